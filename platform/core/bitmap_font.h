@@ -1,0 +1,16 @@
+// A font of fixed cells for code page 1252, which draws without a window system.
+#pragma once
+
+#include <cstdint>
+#include <span>
+
+namespace zarvo {
+
+struct BitmapFont {
+    int width = 0;  ///< of a cell, at most 16
+    int height = 0;
+    /// 256 glyphs of `height` rows each, top first; bit 0 is the leftmost pixel. Not owned.
+    std::span<const std::uint16_t> rows;
+};
+
+}  // namespace zarvo

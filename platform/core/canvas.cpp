@@ -1,0 +1,147 @@
+// The canvas's pixels, copies and texts. Its figures are in canvas_figures.cpp.
+#include "platform/core/canvas.h"
+
+#include <QFont>
+#include <QFontMetrics>
+#include <QPainter>
+
+namespace zarvo {
+namespace {
+
+constexpr QRgb kOpaque = 0xFF000000;
+constexpr double kPixelsPerPoint = 96.0 / 72.0;
+constexpr int kTextFlags = Qt::AlignLeft | Qt::AlignTop | Qt::TextDontClip | Qt::TextExpandTabs;
+
+QRect SourceOf(const QImage& picture, QRect source) { return source.isNull() ? picture.rect() : source; }
+
+QString FamilyFor(const QString& name) {
+    if (name.startsWith("Verdana", Qt::CaseInsensitive)) return "DejaVu Sans";
+    if (name.startsWith("Times", Qt::CaseInsensitive)) return "Liberation Serif";
+    if (name.startsWith("Courier", Qt::CaseInsensitive)) return "Liberation Mono";
+    return "Liberation Sans";
+}
+
+}  // namespace
+
+QFont Font::ToQt() const {
+    QFont font(FamilyFor(name));
+    font.setPixelSize(std::max(1, qRound(size * kPixelsPerPoint)));
+    font.setBold(bold);
+    font.setItalic(italic);
+    font.setUnderline(underline);
+    font.setStyleStrategy(QFont::NoSubpixelAntialias);
+    return font;
+}
+
+void Canvas::Resize(QSize size, Colour background) {
+    size = size.expandedTo({0, 0});
+    if (size != image_.size()) {
+        const QImage old = std::exchange(image_, QImage(size, QImage::Format_RGB32));
+        ResetClip();
+        Clear(background);
+        DrawImage({0, 0}, old);
+    }
+    ResetClip();
+}
+
+QImage& Canvas::Pixels() {
+    if (!std::exchange(dirty_, true) && changed_) changed_();
+    return image_;
+}
+
+Colour Canvas::Pixel(QPoint point) const {
+    return image_.rect().contains(point) ? image_.pixel(point) & ~kOpaque : colours::kBlack;
+}
+void Canvas::SetPixel(QPoint point, Colour colour) { Paint(point.y(), point.x(), point.x() + 1, colour); }
+void Canvas::Clear(Colour colour) { Pixels().fill(colour | kOpaque); }
+
+void Canvas::FillRect(QRect rect, Colour colour) {
+    rect &= clip_;
+    for (int y = rect.top(); y <= rect.bottom(); ++y) Paint(y, rect.left(), rect.right() + 1, colour);
+}
+
+void Canvas::Paint(int y, int left, int right, Colour colour) {
+    left = std::max(left, clip_.left());
+    right = std::min(right, clip_.right() + 1);
+    if (y < clip_.top() || y > clip_.bottom() || left >= right) return;
+    // Every mix mode is (pixel & keep) ^ flip.
+    QRgb keep = 0, flip = colour;
+    switch (mix) {
+        case MixMode::Copy: break;
+        case MixMode::Black: flip = 0; break;
+        case MixMode::White: flip = ~0U; break;
+        case MixMode::Invert: keep = flip = ~0U; break;
+        case MixMode::Xor: keep = ~0U; break;
+        case MixMode::NotXor: keep = ~0U, flip = ~colour; break;
+        case MixMode::And: keep = colour, flip = 0; break;
+        case MixMode::Or: keep = ~colour; break;
+        case MixMode::Nop: return;
+    }
+    auto* row = reinterpret_cast<QRgb*>(Pixels().scanLine(y));
+    if (keep == 0) {
+        std::fill(row + left, row + right, flip | kOpaque);
+        return;
+    }
+    for (int x = left; x < right; ++x) row[x] = ((row[x] & keep) ^ flip) | kOpaque;
+}
+
+void Canvas::DrawText(QPoint topLeft, const QString& text) {
+    if (clip_.isEmpty() || text.isEmpty() || topLeft.x() > clip_.right() || topLeft.y() > clip_.bottom()) return;
+    QPainter painter(&Pixels());
+    painter.setClipRect(clip_);
+    painter.setFont(font.ToQt());
+    painter.setPen(QColor(textColour));
+    painter.drawText(QRect(topLeft, QSize(1, 1)), kTextFlags, QString(text).remove(u'\r'));
+}
+
+QSize Canvas::TextSize(const QString& text) const {
+    return QFontMetrics(font.ToQt()).size(Qt::TextExpandTabs, QString(text).remove(u'\r'));
+}
+
+void Canvas::DrawText(QPoint topLeft, std::string_view text, const BitmapFont& bitmapFont) {
+    if (bitmapFont.rows.size() < std::size_t(256 * bitmapFont.height)) return;
+    QRect cell(topLeft, QSize(bitmapFont.width, bitmapFont.height));
+    for (const unsigned char glyph : text) {
+        const QRect shown = cell & clip_;
+        for (int y = shown.top(); y <= shown.bottom(); ++y) {
+            const unsigned bits = bitmapFont.rows[glyph * bitmapFont.height + y - cell.top()];
+            if (bits == 0) continue;
+            auto* row = reinterpret_cast<QRgb*>(Pixels().scanLine(y));
+            for (int x = shown.left(); x <= shown.right(); ++x)
+                if (bits >> (x - cell.left()) & 1) row[x] = textColour | kOpaque;
+        }
+        cell.translate(bitmapFont.width, 0);
+    }
+}
+
+void Canvas::DrawImage(QPoint to, const QImage& picture, QRect source) {
+    if (clip_.isEmpty() || picture.isNull()) return;
+    const QImage held = picture;  // it may be this canvas's own
+    QPainter painter(&Pixels());
+    painter.setClipRect(clip_);
+    painter.drawImage(to, held, SourceOf(held, source));
+}
+
+void Canvas::DrawKeyed(QPoint to, const QImage& picture, Colour key, QRect source) {
+    const QImage from = picture.depth() == 32 ? picture : picture.convertToFormat(QImage::Format_RGB32);
+    source = SourceOf(from, source);
+    const QPoint shift = to - source.topLeft();
+    const QRect shown = (source & from.rect()).translated(shift) & clip_;
+    for (int y = shown.top(); y <= shown.bottom(); ++y) {
+        const auto* in = reinterpret_cast<const QRgb*>(from.constScanLine(y - shift.y()));
+        auto* out = reinterpret_cast<QRgb*>(Pixels().scanLine(y));
+        for (int x = shown.left(); x <= shown.right(); ++x)
+            if (const QRgb pixel = in[x - shift.x()] | kOpaque; pixel != (key | kOpaque)) out[x] = pixel;
+    }
+}
+
+void Canvas::DrawStretched(QRect to, const QImage& picture, QRect source, bool smooth) {
+    if (clip_.isEmpty() || picture.isNull()) return;
+    const QImage held = picture;
+    QPainter painter(&Pixels());
+    painter.setClipRect(clip_);
+    painter.setRenderHint(QPainter::SmoothPixmapTransform, smooth);
+    painter.drawImage(to, held, SourceOf(held, source));
+}
+
+}  // namespace zarvo

@@ -1,0 +1,145 @@
+// A picture that keeps its pen, brush, font, text colour, clip and mix mode between calls.
+//
+// One 32-bit image, origin at the top left. Figures have no antialiasing; right and bottom edges are excluded; a
+// line's last pixel is not drawn; text is placed by its top left corner. Each figure touches a pixel once, so Xor and
+// NotXor drawn twice restore the picture. Coordinates may lie far outside. Only `DrawText` and `TextSize` need an
+// application object.
+#pragma once
+
+#include <QImage>
+#include <QRect>
+#include <QString>
+#include <functional>
+#include <span>
+#include <string_view>
+#include <vector>
+
+#include "platform/core/bitmap_font.h"
+#include "platform/core/types.h"
+
+class QFont;
+
+namespace zarvo {
+
+/// How a figure's colour meets the picture. Texts and copies always use Copy.
+enum class MixMode { Black = 1, Invert = 6, Xor = 7, And = 9, NotXor = 10, Nop = 11, Copy = 13, Or = 15, White = 16 };
+
+/// A pen wider than one pixel is always solid, with round ends.
+enum class LineStyle { Solid = 0, Dash = 1, Dot = 2, DashDot = 3, DashDotDot = 4, None = 5, InsideSolid = 6 };
+
+enum class FillStyle {
+    Solid = 0,
+    None = 1,
+    Horizontal = 2,
+    Vertical = 3,
+    UpDiagonal = 4,
+    DownDiagonal = 5,
+    Cross = 6,
+    DiagonalCross = 7
+};
+
+struct Pen {
+    Colour colour = colours::kBlack;
+    int width = 1;
+    LineStyle style = LineStyle::Solid;
+};
+
+struct Brush {
+    Colour colour = colours::kBlack;
+    FillStyle style = FillStyle::None;
+};
+constexpr Brush SolidBrush(Colour colour) { return {colour, FillStyle::Solid}; }
+
+struct Font {
+    QString name = "Arial";  ///< "Verdana", "Times..." and "Courier..." have stand-ins; all others are drawn as Arial
+    double size = 9.75;      ///< points, at 96 pixels to the inch
+    bool bold = false;
+    bool italic = false;
+    bool underline = false;
+
+    bool operator==(const Font&) const = default;
+    QFont ToQt() const;
+};
+
+class Canvas {
+public:
+    Canvas() = default;
+    explicit Canvas(QSize size, Colour background = colours::kWhite) { Resize(size, background); }
+
+    Pen pen;
+    Brush brush;
+    Font font;
+    Colour textColour = colours::kBlack;
+    MixMode mix = MixMode::Copy;
+
+    int Width() const { return image_.width(); }
+    int Height() const { return image_.height(); }
+    QSize Size() const { return image_.size(); }
+    /// Keeps what fits, fills the rest, and ends the clip.
+    void Resize(QSize size, Colour background = colours::kWhite);
+
+    /// Format_RGB32: pixels are 0xFFRRGGBB.
+    const QImage& Image() const { return image_; }
+    /// For drawing straight into the pixels (the top byte must stay 0xFF), or with a QPainter. Ask again for each
+    /// drawing.
+    QImage& Pixels();
+    /// Called at the first change after `ChangesShown`, so that a window can ask to be painted.
+    void OnChange(std::function<void()> changed) { changed_ = std::move(changed); }
+    void ChangesShown() { dirty_ = false; }
+
+    QRect Clip() const { return clip_; }
+    void SetClip(QRect clip) { clip_ = clip & image_.rect(); }
+    void ResetClip() { clip_ = image_.rect(); }
+
+    /// Black outside the picture.
+    Colour Pixel(QPoint point) const;
+    void SetPixel(QPoint point, Colour colour);
+    /// The whole picture, whatever the clip and the mix mode.
+    void Clear(Colour colour);
+    void FillRect(QRect rect, Colour colour);
+
+    // Outlined with the pen; closed figures are filled with the brush.
+    void Line(QPoint from, QPoint to);
+    void Polyline(std::span<const QPoint> points);
+    void Polygon(std::span<const QPoint> points);  ///< even-odd
+    void Rectangle(QRect rect);
+    void Ellipse(QRect bounds);
+    void Circle(QPoint centre, int radius);
+    /// Anticlockwise on the screen; angles in degrees from three o'clock.
+    void Arc(QPoint centre, int radius, double fromDegrees, double toDegrees);
+
+    /// In `font` and `textColour`, on a transparent ground. A line break starts a new line.
+    void DrawText(QPoint topLeft, const QString& text);
+    QSize TextSize(const QString& text) const;
+    /// Single bytes in a bitmap font, in `textColour`.
+    void DrawText(QPoint topLeft, std::string_view text, const BitmapFont& bitmapFont);
+
+    /// Copies `source` (the whole picture when null); an alpha channel is blended.
+    void DrawImage(QPoint to, const QImage& picture, QRect source = {});
+    /// Copies all but the pixels of one exact colour. Quickest for 32-bit pictures.
+    void DrawKeyed(QPoint to, const QImage& picture, Colour key, QRect source = {});
+    void DrawStretched(QRect to, const QImage& picture, QRect source = {}, bool smooth = true);
+
+private:
+    struct Run {
+        int y, left, right;  // right is excluded
+    };
+
+    void Paint(int y, int left, int right, Colour colour);
+    void PaintBrush(int y, int left, int right);
+    void PaintRuns();
+    void Outline(std::span<const QPoint> points, bool closed);
+    void ThinLine(QPoint from, QPoint to, int& dashStep);
+    void WideLine(QPoint from, QPoint to);
+    void AddRun(int y, double left, double right);
+
+    QImage image_;
+    QRect clip_;
+    std::function<void()> changed_;
+    bool dirty_ = false;
+    std::vector<Run> runs_;  // of the outline being drawn; kept to spare allocations
+    std::vector<double> crossings_;
+    std::vector<QPoint> points_;
+};
+
+}  // namespace zarvo

@@ -1,0 +1,168 @@
+#include "platform/core/files.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <QDir>
+#include <QFileInfo>
+#include <QSaveFile>
+#include <QStorageInfo>
+#include <cstdio>
+
+#include "platform/core/log.h"
+#include "platform/core/paths.h"
+#include "platform/core/text.h"
+
+namespace zarvo::files {
+namespace {
+
+using paths::Resolve;
+
+constexpr qint64 kCopyBlock = 1 << 20;
+constexpr qint64 kLargestRead = qint64(1) << 30;
+
+constinit const FailingDisk* failingDisk = nullptr;
+
+bool Refused(const QString& path) { return failingDisk && failingDisk->Fails(path); }
+
+bool Failed(const char* action, const QString& name, const QString& reason) {
+    Log(QString("could not %1 %2: %3").arg(action, name, reason));
+    return false;
+}
+
+bool WriteAll(QFileDevice& file, const QByteArray& bytes) {
+    if (!Refused(file.fileName())) return file.write(bytes) == bytes.size();
+    file.write(bytes.left(bytes.size() / 2));
+    return false;
+}
+
+// A new name survives a power cut only when its folder has reached the disk too.
+void FlushFolderOf(const QString& path) {
+    const int folder =
+        ::open(QFile::encodeName(QFileInfo(path).path()).constData(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (folder < 0) return;
+    ::fsync(folder);
+    ::close(folder);
+}
+
+bool Replace(const QString& name, const std::function<bool(QFileDevice&)>& fill) {
+    QSaveFile file(Resolve(name));
+    if (!file.open(QIODevice::WriteOnly) || !fill(file) || !file.flush() || ::fsync(file.handle()) != 0 ||
+        !file.commit())
+        return Failed("save", name, file.errorString());
+    FlushFolderOf(file.fileName());
+    return true;
+}
+
+QStringList Entries(const QString& folder, const QString& patterns, QDir::Filters kind) {
+    const QString path = Resolve(folder);
+    if (path.isEmpty()) return {};
+    return QDir(path).entryList(QString(patterns).replace("*.*", "*").split(u';'), kind, QDir::Name | QDir::IgnoreCase);
+}
+
+}  // namespace
+
+bool Exists(const QString& name) { return QFileInfo(Resolve(name)).isFile(); }
+bool FolderExists(const QString& name) { return QFileInfo(Resolve(name)).isDir(); }
+QDateTime Modified(const QString& name) { return QFileInfo(Resolve(name)).lastModified(); }
+qint64 FreeSpace(const QString& folder) { return QStorageInfo(Resolve(folder)).bytesAvailable(); }
+bool IsWritable(const QString& name) { return QFileInfo(Resolve(name)).isWritable() && !Refused(Resolve(name)); }
+
+qint64 Size(const QString& name) {
+    const QFileInfo file(Resolve(name));
+    return file.isFile() ? file.size() : -1;
+}
+
+QStringList List(const QString& folder, const QString& patterns) { return Entries(folder, patterns, QDir::Files); }
+QStringList ListFolders(const QString& folder) { return Entries(folder, "*", QDir::Dirs | QDir::NoDotAndDotDot); }
+
+std::optional<QByteArray> Read(const QString& name, qint64 offset, qint64 count) {
+    QFile file(Resolve(name));
+    if (!QFileInfo(file).isFile() || !file.open(QIODevice::ReadOnly) || offset < 0 || !file.seek(offset))
+        return std::nullopt;
+    const qint64 left = std::max<qint64>(file.size() - offset, 0);
+    const qint64 wanted = count < 0 ? left : std::min(count, left);
+    if (wanted > kLargestRead) return std::nullopt;
+    QByteArray bytes = file.read(wanted);
+    return bytes.size() == wanted ? std::optional(std::move(bytes)) : std::nullopt;
+}
+
+std::optional<QStringList> ReadLines(const QString& name) {
+    const auto bytes = Read(name);
+    if (!bytes) return std::nullopt;
+    QStringList lines = text::Decode(*bytes).replace("\r\n", "\n").replace(u'\r', u'\n').split(u'\n');
+    if (lines.back().isEmpty()) lines.removeLast();
+    return lines;
+}
+
+bool Save(const QString& name, const QByteArray& bytes) {
+    return Replace(name, [&](QFileDevice& file) { return WriteAll(file, bytes); });
+}
+
+bool SaveLines(const QString& name, const QStringList& lines) {
+    return Save(name, lines.isEmpty() ? QByteArray() : text::Encode(lines.join("\r\n") + "\r\n"));
+}
+
+bool Append(const QString& name, const QByteArray& bytes, qint64 recordSize) {
+    const qint64 size = std::max<qint64>(Size(name), 0);
+    const qint64 torn = size % recordSize;
+    if (torn != 0 && !QFile::resize(Resolve(name), size - torn)) return Failed("mend", name, "its last record is torn");
+    return WriteAt(name, size - torn, bytes);
+}
+
+bool WriteAt(const QString& name, qint64 offset, const QByteArray& bytes) {
+    QFile file(Resolve(name));
+    if (!file.open(QIODevice::ReadWrite | QIODevice::Unbuffered)) return Failed("open", name, file.errorString());
+    const qint64 size = file.size();
+    if (!file.seek(offset) || !WriteAll(file, bytes) || ::fdatasync(file.handle()) != 0) {
+        const QString reason = file.errorString();
+        file.resize(size);
+        return Failed("write", name, reason);
+    }
+    if (size == 0) FlushFolderOf(file.fileName());
+    return true;
+}
+
+bool Copy(const QString& from, const QString& to) {
+    QFile source(Resolve(from));
+    if (!QFileInfo(source).isFile() || !source.open(QIODevice::ReadOnly))
+        return Failed("read", from, source.errorString());
+    return Replace(to, [&](QFileDevice& file) {
+        while (source.pos() < source.size()) {
+            const QByteArray block = source.read(kCopyBlock);
+            if (block.isEmpty() || !WriteAll(file, block)) return false;
+        }
+        return true;
+    });
+}
+
+bool Rename(const QString& from, const QString& to) {
+    const QString target = Resolve(to);
+    if (Refused(target) ||
+        std::rename(QFile::encodeName(Resolve(from)).constData(), QFile::encodeName(target).constData()) != 0)
+        return Failed("rename", from, qt_error_string());
+    FlushFolderOf(target);
+    return true;
+}
+
+bool Remove(const QString& name) {
+    QFile file(Resolve(name));
+    return !file.exists() || file.remove() || Failed("delete", name, file.errorString());
+}
+
+bool MakeFolder(const QString& name) {
+    const QString path = Resolve(name);
+    return (!path.isEmpty() && QDir().mkpath(path)) || Failed("make", name, qt_error_string());
+}
+
+bool RemoveFolder(const QString& name) {
+    const QString path = Resolve(name);
+    return !path.isEmpty() && path != paths::BaseFolder() && QDir(path).removeRecursively();
+}
+
+FailingDisk::FailingDisk(std::function<bool(const QString&)> fails) : fails_(std::move(fails)) { failingDisk = this; }
+FailingDisk::FailingDisk(const QString& part)
+    : FailingDisk([part](const QString& path) { return path.contains(part, Qt::CaseInsensitive); }) {}
+FailingDisk::~FailingDisk() { failingDisk = nullptr; }
+
+}  // namespace zarvo::files

@@ -1,0 +1,62 @@
+// Whole files and folders, by the names of paths.h. Every change says whether it succeeded and logs why it didn't.
+#pragma once
+
+#include <QByteArray>
+#include <QDateTime>
+#include <QStringList>
+#include <functional>
+#include <optional>
+
+namespace zarvo::files {
+
+bool Exists(const QString& name);  ///< a file, not a folder
+bool FolderExists(const QString& name);
+qint64 Size(const QString& name);  ///< -1 when it is missing
+QDateTime Modified(const QString& name);
+qint64 FreeSpace(const QString& folder);
+bool IsWritable(const QString& name);
+
+/// The names (without folder) that match "*.rou" or "*.jpg;*.bmp" in any letter case, sorted likewise.
+QStringList List(const QString& folder, const QString& patterns = "*");
+QStringList ListFolders(const QString& folder);
+
+/// Up to `count` bytes from `offset`; by default the whole file. Nothing when it can't be read.
+std::optional<QByteArray> Read(const QString& name, qint64 offset = 0, qint64 count = -1);
+/// The lines of a text in code page 1252, with any line end.
+std::optional<QStringList> ReadLines(const QString& name);
+
+/// Writes a temporary file, flushes it to the disk and renames it: the file is the old one or the new one.
+[[nodiscard]] bool Save(const QString& name, const QByteArray& bytes);
+/// Likewise, in code page 1252, with CR LF after every line.
+[[nodiscard]] bool SaveLines(const QString& name, const QStringList& lines);
+/// Appends and flushes to the disk. With a record size, a torn last record is cut off first. A failure leaves the
+/// file as long as it was.
+[[nodiscard]] bool Append(const QString& name, const QByteArray& bytes, qint64 recordSize = 1);
+/// Writes at an offset and flushes to the disk, making the file when it is missing; for files that grow by slots.
+[[nodiscard]] bool WriteAt(const QString& name, qint64 offset, const QByteArray& bytes);
+/// Copies as safely as `Save` writes.
+[[nodiscard]] bool Copy(const QString& from, const QString& to);
+/// Replaces `to` when it exists.
+[[nodiscard]] bool Rename(const QString& from, const QString& to);
+/// True when the file is gone afterwards.
+bool Remove(const QString& name);
+bool MakeFolder(const QString& name);
+bool RemoveFolder(const QString& name);  ///< with all that it holds
+
+/// A failing disk for tests: while the object lives, a write to a real path for which `fails` is true stops half way.
+class FailingDisk {
+public:
+    explicit FailingDisk(std::function<bool(const QString& realPath)> fails);
+    /// Fails for every path that contains the text.
+    explicit FailingDisk(const QString& part);
+    ~FailingDisk();
+    FailingDisk(const FailingDisk&) = delete;
+    FailingDisk& operator=(const FailingDisk&) = delete;
+
+    bool Fails(const QString& realPath) const { return fails_(realPath); }
+
+private:
+    std::function<bool(const QString&)> fails_;
+};
+
+}  // namespace zarvo::files

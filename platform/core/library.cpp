@@ -1,0 +1,33 @@
+#include "platform/core/library.h"
+
+#include <dlfcn.h>
+
+#include <QFileInfo>
+
+#include "platform/core/log.h"
+#include "platform/core/paths.h"
+
+namespace zarvo {
+
+Library::Library(const QString& name) {
+    const QString path = paths::Resolve(Folder() + "/lib" + paths::StemOf(name) + ".so");
+    handle_ = dlopen(QFile::encodeName(path).constData(), RTLD_NOW | RTLD_LOCAL);
+    if (handle_) return;
+    error_ = QString::fromLocal8Bit(dlerror());
+    Log(error_);
+}
+
+Library::~Library() {
+    if (handle_) dlclose(handle_);
+}
+
+QString Library::Folder() {
+    static constexpr char kInThisLibrary = 0;
+    Dl_info self{};
+    dladdr(&kInThisLibrary, &self);
+    return QFileInfo(QFile::decodeName(self.dli_fname)).canonicalPath();
+}
+
+void* Library::Address(const char* name) const { return handle_ ? dlsym(handle_, name) : nullptr; }
+
+}  // namespace zarvo

@@ -1,0 +1,115 @@
+#include "platform/core/paths.h"
+
+#include <QDir>
+#include <QFileInfo>
+#include <QStorageInfo>
+
+#include "platform/core/files.h"
+
+namespace zarvo::paths {
+namespace {
+
+struct Drives {
+    QString base = QDir::currentPath();
+    std::optional<QStringList> cards;  // scanned at first need
+};
+
+// The root object of this library.
+Drives& TheDrives() {
+    static Drives drives;
+    return drives;
+}
+
+QString Slashed(QString name) { return name.replace(u'\\', u'/'); }
+bool HasDrive(const QString& name) { return name.size() >= 2 && name[1] == u':' && name[0].isLetter(); }
+
+QString DriveRoot(char letter) {
+    if (letter == kBaseDrive) return TheDrives().base;
+    if (!TheDrives().cards) ScanCards();
+    return TheDrives().cards->value(letter - kFirstCardDrive);
+}
+
+QString MatchingEntry(const QString& folder, const QString& part) {
+    if (QFileInfo::exists(folder + u'/' + part)) return part;
+    const auto filter = QDir::AllEntries | QDir::Hidden | QDir::System | QDir::NoDotAndDotDot;
+    for (const QString& entry : QDir(folder + u'/').entryList(filter, QDir::NoSort))
+        if (entry.compare(part, Qt::CaseInsensitive) == 0) return entry;
+    return part;
+}
+
+QStringList RemovableMedia() {
+    QStringList roots;
+    for (const QStorageInfo& volume : QStorageInfo::mountedVolumes())
+        if (const QString root = volume.rootPath(); root.startsWith("/media/") || root.startsWith("/run/media/"))
+            roots << root;
+    roots.sort();
+    return roots;
+}
+
+}  // namespace
+
+QString BaseFolder() { return TheDrives().base; }
+void SetBaseFolder(const QString& realPath) { TheDrives() = {QDir(realPath).absolutePath(), std::nullopt}; }
+
+std::vector<char> ScanCards() {
+    TheDrives().cards.emplace();
+    QStringList roots = RemovableMedia();
+    for (const QByteArray& line : files::Read("DataEN/cards.txt").value_or(QByteArray()).split('\n')) {
+        if (line.trimmed().isEmpty()) continue;
+        if (const QString root = Resolve(QString::fromUtf8(line.trimmed())); QFileInfo(root).isDir()) roots << root;
+    }
+    roots.removeDuplicates();
+    TheDrives().cards = roots.mid(0, kLastCardDrive - kFirstCardDrive + 1);
+    std::vector<char> letters;
+    for (qsizetype i = 0; i < TheDrives().cards->size(); ++i) letters.push_back(char(kFirstCardDrive + i));
+    return letters;
+}
+
+QString Resolve(const QString& name) {
+    if (name.isEmpty() || name.contains(QChar(0))) return {};
+    QString rest = Slashed(name);
+    QString path;
+    if (HasDrive(rest)) {
+        path = DriveRoot(rest[0].toUpper().toLatin1());
+        if (path.isEmpty()) return {};
+        rest.remove(0, 2);
+    } else if (!name.startsWith(u'/')) {
+        path = TheDrives().base;
+    }
+    QStringList parts;
+    for (const QString& part : rest.split(u'/', Qt::SkipEmptyParts)) {
+        if (part == u"..") {
+            if (parts.isEmpty()) return {};
+            parts.removeLast();
+        } else if (part != u".") {
+            parts << part;
+        }
+    }
+    if (parts.isEmpty()) return path.isEmpty() ? "/" : path;
+    if (QString exact = path + u'/' + parts.join(u'/'); QFileInfo::exists(exact)) return exact;
+    for (const QString& part : parts) path += u'/' + MatchingEntry(path, part);
+    return path;
+}
+
+std::optional<QString> Inside(const QString& folder, const QString& name) {
+    const QString slashed = Slashed(name);
+    if (name.isEmpty() || HasDrive(name) || slashed.startsWith(u'/') || name.contains(QChar(0)) ||
+        slashed.split(u'/').contains(".."))
+        return std::nullopt;
+    return folder.isEmpty() || Slashed(folder).endsWith(u'/') ? folder + name : folder + u'\\' + name;
+}
+
+bool IsPlainName(const QString& name) {
+    const auto forbidden = [](QChar c) { return c.unicode() < u' ' || QStringView(u"\\/:*?\"<>|").contains(c); };
+    return !name.trimmed().isEmpty() && name != u"." && name != u".." && std::ranges::none_of(name, forbidden);
+}
+
+QString FolderOf(const QString& name) { return name.left(Slashed(name).lastIndexOf(u'/') + 1); }
+QString FileNameOf(const QString& name) { return name.mid(FolderOf(name).size()); }
+
+QString StemOf(const QString& name) {
+    const QString file = FileNameOf(name);
+    return file.contains(u'.') ? file.left(file.lastIndexOf(u'.')) : file;
+}
+
+}  // namespace zarvo::paths

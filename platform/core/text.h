@@ -1,0 +1,41 @@
+// Numbers and dates as texts and back. Always with a decimal point and English names, whatever the user's locale.
+#pragma once
+
+#include <QByteArray>
+#include <QDateTime>
+#include <QString>
+#include <cstdint>
+#include <optional>
+
+#include "platform/core/types.h"
+
+namespace zarvo::text {
+
+/// A number by a pattern: "0" is a digit, "#" a digit where needed, "." the point, a "," between digits groups the
+/// thousands; anything else stands as it is. Halves round away from zero: "#0.0" gives "0.3" for 0.25.
+QString Format(double value, const QString& pattern);
+
+/// A date and time by a pattern: d dd ddd dddd, m mm mmm mmmm (minutes after an hour or before seconds), yy yyyy,
+/// h hh, n nn, s ss, AM/PM; any letter case; a backslash or double quotes keep characters as they are.
+QString Format(const QDateTime& time, const QString& pattern, Language language = Language::English);
+
+/// The shortest text of a number, with at most `digits` significant digits (7 suits a float).
+QString Number(double value, int digits = 15);
+
+/// To a whole number, halves to even. Out of range gives the nearest limit, not-a-number 0.
+std::int32_t RoundToInt(double value);
+/// To a whole number, downwards; limited likewise.
+std::int32_t FloorToInt(double value);
+/// To a whole number, towards zero; limited likewise.
+std::int32_t TruncateToInt(double value);
+
+/// The number that the text begins with; blanks are skipped; 0 when there is none.
+double LeadingNumber(const QString& text);
+/// The whole text as a finite number, with a point or a comma; nothing when it isn't one.
+std::optional<double> ParseNumber(const QString& text);
+
+/// Code page 1252. A character that it lacks becomes "?".
+QByteArray Encode(const QString& text);
+QString Decode(QByteArrayView bytes);
+
+}  // namespace zarvo::text

@@ -1,0 +1,58 @@
+// The small value types that every layer shares.
+#pragma once
+
+#include <QRgb>
+#include <QString>
+#include <cstdint>
+
+namespace zarvo {
+
+enum class Language { Norwegian = 0, English = 1 };
+
+/// A text in both languages.
+struct TextPair {
+    QString norwegian;
+    QString english;
+
+    const QString& operator[](Language language) const { return language == Language::Norwegian ? norwegian : english; }
+    bool operator==(const TextPair&) const = default;
+    /// The same text in both languages.
+    static TextPair Both(const QString& text) { return {text, text}; }
+};
+inline TextPair operator+(const TextPair& a, const TextPair& b) {
+    return {a.norwegian + b.norwegian, a.english + b.english};
+}
+inline TextPair operator+(const TextPair& a, const QString& b) { return {a.norwegian + b, a.english + b}; }
+inline TextPair operator+(const QString& a, const TextPair& b) { return {a + b.norwegian, a + b.english}; }
+
+/// Millionths of a degree; east and north are positive.
+using Micro = std::int32_t;
+constexpr double kMicroPerDegree = 1'000'000.0;
+constexpr double ToDegrees(Micro value) { return value / kMicroPerDegree; }
+/// Rounds halves to even.
+Micro ToMicro(double degrees);
+
+struct Position {
+    Micro lon = 0;
+    Micro lat = 0;
+    bool operator==(const Position&) const = default;
+};
+
+/// 0xRRGGBB; the top byte is ignored.
+using Colour = QRgb;
+constexpr Colour Rgb(int red, int green, int blue) {
+    return Colour((red & 255) << 16 | (green & 255) << 8 | (blue & 255));
+}
+/// Files keep colours as 0x00BBGGRR. The conversion is its own inverse.
+constexpr Colour SwapRedBlue(std::uint32_t value) { return Rgb(int(value), int(value >> 8), int(value >> 16)); }
+
+namespace colours {
+constexpr Colour kBlack = 0x000000, kWhite = 0xFFFFFF, kRed = 0xFF0000, kGreen = 0x00FF00, kBlue = 0x0000FF,
+                 kYellow = 0xFFFF00, kMagenta = 0xFF00FF, kCyan = 0x00FFFF, kNavy = 0x000080, kDarkRed = 0xC00000,
+                 kDarkGreen = 0x008000, kGrey = 0x808080, kSilver = 0xC0C0C0, kLightGrey = 0xE0E0E0;
+}
+
+/// Stored window places are in twips.
+constexpr int kTwipsPerPixel = 15;
+
+}  // namespace zarvo
