@@ -1,0 +1,150 @@
+// What every subsystem calls: questions and messages, waits, sounds and cursors, the layout of
+// the panels, the display switches and Esc. The arithmetic and the text helpers under logic/ need
+// no Program and can be included by themselves.
+#pragma once
+
+#include <QPoint>
+#include <QRect>
+#include <QString>
+#include <functional>
+
+#include "program/common/logic/arithmetic.h"
+#include "program/common/logic/distance_text.h"
+#include "program/common/logic/text_checks.h"
+#include "program/common/state.h"
+#include "program/common/words.h"
+
+namespace zarvo {
+class Program;
+}
+
+namespace zarvo::common {
+
+// Registers the handlers of keys, questions, tool panels, close buttons and the main window.
+void Connect(Program& p);
+
+// ---- Questions and messages
+
+enum class Buttons { Ok = 1, YesNo = 2 };
+enum class AutomaticYes { No, After20Seconds };
+
+// Asks in the floating question window and waits, with the navigation cycle running. True for yes
+// or OK (also left in gnYesNoAnswer); false for no, Esc and the end of the program.
+bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons,
+              AutomaticYes automatic = AutomaticYes::No);
+// Asks in the main window's own panel, without automatic yes or alarm; for the start and the
+// chart cards. An empty caption leaves "Yes" or "No".
+bool AskYesNoCaptions(Program& p, const Words& title, const Words& text, Buttons buttons, bool focusOnYes,
+                      const Words& yesCaption = {}, const Words& noCaption = {});
+// Puts the next question at this place instead of at the pointer (sets gbYesNoPlaced).
+void PlaceQuestion(Program& p, int left = 70, int top = 160);
+
+// Opens the input box and returns; with `refresh`, shows new texts in the box that is open.
+void ShowInputBox(Program& p, const Words& prompt, const QString& text, bool refresh = false);
+// Sets gsInputPurpose, opens the input box and waits for gbInputDone. The box's text.
+QString AskForText(Program& p, const QString& purpose, const Words& prompt, const QString& text);
+
+// Shows a notice in the message panel and returns.
+void ShowMessage(Program& p, const Words& text);
+// A plain box with an OK button, for when the program can't go on. Waits.
+void ShowMessageBox(Program& p, const QString& title, const QString& text);
+
+enum class ModeButtons { None = 0, One = 1, OkAndCancel = 2, Hidden = 3 };
+// Shows the yellow mode panel over the data boxes and returns.
+void ShowModePanel(Program& p, const Words& title, const Words& firstLine, const Words& secondLine, ModeButtons buttons,
+                   const Words& caption = {});
+
+// ---- Small helpers
+
+// The text in the program's language.
+QString Text(const Program& p, const Words& words);
+// Lets pending events run, and waits.
+void WaitSeconds(Program& p, double seconds);
+// Plays "alarm", "notify", "click", "shutter" or "arrow". Only "alarm" and forced sounds are heard
+// with the sound effects off; each of those is played after a wait of half a second.
+void Playing(Program& p, const QString& sound, int repeat = 1, bool force = false);
+
+inline constexpr const char* kHandWhite = "HandWhite.cur";
+inline constexpr const char* kHandBlack = "HandBlack.cur";
+inline constexpr const char* kArrowCursor = "PilMedium.cur";
+inline constexpr const char* kCrossCursor = "KorsMedium.cur";
+// Changes the pointer's shape; cheap when it has that shape already.
+void CursorChange(Program& p, const QString& name);
+// gnLastActivity = now.
+void NoteActivity(Program& p);
+
+// The distance in the user's unit, or always in nautical miles.
+QString DistanceString(const Program& p, double distance, bool nauticalMiles = false);
+QString DistanceStringShort(const Program& p, double distance);
+
+// Whether an ordinary file matches the drive path, which may end in a pattern with "*" and "?".
+bool FileExists(const Program& p, const QString& path);
+// The present time as "10-Dec-2026 15:04:54.37".
+QString MyTime(const Program& p);
+
+// The progress bar on the chart: shown one step wide, widened step by step, hidden.
+void StartProgressBar(Program& p, int steps);
+void StepProgressBar(Program& p);
+void HideProgressBar(Program& p);
+
+// ---- Layout: each places one region from the panels that are visible now
+
+// Confines the pointer to the chart area in full screen, frees it in a normal window.
+void NoMouseClip(Program& p);
+// Confines the pointer to a rectangle of the screen, which is kept in grCursorClip.
+void ClipPointer(Program& p, const QRect& rectangle);
+// North arrow, prediction panel, warnings and the autopilot's stop panel.
+void ArrangeTopPanels(Program& p);
+// Manager, settings, data-box editor, AIS watch, tutorial, message; then the chart's width.
+void ArrangeRightPanels(Program& p);
+// The tool strip and the buttons right of it.
+void ArrangeToolPanels(Program& p);
+// Mouse help and magnifier above the function-key bar. Redraws the chart.
+void ArrangeLeft(Program& p);
+// Moves the message panel back inside the chart area.
+void KeepMessageOnScreen(Program& p);
+// Whether a chart point is too near an edge for the mark editor to open beside it.
+bool PointNearScreenEdge(Program& p, QPoint point);
+
+// The mouse-position panel gives way to what it covered.
+void HideMousePanel(Program& p);
+// Closes menus, tool panels and information panels, for the full chart view.
+void ClearChartArea(Program& p);
+// Closes the information windows (tides, ports, photos, layers) and waits 0.2 seconds.
+void HideFormsBeforeLoad(Program& p);
+// Shows the floating copy of the menu; in full screen only.
+void ShowFloatMenu(Program& p, bool closeInformationWindows);
+// Closes the panels of the tool strip.
+void CloseToolPanels(Program& p, bool redraw);
+// In full screen shows the tool strip, the buttons beside it and, while recording, the log menu.
+void ShowTopStrip(Program& p);
+// Moves the mouse-help window beyond the right edge of the screen, if the help is on.
+void PutMouseHelpAside(Program& p);
+
+// ---- Switches and Esc
+
+enum class Switch {
+    MouseHelp = 1,
+    CourseUp = 3,
+    RouteLine = 4,
+    RouteNumbers = 5,
+    Marks = 6,
+    Dimmer = 8,
+    Track = 10,
+    ViewAhead = 11,
+    FullChart = 12,
+    SoundEffects = 13,
+    RangeRings = 14,
+    TidesAndCurrents = 15,
+    ChartBoundaries = 17,
+    LightSectors = 18,
+    AnnotationText = 19,
+};
+// Turns a display switch, keeps its check box in step and redraws.
+void ActOnVirtualKey(Program& p, Switch which);
+// What function key F1 to F12 does.
+void ButtonBarAction(Program& p, int number);
+// Ends every mode, question and panel and returns to the plain chart.
+void EscapeAll(Program& p);
+
+}  // namespace zarvo::common

@@ -1,0 +1,42 @@
+#include "program/common/logic/placement.h"
+
+#include <algorithm>
+
+namespace zarvo::common {
+
+QPoint PlaceAtPointer(QPoint pointer, QPoint offset, QSize panel, const ChartArea& area) {
+    constexpr int kReachIntoColumn = 50;
+    constexpr int kGap = 20;
+    constexpr int kHighest = 40;
+    int left = pointer.x() + offset.x();
+    if (left + panel.width() > area.columnLeft + kReachIntoColumn) {
+        left = pointer.x() - panel.width() - kGap;
+    }
+    const int top = std::min(pointer.y() + offset.y(), area.screenHeight - panel.height());
+    return {left, std::max(top, kHighest)};
+}
+
+QPoint PlaceAtChartPoint(QPoint point, QSize window, const ChartArea& area) {
+    constexpr int kColumnGap = 10;
+    constexpr int kLeftGap = 12;
+    const int rightmost = area.columnLeft - kColumnGap - window.width();
+    int left = point.x() - window.width() / 2;
+    left = left > rightmost ? rightmost : std::max(left, kLeftGap);
+
+    const int lowest = area.screenHeight + area.titleHeight - window.height();
+    int top = area.titleHeight + point.y() - window.height() / 2;
+    if (top > lowest) {
+        top = lowest;
+    } else if (top < area.titleHeight + 10) {
+        top = area.titleHeight + 30;
+    }
+    return {left, top};
+}
+
+QPoint KeepOnChart(QPoint place, QSize panel, const ChartArea& area) {
+    const auto within = [](int value, int limit) { return value > limit ? limit : std::max(value, 0); };
+    return {within(place.x(), area.columnLeft - panel.width()),
+            within(place.y(), area.titleHeight + area.screenHeight - panel.height())};
+}
+
+}  // namespace zarvo::common

@@ -1,0 +1,20 @@
+// Checks of typed names, and the replacement of decimal commas.
+#pragma once
+
+#include <QString>
+
+namespace zarvo::common {
+
+// Whether every character of `text` occurs in `valid`, in any letter case.
+bool CheckIfValid(const QString& valid, const QString& text);
+
+// Whether a typed name can name a file. If not, `badCharacter` is the reason, or empty for an
+// empty name.
+bool IsValidFileName(const QString& name, QString& badCharacter);
+
+// The text with its first comma replaced by a dot.
+QString GpxCommaChangedToDot(QString text);
+// The text with every comma replaced by a dot, or by a blank.
+[[nodiscard]] QString Comma2Dot(QString text, bool noDots = false);
+
+}  // namespace zarvo::common

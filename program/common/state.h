@@ -1,0 +1,99 @@
+// Shared state of the common layer: the screen's measures, the window state, the open question,
+// the pointer, and which panels were put aside. Pixels unless a name says otherwise.
+#pragma once
+
+#include <QPoint>
+#include <QRect>
+#include <QString>
+#include <array>
+
+#include "platform/core/clock.h"
+#include "platform/core/types.h"
+
+namespace zarvo::common {
+
+inline constexpr int kOpaque = 255;
+
+// The values of gnYesNoAnswer.
+inline constexpr int kAnswerYes = -1;
+inline constexpr int kAnswerNo = 0;
+
+// The panel that the four yes/no buttons serve.
+enum class YesNoPanel { Question = 1, Mode = 2 };
+
+struct State {
+    // The screen, measured once at the start.
+    int gnScreenWidth = 0;
+    int gnScreenHeight = 0;  // the chart picture's height in full screen
+    int gnTitleHeight = 0;
+    int gnTwipsPerPixelX = 15;
+    int gnTwipsPerPixelY = 15;
+
+    // The main window.
+    int gnWindowLeftPx = 0;
+    int gnWindowTopPx = 0;
+    int gnNormalStateCount = 0;  // times the window has become a normal window
+    int gnMainAlpha = kOpaque;
+    int gnPopupAlpha = 0;  // of the floating windows; 0 until first set
+    int gnSavedAlpha = 0;  // gnMainAlpha when the window last became a normal window
+    bool gbDimmerShown = false;
+
+    // The keyboard.
+    bool gbTaskSwitchLocked = false;
+    int gnKeyboardHook = 0;
+    bool gbAltTabPressed = false;
+    bool gbAltEscPressed = false;
+    bool gbShiftDown = false;
+    bool gbShortcutKeys = true;
+    bool gbKeyRedrawDone = false;  // the one redraw before the first shortcut key has been made
+    bool gbTextEntry = false;      // a text field has the keys; shortcuts are off
+
+    // Questions, the input box and messages.
+    bool gbPopupOpen = false;  // a modal panel or pop-up is open; most handlers return at once
+    bool gbQuestionOpen = false;
+    int gnYesNoAnswer = kAnswerNo;
+    bool gbYesNoDone = false;
+    YesNoPanel gnYesNoPanelKind = YesNoPanel::Mode;
+    bool gbYesNoPlaced = false;  // the caller placed the panel; it is not moved to the pointer
+    Stamp gnYesNoClosedAt;
+    bool gbOkOnly = false;
+    bool gbYesNoFormShown = false;
+    std::array<bool, 4> gaYesNoHover{};  // the button already took the focus from a mouse move
+    bool gbAlarmQuestion = false;        // the next question repeats the alarm while it waits
+    bool gbAskedByTrackSave = false;     // the answer has no follow-up actions
+    bool gbModePanelUp = false;
+    bool gbPanelNotice = false;  // a panel holds back the chart's ordinary click actions
+    bool gbWaitDone = false;     // ends the general modal waits
+    QString gsInputPurpose;
+    bool gbInputDone = false;
+    bool gbInputBoxUp = false;
+    Stamp gnMessageShownAt;  // unset while the message panel is hidden
+
+    // The pointer.
+    Stamp gnLastActivity;
+    QString gsCursorName;
+    QRect grCursorClip;
+    bool gbMouseParked = false;  // the full chart view is on
+
+    // Panels and floating windows.
+    bool gbFullChart = false;  // the data-box column is hidden
+    bool gbCheckGpsReshow = false;
+    bool gbRouteTableReshow = false;
+    bool gbTutorialReshow = false;
+    bool gbWindReshow = false;
+    bool gbMouseHelpReshow = false;
+    bool gbKeyHelpReshow = false;
+    bool gbToolPanelOpen = false;
+    int gnHoverButton = -1;  // function-key button under the pointer, 0 to 11
+    bool gbFloatMenuOpen = false;
+    bool gbIconMenuOpen = false;
+    int gnLastMenuHover = 0;
+    double gnProgressStep = 0;
+
+    // Options.
+    bool gbSoundEffects = false;
+    bool gbMousePosPanel = false;
+    bool gbLayerBarShown = true;
+};
+
+}  // namespace zarvo::common

@@ -1,0 +1,48 @@
+// The shell: the start in its fixed order, the settings files, and the orderly shutdown.
+//
+// Nothing here leaves the process. To end the program means to end every wait and the event loop,
+// so whoever ends it returns at once afterwards.
+#pragma once
+
+#include "program/shell/state.h"
+
+namespace zarvo {
+class Program;
+}
+
+namespace zarvo::shell {
+
+inline constexpr const char* kWebAddress = "www.zarvo.example";
+inline constexpr const char* kMailAddress = "post@zarvo.example";
+
+// Registers the main window's close handler.
+void Connect(Program& p);
+
+// Runs the program: one copy for each base folder, the start, the event loop. The exit code.
+int Main(Program& p);
+// The whole start, from the splash to the first navigation cycle.
+void Start(Program& p);
+
+enum class Close {
+    Ask,         // "Do you want to close Zarvo?" comes first
+    Forced,      // no close question; the track and a changed route are still asked about
+    Unattended,  // nobody is there: every question takes its automatic answer at once
+};
+// Saves the work in progress and the settings, and ends the program. False if the user said no.
+bool CloseProgram(Program& p, Close how);
+// Ends the program without saving anything.
+void EndWithoutSaving(Program& p);
+// Whether the program has been ended. Code that goes on after a wait or a question asks this
+// before it does lasting work.
+bool HasEnded(const Program& p);
+// Whether the program is closing with nobody there to answer.
+bool IsUnattended(Program& p);
+
+// Sets gnGpsPort and stores it in the last-position file. False if the file can't be written.
+bool SaveGpsPort(Program& p, int port);
+// Stores that the disclaimer is not to be shown again.
+bool SwitchDisclaimerOff(Program& p);
+// Makes the next start show the disclaimer again.
+bool ResetDisclaimerFlag(Program& p);
+
+}  // namespace zarvo::shell

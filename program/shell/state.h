@@ -1,0 +1,73 @@
+// Shared state of the shell: how far the start has come, the folders, and the contents of the
+// settings files that the shell reads and writes.
+#pragma once
+
+#include <QString>
+#include <array>
+
+#include "program/shell/files/records.h"
+
+namespace zarvo::shell {
+
+// The values of gnStartMode. Any other stored value counts as navigation.
+enum StartMode : int { kAskAtStart = 0, kStartInSarMode = 1, kStartInNavigationMode = 2 };
+
+struct State {
+    bool gbInitialising = false;  // chart mouse, most keys and the navigation timer stand still
+    bool gbInputReady = false;    // set midway through the start, never cleared
+    bool gbStartupDone = false;
+    QString gsVersion = "3.2";
+    bool gbVksoEdition = false;
+    bool gbSarAvailable = false;
+    bool gbSarMode = false;
+    int gnStartMode = kAskAtStart;
+    bool gbAskMoveBoat = false;  // the simulator starts on another card than last time
+    bool gbAskedByShutdown = false;
+
+    // What the last run left.
+    LastPositionRecord grLastPosition;
+    bool gbGpsPortStored = false;
+    int gnStartGpsPort = 0;
+    QString gsLastCardName;
+    double gnStartCentreLon = 0;  // degrees
+    double gnStartCentreLat = 0;
+    bool gbBoatPlaced = true;
+    WindowRectRecord grWindowRect;
+    LimitSettingRecord grXteLimit;
+    LimitSettingRecord grDepthLimit;
+    LineStyles gaLineStyles = kDefaultLineStyles;  // indexed by Line
+
+    int gnColourScheme = 1;
+    Colour gnHighlightColour = 0xFFFF80;
+    Colour gnMenuButtonColour = colours::kLightGrey;
+    Colour gnMousePanelTextColour = colours::kWhite;
+
+    // Home places and sizes, in pixels.
+    int gnMousePanelTop = 0;
+    int gnMousePanelHeight = 0;
+    int gnRightPanelLeft = 0;
+    int gnThinLineWidth = 1;
+
+    QString gsDegreeSign = QChar(0xBA);
+
+    // The folders. The base folder is drive C, and every name ends in a backslash.
+    QString gsBaseFolder = "C:\\";
+    QString gsDataFolder = "C:\\DataEN\\";
+    QString gsRouteFolder = "C:\\Routes\\";
+    QString gsMarkFolder = "C:\\WpMarks\\";
+    QString gsTrackFolder = "C:\\Tracks\\";
+    QString gsLogFolder = "C:\\LogBook\\";
+    QString gsImagesFolder = "C:\\Images\\";
+    QString gsCursorFolder = "C:\\Cursors\\";
+    QString gsHelpFolder = "C:\\Help\\";
+    QString gsSoundFolder = "C:\\Sounds\\";
+    QString gsPictureFolder = "C:\\Pictures\\";
+    QString gsVksoFolder = "C:\\Vkso\\";
+    QString gsGpxRouteFolder = "C:\\GpxRoutes\\";
+    QString gsGpxWaypointFolder = "C:\\GpxWaypoints\\";
+    QString gsAisBaseFolder = "C:\\AisBase\\";
+    QString gsAisTrackFolder = "C:\\AisTracks\\";
+    QString gsNprFolder = "C:\\NPR\\";
+};
+
+}  // namespace zarvo::shell
