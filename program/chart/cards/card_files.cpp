@@ -1,0 +1,154 @@
+#include "program/chart/cards/card_files.h"
+
+#include <QRegularExpression>
+#include <algorithm>
+
+#include "platform/core/files.h"
+#include "platform/core/paths.h"
+#include "platform/core/text.h"
+#include "program/common/logic/text_checks.h"
+
+namespace zarvo::chart {
+namespace {
+
+constexpr int kNameLength = 40;
+constexpr int kDescriptionLength = 500;
+constexpr char kTagFile[] = ".cardtag";
+constexpr char kNameFile[] = "cd.txt";
+constexpr char kContentsFile[] = "contents.txt";
+
+constexpr char kUsedMarker[] = "DataEN\\cartrused.txt";
+constexpr char kOkMarker[] = "DataEN\\cartok.txt";
+constexpr char kLastMarker[] = "DataEN\\cartlast.txt";
+constexpr char kMarkerLine[] = "Do not edit or delete this file";
+
+// Beside the folder of the copies, so that a copying that is broken off is never listed.
+constexpr char kStagingFolder[] = "C:\\PelChart.partial";
+
+std::optional<QString> FirstLine(const QString& name) {
+    constexpr int kLongestLine = 4096;
+    if (!files::Exists(name)) return std::nullopt;
+    const auto bytes = files::Read(name, 0, kLongestLine);
+    if (!bytes) return std::nullopt;
+    return text::Decode(*bytes).section(QRegularExpression("[\r\n]"), 0, 0).trimmed();
+}
+
+// "Downloaded 202301151230" becomes "Downloaded2023.01.15 - 12.30".
+QString WithDownloadTime(const QString& line) {
+    const auto word = line.indexOf("Downloaded");
+    const auto at = word < 0 ? -1 : line.indexOf("20", word);
+    if (at < 0 || at + 12 > line.size()) return line;
+    const auto part = [&](int from, int length) { return line.mid(at + from, length); };
+    return line.left(at - 1) + part(0, 4) + "." + part(4, 2) + "." + part(6, 2) + " - " + part(8, 2) + "." +
+           part(10, 2);
+}
+
+// True when the marker had to be written.
+bool KeepMarker(const QString& name, const QString& line, bool lineMatters) {
+    const auto present = FirstLine(name);
+    if (present && (!lineMatters || *present == line)) return false;
+    (void)files::SaveLines(name, {line});  // logged; without its marker the card counts as new again
+    return true;
+}
+
+bool CopyFiles(const QString& from, const QString& to, const QString& patterns = "*") {
+    const QStringList names = files::List(from, patterns);
+    return files::MakeFolder(to) && std::all_of(names.begin(), names.end(), [&](const QString& name) {
+               return name == kTagFile || (paths::IsPlainName(name) && files::Copy(from + name, to + name));
+           });
+}
+
+bool CopyTree(const QString& from, const QString& to, int depthLeft = 16) {
+    if (depthLeft == 0 || !CopyFiles(from, to)) return false;
+    const QStringList folders = files::ListFolders(from);
+    return std::all_of(folders.begin(), folders.end(), [&](const QString& name) {
+        return paths::IsPlainName(name) && CopyTree(from + name + "\\", to + name + "\\", depthLeft - 1);
+    });
+}
+
+// The three-dimensional data are left on the card.
+bool CopyCharts(const QString& card, const QString& copy) {
+    const QString from = card + kChartFolder;
+    const QString to = copy + kChartFolder;
+    if (files::List(from + "3D", "*.tdm").isEmpty()) return CopyTree(card + "Pelagrim\\", copy + "Pelagrim\\");
+    return CopyFiles(from, to) && CopyFiles(from + "image\\", to + "image\\") && CopyTree(from + "PB\\", to + "PB\\");
+}
+
+// A card that is pulled out lists as empty, so it must still be there at the end.
+bool CopyInto(const QString& card, const QString& copy) {
+    const bool existing = files::Exists(copy + kTagFile);
+    return CopyFiles(card, copy, existing ? "cd.txt;contents.txt;*.pdf;*.xml" : "*") && CopyCharts(card, copy) &&
+           !ChartFiles(card).isEmpty() && (existing || files::Copy(card + kTagFile, copy + kTagFile));
+}
+
+}  // namespace
+
+QString CardRoot(char drive) { return QString(QChar(drive)) + ":\\"; }
+
+QString CopyRoot(const QString& tag) { return kCopiesFolder + tag + "\\"; }
+
+QStringList ChartFiles(const QString& root) { return files::List(root + kChartFolder, "*.kl2"); }
+
+bool HasPilotBookPages(const QString& root) { return !files::List(root + kChartFolder + "image", "*.G1").isEmpty(); }
+
+QString CleanCardText(const QString& text) { return QString(text).remove(QRegularExpression("[^A-Za-z0-9, ]")); }
+
+ChartListEntry ParseContentsLine(const QString& line) {
+    const QString cleaned = CleanCardText(line.trimmed()).replace("     ", "");
+    const auto nameEnd = cleaned.indexOf(' ', 6);
+    ChartListEntry entry;
+    entry.Description = WithDownloadTime(cleaned).trimmed().left(kDescriptionLength);
+    entry.Name = (nameEnd < 0 ? cleaned : entry.Description.left(nameEnd)).left(kNameLength).trimmed();
+    entry.described = true;
+    return entry;
+}
+
+std::optional<QString> ReadCardTag(const QString& root) {
+    const auto tag = FirstLine(root + kTagFile);
+    QString refused;
+    if (!tag || tag->size() > kNameLength || *tag == "." || *tag == ".." || !paths::IsPlainName(*tag) ||
+        !common::IsValidFileName(*tag, refused)) {
+        return std::nullopt;
+    }
+    return tag;
+}
+
+ChartListEntry ReadListEntry(const QString& root, const QString& tag) {
+    const auto contents = FirstLine(root + kContentsFile);
+    ChartListEntry entry = contents ? ParseContentsLine(*contents) : ChartListEntry{};
+    entry.Tag = tag;
+    if (!contents) entry.Name = tag;
+    if (const auto name = FirstLine(root + kNameFile)) {
+        entry.Name = name->left(kNameLength);
+        entry.named = true;
+    }
+    return entry;
+}
+
+bool WriteCardName(const QString& root, const QString& name) { return files::SaveLines(root + kNameFile, {name}); }
+
+bool NoteCardLoaded(const QString& root) {
+    KeepMarker(kUsedMarker, kMarkerLine, false);
+    const bool afterDemo = KeepMarker(kOkMarker, kMarkerLine, false);
+    const bool otherFolder = KeepMarker(kLastMarker, (root + kChartFolder).chopped(1), true);
+    return afterDemo || otherFolder;
+}
+
+bool HasUsedACard() { return files::Exists(kUsedMarker); }
+
+void ForgetLastCard() {
+    files::Remove(kOkMarker);
+    files::Remove(kLastMarker);
+}
+
+bool CopyCard(const QString& cardRoot, const QString& tag) {
+    if (files::FolderExists(CopyRoot(tag))) return CopyInto(cardRoot, CopyRoot(tag));
+    const QString staging = kStagingFolder;
+    files::RemoveFolder(staging);
+    const bool copied = CopyInto(cardRoot, staging + "\\") && files::MakeFolder(kCopiesFolder) &&
+                        files::Rename(staging, kCopiesFolder + tag);
+    if (!copied) files::RemoveFolder(staging);
+    return copied;
+}
+
+}  // namespace zarvo::chart

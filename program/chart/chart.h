@@ -1,0 +1,92 @@
+// The chart view: the redraw, conversions between positions and pixels, centring, the table of
+// clickable objects, the magnifier, and the choice of chart at the start. The drawing primitives
+// are in drawing/primitives.h, the engine in engine.h. Zooming, panning and the layer sets are
+// reached by pressing their buttons (ctl::IconZoomIn, ctl::Scale2, ctl::BarLayerSet1, ...).
+#pragma once
+
+#include <QPoint>
+#include <QSize>
+#include <optional>
+
+#include "program/chart/drawing/primitives.h"
+#include "program/chart/engine.h"
+#include "program/chart/state.h"
+#include "program/chart/view/position_text.h"
+
+namespace zarvo::chart {
+
+void Connect(Program& p);
+
+// Redraws from the saved picture when it still holds, else through the engine.
+void DrawTheChart(Program& p);
+// Sets gbRedrawChart and redraws.
+void RedrawInFull(Program& p);
+// The own ship with its rings and lines; ends with the test of the marks' alarm zones.
+void DrawOwnBoat(Program& p, QPoint at);
+void DrawNorthArrow(Program& p);
+void ShowRangeIndicator(Program& p);
+
+// What LonLatToXY gives when the engine has no pixel for a position.
+inline constexpr QPoint kNoPoint{-100, -100};
+
+QSize ChartSize(Program& p);
+// (0, 0) when the engine has no position for the pixel.
+Position XYtoLonLat(Program& p, QPoint pixel);
+QPoint LonLatToXY(Program& p, Position position);
+// The own ship's pixel, which is also kept in gnBoatScreenX and gnBoatScreenY.
+QPoint BoatToXY(Program& p);
+// The position lies in the view of the last full redraw.
+bool isInView(Program& p, Position position);
+// The pixel lies inside the chart picture, its edges left out.
+bool IsInPicture(Program& p, QPoint pixel);
+// Reads the engine's range into gnChartRange.
+double RefreshChartRange(Program& p);
+// Turns the view (0 is north-up) in the engine and in the state; does not redraw.
+void SetChartRotation(Program& p, double degrees);
+
+// Centres at gnChartRange and redraws.
+void CenterChart(Program& p, Position position);
+void CenterChartAtXY(Program& p, QPoint pixel);
+// Does nothing without a position, while the view is held, or in search-and-rescue mode.
+void CenterOnBoat(Program& p);
+// Works out gaBoatTargetX and gaBoatTargetY.
+void PlaceBoatOnScreen(Program& p);
+// Stores the chart picture's size and gives it to the engine.
+void StoreChartViewSize(Program& p);
+void SetChartPictureBounds(Program& p, int left, int right);
+// Pans one step when the pointer is at an edge of the chart; gbEdgePanned says whether it did.
+void PanAtChartEdge(Program& p);
+// Sets the view up anew at its own centre and range, after a drag.
+void ReapplyViewScale(Program& p);
+
+// Writes the pixel's position into gsMouseLatText, gsMouseLonText and the position labels.
+void ShowMouseLatLon(Program& p, QPoint pixel);
+// Shows the cursor-position panel, unless another panel has its place.
+void MousePosShow(Program& p);
+
+// A quick rebuild keeps the rows of marks, route points and man-overboard markers.
+void BuildHitTable(Program& p, bool quick);
+// The index of the object of that type under the pixel; none while the manager is open.
+std::optional<int> FindHitBox(Program& p, HitType type, QPoint pixel);
+
+// Shows the magnifier on top at gnMagnifierLeft and sets gbMagnifierShown.
+void ShowMagnifier(Program& p);
+// Unloads a shown magnifier and sets gbMagnifierReshow.
+void PutMagnifierAside(Program& p);
+// A shown magnifier changes to its idle picture, and back.
+void PauseMagnifier(Program& p);
+void ResumeMagnifier(Program& p);
+// Enlarges the square round a point of the chart picture.
+void TakeShot(Program& p, QPoint centre);
+
+// The full chart view with the pointer parked: what the tool strip's close button does.
+void CloseToolStrip(Program& p);
+
+// Start-up: gives the engine its first chart. False when the program is ending instead.
+bool LoadChartAtStartup(Program& p);
+// Start-up: hands symbols, depths, the layer set and the local time offset to the engine.
+void InitChartDisplayOptions(Program& p);
+// The card in use is back in a reader.
+bool IsChartCardReinserted(Program& p);
+
+}  // namespace zarvo::chart

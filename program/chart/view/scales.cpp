@@ -1,0 +1,95 @@
+#include "program/chart/view/scales.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "platform/core/text.h"
+#include "program/chart/state.h"
+#include "program/common/logic/arithmetic.h"
+
+namespace zarvo::chart {
+namespace {
+
+constexpr double kWidestRange = 4096;
+
+// The first preset whose range is not below the wanted one. The engine's rounding lets the
+// second preset reach a little further, to 0.063.
+int PresetAtOrAbove(double range) {
+    for (int button = kFirstScaleButton; button <= kLastScaleButton; ++button) {
+        if (range <= PresetRange(button)) return button;
+    }
+    return kNoScaleButton;
+}
+
+double SnappedToSecondPreset(double range) {
+    const double second = PresetRange(kFirstScaleButton + 1);
+    return range > second && range <= 0.063 ? second : range;
+}
+
+QString ShortStepText(int denominator, int distanceUnit) {
+    const auto in = [denominator](double unitsPerMile, const char* unit) {
+        return QString::number(std::lround(unitsPerMile / denominator)) + unit;
+    };
+    switch (distanceUnit) {
+        case 1:
+        case 4:
+        case 6: return in(1852, " M");
+        case 2:
+        case 7: return in(2025.372, " Yrd");
+        case 3:
+        case 8: return in(6076.115, " F");
+        case 5: return QString("1/%1 N.m.").arg(denominator);
+        default: return {};
+    }
+}
+
+QString StepText(double miles, int distanceUnit) {
+    if (miles >= 1) return QString("%1 N.m.").arg(static_cast<int>(miles));
+    if (miles == 0.5) return "1/2 N.m.";
+    return ShortStepText(static_cast<int>(1 / miles), distanceUnit);
+}
+
+}  // namespace
+
+double PresetRange(int scaleButton) { return std::ldexp(kClosestRange, scaleButton - kFirstScaleButton); }
+
+std::optional<ZoomStep> ZoomInFrom(double range) {
+    if (range <= kClosestRange) return std::nullopt;
+    if (range > kWidestRange) return ZoomStep{16, PresetAtOrAbove(16)};
+    return ZoomStep{range / 2, PresetAtOrAbove(SnappedToSecondPreset(range) / 2)};
+}
+
+std::optional<ZoomStep> ZoomOutFrom(double range) {
+    if (range > kWidestRange / 2) return std::nullopt;
+    const double reached = std::max(SnappedToSecondPreset(range), kClosestRange) * 2;
+    return ZoomStep{range * 2, PresetAtOrAbove(reached)};
+}
+
+RangeBar ChooseRangeBar(double pixelsPerMile, int chartHeight, int distanceUnit) {
+    for (double miles = 512; miles >= kClosestRange; miles /= 2) {
+        const double length = pixelsPerMile * miles;
+        if (static_cast<float>(length) < static_cast<float>(chartHeight)) {
+            return {text::RoundToInt(length), StepText(miles, distanceUnit)};
+        }
+    }
+    return {};
+}
+
+std::optional<int> RingRadius(double pixelsPerMile, int spacing) {
+    constexpr int kOneMile = 4;
+    if (spacing < 0 || spacing > 8) return std::nullopt;
+    if (spacing <= kOneMile) return text::RoundToInt(pixelsPerMile) / (1 << (kOneMile - spacing));
+    return text::RoundToInt(pixelsPerMile * (spacing - kOneMile + 1));
+}
+
+QPoint ViewAheadPoint(QSize chart, int screenCourse, bool courseUp) {
+    const int distance = std::min(chart.width(), chart.height()) / 2 - 20;
+    const QPoint point = QPoint(chart.width() / 2, chart.height() / 2) +
+                         common::PolarOffset(common::NormaliseAngle(screenCourse + 180), distance);
+    if (courseUp) return {point.x(), std::min(point.y(), chart.height() - 50)};
+    return {std::max(std::min(point.x(), chart.width() - 100), 100),
+            std::max(std::min(point.y(), chart.height() - 150), 100)};
+}
+
+}  // namespace zarvo::chart

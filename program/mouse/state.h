@@ -1,0 +1,64 @@
+// The shared state of the pointer on the chart: the mode, the press, and what the pointer is over.
+// Points are pixels of the chart picture.
+#pragma once
+
+#include <array>
+
+#include "platform/core/clock.h"
+#include "platform/core/types.h"
+
+namespace zarvo::mouse {
+
+// What the moves and the release of a press mean.
+enum class MouseMode {
+    PlaceBoat = 1,
+    Normal = 2,
+    Marks = 3,
+    RoutePoint = 4,
+    Bearing = 5,
+    AisTarget = 8,
+};
+
+struct State {
+    MouseMode gnMouseMode = MouseMode::Normal;
+    MouseMode gnMouseModeOnRelease = MouseMode::Normal;
+    bool gbMouseOnChart = true;       // the pointer was last over the chart: keys act at its point
+    bool gbTouchRightButton = false;  // the "RIGHT" button is in
+
+    // The press, by view: [0] the chart, [4] the icon menu's point.
+    std::array<int, 5> gaPressX{};
+    std::array<int, 5> gaPressY{};
+    std::array<Micro, 5> gaPressLon{};
+    std::array<Micro, 5> gaPressLat{};
+    std::array<bool, 5> gaPointerMoved{};   // the press has become a drag
+    std::array<bool, 5> gaPointerActive{};  // there is no old rubber band to erase
+    bool gbLeftPressFlag = false;
+    bool gbRightPressFlag = false;
+    bool gbPressConsumed = false;  // moves and releases on the chart are ignored
+    bool gbBearingAction = false;  // the press is used up: its release opens no pop-up menu
+    bool gbMarkPressed = false;
+    bool gbMarkDragged = false;
+    bool gbOfferSimRoute = true;  // once, after the boat has been placed
+
+    // Holds.
+    Stamp gnHoldStartTime{};
+    bool gbHoldZoomActive = false;
+    bool gbMarkTypeHoldPending = false;
+    bool gbFrameSetHoldPending = false;
+
+    // What the pointer is over.
+    bool gbOverBoat = false;
+    bool gbOverMark = false;
+    bool gbOverRoutePoint = false;
+    int gnOverRoutePoint = 0;
+    bool gbOverAisTarget = false;
+    int gnHoverMmsi = -1;
+    bool gbOverAisTrackEnd = false;
+    bool gbOverBearingPoint = false;
+    bool gbOverBearingLeg = false;
+    bool gbOverBoatInMob = false;  // the marker at the alarm
+    bool gbOverHomeInMob = false;  // the marker at the man-overboard position
+    bool gbCrossHit = false;       // the crossing of two search-and-rescue bearings
+};
+
+}  // namespace zarvo::mouse

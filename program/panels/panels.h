@@ -1,0 +1,62 @@
+// The windows that tell what the chart knows (tides, currents, ports, objects, photos), and the
+// picture viewer. Each window clears its own open flag when it is unloaded.
+#pragma once
+
+#include <QPoint>
+#include <QString>
+
+#include "program/panels/state.h"
+
+class QImage;
+
+namespace zarvo {
+class Canvas;
+class Program;
+}  // namespace zarvo
+
+namespace zarvo::panels {
+
+void Connect(Program& p);
+
+// Each opens its window at a pixel of the chart; false when there is nothing of its kind there.
+bool ShowTideStationAt(Program& p, QPoint pixel);
+bool ShowCurrentStationAt(Program& p, QPoint pixel);
+bool ShowPortInfoAtPoint(Program& p, QPoint pixel);
+bool ShowServiceInfoAt(Program& p, QPoint pixel);
+
+// Sets the clock of the main window's prediction panel to the present.
+void CurrentSetToNOW(Program& p);
+// The current stations in the chart picture, also left in gnCurrentStationsInView.
+int CountStationsInView(Program& p);
+// Counts the tide stations in view into gnTideStationsInView, and draws their gauges.
+void DrawTideHeights(Program& p, bool countOnly);
+void DrawCurrentArrows(Program& p);
+
+// Start-up: reads the saved local time offset and gives it to the engine.
+void LoadLocalTimeOffset(Program& p);
+// Shows the offset window and returns when it has closed.
+void ShowLocalTimeOffset(Program& p);
+
+// Places and shows the list of the ports within gnPortRangeNM, when the chart has ports.
+void ShowPortList(Program& p);
+// The pointer is on the chart: the port list shrinks to a strip.
+void NarrowPortList(Program& p);
+
+// Places and shows the viewer beside the chart, unless it is shown already.
+void LayoutPictureViewer(Program& p);
+// Loads a picture file into the viewer and fits it to the box.
+void LoadViewerPicture(Program& p, const QString& path);
+void ClearViewerPicture(Program& p);
+// Paints the viewer's picture again, at gnViewerZoom and where it was.
+void PaintPictureZoomed(Program& p);
+// Opens the viewer with the list of a picture folder; `open` loads a picture at once, and
+// `pictures` chooses the user's folder over the organisation's.
+void ShowPictureBrowser(Program& p, bool open, bool pictures);
+// Shows a file of the picture folder in a preview box, scaled to its width.
+void JPGshowInFull(Program& p, Canvas& box, const QString& fileName);
+// Start-up: deletes a left-over file of picture positions.
+void ClearPicturePositions(Program& p);
+// Puts the picture on the printer's page, as large as fits; the caller ends the document.
+void PrintPictureFitted(Program& p, const QImage& picture);
+
+}  // namespace zarvo::panels

@@ -1,0 +1,41 @@
+#include "program/panels/pictures/zoomed_picture.h"
+
+#include <QPainter>
+
+#include "platform/core/canvas.h"
+#include "platform/core/files.h"
+#include "platform/core/paths.h"
+#include "platform/core/text.h"
+#include "program/panels/pictures/picture_header.h"
+
+namespace zarvo::panels {
+
+bool ZoomedPicture::Load(const QString& path) {
+    QImage loaded;
+    if (!loaded.load(paths::Resolve(path))) return false;
+    image = loaded;
+    size = ReadPictureHeader(files::Read(path, 0, kPictureHeaderBytes).value_or(QByteArray())).size;
+    pan = {};
+    return true;
+}
+
+void ZoomedPicture::Recentre(QSize box, float zoom, QPoint point) {
+    if (!(zoom > 0)) return;
+    const auto moved = [zoom](int offset, int at, int extent) {
+        return text::RoundToInt((at - extent / 2.0) / zoom + offset);
+    };
+    pan = {moved(pan.x(), point.x(), box.width()), moved(pan.y(), point.y(), box.height())};
+}
+
+void ZoomedPicture::Paint(Canvas& box, float zoom) const {
+    box.Clear(colours::kBlack);
+    if (image.isNull() || size.isEmpty()) return;
+    const auto scaled = [zoom](int pixels) { return text::RoundToInt(double{zoom} * pixels); };
+    QPainter painter(&box.Pixels());
+    painter.setRenderHint(QPainter::SmoothPixmapTransform);
+    painter.drawImage(QRect(scaled(-pan.x()), scaled(-pan.y()), scaled(size.width()), scaled(size.height())), image);
+}
+
+QSizeF FittedSize(QSizeF picture, QSizeF page) { return picture.scaled(page, Qt::KeepAspectRatio); }
+
+}  // namespace zarvo::panels

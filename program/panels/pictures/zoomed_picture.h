@@ -1,0 +1,31 @@
+// A picture in a box, zoomed and panned, on black.
+#pragma once
+
+#include <QImage>
+#include <QPoint>
+#include <QSize>
+#include <QString>
+
+namespace zarvo {
+class Canvas;
+}
+
+namespace zarvo::panels {
+
+struct ZoomedPicture {
+    QImage image;
+    QSize size{0, 0};  // as the file's header gives it
+    QPoint pan;        // the picture pixel at the box's top left corner; not limited
+
+    // As stored, whatever orientation the file claims. False, and unchanged, when it is no picture.
+    bool Load(const QString& path);
+    // Moves the pan so that a point of the box, measured at this zoom, comes to its middle.
+    void Recentre(QSize box, float zoom, QPoint point);
+    // The zoom is box pixels per picture pixel.
+    void Paint(Canvas& box, float zoom) const;
+};
+
+// The largest size in the picture's proportions that fits the page.
+QSizeF FittedSize(QSizeF picture, QSizeF page);
+
+}  // namespace zarvo::panels

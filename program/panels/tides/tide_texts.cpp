@@ -1,0 +1,56 @@
+#include "program/panels/tides/tide_texts.h"
+
+#include <algorithm>
+
+#include "platform/core/text.h"
+
+namespace zarvo::panels {
+
+QString ClockText(const QString& engineTime) { return engineTime.contains(':') ? engineTime.left(5) : "00:00"; }
+
+QString HeightText(double metres) { return text::Format(metres, "#0.0") + " m"; }
+
+std::vector<QStringList> TideRows(const std::vector<chart::TideSample>& samples) {
+    constexpr std::size_t kSamplesPerHalfHour = 5;
+    std::vector<QStringList> rows;
+    for (std::size_t i = 0; i < samples.size(); i += kSamplesPerHalfHour) {
+        rows.push_back({ClockText(samples[i].time), HeightText(samples[i].height)});
+    }
+    return rows;
+}
+
+std::vector<QStringList> CurrentRows(const std::vector<chart::CurrentSample>& samples) {
+    std::vector<QStringList> rows;
+    for (const chart::CurrentSample& sample : samples) {
+        rows.push_back({ClockText(sample.time), text::Format(sample.direction, "000") + "º",
+                        text::Format(sample.knots, "#0.0") + " kt"});
+    }
+    return rows;
+}
+
+std::array<int, 4> TurnOrder(const std::array<QString, 4>& times) {
+    std::array order{0, 1, 2, 3};
+    std::stable_sort(order.begin(), order.end(),
+                     [&times](int a, int b) { return times[a].left(2).toInt() < times[b].left(2).toInt(); });
+    return order;
+}
+
+QString CleanStationName(QString name) {
+    for (const char mark : {'_', '(', ')', '[', ']'}) name.replace(mark, ' ');
+    return name.trimmed();
+}
+
+TideGauge GaugeOf(const std::vector<chart::TideSample>& samples) {
+    const bool rising = samples.size() > 1 && samples[1].height > samples[0].height;
+    int toTurn = 0;
+    for (std::size_t i = 2; i < samples.size(); ++i, ++toTurn) {
+        const double change = samples[i].height - samples[i - 1].height;
+        if (rising ? change < 0 : change > 0) break;
+    }
+    constexpr std::array kBandStarts{5, 10, 20, 30, 40, 50, 62};
+    const auto band =
+        static_cast<int>(std::upper_bound(kBandStarts.begin(), kBandStarts.end(), toTurn) - kBandStarts.begin());
+    return {rising, rising ? 60 - 6 * band : 18 + 6 * band};
+}
+
+}  // namespace zarvo::panels

@@ -1,0 +1,36 @@
+// What the tide and current windows and the chart's gauges make of the engine's samples.
+#pragma once
+
+#include <QString>
+#include <QStringList>
+#include <array>
+#include <vector>
+
+#include "program/chart/engine_types.h"
+
+namespace zarvo::panels {
+
+// HH:MM. The engine's text for the first minute of a day has no colon, and shows as "00:00".
+QString ClockText(const QString& engineTime);
+QString HeightText(double metres);
+
+// Time and height for every half hour.
+std::vector<QStringList> TideRows(const std::vector<chart::TideSample>& samples);
+// Time, angle and strength for every sample.
+std::vector<QStringList> CurrentRows(const std::vector<chart::CurrentSample>& samples);
+
+// The frames of the high and low waters from top to bottom, given their time texts: by the hour,
+// the empty ones first.
+std::array<int, 4> TurnOrder(const std::array<QString, 4>& times);
+
+QString CleanStationName(QString name);
+
+struct TideGauge {
+    bool rising = false;
+    int level = 0;  // pixels above the station
+};
+
+// The gauge is the fuller the nearer the next high water is, or the further the next low water.
+TideGauge GaugeOf(const std::vector<chart::TideSample>& samples);
+
+}  // namespace zarvo::panels
