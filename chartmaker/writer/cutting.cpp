@@ -1,0 +1,199 @@
+#include "chartmaker/writer/cutting.h"
+
+#define GEOS_USE_ONLY_R_API
+#include <geos_c.h>
+
+#include <algorithm>
+#include <cmath>
+#include <memory>
+#include <polyclipping/clipper.hpp>
+
+#include "chartmaker/chart.h"
+
+namespace zarvo::chartmaker {
+namespace {
+
+namespace clipper = ClipperLib;
+
+/// Far below the 9,999 edges that the engine can fill at once.
+constexpr std::size_t kMaxAreaPoints = 1500;
+constexpr std::size_t kMaxLinePoints = 400;
+
+/// Runs one operation of GEOS on a line and returns the lines that it gives.
+template <class Operation>
+std::vector<std::vector<XY>> WithGeos(const std::vector<XY>& points, Operation operation) {
+    thread_local const std::unique_ptr<GEOSContextHandle_HS, decltype(&GEOS_finish_r)> context(GEOS_init_r(),
+                                                                                               GEOS_finish_r);
+    GEOSContextHandle_t geos = context.get();
+    const auto destroy = [geos](GEOSGeometry* geometry) { GEOSGeom_destroy_r(geos, geometry); };
+    using Geometry = std::unique_ptr<GEOSGeometry, decltype(destroy)>;
+
+    const auto count = static_cast<unsigned>(points.size());
+    const Geometry line(
+        GEOSGeom_createLineString_r(geos, GEOSCoordSeq_copyFromBuffer_r(geos, &points[0].x, count, 0, 0)), destroy);
+    const Geometry result(line ? operation(geos, line.get()) : nullptr, destroy);
+    if (!result) throw ChartError("its outline is not a valid line");
+
+    std::vector<std::vector<XY>> lines;
+    for (int i = 0; i < GEOSGetNumGeometries_r(geos, result.get()); ++i) {
+        const GEOSGeometry* piece = GEOSGetGeometryN_r(geos, result.get(), i);
+        const int size = GEOSGeomGetNumPoints_r(geos, piece);
+        if (size < 2) continue;
+        GEOSCoordSeq_copyToBuffer_r(geos, GEOSGeom_getCoordSeq_r(geos, piece), &lines.emplace_back(size)[0].x, 0, 0);
+    }
+    return lines;
+}
+
+/// The traces that reach into the cell, in whole native units. Across the date line each is tried on both sides.
+std::vector<Trace> ToNative(const std::vector<Trace>& traces, const Cell& cell) {
+    const double width = cell.Width(), height = static_cast<double>(cell.box.y1) - cell.box.y0;
+    std::vector<Trace> native;
+    for (int turn = 0; turn <= (cell.CrossesDateLine() ? 1 : 0); ++turn) {
+        const double x0 = cell.box.x0 - turn * 2.0 * kMaxX, y0 = cell.box.y0;
+        for (const Trace& trace : traces) {
+            if (trace.high.x < x0 || trace.low.x > x0 + width || trace.high.y < y0 || trace.low.y > y0 + height)
+                continue;
+            std::vector<XY> points;
+            points.reserve(trace.points.size());
+            for (const XY& at : trace.points) {
+                const XY unit{std::floor(cell.size * (at.x - x0) / width + 0.5),
+                              std::floor(cell.size * (at.y - y0) / height + 0.5)};
+                if (points.empty() || points.back() != unit) points.push_back(unit);
+            }
+            if (points.size() > 1) native.emplace_back(std::move(points));
+        }
+    }
+    return native;
+}
+
+Shape MakeShape(std::vector<Part> parts) {
+    const Point first = parts[0].points[0];
+    Box box{first.x, first.y, first.x, first.y};
+    for (const Part& part : parts) {
+        for (const Point& at : part.points) {
+            box = {std::min(box.x0, at.x), std::min(box.y0, at.y), std::max(box.x1, at.x), std::max(box.y1, at.y)};
+        }
+    }
+    return {box, std::move(parts)};
+}
+
+void AddLine(std::vector<Shape>& shapes, const std::vector<XY>& line) {
+    std::vector<Point> points;
+    const auto flush = [&] {
+        if (points.size() > 1) shapes.push_back(MakeShape({Part{points}}));
+        points.erase(points.begin(), points.end() - 1);
+    };
+    for (const XY& exact : line) {
+        const Point at{static_cast<std::int32_t>(std::lround(exact.x)),
+                       static_cast<std::int32_t>(std::lround(exact.y))};
+        if (points.empty() || points.back() != at) points.push_back(at);
+        if (points.size() == kMaxLinePoints) flush();
+    }
+    flush();
+}
+
+/// Splits a ring into parts wherever it joins or leaves the edge of the box that it was cut to.
+void AddRing(std::vector<Part>& parts, const clipper::Path& ring, const Box& cut, bool hole) {
+    const auto at = [&ring](std::size_t i) {
+        const clipper::IntPoint& point = ring[i % ring.size()];
+        return Point{static_cast<std::int32_t>(point.X), static_cast<std::int32_t>(point.Y)};
+    };
+    for (std::size_t i = 0; i < ring.size(); ++i) {
+        const Point a = at(i), b = at(i + 1);
+        const bool alongCut =
+            (a.x == b.x && (a.x == cut.x0 || a.x == cut.x1)) || (a.y == b.y && (a.y == cut.y0 || a.y == cut.y1));
+        if (i == 0 || parts.back().drawn == alongCut) parts.push_back({{a}, !alongCut, hole && i == 0});
+        if (a != b) parts.back().points.push_back(b);
+    }
+}
+
+void AddPolygons(std::vector<Shape>& shapes, const clipper::Paths& rings, const Box& cut);
+
+void AddQuarters(std::vector<Shape>& shapes, const clipper::Paths& rings, const Box& cut) {
+    const std::int32_t x = (cut.x0 + cut.x1) / 2, y = (cut.y0 + cut.y1) / 2;
+    for (const Box& quarter :
+         {Box{cut.x0, cut.y0, x, y}, Box{x, cut.y0, cut.x1, y}, Box{cut.x0, y, x, cut.y1}, Box{x, y, cut.x1, cut.y1}}) {
+        AddPolygons(shapes, rings, quarter);
+    }
+}
+
+bool Meets(const clipper::Path& ring, const Box& box) {
+    bool left = true, right = true, below = true, above = true;
+    for (const clipper::IntPoint& at : ring) {
+        left &= at.X <= box.x0, right &= at.X >= box.x1, below &= at.Y <= box.y0, above &= at.Y >= box.y1;
+        if (!left && !right && !below && !above) return true;
+    }
+    return false;
+}
+
+void AddPolygons(std::vector<Shape>& shapes, const clipper::Paths& rings, const Box& cut) {
+    clipper::Clipper knife;
+    for (const clipper::Path& ring : rings) {
+        if (Meets(ring, cut)) knife.AddPath(ring, clipper::ptSubject, true);
+    }
+    knife.AddPath({{cut.x0, cut.y0}, {cut.x1, cut.y0}, {cut.x1, cut.y1}, {cut.x0, cut.y1}}, clipper::ptClip, true);
+    clipper::PolyTree tree;
+    if (!knife.Execute(clipper::ctIntersection, tree)) throw ChartError("its outline can't be cut to a cell");
+
+    clipper::Paths tooLarge;
+    for (const clipper::PolyNode* node = tree.GetFirst(); node; node = node->GetNext()) {
+        if (node->IsHole()) continue;
+        clipper::Paths polygon{node->Contour};
+        std::size_t size = node->Contour.size();
+        for (const clipper::PolyNode* hole : node->Childs) size += polygon.emplace_back(hole->Contour).size();
+        if (size > kMaxAreaPoints) {
+            tooLarge.insert(tooLarge.end(), polygon.begin(), polygon.end());
+            continue;
+        }
+        std::vector<Part> parts;
+        for (std::size_t i = 0; i < polygon.size(); ++i) AddRing(parts, polygon[i], cut, i > 0);
+        shapes.push_back(MakeShape(std::move(parts)));
+    }
+    if (!tooLarge.empty()) AddQuarters(shapes, tooLarge, cut);
+}
+
+}  // namespace
+
+Trace::Trace(std::vector<XY> tracePoints) : points(std::move(tracePoints)), low(points.at(0)), high(low) {
+    for (const XY& at : points) {
+        low = {std::min(low.x, at.x), std::min(low.y, at.y)};
+        high = {std::max(high.x, at.x), std::max(high.y, at.y)};
+    }
+}
+
+Trace Simplify(const Trace& trace, double tolerance) {
+    if (trace.points.size() < 6) return trace;
+    auto lines =
+        WithGeos(trace.points, [tolerance](auto geos, auto line) { return GEOSSimplify_r(geos, line, tolerance); });
+    return Trace(lines.empty() ? std::vector<XY>{trace.points[0]} : std::move(lines[0]));
+}
+
+std::vector<Shape> CutLine(const std::vector<Trace>& pieces, const Cell& cell) {
+    const double size = cell.size;
+    std::vector<Shape> shapes;
+    for (const Trace& piece : ToNative(pieces, cell)) {
+        if (piece.low.x > 0 && piece.low.y > 0 && piece.high.x < size && piece.high.y < size) {
+            AddLine(shapes, piece.points);
+            continue;
+        }
+        // What runs along the rectangle's edge is left out.
+        const auto clip = [size](auto geos, auto line) { return GEOSClipByRect_r(geos, line, 0, 0, size, size); };
+        for (const std::vector<XY>& inside : WithGeos(piece.points, clip)) AddLine(shapes, inside);
+    }
+    return shapes;
+}
+
+std::vector<Shape> CutArea(const std::vector<Trace>& rings, const Cell& cell) {
+    clipper::Paths paths;
+    for (const Trace& ring : ToNative(rings, cell)) {
+        clipper::Path& path = paths.emplace_back();
+        path.reserve(ring.points.size());
+        for (const XY& at : ring.points)
+            path.emplace_back(static_cast<clipper::cInt>(at.x), static_cast<clipper::cInt>(at.y));
+    }
+    std::vector<Shape> shapes;
+    if (!paths.empty()) AddPolygons(shapes, paths, {0, 0, cell.size, cell.size});
+    return shapes;
+}
+
+}  // namespace zarvo::chartmaker
