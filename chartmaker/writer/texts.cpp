@@ -29,8 +29,8 @@ Bytes EncodeText(const std::string& text, bool wide) {
 
 std::string ToCodePage(const std::string& text) {
     const QString wide = QString::fromStdString(text);
-    const QByteArray narrow = Encode(wide);
-    if (Decode(narrow) != wide) throw ChartError("the text \"" + text + "\" is not in code page 1252");
+    const QByteArray narrow = text::Encode(wide);
+    if (text::Decode(narrow) != wide) throw ChartError("the text \"" + text + "\" is not in code page 1252");
     return narrow.toStdString();
 }
 

@@ -20,7 +20,7 @@ constexpr Cut kCuts[] = {{"6x10.pcf.gz", 6, 11, 9}, {"9x15.pcf.gz", 9, 15, 12}, 
 
 std::vector<unsigned> GlyphRows(FT_Face face, const Cut& cut, int code) {
     std::vector<unsigned> rows(cut.height);
-    const QChar character = zarvo::Decode(QByteArray(1, static_cast<char>(code))).at(0);
+    const QChar character = zarvo::text::Decode(QByteArray(1, static_cast<char>(code))).at(0);
     if (!character.isPrint() || FT_Load_Char(face, character.unicode(), FT_LOAD_RENDER | FT_LOAD_TARGET_MONO) != 0)
         return rows;
     const FT_GlyphSlot glyph = face->glyph;
