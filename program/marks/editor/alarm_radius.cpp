@@ -1,0 +1,29 @@
+#include "program/marks/editor/alarm_radius.h"
+
+#include <algorithm>
+
+#include "platform/core/text.h"
+#include "program/common/logic/distance_text.h"
+#include "program/marks/records.h"
+
+namespace zarvo::marks {
+namespace {
+
+constexpr double kUnitsPerMile[] = {common::kFeetPerNm, common::kYardsPerNm, common::kMetresPerNm, 1};
+constexpr double kLargestRadius = 1;
+
+}  // namespace
+
+bool IsRadiusUnit(int unit) { return unit >= Feet && unit <= NauticalMiles; }
+
+QString RadiusText(float radius, int unit) {
+    if (!IsRadiusUnit(unit)) return "0";
+    return text::Format(float(radius * kUnitsPerMile[unit]), unit == NauticalMiles ? "#0.00" : "#0");
+}
+
+float TypedRadius(const QString& typed, int unit) {
+    if (!IsRadiusUnit(unit)) return 0;
+    return float(std::min(text::LeadingNumber(typed) / kUnitsPerMile[unit], kLargestRadius));
+}
+
+}  // namespace zarvo::marks

@@ -1,0 +1,93 @@
+// Marks (waypoints) on the chart and on disk, their editor, the manager panel with the waypoint
+// search, and man overboard. Points are pixels of the chart picture.
+#pragma once
+
+#include <QPoint>
+
+#include "program/marks/editor/position_digits.h"
+#include "program/marks/state.h"
+
+namespace zarvo {
+class Program;
+}
+
+namespace zarvo::marks {
+
+void Connect(Program& p);
+
+// Start and end of the program.
+void LoadMarkTypeNames(Program& p);
+void SaveMarkTypeNames(Program& p);
+// Reads "WpSearch.rek" and lists the searches.
+void LoadSavedSearches(Program& p);
+// Reads the keyword file into the three keyword boxes.
+void LoadKeywords(Program& p);
+// Converts the older mark databases and reads every mark file, with a progress text when they are many.
+void LoadMarksAtStart(Program& p);
+// Writes the demo mark when its file is missing, and sets the editor's radius unit to metres.
+void AddDemoMark(Program& p);
+
+// The store.
+// Reads every mark file anew.
+void ReloadMarks(Program& p);
+// Whether a mark or a mark file has this name, in any letter case.
+bool IsMarkNameTaken(Program& p, const QString& name);
+// Writes a new mark to the file of its name and appends it. Says nothing; false when it was not written.
+bool StoreNewMark(Program& p, MarkRecord mark);
+// The first mark of this name, in any letter case; 0 when there is none.
+int FindMarkByName(Program& p, const QString& name);
+
+// Which types are drawn: the boxes of the settings tab.
+bool IsMarkTypeShown(Program& p, int type);
+void ShowMarkType(Program& p, int type, bool shown);
+// Names a type and captions its two boxes.
+void RenameMarkType(Program& p, int type, const QString& name);
+// Captions all type boxes from gaMarkTypeNames.
+void ShowMarkTypeNames(Program& p);
+
+// On the chart.
+// Draws mark `index` at a point.
+void DrawMarks(Program& p, int index, int x, int y, bool symbolOnly);
+// Whether a mark lies within 15 pixels; the first one becomes gnCurrentMark. Empties the hit boxes.
+bool FindMark(Program& p, int x, int y);
+
+enum class WaypointOperation {
+    Enter = 1,    // start waypoint mode
+    New = 2,      // open the editor for a new mark at (x, y)
+    DrawAll = 3,  // draw the marks in view
+    Delete = 5,   // ask, then delete the mark at (x, y)
+    Save = 8,     // write mark gnCurrentMark to its file
+};
+void WaypointMode(Program& p, WaypointOperation operation, int x = 0, int y = 0);
+// As WaypointOperation::New, at an exact position. Hidden marks are shown first.
+void NewMarkAt(Program& p, Position position);
+// As WaypointOperation::Delete, for one given mark.
+void DeleteMark(Program& p, int index);
+
+// The editor. While it is open, the chart makes, opens, moves and deletes no mark.
+bool IsMarkPanelOpen(Program& p);
+// Opens the editor on mark gnCurrentMark.
+void FillMarkPanel(Program& p);
+// Opens the editor on its position page, for a new mark.
+void OpenTypedPositionForNewMark(Program& p);
+// Closes the editor as its Cancel does; nothing when it is closed. The way to hide it from outside.
+void CancelMarkPanel(Program& p);
+
+// The manager panel.
+enum class ManagerTab { Waypoints = 0, Tracks = 1, Routes = 2, Transfer = 3 };
+void SStab2Display(Program& p, ManagerTab tab);
+// Adds the search that the waypoint tab shows to the saved ones.
+void SaveSearchAs(Program& p, const QString& name);
+
+// Man overboard.
+// Starts a search, or ends the running one, after a question.
+void ManOverboard(Program& p);
+// The search keeps the track up to the alarm itself, since the recording starts anew every day.
+// The position of point 1 to gnMobStartTrackCount; an index outside is brought into that range.
+Position MobTrackPosition(Program& p, int index);
+// The number of the newest track point, counted on across such restarts.
+int MobTrackCount(Program& p);
+// To be called just before the recording starts anew and gnTrackCount returns to 0.
+void NoteTrackRestart(Program& p);
+
+}  // namespace zarvo::marks

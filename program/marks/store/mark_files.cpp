@@ -1,0 +1,127 @@
+#include "program/marks/store/mark_files.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "platform/core/files.h"
+#include "platform/core/log.h"
+#include "platform/core/paths.h"
+#include "platform/core/records.h"
+
+namespace zarvo::marks {
+namespace {
+
+constexpr int kRadiusUnitOffset = 20;  // eight unused bytes lie before it
+
+bool IsOnEarth(Position place) { return std::abs(ToDegrees(place.lat)) <= 90 && std::abs(ToDegrees(place.lon)) <= 360; }
+
+}  // namespace
+
+QByteArray EncodeMark(const MarkRecord& mark) {
+    RecordWriter out;
+    out.Int32(mark.Lon).Int32(mark.Lat).Single(mark.AlarmRadius).PadTo(kRadiusUnitOffset).Int32(mark.RadiusUnit);
+    out.FixedText(mark.Name, kMarkNameLength);
+    for (const QString& comment : mark.Comments) out.FixedText(comment, kCommentLength);
+    out.Int32(mark.Type).Int32(mark.LabelDx).Int32(mark.LabelDy);
+    for (const QString& picture : mark.Pictures) out.FixedText(picture, kPictureNameLength);
+    out.Flag(mark.ShowComments).Flag(mark.ShowName).Flag(mark.TransparentText).PadTo(kMarkRecordSize);
+    return out.Data();
+}
+
+std::optional<MarkRecord> DecodeMark(const QByteArray& bytes) {
+    if (bytes.size() < kMarkRecordSize) return std::nullopt;
+    RecordReader in(bytes);
+    MarkRecord mark;
+    mark.Lon = in.Int32();
+    mark.Lat = in.Int32();
+    mark.AlarmRadius = in.Single();
+    in.Seek(kRadiusUnitOffset);
+    mark.RadiusUnit = in.Int32();
+    mark.Name = in.FixedText(kMarkNameLength).trimmed();
+    for (QString& comment : mark.Comments) comment = in.FixedText(kCommentLength).trimmed();
+    mark.Type = in.Int32();
+    mark.LabelDx = in.Int32();
+    mark.LabelDy = in.Int32();
+    for (QString& picture : mark.Pictures) {
+        const bool unset = bytes[in.Offset()] == '\0';
+        picture = in.FixedText(kPictureNameLength).trimmed();
+        if (unset) picture.clear();
+    }
+    mark.ShowComments = in.Flag();
+    mark.ShowName = in.Flag();
+    mark.TransparentText = in.Flag();
+    if (!std::isfinite(mark.AlarmRadius)) mark.AlarmRadius = 0;
+    return IsOnEarth(mark.Place()) ? std::optional(mark) : std::nullopt;
+}
+
+QString MarkFileName(const QString& markName) { return markName.trimmed() + ".mxx"; }
+
+bool SameName(const QString& a, const QString& b) { return a.compare(b, Qt::CaseInsensitive) == 0; }
+
+QStringList MarkFolder::Files() const { return files::List(folder_, "*.mxx"); }
+
+std::vector<MarkRecord> MarkFolder::Read(const QStringList& fileNames) const {
+    std::vector<MarkRecord> marks;
+    marks.reserve(fileNames.size());
+    for (const QString& file : fileNames) {
+        const auto path = paths::Inside(folder_, file);
+        auto mark = DecodeMark(path ? files::Read(*path, 0, kMarkRecordSize).value_or(QByteArray()) : QByteArray());
+        if (!mark) {
+            Log("Skipped the damaged mark file " + file);
+            continue;
+        }
+        mark->File = file;
+        marks.push_back(std::move(*mark));
+    }
+    return marks;
+}
+
+bool MarkFolder::HasFileFor(const QString& markName) const {
+    const QString file = MarkFileName(markName);
+    return paths::IsPlainName(file) && files::Exists(folder_ + file);
+}
+
+bool MarkFolder::IsNameTaken(const QString& name, std::span<const MarkRecord> marks, const MarkRecord* own) const {
+    const auto holdsName = [&](const MarkRecord& mark) { return &mark != own && SameName(mark.Name, name); };
+    const bool ownFile = own && SameName(own->File, MarkFileName(name));
+    return std::any_of(marks.begin(), marks.end(), holdsName) || (!ownFile && HasFileFor(name));
+}
+
+QString MarkFolder::FreeName(const QString& base, std::span<const MarkRecord> marks) const {
+    for (int number = 1;; ++number) {
+        const QString name = base + " " + QString::number(number);
+        if (!HasFileFor(name) && !IsNameTaken(name, marks)) return name;
+    }
+}
+
+bool MarkFolder::Save(MarkRecord& mark) const {
+    QString file = mark.File;
+    if (file.isEmpty()) {
+        file = MarkFileName(mark.Name);
+        if (mark.Name.trimmed().isEmpty() || !paths::IsPlainName(file) || HasFileFor(mark.Name)) return false;
+    }
+    if (!files::Save(folder_ + file, EncodeMark(mark))) return false;
+    mark.File = file;
+    return true;
+}
+
+bool MarkFolder::SaveRenamed(MarkRecord& mark) const {
+    if (!Save(mark)) return false;
+    const QString file = MarkFileName(mark.Name);
+    if (file == mark.File) return true;
+    if (!paths::IsPlainName(file)) return false;
+
+    // A name is found in any letter case, so a change of case alone goes by way of another name.
+    const QStringList steps = SameName(file, mark.File) ? QStringList{"~" + file, file} : QStringList{file};
+    for (const QString& step : steps) {
+        if (files::Exists(folder_ + step) || !files::Rename(folder_ + mark.File, folder_ + step)) return false;
+        mark.File = step;
+    }
+    return true;
+}
+
+bool MarkFolder::Delete(const MarkRecord& mark) const {
+    return mark.File.isEmpty() || files::Remove(folder_ + mark.File);
+}
+
+}  // namespace zarvo::marks

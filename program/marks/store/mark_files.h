@@ -1,0 +1,48 @@
+// Mark files: one ".mxx" file of 399 bytes for each mark, in the mark folder. A mark remembers its
+// file, so the name inside a copied or foreign file never leads to another one.
+#pragma once
+
+#include <QByteArray>
+#include <QStringList>
+#include <optional>
+#include <span>
+#include <vector>
+
+#include "program/marks/records.h"
+
+namespace zarvo::marks {
+
+constexpr int kMarkRecordSize = 399;
+
+QByteArray EncodeMark(const MarkRecord& mark);
+// Nothing for too few bytes or a position that is not on the earth.
+std::optional<MarkRecord> DecodeMark(const QByteArray& bytes);
+
+QString MarkFileName(const QString& markName);
+bool SameName(const QString& a, const QString& b);
+
+class MarkFolder {
+public:
+    explicit MarkFolder(QString folder) : folder_(std::move(folder)) {}
+
+    QStringList Files() const;
+    // The marks of these files. A damaged file gives none and stays where it is.
+    std::vector<MarkRecord> Read(const QStringList& fileNames) const;
+    bool HasFileFor(const QString& markName) const;
+    // Whether another of the marks has this name in any letter case, or a file that isn't `own`'s.
+    bool IsNameTaken(const QString& name, std::span<const MarkRecord> marks, const MarkRecord* own = nullptr) const;
+    // The base, a blank and the first number that makes a free name.
+    QString FreeName(const QString& base, std::span<const MarkRecord> marks) const;
+
+    // Writes a mark to its own file; one without a file gets that of its name, if it is free.
+    [[nodiscard]] bool Save(MarkRecord& mark) const;
+    // Saves, then gives the file the mark's name.
+    [[nodiscard]] bool SaveRenamed(MarkRecord& mark) const;
+    // True when the mark has no file afterwards.
+    [[nodiscard]] bool Delete(const MarkRecord& mark) const;
+
+private:
+    QString folder_;
+};
+
+}  // namespace zarvo::marks

@@ -1,0 +1,19 @@
+// The names of the sixteen mark types, which the user may change; one file for each language.
+#pragma once
+
+#include <QString>
+#include <array>
+
+#include "program/marks/records.h"
+
+namespace zarvo::marks {
+
+constexpr int kTypeNameLength = 16;
+using TypeNames = std::array<QString, kMarkTypeCount>;
+
+QString TypeNamesFile(Language language);
+// Names that the file does not give are the built-in ones.
+TypeNames ReadTypeNames(const QString& dataFolder, Language language);
+[[nodiscard]] bool WriteTypeNames(const QString& dataFolder, Language language, const TypeNames& names);
+
+}  // namespace zarvo::marks

@@ -1,0 +1,14 @@
+// The letter keys of the menus. They are not always the letters that the captions underline, and in
+// a sub-menu they also reach buttons that are not shown.
+#pragma once
+
+#include <optional>
+
+#include "program/menu/tables/menus.h"
+
+namespace zarvo::menu {
+
+// The index, from 0, of the button that a capital letter or a digit presses.
+std::optional<int> ButtonOfLetter(MenuState state, Language language, int letter, const MenuFacts& facts);
+
+}  // namespace zarvo::menu
