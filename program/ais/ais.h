@@ -1,0 +1,93 @@
+// AIS: the vessels around the own ship, read from the receiver or the demo feed, drawn and listed,
+// with the collision alarm and the tracks of followed ones. The reader of saved tracks is in
+// follow/track_files.h.
+#pragma once
+
+#include <QString>
+#include <optional>
+
+#include "program/ais/state.h"
+
+namespace zarvo {
+class Program;
+}
+
+namespace zarvo::ais {
+
+// Also registers the handlers of every List_Sub.
+void Connect(Program& p);
+
+// ---- Start and end
+
+void OpenAisDecoder(Program& p);
+void CloseAisDecoder(Program& p);
+// "Ais.rek" and the controls of the AIS settings page.
+void LoadAisSettings(Program& p);
+// Writes "Ais.rek", or says why not.
+void SaveAisSettings(Program& p);
+// Writes name, type and size of every named target to the cache.
+void SaveAllAisStatic(Program& p);
+// Shutdown: offers to save the track of every followed vessel.
+void SaveFollowedTracks(Program& p);
+
+// ---- Input
+
+// One read of the port or the demo feed; once a navigation cycle.
+void AisReadComPort(Program& p);
+// Drops the targets that have fallen silent and rebuilds the list.
+void AgeAisTargets(Program& p);
+// Listens on a port for 20 seconds; with AIS data there, it stays open and is saved.
+void CheckAisPort(Program& p, int port);
+// Reads the demo feed and clears the table. The caller switches gbAisSimulator on.
+void LoadAisDemo(Program& p);
+// Empties the table; with `clearView` also the list, the panel, the selection and the alarm.
+void ClearAisTargets(Program& p, bool clearView);
+// Asks to start, or to stop, saving the raw input to a text file.
+void AISdataTest(Program& p);
+// The stop question alone.
+void AskToStopAisLog(Program& p);
+
+// ---- Drawing
+
+// Draws the targets as they are now, and runs the collision alarm.
+void DrawAisTargets(Program& p);
+// All followed tracks and the loaded one, or only the points since the last full redraw.
+void DrawAisTracks(Program& p, bool all);
+// The closest approach to the own ship. Refreshes the own ship's screen point.
+Approach AisCPA(Program& p, Position position, Motion motion);
+
+// ---- Panels
+
+// Fills the watch panel for gnSelectedAisTarget, opens it, and draws the closest approach.
+void ShowAisTargetInfo(Program& p);
+void HideAisPanel(Program& p);
+void AisListUpdate(Program& p);
+// Gives the buttons of the AIS tool panel the captions and the shape of their present state.
+void ShowAisToolStates(Program& p);
+// Closes the alarm pop-up, if it is up.
+void CloseAisAlarm(Program& p);
+
+// ---- Followed vessels
+
+std::optional<int> FreeFollowSlot(const State& ais);
+std::optional<int> FollowSlotOf(const State& ais, int mmsi);
+// Asks how long to follow, and waits. After true the slot follows, and the caller stores MMSI, name
+// and start text; after false it is still free.
+bool AskFollowDuration(Program& p, int slot);
+// Closes that window without an answer, if it is up.
+void CancelFollowDuration(Program& p);
+// Offers to save the slot's track, and leaves the slot free.
+void SaveAisTrack(Program& p, int slot, const QString& name, const QString& secondLine = {},
+                  const QString& heading = {});
+void ClearAisTrackSlot(Program& p, int slot);
+
+// ---- Texts
+
+// "463 Meters", "1.25 N.m."; short: "463 m", "1.25 Nm".
+QString DistanceStringAIS(const Program& p, double distance, bool shortUnit);
+// "45 sec", "3 min 07 sec", "1 hour 05 min"; `capped` gives "> 2 hour " from two hours on.
+QString MinSecString(Program& p, float minutes, bool capped);
+// "Jan 5 '2026 09:07"; the last five characters are always the time of day.
+QString NowStampText(const Program& p);
+
+}  // namespace zarvo::ais

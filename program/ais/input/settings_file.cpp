@@ -1,0 +1,44 @@
+#include "program/ais/input/settings_file.h"
+
+#include "platform/core/files.h"
+#include "platform/core/text.h"
+#include "program/ais/text_slots.h"
+
+namespace zarvo::ais {
+namespace {
+
+enum Slot { kPort, kCpaLimit, kTcpaLimit, kPredict, kBearingInterval, kOwnMmsi, kSerialSettings };
+
+std::optional<QByteArray> ReadIfThere(const QString& file) {
+    return files::Exists(file) ? files::Read(file) : std::nullopt;
+}
+
+}  // namespace
+
+bool WriteAisSettings(const QString& file, const State& ais) {
+    QStringList texts;
+    for (const int number : {ais.gnAisPort, ais.gnCpaMoving, text::RoundToInt(ais.gnTcpaMoving),
+                             int(ais.gbPredictVessels), ais.gnAisBearingInterval, ais.gnOwnMmsi}) {
+        texts << QString::number(number);
+    }
+    texts << ais.gsAisSettings;
+    return files::Save(file, WithTextSlots(texts, ReadIfThere(file).value_or(QByteArray())));
+}
+
+AisSettingsRead ReadAisSettings(const QString& file, State& ais) {
+    ais.gnAisPort = 0;
+    const std::optional<QByteArray> bytes = ReadIfThere(file);
+    if (!bytes) return {};
+    const auto number = [&](Slot slot) { return text::RoundToInt(text::LeadingNumber(ReadTextSlot(*bytes, slot))); };
+    ais.gnAisPort = number(kPort);
+    ais.gbAisPortSet = ais.gnAisPort > 0;
+    ais.gbPredictVessels = number(kPredict) != 0;
+    ais.gnAisBearingInterval = number(kBearingInterval);
+    ais.gnOwnMmsi = number(kOwnMmsi);
+    // No control edits the serial settings, so an empty text could never be mended.
+    if (const QString settings = ReadTextSlot(*bytes, kSerialSettings); !settings.isEmpty())
+        ais.gsAisSettings = settings;
+    return {.found = true, .hadOwnMmsi = !ReadTextSlot(*bytes, kOwnMmsi).isEmpty()};
+}
+
+}  // namespace zarvo::ais

@@ -1,0 +1,18 @@
+// "Ais.rek": seven texts. The port; the two alarm limits for moving targets, which are a copy and not read back;
+// whether positions are predicted; the seconds between two bearings; the own MMSI; the serial settings.
+#pragma once
+
+#include "program/ais/state.h"
+
+namespace zarvo::ais {
+
+[[nodiscard]] bool WriteAisSettings(const QString& file, const State& ais);
+
+struct AisSettingsRead {
+    bool found = false;
+    bool hadOwnMmsi = false;
+};
+/// Without the file only the port changes: it becomes 0.
+AisSettingsRead ReadAisSettings(const QString& file, State& ais);
+
+}  // namespace zarvo::ais

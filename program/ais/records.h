@@ -1,0 +1,103 @@
+// The records of AIS: a target, a row of the target list, and the points of a followed vessel.
+#pragma once
+
+#include <QString>
+
+#include "platform/core/clock.h"
+#include "platform/core/types.h"
+
+namespace zarvo::ais {
+
+// What a vessel sends for "not available".
+inline constexpr double kNoLatitude = 91;
+inline constexpr double kNoLongitude = 181;
+inline constexpr double kNoCourse = 360;
+inline constexpr int kNoHeading = 511;
+inline constexpr float kHighestSpeed = 102.1F;
+
+// Rates of turn that are no rates. The fast one is negative to port.
+inline constexpr int kFastTurn = 999;
+inline constexpr int kNoRateOfTurn = 9999;
+
+enum class TurnDirection { None = 0, Starboard = 1, Port = 2 };
+
+struct Motion {
+    double course = 0;  // degrees
+    double speed = 0;   // knots
+};
+
+// The closest point of approach.
+struct Approach {
+    float minutes = 0;  // negative when it lies in the past
+    int metres = 0;
+};
+
+struct AisTargetRecord {
+    int slot = 0;  // 0 while free
+    int mmsi = 0;
+    int imo = 0;
+    double latitude = 0;  // degrees; both 0 until a position has been received
+    double longitude = 0;
+    float sog = 0;  // knots
+    double cog = 0;
+    int heading = kNoHeading;
+    QString name;  // as sent: may end in "@" or blanks
+    QString callSign;
+    QString shipType;
+    QString status;
+    int toBow = 0;  // metres
+    int toStern = 0;
+    int beam = 0;
+    int rateOfTurn = 0;  // degrees a minute, negative to port
+    TurnDirection turnDirection = TurnDirection::None;
+    QString destination;
+
+    // Seen from the own ship.
+    double bearing = 0;
+    double distance = 0;  // nautical miles
+    Stamp bearingTime;
+    Approach approach;
+
+    bool alarmSilenced = false;
+    bool alarmRaised = false;
+    Stamp alarmTime;  // when it was last found in danger
+
+    // False for a free slot, before the first position report and for "not available".
+    bool HasPosition() const;
+    Position Where() const;
+    // Course and speed to reckon with: the heading stands in for a missing course, and without
+    // either, or without a speed, the target lies still.
+    Motion KnownMotion() const;
+    // The name without its padding.
+    QString PlainName() const;
+};
+
+struct MmsiIndexEntry {
+    int slot = 0;
+    int mmsi = 0;  // 0 marks a free slot
+    Stamp lastHeard;
+    bool notCached = false;  // the cache has been asked in vain, and can gain no file while the slot is held
+};
+
+struct AisListEntry {
+    int slot = 0;
+    QString text;  // empty behind the last row
+};
+
+struct AisTrackPoint {
+    int mmsi = 0;
+    Micro lon = 0;
+    Micro lat = 0;
+};
+
+// One end of a track that was read from its files. The last end has only the position.
+struct AisTrackInfo {
+    Micro lon = 0;
+    Micro lat = 0;
+    QString startText;
+    QString endText;
+    QString name;
+    int mmsi = 0;
+};
+
+}  // namespace zarvo::ais

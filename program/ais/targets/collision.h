@@ -1,0 +1,37 @@
+// The closest point of approach, and what the collision alarm makes of it.
+#pragma once
+
+#include "program/ais/state.h"
+
+namespace zarvo::ais {
+
+/// On a plane that touches the earth at the own ship. Two that keep their distance give 0 minutes and that distance.
+Approach ClosestApproach(Position own, Motion ownMotion, Position target, Motion targetMotion);
+
+enum class AlarmState {
+    Clear = 0,
+    Near = 1,      ///< it will pass too close, but not yet
+    Silenced = 2,  ///< acknowledged, and no longer in danger
+    Danger = 3,
+};
+
+struct AlarmLimits {
+    int metres = 0;
+    float minutes = 0;
+};
+/// Those for moving targets from 0.3 knots on.
+AlarmLimits LimitsFor(const State& ais, double knots);
+/// Never `Silenced`.
+AlarmState Evaluate(Approach approach, AlarmLimits limits);
+
+/// Keeps a target's alarm fields. True when it calls for the alarm. An acknowledged target that is out of danger
+/// becomes `Silenced`, and its acknowledgement lapses after five minutes.
+bool ActOnAlarm(State& ais, AisTargetRecord& target, AlarmState& state, Stamp now);
+
+/// Acknowledges every target that has raised the alarm.
+void SilenceAlarms(State& ais);
+void ResetAlarms(State& ais);
+/// Brings gnAisSilencedCount in step with the table.
+void CountSilencedAlarms(State& ais);
+
+}  // namespace zarvo::ais

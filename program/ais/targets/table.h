@@ -1,0 +1,21 @@
+// Who is in the target table: a vessel takes a slot when it is first heard and loses it when it has fallen silent.
+// Its name, type and size outlive the slot in the cache.
+#pragma once
+
+#include "program/ais/state.h"
+#include "program/ais/targets/static_cache.h"
+
+namespace zarvo::ais {
+
+/// The slot of a vessel that is being heard; the lowest free one for a new vessel. 0 for MMSI 0 and when the table is
+/// full.
+int SlotForMmsi(State& ais, int mmsi, const StaticCache& cache, Stamp now);
+
+/// Frees the slots of those silent for longer than gnAisTimeout.
+void DropSilentTargets(State& ais, const StaticCache& cache, Stamp now);
+void DropAllTargets(State& ais, const StaticCache& cache);
+
+/// Fills gaAisListBuild and gaAisListRows, and gives the number of rows.
+int BuildTargetList(State& ais);
+
+}  // namespace zarvo::ais

@@ -1,0 +1,27 @@
+// The decisions of the anchor watch and the depth warning, each taken once a navigation cycle, and the distance text
+// of a man-overboard search.
+#pragma once
+
+#include "program/navigation/state.h"
+
+namespace zarvo::navigation {
+
+enum class AnchorVerdict {
+    Off,
+    Holding,
+    NoFix,     ///< dead reckoning can't tell; the lost fix has sounded its own alarm
+    Dragging,  ///< outside the circle for more cycles in a row than the filter allows
+};
+AnchorVerdict WatchAnchor(State& nav);
+
+enum class DepthVerdict {
+    Shallow,
+    Unchanged,
+    Deep,  ///< for the fourth time since the warning last went away
+};
+DepthVerdict WatchDepth(State& nav);
+
+/// "463 Meter", "0.3 N.m"; empty for a distance unit that does not exist.
+QString MobDistanceText(double distance, int unit);
+
+}  // namespace zarvo::navigation

@@ -1,0 +1,53 @@
+// Navigation: the GPS port and its sentences, the cycle that moves the own ship and keeps the chart
+// following it, the simulator and dead reckoning, and the anchor, depth, zone and lost-fix alarms.
+//
+// The cycle hangs on the timer ctl::NavigationTimer. The NMEA checksum is in nmea/checksum.h.
+#pragma once
+
+#include "program/navigation/state.h"
+
+namespace zarvo {
+class Program;
+}
+
+namespace zarvo::navigation {
+
+void Connect(Program& p);
+
+// ---- The GPS
+
+// Listens on a port for 7 seconds; a GPS there sets gbGpsFound and becomes the stored port. Leaves
+// the navigation timer stopped.
+void ProbeGpsPort(Program& p, int port);
+// Opens the GPS port, waits for data, reports and sets the run mode. Starts the navigation timer,
+// except during start-up.
+void CheckGpsAndInstruments(Program& p);
+// Opens or closes the GPS set-up. Closing leaves the simulator on and draws nothing.
+void OpenGpsSetup(Program& p, bool open);
+// Keeps the caption of the GPS-check label in step with the run mode.
+void SetCheckGpsCaption(Program& p);
+// Start-up: opens the AIS receiver's port, or says why it can't.
+void OpenAisPort(Program& p);
+
+// ---- The own ship
+
+// The next left click on the chart places the boat, or HOME in search-and-rescue mode.
+void PlaceBoatMode(Program& p);
+// Writes gnBoatCog and gnBoatSog into the dead-reckoning panel.
+void ShowDrCourseAndSpeed(Program& p);
+// Shows "Stop DR ?" in dead reckoning, else "Use DR ?", in the GPS-check frame.
+void ShowModeSwitch(Program& p, bool deadReckoning);
+// Gives the cursor panel and the VMG panel their first top and height.
+void RestoreMousePanelPlace(Program& p);
+
+// ---- Alarms
+
+// Shows or hides the alarm-zone panel, with its sound; the last step of drawing the own ship.
+void CheckMarkAlarmZones(Program& p);
+// Sets the unit, range and value of the anchor radius bar, and so gdAnchorRadius. A radius of 0 or
+// out of range gives the unit's first radius.
+void SetAnchorRadius(Program& p, bool inFeet, int radius);
+// The anchor watch waits for a press on the chart that moves the anchor.
+bool IsAdjustingAnchor(Program& p);
+
+}  // namespace zarvo::navigation

@@ -1,0 +1,207 @@
+#include "program/navigation/nmea/reader.h"
+
+#include <algorithm>
+
+#include "platform/core/text.h"
+#include "program/marks/marks.h"
+#include "program/navigation/logic/own_ship.h"
+
+namespace zarvo::navigation {
+
+struct NmeaReader::FixLayout {
+    int time;
+    int latitude;  // followed by N or S, the longitude, and E or W
+    bool (*statusGood)(const Sentence&);
+};
+
+namespace {
+
+constexpr qsizetype kKeptLength = 700;
+constexpr qsizetype kLongestText = 16384;
+
+// Degrees in `degreeDigits` digits, then minutes with at least two digits on either side of the point.
+bool IsCoordinate(QStringView field, qsizetype degreeDigits, int mostDegrees) {
+    const qsizetype point = field.indexOf(u'.');
+    const auto digits = std::count_if(field.begin(), field.end(), [](QChar c) { return c >= u'0' && c <= u'9'; });
+    if (point < degreeDigits + 2 || field.size() - point <= 2 || digits != field.size() - 1) return false;
+    const double minutes = text::LeadingNumber(field.mid(degreeDigits).toString());
+    return minutes < 60 && field.first(degreeDigits).toInt() + minutes / 60 <= mostDegrees;
+}
+
+void TakeCourse(std::optional<int> course, State& nav) {
+    if (course) nav.gnLastGoodCog = nav.gnGpsCog = *course;
+    nav.gnBoatCog = nav.gnLastGoodCog;
+}
+
+void TakeSpeed(std::optional<double> speed, State& nav) {
+    if (speed) nav.gnLastGoodSog = nav.gnGpsSog = float(*speed + kSpeedOffset);
+    nav.gnBoatSog = nav.gnLastGoodSog;
+}
+
+// A receiver at rest leaves course and speed empty. That is no error: the course stays and the speed is 0.
+bool CoursePasses(const Sentence& sentence, int field) {
+    return sentence.Field(field).isEmpty() || sentence.Angle(field);
+}
+
+std::optional<double> SpeedOf(const Sentence& sentence, int field) {
+    return sentence.Field(field).isEmpty() ? 0 : sentence.Number(field);
+}
+
+void ReadRmcMotion(const Sentence& rmc, State& nav) {
+    const std::optional<double> speed = SpeedOf(rmc, 7);
+    TakeCourse(rmc.Angle(8), nav);
+    TakeSpeed(speed, nav);
+    if (speed || CoursePasses(rmc, 8)) nav.gbCogSogReceived = true;
+}
+
+bool UpdatePosition(State& nav) {
+    if (nav.gbDeadReckoning || nav.gsNmeaLat.isEmpty() || nav.gsNmeaLon.isEmpty()) return false;
+    nav.SetBoat(marks::PositionTextToMicro(nav.gsNmeaLon, nav.gsNmeaLat, nav.gbEast, nav.gbNorth));
+    MakeBoatTexts(nav);
+    nav.gnFixLon = nav.gnBoatLon;
+    nav.gnFixLat = nav.gnBoatLat;
+    return true;
+}
+
+void ChoosePositionSentence(State& nav) {
+    if (nav.gbRmcSeen) {
+        nav.gnPositionSentence = PositionSentence::Rmc;
+    } else if (nav.gbGllFixSeen) {
+        nav.gnPositionSentence = PositionSentence::Gll;
+    } else if (nav.gbGgaFixSeen) {
+        nav.gnPositionSentence = PositionSentence::Gga;
+    }
+}
+
+void ConfirmGps(State& nav) {
+    const bool instruments =
+        nav.gbHeadingReceived && nav.gbWaterSpeedReceived && nav.gbWindReceived && nav.gbDepthReceived;
+    if (!nav.gbPositionReceived || !nav.gbCogSogReceived || !(nav.gbGpsOnly || instruments)) return;
+    if (nav.gsNmeaLon.isEmpty()) {
+        nav.gbPositionReceived = nav.gbCogSogReceived = false;
+    } else {
+        nav.gbGpsConfirmed = true;
+    }
+}
+
+void KeepFix(State& nav, ReaderCycle& cycle) {
+    cycle.positionUpdated = UpdatePosition(nav);
+    if (nav.gnBoatStw <= 0) nav.gnBoatStw = float(kSpeedOffset);
+    if (nav.gnBoatSog <= 0) nav.gnBoatSog = float(kSpeedOffset);
+    if (!nav.gbCheckingGps) return;
+    ChoosePositionSentence(nav);
+    ConfirmGps(nav);
+}
+
+}  // namespace
+
+ReaderCycle NmeaReader::Read(const QString& received, State& nav, bool depthInMetres, Stamp now) {
+    ReaderCycle cycle;
+    if (received.isEmpty()) {
+        nav.gbFixFailed = true;
+    } else {
+        const QString all = (nav.gsNmeaBuffer + received).right(kLongestText);
+        nav.gsNmeaBuffer = all.right(kKeptLength);
+        const qsizetype begin = std::max<qsizetype>(all.indexOf(u'$'), 0);
+        cycle.text = all.mid(begin, std::max<qsizetype>(all.lastIndexOf(u'\n') + 1 - begin, 0));
+        if (!nav.gbGpsOnly) cycle.windSideChanged = instruments_.Read(cycle.text, nav, depthInMetres);
+        ReadPositionSentences(cycle.text, all.size() - received.size() - begin, nav, now, cycle);
+    }
+
+    nav.gnFailedCycles = nav.gbFixFailed ? nav.gnFailedCycles + 1 : 0;
+    cycle.fixLost = nav.gnFailedCycles > kMostFailedCycles;
+    if (!received.isEmpty() || cycle.fixLost) {
+        if (nav.gbFixFailed) {
+            FallBack(nav);
+        } else {
+            nav.gbDeadReckoning = false;
+        }
+        if (!cycle.fixLost) KeepFix(nav, cycle);
+    }
+    if (nav.gbFixFailed && !(cycle.fixLost && nav.gbGpsSetupOpen)) {
+        nav.gnSecondsSinceFix = float(Seconds(now - nav.gnLastFixTime).count());
+    }
+    return cycle;
+}
+
+// `newFrom` is where, in `text`, the characters of this cycle begin.
+void NmeaReader::ReadPositionSentences(QStringView text, qsizetype newFrom, State& nav, Stamp now, ReaderCycle& cycle) {
+    static constexpr FixLayout kGllLayout{5, 1, [](const Sentence& s) { return s.Letter(6) == u'A'; }};
+    static constexpr FixLayout kGgaLayout{1, 2, [](const Sentence& s) { return s.Letter(6) != u'0'; }};
+    static constexpr FixLayout kRmcLayout{1, 3, [](const Sentence& s) { return s.Field(2) == u"A"; }};
+
+    // A receiver that has fallen silent leaves its last sentence in the buffer. That must not pass for a new fix.
+    if (!nav.gbCheckingGps) nav.gbFixFailed = true;
+    const auto find = [&](const SentenceType& type) {
+        const Sentence found = FindLast(text, type, nav);
+        return nav.gbCheckingGps || text.indexOf(u'\n', found.offset) >= newFrom ? found : Sentence{};
+    };
+    const auto readGllOrGga = [&](const SentenceType& type, const FixLayout& layout, bool& fixSeen) {
+        const Sentence sentence = find(type);
+        if (!ReadFix(sentence, layout, nav, now)) return;
+        fixSeen = true;
+        if (std::exchange(hadGllOrGgaFix_, true)) nav.gsLastPositionSentence = "$" + sentence.text.toString();
+    };
+
+    const bool searching = nav.gbCheckingGps && !nav.gbRmcSeen;
+    const bool gll = searching || nav.gnPositionSentence == PositionSentence::Gll;
+    const bool gga = searching || nav.gnPositionSentence == PositionSentence::Gga;
+    if (gll || gga) ReadVtg(text, nav);
+    if (gll) readGllOrGga(kGll, kGllLayout, nav.gbGllFixSeen);
+    if (gga) readGllOrGga(kGga, kGgaLayout, nav.gbGgaFixSeen);
+    if (!nav.gbCheckingGps && nav.gnPositionSentence != PositionSentence::Rmc) return;
+
+    const Sentence rmc = find(kRmc);
+    cycle.rmcAccepted = ReadFix(rmc, kRmcLayout, nav, now);
+    if (cycle.rmcAccepted) nav.gsLastPositionSentence = "$" + rmc.text.toString();
+    if (!rmc.complete) return;
+    nav.gbRmcSeen = true;
+    ReadRmcMotion(rmc, nav);
+}
+
+void NmeaReader::ReadVtg(QStringView text, State& nav) {
+    const Sentence vtg = FindLast(text, kVtg, nav);
+    const bool accepted = vtg.Sound() && CoursePasses(vtg, 1) && SpeedOf(vtg, 5);
+    TakeCourse(accepted ? vtg.Angle(1) : std::nullopt, nav);
+    TakeSpeed(accepted ? SpeedOf(vtg, 5) : std::nullopt, nav);
+    if (accepted) {
+        nav.gbCogSogReceived = true;
+    } else {
+        instruments_.KeepWaterSpeedAboveZero();
+    }
+}
+
+// A sentence that is present decides gbFixFailed. True for an accepted fix.
+bool NmeaReader::ReadFix(const Sentence& sentence, const FixLayout& layout, State& nav, Stamp now) {
+    if (!sentence.Present()) return false;
+    nav.gbFixFailed = true;
+    if (!sentence.complete) return false;
+    nav.gsGpsTime = sentence.Field(layout.time).toString();
+
+    const QStringView lat = sentence.Field(layout.latitude);
+    const QStringView lon = sentence.Field(layout.latitude + 2);
+    const QChar northSouth = sentence.Letter(layout.latitude + 1).toUpper();
+    const QChar eastWest = sentence.Letter(layout.latitude + 3).toUpper();
+    if (!sentence.Sound() || (sentence.checked && !layout.statusGood(sentence))) return false;
+    if (!IsCoordinate(lat, 2, 90) || !IsCoordinate(lon, 3, 180)) return false;
+    if (!QStringView(u"NS").contains(northSouth) || !QStringView(u"EW").contains(eastWest)) return false;
+
+    nav.gsNmeaLat = lat.toString();
+    nav.gsNmeaLon = lon.toString();
+    nav.gbNorth = northSouth == u'N';
+    nav.gbEast = eastWest == u'E';
+    nav.gsUtcText = "UTC - " + nav.gsGpsTime.mid(0, 2) + ":" + nav.gsGpsTime.mid(2, 2) + ":" + nav.gsGpsTime.mid(4, 2);
+    nav.gbFixFailed = false;
+    nav.gbPositionReceived = true;
+    nav.gnSecondsSinceFix = 0;
+    nav.gnLastFixTime = now;
+    return true;
+}
+
+void NmeaReader::FallBack(State& nav) {
+    instruments_.KeepWaterSpeedAboveZero();
+    nav.gnBoatCog = nav.gnLastGoodCog;
+    nav.gnBoatSog = nav.gnLastGoodSog;
+}
+
+}  // namespace zarvo::navigation

@@ -1,0 +1,85 @@
+#include "program/navigation/nmea/sentence.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "platform/core/text.h"
+#include "program/navigation/nmea/checksum.h"
+
+namespace zarvo::navigation {
+namespace {
+
+constexpr qsizetype kTalkerLength = 2;
+constexpr qsizetype kChecksumLength = 3;  // with its "*"
+
+// The text up to its line end, or up to the next sentence when the line is torn.
+QStringView FirstLine(QStringView text) {
+    const auto end =
+        std::find_if(text.begin(), text.end(), [](QChar c) { return c == u'\r' || c == u'\n' || c == u'$'; });
+    return text.first(end - text.begin());
+}
+
+}  // namespace
+
+bool Sentence::Sound() const {
+    if (!complete || !checked) return complete;
+    const qsizetype star = text.indexOf(u'*');
+    if (star < 0) return false;
+    QStringView sent = text.mid(star + 1);
+    if (sent.size() == 2 && sent.front() == u'0') sent = sent.mid(1);
+    return sent == QString::number(Checksum(text), 16).toUpper();
+}
+
+QStringView Sentence::Field(int number) const {
+    QStringView rest = text;
+    for (int i = 0; i < number; ++i) {
+        const qsizetype comma = rest.indexOf(u',');
+        if (comma < 0) return {};
+        rest = rest.mid(comma + 1);
+    }
+    const qsizetype end = rest.indexOf(u',');
+    return end < 0 ? rest : rest.first(end);
+}
+
+QChar Sentence::Letter(int number) const {
+    const QStringView field = Field(number);
+    return field.isEmpty() ? QChar() : field.front();
+}
+
+std::optional<double> Sentence::Number(int number) const {
+    const QStringView field = Field(number);
+    const auto numeric = [](QChar c) { return c == u'.' || (c >= u'0' && c <= u'9'); };
+    if (field.isEmpty() || !std::all_of(field.begin(), field.end(), numeric)) return std::nullopt;
+    const double value = text::LeadingNumber(field.toString());
+    if (value > std::numeric_limits<int>::max()) return std::nullopt;
+    return value;
+}
+
+std::optional<int> Sentence::Angle(int number) const {
+    const std::optional<double> value = Number(number);
+    if (!value || text::RoundToInt(*value) > 360) return std::nullopt;
+    return text::RoundToInt(*value);
+}
+
+Sentence FindLast(QStringView text, const SentenceType& type, State& nav) {
+    bool& hasChecksum = nav.*type.hasChecksum;
+    const qsizetype start = text.lastIndexOf(QStringView(type.letters)) - kTalkerLength;
+    if (start < (hasChecksum ? 0 : 1)) return {};
+
+    QStringView line = FirstLine(text.mid(start));
+    const auto isComplete = [&type](QStringView sentence) { return sentence.count(u',') >= type.commas; };
+    if (const qsizetype star = line.indexOf(u'*'); star >= 0) {
+        const QStringView summed = line.left(star + kChecksumLength);
+        if (nav.gbCheckingGps && isComplete(summed)) hasChecksum = true;
+        if (hasChecksum) line = summed;
+    }
+    return {.text = line, .offset = start, .complete = isComplete(line), .checked = hasChecksum};
+}
+
+void ForgetChecksums(State& nav) {
+    for (const SentenceType& type : {kVwr, kMwv, kHdm, kHdt, kHdg, kVhw, kDbt, kDpt, kVtg, kGll, kGga, kRmc}) {
+        nav.*type.hasChecksum = false;
+    }
+}
+
+}  // namespace zarvo::navigation

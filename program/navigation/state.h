@@ -1,0 +1,182 @@
+// Shared state of navigation: the own ship, the run mode, the GPS port and its checks, what the
+// sentence reader has learned, and the anchor, depth and zone alarms.
+//
+// Angles are whole degrees (a received course or heading may be 360), speeds knots, distances
+// nautical miles. An unset stamp means "long ago".
+#pragma once
+
+#include <QString>
+
+#include "platform/core/clock.h"
+#include "platform/core/types.h"
+
+namespace zarvo::navigation {
+
+// gnGpsPort while no port is known or one is being probed.
+inline constexpr int kNoGpsPort = 999;
+inline constexpr const char* kStandardNmeaSettings = "4800,N,8,1";
+
+// The values of gnSimTurn.
+enum Turn : int { kNoTurn = 0, kTurnToPort = 1, kTurnToStarboard = 2 };
+
+// The values of gnTicksPerCycle: timer ticks of 250 ms.
+inline constexpr int kTicksPerCycle = 4;
+inline constexpr int kTicksPerCycleInTurn = 2;
+inline constexpr int kCentreCycleLimit = 60;
+
+enum class PositionSentence { None = 0, Rmc = 1, Gga = 2, Gll = 3 };
+
+// The buttons of the dead-reckoning panel, and the step of the one that is held.
+enum class DrButton { None = 0, CourseMinus = 20, CoursePlus, SpeedMinus, SpeedPlus };
+enum class DrStep { None = -1, Small = 1, Large = 2 };
+
+struct State {
+    // The own ship.
+    Micro gnBoatLon = 0;
+    Micro gnBoatLat = 0;
+    float gnBoatSog = 0.01F;
+    int gnBoatCog = 0;
+    int gnBoatHeading = 2;
+    float gnBoatStw = 7.5F;
+    float gnDepth = 2;         // metres or feet, by gbDepthInMetres
+    int gnWindAngle = 80;      // apparent, off the bow
+    QString gsWindSide = "L";  // "L" port, "R" starboard
+    float gnWindSpeed = 20;    // apparent
+    QString gsBoatLatText;
+    QString gsBoatLonText;
+    Micro gnFixLon = 0;  // the last position from the GPS, for track and logbook
+    Micro gnFixLat = 0;
+    int gnLastGoodCog = 0;  // put back when a sentence is rejected
+    float gnLastGoodSog = 0;
+    int gnGpsCog = 0;  // written by the sentence reader alone
+    float gnGpsSog = 0;
+
+    Position Boat() const { return {gnBoatLon, gnBoatLat}; }
+    void SetBoat(Position position) {
+        gnBoatLon = position.lon;
+        gnBoatLat = position.lat;
+    }
+
+    // The run mode.
+    bool gbSimulator = true;
+    bool gbDeadReckoning = false;
+
+    bool InGpsMode() const { return !gbSimulator && !gbDeadReckoning; }
+
+    // The simulator and dead reckoning.
+    float gnSimSpeed = 10;
+    int gnSimCourse = 0;
+    Turn gnSimTurn = kNoTurn;
+    Stamp gnSimLastStepTime;
+    bool gbSimFirstStepDone = false;
+    int gnSavedTicksPerCycle = 0;  // gnTicksPerCycle before the present turn
+    int gnDrCourse = 0;
+    float gnDrSpeed = 0;
+    DrButton gnDrButton = DrButton::None;
+    DrStep gnDrStepMode = DrStep::None;
+    bool gbPlaceBoatMode = false;  // the next left click on the chart places the boat or HOME
+    bool gbPlaceBoatClick = false;
+
+    // The navigation cycle.
+    int gnTicksPerCycle = kTicksPerCycle;
+    int gnCentreCycles = 0;  // cycles since the chart was centred on the boat
+    int gnCentreCycleLimit = kCentreCycleLimit;
+    int gnCourseAtCentre = 0;
+    Stamp gnLastTrackTime;
+    bool gbXteReady = false;  // false on the first cycle
+    int gnPanelCycle = 0;
+    bool gbDataBoxRefreshPending = false;  // titles and values are renewed once the menu is closed
+    bool gbParkCursorRequest = false;
+
+    // The GPS port and its checks.
+    int gnGpsPort = 0;
+    QString gsGpsSettings = kStandardNmeaSettings;
+    bool gbGpsOnly = false;  // the instrument sentences are not read
+    bool gbGpsFound = false;
+    bool gbGpsSearchCancelled = false;
+    bool gbPortSearchRunning = false;
+    bool gbCheckingGps = false;     // the sentence reader is in check mode
+    bool gbGpsConfirmed = false;    // ends a running check
+    bool gbGpsCheckRunning = true;  // while no GPS answers, check again every minute
+    int gnGpsCheckSeconds = 15;
+    bool gbGpsSignalFound = false;  // the check's OK message is up
+    Stamp gnGpsFoundAt;
+    Stamp gnFixLostTime;  // the next check is due a minute after this
+    bool gbGpsSetupOpen = false;
+
+    // The fix.
+    bool gbFixFailed = false;
+    int gnFailedCycles = 0;
+    Stamp gnLastFixTime;
+    float gnSecondsSinceFix = 0;
+
+    // Which data are present, or simulated.
+    bool gbPositionReceived = false;
+    bool gbCogSogReceived = false;
+    bool gbHeadingReceived = false;
+    bool gbWaterSpeedReceived = false;
+    bool gbWindReceived = false;
+    bool gbDepthReceived = false;
+
+    void SetAllReceived(bool received) {
+        gbPositionReceived = gbCogSogReceived = gbHeadingReceived = received;
+        gbWaterSpeedReceived = gbWindReceived = gbDepthReceived = received;
+    }
+
+    // The sentence reader.
+    QString gsNmeaBuffer;  // the last 700 characters received
+    bool gbShowNmeaText = false;
+    bool gbNmeaTextPaused = false;
+    PositionSentence gnPositionSentence = PositionSentence::None;
+    QString gsNmeaLat;  // the fields as they stand in the sentence
+    QString gsNmeaLon;
+    bool gbNorth = true;
+    bool gbEast = true;
+    QString gsGpsTime;
+    QString gsUtcText;
+    QString gsLastPositionSentence;  // with its "$", for the autopilot
+
+    // The types that arrive with a checksum; learned in check mode.
+    bool gbChecksumGLL = false;
+    bool gbChecksumGGA = false;
+    bool gbChecksumRMC = false;
+    bool gbChecksumVTG = false;
+    bool gbChecksumHDG = false;
+    bool gbChecksumHDM = false;
+    bool gbChecksumHDT = false;
+    bool gbChecksumVHW = false;
+    bool gbChecksumDBT = false;
+    bool gbChecksumDPT = false;
+    bool gbChecksumMWV = false;
+    bool gbChecksumVWR = false;
+
+    // The sources that have been heard; each displaces a poorer one for the rest of the run.
+    bool gbRmcSeen = false;
+    bool gbGllFixSeen = false;
+    bool gbGgaFixSeen = false;
+    bool gbMwvRelativeSeen = false;
+    bool gbHdgSeen = false;
+    bool gbHdtSeen = false;
+    bool gbHdmSeen = false;
+    bool gbDptSeen = false;
+
+    // The anchor watch.
+    bool gbAnchorSetup = false;  // its panel is open and waits for START
+    bool gbAnchorWatchOn = false;
+    Micro gnAnchorLon = 0;
+    Micro gnAnchorLat = 0;
+    double gdAnchorRadius = 0;
+    bool gbAnchorInFeet = false;
+    int gnAnchorFilter = 20;  // cycles outside the circle before the alarm sounds
+    int gnAnchorOutCount = 0;
+
+    // The other alarms.
+    bool gbDepthWarningOn = false;
+    int gnWarningDepth = 10;  // metres or feet, as gnDepth
+    int gnDepthOkCount = 0;
+    QString gsLastAlarmMark;  // the mark whose zone the boat was last found in
+    bool gbZoneAlarmSoundOn = true;
+    QString gsMobDistanceText;
+};
+
+}  // namespace zarvo::navigation
