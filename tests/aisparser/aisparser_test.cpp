@@ -129,7 +129,7 @@ TEST_F(Decoder, AMessageMustReachItsLastField) {
     Take(kFirstPart);
     Take(Framed("AIVDM,2,2,3,B,000000000w,0"));
     ASSERT_EQ(parse_ais_5(handle, &voyage), Ok);
-    EXPECT_EQ(voyage.destination[19], '0');  // four bits sent, two missing
+    EXPECT_EQ(voyage.destination[19], '<');  // 1111 sent, 00 missing
     Take(kFirstPart);
     Take(Framed("AIVDM,2,2,3,B,0000000000,1"));
     EXPECT_EQ(parse_ais_5(handle, &voyage), TooShort);
