@@ -1,0 +1,104 @@
+#include "program/routes/files/route_store.h"
+
+#include "platform/core/files.h"
+#include "platform/core/paths.h"
+#include "platform/core/records.h"
+
+namespace zarvo::routes {
+namespace {
+
+constexpr int kLastNumberedName = 501;
+constexpr int kPositionBytes = 8;
+
+struct Layout {
+    int commentLength;
+    int slotBytes;
+};
+constexpr Layout kRouteLayout{kPointCommentLength, 185};
+constexpr Layout kOldRouteLayout{80, 128};
+constexpr const char* kOldUnnamedPoint = "- - - - - - - - - - - - - - - - -";
+
+RoutePoints Decode(const QByteArray& bytes, Layout layout) {
+    const int recordBytes = kPointNameLength + kPositionBytes + layout.commentLength;
+    RoutePoints points;
+    for (qsizetype offset = 0; offset + recordBytes <= bytes.size(); offset += layout.slotBytes) {
+        RecordReader record(bytes, offset);
+        RoutePointRecord& point = points.emplace_back();
+        point.Name = record.FixedText(kPointNameLength);
+        point.Lon = record.Int32();
+        point.Lat = record.Int32();
+        point.Comment = record.FixedText(layout.commentLength);
+    }
+    return points;
+}
+
+bool HasNoPosition(const RoutePointRecord& point) { return point.Place() == Position{}; }
+
+bool IsRouteName(const QString& name) { return paths::IsPlainName(name.trimmed()); }
+
+}  // namespace
+
+bool IsProtectedRoute(const QString& name) { return name == kDemoRoute || name == kAisDemoRoute; }
+
+RoutePoints WithoutEndMarker(RoutePoints records) {
+    if (!records.empty() && HasNoPosition(records.back())) records.pop_back();
+    return records;
+}
+
+QString RouteStore::PathOf(const QString& name) const { return folder_ + name.trimmed() + ".rou"; }
+
+bool RouteStore::Has(const QString& name) const { return IsRouteName(name) && files::Exists(PathOf(name)); }
+
+QStringList RouteStore::Names() const {
+    QStringList names;
+    for (const QString& file : files::List(folder_, "*.rou")) {
+        if (const QString name = file.chopped(4); !name.isEmpty()) names << name;
+    }
+    return names;
+}
+
+QString RouteStore::NumberedName(const QString& base) const {
+    for (int number = 1;; ++number) {
+        const QString name = base + ' ' + QString::number(number);
+        if (number == kLastNumberedName || !Has(name)) return name;
+    }
+}
+
+std::optional<RoutePoints> RouteStore::Read(const QString& name) const {
+    const auto bytes = IsRouteName(name) ? files::Read(PathOf(name)) : std::nullopt;
+    if (!bytes) return std::nullopt;
+    return Decode(*bytes, kRouteLayout);
+}
+
+bool RouteStore::Write(const QString& name, std::span<const RoutePointRecord> points) const {
+    RecordWriter records;
+    for (const RoutePointRecord& point : points) {
+        records.FixedText(point.Name, kPointNameLength).Int32(point.Lon).Int32(point.Lat);
+        records.FixedText(point.Comment, kPointCommentLength);
+    }
+    return IsRouteName(name) && files::MakeFolder(folder_) && files::Save(PathOf(name), records.Data());
+}
+
+bool RouteStore::Rename(const QString& name, const QString& newName) const {
+    return Has(name) && IsRouteName(newName) && !Has(newName) && files::Rename(PathOf(name), PathOf(newName));
+}
+
+bool RouteStore::Remove(const QString& name) const { return IsRouteName(name) && files::Remove(PathOf(name)); }
+
+void RouteStore::ConvertOldFiles() const {
+    for (const QString& file : files::List(folder_, "*.rut")) {
+        const auto bytes = files::Read(folder_ + file);
+        if (!bytes) continue;
+        RoutePoints points = Decode(*bytes, kOldRouteLayout);
+        std::erase_if(points, HasNoPosition);
+        for (RoutePointRecord& point : points) {
+            if (point.Name == kOldUnnamedPoint) point.Name.clear();
+        }
+        const QString stem = file.chopped(4);
+        QString name = stem;
+        for (int number = 2; Has(name); ++number) name = stem + ' ' + QString::number(number);
+        if (Write(name, points)) files::Remove(folder_ + file);
+    }
+}
+
+}  // namespace zarvo::routes

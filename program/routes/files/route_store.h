@@ -1,0 +1,48 @@
+// The route folder: one ".rou" file a route, a plain sequence of 185-byte records (name 33,
+// longitude 4, latitude 4, comment 144). A route's name is its file's name without the extension.
+#pragma once
+
+#include <QStringList>
+#include <optional>
+
+#include "program/routes/records.h"
+
+namespace zarvo::routes {
+
+inline constexpr const char* kDemoRoute = "Dadeda_Vura";
+inline constexpr const char* kAisDemoRoute = "Seattle_AIStest";
+
+// The routes that come with the program, which the manager neither renames nor deletes.
+bool IsProtectedRoute(const QString& name);
+
+// A last record at 0, 0 is not a point of the route.
+RoutePoints WithoutEndMarker(RoutePoints records);
+
+class RouteStore {
+public:
+    explicit RouteStore(QString folder) : folder_(std::move(folder)) {}
+
+    QString PathOf(const QString& name) const;
+    bool Has(const QString& name) const;
+    // In alphabetical order.
+    QStringList Names() const;
+    // "base n" for the first free n from 1 to 501; "base 501" when all are taken.
+    QString NumberedName(const QString& base) const;
+
+    // Every whole record; nothing when the file can't be read.
+    std::optional<RoutePoints> Read(const QString& name) const;
+    // The file is the old one or the new one, whatever happens meanwhile.
+    [[nodiscard]] bool Write(const QString& name, std::span<const RoutePointRecord> points) const;
+    // Never writes over another route.
+    [[nodiscard]] bool Rename(const QString& name, const QString& newName) const;
+    // True when the file is gone afterwards.
+    [[nodiscard]] bool Remove(const QString& name) const;
+
+    // Replaces each ".rut" file by a ".rou" file; one that can't be converted stays.
+    void ConvertOldFiles() const;
+
+private:
+    QString folder_;
+};
+
+}  // namespace zarvo::routes

@@ -1,0 +1,93 @@
+#include "program/routes/following/leg.h"
+
+#include <array>
+#include <cmath>
+
+#include "platform/core/text.h"
+#include "program/common/logic/arithmetic.h"
+#include "program/common/logic/distance_text.h"
+
+namespace zarvo::routes {
+namespace {
+
+using common::CourseDistance;
+using common::GradDiff;
+
+constexpr int kAbeam = 90;
+constexpr float kLargeUnitFrom = 0.5f;
+
+struct Unit {
+    double perMile;
+    const char* pattern;
+    const char* name;
+};
+constexpr Unit kMetres{common::kMetresPerNm, "#0", " Meter"};
+constexpr Unit kYards{common::kYardsPerNm, "#0", " Yards"};
+constexpr Unit kFeet{common::kFeetPerNm, "#0", " Feet"};
+constexpr Unit kKilometres{common::kKilometresPerNm, "#0.0", " Km"};
+constexpr Unit kMiles{common::kMilesPerNm, "#0.0", " Miles"};
+constexpr Unit kNautical{1, "#0.0", " N.m"};
+constexpr Unit kFineNautical{1, "#0.00", " N.m"};
+
+// The small and the large unit of settings 1 to 8.
+constexpr std::array<std::pair<Unit, Unit>, 8> kUnits{{
+    {kMetres, kKilometres},
+    {kYards, kMiles},
+    {kFeet, kMiles},
+    {kMetres, kMiles},
+    {kFineNautical, kNautical},
+    {kMetres, kNautical},
+    {kYards, kNautical},
+    {kFeet, kNautical},
+}};
+
+bool HasLeg(const ActiveRoute& route) { return route.gnNextRoutePoint > 1 && route.HasPoint(route.gnNextRoutePoint); }
+Position LegStart(const ActiveRoute& route) { return route.PlaceOf(route.gnNextRoutePoint - 1); }
+common::Leg ActiveLeg(const ActiveRoute& route) { return CourseDistance(LegStart(route), route.NextPlace()); }
+
+}  // namespace
+
+float SignedCrossTrack(const ActiveRoute& route, Position boat) {
+    if (!HasLeg(route) || boat == LegStart(route)) return 0;
+    const common::Leg toBoat = CourseDistance(LegStart(route), boat);
+    const double offLeg = (toBoat.course - ActiveLeg(route).course) * common::gnDegToRad;
+    const double sine = std::sin(toBoat.distance * common::gnNmToRad) * std::sin(offLeg);
+    return float(common::ArcSin(sine) * common::gnRadToNm);
+}
+
+float CrossTrackError(const ActiveRoute& route, Position boat) {
+    if (!HasLeg(route)) return 0;
+    const common::Leg toNext = CourseDistance(boat, route.NextPlace());
+    const bool past = GradDiff(toNext.course, ActiveLeg(route).course) > kAbeam;
+    return past ? float(toNext.distance) : SignedCrossTrack(route, boat);
+}
+
+QString OffCourseText(float error, int unit) {
+    if (unit < 1 || unit > std::ssize(kUnits)) return {};
+    const float distance = std::abs(error);
+    const Unit& shown = distance < kLargeUnitFrom ? kUnits[unit - 1].first : kUnits[unit - 1].second;
+    return text::Format(distance * shown.perMile, shown.pattern) + shown.name;
+}
+
+bool IsInArrivalCircle(const ActiveRoute& route, Position boat, float radius) {
+    return float(common::DistanceNM(boat, route.NextPlace())) < radius;
+}
+
+bool HasPassedNextPoint(const ActiveRoute& route, Position boat) {
+    return HasLeg(route) &&
+           GradDiff(CourseDistance(boat, route.NextPlace()).WholeCourse(), ActiveLeg(route).WholeCourse()) > kAbeam;
+}
+
+int TurnToFollowingPoint(const ActiveRoute& route, Position boat, int cog) {
+    const int course = CourseDistance(boat, route.PlaceOf(route.gnNextRoutePoint + 1)).WholeCourse();
+    const int turn = common::AngleDiffSigned(common::NormaliseAngle(cog), course);
+    return turn == 0 ? 1 : turn;
+}
+
+int PointAhead(const ActiveRoute& route, int nearest, Position boat, int cog) {
+    if (nearest >= route.gnRouteCount) return nearest;
+    const auto offCourse = [&](int point) { return GradDiff(CourseDistance(route.PlaceOf(point), boat).course, cog); };
+    return offCourse(nearest + 1) < offCourse(nearest) ? nearest : nearest + 1;
+}
+
+}  // namespace zarvo::routes

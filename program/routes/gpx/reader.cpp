@@ -1,0 +1,111 @@
+#include "program/routes/gpx/reader.h"
+
+#include <QXmlStreamReader>
+#include <array>
+#include <cmath>
+
+#include "platform/core/text.h"
+#include "program/routes/gpx/file_name.h"
+
+namespace zarvo::routes {
+namespace {
+
+// Far more than any field keeps; it bounds what entities can blow a text up to.
+constexpr int kLongestText = 4096;
+constexpr int kNameKeptWhenNumbered = 30;
+
+// Of those found, the last one wins.
+constexpr std::array<std::pair<const char*, marks::MarkType>, 6> kTypeKeywords{{
+    {"light", marks::CircleYellow},
+    {"waypoint", marks::GeneralMark},
+    {"anchorage", marks::Anchorage},
+    {"fuel", marks::Fuel},
+    {"marina", marks::Marina},
+    {"mooring", marks::Mooring},
+}};
+
+Micro Coordinate(QStringView attribute, double limit) {
+    const double degrees = text::LeadingNumber(attribute.toString());
+    return std::abs(degrees) <= limit ? ToMicro(degrees) : 0;
+}
+
+// The text in front of the element's first child element. Reads to the element's end.
+QString LeadingText(QXmlStreamReader& xml) {
+    QString content;
+    bool leading = true;
+    while (!xml.atEnd() && xml.readNext() != QXmlStreamReader::EndElement) {
+        if (xml.isStartElement()) {
+            leading = false;
+            xml.skipCurrentElement();
+        } else if (leading && xml.isCharacters()) {
+            content += xml.text().left(kLongestText - content.size());
+        }
+    }
+    return content;
+}
+
+GpxPoint ReadPoint(QXmlStreamReader& xml) {
+    const QXmlStreamAttributes attributes = xml.attributes();
+    const Position place{Coordinate(attributes.value("lon"), 180), Coordinate(attributes.value("lat"), 90)};
+    std::optional<QString> name, comment, description;
+    while (xml.readNextStartElement()) {
+        const QStringView tag = xml.qualifiedName();
+        auto* field = tag == u"name" ? &name : tag == u"cmt" ? &comment : tag == u"desc" ? &description : nullptr;
+        if (field && !*field)
+            *field = LeadingText(xml);
+        else
+            xml.skipCurrentElement();
+    }
+    return {place, name.value_or(""), comment.value_or(""), description.value_or("")};
+}
+
+// The text as a record can hold it.
+QString InCodePage(const QString& text) { return text::Decode(text::Encode(text)); }
+
+QString FreeMarkName(const QString& given, const std::function<bool(const QString&)>& isTaken) {
+    QString name = SafeFileName(given.trimmed().section('/', 0, 0).left(marks::kMarkNameLength).trimmed());
+    if (name.isEmpty()) name = "Waypoint";
+    QString base = name.left(kNameKeptWhenNumbered);
+    if (base.endsWith("_00")) base.chop(3);
+    for (int number = 1; isTaken(name); ++number) {
+        const QString suffix = QString::asprintf("_%02d", number);
+        name = base.left(marks::kMarkNameLength - suffix.size()) + suffix;
+    }
+    return name;
+}
+
+}  // namespace
+
+std::optional<std::vector<GpxPoint>> ReadGpxPoints(const QByteArray& document, const QString& tag) {
+    QXmlStreamReader xml(document);
+    xml.setNamespaceProcessing(false);
+    std::vector<GpxPoint> points;
+    while (!xml.atEnd()) {
+        xml.readNext();
+        if (xml.isStartElement() && xml.qualifiedName() == tag) points.push_back(ReadPoint(xml));
+    }
+    if (xml.hasError()) return std::nullopt;
+    return points;
+}
+
+RoutePointRecord RoutePointFromGpx(const GpxPoint& point) {
+    return PointAt(point.place, InCodePage(point.name),
+                   InCodePage(point.description).left(kPointCommentLength).trimmed());
+}
+
+marks::MarkRecord MarkFromGpx(const GpxPoint& point, const std::function<bool(const QString&)>& isNameTaken) {
+    marks::MarkRecord mark;
+    mark.Lon = point.place.lon;
+    mark.Lat = point.place.lat;
+    mark.Name = FreeMarkName(point.name, isNameTaken);
+    mark.Comments[0] = InCodePage(point.description).left(marks::kCommentLength).trimmed();
+    mark.Comments[1] = InCodePage(point.comment).left(marks::kCommentLength).trimmed();
+    mark.Type = marks::SquareBlue;
+    const QString searched = (mark.Name + point.description + point.comment).toLower();
+    for (const auto& [keyword, type] : kTypeKeywords) {
+        if (searched.contains(keyword)) mark.Type = type;
+    }
+    return mark;
+}
+
+}  // namespace zarvo::routes

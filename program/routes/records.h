@@ -1,0 +1,69 @@
+// The route point, and the active route as a value that can be copied, edited and followed without
+// a window. Route points are numbered from 1.
+#pragma once
+
+#include <QString>
+#include <span>
+#include <vector>
+
+#include "platform/core/types.h"
+
+namespace zarvo::routes {
+
+inline constexpr int kPointNameLength = 33;
+inline constexpr int kPointCommentLength = 144;
+inline constexpr int kStartPointLimit = 1000;
+
+// The texts are held without the blanks that pad them in a file.
+struct RoutePointRecord {
+    QString Name;
+    Micro Lon = 0;
+    Micro Lat = 0;
+    QString Comment;
+
+    Position Place() const { return {Lon, Lat}; }
+    bool operator==(const RoutePointRecord&) const = default;
+};
+
+using RoutePoints = std::vector<RoutePointRecord>;
+
+// A route point at a position; texts that are too long for a file are cut.
+RoutePointRecord PointAt(Position place, const QString& name = {}, const QString& comment = {});
+
+// The member functions keep the next point within the route and note every edit. Prefer them to
+// changing the fields.
+struct ActiveRoute {
+    // Slots 0 to gnRoutePointLimit; slot 0 and those above gnRouteCount are not part of the route.
+    RoutePoints gaRoute = RoutePoints(kStartPointLimit + 1);
+    int gnRouteCount = 0;
+    int gnRoutePointLimit = kStartPointLimit;
+    int gnNextRoutePoint = 1;  // 1 to gnRouteCount; 1 for the empty route
+    int gnPrevRoutePoint = 0;  // not the start of the leg: that is always gnNextRoutePoint - 1
+    QString gsRouteName;       // the file's name without extension; empty until the route is named
+    bool gbRouteChanged = false;
+    int gnEndHandledCount = 0;  // gnRouteCount when the route's end was announced, else 0
+
+    std::span<const RoutePointRecord> Points() const;
+    bool HasPoint(int number) const { return number >= 1 && number <= gnRouteCount; }
+    bool IsFull() const { return gnRouteCount >= gnRoutePointLimit; }
+    // The position of a point; a number outside the route is brought into it.
+    Position PlaceOf(int number) const;
+    Position NextPlace() const { return PlaceOf(gnNextRoutePoint); }
+
+    // Makes the route these points, raising the limit if need be. Name and changed flag stay.
+    void Replace(std::span<const RoutePointRecord> points, int next = 1);
+    // Steers to this point, or to the nearest number that the route has.
+    void SetNext(int number);
+    // Puts a point in front of point `number`, or appends it. False when the route is full.
+    bool Insert(int number, RoutePointRecord point);
+    // Puts a point in front of all others and steers to the old first one; makes room if need be.
+    void StartFrom(RoutePointRecord point);
+    void Remove(int number);
+    void Move(int number, Position place);
+    // Turns the order of the points round. The next point's number stays.
+    void Reverse();
+    // To be called after changing a point directly.
+    void NoteEdit();
+};
+
+}  // namespace zarvo::routes

@@ -1,0 +1,134 @@
+// The active route: its files, editing, drawing and following, the autopilot output, the route
+// table, the route manager and GPX. Points are pixels of the chart picture.
+#pragma once
+
+#include <QPoint>
+#include <QString>
+#include <optional>
+
+#include "program/routes/state.h"
+
+namespace zarvo {
+class Program;
+}
+
+namespace zarvo::routes {
+
+// Registers the chart's editing keys and the handlers of the route panels, of the route manager,
+// of the marks' GPX export and of the bearings' speed buttons.
+void Connect(Program& p);
+
+// ---- Route files
+
+// The drive path of the route file of this name.
+QString RouteFilePath(const Program& p, const QString& name);
+// Makes the named file the active route; an empty name or a missing file gives the empty route.
+void LoadRoute(Program& p, const QString& name);
+// Writes the active route under gsRouteName. A failure is told to the user and keeps the old file.
+bool WriteRouteFile(Program& p);
+// Names the active route and writes it, for the input box's "SaveRoute".
+bool SaveRouteAs(Program& p, const QString& name);
+// Asks for a name, proposing the first free "New route n".
+void SaveRoute(Program& p);
+// Asks for a name, proposing this one; after a merge also whether the route is to stay active.
+void NameAndActivateRoute(Program& p, const QString& name);
+// NameAndActivateRoute for a route with a name, else SaveRoute.
+void OfferToSaveRoute(Program& p);
+// Gives route gsRouteToRename a name that is free, and lists the routes again.
+void RenameRoute(Program& p, const QString& newName);
+// Empties the active route and its panels.
+void ClearActiveRoute(Program& p);
+// Turns the ".rut" files of the route folder into ".rou" files.
+void ConvertOldRouteFiles(Program& p);
+
+// ---- Editing
+
+enum class RoutePointSearch {
+    AtPoint = 1,  // the first within 15 pixels, or 25 in route mode
+    Nearest = 4,  // the nearest on the screen; it also becomes the next route point
+};
+// The number of the point found, or 0.
+int FindRoutePoint(Program& p, RoutePointSearch search, int x, int y);
+// The leg through (x, y), or 0; leg i runs from point i to point i + 1.
+int FindRouteLegAt(Program& p, int x, int y);
+// Steers to the point nearest the boat, or to the following one when that lies ahead.
+void SteerToNearestRoutePoint(Program& p);
+// Appends a point, or refuses at the limit.
+void AddRoutePoint(Program& p, int x, int y);
+
+enum class EditButton { Left = 1, Right = 2 };
+struct RoutePress {
+    bool found = false;     // the press hit a point or a leg
+    int index = 0;          // the number of that point or leg
+    bool inserted = false;  // a point was put into the leg
+};
+// A press on the route: the left button picks up, appends or inserts a point, the right deletes.
+RoutePress InsertRoutePoint(Program& p, int x, int y, EditButton button);
+// Asks, then deletes. Unless `quiet`, goes on in route mode.
+void DeleteRoutePoint(Program& p, int index, bool quiet);
+// Moves the rubber band of route point `index` to (x, y).
+void DrawRouteRubberBand(Program& p, int x, int y, int index);
+// The mode panel of route mode: how to edit, or for the empty route how to place the first point.
+void ShowRouteModePanel(Program& p);
+void DrawActiveRoute(Program& p);
+
+// ---- Following
+
+// Moves on at a route point and announces the route's end.
+void FollowRoute(Program& p);
+// Keeps gnXte, the steering indicator and the off-course warning.
+void ComputeXte(Program& p);
+// Renews the progress values for the boat's position at this speed in knots.
+void RefreshRouteProgress(Program& p, float speed);
+// Asks, then makes a direct route to (x, y), or with gbGoToMark to the current mark.
+void GoToPoint(Program& p, int x, int y);
+
+// ---- Autopilot
+
+void LoadAutopilotSettings(Program& p);
+void SaveAutopilotSettings(Program& p);
+// Checks and questions; engages at once or when the route check ends.
+void StartAutopilot(Program& p);
+// Engages, unless there is a reason to refuse. Clears gbAutopilotStartPending in any case.
+void OpenAutopilotPort(Program& p);
+// Sends one block of sentences; ends the output with an alarm when that can't be done.
+void SendAutopilotSentences(Program& p);
+
+enum class GuardKind { NewRoute = 0, Reverse = 1, ChangeRoute = 2, CancelRoute = 3 };
+// Tells that the engaged autopilot stands in the way. True only for a yes to ChangeRoute.
+bool AutopilotGuard(Program& p, GuardKind kind);
+
+// ---- Route table and information
+
+// Opens the table on its first page: from the boat, or the full route. Speed in knots.
+void ShowRouteTable(Program& p, bool fromBoat, float speed);
+// Fills T_WPinfo(0) to (6) with the way from the boat to a point at or after the next one.
+void FillRoutePointInfo(Program& p, int point, float speed);
+// The operation behind RefreshRouteProgress (no table), FillRoutePointInfo (infoOnly, for point
+// `lastPoint`), the table from `startPoint` (from the boat with gbRouteTableFromBoat) and its print.
+void CalculateRouteTable(Program& p, int startPoint, int lastPoint, float speed, bool buildTable, bool infoOnly,
+                         bool printTable);
+void CloseRouteTable(Program& p);
+// Places, sizes and shows or hides the chart's info panel.
+void PlaceInfoPanel(Program& p, bool withPicture, bool atTop, bool compact);
+
+// ---- Route manager, routes from tracks, GPX
+
+// Fills the manager's list with all routes or those in view, by gbAllRoutes.
+void ListRoutes(Program& p);
+// Joins two stored routes into a new one, which becomes the active route.
+void MergeRoutes(Program& p, const QString& first, const QString& second);
+// Thins a stored track into the active route, with filter 1 to 6. False for a track without points.
+bool RouteFromTrack(Program& p, const QString& trackStem, int filter);
+// RouteFromTrack, and the panel in which the user makes the draft finer or coarser.
+bool OpenRouteDraft(Program& p, const QString& trackStem, int filter);
+
+// Both say nothing, and tell whether the file was written.
+bool ExportRouteGpx(Program& p, const QString& routeName);
+bool ExportWaypointGpx(Program& p, int markIndex);
+// Both read `name`.gpx of their GPX folder and give the number of points; nothing after a failure,
+// which they have told the user.
+std::optional<int> ImportGpxWaypoints(Program& p, const QString& name);
+std::optional<int> ImportGpxRoute(Program& p, const QString& name);
+
+}  // namespace zarvo::routes

@@ -1,0 +1,153 @@
+#include "program/routes/table/rows.h"
+
+#include <algorithm>
+
+#include "platform/core/text.h"
+#include "program/common/logic/arithmetic.h"
+#include "program/common/logic/distance_text.h"
+#include "program/common/logic/text_checks.h"
+#include "program/routes/following/progress.h"
+
+namespace zarvo::routes {
+namespace {
+
+constexpr int kNameWidth = 20;
+constexpr int kTestedForCapitals = 8;
+constexpr int kCapitalsKept = 10;  // capitals are wider
+constexpr int kMixedKept = 14;
+constexpr double kWholeDistancesFrom = 20;
+constexpr QChar kDegreeSign(0xBA);
+
+QString NameCell(const QString& name) {
+    const QString start = name.left(kTestedForCapitals);
+    QString cell = common::Comma2Dot(name.left(start == start.toUpper() ? kCapitalsKept : kMixedKept));
+    std::replace_if(
+        cell.begin(), cell.end(), [](QChar c) { return c < u' '; }, u' ');
+    return cell.leftJustified(kNameWidth);
+}
+
+}  // namespace
+
+std::vector<TableRow> TableRows(const ActiveRoute& route, const TableRequest& request) {
+    std::vector<TableRow> rows;
+    Totals total = request.carried.value_or(Totals{});
+    const int last = std::min(request.last, route.gnRouteCount);
+    for (int point = std::max(request.first, 1); point <= last; ++point) {
+        const bool opensTable = rows.empty() && !request.carried;
+        TableRow& row = rows.emplace_back();
+        row.point = point;
+        row.name = route.gaRoute[point].Name;
+        if (opensTable && !request.boat) continue;
+
+        const Position start = opensTable ? *request.boat : route.PlaceOf(point - 1);
+        const auto leg = common::CourseDistanceTime(start, route.PlaceOf(point), request.knots);
+        const int variation = request.variation ? request.variation(opensTable ? route.PlaceOf(point) : start) : 0;
+        total.distance += leg.distance;
+        total.minutes += leg.minutes;
+        row.course = common::NormaliseAngle(leg.course - variation);
+        row.leg = {leg.distance, leg.minutes};
+        row.total = total;
+    }
+    return rows;
+}
+
+struct TableFormat::Unit {
+    double perMile;
+    const char* inPrint;
+    const char* inInfo;
+    const char* norwegian;
+    const char* english;
+
+    static const Unit* Of(int setting) {
+        static constexpr Unit kKilometres{common::kKilometresPerNm, "  Km", " Km", " Kilometer", " Kilometer"};
+        static constexpr Unit kMiles{common::kMilesPerNm, "  Mi", " Miles", " Miles", " Miles"};
+        static constexpr Unit kNautical{1, "  Nm", " N.m.", " Nautiske Mil", " Nautical Miles"};
+        if (setting == common::kKilometresMetres) return &kKilometres;
+        return setting >= common::kMilesYards && setting <= common::kMilesMetres ? &kMiles : &kNautical;
+    }
+};
+
+TableFormat::TableFormat(int distanceUnit, float knots, QTime now, Language language)
+    : unit_(Unit::Of(distanceUnit)), timed_(knots >= kLeastTimedSpeed), now_(now), language_(language) {}
+
+std::array<QStringList, kColumnCount> TableFormat::Columns(const std::vector<TableRow>& rows) const {
+    std::array<QStringList, kColumnCount> columns;
+    int inGroup = 0;
+    for (const TableRow& row : rows) {
+        if (inGroup++ == kRowsPerGroup) {
+            inGroup = 1;
+            for (QStringList& column : columns) column << QString();
+        }
+        const TimeCells leg = Time(row.leg.minutes);
+        const TimeCells total = Time(row.total.minutes);
+        const Eta eta = EtaFromMinutes(row.total.minutes, now_);
+        columns[kNumberColumn] << QString::number(row.point);
+        columns[kNameColumn] << NameCell(row.name);
+        columns[kCourseColumn] << CourseText(row.course);
+        columns[kDistanceColumn] << Distance(row.leg.distance);
+        columns[kHoursColumn] << leg.hours;
+        columns[kMinutesColumn] << leg.minutes;
+        columns[kTotalDistanceColumn] << Distance(row.total.distance);
+        columns[kTotalHoursColumn] << total.hours;
+        columns[kTotalMinutesColumn] << total.minutes;
+        columns[kEtaColumn] << (timed_ ? eta.text : "---");
+        columns[kDayColumn] << (timed_ ? DayText(eta.days) : "---");
+    }
+    return columns;
+}
+
+QStringList TableFormat::PrintLines(const std::vector<TableRow>& rows, const QString& marker) const {
+    const auto time = [this](float minutes) {
+        const TimeCells cells = Time(minutes);
+        return cells.hours + cells.minutes;
+    };
+    QStringList lines;
+    for (const TableRow& row : rows) {
+        const QStringList fields{QString::number(row.point),
+                                 NameCell(row.name),
+                                 CourseText(row.course) + kDegreeSign + marker,
+                                 Distance(row.leg.distance) + unit_->inPrint,
+                                 time(row.leg.minutes),
+                                 Distance(row.total.distance) + (lines.isEmpty() ? "" : unit_->inPrint),
+                                 time(row.total.minutes)};
+        lines << fields.join(',');
+    }
+    return lines;
+}
+
+QString TableFormat::InfoDistance(float distance) const {
+    return text::Format(distance * unit_->perMile, "#0.0") + unit_->inInfo;
+}
+
+QString TableFormat::InfoTime(float minutes) const {
+    if (!timed_) return {};
+    if (minutes < 1) return text::Format(minutes * 60.0, "00") + " s";
+    const TimeCells cells = Time(minutes);
+    return cells.hours + cells.minutes;
+}
+
+QString TableFormat::InfoEta(float minutes) const {
+    if (!timed_) return {};
+    const Eta eta = EtaFromMinutes(minutes, now_);
+    return eta.days == 0 ? eta.text : eta.text + " - " + DayText(eta.days);
+}
+
+TextPair TableFormat::UnitWord() const { return {unit_->norwegian, unit_->english}; }
+
+QString TableFormat::Distance(float distance) const {
+    const double shown = distance * unit_->perMile;
+    return text::Format(shown, shown < kWholeDistancesFrom ? "#0.0" : "#0");
+}
+
+TableFormat::TimeCells TableFormat::Time(float minutes) const {
+    if (!timed_) return {"-:", "--"};
+    const int whole = text::RoundToInt(minutes);
+    return {QString::number(whole / 60) + ':', QString::asprintf("%02d", whole % 60)};
+}
+
+QString TableFormat::DayText(int daysAfterToday) const {
+    if (daysAfterToday == 0) return TextPair{"I dag", "Today"}[language_];
+    return TextPair{"Dag ", "Day "}[language_] + QString::number(daysAfterToday + 1);
+}
+
+}  // namespace zarvo::routes

@@ -1,0 +1,109 @@
+#include "program/tracks/logbook/texts.h"
+
+#include <algorithm>
+
+#include "platform/core/text.h"
+#include "program/chart/view/position_text.h"
+#include "program/common/logic/text_checks.h"
+
+namespace zarvo::tracks {
+namespace {
+
+constexpr int kActiveRemarkLength = 60;
+constexpr int kStoredRemarkLength = 80;
+constexpr QChar kDegreeSign(0xBA);
+
+// Noon is "0:00 PM".
+QString TimeText(QTime time, bool twelveHours) {
+    const int hour = std::max(time.hour(), 0);
+    const QString digits = QString::asprintf("%d:%02d", twelveHours ? hour % 12 : hour, std::max(time.minute(), 0));
+    return twelveHours ? digits + (hour > 11 ? " PM" : " AM") : digits;
+}
+
+QString DistanceText(float distance) {
+    return text::Format(distance, distance < 10 ? "#0.00" : distance < 100 ? "#0.0" : "000");
+}
+
+// Control characters become blanks, so a line break is two of them.
+QString OneLine(QString text) {
+    std::replace_if(
+        text.begin(), text.end(), [](QChar c) { return c < u' '; }, u' ');
+    return text;
+}
+
+bool HasWindDirection(const LogbookRecord& entry) { return !entry.WindDirection.startsWith(kNoWindDirection); }
+
+QStringList Lines(std::span<const LogbookRecord> entries, const auto& rowOf) {
+    QStringList lines;
+    for (const LogbookRecord& entry : entries) {
+        const LogRow row = rowOf(int(lines.size()) + 1, entry);
+        lines << QStringList(row.begin(), row.end()).join(',');
+    }
+    return lines;
+}
+
+}  // namespace
+
+LogRow ActiveRow(int number, const LogbookRecord& entry, bool twelveHours) {
+    const chart::PositionTexts place = chart::LatLonText(entry.Place());
+    return {QString::number(number),
+            TimeText(entry.EntryTime.time(), twelveHours) + (twelveHours ? "" : " "),
+            place.lat,
+            place.lon,
+            text::Format(entry.Cog, "000") + kDegreeSign,
+            text::Format(entry.Sog, "#0.0"),
+            OneLine(entry.WindDirection).leftJustified(kWindDirectionLength),
+            entry.WindSpeed == kNoWindSpeed ? "---" : text::Format(entry.WindSpeed, "#0.0"),
+            DistanceText(entry.LegDistance),
+            DistanceText(entry.TotalDistance),
+            OneLine(entry.Remark.left(kActiveRemarkLength))};
+}
+
+LogRow StoredRow(int number, const LogbookRecord& entry, bool twelveHours) {
+    LogRow row = ActiveRow(number, entry, twelveHours);
+    row[kTimeField] = TimeText(entry.EntryTime.time(), twelveHours);
+    row[kWindDirectionField] = HasWindDirection(entry) ? common::Comma2Dot(row[kWindDirectionField]) : "";
+    if (entry.WindSpeed == kNoWindSpeed) row[kWindSpeedField].clear();
+    row[kRemarkField] = OneLine(entry.Remark.leftJustified(kStoredRemarkLength, ' ', true)).replace(',', ' ');
+    return row;
+}
+
+QStringList TextCopy(std::span<const LogbookRecord> entries, bool twelveHours) {
+    return Lines(entries,
+                 [&](int number, const LogbookRecord& entry) { return StoredRow(number, entry, twelveHours); });
+}
+
+QStringList CsvCopy(std::span<const LogbookRecord> entries, bool twelveHours) {
+    return Lines(entries, [&](int number, const LogbookRecord& entry) {
+        LogRow row = StoredRow(number, entry, twelveHours);
+        // Here the longitude comes first.
+        row[kLatitudeField] = text::Format(ToDegrees(entry.Longitude), "#0.000000");
+        row[kLongitudeField] = text::Format(ToDegrees(entry.Latitude), "#0.000000");
+        row[kCogField] = text::Format(entry.Cog, "000");
+        if (!HasWindDirection(entry)) row[kWindDirectionField] = "000";
+        row[kWindSpeedField] = text::Format(entry.WindSpeed, "#0.0");
+        row[kLegDistanceField] = text::Format(entry.LegDistance, "#0.00");
+        row[kTotalDistanceField] = text::Format(entry.TotalDistance, "#0.00");
+        // To a spreadsheet a leading quote opens a field that runs on over the following lines.
+        for (QString& cell : row) {
+            if (cell.startsWith('"')) cell.replace('"', '\'');
+        }
+        return row;
+    });
+}
+
+LogDetails DetailsOf(const LogRow& row, const QDateTime& date, bool windInMs, Language language) {
+    const auto pair = [&](LogField first, LogField second) { return row[first] + " - " + row[second]; };
+    return {row[kNumberField] + ")   " + row[kTimeField] + " - " + text::Format(date, "d mmm yyyy", language),
+            pair(kLatitudeField, kLongitudeField), pair(kCogField, kSogField) + " kts",
+            pair(kWindDirectionField, kWindSpeedField) + (windInMs ? " m/s" : " kts"),
+            pair(kLegDistanceField, kTotalDistanceField) + " N.M."};
+}
+
+QString StoredLogbookTitle(const QString& stem, const QDateTime& firstEntry, Language language) {
+    const TextPair pattern{"dddd dd. mmmm yyyy", "dddd mmmm dd - yyyy"};
+    return TextPair{"Loggbok ", "LogBook "}[language] + stem.mid(11, 2) + " - " +
+           text::Format(firstEntry, pattern[language], language);
+}
+
+}  // namespace zarvo::tracks

@@ -1,0 +1,46 @@
+// A logbook entry as texts: a row of the panel, a line of the copy to print, a line of the CSV copy.
+#pragma once
+
+#include <QStringList>
+#include <array>
+#include <span>
+
+#include "program/tracks/records.h"
+
+namespace zarvo::tracks {
+
+// The cells of a row, in the order of the panel and of the copies.
+enum LogField {
+    kNumberField,
+    kTimeField,
+    kLatitudeField,
+    kLongitudeField,
+    kCogField,
+    kSogField,
+    kWindDirectionField,
+    kWindSpeedField,
+    kLegDistanceField,
+    kTotalDistanceField,
+    kRemarkField,
+    kLogFieldCount
+};
+using LogRow = std::array<QString, kLogFieldCount>;
+
+// A row of the logbook being written.
+LogRow ActiveRow(int number, const LogbookRecord& entry, bool twelveHours);
+// A row of a stored logbook. No cell holds a comma or a line break.
+LogRow StoredRow(int number, const LogbookRecord& entry, bool twelveHours);
+
+QStringList TextCopy(std::span<const LogbookRecord> entries, bool twelveHours);
+QStringList CsvCopy(std::span<const LogbookRecord> entries, bool twelveHours);
+
+// The lines under the table that spell one row out.
+struct LogDetails {
+    QString entry, position, motion, wind, distances;
+};
+LogDetails DetailsOf(const LogRow& row, const QDateTime& date, bool windInMs, Language language);
+
+// "LogBook 3 - Wednesday August 31 - 2005"
+QString StoredLogbookTitle(const QString& stem, const QDateTime& firstEntry, Language language);
+
+}  // namespace zarvo::tracks

@@ -1,0 +1,164 @@
+#include "program/tracks/recording/recorder.h"
+
+#include <algorithm>
+
+#include "platform/core/files.h"
+#include "platform/core/paths.h"
+#include "program/common/logic/arithmetic.h"
+
+namespace zarvo::tracks {
+namespace {
+
+constexpr std::chrono::minutes kDayOfFiles{24 * 60 - 1};
+
+// The records of `all`, numbered from 1, from the first one that the file lacks. The file's size is
+// asked too, since somebody may have deleted it.
+template <class Record, class Encode>
+UnsavedPart Missing(const QString& path, const std::vector<Record>& all, int count, int written, int slotBytes,
+                    Encode encode) {
+    const int end = std::min(count, int(all.size()) - 1);
+    const int stored = int(std::clamp<qint64>(files::Size(path) / slotBytes, 0, std::min(written, end)));
+    return {path, qint64(stored) * slotBytes, encode(std::span(all).subspan(stored + 1, end - stored))};
+}
+
+bool Store(const UnsavedPart& part) {
+    return part.bytes.isEmpty() ||
+           (files::MakeFolder(paths::FolderOf(part.path)) && files::WriteAt(part.path, part.offset, part.bytes));
+}
+
+QString WindDirectionOf(const QString& windText) {
+    const qsizetype dash = windText.indexOf('-');
+    return (dash > 0 ? windText.left(dash) : windText).left(kWindDirectionLength).trimmed();
+}
+
+}  // namespace
+
+QString Recorder::Stem() const { return paths::StemOf(r_.gsTrackFile); }
+
+bool Recorder::AddPoint(const Observation& now) {
+    if (r_.gnTrackCount == 0) BeginFiles();
+    if (r_.gnTrackCount >= kTrackCapacity) return false;
+    r_.gaTrackPoints[++r_.gnTrackCount] = {now.place.lon, now.place.lat, clock_.LocalTime().time().toString("HH:mm"),
+                                           now.sog, now.windSpeed.value_or(kNoWindSpeed)};
+    return r_.gnTrackCount == 1 || r_.gnTrackCount % r_.gnTrackFlushEvery == 0;
+}
+
+bool Recorder::AddEntry(const Observation& now, const std::optional<ManualEntry>& manual) {
+    const bool dueMinute = clock_.LocalTime().time().minute() % std::max(r_.gnLogInterval, 1) == 0;
+    if (!dueMinute) r_.gbLogDone = false;
+    if (r_.gnTrackCount != 1 && !manual && (!dueMinute || r_.gbLogDone)) return false;
+    r_.gbLogDone = true;
+    if (++r_.gnLogIndex <= kLogCapacity) r_.gaLogRecords[r_.gnLogIndex] = EntryOf(now, manual);
+    r_.gnLegDistance = 0;
+    return true;
+}
+
+void Recorder::Measure(Position boat) {
+    const Position last{r_.gnDistRefLon, r_.gnDistRefLat};
+    if (boat == last) return;
+    const double distance = common::DistanceNM(last, boat);
+    r_.gnTotalDistance += distance;
+    r_.gnLegDistance += distance;
+    r_.gnDistRefLon = boat.lon;
+    r_.gnDistRefLat = boat.lat;
+}
+
+bool Recorder::FlushTrack() {
+    std::erase_if(r_.gaUnsavedParts, Store);
+    if (r_.gsTrackFile.isEmpty()) return true;
+    if (!Store(MissingPoints())) return false;
+    r_.gnTrackWritten = r_.gnTrackCount;
+    return true;
+}
+
+bool Recorder::FlushLogbook() {
+    if (!r_.gsLogFile.isEmpty() && !Store(MissingEntries())) return false;
+    r_.gnLogWritten = r_.gnLogIndex;
+    return true;
+}
+
+bool Recorder::SetRemark(int entry, const QString& remark) {
+    if (entry < 1 || entry > std::min(r_.gnLogIndex, kLogCapacity)) return false;
+    r_.gaLogRecords[entry].Remark = remark.left(kRemarkLength);
+    r_.gnLogWritten = std::min(r_.gnLogWritten, entry - 1);
+    return FlushLogbook();
+}
+
+bool Recorder::IsDayOver() const {
+    return clock_.Now() - r_.gnStartMinute >= kDayOfFiles || r_.gnTrackCount >= kTrackCapacity;
+}
+
+void Recorder::KeepFiles() {
+    if (r_.gnTrackCount > 0) {
+        for (const UnsavedPart& part : {MissingPoints(), MissingEntries()}) {
+            if (!part.bytes.isEmpty()) r_.gaUnsavedParts.push_back(part);
+        }
+    }
+    Reset();
+}
+
+void Recorder::DeleteFiles() {
+    std::erase_if(r_.gaUnsavedParts, Store);
+    if (!r_.gsTrackFile.isEmpty()) files::Remove(store_.trackFolder + r_.gsTrackFile);
+    if (!r_.gsLogFile.isEmpty()) files::Remove(store_.logFolder + r_.gsLogFile);
+    Reset();
+}
+
+void Recorder::BeginFiles() {
+    Reset();
+    const QDateTime now = clock_.LocalTime();
+    r_.gnStartMinute = clock_.Now() - Milliseconds(now.time().msecsSinceStartOfDay() % 60'000);
+
+    const auto isTaken = [this](const QString& path) {
+        const auto waits = [&](const UnsavedPart& part) { return part.path == path; };
+        return files::Exists(path) || std::any_of(r_.gaUnsavedParts.begin(), r_.gaUnsavedParts.end(), waits);
+    };
+    QString stem;
+    int number = 0;
+    do {
+        stem = now.date().toString("yyyy_MM_dd_") + QString::number(++number);
+    } while (isTaken(store_.TrackPath(stem)));
+    r_.gsTrackFile = stem + kTrackExtension;
+    r_.gsLogFile = stem + kLogExtension;
+}
+
+void Recorder::Reset() {
+    r_.gnTrackCount = r_.gnTrackWritten = 0;
+    r_.gnLogIndex = r_.gnLogWritten = 0;
+    r_.gnTotalDistance = r_.gnLegDistance = 0;
+}
+
+LogbookRecord Recorder::EntryOf(const Observation& now, const std::optional<ManualEntry>& manual) const {
+    LogbookRecord entry{.EntryTime = clock_.LocalTime(),
+                        .Latitude = now.place.lat,
+                        .Longitude = now.place.lon,
+                        .Remark = manual ? manual->remark.left(kRemarkLength) : QString(),
+                        .Cog = now.cog,
+                        .Sog = now.sog,
+                        .WindDirection = kNoWindDirection,
+                        .WindSpeed = kNoWindSpeed,
+                        .LegDistance = float(r_.gnLegDistance),
+                        .TotalDistance = float(r_.gnTotalDistance),
+                        .WindInMs = now.windInMs};
+    if (now.windSpeed) {
+        const float knots = *now.windSpeed == 0 ? kNoWindSpeed : *now.windSpeed;
+        entry.WindDirection = WindDirectionOf(now.windText);
+        entry.WindSpeed = now.windInMs ? float(knots * kMetresPerSecondPerKnot) : knots;
+    } else if (manual) {
+        entry.WindDirection = manual->windDirection.toUpper().left(kWindDirectionLength);
+        entry.WindSpeed = manual->windSpeed;
+    }
+    return entry;
+}
+
+UnsavedPart Recorder::MissingPoints() const {
+    return Missing(store_.trackFolder + r_.gsTrackFile, r_.gaTrackPoints, r_.gnTrackCount, r_.gnTrackWritten,
+                   kTrackSlotBytes, EncodeTrack);
+}
+
+UnsavedPart Recorder::MissingEntries() const {
+    return Missing(store_.logFolder + r_.gsLogFile, r_.gaLogRecords, r_.gnLogIndex, r_.gnLogWritten, kLogSlotBytes,
+                   EncodeLogbook);
+}
+
+}  // namespace zarvo::tracks

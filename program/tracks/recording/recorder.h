@@ -1,0 +1,69 @@
+// Keeps the track and the logbook of a running recording, in memory and in their files.
+//
+// The files only grow, and a write that fails loses nothing: the next one stores all that the file
+// lacks. What still is not on the disk when the files end is kept, and tried again at later flushes.
+#pragma once
+
+#include <optional>
+
+#include "platform/core/clock.h"
+#include "program/tracks/state.h"
+#include "program/tracks/store/voyage_store.h"
+
+namespace zarvo::tracks {
+
+// What the instruments say at one step of the recording.
+struct Observation {
+    Position place;
+    float sog = 0;
+    int cog = 0;
+    std::optional<float> windSpeed;  // true wind in knots; nothing without an instrument
+    QString windText;                // "SW - 5": the direction, then the force
+    bool windInMs = false;           // the logbook takes metres per second
+};
+
+// What the user typed. The wind counts only without an instrument.
+struct ManualEntry {
+    QString remark;
+    QString windDirection;
+    float windSpeed = 0;
+};
+
+class Recorder {
+public:
+    Recorder(Recording& recording, VoyageStore store, const Clock& clock)
+        : r_(recording), store_(std::move(store)), clock_(clock) {}
+
+    QString Stem() const;
+
+    // The first point names the files. True when the track is to be flushed now.
+    bool AddPoint(const Observation& now);
+    // Makes a logbook entry if one is due, or typed. True when it did.
+    bool AddEntry(const Observation& now, const std::optional<ManualEntry>& manual);
+    // Adds the way from the last position measured to the two distances.
+    void Measure(Position boat);
+
+    [[nodiscard]] bool FlushTrack();
+    [[nodiscard]] bool FlushLogbook();
+    // Changes the remark of an entry, counted from 1.
+    [[nodiscard]] bool SetRemark(int entry, const QString& remark);
+
+    // A pair of files covers a day less one minute, counted on the monotonic clock.
+    bool IsDayOver() const;
+    // Both end the present files, so that the next point begins new ones.
+    void KeepFiles();
+    void DeleteFiles();
+
+private:
+    void BeginFiles();
+    void Reset();
+    LogbookRecord EntryOf(const Observation& now, const std::optional<ManualEntry>& manual) const;
+    UnsavedPart MissingPoints() const;
+    UnsavedPart MissingEntries() const;
+
+    Recording& r_;
+    VoyageStore store_;
+    const Clock& clock_;
+};
+
+}  // namespace zarvo::tracks

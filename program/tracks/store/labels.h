@@ -1,0 +1,26 @@
+// What the user reads in place of a stem: "2017_05_11_1", or "Merge_1 (11.Mai_1 and 12.Mai_2)".
+#pragma once
+
+#include <QString>
+
+#include "platform/core/types.h"
+
+namespace zarvo::tracks {
+
+// "Merge_" or "Kombi_".
+QString MergePrefix(Language language);
+// The name of a merged track, made in either language.
+bool IsMergedTrack(const QString& stem);
+// "Merge_1" for a merged track of this language; any other text stays as it is.
+QString WithoutSources(const QString& stem, Language language);
+// The number of a recording on its day; 0 for any other name.
+int TripNumber(const QString& stem);
+
+// "May 11. 2017"
+QString DateLabel(const QString& stem, Language language);
+// "11.May 2017   1"
+QString ListLabel(const QString& stem, bool fullMonth, Language language);
+// "(11.Mai_1 and 12.Mai_2)"
+QString SourcesLabel(const QString& first, const QString& second, Language language);
+
+}  // namespace zarvo::tracks

@@ -1,0 +1,34 @@
+#include "program/tracks/store/merge.h"
+
+#include "platform/core/files.h"
+#include "program/tracks/store/labels.h"
+
+namespace zarvo::tracks {
+
+MergeResult MergeTrackFiles(const VoyageStore& store, const QString& first, const QString& second, Language language) {
+    TrackPoints points;
+    for (const QString& source : {first, second}) {
+        if (!files::Read(store.TrackPath(source), 0, 0)) return MergeResult::NotSaved;
+        const TrackPoints part = store.ReadTrack(source, kLongTrackCapacity + 1);
+        points.insert(points.end(), part.begin(), part.end());
+    }
+    const QByteArray bytes = EncodeTrack(points);
+
+    const QString prefix = MergePrefix(language);
+    const QString sources = ' ' + SourcesLabel(first, second, language);
+    int number = 1;
+    for (const QString& stem : store.TrackStems()) {
+        if (!stem.startsWith(prefix.left(2))) continue;
+        ++number;
+        if (stem.endsWith(sources) && files::Read(store.TrackPath(stem)) == bytes) {
+            return MergeResult::AlreadyMerged;
+        }
+    }
+
+    const QString path = store.TrackPath(prefix + QString::number(number) + sources);
+    if (files::Exists(path)) return MergeResult::AlreadyMerged;
+    if (std::ssize(points) > kLongTrackCapacity) return MergeResult::TooBig;
+    return files::Save(path, bytes) ? MergeResult::Saved : MergeResult::NotSaved;
+}
+
+}  // namespace zarvo::tracks

@@ -1,0 +1,131 @@
+#include "program/tracks/store/voyage_store.h"
+
+#include "platform/core/files.h"
+#include "platform/core/paths.h"
+#include "platform/core/records.h"
+
+namespace zarvo::tracks {
+namespace {
+
+constexpr int kConvertedSlotBytes = 128;
+constexpr int kTimeLength = 5;
+constexpr int kLogRecordBytes = 246;  // the last slot of a file may end here
+constexpr int kRemarkOffset = 18;
+constexpr int kLatitudeOffset = 10;
+
+QString MarkerPath(const QString& folder, const QString& stem) { return folder + "Security\\" + stem + ".txt"; }
+
+QStringList Stems(const QString& folder, const QString& extension) {
+    QStringList names = files::List(folder, '*' + extension);
+    for (QString& name : names) name.chop(extension.size());
+    return names;
+}
+
+QByteArray ReadSlots(const QString& path, const QString& stem, qint64 bytes) {
+    if (!paths::IsPlainName(stem)) return {};
+    return files::Read(path, 0, bytes).value_or(QByteArray());
+}
+
+// A zero byte ends a text.
+QString ReadText(RecordReader& record, int length) { return record.FixedText(length).section(QChar(0), 0, 0); }
+
+TrackPointRecord ReadPoint(RecordReader record) {
+    TrackPointRecord point;
+    point.Lon = record.Int32();
+    point.Lat = record.Int32();
+    point.Time = ReadText(record, kTimeLength);
+    point.Sog = record.Single();
+    point.WindSpeed = record.Single();
+    return point;
+}
+
+LogbookRecord ReadEntry(RecordReader record) {
+    LogbookRecord entry;
+    entry.EntryTime = record.VariantDate();
+    record.Seek(kLatitudeOffset);
+    entry.Latitude = record.Int32();
+    entry.Longitude = record.Int32();
+    entry.Remark = ReadText(record, kRemarkLength);
+    entry.Cog = record.Int32();
+    entry.Sog = record.Single();
+    entry.WindDirection = ReadText(record, kWindDirectionLength);
+    entry.WindSpeed = record.Single();
+    entry.LegDistance = record.Single();
+    entry.TotalDistance = record.Single();
+    entry.WindInMs = record.Flag();
+    return entry;
+}
+
+}  // namespace
+
+QByteArray EncodeTrack(std::span<const TrackPointRecord> points) {
+    RecordWriter records;
+    for (const TrackPointRecord& point : points) {
+        records.Int32(point.Lon).Int32(point.Lat).FixedText(point.Time, kTimeLength);
+        records.Single(point.Sog).Single(point.WindSpeed);
+    }
+    return records.Data();
+}
+
+QByteArray EncodeLogbook(std::span<const LogbookRecord> entries) {
+    QByteArray bytes;
+    for (const LogbookRecord& entry : entries) {
+        RecordWriter record;
+        record.VariantDate(entry.EntryTime).PadTo(kLatitudeOffset);
+        record.Int32(entry.Latitude).Int32(entry.Longitude).FixedText(entry.Remark, kRemarkLength);
+        record.Int32(entry.Cog).Single(entry.Sog);
+        record.FixedText(entry.WindDirection, kWindDirectionLength).Single(entry.WindSpeed);
+        record.Single(entry.LegDistance).Single(entry.TotalDistance).Flag(entry.WindInMs);
+        bytes += record.PadTo(kLogSlotBytes).Data();
+    }
+    return bytes;
+}
+
+QStringList VoyageStore::TrackStems() const { return Stems(trackFolder, kTrackExtension); }
+QStringList VoyageStore::LogStems() const { return Stems(logFolder, kLogExtension); }
+
+TrackPoints VoyageStore::ReadTrack(const QString& stem, int most) const {
+    const bool converted = files::Exists(MarkerPath(trackFolder, stem));
+    const int slot = converted ? kConvertedSlotBytes : kTrackSlotBytes;
+    const QByteArray bytes = ReadSlots(TrackPath(stem), stem, qint64(most) * slot);
+    TrackPoints points;
+    for (qsizetype offset = 0; offset + kTrackSlotBytes <= bytes.size(); offset += slot) {
+        TrackPointRecord point = ReadPoint(RecordReader(bytes, offset));
+        if (!converted && point.Place() == Position{}) {
+            point = points.empty() ? TrackPointRecord{} : points.back();
+        }
+        points.push_back(std::move(point));
+    }
+    return points;
+}
+
+LogEntries VoyageStore::ReadLogbook(const QString& stem) const {
+    const int most = files::Exists(MarkerPath(logFolder, stem)) ? kConvertedLogCapacity : kLogCapacity;
+    const QByteArray bytes = ReadSlots(LogPath(stem), stem, qint64(most) * kLogSlotBytes);
+    LogEntries entries;
+    for (qsizetype offset = 0; offset + kLogRecordBytes <= bytes.size(); offset += kLogSlotBytes) {
+        entries.push_back(ReadEntry(RecordReader(bytes.mid(offset, kLogRecordBytes))));
+    }
+    return entries;
+}
+
+bool VoyageStore::WriteRemark(const QString& stem, int entry, const QString& remark) const {
+    auto bytes = files::Read(LogPath(stem));
+    const qsizetype slot = qsizetype(entry - 1) * kLogSlotBytes;
+    if (!bytes || entry < 1 || slot + kLogRecordBytes > bytes->size()) return false;
+    bytes->replace(slot + kRemarkOffset, kRemarkLength, RecordWriter().FixedText(remark, kRemarkLength).Data());
+    return files::Save(LogPath(stem), *bytes);
+}
+
+bool VoyageStore::Remove(const QString& stem) const {
+    if (!paths::IsPlainName(stem)) return false;
+    bool gone = true;
+    for (const QString& path :
+         {TrackPath(stem), LogPath(stem), trackFolder + stem + ".trx", logFolder + stem + ".lgg"}) {
+        gone &= files::Remove(path);
+    }
+    // A file that stays can't be read without its marker.
+    return gone && files::Remove(MarkerPath(trackFolder, stem)) && files::Remove(MarkerPath(logFolder, stem));
+}
+
+}  // namespace zarvo::tracks

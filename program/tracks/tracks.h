@@ -1,0 +1,77 @@
+// The voyage's track and logbook: recording, drawing, replay, the logbook panel with its copies and
+// prints, the track manager and the file list browser.
+#pragma once
+
+#include <QString>
+
+#include "program/tracks/state.h"
+
+namespace zarvo {
+class Program;
+}
+
+namespace zarvo::tracks {
+
+// Registers the handlers of the track manager, the replay panel, the logbook panel, the manual
+// entry and the picture viewer's width buttons.
+void Connect(Program& p);
+
+// ---- Recording
+
+// Begins a recording with its first point and entry, and shows the logbook menu.
+void StartRecording(Program& p);
+// Ends the recording. Up to 30 points are deleted; for more, the user is asked whether to keep
+// them, with an automatic yes. Hides the logbook menu; does not redraw the chart.
+void StopRecording(Program& p);
+// Ends the recording without a question and keeps its files, for search-and-rescue mode.
+void SuspendRecording(Program& p);
+// Adds a track point and, when one is due, a logbook entry.
+void UpdateLogbook(Program& p);
+// The navigation cycle's step: adds the way since the last call to the distances and begins new
+// files when the change of day is due. Nothing unless a recording of two or more points runs.
+void MeasureVoyage(Program& p);
+// Writes the entries that the logbook file lacks.
+void WriteLogRecord(Program& p);
+// Writes the points that the track file lacks, after the question whether to keep the files if
+// `ask`. With `showOld`, track gsTrackName then becomes the old track.
+void TrackFileNames(Program& p, bool ask, bool showOld);
+
+// ---- Stored tracks
+
+// Reads a stored track as the old track; gives the new gnTrackCapacity.
+int LoadTrack(Program& p, const QString& stem);
+// The whole recorded track, or the points since the last full drawing.
+void DrawTrack(Program& p, bool full);
+void DrawLoadedTrack(Program& p);
+// Renews gaTrackFileNames and gaLogFileNames.
+void ListTrackAndLogFiles(Program& p);
+// Fills the track manager's lists, or says that there is no track.
+void ListTracks(Program& p);
+// Joins two stored tracks into a new one and reports the outcome.
+void MergeTracks(Program& p, const QString& first, const QString& second);
+// "May 11. 2017" for a stem; a merged track's name comes back as it is.
+QString FileNameToDateLabel(const Program& p, const QString& stem);
+// "11.May 2017   1", with full or short month names.
+QString FullMonthDateLabel(const Program& p, const QString& stem, bool full);
+// The replay panel's title for the old track: its date and number, or "Merge_1".
+QString ReplayTitle(Program& p);
+// Replays the old track and those after it; returns when the replay has ended.
+void ReplayTrack(Program& p);
+
+// ---- Logbook
+
+// Opens the logbook panel on a file of the logbook folder; the empty name is the one being written.
+void ShowLogBook(Program& p, const QString& name);
+// Asks whether the printer is ready, and prints a text copy of a logbook or a route table.
+void PrintLogBook(Program& p, const QString& textFile, const QString& title, bool isLogbook, float speed);
+
+// ---- File list browser
+
+// Opens the browser for gnFileListKind, or says that there is nothing to list.
+void ShowFileList(Program& p, int mode);
+// Carries out what was chosen in the browser.
+void ActOnFileList(Program& p, int chosenIndex);
+// Drops the loaded track of a followed vessel.
+void UnloadAisTrack(Program& p);
+
+}  // namespace zarvo::tracks

@@ -1,0 +1,76 @@
+#include <gtest/gtest.h>
+
+#include "program/routes/gpx/reader.h"
+#include "program/routes/gpx/writer.h"
+#include "tests/program/routes/fixtures.h"
+#include "tests/support/support.h"
+
+namespace zarvo::routes {
+namespace {
+
+marks::MarkRecord Imported(const QString& name, const QStringList& taken = {}) {
+    return MarkFromGpx({{}, name, {}, {}}, [&](const QString& n) { return taken.contains(n); });
+}
+
+TEST(Gpx, MarkLine) {
+    marks::MarkRecord mark;
+    mark.Lon = -50;
+    mark.Lat = 10'000'000;
+    mark.Name = "Rock & <Roll>";
+    mark.Comments = {"Harbour", "", "Deep\x01", "", ""};
+    EXPECT_TRUE(MarksAsGpx({&mark, 1})
+                    .endsWith("<wpt lat=\"10\" lon=\"-0.00005\"><name>Rock &amp; &lt;Roll&gt;</name>"
+                              "<cmt>Harbour  Deep </cmt><desc>Harbour  Deep </desc><sym>q</sym></wpt>\r\n</gpx>\r\n"));
+    EXPECT_EQ(GpxFileStemOf(mark), "Rock &amp; _Roll_");
+}
+
+TEST(Gpx, RouteComesBackAsItWent) {
+    const RoutePoints points{PointAt(At(59.12345, -10.5), "Ærø & <Å> €", "fyr"), PointAt(At(-1, 2))};
+    const auto read = ReadGpxPoints(RouteAsGpx("Sea & Sun", points), kRoutePointTag);
+    ASSERT_TRUE(read && read->size() == 2);
+    EXPECT_EQ(RoutePointFromGpx(read->front()), PointAt(points[0].Place(), points[0].Name.leftJustified(33), "fyr"));
+    EXPECT_EQ(RoutePointFromGpx(read->back()), PointAt(At(-1, 2), "RP_2"));
+}
+
+TEST(Gpx, WaypointsOfAnyVersion) {
+    const auto read = ReadGpxPoints(
+        "<gpx version='1.1' xmlns='urn:other'><wpt lat='59.5' lon='10.0000006'>"
+        "<link><name>no</name></link><name>Buoy/North</name><desc><![CDATA[Marina fuel dock]]></desc>"
+        "</wpt><wpt lat='91' lon='1e999'/><rte><rtept lat='1' lon='1'/></rte></gpx>",
+        kWaypointTag);
+    ASSERT_TRUE(read && read->size() == 2);
+    const marks::MarkRecord mark = MarkFromGpx(read->front(), [](const QString&) { return false; });
+    EXPECT_EQ(mark.Name, "Buoy");
+    EXPECT_EQ(mark.Place(), (Position{10'000'001, 59'500'000}));
+    EXPECT_EQ(mark.Type, marks::Marina);
+    EXPECT_EQ(mark.Comments[0], "Marina fuel dock");
+    EXPECT_EQ(read->back().place, Position{});
+}
+
+TEST(Gpx, BrokenDocumentsGiveNothing) {
+    QByteArray bomb = "<!DOCTYPE gpx [<!ENTITY e0 'aaaaaaaaaa'>";
+    for (int i = 1; i < 12; ++i) {
+        const QByteArray lower = "&e" + QByteArray::number(i - 1) + ';';
+        bomb += "<!ENTITY e" + QByteArray::number(i) + " '" + lower.repeated(10) + "'>";
+    }
+    bomb += "]><gpx><wpt><name>&e11;</name></wpt></gpx>";
+    for (const QByteArray& document :
+         {QByteArray(), QByteArray("<gpx><wpt lat='1'/><wpt>"), QByteArray("<gpx><wpt></gpx>"), bomb}) {
+        EXPECT_FALSE(ReadGpxPoints(document, kWaypointTag)) << document.constData();
+    }
+}
+
+TEST(Gpx, MarkNamesAreSafeAndFree) {
+    EXPECT_EQ(Imported("..\\..\\x").Name, ".._.._x");
+    EXPECT_EQ(Imported("12:30 anchor\t港").Name, "12_30 anchor__");
+    EXPECT_EQ(Imported(" /x").Name, "Waypoint");
+    EXPECT_EQ(Imported("Buoy", {"Buoy", "Buoy_01"}).Name, "Buoy_02");
+    EXPECT_EQ(Imported("Pier_00", {"Pier_00"}).Name, "Pier_01");
+
+    QStringList taken{QString(33, 'x')};
+    for (int i = 1; i < 100; ++i) taken << QString(30, 'x') + QString::asprintf("_%02d", i);
+    EXPECT_EQ(Imported(QString(40, 'x'), taken).Name, QString(29, 'x') + "_100");
+}
+
+}  // namespace
+}  // namespace zarvo::routes

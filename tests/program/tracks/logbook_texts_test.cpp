@@ -1,0 +1,73 @@
+#include <gtest/gtest.h>
+
+#include "program/tracks/logbook/print_layout.h"
+#include "program/tracks/logbook/texts.h"
+#include "tests/program/tracks/fixtures.h"
+#include "tests/support/support.h"
+
+namespace zarvo::tracks {
+namespace {
+
+const Paper kPaper{70, 125, [](const QString& text) { return double(text.size()); }};
+
+// The numbers of the entries on a page.
+QStringList Numbers(const PrintedPage& page) {
+    QStringList numbers;
+    for (const PrintedText& item : page) {
+        if (item.column == 20 && item.text.toInt() > 0) numbers << item.text;
+    }
+    return numbers;
+}
+
+TEST(LogbookTexts, CsvLine) {
+    EXPECT_EQ(CsvCopy(LogEntries{FoggyEntry()}, false).front(),
+              "1,14:30,10.838300,57.907500,045,5.5,SW    ,10.0,0.00,0.00,Fog  light" + QString(70, ' '));
+}
+
+TEST(LogbookTexts, NoRemarkBreaksTheColumns) {
+    LogbookRecord entry = FoggyEntry();
+    entry.Remark = "\"Two,\r\nlines\nand more";
+    entry.WindDirection = "N,E";
+    EXPECT_EQ(CsvCopy({&entry, 1}, false).front().section(',', 6).trimmed(),
+              "N.E   ,10.0,0.00,0.00,'Two   lines and more");
+}
+
+TEST(LogbookTexts, UnknownWindAndTwelveHours) {
+    LogbookRecord entry = FoggyEntry();
+    entry.EntryTime.setTime({12, 5});
+    entry.WindDirection = kNoWindDirection;
+    entry.WindSpeed = kNoWindSpeed;
+    entry.LegDistance = 9.999f;
+    entry.TotalDistance = 123.4f;
+    const LogDetails active = DetailsOf(ActiveRow(7, entry, true), entry.EntryTime, false, Language::English);
+    EXPECT_EQ(active.entry, "7)   0:05 PM - 1 Jan 2005");
+    EXPECT_EQ(active.wind, "---    - --- kts");
+    EXPECT_EQ(TextCopy({&entry, 1}, false).front().trimmed(),
+              "1,12:05,57º54.45' N,010º50.30' E,045º,5.5,,,10.00,123,Fog  light");
+    EXPECT_EQ(CsvCopy({&entry, 1}, false).front().section(',', 6, 7), "000,0.0");
+}
+
+TEST(PrintLayout, PagesHold46EntriesOr45Points) {
+    LogbookRecord entry = FoggyEntry();
+    entry.Remark.clear();
+    const auto logbook = LayOutLogbook(TextCopy(LogEntries(47, entry), false), "T", Language::English, kPaper);
+    ASSERT_EQ(logbook.size(), 2u);
+    EXPECT_EQ(Numbers(logbook[1]), QStringList{"47"});
+
+    const auto route = LayOutRouteTable(QStringList(46, "1,A,B,C,D,E,F"), "Tur", 5, Language::English, kPaper);
+    EXPECT_EQ(Numbers(route[0]).size(), 45);
+    EXPECT_EQ(route[0][0].text, "Route 'TUR' (Speed 05.0 knots)");
+}
+
+TEST(PrintLayout, RemarksPushNothingOffThePaper) {
+    const QStringList copy = TextCopy(LogEntries(100, FoggyEntry()), false);
+    int entries = 0;
+    for (const PrintedPage& page : LayOutLogbook(copy, "T", Language::English, kPaper)) {
+        entries += int(Numbers(page).size());
+        EXPECT_LT(page.back().line, kPaper.lines);
+    }
+    EXPECT_EQ(entries, 100);
+}
+
+}  // namespace
+}  // namespace zarvo::tracks
