@@ -1,0 +1,64 @@
+#include "platform/ui/application.h"
+
+#include <sys/signalfd.h>
+#include <unistd.h>
+
+#include <QApplication>
+#include <QSocketNotifier>
+#include <clocale>
+#include <csignal>
+
+#include "platform/ui/pictures.h"
+#include "platform/ui/views/style.h"
+
+namespace zarvo {
+
+struct Application::Inside {
+    Inside(int& argc, char** argv) : qt(argc, argv) {}
+
+    QApplication qt;
+    std::unique_ptr<QSocketNotifier> signalWatch;
+};
+
+namespace {
+
+sigset_t EndingSignals() {
+    sigset_t set;
+    sigemptyset(&set);
+    for (const int number : {SIGTERM, SIGINT, SIGHUP}) sigaddset(&set, number);
+    return set;
+}
+
+}  // namespace
+
+Application::Application(int& argc, char** argv) {
+    // Blocked while Qt starts its threads, which inherit the mask: only this thread is to see these signals.
+    const sigset_t ending = EndingSignals();
+    sigset_t before;
+    pthread_sigmask(SIG_BLOCK, &ending, &before);
+    QApplication::setAttribute(Qt::AA_Use96Dpi);
+    inside_ = std::make_unique<Inside>(argc, argv);
+    pthread_sigmask(SIG_SETMASK, &before, nullptr);
+
+    std::setlocale(LC_NUMERIC, "C");
+    QApplication::setApplicationName("Zarvo");
+    QApplication::setQuitOnLastWindowClosed(false);
+    LoadShippedFonts();
+    ApplyStyle(inside_->qt);
+}
+
+Application::~Application() = default;
+
+void Application::OnTermination(std::function<void()> handler) {
+    const sigset_t ending = EndingSignals();
+    pthread_sigmask(SIG_BLOCK, &ending, nullptr);
+    const int source = signalfd(-1, &ending, SFD_NONBLOCK | SFD_CLOEXEC);
+    inside_->signalWatch = std::make_unique<QSocketNotifier>(source, QSocketNotifier::Read);
+    QObject::connect(inside_->signalWatch.get(), &QSocketNotifier::activated, [source, handler] {
+        signalfd_siginfo signal{};
+        if (::read(source, &signal, sizeof signal) > 0) handler();
+    });
+    QObject::connect(&inside_->qt, &QApplication::commitDataRequest, inside_->signalWatch.get(), handler);
+}
+
+}  // namespace zarvo

@@ -1,0 +1,22 @@
+// The process's one connection to the window system, and the requests to end that come from outside.
+#pragma once
+
+#include <functional>
+#include <memory>
+
+namespace zarvo {
+
+class Application {
+public:
+    Application(int& argc, char** argv);
+    ~Application();
+
+    /// Called from the event loop after a termination signal, and at the end of the desktop session.
+    void OnTermination(std::function<void()> handler);
+
+private:
+    struct Inside;
+    std::unique_ptr<Inside> inside_;
+};
+
+}  // namespace zarvo

@@ -1,0 +1,143 @@
+// All controls, made from the control tables (see docs/program.md), with the focus, the pointer and the main window.
+// "Screen" places are pixels inside the main window, which fills the screen in full screen.
+#pragma once
+
+#include <map>
+#include <span>
+#include <string_view>
+
+#include "platform/ui/control.h"
+#include "platform/ui/devices.h"
+#include "platform/ui/pictures.h"
+
+namespace zarvo {
+
+class Stage;
+
+enum class WindowState { Normal, Minimised, FullScreen };
+
+/// Where the desktop refuses to move or hold the pointer, those calls only change `Position` until it next moves.
+class Pointer {
+public:
+    Pointer(Stage& stage, Pictures& pictures, bool moves) : stage_(stage), pictures_(pictures), moves_(moves) {}
+
+    QPoint Position() const { return position_; }
+    MouseButton Held() const { return held_; }
+    void MoveTo(QPoint screen);
+    void Confine(QRect screen);
+    void Release() { confinement_.reset(); }
+    const std::optional<QRect>& Confinement() const { return confinement_; }
+    /// A cursor by the names of pictures.h; empty for the arrow; `kBusy` or `kHidden`.
+    void SetShape(const QString& name);
+    const QString& Shape() const { return shape_; }
+
+    static constexpr const char* kBusy = "<busy>";
+    static constexpr const char* kHidden = "<hidden>";
+
+private:
+    friend class Controls;
+    QPoint Confined(QPoint screen) const;
+
+    Stage& stage_;
+    Pictures& pictures_;
+    bool moves_;
+    QPoint position_;
+    MouseButton held_ = MouseButton::None;
+    std::optional<QRect> confinement_;
+    QString shape_;
+};
+
+class Controls {
+public:
+    Controls(std::span<const std::string_view> tables, Screen screen, bool movesPointer);
+    ~Controls();
+
+    Control& operator[](ControlId id);
+    /// The array's elements, by rising index.
+    std::vector<Control*> Elements(ControlArray array);
+    /// Every control, in the tables' order.
+    const std::vector<std::unique_ptr<Control>>& All() const { return all_; }
+    /// By its name in the tables: "ContinueButton", "FormTidal.CloseButton".
+    Control& Named(const QString& name);
+
+    void Show(std::initializer_list<ControlId> ids, bool visible = true);
+    void Hide(std::initializer_list<ControlId> ids) { Show(ids, false); }
+
+    Language GetLanguage() const { return language_; }
+    /// Sets every caption that came from the tables or from a TextPair.
+    void SetLanguage(Language language);
+
+    /// Null when no control has it; keys then go to the main window.
+    Control* Focus() const { return focus_; }
+    /// The control that a click there would reach.
+    Control* At(QPoint screen) const;
+    /// Told of every pointer move, before the control's own handlers.
+    void OnHover(std::function<void(Control&)> handler) { hover_.push_back(std::move(handler)); }
+
+    // The main window. It is hidden until its state is first set; each change runs its resize handlers, nested.
+    Control& Main() { return *main_; }
+    WindowState State() const { return state_; }
+    void SetState(WindowState state);
+    /// Of the normal window, in desktop pixels; in full screen, the screen.
+    QRect WindowPlace() const;
+    void SetNormalPlace(QRect place);
+    void SetMinimumSize(QSize size);
+    /// Restores the window and brings it before other programs.
+    void BringToFront();
+    /// The window never closes by itself.
+    void OnCloseRequest(Control::Handler handler) { closeRequest_ = std::move(handler); }
+    /// A black sheet over everything; 255 is full brightness.
+    void SetBrightness(int alpha);
+    int Brightness() const { return brightness_; }
+    /// What the screen shows there (by default all of it), without the dimming.
+    QImage Grab(QRect screen = {});
+
+    Pictures& GetPictures() { return pictures_; }
+    Pointer& GetPointer() { return pointer_; }
+
+    // Input, from the window system or a test.
+    void MouseDown(PointerState pointer);
+    void MouseMove(PointerState pointer);
+    void MouseUp(PointerState pointer);
+    void DoubleClick(PointerState pointer);
+    /// True when the key is spent; else the focused text box or list may use it.
+    bool KeyDown(KeyEvent key);
+    void KeyUp(KeyEvent key);
+    /// Also lets the focused text box or list use the key.
+    void TypeKey(const KeyEvent& key);
+    void RequestClose();
+
+private:
+    friend class Control;
+    friend class Stage;
+    friend struct ControlData;
+
+    void MoveFocus(Control* to);
+    void DropFocusIfGone();
+    void FocusNext(bool backwards);
+    Control* Modal() const;
+    bool SendKey(KeyEvent& key, bool down);
+    void WindowChanged(WindowState state, QRect place);
+
+    std::vector<std::unique_ptr<Control>> all_;
+    std::map<ControlId, Control*> byId_;
+    std::unique_ptr<Control> missing_;
+    Control* main_ = nullptr;
+    Control* focus_ = nullptr;
+    Control* mainFocus_ = nullptr;  // gets the focus back when a floating window goes
+    Control* pressed_ = nullptr;
+    QPoint pressedAt_;
+    int clicks_ = 0;
+    std::vector<std::function<void(Control&)>> hover_;
+    Control::Handler closeRequest_;
+    Screen screen_;
+    WindowState state_ = WindowState::FullScreen;
+    QRect normalPlace_{100, 100, 800, 600};
+    Language language_ = Language::English;
+    int brightness_ = 255;
+    Pictures pictures_;
+    std::unique_ptr<Stage> stage_;
+    Pointer pointer_;
+};
+
+}  // namespace zarvo

@@ -1,0 +1,92 @@
+// What the program needs of the computer around it. `Devices::Real` makes the real ones; tests bring their own.
+#pragma once
+
+#include <QImage>
+#include <QLineF>
+#include <QRect>
+#include <memory>
+#include <vector>
+
+#include "platform/core/canvas.h"
+#include "platform/core/clock.h"
+#include "platform/ui/serial.h"
+#include "platform/ui/waiter.h"
+
+namespace zarvo {
+
+/// In logical pixels, 96 to the inch.
+struct Screen {
+    /// The inside of the main window in full screen.
+    QSize size{1280, 800};
+    int captionHeight = 20;
+};
+
+class Sound {
+public:
+    virtual ~Sound() = default;
+    /// Starts a WAV file and returns at once. A name without a folder is in "Sounds", and ".wav" may be left out.
+    /// Without a sound device there is silence.
+    virtual void Play(const QString& name, bool loop = false) = 0;
+    virtual void Stop() = 0;
+};
+
+/// Places are in points (1/72 inch) from the top left of the printable area.
+struct PrintPage {
+    struct Text {
+        QPointF at;
+        QString text;
+        Font font;
+    };
+    struct Picture {
+        QRectF place;
+        QImage image;
+    };
+    std::vector<Text> texts;
+    std::vector<Picture> pictures;
+    std::vector<QLineF> lines;
+};
+
+enum class Orientation { Portrait, Landscape };
+
+struct PrintResult {
+    bool done = false;
+    QString pdf;  ///< without a printer the pages go to this file in the base folder
+};
+
+class Printer {
+public:
+    virtual ~Printer() = default;
+    virtual QSizeF PageSize(Orientation orientation) const = 0;
+    /// On the default printer.
+    virtual PrintResult Print(const QString& title, const std::vector<PrintPage>& pages, Orientation orientation) = 0;
+};
+
+/// Takes the task-switching keys from the desktop, where it allows that; they then reach the main window as keys.
+class KeyLock {
+public:
+    virtual ~KeyLock() = default;
+    virtual void Lock(bool on) = 0;
+};
+
+/// The desktop's own box with one button, for what must be said before or outside the program's panels.
+class MessageBoxes {
+public:
+    virtual ~MessageBoxes() = default;
+    virtual void Show(Waiter& waiter, const QString& title, const QString& text) = 0;
+};
+
+struct Devices {
+    static Devices Real();
+
+    std::unique_ptr<Clock> clock;
+    Waiter::Idle idle;
+    Screen screen;
+    bool movesPointer = false;
+    std::unique_ptr<SerialDevices> serial;
+    std::unique_ptr<Sound> sound;
+    std::unique_ptr<Printer> printer;
+    std::unique_ptr<KeyLock> keyLock;
+    std::unique_ptr<MessageBoxes> messageBoxes;
+};
+
+}  // namespace zarvo

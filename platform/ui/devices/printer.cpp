@@ -1,0 +1,69 @@
+#include <QPainter>
+#include <QPrinter>
+#include <QPrinterInfo>
+
+#include "platform/core/files.h"
+#include "platform/core/paths.h"
+#include "platform/ui/devices/real.h"
+
+namespace zarvo {
+namespace {
+
+constexpr double kPointsPerInch = 72, kMarginPoints = 36;
+constexpr double kPixelsPerPoint = 96 / kPointsPerInch;  // fonts are sized in pixels
+
+void SetUp(QPrinter& printer, Orientation orientation) {
+    if (QPrinterInfo::defaultPrinter().isNull()) {
+        printer.setOutputFormat(QPrinter::PdfFormat);
+        printer.setPageSize(QPageSize(QPageSize::A4));
+    }
+    printer.setPageOrientation(orientation == Orientation::Portrait ? QPageLayout::Portrait : QPageLayout::Landscape);
+    printer.setPageMargins(QMarginsF(kMarginPoints, kMarginPoints, kMarginPoints, kMarginPoints), QPageLayout::Point);
+}
+
+QString UnusedPdfName() {
+    for (int number = 1;; ++number)
+        if (QString name = QString("Print_%1.pdf").arg(number); !files::Exists(name)) return name;
+}
+
+void Paint(QPainter& painter, const PrintPage& page) {
+    for (const auto& [place, image] : page.pictures)
+        painter.drawImage(QRectF(place.topLeft() * kPixelsPerPoint, place.size() * kPixelsPerPoint), image);
+    for (const QLineF& line : page.lines) painter.drawLine(line.p1() * kPixelsPerPoint, line.p2() * kPixelsPerPoint);
+    for (const auto& [at, text, font] : page.texts) {
+        painter.setFont(font.ToQt());
+        painter.drawText(QRectF(at * kPixelsPerPoint, QSizeF(1, 1)), Qt::TextDontClip | Qt::TextExpandTabs, text);
+    }
+}
+
+class SystemPrinter : public Printer {
+public:
+    QSizeF PageSize(Orientation orientation) const override {
+        QPrinter printer(QPrinter::HighResolution);
+        SetUp(printer, orientation);
+        return printer.pageRect(QPrinter::Point).size();
+    }
+
+    PrintResult Print(const QString& title, const std::vector<PrintPage>& pages, Orientation orientation) override {
+        QPrinter printer(QPrinter::HighResolution);
+        SetUp(printer, orientation);
+        printer.setDocName(title);
+        const QString pdf = printer.outputFormat() == QPrinter::PdfFormat ? UnusedPdfName() : QString();
+        if (!pdf.isEmpty()) printer.setOutputFileName(paths::Resolve(pdf));
+        QPainter painter;
+        if (!painter.begin(&printer)) return {};
+        const double scale = printer.resolution() / kPointsPerInch / kPixelsPerPoint;
+        painter.scale(scale, scale);
+        for (const PrintPage& page : pages) {
+            if (&page != &pages.front() && !printer.newPage()) return {};
+            Paint(painter, page);
+        }
+        return {painter.end() && printer.printerState() != QPrinter::Error, pdf};
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<Printer> MakePrinter() { return std::make_unique<SystemPrinter>(); }
+
+}  // namespace zarvo

@@ -1,0 +1,118 @@
+#include <QDir>
+#include <QSerialPort>
+#include <QSerialPortInfo>
+
+#include "platform/core/files.h"
+#include "platform/ui/devices/real.h"
+
+namespace zarvo {
+namespace {
+
+// More than this still unsent means that nobody is listening; stale steering orders must not pile up.
+constexpr qint64 kLongestBacklog = 4096;
+
+QSerialPort::Parity ParityOf(char letter) {
+    switch (letter) {
+        case 'E': return QSerialPort::EvenParity;
+        case 'O': return QSerialPort::OddParity;
+        case 'M': return QSerialPort::MarkParity;
+        case 'S': return QSerialPort::SpaceParity;
+        default: return QSerialPort::NoParity;
+    }
+}
+
+class Line : public SerialLine {
+public:
+    SerialError Open(const QString& device, const SerialSettings& settings) {
+        if (!QFileInfo::exists(device)) return SerialError::NoSuchPort;
+        if (const QFileInfo file(device); !file.isReadable() || !file.isWritable()) return SerialError::NoPermission;
+        port_.setPortName(QFileInfo(device).canonicalFilePath());
+        port_.setBaudRate(settings.baud);
+        port_.setParity(ParityOf(settings.parity));
+        port_.setDataBits(QSerialPort::DataBits(settings.dataBits));
+        port_.setStopBits(settings.stopBits > 1 ? QSerialPort::TwoStop : QSerialPort::OneStop);
+        if (!port_.open(QIODevice::ReadWrite)) {
+            if (port_.error() == QSerialPort::PermissionError) return SerialError::InUse;
+            return port_.error() == QSerialPort::UnsupportedOperationError ? SerialError::BadSettings : SerialError::Failed;
+        }
+        // Some receivers draw their power from these lines; a device without them works all the same.
+        port_.setDataTerminalReady(true);
+        port_.setRequestToSend(true);
+        port_.clearError();
+        QObject::connect(&port_, &QSerialPort::readyRead, [this] { received(port_.readAll()); });
+        QObject::connect(&port_, &QSerialPort::errorOccurred, [this](QSerialPort::SerialPortError error) {
+            if (error == QSerialPort::NoError || !port_.isOpen()) return;
+            port_.disconnect();
+            port_.close();
+            failed();
+        });
+        return SerialError::None;
+    }
+
+    ~Line() override { port_.disconnect(); }
+
+    bool Write(const QByteArray& bytes) override {
+        if (port_.bytesToWrite() > kLongestBacklog || port_.write(bytes) != bytes.size()) return false;
+        port_.flush();
+        return port_.isOpen();
+    }
+
+private:
+    QSerialPort port_;
+};
+
+std::map<int, QString> DeclaredDevices() {
+    std::map<int, QString> devices;
+    for (const QString& line : files::ReadLines("DataEN/ports.txt").value_or(QStringList())) {
+        const QString words = line.simplified();
+        const int number = words.section(u' ', 0, 0).toInt();
+        if (number >= 1 && number <= kLastPortNumber && words.contains(u' ')) devices[number] = words.section(u' ', 1);
+    }
+    return devices;
+}
+
+QStringList FoundDevices() {
+    QStringList stable, others;
+    for (const QFileInfo& link : QDir("/dev/serial/by-id").entryInfoList(QDir::System | QDir::Files, QDir::Name))
+        stable << link.filePath();
+    for (const QSerialPortInfo& port : QSerialPortInfo::availablePorts()) others << port.systemLocation();
+    others.sort();
+    return stable + others;
+}
+
+std::map<int, QString> NumberedDevices() {
+    std::map<int, QString> devices = DeclaredDevices();
+    int number = 1;
+    for (const QString& device : FoundDevices()) {
+        const QString real = QFileInfo(device).canonicalFilePath();
+        if (std::ranges::any_of(devices, [&](const auto& known) { return QFileInfo(known.second).canonicalFilePath() == real; }))
+            continue;
+        while (devices.contains(number)) ++number;
+        if (number <= kLastPortNumber) devices[number] = device;
+    }
+    return devices;
+}
+
+class SystemSerialDevices : public SerialDevices {
+public:
+    std::vector<int> Numbers() const override {
+        std::vector<int> numbers;
+        for (const auto& [number, device] : NumberedDevices())
+            if (QFileInfo::exists(device)) numbers.push_back(number);
+        return numbers;
+    }
+
+    QString DeviceOf(int number) const override { return NumberedDevices()[number]; }
+
+    std::unique_ptr<SerialLine> Open(const QString& device, const SerialSettings& settings, SerialError& error) override {
+        auto line = std::make_unique<Line>();
+        error = line->Open(device, settings);
+        return error == SerialError::None ? std::move(line) : nullptr;
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<SerialDevices> MakeSerialDevices() { return std::make_unique<SystemSerialDevices>(); }
+
+}  // namespace zarvo

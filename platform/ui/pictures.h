@@ -1,0 +1,28 @@
+// Pictures and fonts from the base folder.
+#pragma once
+
+
+#include <QImage>
+#include <QString>
+#include <map>
+#include <tuple>
+
+namespace zarvo {
+
+class Pictures {
+public:
+    /// A shipped picture, read once. A name without a folder is looked for in "Images", a ".cur" in "Cursors". A
+    /// ".gif", ".bmp", ".ico" or ".cur" may be shipped as SVG or PNG of the same stem. Null, and logged, when missing.
+    /// With a size, the picture is made to fit it.
+    const QImage& Get(const QString& name, QSize size = {});
+    /// The same without remembering it: for the user's own pictures.
+    static QImage Load(const QString& name, QSize size = {});
+
+private:
+    std::map<std::tuple<QString, int, int>, QImage> loaded_;
+};
+
+/// Makes the shipped fonts available to this process.
+void LoadShippedFonts();
+
+}  // namespace zarvo

@@ -1,0 +1,92 @@
+// Waiting and timers. The only way to wait is to let a Waiter process events and timers meanwhile; after a wait,
+// look things up again, since anything may have changed.
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <vector>
+
+#include "platform/core/clock.h"
+
+namespace zarvo {
+
+class Timer;
+
+class Waiter {
+public:
+    /// Called when there is nothing to do before `due`; `pause` says that the wait has no condition. The real one
+    /// sleeps until an event comes; a test moves its clock.
+    using Idle = std::function<void(std::optional<Stamp> due, bool pause)>;
+
+    explicit Waiter(const Clock& clock, Idle idle = {});
+
+    /// True when `done` came true; false after the time limit or when the program is ending.
+    bool Until(const std::function<bool()>& done, std::optional<double> limitSeconds = std::nullopt);
+    /// Pauses; 0 runs the pending events and timers once. False when the program is ending.
+    bool For(double seconds);
+    /// Brings the screen up to date in the middle of long work, without running any handler.
+    void Repaint();
+
+    /// Ends every wait, now and from now on, and stops all timers.
+    void End() { ended_ = true; }
+    bool Ended() const { return ended_; }
+    /// Runs `action` from the innermost wait, after the present handler has returned or begun to wait.
+    void Post(std::function<void()> action) { posted_.push_back(std::move(action)); }
+
+private:
+    friend class Timer;
+
+    bool Wait(const std::function<bool()>& done, std::optional<double> limitSeconds);
+    bool RunOne();
+    Timer* NextTimer() const;
+
+    const Clock& clock_;
+    Idle idle_;
+    std::vector<Timer*> timers_;
+    std::vector<std::function<void()>> posted_;
+    bool ended_ = false;
+};
+
+/// Ticks while it runs, but never inside its own tick, and never while its gate is closed.
+class Timer {
+public:
+    Timer(Waiter& waiter, int milliseconds, std::function<void()> tick = {});
+    ~Timer();
+    Timer(const Timer&) = delete;
+    Timer& operator=(const Timer&) = delete;
+
+    void OnTick(std::function<void()> tick) { tick_ = std::move(tick); }
+    void SetInterval(int milliseconds) { interval_ = Milliseconds(milliseconds); }
+    /// Starting a running timer changes nothing.
+    void Start();
+    void Stop() { running_ = false; }
+    void Enable(bool on) { on ? Start() : Stop(); }
+    bool Running() const { return running_; }
+    /// Closing the gate stops the timer, and `Start` does nothing until it is opened.
+    void SetGate(bool open);
+
+    /// Keeps the timer from ticking while the guard lives, and starts it on every way out.
+    class [[nodiscard]] Pause {
+    public:
+        explicit Pause(Timer& timer) : timer_(timer) { timer_.Stop(); }
+        ~Pause() { timer_.Start(); }
+        Pause(const Pause&) = delete;
+        Pause& operator=(const Pause&) = delete;
+
+    private:
+        Timer& timer_;
+    };
+
+private:
+    friend class Waiter;
+
+    Waiter& waiter_;
+    Milliseconds interval_;
+    std::function<void()> tick_;
+    Stamp due_;
+    bool running_ = false;
+    bool ticking_ = false;
+    bool gateOpen_ = true;
+};
+
+}  // namespace zarvo

@@ -1,0 +1,10 @@
+#include "platform/ui/application.h"
+#include "program/program.h"
+#include "program/shell/shell.h"
+
+int main(int argc, char** argv) {
+    zarvo::Application application(argc, argv);
+    zarvo::Program program(zarvo::Devices::Real());
+    application.OnTermination([&program] { zarvo::shell::CloseProgram(program, zarvo::shell::Close::Forced); });
+    return zarvo::shell::Main(program);
+}

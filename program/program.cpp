@@ -1,0 +1,76 @@
+#include "program/program.h"
+
+#include "program/ais/ais.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/help/help.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/marks.h"
+#include "program/menu/menu.h"
+#include "program/mouse/mouse.h"
+#include "program/navigation/navigation.h"
+#include "program/panels/panels.h"
+#include "program/routes/routes.h"
+#include "program/settings/settings.h"
+#include "program/shell/shell.h"
+#include "program/tracks/tracks.h"
+#include "program/window/control_tables.h"
+
+namespace zarvo {
+
+struct Program::States {
+    zarvo::ais::State ais;
+    zarvo::chart::State chart;
+    zarvo::common::State common;
+    zarvo::help::State help;
+    zarvo::instruments::State instruments;
+    zarvo::marks::State marks;
+    zarvo::menu::State menu;
+    zarvo::mouse::State mouse;
+    zarvo::navigation::State navigation;
+    zarvo::panels::State panels;
+    zarvo::routes::State routes;
+    zarvo::settings::State settings;
+    zarvo::shell::State shell;
+    zarvo::tracks::State tracks;
+};
+
+Program::Program(Devices devices)
+    : devices_(std::move(devices)), states_(std::make_unique<States>()), clock(*devices_.clock), screen(devices_.screen),
+      waiter(clock, devices_.idle), ui(ControlTables(), screen, devices_.movesPointer), pointer(ui.GetPointer()),
+      pictures(ui.GetPictures()), sound(*devices_.sound), printer(*devices_.printer), keyLock(*devices_.keyLock),
+      serialDevices(*devices_.serial), gpsPort(serialDevices, waiter), autopilotPort(serialDevices, waiter),
+      aisPort(serialDevices, waiter), TimerNMEA(waiter, 250), TimerTestCommPort(waiter, 500), TimerDR(waiter, 300),
+      TimerMouseDown(waiter, 300), TimerAltTab(waiter, 1000)
+, ais(states_->ais)
+, chart(states_->chart)
+, common(states_->common)
+, help(states_->help)
+, instruments(states_->instruments)
+, marks(states_->marks)
+, menu(states_->menu)
+, mouse(states_->mouse)
+, navigation(states_->navigation)
+, panels(states_->panels)
+, routes(states_->routes)
+, settings(states_->settings)
+, shell(states_->shell)
+, tracks(states_->tracks)
+{ TimerNMEA.SetGate(false);
+for (const auto connect : {common::Connect, shell::Connect, chart::Connect, mouse::Connect, navigation::Connect, menu::Connect, routes::Connect, marks::Connect, ais::Connect, instruments::Connect, tracks::Connect, panels::Connect, settings::Connect, help::Connect}) connect(*this);
+}
+
+Program::~Program() {
+    while (!locals_.empty()) {
+        const auto last = std::move(locals_.back());
+        locals_.pop_back();
+    }
+}
+
+void* Program::FindLocal(std::type_index type) const {
+    for (const auto& [known, object] : locals_)
+        if (known == type) return object.get();
+    return nullptr;
+}
+
+}  // namespace zarvo
