@@ -133,6 +133,7 @@ private:
     Screen screen_;
     WindowState state_ = WindowState::FullScreen;
     QRect normalPlace_{100, 100, 800, 600};
+    QSize minimumSize_{0, 0};
     Language language_ = Language::English;
     int brightness_ = 255;
     Pictures pictures_;

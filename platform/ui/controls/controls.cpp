@@ -1,0 +1,137 @@
+// Finding controls, the main window and the pointer. Focus, mouse and keys are in input.cpp.
+#include "platform/ui/controls.h"
+
+#include "platform/core/log.h"
+#include "platform/ui/controls/layout.h"
+#include "platform/ui/controls/table.h"
+#include "platform/ui/guarded.h"
+#include "platform/ui/views/stage.h"
+
+namespace zarvo {
+
+Controls::Controls(std::span<const std::string_view> tables, Screen screen, bool movesPointer)
+    : all_(ReadControlTables(tables)), missing_(std::make_unique<Control>(std::make_unique<ControlData>())), screen_(screen),
+      stage_(std::make_unique<Stage>(*this)), pointer_(*stage_, pictures_, movesPointer) {
+    ControlData& missing = missing_->Data();
+    missing.owner = this;
+    missing.exists = missing.start.visible = missing.now.visible = false;
+    for (const auto& control : all_) {
+        control->Data().owner = this;
+        if (!byId_.emplace(control->Id(), control.get()).second && !control->Name().endsWith(u'.'))
+            Log("control table: " + control->Name() + " stands twice");
+    }
+    main_ = &Named("Window");
+    main_->Data().loaded = true;
+    main_->Data().now.place = {QPoint(), screen_.size};
+    LayOutInside(main_->Data());
+    pointer_.position_ = main_->Place().center();
+}
+
+Controls::~Controls() = default;
+
+Control& Controls::operator[](ControlId id) {
+    const auto found = byId_.find(id);
+    return found == byId_.end() ? *missing_ : *found->second;
+}
+
+std::vector<Control*> Controls::Elements(ControlArray array) {
+    std::vector<Control*> elements;
+    for (auto entry = byId_.lower_bound(array.Single()); entry != byId_.end() && array.Holds(entry->first); ++entry)
+        elements.push_back(entry->second);
+    return elements;
+}
+
+Control& Controls::Named(const QString& name) {
+    const auto found = std::ranges::find(all_, name.contains(u'.') ? name : "FormMain." + name, &Control::Name);
+    return found == all_.end() ? *missing_ : **found;
+}
+
+void Controls::Show(std::initializer_list<ControlId> ids, bool visible) {
+    for (const ControlId id : ids) (*this)[id].Show(visible);
+}
+
+void Controls::SetLanguage(Language language) {
+    if (std::exchange(language_, language) == language) return;
+    for (const auto& control : all_) {
+        ControlData& data = control->Data();
+        FillFromCaption(data.kind, data.start, language);
+        FillFromCaption(data.kind, data.now, language);
+        data.itemsChanged = true;
+        stage_->Queue(data);
+    }
+    LayOutInside(main_->Data());
+}
+
+void Controls::SetState(WindowState state) {
+    if (main_->Visible() && state == state_) return;
+    stage_->ShowWindow(state, state == WindowState::FullScreen ? QRect(QPoint(), screen_.size) : normalPlace_);
+    WindowChanged(state, normalPlace_);
+}
+
+void Controls::WindowChanged(WindowState state, QRect place) {
+    const bool moveOnly = main_->Visible() && state == state_ && (state != WindowState::Normal || place.size() == main_->Size());
+    state_ = state;
+    if (state == WindowState::Normal) normalPlace_ = place;
+    if (moveOnly) return;
+    ControlData& main = main_->Data();
+    main.Change().visible = true;
+    if (state != WindowState::Minimised) main.now.place.setSize(WindowPlace().size());
+    LayOutInside(main);
+    main.Fire(Event::Resize);
+}
+
+QRect Controls::WindowPlace() const { return state_ == WindowState::FullScreen ? QRect(QPoint(), screen_.size) : normalPlace_; }
+
+void Controls::SetNormalPlace(QRect place) {
+    place.setSize(place.size().expandedTo(minimumSize_));
+    normalPlace_ = place;
+    if (state_ != WindowState::Normal) return;
+    stage_->ShowWindow(state_, place);
+    WindowChanged(state_, place);
+}
+
+void Controls::SetMinimumSize(QSize size) {
+    minimumSize_ = size;
+    stage_->SetMinimumSize(size);
+    SetNormalPlace(normalPlace_);
+}
+
+void Controls::BringToFront() {
+    if (state_ == WindowState::Minimised) SetState(WindowState::FullScreen);
+    stage_->BringToFront();
+}
+
+void Controls::RequestClose() {
+    if (closeRequest_) Guarded(closeRequest_);
+}
+
+void Controls::SetBrightness(int alpha) {
+    brightness_ = std::clamp(alpha, 0, 255);
+    main_->Data().Change();
+}
+
+QImage Controls::Grab(QRect screen) { return stage_->Grab(screen.isNull() ? main_->Place() : screen); }
+
+QPoint Pointer::Confined(QPoint screen) const {
+    if (!confinement_ || confinement_->isEmpty()) return screen;
+    return {std::clamp(screen.x(), confinement_->left(), confinement_->right()),
+            std::clamp(screen.y(), confinement_->top(), confinement_->bottom())};
+}
+
+void Pointer::MoveTo(QPoint screen) {
+    position_ = Confined(screen);
+    if (moves_) stage_.MovePointer(position_);
+}
+
+void Pointer::Confine(QRect screen) {
+    confinement_ = screen;
+    if (Confined(position_) != position_) MoveTo(position_);
+}
+
+void Pointer::SetShape(const QString& name) {
+    if (std::exchange(shape_, name) == name) return;
+    const bool drawn = !name.isEmpty() && name != kBusy && name != kHidden;
+    stage_.SetCursor(name, drawn ? pictures_.Get(name) : QImage());
+}
+
+}  // namespace zarvo

@@ -1,0 +1,172 @@
+#include "platform/ui/controls/table.h"
+
+#include <QHash>
+
+#include "platform/core/log.h"
+#include "platform/ui/views/style.h"
+
+namespace zarvo {
+namespace {
+
+enum Column { kForm, kControl, kIndex, kKind, kContainer, kName, kEnglish, kNorwegian, kPlace, kLook, kColumns };
+
+// In the order of ControlKind.
+constexpr std::u16string_view kKindNames[] = {u"none", u"window", u"frame", u"group", u"picture", u"image", u"label", u"button", u"check", u"option", u"text", u"combo", u"list", u"tree", u"scroll", u"tabs", u"page", u"shape", u"line"};
+
+constexpr std::pair<std::u16string_view, bool Design::*> kDesignFlags[] = {
+    {u"pack", &Design::pack}, {u"top", &Design::top}, {u"nowrap", &Design::nowrap}, {u"autosize", &Design::autosize},
+    {u"stretch", &Design::stretch}, {u"oval", &Design::oval}, {u"rounded", &Design::rounded},
+    {u"multiline", &Design::multiline}, {u"editable", &Design::editable}, {u"multi", &Design::multi},
+    {u"sorted", &Design::sorted}, {u"vertical", &Design::vertical}, {u"movable", &Design::movable},
+    {u"default", &Design::isDefault}, {u"cancel", &Design::isCancel}};
+
+Colour ColourOf(QStringView text) { return text.mid(1).toUInt(nullptr, 16); }
+int Field(QStringView text, int n) { return text.split(u',').value(n).toInt(); }
+
+struct Word {
+    std::u16string_view name;
+    void (*apply)(Design&, Properties&, QStringView value);
+};
+
+// clang-format off
+constexpr Word kWords[] = {
+    {u"column", [](Design& d, Properties&, QStringView) { d.flow = Flow::Column; }},
+    {u"row", [](Design& d, Properties&, QStringView) { d.flow = Flow::Row; }},
+    {u"grid", [](Design& d, Properties&, QStringView v) { d.flow = Flow::Grid, d.columns = std::max(v.toInt(), 1); }},
+    {u"span", [](Design& d, Properties&, QStringView v) { d.span = std::max(v.toInt(), 1); }},
+    {u"gap", [](Design& d, Properties&, QStringView v) { d.gap = v.toInt(); }},
+    {u"pad", [](Design& d, Properties&, QStringView v) {
+        d.pad = v.contains(u',') ? QMargins(Field(v, 0), Field(v, 1), Field(v, 2), Field(v, 3)) : QMargins() + v.toInt(); }},
+    {u"hidden", [](Design&, Properties& p, QStringView) { p.visible = false; }},
+    {u"disabled", [](Design&, Properties& p, QStringView) { p.enabled = false; }},
+    {u"checked", [](Design&, Properties& p, QStringView) { p.checked = true; }},
+    {u"readonly", [](Design&, Properties& p, QStringView) { p.readOnly = true; }},
+    {u"back", [](Design&, Properties& p, QStringView v) { p.back = ColourOf(v); }},
+    {u"fore", [](Design&, Properties& p, QStringView v) { p.fore = ColourOf(v); }},
+    {u"focus", [](Design& d, Properties&, QStringView v) { d.focusBack = ColourOf(v); }},
+    {u"border", [](Design& d, Properties& p, QStringView v) {
+        d.border = ColourOf(v), p.penWidth = std::max(p.penWidth, 1); }},
+    {u"pen", [](Design&, Properties& p, QStringView v) { p.penWidth = v.toInt(); }},
+    {u"size", [](Design&, Properties& p, QStringView v) { p.font.size = v.toDouble(); }},
+    {u"font", [](Design&, Properties& p, QStringView v) { p.font.name = v.toString(); }},
+    {u"bold", [](Design&, Properties& p, QStringView) { p.font.bold = true; }},
+    {u"italic", [](Design&, Properties& p, QStringView) { p.font.italic = true; }},
+    {u"underline", [](Design&, Properties& p, QStringView) { p.font.underline = true; }},
+    {u"left", [](Design&, Properties& p, QStringView) { p.align = Align::Left; }},
+    {u"centre", [](Design&, Properties& p, QStringView) { p.align = Align::Centre; }},
+    {u"right", [](Design&, Properties& p, QStringView) { p.align = Align::Right; }},
+    {u"title", [](Design& d, Properties& p, QStringView) {
+        d.inset = p.font.bold = true, p.font.size = 12, p.back = style::kTitle, p.align = Align::Centre; }},
+    {u"heading", [](Design&, Properties& p, QStringView) { p.font.bold = true, p.fore = style::kTitle; }},
+    {u"card", [](Design& d, Properties& p, QStringView) { d.card = true, p.penWidth = 1, p.back = colours::kWhite; }},
+    {u"picture", [](Design&, Properties& p, QStringView v) { p.pictureName = v.toString(); }},
+    {u"max", [](Design&, Properties& p, QStringView v) { p.maxLength = v.toInt(); }},
+    {u"range", [](Design&, Properties& p, QStringView v) { p.value = p.min = Field(v, 0), p.max = Field(v, 1); }},
+    {u"value", [](Design&, Properties& p, QStringView v) { p.value = v.toInt(); }},
+    {u"step", [](Design&, Properties& p, QStringView v) { p.smallStep = v.toInt(); }},
+};
+// clang-format on
+
+void ApplyWord(ControlData& data, QStringView word) {
+    const QStringView name = word.left(word.contains(u'=') ? word.indexOf(u'=') : word.size());
+    const std::u16string_view key(name.utf16(), name.size());
+    for (const auto& [flagName, flag] : kDesignFlags)
+        if (flagName == key) return void(data.design.*flag = true);
+    for (const Word& known : kWords)
+        if (known.name == key) return known.apply(data.design, data.start, word.mid(name.size() + 1));
+    Log("control table: " + data.name + " has the unknown word " + word.toString());
+}
+
+Measure MeasureOf(QStringView text) {
+    if (text.isEmpty() || text == u"-") return {};
+    if (text == u"c") return {Measure::Centred};
+    if (text[0] == u'*') return {Measure::Fill, text.mid(1).toInt()};
+    if (text[0] == u'e') return {Measure::FromEnd, text.mid(1).toInt()};
+    return {Measure::Fixed, text.toInt()};
+}
+
+void ApplyKindDefaults(ControlData& data) {
+    switch (data.kind) {
+        case ControlKind::Button: data.start.align = Align::Centre, data.start.font.bold = true; break;
+        case ControlKind::Shape:
+        case ControlKind::Line: data.start.penWidth = 1; break;
+        case ControlKind::Window:
+        case ControlKind::None: data.start.visible = false; break;
+        default: break;
+    }
+}
+
+std::unique_ptr<ControlData> ReadRow(const QList<QStringView>& cells) {
+    auto data = std::make_unique<ControlData>();
+    const QString form = cells[kForm].toString() + u'.';
+    data->name = form + cells[kName].toString();
+    const ControlArray array((form + cells[cells[kControl].isEmpty() ? kName : kControl].toString()).toStdString());
+    data->id = cells[kIndex].isEmpty() ? array.Single() : array[cells[kIndex].toInt()];
+
+    const auto kind = std::ranges::find(kKindNames, std::u16string_view(cells[kKind].utf16(), cells[kKind].size()));
+    if (kind == std::end(kKindNames)) Log("control table: " + data->name + " has an unknown kind");
+    else data->kind = ControlKind(kind - std::begin(kKindNames));
+    ApplyKindDefaults(*data);
+
+    const auto caption = [&](Column first, Column second) {
+        return cells[cells[first].isEmpty() ? second : first].toString().replace("\\n", "\n");
+    };
+    Properties& start = data->start;
+    start.caption = {caption(kNorwegian, kEnglish), caption(kEnglish, kNorwegian)};
+    if (data->kind == ControlKind::Text) start.text = start.caption.english;
+    FillFromCaption(data->kind, start, Language::English);
+    const auto place = cells[kPlace].split(u',');
+    for (const Side side : {kLeft, kTop, kWidth, kHeight}) start.measures[side] = MeasureOf(place.value(side));
+    for (const QStringView word : cells[kLook].split(u' ', Qt::SkipEmptyParts)) ApplyWord(*data, word);
+    data->now = start;
+    return data;
+}
+
+}  // namespace
+
+void FillFromCaption(ControlKind kind, Properties& properties, Language language) {
+    if (kind != ControlKind::Combo && kind != ControlKind::List) return;
+    const QStringList rows = properties.caption[language].split(u'|');
+    if (rows.size() == 1) {
+        if (properties.text.isEmpty()) properties.text = rows[0];
+        return;
+    }
+    properties.items.resize(rows.size());
+    for (int row = 0; row < rows.size(); ++row) properties.items[row].text = rows[row];
+    if (properties.index >= 0) properties.text = rows.value(properties.index);
+}
+
+std::vector<std::unique_ptr<Control>> ReadControlTables(std::span<const std::string_view> tables) {
+    std::vector<std::unique_ptr<Control>> controls;
+    QStringList containers;
+    QHash<QString, Control*> byName;
+    for (const std::string_view table : tables) {
+        const QString text = QString::fromUtf8(table.data(), qsizetype(table.size()));
+        for (const QStringView line : QStringView(text).split(u'\n', Qt::SkipEmptyParts).mid(1)) {
+            if (line.startsWith(u'#')) continue;
+            auto cells = line.split(u'\t');
+            cells.resize(std::max<qsizetype>(cells.size(), kColumns));
+            Control* control = controls.emplace_back(std::make_unique<Control>(ReadRow(cells))).get();
+            byName[control->Name()] = control;
+            containers << (control->Kind() == ControlKind::Window ? "FormMain.Window" : cells[kForm].toString() + u'.' + cells[kContainer].toString());
+        }
+    }
+    for (std::size_t i = 0; i < controls.size(); ++i) {
+        ControlData& data = controls[i]->Data();
+        if (data.name == "FormMain.Window") continue;
+        data.parent = byName.value(containers[qsizetype(i)]);
+        if (data.parent) data.parent->Data().inOrder.push_back(data.self);
+        else Log("control table: " + data.name + " has no container " + containers[qsizetype(i)]);
+    }
+    for (const auto& control : controls) {
+        ControlData& data = control->Data();
+        for (data.window = data.self; data.window->Kind() != ControlKind::Window && data.window->Parent();) data.window = data.window->Parent();
+        data.children = data.inOrder;
+        std::ranges::stable_sort(data.children, {}, [](Control* child) {
+            return std::pair(child->Data().Layer(), child->Kind() == ControlKind::Label);
+        });
+    }
+    return controls;
+}
+
+}  // namespace zarvo

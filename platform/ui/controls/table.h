@@ -1,0 +1,17 @@
+// Reads the control tables. docs/program.md describes them.
+#pragma once
+
+#include <span>
+#include <string_view>
+
+#include "platform/ui/controls/control_data.h"
+
+namespace zarvo {
+
+/// The controls, linked to their containers, in the tables' order. A faulty row or word is logged.
+std::vector<std::unique_ptr<Control>> ReadControlTables(std::span<const std::string_view> tables);
+
+/// Gives a list or combo the rows that its caption holds.
+void FillFromCaption(ControlKind kind, Properties& properties, Language language);
+
+}  // namespace zarvo

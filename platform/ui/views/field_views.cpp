@@ -1,0 +1,315 @@
+// The controls that Qt's own widgets show: text boxes, combos, scroll bars, lists and trees.
+#include <QComboBox>
+#include <QHeaderView>
+#include <QKeyEvent>
+#include <QLineEdit>
+#include <QPlainTextEdit>
+#include <QScrollBar>
+#include <QSlider>
+#include <QTreeWidget>
+
+#include "platform/ui/views/stage.h"
+#include "platform/ui/views/view.h"
+
+namespace zarvo {
+namespace {
+
+Qt::Alignment AlignmentOf(Align align) {
+    return Qt::AlignVCenter | (align == Align::Left ? Qt::AlignLeft : align == Align::Right ? Qt::AlignRight : Qt::AlignHCenter);
+}
+
+// Lets the controls see mouse and keys first. What the widget then does is read back by `Report`, after the widget's
+// own code has returned, so that a handler may change or refill it.
+template <class Base>
+class Field : public Base, public View {
+public:
+    Field(Stage& stage, ControlData& data, QWidget* parent) : Base(parent), stage_(stage), data_(data) {
+        this->setMouseTracking(true);
+        this->setContextMenuPolicy(Qt::PreventContextMenu);
+        this->setFocusPolicy(Qt::TabFocus);
+    }
+
+    QWidget& Widget() override { return *this; }
+
+    void Follow() override {
+        const QSignalBlocker blocker(this);
+        QPalette colours = this->palette();
+        colours.setColor(QPalette::Base, QColor(data_.Ground()));
+        colours.setColor(QPalette::Active, QPalette::Text, QColor(data_.Ink()));
+        colours.setColor(QPalette::Inactive, QPalette::Text, QColor(data_.Ink()));
+        if (data_.kind == ControlKind::Combo) {
+            colours.setColor(QPalette::Button, QColor(data_.Ground()));
+            colours.setColor(QPalette::Active, QPalette::ButtonText, QColor(data_.Ink()));
+        }
+        this->setPalette(colours);
+        this->setFont(data_.now.font.ToQt());
+        FollowValue();
+    }
+
+    void UseKey(QKeyEvent& event) override {
+        Base::keyPressEvent(&event);
+        Report(true);
+    }
+
+protected:
+    virtual void FollowValue() = 0;
+    /// `finished`: a key or a release, as against a press or a drag.
+    virtual void Report(bool finished) = 0;
+
+    bool focusNextPrevChild(bool) override { return false; }
+    void keyPressEvent(QKeyEvent* event) override { stage_.Key(*event); }
+    void keyReleaseEvent(QKeyEvent* event) override { stage_.Key(*event); }
+
+    void mousePressEvent(QMouseEvent* event) override {
+        held_ = stage_.Reaches(data_, *event);
+        stage_.Mouse(*event);
+        stage_.Flush();
+        if (!held_) return;
+        Base::mousePressEvent(event);
+        event->accept();
+        Report(false);
+    }
+
+    void mouseDoubleClickEvent(QMouseEvent* event) override {
+        if (data_.Has(Event::DoubleClick)) return stage_.Mouse(*event);
+        held_ = stage_.Reaches(data_, *event);
+        stage_.Mouse(*event);
+        if (held_) Base::mouseDoubleClickEvent(event);
+        event->accept();
+    }
+
+    void mouseMoveEvent(QMouseEvent* event) override {
+        if (held_ && event->buttons()) {
+            Base::mouseMoveEvent(event);
+            Report(false);
+        }
+        event->accept();
+        stage_.Mouse(*event);
+    }
+
+    void mouseReleaseEvent(QMouseEvent* event) override {
+        if (std::exchange(held_, false)) {
+            Base::mouseReleaseEvent(event);
+            Report(true);
+        }
+        event->accept();
+        stage_.Mouse(*event);
+    }
+
+    Stage& stage_;
+    ControlData& data_;
+
+private:
+    bool held_ = false;
+};
+
+class LineView : public Field<QLineEdit> {
+public:
+    using Field::Field;
+
+private:
+    void FollowValue() override {
+        constexpr int kAnyLength = 32767;
+        setMaxLength(data_.now.maxLength > 0 ? data_.now.maxLength : kAnyLength);
+        setReadOnly(data_.now.readOnly);
+        setAlignment(AlignmentOf(data_.now.align));
+        if (text() != data_.now.text) setText(data_.now.text);
+        if (const auto range = std::exchange(data_.selection, std::nullopt))
+            setSelection(std::clamp<int>(range->first, 0, int(text().size())), range->second);
+    }
+
+    void Report(bool) override { data_.self->SetText(text()); }
+};
+
+class ParagraphView : public Field<QPlainTextEdit> {
+public:
+    ParagraphView(Stage& stage, ControlData& data, QWidget* parent) : Field(stage, data, parent) {
+        viewport()->setMouseTracking(true);
+        setUndoRedoEnabled(false);
+    }
+
+private:
+    QString Wanted() const { return QString(data_.now.text).remove(u'\r'); }
+
+    void FollowValue() override {
+        setReadOnly(data_.now.readOnly);
+        if (toPlainText() != Wanted()) setPlainText(Wanted());
+        if (const auto range = std::exchange(data_.selection, std::nullopt)) {
+            const int last = document()->characterCount() - 1;
+            QTextCursor cursor = textCursor();
+            cursor.setPosition(std::clamp(range->first, 0, last));
+            cursor.setPosition(std::clamp(range->first + range->second, 0, last), QTextCursor::KeepAnchor);
+            setTextCursor(cursor);
+        }
+    }
+
+    void Report(bool) override {
+        if (toPlainText() == Wanted()) return;
+        const int limit = data_.now.maxLength;
+        const QString typed = toPlainText().replace("\n", "\r\n");
+        if (limit > 0 && typed.size() > limit) data_.self->Select(textCursor().position() - 1);
+        else data_.self->SetText(typed);
+    }
+};
+
+class ComboView : public Field<QComboBox> {
+public:
+    ComboView(Stage& stage, ControlData& data, QWidget* parent) : Field(stage, data, parent) {
+        constexpr int kRowsShown = 16;
+        setEditable(data.design.editable);
+        setCompleter(nullptr);
+        setInsertPolicy(NoInsert);
+        setMaxVisibleItems(kRowsShown);
+        setFocusPolicy(Qt::ClickFocus);
+        // Queued: the list that has just closed is still on the stack.
+        connect(this, &QComboBox::activated, this, [this](int row) { Choose(row); }, Qt::QueuedConnection);
+    }
+
+private:
+    void Choose(int row) { row == data_.now.index ? data_.self->Press() : void(data_.self->SetIndex(row)); }
+
+    void FollowValue() override {
+        if (std::exchange(data_.itemsChanged, false)) {
+            clear();
+            for (const ListItem& item : data_.now.items) addItem(QPixmap::fromImage(item.icon), item.text);
+        }
+        setPlaceholderText(data_.now.text);
+        if (currentIndex() != data_.now.index && !view()->isVisible()) setCurrentIndex(data_.now.index);
+        if (isEditable() && currentText() != data_.now.text) setEditText(data_.now.text);
+    }
+
+    void Report(bool finished) override {
+        if (finished && isEditable() && currentIndex() == data_.now.index) data_.self->SetText(currentText());
+    }
+
+    void focusInEvent(QFocusEvent* event) override {
+        if (event->reason() == Qt::MouseFocusReason) data_.self->SetFocus();
+        QComboBox::focusInEvent(event);
+    }
+};
+
+class SliderView : public Field<QSlider> {
+public:
+    SliderView(Stage& stage, ControlData& data, QWidget* parent) : Field(stage, data, parent) {
+        setOrientation(data.design.vertical ? Qt::Vertical : Qt::Horizontal);
+        connect(this, &QSlider::valueChanged, [this](int value) { data_.self->SetValue(value); });
+    }
+
+private:
+    void FollowValue() override {
+        constexpr int kLargeStepsInRange = 20;
+        const Properties& now = data_.now;
+        setRange(std::min(now.min, now.max), std::max(now.min, now.max));
+        setInvertedAppearance((now.min > now.max) != data_.design.vertical);
+        setSingleStep(now.smallStep);
+        setPageStep(now.largeStep > 0 ? now.largeStep : std::max(now.smallStep, (maximum() - minimum()) / kLargeStepsInRange));
+        setValue(now.value);
+    }
+
+    void Report(bool) override {}
+};
+
+class ListView : public Field<QTreeWidget> {
+public:
+    ListView(Stage& stage, ControlData& data, QWidget* parent) : Field(stage, data, parent) {
+        viewport()->setMouseTracking(true);
+        setRootIsDecorated(data.kind == ControlKind::Tree);
+        setUniformRowHeights(true);
+        setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
+        setSelectionMode(data.design.multi ? MultiSelection : SingleSelection);
+        header()->setMinimumSectionSize(0);
+        connect(verticalScrollBar(), &QScrollBar::valueChanged, [this](int row) {
+            if (!signalsBlocked() && std::exchange(data_.now.topRow, row) != row) data_.Fire(Event::Scroll);
+        });
+    }
+
+private:
+    void Refill() {
+        const auto& columns = data_.now.columns;
+        clear();
+        rows_.clear();
+        setColumnCount(std::max<int>(int(columns.size()), 1));
+        setHeaderHidden(std::ranges::all_of(columns, [](const ListColumn& column) { return column.title.isEmpty(); }));
+        for (int i = 0; i < int(columns.size()); ++i) {
+            headerItem()->setText(i, columns[i].title);
+            headerItem()->setTextAlignment(i, AlignmentOf(columns[i].align));
+            setColumnWidth(i, columns[i].width);
+        }
+        QList<QTreeWidgetItem*> roots;
+        for (const ListItem& item : data_.now.items) {
+            auto* row = new QTreeWidgetItem(columns.empty() ? QStringList(item.text) : item.text.split(u'\t'));
+            for (int i = 0; i < columnCount(); ++i) {
+                row->setTextAlignment(i, AlignmentOf(columns.empty() ? data_.now.align : columns[i].align));
+                if (item.colour) row->setForeground(i, QColor(*item.colour));
+                if (item.bold) row->setFont(i, Font{data_.now.font.name, data_.now.font.size, true}.ToQt());
+            }
+            if (!item.icon.isNull()) row->setIcon(0, QPixmap::fromImage(item.icon));
+            if (item.parent >= 0 && item.parent < rows_.size()) rows_[item.parent]->addChild(row);
+            else roots << row;
+            rows_ << row;
+        }
+        addTopLevelItems(roots);
+    }
+
+    void FollowValue() override {
+        const Properties& now = data_.now;
+        const bool refilled = std::exchange(data_.itemsChanged, false);
+        if (refilled) Refill();
+        for (int row = 0; row < rows_.size(); ++row) {
+            if (rows_[row]->isSelected() != now.items[row].selected) rows_[row]->setSelected(now.items[row].selected);
+            if (rows_[row]->childCount() > 0) rows_[row]->setExpanded(now.items[row].expanded);
+        }
+        setAutoScroll(false);
+        setCurrentItem(rows_.value(now.index), 0, QItemSelectionModel::NoUpdate);
+        setAutoScroll(true);
+        const bool asked = std::exchange(data_.scrollAsked, false);
+        if (refilled || asked) {
+            doItemsLayout();
+            verticalScrollBar()->setValue(now.topRow);
+        }
+        if (std::exchange(data_.showIndex, false) && !asked && now.index >= 0) scrollToItem(rows_[now.index]);
+        data_.now.topRow = verticalScrollBar()->value();
+    }
+
+    // The control takes the widget's selection at once, but its click waits for the release.
+    void Report(bool finished) override {
+        if (data_.itemsChanged) return;
+        Properties& now = data_.now;
+        for (int row = 0; row < rows_.size(); ++row) {
+            chosen_ |= std::exchange(now.items[row].selected, rows_[row]->isSelected()) != rows_[row]->isSelected();
+            now.items[row].expanded = rows_[row]->isExpanded();
+        }
+        if (currentItem() && (chosen_ || currentItem()->isSelected())) {
+            now.index = int(rows_.indexOf(currentItem()));
+            now.text = now.items[now.index].text;
+        }
+        if (finished && std::exchange(chosen_, false) && now.index >= 0) data_.self->Press();
+    }
+
+    void mousePressEvent(QMouseEvent* event) override {
+        // A click on the row that is already chosen counts too; one on a branch's arrow does not.
+        const QPoint at = event->position().toPoint();
+        chosen_ = event->button() == Qt::LeftButton && visualItemRect(itemAt(at)).contains(at);
+        Field::mousePressEvent(event);
+    }
+
+    QList<QTreeWidgetItem*> rows_;
+    bool chosen_ = false;
+};
+
+}  // namespace
+
+View* MakeFieldView(Stage& stage, ControlData& data, QWidget* parent) {
+    switch (data.kind) {
+        case ControlKind::Text:
+            if (data.design.multiline) return new ParagraphView(stage, data, parent);
+            return new LineView(stage, data, parent);
+        case ControlKind::Combo: return new ComboView(stage, data, parent);
+        case ControlKind::Scroll: return new SliderView(stage, data, parent);
+        case ControlKind::List:
+        case ControlKind::Tree: return new ListView(stage, data, parent);
+        default: return nullptr;
+    }
+}
+
+}  // namespace zarvo

@@ -1,0 +1,199 @@
+#include <QMouseEvent>
+#include <QPainter>
+
+#include "platform/ui/controls/layout.h"
+#include "platform/ui/views/stage.h"
+#include "platform/ui/views/style.h"
+#include "platform/ui/views/view.h"
+
+namespace zarvo {
+namespace {
+
+using enum ControlKind;
+
+constexpr int kSmallestFont = 7;  // pixels
+constexpr double kCorner = 3;
+constexpr int kTickBox = 16;
+constexpr double kDisabledOpacity = 0.4;
+
+int AlignmentOf(Align align) { return align == Align::Left ? Qt::AlignLeft : align == Align::Right ? Qt::AlignRight : Qt::AlignHCenter; }
+
+// Draws in the largest size, up to the font's own, at which the text fits.
+void DrawFitted(QPainter& painter, QRect room, QFont font, int flags, const QString& text) {
+    for (; font.pixelSize() > kSmallestFont; font.setPixelSize(font.pixelSize() - 1)) {
+        const QFontMetrics metrics(font);
+        const QRect needed = metrics.boundingRect(room, flags, text);
+        // The blank above and below the letters may stick out.
+        if (needed.width() <= room.width() && needed.height() - metrics.descent() <= room.height()) break;
+    }
+    painter.setFont(font);
+    painter.drawText(room, flags | Qt::TextDontClip, text);
+}
+
+QRectF Inset(QRect rect, double penWidth) { return QRectF(rect).adjusted(penWidth / 2, penWidth / 2, -penWidth / 2, -penWidth / 2); }
+
+class PaintedView : public QWidget, public View {
+public:
+    PaintedView(Stage& stage, ControlData& data, QWidget* parent) : QWidget(parent), stage_(stage), data_(data) { setMouseTracking(true);
+        setAttribute(Qt::WA_TransparentForMouseEvents, data.kind == Shape || data.kind == Line);
+        setAttribute(Qt::WA_OpaquePaintEvent, IsPanel());
+    }
+
+    QWidget& Widget() override { return *this; }
+
+    void Follow() override {
+        if (data_.surface) data_.surface->ChangesShown();
+        if (data_.parent) update();  // the main window's own look never changes
+    }
+
+private:
+    bool event(QEvent* event) override {
+        const auto type = event->type();
+        if (type < QEvent::MouseButtonPress || type > QEvent::MouseMove) return QWidget::event(event);
+        stage_.Mouse(*static_cast<QMouseEvent*>(event));
+        return true;
+    }
+
+    bool IsPanel() const { return data_.kind == Window || data_.kind == Frame || data_.kind == Picture || data_.kind == Page || data_.kind == Tabs; }
+
+    void paintEvent(QPaintEvent* event) override {
+        QPainter painter(this);
+        if (data_.surface) {
+            painter.drawImage(event->rect(), data_.surface->Image(), event->rect());
+            return PaintBorder(painter);
+        }
+        if (IsPanel() || (data_.now.back && data_.kind != Button && data_.kind != Shape && data_.kind != Line))
+            painter.fillRect(rect(), QColor(data_.Ground()));
+        painter.setRenderHint(QPainter::Antialiasing);
+        if (!isEnabled() && !IsPanel()) painter.setOpacity(kDisabledOpacity);
+        switch (data_.kind) {
+            case Button: return PaintButton(painter);
+            case Check:
+            case Option: return PaintTick(painter);
+            case Tabs: return PaintTabs(painter);
+            case Shape: return PaintShape(painter);
+            case Line: return PaintLine(painter);
+            default: return PaintPlain(painter);
+        }
+    }
+
+    void PaintCaption(QPainter& painter, QRect room) const {
+        if (data_.Caption().isEmpty()) return;
+        const int flags = AlignmentOf(data_.now.align) | (data_.design.top ? Qt::AlignTop : Qt::AlignVCenter) |
+                          (data_.design.nowrap || data_.design.autosize ? 0 : Qt::TextWordWrap);
+        painter.setPen(QColor(data_.Ink()));
+        DrawFitted(painter, room, data_.now.font.ToQt(), flags, QString(data_.Caption()).remove(u'\r'));
+    }
+
+    void PaintPicture(QPainter& painter, QRect room) const {
+        const QImage picture = data_.FittedPicture(room.size());
+        painter.drawImage(room.topLeft() + QPoint((room.width() - picture.width()) / 2, (room.height() - picture.height()) / 2), picture);
+    }
+
+    void PaintBorder(QPainter& painter) const {
+        const int width = data_.now.penWidth;
+        if (width == 0) return;
+        painter.setPen(QPen(QColor(data_.design.border.value_or(style::kEdge)), width, Qt::SolidLine, Qt::SquareCap, Qt::MiterJoin));
+        painter.setRenderHint(QPainter::Antialiasing);
+        painter.drawRect(Inset(rect(), width));
+    }
+
+    void PaintPlain(QPainter& painter) const {
+        PaintPicture(painter, rect());
+        if (data_.kind == Label) PaintCaption(painter, data_.design.inset ? rect().adjusted(4, 0, -4, 0) : rect());
+        if (data_.design.card) {
+            painter.setPen(QColor(style::kTitle));
+            DrawFitted(painter, {6, 3, width() - 12, style::kCardHeadingHeight}, Font{.bold = true}.ToQt(), Qt::AlignVCenter, data_.Caption());
+        }
+        PaintBorder(painter);
+    }
+
+    void PaintButton(QPainter& painter) const {
+        const QColor face(data_.Ground());
+        const int edge = data_.self->HasFocus() ? 2 : 1;
+        painter.setBrush(stage_.IsPressed(data_) ? face.darker(125) : face);
+        painter.setPen(QPen(QColor(data_.self->HasFocus() ? style::kAccent : style::kEdge), edge));
+        painter.drawRoundedRect(Inset(rect(), edge), kCorner, kCorner);
+        QRect room = rect().adjusted(3, 2, -3, -2);
+        if (data_.now.pictureName.isEmpty() && data_.now.picture.isNull()) return PaintCaption(painter, room);
+        if (data_.Caption().isEmpty()) return PaintPicture(painter, rect().adjusted(2, 2, -2, -2));
+        // With both, the picture stands beside the caption on a wide button and above it on any other.
+        QRect pictureRoom = room;
+        if (width() > 2 * height()) {
+            pictureRoom.setWidth(room.height());
+            room.setLeft(pictureRoom.right() + 2);
+        } else {
+            pictureRoom.setHeight(room.height() * 3 / 5);
+            room.setTop(pictureRoom.bottom() + 1);
+        }
+        PaintPicture(painter, pictureRoom);
+        PaintCaption(painter, room);
+    }
+
+    void PaintTick(QPainter& painter) const {
+        const QRectF box(1.5, (height() - kTickBox) / 2 + 0.5, kTickBox, kTickBox);
+        const double corner = data_.kind == Option ? kTickBox / 2.0 : kCorner;
+        const bool on = data_.now.checked;
+        painter.setBrush(QColor(on ? style::kAccent : colours::kWhite));
+        painter.setPen(QPen(QColor(on || data_.self->HasFocus() ? style::kTitle : style::kEdge), data_.self->HasFocus() ? 2 : 1));
+        painter.drawRoundedRect(box, corner, corner);
+        painter.setPen(QPen(Qt::white, data_.kind == Option ? 6 : 2.2, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+        const QPointF tick[] = {box.topLeft() + QPointF(3.5, 8.5), box.topLeft() + QPointF(6.8, 12), box.topLeft() + QPointF(12.5, 4.5)};
+        if (on) data_.kind == Option ? painter.drawPoint(box.center()) : painter.drawPolyline(tick, 3);
+        PaintCaption(painter, rect().adjusted(style::kTickIndent, 0, 0, 0));
+    }
+
+    void PaintTabs(QPainter& painter) const {
+        const std::vector<QRect> places = TabPlaces(data_);
+        for (std::size_t i = 0; i < places.size(); ++i) {
+            if (places[i].isNull()) continue;
+            const ControlData& page = data_.inOrder[i]->Data();
+            const Colour face = page.Seen() ? style::kAccent : style::kButton;
+            painter.setOpacity(page.now.enabled ? 1 : kDisabledOpacity);
+            painter.setBrush(QColor(face));
+            painter.setPen(QColor(style::kEdge));
+            painter.drawRoundedRect(Inset(places[i], 3), kCorner, kCorner);
+            painter.setPen(QColor(style::InkOn(face)));
+            DrawFitted(painter, places[i].adjusted(4, 2, -4, -2), Font{.bold = true}.ToQt(), Qt::AlignCenter, page.Caption());
+        }
+    }
+
+    QPen LinePen() const {
+        if (data_.now.penWidth == 0) return Qt::NoPen;
+        const Colour colour = data_.now.fore.value_or(data_.design.border.value_or(style::kInk));
+        return {QColor(colour), double(data_.now.penWidth), Qt::SolidLine, Qt::RoundCap, Qt::MiterJoin};
+    }
+
+    void PaintShape(QPainter& painter) const {
+        painter.setPen(LinePen());
+        if (data_.now.back) painter.setBrush(QColor(*data_.now.back));
+        const QRectF outline = Inset(rect(), data_.now.penWidth);
+        const double corner = data_.design.rounded ? 2 * kCorner : 0;
+        data_.design.oval ? painter.drawEllipse(outline) : painter.drawRoundedRect(outline, corner, corner);
+    }
+
+    void PaintLine(QPainter& painter) const {
+        const QRect place = data_.now.place;
+        const double centring = data_.now.penWidth % 2 / 2.0;
+        const QPointF from = place.topLeft() - pos() + QPointF(centring, centring);
+        painter.setPen(LinePen());
+        painter.drawLine(from, from + QPointF(place.width(), place.height()));
+    }
+
+    Stage& stage_;
+    ControlData& data_;
+};
+
+}  // namespace
+
+View* MakePaintedView(Stage& stage, ControlData& data, QWidget* parent) { return new PaintedView(stage, data, parent); }
+
+QRect WidgetPlace(const ControlData& data) {
+    const QRect place = data.now.place;
+    if (data.kind != Line) return place;
+    const QRect box(std::min(place.x(), place.x() + place.width()), std::min(place.y(), place.y() + place.height()),
+                    std::abs(place.width()), std::abs(place.height()));
+    return box + (QMargins() + (data.now.penWidth + 1));
+}
+
+}  // namespace zarvo

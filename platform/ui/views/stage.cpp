@@ -1,0 +1,209 @@
+#include "platform/ui/views/stage.h"
+
+#include <QApplication>
+#include <QGraphicsOpacityEffect>
+#include <QPainter>
+#include <QTimer>
+
+#include "platform/ui/views/keys.h"
+#include "platform/ui/views/view.h"
+
+namespace zarvo {
+namespace {
+
+// The window manager reports a new state and a new size apart; wait for both.
+constexpr int kSettleMilliseconds = 120;
+
+MouseButton ButtonOf(Qt::MouseButtons buttons) {
+    if (buttons & Qt::LeftButton) return MouseButton::Left;
+    if (buttons & Qt::RightButton) return MouseButton::Right;
+    return buttons & Qt::MiddleButton ? MouseButton::Middle : MouseButton::None;
+}
+
+class DimmingSheet : public QWidget {
+public:
+    explicit DimmingSheet(QWidget* parent) : QWidget(parent) { setAttribute(Qt::WA_TransparentForMouseEvents); }
+    int darkness = 0;
+
+private:
+    void paintEvent(QPaintEvent*) override { QPainter(this).fillRect(rect(), QColor(0, 0, 0, darkness)); }
+};
+
+}  // namespace
+
+class Stage::Top : public QWidget {
+public:
+    explicit Top(Stage& stage) : stage_(stage) {
+        setFocusPolicy(Qt::StrongFocus);
+        settle_.setSingleShot(true);
+        connect(&settle_, &QTimer::timeout, [this] { stage_.NoteWindowChange(); });
+    }
+
+    DimmingSheet sheet{this};
+
+private:
+    bool event(QEvent* event) override {
+        switch (event->type()) {
+            case QEvent::LayoutRequest: stage_.Flush(); return true;
+            case QEvent::KeyPress:
+            case QEvent::KeyRelease: stage_.Key(*static_cast<QKeyEvent*>(event)); return true;
+            case QEvent::Close:
+                event->ignore();
+                stage_.controls_.RequestClose();
+                return true;
+            case QEvent::Move:
+            case QEvent::Resize:
+            case QEvent::WindowStateChange:
+                if (event->spontaneous()) settle_.start(kSettleMilliseconds);
+                break;
+            default: break;
+        }
+        return QWidget::event(event);
+    }
+
+    Stage& stage_;
+    QTimer settle_;
+};
+
+Stage::Stage(Controls& controls) : controls_(controls), top_(std::make_unique<Top>(*this)) {}
+Stage::~Stage() = default;
+
+void Stage::Queue(ControlData& data) {
+    if (std::exchange(data.queued, true)) return;
+    if (queue_.empty()) QCoreApplication::postEvent(top_.get(), new QEvent(QEvent::LayoutRequest));
+    queue_.push_back(&data);
+}
+
+void Stage::Flush() {
+    if (queue_.empty()) return;
+    const std::vector<ControlData*> changed = std::exchange(queue_, {});
+    for (ControlData* data : changed) data->queued = false;
+    for (ControlData* data : changed) Follow(*data);
+    for (ControlData* data : changed)
+        if (data->parent && data->parent->Data().orderChanged) Follow(data->parent->Data());
+    FollowFocus();
+}
+
+QWidget& Stage::WidgetOf(ControlData& data) {
+    if (!data.view) {
+        QWidget* parent = data.parent ? &WidgetOf(data.parent->Data()) : top_.get();
+        data.view = MakeFieldView(*this, data, parent);
+        if (!data.view) data.view = MakePaintedView(*this, data, parent);
+        data.view->Widget().hide();
+        if (data.parent) data.parent->Data().orderChanged = true;
+    }
+    return data.view->Widget();
+}
+
+void Stage::Follow(ControlData& data) {
+    if (!data.self->Shown()) {
+        if (data.view) data.view->Widget().hide();
+        return;
+    }
+    QWidget& widget = WidgetOf(data);
+    const bool appears = widget.isHidden();
+    widget.setGeometry(WidgetPlace(data));
+    widget.setEnabled(data.now.enabled);
+    data.view->Follow();
+    if (appears)
+        for (Control* child : data.children) Follow(child->Data());
+    if (std::exchange(data.orderChanged, false))
+        for (Control* child : data.children)
+            if (child->Data().view) child->Data().view->Widget().raise();
+    if (data.IsFloating() && (data.now.alpha < 255 || widget.graphicsEffect())) {
+        auto* effect = data.now.alpha < 255 ? new QGraphicsOpacityEffect : nullptr;
+        if (effect) effect->setOpacity(data.now.alpha / 255.0);
+        widget.setGraphicsEffect(effect);
+    }
+    widget.show();
+    if (data.parent) return;
+    top_->setWindowTitle(data.Caption());
+    if (std::exchange(top_->sheet.darkness, 255 - controls_.Brightness()) != top_->sheet.darkness) top_->sheet.update();
+    top_->sheet.setGeometry(data.now.place);
+    top_->sheet.setVisible(top_->sheet.darkness > 0);
+    top_->sheet.raise();
+}
+
+void Stage::FollowFocus() {
+    View* view = controls_.Focus() ? controls_.Focus()->Data().view : nullptr;
+    QWidget& holder = view && view->Widget().focusPolicy() != Qt::NoFocus ? view->Widget() : *top_;
+    if (!holder.hasFocus() && !QApplication::activePopupWidget()) holder.setFocus();
+}
+
+void Stage::ShowWindow(WindowState state, QRect place) {
+    if (state == WindowState::Minimised) return top_->showMinimized();
+    if (state == WindowState::FullScreen) {
+        top_->resize(place.size());
+        // The off-screen platform has a screen of its own size, which is not the one that a test asked for.
+        QGuiApplication::platformName() == "offscreen" ? top_->show() : top_->showFullScreen();
+    } else {
+        top_->showNormal();
+        top_->setGeometry(place);
+    }
+    top_->activateWindow();
+}
+
+void Stage::NoteWindowChange() {
+    if (QGuiApplication::platformName() == "offscreen") return;
+    if (top_->isMinimized()) return controls_.WindowChanged(WindowState::Minimised, {});
+    if (top_->isMaximized() && !top_->isFullScreen()) top_->showFullScreen();
+    controls_.WindowChanged(top_->isFullScreen() ? WindowState::FullScreen : WindowState::Normal, top_->geometry());
+}
+
+void Stage::SetMinimumSize(QSize size) { top_->setMinimumSize(size); }
+bool Stage::IsActive() const { return top_->isActiveWindow(); }
+
+void Stage::BringToFront() {
+    top_->raise();
+    top_->activateWindow();
+}
+
+QImage Stage::Grab(QRect screen) {
+    Flush();
+    QImage picture(screen.size(), QImage::Format_RGB32);
+    picture.fill(Qt::black);
+    const QRect inside = screen & controls_.Main().Place();
+    if (!inside.isEmpty()) WidgetOf(controls_.Main().Data()).render(&picture, inside.topLeft() - screen.topLeft(), inside);
+    return picture;
+}
+
+void Stage::MovePointer(QPoint screen) {
+    if (top_->isVisible() && !top_->isMinimized()) QCursor::setPos(top_->mapToGlobal(screen));
+}
+
+void Stage::SetCursor(const QString& name, const QImage& picture) {
+    if (picture.isNull()) return top_->setCursor(name == Pointer::kBusy ? Qt::WaitCursor : name == Pointer::kHidden ? Qt::BlankCursor : Qt::ArrowCursor);
+    const QStringList hot = picture.text("hotspot").split(u',', Qt::SkipEmptyParts);
+    top_->setCursor(QCursor(QPixmap::fromImage(picture), hot.value(0, "-1").toInt(), hot.value(1, "-1").toInt()));
+}
+
+QPoint Stage::ScreenPoint(const QMouseEvent& event) const { return top_->mapFromGlobal(event.globalPosition()).toPoint(); }
+
+bool Stage::Reaches(const ControlData& data, const QMouseEvent& event) const { return controls_.At(ScreenPoint(event)) == data.self; }
+
+void Stage::Mouse(const QMouseEvent& event) {
+    const auto held = event.modifiers();
+    const bool moved = event.type() == QEvent::MouseMove;
+    const PointerState pointer{.button = ButtonOf(moved ? event.buttons() : event.button()), .shift = held.testFlag(Qt::ShiftModifier),
+                               .ctrl = held.testFlag(Qt::ControlModifier), .alt = held.testFlag(Qt::AltModifier), .screen = ScreenPoint(event)};
+    if (moved) controls_.MouseMove(pointer);
+    else if (event.type() == QEvent::MouseButtonPress) controls_.MouseDown(pointer);
+    else if (event.type() == QEvent::MouseButtonRelease) controls_.MouseUp(pointer);
+    else controls_.DoubleClick(pointer);
+}
+
+void Stage::Key(const QKeyEvent& event) {
+    if (event.type() == QEvent::KeyPress) controls_.TypeKey(FromQt(event));
+    else if (!event.isAutoRepeat()) controls_.KeyUp(FromQt(event));
+}
+
+void Stage::Type(ControlData& data, const KeyEvent& key) {
+    Flush();
+    if (!data.view) return;
+    Qt::KeyboardModifiers held;
+    held.setFlag(Qt::ShiftModifier, key.shift).setFlag(Qt::ControlModifier, key.ctrl).setFlag(Qt::AltModifier, key.alt);
+    QKeyEvent event(QEvent::KeyPress, QtKeyOf(key.code), held, key.text);
+    data.view->UseKey(event);
+}
+
+}  // namespace zarvo

@@ -1,0 +1,59 @@
+// The main window's widget and all that is on it. Changed controls are queued, and their widgets follow before the
+// next painting; the window system's events are handed to Controls.
+#pragma once
+
+#include <QImage>
+#include <memory>
+#include <vector>
+
+#include "platform/ui/controls.h"
+
+class QKeyEvent;
+class QMouseEvent;
+class QWidget;
+
+namespace zarvo {
+
+struct ControlData;
+
+class Stage {
+public:
+    explicit Stage(Controls& controls);
+    ~Stage();
+
+    void Queue(ControlData& data);
+    void Flush();
+    /// Makes the widget if it has none yet.
+    QWidget& WidgetOf(ControlData& data);
+    bool IsPressed(const ControlData& data) const { return controls_.pressed_ && &controls_.pressed_->Data() == &data; }
+
+    void ShowWindow(WindowState state, QRect place);
+    void SetMinimumSize(QSize size);
+    void BringToFront();
+    bool IsActive() const;
+    QImage Grab(QRect screen);
+    void MovePointer(QPoint screen);
+    void SetCursor(const QString& name, const QImage& picture);
+
+    /// Hands an event of any widget to the controls.
+    void Mouse(const QMouseEvent& event);
+    void Key(const QKeyEvent& event);
+    /// Whether the mouse may work this control itself, as it may not behind a modal window.
+    bool Reaches(const ControlData& data, const QMouseEvent& event) const;
+    /// Lets a text box or list use a key.
+    void Type(ControlData& data, const KeyEvent& key);
+
+private:
+    class Top;
+
+    void Follow(ControlData& data);
+    void FollowFocus();
+    void NoteWindowChange();
+    QPoint ScreenPoint(const QMouseEvent& event) const;
+
+    Controls& controls_;
+    std::unique_ptr<Top> top_;
+    std::vector<ControlData*> queue_;
+};
+
+}  // namespace zarvo

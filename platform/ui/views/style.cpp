@@ -1,0 +1,41 @@
+#include "platform/ui/views/style.h"
+
+#include <QApplication>
+#include <QProxyStyle>
+#include <QStyleOption>
+
+#include "platform/core/canvas.h"
+#include "platform/core/plain_window.h"
+
+namespace zarvo {
+namespace {
+
+class FlatStyle : public QProxyStyle {
+public:
+    FlatStyle() : QProxyStyle("Fusion") {}
+
+    int pixelMetric(PixelMetric metric, const QStyleOption* option, const QWidget* widget) const override {
+        constexpr int kHandle = 22;
+        if (metric == PM_SliderLength || metric == PM_SliderThickness) return kHandle;
+        if (metric == PM_ScrollBarExtent) return PlainWindow::kScrollBarWidth;
+        return QProxyStyle::pixelMetric(metric, option, widget);
+    }
+
+    int styleHint(StyleHint hint, const QStyleOption* option, const QWidget* widget, QStyleHintReturn* data) const override {
+        return hint == SH_ComboBox_Popup ? 0 : QProxyStyle::styleHint(hint, option, widget, data);
+    }
+};
+
+}  // namespace
+
+void ApplyStyle(QApplication& application) {
+    application.setStyle(new FlatStyle);
+    QPalette palette(QColor(style::kButton), QColor(style::kPanel));
+    palette.setColor(QPalette::Base, Qt::white);
+    palette.setColor(QPalette::Highlight, QColor(style::kAccent));
+    palette.setColor(QPalette::HighlightedText, Qt::white);
+    application.setPalette(palette);
+    application.setFont(Font().ToQt());
+}
+
+}  // namespace zarvo

@@ -1,0 +1,88 @@
+// Runs a whole program off screen, in a temporary base folder and on a clock of its own, and works it as a user would.
+//
+// The program runs on a stack of its own. Every action returns when the program has nothing left to do or waits for
+// something, so a test reads straight down: press, look at the question, answer. Short pauses pass by themselves;
+// longer time passes only in `Run`.
+#pragma once
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "program/program.h"
+#include "tests/driver/doubles.h"
+#include "tests/support/support.h"
+
+namespace zarvo::test {
+
+class Driver {
+public:
+    /// Installs the base folder and makes the program, but doesn't start it.
+    explicit Driver(QSize screen = {1280, 800});
+    ~Driver();
+
+    TemporaryBase base;
+    FakeSerialDevices serial;
+    Recorded recorded;  ///< sounds, prints, message boxes, key lock
+
+    Program& P() { return *program_; }
+    Control& operator[](ControlId id) { return program_->ui[id]; }
+    ManualClock& Time() { return *clock_; }
+
+    /// Begins the start, and returns at its first question.
+    void Launch();
+    /// Starts, and gets through the questions of the start to a chart with nothing over it.
+    void Start();
+    /// Drops the program as a power cut would, unless it has ended, and makes a new one in the same base folder.
+    void Reboot();
+    /// Declares the shipped sample card, before a start.
+    void InsertSampleCard();
+    bool Ended() const { return program_->waiter.Ended(); }
+
+    /// Runs any code as a handler would run.
+    void Do(std::function<void()> action);
+    void Run(double seconds);
+    /// False when it didn't come true in time.
+    bool RunUntil(const std::function<bool()>& done, double limitSeconds = 60);
+
+    /// As from code: the click handlers only.
+    void Press(ControlId id);
+    /// With the mouse, in the control's middle. Fails the test when something else lies there.
+    void Click(ControlId id, MouseButton button = MouseButton::Left);
+    void ClickRow(ControlId list, int row, MouseButton button = MouseButton::Left);
+    // Places are inside the main window; `On` makes one from a place inside a control.
+    QPoint On(ControlId id, QPoint inside) { return (*this)[id].ScreenPlace().topLeft() + inside; }
+    void MouseMove(QPoint screen);
+    void MouseDown(QPoint screen, MouseButton button = MouseButton::Left);
+    void MouseUp(QPoint screen);
+    void ClickAt(QPoint screen, MouseButton button = MouseButton::Left);
+    void Drag(QPoint from, QPoint to, MouseButton button = MouseButton::Left);
+    void Key(KeyEvent key);
+    void Key(int code) { Key(KeyEvent{.code = code}); }
+    void Type(const QString& text);
+
+    bool QuestionOpen();
+    /// Title and text of the open question; empty without one.
+    QString Question();
+    /// Fails the test when no question is open.
+    void Answer(bool yes);
+
+    Colour Pixel(QPoint screen);
+    /// Saves what the screen shows, for a person to look at.
+    void Screenshot(const QString& realPath, QRect screen = {});
+
+private:
+    class Fiber;
+
+    void MakeProgram();
+    void DropProgram();
+    void Idle(std::optional<Stamp> due, bool pause);
+
+    QSize screen_;
+    ManualClock* clock_ = nullptr;
+    std::unique_ptr<Program> program_;
+    std::unique_ptr<Fiber> fiber_;
+    Stamp runUntil_, pausesUntil_;
+    std::function<bool()> stopWhen_;
+};
+
+}  // namespace zarvo::test
