@@ -5,6 +5,6 @@
 int main(int argc, char** argv) {
     zarvo::Application application(argc, argv);
     zarvo::Program program(zarvo::Devices::Real());
-    application.OnTermination([&program] { zarvo::shell::CloseProgram(program, zarvo::shell::Close::Forced); });
+    application.OnTermination([&program] { zarvo::shell::CloseProgram(program, zarvo::shell::Close::Unattended); });
     return zarvo::shell::Main(program);
 }

@@ -30,7 +30,7 @@ public:
 
 void ApplyStyle(QApplication& application) {
     application.setStyle(new FlatStyle);
-    QPalette palette(QColor(style::kButton), QColor(style::kPanel));
+    QPalette palette(QColor::fromRgb(style::kButton), QColor::fromRgb(style::kPanel));
     palette.setColor(QPalette::Base, Qt::white);
     palette.setColor(QPalette::Highlight, QColor(style::kAccent));
     palette.setColor(QPalette::HighlightedText, Qt::white);

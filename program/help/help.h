@@ -1,0 +1,38 @@
+// Mouse-over help, the key help, the tutorial and the disclaimer.
+#pragma once
+
+#include <QPoint>
+
+#include "program/common/words.h"
+#include "program/help/state.h"
+
+namespace zarvo {
+class Program;
+}
+
+namespace zarvo::help {
+
+void Connect(Program& p);
+
+/// Sets gsMouseHelpTitle and gsMouseHelpText and writes them into the help window, shown or not.
+void ShowMouseHelp(Program& p, const common::Words& title, const common::Words& text);
+// These three do nothing while a pop-up is open.
+void DefaultMouseHelp(Program& p);
+void PanelMouseHelp(Program& p);
+void ClearMouseHelpText(Program& p);
+/// The help and the info boxes of the chart object under the pointer, whose hover flags are set already.
+void ShowChartMouseHelp(Program& p, QPoint at);
+
+/// Shows the key help at its kept place; unloading its window closes it.
+void ShowKeyHelp(Program& p);
+
+void StartTutorial(Program& p);
+/// Shows page gnTutorialPage.
+void ShowTutorialPage(Program& p);
+/// One page on (1) or back (-1), within the tutorial.
+void TurnTutorialPage(Program& p, int step);
+
+/// Shows the disclaimer and returns. Accepting it sets gbWaitDone; refusing it ends the program.
+void ShowDisclaimer(Program& p);
+
+}  // namespace zarvo::help

@@ -1,0 +1,89 @@
+// The data boxes, the wind instrument, VMG, the steering compass, the bearing tool and magnetic variation.
+#pragma once
+
+#include <optional>
+
+#include "program/instruments/state.h"
+
+namespace zarvo {
+class Program;
+}
+
+namespace zarvo::instruments {
+
+void Connect(Program& p);
+
+// ---- Data boxes
+
+/// Reads the sets, and notes where the value labels stand.
+void LoadDataBoxConfig(Program& p);
+/// False when a file could not be written.
+bool SaveDataBoxConfig(Program& p);
+/// The value and unit texts of every quantity, into gaDataBoxTypes.
+void ComputeDataBoxes(Program& p);
+void SetDataBoxTitles(Program& p);
+/// Computes, and writes title, value, unit and colour of every box of the set shown.
+void RefreshDataBoxes(Program& p);
+/// Closes the menu and shows the boxes that have a title and a value.
+void DataBoxesShow(Program& p);
+void HideDataBoxes(Program& p);
+/// Asks, and opens the data-box editor.
+void StartDataBoxEdit(Program& p);
+/// Makes the choices of the instruments that are present available, and switches off those of the others.
+void EnableInstrumentOptions(Program& p);
+/// The computer's date and time as the clock label shows it.
+QString LocalClockText(const Program& p);
+
+// ---- Wind, VMG, steering compass
+
+void TrueWind(Program& p);
+void UpdateWindInstrument(Program& p);
+/// Shows the wind window at its kept place, or unloads it.
+void ShowWindInstrument(Program& p, bool shown);
+void UpdateVmgPanel(Program& p);
+void ShowVmgPanel(Program& p);
+/// With this angle no needle is seen.
+constexpr int kNoSteering = 180;
+void DrawXteIndicator(Program& p, int angle);
+/// Sets the option and its check box, and lays out the top of the column.
+void SetSteeringCompass(Program& p, bool on);
+
+// ---- Magnetic variation
+
+struct Variation {
+    int degrees = 0;
+    float value = 0;
+    QString side;  ///< "East" or "West" in the language
+};
+struct ModelYears {
+    int first = 0;
+    int last = 0;
+};
+/// At gaStartLon[0], gaStartLat[0], for that year. Nothing when there is no magnetic model.
+std::optional<ModelYears> ComputeVariation(Program& p, int year);
+void RecomputeVariation(Program& p);
+Variation VariationAtPosition(Program& p, Position at);
+/// The same, kept in an element of the variation lists. Gives the whole degrees.
+int StoreVariation(Program& p, VariationSlot slot, Position at);
+
+// ---- Bearings. Points are pixels of the chart picture.
+
+struct BearingReading {
+    int bearing = 0;
+    float distance = 0;
+};
+/// Moves the rubber band and fills the read-outs. Nothing when the end has not moved.
+std::optional<BearingReading> DrawBearingLine(Program& p, QPoint from, QPoint to, Colour colour, bool withCircle);
+/// While a bearing point is dragged: moves its legs and fills the read-outs.
+void ShowBearingReadout(Program& p, QPoint to, int point, Colour colour);
+void AddBearingPoint(Program& p, QPoint at, Colour colour);
+std::optional<int> FindBearingPoint(Program& p, QPoint at);
+/// The legs, their points and their labels.
+void DrawBearingLegs(Program& p);
+void SerialBearingNotice(Program& p);
+/// Drops the points, hides the tool's panels and redraws.
+void CloseBearings(Program& p);
+/// The time to go; " " below one knot.
+QString TimeToCursorText(Program& p, int minutes, double speed, bool withSpeed);
+
+}  // namespace zarvo::instruments
