@@ -36,28 +36,45 @@ struct Program::States {
 };
 
 Program::Program(Devices devices)
-    : devices_(std::move(devices)), states_(std::make_unique<States>()), clock(*devices_.clock), screen(devices_.screen),
-      waiter(clock, devices_.idle), ui(ControlTables(), screen, devices_.movesPointer), pointer(ui.GetPointer()),
-      pictures(ui.GetPictures()), sound(*devices_.sound), printer(*devices_.printer), keyLock(*devices_.keyLock),
-      serialDevices(*devices_.serial), gpsPort(serialDevices, waiter), autopilotPort(serialDevices, waiter),
-      aisPort(serialDevices, waiter), TimerNMEA(waiter, 250), TimerTestCommPort(waiter, 500), TimerDR(waiter, 300),
-      TimerMouseDown(waiter, 300), TimerAltTab(waiter, 1000)
-, ais(states_->ais)
-, chart(states_->chart)
-, common(states_->common)
-, help(states_->help)
-, instruments(states_->instruments)
-, marks(states_->marks)
-, menu(states_->menu)
-, mouse(states_->mouse)
-, navigation(states_->navigation)
-, panels(states_->panels)
-, routes(states_->routes)
-, settings(states_->settings)
-, shell(states_->shell)
-, tracks(states_->tracks)
-{ TimerNMEA.SetGate(false);
-for (const auto connect : {common::Connect, shell::Connect, chart::Connect, mouse::Connect, navigation::Connect, menu::Connect, routes::Connect, marks::Connect, ais::Connect, instruments::Connect, tracks::Connect, panels::Connect, settings::Connect, help::Connect}) connect(*this);
+    : devices_(std::move(devices)),
+      states_(std::make_unique<States>()),
+      clock(*devices_.clock),
+      screen(devices_.screen),
+      waiter(clock, devices_.idle),
+      ui(ControlTables(), screen, devices_.movesPointer),
+      pointer(ui.GetPointer()),
+      pictures(ui.GetPictures()),
+      sound(*devices_.sound),
+      printer(*devices_.printer),
+      keyLock(*devices_.keyLock),
+      serialDevices(*devices_.serial),
+      gpsPort(serialDevices, waiter),
+      autopilotPort(serialDevices, waiter),
+      aisPort(serialDevices, waiter),
+      TimerNMEA(waiter, 250),
+      TimerTestCommPort(waiter, 500),
+      TimerDR(waiter, 300),
+      TimerMouseDown(waiter, 300),
+      TimerAltTab(waiter, 1000),
+      ais(states_->ais),
+      chart(states_->chart),
+      common(states_->common),
+      help(states_->help),
+      instruments(states_->instruments),
+      marks(states_->marks),
+      menu(states_->menu),
+      mouse(states_->mouse),
+      navigation(states_->navigation),
+      panels(states_->panels),
+      routes(states_->routes),
+      settings(states_->settings),
+      shell(states_->shell),
+      tracks(states_->tracks) {
+    TimerNMEA.SetGate(false);
+    for (const auto connect : {common::Connect, shell::Connect, chart::Connect, mouse::Connect, navigation::Connect,
+                               menu::Connect, routes::Connect, marks::Connect, ais::Connect, instruments::Connect,
+                               tracks::Connect, panels::Connect, settings::Connect, help::Connect})
+        connect(*this);
 }
 
 Program::~Program() {

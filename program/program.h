@@ -73,7 +73,9 @@ public:
     /// The text in the present language.
     QString Say(const TextPair& text) const { return text[ui.GetLanguage()]; }
     /// The desktop's own message box; waits for its button.
-    void MessageBox(const QString& text, const QString& title = "Zarvo") { devices_.messageBoxes->Show(waiter, title, text); }
+    void MessageBox(const QString& text, const QString& title = "Zarvo") {
+        devices_.messageBoxes->Show(waiter, title, text);
+    }
 
     /// State that only one panel or gesture knows: one object of each type, made at first use (from `Program&` when
     /// it can be) and destroyed in reverse order, before everything above.

@@ -23,7 +23,27 @@ namespace zarvo {
 
 struct ControlData;
 
-enum class ControlKind { None, Window, Frame, Group, Picture, Image, Label, Button, Check, Option, Text, Combo, List, Tree, Scroll, Tabs, Page, Shape, Line };
+enum class ControlKind {
+    None,
+    Window,
+    Frame,
+    Group,
+    Picture,
+    Image,
+    Label,
+    Button,
+    Check,
+    Option,
+    Text,
+    Combo,
+    List,
+    Tree,
+    Scroll,
+    Tabs,
+    Page,
+    Shape,
+    Line
+};
 enum class Align { Left, Centre, Right };
 
 /// A row of a list, combo or tree. Tabs in the text separate the columns of a list that has some.

@@ -46,7 +46,8 @@ QImage Pictures::Load(const QString& name, QSize size) {
         if (!bytes) continue;
         if (file.endsWith(".svg")) return RenderSvg(*bytes, size);
         const QImage picture = QImage::fromData(*bytes);
-        return size.isValid() && !picture.isNull() ? picture.scaled(size, Qt::KeepAspectRatio, Qt::SmoothTransformation) : picture;
+        return size.isValid() && !picture.isNull() ? picture.scaled(size, Qt::KeepAspectRatio, Qt::SmoothTransformation)
+                                                   : picture;
     }
     Log("no picture " + name);
     return {};

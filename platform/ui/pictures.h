@@ -1,7 +1,6 @@
 // Pictures and fonts from the base folder.
 #pragma once
 
-
 #include <QImage>
 #include <QString>
 #include <map>

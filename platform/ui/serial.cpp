@@ -67,7 +67,8 @@ QString SerialPort::ErrorText() const {
         case SerialError::None: return {};
         case SerialError::NoSuchPort: return QString("There is no serial port %1.").arg(number_);
         case SerialError::InUse: return device_ + " is in use.";
-        case SerialError::NoPermission: return "No permission to use " + device_ + ". Add your user to the group \"dialout\" and log in again.";
+        case SerialError::NoPermission:
+            return "No permission to use " + device_ + ". Add your user to the group \"dialout\" and log in again.";
         case SerialError::BadSettings: return device_ + " does not accept the settings " + settings_ + '.';
         case SerialError::Failed: break;
     }

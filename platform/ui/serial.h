@@ -44,7 +44,8 @@ public:
     virtual std::vector<int> Numbers() const = 0;
     /// Empty when the number names none.
     virtual QString DeviceOf(int number) const = 0;
-    virtual std::unique_ptr<SerialLine> Open(const QString& device, const SerialSettings& settings, SerialError& error) = 0;
+    virtual std::unique_ptr<SerialLine> Open(const QString& device, const SerialSettings& settings,
+                                             SerialError& error) = 0;
 };
 
 class SerialPort {

@@ -21,7 +21,9 @@ Waiter::Waiter(const Clock& clock, Idle idle) : clock_(clock), idle_(std::move(i
     if (!idle_) idle_ = [&clock](std::optional<Stamp> due, bool) { Sleep(clock, due); };
 }
 
-bool Waiter::Until(const std::function<bool()>& done, std::optional<double> limitSeconds) { return Wait(done, limitSeconds); }
+bool Waiter::Until(const std::function<bool()>& done, std::optional<double> limitSeconds) {
+    return Wait(done, limitSeconds);
+}
 
 bool Waiter::For(double seconds) {
     Wait({}, seconds);

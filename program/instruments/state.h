@@ -12,7 +12,13 @@
 namespace zarvo::instruments {
 
 /// What each element of gaVariation, gaVariationValue and gaVariationSide is the variation of.
-enum VariationSlot { kStartVariation = 0, kBoatVariation = 1, kBearingVariation = 3, kRouteVariation = 4, kVariationSlots = 5 };
+enum VariationSlot {
+    kStartVariation = 0,
+    kBoatVariation = 1,
+    kBearingVariation = 3,
+    kRouteVariation = 4,
+    kVariationSlots = 5
+};
 
 /// How much text the bearing legs carry.
 enum class BearingInfo { Min = 1, Med = 2, Max = 3 };
@@ -28,12 +34,12 @@ struct State {
     std::array<FrameSetRecord, 2> gaFrameSets;  ///< by language
     int gnDataBoxSet = 0;
     int gnDataBoxSetCount = kDataBoxSets;
-    bool gbRefreshDataBoxes = true;  ///< the next cycle is to refresh them in full
-    int gnFirstDataBox = 0;          ///< 1 under the steering compass
-    int gnLastDataBox = 7;           ///< 7 for eight boxes, 6 for six
+    bool gbRefreshDataBoxes = true;        ///< the next cycle is to refresh them in full
+    int gnFirstDataBox = 0;                ///< 1 under the steering compass
+    int gnLastDataBox = 7;                 ///< 7 for eight boxes, 6 for six
     int gnCoveredDataBox = kNoCoveredBox;  ///< gives way to the mouse-position, VMG or depth panel
     std::array<int, kDataBoxes> gaDataBoxValueLeft{}, gaDataBoxValueTop{};  ///< home of each value label, pixels
-    QString gsEtaRoutePointSuffix, gsEtaDestinationSuffix;  ///< "AM" or "PM"
+    QString gsEtaRoutePointSuffix, gsEtaDestinationSuffix;                  ///< "AM" or "PM"
 
     bool gbShowUtc = false;
     bool gbSteeringCompass = true;
@@ -59,8 +65,8 @@ struct State {
     // The bearing tool.
     QString gsBearingSuffix;
     std::array<Position, 34> gaBearingPoints{};
-    int gnLastBearingPoint = 0;  ///< 0: no bearing
-    bool gbCrossBearings = false;  ///< the points form pairs, else one chain
+    int gnLastBearingPoint = 0;     ///< 0: no bearing
+    bool gbCrossBearings = false;   ///< the points form pairs, else one chain
     bool gbHoldMousePanel = false;  ///< the tool is active
     bool gbMovingBearingPoint = false;
     int gnGrabbedBearingPoint = 0;

@@ -1,4 +1,5 @@
 # Makes control_names.h (the constants of namespace ctl) and control_tables.cpp (the tables' text) in OUT.
+cmake_minimum_required(VERSION 3.25)
 file(GLOB tables ${CMAKE_CURRENT_LIST_DIR}/controls/*.tsv)
 
 execute_process(COMMAND awk -f ${CMAKE_CURRENT_LIST_DIR}/names.awk ${tables} OUTPUT_VARIABLE names COMMAND_ERROR_IS_FATAL ANY)

@@ -22,7 +22,8 @@ void Driver::Start() {
 bool Driver::QuestionOpen() { return (*this)[ctl::FormYesNo::Window].Visible() || (*this)[ctl::FR_YesNo].Visible(); }
 
 QString Driver::Question() {
-    return QuestionOpen() ? (*this)[ctl::La_YesNoTitle].Caption() + '\n' + (*this)[ctl::La_YesNoText].Caption() : QString();
+    return QuestionOpen() ? (*this)[ctl::La_YesNoTitle].Caption() + '\n' + (*this)[ctl::La_YesNoText].Caption()
+                          : QString();
 }
 
 void Driver::Answer(bool yes) {

@@ -35,12 +35,16 @@ public:
         return numbers;
     }
 
-    QString DeviceOf(int number) const override { return serial_.devices.contains(number) ? QString::number(number) : QString(); }
+    QString DeviceOf(int number) const override {
+        return serial_.devices.contains(number) ? QString::number(number) : QString();
+    }
 
     std::unique_ptr<SerialLine> Open(const QString& name, const SerialSettings& settings, SerialError& error) override {
         const int number = name.toInt();
-        if (!serial_.devices.contains(number)) error = SerialError::NoSuchPort;
-        else error = serial_[number].line ? SerialError::InUse : serial_[number].refusal;
+        if (!serial_.devices.contains(number))
+            error = SerialError::NoSuchPort;
+        else
+            error = serial_[number].line ? SerialError::InUse : serial_[number].refusal;
         if (error != SerialError::None) return nullptr;
         serial_[number].settings = settings;
         return std::make_unique<Line>(serial_, number);
@@ -58,7 +62,9 @@ struct Recorder : Sound, Printer, KeyLock, MessageBoxes {
     void Lock(bool on) override { recorded.keysLocked = on; }
     void Show(Waiter&, const QString&, const QString& text) override { recorded.messageBoxes << text; }
 
-    QSizeF PageSize(Orientation orientation) const override { return orientation == Orientation::Portrait ? QSizeF(523, 770) : QSizeF(770, 523); }
+    QSizeF PageSize(Orientation orientation) const override {
+        return orientation == Orientation::Portrait ? QSizeF(523, 770) : QSizeF(770, 523);
+    }
     PrintResult Print(const QString&, const std::vector<PrintPage>& pages, Orientation) override {
         if (recorded.printerWorks) recorded.prints.push_back(pages);
         return {recorded.printerWorks};
@@ -79,7 +85,8 @@ void NeedApplication() {
 void FakeSerialDevices::Send(int number, const QByteArray& bytes) {
     const Device& device = devices[number];
     if (!device.line || bytes.isEmpty()) return;
-    device.line->received(device.baud == 0 || device.baud == device.settings.baud ? bytes : QByteArray(bytes.size(), '\xF8'));
+    device.line->received(device.baud == 0 || device.baud == device.settings.baud ? bytes
+                                                                                  : QByteArray(bytes.size(), '\xF8'));
 }
 
 void FakeSerialDevices::Unplug(int number) {
@@ -101,9 +108,12 @@ QByteArray Sentence(const QByteArray& body) {
 
 Devices FakeDevices(FakeSerialDevices& serial, Recorded& recorded) {
     NeedApplication();
-    return {.clock = std::make_unique<ManualClock>(), .serial = std::make_unique<Ports>(serial),
-            .sound = std::make_unique<Recorder>(recorded), .printer = std::make_unique<Recorder>(recorded),
-            .keyLock = std::make_unique<Recorder>(recorded), .messageBoxes = std::make_unique<Recorder>(recorded)};
+    return {.clock = std::make_unique<ManualClock>(),
+            .serial = std::make_unique<Ports>(serial),
+            .sound = std::make_unique<Recorder>(recorded),
+            .printer = std::make_unique<Recorder>(recorded),
+            .keyLock = std::make_unique<Recorder>(recorded),
+            .messageBoxes = std::make_unique<Recorder>(recorded)};
 }
 
 }  // namespace zarvo::test

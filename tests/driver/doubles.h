@@ -24,9 +24,9 @@ public:
     struct Device {
         int baud = 0;  ///< what it talks at; opened at another rate it gives noise. 0 suits any
         SerialError refusal = SerialError::None;
-        QByteArray written;  ///< by the program
-        QByteArray repeated;  ///< said once a second
-        SerialSettings settings;  ///< of the last opening
+        QByteArray written;          ///< by the program
+        QByteArray repeated;         ///< said once a second
+        SerialSettings settings;     ///< of the last opening
         SerialLine* line = nullptr;  ///< while it is open
     };
 

@@ -17,12 +17,17 @@ constexpr qint64 kLargestCopied = 16 << 10;
 // Large shipped files are never written, so a link will do.
 void Install(const TemporaryBase& base) {
     const QDir shipped(Shipped());
-    for (QDirIterator entry(Shipped(), QDir::AllEntries | QDir::Hidden | QDir::NoDotAndDotDot, QDirIterator::Subdirectories); entry.hasNext();) {
+    for (QDirIterator entry(Shipped(), QDir::AllEntries | QDir::Hidden | QDir::NoDotAndDotDot,
+                            QDirIterator::Subdirectories);
+         entry.hasNext();) {
         const QFileInfo file = entry.nextFileInfo();
         const QString name = shipped.relativeFilePath(file.filePath()), target = base.Path() + '/' + name;
-        if (file.isDir()) QDir().mkpath(target);
-        else if (file.size() > kLargestCopied || name.startsWith("Images/") || name.startsWith("Cursors/")) QFile::link(file.filePath(), target);
-        else QFile::copy(file.filePath(), target);
+        if (file.isDir())
+            QDir().mkpath(target);
+        else if (file.size() > kLargestCopied || name.startsWith("Images/") || name.startsWith("Cursors/"))
+            QFile::link(file.filePath(), target);
+        else
+            QFile::copy(file.filePath(), target);
     }
 }
 
@@ -137,19 +142,23 @@ bool Driver::RunUntil(const std::function<bool()>& done, double limitSeconds) {
     return done && done();
 }
 
-void Driver::Press(ControlId id) { Do([this, id] { (*this)[id].Press(); }); }
+void Driver::Press(ControlId id) {
+    Do([this, id] { (*this)[id].Press(); });
+}
 
 void Driver::Click(ControlId id, MouseButton button) {
     const Control& control = (*this)[id];
     const QPoint middle = control.ScreenPlace().center();
     const Control* hit = program_->ui.At(middle);
-    ASSERT_TRUE(hit && hit->IsInside(control)) << control.Name().toStdString() << " can't be clicked; there is " << (hit ? hit->Name().toStdString() : "nothing");
+    ASSERT_TRUE(hit && hit->IsInside(control)) << control.Name().toStdString() << " can't be clicked; there is "
+                                               << (hit ? hit->Name().toStdString() : "nothing");
     ClickAt(middle, button);
 }
 
 void Driver::ClickRow(ControlId list, int row, MouseButton button) {
     Control& control = (*this)[list];
-    ASSERT_TRUE(control.Shown() && row < control.Count()) << control.Name().toStdString() << " doesn't show row " << row;
+    ASSERT_TRUE(control.Shown() && row < control.Count())
+        << control.Name().toStdString() << " doesn't show row " << row;
     const QPoint middle = control.ScreenPlace().center();
     MouseDown(middle, button);
     Do([&control, row] {
@@ -161,9 +170,15 @@ void Driver::ClickRow(ControlId list, int row, MouseButton button) {
     MouseUp(middle);
 }
 
-void Driver::MouseMove(QPoint screen) { Do([this, screen] { P().ui.MouseMove({.button = P().pointer.Held(), .screen = screen}); }); }
-void Driver::MouseDown(QPoint screen, MouseButton button) { Do([this, screen, button] { P().ui.MouseDown({.button = button, .screen = screen}); }); }
-void Driver::MouseUp(QPoint screen) { Do([this, screen] { P().ui.MouseUp({.button = P().pointer.Held(), .screen = screen}); }); }
+void Driver::MouseMove(QPoint screen) {
+    Do([this, screen] { P().ui.MouseMove({.button = P().pointer.Held(), .screen = screen}); });
+}
+void Driver::MouseDown(QPoint screen, MouseButton button) {
+    Do([this, screen, button] { P().ui.MouseDown({.button = button, .screen = screen}); });
+}
+void Driver::MouseUp(QPoint screen) {
+    Do([this, screen] { P().ui.MouseUp({.button = P().pointer.Held(), .screen = screen}); });
+}
 
 void Driver::ClickAt(QPoint screen, MouseButton button) {
     MouseMove(screen);

@@ -36,9 +36,12 @@ bool Fix(ControlData& data, Side side, int value) {
 
 Control& SetSide(ControlData& data, Side side, int value) {
     if (!Fix(data, side, value)) return *data.self;
-    if (side == kLeft) data.Change().place.moveLeft(value);
-    else if (side == kTop) data.Change().place.moveTop(value);
-    else LayOutAgain(data);
+    if (side == kLeft)
+        data.Change().place.moveLeft(value);
+    else if (side == kTop)
+        data.Change().place.moveTop(value);
+    else
+        LayOutAgain(data);
     return *data.self;
 }
 
@@ -54,7 +57,10 @@ void Restack(ControlData& data, bool toTop) {
     if (!data.parent) return;
     auto& siblings = data.parent->Data().children;
     std::erase(siblings, data.self);
-    siblings.insert(std::ranges::find_if(siblings, [&](Control* other) { return other->Data().Layer() >= data.Layer() + (toTop ? 1 : 0); }), data.self);
+    siblings.insert(
+        std::ranges::find_if(siblings,
+                             [&](Control* other) { return other->Data().Layer() >= data.Layer() + (toTop ? 1 : 0); }),
+        data.self);
     data.parent->Data().orderChanged = true;
     data.parent->Data().Change();
 }
@@ -89,7 +95,9 @@ bool Control::Exists() const { return data_->exists; }
 Control* Control::Parent() const { return data_->parent; }
 const std::vector<Control*>& Control::Children() const { return data_->children; }
 Control& Control::Window() const { return *data_->window; }
-bool Control::IsInside(const Control& container) const { return this == &container || (Parent() && Parent()->IsInside(container)); }
+bool Control::IsInside(const Control& container) const {
+    return this == &container || (Parent() && Parent()->IsInside(container));
+}
 
 Control& Control::OnClick(Handler handler) { return On(*data_, Event::Click, std::move(handler)); }
 Control& Control::OnDoubleClick(Handler handler) { return On(*data_, Event::DoubleClick, std::move(handler)); }
@@ -124,7 +132,9 @@ void Control::SendMouseUp(const PointerState& pointer) { data_->Fire(MouseEvent:
 void Control::SendMouseMove(const PointerState& pointer) { data_->Fire(MouseEvent::Move, pointer); }
 
 QRect Control::Place() const { return data_->Read().place; }
-QRect Control::ScreenPlace() const { return Parent() ? Place().translated(Parent()->ScreenPlace().topLeft()) : Place(); }
+QRect Control::ScreenPlace() const {
+    return Parent() ? Place().translated(Parent()->ScreenPlace().topLeft()) : Place();
+}
 Control& Control::SetLeft(int left) { return SetSide(*data_, kLeft, left); }
 Control& Control::SetTop(int top) { return SetSide(*data_, kTop, top); }
 Control& Control::SetWidth(int width) { return SetSide(*data_, kWidth, width); }
@@ -181,8 +191,10 @@ void Control::SetFocus() {
         if (last && &last->Window() == this && last->Shown()) return data_->owner->MoveFocus(last);
         if (!Parent()) return data_->owner->MoveFocus(nullptr);
     }
-    if (Control* first = FirstFocusable(*this)) data_->owner->MoveFocus(first);
-    else if (data_->IsFloating()) data_->owner->MoveFocus(this);
+    if (Control* first = FirstFocusable(*this))
+        data_->owner->MoveFocus(first);
+    else if (data_->IsFloating())
+        data_->owner->MoveFocus(this);
 }
 
 bool Control::HasFocus() const { return data_->owner->Focus() == this; }

@@ -21,7 +21,9 @@ Properties& ControlData::Change() {
     return Read();
 }
 
-bool ControlData::Has(Event event) const { return std::ranges::count(handlers, event, &decltype(handlers)::value_type::first) != 0; }
+bool ControlData::Has(Event event) const {
+    return std::ranges::count(handlers, event, &decltype(handlers)::value_type::first) != 0;
+}
 
 // By index and by copy: a handler may register another.
 void ControlData::Fire(Event event) {
@@ -42,9 +44,13 @@ bool ControlData::TakesFocus() const {
     return std::ranges::count(kKinds, kind) != 0;
 }
 
-bool ControlData::Usable() const { return now.enabled && (kind == ControlKind::Window || !parent || parent->Data().Usable()); }
+bool ControlData::Usable() const {
+    return now.enabled && (kind == ControlKind::Window || !parent || parent->Data().Usable());
+}
 
-bool ControlData::Seen() const { return now.visible && (kind != ControlKind::Page || parent->Data().now.value == id.index); }
+bool ControlData::Seen() const {
+    return now.visible && (kind != ControlKind::Page || parent->Data().now.value == id.index);
+}
 
 int ControlData::Layer() const {
     using enum ControlKind;
@@ -71,7 +77,8 @@ QImage ControlData::FittedPicture(QSize room) const {
     if (picture.isNull() || room.isEmpty()) return picture;
     if (design.stretch) return picture.scaled(room, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     if (picture.width() <= room.width() && picture.height() <= room.height()) return picture;
-    return now.pictureName.isEmpty() ? picture.scaled(room, Qt::KeepAspectRatio, Qt::SmoothTransformation) : owner->GetPictures().Get(now.pictureName, room);
+    return now.pictureName.isEmpty() ? picture.scaled(room, Qt::KeepAspectRatio, Qt::SmoothTransformation)
+                                     : owner->GetPictures().Get(now.pictureName, room);
 }
 
 }  // namespace zarvo

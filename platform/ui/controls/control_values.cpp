@@ -77,7 +77,8 @@ int Control::Max() const { return data_->Read().max; }
 
 bool Control::SetValue(int value) {
     const bool tabs = Kind() == ControlKind::Tabs;
-    if (value < std::min(Min(), Max()) || value > (tabs ? int(Children().size()) - 1 : std::max(Min(), Max()))) return false;
+    if (value < std::min(Min(), Max()) || value > (tabs ? int(Children().size()) - 1 : std::max(Min(), Max())))
+        return false;
     if (value == Value()) return true;
     data_->Change().value = value;
     if (tabs) {
@@ -121,8 +122,11 @@ QStringList Control::Texts() const {
 int Control::Add(const QString& text) { return Add(ListItem{.text = text}); }
 
 int Control::Add(ListItem item) {
-    const auto before = [](const ListItem& a, const ListItem& b) { return a.text.compare(b.text, Qt::CaseInsensitive) < 0; };
-    const int row = data_->design.sorted ? int(std::ranges::upper_bound(Items(), item, before) - Items().begin()) : Count();
+    const auto before = [](const ListItem& a, const ListItem& b) {
+        return a.text.compare(b.text, Qt::CaseInsensitive) < 0;
+    };
+    const int row =
+        data_->design.sorted ? int(std::ranges::upper_bound(Items(), item, before) - Items().begin()) : Count();
     Insert(row, std::move(item));
     return row;
 }

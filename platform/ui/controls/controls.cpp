@@ -10,8 +10,11 @@
 namespace zarvo {
 
 Controls::Controls(std::span<const std::string_view> tables, Screen screen, bool movesPointer)
-    : all_(ReadControlTables(tables)), missing_(std::make_unique<Control>(std::make_unique<ControlData>())), screen_(screen),
-      stage_(std::make_unique<Stage>(*this)), pointer_(*stage_, pictures_, movesPointer) {
+    : all_(ReadControlTables(tables)),
+      missing_(std::make_unique<Control>(std::make_unique<ControlData>())),
+      screen_(screen),
+      stage_(std::make_unique<Stage>(*this)),
+      pointer_(*stage_, pictures_, movesPointer) {
     ControlData& missing = missing_->Data();
     missing.owner = this;
     missing.exists = missing.start.visible = missing.now.visible = false;
@@ -69,7 +72,8 @@ void Controls::SetState(WindowState state) {
 }
 
 void Controls::WindowChanged(WindowState state, QRect place) {
-    const bool moveOnly = main_->Visible() && state == state_ && (state != WindowState::Normal || place.size() == main_->Size());
+    const bool moveOnly =
+        main_->Visible() && state == state_ && (state != WindowState::Normal || place.size() == main_->Size());
     state_ = state;
     if (state == WindowState::Normal) normalPlace_ = place;
     if (moveOnly) return;
@@ -80,7 +84,9 @@ void Controls::WindowChanged(WindowState state, QRect place) {
     main.Fire(Event::Resize);
 }
 
-QRect Controls::WindowPlace() const { return state_ == WindowState::FullScreen ? QRect(QPoint(), screen_.size) : normalPlace_; }
+QRect Controls::WindowPlace() const {
+    return state_ == WindowState::FullScreen ? QRect(QPoint(), screen_.size) : normalPlace_;
+}
 
 void Controls::SetNormalPlace(QRect place) {
     place.setSize(place.size().expandedTo(minimumSize_));

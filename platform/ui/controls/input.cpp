@@ -25,17 +25,22 @@ PointerState Inside(const Control& control, PointerState pointer) {
 }
 
 bool IsPushed(ControlKind kind) { return kind == Button || kind == Check || kind == Option; }
-bool EditsItself(ControlKind kind) { return kind == Text || kind == Combo || kind == List || kind == Tree || kind == Scroll; }
+bool EditsItself(ControlKind kind) {
+    return kind == Text || kind == Combo || kind == List || kind == Tree || kind == Scroll;
+}
 
 void Push(Control& control) {
-    if (control.Kind() == Button) control.Press();
-    else control.SetChecked(control.Kind() == Option || !control.Checked());
+    if (control.Kind() == Button)
+        control.Press();
+    else
+        control.SetChecked(control.Kind() == Option || !control.Checked());
 }
 
 void ChooseTab(Control& tabs, QPoint at) {
     const std::vector<QRect> places = TabPlaces(tabs.Data());
     for (std::size_t i = 0; i < places.size(); ++i)
-        if (const ControlData& page = tabs.Data().inOrder[i]->Data(); places[i].contains(at) && page.now.enabled) tabs.SetValue(page.id.index);
+        if (const ControlData& page = tabs.Data().inOrder[i]->Data(); places[i].contains(at) && page.now.enabled)
+            tabs.SetValue(page.id.index);
 }
 
 // The shown and enabled controls inside, in the table's order.
@@ -57,7 +62,8 @@ Control* MarkedButton(Control& window, bool Design::*mark) {
 }  // namespace
 
 Control* Controls::Modal() const {
-    for (auto child = main_->Children().rbegin(); child != main_->Children().rend() && (*child)->Data().IsFloating(); ++child)
+    for (auto child = main_->Children().rbegin(); child != main_->Children().rend() && (*child)->Data().IsFloating();
+         ++child)
         if ((*child)->Data().now.modal && (*child)->Visible()) return *child;
     return nullptr;
 }
@@ -132,7 +138,8 @@ void Controls::MouseMove(PointerState pointer) {
     Control* control = pressed_ && pressed_->Shown() ? pressed_ : At(pointer.screen);
     if (!control) return;
     Control& window = control->Window();
-    if (control == pressed_ && window.Data().design.movable && !IsPushed(control->Kind()) && !EditsItself(control->Kind()))
+    if (control == pressed_ && window.Data().design.movable && !IsPushed(control->Kind()) &&
+        !EditsItself(control->Kind()))
         window.Move(window.Place().topLeft() + Inside(*control, pointer).at - pressedAt_);
     for (const auto& handler : hover_) Guarded(handler, *control);
     if (control->Loaded()) control->SendMouseMove(Inside(*control, pointer));
@@ -156,12 +163,17 @@ void Controls::MouseUp(PointerState pointer) {
 bool Controls::SendKey(KeyEvent& key, bool down) {
     Control* const focus = focus_;
     const int clicksBefore = clicks_;
-    const auto handlersOf = [down](Control* control) -> auto& { return down ? control->Data().keyDown : control->Data().keyUp; };
+    const auto handlersOf = [down](Control * control) -> auto& {
+        return down ? control->Data().keyDown : control->Data().keyUp;
+    };
     const auto send = [&](Control* control) {
-        for (std::size_t i = 0; !key.handled && i < handlersOf(control).size(); ++i) Guarded(Control::KeyHandler(handlersOf(control)[i]), key);
+        for (std::size_t i = 0; !key.handled && i < handlersOf(control).size(); ++i)
+            Guarded(Control::KeyHandler(handlersOf(control)[i]), key);
     };
     Control* window = Modal() ? Modal() : focus ? &focus->Window() : main_;
-    const auto usesKeys = [](Control* c) { return !c->Data().keyDown.empty() || !c->Data().keyUp.empty() || EditsItself(c->Kind()); };
+    const auto usesKeys = [](Control* c) {
+        return !c->Data().keyDown.empty() || !c->Data().keyUp.empty() || EditsItself(c->Kind());
+    };
     if (!Modal() && focus && !usesKeys(window) && !usesKeys(focus)) window = main_;
     send(window);
     if (focus && focus != window && focus == focus_) send(focus);
@@ -176,7 +188,8 @@ bool Controls::KeyDown(KeyEvent key) {
         FocusNext(key.shift);
         return true;
     }
-    if ((key.code == key::kSpace && IsPushed(focus_->Kind())) || (key.code == key::kEnter && focus_->Kind() == Button)) target = focus_;
+    if ((key.code == key::kSpace && IsPushed(focus_->Kind())) || (key.code == key::kEnter && focus_->Kind() == Button))
+        target = focus_;
     else if (focus_->Window().Data().IsFloating() && (key.code == key::kEnter || key.code == key::kEscape))
         target = MarkedButton(focus_->Window(), key.code == key::kEnter ? &Design::isDefault : &Design::isCancel);
     if (target) Push(*target);

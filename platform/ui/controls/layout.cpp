@@ -20,7 +20,8 @@ bool Flows(const ControlData& child) {
 std::vector<ControlData*> FlowingChildren(const ControlData& container) {
     std::vector<ControlData*> children;
     for (Control* child : container.inOrder)
-        if (Flows(child->Data()) && (child->Data().now.visible || !container.design.pack)) children.push_back(&child->Data());
+        if (Flows(child->Data()) && (child->Data().now.visible || !container.design.pack))
+            children.push_back(&child->Data());
     return children;
 }
 
@@ -33,7 +34,9 @@ QMargins Padding(const ControlData& container) {
 QSize CaptionSize(const ControlData& control, int width) {
     const int flags = control.design.nowrap || control.design.autosize ? 0 : Qt::TextWordWrap;
     const QString text = control.Caption().isEmpty() ? " " : control.Caption();
-    return QFontMetrics(control.now.font.ToQt()).boundingRect(QRect(0, 0, std::max(width, 1), kUnlimited), flags, text).size();
+    return QFontMetrics(control.now.font.ToQt())
+        .boundingRect(QRect(0, 0, std::max(width, 1), kUnlimited), flags, text)
+        .size();
 }
 
 QSize Arrange(const ControlData& container, QSize size, bool apply);
@@ -52,7 +55,8 @@ QSize NaturalSize(const ControlData& control, int width) {
         case ControlKind::Option: return captioned(style::kTickIndent, 2, style::kTickHeight);
         case ControlKind::Text: return {100, control.design.multiline ? 80 : style::kFieldHeight};
         case ControlKind::Combo: return {100, style::kFieldHeight};
-        case ControlKind::Scroll: return control.design.vertical ? QSize(style::kFieldHeight, 100) : QSize(100, style::kFieldHeight);
+        case ControlKind::Scroll:
+            return control.design.vertical ? QSize(style::kFieldHeight, 100) : QSize(100, style::kFieldHeight);
         case ControlKind::List:
         case ControlKind::Tree: return {120, 100};
         case ControlKind::Line: return {0, 0};
@@ -62,7 +66,8 @@ QSize NaturalSize(const ControlData& control, int width) {
     for (const Control* child : control.inOrder) {
         const auto& m = child->Data().now.measures;
         if (m[kWidth].rule == Measure::Fixed) size.rwidth() = std::max(size.width(), m[kLeft].value + m[kWidth].value);
-        if (m[kHeight].rule == Measure::Fixed) size.rheight() = std::max(size.height(), m[kTop].value + m[kHeight].value);
+        if (m[kHeight].rule == Measure::Fixed)
+            size.rheight() = std::max(size.height(), m[kTop].value + m[kHeight].value);
     }
     return size;
 }
@@ -73,8 +78,12 @@ int FixedOr(const ControlData& control, Side side, Otherwise otherwise) {
     const Measure& measure = control.now.measures[side];
     return measure.rule == Measure::Fixed ? measure.value : otherwise();
 }
-int WantedWidth(const ControlData& c) { return FixedOr(c, kWidth, [&] { return NaturalSize(c, kUnlimited).width(); }); }
-int WantedHeight(const ControlData& c, int width) { return FixedOr(c, kHeight, [&] { return NaturalSize(c, width).height(); }); }
+int WantedWidth(const ControlData& c) {
+    return FixedOr(c, kWidth, [&] { return NaturalSize(c, kUnlimited).width(); });
+}
+int WantedHeight(const ControlData& c, int width) {
+    return FixedOr(c, kHeight, [&] { return NaturalSize(c, width).height(); });
+}
 bool Fills(const ControlData& control, Side side) { return control.now.measures[side].rule == Measure::Fill; }
 
 void Put(ControlData& control, QRect place) {
@@ -97,7 +106,8 @@ void Share(const std::vector<ControlData*>& children, std::vector<int>& sizes, S
 QSize ArrangeColumn(const std::vector<ControlData*>& children, QRect room, int gap, bool apply) {
     std::vector<int> widths, heights;
     for (const ControlData* child : children) {
-        widths.push_back(FixedOr(*child, kWidth, [&] { return room.width() > kUnlimited / 2 ? WantedWidth(*child) : room.width(); }));
+        widths.push_back(FixedOr(*child, kWidth,
+                                 [&] { return room.width() > kUnlimited / 2 ? WantedWidth(*child) : room.width(); }));
         heights.push_back(WantedHeight(*child, widths.back()));
     }
     if (apply) Share(children, heights, kHeight, room.height() - gap * int(children.size() - 1));
@@ -113,7 +123,8 @@ QSize ArrangeRow(const std::vector<ControlData*>& children, QRect room, int gap,
     if (room.width() < kUnlimited / 2) Share(children, widths, kWidth, room.width() - gap * int(children.size() - 1));
     int x = 0, height = 0;
     for (std::size_t i = 0; i < children.size(); x += widths[i++] + gap) {
-        const int own = FixedOr(*children[i], kHeight, [&] { return apply ? room.height() : WantedHeight(*children[i], widths[i]); });
+        const int own = FixedOr(*children[i], kHeight,
+                                [&] { return apply ? room.height() : WantedHeight(*children[i], widths[i]); });
         height = std::max(height, own);
         if (apply) Put(*children[i], {room.x() + x, room.y() + (room.height() - own) / 2, widths[i], own});
     }
@@ -144,7 +155,8 @@ QSize ArrangeGrid(const std::vector<ControlData*>& children, QRect room, int col
     for (const int height : heights) tops.push_back(tops.back() + height + gap);
     for (std::size_t i = 0; apply && i < children.size(); ++i) {
         const int row = cells[i].y(), height = FixedOr(*children[i], kHeight, [&] { return heights[row]; });
-        Put(*children[i], {room.x() + cells[i].x(), room.y() + tops[row] + (heights[row] - height) / 2, cells[i].width(), height});
+        Put(*children[i],
+            {room.x() + cells[i].x(), room.y() + tops[row] + (heights[row] - height) / 2, cells[i].width(), height});
     }
     return {room.width(), tops.back() - gap};
 }

@@ -11,14 +11,19 @@ namespace {
 enum Column { kForm, kControl, kIndex, kKind, kContainer, kName, kEnglish, kNorwegian, kPlace, kLook, kColumns };
 
 // In the order of ControlKind.
-constexpr std::u16string_view kKindNames[] = {u"none", u"window", u"frame", u"group", u"picture", u"image", u"label", u"button", u"check", u"option", u"text", u"combo", u"list", u"tree", u"scroll", u"tabs", u"page", u"shape", u"line"};
+constexpr std::u16string_view kKindNames[] = {u"none",   u"window", u"frame",  u"group", u"picture", u"image", u"label",
+                                              u"button", u"check",  u"option", u"text",  u"combo",   u"list",  u"tree",
+                                              u"scroll", u"tabs",   u"page",   u"shape", u"line"};
 
 constexpr std::pair<std::u16string_view, bool Design::*> kDesignFlags[] = {
-    {u"pack", &Design::pack}, {u"top", &Design::top}, {u"nowrap", &Design::nowrap}, {u"autosize", &Design::autosize},
-    {u"stretch", &Design::stretch}, {u"oval", &Design::oval}, {u"rounded", &Design::rounded},
-    {u"multiline", &Design::multiline}, {u"editable", &Design::editable}, {u"multi", &Design::multi},
-    {u"sorted", &Design::sorted}, {u"vertical", &Design::vertical}, {u"movable", &Design::movable},
-    {u"default", &Design::isDefault}, {u"cancel", &Design::isCancel}};
+    {u"pack", &Design::pack},         {u"top", &Design::top},
+    {u"nowrap", &Design::nowrap},     {u"autosize", &Design::autosize},
+    {u"stretch", &Design::stretch},   {u"oval", &Design::oval},
+    {u"rounded", &Design::rounded},   {u"multiline", &Design::multiline},
+    {u"editable", &Design::editable}, {u"multi", &Design::multi},
+    {u"sorted", &Design::sorted},     {u"vertical", &Design::vertical},
+    {u"movable", &Design::movable},   {u"default", &Design::isDefault},
+    {u"cancel", &Design::isCancel}};
 
 Colour ColourOf(QStringView text) { return text.mid(1).toUInt(nullptr, 16); }
 int Field(QStringView text, int n) { return text.split(u',').value(n).toInt(); }
@@ -104,8 +109,10 @@ std::unique_ptr<ControlData> ReadRow(const QList<QStringView>& cells) {
     data->id = cells[kIndex].isEmpty() ? array.Single() : array[cells[kIndex].toInt()];
 
     const auto kind = std::ranges::find(kKindNames, std::u16string_view(cells[kKind].utf16(), cells[kKind].size()));
-    if (kind == std::end(kKindNames)) Log("control table: " + data->name + " has an unknown kind");
-    else data->kind = ControlKind(kind - std::begin(kKindNames));
+    if (kind == std::end(kKindNames))
+        Log("control table: " + data->name + " has an unknown kind");
+    else
+        data->kind = ControlKind(kind - std::begin(kKindNames));
     ApplyKindDefaults(*data);
 
     const auto caption = [&](Column first, Column second) {
@@ -148,19 +155,24 @@ std::vector<std::unique_ptr<Control>> ReadControlTables(std::span<const std::str
             cells.resize(std::max<qsizetype>(cells.size(), kColumns));
             Control* control = controls.emplace_back(std::make_unique<Control>(ReadRow(cells))).get();
             byName[control->Name()] = control;
-            containers << (control->Kind() == ControlKind::Window ? "FormMain.Window" : cells[kForm].toString() + u'.' + cells[kContainer].toString());
+            containers << (control->Kind() == ControlKind::Window
+                               ? "FormMain.Window"
+                               : cells[kForm].toString() + u'.' + cells[kContainer].toString());
         }
     }
     for (std::size_t i = 0; i < controls.size(); ++i) {
         ControlData& data = controls[i]->Data();
         if (data.name == "FormMain.Window") continue;
         data.parent = byName.value(containers[qsizetype(i)]);
-        if (data.parent) data.parent->Data().inOrder.push_back(data.self);
-        else Log("control table: " + data.name + " has no container " + containers[qsizetype(i)]);
+        if (data.parent)
+            data.parent->Data().inOrder.push_back(data.self);
+        else
+            Log("control table: " + data.name + " has no container " + containers[qsizetype(i)]);
     }
     for (const auto& control : controls) {
         ControlData& data = control->Data();
-        for (data.window = data.self; data.window->Kind() != ControlKind::Window && data.window->Parent();) data.window = data.window->Parent();
+        for (data.window = data.self; data.window->Kind() != ControlKind::Window && data.window->Parent();)
+            data.window = data.window->Parent();
         data.children = data.inOrder;
         std::ranges::stable_sort(data.children, {}, [](Control* child) {
             return std::pair(child->Data().Layer(), child->Kind() == ControlKind::Label);

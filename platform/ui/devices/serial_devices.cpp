@@ -33,7 +33,8 @@ public:
         port_.setStopBits(settings.stopBits > 1 ? QSerialPort::TwoStop : QSerialPort::OneStop);
         if (!port_.open(QIODevice::ReadWrite)) {
             if (port_.error() == QSerialPort::PermissionError) return SerialError::InUse;
-            return port_.error() == QSerialPort::UnsupportedOperationError ? SerialError::BadSettings : SerialError::Failed;
+            return port_.error() == QSerialPort::UnsupportedOperationError ? SerialError::BadSettings
+                                                                           : SerialError::Failed;
         }
         // Some receivers draw their power from these lines; a device without them works all the same.
         port_.setDataTerminalReady(true);
@@ -85,7 +86,8 @@ std::map<int, QString> NumberedDevices() {
     int number = 1;
     for (const QString& device : FoundDevices()) {
         const QString real = QFileInfo(device).canonicalFilePath();
-        if (std::ranges::any_of(devices, [&](const auto& known) { return QFileInfo(known.second).canonicalFilePath() == real; }))
+        if (std::ranges::any_of(devices,
+                                [&](const auto& known) { return QFileInfo(known.second).canonicalFilePath() == real; }))
             continue;
         while (devices.contains(number)) ++number;
         if (number <= kLastPortNumber) devices[number] = device;
@@ -104,7 +106,8 @@ public:
 
     QString DeviceOf(int number) const override { return NumberedDevices()[number]; }
 
-    std::unique_ptr<SerialLine> Open(const QString& device, const SerialSettings& settings, SerialError& error) override {
+    std::unique_ptr<SerialLine> Open(const QString& device, const SerialSettings& settings,
+                                     SerialError& error) override {
         auto line = std::make_unique<Line>();
         error = line->Open(device, settings);
         return error == SerialError::None ? std::move(line) : nullptr;

@@ -15,7 +15,9 @@ namespace zarvo {
 namespace {
 
 Qt::Alignment AlignmentOf(Align align) {
-    return Qt::AlignVCenter | (align == Align::Left ? Qt::AlignLeft : align == Align::Right ? Qt::AlignRight : Qt::AlignHCenter);
+    return Qt::AlignVCenter | (align == Align::Left    ? Qt::AlignLeft
+                               : align == Align::Right ? Qt::AlignRight
+                                                       : Qt::AlignHCenter);
 }
 
 // Lets the controls see mouse and keys first. What the widget then does is read back by `Report`, after the widget's
@@ -147,8 +149,10 @@ private:
         if (toPlainText() == Wanted()) return;
         const int limit = data_.now.maxLength;
         const QString typed = toPlainText().replace("\n", "\r\n");
-        if (limit > 0 && typed.size() > limit) data_.self->Select(textCursor().position() - 1);
-        else data_.self->SetText(typed);
+        if (limit > 0 && typed.size() > limit)
+            data_.self->Select(textCursor().position() - 1);
+        else
+            data_.self->SetText(typed);
     }
 };
 
@@ -162,7 +166,8 @@ public:
         setMaxVisibleItems(kRowsShown);
         setFocusPolicy(Qt::ClickFocus);
         // Queued: the list that has just closed is still on the stack.
-        connect(this, &QComboBox::activated, this, [this](int row) { Choose(row); }, Qt::QueuedConnection);
+        connect(
+            this, &QComboBox::activated, this, [this](int row) { Choose(row); }, Qt::QueuedConnection);
     }
 
 private:
@@ -202,7 +207,8 @@ private:
         setRange(std::min(now.min, now.max), std::max(now.min, now.max));
         setInvertedAppearance((now.min > now.max) != data_.design.vertical);
         setSingleStep(now.smallStep);
-        setPageStep(now.largeStep > 0 ? now.largeStep : std::max(now.smallStep, (maximum() - minimum()) / kLargeStepsInRange));
+        setPageStep(now.largeStep > 0 ? now.largeStep
+                                      : std::max(now.smallStep, (maximum() - minimum()) / kLargeStepsInRange));
         setValue(now.value);
     }
 
@@ -244,8 +250,10 @@ private:
                 if (item.bold) row->setFont(i, Font{data_.now.font.name, data_.now.font.size, true}.ToQt());
             }
             if (!item.icon.isNull()) row->setIcon(0, QPixmap::fromImage(item.icon));
-            if (item.parent >= 0 && item.parent < rows_.size()) rows_[item.parent]->addChild(row);
-            else roots << row;
+            if (item.parent >= 0 && item.parent < rows_.size())
+                rows_[item.parent]->addChild(row);
+            else
+                roots << row;
             rows_ << row;
         }
         addTopLevelItems(roots);

@@ -13,8 +13,9 @@ namespace zarvo {
 namespace {
 
 // In the order of QAbstractSlider::SliderAction.
-constexpr ScrollAction kActions[] = {ScrollAction::Thumb, ScrollAction::LineDown, ScrollAction::LineUp, ScrollAction::PageDown,
-                                     ScrollAction::PageUp, ScrollAction::Top, ScrollAction::Bottom, ScrollAction::Thumb};
+constexpr ScrollAction kActions[] = {ScrollAction::Thumb,    ScrollAction::LineDown, ScrollAction::LineUp,
+                                     ScrollAction::PageDown, ScrollAction::PageUp,   ScrollAction::Top,
+                                     ScrollAction::Bottom,   ScrollAction::Thumb};
 
 class Pane : public QWidget {
 public:
@@ -31,7 +32,8 @@ public:
         }
         bar.setGeometry(inner, 0, PlainWindow::kScrollBarWidth, place.height());
         bar.hide();
-        connect(&bar, &QScrollBar::actionTriggered, [this](int action) { handlers_.scroll(kActions[action], bar.sliderPosition()); });
+        connect(&bar, &QScrollBar::actionTriggered,
+                [this](int action) { handlers_.scroll(kActions[action], bar.sliderPosition()); });
         show();
     }
 
@@ -92,8 +94,10 @@ class Host : public WindowHost {
 public:
     Host(Stage& stage, ControlData& container) : stage_(stage), container_(container) {}
 
-    std::unique_ptr<PlainWindow> MakeWindow(QRect place, const QStringList& buttons, PlainWindow::Handlers handlers) override {
-        return std::make_unique<HostedWindow>(new Pane(stage_.WidgetOf(container_), place, buttons, std::move(handlers)));
+    std::unique_ptr<PlainWindow> MakeWindow(QRect place, const QStringList& buttons,
+                                            PlainWindow::Handlers handlers) override {
+        return std::make_unique<HostedWindow>(
+            new Pane(stage_.WidgetOf(container_), place, buttons, std::move(handlers)));
     }
 
 private:
@@ -103,6 +107,8 @@ private:
 
 }  // namespace
 
-std::unique_ptr<WindowHost> MakeWindowHost(Stage& stage, ControlData& container) { return std::make_unique<Host>(stage, container); }
+std::unique_ptr<WindowHost> MakeWindowHost(Stage& stage, ControlData& container) {
+    return std::make_unique<Host>(stage, container);
+}
 
 }  // namespace zarvo

@@ -16,7 +16,9 @@ constexpr double kCorner = 3;
 constexpr int kTickBox = 16;
 constexpr double kDisabledOpacity = 0.4;
 
-int AlignmentOf(Align align) { return align == Align::Left ? Qt::AlignLeft : align == Align::Right ? Qt::AlignRight : Qt::AlignHCenter; }
+int AlignmentOf(Align align) {
+    return align == Align::Left ? Qt::AlignLeft : align == Align::Right ? Qt::AlignRight : Qt::AlignHCenter;
+}
 
 // Draws in the largest size, up to the font's own, at which the text fits.
 void DrawFitted(QPainter& painter, QRect room, QFont font, int flags, const QString& text) {
@@ -30,11 +32,14 @@ void DrawFitted(QPainter& painter, QRect room, QFont font, int flags, const QStr
     painter.drawText(room, flags | Qt::TextDontClip, text);
 }
 
-QRectF Inset(QRect rect, double penWidth) { return QRectF(rect).adjusted(penWidth / 2, penWidth / 2, -penWidth / 2, -penWidth / 2); }
+QRectF Inset(QRect rect, double penWidth) {
+    return QRectF(rect).adjusted(penWidth / 2, penWidth / 2, -penWidth / 2, -penWidth / 2);
+}
 
 class PaintedView : public QWidget, public View {
 public:
-    PaintedView(Stage& stage, ControlData& data, QWidget* parent) : QWidget(parent), stage_(stage), data_(data) { setMouseTracking(true);
+    PaintedView(Stage& stage, ControlData& data, QWidget* parent) : QWidget(parent), stage_(stage), data_(data) {
+        setMouseTracking(true);
         setAttribute(Qt::WA_TransparentForMouseEvents, data.kind == Shape || data.kind == Line);
         setAttribute(Qt::WA_OpaquePaintEvent, IsPanel());
     }
@@ -54,7 +59,10 @@ private:
         return true;
     }
 
-    bool IsPanel() const { return data_.kind == Window || data_.kind == Frame || data_.kind == Picture || data_.kind == Page || data_.kind == Tabs; }
+    bool IsPanel() const {
+        return data_.kind == Window || data_.kind == Frame || data_.kind == Picture || data_.kind == Page ||
+               data_.kind == Tabs;
+    }
 
     void paintEvent(QPaintEvent* event) override {
         QPainter painter(this);
@@ -87,13 +95,16 @@ private:
 
     void PaintPicture(QPainter& painter, QRect room) const {
         const QImage picture = data_.FittedPicture(room.size());
-        painter.drawImage(room.topLeft() + QPoint((room.width() - picture.width()) / 2, (room.height() - picture.height()) / 2), picture);
+        painter.drawImage(
+            room.topLeft() + QPoint((room.width() - picture.width()) / 2, (room.height() - picture.height()) / 2),
+            picture);
     }
 
     void PaintBorder(QPainter& painter) const {
         const int width = data_.now.penWidth;
         if (width == 0) return;
-        painter.setPen(QPen(QColor(data_.design.border.value_or(style::kEdge)), width, Qt::SolidLine, Qt::SquareCap, Qt::MiterJoin));
+        painter.setPen(QPen(QColor(data_.design.border.value_or(style::kEdge)), width, Qt::SolidLine, Qt::SquareCap,
+                            Qt::MiterJoin));
         painter.setRenderHint(QPainter::Antialiasing);
         painter.drawRect(Inset(rect(), width));
     }
@@ -103,7 +114,8 @@ private:
         if (data_.kind == Label) PaintCaption(painter, data_.design.inset ? rect().adjusted(4, 0, -4, 0) : rect());
         if (data_.design.card) {
             painter.setPen(QColor(style::kTitle));
-            DrawFitted(painter, {6, 3, width() - 12, style::kCardHeadingHeight}, Font{.bold = true}.ToQt(), Qt::AlignVCenter, data_.Caption());
+            DrawFitted(painter, {6, 3, width() - 12, style::kCardHeadingHeight}, Font{.bold = true}.ToQt(),
+                       Qt::AlignVCenter, data_.Caption());
         }
         PaintBorder(painter);
     }
@@ -135,10 +147,12 @@ private:
         const double corner = data_.kind == Option ? kTickBox / 2.0 : kCorner;
         const bool on = data_.now.checked;
         painter.setBrush(QColor(on ? style::kAccent : colours::kWhite));
-        painter.setPen(QPen(QColor(on || data_.self->HasFocus() ? style::kTitle : style::kEdge), data_.self->HasFocus() ? 2 : 1));
+        painter.setPen(
+            QPen(QColor(on || data_.self->HasFocus() ? style::kTitle : style::kEdge), data_.self->HasFocus() ? 2 : 1));
         painter.drawRoundedRect(box, corner, corner);
         painter.setPen(QPen(Qt::white, data_.kind == Option ? 6 : 2.2, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
-        const QPointF tick[] = {box.topLeft() + QPointF(3.5, 8.5), box.topLeft() + QPointF(6.8, 12), box.topLeft() + QPointF(12.5, 4.5)};
+        const QPointF tick[] = {box.topLeft() + QPointF(3.5, 8.5), box.topLeft() + QPointF(6.8, 12),
+                                box.topLeft() + QPointF(12.5, 4.5)};
         if (on) data_.kind == Option ? painter.drawPoint(box.center()) : painter.drawPolyline(tick, 3);
         PaintCaption(painter, rect().adjusted(style::kTickIndent, 0, 0, 0));
     }
@@ -154,7 +168,8 @@ private:
             painter.setPen(QColor(style::kEdge));
             painter.drawRoundedRect(Inset(places[i], 3), kCorner, kCorner);
             painter.setPen(QColor(style::InkOn(face)));
-            DrawFitted(painter, places[i].adjusted(4, 2, -4, -2), Font{.bold = true}.ToQt(), Qt::AlignCenter, page.Caption());
+            DrawFitted(painter, places[i].adjusted(4, 2, -4, -2), Font{.bold = true}.ToQt(), Qt::AlignCenter,
+                       page.Caption());
         }
     }
 

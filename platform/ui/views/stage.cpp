@@ -163,7 +163,8 @@ QImage Stage::Grab(QRect screen) {
     QImage picture(screen.size(), QImage::Format_RGB32);
     picture.fill(Qt::black);
     const QRect inside = screen & controls_.Main().Place();
-    if (!inside.isEmpty()) WidgetOf(controls_.Main().Data()).render(&picture, inside.topLeft() - screen.topLeft(), inside);
+    if (!inside.isEmpty())
+        WidgetOf(controls_.Main().Data()).render(&picture, inside.topLeft() - screen.topLeft(), inside);
     return picture;
 }
 
@@ -172,29 +173,45 @@ void Stage::MovePointer(QPoint screen) {
 }
 
 void Stage::SetCursor(const QString& name, const QImage& picture) {
-    if (picture.isNull()) return top_->setCursor(name == Pointer::kBusy ? Qt::WaitCursor : name == Pointer::kHidden ? Qt::BlankCursor : Qt::ArrowCursor);
+    if (picture.isNull())
+        return top_->setCursor(name == Pointer::kBusy     ? Qt::WaitCursor
+                               : name == Pointer::kHidden ? Qt::BlankCursor
+                                                          : Qt::ArrowCursor);
     const QStringList hot = picture.text("hotspot").split(u',', Qt::SkipEmptyParts);
     top_->setCursor(QCursor(QPixmap::fromImage(picture), hot.value(0, "-1").toInt(), hot.value(1, "-1").toInt()));
 }
 
-QPoint Stage::ScreenPoint(const QMouseEvent& event) const { return top_->mapFromGlobal(event.globalPosition()).toPoint(); }
+QPoint Stage::ScreenPoint(const QMouseEvent& event) const {
+    return top_->mapFromGlobal(event.globalPosition()).toPoint();
+}
 
-bool Stage::Reaches(const ControlData& data, const QMouseEvent& event) const { return controls_.At(ScreenPoint(event)) == data.self; }
+bool Stage::Reaches(const ControlData& data, const QMouseEvent& event) const {
+    return controls_.At(ScreenPoint(event)) == data.self;
+}
 
 void Stage::Mouse(const QMouseEvent& event) {
     const auto held = event.modifiers();
     const bool moved = event.type() == QEvent::MouseMove;
-    const PointerState pointer{.button = ButtonOf(moved ? event.buttons() : event.button()), .shift = held.testFlag(Qt::ShiftModifier),
-                               .ctrl = held.testFlag(Qt::ControlModifier), .alt = held.testFlag(Qt::AltModifier), .screen = ScreenPoint(event)};
-    if (moved) controls_.MouseMove(pointer);
-    else if (event.type() == QEvent::MouseButtonPress) controls_.MouseDown(pointer);
-    else if (event.type() == QEvent::MouseButtonRelease) controls_.MouseUp(pointer);
-    else controls_.DoubleClick(pointer);
+    const PointerState pointer{.button = ButtonOf(moved ? event.buttons() : event.button()),
+                               .shift = held.testFlag(Qt::ShiftModifier),
+                               .ctrl = held.testFlag(Qt::ControlModifier),
+                               .alt = held.testFlag(Qt::AltModifier),
+                               .screen = ScreenPoint(event)};
+    if (moved)
+        controls_.MouseMove(pointer);
+    else if (event.type() == QEvent::MouseButtonPress)
+        controls_.MouseDown(pointer);
+    else if (event.type() == QEvent::MouseButtonRelease)
+        controls_.MouseUp(pointer);
+    else
+        controls_.DoubleClick(pointer);
 }
 
 void Stage::Key(const QKeyEvent& event) {
-    if (event.type() == QEvent::KeyPress) controls_.TypeKey(FromQt(event));
-    else if (!event.isAutoRepeat()) controls_.KeyUp(FromQt(event));
+    if (event.type() == QEvent::KeyPress)
+        controls_.TypeKey(FromQt(event));
+    else if (!event.isAutoRepeat())
+        controls_.KeyUp(FromQt(event));
 }
 
 void Stage::Type(ControlData& data, const KeyEvent& key) {

@@ -9,8 +9,10 @@ namespace zarvo {
 
 namespace style {
 
-constexpr Colour kPanel = 0xEEF1F4, kButton = 0xE0E0E0, kTitle = 0x12385C, kAccent = 0x0B63B8, kEdge = 0x8794A1, kInk = 0x10161C;
-constexpr int kButtonHeight = 30, kFieldHeight = 26, kTickHeight = 24, kTickIndent = 24, kTabHeight = 30, kCardHeadingHeight = 18;
+constexpr Colour kPanel = 0xEEF1F4, kButton = 0xE0E0E0, kTitle = 0x12385C, kAccent = 0x0B63B8, kEdge = 0x8794A1,
+                 kInk = 0x10161C;
+constexpr int kButtonHeight = 30, kFieldHeight = 26, kTickHeight = 24, kTickIndent = 24, kTabHeight = 30,
+              kCardHeadingHeight = 18;
 
 /// A text colour that can be read on the ground.
 constexpr Colour InkOn(Colour ground) {

@@ -1,4 +1,5 @@
-// The widget that shows a control. It holds no state of its own: it follows the control, and reports what the user does.
+// The widget that shows a control. It holds no state of its own: it follows the control, and reports what the user
+// does.
 #pragma once
 
 #include <QWidget>
