@@ -1,0 +1,53 @@
+// A chart card, or its copy: a folder of charts over the base chart. Every chart is registered with its header and
+// its cells; as many as there is room for are open, and the others are opened when a view comes to them.
+//
+// The base chart is open twice, as chart 0 (its main file only) and as chart 1.
+#pragma once
+
+#include "engine/core/chart/chart_map.h"
+
+namespace zarvo::engine {
+
+class CCartridgeMap : public CChartMap {
+public:
+    using CChartMap::CChartMap;
+
+    /// Takes the folder. A chart that cannot be opened is passed over; a base chart that cannot gives its result.
+    int Open(const std::string& folder) override;
+    /// Closes the charts; the views stay.
+    void Close() override;
+    bool SelectCharts(MercatorPoint point, float scale) override;
+    std::vector<MapDirectoryEntry> AllCells() const override;
+
+    std::optional<ChartHeaderRecord> GetHeader(Query query, int chart) const override;
+    std::optional<std::string> GetNote(int index, int chart) const override;
+    std::optional<ChartInformation> GetChartInformation(int chart) const override;
+    std::optional<ChartExtents> GetExtents(int chart) const override;
+
+private:
+    /// The answers of one open chart, kept from the time of its opening.
+    struct CartridgeChartEntry {
+        ChartHeaderRecord header;
+        std::array<std::string, kNoteCount> notes;
+        ChartInformation information;
+        ChartExtents extents;
+    };
+    struct CartridgeChartRecord {
+        std::string path;
+        std::vector<MapDirectoryEntry> cells;
+        Box bounds{kMercatorXLimit, kMercatorYLimit + 1, -kMercatorXLimit, -kMercatorYLimit - 1};
+        int maximumLevel = 0, minimumLevel = 15;
+        bool open = false;
+    };
+
+    int RegisterChart(const std::string& path);
+    int OpenBaseChart();
+    bool OpenChart(CartridgeChartRecord& record);
+    void ParseChartHeader();
+    const CartridgeChartEntry* Entry(int chart) const;
+
+    std::vector<CartridgeChartEntry> entries_;   ///< One for each open chart.
+    std::vector<CartridgeChartRecord> records_;  ///< The base chart first.
+};
+
+}  // namespace zarvo::engine

@@ -1,0 +1,138 @@
+#include "engine/core/chart/chart_map.h"
+
+#include <algorithm>
+
+#include "engine/content/directory/ports_directory.h"
+#include "engine/content/pictures/panoramic_photo.h"
+#include "engine/content/pilotbook/pilot_book_window.h"
+#include "engine/core/chart_engine.h"
+#include "engine/core/errors.h"
+#include "engine/core/files/chart_paths.h"
+#include "engine/core/view/chart_view.h"
+
+namespace zarvo::engine {
+namespace {
+
+constexpr const char* kExtensions[kFileKindCount] = {"kl2", "pp", "psg"};
+constexpr int kCannotOpenFile = 9040;
+
+bool HasAnyOf(const CPortsDirectory& directory, std::initializer_list<Category> categories) {
+    return std::any_of(categories.begin(), categories.end(),
+                       [&](Category category) { return directory.GetCategoryCount(static_cast<int>(category)) > 0; });
+}
+
+}  // namespace
+
+CChartMap::CChartMap(CChartEngine& root, const CDisplaySettings& settings)
+    : root_(root),
+      settings_(settings),
+      photo_(std::make_unique<CPanoramicPhoto>()),
+      portsDirectory_(std::make_unique<CPortsDirectory>()),
+      pilotBookWindow_(std::make_unique<CPilotBookWindow>()) {}
+
+CChartMap::~CChartMap() = default;
+
+int CChartMap::Open(const std::string& path) {
+    Close();
+    if (const int result = AddChart(path); result != kOpened) return result;
+    try {
+        OpenCompanions();
+    } catch (const CPelagrimException& error) {
+        Close();
+        if (error.IsFatal()) EndAfterFatalError(error);
+        return error.GetCode();
+    }
+    return kOpened;
+}
+
+void CChartMap::Close() {
+    DestroyViews();
+    CloseCharts();
+}
+
+void CChartMap::DestroyViews() { views_.clear(); }
+
+void CChartMap::CloseCharts() {
+    if (charts_.empty()) return;
+    portsDirectory_->CloseAll();
+    pictureFiles_.Clear();
+    directories_ = {};
+    textFiles_ = {};
+    charts_.clear();
+    defaultMapIndex_ = 0;
+}
+
+int CChartMap::OpenChartFile(const std::string& path, FileKind kind, ChartFiles& files) {
+    const std::string filePath = CompanionPath(path, kExtensions[kind]);
+    std::unique_ptr<DataFile> data = DataFile::Open(filePath);
+    if (!data) return kCannotOpenFile;
+    std::vector<MapCell>& directory = directories_[kind];
+    try {
+        files[kind] = ReadChartFile(std::move(data), filePath, kind, kMaxCells - directory.size());
+    } catch (const CPelagrimException& error) {
+        if (!error.IsFatal()) return error.GetCode();
+        ShowFatalError(error);
+        return 0;
+    }
+    for (const MapDirectoryEntry& entry : files[kind]->cells) directory.push_back({files[kind], entry});
+    LoadTextResources(files[kind]);
+    if (kind == MainFile) defaultMapIndex_ = 0;
+    return kOpened;
+}
+
+int CChartMap::AddChart(const std::string& path) {
+    ChartFiles files;
+    const int result = OpenChartFile(path, MainFile, files);
+    if (result == kOpened) charts_.push_back(files);
+    return result;
+}
+
+void CChartMap::OpenCompanions() {
+    ChartFiles files = charts_.back();
+    const std::shared_ptr<ChartFile> chart = files[MainFile];
+    OpenChartFile(chart->path, PhotoFile, files);
+    OpenChartFile(chart->path, ServiceFile, files);
+    charts_.back() = files;
+    portsDirectory_->Load(*this, chart);
+    chartFolder_ = FolderOf(chart->path);
+    pictureFiles_.SetUpPictureFile(chart);
+    pilotBookWindow_->SetFolder(chartFolder_);
+    photo_->SetImageFolder(chart->path);
+}
+
+bool CChartMap::IsChartPresent(FileKind kind) const {
+    if (directories_[kind].empty()) return false;
+    for (const ChartFiles& files : charts_)
+        if (files[kind] && CheckChartMagic(*files[kind]->data) == status::kOk) return true;
+    throw CPelagrimException(8316, "Internal Warning - Chart Presence Failure - No Chart Found");
+}
+
+std::vector<MapDirectoryEntry> CChartMap::AllCells() const {
+    return charts_.empty() ? std::vector<MapDirectoryEntry>() : charts_.front()[MainFile]->cells;
+}
+
+void CChartMap::LoadTextResources(const std::shared_ptr<ChartFile>& file) {
+    if (textFiles_[file->kind] != file) file->texts.UseFirstLanguage();
+    textFiles_[file->kind] = file;
+}
+
+bool CChartMap::SetTextLanguage(std::string_view code) { return Texts(MainFile).SetLanguage(code); }
+
+CChartView& CChartMap::CreateView(int width, int height) {
+    root_.BindToCurrentLibrary(settings_);
+    return *views_.emplace_back(std::make_unique<CChartView>(*this, settings_, width, height));
+}
+
+void CChartMap::ApplySettingsToViews() {
+    for (const auto& view : views_) view->SetDisplaySettings(settings_);
+}
+
+bool CChartMap::HasMarineDirectoryData() const {
+    return HasAnyOf(*portsDirectory_, {Category::Port, Category::TideStation, Category::CurrentStation});
+}
+
+bool CChartMap::HasOutdoorDirectoryData() const {
+    return HasAnyOf(*portsDirectory_, {Category::Outdoor9, Category::Outdoor7, Category::Outdoor10});
+}
+
+}  // namespace zarvo::engine

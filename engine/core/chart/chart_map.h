@@ -1,0 +1,137 @@
+// One opened chart: its three files, their cells and texts, what lies beside it (ports directory, photos, pilot book,
+// top-down pictures) and the views made on it. `CCartridgeMap` uses the same tables for all the charts of a card.
+#pragma once
+
+#include <array>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/core/chart/chart_header.h"
+#include "engine/core/chart/picture_file_table.h"
+#include "engine/core/view/map_record.h"
+#include "engine/drawing/display_settings.h"
+
+namespace zarvo::engine {
+
+class CChartEngine;
+class CChartView;
+class CPanoramicPhoto;
+class CPilotBookWindow;
+class CPortsDirectory;
+
+/// The header's information fields with their texts.
+struct ChartInformation {
+    int code = 0;
+    std::int32_t number = 0;
+    std::array<std::string, 5> texts;
+};
+
+struct ChartExtents {
+    CGeoPosition first, second;  ///< South-west and north-east.
+};
+
+class CChartMap {
+public:
+    /// The files of one open chart by kind; null for a companion that it lacks.
+    using ChartFiles = std::array<std::shared_ptr<ChartFile>, kFileKindCount>;
+
+    CChartMap(CChartEngine& root, const CDisplaySettings& settings);
+    virtual ~CChartMap();
+    CChartMap(const CChartMap&) = delete;
+    CChartMap& operator=(const CChartMap&) = delete;
+
+    /// Takes a native path. 1 when opened, 0 after a fatal error was shown, else the engine code of the failure.
+    virtual int Open(const std::string& path);
+    virtual void Close();
+    /// On a card, opens the charts that a view at this place and scale needs. True when any was opened or closed.
+    virtual bool SelectCharts(MercatorPoint, float /*scale*/) { return false; }
+
+    const std::vector<ChartFiles>& OpenCharts() const { return charts_; }
+    /// Throws 8316 when the files of that kind have cells but can no longer be read.
+    bool IsChartPresent(FileKind kind) const;
+    /// The cells of all open files of one kind.
+    const std::vector<MapCell>& GetMapDirectory(FileKind kind) const { return directories_[kind]; }
+    /// The cells whose boundaries can be drawn: on a card also those of charts that are not open.
+    virtual std::vector<MapDirectoryEntry> AllCells() const;
+    /// The place in the main directory of the cell that a view chose last.
+    int DefaultMapIndex() const { return defaultMapIndex_; }
+    void SetDefaultMapIndex(int index) { defaultMapIndex_ = index; }
+
+    // Header queries. `chart` counts the open charts of a card, which gives nothing for an index outside them; a plain
+    // map ignores it. The numbers, datums, projection and accuracy are fields of the header.
+    enum class Query {
+        ChartInfo,
+        Note,
+        VerticalDatum,
+        SoundingDatum,
+        HorizontalDatum,
+        Projection,
+        PositionalAccuracy,
+        ChartInformation,
+        Extents,
+    };
+    /// The query decides the codes and messages with which a header that cannot be read is refused.
+    virtual std::optional<ChartHeaderRecord> GetHeader(Query query, int chart) const;
+    virtual std::optional<std::string> GetNote(int index, int chart) const;
+    virtual std::optional<ChartInformation> GetChartInformation(int chart) const;
+    virtual std::optional<ChartExtents> GetExtents(int chart) const;
+
+    /// Makes a file the one whose texts answer for its kind. A change of file goes back to its first language.
+    void LoadTextResources(const std::shared_ptr<ChartFile>& file);
+    bool SetTextLanguage(std::string_view code);
+    std::string GetResourceText(int id, FileKind kind) const { return Texts(kind).GetText(id); }
+    std::u16string GetResourceTextWide(int id, FileKind kind) const { return Texts(kind).GetTextW(id); }
+
+    CChartView& CreateView(int width, int height);
+    CChartView* FirstView() { return views_.empty() ? nullptr : views_.front().get(); }
+    CDisplaySettings& Settings() { return settings_; }
+    void ApplySettingsToViews();
+
+    CChartEngine& Engine() { return root_; }
+    /// The folder of the chart that was opened last.
+    const std::string& ChartFolder() const { return chartFolder_; }
+    CPortsDirectory& PortsDirectory() { return *portsDirectory_; }
+    CPanoramicPhoto& Photo() { return *photo_; }
+    CPilotBookWindow& PilotBookWindow() { return *pilotBookWindow_; }
+    const CChartFileTable& PictureFiles() const { return pictureFiles_; }
+    bool HasMarineDirectoryData() const;
+    bool HasOutdoorDirectoryData() const;
+
+protected:
+    static constexpr int kOpened = 1;
+
+    /// Opens one file of a chart and lists its cells. Returns as `Open` does, and leaves no trace when it fails.
+    int OpenChartFile(const std::string& path, FileKind kind, ChartFiles& files);
+    /// Opens the main file as the next open chart.
+    int AddChart(const std::string& path);
+    /// Opens everything that lies beside the chart added last.
+    void OpenCompanions();
+    void CloseCharts();
+    void DestroyViews();
+    /// Fills `information` as far as the texts can be found, then throws.
+    static void ReadInformation(const ChartHeaderRecord& header, const CTextResourceTable& texts,
+                                ChartInformation& information);
+    static ChartExtents ConvertExtents(const Box& extents);
+    static void CheckNoteIndex(int index);
+
+private:
+    CTextResourceTable& Texts(FileKind kind) const { return textFiles_[kind] ? textFiles_[kind]->texts : noTexts_; }
+
+    CChartEngine& root_;
+    CDisplaySettings settings_;
+    std::vector<ChartFiles> charts_;
+    std::array<std::vector<MapCell>, kFileKindCount> directories_;
+    ChartFiles textFiles_;
+    mutable CTextResourceTable noTexts_;
+    int defaultMapIndex_ = 0;
+    std::string chartFolder_;
+    CChartFileTable pictureFiles_;
+    std::unique_ptr<CPanoramicPhoto> photo_;
+    std::unique_ptr<CPortsDirectory> portsDirectory_;
+    std::unique_ptr<CPilotBookWindow> pilotBookWindow_;
+    std::vector<std::unique_ptr<CChartView>> views_;
+};
+
+}  // namespace zarvo::engine

@@ -1,0 +1,64 @@
+#include "engine/core/errors.h"
+
+#include <cstdio>
+#include <cstdlib>
+
+#include "engine/core/chart_engine.h"
+
+namespace zarvo::engine {
+namespace {
+
+constexpr std::size_t kMessageLimit = 511;
+constexpr std::size_t kWholeTextLimit = 1023;
+
+std::string NumberHint(std::uint32_t number) {
+    char hint[32];
+    std::snprintf(hint, sizeof hint, "%u(%x)", number, number);
+    return hint;
+}
+
+const char* KindWord(int kind) {
+    switch (kind) {
+        case CPelagrimException::File: return "File ";
+        case CPelagrimException::ExternalModule: return "External Module ";
+        case CPelagrimException::DataIntegrity: return "Data Integrity ";
+        default: return "General ";
+    }
+}
+
+}  // namespace
+
+CPelagrimException::CPelagrimException(int code, const std::string& message, std::string hint, int kind)
+    : std::runtime_error(message), code_(code), kind_(kind), hint_(std::move(hint)) {}
+
+CPelagrimException::CPelagrimException(int code, const std::string& message, std::uint32_t number, int kind)
+    : CPelagrimException(code, message, NumberHint(number), kind) {}
+
+std::string CPelagrimException::FormatMessage() const {
+    std::string text = std::string("Application ") + KindWord(kind_) + " exception : " + std::to_string(code_) + "\n" +
+                       std::string(what()).substr(0, kMessageLimit) + "\n";
+    if (!hint_.empty()) text += "Hint: " + hint_ + "\n";
+    return text.substr(0, kWholeTextLimit);
+}
+
+void ShowMessageBox(const std::string& caption, const std::string& text) {
+    const CChartEngine::Handlers& handlers = Root().handlers;
+    if (handlers.message)
+        handlers.message(caption.c_str(), text.c_str(), handlers.messageContext);
+    else
+        std::fprintf(stderr, "%s: %s\n", caption.c_str(), text.c_str());
+}
+
+void ShowFatalError(const CPelagrimException& error, const std::string& caption) {
+    ShowMessageBox(caption, error.FormatMessage());
+}
+
+void EndAfterFatalError(const CPelagrimException& error, const std::string& caption) {
+    ShowFatalError(error, caption);
+    const CChartEngine::Handlers& handlers = Root().handlers;
+    if (!handlers.fatal) std::exit(EXIT_FAILURE);
+    handlers.fatal(handlers.fatalContext);
+    throw error;
+}
+
+}  // namespace zarvo::engine

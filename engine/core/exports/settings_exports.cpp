@@ -1,0 +1,185 @@
+// The exports that change and report the view's display settings. Most changes stay with the view; the layer switches
+// and the light sectors go on to its map, and so outlive it, and the depth unit goes to the whole engine.
+#include <algorithm>
+
+#include "engine/core/exports/frame.h"
+
+using namespace zarvo::engine;
+using zarvo::symbols::PaletteColour;
+
+namespace {
+
+struct PaletteWalk {
+    WalkList<PaletteColour> colours;
+};
+
+enum class Reach { View, Placement, Map, Engine };
+
+void PassOn(CChartView& view, Reach reach) {
+    if (reach == Reach::Placement) view.SetDisplaySettings(CDisplaySettings(view.Settings()));
+    if (reach == Reach::Engine) Root().PropagateSettings(CDisplaySettings(view.Settings()));
+    if (reach != Reach::Map) return;
+    view.Map().Settings().Assign(view.Settings());
+    view.Map().ApplySettingsToViews();
+}
+
+/// Changes nothing and gives 0 unless the value is `valid`.
+template <class Change>
+int Set(bool valid, Change&& change, Reach reach = Reach::View) {
+    return WithView([&](CChartView& view) {
+        if (!valid) return KL_NOTHING;
+        change(view.Settings());
+        PassOn(view, reach);
+        return KL_OK;
+    });
+}
+
+template <class T, class Read>
+int Get(T* out, Read&& read) {
+    return WithView([&](CChartView& view) { return Put(out, read(view.Settings())); });
+}
+
+bool Within(int value, int first, int last) { return value >= first && value <= last; }
+
+std::span<const int> PresetShades(int count) {
+    static constexpr int kTwo[] = {20, 17}, kThree[] = {20, 18, 17}, kSeven[] = {20, 20, 18, 18, 18, 17, 17};
+    if (count == 2) return kTwo;
+    if (count == 3) return kThree;
+    return std::span(kSeven).first(Within(count, 1, kMaxDepthShades) ? count : 0);
+}
+
+PaletteColour ToPalette(int red, int green, int blue) {
+    return {static_cast<std::uint16_t>(red), static_cast<std::uint16_t>(green), static_cast<std::uint16_t>(blue)};
+}
+
+}  // namespace
+
+// clang-format off
+int kl2312(double depth) { return Set(true, [&](auto& s) { s.safetyDepth = depth; }); }
+int kl2333(double* depth) { return Get(depth, [](auto& s) { return s.safetyDepth; }); }
+int kl2317(int on) { return Set(Within(on, 0, 1), [&](auto& s) { s.safetyDepthOn = on; }); }
+int kl2328(int* on) { return Get(on, [](auto& s) { return s.safetyDepthOn; }); }
+int kl2337(int count) { return Set(true, [&](auto& s) { s.SetDepthShades(PresetShades(count)); }); }
+int kl2334(int* count) { return Get(count, [](auto& s) { return s.DepthShadeCount(); }); }
+int kl2325(int* code) { return Get(code, [](auto& s) { return static_cast<int>(s.depthUnit) + 1; }); }
+int kl2313(int degrees) { return Set(true, [&](auto& s) { s.rotation = degrees; }); }
+int kl2332(int* degrees) { return Get(degrees, [](auto& s) { return s.rotation; }); }
+int kl2314(int mode) { return Set(Within(mode, 0, 2), [&](auto& s) { s.zoomMode = static_cast<ZoomMode>(mode); }); }
+int kl2330(int* mode) { return Get(mode, [](auto& s) { return s.zoomMode; }); }
+int kl2316(int on) { return Set(Within(on, 0, 1), [&](auto& s) { s.showAllFeatures = on; }); }
+int kl2329(int* on) { return Get(on, [](auto& s) { return s.showAllFeatures; }); }
+int kl2336(int on) { return Set(true, [&](auto& s) { s.lightSectors = on; }, Reach::Map); }
+int kl2335(int position, int* on) { return Get(on, [&](auto& s) { return s.IsLayerOn(position); }); }
+int kl2390(short* mode) { return Get(mode, [](auto& s) { return s.unitMode; }); }
+int kl2408(int on) { return Set(true, [&](auto& s) { s.SetStarLight(static_cast<char>(on)); }); }
+int kl2416(int option) { return Set(true, [&](auto& s) { s.presentationOption = option; }); }
+// clang-format on
+
+int kl2437(int count, const int* colours) {
+    const bool usable = colours && Within(count, 1, kMaxDepthShades);
+    return Set(true, [&](auto& s) { s.SetDepthShades({colours, static_cast<std::size_t>(usable ? count : 0)}); });
+}
+
+int kl2318(int code) {
+    const DepthUnit unit = code == 3 ? DepthUnit::Feet : code == 4 ? DepthUnit::Fathoms : DepthUnit::Metres;
+    const auto change = [&](CDisplaySettings& s) { s.depthUnit = unit; };
+    return Set(Within(code, 0, 4), change, Reach::Engine);
+}
+
+int kl2321(int mode) {
+    return Set(true, [&](auto& s) {
+        s.chartBoundaries = Within(mode, 0, 4) ? static_cast<Boundaries>(mode) : Boundaries::All;
+    });
+}
+
+int kl2324(int* mode) {
+    return Get(mode,
+               [](auto& s) { return s.chartBoundaries == Boundaries::AllAgain ? Boundaries::All : s.chartBoundaries; });
+}
+
+int kl2331(int* on) {
+    return WithView([&](CChartView& view) {
+        Put(on, view.Settings().lightSectors == 1);
+        return Within(view.Settings().lightSectors, 0, 1);
+    });
+}
+
+int kl2315(int position, int on) {
+    const auto change = [&](CDisplaySettings& s) { s.SetLayer(position, on == 1); };
+    return Set(Within(position, 0, kLayerSwitchCount - 1), change, Reach::Map);
+}
+
+int kl2370(int on) {
+    const auto change = [&](CDisplaySettings& s) {
+        s.SetAllLayers(on == 1);
+        s.lightSectors = on == 1;
+    };
+    return Set(true, change, Reach::Map);
+}
+
+int kl2389(short mode) {
+    const auto change = [&](CDisplaySettings& s) {
+        if (Within(mode, 0, 2)) s.unitMode = static_cast<UnitMode>(mode);
+    };
+    return Set(true, change, Reach::Placement);
+}
+
+int kl2391(int on, double weight) {
+    const auto change = [&](CDisplaySettings& s) {
+        s.pictureOverlay = static_cast<std::uint8_t>(on);
+        s.pictureWeight = static_cast<float>(weight);
+    };
+    return Set(true, change, Reach::Placement);
+}
+
+int kl2392(unsigned char* on, double* weight) {
+    return WithView([&](CChartView& view) {
+        Put(on, view.Settings().pictureOverlay);
+        return Put(weight, view.Settings().pictureWeight);
+    });
+}
+
+int kl2415(int* option) {
+    return WithView([&](CChartView& view) { return option ? Put(option, view.Settings().presentationOption) : 0; });
+}
+
+int kl2322(const klColour* colours, int count) {
+    return Set(true, [&](CDisplaySettings& s) {
+        std::vector<PaletteColour> palette(colours ? std::clamp(count, 0, KL_PALETTE_SIZE + 1) : 0);
+        for (std::size_t i = 0; i < palette.size(); ++i)
+            palette[i] = {colours[i].red, colours[i].green, colours[i].blue};
+        s.SetPalette(palette);
+    });
+}
+
+int kl2326(int* count, klColour* colours) {
+    return WithView([&](CChartView& view) {
+        const std::vector<PaletteColour> palette = view.Settings().GetPalette();
+        for (std::size_t i = 0; colours && i < palette.size(); ++i)
+            colours[i] = {palette[i].red, palette[i].green, palette[i].blue};
+        return Put(count, palette.size());
+    });
+}
+
+int kl2413(int index, int red, int green, int blue) {
+    return Set(Within(index, 0, KL_PALETTE_SIZE - 1), [&](CDisplaySettings& s) {
+        std::vector<PaletteColour> palette = s.GetPalette();
+        palette[index] = ToPalette(red, green, blue);
+        s.SetPalette(palette);
+    });
+}
+
+int kl2412(int first, int* count, int* red, int* green, int* blue) {
+    return WithView([&](CChartView& view) -> int {
+        WalkList<PaletteColour>& colours = Root().Store<PaletteWalk>().colours;
+        if (first) {
+            colours.Refill() = view.Settings().GetPalette();
+            Put(count, colours.Count());
+        }
+        const PaletteColour* colour = colours.Step(first != 0);
+        if (!colour) return KL_NOTHING;
+        Put(red, colour->red);
+        Put(green, colour->green);
+        return Put(blue, colour->blue);
+    });
+}

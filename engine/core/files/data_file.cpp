@@ -1,0 +1,95 @@
+#include "engine/core/files/data_file.h"
+
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cerrno>
+#include <limits>
+
+namespace zarvo::engine {
+namespace {
+
+/// A page has one place in the cache, by its number; so a file keeps at most 8 MB in memory.
+constexpr std::size_t kCachePlaces = 1024;
+
+}  // namespace
+
+std::unique_ptr<DataFile> DataFile::Open(const std::string& path) {
+    // Without O_NONBLOCK a pipe that bears a chart's name would block the open.
+    const int descriptor = ::open(path.c_str(), O_RDONLY | O_CLOEXEC | O_NONBLOCK);
+    if (descriptor < 0) return nullptr;
+    struct stat facts {};
+    if (::fstat(descriptor, &facts) != 0 || !S_ISREG(facts.st_mode)) {
+        ::close(descriptor);
+        return nullptr;
+    }
+    const auto size = std::min<std::int64_t>(facts.st_size, std::numeric_limits<std::uint32_t>::max() - kPageSize);
+    return std::unique_ptr<DataFile>(new DataFile(descriptor, static_cast<std::uint32_t>(size)));
+}
+
+DataFile::DataFile(int descriptor, std::uint32_t size)
+    : descriptor_(descriptor), size_(size), pages_(std::min<std::size_t>(size / kPageSize + 1, kCachePlaces)) {}
+
+DataFile::~DataFile() { ::close(descriptor_); }
+
+std::size_t DataFile::ReadAt(std::uint32_t position, void* buffer, std::size_t count) const {
+    std::size_t done = 0;
+    while (done < count) {
+        const ssize_t got =
+            ::pread(descriptor_, static_cast<char*>(buffer) + done, count - done, static_cast<off_t>(position + done));
+        if (got < 0 && errno == EINTR) continue;
+        if (got <= 0) break;
+        done += static_cast<std::size_t>(got);
+    }
+    return done;
+}
+
+const DataFile::Page* DataFile::PageAt(std::uint32_t position) const {
+    if (position >= size_) return nullptr;
+    std::unique_ptr<Page>& page = pages_[position / kPageSize % pages_.size()];
+    if (!page) page.reset(new Page);
+    if (position - page->first >= page->size) {
+        page->first = position - position % kPageSize;
+        page->size =
+            static_cast<std::uint32_t>(ReadAt(page->first, page->bytes, std::min(kPageSize, size_ - page->first)));
+    }
+    return position - page->first < page->size ? page.get() : nullptr;
+}
+
+std::uint8_t FileCursor::ReadByteFromFile() {
+    page_ = file_->PageAt(position_);
+    if (page_) return page_->bytes[position_++ - page_->first];
+    ended_ = true;
+    Skip(1);
+    return 0;
+}
+
+std::size_t FileCursor::ReadBlock(void* buffer, std::size_t count) {
+    auto* out = static_cast<std::uint8_t*>(buffer);
+    std::size_t done = 0;
+    while (done < count) {
+        page_ = file_->PageAt(position_);
+        if (!page_) {
+            ended_ = true;
+            break;
+        }
+        const std::uint32_t offset = position_ - page_->first;
+        const std::size_t piece = std::min<std::size_t>(count - done, page_->size - offset);
+        std::copy_n(page_->bytes + offset, piece, out + done);
+        done += piece;
+        position_ += static_cast<std::uint32_t>(piece);
+    }
+    return done;
+}
+
+std::string FileCursor::ReadBytes(std::size_t count) {
+    const std::size_t left = file_->Size() - std::min(position_, file_->Size());
+    std::string bytes(std::min(count, left), '\0');
+    bytes.resize(ReadBlock(bytes.data(), bytes.size()));
+    if (bytes.size() < count) ended_ = true;
+    return bytes;
+}
+
+}  // namespace zarvo::engine

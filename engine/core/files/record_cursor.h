@@ -1,0 +1,82 @@
+// The framing of chart files and picture indexes: a tag word, a length of 1, 2 or 4 bytes, and the content.
+#pragma once
+
+#include "engine/core/files/data_file.h"
+#include "engine/core/geo/box.h"
+
+namespace zarvo::engine {
+
+namespace tag {
+enum Tag : int {
+    End = 0,  ///< In the top chain it holds the position where the chain goes on.
+    CellList = 4,
+    Languages = 5,
+    EmbeddedDirectory = 6,
+    Header = 16,
+    Cell = 17,
+    Layer = 18,
+    SkipBox = 19,
+    ShapeWithExtras = 24,
+    ShapesWithExtras = 25,
+    ShapesOfOneZoomWithExtras = 26,
+    Shape = 32,
+    Shapes = 33,
+    ShapesOfOneZoom = 34,
+    Point = 40,
+    Points = 41,
+    PointsOfOneClass = 42,
+    Sounding = 44,
+    Soundings = 45,
+    Texts = 48,
+    BareText = 54,
+};
+}  // namespace tag
+
+class RecordCursor : public FileCursor {
+public:
+    using FileCursor::FileCursor;
+
+    /// Reads the header at the position and returns its tag; `tag::End` once the cursor has ended.
+    int ReadRecordHeader() {
+        tagWord_ = ReadU16();
+        const int widthBits = tagWord_ >> 6 & 3;
+        width_ = widthBits == 0 ? 1 : widthBits == 1 ? 2 : 4;
+        length_ = ReadCount();
+        start_ = Position();
+        end_ = length_ > ~start_ ? ~0u : start_ + length_;
+        if (Ended()) tagWord_ = 0;
+        return Tag();
+    }
+    void SkipRecord() { Seek(end_); }
+    int NextRecord() {
+        SkipRecord();
+        return ReadRecordHeader();
+    }
+    /// Searches on for a marked record of the tag, following jumps. Returns that tag, or `tag::End` for none.
+    int FindRecord(int wanted);
+
+    /// A number as wide as the current record's length.
+    std::uint32_t ReadCount() { return width_ == 1 ? ReadByte() : width_ == 2 ? ReadU16() : ReadU32(); }
+    /// Four 32-bit values.
+    Box ReadBox() { return {ReadI32(), ReadI32(), ReadI32(), ReadI32()}; }
+    /// Steps over a 16-bit count and that many bytes.
+    void SkipCountedBytes() { Skip(ReadU16()); }
+
+    int Tag() const { return tagWord_ & 0x3F; }
+    /// Bits 8 to 14 of the tag word, whose meaning belongs to the record's kind.
+    int Flags() const { return tagWord_ >> 8 & 0x7F; }
+    bool IsMarked() const { return (tagWord_ & 0x8000) != 0; }
+    std::uint8_t CountWidth() const { return width_; }
+    std::uint32_t Length() const { return length_; }
+    std::uint32_t Start() const { return start_; }
+    std::uint32_t End() const { return end_; }
+    bool IsInRecord() const { return Position() < end_ && !Ended(); }
+    bool RecordFitsFile() const { return end_ <= File().Size(); }
+
+private:
+    std::uint16_t tagWord_ = 0;
+    std::uint8_t width_ = 1;
+    std::uint32_t length_ = 0, start_ = 0, end_ = 0;
+};
+
+}  // namespace zarvo::engine

@@ -1,0 +1,81 @@
+// The one projection of all charts: Mercator metres on a sphere of radius 6,378,388 m with a latitude correction,
+// and the bearings, distances and mid points built on it. Angles are degrees, distances nautical miles.
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/core/status.h"
+
+namespace zarvo::engine {
+
+inline constexpr std::int32_t kMercatorXLimit = 20038300;
+inline constexpr std::int32_t kMercatorYLimit = 15433198;  ///< Latitude 79.9.
+inline constexpr std::int32_t kWorldWidth = 40076600;
+inline constexpr double kDegreesPerRadian = 57.29577951308;
+inline constexpr double kFeetPerMetre = 3.280839895;
+inline constexpr double kFathomsPerMetre = 0.54701999;
+
+/// Metres east of the prime meridian and north of the equator.
+struct MercatorPoint {
+    std::int32_t x = 0, y = 0;
+    bool operator==(const MercatorPoint&) const = default;
+};
+
+/// Decimal degrees, north and east positive. Latitude 90 with longitude 180 stands for no position.
+struct CGeoPosition {
+    enum TextForm : int { DegreesAndMinutes = 0, DecimalDegrees = 1 };
+
+    double latitude = 0, longitude = 0;
+
+    CGeoPosition() = default;
+    CGeoPosition(double latitudeDegrees, double longitudeDegrees)
+        : latitude(latitudeDegrees), longitude(longitudeDegrees) {}
+    explicit CGeoPosition(MercatorPoint point);
+
+    /// In code page 1252: "010° 15'.000W" and "59° 30'.000N", or "%9.5f". Another form changes neither text.
+    void FormatText(std::string& longitudeText, std::string& latitudeText, int form = DegreesAndMinutes) const;
+};
+
+/// Fails beyond latitude 80 or longitude 180; the component that failed is then 0.
+Status DegreesToMercator(CGeoPosition position, MercatorPoint& point);
+/// Fails beyond the Mercator limits; the component that failed is then 0.
+Status MercatorToDegrees(MercatorPoint point, CGeoPosition& position);
+/// `DegreesToMercator` with 0 for success.
+int PositionToMercator(CGeoPosition position, MercatorPoint& point);
+/// `DegreesToMercator` without its status.
+MercatorPoint DegreesToMercatorPoint(CGeoPosition position);
+
+/// Into 0 to `kWorldWidth`, so that x values on both sides of the date line can be compared.
+std::int32_t WrapMercatorX(std::int32_t x);
+/// Into 0 (included) to 360.
+double NormalizeAngle360(double angle);
+/// Into -180 to 180.
+double NormalizeAngle180(double angle);
+
+/// The rhumb-line course, the short way round. Equal points give 0 and the notice `kSamePoint`.
+Status MercatorBearing(MercatorPoint from, MercatorPoint to, float& bearing);
+Status RhumbDistanceDegrees(CGeoPosition a, CGeoPosition b, double bearing, float& distance);
+
+struct RhumbLine {
+    float distance = 0;
+    float bearing = 0;  ///< 0 to 360.
+};
+/// The bearing is given less `bearingOffset`.
+Status RhumbBearingDistance(MercatorPoint a, MercatorPoint b, double bearingOffset, RhumbLine& line);
+
+/// Both work across the date line and leave `middle` alone when they fail.
+Status MidPointDegrees(CGeoPosition a, CGeoPosition b, CGeoPosition& middle);
+Status MidPointMercator(MercatorPoint a, MercatorPoint b, MercatorPoint& middle);
+
+/// The ground distance in metres between two Mercator y values.
+Status MeridianMetres(std::int32_t y1, std::int32_t y2, double& metres);
+
+constexpr double MetresToFeet(double value, bool inverse = false) {
+    return inverse ? value / kFeetPerMetre : value * kFeetPerMetre;
+}
+constexpr double MetresToFathoms(double value, bool inverse = false) {
+    return inverse ? value / kFathomsPerMetre : value * kFathomsPerMetre;
+}
+
+}  // namespace zarvo::engine

@@ -1,0 +1,120 @@
+#include "engine/core/view/chart_view.h"
+
+#include <algorithm>
+
+#include "engine/content/directory/ports_directory.h"
+#include "engine/core/chart/chart_map.h"
+#include "engine/core/chart_engine.h"
+#include "engine/core/errors.h"
+#include "engine/drawing/chart_painter.h"
+
+namespace zarvo::engine {
+namespace {
+
+struct DataLanguage {
+    int number, describer, directory;
+    const char* texts;
+};
+
+constexpr DataLanguage kEnglish{0, 0, 1, "EN"};
+constexpr DataLanguage kDataLanguages[] = {
+    {23, 0, 1, "ZH"}, {35, 1, 3, "EN"}, {39, 3, 4, "EN"},  {55, 4, 2, "IT"},
+    {56, 0, 1, "JA"}, {93, 0, 1, "RU"}, {109, 2, 5, "EN"},
+};
+
+int LimitSide(int pixels) { return std::clamp(pixels, 0, kLargestScreenSide); }
+
+}  // namespace
+
+CChartView::CChartView(CChartMap& map, const CDisplaySettings& settings, int width, int height)
+    : map_(map), settings_(settings), width_(AlignToFour(LimitSide(width))), height_(LimitSide(height)) {
+    ResetPixelOffsets();
+    if (map_.IsChartPresent(MainFile)) InitialView();
+}
+
+CChartView::~CChartView() = default;
+
+void CChartView::SetDisplaySettings(const CDisplaySettings& settings) {
+    settings_.Assign(settings);
+    ResetPixelOffsets();
+}
+
+bool CChartView::UseSymbolLibrary(const std::string& name) {
+    const std::shared_ptr<SymbolLibrary> library = map_.Engine().LoadSymbolLibrary(name);
+    if (library) settings_.ReloadLibrary(library, name);
+    return library != nullptr;
+}
+
+void CChartView::SetDataLanguage(int number) {
+    const auto* found = std::find_if(std::begin(kDataLanguages), std::end(kDataLanguages),
+                                     [number](const DataLanguage& each) { return each.number == number; });
+    const DataLanguage& language = found != std::end(kDataLanguages) ? *found : kEnglish;
+    describerLanguage_ = language.describer;
+    map_.PortsDirectory().SetLanguage(language.directory);
+    if (map_.SetTextLanguage(language.texts)) settings_.SetFontLanguage(number);
+}
+
+void CChartView::SetScreenSize(int width, int height) {
+    const CGeoPosition centre = PixelToPosition({width_ / 2, height_ / 2});
+    width_ = AlignToFour(LimitSide(width));
+    height_ = LimitSide(height);
+    painter_.reset();
+    ResetPixelOffsets();
+    try {
+        CentreOnPosition(centre);
+    } catch (const CPelagrimException&) {
+        // The size holds also for a view that shows nothing.
+    }
+}
+
+void CChartView::ResetPixelOffsets() {
+    ++placement_;
+    magnifyOffset_ = {width_ / 2, height_ / 2};
+}
+
+ScreenTransform CChartView::Transform() const {
+    return {ScreenRotation(settings_.rotation, {width_ / 2, height_ / 2}), settings_.magnification, magnifyOffset_,
+            height_};
+}
+
+CGeoPosition CChartView::PixelToPosition(Pixel pixel) const {
+    const ScreenTransform transform = Transform();
+    if (transform.IsMagnified()) {
+        pixel = transform.UnmagnifyPoint(pixel);
+        pixel.y += height_ / (transform.magnification / kUnmagnified) - magnifyOffset_.y;
+    }
+    return PixelToPositionDirect(pixel);
+}
+
+CGeoPosition CChartView::PixelToPositionDirect(Pixel pixel) const {
+    // The forward rotation, applied to rows that count downward, turns the other way.
+    const ScreenTransform transform = Transform();
+    const Pixel level = transform.FlipRow(transform.rotation.RotatePoint(pixel));
+    const MapRecord record = AlignRange();
+    CGeoPosition position;
+    if (IsFailure(record.MapUnitsToDegrees(record.LevelToMapUnits(level), position)))
+        throw CPelagrimException(
+            9313, "Internal Error - Unable To Convert Absolute Pixels To Decimal Degrees - Unexpected Error");
+    return position;
+}
+
+Pixel CChartView::PositionToPixel(CGeoPosition position) const {
+    const auto refusal = [](int code, const char* reason) {
+        return CPelagrimException(
+            code, std::string("Internal Error - Convert From Decimal Degrees To Absolute Pixels - ") + reason);
+    };
+    const MapRecord record = AlignRange();
+    MapUnits units;
+    const Status result = record.DegreesToMapUnits(position, units);
+    if (result == status::kBadLatitude) throw refusal(9316, "Bad Latitude Encountered");
+    if (result == status::kTruncated) throw refusal(8000, "Output Value Was Truncated");
+    if (IsFailure(result)) throw refusal(9317, "Unexpected Error");
+    return Transform().ToScreen(record.MapUnitsToLevel(units));
+}
+
+ChartPainter& CChartView::Painter() {
+    if (!painter_) painter_ = std::make_unique<ChartPainter>(*this);
+    return *painter_;
+}
+
+}  // namespace zarvo::engine

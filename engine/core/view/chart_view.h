@@ -1,0 +1,122 @@
+// One screen onto a chart map: its size, its own display settings, and for each kind of file the cell that it shows.
+// It converts between pixels and positions (chart_view.cpp) and moves (view_positioning.cpp). Drawing is in
+// engine/drawing, picking in engine/query.
+#pragma once
+
+#include <array>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/core/view/cell_choice.h"
+#include "engine/core/view/screen_transform.h"
+#include "engine/drawing/display_settings.h"
+
+namespace zarvo::engine {
+
+class CChartMap;
+class ChartPainter;
+struct DirectoryRecord;
+
+inline constexpr int kLargestScreenSide = 8192;
+
+/// How a view was moved. A move that fails throws, and leaves the centre where it was.
+enum class Move { AsAsked = 0, Coarser = 1, OverZoomed = 2, NotAsked = 5 };
+
+class CChartView {
+public:
+    CChartView(CChartMap& map, const CDisplaySettings& settings, int width, int height);
+    ~CChartView();
+    CChartView(const CChartView&) = delete;
+    CChartView& operator=(const CChartView&) = delete;
+
+    CChartMap& Map() const { return map_; }
+    CDisplaySettings& Settings() { return settings_; }
+    const CDisplaySettings& Settings() const { return settings_; }
+    void SetDisplaySettings(const CDisplaySettings& settings);
+    /// False when the library does not load; the view then keeps the one that it has.
+    bool UseSymbolLibrary(const std::string& name);
+    /// Sets the languages of descriptions, directory and chart texts by the number of a data language.
+    void SetDataLanguage(int number);
+    int DescriberLanguage() const { return describerLanguage_; }
+    /// Whether picked objects are described in sentences and not as lists of attributes.
+    bool DescribesInSentences() const { return sentences_; }
+    void ToggleFlag() { sentences_ = !sentences_; }
+
+    /// The width is always a multiple of 4.
+    int Width() const { return width_; }
+    int Height() const { return height_; }
+    void SetScreenSize(int width, int height);
+
+    /// The cell that a kind of file shows; it has none when the kind takes no part in the view.
+    const MapRecord& Record(FileKind kind = MainFile) const { return records_[kind]; }
+    /// The same, with its origin at the screen's lower left corner.
+    MapRecord AlignRange(FileKind kind = MainFile) const { return records_[kind].Aligned(centre_, offsets_[kind]); }
+    ScreenTransform Transform() const;
+    double GetScale() const { return Record().GetRoundedScale(); }
+    int GetZoomIndex() const { return Record().zoomIndex; }
+    bool IsOverZoomed() const { return Record().IsOverZoomed(); }
+    /// Changes whenever the picture has moved.
+    int Placement() const { return placement_; }
+    /// Expires with the view.
+    std::weak_ptr<const void> Lifetime() const { return lifetime_; }
+
+    /// Screen pixels, rows downward. Both throw where there is no answer.
+    CGeoPosition PixelToPosition(Pixel pixel) const;
+    Pixel PositionToPixel(CGeoPosition position) const;
+
+    Move CentreAtScale(CGeoPosition position, double scale);
+    Move CentreOnPosition(CGeoPosition position);
+    Move CentreOnPoint(MercatorPoint point);
+    Move CentreOnPixel(Pixel pixel) { return CentreOnPosition(PixelToPosition(pixel)); }
+    /// 1 to 16 multiplies the scale by twice the step, -1 to -16 divides it.
+    Move ZoomStep(int step);
+    /// 200 pixels in the direction of the signs.
+    Move Pan(int right, int down);
+    Move ZoomRectangle(int left, int top, int right, int bottom);
+
+    /// The directory entries that the last draw found in view.
+    std::vector<DirectoryRecord>& Sites() { return sites_; }
+    const std::vector<DirectoryRecord>& Sites() const { return sites_; }
+    /// Made at the first draw, and anew after a change of size.
+    ChartPainter& Painter();
+
+private:
+    struct Request {
+        MercatorPoint centre;
+        MercatorPoint low, high;  ///< Corners that must both be in view.
+        double scale;
+        ChoiceMode mode;
+    };
+    /// The engine codes with which an operation refuses a move; 0 where it takes that as unexpected.
+    struct Refusals {
+        int badRange, unexpected;
+        bool whenUnchanged;
+    };
+
+    CGeoPosition PixelToPositionDirect(Pixel pixel) const;
+    void ResetPixelOffsets();
+    void InitialView();
+    bool SelectCharts(const Request& request);
+    Move MoveTo(const Request& request, Refusals refusals);
+    Status NewView(const Request& request);
+    Status ComputeKindView(const Request& request, FileKind kind);
+    float SubstituteScale(CellChoice& choice, float asked) const;
+    void PlaceRecord(FileKind kind);
+
+    CChartMap& map_;
+    CDisplaySettings settings_;
+    int width_, height_;
+    std::array<MapRecord, kFileKindCount> records_;
+    std::array<Pixel, kFileKindCount> offsets_;  ///< The screen's centre less the level pixel of `centre_`.
+    MercatorPoint centre_;
+    Pixel magnifyOffset_;
+    int placement_ = 0;
+    int describerLanguage_ = 0;
+    bool sentences_ = false;
+    std::vector<DirectoryRecord> sites_;
+    std::unique_ptr<ChartPainter> painter_;
+    std::shared_ptr<const void> lifetime_ = std::make_shared<char>();
+};
+
+}  // namespace zarvo::engine

@@ -1,0 +1,13 @@
+#include "engine/core/view/screen_transform.h"
+
+#include <cmath>
+
+namespace zarvo::engine {
+
+ScreenRotation::ScreenRotation(double degrees, Pixel centre) : centre_(centre) {
+    const double angle = NormalizeAngle180(degrees) * 0.017453292520882225;
+    sine_ = static_cast<std::int64_t>(std::sin(angle) * kOne);
+    cosine_ = static_cast<std::int64_t>(std::cos(angle) * kOne);
+}
+
+}  // namespace zarvo::engine

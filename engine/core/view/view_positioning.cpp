@@ -1,0 +1,237 @@
+// Moving a view: for each kind of file, choose the cell that shows the new centre at the new scale and place it.
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/chart/chart_map.h"
+#include "engine/core/errors.h"
+#include "engine/core/view/chart_view.h"
+#include "engine/core/view/layer_walk.h"
+
+namespace zarvo::engine {
+namespace {
+
+constexpr Status kNoFile = 0;
+constexpr int kPanPixels = 200;
+constexpr int kLargestZoomStep = 16;
+/// Keeps a rounded scale from falling below the scale that it was rounded from.
+constexpr double kScaleMargin = 0.01;
+/// More doublings than lie between the smallest scale and the whole world.
+constexpr int kMostAttempts = 40;
+
+CPelagrimException NoSuitableMaps() { return {8320, "Warning - Unable To Get A New View - No Suitable Maps"}; }
+
+MercatorPoint ToCentre(CGeoPosition position) {
+    MercatorPoint centre;
+    if (IsFailure(DegreesToMercator(position, centre))) throw NoSuitableMaps();
+    return centre;
+}
+
+int Sign(int value) { return (value > 0) - (value < 0); }
+
+/// The scale at which a cell is first shown.
+double FirstScale(const MapDirectoryEntry& entry) {
+    if (entry.maximumLevel > 0) return entry.maximumLevel;
+    const double degrees = CGeoPosition(entry.bounds.High()).latitude - CGeoPosition(entry.bounds.Low()).latitude;
+    return std::floor(degrees * 30 * 1000 + 0.5) * 0.001;
+}
+
+/// A companion is left out where it has no cell, or could only be shown in another way than the chart.
+bool TakesPart(Status companion, Status chart) {
+    if (companion == status::kCoarserMap || companion == status::kOverZoomedMap) return companion == chart;
+    return companion == status::kOk || companion == status::kViewUnchanged;
+}
+
+}  // namespace
+
+void CChartView::InitialView() {
+    const MapCell& first = map_.GetMapDirectory(MainFile).front();
+    records_[MainFile] = MapRecord(first);
+    const MapDirectoryEntry entry = first.entry;
+    MidPointMercator(entry.bounds.Low(), entry.bounds.High(), centre_);
+    const Request request{centre_, centre_, centre_, FirstScale(entry), ChoiceMode::Centre};
+    SelectCharts(request);
+    NewView(request);
+}
+
+Move CChartView::CentreAtScale(CGeoPosition position, double scale) {
+    const MercatorPoint centre = ToCentre(position);
+    return MoveTo({centre, centre, centre, scale, ChoiceMode::Centre}, {9372, 9375, false});
+}
+
+Move CChartView::CentreOnPosition(CGeoPosition position) { return CentreAtScale(position, GetScale() + kScaleMargin); }
+
+Move CChartView::CentreOnPoint(MercatorPoint point) {
+    CGeoPosition position;
+    if (IsFailure(MercatorToDegrees(point, position))) throw NoSuitableMaps();
+    return CentreOnPosition(position);
+}
+
+Move CChartView::ZoomStep(int step) {
+    if (step == 0 || step > kLargestZoomStep || step < -kLargestZoomStep) return Move::NotAsked;
+    const double scale = step > 0 ? GetScale() * (2 * step) : GetScale() / (-2 * step);
+    if (scale > kLargestScale || scale < kSmallestScale) throw NoSuitableMaps();
+    return MoveTo({centre_, centre_, centre_, scale, step > 0 ? ChoiceMode::ZoomOut : ChoiceMode::ZoomIn},
+                  {0, 9334, true});
+}
+
+Move CChartView::Pan(int right, int down) {
+    right = Sign(right);
+    down = Sign(down);
+    if (right == 0 && down == 0) return Move::NotAsked;
+
+    // A magnified picture first moves inside what the view already shows.
+    const int factor = settings_.magnification / kUnmagnified;
+    const bool magnified = settings_.magnification > kUnmagnified;
+    if (magnified) {
+        const Pixel shifted{magnifyOffset_.x + right * kPanPixels / factor,
+                            magnifyOffset_.y - down * kPanPixels / factor};
+        const Pixel turned = Transform().rotation.RotatePoint(shifted);
+        if (RectOutcode(turned.x, turned.y, {0, 0, width_, height_}) == Inside) {
+            magnifyOffset_ = shifted;
+            return Move::AsAsked;
+        }
+    }
+
+    const MercatorPoint centre =
+        ToCentre(PixelToPositionDirect({width_ / 2 + right * kPanPixels, height_ / 2 + down * kPanPixels}));
+    const Move move = MoveTo({centre, centre, centre, GetScale() + kScaleMargin, ChoiceMode::Centre}, {0, 9346, false});
+    if (magnified) {
+        magnifyOffset_.x -= right * width_ / factor;
+        magnifyOffset_.y += down * height_ / factor;
+    }
+    return move;
+}
+
+Move CChartView::ZoomRectangle(int left, int top, int right, int bottom) {
+    const MapRecord record = AlignRange();
+    const ScreenTransform transform = Transform();
+    const auto pixelToMercator = [&](Pixel pixel) {
+        if (transform.IsMagnified()) pixel = transform.UnmagnifyPoint(pixel);
+        const Pixel level = transform.FlipRow(transform.rotation.RotatePoint(pixel));
+        return record.MapUnitsToMercator(record.LevelToMapUnits(level));
+    };
+    const MercatorPoint a = pixelToMercator({left, bottom}), b = pixelToMercator({right, top});
+
+    Request request{{},
+                    {std::min(a.x, b.x), std::min(a.y, b.y)},
+                    {std::max(a.x, b.x), std::max(a.y, b.y)},
+                    RangeForRectangle(a, b, kSmallestScale, height_),
+                    ChoiceMode::ZoomIn};
+    if (IsFailure(MidPointMercator(request.high, request.low, request.centre)))
+        throw CPelagrimException(9362, "Internal Error -  Calculating range failed - Unexpected Error");
+    return MoveTo(request, {9325, 9328, true});
+}
+
+bool CChartView::SelectCharts(const Request& request) {
+    const auto scale = static_cast<float>(request.scale);
+    return scale >= kSmallestScale && std::isfinite(scale) && map_.SelectCharts(request.low, scale);
+}
+
+Move CChartView::MoveTo(const Request& request, Refusals refusals) {
+    const Request before{centre_, centre_, centre_, GetScale() + kScaleMargin, ChoiceMode::Centre};
+    const auto recordsBefore = records_;
+    const auto offsetsBefore = offsets_;
+    const bool chartsChanged = SelectCharts(request);
+    const Status result = NewView(request);
+    if (result == status::kOk || (result == status::kViewUnchanged && !refusals.whenUnchanged)) return Move::AsAsked;
+    if (result == status::kCoarserMap) return Move::Coarser;
+    if (result == status::kOverZoomedMap) return Move::OverZoomed;
+
+    centre_ = before.centre;
+    records_ = recordsBefore;
+    offsets_ = offsetsBefore;
+    if (chartsChanged) {  // The chart in view may have been closed to make room.
+        SelectCharts(before);
+        NewView(before);
+    }
+
+    const std::string unable = "Unable To Get A New View - ";
+    if (result == status::kNoSuitableMap) throw NoSuitableMaps();
+    if (result == status::kViewUnchanged)
+        throw CPelagrimException(8321, "Warning - " + unable + "The View Has Not Changed");
+    if (result == status::kBadRange && refusals.badRange != 0)
+        throw CPelagrimException(refusals.badRange, "Internal Error - " + unable + "A Bad Chart Range Encountered");
+    throw CPelagrimException(refusals.unexpected, "Internal Error - " + unable + "Unexpected Error");
+}
+
+Status CChartView::NewView(const Request& request) {
+    if (!map_.IsChartPresent(MainFile)) return kNoFile;
+    centre_ = request.centre;
+    const Status result = ComputeKindView(request, MainFile);
+    if (result != status::kViewUnchanged) ResetPixelOffsets();
+    for (const FileKind kind : {PhotoFile, ServiceFile})
+        if (!TakesPart(ComputeKindView(request, kind), result)) records_[kind] = {};
+    for (const FileKind kind : kFileKinds) PlaceRecord(kind);
+    return result;
+}
+
+void CChartView::PlaceRecord(FileKind kind) {
+    MapUnits units;
+    records_[kind].MercatorToMapUnits(centre_, units);
+    const Pixel level = records_[kind].MapUnitsToLevel(units);
+    offsets_[kind] = {width_ / 2 - level.x, height_ / 2 - level.y};
+}
+
+/// The scale at which an over-zoomed cell is shown; the zoom mode may refuse or limit the over-zoom.
+float CChartView::SubstituteScale(CellChoice& choice, float asked) const {
+    constexpr int kPixelsPerStep = 256;
+    switch (settings_.zoomMode) {
+        case ZoomMode::OverZoom: return asked;
+        case ZoomMode::LimitedOverZoom:
+            if (std::floor(choice.scale / asked + 0.5) * kPixelsPerStep <= width_) return asked;
+            return choice.scale / static_cast<float>(std::max(width_ / kPixelsPerStep, 1));
+        case ZoomMode::Native: break;
+    }
+    choice.result = status::kCoarserMap;
+    return choice.scale;
+}
+
+Status CChartView::ComputeKindView(const Request& request, FileKind kind) {
+    if (!map_.IsChartPresent(kind)) return kNoFile;
+    if (!(request.scale >= kSmallestScale)) return status::kBadRange;
+
+    const std::vector<MapCell>& directory = map_.GetMapDirectory(kind);
+    const MercatorPoint corners[] = {request.low, request.high};
+    auto scale = static_cast<float>(request.scale);
+    ChoiceMode mode = request.mode;
+    const auto choose = [&](std::span<const MercatorPoint> points) {
+        return ChooseMapEntry(directory, points, scale, mode, records_[kind].zoomShift);
+    };
+
+    // Zoom out until one cell shows both corners.
+    for (int attempt = 0; attempt < kMostAttempts; ++attempt, mode = ChoiceMode::ZoomOut) {
+        CellChoice choice = choose(corners);
+        if (choice.result == status::kNoSuitableMap || IsFailure(choice.result)) return choice.result;
+        const bool agreed = request.low == request.high || choice.SameAs(choose({&request.low, 1})) ||
+                            choice.SameAs(choose({&request.high, 1}));
+        if (!agreed) {
+            scale = choice.scale * 2;
+            continue;
+        }
+        if (choice.result == status::kOverZoomedMap) choice.scale = SubstituteScale(choice, scale);
+
+        MapRecord record(directory[choice.index]);
+        int shift = 0;
+        ScaleToZoomShift(record.entry, choice.scale, shift);
+        MapUnits centre, low, high;
+        for (const Status step :
+             {record.SetZoomShift(shift, width_, height_), record.MercatorToMapUnits(request.centre, centre),
+              record.MercatorToMapUnits(request.low, low), record.MercatorToMapUnits(request.high, high)})
+            if (IsFailure(step)) return step;
+        record.SetViewOrigin(centre);
+        if (!record.IsPointInRecordView(low) || !record.IsPointInRecordView(high)) {
+            scale = std::max(choice.scale, record.scale) * 2;
+            continue;
+        }
+
+        const bool unchanged = record.ShowsSameAs(records_[kind]);
+        ReadDepthValues(record);
+        map_.LoadTextResources(record.file);
+        if (kind == MainFile) map_.SetDefaultMapIndex(choice.index);
+        records_[kind] = std::move(record);
+        return unchanged ? status::kViewUnchanged : choice.result;
+    }
+    return status::kNoSuitableMap;
+}
+
+}  // namespace zarvo::engine

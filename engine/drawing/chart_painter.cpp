@@ -1,0 +1,181 @@
+#include "engine/drawing/chart_painter.h"
+
+#include <QPolygon>
+#include <algorithm>
+
+#include "engine/core/chart/chart_map.h"
+#include "engine/core/errors.h"
+#include "engine/drawing/chart_outlines.h"
+#include "engine/drawing/drawers/area_drawer.h"
+#include "engine/drawing/drawers/line_drawer.h"
+#include "engine/drawing/site_passes.h"
+#include "platform/core/log.h"
+
+namespace zarvo::engine {
+namespace {
+
+constexpr std::uint32_t kWhite = 0xFFFFFFFF;
+constexpr int kOutdoorPointLayers[] = {192, 196};
+
+/// The outdoor presentations hide the sea marks, and only they show the outdoor points.
+bool IsShown(const CDisplaySettings& settings, const LayerRecord& layer) {
+    const int group = catalogue::GetLayerGroup(layer.code);
+    const bool hidden = settings.presentationOption != 0
+                            ? group == layer::Anchorages || group == layer::Aids || layer.code == layercode::kSoundings
+                            : layer.code == kOutdoorPointLayers[0] || layer.code == kOutdoorPointLayers[1];
+    return !hidden && settings.IsLayerOn(layer.code);
+}
+
+/// A flaw in one layer must not keep the hazards of the later ones off the chart.
+template <class Draw>
+void DrawOrGiveUp(const LayerRecord& layer, Draw draw) {
+    try {
+        draw();
+    } catch (const CPelagrimException& error) {
+        if (!error.IsWarning()) throw;
+        Log(QString("Chart layer %1 was given up: %2 %3").arg(layer.code).arg(error.GetCode()).arg(error.what()));
+    }
+}
+
+}  // namespace
+
+ChartPainter::ChartPainter(CChartView& view)
+    : view_(view), surface_(view.Width(), view.Height()), mask_(surface_.Width(), surface_.Height()) {}
+
+void ChartPainter::Draw(Canvas& target) {
+    if (surface_.Width() == 0) return;
+    bool areasDrawn = false;
+    std::optional<CPelagrimException> failure;
+    try {
+        DrawPasses(areasDrawn);
+    } catch (const CPelagrimException& error) {
+        failure = error;
+    }
+    target.ResetClip();
+    if (areasDrawn) CopyTo(target);
+    // Last, because the program goes on handling its events while the box is up, and may draw or close this view.
+    if (failure && failure->IsFatal()) ShowFatalError(*failure);
+}
+
+void ChartPainter::DrawPasses(bool& areasDrawn) {
+    const CDisplaySettings& settings = view_.Settings();
+    settings.BindLibrary();
+    Scene scene(settings, view_.Transform(), surface_, mask_);
+    PointDrawer points(scene);
+    surface_.Picture().ResetClip();
+    surface_.FillArea(0, 0, surface_.Width(), surface_.Height(), kWhite);
+
+    UseFile(scene, MainFile);
+    settings.unitMode == UnitMode::PicturesUnderDeepWater ? DrawAreasAndPictures(scene) : DrawAreas(scene);
+    areasDrawn = true;
+    if (settings.unitMode == UnitMode::PicturesOverAreas) DrawPictures(scene);
+    DrawDredgedOutlines(scene);
+    DrawLines(scene);
+    for (const FileKind kind : kFileKinds) {
+        if (kind != MainFile) UseFile(scene, kind);
+        DrawPoints(scene, points, kind);
+    }
+    scene.record = view_.AlignRange();
+    DrawSites(view_, scene, points);
+    DrawChartOutlines(surface_.Picture(), view_, settings.chartBoundaries);
+}
+
+void ChartPainter::UseFile(Scene& scene, FileKind kind) {
+    scene.record = view_.AlignRange(kind);
+    layers_.clear();
+    if (!scene.record.HasCell()) return;
+    LayerWalk walk(scene.record);
+    for (LayerRecord layer; walk.NextLayerRecord(layer);) layers_.push_back(layer);
+}
+
+void ChartPainter::DrawAreas(Scene& scene) {
+    for (const LayerRecord& layer : layers_) {
+        if (!IsShown(scene.settings, layer) && layer.code != layercode::kLand) continue;
+        if (layer.GetGeometry() != layer::Areas) break;
+        DrawOrGiveUp(layer, [&] { DrawAreaLayer(scene, layer, AreaPass::Ordinary); });
+    }
+}
+
+void ChartPainter::DrawAreasAndPictures(Scene& scene) {
+    for (const LayerRecord& layer : layers_)
+        if (layer.code == layercode::kLand || (layer.code == layercode::kDepthAreas && IsShown(scene.settings, layer)))
+            DrawOrGiveUp(layer, [&] { DrawAreaLayer(scene, layer, AreaPass::Ordinary); });
+    DrawPictures(scene);
+    for (const LayerRecord& layer : layers_) {
+        if (!IsShown(scene.settings, layer) || layer.code == layercode::kLand) continue;
+        if (layer.GetGeometry() != layer::Areas) break;
+        DrawOrGiveUp(layer, [&] { DrawAreaLayer(scene, layer, AreaPass::OverPictures); });
+    }
+}
+
+void ChartPainter::DrawPictures(Scene& scene) {
+    const PictureFile* pictures = view_.Map().PictureFiles().Find(scene.record.file.get());
+    if (!pictures) return;
+    const std::array<QPoint, 4> corners = ChartCorners();
+    Canvas& canvas = surface_.Picture();
+    canvas.SetClip(QPolygon(QList<QPoint>(corners.begin(), corners.end())).boundingRect());
+    try {
+        const bool stale = tilesPlacement_ != view_.Placement();
+        if (tiles_.Draw(*pictures, scene.record, scene.settings, scene.transform.magnifyOffset, stale, canvas))
+            tilesPlacement_ = view_.Placement();
+    } catch (const CPelagrimException& error) {
+        Log(QString("The top-down pictures were given up: ") + error.what());
+    }
+    canvas.ResetClip();
+}
+
+void ChartPainter::DrawDredgedOutlines(Scene& scene) {
+    const auto isDepths = [](const LayerRecord& layer) { return layer.code == layercode::kDepthAreas; };
+    for (auto layer = std::find_if(layers_.begin(), layers_.end(), isDepths);
+         layer != layers_.end() && isDepths(*layer); ++layer)
+        if (IsShown(scene.settings, *layer))
+            DrawOrGiveUp(*layer, [&] { DrawAreaLayer(scene, *layer, AreaPass::DredgedOutlines); });
+}
+
+void ChartPainter::DrawLines(Scene& scene) {
+    for (const LayerRecord& layer : layers_)
+        if (layer.GetGeometry() == layer::Lines && IsShown(scene.settings, layer))
+            DrawOrGiveUp(layer, [&] { DrawLineLayer(scene, layer); });
+}
+
+void ChartPainter::DrawPoints(Scene& scene, PointDrawer& points, FileKind kind) {
+    for (const LayerRecord& layer : layers_) {
+        const bool shown = kind == MainFile ? IsShown(scene.settings, layer) : scene.settings.IsLayerOn(layer.code);
+        if (layer.GetGeometry() == layer::Points && shown) DrawOrGiveUp(layer, [&] { points.DrawLayer(layer); });
+    }
+}
+
+std::array<QPoint, 4> ChartPainter::ChartCorners() const {
+    const MapRecord record = view_.AlignRange();
+    const ScreenTransform transform = view_.Transform();
+    const auto corner = [&](std::int64_t x, std::int64_t y) {
+        const Pixel pixel = transform.ToScreen(record.MapUnitsToLevel({x, y}));
+        return QPoint(pixel.x, pixel.y);
+    };
+    const UnitBox& box = record.corners;
+    return {corner(box.low.x, box.low.y), corner(box.high.x, box.low.y), corner(box.high.x, box.high.y),
+            corner(box.low.x, box.high.y)};
+}
+
+void ChartPainter::CopyTo(Canvas& target) {
+    const int width = std::min(surface_.Width(), target.Width()), height = std::min(surface_.Height(), target.Height());
+    const bool turned = view_.Settings().rotation != 0;
+    const std::array<QPoint, 4> corners = ChartCorners();
+    for (int y = 0; y < height; ++y) {
+        // Of a turned chart, the stretch of the row between the two sides that cross it.
+        double left = turned ? width : 0, right = turned ? 0 : width;
+        for (std::size_t i = 0; turned && i < corners.size(); ++i) {
+            const QPointF a = corners[i], b = corners[(i + 1) % corners.size()];
+            if ((a.y() < y) == (b.y() < y)) continue;
+            const double x = a.x() + (b.x() - a.x()) * (y - a.y()) / (b.y() - a.y());
+            left = std::min(left, x);
+            right = std::max(right, x);
+        }
+        const auto first = static_cast<int>(std::clamp<double>(left + 0.5, 0, width));
+        const auto end = static_cast<int>(std::clamp<double>(right + 0.5, first, width));
+        std::copy_n(surface_.Row(surface_.Height() - 1 - y) + first, end - first,
+                    reinterpret_cast<std::uint32_t*>(target.Pixels().scanLine(y)) + first);
+    }
+}
+
+}  // namespace zarvo::engine

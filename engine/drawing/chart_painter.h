@@ -1,0 +1,46 @@
+// Draws a view: a fixed sequence of passes over the layers of its cells, on a surface that is then copied to the
+// caller's canvas. The surface and the other buffers are kept from one draw to the next.
+#pragma once
+
+#include <vector>
+
+#include "engine/content/pictures/raster_tiles.h"
+#include "engine/core/view/layer_walk.h"
+#include "engine/drawing/raster/polygon_mask.h"
+
+namespace zarvo::engine {
+
+class CChartView;
+class PointDrawer;
+struct Scene;
+
+class ChartPainter {
+public:
+    explicit ChartPainter(CChartView& view);
+
+    /// A warning gives up its layer. An error ends the draw, and is shown when it is fatal; the target then gets what
+    /// was drawn, provided that the areas were complete.
+    void Draw(Canvas& target);
+
+private:
+    void DrawPasses(bool& areasDrawn);
+    void UseFile(Scene& scene, FileKind kind);
+    void DrawAreas(Scene& scene);
+    void DrawAreasAndPictures(Scene& scene);
+    void DrawPictures(Scene& scene);
+    void DrawDredgedOutlines(Scene& scene);
+    void DrawLines(Scene& scene);
+    void DrawPoints(Scene& scene, PointDrawer& points, FileKind kind);
+    /// The corners of the chart's rectangle on the screen, anticlockwise.
+    std::array<QPoint, 4> ChartCorners() const;
+    void CopyTo(Canvas& target);
+
+    CChartView& view_;
+    CDrawSurface surface_;
+    PolygonMask mask_;
+    std::vector<LayerRecord> layers_;  ///< Of the file being drawn.
+    RasterTiles tiles_;
+    int tilesPlacement_ = -1;  ///< The view's placement when the tiles were last drawn.
+};
+
+}  // namespace zarvo::engine

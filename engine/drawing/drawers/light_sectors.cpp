@@ -1,0 +1,81 @@
+#include "engine/drawing/drawers/light_sectors.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <numbers>
+
+#include "engine/drawing/raster/line_pen.h"
+
+namespace zarvo::engine {
+namespace {
+
+using symbols::LightSectorRecord;
+
+constexpr int kSectorRadius = 80, kOuterRadius = 100, kAllRoundRadius = 60;
+constexpr int kCircleSteps = 200;
+constexpr double kNoLimit = -1;
+
+bool IsDrawable(const LightSectorRecord& light) {
+    return light.limit1 >= 0 || light.limit2 >= 0 || light.limit1 == light.limit2;
+}
+
+bool IsRealSector(const LightSectorRecord& light) {
+    return IsDrawable(light) && light.limit1 != light.limit2 && light.limit1 != kNoLimit && light.limit2 != kNoLimit;
+}
+
+double SectorSpan(double start, double end) { return end >= start ? end - start : end + 360 - start; }
+
+bool AngleInSector(double angle, const LightSectorRecord& sector) {
+    const double into = SectorSpan(sector.limit1, angle);
+    return into > 0 && into < SectorSpan(sector.limit1, sector.limit2);
+}
+
+bool IsCoveredByLonger(const LightSectorRecord& sector, std::span<const LightSectorRecord> all) {
+    return std::any_of(all.begin(), all.end(), [&](const LightSectorRecord& other) {
+        return IsRealSector(other) &&
+               SectorSpan(sector.limit1, sector.limit2) < SectorSpan(other.limit1, other.limit2) &&
+               (AngleInSector(sector.limit1, other) || AngleInSector(sector.limit2, other) ||
+                AngleInSector(other.limit1, sector) || AngleInSector(other.limit2, sector));
+    });
+}
+
+/// Steps count anticlockwise from three o'clock.
+int StepOfLimit(double limit, int rotation) {
+    const double degrees = 90 - (NormalizeAngle360(limit - rotation) + 180);
+    return static_cast<int>((std::lround(degrees * kCircleSteps / 360) % kCircleSteps + kCircleSteps) % kCircleSteps);
+}
+
+/// Anticlockwise from `first` over `count` steps.
+void DrawSectorArc(Canvas& canvas, QPoint centre, int radius, int first, int count, const LightSectorRecord& light) {
+    std::array<QPoint, kCircleSteps + 1> arc;
+    for (int i = 0; i <= count; ++i) {
+        const double angle = 2 * std::numbers::pi * (first + i) / kCircleSteps;
+        arc[i] = centre + QPoint(static_cast<int>(std::lround(radius * std::cos(angle))),
+                                 -static_cast<int>(std::lround(radius * std::sin(angle))));
+    }
+    DrawPenPolyline(canvas, std::span(arc).first(count + 1), {light.arcColour, light.arcWidth, light.arcPen});
+    if (count < kCircleSteps)
+        DrawPenPolyline(canvas, std::array{arc[0], centre, arc[count]},
+                        {light.legColour, light.legWidth, light.legPen});
+}
+
+}  // namespace
+
+void DrawLightSectors(Canvas& canvas, Pixel centre, std::span<const LightSectorRecord> sectors, int rotation) {
+    const QPoint at(centre.x, centre.y);
+    if (!canvas.Clip().adjusted(-2 * kOuterRadius, -2 * kOuterRadius, 2 * kOuterRadius, 2 * kOuterRadius).contains(at))
+        return;
+    for (const LightSectorRecord& light : sectors) {
+        if (!IsRealSector(light)) {
+            if (IsDrawable(light)) DrawSectorArc(canvas, at, kAllRoundRadius, 0, kCircleSteps, light);
+            continue;
+        }
+        const int first = StepOfLimit(light.limit2, rotation);
+        const int count = (StepOfLimit(light.limit1, rotation) - first + kCircleSteps) % kCircleSteps;
+        const int radius = IsCoveredByLonger(light, sectors) ? kOuterRadius : kSectorRadius;
+        if (count > 0) DrawSectorArc(canvas, at, radius, first, count, light);
+    }
+}
+
+}  // namespace zarvo::engine

@@ -1,0 +1,128 @@
+#include "engine/drawing/drawers/point_drawer.h"
+
+#include "engine/core/errors.h"
+#include "engine/drawing/drawers/light_sectors.h"
+#include "engine/drawing/drawers/soundings.h"
+
+namespace zarvo::engine {
+namespace {
+
+constexpr int kLastZoomWithRedTexts = 4;
+
+/// False when the text feature has no value there. A layer without the attribute is given up.
+bool FindTextAttribute(const FeatureRecord& feature, int code, CAttributeValue& value) {
+    const Status result = FindFeatureAttribute(feature, code, value);
+    const bool name = code == attr::OBJNAM;
+    if (result == status::kAttributeNotPresent)
+        throw CPelagrimException(name ? 8701 : 8702, "Internal Warning  - Attribute Not Present");
+    if (result == status::kAttributeWithoutSize)
+        throw CPelagrimException(name ? 9745 : 9749, "Internal Error - No Size Details For The Attribute");
+    return result == status::kOk;
+}
+
+}  // namespace
+
+void PointDrawer::DrawLayer(const LayerRecord& layer) {
+    FeatureReader reader = scene_.ReadLayer(layer);
+    if (layer.code == layercode::kAids) return DrawChainedGroups(reader);
+    while (const FeatureRecord* feature = reader.NextLayerFeature()) {
+        if (layer.code == layercode::kTexts)
+            DrawTextFeature(*feature, layer.objectClass == cls::roaedg);
+        else if (layer.code == layercode::kSoundings)
+            DrawSounding(scene_, *feature, TextColour());
+        else
+            DrawPointSymbols({feature, 1});
+    }
+}
+
+void PointDrawer::DrawChainedGroups(FeatureReader& reader) {
+    std::size_t count = 0;
+    while (const FeatureRecord* feature = reader.NextLayerFeature()) {
+        group_[count++] = *feature;
+        if (!feature->chained || count == kLargestGroup) DrawPointSymbols({group_.data(), std::exchange(count, 0)});
+    }
+}
+
+void PointDrawer::DrawPointSymbols(std::span<const FeatureRecord> group, Pixel offset) {
+    const auto placeOf = [&](const FeatureRecord& feature) {
+        const Pixel at = scene_.transform.Apply(feature.pixel);
+        return Pixel{at.x + offset.x, at.y + offset.y};
+    };
+    std::size_t sectorCount = 0;
+    Pixel at;
+    for (const FeatureRecord& feature : group) {
+        if (feature.objectClass == cls::DISMAR && scene_.settings.presentationOption != 0) continue;
+        scene_.rules.FillRuleAttributeGroups(feature);
+        std::optional<PointRule> rule = scene_.rules.Point(group.front().objectClass, scene_.record.zoomIndex);
+        if (!rule) continue;
+
+        // These two point in a compass direction, so they turn with the chart.
+        float& orientation = rule->symbol.orientation;
+        if ((feature.objectClass == cls::panpho && orientation >= 0) ||
+            (feature.objectClass == cls::RDOCAL && scene_.rules.HasOrientation()))
+            orientation =
+                static_cast<float>(NormalizeAngle360(static_cast<double>(orientation) - scene_.settings.rotation));
+        at = placeOf(feature);
+        DrawPointSymbol(rule->symbol, at);
+        DrawLabel(*rule, at);
+        if (rule->sector.hasSector) sectors_[sectorCount++] = rule->sector;
+    }
+    if (sectorCount > 0 && scene_.settings.lightSectors != 0)
+        DrawLightSectors(scene_.surface.Picture(), scene_.transform.FlipRow(at), {sectors_.data(), sectorCount},
+                         scene_.settings.rotation);
+}
+
+void PointDrawer::DrawPointSymbol(const symbols::PointSymbolRecord& symbol, Pixel at) {
+    const symbols::SymbolBitmap* found = scene_.library.Bitmap(symbol.bitmap);
+    if (!found) return;
+    symbols::SymbolBitmap bitmap = *found;
+    Pixel anchor{symbol.anchorX, symbol.anchorY};
+    if (symbol.orientation > 0 && symbol.orientation < 360) {
+        anchor = RotateBitmap(bitmap, anchor, symbol.orientation, scene_.transparent, turned_);
+        bitmap = turned_.View();
+    }
+    at = scene_.transform.FlipRow(at);
+    TransparentBlit(scene_.surface.Picture(), {at.x - anchor.x, at.y - anchor.y}, bitmap, scene_.transparent);
+}
+
+void PointDrawer::DrawLabel(const PointRule& rule, Pixel at) {
+    if (rule.label.empty() || rule.label.front() == ' ') return;
+    const symbols::PointSymbolRecord& style = rule.symbol;
+    const Pixel topLeft = scene_.PlaceText(at, rule.label.size(), style.justification, style.font);
+    scene_.WriteText(scene_.transform.FlipRow(topLeft), rule.label, style.font, style.textColour.Argb());
+}
+
+void PointDrawer::DrawTextFeature(const FeatureRecord& feature, bool onRoad) {
+    CAttributeValue value;
+    name_.clear();
+    if (FindTextAttribute(feature, attr::OBJNAM, value))
+        feature.file->texts.FindText(value.GetTextId().value_or(0), name_);
+    if (!FindTextAttribute(feature, attr::dspcnt, value)) return;
+    // An over-zoomed cell keeps the entry of its own scale.
+    const MapRecord& record = scene_.record;
+    const std::optional<DisplayControlEntry> entry =
+        value.GetDisplayControl(feature.maxZoom - record.zoomIndex + std::min(record.levelOffset, 0));
+    if (!entry) return;
+
+    Colour colour = TextColour();
+    if (onRoad) {
+        const ChartFont& font = scene_.Font(0);
+        DrawPointSymbols({&feature, 1}, {static_cast<int>(name_.size()) * font.width / 2 + entry->offset.x,
+                                         font.height / 2 + entry->offset.y});
+        const std::optional<PointRule> rule = scene_.rules.Point(feature.objectClass, record.zoomIndex);
+        colour = rule ? rule->symbol.textColour.Argb() : colours::kBlack;
+    }
+    if (entry->hidden) return;
+    const Pixel at = scene_.transform.Apply(feature.pixel);
+    const Pixel topLeft = scene_.PlaceText({at.x + entry->offset.x, at.y + entry->offset.y}, name_.size(),
+                                           entry->justification, entry->font);
+    scene_.WriteText(scene_.transform.FlipRow(topLeft), name_, entry->font, colour);
+}
+
+Colour PointDrawer::TextColour() const {
+    const bool onPicture =
+        scene_.settings.unitMode == UnitMode::PicturesOverAreas && scene_.record.zoomIndex <= kLastZoomWithRedTexts;
+    return onPicture ? colours::kRed : colours::kBlack;
+}
+
+}  // namespace zarvo::engine

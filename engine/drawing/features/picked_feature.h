@@ -1,0 +1,36 @@
+// A feature taken out of the chart. It keeps its file open, so its attributes can be read after the view has moved on.
+#pragma once
+
+#include "engine/drawing/features/attributes.h"
+
+namespace zarvo::engine {
+
+class CPickedFeature {
+public:
+    CPickedFeature(const FeatureRecord& feature, const MapRecord& record)
+        : feature_(feature), file_(record.file), zoomIndex_(record.zoomIndex) {}
+
+    const FeatureRecord& Record() const { return feature_; }
+    layer::Geometry GetGeometry() const {
+        return static_cast<layer::Geometry>(catalogue::GetLayerGeometry(feature_.layerCode));
+    }
+    int GetClassCode() const { return feature_.objectClass; }
+    const char* GetClassAcronym() const { return catalogue::GetClassAcronym(GetClassCode()); }
+    const char* GetClassName() const { return catalogue::GetClassName(GetClassCode()); }
+    bool IsChained() const { return feature_.chained; }
+    /// Whether its zoom range holds the zoom index at which it was read.
+    bool IsInZoomRange() const { return feature_.minZoom <= zoomIndex_ && zoomIndex_ <= feature_.maxZoom; }
+
+    AttributeReader Attributes() const { return AttributeReader(feature_); }
+    /// The first attribute with this code, also when its value is not set.
+    std::optional<CAttributeValue> GetAttribute(int code) const { return Attributes().Next(code); }
+    /// The text that a value of this feature holds or names; empty when there is none.
+    std::string TextOf(const CAttributeValue& value) const { return AttributeText(feature_, value); }
+
+private:
+    FeatureRecord feature_;
+    std::shared_ptr<const ChartFile> file_;
+    int zoomIndex_;
+};
+
+}  // namespace zarvo::engine

@@ -1,0 +1,109 @@
+#include "engine/drawing/site_passes.h"
+
+#include "engine/content/directory/ports_directory.h"
+#include "engine/core/chart/chart_map.h"
+#include "engine/core/errors.h"
+
+namespace zarvo::engine {
+namespace {
+
+struct SitePass {
+    Category kind;
+    int layerSwitch;
+    int icon;  ///< The symbol library's category.
+};
+
+constexpr SitePass kPorts{Category::Port, layerswitch::Ports, 250};
+constexpr SitePass kStations[] = {{Category::TideStation, layerswitch::TideStations, 252},
+                                  {Category::CurrentStation, layerswitch::CurrentStations, 251}};
+constexpr SitePass kOutdoorPlaces[] = {{Category::Outdoor9, layerswitch::Outdoor9, 260},
+                                       {Category::Outdoor7, layerswitch::Outdoor7, 261},
+                                       {Category::Outdoor10, layerswitch::Outdoor10, 262}};
+constexpr Colour kLeaderColour = Rgb(170, 0, 170);
+constexpr int kLeaderOffset = 12;
+
+class SitePainter {
+public:
+    SitePainter(CChartView& view, Scene& scene, PointDrawer& points)
+        : directory_(view.Map().PortsDirectory()),
+          sites_(view.Sites()),
+          area_(view.Record().visible),
+          scale_(view.GetScale()),
+          scene_(scene),
+          points_(points) {}
+
+    void DrawPorts() {
+        if (!IsOn(kPorts)) return;
+        directory_.FindPortsInArea(area_, sites_);
+        for (const DirectoryRecord& port : sites_) {
+            if (port.kind != kPorts.kind || !directory_.IsPortVisibleAtScale(port.code, scale_)) continue;
+            const std::optional<MercatorPoint> icon = directory_.GetPortPosition(port.code);
+            if (icon) DrawPortLeaderLine(port.position, *icon);
+            DrawDirectoryIcon(icon, kPorts);
+        }
+    }
+
+    /// Stations are listed also while their layer is off.
+    void DrawStations(const SitePass& pass) {
+        try {
+            directory_.FindStationsInArea(area_, sites_, pass.kind);
+        } catch (const CPelagrimException&) {
+            return;  // There are none.
+        }
+        if (!IsOn(pass) || !directory_.IsStationVisibleAtScale(scale_)) return;
+        for (const DirectoryRecord& station : sites_)
+            if (station.kind == pass.kind) DrawDirectoryIcon(directory_.GetStationPosition(station.code), pass);
+    }
+
+    void DrawOutdoorPlaces(const SitePass& pass) {
+        if (!IsOn(pass)) return;
+        directory_.FindPoisInArea(area_, sites_, pass.kind);
+        for (const DirectoryRecord& place : sites_)
+            if (place.kind == pass.kind && directory_.IsPoiVisibleAtScale(place.code, scale_))
+                DrawDirectoryIcon(directory_.GetPoiPosition(place.code), pass);
+    }
+
+private:
+    bool IsOn(const SitePass& pass) const { return scene_.settings.IsLayerOn(pass.layerSwitch); }
+    MapUnits UnitsOf(MercatorPoint point) const { return scene_.record.ToMapUnits(point.x, point.y); }
+    bool IsInView(MercatorPoint point) const { return scene_.record.IsPointInRecordView(UnitsOf(point)); }
+    Pixel PlaceOf(MercatorPoint point) const {
+        return scene_.transform.Apply(scene_.record.MapUnitsToLevel(UnitsOf(point)));
+    }
+
+    void DrawDirectoryIcon(std::optional<MercatorPoint> position, const SitePass& pass) {
+        symbols::PointSymbolRecord symbol;
+        if (position && IsInView(*position) &&
+            scene_.library.GetDrawingBluePage(pass.icon, &symbol, scene_.record.zoomIndex))
+            points_.DrawPointSymbol(symbol, PlaceOf(*position));
+    }
+
+    void DrawPortLeaderLine(MercatorPoint port, MercatorPoint icon) {
+        if (!IsInView(port)) return;
+        const Pixel end = PlaceOf(icon);
+        scene_.surface.pen = {0xFF000000 | kLeaderColour};
+        scene_.surface.DrawLine(PlaceOf(port), {end.x + kLeaderOffset, end.y + kLeaderOffset});
+    }
+
+    CPortsDirectory& directory_;
+    std::vector<DirectoryRecord>& sites_;
+    Box area_;
+    double scale_;
+    Scene& scene_;
+    PointDrawer& points_;
+};
+
+}  // namespace
+
+void DrawSites(CChartView& view, Scene& scene, PointDrawer& points) {
+    view.Sites().clear();
+    SitePainter painter(view, scene, points);
+    if (view.Map().HasMarineDirectoryData()) {
+        painter.DrawPorts();
+        for (const SitePass& pass : kStations) painter.DrawStations(pass);
+    }
+    if (view.Map().HasOutdoorDirectoryData())
+        for (const SitePass& pass : kOutdoorPlaces) painter.DrawOutdoorPlaces(pass);
+}
+
+}  // namespace zarvo::engine

@@ -1,0 +1,280 @@
+/* The chart engine, libkrelo2.so: vector charts, their views and pictures, and what lies on them.
+ *
+ * Any process can load it, with no window system and no start call. One thread calls it. Unless a function says
+ * otherwise, it works on the one view of the open chart or card, and returns:
+ *
+ *     1           done
+ *     0           no, nothing, the end of a walk, or a value out of range
+ *     -1, -2      no chart has been opened; it has no view
+ *     -4          an unexpected failure
+ *     -8000 down  minus an engine code: 8000 to 8999 are warnings, 9000 to 9999 errors
+ *
+ * Positions are degrees, longitude first, east and north positive. Pixels count from the top left corner. A range is
+ * the distance in nautical miles from the centre to the edge of a 512-pixel picture. Paths are native ("/...") or
+ * drive paths ("C:\..."). Texts are code page 1252. A `char**` points at the caller's pointer to a buffer; a text is
+ * cut at the size that its function states, else at KL_TEXT_SIZE - 1 bytes, and always ends with a zero. An out value
+ * whose address is null is not written. A walk takes 1 for its first step and 0 for each further one.
+ */
+#pragma once
+
+#ifdef __cplusplus
+namespace zarvo {
+class Canvas;
+namespace engine {
+class CPelagrimException;
+}
+}  // namespace zarvo
+using klCanvas = zarvo::Canvas;
+using klException = zarvo::engine::CPelagrimException;
+extern "C" {
+#else
+typedef struct klCanvas klCanvas;
+typedef struct klException klException;
+#endif
+
+#pragma GCC visibility push(default)
+
+enum { KL_OK = 1, KL_NOTHING = 0, KL_NO_MAP = -1, KL_NO_VIEW = -2, KL_EXCEPTION = -4, KL_REFUSED = -5 };
+enum { KL_TEXT_SIZE = 4096 };
+
+/* ---- The library ---- */
+
+typedef void (*klMessageHandler)(const char* caption, const char* text, void* context);
+typedef void (*klFatalHandler)(void* context);
+
+/* Shows the engine's message boxes. With none (null) they go to standard error. */
+int klSetMessageHandler(klMessageHandler handler, void* context);
+/* Ends the program after a fatal error has been shown. When it returns, the call in progress gives minus the error's
+ * code. With none (null) the process ends at once. */
+int klSetFatalHandler(klFatalHandler handler, void* context);
+/* Minus the exception's code. */
+int kl2122(const klException* exception);
+/* The version of this interface, 50103. */
+int kl2130(void);
+/* The version of the symbol library that was loaded first; 0 when there is none. */
+int kl2131(void);
+
+/* ---- Opening charts ---- */
+
+/* Opens a ".kl2" file and makes its view; `code` and `length` are not used. A file that fails gives its positive
+ * engine code (9040 missing, 8902 checksum), or -5 after a fatal error was shown. From then on the other functions
+ * work on this chart, not on a card. */
+int kl2110(const char* path, const char* code, int length);
+/* The same for a card: the base chart and every chart of a folder. A chart of the folder that fails is passed over. */
+int kl2373(const char* folder, const char* code, int length);
+/* Names the base chart of the cards opened later. */
+int kl2404(const char* path);
+/* kl2110; -5 for an empty path. */
+int qsiLoadChart(const char* path);
+/* kl2373 for a native path or one like "D:\Charts\", without the blanks round it. -7 no backslash, -6 only one,
+ * -8 no drive. */
+int qsiLoadCartridge(const char* folder);
+/* Whether the drive that the text's first letter names holds a card. */
+int qsiIsDriveRemovable(const char* const* drive);
+/* Whether a chart is open. */
+int kl2100(void);
+/* Whether the view has a cell to show. */
+int kl2308(void);
+/* The number of open charts; a card counts its base chart twice. 0 without a chart. */
+int kl2442(void);
+/* The number of cells of the open charts. */
+int kl2200(void);
+/* The place among them of the cell chosen last. */
+int kl2394(void);
+
+/* ---- What a chart says about itself. `chart` counts the open charts of a card; the short forms ask chart 0. ---- */
+
+/* The five information texts. 0 without a chart. */
+int kl2344(char** text2, char** text1, char** text3, char** text4, char** text5);
+int kl2438(char** text2, char** text1, char** text3, char** text4, char** text5, int chart);
+/* The two numbers and the two names of 8 characters. 0 without a chart. */
+int kl2393(int* number1, int* number2, char** name1, char** name2);
+int kl2441(int* number1, int* number2, char** name1, char** name2, int chart);
+/* The chart's extents. */
+int kl2311(double* east, double* north, double* west, double* south);
+int kl2439(double* east, double* north, double* west, double* south, int chart);
+/* The same as texts like those of kl2355. 0 without a chart. */
+int kl2396(char** east, char** north, char** west, char** south);
+int kl2440(char** east, char** north, char** west, char** south, int chart);
+/* Note 0 to 9, at most 1,023 characters; returns its length, or -2 when the chart has no such note. */
+int kl2GetNotes(int index, char* text);
+/* The bounds of the cell in view as texts, and its levels. */
+int kl2395(char** east, char** north, char** west, char** south);
+int kl2397(int* maximumLevel, int* minimumLevel);
+
+/* ---- The view. A move gives -8320 when no cell holds the place, and then changes nothing. ---- */
+
+/* Sets the size (at most 8,192 a side; the width is raised to a multiple of 4), also for views made later. */
+int kl2300(int width, int height);
+int kl2309(int* width, int* height);
+/* Centres on a position at the nearest range that a cell offers; -9372 for a range below 1/32. */
+int kl2343(double longitude, double latitude, double range);
+/* Centres on a position, a pixel, or a point in Mercator metres, and keeps the range. */
+int kl2342(double longitude, double latitude);
+int kl2339(int x, int y);
+int kl2353(int mercatorX, int mercatorY);
+/* 1 to 16 multiplies the range by twice the step, -1 to -16 divides it. -8321 when the view stays as it was. */
+int kl2301(int step);
+/* Moves 200 pixels in the direction of the signs. */
+int kl2304(int right, int down);
+/* Zooms to the pixels left, top, right, bottom. */
+int kl2305(const int* rectangle);
+/* The zoom index: 3 at range 1, one more for each doubling. */
+int kl2306(int* zoomIndex);
+int kl2307(double* range);
+/* Whether the cell is shown beyond its own scale. */
+int kl2341(void);
+/* -9313 for a pixel beyond latitude 79.9. */
+int kl2310(int x, int y, double* longitude, double* latitude);
+/* -9316 and -9317 beyond latitude 79.9; -8000 for a position more than eight cell widths away. */
+int kl2340(double longitude, double latitude, int* x, int* y);
+/* A point in Mercator metres as "59° 30'.000N" and "010° 15'.000W". Needs no chart. */
+int kl2355(int mercatorX, int mercatorY, char** latitude, char** longitude);
+/* The language of descriptions, directory and chart texts: 35 French, 39 German, 55 Italian, 109 Spanish, 23 Chinese,
+ * 56 Japanese, 93 Russian; any other number is English. */
+int kl2407(int language);
+
+/* ---- Drawing ---- */
+
+/* Draws the view at the canvas's top left corner; -2 when it shows no cell. A turned chart leaves the canvas outside
+ * its turned rectangle as it is. A fatal error is shown, ends the drawing, and still gives 1. */
+int kl2303(klCanvas* canvas);
+/* Draws the cells' boundaries, in a mode of kl2321. -2 without a chart, -1 without a view. */
+int kl2345(klCanvas* canvas, int mode);
+/* Keeps a copy of the canvas's top left part. -2 for a size that cannot be kept, -3 for a null canvas. */
+int qsiCreateBitmap(klCanvas* canvas, int width, int height);
+/* Draws the copy shifted, and the strips that it leaves in the window colour. 0 when there is no copy. */
+int qsiDrawSavedBitmapAtSpecifcCoords(klCanvas* canvas, int width, int height, int dx, int dy);
+int qsiDestroyBitmap(void);
+
+/* ---- Symbol sets ---- */
+
+/* The international and the US set. -2 without a chart; -1 without a view or when the library does not load. */
+int kl2320(void);
+int kl2319(void);
+/* Their enlarged forms. These are not shipped, so both give -1; the chart is still drawn at double size from then on,
+ * until one of the two functions above is called. */
+int kl2376(void);
+int kl2375(void);
+/* One of the four by its file name, in any letter case; another ".dll" name is the international set. -5 for a text
+ * that is no such name, -1 when the library does not load. */
+int kl2402(const char* name);
+/* The file name of the view's set. */
+int kl2403(char* name);
+/* Whether the view has the international, or the US, set. 0 without a chart, -1 without a view. */
+int kl2323(void);
+int kl2327(void);
+/* The file name of the set that new views get: kl2120 returns its length. -5 for a text that is no such name. */
+int kl2120(char* name);
+int kl2121(const char* name);
+
+/* ---- Display settings, each setter with its getter ---- */
+
+/* The safety depth in metres, and whether depth areas are shaded by it (0 or 1; needs 2 or 3 shades). */
+int kl2312(double depth);
+int kl2333(double* depth);
+int kl2317(int on);
+int kl2328(int* on);
+/* The number of depth shades, 1 to 7, with preset colours or with palette indexes, the shallowest first. Another
+ * count changes nothing. */
+int kl2337(int count);
+int kl2437(int count, const int* colours);
+int kl2334(int* count);
+/* The unit of soundings. Set: 3 feet, 4 fathoms, 0 to 2 metres. Reported: 1 metres, 2 feet, 3 fathoms. */
+int kl2318(int code);
+int kl2325(int* code);
+/* The bearing, in degrees, that points up. */
+int kl2313(int degrees);
+int kl2332(int* degrees);
+/* When no cell is fine enough: 0 stay at the finest cell's own range, 1 over-zoom, 2 over-zoom within limits. */
+int kl2314(int mode);
+int kl2330(int* mode);
+/* 1: also draw what lies outside its zoom range. */
+int kl2316(int on);
+int kl2329(int* on);
+/* Cell boundaries: 0 none, 2 the world's, 3 the finer ones; anything else all, reported as 1. */
+int kl2321(int mode);
+int kl2324(int* mode);
+/* Light sectors; the getter gives 0 when something other than 0 or 1 was set. */
+int kl2336(int on);
+int kl2331(int* on);
+/* A layer by its code, or 256 ports, 257 tide stations, 258 current stations, 259, 261 and 262 outdoor sites. */
+int kl2315(int position, int on);
+int kl2335(int position, int* on);
+/* All layers and the light sectors: 1 on, anything else off. */
+int kl2370(int on);
+/* Top-down pictures: 0 none, 1 over all areas, 2 over land and shallow water only. */
+int kl2389(short mode);
+int kl2390(short* mode);
+/* Whether the pictures are blended over the chart, and their weight from 0 to 1. */
+int kl2391(int on, double weight);
+int kl2392(unsigned char* on, double* weight);
+/* Not 0: lights are drawn as stars. */
+int kl2408(int on);
+/* 0 the sea chart, 1 to 6 the outdoor presentations. The getter gives 0 for a null address. */
+int kl2416(int option);
+int kl2415(int* option);
+
+typedef struct {
+    unsigned short red, green, blue;
+} klColour;
+enum { KL_PALETTE_SIZE = 29 };
+
+/* The palette of the view's symbol set, from entry 0 on; -9930 for more than KL_PALETTE_SIZE. */
+int kl2322(const klColour* colours, int count);
+/* Writes KL_PALETTE_SIZE entries. */
+int kl2326(int* count, klColour* colours);
+int kl2413(int index, int red, int green, int blue);
+/* Walks the palette; the first step also gives the count. */
+int kl2412(int first, int* count, int* red, int* green, int* blue);
+
+/* ---- What lies at a pixel ---- */
+
+/* Picks the objects at a pixel: points, then lines, within 10 pixels and the nearest first, then areas. An object is
+ * a feature with those chained to it. Soundings, names and coverage are left out. Gives 0 when there is none. */
+int kl2377(int x, int y, int* count);
+/* The number of objects. Needs no chart. */
+int kl2GetFeatureDetailCount(void);
+/* Shows one object: 1 the first, 0 the next, -1 the one before, anything else the same again. Writes its text and
+ * draws its symbol, 105 pixels square, at the canvas's top left corner. -5 when only the text could be given. */
+int kl2436(int direction, klCanvas* canvas, char** text);
+/* Switches the texts of kl2436 between lists of attributes and sentences; kl2406 is 1 for sentences. */
+int kl2405(void);
+int kl2406(void);
+/* Walks the sentences of the picked objects; 0 while kl2406 is 0. */
+int kl2351(int first, char** text);
+/* Picks every feature at a pixel, leaving none out. Gives 0 when there is none. */
+int kl2371(int x, int y);
+/* Walks the picked features: 1 the first, 0 the next, -1 the one before (never the first), anything else the same
+ * again. The acronym has at most 6 characters. Needs no chart. */
+int kl2372(int direction, int* classCode, char** acronym, char** name);
+/* Walks the attributes of that feature. Both texts are empty for its identifier. `classCode` is not used. */
+int kl2398(int first, const int* classCode, char** name, char** value);
+/* Gives that feature's class, and 1 with the number and file name of its picture when it is a panoramic photo. */
+int kl2379(int unused, int* classCode, char** imageNumber, char** path);
+
+/* ---- Packed times (HHMMSS) and dates (DDMMYY) as texts. They need no chart. ---- */
+
+/* "09:30:15" and 1. 0 gives "No Set"; one or two digits stay as they are; both return 0. */
+int ConvertTimeToString(unsigned time, char** text);
+/* "030117" or "30117" as "03/01/17" and 1. "" and "0" give "Not Set"; a text with a slash or of fewer than 4
+ * characters is copied; these return 0. */
+int ConvertDateToString(const char* digits, char** text);
+/* "3/01/17" as 30117; 0 for fewer than 5 characters. */
+int ConvertStringInDate(const char* text, int* date);
+/* "93015" as 93015; 0 for fewer than 4 characters or no time of day. */
+int ConvertStringInTime(const char* text, int* time);
+/* Removes the blanks round a text. One that holds nothing else stays, and gives 0. */
+int TrimStandardString(char* text);
+
+/* ---- Ports, services and the pilot book ---- */
+
+/* ---- Tides, currents, sun and moon ---- */
+
+/* ---- Panoramic photos ---- */
+
+#pragma GCC visibility pop
+
+#ifdef __cplusplus
+}
+#endif
