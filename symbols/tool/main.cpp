@@ -55,7 +55,7 @@ public:
             if (at.x() + std::max(picture.image.width(), kLeastWidth) > kWidth) at = {kGap, bottom + kGap};
             sheet.DrawText(at, std::to_string(number), ChartFont(2));
             QImage keyed = picture.image;
-            keyed.setAlphaChannel(picture.image.createMaskFromColor(kKeyColour, Qt::MaskInColor));
+            keyed.setAlphaChannel(picture.image.createMaskFromColor(kKeyColour, Qt::MaskOutColor));
             sheet.DrawImage(at + QPoint(0, kCaption), keyed);
             bottom = std::max(bottom, at.y() + kCaption + keyed.height());
             at.rx() += std::max(keyed.width(), kLeastWidth) + kGap;
