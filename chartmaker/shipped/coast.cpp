@@ -5,6 +5,9 @@
 #include <polyclipping/clipper.hpp>
 #include <sstream>
 
+#include "chartmaker/shipped/field.h"
+#include "chartmaker/writer/cutting.h"
+
 namespace zarvo::chartmaker {
 namespace {
 
@@ -22,13 +25,21 @@ clipper::Paths ToClipper(const Rings& rings) {
     return paths;
 }
 
-clipper::Paths Combine(clipper::ClipType operation, const clipper::Paths& subject, const clipper::Paths& other) {
+Rings Combine(clipper::ClipType operation, const Rings& a, const Rings& b) {
     clipper::Clipper knife;
-    knife.AddPaths(subject, clipper::ptSubject, true);
-    knife.AddPaths(other, clipper::ptClip, true);
-    clipper::Paths result;
-    if (!knife.Execute(operation, result)) throw ChartError("the coasts can't be joined");
-    return result;
+    knife.AddPaths(ToClipper(a), clipper::ptSubject, true);
+    knife.AddPaths(ToClipper(b), clipper::ptClip, true);
+    clipper::Paths paths;
+    if (!knife.Execute(operation, paths)) throw ChartError("two areas can't be combined");
+    Rings rings;
+    for (const clipper::Path& path : paths) {
+        Path& ring = rings.emplace_back();
+        for (const clipper::IntPoint& at : path) {
+            ring.push_back({static_cast<double>(at.X) / kUnitsPerDegree, static_cast<double>(at.Y) / kUnitsPerDegree});
+        }
+        ring.push_back(ring.front());
+    }
+    return rings;
 }
 
 bool IsCut(LonLat at) { return std::abs(at.lon) > 179.999 || std::abs(at.lat) > 89; }
@@ -51,21 +62,30 @@ Rings ReadCoast(const std::filesystem::path& file) {
     return rings;
 }
 
+Rings SmoothCoast(const Rings& land, const Region& region) {
+    constexpr double kStep = 70, kReach = 160;  // Mercator metres
+    constexpr std::size_t kIsletPoints = 40;
+    Rings smooth;
+    for (Path ring : land) {
+        // Where the land is only cut, it is drawn out past the region's edge, so that rounding leaves no notch there.
+        for (LonLat& at : ring) {
+            at.lon += 0.01 * ((at.lon >= region.northEast.lon) - (at.lon <= region.southWest.lon));
+            at.lat += 0.01 * ((at.lat >= region.northEast.lat) - (at.lat <= region.southWest.lat));
+        }
+        const Trace plain = Simplify(Trace(ToCurve(ring)), ring.size() > kIsletPoints ? kStep : kStep / 4);
+        smooth.push_back(ToPath(RoundCorners(RoundCorners(plain.points, kReach), kReach / 2)));
+    }
+    return smooth;
+}
+
+Rings Unite(const Rings& a, const Rings& b) { return Combine(clipper::ctUnion, a, b); }
+
+Rings Intersect(const Rings& a, const Rings& b) { return Combine(clipper::ctIntersection, a, b); }
+
 Rings Inset(const Rings& detailed, const Region& region, const Rings& world) {
     // Wider than any cell of the ladder's coarsest step.
-    const Region around{{region.southWest.lon - 30, region.southWest.lat - 15},
-                        {region.northEast.lon + 30, region.northEast.lat + 15}};
-    const clipper::Paths frame = ToClipper({Rectangle(around)[0], Rectangle(region)[0]});
-    const clipper::Paths outside = Combine(clipper::ctIntersection, ToClipper(world), frame);
-    Rings rings;
-    for (const clipper::Path& path : Combine(clipper::ctUnion, outside, ToClipper(detailed))) {
-        Path& ring = rings.emplace_back();
-        for (const clipper::IntPoint& at : path) {
-            ring.push_back({static_cast<double>(at.X) / kUnitsPerDegree, static_cast<double>(at.Y) / kUnitsPerDegree});
-        }
-        ring.push_back(ring.front());
-    }
-    return rings;
+    const Region around{{region.southWest.lon - 30, region.southWest.lat - 15}, {region.northEast.lon + 30, region.northEast.lat + 15}};
+    return Unite(Intersect(world, {Rectangle(around)[0], Rectangle(region)[0]}), detailed);
 }
 
 void AddCoast(Chart& chart, const Rings& land, Zoom zoom) {
@@ -73,13 +93,7 @@ void AddCoast(Chart& chart, const Rings& land, Zoom zoom) {
     Rings& coastline = chart.AddLine(layer::Land, cls::COALNE, {}, {}, zoom).paths;
     coastline.clear();
     for (const Path& ring : land) {
-        bool joined = false;
-        for (std::size_t i = 1; i < ring.size(); ++i) {
-            const bool drawn = !IsCut(ring[i - 1]) || !IsCut(ring[i]);
-            if (drawn && !joined) coastline.push_back({ring[i - 1]});
-            if (drawn) coastline.back().push_back(ring[i]);
-            joined = drawn;
-        }
+        AddStretches(coastline, ring, [&ring](std::size_t i) { return !IsCut(ring[i - 1]) || !IsCut(ring[i]); });
     }
 }
 

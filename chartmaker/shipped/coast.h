@@ -8,6 +8,24 @@ namespace zarvo::chartmaker {
 
 Rings ReadCoast(const std::filesystem::path& file);
 
+/// Evens out the steps that the coast files have from the raster they were traced on.
+Rings SmoothCoast(const Rings& land, const Region& region);
+
+Rings Unite(const Rings& a, const Rings& b);
+Rings Intersect(const Rings& a, const Rings& b);
+
+/// Appends the stretches of a path whose sides are kept; `keep(i)` is asked for the side that ends at point i.
+template <class Keep>
+void AddStretches(Rings& stretches, const Path& path, Keep keep) {
+    bool joined = false;
+    for (std::size_t i = 1; i < path.size(); ++i) {
+        const bool kept = keep(i);
+        if (kept && !joined) stretches.push_back({path[i - 1]});
+        if (kept) stretches.back().push_back(path[i]);
+        joined = kept;
+    }
+}
+
 /// The world's land around a region, with the detailed land in place of it inside the region.
 Rings Inset(const Rings& detailed, const Region& region, const Rings& world);
 

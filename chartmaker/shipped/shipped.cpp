@@ -1,12 +1,16 @@
 #include "chartmaker/shipped/shipped.h"
 
 #include "chartmaker/shipped/coast.h"
+#include "chartmaker/shipped/draughtsman.h"
+#include "chartmaker/shipped/illustrations.h"
 
 namespace zarvo::chartmaker {
 namespace {
 
 constexpr Zoom kWorldZoom{kWorldStep - 2, 15};
 constexpr Zoom kLadderZoom{0, kSeaStep};
+constexpr char kNotice[] = "Demonstration chart - not for navigation";
+constexpr int kLowestAstronomicalTide = 23, kMeanHighWaterSprings = 17;
 
 std::vector<Waters> AllWaters() {
     return {
@@ -16,18 +20,62 @@ std::vector<Waters> AllWaters() {
     };
 }
 
-void AddWorld(Chart& chart, const Rings& world) { AddCoast(chart, world, kWorldZoom); }
+struct World {
+    Rings land;
+    FeatureList names;
+};
 
-Chart MakeCoastalChart(const std::filesystem::path& sources, const Waters& waters, const Rings& world) {
-    const std::filesystem::path folder = sources / waters.name;
-    Chart chart(waters.title, waters.region);
-    chart.header.name1 = waters.shortName;
-    chart.cells = LadderCells(waters.region, waters.centre);
-    AddCoast(chart, Inset(ReadCoast(folder / "coast.txt"), waters.region, world), kLadderZoom);
-    if (waters.standsAlone) {
-        for (const Cell& cell : WorldCells()) chart.cells.push_back(cell);
-        AddWorld(chart, world);
+void AddWorldNames(Chart& chart, const World& world) {
+    ForEntries(world.names, "name", [&chart](const Entry& entry) {
+        chart.AddName(entry.At(), entry.Text(0), {static_cast<int>(entry.Number(0))}, entry.zoom);
+    });
+}
+
+Header MakeHeader(const std::string& title, const std::string& shortName, std::vector<std::string> notes) {
+    return {.name1 = shortName,
+            .name2 = "ZARVO",
+            .information = {title, "Zarvo", "First edition", "Mercator, WGS 84", "Depths in metres"},
+            .notes = std::move(notes),
+            .verticalDatum = kMeanHighWaterSprings,
+            .soundingDatum = kLowestAstronomicalTide};
+}
+
+Chart MakeBaseChart(const World& world) {
+    Chart chart("");
+    chart.header = MakeHeader("The World", "PLANI", {"An overview only. The coasts are from Natural Earth (public domain)."});
+    AddCoast(chart, world.land, kWorldZoom);
+    AddWorldNames(chart, world);
+    return chart;
+}
+
+Chart MakeCoastalChart(const std::filesystem::path& folder, const Waters& waters, const World& world) {
+    Chart chart = waters.standsAlone ? MakeBaseChart(world) : Chart("");
+    chart.header = MakeHeader(waters.title, waters.shortName,
+                              {std::string(kNotice) + ". The coasts are real; depths, marks and all else are invented.",
+                               "Coasts from GSHHG 2.3.7 (LGPL 3 or later) and Natural Earth (public domain)."});
+    if (!waters.standsAlone) {
+        chart.cells.clear();
+        AddWorldNames(chart, world);
     }
+    const std::vector<Cell> ladder = LadderCells(waters.region, waters.centre);
+    chart.cells.insert(chart.cells.begin(), ladder.begin(), ladder.end());
+
+    const FeatureList list = ReadFeatureList(folder / "features.txt");
+    Rings land = SmoothCoast(ReadCoast(folder / "coast.txt"), waters.region);
+    ForEntries(list, "island", [&](const Entry& entry) {
+        Path ring = entry.points;
+        ring.push_back(entry.At());
+        land = Unite(land, SmoothCoast({ring}, waters.region));
+    });
+    const Seabed seabed(waters.region, land, list);
+    seabed.AddTo(chart);
+    AddCoast(chart, Inset(land, waters.region, world.land), kLadderZoom);
+
+    Lettering lettering(chart, waters.centre);
+    Draughtsman(chart, land, seabed, lettering).Draw(list);
+    AddIllustrations(chart, waters, list, seabed);
+    lettering.AddNotice(kNotice);
+    lettering.AddSoundings(seabed, waters.region);
     AddContent(chart, waters, folder);
     return chart;
 }
@@ -35,15 +83,12 @@ Chart MakeCoastalChart(const std::filesystem::path& sources, const Waters& water
 }  // namespace
 
 Chart MakeShippedChart(const std::filesystem::path& sources, const std::string& name) {
-    const Rings world = ReadCoast(sources / "world" / "coast.txt");
+    const World world{ReadCoast(sources / "world" / "coast.txt"), ReadFeatureList(sources / "world" / "features.txt")};
+    if (name == "world") return MakeBaseChart(world);
     for (const Waters& waters : AllWaters()) {
-        if (waters.name == name) return MakeCoastalChart(sources, waters, world);
+        if (waters.name == name) return MakeCoastalChart(sources / name, waters, world);
     }
-    if (name != "world") throw ChartError("there is no chart \"" + name + '"');
-    Chart chart("The World");
-    chart.header.name1 = "PLANI";
-    AddWorld(chart, world);
-    return chart;
+    throw ChartError("there is no chart \"" + name + '"');
 }
 
 }  // namespace zarvo::chartmaker

@@ -68,10 +68,13 @@ void Check(const Feature& feature) {
     }
 }
 
-/// Depth areas, the deepest first; land; other areas; lines; points.
+/// Depth areas, the deepest first; land; other areas; lines; points, with soundings below and aids and texts on top.
 std::pair<int, std::int64_t> DrawingRank(const LayerKey& key) {
     if (key.code == kDepthAreas) return {0, -(std::int64_t{key.shallow} + key.deep)};
     if (key.code == kLandAreas) return {1, 0};
+    if (key.code == layer::Soundings) return {4, -1};
+    if (key.code == layer::Aids) return {4, 1};
+    if (key.code == layer::Texts) return {4, 2};
     return {GeometryOf(key) == layer::Nothing ? 5 : 4 - GeometryOf(key), 0};
 }
 

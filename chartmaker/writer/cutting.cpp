@@ -18,6 +18,7 @@ namespace clipper = ClipperLib;
 /// Far below the 9,999 edges that the engine can fill at once.
 constexpr std::size_t kMaxAreaPoints = 1500;
 constexpr std::size_t kMaxLinePoints = 400;
+constexpr int kSmallestCut = 16;
 
 /// Runs one operation of GEOS on a line and returns the lines that it gives.
 template <class Operation>
@@ -107,49 +108,44 @@ void AddRing(std::vector<Part>& parts, const clipper::Path& ring, const Box& cut
     }
 }
 
-void AddPolygons(std::vector<Shape>& shapes, const clipper::Paths& rings, const Box& cut);
-
-void AddQuarters(std::vector<Shape>& shapes, const clipper::Paths& rings, const Box& cut) {
-    const std::int32_t x = (cut.x0 + cut.x1) / 2, y = (cut.y0 + cut.y1) / 2;
-    for (const Box& quarter :
-         {Box{cut.x0, cut.y0, x, y}, Box{x, cut.y0, cut.x1, y}, Box{cut.x0, y, x, cut.y1}, Box{x, y, cut.x1, cut.y1}}) {
-        AddPolygons(shapes, rings, quarter);
-    }
-}
-
-bool Meets(const clipper::Path& ring, const Box& box) {
-    bool left = true, right = true, below = true, above = true;
-    for (const clipper::IntPoint& at : ring) {
-        left &= at.X <= box.x0, right &= at.X >= box.x1, below &= at.Y <= box.y0, above &= at.Y >= box.y1;
-        if (!left && !right && !below && !above) return true;
-    }
-    return false;
-}
-
-void AddPolygons(std::vector<Shape>& shapes, const clipper::Paths& rings, const Box& cut) {
-    clipper::Clipper knife;
+/// The same area inside the box, with few points outside it: Clipper's time grows with all the points that it gets.
+clipper::Paths Trim(const clipper::Paths& rings, const Box& box) {
+    const auto beyond = [&box](const clipper::IntPoint& at) { return (at.X < box.x0) | (at.X > box.x1) << 1 | (at.Y < box.y0) << 2 | (at.Y > box.y1) << 3; };
+    clipper::Paths trimmed;
     for (const clipper::Path& ring : rings) {
-        if (Meets(ring, cut)) knife.AddPath(ring, clipper::ptSubject, true);
+        clipper::Path kept{ring.front()};
+        for (std::size_t i = 1; i < ring.size(); ++i) {
+            if ((beyond(kept.back()) & beyond(ring[i]) & beyond(ring[i + 1 < ring.size() ? i + 1 : 0])) == 0) kept.push_back(ring[i]);
+        }
+        if (kept.size() > 2) trimmed.push_back(std::move(kept));
     }
+    return trimmed;
+}
+
+void AddPolygons(std::vector<Shape>& shapes, const clipper::Paths& whole, const Box& cut) {
+    const clipper::Paths rings = Trim(whole, cut);
+    std::size_t size = 0;
+    for (const clipper::Path& ring : rings) size += ring.size();
+    if (size == 0) return;
+    if (size > kMaxAreaPoints && cut.x1 - cut.x0 > kSmallestCut) {
+        const std::int32_t x = (cut.x0 + cut.x1) / 2, y = (cut.y0 + cut.y1) / 2;
+        for (const Box& quarter : {Box{cut.x0, cut.y0, x, y}, Box{x, cut.y0, cut.x1, y}, Box{cut.x0, y, x, cut.y1}, Box{x, y, cut.x1, cut.y1}}) {
+            AddPolygons(shapes, rings, quarter);
+        }
+        return;
+    }
+    clipper::Clipper knife;
+    knife.AddPaths(rings, clipper::ptSubject, true);
     knife.AddPath({{cut.x0, cut.y0}, {cut.x1, cut.y0}, {cut.x1, cut.y1}, {cut.x0, cut.y1}}, clipper::ptClip, true);
     clipper::PolyTree tree;
     if (!knife.Execute(clipper::ctIntersection, tree)) throw ChartError("its outline can't be cut to a cell");
-
-    clipper::Paths tooLarge;
     for (const clipper::PolyNode* node = tree.GetFirst(); node; node = node->GetNext()) {
         if (node->IsHole()) continue;
-        clipper::Paths polygon{node->Contour};
-        std::size_t size = node->Contour.size();
-        for (const clipper::PolyNode* hole : node->Childs) size += polygon.emplace_back(hole->Contour).size();
-        if (size > kMaxAreaPoints) {
-            tooLarge.insert(tooLarge.end(), polygon.begin(), polygon.end());
-            continue;
-        }
         std::vector<Part> parts;
-        for (std::size_t i = 0; i < polygon.size(); ++i) AddRing(parts, polygon[i], cut, i > 0);
+        AddRing(parts, node->Contour, cut, false);
+        for (const clipper::PolyNode* hole : node->Childs) AddRing(parts, hole->Contour, cut, true);
         shapes.push_back(MakeShape(std::move(parts)));
     }
-    if (!tooLarge.empty()) AddQuarters(shapes, tooLarge, cut);
 }
 
 }  // namespace
@@ -192,7 +188,7 @@ std::vector<Shape> CutArea(const std::vector<Trace>& rings, const Cell& cell) {
             path.emplace_back(static_cast<clipper::cInt>(at.x), static_cast<clipper::cInt>(at.y));
     }
     std::vector<Shape> shapes;
-    if (!paths.empty()) AddPolygons(shapes, paths, {0, 0, cell.size, cell.size});
+    AddPolygons(shapes, paths, {0, 0, cell.size, cell.size});
     return shapes;
 }
 
