@@ -80,12 +80,14 @@ Bytes EncodeJp2(const QImage& picture) {
     plane.h = rgb.height();
     plane.prec = 8;
     opj_image_cmptparm_t planes[] = {plane, plane, plane};
-    const std::unique_ptr<opj_image_t, decltype(&opj_image_destroy)> image(opj_image_create(3, planes, OPJ_CLRSPC_SRGB), opj_image_destroy);
+    const std::unique_ptr<opj_image_t, decltype(&opj_image_destroy)> image(opj_image_create(3, planes, OPJ_CLRSPC_SRGB),
+                                                                           opj_image_destroy);
     if (!image) throw ChartError("the picture is too large");
     image->x1 = plane.w;
     image->y1 = plane.h;
     for (int y = 0; y < rgb.height(); ++y) {
-        for (int i = 0; i < 3 * rgb.width(); ++i) image->comps[i % 3].data[std::size_t{plane.w} * y + i / 3] = rgb.scanLine(y)[i];
+        for (int i = 0; i < 3 * rgb.width(); ++i)
+            image->comps[i % 3].data[std::size_t{plane.w} * y + i / 3] = rgb.scanLine(y)[i];
     }
 
     opj_cparameters_t settings;
@@ -96,14 +98,17 @@ Bytes EncodeJp2(const QImage& picture) {
     settings.tcp_numlayers = settings.cp_disto_alloc = settings.tcp_mct = 1;
 
     MemorySink sink;
-    const std::unique_ptr<opj_codec_t, decltype(&opj_destroy_codec)> codec(opj_create_compress(OPJ_CODEC_JP2), opj_destroy_codec);
-    const std::unique_ptr<opj_stream_t, decltype(&opj_stream_destroy)> stream(opj_stream_default_create(OPJ_FALSE), opj_stream_destroy);
+    const std::unique_ptr<opj_codec_t, decltype(&opj_destroy_codec)> codec(opj_create_compress(OPJ_CODEC_JP2),
+                                                                           opj_destroy_codec);
+    const std::unique_ptr<opj_stream_t, decltype(&opj_stream_destroy)> stream(opj_stream_default_create(OPJ_FALSE),
+                                                                              opj_stream_destroy);
     opj_stream_set_user_data(stream.get(), &sink, nullptr);
     opj_stream_set_write_function(stream.get(), MemorySink::Write);
     opj_stream_set_skip_function(stream.get(), MemorySink::Skip);
     opj_stream_set_seek_function(stream.get(), MemorySink::Seek);
-    if (!opj_setup_encoder(codec.get(), &settings, image.get()) || !opj_start_compress(codec.get(), image.get(), stream.get()) ||
-        !opj_encode(codec.get(), stream.get()) || !opj_end_compress(codec.get(), stream.get())) {
+    if (!opj_setup_encoder(codec.get(), &settings, image.get()) ||
+        !opj_start_compress(codec.get(), image.get(), stream.get()) || !opj_encode(codec.get(), stream.get()) ||
+        !opj_end_compress(codec.get(), stream.get())) {
         throw ChartError("the picture can't be written as JPEG 2000");
     }
     return std::move(sink.bytes);
@@ -111,7 +116,8 @@ Bytes EncodeJp2(const QImage& picture) {
 
 Bytes EncodeTiledPicture(const QImage& picture, int edge) {
     constexpr std::uint32_t kHeaderSize = 52, kEntrySize = 24;
-    if (picture.isNull() || edge < 1 || edge > kMaxTileEdge) throw ChartError("a picture's tiles have 1 to 4,096 pixels a side");
+    if (picture.isNull() || edge < 1 || edge > kMaxTileEdge)
+        throw ChartError("a picture's tiles have 1 to 4,096 pixels a side");
     const int columns = (picture.width() + edge - 1) / edge, rows = (picture.height() + edge - 1) / edge;
     ByteWriter out, data;
     out.Append(std::string_view("TPG100a0")).U32(edge).Zeros(8).U32(picture.width()).U32(picture.height());
@@ -119,7 +125,8 @@ Bytes EncodeTiledPicture(const QImage& picture, int edge) {
     for (int i = 0; i < columns * rows; ++i) {
         const QRect tile = QRect(i % columns * edge, i / columns * edge, edge, edge) & picture.rect();
         const Bytes jpeg = EncodeJpeg(picture.copy(tile));
-        if (std::ssize(jpeg) > 3 * edge * edge) throw ChartError("a tile's JPEG is larger than its pixels: choose larger tiles");
+        if (std::ssize(jpeg) > 3 * edge * edge)
+            throw ChartError("a tile's JPEG is larger than its pixels: choose larger tiles");
         out.U32(tile.x()).U32(tile.y()).U32(tile.width()).U32(tile.height());
         out.U32(kHeaderSize + kEntrySize * columns * rows + data.Position()).U32(std::ssize(jpeg));
         data.Append(jpeg);

@@ -30,7 +30,7 @@ struct TopDownPicture {
     std::string name;  ///< Of its file in "TOPDOWN"; the extension tells the kind.
     Region region;
     QSize size;
-    Bytes file;  ///< Empty: only listed.
+    Bytes file;                        ///< Empty: only listed.
     int minLevel = -2, maxLevel = 15;  ///< Zoom indexes.
 };
 

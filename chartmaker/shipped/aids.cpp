@@ -34,10 +34,13 @@ constexpr MarkKind kMarks[] = {
 };
 
 constexpr std::pair<std::string_view, int> kCharacters[] = {
-    {"F", 1}, {"Fl", 2}, {"LFl", 3}, {"Q", 4}, {"VQ", 5}, {"Iso", 7}, {"Oc", 8}, {"Mo", 12}, {"Q+LFl", 25}, {"VQ+LFl", 26},
+    {"F", 1},   {"Fl", 2}, {"LFl", 3}, {"Q", 4},      {"VQ", 5},
+    {"Iso", 7}, {"Oc", 8}, {"Mo", 12}, {"Q+LFl", 25}, {"VQ+LFl", 26},
 };
 
-List ColourOf(const QString& letter) { return {letter == "R" ? kRed : letter == "G" ? kGreen : letter == "Y" ? kYellow : kWhite}; }
+List ColourOf(const QString& letter) {
+    return {letter == "R" ? kRed : letter == "G" ? kGreen : letter == "Y" ? kYellow : kWhite};
+}
 
 }  // namespace
 
@@ -59,7 +62,8 @@ std::vector<Object> MakeMark(const std::string& kind, bool floating, const std::
 
 std::vector<Object> MakeLights(const std::string& character, const std::vector<std::string>& sectors) {
     if (character.empty()) return {};
-    const QRegularExpression form(R"(^(LFl|Fl|F|VQ|Q|Iso|Oc|Mo)(\(\w+\))?(\+LFl)?\.?([WRGY]*)\.?(?:([\d.]+)s)?(?:(\d+)m)?(?:(\d+)M)?$)");
+    const QRegularExpression form(
+        R"(^(LFl|Fl|F|VQ|Q|Iso|Oc|Mo)(\(\w+\))?(\+LFl)?\.?([WRGY]*)\.?(?:([\d.]+)s)?(?:(\d+)m)?(?:(\d+)M)?$)");
     const QRegularExpressionMatch parts = form.match(QString::fromStdString(character));
     const std::string rhythm = (parts.captured(1) + parts.captured(3)).toStdString();
     const auto known = std::ranges::find(kCharacters, rhythm, &std::pair<std::string_view, int>::first);

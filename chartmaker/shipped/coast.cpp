@@ -44,6 +44,29 @@ Rings Combine(clipper::ClipType operation, const Rings& a, const Rings& b) {
 
 bool IsCut(LonLat at) { return std::abs(at.lon) > 179.999 || std::abs(at.lat) > 89; }
 
+/// A ring that steps across the date line becomes a piece on each side of it; one that goes round the earth is closed
+/// over the pole.
+Rings CutAtDateLine(Path ring) {
+    bool crosses = false;
+    for (std::size_t i = 1; i < ring.size(); ++i) {
+        const double turns = std::round((ring[i].lon - ring[i - 1].lon) / 360);
+        ring[i].lon -= 360 * turns;
+        crosses = crosses || turns != 0;
+    }
+    if (!crosses) return {ring};
+    if (std::abs(ring.back().lon - ring.front().lon) > 180) {
+        const double pole = std::copysign(90.0, ring.front().lat);
+        ring.insert(ring.end(), {{ring.back().lon, pole}, {ring.front().lon, pole}});
+    }
+    Rings pieces;
+    for (const double shift : {-360, 0, 360}) {
+        Path shifted = ring;
+        for (LonLat& at : shifted) at.lon += shift;
+        for (const Path& piece : Intersect({shifted}, Rectangle({{-180, -90}, {180, 90}}))) pieces.push_back(piece);
+    }
+    return pieces;
+}
+
 }  // namespace
 
 Rings ReadCoast(const std::filesystem::path& file) {
@@ -55,9 +78,11 @@ Rings ReadCoast(const std::filesystem::path& file) {
         std::string kind;
         std::size_t count = 0;
         std::istringstream(line) >> kind >> count;
-        for (LonLat& at : rings.emplace_back(count)) in >> at.lon >> at.lat;
+        Path ring(count);
+        for (LonLat& at : ring) in >> at.lon >> at.lat;
         if (!in || (kind != "land" && kind != "hole"))
             throw ChartError(file.string() + ": bad ring at \"" + line + '"');
+        for (Path& piece : CutAtDateLine(std::move(ring))) rings.push_back(std::move(piece));
     }
     return rings;
 }
@@ -84,7 +109,8 @@ Rings Intersect(const Rings& a, const Rings& b) { return Combine(clipper::ctInte
 
 Rings Inset(const Rings& detailed, const Region& region, const Rings& world) {
     // Wider than any cell of the ladder's coarsest step.
-    const Region around{{region.southWest.lon - 30, region.southWest.lat - 15}, {region.northEast.lon + 30, region.northEast.lat + 15}};
+    const Region around{{region.southWest.lon - 30, region.southWest.lat - 15},
+                        {region.northEast.lon + 30, region.northEast.lat + 15}};
     return Unite(Intersect(world, {Rectangle(around)[0], Rectangle(region)[0]}), detailed);
 }
 

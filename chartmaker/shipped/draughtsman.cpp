@@ -21,18 +21,30 @@ struct LayerName {
 };
 
 constexpr LayerName kLayers[] = {
-    {"anchorages", layer::Anchorages, Ground::Sea},   {"buildings", layer::Buildings, Ground::Land},
-    {"cables", layer::Cables, Ground::Either},        {"control", layer::ControlPoints, Ground::Land},
-    {"culture", layer::Culture, Ground::Either},      {"land", layer::Land, Ground::Either},
-    {"landmarks", layer::Landmarks, Ground::Land},    {"restricted", layer::Restricted, Ground::Sea},
-    {"seabed", layer::SeaBed, Ground::Sea},           {"aids", layer::Aids, Ground::Sea},
-    {"obstructions", layer::Obstructions, Ground::Sea}, {"offshore", layer::Offshore, Ground::Sea},
-    {"pipelines", layer::Pipelines, Ground::Either},  {"railways", layer::Railways, Ground::Land},
-    {"cautions", layer::Cautions, Ground::Sea},       {"roads", layer::Roads, Ground::Land},
-    {"rocks", layer::Rocks, Ground::Sea},             {"settlements", layer::Settlements, Ground::Land},
-    {"tracks", layer::Tracks, Ground::Sea},           {"transport", layer::Transport, Ground::Land},
-    {"unsurveyed", layer::Unsurveyed, Ground::Sea},   {"vegetation", layer::Vegetation, Ground::Land},
-    {"waste", layer::Waste, Ground::Sea},             {"waters", layer::WaterLines, Ground::Sea},
+    {"anchorages", layer::Anchorages, Ground::Sea},
+    {"buildings", layer::Buildings, Ground::Land},
+    {"cables", layer::Cables, Ground::Either},
+    {"control", layer::ControlPoints, Ground::Land},
+    {"culture", layer::Culture, Ground::Either},
+    {"land", layer::Land, Ground::Either},
+    {"landmarks", layer::Landmarks, Ground::Land},
+    {"restricted", layer::Restricted, Ground::Sea},
+    {"seabed", layer::SeaBed, Ground::Sea},
+    {"aids", layer::Aids, Ground::Sea},
+    {"obstructions", layer::Obstructions, Ground::Sea},
+    {"offshore", layer::Offshore, Ground::Sea},
+    {"pipelines", layer::Pipelines, Ground::Either},
+    {"railways", layer::Railways, Ground::Land},
+    {"cautions", layer::Cautions, Ground::Sea},
+    {"roads", layer::Roads, Ground::Land},
+    {"rocks", layer::Rocks, Ground::Sea},
+    {"settlements", layer::Settlements, Ground::Land},
+    {"tracks", layer::Tracks, Ground::Sea},
+    {"transport", layer::Transport, Ground::Land},
+    {"unsurveyed", layer::Unsurveyed, Ground::Sea},
+    {"vegetation", layer::Vegetation, Ground::Land},
+    {"waste", layer::Waste, Ground::Sea},
+    {"waters", layer::WaterLines, Ground::Sea},
     {"wrecks", layer::Wrecks, Ground::Sea},
 };
 
@@ -50,7 +62,9 @@ const LayerName& LayerOf(const Entry& entry) {
 Object ObjectOf(const Entry& entry) {
     Object object{catalogue::FindClassCode(entry.Word(1)), entry.attributes};
     if (object.classCode == 0) throw ChartError("no class is named " + entry.Word(1));
-    if (!entry.Text(0).empty()) object.attributes[catalogue::FindClassSlot(object.classCode, attr::OBJNAM) < 0 ? "INFORM" : "OBJNAM"] = entry.Text(0);
+    if (!entry.Text(0).empty())
+        object.attributes[catalogue::FindClassSlot(object.classCode, attr::OBJNAM) < 0 ? "INFORM" : "OBJNAM"] =
+            entry.Text(0);
     return object;
 }
 
@@ -72,11 +86,17 @@ Curve Blob(XY centre, double radius, double roughness) {
 void Draughtsman::Draw(const FeatureList& list) {
     using Add = void (Draughtsman::*)(const Entry&);
     constexpr std::pair<std::string_view, Add> kSteps[] = {
-        {"town", &Draughtsman::AddTown},   {"area", &Draughtsman::AddArea},  {"line", &Draughtsman::AddLine},
-        {"light", &Draughtsman::AddLight}, {"buoy", &Draughtsman::AddMark}, {"beacon", &Draughtsman::AddMark},
-        {"buoyed", &Draughtsman::AddBuoyedChannel}, {"point", &Draughtsman::AddPoint},
+        {"town", &Draughtsman::AddTown},
+        {"area", &Draughtsman::AddArea},
+        {"line", &Draughtsman::AddLine},
+        {"light", &Draughtsman::AddLight},
+        {"buoy", &Draughtsman::AddMark},
+        {"beacon", &Draughtsman::AddMark},
+        {"buoyed", &Draughtsman::AddBuoyedChannel},
+        {"point", &Draughtsman::AddPoint},
     };
-    for (const auto& step : kSteps) ForEntries(list, step.first, [&](const Entry& entry) { (this->*step.second)(entry); });
+    for (const auto& step : kSteps)
+        ForEntries(list, step.first, [&](const Entry& entry) { (this->*step.second)(entry); });
 
     ForEntries(list, "town", [this](const Entry& entry) {
         constexpr double kCityMetres = 1500;
@@ -84,7 +104,9 @@ void Draughtsman::Draw(const FeatureList& list) {
         lettering_.AddName(entry.At(), entry.Text(0), 1, near);
         if (entry.zoom.max > near.max) lettering_.AddName(entry.At(), entry.Text(0), 0, {near.max + 1, entry.zoom.max});
     });
-    ForEntries(list, "name", [this](const Entry& entry) { lettering_.AddName(entry.At(), entry.Text(0), static_cast<int>(entry.Number(0)), entry.zoom); });
+    ForEntries(list, "name", [this](const Entry& entry) {
+        lettering_.AddName(entry.At(), entry.Text(0), static_cast<int>(entry.Number(0)), entry.zoom);
+    });
     for (const Label& label : labels_) lettering_.AddLabel(label.at, label.name, label.remark, label.zoom);
 }
 
@@ -93,7 +115,8 @@ void Draughtsman::AddTown(const Entry& entry) {
     if (seabed_.DistanceFromCoast(centre) > 0) throw ChartError("it lies at sea");
     const double radius = entry.Number(0) * seabed_.Stretch();
     const Curve limit = Blob(centre, radius, 0.45);
-    chart_.AddArea(layer::Buildings, cls::BUAARE, Intersect({ToPath(limit)}, land_), {{"OBJNAM", entry.Text(0)}}, {0, std::min(entry.zoom.max, 7)});
+    chart_.AddArea(layer::Buildings, cls::BUAARE, Intersect({ToPath(limit)}, land_), {{"OBJNAM", entry.Text(0)}},
+                   {0, std::min(entry.zoom.max, 7)});
     AddStreets(centre, radius, limit);
 }
 
@@ -104,10 +127,13 @@ void Draughtsman::AddStreets(XY centre, double radius, const Curve& limit) {
     const double block = 170 * seabed_.Stretch(), turn = 0.5 * Noise(centre, 1000, 7);
     const int count = static_cast<int>(1.5 * radius / block), seed = static_cast<int>(centre.x);
     const auto corner = [&](int i, int j) {
-        const XY at{centre.x + block * (i * std::cos(turn) - j * std::sin(turn)), centre.y + block * (i * std::sin(turn) + j * std::cos(turn))};
+        const XY at{centre.x + block * (i * std::cos(turn) - j * std::sin(turn)),
+                    centre.y + block * (i * std::sin(turn) + j * std::cos(turn))};
         return XY{at.x + 0.8 * block * Noise(at, 6 * block, 8), at.y + 0.8 * block * Noise(at, 6 * block, 9)};
     };
-    const auto built = [&](XY at) { return seabed_.DistanceFromCoast(at) < -2 * kShoreMetres && town.containsPoint({at.x, at.y}, Qt::OddEvenFill); };
+    const auto built = [&](XY at) {
+        return seabed_.DistanceFromCoast(at) < -2 * kShoreMetres && town.containsPoint({at.x, at.y}, Qt::OddEvenFill);
+    };
     Rings streets;
     for (const bool across : {false, true}) {
         for (int i = -count; i <= count; ++i) {
@@ -115,7 +141,8 @@ void Draughtsman::AddStreets(XY centre, double radius, const Curve& limit) {
             for (int j = -count; j <= count; ++j) street.push_back(across ? corner(j, i) : corner(i, j));
             AddStretches(streets, ToPath(street), [&](std::size_t j) {
                 const XY a = street[j - 1], b = street[j];
-                return built(a) && built(b) && built({(a.x + b.x) / 2, (a.y + b.y) / 2}) && Scatter(i, static_cast<int>(j), seed + across) < 0.55;
+                return built(a) && built(b) && built({(a.x + b.x) / 2, (a.y + b.y) / 2}) &&
+                       Scatter(i, static_cast<int>(j), seed + across) < 0.55;
             });
         }
     }
@@ -127,15 +154,18 @@ void Draughtsman::AddArea(const Entry& entry) {
     const Object object = ObjectOf(entry);
     const bool ashore = layer.ground == Ground::Land;
     Rings rings{entry.points};
-    if (entry.points.size() == 1) rings = {ToPath(Blob(Project(entry.At()), entry.Number(2) * seabed_.Stretch(), ashore ? 0.5 : 0))};
-    chart_.AddArea(layer.group, object.classCode, ashore ? Intersect(rings, land_) : rings, object.attributes, entry.zoom);
+    if (entry.points.size() == 1)
+        rings = {ToPath(Blob(Project(entry.At()), entry.Number(2) * seabed_.Stretch(), ashore ? 0.5 : 0))};
+    chart_.AddArea(layer.group, object.classCode, ashore ? Intersect(rings, land_) : rings, object.attributes,
+                   entry.zoom);
 }
 
 void Draughtsman::AddLine(const Entry& entry) {
     const LayerName& layer = LayerOf(entry);
     const Object object = ObjectOf(entry);
     Path path = entry.points;
-    if (layer.ground == Ground::Land || object.classCode == cls::FERYRT) path = ToPath(RoundCorners(RoundCorners(ToCurve(path), 600), 300));
+    if (layer.ground == Ground::Land || object.classCode == cls::FERYRT)
+        path = ToPath(RoundCorners(RoundCorners(ToCurve(path), 600), 300));
     chart_.AddLine(layer.group, object.classCode, path, object.attributes, entry.zoom);
 }
 
@@ -172,13 +202,17 @@ void Draughtsman::AddMark(const Entry& entry) {
 }
 
 void Draughtsman::AddLight(const Entry& entry) {
-    std::vector<Object> objects{{cls::LNDMRK, {{"OBJNAM", entry.Text(0)}, {"CATLMK", kTower}, {"FUNCTN", kLightSupport}}}};
+    std::vector<Object> objects{
+        {cls::LNDMRK, {{"OBJNAM", entry.Text(0)}, {"CATLMK", kTower}, {"FUNCTN", kLightSupport}}}};
     if (!entry.attributes.empty()) objects.push_back({cls::FOGSIG, entry.attributes});
     // Arcs have a fixed size on the screen; from far off a sector light is shown as a plain one.
     constexpr int kSectorZoom = 4;
     const bool twice = !entry.words.empty() && entry.zoom.max > kSectorZoom;
-    AddAid({entry.At(), entry.Text(0), entry.Text(1), twice ? Zoom{0, kHarbourStep} : entry.zoom}, objects, MakeLights(entry.Text(1), entry.words));
-    if (twice) AddAid({entry.At(), entry.Text(0), entry.Text(1), {kSectorZoom, entry.zoom.max}}, objects, MakeLights(entry.Text(1)));
+    AddAid({entry.At(), entry.Text(0), entry.Text(1), twice ? Zoom{0, kHarbourStep} : entry.zoom}, objects,
+           MakeLights(entry.Text(1), entry.words));
+    if (twice)
+        AddAid({entry.At(), entry.Text(0), entry.Text(1), {kSectorZoom, entry.zoom.max}}, objects,
+               MakeLights(entry.Text(1)));
 }
 
 /// A pair of numbered buoys at each point, counted from seaward. One that would lie aground is left out.
@@ -194,7 +228,8 @@ void Draughtsman::AddBuoyedChannel(const Entry& entry) {
             const std::string number = "No " + std::to_string(2 * i + 1 + port), colour = port ? "R" : "G";
             const std::string characters[] = {"Q." + colour, "Fl." + colour + ".3s", "Fl(2)" + colour + ".5s"};
             const std::string& character = characters[i % std::size(characters)];
-            AddAid({Unproject(at), number, character, entry.zoom}, MakeMark(port ? "port" : "starboard", true, entry.Text(0) + ' ' + number), MakeLights(character));
+            AddAid({Unproject(at), number, character, entry.zoom},
+                   MakeMark(port ? "port" : "starboard", true, entry.Text(0) + ' ' + number), MakeLights(character));
         }
     }
 }

@@ -9,7 +9,7 @@
 namespace zarvo::chartmaker {
 namespace {
 
-constexpr std::string_view kKinds[] = {"seabed", "island", "bank",  "channel", "town", "buoy", "beacon", "light",
+constexpr std::string_view kKinds[] = {"seabed", "island", "bank", "channel", "town", "buoy",  "beacon", "light",
                                        "buoyed", "point",  "line", "area",    "name", "photo", "picture"};
 
 double ToNumber(const QString& word) {
@@ -68,7 +68,8 @@ FeatureList ReadFeatureList(const std::filesystem::path& file) {
     for (std::string line; std::getline(in, line);) {
         ++number;
         if (line.empty() || line.starts_with('#')) continue;
-        if (!line.starts_with(' ') || list.empty()) list.emplace_back().source = file.string() + ':' + std::to_string(number);
+        if (!line.starts_with(' ') || list.empty())
+            list.emplace_back().source = file.string() + ':' + std::to_string(number);
         try {
             Parse(list.back(), QString::fromStdString(line));
         } catch (const ChartError& error) {

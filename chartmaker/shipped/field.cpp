@@ -16,7 +16,9 @@ XY Between(XY a, XY b, double share) { return {a.x + (b.x - a.x) * share, a.y + 
 double Octave(XY at, int seed) {
     const double x = std::floor(at.x), y = std::floor(at.y);
     const auto ease = [](double t) { return t * t * (3 - 2 * t); };
-    const auto corner = [&](int dx, int dy) { return Scatter(static_cast<int>(x) + dx, static_cast<int>(y) + dy, seed); };
+    const auto corner = [&](int dx, int dy) {
+        return Scatter(static_cast<int>(x) + dx, static_cast<int>(y) + dy, seed);
+    };
     const double u = ease(at.x - x), south = corner(0, 0), north = corner(0, 1);
     const double below = south + (corner(1, 0) - south) * u, above = north + (corner(1, 1) - north) * u;
     return below + (above - below) * ease(at.y - y);
@@ -32,7 +34,8 @@ std::vector<float> Distances(const QImage& mask, uchar wanted) {
     const int width = mask.width(), height = mask.height();
     std::vector<Way> ways;
     for (int y = 0; y < height; ++y) {
-        for (const uchar value : std::span(mask.scanLine(y), width)) ways.push_back(value == wanted ? Way{0, 0} : Way{9999, 9999});
+        for (const uchar value : std::span(mask.scanLine(y), width))
+            ways.push_back(value == wanted ? Way{0, 0} : Way{9999, 9999});
     }
     const auto offer = [&](int x, int y, int dx, int dy) {
         if (x + dx < 0 || x + dx >= width || y + dy < 0 || y + dy >= height) return;
@@ -47,7 +50,8 @@ std::vector<float> Distances(const QImage& mask, uchar wanted) {
         }
     }
     std::vector<float> distances(ways.size());
-    std::ranges::transform(ways, distances.begin(), [](Way way) { return std::sqrt(static_cast<float>(way.Square())); });
+    std::ranges::transform(ways, distances.begin(),
+                           [](Way way) { return std::sqrt(static_cast<float>(way.Square())); });
     return distances;
 }
 
@@ -81,7 +85,8 @@ Curve RoundCorners(const Curve& curve, double reach) {
 }
 
 double Scatter(int x, int y, int seed) {
-    std::uint32_t bits = static_cast<std::uint32_t>(x) * 0x9E3779B1u + static_cast<std::uint32_t>(y) * 0x85EBCA77u + static_cast<std::uint32_t>(seed) * 0xC2B2AE3Du;
+    std::uint32_t bits = static_cast<std::uint32_t>(x) * 0x9E3779B1u + static_cast<std::uint32_t>(y) * 0x85EBCA77u +
+                         static_cast<std::uint32_t>(seed) * 0xC2B2AE3Du;
     bits = (bits ^ bits >> 15) * 0x2C1B3C6Du;
     bits = (bits ^ bits >> 12) * 0x297A2D39u;
     return (bits ^ bits >> 15) / 2147483647.5 - 1;
@@ -90,7 +95,8 @@ double Scatter(int x, int y, int seed) {
 double Noise(XY at, double size, int seed) {
     // The two grids are turned against the chart's and each other, so that no direction stands out.
     const XY coarse{(0.94 * at.x + 0.34 * at.y) / size, (0.94 * at.y - 0.34 * at.x) / size};
-    return 0.68 * Octave(coarse, seed) + 0.32 * Octave({1.7 * coarse.x + 1.5 * coarse.y, 1.7 * coarse.y - 1.5 * coarse.x}, seed + 100);
+    return 0.68 * Octave(coarse, seed) +
+           0.32 * Octave({1.7 * coarse.x + 1.5 * coarse.y, 1.7 * coarse.y - 1.5 * coarse.x}, seed + 100);
 }
 
 Field::Field(const Region& region, double spacing) : origin_(Project(region.southWest)), spacing_(spacing) {
@@ -106,7 +112,8 @@ Field Field::DistanceFromCoast(const Region& region, double spacing, const Rings
     QPainterPath outline;
     for (const Path& ring : land) {
         QPolygonF polygon;
-        for (const XY& at : ToCurve(ring)) polygon << QPointF((at.x - field.origin_.x) / spacing + 0.5, (at.y - field.origin_.y) / spacing + 0.5);
+        for (const XY& at : ToCurve(ring))
+            polygon << QPointF((at.x - field.origin_.x) / spacing + 0.5, (at.y - field.origin_.y) / spacing + 0.5);
         outline.addPolygon(polygon);
     }
     QImage mask(field.width_, field.height_, QImage::Format_Grayscale8);
@@ -125,7 +132,8 @@ void Field::Blur() {
     for (const int step : {1, width_}) {
         const std::vector<float> old = values_;
         for (int y = 1; y < height_ - 1; ++y) {
-            for (int i = y * width_ + 1; i < (y + 1) * width_ - 1; ++i) values_[i] = (old[i - step] + old[i] + old[i + step]) / 3;
+            for (int i = y * width_ + 1; i < (y + 1) * width_ - 1; ++i)
+                values_[i] = (old[i - step] + old[i] + old[i + step]) / 3;
         }
     }
 }
@@ -170,7 +178,9 @@ std::vector<Curve> Field::Contours(double level) const {
         const int node = side / 2, other = node + (side % 2 == 1 ? width_ : 1);
         const double a = values_[node], b = values_[other];
         const double share = (a < level) == (b < level) ? 0.5 : (level - a) / (b - a);
-        const auto place = [this](int i) { return XY{origin_.x + (i % width_) * spacing_, origin_.y + static_cast<int>(i / width_) * spacing_}; };
+        const auto place = [this](int i) {
+            return XY{origin_.x + (i % width_) * spacing_, origin_.y + static_cast<int>(i / width_) * spacing_};
+        };
         return Between(place(node), place(other), share);
     };
     std::vector<Curve> curves;

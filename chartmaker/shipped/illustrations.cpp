@@ -16,14 +16,18 @@ constexpr QRgb kZenith = 0x5A96DC, kHaze = 0xD2E1EB, kCloud = 0xFAFAFA, kDeepSea
 constexpr QRgb kSand = 0xD7C8A0, kMeadow = 0x7DA050, kWood = 0x325A32, kWall = 0xEBE1D2, kRoof = 0xA05A46;
 
 QRgb Mix(QRgb a, QRgb b, double share) {
-    const auto mix = [share](int from, int to) { return from + static_cast<int>((to - from) * std::clamp(share, 0.0, 1.0)); };
+    const auto mix = [share](int from, int to) {
+        return from + static_cast<int>((to - from) * std::clamp(share, 0.0, 1.0));
+    };
     return qRgb(mix(qRed(a), qRed(b)), mix(qGreen(a), qGreen(b)), mix(qBlue(a), qBlue(b)));
 }
 
 class Landscape {
 public:
     Landscape(const FeatureList& list, const Seabed& seabed) : seabed_(seabed) {
-        ForEntries(list, "town", [&](const Entry& entry) { towns_.push_back({Project(entry.At()), entry.Number(0) * seabed.Stretch()}); });
+        ForEntries(list, "town", [&](const Entry& entry) {
+            towns_.push_back({Project(entry.At()), entry.Number(0) * seabed.Stretch()});
+        });
     }
 
     /// As seen from a boat's deck; each column is painted from near to far.
@@ -39,15 +43,21 @@ public:
                 const XY at{eye.x + way.x * metres, eye.y + way.y * metres};
                 const Spot spot = SpotAt(at);
                 const double top = kHorizon + (kEyeHeight - spot.height) / metres * kPixelsPerRadian;
-                const QRgb water = Mix(Mix(kDeepSea, kZenith, 0.25 + 0.3 * Noise({metres * 3, angle * metres}, 5, 13)), kHaze, metres / 4000 - 0.1);
+                const QRgb water = Mix(Mix(kDeepSea, kZenith, 0.25 + 0.3 * Noise({metres * 3, angle * metres}, 5, 13)),
+                                       kHaze, metres / 4000 - 0.1);
                 for (const int from = y; y > std::max(top, 0.0); --y) {
-                    const QRgb colour = spot.height == 0 ? water : spot.house && from - y < 0.6 * (from - top) ? kWall : spot.colour;
-                    picture.setPixel(x, y - 1, spot.height == 0 ? Mix(colour, kDeepSea, 0.35) : Mix(colour, kHaze, metres / (metres + 7000)));
+                    const QRgb colour = spot.height == 0                              ? water
+                                        : spot.house && from - y < 0.6 * (from - top) ? kWall
+                                                                                      : spot.colour;
+                    picture.setPixel(
+                        x, y - 1,
+                        spot.height == 0 ? Mix(colour, kDeepSea, 0.35) : Mix(colour, kHaze, metres / (metres + 7000)));
                 }
             }
             while (--y >= 0) {
                 const double cloud = Noise({x * 0.25, y * 1.0}, 42, 14) + 0.3 * Noise({x * 0.5, y * 1.0}, 12, 15);
-                picture.setPixel(x, y, Mix(Mix(kZenith, kHaze, static_cast<double>(y) / kHorizon), kCloud, 1.6 * cloud - 0.3));
+                picture.setPixel(
+                    x, y, Mix(Mix(kZenith, kHaze, static_cast<double>(y) / kHorizon), kCloud, 1.6 * cloud - 0.3));
             }
         }
         return picture;
@@ -57,9 +67,11 @@ public:
         constexpr int kSide = 1024;
         const XY low = Project(region.southWest), high = Project(region.northEast);
         const double pixel = std::max(high.x - low.x, high.y - low.y) / kSide;
-        QImage picture(static_cast<int>((high.x - low.x) / pixel), static_cast<int>((high.y - low.y) / pixel), QImage::Format_RGB32);
+        QImage picture(static_cast<int>((high.x - low.x) / pixel), static_cast<int>((high.y - low.y) / pixel),
+                       QImage::Format_RGB32);
         for (int y = 0; y < picture.height(); ++y) {
-            for (int x = 0; x < picture.width(); ++x) picture.setPixel(x, y, SpotAt({low.x + x * pixel, high.y - y * pixel}).colour);
+            for (int x = 0; x < picture.width(); ++x)
+                picture.setPixel(x, y, SpotAt({low.x + x * pixel, high.y - y * pixel}).colour);
         }
         return picture;
     }
@@ -83,9 +95,14 @@ private:
         }
         const double ground = 1 + seabed_.Height(at);
         if (inland < 25) return {kSand, ground};
-        const auto near = [at](const Town& town) { return std::abs(at.x - town.centre.x) < town.radius && std::hypot(at.x - town.centre.x, at.y - town.centre.y) < town.radius; };
-        const double plot = Scatter(static_cast<int>(std::floor(at.x / 28)), static_cast<int>(std::floor(at.y / 28)), 10);
-        if (plot > 0.3 && std::ranges::any_of(towns_, near)) return {Mix(kRoof, kWall, (plot - 0.6) * 1.5), ground + 6 + 8 * plot, true};
+        const auto near = [at](const Town& town) {
+            return std::abs(at.x - town.centre.x) < town.radius &&
+                   std::hypot(at.x - town.centre.x, at.y - town.centre.y) < town.radius;
+        };
+        const double plot =
+            Scatter(static_cast<int>(std::floor(at.x / 28)), static_cast<int>(std::floor(at.y / 28)), 10);
+        if (plot > 0.3 && std::ranges::any_of(towns_, near))
+            return {Mix(kRoof, kWall, (plot - 0.6) * 1.5), ground + 6 + 8 * plot, true};
         const double wood = std::clamp(5 * Noise(at, 500, 11), 0.0, 1.0), leaves = Noise(at, 25, 12);
         return {Mix(kMeadow, kWood, 0.15 + 0.7 * wood + 0.25 * leaves), ground + wood * (11 + 5 * leaves)};
     }
@@ -109,10 +126,14 @@ QImage WithCaption(const QImage& picture, const std::string& title) {
 void AddIllustrations(Chart& chart, const Waters& waters, const FeatureList& list, const Seabed& seabed) {
     const Landscape landscape(list, seabed);
     ForEntries(list, "photo", [&](const Entry& entry) {
-        const Bytes file = EncodeJpeg(WithCaption(landscape.Panorama(Project(entry.At()), entry.Number(1)), entry.Text(0)));
+        const Bytes file =
+            EncodeJpeg(WithCaption(landscape.Panorama(Project(entry.At()), entry.Number(1)), entry.Text(0)));
         // The port window offers photos only on a card whose picture folder holds a ".G1" file.
         const bool card = !waters.standsAlone;
-        AddPhoto(chart, {static_cast<int>(entry.Number(0)), entry.Text(0), entry.At(), entry.Number(1), file, card ? ".G1" : ".jpg"}, card ? "image" : "Image");
+        AddPhoto(chart,
+                 {static_cast<int>(entry.Number(0)), entry.Text(0), entry.At(), entry.Number(1), file,
+                  card ? ".G1" : ".jpg"},
+                 card ? "image" : "Image");
     });
     std::vector<TopDownPicture> pictures;
     ForEntries(list, "picture", [&](const Entry& entry) {

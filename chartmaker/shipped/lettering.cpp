@@ -19,7 +19,9 @@ void ForBuckets(const Box& box, Visit visit) {
     }
 }
 
-int WidthOf(const std::string& text, int font) { return static_cast<int>(ToCodePage(text).size()) * (font == kLargeFont ? 10 : 6); }
+int WidthOf(const std::string& text, int font) {
+    return static_cast<int>(ToCodePage(text).size()) * (font == kLargeFont ? 10 : 6);
+}
 
 Box Around(int width, int height, Point middle = {}) {
     return {middle.x - width / 2, middle.y - height / 2, middle.x + width / 2, middle.y + height / 2};
@@ -35,13 +37,16 @@ Lettering::Lettering(Chart& chart, LonLat centre) : chart_(chart), centre_(Proje
 double Lettering::PixelSize(int zoom) const { return std::ldexp(finestPixel_, zoom - kFinestZoom); }
 
 Box Lettering::BoxAt(XY at, int zoom, const Box& pixels) const {
-    const int x = static_cast<int>((at.x - centre_.x) / PixelSize(zoom)), y = static_cast<int>((at.y - centre_.y) / PixelSize(zoom));
+    const int x = static_cast<int>((at.x - centre_.x) / PixelSize(zoom)),
+              y = static_cast<int>((at.y - centre_.y) / PixelSize(zoom));
     return {x + pixels.x0, y + pixels.y0, x + pixels.x1, y + pixels.y1};
 }
 
 bool Lettering::IsFree(XY at, int zoom, const Box& pixels) const {
     const Box box = BoxAt(at, zoom, pixels);
-    const auto meets = [&box](const Box& b) { return b.x0 <= box.x1 && b.x1 >= box.x0 && b.y0 <= box.y1 && b.y1 >= box.y0; };
+    const auto meets = [&box](const Box& b) {
+        return b.x0 <= box.x1 && b.x1 >= box.x0 && b.y0 <= box.y1 && b.y1 >= box.y0;
+    };
     bool free = true;
     ForBuckets(box, [&](std::int64_t bucket) {
         const auto found = taken_[zoom].find(bucket);
@@ -87,18 +92,21 @@ void Lettering::AddLabel(LonLat at, const std::string& name, const std::string& 
         Justify justify;
         int right, top;
     };
-    constexpr Side kSides[] = {{Justify::TopLeft, 12, 17}, {Justify::TopRight, -12, 12}, {Justify::TopLeft, 19, 2}, {Justify::Top, 0, -17}};
+    constexpr Side kSides[] = {
+        {Justify::TopLeft, 12, 17}, {Justify::TopRight, -12, 12}, {Justify::TopLeft, 19, 2}, {Justify::Top, 0, -17}};
     const auto boxOf = [&](const Side& side) {
         const int left = side.right - width * static_cast<int>(side.justify) / 2;
         return Box{left, side.top - height, left + width, side.top};
     };
     const XY place = Project(at);
-    const Side& side = *std::ranges::max_element(kSides, {}, [&](const Side& s) { return FreeUpTo(place, zoom, boxOf(s)); });
+    const Side& side =
+        *std::ranges::max_element(kSides, {}, [&](const Side& s) { return FreeUpTo(place, zoom, boxOf(s)); });
     zoom.max = FreeUpTo(place, zoom, boxOf(side));
     if (zoom.max < std::max(zoom.min, kFinestZoom)) return;
     Take(place, zoom, boxOf(side));
     if (!name.empty()) chart_.AddName(at, name, {kNormalFont, side.justify, side.right, side.top}, zoom);
-    if (!remark.empty()) chart_.AddName(at, remark, {kSmallFont, side.justify, side.right, side.top - height + 9}, zoom);
+    if (!remark.empty())
+        chart_.AddName(at, remark, {kSmallFont, side.justify, side.right, side.top - height + 9}, zoom);
 }
 
 void Lettering::AddNotice(const std::string& text) {
@@ -108,7 +116,8 @@ void Lettering::AddNotice(const std::string& text) {
         Box all{kMaxX, kMaxY, -kMaxX, -kMaxY};
         for (const Cell& cell : chart_.cells) {
             if (zoom < cell.minZoom || zoom > cell.maxZoom) continue;
-            all = {std::min(all.x0, cell.box.x0), std::min(all.y0, cell.box.y0), std::max(all.x1, cell.box.x1), std::max(all.y1, cell.box.y1)};
+            all = {std::min(all.x0, cell.box.x0), std::min(all.y0, cell.box.y0), std::max(all.x1, cell.box.x1),
+                   std::max(all.y1, cell.box.y1)};
         }
         const XY step{kStep.x * PixelSize(zoom), kStep.y * PixelSize(zoom)};
         const auto before = [](double distance, double size) { return static_cast<int>(std::floor(distance / size)); };
@@ -137,12 +146,15 @@ void Lettering::AddSoundings(const Seabed& seabed, const Region& region) {
             for (int column = 0; low.x + column * step < high.x; ++column) {
                 const XY at{low.x + (column + (row & 1) / 2.0 + 0.35 * Scatter(column, row, zoom)) * step,
                             low.y + (row + 0.35 * Scatter(column, row, -zoom)) * step};
-                if (zoom < kHarbourStep && std::hypot(at.x - centre_.x, at.y - centre_.y) > kReach[zoom] * seabed.Stretch()) continue;
+                if (zoom < kHarbourStep &&
+                    std::hypot(at.x - centre_.x, at.y - centre_.y) > kReach[zoom] * seabed.Stretch())
+                    continue;
                 const std::optional<double> depth = seabed.Sounding(at);
                 if (!depth || seabed.DistanceFromCoast(at) * seabed.Stretch() < 12 * PixelSize(zoom)) continue;
                 // Deep water has fewer than shoals.
                 const int spare = *depth > 20 ? 14 : *depth > 10 ? 6 : 0;
-                if (!IsFree(at, zoom, {kRoom.x0 - spare, kRoom.y0 - spare, kRoom.x1 + spare, kRoom.y1 + spare})) continue;
+                if (!IsFree(at, zoom, {kRoom.x0 - spare, kRoom.y0 - spare, kRoom.x1 + spare, kRoom.y1 + spare}))
+                    continue;
                 if (FreeUpTo(at, {0, zoom}, kFigure) < zoom) continue;
                 Take(at, {0, zoom}, kFigure);
                 chart_.AddSounding(Unproject(at), *depth, {0, zoom});

@@ -21,7 +21,8 @@ double DistanceToCurve(XY at, const Curve& curve) {
     double least = INFINITY;
     for (std::size_t i = 0; i < curve.size(); ++i) {
         const XY a = curve[i], b = curve[std::min(i + 1, curve.size() - 1)], along{b.x - a.x, b.y - a.y};
-        const double share = std::clamp(((at.x - a.x) * along.x + (at.y - a.y) * along.y) / (along.x * along.x + along.y * along.y + 1), 0.0, 1.0);
+        const double share = std::clamp(
+            ((at.x - a.x) * along.x + (at.y - a.y) * along.y) / (along.x * along.x + along.y * along.y + 1), 0.0, 1.0);
         const XY off{a.x + along.x * share - at.x, a.y + along.y * share - at.y};
         least = std::min(least, off.x * off.x + off.y * off.y);
     }
@@ -51,7 +52,9 @@ Seabed::Seabed(const Region& region, const Rings& land, const FeatureList& list)
         });
     });
     for (const char* kind : {"bank", "channel"}) ForEntries(list, kind, [this](const Entry& entry) { Shape(entry); });
-    depth_.Update([this](XY at, double depth) { return depth + std::min(DistanceFromCoast(at), 0.0) * (kFallAshore + std::max(depth, 0.0) / 30); });
+    depth_.Update([this](XY at, double depth) {
+        return depth + std::min(DistanceFromCoast(at), 0.0) * (kFallAshore + std::max(depth, 0.0) / 30);
+    });
 }
 
 /// A bank only raises the bottom and a channel only lowers it: wholly along its line, fading out to the sides.
@@ -60,7 +63,8 @@ void Seabed::Shape(const Entry& entry) {
     const double target = entry.Number(0), radius = entry.Number(1) * stretch_;
     const Curve curve = RoundCorners(ToCurve(entry.points), INFINITY);
     XY low = Project(entry.At()), high = low;
-    for (const XY& at : curve) low = {std::min(low.x, at.x), std::min(low.y, at.y)}, high = {std::max(high.x, at.x), std::max(high.y, at.y)};
+    for (const XY& at : curve)
+        low = {std::min(low.x, at.x), std::min(low.y, at.y)}, high = {std::max(high.x, at.x), std::max(high.y, at.y)};
     const double reach = 4 * radius;
     const auto change = [&](XY at, double depth) {
         const double distance = DistanceToCurve(at, curve);
@@ -88,7 +92,8 @@ std::optional<double> Seabed::Sounding(XY at) const {
     return depth;
 }
 
-/// Adds the contours as a line like the given one, without the stretches along the region's edge, and returns them whole.
+/// Adds the contours as a line like the given one, without the stretches along the region's edge, and returns them
+/// whole.
 Rings Seabed::AddContours(Chart& chart, const Field& field, double level, Feature line) const {
     Rings rings;
     for (const Curve& curve : field.Contours(level)) {
@@ -109,14 +114,17 @@ void Seabed::AddTo(Chart& chart) const {
     };
     for (const double level : kContours) {
         if (level <= shallow) continue;
-        addBand(level, AddContours(chart, depth_, level, {{layer::Depths + int{layer::Lines}}, {{cls::DEPCNT, {{"VALDCO", level}}}}, kContourZoom}));
+        addBand(level,
+                AddContours(chart, depth_, level,
+                            {{layer::Depths + int{layer::Lines}}, {{cls::DEPCNT, {{"VALDCO", level}}}}, kContourZoom}));
     }
     addBand(kGreatestDepth, Rectangle(region_));
 
     Field height = distance_;
     height.Update([this](XY at, double distance) { return distance < 0 ? Height(at) : 0; });
     for (const double level : {hills_ / 5, hills_ * 2 / 5, hills_ * 3 / 5}) {
-        AddContours(chart, height, level, {{layer::Landmarks + int{layer::Lines}}, {{cls::LNDELV, {{"ELEVAT", level}}}}, kHillZoom});
+        AddContours(chart, height, level,
+                    {{layer::Landmarks + int{layer::Lines}}, {{cls::LNDELV, {{"ELEVAT", level}}}}, kHillZoom});
     }
 }
 

@@ -42,7 +42,8 @@ Header MakeHeader(const std::string& title, const std::string& shortName, std::v
 
 Chart MakeBaseChart(const World& world) {
     Chart chart("");
-    chart.header = MakeHeader("The World", "PLANI", {"An overview only. The coasts are from Natural Earth (public domain)."});
+    chart.header =
+        MakeHeader("The World", "PLANI", {"An overview only. The coasts are from Natural Earth (public domain)."});
     AddCoast(chart, world.land, kWorldZoom);
     AddWorldNames(chart, world);
     return chart;

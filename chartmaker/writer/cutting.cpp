@@ -110,12 +110,15 @@ void AddRing(std::vector<Part>& parts, const clipper::Path& ring, const Box& cut
 
 /// The same area inside the box, with few points outside it: Clipper's time grows with all the points that it gets.
 clipper::Paths Trim(const clipper::Paths& rings, const Box& box) {
-    const auto beyond = [&box](const clipper::IntPoint& at) { return (at.X < box.x0) | (at.X > box.x1) << 1 | (at.Y < box.y0) << 2 | (at.Y > box.y1) << 3; };
+    const auto beyond = [&box](const clipper::IntPoint& at) {
+        return (at.X < box.x0) | (at.X > box.x1) << 1 | (at.Y < box.y0) << 2 | (at.Y > box.y1) << 3;
+    };
     clipper::Paths trimmed;
     for (const clipper::Path& ring : rings) {
         clipper::Path kept{ring.front()};
         for (std::size_t i = 1; i < ring.size(); ++i) {
-            if ((beyond(kept.back()) & beyond(ring[i]) & beyond(ring[i + 1 < ring.size() ? i + 1 : 0])) == 0) kept.push_back(ring[i]);
+            if ((beyond(kept.back()) & beyond(ring[i]) & beyond(ring[i + 1 < ring.size() ? i + 1 : 0])) == 0)
+                kept.push_back(ring[i]);
         }
         if (kept.size() > 2) trimmed.push_back(std::move(kept));
     }
@@ -129,7 +132,8 @@ void AddPolygons(std::vector<Shape>& shapes, const clipper::Paths& whole, const 
     if (size == 0) return;
     if (size > kMaxAreaPoints && cut.x1 - cut.x0 > kSmallestCut) {
         const std::int32_t x = (cut.x0 + cut.x1) / 2, y = (cut.y0 + cut.y1) / 2;
-        for (const Box& quarter : {Box{cut.x0, cut.y0, x, y}, Box{x, cut.y0, cut.x1, y}, Box{cut.x0, y, x, cut.y1}, Box{x, y, cut.x1, cut.y1}}) {
+        for (const Box& quarter : {Box{cut.x0, cut.y0, x, y}, Box{x, cut.y0, cut.x1, y}, Box{cut.x0, y, x, cut.y1},
+                                   Box{x, y, cut.x1, cut.y1}}) {
             AddPolygons(shapes, rings, quarter);
         }
         return;

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <cstdint>
+#include <cstring>
 #include <vector>
 
 #include "engine/core/geo/box.h"
@@ -22,13 +23,15 @@ struct OwnBitmap {
 
 inline void CopyKeyed(const std::uint32_t* source, int count, std::uint32_t transparent, std::uint32_t* target) {
     // Four at a time through a mask: most of a pattern is transparent, and a test for each pixel would guess wrong.
-    using Four = std::uint32_t __attribute__((vector_size(16), aligned(4), may_alias));
+    using Four = std::uint32_t __attribute__((vector_size(16)));
     int i = 0;
     for (; i + 4 <= count; i += 4) {
-        const Four from = *reinterpret_cast<const Four*>(source + i);
-        Four& to = *reinterpret_cast<Four*>(target + i);
+        Four from, to;
+        std::memcpy(&from, source + i, sizeof from);
+        std::memcpy(&to, target + i, sizeof to);
         const auto keep = reinterpret_cast<Four>(from == transparent);
         to = (to & keep) | (from & ~keep);
+        std::memcpy(target + i, &to, sizeof to);
     }
     for (; i < count; ++i)
         if (source[i] != transparent) target[i] = source[i];
