@@ -1,0 +1,64 @@
+// The level of a constituent set as time goes by, and its high and low waters.
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "engine/content/tides/core/constituents.h"
+#include "engine/content/tides/core/events.h"
+
+namespace zarvo::engine::tides {
+
+/// Evaluates a set, which must outlive it. The nodal corrections are the expensive part; they are
+/// renewed only when the time has moved more than half an hour from the last preparation.
+class HarmonicCurve {
+ public:
+  explicit HarmonicCurve(const ConstituentSet& set) : HarmonicCurve(set, FastestRow(set)) {}
+  /// Rates are relative to the speed of the given row.
+  HarmonicCurve(const ConstituentSet& set, int fastestRow);
+
+  /// The sum of the cosine waves, without and with the datum.
+  Fixed16 ConstituentSum(HarmonicTime t);
+  Fixed16 LevelAt(HarmonicTime t);
+  /// The same waves as sines.
+  Fixed16 SineSum(HarmonicTime t);
+  /// Positive while the level falls, zero at a turning point.
+  Fixed16 ConstituentRate(HarmonicTime t);
+
+ private:
+  struct PreparedConstituent {
+    const Constituent* constituent;
+    Fixed16 speedRatio;
+    Fixed16 amplitude = 0;
+    Fixed16 rateAmplitude = 0;
+    TurnAngle angle = 0;
+  };
+
+  void PrepareConstituents(HarmonicTime t);
+  Fixed16 Sum(HarmonicTime t, Fixed16 PreparedConstituent::*amplitude, TurnAngle lead);
+
+  const ConstituentSet& set_;
+  std::vector<PreparedConstituent> prepared_;
+  std::optional<HarmonicTime> preparedAt_;
+};
+
+/// The function's value at each of the times.
+template <typename Function>
+auto SampleSeries(const SampleTimes& times, Function valueAt) {
+  std::vector<decltype(valueAt(HarmonicTime{}))> values;
+  values.reserve(static_cast<std::size_t>(times.count));
+  for (int i = 0; i < times.count; ++i) values.push_back(valueAt(times.At(i)));
+  return values;
+}
+
+std::int32_t HeightAt(const ConstituentSet& set, HarmonicTime t);
+std::vector<std::int32_t> HeightSeries(const ConstituentSet& set, const SampleTimes& times);
+
+/// Searches go in steps of this, and the search for one extreme starts so long after the last.
+inline constexpr std::int32_t kTideStep = 3 * 3600;
+
+/// The nearest high or low water within 40 hours, with its height; else Kind::NoTide.
+Event NextExtreme(const ConstituentSet& set, HarmonicTime t);
+Event PreviousExtreme(const ConstituentSet& set, HarmonicTime t);
+
+}  // namespace zarvo::engine::tides

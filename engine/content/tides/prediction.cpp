@@ -1,0 +1,139 @@
+#include "engine/content/tides/prediction.h"
+
+#include <algorithm>
+#include <cmath>
+#include <iterator>
+
+#include "engine/content/tides/degrees.h"
+#include "engine/content/tides/stations/harmonic_prediction.h"
+#include "engine/content/tides/stations/port_tides.h"
+#include "engine/content/tides/stations/station_records.h"
+#include "engine/content/tides/stations/streams.h"
+
+namespace zarvo::engine::tides {
+namespace {
+
+using directory::DirectoryTable;
+
+constexpr std::int32_t kStepUnit = 3 * kMinute;
+
+Instant MidnightOf(PackedDate date) {
+    CheckPredictionDate(date);
+    return DateTimeToSeconds(0, date, 0);
+}
+
+SeriesRequest RequestFor(const Query& query) {
+    Require(query.span <= kMaxPackedHours, Fault::BadDateOrTime);
+    const Instant midnight = MidnightOf(query.from.date);
+    const Instant start = DateTimeToSeconds(0, query.from.date, query.from.time) - midnight;
+    return {midnight, static_cast<std::int32_t>(start), query.StepUnits() * kStepUnit, query.SampleCount()};
+}
+
+std::vector<CurrentSample> Finished(const DirectoryTable& table, std::vector<CurrentSample> samples) {
+    for (CurrentSample& sample : samples) {
+        sample.direction = ApplyDirectionOffset(table.directionOffset, sample.direction);
+        sample.speed = std::abs(sample.speed);
+    }
+    return samples;
+}
+
+std::vector<CurrentSample> ComputeCurrentSeries(const CurrentStation& station, const Query& query) {
+    const SeriesRequest request = RequestFor(query);
+    if (const auto* stream = std::get_if<StreamTable>(&station)) {
+        return query.WantsSeries() ? StreamSeries(*stream, request) : std::vector{StreamAt(*stream, request)};
+    }
+    const auto& constants = std::get<HarmonicCurrentStation>(station);
+    return query.WantsSeries() ? harmonic::PredictCurrentSeries(constants, request)
+                               : std::vector{harmonic::PredictCurrentAt(constants, request)};
+}
+
+std::vector<CurrentSample> ComputeCurrentWindow(const CurrentStation& station, const Query& query) {
+    const SeriesRequest request = RequestFor(query);
+    const PackedTime from = SecondsToPackedTime(request.start);
+    std::vector<CurrentSample> window;
+    const auto take = [&](PackedDate date, bool early) {
+        for (const CurrentSample& sample : ComputeCurrentSeries(station, {{date, 0}, 24, query.step})) {
+            if ((sample.time < from) == early) window.push_back(sample);
+        }
+    };
+    take(query.from.date, false);
+    const PackedDate endDate = SecondsToDateTime(query.span * kHour, request.midnight + request.start).date;
+    if (endDate != query.from.date) take(SecondsToDateTime(kDay, request.midnight).date, true);
+    return window;
+}
+
+/// The first and the last event of a kind; a single one is only the first.
+template <class Sample>
+std::array<Sample, 2> FirstAndLast(const std::vector<Sample>& events, Kind kind) {
+    std::array<Sample, 2> chosen{};
+    std::size_t slot = 0;
+    for (const Sample& event : events) {
+        if (event.kind != kind) continue;
+        chosen[slot] = event;
+        slot = 1;
+    }
+    return chosen;
+}
+
+std::array<CurrentSample, 2> MaximaWithSlacks(const std::vector<CurrentSample>& events, Kind maximum, Kind slack) {
+    std::array<CurrentSample, 2> maxima = FirstAndLast(events, maximum);
+    const std::array<CurrentSample, 2> slacks = FirstAndLast(events, slack);
+    for (std::size_t i = 0; i < maxima.size(); ++i) maxima[i].linkedTime = slacks[i].time;
+    return maxima;
+}
+
+}  // namespace
+
+std::vector<TideSample> PredictTideSeries(const DirectoryTable& table, int entryCode, const Query& query) {
+    const SeriesRequest request = RequestFor(query);
+    const TideStation station = LoadTideStation(table, entryCode);
+    if (const auto* port = std::get_if<DifferencePort>(&station)) return PortHeightSeries(*port, request);
+    return harmonic::PredictTideSeries(std::get<HarmonicTideStation>(station), request);
+}
+
+std::array<TideSample, 4> PredictTideExtremes(const DirectoryTable& table, int entryCode, PackedDate date) {
+    const Instant midnight = MidnightOf(date);
+    const TideStation station = LoadTideStation(table, entryCode);
+    const auto* port = std::get_if<DifferencePort>(&station);
+    std::vector<TideSample> events = port ? PortExtremesOfDay(*port, midnight)
+                                          : harmonic::PredictTideEvents(std::get<HarmonicTideStation>(station), midnight);
+    std::stable_sort(events.begin(), events.end(), [](const auto& a, const auto& b) { return a.time < b.time; });
+    const std::array<TideSample, 2> high = FirstAndLast(events, Kind::HighWater);
+    const std::array<TideSample, 2> low = FirstAndLast(events, Kind::LowWater);
+    return {high[0], high[1], low[0], low[1]};
+}
+
+std::vector<CurrentSample> PredictCurrentSeries(const DirectoryTable& table, int entryCode, const Query& query) {
+    CheckPredictionDate(query.from.date);
+    const CurrentStation station = LoadCurrentStation(table, entryCode);
+    const bool window = query.WantsSeries() && query.from.time != 0;
+    return Finished(table, window ? ComputeCurrentWindow(station, query) : ComputeCurrentSeries(station, query));
+}
+
+std::array<CurrentSample, 4> PredictCurrentEvents(const DirectoryTable& table, int entryCode, PackedDate date) {
+    const Instant midnight = MidnightOf(date);
+    const CurrentStation station = LoadCurrentStation(table, entryCode);
+    const auto* stream = std::get_if<StreamTable>(&station);
+    const std::vector<CurrentSample> events =
+        Finished(table, stream ? StreamEventsOfDay(*stream, midnight)
+                               : harmonic::PredictCurrentEvents(std::get<HarmonicCurrentStation>(station), midnight));
+    const std::array<CurrentSample, 2> flood = MaximaWithSlacks(events, Kind::MaxFlood, Kind::SlackBeforeFlood);
+    const std::array<CurrentSample, 2> ebb = MaximaWithSlacks(events, Kind::MaxEbb, Kind::SlackBeforeEbb);
+    return {flood[0], ebb[0], flood[1], ebb[1]};
+}
+
+float ApplyDirectionOffset(float offset, float direction) {
+    return direction > 0 && offset != 0 ? static_cast<float>(WrapDegrees(direction + offset)) : direction;
+}
+
+SunMoonResult PredictSunAndMoon(std::int32_t timeOffset, DateTimePair when, const Observer& observer) {
+    SunMoonResult result;
+    result.currentPhase = PreviousMoonPhase(timeOffset, when);
+    result.nextPhase = NextMoonPhase(timeOffset, when);
+    result.previousPhase = PreviousMoonPhase(timeOffset, result.nextPhase.when);
+    result.sun = GetSunRiseAndSet(timeOffset, when.date, observer);
+    result.moon = GetMoonRiseAndSet(timeOffset, when.date, observer);
+    return result;
+}
+
+}  // namespace zarvo::engine::tides

@@ -1,0 +1,101 @@
+#include "engine/content/tides/stations/standard_port.h"
+
+#include <algorithm>
+
+#include "engine/content/tides/sky/moon_phases.h"
+#include "engine/content/tides/stations/station_fields.h"
+
+namespace zarvo::engine::tides {
+namespace {
+
+constexpr std::size_t kMaxHighWaters = 3;
+
+float Needed(Given value) {
+    Require(value.has_value(), Fault::NoData);
+    return *value;
+}
+
+Instant NearestSprings(Instant from, MoonQuarter (*find)(Instant)) {
+    const MoonQuarter quarter = find(from);
+    return BringsSprings(quarter.phase) ? quarter.instant : find(quarter.instant).instant;
+}
+
+FourConstituentStation BuildStandardPortBlock(const StandardPort& port, Instant midnight, std::int32_t time) {
+    const int month = MonthOf(midnight);
+    const float meanLevel = port.meanLevel.size() > 1 ? SpringNeapValue(midnight + time - port.zone, port.meanLevel)
+                                                      : Needed(port.meanLevel.at(0));
+    FourConstituentStation block;
+    block.meanLevel = Truncated<std::int16_t>(meanLevel * 1000);
+    block.seasonalChange = Truncated<std::int16_t>(Needed(port.seasonalChange.In(month)) * 1000);
+    for (std::size_t term = 0; term < kMainTermCount; ++term) {
+        const float amplitude = Needed(port.amplitudes[term].In(month));
+        if (amplitude == 0) continue;
+        block.terms[term] = {ToTurnAngle(Needed(port.phases[term].In(month))), Truncated<std::uint16_t>(amplitude * 1000)};
+    }
+    block.zoneOffset = port.zone;
+    block.timeShift = port.timeShift;
+    return block;
+}
+
+}  // namespace
+
+float SpringNeapValue(Instant universal, const std::vector<Given>& byDay) {
+    enum : std::size_t { kLag, kFarFromSprings, kOnSprings };
+    constexpr Instant kLastDay = 7;
+    const auto value = [&byDay](std::size_t index) { return Needed(index < byDay.size() ? byDay[index] : Given()); };
+    const auto lag = Truncated<Instant>(value(kLag));
+    const Instant since = DaysBetween(universal, NearestSprings(universal, PreviousMoonPhase)) - lag;
+    const Instant until = DaysBetween(NearestSprings(universal, NextMoonPhase), universal) + lag;
+    const Instant days = std::min(std::abs(since), std::abs(until));
+    return value(days > kLastDay ? kFarFromSprings : kOnSprings + static_cast<std::size_t>(days));
+}
+
+PortDay::PortDay(const StandardPort& port, Instant midnight, std::int32_t time)
+    : midnight_(midnight), block_(BuildStandardPortBlock(port, midnight, time)) {}
+
+float PortDay::HeightAt(std::int32_t time) const {
+    return FromThousandths(FourConstituentHeightAt(block_, ToHarmonicTime(midnight_ + time, block_.timeShift)));
+}
+
+std::vector<TideSample> PortDay::HeightSeries(const SeriesRequest& request) const {
+    return HeightSamples(request, FourConstituentSeries(block_, ToSampleTimes(request, block_.timeShift)));
+}
+
+PortExtreme PortDay::NextExtreme(std::int32_t time) const {
+    const Event event = NextFourConstituentExtreme(block_, ToHarmonicTime(midnight_ + time, block_.timeShift));
+    return {event.kind, static_cast<std::int32_t>(ToLocalInstant(event.time, block_.timeShift) - midnight_),
+            FromThousandths(event.value)};
+}
+
+std::vector<PortExtreme> PortDay::ExtremesAround(std::int32_t margin) const {
+    constexpr std::int32_t kDoubleTideSpan = 6 * kHour;
+    std::vector<PortExtreme> extremes;
+    for (std::int32_t from = -2 * kHour - margin;;) {
+        PortExtreme next = NextExtreme(from);
+        next.time = static_cast<std::int32_t>(RoundToMinute(next.time));
+        from = next.time + kHour;
+        if (next.kind == Kind::NoTide || next.time > 2 * kDay + margin) break;
+        PortExtreme* last = extremes.empty() ? nullptr : &extremes.back();
+        if (last && last->kind == next.kind && next.time - last->time < kDoubleTideSpan) {
+            if (next.kind == Kind::HighWater ? next.height > last->height : next.height < last->height) *last = next;
+        } else if (next.time < kDay + margin) {
+            extremes.push_back(next);
+        } else {
+            break;
+        }
+    }
+    return extremes;
+}
+
+std::vector<Instant> HighWatersOfDay(const StandardPort& port, Instant midnight) {
+    std::vector<Instant> instants;
+    for (const PortExtreme& extreme : PortDay(port, midnight, 0).ExtremesAround(0)) {
+        if (extreme.kind == Kind::HighWater && IsWithinDay(extreme.time) && instants.size() < kMaxHighWaters) {
+            instants.push_back(midnight + extreme.time);
+        }
+    }
+    Require(!instants.empty(), Fault::NoData);
+    return instants;
+}
+
+}  // namespace zarvo::engine::tides

@@ -1,0 +1,40 @@
+// The tide at a standard port on one day, whose constants may depend on the month and on the age of the moon.
+#pragma once
+
+#include "engine/content/tides/samples.h"
+#include "engine/content/tides/stations/stations.h"
+
+namespace zarvo::engine::tides {
+
+struct PortExtreme {
+    Kind kind = Kind::NoTide;
+    std::int32_t time = 0;  ///< Seconds from the day's midnight; it may lie on another day.
+    float height = 0;       ///< Metres.
+};
+
+/// The mean level for the instant's distance in days from springs; `byDay` as in `StandardPort::meanLevel`.
+float SpringNeapValue(Instant universal, const std::vector<Given>& byDay);
+
+/// Times are seconds from the local midnight of the day.
+class PortDay {
+public:
+    /// Takes the constants that hold at that time of the day; a missing one is `Fault::NoData`.
+    PortDay(const StandardPort& port, Instant midnight, std::int32_t time);
+
+    Instant Midnight() const { return midnight_; }
+    float HeightAt(std::int32_t time) const;
+    std::vector<TideSample> HeightSeries(const SeriesRequest& request) const;
+    PortExtreme NextExtreme(std::int32_t time) const;
+    /// The extremes from two hours and the margin before the day to the margin after it, to the minute. A double high
+    /// or low water counts once.
+    std::vector<PortExtreme> ExtremesAround(std::int32_t margin) const;
+
+private:
+    Instant midnight_;
+    FourConstituentStation block_;
+};
+
+/// The one to three high waters of a local day, as local instants; none is `Fault::NoData`.
+std::vector<Instant> HighWatersOfDay(const StandardPort& port, Instant midnight);
+
+}  // namespace zarvo::engine::tides
