@@ -269,7 +269,147 @@ int TrimStandardString(char* text);
 
 /* ---- Ports, services and the pilot book ---- */
 
+/* Unless said otherwise, a function that asks the directory gives -1 without a chart and -2 when the chart has no ports
+ * or stations. Ports, stations and outdoor places each have their own run of codes. A "kind text" is "PORT", "POINT OF
+ * INTEREST", "LAKE_POND", "TOWN" or "TIDE_STATION"; for other kinds the buffer stays as it is. x and y are Mercator
+ * metres. `form` is 0 for degrees and minutes, 1 for decimal degrees. */
+
+enum { KL_SITE_PORT = 1, KL_SITE_TIDE_STATION = 5, KL_SITE_CURRENT_STATION = 6 };
+
+/* 1 when the chart has ports or stations, else 0. */
+int kl2302(void);
+/* The largest range at which a site is shown; 1.0 when that is not known. */
+int kl2354(int code, int kind, double* scale);
+/* Selects the list of ports, in the order of their names, until the chart is closed. */
+int kl2140(int* count);
+/* Walks the ports. */
+int kl2141(int first, int* code, char** name, char** kind, double* latitude, double* longitude);
+int kl2142(int first, char** code, char** name, char** kind, char** latitude, char** longitude, int form);
+/* The number of sub-entries (berths, other names) of the walk's current port, and the walk over them. */
+int kl2146(int* count);
+int kl2147(int first, char** code, char** name, char** kind, char** latitude, char** longitude, int form);
+/* Lists the sites whose icon lies under a pixel. Their number when a port is among them, else 0; -5 without a view. */
+int kl2143(int x, int y, int unused);
+/* Walks that list. The scale's text is its first ten digits, without a decimal point. */
+int kl2144(int first, int* code, char** name, int* x, int* y, double* scale);
+int kl2145(int first, char** code, char** name, char** x, char** y, char** scale);
+/* The port or sub-entry of exactly this name; 0 when there is none, -5 for an empty name. */
+int kl2346(const char* name, int* code, double* scale);
+/* Where a port's icon stands; 0 for an unknown code. */
+int kl2347(int code, int* x, int* y);
+int kl2348(int code, double* latitude, double* longitude);
+/* A port's record; 0 for an unknown code. */
+int kl2349(int code, char** name, int* x, int* y, char** kind);
+int kl2352(int code, char** name, double* latitude, double* longitude, char** kind);
+
+/* A service is named by `item` and `isService` (0 for a group of services). */
+
+/* Lists the top-level groups and services that some port offers; gives their number. */
+int kl2356(void);
+int kl2357(int first, int* item, int* isService, char** name);
+/* Lists a port's services with their providers; gives the number of groups. */
+int kl2358(int port);
+/* Walks them: each group, with its name in both texts, then its services. `match` is 2 for one with providers. */
+int kl2359(int first, char** group, int* item, int* isService, char** name, short* match);
+/* Walks the providers of the listed service of exactly this name; -1 for a null name. The texts take at most 50, 24,
+ * 25, 25, 25 and 26 bytes. */
+int kl2388(int first, const char* service, char** name, char** telephone, char** street, char** town, char** postcode,
+           char** state);
+/* Lists the three ports nearest to a pixel that offer a service; their number, -2 without a view, else 0. */
+int kl2400(int x, int y, int item, int isService);
+int kl2401(int first, int* code, char** name, char** kind, double* latitude, double* longitude);
+
+/* The next seven give 0 when the chart has no ports or stations, and -2 for a bad index or a null reference. */
+
+/* The number of detail fields, and one of a port: its English name and its value. 0 when the port lacks it. */
+int kl2381(void);
+int kl2382(int port, int field, char** name, char** value);
+/* Lists the names of a port's photos, at most 100, and gives one of them. */
+int kl2383(int port);
+int kl2384(int index, char** name);
+/* Lists the names of a port's pilot-book pages, and gives one of them. */
+int kl2385(int port);
+int kl2386(int index, char** name);
+/* The icon of a symbol category (250 to 262) as a new canvas, which the caller deletes. `bitmap` stays as it
+ * is when there is none. 0 without a chart, -2 without a view. */
+int kl2399(klCanvas** bitmap, int category);
+
+/* Opens a port's pilot book in a child window of `parent`, a `zarvo::WindowHost`. 0 when it has none. */
+int kl2387(void* parent, const char* portName, int left, int top, int width, int height);
+
+/* ---- Outdoor places ---- */
+
+/* The same as for ports, from the chart's outdoor directory; the kinds are 7, 9 and 10. */
+
+/* 1 when the chart has outdoor places, else 0. */
+int kl2433(void);
+/* Selects the list of places and gives the number of those of a kind. */
+int kl2417(int kind, int* count);
+/* Walks those of a kind. */
+int kl2418(unsigned char first, int kind, int* code, char** name, int* x, int* y);
+/* The number of sub-entries of the walk's current place, and the walk over them. */
+int kl2419(int* count);
+int kl2420(unsigned char first, int* code, char** name, int* x, int* y);
+/* Position and `kl2354`; 0 for an unknown code. */
+int kl2421(int code, int kind, double* latitude, double* longitude, double* scale);
+/* As `kl2143` and `kl2144`. */
+int kl2422(int x, int y, int unused);
+int kl2423(int first, int* code, char** name, int* kind, int* x, int* y, double* scale);
+/* As `kl2358`, `kl2359` and `kl2388`. */
+int kl2424(int code, int kind);
+int kl2425(int first, char** group, int* item, int* isService, char** name, short* match);
+int kl2432(int first, const char* service, char** name, char** telephone, char** street, char** town, char** postcode,
+           char** state);
+/* As `kl2381` to `kl2386`. */
+int kl2426(void);
+int kl2427(int code, int kind, int field, char** name, char** value);
+int kl2428(int code, int kind);
+int kl2429(int index, char** name);
+int kl2430(int code, int kind);
+int kl2431(int index, char** name);
+
 /* ---- Tides, currents, sun and moon ---- */
+
+/* Dates are "dd mm yy" and times "hhmmss", local by `kl2414`, from February 2000 to 19 January 2038. A prediction
+ * covers `span` hours with a sample every `step` x 3 minutes; when either is 0 it is the one value at that time. It
+ * gives -9133 for a date, a time or a station record that cannot be used, and -8152 when the station has no data. A
+ * `kind` text is one byte: 0 high water or strongest flood, 1 low water or strongest ebb, 2 and 3 a height above and
+ * below the datum, 4 and 5 a flooding and an ebbing stream, 6 a stream that is neither, 8 no event. */
+
+/* Seconds of local time ahead of UTC, until the chart is closed. */
+int kl2414(int seconds);
+/* Predicts the tide at the station under a pixel; 0 when there is none, -5 without a view. */
+int kl2338(int x, int y, int span, int step, char** date, char** time, int* station);
+/* Predicts the tide, or the current, at a station. */
+int kl2366(int station, char** date, char** time, int span, int step);
+int kl2367(int station, char** date, char** time, int span, int step);
+/* Walks the predicted heights, in metres. */
+int kl2360(int first, char** kind, char** time, double* height);
+/* The day's first (`which` 1) or second high (`high` 1) or low water; "--:--" and 0 when there is none. */
+int kl2361(int high, int which, char** kind, char** time, double* height);
+/* Walks the predicted currents, in degrees and knots. */
+int kl2368(int first, char** kind, char** time, double* direction, char** slackTime, double* speed);
+/* The day's first (`which` 1) or second strongest flood (`flood` 1) or ebb, and the slack before it as HHMMSS or -1. */
+int kl2369(int which, int flood, char** kind, char** time, double* direction, char** slackTime, double* speed);
+/* For the last prediction over a span. -1 when one of them does not happen on the day; its text stays as it is. */
+int kl2362(char** date, char** moonrise, char** moonset, char** sunrise, char** sunset);
+/* The moon's current (`which` 1), previous (0) or next phase. */
+int kl2363(int which, char** phase, char** date, char** time);
+
+/* The station of a kind under a pixel; 0 when there is none, -5 without a view. */
+int kl2364(int x, int y, int kind, int* station, char** name, int* mercatorX, int* mercatorY);
+/* A station's record; 0 for an unknown code. */
+int kl2365(int station, int kind, char** name, int* x, int* y);
+int kl2434(int station, int kind, char** name, double* latitude, double* longitude);
+/* The view's rectangle in Mercator metres. */
+int kl2409(int* x0, int* y0, int* x1, int* y1);
+/* Lists the stations of a kind in a rectangle and gives their number: -8151 for none, -2 without a view, -3 when the
+ * chart has no ports or stations. Of the corners in degrees, the north-eastern comes first. */
+int kl2410(int x0, int y0, int x1, int y1, int unused, int kind);
+int kl2435(double eastLongitude, double northLatitude, double westLongitude, double southLatitude, int unused,
+           int kind);
+/* Walks that list, which is emptied at the walk's end. */
+int kl2411(int first, int* station, char** name, int* x, int* y, double* scale);
 
 /* ---- Panoramic photos ---- */
 

@@ -42,8 +42,8 @@ void CPortsDirectory::BuildServiceTypeList(DirectorySet set) {
     const DirectoryTable& table = Loading(set);
     std::vector<ServiceRecord>& types = contents_->serviceTypes;
     for (const ServiceId id : Attempt([&] { return ListTopLevelServices(table); }).value_or(std::vector<ServiceId>())) {
-        const bool known =
-            std::any_of(types.begin(), types.end(), [id](const ServiceRecord& type) { return type.id.item == id.item; });
+        const bool known = std::any_of(types.begin(), types.end(),
+                                       [id](const ServiceRecord& type) { return type.id.item == id.item; });
         if (known || IsHiddenService(id)) continue;
         if (Attempt([&] { return IsServiceOffered(table, Category::Port, id); }).value_or(true)) {
             types.push_back({id, GetServiceName(table, id)});

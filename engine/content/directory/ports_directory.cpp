@@ -124,8 +124,9 @@ const DirectoryRecord* CPortsDirectory::SiteTable::FindRecord(int id) const {
 }
 
 CPortsDirectory::Entries::iterator CPortsDirectory::SiteTable::PlaceOf(std::string_view name) {
-    return std::partition_point(entries.begin(), entries.end(),
-                                [name](const DirectoryEntry& entry) { return CompareTextNoCase(entry.name, name) < 0; });
+    return std::partition_point(entries.begin(), entries.end(), [name](const DirectoryEntry& entry) {
+        return CompareTextNoCase(entry.name, name) < 0;
+    });
 }
 
 bool CPortsDirectory::SiteTable::IsVisibleAtScale(int id, double scale) const {

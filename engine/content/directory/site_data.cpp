@@ -15,7 +15,9 @@ constexpr int kMaxTreeNodes = 200;
 constexpr std::size_t kLongestEndLabel = 4;
 
 std::vector<ServiceGroup> ListServiceGroups(const DirectoryTable& table, int entryCode) {
-    const auto record = [&table](const ServiceNode& node) { return ServiceRecord{node.id, GetServiceName(table, node.id)}; };
+    const auto record = [&table](const ServiceNode& node) {
+        return ServiceRecord{node.id, GetServiceName(table, node.id)};
+    };
     std::vector<ServiceGroup> groups;
     for (const ServiceNode& top : BuildServiceTree(table, entryCode, kMaxTreeNodes).children) {
         if (IsHiddenService(top.id)) continue;

@@ -13,9 +13,10 @@ constexpr int kBadArgument = -2;
 
 /// Ports have the first fourteen.
 constexpr std::array kDetailFields = {
-    "Tel.",           "Address",          "Street name",        "City name", "State",      "Zipcode",        "vhf",
-    "MonitorVhf",     "Transient Berths", "Transient Moorings", "Opening",   "Max Length", "Approach Depth",
-    "Docksite Depth", "Information",      "Name2",              "Name3",     "Name4",      "Trail Number",   "Elevation"};
+    "Tel.",    "Address",    "Street name",    "City name",        "State",
+    "Zipcode", "vhf",        "MonitorVhf",     "Transient Berths", "Transient Moorings",
+    "Opening", "Max Length", "Approach Depth", "Docksite Depth",   "Information",
+    "Name2",   "Name3",      "Name4",          "Trail Number",     "Elevation"};
 
 constexpr int FieldCount(Sites sites) { return sites == Sites::Marine ? 14 : static_cast<int>(kDetailFields.size()); }
 
@@ -37,7 +38,8 @@ int CountFields(Sites sites) {
 
 void PutValue(char** out, const directory::DetailValue& value) {
     if (const auto* text = std::get_if<std::string>(&value)) PutText(out, *text);
-    if (const auto* whole = std::get_if<std::int64_t>(&value)) PutText(out, std::to_string(static_cast<std::int32_t>(*whole)));
+    if (const auto* whole = std::get_if<std::int64_t>(&value))
+        PutText(out, std::to_string(static_cast<std::int32_t>(*whole)));
     if (const auto* number = std::get_if<float>(&value)) PutText(out, FormatFixed(*number, 0, 6));
 }
 
@@ -92,14 +94,18 @@ int PutName(Sites sites, NameLists::List list, int index, char** name) {
 }  // namespace
 
 int kl2381() { return CountFields(Sites::Marine); }
-int kl2382(int port, int field, char** name, char** value) { return PutDetail(SiteKey::Port(port), field, name, value); }
+int kl2382(int port, int field, char** name, char** value) {
+    return PutDetail(SiteKey::Port(port), field, name, value);
+}
 int kl2383(int port) { return ListNames(SiteKey::Port(port), kPhotos); }
 int kl2384(int index, char** name) { return PutName(Sites::Marine, kPhotos, index, name); }
 int kl2385(int port) { return ListNames(SiteKey::Port(port), kPages); }
 int kl2386(int index, char** name) { return PutName(Sites::Marine, kPages, index, name); }
 
 int kl2426() { return CountFields(Sites::Outdoor); }
-int kl2427(int code, int kind, int field, char** name, char** value) { return PutDetail(Place(code, kind), field, name, value); }
+int kl2427(int code, int kind, int field, char** name, char** value) {
+    return PutDetail(Place(code, kind), field, name, value);
+}
 int kl2428(int code, int kind) { return ListNames(Place(code, kind), kPhotos); }
 int kl2429(int index, char** name) { return PutName(Sites::Outdoor, kPhotos, index, name); }
 int kl2430(int code, int kind) { return ListNames(Place(code, kind), kPages); }

@@ -54,7 +54,8 @@ int kl2140(int* count) {
 }
 
 int kl2141(int first, int* code, char** name, char** kind, double* latitude, double* longitude) {
-    return Guarded([&] { return PutPort(Root().Store<PortWalk>().Step(first == 1), code, name, kind, latitude, longitude); });
+    return Guarded(
+        [&] { return PutPort(Root().Store<PortWalk>().Step(first == 1), code, name, kind, latitude, longitude); });
 }
 
 int kl2142(int first, char** code, char** name, char** kind, char** latitude, char** longitude, int form) {
@@ -69,7 +70,8 @@ int kl2146(int* count) {
 
 int kl2147(int first, char** code, char** name, char** kind, char** latitude, char** longitude, int form) {
     return Guarded([&] {
-        return PutPortTexts(Root().Store<PortWalk>().StepSubRecord(first == 1), code, name, kind, latitude, longitude, form);
+        return PutPortTexts(Root().Store<PortWalk>().StepSubRecord(first == 1), code, name, kind, latitude, longitude,
+                            form);
     });
 }
 
@@ -96,8 +98,8 @@ int kl2145(int first, char** code, char** name, char** x, char** y, char** scale
     double range = 0;
     if (const int result = kl2144(first, &id, name, &east, &north, &range); result != KL_OK) return result;
     return Guarded([&] {
-        return PutText(code, std::to_string(id)) && PutText(x, std::to_string(east)) && PutText(y, std::to_string(north)) &&
-               PutText(scale, TenDigits(range));
+        return PutText(code, std::to_string(id)) && PutText(x, std::to_string(east)) &&
+               PutText(y, std::to_string(north)) && PutText(scale, TenDigits(range));
     });
 }
 
@@ -114,7 +116,8 @@ int kl2347(int code, int* x, int* y) {
 }
 
 int kl2348(int code, double* latitude, double* longitude) {
-    return WithDirectory([&](CPortsDirectory& sites) { return PutDegrees(sites.GetPortPosition(code), latitude, longitude); });
+    return WithDirectory(
+        [&](CPortsDirectory& sites) { return PutDegrees(sites.GetPortPosition(code), latitude, longitude); });
 }
 
 int kl2349(int code, char** name, int* x, int* y, char** kind) {
@@ -125,24 +128,26 @@ int kl2349(int code, char** name, int* x, int* y, char** kind) {
 }
 
 int kl2352(int code, char** name, double* latitude, double* longitude, char** kind) {
-    return WithDirectory(
-        [&](CPortsDirectory& sites) { return PutPort(sites.GetPortRecord(code), nullptr, name, kind, latitude, longitude); });
+    return WithDirectory([&](CPortsDirectory& sites) {
+        return PutPort(sites.GetPortRecord(code), nullptr, name, kind, latitude, longitude);
+    });
 }
 
 int kl2400(int x, int y, int item, int isService) {
     const auto search = [&](CChartView& view) {
         std::vector<DirectoryRecord>& ports = Root().Store<PortsAround>().Refill();
         if (!view.Map().HasMarineDirectoryData()) return 0;
-        ports = view.Map().PortsDirectory().FindPortsAround({isService == 1 ? ServiceKind::Service : ServiceKind::Group, item},
-                                                            DegreesToMercatorPoint(view.PixelToPosition({x, y})));
+        ports = view.Map().PortsDirectory().FindPortsAround(
+            {isService == 1 ? ServiceKind::Service : ServiceKind::Group, item},
+            DegreesToMercatorPoint(view.PixelToPosition({x, y})));
         return static_cast<int>(ports.size());
     };
     return FailureAsNothing(WithView(search, KL_NOTHING));
 }
 
 int kl2401(int first, int* code, char** name, char** kind, double* latitude, double* longitude) {
-    return FailureAsNothing(
-        Guarded([&] { return PutPort(Root().Store<PortsAround>().Step(first != 0), code, name, kind, latitude, longitude); }));
+    return FailureAsNothing(Guarded(
+        [&] { return PutPort(Root().Store<PortsAround>().Step(first != 0), code, name, kind, latitude, longitude); }));
 }
 
 int kl2387(void* parent, const char* portName, int left, int top, int width, int height) {
@@ -155,7 +160,7 @@ int kl2387(void* parent, const char* portName, int left, int top, int width, int
         } catch (const CPelagrimException&) {
             return false;
         }
-        return !pages.empty() &&
-               map.PilotBookWindow().Open(*static_cast<WindowHost*>(parent), {left, top, width, height}, TextIn(portName), pages);
+        return !pages.empty() && map.PilotBookWindow().Open(*static_cast<WindowHost*>(parent),
+                                                            {left, top, width, height}, TextIn(portName), pages);
     });
 }

@@ -70,10 +70,12 @@ int PutTide(const TideSample* sample, char** kind, char** time, double* height) 
     return Put(height, sample->height);
 }
 
-int PutCurrent(const CurrentSample* sample, char** kind, char** time, double* direction, char** slackTime, double* speed) {
+int PutCurrent(const CurrentSample* sample, char** kind, char** time, double* direction, char** slackTime,
+               double* speed) {
     if (!sample) return KL_NOTHING;
     PutKindAndTime(sample->kind, sample->time, kind, time);
-    return Put(direction, sample->direction) && PutText(slackTime, std::to_string(sample->linkedTime)) && Put(speed, sample->speed);
+    return Put(direction, sample->direction) && PutText(slackTime, std::to_string(sample->linkedTime)) &&
+           Put(speed, sample->speed);
 }
 
 /// The place of one of four events that come in two pairs.
@@ -90,17 +92,21 @@ int kl2414(int seconds) {
 
 int kl2338(int x, int y, int span, int step, char** date, char** time, int* station) {
     int code = 0;
-    if (const int found = kl2364(x, y, KL_SITE_TIDE_STATION, &code, nullptr, nullptr, nullptr); found != KL_OK) return found;
+    if (const int found = kl2364(x, y, KL_SITE_TIDE_STATION, &code, nullptr, nullptr, nullptr); found != KL_OK)
+        return found;
     Put(station, code);
     return kl2366(code, date, time, span, step);
 }
 
 int kl2366(int station, char** date, char** time, int span, int step) {
-    return WithDirectory([&](CPortsDirectory& sites) { return Predict(sites, Category::TideStation, station, date, time, span, step); });
+    return WithDirectory(
+        [&](CPortsDirectory& sites) { return Predict(sites, Category::TideStation, station, date, time, span, step); });
 }
 
 int kl2367(int station, char** date, char** time, int span, int step) {
-    return WithDirectory([&](CPortsDirectory& sites) { return Predict(sites, Category::CurrentStation, station, date, time, span, step); });
+    return WithDirectory([&](CPortsDirectory& sites) {
+        return Predict(sites, Category::CurrentStation, station, date, time, span, step);
+    });
 }
 
 int kl2360(int first, char** kind, char** time, double* height) {
@@ -112,18 +118,22 @@ int kl2361(int high, int which, char** kind, char** time, double* height) {
         const TideResult& tide = Stored().tide.result;
         if (tide.series.empty()) return KL_NOTHING;
         const TideSample& event = tide.events[SlotOf(high, which)];
-        return event.kind == Kind::NoTide ? PutText(time, "--:--") && Put(height, 0) : PutTide(&event, kind, time, height);
+        return event.kind == Kind::NoTide ? PutText(time, "--:--") && Put(height, 0)
+                                          : PutTide(&event, kind, time, height);
     });
 }
 
 int kl2368(int first, char** kind, char** time, double* direction, char** slackTime, double* speed) {
-    return Guarded([&] { return PutCurrent(Stored().current.Step(first == 1, Kind::NoCurrent), kind, time, direction, slackTime, speed); });
+    return Guarded([&] {
+        return PutCurrent(Stored().current.Step(first == 1, Kind::NoCurrent), kind, time, direction, slackTime, speed);
+    });
 }
 
 int kl2369(int which, int flood, char** kind, char** time, double* direction, char** slackTime, double* speed) {
     return Guarded([&] {
         const CurrentResult& current = Stored().current.result;
-        return !current.series.empty() && PutCurrent(&current.events[SlotOf(which, flood)], kind, time, direction, slackTime, speed);
+        return !current.series.empty() &&
+               PutCurrent(&current.events[SlotOf(which, flood)], kind, time, direction, slackTime, speed);
     });
 }
 
@@ -132,7 +142,8 @@ int kl2362(char** date, char** moonrise, char** moonset, char** sunrise, char** 
         const Predictions& stored = Stored();
         if (!stored.HasSky()) return KL_NOTHING;
         int packed = 0;
-        const bool needsPacking = stored.dateText.find('/') == std::string::npos && ConvertStringInDate(stored.dateText.c_str(), &packed);
+        const bool needsPacking =
+            stored.dateText.find('/') == std::string::npos && ConvertStringInDate(stored.dateText.c_str(), &packed);
         ConvertDateToString((needsPacking ? std::to_string(packed) : stored.dateText).c_str(), date);
 
         const SunMoonResult& sky = stored.sunAndMoon;
@@ -158,6 +169,7 @@ int kl2363(int which, char** phase, char** date, char** time) {
         const LocalMoonPhase& moon = which == 1 ? sky.currentPhase : which == 0 ? sky.previousPhase : sky.nextPhase;
         ConvertDateToString(std::to_string(moon.when.date).c_str(), date);
         PutTime(time, moon.when.time);
-        return PutText(phase, moon.when.date == 0 ? kPhaseNames.back() : kPhaseNames[static_cast<std::size_t>(moon.phase)]);
+        return PutText(phase,
+                       moon.when.date == 0 ? kPhaseNames.back() : kPhaseNames[static_cast<std::size_t>(moon.phase)]);
     });
 }

@@ -29,8 +29,9 @@ public:
 
     int PutRow(bool first, char** group, int* item, int* isService, char** name, short* match) {
         const Row* row = rows_.Step(first);
-        return row && PutText(group, row->group) && Put(item, row->service.id.item) && Put(isService, row->service.id.kind) &&
-               PutText(name, row->service.name) && Put(match, row->service.match);
+        return row && PutText(group, row->group) && Put(item, row->service.id.item) &&
+               Put(isService, row->service.id.kind) && PutText(name, row->service.name) &&
+               Put(match, row->service.match);
     }
 
     int PutProvider(bool first, const char* service, const std::array<char**, 6>& texts) {
@@ -50,7 +51,8 @@ private:
 
     std::vector<ServiceFeature> ProvidersOf(std::string_view name) const {
         for (const Row& row : rows_.Items()) {
-            if (row.service.match == ServiceMatch::HasProviders && row.service.name == name) return row.service.features;
+            if (row.service.match == ServiceMatch::HasProviders && row.service.name == name)
+                return row.service.features;
         }
         return {};
     }
@@ -79,7 +81,8 @@ int kl2357(int first, int* item, int* isService, char** name) {
 }
 
 int kl2358(int port) {
-    return WithSites(Sites::Marine, [&](CChartMap& map) { return Root().Store<PortServices>().Fill(map, SiteKey::Port(port)); });
+    return WithSites(Sites::Marine,
+                     [&](CChartMap& map) { return Root().Store<PortServices>().Fill(map, SiteKey::Port(port)); });
 }
 
 int kl2424(int code, int kind) {
@@ -89,24 +92,28 @@ int kl2424(int code, int kind) {
 }
 
 int kl2359(int first, char** group, int* item, int* isService, char** name, short* match) {
-    return Guarded([&] { return Root().Store<PortServices>().PutRow(first == 1, group, item, isService, name, match); });
+    return Guarded(
+        [&] { return Root().Store<PortServices>().PutRow(first == 1, group, item, isService, name, match); });
 }
 
 int kl2425(int first, char** group, int* item, int* isService, char** name, short* match) {
-    return Guarded([&] { return Root().Store<OutdoorServices>().PutRow(first == 1, group, item, isService, name, match); });
+    return Guarded(
+        [&] { return Root().Store<OutdoorServices>().PutRow(first == 1, group, item, isService, name, match); });
 }
 
 int kl2388(int first, const char* service, char** name, char** telephone, char** street, char** town, char** postcode,
            char** state) {
     return Guarded([&] {
-        return Root().Store<PortServices>().PutProvider(first == 1, service, {name, telephone, street, town, postcode, state});
+        return Root().Store<PortServices>().PutProvider(first == 1, service,
+                                                        {name, telephone, street, town, postcode, state});
     });
 }
 
 int kl2432(int first, const char* service, char** name, char** telephone, char** street, char** town, char** postcode,
            char** state) {
     return Guarded([&] {
-        return Root().Store<OutdoorServices>().PutProvider(first == 1, service, {name, telephone, street, town, postcode, state});
+        return Root().Store<OutdoorServices>().PutProvider(first == 1, service,
+                                                           {name, telephone, street, town, postcode, state});
     });
 }
 
@@ -116,7 +123,8 @@ int kl2399(klCanvas** bitmap, int category) {
         const symbols::SymbolBitmap* icon = LoadBluePageBitmap(view.Settings(), category, view.GetZoomIndex());
         if (!icon || !bitmap) return KL_OK;
         auto canvas = std::make_unique<Canvas>(QSize(icon->width, icon->height));
-        canvas->DrawImage({}, QImage(reinterpret_cast<const uchar*>(icon->pixels), icon->width, icon->height, QImage::Format_RGB32));
+        canvas->DrawImage(
+            {}, QImage(reinterpret_cast<const uchar*>(icon->pixels), icon->width, icon->height, QImage::Format_RGB32));
         *bitmap = canvas.release();
         return KL_OK;
     };

@@ -40,7 +40,8 @@ int PutSite(const DirectoryRecord* site, int* code, char** name, int* x, int* y)
 }
 
 int PutSite(const DirectoryRecord* site, int* code, char** name, double* latitude, double* longitude) {
-    return site && Put(code, site->code) && PutText(name, site->name) && PutDegrees(site->position, latitude, longitude);
+    return site && Put(code, site->code) && PutText(name, site->name) &&
+           PutDegrees(site->position, latitude, longitude);
 }
 
 int PutKindText(const DirectoryRecord* site, char** kind) {

@@ -12,13 +12,14 @@ struct StationList : WalkList<DirectoryRecord> {};
 }  // namespace
 
 int kl2364(int x, int y, int kind, int* station, char** name, int* mercatorX, int* mercatorY) {
-    return WithSitesAt(Sites::Marine, {x, y}, [&](CPortsDirectory& sites, const std::vector<DirectoryRecord>& near) -> int {
-        for (const DirectoryRecord& site : near) {
-            if (site.kind != static_cast<Category>(kind)) continue;
-            return PutSite(sites.FindStationRecord(site.code, site.kind), station, name, mercatorX, mercatorY);
-        }
-        return KL_NOTHING;
-    });
+    return WithSitesAt(
+        Sites::Marine, {x, y}, [&](CPortsDirectory& sites, const std::vector<DirectoryRecord>& near) -> int {
+            for (const DirectoryRecord& site : near) {
+                if (site.kind != static_cast<Category>(kind)) continue;
+                return PutSite(sites.FindStationRecord(site.code, site.kind), station, name, mercatorX, mercatorY);
+            }
+            return KL_NOTHING;
+        });
 }
 
 int kl2365(int station, int kind, char** name, int* x, int* y) {
@@ -29,7 +30,8 @@ int kl2365(int station, int kind, char** name, int* x, int* y) {
 
 int kl2434(int station, int kind, char** name, double* latitude, double* longitude) {
     return WithDirectory([&](CPortsDirectory& sites) {
-        return PutSite(sites.FindStationRecord(station, static_cast<Category>(kind)), nullptr, name, latitude, longitude);
+        return PutSite(sites.FindStationRecord(station, static_cast<Category>(kind)), nullptr, name, latitude,
+                       longitude);
     });
 }
 
@@ -53,7 +55,8 @@ int kl2410(int x0, int y0, int x1, int y1, int, int kind) {
     });
 }
 
-int kl2435(double eastLongitude, double northLatitude, double westLongitude, double southLatitude, int unused, int kind) {
+int kl2435(double eastLongitude, double northLatitude, double westLongitude, double southLatitude, int unused,
+           int kind) {
     const MercatorPoint low = DegreesToMercatorPoint({southLatitude, westLongitude});
     const MercatorPoint high = DegreesToMercatorPoint({northLatitude, eastLongitude});
     return kl2410(low.x, low.y, high.x, high.y, unused, kind);

@@ -21,9 +21,9 @@ inline constexpr PackedTime kNoTime = -1;
 inline constexpr std::int32_t kMaxPackedHours = 9999;
 
 struct DateTimePair {
-  PackedDate date = 0;
-  PackedTime time = 0;
-  bool operator==(const DateTimePair&) const = default;
+    PackedDate date = 0;
+    PackedTime time = 0;
+    bool operator==(const DateTimePair&) const = default;
 };
 
 constexpr int LeadingDigits(std::int32_t packed) { return packed / 10000; }
@@ -53,12 +53,8 @@ int DaysBetween(Instant later, Instant earlier);
 constexpr Instant FloorDiv(Instant n, Instant d) { return (n >= 0 ? n : n - d + 1) / d; }
 constexpr Instant StartOfDay(Instant instant) { return FloorDiv(instant, kDay) * kDay; }
 /// 30 seconds and less go down.
-constexpr Instant RoundToMinute(Instant instant) {
-  return FloorDiv(instant + 29, kMinute) * kMinute;
-}
-constexpr bool IsWithinDay(Instant sinceMidnight) {
-  return sinceMidnight >= 0 && sinceMidnight < kDay;
-}
+constexpr Instant RoundToMinute(Instant instant) { return FloorDiv(instant + 29, kMinute) * kMinute; }
+constexpr bool IsWithinDay(Instant sinceMidnight) { return sinceMidnight >= 0 && sinceMidnight < kDay; }
 
 /// 1 to 12.
 int MonthOf(Instant instant);

@@ -95,8 +95,9 @@ std::array<TideSample, 4> PredictTideExtremes(const DirectoryTable& table, int e
     const Instant midnight = MidnightOf(date);
     const TideStation station = LoadTideStation(table, entryCode);
     const auto* port = std::get_if<DifferencePort>(&station);
-    std::vector<TideSample> events = port ? PortExtremesOfDay(*port, midnight)
-                                          : harmonic::PredictTideEvents(std::get<HarmonicTideStation>(station), midnight);
+    std::vector<TideSample> events =
+        port ? PortExtremesOfDay(*port, midnight)
+             : harmonic::PredictTideEvents(std::get<HarmonicTideStation>(station), midnight);
     std::stable_sort(events.begin(), events.end(), [](const auto& a, const auto& b) { return a.time < b.time; });
     const std::array<TideSample, 2> high = FirstAndLast(events, Kind::HighWater);
     const std::array<TideSample, 2> low = FirstAndLast(events, Kind::LowWater);

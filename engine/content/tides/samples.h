@@ -37,9 +37,9 @@ struct CurrentResult {
 
 /// A day and the times in it, and beyond it, at which values are wanted.
 struct SeriesRequest {
-    Instant midnight = 0;     ///< The local date, counted as if it were universal time.
-    std::int32_t start = 0;   ///< Seconds from that midnight.
-    std::int32_t step = 0;    ///< Seconds.
+    Instant midnight = 0;    ///< The local date, counted as if it were universal time.
+    std::int32_t start = 0;  ///< Seconds from that midnight.
+    std::int32_t step = 0;   ///< Seconds.
     int count = 1;
 
     std::int32_t At(int index) const { return start + index * step; }

@@ -32,10 +32,9 @@ std::uint32_t NameFieldOf(const DirectoryTable& table, int code, NameField field
 
 Category DecodeCategory(std::uint16_t kindWord) {
     constexpr std::pair<int, Category> kCodes[] = {
-        {0, Category::Port},           {1, Category::PointOfInterest}, {2, Category::Town},
-        {9, Category::Lake},           {17, Category::TideStation},    {25, Category::CurrentStation},
-        {33, Category::Outdoor7},      {41, Category::Outdoor8},       {49, Category::Outdoor9},
-        {57, Category::Outdoor10}};
+        {0, Category::Port},         {1, Category::PointOfInterest}, {2, Category::Town},      {9, Category::Lake},
+        {17, Category::TideStation}, {25, Category::CurrentStation}, {33, Category::Outdoor7}, {41, Category::Outdoor8},
+        {49, Category::Outdoor9},    {57, Category::Outdoor10}};
     for (const auto& [code, category] : kCodes) {
         if (code == (kindWord >> 5 & 0x7F)) return category;
     }

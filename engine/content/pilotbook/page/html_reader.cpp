@@ -59,7 +59,8 @@ public:
         sax.startElement = [](void* parser, const xmlChar* name, const xmlChar** pairs) {
             PageBuilder::Attributes attributes;
             for (; pairs && pairs[0]; pairs += 2) {
-                attributes.emplace(Chars(pairs[0]), pairs[1] ? std::optional(InCodePage(Chars(pairs[1]))) : std::nullopt);
+                attributes.emplace(Chars(pairs[0]),
+                                   pairs[1] ? std::optional(InCodePage(Chars(pairs[1]))) : std::nullopt);
             }
             Of(parser).AfterText().Begin(Chars(name), attributes);
         };
@@ -67,7 +68,9 @@ public:
             const std::string_view element = Chars(name);
             if (element != "br" && element != "img") Of(parser).AfterText().End(element);
         };
-        sax.comment = [](void* parser, const xmlChar* text) { Of(parser).AfterText().Comment(InCodePage(Chars(text))); };
+        sax.comment = [](void* parser, const xmlChar* text) {
+            Of(parser).AfterText().Comment(InCodePage(Chars(text)));
+        };
         return sax;
     }
 
@@ -95,7 +98,8 @@ std::vector<PageToken> ParsePage(std::string_view html) {
     *parser->sax = Adapter::Handlers();
     parser->_private = &adapter;
     const QByteArray page = Prepared(html);
-    xmlFreeDoc(htmlCtxtReadMemory(parser.get(), page.data(), static_cast<int>(page.size()), nullptr, "UTF-8", kParseOptions));
+    xmlFreeDoc(
+        htmlCtxtReadMemory(parser.get(), page.data(), static_cast<int>(page.size()), nullptr, "UTF-8", kParseOptions));
     return adapter.AfterText().Finish();
 }
 

@@ -102,9 +102,9 @@ std::vector<PageToken> PageBuilder::Finish() {
 }
 
 bool PageBuilder::SwitchFlag(std::string_view element, bool on) {
-    const std::pair<std::string_view, bool*> flags[] = {{"b", &style_.bold},        {"i", &style_.italic},
-                                                        {"u", &style_.underline},   {"strike", &style_.strike},
-                                                        {"pre", &preformatted_},    {"title", &inTitle_}};
+    const std::pair<std::string_view, bool*> flags[] = {{"b", &style_.bold},      {"i", &style_.italic},
+                                                        {"u", &style_.underline}, {"strike", &style_.strike},
+                                                        {"pre", &preformatted_},  {"title", &inTitle_}};
     for (const auto& [name, flag] : flags) {
         if (name != element) continue;
         *flag = on;
@@ -127,7 +127,8 @@ void PageBuilder::BeginFont(const Attributes& attributes) {
     const std::string value = ValueOf(attributes, "size");
     char* end = nullptr;
     const unsigned long size = std::strtoul(value.c_str(), &end, 10);  // a negative one is huge
-    PushSize(end == value.c_str() ? style_.size : static_cast<int>(std::clamp<unsigned long>(size, kSmallestSize, kLargestSize)),
+    PushSize(end == value.c_str() ? style_.size
+                                  : static_cast<int>(std::clamp<unsigned long>(size, kSmallestSize, kLargestSize)),
              false);
 }
 
@@ -142,7 +143,10 @@ void PageBuilder::BeginParagraph(const Attributes& attributes) {
 void PageBuilder::AddImage(const Attributes& attributes) {
     const std::optional<int> width = ImageSide(ValueOf(attributes, "width"));
     const std::optional<int> height = ImageSide(ValueOf(attributes, "height"));
-    tokens_.push_back({PageToken::Image, style_, {}, width.value_or(height.value_or(kDefaultImageSide)),
+    tokens_.push_back({PageToken::Image,
+                       style_,
+                       {},
+                       width.value_or(height.value_or(kDefaultImageSide)),
                        height.value_or(width.value_or(kDefaultImageSide))});
 }
 

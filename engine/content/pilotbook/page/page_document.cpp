@@ -47,7 +47,8 @@ void PageDocument::DrawPage(Canvas& canvas, int top, int bottom) const {
 }
 
 PageRun PageDocument::RunOrEnd(std::size_t run) const {
-    return run < layout_.runs.size() ? layout_.runs[run] : PageRun{{}, settings_.leftMargin, layout_.contentHeight, 0, 0, {}};
+    return run < layout_.runs.size() ? layout_.runs[run]
+                                     : PageRun{{}, settings_.leftMargin, layout_.contentHeight, 0, 0, {}};
 }
 
 int PageDocument::LinkTop(const PageLink& link) const {

@@ -29,7 +29,8 @@ public:
                 if (linkRecorded_) page_.links.push_back({token.text, page_.runs.size()});
                 return;
             case PageToken::Comment:
-                if (page_.comments.size() < PageLayout::kMaxComments) page_.comments.push_back({token.text, lineStart_});
+                if (page_.comments.size() < PageLayout::kMaxComments)
+                    page_.comments.push_back({token.text, lineStart_});
                 return;
             case PageToken::NamedAnchor:
             case PageToken::Title: return;

@@ -11,11 +11,11 @@
 namespace zarvo::engine::tides {
 
 struct Constituent {
-  std::uint32_t scaledPeriod = 1;  // the period is scaledPeriod / 2^shift seconds
-  int shift = 0;
-  TurnAngle argumentAtEpoch = 0;
-  std::uint8_t factorSlot = 0;
-  std::uint8_t correctionSlot = 0;
+    std::uint32_t scaledPeriod = 1;  // the period is scaledPeriod / 2^shift seconds
+    int shift = 0;
+    TurnAngle argumentAtEpoch = 0;
+    std::uint8_t factorSlot = 0;
+    std::uint8_t correctionSlot = 0;
 };
 
 /// Station records name constituents by row, so rows never move. A row that the table leaves empty
@@ -23,16 +23,16 @@ struct Constituent {
 const Constituent& ConstituentOfRow(int row);
 
 struct StationConstituent {
-  TurnAngle phase = 0;  // the lag in the station's zone
-  std::uint16_t amplitude = 0;
-  std::uint16_t row = 0;
+    TurnAngle phase = 0;  // the lag in the station's zone
+    std::uint16_t amplitude = 0;
+    std::uint16_t row = 0;
 };
 
 struct ConstituentSet {
-  std::int16_t datum = 0;  // the mean level
-  std::vector<StationConstituent> constituents;
-  std::int32_t zoneOffset = 0;  // seconds of the station's standard time ahead of universal time
-  std::int32_t timeShift = 0;   // seconds of the user's time ahead of the station's
+    std::int16_t datum = 0;  // the mean level
+    std::vector<StationConstituent> constituents;
+    std::int32_t zoneOffset = 0;  // seconds of the station's standard time ahead of universal time
+    std::int32_t timeShift = 0;   // seconds of the user's time ahead of the station's
 };
 
 /// The prepared angle plus the elapsed part of the period: exact to the second at every time.

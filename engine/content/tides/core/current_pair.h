@@ -11,28 +11,28 @@
 namespace zarvo::engine::tides {
 
 struct CurrentPair {
-  ConstituentSet first;
-  ConstituentSet second;
-  Arcminutes directionOffset = 0;  // where the first component points
-  CurrentDirections directions;
+    ConstituentSet first;
+    ConstituentSet second;
+    Arcminutes directionOffset = 0;  // where the first component points
+    CurrentDirections directions;
 };
 
 /// Evaluates a pair, which must outlive it.
 class PairCurve {
- public:
-  explicit PairCurve(const CurrentPair& pair);
+public:
+    explicit PairCurve(const CurrentPair& pair);
 
-  /// The speed and the direction; the kind is left to the caller.
-  Event PairDirSpeed(HarmonicTime t);
-  /// Negative while the stream strengthens, positive while it weakens.
-  Fixed16 PairTrend(HarmonicTime t);
+    /// The speed and the direction; the kind is left to the caller.
+    Event PairDirSpeed(HarmonicTime t);
+    /// Negative while the stream strengthens, positive while it weakens.
+    Fixed16 PairTrend(HarmonicTime t);
 
- private:
-  PairCurve(const CurrentPair& pair, int fastestRow);
+private:
+    PairCurve(const CurrentPair& pair, int fastestRow);
 
-  Arcminutes directionOffset_;
-  HarmonicCurve first_;
-  HarmonicCurve second_;
+    Arcminutes directionOffset_;
+    HarmonicCurve first_;
+    HarmonicCurve second_;
 };
 
 /// The nearest strongest or weakest stream, or Kind::NoCurrent. Of several within three hours only

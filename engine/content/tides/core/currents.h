@@ -10,15 +10,15 @@
 namespace zarvo::engine::tides {
 
 struct CurrentDirections {
-  Arcminutes flood = 0;
-  Arcminutes ebb = 0;
+    Arcminutes flood = 0;
+    Arcminutes ebb = 0;
 };
 
 struct CurrentSet : ConstituentSet {
-  CurrentDirections directions;
-  /// The constants give the square of the speed, as for a strait between two tides. Amplitudes and
-  /// datum are then hundredths.
-  bool squared = false;
+    CurrentDirections directions;
+    /// The constants give the square of the speed, as for a strait between two tides. Amplitudes and
+    /// datum are then hundredths.
+    bool squared = false;
 };
 
 inline constexpr std::int32_t kCurrentStep = 3600;

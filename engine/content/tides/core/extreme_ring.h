@@ -10,7 +10,7 @@
 namespace zarvo::engine::tides {
 
 struct ExtremeRecord : Event {
-  HarmonicTime stationTime = 0;
+    HarmonicTime stationTime = 0;
 };
 
 /// The reference time for a station time, on the straight line through two records.
@@ -20,47 +20,47 @@ HarmonicTime MapBetween(const ExtremeRecord& from, const ExtremeRecord& to, Harm
 Fixed16 RangeWeight(std::int32_t value, std::int32_t lowest, std::int32_t highest);
 
 class ExtremeRing {
- public:
-  virtual ~ExtremeRing() = default;
+public:
+    virtual ~ExtremeRing() = default;
 
-  /// Fills the ring around t and advances it to t.
-  void RingInit(HarmonicTime t);
-  /// Moves on until the current record is not before t, or the reference has no more extremes.
-  void RingAdvance(HarmonicTime t);
+    /// Fills the ring around t and advances it to t.
+    void RingInit(HarmonicTime t);
+    /// Moves on until the current record is not before t, or the reference has no more extremes.
+    void RingAdvance(HarmonicTime t);
 
-  const ExtremeRecord& Current() const { return Slot(0); }
+    const ExtremeRecord& Current() const { return Slot(0); }
 
- protected:
-  /// A search starts the given seconds beyond the last extreme, and gives `end` when it fails.
-  ExtremeRing(std::int32_t searchStep, Kind end) : searchStep_(searchStep), end_(end) {}
+protected:
+    /// A search starts the given seconds beyond the last extreme, and gives `end` when it fails.
+    ExtremeRing(std::int32_t searchStep, Kind end) : searchStep_(searchStep), end_(end) {}
 
-  virtual Event NextRecord(HarmonicTime t) const = 0;
-  virtual Event PreviousRecord(HarmonicTime t) const = 0;
-  /// Seconds from the reference's extreme to the station's.
-  virtual std::int32_t TimeOffset(const Event& extreme) const = 0;
-  virtual void OnMoved() {}
+    virtual Event NextRecord(HarmonicTime t) const = 0;
+    virtual Event PreviousRecord(HarmonicTime t) const = 0;
+    /// Seconds from the reference's extreme to the station's.
+    virtual std::int32_t TimeOffset(const Event& extreme) const = 0;
+    virtual void OnMoved() {}
 
-  const ExtremeRecord& Slot(int fromCurrent) const { return slots_[IndexOf(fromCurrent)]; }
-  const ExtremeRecord& Previous() const { return Slot(-1); }
-  std::int32_t Lowest() const { return lowest_; }
-  std::int32_t Highest() const { return highest_; }
+    const ExtremeRecord& Slot(int fromCurrent) const { return slots_[IndexOf(fromCurrent)]; }
+    const ExtremeRecord& Previous() const { return Slot(-1); }
+    std::int32_t Lowest() const { return lowest_; }
+    std::int32_t Highest() const { return highest_; }
 
- private:
-  static constexpr int kSize = 12;
-  static constexpr int kNewest = 5;  // counted from the current slot
-  static constexpr int kOldest = 6;
+private:
+    static constexpr int kSize = 12;
+    static constexpr int kNewest = 5;  // counted from the current slot
+    static constexpr int kOldest = 6;
 
-  std::size_t IndexOf(int fromCurrent) const {
-    return static_cast<std::size_t>((current_ + fromCurrent + kSize) % kSize);
-  }
-  void ComputeRange(HarmonicTime t);
+    std::size_t IndexOf(int fromCurrent) const {
+        return static_cast<std::size_t>((current_ + fromCurrent + kSize) % kSize);
+    }
+    void ComputeRange(HarmonicTime t);
 
-  std::int32_t searchStep_;
-  Kind end_;
-  std::array<ExtremeRecord, kSize> slots_{};
-  int current_ = 0;
-  std::int32_t lowest_ = 0;
-  std::int32_t highest_ = 0;
+    std::int32_t searchStep_;
+    Kind end_;
+    std::array<ExtremeRecord, kSize> slots_{};
+    int current_ = 0;
+    std::int32_t lowest_ = 0;
+    std::int32_t highest_ = 0;
 };
 
 }  // namespace zarvo::engine::tides

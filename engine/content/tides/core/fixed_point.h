@@ -22,13 +22,13 @@ inline constexpr Arcminutes kFullCircle = 21600;
 inline constexpr Arcminutes kHalfCircle = 10800;
 
 constexpr std::int32_t WrapAdd(std::int32_t a, std::int32_t b) {
-  return static_cast<std::int32_t>(std::int64_t{a} + b);
+    return static_cast<std::int32_t>(std::int64_t{a} + b);
 }
 constexpr std::int32_t WrapSub(std::int32_t a, std::int32_t b) {
-  return static_cast<std::int32_t>(std::int64_t{a} - b);
+    return static_cast<std::int32_t>(std::int64_t{a} - b);
 }
 constexpr std::int32_t WrapMul(std::int32_t a, std::int32_t b) {
-  return static_cast<std::int32_t>(std::int64_t{a} * b);
+    return static_cast<std::int32_t>(std::int64_t{a} * b);
 }
 constexpr Fixed16 WholeToFixed(std::int32_t n) { return WrapMul(n, kFixedOne); }
 
@@ -60,8 +60,8 @@ Fixed16 FixHypotFactor(Fixed16 r);
 TurnAngle FixAtanRatio(Fixed16 r);
 
 struct Polar {
-  TurnAngle angle = 0;  // from +x towards +y
-  Fixed16 length = 0;
+    TurnAngle angle = 0;  // from +x towards +y
+    Fixed16 length = 0;
 };
 Polar FixToPolar(Fixed16 x, Fixed16 y);
 

@@ -7,10 +7,10 @@ namespace zarvo::engine::tides {
 namespace {
 
 struct Inference {
-  MainTerm from;
-  std::uint16_t row;
-  TurnAngle addedPhase;
-  Fixed16 ratio;
+    MainTerm from;
+    std::uint16_t row;
+    TurnAngle addedPhase;
+    Fixed16 ratio;
 };
 
 constexpr Inference kSemidiurnal[] = {
@@ -39,120 +39,112 @@ constexpr Inference kDiurnal[] = {
     {kO1, 33, 0, 2384},   // rho1
 };
 
-ConstituentSet BuildInferredSet(const FourConstituentStation& station,
-                                std::span<const Inference> inferences, int datum) {
-  ConstituentSet set{static_cast<std::int16_t>(datum), {}, station.zoneOffset};
-  for (const Inference& inference : inferences) {
-    const FourConstituentStation::Term& term = station.terms[inference.from];
-    set.constituents.push_back(
-        {WrapAdd(term.phase, inference.addedPhase),
-         static_cast<std::uint16_t>(RoundFix(WrapMul(term.amplitude, inference.ratio))),
-         inference.row});
-  }
-  return set;
+ConstituentSet BuildInferredSet(const FourConstituentStation& station, std::span<const Inference> inferences,
+                                int datum) {
+    ConstituentSet set{static_cast<std::int16_t>(datum), {}, station.zoneOffset};
+    for (const Inference& inference : inferences) {
+        const FourConstituentStation::Term& term = station.terms[inference.from];
+        set.constituents.push_back({WrapAdd(term.phase, inference.addedPhase),
+                                    static_cast<std::uint16_t>(RoundFix(WrapMul(term.amplitude, inference.ratio))),
+                                    inference.row});
+    }
+    return set;
 }
 
 class PortCurve {
- public:
-  explicit PortCurve(const FourConstituentStation& station)
-      : station_(station),
-        semidiurnalSet_(BuildInferredSet(station, kSemidiurnal, 0)),
-        diurnalSet_(
-            BuildInferredSet(station, kDiurnal, station.meanLevel + station.seasonalChange)) {}
-  PortCurve(const PortCurve&) = delete;
-  PortCurve& operator=(const PortCurve&) = delete;
+public:
+    explicit PortCurve(const FourConstituentStation& station)
+        : station_(station),
+          semidiurnalSet_(BuildInferredSet(station, kSemidiurnal, 0)),
+          diurnalSet_(BuildInferredSet(station, kDiurnal, station.meanLevel + station.seasonalChange)) {}
+    PortCurve(const PortCurve&) = delete;
+    PortCurve& operator=(const PortCurve&) = delete;
 
-  Fixed16 FourConstituentLevel(HarmonicTime t) {
-    const Fixed16 semidiurnal = semidiurnal_.ConstituentSum(t);
-    const Polar wave = FixToPolar(semidiurnal, WrapSub(0, semidiurnal_.SineSum(t)));
-    const Fixed16 metres = DivRound(wave.length, 1000);
-    const Fixed16 squared = FixSquare(metres);
-    const Fixed16 shallow = WrapAdd(Overtide(kQuadratic, squared, 2 * wave.angle),
-                                    Overtide(kCubic, FixMul(metres, squared), 3 * wave.angle));
-    return WrapAdd(WrapAdd(diurnal_.LevelAt(t), semidiurnal), shallow);
-  }
+    Fixed16 FourConstituentLevel(HarmonicTime t) {
+        const Fixed16 semidiurnal = semidiurnal_.ConstituentSum(t);
+        const Polar wave = FixToPolar(semidiurnal, WrapSub(0, semidiurnal_.SineSum(t)));
+        const Fixed16 metres = DivRound(wave.length, 1000);
+        const Fixed16 squared = FixSquare(metres);
+        const Fixed16 shallow = WrapAdd(Overtide(kQuadratic, squared, 2 * wave.angle),
+                                        Overtide(kCubic, FixMul(metres, squared), 3 * wave.angle));
+        return WrapAdd(WrapAdd(diurnal_.LevelAt(t), semidiurnal), shallow);
+    }
 
-  Reading Read(HarmonicTime t) { return {t, FourConstituentLevel(t)}; }
+    Reading Read(HarmonicTime t) { return {t, FourConstituentLevel(t)}; }
 
- private:
-  Fixed16 Overtide(MainTerm which, Fixed16 power, TurnAngle angle) const {
-    const FourConstituentStation::Term& term = station_.terms[which];
-    return FixMul(WrapMul(power, term.amplitude), FixCos(WrapAdd(term.phase, angle)));
-  }
+private:
+    Fixed16 Overtide(MainTerm which, Fixed16 power, TurnAngle angle) const {
+        const FourConstituentStation::Term& term = station_.terms[which];
+        return FixMul(WrapMul(power, term.amplitude), FixCos(WrapAdd(term.phase, angle)));
+    }
 
-  const FourConstituentStation& station_;
-  ConstituentSet semidiurnalSet_;
-  ConstituentSet diurnalSet_;
-  HarmonicCurve semidiurnal_{semidiurnalSet_};
-  HarmonicCurve diurnal_{diurnalSet_};
+    const FourConstituentStation& station_;
+    ConstituentSet semidiurnalSet_;
+    ConstituentSet diurnalSet_;
+    HarmonicCurve semidiurnal_{semidiurnalSet_};
+    HarmonicCurve diurnal_{diurnalSet_};
 };
 
 // Narrows three readings whose middle one is the most extreme, then fits a parabola.
-HarmonicTime RefineThreePoint(PortCurve& curve, Reading first, Reading middle, Reading last,
-                              Kind kind) {
-  constexpr std::int32_t kCloseEnough = 180;
-  const auto midpoint = [&curve](Reading a, Reading b) {
-    return curve.Read(a.time + (b.time - a.time) / 2);
-  };
-  const auto outdoes = [kind](Reading probe, Reading a, Reading b) {
-    return kind == Kind::HighWater ? probe.value >= std::max(a.value, b.value)
-                                   : probe.value <= std::min(a.value, b.value);
-  };
-  while (last.time - first.time > kCloseEnough) {
-    const Reading early = midpoint(first, middle);
-    if (outdoes(early, first, middle)) {
-      last = middle;
-      middle = early;
-      continue;
+HarmonicTime RefineThreePoint(PortCurve& curve, Reading first, Reading middle, Reading last, Kind kind) {
+    constexpr std::int32_t kCloseEnough = 180;
+    const auto midpoint = [&curve](Reading a, Reading b) { return curve.Read(a.time + (b.time - a.time) / 2); };
+    const auto outdoes = [kind](Reading probe, Reading a, Reading b) {
+        return kind == Kind::HighWater ? probe.value >= std::max(a.value, b.value)
+                                       : probe.value <= std::min(a.value, b.value);
+    };
+    while (last.time - first.time > kCloseEnough) {
+        const Reading early = midpoint(first, middle);
+        if (outdoes(early, first, middle)) {
+            last = middle;
+            middle = early;
+            continue;
+        }
+        first = early;
+        const Reading late = midpoint(middle, last);
+        if (outdoes(late, middle, last)) {
+            first = middle;
+            middle = late;
+        } else {
+            last = late;
+        }
     }
-    first = early;
-    const Reading late = midpoint(middle, last);
-    if (outdoes(late, middle, last)) {
-      first = middle;
-      middle = late;
-    } else {
-      last = late;
-    }
-  }
-  const Fixed16 bend = WrapSub(WrapAdd(first.value, last.value), WrapMul(2, middle.value));
-  const Fixed16 lean = FixDiv(WrapSub(first.value, last.value), bend);
-  return std::clamp(middle.time + RoundFix(WrapMul((middle.time - first.time) / 2, lean)),
-                    first.time, last.time);
+    const Fixed16 bend = WrapSub(WrapAdd(first.value, last.value), WrapMul(2, middle.value));
+    const Fixed16 lean = FixDiv(WrapSub(first.value, last.value), bend);
+    return std::clamp(middle.time + RoundFix(WrapMul((middle.time - first.time) / 2, lean)), first.time, last.time);
 }
 
 }  // namespace
 
 std::int32_t FourConstituentHeightAt(const FourConstituentStation& station, HarmonicTime t) {
-  return RoundFix(PortCurve(station).FourConstituentLevel(t));
+    return RoundFix(PortCurve(station).FourConstituentLevel(t));
 }
 
-std::vector<std::int32_t> FourConstituentSeries(const FourConstituentStation& station,
-                                                const SampleTimes& times) {
-  PortCurve curve(station);
-  return SampleSeries(times,
-                      [&curve](HarmonicTime t) { return RoundFix(curve.FourConstituentLevel(t)); });
+std::vector<std::int32_t> FourConstituentSeries(const FourConstituentStation& station, const SampleTimes& times) {
+    PortCurve curve(station);
+    return SampleSeries(times, [&curve](HarmonicTime t) { return RoundFix(curve.FourConstituentLevel(t)); });
 }
 
 Event NextFourConstituentExtreme(const FourConstituentStation& station, HarmonicTime t) {
-  PortCurve curve(station);
-  const HarmonicTime end = t + kSearchWindow;
-  Reading first = curve.Read(t);
-  Reading middle = first;
-  while (middle.value == first.value && middle.time < end) {
-    middle = curve.Read(middle.time + kCreepStep);
-  }
-  const bool falling = first.value >= middle.value;
-  for (;;) {
-    const Reading last = curve.Read(middle.time + kTideStep);
-    if (last.time >= end) return {Kind::NoTide, last.time};
-    if (falling ? last.value >= middle.value : last.value <= middle.value) {
-      const Kind kind = falling ? Kind::LowWater : Kind::HighWater;
-      const HarmonicTime time = RefineThreePoint(curve, first, middle, last, kind);
-      return {kind, time, FourConstituentHeightAt(station, time)};
+    PortCurve curve(station);
+    const HarmonicTime end = t + kSearchWindow;
+    Reading first = curve.Read(t);
+    Reading middle = first;
+    while (middle.value == first.value && middle.time < end) {
+        middle = curve.Read(middle.time + kCreepStep);
     }
-    first = middle;
-    middle = last;
-  }
+    const bool falling = first.value >= middle.value;
+    for (;;) {
+        const Reading last = curve.Read(middle.time + kTideStep);
+        if (last.time >= end) return {Kind::NoTide, last.time};
+        if (falling ? last.value >= middle.value : last.value <= middle.value) {
+            const Kind kind = falling ? Kind::LowWater : Kind::HighWater;
+            const HarmonicTime time = RefineThreePoint(curve, first, middle, last, kind);
+            return {kind, time, FourConstituentHeightAt(station, time)};
+        }
+        first = middle;
+        middle = last;
+    }
 }
 
 }  // namespace zarvo::engine::tides

@@ -14,21 +14,20 @@ namespace zarvo::engine::tides {
 enum MainTerm : std::size_t { kM2, kS2, kK1, kO1, kQuadratic, kCubic, kMainTermCount };
 
 struct FourConstituentStation {
-  struct Term {
-    TurnAngle phase = 0;
-    std::uint16_t amplitude = 0;  // millimetres; per square or cubic metre for the last two terms
-  };
+    struct Term {
+        TurnAngle phase = 0;
+        std::uint16_t amplitude = 0;  // millimetres; per square or cubic metre for the last two terms
+    };
 
-  std::int16_t meanLevel = 0;  // millimetres
-  std::int16_t seasonalChange = 0;
-  std::array<Term, kMainTermCount> terms{};
-  std::int32_t zoneOffset = 0;
-  std::int32_t timeShift = 0;
+    std::int16_t meanLevel = 0;  // millimetres
+    std::int16_t seasonalChange = 0;
+    std::array<Term, kMainTermCount> terms{};
+    std::int32_t zoneOffset = 0;
+    std::int32_t timeShift = 0;
 };
 
 std::int32_t FourConstituentHeightAt(const FourConstituentStation& station, HarmonicTime t);
-std::vector<std::int32_t> FourConstituentSeries(const FourConstituentStation& station,
-                                                const SampleTimes& times);
+std::vector<std::int32_t> FourConstituentSeries(const FourConstituentStation& station, const SampleTimes& times);
 /// With its height; Kind::NoTide when there is none within 40 hours.
 Event NextFourConstituentExtreme(const FourConstituentStation& station, HarmonicTime t);
 

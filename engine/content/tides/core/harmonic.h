@@ -12,43 +12,43 @@ namespace zarvo::engine::tides {
 /// Evaluates a set, which must outlive it. The nodal corrections are the expensive part; they are
 /// renewed only when the time has moved more than half an hour from the last preparation.
 class HarmonicCurve {
- public:
-  explicit HarmonicCurve(const ConstituentSet& set) : HarmonicCurve(set, FastestRow(set)) {}
-  /// Rates are relative to the speed of the given row.
-  HarmonicCurve(const ConstituentSet& set, int fastestRow);
+public:
+    explicit HarmonicCurve(const ConstituentSet& set) : HarmonicCurve(set, FastestRow(set)) {}
+    /// Rates are relative to the speed of the given row.
+    HarmonicCurve(const ConstituentSet& set, int fastestRow);
 
-  /// The sum of the cosine waves, without and with the datum.
-  Fixed16 ConstituentSum(HarmonicTime t);
-  Fixed16 LevelAt(HarmonicTime t);
-  /// The same waves as sines.
-  Fixed16 SineSum(HarmonicTime t);
-  /// Positive while the level falls, zero at a turning point.
-  Fixed16 ConstituentRate(HarmonicTime t);
+    /// The sum of the cosine waves, without and with the datum.
+    Fixed16 ConstituentSum(HarmonicTime t);
+    Fixed16 LevelAt(HarmonicTime t);
+    /// The same waves as sines.
+    Fixed16 SineSum(HarmonicTime t);
+    /// Positive while the level falls, zero at a turning point.
+    Fixed16 ConstituentRate(HarmonicTime t);
 
- private:
-  struct PreparedConstituent {
-    const Constituent* constituent;
-    Fixed16 speedRatio;
-    Fixed16 amplitude = 0;
-    Fixed16 rateAmplitude = 0;
-    TurnAngle angle = 0;
-  };
+private:
+    struct PreparedConstituent {
+        const Constituent* constituent;
+        Fixed16 speedRatio;
+        Fixed16 amplitude = 0;
+        Fixed16 rateAmplitude = 0;
+        TurnAngle angle = 0;
+    };
 
-  void PrepareConstituents(HarmonicTime t);
-  Fixed16 Sum(HarmonicTime t, Fixed16 PreparedConstituent::*amplitude, TurnAngle lead);
+    void PrepareConstituents(HarmonicTime t);
+    Fixed16 Sum(HarmonicTime t, Fixed16 PreparedConstituent::*amplitude, TurnAngle lead);
 
-  const ConstituentSet& set_;
-  std::vector<PreparedConstituent> prepared_;
-  std::optional<HarmonicTime> preparedAt_;
+    const ConstituentSet& set_;
+    std::vector<PreparedConstituent> prepared_;
+    std::optional<HarmonicTime> preparedAt_;
 };
 
 /// The function's value at each of the times.
 template <typename Function>
 auto SampleSeries(const SampleTimes& times, Function valueAt) {
-  std::vector<decltype(valueAt(HarmonicTime{}))> values;
-  values.reserve(static_cast<std::size_t>(times.count));
-  for (int i = 0; i < times.count; ++i) values.push_back(valueAt(times.At(i)));
-  return values;
+    std::vector<decltype(valueAt(HarmonicTime{}))> values;
+    values.reserve(static_cast<std::size_t>(times.count));
+    for (int i = 0; i < times.count; ++i) values.push_back(valueAt(times.At(i)));
+    return values;
 }
 
 std::int32_t HeightAt(const ConstituentSet& set, HarmonicTime t);

@@ -16,8 +16,8 @@ using HarmonicTime = std::int32_t;
 
 /// The constituent table names the slots; slot 0 of each changes nothing.
 struct NodalState {
-  std::array<Fixed16, 43> factor{};  // 37 to 42 hold the sampled angles
-  std::array<TurnAngle, 42> correction{};
+    std::array<Fixed16, 43> factor{};  // 37 to 42 hold the sampled angles
+    std::array<TurnAngle, 42> correction{};
 };
 
 /// A time outside the samples gets the nearest one.

@@ -10,102 +10,97 @@ bool IsSlack(Kind kind) { return kind == Kind::SlackBeforeFlood || kind == Kind:
 
 // A ring of the strongest and the weakest streams.
 class PairRing final : public ExtremeRing {
- public:
-  PairRing(const CurrentPair& reference, const CurrentOffsets& offsets, HarmonicTime t)
-      : ExtremeRing(kCurrentStep, Kind::NoCurrent),
-        reference_(reference),
-        offsets_(offsets),
-        curve_(reference) {
-    RingInit(t);
-  }
-
-  // What the station has at t when the reference has the given stream.
-  Event StationStream(Kind kind, HarmonicTime t, const Event& stream) const {
-    const Fixed16 halfWeight = DivRound(SpeedWeight(stream.value), 2);
-    Fixed16 weight = kFixedHalf;
-    if (ListKindOfEvent(Current().kind) == Kind::Flooding) weight += halfWeight;
-    if (ListKindOfEvent(Current().kind) == Kind::Ebbing) weight -= halfWeight;
-    return {kind, t, SubordinateValue(stream.value, weight, offsets_.ebb, offsets_.flood),
-            PairDirectionAt(stream.direction)};
-  }
-
-  Event StationSampleAt(HarmonicTime t) {
-    return StationStream(ListKindOfEvent(Current().kind), t,
-                         curve_.PairDirSpeed(MapBetween(Previous(), Current(), t)));
-  }
-
- private:
-  Event NextRecord(HarmonicTime t) const override { return NextPairCluster(reference_, t); }
-  Event PreviousRecord(HarmonicTime t) const override { return PreviousPairCluster(reference_, t); }
-
-  Fixed16 SpeedWeight(std::int32_t speed) const {
-    if (speed <= Lowest()) return 0;
-    return speed >= Highest() ? kFixedOne : FixFraction(speed - Lowest(), Highest() - Lowest());
-  }
-
-  std::int32_t TimeOffset(const Event& extreme) const override {
-    std::int32_t full = (offsets_.flood.time + offsets_.ebb.time) / 2;
-    std::int32_t weak = offsets_.MeanSlackOffset();
-    switch (extreme.kind) {
-      case Kind::MaxFlood: full = offsets_.flood.time; break;
-      case Kind::MaxEbb: full = offsets_.ebb.time; break;
-      case Kind::SlackBeforeFlood: weak = offsets_.slackBeforeFlood; break;
-      case Kind::SlackBeforeEbb: weak = offsets_.slackBeforeEbb; break;
-      default: weak = full;
+public:
+    PairRing(const CurrentPair& reference, const CurrentOffsets& offsets, HarmonicTime t)
+        : ExtremeRing(kCurrentStep, Kind::NoCurrent), reference_(reference), offsets_(offsets), curve_(reference) {
+        RingInit(t);
     }
-    return FixLerp(SpeedWeight(extreme.value), weak, full);
-  }
 
-  // Places the reference's direction between those of the previous event and the next maximum,
-  // and takes the same place between the station's own flood and ebb directions.
-  Arcminutes PairDirectionAt(Arcminutes direction) const {
-    const ExtremeRecord& ahead = Slot(IsSlack(Current().kind) ? 1 : 0);
-    if (ahead.kind == Kind::NoCurrent || Previous().kind == Kind::NoCurrent) return kHalfCircle;
-    Arcminutes to = ahead.direction;
-    Arcminutes from = Previous().direction;
-    bool towardsEbb = ahead.kind != Kind::MaxFlood;
-    const bool onRisingArc = to >= from ? from <= direction && direction <= to
-                                          : direction <= to || direction >= from;
-    if (onRisingArc) {
-      towardsEbb = !towardsEbb;
-      std::swap(from, to);
+    // What the station has at t when the reference has the given stream.
+    Event StationStream(Kind kind, HarmonicTime t, const Event& stream) const {
+        const Fixed16 halfWeight = DivRound(SpeedWeight(stream.value), 2);
+        Fixed16 weight = kFixedHalf;
+        if (ListKindOfEvent(Current().kind) == Kind::Flooding) weight += halfWeight;
+        if (ListKindOfEvent(Current().kind) == Kind::Ebbing) weight -= halfWeight;
+        return {kind, t, SubordinateValue(stream.value, weight, offsets_.ebb, offsets_.flood),
+                PairDirectionAt(stream.direction)};
     }
-    if (to >= from) from += kFullCircle;
-    if (direction < to) direction += kFullCircle;
-    const Fixed16 weight = FixFraction(from - direction, from - to);
-    const CurrentDirections& own = offsets_.directions;
-    return towardsEbb ? ArcminLerp(weight, own.flood, own.ebb)
-                       : ArcminLerp(weight, own.ebb, own.flood);
-  }
 
-  const CurrentPair& reference_;
-  const CurrentOffsets& offsets_;
-  PairCurve curve_;
+    Event StationSampleAt(HarmonicTime t) {
+        return StationStream(ListKindOfEvent(Current().kind), t,
+                             curve_.PairDirSpeed(MapBetween(Previous(), Current(), t)));
+    }
+
+private:
+    Event NextRecord(HarmonicTime t) const override { return NextPairCluster(reference_, t); }
+    Event PreviousRecord(HarmonicTime t) const override { return PreviousPairCluster(reference_, t); }
+
+    Fixed16 SpeedWeight(std::int32_t speed) const {
+        if (speed <= Lowest()) return 0;
+        return speed >= Highest() ? kFixedOne : FixFraction(speed - Lowest(), Highest() - Lowest());
+    }
+
+    std::int32_t TimeOffset(const Event& extreme) const override {
+        std::int32_t full = (offsets_.flood.time + offsets_.ebb.time) / 2;
+        std::int32_t weak = offsets_.MeanSlackOffset();
+        switch (extreme.kind) {
+            case Kind::MaxFlood: full = offsets_.flood.time; break;
+            case Kind::MaxEbb: full = offsets_.ebb.time; break;
+            case Kind::SlackBeforeFlood: weak = offsets_.slackBeforeFlood; break;
+            case Kind::SlackBeforeEbb: weak = offsets_.slackBeforeEbb; break;
+            default: weak = full;
+        }
+        return FixLerp(SpeedWeight(extreme.value), weak, full);
+    }
+
+    // Places the reference's direction between those of the previous event and the next maximum,
+    // and takes the same place between the station's own flood and ebb directions.
+    Arcminutes PairDirectionAt(Arcminutes direction) const {
+        const ExtremeRecord& ahead = Slot(IsSlack(Current().kind) ? 1 : 0);
+        if (ahead.kind == Kind::NoCurrent || Previous().kind == Kind::NoCurrent) return kHalfCircle;
+        Arcminutes to = ahead.direction;
+        Arcminutes from = Previous().direction;
+        bool towardsEbb = ahead.kind != Kind::MaxFlood;
+        const bool onRisingArc =
+            to >= from ? from <= direction && direction <= to : direction <= to || direction >= from;
+        if (onRisingArc) {
+            towardsEbb = !towardsEbb;
+            std::swap(from, to);
+        }
+        if (to >= from) from += kFullCircle;
+        if (direction < to) direction += kFullCircle;
+        const Fixed16 weight = FixFraction(from - direction, from - to);
+        const CurrentDirections& own = offsets_.directions;
+        return towardsEbb ? ArcminLerp(weight, own.flood, own.ebb) : ArcminLerp(weight, own.ebb, own.flood);
+    }
+
+    const CurrentPair& reference_;
+    const CurrentOffsets& offsets_;
+    PairCurve curve_;
 };
 
 }  // namespace
 
-std::vector<Event> SubordinatePairSeries(const CurrentPair& reference,
-                                         const CurrentOffsets& offsets, const SampleTimes& times) {
-  PairRing ring(reference, offsets, times.start);
-  return SampleSeries(times, [&ring](HarmonicTime t) {
-    ring.RingAdvance(t);
-    return ring.StationSampleAt(t);
-  });
+std::vector<Event> SubordinatePairSeries(const CurrentPair& reference, const CurrentOffsets& offsets,
+                                         const SampleTimes& times) {
+    PairRing ring(reference, offsets, times.start);
+    return SampleSeries(times, [&ring](HarmonicTime t) {
+        ring.RingAdvance(t);
+        return ring.StationSampleAt(t);
+    });
 }
 
-std::vector<Event> SubordinatePairEvents(const CurrentPair& reference,
-                                         const CurrentOffsets& offsets, HarmonicTime t,
+std::vector<Event> SubordinatePairEvents(const CurrentPair& reference, const CurrentOffsets& offsets, HarmonicTime t,
                                          std::size_t count) {
-  PairRing ring(reference, offsets, t);
-  std::vector<Event> events;
-  while (events.size() < count) {
-    ring.RingAdvance(ring.Current().stationTime);
-    const ExtremeRecord& slot = ring.Current();
-    events.push_back(ring.StationStream(slot.kind, slot.stationTime, slot));
-    ring.RingAdvance(events.back().time + kCurrentStep);
-  }
-  return events;
+    PairRing ring(reference, offsets, t);
+    std::vector<Event> events;
+    while (events.size() < count) {
+        ring.RingAdvance(ring.Current().stationTime);
+        const ExtremeRecord& slot = ring.Current();
+        events.push_back(ring.StationStream(slot.kind, slot.stationTime, slot));
+        ring.RingAdvance(events.back().time + kCurrentStep);
+    }
+    return events;
 }
 
 }  // namespace zarvo::engine::tides

@@ -9,8 +9,8 @@ enum class Body { Sun, Moon };
 
 /// Degrees, north and east positive.
 struct Observer {
-  double latitude = 0;
-  double longitude = 0;
+    double latitude = 0;
+    double longitude = 0;
 };
 
 double SecondsToJulianDay(Instant instant);

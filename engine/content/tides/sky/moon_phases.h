@@ -7,13 +7,11 @@ namespace zarvo::engine::tides {
 
 enum class MoonPhase { NewMoon, FirstQuarter, FullMoon, LastQuarter };
 
-constexpr bool BringsSprings(MoonPhase phase) {
-  return phase == MoonPhase::NewMoon || phase == MoonPhase::FullMoon;
-}
+constexpr bool BringsSprings(MoonPhase phase) { return phase == MoonPhase::NewMoon || phase == MoonPhase::FullMoon; }
 
 struct MoonQuarter {
-  Instant instant = 0;  // universal time
-  MoonPhase phase = MoonPhase::NewMoon;
+    Instant instant = 0;  // universal time
+    MoonPhase phase = MoonPhase::NewMoon;
 };
 
 /// Strictly after and strictly before the instant.
@@ -21,8 +19,8 @@ MoonQuarter NextMoonPhase(Instant instant);
 MoonQuarter PreviousMoonPhase(Instant instant);
 
 struct LocalMoonPhase {
-  DateTimePair when;
-  MoonPhase phase = MoonPhase::NewMoon;
+    DateTimePair when;
+    MoonPhase phase = MoonPhase::NewMoon;
 };
 
 /// The same in a local time that is the offset ahead of universal time. They throw as

@@ -7,8 +7,8 @@ namespace zarvo::engine::tides {
 
 /// Local times; kNoTime for what does not happen on the day.
 struct RiseAndSet {
-  PackedTime rise = kNoTime;
-  PackedTime set = kNoTime;
+    PackedTime rise = kNoTime;
+    PackedTime set = kNoTime;
 };
 
 /// The offset is that of local time ahead of universal time. The sunset is the one that follows the

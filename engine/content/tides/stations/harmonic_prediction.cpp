@@ -12,7 +12,7 @@ namespace {
 
 constexpr std::size_t kTideEventCount = 5;
 constexpr std::size_t kCurrentEventCount = 11;
-constexpr std::int32_t kSearchLead = 900;  // an event just before midnight may round into the day
+constexpr std::int32_t kSearchLead = 900;   // an event just before midnight may round into the day
 constexpr std::int32_t kWeakCurrent = 100;  // has no direction
 
 std::int32_t Seconds(Given time) { return Truncated<std::int32_t>(time.value_or(0)); }
@@ -119,9 +119,10 @@ std::vector<Event> CurrentEvents(const HarmonicCurrentStation& station, Harmonic
         for (Event& event : events) event = Directed(event, offsets.directions);
         return events;
     }
-    const std::int32_t margin = corrections ? LargestMagnitude({corrections->flood.time, corrections->ebb.time,
-                                                                corrections->slackBeforeFlood, corrections->slackBeforeEbb})
-                                            : 0;
+    const std::int32_t margin = corrections
+                                    ? LargestMagnitude({corrections->flood.time, corrections->ebb.time,
+                                                        corrections->slackBeforeFlood, corrections->slackBeforeEbb})
+                                    : 0;
     std::vector<Event> events = SuccessiveEvents(from, kCurrentEventCount, margin, kCurrentStep, [&](HarmonicTime t) {
         return station.IsPair() ? NextPairCluster(station.pair, t)
                                 : Directed(NextCurrentEvent(station.constants, t), station.constants.directions);

@@ -61,8 +61,8 @@ public:
     Given SecondaryHeightAt(std::int32_t time) const {
         if (ownPrevious_.time == ownNext_.time) return std::nullopt;
         const bool falling = previous_.kind == Kind::HighWater;
-        const float stretch =
-            std::abs(static_cast<float>(next_.time - previous_.time) / static_cast<float>(ownNext_.time - ownPrevious_.time));
+        const float stretch = std::abs(static_cast<float>(next_.time - previous_.time) /
+                                       static_cast<float>(ownNext_.time - ownPrevious_.time));
         const auto sinceHighWater = static_cast<float>(time - (falling ? ownPrevious_ : ownNext_).time);
         const float height = day_.HeightAt(
             Truncated<std::int32_t>(static_cast<float>((falling ? previous_ : next_).time) + sinceHighWater * stretch));
@@ -121,7 +121,8 @@ PortExtreme ApplyDifferences(const DifferencePort& port, Instant midnight, PortE
     if (extreme.kind == Kind::NoTide) return extreme;
     const SecondaryDifferences& secondary = *port.secondary;
     const TimeDifference& times = extreme.kind == Kind::HighWater ? secondary.highWater : secondary.lowWater;
-    const Given delay = secondary.varyWithTimeOfDay ? InterpolateTimeDifference(times, extreme.time) : times.difference1;
+    const Given delay =
+        secondary.varyWithTimeOfDay ? InterpolateTimeDifference(times, extreme.time) : times.difference1;
     const Given rise = HeightDifference(port, extreme);
     if (!delay || !rise) return {};
 

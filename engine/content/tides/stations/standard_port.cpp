@@ -30,7 +30,8 @@ FourConstituentStation BuildStandardPortBlock(const StandardPort& port, Instant 
     for (std::size_t term = 0; term < kMainTermCount; ++term) {
         const float amplitude = Needed(port.amplitudes[term].In(month));
         if (amplitude == 0) continue;
-        block.terms[term] = {ToTurnAngle(Needed(port.phases[term].In(month))), Truncated<std::uint16_t>(amplitude * 1000)};
+        block.terms[term] = {ToTurnAngle(Needed(port.phases[term].In(month))),
+                             Truncated<std::uint16_t>(amplitude * 1000)};
     }
     block.zoneOffset = port.zone;
     block.timeShift = port.timeShift;

@@ -39,7 +39,8 @@ void ReadConstituents(StationFields& fields, std::size_t tablesLeft, float scale
         if (amplitude == 0) {
             fields.Skip(4);
         } else {
-            set.constituents.push_back({ToTurnAngle(fields.Required()), Truncated<std::uint16_t>(amplitude * scale), row});
+            set.constituents.push_back(
+                {ToTurnAngle(fields.Required()), Truncated<std::uint16_t>(amplitude * scale), row});
         }
     }
 }
@@ -165,7 +166,8 @@ StandardPort LoadStandardPort(const DirectoryTable& table, const StationRecord& 
 DifferencePort LoadDifferencePort(const DirectoryTable& table, const StationRecord& own) {
     if (!HasReference(own)) return {LoadStandardPort(table, own), std::nullopt};
     CheckSize(own);
-    const StationRecord standard = directory::ReadStationRecord(table, {directory::kTideStations, own.reference.offset});
+    const StationRecord standard =
+        directory::ReadStationRecord(table, {directory::kTideStations, own.reference.offset});
     DifferencePort port{LoadStandardPort(table, standard), SecondaryDifferences{}};
     SecondaryDifferences& secondary = *port.secondary;
     secondary.varyWithTimeOfDay = (own.typeWord & 8) != 0;

@@ -16,7 +16,7 @@ using Given = std::optional<float>;
 
 /// How one kind of extreme at a subordinate station differs from its reference's.
 struct Correction {
-    Given time;    ///< Seconds.
+    Given time;  ///< Seconds.
     Given ratio;
     Given offset;  ///< Millimetres; 0 for currents.
 

@@ -28,7 +28,8 @@ struct HighWaters {
 
     Instant ReferenceFor(Instant time) const {
         if (time <= today.front() - kRowSpan) return before.back();
-        const auto found = std::find_if(today.begin(), today.end(), [&](Instant high) { return time <= high + kRowSpan; });
+        const auto found =
+            std::find_if(today.begin(), today.end(), [&](Instant high) { return time <= high + kRowSpan; });
         return found != today.end() ? *found : after.front();
     }
 
@@ -101,7 +102,8 @@ private:
         }
         while (row_ < -kLastStreamRow) MoveOnAnHour();
         // The slack's own row was passed over.
-        if (row_ > events_.firstSlack && row_ < events_.firstMaximum) anchors.back().sample.kind = Kind::SlackBeforeFlood;
+        if (row_ > events_.firstSlack && row_ < events_.firstMaximum)
+            anchors.back().sample.kind = Kind::SlackBeforeFlood;
     }
 
     const StreamTable& stream_;
@@ -196,9 +198,10 @@ CurrentSample StreamAt(const StreamTable& stream, const SeriesRequest& request) 
     const float springWeight = SpringWeight(stream, time);
     const int row = RowAt(time, countedFrom(time));
     const Instant intoHour = time - countedFrom(time) - Instant{row} * kHour;
-    CurrentSample sample = BlendStreams(StreamAtHour(stream, row, springWeight),
-                                        StreamAtHour(stream, RowAt(time + kHour, countedFrom(time + kHour)), springWeight),
-                                        static_cast<float>(intoHour) / kHour);
+    CurrentSample sample =
+        BlendStreams(StreamAtHour(stream, row, springWeight),
+                     StreamAtHour(stream, RowAt(time + kHour, countedFrom(time + kHour)), springWeight),
+                     static_cast<float>(intoHour) / kHour);
     sample.time = SecondsToPackedTime(request.start);
     return sample;
 }
@@ -214,8 +217,8 @@ std::vector<CurrentSample> StreamSeries(const StreamTable& stream, const SeriesR
     for (int index = 0; index < request.count; ++index) {
         while (from[1].index <= index) ++from;
         const Instant steps = index - from->index;
-        CurrentSample sample = BlendStreams(from->sample, from[1].sample,
-                                            static_cast<float>(steps) / static_cast<float>(from[1].index - from->index));
+        CurrentSample sample = BlendStreams(
+            from->sample, from[1].sample, static_cast<float>(steps) / static_cast<float>(from[1].index - from->index));
         sample.time = AddPackedTimes(from->sample.time, SecondsToPackedTime(steps * request.step));
         samples.push_back(sample);
     }
@@ -231,7 +234,8 @@ std::vector<CurrentSample> StreamEventsOfDay(const StreamTable& stream, Instant 
     for (const CurrentSample& row : RowsOfDay(stream, midnight, springWeight, events)) {
         const bool isFirstStream = row.kind == Kind::SlackBeforeFlood || row.kind == Kind::MaxFlood;
         const bool counts = events.IsConsistent() ? row.kind != Kind::Unclassified : isFirstStream;
-        if (counts && (found.empty() || found.back().kind != row.kind) && found.size() < kMaxEvents) found.push_back(row);
+        if (counts && (found.empty() || found.back().kind != row.kind) && found.size() < kMaxEvents)
+            found.push_back(row);
     }
     return found;
 }
