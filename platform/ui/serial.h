@@ -32,6 +32,7 @@ class SerialLine {
 public:
     virtual ~SerialLine() = default;
     virtual bool Write(const QByteArray& bytes) = 0;
+    virtual bool Sending() const = 0;
 
     std::function<void(const QByteArray&)> received;
     std::function<void()> failed;  ///< the line has closed itself
@@ -72,6 +73,8 @@ public:
     void SetBufferSize(qsizetype bytes) { capacity_ = bytes; }
     /// False when the port is closed, or the device no longer takes what is sent.
     [[nodiscard]] bool Write(const QByteArray& bytes);
+    /// Some of what was written has not yet left the port.
+    bool Sending() const { return IsOpen() && line_->Sending(); }
 
     /// Called from the event loop after the device has failed.
     void OnLost(std::function<void()> handler) { onLost_ = std::move(handler); }

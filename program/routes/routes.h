@@ -82,6 +82,8 @@ void ComputeXte(Program& p);
 void RefreshRouteProgress(Program& p, float speed);
 // Asks, then makes a direct route to (x, y), or with gbGoToMark to the current mark.
 void GoToPoint(Program& p, int x, int y);
+// The second line of a question whose yes replaces the active route.
+TextPair RouteWillBeLostText();
 
 // ---- Autopilot
 
@@ -118,6 +120,9 @@ void PlaceInfoPanel(Program& p, bool withPicture, bool atTop, bool compact);
 void ListRoutes(Program& p);
 // Joins two stored routes into a new one, which becomes the active route.
 void MergeRoutes(Program& p, const QString& first, const QString& second);
+// Drops a merge whose dialog is open, and brings the route from before it back. For whoever closes
+// the manager by other means than its EXIT button.
+void CancelRouteMerge(Program& p);
 // Thins a stored track into the active route, with filter 1 to 6. False for a track without points.
 bool RouteFromTrack(Program& p, const QString& trackStem, int filter);
 // RouteFromTrack, and the panel in which the user makes the draft finer or coarser.

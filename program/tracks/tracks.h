@@ -2,7 +2,7 @@
 // prints, the track manager and the file list browser.
 #pragma once
 
-#include <QString>
+#include <QStringList>
 
 #include "program/tracks/state.h"
 
@@ -32,14 +32,17 @@ void UpdateLogbook(Program& p);
 void MeasureVoyage(Program& p);
 // Writes the entries that the logbook file lacks.
 void WriteLogRecord(Program& p);
-// Writes the points that the track file lacks, after the question whether to keep the files if
-// `ask`. With `showOld`, track gsTrackName then becomes the old track.
+// Writes the points that the track file lacks. With `ask` the recording ends, and the user says
+// whether its files are kept. With `showOld`, track gsTrackName becomes the old track.
 void TrackFileNames(Program& p, bool ask, bool showOld);
 
 // ---- Stored tracks
 
 // Reads a stored track as the old track; gives the new gnTrackCapacity.
 int LoadTrack(Program& p, const QString& stem);
+// Whether the stored track can be read and has a position.
+bool HasTrackPoints(const Program& p, const QString& stem);
+TextPair NoPointsText();
 // The whole recorded track, or the points since the last full drawing.
 void DrawTrack(Program& p, bool full);
 void DrawLoadedTrack(Program& p);
@@ -47,6 +50,8 @@ void DrawLoadedTrack(Program& p);
 void ListTrackAndLogFiles(Program& p);
 // Fills the track manager's lists, or says that there is no track.
 void ListTracks(Program& p);
+// Puts the track manager's merge dialog back to its closed state.
+void ResetTrackMerge(Program& p);
 // Joins two stored tracks into a new one and reports the outcome.
 void MergeTracks(Program& p, const QString& first, const QString& second);
 // "May 11. 2017" for a stem; a merged track's name comes back as it is.
@@ -64,6 +69,16 @@ void ReplayTrack(Program& p);
 void ShowLogBook(Program& p, const QString& name);
 // Asks whether the printer is ready, and prints a text copy of a logbook or a route table.
 void PrintLogBook(Program& p, const QString& textFile, const QString& title, bool isLogbook, float speed);
+// Writes such a copy into the folder's "TempFiles", prints it and deletes it.
+void PrintCopy(Program& p, const QString& folder, const QString& stem, const QStringList& lines, const QString& title,
+               bool isLogbook, float speed);
+
+// ---- Room on the screen
+
+// Hides the tool strip, the buttons beside it, the logbook menu and the corner hot spots.
+void HideCornerPanels(Program& p);
+// The chart reaches to the data boxes again, or without them to the screen's edge.
+void GiveChartItsWidth(Program& p);
 
 // ---- File list browser
 

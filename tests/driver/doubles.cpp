@@ -17,6 +17,7 @@ public:
         if (Plugged()) serial_[number_].written += bytes;
         return Plugged();
     }
+    bool Sending() const override { return Plugged() && serial_[number_].slow; }
 
 private:
     bool Plugged() const { return serial_.devices.contains(number_) && serial_[number_].line == this; }

@@ -25,6 +25,7 @@ public:
         int baud = 0;  ///< what it talks at; opened at another rate it gives noise. 0 suits any
         SerialError refusal = SerialError::None;
         QByteArray written;          ///< by the program
+        bool slow = false;           ///< what was written has not yet left
         QByteArray repeated;         ///< said once a second
         SerialSettings settings;     ///< of the last opening
         SerialLine* line = nullptr;  ///< while it is open

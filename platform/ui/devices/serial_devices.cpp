@@ -1,3 +1,5 @@
+#include <sys/ioctl.h>
+
 #include <QDir>
 #include <QSerialPort>
 #include <QSerialPortInfo>
@@ -56,6 +58,11 @@ public:
         if (port_.bytesToWrite() > kLongestBacklog || port_.write(bytes) != bytes.size()) return false;
         port_.flush();
         return port_.isOpen();
+    }
+
+    bool Sending() const override {
+        int inDriver = 0;
+        return port_.bytesToWrite() > 0 || (::ioctl(port_.handle(), TIOCOUTQ, &inDriver) == 0 && inDriver > 0);
     }
 
 private:

@@ -65,10 +65,9 @@ void Recorder::Measure(Position boat) {
 
 bool Recorder::FlushTrack() {
     std::erase_if(r_.gaUnsavedParts, Store);
-    if (r_.gsTrackFile.isEmpty()) return true;
-    if (!Store(MissingPoints())) return false;
+    if (!r_.gsTrackFile.isEmpty() && !Store(MissingPoints())) return false;
     r_.gnTrackWritten = r_.gnTrackCount;
-    return true;
+    return r_.gaUnsavedParts.empty();
 }
 
 bool Recorder::FlushLogbook() {
@@ -97,11 +96,11 @@ void Recorder::KeepFiles() {
     Reset();
 }
 
-void Recorder::DeleteFiles() {
-    std::erase_if(r_.gaUnsavedParts, Store);
-    if (!r_.gsTrackFile.isEmpty()) files::Remove(store_.trackFolder + r_.gsTrackFile);
-    if (!r_.gsLogFile.isEmpty()) files::Remove(store_.logFolder + r_.gsLogFile);
-    Reset();
+void Recorder::Discard(const QString& stem) {
+    for (const QString& path : {store_.TrackPath(stem), store_.LogPath(stem)}) {
+        std::erase_if(r_.gaUnsavedParts, [&](const UnsavedPart& part) { return part.path == path; });
+        files::Remove(path);
+    }
 }
 
 void Recorder::BeginFiles() {

@@ -50,9 +50,10 @@ public:
 
     // A pair of files covers a day less one minute, counted on the monotonic clock.
     bool IsDayOver() const;
-    // Both end the present files, so that the next point begins new ones.
+    // Ends the present files, so that the next point begins new ones.
     void KeepFiles();
-    void DeleteFiles();
+    // Deletes the files of a recording that has ended, and what was still to be written to them.
+    void Discard(const QString& stem);
 
 private:
     void BeginFiles();

@@ -1,0 +1,34 @@
+// Short forms of what nearly every panel does.
+#pragma once
+
+#include "platform/ui/control.h"
+#include "program/common/common.h"
+
+namespace zarvo::common {
+
+// A question with yes and no.
+inline bool Ask(Program& p, const Words& title, const Words& text = {}) {
+    return AskYesNo(p, title, text, Buttons::YesNo);
+}
+
+// A notice with an OK button. False when it was ended by other means.
+inline bool Tell(Program& p, const Words& title, const Words& text = {}) {
+    return AskYesNo(p, title, text, Buttons::Ok);
+}
+
+// Pointing at the control gives it the focus, and counts as activity.
+inline void FocusOnHover(Program& p, Control& control) {
+    control.OnMouseMove([&p, &control](const PointerState&) {
+        NoteActivity(p);
+        control.SetFocus();
+    });
+}
+
+// A mouse-help text that tells what the left button does, and the right one if it does anything.
+inline TextPair ClickText(const TextPair& left, const TextPair& right = {}) {
+    const TextPair text = TextPair{"VENSTRE_KLIKK\r\n", "LEFT CLICK\r\n"} + left;
+    if (right.english.isEmpty()) return text;
+    return text + TextPair{"\r\n\r\nHØYRE_KLIKK\r\n", "\r\n\r\nRIGHT CLICK\r\n"} + right;
+}
+
+}  // namespace zarvo::common

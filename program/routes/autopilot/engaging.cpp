@@ -1,0 +1,230 @@
+// The autopilot's settings, the checks and questions before the output starts, and the refusals
+// while it runs.
+#include "platform/core/text.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/state.h"
+#include "program/mouse/mouse.h"
+#include "program/routes/autopilot/output.h"
+#include "program/routes/autopilot/sentences.h"
+#include "program/routes/autopilot/settings_file.h"
+#include "program/routes/following/leg.h"
+#include "program/routes/panels.h"
+#include "program/shell/state.h"
+
+namespace zarvo::routes {
+namespace {
+
+constexpr float kFarOffTheLeg = 0.249f;  // nautical miles
+constexpr const char* kDefaultSentences = "APB, HSC, XTE";
+
+QString SettingsPath(const Program& p) { return p.shell.gsDataFolder + "autopilot.rek"; }
+
+// Says why, when the output can't start now.
+bool MayEngage(Program& p) {
+    if (p.marks.gbMobActive) {
+        common::Tell(p, {"Autopiloten kan ikke startes under et M.O.B. søk.",
+                         "The autopilot cannot be started during a M.O.B. search."});
+    } else if (p.navigation.gbDeadReckoning) {
+        common::Tell(p, {"Zarvo trenger GPS signaler for å sende data til autopiloten.",
+                         "Zarvo needs to receive GPS signals to send data to the autopilot."});
+    } else if (p.routes.gnRouteCount == 0) {
+        p.ui[ctl::VmgPanel].Hide();
+        common::Tell(p, {"Du må ha en aktiv rute, før Zarvo kan sende kursinfo til autopiloten.",
+                         "You need to load or create a route before Zarvo can send course info to the autopilot."});
+    } else {
+        return true;
+    }
+    return false;
+}
+
+bool AskForConsent(Program& p) {
+    const TextPair simulated = p.navigation.gbSimulator
+                                   ? TextPair{"I simulator modus vil prosedyren kun bli simulert.",
+                                              "In simulator mode the procedure will only be simulated."}
+                                   : TextPair{};
+    if (!common::Ask(p,
+                     {"Vil du la Zarvo sende kursinfo til autopiloten?",
+                      "Do you want Zarvo to send course information to the autopilot?"},
+                     simulated)) {
+        return false;
+    }
+    return common::Tell(
+        p,
+        {"Advarsel! Når Zarvo kontrollerer autopiloten, må du alltid være klar til å ta manuell kontroll.",
+         "Warning! When Zarvo controls the autopilot, always be ready to take manual helm control."},
+        simulated);
+}
+
+bool ConfirmLeg(Program& p) {
+    const QString from = QString::number(p.routes.gnNextRoutePoint - 1);
+    const QString to = QString::number(p.routes.gnNextRoutePoint);
+    if (!common::Ask(
+            p,
+            {"Autopiloten vil følge rutelinjen fra\r\nRutepunkt " + from + " til " + to + "\r\nEr dette OK?",
+             "The autopilot will follow the route line from\r\nRoute point " + from + " to " + to + "\r\nIs this OK?"},
+            {"Hvis ikke, klikk Nei, velg riktig NESTE rutepunkt, og start på nytt",
+             "If not, click No, select the correct NEXT route point, and start again."})) {
+        return false;
+    }
+    // Not gnXte, which may still belong to another leg.
+    const float error = std::abs(CrossTrackError(p.routes, p.navigation.Boat()));
+    const QString miles = text::Format(error, "#0.00");
+    return error <= kFarOffTheLeg ||
+           common::Ask(p,
+                       {"Du er " + miles + " N.m. fra denne kurslinjen. Vil du starte autopilot styring?",
+                        "You're " + miles + " N.m. off this line. Do you want to engage the autopilot?"},
+                       {"Det kan resultere i en uventet kursendring.", "This may create an unexpected course change."});
+}
+
+void AddStartPoint(Program& p) {
+    p.routes.StartFrom(PointAt(p.navigation.Boat(), "Start"));
+    chart::RedrawInFull(p);
+    if (!p.routes.gbAutopilotStartMessages) return;
+    // The route check follows whatever the answer.
+    common::Ask(p,
+                {"Er den direkte linjen fra båtens posisjon til neste rutepunkt trygg?",
+                 "Is the direct line from boat position to the next routepoint safe for navigation?"},
+                {"Et startpunkt er laget ved båtens posisjon. ", "A startpoint has been created at boat position."});
+}
+
+// Route mode, whose button then engages.
+void BeginRouteCheck(Program& p) {
+    State& route = p.routes;
+    route.gbRouteMode = true;
+    route.gbRouteLocked = false;
+    route.gnKeyRoutePoint = 1;
+    p.instruments.gnLastBearingPoint = 0;
+    p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice, ctl::TutorialPanel, ctl::BearingsPanel, ctl::CloseBearingsPanel,
+               ctl::RouteTable});
+    common::ArrangeRightPanels(p);
+    if (p.mouse.gnMouseMode == mouse::MouseMode::PlaceBoat) mouse::SetMouseMode(p, mouse::MouseMode::Normal);
+    SwitchRouteLineOn(p);
+    ShowRouteModeBadge(p);
+    p.common.gbModePanelUp = false;
+    common::ShowModePanel(p,
+                          {"Sjekk at hele ruten er trygg for styring med autopilot",
+                           "Make sure that all route lines are safe for navigation."},
+                          {"Sjekk alle linjer mellom rutepunktene og korriger om nødvendig.",
+                           "Check all lines between the route points and edit the route if neccesary."},
+                          {}, common::ModeButtons::One, {"Klikk her\r\nnår OK", "Click here\r\nwhen OK"});
+    p.pointer.MoveTo({p.ui[ctl::DataBoxColumn].Left() + 120, 500});
+    route.gbAutopilotStartPending = true;
+}
+
+void ShowStartMessages(Program& p) {
+    const TextPair advice =
+        p.navigation.gbSimulator
+            ? TextPair{"Prosessen blir kun simulert fordi du er i simulator modus.",
+                       "Simulation only. No data is actually sent to the com-port."}
+            : TextPair{"Sett autopiloten i NMEA modus - og sjekk at den mottar signalene.",
+                       "Select NMEA mode on your autopilot - and check that it is receiving the signals."};
+    common::Tell(
+        p,
+        TextPair{"Zarvo sender kursinformasjon\r\ntil port nr.", "Zarvo is sending course information\r\nto port no."} +
+            QString::number(p.routes.gnAutopilotPort),
+        advice);
+    if (p.routes.gnRouteCount <= 2) return;
+    common::Tell(
+        p,
+        {"Hvis du ikke vil se disse meldingene hver gang du starter autopilotstyring...",
+         "If you don't want to see\r\nall these messages\r\nevery time you use\r\nZarvo's autopilot control..."},
+        {"åpne innstillinger i Autopilo menyen og fjern 'Vis autopilot start meldinger",
+         "open Settings in the Autopilot Menu and uncheck 'Show autopilot start messages'"});
+}
+
+}  // namespace
+
+void LoadAutopilotSettings(Program& p) {
+    State& route = p.routes;
+    const auto stored = ReadAutopilotSettings(SettingsPath(p));
+    route.gbAutopilotSettingsSaved = stored.has_value();
+    route.gnAutopilotPort = stored ? stored->port : 1;
+    p.ui[ctl::AutopilotPortNumber].SetText(QString::number(route.gnAutopilotPort));
+    const QString sentences = stored ? stored->sentences : kDefaultSentences;
+    for (int sentence = 0; sentence < kSentenceCount; ++sentence) {
+        p.ui[ctl::Check_AutoPilot[sentence]].SetChecked(sentences.contains(kSentenceNames[sentence]));
+    }
+    if (!stored) return;
+    route.gsAutopilotSettings = stored->serial;
+    route.gsAutopilotSentences = stored->sentences;
+    int field = 0;
+    for (const ControlId box :
+         {ctl::AutopilotBaud, ctl::AutopilotParity, ctl::AutopilotDataBits, ctl::AutopilotStopBits}) {
+        p.ui[box].SetText(stored->serial.section(',', field, field).trimmed());
+        ++field;
+    }
+}
+
+void SaveAutopilotSettings(Program& p) {
+    const State& route = p.routes;
+    if (!route.gbAutopilotSettingsSaved) return;
+    const AutopilotSettings settings{route.gnAutopilotPort, route.gsAutopilotSettings, route.gsAutopilotSentences};
+    if (!WriteAutopilotSettings(SettingsPath(p), settings)) TellNotSaved(p, SettingsPath(p));
+}
+
+void StartAutopilot(Program& p) {
+    State& route = p.routes;
+    if (!MayEngage(p)) return;
+    if (route.gbAutopilotStartMessages && !(AskForConsent(p) && MayEngage(p))) return;
+    if (route.gnNextRoutePoint == 1)
+        AddStartPoint(p);
+    else if (!ConfirmLeg(p))
+        return;
+
+    if (!route.gbAutopilotStartMessages)
+        OpenAutopilotPort(p);
+    else if (MayEngage(p))
+        BeginRouteCheck(p);
+    chart::RedrawInFull(p);
+}
+
+void OpenAutopilotPort(Program& p) {
+    State& route = p.routes;
+    route.gbAutopilotStartPending = false;
+    if (!MayEngage(p)) return;
+    if (!p.navigation.gbSimulator && !OpenOutput(p)) {
+        StopAutopilotOutput(p);
+        common::Tell(p, {"Autopilot-porten kunne ikke åpnes.", "The autopilot port could not be opened."});
+        return;
+    }
+    if (route.gbAutopilotStartMessages) {
+        ShowStartMessages(p);
+        if (p.waiter.Ended() || !MayEngage(p)) return;  // the fix may have been lost meanwhile
+    }
+    ForgetArrivals(p);
+    route.gnEndHandledCount = 0;
+    route.gbAutopilotOn = true;
+    common::ArrangeTopPanels(p);
+}
+
+bool AutopilotGuard(Program& p, GuardKind kind) {
+    switch (kind) {
+        case GuardKind::NewRoute:
+            common::Tell(p,
+                         {"Du kan ikke laste inn eller lage en ny rute mens Zarvo kommuniserer med autopiloten.",
+                          "You cannot load or create a new route while Zarvo is communicating with the autopilot."},
+                         {"Stopp autopilot kommunikasjon midlertidig.", "Stop autopilot communication temporarily."});
+            break;
+        case GuardKind::Reverse:
+            common::Tell(p,
+                         {"Du kan ikke reversere mens Zarvo kommuniserer med autopiloten.",
+                          "You cannot reverse the route while Zarvo is communicating with the autopilot."},
+                         {"Stopp autopilot kommunikasjon hvis du vil reversere ruten.",
+                          "Stop autopilot communication if you want to reverse the route."});
+            break;
+        case GuardKind::ChangeRoute:
+            return common::Ask(
+                p,
+                {"Din autopilot kan reagere feil på plutselige endringer i ruten. Vi du likevel fortsette?",
+                 "Your autopilot may not handle sudden route changes well. Do you still want to go on?"},
+                {"For å være trygg, stopp autopilot kommunikasjon midlertidig mens du endrer ruten.",
+                 "To be safte, stop autopilot communication temporarily while making changes in the route."});
+        case GuardKind::CancelRoute:
+            common::Tell(p, {"Du må stoppe autopilot kommunikasjon før du kansellerer ruten.",
+                             "You need to stop autopilot communicating before cancelling the route."});
+            break;
+    }
+    return false;
+}
+
+}  // namespace zarvo::routes

@@ -1,0 +1,129 @@
+// The active route on the chart: legs, corridor, the ring round the next point, and the points.
+#include "platform/core/text.h"
+#include "program/marks/state.h"
+#include "program/mouse/state.h"
+#include "program/routes/panels.h"
+#include "program/shell/state.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::routes {
+namespace {
+
+constexpr int kFarOutside = 120'000;  // pixels
+constexpr int kRingBeyondPoint = 5;
+constexpr int kNumberedRadius = 11;
+constexpr int kThreeDigitRadius = 14;
+constexpr int kDotRadius = 4;
+constexpr int kLastDotRadius = 3;
+constexpr double kNarrowestCorridor = 4;
+constexpr Colour kLastPointDot = 0xFFFF80;
+
+class RoutePainter {
+public:
+    explicit RoutePainter(Program& p)
+        : p_(p),
+          route_(p.routes),
+          pixels_(p.routes.gaRouteScreenPoints),
+          canvas_(chart::ChartCanvas(p)),
+          style_(p.shell.gaLineStyles[shell::kRouteLine]),
+          near_(canvas_.Image().rect().adjusted(1 - kFarOutside, 1 - kFarOutside, kFarOutside, kFarOutside)),
+          numbered_(route_.gbShowRouteNumbers || route_.gbRouteMode),
+          radius_(route_.gnRoutePointRadius) {}
+
+    void Paint() {
+        canvas_.mix = MixMode::Copy;
+        canvas_.brush = {};
+        canvas_.font = {.size = 10, .bold = true, .italic = true};
+        canvas_.textColour = colours::kBlack;
+        canvas_.pen = {style_.colour, style_.width + (route_.gbRouteMode ? 1 : 0)};
+        if (route_.gbShowRouteNumbers && !route_.gbRouteMode && !p_.marks.gbMobActive) {
+            canvas_.Circle(pixels_[route_.gnNextRoutePoint], route_.gnRoutePointRadius + kRingBeyondPoint);
+        }
+        for (int point = 1; point < route_.gnRouteCount; ++point) PaintLeg(pixels_[point], pixels_[point + 1]);
+        canvas_.brush = SolidBrush(colours::kWhite);
+        for (int point = 1; point < route_.gnRouteCount; ++point) PaintPoint(point);
+        PaintLastPoint();
+    }
+
+private:
+    void PaintLeg(QPoint from, QPoint to) {
+        if (!near_.contains(from)) return;
+        if (route_.gbShowXteCorridor && route_.gbRouteMode) DrawXteCorridor(from, to);
+        canvas_.Line(from, to);
+    }
+
+    void DrawXteCorridor(QPoint from, QPoint to) {
+        const double width = route_.gnXteMargin * p_.chart.gaPixelsPerMile[chart::kChartView];
+        if (width < kNarrowestCorridor) return;
+        const int bearing = common::ScreenBearing(from, to).bearing;
+        canvas_.pen = {colours::kRed, 1};
+        for (const int side : {90, 270}) {
+            const QPoint offset = common::PolarOffset(bearing + side, text::RoundToInt(width));
+            canvas_.Line(from + offset, to + offset);
+        }
+        canvas_.pen = {style_.colour, style_.width};
+    }
+
+    void PaintPoint(int point) {
+        const QPoint at = pixels_[point];
+        if (!near_.contains(at)) return;
+        radius_ = point < 100 ? kNumberedRadius : kThreeDigitRadius;
+        if (!chart::IsInPicture(p_, at)) return;
+        canvas_.Circle(at, numbered_ ? radius_ : kDotRadius);
+        if (route_.gbRouteMode) canvas_.textColour = colours::kRed;
+        if (numbered_) PaintNumber(point, point < 10 ? 6 : 3);
+    }
+
+    void PaintLastPoint() {
+        const QPoint at = pixels_[route_.gnRouteCount];
+        if (!near_.contains(at)) return;
+        if (!p_.marks.gbMobActive) {
+            const Colour outline = std::exchange(canvas_.pen.colour, kLastPointDot);
+            canvas_.Circle(at, 1);
+            canvas_.pen.colour = outline;
+        }
+        if (!numbered_) {
+            canvas_.Circle(at, kLastDotRadius);
+        } else if (p_.marks.gbMobActive) {
+            chart::DrawCircle(canvas_, pixels_[1], 30, {colours::kDarkRed, 3});
+            chart::DrawCircle(canvas_, pixels_[1], 5, {colours::kDarkRed, 2});
+        } else {
+            canvas_.Circle(at, radius_);
+            PaintNumber(route_.gnRouteCount, 3);
+        }
+    }
+
+    void PaintNumber(int point, int indent) {
+        canvas_.DrawText(pixels_[point] + QPoint(indent - radius_, -7), QString::number(point));
+    }
+
+    Program& p_;
+    const State& route_;
+    const std::vector<QPoint>& pixels_;
+    Canvas& canvas_;
+    const shell::LineStyleRecord& style_;
+    const QRect near_;
+    const bool numbered_;
+    int radius_;  // of the latest point; the last point takes that of the one before it
+};
+
+}  // namespace
+
+void DrawActiveRoute(Program& p) {
+    if (p.shell.gbInitialising || p.shell.gbSarMode || p.tracks.gbReplayRunning ||
+        p.mouse.gaPointerMoved[chart::kChartView]) {
+        return;
+    }
+    State& route = p.routes;
+    route.gnRouteCount = int(route.Points().size());
+    if (!route.HasPoint(route.gnNextRoutePoint)) route.SetNext(route.gnNextRoutePoint);
+    if (route.gnRouteCount == 0 || !route.gbShowRouteLine) return;
+
+    route.gaRouteScreenPoints.assign(1, {});
+    for (const RoutePointRecord& point : route.Points()) {
+        route.gaRouteScreenPoints.push_back(chart::LonLatToXY(p, point.Place()));
+    }
+    RoutePainter(p).Paint();
+}
+
+}  // namespace zarvo::routes

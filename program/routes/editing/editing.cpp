@@ -1,0 +1,212 @@
+// Adding, inserting, picking up and deleting route points on the chart.
+#include <limits>
+
+#include "program/menu/state.h"
+#include "program/mouse/mouse.h"
+#include "program/routes/editing/highlight.h"
+#include "program/routes/following/leg.h"
+#include "program/routes/panels.h"
+
+namespace zarvo::routes {
+namespace {
+
+constexpr int kPointTolerance = 15;  // pixels
+constexpr int kPointToleranceInRouteMode = 25;
+constexpr int kLegTolerance = 2;  // degrees
+constexpr int kLegToleranceInRouteMode = 7;
+constexpr QPoint kAppendedOffset{10, 10};
+
+QPoint PixelOf(Program& p, int point) { return chart::LonLatToXY(p, p.routes.PlaceOf(point)); }
+
+int PointAtPixel(Program& p, QPoint at) {
+    const int tolerance = p.routes.gbRouteMode ? kPointToleranceInRouteMode : kPointTolerance;
+    for (int point = 1; point <= p.routes.gnRouteCount; ++point) {
+        const QPoint offset = PixelOf(p, point) - at;
+        if (std::abs(offset.x()) < tolerance && std::abs(offset.y()) < tolerance) return point;
+    }
+    return 0;
+}
+
+int NearestPoint(Program& p, QPoint at) {
+    int nearest = 0;
+    float least = std::numeric_limits<float>::max();
+    for (int point = 1; point <= p.routes.gnRouteCount; ++point) {
+        const float distance = common::ScreenBearing(at, PixelOf(p, point)).distance;
+        if (distance > least) continue;
+        least = distance;
+        nearest = point;
+    }
+    return nearest;
+}
+
+void ShowEditingHelp(Program& p) {
+    ShowRouteModeBadge(p);
+    common::ShowModePanel(
+        p, {"Flytte, fjerne eller legge til nye RutePunkter", "Add, insert, move, or delete route points"},
+        {"LEGG TIL NYTT:\r\nVenstreDra musen fra siste Rutepunkt\r\n"
+         "Eller pek og trykk på Linjeskift-tasten\r\n\r\n"
+         "INNFELLE: \r\nVenstreKlikk linjen mellom 2 punkter.\r\n\r\n"
+         "FLYTTE: \r\nVenstreDra (unntatt det siste punktet).\r\n\r\n"
+         "FJERNE:\r\nHøyreKlikk eller pek og trykk på Bakover-tasten",
+         "ADD:\r\nLeftDrag from last RP - or point and press the Return key.\r\n\r\n"
+         "INSERT: \r\nLeft Click the line between 2 route points.\r\n\r\n"
+         "MOVE: \r\nLeftDrag RP\r\n (except last RP).\r\n\r\n"
+         "DELETE:\r\nRight Click RP - or point and press the BackSpace key"},
+        {"For å bruke et merke i ruten, dra og slipp et rutepunkt på merket.",
+         "To add a WP to the route, drop a Route Point on top of it."},
+        common::ModeButtons::One, {"AVSLUTT rutemodus", "EXIT\r\nroute mode"});
+}
+
+void ShowFirstPointHelp(Program& p) {
+    const TextPair panning{"Hvis du trenger å flytte på kartet, hold venstre musknapp nede og dra musen.",
+                           "If you need to move the chart, hold down the left mouse button and drag the mouse."};
+    const TextPair inSimulator{
+        "Simulatoren fungerer best med minst 2 RutePunkter. RutePunkt nr.1 blir automatisk plassert "
+        "ved båtens posisjon.\r\n\r\nHvis du velger 'Naviger uten rute' vil båten gå mot nord.",
+        "The simulator works best with at least 2 route points. Route point No. 1 will be created at "
+        "boat position.\r\n\r\nIf you click 'Navigate with no route' the boat will head north."};
+    const TextPair atSea{"Hvis du ikke trenger en rute, klikk på 'Naviger uten rute'",
+                         "If you don't want a route, click 'Navigate with no route'"};
+    ShowRouteModeBadge(p);
+    common::ShowModePanel(p,
+                          {"Venstre Klikk der du vil plassere et RutePunkt", "Left Click a route point on the chart"},
+                          panning + QString("\r\n\r\n") + (p.navigation.gbSimulator ? inSimulator : atSea), {},
+                          common::ModeButtons::One, {"Naviger uten rute", "Navigate with no route"});
+}
+
+void TellRouteIsFull(Program& p) {
+    const QString limit = QString::number(p.routes.gnRoutePointLimit);
+    p.ui[ctl::ModeTitle].SetCaption(
+        TextPair{"Max " + limit + " RutePunkter i en rute.", "Max " + limit + " route points in a route."});
+    p.ui[ctl::ModeText].SetCaption(TextPair{
+        "Høyreklikk et RutePunkt for å fjerne det, og skape rom for et nytt - eller klikk 'Avslutt og lås ruten'.",
+        "Right Click a route point to delete it, to make room for another - or click 'Lock route and exit'."});
+}
+
+void Grab(Program& p, int point) {
+    p.routes.gnSelectedRoutePoint = point;
+    p.routes.gbRoutePointGrabbed = true;
+    mouse::SetMouseMode(p, mouse::MouseMode::RoutePoint);
+}
+
+bool InsertAndGrab(Program& p, int point, QPoint at) {
+    const int next = p.routes.gnNextRoutePoint;
+    if (!p.routes.Insert(point, PointAt(chart::XYtoLonLat(p, at)))) {
+        p.routes.gbRoutePointGrabbed = false;
+        TellRouteIsFull(p);
+        return false;
+    }
+    if (p.routes.gnNextRoutePoint != next) RefreshRouteBoxes(p);
+    Grab(p, point);
+    return true;
+}
+
+RoutePress PressOnPoint(Program& p, int point, QPoint at, EditButton button) {
+    p.mouse.gaPointerActive[chart::kChartView] = true;
+    if (button == EditButton::Right) {
+        p.mouse.gbBearingAction = true;
+        DeleteRoutePoint(p, point, false);
+    } else if (point < p.routes.gnRouteCount) {
+        Grab(p, point);
+    } else if (!InsertAndGrab(p, point + 1, at + kAppendedOffset)) {
+        return {};
+    }
+    return {true, point, false};
+}
+
+void GoOnEditingAfterDeletion(Program& p, int deleted) {
+    State& route = p.routes;
+    route.gbRouteLocked = false;
+    route.gbRouteMode = true;
+    if (route.gnRouteCount == 0) {
+        ClearActiveRoute(p);
+        p.common.gbModePanelUp = false;
+        ShowFirstPointHelp(p);
+    } else if (deleted > 1) {
+        // Another BackSpace then finds the point before under the pointer.
+        const QPoint before = PixelOf(p, deleted - 1);
+        if (chart::IsInPicture(p, before)) {
+            p.pointer.MoveTo(before + p.ui[ctl::ChartPicture].ScreenPlace().topLeft());
+        }
+    }
+    SwitchRouteLineOn(p);
+    p.TimerNMEA.Start();
+}
+
+}  // namespace
+
+void ShowRouteModeBadge(Program& p) { p.ui[ctl::ModeBadgeText].SetCaption(TextPair{"Rutemodus", "Route Mode"}); }
+
+void ShowRouteModePanel(Program& p) {
+    if (p.routes.gnRouteCount > 0)
+        ShowEditingHelp(p);
+    else
+        ShowFirstPointHelp(p);
+}
+
+int FindRoutePoint(Program& p, RoutePointSearch search, int x, int y) {
+    if (search == RoutePointSearch::AtPoint) return PointAtPixel(p, {x, y});
+    const int nearest = NearestPoint(p, {x, y});
+    p.routes.SetNext(nearest);
+    return nearest;
+}
+
+int FindRouteLegAt(Program& p, int x, int y) {
+    if (!p.routes.gbShowRouteLine) return 0;
+    const int tolerance = p.routes.gbRouteMode ? kLegToleranceInRouteMode : kLegTolerance;
+    const QPoint at(x, y);
+    for (int leg = 1; leg < p.routes.gnRouteCount; ++leg) {
+        const int inwards = common::ScreenBearing(PixelOf(p, leg), at).bearing;
+        const int outwards = common::ScreenBearing(at, PixelOf(p, leg + 1)).bearing;
+        if (std::abs(inwards - outwards) < tolerance) return leg;
+    }
+    return 0;
+}
+
+void SteerToNearestRoutePoint(Program& p) {
+    const int nearest = NearestPoint(p, chart::BoatToXY(p));
+    p.routes.SetNext(PointAhead(p.routes, nearest, p.navigation.Boat(), p.navigation.gnBoatCog));
+}
+
+void AddRoutePoint(Program& p, int x, int y) {
+    State& route = p.routes;
+    if (!route.Insert(route.gnRouteCount + 1, PointAt(chart::XYtoLonLat(p, {x, y})))) {
+        const QString limit = QString::number(route.gnRoutePointLimit);
+        p.menu.gsMenuHelpText = p.Say({"Du kan ikke lage flere enn " + limit + " RutePunkter",
+                                       "You are not allowed more than " + limit + " route points"});
+        return;
+    }
+    if (route.gnRouteCount > 1) return;
+    RefreshRouteBoxes(p);
+    p.common.gbModePanelUp = false;
+    ShowEditingHelp(p);
+}
+
+RoutePress InsertRoutePoint(Program& p, int x, int y, EditButton button) {
+    if (!p.routes.gbShowRouteLine || p.routes.gbRouteLocked) return {};
+    if (const int point = PointAtPixel(p, {x, y})) return PressOnPoint(p, point, {x, y}, button);
+    const int leg = FindRouteLegAt(p, x, y);
+    if (leg == 0 || button != EditButton::Left) return {leg != 0, leg, false};
+    p.mouse.gaPointerActive[chart::kChartView] = true;
+    const bool inserted = InsertAndGrab(p, leg + 1, {x, y});
+    return {inserted, leg, inserted};
+}
+
+void DeleteRoutePoint(Program& p, int index, bool quiet) {
+    State& route = p.routes;
+    if (!route.HasPoint(index)) return;
+    const RoutePointRecord point = route.gaRoute[index];
+    const QString number = QString::number(index);
+    HighlightRoutePoint(p, PixelOf(p, index));
+    const bool yes = common::Ask(
+        p, {"Vil du fjerne\r\nRutePunkt NR." + number + "?", "Do you want to delete route point no." + number + "?"});
+    // The simulator may have reversed the route while the question was up.
+    if (yes && route.HasPoint(index) && route.gaRoute[index] == point) {
+        route.Remove(index);
+        RefreshRouteBoxes(p);
+    }
+    chart::RedrawInFull(p);
+    if (!quiet) GoOnEditingAfterDeletion(p, index);
+}
+
+}  // namespace zarvo::routes

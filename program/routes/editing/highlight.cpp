@@ -1,0 +1,57 @@
+#include "program/routes/editing/highlight.h"
+
+#include "program/mouse/state.h"
+#include "program/routes/panels.h"
+
+namespace zarvo::routes {
+namespace {
+
+constexpr int kHighlightRadius = 20;
+constexpr int kPickedNumberSize = 18;
+constexpr int kBandEndRadius = 10;
+
+struct RubberBand {
+    std::optional<QPoint> end;  // where it is on the screen now
+};
+
+// Drawn twice, it is gone.
+void ToggleBand(Program& p, QPoint end, int point) {
+    const State& route = p.routes;
+    const Pen pen{colours::kCyan, route.gnRoutePenWidth};
+    for (const int neighbour : {point - 1, point + 1}) {
+        if (!route.HasPoint(neighbour)) continue;
+        chart::DrawLine(p, chart::LonLatToXY(p, route.PlaceOf(neighbour)), end, pen, MixMode::Xor);
+    }
+    chart::DrawCircle(p, end, kBandEndRadius, pen, route.gnRouteCount > 1 ? MixMode::Xor : MixMode::NotXor);
+}
+
+}  // namespace
+
+void HighlightRoutePoint(Program& p, QPoint at) {
+    chart::DrawCircle(p, at, kHighlightRadius, {colours::kRed, p.routes.gnRoutePenWidth});
+}
+
+void MarkPickedPoint(Program& p, QPoint at, int number) {
+    Canvas& canvas = chart::ChartCanvas(p);
+    canvas.mix = MixMode::Copy;
+    canvas.pen = {colours::kRed, p.routes.gnRoutePenWidth};
+    canvas.brush = SolidBrush(colours::kWhite);
+    canvas.Circle(at, kHighlightRadius);
+    chart::PrintTextOnChart(p, at - QPoint(number < 10 ? 8 : 16, 12), colours::kBlue, kPickedNumberSize,
+                            QString::number(number));
+    p.Local<RubberBand>().end.reset();
+}
+
+void DrawRouteRubberBand(Program& p, int x, int y, int index) {
+    State& route = p.routes;
+    std::optional<QPoint>& end = p.Local<RubberBand>().end;
+    if (std::exchange(p.mouse.gaPointerActive[chart::kChartView], false)) end.reset();
+    if (!route.HasPoint(index)) return;
+    route.NoteEdit();
+    if (end && !p.chart.gbEdgePanned) ToggleBand(p, *end, index);
+    end = QPoint(x, y);
+    ToggleBand(p, *end, index);
+    if (index > 1 && index == route.gnRouteCount) common::CursorChange(p, common::kHandWhite);
+}
+
+}  // namespace zarvo::routes

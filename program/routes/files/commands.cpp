@@ -1,0 +1,136 @@
+// Loading, saving, naming and clearing the active route.
+#include "program/instruments/instruments.h"
+#include "program/menu/menu.h"
+#include "program/routes/panels.h"
+#include "program/settings/state.h"
+
+namespace zarvo::routes {
+namespace {
+
+struct SaveOutcome {
+    bool failed = false;
+};
+
+// The box's OK does the saving. Its Cancel is the user's way to decline, so only a failed write
+// leaves the route changed.
+QString AskForRouteName(Program& p, const TextPair& prompt, const QString& proposal) {
+    p.Local<SaveOutcome>().failed = false;
+    const QString typed = common::AskForText(p, menu::purpose::SaveRoute, prompt, proposal);
+    if (!p.Local<SaveOutcome>().failed) p.routes.gbRouteChanged = false;
+    return typed.trimmed();
+}
+
+void OfferMergedRoute(Program& p, const QString& name) {
+    const bool keep = common::Ask(
+        p, {"Vil du ha " + name + " som din aktive rute?", "Do you want " + name + " to be the active route?"},
+        {"Klikk NEI om du du vil reaktivere din opprinnelige aktive rute?",
+         "Click NO to reactivate your original active route?"});
+    if (keep)
+        ChooseNextPointAndShowIt(p);
+    else if (RestoreRouteBeforeMerge(p))
+        chart::RedrawInFull(p);
+}
+
+}  // namespace
+
+QString RouteFilePath(const Program& p, const QString& name) { return Routes(p).PathOf(name); }
+
+void LoadRoute(Program& p, const QString& name) {
+    State& route = p.routes;
+    const QString loadedName = name;  // it may be gsRouteName itself
+    const auto records = Routes(p).Read(name);
+    RoutePoints points = WithoutEndMarker(records.value_or(RoutePoints()));
+    if (points.size() == 1) points.clear();
+    route.Replace(points, route.gnNextRoutePoint);
+    route.gsRouteName = records ? loadedName : QString();
+    route.gbRouteChanged = false;
+    route.gbMergedRoute = false;
+    if (!records) return;
+    EmptyRouteTable(p);
+    SwitchRouteLineOn(p);
+}
+
+bool WriteRouteFile(Program& p) {
+    State& route = p.routes;
+    if (route.gsRouteName.trimmed().isEmpty()) return false;
+    if (!SaveRouteAs(p, route.gsRouteName)) return false;
+    p.common.gbInputDone = true;
+    p.common.gbWaitDone = true;
+    return true;
+}
+
+bool SaveRouteAs(Program& p, const QString& name) {
+    const bool saved = Routes(p).Write(name, p.routes.Points());
+    p.Local<SaveOutcome>().failed = !saved;
+    p.routes.gbRouteChanged = !saved;
+    if (saved)
+        p.routes.gsRouteName = name;
+    else
+        TellNotSaved(p, RouteFilePath(p, name));
+    return saved;
+}
+
+void SaveRoute(Program& p) {
+    if (p.routes.gnRouteCount < 1) return;
+    AskForRouteName(p, {"Gi ruten et navn.", "Please give the route a name."},
+                    Routes(p).NumberedName(p.settings.gsNewRouteCaption));
+}
+
+void NameAndActivateRoute(Program& p, const QString& name) {
+    if (p.routes.gnRouteCount < 1) return;
+    const TextPair prompt = p.routes.gbMergedRoute
+                                ? TextPair{"Gi den sammenslåtte ruten et mer beskrivende navn.",
+                                           "Enter a more descriptive name for the merged route."}
+                                : TextPair{"Gi ruten et nytt navn, hvis du ikke vil overskrive den gamle.",
+                                           "Enter a new name, if you don't want to overwrite the old route."};
+    const QString typed = AskForRouteName(p, prompt, name == kDemoRoute ? name + "_1" : name);
+    if (std::exchange(p.routes.gbMergedRoute, false)) OfferMergedRoute(p, typed);
+}
+
+void OfferToSaveRoute(Program& p) {
+    if (p.routes.gsRouteName.isEmpty())
+        SaveRoute(p);
+    else
+        NameAndActivateRoute(p, QString(p.routes.gsRouteName));
+}
+
+void RenameRoute(Program& p, const QString& newName) {
+    State& route = p.routes;
+    if (!Routes(p).Rename(route.gsRouteToRename, newName)) {
+        TellNotSaved(p, RouteFilePath(p, newName));
+    } else if (route.gsRouteToRename == route.gsRouteName) {
+        route.gsRouteName = newName;
+    }
+    ListRoutes(p);
+    chart::DrawTheChart(p);
+}
+
+void ClearActiveRoute(Program& p) {
+    if (p.navigation.gbSimulator) p.navigation.gnBoatCog = 0;
+    p.routes.Replace({});
+    p.routes.gsRouteName.clear();
+    p.routes.gbMergedRoute = false;
+    EmptyRouteTable(p);
+    p.ui.Hide({ctl::VmgPanel, ctl::RouteTable, ctl::OffCoursePanel});
+    RefreshRouteBoxes(p);
+    instruments::DrawXteIndicator(p, instruments::kNoSteering);
+    common::ArrangeTopPanels(p);
+}
+
+void ConvertOldRouteFiles(Program& p) { Routes(p).ConvertOldFiles(); }
+
+void ChooseNextPointAndShowIt(Program& p) {
+    const bool nearest = common::Ask(
+        p, {"Vil du navigere til nærmeste rutepunkt?", "Do you want to navigate to the nearest route point?"},
+        {"Klikk NEI for å velge RP nr.1 som neste rutepunkt.", "Click NO to select RP no.1 as next route point"});
+    if (nearest)
+        SteerToNearestRoutePoint(p);
+    else
+        p.routes.SetNext(1);
+    if (p.ui[ctl::ManagerPanel].Visible()) p.ui[ctl::ManagerExitButton].Press();
+    if (p.routes.gnRouteCount > 0) chart::CenterChart(p, p.routes.NextPlace());
+    p.instruments.gbRefreshDataBoxes = true;
+    RefreshRouteBoxes(p);
+}
+
+}  // namespace zarvo::routes

@@ -1,0 +1,188 @@
+// The navigation cycle's steps along the route: arrival at its points, the cross-track error with
+// its warning, and the progress values.
+#include "platform/core/text.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/state.h"
+#include "program/routes/following/leg.h"
+#include "program/routes/following/progress.h"
+#include "program/routes/panels.h"
+#include "program/settings/state.h"
+#include "program/shell/state.h"
+
+namespace zarvo::routes {
+namespace {
+
+constexpr float kSlowUpTo = 11;  // knots
+constexpr int kCallsPerLookWhenSlow = 10;
+constexpr int kCallsPerXte = 3;
+
+struct Following {
+    int slowCalls = 0;
+    int xteCalls = 0;
+    bool warningShown = false;
+};
+
+// True once in `period` calls.
+bool IsTurnOf(int& calls, int period) {
+    calls = (calls + 1) % period;
+    return calls == 0;
+}
+
+bool ShouldLook(Program& p) {
+    // An autopilot must not be sent back to a point that the boat has passed.
+    const bool steering = p.routes.gbAutopilotOn && !p.navigation.gbSimulator;
+    return steering || p.navigation.gnBoatSog > kSlowUpTo ||
+           IsTurnOf(p.Local<Following>().slowCalls, kCallsPerLookWhenSlow);
+}
+
+void WakeScreen(Program& p) {
+    p.ui[ctl::PointerParkArea].Hide();
+    common::NoteActivity(p);
+}
+
+void WarnOfCourseChange(Program& p) {
+    WakeScreen(p);
+    const int turn = TurnToFollowingPoint(p.routes, p.navigation.Boat(), p.navigation.gnBoatCog);
+    const QString point = QString::number(p.routes.gnNextRoutePoint + 1);
+    const QString degrees = QString::number(std::abs(turn)) + p.shell.gsDegreeSign;
+    const TextPair warning =
+        TextPair{"ADVARSEL!\r\nAutopiloten vil styre mot RP-" + point + " og endre kurs " + degrees + " mot ",
+                 "WARNING!\r\nThe autopilot will head for RP-" + point + " and change course " + degrees + " to "} +
+        (turn > 0 ? TextPair{"BABORD", "PORT"} : TextPair{"STYRBORD", "STARBOARD"});
+    common::WaitSeconds(p, 0.5);
+    common::Playing(p, "alarm", 2, true);
+    if (p.ui[ctl::MessagePanel].Visible())
+        p.ui[ctl::MessageText].SetCaption(warning);
+    else
+        common::ShowMessage(p, warning);
+    common::NoteActivity(p);
+}
+
+void EndRoute(Program& p) {
+    State& route = p.routes;
+    const bool simulator = p.navigation.gbSimulator;
+    WakeScreen(p);
+    route.gnEndHandledCount = route.gnRouteCount;
+    if (!route.gbAutopilotOn) {
+        const TextPair reached{"Du har nådd eller passert siste rutepunkt.\r\n",
+                               "You have reached or passed the last route point.\r\n"};
+        const TextPair reversal{"I simulator vil ruten bli reversert.", "The simulator will reverse the rute."};
+        return common::ShowMessage(p, simulator ? reached + reversal : reached);
+    }
+    StopAutopilotOutput(p);
+    route.gbArrivalCircleEntered = route.gbPerpendicularPassed = true;
+    chart::RedrawInFull(p);
+    CallCrewToHelm(p, TextPair{"RUTEN ER SLUTT!\r\n", "END OF ROUTE!\r\n"} + TakeTheHelmText(),
+                   simulator
+                       ? TextPair{"Autopilot-simulatoren lukkes.\r\nRuten reverseres.",
+                                  "Autopilot simulator will close.\r\nThe route will be reversed."}
+                       : TextPair{"Zarvo's autopilotkontroll avsluttes.", "Zarvo's autopilot control is turned off."});
+}
+
+void ShowArrival(Program& p, bool withSound) {
+    State& route = p.routes;
+    chart::RedrawInFull(p);
+    instruments::SetDataBoxTitles(p);
+    if (withSound && !route.gbAutopilotOn) common::Playing(p, "NOTIFY");
+    if (p.ui[ctl::MenuPanel].Visible())
+        p.navigation.gbDataBoxRefreshPending = true;
+    else
+        instruments::RefreshDataBoxes(p);
+    if (p.ui[ctl::RouteTable].Visible() && route.gbRouteTableFromBoat) {
+        ShowRouteTable(p, true, p.navigation.gnBoatSog);
+    }
+    route.gnPrevRoutePoint = route.gnNextRoutePoint;
+}
+
+enum class Reached { ByDistance, ByPassing };
+
+// False when following ends for this call.
+bool Arrive(Program& p, Reached how) {
+    State& route = p.routes;
+    const int point = route.gnNextRoutePoint;
+    const Position place = route.NextPlace();
+    if (point >= route.gnRouteCount) {
+        EndRoute(p);
+        return false;
+    }
+    if (route.gbAutopilotOn) WarnOfCourseChange(p);
+    // The warning takes a while, in which the user may have changed the route.
+    if (route.gnNextRoutePoint != point || route.NextPlace() != place || !route.HasPoint(point + 1)) return false;
+    route.SetNext(point + 1);
+    (how == Reached::ByDistance ? route.gbArrivalCircleEntered : route.gbPerpendicularPassed) = true;
+    ShowArrival(p, how == Reached::ByDistance);
+    return true;
+}
+
+void HideOffCourseWarning(Program& p) {
+    p.ui[ctl::OffCoursePanel].Hide();
+    common::ArrangeTopPanels(p);
+    chart::RedrawInFull(p);
+}
+
+void WatchMargin(Program& p) {
+    bool& shown = p.Local<Following>().warningShown;
+    if (std::abs(p.routes.gnXte) <= p.routes.gnXteMargin) {
+        if (std::exchange(shown, false)) HideOffCourseWarning(p);
+        return;
+    }
+    shown = true;
+    p.ui[ctl::AlarmSoundOffButton].Hide();
+    const QString distance = OffCourseText(p.routes.gnXte, p.settings.gnDistanceUnit);
+    if (!distance.isEmpty()) {
+        p.ui[ctl::OffCourseText].SetCaption(TextPair{"Ute av kurs\r\n", "XTE: \r\n"} + distance);
+    }
+    if (p.ui[ctl::OffCoursePanel].Visible() || p.ui[ctl::FunctionKeyBar].Visible()) return;
+    p.ui[ctl::OffCoursePanel].Show();
+    common::ArrangeTopPanels(p);
+}
+
+}  // namespace
+
+void FollowRoute(Program& p) {
+    State& route = p.routes;
+    if (p.marks.gbMobActive || !ShouldLook(p) || route.gnRouteCount == 0) return;
+    if (route.gnEndHandledCount == route.gnRouteCount && route.gnNextRoutePoint == route.gnRouteCount) return;
+    route.gnEndHandledCount = 0;
+
+    if (!IsInArrivalCircle(route, p.navigation.Boat(), route.gnArrivalDistance)) {
+        route.gbArrivalCircleEntered = false;
+    } else if (!Arrive(p, Reached::ByDistance)) {
+        return;
+    }
+    if (HasPassedNextPoint(route, p.navigation.Boat()))
+        Arrive(p, Reached::ByPassing);
+    else
+        route.gbPerpendicularPassed = false;
+}
+
+void ComputeXte(Program& p) {
+    State& route = p.routes;
+    if (p.marks.gbMobActive) {
+        if (p.ui[ctl::OffCoursePanel].Visible()) HideOffCourseWarning(p);
+        return;
+    }
+    if (route.gnRouteCount == 0) {
+        route.gnXte = 0;
+        p.ui.Hide({ctl::VmgPanel, ctl::OffCoursePanel});
+        return instruments::DrawXteIndicator(p, instruments::kNoSteering);
+    }
+    const double bearing = text::LeadingNumber(route.gsBearingNextRP);
+    instruments::DrawXteIndicator(p, common::AngleDiffSigned(p.navigation.gnBoatCog, bearing));
+    if (route.gbXteWarningOn) WatchMargin(p);
+    if (IsTurnOf(p.Local<Following>().xteCalls, kCallsPerXte)) {
+        route.gnXte = CrossTrackError(route, p.navigation.Boat());
+    }
+}
+
+void RefreshRouteProgress(Program& p, float speed) {
+    State& route = p.routes;
+    NoteBearingMarker(p);
+    if (route.gnRouteCount == 0) {
+        route.gnRouteAccDist = route.gnRouteAccTime = 0;
+        return;
+    }
+    static_cast<RouteProgress&>(route) = ProgressOf(route, p.navigation.Boat(), speed, p.clock.LocalTime().time());
+}
+
+}  // namespace zarvo::routes

@@ -1,0 +1,110 @@
+// The direct route from the boat to a point of the chart or to a mark.
+#include "program/instruments/instruments.h"
+#include "program/marks/state.h"
+#include "program/navigation/navigation.h"
+#include "program/routes/gpx/writer.h"
+#include "program/routes/panels.h"
+
+namespace zarvo::routes {
+namespace {
+
+constexpr int kTargetRadius = 20;
+constexpr int kLeastSimulatedTurn = 10;  // degrees
+
+void DrawPreview(Program& p, QPoint target) {
+    const QPoint boat = chart::BoatToXY(p);
+    instruments::DrawBearingLine(p, boat, target, colours::kBlue, false);
+    chart::DrawLine(p, boat, target, {colours::kBlue, 3});
+    chart::DrawOwnBoat(p, boat);
+    chart::DrawCircle(p, target, kTargetRadius, {colours::kBlue, 4});
+}
+
+TextPair SafePassageText(const char* routeOrLine) {
+    return {"Pass på at du ikke legger ruten over faremomenter i kartet...",
+            QString("Make sure that the direct %1 provides safe passage...").arg(routeOrLine)};
+}
+
+bool AskToGo(Program& p, const RoutePointRecord& target, bool toMark) {
+    const TextPair title = toMark ? TextPair{"Vil du lage en rute fra båtens posisjon til dette merket?",
+                                             "Do you want to navigate directly to '" + target.Name.trimmed() + "'?"}
+                                  : TextPair{"Vil du lage en direkte rute fra båten til dette punktet",
+                                             "Do you want to create a direct route to this position?"};
+    const bool losesEdits = p.routes.gbRouteChanged && p.routes.gnRouteCount > 0;
+    return common::Ask(p, title, losesEdits ? RouteWillBeLostText() : SafePassageText(toMark ? "line" : "route"));
+}
+
+void TurnSimulatedBoat(Program& p) {
+    navigation::State& boat = p.navigation;
+    const double course = common::CourseDistance(boat.Boat(), p.routes.NextPlace()).course;
+    const int turn = common::AngleDiffSigned(boat.gnBoatCog, course);
+    boat.gnSimTurn = std::abs(turn) < kLeastSimulatedTurn ? navigation::kNoTurn
+                     : turn > 0                           ? navigation::kTurnToPort
+                                                          : navigation::kTurnToStarboard;
+    boat.gnCentreCycleLimit = navigation::kCentreCycleLimit;
+    boat.gnSavedTicksPerCycle = std::max(boat.gnTicksPerCycle, navigation::kTicksPerCycle);
+    boat.gnTicksPerCycle = navigation::kTicksPerCycleInTurn;
+    p.ui[ctl::CourseLineOption].SetChecked();
+    navigation::ShowModeSwitch(p, false);
+}
+
+void BeginGoTo(Program& p, const RoutePointRecord& target, bool toMark) {
+    State& route = p.routes;
+    route.Replace(RoutePoints{PointAt(p.navigation.Boat(), toMark ? "Start position" : ""), target}, 2);
+    route.gsRouteName = p.Say({"GoTo_rute", "GoTo_route"});
+    route.gbRouteChanged = true;
+    route.gbMergedRoute = false;
+    route.gbGoToActive = true;
+    chart::RedrawInFull(p);
+    if ((route.gbAutopilotSettingsSaved || p.navigation.gbSimulator) &&
+        common::Ask(
+            p, {"Vil du sende styringsdata til autopiloten?", "Do you want to send steering data to the autopilot?"},
+            SafePassageText("line"))) {
+        OpenAutopilotPort(p);
+    }
+    if (p.marks.gbMobActive) return;  // a search begun meanwhile has taken the route over
+    if (route.gbAutopilotOn) route.gsRouteName = p.Say({"Autopilot_rute", "Autopilot_GoTo"});
+    WriteRouteFile(p);
+    RefreshRouteBoxes(p);
+    SwitchRouteLineOn(p);
+    p.ui[ctl::RouteNumbersOption].Enable();
+    route.gbGoToMark = false;
+    if (p.navigation.gbSimulator) TurnSimulatedBoat(p);
+}
+
+}  // namespace
+
+TextPair RouteWillBeLostText() {
+    return {"Din aktive rute vil bli avsluttet. Hvis ikke lagret, går den tapt.",
+            "Your active route will be closed. If not saved, it will be lost."};
+}
+
+void GoToPoint(Program& p, int x, int y) {
+    State& route = p.routes;
+    if (route.gbAutopilotOn) {
+        route.gbGoToChartPoint = false;
+        AutopilotGuard(p, GuardKind::NewRoute);
+        return;
+    }
+    // Taken before the question, under which the chart may move.
+    const marks::MarkRecord* mark = route.gbGoToMark ? p.marks.CurrentMark() : nullptr;
+    const bool toMark = mark != nullptr;
+    const RoutePointRecord target =
+        toMark ? PointAt(mark->Place(), mark->Name, NotesOf(*mark)) : PointAt(chart::XYtoLonLat(p, {x, y}));
+
+    p.chart.DontClean = false;
+    instruments::DataBoxesShow(p);
+    DrawPreview(p, {x, y});
+    p.chart.DontClean = true;
+    const bool yes = AskToGo(p, target, toMark);
+    p.ui[ctl::FormBearing::Window].Unload();
+    if (yes) {
+        BeginGoTo(p, target, toMark);
+    } else {
+        p.chart.gbRedrawChart = true;
+        chart::CenterOnBoat(p);
+    }
+    route.gbGoToChartPoint = false;
+    chart::RedrawInFull(p);
+}
+
+}  // namespace zarvo::routes

@@ -1,0 +1,54 @@
+// The buttons that choose the speed at which the bearing tool times its legs.
+#include <algorithm>
+
+#include "platform/core/text.h"
+#include "program/help/help.h"
+#include "program/instruments/state.h"
+#include "program/routes/panels.h"
+
+namespace zarvo::routes {
+namespace {
+
+constexpr double kStep = 0.5;  // knots; also the least speed
+constexpr double kGreatestSpeed = 50;
+
+double ShownSpeed(Program& p) { return text::LeadingNumber(p.ui[ctl::BearingSpeed].Caption()); }
+
+// " 8.5 kt", " .5 kt"
+void StepShownSpeed(Program& p, double step) {
+    QString number = text::Number(std::clamp(ShownSpeed(p) + step, kStep, kGreatestSpeed));
+    if (number.startsWith("0.")) number.remove(0, 1);
+    p.ui[ctl::BearingSpeed].SetCaption(' ' + number + " kt");
+}
+
+void Choose(Program& p, bool boatSpeed) {
+    p.instruments.gbBearingUseBoatSpeed = boatSpeed;
+    if (!boatSpeed) p.instruments.gnBearingSpeed = float(ShownSpeed(p));
+    p.ui[ctl::BearingSpeedFrame].Hide();
+    chart::RedrawInFull(p);
+}
+
+void ConnectButton(Program& p, ControlId id, const TextPair& helpText, Control::Handler click) {
+    p.ui[id].OnClick(std::move(click)).OnGotFocus([&p, helpText] {
+        help::ShowMouseHelp(p, {"Peilinger", "Bearings"}, helpText);
+    });
+}
+
+}  // namespace
+
+void ConnectBearingSpeed(Program& p) {
+    ConnectButton(p, ctl::UseBoatSpeedButton,
+                  {"Bruk båtens aktuelle fart for a kalkulere tid", "Use current boat speed for calculating time"},
+                  [&p] { Choose(p, true); });
+    ConnectButton(p, ctl::UseSelectedSpeedButton,
+                  {"Sett ønsket fart for a kalkulere tid", "Set any speed value for calculating time"},
+                  [&p] { Choose(p, false); });
+    ConnectButton(p, ctl::BearingSpeedMinus,
+                  {"Reduser farten med 0.5 knop for hvert klikk", "Reduce speed by 0.5 knots per click"},
+                  [&p] { StepShownSpeed(p, -kStep); });
+    ConnectButton(p, ctl::BearingSpeedPlus,
+                  {"Øk farten med 0.5 knop for hvert klikk", "Increase speed by 0.5 knots per click"},
+                  [&p] { StepShownSpeed(p, kStep); });
+}
+
+}  // namespace zarvo::routes

@@ -1,0 +1,252 @@
+// The route manager: listing, activating, renaming, exporting and deleting stored routes, and the
+// EXIT button that closes the manager panel on any tab.
+#include <algorithm>
+
+#include "program/ais/state.h"
+#include "program/help/help.h"
+#include "program/marks/state.h"
+#include "program/menu/menu.h"
+#include "program/routes/manager/selection.h"
+#include "program/routes/panels.h"
+#include "program/shell/state.h"
+#include "program/tracks/tracks.h"
+
+namespace zarvo::routes {
+namespace {
+
+constexpr int kRowsAboveActive = 4;
+constexpr int kViewTop = 20;
+constexpr QPoint kCloseBearingsHome{14, 45};  // from the data-box column
+
+TextPair NoRouteChosen(const char* english) { return {"Du har ikke valgt noen rute.", english}; }
+
+bool IsInView(Program& p, const QString& name) {
+    const RoutePoints points = Routes(p).Read(name).value_or(RoutePoints());
+    return std::any_of(points.begin(), points.end(),
+                       [&p](const RoutePointRecord& point) { return chart::isInView(p, point.Place()); });
+}
+
+void ListRoutesInView(Program& p) {
+    const QSize size = chart::ChartSize(p);
+    const Position northWest = chart::XYtoLonLat(p, {0, kViewTop});
+    const Position southEast = chart::XYtoLonLat(p, {size.width(), size.height()});
+    p.chart.gnViewWestLon = northWest.lon;
+    p.chart.gnViewNorthLat = northWest.lat;
+    p.chart.gnViewEastLon = southEast.lon;
+    p.chart.gnViewSouthLat = southEast.lat;
+    p.routes.gbAllRoutes = false;
+    ListRoutes(p);
+}
+
+// Nothing, after a notice, unless exactly one route is selected.
+std::optional<QString> OneSelected(Program& p, const TextPair& none, const TextPair& several) {
+    const QStringList names = SelectedRoutes(p);
+    if (names.size() == 1) return names.front();
+    Refuse(p, names.isEmpty() ? none : several);
+    return std::nullopt;
+}
+
+void Activate(Program& p) {
+    if (p.routes.gbAutopilotOn) return void(AutopilotGuard(p, GuardKind::NewRoute));
+    CancelRouteMerge(p);
+    const auto name = OneSelected(p, NoRouteChosen("You have not selected a route to load"),
+                                  {"Du kan bare åpne én rute.", "You must select only one route."});
+    if (!name) return;
+    if (*name == p.routes.gsRouteName) return Refuse(p, {"Dette er den aktive ruten.", "This is the active route."});
+    const TextPair question{"Vil du aktivere ruten\r\n'", "Do you want to activate\r\n'"};
+    if (!common::Ask(p, question + (*name + "'?")) || !Routes(p).Has(*name)) return;
+    p.ui[ctl::RouteTable].Hide();
+    LoadRoute(p, *name);
+    p.routes.SetNext(1);
+    p.routes.gbGoToActive = false;
+    ChooseNextPointAndShowIt(p);
+}
+
+void Rename(Program& p) {
+    const auto name =
+        OneSelected(p, NoRouteChosen("You have not selected a route to rename"),
+                    {"Du kan bare endre navn på én rute om gangen.", "You must select only one route to rename."});
+    if (!name || !Routes(p).Has(*name)) return;
+    if (IsProtectedRoute(*name)) {
+        return Refuse(p,
+                      {"Du får ikke endre navnet på " + *name + "\r\n\r\nZarvo trenger denne filen.",
+                       "You must not rename " + *name + "\r\n\r\nZarvo needs this file!"},
+                      "This demo route file is part of the installation and may create a problem if renamed.");
+    }
+    p.routes.gsRouteToRename = *name;
+    p.common.gsInputPurpose = menu::purpose::ChangeNameOfRoute;
+    common::ShowInputBox(p, {"Endre navn på denne ruten?", "Rename this route"}, *name);
+}
+
+bool AskToExport(Program& p, const QStringList& names) {
+    const bool one = names.size() == 1;
+    const QString quoted = "''" + names.front() + "''";
+    const TextPair what = one ? TextPair::Both(quoted) : TextPair{"disse rutene", "these routes"};
+    const TextPair saved = one ? TextPair{"Ruten", "The GPX route is"} : TextPair{"Rutene", "The routes are"};
+    return common::Ask(
+        p,
+        TextPair{"Konvertere ", "Convert "} + what +
+            TextPair{" til GPX for overføring til en GPS/plotter?", " to GPX for transfer to a GPS/plotter?"},
+        saved + TextPair{" blir lagret i ' GpxRoutes' og kan overføres til GPS med EasyGPS, GPSBabel eller GPSU",
+                         " saved in ' GpxRoutes'.\r\nUse EasyGPS, GPSBabel or GPSU to transfer the files"});
+}
+
+void Export(Program& p) {
+    const QStringList names = SelectedRoutes(p);
+    if (names.isEmpty())
+        return Refuse(p, {"Du må markere i hvert fall én rute.", "You must select at least one route"});
+    const bool yes = AskToExport(p, names);
+    chart::DrawTheChart(p);
+    if (!yes) return;
+
+    QStringList failed;
+    for (const QString& name : names) {
+        if (!ExportRouteGpx(p, name)) failed << name + ".gpx";
+    }
+    const qsizetype saved = names.size() - failed.size();
+    if (!failed.isEmpty()) TellNotSaved(p, failed.join(", "));
+    if (saved == 0) return;
+    common::Tell(p,
+                 saved == 1 ? TextPair{"En rute ble lagret i GPX format.", "One route was saved in GPX format."}
+                            : QString::number(saved) +
+                                  TextPair{" ruter ble lagret i GPX format.", " routes were saved in GPX format."},
+                 {"For å lære hvordan du overfører til GPS, les i ' Innstillinger/Ruter'",
+                  "To learn how to do the transfer, read ' SETTINGS/Route'"});
+    p.ui[ctl::ManagerExitButton].Press();
+}
+
+bool AskToDelete(Program& p, const QStringList& names) {
+    const QString count = QString::number(names.size());
+    if (names.size() == 1) {
+        return common::Ask(
+            p, TextPair{"Vil du slette ruten\r\n'", "Do you want to delete\r\n'"} + (names.front() + "'?"),
+            {"Er du sikker? Filen vil være tapt for godt!", "Are you sure? The file will be lost forever!"});
+    }
+    return common::Ask(
+        p,
+        {"Vil du slette disse\r\n" + count + " rutefilene?",
+         "Do you want to delete\r\nthese " + count + " route files?"},
+        {"Er du sikker? Filene vil være tapt for godt!", "Are you sure? The files will be lost forever!"});
+}
+
+void ReportDeleted(Program& p, int count, bool skippedProtected) {
+    const TextPair result = count == 0 ? TextPair{"Ingen rutefiler ble slettet", "No route files deleted."}
+                            : count == 1
+                                ? TextPair{"En rutefile ble slettet", "One route file deleted."}
+                                : QString::number(count) + TextPair{" rutefiler ble slettet", " route files deleted."};
+    if (!skippedProtected) return Refuse(p, result);
+    Refuse(p,
+           result + TextPair{"\r\nZarvo vil ikke slette 'Dadeda_Vura' eller 'Seattle_AIStest'.",
+                             "\r\nZarvo will not delete 'Dadeda_Vura' or 'Seattle_AIStest'."},
+           "These two route files are part of the installation and may create a problem if deleted.");
+}
+
+void Delete(Program& p) {
+    CancelRouteMerge(p);
+    QStringList names = SelectedRoutes(p);
+    if (names.isEmpty())
+        return Refuse(p, {"Du har ikke valgt noen fil å slette.", "You have not selected any file to delete"});
+    if (const QString active = p.routes.gsRouteName; names.removeAll(active) > 0) {
+        common::Tell(p, {"Den aktive ruten\r\n'" + active + "' vil ikke bli slettet.",
+                         "The active route\r\n '" + active + "' will not be deleted."});
+    }
+    const bool yes = !names.isEmpty() && AskToDelete(p, names);
+    chart::DrawTheChart(p);
+    if (!yes) return;
+
+    const bool skippedProtected = names.removeIf(IsProtectedRoute) > 0;
+    const int deleted = int(names.removeIf([&p](const QString& name) { return Routes(p).Remove(name); }));
+    if (!names.isEmpty()) common::Tell(p, {"Kunne ikke slette", "Could not delete"}, names.join(", "));
+    ReportDeleted(p, deleted, skippedProtected);
+    p.ui[ctl::RouteList].Clear();
+    ListRoutes(p);
+}
+
+void CloseManager(Program& p) {
+    CancelRouteMerge(p);
+    tracks::ResetTrackMerge(p);
+    p.marks.gbWaypointManagerOpen = p.marks.gbSearchActive = p.common.gbTextEntry = false;
+    p.ui[ctl::ManagerPanel].Hide();
+    const int column = p.ui[ctl::DataBoxColumn].Left();
+    common::ShowTopStrip(p);
+    if (std::exchange(p.ais.gnSelectedAisTarget, 0) != 0) p.ui[ctl::PicturePreview].Hide();
+    if (p.common.gbTutorialReshow) p.ui[ctl::TutorialPanel].Show();
+    p.ui[ctl::CloseBearingsPanel].Move(kCloseBearingsHome + QPoint(column, 0));
+    tracks::GiveChartItsWidth(p);
+    common::ArrangeRightPanels(p);
+    common::ArrangeToolPanels(p);
+    chart::RedrawInFull(p);
+}
+
+void ShowHandOnFocus(Program& p, Control& button, const char* cursor) {
+    button.OnGotFocus([&p, cursor] {
+        common::CursorChange(p, cursor);
+        help::DefaultMouseHelp(p);
+    });
+}
+
+}  // namespace
+
+QStringList SelectedRoutes(Program& p) {
+    const Control& list = p.ui[ctl::RouteList];
+    QStringList names;
+    for (const int row : list.SelectedRows()) names << list.Item(row).trimmed();
+    return names;
+}
+
+void Refuse(Program& p, const common::Words& title, const common::Words& text) {
+    common::Tell(p, title, text);
+    chart::DrawTheChart(p);
+}
+
+void ListRoutes(Program& p) {
+    QStringList names = Routes(p).Names();
+    if (names.isEmpty()) return;
+    const bool all = p.routes.gbAllRoutes;
+    p.ui[ctl::RouteListCaption]
+        .SetBack(colours::kNavy)
+        .SetCaption(all ? TextPair{"Alle ruter", "All routes"}
+                        : TextPair{"Ruter i kartutsnittet", "Routes in chart view"});
+    if (!all) names.removeIf([&p](const QString& name) { return !IsInView(p, name); });
+    Control& list = p.ui[ctl::RouteList].Clear().SetItems(names);
+    const int active = int(names.indexOf(p.routes.gsRouteName));
+    if (active < 1) return;
+    list.SetIndex(active);
+    list.SetSelected(active).SetTopRow(active <= kRowsAboveActive ? active : active - kRowsAboveActive);
+}
+
+void ConnectRouteManager(Program& p) {
+    const auto zoom = [&p](ControlId icon) {
+        return [&p, icon] {
+            p.ui[icon].Press();
+            ListRoutesInView(p);
+        };
+    };
+    p.ui[ctl::RoutesZoomOutButton].OnClick(zoom(ctl::IconZoomOut));
+    p.ui[ctl::RoutesZoomInButton].OnClick(zoom(ctl::IconZoomIn));
+    p.ui[ctl::RoutesInViewButton].OnClick([&p] { ListRoutesInView(p); });
+    p.ui[ctl::AllRoutesButton].OnClick([&p] {
+        p.routes.gbAllRoutes = true;
+        ListRoutes(p);
+    });
+    p.ui[ctl::ActivateRouteButton].OnClick([&p] { Activate(p); });
+    p.ui[ctl::RenameRouteButton].OnClick([&p] { Rename(p); });
+    p.ui[ctl::RoutesToGpxButton].OnClick([&p] { Export(p); });
+    p.ui[ctl::DeleteRoutesButton].OnClick([&p] { Delete(p); });
+    p.ui[ctl::ManagerExitButton].OnClick([&p] { CloseManager(p); });
+
+    for (int index = ctl::RoutesZoomOutButton.index; index <= ctl::ManagerExitButton.index; ++index) {
+        ShowHandOnFocus(p, p.ui[ctl::Com_Nr2[index]], common::kHandBlack);
+    }
+    for (const ControlId id : {ctl::CancelKeywordsButton, ctl::SaveKeywordsButton, ctl::EditKeywordsButton}) {
+        ShowHandOnFocus(p, p.ui[id], common::kHandBlack);
+    }
+    for (const ControlId id : {ctl::MarkPicture1Button, ctl::MarkPicture2Button, ctl::MarkPicture3Button}) {
+        ShowHandOnFocus(p, p.ui[id], common::kHandWhite);
+    }
+    for (Control* button : p.ui.Elements(ctl::Com_Nr2)) common::FocusOnHover(p, *button);
+    p.ui[ctl::NoButton17].OnClick([&p] { menu::RunMenuAction(p, menu::action::MoveBoat); });
+    p.ui[ctl::ViewerDotButton].OnGotFocus([&p] { common::CursorChange(p, common::kHandWhite); });
+}
+
+}  // namespace zarvo::routes

@@ -1,0 +1,133 @@
+// Merging two stored routes: the dialog of two steps, and the way back to the route before it.
+#include "program/menu/menu.h"
+#include "program/routes/manager/selection.h"
+#include "program/routes/panels.h"
+
+namespace zarvo::routes {
+namespace {
+
+constexpr QPoint kDialogPlace{248, 96};
+
+struct Merge {
+    std::optional<ActiveRoute> before;  // whole, since it may be unsaved or have no name
+    bool dialogOpen = false;
+};
+
+void ShowStep(Program& p, int step) {
+    const bool first = step == 1;
+    for (const ControlId label : {ctl::MergeRoutesStep1, ctl::MergeRoutesText1}) {
+        p.ui[label].SetFore(first ? colours::kBlack : colours::kGrey).Enable(first);
+    }
+    // A click in the list enables the first button.
+    p.ui[ctl::MergeRoute1Button].SetBack(colours::kWhite).Show(first).Enable(false);
+    p.ui[ctl::MergeRoute2Button].Enable(!first);
+    p.ui[ctl::MergeRoutesStep2Frame].Show(!first);
+}
+
+void ShowDialog(Program& p, bool open) {
+    p.Local<Merge>().dialogOpen = open;
+    ShowStep(p, 1);
+    p.ui[ctl::RouteManagerHint].Show(!open);
+    p.ui[ctl::MergeRoutesFrame].Move(kDialogPlace).Show(open).Raise();
+}
+
+bool IsSteering(Program& p) {
+    if (p.routes.gbAutopilotOn) AutopilotGuard(p, GuardKind::NewRoute);
+    return p.routes.gbAutopilotOn;
+}
+
+void Begin(Program& p) {
+    if (IsSteering(p) || p.Local<Merge>().dialogOpen) return;
+    if (!common::Ask(p, {"Vil du slå sammen\r\nto ruter?", "Do you want\r\nto merge two routes?"})) return;
+    p.Local<Merge>().before = static_cast<const ActiveRoute&>(p.routes);
+    ClearActiveRoute(p);
+    ShowDialog(p, true);
+    chart::RedrawInFull(p);
+}
+
+std::optional<QString> ChosenRoute(Program& p) {
+    const QStringList names = SelectedRoutes(p);
+    if (names.size() > 1) Refuse(p, {"Du kan kun velge én rute om gangen.", "You can only select one route at a time"});
+    return names.size() == 1 ? std::optional(names.front()) : std::nullopt;
+}
+
+void TakeFirst(Program& p) {
+    const auto name = ChosenRoute(p);
+    if (!name || p.routes.gnRouteCount > 0) return;
+    const TextPair question{"' er valgt som den første av to ruter som skal slås sammen.",
+                            "' is the first of the two files to be merged."};
+    if (!common::Ask(p, ('\'' + *name) + question) || !p.Local<Merge>().dialogOpen) return;
+    ShowStep(p, 2);
+    LoadRoute(p, *name);
+    if (p.routes.gnRouteCount > 0) chart::CenterChart(p, p.routes.PlaceOf(p.routes.gnRouteCount));
+}
+
+void TakeSecond(Program& p) {
+    const auto name = ChosenRoute(p);
+    const QString first = p.routes.gsRouteName;
+    if (!name || IsSteering(p)) return;
+    if (*name == first) {
+        return Refuse(p, {"Du kan ikke velge samme rute som i Steg 1.\r\nVelg en annen rute.",
+                          "The route cannot be merged with itself. Please select another rute."});
+    }
+    const bool yes = common::Ask(
+        p, {"Slå '" + *name + "' sammen med '" + first + "'?", "Merge '" + *name + "' with '" + first + "'?"},
+        {"En ny sammenslått rute vil bli opprettet. De opprinnelige rutene forblir uendret.",
+         "A new merged route will be created.\r\nThe original routes will remain unchanged."});
+    if (!yes || !p.Local<Merge>().dialogOpen) return;
+    MergeRoutes(p, first, *name);
+    if (p.routes.gbMergedRoute) menu::DoCommand(p, menu::Command::EditRoute);
+}
+
+}  // namespace
+
+void MergeRoutes(Program& p, const QString& first, const QString& second) {
+    const RouteStore store = Routes(p);
+    const auto head = store.Read(first);
+    const auto tail = store.Read(second);
+    RoutePoints points = WithoutEndMarker(head.value_or(RoutePoints()));
+    const QString last = QString::number(points.size());
+    const QString following = QString::number(points.size() + 1);
+    for (const RoutePointRecord& point : WithoutEndMarker(tail.value_or(RoutePoints()))) points.push_back(point);
+
+    const QString name = store.NumberedName("MergedRoute");
+    if (!head || !tail || store.Has(name) || !store.Write(name, points)) {
+        CancelRouteMerge(p);
+        return TellNotSaved(p, store.PathOf(name));
+    }
+    LoadRoute(p, name);
+    p.routes.gbMergedRoute = p.routes.gbRouteChanged = true;
+    ShowDialog(p, false);
+    p.ui[ctl::ManagerExitButton].Press();
+    common::Tell(p, {"Rutene ble slått samme ved rutepunkt " + last + ".\r\nSjekk at linjen fra " + last + " til " +
+                         following + " er trygg.",
+                     "The routes were merged at Route Point " + last + ".\r\nMake sure that the line from " + last +
+                         " to " + following + " is safe."});
+}
+
+bool RestoreRouteBeforeMerge(Program& p) {
+    std::optional<ActiveRoute>& before = p.Local<Merge>().before;
+    if (!before || IsSteering(p)) return false;
+    static_cast<ActiveRoute&>(p.routes) = *std::exchange(before, std::nullopt);
+    p.routes.SetNext(p.routes.gnNextRoutePoint);
+    p.routes.gbMergedRoute = false;
+    p.routes.gbAutopilotStartPending = false;  // a route check was about the merged route
+    RefreshRouteBoxes(p);
+    return true;
+}
+
+void CancelRouteMerge(Program& p) {
+    if (!p.Local<Merge>().dialogOpen) return;
+    ShowDialog(p, false);
+    if (RestoreRouteBeforeMerge(p)) p.routes.gbRouteChanged = p.routes.gnRouteCount > 0;
+    chart::RedrawInFull(p);
+}
+
+void ConnectMergeDialog(Program& p) {
+    p.ui[ctl::MergeRoutesButton].OnClick([&p] { Begin(p); });
+    p.ui[ctl::MergeRoute1Button].OnClick([&p] { TakeFirst(p); });
+    p.ui[ctl::MergeRoute2Button].OnClick([&p] { TakeSecond(p); });
+    p.ui[ctl::MergeRoutesCancelButton].OnClick([&p] { CancelRouteMerge(p); });
+}
+
+}  // namespace zarvo::routes

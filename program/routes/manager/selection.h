@@ -1,0 +1,19 @@
+// The route manager's list.
+#pragma once
+
+#include <QStringList>
+
+#include "program/common/words.h"
+
+namespace zarvo {
+class Program;
+}
+
+namespace zarvo::routes {
+
+// The names of the selected routes, in the list's order.
+QStringList SelectedRoutes(Program& p);
+// An OK notice; the chart is redrawn after it.
+void Refuse(Program& p, const common::Words& title, const common::Words& text = {});
+
+}  // namespace zarvo::routes

@@ -1,0 +1,45 @@
+// What the parts of the routes that work with windows share. Not for other subsystems.
+#pragma once
+
+#include "program/chart/chart.h"
+#include "program/common/shorthands.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+#include "program/routes/files/route_store.h"
+#include "program/routes/routes.h"
+
+namespace zarvo::routes {
+
+void ConnectChartKeys(Program& p);
+void ConnectRouteTable(Program& p);
+void ConnectRoutePointInfo(Program& p);
+void ConnectRouteDraft(Program& p);
+void ConnectRouteManager(Program& p);
+void ConnectMergeDialog(Program& p);
+void ConnectMarksExport(Program& p);
+void ConnectBearingSpeed(Program& p);
+
+RouteStore Routes(const Program& p);
+// Titles and values of the data boxes, which name the next route point.
+void RefreshRouteBoxes(Program& p);
+void SwitchRouteLineOn(Program& p);
+void ShowRouteModeBadge(Program& p);
+void EmptyRouteTable(Program& p);
+// Sets gsBearingSuffix to "  M" or "  T", and gives it.
+QString NoteBearingMarker(Program& p);
+// "Could not save" with the name of the file at this path.
+void TellNotSaved(Program& p, const QString& path);
+// Asks whether to steer to the nearest point or to the first, closes the manager and shows that
+// point.
+void ChooseNextPointAndShowIt(Program& p);
+// Brings back the route that was active before the last merge. False when there is none to bring.
+bool RestoreRouteBeforeMerge(Program& p);
+
+// Clears gbAutopilotOn and hides its panel.
+void StopAutopilotOutput(Program& p);
+// An OK notice with the alarm sounding. It is put up after the present navigation cycle, so that
+// position, track and alarms go on while the crew is at the helm.
+void CallCrewToHelm(Program& p, const TextPair& title, const TextPair& text);
+TextPair TakeTheHelmText();
+
+}  // namespace zarvo::routes

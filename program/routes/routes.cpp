@@ -1,0 +1,35 @@
+#include "platform/core/paths.h"
+#include "program/instruments/instruments.h"
+#include "program/routes/panels.h"
+#include "program/shell/state.h"
+
+namespace zarvo::routes {
+
+void Connect(Program& p) {
+    ConnectChartKeys(p);
+    ConnectRouteTable(p);
+    ConnectRoutePointInfo(p);
+    ConnectRouteDraft(p);
+    ConnectRouteManager(p);
+    ConnectMergeDialog(p);
+    ConnectMarksExport(p);
+    ConnectBearingSpeed(p);
+}
+
+RouteStore Routes(const Program& p) { return RouteStore(p.shell.gsRouteFolder); }
+
+void RefreshRouteBoxes(Program& p) {
+    instruments::SetDataBoxTitles(p);
+    instruments::RefreshDataBoxes(p);
+}
+
+void SwitchRouteLineOn(Program& p) {
+    p.routes.gbShowRouteLine = true;
+    p.ui[ctl::RouteLineOption].SetChecked();
+}
+
+void TellNotSaved(Program& p, const QString& path) {
+    common::Tell(p, {"Kunne ikke lagre", "Could not save"}, paths::FileNameOf(path));
+}
+
+}  // namespace zarvo::routes

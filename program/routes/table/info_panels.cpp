@@ -1,0 +1,131 @@
+// The route-point info panel, and the placing of the chart's info panel.
+#include "program/help/help.h"
+#include "program/mouse/state.h"
+#include "program/routes/panels.h"
+#include "program/routes/table/request.h"
+#include "program/routes/table/speed_box.h"
+#include "program/shell/state.h"
+
+namespace zarvo::routes {
+namespace {
+
+constexpr int kInfoPanelTop = 123;
+constexpr int kHeightWithPicture = 198;
+constexpr int kHeightWithNotes = 133;
+constexpr int kCompactHeight = 68;
+constexpr int kHeightInSarMode = 187;
+
+void ClosePointInfo(Program& p) {
+    p.ui[ctl::RoutePointInfo].Hide();
+    common::WaitSeconds(p, 0.02);
+    p.pointer.Release();
+    p.mouse.gbMouseOnChart = false;
+    chart::DrawTheChart(p);
+}
+
+void Recalculate(Program& p, float speed) {
+    const int point = p.routes.gnSelectedRoutePoint;
+    if (point < p.routes.gnNextRoutePoint) return ClosePointInfo(p);  // passed meanwhile
+    FillRoutePointInfo(p, point, speed);
+    if (speed >= kLeastTimedSpeed) return;
+    p.ui[ctl::InfoPointTime].SetText("---");
+    p.ui[ctl::InfoPointEta].SetText("---");
+}
+
+void OnPress(Program& p, ControlId button, bool coarse) {
+    p.ui[ctl::ChartPicture].SetFocus();
+    Control& box = p.ui[ctl::InfoSpeed];
+    const float speed = ReadSpeed(box);
+    const float step = coarse ? kCoarseSpeedStep : kFineSpeedStep;
+    if (button == ctl::InfoRecalculateButton)
+        Recalculate(p, speed);
+    else if (button == ctl::InfoSpeedDownButton)
+        StepSpeed(box, -step);
+    else if (button == ctl::InfoSpeedUpButton)
+        StepSpeed(box, step);
+}
+
+void ConnectButton(Program& p, ControlId id, const TextPair& helpText) {
+    Control& button = p.ui[id];
+    common::FocusOnHover(p, button);
+    button.OnMouseDown([&p, id](const PointerState& pointer) { OnPress(p, id, pointer.Left()); });
+    button.OnGotFocus([&p, helpText] {
+        common::HideMousePanel(p);
+        p.ui[ctl::InfoPanel].Hide();
+        common::CursorChange(p, common::kHandBlack);
+        help::ShowMouseHelp(p, {"RutePunkt Info", "Route Info"}, helpText);
+    });
+}
+
+}  // namespace
+
+void FillRoutePointInfo(Program& p, int point, float speed) {
+    const State& route = p.routes;
+    TableRequest request = RequestFor(p, route.gnNextRoutePoint, speed);
+    request.last = point;
+    request.boat = p.navigation.Boat();
+    request.variation = nullptr;  // no course is shown
+    const std::vector<TableRow> rows = TableRows(route, request);
+    if (rows.empty()) return;
+
+    const TableRow& row = rows.back();
+    const TableFormat format = FormatFor(p, speed);
+    const chart::PositionTexts place = chart::LatLonText(route.PlaceOf(row.point));
+    p.ui[ctl::InfoRouteName].SetText(route.gsRouteName);
+    p.ui[ctl::InfoPointNumber].SetText(QString::number(row.point));
+    p.ui[ctl::InfoPointName].SetText(row.name);
+    p.ui[ctl::InfoPointPosition].SetText(place.lat.trimmed() + " - " + place.lon);
+    p.ui[ctl::InfoPointDistance].SetText(format.InfoDistance(row.total.distance));
+    p.ui[ctl::InfoPointTime].SetText(format.InfoTime(row.total.minutes));
+    p.ui[ctl::InfoPointEta].SetText(format.InfoEta(row.total.minutes));
+}
+
+void PlaceInfoPanel(Program& p, bool withPicture, bool atTop, bool compact) {
+    Control& panel = p.ui[ctl::InfoPanel];
+    Control& picture = p.ui[ctl::InfoPicture];
+    if (p.ui[ctl::ManagerPanel].Visible()) return;
+    if (p.ui[ctl::ModePanel].Visible() || !(p.routes.gbInfoPanelOn || atTop)) {
+        panel.Hide();
+        return;
+    }
+    const Control& reckoning = p.ui[ctl::DeadReckoningPanel];
+    panel.SetTop(atTop ? 0 : reckoning.Visible() ? reckoning.Bottom() : kInfoPanelTop);
+    panel.SetHeight(withPicture ? kHeightWithPicture : compact ? kCompactHeight : kHeightWithNotes);
+    p.ui[ctl::InfoNotes].Show(!withPicture && !compact);
+    picture.Show(withPicture).Raise();
+    if (p.shell.gbSarMode && atTop) {
+        panel.SetHeight(kHeightInSarMode);
+        picture.Hide();
+    }
+    if (p.shell.gbSarMode && p.ui[ctl::AisWatchPanel].Visible()) return;
+    panel.Show().Raise();
+}
+
+void ConnectRoutePointInfo(Program& p) {
+    using common::ClickText;
+    ConnectButton(p, ctl::InfoRecalculateButton, ClickText({"Rekalkulerer tid og ETA", "Recalculate time and ETA"}));
+    ConnectButton(p, ctl::InfoSpeedDownButton,
+                  ClickText({"Reduser farten med 1 knop", "Reduce speed 1 knots"},
+                            {"Reduser farten med 0.1 knop", "Reduce speed 0.1 knot"}));
+    ConnectButton(p, ctl::InfoSpeedUpButton,
+                  ClickText({"Øk farten med 1 knop", "Increase speed 1 knots"},
+                            {"Øk farten med 0.1 knop", "Increase speed 0.1 knot"}));
+    ConnectButton(p, ctl::InfoExitButton, ClickText({"Avslutt og skjul panelet", "Exit Info panel"}));
+    p.ui[ctl::InfoExitButton].OnMouseUp([&p](const PointerState&) {
+        common::Playing(p, "shutter");
+        p.chart.gbRedrawChart = true;
+        ClosePointInfo(p);
+    });
+
+    std::vector<Control*> parts = p.ui.Elements(ctl::La_WPinfo);
+    for (Control* button : p.ui.Elements(ctl::Com_WPinfo)) parts.push_back(button);
+    parts.insert(parts.end(), {&p.ui[ctl::RoutePointInfo], &p.ui[ctl::RoutePointInfoInner]});
+    for (Control* part : parts) {
+        part->OnMouseMove([&p](const PointerState&) {
+            p.mouse.gbMouseOnChart = false;
+            common::NoteActivity(p);
+        });
+    }
+}
+
+}  // namespace zarvo::routes

@@ -1,0 +1,26 @@
+// The speed boxes of the route table and of the route-point info panel, in knots.
+#pragma once
+
+#include <algorithm>
+
+#include "platform/core/text.h"
+#include "platform/ui/control.h"
+#include "program/common/logic/text_checks.h"
+#include "program/routes/table/rows.h"
+
+namespace zarvo::routes {
+
+inline constexpr float kCoarseSpeedStep = 1;
+inline constexpr float kFineSpeedStep = 0.1f;
+
+// A decimal comma is turned into a point, also in the box.
+inline float ReadSpeed(Control& box) {
+    box.SetText(common::GpxCommaChangedToDot(box.Text()));
+    return float(text::LeadingNumber(box.Text()));
+}
+
+inline void WriteSpeed(Control& box, float knots) { box.SetText(text::Format(knots, "#0.0")); }
+
+inline void StepSpeed(Control& box, float step) { WriteSpeed(box, std::max(ReadSpeed(box) + step, kLeastTimedSpeed)); }
+
+}  // namespace zarvo::routes

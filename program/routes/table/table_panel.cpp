@@ -1,0 +1,239 @@
+// The route table on the screen, page by page, and on paper.
+#include "program/help/help.h"
+#include "program/instruments/instruments.h"
+#include "program/routes/panels.h"
+#include "program/routes/table/request.h"
+#include "program/routes/table/speed_box.h"
+#include "program/settings/state.h"
+#include "program/shell/state.h"
+#include "program/tracks/tracks.h"
+
+namespace zarvo::routes {
+namespace {
+
+constexpr int kLineHeight = 16;
+constexpr int kColumnPadding = 8;
+constexpr int kBottomHeight = 72;
+constexpr int kButtonsInBottom = 4;
+constexpr int kUnitsBelowButtons = 45;
+constexpr int kScreenPixelsPerRow = 20;
+constexpr int kTitleStripHeight = 20;
+
+int RowsPerPage(Program& p, bool firstPage) {
+    const int height = p.common.gnScreenHeight;
+    const int room = height + kTitleStripHeight - p.ui[ctl::RouteColumnName].Top() - kColumnPadding - kBottomHeight;
+    const int lines = room / kLineHeight;
+    const int fitting = lines - lines / (kRowsPerGroup + 1);
+    return std::max(std::min(height / kScreenPixelsPerRow + (firstPage ? 1 : 0), fitting), 2);
+}
+
+void ResetPaging(Program& p) {
+    p.routes.gnRouteCarryDist = 0;
+    p.routes.gnRouteCarryTime = 0;
+    p.routes.gnRouteTableNextStart = 0;
+    p.ui[ctl::RouteNextOrExitButton].SetCaption("EXIT");
+}
+
+bool IsPagePending(const Program& p) { return p.routes.gnRouteTableNextStart > 0; }
+
+void WriteHeadings(Program& p, float speed) {
+    Control& box = p.ui[ctl::RouteTableSpeed];
+    WriteSpeed(box, speed);
+    const TextPair bearings = p.settings.gbMagneticBearings ? TextPair{"Magnetiske kurser", "Magnetic bearings"}
+                                                            : TextPair{"Rettvisende kurser", "True bearings"};
+    p.ui[ctl::RouteTableName].SetCaption(p.routes.gsRouteName);
+    p.ui[ctl::RouteTableUnits].SetCaption(bearings + TextPair{" - Distanser i ", " - Distances in "} +
+                                          FormatFor(p, speed).UnitWord() + TextPair{" - Fart: ", " - Speed: "} +
+                                          box.Text() + TextPair{" knop", " knots"});
+}
+
+void FitPanelTo(Program& p, int lines) {
+    for (Control* column : p.ui.Elements(ctl::WPtabell)) column->SetHeight(lines * kLineHeight + kColumnPadding);
+    const int bottom = p.ui[ctl::RouteColumnName].Bottom();
+    p.ui[ctl::RouteTableBottom].SetTop(bottom);
+    for (const ControlId id :
+         {ctl::RouteFromBoatButton, ctl::FullRouteButton, ctl::RouteSpeedDownButton, ctl::RouteTableSpeed,
+          ctl::RouteSpeedUpButton, ctl::PrintRouteButton, ctl::RouteNextOrExitButton}) {
+        p.ui[id].SetTop(bottom + kButtonsInBottom);
+    }
+    p.ui[ctl::RouteTableUnits].SetTop(bottom + kButtonsInBottom + kUnitsBelowButtons);
+    p.ui[ctl::RouteTable].SetHeight(bottom + kBottomHeight);
+    p.routes.gnLastTablePanelHeight = bottom + kBottomHeight;
+}
+
+void ShowPage(Program& p, TableRequest request) {
+    State& route = p.routes;
+    ResetPaging(p);
+    request.last = request.first + RowsPerPage(p, !request.carried) - 1;
+    const std::vector<TableRow> rows = TableRows(route, request);
+    if (rows.empty()) return;
+
+    const auto columns = FormatFor(p, request.knots).Columns(rows);
+    for (int column = 0; column < kColumnCount; ++column) {
+        p.ui[ctl::WPtabell[column]].SetText(columns[column].join("\r\n") + "\r\n");
+    }
+    WriteHeadings(p, request.knots);
+    FitPanelTo(p, int(columns[0].size()));
+    if (!request.carried) p.ui.Show({ctl::RouteColumnEta, ctl::RouteColumnDay}, request.boat.has_value());
+    if (rows.back().point < route.gnRouteCount) {
+        route.gnRouteCarryDist = rows.back().total.distance;
+        route.gnRouteCarryTime = text::RoundToInt(rows.back().total.minutes);
+        route.gnRouteTableNextStart = rows.back().point + 1;
+        p.ui[ctl::RouteNextOrExitButton].SetCaption("NEXT");
+    }
+    if (route.gnRouteCount > 1) p.ui[ctl::RouteTable].Show().Raise();
+}
+
+void ShowNextPage(Program& p) {
+    const State& route = p.routes;
+    TableRequest request = RequestFor(p, route.gnRouteTableNextStart, ReadSpeed(p.ui[ctl::RouteTableSpeed]));
+    request.carried = Totals{route.gnRouteCarryDist, float(route.gnRouteCarryTime)};
+    ShowPage(p, request);
+    chart::RedrawInFull(p);
+}
+
+void PrintTable(Program& p, float speed) {
+    const QString& name = p.routes.gsRouteName;
+    const QStringList lines =
+        FormatFor(p, speed).PrintLines(TableRows(p.routes, RequestFor(p, 1, speed)), NoteBearingMarker(p));
+    tracks::PrintCopy(p, p.shell.gsRouteFolder, name, lines, name, false, speed);
+}
+
+void AskToPrint(Program& p) {
+    Control& box = p.ui[ctl::RouteTableSpeed];
+    const bool yes = common::Ask(
+        p,
+        {"Vil du skrive ut rutetabellen basert på fart " + box.Text() + " knop?",
+         "Do you want to print the route table based on boat speed " + box.Text() + " knots?"},
+        {"Klikk NEI om du vil endre båtfart i tabellen.", "Click NO to use another boat speed in the table."});
+    if (!yes || p.routes.gnRouteCount == 0) return;
+    CloseRouteTable(p);
+    p.routes.gbRouteTableFromBoat = false;
+    PrintTable(p, ReadSpeed(box));
+}
+
+void OnButton(Program& p, ControlId button, bool fine) {
+    Control& box = p.ui[ctl::RouteTableSpeed];
+    const float speed = ReadSpeed(box);
+    const float step = fine ? kFineSpeedStep : kCoarseSpeedStep;
+    if (button == ctl::RouteNextOrExitButton && IsPagePending(p)) return ShowNextPage(p);
+    ResetPaging(p);
+    if (button == ctl::RouteFromBoatButton)
+        ShowRouteTable(p, true, speed);
+    else if (button == ctl::FullRouteButton)
+        ShowRouteTable(p, false, speed);
+    else if (button == ctl::RouteSpeedDownButton)
+        StepSpeed(box, -step);
+    else if (button == ctl::RouteSpeedUpButton)
+        WriteSpeed(box, speed + step);
+    else if (button == ctl::PrintRouteButton)
+        AskToPrint(p);
+    else if (button != ctl::RouteTableUnusedButton)
+        CloseRouteTable(p);
+}
+
+TextPair HelpTitle() { return {"Rutetabell", "Route"}; }
+
+TextPair HelpFor(const Program& p, ControlId button) {
+    using common::ClickText;
+    if (button == ctl::RouteFromBoatButton)
+        return ClickText({"Kalkuler båt til nærmeste RP...", "Calculate boat to closest RP..."});
+    if (button == ctl::FullRouteButton) return ClickText({"Kalkuler hele ruten", "Recalculate the full route"});
+    if (button == ctl::PrintRouteButton) return ClickText({"Skriv ut tabellen", "Print the route table"});
+    if (button == ctl::CloseRouteTableButton) return ClickText({"Lukk rutetabellen", "Close this window"});
+    if (button == ctl::RouteSpeedDownButton) {
+        return ClickText({"Reduser farten 1 knop", "Reduce speed 1 knot"},
+                         {"Reduser farten 0.1 knop", "Reduce speed 0.1 knots"});
+    }
+    if (button == ctl::RouteSpeedUpButton) {
+        return ClickText({"Øk beregnet fart med 1 knop", "Increase average speed 1 knot"},
+                         {"Øk beregnet fart med 0.1 knop", "Increase average speed 0.1 knots"});
+    }
+    return ClickText(IsPagePending(p) ? TextPair{"Se videre i ruttabellen", "Look at the rest of the route"}
+                                      : TextPair{"Avslutt rutetabellen", "Exit route calculation"});
+}
+
+void OnHover(Program& p, const char* cursor) {
+    common::NoteActivity(p);
+    common::CursorChange(p, cursor);
+    p.ui[ctl::RouteTable].Raise();
+}
+
+}  // namespace
+
+QString NoteBearingMarker(Program& p) {
+    return p.instruments.gsBearingSuffix = p.settings.gbMagneticBearings ? "  M" : "  T";
+}
+
+TableRequest RequestFor(Program& p, int first, float speed) {
+    TableRequest request;
+    request.first = first;
+    request.last = p.routes.gnRouteCount;
+    request.knots = speed;
+    if (p.settings.gbMagneticBearings) {
+        request.variation = [&p](Position place) {
+            return instruments::StoreVariation(p, instruments::kRouteVariation, place);
+        };
+    }
+    return request;
+}
+
+TableFormat FormatFor(const Program& p, float speed) {
+    return {p.settings.gnDistanceUnit, speed, p.clock.LocalTime().time(), p.ui.GetLanguage()};
+}
+
+void EmptyRouteTable(Program& p) {
+    for (Control* column : p.ui.Elements(ctl::WPtabell)) column->SetText({});
+    ResetPaging(p);
+}
+
+void ShowRouteTable(Program& p, bool fromBoat, float speed) {
+    p.routes.gbRouteTableFromBoat = fromBoat;
+    CalculateRouteTable(p, fromBoat ? p.routes.gnNextRoutePoint : 1, p.routes.gnRouteCount, speed, true, false, false);
+}
+
+void CalculateRouteTable(Program& p, int startPoint, int lastPoint, float speed, bool buildTable, bool infoOnly,
+                         bool printTable) {
+    if (!buildTable) return RefreshRouteProgress(p, speed);
+    if (p.routes.gnRouteCount == 0) return;
+    if (infoOnly) return FillRoutePointInfo(p, lastPoint, speed);
+    if (printTable) return PrintTable(p, speed);
+    TableRequest request = RequestFor(p, startPoint, speed);
+    if (p.routes.gbRouteTableFromBoat) request.boat = p.navigation.Boat();
+    ShowPage(p, request);
+}
+
+void CloseRouteTable(Program& p) {
+    EmptyRouteTable(p);
+    p.ui[ctl::RouteTable].Hide();
+    chart::RedrawInFull(p);
+    common::ShowTopStrip(p);
+    if (!p.navigation.gbSimulator) p.ui[ctl::MoveBoatFrame].Hide();
+}
+
+void ConnectRouteTable(Program& p) {
+    for (Control* button : p.ui.Elements(ctl::ComWP_Calc)) {
+        const ControlId id = button->Id();
+        common::FocusOnHover(p, *button);
+        button->OnMouseMove([&p](const PointerState&) { OnHover(p, common::kHandBlack); });
+        button->OnMouseUp([&p, id](const PointerState& pointer) { OnButton(p, id, pointer.Right()); });
+        button->OnGotFocus([&p, id] {
+            common::PutMouseHelpAside(p);
+            help::ShowMouseHelp(p, HelpTitle(), HelpFor(p, id));
+        });
+    }
+    for (const ControlId id : {ctl::RouteTable, ctl::RouteTableName}) {
+        p.ui[id].OnMouseMove([&p](const PointerState&) {
+            OnHover(p, common::kArrowCursor);
+            help::ShowMouseHelp(p, HelpTitle(), {});
+        });
+    }
+    for (Control* column : p.ui.Elements(ctl::WPtabell)) {
+        column->OnMouseMove([&p](const PointerState&) {
+            OnHover(p, common::kHandBlack);
+            chart::PutMagnifierAside(p);
+        });
+    }
+}
+
+}  // namespace zarvo::routes

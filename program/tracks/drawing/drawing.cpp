@@ -1,0 +1,35 @@
+// The recorded track and the old track on the chart.
+#include "program/mouse/state.h"
+#include "program/shell/state.h"
+#include "program/tracks/drawing/track_painter.h"
+#include "program/tracks/panels.h"
+
+namespace zarvo::tracks {
+namespace {
+
+// Points `first` to `last` of a list that is numbered from 1.
+void Draw(Program& p, const TrackPoints& points, int first, int last, TrackStyle style) {
+    last = std::min(last, int(points.size()) - 1);
+    if (p.mouse.gaPointerMoved[chart::kChartView] || first > last) return;
+    style.colour = p.shell.gaLineStyles[shell::kTrackLine].colour;
+    style.chartRange = p.chart.gnChartRange;
+    PaintTrack(chart::ChartCanvas(p), std::span(points).subspan(first, last - first + 1), style, [&p](Position place) {
+        const QPoint pixel = chart::LonLatToXY(p, place);
+        return pixel == chart::kNoPoint ? std::nullopt : std::optional(pixel);
+    });
+}
+
+}  // namespace
+
+void DrawTrack(Program& p, bool full) {
+    if (!p.tracks.gbShowTrack) return;
+    Draw(p, p.tracks.gaTrackPoints, full ? 1 : std::max(p.chart.gnTrackPointsDrawn, 1), p.tracks.gnTrackCount,
+         {.newerMargin = {400, 400}, .olderMargin = {400, 400}, .dotOnOldest = full});
+}
+
+void DrawLoadedTrack(Program& p) {
+    Draw(p, p.tracks.gaLoadedTrack, 1, p.tracks.gnLoadedTrackCount,
+         {.newerMargin = {200, 200}, .olderMargin = {100, 200}});
+}
+
+}  // namespace zarvo::tracks

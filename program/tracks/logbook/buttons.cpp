@@ -1,0 +1,163 @@
+// The buttons of the logbook panel, and the panel of the manual entry.
+#include "platform/core/text.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/menu.h"
+#include "program/navigation/state.h"
+#include "program/shell/state.h"
+#include "program/tracks/panels.h"
+
+namespace zarvo::tracks {
+namespace {
+
+// By option; the one captioned "5" gives 10 too.
+constexpr std::array kLogIntervals{10, 10, 15, 30, 60};
+
+QString ShownFile(const Program& p) { return p.tracks.gsLogBaseName + kLogExtension; }
+
+// As a record holds it.
+QString TypedText(Program& p, ControlId box) { return QString(p.ui[box].Text()).remove('\r').replace('\n', "\r\n"); }
+
+void EndTyping(Program& p) {
+    p.common.gbTextEntry = false;
+    p.ui[ctl::SaveRemarkButton].Enable(false);
+}
+
+void Print(Program& p) {
+    if (p.tracks.gbLogActiveShown) return;
+    p.tracks.gbLogPrintRequest = true;
+    ShowLogBook(p, ShownFile(p));
+}
+
+void ExportCsv(Program& p) {
+    if (p.tracks.gbLogActiveShown || !common::Ask(p, {"Vil du eksportere denne loggboken som en CSV-fil?",
+                                                      "Do you want to export this log book as a CSV file?"})) {
+        return;
+    }
+    p.tracks.gbLogCsvRequest = true;
+    ShowLogBook(p, ShownFile(p));
+}
+
+void SaveRemark(Program& p) {
+    const int row = p.ui[ctl::LogNumbers].Index();
+    const QString remark = TypedText(p, ctl::RemarkText).trimmed();
+    const bool active = p.tracks.gbTracking && p.tracks.gbLogActiveShown;
+    if (row < 0) return EndTyping(p);
+    const bool saved = active ? RecorderOf(p).SetRemark(row + 1, remark)
+                              : Voyages(p).WriteRemark(p.tracks.gsLogBaseName, row + 1, remark);
+    if (!saved) return void(common::Tell(p, LogbookNotSavedText()));  // the typed text stays
+    ShowLogBook(p, active ? QString() : ShownFile(p));
+    SelectLogRow(p, row);
+    EndTyping(p);
+}
+
+void HideLogbook(Program& p) {
+    p.tracks.gbLogActiveShown = false;
+    p.ui.Hide({ctl::LogIntervalFrame, ctl::LogbookPanel});
+    if (!p.common.gbQuestionOpen) p.common.gbPopupOpen = false;
+    EndTyping(p);
+    p.ui[ctl::ClearRemarkButton].Enable(false);
+    common::ShowTopStrip(p);
+    common::ArrangeToolPanels(p);
+    p.ui[ctl::LeftCornerHotSpot].Show();
+    if (!p.shell.gbSarMode) p.ui[ctl::RightCornerHotSpot].Show();
+    common::ArrangeRightPanels(p);
+    GiveChartItsWidth(p);
+    p.ui[ctl::IconFindBoat].Press();
+}
+
+// The logbook being written comes after the stored ones.
+void StepLogbook(Program& p, int step) {
+    State& tracks = p.tracks;
+    ListTrackAndLogFiles(p);
+    const int stored = int(tracks.gaLogFileNames.size()) - (tracks.gbTracking ? 1 : 0);
+    const int wanted = (tracks.gbLogActiveShown ? stored : std::min(tracks.gnLogFileShown, stored)) + step;
+    if (wanted >= 0 && wanted < std::ssize(tracks.gaLogFileNames)) {
+        tracks.gnLogFileShown = wanted < stored ? wanted : tracks.gnLogFileLast + 1;
+        p.common.gbPopupOpen = true;
+        ShowLogBook(p, wanted < stored ? QString(tracks.gaLogFileNames[wanted]) : QString());
+    }
+    EndTyping(p);
+}
+
+void ChooseFromList(Program& p) {
+    p.common.gbPopupOpen = false;
+    EndTyping(p);
+    chart::DrawTheChart(p);
+    instruments::HideDataBoxes(p);
+    menu::RunMenuAction(p, menu::action::ShowLogBooks);
+    common::CursorChange(p, common::kHandBlack);
+}
+
+void OpenManualEntry(Program& p) {
+    if (!p.tracks.gbTracking) return;
+    const bool wind = p.navigation.gbWindReceived;
+    p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice});
+    for (const ControlId box : {ctl::ManualLogText, ctl::ManualWindDirection, ctl::ManualWindSpeed})
+        p.ui[box].SetText({});
+    p.ui[ctl::ManualWindFrame].Show(!wind);
+    Control& hint = p.ui[ctl::ManualLogHint].ResetCaption();
+    if (wind) {
+        hint.SetCaption(TextPair{
+            "Tid, Posisjon, COG, SOG, Vind Retning/ Styrke og Utseilt distanse blir logget automatisk",
+            "Time, Position, COG, SOG, Wind Direction/ Speed and Distance sailed will be logged automatically"});
+    }
+    const Control& behind = p.ui[p.ui[ctl::LogbookPanel].Visible() ? ctl::LogbookPanel : ctl::ChartPicture];
+    Control& panel = p.ui[ctl::ManualLogEntry];
+    panel.Move(behind.Place().center() - QPoint(panel.Width(), panel.Height()) / 2).Show().Raise();
+    p.common.gbPopupOpen = p.common.gbTextEntry = true;
+    p.pointer.MoveTo(p.ui[ctl::ManualLogOkButton].ScreenPlace().center());
+    p.ui[ctl::ManualLogText].Select(0).SetFocus();
+    common::CursorChange(p, common::kArrowCursor);
+}
+
+void CancelManualEntry(Program& p) {
+    p.ui[ctl::ManualLogEntry].Hide();
+    if (!p.ui[ctl::LogbookPanel].Visible()) p.common.gbPopupOpen = false;
+    EndTyping(p);
+    common::NoMouseClip(p);
+}
+
+void MakeManualEntry(Program& p) {
+    State& tracks = p.tracks;
+    if (!tracks.gbTracking) return CancelManualEntry(p);
+    const QString remark = TypedText(p, ctl::ManualLogText).left(kRemarkLength);
+    RecordStep(p, ManualEntry{remark, p.ui[ctl::ManualWindDirection].Text(),
+                              float(text::LeadingNumber(p.ui[ctl::ManualWindSpeed].Text()))});
+    p.ui[ctl::ManualLogText].SetText({});
+    p.ui[ctl::ManualLogEntry].Hide();
+    p.common.gbPopupOpen = true;
+    p.common.gbTextEntry = false;
+    common::NoMouseClip(p);
+    tracks.gbLogActiveShown = true;
+    tracks.gnLogFileShown = tracks.gnLogFileLast + 1;
+    if (p.ui[ctl::LogbookPanel].Visible()) ShowLogBook(p, {});
+    chart::DrawTheChart(p);
+    p.ui[ctl::SaveRemarkButton].Enable();
+    p.ui[ctl::ClearRemarkButton].Enable(!remark.isEmpty());
+    if (tracks.gnLogIndex > kLogCapacity) common::ShowMessage(p, LogbookNotSavedText());
+}
+
+}  // namespace
+
+void ConnectLogbookButtons(Program& p) {
+    p.ui[ctl::PrintLogbookButton].OnClick([&p] { Print(p); });
+    p.ui[ctl::ExportLogbookButton].OnClick([&p] { ExportCsv(p); });
+    p.ui[ctl::SaveRemarkButton].OnClick([&p] { SaveRemark(p); });
+    p.ui[ctl::ClearRemarkButton].OnClick([&p] {
+        p.ui[ctl::RemarkText].SetText({});
+        SaveRemark(p);
+    });
+    p.ui[ctl::HideLogbookButton].OnClick([&p] { HideLogbook(p); });
+    p.ui[ctl::CloseLogbookButton].OnClick([&p] { HideLogbook(p); });
+    p.ui[ctl::PreviousLogbookButton].OnClick([&p] { StepLogbook(p, -1); });
+    p.ui[ctl::NextLogbookButton].OnClick([&p] { StepLogbook(p, 1); });
+    p.ui[ctl::ChooseLogbookButton].OnClick([&p] { ChooseFromList(p); });
+    p.ui[ctl::NewLogEntryButton].OnClick([&p] { OpenManualEntry(p); });
+    p.ui[ctl::ManualLogOkButton].OnClick([&p] { MakeManualEntry(p); });
+    p.ui[ctl::ManualLogCancelButton].OnClick([&p] { CancelManualEntry(p); });
+    for (Control* option : p.ui.Elements(ctl::Op_LogBook)) {
+        option->OnClick([&p, option] { p.tracks.gnLogInterval = kLogIntervals.at(option->Id().index); });
+    }
+}
+
+}  // namespace zarvo::tracks

@@ -1,0 +1,82 @@
+// Puts the text copy of a logbook or a route table on paper.
+#include <QFont>
+#include <QFontMetricsF>
+
+#include "platform/core/files.h"
+#include "platform/core/paths.h"
+#include "program/instruments/instruments.h"
+#include "program/tracks/logbook/print_layout.h"
+#include "program/tracks/panels.h"
+
+namespace zarvo::tracks {
+namespace {
+
+// In points.
+constexpr double kFontSize = 10;
+constexpr double kLineHeight = 11.5;
+constexpr double kColumnWidth = 4.42;  // the font's average character
+
+Font PrinterFont() { return {.name = "Arial", .size = kFontSize}; }
+
+Paper PaperOf(const Printer& printer) {
+    constexpr int kMeasuringSize = 100;  // pixels; large, so that no width is rounded
+    QFont font = PrinterFont().ToQt();
+    font.setPixelSize(kMeasuringSize);
+    const QSizeF size = printer.PageSize(Orientation::Portrait);
+    return {int(size.height() / kLineHeight), int(size.width() / kColumnWidth),
+            [metrics = QFontMetricsF(font)](const QString& text) {
+                return metrics.horizontalAdvance(text) * kFontSize / kMeasuringSize / kColumnWidth;
+            }};
+}
+
+std::vector<PrintPage> InPoints(const std::vector<PrintedPage>& pages) {
+    std::vector<PrintPage> sheets;
+    for (const PrintedPage& page : pages) {
+        PrintPage& sheet = sheets.emplace_back();
+        for (const PrintedText& item : page) {
+            sheet.texts.push_back(
+                {{(item.column - 1) * kColumnWidth, item.line * kLineHeight}, item.text, PrinterFont()});
+        }
+    }
+    return sheets;
+}
+
+void ShowDataBoxes(Program& p) {
+    if (!p.common.gbFullChart) instruments::DataBoxesShow(p);
+}
+
+}  // namespace
+
+void PrintLogBook(Program& p, const QString& textFile, const QString& title, bool isLogbook, float speed) {
+    if (!common::Ask(p, {"Er skriveren klar til å skrive?", "Is your printer ready to print?"},
+                     {"Forsikre deg om at skriveren er tilkoplet og har nok papir",
+                      "Make sure that the printer is on-line and loaded with paper."})) {
+        return;
+    }
+    const QStringList records = files::ReadLines(textFile).value_or(QStringList());
+    const Language language = p.ui.GetLanguage();
+    const auto pages = isLogbook ? LayOutLogbook(records, title, language, PaperOf(p.printer))
+                                 : LayOutRouteTable(records, title, speed, language, PaperOf(p.printer));
+    if (pages.empty()) return;
+    const PrintResult result = p.printer.Print(title, InPoints(pages), Orientation::Portrait);
+    if (!result.pdf.isEmpty()) {
+        common::ShowMessage(
+            p, TextPair{"Ingen skriver. Lagret som\r\n", "No printer. Saved as\r\n"} + paths::FileNameOf(result.pdf));
+    }
+    if (result.done) ShowDataBoxes(p);
+}
+
+void PrintCopy(Program& p, const QString& folder, const QString& stem, const QStringList& lines, const QString& title,
+               bool isLogbook, float speed) {
+    const QString temporary = folder + "TempFiles\\";
+    const QString path = temporary + stem + ".txt";
+    if (!files::MakeFolder(temporary) || !files::SaveLines(path, lines)) {
+        common::Tell(p, {"Kunne ikke lagre", "Could not save"}, paths::FileNameOf(path));
+        return;
+    }
+    ShowDataBoxes(p);
+    PrintLogBook(p, path, QString(title), isLogbook, speed);
+    files::Remove(path);
+}
+
+}  // namespace zarvo::tracks

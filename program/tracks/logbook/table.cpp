@@ -1,0 +1,227 @@
+// The logbook panel: eleven lists that act as one table, the details of the chosen row, and the
+// copies of a stored logbook.
+#include <QLocale>
+
+#include "platform/core/files.h"
+#include "platform/core/paths.h"
+#include "program/help/help.h"
+#include "program/instruments/instruments.h"
+#include "program/navigation/state.h"
+#include "program/settings/state.h"
+#include "program/tracks/logbook/texts.h"
+#include "program/tracks/panels.h"
+
+namespace zarvo::tracks {
+namespace {
+
+constexpr int kNarrowScreen = 1050;  // below this the panel covers the data boxes
+constexpr int kTitleStripHeight = 20;
+constexpr int kRightButtonGap = 10;
+
+struct Column {
+    ControlId list;
+    int width;  // up to the next column, which covers the rest of this list with its scroll bar
+    std::optional<ControlId> heading = {};
+};
+constexpr std::array<Column, kLogFieldCount> kColumns{{
+    {ctl::LogNumbers, 34, ctl::LogNumberHeading},
+    {ctl::LogTimes, 64, ctl::LogTimeHeading},
+    {ctl::LogLatitudes, 82, ctl::LogLatHeading},
+    {ctl::LogLongitudes, 92, ctl::LogLonHeading},
+    {ctl::LogCourses, 42, ctl::LogCogHeading},
+    {ctl::LogSpeeds, 40, ctl::LogSogHeading},
+    {ctl::LogWindDirections, 50, ctl::LogWindHeading},
+    {ctl::LogWindSpeeds, 40},
+    {ctl::LogLegDistances, 42, ctl::LogDistanceHeading},
+    {ctl::LogTotalDistances, 42},
+    {ctl::LogRemarks, 0, ctl::LogRemarkHeading},
+}};
+constexpr int kTableMargin = 6;
+constexpr int kCoveredWidth = 40;
+constexpr int kHeadingIndent = 4;
+
+// Stored logbooks show their times as the desktop does.
+bool DesktopHasTwelveHours() { return QLocale::system().timeFormat().contains("AP", Qt::CaseInsensitive); }
+
+std::span<const LogbookRecord> ShownEntries(const State& tracks) {
+    if (tracks.gbLogActiveShown)
+        return std::span(tracks.gaLogRecords).subspan(1, std::min(tracks.gnLogIndex, kLogCapacity));
+    return std::span(tracks.gaLogShown).subspan(tracks.gaLogShown.empty() ? 0 : 1);
+}
+
+LogRow RowOf(const Program& p, int row) {
+    const LogbookRecord& entry = ShownEntries(p.tracks)[row];
+    return p.tracks.gbLogActiveShown ? ActiveRow(row + 1, entry, p.settings.gb12HourClock)
+                                     : StoredRow(row + 1, entry, DesktopHasTwelveHours());
+}
+
+// Adds the rows that the lists lack.
+void FillRows(Program& p) {
+    for (int row = p.ui[ctl::LogNumbers].Count(); row < std::ssize(ShownEntries(p.tracks)); ++row) {
+        const LogRow cells = RowOf(p, row);
+        for (int field = 0; field < kLogFieldCount; ++field) p.ui[kColumns[field].list].Add(cells[field]);
+    }
+}
+
+void ScrollAllLike(Program& p, const Control& list) {
+    const int top = list.TopRow();
+    for (const Column& column : kColumns) p.ui[column.list].SetTopRow(top);
+}
+
+// False for a row that does not exist.
+bool ShowRow(Program& p, int row) {
+    const auto entries = ShownEntries(p.tracks);
+    if (row < 0 || row >= std::ssize(entries)) return false;
+    for (const Column& column : kColumns) p.ui[column.list].Quietly()->SetIndex(row);
+    const bool inMs = p.tracks.gbLogActiveShown ? p.settings.gbWindInMs : entries[row].WindInMs;
+    const LogDetails details = DetailsOf(RowOf(p, row), entries[row].EntryTime, inMs, p.ui.GetLanguage());
+    p.ui[ctl::LogEntryValue].SetCaption(details.entry);
+    p.ui[ctl::LogPositionValue].SetCaption(details.position);
+    p.ui[ctl::LogMotionValue].SetCaption(details.motion);
+    p.ui[ctl::LogWindValue].SetCaption(details.wind);
+    p.ui[ctl::LogDistanceValue].SetCaption(details.distances);
+    return true;
+}
+
+void PickRow(Program& p, const Control& list) {
+    if (list.Index() < 0) return;
+    SelectLogRow(p, list.Index());
+    ScrollAllLike(p, list);
+    const bool hasRemark = !p.ui[ctl::RemarkText].Text().isEmpty();
+    p.ui[ctl::ClearRemarkButton].Enable(hasRemark);
+    if (hasRemark) p.ui[ctl::SaveRemarkButton].Enable();
+}
+
+void PlacePanel(Program& p) {
+    const common::State& screen = p.common;
+    Control& panel = p.ui[ctl::LogbookPanel];
+    const bool overBoxes = screen.gnScreenWidth < kNarrowScreen || screen.gbFullChart;
+    panel.Move((overBoxes ? screen.gnScreenWidth : p.ui[ctl::DataBoxColumn].Left()) - panel.Width(), 0);
+    panel.SetHeight(screen.gnScreenHeight + kTitleStripHeight);
+    p.ui[ctl::ChartPicture].SetWidth(panel.Left());
+    chart::StoreChartViewSize(p);
+    p.ui[ctl::IconFindBoat].Press();
+}
+
+void LayOutColumns(Program& p) {
+    const bool wind = p.navigation.gbWindReceived;
+    const int right = p.ui[ctl::LogbookPanel].Width() - kTableMargin;
+    int left = kTableMargin;
+    for (int field = 0; field < kLogFieldCount; ++field) {
+        const Column& column = kColumns[field];
+        const bool shown = wind || (field != kWindDirectionField && field != kWindSpeedField);
+        const int width = field == kRemarkField ? right - left : column.width + kCoveredWidth;
+        p.ui[column.list].Clear().SetLeft(left).SetWidth(width).Show(shown).Raise();
+        if (column.heading) p.ui[*column.heading].SetLeft(left + kHeadingIndent).Show(shown);
+        if (shown) left += column.width;
+    }
+    p.ui.Show({ctl::LogWindCaption, ctl::LogWindValue}, wind);
+}
+
+void SetButtons(Program& p) {
+    const State& tracks = p.tracks;
+    const bool active = tracks.gbLogActiveShown;
+    const int lastStored = tracks.gnLogFileLast - (tracks.gbTracking ? 1 : 0);
+    p.ui.Show({ctl::NewLogEntryButton, ctl::LogIntervalFrame}, active);
+    p.ui.Show({ctl::PrintLogbookButton, ctl::ExportLogbookButton}, !active);
+    p.ui[ctl::PreviousLogbookButton].Enable(active ? tracks.gnLogFileLast >= 0 : tracks.gnLogFileShown > 0);
+    p.ui[ctl::NextLogbookButton].Enable(!active && (tracks.gbTracking || tracks.gnLogFileShown < lastStored));
+}
+
+void ReadStoredLogbook(Program& p) {
+    State& tracks = p.tracks;
+    tracks.gaLogShown = Voyages(p).ReadLogbook(tracks.gsLogBaseName);
+    const QDateTime first = tracks.gaLogShown.empty() ? QDateTime() : tracks.gaLogShown.front().EntryTime;
+    tracks.gaLogShown.emplace(tracks.gaLogShown.begin());
+    p.ui[ctl::LogbookTitle].SetCaption(StoredLogbookTitle(tracks.gsLogBaseName, first, p.ui.GetLanguage()));
+}
+
+void BringPanelForward(Program& p) {
+    Control& panel = p.ui[ctl::LogbookPanel].Show().Raise();
+    Control& rightButton = p.ui[ctl::RightButtonFrame];
+    rightButton.SetLeft(panel.Left() - rightButton.Width() - kRightButtonGap);
+    HideCornerPanels(p);
+    p.ui[ctl::TidePredictionPanel].Hide();
+}
+
+void ExportCsv(Program& p) {
+    const QString folder = Voyages(p).logFolder + "CSV";
+    const QString stem = p.tracks.gsLogBaseName;
+    const QStringList lines = CsvCopy(ShownEntries(p.tracks), DesktopHasTwelveHours());
+    if (files::MakeFolder(folder) && files::SaveLines(folder + '\\' + stem + ".txt", lines)) {
+        common::Tell(p, TextPair{"CSV-filen er her:\r\n", "The CSV file is here: \r\n"} + paths::Resolve(folder),
+                     TextPair{"Filens navn er: ", "The file name is: "} + (stem.toUpper() + ".txt"));
+    } else {
+        common::Tell(p, {"CSV-filen kunne ikke lagres.", "The CSV file could not be saved."});
+    }
+    if (!p.common.gbFullChart) instruments::DataBoxesShow(p);
+}
+
+}  // namespace
+
+void ShowLogBook(Program& p, const QString& name) {
+    State& tracks = p.tracks;
+    const bool print = std::exchange(tracks.gbLogPrintRequest, false);
+    const bool csv = std::exchange(tracks.gbLogCsvRequest, false);
+    const bool active = name.isEmpty() || !files::Exists(Voyages(p).logFolder + name);
+    tracks.gbLogActiveShown = active;
+    tracks.gsLogBaseName = paths::StemOf(active ? tracks.gsLogFile : name);
+
+    common::PutMouseHelpAside(p);
+    chart::PutMagnifierAside(p);
+    instruments::DataBoxesShow(p);
+    if (p.ui[ctl::PictureViewer].Visible()) p.ui[ctl::CloseViewerButton].Press();
+    if (!p.ui[ctl::LogbookPanel].Visible()) PlacePanel(p);
+    LayOutColumns(p);
+    SetButtons(p);
+    if (active)
+        p.ui[ctl::LogbookTitle].ResetCaption();
+    else
+        ReadStoredLogbook(p);
+    FillRows(p);
+    BringPanelForward(p);
+    SelectLogRow(p, active ? p.ui[ctl::LogNumbers].Count() - 1 : 0);
+
+    if (csv && !active) ExportCsv(p);
+    if (print && !active) {
+        PrintCopy(p, Voyages(p).logFolder, tracks.gsLogBaseName,
+                  TextCopy(ShownEntries(tracks), DesktopHasTwelveHours()), p.ui[ctl::LogbookTitle].Caption(), true, 0);
+    }
+}
+
+void ShowNewLogEntry(Program& p) {
+    const Control& numbers = p.ui[ctl::LogNumbers];
+    if (!p.ui[ctl::LogbookPanel].Visible() || !p.tracks.gbLogActiveShown) return;
+    if (p.tracks.gnLogIndex == 1) return ShowLogBook(p, {});
+    // The selection stays with an entry whose remark is being typed.
+    const bool follows = numbers.Index() == numbers.Count() - 1 && !p.ui[ctl::RemarkText].HasFocus();
+    FillRows(p);
+    if (follows) SelectLogRow(p, numbers.Count() - 1);
+}
+
+void SelectLogRow(Program& p, int row) {
+    const QString remark = ShowRow(p, row) ? ShownEntries(p.tracks)[row].Remark.trimmed() : QString();
+    p.ui[ctl::RemarkText].Quietly()->SetText(remark);
+}
+
+void ConnectLogbookTable(Program& p) {
+    for (Control* list : p.ui.Elements(ctl::ListLog)) {
+        common::FocusOnHover(p, *list);
+        list->OnClick([&p, list] { PickRow(p, *list); });
+        list->OnMouseUp([&p, list](const PointerState&) { PickRow(p, *list); });
+        list->OnScroll([&p, list] { ScrollAllLike(p, *list); });
+        list->OnGotFocus([&p] {
+            common::CursorChange(p, common::kHandBlack);
+            help::DefaultMouseHelp(p);
+        });
+    }
+    for (Control* label : p.ui.Elements(ctl::La_Log)) {
+        label->OnMouseMove([&p](const PointerState&) {
+            common::NoteActivity(p);
+            help::DefaultMouseHelp(p);
+        });
+    }
+    p.ui[ctl::LogbookTitle].OnMouseMove([&p](const PointerState&) { common::NoMouseClip(p); });
+}
+
+}  // namespace zarvo::tracks

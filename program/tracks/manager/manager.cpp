@@ -1,0 +1,234 @@
+// The track manager: showing, replaying, merging and deleting stored tracks, and making a route of
+// one.
+#include "program/instruments/instruments.h"
+#include "program/menu/menu.h"
+#include "program/routes/routes.h"
+#include "program/tracks/panels.h"
+#include "program/tracks/store/labels.h"
+#include "program/tracks/store/merge.h"
+
+namespace zarvo::tracks {
+namespace {
+
+constexpr QPoint kMergeDialogPlace{248, 104};
+constexpr int kDraftFilter = 3;
+
+struct Track {
+    QString stem;
+    QString label;  // as the questions show it
+};
+
+struct FirstToMerge : Track {};
+
+std::vector<Track> SelectedTracks(Program& p) {
+    const Control& labels = p.ui[ctl::TrackLabelList];
+    std::vector<Track> tracks;
+    for (const int row : labels.SelectedRows()) {
+        tracks.push_back(
+            {p.ui[ctl::TrackNameList].Item(row), WithoutSources(labels.Item(row).trimmed(), p.ui.GetLanguage())});
+    }
+    return tracks;
+}
+
+void Refuse(Program& p, const TextPair& reason) {
+    common::Tell(p, reason);
+    chart::DrawTheChart(p);
+}
+
+// The track for a command that loads one; nothing after a notice.
+std::optional<Track> TrackToLoad(Program& p) {
+    ResetTrackMerge(p);
+    const std::vector<Track> tracks = SelectedTracks(p);
+    if (tracks.empty()) {
+        common::Tell(p, {"Du må først velge et seilas.", "You must first select a track."});
+    } else if (tracks.size() > 1) {
+        common::Tell(p, {"Du kan kun velge ett seilas.", "You can only select one track."});
+    } else if (IsBeingRecorded(p, tracks.front().stem)) {
+        instruments::DataBoxesShow(p);
+        common::AskYesNo(p,
+                         {"Du kan ikke laste inn det aktive sporet.\r\nDet vises allerede.",
+                          "You cannot load the\r\nactive track.\r\nIt is already displayed."},
+                         {}, common::Buttons::Ok, common::AutomaticYes::After20Seconds);
+    } else {
+        return tracks.front();
+    }
+    return std::nullopt;
+}
+
+bool AskAbout(Program& p, const TextPair& question, const Track& track, bool automaticYes, const TextPair& text = {}) {
+    return common::AskYesNo(p, question + ("\r\n" + track.label + '?'), text, common::Buttons::YesNo,
+                            automaticYes ? common::AutomaticYes::After20Seconds : common::AutomaticYes::No);
+}
+
+void Load(Program& p, const Track& track, bool forReplay) {
+    State& tracks = p.tracks;
+    tracks.gbTrackReplay = forReplay;
+    LoadOldTrack(p, track.stem);
+    if (!p.common.gbFullChart) instruments::DataBoxesShow(p);
+    const TextPair numbered =
+        TextPair{"Sporlogg ", "Track "} + (QString::number(tracks.gnOldTrackNumber) + "\r\n" + tracks.gsOldTrackLabel);
+    p.ui[ctl::ReplayTitle].SetCaption(IsMergedTrack(track.stem) ? ReplayTitle(p) : p.Say(numbered));
+    for (const ControlId label : {ctl::ReplayTime, ctl::ReplaySpeed, ctl::ReplayWind})
+        p.ui[label].SetCaption(QString());
+    p.common.gbPanelNotice = false;
+}
+
+void Display(Program& p) {
+    const auto track = TrackToLoad(p);
+    if (!track || !AskAbout(p, {"Vil du vise sporet fra", "Do you want to show\r\nthe track of"}, *track, true)) return;
+    Load(p, *track, false);
+    p.ui[ctl::ManagerExitButton].Press();
+}
+
+void Replay(Program& p) {
+    const auto track = TrackToLoad(p);
+    if (!track ||
+        !AskAbout(p, {"Vil du kjøre gjennom seilaset fra", "Do you want to replay\r\nthe track of"}, *track, false))
+        return;
+    Load(p, *track, true);
+    routes::CancelRouteMerge(p);
+    p.ui[ctl::ManagerPanel].Hide();
+    if (p.ui[ctl::PictureViewer].Visible()) p.ui[ctl::CloseViewerButton].Press();
+    common::ArrangeToolPanels(p);
+    GiveChartItsWidth(p);
+    if (p.chart.gbCourseUp) common::ActOnVirtualKey(p, common::Switch::CourseUp);
+    menu::RunMenuAction(p, menu::action::ReplayOldTrack);
+    if (!p.waiter.Ended()) p.ui[ctl::ManagerExitButton].Press();
+}
+
+void MakeRoute(Program& p) {
+    const auto track = TrackToLoad(p);
+    if (!track) return;
+    if (p.routes.gbAutopilotOn) return void(routes::AutopilotGuard(p, routes::GuardKind::NewRoute));
+    routes::CancelRouteMerge(p);
+    const bool losesRoute = p.routes.gnRouteCount > 0;
+    if (!AskAbout(p, {"Vil du lage en rute fra sporet", "Do you want to create\r\na route from the track of"}, *track,
+                  !losesRoute, losesRoute ? routes::RouteWillBeLostText() : TextPair{})) {
+        return;
+    }
+    if (HasTrackPoints(p, track->stem)) p.ui[ctl::ManagerExitButton].Press();
+    routes::OpenRouteDraft(p, track->stem, kDraftFilter);
+}
+
+void Delete(Program& p) {
+    ResetTrackMerge(p);
+    QStringList stems;
+    for (const Track& track : SelectedTracks(p)) stems << track.stem;
+    if (stems.isEmpty()) {
+        common::Tell(p, {"Du må først markere hvilke loggspor du vil slette.",
+                         "You must first mark the track you want to delete."});
+        return;
+    }
+    DeleteVoyages(p, stems);
+    p.tracks.gbLabelList = false;
+    p.ui[ctl::TrackLabelList].Clear();
+    p.ui[ctl::TrackNameList].Clear();
+    ListTracks(p);
+}
+
+void ShowMergeStep(Program& p, int step) {
+    const bool first = step == 1;
+    for (const ControlId label : {ctl::MergeTracksStep1, ctl::MergeTracksText1}) {
+        p.ui[label].SetFore(first ? colours::kBlack : colours::kSilver).Enable(first);
+    }
+    p.ui[ctl::MergeTrack1Button].Show(first);
+    p.ui[ctl::MergeTracksStep2Frame].Show(!first);
+}
+
+void BeginMerge(Program& p) {
+    if (!common::Ask(p, {"Vil du slå sammen\r\nto loggspor?", "Do you want\r\nto merge two tracks?"})) return;
+    ShowMergeStep(p, 1);
+    p.ui[ctl::TrackManagerHint].Hide();
+    p.ui[ctl::MergeTracksFrame].Move(kMergeDialogPlace).Show().Raise();
+}
+
+void TakeFirst(Program& p) {
+    const std::vector<Track> tracks = SelectedTracks(p);
+    Track& first = p.Local<FirstToMerge>();
+    if (!tracks.empty()) first = tracks.back();
+    if (first.label.isEmpty()) return Refuse(p, {"Du må først velge et spor.", "You must first select a track."});
+    if (tracks.size() > 1)
+        return Refuse(p, {"Du kan kun velge étt loggspor om gangen.", "You can only select one track at a time"});
+    if (common::Ask(p, {"Er " + first.label + "\r\ndet første av de to sporene som skal slås sammen?",
+                        "Is " + first.label + "\r\nthe first of the two tracks to be merged?"})) {
+        ShowMergeStep(p, 2);
+    }
+}
+
+void TakeSecond(Program& p) {
+    const std::vector<Track> tracks = SelectedTracks(p);
+    const Control& labels = p.ui[ctl::TrackLabelList];
+    Track& first = p.Local<FirstToMerge>();
+    if (tracks.size() > 1)
+        return Refuse(p, {"Du kan kun velge ett loggspor om gangen.", "You can only select one track at a time"});
+    const int row = tracks.empty() ? labels.Index() : labels.SelectedRows().front();
+    if (row >= 0 && labels.Item(row).trimmed() == first.label) {
+        return Refuse(p, {"Du kan ikke velge samme spor som i Steg 1.\r\nVelg et annet spor.",
+                          "The track cannot be merged with itself. Please select another track."});
+    }
+    if (tracks.empty()) return;
+    const TextPair question = tracks.front().label +
+                              TextPair{"\r\nvil bli slått sammen med\r\n", "\r\nwill be merged with\r\n"} +
+                              std::exchange(first.label, {});
+    if (!common::Ask(p, question,
+                     {"De opprinnelige loggsporene forblir uendret.", "The original tracks will remain unchanged."}))
+        return;
+    ResetTrackMerge(p);
+    MergeTracks(p, QString(first.stem), tracks.front().stem);
+    ListTracks(p);
+}
+
+TextPair TextOf(MergeResult result) {
+    switch (result) {
+        case MergeResult::Saved: return {"Det sammenslåtte loggsporet er lagret.", "The merged track is saved"};
+        case MergeResult::AlreadyMerged:
+            return {"Du har allerede slått sammen disse 2 sporene.", "You have already merged these 2 tracks."};
+        case MergeResult::TooBig:
+            return {"Disse 2 sporene er for store til å bli slått sammen.", "These 2 tracks are too big to be merged."};
+        case MergeResult::NotSaved: break;
+    }
+    return {"Det sammenslåtte loggsporet kunne ikke lagres.", "The merged track could not be saved."};
+}
+
+}  // namespace
+
+void ListTracks(Program& p) {
+    const QStringList stems = Voyages(p).TrackStems();
+    if (stems.isEmpty()) return common::ShowMessage(p, NoTracksText());
+    QStringList labels;
+    for (const QString& stem : stems) labels << FullMonthDateLabel(p, stem, true);
+    p.ui[ctl::TrackNameList].Clear().SetItems(stems);
+    p.ui[ctl::TrackLabelList].Clear().SetItems(labels).Show();
+    p.tracks.gbLabelList = true;
+    ResetTrackMerge(p);
+}
+
+void ResetTrackMerge(Program& p) {
+    ShowMergeStep(p, 1);
+    p.ui[ctl::MergeTracksFrame].Hide();
+    p.ui[ctl::TrackManagerHint].Show();
+}
+
+void MergeTracks(Program& p, const QString& first, const QString& second) {
+    // The newest points of a running recording are only in memory.
+    if (IsBeingRecorded(p, first) || IsBeingRecorded(p, second)) TrackFileNames(p, false, false);
+    common::Tell(p, TextOf(MergeTrackFiles(Voyages(p), first, second, p.ui.GetLanguage())));
+}
+
+void ConnectTrackManager(Program& p) {
+    for (Control* button : p.ui.Elements(ctl::Com_Nr33)) common::FocusOnHover(p, *button);
+    p.ui[ctl::DisplayTrackButton].OnClick([&p] { Display(p); });
+    p.ui[ctl::ReplayTrackButton].OnClick([&p] { Replay(p); });
+    p.ui[ctl::TrackToRouteButton].OnClick([&p] { MakeRoute(p); });
+    p.ui[ctl::MergeTracksButton].OnClick([&p] { BeginMerge(p); });
+    p.ui[ctl::DeleteTracksButton].OnClick([&p] { Delete(p); });
+    p.ui[ctl::TrackManagerExitButton].OnClick([&p] { p.ui[ctl::ManagerExitButton].Press(); });
+    p.ui[ctl::MergeTrack1Button].OnClick([&p] { TakeFirst(p); });
+    p.ui[ctl::MergeTrack2Button].OnClick([&p] { TakeSecond(p); });
+    p.ui[ctl::MergeTracksCancelButton].OnClick([&p] {
+        p.Local<FirstToMerge>().label.clear();
+        p.ui[ctl::ManagerExitButton].Press();
+    });
+}
+
+}  // namespace zarvo::tracks

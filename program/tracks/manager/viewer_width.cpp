@@ -1,0 +1,66 @@
+// The two buttons that move the left edge of the picture viewer.
+#include "program/help/help.h"
+#include "program/panels/panels.h"
+#include "program/tracks/panels.h"
+
+namespace zarvo::tracks {
+namespace {
+
+constexpr int kStep = 100;
+constexpr int kLeastRoom = 350;  // for the chart, and for the viewer
+constexpr QSize kFrameAroundPicture{4, 20};
+
+// Everything that hangs on the edge follows it, and the pointer stays on its button.
+void MoveEdge(Program& p, int left, int pointerShift) {
+    Control& viewer = p.ui[ctl::PictureViewer];
+    viewer.SetLeft(left).SetWidth(p.ui[ctl::DataBoxColumn].Left() - left);
+    p.ui[ctl::ChartPicture].SetWidth(left);
+    chart::StoreChartViewSize(p);
+    const QSize picture = viewer.Size() - kFrameAroundPicture;
+    p.ui[ctl::ViewerPicture].Resize(picture.width(), picture.height());
+    const auto putLeftOf = [&p](ControlId id, int edge) { return p.ui[id].SetLeft(edge - p.ui[id].Width()).Left(); };
+    for (const ControlId id : {ctl::BearingsPanel, ctl::RightButtonFrame}) {
+        if (p.ui[id].Visible()) putLeftOf(id, left);
+    }
+    putLeftOf(ctl::PictureListPanel, left);
+    putLeftOf(ctl::PictureListTab, left);
+    const int dot = putLeftOf(ctl::ViewerDotButton, viewer.Width() + 5);
+    putLeftOf(ctl::MarkPictureChoice, putLeftOf(ctl::CloseViewerButton, dot) - 8);
+    p.ui[ctl::CloseViewerButton].Raise();
+    chart::RedrawInFull(p);
+
+    p.panels.gnViewerLeft = left;
+    p.pointer.MoveTo(p.pointer.Position() + QPoint(pointerShift, 0));
+    if (!viewer.Visible()) return;
+    p.ui[ctl::ViewerPicture].SetFocus();
+    panels::PaintPictureZoomed(p);
+}
+
+void Widen(Program& p) {
+    const int left = p.ui[ctl::PictureViewer].Left();
+    const int limit = p.ui[ctl::ZoomButtonFrame].Right();
+    if (left > kLeastRoom) MoveEdge(p, limit + 2 >= left ? limit : left - kStep, -kStep);
+}
+
+void Narrow(Program& p) {
+    const int left = p.ui[ctl::PictureViewer].Left();
+    if (p.ui[ctl::DataBoxColumn].Left() - left > kLeastRoom) MoveEdge(p, left + kStep, kStep);
+}
+
+}  // namespace
+
+void ConnectViewerWidth(Program& p) {
+    p.ui[ctl::WidenViewerButton].OnClick([&p] { Widen(p); });
+    p.ui[ctl::NarrowViewerButton].OnClick([&p] { Narrow(p); });
+    for (const ControlId id : {ctl::WidenViewerButton, ctl::NarrowViewerButton}) {
+        p.ui[id].OnGotFocus([&p] {
+            p.ui[ctl::MoveBoatLabel].SetBack(colours::kBlack).SetFore(colours::kWhite);
+            common::CursorChange(p, common::kHandWhite);
+            help::ShowMouseHelp(
+                p, {"BildeVindu", "Picture Window"},
+                common::ClickText({"for å endre bildets størrelse\r\n\r\n", "to change the picture size\r\n\r\n"}));
+        });
+    }
+}
+
+}  // namespace zarvo::tracks

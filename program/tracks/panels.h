@@ -1,0 +1,39 @@
+// What the parts of the tracks that work with windows share. Not for other subsystems.
+#pragma once
+
+#include <optional>
+
+#include "program/chart/chart.h"
+#include "program/common/shorthands.h"
+#include "program/program.h"
+#include "program/tracks/recording/recorder.h"
+#include "program/tracks/tracks.h"
+
+namespace zarvo::tracks {
+
+void ConnectLogbookTable(Program& p);
+void ConnectLogbookButtons(Program& p);
+void ConnectTrackManager(Program& p);
+void ConnectReplayPanel(Program& p);
+void ConnectViewerWidth(Program& p);
+
+VoyageStore Voyages(const Program& p);
+Recorder RecorderOf(Program& p);
+bool IsBeingRecorded(const Program& p, const QString& stem);
+
+// UpdateLogbook, with an entry that the user typed.
+void RecordStep(Program& p, const std::optional<ManualEntry>& manual);
+// Adds the row of the newest entry, if the panel shows the logbook being written.
+void ShowNewLogEntry(Program& p);
+// Chooses a row, from 0, in all columns and spells its entry out.
+void SelectLogRow(Program& p, int row);
+TextPair LogbookNotSavedText();
+
+// LoadTrack, and all that names the track and has it drawn.
+void LoadOldTrack(Program& p, const QString& stem);
+// Asks, then deletes the tracks with their logbooks, except the one being recorded.
+void DeleteVoyages(Program& p, QStringList stems);
+TextPair LostForeverText();
+TextPair NoTracksText();
+
+}  // namespace zarvo::tracks

@@ -1,0 +1,167 @@
+// The recording as the user meets it: its start, its steps, the change of day and its end.
+#include "platform/core/paths.h"
+#include "program/instruments/state.h"
+#include "program/marks/marks.h"
+#include "program/navigation/state.h"
+#include "program/settings/state.h"
+#include "program/tracks/panels.h"
+
+namespace zarvo::tracks {
+namespace {
+
+constexpr int kMostPointsDroppedUnasked = 30;
+constexpr float kSpeedAtRest = 0.01f;
+constexpr int kWindForceBox = 20;  // the data box that reads "SW - 5"
+
+// A full disk is said once a recording.
+struct FailuresTold {
+    bool track = false;
+    bool logbook = false;
+};
+
+Observation Observe(Program& p) {
+    navigation::State& boat = p.navigation;
+    if (boat.gnBoatSog == 0) boat.gnBoatSog = kSpeedAtRest;
+    return {.place = boat.InGpsMode() ? Position{boat.gnFixLon, boat.gnFixLat} : boat.Boat(),
+            .sog = boat.gnBoatSog,
+            .cog = boat.gnBoatCog,
+            .windSpeed = boat.gbWindReceived ? std::optional(p.instruments.gnTrueWindSpeed) : std::nullopt,
+            .windText = p.instruments.gaDataBoxTypes[kWindForceBox].value,
+            .windInMs = p.settings.gbWindInMs};
+}
+
+void TellTrackNotSaved(Program& p) {
+    common::ShowMessage(p, {"Sporloggen kunne ikke lagres.", "The track could not be saved."});
+}
+
+// The recording is over, and safe on the disk, before anything is asked. Gives its stem.
+QString EndRecording(Program& p) {
+    State& tracks = p.tracks;
+    Recorder recorder = RecorderOf(p);
+    const QString stem = recorder.Stem();
+    recorder.KeepFiles();
+    tracks.gbTracking = tracks.gbShowTrack = false;
+    tracks.gsTrackFile.clear();
+    p.ui[ctl::LogbookMenu].Hide();
+    return stem;
+}
+
+void AskToKeepFiles(Program& p) {
+    const bool saved = RecorderOf(p).FlushTrack();
+    const QString stem = EndRecording(p);
+    p.common.gbAskedByTrackSave = true;
+    const bool keep =
+        common::AskYesNo(p, {"Lagre sporlogg og loggbok i databasen?", "Save this track and logbook in the database?"},
+                         {}, common::Buttons::YesNo, common::AutomaticYes::After20Seconds);
+    // A question cut short by the program's end is no answer.
+    if (!keep && !p.waiter.Ended())
+        RecorderOf(p).Discard(stem);
+    else if (!saved)
+        TellTrackNotSaved(p);
+}
+
+void ShowPreviousTrack(Program& p) {
+    if (p.tracks.gsTrackName.isEmpty() || p.tracks.gbReplayRunning) return;
+    LoadOldTrack(p, paths::StemOf(p.tracks.gsTrackName));
+    p.chart.gbRedrawChart = true;
+    if (p.ui[ctl::LogbookPanel].Visible()) p.ui[ctl::HideLogbookButton].Press();
+}
+
+void ShowNewFiles(Program& p) {
+    State& tracks = p.tracks;
+    tracks.gnDistRefLon = p.navigation.gnBoatLon;
+    tracks.gnDistRefLat = p.navigation.gnBoatLat;
+    ListTrackAndLogFiles(p);
+    p.ui[ctl::LogbookMenu].Show().Raise();
+    if (p.ui[ctl::LogbookPanel].Visible()) {
+        p.ui[ctl::LogbookPanel].Raise();
+    } else {
+        tracks.gnLogFileShown = tracks.gnLogFileLast + 1;
+        common::ArrangeToolPanels(p);
+    }
+}
+
+void ChangeDay(Program& p) {
+    WriteLogRecord(p);
+    TrackFileNames(p, false, false);
+    marks::NoteTrackRestart(p);
+    RecorderOf(p).KeepFiles();
+    UpdateLogbook(p);
+    p.navigation.gnLastTrackTime = p.clock.Now();  // or this cycle would record the point twice
+}
+
+}  // namespace
+
+TextPair LogbookNotSavedText() { return {"Loggboken kunne ikke lagres.", "The logbook could not be saved."}; }
+
+void StartRecording(Program& p) {
+    State& tracks = p.tracks;
+    if (tracks.gbTracking) return;
+    tracks.gsTrackName.clear();
+    tracks.gsTrackFile.clear();
+    tracks.gbTracking = tracks.gbShowTrack = true;
+    tracks.gnTrackCount = 0;
+    p.chart.gnTrackPointsDrawn = 0;
+    p.Local<FailuresTold>() = {};
+    UpdateLogbook(p);
+}
+
+void StopRecording(Program& p) {
+    State& tracks = p.tracks;
+    if (!tracks.gbTracking) return;
+    tracks.gbShowOldTrack = false;
+    tracks.gsTrackName.clear();
+    if (tracks.gnTrackCount > kMostPointsDroppedUnasked) {
+        WriteLogRecord(p);
+        TrackFileNames(p, true, false);
+    } else {
+        Recorder recorder = RecorderOf(p);
+        recorder.Discard(EndRecording(p));
+        if (!recorder.FlushTrack()) TellTrackNotSaved(p);  // for what earlier days still lack
+    }
+}
+
+void SuspendRecording(Program& p) {
+    if (!p.tracks.gbTracking) return;
+    WriteLogRecord(p);
+    TrackFileNames(p, false, false);
+    EndRecording(p);
+}
+
+void UpdateLogbook(Program& p) { RecordStep(p, std::nullopt); }
+
+void RecordStep(Program& p, const std::optional<ManualEntry>& manual) {
+    State& tracks = p.tracks;
+    if (!tracks.gbTracking) return;
+    Recorder recorder = RecorderOf(p);
+    const Observation now = Observe(p);
+    const bool first = tracks.gnTrackCount == 0;
+    if (first) tracks.gsTrackName = tracks.gsTrackFile;
+    if (recorder.AddPoint(now)) TrackFileNames(p, false, first);
+    if (recorder.AddEntry(now, manual)) {
+        WriteLogRecord(p);
+        ShowNewLogEntry(p);
+    }
+    if (first) ShowNewFiles(p);
+    if (p.ui[ctl::LogbookPanel].Visible()) chart::CenterOnBoat(p);
+}
+
+void MeasureVoyage(Program& p) {
+    if (!p.tracks.gbTracking || p.tracks.gnTrackCount <= 1) return;
+    Recorder recorder = RecorderOf(p);
+    recorder.Measure(p.navigation.Boat());
+    if (recorder.IsDayOver()) ChangeDay(p);
+}
+
+void WriteLogRecord(Program& p) {
+    if (RecorderOf(p).FlushLogbook() || std::exchange(p.Local<FailuresTold>().logbook, true)) return;
+    common::ShowMessage(p, LogbookNotSavedText());
+}
+
+void TrackFileNames(Program& p, bool ask, bool showOld) {
+    if (ask) return AskToKeepFiles(p);
+    if (!RecorderOf(p).FlushTrack() && !std::exchange(p.Local<FailuresTold>().track, true)) TellTrackNotSaved(p);
+    if (showOld) ShowPreviousTrack(p);
+}
+
+}  // namespace zarvo::tracks

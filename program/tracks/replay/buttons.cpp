@@ -1,0 +1,130 @@
+// The buttons and speed options of the replay panel.
+#include "program/help/help.h"
+#include "program/tracks/panels.h"
+#include "program/tracks/replay/replay.h"
+
+namespace zarvo::tracks {
+namespace {
+
+constexpr std::array kReplaySpeeds{1, 2, 3, 4, 8};  // points a step, by option
+constexpr int kGoButtonWidth = 64;
+
+struct Replay {
+    int layerSetButton = ctl::IconFindBoat.index;  // the layer set in use at Start
+};
+
+// The point at which the replay paused; before any pause, the first.
+std::optional<Position> ReplayPlace(const State& tracks) {
+    if (tracks.gnLoadedTrackCount == 0) return std::nullopt;
+    const int index = tracks.gnReplayPausedIndex;
+    return tracks.gaLoadedTrack[index >= 1 && index <= tracks.gnLoadedTrackCount ? index : 1].Place();
+}
+
+void CentreOnReplayPoint(Program& p) {
+    if (const auto place = ReplayPlace(p.tracks)) chart::CenterChart(p, *place);
+}
+
+void MarkReplayPoint(Program& p) {
+    if (const auto place = ReplayPlace(p.tracks)) DrawReplayMark(p, chart::LonLatToXY(p, *place), 10, MixMode::NotXor);
+}
+
+void RestoreLayerSet(Program& p) { p.ui[ctl::Com_IconMenu1[p.Local<Replay>().layerSetButton]].Press(); }
+
+void Run(Program& p, int direction) {
+    p.tracks.gnReplayDirection = direction;
+    p.tracks.gbReplayPaused = p.tracks.gbReplayExit = false;
+    ShowReplayButtons(p, true);
+}
+
+void Start(Program& p) {
+    Run(p, kForwards);
+    chart::DrawTheChart(p);
+    p.common.gbWaitDone = true;
+    p.Local<Replay>().layerSetButton = p.chart.gnLayerSet;
+    common::WaitSeconds(p, 0.2);
+    ReplayTrack(p);
+}
+
+void Resume(Program& p, int direction) {
+    CentreOnReplayPoint(p);
+    Run(p, direction);
+}
+
+void Pause(Program& p) {
+    p.tracks.gbReplayPaused = true;
+    p.ui[ctl::ReplayPauseButton].SetCaption("Go").SetWidth(kGoButtonWidth);
+    p.ui[ctl::ReplayBackButton].Show();
+    RestoreLayerSet(p);
+    DrawLoadedTrack(p);
+}
+
+void Exit(Program& p) {
+    RestoreLayerSet(p);
+    p.tracks.gbReplayExit = true;
+    p.tracks.gbReplayRunning = false;
+    p.common.gbWaitDone = true;
+    p.ui.Hide({ctl::TrackReplayPanel, ctl::ModeBadge});
+    ShowReplayButtons(p, false);
+    if (p.common.gbTutorialReshow) p.ui[ctl::TutorialPanel].Show();
+    common::ArrangeRightPanels(p);
+    common::NoMouseClip(p);
+    p.ui[ctl::IconFindBoat].Press();
+}
+
+// The pointer is kept off the chart, which the replay moves.
+void HoldPointer(Program& p) {
+    const QPoint topLeft(p.ui[ctl::DataBoxColumn].Left() + 30, 0);
+    common::ClipPointer(p, QRect(topLeft, QPoint(p.common.gnScreenWidth - 41, p.common.gnScreenHeight + 10)));
+}
+
+}  // namespace
+
+void ShowReplayButtons(Program& p, bool running) {
+    const Control& start = p.ui[ctl::ReplayStartButton].Enable(!running);
+    p.ui[ctl::ReplayPauseButton].Enable(running).SetCaption("Pause").SetWidth(start.Width());
+    p.ui[ctl::ReplayExitButton].Enable();
+    p.ui[ctl::ReplayBackButton].Hide();
+}
+
+void ConnectReplayPanel(Program& p) {
+    const auto showHelp = [&p](const PointerState&) {
+        common::NoteActivity(p);
+        help::DefaultMouseHelp(p);
+    };
+    for (Control* button : p.ui.Elements(ctl::Com_DatoTrack)) {
+        common::FocusOnHover(p, *button);
+        button->OnClick([&p] { common::Playing(p, "shutter"); })
+            .OnGotFocus([&p] { HoldPointer(p); })
+            .OnMouseMove(showHelp);
+    }
+    for (Control* label : p.ui.Elements(ctl::La_DatoTrack)) label->OnMouseMove(showHelp);
+    p.ui[ctl::TrackReplayPanel].OnMouseMove(showHelp).OnMouseMove([&p](const PointerState&) {
+        common::CursorChange(p, common::kHandWhite);
+        HoldPointer(p);
+    });
+
+    p.ui[ctl::ReplayStartButton].OnClick([&p] { Start(p); });
+    p.ui[ctl::ReplayPauseButton].OnClick([&p] { p.tracks.gbReplayPaused ? Resume(p, kForwards) : Pause(p); });
+    p.ui[ctl::ReplayBackButton].OnClick([&p] { Resume(p, kBackwards); });
+    p.ui[ctl::ReplayExitButton].OnClick([&p] { Exit(p); });
+
+    constexpr std::array<std::pair<ControlId, ControlId>, 6> kViewButtons{{
+        {ctl::ReplayZoomInButton, ctl::IconZoomIn},
+        {ctl::ReplayZoomOutButton, ctl::IconZoomOut},
+        {ctl::ReplayPanUpButton, ctl::IconPanUp},
+        {ctl::ReplayPanDownButton, ctl::IconPanDown},
+        {ctl::ReplayPanLeftButton, ctl::IconPanLeft},
+        {ctl::ReplayPanRightButton, ctl::IconPanRight},
+    }};
+    for (const auto& buttons : kViewButtons)
+        p.ui[buttons.first].OnClick([&p, icon = buttons.second] { p.ui[icon].Press(); });
+    p.ui[ctl::ReplayCentreButton].OnClick([&p] { CentreOnReplayPoint(p); });
+    for (int index = ctl::ReplayZoomInButton.index; index <= ctl::ReplayMarkButtonB.index; ++index) {
+        p.ui[ctl::Com_DatoTrack[index]].OnClick([&p] { MarkReplayPoint(p); });
+    }
+    for (Control* option : p.ui.Elements(ctl::Op_DatoTrack)) {
+        option->OnClick([&p, option] { p.tracks.gnReplaySpeed = kReplaySpeeds.at(option->Id().index); });
+    }
+}
+
+}  // namespace zarvo::tracks

@@ -1,0 +1,150 @@
+// The replay's loop. It runs inside the click of Start; the other buttons steer it through the
+// shared state while it waits.
+#include "program/tracks/replay/replay.h"
+
+#include <algorithm>
+
+#include "platform/core/paths.h"
+#include "platform/core/text.h"
+#include "program/instruments/instruments.h"
+#include "program/mouse/state.h"
+#include "program/settings/state.h"
+#include "program/tracks/panels.h"
+
+namespace zarvo::tracks {
+namespace {
+
+constexpr int kMarkRadius = 10;
+constexpr int kFollowBeyond = 200;  // pixels from the middle
+constexpr float kLeastWind = 0.1f;
+
+double SecondsPerStep(int speed) {
+    switch (speed) {
+        case 1: return 0.5;
+        case 2: return 0.25;
+        case 3: return 0.1;
+        case 4: return 0.05;
+        default: return 0.02;
+    }
+}
+
+bool IsOver(Program& p) { return p.tracks.gbReplayExit || p.waiter.Ended(); }
+
+void ShowPanel(Program& p) {
+    p.ui[ctl::ReplayTitle].SetCaption(ReplayTitle(p));
+    Control& panel = p.ui[ctl::TrackReplayPanel];
+    panel.Move(p.ui[ctl::DataBoxColumn].Left() + 2, 20).SetHeight(p.common.gnScreenHeight).Show().Raise();
+    common::ArrangeToolPanels(p);
+}
+
+void ShowLabels(Program& p, const TrackPointRecord& point) {
+    const QString knots = p.Say({" knop", " kts"});
+    const QString wind = p.settings.gbWindInMs
+                             ? text::Format(point.WindSpeed * kMetresPerSecondPerKnot, "#0.0") + " m/s"
+                             : text::Format(point.WindSpeed, "#0.0") + knots;
+    p.ui[ctl::ReplayTime].SetCaption(point.Time);
+    p.ui[ctl::ReplaySpeed].SetCaption("SOG: " + text::Format(point.Sog, "#0.0") + knots);
+    p.ui[ctl::ReplayWind].SetCaption(point.WindSpeed > kLeastWind ? p.Say({"Vind: ", "Wind: "}) + wind : " ");
+}
+
+void KeepInMiddle(Program& p, Position place) {
+    const QPoint middle(chart::ChartSize(p).width() / 2, p.common.gnScreenHeight / 2);
+    const QPoint off = chart::LonLatToXY(p, place) - middle;
+    if (std::abs(off.x()) > kFollowBeyond || std::abs(off.y()) > kFollowBeyond) chart::CenterChart(p, place);
+}
+
+// The mark of a pause stands in the middle of the chart.
+void WaitInPause(Program& p, int index, Position place) {
+    State& tracks = p.tracks;
+    tracks.gnReplayPausedIndex = index;
+    chart::CenterChart(p, place);
+    DrawReplayMark(p, chart::LonLatToXY(p, place), 6);
+    p.waiter.Until([&] { return tracks.gbReplayExit || !tracks.gbReplayPaused; });
+}
+
+void RunThroughTrack(Program& p) {
+    State& tracks = p.tracks;
+    if (tracks.gnLoadedTrackCount == 0) return;
+    int index = tracks.gnReplayDirection == kForwards ? 1 : tracks.gnLoadedTrackCount;
+    chart::CenterChart(p, tracks.gaLoadedTrack[index].Place());
+    while (!IsOver(p)) {
+        tracks.gbReplayRunning = true;
+        index += tracks.gnReplaySpeed * tracks.gnReplayDirection;
+        if (index > tracks.gnLoadedTrackCount || index <= 1) return;
+        const TrackPointRecord point = tracks.gaLoadedTrack[index];
+        chart::DrawTheChart(p);
+        DrawReplayMark(p, chart::LonLatToXY(p, point.Place()), 4);
+        ShowLabels(p, point);
+
+        p.waiter.For(SecondsPerStep(tracks.gnReplaySpeed));
+        if (tracks.gbReplayPaused && !IsOver(p)) WaitInPause(p, index, point.Place());
+        if (IsOver(p)) return;
+        KeepInMiddle(p, point.Place());
+        common::NoteActivity(p);
+    }
+}
+
+// The stem of the stored track that comes next in the direction of the replay.
+std::optional<QString> FollowingTrack(Program& p) {
+    State& tracks = p.tracks;
+    ListTrackAndLogFiles(p);
+    const auto& names = tracks.gaTrackFileNames;
+    // A recording begun meanwhile has moved the entries.
+    if (const auto shown = std::find(names.begin(), names.end(), tracks.gsTrackName); shown != names.end()) {
+        tracks.gnTrackFileShown = int(shown - names.begin());
+    }
+    const int step = tracks.gnReplayDirection;
+    for (int entry = tracks.gnTrackFileShown + step; entry >= 0 && entry < std::ssize(names); entry += step) {
+        if (const QString stem = paths::StemOf(names[entry]); !IsBeingRecorded(p, stem)) return stem;
+    }
+    return std::nullopt;
+}
+
+bool GoOnToFollowingTrack(Program& p) {
+    const std::optional<QString> stem = FollowingTrack(p);
+    const TextPair question = p.tracks.gnReplayDirection == kForwards
+                                  ? TextPair{"Vil du også kjøre replay av neste seilas?",
+                                             "Do you also want to run a replay of the next track?"}
+                                  : TextPair{"Vil du også kjøre baklengs replay av forrige seilas?",
+                                             "Do you also want to run a replay of the previous track backwards?"};
+    if (!stem ||
+        !common::Ask(p, question,
+                     {"Klikk NEI om du kun vil se sporet.", "Click NO if you only want to dsplay the track"})) {
+        return false;
+    }
+    LoadOldTrack(p, *stem);
+    p.chart.gbRedrawChart = true;
+    return true;
+}
+
+}  // namespace
+
+void DrawReplayMark(Program& p, QPoint at, int width, MixMode mix) {
+    chart::DrawCircle(p, at, kMarkRadius, {colours::kBlue, width}, mix);
+}
+
+void ReplayTrack(Program& p) {
+    State& tracks = p.tracks;
+    p.ui[ctl::FunctionKeyBar].Hide();
+    instruments::DataBoxesShow(p);
+    common::WaitSeconds(p, 0.2);
+    p.chart.gbCourseUp = false;
+    chart::SetChartRotation(p, 0);
+    if (p.ui.GetLanguage() == Language::Norwegian) {
+        const double simulated = p.ui[ctl::SimWindSpeedBar].Value() * kMetresPerSecondPerKnot;
+        p.ui[ctl::SimWindSpeed].SetCaption(text::Format(simulated, "#0.0") + " m/s");
+    }
+    while (!IsOver(p)) {
+        ShowPanel(p);
+        RunThroughTrack(p);
+        if (IsOver(p) || GoOnToFollowingTrack(p) || IsOver(p)) continue;
+        p.ui[ctl::ReplayExitButton].Press();
+        p.chart.gbRedrawChart = true;
+        chart::CenterOnBoat(p);
+    }
+    ShowReplayButtons(p, false);
+    tracks.gbReplayPaused = tracks.gbReplayExit = tracks.gbReplayRunning = false;
+    p.mouse.gbMouseOnChart = false;
+}
+
+}  // namespace zarvo::tracks

@@ -1,0 +1,100 @@
+// Loading, listing, naming and deleting the stored tracks.
+#include <algorithm>
+
+#include "program/tracks/panels.h"
+#include "program/tracks/store/labels.h"
+
+namespace zarvo::tracks {
+namespace {
+
+constexpr int kDateLength = 10;  // "yyyy_mm_dd"
+
+std::vector<QString> FileNames(const QStringList& stems, const char* extension) {
+    std::vector<QString> names;
+    for (const QString& stem : stems) names.push_back(stem + extension);
+    return names;
+}
+
+}  // namespace
+
+int LoadTrack(Program& p, const QString& stem) {
+    State& tracks = p.tracks;
+    tracks.gaLoadedTrack = Voyages(p).ReadTrack(stem, kLongTrackCapacity);
+    tracks.gnLoadedTrackCount = int(tracks.gaLoadedTrack.size());
+    tracks.gaLoadedTrack.emplace(tracks.gaLoadedTrack.begin());
+    tracks.gnReplayPausedIndex = 0;
+    tracks.gnTrackCapacity = tracks.gnLoadedTrackCount > kTrackCapacity ? kLongTrackCapacity : kTrackCapacity;
+    return tracks.gnTrackCapacity;
+}
+
+bool HasTrackPoints(const Program& p, const QString& stem) {
+    const TrackPoints points = Voyages(p).ReadTrack(stem, kLongTrackCapacity);
+    return std::any_of(points.begin(), points.end(),
+                       [](const TrackPointRecord& point) { return point.Place() != Position{}; });
+}
+
+void LoadOldTrack(Program& p, const QString& stem) {
+    State& tracks = p.tracks;
+    LoadTrack(p, stem);
+    ListTrackAndLogFiles(p);
+    tracks.gsTrackName = stem + kTrackExtension;
+    const auto& names = tracks.gaTrackFileNames;
+    tracks.gnTrackFileShown = int(std::find(names.begin(), names.end(), tracks.gsTrackName) - names.begin());
+    tracks.gsOldTrackName = IsMergedTrack(stem) ? stem : stem.left(kDateLength);
+    tracks.gnOldTrackNumber = TripNumber(stem);
+    tracks.gsOldTrackLabel = FileNameToDateLabel(p, tracks.gsOldTrackName);
+    tracks.gbShowOldTrack = tracks.gbOldTrackLoaded = true;
+}
+
+void ListTrackAndLogFiles(Program& p) {
+    State& tracks = p.tracks;
+    tracks.gaTrackFileNames = FileNames(Voyages(p).TrackStems(), kTrackExtension);
+    tracks.gnTrackFileLast = int(tracks.gaTrackFileNames.size()) - 1;
+
+    std::vector<QString>& logbooks = tracks.gaLogFileNames = FileNames(Voyages(p).LogStems(), kLogExtension);
+    if (tracks.gbTracking) {
+        std::erase(logbooks, tracks.gsLogFile);
+        logbooks.push_back(tracks.gsLogFile);
+    }
+    tracks.gnLogFileLast = tracks.gbTracking && logbooks.size() == 1 ? -1 : int(logbooks.size()) - 1;
+}
+
+QString FileNameToDateLabel(const Program& p, const QString& stem) { return DateLabel(stem, p.ui.GetLanguage()); }
+
+QString FullMonthDateLabel(const Program& p, const QString& stem, bool full) {
+    return ListLabel(stem, full, p.ui.GetLanguage());
+}
+
+QString ReplayTitle(Program& p) {
+    State& tracks = p.tracks;
+    tracks.gsOldTrackLabel = FileNameToDateLabel(p, tracks.gsOldTrackName);
+    if (IsMergedTrack(tracks.gsOldTrackLabel)) return WithoutSources(tracks.gsOldTrackLabel, p.ui.GetLanguage());
+    return tracks.gsOldTrackLabel + ' ' + QString::number(tracks.gnOldTrackNumber);
+}
+
+TextPair LostForeverText() {
+    return {"Er du sikker? Filen(e) vil være tapt for godt!", "Are you sure? The file(s) will be lost forever!"};
+}
+
+TextPair NoPointsText() { return {"Sporet har ingen punkter.", "The track has no points."}; }
+
+TextPair NoTracksText() {
+    return {"Du har ingen seilas lagret i databasen.", "You have no tracks stored in the database."};
+}
+
+void DeleteVoyages(Program& p, QStringList stems) {
+    const TextPair question = stems.size() == 1 ? TextPair{"Vil du slette denne loggfilen og loggboken?",
+                                                           "Do you want to delete this track file and logbook?"}
+                                                : TextPair{"Vil du slette disse loggfilene og loggbøkene?",
+                                                           "Do you want to delete these track files and logbooks?"};
+    if (!common::Ask(p, question, LostForeverText())) return;
+    const bool metActive = stems.removeIf([&p](const QString& stem) { return IsBeingRecorded(p, stem); }) > 0;
+    stems.removeIf([&p](const QString& stem) {
+        RecorderOf(p).Discard(stem);
+        return Voyages(p).Remove(stem);
+    });
+    if (metActive) common::Tell(p, {"Du kan ikke slette det aktive sporet.", "You cannot delete the active track."});
+    if (!stems.isEmpty()) common::Tell(p, {"Kunne ikke slette", "Could not delete"}, stems.join(", "));
+}
+
+}  // namespace zarvo::tracks

@@ -1,0 +1,32 @@
+#include "program/shell/state.h"
+#include "program/tracks/panels.h"
+
+namespace zarvo::tracks {
+
+void Connect(Program& p) {
+    ConnectLogbookTable(p);
+    ConnectLogbookButtons(p);
+    ConnectTrackManager(p);
+    ConnectReplayPanel(p);
+    ConnectViewerWidth(p);
+}
+
+VoyageStore Voyages(const Program& p) { return {p.shell.gsTrackFolder, p.shell.gsLogFolder}; }
+
+Recorder RecorderOf(Program& p) { return {p.tracks, Voyages(p), p.clock}; }
+
+bool IsBeingRecorded(const Program& p, const QString& stem) {
+    return p.tracks.gbTracking && stem + kTrackExtension == p.tracks.gsTrackFile;
+}
+
+void HideCornerPanels(Program& p) {
+    p.ui.Hide({ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot, ctl::ToolStrip, ctl::FindBoatFrame,
+               ctl::ZoomButtonFrame, ctl::MoveBoatFrame, ctl::LogbookMenu});
+}
+
+void GiveChartItsWidth(Program& p) {
+    p.ui[ctl::ChartPicture].SetWidth(p.common.gbFullChart ? p.common.gnScreenWidth : p.ui[ctl::DataBoxColumn].Left());
+    chart::StoreChartViewSize(p);
+}
+
+}  // namespace zarvo::tracks
