@@ -413,6 +413,9 @@ int kl2411(int first, int* station, char** name, int* x, int* y, double* scale);
 
 /* ---- Panoramic photos ---- */
 
+int kl2378(klCanvas* canvas, const char* name, int x, int y, int width, int height);
+int kl2380(klCanvas* canvas, int direction);
+
 #pragma GCC visibility pop
 
 #ifdef __cplusplus

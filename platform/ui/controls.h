@@ -99,6 +99,8 @@ public:
     void MouseDown(PointerState pointer);
     void MouseMove(PointerState pointer);
     void MouseUp(PointerState pointer);
+    /// The release of a held button will not come: its control is told of a lost one.
+    void LoseGrab();
     void DoubleClick(PointerState pointer);
     /// True when the key is spent; else the focused text box or list may use it.
     bool KeyDown(KeyEvent key);

@@ -17,6 +17,9 @@ struct PointerState {
     bool alt = false;
     QPoint screen;  ///< pixels inside the main window
 
+    /// Of a release: it was never seen, since the window lost the pointer with the button held.
+    bool lost = false;
+
     bool Left() const { return button == MouseButton::Left; }
     bool Right() const { return button == MouseButton::Right; }
 };

@@ -79,6 +79,8 @@ void ResumeMagnifier(Program& p);
 // Enlarges the square round a point of the chart picture.
 void TakeShot(Program& p, QPoint centre);
 
+// Opens the mark editor for a new mark; a pixel near an edge is first brought to the centre.
+void NewWaypointAt(Program& p, QPoint pixel);
 // The full chart view with the pointer parked: what the tool strip's close button does.
 void CloseToolStrip(Program& p);
 

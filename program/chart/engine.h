@@ -26,10 +26,19 @@ struct EngineExports;
 
 class Engine {
 public:
+    // Hears the engine's messages, and that it can't go on after the last of them.
+    class Listener {
+    public:
+        virtual ~Listener() = default;
+        virtual void Tell(const QString& caption, const QString& text) = 0;
+        virtual void GiveUp() = 0;
+    };
+
     // Without the library, or without one of its exports, the call in question fails.
     Engine();
     ~Engine();
 
+    void ReportTo(Listener& listener);
     // The bound functions; a test watches or replaces them here.
     EngineExports& Exports() { return *exports_; }
 
@@ -94,7 +103,7 @@ public:
     QString TideStationName(int station);
     std::optional<Site> CurrentStationNear(QPoint pixel);
     std::vector<Station> TideStationsInView();
-    std::vector<Station> CurrentStationsBetween(Degrees corner, Degrees oppositeCorner);
+    std::vector<Station> CurrentStationsBetween(Degrees northEast, Degrees southWest);
 
     // Ports.
     std::vector<ListedPort> Ports();

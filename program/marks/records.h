@@ -1,7 +1,7 @@
 // The records of the marks: a mark and a saved search. Texts are held trimmed; their files pad them.
 #pragma once
 
-#include <QString>
+#include <QStringList>
 #include <array>
 
 #include "platform/core/types.h"
@@ -58,6 +58,7 @@ struct MarkRecord {
     QString File;
 
     Position Place() const { return {Lon, Lat}; }
+    QString Notes() const { return QStringList(Comments.begin(), Comments.end()).join(' ').trimmed(); }
     bool HasPicture() const { return !Pictures[0].isEmpty(); }
     bool operator==(const MarkRecord&) const = default;
 };

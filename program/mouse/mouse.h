@@ -23,6 +23,9 @@ std::optional<QPoint> SnapToBoat(Program& p, QPoint point);
 // Sets the gbOver... flags and the hand cursor for what lies under the point.
 void FindObjectUnderPointer(Program& p, QPoint point);
 
+// Takes the hover highlight off the labels of the top strip, and folds the logbook menu.
+void RestTopStrip(Program& p);
+
 // Acts as a release of the right button at the point, in the present mouse mode.
 void RightReleaseAt(Program& p, QPoint point);
 

@@ -125,11 +125,7 @@ void Controls::DoubleClick(PointerState pointer) {
 }
 
 void Controls::MouseMove(PointerState pointer) {
-    if (pointer_.held_ != MouseButton::None && pointer.button == MouseButton::None) {
-        PointerState release = pointer;  // the grab was lost
-        release.button = pointer_.held_;
-        MouseUp(release);
-    }
+    if (pointer.button == MouseButton::None) LoseGrab();
     if (pointer_.moves_ && pointer_.Confined(pointer.screen) != pointer.screen && stage_->IsActive()) {
         pointer_.MoveTo(pointer.screen);
         pointer.screen = pointer_.position_;
@@ -145,13 +141,18 @@ void Controls::MouseMove(PointerState pointer) {
     if (control->Loaded()) control->SendMouseMove(Inside(*control, pointer));
 }
 
+void Controls::LoseGrab() {
+    if (pointer_.held_ != MouseButton::None)
+        MouseUp({.button = pointer_.held_, .screen = pointer_.position_, .lost = true});
+}
+
 void Controls::MouseUp(PointerState pointer) {
     pointer_.position_ = pointer.screen;
     pointer_.held_ = MouseButton::None;
     Control* control = std::exchange(pressed_, nullptr);
     if (!control || !control->Loaded()) return;
     stage_->Queue(control->Data());
-    const bool onIt = At(pointer.screen) == control;
+    const bool onIt = !pointer.lost && At(pointer.screen) == control;
     pointer = Inside(*control, pointer);
     if (IsPushed(control->Kind()) && onIt && pointer.Left()) Push(*control);
     if (control->Loaded()) control->SendMouseUp(pointer);

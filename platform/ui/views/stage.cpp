@@ -47,6 +47,7 @@ private:
             case QEvent::LayoutRequest: stage_.Flush(); return true;
             case QEvent::KeyPress:
             case QEvent::KeyRelease: stage_.Key(*static_cast<QKeyEvent*>(event)); return true;
+            case QEvent::WindowDeactivate: stage_.controls_.LoseGrab(); break;
             case QEvent::Close:
                 event->ignore();
                 stage_.controls_.RequestClose();

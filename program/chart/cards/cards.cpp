@@ -1,0 +1,182 @@
+// Finding, listing and loading the chart card and its copies.
+#include "program/chart/cards/cards.h"
+
+#include "platform/core/files.h"
+#include "platform/core/paths.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+#include "program/shell/shell.h"
+
+namespace zarvo::chart {
+namespace {
+
+using common::Buttons;
+
+// The roots of the removable drives that hold charts.
+QStringList ChartCards(Program& p) {
+    QStringList roots;
+    for (const char drive : paths::ScanCards()) {
+        if (TheEngine(p).IsDriveRemovable(QChar(drive)) && !ChartFiles(CardRoot(drive)).isEmpty())
+            roots << CardRoot(drive);
+    }
+    return roots;
+}
+
+void ListCard(Program& p, const CardChoice& choice) {
+    p.ui[ctl::CardList].SetItems({choice.gbCardTagged ? choice.card.Name : "NO NAME"});
+    if (!choice.gbCardTagged) return;
+    if (!choice.card.named) {
+        p.ui[ctl::CardNamingFrame].Show().Raise();
+    } else if (!choice.card.described) {
+        PromptForCardPress(p);
+    }
+}
+
+ChartListEntry ReadCopy(CardChoice& choice, const QString& folder) {
+    ChartListEntry copy = ReadListEntry(CopyRoot(folder), folder);
+    if (copy.named && !copy.described) copy.Description = copy.Name;
+    if (choice.gbCardTagged && folder.compare(choice.card.Tag, Qt::CaseInsensitive) == 0) {
+        choice.gbAlreadyCopied = true;
+        if (copy.named && copy.Name != choice.card.Name && WriteCardName(CopyRoot(folder), choice.card.Name)) {
+            copy.Name = choice.card.Name;
+        }
+    }
+    return copy;
+}
+
+void TellCardFailure(Program& p, bool tagged) {
+    common::PlaceQuestion(p);
+    if (tagged) {
+        Notify(
+            p, {"Kartene på kartbrikken kunne ikke leses.", "The charts on the card could not be read."},
+            {"Kontroller at brikken sitter riktig i kortleseren.", "Check that the card sits properly in the reader."});
+    } else {
+        Notify(p,
+               {"Dette kan være en eldre kartbrikke som trenger Pelagrims egen kortleser.",
+                "This may be an older card that needs the Pelagrim card reader."},
+               {"Kart kjøpt før juli 2010 kan bare leses med den leseren.",
+                "Charts bought before July 2010 can only be read with that reader."});
+    }
+}
+
+}  // namespace
+
+void Notify(Program& p, const common::Words& title, const common::Words& text) {
+    common::AskYesNoCaptions(p, title, text, Buttons::Ok, true);
+}
+
+void NotifyAndClose(Program& p, const common::Words& title, const common::Words& text) {
+    Notify(p, title, text);
+    shell::CloseProgram(p, shell::Close::Forced);
+}
+
+void PrintStartLine(Program& p, int y, double size, const TextPair& line) {
+    ChartCanvas(p).font.bold = true;
+    PrintTextOnChart(p, {70, y}, colours::kLightGrey, size, p.Say(line));
+}
+
+bool CheckBaseChart(Program& p) {
+    const QString path = p.shell.gsDataFolder + "plani.kl2";
+    if (files::Exists(path) && TheEngine(p).SetBaseChart(path)) return true;
+    common::AskYesNo(p,
+                     {"Zarvo kan ikke kjøre uten Pelagrim grunnkart 'plani.kl2'.",
+                      "Zarvo cannot run without Pelagrim 'plani.kl2' chart."},
+                     {}, Buttons::Ok);
+    shell::CloseProgram(p, shell::Close::Forced);
+    return false;
+}
+
+bool FindChartCard(Program& p) {
+    const QStringList cards = ChartCards(p);
+    if (cards.isEmpty()) return false;
+    if (cards.size() > 1) {
+        common::PlaceQuestion(p);
+        NotifyAndClose(p,
+                       {"Du kan ha kun én kartbrikke tilkoplet.\n\nZarvo avsluttes.",
+                        "You can have only one Pelagrim card inserted.\n\nZarvo will shut down."},
+                       {"Når Zarvo er avsluttet, fjern en av brikkene - og start Zarvo igjen.",
+                        "When Zarvo is closed, remove one of the cards - and restart Zarvo."});
+        return false;
+    }
+    auto& choice = p.Local<CardChoice>();
+    choice.cardRoot = cards.first();
+    const auto tag = ReadCardTag(choice.cardRoot);
+    choice.gbCardTagged = tag.has_value();
+    if (tag) choice.card = ReadListEntry(choice.cardRoot, *tag);
+    const QStringList charts = ChartFiles(choice.cardRoot);
+    choice.gnCardChartCount = static_cast<int>(charts.size());
+    choice.gsCardFirstChart = charts.value(0);
+    p.chart.gsCardFirstChartPath = choice.cardRoot + kChartFolder + choice.gsCardFirstChart;
+    ListCard(p, choice);
+    return true;
+}
+
+bool ListCardCopies(Program& p) {
+    const QStringList folders = files::ListFolders(kCopiesFolder);
+    if (folders.isEmpty() || folders.size() > kMaxCopies) return false;
+    auto& choice = p.Local<CardChoice>();
+    Control& list = p.ui[ctl::CardCopyList];
+    p.ui.Hide({ctl::ClickCardLabel, ctl::CardPicture});
+    list.Clear();
+    p.chart.gsCopyName = folders.first();
+    for (const QString& folder : folders) {
+        const ChartListEntry& copy = choice.gaCardCopies.emplace_back(ReadCopy(choice, folder));
+        const int row = list.Add(copy.Name);
+        if (folder != p.shell.gsLastCardName) continue;
+        choice.gbLastCardFound = true;
+        choice.gsLastCardText = copy.Name;
+        list.Quietly()->SetIndex(row);
+        p.ui[ctl::LoadChartButton].Show();
+        p.chart.gsCopyName = folder;
+    }
+    return true;
+}
+
+bool LoadCartridge(Program& p) {
+    constexpr int kManyCharts = 20;
+    const auto& choice = p.Local<CardChoice>();
+    if (choice.gnCardChartCount > kManyCharts) {
+        PrintStartLine(p, 210, 18, {"Denne kartbrikken inneholder", "This cartridge contains"});
+        PrintStartLine(p, 240, 18, {"svært mange kart.", "many charts."});
+        PrintStartLine(p, 270, 18, {"Det kan ta tid å laste inn.", "It may take some time to load."});
+    }
+    p.waiter.Repaint();
+    if (TheEngine(p).LoadCartridge(choice.cardRoot + kChartFolder) == 1) {
+        const bool onGps = p.navigation.gbGpsFound && !p.navigation.gbSimulator;
+        p.chart.gbNewCardLoaded = NoteCardLoaded(choice.cardRoot) && !onGps;
+        return true;
+    }
+    TellCardFailure(p, choice.gbCardTagged);
+    common::PlaceQuestion(p);
+    if (!common::AskYesNoCaptions(p,
+                                  {"Vil du starte Zarvo Pelagrim Mirel med et demo chart?",
+                                   "Do you want to start Zarvo Pelagrim Mirel with a demo chart?"},
+                                  {}, Buttons::YesNo, true)) {
+        shell::CloseProgram(p, shell::Close::Forced);
+    }
+    return false;
+}
+
+bool LoadCardCopy(Program& p) {
+    common::WaitSeconds(p, 1);
+    const int result = TheEngine(p).LoadCartridge(CopyRoot(p.chart.gsCopyName) + kChartFolder);
+    if (result == 1) return true;
+    common::PlaceQuestion(p);
+    NotifyAndClose(p,
+                   {"Kartet på harddisken ble ikke lastet. Zarvo må lukkes.",
+                    "The chart on the hard drive would not load. Zarvo will close."},
+                   TextPair{"Feil kode: ", "Error: "} + QString::number(result));
+    return false;
+}
+
+bool IsChartCardReinserted(Program& p) {
+    const QStringList cards = ChartCards(p);
+    const QString& firstChart = p.Local<CardChoice>().gsCardFirstChart;
+    if (cards.isEmpty() || ChartFiles(cards.first()).value(0) != firstChart) return false;
+    p.chart.gsCardFirstChartPath = cards.first() + kChartFolder + firstChart;  // it may have another letter now
+    return true;
+}
+
+}  // namespace zarvo::chart

@@ -1,0 +1,52 @@
+// The chart card and the copies that were found at the start, and the user's choice among them.
+#pragma once
+
+#include <vector>
+
+#include "program/chart/cards/card_files.h"
+#include "program/common/words.h"
+
+namespace zarvo {
+class Program;
+}
+
+namespace zarvo::chart {
+
+struct CardChoice {
+    bool gbCardFound = false;
+    bool gbCardTagged = false;
+    bool gbAlreadyCopied = false;
+    QString cardRoot;
+    ChartListEntry card;
+    QString gsCardFirstChart;
+    int gnCardChartCount = 0;
+
+    std::vector<ChartListEntry> gaCardCopies;
+    bool gbLastCardFound = false;
+    QString gsLastCardText;
+
+    bool gbCardChosen = false;
+    bool gbCopyChosen = false;  // the one in gsCopyName
+    bool gbChoiceDone = false;
+};
+
+// Each fills its list in the chart-choice panel. A second card ends the program.
+bool FindChartCard(Program& p);
+bool ListCardCopies(Program& p);
+// Each tells of a failure, and may end the program.
+bool CheckBaseChart(Program& p);
+bool LoadCartridge(Program& p);
+bool LoadCardCopy(Program& p);
+
+// Shows the chart-choice panel, and waits for its load button or the end of the countdown.
+void WaitForChartChoice(Program& p, int top);
+// The card's row is to be pressed before it can be loaded.
+void PromptForCardPress(Program& p);
+
+// A notice in the main window's own panel.
+void Notify(Program& p, const common::Words& title, const common::Words& text = {});
+void NotifyAndClose(Program& p, const common::Words& title, const common::Words& text = {});
+// A line of the start-up texts on the still empty chart picture.
+void PrintStartLine(Program& p, int y, double size, const TextPair& line);
+
+}  // namespace zarvo::chart

@@ -1,0 +1,259 @@
+// The chart-choice panel: choosing between the card and the copies, naming the card, copying it.
+#include "platform/core/files.h"
+#include "platform/core/text.h"
+#include "program/chart/cards/cards.h"
+#include "program/chart/chart.h"
+#include "program/chart/controls/controls.h"
+#include "program/common/common.h"
+#include "program/program.h"
+#include "program/shell/shell.h"
+
+namespace zarvo::chart {
+namespace {
+
+using common::Buttons;
+
+constexpr Colour kNoticeColour = 0xFFFF80;
+
+void ShowHeading(Program& p, bool shown) {
+    for (const ControlId id : {ctl::ChartChoiceTitle, ctl::CancelStartButton}) p.ui[id].Show(shown).Raise();
+}
+
+void PlaceQuestionOnPanel(Program& p) {
+    const Control& panel = p.ui[ctl::ChartChoicePanel];
+    common::PlaceQuestion(p, panel.Left() + 38, panel.Top() + 80);
+}
+
+// In black the copying notice can't be read, and only covers the panel.
+void CoverPanel(Program& p, Colour colour) {
+    ShowHeading(p, false);
+    for (const ControlId id : {ctl::CopyNoticeFrame, ctl::CopyNoticeInner}) p.ui[id].SetBack(colour).Show().Raise();
+    PlaceQuestionOnPanel(p);
+}
+
+void UncoverPanel(Program& p) {
+    p.ui.Hide({ctl::CopyNoticeFrame, ctl::CopyNoticeInner});
+    ShowHeading(p, true);
+}
+
+void ShowChoice(Program& p, const ChartListEntry& entry, const TextPair& hint, bool canCopy) {
+    p.ui[ctl::ChartChoiceHint].SetCaption(hint).Show();
+    p.ui[ctl::ChartDescription].SetText(entry.Description).Show();
+    p.ui[ctl::LoadChartButton].Show();
+    p.ui.Show({ctl::CopyCardButton, ctl::RenameChartButton}, canCopy);
+}
+
+void ChooseCopy(Program& p) {
+    auto& choice = p.Local<CardChoice>();
+    const int row = p.ui[ctl::CardCopyList].Index();
+    if (row < 0 || row >= static_cast<int>(choice.gaCardCopies.size())) return;
+    p.ui[ctl::ChartCountdown].Hide();
+    choice.gbCopyChosen = true;
+    choice.gbCardChosen = false;
+    p.chart.gsCopyName = choice.gaCardCopies[row].Tag;
+    ShowChoice(p, choice.gaCardCopies[row],
+               {"Dette kartet blir lastet fra harddisken.", "This chart will be loaded from your hard drive."}, false);
+    p.ui[ctl::CardList].SetIndex(-1);
+}
+
+TextPair CardHint(const CardChoice& choice) {
+    if (choice.gbAlreadyCopied) {
+        return {
+            "Du bør velge dette kartet fra harddisken.\n\n"
+            "Hvis du har oppdatert kartbrikken, kan du kopiere den til harddisken på nytt.",
+            "You can select this chart from the hard drive.\n\n"
+            "If you have updated the card you may want to copy it to the hard drive again."};
+    }
+    if (choice.gbCardTagged) {
+        return {"Du kan kopiere dette kartet til harddisken.\n\nDa vil Zarvo ikke lenger trenge kartbrikken.",
+                "You can copy this card to the hard drive.\n\n"
+                "If you do, Zarvo will no longer need the card to read the charts."};
+    }
+    return {
+        "Denne kartbrikken trenger Pelagrims egen kortleser.\n\n"
+        "Den må stå i leseren hele tiden for at kartet skal kunne leses.",
+        "This card needs the Pelagrim card reader.\n\nIt must stay in the reader all the time for the chart to be "
+        "read."};
+}
+
+void ChooseCard(Program& p) {
+    auto& choice = p.Local<CardChoice>();
+    if (!choice.gbCardFound) return;
+    if (!files::Exists(p.chart.gsCardFirstChartPath)) {
+        p.ui[ctl::CardList].Enable(false);
+        p.ui[ctl::LoadChartButton].Enable(false);
+        NotifyAndClose(p, {"Zarvo må avsluttes. Du må ikke ta ut kartbrikken mens Zarvo kjører.",
+                           "Zarvo must close. You must not remove the card while Zarvo."});
+        return;
+    }
+    if (p.ui[ctl::CardNamingFrame].Visible()) return;
+    choice.gbCardChosen = true;
+    choice.gbCopyChosen = false;
+    p.ui.Hide({ctl::ClickCardLabel, ctl::CardPicture});
+    ShowChoice(p, choice.card, CardHint(choice), choice.gbCardTagged);
+    p.ui[ctl::CardCopyList].SetIndex(-1);
+}
+
+void CheckTypedName(Program& p) {
+    const QString typed = p.ui[ctl::ChartNameText].Text();
+    QString refused;
+    const bool valid = common::IsValidFileName(typed.trimmed(), refused);
+    TextPair question =
+        typed + TextPair{"\n\nVil du bruke dette navnet på kartbrikken?", "\n\nDo you want to use this name?"};
+    if (!valid && refused.isEmpty()) {
+        question = {"Navnfeltet er tomt.\nPrøv igjen.", "The name field is empty.\nTry again."};
+    } else if (!valid) {
+        question = TextPair{"Tegnet ' ", "The character ' "} + refused +
+                   TextPair{" ' er ikke tillatt.\nKorriger navnet.", " ' is not allowed.\nPlease correct the name."};
+    }
+    p.ui[ctl::NameQuestion].SetCaption(question);
+    p.ui[ctl::NameYesButton].Show(valid);
+    p.ui[ctl::NameNoButton].SetCaption(valid ? TextPair{"Nei", "No"} : TextPair{"Prøv igjen", "Try again"});
+    p.ui[ctl::NameQuestionFrame].Show().Raise();
+}
+
+void NameCard(Program& p, const QString& name) {
+    auto& choice = p.Local<CardChoice>();
+    if (!WriteCardName(choice.cardRoot, name)) {
+        PlaceQuestionOnPanel(p);
+        Notify(p, {"Navnet kunne ikke lagres på kartbrikken.", "The name could not be saved on the card."});
+        return;
+    }
+    choice.card.Name = name;
+    choice.card.named = true;
+    p.ui[ctl::CardList].SetItems({name});
+    for (std::size_t row = 0; row < choice.gaCardCopies.size(); ++row) {
+        if (choice.gaCardCopies[row].Tag == choice.card.Tag)
+            p.ui[ctl::CardCopyList].SetItem(static_cast<int>(row), name);
+    }
+}
+
+void EndNaming(Program& p) {
+    p.ui.Hide({ctl::NameQuestionFrame, ctl::CardNamingFrame});
+    ShowHeading(p, true);
+    PromptForCardPress(p);
+}
+
+bool AskToCopy(Program& p, bool again) {
+    if (!again) {
+        return common::AskYesNoCaptions(p,
+                                        {"Vil du kopiere kartene på kartbrikken til harddisken?",
+                                         "Do you want to copy the charts on the card to the hard drive?"},
+                                        {}, Buttons::YesNo, false);
+    }
+    return common::AskYesNoCaptions(p,
+                                    {"Kartet finnes allerede på harddisken! Vil du kopiere det på nytt?",
+                                     "This chart is already on the hard drive. Do you want to copy it again?"},
+                                    {"Du bør gjøre det bare hvis kartet i kartleseren er blitt oppdatert.",
+                                     "You should do this only if the card has been updated."},
+                                    Buttons::YesNo, false);
+}
+
+void CopyCardToDisk(Program& p) {
+    const auto& choice = p.Local<CardChoice>();
+    CoverPanel(p, colours::kBlack);
+    if (AskToCopy(p, choice.gbAlreadyCopied) && choice.gbCardTagged) {
+        CoverPanel(p, kNoticeColour);
+        p.waiter.Repaint();
+        if (CopyCard(choice.cardRoot, choice.card.Tag)) {
+            p.ui[ctl::ChartChoicePanel].Hide();
+            NotifyAndClose(p,
+                           {"Kartene på kartbrikken er kopiert til harddisken.\nZarvo må startes på nytt.",
+                            "The charts are copied from the card to the hard drive.\nZarvo must be restarted."},
+                           {"Neste gang du starter Zarvo trenger du ingen kartbrikke.",
+                            "The next time you start Zarvo you can start without the card."});
+            return;
+        }
+        CoverPanel(p, colours::kBlack);
+        Notify(p, {"Kopieringen mislyktes.", "The copying failed."});
+    }
+    UncoverPanel(p);
+}
+
+void AskToCancelStart(Program& p) {
+    CoverPanel(p, colours::kBlack);
+    if (common::AskYesNoCaptions(p, {"Vil du avbryte oppstarten\nav Zarvo?", "Do you want to cancel\nZarvo start up?"},
+                                 {}, Buttons::YesNo, false)) {
+        shell::CloseProgram(p, shell::Close::Forced);
+    } else {
+        UncoverPanel(p);
+    }
+}
+
+TextPair CountdownText(const QString& name, int seconds) {
+    return TextPair{"Klikk 'Last inn kartet' eller velg et annet kart.\n\nEllers vil det sist brukte kartet \n",
+                    "Click 'Load the chart' or select another chart.\n\nIf you do nothing,\nthe last-used card \n"} +
+           name + TextPair{"\n bli lastet inn om \n", "\n will automatically load in "} + QString::number(seconds) +
+           TextPair{" sekunder.", " seconds."};
+}
+
+void ConnectLists(Program& p) {
+    for (Control* list : p.ui.Elements(ctl::List_NR)) {
+        list->OnGotFocus([&p] { common::CursorChange(p, common::kHandBlack); })
+            .OnMouseMove([&p, list](const PointerState&) {
+                if (list->Id() == ctl::CardList && !p.ui[ctl::CardCopyList].Visible()) list->SetBack(0xFF8000);
+                list->SetFocus();
+                common::NoteActivity(p);
+            });
+    }
+    p.ui[ctl::CardCopyList].OnClick([&p] { ChooseCopy(p); });
+    p.ui[ctl::CardList].OnMouseDown([&p](const PointerState&) { ChooseCard(p); });
+    for (const ControlId list : {ctl::CardCopyList, ctl::CardList}) {
+        p.ui[list].OnDoubleClick([&p] {
+            if (Control& load = p.ui[ctl::LoadChartButton]; load.Visible()) load.Press();
+        });
+    }
+}
+
+}  // namespace
+
+void PromptForCardPress(Program& p) {
+    p.ui[ctl::LoadChartButton].Hide();
+    for (const ControlId id : {ctl::CardPicture, ctl::ClickCardLabel}) p.ui[id].Show().Raise();
+}
+
+void WaitForChartChoice(Program& p, int top) {
+    constexpr int kCountdownSeconds = 30;
+    auto& choice = p.Local<CardChoice>();
+    Control& panel = p.ui[ctl::ChartChoicePanel];
+    Control& countdown = p.ui[ctl::ChartCountdown];
+    panel.SetTop(std::max(0, std::min(top, p.common.gnScreenHeight - panel.Height()))).Show().Raise();
+    countdown.Show(choice.gbLastCardFound).Raise();
+    if (choice.gbLastCardFound) p.ui[ctl::LoadChartButton].SetFocus();
+
+    const auto done = [&choice] { return choice.gbChoiceDone; };
+    for (int left = kCountdownSeconds; countdown.Visible() && !done() && !shell::HasEnded(p); --left) {
+        countdown.SetCaption(CountdownText(choice.gsLastCardText, left));
+        if (left == 0) p.ui[ctl::LoadChartButton].Press();
+        p.waiter.Until(done, 1);
+    }
+    p.waiter.Until(done);
+}
+
+void ConnectChartChoice(Program& p) {
+    ConnectLists(p);
+    p.ui[ctl::ContinueButton].OnClick([&p] { p.common.gbWaitDone = true; });
+    p.ui[ctl::LoadChartButton].OnClick([&p] {
+        p.ui[ctl::ChartChoicePanel].Hide();
+        p.Local<CardChoice>().gbChoiceDone = true;
+    });
+    p.ui[ctl::CopyCardButton].OnClick([&p] { CopyCardToDisk(p); });
+    p.ui[ctl::CancelStartButton].OnClick([&p] { AskToCancelStart(p); });
+    p.ui[ctl::RenameChartButton].OnClick([&p] {
+        ShowHeading(p, false);
+        p.ui[ctl::LoadChartButton].Hide();
+        p.ui[ctl::CardNamingFrame].Show().Raise();
+    });
+    p.ui[ctl::TakeNameButton].OnClick([&p] { CheckTypedName(p); });
+    p.ui[ctl::NameNoButton].OnClick([&p] { p.ui[ctl::NameQuestionFrame].Hide(); });
+    p.ui[ctl::NameYesButton].OnClick([&p] {
+        NameCard(p, p.ui[ctl::ChartNameText].Text().trimmed());
+        EndNaming(p);
+    });
+    p.ui[ctl::KeepNameButton].OnClick([&p] {
+        if (const ChartListEntry card = p.Local<CardChoice>().card; !card.named) NameCard(p, card.Name);
+        EndNaming(p);
+    });
+}
+
+}  // namespace zarvo::chart

@@ -1,0 +1,187 @@
+// The start's road to the first chart: a card, a copy on the disk, or the demo chart.
+#include "platform/core/files.h"
+#include "program/ais/state.h"
+#include "program/chart/cards/cards.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+#include "program/shell/shell.h"
+
+namespace zarvo::chart {
+namespace {
+
+using common::Buttons;
+
+constexpr Degrees kDemoCentre{-1.156598, 50.747811};
+
+struct NoticeLayout {
+    int top;
+    int step;
+    int fontSize;
+};
+
+NoticeLayout LayoutFor(int screenHeight) {
+    if (screenHeight < 600) return {140, 30, 18};
+    if (screenHeight < 800) return {160, 35, 20};
+    return {180, 40, 22};
+}
+
+void ClearChart(Program& p) { p.ui[ctl::ChartPicture].ClearSurface(); }
+
+void MakeRoomForChart(Program& p) {
+    p.ui[ctl::StartBanner].Hide();
+    ClearChart(p);
+    p.ui[ctl::ChartPicture].SetWidth(p.ui[ctl::DataBoxColumn].Left());
+    TheEngine(p).SetViewSize(ChartSize(p));
+}
+
+void ConfirmDemoDespiteGps(Program& p) {
+    if (!common::AskYesNoCaptions(p,
+                                  {"Din GPS virker, men du kan ikke bruke GPS med demokartet.",
+                                   "Your GPS works fine, but you cannot use GPS with the demo chart?"},
+                                  {"Vil du kjøre Zarvo i simulator modus? Hvis ikke vil Zarvo lukkes.",
+                                   "Do you want to run Zarvo in simulator mode? If not, Zarvo will close."},
+                                  Buttons::YesNo, false)) {
+        shell::CloseProgram(p, shell::Close::Forced);
+    }
+}
+
+void Choose(Program& p, CardChoice& choice, bool copiesFound) {
+    choice.gbCardChosen = choice.gbCardFound && !copiesFound;
+    choice.gbCopyChosen = copiesFound && !choice.gbCardFound;
+    if (!copiesFound) p.ui[ctl::CardCopyList].SetItems({p.Say({"Ingen kart", "No charts"})}).Enable(false);
+    if (!choice.gbCardFound) p.ui[ctl::CardList].SetItems({p.Say({"Intet kart", "No chart"})}).Enable(false);
+    if (choice.gbCardFound && copiesFound) {
+        p.ui[ctl::LoadChartButton].Hide();
+        choice.gbLastCardFound = false;
+    }
+    const bool onlyOneWay = choice.gbCardFound ? !copiesFound && !choice.gbCardTagged : choice.gaCardCopies.size() == 1;
+    if (!onlyOneWay) WaitForChartChoice(p, LayoutFor(p.common.gnScreenHeight).top);
+}
+
+void LoadChosenChart(Program& p, const CardChoice& choice) {
+    PrintStartLine(p, 180, 18, {"Laster kart - Vennligst vent...", "Loading charts - Please wait..."});
+    common::WaitSeconds(p, 0.5);
+    if (choice.gbCardChosen) {
+        p.chart.gbCardLoaded = LoadCartridge(p);
+        p.chart.gbDemoChart = !p.chart.gbCardLoaded || !HasUsedACard();
+    } else if (choice.gbCopyChosen) {
+        p.chart.gbCopyLoaded = LoadCardCopy(p);
+    } else {
+        NotifyAndClose(p,
+                       {"Kartet ble ikke lastet inn.\nZarvo må avsluttes og deretter startes på nytt.",
+                        "The chart did not load.\nZarvo must be closed and restarted."},
+                       {"Dette trenger IKKE å være en alvorlig feil. Vennligst prøv igjen.",
+                        "This may not be a serious error.\nPlease try again."});
+    }
+    ClearChart(p);
+}
+
+void ShowDemoNotice(Program& p) {
+    constexpr double kNoticeSeconds = 20;
+    const NoticeLayout layout = LayoutFor(p.common.gnScreenHeight);
+    p.ui[ctl::CancelGpsSearchButton].Hide();
+    ClearChart(p);
+    int y = layout.top;
+    PrintStartLine(p, y, 14, {"Ingen gyldige kart er lastet inn.", "No valid chart is loaded."});
+    for (const TextPair& line : {TextPair{"Zarvo vil nå", "Zarvo will now"},
+                                 {"bruke et demokart", "use a demo chart"},
+                                 {"og simulere", "and simulate"},
+                                 {"GPS og andre", "GPS and other"},
+                                 {"instrumenter.", "instruments."}}) {
+        PrintStartLine(p, y += layout.step, layout.fontSize, line);
+    }
+    Control& button = p.ui[ctl::ContinueButton];
+    button.Move(250, layout.top + 10 * layout.step).Show().Raise().SetFocus();
+    p.pointer.MoveTo({280, button.Top() + 35});
+    p.common.gbWaitDone = false;
+    p.waiter.Until([&p] { return p.common.gbWaitDone; }, kNoticeSeconds);
+    button.Hide();
+}
+
+void OpenDemoChart(Program& p) {
+    ShowDemoNotice(p);
+    if (shell::HasEnded(p)) return;
+    navigation::State& ship = p.navigation;
+    ship.SetAllReceived(true);
+    instruments::EnableInstrumentOptions(p);
+    MakeRoomForChart(p);
+    ship.gbSimulator = true;
+    ship.gnBoatSog = ship.gnSimSpeed;
+    p.ais.gbAisPortOn = false;
+    ForgetLastCard();
+
+    const QString path = p.shell.gsDataFolder + "5G166T32.kl2";
+    if (!files::Exists(path)) {
+        NotifyAndClose(p, {"Demokartet finnes ikke eller er ødelagt. Zarvo kan ikke kjøre.",
+                           "The demo chart is missing or corrupted. Zarvo cannot run."});
+        return;
+    }
+    TheEngine(p).OpenChart(path);
+    ship.SetBoat(ToPosition(kDemoCentre));
+    const bool shown = TheEngine(p).CentreOn(kDemoCentre, 1);
+    if (p.routes.gsRouteName.isEmpty()) p.routes.gsRouteName = "Dadeda_Vura";
+    routes::LoadRoute(p, p.routes.gsRouteName);
+    if (!shown) p.MessageBox("Chart cannot be loaded", "File Open");
+}
+
+// The engine finds its way down to the boat through the wider views.
+void SetFirstView(Program& p) {
+    Engine& engine = TheEngine(p);
+    if (!engine.HasChart()) return;
+    MakeRoomForChart(p);
+    const auto centre = [&](double range) { return engine.CentreOn(InDegrees(p.navigation.Boat()), range); };
+    if (!centre(1024)) {
+        p.navigation.SetBoat(ToPosition(kDemoCentre));
+        if (!centre(1024)) {
+            shell::CloseProgram(p, shell::Close::Forced);
+            return;
+        }
+    }
+    centre(128);
+    centre(p.shell.gnStartMode == shell::kStartInSarMode ? 4 : 0.5);
+    routes::LoadRoute(p, p.routes.gsRouteName);
+}
+
+void Finish(Program& p, const CardChoice& choice) {
+    State& view = p.chart;
+    if (view.gbDemoChart) p.navigation.gbGpsCheckRunning = false;
+    view.gbPilotBookPages =
+        !view.gbDemoChart && HasPilotBookPages(view.gbCardLoaded ? choice.cardRoot : CopyRoot(view.gsCopyName));
+    view.gbNoPilotBookPages = !view.gbPilotBookPages;
+    p.ui[ctl::StartPicture].SetPicture(QString()).Hide();
+    p.ui[ctl::DataBoxColumn].Show().Raise();
+    view.gbRedrawChart = true;
+}
+
+}  // namespace
+
+bool LoadChartAtStartup(Program& p) {
+    auto& choice = p.Local<CardChoice>();
+    ClearChart(p);
+    if (!CheckBaseChart(p)) return false;
+    choice.gbCardFound = FindChartCard(p);
+    if (shell::HasEnded(p)) return false;
+
+    if (const bool copiesFound = ListCardCopies(p); copiesFound || choice.gbCardFound) {
+        Choose(p, choice, copiesFound);
+        if (!shell::HasEnded(p)) LoadChosenChart(p, choice);
+    } else {
+        p.chart.gbDemoChart = true;
+        p.navigation.gbGpsCheckRunning = false;
+        for (const ControlId label : {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel})
+            p.ui[label].SetCaption("Simulator");
+        if (p.navigation.gbGpsFound) ConfirmDemoDespiteGps(p);
+    }
+    if (shell::HasEnded(p)) return false;
+
+    p.chart.gbCardLoaded || p.chart.gbCopyLoaded ? SetFirstView(p) : OpenDemoChart(p);
+    if (shell::HasEnded(p)) return false;
+    Finish(p, choice);
+    return true;
+}
+
+}  // namespace zarvo::chart

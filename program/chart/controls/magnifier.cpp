@@ -1,0 +1,127 @@
+// The magnifier: a small window that shows the pointer's surroundings at twice their size.
+#include "program/chart/chart.h"
+#include "program/chart/controls/controls.h"
+#include "program/common/common.h"
+#include "program/help/help.h"
+#include "program/mouse/state.h"
+#include "program/program.h"
+
+namespace zarvo::chart {
+namespace {
+
+namespace form = ctl::FormMagnify;
+
+constexpr int kShotSide = 205;
+constexpr int kSourceSide = 102;
+
+void ShowLivePicture(Program& p, bool live) {
+    p.ui[form::LivePicture].Show(live);
+    p.ui[form::IdlePicture].Show(!live);
+}
+
+void SetPaused(Program& p, bool paused) {
+    p.chart.gbMagnifierPaused = paused;
+    ShowLivePicture(p, !paused);
+}
+
+class Magnifier {
+public:
+    explicit Magnifier(Program& p) : p_(p), tmrRetake(p.waiter, 100, [this] { Retake(); }) {}
+
+    void Start() {
+        last_ = {};
+        tmrRetake.Start();
+    }
+    void Stop() { tmrRetake.Stop(); }
+
+private:
+    void Retake() {
+        ShowLivePicture(p_, !p_.chart.gbMagnifierPaused);
+        const QPoint at = p_.pointer.Position() + QPoint(3, p_.mouse.gbHoldZoomActive ? -10 : -20);
+        if (p_.chart.gbMagnifierPaused || at == last_) return;
+        last_ = at;
+        TakeShot(p_, at);
+    }
+
+    Program& p_;
+    Timer tmrRetake;
+    QPoint last_;
+};
+
+void OnLoad(Program& p) {
+    p.ui[form::Window].SetAlpha(p.common.gnMainAlpha).SetLeft(0);
+    p.Local<Magnifier>().Start();
+}
+
+void OnUnload(Program& p) {
+    p.Local<Magnifier>().Stop();
+    p.chart.gnMagnifierTop = p.ui[form::Window].Top() * kTwipsPerPixel;
+    p.chart.gbMagnifierShown = false;
+    common::ArrangeLeft(p);
+}
+
+void Park(Program& p) {
+    p.chart.gnMagnifierLeft = kMagnifierParkedLeft;
+    p.ui[form::Window].SetLeft(kMagnifierParkedLeft / kTwipsPerPixel);
+}
+
+// The pointer is on the magnifier itself, which can't show that.
+void OnHover(Program& p, ControlId id, const TextPair& title = {}, const TextPair& text = {}) {
+    p.ui[id].OnMouseMove([&p, title, text](const PointerState&) {
+        if (Control& panel = p.ui[ctl::CursorPositionPanel]; panel.Visible()) {
+            panel.Hide();
+            SetPaused(p, true);
+        }
+        if (!title.english.isEmpty()) help::ShowMouseHelp(p, title, text);
+    });
+}
+
+}  // namespace
+
+void ShowMagnifier(Program& p) {
+    p.ui[form::Window].SetLeft(p.chart.gnMagnifierLeft / kTwipsPerPixel).Show();
+    p.chart.gbMagnifierShown = true;
+}
+
+void PutMagnifierAside(Program& p) {
+    if (!p.chart.gbMagnifierShown) return;
+    p.ui[form::Window].Unload();
+    p.chart.gbMagnifierReshow = true;
+}
+
+void PauseMagnifier(Program& p) {
+    if (p.chart.gbMagnifierShown) SetPaused(p, true);
+}
+
+void ResumeMagnifier(Program& p) {
+    if (p.chart.gbMagnifierShown) SetPaused(p, false);
+}
+
+void TakeShot(Program& p, QPoint centre) {
+    const QPoint corner =
+        p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + centre - QPoint(kSourceSide / 2, kSourceSide / 2);
+    const QImage square = p.ui.Grab({corner, QSize(kSourceSide, kSourceSide)});
+    p.ui[form::LivePicture].Surface().DrawStretched({0, 0, kShotSide, kShotSide}, square, {}, false);
+}
+
+void ConnectMagnifier(Program& p) {
+    p.ui[form::Window]
+        .OnLoad([&p] { OnLoad(p); })
+        .OnUnload([&p] { OnUnload(p); })
+        .OnMouseMove([&p](const PointerState&) { SetPaused(p, true); });
+    p.ui[form::CloseButton].OnClick([&p] { Park(p); });
+
+    const TextPair title{"Kartlupe", "Magnifier"};
+    const TextPair purpose{"Forstørrer det du peker på, slik at liten tekst blir lettere å lese.\n\n",
+                           "Enlarges a small part of the chart to make the text easier to read.\n\n"};
+    OnHover(p, form::CloseButton, {"Lukk vindu", "Close window"}, {"Lukk dette vinduet.", "Close this window."});
+    OnHover(p, form::Title, title,
+            purpose + TextPair{"Du bør zoome inn før du studerer kritiske kartdetaljer.",
+                               "You should zoom in before you study critical chart details."});
+    OnHover(p, form::IdlePicture, title,
+            purpose + TextPair{"Høyre-klikk og hold knappen nede for å zoome inn samtidig.",
+                               "To zoom in at the same time Right Click and Hold."});
+    OnHover(p, form::LivePicture);
+}
+
+}  // namespace zarvo::chart

@@ -1,0 +1,73 @@
+// The north arrow and the range bar, which are controls over the chart.
+#include "platform/core/text.h"
+#include "program/chart/chart.h"
+#include "program/chart/view/scales.h"
+#include "program/common/common.h"
+#include "program/instruments/state.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+#include "program/settings/state.h"
+#include "program/shell/state.h"
+
+namespace zarvo::chart {
+namespace {
+
+// A line between two end marks, on white.
+void PaintRangeBar(Control& bar) {
+    bar.ClearSurface();
+    Canvas& canvas = bar.Surface();
+    canvas.FillRect({0, bar.Height() / 2 - 1, bar.Width(), 2}, colours::kBlack);
+    for (const int x : {0, bar.Width() - 2}) canvas.FillRect({x, 0, 2, bar.Height()}, colours::kBlack);
+}
+
+void PlaceRangeBar(Program& p, const RangeBar& range) {
+    const bool narrowScreen = p.common.gnScreenWidth < 1000;
+    Control& frame = p.ui[ctl::RangeTextFrame];
+    Control& bar = p.ui[ctl::RangeBar];
+    Control& position = p.ui[ctl::SmallCursorPosition];
+    p.ui[ctl::RangeText].SetCaption(range.text);
+    frame.SetTop(narrowScreen ? 50 : 40);
+    if (narrowScreen && p.navigation.gbSimulator) common::ArrangeToolPanels(p);
+    bar.SetTop(frame.Bottom() - 2).SetWidth(range.length + 2);
+    position.SetTop(bar.Bottom() - 2);
+    for (Control* control : {&frame, &bar, &position})
+        control->SetLeft(ChartSize(p).width() / 2 - control->Width() / 2);
+    PaintRangeBar(bar);
+    frame.Show();
+    bar.Show();
+    position.Show(p.shell.gbSarMode || narrowScreen);
+
+    Control& layers = p.ui[ctl::LayerSetBar];
+    layers.SetLeft((p.shell.gbSarMode ? p.common.gnScreenWidth - 40 : p.ui[ctl::DataBoxColumn].Left() - 30) -
+                   layers.Width());
+}
+
+}  // namespace
+
+void DrawNorthArrow(Program& p) {
+    constexpr int kNeedleLength = 30;
+    const bool magnetic = p.settings.gbMagneticBearings;
+    const int variation = magnetic ? p.instruments.gaVariation[instruments::kBoatVariation] : 0;
+    const int angle = common::NormaliseAngle(variation - text::RoundToInt(p.chart.gaViewRotation[kChartView]));
+    p.ui[ctl::NorthCaption].SetCaption(magnetic ? "MAG.NORTH" : "TRUE NORTH");
+    Control& needle = p.ui[ctl::NorthNeedle];
+    const QPoint pivot = needle.Ends().p1();
+    needle.SetEnds(pivot, pivot + common::PolarOffset(angle, kNeedleLength));
+    p.ui[ctl::NorthIndicator].Show();
+    common::ArrangeTopPanels(p);
+}
+
+void ShowRangeIndicator(Program& p) {
+    if (p.ui[ctl::PointerParkArea].Visible() || p.ui.State() == WindowState::Normal) return;
+    const double pixelsPerMile = p.chart.gaPixelsPerMile[kChartView];
+    const int height = ChartSize(p).height();
+    if (pixelsPerMile * 1024 < height) {
+        p.ui.Hide({ctl::RangeBar, ctl::RangeTextFrame});
+        return;
+    }
+    if (!p.chart.gbShowRangeIndicator) return;
+    const RangeBar range = ChooseRangeBar(pixelsPerMile, height, static_cast<int>(p.settings.gnDistanceUnit));
+    if (range.length >= height / 2) PlaceRangeBar(p, range);
+}
+
+}  // namespace zarvo::chart

@@ -1,0 +1,87 @@
+// The man-overboard display: the estimated position, its labels, the drift and the two markers.
+#include "platform/core/text.h"
+#include "program/chart/chart.h"
+#include "program/chart/drawing/overlays.h"
+#include "program/common/common.h"
+#include "program/instruments/state.h"
+#include "program/marks/marks.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+#include "program/settings/state.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::chart {
+namespace {
+
+struct MobShown {
+    int bearing = 0;
+    double distance = 0;
+};
+
+QString BearingText(Program& p) { return text::Format(p.Local<MobShown>().bearing, "000") + "º"; }
+
+void ChooseMobTrackPoint(Program& p) {
+    const double index = p.marks.gnMobStartTrackCount - p.tracks.gnTrackPointsPerMinute * p.marks.gnMobDelayMinutes;
+    if (index >= 2) p.marks.gnMobTrackIndex = text::RoundToInt(index);
+}
+
+Position Drifted(Program& p, Position start) {
+    if (p.marks.gnMobDriftSpeed == 0) return start;
+    const int seconds = (marks::MobTrackCount(p) - p.marks.gnMobTrackIndex) * p.tracks.gnTrackInterval;
+    return common::DestinationPoint(start, p.marks.gnMobDriftDirection, seconds * p.marks.gnMobDriftSpeed / 3600);
+}
+
+void FillPanel(Program& p, Position position) {
+    const PositionTexts texts = LatLonText(position);
+    p.ui[ctl::MobPosition].SetCaption("M.O.B. Position\n" + texts.lat + "\n" + texts.lon);
+    p.ui[ctl::MobCourse].SetCaption(BearingText(p));
+    p.ui[ctl::MobDistance].SetCaption(p.navigation.gsMobDistanceText);
+}
+
+// On the side of the point that is away from the boat.
+void DrawLabels(Program& p, QPoint at) {
+    const QPoint first = at + QPoint(-70, p.chart.gnBoatScreenY > at.y() ? -170 : 30);
+    const auto label = [&](const QString& words, int down, double size) {
+        DrawHaloText(p, words, first + QPoint(0, down), colours::kDarkRed, {.size = size, .bold = true});
+    };
+    label("M.O.B.", 0, 36);
+    label(p.Say({"Avstand: ", "Distance: "}) + p.navigation.gsMobDistanceText, 47, 16);
+    label(BearingText(p), 65, 36);
+}
+
+}  // namespace
+
+void WatchMobDisplay(Program& p) {
+    constexpr double kLeastDrift = 0.05;
+    const int variation = p.settings.gbMagneticBearings ? p.instruments.gaVariation[instruments::kBoatVariation] : 0;
+    const MobShown now{
+        common::NormaliseAngle(text::RoundToInt(text::LeadingNumber(p.routes.gsBearingNextRP) - variation)),
+        text::LeadingNumber(p.navigation.gsMobDistanceText)};
+    auto& shown = p.Local<MobShown>();
+    if (now.bearing != shown.bearing || now.distance != shown.distance || p.marks.gbMobDriftChanged ||
+        p.marks.gnMobDriftSpeed >= kLeastDrift) {
+        p.chart.gbRedrawChart = true;
+    }
+    shown = now;
+    p.marks.gbMobDriftChanged = false;
+}
+
+void DrawMobDisplay(Program& p) {
+    ChooseMobTrackPoint(p);
+    const Position overboard = marks::MobTrackPosition(p, p.marks.gnMobTrackIndex);
+    const Position estimate = Drifted(p, overboard);
+    p.routes.gaRoute.at(1) = routes::PointAt(estimate, "M.O.B.");
+    FillPanel(p, estimate);
+
+    const QPoint at = LonLatToXY(p, estimate);
+    const QPoint from = LonLatToXY(p, overboard);
+    DrawLabels(p, at);
+    if (at != from) DrawLine(p, at, from, {colours::kDarkRed, 3});
+    routes::DrawActiveRoute(p);
+    DrawCircle(p, from, 12, {colours::kDarkRed, 2});
+    DrawCircle(p, LonLatToXY(p, marks::MobTrackPosition(p, p.marks.gnMobStartTrackCount)), 12,
+               {colours::kDarkGreen, 2});
+}
+
+}  // namespace zarvo::chart

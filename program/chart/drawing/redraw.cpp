@@ -1,0 +1,189 @@
+// The redraw. The full path has the engine draw the view, adds what stands still and saves the
+// picture; the quick path puts that picture back. Both end with what moves.
+#include "platform/core/files.h"
+#include "platform/core/text.h"
+#include "program/ais/ais.h"
+#include "program/chart/cards/card_files.h"
+#include "program/chart/drawing/overlays.h"
+#include "program/chart/view/scales.h"
+#include "program/chart/view/view.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/marks.h"
+#include "program/navigation/state.h"
+#include "program/panels/panels.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+#include "program/shell/state.h"
+#include "program/tracks/tracks.h"
+
+namespace zarvo::chart {
+namespace {
+
+constexpr Pen kAnchorPen{colours::kBlue, 2};
+constexpr double kNoReference = 999;  // degrees
+
+QPoint AnchorPoint(Program& p) { return LonLatToXY(p, {p.navigation.gnAnchorLon, p.navigation.gnAnchorLat}); }
+
+void DrawAisTargetsAndPanel(Program& p) {
+    ais::DrawAisTargets(p);
+    if (p.ais.gnSelectedAisTarget != 0) ais::ShowAisTargetInfo(p);
+}
+
+void RedrawFromSavedPicture(Program& p) {
+    p.chart.gbChartBitmapSaved = TheEngine(p).PaintSavedPicture(ChartCanvas(p), ChartSize(p));
+    if (p.chart.gbBearingLegsPending) instruments::DrawBearingLegs(p);
+    if (p.tracks.gbShowTrack) tracks::DrawTrack(p, false);
+    DrawOwnBoat(p, BoatToXY(p));
+    if (p.ais.InputOn()) {
+        ais::DrawAisTracks(p, false);
+        DrawAisTargetsAndPanel(p);
+    }
+    if (p.ais.InputOn() || p.instruments.gnLastBearingPoint > 0) BuildHitTable(p, true);
+    if (p.navigation.gbAnchorWatchOn) {
+        DrawCircle(p, AnchorPoint(p), 4, kAnchorPen, MixMode::NotXor);
+        DrawLine(p, AnchorPoint(p), BoatToXY(p), kAnchorPen, MixMode::NotXor);
+    }
+    LabelHoveredMark(p);
+}
+
+// The north arrow and the prediction panel go by the orientation.
+void ArrangeForOrientation(Program& p) {
+    if (!p.chart.gbCourseUp) {
+        p.ui[ctl::NorthIndicator].Hide();
+        if (p.chart.gbTidesOn) panels::CountStationsInView(p);
+    } else {
+        if (p.chart.gbShowNorthArrow) DrawNorthArrow(p);
+        if (p.chart.gbTidesOn) p.ui[ctl::TidePredictionPanel].Hide();
+        Control& picture = p.ui[ctl::ChartPicture];
+        if (picture.Back() != colours::kWhite) picture.SetBack(colours::kWhite);
+    }
+    common::ArrangeTopPanels(p);
+}
+
+void RecordFailedDraw(Program& p) {
+    const QString date = text::Format(p.clock.LocalTime(), "yyyy-mm-dd");
+    const QString time = text::Format(p.clock.LocalTime(), "hh:nn:ss");
+    const TextPair record{
+        "Den " + date + " - kl." + time +
+            " oppsto en meget sjelden feil i ChartDraw funksjonen. Vennligst send en email til Zarvo om dette.",
+        "On " + date + " at " + time +
+            " a rare error happened in the ChartDraw function. Please send an email to Zarvo about this."};
+    if (!files::FolderExists(kCopiesFolder)) return;
+    (void)files::Append(QString(kCopiesFolder) + "ChartDraw.txt", text::Encode(p.Say(record) + "\r\n\r\n"));
+}
+
+void DrawTracks(Program& p) {
+    if (p.tracks.gbShowOldTrack) tracks::DrawLoadedTrack(p);
+    if (p.tracks.gbShowTrack) {
+        tracks::DrawTrack(p, true);
+        p.chart.gnTrackPointsDrawn = p.tracks.gnTrackCount;
+    }
+    if (!p.ais.InputOn() && !p.tracks.gbLoadedAisTrackShown) return;
+    ais::DrawAisTracks(p, true);
+    for (int slot = 0; slot < ais::kFollowSlots; ++slot) {
+        if (p.ais.gbFollowing[slot]) p.chart.gnFollowedPointsDrawn[slot] = p.ais.gnFollowedPointCount[slot];
+    }
+}
+
+void DrawVoyage(Program& p) {
+    State& view = p.chart;
+    const double pixelsPerMile = view.gaPixelsPerMile[kChartView];
+    view.gnRingRadius = RingRadius(pixelsPerMile, view.gnRingSpacing).value_or(view.gnRingRadius);
+    DrawTracks(p);
+    if (p.navigation.gbAnchorWatchOn) {
+        DrawCircle(p, AnchorPoint(p), text::RoundToInt(p.navigation.gdAnchorRadius * pixelsPerMile), kAnchorPen,
+                   MixMode::NotXor);
+    }
+    if (RefreshChartRange(p) < kDetailRangeLimit && view.gbTidesOn) panels::DrawTideHeights(p, true);
+    marks::WaypointMode(p, marks::WaypointOperation::DrawAll);
+    if (!p.shell.gbSarMode) p.marks.gbMobActive ? DrawMobDisplay(p) : routes::DrawActiveRoute(p);
+    p.ui[ctl::NoStationsNotice].Show(p.panels.gnCurrentStationsInView == 0 && p.panels.gnTideStationsInView == 0);
+}
+
+// For the pointer's handlers, which redraw when such a panel has gone.
+void NoteOpenPanels(Program& p) {
+    const auto visible = [&p](ControlId id) { return p.ui[id].Visible(); };
+    p.chart.gbButtonBarShown = visible(ctl::FunctionKeyBar);
+    p.common.gbInputBoxUp = visible(ctl::InputPanel);
+    if (p.common.gbInputBoxUp) p.ui[ctl::InputPanel].Raise();
+    p.chart.gbToolPanelShown = p.common.gbToolPanelOpen = visible(ctl::ScalePresetPanel) ||
+                                                          visible(ctl::ShowToolsPanel) || visible(ctl::AisToolsPanel) ||
+                                                          visible(ctl::FindToolsPanel);
+}
+
+void DrawStandingOverlays(Program& p) {
+    ComputePixelsPerMile(p);
+    if (!p.tracks.gbReplayRunning) {
+        DrawVoyage(p);
+    } else if (p.tracks.gbShowOldTrack) {
+        tracks::DrawLoadedTrack(p);
+    }
+    if (TheEngine(p).IsOverZoomed()) PrintTextOnChart(p, {35, 15}, colours::kRed, 18, "OVERZOOM");
+    NoteOpenPanels(p);
+    if (p.instruments.gnLastBearingPoint > 0) instruments::DrawBearingLegs(p);
+    if (p.chart.gbShowRangeIndicator) {
+        ShowRangeIndicator(p);
+    } else if (p.ui[ctl::RangeBar].Visible()) {
+        p.ui.Hide({ctl::RangeBar, ctl::RangeTextFrame, ctl::SmallCursorPosition});
+    }
+}
+
+// No navigation cycle may draw the boat into the picture that is being saved.
+bool CompleteAndSavePicture(Program& p) {
+    std::optional<Timer::Pause> pause;
+    if (p.TimerNMEA.Running()) pause.emplace(p.TimerNMEA);
+    DrawStandingOverlays(p);
+    return p.chart.gbChartBitmapSaved = TheEngine(p).SavePicture(ChartCanvas(p), ChartSize(p));
+}
+
+void RedrawThroughEngine(Program& p) {
+    State& view = p.chart;
+    view.gbBearingLegsPending = false;
+    StoreViewBounds(p);
+    ArrangeForOrientation(p);
+    if (!TheEngine(p).Draw(ChartCanvas(p))) {
+        RecordFailedDraw(p);
+        return;
+    }
+    view.gbRedrawChart = false;
+    if (!CompleteAndSavePicture(p)) return;
+
+    // Without a reference position nothing can tell that the saved picture still holds.
+    const Degrees reference = TheEngine(p).PositionAt(kReferencePixel).value_or(Degrees{kNoReference, kNoReference});
+    view.gnViewRefLon = reference.lon;
+    view.gnViewRefLat = reference.lat;
+    view.gnLastChartSaveTime = p.clock.Now();
+    p.ui[ctl::ChartPicture].Lower();
+
+    DrawOwnBoat(p, BoatToXY(p));
+    if (p.ais.InputOn()) DrawAisTargetsAndPanel(p);
+    BuildHitTable(p, false);
+    RefreshChartRange(p);
+}
+
+bool IsViewUnchanged(Program& p) {
+    return TheEngine(p).PositionAt(kReferencePixel) == Degrees{p.chart.gnViewRefLon, p.chart.gnViewRefLat};
+}
+
+}  // namespace
+
+void DrawTheChart(Program& p) {
+    if (p.marks.gbMobActive) WatchMobDisplay(p);
+    ShowHoveredObjectInfo(p);
+    const Engine& engine = TheEngine(p);
+    if (!engine.HasChart() || (!engine.PositionAt(kReferencePixel) && !engine.IsBeyondProjection(kReferencePixel)))
+        return;
+    if (p.chart.gbChartBitmapSaved && !p.chart.gbRedrawChart && IsViewUnchanged(p)) {
+        RedrawFromSavedPicture(p);
+    } else {
+        RedrawThroughEngine(p);
+    }
+}
+
+void RedrawInFull(Program& p) {
+    p.chart.gbRedrawChart = true;
+    DrawTheChart(p);
+}
+
+}  // namespace zarvo::chart

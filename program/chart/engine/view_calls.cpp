@@ -1,0 +1,143 @@
+// The engine's charts, view and display settings.
+#include "platform/core/log.h"
+#include "platform/core/text.h"
+#include "program/chart/engine.h"
+#include "program/chart/engine/exports.h"
+
+namespace zarvo::chart {
+namespace {
+
+bool ReadsAsOn(const std::function<int(int*)>& getter) {
+    int value = 0;
+    return getter(&value) == KL_OK && value != 0;
+}
+
+}  // namespace
+
+Engine::Engine() : exports_(std::make_unique<EngineExports>()) {
+    if (!exports_->library.Loaded()) Log("the chart engine did not load: " + exports_->library.Error());
+}
+
+Engine::~Engine() {
+    exports_->klSetMessageHandler(nullptr, nullptr);
+    exports_->klSetFatalHandler(nullptr, nullptr);
+}
+
+void Engine::ReportTo(Listener& listener) {
+    exports_->klSetMessageHandler(
+        [](const char* caption, const char* message, void* context) {
+            static_cast<Listener*>(context)->Tell(text::Decode(caption), text::Decode(message));
+        },
+        &listener);
+    exports_->klSetFatalHandler([](void* context) { static_cast<Listener*>(context)->GiveUp(); }, &listener);
+}
+
+bool Engine::HasChart() const { return exports_->kl2100() == KL_OK; }
+
+bool Engine::SetBaseChart(const QString& path) { return exports_->kl2404(text::Encode(path).constData()) == KL_OK; }
+
+bool Engine::OpenChart(const QString& path) {
+    const QByteArray unusedCode(20, ' ');
+    return exports_->kl2110(text::Encode(path).constData(), unusedCode.constData(),
+                            static_cast<int>(unusedCode.size())) == KL_OK;
+}
+
+int Engine::LoadCartridge(const QString& folder) {
+    return exports_->qsiLoadCartridge(text::Encode(folder).constData());
+}
+
+bool Engine::IsDriveRemovable(QChar letter) const {
+    const QByteArray bytes = text::Encode(QString(letter));
+    const char* drive = bytes.constData();
+    return exports_->qsiIsDriveRemovable(&drive) == KL_OK;
+}
+
+bool Engine::SetViewSize(QSize size) { return exports_->kl2300(size.width(), size.height()) == KL_OK; }
+
+bool Engine::CentreOn(Degrees centre, double range) { return exports_->kl2343(centre.lon, centre.lat, range) == KL_OK; }
+
+bool Engine::CentreOnPixel(QPoint pixel) { return exports_->kl2339(pixel.x(), pixel.y()) == KL_OK; }
+
+bool Engine::Pan(int xSign, int ySign) { return exports_->kl2304(xSign, ySign) == KL_OK; }
+
+void Engine::SetRotation(int degrees) { exports_->kl2313(degrees); }
+
+std::optional<double> Engine::Range() const {
+    double range = 0;
+    if (exports_->kl2307(&range) != KL_OK) return std::nullopt;
+    return range;
+}
+
+bool Engine::IsOverZoomed() const { return exports_->kl2341() == KL_OK; }
+
+std::optional<Degrees> Engine::PositionAt(QPoint pixel) const {
+    Degrees position;
+    if (exports_->kl2310(pixel.x(), pixel.y(), &position.lon, &position.lat) != KL_OK) return std::nullopt;
+    return position;
+}
+
+bool Engine::IsBeyondProjection(QPoint pixel) const {
+    constexpr int kBadLatitude = -9313;
+    Degrees position;
+    return exports_->kl2310(pixel.x(), pixel.y(), &position.lon, &position.lat) == kBadLatitude;
+}
+
+std::optional<QPoint> Engine::PixelAt(Degrees position) const {
+    QPoint pixel;
+    if (exports_->kl2340(position.lon, position.lat, &pixel.rx(), &pixel.ry()) != KL_OK) return std::nullopt;
+    return pixel;
+}
+
+bool Engine::Draw(Canvas& canvas) { return exports_->kl2303(&canvas) == KL_OK; }
+
+bool Engine::SavePicture(Canvas& canvas, QSize size) {
+    return exports_->qsiCreateBitmap(&canvas, size.width(), size.height()) == KL_OK;
+}
+
+bool Engine::PaintSavedPicture(Canvas& canvas, QSize size, QPoint offset) {
+    return exports_->qsiDrawSavedBitmapAtSpecifcCoords(&canvas, size.width(), size.height(), offset.x(), offset.y()) !=
+           KL_NOTHING;
+}
+
+void Engine::DropSavedPicture() { exports_->qsiDestroyBitmap(); }
+
+void Engine::UseSymbolSet(SymbolSet set) {
+    switch (set) {
+        case SymbolSet::International: exports_->kl2320(); break;
+        case SymbolSet::Us: exports_->kl2319(); break;
+        case SymbolSet::InternationalCourseUp: exports_->kl2376(); break;
+        case SymbolSet::UsCourseUp: exports_->kl2375(); break;
+    }
+}
+
+bool Engine::SetDepthUnit(DepthUnit unit) { return exports_->kl2318(static_cast<int>(unit)) == KL_OK; }
+
+void Engine::ShadeBySafetyDepth() {
+    exports_->kl2337(3);
+    exports_->kl2317(1);
+}
+
+void Engine::SetSafetyDepth(double depth) { exports_->kl2312(depth); }
+
+void Engine::SetZoomMode(int mode) { exports_->kl2314(mode); }
+
+void Engine::UseEnglishTexts() { exports_->kl2407(1); }
+
+void Engine::SetLayer(int position, bool on) { exports_->kl2315(position, on); }
+
+bool Engine::IsLayerOn(int position) const {
+    return ReadsAsOn([&](int* on) { return exports_->kl2335(position, on); });
+}
+
+void Engine::ShowChartBoundaries(bool on) {
+    constexpr int kAllBoundaries = 4;
+    exports_->kl2321(on ? kAllBoundaries : 0);
+}
+
+bool Engine::ChartBoundariesShown() const { return ReadsAsOn(exports_->kl2324); }
+
+void Engine::ShowLightSectors(bool on) { exports_->kl2336(on); }
+
+bool Engine::LightSectorsShown() const { return ReadsAsOn(exports_->kl2331); }
+
+}  // namespace zarvo::chart

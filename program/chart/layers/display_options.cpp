@@ -1,0 +1,65 @@
+// The symbol set and the depth unit: their option buttons, and what the engine is told at the start.
+#include "program/chart/chart.h"
+#include "program/chart/controls/controls.h"
+#include "program/panels/panels.h"
+#include "program/program.h"
+
+namespace zarvo::chart {
+namespace {
+
+void SendSafetyDepth(Program& p) {
+    TheEngine(p).ShadeBySafetyDepth();
+    TheEngine(p).SetSafetyDepth(p.chart.gnSafetyDepth);
+}
+
+void OnSymbolOption(Program& p, ControlId id, SymbolSet northUp, SymbolSet courseUp) {
+    p.ui[id].OnMouseUp([&p, northUp, courseUp](const PointerState&) {
+        const SymbolSet wanted = p.chart.gbCourseUp ? courseUp : northUp;
+        if (p.chart.gnSymbolSet != wanted) {
+            // The course-up sets only enlarge the chart; the colours come from the plain set.
+            TheEngine(p).UseSymbolSet(northUp);
+            if (wanted != northUp) TheEngine(p).UseSymbolSet(wanted);
+        }
+        p.chart.gnSymbolSet = wanted;
+        SendSafetyDepth(p);
+        RedrawInFull(p);
+    });
+}
+
+void OnDepthOption(Program& p, ControlId id, DepthUnit unit) {
+    p.ui[id].OnMouseUp([&p, unit](const PointerState&) {
+        if (p.chart.gnDepthUnit == unit || !TheEngine(p).SetDepthUnit(unit)) return;
+        p.chart.gnDepthUnit = unit;
+        RedrawInFull(p);
+    });
+}
+
+}  // namespace
+
+void InitChartDisplayOptions(Program& p) {
+    Engine& engine = TheEngine(p);
+    const SymbolSet set = p.chart.gnSymbolSet;
+    const bool us = set == SymbolSet::Us || set == SymbolSet::UsCourseUp;
+    engine.UseEnglishTexts();
+    p.ui[us ? ctl::UsSymbols : ctl::InternationalSymbols].SetChecked();
+    engine.UseSymbolSet(set);
+    engine.SetDepthUnit(p.chart.gnDepthUnit);
+    engine.SetZoomMode(1);
+    SendSafetyDepth(p);
+    engine.SetLayer(kCurrentStationLayer, false);
+    p.ui[ctl::FormLayersOnOff::ApplyButton].Press();
+    panels::LoadLocalTimeOffset(p);
+}
+
+void ConnectDisplayOptions(Program& p) {
+    for (Control* option : p.ui.Elements(ctl::Op_Pelagrim)) {
+        option->OnMouseMove([&p](const PointerState&) { p.ui[ctl::SettingsHelpText].SetCaption(QString()); });
+    }
+    OnSymbolOption(p, ctl::InternationalSymbols, SymbolSet::International, SymbolSet::InternationalCourseUp);
+    OnSymbolOption(p, ctl::UsSymbols, SymbolSet::Us, SymbolSet::UsCourseUp);
+    OnDepthOption(p, ctl::DepthMeters, DepthUnit::Metres);
+    OnDepthOption(p, ctl::DepthFeet, DepthUnit::Feet);
+    OnDepthOption(p, ctl::DepthFathoms, DepthUnit::Fathoms);
+}
+
+}  // namespace zarvo::chart

@@ -1,0 +1,92 @@
+// The two rows of buttons that choose and edit the layer sets: on the chart and in the settings.
+#include "program/chart/chart.h"
+#include "program/chart/controls/controls.h"
+#include "program/chart/layers/layer_window.h"
+#include "program/common/common.h"
+#include "program/help/help.h"
+#include "program/mouse/mouse.h"
+#include "program/program.h"
+
+namespace zarvo::chart {
+namespace {
+
+// gnLayerSet names a set by its button on the chart.
+ControlId BarButton(int set) { return ctl::Com_IconMenu1[set]; }
+ControlId TabButton(int set) { return ctl::Com_IconMenu1[set - kFirstLayerSet + ctl::TabLayerSet1.index]; }
+
+void ColourButtons(Program& p) {
+    for (int set = kFirstLayerSet; set <= kLastLayerSet; ++set) {
+        const Colour colour = set == p.chart.gnLayerSet ? kChosenColour : colours::kWhite;
+        p.ui[BarButton(set)].SetBack(colour);
+        p.ui[TabButton(set)].SetBack(colour);
+    }
+    for (const ControlId edit : {ctl::BarEditLayerSet, ctl::TabEditLayerSet}) p.ui[edit].SetBack(colours::kWhite);
+}
+
+bool ChooseSet(Program& p, int set) {
+    p.chart.gnLayerSet = set;
+    ColourButtons(p);
+    HasLayerFile(p) ? ApplyLayerFile(p) : RedrawInFull(p);
+    return true;
+}
+
+bool EditFromChart(Program& p) {
+    mouse::SetPressPoint(p, {300, 300});
+    p.ui[ctl::ChartPicture].SetFocus();
+    p.pointer.MoveTo({410, 210});
+    common::CloseToolPanels(p, false);
+    common::PutMouseHelpAside(p);
+    PutMagnifierAside(p);
+    RedrawInFull(p);
+    common::NoMouseClip(p);
+    ShowLayerWindow(p);
+    return true;
+}
+
+bool EditFromSettings(Program& p) {
+    const int windowHeight = p.ui[ctl::FormLayersOnOff::Window].Height();
+    mouse::SetPressPoint(p, {p.ui[ctl::SettingsPanel].Left() - 10, p.common.gnScreenHeight - windowHeight / 2});
+    common::NoMouseClip(p);
+    ShowLayerWindow(p);
+    return true;
+}
+
+void ShowSettingsHint(Program& p, const TextPair& hint) { p.ui[ctl::SettingsHelpText].SetCaption(hint).Show(); }
+
+void ConnectSetButton(Program& p, ControlId id, int set) {
+    OnIconPress(p, id, [&p, set] { return ChooseSet(p, set); });
+    p.ui[id].OnLostFocus([&p] { ColourButtons(p); }).OnGotFocus([&p, id, set] {
+        ColourButtons(p);
+        if (set == p.chart.gnLayerSet) return;
+        p.ui[id].SetBack(colours::kYellow);
+        if (id == TabButton(set))
+            ShowSettingsHint(p, {"Klikk for  å velge kart detaljer", "Click to select chart layer set"});
+    });
+}
+
+void ConnectEditButton(Program& p, ControlId id, bool (*edit)(Program&), Control::Handler explain) {
+    OnIconPress(p, id, [&p, edit] { return edit(p); });
+    p.ui[id]
+        .OnLostFocus([&p] { ColourButtons(p); })
+        .OnGotFocus([&p, id] { p.ui[id].SetBack(kChosenColour); })
+        .OnGotFocus(std::move(explain));
+}
+
+}  // namespace
+
+void ConnectLayerButtons(Program& p) {
+    for (int set = kFirstLayerSet; set <= kLastLayerSet; ++set) {
+        ConnectSetButton(p, BarButton(set), set);
+        ConnectSetButton(p, TabButton(set), set);
+    }
+    ConnectEditButton(p, ctl::BarEditLayerSet, EditFromChart, [&p] {
+        help::ShowMouseHelp(
+            p, TextPair{"Redigere kartdetaljer sett ", "Edit Layer Set "} + QString::number(CurrentLayerSet(p)), {});
+    });
+    ConnectEditButton(p, ctl::TabEditLayerSet, EditFromSettings, [&p] {
+        ShowSettingsHint(p,
+                         {"Klikk for  å redigere det markerte settet.", "Click to edit the selected chart layer set"});
+    });
+}
+
+}  // namespace zarvo::chart

@@ -1,0 +1,106 @@
+// The window that edits the current layer set, and through whose boxes every set is applied.
+#include "program/chart/layers/layer_window.h"
+
+#include "platform/core/files.h"
+#include "platform/core/text.h"
+#include "program/chart/chart.h"
+#include "program/chart/controls/controls.h"
+#include "program/chart/layers/layer_set.h"
+#include "program/common/common.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+
+namespace zarvo::chart {
+namespace {
+
+namespace form = ctl::FormLayersOnOff;
+
+constexpr ControlArray kGroups[] = {form::Check_Group1, form::Check_Group2, form::Check_Group3,
+                                    form::Check_Group4, form::Check_Group5, form::Check_Group6};
+
+Control& CheckBox(Program& p, int box) {
+    const auto group =
+        std::upper_bound(kLayerGroupStart.begin(), kLayerGroupStart.end(), box) - kLayerGroupStart.begin() - 1;
+    return p.ui[kGroups[group][box - kLayerGroupStart[group]]];
+}
+
+LayerTicks Ticks(Program& p) {
+    LayerTicks ticks{};
+    for (int box = 0; box < kLayerBoxCount; ++box) ticks[box] = CheckBox(p, box).Checked();
+    return ticks;
+}
+
+QString SetFile(const Program& p) { return p.shell.gsDataFolder + LayerFileName(CurrentLayerSet(p)); }
+
+double TypedDepth(Program& p) { return text::LeadingNumber(p.ui[form::SafetyDepth].Text()); }
+
+void LoadLayerValues(Program& p) {
+    const auto lines = HasLayerFile(p) ? files::ReadLines(SetFile(p)) : std::nullopt;
+    const LayerTicks ticks = lines ? ParseLayerLine(lines->value(0)) : ReadLayerSwitches(TheEngine(p));
+    if (!lines) p.chart.gbTidesOn = ticks[kTideAndCurrents];
+    for (int box = 0; box < kLayerBoxCount; ++box) CheckBox(p, box).SetChecked(ticks[box]);
+    p.ui[form::SafetyDepth].SetText(QString::number(p.chart.gnSafetyDepth));
+}
+
+void SaveLayer(Program& p) {
+    p.chart.gnSafetyDepth = std::clamp(text::Format(TypedDepth(p), "00").toInt(), kMinSafetyDepth, 99);
+    p.ui[form::SafetyDepth].SetText(QString::number(p.chart.gnSafetyDepth));
+    if (!files::SaveLines(SetFile(p), {LayerLine(Ticks(p), p.chart.gnSafetyDepth)})) {
+        common::ShowMessage(p, {"Kartdetaljene kunne ikke lagres.", "The layer set could not be saved."});
+    }
+}
+
+void ApplyAndClose(Program& p) {
+    Engine& engine = TheEngine(p);
+    const LayerTicks ticks = Ticks(p);
+    ApplyLayerTicks(engine, ticks);
+    p.chart.gbTidesOn = ticks[kTideAndCurrents];
+    if (TypedDepth(p) > 0) engine.ShadeBySafetyDepth();
+    engine.SetSafetyDepth(p.chart.gnSafetyDepth);
+    p.ui[form::Window].Unload();
+}
+
+void TickGroup(Program& p, int group, bool ticked) {
+    for (int box = kLayerGroupStart[group]; box < kLayerGroupStart[group + 1]; ++box)
+        CheckBox(p, box).SetChecked(ticked);
+}
+
+}  // namespace
+
+int CurrentLayerSet(const Program& p) { return p.chart.gnLayerSet - kFirstLayerSet + 1; }
+
+bool HasLayerFile(const Program& p) { return files::Exists(SetFile(p)); }
+
+void ApplyLayerFile(Program& p) {
+    LoadLayerValues(p);
+    ApplyAndClose(p);
+}
+
+void ShowLayerWindow(Program& p) {
+    Control& window = p.ui[form::Window];
+    window.Move(0, p.ui.Main().Height() - window.Height()).Show();
+    p.chart.gbLayerFormOpen = true;
+}
+
+void ConnectLayerWindow(Program& p) {
+    p.ui[form::Window].OnLoad([&p] {
+        p.ui[form::LayerSetTitle].SetCaption(TextPair{"Rediger kartdetaljer nr.", "Edit Layer Set no:"} +
+                                             QString::number(CurrentLayerSet(p)));
+        LoadLayerValues(p);
+    });
+    p.ui[form::Window].OnUnload([&p] {
+        p.chart.gbLayerFormOpen = false;
+        RedrawInFull(p);
+    });
+    for (Control* option : p.ui.Elements(form::Op_Layer)) {
+        option->OnClick([&p, index = option->Id().index] { TickGroup(p, index / 2, index % 2 == 0); });
+    }
+    p.ui[form::ApplyButton].OnClick([&p] { ApplyAndClose(p); });
+    p.ui[form::SaveButton].OnClick([&p] {
+        SaveLayer(p);
+        ApplyAndClose(p);
+    });
+    p.ui[form::CancelButton].OnClick([&p] { p.ui[form::Window].Unload(); });
+}
+
+}  // namespace zarvo::chart

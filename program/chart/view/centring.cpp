@@ -1,0 +1,110 @@
+// Moving the view: to a position, to the boat, or a step at the picture's edge.
+#include <cmath>
+
+#include "platform/core/text.h"
+#include "program/chart/view/scales.h"
+#include "program/chart/view/view.h"
+#include "program/common/common.h"
+#include "program/mouse/state.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+
+namespace zarvo::chart {
+namespace {
+
+void PanAndMovePointer(Program& p, int xSign, int ySign, QPoint pointer) {
+    if (!TheEngine(p).Pan(xSign, ySign)) return;
+    p.chart.gbEdgePanned = true;
+    DrawTheChart(p);
+    p.pointer.MoveTo(pointer);
+}
+
+}  // namespace
+
+void CenterChart(Program& p, Position position) {
+    Engine& engine = TheEngine(p);
+    if (engine.HasChart() && engine.CentreOn(InDegrees(position), p.chart.gnChartRange)) DrawTheChart(p);
+}
+
+void CenterChartAtXY(Program& p, QPoint pixel) {
+    p.mouse.gaPointerActive[kChartView] = true;
+    p.chart.gaPressMarkerReset[kChartView] = true;
+    p.chart.gbRedrawChart = true;
+    CenterChart(p, XYtoLonLat(p, pixel));
+}
+
+bool AimAtBoat(Program& p) {
+    Engine& engine = TheEngine(p);
+    return !engine.HasChart() || engine.CentreOn(InDegrees(p.navigation.Boat()), p.chart.gnChartRange);
+}
+
+Position ViewAheadCentre(Program& p) {
+    StoreChartViewSize(p);
+    PlaceBoatOnScreen(p);
+    const Position boat = p.navigation.Boat();
+    const auto target = TheEngine(p).PositionAt({p.chart.gaBoatTargetX[kChartView], p.chart.gaBoatTargetY[kChartView]});
+    if (!target) return boat;
+    const Position at = ToPosition(*target);
+    // Beside the date line the mirrored longitude must go round the earth.
+    return {ToMicro(std::remainder(ToDegrees(2 * boat.lon - at.lon), 360)), 2 * boat.lat - at.lat};
+}
+
+void CenterOnBoat(Program& p) {
+    if (p.navigation.Boat() == Position{} || p.chart.DontClean || p.shell.gbSarMode) return;
+    p.chart.gbRedrawChart = true;
+    if (p.chart.gbMaxViewAhead && !AimAtBoat(p)) return;
+    CenterChart(p, p.chart.gbMaxViewAhead ? ViewAheadCentre(p) : p.navigation.Boat());
+    p.navigation.gnCentreCycles = 0;
+}
+
+void PlaceBoatOnScreen(Program& p) {
+    State& view = p.chart;
+    const QSize size(view.gaViewWidth[kChartView], view.gaViewHeight[kChartView]);
+    const int screenCourse = p.navigation.gnBoatCog - text::RoundToInt(view.gaViewRotation[kChartView]);
+    const QPoint target = view.gbMaxViewAhead ? ViewAheadPoint(size, screenCourse, view.gbCourseUp)
+                                              : QPoint(size.width() / 2, size.height() / 2);
+    view.gaBoatTargetX[kChartView] = target.x();
+    view.gaBoatTargetY[kChartView] = target.y();
+    view.gaViewCentreX[kChartView] = ChartCentre(p).x();
+    view.gaViewCentreY[kChartView] = ChartCentre(p).y();
+}
+
+void PanAtChartEdge(Program& p) {
+    constexpr int kEdge = 20;
+    p.chart.gbEdgePanned = false;
+    p.chart.gbRedrawChart = true;
+    const QPoint at = p.pointer.Position();
+    const QSize size = ChartSize(p);
+    const int top = p.common.gnTitleHeight + kEdge;
+    if (at.x() < kEdge) {
+        PanAndMovePointer(p, -1, 0, at + QPoint(kEdge, 0));
+    } else if (at.x() > size.width() - kEdge) {
+        PanAndMovePointer(p, 1, 0, at - QPoint(kEdge, 0));
+    }
+    if (at.y() < top) {
+        PanAndMovePointer(p, 0, -1, at + QPoint(0, top));
+    } else if (at.y() > size.height() - kEdge) {
+        PanAndMovePointer(p, 0, 1, at - QPoint(0, kEdge));
+    }
+}
+
+bool TakeZoomCentre(Program& p) {
+    const auto centre = TheEngine(p).PositionAt(ChartCentre(p));
+    if (!centre) return false;
+    p.chart.gnZoomCentreLon = centre->lon;
+    p.chart.gnZoomCentreLat = centre->lat;
+    return true;
+}
+
+void ReapplyViewScale(Program& p) {
+    TakeZoomCentre(p);
+    Engine& engine = TheEngine(p);
+    const Degrees centre{p.chart.gnZoomCentreLon, p.chart.gnZoomCentreLat};
+    const double range = engine.Range().value_or(0);
+    if (range / 2 <= kClosestRange) return;
+    engine.CentreOn(centre, range / 2);
+    engine.CentreOn(centre, range);
+}
+
+}  // namespace zarvo::chart

@@ -1,0 +1,99 @@
+// Fills the table of clickable objects from what the chart shows.
+#include "platform/core/text.h"
+#include "program/ais/ais.h"
+#include "program/ais/targets/collision.h"
+#include "program/chart/chart.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/marks.h"
+#include "program/program.h"
+#include "program/routes/state.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::chart {
+namespace {
+
+void Add(Program& p, HitType type, int index, Position position) {
+    p.chart.gaHitBoxes.Add(type, index, BoxAround(LonLatToXY(p, position)));
+}
+
+void AddIfInPicture(Program& p, HitType type, int index, Position position) {
+    const QPoint at = LonLatToXY(p, position);
+    if (IsInPicture(p, at)) p.chart.gaHitBoxes.Add(type, index, BoxAround(at));
+}
+
+void AddStandingObjects(Program& p) {
+    for (int i = 1; i <= p.marks.gnMarkCount; ++i) {
+        const Position place = p.marks.gaMarks[i].Place();
+        if (isInView(p, place)) Add(p, HitType::Mark, i, place);
+    }
+    if (p.marks.gbMobActive) {
+        Add(p, HitType::MobAlarm, 1, marks::MobTrackPosition(p, p.marks.gnMobStartTrackCount));
+        Add(p, HitType::MobPosition, 1, marks::MobTrackPosition(p, p.marks.gnMobTrackIndex));
+    }
+    for (int i = 1; i <= p.routes.gnRouteCount; ++i) AddIfInPicture(p, HitType::RoutePoint, i, p.routes.PlaceOf(i));
+}
+
+void AddBearings(Program& p) {
+    const instruments::State& tool = p.instruments;
+    const auto& points = tool.gaBearingPoints;
+    const int last = std::min(tool.gnLastBearingPoint, static_cast<int>(points.size()) - 1);
+    if (last <= 0) return;
+    for (int i = 0; i <= last; ++i) AddIfInPicture(p, HitType::BearingPoint, i, points[i]);
+    for (int i = 1; i <= last; ++i) {
+        p.chart.gaHitBoxes.Add(HitType::BearingLeg, i,
+                               BearingLabelBox(LonLatToXY(p, points[i - 1]), LonLatToXY(p, points[i]),
+                                               static_cast<int>(tool.gnBearingInfoLevel), tool.gbCrossBearings));
+    }
+}
+
+bool PassesAisFilter(Program& p, const ais::AisTargetRecord& target) {
+    constexpr float kMovingKnots = 0.45F;
+    return p.ais.gbAisShowAll || (target.distance < p.ais.gnAisFilterRadius &&
+                                  (!p.ui[ctl::HideStationaryTargets].Checked() || target.sog > kMovingKnots));
+}
+
+void AddAisTargets(Program& p) {
+    p.ais.gnAisFilterRadius = text::LeadingNumber(p.ui[ctl::AisFilterRadius].Text());
+    for (int slot = 1; slot <= p.ais.gnAisCapacity; ++slot) {
+        ais::AisTargetRecord& target = p.ais.gaAisTargets[slot];
+        if (!target.HasPosition()) continue;
+        const QPoint at = LonLatToXY(p, target.Where());
+        if (!IsInPicture(p, at)) continue;
+        const ais::Motion motion = target.KnownMotion();
+        target.approach = ais::AisCPA(p, target.Where(), motion);
+        const bool dangerous =
+            ais::Evaluate(target.approach, ais::LimitsFor(p.ais, motion.speed)) != ais::AlarmState::Clear;
+        if (PassesAisFilter(p, target) || dangerous || slot == p.ais.gnSelectedAisTarget) {
+            p.chart.gaHitBoxes.Add(HitType::AisTarget, target.mmsi, BoxAround(at));
+        }
+    }
+}
+
+void AddLoadedAisTrack(Program& p) {
+    for (const int end : {0, 1}) {
+        const ais::AisTrackInfo& info = p.tracks.gaLoadedAisTrackInfo[end];
+        AddIfInPicture(p, HitType::AisTrackEnd, end, {info.lon, info.lat});
+    }
+}
+
+}  // namespace
+
+void BuildHitTable(Program& p, bool quick) {
+    HitTable& table = p.chart.gaHitBoxes;
+    if (!quick) {
+        table.Clear();
+        AddStandingObjects(p);
+        table.KeepRows();
+    }
+    table.DropMovingRows();
+    AddBearings(p);
+    if (p.ais.InputOn()) AddAisTargets(p);
+    if (p.tracks.gbLoadedAisTrackShown) AddLoadedAisTrack(p);
+}
+
+std::optional<int> FindHitBox(Program& p, HitType type, QPoint pixel) {
+    if (p.marks.gbWaypointManagerOpen) return std::nullopt;
+    return p.chart.gaHitBoxes.Find(type, pixel);
+}
+
+}  // namespace zarvo::chart

@@ -1,0 +1,53 @@
+// The position under the pointer, in the panels that show it.
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+
+namespace zarvo::chart {
+namespace {
+
+void PlaceDepthWarning(Program& p) {
+    if (!p.navigation.gbDepthWarningOn) {
+        p.ui.Hide({ctl::DepthWarningPanel, ctl::SmallDepthPanel});
+    } else if (p.navigation.gnDepth <= static_cast<float>(p.navigation.gnWarningDepth)) {
+        p.ui[ctl::DepthWarningPanel].Hide();
+        Control& small = p.ui[ctl::SmallDepthPanel];
+        small.SetTop(p.ui[ctl::CursorPositionPanel].Top() - small.Height()).Show().Raise();
+    }
+}
+
+}  // namespace
+
+void ShowMouseLatLon(Program& p, QPoint pixel) {
+    const PositionTexts texts = LatLonText(XYtoLonLat(p, pixel));
+    p.chart.gsMouseLatText = texts.lat;
+    p.chart.gsMouseLonText = texts.lon;
+    const auto write = [&](ControlId latitude, ControlId longitude) {
+        p.ui[latitude].SetCaption(texts.lat);
+        p.ui[longitude].SetCaption(texts.lon);
+    };
+    write(ctl::CursorLatitude, ctl::CursorLongitude);
+    write(ctl::SmallCursorLatitude, ctl::SmallCursorLongitude);
+    if (p.ui[ctl::ModePanel].Visible()) write(ctl::ModeLatitude, ctl::ModeLongitude);
+}
+
+void MousePosShow(Program& p) {
+    ResumeMagnifier(p);
+    if (p.ui[ctl::ManagerPanel].Visible() || (p.ui[ctl::SettingsPanel].Visible() && p.common.gbFullChart) ||
+        !p.common.gbMousePosPanel) {
+        return;
+    }
+    if (p.ui[ctl::TrackReplayPanel].Visible()) {
+        p.ui.Hide({ctl::CursorPositionPanel, ctl::InfoPanel});
+        return;
+    }
+    p.ui[ctl::CursorPositionPanel].Show().Raise();
+    PlaceDepthWarning(p);
+    // On a tall screen no box is covered, and the index names no control.
+    const int covered = p.instruments.gnCoveredDataBox;
+    p.ui.Hide({ctl::InsTitleBar[covered], ctl::La_InsTall[covered], ctl::La_InsEnhet[covered]});
+}
+
+}  // namespace zarvo::chart

@@ -1,0 +1,126 @@
+// Clicks on AIS targets: selecting and following them, and hiding a loaded track.
+#include "program/ais/ais.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/mouse/gesture.h"
+#include "program/mouse/objects.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+#include "program/tracks/tracks.h"
+
+namespace zarvo::mouse {
+namespace {
+
+using common::Buttons;
+
+struct Vessel {
+    int mmsi;
+    QString number;
+    QString name;
+};
+
+Vessel VesselOf(const ais::AisTargetRecord& target) {
+    const QString number = "MMSI no." + QString::number(target.mmsi);
+    return {target.mmsi, number, target.PlainName().isEmpty() ? number : target.PlainName()};
+}
+
+void OfferToFollow(Program& p, const Vessel& vessel) {
+    if (!ais::FreeFollowSlot(p.ais)) {
+        common::AskYesNo(
+            p, {"Du kan kun logge sporet av 10 båter samtidig.", "You can only track 10 AIS targets at the same time."},
+            {}, Buttons::Ok);
+        return;
+    }
+    if (!common::AskYesNo(p, TextPair{"Vil du logge\n", "Do you want to track \n"} + (vessel.name + " ?"),
+                          vessel.number, Buttons::YesNo)) {
+        return;
+    }
+    const auto slot = ais::FreeFollowSlot(p.ais);
+    if (!slot || !ais::AskFollowDuration(p, *slot)) return;
+    p.ais.gsFollowedStart[*slot] = ais::NowStampText(p);
+    p.ais.gnFollowedMmsi[*slot] = vessel.mmsi;
+    p.ais.gsFollowedName[*slot] = vessel.name;
+}
+
+void OfferToStopFollowing(Program& p, const Vessel& vessel) {
+    if (!common::AskYesNo(p, TextPair{"SLUTT å logge\n", "STOP tracking \n"} + (vessel.name + " ?"), vessel.number,
+                          Buttons::YesNo, common::AutomaticYes::After20Seconds)) {
+        return;
+    }
+    const auto slot = ais::FollowSlotOf(p.ais, vessel.mmsi);
+    if (!slot) return;
+    p.ais.gbFollowing[*slot] = false;
+    ais::SaveAisTrack(p, *slot, vessel.name, vessel.number);
+    chart::RedrawInFull(p);
+}
+
+void Deselect(Program& p) {
+    p.pointer.MoveTo(p.pointer.Position() + QPoint(p.common.gnTitleHeight, p.common.gnTitleHeight));
+    p.ais.gnSelectedAisTarget = 0;
+    p.ui[ctl::CloseBearingsPanel].Move(p.shell.gnRightPanelLeft, 45);
+    p.ui[ctl::AisWatchPanel].Hide();
+    p.ui[ctl::LayerSetBar].Show(p.common.gbLayerBarShown);
+    common::ArrangeRightPanels(p);
+    chart::RedrawInFull(p);
+}
+
+void SelectListRow(Program& p, int slot) {
+    p.ais.gbAisSelectFromChart = true;
+    ais::AisListUpdate(p);
+    Control& list = p.ui[ctl::AisTargetList];
+    for (int row = 0; row < list.Count(); ++row) {
+        if (p.ais.gaAisListRows.at(row).slot != slot) continue;
+        list.SetIndex(row);
+        break;
+    }
+    p.ais.gbAisSelectFromChart = false;
+}
+
+void Select(Program& p, int mmsi) {
+    common::HideFormsBeforeLoad(p);
+    if (p.ui[ctl::SettingsPanel].Visible()) p.ui[ctl::SettingsExitButton].Press();
+    const int slot = p.ais.FindSlot(mmsi);
+    if (slot == 0) return;
+    p.ais.gnSelectedAisTarget = slot;
+    chart::DrawTheChart(p);
+    ais::ShowAisTargetInfo(p);
+    SelectListRow(p, slot);
+}
+
+}  // namespace
+
+void ReleaseOnAisTarget(Program& p, QPoint at, MouseButton button) {
+    const auto mmsi = chart::FindHitBox(p, chart::HitType::AisTarget, at);
+    const int slot = mmsi ? p.ais.FindSlot(*mmsi) : 0;
+    if (slot == 0) {
+        p.mouse.gaPointerMoved[kChart] = false;
+        chart::DrawTheChart(p);
+        p.ui[ctl::AisTargetPanel].Hide();
+    } else if (button == MouseButton::Right && p.ais.gbAisActive) {
+        const Vessel vessel = VesselOf(p.ais.gaAisTargets[slot]);
+        ais::FollowSlotOf(p.ais, vessel.mmsi) ? OfferToStopFollowing(p, vessel) : OfferToFollow(p, vessel);
+    } else if (p.ui[ctl::TutorialPanel].Visible()) {
+        common::AskYesNo(p,
+                         {"Du kan ikke vise AIS Vakt når ABC panelet er på.",
+                          "You cannot show the AIS Watch when the Tutorial panel is displayed."},
+                         {}, Buttons::Ok);
+    } else if (button == MouseButton::Left) {
+        slot == p.ais.gnSelectedAisTarget ? Deselect(p) : Select(p, *mmsi);
+    } else if (button == MouseButton::Right) {
+        OpenIconMenu(p, at);
+    }
+}
+
+void ReleaseOnAisTrack(Program& p, MouseButton button) {
+    p.ui[ctl::AisTargetPanel].Hide();
+    p.mouse.gbOverAisTrackEnd = false;
+    if (button != MouseButton::Left ||
+        !common::AskYesNo(p, {"Vil du skjule dette AIS sporet?", "Do you want to hide this AIS track?"},
+                          {"Sporet blir IKKE slettet.", "The track will not be deleted."}, Buttons::YesNo)) {
+        return;
+    }
+    tracks::UnloadAisTrack(p);
+    chart::RedrawInFull(p);
+}
+
+}  // namespace zarvo::mouse

@@ -1,0 +1,150 @@
+// The releases of the bearing tool: adding, moving and removing its points.
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/mouse/gesture.h"
+#include "program/mouse/objects.h"
+#include "program/program.h"
+#include "program/routes/state.h"
+#include "program/shell/state.h"
+
+namespace zarvo::mouse {
+namespace {
+
+void CloseSarReadout(Program& p) {
+    if (p.shell.gbSarMode) p.ui[ctl::FormBearing::Window].Unload();
+}
+
+void ShowCrossCount(Program& p) {
+    p.ui[ctl::CrossBearingCount].SetCaption(TextPair{"Du har ", "You have "} +
+                                            QString::number((p.instruments.gnLastBearingPoint + 1) / 2) +
+                                            TextPair{"\naktive kryss- peilinger", "\nactive cross bearings"});
+}
+
+void ShowBearingsPanel(Program& p) {
+    constexpr Colour kEntryColour = 0xFFFF80;
+    const bool cross = p.instruments.gbCrossBearings;
+    if (p.common.gbLayerBarShown) p.ui[ctl::LayerSetBar].Hide();
+    if (cross) {
+        ShowCrossCount(p);
+        p.ui[ctl::CloseBearingsEntryText].SetBold(true).Show();
+        p.ui[ctl::CloseBearingsEntry].SetBack(kEntryColour);
+    } else {
+        p.ui[ctl::CloseSerialBearings].SetCaption(TextPair{"Lukk\npeilinger", "Close\nbearings"}).SetBold(true);
+    }
+    p.ui.Show({ctl::CloseBearingsEntry, ctl::CrossBearingCount}, cross);
+    p.ui[ctl::CloseSerialBearings].Show(!cross);
+    p.ui[ctl::CrossCountBack].SetBack(cross ? colours::kLightGrey : kEntryColour).Show();
+    p.ui[ctl::BearingsPanel].Show().Raise();
+}
+
+void ShowBearingOptions(Program& p, bool shown) {
+    for (int entry = ctl::TimeCalculationEntryText.index; entry <= ctl::LevelMaxEntryText.index; ++entry) {
+        p.ui[ctl::La_ChangeTrueMagnetic[entry]].Show(shown);
+    }
+}
+
+// Cross bearings have no options, and the least text on their legs.
+void AdaptOptionsToNewPoint(Program& p) {
+    instruments::State& tool = p.instruments;
+    if (tool.gnLastBearingPoint == 0) {
+        if (!p.shell.gbSarMode) tool.gnBearingInfoLevel = tool.gnSavedBearingInfoLevel;
+        ShowBearingOptions(p, true);
+    } else if (tool.gnLastBearingPoint == 2 && tool.gbCrossBearings) {
+        ShowBearingOptions(p, false);
+        if (p.shell.gbSarMode) return;
+        tool.gnSavedBearingInfoLevel = std::exchange(tool.gnBearingInfoLevel, instruments::BearingInfo::Min);
+    }
+}
+
+void AddPoint(Program& p, QPoint at) {
+    AdaptOptionsToNewPoint(p);
+    instruments::AddBearingPoint(p, at, colours::kRed);
+    p.ui[ctl::BearingNotice].Hide();
+    chart::RedrawInFull(p);
+    if (p.instruments.gnLastBearingPoint > 0 && !p.shell.gbSarMode) ShowBearingsPanel(p);
+}
+
+void DropMovedPoint(Program& p, QPoint at) {
+    instruments::State& tool = p.instruments;
+    tool.gbMovingBearingPoint = false;
+    CloseSarReadout(p);
+    tool.gaBearingPoints.at(tool.gnGrabbedBearingPoint) = chart::XYtoLonLat(p, at);
+    // A click on a point cuts the chain off there.
+    if (IsWithin(at, PressPoint(p), 4) && !tool.gbCrossBearings) tool.gnLastBearingPoint = tool.gnGrabbedBearingPoint;
+    if (tool.gnLastBearingPoint == 0) {
+        p.ui.Hide({ctl::BearingsPanel, ctl::BearingSpeedFrame});
+        if (!p.common.gbMousePosPanel) common::HideMousePanel(p);
+        tool.gbHoldMousePanel = false;
+    } else if (tool.gnLastBearingPoint == 1) {
+        p.ui[ctl::BearingsTitle].SetCaption(TextPair{"Peilinger", "Bearings"});
+    }
+    for (int line = ctl::CursorDistanceCaption.index; line <= ctl::CursorBoatSpeed.index; ++line)
+        p.ui[ctl::La_MousePos[line]].Show();
+    p.ui[ctl::BearingNotice].Hide();
+    chart::RedrawInFull(p);
+}
+
+// A click drops the last point: the one that its press added or picked.
+void ClickWithRubberBand(Program& p, QPoint at) {
+    instruments::State& tool = p.instruments;
+    CloseSarReadout(p);
+    if (tool.gnLastBearingPoint == 0) {
+        tool.gbHoldMousePanel = p.mouse.gbBearingAction = p.mouse.gbMouseOnChart = false;
+        chart::DrawTheChart(p);
+        return;
+    }
+    const bool onCross =
+        p.shell.gbSarMode && tool.gbCrossBearings && tool.gnLastBearingPoint == 4 && p.mouse.gbCrossHit;
+    --tool.gnLastBearingPoint;
+    chart::RedrawInFull(p);
+    if (onCross) {
+        p.mouse.gbCrossHit = false;
+        chart::NewWaypointAt(p, at);
+    } else {
+        OpenIconMenu(p, at);
+    }
+}
+
+// The bearings are the pairs (0, 1), (2, 3) and (4, 5); a leg between two pairs counts as a default.
+void RemoveCrossBearing(Program& p, int leg) {
+    instruments::State& tool = p.instruments;
+    const int last = tool.gnLastBearingPoint;
+    if (last == 3 || last == 5) {
+        const int first = leg == 3 ? 2 : leg == 1 || last == 3 ? 0 : 4;
+        const auto points = tool.gaBearingPoints.begin();
+        std::copy(points + first + 2, points + last + 1, points + first);
+        tool.gnLastBearingPoint -= 2;
+    }
+    ShowCrossCount(p);
+    chart::RedrawInFull(p);
+}
+
+}  // namespace
+
+void ReleaseWithBearingTool(Program& p, QPoint at) {
+    if (p.instruments.gbMovingBearingPoint) {
+        DropMovedPoint(p, at);
+    } else if (!p.instruments.gbHoldMousePanel) {
+        OpenIconMenu(p, at);
+    } else if (IsWithin(at, PressPoint(p), 20)) {
+        ClickWithRubberBand(p, at);
+    } else {
+        AddPoint(p, at);
+    }
+}
+
+void RemoveBearingAt(Program& p, QPoint at) {
+    const instruments::State& tool = p.instruments;
+    const auto leg = chart::FindHitBox(p, chart::HitType::BearingLeg, at);
+    if (tool.gnLastBearingPoint == 0 || !leg) return;
+    if ((p.shell.gbSarMode || tool.gbCrossBearings) && tool.gnLastBearingPoint > 1) {
+        RemoveCrossBearing(p, *leg);
+        return;
+    }
+    p.mouse.gbBearingAction = false;
+    if (p.routes.gbAutopilotOn) p.ui[ctl::AutopilotStopPanel].Show();
+    instruments::CloseBearings(p);
+}
+
+}  // namespace zarvo::mouse

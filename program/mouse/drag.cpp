@@ -1,0 +1,174 @@
+// The pointer's moves over the chart, and what a held button drags.
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/help/help.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/state.h"
+#include "program/menu/state.h"
+#include "program/mouse/gesture.h"
+#include "program/mouse/hover.h"
+#include "program/navigation/state.h"
+#include "program/panels/panels.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+#include "program/shell/state.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::mouse {
+namespace {
+
+// After an edge pan the bearing window stays with its line's start.
+void PanWithBearingWindow(Program& p, int point, bool follows) {
+    chart::PanAtChartEdge(p);
+    if (!follows || !p.chart.gbEdgePanned || !p.instruments.gbBearingWindowShown) return;
+    Control& window = p.ui[ctl::FormBearing::Window];
+    window.Move(chart::LonLatToXY(p, p.instruments.gaBearingPoints.at(point)) +
+                QPoint(-window.Width() / 2, window.Height() / 2));
+}
+
+}  // namespace
+
+void Gesture::Move(const PointerState& pointer) {
+    const QPoint at = pointer.at;
+    const bool held = pointer.button != MouseButton::None;
+    if (!held && p.ui.State() == WindowState::Normal) return;
+    RestSurroundings(p);
+    if (p.shell.gbInitialising) return;
+    panels::NarrowPortList(p);
+    const MouseButton button = held && state.gbTouchRightButton ? MouseButton::Right : pointer.button;
+    if (state.gbHoldZoomActive) {
+        FollowWithMagnifier(at, button);
+        return;
+    }
+    p.ui[ctl::PointerParkArea].Hide();
+    p.ui[ctl::ToolStripTitle].Show();
+    if (p.navigation.gbGpsSetupOpen || state.gbPressConsumed || p.common.gbPopupOpen) return;
+    chart::ResumeMagnifier(p);
+    if (p.tracks.gbReplayRunning || (!held && TidyUp(p))) return;
+
+    if (p.navigation.gbDeadReckoning) p.ui[ctl::DeadReckoningPanel].Show();
+    if (held) p.menu.gbMenuCloseToBoxes = false;
+    if (p.common.gbQuestionOpen || (!held && at == lastMove_) || (held && DragFromBoat(at))) return;
+    if (!state.gaPointerMoved[kChart] && (button == MouseButton::Left || p.common.gbMousePosPanel))
+        chart::ShowMouseLatLon(p, at);
+    if (TestSarCross(p, at)) return;
+    if (held) {
+        p.TimerNMEA.Stop();
+        DragByMode(at, button);
+    } else {
+        Hover(p, at, std::exchange(lastMove_, at));
+    }
+}
+
+bool Gesture::HasMoved(QPoint at, int pixels) const { return !IsWithin(at, PressPoint(p), pixels); }
+
+void Gesture::FollowWithMagnifier(QPoint at, MouseButton button) {
+    if (p.chart.gbMagnifierShown) {
+        Control& window = p.ui[ctl::FormMagnify::Window];
+        const int lowest = chart::ChartSize(p).height() - window.Height();
+        if (zoom_.gbHoldMagnifierParked) {
+            window.SetLeft(chart::kMagnifierParkedLeft / kTwipsPerPixel);
+        } else if (p.clock.SecondsSince(state.gnHoldStartTime) > 1) {
+            window.Move(at.x() >= window.Width() + 85 ? at.x() - 80 - window.Width() : 0,
+                        at.y() <= lowest - 60 ? at.y() + 110 : lowest + 47);
+        }
+    }
+    Control& banner = p.ui[ctl::TitleStripText];
+    if (zoom_.gbHoldMagnifierParked || p.marks.gbMobActive) {
+        banner.SetCaption(QString());
+    } else {
+        banner
+            .SetCaption(TextPair{"Flytt musen for å se en forstørrelse av det du peker på.",
+                                 "Move the mouse to magnify what you are pointing at."})
+            .Show();
+    }
+    if (button == MouseButton::Right && !IsWithin(at, lastMove_, 1)) chart::ShowMouseLatLon(p, at);
+}
+
+// The line of a go-to.
+bool Gesture::DragFromBoat(QPoint at) {
+    const QPoint way = at - PressPoint(p);
+    if (!p.routes.gbGoToChartPoint || std::abs(way.x()) <= 3 || std::abs(way.y()) <= 3) return false;
+    p.TimerMouseDown.Stop();
+    p.routes.gbGoToMark = false;
+    chart::PanAtChartEdge(p);
+    if (HasMoved(at)) {
+        help::ShowMouseHelp(p, {"Lag direkterute", "Create Goto"},
+                            {"Dra musen dit du vil gå\nog slipp musknappen der",
+                             "Drag mouse to where you want to go and release button"});
+    }
+    if (HasMoved(at, 50)) {
+        const QPoint boat = chart::LonLatToXY(p, {state.gaPressLon[kChart], state.gaPressLat[kChart]});
+        instruments::DrawBearingLine(p, boat, at, colours::kBlue, false);
+    }
+    lastMove_ = at;
+    return true;
+}
+
+void Gesture::DragByMode(QPoint at, MouseButton button) {
+    const bool left = button == MouseButton::Left;
+    switch (state.gnMouseMode) {
+        case MouseMode::PlaceBoat: PanStep(at); break;
+        case MouseMode::Normal:
+        case MouseMode::AisTarget:
+            if (left && !p.routes.gbGoToChartPoint) PanStep(at);
+            break;
+        case MouseMode::Marks:
+            p.TimerMouseDown.Stop();
+            if (!state.gbMarkPressed) {
+                if (left) PanStep(at);
+            } else if (HasMoved(at)) {
+                if (left) state.gbMarkDragged = true;
+                instruments::DrawBearingLine(p, PressPoint(p), at, colours::kBlue, false);
+            }
+            break;
+        case MouseMode::RoutePoint:
+            if (!left) break;
+            p.TimerMouseDown.Stop();
+            if (!p.routes.gbRoutePointGrabbed) break;
+            routes::DrawRouteRubberBand(p, at.x(), at.y(), p.routes.gnSelectedRoutePoint);
+            chart::PanAtChartEdge(p);
+            break;
+        case MouseMode::Bearing:
+            if (button == MouseButton::Right && !p.ui[ctl::ModePanel].Visible()) DragBearing(at);
+            break;
+    }
+}
+
+void Gesture::DragBearing(QPoint at) {
+    const instruments::State& tool = p.instruments;
+    const int last = tool.gnLastBearingPoint;
+    if (tool.gbMovingBearingPoint) {
+        const int point = tool.gnGrabbedBearingPoint;
+        instruments::ShowBearingReadout(p, at, point, colours::kCyan);
+        PanWithBearingWindow(p, point > 9 ? 0 : point - point % 2, p.shell.gbSarMode);
+    } else if (gbOffSerialBearing) {
+        if (!HasMoved(at)) return;
+        p.TimerMouseDown.Stop();
+        instruments::SerialBearingNotice(p);
+        state.gbBearingAction = true;
+    } else if (last > 0 || HasMoved(at, 15)) {
+        p.TimerMouseDown.Stop();
+        if (last > 0) {
+            state.gaPressLon[kChart] = tool.gaBearingPoints.at(last).lon;
+            state.gaPressLat[kChart] = tool.gaBearingPoints.at(last).lat;
+        }
+        const QPoint start = chart::LonLatToXY(p, {state.gaPressLon[kChart], state.gaPressLat[kChart]});
+        instruments::DrawBearingLine(p, start, at, colours::kRed, true);
+        PanWithBearingWindow(p, last, true);
+    }
+}
+
+// The chart is not drawn anew until the release: its saved picture is shifted.
+void Gesture::PanStep(QPoint at) {
+    if (!panAnchor_ && !HasMoved(at)) return;
+    state.gaPointerMoved[kChart] = true;
+    p.TimerMouseDown.Stop();
+    if (panAnchor_) {
+        chart::TheEngine(p).PaintSavedPicture(chart::ChartCanvas(p), chart::ChartSize(p), at - *panAnchor_);
+    } else {
+        panAnchor_ = PressPoint(p);
+    }
+}
+
+}  // namespace zarvo::mouse

@@ -1,0 +1,88 @@
+// One gesture on the chart, from the press over its moves and its hold to the release.
+//
+// The press (press.cpp) stops the navigation timer and chooses the mouse mode; moves (drag.cpp) and
+// the hold timer (hold.cpp) act by that mode; the release (release.cpp) does what the gesture meant
+// and hands the modes' own work to objects.h. Every way out ends in Finish, which starts the timer.
+#pragma once
+
+#include <QPoint>
+#include <optional>
+
+#include "platform/core/clock.h"
+#include "platform/ui/input.h"
+#include "program/mouse/mouse.h"
+
+namespace zarvo::mouse {
+
+class Gesture {
+public:
+    explicit Gesture(Program& program);
+
+    void Press(const PointerState& pointer);
+    void Move(const PointerState& pointer);
+    void HoldTick();
+    void Release(const PointerState& pointer);
+
+private:
+    // What the hold zoom must put back.
+    struct HoldZoom {
+        Position centre;
+        double range = 0;
+        QPoint magnifier;
+        bool gbHoldMagnifierParked = false;
+    };
+
+    // press.cpp
+    bool MoveAnchor(QPoint at);
+    void MoveBoatByShiftClick(QPoint at);
+    bool IsBlocked(MouseButton button) const;
+    void RecordPress(QPoint at, MouseButton button);
+    void SnapPressTo(Position place);
+    void StartChartHold(QPoint at);
+    bool PressInNormalMode(QPoint at, MouseButton button);
+    void PressWithBearingTool(QPoint at);
+    void PressOnOpenChartWithBearings(QPoint at);
+
+    // drag.cpp
+    bool HasMoved(QPoint at, int pixels = 5) const;
+    void FollowWithMagnifier(QPoint at, MouseButton button);
+    bool DragFromBoat(QPoint at);
+    void DragByMode(QPoint at, MouseButton button);
+    void DragBearing(QPoint at);
+    void PanStep(QPoint at);
+
+    // hold.cpp
+    void ShowInfoByHold();
+    void StartHoldZoom();
+    void EndHoldZoom();
+
+    // release.cpp
+    void ActOnRelease(QPoint at, MouseButton button);
+    void ReleaseFromBoat(QPoint at, MouseButton button);
+    bool OpenPopUp(QPoint at, MouseButton button);
+    void ReleaseByMode(QPoint at, MouseButton button);
+    bool IsPanning() const;
+    void EndPan(QPoint at);
+    void Abandon();
+    void Finish();
+
+    Program& p;
+    State& state;
+    MouseButton gnPressButton = MouseButton::None;  // None unless a press has been accepted
+    bool gbLongPressFired = false;
+    bool gbBearingPointAdded = false;
+    bool gbOffSerialBearing = false;
+    std::optional<QPoint> panAnchor_;
+    QPoint lastMove_;
+    HoldZoom zoom_;
+};
+
+inline constexpr int kChart = 0;  // the chart's place in the per-view arrays
+
+bool IsFullScreen(const Program& p);
+// Both distances are at most so many pixels.
+bool IsWithin(QPoint a, QPoint b, int pixels);
+QPoint ChartToScreen(Program& p, QPoint pixel);
+void RestoreCornersAndTopStrip(Program& p);
+
+}  // namespace zarvo::mouse

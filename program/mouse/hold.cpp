@@ -1,0 +1,162 @@
+// A press that is held: the two renamings, information at a point, and the zoom of the right button.
+#include "program/ais/state.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/help/state.h"
+#include "program/instruments/state.h"
+#include "program/marks/state.h"
+#include "program/menu/menu.h"
+#include "program/mouse/gesture.h"
+#include "program/mouse/hold_range.h"
+#include "program/navigation/state.h"
+#include "program/panels/state.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+
+namespace zarvo::mouse {
+namespace {
+
+constexpr double kRenameHoldSeconds = 1;
+constexpr double kChartHoldSeconds = 0.5;
+
+void StartRenameHold(Program& p, bool& pending) {
+    pending = true;
+    p.mouse.gnHoldStartTime = p.clock.Now();
+    p.TimerMouseDown.Start();
+}
+
+void AskForNewName(Program& p) {
+    const bool markType = p.mouse.gbMarkTypeHoldPending;
+    EndRenameHold(p);
+    p.common.gsInputPurpose = markType ? menu::purpose::ChangeUserMarkName : menu::purpose::ChangeFrameName;
+    if (markType) {
+        common::ShowInputBox(p,
+                             {"Endre navn på denne type merke\n(max 10 tegn)",
+                              "Change name on this type of Waypoint\n(max 10 characters)"},
+                             p.marks.gaMarkTypeNames.at(p.marks.gnSelectedMarkType));
+    } else {
+        common::ShowInputBox(p,
+                             TextPair{"Endre navn på rammesett ", "Change name on frameset "} +
+                                 QString::number(p.instruments.gnDataBoxSet),
+                             p.ui[ctl::DataBoxSetName].Caption());
+    }
+}
+
+void ClearScreenForZoom(Program& p) {
+    if (p.common.gbLayerBarShown) p.ui[ctl::LayerSetBar].Hide();
+    common::ClearChartArea(p);
+    if (p.common.gbTutorialReshow) {
+        p.ui[ctl::TutorialPanel].Show();
+        common::ArrangeRightPanels(p);
+    }
+    p.ui.Hide({ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot, ctl::LogbookMenu});
+    if (Control& check = p.ui[ctl::GpsCheckFrame]; check.Visible()) {
+        p.common.gbCheckGpsReshow = true;
+        check.Hide();
+    }
+}
+
+void RestoreScreenAfterZoom(Program& p) {
+    p.ui[ctl::TitleStripText].SetCaption(QString());
+    p.ui[ctl::PointerParkArea].Hide();
+    p.common.gbMouseParked = false;
+    if (p.common.gbLayerBarShown) p.ui[ctl::LayerSetBar].Show();
+    if (p.navigation.gbDeadReckoning) p.ui[ctl::DeadReckoningPanel].Show();
+    if (p.chart.gbTidesOn) p.ui[ctl::TidePredictionPanel].Show();
+    common::ArrangeTopPanels(p);
+    if (p.help.gbMouseHelpOn) p.ui[ctl::FormMouseHelp::Window].SetLeft(0);
+    if (!p.ui[ctl::ModePanel].Visible()) RestoreCornersAndTopStrip(p);
+    if (std::exchange(p.common.gbRouteTableReshow, false)) p.ui[ctl::RouteTable].Show();
+    common::ArrangeToolPanels(p);
+    if (p.ais.gnSelectedAisTarget != 0) {
+        p.ui[ctl::LayerSetBar].Hide();
+        p.ui[ctl::AisWatchPanel].Show().Raise();
+    }
+    if (std::exchange(p.common.gbCheckGpsReshow, false)) p.ui[ctl::GpsCheckFrame].Show();
+    common::ArrangeRightPanels(p);
+}
+
+}  // namespace
+
+void RestoreCornersAndTopStrip(Program& p) {
+    if (!IsFullScreen(p)) return;
+    p.ui[ctl::LeftCornerHotSpot].Show().Raise();
+    if (!p.shell.gbSarMode) p.ui[ctl::RightCornerHotSpot].Show();
+    common::ShowTopStrip(p);
+}
+
+void StartMarkTypeHold(Program& p) { StartRenameHold(p, p.mouse.gbMarkTypeHoldPending); }
+
+void StartFrameSetHold(Program& p) { StartRenameHold(p, p.mouse.gbFrameSetHoldPending); }
+
+void EndRenameHold(Program& p) {
+    p.mouse.gbMarkTypeHoldPending = p.mouse.gbFrameSetHoldPending = false;
+    p.TimerMouseDown.Stop();
+}
+
+void Gesture::HoldTick() {
+    const double held = p.clock.SecondsSince(state.gnHoldStartTime);
+    if (state.gbMarkTypeHoldPending || state.gbFrameSetHoldPending) {
+        if (held > kRenameHoldSeconds) AskForNewName(p);
+    } else if (held > kChartHoldSeconds && !p.common.gbQuestionOpen) {
+        if (gnPressButton == MouseButton::Right && IsFullScreen(p)) StartHoldZoom();
+        if (gnPressButton == MouseButton::Left) ShowInfoByHold();
+    }
+}
+
+void Gesture::ShowInfoByHold() {
+    common::CursorChange(p, common::kHandWhite);
+    p.TimerMouseDown.Stop();
+    gbLongPressFired = true;
+    common::HideFormsBeforeLoad(p);
+    p.panels.gbInfoByHold = true;
+    p.ui[ctl::IconInfo].Press();
+}
+
+void Gesture::StartHoldZoom() {
+    p.TimerMouseDown.Stop();
+    const double range = chart::RefreshChartRange(p);
+    const auto closeRange = HoldZoomRange(range);
+    if (!closeRange) return;
+    if (std::exchange(gbBearingPointAdded, false)) --p.instruments.gnLastBearingPoint;
+
+    const auto middle = [this] { return QPoint(chart::ChartSize(p).width() / 2, chart::ChartSize(p).height() / 2); };
+    zoom_ = {chart::XYtoLonLat(p, middle()), range, {}, range < kHoldZoomsOutBelow};
+    if (p.chart.gbMagnifierShown) zoom_.magnifier = p.ui[ctl::FormMagnify::Window].Place().topLeft();
+    state.gbHoldZoomActive = true;
+    const bool zoomed =
+        chart::TheEngine(p).CentreOn(chart::InDegrees(chart::XYtoLonLat(p, PressPoint(p))), *closeRange);
+    ClearScreenForZoom(p);
+    if (!state.gbHoldZoomActive) {  // released while the panels were closing
+        RestoreScreenAfterZoom(p);
+        return;
+    }
+    const int title = p.common.gnTitleHeight;
+    common::ClipPointer(p, QRect(QPoint(50, title + 67),
+                                 QPoint(chart::ChartSize(p).width() - 56, p.common.gnScreenHeight + title - 40)));
+    if (zoomed) {
+        chart::RedrawInFull(p);
+    } else {
+        p.chart.gbRedrawChart = true;
+        chart::PrintTextOnChart(p, {35, 15}, colours::kRed, 18, "ERROR, PLEASE TRY AGAIN..");
+    }
+    if (p.chart.gbMagnifierShown) {
+        chart::StoreChartViewSize(p);
+        chart::PlaceBoatOnScreen(p);
+        chart::TakeShot(p, middle() + QPoint(0, 20));
+    }
+    p.pointer.MoveTo(middle() + QPoint(0, 40));
+    common::CursorChange(p, common::kHandBlack);
+    p.TimerNMEA.Start();
+}
+
+void Gesture::EndHoldZoom() {
+    common::NoMouseClip(p);
+    state.gbHoldZoomActive = false;
+    if (p.chart.gbMagnifierShown) p.ui[ctl::FormMagnify::Window].Move(zoom_.magnifier);
+    RestoreScreenAfterZoom(p);
+    chart::TheEngine(p).CentreOn(chart::InDegrees(zoom_.centre), zoom_.range);
+    chart::RedrawInFull(p);
+}
+
+}  // namespace zarvo::mouse

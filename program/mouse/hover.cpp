@@ -1,0 +1,204 @@
+// The pointer coming onto the chart and moving over it: the panels that give way or come back.
+#include "program/mouse/hover.h"
+
+#include "program/ais/state.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/help/help.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/state.h"
+#include "program/mouse/gesture.h"
+#include "program/panels/panels.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+
+namespace zarvo::mouse {
+namespace {
+
+void Rest(Control& label, Colour back = colours::kBlack) {
+    if (label.Back() != back) label.SetBack(back).SetFore(colours::kWhite);
+}
+
+// True when it was visible.
+bool Close(Control& panel) {
+    const bool visible = panel.Visible();
+    panel.Hide();
+    return visible;
+}
+
+void FoldLogbookMenu(Program& p) {
+    constexpr int kFoldedHeight = 20;
+    Control& menu = p.ui[ctl::LogbookMenu];
+    if (menu.Height() != kFoldedHeight) menu.Resize(101, kFoldedHeight);
+    Rest(p.ui[ctl::LogbookMenuTitle]);
+}
+
+bool CloseToolPanel(Program& p) {
+    if (!std::exchange(p.common.gbToolPanelOpen, false)) return false;
+    common::CloseToolPanels(p, false);
+    p.ui[ctl::AisFilterEditor].Hide();
+    return true;
+}
+
+// Whether the pointer is still near a floating menu, whose frame gives its place.
+bool IsNear(const Control& frame, QPoint at, int above, int shortOfBottom) {
+    return at.x() > frame.Left() - 25 && at.x() < frame.Right() + 25 && at.y() > frame.Top() - above &&
+           at.y() < frame.Bottom() - shortOfBottom;
+}
+
+void CloseFloatingMenu(Program& p, ControlId window, bool& open) {
+    open = false;
+    p.ui[window].Unload();
+    chart::BuildHitTable(p, false);
+    p.ui[ctl::ChartPicture].SetFocus();
+    common::NoMouseClip(p);
+}
+
+void CloseMenusLeftBehind(Program& p, QPoint at) {
+    if (p.ui[ctl::FileListPanel].Visible()) {
+        if (at.x() > p.ui[ctl::DataBoxColumn].Left() - 60) instruments::DataBoxesShow(p);
+    } else if (p.common.gbIconMenuOpen) {
+        if (!IsNear(p.ui[ctl::IconMenuFrame], at, 70, 10))
+            CloseFloatingMenu(p, ctl::FormIconMenu::Window, p.common.gbIconMenuOpen);
+    } else if (p.common.gbFloatMenuOpen) {
+        if (!IsNear(p.ui[ctl::MenuPanel], at, 75, 25))
+            CloseFloatingMenu(p, ctl::FormFloatMenu::Window, p.common.gbFloatMenuOpen);
+    } else if (p.panels.gbInfoByHold) {
+        p.ui[p.panels.gbObjectInfoOpen ? ctl::FormServiceInfo::Window : ctl::FormPortEnquiry::Window].Unload();
+    }
+    if (p.ui[ctl::MenuPanel].Visible()) instruments::DataBoxesShow(p);
+}
+
+void ShowCursorPanel(Program& p, bool moved) {
+    Control& panel = p.ui[ctl::CursorPositionPanel];
+    if (!p.common.gbMousePosPanel) {
+        if (p.instruments.gbShowVmg) instruments::ShowVmgPanel(p);
+    } else if (p.ui[ctl::ModePanel].Visible() || p.ui[ctl::LogbookPanel].Visible() ||
+               p.ui[ctl::SettingsPanel].Visible()) {
+        panel.Hide();
+    } else if (p.common.gbFullChart) {
+        if (p.common.gnScreenWidth >= 1000) panel.Show();
+    } else if (moved) {
+        p.ui[ctl::CursorWeatherFrame].Hide();
+        p.ui[ctl::CursorPanelTitle].ResetCaption();
+        chart::MousePosShow(p);
+    }
+}
+
+bool IsInformationWindowOpen(const Program& p) {
+    const panels::State& open = p.panels;
+    return open.gbObjectInfoOpen || open.gbPanoPhotoOpen || open.gbPilotBooksOpen || open.gbPortEnquiryOpen ||
+           open.gbCurrentWindowOpen || open.gbTideWindowOpen || open.gbTimeOffsetOpen || p.chart.gbLayerFormOpen;
+}
+
+void BringMagnifierBack(Program& p) {
+    chart::State& view = p.chart;
+    if (!view.gbMagnifierReshow || p.marks.gbMobActive) return;
+    if (p.help.gbMouseHelpOn || view.gbMagnifierOn) {
+        if ((p.help.gbMouseHelpShown && view.gbMagnifierShown) || IsInformationWindowOpen(p)) return;
+        p.ui[ctl::FormMagnify::Window].SetTop(view.gnMagnifierTop / kTwipsPerPixel);
+    }
+    view.gbMagnifierReshow = false;
+    view.gbMagnifierOn = true;
+    chart::ShowMagnifier(p);
+    common::ArrangeLeft(p);
+}
+
+void BringWindowsBack(Program& p) {
+    if (p.help.gbMouseHelpOn) {
+        Control& window = p.ui[ctl::FormMouseHelp::Window];
+        if (window.Left() == p.common.gnScreenWidth + 50) window.SetLeft(0);
+    }
+    if (p.panels.gbPortListOpen) p.ui[ctl::FormPortList::Window].SetLeft(0);
+    BringMagnifierBack(p);
+}
+
+}  // namespace
+
+void RestTopStrip(Program& p) {
+    Rest(p.ui[ctl::FindBoatLabel]);
+    Rest(p.ui[ctl::MoveBoatLabel]);
+    FoldLogbookMenu(p);
+}
+
+void RestSurroundings(Program& p) {
+    p.ui.Hide({ctl::MenuTab, ctl::BearingSpeedFrame});
+    p.mouse.gbMouseOnChart = true;
+    p.panels.gbPredictionButtonHeld = false;
+    p.common.gbMouseParked = false;
+    if (Control& title = p.ui[ctl::DataBoxSetFrame]; title.Back() == colours::kYellow) {
+        title.SetBack(colours::kDarkGreen);
+        p.ui[ctl::DataBoxSetName].SetFore(colours::kWhite);
+    }
+    Rest(p.ui[ctl::EscapeLabel], 0xC04000);
+    for (const ControlId id : {ctl::GpsCheckLabel, ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel})
+        Rest(p.ui[id]);
+    Rest(p.ui[ctl::ToolStripCloseButton], colours::kDarkRed);
+}
+
+bool TidyUp(Program& p) {
+    p.ui[ctl::ChartPicture].SetFocus();
+    RestTopStrip(p);
+    const bool withAis = p.ais.InputOn() && p.ais.gbShowAisGraphics;
+    p.ui[ctl::ToolStrip].SetWidth(withAis ? 259 : 212);
+    p.ui[ctl::ToolStripTitleText].SetWidth(withAis ? 235 : 179);
+
+    bool closed = CloseToolPanel(p);
+    closed |= Close(p.ui[ctl::FunctionKeyBar]);
+    closed |= panels::FoldPredictionPanel(p);
+    if (p.shell.gbSarMode || p.common.gbFullChart) closed |= Close(p.ui[ctl::DataBoxColumn]);
+    if (!closed) return false;
+    chart::State& view = p.chart;
+    if (view.gbButtonBarShown || view.gbToolPanelShown) view.gbRedrawChart = true;
+    view.gbButtonBarShown = view.gbToolPanelShown = false;
+    chart::DrawTheChart(p);
+    return true;
+}
+
+void Hover(Program& p, QPoint at, QPoint previous) {
+    CloseMenusLeftBehind(p, at);
+    common::NoteActivity(p);
+    FindObjectUnderPointer(p, at);
+    help::ShowChartMouseHelp(p, at);
+    const bool modePanel = p.ui[ctl::ModePanel].Visible();
+    if (p.common.gbPanelNotice && !modePanel) return;
+    ShowCursorPanel(p, !IsWithin(at, previous, 1));
+    if (IsFullScreen(p)) BringWindowsBack(p);
+    if (modePanel) {
+        ShowModePosition(p, true);
+    } else if (p.ui[ctl::CursorPositionPanel].Visible() && p.common.gbMousePosPanel && !p.shell.gbSarMode) {
+        ShowCursorReadout(p, at);
+    }
+}
+
+void ShowModePosition(Program& p, bool shown) {
+    p.ui.Show({ctl::ModeLatitude, ctl::ModeLongitude}, shown);
+    p.ui[ctl::ModeNote].Show(p.common.gnScreenHeight > 700);
+}
+
+void OnChartFocus(Program& p) {
+    p.ui[ctl::SimulatorSpeedHelpButton].Hide();
+    if (!p.common.gbMousePosPanel) {
+        common::HideMousePanel(p);
+    } else if (!p.ui[ctl::CursorPositionPanel].Visible() && !p.ui[ctl::ModePanel].Visible() &&
+               !p.shell.gbInitialising) {
+        chart::MousePosShow(p);
+    }
+    if (p.ui[ctl::DeadReckoningPanel].Visible()) {
+        p.ui[ctl::DrNewPositionBack].SetBack(colours::kLightGrey);
+        Rest(p.ui[ctl::DrCourseMinus], 0x00C000);
+        Rest(p.ui[ctl::DrCoursePlus], colours::kRed);
+        for (const ControlId id : {ctl::DrSpeedMinus, ctl::DrSpeedPlus}) p.ui[id].SetBack(colours::kWhite);
+    }
+    if (Close(p.ui[ctl::ShowMouseHelpFrame])) common::ArrangeTopPanels(p);
+    if (p.ui[ctl::PictureViewer].Visible()) p.ui.Hide({ctl::PictureListPanel, ctl::ViewerDotButton});
+    FoldLogbookMenu(p);
+}
+
+void OnChartFocusLost(Program& p) {
+    if (p.ui[ctl::ModePanel].Visible()) ShowModePosition(p, false);
+    chart::PauseMagnifier(p);
+    if (p.common.gbMousePosPanel) p.ui[ctl::CursorPositionPanel].Hide();
+}
+
+}  // namespace zarvo::mouse

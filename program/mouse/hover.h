@@ -1,0 +1,28 @@
+// The pointer over the chart with no button held.
+#pragma once
+
+#include <QPoint>
+
+namespace zarvo {
+class Program;
+}
+
+namespace zarvo::mouse {
+
+// Takes the hover highlights off the controls round the chart; for every move.
+void RestSurroundings(Program& p);
+// Closes the panels that the pointer has left. True when that took a redraw.
+bool TidyUp(Program& p);
+// Menus, cursor, help, the windows that come back, and the read-out.
+void Hover(Program& p, QPoint at, QPoint previous);
+// Whether the pointer lies on the crossing of two search-and-rescue bearings; for every move.
+bool TestSarCross(Program& p, QPoint at);
+// Distance, bearing and time from the boat, into the cursor-position panel.
+void ShowCursorReadout(Program& p, QPoint at);
+
+void OnChartFocus(Program& p);
+void OnChartFocusLost(Program& p);
+// The mode panel shows the pointer's position, or its note alone.
+void ShowModePosition(Program& p, bool shown);
+
+}  // namespace zarvo::mouse

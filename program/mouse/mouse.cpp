@@ -1,0 +1,79 @@
+#include "program/mouse/mouse.h"
+
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/menu/menu.h"
+#include "program/mouse/gesture.h"
+#include "program/mouse/hover.h"
+#include "program/mouse/objects.h"
+#include "program/program.h"
+
+namespace zarvo::mouse {
+namespace {
+
+void ConnectCursorPanel(Program& p) {
+    const auto giveWay = [&p](const PointerState&) {
+        if (p.ui[ctl::DataBoxColumn].Visible()) common::HideMousePanel(p);
+    };
+    p.ui[ctl::CursorPositionPanel].OnMouseMove(giveWay);
+    for (Control* label : p.ui.Elements(ctl::La_MousePos)) label->OnMouseMove(giveWay);
+}
+
+}  // namespace
+
+Gesture::Gesture(Program& program) : p(program), state(program.mouse) {}
+
+bool IsFullScreen(const Program& p) { return p.ui.State() == WindowState::FullScreen; }
+
+bool IsWithin(QPoint a, QPoint b, int pixels) {
+    return std::abs(a.x() - b.x()) <= pixels && std::abs(a.y() - b.y()) <= pixels;
+}
+
+QPoint ChartToScreen(Program& p, QPoint pixel) { return p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + pixel; }
+
+bool AskWithViewHeld(Program& p, const common::Words& title, const common::Words& text) {
+    p.chart.DontClean = true;
+    const bool yes = common::AskYesNo(p, title, text, common::Buttons::YesNo);
+    p.chart.DontClean = false;
+    return yes;
+}
+
+void OpenIconMenu(Program& p, QPoint at) {
+    if (IsFullScreen(p)) menu::ShowIconMenuAt(p, at.x(), at.y());
+}
+
+void SetMouseMode(Program& p, MouseMode mode) { p.mouse.gnMouseMode = mode; }
+
+QPoint PressPoint(Program& p) { return {p.mouse.gaPressX[kChart], p.mouse.gaPressY[kChart]}; }
+
+void SetPressPoint(Program& p, QPoint point) {
+    p.mouse.gaPressX[kChart] = point.x();
+    p.mouse.gaPressY[kChart] = point.y();
+}
+
+std::optional<QPoint> SnapToBoat(Program& p, QPoint point) {
+    const QPoint boat(p.chart.gnBoatScreenX, p.chart.gnBoatScreenY);
+    if (!IsWithin(point, boat, 24)) return std::nullopt;
+    return boat;
+}
+
+void RightReleaseAt(Program& p, QPoint point) {
+    p.Local<Gesture>().Release({.at = point, .button = MouseButton::Right});
+}
+
+void Connect(Program& p) {
+    p.ui[ctl::ChartPicture]
+        .OnMouseDown([&p](const PointerState& pointer) { p.Local<Gesture>().Press(pointer); })
+        .OnMouseMove([&p](const PointerState& pointer) { p.Local<Gesture>().Move(pointer); })
+        .OnMouseUp([&p](const PointerState& pointer) { p.Local<Gesture>().Release(pointer); })
+        .OnGotFocus([&p] { OnChartFocus(p); })
+        .OnLostFocus([&p] { OnChartFocusLost(p); });
+    p.TimerMouseDown.OnTick([&p] { p.Local<Gesture>().HoldTick(); });
+    ConnectCursorPanel(p);
+    p.ui[ctl::RightClickButton].OnClick([&p] {
+        p.mouse.gbTouchRightButton = !p.mouse.gbTouchRightButton;
+        p.ui[ctl::RightClickButton].SetBack(p.mouse.gbTouchRightButton ? colours::kYellow : colours::kSilver);
+    });
+}
+
+}  // namespace zarvo::mouse

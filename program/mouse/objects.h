@@ -1,0 +1,34 @@
+// What a release does to the things on the chart. Points are pixels of the chart picture.
+#pragma once
+
+#include <QPoint>
+
+#include "platform/ui/input.h"
+#include "program/common/words.h"
+
+namespace zarvo {
+class Program;
+}
+
+namespace zarvo::mouse {
+
+// Asks with the view held, so that what was drawn for the question stays meanwhile.
+bool AskWithViewHeld(Program& p, const common::Words& title, const common::Words& text = {});
+// In full screen only.
+void OpenIconMenu(Program& p, QPoint at);
+
+// placing.cpp
+void ReleaseToPlaceBoat(Program& p, QPoint at, MouseButton button);
+// False for a drag that began on open chart.
+bool ReleaseInWaypointMode(Program& p, QPoint at, MouseButton button);
+void DropRoutePoint(Program& p, QPoint at);
+
+// bearings.cpp
+void ReleaseWithBearingTool(Program& p, QPoint at);
+void RemoveBearingAt(Program& p, QPoint at);
+
+// ais_targets.cpp
+void ReleaseOnAisTarget(Program& p, QPoint at, MouseButton button);
+void ReleaseOnAisTrack(Program& p, MouseButton button);
+
+}  // namespace zarvo::mouse

@@ -1,0 +1,166 @@
+// Putting things on the chart: the boat, a mark and its label, a route point.
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/marks.h"
+#include "program/menu/menu.h"
+#include "program/mouse/gesture.h"
+#include "program/mouse/objects.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+#include "program/routes/state.h"
+#include "program/shell/state.h"
+
+namespace zarvo::mouse {
+namespace {
+
+using common::Buttons;
+using marks::WaypointOperation;
+
+bool ConfirmBoatPlace(Program& p, QPoint at) {
+    for (const int radius : {50, 10}) chart::DrawCircle(p, at, radius, {colours::kRed, 4}, MixMode::NotXor);
+    return AskWithViewHeld(
+        p,
+        p.shell.gbSarMode ? TextPair{"Vil du plassere 'HJEM' her?", "Do you want to place 'HOME' here?"}
+                          : TextPair{"Vil du plassere båten her?", "Do you want to place the boat here?"},
+        {"Klikk NEI om du vil velge et annet sted.", "Click NO if you want to select another location."});
+}
+
+void ZoomInOnBoat(Program& p) {
+    if (chart::RefreshChartRange(p) <= 16) return;
+    for (const double range : {8, 4, 2}) {
+        p.chart.gnChartRange = range;
+        if (!chart::TheEngine(p).CentreOn(chart::InDegrees(p.navigation.Boat()), range)) return;
+    }
+}
+
+void OfferSimulatorRoute(Program& p) {
+    const QSize size = chart::ChartSize(p);
+    common::PlaceQuestion(p, size.width() / 5, size.height() / 5);
+    if (!common::AskYesNo(p,
+                          {"Vil du lage en ny simulator rute på dette kartet?",
+                           "Do you want create a new simulator route on this chart?"},
+                          {}, Buttons::YesNo)) {
+        return;
+    }
+    p.routes.Replace({});
+    menu::DoCommand(p, menu::Command::EditRoute);
+}
+
+void PlaceBoat(Program& p, Position place) {
+    p.chart.DontClean = false;
+    p.navigation.gbPlaceBoatMode = false;
+    p.shell.gbBoatPlaced = true;
+    p.mouse.gbOverBoat = false;
+    p.common.gbPanelNotice = p.common.gbModePanelUp = false;
+    p.ui.Hide({ctl::ModePanel, ctl::ModeBadge});
+    instruments::DataBoxesShow(p);
+    p.navigation.SetBoat(place);
+    ZoomInOnBoat(p);
+    p.chart.gbRedrawChart = true;
+    p.ui[ctl::IconFindBoat].Press();
+    if (!p.shell.gbSarMode && std::exchange(p.mouse.gbOfferSimRoute, false)) OfferSimulatorRoute(p);
+    RestoreCornersAndTopStrip(p);
+    if (p.navigation.gbDeadReckoning) p.ui[ctl::DeadReckoningPanel].Show();
+    chart::DrawTheChart(p);
+}
+
+// Asks, and on yes changes and saves the mark, if it is still there.
+void ChangeMark(Program& p, const TextPair& question, const std::function<void(marks::MarkRecord&)>& change) {
+    const int index = p.marks.gnCurrentMark;
+    const QString name = p.marks.gaMarks[index].Name;
+    if (AskWithViewHeld(p, question) && p.marks.IsMark(index) && p.marks.gaMarks[index].Name == name) {
+        p.marks.gnCurrentMark = index;
+        change(p.marks.gaMarks[index]);
+        marks::WaypointMode(p, WaypointOperation::Save);
+    }
+    chart::RedrawInFull(p);
+}
+
+void MoveMark(Program& p, const marks::MarkRecord& mark, QPoint to) {
+    const Position place = chart::XYtoLonLat(p, to);
+    marks::DrawMarks(p, p.marks.gnCurrentMark, to.x(), to.y(), false);
+    ChangeMark(p, TextPair{"Flytte '", "Move '"} + mark.Name + TextPair{"' hit?", "' to this position?"},
+               [place](marks::MarkRecord& moved) {
+                   moved.Lon = place.lon;
+                   moved.Lat = place.lat;
+               });
+}
+
+void MoveMarkLabel(Program& p, const marks::MarkRecord& mark, QPoint to) {
+    constexpr QPoint kHalfLabel{50, 8};
+    const QPoint from = chart::LonLatToXY(p, mark.Place());
+    instruments::DrawBearingLine(p, from, to, colours::kBlue, false);
+    marks::DrawMarks(p, p.marks.gnCurrentMark, from.x(), from.y(), false);
+    chart::DrawLabelBox(p, {}, to - kHalfLabel, to + kHalfLabel, {.frame = {colours::kWhite, 2}});
+    ChangeMark(
+        p, TextPair{"Plassere navn-feltet for ", "Place the name label for "} + mark.Name + TextPair{" her?", " here?"},
+        [offset = to - from](marks::MarkRecord& moved) {
+            moved.LabelDx = offset.x() - 50;
+            moved.LabelDy = offset.y();
+        });
+}
+
+void EditMark(Program& p, const marks::MarkRecord& mark, QPoint at) {
+    common::Playing(p, "arrow");
+    if (!IsWithin(at, {p.chart.gaViewCentreX[kChart], p.chart.gaViewCentreY[kChart]}, 120))
+        chart::CenterChart(p, mark.Place());
+    p.marks.gsEditMarkName = mark.Name;
+    marks::FillMarkPanel(p);
+}
+
+}  // namespace
+
+void ReleaseToPlaceBoat(Program& p, QPoint at, MouseButton button) {
+    const Position place = chart::XYtoLonLat(p, PressPoint(p));
+    if (button == MouseButton::Right) {
+        OpenIconMenu(p, at);
+    } else if (button != MouseButton::Left || ConfirmBoatPlace(p, at)) {
+        PlaceBoat(p, place);
+    } else {
+        chart::DrawTheChart(p);
+    }
+}
+
+bool ReleaseInWaypointMode(Program& p, QPoint at, MouseButton button) {
+    const bool left = button == MouseButton::Left;
+    const bool click = IsWithin(at, PressPoint(p), 10);
+    if (!p.mouse.gbMarkPressed || !p.marks.CurrentMark()) {
+        if (click && !marks::IsMarkPanelOpen(p)) left ? chart::NewWaypointAt(p, at) : OpenIconMenu(p, at);
+        return click;
+    }
+    if (marks::IsMarkPanelOpen(p)) return true;
+    const marks::MarkRecord mark = *p.marks.CurrentMark();
+    if (p.mouse.gbMarkDragged) {
+        if (left) MoveMark(p, mark, at);
+    } else if (!click) {
+        MoveMarkLabel(p, mark, at);
+    } else if (left) {
+        EditMark(p, mark, at);
+    } else if (p.instruments.gnLastBearingPoint == 0) {
+        marks::DeleteMark(p, p.marks.gnCurrentMark);
+    }
+    return true;
+}
+
+void DropRoutePoint(Program& p, QPoint at) {
+    routes::State& route = p.routes;
+    const int number = route.gnSelectedRoutePoint;
+    if (!std::exchange(route.gbRoutePointGrabbed, false) || !route.HasPoint(number)) return;
+    route.Move(number, chart::XYtoLonLat(p, at));
+    p.chart.gbRedrawChart = true;
+    if (marks::FindMark(p, at.x(), at.y())) {
+        const marks::MarkRecord mark = *p.marks.CurrentMark();
+        p.pointer.MoveTo(ChartToScreen(p, chart::LonLatToXY(p, mark.Place())));
+        const TextPair question =
+            TextPair{"Vil du gi RutePunkt - ", "Do you want Route Point - "} + QString::number(number) +
+            TextPair{" samme egenskaper som '", " to inherit the properties of '"} + (mark.Name + "'?");
+        if (common::AskYesNo(p, question, {}, Buttons::YesNo) && route.HasPoint(number)) {
+            route.gaRoute[number] =
+                routes::PointAt(mark.Place(), mark.Name, mark.Notes().left(routes::kPointCommentLength));
+        }
+    }
+    chart::RedrawInFull(p);
+}
+
+}  // namespace zarvo::mouse

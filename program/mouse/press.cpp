@@ -1,0 +1,204 @@
+// The press on the chart: what it completes by itself, and what it records for the rest of the gesture.
+#include "platform/core/text.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/marks.h"
+#include "program/mouse/gesture.h"
+#include "program/mouse/objects.h"
+#include "program/navigation/navigation.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+#include "program/shell/state.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::mouse {
+
+void Gesture::Press(const PointerState& pointer) {
+    if (p.shell.gbInitialising) {
+        if (Control& disclaimer = p.ui[ctl::FormDisclaimer::Window]; disclaimer.Visible()) disclaimer.Raise();
+        return;
+    }
+    const QPoint at = pointer.at;
+    gbLongPressFired = false;
+    if ((pointer.Left() && MoveAnchor(at)) || state.gbHoldZoomActive) return;
+
+    // A finger comes down without having hovered.
+    if (at != lastMove_ && IsFullScreen(p) && !IsBlocked(pointer.button)) FindObjectUnderPointer(p, at);
+    if (p.marks.gbWaypointManagerOpen) {
+        p.common.gbTextEntry = true;
+        state.gbOverBoat = state.gbOverRoutePoint = state.gbOverMark = state.gbOverAisTarget = false;
+    }
+    if (p.common.gbShiftDown && pointer.Left() && IsFullScreen(p)) {
+        MoveBoatByShiftClick(at);
+        return;
+    }
+    const MouseButton button = state.gbTouchRightButton ? MouseButton::Right : pointer.button;
+    if (p.navigation.gbPlaceBoatMode) {
+        state.gbPressConsumed = false;
+        SetPressPoint(p, at);
+        SetMouseMode(p, MouseMode::PlaceBoat);
+        return;
+    }
+    if (IsBlocked(button)) return;
+
+    RecordPress(at, button);
+    if (state.gbOverBoat) {
+        SnapPressTo(p.navigation.Boat());
+        if (button == MouseButton::Left) {
+            if (p.routes.gbAutopilotOn) p.ui[ctl::AutopilotStopPanel].Show();
+            p.TimerMouseDown.Stop();
+            p.routes.gbGoToChartPoint = !p.routes.gbRouteMode && !p.shell.gbSarMode && !p.marks.gbMobActive;
+            return;
+        }
+    } else if (state.gbOverRoutePoint && p.instruments.gnLastBearingPoint == 0) {
+        SnapPressTo(p.routes.PlaceOf(state.gnOverRoutePoint));
+    }
+    state.gaPointerMoved[kChart] = false;
+    p.instruments.gbMovingBearingPoint = false;
+    gbOffSerialBearing = false;
+    if (state.gnMouseMode == MouseMode::Normal && PressInNormalMode(PressPoint(p), button)) return;
+    if (state.gbOverAisTarget) SetMouseMode(p, MouseMode::AisTarget);
+}
+
+bool Gesture::MoveAnchor(QPoint at) {
+    navigation::State& ship = p.navigation;
+    if (!navigation::IsAdjustingAnchor(p)) return false;
+    const int radius = text::RoundToInt(ship.gdAnchorRadius * p.chart.gaPixelsPerMile[kChart]);
+    const QPoint anchor = chart::LonLatToXY(p, {ship.gnAnchorLon, ship.gnAnchorLat});
+    if (common::ScreenBearing(at, anchor).distance >= static_cast<float>(radius)) return false;
+
+    const Position place = chart::XYtoLonLat(p, at);
+    ship.gnAnchorLon = place.lon;
+    ship.gnAnchorLat = place.lat;
+    p.chart.gbRedrawChart = true;
+    p.ui[ctl::IconFindBoat].Press();
+    p.ui[ctl::AnchorAdjustHint].SetCaption(TextPair{"Klikk OK når du er fornøyd - eller prøv igjen",
+                                                    "Click OK to accept the anchor location or try again"});
+    p.ui[ctl::AcceptAnchorButton].Show();
+    return true;
+}
+
+void Gesture::MoveBoatByShiftClick(QPoint at) {
+    navigation::State& ship = p.navigation;
+    if (ship.InGpsMode() || p.routes.gbRouteMode || p.common.gbQuestionOpen) return;
+    state.gbPressConsumed = true;
+    chart::DrawCircle(p, at, 50, {colours::kWhite, 4}, MixMode::NotXor);
+    chart::DrawCircle(p, at, 10, {colours::kRed, 4}, MixMode::NotXor);
+    const Position place = chart::XYtoLonLat(p, at);
+    const TextPair question =
+        p.shell.gbSarMode ? TextPair{"Vil du flytte 'HJEM' til denne posisjonen?", "Move 'HOME' to this position?"}
+                          : TextPair{"Vil du flytte båten til denne posisjonen?", "Move the boat to this position?"};
+    if (AskWithViewHeld(p, question)) {
+        ship.SetBoat(place);
+        SetPressPoint(p, chart::LonLatToXY(p, place));
+        if (!ship.gbDeadReckoning && p.routes.HasPoint(p.routes.gnNextRoutePoint)) {
+            ship.gnBoatCog = common::CourseDistance(place, p.routes.NextPlace()).WholeCourse();
+        }
+        routes::DrawActiveRoute(p);
+        instruments::SetDataBoxTitles(p);
+        instruments::RefreshDataBoxes(p);
+    }
+    p.common.gbShiftDown = false;
+}
+
+bool Gesture::IsBlocked(MouseButton button) const {
+    return (button == MouseButton::Right && !p.shell.gbInputReady && !p.routes.gbRouteMode) ||
+           p.tracks.gbReplayRunning || p.navigation.gbGpsSetupOpen || p.common.gbPopupOpen || p.common.gbQuestionOpen;
+}
+
+void Gesture::RecordPress(QPoint at, MouseButton button) {
+    common::NoteActivity(p);
+    p.TimerNMEA.Stop();
+    gnPressButton = button;
+    state.gbPressConsumed = false;
+    state.gbBearingAction = false;
+    state.gaPointerActive[kChart] = true;
+    state.gnMouseModeOnRelease = MouseMode::Normal;
+    const Position place = chart::XYtoLonLat(p, at);
+    state.gaPressLon[kChart] = place.lon;
+    state.gaPressLat[kChart] = place.lat;
+    SetPressPoint(p, at);
+    p.routes.gbGoToChartPoint = p.routes.gbGoToMark = false;
+    if (button == MouseButton::Right) StartChartHold(at);
+}
+
+void Gesture::SnapPressTo(Position place) {
+    SetPressPoint(p, chart::LonLatToXY(p, place));
+    state.gaPressLon[kChart] = place.lon;
+    state.gaPressLat[kChart] = place.lat;
+}
+
+void Gesture::StartChartHold(QPoint at) {
+    state.gbLeftPressFlag = gnPressButton == MouseButton::Left;
+    state.gbRightPressFlag = gnPressButton == MouseButton::Right;
+    if (const auto place = chart::TheEngine(p).PositionAt(at)) {
+        p.chart.gnZoomCentreLon = place->lon;
+        p.chart.gnZoomCentreLat = place->lat;
+    }
+    state.gnHoldStartTime = p.clock.Now();
+    if (!p.ui[ctl::ModePanel].Visible() && !p.ui[ctl::ManagerPanel].Visible() && !p.ui[ctl::LogbookPanel].Visible()) {
+        p.TimerMouseDown.Start();
+    }
+}
+
+// True when the press has found its mode.
+bool Gesture::PressInNormalMode(QPoint at, MouseButton button) {
+    common::NoMouseClip(p);
+    if (p.routes.gbShowRouteLine && button != MouseButton::Middle) {
+        const auto edit = button == MouseButton::Left ? routes::EditButton::Left : routes::EditButton::Right;
+        if (routes::InsertRoutePoint(p, at.x(), at.y(), edit).found && p.routes.gbRouteMode) return true;
+    }
+    if (gnPressButton == MouseButton::None) return true;  // released during a question about the route
+    if (p.marks.gbWaypointMode) {
+        state.gbMarkPressed = marks::FindMark(p, at.x(), at.y());
+        if (state.gbMarkPressed) SetPressPoint(p, chart::LonLatToXY(p, p.marks.CurrentMark()->Place()));
+        SetMouseMode(p, MouseMode::Marks);
+        return true;
+    }
+    if (IsFullScreen(p) && button == MouseButton::Right) PressWithBearingTool(at);
+    if (IsFullScreen(p) && button == MouseButton::Left) StartChartHold(at);
+    return state.gnMouseMode == MouseMode::Bearing;
+}
+
+void Gesture::PressWithBearingTool(QPoint at) {
+    instruments::State& tool = p.instruments;
+    if (tool.gnLastBearingPoint == 0) {
+        if (p.common.gbPanelNotice) return;
+        tool.gnBearingTotalDistance = 0;
+        tool.gaBearingPoints[0] = chart::XYtoLonLat(p, at);
+    } else if (const auto point = instruments::FindBearingPoint(p, at)) {
+        // The last point of a chain continues it; every other point is moved.
+        tool.gnGrabbedBearingPoint = *point;
+        tool.gbMovingBearingPoint = *point != tool.gnLastBearingPoint || tool.gbCrossBearings;
+        state.gbBearingAction = true;
+        p.TimerMouseDown.Stop();
+    } else {
+        PressOnOpenChartWithBearings(at);
+        return;
+    }
+    SetMouseMode(p, MouseMode::Bearing);
+    tool.gbHoldMousePanel = true;
+    tool.gbRefreshDataBoxes = true;
+    instruments::RefreshDataBoxes(p);
+}
+
+void Gesture::PressOnOpenChartWithBearings(QPoint at) {
+    instruments::State& tool = p.instruments;
+    state.gbBearingAction = true;
+    if (chart::FindHitBox(p, chart::HitType::BearingLeg, at)) return;
+    SetMouseMode(p, MouseMode::Bearing);
+    if (tool.gnLastBearingPoint != 1 && !tool.gbCrossBearings) {
+        tool.gbHoldMousePanel = false;
+        p.common.gbPanelNotice = false;
+        gbOffSerialBearing = true;
+        return;
+    }
+    tool.gbCrossBearings = true;
+    if (tool.gnLastBearingPoint + 1 >= static_cast<int>(tool.gaBearingPoints.size())) return;
+    tool.gaBearingPoints[++tool.gnLastBearingPoint] = chart::XYtoLonLat(p, at);
+    tool.gbHoldMousePanel = true;
+    gbBearingPointAdded = true;
+}
+
+}  // namespace zarvo::mouse

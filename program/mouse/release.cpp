@@ -1,0 +1,213 @@
+// The release on the chart: decides what the gesture meant, and ends it.
+#include "platform/core/text.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/marks.h"
+#include "program/menu/menu.h"
+#include "program/mouse/gesture.h"
+#include "program/mouse/hover.h"
+#include "program/mouse/objects.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+#include "program/shell/state.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::mouse {
+namespace {
+
+using menu::MenuState;
+
+void ShowPopUpMenu(Program& p, MenuState which, QPoint corner) {
+    p.menu.gnMenuState = which;
+    menu::BuildMenu(p);
+    Control& panel = p.ui[ctl::MenuPanel];
+    panel.Move(corner.x(), std::min(corner.y(), p.common.gnScreenHeight - panel.Height()));
+    common::ShowFloatMenu(p, true);
+    if (which != MenuState::BoatPopup) {
+        p.ui[ctl::InfoPanel].Hide();
+        common::Playing(p, "shutter");
+    }
+    p.pointer.MoveTo(panel.Place().topLeft() + QPoint(80, 60));
+}
+
+void AddFirstRoutePoint(Program& p, QPoint at) {
+    routes::AddRoutePoint(p, at.x(), at.y());
+    p.routes.SetNext(1);
+    instruments::SetDataBoxTitles(p);
+    instruments::RefreshDataBoxes(p);
+    chart::RedrawInFull(p);
+}
+
+bool OpenRoutePointMenu(Program& p, QPoint at) {
+    const QPoint press = PressPoint(p);
+    const int point = routes::FindRoutePoint(p, routes::RoutePointSearch::AtPoint, press.x(), press.y());
+    if (point == 0 || !p.routes.gbShowRouteLine || p.marks.gbMobActive || p.routes.gbTrackRouteDraft ||
+        p.marks.gbWaypointManagerOpen) {
+        return false;
+    }
+    p.routes.gnSelectedRoutePoint = point;
+    ShowPopUpMenu(p, MenuState::RoutePointPopup, at - QPoint(0, 5));
+    return true;
+}
+
+void OpenMarkMenu(Program& p) {
+    const QPoint press = PressPoint(p);
+    if (p.ui[ctl::ModePanel].Visible() || p.marks.gbWaypointManagerOpen || !marks::FindMark(p, press.x(), press.y()))
+        return;
+    ShowPopUpMenu(p, MenuState::MarkPopup, press - QPoint(0, 5));
+}
+
+}  // namespace
+
+void Gesture::Release(const PointerState& pointer) {
+    if (p.shell.gbInitialising) return;
+    p.TimerMouseDown.Stop();
+    if (pointer.lost || IsBlocked(pointer.button) || state.gbPressConsumed) {
+        Abandon();
+        return;
+    }
+    common::NoteActivity(p);
+    if (!gbLongPressFired) ActOnRelease(pointer.at, state.gbTouchRightButton ? MouseButton::Right : pointer.button);
+    state.gbPressConsumed = marks::IsMarkPanelOpen(p);
+    Finish();
+}
+
+void Gesture::ActOnRelease(QPoint at, MouseButton button) {
+    if (p.navigation.gbPlaceBoatMode && IsPanning()) {
+        SetMouseMode(p, MouseMode::Normal);
+        EndPan(at);
+    } else if (state.gbHoldZoomActive) {
+        EndHoldZoom();
+    } else if (p.routes.gbGoToChartPoint) {
+        ReleaseFromBoat(at, button);
+    } else if (!OpenPopUp(at, button)) {
+        ReleaseByMode(at, button);
+    }
+}
+
+void Gesture::ReleaseFromBoat(QPoint at, MouseButton button) {
+    p.routes.gbGoToMark = false;
+    state.gbOverBoat = false;
+    if (!HasMoved(at, 12)) {
+        if (button == MouseButton::Left && !p.marks.gbWaypointManagerOpen && !p.shell.gbSarMode) {
+            ShowPopUpMenu(p, MenuState::BoatPopup, PressPoint(p));
+        }
+    } else if (HasMoved(at, 100) && IsFullScreen(p)) {
+        routes::GoToPoint(p, at.x(), at.y());
+    }
+    p.routes.gbGoToChartPoint = false;
+    chart::DrawTheChart(p);
+}
+
+// True when the click is spent.
+bool Gesture::OpenPopUp(QPoint at, MouseButton button) {
+    const MouseMode mode = state.gnMouseMode;
+    if (state.gaPointerMoved[kChart] || state.gbBearingAction || (p.common.gbPanelNotice && !p.routes.gbRouteMode) ||
+        mode == MouseMode::PlaceBoat || mode == MouseMode::Marks || mode == MouseMode::AisTarget) {
+        return false;
+    }
+    const bool left = button == MouseButton::Left;
+    if (left && p.routes.gbRouteMode) {
+        if (p.routes.gnRouteCount > 0) return false;
+        AddFirstRoutePoint(p, at);
+    } else if (left && state.gbOverBoat) {
+        p.shell.gbSarMode ? menu::RunMenuAction(p, menu::action::MoveBoat)
+                          : ShowPopUpMenu(p, MenuState::BoatPopup, PressPoint(p));
+    } else if (left && state.gbOverRoutePoint) {
+        return OpenRoutePointMenu(p, at);
+    } else if (left && state.gbOverMark) {
+        OpenMarkMenu(p);
+    } else if (state.gbOverAisTarget) {
+        if (IsFullScreen(p)) SetMouseMode(p, MouseMode::AisTarget);
+        return false;
+    } else if (button == MouseButton::Right) {
+        OpenIconMenu(p, at);
+    } else {
+        return false;
+    }
+    return true;
+}
+
+void Gesture::ReleaseByMode(QPoint at, MouseButton button) {
+    state.gaPointerActive[kChart] = true;
+    if (IsFullScreen(p) && state.gbOverAisTrackEnd && !IsPanning()) {
+        ReleaseOnAisTrack(p, button);
+        return;
+    }
+    const bool left = button == MouseButton::Left;
+    switch (state.gnMouseMode) {
+        case MouseMode::PlaceBoat:
+            if (p.navigation.gbPlaceBoatMode) ReleaseToPlaceBoat(p, at, button);
+            break;
+        case MouseMode::Normal:
+            if (button == MouseButton::Right) {
+                RemoveBearingAt(p, at);
+            } else if (left && IsPanning()) {
+                EndPan(at);
+            } else if (left && chart::TheEngine(p).HasChart()) {
+                p.TimerNMEA.Start();
+                common::HideFormsBeforeLoad(p);
+                common::ArrangeRightPanels(p);
+            }
+            break;
+        case MouseMode::Marks:
+            if (!ReleaseInWaypointMode(p, at, button) && left && IsPanning()) EndPan(at);
+            break;
+        case MouseMode::RoutePoint: DropRoutePoint(p, at); break;
+        case MouseMode::Bearing:
+            if (button == MouseButton::Right && !p.ui[ctl::ModePanel].Visible()) ReleaseWithBearingTool(p, at);
+            break;
+        case MouseMode::AisTarget:
+            if (p.ui.State() != WindowState::Normal) ReleaseOnAisTarget(p, at, button);
+            break;
+    }
+}
+
+bool Gesture::IsPanning() const { return panAnchor_ && state.gaPointerMoved[kChart]; }
+
+void Gesture::EndPan(QPoint at) {
+    const QSize size = chart::ChartSize(p);
+    const QPoint middle(text::RoundToInt(size.width() / 2.0), text::RoundToInt(size.height() / 2.0));
+    const QPoint way = at - *std::exchange(panAnchor_, std::nullopt);
+    state.gaPointerMoved[kChart] = false;
+    chart::TheEngine(p).CentreOnPixel(middle - way);
+    // Before the drawing, so that the saved picture is that of the view which stays.
+    if (state.gnMouseMode == MouseMode::Normal) chart::ReapplyViewScale(p);
+    chart::DrawTheChart(p);
+}
+
+// The gesture ends without having meant anything: nothing of it may stay.
+void Gesture::Abandon() {
+    const bool begun = gnPressButton != MouseButton::None || state.gnMouseMode == MouseMode::PlaceBoat;
+    if (!begun) {
+        if (!p.navigation.gbGpsSetupOpen && !p.tracks.gbReplayRunning) p.TimerNMEA.Start();
+        return;
+    }
+    if (state.gbHoldZoomActive) EndHoldZoom();
+    if (gbBearingPointAdded) --p.instruments.gnLastBearingPoint;
+    if (state.gnMouseMode == MouseMode::RoutePoint) p.routes.gbRoutePointGrabbed = false;
+    p.routes.gbGoToChartPoint = false;
+    Finish();
+    if (!p.chart.DontClean) chart::RedrawInFull(p);
+}
+
+void Gesture::Finish() {
+    const bool shifted = panAnchor_.has_value();
+    panAnchor_.reset();
+    gnPressButton = MouseButton::None;
+    gbBearingPointAdded = false;
+    state.gbLeftPressFlag = state.gbRightPressFlag = false;
+    state.gbOverRoutePoint = state.gbOverMark = state.gbOverAisTarget = state.gbOverBoat = false;
+    state.gbMarkPressed = state.gbMarkDragged = false;
+    state.gaPointerMoved[kChart] = false;
+    p.instruments.gbMovingBearingPoint = p.instruments.gbHoldMousePanel = false;
+    lastMove_ = chart::kNoPoint;  // the hover flags are to be found anew
+    ShowModePosition(p, false);
+    SetMouseMode(p, state.gnMouseModeOnRelease);
+    if (shifted) chart::DrawTheChart(p);
+    p.TimerNMEA.Start();
+}
+
+}  // namespace zarvo::mouse
