@@ -1,0 +1,80 @@
+// The words in which picked objects are described, in code page 1252 and at most 50 characters each. What a language
+// lacks is taken from English, and English takes its value and class names from the catalogue.
+//
+// Each language is a file "<language>.inc" beside this one, in UTF-8. A line gives items from a number on,
+//
+//     LIST number: item | item | item
+//
+// and an indented line goes on with the next number. LIST is "word" (see `word::Item`), "attribute" or "class" (by
+// their codes), or the acronym of an attribute (its values). An empty item changes nothing; "#" begins a comment.
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace zarvo::engine {
+
+namespace word {
+enum Item : int {
+    FullStop = 1,
+    Light = 3,
+    PeriodOf = 4,
+    Seconds = 5,
+    RangeOf = 6,
+    Miles = 7,
+    FixedLight = 8,
+    FogSignal = 9,
+    Daymark = 10,
+    Topmark = 11,
+    Having = 12,
+    With = 13,
+    And = 14,
+    Of = 15,
+    Rocks = 199,
+};
+
+/// Items that stand for the values `firstValue` to `lastValue` of an attribute, or for a run of classes.
+struct Block {
+    int firstItem, firstValue, lastValue;
+};
+
+/// The colours, in the forms that agree with each of the nouns.
+inline constexpr Block kFixedLightColours{16, 1, 13}, kRhythmicLightColours{29, 1, 13}, kBuoyColours{42, 1, 13},
+    kBeaconColours{55, 1, 13}, kTopmarkColours{68, 1, 13}, kDaymarkColours{81, 1, 13};
+inline constexpr Block kLightCharacters{94, 2, 20}, kFurtherLightCharacters{113, 25, 29};
+inline constexpr Block kFogSignals{118, 1, 10}, kBuoyKinds{128, 11, 16}, kBeaconKinds{134, 5, 9}, kQuarters{139, 1, 4};
+/// A topmark's shape begins with its own separator.
+inline constexpr Block kBuoyShapes{150, 1, 8}, kBeaconShapes{158, 1, 7}, kTopmarkShapes{165, 1, 32};
+}  // namespace word
+
+/// Every lookup gives the empty text for what has no name.
+class Vocabulary {
+public:
+    enum Language : int { English = 0, French = 1, Spanish = 2, German = 3, Italian = 4 };
+
+    /// Read at its first use. Any other number is English.
+    static const Vocabulary& Of(int language);
+
+    /// Whether adjectives follow their noun.
+    bool IsNounFirst() const { return nounFirst_; }
+    std::string GetWord(int item) const { return At(words_, item); }
+    std::string GetWord(word::Block block, int value) const;
+    std::string AttributeName(int code) const { return At(attributes_, code); }
+    std::string ClassName(int code) const;
+    std::string EnumValueText(int attribute, int value) const;
+
+private:
+    using List = std::vector<std::string>;
+
+    explicit Vocabulary(int language);
+    static std::string At(const List& list, int index);
+    void Read(std::string_view file);
+    void Set(const std::string& list, int number, std::string text);
+
+    bool nounFirst_;
+    List words_, attributes_;
+    List values_;  ///< By the catalogue's value index, under which classes have their names too.
+};
+
+}  // namespace zarvo::engine
