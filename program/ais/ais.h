@@ -80,13 +80,15 @@ void CancelFollowDuration(Program& p);
 void SaveAisTrack(Program& p, int slot, const QString& name, const QString& secondLine = {},
                   const QString& heading = {});
 void ClearAisTrackSlot(Program& p, int slot);
+// After the present handler has returned, offers to save the tracks of the followings that have run out.
+void SaveEndedFollowingsSoon(Program& p);
 
 // ---- Texts
 
 // "463 Meters", "1.25 N.m."; short: "463 m", "1.25 Nm".
 QString DistanceStringAIS(const Program& p, double distance, bool shortUnit);
 // "45 sec", "3 min 07 sec", "1 hour 05 min"; `capped` gives "> 2 hour " from two hours on.
-QString MinSecString(Program& p, float minutes, bool capped);
+QString MinSecString(const Program& p, float minutes, bool capped);
 // "Jan 5 '2026 09:07"; the last five characters are always the time of day.
 QString NowStampText(const Program& p);
 

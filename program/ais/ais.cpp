@@ -1,0 +1,30 @@
+#include "program/ais/ais.h"
+
+#include "program/ais/panels/panels.h"
+#include "program/ais/targets/texts.h"
+#include "program/program.h"
+#include "program/settings/settings.h"
+
+namespace zarvo::ais {
+
+void Connect(Program& p) {
+    ConnectAlarmWindow(p);
+    ConnectToolPanel(p);
+    ConnectWatchPanel(p);
+    ConnectLists(p);
+    ConnectPrediction(p);
+    ConnectDurationWindow(p);
+    p.ui[ctl::CancelAisCheckButton].OnClick([&p] { p.ais.gbAisCheckCancel = true; });
+}
+
+QString DistanceStringAIS(const Program& p, double distance, bool shortUnit) {
+    return DistanceText(distance, p.settings.gnDistanceUnit, shortUnit, p.ui.GetLanguage());
+}
+
+QString MinSecString(const Program& p, float minutes, bool capped) {
+    return TimeSpanText(minutes, capped, p.ui.GetLanguage());
+}
+
+QString NowStampText(const Program& p) { return TimeStampText(p.clock.LocalTime(), p.ui.GetLanguage()); }
+
+}  // namespace zarvo::ais

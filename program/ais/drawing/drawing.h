@@ -1,0 +1,16 @@
+// The drawing of AIS that only its own panels ask for.
+#pragma once
+
+#include "program/ais/ais.h"
+#include "program/ais/drawing/symbols.h"
+
+namespace zarvo::ais {
+
+ViewScale ChartScale(const Program& p);
+
+/// One picture of the prediction: the targets and the own ship as they will be at `moment`.
+void DrawPrediction(Program& p, Stamp moment);
+/// Where the own ship and the target will be when they are closest.
+void DrawApproach(Program& p, const AisTargetRecord& target);
+
+}  // namespace zarvo::ais

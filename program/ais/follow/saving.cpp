@@ -1,0 +1,98 @@
+// The end of a following: the questions about its track, and the saving.
+#include <QScopedValueRollback>
+
+#include "program/ais/ais.h"
+#include "program/ais/follow/slots.h"
+#include "program/ais/follow/track_files.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/program.h"
+#include "program/shell/shell.h"
+
+namespace zarvo::ais {
+namespace {
+
+using common::AutomaticYes;
+
+constexpr int kShortTrackSeconds = 150;
+constexpr qsizetype kNameLengthInQuestion = 15;
+
+struct SavingState {
+    bool asking = false;
+};
+
+// The mark keeps the answer from closing a route that is being edited. Each answer clears it.
+bool Ask(Program& p, const TextPair& title, const QString& text, AutomaticYes automatic) {
+    p.common.gbAskedByTrackSave = true;
+    return common::AskYesNo(p, title, text, common::Buttons::YesNo, automatic);
+}
+
+bool WantsTrack(Program& p, int slot, const QString& name, const QString& secondLine, const QString& heading) {
+    const int seconds = int(p.ais.gnFollowElapsed[slot]);
+    const QString front = heading.isEmpty() ? QString() : heading + "\n";
+    const TextPair question = front + TextPair{"Vil du lagre sporet av \n", "Save the track of \n"} + name + "... ?";
+    if (!Ask(p, question, secondLine, AutomaticYes::After20Seconds)) return false;
+    const QString minutes = QString::number(seconds / 60);
+    return seconds >= kShortTrackSeconds ||
+           Ask(p,
+               {"Denne sporingen har vart kun  " + minutes + " minutter. Vil du likevel lagre sporet?",
+                "This track has lasted only  " + minutes + " minutes. Do you really want to save it?"},
+               p.ais.gsFollowedName[slot], AutomaticYes::After20Seconds);
+}
+
+bool Write(Program& p, int slot, const QString& name) {
+    const State& ais = p.ais;
+    const int count = std::min(ais.gnFollowedPointCount[slot], ais.gnMaxAisTrackPoints);
+    const auto points =
+        count > 0 ? std::span(ais.gaFollowedTracks[slot]).subspan(1, count) : std::span<const AisTrackPoint>();
+    return WriteAisTrack(p.shell.gsAisTrackFolder, p.clock.LocalTime().date(), points,
+                         {ais.gsFollowedStart[slot], NowStampText(p), name});
+}
+
+void SaveEndedFollowings(Program& p) {
+    for (int slot = 0; slot < kFollowSlots && !p.Local<SavingState>().asking; ++slot) {
+        if (!p.ais.followEnded[slot]) continue;
+        SaveAisTrack(p, slot, p.ais.gsFollowedName[slot].left(kNameLengthInQuestion), {},
+                     p.Say({"Denne loggingen er avsluttet. ", "This tracking is done.\n"}));
+    }
+}
+
+}  // namespace
+
+void SaveAisTrack(Program& p, int slot, const QString& vessel, const QString& secondLine, const QString& heading) {
+    State& ais = p.ais;
+    if (slot < 0 || slot >= kFollowSlots) return;
+    const QScopedValueRollback asking(p.Local<SavingState>().asking, true);
+    const QString name = vessel;  // may be the slot's own text, which is cleared below
+    MeasureFollowing(ais, slot, p.clock.LocalTime());
+    ais.gbFollowing[slot] = false;
+    ais.followEnded[slot] = true;
+
+    // A shutdown during a question saves the track itself, and so empties the slot.
+    bool wanted = WantsTrack(p, slot, name, secondLine, heading);
+    while (wanted && ais.followEnded[slot] && !Write(p, slot, name)) {
+        wanted = Ask(p, {"AIS sporet kunne ikke lagres. Prøve igjen?", "The AIS track could not be saved. Try again?"},
+                     {}, AutomaticYes::No);
+    }
+    ClearAisTrackSlot(p, slot);
+    if (!shell::HasEnded(p)) chart::RedrawInFull(p);
+}
+
+void ClearAisTrackSlot(Program& p, int slot) {
+    if (slot < 0 || slot >= kFollowSlots) return;
+    EmptyFollowSlot(p.ais, slot);
+    p.chart.gnFollowedPointsDrawn[slot] = 0;
+}
+
+void SaveEndedFollowingsSoon(Program& p) {
+    if (std::ranges::count(p.ais.followEnded, true) > 0) p.waiter.Post([&p] { SaveEndedFollowings(p); });
+}
+
+void SaveFollowedTracks(Program& p) {
+    for (int slot = 0; slot < kFollowSlots; ++slot) {
+        if (p.ais.gbFollowing[slot] || p.ais.followEnded[slot])
+            SaveAisTrack(p, slot, p.ais.gsFollowedName[slot].left(kNameLengthInQuestion));
+    }
+}
+
+}  // namespace zarvo::ais

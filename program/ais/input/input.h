@@ -1,0 +1,15 @@
+// What the files about the AIS input ask of each other.
+#pragma once
+
+#include <QByteArray>
+
+#include "program/ais/ais.h"
+
+namespace zarvo::ais {
+
+/// While a port is being tested, the navigation cycle leaves it alone.
+bool IsTestingAisPort(Program& p);
+/// Adds one read to the raw log, if that is on.
+void LogRawInput(Program& p, const QByteArray& bytes);
+
+}  // namespace zarvo::ais

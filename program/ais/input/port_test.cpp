@@ -1,0 +1,116 @@
+// The AIS settings at start and on saving, and the test of a port for AIS data. During start-up the test reports on
+// the blank chart, afterwards in the message panel.
+#include <QScopedValueRollback>
+
+#include "program/ais/input/input.h"
+#include "program/ais/input/settings_file.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/navigation/gps/gps.h"
+#include "program/navigation/gps/port.h"
+#include "program/program.h"
+#include "program/shell/shell.h"
+
+namespace zarvo::ais {
+namespace {
+
+constexpr double kTestSeconds = 20;
+
+struct TestState {
+    bool testing = false;
+};
+
+QString SettingsFile(const Program& p) { return p.shell.gsDataFolder + "Ais.rek"; }
+
+void Report(Program& p, const TextPair& text) {
+    if (!p.shell.gbInitialising) return common::ShowMessage(p, text);
+    p.ui[ctl::ChartPicture].ClearSurface();
+    navigation::PrintStartText(p, text);
+}
+
+void AddProgressMark(Program& p, int marksSoFar) {
+    if (!p.shell.gbInitialising) {
+        Control& message = p.ui[ctl::MessageText];
+        message.SetCaption(message.Caption() + " o");
+        return;
+    }
+    constexpr int kSpacing = 14;
+    const int perRow = std::max((p.common.gnScreenWidth - 140 + kSpacing - 1) / kSpacing, 1);
+    chart::PrintTextOnChart(p, {70 + marksSoFar % perRow * kSpacing, 40 + marksSoFar / perRow * 25},
+                            navigation::kStartTextColour, 10, "O");
+}
+
+bool ListenForAis(Program& p) {
+    QByteArray heard;
+    const auto found = [&heard] {
+        const qsizetype start = heard.indexOf('!');
+        return start >= 0 && heard.mid(start + 3, 2) == "VD";
+    };
+    const auto done = [&] {
+        heard += p.aisPort.Read();
+        return found() || p.ais.gbAisCheckCancel;
+    };
+    int marks = 0;
+    navigation::WaitShowingProgress(p, kTestSeconds, done, [&] { AddProgressMark(p, marks++); });
+    return found();
+}
+
+// What is to be said of the open port.
+TextPair TestOpenPort(Program& p, int port) {
+    const QString number = QString::number(port);
+    Report(p, {"Sjekker COM-port " + number + " for AIS data\n", "Checking COM port " + number + " for AIS data\n"});
+    if (p.shell.gbInitialising) p.ui[ctl::CancelAisCheckButton].Show().Raise();
+    if (ListenForAis(p)) {
+        p.ais.gbAisPortSet = true;
+        p.ais.gnAisPort = port;
+        p.ais.gnLastAisInput = p.clock.Now();
+        const TextPair found = TextPair{"AIS funnet på port ", "AIS data found on port "} + number;
+        if (WriteAisSettings(SettingsFile(p), p.ais)) return found;
+        return found + TextPair{"\nAIS innstillingene kunne ikke lagres.", "\nThe AIS settings could not be saved."};
+    }
+    p.aisPort.Close();
+    if (!p.ais.gbAisCheckCancel) return TextPair{"Ingen AIS data på port ", "No AIS data on port "} + number;
+    return {"Sjekking av port " + number + " for AIS ble avbrutt.",
+            "Checking port " + number + " for AIS was cancelled."};
+}
+
+}  // namespace
+
+bool IsTestingAisPort(Program& p) { return p.Local<TestState>().testing; }
+
+void CheckAisPort(Program& p, int port) {
+    if (IsTestingAisPort(p)) return;
+    const QScopedValueRollback testing(p.Local<TestState>().testing, true);
+    const Timer::Pause pause(p.TimerNMEA);
+    if (!p.ui[ctl::MessagePanel].Visible()) navigation::PlaceMessage(p, p.ui[ctl::SettingsPanel].Left() + 4);
+    p.ais.gbAisPortSet = false;
+
+    const bool opened = navigation::OpenAndGreet(p, p.aisPort, port, p.ais.gsAisSettings);
+    const TextPair busy{" for AIS er opptatt eller finnes ikke.", " for AIS is busy or does not exist."};
+    Report(p,
+           opened ? TestOpenPort(p, port) : "Port " + QString::number(port) + busy + navigation::TakePermissionNote(p));
+    p.ui[ctl::CancelAisCheckButton].Hide();
+    p.ais.gbAisCheckCancel = false;
+    p.ais.gbAisPortOn = p.ais.gbAisPortSet;
+    if (!p.ais.InputOn()) CloseAisAlarm(p);
+    common::ArrangeToolPanels(p);
+    common::WaitSeconds(p, opened ? 0.5 : 1);
+}
+
+void SaveAisSettings(Program& p) {
+    if (!p.ais.gbAisPortSet) {
+        common::ShowMessage(p, {"AIS innstillingene lagres ikke før en AIS port er funnet.",
+                                "AIS settings are not saved until an AIS port has been found."});
+    } else if (!WriteAisSettings(SettingsFile(p), p.ais)) {
+        common::ShowMessage(p, {"AIS innstillingene kunne ikke lagres.", "The AIS settings could not be saved."});
+    }
+}
+
+void LoadAisSettings(Program& p) {
+    const AisSettingsRead read = ReadAisSettings(SettingsFile(p), p.ais);
+    p.ui[ctl::AisPortNumber].SetText(QString::number(std::max(p.ais.gnAisPort, 0)));
+    if (read.found) p.ui[ctl::PredictVesselsOption].SetChecked(p.ais.gbPredictVessels);
+    if (read.hadOwnMmsi) p.ui[ctl::OwnMmsi].SetText(QString::number(p.ais.gnOwnMmsi));
+}
+
+}  // namespace zarvo::ais

@@ -1,0 +1,63 @@
+// The raw log: every read of the AIS port with its time, in "NPR\AIS_Test_<n>.txt", to see what a receiver delivers.
+#include "platform/core/files.h"
+#include "platform/core/text.h"
+#include "program/ais/input/input.h"
+#include "program/common/common.h"
+#include "program/program.h"
+#include "program/shell/shell.h"
+
+namespace zarvo::ais {
+namespace {
+
+void StopLog(Program& p) {
+    p.ais.gbAisLogging = false;
+    p.ui[ctl::AisLogIndicator].Hide();
+}
+
+void GiveUp(Program& p) {
+    StopLog(p);
+    common::ShowMessage(p, {"AIS data kunne ikke lagres.", "The AIS data could not be saved."});
+}
+
+QString FreeLogName(const QString& folder) {
+    for (int number = 1;; ++number) {
+        const QString name = folder + "AIS_Test_" + QString::number(number) + ".txt";
+        if (!files::Exists(name)) return name;
+    }
+}
+
+}  // namespace
+
+void LogRawInput(Program& p, const QByteArray& bytes) {
+    if (!p.ais.gbAisLogging) return;
+    const QByteArray time = text::Format(p.clock.LocalTime(), "hh:nn:ss").toLatin1();
+    if (!files::Append(p.ais.gsAisLogFile, time + ";" + bytes + "\r\n")) GiveUp(p);
+}
+
+void AskToStopAisLog(Program& p) {
+    if (common::AskYesNo(p,
+                         {"Vil du avslutte lagring av AIS data for sjekking?",
+                          "Do you want to stop saving your AIS data to a text file?"},
+                         {}, common::Buttons::YesNo)) {
+        StopLog(p);
+    }
+}
+
+void AISdataTest(Program& p) {
+    if (!p.ais.gbAisPortOn) return;
+    if (p.ais.gbAisLogging) return AskToStopAisLog(p);
+    if (!common::AskYesNo(p,
+                          {"Vil du lagre dine AIS data i en tekstfil for sjekking?",
+                           "Do you want to save your AIS data to a text file?"},
+                          {"Når du vil stoppe lagringen, press Shift tasten og klikk på SAR modus knappen",
+                           "When you want to stop saving, press the Shift key and click the SAR mode button"},
+                          common::Buttons::YesNo)) {
+        return;
+    }
+    if (!files::MakeFolder(p.shell.gsNprFolder)) return GiveUp(p);
+    p.ais.gsAisLogFile = FreeLogName(p.shell.gsNprFolder);
+    p.ais.gbAisLogging = true;
+    p.ui[ctl::AisLogIndicator].Move(p.ui[ctl::MoveBoatFrame].Right(), 0).Show().Raise();
+}
+
+}  // namespace zarvo::ais

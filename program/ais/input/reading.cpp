@@ -1,0 +1,123 @@
+// The AIS step of the navigation cycle, and the life of the target table.
+#include <QScopedValueRollback>
+
+#include "aisparser/aisparser.h"
+#include "platform/core/files.h"
+#include "program/ais/input/demo_feed.h"
+#include "program/ais/input/input.h"
+#include "program/ais/input/sentences.h"
+#include "program/ais/targets/table.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/navigation/navigation.h"
+#include "program/program.h"
+#include "program/shell/shell.h"
+
+namespace zarvo::ais {
+namespace {
+
+constexpr double kLongestSilence = 1800;  // seconds
+constexpr int kWideToolStrip = 259;
+constexpr int kNarrowToolStrip = 212;
+
+struct ReadState {
+    bool askingToRerun = false;
+};
+
+// Gives the decoder's handle back also when the program goes without its shutdown.
+struct DecoderOwner {
+    explicit DecoderOwner(Program& program) : p(program) {}
+    ~DecoderOwner() { CloseAisDecoder(p); }
+    Program& p;
+};
+
+StaticCache Cache(const Program& p) { return StaticCache(p.shell.gsAisBaseFolder); }
+
+void Handle(Program& p, const QString& text) {
+    const int newTargets =
+        HandleAisSentences(p.ais, text, {p.clock, Cache(p), p.navigation.Boat(), p.ui.GetLanguage()});
+    for (int i = 0; i < newTargets; ++i) p.ui[ctl::AisTargetList].Add(QString());  // named at the next update
+}
+
+void ReadPort(Program& p) {
+    if (!p.aisPort.IsOpen()) return;
+    const QByteArray bytes = p.aisPort.Read();
+    if (!bytes.isEmpty() || p.ais.gnLastAisInput == Stamp{}) p.ais.gnLastAisInput = p.clock.Now();
+    if (!bytes.isEmpty()) {
+        LogRawInput(p, bytes);
+        Handle(p, QString::fromLatin1(bytes));
+        common::ArrangeToolPanels(p);
+    } else if (p.clock.SecondsSince(p.ais.gnLastAisInput) > kLongestSilence && !p.ais.slotOfMmsi.empty()) {
+        ClearAisTargets(p, true);
+    }
+}
+
+void EndReplay(Program& p) {
+    const QScopedValueRollback asking(p.Local<ReadState>().askingToRerun, true);
+    p.ais.gnAisSimChunk = 0;
+    p.ais.gsAisRemainder.clear();
+    p.ui[ctl::CollisionWarningCaption].Hide();
+    if (p.ui[ctl::AisWatchPanel].Visible()) p.ui[ctl::CloseAisWatchButton].Press();
+    const bool again = common::AskYesNo(p,
+                                        {"AIS simuleringen er kommet til slutten. Vil du kjøre den om igjen?",
+                                         "The AIS simulation has come to the end. Do you want to run it again?"},
+                                        {}, common::Buttons::YesNo, common::AutomaticYes::After20Seconds);
+    if (shell::HasEnded(p)) return;
+    if (!again) p.ais.gbAisSimulator = false;
+    p.ui[ctl::ToolStrip].SetWidth(again ? kWideToolStrip : kNarrowToolStrip);
+    ClearAisTargets(p, true);
+    common::ArrangeToolPanels(p);
+    if (!again) common::ArrangeRightPanels(p);
+}
+
+void PlayDemo(Program& p) {
+    State& ais = p.ais;
+    if (std::exchange(ais.gbSkipAisCycle, false)) return;
+    if (++ais.gnAisSimChunk >= ais.gnAisDemoChunks) return EndReplay(p);
+    Handle(p, ais.gaAisDemoChunks[ais.gnAisSimChunk]);
+}
+
+}  // namespace
+
+void OpenAisDecoder(Program& p) {
+    p.Local<DecoderOwner>();
+    p.ais.gnAisDecoderHandle = aisparser::InitAisparser();
+}
+
+void CloseAisDecoder(Program& p) { aisparser::CloseAisparser(std::exchange(p.ais.gnAisDecoderHandle, 0)); }
+
+void AisReadComPort(Program& p) {
+    if (!p.ais.InputOn() || p.Local<ReadState>().askingToRerun || IsTestingAisPort(p)) return;
+    p.ais.gbAisActive = true;
+    p.ais.gbAisPortOn ? ReadPort(p) : PlayDemo(p);
+}
+
+void LoadAisDemo(Program& p) {
+    const QByteArray file =
+        files::Read(p.shell.gsBaseFolder + "aisdemo.txt", 0, kLongestDemoFile).value_or(QByteArray());
+    p.ais.gaAisDemoChunks = CutDemoFeed(QString::fromLatin1(file));
+    p.ais.gnAisDemoChunks = kDemoChunks;
+    ClearAisTargets(p, true);
+}
+
+void AgeAisTargets(Program& p) {
+    DropSilentTargets(p.ais, Cache(p), p.clock.Now());
+    AisListUpdate(p);
+}
+
+void SaveAllAisStatic(Program& p) {
+    const StaticCache cache = Cache(p);
+    for (const AisTargetRecord& target : p.ais.gaAisTargets) cache.SaveAisStatic(target);
+}
+
+void ClearAisTargets(Program& p, bool clearView) {
+    DropAllTargets(p.ais, Cache(p));
+    if (!clearView) return;
+    p.ais.gnSelectedAisTarget = 0;
+    AisListUpdate(p);
+    p.ui[ctl::AisWatchPanel].Hide();
+    CloseAisAlarm(p);
+    chart::DrawTheChart(p);
+}
+
+}  // namespace zarvo::ais

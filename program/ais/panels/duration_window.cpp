@@ -1,0 +1,60 @@
+// The window that asks how long a vessel is to be followed.
+#include "platform/core/text.h"
+#include "program/ais/follow/slots.h"
+#include "program/ais/panels/panels.h"
+#include "program/common/common.h"
+#include "program/program.h"
+
+namespace zarvo::ais {
+namespace {
+
+namespace form = ctl::FormInputTime;
+
+struct DurationState {
+    std::optional<int> seconds;  // once OK has been accepted
+};
+
+void Accept(Program& p) {
+    const double seconds = std::nearbyint(text::LeadingNumber(p.ui[form::Hours].Text()) * 3600) +
+                           std::nearbyint(text::LeadingNumber(p.ui[form::Minutes].Text()) * 60);
+    if (!(seconds > 0 && seconds <= kLongestFollowSeconds)) return;
+    p.Local<DurationState>().seconds = int(seconds);
+    p.ui[form::Window].Unload();
+}
+
+}  // namespace
+
+bool AskFollowDuration(Program& p, int slot) {
+    Control& window = p.ui[form::Window];
+    std::optional<int>& seconds = p.Local<DurationState>().seconds;
+    if (window.Visible()) return false;
+    seconds.reset();
+    window.Move(p.ui[ctl::QuestionPanel].Place().topLeft()).Show();
+    p.waiter.Until([&window] { return !window.Loaded(); });
+    if (seconds) StartFollowing(p.ais, slot, *seconds, p.clock.LocalTime());
+    return seconds.has_value();
+}
+
+void CancelFollowDuration(Program& p) { p.ui[form::Window].Unload(); }
+
+void ConnectDurationWindow(Program& p) {
+    p.ui[form::Window]
+        .OnLoad([&p] {
+            p.ui[form::Window].SetAlpha(p.common.gnMainAlpha);
+            p.ui[form::Hours].Quietly()->SetText("2");
+            p.ui[form::Minutes].SetText("00");
+            p.common.gbPopupOpen = true;
+        })
+        .OnUnload([&p] { p.common.gbPopupOpen = false; })
+        .OnKeyDown([&p](KeyEvent& key) {
+            if (key.code != key::kEscape) return;
+            key.handled = true;
+            CancelFollowDuration(p);
+        });
+    p.ui[form::Hours].OnClick([&p] { p.ui[form::Minutes].SetText("0"); });
+    p.ui[form::OkButton].OnClick([&p] { Accept(p); }).OnMouseMove([&p](const PointerState&) {
+        p.ui[form::OkButton].SetFocus();
+    });
+}
+
+}  // namespace zarvo::ais

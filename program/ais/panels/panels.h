@@ -1,0 +1,22 @@
+// The panels and windows of AIS: each registers its own handlers.
+#pragma once
+
+#include "program/ais/ais.h"
+
+namespace zarvo::ais {
+
+void ConnectAlarmWindow(Program& p);
+void ConnectToolPanel(Program& p);
+void ConnectWatchPanel(Program& p);
+void ConnectLists(Program& p);
+void ConnectPrediction(Program& p);
+void ConnectDurationWindow(Program& p);
+
+/// The end of a drawing pass: the pop-up is up while some targets call for the alarm, and says how many.
+void ShowAisAlarm(Program& p, int targets);
+/// Starts the chosen alarm sound and returns.
+void PlayAlarmSound(Program& p);
+/// The small box about the target under the pointer.
+void ShowHoverBox(Program& p, const AisTargetRecord& target);
+
+}  // namespace zarvo::ais

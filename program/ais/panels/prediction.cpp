@@ -1,0 +1,96 @@
+// The prediction: the traffic moves up to ten minutes ahead over the saved chart picture, while navigation stands
+// still.
+#include <QScopedValueRollback>
+
+#include "program/ais/drawing/drawing.h"
+#include "program/ais/panels/panels.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/navigation/navigation.h"
+#include "program/panels/panels.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+#include "program/shell/shell.h"
+
+namespace zarvo::ais {
+namespace {
+
+constexpr ControlId kButtons[] = {ctl::AisPredict2Button, ctl::AisPredict4Button, ctl::AisPredict6Button,
+                                  ctl::AisPredict8Button, ctl::AisPredict10Button};
+constexpr int kSecondsPerButton = 120;
+constexpr int kSecondsPerPicture = 10;
+constexpr int kClosedToolStrip = 27;
+
+void EnableButtons(Program& p, bool enabled) {
+    for (const ControlId button : kButtons) p.ui[button].Enable(enabled);
+}
+
+void Freeze(Program& p, bool frozen) {
+    p.ais.gbFreezePrediction = frozen;
+    frozen ? p.ui[ctl::AisFreezeArea].SetBack(colours::kLightGrey) : p.ui[ctl::AisFreezeArea].ResetBack();
+}
+
+void ClearTheView(Program& p) {
+    p.ui[ctl::ToolStrip].SetWidth(kClosedToolStrip);
+    common::CloseToolPanels(p, false);
+    p.ui[ctl::AisToolsPanel].Hide();
+    if (p.panels.gbPortListOpen) p.ui[ctl::FormPortList::Window].SetLeft(p.common.gnScreenWidth + 80);
+    common::PutMouseHelpAside(p);
+    chart::RedrawInFull(p);
+
+    Freeze(p, false);
+    p.ui[ctl::AisPredictionTime].SetCaption(QString());
+    p.ui[ctl::AisPredictionPanel].Show().Raise();
+    p.pointer.MoveTo({180, 140});
+    common::CursorChange(p, common::kHandWhite);
+    p.ui[ctl::ChartPicture].SetFocus();
+}
+
+void Animate(Program& p, int span) {
+    State& ais = p.ais;
+    const QScopedValueRollback predicting(ais.gbAisPredicting, true);
+    ais.gnAisPredictionStart = p.clock.Now();
+    ais.gnPredictionBoatLon = p.navigation.gnBoatLon;
+    ais.gnPredictionBoatLat = p.navigation.gnBoatLat;
+    for (int offset = 1; offset <= span && !shell::HasEnded(p); offset += kSecondsPerPicture) {
+        chart::TheEngine(p).PaintSavedPicture(chart::ChartCanvas(p), chart::ChartSize(p));
+        p.ui[ctl::AisPredictionTime].SetCaption(MinSecString(p, float(offset + kSecondsPerPicture - 1) / 60, false));
+        DrawPrediction(p, ais.gnAisPredictionStart + std::chrono::seconds(offset));
+        common::WaitSeconds(p, 0.2);
+        p.waiter.Until([&ais] { return !ais.gbFreezePrediction; });
+        common::NoteActivity(p);
+    }
+}
+
+void RunAisPrediction(Program& p, int span) {
+    if (p.ui[ctl::AisPredictionPanel].Visible()) return;
+    EnableButtons(p, false);
+    ClearTheView(p);
+    const Timer::Pause pause(p.TimerNMEA);
+    p.common.gbPopupOpen = true;
+    Animate(p, span);
+    if (shell::HasEnded(p)) return;
+
+    routes::DrawActiveRoute(p);
+    common::WaitSeconds(p, 1);
+    Freeze(p, false);
+    p.ui[ctl::AisPredictionPanel].Hide();
+    chart::RedrawInFull(p);
+    EnableButtons(p, true);
+    p.common.gbPopupOpen = false;
+}
+
+}  // namespace
+
+void ConnectPrediction(Program& p) {
+    int span = 0;
+    for (const ControlId button : kButtons) {
+        span += kSecondsPerButton;
+        p.ui[button].OnClick([&p, span] { RunAisPrediction(p, span); });
+    }
+    p.ui[ctl::AisFreezeLabel]
+        .OnMouseDown([&p](const PointerState&) { Freeze(p, true); })
+        .OnMouseUp([&p](const PointerState&) { Freeze(p, false); });
+}
+
+}  // namespace zarvo::ais

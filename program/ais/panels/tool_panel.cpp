@@ -1,0 +1,152 @@
+// The AIS tool panel and the alarm's buttons. A switch names its state, and under the mouse what a click will do.
+#include "program/ais/panels/panels.h"
+#include "program/ais/targets/collision.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/menu/menu.h"
+#include "program/program.h"
+
+namespace zarvo::ais {
+namespace {
+
+constexpr int kShortFilterButton = 132;
+
+struct Caption {
+    const char* norwegian;
+    const char* english;
+};
+
+// The captions are for the flag clear and set.
+struct Switch {
+    ControlId button;
+    bool State::*flag;
+    Caption state[2];
+    Caption action[2];
+    void (*after)(Program&);
+};
+
+void PlaySoundTwice(Program& p) {
+    PlayAlarmSound(p);
+    common::WaitSeconds(p, 0.6);
+    PlayAlarmSound(p);
+}
+
+constexpr Switch kSwitches[] = {
+    {ctl::AisSoundButton,
+     &State::gbAisSoundAlarm,
+     {{"Lydalarm er slått AV", "Sound alarm is OFF"}, {"AIS lydalarm er PÅ", "Sound alarm is ON"}},
+     {{"Slå på AIS lydalarm", "Turn sound alarm ON"}, {"Slå av AIS lydalarm", "Turn sound alarm OFF"}},
+     nullptr},
+    {ctl::AisNamesButton,
+     &State::gbAisShowNames,
+     {{"Navn og type fartøy er skjult", "Vessel names are hidden"},
+      {"Navn og type fartøy vises", "Vessel names are displayed"}},
+     {{"Vis navn og type fartøy", "SHOW vessel names"}, {"Skjul navn og type fartøy", "HIDE vessel names"}},
+     chart::RedrawInFull},
+    {ctl::AisAlarmTypeButton,
+     &State::gbAisStrongAlarm,
+     {{"Alarmtype: Demo", "Type of alarm: Demo"}, {"Alarmtype: STERK", "Type of alarm: STRONG"}},
+     {{"Bruk sterk alarmlyd", "Use strong alarm"}, {"Bruk demo lyd", "Use demo sound"}},
+     PlaySoundTwice},
+    {ctl::AisFilterButton,
+     &State::gbAisShowAll,
+     {{"AIS filter er PÅ", "AIS filter is ON"}, {"Alle fartøy vises", "All vessels are displayed"}},
+     {{"Slå av filter", "Turn filter OFF"}, {"Slå på AIS FILTER", "Turn on AIS filter"}},
+     chart::RedrawInFull},
+};
+
+void ShowCaption(Program& p, const Switch& which, const Caption (&captions)[2]) {
+    const Caption& caption = captions[p.ais.*which.flag];
+    p.ui[which.button].SetCaption(TextPair{caption.norwegian, caption.english});
+}
+
+TextPair SilencedText(int count) {
+    if (count == 0) return {"Ingen alarmer er slått av", "No alarms silenced"};
+    if (count == 1) return {"Én alarm er slått av", "One alarm is silenced"};
+    return QString::number(count) + TextPair{" alarmer er slått av", " alarms are silenced"};
+}
+
+void ShapeButtons(Program& p) {
+    const State& ais = p.ais;
+    p.ui[ctl::AisAlarmTypeButton].Enable(ais.gbAisSoundAlarm);
+    p.ui[ctl::AisResetAlarmsButton].Enable(ais.gnAisSilencedCount != 0);
+    p.ui[ctl::AisFilterButton].SetWidth(ais.gbAisShowAll ? p.ui[ctl::AisAlarmTypeButton].Width() : kShortFilterButton);
+    p.ui[ctl::AisEditFilterButton].Show(!ais.gbAisShowAll);
+}
+
+void ConnectSwitch(Program& p, const Switch& which) {
+    p.ui[which.button]
+        .OnGotFocus([&p, &which] { ShowCaption(p, which, which.action); })
+        .OnLostFocus([&p, &which] { ShowCaption(p, which, which.state); })
+        .OnClick([&p, &which] {
+            p.ais.*which.flag = !(p.ais.*which.flag);
+            ShowCaption(p, which, which.state);
+            ShapeButtons(p);
+            if (which.after) which.after(p);
+        });
+}
+
+void ConnectResetButton(Program& p) {
+    Control& button = p.ui[ctl::AisResetAlarmsButton];
+    button
+        .OnGotFocus([&] {
+            button.SetCaption(p.ais.gnAisSilencedCount == 0 ? SilencedText(0)
+                                                            : TextPair{"Nullstill alle alarmer", "Reset all alarms"});
+        })
+        .OnLostFocus([&] { button.SetCaption(SilencedText(p.ais.gnAisSilencedCount)); })
+        .OnClick([&] {
+            ResetAlarms(p.ais);
+            ShapeButtons(p);
+            button.SetCaption(TextPair{"Alle alarmer er nullstilt", "All alarms have been reset"});
+        });
+}
+
+void Silence(Program& p) {
+    SilenceAlarms(p.ais);
+    ShowAisToolStates(p);
+}
+
+void OfferToSwitchAlarmOff(Program& p) {
+    Silence(p);
+    if (common::AskYesNo(
+            p, {"Vil du slå av funksjonen AIS lydalarm?", "Do you want to turn off the AIS sound alarm function?"},
+            {"Du kan slå den på igjen i AIS verktøy panel.", "You can turn it on again in AIS tool panel."},
+            common::Buttons::YesNo)) {
+        p.ais.gbAisSoundAlarm = false;
+        ShowAisToolStates(p);
+    }
+}
+
+}  // namespace
+
+void ShowAisToolStates(Program& p) {
+    for (const Switch& which : kSwitches) ShowCaption(p, which, which.state);
+    p.ui[ctl::AisResetAlarmsButton].SetCaption(SilencedText(p.ais.gnAisSilencedCount));
+    ShapeButtons(p);
+}
+
+void ConnectToolPanel(Program& p) {
+    for (Control* button : p.ui.Elements(ctl::Com_AIS)) {
+        button->OnGotFocus([&p] {
+            common::CursorChange(p, common::kHandWhite);
+            ShapeButtons(p);
+        });
+        button->OnMouseMove([&p, button](const PointerState&) {
+            common::NoteActivity(p);
+            button->SetFocus();
+        });
+    }
+    for (const Switch& which : kSwitches) ConnectSwitch(p, which);
+    ConnectResetButton(p);
+    p.ui[ctl::AisSilenceButton].OnClick([&p] { Silence(p); });
+    p.ui[ctl::AisAlarmOffButton].OnClick([&p] { OfferToSwitchAlarmOff(p); });
+    p.ui[ctl::AisEditFilterButton].OnClick([&p] { p.ui[ctl::AisFilterEditor].Show().Raise(); });
+    p.ui[ctl::AisFilterExitButton].OnClick([&p] { p.ui[ctl::AisFilterEditor].Hide(); });
+    p.ui[ctl::AisAlarmSettingsButton].OnClick([&p] {
+        p.ui[ctl::AisFilterEditor].Hide();
+        common::CloseToolPanels(p, false);
+        menu::RunMenuAction(p, menu::action::AisSettings);
+    });
+}
+
+}  // namespace zarvo::ais

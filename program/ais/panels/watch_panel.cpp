@@ -1,0 +1,160 @@
+// The AIS watch panel, with all that is known of the selected target, and the small box about the one under the
+// pointer.
+#include "platform/core/text.h"
+#include "program/ais/drawing/drawing.h"
+#include "program/ais/panels/panels.h"
+#include "program/ais/targets/collision.h"
+#include "program/ais/targets/table.h"
+#include "program/ais/targets/texts.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/mouse/mouse.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+#include "program/settings/settings.h"
+#include "program/shell/shell.h"
+
+namespace zarvo::ais {
+namespace {
+
+constexpr int kHoverBoxTop = 123;
+
+AisTargetRecord* Selected(Program& p) {
+    const int slot = p.ais.gnSelectedAisTarget;
+    return slot >= 1 && slot <= kCapacity && p.ais.gaAisTargets[slot].slot != 0 ? &p.ais.gaAisTargets[slot] : nullptr;
+}
+
+void Show(Program& p, ControlId label, const QString& text, bool known = true) {
+    p.ui[label].SetCaption(known ? text : QString());
+}
+
+QString DirectionText(const Program& p, double degrees) {
+    const bool magnetic = p.settings.gbMagneticBearings;
+    const int whole = text::RoundToInt(degrees);
+    const int shown = magnetic ? common::NormaliseAngle(whole - p.instruments.gaVariation[0]) : whole;
+    return text::Format(shown, "000") + p.shell.gsDegreeSign + (magnetic ? " M" : " T");
+}
+
+QString SpeedText(const AisTargetRecord& target) { return text::Format(target.sog, "#0.0") + " kts"; }
+QString NameText(const AisTargetRecord& target) {
+    return target.PlainName().isEmpty() ? "Name not yet available" : target.PlainName();
+}
+bool HasCourse(const AisTargetRecord& target) { return target.sog != 0 && target.cog < kNoCourse; }
+
+void OpenPanel(Program& p) {
+    Control& panel = p.ui[ctl::AisWatchPanel];
+    if (panel.Visible() || p.ui.State() != WindowState::FullScreen) return;
+    if (p.ui[ctl::PointerParkArea].Visible() || p.common.gbMouseParked || p.mouse.gbHoldZoomActive) return;
+    p.ui.Hide({ctl::InfoPanel, ctl::AisTargetPanel, ctl::LayerSetBar});
+    p.ui[ctl::CloseBearingsPanel].SetLeft(panel.Left() - p.ui[ctl::CloseBearingsPanel].Width());
+    panel.Show().Raise();
+    if (p.ui[ctl::PictureViewer].Visible()) p.ui[ctl::CloseViewerButton].Press();
+    common::ArrangeRightPanels(p);
+}
+
+void ShowIdentity(Program& p, const AisTargetRecord& target) {
+    Show(p, ctl::AisMmsi, QString::number(target.mmsi));
+    Show(p, ctl::AisName, NameText(target));
+    Show(p, ctl::AisShipType, target.shipType);
+    Show(p, ctl::AisCallSign, target.callSign, !target.callSign.startsWith(u'@'));
+    Show(p, ctl::AisImo, QString::number(target.imo), target.imo != 0);
+    Show(p, ctl::AisNavStatus, target.status);
+    Show(p, ctl::AisSize, SizeText(target, p.settings.gnDistanceUnit));
+    Show(p, ctl::AisDestination, target.destination, !target.destination.startsWith("@@@"));
+}
+
+void ShowMotion(Program& p, const AisTargetRecord& target) {
+    const chart::PositionTexts position = chart::LatLonText(target.Where());
+    const bool baseStation = target.name == "Base Station" || target.name == "Basestasjon";
+    Show(p, ctl::AisPosition, position.lat + " - " + position.lon, target.HasPosition());
+    Show(p, ctl::AisSog, SpeedText(target), !baseStation);
+    Show(p, ctl::AisCog, DirectionText(p, target.cog), HasCourse(target));
+    Show(p, ctl::AisHeading, DirectionText(p, target.heading), target.heading != kNoHeading);
+    Show(p, ctl::AisTurnRate, RateOfTurnText(target.rateOfTurn));
+    const int age = text::RoundToInt(p.clock.SecondsSince(p.ais.gaMmsiIndex[target.slot].lastHeard));
+    p.ui[ctl::AisAge].SetCaption(age == 0 ? TextPair{"Oppdatert", "Updated"}
+                                          : QString::number(age) +
+                                                TextPair{" sek siden siste signal", " sec since last update"});
+}
+
+// The yellow marks go by the limits for moving targets, also for one that lies still.
+void ShowApproach(Program& p, AisTargetRecord& target) {
+    const bool known = !p.shell.gbSarMode && target.HasPosition();
+    if (target.HasPosition()) target.approach = AisCPA(p, target.Where(), target.KnownMotion());
+    const Approach approach = target.approach;
+    const AlarmState state = known ? Evaluate(approach, {p.ais.gnCpaMoving, p.ais.gnTcpaMoving}) : AlarmState::Clear;
+    p.ui[ctl::AisCpa].SetBack(state != AlarmState::Clear ? colours::kYellow : colours::kWhite);
+    p.ui[ctl::AisTcpa].SetBack(state == AlarmState::Danger ? colours::kYellow : colours::kWhite);
+    if (known && approach.minutes > 0) DrawApproach(p, target);
+
+    Show(p, ctl::AisBearing, DirectionText(p, target.bearing), known);
+    Show(p, ctl::AisDistance, DistanceStringAIS(p, target.distance, false), known);
+    Show(p, ctl::AisCpa, DistanceStringAIS(p, approach.metres / common::kMetresPerNm, false),
+         known && approach.minutes >= 0);
+    Show(p, ctl::AisTcpa, MinSecString(p, approach.minutes, true), known && approach.minutes >= 0);
+}
+
+// As a right click on the vessel would.
+void TrackSelected(Program& p) {
+    const AisTargetRecord* target = Selected(p);
+    if (!target || !target->HasPosition()) return;
+    const Position where = target->Where();
+    chart::CenterChart(p, where);
+    const QPoint at = chart::LonLatToXY(p, where);
+    p.pointer.MoveTo(p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + at);
+    mouse::SetMouseMode(p, mouse::MouseMode::AisTarget);
+    mouse::RightReleaseAt(p, at);
+}
+
+}  // namespace
+
+void ShowAisTargetInfo(Program& p) {
+    if (Selected(p)) OpenPanel(p);
+    AisTargetRecord* target = Selected(p);
+    if (!target) return;
+    ShowIdentity(p, *target);
+    ShowMotion(p, *target);
+    ShowApproach(p, *target);
+}
+
+void HideAisPanel(Program& p) {
+    if (!p.ais.InputOn()) return;
+    p.ais.gnSelectedAisTarget = 0;
+    p.ui[ctl::AisWatchPanel].Hide();
+    common::ArrangeRightPanels(p);
+    chart::RedrawInFull(p);
+}
+
+void AisListUpdate(Program& p) {
+    const int rows = BuildTargetList(p.ais);
+    QStringList texts;
+    int selectedRow = 0;
+    for (int row = 0; row < rows; ++row) {
+        texts << p.ais.gaAisListRows[row].text;
+        if (p.ais.gaAisListRows[row].slot == p.ais.gnSelectedAisTarget) selectedRow = row;
+    }
+    p.ui[ctl::AisTargetList].SetItems(texts).SetIndex(selectedRow);
+}
+
+void ShowHoverBox(Program& p, const AisTargetRecord& target) {
+    Show(p, ctl::AisHoverName, NameText(target));
+    Show(p, ctl::AisHoverType, target.shipType.trimmed());
+    Show(p, ctl::AisHoverSpeed, SpeedText(target));
+    Show(p, ctl::AisHoverCourse, DirectionText(p, target.cog), HasCourse(target));
+
+    const bool columnShown = p.shell.gbSarMode ? !p.ui[ctl::AisWatchPanel].Visible() : !p.common.gbFullChart;
+    Control& box = p.ui[ctl::AisTargetPanel];
+    if (box.Visible() || !p.routes.gbInfoPanelOn || !columnShown) return;
+    if (p.ui[ctl::SettingsPanel].Visible() || p.ui[ctl::ManagerPanel].Visible()) return;
+    const Control& deadReckoning = p.ui[ctl::DeadReckoningPanel];
+    box.SetTop(deadReckoning.Visible() ? deadReckoning.Bottom() : kHoverBoxTop).Show().Raise();
+}
+
+void ConnectWatchPanel(Program& p) {
+    p.ui[ctl::AisTrackButton].OnClick([&p] { TrackSelected(p); });
+    p.ui[ctl::AisUpdateListButton].OnClick([&p] { AisListUpdate(p); });
+    p.ui[ctl::AisFindBoatButton].OnClick([&p] { p.ui[ctl::IconFindBoat].Press(); });
+}
+
+}  // namespace zarvo::ais

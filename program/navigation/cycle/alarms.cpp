@@ -1,0 +1,124 @@
+// The panels and sounds of the anchor watch, the depth warning and the marks' alarm zones.
+#include "platform/core/text.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/marks.h"
+#include "program/navigation/cycle/cycle.h"
+#include "program/navigation/logic/watches.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+#include "program/settings/settings.h"
+
+namespace zarvo::navigation {
+namespace {
+
+constexpr double kWarningDepthPixels = 150;
+constexpr int kDepthBoxType = 18;
+
+void ShowDepthWarning(Program& p) {
+    const Control& cursorPanel = p.ui[ctl::CursorPositionPanel];
+    Control& small = p.ui[ctl::SmallDepthPanel];
+    Control& large = p.ui[ctl::DepthWarningPanel];
+    if (cursorPanel.Visible() && !small.Visible()) {
+        HideDataBox(p, p.instruments.gnCoveredDataBox);
+        small.SetTop(cursorPanel.Top() - small.Height()).Show().Raise();
+        large.Hide();
+    } else if (!cursorPanel.Visible() && !large.Visible()) {
+        large.Show().Raise();
+        small.Hide();
+    }
+}
+
+bool ColumnIsCovered(Program& p) {
+    const Control& menu = p.ui[ctl::MenuPanel];
+    return AnyVisible(p, {ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel}) ||
+           (menu.Visible() && menu.Left() > p.ui[ctl::DataBoxColumn].Left());
+}
+
+// The first mark whose circle holds the boat.
+std::optional<QString> ZoneAroundBoat(const Program& p) {
+    for (const marks::MarkRecord& mark : p.marks.Marks()) {
+        if (mark.Lat == 0) break;
+        if (mark.AlarmRadius > 0 && float(common::DistanceNM(p.navigation.Boat(), mark.Place())) <= mark.AlarmRadius)
+            return mark.Name;
+    }
+    return std::nullopt;
+}
+
+// The redraw draws the own ship and so checks the zones again, which then finds the panel as it should be.
+void ShowZonePanel(Program& p, bool shown) {
+    if (p.ui[ctl::AlarmZonePanel].Visible() == shown) return;
+    p.ui[ctl::AlarmZonePanel].Show(shown);
+    common::ArrangeTopPanels(p);
+    chart::RedrawInFull(p);
+}
+
+}  // namespace
+
+void CheckMarkAlarmZones(Program& p) {
+    State& nav = p.navigation;
+    if (p.ui[ctl::FunctionKeyBar].Visible()) return;
+    if (!p.marks.gbShowMarks) return ShowZonePanel(p, false);
+    const std::optional<QString> zone = ZoneAroundBoat(p);
+    if (!zone) nav.gsLastAlarmMark.clear();
+    ShowZonePanel(p, zone.has_value());
+    if (!zone) return;
+
+    const bool entered = std::exchange(nav.gsLastAlarmMark, *zone) != *zone;
+    if (entered) nav.gbZoneAlarmSoundOn = true;
+    if (!nav.gbZoneAlarmSoundOn) return;
+    Control& soundOff = p.ui[ctl::AlarmSoundOffButton].Show();
+    common::Playing(p, "NOTIFY", 1, entered);
+    if (entered) p.pointer.MoveTo(soundOff.ScreenPlace().center());
+}
+
+void RepeatAlarmZoneSound(Program& p) {
+    if (p.ui[ctl::AlarmZonePanel].Visible() && p.ui[ctl::AlarmSoundOffButton].Visible())
+        common::Playing(p, "NOTIFY", 1, true);
+}
+
+void MakeMobDistanceText(Program& p) {
+    if (!p.marks.gbMobActive) return;
+    p.ui[ctl::AlarmSoundOffButton].Hide();
+    const double distance = std::abs(text::LeadingNumber(common::GpxCommaChangedToDot(p.routes.gsDistNextRP)));
+    const QString text = MobDistanceText(distance, p.settings.gnDistanceUnit);
+    if (!text.isEmpty()) p.navigation.gsMobDistanceText = text;
+}
+
+void UpdateDepthHistory(Program& p) {
+    const State& nav = p.navigation;
+    if (!nav.gbDepthReceived) return;
+    Control& newest = p.ui[ctl::DepthBar31];
+    for (int bar = ctl::DepthBar1.index; bar < ctl::DepthBar31.index; ++bar)
+        p.ui[ctl::Shape1[bar]].SetTop(p.ui[ctl::Shape1[bar + 1]].Top());
+    if (nav.gnWarningDepth != 0) {
+        const double top = nav.gnDepth / double(nav.gnWarningDepth) * kWarningDepthPixels;
+        newest.SetTop(text::RoundToInt(std::min(top, 10 * kWarningDepthPixels)));
+    }
+    const QString depth =
+        p.instruments.gaDataBoxTypes[kDepthBoxType].value + (p.settings.gbDepthInMetres ? " m" : " f");
+    p.ui[ctl::DepthGraphValue].SetCaption(depth);
+    p.ui[ctl::SmallDepthValue].SetCaption(depth);
+}
+
+void UpdateAnchorWatch(Program& p) {
+    const AnchorVerdict verdict = WatchAnchor(p.navigation);
+    if (verdict == AnchorVerdict::Off) return;
+    Control& state = p.ui[ctl::AnchorWatchState];
+    if (verdict == AnchorVerdict::Holding) {
+        state.ResetCaption().ResetFore();
+    } else {
+        state.SetCaption(TextPair{"ALARM!\nAnkervakt", "ALARM!\nAnchor Watch"}).SetFore(colours::kRed);
+    }
+    if (verdict == AnchorVerdict::Dragging) common::Playing(p, "alarm", 1, true);
+}
+
+void UpdateDepthWarning(Program& p) {
+    if (!p.navigation.gbDepthWarningOn) return;
+    const DepthVerdict verdict = ColumnIsCovered(p) ? DepthVerdict::Deep : WatchDepth(p.navigation);
+    if (verdict == DepthVerdict::Shallow) ShowDepthWarning(p);
+    if (verdict == DepthVerdict::Deep) p.ui.Hide({ctl::SmallDepthPanel, ctl::DepthWarningPanel});
+}
+
+}  // namespace zarvo::navigation

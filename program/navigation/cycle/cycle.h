@@ -1,0 +1,49 @@
+// The steps of the navigation cycle. The timer ticks four times a second; every fourth tick is a cycle, which reads
+// the ports and then runs `NavigationTick`.
+#pragma once
+
+#include <initializer_list>
+
+#include "platform/ui/control_id.h"
+#include "program/navigation/navigation.h"
+
+namespace zarvo::navigation {
+
+// timer.cpp
+void ConnectNavigationTimer(Program& p);
+bool AnyVisible(Program& p, std::initializer_list<ControlId> controls);
+
+// update.cpp
+/// Moves the own ship on the chart, keeps the chart following it, and runs the displays and alarms.
+void NavigationTick(Program& p);
+
+// simulator.cpp
+/// Sails on the held course when `straight`, else along the route, which is reversed at its end.
+void SimulatorStep(Program& p, bool straight);
+
+// idle.cpp
+/// Parks the pointer after a minute without input, and brings the boat back into view after five. True when it has
+/// parked the pointer.
+bool HandleIdleUser(Program& p);
+void ReleaseEdgeCursor(Program& p);
+void ShowTitleBar(Program& p);
+
+// displays.cpp
+void ShowTickClock(Program& p);
+void RefreshNavigationDisplays(Program& p);
+/// Renews the data boxes now, or when the menu that hides them has closed.
+void RefreshDataBoxesWhenShown(Program& p);
+void HideDataBox(Program& p, int index);
+void PrepareChartPanels(Program& p);
+void CloseIdleAisList(Program& p);
+void RestackPanels(Program& p);
+void RaiseDialogPanels(Program& p);
+
+// alarms.cpp
+void RepeatAlarmZoneSound(Program& p);
+void MakeMobDistanceText(Program& p);
+void UpdateDepthHistory(Program& p);
+void UpdateAnchorWatch(Program& p);
+void UpdateDepthWarning(Program& p);
+
+}  // namespace zarvo::navigation

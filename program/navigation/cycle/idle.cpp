@@ -1,0 +1,102 @@
+// When nobody touches the program: the pointer is parked, the panels go, and the chart returns to the boat.
+#include "platform/core/text.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/marks/marks.h"
+#include "program/mouse/mouse.h"
+#include "program/navigation/cycle/cycle.h"
+#include "program/panels/panels.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+#include "program/shell/shell.h"
+#include "program/tracks/tracks.h"
+
+namespace zarvo::navigation {
+namespace {
+
+constexpr double kParkingSeconds = 60;
+constexpr double kCentringSeconds = 300;
+// The window system reports the pointer moves of a parking within this time.
+constexpr std::chrono::seconds kParkingEcho{1};
+
+// Parking renews gnLastActivity, so the time since the user's own last input is kept apart.
+struct IdleState {
+    Stamp lastInput;
+    Stamp parkedAt;
+};
+
+bool ReadingAWindow(const Program& p) {
+    const panels::State& w = p.panels;
+    return p.mouse.gbHoldZoomActive || p.chart.gbLayerFormOpen || w.gbPortEnquiryOpen || w.gbCurrentWindowOpen ||
+           w.gbPanoPhotoOpen || w.gbPilotBooksOpen || w.gbTideWindowOpen || w.gbObjectInfoOpen || w.gbTimeOffsetOpen;
+}
+
+// False when the parking place did not stay.
+bool ParkIdlePointer(Program& p) {
+    const int titleHeight = p.common.gnTitleHeight;
+    Control& place = p.ui[ctl::PointerParkArea];
+    common::NoMouseClip(p);
+    common::NoteActivity(p);
+    p.pointer.MoveTo({p.ui[ctl::ChartPicture].Width() / 2, titleHeight});
+    place.SetTop(0).Show().Raise();
+    common::ClearChartArea(p);
+    p.ui.Hide({ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot});
+    if (!place.Visible()) return false;
+
+    p.pointer.MoveTo({place.Left() + 8, titleHeight + 27});
+    place.SetFocus();
+    p.ui.Hide({ctl::ToolStrip, ctl::MoveBoatFrame, ctl::LogbookMenu});
+    if (p.ui.State() == WindowState::FullScreen) p.ui.Hide({ctl::FindBoatFrame, ctl::ZoomButtonFrame});
+    if (p.ui[ctl::GpsCheckFrame].Visible()) p.common.gbCheckGpsReshow = true;
+    p.ui[ctl::GpsCheckFrame].Hide();
+    chart::RedrawInFull(p);
+    return true;
+}
+
+}  // namespace
+
+bool HandleIdleUser(Program& p) {
+    auto& idle = p.Local<IdleState>();
+    if (AnyVisible(p, {ctl::ManagerPanel, ctl::ModePanel}) || p.tracks.gbReplayRunning) common::NoteActivity(p);
+    const bool parkingDue = p.clock.SecondsSince(p.common.gnLastActivity) > kParkingSeconds &&
+                            !AnyVisible(p, {ctl::LogbookPanel, ctl::PictureViewer});
+    const bool reading = ReadingAWindow(p);
+    if (parkingDue && reading) common::NoteActivity(p);
+    const Stamp activity = p.common.gnLastActivity;
+    if (activity < idle.parkedAt || activity > idle.parkedAt + kParkingEcho)
+        idle.lastInput = std::max(idle.lastInput, activity);
+
+    if (parkingDue && !reading) {
+        const bool parked = ParkIdlePointer(p);
+        idle.parkedAt = p.common.gnLastActivity = p.clock.Now();
+        if (parked) return true;
+    }
+    if (!p.shell.gbSarMode && p.clock.SecondsSince(idle.lastInput) > kCentringSeconds) {
+        p.chart.gbRedrawChart = true;
+        chart::CenterOnBoat(p);
+        idle.lastInput = p.common.gnLastActivity = p.clock.Now();
+        p.navigation.gnCentreCycles = 0;
+    }
+    return false;
+}
+
+void ReleaseEdgeCursor(Program& p) {
+    const QPoint pointer = p.pointer.Position();
+    if (pointer.y() > 25 && pointer.x() > p.common.gnScreenWidth - 15) common::NoMouseClip(p);
+}
+
+void ShowTitleBar(Program& p) {
+    if (!p.common.gbMouseParked || (p.marks.gbMobActive && !p.shell.gbSarMode)) return;
+    const QString date = text::Format(p.clock.LocalTime(), "d-mmmm h:mm", p.ui.GetLanguage());
+    QString title = "Zarvo Pelagrim Mirel " + p.shell.gsVersion;
+    if (p.shell.gbSarMode) {
+        title += "   -   SAR version   -   " + date;
+    } else if (p.routes.gnRouteCount <= 0) {
+        title += "    -   " + date;
+    } else {
+        title += "  -  ''" + p.routes.gsRouteName + "'' - RP " + QString::number(p.routes.gnNextRoutePoint);
+    }
+    p.ui[ctl::TitleStripText].SetCaption(title);
+}
+
+}  // namespace zarvo::navigation

@@ -1,0 +1,57 @@
+// The simulated boat on the active route.
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/navigation/cycle/cycle.h"
+#include "program/navigation/logic/own_ship.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+
+namespace zarvo::navigation {
+namespace {
+
+common::Leg LegToNextPoint(const Program& p) {
+    return common::CourseDistance(p.navigation.Boat(), p.routes.NextPlace());
+}
+
+void SailRouteBack(Program& p) {
+    common::ShowMessage(p,
+                        {"Du har nådd eller passert siste rutepunkt.\n\nI simulator vil ruten bli reversert.",
+                         "You have reached or passed the last route point.\n\nThe simulator will reverse the rute."});
+    p.routes.Reverse();
+    p.routes.gnNextRoutePoint = 1;
+    p.routes.gnPrevRoutePoint = 0;
+}
+
+void ReachRoutePoint(Program& p) {
+    if (p.routes.gnRouteCount < 2) return;
+    const bool last = p.routes.gnNextRoutePoint >= p.routes.gnRouteCount;
+    routes::FollowRoute(p);
+    if (!last) {
+        BeginSimulatedTurn(p.navigation, LegToNextPoint(p).course);
+    } else if (p.routes.gbAutopilotOn) {
+        return;
+    } else {
+        SailRouteBack(p);
+    }
+    instruments::SetDataBoxTitles(p);
+    RefreshDataBoxesWhenShown(p);
+}
+
+}  // namespace
+
+void SimulatorStep(Program& p, bool straight) {
+    State& nav = p.navigation;
+    const common::Leg leg = straight ? common::Leg{} : LegToNextPoint(p);
+    const double direction = SteerSimulatedBoat(nav, straight ? std::nullopt : std::optional(leg.course));
+    if (!AdvanceSimulatedBoat(nav, direction, p.clock.Now())) return;
+    MakeBoatTexts(nav);
+    chart::BoatToXY(p);
+    if (straight) {
+        routes::FollowRoute(p);
+    } else if (float(leg.distance) < p.routes.gnArrivalDistance) {
+        ReachRoutePoint(p);
+    }
+}
+
+}  // namespace zarvo::navigation

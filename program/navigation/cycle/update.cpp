@@ -1,0 +1,176 @@
+// The navigation update of one cycle: the own ship moves, and the chart follows it.
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/mouse/mouse.h"
+#include "program/navigation/cycle/cycle.h"
+#include "program/navigation/gps/gps.h"
+#include "program/navigation/panels/run_mode.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+#include "program/shell/shell.h"
+#include "program/tracks/tracks.h"
+
+namespace zarvo::navigation {
+namespace {
+
+constexpr float kUnderWay = 0.99F;  // knots; a slower boat's course turns and centres nothing
+constexpr int kRotatingTurn = 10;   // degrees
+constexpr int kCentringTurn = 46;
+constexpr double kOldestPictureSeconds = 20;
+constexpr double kGpsOkSeconds = 2;
+
+bool Dragging(const Program& p) { return p.mouse.gaPointerMoved[0]; }
+bool BoatInView(Program& p) { return chart::IsInPicture(p, chart::BoatToXY(p)); }
+
+// False when the program ends for want of its charts.
+bool CheckChartCard(Program& p) {
+    if (p.chart.gbDemoChart || !p.chart.gbCardLoaded || common::FileExists(p, p.chart.gsCardFirstChartPath))
+        return true;
+    p.ui[ctl::ChartPicture].SetBack(colours::kBlack).SetPicture(QString()).ClearSurface();
+    const bool tryAgain =
+        common::AskYesNo(p,
+                         {"Kartleseren eller kartbrikken ser ut til å være frakoplet. Sjekk tilkoplingen og klikk JA.",
+                          "The card reader or the cartridge seems to be disconnected. Please reconnect and click YES."},
+                         {"Hvis du klikker NEI vil Zarvo bli avsluttet.",
+                          "If you click NO, Zarvo will close. You will then have to restart Zarvo."},
+                         common::Buttons::YesNo);
+    if (tryAgain && chart::IsChartCardReinserted(p)) {
+        p.chart.gbRedrawChart = true;
+        chart::CenterOnBoat(p);
+        return true;
+    }
+    if (tryAgain) {
+        common::AskYesNo(
+            p, {"Beklager. Zarvo må lukkes og startes på nytt.", "Sorry, Zarvo will close, and must be restarted."},
+            {"Sjekk at kartleseren og kartbrikken er tilkoplet, og start Zarvo på nytt.",
+             "Check that the card reader and chart is connected before you restart Zarvo."},
+            common::Buttons::Ok);
+    }
+    if (!shell::HasEnded(p)) shell::CloseProgram(p, shell::Close::Forced);
+    return false;
+}
+
+// True when it has turned the chart.
+bool RotateCourseUp(Program& p) {
+    const State& nav = p.navigation;
+    if (!p.chart.gbCourseUp || p.shell.gbSarMode || p.mouse.gbHoldZoomActive || nav.gnBoatSog <= kUnderWay)
+        return false;
+    if (!BoatInView(p) || AnyVisible(p, {ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel})) return false;
+    if (common::GradDiff(p.chart.gnChartRotation, nav.gnBoatCog) < kRotatingTurn) return false;
+    chart::SetChartRotation(p, nav.gnBoatCog);
+    return true;
+}
+
+bool PictureIsOld(const Program& p) {
+    return !Dragging(p) && !p.shell.gbSarMode &&
+           p.clock.SecondsSince(p.chart.gnLastChartSaveTime) > kOldestPictureSeconds;
+}
+
+void RecheckLostGps(Program& p) {
+    State& nav = p.navigation;
+    if (!nav.gbDeadReckoning || nav.gbSimulator || !nav.gbGpsCheckRunning || !p.shell.gbGpsPortStored) return;
+    if (nav.gbGpsSignalFound || p.clock.SecondsSince(nav.gnFixLostTime) <= kRecheckSeconds || IsCheckRunning(p)) return;
+    if (AnyVisible(p, {ctl::QuestionPanel, ctl::ModePanel, ctl::DataBoxEditor})) return;
+    common::ShowMessage(p, {"Zarvo sjekker om din GPS sender signaler.\nVennligst vent...",
+                            "Zarvo is checking your GPS for signals.\nPlease wait..."});
+    nav.gbGpsSearchCancelled = false;
+    CheckGpsAndInstruments(p);
+}
+
+void EndGpsOkMessage(Program& p) {
+    State& nav = p.navigation;
+    if (!nav.gbGpsSignalFound || p.clock.SecondsSince(nav.gnGpsFoundAt) <= kGpsOkSeconds) return;
+    nav.gbGpsSignalFound = p.common.gbPanelNotice = false;
+    LeaveFullChart(p);
+    p.ui[ctl::MessagePanel].Hide();
+    common::NoMouseClip(p);
+    p.common.gnLastActivity = p.clock.Now() - std::chrono::seconds(30);  // halfway to the parking of the pointer
+}
+
+void RecordTrack(Program& p) {
+    // Half a tick early, so that a cycle that comes a millisecond too soon does not put the point off by a second.
+    if (p.clock.SecondsSince(p.navigation.gnLastTrackTime) < p.tracks.gnTrackInterval - 0.125) return;
+    p.navigation.gnLastTrackTime = p.clock.Now();
+    if (p.tracks.gbTracking) tracks::UpdateLogbook(p);
+}
+
+void MoveOwnShip(Program& p) {
+    State& nav = p.navigation;
+    RecordTrack(p);
+    if (nav.gbSimulator) return SimulatorStep(p, p.routes.gnRouteCount == 0 || nav.gbDeadReckoning);
+    nav.gnSimTurn = kNoTurn;
+    nav.gnTicksPerCycle = kTicksPerCycle;  // a turn of the simulator may have been under way
+    if (nav.gbDeadReckoning) SimulatorStep(p, true);
+    routes::FollowRoute(p);
+    if (!nav.gbDeadReckoning) chart::DrawOwnBoat(p, {p.chart.gnBoatScreenX, p.chart.gnBoatScreenY});
+}
+
+// True when it has centred the chart.
+bool FollowBoat(Program& p, bool centringAsked) {
+    State& nav = p.navigation;
+    if (Dragging(p) || p.instruments.gbHoldMousePanel || p.tracks.gbReplayRunning || p.shell.gbSarMode) return false;
+    if (AnyVisible(p, {ctl::ModePanel, ctl::ManagerPanel, ctl::MarkEditor, ctl::TrackReplayPanel}) || !BoatInView(p))
+        return false;
+    const bool turned =
+        nav.gnBoatSog > kUnderWay && common::GradDiff(nav.gnBoatCog, nav.gnCourseAtCentre) >= kCentringTurn;
+    if (turned) chart::PlaceBoatOnScreen(p);
+    if (!turned && !centringAsked && nav.gnCentreCycles <= nav.gnCentreCycleLimit) return false;
+    p.chart.gbRedrawChart = true;
+    chart::CenterOnBoat(p);
+    nav.gnCentreCycles = 0;
+    nav.gnCourseAtCentre = nav.gnBoatCog;
+    return true;
+}
+
+void RedrawQuickly(Program& p) {
+    if (p.tracks.gbReplayRunning || p.chart.DontClean || p.routes.gbKeyMovePending || p.routes.gbRoutePointGrabbed)
+        return;
+    p.chart.gbRedrawChart = false;
+    chart::DrawTheChart(p);
+}
+
+}  // namespace
+
+void NavigationTick(Program& p) {
+    State& nav = p.navigation;
+    if (nav.gbGpsSetupOpen || !CheckChartCard(p)) return;
+    const bool centringAsked = RotateCourseUp(p) || PictureIsOld(p);
+    if (p.routes.gnRouteCount == 0) {
+        p.routes.gnNextRoutePoint = 1;
+        p.routes.gnPrevRoutePoint = 0;
+    }
+    if (!p.shell.gbSarMode) {
+        tracks::MeasureVoyage(p);
+    } else if (p.tracks.gbTracking) {
+        tracks::SuspendRecording(p);
+    }
+    if (nav.gnSimTurn == kNoTurn) ++nav.gnCentreCycles;
+    RecheckLostGps(p);
+    if (shell::HasEnded(p)) return;
+    EndGpsOkMessage(p);
+    ReleaseEdgeCursor(p);
+    ShowTickClock(p);
+    if (nav.gbWindReceived) instruments::TrueWind(p);
+
+    MoveOwnShip(p);
+    if (shell::HasEnded(p)) return;
+    RepeatAlarmZoneSound(p);
+    chart::BoatToXY(p);
+    if (std::exchange(nav.gbXteReady, true) && p.routes.gnNextRoutePoint > 0) routes::ComputeXte(p);
+    RefreshNavigationDisplays(p);
+    MakeMobDistanceText(p);
+    if (!FollowBoat(p, centringAsked)) RedrawQuickly(p);
+    if (HandleIdleUser(p)) return;
+
+    PrepareChartPanels(p);
+    UpdateDepthHistory(p);
+    CloseIdleAisList(p);
+    RestackPanels(p);
+    UpdateAnchorWatch(p);
+    UpdateDepthWarning(p);
+    RaiseDialogPanels(p);
+    ShowTitleBar(p);
+}
+
+}  // namespace zarvo::navigation

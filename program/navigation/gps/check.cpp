@@ -1,0 +1,254 @@
+// The GPS and instrument check: which of them deliver data, and the run mode that follows from it.
+#include <QScopedValueRollback>
+
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/navigation/gps/gps.h"
+#include "program/navigation/gps/port.h"
+#include "program/navigation/nmea/sentence.h"
+#include "program/navigation/panels/run_mode.h"
+#include "program/program.h"
+#include "program/shell/shell.h"
+
+namespace zarvo::navigation {
+namespace {
+
+constexpr int kProgressBarSteps = 37;
+constexpr Colour kMissingColour = Rgb(255, 128, 0);
+
+struct CheckState {
+    bool running = false;
+};
+
+struct Source {
+    bool State::*received;
+    int y;
+    const char* present[2];  // Norwegian, English
+    const char* missing[2];
+};
+
+constexpr Source kMotion{&State::gbCogSogReceived,
+                         280,
+                         {" COG/SOG signal OK.", " COG/SOG signal OK."},
+                         {" Ingen COG/SOG data.", " No COG/SOG data."}};
+constexpr Source kInstruments[] = {
+    {&State::gbWindReceived, 150, {" Wind data OK.", " Wind data OK."}, {" Ingen Wind data.", " No Wind data."}},
+    {&State::gbWaterSpeedReceived, 190, {" Log data OK.", " Log data OK."}, {" Ingen logg data.", " No Log data."}},
+    {&State::gbDepthReceived, 230, {" Ekkolodd OK.", " Depthsounder OK."}, {" Ingen dybde data.", " No Depth data."}},
+    {&State::gbHeadingReceived, 270, {" Kompass OK.", " Compass OK."}, {" Ingen kompass data.", " No compass data."}},
+};
+
+void PrintSource(Program& p, const Source& source, Colour presentColour, int shift = 0) {
+    const bool received = p.navigation.*source.received;
+    const auto& texts = received ? source.present : source.missing;
+    PrintStartText(p, {texts[0], texts[1]}, source.y + shift, received ? presentColour : kMissingColour);
+}
+
+void ReportProgress(Program& p, const QString& dots) {
+    State& nav = p.navigation;
+    Control& message = p.ui[ctl::MessagePanel];
+    if (!nav.gbGpsCheckRunning) {
+        message.Hide();
+    } else if (!message.Visible()) {
+        message.Show().Raise();
+        common::ArrangeRightPanels(p);
+    }
+    if (nav.gbPositionReceived && nav.gbCogSogReceived) {
+        nav.gbGpsSignalFound = nav.gbParkCursorRequest = nav.gbGpsFound = true;
+        nav.gnGpsFoundAt = p.clock.Now();
+        common::ShowMessage(p, {"GPS-signal OK", "GPS Signal OK"});
+    } else if (nav.gbGpsCheckRunning && !nav.gbGpsSignalFound) {
+        common::ShowMessage(p, TextPair{"Zarvo sjekker port ", "Zarvo is checking port "} +
+                                   QString::number(nav.gnGpsPort) + "\n" + dots);
+    }
+    ColourPositionLabels(p);
+}
+
+void StartSimulator(Program& p) {
+    p.navigation.gbDeadReckoning = false;
+    p.navigation.gbSimulator = true;
+    ShowModeSwitch(p, false);
+}
+
+void WaitForData(Program& p) {
+    State& nav = p.navigation;
+    const bool starting = p.shell.gbInitialising;
+    ForgetChecksums(nav);
+    if (starting) common::StartProgressBar(p, kProgressBarSteps);
+    QString dots;
+    RunReaderInCheckMode(p, [&](bool step) {
+        if (step) dots += " o";
+        if (!starting) ReportProgress(p, dots);
+        if (starting && step) common::StepProgressBar(p);
+    });
+
+    if (nav.gbPositionReceived) {
+        nav.gbDeadReckoning = false;
+        RestoreMousePanelPlace(p);
+        p.ui[ctl::GpsCheckFrame].Hide();
+        ParkMoveBoatButton(p);
+    } else {
+        nav.gnFixLostTime = p.clock.Now();
+        if (starting) StartSimulator(p);
+    }
+}
+
+void PrintSimulatorNotice(Program& p) {
+    PrintStartText(p, TextPair::Both("Zarvo Simulator"), 80);
+    PrintStartText(p, {"GPS, Logg, Kompass, ", "GPS, Log, Compass, "}, 200);
+    PrintStartText(p, {"Ekkolodd,", "Depthsounder,"}, 240);
+    PrintStartText(p, {"og Vindinstrumenter", "and Wind instruments"}, 280);
+    PrintStartText(p, {"vil bli simulert.", "will be simulated."}, 320);
+    common::WaitSeconds(p, 2);
+    ShowMoveBoatButton(p);
+}
+
+void AskWhetherGpsOnly(Program& p) {
+    common::PlaceQuestion(p, 70, 360);
+    common::WaitSeconds(p, 1);
+    if (!common::AskYesNo(p,
+                          {"Har du kun GPS tilkoplet PC'en, ingen integrerte instrumenter?",
+                           "Do you have only a GPS connected, with no integrated instruments?"},
+                          {"Hvis du klikker JA, vil Zarvo foreta GPS sjekkingen raskere.",
+                           "If you click YES, Zarvo will do the GPS checking faster."},
+                          common::Buttons::YesNo)) {
+        return;
+    }
+    p.ui[ctl::GpsOnlyOption].SetChecked();
+    p.navigation.gbGpsOnly = p.shell.grLastPosition.gpsOnly = true;
+}
+
+void PrintSources(Program& p) {
+    const State& nav = p.navigation;
+    const bool withInstruments =
+        !nav.gbGpsOnly && std::ranges::any_of(kInstruments, [&](const Source& s) { return nav.*s.received; });
+    // The lines of the GPS stand above those of the instruments, when there are any, and not across them.
+    const int shift = withInstruments ? -170 : 0;
+    p.ui[ctl::ChartPicture].ClearSurface();
+    PrintStartText(p, TextPair::Both(" GPS-signal OK."), 240 + shift);
+    PrintSource(p, kMotion, kStartTextColour, shift);
+    if (withInstruments) {
+        for (const Source& source : kInstruments) PrintSource(p, source, p.shell.gnHighlightColour);
+        common::WaitSeconds(p, 3);
+    } else if (!nav.gbGpsOnly) {
+        AskWhetherGpsOnly(p);
+    }
+}
+
+void ReportAtStart(Program& p) {
+    State& nav = p.navigation;
+    p.ui[ctl::QuestionPanel].SetTop(270);
+    if (!nav.gbSimulator) {
+        PrintSources(p);
+    } else if (nav.gbGpsSearchCancelled) {
+        PrintSimulatorNotice(p);
+    }
+    if (!nav.gbPositionReceived) return StartSimulator(p);
+    if (!nav.gbSimulator) {
+        nav.gbGpsFound = true;
+        ParkMoveBoatButton(p);
+    }
+    LeaveDeadReckoning(p);
+}
+
+void GoOnWithoutGps(Program& p) {
+    State& nav = p.navigation;
+    LeaveFullChart(p);
+    AlignVmgPanel(p);
+    EnterDeadReckoning(p);
+    p.ui[ctl::GpsCheckLabel].SetCaption(TextPair{"Stopp GPS-sjekking", "Stop checking GPS"});
+    nav.gnFixLostTime = p.clock.Now();
+    nav.gbParkCursorRequest = nav.gbGpsSignalFound = false;
+    common::ShowMessage(
+        p, TextPair{"Intet GPS signal.\n\nZarvo vil sjekke GPS'en hvert minutt.  Naviger med bestikkregning.",
+                    "No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead Reckoning."} +
+               TakePermissionNote(p));
+}
+
+// False when no port is known.
+bool SettlePort(Program& p) {
+    if (p.navigation.gnGpsPort != kNoGpsPort) return true;
+    const int stored = p.shell.grLastPosition.gpsPort;
+    if (stored < 1 || stored == kNoGpsPort) return false;
+    p.navigation.gnGpsPort = stored;
+    return true;
+}
+
+void Check(Program& p) {
+    State& nav = p.navigation;
+    nav.SetAllReceived(false);
+    OpenGpsPort(p, nav.gnGpsPort);
+    if (!nav.gbSimulator) WaitForData(p);
+    if (shell::HasEnded(p) || nav.gbGpsSetupOpen) return;
+
+    if (p.shell.gbInitialising) {
+        ReportAtStart(p);
+    } else if (nav.gbPositionReceived) {
+        ResumeWithGps(p);
+    } else {
+        GoOnWithoutGps(p);
+    }
+    instruments::EnableInstrumentOptions(p);
+}
+
+void CancelSearch(Program& p) {
+    State& nav = p.navigation;
+    nav.gbGpsSearchCancelled = nav.gbGpsConfirmed = true;
+    p.ui[ctl::CancelGpsSearchButton].Hide();
+    if (!nav.gbPortSearchRunning) {
+        nav.gbSimulator = true;
+    } else if (p.shell.grLastPosition.gpsPort != shell::kNoGpsPort) {
+        nav.gnGpsPort = p.shell.grLastPosition.gpsPort;
+    } else if (!nav.gbGpsFound) {
+        nav.gnGpsPort = 1;
+    }
+}
+
+}  // namespace
+
+void ConnectGpsCheck(Program& p) {
+    p.TimerTestCommPort.OnTick([&p] {
+        p.navigation.gbCheckingGps = true;
+        ParseNmeaInput(p);
+    });
+    p.ui[ctl::CancelGpsSearchButton].OnClick([&p] { CancelSearch(p); });
+}
+
+void RunReaderInCheckMode(Program& p, const std::function<void(bool step)>& report) {
+    State& nav = p.navigation;
+    const QScopedValueRollback running(p.Local<CheckState>().running, true);
+    const bool inSetup = nav.gbGpsSetupOpen;
+    nav.gbCheckingGps = true;
+    nav.gbGpsConfirmed = nav.gbGpsSignalFound = false;
+    p.TimerNMEA.Stop();
+    p.TimerTestCommPort.Start();
+    report(false);
+    WaitShowingProgress(
+        p, nav.gnGpsCheckSeconds, [&] { return nav.gbGpsConfirmed || nav.gbGpsSetupOpen != inSetup; },
+        [&] { report(true); });
+    p.TimerTestCommPort.Stop();
+    nav.gbCheckingGps = false;
+    if (nav.gbGpsSetupOpen == inSetup) report(false);
+}
+
+bool IsCheckRunning(Program& p) { return p.Local<CheckState>().running || IsListeningForGps(p); }
+
+void ResumeWithGps(Program& p) {
+    State& nav = p.navigation;
+    nav.gbGpsSignalFound = nav.gbParkCursorRequest = true;
+    nav.gbFixFailed = false;
+    nav.gnFailedCycles = 0;
+    LeaveDeadReckoning(p);
+    p.chart.gbShowBoatCourse = true;
+    p.ui[ctl::CourseLineOption].SetChecked();
+    p.TimerNMEA.Start();
+}
+
+void CheckGpsAndInstruments(Program& p) {
+    if (SettlePort(p)) Check(p);
+    p.navigation.gbCheckingGps = false;
+    if (!p.shell.gbInitialising) p.TimerNMEA.Start();
+}
+
+}  // namespace zarvo::navigation

@@ -1,0 +1,177 @@
+// The GPS-check label: by the run mode it offers the set-up, checks the GPS from the simulator, or switches the
+// checks of every minute on and off.
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/help/help.h"
+#include "program/menu/menu.h"
+#include "program/mouse/mouse.h"
+#include "program/navigation/gps/gps.h"
+#include "program/navigation/gps/port.h"
+#include "program/navigation/panels/panels.h"
+#include "program/program.h"
+#include "program/shell/shell.h"
+
+namespace zarvo::navigation {
+namespace {
+
+using common::Buttons;
+
+int StoredPort(const Program& p) { return p.shell.grLastPosition.gpsPort; }
+bool OnlySimulating(const State& nav) { return nav.gbSimulator && !nav.gbDeadReckoning; }
+
+void OfferSetup(Program& p) {
+    p.common.gbYesNoPlaced = false;
+    if (common::AskYesNo(
+            p, {"Vil du konfigurere Zarvo for din GPS nå?", "Do you want to run the GPS setup now?"},
+            {"Du trenger å vite hvilken COM-port din GPS bruker.", "You need to know the COM-port number of your GPS?"},
+            Buttons::YesNo)) {
+        menu::RunMenuAction(p, menu::action::GpsSetup);
+    }
+}
+
+bool ProbeFirstPort(Program& p) {
+    common::ShowMessage(
+        p, {"Zarvo sjekker Com-porten. Vennligst vent...", "Zarvo is checking the COM port. Please wait..."});
+    if (ProbeForUser(p, [&p] { ProbeGpsPort(p, 1); })) {
+        p.ui[ctl::GpsPortNumber].SetText(QString::number(p.navigation.gnGpsPort));
+        return true;
+    }
+    p.ui[ctl::MessageText].SetCaption(TextPair{"Ingen GPS Com-port funnet.\n\nZarvo fortsetter i simulator modus.",
+                                               "No GPS COM port found. \n\nZarvo stays in Simulator Mode."} +
+                                      TakePermissionNote(p));
+    return false;
+}
+
+void CheckFromSimulator(Program& p) {
+    State& nav = p.navigation;
+    if (!common::AskYesNo(p, {"Vil du sjekke GPS'en?", "Do you want to check the GPS?"},
+                          {"Hvis ingen signaler mottas, vil Zarvo gå over i bestikkregning.",
+                           "If no signal is received, Zarvo will enter Dead Reckoning mode"},
+                          Buttons::YesNo)) {
+        return;
+    }
+    const Timer::Pause pause(p.TimerNMEA);
+    if (!nav.gbGpsFound && StoredPort(p) == shell::kNoGpsPort && !ProbeFirstPort(p)) return;
+
+    nav.gbGpsCheckRunning = true;
+    nav.gbSimulator = nav.gbGpsSearchCancelled = false;
+    p.ui[ctl::MessagePanel].Hide();
+    ShowCheckingLabel(p);
+    common::WaitSeconds(p, 0.02);
+    PlaceMessage(p, p.ui[p.ui[ctl::SettingsPanel].Visible() ? ctl::SettingsPanel : ctl::DataBoxColumn].Left());
+    CheckGpsAndInstruments(p);
+    common::HideProgressBar(p);
+    chart::DrawTheChart(p);
+}
+
+void ShowRechecks(Program& p) {
+    if (!p.navigation.gbGpsCheckRunning) p.ui[ctl::GpsCheckFrame].Show().Raise();
+    p.ui[ctl::GpsCheckLabel].SetCaption(p.navigation.gbGpsCheckRunning
+                                            ? TextPair{"Stopp GPS-sjekking", "Stop checking GPS"}
+                                            : TextPair{"Klikk for å sjekke GPS", "Click to check GPS"});
+}
+
+void OfferToStopRechecks(Program& p) {
+    State& nav = p.navigation;
+    if (common::AskYesNo(
+            p, {"Vil du stoppe sjekking av GPS hvert minutt?", "Do you want to stop checking the GPS every\n60 sec?"},
+            {"Du kan ombestemme deg senere ved å klikke på 'Sjekk GPS'",
+             "You can start checking again later by clicking 'Check GPS'"},
+            Buttons::YesNo)) {
+        p.ui[ctl::MessagePanel].Hide();
+        nav.gbGpsConfirmed = true;
+        nav.gbGpsCheckRunning = nav.gbGpsSignalFound = false;
+    }
+    ShowRechecks(p);
+}
+
+void OfferRechecks(Program& p) {
+    State& nav = p.navigation;
+    nav.gbGpsCheckRunning = common::AskYesNo(
+        p, {"Vil du sjekke din GPS for signaler?", "Do you want to check your GPS for signals?"},
+        {"Zarvo vil sjekke GPS'en hvert minutt", "Zarvo will check the GPS every 60 sec"}, Buttons::YesNo);
+    if (nav.gbGpsCheckRunning) {
+        nav.gbGpsSignalFound = false;
+        nav.gnFixLostTime = p.clock.Now() - std::chrono::seconds(kRecheckSeconds);  // the first is due at once
+        PlaceMessage(p, p.ui[ctl::MessagePanel].Right());
+    }
+    ShowRechecks(p);
+}
+
+void Click(Program& p) {
+    const State& nav = p.navigation;
+    if (p.common.gbPopupOpen || !p.shell.gbInputReady || IsListeningForGps(p)) return;
+    if (!p.shell.gbGpsPortStored) return OfferSetup(p);
+    if (OnlySimulating(nav)) return CheckFromSimulator(p);
+    if (nav.gbDeadReckoning && nav.gbGpsCheckRunning) {
+        OfferToStopRechecks(p);
+    } else if (StoredPort(p) > 0) {
+        OfferRechecks(p);
+    }
+    chart::DrawTheChart(p);
+}
+
+TextPair HelpText(const Program& p) {
+    if (StoredPort(p) == shell::kNoGpsPort)
+        return {"Klikk for GPS innstillinger", "Click to set up Zarvo for your GPS."};
+    if (OnlySimulating(p.navigation)) {
+        return {
+            "Klikk for å stoppe simulatoren\nog bruke GPS\n\nHvis GPS ikke gir signaler, vil Zarvo gå over i bestikk "
+            "modus",
+            "Click to stop the Simulator\nand start using GPS\n\nIf GPS signal is not received, Zarvo will use Dead "
+            "Reckoning"};
+    }
+    if (p.navigation.gbGpsCheckRunning) {
+        return {"Klikk for å stoppe GPS-sjekking hvert minutt.", "Click to stop Zarvo checking the GPS every 60 sec."};
+    }
+    return {"Klikk for å starte GPS-sjekking hvert minutt.", "Click to make Zarvo check the GPS every 60 sec."};
+}
+
+void ShowFrameHelp(Program& p) {
+    common::CursorChange(p, common::kArrowCursor);
+    help::PanelMouseHelp(p);
+}
+
+void Hover(Program& p) {
+    if (p.common.gbPopupOpen) return;
+    if (p.ui[ctl::CursorPositionPanel].Visible()) common::HideMousePanel(p);
+    p.ui[ctl::InfoPanel].Hide();
+    p.mouse.gbMouseOnChart = false;
+    if (p.ui[ctl::GpsCheckLabel].Caption().isEmpty() && p.shell.gbSarMode) return ShowFrameHelp(p);
+
+    HighlightStripLabel(p, ctl::GpsCheckLabel, true);
+    for (const ControlId other : {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel, ctl::MoveBoatLabel}) {
+        HighlightStripLabel(p, other, false);
+    }
+    help::ShowMouseHelp(p, {"GPS-sjekking", "GPS Checking"}, HelpText(p));
+    common::CursorChange(p, common::kHandBlack);
+}
+
+}  // namespace
+
+void ShowCheckingLabel(Program& p) {
+    p.ui[ctl::GpsCheckFrame].Show().Raise();
+    p.ui[ctl::GpsCheckLabel].SetCaption(TextPair{"Stopp GPS sjekking", "Stop GPS checking"}).Show();
+}
+
+void SetCheckGpsCaption(Program& p) {
+    State& nav = p.navigation;
+    TextPair caption;
+    if (!nav.InGpsMode()) {
+        if (p.chart.gbDemoChart) nav.gnSecondsSinceFix = 0;
+        caption = !p.shell.gbGpsPortStored ? TextPair{"GPS oppsett", "GPS Setup"}
+                  : nav.gbGpsCheckRunning  ? TextPair{"Stopp GPS-sjekking", "Stop checking GPS"}
+                                           : TextPair{"Sjekke GPS?", "Check GPS?"};
+    }
+    p.ui[ctl::GpsCheckLabel].SetCaption(caption);
+}
+
+void ConnectCheckLabel(Program& p) {
+    p.ui[ctl::GpsCheckLabel].OnClick([&p] { Click(p); }).OnMouseMove([&p](const PointerState&) { Hover(p); });
+    p.ui[ctl::GpsCheckFrame].OnMouseMove([&p](const PointerState&) {
+        ShowFrameHelp(p);
+        p.ui[ctl::ChartPicture].SetFocus();
+    });
+}
+
+}  // namespace zarvo::navigation

@@ -1,0 +1,52 @@
+// What the files about the GPS ask of each other: reading it, testing its port, and the run mode that follows.
+#pragma once
+
+#include <functional>
+
+#include "program/navigation/navigation.h"
+
+namespace zarvo::navigation {
+
+inline constexpr double kProbeSeconds = 7;
+inline constexpr int kRecheckSeconds = 60;
+
+// input.cpp
+/// One reader cycle on what waits at the GPS port, with all that the user is told about it.
+void ParseNmeaInput(Program& p);
+/// The position labels are red once the fix is more than 5 seconds old. Redraws when they change. True for red.
+bool ColourPositionLabels(Program& p);
+/// An alarm question in the middle of the chart, after which the autopilot is off.
+void DisengageAutopilot(Program& p, const TextPair& title, const TextPair& text);
+
+// check.cpp
+void ConnectGpsCheck(Program& p);
+/// Lets the port-test timer run the reader in check mode until the GPS is confirmed or the check's time is up.
+/// `report` is called at the start, every 0.4 seconds with true, and at the end.
+void RunReaderInCheckMode(Program& p, const std::function<void(bool step)>& report);
+bool IsCheckRunning(Program& p);
+/// A check has found the GPS: the cycle goes on in GPS mode.
+void ResumeWithGps(Program& p);
+
+// probe.cpp
+/// A port answered: it becomes the stored one.
+void AdoptGpsPort(Program& p, int port);
+/// Runs `probe` with no port known, and puts the stored port back, or port 1. True when a GPS answered.
+bool ProbeForUser(Program& p, const std::function<void()>& probe);
+/// The check of the settings page outside the set-up. `showAlways` goes on to the GPS check also without an answer.
+void CheckGpsPortDialog(Program& p, bool showAlways, int port);
+/// Puts the message panel at the top, its right edge at `right`.
+void PlaceMessage(Program& p, int right);
+
+// port_finder.cpp
+void ConnectPortFinder(Program& p);
+void ShowFinderLines(Program& p, const TextPair& status, const TextPair& detail = {});
+bool IsPortFinderBusy(Program& p);
+/// The check of the settings page inside the set-up: a probe, then a wait for an accepted position.
+void CheckSelectedGpsPort(Program& p, int port);
+
+// check_label.cpp
+void ConnectCheckLabel(Program& p);
+/// Shows the GPS-check frame with "Stop GPS checking".
+void ShowCheckingLabel(Program& p);
+
+}  // namespace zarvo::navigation

@@ -1,0 +1,152 @@
+// The sentence reader at work: what a cycle shows, the end of the GPS set-up, and the loss of the fix.
+#include <QScopedValueRollback>
+
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/navigation/cycle/cycle.h"
+#include "program/navigation/gps/gps.h"
+#include "program/navigation/gps/port.h"
+#include "program/navigation/nmea/reader.h"
+#include "program/navigation/panels/panels.h"
+#include "program/navigation/panels/run_mode.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+#include "program/settings/settings.h"
+#include "program/shell/shell.h"
+
+namespace zarvo::navigation {
+namespace {
+
+constexpr float kFreshFixSeconds = 5;
+
+struct GpsInput {
+    NmeaReader reader;
+    bool reading = false;
+};
+
+void ShowReceivedText(Program& p, bool anyInput, const QString& text) {
+    if (!anyInput) {
+        p.ui[ctl::PauseNmeaButton].Hide();
+    } else if (p.navigation.gbShowNmeaText) {
+        p.ui[ctl::PauseNmeaButton].Show();
+        if (!p.navigation.gbNmeaTextPaused) p.ui[ctl::NmeaText].SetText(text);
+    }
+}
+
+void ShowStartNotice(Program& p) {
+    p.ui[ctl::CancelGpsSearchButton].Hide();
+    const TextPair what = p.navigation.gbGpsOnly
+                              ? TextPair{" sjekker din GPS", " is checking your GPS"}
+                              : TextPair{" sjekker GPS & instrumenter", " is checking GPS & instruments"};
+    PrintStartText(p, "Zarvo Pelagrim Mirel " + p.shell.gsVersion + what);
+}
+
+void FinishGpsSetup(Program& p) {
+    const State& nav = p.navigation;
+    if (p.ui[ctl::SettingsTabs].Value() == kGpsTab) {
+        const TextPair works{"Din GPS virker utmerket med Zarvo på COM port ",
+                             "Your GPS works well with Zarvo on COM port "};
+        ShowFinderLines(p, works + QString::number(p.gpsPort.Number()),
+                        TextPair::Both("Pos: " + nav.gsBoatLatText + " - " + nav.gsBoatLonText));
+        p.ui.Hide({ctl::PortFinderCancelButton, ctl::FindGpsButton, ctl::CheckChosenPortButton,
+                   ctl::PortNumberDownButton, ctl::PortNumberUpButton, ctl::PortFinderNumber, ctl::PortFinderHint});
+    }
+    common::AskYesNo(p,
+                     {"Zarvo må avsluttes og startes på nytt for å fullføre konfigureringen.",
+                      "Zarvo must shut down and be restarted to complete the configuration"},
+                     {"", "Just click OK - and restart Zarvo."}, common::Buttons::Ok);
+    if (!shell::HasEnded(p)) shell::CloseProgram(p, shell::Close::Forced);
+}
+
+void ReportWeakSignal(Program& p) {
+    ShowFinderLines(p,
+                    {"GPS porten er OK,\nmen signalene er for svake.", "GPS port is OK,\nbut the signal is too weak."},
+                    {"Zarvo mottar ikke gyldige data fra GPS'en. Tester du GPS'en innendørs?",
+                     "Zarvo is not receiving valid data from the GPS unit. Are you testing the GPS indoors?"});
+    p.navigation.gbSimulator = true;
+    shell::SaveGpsPort(p, shell::kNoGpsPort);
+}
+
+void WarnOfLostFix(Program& p) {
+    if (p.routes.gbAutopilotOn) {
+        DisengageAutopilot(p,
+                           {"Intet GPS signal!\nTa straks manuell kontroll over styringen!",
+                            "No GPS signal!\nTake manual helm control immediately!"},
+                           {"Zarvo vil avslutte autopilot modus og gå over i bestikk regning.",
+                            "Zarvo will disengage autopilot mode and enter dead reckoning mode."});
+        return;
+    }
+    common::ShowMessage(p, {"Intet GPS signal.\n\nZarvo vil sjekke GPS'en hvert minutt.  Naviger med bestikkregning.",
+                            "No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead reckoning."});
+    common::Playing(p, "alarm", 1, true);
+    common::WaitSeconds(p, 2);
+}
+
+void LoseFix(Program& p) {
+    State& nav = p.navigation;
+    nav.gnFailedCycles = 0;
+    if (nav.gbGpsSetupOpen) return ReportWeakSignal(p);
+
+    const bool starting = p.shell.gbInitialising;
+    if (!starting && !nav.gbDeadReckoning) WarnOfLostFix(p);
+    nav.gnFixLostTime = p.clock.Now();
+    LeaveFullChart(p);
+    AlignVmgPanel(p);
+    if (!starting) {
+        EnterDeadReckoning(p);
+        p.ui[ctl::GpsCheckLabel].SetCaption(TextPair{"Stopp GPS sjekking", "Stop GPS checking"});
+    }
+    nav.gbCheckingGps = false;
+}
+
+}  // namespace
+
+void ParseNmeaInput(Program& p) {
+    auto& input = p.Local<GpsInput>();
+    if (input.reading || IsListeningForGps(p)) return;
+    const QScopedValueRollback reading(input.reading, true);
+
+    State& nav = p.navigation;
+    const bool wasConfirmed = nav.gbGpsConfirmed;
+    const QString received = QString::fromLatin1(p.gpsPort.Read());
+    const ReaderCycle cycle = input.reader.Read(received, nav, p.settings.gbDepthInMetres, p.clock.Now());
+
+    ShowReceivedText(p, !received.isEmpty(), cycle.text);
+    if (cycle.windSideChanged) RefreshDataBoxesWhenShown(p);
+    if (p.shell.gbInitialising && cycle.rmcAccepted) ShowStartNotice(p);
+    if (p.shell.gbInitialising && nav.gbGpsConfirmed) p.ui[ctl::CancelGpsSearchButton].Hide();
+    if (!nav.gbFixFailed) RestoreMousePanelPlace(p);
+
+    if (cycle.fixLost) {
+        LoseFix(p);
+    } else if (cycle.positionUpdated && wasConfirmed && nav.gbGpsSetupOpen &&
+               p.ui[ctl::PortFinderNumber].Caption().toInt() == p.gpsPort.Number()) {
+        FinishGpsSetup(p);
+    }
+}
+
+bool ColourPositionLabels(Program& p) {
+    const bool stale = p.navigation.gnSecondsSinceFix > kFreshFixSeconds || p.navigation.gbDeadReckoning;
+    const Colour colour = stale ? colours::kRed : colours::kBlue;
+    if (p.ui[ctl::BoatLatitude].Fore() != colour) {
+        p.ui[ctl::BoatLatitude].SetFore(colour);
+        p.ui[ctl::BoatLongitude].SetFore(colour);
+        chart::DrawTheChart(p);
+    }
+    return stale;
+}
+
+void DisengageAutopilot(Program& p, const TextPair& title, const TextPair& text) {
+    // The question opens at the pointer.
+    const Control& picture = p.ui[ctl::ChartPicture];
+    const Control& question = p.ui[ctl::QuestionPanel];
+    p.pointer.MoveTo({picture.Width() / 2 - question.Width() / 2, picture.Height() / 2 - question.Height() / 2});
+    p.common.gbAlarmQuestion = true;
+    common::AskYesNo(p, title, text, common::Buttons::Ok);
+    p.common.gbAlarmQuestion = false;
+    p.routes.gbAutopilotOn = false;
+    p.ui[ctl::AutopilotStopPanel].Hide();
+    chart::DrawTheChart(p);
+}
+
+}  // namespace zarvo::navigation

@@ -1,0 +1,92 @@
+#include "program/navigation/gps/port.h"
+
+#include <QScopedValueRollback>
+
+#include "program/ais/ais.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/navigation/navigation.h"
+#include "program/program.h"
+
+namespace zarvo::navigation {
+namespace {
+
+// These thirteen characters as they stand: a real "AT" and a carriage return could be taken for a command.
+constexpr char kGreeting[] = "AT + chr$(13)";
+constexpr double kProgressSeconds = 0.4;
+
+struct PortState {
+    bool listening = false;
+    QString permissionNote;
+};
+
+}  // namespace
+
+bool OpenAndGreet(Program& p, SerialPort& port, int number, const QString& settings) {
+    const SerialError error = port.Open(number, settings);
+    if (error == SerialError::NoPermission) p.Local<PortState>().permissionNote = "\n" + port.ErrorText();
+    if (error != SerialError::None) return false;
+    (void)port.Write(kGreeting);  // a receiver that only talks is no worse for not taking it
+    return true;
+}
+
+bool OpenGpsPort(Program& p, int number) {
+    p.navigation.gsNmeaBuffer.clear();
+    return OpenAndGreet(p, p.gpsPort, number, p.navigation.gsGpsSettings);
+}
+
+QString TakePermissionNote(Program& p) { return std::exchange(p.Local<PortState>().permissionNote, {}); }
+
+void WaitShowingProgress(Program& p, double limitSeconds, const std::function<bool()>& done,
+                         const std::function<void()>& progress) {
+    const Stamp start = p.clock.Now();
+    while (!p.waiter.Until(done, std::min(kProgressSeconds, limitSeconds - p.clock.SecondsSince(start)))) {
+        if (p.waiter.Ended() || p.clock.SecondsSince(start) >= limitSeconds - 0.001) return;
+        progress();
+    }
+}
+
+bool ListenForGps(Program& p, double limitSeconds, const std::function<void()>& progress) {
+    const QScopedValueRollback listening(p.Local<PortState>().listening, true);
+    const State& nav = p.navigation;
+    const bool inSetup = nav.gbGpsSetupOpen;
+    QByteArray heard;
+    bool found = false;
+    const auto done = [&] {
+        if (nav.gbGpsSearchCancelled || nav.gbGpsSetupOpen != inSetup || !p.gpsPort.IsOpen()) return true;
+        heard += p.gpsPort.Read();
+        found = heard.contains('$') && (heard.contains("RMC") || heard.contains("GLL"));
+        return found;
+    };
+    WaitShowingProgress(p, limitSeconds, done, progress);
+    return found;
+}
+
+bool IsListeningForGps(Program& p) { return p.Local<PortState>().listening; }
+
+void PrintStartText(Program& p, const TextPair& text, int y, Colour colour) {
+    chart::PrintTextOnChart(p, {70, y}, colour, 18, p.Say(text));
+}
+
+void OpenAisPort(Program& p) {
+    const QString gpsPort = QString::number(p.navigation.gnGpsPort);
+    const QString aisPort = QString::number(p.ais.gnAisPort);
+    p.ais.gbAisPortOn = OpenAndGreet(p, p.aisPort, p.ais.gnAisPort, p.ais.gsAisSettings);
+    if (!p.ais.gbAisPortOn) {
+        const TextPair title{"AIS:\nPort nummer " + aisPort + " er opptatt eller finnes ikke.",
+                             "AIS:\nPort number " + aisPort + " is occupied or does not exist."};
+        const TextPair advice{"Gå til Innstillinger på AIS menyen for å søke på en annen COM-port.",
+                              "Go to Settings on the AIS Menu to search on another COM-port."};
+        common::AskYesNoCaptions(p, title, advice + TakePermissionNote(p), common::Buttons::Ok, true);
+        p.ais.gbAisPortSet = false;
+        return;
+    }
+    p.ais.gnLastAisInput = p.clock.Now();
+    p.ui[ctl::ChartPicture].ClearSurface();
+    PrintStartText(p, {"GPS port nr." + gpsPort + " -  AIS port nr." + aisPort,
+                       "GPS port no." + gpsPort + "  -  AIS port no." + aisPort});
+    common::WaitSeconds(p, 3);
+    common::HideProgressBar(p);
+}
+
+}  // namespace zarvo::navigation

@@ -1,0 +1,38 @@
+// Opening a receiver's serial port, and listening on it while the user sees the time go by.
+#pragma once
+
+#include <QString>
+#include <functional>
+
+#include "platform/core/types.h"
+
+namespace zarvo {
+class Program;
+class SerialPort;
+}  // namespace zarvo
+
+namespace zarvo::navigation {
+
+/// The colour of the texts that start-up prints on the blank chart.
+inline constexpr Colour kStartTextColour = colours::kLightGrey;
+
+/// Opens the port and writes the greeting that connected devices get on every opening.
+bool OpenAndGreet(Program& p, SerialPort& port, int number, const QString& settings);
+/// Opens the GPS port with gsGpsSettings. What the reader has kept from before is forgotten.
+bool OpenGpsPort(Program& p, int number);
+/// What to add to a failure text when a device was refused for want of permission; else empty. Said only once.
+QString TakePermissionNote(Program& p);
+
+/// Waits until `done` or the time limit, and calls `progress` every 0.4 seconds.
+void WaitShowingProgress(Program& p, double limitSeconds, const std::function<bool()>& done,
+                         const std::function<void()>& progress);
+
+/// Whether the open GPS port gives "$" with "RMC" or "GLL" in time. Cancelling, or leaving the GPS set-up, ends it.
+bool ListenForGps(Program& p, double limitSeconds, const std::function<void()>& progress);
+/// While it listens, nobody else reads the port.
+bool IsListeningForGps(Program& p);
+
+/// A line of the start-up report.
+void PrintStartText(Program& p, const TextPair& text, int y = 70, Colour colour = kStartTextColour);
+
+}  // namespace zarvo::navigation

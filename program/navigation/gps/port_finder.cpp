@@ -1,0 +1,201 @@
+// The port finder of the GPS set-up: choosing a port or searching all, and testing it. Its tests stop the navigation
+// timer, which stays stopped after a failure until the set-up is left.
+#include <QScopedValueRollback>
+
+#include "program/common/common.h"
+#include "program/navigation/gps/gps.h"
+#include "program/navigation/gps/port.h"
+#include "program/navigation/panels/panels.h"
+#include "program/program.h"
+#include "program/shell/shell.h"
+
+namespace zarvo::navigation {
+namespace {
+
+constexpr double kSearchSeconds = 4;
+constexpr int kBarStep = 5;
+constexpr int kBarMargin = 30;
+
+struct FinderState {
+    bool busy = false;  // there is one port, so one test at a time
+};
+
+TextPair NoDataOn(int port) {
+    return TextPair{"Ingen GPS data på port ", "No GPS data on port "} + QString::number(port);
+}
+
+void TestGpsPort(Program& p, int port) {
+    p.navigation.gbGpsFound = false;
+    if (!p.navigation.gbGpsSetupOpen || !OpenGpsPort(p, port)) return;
+    TextPair status = TextPair{"Sjekker COM-port: ", "Checking COM port "} + QString::number(port) + "\n";
+    ShowFinderLines(p, status);
+    if (ListenForGps(p, kProbeSeconds, [&] { ShowFinderLines(p, status = status + " o"); }))
+        return AdoptGpsPort(p, port);
+    ShowFinderLines(p, NoDataOn(port));
+    common::WaitSeconds(p, 0.5);
+    p.gpsPort.Close();
+}
+
+void ShowValidationProgress(Program& p, const QString& dots, bool step) {
+    State& nav = p.navigation;
+    if (!nav.gbPositionReceived || !nav.gbCogSogReceived) {
+        if (!nav.gbGpsCheckRunning || nav.gbGpsSignalFound) return;
+        return ShowFinderLines(p, TextPair{"Zarvo sjekker port ", "Zarvo is checking port "} +
+                                      QString::number(nav.gnGpsPort) + "\n" + dots);
+    }
+    Control& frame = p.ui[ctl::PortCheckFrame];
+    Control& bar = p.ui[ctl::PortCheckBar];
+    if (!std::exchange(nav.gbGpsSignalFound, true)) {
+        const QString port = p.ui[ctl::PortFinderNumber].Caption();
+        ShowFinderLines(
+            p, {"GPS funnet på port " + port +
+                    "\n\nIKKE GJØR NOE SOM HELST mens Zarvo verifiserer signalene.\nDette kan ta opp til 20 sek.",
+                "GPS found on port " + port +
+                    "\n\nPLEASE DO NOTHING while Zarvo validates the data.\nThis may take up to 20 sec."});
+        frame.Show();
+        bar.SetWidth(kBarStep).Show();
+    }
+    nav.gnGpsFoundAt = p.clock.Now();
+    nav.gbParkCursorRequest = nav.gbGpsFound = true;
+    if (step && frame.Width() - kBarMargin > bar.Width()) bar.SetWidth(bar.Width() + 2 * kBarStep);
+}
+
+void ReportInvalidData(Program& p) {
+    State& nav = p.navigation;
+    if (nav.gnGpsPort == shell::kNoGpsPort) {
+        ShowFinderLines(p, {"Intet GPS signal.", "No GPS signal."});
+    } else {
+        const QString port = "Port " + QString::number(nav.gnGpsPort);
+        ShowFinderLines(
+            p,
+            port + TextPair{" ser ut til å være OK,\nmen Zarvo mottar ikke gyldige GPS data.",
+                            " seems to be OK,\nbut Zarvo is not receiving valid GPS data."},
+            {"Flytt din GPS til en bedre plass\nog prøv igjen.", "Move your GPS to a better location\nand try again."});
+        nav.gbSimulator = true;
+    }
+    if (!p.shell.gbGpsPortStored) shell::SaveGpsPort(p, shell::kNoGpsPort);
+}
+
+void ValidateGpsData(Program& p) {
+    State& nav = p.navigation;
+    nav.SetAllReceived(false);
+    OpenGpsPort(p, nav.gnGpsPort);
+    nav.gbChecksumGLL = nav.gbChecksumRMC = false;
+    p.ui[ctl::GpsOnlyOption].SetChecked(false);
+    nav.gbGpsOnly = false;
+
+    QString dots;
+    RunReaderInCheckMode(p, [&](bool step) {
+        if (step) dots += " o";
+        ShowValidationProgress(p, dots, step);
+    });
+    p.ui.Hide({ctl::PortCheckFrame, ctl::PortCheckBar});
+    if (!nav.gbGpsSetupOpen || shell::HasEnded(p)) return;
+    nav.gbGpsConfirmed = true;
+    if (!nav.gbPositionReceived) return ReportInvalidData(p);
+    nav.gbSimulator = false;  // the next reader cycle ends the set-up, and the simulator runs none
+    ResumeWithGps(p);
+}
+
+bool SearchGpsPorts(Program& p, int port) {
+    p.TimerNMEA.Stop();
+    if (!OpenGpsPort(p, port)) return false;
+    const bool found = ListenForGps(p, kSearchSeconds, [] {});
+    if (found) {
+        ShowFinderLines(p,
+                        TextPair{"GPS funnet på COM-port: ", "GPS found on COM port "} + QString::number(port) + "\n");
+        common::WaitSeconds(p, 1);
+    }
+    p.gpsPort.Close();
+    return found;
+}
+
+// 0 when no port answers.
+int SearchAllPorts(Program& p) {
+    const QScopedValueRollback busy(p.Local<FinderState>().busy, true);
+    p.navigation.gbGpsSearchCancelled = false;
+    ShowFinderLines(p, {"Zarvo søker alle COM-porter for å finne din GPS.\n\nVennligst vent...",
+                        "Zarvo is searching all COM-ports to find your GPS.\n\nPlease wait.."});
+    for (int port = 1; port <= kLastPortNumber && p.navigation.gbGpsSetupOpen; ++port) {
+        if (SearchGpsPorts(p, port)) return port;
+    }
+    ShowFinderLines(
+        p, {"Zarvo's GPS Autofinder finner ingen GPS", "Zarvo's GPS Autofinder is not able to detect a GPS"},
+        TextPair{"Sjekk kabelen, at du har tillatelse til å bruke den serielle enheten, og \"DataEN/ports.txt\".",
+                 "Check the cable, your permission for the serial device, and \"DataEN/ports.txt\"."} +
+            TakePermissionNote(p));
+    common::WaitSeconds(p, 2);
+    return 0;
+}
+
+void ChoosePort(Program& p, int port) {
+    const QString number = QString::number(std::clamp(port, 1, kLastPortNumber));
+    p.ui[ctl::PortFinderNumber].SetCaption(number);
+    p.ui[ctl::GpsPortNumber].SetText(number);
+}
+
+void FindGps(Program& p) {
+    if (p.Local<FinderState>().busy) return;
+    p.ui[ctl::FindGpsButton].Enable(false);
+    const int port = SearchAllPorts(p);
+    if (port != 0 && p.navigation.gbGpsSetupOpen) {
+        ChoosePort(p, port);
+        p.navigation.gbGpsFound = false;  // whatever was found before, this port is the one to test and store
+        p.ui[ctl::CheckChosenPortButton].Press();
+    }
+    p.ui[ctl::FindGpsButton].Enable();
+    if (!p.navigation.gbGpsSetupOpen) p.TimerNMEA.Start();
+}
+
+bool ProbeSelectedPort(Program& p, int port) {
+    const QString number = QString::number(port);
+    ShowFinderLines(p, {"Zarvo sjekker Com-port " + number + ". Vennligst vent...",
+                        "Zarvo is checking COM port " + number + ". Please wait..."});
+    if (ProbeForUser(p, [&] { TestGpsPort(p, port); })) return true;
+    ShowFinderLines(p, NoDataOn(port),
+                    TextPair{"Vær sikker på at du har valgt riktig port og at din GPS er satt til å sende NMEA data. "
+                             "Klikk så igjen på knappen 'Sjekk port'.",
+                             "Make sure that you have selected the correct port and that your GPS is set to output "
+                             "NMEA data. Then click the button 'Check port' again."} +
+                        TakePermissionNote(p));
+    return false;
+}
+
+}  // namespace
+
+void ShowFinderLines(Program& p, const TextPair& status, const TextPair& detail) {
+    p.ui[ctl::PortFinderStatus].SetCaption(status);
+    p.ui[ctl::PortFinderDetail].SetCaption(detail);
+}
+
+bool IsPortFinderBusy(Program& p) { return p.Local<FinderState>().busy; }
+
+void CheckSelectedGpsPort(Program& p, int port) {
+    State& nav = p.navigation;
+    const QScopedValueRollback busy(p.Local<FinderState>().busy, true);
+    p.TimerNMEA.Stop();
+    p.gpsPort.Close();
+    if ((nav.gbGpsFound && port == nav.gnGpsPort) || ProbeSelectedPort(p, port)) {
+        nav.gbGpsCheckRunning = true;
+        nav.gbGpsSearchCancelled = false;
+        ValidateGpsData(p);
+    }
+    if (!nav.gbGpsSetupOpen) p.TimerNMEA.Start();
+}
+
+void ConnectPortFinder(Program& p) {
+    const auto shownPort = [&p] { return p.ui[ctl::PortFinderNumber].Caption().toInt(); };
+    p.ui[ctl::PortNumberDownButton].OnClick([&p, shownPort] { ChoosePort(p, shownPort() - 1); });
+    p.ui[ctl::PortNumberUpButton].OnClick([&p, shownPort] { ChoosePort(p, shownPort() + 1); });
+    p.ui[ctl::FindGpsButton].OnClick([&p] { FindGps(p); });
+    p.ui[ctl::CheckChosenPortButton].OnClick([&p] {
+        p.ui[ctl::SettingsTabs].SetValue(kGpsTab);
+        p.ui[ctl::CheckGpsPortButton].Press();
+    });
+    p.ui[ctl::PortFinderCancelButton].OnClick([&p] {
+        OpenGpsSetup(p, false);
+        common::EscapeAll(p);
+    });
+}
+
+}  // namespace zarvo::navigation

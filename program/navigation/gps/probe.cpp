@@ -1,0 +1,121 @@
+// Asking one port whether a GPS is on it, with the progress on the chart or in the message panel.
+#include "platform/core/log.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/navigation/gps/gps.h"
+#include "program/navigation/gps/port.h"
+#include "program/program.h"
+#include "program/shell/shell.h"
+
+namespace zarvo::navigation {
+namespace {
+
+constexpr int kProgressBarSteps = 25;
+
+void PrintAlone(Program& p, const TextPair& text) {
+    p.ui[ctl::ChartPicture].ClearSurface();
+    PrintStartText(p, text, 70, p.shell.gnHighlightColour);
+}
+
+void PlaceHiddenMessage(Program& p) {
+    if (!p.ui[ctl::MessagePanel].Visible()) PlaceMessage(p, p.ui[ctl::DataBoxColumn].Left());
+}
+
+// The port that worked goes on working, with the settings that it had.
+void ReopenStoredPort(Program& p, const QString& settings) {
+    if (!p.navigation.InGpsMode()) return;
+    if (!settings.isEmpty()) p.navigation.gsGpsSettings = settings;
+    OpenGpsPort(p, p.navigation.gnGpsPort);
+}
+
+}  // namespace
+
+void PlaceMessage(Program& p, int right) {
+    Control& message = p.ui[ctl::MessagePanel];
+    message.Move(right - message.Width(), 20);
+    common::KeepMessageOnScreen(p);
+}
+
+void AdoptGpsPort(Program& p, int port) {
+    p.navigation.gbGpsFound = true;
+    if (!shell::SaveGpsPort(p, port)) Log("the GPS port could not be stored");
+    p.navigation.gnGpsPort = port;
+}
+
+void ProbeGpsPort(Program& p, int port) {
+    const bool starting = p.shell.gbInitialising;
+    const QString number = QString::number(port);
+    Control& message = p.ui[ctl::MessageText];
+    p.TimerNMEA.Stop();
+    PlaceHiddenMessage(p);
+    p.navigation.gbGpsFound = false;
+    if (!OpenGpsPort(p, port)) return;
+
+    if (starting) {
+        common::StartProgressBar(p, kProgressBarSteps);
+        PrintAlone(p, TextPair{"Zarvo sjekker Com-port nr.", "Zarvo is checking COM port "} + number);
+    } else {
+        common::ShowMessage(p, TextPair{"Sjekker Com_port: ", "Checking COM port "} + number + "\n");
+    }
+    const auto progress = [&] {
+        if (starting) return common::StepProgressBar(p);
+        message.SetCaption(message.Caption() + " o");
+    };
+    if (ListenForGps(p, kProbeSeconds, progress)) return AdoptGpsPort(p, port);
+
+    const TextPair failure = TextPair{"Ingen GPS på port ", "No GPS on port "} + number;
+    if (starting) {
+        PrintAlone(p, failure);
+    } else {
+        common::ShowMessage(p, message.Caption() + "\n" + failure);
+    }
+    common::WaitSeconds(p, 0.5);
+    p.gpsPort.Close();
+}
+
+bool ProbeForUser(Program& p, const std::function<void()>& probe) {
+    State& nav = p.navigation;
+    nav.gbGpsSearchCancelled = false;
+    nav.gnGpsPort = kNoGpsPort;
+    common::WaitSeconds(p, 0.2);
+    nav.gbPortSearchRunning = true;
+    probe();
+    nav.gbPortSearchRunning = false;
+    const bool found = std::exchange(nav.gbGpsFound, false);
+    const int stored = p.shell.grLastPosition.gpsPort;
+    if (!found) nav.gnGpsPort = stored != shell::kNoGpsPort ? stored : 1;
+    return found;
+}
+
+void CheckGpsPortDialog(Program& p, bool showAlways, int port) {
+    State& nav = p.navigation;
+    const Timer::Pause pause(p.TimerNMEA);
+    const QString workingSettings = p.gpsPort.Settings();
+    p.gpsPort.Close();
+    if (!nav.gbGpsFound) {
+        const QString number = QString::number(port);
+        common::ShowMessage(p, {"Zarvo Pelagrim Mirel sjekker Com-port " + number + ". Vennligst vent...",
+                                "Zarvo Pelagrim Mirel is checking COM port " + number + ". Please wait..."});
+        if (!ProbeForUser(p, [&] { ProbeGpsPort(p, port); })) {
+            p.ui[ctl::MessageText].SetCaption(
+                TextPair{"Ingen GPS signaler mottatt. Sjekk tilkoplingen og GPS innstillingen.",
+                         "No GPS signals received. Check your connections and GPS settings."} +
+                TakePermissionNote(p));
+            if (!showAlways) return ReopenStoredPort(p, workingSettings);
+        }
+    }
+
+    nav.gbGpsCheckRunning = true;
+    ShowCheckingLabel(p);
+    common::WaitSeconds(p, 0.02);
+    chart::DrawTheChart(p);
+    if (!p.ui[ctl::MessagePanel].Visible()) {
+        PlaceHiddenMessage(p);
+        p.ui[ctl::MessagePanel].Show().Raise();
+        common::ArrangeRightPanels(p);
+    }
+    nav.gbGpsSearchCancelled = false;
+    CheckGpsAndInstruments(p);
+}
+
+}  // namespace zarvo::navigation

@@ -1,0 +1,127 @@
+// The GPS set-up: the port finder, the GPS page of the settings and a blank frame, which together cover the screen.
+#include "program/ais/ais.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/navigation/gps/gps.h"
+#include "program/navigation/panels/panels.h"
+#include "program/navigation/panels/run_mode.h"
+#include "program/program.h"
+#include "program/shell/shell.h"
+
+namespace zarvo::navigation {
+namespace {
+
+// So much of the settings panel, with its tabs and its close button, is pushed above the screen.
+constexpr int kHiddenSettingsHeight = 85;
+constexpr int kSettingsCovers = 5;
+
+struct SetupState {
+    Position ownShip;  // a port test moves it
+};
+
+// True when it was open.
+bool Unload(Program& p, ControlId window) {
+    const bool loaded = p.ui[window].Loaded();
+    p.ui[window].Unload();
+    return loaded;
+}
+
+void PutWindowsAway(Program& p) {
+    p.ui.Hide({ctl::LogbookPanel, ctl::LogbookMenu, ctl::ManualLogEntry, ctl::TutorialPanel});
+    p.common.gbTutorialReshow = false;
+    common::HideFormsBeforeLoad(p);
+    if (Unload(p, ctl::FormWind::Window)) {
+        p.ui[ctl::WindInstrumentOption].SetChecked(false);
+        p.instruments.gbWindInstrument = false;
+        p.common.gbWindReshow = true;
+    }
+    p.common.gbMouseHelpReshow = Unload(p, ctl::FormMouseHelp::Window);
+    p.chart.gbMagnifierReshow = Unload(p, ctl::FormMagnify::Window);
+    p.common.gbKeyHelpReshow = Unload(p, ctl::FormKeyHelp::Window);
+}
+
+void SetChartWidth(Program& p, int width) {
+    p.ui[ctl::ChartPicture].SetWidth(width);
+    chart::StoreChartViewSize(p);
+}
+
+void Open(Program& p) {
+    State& nav = p.navigation;
+    p.Local<SetupState>().ownShip = nav.Boat();
+    nav.gbGpsSetupOpen = true;
+    ais::HideAisPanel(p);
+
+    const int screenWidth = p.common.gnScreenWidth;
+    Control& settings = p.ui[ctl::SettingsPanel];
+    settings.Move(screenWidth - settings.Width(), -kHiddenSettingsHeight);
+    for (int cover = 0; cover < kSettingsCovers; ++cover) p.ui[ctl::inFR_SimulatorCover[cover]].Hide();
+    const int bottom = settings.Bottom();
+    p.ui[ctl::GpsPortFinder].SetPlace({0, 0, settings.Left(), bottom});
+    p.ui.Show({ctl::CheckChosenPortButton, ctl::PortNumberDownButton, ctl::PortNumberUpButton, ctl::PortFinderNumber,
+               ctl::PortFinderHint});
+    p.ui[ctl::FindGpsButton].Show().Enable();
+    p.ui.Hide({ctl::InfoPanel, ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsHelpText, ctl::DataBoxColumn,
+               ctl::TitleStripText, ctl::GpsCheckFrame, ctl::ToolStrip, ctl::FindBoatFrame, ctl::ZoomButtonFrame,
+               ctl::MoveBoatFrame, ctl::LogbookMenu});
+    SetChartWidth(p, screenWidth);
+
+    p.ui[ctl::SettingsTabs].SetValue(kGpsTab);
+    nav.gbShowNmeaText = true;
+    nav.gbNmeaTextPaused = false;
+    p.ui[ctl::PauseNmeaButton].ResetCaption();
+    p.ui[ctl::PortFinderNumber].SetCaption(p.ui[ctl::GpsPortNumber].Text());
+
+    p.ui[ctl::GpsSetupBlank]
+        .SetPlace({0, bottom, screenWidth, std::max(p.common.gnScreenHeight - bottom + 20, 0)})
+        .Show()
+        .Raise();
+    settings.Show().Raise();
+    chart::DrawTheChart(p);
+    ShowFinderLines(p, {"Her kan du sette opp Zarvo\nfor din GPS.", "Here you can set up Zarvo\nfor your GPS."},
+                    {"Port 1 er standar COM port. Velg en annen port om nødvendig, og klikk på knappen 'Sjekk det "
+                     "valgte port-nummer'. Du kan også la Zarvo prøve å finne din GPS",
+                     "Port 1 is the default COM port. Select another port if needed, and then click the button 'Check "
+                     "selected port number'. You can also let Zarvo try to find your GPS"});
+    p.ui[ctl::GpsPortFinder].Show().Raise();
+}
+
+void Close(Program& p) {
+    State& nav = p.navigation;
+    const bool sar = p.shell.gbSarMode;
+    LeaveDeadReckoning(p);
+    nav.gbSimulator = true;
+    nav.gbGpsSetupOpen = nav.gbGpsCheckRunning = nav.gbGpsFound = nav.gbShowNmeaText = false;
+    p.common.gbTextEntry = false;
+    if (!sar) p.common.gbFullChart = false;
+    p.gpsPort.Close();
+    nav.SetBoat(p.Local<SetupState>().ownShip);
+
+    const int columnLeft = p.ui[ctl::DataBoxColumn].Left();
+    Control& settings = p.ui[ctl::SettingsPanel];
+    settings.Move(columnLeft - settings.Width(), 0).Hide();
+    p.ui.Hide({ctl::GpsPortFinder, ctl::GpsSetupBlank});
+    p.ui.Show({ctl::TitleStripText, ctl::GpsCheckFrame, ctl::SettingsHelpText});
+    p.ui[ctl::ChartPicture].SetBack(colours::kBlack).ClearSurface();
+    SetChartWidth(p, columnLeft);
+
+    if (sar) {
+        nav.gnBoatSog = 0.01F;
+    } else {
+        p.ui[ctl::DataBoxColumn].Show();
+        instruments::DataBoxesShow(p);
+        nav.gnBoatSog = float(p.ui[ctl::SimSpeedBar].Value()) / 2 + 0.001F;
+    }
+    ShowModeSwitch(p, false);
+    common::ShowTopStrip(p);
+    p.TimerNMEA.Start();
+}
+
+}  // namespace
+
+void OpenGpsSetup(Program& p, bool open) {
+    PutWindowsAway(p);
+    open ? Open(p) : Close(p);
+}
+
+}  // namespace zarvo::navigation

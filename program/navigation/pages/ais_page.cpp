@@ -1,0 +1,54 @@
+// The AIS page of the settings: testing the receiver's port, and saving it with the time limits and the own MMSI.
+#include "platform/core/text.h"
+#include "program/ais/ais.h"
+#include "program/common/common.h"
+#include "program/navigation/pages/port_page.h"
+#include "program/navigation/panels/panels.h"
+
+namespace zarvo::navigation {
+namespace {
+
+// The question has the port in use as %1 and the chosen one as %2.
+bool AskAboutPortInUse(Program& p, const TextPair& question) {
+    const QString text = p.Say(question).arg(QString::number(p.ais.gnAisPort), p.ui[ctl::AisPortNumber].Text());
+    return common::AskYesNo(p, text, {}, common::Buttons::YesNo);
+}
+
+Outcome CheckPort(Program& p) {
+    if (!p.ais.gbAisPortOn ||
+        AskAboutPortInUse(p, {"Port nr.%1 satt opp for AIS. Vil du likevel sjekke port nr.%2?",
+                              "Port no.%1 is set up for AIS. Do you really want to check port no.%2?"})) {
+        ais::CheckAisPort(p, NumberIn(p, ctl::AisPortNumber));
+    }
+    return Outcome::Done;
+}
+
+Outcome Save(Program& p) {
+    ais::State& ais = p.ais;
+    const int chosen = NumberIn(p, ctl::AisPortNumber);
+    if (!ais.gbAisPortOn || ais.gnAisPort == chosen) {
+        ais.gnAisPort = ais.gbAisPortSet ? chosen : 0;
+    } else if (AskAboutPortInUse(
+                   p, {"Advarsel! Port nr.%1 satt opp for AIS. Vil du likevel lagre port nr.%2 som AIS port?",
+                       "Warning! Port no.%1 is set up for AIS. Do you really want to save port no.%2 as your AIS "
+                       "port?"})) {
+        ais.gnAisPort = chosen;
+    } else {
+        p.ui[ctl::AisPortNumber].SetText(QString::number(ais.gnAisPort));
+    }
+    ais.gnTcpaMoving = float(text::LeadingNumber(p.ui[ctl::MovingTcpaLimit].Text()));
+    ais.gnTcpaStationary = float(text::LeadingNumber(p.ui[ctl::StationaryTcpaLimit].Text()));
+    ais.gnOwnMmsi = NumberIn(p, ctl::OwnMmsi);
+    ais::SaveAisSettings(p);
+    return Outcome::Done;
+}
+
+}  // namespace
+
+void ConnectAisPage(Program& p) {
+    ConnectPageButton(p, ctl::CheckAisPortButton, CheckPort,
+                      TextPair{"Klikk for  å sjekke com port", "Click to check com port"});
+    ConnectPageButton(p, ctl::SaveAisSettingsButton, Save, SaveSettingsHelp());
+}
+
+}  // namespace zarvo::navigation

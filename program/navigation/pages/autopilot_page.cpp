@@ -1,0 +1,152 @@
+// The autopilot page of the settings: the port and the sentences of the output, confirmed and then started.
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/navigation/pages/port_page.h"
+#include "program/navigation/panels/panels.h"
+#include "program/routes/routes.h"
+#include "program/shell/shell.h"
+
+namespace zarvo::navigation {
+namespace {
+
+using common::Buttons;
+
+constexpr SerialBoxes kAutopilotBoxes{ctl::AutopilotBaud, ctl::AutopilotParity, ctl::AutopilotDataBits,
+                                      ctl::AutopilotStopBits};
+constexpr int kStandardBaud = 4800;
+constexpr int kEnoughSentences = 3;
+
+struct OutputSentence {
+    ControlId box;
+    const char* name;
+    int length;
+};
+constexpr OutputSentence kSentences[] = {{ctl::SendAPB, "APB", 52}, {ctl::SendHSC, "HSC", 23},
+                                         {ctl::SendXTE, "XTE", 26}, {ctl::SendRMB, "RMB", 67},
+                                         {ctl::SendBOD, "BOD", 31}, {ctl::SendBWC, "BWC", 62}};
+
+struct Choice {
+    QStringList names;
+    int length = 0;  // characters in one block of output
+};
+
+Choice ChosenSentences(Program& p) {
+    Choice choice;
+    for (const OutputSentence& sentence : kSentences) {
+        if (!p.ui[sentence.box].Checked()) continue;
+        choice.names << sentence.name;
+        choice.length += sentence.length;
+    }
+    if (p.ui[ctl::SendGpsData].Checked()) choice.length += int(p.navigation.gsLastPositionSentence.size());
+    return choice;
+}
+
+Outcome UseStandardSettings(Program& p) {
+    p.routes.gsAutopilotSettings = ChooseStandardSettings(p, kAutopilotBoxes);
+    return Outcome::Done;
+}
+
+Outcome UseGpsPort(Program& p) {
+    p.ui[ctl::AutopilotPortNumber].SetText(QString::number(p.navigation.gnGpsPort));
+    p.ui[ctl::AutopilotBaud].SetText(p.ui[ctl::GpsBaud].Text());
+    return Outcome::Done;
+}
+
+// One port has one set of settings.
+Outcome AdoptGpsSettings(Program& p) {
+    common::AskYesNo(p,
+                     {"Når du bruker samme port for autopilot som for GPS'en, må innstillingene være de samme.",
+                      "If you are using the same port for autopilot and GPS, the settings must be the same."},
+                     {}, Buttons::Ok);
+    const bool fast = NumberIn(p, ctl::GpsBaud) > kStandardBaud;
+    for (std::size_t i = 0; i < kGpsBoxes.size(); ++i) {
+        Control& box = p.ui[kAutopilotBoxes[i]].SetText(p.ui[kGpsBoxes[i]].Text());
+        if (i > 0 || !fast) MarkAsUsual(box);
+    }
+    if (!fast) return Outcome::Silent;
+
+    const QString baud = p.ui[ctl::GpsBaud].Text();
+    if (common::AskYesNo(
+            p,
+            {"Baud rate for din GPS er satt til " + baud +
+                 ". Er du sikker på at din autopilot kan bruke en slik baud rate?",
+             "Baud rate for your GPS is set to " + baud + ". Are you sure that the autopilot can use this baud rate?"},
+            {"Hvis din autopilot krever en annen baud rate enn GPS'en, må den tilkoples en separat port.\"",
+             "If your autopilot needs another baud rate than the GPS, it must be connected to a seperate port."},
+            Buttons::YesNo)) {
+        p.ui[ctl::AutopilotOkButton].Press();
+    }
+    return Outcome::Done;
+}
+
+bool ConfirmManySentences(Program& p) {
+    return common::AskYesNo(
+        p,
+        {"Du trenger ikke å sende flere enn maks.3 NMEA setninger til autopiloten.",
+         "You should not need to send more than max.3 NMEA sentences to the autopilot."},
+        {"Vil du likevel sende alle valgte setninger? Sjekk din autopilotmanual.",
+         "Are you sure that you want to send all selected sentences? Please check your autopilot manual."},
+        Buttons::YesNo);
+}
+
+bool ConfirmChoice(Program& p, const QString& settings, const QString& sentences) {
+    const QString summary = p.ui[ctl::AutopilotPortNumber].Text() + "\n" + settings + "\n" + sentences + "  ";
+    const TextPair note = p.navigation.gbSimulator
+                              ? TextPair{"Innstillingene vil IKKE bli lagret fordi du er i simulator modus",
+                                         "These settings will NOT be saved because you are in simulator mode."}
+                              : TextPair{"Vær sikker på at du har valgt riktig port!",
+                                         "Please make sure that you have selected the correct port!"};
+    return common::AskYesNo(
+        p, {"COM-port nr." + summary + "Er dette riktig?", "COM-port no." + summary + "Is this correct?"}, note,
+        Buttons::YesNo);
+}
+
+void CloseSettingsPanel(Program& p) {
+    p.ui[ctl::ChartPicture].SetWidth(p.ui[ctl::DataBoxColumn].Left());
+    p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice});
+    p.ui[ctl::LayerSetBar].Show(p.common.gbLayerBarShown);
+    p.ui[ctl::CloseBearingsPanel].Move(p.shell.gnRightPanelLeft, 45);
+    chart::DrawTheChart(p);
+}
+
+Outcome Accept(Program& p) {
+    const QString settings = SerialSettingsOf(p, kAutopilotBoxes);
+    const Choice choice = ChosenSentences(p);
+    if (choice.names.isEmpty()) {
+        common::AskYesNo(
+            p,
+            {"Du må velge en eller flere setninger som skal sendes til autopiloten.",
+             "You must select one or more sentences to send to the autopilot."},
+            {"Sjekk i autopilot manualen hvilke som er riktig for din autopilot.", "Check your autopilot user guide."},
+            Buttons::Ok);
+        return Outcome::Done;
+    }
+    const bool samePort = p.ui[ctl::AutopilotPortNumber].Text() == p.ui[ctl::GpsPortNumber].Text();
+    if (samePort && settings != p.navigation.gsGpsSettings) return AdoptGpsSettings(p);
+
+    routes::State& output = p.routes;
+    output.gbSendGpsToAutopilot = p.ui[ctl::SendGpsData].Checked();
+    output.gnAutopilotOutputLength = choice.length;
+    if (choice.names.size() > kEnoughSentences && !ConfirmManySentences(p)) return Outcome::Silent;
+    if (!ConfirmChoice(p, settings, choice.names.join(", "))) return Outcome::Done;
+
+    output.gnAutopilotPort = NumberIn(p, ctl::AutopilotPortNumber);
+    output.gsAutopilotSettings = settings;
+    output.gsAutopilotSentences = choice.names.join(", ");
+    output.gbAutopilotSettingsSaved = true;
+    if (!p.navigation.gbSimulator) routes::SaveAutopilotSettings(p);
+    CloseSettingsPanel(p);
+    routes::StartAutopilot(p);
+    return Outcome::Done;
+}
+
+}  // namespace
+
+void ConnectAutopilotPage(Program& p) {
+    ConnectPageButton(p, ctl::AutopilotStandardButton, UseStandardSettings, StandardSettingsHelp());
+    ConnectPageButton(p, ctl::AutopilotOnGpsPortButton, UseGpsPort,
+                      TextPair{"Klikk for  å bruke samme port som GPS", "Click to use same port as GPS"});
+    ConnectPageButton(p, ctl::AutopilotOkButton, Accept, SaveSettingsHelp());
+}
+
+}  // namespace zarvo::navigation

@@ -1,0 +1,107 @@
+// The GPS page of the settings: the port, its test, and the view of the received text.
+#include "program/common/common.h"
+#include "program/navigation/gps/gps.h"
+#include "program/navigation/gps/port.h"
+#include "program/navigation/pages/port_page.h"
+#include "program/navigation/panels/panels.h"
+#include "program/shell/shell.h"
+
+namespace zarvo::navigation {
+namespace {
+
+Outcome TogglePause(Program& p) {
+    const bool paused = p.navigation.gbNmeaTextPaused = !p.navigation.gbNmeaTextPaused;
+    p.ui[ctl::PauseNmeaButton].SetCaption(paused ? TextPair{"Fortsett", "Continue"} : TextPair::Both("PAUSE"));
+    return Outcome::Done;
+}
+
+Outcome UseStandardSettings(Program& p) {
+    p.navigation.gsGpsSettings = ChooseStandardSettings(p, kGpsBoxes);
+    return Outcome::Done;
+}
+
+// Gives the port to test.
+int PreparePort(Program& p) {
+    p.gpsPort.Close();
+    p.navigation.gsGpsSettings = SerialSettingsOf(p, kGpsBoxes);
+    return NumberIn(p, ctl::GpsPortNumber);
+}
+
+bool Receiving(const State& nav) { return nav.gbPositionReceived && nav.gbGpsFound; }
+
+bool AskToGiveUpWorkingPort(Program& p) {
+    State& nav = p.navigation;
+    const TextPair question{"Zarvo mottar GPS-signaler. Vil du likevel sjekke port ",
+                            "Zarvo is receiving GPS signals. Do you really want to check port "};
+    if (!common::AskYesNo(p, question + p.ui[ctl::GpsPortNumber].Text() + "?", {}, common::Buttons::YesNo)) {
+        p.ui[ctl::GpsPortNumber].SetText(QString::number(nav.gnGpsPort));
+        p.ui[ctl::PortFinderNumber].SetCaption(QString::number(nav.gnGpsPort));
+        return false;
+    }
+    p.ui[ctl::ChartPicture].ClearSurface();
+    nav.gbPositionReceived = nav.gbGpsFound = false;
+    return true;
+}
+
+void LeaveSimulator(Program& p) {
+    p.navigation.gbSimulator = false;
+    p.ui.Hide({ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel});
+}
+
+void CheckInSetup(Program& p) {
+    State& nav = p.navigation;
+    if (!nav.gbGpsFound) {
+        nav.gnFailedCycles = 0;
+        LeaveSimulator(p);
+    } else if (Receiving(nav) && p.ui[ctl::PortFinderNumber].Caption().toInt() != p.gpsPort.Number() &&
+               !AskToGiveUpWorkingPort(p)) {
+        return;
+    }
+    p.ui[ctl::PortFinderNumber].SetCaption(QString::number(NumberIn(p, ctl::GpsPortNumber)));
+    CheckSelectedGpsPort(p, PreparePort(p));
+}
+
+void CheckOutsideSetup(Program& p) {
+    const bool fromSimulator = p.navigation.gbSimulator;
+    if (fromSimulator) {
+        if (!common::AskYesNo(p, {"Vil du bruke GPS?", "Do you want to use GPS?"},
+                              {"Sørg for å kople til GPS'en før du går videre",
+                               "Make sure that your GPS is connected before you go on."},
+                              common::Buttons::YesNo)) {
+            return;
+        }
+        LeaveSimulator(p);
+        p.ui[ctl::GpsCheckLabel].SetCaption(TextPair{"Vent litt...", "Please wait..."});
+    } else if (Receiving(p.navigation) && !AskToGiveUpWorkingPort(p)) {
+        return;
+    }
+    CheckGpsPortDialog(p, fromSimulator, PreparePort(p));
+}
+
+Outcome CheckPort(Program& p) {
+    if (IsPortFinderBusy(p) || IsListeningForGps(p)) return Outcome::Silent;
+    if (p.navigation.gbGpsSetupOpen) {
+        CheckInSetup(p);
+    } else if (p.shell.grLastPosition.gpsPort != shell::kNoGpsPort) {
+        CheckOutsideSetup(p);
+    } else {
+        OpenGpsSetup(p, true);
+        return Outcome::Silent;
+    }
+    return Outcome::Done;
+}
+
+}  // namespace
+
+void ConnectGpsPage(Program& p) {
+    ConnectPageButton(p, ctl::PauseNmeaButton, TogglePause, [&p] {
+        return p.navigation.gbNmeaTextPaused ? TextPair{"Klikk for  å vise NMEA input", "Click to show NMEA input"}
+                                             : TextPair{"Klikk for  å stoppe NMEA og studere teksten",
+                                                        "Click to stop NMEA and check the input text"};
+    });
+    ConnectPageButton(p, ctl::CheckGpsPortButton, CheckPort,
+                      TextPair{"Klikk for  å sjekke Com- port", "Click to check COM port"});
+    ConnectPageButton(p, ctl::GpsStandardButton, UseStandardSettings, StandardSettingsHelp());
+}
+
+}  // namespace zarvo::navigation

@@ -1,0 +1,44 @@
+#include "program/navigation/pages/port_page.h"
+
+#include "platform/core/text.h"
+#include "program/common/common.h"
+
+namespace zarvo::navigation {
+
+QString SerialSettingsOf(Program& p, const SerialBoxes& boxes) {
+    const auto text = [&](int box) { return p.ui[boxes[box]].Text(); };
+    return QStringList{text(0).trimmed(), text(1).left(1).trimmed(), text(2).trimmed(), text(3).trimmed()}.join(',');
+}
+
+QString ChooseStandardSettings(Program& p, const SerialBoxes& boxes) {
+    constexpr const char* kStandard[] = {"4800", "NONE", "8", "1"};
+    for (std::size_t i = 0; i < boxes.size(); ++i) MarkAsUsual(p.ui[boxes[i]].SetText(kStandard[i]));
+    return SerialSettingsOf(p, boxes);
+}
+
+void MarkAsUsual(Control& box) { box.ResetBack().ResetFore(); }
+
+int NumberIn(Program& p, ControlId box) { return text::RoundToInt(text::LeadingNumber(p.ui[box].Text())); }
+
+void ShowHelpUnder(Program& p, ControlId control, const TextPair& text) {
+    Control& line = p.ui[ctl::SettingsHelpText];
+    const int top = p.ui[control].ScreenPlace().top() + p.ui[control].Height() - line.Parent()->ScreenPlace().top();
+    line.SetCaption(text).SetTop(top).Show().Raise();
+}
+
+void ConnectPageButton(Program& p, ControlId button, Outcome (*action)(Program&), std::function<TextPair()> help) {
+    p.ui[button].OnClick([&p, action] {
+        if (action(p) == Outcome::Done) common::Playing(p, "shutter");
+    });
+    p.ui[button].OnMouseMove([&p, button, help](const PointerState&) {
+        p.ui[button].SetFocus();
+        ShowHelpUnder(p, button, help());
+    });
+}
+
+TextPair StandardSettingsHelp() {
+    return {"Klikk for  å bruke standard NMEA innstillinger", "Click to use standard NMEA settings"};
+}
+TextPair SaveSettingsHelp() { return {"Klikk for  å lagre innstillinger", "Click to save settings"}; }
+
+}  // namespace zarvo::navigation

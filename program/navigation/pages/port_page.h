@@ -1,0 +1,38 @@
+// What the settings pages of the GPS, the autopilot and AIS have in common.
+#pragma once
+
+#include <array>
+#include <functional>
+
+#include "program/program.h"
+
+namespace zarvo::navigation {
+
+/// Baud rate, parity, data bits and stop bits.
+using SerialBoxes = std::array<ControlId, 4>;
+inline constexpr SerialBoxes kGpsBoxes{ctl::GpsBaud, ctl::GpsParity, ctl::GpsDataBits, ctl::GpsStopBits};
+
+/// "4800,N,8,1"
+QString SerialSettingsOf(Program& p, const SerialBoxes& boxes);
+/// Puts the NMEA standard into the boxes, and gives it.
+QString ChooseStandardSettings(Program& p, const SerialBoxes& boxes);
+/// Takes away the red that marks an unusual choice.
+void MarkAsUsual(Control& box);
+/// The number that a box's text begins with, or 0.
+int NumberIn(Program& p, ControlId box);
+
+/// Shows the settings panel's help line under a control.
+void ShowHelpUnder(Program& p, ControlId control, const TextPair& text);
+
+/// What a press has come to. Most end with the sound of a shutter.
+enum class Outcome { Done, Silent };
+/// The button also takes the focus, and shows its help, under the mouse.
+void ConnectPageButton(Program& p, ControlId button, Outcome (*action)(Program&), std::function<TextPair()> help);
+inline void ConnectPageButton(Program& p, ControlId button, Outcome (*action)(Program&), const TextPair& help) {
+    ConnectPageButton(p, button, action, [help] { return help; });
+}
+
+TextPair StandardSettingsHelp();
+TextPair SaveSettingsHelp();
+
+}  // namespace zarvo::navigation

@@ -1,0 +1,113 @@
+// The dead-reckoning panel: course and speed by hand. A held button repeats, faster with the right mouse button.
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/help/help.h"
+#include "program/menu/menu.h"
+#include "program/navigation/logic/own_ship.h"
+#include "program/navigation/panels/panels.h"
+#include "program/program.h"
+
+namespace zarvo::navigation {
+namespace {
+
+constexpr int kLargeStep = 8;
+
+struct StepButton {
+    ControlId label;
+    DrButton button;
+    Colour highlight;
+    ControlId above;  // loses its highlight; the button itself when there is none above
+};
+constexpr StepButton kStepButtons[] = {
+    {ctl::DrCourseMinus, DrButton::CourseMinus, colours::kDarkGreen, ctl::DrCourseMinus},
+    {ctl::DrCoursePlus, DrButton::CoursePlus, colours::kDarkRed, ctl::DrCoursePlus},
+    {ctl::DrSpeedMinus, DrButton::SpeedMinus, colours::kLightGrey, ctl::DrCourseMinus},
+    {ctl::DrSpeedPlus, DrButton::SpeedPlus, colours::kLightGrey, ctl::DrCoursePlus},
+};
+
+void Step(Program& p, DrButton button, int steps) {
+    StepDeadReckoning(p.navigation, button, steps);
+    ShowDrCourseAndSpeed(p);
+    chart::DrawTheChart(p);
+}
+
+void ShowHelp(Program& p, const TextPair& text = {"Klikk pluss eller minus for å endre\nfart og kurs",
+                                                  "Click plus or minus to change\nspeed and course"}) {
+    common::CursorChange(p, common::kHandWhite);
+    help::ShowMouseHelp(p, {"Bestikkregning", "Dead reckoning"}, text);
+}
+
+void ResetButtons(Program& p) {
+    p.ui[ctl::DrNewPositionBack].ResetBack();
+    for (const StepButton& step : kStepButtons) p.ui[step.label].ResetBack();
+}
+
+// What every label of the array does, here and in the settings and the man-overboard panel.
+void ConnectAllLabels(Program& p) {
+    for (Control* label : p.ui.Elements(ctl::La_Sim)) {
+        label->OnMouseUp([&p](const PointerState&) {
+            p.TimerDR.Stop();
+            p.navigation.gnDrStepMode = DrStep::None;
+        });
+        label->OnMouseMove([&p](const PointerState&) {
+            common::CursorChange(p, common::kHandWhite);
+            common::NoteActivity(p);
+            p.ui[ctl::SettingsHelpText].Hide();
+        });
+    }
+}
+
+void ConnectStepButton(Program& p, const StepButton& step) {
+    p.ui[step.label]
+        .OnMouseDown([&p, step](const PointerState& pointer) {
+            p.navigation.gnDrButton = step.button;
+            p.navigation.gnDrStepMode = pointer.Left() ? DrStep::Small : DrStep::Large;
+            p.TimerDR.Start();
+        })
+        .OnMouseUp([&p, step](const PointerState&) { Step(p, step.button, 1); })
+        .OnMouseMove([&p, step](const PointerState&) {
+            p.ui[step.above].ResetBack();
+            p.ui[step.label].SetBack(step.highlight);
+        });
+}
+
+void ConnectHelp(Program& p) {
+    p.ui[ctl::DeadReckoningPanel].OnMouseMove([&p](const PointerState&) {
+        ShowHelp(p);
+        ResetButtons(p);
+        p.ui[ctl::MenuTab].Hide();
+    });
+    p.ui[ctl::DeadReckoningTitle].OnMouseMove([&p](const PointerState&) {
+        ShowHelp(p);
+        ResetColumnHighlights(p);
+        common::NoteActivity(p);
+    });
+    for (const ControlId label :
+         {ctl::DrCourseCaption, ctl::DrCourse, ctl::DrSpeedCaption, ctl::DrSpeed, ctl::DrPanelLabel}) {
+        p.ui[label].OnMouseMove([&p](const PointerState&) {
+            ShowHelp(p);
+            ResetButtons(p);
+        });
+    }
+    for (const ControlId label : {ctl::DrNewPosition, ctl::DrNewPositionBack}) {
+        p.ui[label].OnMouseMove([&p](const PointerState&) {
+            ShowHelp(p, {"Sett en ny posisjon for båten", "Set a new position for the boat"});
+            p.ui[ctl::DrNewPositionBack].SetBack(Rgb(255, 255, 128));
+        });
+    }
+}
+
+}  // namespace
+
+void ConnectDeadReckoningPanel(Program& p) {
+    ConnectAllLabels(p);
+    for (const StepButton& step : kStepButtons) ConnectStepButton(p, step);
+    p.TimerDR.OnTick([&p] {
+        const DrStep held = p.navigation.gnDrStepMode;
+        if (held != DrStep::None) Step(p, p.navigation.gnDrButton, held == DrStep::Small ? 1 : kLargeStep);
+    });
+    p.ui[ctl::DrNewPosition].OnMouseUp([&p](const PointerState&) { menu::RunMenuAction(p, menu::action::MoveBoat); });
+    ConnectHelp(p);
+}
+
+}  // namespace zarvo::navigation

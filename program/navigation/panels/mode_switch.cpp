@@ -1,0 +1,107 @@
+// The two labels of the top strip that switch between the simulator and dead reckoning.
+#include "platform/core/text.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/help/help.h"
+#include "program/instruments/instruments.h"
+#include "program/mouse/mouse.h"
+#include "program/navigation/panels/panels.h"
+#include "program/navigation/panels/run_mode.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+#include "program/shell/shell.h"
+
+namespace zarvo::navigation {
+namespace {
+
+constexpr float kLyingStill = 0.002F;  // knots
+
+// False when the simulator stays.
+bool OfferDeadReckoning(Program& p) {
+    State& nav = p.navigation;
+    if (p.shell.gbSarMode && p.ui[ctl::UseDeadReckoningLabel].Caption() == "Simulator") return false;
+    if (!common::AskYesNo(
+            p,
+            {"Vil du stoppe simulatoren og bruke bestikkregning?",
+             "Do you want to\nenter DR mode and use dead reckoning?"},
+            {"Da må du selv kontrollere båtens fart og kurs.", "You must manually control boat speed and course."},
+            common::Buttons::YesNo)) {
+        return false;
+    }
+    LeaveFullChart(p);
+    nav.gbDeadReckoning = true;
+    nav.gbSimulator = false;
+    if (ShowMoveBoatButton(p)) common::ArrangeToolPanels(p);
+    AlignVmgPanel(p);
+    p.ui[ctl::VmgPanel].Hide();
+    p.ui[ctl::DeadReckoningPanel].Show().Raise();
+    ShowModeSwitch(p, true);
+
+    const bool steering = nav.gnBoatSog >= kLyingStill && p.routes.gnRouteCount > 0;
+    nav.gnBoatCog = steering ? text::RoundToInt(common::CourseDistance(nav.Boat(), p.routes.NextPlace()).course) : 0;
+    nav.gnBoatSog = nav.gnDrSpeed;
+    ShowDrCourseAndSpeed(p);
+    return true;
+}
+
+void Release(Program& p, ControlId label) {
+    if (p.ui.State() == WindowState::Normal) return;
+    instruments::DataBoxesShow(p);
+    if (label == ctl::StopDeadReckoningLabel) {
+        p.ui[ctl::CloseDeadReckoningButton].Press();
+    } else if (!p.navigation.gbDeadReckoning && !OfferDeadReckoning(p)) {
+        return;
+    }
+    chart::DrawTheChart(p);
+}
+
+void Hover(Program& p, ControlId label) {
+    if (p.common.gbPopupOpen) return;
+    common::HideMousePanel(p);
+    p.ui[ctl::PointerParkArea].Hide();
+    common::CursorChange(p, common::kHandBlack);
+    if (p.ui[ctl::LogbookMenu].Visible()) {
+        p.ui[ctl::LogbookMenu].Resize(101, 20);
+        p.ui[ctl::LogbookMenuTitle].SetCaption(TextPair{"   Loggbok", "   Logbook"});
+        HighlightStripLabel(p, ctl::LogbookMenuTitle, false);
+    }
+    HighlightStripLabel(p, label, !p.shell.gbSarMode);
+    HighlightStripLabel(p, ctl::GpsCheckLabel, false);
+    ResetColumnHighlights(p);
+    if (label == ctl::UseDeadReckoningLabel) {
+        help::ShowMouseHelp(
+            p, {"Bestikk?", "Use DR ?"},
+            {"Klikk her for å velge Bestikkregning", "Click to use Dead Reckoning in stead of Simulator"});
+    } else {
+        help::ShowMouseHelp(p, "Simulator?",
+                            {"Klikk her for å velge Simulator i stedet for Bestikkregning",
+                             "Click to use Simulator in stead of Dead Reckoning"});
+    }
+    p.mouse.gbMouseOnChart = false;
+    p.ui[ctl::ChartPicture].SetFocus();
+}
+
+}  // namespace
+
+void HighlightStripLabel(Program& p, ControlId label, bool on) {
+    if (!on && p.ui[label].Back() == colours::kBlack) return;  // search-and-rescue mode dims the text of some
+    p.ui[label].SetBack(on ? colours::kYellow : colours::kBlack).SetFore(on ? colours::kBlack : colours::kWhite);
+}
+
+void ResetColumnHighlights(Program& p) {
+    if (p.ui[ctl::DataBoxSetFrame].Back() == colours::kYellow) {
+        p.ui[ctl::DataBoxSetFrame].SetBack(colours::kDarkGreen);
+        p.ui[ctl::DataBoxSetName].SetFore(colours::kWhite);
+    }
+    p.ui[ctl::EscapeLabel].SetBack(Rgb(192, 64, 0)).SetFore(colours::kWhite);
+}
+
+void ConnectModeSwitch(Program& p) {
+    for (const ControlId label : {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel}) {
+        p.ui[label]
+            .OnMouseUp([&p, label](const PointerState&) { Release(p, label); })
+            .OnMouseMove([&p, label](const PointerState&) { Hover(p, label); });
+    }
+}
+
+}  // namespace zarvo::navigation

@@ -1,0 +1,27 @@
+// The panels and settings pages of navigation: each registers its own handlers.
+#pragma once
+
+#include "platform/ui/control_id.h"
+#include "program/navigation/navigation.h"
+#include "program/settings/settings.h"
+
+namespace zarvo::navigation {
+
+inline constexpr int kGpsTab = int(settings::Tab::Gps);
+
+void ConnectAnchorPanels(Program& p);
+void ConnectDeadReckoningPanel(Program& p);
+void ConnectModeSwitch(Program& p);
+void ConnectMobDriftPanel(Program& p);
+void ConnectWarningPanels(Program& p);
+void ConnectSimulatorHelp(Program& p);
+void ConnectGpsPage(Program& p);
+void ConnectAutopilotPage(Program& p);
+void ConnectAisPage(Program& p);
+
+/// A label of the top strip: black on yellow under the mouse, else white on black.
+void HighlightStripLabel(Program& p, ControlId label, bool on);
+/// The set name and the Esc label, beside the dead-reckoning controls, lose their highlight.
+void ResetColumnHighlights(Program& p);
+
+}  // namespace zarvo::navigation

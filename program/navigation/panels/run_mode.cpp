@@ -1,0 +1,102 @@
+#include "program/navigation/panels/run_mode.h"
+
+#include "platform/core/text.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/mouse/mouse.h"
+#include "program/program.h"
+#include "program/shell/shell.h"
+
+namespace zarvo::navigation {
+namespace {
+
+constexpr int kParkedTop = -40;
+constexpr int kShownTop = 1;
+constexpr int kWideScreen = 1024;
+constexpr int kCheckFrameWidth = 310;
+
+void GiveVmgPanelCursorPanelPlace(Program& p) {
+    const Control& cursorPanel = p.ui[ctl::CursorPositionPanel];
+    p.ui[ctl::VmgPanel].SetTop(cursorPanel.Top()).SetHeight(cursorPanel.Height());
+}
+
+}  // namespace
+
+bool ShowMoveBoatButton(Program& p) {
+    Control& frame = p.ui[ctl::MoveBoatFrame];
+    if (frame.Top() != kParkedTop) return false;
+    frame.SetTop(kShownTop);
+    return true;
+}
+
+void ParkMoveBoatButton(Program& p) {
+    Control& frame = p.ui[ctl::MoveBoatFrame];
+    if (frame.Top() == kShownTop && !p.shell.gbSarMode) frame.SetTop(kParkedTop);
+}
+
+void LeaveFullChart(Program& p) {
+    if (p.common.gbFullChart) common::ActOnVirtualKey(p, common::Switch::FullChart);
+}
+
+void AlignVmgPanel(Program& p) {
+    if (p.common.gnScreenWidth >= kWideScreen) GiveVmgPanelCursorPanelPlace(p);
+}
+
+void RestoreMousePanelPlace(Program& p) {
+    p.ui[ctl::CursorPositionPanel].SetTop(p.shell.gnMousePanelTop).SetHeight(p.shell.gnMousePanelHeight);
+    GiveVmgPanelCursorPanelPlace(p);
+}
+
+void ShowModeSwitch(Program& p, bool deadReckoning) {
+    p.ui[ctl::UseDeadReckoningLabel].Show(!deadReckoning);
+    p.ui[ctl::StopDeadReckoningLabel].Show(deadReckoning);
+    p.ui[deadReckoning ? ctl::StopDeadReckoningLabel : ctl::UseDeadReckoningLabel].ResetCaption();
+}
+
+void ShowDrCourseAndSpeed(Program& p) {
+    p.ui[ctl::DrCourse].SetCaption(text::Format(p.navigation.gnBoatCog, "000") + p.shell.gsDegreeSign);
+    p.ui[ctl::DrSpeed].SetCaption(text::Format(p.navigation.gnBoatSog, "#0.0"));
+}
+
+void EnterDeadReckoning(Program& p) {
+    State& nav = p.navigation;
+    nav.gbDeadReckoning = true;
+    nav.gnBoatSog = nav.gnDrSpeed;
+    nav.gnBoatCog = common::NormaliseAngle(nav.gnDrCourse);
+    if (ShowMoveBoatButton(p)) common::ArrangeToolPanels(p);
+    ShowModeSwitch(p, true);
+    ShowDrCourseAndSpeed(p);
+    p.ui[ctl::DeadReckoningPanel].Show().Raise();
+
+    Control& frame = p.ui[ctl::GpsCheckFrame];
+    frame.SetWidth(kCheckFrameWidth).SetLeft(p.ui[ctl::DataBoxColumn].Left() - kCheckFrameWidth - 1);
+    if (p.ui.State() == WindowState::FullScreen) frame.Show().Raise();
+}
+
+void LeaveDeadReckoning(Program& p) {
+    p.navigation.gbDeadReckoning = false;
+    RestoreMousePanelPlace(p);
+    p.ui.Hide({ctl::GpsCheckFrame, ctl::DeadReckoningPanel});
+}
+
+void PlaceBoatMode(Program& p) {
+    p.navigation.gbPlaceBoatMode = true;
+    if (p.ui[ctl::TouchRightClickOption].Checked() && p.mouse.gbTouchRightButton) p.ui[ctl::RightClickButton].Press();
+
+    const bool home = p.shell.gbSarMode;
+    p.ui[ctl::ModeBadgeText].SetCaption(home ? TextPair{"Flytte 'HJEM':", "Move 'HOME':"}
+                                             : TextPair{"Flytte båten:", "Move the boat"});
+    const TextPair title =
+        home ? TextPair{"Venstre Klikk hvor du vil plassere 'HJEM'", "Left-Click desired position of 'HOME'"}
+             : TextPair{"Venstre Klikk hvor du vil ha båten", "Left-Click desired position of the boat"};
+    common::ShowModePanel(
+        p, title,
+        {"Du kan klikke hvor som helst på kartet. \n\nHvis du vil zoome inn eller flytte på kartet, så "
+         "HØYRE-KLIKK og bruk kartverktøyet som dukker opp.",
+         "LEFT-CLICK anywhere on the chart\n\nIf you need to zoom in or move the chart, RIGHT CLICK to open "
+         "the chart tool panel."},
+        {}, common::ModeButtons::None);
+    chart::RedrawInFull(p);
+}
+
+}  // namespace zarvo::navigation

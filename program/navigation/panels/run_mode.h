@@ -1,0 +1,22 @@
+// The small changes of the window that go with a change between GPS mode, dead reckoning and the simulator.
+#pragma once
+
+#include "program/navigation/navigation.h"
+
+namespace zarvo::navigation {
+
+/// Without a GPS the boat is placed by hand. True when the button was out of sight.
+bool ShowMoveBoatButton(Program& p);
+/// Search-and-rescue mode keeps the button, which has another job there.
+void ParkMoveBoatButton(Program& p);
+/// Brings the data boxes back, over which the dead-reckoning panel stands.
+void LeaveFullChart(Program& p);
+/// On a wide screen the VMG panel takes the cursor panel's place.
+void AlignVmgPanel(Program& p);
+
+/// Switches dead reckoning on, with the course and speed of its panel, and shows the panels that belong to it.
+void EnterDeadReckoning(Program& p);
+/// Switches it off and hides them.
+void LeaveDeadReckoning(Program& p);
+
+}  // namespace zarvo::navigation

@@ -1,0 +1,53 @@
+// The user's side of the alarm-zone and the off-course warning.
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/help/help.h"
+#include "program/mouse/mouse.h"
+#include "program/navigation/panels/panels.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+
+namespace zarvo::navigation {
+namespace {
+
+void OfferToDisableXteWarning(Program& p) {
+    if (!common::AskYesNo(
+            p, {"Vil du slå av advarsel om 'Ute av kurs'?", "Do you want to disable cross track error warning?"},
+            {"Du kan slå den på igjen i innstillingspanelet for ruter.",
+             "You can enable it again any time in the Route Settings panel"},
+            common::Buttons::YesNo)) {
+        return;
+    }
+    p.routes.gbXteWarningOn = false;
+    p.ui[ctl::CrossTrackOption].SetChecked(false);
+    p.ui[ctl::OffCoursePanel].Hide();
+    common::ArrangeTopPanels(p);
+    chart::RedrawInFull(p);
+}
+
+void Hover(Program& p, ControlId label) {
+    if (p.common.gbPopupOpen) return;
+    if (p.ui[ctl::CursorPositionPanel].Visible()) common::HideMousePanel(p);
+    p.ui[ctl::PointerParkArea].Hide();
+    if (label == ctl::AlarmZoneText) {
+        help::PanelMouseHelp(p);
+    } else {
+        help::ShowMouseHelp(
+            p, "XTE",
+            {"VENSTRE_KLIKK\nSlå av 'Ute av kurs' advarsel", "LEFT CLICK\nDisable cross track error warning"});
+        common::CursorChange(p, common::kHandWhite);
+    }
+    p.mouse.gbMouseOnChart = false;
+    p.ui[ctl::ChartPicture].SetFocus();
+}
+
+}  // namespace
+
+void ConnectWarningPanels(Program& p) {
+    p.ui[ctl::OffCourseText].OnClick([&p] { OfferToDisableXteWarning(p); });
+    for (const ControlId label : {ctl::AlarmZoneText, ctl::OffCourseText}) {
+        p.ui[label].OnMouseMove([&p, label](const PointerState&) { Hover(p, label); });
+    }
+}
+
+}  // namespace zarvo::navigation

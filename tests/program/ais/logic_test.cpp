@@ -1,0 +1,162 @@
+#include <gtest/gtest.h>
+
+#include "platform/core/files.h"
+#include "program/ais/follow/slots.h"
+#include "program/ais/follow/track_files.h"
+#include "program/ais/input/settings_file.h"
+#include "program/ais/targets/collision.h"
+#include "program/ais/targets/texts.h"
+#include "program/common/logic/distance_text.h"
+#include "tests/support/support.h"
+
+namespace zarvo::ais {
+namespace {
+
+TEST(Collision, ClosestApproachAndItsAlarmState) {
+    struct Case {
+        const char* what;
+        Position where;
+        Motion motion;
+        Approach approach;
+        AlarmState state;
+    };
+    using enum AlarmState;
+    const Case cases[] = {
+        {"crossing", {9'983'816, 59'008'333}, {90, 10}, {3, 0}, Danger},
+        {"head-on", {10'000'000, 59'016'667}, {180, 10}, {3, 0}, Danger},
+        {"passing", {10'004'855, 59'016'667}, {180, 8}, {3.333F, 278}, Danger},
+        {"parallel", {10'000'000, 59'016'667}, {0, 10}, {0, 1852}, Clear},
+        {"overtaking", {10'000'000, 58'983'333}, {0, 16}, {10, 0}, Near},
+        {"left astern", {10'000'000, 58'983'333}, {180, 10}, {-3, 0}, Clear},
+        {"stopped ahead", {10'000'000, 59'004'167}, {0, 0.29}, {1.545F, 0}, Danger},
+        {"stopped, passed wide enough", {10'004'855, 59'004'167}, {0, 0}, {1.5F, 278}, Clear},
+        {"as slow as still counts as moving", {10'004'855, 59'004'167}, {0, 0.3}, {1.546F, 278}, Danger},
+    };
+    for (const Case& c : cases) {
+        const Approach approach = ClosestApproach({10'000'000, 59'000'000}, {0, 10}, c.where, c.motion);
+        EXPECT_NEAR(approach.minutes, c.approach.minutes, 0.005) << c.what;
+        EXPECT_NEAR(approach.metres, c.approach.metres, 2) << c.what;
+        EXPECT_EQ(Evaluate(approach, LimitsFor(State{}, c.motion.speed)), c.state) << c.what;
+    }
+    EXPECT_NEAR(ClosestApproach({179'990'000, 0}, {90, 6}, {-179'990'000, 0}, {270, 6}).minutes, 6, 0.01)
+        << "the date line";
+}
+
+TEST(Collision, AMissingCourseIsNotNorth) {
+    AisTargetRecord target;
+    target.sog = 12;
+    target.cog = kNoCourse;
+    EXPECT_EQ(target.KnownMotion().speed, 0);
+    target.heading = 95;
+    EXPECT_EQ(std::tuple(target.KnownMotion().course, target.KnownMotion().speed), std::tuple(95, 12));
+    target.sog = 102.3F;
+    EXPECT_EQ(target.KnownMotion().speed, 0);
+}
+
+TEST(Collision, AnAcknowledgementLapsesFiveMinutesAfterTheDanger) {
+    ManualClock clock;
+    State ais;
+    const auto pass = [&](int seconds, AlarmState state) {
+        clock.Advance(std::chrono::seconds(seconds));
+        const bool alarm = ActOnAlarm(ais, ais.gaAisTargets[1], state, clock.Now());
+        return std::tuple(alarm, state, ais.gnAisSilencedCount);
+    };
+    using enum AlarmState;
+    EXPECT_EQ(pass(0, Danger), std::tuple(true, Danger, 0));
+    SilenceAlarms(ais);
+    EXPECT_EQ(pass(900, Danger), std::tuple(false, Danger, 1));
+    EXPECT_EQ(pass(300, Clear), std::tuple(false, Silenced, 1));
+    EXPECT_EQ(pass(1, Clear), std::tuple(false, Silenced, 0));
+    EXPECT_EQ(pass(1, Danger), std::tuple(true, Danger, 0));
+}
+
+TEST(AisTexts, Forms) {
+    constexpr Language kEnglish = Language::English;
+    AisTargetRecord ship;
+    ship.toBow = 100;
+    ship.toStern = 20;
+    ship.beam = 15;
+    const QDateTime morning({2026, 1, 5}, {9, 7});
+    const std::pair<QString, const char*> cases[] = {
+        {DistanceText(0.25, common::kNauticalMetres, false, kEnglish), "463 Meters"},
+        {DistanceText(0.25, common::kNauticalMiles, false, kEnglish), "0.25 N.m."},
+        {DistanceText(0.1, common::kMilesFeet, false, Language::Norwegian), "608 Fot"},
+        {DistanceText(12.34, common::kKilometresMetres, true, kEnglish), "12.3 Nm"},
+        {TimeSpanText(0.75F, true, kEnglish), "45 sec"},
+        {TimeSpanText(3.1167F, true, kEnglish), "3 min 07 sec"},
+        {TimeSpanText(12.4F, true, kEnglish), "12 min"},
+        {TimeSpanText(120, true, kEnglish), "2 hour 00 min"},
+        {TimeSpanText(200, true, kEnglish), "> 3 hour "},
+        {TimeSpanText(200, false, kEnglish), "3 hour 20 min"},
+        {TimeStampText(morning, kEnglish), "Jan 5 '2026 09:07"},
+        {TimeStampText(morning, Language::Norwegian), "5. Jan 2026 09:07"},
+        {SizeText(ship, common::kNauticalFeet), "394 x 49 F"},
+        {SizeText({}, common::kNauticalMetres), ""},
+        {RateOfTurnText(-999), ">10º\\min P"},
+        {RateOfTurnText(-12), "-12º\\min P"},
+        {ShipTypeText(59, kEnglish).value_or("kept"), "High Speed Craft"},
+        {ShipTypeText(38, kEnglish).value_or("kept"), "WIG WingInGround"},
+        {ShipTypeText(57, kEnglish).value_or("kept"), "kept"},
+        {FollowSummary(75 * 60, 150 * 60, morning),
+         "Tracked: 1 hr:15 min\n\nThis 2 hours/30 min. track started at 09:07"},
+        {SavedTrackSummary("Jan 5 '2026 09:07", "Jan 6 '2026 01:00"), "\n   Jan 5  - 09:07\n   to Jan 6 - 01:00"},
+    };
+    for (const auto& [text, expected] : cases) EXPECT_EQ(text, expected);
+}
+
+TEST(Following, TheIntervalGrowsWithTheDuration) {
+    for (const auto& [minutes, interval, capacity] :
+         {std::tuple(15, 2, 450), {180, 2, 5400}, {195, 4, 2925}, {1440, 10, 8640}, {1470, 10, 8820}}) {
+        State ais;
+        StartFollowing(ais, 0, minutes * 60, {});
+        EXPECT_EQ(std::tuple(ais.gnFollowInterval[0], ais.gnFollowCapacity[0]), std::tuple(interval, capacity));
+        EXPECT_EQ(ais.gnMaxAisTrackPoints, std::max(8640, capacity));
+    }
+}
+
+TEST(Following, TrackFilesComeInWholePairs) {
+    const test::TemporaryBase base;
+    const std::vector<AisTrackPoint> points(5, {265547250, 11'832'977, 57'660'353});
+    const auto write = [&] {
+        return WriteAisTrack("C:\\AisTracks\\", {2026, 1, 5}, points, {"start", "end", "A VERY LONG NAME FOR A SHIP"});
+    };
+    ASSERT_TRUE(write());
+    const QByteArray positions = base.Read("AisTracks/2026_01_05_01.aix");
+    EXPECT_EQ(positions.size(), 272);
+    EXPECT_EQ(positions.left(16), QByteArray::fromHex("00000000F2EDD30F918EB400C1D36F03"));
+    EXPECT_EQ(base.Read("AisTracks/2026_01_05_01.axx").mid(128, 5), QByteArray("\3\0end", 5));
+    {
+        const files::FailingDisk disk(".aix");
+        EXPECT_FALSE(write());
+    }
+    EXPECT_EQ(files::List("AisTracks").size(), 2);
+
+    ASSERT_TRUE(write());
+    const std::optional<LoadedAisTrack> track = ReadAisTrack("C:\\AisTracks\\2026_01_05_02", 100);
+    ASSERT_TRUE(track);
+    EXPECT_EQ(std::tuple(track->count, track->points[3].lat, track->ends[1].lon),
+              std::tuple(3, 57'660'353, 11'832'977));
+    EXPECT_EQ(std::tuple(track->ends[0].name, track->ends[0].mmsi), std::tuple("A VERY LONG NAME FO", 265547250));
+}
+
+TEST(AisSettings, ComeBackWithoutTheAlarmLimits) {
+    const test::TemporaryBase base;
+    State saved;
+    saved.gnAisPort = 5;
+    saved.gnOwnMmsi = 257000111;
+    saved.gnCpaMoving = 900;
+    saved.gbPredictVessels = false;
+    ASSERT_TRUE(WriteAisSettings("Ais.rek", saved));
+    EXPECT_EQ(base.Read("Ais.rek").left(3).toHex(), "010035");
+    EXPECT_EQ(base.Read("Ais.rek").mid(768), QByteArray("\13\0"
+                                                        "38400,N,8,1",
+                                                        13));
+
+    State read;
+    EXPECT_TRUE(ReadAisSettings("Ais.rek", read).hadOwnMmsi);
+    EXPECT_EQ(std::tuple(read.gnAisPort, read.gbAisPortSet, read.gnOwnMmsi, read.gbPredictVessels, read.gnCpaMoving),
+              std::tuple(5, true, 257000111, false, 370));
+}
+
+}  // namespace
+}  // namespace zarvo::ais

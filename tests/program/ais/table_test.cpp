@@ -1,0 +1,166 @@
+#include "program/ais/targets/table.h"
+
+#include <gtest/gtest.h>
+
+#include "aisdemo/encoder.h"
+#include "aisparser/aisparser.h"
+#include "platform/core/files.h"
+#include "program/ais/follow/slots.h"
+#include "program/ais/input/demo_feed.h"
+#include "program/ais/input/sentences.h"
+#include "program/ais/targets/collision.h"
+#include "tests/support/support.h"
+
+namespace zarvo::ais {
+namespace {
+
+constexpr char kNordvind[] = "!AIVDM,1,1,,A,13m=TNPu1sPhBlPQiH88jW0t0000,0*46\r\n";
+constexpr char kEastbound[] = "!AIVDM,1,1,,A,13m637P00jPh76PQha@3Q?vt0000,0*6F\n";
+
+class AisTable : public testing::Test {
+protected:
+    AisTable() {
+        ais.gnAisDecoderHandle = aisparser::InitAisparser();
+        ais.gbAisActive = true;
+    }
+    ~AisTable() override { aisparser::CloseAisparser(ais.gnAisDecoderHandle); }
+
+    int Read(const std::string& text) {
+        clock.Advance(Milliseconds(1000));
+        return HandleAisSentences(ais, QString::fromStdString(text),
+                                  {clock, cache, {10'500'000, 59'000'000}, Language::English});
+    }
+    static std::string Report(int mmsi) { return aisdemo::PositionReport({mmsi}, {59, 10}); }
+    AisTargetRecord& Target(int mmsi) { return ais.gaAisTargets[ais.FindSlot(mmsi)]; }
+
+    test::TemporaryBase base;
+    ManualClock clock;
+    StaticCache cache{"C:\\AisBase\\"};
+    State ais;
+};
+
+TEST_F(AisTable, ASentenceCutInTwoIsReadWhole) {
+    EXPECT_EQ(Read(std::string(kNordvind, 20)), 0);
+    EXPECT_EQ(Read(kNordvind + 20), 1);
+    const AisTargetRecord& t = Target(257123450);
+    EXPECT_EQ(t.Where(), (Position{10'550'000, 59'020'000}));
+    EXPECT_EQ(std::tuple(t.sog, t.cog, t.heading, t.status), std::tuple(12.3F, 225.0, 224, "Underway"));
+    EXPECT_EQ(std::tuple(t.rateOfTurn, t.turnDirection), std::tuple(-6, TurnDirection::Port));
+    EXPECT_NEAR(t.bearing, 52.1, 0.05);
+    EXPECT_NEAR(t.distance, 1.956, 0.001);
+}
+
+TEST_F(AisTable, RubbishBlocksNothing) {
+    Read("!AVDM,1,1,,A,13m62ch00jPh4;0Qha@3Q?vt0000,0*6C\r\n");
+    Read(std::string(100'000, 'x'));
+    EXPECT_EQ(ais.gsAisRemainder.size(), 1024);
+    Read(std::string("!AIVDM,1,1,,A,13m") + kEastbound);
+    EXPECT_EQ(ais.slotOfMmsi.size(), 1U);
+    EXPECT_EQ(Target(257000222).Where(), (Position{10'510'000, 59'000'000}));
+}
+
+TEST_F(AisTable, EachStaticPartLeavesTheOtherAlone) {
+    Read("!AIVDM,1,1,,A,H3m62ch4hH400000000000000000,0*2F\r\n!AIVDM,1,1,,A,H3m637TU0000000<2ijkl0104220,0*0C\r\n");
+    EXPECT_EQ(std::tuple(Target(257000111).name, Target(257000111).shipType), std::tuple("ALFA", ""));
+    const AisTargetRecord& t = Target(257000222);
+    EXPECT_EQ(std::tuple(t.name, t.callSign, t.shipType), std::tuple("", "LB1234", "Pleasure craft"));
+    EXPECT_EQ(std::tuple(t.toBow, t.toStern, t.beam), std::tuple(8, 4, 4));
+    Read(aisdemo::StaticDataReport({.mmsi = 257000111, .name = "ALFA", .callSign = "LA1", .shipType = 56}));
+    EXPECT_EQ(std::tuple(Target(257000111).name, Target(257000111).callSign), std::tuple("ALFA", "LA1"));
+}
+
+TEST_F(AisTable, RatesOfTurn) {
+    using enum TurnDirection;
+    for (const auto& [code, rate, direction] : {std::tuple(126, 708, Starboard),
+                                                {-126, -708, Port},
+                                                {127, 999, Starboard},
+                                                {-127, -999, Port},
+                                                {-128, 9999, None},
+                                                {0, 0, None}}) {
+        Read(aisdemo::PositionReport({7}, {.latitude = 59, .longitude = 10, .rateOfTurn = code}));
+        EXPECT_EQ(std::tuple(Target(7).rateOfTurn, Target(7).turnDirection), std::tuple(rate, direction)) << code;
+    }
+}
+
+TEST_F(AisTable, AFullTableRefusesNewVesselsUntilOneFallsSilent) {
+    std::string all = Report(0);
+    for (int mmsi = 1; mmsi <= 1001; ++mmsi) all += Report(mmsi);
+    EXPECT_EQ(Read(all), 1000);
+    EXPECT_EQ(ais.FindSlot(1001), 0);
+
+    ais.gnSelectedAisTarget = 7;
+    Target(7).alarmRaised = true;
+    SilenceAlarms(ais);
+    clock.Advance(std::chrono::seconds(1199));
+    Read(Report(1) + Report(3));
+    DropSilentTargets(ais, cache, clock.Now());
+    EXPECT_EQ(ais.slotOfMmsi.size(), 1000U) << "exactly at the timeout";
+    Read("");
+    DropSilentTargets(ais, cache, clock.Now());
+    EXPECT_EQ(std::tuple(ais.slotOfMmsi.size(), ais.gnSelectedAisTarget, ais.gnAisSilencedCount), std::tuple(2U, 0, 0));
+    Read(Report(1001));
+    EXPECT_EQ(ais.FindSlot(1001), 2);
+}
+
+TEST_F(AisTable, AKnownVesselShowsItsNameFromItsFirstReport) {
+    const std::string named =
+        kNordvind + aisdemo::VoyageReport({257123450, "NORDVIND", "", "", 9123456, 70, 100, 20, 8});
+    Read(named);
+    DropAllTargets(ais, cache);
+    EXPECT_FALSE(files::FolderExists("AisBase"));
+
+    files::MakeFolder("AisBase");
+    Read(named + kEastbound);
+    DropAllTargets(ais, cache);
+    EXPECT_EQ(files::List("AisBase"), QStringList{"257123450.rek"});
+    const QByteArray file = base.Read("AisBase/257123450.rek");
+    EXPECT_EQ(file.left(17), QByteArray::fromHex("7A64530F80368B00") + "NORDVIND ");
+    EXPECT_EQ(file.mid(49, 12), QByteArray("\0Cargo ship ", 12));
+    EXPECT_EQ(file.mid(82, 12).toHex(), "640000001400000010000000");
+
+    Read(kNordvind);
+    const AisTargetRecord& t = Target(257123450);
+    EXPECT_EQ(std::tuple(t.PlainName(), t.shipType.trimmed(), t.toBow, t.beam),
+              std::tuple("NORDVIND", "Cargo ship", 100, 16));
+}
+
+TEST_F(AisTable, TheListIsSortedByNameAndLeavesOutVesselsWithoutAPosition) {
+    Read(Report(1) + Report(2) + Report(3) + aisdemo::PositionReport({4}, {91, 181}) + aisdemo::VoyageReport({1, ""}) +
+         aisdemo::VoyageReport({2, "BRAVO"}) + aisdemo::VoyageReport({3, "A"}));
+    ASSERT_EQ(BuildTargetList(ais), 3);
+    QStringList rows;
+    for (int row = 0; row < 4; ++row)
+        rows << ais.gaAisListRows[row].text + QString::number(ais.gaAisListRows[row].slot);
+    EXPECT_EQ(rows, (QStringList{"A3", "BRAVO2", "_No name MMSI: 11", "0"}));
+}
+
+TEST_F(AisTable, AFollowedVesselGetsAPointEveryThirdRead) {
+    StartFollowing(ais, 4, 7200, clock.LocalTime());
+    ais.gnFollowedMmsi[4] = 257000222;
+    ais.gsFollowedName[4] = "MMSI no. 257000222";
+    for (int read = 1; read <= 10; ++read) {
+        Read(kEastbound);
+        EXPECT_EQ(ais.gnFollowedPointCount[4], (read + 2) / 3) << read;
+    }
+    for (int read = 0; read < 4; ++read) Read(kNordvind);
+    for (int read = 0; read < 6; ++read) Read("!AIVDM,1,1,,A,13m637PP?w<tSF0l4Q@>4?vt0000,0*20\r\n");
+    EXPECT_EQ(ais.gnFollowedPointCount[4], 4) << "neither unheard nor without a position";
+    EXPECT_EQ(ais.gaFollowedTracks[4][4].lon, 10'510'000);
+
+    Read(kEastbound + aisdemo::VoyageReport({257000222, "BRAVO"}));
+    EXPECT_EQ(std::tuple(ais.gnFollowedPointCount[4], ais.gsFollowedName[4]), std::tuple(5, "BRAVO"));
+}
+
+TEST_F(AisTable, TheShippedDemoFeedNamesAllItsVessels) {
+    const QByteArray file = files::Read(test::Shipped("aisdemo.txt")).value_or(QByteArray());
+    ASSERT_LE(file.size(), kLongestDemoFile);
+    const std::vector<QString> chunks = CutDemoFeed(QString::fromLatin1(file));
+    for (int chunk = 1; chunk <= 30; ++chunk) Read(chunks[chunk].toStdString());
+    const int rows = BuildTargetList(ais);
+    ASSERT_GT(rows, 10);
+    EXPECT_FALSE(ais.gaAisListRows[rows - 1].text.startsWith("_No name"));
+    EXPECT_TRUE(CutDemoFeed("")[1].isEmpty());
+}
+
+}  // namespace
+}  // namespace zarvo::ais

@@ -1,0 +1,105 @@
+#include <gtest/gtest.h>
+
+#include "program/common/logic/arithmetic.h"
+#include "program/common/logic/distance_text.h"
+#include "program/navigation/logic/own_ship.h"
+#include "program/navigation/logic/watches.h"
+#include "tests/support/support.h"
+
+namespace zarvo::navigation {
+namespace {
+
+TEST(Simulator, TurnsTheShortWayInStepsOfFourDegrees) {
+    struct Case {
+        int from;
+        double to;
+        std::vector<int> courses;
+    };
+    for (const Case& c :
+         {Case{350, 10, {354, 358, 10}}, Case{2, 345, {-2, 354, 345}}, Case{100, 80, {96, 92, 80}}, Case{90, 95, {}}}) {
+        State nav;
+        nav.gnBoatCog = c.from;
+        BeginSimulatedTurn(nav, c.to);
+        std::vector<int> courses;
+        while (nav.gnSimTurn != kNoTurn && courses.size() < 10) {
+            SteerSimulatedBoat(nav, c.to);
+            courses.push_back(nav.gnBoatCog);
+        }
+        EXPECT_EQ(courses, c.courses);
+        EXPECT_EQ(nav.gnTicksPerCycle, 2);
+        SteerSimulatedBoat(nav, c.to);
+        EXPECT_EQ(nav.gnBoatCog, c.to);
+        EXPECT_EQ(nav.gnTicksPerCycle, 4);
+    }
+}
+
+TEST(Simulator, AdvancesByTheTimeSinceItsLastStep) {
+    ManualClock clock;
+    State nav;
+    nav.gnBoatSog = 36;
+    const auto secondsSailedAfter = [&](int seconds) {
+        nav.SetBoat({10'000'000, 59'000'000});
+        clock.Advance(std::chrono::seconds(seconds));
+        AdvanceSimulatedBoat(nav, 0, clock.Now());
+        return std::lround(ToDegrees(nav.gnBoatLat - 59'000'000) * 60 * 100);
+    };
+    EXPECT_EQ(secondsSailedAfter(500), 1) << "the first step";
+    EXPECT_EQ(secondsSailedAfter(7), 7);
+    EXPECT_EQ(secondsSailedAfter(45), 30);
+    EXPECT_EQ(secondsSailedAfter(0), 0);
+    nav.gnSimTurn = kTurnToPort;
+    EXPECT_EQ(secondsSailedAfter(6), 3);
+}
+
+TEST(DeadReckoning, StepsStopAtTheirLimits) {
+    State nav;
+    nav.gnBoatCog = 355;
+    StepDeadReckoning(nav, DrButton::CoursePlus, 8);
+    EXPECT_EQ(nav.gnDrCourse, 0);
+    nav.gnBoatSog = 69.95F;
+    StepDeadReckoning(nav, DrButton::SpeedPlus, 1);
+    StepDeadReckoning(nav, DrButton::SpeedMinus, 1);
+    EXPECT_NEAR(nav.gnDrSpeed, 69.901, 0.0001);
+    nav.gnBoatSog = 0.05F;
+    StepDeadReckoning(nav, DrButton::SpeedMinus, 1);
+    EXPECT_FLOAT_EQ(nav.gnBoatSog, 0.001F);
+}
+
+TEST(AnchorWatch, SoundsOnlyAfterMoreCyclesOutsideThanItsFilter) {
+    State nav;
+    nav.gbAnchorWatchOn = true;
+    nav.gnBoatLon = nav.gnAnchorLon = 10'500'000;
+    nav.gnAnchorLat = 59'000'000;
+    nav.gdAnchorRadius = 50 / common::kMetresPerNm;
+    for (int round = 0; round < 2; ++round) {
+        nav.gnBoatLat = 59'000'500;
+        for (int cycle = 1; cycle <= 22; ++cycle) {
+            EXPECT_EQ(WatchAnchor(nav), cycle <= 20 ? AnchorVerdict::Holding : AnchorVerdict::Dragging) << cycle;
+        }
+        nav.gnBoatLat = 59'000'400;
+        EXPECT_EQ(WatchAnchor(nav), AnchorVerdict::Holding);
+    }
+    nav.gbDeadReckoning = true;
+    EXPECT_EQ(WatchAnchor(nav), AnchorVerdict::NoFix);
+}
+
+TEST(DepthWarning, GoesAtTheFourthDeepCycle) {
+    using enum DepthVerdict;
+    State nav;
+    for (const auto& [depth, verdict] :
+         {std::pair(10, Shallow), {11, Unchanged}, {11, Unchanged}, {9, Shallow}, {11, Unchanged}, {11, Deep}}) {
+        nav.gnDepth = float(depth);
+        EXPECT_EQ(WatchDepth(nav), verdict);
+    }
+}
+
+TEST(MobDistance, ChangesUnitAtAQuarterOfAMile) {
+    EXPECT_EQ(MobDistanceText(0.25, common::kNauticalMetres), "463 Meter");
+    EXPECT_EQ(MobDistanceText(0.26, common::kNauticalMetres), "0.3 N.m");
+    EXPECT_EQ(MobDistanceText(0.1, common::kNauticalMiles), "0.10 N.m");
+    EXPECT_EQ(MobDistanceText(2, common::kMilesFeet), "2.3 Miles");
+    EXPECT_EQ(MobDistanceText(2, 9), "");
+}
+
+}  // namespace
+}  // namespace zarvo::navigation

@@ -1,0 +1,191 @@
+#include "program/navigation/nmea/reader.h"
+
+#include <gtest/gtest.h>
+
+#include <random>
+
+#include "tests/program/navigation/sentences.h"
+#include "tests/support/support.h"
+
+namespace zarvo::navigation {
+namespace {
+
+constexpr Position kRmcPlace{10'500'000, 59'000'000};
+
+struct Receiver {
+    ReaderCycle Read(const QString& text) {
+        clock.Advance(Milliseconds(1000));
+        return reader.Read(text, nav, metres, clock.Now());
+    }
+    ReaderCycle Check(const QString& text) {
+        nav.gbCheckingGps = true;
+        const ReaderCycle cycle = Read(text);
+        nav.gbCheckingGps = false;
+        return cycle;
+    }
+
+    ManualClock clock;
+    State nav;
+    NmeaReader reader;
+    bool metres = true;
+};
+
+class Reader : public testing::Test, public Receiver {};
+
+TEST_F(Reader, TakesPositionMotionAndTimeFromRmc) {
+    Check(Rmc());
+    EXPECT_EQ(nav.gnPositionSentence, PositionSentence::Rmc);
+    EXPECT_TRUE(nav.gbChecksumRMC);
+
+    const QString sentence = "$GPRMC,123519,A,4807.038,N,01131.000,E,022.4,084.4,230394,003.1,W*6A";
+    Read(sentence.left(30));
+    Read(sentence.mid(30));
+    EXPECT_EQ(nav.Boat(), kRmcPlace) << "a line is not read before its end";
+    Read("\r\n");
+    EXPECT_EQ(nav.Boat(), (Position{11'516'667, 48'117'300}));
+    EXPECT_FLOAT_EQ(nav.gnBoatSog, 22.41F);
+    EXPECT_EQ(nav.gnBoatCog, 84);
+    EXPECT_EQ(nav.gsUtcText, "UTC - 12:35:19");
+    EXPECT_EQ(nav.gsLastPositionSentence, sentence);
+    EXPECT_EQ(nav.gnFailedCycles, 0);
+}
+
+TEST_F(Reader, FindsTheFixAtTheFrontOfALongBurstWithBareLineFeeds) {
+    Check(Rmc("4000.0000"));
+    Read("$GNRMC,120000.00,A,5900.00000,N,01030.00000,E,5.000,123.4,010625,,,D,V*33\n" +
+         QString("$GPGSV,3,1,12,07,10,333,39,08,12,279,35,10,16,158,33,16,74,249,37*73\n").repeated(20));
+    EXPECT_EQ(nav.Boat(), kRmcPlace);
+    EXPECT_EQ(nav.gsNmeaBuffer.size(), 700);
+}
+
+TEST_F(Reader, ACourseThatIsEmptyOrAbsurdLeavesTheLastOne) {
+    Check(Rmc());
+    Read("$GNRMC,120001.00,A,5900.00000,N,01030.00000,E,0.040,,010625,,,D,V*19\r\n");
+    EXPECT_FALSE(nav.gbFixFailed);
+    EXPECT_FLOAT_EQ(nav.gnBoatSog, 0.05F);
+    EXPECT_EQ(nav.gnBoatCog, 123);
+
+    std::mt19937 random(1);
+    QString noise(1'000'000, u' ');
+    for (QChar& c : noise) c = QChar(int(random() % 256));
+    Read(noise + "\r\n$GPRMC,123520,A,4807.038,N,01131.000,E,022.4,99999999999,230394,003.1,W*7F\r\n");
+    EXPECT_EQ(nav.gnBoatLat, 48'117'300);
+    EXPECT_EQ(nav.gnBoatCog, 123);
+}
+
+TEST_F(Reader, NothingDoubtfulIsAFix) {
+    const QString good = Rmc("6000.0000");
+    const QString cases[] = {
+        QString(good).replace("5.0", "6.0"),
+        "$GPRMC,123519,A,4807.038,N,01131.000,E,022.4,084.4,230394,003.1,W*6a\r\n",
+        good.left(good.indexOf(u'*')) + "\r\n",
+        good.left(40) + Line("GPGGA,120000,6000.0000,N,01030.0000,E,1,08,1.0,0.0,M,0.0,M,,"),
+        Line("GPRMC,120000,V,6000.0000,N,01030.0000,E,5.0,123.4,010625,,"),
+        Line("GPRMC,120000,A,,,,,,,010625,,"),
+        Line("GPRMC,120000,A,6000.0000,,01030.0000,E,5.0,123.4,010625,,"),
+        Line("GPRMC,120000,A,6000.0000,N,18100.0000,E,5.0,123.4,010625,,"),
+        Rmc("6000.0"),
+        Rmc("60.00000"),
+        Rmc("6060.0000"),
+        Rmc("9000.0100"),
+        Rmc("6x00.0000"),
+        Rmc("6000.00.0"),
+    };
+    for (const QString& text : cases) {
+        Check(Rmc());
+        Read(text);
+        EXPECT_EQ(nav.gnFailedCycles, 1) << text.toStdString();
+        EXPECT_EQ(nav.Boat(), kRmcPlace) << text.toStdString();
+    }
+}
+
+TEST_F(Reader, ASilentGpsLosesTheFixThoughInstrumentsTalk) {
+    Check(Rmc());
+    for (int cycle = 1; cycle <= 21; ++cycle) {
+        EXPECT_EQ(Read(cycle % 5 ? "$SDDBT,10.0,f,3.0,M,1.6,F*33\r\n" : "").fixLost, cycle == 21) << cycle;
+        EXPECT_EQ(nav.gnSecondsSinceFix, cycle);
+    }
+}
+
+TEST_F(Reader, ReadsAReceiverWithoutChecksums) {
+    nav.gbGpsOnly = true;
+    Check("$GPRMC,120000,V,5900.0000,N,01030.0000,E,5.0,123.4,010625,,\n");
+    EXPECT_FALSE(nav.gbChecksumRMC);
+    EXPECT_TRUE(nav.gbGpsConfirmed);
+    EXPECT_EQ(nav.Boat(), kRmcPlace);
+}
+
+TEST_F(Reader, WithoutRmcItTakesGllBeforeGgaAndMotionFromVtg) {
+    nav.gbGpsOnly = true;
+    Check(Line("GPGGA,101501,,,,,0,00,,,,,,,"));
+    EXPECT_FALSE(nav.gbPositionReceived);
+    Check(Line("GPGGA,120000,5900.0000,S,01030.0000,E,1,08,1.0,0.0,M,0.0,M,,"));
+    EXPECT_EQ(nav.gnPositionSentence, PositionSentence::Gga);
+    EXPECT_EQ(nav.gnBoatLat, -59'000'000);
+    EXPECT_FALSE(nav.gbGpsConfirmed);
+
+    const QString second = "$GPGLL,4916.45,N,12311.12,W,225444,A*31\r\n$GPVTG,054.7,T,034.4,M,005.5,N,010.2,K*48\r\n";
+    Check(second);
+    Read(second);
+    EXPECT_EQ(nav.gnPositionSentence, PositionSentence::Gll);
+    EXPECT_TRUE(nav.gbGpsConfirmed);
+    EXPECT_EQ(nav.Boat(), (Position{-123'185'333, 49'274'167}));
+    EXPECT_FLOAT_EQ(nav.gnBoatSog, 5.51F);
+    EXPECT_EQ(nav.gnBoatCog, 55);
+}
+
+TEST_F(Reader, ConfirmsOnlyWithEveryInstrumentUnlessGpsOnly) {
+    Check(Rmc() + Line("IIMWV,045.0,R,10.0,N,A"));
+    EXPECT_FALSE(nav.gbGpsConfirmed);
+    Check(Rmc() + AllInstruments());
+    EXPECT_TRUE(nav.gbGpsConfirmed);
+}
+
+TEST(Instruments, Wind) {
+    struct Case {
+        QString text;
+        int angle;
+        QString side;
+        float knots;
+    };
+    const Case cases[] = {
+        {"$IIMWV,045.0,R,10.0,N,A*0D\r\n$IIMWV,050.0,T,12.0,N,A*0D\r\n", 45, "R", 10.01F},
+        {Line("IIMWV,270,R,10,M,A"), 90, "L", 19.458F},
+        {Line("IIMWV,180,R,10,K,A"), 180, "R", 5.405F},
+        {Line("IIVWR,30.5,R,8.0,N,,M,,K"), 30, "R", 8.01F},
+        {Line("IIMWV,045,R,10,N,V"), 80, "L", 20},
+        {Line("IIMWV,,R,,N,A") + Line("IIVWR,,,,N,,M,,K"), 80, "L", 20},
+    };
+    for (const Case& c : cases) {
+        Receiver r;
+        r.Check(c.text);
+        EXPECT_EQ(std::tuple(r.nav.gnWindAngle, r.nav.gsWindSide), std::tuple(c.angle, c.side)) << c.text.toStdString();
+        EXPECT_NEAR(r.nav.gnWindSpeed, c.knots, 0.001) << c.text.toStdString();
+        EXPECT_EQ(r.nav.gbWindReceived, c.knots != 20) << c.text.toStdString();
+    }
+}
+
+TEST_F(Reader, ABetterSourceOfHeadingDisplacesThePoorerOnes) {
+    Check(Line("IIVHW,,T,,M,4.5,N,,K") + Line("IIHDM,,M"));
+    EXPECT_FALSE(nav.gbHeadingReceived);
+    EXPECT_FLOAT_EQ(nav.gnBoatStw, 4.51F);
+    Read(Line("IIVHW,,T,10,M,4.5,N,,K"));
+    EXPECT_EQ(nav.gnBoatHeading, 10);
+    Read(Line("IIHDM,359.6,M") + Line("IIHDG,30,,,,"));
+    EXPECT_EQ(nav.gnBoatHeading, 360) << "HDG is only discovered by a check";
+    Check(Line("IIHDG,30,,,,"));
+    Read(Line("IIHDM,20,M") + Line("IIHDT,25,T"));
+    EXPECT_EQ(nav.gnBoatHeading, 30);
+}
+
+TEST_F(Reader, ASounderThatLosesTheBottomKeepsTheLastDepth) {
+    Check(Line("SDDBT,10.0,f,3.0,M,1.6,F") + Line("SDDPT,7.0,0.0"));
+    EXPECT_NEAR(nav.gnDepth, 3.059, 0.001) << "a DPT of two fields is refused";
+    metres = false;
+    Check("$SDDPT,4.2,0.0,*7D\r\n");
+    Read("$SDDPT,,0.0,*55\r\n");
+    EXPECT_NEAR(nav.gnDepth, 13.786, 0.001);
+}
+
+}  // namespace
+}  // namespace zarvo::navigation
