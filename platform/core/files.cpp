@@ -74,6 +74,9 @@ qint64 Size(const QString& name) {
 }
 
 QStringList List(const QString& folder, const QString& patterns) { return Entries(folder, patterns, QDir::Files); }
+QStringList ListWithHidden(const QString& folder, const QString& patterns) {
+    return Entries(folder, patterns, QDir::Files | QDir::Hidden);
+}
 QStringList ListFolders(const QString& folder) { return Entries(folder, "*", QDir::Dirs | QDir::NoDotAndDotDot); }
 
 std::optional<QByteArray> Read(const QString& name, qint64 offset, qint64 count) {

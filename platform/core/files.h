@@ -18,6 +18,8 @@ bool IsWritable(const QString& name);
 
 /// The names (without folder) that match "*.rou" or "*.jpg;*.bmp" in any letter case, sorted likewise.
 QStringList List(const QString& folder, const QString& patterns = "*");
+/// Likewise, with the names that begin with a dot.
+QStringList ListWithHidden(const QString& folder, const QString& patterns);
 QStringList ListFolders(const QString& folder);
 
 /// Up to `count` bytes from `offset`; by default the whole file. Nothing when it can't be read.

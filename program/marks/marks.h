@@ -17,7 +17,7 @@ void Connect(Program& p);
 
 // Start and end of the program.
 void LoadMarkTypeNames(Program& p);
-void SaveMarkTypeNames(Program& p);
+bool SaveMarkTypeNames(Program& p);
 // Reads "WpSearch.rek" and lists the searches.
 void LoadSavedSearches(Program& p);
 // Reads the keyword file into the three keyword boxes.
@@ -63,6 +63,9 @@ void WaypointMode(Program& p, WaypointOperation operation, int x = 0, int y = 0)
 void NewMarkAt(Program& p, Position position);
 // As WaypointOperation::Delete, for one given mark.
 void DeleteMark(Program& p, int index);
+
+// Centres on mark gnCurrentMark and offers a direct route to it.
+void GoToCurrentMark(Program& p);
 
 // The editor. While it is open, the chart makes, opens, moves and deletes no mark.
 bool IsMarkPanelOpen(Program& p);

@@ -58,7 +58,7 @@ QString MarkFileName(const QString& markName) { return markName.trimmed() + ".mx
 
 bool SameName(const QString& a, const QString& b) { return a.compare(b, Qt::CaseInsensitive) == 0; }
 
-QStringList MarkFolder::Files() const { return files::List(folder_, "*.mxx"); }
+QStringList MarkFolder::Files() const { return files::ListWithHidden(folder_, "*.mxx"); }
 
 std::vector<MarkRecord> MarkFolder::Read(const QStringList& fileNames) const {
     std::vector<MarkRecord> marks;

@@ -1,0 +1,145 @@
+// The command buttons Com_NR, which stand in many panels: what they all do under the pointer, and
+// the two that end an autopilot output and an alarm's sound.
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/help/help.h"
+#include "program/marks/handlers.h"
+#include "program/mouse/state.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+#include "program/routes/state.h"
+
+namespace zarvo::marks {
+namespace {
+
+constexpr Colour kCream = 0xFFFFC0, kLemon = 0xFFFF80, kApricot = 0xFFC080;
+constexpr Colour kGrey = colours::kLightGrey, kWhite = colours::kWhite, kYellow = colours::kYellow;
+
+// Buttons by their indices, with and without the focus.
+constexpr struct {
+    int first, last;
+    Colour focused, resting;
+    bool defaultHelp = false;
+} kLooks[] = {
+    {1, 4, kCream, kGrey},          {5, 5, kGrey, kGrey},           {6, 6, kCream, kGrey},
+    {7, 8, kLemon, kGrey, true},    {9, 10, kLemon, kWhite, true},  {12, 12, kLemon, kGrey, true},
+    {19, 23, kYellow, kCream},      {24, 24, kLemon, kGrey, true},  {26, 31, kLemon, kGrey, true},
+    {34, 34, kLemon, kGrey, true},  {38, 39, kCream, kGrey},        {41, 45, kYellow, kCream},
+    {46, 50, kApricot, kCream},     {67, 75, kLemon, kWhite, true}, {83, 84, kLemon, kWhite, true},
+    {87, 88, kLemon, kWhite, true},
+};
+
+// Titles and texts in Norwegian and English.
+constexpr struct {
+    ControlId first, last;
+    const char* title[2];
+    const char* text[2];
+} kHelps[] = {
+    {ctl::AutopilotStopButton, ctl::AutopilotStopButton, {"Autopilot", "Autopilot"},
+     {"VENSTRE_KLIKK\nStoppe autopilot kommunikasjon", "LEFT CLICK\nStop autopilot communication"}},
+    {ctl::AlarmSoundOffButton, ctl::AlarmSoundOffButton, {"Alarm", "Alarm"},
+     {"VENSTRE_KLIKK\nSlå av alarmlyd", "LEFT CLICK\nTurn off alarm sound"}},
+    {ctl::CloseMessageButton, ctl::CloseMessageButton, {"Melding", "Message"},
+     {"VENSTRE_KLIKK\nLukke meldingen", "LEFT CLICK\nHide message"}},
+    {ctl::MarkIconCloseC, ctl::MarkIconCloseC, {"Bruksanvisning", "Tutorial"},
+     {"VENSTRE_KLIKK\nAvslutte bruksanvisning", "LEFT CLICK\nExit tutorial"}},
+    {ctl::TypedPositionCancelButton, ctl::TypedPositionOkButton, {"Merke", "Waypoint"}, {"", ""}},
+    {ctl::AisUpdateListButton, ctl::AisUpdateListButton, {"AIS", "AIS"},
+     {"Listen oppgraderes automatisk med jevne mellomrom.\n\nKlikk for å oppdatere nå.",
+      "The list is updated automatically at regular intervals.\n\nClick to update the list now."}},
+    {ctl::AisFindBoatButton, ctl::AisFindBoatButton, {"AIS", "AIS"},
+     {"VENSTRE_KLIKK\nfor å gå til din egen båt", "LEFT-CLICK\nto find your boat"}},
+    {ctl::AisPredict2Button, ctl::AisPredict10Button, {"AIS prediksjon", "AIS Prediction"},
+     {"Simuler utviklingen\nde neste 2, 4, 8 eller 10 min.\n\n"
+      "Simuleringen forusetter at alle fartøy opprettholder fart og kurs.",
+      "LEFT CLICK\nShow 2, 4, 8 or 10 min. prediction\n\nassuming that all vessels maintain their course and speed"}},
+    {ctl::RightClickButton, ctl::RightClickButton, {"Touch-Screen", "Touch-Screen"},
+     {"Når knappen er gul, blir alle klikk på kartet høyreklikk\n\n"
+      "Når knappen er grå, blir alle klikk på kartet venstreklikk\n\n"
+      "Til bruk på Touch-Screen uten løsning for høyreknapp",
+      "When this button is yellow, all clicks on the chart are right-clicks\n\n"
+      "For use on Touch-Screens with no right button facility"}},
+};
+
+void ConnectLooks(Program& p) {
+    for (Control* button : p.ui.Elements(ctl::Com_NR)) {
+        button->OnGotFocus([&p] { common::CursorChange(p, common::kHandWhite); });
+        button->OnMouseMove([&p, button](const PointerState&) {
+            common::NoteActivity(p);
+            button->SetFocus();
+        });
+    }
+    for (const auto& look : kLooks) {
+        for (int index = look.first; index <= look.last; ++index) {
+            Control& button = p.ui[ctl::Com_NR[index]];
+            button.OnLostFocus([&button, &look] { button.SetBack(look.resting); });
+            button.OnGotFocus([&p, &button, &look] {
+                button.SetBack(look.focused);
+                if (look.defaultHelp) help::DefaultMouseHelp(p);
+            });
+        }
+    }
+}
+
+void ShowSettingsHint(Program& p, const Control& button) {
+    const TextPair what = button.Id() == ctl::OtherInstrumentsButton ? TextPair{"andre instrument", "other instrument"}
+                                                                     : TextPair::Both(button.Caption());
+    Control& hint = p.ui[ctl::SettingsHelpText];
+    hint.SetCaption(TextPair{"Klikk for  å velge ", "Click to select "} + what + TextPair{" innstillinger", " settings"});
+    hint.SetTop(button.ScreenPlace().bottom() + 1 - hint.Parent()->ScreenPlace().top()).Show();
+}
+
+void ConnectHelps(Program& p) {
+    for (const auto& help : kHelps) {
+        for (int index = help.first.index; index <= help.last.index; ++index) {
+            p.ui[ctl::Com_NR[index]].OnGotFocus(
+                [&p, &help] { help::ShowMouseHelp(p, {help.title[0], help.title[1]}, {help.text[0], help.text[1]}); });
+        }
+    }
+    for (ControlId page : {ctl::AutopilotPageButton, ctl::AisPageButton, ctl::OtherInstrumentsButton}) {
+        p.ui[page].OnGotFocus([&p, page] { ShowSettingsHint(p, p.ui[page]); });
+    }
+    p.ui[ctl::AlarmSoundOffButton].OnGotFocus([&p] { p.mouse.gbMouseOnChart = false; });
+    p.ui[ctl::CloseLogbookButton].OnGotFocus([&p] {
+        QRect clip = p.common.grCursorClip;
+        clip.setWidth(p.common.gnScreenWidth - clip.x());
+        common::ClipPointer(p, clip);
+    });
+    p.ui[ctl::RightClickButton].OnGotFocus([&p] {
+        p.ui[ctl::SettingsHelpText].SetCaption("");
+        if (p.ui[ctl::CursorPositionPanel].Visible()) common::HideMousePanel(p);
+    });
+}
+
+void AskToStopAutopilot(Program& p) {
+    const TextPair text = p.navigation.gbSimulator
+                              ? TextPair{"Stopp autopilot simuleringen.", "Stop autopilot simulation."}
+                              : TextPair{"Gå over til manuell styring eller sett autopiloten i kompass modus",
+                                         "Steer by hand or set the autopilot in compass mode."};
+    if (!common::Ask(p,
+                     {"Vil du at Zarvo skal avslutte autopilot kommunikasjon?",
+                      "Do you want Zarvo to stop autopilot communication?"},
+                     text)) {
+        return;
+    }
+    p.routes.gbAutopilotOn = false;
+    p.ui[ctl::AutopilotStopPanel].Hide();
+    chart::RedrawInFull(p);
+}
+
+void SilenceAlarmZone(Program& p) {
+    p.navigation.gbZoneAlarmSoundOn = false;
+    p.ui[ctl::AlarmSoundOffButton].Hide();
+    common::NoMouseClip(p);
+}
+
+}  // namespace
+
+void ConnectCommandButtons(Program& p) {
+    ConnectLooks(p);
+    ConnectHelps(p);
+    p.ui[ctl::AutopilotStopButton].OnClick([&p] { AskToStopAutopilot(p); });
+    p.ui[ctl::AlarmSoundOffButton].OnClick([&p] { SilenceAlarmZone(p); });
+}
+
+}  // namespace zarvo::marks

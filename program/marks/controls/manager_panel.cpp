@@ -1,0 +1,99 @@
+// The manager panel, which holds the pages for waypoints, tracks and routes.
+#include <algorithm>
+
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/help/help.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/handlers.h"
+#include "program/marks/search/search_panel.h"
+#include "program/menu/menu.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+
+namespace zarvo::marks {
+namespace {
+
+constexpr int kTabCount = 4;
+constexpr int kFirstPageOfChapter[] = {0, 2, 4, 16, 21, 25, 27};  // of the tutorial
+
+void PrepareWaypointTab(Program& p) {
+    p.marks.gbWaypointManagerOpen = true;
+    p.common.gbTextEntry = true;
+    const QPoint topLeft(p.ui[ctl::ManagerPanel].Left() + 5, 10);
+    common::ClipPointer(p, QRect(topLeft, QPoint(p.common.gnScreenWidth - 10, p.common.gnScreenHeight) - QPoint(1, 1)));
+    StartSimpleSearch(p);
+}
+
+// A page is filled only when it is opened, so the others are not offered.
+void SelectTab(Program& p, ManagerTab tab) {
+    Control& tabs = p.ui[ctl::ManagerTabs];
+    tabs.ShowTab(int(tab), true).SetValue(int(tab));
+    for (int other = 0; other < kTabCount; ++other) tabs.ShowTab(other, other == int(tab));
+}
+
+void MakeRoom(Program& p) {
+    instruments::DataBoxesShow(p);
+    p.ui.Hide({ctl::SmallDepthPanel, ctl::DepthWarningPanel, ctl::CursorPositionPanel});
+    if (p.ui[ctl::PictureViewer].Visible()) p.ui[ctl::CloseViewerButton].Press();
+    if (p.ui[ctl::SettingsPanel].Visible()) p.ui[ctl::SettingsExitButton].Press();
+    if (p.ui[ctl::TutorialPanel].Visible()) menu::RunMenuAction(p, menu::action::Tutorial);
+}
+
+void PlacePointer(Program& p, ManagerTab tab) {
+    if (tab == ManagerTab::Waypoints) p.pointer.MoveTo(p.ui[ctl::SearchRadius].ScreenPlace().center());
+    if (tab == ManagerTab::Routes) p.pointer.MoveTo({p.ui[ctl::ManagerPanel].Left() + 100, 50});
+}
+
+void RouteChosenForMerge(Program& p) {
+    Control& first = p.ui[ctl::MergeRoute1Button];
+    if (!first.Visible()) return;
+    first.Enable(!p.ui[ctl::MergeRoute2Button].Enabled());
+    if (first.Enabled()) first.SetBack(p.shell.gnHighlightColour);
+}
+
+// The list of file names follows the list of their labels.
+void TrackChosen(Program& p) {
+    p.ui[ctl::MergeTrack1Button].Enable();
+    const Control& labels = p.ui[ctl::TrackLabelList];
+    Control& names = p.ui[ctl::TrackNameList];
+    for (int row = 0; row < std::min(labels.Count(), names.Count()); ++row) names.SetSelected(row, labels.Selected(row));
+}
+
+void ChapterChosen(Program& p) {
+    const int chapter = p.ui[ctl::TutorialChapter].Index();
+    if (chapter >= 0 && chapter < int(std::size(kFirstPageOfChapter))) p.help.gnTutorialPage = kFirstPageOfChapter[chapter];
+    help::ShowTutorialPage(p);
+}
+
+}  // namespace
+
+void SStab2Display(Program& p, ManagerTab tab) {
+    CancelMarkPanel(p);
+    common::HideFormsBeforeLoad(p);
+    if (tab == ManagerTab::Waypoints) PrepareWaypointTab(p);
+    if (tab == ManagerTab::Routes) p.ui[ctl::RouteList].Clear();
+    SelectTab(p, tab);
+    MakeRoom(p);
+    p.ui[ctl::ManagerPanel].Show().Raise();
+    common::HideTopStrip(p);
+    common::WaitSeconds(p, 0.05);
+    common::PutTutorialAside(p);
+    common::ArrangeRightPanels(p);
+    chart::StoreChartViewSize(p);
+    PlacePointer(p, tab);
+    chart::RedrawInFull(p);
+}
+
+void ConnectManagerPanel(Program& p) {
+    p.ui[ctl::RouteList].OnMouseUp([&p](const PointerState&) { RouteChosenForMerge(p); });
+    p.ui[ctl::TrackLabelList].OnMouseUp([&p](const PointerState&) { TrackChosen(p); });
+    for (Control* list : p.ui.Elements(ctl::List_NR)) list->OnScroll([&p] { common::NoteActivity(p); });
+    p.ui[ctl::TutorialChapter].OnClick([&p] { ChapterChosen(p); });
+    p.ui[ctl::PlotterChoice].OnClick([&p] {
+        p.ui[ctl::QuestionPanel].Move(p.ui[ctl::ManagerPanel].Left() + 100, 160);
+        p.marks.gnPlotterChoice = p.ui[ctl::PlotterChoice].Index();
+    });
+}
+
+}  // namespace zarvo::marks

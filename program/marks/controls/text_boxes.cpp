@@ -1,0 +1,94 @@
+// The text boxes T_NR and T_TextInfo, which stand in many panels: focus, cursor and help.
+#include <cmath>
+#include <limits>
+
+#include "platform/core/text.h"
+#include "program/common/common.h"
+#include "program/help/help.h"
+#include "program/marks/handlers.h"
+#include "program/mouse/state.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+
+namespace zarvo::marks {
+namespace {
+
+constexpr int kSelectedInfoBoxes[] = {24, 25, 48};
+
+void CaretToEnd(Control& box) { box.Select(int(box.Text().size())); }
+
+void ConnectAnchorBoxes(Program& p) {
+    const auto explain = [&p](const TextPair& text) {
+        common::CursorChange(p, common::kHandWhite);
+        help::ShowMouseHelp(p, {"Ankervakt", "Anchor Watch"}, text);
+    };
+    Control& filter = p.ui[ctl::AnchorFilter];
+    filter.OnMouseMove([&filter](const PointerState&) { filter.SetFocus(); });
+    filter.OnGotFocus([&filter, explain] {
+        filter.SelectAll();
+        explain({"Endre filter", "Edit filter"});
+    });
+    filter.OnChange([&p, &filter] {
+        const double typed = text::LeadingNumber(filter.Text());
+        if (std::abs(typed) <= std::numeric_limits<int>::max()) p.navigation.gnAnchorFilter = text::RoundToInt(typed);
+    });
+    p.ui[ctl::AnchorInstructions].OnGotFocus([&p, explain] {
+        CaretToEnd(p.ui[ctl::AnchorInstructions]);
+        explain({});
+    });
+}
+
+void ConnectLogbookBoxes(Program& p) {
+    for (ControlId box : {ctl::RemarkText, ctl::ManualLogText}) {
+        p.ui[box].OnMouseDown([&p](const PointerState&) { p.common.gbTextEntry = true; });
+        p.ui[box].OnGotFocus([&p] { common::CursorChange(p, common::kHandBlack); });
+    }
+    Control& remark = p.ui[ctl::RemarkText];
+    remark.OnMouseDown([&p](const PointerState&) { p.ui[ctl::SaveRemarkButton].Enable(); });
+    remark.OnChange([&p, &remark] {
+        p.ui[ctl::ClearRemarkButton].Enable(!remark.Text().isEmpty());
+        if (!remark.Text().isEmpty()) p.ui[ctl::SaveRemarkButton].Enable();
+    });
+}
+
+void ConnectInfoBoxes(Program& p) {
+    for (Control* box : p.ui.Elements(ctl::T_TextInfo)) {
+        box->OnMouseDown([&p](const PointerState&) { common::CursorChange(p, common::kArrowCursor); });
+        box->OnMouseMove([&p](const PointerState& pointer) {
+            if (pointer.button != MouseButton::None) return;
+            common::NoteActivity(p);
+            help::DefaultMouseHelp(p);
+            p.mouse.gbMouseOnChart = false;
+            p.ui[ctl::SettingsHelpText].Hide();
+        });
+    }
+    for (int index : kSelectedInfoBoxes) {
+        p.ui[ctl::T_TextInfo[index]].OnGotFocus([&p, index] { p.ui[ctl::T_TextInfo[index]].SelectAll(); });
+    }
+}
+
+}  // namespace
+
+void ConnectTextBoxes(Program& p) {
+    for (Control* box : p.ui.Elements(ctl::T_NR)) {
+        box->OnChange([&p] { common::NoteActivity(p); });
+        box->OnMouseDown([&p](const PointerState&) { common::NoteActivity(p); });
+        box->OnMouseMove([&p](const PointerState&) { common::NoteActivity(p); });
+    }
+    ConnectAnchorBoxes(p);
+    ConnectLogbookBoxes(p);
+    ConnectInfoBoxes(p);
+
+    p.ui[ctl::ChartNameText].OnGotFocus([&p] {
+        common::CursorChange(p, common::kHandWhite);
+        p.common.gbTextEntry = true;
+        CaretToEnd(p.ui[ctl::ChartNameText]);
+    });
+    p.ui[ctl::KeywordText].OnGotFocus([&p] { common::CursorChange(p, common::kHandBlack); });
+    p.ui[ctl::KeywordText].OnMouseMove([&p](const PointerState&) {
+        help::DefaultMouseHelp(p);
+        common::CursorChange(p, common::kHandBlack);
+    });
+}
+
+}  // namespace zarvo::marks

@@ -1,0 +1,96 @@
+// The marks' page of the settings: which types are drawn, what they are called, and how large.
+#include "program/chart/chart.h"
+#include "program/help/help.h"
+#include "program/marks/handlers.h"
+#include "program/marks/marks.h"
+#include "program/common/common.h"
+#include "program/marks/store/type_names.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+
+namespace zarvo::marks {
+namespace {
+
+// A hidden type can't be picked in the editor.
+void ShowPickerIcon(Program& p, int type) {
+    p.ui.Show({ctl::Im_Mark[type], ctl::ShapeMark[type]}, IsMarkTypeShown(p, type));
+}
+
+void ShowHelp(Program& p, const TextPair& text) {
+    common::NoteActivity(p);
+    common::CursorChange(p, common::kHandBlack);
+    help::ShowMouseHelp(p, {"Merker", "Waypoints"}, text);
+}
+
+void ConnectTypeBox(Program& p, int type) {
+    Control& box = p.ui[ctl::Check_Mark[type]];
+    box.OnClick([&p, type] {
+        if (IsMarkTypeShown(p, type)) p.marks.gbShowMarks = true;
+        ShowPickerIcon(p, type);
+        chart::RedrawInFull(p);
+    });
+    box.OnMouseMove([&p](const PointerState&) {
+        ShowHelp(p, {"Vis eller skjul denne type merker", "Show or hide this type of waypoint"});
+    });
+}
+
+void ConnectShowButton(Program& p, ControlId button, bool shows, const TextPair& help) {
+    p.ui[button].OnClick([&p, shows] {
+        p.marks.gbShowMarks = shows;
+        chart::RedrawInFull(p);
+    });
+    p.ui[button].OnGotFocus([&p, help] { ShowHelp(p, help); });
+}
+
+}  // namespace
+
+bool IsMarkTypeShown(Program& p, int type) { return IsMarkType(type) && p.ui[ctl::Check_Mark[type]].Checked(); }
+
+void ShowMarkType(Program& p, int type, bool shown) {
+    if (!IsMarkType(type)) return;
+    p.ui[ctl::Check_Mark[type]].Quietly()->SetChecked(shown);
+    ShowPickerIcon(p, type);
+}
+
+void ShowMarkTypeNames(Program& p) {
+    for (int type = 0; type < kMarkTypeCount; ++type) {
+        const QString caption = p.marks.gaMarkTypeNames[type].trimmed().replace('&', "&&");
+        p.ui[ctl::Check_Mark[type]].SetCaption(caption);
+        p.ui[ctl::Check_NR[type]].SetCaption(caption);
+    }
+}
+
+void RenameMarkType(Program& p, int type, const QString& name) {
+    if (!IsMarkType(type)) return;
+    p.marks.gaMarkTypeNames[type] = name.left(kTypeNameLength);
+    ShowMarkTypeNames(p);
+}
+
+void LoadMarkTypeNames(Program& p) {
+    p.marks.gaMarkTypeNames = ReadTypeNames(p.shell.gsDataFolder, p.ui.GetLanguage());
+    ShowMarkTypeNames(p);
+}
+
+bool SaveMarkTypeNames(Program& p) {
+    return WriteTypeNames(p.shell.gsDataFolder, p.ui.GetLanguage(), p.marks.gaMarkTypeNames);
+}
+
+void ConnectDisplayOptions(Program& p) {
+    for (int type = 0; type < kMarkTypeCount; ++type) ConnectTypeBox(p, type);
+    ConnectShowButton(p, ctl::ShowMarksButton, true, {"Vis alle merker", "Show all waypoints"});
+    ConnectShowButton(p, ctl::HideMarksButton, false, {"Skjul alle merker", "Hide all waypoints"});
+
+    p.ui[ctl::ShowAllMarkNames].OnClick([&p] {
+        p.marks.gbShowAllMarkNames = p.ui[ctl::ShowAllMarkNames].Checked();
+        chart::RedrawInFull(p);
+    });
+    p.ui[ctl::ShowAllMarkNames].OnMouseMove([&p](const PointerState&) {
+        ShowHelp(p, {"Vis navn på alle merker", "Show name labels on all waypoints"});
+    });
+    p.ui[ctl::MarkSymbolSize].OnClick([&p] {
+        if (const int size = p.ui[ctl::MarkSymbolSize].Index(); size >= 0) p.marks.gnMarkSymbolSize = size;
+        chart::RedrawInFull(p);
+    });
+}
+
+}  // namespace zarvo::marks

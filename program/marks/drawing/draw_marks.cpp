@@ -1,0 +1,111 @@
+#include "program/marks/drawing/draw_marks.h"
+
+#include "program/chart/chart.h"
+#include "program/common/state.h"
+#include "program/marks/drawing/mark_layout.h"
+#include "program/mouse/state.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+
+namespace zarvo::marks {
+namespace {
+
+constexpr int kReach = 15;  // pixels on each axis, excluded
+constexpr int kRingMargin = 100;
+constexpr Pen kAlarmRingPen{Rgb(255, 128, 0), 4};
+
+void DrawBox(Canvas& canvas, const QString& text, QRect box, const chart::LabelStyle& style) {
+    chart::DrawLabelBox(canvas, text, box.topLeft(), box.topLeft() + QPoint(box.width(), box.height()), style);
+}
+
+void DrawLabels(Canvas& canvas, const MarkRecord& mark, QPoint at, int size) {
+    const MarkLabels layout = LayOutLabels(mark, at, size);
+    if (layout.leaderFrom) chart::DrawLine(canvas, *layout.leaderFrom, at, {});
+    for (const MarkLabel& label : layout.labels) {
+        DrawBox(canvas, label.text, label.box,
+                {.frame = {colours::kWhite}, .size = double(layout.textSize), .bold = true, .noBox = mark.TransparentText});
+    }
+}
+
+void DrawMarkCircle(Canvas& canvas, const MarkSymbol& symbol, QPoint at) {
+    canvas.pen = {symbol.outline};
+    canvas.brush = SolidBrush(symbol.fill);
+    canvas.Circle(at, symbol.radius);
+    if (*symbol.text == '\0') return;
+    canvas.font.bold = canvas.font.italic = true;
+    const int inset = symbol.radius - symbol.radius / 4;
+    chart::PrintTextOnChart(canvas, at - QPoint(inset, inset), symbol.textColour, symbol.textSize, symbol.text);
+}
+
+void DrawSymbol(Canvas& canvas, const MarkSymbol& symbol, QPoint at) {
+    if (symbol.shape == SymbolShape::Circle) DrawMarkCircle(canvas, symbol, at);
+    if (symbol.shape != SymbolShape::Box) return;
+    DrawBox(canvas, symbol.text, symbol.box.translated(at),
+            {.frame = {symbol.outline}, .fill = symbol.fill, .text = symbol.textColour, .size = double(symbol.textSize)});
+}
+
+void DrawAlarmRing(Program& p, const MarkRecord& mark, QPoint at) {
+    const bool nearScreen = at.x() > -kRingMargin && at.x() < p.common.gnScreenWidth + kRingMargin &&
+                            at.y() > -kRingMargin && at.y() < p.common.gnScreenHeight + kRingMargin;
+    if (!nearScreen || IsChartDragged(p)) return;
+    const double scale = p.chart.gaPixelsPerMile[chart::kChartView];
+    if (const auto radius = AlarmRingRadius(mark.AlarmRadius, scale, p.shell.gbSarMode)) {
+        chart::DrawCircle(p, at, *radius, kAlarmRingPen);
+    }
+}
+
+}  // namespace
+
+bool IsChartDragged(const Program& p) { return p.mouse.gaPointerMoved[chart::kChartView]; }
+
+void DrawMarks(Program& p, int index, int x, int y, bool symbolOnly) {
+    State& state = p.marks;
+    if (p.navigation.gbGpsSetupOpen || state.gnMarkCount == 0 || index < 0 || index > state.gnMarkCount) return;
+    const MarkRecord& mark = state.gaMarks[index];
+    state.gbShowAllMarkNames = p.ui[ctl::ShowAllMarkNames].Checked();
+    if (!state.gbWaypointMode && !IsMarkTypeShown(p, mark.Type)) return;
+
+    Canvas& canvas = chart::ChartCanvas(p);
+    canvas.font = {.bold = true};
+    canvas.mix = MixMode::Copy;
+    if (!symbolOnly && (mark.ShowName || state.gbWaypointMode || state.gbShowAllMarkNames)) {
+        DrawLabels(canvas, mark, {x, y}, state.gnMarkSymbolSize);
+    }
+    DrawSymbol(canvas, SymbolOf(mark.Type, state.gnMarkSymbolSize), {x, y});
+    canvas.brush = {};
+    DrawAlarmRing(p, mark, {x, y});
+}
+
+void DrawAllMarks(Program& p) {
+    const State& state = p.marks;
+    chart::BoatToXY(p);
+    for (int index = 1; index <= state.gnMarkCount; ++index) {
+        const Position place = state.gaMarks[index].Place();
+        if (place == Position{} || !chart::isInView(p, place) || !IsMarkTypeShown(p, state.gaMarks[index].Type)) continue;
+        const QPoint at = chart::LonLatToXY(p, place);
+        DrawMarks(p, index, at.x(), at.y(), false);
+    }
+    // While a move is asked about, the last mark is a copy at the new place.
+    if (p.mouse.gbMarkDragged && state.IsMark(state.gnCurrentMark)) {
+        chart::DrawLine(p, chart::LonLatToXY(p, state.gaMarks[state.gnCurrentMark].Place()),
+                        chart::LonLatToXY(p, state.gaMarks.back().Place()), {colours::kBlue, 2});
+    }
+}
+
+int MarkAt(Program& p, QPoint point) {
+    for (int index = 1; index <= p.marks.gnMarkCount; ++index) {
+        const QPoint off = chart::LonLatToXY(p, p.marks.gaMarks[index].Place()) - point;
+        if (std::abs(off.x()) < kReach && std::abs(off.y()) < kReach) return index;
+    }
+    return 0;
+}
+
+bool FindMark(Program& p, int x, int y) {
+    p.chart.gaHitBoxes.Clear();
+    const int index = MarkAt(p, {x, y});
+    if (index != 0) p.marks.gnCurrentMark = index;
+    return index != 0;
+}
+
+}  // namespace zarvo::marks

@@ -1,0 +1,14 @@
+// The marks on the chart picture.
+#pragma once
+
+#include "program/marks/marks.h"
+
+namespace zarvo::marks {
+
+bool IsChartDragged(const Program& p);
+// Every mark in view whose type is shown, and the line of a mark that is being moved.
+void DrawAllMarks(Program& p);
+// The first mark within 15 pixels of the point, drawn or not; 0 when there is none.
+int MarkAt(Program& p, QPoint point);
+
+}  // namespace zarvo::marks

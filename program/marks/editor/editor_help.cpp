@@ -1,0 +1,81 @@
+// The mark editor under the pointer: focus, colours and mouse help.
+#include "program/common/common.h"
+#include "program/help/help.h"
+#include "program/marks/editor/mark_editor.h"
+#include "program/marks/handlers.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+
+namespace zarvo::marks {
+namespace {
+
+void ShowHelp(Program& p, const TextPair& text) {
+    HoldPointerInEditor(p);
+    help::ShowMouseHelp(p, {"Merke", "Waypoint"}, text);
+}
+
+void ShowHelpText(Program& p, const TextPair& text) { help::ShowMouseHelp(p, p.help.gsMouseHelpTitle, text); }
+
+void ConnectButtons(Program& p) {
+    for (Control* button : p.ui.Elements(ctl::Com_Mark)) {
+        button->OnMouseMove([button](const PointerState&) { button->SetFocus(); });
+        button->OnLostFocus([button] { button->SetBack(colours::kLightGrey); });
+        button->OnGotFocus([&p, button] {
+            button->SetBack(p.shell.gnHighlightColour);
+            common::NoteActivity(p);
+            common::CursorChange(p, common::kHandWhite);
+        });
+    }
+    const auto explain = [&p](ControlId button, const TextPair& what) {
+        p.ui[button].OnGotFocus([&p, what] { ShowHelp(p, TextPair{"VENSTRE_KLIKK\n", "LEFT CLICK\n"} + what); });
+    };
+    explain(ctl::MarkCancelButton, {"Avbryte", "Cancel"});
+    explain(ctl::MarkOkButton, {"Lagre merket", "Save Waypoint"});
+    explain(ctl::MarkPicturesButton, {"Legge til/ fjerne bilder", "Add/remove pictures"});
+}
+
+void PointAtTextBox(Program& p, Control& box) {
+    common::NoteActivity(p);
+    if (box.Id() == ctl::MarkTypeTip) {
+        box.Hide();
+    } else if (box.Id() == ctl::MarkName) {
+        ShowHelp(p, {"Skriv merkets navn", "Type a unique name"});
+    } else if (box.Id() == ctl::MarkAlarmRadius) {
+        box.SetFocus();
+        ShowHelp(p, {"Sette alarmsone radius", "Enter alarm zone radius"});
+    } else {
+        ShowHelpText(p, {"Skriv litt om dette merket", "Type some comments for this mark"});
+    }
+}
+
+}  // namespace
+
+void ConnectEditorHelp(Program& p) {
+    ConnectButtons(p);
+    for (Control* box : p.ui.Elements(ctl::T_Mark)) {
+        box->OnMouseMove([&p, box](const PointerState&) { PointAtTextBox(p, *box); });
+        // A question or the name box may have given the keys back to the shortcuts.
+        box->OnGotFocus([&p] { p.common.gbTextEntry = true; });
+    }
+    for (ControlId box : {ctl::ShowThisMarkName, ctl::ShowThisMarkComments, ctl::TransparentMarkText}) {
+        p.ui[box].OnMouseMove([&p](const PointerState&) {
+            common::NoteActivity(p);
+            common::CursorChange(p, common::kHandWhite);
+            ShowHelpText(p, {});
+        });
+    }
+    for (Control* label : p.ui.Elements(ctl::La_Mark)) {
+        label->OnMouseMove([&p](const PointerState&) {
+            common::NoteActivity(p);
+            ShowHelpText(p, {});
+        });
+    }
+    for (ControlId ground : {ctl::MarkEditor, ctl::MarkEditPage}) {
+        p.ui[ground].OnMouseMove([&p](const PointerState&) {
+            common::NoteActivity(p);
+            p.ui[ctl::MarkTypeTip].Hide();
+        });
+    }
+}
+
+}  // namespace zarvo::marks

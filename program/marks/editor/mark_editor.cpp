@@ -1,0 +1,268 @@
+#include "program/marks/editor/mark_editor.h"
+
+#include "program/chart/chart.h"
+#include "program/instruments/state.h"
+#include "program/marks/editor/alarm_radius.h"
+#include "program/marks/handlers.h"
+#include "program/marks/notices.h"
+#include "program/marks/store/mark_store.h"
+#include "program/mouse/state.h"
+#include "program/panels/panels.h"
+#include "program/program.h"
+#include "program/settings/state.h"
+#include "program/shell/state.h"
+
+namespace zarvo::marks {
+namespace {
+
+constexpr ControlId kCommentBoxes[kCommentCount] = {ctl::MarkComment1, ctl::MarkComment2, ctl::MarkComment3,
+                                                    ctl::MarkComment4, ctl::MarkComment5};
+constexpr ControlId kPictureLinks[kPictureCount] = {ctl::PictureLink1, ctl::PictureLink2, ctl::PictureLink3};
+
+struct Editing {
+    bool open = false;
+    int index = 0;  // of the stored mark; kept here, since the pointer changes gnCurrentMark
+    int typeAtOpening = GeneralMark;
+};
+
+void ShowPanel(Program& p) {
+    Control& panel = p.ui[ctl::MarkEditor];
+    const ControlId neighbour = p.ui[ctl::ManagerPanel].Visible() ? ctl::ManagerPanel : ctl::DataBoxColumn;
+    panel.Move(p.ui[neighbour].Left() - panel.Width(), 0).Show().Raise();
+    p.ui[ctl::MarkEditorTitle].SetCaption(p.marks.gbNewMark ? TextPair{"Nytt merke", "New waypoint"}
+                                                            : TextPair{"Merke", "Waypoint"});
+    p.ui[ctl::EditPositionButton].Show(!p.marks.gbWaypointMode);
+    if (Control& right = p.ui[ctl::RightButtonFrame]; !p.ui[ctl::PictureViewer].Visible()) {
+        right.SetLeft(panel.Left() - right.Width() - 10);
+    }
+    p.Local<Editing>().open = true;
+    p.mouse.gbPressConsumed = true;
+    p.mouse.gbMouseOnChart = false;
+    p.common.gbTextEntry = true;
+    HoldPointerInEditor(p);
+}
+
+void FillBoxes(Program& p, const MarkRecord& mark) {
+    p.ui[ctl::MarkName].SetText(mark.Name.isEmpty() ? "New Waypoint" : mark.Name);
+    if (IsRadiusUnit(mark.RadiusUnit)) p.ui[ctl::MarkRadiusUnit].SetIndex(mark.RadiusUnit);
+    p.ui[ctl::MarkAlarmRadius].SetText(p.marks.gbNewMark ? "0" : RadiusText(mark.AlarmRadius, mark.RadiusUnit));
+    for (int line = 0; line < kCommentCount; ++line) p.ui[kCommentBoxes[line]].SetText(mark.Comments[line]);
+    for (int link = 0; link < kPictureCount; ++link) p.ui[kPictureLinks[link]].SetCaption(mark.Pictures[link]);
+    p.ui[ctl::ShowThisMarkName].Quietly()->SetChecked(mark.ShowName);
+    p.ui[ctl::ShowThisMarkComments].Quietly()->SetChecked(mark.ShowComments);
+    ShowChosenType(p, mark.Type);
+}
+
+void EditMark(Program& p, int index) {
+    const MarkRecord mark = p.marks.gaMarks[index];
+    p.Local<Editing>() = {.open = true, .index = index, .typeAtOpening = mark.Type};
+    p.marks.gnCurrentMark = index;
+    p.marks.gsEditMarkName = mark.Name;
+    p.marks.gnSelectedMarkType = mark.Type;
+    EditCopy(p) = mark;
+    FillBoxes(p, mark);
+    p.ui[ctl::MarkEditPage].Show();
+    ShowPanel(p);
+    ShowEditedPosition(p);
+    p.pointer.MoveTo(p.ui[ctl::MarkOkButton].ScreenPlace().center());
+    common::CursorChange(p, common::kHandBlack);
+}
+
+void ClosePanel(Program& p) {
+    p.Local<Editing>() = {};
+    p.ui.Hide({ctl::MarkEditor, ctl::MarkPictureLinks, ctl::MarkTypeTip});
+    ResetPositionEditor(p);
+    p.marks.gbNewMark = false;
+    p.marks.gsEditMarkName.clear();
+    p.mouse.gbPressConsumed = false;
+    p.chart.DontClean = false;
+    p.common.gbPopupOpen = false;
+    p.common.gbTextEntry = false;
+    common::ArrangeRightPanels(p);
+    common::WaitSeconds(p, 0.02);
+    if (p.ui[ctl::PictureViewer].Visible()) panels::PaintPictureZoomed(p);
+    chart::RedrawInFull(p);
+    p.common.gbWaitDone = true;
+    common::NoMouseClip(p);
+}
+
+// Says what is wrong with the name, if anything.
+bool RefusesName(Program& p, const QString& name, const MarkRecord& stored) {
+    const bool isNewName = p.marks.gbNewMark || name != p.marks.gsEditMarkName;
+    QString bad;
+    if (isNewName && !name.isEmpty() && FolderOf(p).IsNameTaken(name, p.marks.Marks(), &stored)) {
+        TellInEditor(p, {"Du har et annet merke med samme navn.", "This name is used by another waypoint"},
+                     {"Skriv et nytt navn - eller legge til et tall etter navnet",
+                      "Please change the name - or just add a number at the end of the name"});
+    } else if (common::IsValidFileName(name, bad)) {
+        return false;
+    } else if (bad.isEmpty()) {
+        TellInEditor(p, {"Navnfeltet er tomt. Du må gi merket et navn.",
+                         "The name field is empty. You must type a name for this waypoint."});
+    } else {
+        TellInEditor(p, TextPair{"Tegnet ' ", "The character ' "} + bad +
+                            TextPair{" ' er ikke tillatt i filnavn. Korriger navnet.",
+                                     " ' is not allowed in file names. Please correct the name."});
+    }
+    return true;
+}
+
+void ReturnToName(Program& p) {
+    if (!p.Local<Editing>().open) return;
+    p.chart.DontClean = false;
+    chart::DrawTheChart(p);
+    p.ui[ctl::MarkEditor].Show().Raise();
+    p.pointer.MoveTo(p.ui[ctl::MarkName].ScreenPlace().center());
+    common::CursorChange(p, common::kArrowCursor);
+}
+
+void ReadBoxes(Program& p, MarkRecord& mark) {
+    for (int line = 0; line < kCommentCount; ++line) {
+        mark.Comments[line] = p.ui[kCommentBoxes[line]].Text().trimmed().left(kCommentLength);
+    }
+    for (int link = 0; link < kPictureCount; ++link) mark.Pictures[link] = p.ui[kPictureLinks[link]].Caption().trimmed();
+    mark.RadiusUnit = p.ui[ctl::MarkRadiusUnit].Index();
+    mark.AlarmRadius = TypedRadius(p.ui[ctl::MarkAlarmRadius].Text(), mark.RadiusUnit);
+    mark.Type = p.marks.gnSelectedMarkType;
+    mark.LabelDx = mark.LabelDy = 0;
+    mark.ShowName = p.ui[ctl::ShowThisMarkName].Checked();
+    mark.ShowComments = p.ui[ctl::ShowThisMarkComments].Checked();
+    mark.TransparentText = false;
+}
+
+// In search and rescue a mark is set where bearings cross, and they have then done their work.
+void DropSearchBearings(Program& p) {
+    instruments::State& tool = p.instruments;
+    if (!p.shell.gbSarMode || tool.gnLastBearingPoint <= 2 || !tool.gbCrossBearings) return;
+    tool.gnLastBearingPoint = 0;
+    tool.gbHoldMousePanel = false;
+    tool.gbMovingBearingPoint = false;
+    p.ui[ctl::CloseBearingsPanel].Hide();
+}
+
+void Ok(Program& p) {
+    MarkRecord* stored = EditedMark(p);
+    if (!stored) return;
+    const QString name = p.ui[ctl::MarkName].Text().left(kMarkNameLength).trimmed();
+    if (RefusesName(p, name, *stored)) return ReturnToName(p);
+
+    const bool renamed = name != stored->Name;
+    EditCopy(p).Name = name;
+    ReadBoxes(p, EditCopy(p));
+    *stored = EditCopy(p);
+    const bool saved = renamed ? FolderOf(p).SaveRenamed(*stored) : FolderOf(p).Save(*stored);
+    p.marks.gnCurrentMark = p.Local<Editing>().index;
+    DropSearchBearings(p);
+    ClosePanel(p);
+    if (!saved) TellNotSaved(p, name);
+}
+
+// Comments are shown only together with the name. Both act on the chart at once.
+void DisplayBoxChanged(Program& p) {
+    const bool showName = p.ui[ctl::ShowThisMarkName].Checked();
+    if (!showName) p.ui[ctl::ShowThisMarkComments].Quietly()->SetChecked(false);
+    if (MarkRecord* mark = EditedMark(p)) {
+        mark->ShowName = showName;
+        mark->ShowComments = p.ui[ctl::ShowThisMarkComments].Checked();
+    }
+    chart::RedrawInFull(p);
+}
+
+void ConnectEnterKey(Program& p, ControlId box, ControlId next) {
+    p.ui[box].OnKeyUp([&p, box, next](KeyEvent& event) {
+        if (event.code != key::kEnter) return;
+        p.ui[box].Select(0);
+        p.pointer.MoveTo(p.ui[next].ScreenPlace().center());
+        p.ui[next].SetFocus();
+    });
+}
+
+}  // namespace
+
+MarkRecord& EditCopy(Program& p) { return p.marks.gaMarks[0]; }
+
+MarkRecord* EditedMark(Program& p) {
+    const int index = p.Local<Editing>().index;
+    return p.marks.IsMark(index) ? &p.marks.gaMarks[index] : nullptr;
+}
+
+bool IsMarkPanelOpen(Program& p) {
+    if (!p.ui[ctl::MarkEditor].Visible()) CancelMarkPanel(p);
+    return p.Local<Editing>().open;
+}
+
+void FillMarkPanel(Program& p) {
+    if (IsMarkPanelOpen(p) || !p.marks.CurrentMark()) return;
+    p.marks.gbShowMarks = true;
+    p.marks.gbNewMark = false;
+    EditMark(p, p.marks.gnCurrentMark);
+}
+
+void OpenEmptyEditor(Program& p) {
+    CancelMarkPanel(p);
+    p.marks.gbNewMark = true;
+    p.ui[ctl::MarkPosition].SetCaption("");
+    ShowPanel(p);
+}
+
+void EditNewMark(Program& p, Position position) {
+    MarkRecord mark;
+    mark.Lon = position.lon;
+    mark.Lat = position.lat;
+    mark.RadiusUnit = p.ui[ctl::MarkRadiusUnit].Index();
+    mark.Name = FolderOf(p).FreeName(p.settings.gsNewMarkBase, p.marks.Marks());
+    p.marks.gbNewMark = true;
+    p.marks.gbShowMarks = true;
+    ShowMarkType(p, GeneralMark, true);
+    chart::DrawTheChart(p);
+    p.ui[ctl::inFR_YellowPanel[0]].Hide();
+    EditMark(p, p.marks.Append(mark));
+}
+
+void CancelMarkPanel(Program& p) {
+    const Editing editing = p.Local<Editing>();
+    if (!editing.open) return;
+    if (p.marks.gbNewMark) {
+        p.marks.Remove(editing.index);
+    } else if (MarkRecord* mark = EditedMark(p)) {
+        mark->Type = editing.typeAtOpening;
+    }
+    ClosePanel(p);
+}
+
+void ShowEditedPosition(Program& p) {
+    const Position place = EditCopy(p).Place();
+    const chart::PositionTexts texts = chart::LatLonText(place);
+    p.ui[ctl::MarkPosition].SetCaption(texts.lat + " - " + texts.lon);
+    const QPoint at = chart::LonLatToXY(p, place);
+    for (int radius : {90, 30}) chart::DrawCircle(p, at, radius, {colours::kBlack, 3});
+    DrawMarks(p, p.Local<Editing>().index, at.x(), at.y(), true);
+    p.chart.DontClean = true;
+}
+
+void HoldPointerInEditor(Program& p) { common::ClipPointer(p, p.ui[ctl::MarkEditor].Place().adjusted(10, 40, -20, 0)); }
+
+void TellInEditor(Program& p, const common::Words& title, const common::Words& text) {
+    common::Tell(p, title, text);
+    if (p.Local<Editing>().open) p.common.gbTextEntry = true;
+}
+
+void ConnectMarkEditor(Program& p) {
+    for (Control* button : p.ui.Elements(ctl::Com_Mark)) {
+        button->OnClick([&p] {
+            p.ui[ctl::MarkTypeTip].Hide();
+            common::Playing(p, "shutter");
+            p.ui[ctl::ChartPicture].SetFocus();
+        });
+    }
+    p.ui[ctl::MarkOkButton].OnClick([&p] { Ok(p); });
+    p.ui[ctl::MarkCancelButton].OnClick([&p] { CancelMarkPanel(p); });
+    for (ControlId box : {ctl::ShowThisMarkName, ctl::ShowThisMarkComments}) {
+        p.ui[box].OnClick([&p] { DisplayBoxChanged(p); });
+    }
+    for (ControlId box : {ctl::MarkName, ctl::MarkAlarmRadius}) p.ui[box].OnGotFocus([&p, box] { p.ui[box].SelectAll(); });
+    ConnectEnterKey(p, ctl::MarkName, kCommentBoxes[0]);
+    for (int line = 1; line < kCommentCount; ++line) ConnectEnterKey(p, kCommentBoxes[line - 1], kCommentBoxes[line]);
+}
+
+}  // namespace zarvo::marks

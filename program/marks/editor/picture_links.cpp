@@ -1,0 +1,57 @@
+// The editor's page that links up to three pictures to the mark. The three labels hold the links.
+#include "platform/core/files.h"
+#include "program/common/common.h"
+#include "program/marks/editor/mark_editor.h"
+#include "program/marks/handlers.h"
+#include "program/panels/state.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+
+namespace zarvo::marks {
+namespace {
+
+Control& Link(Program& p, int link) { return p.ui[ctl::La_Mark[ctl::PictureLink1.index + link]]; }
+
+void Open(Program& p) {
+    Control& list = p.ui[ctl::PictureFileList].Clear();
+    const QStringList pictures = files::List(p.shell.gsPictureFolder, "*.jpg");
+    if (pictures.isEmpty()) {
+        return common::ShowMessage(
+            p, {"Du har ingen JPG-bilder i Bilder-mappen.", "You have no JPG pictures in the Pictures folder"});
+    }
+    const MarkRecord& mark = EditCopy(p);
+    for (int link = 0; link < kPictureCount; ++link) Link(p, link).SetCaption(mark.HasPicture() ? mark.Pictures[link] : "");
+
+    p.panels.gaPictureFiles.assign(pictures.begin(), pictures.end());
+    p.panels.gnPictureCount = int(pictures.size());
+    p.panels.gnPictureIndex = std::max(0, int(pictures.indexOf(mark.Pictures[0])));
+    p.ui[ctl::MarkPictureLinks].Show().Raise();
+    list.SetItems(pictures).SetIndex(p.panels.gnPictureIndex);  // which previews it
+}
+
+// The links close up, so that the empty ones come last.
+void Accept(Program& p) {
+    QStringList links;
+    for (int link = 0; link < kPictureCount; ++link) links += Link(p, link).Caption().trimmed();
+    links.removeAll(QString());
+    for (int link = 0; link < kPictureCount; ++link) {
+        EditCopy(p).Pictures[link] = links.value(link);
+        Link(p, link).SetCaption(links.value(link));
+    }
+    p.ui[ctl::MarkPictureLinks].Hide();
+}
+
+}  // namespace
+
+void ConnectPictureLinks(Program& p) {
+    p.ui[ctl::MarkPicturesButton].OnClick([&p] { Open(p); });
+    p.ui[ctl::PictureLinksOkButton].OnClick([&p] { Accept(p); });
+    p.ui[ctl::PictureLinksCancelButton].OnClick([&p] { p.ui[ctl::MarkPictureLinks].Hide(); });
+    for (int link = 0; link < kPictureCount; ++link) {
+        p.ui[ctl::Com_Mark[ctl::AddPictureLink1.index + link]].OnClick(
+            [&p, link] { Link(p, link).SetCaption(p.ui[ctl::PictureFileList].Text()); });
+        p.ui[ctl::Com_Mark[ctl::RemovePictureLink1.index + link]].OnClick([&p, link] { Link(p, link).SetCaption(""); });
+    }
+}
+
+}  // namespace zarvo::marks

@@ -1,0 +1,200 @@
+// The editor's page for a typed position, in three formats. It moves the mark being edited, or
+// makes a new one.
+#include "platform/core/text.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/marks/editor/mark_editor.h"
+#include "program/marks/handlers.h"
+#include "program/mouse/state.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+
+namespace zarvo::marks {
+namespace {
+
+constexpr Colour kFilled = 0xFFFFC0;
+
+// Boxes that follow each other in T_TextInfo; typing moves on through them.
+struct BoxRun {
+    int first, last;
+
+    constexpr BoxRun(ControlId firstBox, ControlId lastBox) : first(firstBox.index), last(lastBox.index) {}
+    Control& At(Program& p, int place) const { return p.ui[ctl::T_TextInfo[first + place]]; }
+    int Count() const { return last - first + 1; }
+};
+
+constexpr BoxRun kMain{ctl::LatDegree1, ctl::LonHundredth2};
+constexpr BoxRun kSeconds{ctl::DmsLatDegree1, ctl::DmsLonSecond2};
+constexpr BoxRun kDecimalLat{ctl::DecimalLatDegree1, ctl::DecimalLatFraction};
+constexpr BoxRun kDecimalLon{ctl::DecimalLonDegree1, ctl::DecimalLonFraction};
+constexpr BoxRun kAllRuns[] = {kMain, kSeconds, kDecimalLat, kDecimalLon};
+
+struct Hemispheres {
+    ControlId lat, lon;
+};
+constexpr Hemispheres kMainSides{ctl::LatHemisphere, ctl::LonHemisphere};
+constexpr Hemispheres kSecondsSides{ctl::DmsLatHemisphere, ctl::DmsLonHemisphere};
+constexpr Hemispheres kDecimalSides{ctl::DecimalLatHemisphere, ctl::DecimalLonHemisphere};
+
+PositionDigits Read(Program& p, BoxRun run) {
+    PositionDigits digits;
+    for (int place = 0; place < kPositionDigits; ++place) digits[place] = run.At(p, place).Text();
+    return digits;
+}
+
+void FillMainBoxes(Program& p, const PositionDigits& digits) {
+    for (int place = 0; place < kPositionDigits; ++place) kMain.At(p, place).SetText(digits[place]);
+}
+
+void Empty(Program& p, BoxRun run) {
+    for (int place = 0; place < run.Count(); ++place) run.At(p, place).SetText("").SetBack(colours::kWhite);
+}
+
+// Puts "0" into those of the first `count` boxes that hold no number.
+void FillWithZeros(Program& p, BoxRun run, int count) {
+    for (int place = 0; place < count; ++place) {
+        if (text::LeadingNumber(run.At(p, place).Text()) == 0) run.At(p, place).SetText("0");
+    }
+}
+
+void Tint(Program& p, Hemispheres sides, Colour colour) {
+    p.ui[sides.lat].SetBack(colour);
+    p.ui[sides.lon].SetBack(colour);
+}
+
+void TakeHemispheres(Program& p, Hemispheres from) {
+    p.ui[kMainSides.lat].SetIndex(p.ui[from.lat].Index());
+    p.ui[kMainSides.lon].SetIndex(p.ui[from.lon].Index());
+    Tint(p, kMainSides, kFilled);
+    Tint(p, from, kFilled);
+}
+
+Micro ReadDecimal(Program& p, BoxRun run) {
+    const int wholeDigits = run.Count() - 1;
+    FillWithZeros(p, run, wholeDigits);
+    QString whole;
+    for (int place = 0; place < wholeDigits; ++place) whole += run.At(p, place).Text();
+    return DecimalDegrees(whole, run.At(p, wholeDigits).Text());
+}
+
+void ConvertDecimal(Program& p) {
+    const Micro lat = ReadDecimal(p, kDecimalLat);
+    FillMainBoxes(p, DigitsOf({ReadDecimal(p, kDecimalLon), lat}));
+    TakeHemispheres(p, kDecimalSides);
+}
+
+void ConvertSeconds(Program& p) {
+    FillWithZeros(p, kSeconds, kSeconds.Count());
+    const auto digits = DigitsFromSeconds(Read(p, kSeconds));
+    if (!digits) return TellInEditor(p, PositionFaultText(PositionFault::NotValid));
+    FillMainBoxes(p, *digits);
+    TakeHemispheres(p, kSecondsSides);
+}
+
+void ShowPage(Program& p, Position near, const TextPair& heading) {
+    for (Hemispheres sides : {kMainSides, kSecondsSides, kDecimalSides}) {
+        p.ui[sides.lat].SetIndex(near.lat < 0 ? 1 : 0);
+        p.ui[sides.lon].SetIndex(near.lon < 0 ? 1 : 0);
+    }
+    p.ui[ctl::TypedPositionTitle].SetCaption(heading);
+    p.ui[ctl::OtherFormats].Hide();
+    p.ui[ctl::OtherFormatsButton].Show();
+    p.ui[ctl::MarkEditPage].Hide();
+    p.ui[ctl::TypedPosition].Show().Raise();
+}
+
+void EditPosition(Program& p) {
+    if (!EditedMark(p)) return;
+    FillMainBoxes(p, DigitsOf(EditCopy(p).Place()));
+    p.ui[ctl::MarkEditorTitle].SetCaption(TextPair{"Merke", "Waypoint"});
+    ShowPage(p, EditCopy(p).Place(), {"Korrigér merkets posisjon", "Enter WP position"});
+    p.marks.gbPositionFromMarkPanel = true;
+}
+
+void Cancel(Program& p) {
+    if (!EditedMark(p)) return CancelMarkPanel(p);
+    ResetPositionEditor(p);
+    p.mouse.gbMouseOnChart = false;
+    chart::RedrawInFull(p);
+    ShowEditedPosition(p);
+}
+
+void ApplyTypedMarkPosition(Program& p) {
+    if (!IsMarkPanelOpen(p)) return;
+    const TypedPosition typed =
+        CheckTypedPosition(Read(p, kMain), p.ui[kMainSides.lat].Text() == "S", p.ui[kMainSides.lon].Text() == "W");
+    if (typed.fault != PositionFault::None) {
+        for (int place : typed.faultyBoxes) kMain.At(p, place).SetBack(colours::kWhite);
+        return TellInEditor(p, PositionFaultText(typed.fault));
+    }
+    ResetPositionEditor(p);
+    p.common.gbPopupOpen = false;
+    chart::CenterChart(p, typed.position);
+    if (!EditedMark(p)) return EditNewMark(p, typed.position);
+    EditCopy(p).Lon = typed.position.lon;
+    EditCopy(p).Lat = typed.position.lat;
+    ShowEditedPosition(p);
+}
+
+void MoveOn(Control& box, Control& next) {
+    if (box.Text().isEmpty() || box.Text() == "*" || !next.Shown() || !next.Enabled()) return;
+    box.SetBack(kFilled);
+    next.SetBack(kFilled).SetFocus();
+}
+
+void ConnectBoxes(Program& p) {
+    for (BoxRun run : kAllRuns) {
+        for (int place = 0; place < run.Count(); ++place) {
+            Control& box = run.At(p, place);
+            box.OnGotFocus([&p, &box] {
+                box.SelectAll();
+                p.common.gbTextEntry = true;
+            });
+            if (place + 1 < run.Count()) box.OnChange([&p, &box, run, place] { MoveOn(box, run.At(p, place + 1)); });
+        }
+    }
+}
+
+}  // namespace
+
+void ResetPositionEditor(Program& p) {
+    p.marks.gbPositionFromMarkPanel = false;
+    p.ui.Hide({ctl::TypedPosition, ctl::OtherFormats});
+    p.ui.Show({ctl::OtherFormatsButton, ctl::MarkEditPage});
+    for (BoxRun run : kAllRuns) Empty(p, run);
+}
+
+void OpenTypedPositionForNewMark(Program& p) {
+    OpenEmptyEditor(p);
+    ShowPage(p, p.navigation.Boat(), {"Tast inn merkets posisjon", "Enter WP position"});
+    p.common.gbPopupOpen = true;
+    Control& firstBox = kMain.At(p, 0);
+    p.pointer.MoveTo(firstBox.ScreenPlace().center());
+    common::CursorChange(p, common::kArrowCursor);
+    firstBox.SetBack(colours::kYellow).SetFocus();
+}
+
+void ConnectPositionEditor(Program& p) {
+    ConnectBoxes(p);
+    p.ui[ctl::EditPositionButton].OnClick([&p] { EditPosition(p); });
+    p.ui[ctl::TypedPositionOkButton].OnClick([&p] { ApplyTypedMarkPosition(p); });
+    p.ui[ctl::TypedPositionCancelButton].OnClick([&p] { Cancel(p); });
+    p.ui[ctl::ConvertDecimalButton].OnClick([&p] { ConvertDecimal(p); });
+    p.ui[ctl::ConvertDmsButton].OnClick([&p] { ConvertSeconds(p); });
+    p.ui[ctl::OtherFormatsButton].OnClick([&p] {
+        p.ui[ctl::OtherFormats].Show();
+        p.ui[ctl::OtherFormatsButton].Hide();
+    });
+
+    const auto resets = [&p](ControlId button, std::vector<BoxRun> runs, Hemispheres sides) {
+        p.ui[button].OnClick([&p, runs, sides] {
+            for (BoxRun run : runs) Empty(p, run);
+            Tint(p, sides, colours::kWhite);
+        });
+    };
+    resets(ctl::ResetMainFormatButton, {kMain}, kMainSides);
+    resets(ctl::ResetDmsButton, {kSeconds}, kSecondsSides);
+    resets(ctl::ResetDecimalButton, {kDecimalLat, kDecimalLon}, kDecimalSides);
+}
+
+}  // namespace zarvo::marks

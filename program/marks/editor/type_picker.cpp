@@ -1,0 +1,82 @@
+// The icons of the mark types. In the editor a click chooses the type; there and in the settings a
+// long press renames it.
+#include "program/common/common.h"
+#include "program/help/help.h"
+#include "program/marks/drawing/mark_layout.h"
+#include "program/marks/editor/mark_editor.h"
+#include "program/marks/handlers.h"
+#include "program/mouse/mouse.h"
+#include "program/program.h"
+
+namespace zarvo::marks {
+namespace {
+
+constexpr int kFirstSettingsIcon = kMarkTypeCount;
+constexpr double kLongestClick = 1;  // seconds
+
+// The types from Annotation on are a clear picture over a coloured shape.
+constexpr const char* kIconNames[Annotation] = {"Waypoint", "Marina", "Anchorage", "Mooring", "Fuel", "Fishing", "Diving"};
+
+// Makes icon and shape number `icon` show a type.
+void DressIcon(Program& p, int icon, int type) {
+    const bool plain = type >= Annotation;
+    p.ui[ctl::Im_Mark[icon]].SetPicture(QString("Images\\Marks\\%1.svg").arg(plain ? "Clear" : kIconNames[type]));
+    const MarkSymbol symbol = SymbolOf(type, 0);
+    p.ui[ctl::ShapeMark[icon]].SetOval(symbol.shape == SymbolShape::Circle).SetBack(symbol.fill).Show(plain);
+}
+
+void Press(Program& p, int icon) {
+    if (p.common.gbPopupOpen) return;
+    if (icon < kFirstSettingsIcon + kMarkTypeCount) {
+        p.marks.gnSelectedMarkType = icon % kMarkTypeCount;
+        mouse::StartMarkTypeHold(p);
+    }
+    common::Playing(p, "shutter");
+}
+
+void Release(Program& p, int icon) {
+    if (p.common.gbPopupOpen) return;
+    mouse::EndRenameHold(p);
+    MarkRecord* mark = EditedMark(p);
+    if (!mark || !IsMarkType(icon) || p.clock.SecondsSince(p.mouse.gnHoldStartTime) > kLongestClick) return;
+    mark->Type = p.marks.gnSelectedMarkType = icon;
+    ShowMarkType(p, icon, true);
+    ShowChosenType(p, icon);
+    ShowEditedPosition(p);
+    common::Playing(p, "shutter");
+}
+
+void Hover(Program& p, const Control& icon) {
+    if (p.mouse.gbMarkTypeHoldPending) return;
+    common::CursorChange(p, common::kHandBlack);
+    common::NoteActivity(p);
+    const int type = icon.Id().index;
+    if (!IsMarkType(type)) return;
+    const int top = icon.ScreenPlace().top() - p.ui[ctl::MarkEditor].Top() + 4;
+    p.ui[ctl::MarkTypeTip].SetText(p.marks.gaMarkTypeNames[type].trimmed()).SetTop(top).Show().Raise();
+    help::ShowMouseHelp(p, {"Merker", "Waypoints"},
+                        {"VENSTRE_KLIKK\nEndre ikon på dette merket\n\n"
+                         "VENSTRE_HOLD i 1 sek for å endre navn på denne merketypen",
+                         "LEFT CLICK\nChange icon on this waypoint\n\nLEFT HOLD for 1 sec\nRename this type of mark"});
+}
+
+}  // namespace
+
+void ShowChosenType(Program& p, int type) {
+    if (IsMarkType(type)) DressIcon(p, ctl::CurrentMarkIcon.index, type);
+}
+
+void ConnectTypePicker(Program& p) {
+    for (int type = 0; type < kMarkTypeCount; ++type) {
+        DressIcon(p, type, type);
+        DressIcon(p, kFirstSettingsIcon + type, type);
+    }
+    for (Control* icon : p.ui.Elements(ctl::Im_Mark)) {
+        const int index = icon->Id().index;
+        icon->OnMouseDown([&p, index](const PointerState&) { Press(p, index); });
+        icon->OnMouseUp([&p, index](const PointerState&) { Release(p, index); });
+        icon->OnMouseMove([&p, icon](const PointerState&) { Hover(p, *icon); });
+    }
+}
+
+}  // namespace zarvo::marks

@@ -1,0 +1,25 @@
+// The handlers of the marks' panels, one function for each; Connect calls them all.
+#pragma once
+
+namespace zarvo {
+class Program;
+}
+
+namespace zarvo::marks {
+
+void ConnectMarkEditor(Program& p);
+void ConnectEditorHelp(Program& p);
+void ConnectTypePicker(Program& p);
+void ConnectPictureLinks(Program& p);
+void ConnectPositionEditor(Program& p);
+void ConnectDisplayOptions(Program& p);
+void ConnectSearchPanel(Program& p);
+void ConnectSavedSearches(Program& p);
+void ConnectKeywordEditor(Program& p);
+void ConnectResultList(Program& p);
+void ConnectManagerPanel(Program& p);
+void ConnectManOverboard(Program& p);
+void ConnectCommandButtons(Program& p);
+void ConnectTextBoxes(Program& p);
+
+}  // namespace zarvo::marks

@@ -1,0 +1,16 @@
+#include "program/marks/marks.h"
+
+#include "program/marks/handlers.h"
+
+namespace zarvo::marks {
+
+void Connect(Program& p) {
+    for (auto* connect : {ConnectMarkEditor, ConnectEditorHelp, ConnectTypePicker, ConnectPictureLinks,
+                          ConnectPositionEditor, ConnectDisplayOptions, ConnectSearchPanel, ConnectSavedSearches,
+                          ConnectKeywordEditor, ConnectResultList, ConnectManagerPanel, ConnectManOverboard,
+                          ConnectCommandButtons, ConnectTextBoxes}) {
+        connect(p);
+    }
+}
+
+}  // namespace zarvo::marks

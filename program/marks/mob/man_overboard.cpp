@@ -1,0 +1,207 @@
+// Man overboard: the start of a search puts the active route aside and steers to the place of the
+// fall; its end keeps that place as a route file and puts the old route back. Nothing between the
+// answer and the running search waits for the user.
+#include <QScopedValueRollback>
+
+#include "platform/core/text.h"
+#include "program/chart/chart.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/marks.h"
+#include "program/marks/mob/mob_panel.h"
+#include "program/marks/mob/mob_track.h"
+#include "program/marks/notices.h"
+#include "program/navigation/navigation.h"
+#include "program/program.h"
+#include "program/routes/files/route_store.h"
+#include "program/routes/state.h"
+#include "program/settings/settings.h"
+#include "program/shell/state.h"
+#include "program/tracks/tracks.h"
+
+namespace zarvo::marks {
+namespace {
+
+constexpr char kSavedRouteName[] = "Saved_Route";
+
+struct MobSearch {
+    bool busy = false;  // a start or an end is under way
+    MobTrack track;
+    std::optional<routes::ActiveRoute> keptRoute;
+    bool tookOverSimulator = false;
+    bool gpsCheckRan = false;
+};
+
+bool Ask(Program& p, const TextPair& title) {
+    common::PlaceQuestion(p, 120, p.ui[ctl::FunctionKeyBar].Top() - p.ui[ctl::QuestionPanel].Height() - 40);
+    return common::Ask(p, title);
+}
+
+// Names the active route and writes it. A failure is for the caller to tell, when there is time.
+bool WriteRouteAs(Program& p, const QString& name) {
+    p.routes.gsRouteName = name;
+    p.routes.gbRouteChanged = !routes::RouteStore(p.shell.gsRouteFolder).Write(name, p.routes.Points());
+    return !p.routes.gbRouteChanged;
+}
+
+bool PutRouteAside(Program& p, MobSearch& search) {
+    routes::State& route = p.routes;
+    const bool hasRoute = route.gnRouteCount > 0;
+    const bool unsaved = hasRoute && (route.gsRouteName.isEmpty() || route.gbRouteChanged);
+    const bool written = !unsaved || WriteRouteAs(p, kSavedRouteName);
+    search.keptRoute = hasRoute ? std::optional<routes::ActiveRoute>(route) : std::nullopt;
+    route.gsSavedRouteName = hasRoute ? route.gsRouteName : QString();
+    route.gnSavedNextRoutePoint = route.gnNextRoutePoint;
+    return written;
+}
+
+// The track up to this moment; only the boat's position when none has been recorded.
+MobTrack TrackUntilNow(Program& p) {
+    const tracks::State& recording = p.tracks;
+    const int count = recording.gbTracking ? std::min<int>(recording.gnTrackCount, recording.gaTrackPoints.size() - 1) : 0;
+    std::vector<Position> points;
+    for (int number = 1; number <= count; ++number) points.push_back(recording.gaTrackPoints[number].Place());
+    if (points.empty()) points.push_back(p.navigation.Boat());
+    return MobTrack(std::move(points));
+}
+
+bool DisengageAutopilot(Program& p) {
+    if (!std::exchange(p.routes.gbAutopilotOn, false)) return false;
+    p.ui[ctl::AutopilotStopPanel].Hide();
+    p.routes.gbArrivalCircleEntered = true;
+    p.routes.gbPerpendicularPassed = true;
+    return true;
+}
+
+void SteerToPerson(Program& p, const MobTrack& track) {
+    State& state = p.marks;
+    state.gbMobActive = true;
+    state.gnMobDelayMinutes = kNoMobDelay;
+    state.gnMobDriftSpeed = 0;
+    state.gnMobDriftDirection = 0;
+    state.gnMobStartTrackCount = state.gnMobTrackIndex = track.AlarmPoint();
+
+    const Position place = track.At(track.AlarmPoint());
+    p.routes.Replace(std::array{routes::PointAt(place, "M.O.B.")});
+    p.routes.gbRouteChanged = false;  // it must never be written under the name of the kept route
+    p.routes.gaRouteScreenPoints = {{}, chart::LonLatToXY(p, place)};
+    p.routes.gbShowRouteLine = true;
+    p.ui[ctl::RouteLineOption].Quietly()->SetChecked();
+}
+
+void HandBoatToDeadReckoning(Program& p) {
+    p.navigation.gbDeadReckoning = true;
+    p.navigation.gbSimulator = false;
+    ShowDeadReckoningTool(p);
+}
+
+void TakeOverFromSimulator(Program& p) {
+    HandBoatToDeadReckoning(p);
+    navigation::State& boat = p.navigation;
+    boat.gnDrCourse %= 360;
+    boat.gnBoatCog = boat.gnDrCourse;
+    p.ui[ctl::SimSpeedBar].SetValue(text::RoundToInt(2 * boat.gnDrSpeed));
+    boat.gnBoatSog = boat.gnDrSpeed;
+    p.ui[ctl::SimSpeed].SetCaption(text::Format(boat.gnBoatSog, "#0.0"));
+    navigation::ShowDrCourseAndSpeed(p);
+}
+
+void HandBoatToSimulator(Program& p) {
+    p.navigation.gbDeadReckoning = false;
+    p.navigation.gbSimulator = true;
+    navigation::RestoreMousePanelPlace(p);
+    p.ui[ctl::DeadReckoningPanel].Hide();
+    navigation::ShowModeSwitch(p, false);
+}
+
+void ShowChange(Program& p) {
+    instruments::SetDataBoxTitles(p);
+    instruments::RefreshDataBoxes(p);
+    if (p.chart.gbDemoChart) {
+        p.ui[ctl::UseDeadReckoningLabel].SetCaption("Simulator");
+        p.ui[ctl::StopDeadReckoningLabel].SetCaption("Simulator");
+    }
+    chart::RedrawInFull(p);
+}
+
+void StartSearch(Program& p, MobSearch& search) {
+    const bool practice = !p.navigation.InGpsMode();
+    if (!Ask(p, practice ? TextPair{"Vil du teste\nMann over bord funksjonen?",
+                                    "Do you want to test\nZarvo's Man over board function?"}
+                         : TextPair{"Mann over bord?", "Man over board?"})) {
+        return;
+    }
+    search.track = TrackUntilNow(p);
+    const bool autopilotWasOn = DisengageAutopilot(p);
+    search.gpsCheckRan = std::exchange(p.navigation.gbGpsCheckRunning, false);
+    const bool routeWritten = PutRouteAside(p, search);
+    SteerToPerson(p, search.track);
+    if (!p.tracks.gbTracking) tracks::StartRecording(p);
+
+    settings::ApplyLanguageTexts(p);
+    OpenMobPanel(p, p.routes.PlaceOf(1), practice);
+    search.tookOverSimulator = p.navigation.gbSimulator;
+    if (search.tookOverSimulator) TakeOverFromSimulator(p);
+    p.ui[ctl::Scale1].Press();
+    p.ui[ctl::PresetFindBoat].Press();
+    ShowChange(p);
+
+    if (autopilotWasOn) {
+        common::Tell(p, {"Ta straks manuell kontroll over styringen!", "Take manual helm control immediately!"},
+                     {"Autopilot kontroll avsluttes.", "Autopilot control has been disengaged."});
+    }
+    if (!routeWritten) TellNotSaved(p, kSavedRouteName);
+}
+
+QString FreeMobRouteName(Program& p) {
+    const routes::RouteStore store(p.shell.gsRouteFolder);
+    const QString base = p.clock.LocalTime().toString("'MOB'_yyyy_MM_dd_");
+    int number = 1;
+    while (store.Has(base + QString::number(number))) ++number;
+    return base + QString::number(number);
+}
+
+void RestoreRunMode(Program& p, const MobSearch& search) {
+    if (p.navigation.gbSimulator) {
+        HandBoatToDeadReckoning(p);
+    } else if (p.navigation.gbDeadReckoning && search.tookOverSimulator) {
+        HandBoatToSimulator(p);
+    } else if (p.navigation.gbDeadReckoning && search.gpsCheckRan) {
+        p.navigation.gbGpsCheckRunning = true;
+    }
+}
+
+void EndSearch(Program& p, MobSearch& search) {
+    common::ArrangeTopPanels(p);
+    if (!Ask(p, {"Stoppe\n'Mann over bord'\nsøket?", "Stop\n'Man over board'\nsearch?"})) return;
+    p.marks.gbMobActive = false;
+    CloseMobPanel(p);
+    const QString name = FreeMobRouteName(p);
+    const bool written = WriteRouteAs(p, name);
+    settings::ApplyLanguageTexts(p);
+    if (search.keptRoute) static_cast<routes::ActiveRoute&>(p.routes) = *std::exchange(search.keptRoute, std::nullopt);
+    RestoreRunMode(p, search);
+    ShowChange(p);
+    if (!written) TellNotSaved(p, name);
+}
+
+}  // namespace
+
+void ManOverboard(Program& p) {
+    MobSearch& search = p.Local<MobSearch>();
+    if (search.busy) return;
+    const QScopedValueRollback busy(search.busy, true);
+    p.ui[ctl::FunctionKeyBar].Hide();
+    p.ui[ctl::TidePredictionPanel].SetWidth(64);
+    common::WaitSeconds(p, 0.02);
+    p.marks.gbMobActive ? EndSearch(p, search) : StartSearch(p, search);
+}
+
+Position MobTrackPosition(Program& p, int index) { return p.Local<MobSearch>().track.At(index); }
+
+int MobTrackCount(Program& p) { return p.Local<MobSearch>().track.NewestPoint(p.tracks.gnTrackCount); }
+
+void NoteTrackRestart(Program& p) {
+    if (p.marks.gbMobActive) p.Local<MobSearch>().track.NoteRestart(p.tracks.gnTrackCount);
+}
+
+}  // namespace zarvo::marks

@@ -1,0 +1,98 @@
+#include "program/marks/mob/mob_panel.h"
+
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/help/help.h"
+#include "program/marks/handlers.h"
+#include "program/navigation/navigation.h"
+#include "program/panels/state.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+
+namespace zarvo::marks {
+namespace {
+
+constexpr int kParkedTop = -40;
+constexpr QPoint kNeedleTipAtNorth{70, 2};
+
+void ClearTheView(Program& p) {
+    p.help.gbMouseHelpShown = false;
+    p.ui[ctl::FormMouseHelp::Window].Unload();
+    chart::PutMagnifierAside(p);
+    p.chart.gbMagnifierOn = false;
+    p.ui[ctl::FormPortList::Window].Unload();
+    p.panels.gbPortListOpen = false;
+    p.ui.Hide({ctl::SettingsNotice, ctl::SettingsPanel, ctl::MessagePanel, ctl::RouteTable, ctl::MobCornerLabel});
+    common::ShowTopStrip(p);
+    p.common.gbTextEntry = false;
+}
+
+void ResetDriftPage(Program& p) {
+    p.ui[ctl::MobDriftSpeed].SetValue(0);
+    p.ui[ctl::MobDriftDirection].SetValue(0);
+    p.ui[ctl::MobDelayText].SetCaption("0 min.");
+    p.ui[ctl::MobDriftDirectionText].SetCaption("0" + p.shell.gsDegreeSign);
+    p.ui[ctl::MobDriftSpeedText].SetCaption("0.0");
+    Control& needle = p.ui[ctl::MobDriftNeedle];
+    needle.SetEnds(kNeedleTipAtNorth, needle.Ends().p2());
+}
+
+void ExplainButton(Program& p) {
+    const TextPair title{"Mann over bord", "Man Over Board"};
+    const TextPair click{"VENSTRE_KLIKK\n", "LEFT CLICK\n"};
+    const bool running = p.marks.gbMobActive;
+    help::ShowMouseHelp(p, title,
+                        click + (running ? TextPair{"Stopp Mann-Over-Bord-søket", "Stop Man Over Board search"}
+                                         : TextPair{"Start Mann-Over-Bord-søk", "Start Man Over Board search"}));
+    p.ui[ctl::FunctionKeyText].SetCaption(running ? TextPair{"Stopp M.O.B.", "Stop M.O.B."} : TextPair::Both("Start M.O.B."));
+    p.ui[ctl::FunctionKeyText].SetLeft(24);
+}
+
+void HideCursorPanel(Program& p) {
+    if (p.ui[ctl::CursorPositionPanel].Visible()) common::HideMousePanel(p);
+}
+
+}  // namespace
+
+void OpenMobPanel(Program& p, Position place, bool practice) {
+    ClearTheView(p);
+    ResetDriftPage(p);
+    const chart::PositionTexts texts = chart::LatLonText(place);
+    p.ui[ctl::MobPosition].SetCaption("M.O.B. Position\n" + texts.lat + "\n" + texts.lon).Show();
+    p.ui[ctl::MobSimulatorHint].Show(practice);
+    p.ui.Hide({ctl::MobDriftPage, ctl::MobShowLabel});
+    p.ui[ctl::MobSettingsLabel].Show();
+    p.ui[ctl::MobInfoPage].Show().Raise();
+    p.ui[ctl::MobTopFrame].Raise();
+    p.ui[ctl::MobPanel].Show().Raise();
+    common::ArrangeTopPanels(p);
+}
+
+void CloseMobPanel(Program& p) {
+    p.ui[ctl::MobCornerLabel].Show();
+    p.ui[ctl::MobPanel].Hide();
+    common::ArrangeTopPanels(p);
+}
+
+void ShowDeadReckoningTool(Program& p) {
+    if (Control& moveBoat = p.ui[ctl::MoveBoatFrame]; moveBoat.Top() == kParkedTop) {
+        moveBoat.SetTop(1);
+        common::ArrangeToolPanels(p);
+    }
+    p.ui[ctl::VmgPanel].Hide();
+    p.ui[ctl::DeadReckoningPanel].Show().Raise();
+    navigation::ShowModeSwitch(p, true);
+}
+
+void ConnectManOverboard(Program& p) {
+    p.ui[ctl::MobButton].OnMouseDown([&p](const PointerState&) { ManOverboard(p); });
+    p.ui[ctl::MobButton].OnMouseMove([&p](const PointerState&) {
+        p.common.gnHoverButton = -1;
+        HideCursorPanel(p);
+        ExplainButton(p);
+        p.ui[ctl::ChartPicture].SetFocus();
+    });
+    p.ui[ctl::MobButtonBack].OnMouseMove([&p](const PointerState&) { HideCursorPanel(p); });
+}
+
+}  // namespace zarvo::marks

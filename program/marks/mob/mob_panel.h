@@ -1,0 +1,13 @@
+// The screen during a man-overboard search: its panel, and what gives way to it.
+#pragma once
+
+#include "program/marks/marks.h"
+
+namespace zarvo::marks {
+
+// `practice`: there is no GPS, and the boat is steered with the dead-reckoning tool.
+void OpenMobPanel(Program& p, Position place, bool practice);
+void CloseMobPanel(Program& p);
+void ShowDeadReckoningTool(Program& p);
+
+}  // namespace zarvo::marks

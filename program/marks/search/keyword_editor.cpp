@@ -1,0 +1,67 @@
+// The keywords that the three boxes of the search offer, and their editor.
+#include "platform/core/files.h"
+#include "program/marks/handlers.h"
+#include "program/marks/notices.h"
+#include "program/marks/search/search_files.h"
+#include "program/marks/search/search_panel.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+
+namespace zarvo::marks {
+namespace {
+
+QString FileName(Program& p) { return KeywordFile(p.ui.GetLanguage()); }
+QString FilePath(Program& p) { return p.shell.gsDataFolder + FileName(p); }
+
+QStringList KnownKeywords(Program& p) { return p.ui[ctl::Keyword1].Texts(); }
+
+void OfferKeywords(Program& p, const QStringList& keywords) {
+    for (ControlId box : kKeywordBoxes) p.ui[box].Clear().SetItems(keywords);
+}
+
+void Open(Program& p) {
+    QString text;
+    for (const QString& keyword : KnownKeywords(p)) text += keyword + "\n";
+    p.ui[ctl::KeywordText].SetText(text);
+    p.ui[ctl::KeywordEditor].Show().Raise();
+    p.common.gbTextEntry = true;
+}
+
+void Close(Program& p) {
+    p.ui[ctl::KeywordEditor].Hide();
+    p.common.gbTextEntry = false;
+}
+
+void Save(Program& p) {
+    const QStringList keywords = KeywordsOf(p.ui[ctl::KeywordText].Text().split('\n'));
+    if (!files::SaveLines(FilePath(p), keywords)) return TellNotSaved(p, FileName(p));
+    OfferKeywords(p, keywords);
+    Close(p);
+}
+
+}  // namespace
+
+void LoadKeywords(Program& p) {
+    if (const auto lines = files::ReadLines(FilePath(p))) OfferKeywords(p, KeywordsOf(*lines));
+}
+
+void OfferToKeepKeywords(Program& p) {
+    const QStringList added = NewKeywords(TypedKeywords(p), KnownKeywords(p));
+    if (added.isEmpty() ||
+        !common::Ask(p, {"Du har skrevet ett eller flere nye stikkord i søket. Vil du lagre i stikkordslisten?",
+                         "You have typed new keywords in this search? Do you want to save them in the list?"})) {
+        return;
+    }
+    if (!AppendKeywords(FilePath(p), added)) return TellNotSaved(p, FileName(p));
+    for (ControlId box : kKeywordBoxes) {
+        for (const QString& keyword : added) p.ui[box].Add(keyword);
+    }
+}
+
+void ConnectKeywordEditor(Program& p) {
+    p.ui[ctl::EditKeywordsButton].OnClick([&p] { Open(p); });
+    p.ui[ctl::SaveKeywordsButton].OnClick([&p] { Save(p); });
+    p.ui[ctl::CancelKeywordsButton].OnClick([&p] { Close(p); });
+}
+
+}  // namespace zarvo::marks

@@ -1,0 +1,103 @@
+// The commands on the search's result list: centre on, go to, edit and delete.
+#include "program/chart/chart.h"
+#include "program/marks/handlers.h"
+#include "program/marks/notices.h"
+#include "program/marks/search/search_panel.h"
+#include "program/marks/store/mark_store.h"
+#include "program/program.h"
+
+namespace zarvo::marks {
+namespace {
+
+constexpr double kCloseRange = 0.5;  // nautical miles
+
+// Makes the one selected entry's mark the current one and gives its position. `verb` ends the
+// notices for no entry and for several.
+std::optional<Position> PickSelectedMark(Program& p, const TextPair& verb) {
+    const std::vector<int> rows = p.ui[ctl::SearchResultList].SelectedRows();
+    if (rows.empty()) {
+        common::Tell(p, TextPair{"Du må velge et merke å ", "You must select a Waypoint to "} + verb + TextPair{".", ""});
+    } else if (rows.size() > 1) {
+        common::Tell(p, TextPair{"Du må velge kun ett merke å ", "You must select only one Waypoint to "} + verb + ".");
+    } else if (const int index = MarkOfResultRow(p, rows[0])) {
+        p.marks.gnCurrentMark = index;
+        return p.marks.gaMarks[index].Place();
+    }
+    return std::nullopt;
+}
+
+void CentreOnMark(Program& p) {
+    const auto place = PickSelectedMark(p, {"sentrere på", "center on"});
+    if (!place) return;
+    p.chart.gnChartRange = kCloseRange;
+    chart::CenterChart(p, *place);
+}
+
+void GoToMark(Program& p) {
+    if (!PickSelectedMark(p, {"gå til", "go to"})) return;
+    p.chart.DontClean = true;
+    GoToCurrentMark(p);
+}
+
+void EditMark(Program& p) {
+    CancelMarkPanel(p);
+    const auto place = PickSelectedMark(p, {"redigere", "edit"});
+    if (!place) return;
+    const int index = p.marks.gnCurrentMark;
+    p.chart.DontClean = true;
+    chart::CenterChart(p, *place);
+    p.marks.gnCurrentMark = index;
+    FillMarkPanel(p);
+}
+
+bool AskToDelete(Program& p, const std::vector<int>& rows) {
+    const TextPair title =
+        rows.size() == 1
+            ? TextPair{"Vil du slette denne merkefilen?",
+                       "Do you want to delete \n" + p.ui[ctl::SearchResultList].Item(rows[0]).trimmed() + "?"}
+            : TextPair{"Vil du slette disse merkefilene?", "Do you want to delete these Waypoint files?"};
+    return common::Ask(
+        p, title, {"Er du sikker? Filen(e) vil være tapt for godt!", "Are you sure? The Waypoint files will be lost forever!"});
+}
+
+void DeleteSelectedMarks(Program& p) {
+    CancelMarkPanel(p);
+    common::WaitSeconds(p, 0.02);
+    chart::DrawTheChart(p);
+    const std::vector<int> rows = p.ui[ctl::SearchResultList].SelectedRows();
+    if (rows.empty()) {
+        return common::Tell(p, {"Du må markere i hvert fall ett merkefil å slette.",
+                                "You must select at least one Waypoint file to delete"});
+    }
+    std::vector<MarkRecord> chosen;
+    for (int row : rows) {
+        if (const int index = MarkOfResultRow(p, row)) chosen.push_back(p.marks.gaMarks[index]);
+    }
+    if (!AskToDelete(p, rows)) return chart::DrawTheChart(p);
+
+    QStringList kept;
+    for (const MarkRecord& mark : chosen) {
+        if (!FolderOf(p).Delete(mark)) kept += mark.Name;
+    }
+    ReloadMarks(p);
+    if (p.marks.gbSearchActive) p.ui[ctl::SearchButton].Press();
+    if (!kept.isEmpty()) TellNotDeleted(p, kept.join(", "));
+    common::Tell(p, QString::number(qsizetype(rows.size()) - kept.size()) +
+                        TextPair{" merkefiler ble slettet", " Waypoint files deleted."});
+    chart::RedrawInFull(p);
+}
+
+}  // namespace
+
+void ConnectResultList(Program& p) {
+    p.ui[ctl::CentreOnMarkButton].OnClick([&p] { CentreOnMark(p); });
+    p.ui[ctl::GoToMarkButton].OnClick([&p] { GoToMark(p); });
+    p.ui[ctl::EditMarkButton].OnClick([&p] { EditMark(p); });
+    p.ui[ctl::DeleteMarksButton].OnClick([&p] { DeleteSelectedMarks(p); });
+    p.ui[ctl::WaypointManagerExitButton].OnClick([&p] { p.ui[ctl::CloseWaypointManager].Press(); });
+    p.ui[ctl::SearchResultList].OnMouseUp([&p](const PointerState&) {
+        if (p.ui[ctl::SearchResultList].SelectedRows().size() == 1) p.ui[ctl::CentreOnMarkButton].Press();
+    });
+}
+
+}  // namespace zarvo::marks

@@ -1,0 +1,99 @@
+// Searches that are saved under a name, chosen again and deleted.
+#include <algorithm>
+
+#include "program/marks/handlers.h"
+#include "program/marks/notices.h"
+#include "program/marks/search/search_files.h"
+#include "program/marks/search/search_panel.h"
+#include "program/menu/menu.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+
+namespace zarvo::marks {
+namespace {
+
+using Searches = std::vector<SavedSearchRecord>;
+
+QString FilePath(Program& p) { return p.shell.gsDataFolder + kSavedSearchFile; }
+
+QString ChosenName(Program& p) { return p.ui[ctl::SavedSearches].Text().trimmed(); }
+
+Searches::iterator Find(Searches& searches, const QString& name) {
+    return std::find_if(searches.begin(), searches.end(), [&](const auto& search) { return search.Name == name; });
+}
+
+void ListSearches(Program& p, Searches searches) {
+    p.marks.gaSavedSearches = std::move(searches);
+    Control& box = p.ui[ctl::SavedSearches].Clear();
+    for (const SavedSearchRecord& search : p.marks.gaSavedSearches) box.Add(search.Name);
+}
+
+// The list changes only when the file does.
+bool Store(Program& p, const Searches& searches) {
+    const bool written = WriteSavedSearches(FilePath(p), searches);
+    if (written) {
+        ListSearches(p, searches);
+    } else {
+        TellNotSaved(p, kSavedSearchFile);
+    }
+    return written;
+}
+
+void Choose(Program& p) {
+    const auto found = Find(p.marks.gaSavedSearches, ChosenName(p));
+    if (found == p.marks.gaSavedSearches.end()) return;
+    const SavedSearchRecord search = *found;
+    for (int type = 0; type < kMarkTypeCount; ++type) p.ui[ctl::Check_NR[type]].Quietly()->SetChecked(search.Types[type]);
+    for (int box = 0; box < kKeywordCount; ++box) p.ui[kKeywordBoxes[box]].SetText(search.Keywords[box]);
+    p.ui[search.FromBoat ? ctl::SearchFromBoat : ctl::SearchFromChart].Quietly()->SetChecked();
+    p.ui[search.SortByDistance ? ctl::SortByDistance : ctl::SortByName].Quietly()->SetChecked();
+    p.ui[ctl::SearchRadius].SetText(SavedRadiusText(search.Radius));
+    p.ui[ctl::SearchButton].Press();
+}
+
+void OfferToSave(Program& p) {
+    const auto types = TickedTypes(p);
+    if (std::find(types.begin(), types.end(), true) == types.end()) return;
+    const QString name = ChosenName(p);
+    if (p.ui[ctl::SavedSearches].Texts().contains(name)) {
+        return common::Tell(p, {"Dette søket er allerede lagret", "This search is already saved."});
+    }
+    if (!common::Ask(p, {"Vil du lagre dette søket for senere bruk?", "Do you want to save this search for re-use?"})) return;
+    p.common.gsInputPurpose = menu::purpose::SaveSearch;
+    common::ShowInputBox(p, {"Skriv et navn som beskriver dette søket", "Type a name that describes this search"}, name);
+}
+
+void OfferToDelete(Program& p) {
+    if (p.ui[ctl::SavedSearches].Text().isEmpty()) return;
+    const QString name = ChosenName(p);
+    if (!common::Ask(p, TextPair{"Fjerne fra listen?", "Remove from the list?"} + "\n\n'" + name + "'")) return;
+    Searches searches = p.marks.gaSavedSearches;
+    if (const auto found = Find(searches, name); found != searches.end()) searches.erase(found);
+    if (Store(p, searches) && !searches.empty()) p.ui[ctl::SavedSearches].SetIndex(0);
+}
+
+}  // namespace
+
+void LoadSavedSearches(Program& p) { ListSearches(p, ReadSavedSearches(FilePath(p))); }
+
+void SaveSearchAs(Program& p, const QString& name) {
+    Searches searches = p.marks.gaSavedSearches;
+    if (searches.size() >= kMostSavedSearches) {
+        return common::Tell(p, {"Søket ble ikke lagret. Listen er full.", "The search was not saved. The list is full."});
+    }
+    searches.push_back({.Name = name.left(kSearchNameLength).trimmed(),
+                        .Types = TickedTypes(p),
+                        .Radius = SavedRadius(p.ui[ctl::SearchRadius].Text()),
+                        .FromBoat = p.ui[ctl::SearchFromBoat].Checked(),
+                        .SortByDistance = p.ui[ctl::SortByDistance].Checked(),
+                        .Keywords = TypedKeywords(p)});
+    if (Store(p, searches)) p.ui[ctl::SavedSearches].SetText(searches.back().Name);
+}
+
+void ConnectSavedSearches(Program& p) {
+    p.ui[ctl::SavedSearches].OnClick([&p] { Choose(p); });
+    p.ui[ctl::SaveSearchButton].OnClick([&p] { OfferToSave(p); });
+    p.ui[ctl::DeleteSearchButton].OnClick([&p] { OfferToDelete(p); });
+}
+
+}  // namespace zarvo::marks

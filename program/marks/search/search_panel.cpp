@@ -1,0 +1,174 @@
+#include "program/marks/search/search_panel.h"
+
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/marks/handlers.h"
+#include "program/marks/store/mark_store.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+
+namespace zarvo::marks {
+namespace {
+
+constexpr std::size_t kMostHits = 500;
+
+// The file of each row of the result list: copied files can hold marks of one name.
+struct ResultFiles {
+    QStringList files;
+};
+
+void TickTypes(Program& p, int firstType, bool ticked) {
+    for (int type = firstType; type < kMarkTypeCount; ++type) p.ui[ctl::Check_NR[type]].Quietly()->SetChecked(ticked);
+}
+
+void ForgetSavedSearch(Program& p) { p.ui[ctl::SavedSearches].SetText(kNothingChosen); }
+
+void ResetKeywords(Program& p) {
+    for (ControlId box : kKeywordBoxes) p.ui[box].SetText(kNothingChosen);
+}
+
+void Search(Program& p) { p.ui[ctl::SearchButton].Press(); }
+
+void SearchAgain(Program& p) {
+    if (p.marks.gbSearchActive) Search(p);
+}
+
+void RenewRadiusText(Program& p) {
+    const TextPair origin = p.ui[ctl::SearchFromBoat].Checked() ? TextPair{" fra båtens pos", " from boat position"}
+                                                                : TextPair{" fra kartsenter", " from chart center"};
+    p.ui[ctl::SearchRadiusText].SetCaption("< " + p.ui[ctl::SearchRadius].Text() + origin);
+}
+
+// Keywords start no search by themselves, so the advanced part has the Search button.
+void ShowAdvancedPart(Program& p, bool shown) {
+    p.ui.Show({ctl::AdvancedSearchFrame, ctl::SearchButton}, shown);
+    p.ui[ctl::AdvancedSearchButton].SetCaption(shown ? TextPair{"Enkelt søk", "Simple search"}
+                                                     : TextPair{"Avansert søk", "Advanced search"});
+    if (!shown) TickTypes(p, 0, true);
+}
+
+void ToggleAdvancedPart(Program& p) {
+    const bool show = !p.ui[ctl::AdvancedSearchFrame].Visible();
+    ShowAdvancedPart(p, show);
+    if (!show) Search(p);
+}
+
+void AllOff(Program& p) {
+    TickTypes(p, 1, false);
+    ForgetSavedSearch(p);
+    ResetKeywords(p);
+    p.ui[ctl::SearchResultList].Clear();
+    chart::DrawTheChart(p);
+}
+
+void AllOn(Program& p) {
+    TickTypes(p, 0, true);
+    ForgetSavedSearch(p);
+    SearchAgain(p);
+    chart::DrawTheChart(p);
+}
+
+SearchCriteria ReadCriteria(Program& p) {
+    const QSize chart = chart::ChartSize(p);
+    return {
+        .types = TickedTypes(p),
+        .origin = p.ui[ctl::SearchFromBoat].Checked() ? p.navigation.Boat()
+                                                      : chart::XYtoLonLat(p, {chart.width() / 2, chart.height() / 2}),
+        .radius = SearchRadius(p.ui[ctl::SearchRadius].Text()),
+        .keywords = TypedKeywords(p),
+        .order = p.ui[ctl::SortByDistance].Checked() ? SearchOrder::ByDistance
+                 : p.ui[ctl::SortByName].Checked()   ? SearchOrder::ByName
+                                                     : SearchOrder::AsCollected,
+    };
+}
+
+// What is searched for is also drawn.
+void ShowSearchedTypes(Program& p, const SearchCriteria& criteria) {
+    for (int type = 0; type < kMarkTypeCount; ++type) {
+        if (!criteria.types[type] || IsMarkTypeShown(p, type)) continue;
+        ShowMarkType(p, type, true);
+        p.chart.gbRedrawChart = true;
+    }
+    chart::DrawTheChart(p);
+}
+
+}  // namespace
+
+std::array<bool, kMarkTypeCount> TickedTypes(Program& p) {
+    std::array<bool, kMarkTypeCount> types{};
+    for (int type = 0; type < kMarkTypeCount; ++type) types[type] = p.ui[ctl::Check_NR[type]].Checked();
+    return types;
+}
+
+Keywords TypedKeywords(Program& p) {
+    Keywords keywords;
+    for (int box = 0; box < kKeywordCount; ++box) keywords[box] = p.ui[kKeywordBoxes[box]].Text().trimmed();
+    return keywords;
+}
+
+void SearchWaypoints(Program& p) {
+    Control& list = p.ui[ctl::SearchResultList].Clear();
+    const SearchCriteria criteria = ReadCriteria(p);
+    ShowSearchedTypes(p, criteria);
+    const auto hits = FindHits(p.marks.Marks(), criteria);
+    if (hits.size() > kMostHits) {
+        return common::Tell(p, {"Dette søket gir over 500 treff. Du bør endre søkekriteriene.",
+                                "This search gets more than 500 hits. Please narrow the search by type of mark or distance."});
+    }
+    QStringList names;
+    QStringList& files = p.Local<ResultFiles>().files = {};
+    for (const MarkRecord* hit : hits) {
+        names += hit->Name.toUpper();
+        files += hit->File;
+    }
+    list.SetItems(names);
+    OfferToKeepKeywords(p);
+}
+
+int MarkOfResultRow(Program& p, int row) {
+    const int index = FindMarkByFile(p, p.Local<ResultFiles>().files.value(row));
+    return index != 0 ? index : FindMarkByName(p, p.ui[ctl::SearchResultList].Item(row));
+}
+
+void StartSimpleSearch(Program& p) {
+    p.ui[ctl::KeywordEditor].Hide();
+    ShowAdvancedPart(p, false);
+    p.ui[ctl::SavedSearches].SetText("");
+    ResetKeywords(p);
+    RenewRadiusText(p);
+    Search(p);
+}
+
+void ConnectSearchPanel(Program& p) {
+    p.ui[ctl::SearchButton].OnClick([&p] {
+        p.marks.gbSearchActive = true;
+        SearchWaypoints(p);
+    });
+    p.ui[ctl::AdvancedSearchButton].OnClick([&p] { p.ui[ctl::ToggleAdvancedButton].Press(); });
+    p.ui[ctl::ToggleAdvancedButton].OnClick([&p] { ToggleAdvancedPart(p); });
+    p.ui[ctl::SearchNoTypesButton].OnClick([&p] { AllOff(p); });
+    p.ui[ctl::SearchAllTypesButton].OnClick([&p] { AllOn(p); });
+    p.ui[ctl::ResetKeywordsButton].OnClick([&p] { ResetKeywords(p); });
+
+    for (int type = 0; type < kMarkTypeCount; ++type) {
+        Control& box = p.ui[ctl::Check_NR[type]];
+        box.OnClick([&p] {
+            ForgetSavedSearch(p);
+            SearchAgain(p);
+        });
+        box.OnMouseMove([&p](const PointerState&) { common::CursorChange(p, common::kHandBlack); });
+    }
+    for (ControlId choice : {ctl::SearchRadius, ctl::SearchFromBoat, ctl::SearchFromChart, ctl::SortByDistance, ctl::SortByName}) {
+        p.ui[choice].OnClick([&p] {
+            RenewRadiusText(p);
+            SearchAgain(p);
+        });
+    }
+    for (ControlId box : kKeywordBoxes) p.ui[box].OnClick([&p] { ForgetSavedSearch(p); });
+    // A question or the editor may have given the keys back to the shortcuts.
+    for (ControlId box : {ctl::Keyword1, ctl::Keyword2, ctl::Keyword3, ctl::SearchRadius, ctl::SavedSearches, ctl::KeywordText}) {
+        p.ui[box].OnGotFocus([&p] { p.common.gbTextEntry = true; });
+    }
+}
+
+}  // namespace zarvo::marks

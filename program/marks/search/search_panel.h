@@ -1,0 +1,27 @@
+// The waypoint tab of the manager: the search's criteria and its result list.
+#pragma once
+
+#include "platform/ui/control_id.h"
+#include "program/marks/marks.h"
+#include "program/marks/search/search.h"
+#include "program/window/control_names.h"
+
+namespace zarvo::marks {
+
+constexpr ControlId kKeywordBoxes[kKeywordCount] = {ctl::Keyword1, ctl::Keyword2, ctl::Keyword3};
+// What a keyword box or the box of saved searches shows when nothing is chosen.
+constexpr char kNothingChosen[] = "     ";
+
+// Sets the tab up for the simple search, over all types, and runs it.
+void StartSimpleSearch(Program& p);
+// Fills the result list from the tab's controls.
+void SearchWaypoints(Program& p);
+
+std::array<bool, kMarkTypeCount> TickedTypes(Program& p);
+Keywords TypedKeywords(Program& p);
+// The mark that a row of the result list shows; 0 when it is gone.
+int MarkOfResultRow(Program& p, int row);
+// Asks whether typed keywords that the lists lack are to be kept.
+void OfferToKeepKeywords(Program& p);
+
+}  // namespace zarvo::marks

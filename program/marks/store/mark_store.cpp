@@ -1,0 +1,104 @@
+#include "program/marks/store/mark_store.h"
+
+#include <algorithm>
+
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/marks/store/older_files.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+
+namespace zarvo::marks {
+namespace {
+
+constexpr int kMostFilesWithoutProgress = 1000;
+
+template <class Test>
+int IndexOfFirst(const State& state, Test test) {
+    const auto marks = state.Marks();
+    const auto found = std::find_if(marks.begin(), marks.end(), test);
+    return found == marks.end() ? 0 : int(found - marks.begin()) + 1;
+}
+
+void ReadMarks(Program& p, const QStringList& fileNames) {
+    p.marks.gaMarks.assign(1, {});
+    p.marks.gnMarkCount = 0;
+    for (MarkRecord& mark : FolderOf(p).Read(fileNames)) p.marks.Append(std::move(mark));
+}
+
+void SayOnEmptyChart(Program& p, const TextPair& text) {
+    p.ui[ctl::ChartPicture].ClearSurface();
+    chart::PrintTextOnChart(p, {70, 70}, colours::kLightGrey, 18, p.Say(text));
+    p.waiter.Repaint();
+}
+
+MarkRecord DemoMark(Language language) {
+    MarkRecord mark;
+    mark.Lat = 50'768'352;
+    mark.AlarmRadius = 0.1f;
+    mark.RadiusUnit = Meters;
+    mark.Pictures = {"Demo_Picture_3.jpg", "Demo_Picture_6.jpg", "Demo_Picture_5.jpg"};
+    mark.ShowName = true;
+    if (language == Language::English) {
+        mark.Lon = -1'183'412;
+        mark.Name = "WP Demo with 3 pictures";
+        mark.Comments = {"This is a demo waypoint", "with 3 JPG pictures attached", "Left-Click icon and select",
+                         "Show Pictures"};
+    } else {
+        mark.Lon = -1'180'412;
+        mark.Name = "MerkeDemo med 3 bildevedlegg";
+        mark.Comments = {"Dette er et demomerke", "med 3 JPG bildevedlegg.", "Venstre_klikk ikonet og velg",
+                         "'Vis bilder'"};
+    }
+    return mark;
+}
+
+}  // namespace
+
+MarkFolder FolderOf(const Program& p) { return MarkFolder(p.shell.gsMarkFolder); }
+
+void LoadMarksAtStart(Program& p) {
+    ImportLegacyMarks(p.shell.gsDataFolder);
+    LoadMarks(p.shell.gsDataFolder, FolderOf(p));
+
+    const QStringList fileNames = FolderOf(p).Files();
+    if (fileNames.size() <= kMostFilesWithoutProgress) return ReadMarks(p, fileNames);
+    common::StartProgressBar(p, int(fileNames.size()));
+    p.ui[ctl::ProgressBar].SetWidth(p.ui[ctl::ProgressFrame].Width() - 10);
+    SayOnEmptyChart(p, {"Zarvo laster inn dine merker m.m.", "Loading your waypoint files..."});
+    ReadMarks(p, fileNames);
+    SayOnEmptyChart(p, QString::number(p.marks.gnMarkCount) + TextPair{" merker er lest inn.", " waypoints loaded."});
+    common::WaitSeconds(p, 1);
+    common::HideProgressBar(p);
+}
+
+void AddDemoMark(Program& p) {
+    const MarkRecord demo = DemoMark(p.ui.GetLanguage());
+    if (!FolderOf(p).HasFileFor(demo.Name)) StoreNewMark(p, demo);
+    p.ui[ctl::MarkRadiusUnit].SetIndex(Meters);
+}
+
+void ReloadMarks(Program& p) {
+    CancelMarkPanel(p);
+    ReadMarks(p, FolderOf(p).Files());
+}
+
+bool IsMarkNameTaken(Program& p, const QString& name) { return FolderOf(p).IsNameTaken(name, p.marks.Marks()); }
+
+bool StoreNewMark(Program& p, MarkRecord mark) {
+    mark.File.clear();
+    if (!FolderOf(p).Save(mark)) return false;
+    p.marks.Append(std::move(mark));
+    return true;
+}
+
+int FindMarkByName(Program& p, const QString& name) {
+    const QString capitals = name.trimmed().toUpper();
+    return IndexOfFirst(p.marks, [&](const MarkRecord& mark) { return mark.Name.toUpper() == capitals; });
+}
+
+int FindMarkByFile(Program& p, const QString& file) {
+    return file.isEmpty() ? 0 : IndexOfFirst(p.marks, [&](const MarkRecord& mark) { return mark.File == file; });
+}
+
+}  // namespace zarvo::marks

@@ -1,0 +1,13 @@
+// The marks in memory, kept in step with the program's mark folder.
+#pragma once
+
+#include "program/marks/marks.h"
+#include "program/marks/store/mark_files.h"
+
+namespace zarvo::marks {
+
+MarkFolder FolderOf(const Program& p);
+// The index of the mark that this file holds; 0 when there is none.
+int FindMarkByFile(Program& p, const QString& file);
+
+}  // namespace zarvo::marks

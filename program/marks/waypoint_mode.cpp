@@ -1,0 +1,97 @@
+// What the chart's gestures and the menus do with marks: make, draw, delete, save and go to them.
+#include "platform/core/text.h"
+#include "program/chart/chart.h"
+#include "program/marks/drawing/draw_marks.h"
+#include "program/marks/editor/mark_editor.h"
+#include "program/marks/notices.h"
+#include "program/marks/store/mark_store.h"
+#include "program/mouse/state.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+
+namespace zarvo::marks {
+namespace {
+
+void EnterWaypointMode(Program& p) {
+    p.marks.gbShowMarks = true;
+    p.ui[ctl::ModeBadgeText].SetCaption(TextPair{"Merkemodus", "WP Mode"});
+    common::ShowModePanel(p, {"Lage,endre, flytte eller fjerne egne merker", "Create, edit, move, or delete waypoints"},
+                          {"NYTT:  VenstreKlikk på kartet for å lage et nytt merke\n\n"
+                           "ENDRE: VenstreKlikk merket du vil endre\n\n"
+                           "FLYTTE MERKET: VenstreDra til ny posisjon\n\n"
+                           "FLYTTE NAVN-FELT: HøyreDra på merket\n\n"
+                           "FJERNE: HøyreKlikk på merket",
+                           "NEW:  Left Click anywhere on the chart to create new WP\n\n"
+                           "EDIT: Left Click existing WP to open edit panel\n\n"
+                           "MOVE WP: LeftDrag WP to new position\n\n"
+                           "MOVE NAME LABEL: RightDrag from WP center\n\n"
+                           "DELETE: Right Click WP"},
+                          {}, common::ModeButtons::One, {"AVSLUTT MerkeModus", "EXIT\nWaypoint Mode"});
+    p.marks.gbWaypointMode = true;
+    p.ui[ctl::EditPositionButton].Hide();
+    chart::DrawTheChart(p);
+}
+
+void SaveCurrentMark(Program& p) {
+    MarkRecord* mark = p.marks.CurrentMark();
+    if (!mark || (mark->Name.isEmpty() && mark->File.isEmpty())) return;
+    if (!FolderOf(p).Save(*mark)) TellNotSaved(p, mark->Name);
+}
+
+void RingMarkToDelete(Program& p, const MarkRecord& mark) {
+    const double scale = p.chart.gaPixelsPerMile[chart::kChartView];
+    const int radius = mark.AlarmRadius == 0 ? 20 : text::RoundToInt(mark.AlarmRadius * scale);
+    chart::DrawCircle(p, chart::LonLatToXY(p, mark.Place()), radius, {colours::kGrey, 10}, MixMode::NotXor);
+}
+
+}  // namespace
+
+void WaypointMode(Program& p, WaypointOperation operation, int x, int y) {
+    using enum WaypointOperation;
+    if (operation == Save) return SaveCurrentMark(p);
+    if (IsChartDragged(p) || (operation != Enter && !p.marks.gbShowMarks)) return;
+    switch (operation) {
+        case Enter: return EnterWaypointMode(p);
+        case New: return NewMarkAt(p, chart::XYtoLonLat(p, {x, y}));
+        case DrawAll: return DrawAllMarks(p);
+        case Delete: return DeleteMark(p, MarkAt(p, {x, y}));
+        case Save: return;
+    }
+}
+
+void NewMarkAt(Program& p, Position position) {
+    if (!IsMarkPanelOpen(p)) EditNewMark(p, position);
+}
+
+void DeleteMark(Program& p, int index) {
+    if (IsMarkPanelOpen(p)) return;
+    p.chart.DontClean = true;
+    if (!p.marks.IsMark(index)) return;
+    const MarkRecord mark = p.marks.gaMarks[index];
+    p.mouse.gbBearingAction = true;
+    RingMarkToDelete(p, mark);
+    if (!common::Ask(p, TextPair{"Vil du fjerne\n'", "Do you want to delete '"} + mark.Name + "'?")) return;
+
+    if (!FolderOf(p).Delete(mark)) {
+        TellNotDeleted(p, mark.Name);
+    } else if (p.marks.IsMark(index) && p.marks.gaMarks[index] == mark) {
+        p.marks.Remove(index);
+    } else {
+        p.marks.Remove(FindMarkByFile(p, mark.File));
+    }
+    chart::RedrawInFull(p);
+}
+
+void GoToCurrentMark(Program& p) {
+    const int index = p.marks.gnCurrentMark;
+    if (!p.marks.IsMark(index)) return;
+    const Position place = p.marks.gaMarks[index].Place();
+    chart::CenterChart(p, place);
+    const QPoint at = chart::LonLatToXY(p, place);
+    p.marks.gnCurrentMark = index;
+    p.routes.gbGoToMark = true;
+    routes::GoToPoint(p, at.x(), at.y());
+    p.routes.gbGoToMark = false;
+}
+
+}  // namespace zarvo::marks

@@ -1,0 +1,163 @@
+#include "program/ais/ais.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/actions/actions.h"
+#include "program/menu/actions/steps.h"
+#include "program/menu/panel/menu_panel.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+#include "program/routes/files/route_store.h"
+#include "program/routes/routes.h"
+#include "program/tracks/tracks.h"
+
+namespace zarvo::menu {
+namespace {
+
+constexpr Position kDemoPosition{-1'156'598, 50'747'811};
+
+// The tool strip has one more tool while vessels are shown.
+void FitToolStrip(Program& p, bool withAis) {
+    p.ui[ctl::ToolStrip].SetWidth(withAis ? 259 : 212);
+    p.ui[ctl::ToolStripTitleText].SetWidth(withAis ? 235 : 179);
+    if (!withAis) p.ui[ctl::CollisionWarningCaption].Hide();
+}
+
+void AskToStopReception(Program& p) {
+    if (!Ask(p, {"Vil du virkelig slå av AIS mottak?", "Do you really want to stop receiving AIS?"},
+             {"Du har også muligheten til å skjule AIS symbolene midlertidig.",
+              "You also have the option of hiding the AIS graphics temporarily."})) {
+        return;
+    }
+    p.aisPort.Close();
+    p.ais.gbAisPortOn = false;
+    common::ArrangeToolPanels(p);
+    ais::ClearAisTargets(p, true);
+}
+
+Flow StartOrStopReception(Program& p) {
+    if (p.ais.gbAisPortOn) {
+        AskToStopReception(p);
+        return Flow::GoOn;
+    }
+    if (p.ais.gbAisSimulator) {
+        Tell(p, {"Du må først slå av AIS simulatoren.", "You must first turn off the AIS simulator."});
+        return Flow::Leave;
+    }
+    if (!p.ais.gbAisPortSet) {
+        Tell(p, {"Du må velge COM-port og innstillinger for AIS.", "You must select COM-port and AIS settings."});
+        RunMenuAction(p, action::AisSettings);
+        return Flow::Leave;
+    }
+    ais::CheckAisPort(p, p.ais.gnAisPort);
+    p.ais.gbShowAisGraphics = true;
+    return Flow::GoOn;
+}
+
+void AisSettings(Program& p) {
+    OpenSettingsOn(p, settings::Tab::Instrument);
+    p.ui[ctl::AisPageButton].Press();
+    EnterSettings(p, 190);
+}
+
+void StopSimulator(Program& p) {
+    ReleaseAisTarget(p);
+    p.ais.gbAisSimulator = false;
+    FitToolStrip(p, false);
+    common::ArrangeToolPanels(p);
+    ais::ClearAisTargets(p, true);
+    p.ui[ctl::IconFindBoat].Press();
+}
+
+void PlaceAisWatch(Program& p) {
+    const int width = p.common.gbFullChart ? 276 : 236;
+    const int right = p.common.gbFullChart ? p.common.gnScreenWidth : p.ui[ctl::DataBoxColumn].Left();
+    p.ui[ctl::AisWatchPanel].SetWidth(width).SetLeft(right - width);
+}
+
+void StartSimulator(Program& p) {
+    for (int label = ctl::AisMmsi.index; label <= ctl::AisTcpa.index; ++label) p.ui[ctl::La_NR[label]].SetCaption("");
+    instruments::DataBoxesShow(p);
+    p.ui[ctl::MessagePanel].Hide();
+    p.navigation.SetBoat(kDemoPosition);
+    chart::CenterChart(p, kDemoPosition);
+    routes::LoadRoute(p, routes::kDemoRoute);
+    p.routes.SetNext(2);
+
+    p.ais.gbShowAisGraphics = true;
+    common::WaitSeconds(p, 0.1);
+    ais::LoadAisDemo(p);
+    p.ais.gbAisSimulator = true;
+    p.ais.gbSkipAisCycle = true;
+    FitToolStrip(p, true);
+    PlaceAisWatch(p);
+    ais::AisListUpdate(p);
+    common::WaitSeconds(p, 0.02);
+    p.ui[ctl::MenuHelpLine].SetCaption("");
+    common::ArrangeToolPanels(p);
+    common::WaitSeconds(p, 0.2);
+    chart::CenterOnBoat(p);
+}
+
+bool MayStartSimulator(Program& p) {
+    if (p.ais.gbAisPortOn) {
+        Tell(p, {"AIS mottak er på. Du kan ikke kjøre AIS simulator samtidig.",
+                 "AIS is on. You cannot run the AIS simulator at the same time."});
+        return false;
+    }
+    if (!p.navigation.gbSimulator) {
+        Tell(p, {"Du må kjøre Zarvo i simulator modus uten GPS og AIS mottaker for å kjøre AIS simulator.",
+                 "You must run Zarvo in simulator mode without GPS and AIS receiver to run the AIS simulator."});
+        return false;
+    }
+    const bool losesRoute = p.routes.gnRouteCount > 0 && p.routes.gbRouteChanged;
+    return !losesRoute || Ask(p, "Start simulator?", UnsavedRouteWarning());
+}
+
+Flow StartOrStopSimulator(Program& p) {
+    if (p.ais.gbAisSimulator) {
+        StopSimulator(p);
+    } else if (MayStartSimulator(p)) {
+        StartSimulator(p);
+    } else {
+        return Flow::Leave;
+    }
+    return Flow::GoOn;
+}
+
+void ShowOrHideTargets(Program& p) {
+    const bool shown = p.ais.gbShowAisGraphics = !p.ais.gbShowAisGraphics;
+    FitToolStrip(p, shown);
+    if (shown) {
+        ais::DrawAisTargets(p);
+    } else {
+        p.ui[ctl::CloseAisWatchButton].Press();
+    }
+}
+
+void LoadTracks(Program& p) { OpenFileList(p, tracks::kLoadAisTrackList); }
+void DeleteTracks(Program& p) { OpenFileList(p, tracks::kDeleteAisTracksList); }
+void ActiveTracks(Program& p) { OpenFileList(p, tracks::kFollowedVesselsList); }
+
+void HideLoadedTrackOrActiveTracks(Program& p) {
+    if (!p.tracks.gbLoadedAisTrackShown) return ActiveTracks(p);
+    tracks::UnloadAisTrack(p);
+    chart::RedrawInFull(p);
+}
+
+void Ending(Program& p) {
+    p.ui[ctl::ChartPicture].SetFocus();
+    BuildMenu(p);
+    NudgePointer(p);
+}
+
+constexpr Action kButtons[] = {
+    StartOrStopReception, AisSettings,  StartOrStopSimulator,          ShowOrHideTargets,
+    LoadTracks,           DeleteTracks, HideLoadedTrackOrActiveTracks, ActiveTracks,
+};
+
+}  // namespace
+
+MenuActions AisActions() { return {.buttons = kButtons, .ending = Ending}; }
+
+}  // namespace zarvo::menu

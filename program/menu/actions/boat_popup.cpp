@@ -1,0 +1,78 @@
+// The pop-up menu of the own ship.
+#include "program/ais/state.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/actions/actions.h"
+#include "program/menu/actions/steps.h"
+#include "program/navigation/navigation.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+
+namespace zarvo::menu {
+namespace {
+
+void CloseMenu(Program& p) {
+    p.ui[ctl::MenuPanel].Hide();
+    chart::DrawTheChart(p);
+}
+
+void DropMark(Program& p) {
+    CloseMenu(p);
+    const Position boat = p.navigation.Boat();
+    if (Ask(p, {"Vil du lage et merke ved båtens posisjon?", "Do you want to create a Waypoint at boat position?"})) {
+        marks::NewMarkAt(p, boat);
+    } else {
+        chart::DrawTheChart(p);
+    }
+}
+
+void ColoursAndLines(Program& p) {
+    CloseMenu(p);
+    OpenSettingsOn(p, settings::Tab::Graphics);
+    instruments::DataBoxesShow(p);
+    PointBesideColumn(p);
+}
+
+void Toggle(Program& p, bool& option, ControlId checkBox) {
+    CloseMenu(p);
+    option = !option;
+    p.ui[checkBox].SetChecked(option);
+}
+
+void ToggleRangeRings(Program& p) {
+    Toggle(p, p.chart.gbRangeRings, ctl::RangeRingsOption);
+    chart::RedrawInFull(p);
+}
+
+void ToggleWindArrow(Program& p) {
+    Toggle(p, p.instruments.gbWindArrow, ctl::WindArrowOption);
+    chart::DrawTheChart(p);
+}
+
+void MoveBoat(Program& p) {
+    CloseMenu(p);
+    if (p.ui.State() != WindowState::FullScreen) return;
+    const QSize chart = p.ui[ctl::ChartPicture].Size();
+    const QSize panel = p.ui[ctl::QuestionPanel].Size();
+    common::PlaceQuestion(p, chart.width() / 2 - panel.width() / 2, chart.height() / 2 - panel.height() / 2);
+    const TextPair title =
+        p.shell.gbSarMode
+            ? TextPair{"Vil du flytte 'HJEM' til en ny posisjon?", "Do you want to move 'HOME' to a new position?"}
+            : TextPair{"Vil du flytte båten til en ny posisjon?", "Do you want to move the boat to a new position?"};
+    if (Ask(p, title,
+            {"Du kan også peke med musen og bruk Shift + P-tasten",
+             "You can also point with the mouse and press Shift + P-key"})) {
+        if (p.ais.gnSelectedAisTarget != 0) p.ui[ctl::CloseAisWatchButton].Press();
+        navigation::PlaceBoatMode(p);
+    }
+    chart::DrawTheChart(p);
+}
+
+constexpr Action kButtons[] = {DropMark, ColoursAndLines, ToggleRangeRings, ToggleWindArrow, MoveBoat};
+
+}  // namespace
+
+MenuActions BoatActions() { return {.buttons = kButtons, .beginning = NotePointerOnChart}; }
+
+}  // namespace zarvo::menu

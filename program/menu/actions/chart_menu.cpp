@@ -1,0 +1,72 @@
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/actions/actions.h"
+#include "program/menu/actions/steps.h"
+#include "program/menu/panel/menu_panel.h"
+#include "program/navigation/state.h"
+#include "program/panels/panels.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+
+namespace zarvo::menu {
+namespace {
+
+void ChartSettings(Program& p) {
+    p.common.gbTextEntry = false;
+    OpenSettingsOn(p, settings::Tab::Chart);
+    p.pointer.MoveTo(p.ui[ctl::SettingsPanel].Place().topLeft() + QPoint(100, 200));
+}
+
+void EndAnchorWatch(Program& p) {
+    p.navigation.gbAnchorSetup = false;
+    p.navigation.gbAnchorWatchOn = false;
+    p.ui.Hide({ctl::AnchorSetupPanel, ctl::AnchorWatchPanel});
+    common::WaitSeconds(p, 0);
+    chart::RedrawInFull(p);
+}
+
+void OpenAnchorSetup(Program& p) {
+    if (p.chart.gbCourseUp) common::ActOnVirtualKey(p, common::Switch::CourseUp);
+    p.navigation.gbAnchorSetup = true;
+    p.ui[ctl::AnchorStartButton].SetCaption("Start");
+    p.ui[ctl::AnchorSetupOutline].SetHeight(375);
+    p.ui[ctl::AnchorSetupPanel].SetHeight(390).Show();
+}
+
+void AnchorWatch(Program& p) {
+    if (p.navigation.gbAnchorWatchOn || p.navigation.gbAnchorSetup) return EndAnchorWatch(p);
+    if (!p.navigation.gbDeadReckoning) return OpenAnchorSetup(p);
+    Tell(p, {"Du kan ikke bruke ankervakt i bestikkmodus.", "You cannot use the anchor watch in DR mode."},
+         {"Ankervakt virker kun i GPS modus - og i simulator for demonstrasjon.",
+          "The anchor watch works only in GPS mode - and in Simulator for demonstration."});
+}
+
+void TideAndCurrent(Program& p) {
+    if (!chart::TheEngine(p).HasServices()) return;
+    if (p.shell.gbSarMode) {
+        p.ui.Hide({ctl::DataBoxColumn, ctl::MenuPanel});
+    } else {
+        instruments::DataBoxesShow(p);
+    }
+    p.panels.gbTimeOffsetOpen = true;
+    panels::ShowLocalTimeOffset(p);
+}
+
+Flow PrintChart(Program& p) {
+    if (!Ask(p, {"Er skriveren klar til å skrive?", "Is your printer ready to print?"},
+             {"Forsikre deg om at skriveren er tilkoplet og har nok papir",
+              "Make sure that the printer is on-line and loaded with paper."})) {
+        return Flow::Leave;
+    }
+    panels::PrintPictureFitted(p, chart::ChartCanvas(p).Image().copy());
+    return Flow::GoOn;
+}
+
+constexpr Action kButtons[] = {ChartSettings, AnchorWatch, TideAndCurrent, PrintChart};
+
+}  // namespace
+
+MenuActions ChartActions() { return {.buttons = kButtons, .ending = NudgePointer}; }
+
+}  // namespace zarvo::menu

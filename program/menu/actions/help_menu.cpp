@@ -1,0 +1,104 @@
+#include "program/common/common.h"
+#include "program/help/help.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/actions/actions.h"
+#include "program/menu/actions/steps.h"
+#include "program/menu/panel/menu_panel.h"
+#include "program/navigation/navigation.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+
+namespace zarvo::menu {
+namespace {
+
+constexpr int kTutorialWidth = 351;
+
+void OpenTutorial(Program& p) {
+    if (p.shell.gbSarMode) {
+        Tell(p,
+             {"Denne bruksanvisningen dekker ikke\nSøk & Redning.",
+              "Please note that the tutorial does not cover the Search & Resque Mode."},
+             {"I SAR modus er mange funksjoner for navigasjon de-aktivert.",
+              "In SAR mode several functions for navigation are modified or disabled."});
+    }
+    if (p.ui[ctl::SettingsPanel].Visible()) p.ui.Hide({ctl::SettingsNotice, ctl::SettingsPanel});
+    if (p.ui[ctl::PictureViewer].Visible()) p.ui[ctl::CloseViewerButton].Press();
+    const int columnLeft = p.ui[ctl::DataBoxColumn].Left();
+    p.ui[ctl::TutorialPanel].SetPlace({columnLeft - kTutorialWidth, 0, kTutorialWidth, p.common.gnScreenHeight + 20});
+    common::ShowTopStrip(p);
+    common::ArrangeRightPanels(p);
+    instruments::DataBoxesShow(p);
+    p.ui[ctl::MenuHelpLine].SetCaption("");
+    p.pointer.MoveTo({columnLeft - 150, 200});
+    help::ShowMouseHelp(p, {"ABC", "Quick Tutorial"},
+                        {"Denne ABC'en vil spare deg både tid og frustrasjoner. Les den nå!",
+                         "Spend a few minutes to learn the basics of Zarvo."});
+    help::StartTutorial(p);
+}
+
+Flow ToggleTutorial(Program& p) {
+    if (!p.ui[ctl::TutorialPanel].Visible()) {
+        OpenTutorial(p);
+        return Flow::Leave;
+    }
+    p.ui[ctl::TutorialPanel].Hide();
+    p.common.gbTutorialReshow = false;
+    common::ArrangeRightPanels(p);
+    return Flow::GoOn;
+}
+
+void ToggleMouseHelp(Program& p) { common::ActOnVirtualKey(p, common::Switch::MouseHelp); }
+
+void ToggleKeyHelp(Program& p) {
+    if (!p.help.gbKeyHelpShown) return help::ShowKeyHelp(p);
+    p.ui[ctl::FormKeyHelp::Window].Unload();
+    p.help.gbKeyHelpShown = false;
+}
+
+void ToggleMenuHelp(Program& p) {
+    p.menu.gbMenuHelpOn = !p.menu.gbMenuHelpOn;
+    if (p.menu.gbMenuHelpOn) {
+        p.ui[ctl::MenuHelpLine].Show();
+    } else {
+        HideHelpLine(p);
+    }
+}
+
+Flow GpsSetup(Program& p) {
+    if (!p.shell.gbGpsPortStored) {
+        if (Control& baud = p.ui[ctl::GpsBaud]; baud.Text() != "4800") baud.SetBack(colours::kRed);
+        p.navigation.gbGpsSetupOpen = true;
+        navigation::OpenGpsSetup(p, true);
+        return Flow::Leave;
+    }
+    p.navigation.gbShowNmeaText = true;
+    p.navigation.gbNmeaTextPaused = false;
+    p.ui[ctl::PauseNmeaButton].SetCaption("PAUSE");
+    OpenSettingsOn(p, settings::Tab::Gps);
+    return Flow::GoOn;
+}
+
+void About(Program& p) {
+    TextPair title = TextPair::Both("Zarvo Pelagrim Mirel \n" + p.shell.gsVersion);
+    if (p.shell.gbSarMode) title.english += "\nSearch and rescue edition";
+    Tell(p, title,
+         {"Et hjelpemiddel for navigasjon. Det erstatter ikke offisielle sjøkart eller god utkikk.",
+          "An aid to navigation. It replaces neither official charts nor a good lookout."});
+}
+
+void Ending(Program& p) {
+    p.ui[ctl::ChartPicture].SetFocus();
+    const QPoint at = p.pointer.Position();
+    p.pointer.MoveTo(at - QPoint(2, 100));
+    common::WaitSeconds(p, 0.02);
+    p.pointer.MoveTo(at + QPoint(0, 100));
+    BuildMenu(p);
+}
+
+constexpr Action kButtons[] = {ToggleTutorial, ToggleMouseHelp, ToggleKeyHelp, ToggleMenuHelp, GpsSetup, About};
+
+}  // namespace
+
+MenuActions HelpActions() { return {.buttons = kButtons, .ending = Ending}; }
+
+}  // namespace zarvo::menu

@@ -1,0 +1,99 @@
+#include <algorithm>
+
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/actions/actions.h"
+#include "program/menu/actions/steps.h"
+#include "program/menu/panel/menu_panel.h"
+#include "program/program.h"
+#include "program/tracks/tracks.h"
+
+namespace zarvo::menu {
+namespace {
+
+void FindTracks(Program& p) {
+    OpenManager(p, marks::ManagerTab::Tracks);
+    PutCloseBearingsBesideManager(p);
+    tracks::ListTracks(p);
+}
+
+void CloseOldTrack(Program& p) {
+    p.tracks.gbShowOldTrack = false;
+    p.tracks.gbOldTrackLoaded = false;
+    p.ui[ctl::TrackReplayPanel].Hide();
+    chart::RedrawInFull(p);
+    BuildMenu(p);
+}
+
+void ShowReplayPanel(Program& p) {
+    Control& panel = p.ui[ctl::TrackReplayPanel];
+    p.ui[ctl::ReplayStartButton].Enable();
+    p.ui[ctl::ReplayExitButton].Enable();
+    p.ui[ctl::ReplayPauseButton].Enable(false).SetWidth(p.ui[ctl::ReplayStartButton].Width());
+    p.ui[ctl::ReplayBackButton].Hide();
+    p.tracks.gsOldTrackLabel = tracks::FileNameToDateLabel(p, p.tracks.gsOldTrackName);
+    p.ui[ctl::ReplayTitle].SetCaption(tracks::ReplayTitle(p));
+    for (ControlId readout : {ctl::ReplayTime, ctl::ReplaySpeed, ctl::ReplayWind}) p.ui[readout].SetCaption("");
+
+    p.ui[ctl::ModeBadgeText].SetCaption("Replay");
+    p.ui[ctl::ModeBadge].SetBack(panel.Back()).Show().Raise();
+    panel.Move(p.ui[ctl::DataBoxColumn].Left() + 2, 20).SetHeight(p.common.gnScreenHeight).Show().Raise();
+    common::ArrangeToolPanels(p);
+    common::CursorChange(p, common::kHandBlack);
+    chart::PutMagnifierAside(p);
+    p.pointer.MoveTo(panel.Place().topLeft() + QPoint(100, 140));
+}
+
+// The replay begins at the second point, or at the only one.
+void ShowReplayStart(Program& p) {
+    const int point = std::min({2, p.tracks.gnLoadedTrackCount, int(p.tracks.gaLoadedTrack.size()) - 1});
+    if (point < 1) return;
+    const Position start = p.tracks.gaLoadedTrack[point].Place();
+    chart::CenterChart(p, start);
+    common::WaitSeconds(p, 0.02);
+    chart::DrawCircle(p, chart::LonLatToXY(p, start), 10, {colours::kBlue, 10}, MixMode::NotXor);
+}
+
+// Returns when the replay is started or its panel closed.
+void ReplayOldTrack(Program& p) {
+    if (PutTutorialAside(p)) common::ArrangeRightPanels(p);
+    p.ui[ctl::MenuHelpLine].SetCaption("");
+    instruments::DataBoxesShow(p);
+    common::WaitSeconds(p, 0.02);
+    if (!p.tracks.gbOldTrackLoaded) return;
+
+    if (p.ui[ctl::AisWatchPanel].Visible()) p.ui[ctl::CloseAisWatchButton].Press();
+    ShowReplayPanel(p);
+    p.tracks.gbReplayRunning = true;
+    p.common.gbWaitDone = false;
+    ShowReplayStart(p);
+    if (Control& right = p.ui[ctl::RightButtonFrame]; right.Visible()) right.SetLeft(p.common.gnScreenWidth + 100);
+    p.waiter.Until([&p] { return p.common.gbWaitDone; });
+}
+
+void CreateTrackRoute(Program& p) { OpenFileList(p, tracks::kRouteFromTrackList); }
+
+void DeleteLogFiles(Program& p) { OpenFileList(p, tracks::kDeleteLogFilesList); }
+
+void ShowLogBooks(Program& p) {
+    tracks::ListTrackAndLogFiles(p);
+    common::CursorChange(p, common::kHandBlack);
+    OpenFileList(p, tracks::kLogbookList);
+}
+
+void LogSettings(Program& p) {
+    OpenSettingsOn(p, settings::Tab::Track);
+    EnterSettings(p, 200);
+}
+
+constexpr Action kButtons[] = {
+    Do<Command::ToggleRecording>, Do<Command::ToggleOwnTrack>, FindTracks,   CloseOldTrack, ReplayOldTrack,
+    CreateTrackRoute, DeleteLogFiles,              ShowLogBooks, LogSettings,   BuildMenu,
+};
+
+}  // namespace
+
+MenuActions LogActions() { return {.buttons = kButtons, .ending = NudgePointer}; }
+
+}  // namespace zarvo::menu

@@ -1,0 +1,75 @@
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/actions/actions.h"
+#include "program/menu/actions/steps.h"
+#include "program/menu/panel/menu_panel.h"
+#include "program/panels/panels.h"
+#include "program/program.h"
+#include "program/shell/shell.h"
+
+namespace zarvo::menu {
+namespace {
+
+template <MenuState subMenu>
+void Open(Program& p) {
+    SwitchToMenu(p, subMenu);
+    PointAtFirstButton(p);
+}
+
+void CloseSettings(Program& p) {
+    p.ui.Hide({ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsPanel});
+    p.ui[ctl::CloseBearingsPanel].Move(p.shell.gnRightPanelLeft, 45);
+    p.ui[ctl::LayerSetBar].Show(p.common.gbLayerBarShown);
+    p.common.gbTextEntry = false;
+    if (p.common.gbTutorialReshow) p.ui[ctl::TutorialPanel].Show();
+    common::ShowTopStrip(p);
+    common::WaitSeconds(p, 0.02);
+    common::ArrangeRightPanels(p);
+}
+
+void ToggleSettings(Program& p) {
+    if (p.ui[ctl::SettingsPanel].Visible()) return CloseSettings(p);
+    OpenSettingsOn(p, settings::Tab::Chart);
+    instruments::DataBoxesShow(p);
+    PointBesideColumn(p);
+}
+
+void ShowOrganisationPictures(Program& p) {
+    if (p.ui[ctl::AisWatchPanel].Visible()) p.ui[ctl::CloseAisWatchButton].Press();
+    CloseTutorial(p);
+    const QString picture = p.panels.gsBrowserPicture;
+    if (picture.isEmpty()) {
+        panels::ClearViewerPicture(p);
+    } else {
+        panels::LoadViewerPicture(p, p.shell.gsVksoFolder + picture);
+    }
+    p.panels.gbBrowsePictures = false;
+    panels::ShowPictureBrowser(p, !picture.isEmpty(), false);
+    instruments::DataBoxesShow(p);
+}
+
+void Quit(Program& p) { shell::CloseProgram(p, shell::Close::Ask); }
+
+// The organisation's edition has its pictures before Quit.
+void PicturesOrQuit(Program& p) { p.shell.gbVksoEdition ? ShowOrganisationPictures(p) : Quit(p); }
+
+void QuitAfterPictures(Program& p) {
+    if (p.shell.gbVksoEdition) Quit(p);
+}
+
+void Ending(Program& p) {
+    p.ui[ctl::ChartPicture].SetFocus();
+    NudgePointer(p);
+}
+
+constexpr Action kButtons[] = {
+    Open<MenuState::Chart>, Open<MenuState::Waypoint>, Open<MenuState::Route>, Open<MenuState::Log>,
+    Open<MenuState::Autopilot>, Open<MenuState::Ais>, ToggleSettings, Open<MenuState::Help>,
+    PicturesOrQuit, QuitAfterPictures,
+};
+
+}  // namespace
+
+MenuActions MainActions() { return {.buttons = kButtons, .ending = Ending}; }
+
+}  // namespace zarvo::menu

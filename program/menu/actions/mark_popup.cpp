@@ -1,0 +1,118 @@
+// The pop-up menu of mark gnCurrentMark.
+#include "platform/core/paths.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/actions/actions.h"
+#include "program/menu/actions/steps.h"
+#include "program/menu/panel/menu_panel.h"
+#include "program/panels/panels.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+#include "program/shell/state.h"
+
+namespace zarvo::menu {
+namespace {
+
+constexpr int kNearCentre = 120;  // pixels
+
+// Closes the menu and gives a copy of its mark, which stays the current one wherever the pointer
+// has been meanwhile.
+std::optional<marks::MarkRecord> TakeMark(Program& p) {
+    const int index = p.marks.gnCurrentMark;
+    CloseMenuAndRedraw(p);
+    p.marks.gnCurrentMark = index;
+    const marks::MarkRecord* mark = p.marks.CurrentMark();
+    return mark ? std::optional(*mark) : std::nullopt;
+}
+
+void EditMark(Program& p) {
+    const auto mark = TakeMark(p);
+    if (!mark) return;
+    const QSize size = chart::ChartSize(p);
+    const QPoint off = chart::LonLatToXY(p, mark->Place()) - QPoint(size.width() / 2, size.height() / 2);
+    if (std::abs(off.x()) > kNearCentre || std::abs(off.y()) > kNearCentre) chart::CenterChart(p, mark->Place());
+    marks::FillMarkPanel(p);
+}
+
+Flow StopGoTo(Program& p, const QString& name) {
+    if (p.routes.gbAutopilotOn) {
+        routes::AutopilotGuard(p, routes::GuardKind::CancelRoute);
+        return Flow::Leave;
+    }
+    if (Ask(p, TextPair{"Vil du stoppe å navigere mot '", "Do you want to stop navigating to '"} + name + "'?")) {
+        p.routes.gbGoToActive = false;
+        p.routes.Replace({});
+        p.ui[ctl::VmgPanel].Hide();
+        p.chart.gbRedrawChart = true;
+    }
+    chart::DrawTheChart(p);
+    return Flow::GoOn;
+}
+
+Flow StartOrStopGoTo(Program& p) {
+    const auto mark = TakeMark(p);
+    if (!mark || p.shell.gbSarMode) return Flow::GoOn;
+    if (GatherFacts(p).goingToSelectedMark) return StopGoTo(p, mark->Name);
+    marks::GoToCurrentMark(p);
+    if (p.instruments.gbShowVmg) instruments::ShowVmgPanel(p);
+    return Flow::GoOn;
+}
+
+void DeleteMark(Program& p) {
+    if (TakeMark(p)) marks::DeleteMark(p, p.marks.gnCurrentMark);
+}
+
+void StartWaypointMode(Program& p) { RunMenuAction(p, action::WaypointMode); }
+
+void ConvertToGpx(Program& p) {
+    p.ui[ctl::RouteTable].Hide();
+    const auto mark = TakeMark(p);
+    if (!mark) return;
+    const int index = p.marks.gnCurrentMark;
+    if (!Ask(p,
+             TextPair{"Vil du lagre '", "Do you want to save '"} + mark->Name +
+                 TextPair{"' for overføring til din GPS?", "' for transfer to your GPS?"},
+             {"Merket blir lagret i ' GpxWaypoints' og kan overføres til GPS med EasyGPS, GPSBabel eller GPSU",
+              "The WP is saved in ' GpxWaypoints'. Use EasyGPS, GPSBabel or GPSU to transfer the files"})) {
+        return;
+    }
+    if (!routes::ExportWaypointGpx(p, index)) return;
+    Tell(p, "'" + mark->Name + TextPair{"' er lagret for overføring til din GPS.", "' is saved for transfer to your GPS."},
+         {"For å lære hvordan du overfører til GPS, les i ' Innstillinger/Ruter'",
+          "To learn how to do the transfer, read ' SETTINGS/Route'"});
+}
+
+// The buttons that choose a picture stand in the viewer's top right corner; one picture needs none.
+void PlacePictureChoice(Program& p, const marks::MarkRecord& mark) {
+    Control& dot = p.ui[ctl::ViewerDotButton];
+    Control& close = p.ui[ctl::CloseViewerButton];
+    Control& choice = p.ui[ctl::MarkPictureChoice];
+    choice.SetWidth(!mark.Pictures[2].isEmpty() ? 115 : !mark.Pictures[1].isEmpty() ? 90 : 0);
+    dot.SetLeft(p.ui[ctl::PictureViewer].Width() - dot.Width() + 5).Hide();
+    close.SetLeft(dot.Left() - close.Width());
+    choice.SetLeft(close.Left() - choice.Width() - 8).Show().Raise();
+}
+
+void ShowPictures(Program& p) {
+    const auto mark = TakeMark(p);
+    if (!mark) return;
+    p.panels.gbBrowsePictures = true;
+    panels::LayoutPictureViewer(p);
+    p.ui.Hide({ctl::PictureListPanel, ctl::PictureListTab});
+    PlacePictureChoice(p, *mark);
+    if (const auto path = paths::Inside(p.shell.gsPictureFolder, mark->Pictures[0])) panels::LoadViewerPicture(p, *path);
+}
+
+void Beginning(Program& p) {
+    NotePointerOnChart(p);
+    chart::RedrawInFull(p);
+}
+
+constexpr Action kButtons[] = {EditMark, StartOrStopGoTo, DeleteMark, StartWaypointMode, ConvertToGpx, ShowPictures};
+
+}  // namespace
+
+MenuActions MarkActions() { return {.buttons = kButtons, .beginning = Beginning}; }
+
+}  // namespace zarvo::menu

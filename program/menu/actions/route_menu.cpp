@@ -1,0 +1,97 @@
+// The route menu and the autopilot menu.
+#include "program/instruments/instruments.h"
+#include "program/menu/actions/actions.h"
+#include "program/menu/actions/steps.h"
+#include "program/menu/panel/menu_panel.h"
+#include "program/program.h"
+#include "program/routes/files/route_store.h"
+#include "program/routes/routes.h"
+#include "program/shell/state.h"
+
+namespace zarvo::menu {
+namespace {
+
+constexpr int kImportRoutesMode = 2;
+constexpr int kOutOfSight = -300;
+
+Flow FindRoutes(Program& p) {
+    if (p.routes.gbAutopilotOn) {
+        routes::AutopilotGuard(p, routes::GuardKind::NewRoute);
+        return Flow::Leave;
+    }
+    if (routes::RouteStore(p.shell.gsRouteFolder).Names().isEmpty()) {
+        Tell(p, {"Du har ikke lagret noen ruter i databasen.", "You have no routes stored in the database."});
+        return Flow::Leave;
+    }
+    p.ui[ctl::MergeRoutesFrame].SetLeft(kOutOfSight);
+    p.routes.gbAllRoutes = true;
+    OpenManager(p, marks::ManagerTab::Routes);
+    routes::ListRoutes(p);
+    return Flow::GoOn;
+}
+
+void RouteTable(Program& p) {
+    if (!p.ui[ctl::RouteTable].Visible()) DoCommand(p, Command::RouteTable);
+    instruments::DataBoxesShow(p);
+}
+
+void SaveRouteAs(Program& p) {
+    if (p.routes.gnRouteCount > 1) routes::OfferToSaveRoute(p);
+}
+
+Flow CancelRoute(Program& p) {
+    if (p.routes.gbAutopilotOn) {
+        routes::AutopilotGuard(p, routes::GuardKind::CancelRoute);
+        return Flow::Leave;
+    }
+    instruments::DataBoxesShow(p);
+    AskToCancelRoute(p, {"Vil du navigere uten rute?", "Do you want to stop navigating in route"},
+                     {"Alle RutePunktene blir fjernet, men ruten lagres.",
+                      "All route points will be removed, and the route saved."});
+    return Flow::GoOn;
+}
+
+void RouteSettings(Program& p) {
+    OpenSettingsOn(p, settings::Tab::Route);
+    EnterSettings(p, 190);
+}
+
+void ImportRoute(Program& p) { OpenGpxList(p, tracks::kGpxRoutesList, kImportRoutesMode); }
+
+Flow StartOrStopAutopilot(Program& p) {
+    if (!p.routes.gbAutopilotSettingsSaved) {
+        Tell(p, {"Du må først velge innstillinger for autopiloten.", "You should first check your autopilot settings."});
+        RunMenuAction(p, action::AutopilotSettings);
+        return Flow::Leave;
+    }
+    if (p.routes.gbAutopilotOn) {
+        p.ui[ctl::AutopilotStopButton].Press();
+    } else {
+        routes::StartAutopilot(p);
+    }
+    return Flow::GoOn;
+}
+
+void AutopilotSettings(Program& p) {
+    OpenSettingsOn(p, settings::Tab::Instrument);
+    p.ui[ctl::AutopilotPageButton].Press();
+    EnterSettings(p, 190);
+}
+
+void AutopilotEnding(Program& p) {
+    BuildMenu(p);
+    NudgePointer(p);
+}
+
+constexpr Action kRouteButtons[] = {
+    Do<Command::NewRoute>, FindRoutes,  Do<Command::EditRoute>, RouteTable,  Do<Command::ReverseRoute>,
+    SaveRouteAs,           CancelRoute, RouteSettings,          ImportRoute,
+};
+constexpr Action kAutopilotButtons[] = {StartOrStopAutopilot, AutopilotSettings};
+
+}  // namespace
+
+MenuActions RouteActions() { return {.buttons = kRouteButtons, .ending = NudgePointer}; }
+MenuActions AutopilotActions() { return {.buttons = kAutopilotButtons, .ending = AutopilotEnding}; }
+
+}  // namespace zarvo::menu

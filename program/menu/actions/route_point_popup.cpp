@@ -1,0 +1,172 @@
+// The pop-up menu of route point gnSelectedRoutePoint. The route may change while a question is
+// open, so the point is looked up again after each.
+#include "platform/core/text.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/instruments/state.h"
+#include "program/menu/actions/actions.h"
+#include "program/menu/actions/steps.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+
+namespace zarvo::menu {
+namespace {
+
+bool MayChangeRoute(Program& p) {
+    return !p.routes.gbAutopilotOn || routes::AutopilotGuard(p, routes::GuardKind::ChangeRoute);
+}
+
+void CloseMenu(Program& p, double seconds) {
+    p.ui[ctl::MenuPanel].Hide();
+    common::WaitSeconds(p, seconds);
+}
+
+// Draws the line from the boat to the point and asks. False also when that point is gone afterwards.
+bool AskToGoDirectly(Program& p, int point, const TextPair& ending, const TextPair& text) {
+    if (!p.routes.HasPoint(point)) return false;
+    const Position place = p.routes.PlaceOf(point);
+    const QPoint target = chart::LonLatToXY(p, place);
+    const QPoint boat = chart::BoatToXY(p);
+    const Pen pen{colours::kRed, p.routes.gnRoutePenWidth};
+    chart::DrawCircle(p, target, 20, pen);
+    chart::DrawLine(p, target, boat, pen);
+    chart::DrawOwnBoat(p, boat);
+    p.chart.DontClean = true;
+
+    const TextPair title =
+        TextPair{"Vil du gå direkte til RutePunkt nr.", "Do you want to go directly to RP no."} + QString::number(point);
+    return Ask(p, title + ending, text) && p.routes.HasPoint(point) && p.routes.PlaceOf(point) == place;
+}
+
+void ShowChangedRoute(Program& p) {
+    routes::DrawActiveRoute(p);
+    p.instruments.gbRefreshDataBoxes = true;
+    RenewDataBoxes(p);
+    chart::RedrawInFull(p);
+}
+
+// The route now runs from the boat to the point, and on from there.
+void RestartRouteAt(Program& p, int point) {
+    const auto kept = p.routes.Points().subspan(point - 1);
+    routes::RoutePoints points{routes::PointAt(p.navigation.Boat())};
+    points.insert(points.end(), kept.begin(), kept.end());
+    p.routes.Replace(points, 2);
+    p.routes.gbRouteChanged = true;
+    p.routes.gsRouteName.clear();
+}
+
+Flow GoToRoutePoint(Program& p) {
+    const int point = p.routes.gnSelectedRoutePoint;
+    common::WaitSeconds(p, 0.2);
+    if (point == 1 && p.routes.IsFull()) {
+        Tell(p, {"Ruten er full.", "The route is full."});
+        return Flow::GoOn;
+    }
+    if (!MayChangeRoute(p)) return Flow::Leave;
+    if (!AskToGoDirectly(
+            p, point, {"?\nog lage et nytt startpunkt ved båtens posisjon.", "\nand create a new start point at boat position?"},
+            TextPair{"RutePunkter før nr.", "Route points before WP "} + QString::number(point) +
+                TextPair{" blir fjernet. Resten av ruten opprettholdes",
+                         " will be skipped. The rest of the route will be kept."})) {
+        return Flow::GoOn;
+    }
+    RestartRouteAt(p, point);
+    ShowChangedRoute(p);
+    if (Ask(p, {"Er den nye rutelinjen trygg for navigasjon.", "Is the new route line safe for navigation."},
+            {"Hvis ikke, klikk NEI, og redigere ruten.", "If not, click NO and edit the route."})) {
+        routes::SaveRoute(p);
+    } else {
+        DoCommand(p, Command::EditRoute);
+    }
+    return Flow::GoOn;
+}
+
+Flow SelectNextRoutePoint(Program& p) {
+    const int point = p.routes.gnSelectedRoutePoint;
+    CloseMenu(p, 0.2);
+    if (!MayChangeRoute(p)) return Flow::Leave;
+    if (AskToGoDirectly(p, point, {"\nmen beholde ruten uendret?", "\nbut keep the route unchanged?"},
+                        {"Sjekk at linjen fra båten til neste rutepunkt er trygg.",
+                         "Check the line to the next route point for safe passage."})) {
+        const int previous = p.routes.gnPrevRoutePoint;
+        p.routes.SetNext(point);
+        p.routes.gnPrevRoutePoint = previous;
+        ShowChangedRoute(p);
+    }
+    return Flow::GoOn;
+}
+
+void EditRoute(Program& p) {
+    common::HideMousePanel(p);
+    CloseMenu(p, 0.02);
+    DoCommand(p, Command::EditRoute);
+}
+
+void RenameRoutePoint(Program& p) {
+    CloseMenu(p, 0.2);
+    const int point = p.routes.gnSelectedRoutePoint;
+    if (!p.routes.HasPoint(point)) return;
+    const QString number = QString::number(point);
+    p.common.gsInputPurpose = purpose::RenameWP;
+    common::ShowInputBox(p, {"Gi RutePunkt " + number + " et navn", "Rename\nRoute Point No." + number},
+                         p.routes.gaRoute[point].Name);
+}
+
+Flow DeleteRoutePoint(Program& p) {
+    const int point = p.routes.gnSelectedRoutePoint;
+    p.ui[ctl::MenuPanel].Hide();
+    if (!MayChangeRoute(p)) return Flow::Leave;
+    if (p.routes.HasPoint(point)) routes::DeleteRoutePoint(p, point, true);
+    return Flow::GoOn;
+}
+
+Flow CancelRoute(Program& p) {
+    CloseMenu(p, 0.002);
+    if (p.routes.gbAutopilotOn) {
+        routes::AutopilotGuard(p, routes::GuardKind::CancelRoute);
+        return Flow::Leave;
+    }
+    AskToCancelRoute(p, {"Vil du stoppe navigering i rute?", "Do you want to stop navigating in route"},
+                     {"Alle RutePunktene blir fjernet.", "All Route Points will be removed."});
+    return Flow::GoOn;
+}
+
+void PlaceInfoAtPointer(Program& p, Control& panel) {
+    const QPoint at = p.pointer.Position();
+    int left = at.x() + p.common.gnTitleHeight;
+    if (left + panel.Width() > p.ui[ctl::DataBoxColumn].Left() + 50) left = at.x() - panel.Width() - 20;
+    panel.Move(left, std::max(20, std::min(at.y() - 160, p.common.gnScreenHeight - panel.Height())));
+}
+
+void ShowDistanceAndTime(Program& p) {
+    p.ui[ctl::RouteTable].Hide();
+    CloseMenu(p, 0.02);
+    const int point = p.routes.gnSelectedRoutePoint;
+    if (!p.routes.HasPoint(point) || point < p.routes.gnNextRoutePoint) return;
+
+    const float speed = p.navigation.gnBoatSog;
+    routes::FillRoutePointInfo(p, point, speed);
+    if (speed < 1) {
+        p.ui[ctl::InfoPointTime].SetText("---");
+        p.ui[ctl::InfoPointEta].SetText("---");
+    }
+    p.ui[ctl::InfoSpeed].SetText(text::Format(speed, "#0.0"));
+
+    Control& panel = p.ui[ctl::RoutePointInfo];
+    PlaceInfoAtPointer(p, panel);
+    chart::RedrawInFull(p);
+    panel.Show().Raise();
+    common::ClipPointer(p, panel.Place());
+    p.pointer.MoveTo(panel.Place().topLeft() + QPoint(240, 175));
+    common::CursorChange(p, common::kHandBlack);
+}
+
+constexpr Action kButtons[] = {GoToRoutePoint,   SelectNextRoutePoint, EditRoute,          RenameRoutePoint,
+                               DeleteRoutePoint, CancelRoute,          ShowDistanceAndTime};
+
+}  // namespace
+
+MenuActions RoutePointActions() { return {.buttons = kButtons, .beginning = NotePointerOnChart}; }
+
+}  // namespace zarvo::menu

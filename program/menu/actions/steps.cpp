@@ -1,0 +1,115 @@
+#include "program/menu/actions/steps.h"
+
+#include "program/ais/state.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/panel/menu_panel.h"
+#include "program/mouse/state.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+#include "program/tracks/tracks.h"
+
+namespace zarvo::menu {
+
+bool Ask(Program& p, const common::Words& title, const common::Words& text) {
+    return common::AskYesNo(p, title, text, common::Buttons::YesNo);
+}
+
+void Tell(Program& p, const common::Words& title, const common::Words& text) {
+    common::AskYesNo(p, title, text, common::Buttons::Ok);
+}
+
+void CloseMenuAndRedraw(Program& p) {
+    p.ui[ctl::MenuPanel].Hide();
+    common::WaitSeconds(p, 0.02);
+    chart::DrawTheChart(p);
+}
+
+void NotePointerOnChart(Program& p) { p.mouse.gbMouseOnChart = true; }
+
+void PointBesideColumn(Program& p) { p.pointer.MoveTo({p.ui[ctl::DataBoxColumn].Left() - 30, p.pointer.Position().y()}); }
+
+void OpenSettingsOn(Program& p, settings::Tab tab) {
+    settings::ShowTab(p, tab);
+    DoCommand(p, Command::OpenSettings);
+}
+
+void EnterSettings(Program& p, int y) {
+    p.pointer.MoveTo({p.ui[ctl::SettingsPanel].Left() + 100, y});
+    common::CursorChange(p, common::kHandWhite);
+    instruments::DataBoxesShow(p);
+    p.ui[ctl::MenuHelpLine].SetCaption("");
+}
+
+void OpenManager(Program& p, marks::ManagerTab tab) {
+    ReleaseAisTarget(p);
+    marks::SStab2Display(p, tab);
+}
+
+void PutCloseBearingsBesideManager(Program& p) {
+    Control& panel = p.ui[ctl::CloseBearingsPanel];
+    panel.SetLeft(p.ui[ctl::ManagerPanel].Left() - panel.Width());
+}
+
+void OpenFileList(Program& p, tracks::FileListKind kind, int mode) {
+    PointIntoMenu(p, 100, 110);
+    p.tracks.gnFileListKind = kind;
+    tracks::ShowFileList(p, mode);
+}
+
+void OpenGpxList(Program& p, tracks::FileListKind kind, int mode) {
+    PointIntoMenu(p, 100, 80);
+    p.tracks.gnFileListKind = kind;
+    tracks::ShowFileList(p, mode);
+    chart::DrawTheChart(p);
+}
+
+bool PutTutorialAside(Program& p) {
+    if (!p.ui[ctl::TutorialPanel].Visible()) return false;
+    p.ui[ctl::TutorialPanel].Hide();
+    p.common.gbTutorialReshow = true;
+    return true;
+}
+
+void CloseTutorial(Program& p) {
+    if (p.ui[ctl::TutorialPanel].Visible()) RunMenuAction(p, action::Tutorial);
+}
+
+void ReleaseAisTarget(Program& p) {
+    if (p.ais.gnSelectedAisTarget == 0) return;
+    p.ais.gnSelectedAisTarget = 0;
+    p.ui[ctl::AisWatchPanel].Hide();
+    common::ArrangeRightPanels(p);
+    chart::RedrawInFull(p);
+}
+
+void HideAisWatch(Program& p, bool showLayerBar) {
+    p.ui[ctl::LayerSetBar].Show(showLayerBar);
+    p.ui[ctl::AisWatchPanel].Hide();
+    p.ais.gnSelectedAisTarget = 0;
+}
+
+void HideTopStrip(Program& p) {
+    p.ui.Hide({ctl::ToolStrip, ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::MoveBoatFrame, ctl::LogbookMenu});
+}
+
+void RenewDataBoxes(Program& p) {
+    instruments::SetDataBoxTitles(p);
+    instruments::RefreshDataBoxes(p);
+}
+
+TextPair UnsavedRouteWarning() {
+    return {"Din aktive rute vil bli avsluttet. Hvis ikke lagret, går den tapt.",
+            "Your active route will be closed. If not saved, it will be lost."};
+}
+
+void AskToCancelRoute(Program& p, const TextPair& title, const TextPair& whenEmpty) {
+    const TextPair warning{"Din aktive rute vil bli avsluttet. Hvis den ikke er lagret, går den tapt.",
+                           UnsavedRouteWarning().english};
+    if (!Ask(p, title, p.routes.gnRouteCount > 0 ? warning : whenEmpty)) return;
+    routes::ClearActiveRoute(p);
+    chart::RedrawInFull(p);
+}
+
+}  // namespace zarvo::menu

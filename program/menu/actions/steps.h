@@ -1,0 +1,47 @@
+// Steps that the actions of several menus and the commands share.
+#pragma once
+
+#include "program/common/words.h"
+#include "program/marks/marks.h"
+#include "program/settings/settings.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::menu {
+
+bool Ask(Program& p, const common::Words& title, const common::Words& text = {});
+void Tell(Program& p, const common::Words& title, const common::Words& text = {});
+
+// Hides the menu, lets the screen follow, and redraws the chart.
+void CloseMenuAndRedraw(Program& p);
+void NotePointerOnChart(Program& p);
+// Moves the pointer sideways to just left of the data-box column.
+void PointBesideColumn(Program& p);
+
+void OpenSettingsOn(Program& p, settings::Tab tab);
+// Puts the pointer into the settings panel, at this height, and brings the data boxes back.
+void EnterSettings(Program& p, int y);
+// Opens the manager, after letting go of a selected vessel.
+void OpenManager(Program& p, marks::ManagerTab tab);
+void PutCloseBearingsBesideManager(Program& p);
+void OpenFileList(Program& p, tracks::FileListKind kind, int mode = 0);
+// Offers the GPX files of that kind for import.
+void OpenGpxList(Program& p, tracks::FileListKind kind, int mode);
+
+// Hides an open tutorial, to come back later. False when it was not open.
+bool PutTutorialAside(Program& p);
+// Closes an open tutorial through the help menu, which stays the current one.
+void CloseTutorial(Program& p);
+// With a vessel selected: lets go of it, closes its panel and redraws.
+void ReleaseAisTarget(Program& p);
+// Hides the AIS watch panel; the layer-set bar comes back if it is wanted.
+void HideAisWatch(Program& p, bool showLayerBar);
+// Hides the tool strip and the buttons beside it.
+void HideTopStrip(Program& p);
+
+// Rewrites the titles and values of the data boxes after a change of the route.
+void RenewDataBoxes(Program& p);
+TextPair UnsavedRouteWarning();
+// Asks, with `whenEmpty` as the text for a route without points, and empties the route on yes.
+void AskToCancelRoute(Program& p, const TextPair& title, const TextPair& whenEmpty);
+
+}  // namespace zarvo::menu

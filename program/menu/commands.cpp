@@ -1,0 +1,176 @@
+// The commands that menus, keys and panels share.
+#include "program/ais/ais.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/actions/steps.h"
+#include "program/menu/menu.h"
+#include "program/mouse/mouse.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+#include "program/tracks/tracks.h"
+
+namespace zarvo::menu {
+namespace {
+
+constexpr int kLastClearedColumn = 8;  // of the route table
+
+void EditRoute(Program& p) {
+    if (p.routes.gbAutopilotOn && !routes::AutopilotGuard(p, routes::GuardKind::ChangeRoute)) return;
+    p.routes.gbRouteMode = true;
+    p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice, ctl::BearingsPanel, ctl::CloseBearingsPanel, ctl::RouteTable});
+    PutTutorialAside(p);
+    if (p.ui[ctl::AisWatchPanel].Visible()) HideAisWatch(p, p.common.gbLayerBarShown);
+    p.routes.gnKeyRoutePoint = 1;
+    if (p.mouse.gnMouseMode == mouse::MouseMode::PlaceBoat) mouse::SetMouseMode(p, mouse::MouseMode::Normal);
+    p.instruments.gnLastBearingPoint = 0;
+    p.routes.gbShowRouteLine = true;
+    p.ui[ctl::RouteLineOption].SetChecked();
+    common::ArrangeRightPanels(p);
+    chart::RedrawInFull(p);
+
+    p.common.gnYesNoPanelKind = common::YesNoPanel::Mode;
+    p.routes.gbRouteLocked = false;
+    chart::DrawOwnBoat(p, chart::BoatToXY(p));
+    p.chart.DontClean = true;
+    routes::ShowRouteModePanel(p);
+    p.routes.gbTrackRouteDraft = false;
+}
+
+void NewRoute(Program& p) {
+    if (p.routes.gbAutopilotOn) {
+        routes::AutopilotGuard(p, routes::GuardKind::NewRoute);
+        return;
+    }
+    p.ui[ctl::RouteTable].Hide();
+    if (p.routes.gnRouteCount > 0) {
+        if (!Ask(p, {"Lage\nny rute?", "Create\nnew route?"}, UnsavedRouteWarning())) return chart::DrawTheChart(p);
+        p.routes.gbGoToActive = false;
+        for (int column = 0; column <= kLastClearedColumn; ++column) p.ui[ctl::WPtabell[column]].SetText("");
+        HideAisWatch(p, p.common.gbLayerBarShown);
+    }
+    p.routes.gsRouteName.clear();
+    p.routes.Replace({});
+    RenewDataBoxes(p);
+    EditRoute(p);
+    if (p.navigation.gbSimulator && p.routes.gnRouteCount > 0) {
+        p.ui[ctl::UseDeadReckoningLabel].SetCaption(TextPair{"Bruke bestikk?", "Use DR ?"});
+    }
+}
+
+void RouteTable(Program& p) {
+    if (p.routes.gnRouteCount == 0) {
+        p.mouse.gbMouseOnChart = false;
+        return;
+    }
+    p.ui[ctl::RouteTable].Move(0, 0);
+    const bool fromBoat = Ask(p,
+                              {"Klikk JA for å kalkulere ruten fra båten til neste rutepunkt.",
+                               "Click YES to calculate the route from boat to the next route point."},
+                              {"Klikk NEI for å kalkulere hele ruten\nfra rutepunkt 1.",
+                               "Click NO to calculate the full route\nfrom route point 1."});
+    routes::ShowRouteTable(p, fromBoat, p.navigation.gnBoatSog);
+
+    HideTopStrip(p);
+    p.ui[ctl::ToolStrip].Show();
+    p.ui.Hide({ctl::ScalePresetPanel, ctl::ShowToolsPanel, ctl::AisToolsPanel, ctl::FindToolsPanel, ctl::AisPredictionPanel});
+    p.ui[ctl::FindToolsPanel].SetLeft(p.ui[ctl::ScalePresetPanel].Left());
+    p.common.gbToolPanelOpen = false;
+}
+
+void TurnRouteRound(Program& p) {
+    p.routes.Reverse();
+    const QPoint boat = chart::BoatToXY(p);
+    const int nearest = routes::FindRoutePoint(p, routes::RoutePointSearch::Nearest, boat.x(), boat.y());
+    p.routes.SetNext(nearest > 0 ? nearest : 1);
+    if (nearest > 0) p.mouse.gbMouseOnChart = false;
+    routes::DrawActiveRoute(p);
+    RenewDataBoxes(p);
+    chart::RedrawInFull(p);
+    routes::NameAndActivateRoute(p, QString(p.routes.gsRouteName));
+}
+
+void ReverseRoute(Program& p) {
+    if (p.routes.gbAutopilotOn) {
+        routes::AutopilotGuard(p, routes::GuardKind::Reverse);
+        return;
+    }
+    if (p.routes.gnRouteCount < 2) {
+        p.mouse.gbMouseOnChart = false;
+        return;
+    }
+    p.ui[ctl::RouteTable].Hide();
+    const bool yes = Ask(p, {"Reversere\nruten?", "Reverse\nroute?"},
+                         {"Snu ruten med RutePunkter i motsatt rekkefølge?",
+                          "Do you want to reverse the route points in the active route?"});
+    if (yes && p.routes.gnRouteCount >= 2) TurnRouteRound(p);
+    common::WaitSeconds(p, 0.02);
+    chart::RedrawInFull(p);
+}
+
+void OpenSettings(Program& p) {
+    instruments::DataBoxesShow(p);
+    ais::HideAisPanel(p);
+    HideTopStrip(p);
+    PutTutorialAside(p);
+    Control& panel = p.ui[ctl::SettingsPanel].Show().Raise();
+    const auto putBesidePanel = [&panel](Control& other, int top) -> Control& {
+        return other.Move(panel.Left() - other.Width(), top);
+    };
+    putBesidePanel(p.ui[ctl::CloseBearingsPanel], 120);
+    common::ArrangeRightPanels(p);
+    p.ui[ctl::SettingsNoticeText].SetCaption(TextPair{"Noen hurtigtaster vil ikke virke når dette panelet er åpent",
+                                                      "Some ShortKeys are disabled while the Settings panel is open"});
+    putBesidePanel(p.ui[ctl::SettingsNotice], 0).Show().Raise();
+    p.mouse.gbMouseOnChart = false;
+    p.ui[ctl::SettingsCover].Hide();
+}
+
+void AskToStopRecording(Program& p) {
+    if (p.marks.gbMobActive) {
+        return Tell(p, {"Du kan ikke avslutte logging under et M.O.B. søk",
+                        "You cannot stop tracking while you have an active M.O.B. operation."});
+    }
+    if (!Ask(p, {"Avslutte logging av dette seilaset?", "Stop tracking this voyage?"})) return;
+    // A search may have begun while the question was open.
+    if (p.marks.gbMobActive || !p.tracks.gbTracking) return;
+    tracks::StopRecording(p);
+    chart::RedrawInFull(p);
+}
+
+void AskToStartRecording(Program& p) {
+    const TextPair text = TextPair{"Din posisjon etc vil bli logget hvert ", "Your position etc will be tracked every "} +
+                          QString::number(p.tracks.gnTrackInterval) +
+                          TextPair{". sekund. En loggbok vil også bli oppretttet.", ". sec. A logbook will also be created."};
+    if (Ask(p, {"Vil du logge dette seilaset?", "Start tracking this voyage?"}, text) && !p.tracks.gbTracking) {
+        tracks::StartRecording(p);
+    }
+}
+
+void ToggleOwnTrack(Program& p) {
+    if (p.tracks.gbTracking) {
+        const bool shown = p.tracks.gbShowTrack = !p.tracks.gbShowTrack;
+        if (p.menu.gnMenuState == MenuState::Log) {
+            p.ui[ctl::MenuButton2].SetCaption(shown ? TextPair{"Skjul &båtens spor", "Hide &track"}
+                                                    : TextPair{"Vis &båtens spor", "Show &track"});
+        }
+    }
+    chart::RedrawInFull(p);
+}
+
+}  // namespace
+
+void DoCommand(Program& p, Command command) {
+    switch (command) {
+        case Command::NewRoute: return NewRoute(p);
+        case Command::RouteTable: return RouteTable(p);
+        case Command::ReverseRoute: return ReverseRoute(p);
+        case Command::OpenSettings: return OpenSettings(p);
+        case Command::EditRoute: return EditRoute(p);
+        case Command::ToggleRecording: return p.tracks.gbTracking ? AskToStopRecording(p) : AskToStartRecording(p);
+        case Command::ToggleOwnTrack: return ToggleOwnTrack(p);
+    }
+}
+
+}  // namespace zarvo::menu

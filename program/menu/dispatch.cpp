@@ -1,0 +1,57 @@
+// Every press of a menu button ends here, and goes to that button's action.
+#include "program/common/state.h"
+#include "program/menu/actions/actions.h"
+#include "program/menu/panel/menu_panel.h"
+#include "program/mouse/state.h"
+#include "program/program.h"
+
+namespace zarvo::menu {
+namespace {
+
+MenuActions ActionsOf(MenuState state) {
+    switch (state) {
+        case MenuState::Main: return MainActions();
+        case MenuState::Chart: return ChartActions();
+        case MenuState::Waypoint: return WaypointActions();
+        case MenuState::Route: return RouteActions();
+        case MenuState::Log: return LogActions();
+        case MenuState::Autopilot: return AutopilotActions();
+        case MenuState::Ais: return AisActions();
+        case MenuState::Help: return HelpActions();
+        case MenuState::RoutePointPopup: return RoutePointActions();
+        case MenuState::MarkPopup: return MarkActions();
+        case MenuState::Picture: return PictureActions();
+        case MenuState::BoatPopup: return BoatActions();
+    }
+    return {};
+}
+
+}  // namespace
+
+void Connect(Program& p) {
+    ConnectMenuButtons(p);
+    ConnectInputBox(p);
+    ConnectSubMenuList(p);
+}
+
+void ActOnMenuClick(Program& p, int index) {
+    if (p.common.gbQuestionOpen) return;
+    p.mouse.gbLeftPressFlag = false;
+    p.mouse.gbRightPressFlag = false;
+    const bool inSubMenu = p.menu.gnMenuState != MenuState::Main;
+    if (inSubMenu) p.ui[ctl::MessagePanel].Hide();
+
+    const MenuActions actions = ActionsOf(p.menu.gnMenuState);
+    if (actions.beginning) actions.beginning(p);
+    if (index >= 0 && index < int(actions.buttons.size()) && actions.buttons[index](p) == Flow::Leave) return;
+    if (actions.ending) actions.ending(p);
+
+    if (inSubMenu && !p.ui[ctl::FileListPanel].Visible() && !p.ui[ctl::MenuPanel].Visible()) p.TimerNMEA.Start();
+}
+
+void RunMenuAction(Program& p, MenuAction action) {
+    p.menu.gnMenuState = action.menu;
+    ActOnMenuClick(p, action.index);
+}
+
+}  // namespace zarvo::menu

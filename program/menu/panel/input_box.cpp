@@ -1,0 +1,115 @@
+// OK and Cancel of the name box: the name is checked, the box closed, and its purpose carried out.
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/help/help.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/marks.h"
+#include "program/menu/panel/menu_panel.h"
+#include "program/program.h"
+#include "program/routes/files/route_store.h"
+#include "program/routes/routes.h"
+#include "program/shell/state.h"
+
+namespace zarvo::menu {
+namespace {
+
+void RenameMarkType(Program& p, const QString& name) { marks::RenameMarkType(p, p.marks.gnSelectedMarkType, name); }
+
+void SaveRoute(Program& p, const QString& name) { routes::SaveRouteAs(p, name); }
+
+void RenameRoutePoint(Program& p, const QString& name) {
+    if (!p.routes.HasPoint(p.routes.gnSelectedRoutePoint)) return;
+    p.routes.gaRoute[p.routes.gnSelectedRoutePoint].Name = name.left(routes::kPointNameLength).trimmed();
+    // The route of a man-overboard search still bears the name of the one that was put aside.
+    if (p.marks.gbMobActive) return;
+    p.routes.gbRouteChanged = true;
+    routes::WriteRouteFile(p);
+}
+
+// The marks' export reads the box itself.
+constexpr struct {
+    const char* purpose;
+    void (*carryOut)(Program&, const QString& name);
+} kPurposes[] = {
+    {purpose::ChangeNameOfRoute, routes::RenameRoute},
+    {purpose::ChangeUserMarkName, RenameMarkType},
+    {purpose::ChangeFrameName, instruments::RenameDataBoxSet},
+    {purpose::SaveRoute, SaveRoute},
+    {purpose::SaveSearch, marks::SaveSearchAs},
+    {purpose::RenameWP, RenameRoutePoint},
+};
+
+bool RouteExists(Program& p, const QString& name) { return routes::RouteStore(p.shell.gsRouteFolder).Has(name); }
+
+std::optional<TextPair> Refusal(Program& p, const QString& name) {
+    if (QString bad; !common::IsValidFileName(name, bad)) {
+        if (bad.isEmpty()) return TextPair{"Navnfeltet er tomt. Prøv igjen", "The name field is empty. Try again."};
+        return TextPair{"Tegnet ' ", "The character ' "} + bad +
+               TextPair{" ' er ikke tillatt. Korriger navnet.", " ' is not allowed. Please correct the name."};
+    }
+    if (p.common.gsInputPurpose == purpose::ChangeNameOfRoute && RouteExists(p, name)) {
+        return TextPair{"En annen rute bruker dette navnet. Velg et annet navn.",
+                        "This name is occupied by another route. Type a new name."};
+    }
+    return std::nullopt;
+}
+
+bool WouldReplaceAnotherRoute(Program& p, const QString& name) {
+    return p.common.gsInputPurpose == purpose::SaveRoute && RouteExists(p, name) &&
+           name.compare(p.common.gsInputProposal, Qt::CaseInsensitive) != 0;
+}
+
+// After a no, the box is open as it was.
+bool AskToReplaceRoute(Program& p, const QString& name) {
+    const QString prompt = p.ui[ctl::InputPrompt].Caption();
+    const TextPair question = TextPair{"Erstatte ruten '", "Replace the route '"} + name + "'?";
+    if (common::AskYesNo(p, question, {}, common::Buttons::YesNo)) return true;
+    if (!p.common.gbInputDone) common::ShowInputBox(p, prompt, name, true);
+    return false;
+}
+
+void CloseBox(Program& p) {
+    if (std::exchange(p.common.gbInputBoxUp, false)) p.chart.gbRedrawChart = true;
+    p.ui[ctl::FormInputBox::Window].Unload();
+    common::WaitSeconds(p, 0.02);
+    chart::DrawTheChart(p);
+    common::NoMouseClip(p);
+    p.common.gbInputDone = true;
+    p.common.gbWaitDone = true;
+}
+
+void Accept(Program& p) {
+    const QString name = p.ui[ctl::InputText].Text().trimmed();
+    const QString purpose = p.common.gsInputPurpose;
+    if (const auto refusal = Refusal(p, name)) return common::ShowInputBox(p, *refusal, name, true);
+    if (WouldReplaceAnotherRoute(p, name) && !AskToReplaceRoute(p, name)) return;
+    CloseBox(p);
+    for (const auto& known : kPurposes) {
+        if (purpose == known.purpose) known.carryOut(p, name);
+    }
+}
+
+void Click(Program& p, bool ok) {
+    if (p.common.gbQuestionOpen) return;
+    p.common.gbPopupOpen = false;
+    common::Playing(p, "shutter");
+    p.common.gbTextEntry = false;
+    if (ok) return Accept(p);
+    p.routes.gbGoToChartPoint = false;
+    CloseBox(p);
+}
+
+}  // namespace
+
+void ConnectInputBox(Program& p) {
+    for (Control* button : p.ui.Elements(ctl::Com_InputBox)) {
+        button->OnClick([&p, button] { Click(p, button->Id() == ctl::InputOkButton); });
+        button->OnGotFocus([&p] { common::CursorChange(p, common::kHandBlack); });
+        button->OnMouseMove([&p, button](const PointerState&) {
+            help::DefaultMouseHelp(p);
+            button->SetFocus();
+        });
+    }
+}
+
+}  // namespace zarvo::menu

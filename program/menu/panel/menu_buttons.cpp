@@ -1,0 +1,144 @@
+// The menu's buttons under mouse and keyboard.
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/help/help.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/panel/menu_panel.h"
+#include "program/menu/tables/letters.h"
+#include "program/mouse/state.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+
+namespace zarvo::menu {
+namespace {
+
+constexpr int kSettingsButton = 6;  // of the main menu, from 0
+constexpr int kPicturesButton = 5;  // of the waypoint menu
+
+bool InEnglish(Program& p) { return p.ui.GetLanguage() == Language::English; }
+
+void Click(Program& p, int button) {
+    if (p.common.gbPopupOpen) return;
+    common::NoMouseClip(p);
+    if (button == 1 && p.menu.gnMenuState == MenuState::Main) p.ui[ctl::ChartPicture].SetFocus();
+    common::Playing(p, "shutter");
+    ActOnMenuClick(p, button - 1);
+    if (p.common.gbFullChart) p.mouse.gbMouseOnChart = false;
+}
+
+TextPair MouseHelpText(MenuState state, const QString& helpLine) {
+    const TextPair left{"VENSTRE_KLIKK\n", "LEFT CLICK\n"};
+    const TextPair hide{"\n\nHØYRE_KLIKK\nSkjuler menyen", "\n\nRIGHT CLICK\nHide the menu"};
+    if (IsPopup(state)) return left + helpLine + hide;
+    const TextPair seeBelow = left + TextPair{"Se hjelpetekst under meny", "See help text below menu"};
+    if (state == MenuState::Main) return seeBelow + TextPair{hide.norwegian, "\n\nRIGHT_CLICK\nHide the menu"};
+    return seeBelow + TextPair{"\n\nHØYRE_KLIKK\nTilbake til Hovedmeny", "\n\nRIGHT CLICK\nBack to Main Menu"};
+}
+
+void HoldPointerOn(Program& p, const Control& button) {
+    p.pointer.MoveTo({p.pointer.Position().x(), button.ScreenPlace().center().y()});
+    QRect clip = p.common.grCursorClip;
+    clip.setWidth(p.common.gnScreenWidth - 45 - clip.x());
+    common::ClipPointer(p, clip);
+}
+
+void GotFocus(Program& p, Control& button) {
+    const MenuState state = p.menu.gnMenuState;
+    common::NoteActivity(p);
+    chart::PauseMagnifier(p);
+    ShowMenuHelp(p, button.Id().index);
+    RestButtonColours(p);
+    PlaceHelpLine(p);
+    if (p.menu.gbMenuHelpOn && !IsPopup(state)) {
+        p.ui[ctl::MenuHelpLine].Show().Raise();
+    } else {
+        HideHelpLine(p);
+    }
+    button.SetBack(p.shell.gnHighlightColour);
+    if (p.ui.State() == WindowState::FullScreen) HoldPointerOn(p, button);
+    common::CursorChange(p, common::kHandBlack);
+    help::ShowMouseHelp(p, {"Meny", "Menu"}, MouseHelpText(state, p.menu.gsMenuHelpText));
+}
+
+void RightRelease(Program& p) {
+    if (p.common.gbPopupOpen) return;
+    if (p.menu.gnMenuState == MenuState::Main) {
+        common::NoMouseClip(p);
+        p.pointer.MoveTo({p.ui[ctl::DataBoxColumn].Left() - 20, p.pointer.Position().y()});
+        instruments::DataBoxesShow(p);
+    } else if (IsPopup(p.menu.gnMenuState)) {
+        p.ui[ctl::MenuPanel].Hide();
+        p.mouse.gbMouseOnChart = true;
+        common::WaitSeconds(p, 0.02);
+        chart::DrawTheChart(p);
+    } else {
+        common::Playing(p, "shutter");
+        p.ui[ctl::ChartPicture].SetFocus();
+        SwitchToMenu(p, MenuState::Main);
+        NudgePointer(p);
+    }
+}
+
+void MainMenuKey(Program& p, int keyCode, std::optional<int> index) {
+    if (index) {
+        if (*index != kSettingsButton) p.ui[ctl::Com_Menu[*index + 1]].SetFocus();
+        common::WaitSeconds(p, 0.02);
+        ActOnMenuClick(p, *index);
+    } else if (keyCode == key::kBackspace) {
+        instruments::DataBoxesShow(p);
+    }
+    if (InEnglish(p)) PointIntoMenu(p, 110, 90);
+}
+
+void Backspace(Program& p) {
+    const MenuState state = p.menu.gnMenuState;
+    if (IsPopup(state)) {
+        p.mouse.gbMouseOnChart = false;
+        p.ui[ctl::MenuPanel].Hide();
+    } else {
+        SwitchToMenu(p, MenuState::Main);
+        if (state == MenuState::Waypoint && InEnglish(p)) PointIntoMenu(p, 110, 90);
+        p.ui[ctl::ChartPicture].SetFocus();
+    }
+    NudgePointer(p);
+}
+
+}  // namespace
+
+void ActOnMenuKey(Program& p, int keyCode) {
+    const MenuState state = p.menu.gnMenuState;
+    if (p.common.gbPopupOpen || state == MenuState::BoatPopup) return;
+    const auto index = ButtonOfLetter(state, p.ui.GetLanguage(), keyCode, GatherFacts(p));
+    if (state == MenuState::Main) {
+        MainMenuKey(p, keyCode, index);
+    } else if (index) {
+        ActOnMenuClick(p, *index);
+        if (state == MenuState::Waypoint && *index == kPicturesButton && InEnglish(p)) PointIntoMenu(p, 110, 160);
+    } else if (keyCode == key::kBackspace) {
+        Backspace(p);
+    }
+    common::NoMouseClip(p);
+}
+
+void ConnectMenuButtons(Program& p) {
+    for (Control* button : p.ui.Elements(ctl::Com_Menu)) {
+        const int number = button->Id().index;
+        button->OnClick([&p, number] { Click(p, number); });
+        button->OnGotFocus([&p, button] { GotFocus(p, *button); });
+        button->OnLostFocus([&p, button, number] {
+            button->SetBack(p.shell.gnMenuButtonColour);
+            p.menu.gnMenuLostFocus = number;
+        });
+        button->OnMouseUp([&p](const PointerState& pointer) {
+            if (pointer.Right()) RightRelease(p);
+        });
+        button->OnKeyDown([&p](KeyEvent& event) {
+            // Enter, Space, Tab and the arrows keep their usual work on a button.
+            if (event.code != key::kBackspace && (event.code < '0' || event.code > 'Z')) return;
+            event.handled = true;
+            ActOnMenuKey(p, event.code);
+        });
+    }
+}
+
+}  // namespace zarvo::menu

@@ -1,0 +1,180 @@
+#include "program/menu/panel/menu_panel.h"
+
+#include <algorithm>
+
+#include "program/ais/state.h"
+#include "program/chart/state.h"
+#include "program/common/common.h"
+#include "program/help/state.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/state.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+#include "program/routes/state.h"
+#include "program/shell/state.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::menu {
+namespace {
+
+constexpr int kPanelIndent = 9;
+constexpr int kPanelTop = 125;
+constexpr int kSarPanelTop = 188;
+constexpr int kRowHeight = 34;  // the panel has one row for its title and one for each button
+constexpr int kButtonStep = 33;
+constexpr int kFirstGreyScheme = 2;
+constexpr Colour kDisabledButtonColour = 0xF0F0F0;
+
+bool IsGoingTo(const routes::State& routes, const marks::MarkRecord& mark) {
+    return routes.gbGoToActive && routes.gnRouteCount > 0 && routes.Points().back().Name == mark.Name;
+}
+
+const char* TitlePicture(Program& p) {
+    const bool alwaysGreen = p.menu.gnMenuState >= MenuState::RoutePointPopup;
+    return !alwaysGreen && p.shell.gnColourScheme >= kFirstGreyScheme ? "Menu_Grey.gif" : "Menu_Green.gif";
+}
+
+// Captions the buttons and stacks those that are offered. Gives their number.
+int StackButtons(Program& p, const Menu& menu) {
+    const int firstTop = p.ui[ctl::MenuButton1].Top();
+    int shown = 0;
+    for (int index = 0; index < kMenuButtonCount; ++index) {
+        Control& button = p.ui[ctl::Com_Menu[index + 1]];
+        const bool inUse = index < int(menu.buttons.size());
+        const bool offered = inUse && menu.buttons[index].offer != Offer::Hidden;
+        button.SetCaption(inUse ? menu.buttons[index].caption : TextPair{}).Enable(offered).Show(offered);
+        if (offered) button.SetTop(firstTop + kButtonStep * shown++);
+    }
+    return shown;
+}
+
+void GreyFloatingButtons(Program& p, const Menu& menu) {
+    for (int index = 0; index < int(menu.buttons.size()); ++index) {
+        const bool greyed = menu.buttons[index].offer == Offer::GreyedInCopy;
+        Control& copy = p.ui[ctl::FormFloatMenu::Com_Menu[index + 1]];
+        if (greyed || copy.Loaded()) copy.Enable(!greyed);
+    }
+}
+
+}  // namespace
+
+MenuFacts GatherFacts(Program& p) {
+    const marks::MarkRecord* mark = p.marks.CurrentMark();
+    const auto& following = p.ais.gbFollowing;
+    return {
+        .sarMode = p.shell.gbSarMode,
+        .vksoEdition = p.shell.gbVksoEdition,
+        .settingsOpen = p.ui[ctl::SettingsPanel].Visible(),
+        .demoChart = p.chart.gbDemoChart,
+        .withoutGps = p.navigation.gbSimulator || p.navigation.gbDeadReckoning,
+        .windReceived = p.navigation.gbWindReceived,
+        .hasRoute = p.routes.gnRouteCount > 0,
+        .autopilotOn = p.routes.gbAutopilotOn,
+        .selectedRoutePoint = p.routes.gnSelectedRoutePoint,
+        .nextRoutePoint = p.routes.gnNextRoutePoint,
+        .goToActive = p.routes.gbGoToActive,
+        .goingToSelectedMark = mark && IsGoingTo(p.routes, *mark),
+        .selectedMarkHasPicture = mark && mark->HasPicture(),
+        .tracking = p.tracks.gbTracking,
+        .trackShown = p.tracks.gbShowTrack,
+        .oldTrackLoaded = p.tracks.gbOldTrackLoaded,
+        .oldTrackShown = p.tracks.gbShowOldTrack,
+        .aisReceiving = p.ais.gbAisPortOn,
+        .aisSimulator = p.ais.gbAisSimulator,
+        .aisShown = p.ais.gbShowAisGraphics,
+        .aisStarted = p.ais.gbAisActive,
+        .aisTrackShown = p.tracks.gbLoadedAisTrackShown,
+        .followingVessel = std::find(following.begin(), following.end(), true) != following.end(),
+        .tutorialShown = p.ui[ctl::TutorialPanel].Visible(),
+        .mouseHelpOn = p.help.gbMouseHelpOn,
+        .keyHelpShown = p.help.gbKeyHelpShown,
+        .menuHelpOn = p.menu.gbMenuHelpOn,
+    };
+}
+
+void BuildMenu(Program& p) {
+    if (p.marks.gbWaypointManagerOpen || p.ui.State() == WindowState::Normal) return;
+    const MenuState state = p.menu.gnMenuState;
+    const Menu menu = MenuFor(state, GatherFacts(p));
+
+    p.ui[ctl::MenuTab].Hide();
+    p.ui[ctl::MenuTitlePicture].SetPicture(TitlePicture(p));
+    p.ui[ctl::MenuTitle].SetCaption(menu.title);
+    p.menu.gnMenuButtonEnd = int(menu.buttons.size()) + 1;
+    const int shown = StackButtons(p, menu);
+    RestButtonColours(p);
+    if (IsPopup(state)) GreyFloatingButtons(p, menu);
+    p.ui[ctl::MenuPanel]
+        .Move(p.ui[ctl::DataBoxColumn].Left() + kPanelIndent, p.shell.gbSarMode ? kSarPanelTop : kPanelTop)
+        .SetHeight(kRowHeight * (shown + 1));
+
+    PlaceHelpLine(p);
+    if (state == MenuState::Main && p.ui.GetLanguage() == Language::English) p.ui[ctl::MenuHelpLine].SetCaption("");
+    if (p.menu.gbMenuHelpOn) p.ui[ctl::MenuHelpLine].Show().Raise();
+    if (state == MenuState::Log) PointAtFirstButton(p);
+}
+
+void SwitchToMenu(Program& p, MenuState state) {
+    p.menu.gnMenuState = state;
+    BuildMenu(p);
+}
+
+void OpenMainMenu(Program& p) {
+    instruments::HideDataBoxes(p);
+    p.ui.Hide({ctl::DataBoxSetFrame, ctl::DataBoxHeaderLine, ctl::CursorPositionPanel});
+    SwitchToMenu(p, MenuState::Main);
+    common::WaitSeconds(p, 0.02);
+    p.ui.Hide({ctl::DepthWarningPanel, ctl::SmallDepthPanel, ctl::VmgPanel});
+    p.ui[ctl::MenuPanel].Show().Raise();
+    p.ui[ctl::MenuHelpLine].Show();
+    p.chart.gbRedrawChart = true;
+    common::ClipPointer(p, QRect(2, 0, p.common.gnScreenWidth - 22, p.common.gnScreenHeight + 10));
+    common::NoteActivity(p);
+}
+
+void HideMainMenu(Program& p) {
+    p.ui.Hide({ctl::MenuPanel, ctl::FileListPanel});
+    HideHelpLine(p);
+}
+
+void ShowMenuHelp(Program& p, int button) {
+    Control& line = p.ui[ctl::MenuHelpLine];
+    if (p.menu.gnMenuState == MenuState::Main) {
+        line.Hide();
+    } else if (p.menu.gbMenuHelpOn) {
+        line.Show();
+    }
+    const Menu menu = MenuFor(p.menu.gnMenuState, GatherFacts(p));
+    if (button >= 1 && button <= int(menu.buttons.size()) && menu.buttons[button - 1].help) {
+        p.menu.gsMenuHelpText = p.Say(*menu.buttons[button - 1].help);
+    }
+    line.SetCaption(p.menu.gsMenuHelpText);
+}
+
+void RestButtonColours(Program& p) {
+    for (Control* button : p.ui.Elements(ctl::Com_Menu)) {
+        const bool usual = button->Enabled() || p.menu.gnMenuState == MenuState::Main;
+        button->SetBack(usual ? p.shell.gnMenuButtonColour : kDisabledButtonColour);
+    }
+}
+
+void PlaceHelpLine(Program& p) { p.ui[ctl::MenuHelpLine].SetTop(p.ui[ctl::MenuPanel].Bottom() - 10); }
+
+void HideHelpLine(Program& p) { p.ui[ctl::MenuHelpLine].SetCaption("").Hide(); }
+
+void NudgePointer(Program& p) {
+    const QPoint at = p.pointer.Position();
+    p.pointer.MoveTo(at - QPoint(2, 0));
+    p.pointer.MoveTo(at);
+    // Not every desktop reports such a move, and the letter keys need the focus.
+    Control* under = p.ui.At(at);
+    if (under && ctl::Com_Menu.Holds(under->Id())) under->SetFocus();
+}
+
+void PointIntoMenu(Program& p, int x, int y) { p.pointer.MoveTo(p.ui[ctl::MenuPanel].Place().topLeft() + QPoint(x, y)); }
+
+void PointAtFirstButton(Program& p) {
+    p.pointer.MoveTo({p.pointer.Position().x(), p.ui[ctl::MenuPanel].Top() + kRowHeight + kButtonStep / 2});
+}
+
+}  // namespace zarvo::menu

@@ -1,0 +1,29 @@
+// What the menu's own files share: the facts that choose captions and buttons, the handlers, and
+// the moves of the pointer that follow a change of the panel.
+#pragma once
+
+#include "program/menu/menu.h"
+#include "program/menu/tables/menus.h"
+
+namespace zarvo::menu {
+
+MenuFacts GatherFacts(Program& p);
+// Sets gnMenuState and builds that menu.
+void SwitchToMenu(Program& p, MenuState state);
+// Gives the buttons in use their resting colours and puts the help line under the panel.
+void RestButtonColours(Program& p);
+void PlaceHelpLine(Program& p);
+void HideHelpLine(Program& p);
+
+// Moves the pointer aside and back, so that the menu button now under it takes the focus.
+void NudgePointer(Program& p);
+// Moves the pointer to a place measured from the panel's top left corner.
+void PointIntoMenu(Program& p, int x, int y);
+// Likewise, up or down only.
+void PointAtFirstButton(Program& p);
+
+void ConnectMenuButtons(Program& p);
+void ConnectInputBox(Program& p);
+void ConnectSubMenuList(Program& p);
+
+}  // namespace zarvo::menu

@@ -1,0 +1,70 @@
+// The data-box column and the main menu come when the pointer reaches the right edge of the screen.
+#include <algorithm>
+
+#include "program/chart/state.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/panel/menu_panel.h"
+#include "program/mouse/state.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::menu {
+namespace {
+
+constexpr int kEdgeWidth = 40;
+constexpr int kTopLimit = 30;
+constexpr int kDeadReckoningRoom = 190;
+
+constexpr ControlId kBlockingPanels[] = {ctl::ModePanel,     ctl::ManagerPanel, ctl::SettingsPanel, ctl::LogbookPanel,
+                                         ctl::DataBoxEditor, ctl::MenuPanel,    ctl::FileListPanel};
+
+bool IsBlocked(Program& p) {
+    return p.tracks.gbReplayRunning || p.navigation.gbGpsSetupOpen || p.common.gbPopupOpen || p.common.gbTextEntry ||
+           p.ui.State() == WindowState::Normal ||
+           std::any_of(std::begin(kBlockingPanels), std::end(kBlockingPanels),
+                       [&p](ControlId panel) { return p.ui[panel].Visible(); });
+}
+
+void SlideOverFullChart(Program& p, QPoint at) {
+    const auto& dragging = p.mouse.gaPointerMoved;
+    if (dragging[chart::kChartView] || dragging[chart::kPictureViewerView] || p.mouse.gbHoldZoomActive) return;
+    if (at.x() <= p.common.gnScreenWidth - kEdgeWidth) return;
+    common::WaitSeconds(p, 0.02);
+    p.mouse.gbMouseOnChart = false;
+    p.ui[ctl::DataBoxColumn].Show().Raise();
+    instruments::HideDataBoxes(p);
+    p.ui.Hide({ctl::DepthWarningPanel, ctl::SmallDepthPanel, ctl::VmgPanel});
+    SwitchToMenu(p, MenuState::Main);
+    p.ui[ctl::MenuPanel].Show().Raise();
+    p.pointer.MoveTo(at - QPoint(60, 0));
+}
+
+void OpenMenuInColumn(Program& p, QPoint at) {
+    Control& column = p.ui[ctl::DataBoxColumn];
+    if (at.x() <= column.Right() - kEdgeWidth) return;
+    column.Show();
+    if (!p.navigation.gbDeadReckoning) column.Raise();
+    if (Control& replay = p.ui[ctl::TrackReplayPanel]; replay.Visible()) {
+        replay.Raise();
+        if (at.y() >= p.ui[ctl::DeadReckoningPanel].Top() + p.common.gnTitleHeight) return;
+    }
+    if (!p.mouse.gbHoldZoomActive) OpenMainMenu(p);
+}
+
+}  // namespace
+
+void SlideInSidePanel(Program& p) {
+    const QPoint at = p.pointer.Position();
+    const int topLimit =
+        p.navigation.gbDeadReckoning ? p.ui[ctl::DeadReckoningPanel].Top() + kDeadReckoningRoom : kTopLimit;
+    if (at.y() <= topLimit || IsBlocked(p)) return;
+    if (p.common.gbFullChart) {
+        SlideOverFullChart(p, at);
+    } else {
+        OpenMenuInColumn(p, at);
+    }
+}
+
+}  // namespace zarvo::menu

@@ -1,0 +1,70 @@
+#include <gtest/gtest.h>
+
+#include <QStringList>
+
+#include "program/menu/tables/letters.h"
+#include "program/menu/tables/menus.h"
+#include "support/support.h"
+
+namespace zarvo::menu {
+namespace {
+
+QString ShownCaptions(MenuState state, const MenuFacts& facts) {
+    QStringList captions;
+    for (const MenuButton& button : MenuFor(state, facts).buttons) {
+        if (button.offer != Offer::Hidden) captions += button.caption.english;
+    }
+    return captions.join('|');
+}
+
+TEST(MenuTables, OfferTheButtonsThatFitTheMoment) {
+    const struct {
+        MenuState state;
+        MenuFacts facts;
+        const char* shown;
+    } cases[] = {
+        {MenuState::Main, {.vksoEdition = true}, "&CHART|&WAYPOINT|&ROUTE|LOG|AUTO&PILOT|&AIS|&SETTINGS|&HELP|&Vkso|&Quit"},
+        {MenuState::Waypoint, {.sarMode = true}, "&Waypoint Mode|&Find waypoints|&New Waypoint"},
+        {MenuState::Route, {}, "&New Route|&Find Routes|Route &Settings|&Import Route"},
+        {MenuState::Log, {}, "&Start Track / Log|Find Tracks|Show Log &Books|Log Sett&ings"},
+        {MenuState::Log,
+         {.tracking = true, .trackShown = true, .oldTrackLoaded = true},
+         "&Stop Track / Log|Hide &Track|Find Tracks|Close &Old Track|Show Log &Books|Log Sett&ings"},
+        {MenuState::Ais, {.aisStarted = true, .followingVessel = true}, "Start &AIS|Se&ttings"},
+        {MenuState::Ais,
+         {.aisReceiving = true, .aisStarted = true, .followingVessel = true},
+         "Stop &AIS|Se&ttings|Show A&IS|Load AIS tracks|Delete AIS tracks|Active Tracks"},
+        {MenuState::RoutePointPopup,
+         {.selectedRoutePoint = 3, .nextRoutePoint = 5},
+         "&Go to RP no.3|Select &next RP|&Edit route|&Rename RP 3|&Delete RP 3|&Cancel route"},
+        {MenuState::MarkPopup, {.goingToSelectedMark = true}, "&Edit WP|Stop &GoTo|&Delete WP|&WP Mode|&Convert to GPX"},
+    };
+    for (const auto& c : cases) EXPECT_EQ(ShownCaptions(c.state, c.facts), c.shown);
+}
+
+TEST(MenuTables, LettersReachHiddenButtonsOnlyInSubMenus) {
+    constexpr auto kEnglish = Language::English;
+    const struct {
+        MenuState state;
+        Language language;
+        char letter;
+        MenuFacts facts;
+        std::optional<int> button;
+    } cases[] = {
+        {MenuState::Main, kEnglish, 'T', {}, 3},
+        {MenuState::Main, kEnglish, 'T', {.sarMode = true}, std::nullopt},
+        {MenuState::Main, kEnglish, 'N', {}, std::nullopt},
+        {MenuState::Main, kEnglish, 'Q', {}, 8},
+        {MenuState::Main, Language::Norwegian, 'U', {.vksoEdition = true}, 9},
+        {MenuState::Chart, kEnglish, 'A', {.sarMode = true}, 1},
+        {MenuState::Log, kEnglish, 'A', {}, std::nullopt},
+        {MenuState::Log, kEnglish, 'O', {.oldTrackLoaded = true}, 4},
+        {MenuState::Log, kEnglish, 'C', {}, 6},
+        {MenuState::Help, kEnglish, '1', {}, 2},
+        {MenuState::BoatPopup, kEnglish, 'D', {}, std::nullopt},
+    };
+    for (const auto& c : cases) EXPECT_EQ(ButtonOfLetter(c.state, c.language, c.letter, c.facts), c.button) << c.letter;
+}
+
+}  // namespace
+}  // namespace zarvo::menu
