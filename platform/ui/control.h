@@ -170,6 +170,7 @@ public:
     Control& ResetFore();
     int PenWidth() const;
     Control& SetPenWidth(int width);  ///< of a shape, a line, or any other control's border
+    Control& SetOval(bool oval);      ///< of a shape
     const Font& GetFont() const;
     Control& SetFont(const Font& font);
     Control& SetFontSize(double points);

@@ -1,7 +1,7 @@
 // The questions and notices of the marks.
 #pragma once
 
-#include "program/common/common.h"
+#include "program/common/shorthands.h"
 
 namespace zarvo::marks {
 

@@ -72,7 +72,7 @@ void RouteTable(Program& p) {
                                "Click NO to calculate the full route\nfrom route point 1."});
     routes::ShowRouteTable(p, fromBoat, p.navigation.gnBoatSog);
 
-    HideTopStrip(p);
+    common::HideTopStrip(p);
     p.ui[ctl::ToolStrip].Show();
     p.ui.Hide({ctl::ScalePresetPanel, ctl::ShowToolsPanel, ctl::AisToolsPanel, ctl::FindToolsPanel, ctl::AisPredictionPanel});
     p.ui[ctl::FindToolsPanel].SetLeft(p.ui[ctl::ScalePresetPanel].Left());
@@ -112,7 +112,7 @@ void ReverseRoute(Program& p) {
 void OpenSettings(Program& p) {
     instruments::DataBoxesShow(p);
     ais::HideAisPanel(p);
-    HideTopStrip(p);
+    common::HideTopStrip(p);
     PutTutorialAside(p);
     Control& panel = p.ui[ctl::SettingsPanel].Show().Raise();
     const auto putBesidePanel = [&panel](Control& other, int top) -> Control& {
@@ -129,8 +129,9 @@ void OpenSettings(Program& p) {
 
 void AskToStopRecording(Program& p) {
     if (p.marks.gbMobActive) {
-        return Tell(p, {"Du kan ikke avslutte logging under et M.O.B. søk",
-                        "You cannot stop tracking while you have an active M.O.B. operation."});
+        Tell(p, {"Du kan ikke avslutte logging under et M.O.B. søk",
+                 "You cannot stop tracking while you have an active M.O.B. operation."});
+        return;
     }
     if (!Ask(p, {"Avslutte logging av dette seilaset?", "Stop tracking this voyage?"})) return;
     // A search may have begun while the question was open.

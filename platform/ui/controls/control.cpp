@@ -251,6 +251,7 @@ Control& Control::SetFore(Colour colour) { return Set(*data_, &Properties::fore,
 Control& Control::ResetFore() { return Set(*data_, &Properties::fore, data_->start.fore); }
 int Control::PenWidth() const { return data_->Read().penWidth; }
 Control& Control::SetPenWidth(int width) { return Set(*data_, &Properties::penWidth, std::max(width, 0)); }
+Control& Control::SetOval(bool oval) { return Set(*data_, &Properties::oval, oval); }
 Control& Control::SetAlign(Align align) { return Set(*data_, &Properties::align, align); }
 const Font& Control::GetFont() const { return data_->Read().font; }
 

@@ -26,7 +26,7 @@ struct Design {
     int columns = 1, span = 1, gap = 4;
     std::optional<QMargins> pad;
     std::optional<Colour> focusBack, border;
-    bool pack = false, top = false, nowrap = false, autosize = false, card = false, stretch = false, oval = false,
+    bool pack = false, top = false, nowrap = false, autosize = false, card = false, stretch = false,
          rounded = false, multiline = false, editable = false, multi = false, sorted = false, vertical = false,
          movable = false, isDefault = false, isCancel = false, inset = false;
 };
@@ -35,7 +35,7 @@ struct Design {
 struct Properties {
     std::array<Measure, 4> measures;
     QRect place;
-    bool visible = true, enabled = true, checked = false, readOnly = false, modal = false;
+    bool visible = true, enabled = true, checked = false, readOnly = false, modal = false, oval = false;
     TextPair caption;
     std::optional<Colour> back, fore;
     Font font;

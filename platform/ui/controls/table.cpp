@@ -18,7 +18,7 @@ constexpr std::u16string_view kKindNames[] = {u"none",   u"window", u"frame",  u
 constexpr std::pair<std::u16string_view, bool Design::*> kDesignFlags[] = {
     {u"pack", &Design::pack},         {u"top", &Design::top},
     {u"nowrap", &Design::nowrap},     {u"autosize", &Design::autosize},
-    {u"stretch", &Design::stretch},   {u"oval", &Design::oval},
+    {u"stretch", &Design::stretch},
     {u"rounded", &Design::rounded},   {u"multiline", &Design::multiline},
     {u"editable", &Design::editable}, {u"multi", &Design::multi},
     {u"sorted", &Design::sorted},     {u"vertical", &Design::vertical},
@@ -67,6 +67,8 @@ constexpr Word kWords[] = {
     {u"picture", [](Design&, Properties& p, QStringView v) { p.pictureName = v.toString(); }},
     {u"max", [](Design&, Properties& p, QStringView v) { p.maxLength = v.toInt(); }},
     {u"range", [](Design&, Properties& p, QStringView v) { p.value = p.min = Field(v, 0), p.max = Field(v, 1); }},
+    {u"index", [](Design&, Properties& p, QStringView v) { p.index = v.toInt(); }},
+    {u"oval", [](Design&, Properties& p, QStringView) { p.oval = true; }},
     {u"value", [](Design&, Properties& p, QStringView v) { p.value = v.toInt(); }},
     {u"step", [](Design&, Properties& p, QStringView v) { p.smallStep = v.toInt(); }},
 };

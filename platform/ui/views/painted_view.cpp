@@ -184,7 +184,7 @@ private:
         if (data_.now.back) painter.setBrush(QColor(*data_.now.back));
         const QRectF outline = Inset(rect(), data_.now.penWidth);
         const double corner = data_.design.rounded ? 2 * kCorner : 0;
-        data_.design.oval ? painter.drawEllipse(outline) : painter.drawRoundedRect(outline, corner, corner);
+        data_.now.oval ? painter.drawEllipse(outline) : painter.drawRoundedRect(outline, corner, corner);
     }
 
     void PaintLine(QPainter& painter) const {

@@ -1,7 +1,7 @@
 // The command buttons Com_NR, which stand in many panels: what they all do under the pointer, and
 // the two that end an autopilot output and an alarm's sound.
 #include "program/chart/chart.h"
-#include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/marks/handlers.h"
 #include "program/mouse/state.h"
@@ -64,10 +64,7 @@ constexpr struct {
 void ConnectLooks(Program& p) {
     for (Control* button : p.ui.Elements(ctl::Com_NR)) {
         button->OnGotFocus([&p] { common::CursorChange(p, common::kHandWhite); });
-        button->OnMouseMove([&p, button](const PointerState&) {
-            common::NoteActivity(p);
-            button->SetFocus();
-        });
+        common::FocusOnHover(p, *button);
     }
     for (const auto& look : kLooks) {
         for (int index = look.first; index <= look.last; ++index) {

@@ -1,4 +1,5 @@
-// The manager panel, which holds the pages for waypoints, tracks and routes.
+// The manager panel, which holds the pages for waypoints, tracks and routes. A page is filled when it is
+// opened, so the tabs themselves lie above the panel's edge.
 #include <algorithm>
 
 #include "program/chart/chart.h"
@@ -14,7 +15,6 @@
 namespace zarvo::marks {
 namespace {
 
-constexpr int kTabCount = 4;
 constexpr int kFirstPageOfChapter[] = {0, 2, 4, 16, 21, 25, 27};  // of the tutorial
 
 void PrepareWaypointTab(Program& p) {
@@ -23,13 +23,6 @@ void PrepareWaypointTab(Program& p) {
     const QPoint topLeft(p.ui[ctl::ManagerPanel].Left() + 5, 10);
     common::ClipPointer(p, QRect(topLeft, QPoint(p.common.gnScreenWidth - 10, p.common.gnScreenHeight) - QPoint(1, 1)));
     StartSimpleSearch(p);
-}
-
-// A page is filled only when it is opened, so the others are not offered.
-void SelectTab(Program& p, ManagerTab tab) {
-    Control& tabs = p.ui[ctl::ManagerTabs];
-    tabs.ShowTab(int(tab), true).SetValue(int(tab));
-    for (int other = 0; other < kTabCount; ++other) tabs.ShowTab(other, other == int(tab));
 }
 
 void MakeRoom(Program& p) {
@@ -73,12 +66,11 @@ void SStab2Display(Program& p, ManagerTab tab) {
     common::HideFormsBeforeLoad(p);
     if (tab == ManagerTab::Waypoints) PrepareWaypointTab(p);
     if (tab == ManagerTab::Routes) p.ui[ctl::RouteList].Clear();
-    SelectTab(p, tab);
+    p.ui[ctl::ManagerTabs].SetValue(int(tab));
     MakeRoom(p);
     p.ui[ctl::ManagerPanel].Show().Raise();
     common::HideTopStrip(p);
     common::WaitSeconds(p, 0.05);
-    common::PutTutorialAside(p);
     common::ArrangeRightPanels(p);
     chart::StoreChartViewSize(p);
     PlacePointer(p, tab);

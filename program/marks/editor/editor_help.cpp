@@ -1,5 +1,5 @@
 // The mark editor under the pointer: focus, colours and mouse help.
-#include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/marks/editor/mark_editor.h"
 #include "program/marks/handlers.h"
@@ -27,7 +27,7 @@ void ConnectButtons(Program& p) {
         });
     }
     const auto explain = [&p](ControlId button, const TextPair& what) {
-        p.ui[button].OnGotFocus([&p, what] { ShowHelp(p, TextPair{"VENSTRE_KLIKK\n", "LEFT CLICK\n"} + what); });
+        p.ui[button].OnGotFocus([&p, what] { ShowHelp(p, common::ClickText(what)); });
     };
     explain(ctl::MarkCancelButton, {"Avbryte", "Cancel"});
     explain(ctl::MarkOkButton, {"Lagre merket", "Save Waypoint"});

@@ -31,7 +31,7 @@ struct MobSearch {
     bool gpsCheckRan = false;
 };
 
-bool Ask(Program& p, const TextPair& title) {
+bool AskAboveBar(Program& p, const TextPair& title) {
     common::PlaceQuestion(p, 120, p.ui[ctl::FunctionKeyBar].Top() - p.ui[ctl::QuestionPanel].Height() - 40);
     return common::Ask(p, title);
 }
@@ -125,7 +125,7 @@ void ShowChange(Program& p) {
 
 void StartSearch(Program& p, MobSearch& search) {
     const bool practice = !p.navigation.InGpsMode();
-    if (!Ask(p, practice ? TextPair{"Vil du teste\nMann over bord funksjonen?",
+    if (!AskAboveBar(p, practice ? TextPair{"Vil du teste\nMann over bord funksjonen?",
                                     "Do you want to test\nZarvo's Man over board function?"}
                          : TextPair{"Mann over bord?", "Man over board?"})) {
         return;
@@ -172,7 +172,7 @@ void RestoreRunMode(Program& p, const MobSearch& search) {
 
 void EndSearch(Program& p, MobSearch& search) {
     common::ArrangeTopPanels(p);
-    if (!Ask(p, {"Stoppe\n'Mann over bord'\nsøket?", "Stop\n'Man over board'\nsearch?"})) return;
+    if (!AskAboveBar(p, {"Stoppe\n'Mann over bord'\nsøket?", "Stop\n'Man over board'\nsearch?"})) return;
     p.marks.gbMobActive = false;
     CloseMobPanel(p);
     const QString name = FreeMobRouteName(p);

@@ -1,7 +1,7 @@
 #include "program/marks/mob/mob_panel.h"
 
 #include "program/chart/chart.h"
-#include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/marks/handlers.h"
 #include "program/navigation/navigation.h"
@@ -13,7 +13,6 @@ namespace zarvo::marks {
 namespace {
 
 constexpr int kParkedTop = -40;
-constexpr QPoint kNeedleTipAtNorth{70, 2};
 
 void ClearTheView(Program& p) {
     p.help.gbMouseHelpShown = false;
@@ -34,15 +33,15 @@ void ResetDriftPage(Program& p) {
     p.ui[ctl::MobDriftDirectionText].SetCaption("0" + p.shell.gsDegreeSign);
     p.ui[ctl::MobDriftSpeedText].SetCaption("0.0");
     Control& needle = p.ui[ctl::MobDriftNeedle];
-    needle.SetEnds(kNeedleTipAtNorth, needle.Ends().p2());
+    const QPoint centre = needle.Ends().p2();
+    needle.SetEnds({centre.x(), 2}, centre);
 }
 
 void ExplainButton(Program& p) {
     const TextPair title{"Mann over bord", "Man Over Board"};
-    const TextPair click{"VENSTRE_KLIKK\n", "LEFT CLICK\n"};
     const bool running = p.marks.gbMobActive;
     help::ShowMouseHelp(p, title,
-                        click + (running ? TextPair{"Stopp Mann-Over-Bord-søket", "Stop Man Over Board search"}
+                        common::ClickText(running ? TextPair{"Stopp Mann-Over-Bord-søket", "Stop Man Over Board search"}
                                          : TextPair{"Start Mann-Over-Bord-søk", "Start Man Over Board search"}));
     p.ui[ctl::FunctionKeyText].SetCaption(running ? TextPair{"Stopp M.O.B.", "Stop M.O.B."} : TextPair::Both("Start M.O.B."));
     p.ui[ctl::FunctionKeyText].SetLeft(24);

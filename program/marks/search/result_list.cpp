@@ -66,8 +66,9 @@ void DeleteSelectedMarks(Program& p) {
     chart::DrawTheChart(p);
     const std::vector<int> rows = p.ui[ctl::SearchResultList].SelectedRows();
     if (rows.empty()) {
-        return common::Tell(p, {"Du må markere i hvert fall ett merkefil å slette.",
+        common::Tell(p, {"Du må markere i hvert fall ett merkefil å slette.",
                                 "You must select at least one Waypoint file to delete"});
+        return;
     }
     std::vector<MarkRecord> chosen;
     for (int row : rows) {

@@ -56,7 +56,8 @@ void OfferToSave(Program& p) {
     if (std::find(types.begin(), types.end(), true) == types.end()) return;
     const QString name = ChosenName(p);
     if (p.ui[ctl::SavedSearches].Texts().contains(name)) {
-        return common::Tell(p, {"Dette søket er allerede lagret", "This search is already saved."});
+        common::Tell(p, {"Dette søket er allerede lagret", "This search is already saved."});
+        return;
     }
     if (!common::Ask(p, {"Vil du lagre dette søket for senere bruk?", "Do you want to save this search for re-use?"})) return;
     p.common.gsInputPurpose = menu::purpose::SaveSearch;
@@ -79,7 +80,8 @@ void LoadSavedSearches(Program& p) { ListSearches(p, ReadSavedSearches(FilePath(
 void SaveSearchAs(Program& p, const QString& name) {
     Searches searches = p.marks.gaSavedSearches;
     if (searches.size() >= kMostSavedSearches) {
-        return common::Tell(p, {"Søket ble ikke lagret. Listen er full.", "The search was not saved. The list is full."});
+        common::Tell(p, {"Søket ble ikke lagret. Listen er full.", "The search was not saved. The list is full."});
+        return;
     }
     searches.push_back({.Name = name.left(kSearchNameLength).trimmed(),
                         .Types = TickedTypes(p),

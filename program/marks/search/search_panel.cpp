@@ -1,7 +1,7 @@
 #include "program/marks/search/search_panel.h"
 
 #include "program/chart/chart.h"
-#include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/marks/handlers.h"
 #include "program/marks/store/mark_store.h"
 #include "program/navigation/state.h"
@@ -112,8 +112,9 @@ void SearchWaypoints(Program& p) {
     ShowSearchedTypes(p, criteria);
     const auto hits = FindHits(p.marks.Marks(), criteria);
     if (hits.size() > kMostHits) {
-        return common::Tell(p, {"Dette søket gir over 500 treff. Du bør endre søkekriteriene.",
+        common::Tell(p, {"Dette søket gir over 500 treff. Du bør endre søkekriteriene.",
                                 "This search gets more than 500 hits. Please narrow the search by type of mark or distance."});
+        return;
     }
     QStringList names;
     QStringList& files = p.Local<ResultFiles>().files = {};

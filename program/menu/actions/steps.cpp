@@ -12,14 +12,6 @@
 
 namespace zarvo::menu {
 
-bool Ask(Program& p, const common::Words& title, const common::Words& text) {
-    return common::AskYesNo(p, title, text, common::Buttons::YesNo);
-}
-
-void Tell(Program& p, const common::Words& title, const common::Words& text) {
-    common::AskYesNo(p, title, text, common::Buttons::Ok);
-}
-
 void CloseMenuAndRedraw(Program& p) {
     p.ui[ctl::MenuPanel].Hide();
     common::WaitSeconds(p, 0.02);
@@ -88,10 +80,6 @@ void HideAisWatch(Program& p, bool showLayerBar) {
     p.ui[ctl::LayerSetBar].Show(showLayerBar);
     p.ui[ctl::AisWatchPanel].Hide();
     p.ais.gnSelectedAisTarget = 0;
-}
-
-void HideTopStrip(Program& p) {
-    p.ui.Hide({ctl::ToolStrip, ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::MoveBoatFrame, ctl::LogbookMenu});
 }
 
 void RenewDataBoxes(Program& p) {

@@ -1,15 +1,15 @@
 // Steps that the actions of several menus and the commands share.
 #pragma once
 
-#include "program/common/words.h"
+#include "program/common/shorthands.h"
 #include "program/marks/marks.h"
 #include "program/settings/settings.h"
 #include "program/tracks/state.h"
 
 namespace zarvo::menu {
 
-bool Ask(Program& p, const common::Words& title, const common::Words& text = {});
-void Tell(Program& p, const common::Words& title, const common::Words& text = {});
+using common::Ask;
+using common::Tell;
 
 // Hides the menu, lets the screen follow, and redraws the chart.
 void CloseMenuAndRedraw(Program& p);
@@ -35,8 +35,6 @@ void CloseTutorial(Program& p);
 void ReleaseAisTarget(Program& p);
 // Hides the AIS watch panel; the layer-set bar comes back if it is wanted.
 void HideAisWatch(Program& p, bool showLayerBar);
-// Hides the tool strip and the buttons beside it.
-void HideTopStrip(Program& p);
 
 // Rewrites the titles and values of the data boxes after a change of the route.
 void RenewDataBoxes(Program& p);

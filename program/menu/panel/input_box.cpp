@@ -1,6 +1,6 @@
 // OK and Cancel of the name box: the name is checked, the box closed, and its purpose carried out.
 #include "program/chart/chart.h"
-#include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
@@ -14,6 +14,14 @@ namespace zarvo::menu {
 namespace {
 
 void RenameMarkType(Program& p, const QString& name) { marks::RenameMarkType(p, p.marks.gnSelectedMarkType, name); }
+
+void RenameDataBoxSet(Program& p, const QString& name) {
+    p.ui[ctl::DataBoxSetName].SetCaption(name.toUpper());
+    if (const int set = p.instruments.gnDataBoxSet; set >= 1 && set <= instruments::kDataBoxSets) {
+        p.instruments.gaFrameSets[int(p.ui.GetLanguage())][set] = name.toUpper();
+    }
+    if (!instruments::SaveDataBoxConfig(p)) common::Tell(p, {"Kunne ikke lagre", "Could not save"}, name);
+}
 
 void SaveRoute(Program& p, const QString& name) { routes::SaveRouteAs(p, name); }
 
@@ -33,7 +41,7 @@ constexpr struct {
 } kPurposes[] = {
     {purpose::ChangeNameOfRoute, routes::RenameRoute},
     {purpose::ChangeUserMarkName, RenameMarkType},
-    {purpose::ChangeFrameName, instruments::RenameDataBoxSet},
+    {purpose::ChangeFrameName, RenameDataBoxSet},
     {purpose::SaveRoute, SaveRoute},
     {purpose::SaveSearch, marks::SaveSearchAs},
     {purpose::RenameWP, RenameRoutePoint},
@@ -63,7 +71,7 @@ bool WouldReplaceAnotherRoute(Program& p, const QString& name) {
 bool AskToReplaceRoute(Program& p, const QString& name) {
     const QString prompt = p.ui[ctl::InputPrompt].Caption();
     const TextPair question = TextPair{"Erstatte ruten '", "Replace the route '"} + name + "'?";
-    if (common::AskYesNo(p, question, {}, common::Buttons::YesNo)) return true;
+    if (common::Ask(p, question)) return true;
     if (!p.common.gbInputDone) common::ShowInputBox(p, prompt, name, true);
     return false;
 }

@@ -1,6 +1,6 @@
 // The menu's buttons under mouse and keyboard.
 #include "program/chart/chart.h"
-#include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/panel/menu_panel.h"
@@ -27,12 +27,13 @@ void Click(Program& p, int button) {
 }
 
 TextPair MouseHelpText(MenuState state, const QString& helpLine) {
-    const TextPair left{"VENSTRE_KLIKK\n", "LEFT CLICK\n"};
-    const TextPair hide{"\n\nHØYRE_KLIKK\nSkjuler menyen", "\n\nRIGHT CLICK\nHide the menu"};
-    if (IsPopup(state)) return left + helpLine + hide;
-    const TextPair seeBelow = left + TextPair{"Se hjelpetekst under meny", "See help text below menu"};
-    if (state == MenuState::Main) return seeBelow + TextPair{hide.norwegian, "\n\nRIGHT_CLICK\nHide the menu"};
-    return seeBelow + TextPair{"\n\nHØYRE_KLIKK\nTilbake til Hovedmeny", "\n\nRIGHT CLICK\nBack to Main Menu"};
+    const TextPair seeBelow{"Se hjelpetekst under meny", "See help text below menu"};
+    const TextPair hide{"Skjuler menyen", "Hide the menu"};
+    if (IsPopup(state)) return common::ClickText(TextPair::Both(helpLine), hide);
+    if (state != MenuState::Main) return common::ClickText(seeBelow, {"Tilbake til Hovedmeny", "Back to Main Menu"});
+    TextPair text = common::ClickText(seeBelow, hide);
+    text.english.replace("RIGHT CLICK", "RIGHT_CLICK");
+    return text;
 }
 
 void HoldPointerOn(Program& p, const Control& button) {
