@@ -6,6 +6,8 @@
 
 namespace zarvo::common {
 
+void HideTopStrip(Program& p);
+
 // A question with yes and no.
 inline bool Ask(Program& p, const Words& title, const Words& text = {}) {
     return AskYesNo(p, title, text, Buttons::YesNo);
@@ -14,6 +16,11 @@ inline bool Ask(Program& p, const Words& title, const Words& text = {}) {
 // A notice with an OK button. False when it was ended by other means.
 inline bool Tell(Program& p, const Words& title, const Words& text = {}) {
     return AskYesNo(p, title, text, Buttons::Ok);
+}
+
+inline void TellNotSaved(Program& p, const QString& name) { Tell(p, {"Kunne ikke lagre", "Could not save"}, name); }
+inline void TellNotDeleted(Program& p, const QString& name) {
+    Tell(p, {"Kunne ikke slette", "Could not delete"}, name);
 }
 
 // Pointing at the control gives it the focus, and counts as activity.

@@ -1,9 +1,9 @@
 // What the chart's gestures and the menus do with marks: make, draw, delete, save and go to them.
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
+#include "program/common/shorthands.h"
 #include "program/marks/drawing/draw_marks.h"
 #include "program/marks/editor/mark_editor.h"
-#include "program/marks/notices.h"
 #include "program/marks/store/mark_store.h"
 #include "program/mouse/state.h"
 #include "program/program.h"
@@ -35,7 +35,7 @@ void EnterWaypointMode(Program& p) {
 void SaveCurrentMark(Program& p) {
     MarkRecord* mark = p.marks.CurrentMark();
     if (!mark || (mark->Name.isEmpty() && mark->File.isEmpty())) return;
-    if (!FolderOf(p).Save(*mark)) TellNotSaved(p, mark->Name);
+    if (!FolderOf(p).Save(*mark)) common::TellNotSaved(p, mark->Name);
 }
 
 void RingMarkToDelete(Program& p, const MarkRecord& mark) {
@@ -73,7 +73,7 @@ void DeleteMark(Program& p, int index) {
     if (!common::Ask(p, TextPair{"Vil du fjerne\n'", "Do you want to delete '"} + mark.Name + "'?")) return;
 
     if (!FolderOf(p).Delete(mark)) {
-        TellNotDeleted(p, mark.Name);
+        common::TellNotDeleted(p, mark.Name);
     } else if (p.marks.IsMark(index) && p.marks.gaMarks[index] == mark) {
         p.marks.Remove(index);
     } else {

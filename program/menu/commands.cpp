@@ -74,7 +74,8 @@ void RouteTable(Program& p) {
 
     common::HideTopStrip(p);
     p.ui[ctl::ToolStrip].Show();
-    p.ui.Hide({ctl::ScalePresetPanel, ctl::ShowToolsPanel, ctl::AisToolsPanel, ctl::FindToolsPanel, ctl::AisPredictionPanel});
+    p.ui.Hide(
+        {ctl::ScalePresetPanel, ctl::ShowToolsPanel, ctl::AisToolsPanel, ctl::FindToolsPanel, ctl::AisPredictionPanel});
     p.ui[ctl::FindToolsPanel].SetLeft(p.ui[ctl::ScalePresetPanel].Left());
     p.common.gbToolPanelOpen = false;
 }
@@ -141,9 +142,10 @@ void AskToStopRecording(Program& p) {
 }
 
 void AskToStartRecording(Program& p) {
-    const TextPair text = TextPair{"Din posisjon etc vil bli logget hvert ", "Your position etc will be tracked every "} +
-                          QString::number(p.tracks.gnTrackInterval) +
-                          TextPair{". sekund. En loggbok vil også bli oppretttet.", ". sec. A logbook will also be created."};
+    const TextPair text =
+        TextPair{"Din posisjon etc vil bli logget hvert ", "Your position etc will be tracked every "} +
+        QString::number(p.tracks.gnTrackInterval) +
+        TextPair{". sekund. En loggbok vil også bli oppretttet.", ". sec. A logbook will also be created."};
     if (Ask(p, {"Vil du logge dette seilaset?", "Start tracking this voyage?"}, text) && !p.tracks.gbTracking) {
         tracks::StartRecording(p);
     }

@@ -26,9 +26,9 @@ struct Design {
     int columns = 1, span = 1, gap = 4;
     std::optional<QMargins> pad;
     std::optional<Colour> focusBack, border;
-    bool pack = false, top = false, nowrap = false, autosize = false, card = false, stretch = false,
-         rounded = false, multiline = false, editable = false, multi = false, sorted = false, vertical = false,
-         movable = false, isDefault = false, isCancel = false, inset = false;
+    bool pack = false, top = false, nowrap = false, autosize = false, card = false, stretch = false, rounded = false,
+         multiline = false, editable = false, multi = false, sorted = false, vertical = false, movable = false,
+         isDefault = false, isCancel = false, inset = false;
 };
 
 /// What code and the user change, and what unloading puts back.

@@ -16,14 +16,11 @@ constexpr std::u16string_view kKindNames[] = {u"none",   u"window", u"frame",  u
                                               u"scroll", u"tabs",   u"page",   u"shape", u"line"};
 
 constexpr std::pair<std::u16string_view, bool Design::*> kDesignFlags[] = {
-    {u"pack", &Design::pack},         {u"top", &Design::top},
-    {u"nowrap", &Design::nowrap},     {u"autosize", &Design::autosize},
-    {u"stretch", &Design::stretch},
-    {u"rounded", &Design::rounded},   {u"multiline", &Design::multiline},
-    {u"editable", &Design::editable}, {u"multi", &Design::multi},
-    {u"sorted", &Design::sorted},     {u"vertical", &Design::vertical},
-    {u"movable", &Design::movable},   {u"default", &Design::isDefault},
-    {u"cancel", &Design::isCancel}};
+    {u"pack", &Design::pack},           {u"top", &Design::top},           {u"nowrap", &Design::nowrap},
+    {u"autosize", &Design::autosize},   {u"stretch", &Design::stretch},   {u"rounded", &Design::rounded},
+    {u"multiline", &Design::multiline}, {u"editable", &Design::editable}, {u"multi", &Design::multi},
+    {u"sorted", &Design::sorted},       {u"vertical", &Design::vertical}, {u"movable", &Design::movable},
+    {u"default", &Design::isDefault},   {u"cancel", &Design::isCancel}};
 
 Colour ColourOf(QStringView text) { return text.mid(1).toUInt(nullptr, 16); }
 int Field(QStringView text, int n) { return text.split(u',').value(n).toInt(); }

@@ -35,25 +35,41 @@ constexpr struct {
     const char* title[2];
     const char* text[2];
 } kHelps[] = {
-    {ctl::AutopilotStopButton, ctl::AutopilotStopButton, {"Autopilot", "Autopilot"},
+    {ctl::AutopilotStopButton,
+     ctl::AutopilotStopButton,
+     {"Autopilot", "Autopilot"},
      {"VENSTRE_KLIKK\nStoppe autopilot kommunikasjon", "LEFT CLICK\nStop autopilot communication"}},
-    {ctl::AlarmSoundOffButton, ctl::AlarmSoundOffButton, {"Alarm", "Alarm"},
+    {ctl::AlarmSoundOffButton,
+     ctl::AlarmSoundOffButton,
+     {"Alarm", "Alarm"},
      {"VENSTRE_KLIKK\nSlå av alarmlyd", "LEFT CLICK\nTurn off alarm sound"}},
-    {ctl::CloseMessageButton, ctl::CloseMessageButton, {"Melding", "Message"},
+    {ctl::CloseMessageButton,
+     ctl::CloseMessageButton,
+     {"Melding", "Message"},
      {"VENSTRE_KLIKK\nLukke meldingen", "LEFT CLICK\nHide message"}},
-    {ctl::MarkIconCloseC, ctl::MarkIconCloseC, {"Bruksanvisning", "Tutorial"},
+    {ctl::MarkIconCloseC,
+     ctl::MarkIconCloseC,
+     {"Bruksanvisning", "Tutorial"},
      {"VENSTRE_KLIKK\nAvslutte bruksanvisning", "LEFT CLICK\nExit tutorial"}},
     {ctl::TypedPositionCancelButton, ctl::TypedPositionOkButton, {"Merke", "Waypoint"}, {"", ""}},
-    {ctl::AisUpdateListButton, ctl::AisUpdateListButton, {"AIS", "AIS"},
+    {ctl::AisUpdateListButton,
+     ctl::AisUpdateListButton,
+     {"AIS", "AIS"},
      {"Listen oppgraderes automatisk med jevne mellomrom.\n\nKlikk for å oppdatere nå.",
       "The list is updated automatically at regular intervals.\n\nClick to update the list now."}},
-    {ctl::AisFindBoatButton, ctl::AisFindBoatButton, {"AIS", "AIS"},
+    {ctl::AisFindBoatButton,
+     ctl::AisFindBoatButton,
+     {"AIS", "AIS"},
      {"VENSTRE_KLIKK\nfor å gå til din egen båt", "LEFT-CLICK\nto find your boat"}},
-    {ctl::AisPredict2Button, ctl::AisPredict10Button, {"AIS prediksjon", "AIS Prediction"},
+    {ctl::AisPredict2Button,
+     ctl::AisPredict10Button,
+     {"AIS prediksjon", "AIS Prediction"},
      {"Simuler utviklingen\nde neste 2, 4, 8 eller 10 min.\n\n"
       "Simuleringen forusetter at alle fartøy opprettholder fart og kurs.",
       "LEFT CLICK\nShow 2, 4, 8 or 10 min. prediction\n\nassuming that all vessels maintain their course and speed"}},
-    {ctl::RightClickButton, ctl::RightClickButton, {"Touch-Screen", "Touch-Screen"},
+    {ctl::RightClickButton,
+     ctl::RightClickButton,
+     {"Touch-Screen", "Touch-Screen"},
      {"Når knappen er gul, blir alle klikk på kartet høyreklikk\n\n"
       "Når knappen er grå, blir alle klikk på kartet venstreklikk\n\n"
       "Til bruk på Touch-Screen uten løsning for høyreknapp",
@@ -82,15 +98,17 @@ void ShowSettingsHint(Program& p, const Control& button) {
     const TextPair what = button.Id() == ctl::OtherInstrumentsButton ? TextPair{"andre instrument", "other instrument"}
                                                                      : TextPair::Both(button.Caption());
     Control& hint = p.ui[ctl::SettingsHelpText];
-    hint.SetCaption(TextPair{"Klikk for  å velge ", "Click to select "} + what + TextPair{" innstillinger", " settings"});
+    hint.SetCaption(TextPair{"Klikk for  å velge ", "Click to select "} + what +
+                    TextPair{" innstillinger", " settings"});
     hint.SetTop(button.ScreenPlace().bottom() + 1 - hint.Parent()->ScreenPlace().top()).Show();
 }
 
 void ConnectHelps(Program& p) {
     for (const auto& help : kHelps) {
         for (int index = help.first.index; index <= help.last.index; ++index) {
-            p.ui[ctl::Com_NR[index]].OnGotFocus(
-                [&p, &help] { help::ShowMouseHelp(p, {help.title[0], help.title[1]}, {help.text[0], help.text[1]}); });
+            p.ui[ctl::Com_NR[index]].OnGotFocus([&p, &help] {
+                help::ShowMouseHelp(p, {help.title[0], help.title[1]}, {help.text[0], help.text[1]});
+            });
         }
     }
     for (ControlId page : {ctl::AutopilotPageButton, ctl::AisPageButton, ctl::OtherInstrumentsButton}) {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "program/chart/chart.h"
-#include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/handlers.h"
@@ -50,12 +50,14 @@ void TrackChosen(Program& p) {
     p.ui[ctl::MergeTrack1Button].Enable();
     const Control& labels = p.ui[ctl::TrackLabelList];
     Control& names = p.ui[ctl::TrackNameList];
-    for (int row = 0; row < std::min(labels.Count(), names.Count()); ++row) names.SetSelected(row, labels.Selected(row));
+    for (int row = 0; row < std::min(labels.Count(), names.Count()); ++row)
+        names.SetSelected(row, labels.Selected(row));
 }
 
 void ChapterChosen(Program& p) {
     const int chapter = p.ui[ctl::TutorialChapter].Index();
-    if (chapter >= 0 && chapter < int(std::size(kFirstPageOfChapter))) p.help.gnTutorialPage = kFirstPageOfChapter[chapter];
+    if (chapter >= 0 && chapter < int(std::size(kFirstPageOfChapter)))
+        p.help.gnTutorialPage = kFirstPageOfChapter[chapter];
     help::ShowTutorialPage(p);
 }
 

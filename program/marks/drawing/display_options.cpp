@@ -1,9 +1,9 @@
 // The marks' page of the settings: which types are drawn, what they are called, and how large.
 #include "program/chart/chart.h"
+#include "program/common/common.h"
 #include "program/help/help.h"
 #include "program/marks/handlers.h"
 #include "program/marks/marks.h"
-#include "program/common/common.h"
 #include "program/marks/store/type_names.h"
 #include "program/program.h"
 #include "program/shell/state.h"

@@ -23,8 +23,9 @@ void DrawLabels(Canvas& canvas, const MarkRecord& mark, QPoint at, int size) {
     const MarkLabels layout = LayOutLabels(mark, at, size);
     if (layout.leaderFrom) chart::DrawLine(canvas, *layout.leaderFrom, at, {});
     for (const MarkLabel& label : layout.labels) {
-        DrawBox(canvas, label.text, label.box,
-                {.frame = {colours::kWhite}, .size = double(layout.textSize), .bold = true, .noBox = mark.TransparentText});
+        DrawBox(
+            canvas, label.text, label.box,
+            {.frame = {colours::kWhite}, .size = double(layout.textSize), .bold = true, .noBox = mark.TransparentText});
     }
 }
 
@@ -41,8 +42,9 @@ void DrawMarkCircle(Canvas& canvas, const MarkSymbol& symbol, QPoint at) {
 void DrawSymbol(Canvas& canvas, const MarkSymbol& symbol, QPoint at) {
     if (symbol.shape == SymbolShape::Circle) DrawMarkCircle(canvas, symbol, at);
     if (symbol.shape != SymbolShape::Box) return;
-    DrawBox(canvas, symbol.text, symbol.box.translated(at),
-            {.frame = {symbol.outline}, .fill = symbol.fill, .text = symbol.textColour, .size = double(symbol.textSize)});
+    DrawBox(
+        canvas, symbol.text, symbol.box.translated(at),
+        {.frame = {symbol.outline}, .fill = symbol.fill, .text = symbol.textColour, .size = double(symbol.textSize)});
 }
 
 void DrawAlarmRing(Program& p, const MarkRecord& mark, QPoint at) {
@@ -82,7 +84,8 @@ void DrawAllMarks(Program& p) {
     chart::BoatToXY(p);
     for (int index = 1; index <= state.gnMarkCount; ++index) {
         const Position place = state.gaMarks[index].Place();
-        if (place == Position{} || !chart::isInView(p, place) || !IsMarkTypeShown(p, state.gaMarks[index].Type)) continue;
+        if (place == Position{} || !chart::isInView(p, place) || !IsMarkTypeShown(p, state.gaMarks[index].Type))
+            continue;
         const QPoint at = chart::LonLatToXY(p, place);
         DrawMarks(p, index, at.x(), at.y(), false);
     }

@@ -1,10 +1,10 @@
 #include "program/marks/editor/mark_editor.h"
 
 #include "program/chart/chart.h"
+#include "program/common/shorthands.h"
 #include "program/instruments/state.h"
 #include "program/marks/editor/alarm_radius.h"
 #include "program/marks/handlers.h"
-#include "program/marks/notices.h"
 #include "program/marks/store/mark_store.h"
 #include "program/mouse/state.h"
 #include "program/panels/panels.h"
@@ -120,7 +120,8 @@ void ReadBoxes(Program& p, MarkRecord& mark) {
     for (int line = 0; line < kCommentCount; ++line) {
         mark.Comments[line] = p.ui[kCommentBoxes[line]].Text().trimmed().left(kCommentLength);
     }
-    for (int link = 0; link < kPictureCount; ++link) mark.Pictures[link] = p.ui[kPictureLinks[link]].Caption().trimmed();
+    for (int link = 0; link < kPictureCount; ++link)
+        mark.Pictures[link] = p.ui[kPictureLinks[link]].Caption().trimmed();
     mark.RadiusUnit = p.ui[ctl::MarkRadiusUnit].Index();
     mark.AlarmRadius = TypedRadius(p.ui[ctl::MarkAlarmRadius].Text(), mark.RadiusUnit);
     mark.Type = p.marks.gnSelectedMarkType;
@@ -154,7 +155,7 @@ void Ok(Program& p) {
     p.marks.gnCurrentMark = p.Local<Editing>().index;
     DropSearchBearings(p);
     ClosePanel(p);
-    if (!saved) TellNotSaved(p, name);
+    if (!saved) common::TellNotSaved(p, name);
 }
 
 // Comments are shown only together with the name. Both act on the chart at once.
@@ -260,7 +261,8 @@ void ConnectMarkEditor(Program& p) {
     for (ControlId box : {ctl::ShowThisMarkName, ctl::ShowThisMarkComments}) {
         p.ui[box].OnClick([&p] { DisplayBoxChanged(p); });
     }
-    for (ControlId box : {ctl::MarkName, ctl::MarkAlarmRadius}) p.ui[box].OnGotFocus([&p, box] { p.ui[box].SelectAll(); });
+    for (ControlId box : {ctl::MarkName, ctl::MarkAlarmRadius})
+        p.ui[box].OnGotFocus([&p, box] { p.ui[box].SelectAll(); });
     ConnectEnterKey(p, ctl::MarkName, kCommentBoxes[0]);
     for (int line = 1; line < kCommentCount; ++line) ConnectEnterKey(p, kCommentBoxes[line - 1], kCommentBoxes[line]);
 }

@@ -20,7 +20,8 @@ void Open(Program& p) {
             p, {"Du har ingen JPG-bilder i Bilder-mappen.", "You have no JPG pictures in the Pictures folder"});
     }
     const MarkRecord& mark = EditCopy(p);
-    for (int link = 0; link < kPictureCount; ++link) Link(p, link).SetCaption(mark.HasPicture() ? mark.Pictures[link] : "");
+    for (int link = 0; link < kPictureCount; ++link)
+        Link(p, link).SetCaption(mark.HasPicture() ? mark.Pictures[link] : "");
 
     p.panels.gaPictureFiles.assign(pictures.begin(), pictures.end());
     p.panels.gnPictureCount = int(pictures.size());

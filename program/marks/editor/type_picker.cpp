@@ -15,7 +15,8 @@ constexpr int kFirstSettingsIcon = kMarkTypeCount;
 constexpr double kLongestClick = 1;  // seconds
 
 // The types from Annotation on are a clear picture over a coloured shape.
-constexpr const char* kIconNames[Annotation] = {"Waypoint", "Marina", "Anchorage", "Mooring", "Fuel", "Fishing", "Diving"};
+constexpr const char* kIconNames[Annotation] = {"Waypoint", "Marina",  "Anchorage", "Mooring",
+                                                "Fuel",     "Fishing", "Diving"};
 
 // Makes icon and shape number `icon` show a type.
 void DressIcon(Program& p, int icon, int type) {

@@ -5,11 +5,11 @@
 
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
+#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/marks/mob/mob_panel.h"
 #include "program/marks/mob/mob_track.h"
-#include "program/marks/notices.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/routes/files/route_store.h"
@@ -57,7 +57,8 @@ bool PutRouteAside(Program& p, MobSearch& search) {
 // The track up to this moment; only the boat's position when none has been recorded.
 MobTrack TrackUntilNow(Program& p) {
     const tracks::State& recording = p.tracks;
-    const int count = recording.gbTracking ? std::min<int>(recording.gnTrackCount, recording.gaTrackPoints.size() - 1) : 0;
+    const int count =
+        recording.gbTracking ? std::min<int>(recording.gnTrackCount, recording.gaTrackPoints.size() - 1) : 0;
     std::vector<Position> points;
     for (int number = 1; number <= count; ++number) points.push_back(recording.gaTrackPoints[number].Place());
     if (points.empty()) points.push_back(p.navigation.Boat());
@@ -126,8 +127,8 @@ void ShowChange(Program& p) {
 void StartSearch(Program& p, MobSearch& search) {
     const bool practice = !p.navigation.InGpsMode();
     if (!AskAboveBar(p, practice ? TextPair{"Vil du teste\nMann over bord funksjonen?",
-                                    "Do you want to test\nZarvo's Man over board function?"}
-                         : TextPair{"Mann over bord?", "Man over board?"})) {
+                                            "Do you want to test\nZarvo's Man over board function?"}
+                                 : TextPair{"Mann over bord?", "Man over board?"})) {
         return;
     }
     search.track = TrackUntilNow(p);
@@ -149,7 +150,7 @@ void StartSearch(Program& p, MobSearch& search) {
         common::Tell(p, {"Ta straks manuell kontroll over styringen!", "Take manual helm control immediately!"},
                      {"Autopilot kontroll avsluttes.", "Autopilot control has been disengaged."});
     }
-    if (!routeWritten) TellNotSaved(p, kSavedRouteName);
+    if (!routeWritten) common::TellNotSaved(p, kSavedRouteName);
 }
 
 QString FreeMobRouteName(Program& p) {
@@ -181,7 +182,7 @@ void EndSearch(Program& p, MobSearch& search) {
     if (search.keptRoute) static_cast<routes::ActiveRoute&>(p.routes) = *std::exchange(search.keptRoute, std::nullopt);
     RestoreRunMode(p, search);
     ShowChange(p);
-    if (!written) TellNotSaved(p, name);
+    if (!written) common::TellNotSaved(p, name);
 }
 
 }  // namespace

@@ -40,10 +40,12 @@ void ResetDriftPage(Program& p) {
 void ExplainButton(Program& p) {
     const TextPair title{"Mann over bord", "Man Over Board"};
     const bool running = p.marks.gbMobActive;
-    help::ShowMouseHelp(p, title,
-                        common::ClickText(running ? TextPair{"Stopp Mann-Over-Bord-søket", "Stop Man Over Board search"}
-                                         : TextPair{"Start Mann-Over-Bord-søk", "Start Man Over Board search"}));
-    p.ui[ctl::FunctionKeyText].SetCaption(running ? TextPair{"Stopp M.O.B.", "Stop M.O.B."} : TextPair::Both("Start M.O.B."));
+    help::ShowMouseHelp(
+        p, title,
+        common::ClickText(running ? TextPair{"Stopp Mann-Over-Bord-søket", "Stop Man Over Board search"}
+                                  : TextPair{"Start Mann-Over-Bord-søk", "Start Man Over Board search"}));
+    p.ui[ctl::FunctionKeyText].SetCaption(running ? TextPair{"Stopp M.O.B.", "Stop M.O.B."}
+                                                  : TextPair::Both("Start M.O.B."));
     p.ui[ctl::FunctionKeyText].SetLeft(24);
 }
 

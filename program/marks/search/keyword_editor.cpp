@@ -1,7 +1,7 @@
 // The keywords that the three boxes of the search offer, and their editor.
 #include "platform/core/files.h"
+#include "program/common/shorthands.h"
 #include "program/marks/handlers.h"
-#include "program/marks/notices.h"
 #include "program/marks/search/search_files.h"
 #include "program/marks/search/search_panel.h"
 #include "program/program.h"
@@ -34,7 +34,7 @@ void Close(Program& p) {
 
 void Save(Program& p) {
     const QStringList keywords = KeywordsOf(p.ui[ctl::KeywordText].Text().split('\n'));
-    if (!files::SaveLines(FilePath(p), keywords)) return TellNotSaved(p, FileName(p));
+    if (!files::SaveLines(FilePath(p), keywords)) return common::TellNotSaved(p, FileName(p));
     OfferKeywords(p, keywords);
     Close(p);
 }
@@ -52,7 +52,7 @@ void OfferToKeepKeywords(Program& p) {
                          "You have typed new keywords in this search? Do you want to save them in the list?"})) {
         return;
     }
-    if (!AppendKeywords(FilePath(p), added)) return TellNotSaved(p, FileName(p));
+    if (!AppendKeywords(FilePath(p), added)) return common::TellNotSaved(p, FileName(p));
     for (ControlId box : kKeywordBoxes) {
         for (const QString& keyword : added) p.ui[box].Add(keyword);
     }

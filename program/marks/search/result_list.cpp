@@ -1,7 +1,7 @@
 // The commands on the search's result list: centre on, go to, edit and delete.
 #include "program/chart/chart.h"
+#include "program/common/shorthands.h"
 #include "program/marks/handlers.h"
-#include "program/marks/notices.h"
 #include "program/marks/search/search_panel.h"
 #include "program/marks/store/mark_store.h"
 #include "program/program.h"
@@ -16,7 +16,8 @@ constexpr double kCloseRange = 0.5;  // nautical miles
 std::optional<Position> PickSelectedMark(Program& p, const TextPair& verb) {
     const std::vector<int> rows = p.ui[ctl::SearchResultList].SelectedRows();
     if (rows.empty()) {
-        common::Tell(p, TextPair{"Du må velge et merke å ", "You must select a Waypoint to "} + verb + TextPair{".", ""});
+        common::Tell(p,
+                     TextPair{"Du må velge et merke å ", "You must select a Waypoint to "} + verb + TextPair{".", ""});
     } else if (rows.size() > 1) {
         common::Tell(p, TextPair{"Du må velge kun ett merke å ", "You must select only one Waypoint to "} + verb + ".");
     } else if (const int index = MarkOfResultRow(p, rows[0])) {
@@ -57,7 +58,8 @@ bool AskToDelete(Program& p, const std::vector<int>& rows) {
                        "Do you want to delete \n" + p.ui[ctl::SearchResultList].Item(rows[0]).trimmed() + "?"}
             : TextPair{"Vil du slette disse merkefilene?", "Do you want to delete these Waypoint files?"};
     return common::Ask(
-        p, title, {"Er du sikker? Filen(e) vil være tapt for godt!", "Are you sure? The Waypoint files will be lost forever!"});
+        p, title,
+        {"Er du sikker? Filen(e) vil være tapt for godt!", "Are you sure? The Waypoint files will be lost forever!"});
 }
 
 void DeleteSelectedMarks(Program& p) {
@@ -67,7 +69,7 @@ void DeleteSelectedMarks(Program& p) {
     const std::vector<int> rows = p.ui[ctl::SearchResultList].SelectedRows();
     if (rows.empty()) {
         common::Tell(p, {"Du må markere i hvert fall ett merkefil å slette.",
-                                "You must select at least one Waypoint file to delete"});
+                         "You must select at least one Waypoint file to delete"});
         return;
     }
     std::vector<MarkRecord> chosen;
@@ -82,7 +84,7 @@ void DeleteSelectedMarks(Program& p) {
     }
     ReloadMarks(p);
     if (p.marks.gbSearchActive) p.ui[ctl::SearchButton].Press();
-    if (!kept.isEmpty()) TellNotDeleted(p, kept.join(", "));
+    if (!kept.isEmpty()) common::TellNotDeleted(p, kept.join(", "));
     common::Tell(p, QString::number(qsizetype(rows.size()) - kept.size()) +
                         TextPair{" merkefiler ble slettet", " Waypoint files deleted."});
     chart::RedrawInFull(p);

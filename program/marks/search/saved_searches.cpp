@@ -1,8 +1,8 @@
 // Searches that are saved under a name, chosen again and deleted.
 #include <algorithm>
 
+#include "program/common/shorthands.h"
 #include "program/marks/handlers.h"
-#include "program/marks/notices.h"
 #include "program/marks/search/search_files.h"
 #include "program/marks/search/search_panel.h"
 #include "program/menu/menu.h"
@@ -34,7 +34,7 @@ bool Store(Program& p, const Searches& searches) {
     if (written) {
         ListSearches(p, searches);
     } else {
-        TellNotSaved(p, kSavedSearchFile);
+        common::TellNotSaved(p, kSavedSearchFile);
     }
     return written;
 }
@@ -43,7 +43,8 @@ void Choose(Program& p) {
     const auto found = Find(p.marks.gaSavedSearches, ChosenName(p));
     if (found == p.marks.gaSavedSearches.end()) return;
     const SavedSearchRecord search = *found;
-    for (int type = 0; type < kMarkTypeCount; ++type) p.ui[ctl::Check_NR[type]].Quietly()->SetChecked(search.Types[type]);
+    for (int type = 0; type < kMarkTypeCount; ++type)
+        p.ui[ctl::Check_NR[type]].Quietly()->SetChecked(search.Types[type]);
     for (int box = 0; box < kKeywordCount; ++box) p.ui[kKeywordBoxes[box]].SetText(search.Keywords[box]);
     p.ui[search.FromBoat ? ctl::SearchFromBoat : ctl::SearchFromChart].Quietly()->SetChecked();
     p.ui[search.SortByDistance ? ctl::SortByDistance : ctl::SortByName].Quietly()->SetChecked();
@@ -59,9 +60,11 @@ void OfferToSave(Program& p) {
         common::Tell(p, {"Dette søket er allerede lagret", "This search is already saved."});
         return;
     }
-    if (!common::Ask(p, {"Vil du lagre dette søket for senere bruk?", "Do you want to save this search for re-use?"})) return;
+    if (!common::Ask(p, {"Vil du lagre dette søket for senere bruk?", "Do you want to save this search for re-use?"}))
+        return;
     p.common.gsInputPurpose = menu::purpose::SaveSearch;
-    common::ShowInputBox(p, {"Skriv et navn som beskriver dette søket", "Type a name that describes this search"}, name);
+    common::ShowInputBox(p, {"Skriv et navn som beskriver dette søket", "Type a name that describes this search"},
+                         name);
 }
 
 void OfferToDelete(Program& p) {

@@ -113,7 +113,7 @@ void SearchWaypoints(Program& p) {
     const auto hits = FindHits(p.marks.Marks(), criteria);
     if (hits.size() > kMostHits) {
         common::Tell(p, {"Dette søket gir over 500 treff. Du bør endre søkekriteriene.",
-                                "This search gets more than 500 hits. Please narrow the search by type of mark or distance."});
+                         "This search gets more than 500 hits. Please narrow the search by type of mark or distance."});
         return;
     }
     QStringList names;
@@ -159,7 +159,8 @@ void ConnectSearchPanel(Program& p) {
         });
         box.OnMouseMove([&p](const PointerState&) { common::CursorChange(p, common::kHandBlack); });
     }
-    for (ControlId choice : {ctl::SearchRadius, ctl::SearchFromBoat, ctl::SearchFromChart, ctl::SortByDistance, ctl::SortByName}) {
+    for (ControlId choice :
+         {ctl::SearchRadius, ctl::SearchFromBoat, ctl::SearchFromChart, ctl::SortByDistance, ctl::SortByName}) {
         p.ui[choice].OnClick([&p] {
             RenewRadiusText(p);
             SearchAgain(p);
@@ -167,7 +168,8 @@ void ConnectSearchPanel(Program& p) {
     }
     for (ControlId box : kKeywordBoxes) p.ui[box].OnClick([&p] { ForgetSavedSearch(p); });
     // A question or the editor may have given the keys back to the shortcuts.
-    for (ControlId box : {ctl::Keyword1, ctl::Keyword2, ctl::Keyword3, ctl::SearchRadius, ctl::SavedSearches, ctl::KeywordText}) {
+    for (ControlId box :
+         {ctl::Keyword1, ctl::Keyword2, ctl::Keyword3, ctl::SearchRadius, ctl::SavedSearches, ctl::KeywordText}) {
         p.ui[box].OnGotFocus([&p] { p.common.gbTextEntry = true; });
     }
 }

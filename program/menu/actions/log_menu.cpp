@@ -88,8 +88,16 @@ void LogSettings(Program& p) {
 }
 
 constexpr Action kButtons[] = {
-    Do<Command::ToggleRecording>, Do<Command::ToggleOwnTrack>, FindTracks,   CloseOldTrack, ReplayOldTrack,
-    CreateTrackRoute, DeleteLogFiles,              ShowLogBooks, LogSettings,   BuildMenu,
+    Do<Command::ToggleRecording>,
+    Do<Command::ToggleOwnTrack>,
+    FindTracks,
+    CloseOldTrack,
+    ReplayOldTrack,
+    CreateTrackRoute,
+    DeleteLogFiles,
+    ShowLogBooks,
+    LogSettings,
+    BuildMenu,
 };
 
 }  // namespace

@@ -63,9 +63,10 @@ void Ending(Program& p) {
 }
 
 constexpr Action kButtons[] = {
-    Open<MenuState::Chart>, Open<MenuState::Waypoint>, Open<MenuState::Route>, Open<MenuState::Log>,
-    Open<MenuState::Autopilot>, Open<MenuState::Ais>, ToggleSettings, Open<MenuState::Help>,
-    PicturesOrQuit, QuitAfterPictures,
+    Open<MenuState::Chart>, Open<MenuState::Waypoint>,  Open<MenuState::Route>,
+    Open<MenuState::Log>,   Open<MenuState::Autopilot>, Open<MenuState::Ais>,
+    ToggleSettings,         Open<MenuState::Help>,      PicturesOrQuit,
+    QuitAfterPictures,
 };
 
 }  // namespace

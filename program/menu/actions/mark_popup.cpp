@@ -78,7 +78,8 @@ void ConvertToGpx(Program& p) {
         return;
     }
     if (!routes::ExportWaypointGpx(p, index)) return;
-    Tell(p, "'" + mark->Name + TextPair{"' er lagret for overføring til din GPS.", "' is saved for transfer to your GPS."},
+    Tell(p,
+         "'" + mark->Name + TextPair{"' er lagret for overføring til din GPS.", "' is saved for transfer to your GPS."},
          {"For å lære hvordan du overfører til GPS, les i ' Innstillinger/Ruter'",
           "To learn how to do the transfer, read ' SETTINGS/Route'"});
 }
@@ -101,7 +102,8 @@ void ShowPictures(Program& p) {
     panels::LayoutPictureViewer(p);
     p.ui.Hide({ctl::PictureListPanel, ctl::PictureListTab});
     PlacePictureChoice(p, *mark);
-    if (const auto path = paths::Inside(p.shell.gsPictureFolder, mark->Pictures[0])) panels::LoadViewerPicture(p, *path);
+    if (const auto path = paths::Inside(p.shell.gsPictureFolder, mark->Pictures[0]))
+        panels::LoadViewerPicture(p, *path);
 }
 
 void Beginning(Program& p) {

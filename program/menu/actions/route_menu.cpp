@@ -60,7 +60,8 @@ void ImportRoute(Program& p) { OpenGpxList(p, tracks::kGpxRoutesList, kImportRou
 
 Flow StartOrStopAutopilot(Program& p) {
     if (!p.routes.gbAutopilotSettingsSaved) {
-        Tell(p, {"Du må først velge innstillinger for autopiloten.", "You should first check your autopilot settings."});
+        Tell(p,
+             {"Du må først velge innstillinger for autopiloten.", "You should first check your autopilot settings."});
         RunMenuAction(p, action::AutopilotSettings);
         return Flow::Leave;
     }

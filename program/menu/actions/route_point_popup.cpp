@@ -34,8 +34,8 @@ bool AskToGoDirectly(Program& p, int point, const TextPair& ending, const TextPa
     chart::DrawOwnBoat(p, boat);
     p.chart.DontClean = true;
 
-    const TextPair title =
-        TextPair{"Vil du gå direkte til RutePunkt nr.", "Do you want to go directly to RP no."} + QString::number(point);
+    const TextPair title = TextPair{"Vil du gå direkte til RutePunkt nr.", "Do you want to go directly to RP no."} +
+                           QString::number(point);
     return Ask(p, title + ending, text) && p.routes.HasPoint(point) && p.routes.PlaceOf(point) == place;
 }
 
@@ -65,7 +65,8 @@ Flow GoToRoutePoint(Program& p) {
     }
     if (!MayChangeRoute(p)) return Flow::Leave;
     if (!AskToGoDirectly(
-            p, point, {"?\nog lage et nytt startpunkt ved båtens posisjon.", "\nand create a new start point at boat position?"},
+            p, point,
+            {"?\nog lage et nytt startpunkt ved båtens posisjon.", "\nand create a new start point at boat position?"},
             TextPair{"RutePunkter før nr.", "Route points before WP "} + QString::number(point) +
                 TextPair{" blir fjernet. Resten av ruten opprettholdes",
                          " will be skipped. The rest of the route will be kept."})) {

@@ -20,7 +20,9 @@ void CloseMenuAndRedraw(Program& p) {
 
 void NotePointerOnChart(Program& p) { p.mouse.gbMouseOnChart = true; }
 
-void PointBesideColumn(Program& p) { p.pointer.MoveTo({p.ui[ctl::DataBoxColumn].Left() - 30, p.pointer.Position().y()}); }
+void PointBesideColumn(Program& p) {
+    p.pointer.MoveTo({p.ui[ctl::DataBoxColumn].Left() - 30, p.pointer.Position().y()});
+}
 
 void OpenSettingsOn(Program& p, settings::Tab tab) {
     settings::ShowTab(p, tab);

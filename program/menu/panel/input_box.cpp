@@ -20,7 +20,7 @@ void RenameDataBoxSet(Program& p, const QString& name) {
     if (const int set = p.instruments.gnDataBoxSet; set >= 1 && set <= instruments::kDataBoxSets) {
         p.instruments.gaFrameSets[int(p.ui.GetLanguage())][set] = name.toUpper();
     }
-    if (!instruments::SaveDataBoxConfig(p)) common::Tell(p, {"Kunne ikke lagre", "Could not save"}, name);
+    if (!instruments::SaveDataBoxConfig(p)) common::TellNotSaved(p, name);
 }
 
 void SaveRoute(Program& p, const QString& name) { routes::SaveRouteAs(p, name); }
@@ -39,12 +39,9 @@ constexpr struct {
     const char* purpose;
     void (*carryOut)(Program&, const QString& name);
 } kPurposes[] = {
-    {purpose::ChangeNameOfRoute, routes::RenameRoute},
-    {purpose::ChangeUserMarkName, RenameMarkType},
-    {purpose::ChangeFrameName, RenameDataBoxSet},
-    {purpose::SaveRoute, SaveRoute},
-    {purpose::SaveSearch, marks::SaveSearchAs},
-    {purpose::RenameWP, RenameRoutePoint},
+    {purpose::ChangeNameOfRoute, routes::RenameRoute}, {purpose::ChangeUserMarkName, RenameMarkType},
+    {purpose::ChangeFrameName, RenameDataBoxSet},      {purpose::SaveRoute, SaveRoute},
+    {purpose::SaveSearch, marks::SaveSearchAs},        {purpose::RenameWP, RenameRoutePoint},
 };
 
 bool RouteExists(Program& p, const QString& name) { return routes::RouteStore(p.shell.gsRouteFolder).Has(name); }

@@ -171,7 +171,9 @@ void NudgePointer(Program& p) {
     if (under && ctl::Com_Menu.Holds(under->Id())) under->SetFocus();
 }
 
-void PointIntoMenu(Program& p, int x, int y) { p.pointer.MoveTo(p.ui[ctl::MenuPanel].Place().topLeft() + QPoint(x, y)); }
+void PointIntoMenu(Program& p, int x, int y) {
+    p.pointer.MoveTo(p.ui[ctl::MenuPanel].Place().topLeft() + QPoint(x, y));
+}
 
 void PointAtFirstButton(Program& p) {
     p.pointer.MoveTo({p.pointer.Position().x(), p.ui[ctl::MenuPanel].Top() + kRowHeight + kButtonStep / 2});

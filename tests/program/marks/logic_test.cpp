@@ -21,11 +21,12 @@ PositionDigits Digits(const QString& text) {
 TEST(TypedPosition, IsCheckedAgainstTheLimits) {
     using enum PositionFault;
     const std::pair<const char*, PositionFault> cases[] = {
-        {"7930001795940", None},      {"7930010100000", NotValid},  {"5900001795950", NotValid},
-        {"0000000000000", NotValid},  {"5928_50103200", NotValid},  {"59 8_50103200", NotDigits},
-        {"5960000103200", Minutes},   {"5928750106000", Minutes},   {"0000000100000", None},
+        {"7930001795940", None},     {"7930010100000", NotValid}, {"5900001795950", NotValid},
+        {"0000000000000", NotValid}, {"5928_50103200", NotValid}, {"59 8_50103200", NotDigits},
+        {"5960000103200", Minutes},  {"5928750106000", Minutes},  {"0000000100000", None},
     };
-    for (const auto& [typed, fault] : cases) EXPECT_EQ(CheckTypedPosition(Digits(typed), false, false).fault, fault) << typed;
+    for (const auto& [typed, fault] : cases)
+        EXPECT_EQ(CheckTypedPosition(Digits(typed), false, false).fault, fault) << typed;
     EXPECT_EQ(CheckTypedPosition(Digits("5928750103200"), true, true).position, (Position{-10'533'333, -59'479'167}));
 }
 

@@ -116,13 +116,15 @@ TEST_F(MarkStore, TheOldestDatabaseBecomesNumberedMarksInOneStart) {
 TEST_F(MarkStore, AConversionOverwritesNothingAndKeepsWhatItCouldNotWrite) {
     const QString longName(33, 'x');
     base.Write("WpMarks/" + longName + ".mxx", "mine");
-    base.Write("DataEN/Mark.rek", DatabaseRecord("a/b", "Notater") + DatabaseRecord("Unlucky") + DatabaseRecord("why?") +
-                                      DatabaseRecord(longName.toUpper()) + DatabaseRecord("") + "torn");
+    base.Write("DataEN/Mark.rek", DatabaseRecord("a/b", "Notater") + DatabaseRecord("Unlucky") +
+                                      DatabaseRecord("why?") + DatabaseRecord(longName.toUpper()) + DatabaseRecord("") +
+                                      "torn");
     {
         const files::FailingDisk disk("Unlucky");
         LoadMarks(data, folder);
     }
-    EXPECT_THAT(folder.Files(), ElementsAre("Waypoint 1.mxx", "Waypoint 2.mxx", QString(31, 'X') + " 2.mxx", longName + ".mxx"));
+    EXPECT_THAT(folder.Files(),
+                ElementsAre("Waypoint 1.mxx", "Waypoint 2.mxx", QString(31, 'X') + " 2.mxx", longName + ".mxx"));
     EXPECT_EQ(All()[0].Comments[0], "");
     EXPECT_EQ(base.Read("DataEN/Mark.rek"), DatabaseRecord("Unlucky"));
 }

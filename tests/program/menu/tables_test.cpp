@@ -23,7 +23,9 @@ TEST(MenuTables, OfferTheButtonsThatFitTheMoment) {
         MenuFacts facts;
         const char* shown;
     } cases[] = {
-        {MenuState::Main, {.vksoEdition = true}, "&CHART|&WAYPOINT|&ROUTE|LOG|AUTO&PILOT|&AIS|&SETTINGS|&HELP|&Vkso|&Quit"},
+        {MenuState::Main,
+         {.vksoEdition = true},
+         "&CHART|&WAYPOINT|&ROUTE|LOG|AUTO&PILOT|&AIS|&SETTINGS|&HELP|&Vkso|&Quit"},
         {MenuState::Waypoint, {.sarMode = true}, "&Waypoint Mode|&Find waypoints|&New Waypoint"},
         {MenuState::Route, {}, "&New Route|&Find Routes|Route &Settings|&Import Route"},
         {MenuState::Log, {}, "&Start Track / Log|Find Tracks|Show Log &Books|Log Sett&ings"},
@@ -37,7 +39,9 @@ TEST(MenuTables, OfferTheButtonsThatFitTheMoment) {
         {MenuState::RoutePointPopup,
          {.selectedRoutePoint = 3, .nextRoutePoint = 5},
          "&Go to RP no.3|Select &next RP|&Edit route|&Rename RP 3|&Delete RP 3|&Cancel route"},
-        {MenuState::MarkPopup, {.goingToSelectedMark = true}, "&Edit WP|Stop &GoTo|&Delete WP|&WP Mode|&Convert to GPX"},
+        {MenuState::MarkPopup,
+         {.goingToSelectedMark = true},
+         "&Edit WP|Stop &GoTo|&Delete WP|&WP Mode|&Convert to GPX"},
     };
     for (const auto& c : cases) EXPECT_EQ(ShownCaptions(c.state, c.facts), c.shown);
 }
