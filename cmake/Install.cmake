@@ -4,7 +4,7 @@ install(CODE "set(base \"${ZARVO_BASE}\")")
 install(CODE [[
     set(destination "$ENV{DESTDIR}${CMAKE_INSTALL_PREFIX}")
     set(user_files "^(Routes|WpMarks|Tracks|LogBook|GpxRoutes|GpxWaypoints|AisBase|NPR|PelChart)/"
-        "^DataEN/.*\\.(rek|pos|ins)$" "^DataEN/(cards|ports|offsetutc|Layer[0-9]+|keywords_..)\\.txt$")
+        "^DataEN/(.*\\.(rek|pos)|Insdata|InsRekke.*|Rammesett.)$" "^DataEN/(cards|ports|offsetutc|Layer[0-9]+|keywords_..)\\.txt$")
     list(JOIN user_files "|" user_files)
     file(GLOB_RECURSE entries LIST_DIRECTORIES true RELATIVE "${base}" "${base}/*")
     foreach(entry ${entries})

@@ -74,8 +74,10 @@ public:
     QString Say(const TextPair& text) const { return text[ui.GetLanguage()]; }
     /// The desktop's own message box; waits for its button.
     void MessageBox(const QString& text, const QString& title = "Zarvo") {
-        devices_.messageBoxes->Show(waiter, title, text);
+        devices_.messageBoxes->Show(waiter, title, text, false);
     }
+    /// The same with OK and Cancel; true for OK.
+    bool Confirm(const QString& text) { return devices_.messageBoxes->Show(waiter, "Zarvo", text, true); }
 
     /// State that only one panel or gesture knows: one object of each type, made at first use (from `Program&` when
     /// it can be) and destroyed in reverse order, before everything above.

@@ -87,6 +87,8 @@ public:
     // Handlers. Several may be registered for one event; they run in that order.
     /// A button, label or picture is clicked; a check box changes; an option is chosen; a row or tab is chosen.
     Control& OnClick(Handler handler);
+    /// After the click handlers, when it was the user who pressed a button or changed a check box or option.
+    Control& OnUserClick(Handler handler);
     Control& OnDoubleClick(Handler handler);
     /// A text changes, or the value of a scroll bar (also while it is dragged).
     Control& OnChange(Handler handler);
@@ -188,6 +190,7 @@ public:
 
     // Text boxes and combos.
     const QString& Text() const;
+    /// A combo shows the row of that text, if it has one, without a click.
     Control& SetText(const QString& text);
     Control& Select(int start, int length = 0);  ///< length 0 places the caret
     Control& SelectAll() { return Select(0, int(Text().size())); }

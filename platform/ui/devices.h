@@ -68,11 +68,12 @@ public:
     virtual void Lock(bool on) = 0;
 };
 
-/// The desktop's own box with one button, for what must be said before or outside the program's panels.
+/// The desktop's own box, for what must be said before or outside the program's panels.
 class MessageBoxes {
 public:
     virtual ~MessageBoxes() = default;
-    virtual void Show(Waiter& waiter, const QString& title, const QString& text) = 0;
+    /// True for OK.
+    virtual bool Show(Waiter& waiter, const QString& title, const QString& text, bool withCancel) = 0;
 };
 
 struct Devices {

@@ -142,6 +142,12 @@ enum class Switch {
 };
 // Turns a display switch, keeps its check box in step and redraws.
 void ActOnVirtualKey(Program& p, Switch which);
+struct KeyHelpLine {
+    QString keys;  // "Shift+B"
+    TextPair action;
+};
+// The shortcut keys and what they do, for the key help.
+std::vector<KeyHelpLine> KeyHelpLines();
 // What function key F1 to F12 does.
 void ButtonBarAction(Program& p, int number);
 // Ends every mode, question and panel and returns to the plain chart.

@@ -1,9 +1,15 @@
 // Shared state of the mouse help, the key help and the tutorial. Window places are in twips.
 #pragma once
 
+#include <array>
+
 #include "platform/core/types.h"
 
 namespace zarvo::help {
+
+/// The first page of each chapter of the tutorial.
+constexpr std::array kTutorialChapterStarts{0, 2, 4, 16, 21, 25, 27};
+constexpr int kLastTutorialPage = 29;
 
 struct State {
     bool gbMouseHelpOn = false;

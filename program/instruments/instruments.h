@@ -15,7 +15,7 @@ void Connect(Program& p);
 
 // ---- Data boxes
 
-/// Reads the sets, and notes where the value labels stand.
+/// Reads the sets from their files.
 void LoadDataBoxConfig(Program& p);
 /// False when a file could not be written.
 bool SaveDataBoxConfig(Program& p);
@@ -24,6 +24,8 @@ void ComputeDataBoxes(Program& p);
 void SetDataBoxTitles(Program& p);
 /// Computes, and writes title, value, unit and colour of every box of the set shown.
 void RefreshDataBoxes(Program& p);
+/// The cycle's light refresh: writes only the value texts.
+void ShowDataBoxValues(Program& p);
 /// Closes the menu and shows the boxes that have a title and a value.
 void DataBoxesShow(Program& p);
 void HideDataBoxes(Program& p);

@@ -26,12 +26,8 @@ enum class BearingInfo { Min = 1, Med = 2, Max = 3 };
 constexpr int kNoCoveredBox = 100;
 constexpr int kVmgSamples = 30;
 
-struct State {
-    // The data boxes. Sets count from 1, boxes from 0.
-    DataBoxTypes gaDataBoxTypes;
-    std::array<DataBoxRowRecord, kDataBoxSets + 1> gaDataBoxRows{};
-    std::array<DataBoxColourRecord, kDataBoxSets + 1> gaDataBoxColours;
-    std::array<FrameSetRecord, 2> gaFrameSets;  ///< by language
+struct State : DataBoxConfig {
+    // The data boxes.
     int gnDataBoxSet = 0;
     int gnDataBoxSetCount = kDataBoxSets;
     bool gbRefreshDataBoxes = true;        ///< the next cycle is to refresh them in full

@@ -17,7 +17,17 @@ void Connect(Program& p);
 void ApplyLanguageTexts(Program& p);
 /// Selects the tab and sets its controls up, also when it is the current one. Doesn't open the panel.
 void ShowTab(Program& p, Tab tab);
-/// Writes the two collision-distance labels in the unit that is chosen beside them.
+
+// These bring a group of controls in line with the program's state.
+/// The cross-track margin's bar and its labels, in the distance unit.
+void ShowXteMargin(Program& p);
+/// The two collision-distance bars and their labels, in the unit that is chosen beside them.
 void ShowCpaLimits(Program& p);
+/// The sounder's unit and the warning depth, which is brought into the unit's range; sets gsDepthUnit.
+void ShowDepthUnit(Program& p);
+/// Samples, colours and widths from gaLineStyles; sets gnBoatColour.
+void ShowLineStyles(Program& p);
+/// The simulator's speed and wind.
+void ShowSimulatorControls(Program& p);
 
 }  // namespace zarvo::settings

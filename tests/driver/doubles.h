@@ -15,6 +15,7 @@ struct Recorded {
     QStringList sounds;  ///< lower case, without folder and ending
     QStringList messageBoxes;
     std::vector<std::vector<PrintPage>> prints;
+    bool confirms = true;  ///< the answer to a message box
     bool printerWorks = true;
     bool keysLocked = false;
 };

@@ -100,6 +100,7 @@ bool Control::IsInside(const Control& container) const {
 }
 
 Control& Control::OnClick(Handler handler) { return On(*data_, Event::Click, std::move(handler)); }
+Control& Control::OnUserClick(Handler handler) { return On(*data_, Event::UserClick, std::move(handler)); }
 Control& Control::OnDoubleClick(Handler handler) { return On(*data_, Event::DoubleClick, std::move(handler)); }
 Control& Control::OnChange(Handler handler) { return On(*data_, Event::Change, std::move(handler)); }
 Control& Control::OnScroll(Handler handler) { return On(*data_, Event::Scroll, std::move(handler)); }

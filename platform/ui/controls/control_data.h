@@ -51,7 +51,7 @@ struct Properties {
     int index = -1, topRow = 0;
 };
 
-enum class Event { Click, DoubleClick, Change, Scroll, GotFocus, LostFocus, Resize, Load, Unload };
+enum class Event { Click, UserClick, DoubleClick, Change, Scroll, GotFocus, LostFocus, Resize, Load, Unload };
 enum class MouseEvent { Down, Up, Move };
 
 struct ControlData {

@@ -28,12 +28,8 @@ Control& Control::SetText(const QString& text) {
     const QString cut = limit > 0 ? text.left(limit) : text;
     if (cut == Text()) return *this;
     if (Kind() == ControlKind::Combo) {
-        const int row = int(Texts().indexOf(cut));
-        if (row >= 0 && !data_->design.editable) {
-            SetIndex(row);
-            return *this;
-        }
-        data_->now.index = row;
+        const auto item = std::ranges::find(Items(), cut.trimmed(), [](const ListItem& row) { return row.text.trimmed(); });
+        Quietly()->SetIndex(item == Items().end() ? -1 : int(item - Items().begin()));
     }
     data_->Change().text = cut;
     data_->Fire(Event::Change);

@@ -30,10 +30,12 @@ bool EditsItself(ControlKind kind) {
 }
 
 void Push(Control& control) {
+    if (control.Kind() == Option && control.Checked()) return;
     if (control.Kind() == Button)
         control.Press();
     else
         control.SetChecked(control.Kind() == Option || !control.Checked());
+    control.Data().Fire(Event::UserClick);
 }
 
 void ChooseTab(Control& tabs, QPoint at) {

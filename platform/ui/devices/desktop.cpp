@@ -20,13 +20,14 @@ public:
 
 class DesktopMessageBoxes : public MessageBoxes {
 public:
-    void Show(Waiter& waiter, const QString& title, const QString& text) override {
+    bool Show(Waiter& waiter, const QString& title, const QString& text, bool withCancel) override {
         Log(title + ": " + text);
         QMessageBox box(QMessageBox::Warning, title, text, QMessageBox::Ok, QApplication::activeWindow());
+        if (withCancel) box.addButton(QMessageBox::Cancel);
         box.setTextFormat(Qt::PlainText);
         box.setModal(true);
         box.show();
-        waiter.Until([&] { return !box.isVisible(); });
+        return waiter.Until([&] { return !box.isVisible(); }) && box.clickedButton() == box.button(QMessageBox::Ok);
     }
 };
 

@@ -1,0 +1,77 @@
+// The mouse-help window. Every control has a general text; a handler that knows better writes over it.
+#include "program/common/common.h"
+#include "program/help/texts.h"
+#include "program/help/windows.h"
+#include "program/shell/state.h"
+
+namespace zarvo::help {
+namespace {
+
+namespace window = ctl::FormMouseHelp;
+
+struct GeneralHelp {
+    explicit GeneralHelp(Program& p) : texts(ReadControlHelp(p.shell.gsHelpFolder)) {}
+
+    QHash<QString, TextPair> texts;
+};
+
+struct Hover {
+    const Control* control = nullptr;
+};
+
+TextPair DefaultTitle() { return {"Mushjelp", "Mouse Help"}; }
+
+// The text of the control under the pointer, or of the nearest container that has one.
+bool ShowGeneralHelp(Program& p) {
+    const auto& texts = p.Local<GeneralHelp>().texts;
+    for (const Control* control = p.Local<Hover>().control; control && control->Loaded(); control = control->Parent()) {
+        const auto text = texts.find(control->Name());
+        if (text == texts.end()) continue;
+        constexpr int kShortestTitle = 3, kLongestTitle = 24;
+        const QString caption = control->Caption().simplified();
+        const bool isTitle = control->Kind() != ControlKind::Combo && caption.size() >= kShortestTitle && caption.size() <= kLongestTitle;
+        ShowMouseHelp(p, isTitle ? TextPair::Both(caption) : DefaultTitle(), *text);
+        return true;
+    }
+    return false;
+}
+
+void ShowPlainHelp(Program& p) {
+    if (p.ui[ctl::DataBoxEditor].Visible()) ShowMouseHelp(p, DefaultTitle(), {"Se egen hjelpetekst i panelet", "Follow help text in the panel"});
+    else if (!ShowGeneralHelp(p)) ShowMouseHelp(p, DefaultTitle(), {"Hjelpetekst ikke tilgjengelig", "Help text not available"});
+}
+
+}  // namespace
+
+void ShowMouseHelp(Program& p, const common::Words& title, const common::Words& text) {
+    p.ui[window::HelpTitle].SetCaption(p.help.gsMouseHelpTitle = title.Pair());
+    p.ui[window::HelpText].SetText(p.Say(p.help.gsMouseHelpText = text.Pair()));
+}
+
+void DefaultMouseHelp(Program& p) {
+    if (p.common.gbPopupOpen) return;
+    if (p.ui[ctl::DataBoxEditor].Visible()) common::CursorChange(p, common::kArrowCursor);
+    ShowPlainHelp(p);
+}
+
+void PanelMouseHelp(Program& p) {
+    if (!p.common.gbPopupOpen) ShowPlainHelp(p);
+}
+
+void ClearMouseHelpText(Program& p) {
+    if (!p.common.gbPopupOpen) p.ui[window::HelpText].SetText("");
+}
+
+void ConnectMouseHelp(Program& p) {
+    p.ui.OnHover([&p](const Control& control) {
+        const bool entered = std::exchange(p.Local<Hover>().control, &control) != &control;
+        if (entered && p.help.gbMouseHelpShown && !control.HasFocus()) ShowGeneralHelp(p);
+    });
+    p.ui[window::Window].OnUnload([&p] {
+        p.help.gnMouseHelpLeft = p.ui[window::Window].Left() * kTwipsPerPixel;
+        p.help.gnMouseHelpTop = p.ui[window::Window].Top() * kTwipsPerPixel;
+        p.help.gbMouseHelpShown = false;
+    });
+}
+
+}  // namespace zarvo::help

@@ -1,0 +1,83 @@
+// The tutorial panel. Its pages are drawn from the texts and pictures of the folder "Help".
+#include <QPainter>
+
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/help/texts.h"
+#include "program/help/windows.h"
+#include "program/shell/state.h"
+
+namespace zarvo::help {
+namespace {
+
+constexpr int kMargin = 12, kTitleStrip = 20, kFooter = 22;
+constexpr Colour kTitleColour = 0x12385C;
+
+struct Tutorial {
+    explicit Tutorial(Program& p) : pages(ReadTutorial(p.shell.gsHelpFolder)) {}
+
+    std::vector<TutorialPage> pages;
+};
+
+// The picture takes the room that the text leaves.
+void DrawPage(Program& p, const TutorialPage& page, QPainter& painter, QRect room) {
+    painter.setPen(QColor(kTitleColour));
+    painter.setFont(Font{.size = 14, .bold = true}.ToQt());
+    QRect used;
+    painter.drawText(room, Qt::TextWordWrap, p.Say(page.title), &used);
+    room.setTop(used.bottom() + kMargin);
+    painter.setPen(Qt::black);
+    painter.setFont(Font{.size = 10.5}.ToQt());
+    painter.drawText(room, Qt::TextWordWrap, p.Say(page.text), &used);
+    room.setTop(used.bottom() + kMargin);
+    if (page.picture.isEmpty() || room.isEmpty()) return;
+    const QImage picture = Pictures::Load(p.shell.gsHelpFolder + page.picture);
+    const QSize size = picture.size().boundedTo(picture.size().scaled(room.size(), Qt::KeepAspectRatio));
+    painter.drawImage(room.left() + (room.width() - size.width()) / 2, room.top(), picture.scaled(size, Qt::KeepAspectRatio, Qt::SmoothTransformation));
+}
+
+}  // namespace
+
+void ShowTutorialPage(Program& p) {
+    const int number = p.help.gnTutorialPage = std::clamp(p.help.gnTutorialPage, 0, kLastTutorialPage);
+    const auto& pages = p.Local<Tutorial>().pages;
+    p.ui[ctl::TutorialChapter].Quietly()->SetIndex(int(std::ranges::upper_bound(kTutorialChapterStarts, number) - kTutorialChapterStarts.begin()) - 1);
+    Control& sheet = p.ui[ctl::TutorialPage];
+    sheet.ClearSurface();
+    if (number >= std::ssize(pages) || sheet.Size().isEmpty()) return;
+    QPainter painter(&sheet.Surface().Pixels());
+    const QRect room = QRect(QPoint(), sheet.Size()).marginsRemoved(QMargins() + kMargin);
+    DrawPage(p, pages[number], painter, room.adjusted(0, 0, 0, -kFooter));
+    painter.setPen(QColor(colours::kGrey));
+    painter.drawText(room, Qt::AlignBottom | Qt::AlignHCenter, QString("%1 / %2").arg(number + 1).arg(pages.size()));
+}
+
+void TurnTutorialPage(Program& p, int step) {
+    p.help.gnTutorialPage += step;
+    ShowTutorialPage(p);
+}
+
+void StartTutorial(Program& p) {
+    Control& panel = p.ui[ctl::TutorialPanel];
+    const int right = p.common.gbFullChart ? p.common.gnScreenWidth : p.ui[ctl::FR_Ins].Left();
+    panel.Move(right - panel.Width(), 0).SetHeight(p.common.gnScreenHeight + kTitleStrip).Show().Raise();
+    ShowTutorialPage(p);
+    common::ClipPointer(p, p.ui.Main().Place());
+    p.pointer.MoveTo(panel.Place().center());
+    chart::PutMagnifierAside(p);
+    chart::RedrawInFull(p);
+}
+
+void ConnectTutorial(Program& p) {
+    p.ui[ctl::TutorialBackButton].OnClick([&p] { TurnTutorialPage(p, -1); });
+    p.ui[ctl::TutorialForwardButton].OnClick([&p] { TurnTutorialPage(p, 1); });
+    p.ui[ctl::TutorialChapter].OnClick([&p] {
+        p.help.gnTutorialPage = kTutorialChapterStarts.at(p.ui[ctl::TutorialChapter].Index());
+        ShowTutorialPage(p);
+    });
+    p.ui[ctl::TutorialPage].OnResize([&p] {
+        if (p.ui[ctl::TutorialPanel].Visible()) ShowTutorialPage(p);
+    });
+}
+
+}  // namespace zarvo::help

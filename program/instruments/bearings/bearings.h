@@ -1,0 +1,18 @@
+// The bearing tool. Its points form one chain of legs, or pairs (cross bearings): 0-1, 2-3 and 4-5.
+#pragma once
+
+#include "program/chart/chart.h"
+#include "program/instruments/instruments.h"
+#include "program/program.h"
+
+namespace zarvo::instruments {
+
+inline QPoint PixelOf(Program& p, int point) { return chart::LonLatToXY(p, p.instruments.gaBearingPoints.at(point)); }
+/// True, or magnetic by the variation last stored for bearings; 0 to 359.
+int ShownBearing(const Program& p, int trueBearing);
+void ReverseBearings(Program& p);
+
+void ConnectBearingsPanel(Program& p);
+void ConnectBearingWindow(Program& p);
+
+}  // namespace zarvo::instruments

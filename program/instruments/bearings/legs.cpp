@@ -1,0 +1,115 @@
+// Draws the bearings' legs, points and labels on the chart.
+#include "platform/core/text.h"
+#include "program/common/common.h"
+#include "program/instruments/bearings/bearings.h"
+#include "program/instruments/bearings/texts.h"
+#include "program/mouse/state.h"
+#include "program/navigation/state.h"
+#include "program/settings/state.h"
+#include "program/shell/state.h"
+
+namespace zarvo::instruments {
+namespace {
+
+constexpr Colour kLabelFill = 0xFFFFC0;
+constexpr int kPointRadius = 10, kCrossEndRadius = 4;
+constexpr int kLabelWidth = 120, kLabelHeight = 20, kNumberWidth = 30, kLabelInset = 4;
+constexpr double kLabelFont = 10, kNumberFont = 14;
+
+int LegStep(const State& own) { return own.gbCrossBearings ? 2 : 1; }
+
+void DrawPoint(Program& p, int point) {
+    const State& own = p.instruments;
+    const bool crossEnd = own.gbCrossBearings && point % 2 == 1;
+    const QPoint at = PixelOf(p, point);
+    Canvas& canvas = chart::ChartCanvas(p);
+    canvas.mix = MixMode::Copy;
+    canvas.pen = {colours::kNavy, own.gnBearingLineWidth};
+    canvas.brush = SolidBrush(colours::kWhite);
+    canvas.Circle(at, crossEnd ? kCrossEndRadius : kPointRadius);
+    canvas.brush = {};
+    if (crossEnd) return;
+    const QString number = QString::number(point / LegStep(own) + 1);
+    canvas.font = {.size = kLabelFont, .bold = true};
+    canvas.textColour = colours::kNavy;
+    canvas.DrawText(at - QPoint(number.size() == 1 ? 4 : 7, 7), number);
+}
+
+// The box grows when the text needs more than `width`.
+void DrawBox(Program& p, const QString& text, QPoint corner, QSize size, Colour fill, Colour ink, double fontSize = kLabelFont) {
+    Canvas& canvas = chart::ChartCanvas(p);
+    canvas.font = {.size = fontSize, .bold = true};
+    const int width = std::max(size.width(), canvas.TextSize(text).width() + 2 * kLabelInset);
+    chart::DrawLabelBox(canvas, text, corner, corner + QPoint(width, size.height()), {.frame = {colours::kNavy, 2}, .fill = fill, .text = ink, .size = fontSize, .bold = true});
+}
+
+QPoint LabelCorner(const State& own, QPoint from, QPoint to) {
+    const QPoint middle(std::min(from.x(), to.x()) + std::abs(to.x() - from.x()) / 2, std::min(from.y(), to.y()) + std::abs(to.y() - from.y()) / 2);
+    if (own.gnBearingInfoLevel == BearingInfo::Min) return own.gbCrossBearings ? from - QPoint(60, 35) : middle - QPoint(60, 10);
+    return middle - (own.gnBearingInfoLevel == BearingInfo::Med ? QPoint(60, 20) : QPoint(45, 30));
+}
+
+// A single bearing and a cross bearing are dragged from the landmark, and read as taken from the boat.
+QString LegText(const Program& p, int course, float distance) {
+    const State& own = p.instruments;
+    const auto bearing = [&](int degrees) { return ThreeDigits(common::NormaliseAngle(degrees)) + p.shell.gsDegreeSign + own.gsBearingSuffix; };
+    const bool single = own.gnLastBearingPoint == 1;
+    const QString shown = bearing(own.gbCrossBearings || single ? course + 180 : course) + " - ";
+    if (single && !p.shell.gbSarMode) return u' ' + shown + bearing(course);
+    return (single ? "" : " ") + shown + common::DistanceStringShort(p, distance);
+}
+
+void DrawBearingLabels(Program& p) {
+    if (p.mouse.gaPointerMoved[chart::kChartView]) return;
+    State& own = p.instruments;
+    own.gsBearingSuffix = p.settings.gbMagneticBearings ? " M" : " T";
+    const float speed = own.gbBearingUseBoatSpeed ? p.navigation.gnBoatSog : own.gnBearingSpeed;
+    const BearingInfo level = own.gnBearingInfoLevel;
+    float distance = 0, minutes = 0;
+    for (int end = 1; end <= own.gnLastBearingPoint; end += LegStep(own)) {
+        const Position from = own.gaBearingPoints[end - 1], to = own.gaBearingPoints[end];
+        const common::TimedLeg leg = common::CourseDistanceTime(from, to, speed);
+        distance += leg.distance;
+        minutes += leg.minutes;
+        if (p.settings.gbMagneticBearings) StoreVariation(p, kBearingVariation, to);
+
+        const QPoint corner = LabelCorner(own, PixelOf(p, end - 1), PixelOf(p, end));
+        const QSize line(kLabelWidth, kLabelHeight);
+        QString& text = own.gaBearingLegTexts[end];
+        if (level == BearingInfo::Max)
+            DrawBox(p, QString::number(end), corner - QPoint(kNumberWidth, 0), {2 * kNumberWidth, 2 * kLabelHeight}, kLabelFill, colours::kBlack, kNumberFont);
+        text = LegText(p, ShownBearing(p, leg.course), leg.distance);
+        DrawBox(p, text, corner, line, kLabelFill, colours::kBlack);
+        if (level == BearingInfo::Min) continue;
+        text = "Tot.dist: " + common::DistanceStringShort(p, distance);
+        DrawBox(p, text, corner + QPoint(0, kLabelHeight), line, colours::kNavy, colours::kWhite);
+        if (level == BearingInfo::Med) continue;
+        text = TimeToCursorText(p, text::RoundToInt(minutes), speed, true);
+        DrawBox(p, text, corner + QPoint(-kNumberWidth, 2 * kLabelHeight), line + QSize(kNumberWidth, 0), kLabelFill, colours::kBlack);
+    }
+    own.gnBearingTotalDistance = distance;
+}
+
+}  // namespace
+
+int ShownBearing(const Program& p, int trueBearing) {
+    return common::NormaliseAngle(trueBearing - (p.settings.gbMagneticBearings ? p.instruments.gaVariation[kBearingVariation] : 0));
+}
+
+void DrawBearingLegs(Program& p) {
+    const State& own = p.instruments;
+    if (own.gnLastBearingPoint == 0) return;
+    for (int end = 1; end <= own.gnLastBearingPoint; end += LegStep(own))
+        chart::DrawLine(p, PixelOf(p, end - 1), PixelOf(p, end), {colours::kNavy, own.gnBearingLineWidth});
+    for (int point = 1; point <= own.gnLastBearingPoint; ++point) DrawPoint(p, point);
+    DrawPoint(p, 0);
+    DrawBearingLabels(p);
+}
+
+QString TimeToCursorText(Program& p, int minutes, double speed, bool withSpeed) {
+    if (speed >= 1) return p.Say(TimeToGoText(minutes, speed, withSpeed));
+    p.ui[ctl::CursorBoatSpeed].SetCaption("");
+    return " ";
+}
+
+}  // namespace zarvo::instruments

@@ -1,0 +1,109 @@
+// The bearings panel: its commands and their help.
+#include "program/common/common.h"
+#include "program/help/help.h"
+#include "program/instruments/bearings/bearings.h"
+#include "program/menu/menu.h"
+#include "program/mouse/state.h"
+#include "program/routes/routes.h"
+
+namespace zarvo::instruments {
+namespace {
+
+constexpr Colour kHighlight = 0xFFFF80;
+
+void SetLevel(Program& p, BearingInfo level) {
+    p.instruments.gnBearingInfoLevel = p.instruments.gnSavedBearingInfoLevel = level;
+    chart::RedrawInFull(p);
+}
+
+void ShowTimeCalculation(Program& p) {
+    p.ui[ctl::BearingSpeedFrame].Show().Raise();
+    SetLevel(p, BearingInfo::Max);
+}
+
+void Reverse(Program& p) {
+    ReverseBearings(p);
+    chart::RedrawInFull(p);
+}
+
+void CreateRoute(Program& p) {
+    const State& own = p.instruments;
+    if (p.routes.gbAutopilotOn) return void(routes::AutopilotGuard(p, routes::GuardKind::NewRoute));
+    const TextPair question = own.gnLastBearingPoint == 1
+                                  ? TextPair{"Vil du lage en rute av denne peilelinjen?", "Do you want to create a route from this bearing line?"}
+                                  : TextPair{"Vil du lage en rute av disse peilingene?", "Do you want to create a route from these bearings?"};
+    const TextPair warning{"Din aktive rute vil bli avsluttet. Hvis ikke lagret, går den tapt.", "Your active route will be closed. If not saved, it will be lost."};
+    if (common::AskYesNo(p, question, p.routes.gnRouteCount > 0 ? warning : TextPair(), common::Buttons::YesNo) && own.gnLastBearingPoint > 0) {
+        routes::RoutePoints points;
+        for (int point = 0; point <= own.gnLastBearingPoint; ++point) points.push_back(routes::PointAt(own.gaBearingPoints[point]));
+        p.routes.Replace(points);
+        p.routes.gsRouteName.clear();
+        p.routes.gbRouteChanged = true;
+        p.routes.gnPrevRoutePoint = 0;
+        if (own.gbShowVmg) ShowVmgPanel(p);
+        CloseBearings(p);
+        SetDataBoxTitles(p);
+        RefreshDataBoxes(p);
+        menu::DoCommand(p, menu::Command::EditRoute);
+    }
+    chart::RedrawInFull(p);
+}
+
+struct Entry {
+    ControlId picture, label;
+    void (*command)(Program&);
+    const char* norwegianHelp;
+    const char* englishHelp;
+};
+
+constexpr Entry kEntries[] = {
+    {ctl::CloseBearingsEntry, ctl::CloseBearingsEntryText, CloseBearings, "Avslutte peilinger", "Exit bearings"},
+    {ctl::TimeCalculationEntry, ctl::TimeCalculationEntryText, ShowTimeCalculation, "Velg fart for tidsberegning i peilingsinfo.", "Set speed to use for 'time to go' in bearings info."},
+    {ctl::ReverseBearingsEntry, ctl::ReverseBearingsEntryText, Reverse, "Vis peilinger i motsatt retning.", "Show bearings in opposite direction."},
+    {ctl::CreateRouteEntry, ctl::CreateRouteEntryText, CreateRoute, "Lag rute av peilingene.", "Create route from the bearings."},
+    {ctl::LevelHeadingEntry, ctl::LevelHeadingEntryText, nullptr, "Zarvo har 3 nivåer for visning av peilinger - Min, Med & Max", "Zarvo has 3 ways of presenting bearings info - Min, Med & Max"},
+    {ctl::LevelMinEntry, ctl::LevelMinEntryText, [](Program& p) { SetLevel(p, BearingInfo::Min); }, "Min. - viser kun kurs og avstand i peilinger.", "Min. - displays course and distance of bearings."},
+    {ctl::LevelMedEntry, ctl::LevelMedEntryText, [](Program& p) { SetLevel(p, BearingInfo::Med); }, "Med. - viser også akkumulert avstand i seriepeilinger.", "Med. - adds total distance to serial bearings."},
+    {ctl::LevelMaxEntry, ctl::LevelMaxEntryText, [](Program& p) { SetLevel(p, BearingInfo::Max); }, "Max. - viser også tid basert på farten du ønsker.", "Max. - adds 'time to go' based on selected speed."},
+    {ctl::CrossCountBack, ctl::CloseSerialBearings, CloseBearings, "Avslutte peilinger", "Exit bearings"},
+};
+
+void EntryGotFocus(Program& p, const Entry& entry) {
+    if (p.ui[ctl::FR_MousePos].Visible()) common::HideMousePanel(p);
+    p.ui[ctl::InfoPanel].Hide();
+    common::NoteActivity(p);
+    common::CursorChange(p, common::kHandWhite);
+    p.mouse.gbMouseOnChart = false;
+    p.ui[entry.picture].SetBack(kHighlight);
+    p.ui[entry.label].SetBold(true);
+    help::ShowMouseHelp(p, {"Peilinger", "Bearings"}, {entry.norwegianHelp, entry.englishHelp});
+}
+
+void ConnectEntry(Program& p, const Entry& entry) {
+    Control &picture = p.ui[entry.picture], &label = p.ui[entry.label];
+    // With cross bearings only closing works.
+    const auto run = [&p, &entry] {
+        if (entry.command && (entry.command == CloseBearings || !p.instruments.gbCrossBearings)) entry.command(p);
+    };
+    label.OnClick(run);
+    if (entry.picture != ctl::CrossCountBack) picture.OnClick(run);
+    label.OnMouseMove([&p, &picture](const PointerState&) {
+        p.ui[ctl::FR_Buttons].Hide();
+        picture.SetFocus();
+    });
+    picture.OnMouseMove([&picture](const PointerState&) { picture.SetFocus(); });
+    picture.OnGotFocus([&p, &entry] { EntryGotFocus(p, entry); });
+    picture.OnLostFocus([&picture, &label] {
+        picture.SetBack(colours::kLightGrey);
+        label.SetBold(false);
+    });
+}
+
+}  // namespace
+
+void ConnectBearingsPanel(Program& p) {
+    for (const Entry& entry : kEntries) ConnectEntry(p, entry);
+    p.ui[ctl::CrossBearingCount].OnMouseMove([&p](const PointerState&) { p.ui[ctl::CrossCountBack].SetBack(colours::kLightGrey); });
+}
+
+}  // namespace zarvo::instruments

@@ -1,0 +1,143 @@
+// The lines that follow the pointer, and their read-outs. A line is taken off the picture by drawing it again.
+#include "platform/core/text.h"
+#include "program/common/common.h"
+#include "program/instruments/bearings/bearings.h"
+#include "program/instruments/bearings/texts.h"
+#include "program/mouse/state.h"
+#include "program/settings/state.h"
+#include "program/shell/state.h"
+
+namespace zarvo::instruments {
+namespace {
+
+namespace window = ctl::FormBearing;
+using chart::kChartView;
+
+constexpr int kStartCircle = 4, kDraggedCircle = 10;
+constexpr int kNarrowestScreenForPanel = 1000;
+
+void DrawBand(Program& p, QPoint from, QPoint to, const Pen& pen, bool withCircle) {
+    chart::DrawLine(p, from, to, pen, MixMode::NotXor);
+    if (withCircle) chart::DrawCircle(p, from, text::RoundToInt(common::ScreenBearing(from, to).distance), pen, MixMode::NotXor);
+}
+
+void ShowRange(Program& p, double distance) {
+    p.ui[ctl::CursorBearingCaption].SetCaption(TextPair{"Peilekurs", "Bearing"});
+    p.ui[ctl::CursorDistanceCaption].SetCaption(TextPair{"Avstand", "Range"});
+    p.ui[ctl::CursorDistance].SetCaption(common::DistanceString(p, distance));
+    p.ui[ctl::CursorTime].SetCaption("");
+    p.ui[ctl::CursorBoatSpeed].SetCaption("");
+}
+
+// Opens the small window below a point of the chart, unless it is up, and gives it the panel's texts.
+void ShowBearingWindow(Program& p, QPoint anchor) {
+    Control& small = p.ui[window::Window];
+    if (!p.instruments.gbBearingWindowShown) {
+        small.Unload();
+        small.Move(anchor + QPoint(-small.Width() / 2, small.Height() / 2)).Show();
+        p.instruments.gbBearingWindowShown = true;
+    }
+    p.ui[window::BearingText].SetCaption(p.ui[ctl::CursorBearing].Caption());
+    p.ui[window::DistanceText].SetCaption(p.ui[ctl::CursorDistance].Caption());
+}
+
+// The points that a dragged point's legs lead to; the read-out goes by the last.
+std::vector<int> PartnersOf(const State& own, int point) {
+    if (own.gbCrossBearings) return {point ^ 1};
+    return point == 0 ? std::vector{1} : std::vector{point - 1, point + 1};
+}
+
+void DrawDraggedLegs(Program& p, int point, QPoint at, Colour colour) {
+    const Pen pen{colour, p.instruments.gnBearingLineWidth};
+    for (const int partner : PartnersOf(p.instruments, point)) chart::DrawLine(p, PixelOf(p, partner), at, pen, MixMode::Xor);
+    if (point != 0) chart::DrawCircle(p, at, kDraggedCircle, pen, MixMode::Xor);
+}
+
+void ShowDraggedBearing(Program& p, int point, QPoint at) {
+    const State& own = p.instruments;
+    const common::Leg leg = common::CourseDistance(chart::XYtoLonLat(p, at), own.gaBearingPoints.at(PartnersOf(own, point).back()));
+    const int bearing = ShownBearing(p, leg.WholeCourse());
+    const bool firstOfPair = point % 2 == 0;
+    ShowRange(p, leg.distance);
+    if (p.shell.gbSarMode) {
+        p.ui[ctl::CursorBearing].SetCaption(LineOfPositionText(common::NormaliseAngle(firstOfPair ? bearing + 180 : bearing), own.gsBearingSuffix));
+        ShowBearingWindow(p, PixelOf(p, firstOfPair ? point : point - 1));
+        if (Control& small = p.ui[window::Window]; firstOfPair) small.Move(at - QPoint(small.Width() / 2, small.Height()));
+    } else {
+        p.ui[ctl::CursorBearing].SetCaption(BothWaysText(bearing, leg.distance, own.gsBearingSuffix));
+    }
+    if (p.common.gnScreenWidth >= kNarrowestScreenForPanel) p.ui[ctl::FR_MousePos].Show();
+}
+
+BearingReading ShowBandReadout(Program& p, QPoint from, QPoint to) {
+    const State& own = p.instruments;
+    const common::Leg leg = common::CourseDistance(chart::XYtoLonLat(p, from), chart::XYtoLonLat(p, to));
+    const chart::PositionTexts end = chart::LatLonText(chart::XYtoLonLat(p, to));
+    p.chart.gsMouseLatText = end.lat;
+    p.chart.gsMouseLonText = end.lon;
+    if (p.ui[ctl::ModePanel].Visible()) {
+        p.ui[ctl::ModeLatitude].SetCaption(end.lat);
+        p.ui[ctl::ModeLongitude].SetCaption(end.lon);
+        return {leg.WholeCourse(), float(leg.distance)};
+    }
+    for (const ControlId label : {ctl::CursorLatitude, ctl::SmallCursorLatitude}) p.ui[label].SetCaption(end.lat);
+    for (const ControlId label : {ctl::CursorLongitude, ctl::SmallCursorLongitude}) p.ui[label].SetCaption(end.lon);
+    ShowRange(p, leg.distance);
+    const int bearing = ShownBearing(p, leg.WholeCourse());
+    if (p.shell.gbSarMode || own.gnLastBearingPoint == 0 || own.gbCrossBearings) {
+        p.ui[ctl::CursorBearing].SetCaption(LineOfPositionText(common::NormaliseAngle(bearing + 180), own.gsBearingSuffix));
+        ShowBearingWindow(p, from);
+    } else {
+        p.ui[ctl::CursorBearing].SetCaption(BothWaysText(bearing, leg.distance, own.gsBearingSuffix));
+    }
+    chart::MousePosShow(p);
+    return {bearing, float(leg.distance)};
+}
+
+}  // namespace
+
+std::optional<BearingReading> DrawBearingLine(Program& p, QPoint from, QPoint to, Colour colour, bool withCircle) {
+    State& own = p.instruments;
+    own.gsBearingSuffix = p.settings.gbMagneticBearings ? " M" : "T";
+    p.mouse.gbBearingAction = true;
+    common::CursorChange(p, common::kHandBlack);
+    if (std::exchange(p.mouse.gaPointerActive[kChartView], false)) own.gnBandEndX = own.gnBandEndY = 0;
+    const QPoint before(own.gnBandEndX, own.gnBandEndY);
+    if (to == before) return std::nullopt;
+    to = {std::max(to.x(), 1), std::max(to.y(), 1)};
+
+    const Pen pen{colour, own.gnBearingLineWidth};
+    if (!std::exchange(p.chart.gaScaleRefreshed[kChartView], false)) {
+        if (!before.isNull()) DrawBand(p, from, before, pen, withCircle);
+        else if (withCircle) chart::DrawCircle(p, from, kStartCircle, pen, MixMode::NotXor);
+    }
+    DrawBand(p, from, to, pen, withCircle);
+    own.gnBandEndX = to.x();
+    own.gnBandEndY = to.y();
+    return ShowBandReadout(p, from, to);
+}
+
+void ShowBearingReadout(Program& p, QPoint to, int point, Colour colour) {
+    State& own = p.instruments;
+    if (!own.gbCrossBearings && point == own.gnLastBearingPoint) return;
+    if (own.gbCrossBearings || point == 0)
+        p.ui.Show({ctl::CursorDistanceCaption, ctl::CursorDistance, ctl::CursorBearingCaption, ctl::CursorBearing, ctl::CursorTime});
+    const bool redrawn = std::exchange(p.chart.gaScaleRefreshed[kChartView], false) || p.chart.gbEdgePanned;
+    if (std::exchange(p.mouse.gaPointerActive[kChartView], false)) to = PixelOf(p, point);
+    else if (!redrawn) DrawDraggedLegs(p, point, {own.gnDragEndX, own.gnDragEndY}, colour);
+    DrawDraggedLegs(p, point, to, colour);
+    ShowDraggedBearing(p, point, to);
+    own.gnDragEndX = to.x();
+    own.gnDragEndY = to.y();
+}
+
+void ConnectBearingWindow(Program& p) {
+    Control& small = p.ui[window::Window];
+    small.OnUnload([&p] { p.instruments.gbBearingWindowShown = false; });
+    for (const ControlId label : {window::BearingText, window::DistanceText})
+        p.ui[label].OnMouseMove([&small](const PointerState& pointer) {
+            if (pointer.button == MouseButton::None) small.Unload();
+        });
+}
+
+}  // namespace zarvo::instruments

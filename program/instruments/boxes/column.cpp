@@ -1,0 +1,146 @@
+// How the data boxes answer the mouse.
+#include "program/instruments/boxes/column.h"
+
+#include "program/common/common.h"
+#include "program/help/help.h"
+#include "program/mouse/state.h"
+#include "program/navigation/state.h"
+#include "program/routes/routes.h"
+
+namespace zarvo::instruments {
+namespace {
+
+constexpr int kCompassBox = 0;
+constexpr int kDeadReckoningBox = 1;  // the dead-reckoning panel lies over it
+
+void ReleaseMousePanel(Program& p) {
+    if (!p.instruments.gbHoldMousePanel) common::HideMousePanel(p);
+}
+
+void ShowEmptyingHint(Program& p) { ShowEditorHint(p, {"HøyreKlikk tallet\r\nfor å nullstille dette feltet", "Right Click here\r\nto empty this field"}); }
+
+void ShowBoxHelp(Program& p) {
+    if (EditorOpen(p)) return ShowEmptyingHint(p);
+    common::CursorChange(p, common::kHandWhite);
+    help::ShowMouseHelp(p, "Data box", {"HØYRE_KLIKK\r\nRedigere databoksene", "RIGHT CLICK\r\nEdit the data boxes"});
+}
+
+bool UnderDeadReckoning(Program& p, int box) { return box == kDeadReckoningBox && p.navigation.gbDeadReckoning; }
+
+bool OffersXte(Program& p, int box) {
+    return QuantityIn(p.instruments, box) == kCrossTrackError && p.routes.gnRouteCount > 0 && !p.ui[ctl::Check_XTE].Checked();
+}
+
+void OfferSimulatorButton(Program& p, const Control& bar) {
+    Control& button = p.ui[ctl::SimulatorSpeedHelpButton];
+    const Control& column = p.ui[ctl::FR_Ins];
+    if (button.Visible()) p.ui[ctl::Kart1].SetFocus();
+    else if (p.navigation.gbSimulator) button.Move(column.Left() + 9, column.Top() + bar.Bottom() + 1).Show().Raise();
+}
+
+void HoverOverBox(Program& p, int index, bool onValue) {
+    if (!FullScreen(p) || UnderDeadReckoning(p, index) || p.common.gbPopupOpen) return;
+    const BoxControls box(p, index);
+    p.ui[ctl::MenuTab].Hide();
+    ReleaseMousePanel(p);
+    if (onValue && index == kCompassBox)
+        return help::ShowMouseHelp(p, {"Styrekompass", "Steering Compass"},
+                                   {"VENSTRE_KLIKK\r\nfor å vise styrekompasset.\r\n\r\nHØYRE_KLIKK\r\nfor å redigere databoksene",
+                                    "LEFT CLICK\r\nto show the steering compass.\r\n\r\nRIGHT CLICK\r\nto edit the data boxes"});
+    if (EditorOpen(p)) return ShowEmptyingHint(p);
+    if (box.title.Caption() == p.instruments.gaDataBoxTypes[kGroundSpeed].title) return OfferSimulatorButton(p, box.bar);
+    p.ui[ctl::SimulatorSpeedHelpButton].Hide();
+    ShowBoxHelp(p);
+    if (!onValue || !OffersXte(p, index)) return;
+    box.value.SetCaption(TextPair{"Klikk og aktivér", "Click to aktivate"});
+    help::ShowMouseHelp(p, "XTE", {"HØYRE_KLIKK\r\nRedigere databoksene\r\n\r\nVENSTRE_KLIKK\r\nAktivér XTE", "RIGHT CLICK\r\nEdit the data boxes\r\n\r\nLEFT CLICK\r\nActivate XTE"});
+}
+
+void HoverOverBackground(Program& p) {
+    if (!FullScreen(p)) return;
+    ResetHighlights(p);
+    if (p.common.gbPopupOpen) return;
+    p.common.gnHoverButton = -1;
+    ReleaseMousePanel(p);
+    if (p.ui[ctl::FR_Menu].Visible()) {
+        p.ui[ctl::MenuHelpLine].SetCaption("");
+        help::PanelMouseHelp(p);
+    }
+    p.ui[ctl::DataBoxBackground].SetFocus();
+    if (EditorOpen(p)) ShowEmptyingHint(p);
+}
+
+void AskToShowCompass(Program& p) {
+    if (common::AskYesNo(p, {"Vil du vise styrekompasset?", "Do you want to show the steering compass?"},
+                         {"Du kan slå det av igjen ved å klikke på kompasset.", "You can turn it off again with a click on the compass."}, common::Buttons::YesNo))
+        SetSteeringCompass(p, true);
+}
+
+void AskToActivateXte(Program& p) {
+    if (!common::AskYesNo(p, {"Vil du aktivere kursavvik XTE visning?", "Do you want to activate XTE (cross track error)?"},
+                          {"Du kan sette / endre din sikkerhetsmargin i Rute innstillinger", "You can set / change your safety margin in Route Settings"},
+                          common::Buttons::YesNo))
+        return;
+    p.ui[ctl::Check_XTE].SetChecked();
+    p.routes.gbXteWarningOn = true;
+    routes::ComputeXte(p);
+}
+
+void ConnectBox(Program& p, int index) {
+    const BoxControls box(p, index);
+    const auto editOrEmpty = [&p, index](const PointerState& pointer) {
+        if (pointer.Right() && !p.common.gbPopupOpen) EditorOpen(p) ? EmptyBox(p, index) : StartDataBoxEdit(p);
+    };
+    for (Control* control : {&box.bar, &box.title, &box.value}) control->OnMouseUp(editOrEmpty);
+    for (Control* label : {&box.title, &box.value, &box.unit})
+        label->OnMouseDown([&p](const PointerState& pointer) { p.instruments.gbRefreshDataBoxes |= pointer.Left(); });
+
+    box.bar.OnMouseMove([&p, index](const PointerState&) {
+        if (p.common.gbPopupOpen) return;
+        ReleaseMousePanel(p);
+        if (!UnderDeadReckoning(p, index)) ShowBoxHelp(p);
+    });
+    box.title.OnMouseMove([&p, index](const PointerState&) { HoverOverBox(p, index, false); });
+    box.value.OnMouseMove([&p, index](const PointerState&) { HoverOverBox(p, index, true); });
+    box.value.OnMouseDown([&p, index](const PointerState& pointer) {
+        if (pointer.Left() && index == kCompassBox && FullScreen(p) && !p.common.gbPopupOpen) AskToShowCompass(p);
+    });
+    box.value.OnMouseUp([&p, index](const PointerState& pointer) {
+        if (pointer.Left() && !p.common.gbPopupOpen && !EditorOpen(p) && FullScreen(p) && OffersXte(p, index)) AskToActivateXte(p);
+    });
+    box.unit.OnMouseMove([&p](const PointerState&) {
+        if (p.common.gbPopupOpen) return;
+        ReleaseMousePanel(p);
+        ShowBoxHelp(p);
+    });
+    box.unit.OnMouseUp([&p](const PointerState& pointer) {
+        if (pointer.Right() && !EditorOpen(p)) StartDataBoxEdit(p);
+    });
+    p.instruments.gaDataBoxValueLeft[index] = box.value.Left();
+    p.instruments.gaDataBoxValueTop[index] = box.value.Top();
+}
+
+}  // namespace
+
+void ConnectColumn(Program& p) {
+    for (int index = 0; index < kDataBoxes; ++index) ConnectBox(p, index);
+    p.ui[ctl::FR_Ins].OnMouseMove([&p](const PointerState&) {
+        common::CursorChange(p, common::kArrowCursor);
+        p.mouse.gbMouseOnChart = false;
+        p.common.gnHoverButton = -1;
+    });
+    p.ui[ctl::DataBoxHeader].OnMouseMove([&p](const PointerState&) {
+        if (!p.common.gbPopupOpen) ReleaseMousePanel(p);
+    });
+    const auto boxesInFront = [&p] { return !EditorOpen(p) && !p.ui[ctl::FR_Menu].Visible(); };
+    p.ui[ctl::DataBoxBackground]
+        .OnMouseMove([&p](const PointerState&) { HoverOverBackground(p); })
+        .OnGotFocus([&p, boxesInFront] {
+            if (boxesInFront()) ShowBoxHelp(p);
+        })
+        .OnMouseUp([&p, boxesInFront](const PointerState& pointer) {
+            if (pointer.Right() && boxesInFront()) StartDataBoxEdit(p);
+        });
+}
+
+}  // namespace zarvo::instruments

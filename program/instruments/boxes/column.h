@@ -1,0 +1,38 @@
+// The data-box column's controls, for the display, the editor and the mouse handlers.
+#pragma once
+
+#include "program/instruments/instruments.h"
+#include "program/program.h"
+
+namespace zarvo::instruments {
+
+struct BoxControls {
+    BoxControls(Program& p, int box)
+        : bar(p.ui[ctl::InsTitleBar[box]]), title(p.ui[ctl::La_InsTitt[box]]), value(p.ui[ctl::La_InsTall[box]]), unit(p.ui[ctl::La_InsEnhet[box]]) {}
+
+    void Show(bool shown = true) const {
+        for (Control* control : {&bar, &value, &unit}) control->Show(shown);
+    }
+
+    Control &bar, &title, &value, &unit;
+};
+
+/// One past the last box that the screen has room for.
+inline int BoxEnd(const State& state) { return state.gnLastDataBox == kDataBoxes - 1 ? kDataBoxes : kDataBoxes - 2; }
+inline int CurrentSet(const State& state) { return std::clamp(state.gnDataBoxSet, 1, kDataBoxSets); }
+inline Quantity& QuantityIn(State& state, int box) { return state.gaDataBoxRows[CurrentSet(state)].types[box]; }
+inline bool EditorOpen(Program& p) { return p.ui[ctl::DataBoxEditor].Visible(); }
+inline bool FullScreen(Program& p) { return p.ui.State() == WindowState::FullScreen; }
+
+/// Stores a box's value colour in the current set, and shows it.
+void SetBoxColour(Program& p, int box, Colour colour);
+void EmptyBox(Program& p, int box);
+void ShowEditorHint(Program& p, const TextPair& hint);
+/// Takes the hover colours off the set's name and the Esc label.
+void ResetHighlights(Program& p);
+
+void ConnectColumn(Program& p);
+void ConnectHeader(Program& p);
+void ConnectEditor(Program& p);
+
+}  // namespace zarvo::instruments

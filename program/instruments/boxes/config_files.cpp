@@ -1,0 +1,99 @@
+#include "program/instruments/boxes/config_files.h"
+
+#include "platform/core/files.h"
+#include "platform/core/records.h"
+
+namespace zarvo::instruments {
+namespace {
+
+constexpr qsizetype kRecordLength = 128, kLengthField = 2, kNumberField = 4;
+constexpr const char *kTypesFile = "Insdata", *kRowsFile = "InsRekkeTall", *kColoursFile = "InsRekkeFarge";
+constexpr const char* kNameFiles[] = {"Rammesett0", "Rammesett1"};
+
+// Cuts each text to the room that the record has left.
+class Record {
+public:
+    Record(int numbers, int texts) : room_(kRecordLength - numbers * kNumberField - texts * kLengthField) {}
+
+    Record& Number(std::int32_t value) {
+        writer_.Int32(value);
+        return *this;
+    }
+    Record& Text(const QString& text) {
+        writer_.Text(text.left(room_));
+        room_ -= std::min(room_, text.size());
+        return *this;
+    }
+    QByteArray Bytes() { return writer_.PadTo(kRecordLength).Data(); }
+
+private:
+    RecordWriter writer_;
+    qsizetype room_;
+};
+
+void Decode(RecordReader& in, DataBoxTypeRecord& type) { type = {in.Int32(), in.Text(), in.Int32(), in.Text(), in.Text(), in.Text()}; }
+QByteArray Encode(const DataBoxTypeRecord& type) {
+    return Record(2, 4).Number(type.reserved1).Text(type.title).Number(type.reserved2).Text(type.value).Text(type.unit).Text(type.reserved3).Bytes();
+}
+
+void Decode(RecordReader& in, DataBoxRowRecord& row) {
+    row.reserved = in.Int32();
+    for (Quantity& type : row.types) {
+        const int number = in.Int32();
+        type = number >= 0 && number < kQuantities ? Quantity(number) : kNoQuantity;
+    }
+}
+QByteArray Encode(const DataBoxRowRecord& row) {
+    Record record(1 + kDataBoxes, 0);
+    record.Number(row.reserved);
+    for (const Quantity type : row.types) record.Number(type);
+    return record.Bytes();
+}
+
+void Decode(RecordReader& in, DataBoxColourRecord& colours) {
+    for (QString& colour : colours) colour = in.Text();
+}
+QByteArray Encode(const DataBoxColourRecord& colours) {
+    Record record(0, kDataBoxes);
+    for (const QString& colour : colours) record.Text(colour);
+    return record.Bytes();
+}
+
+void Decode(RecordReader& in, QString& name) { name = in.Text(); }
+QByteArray Encode(const QString& name) { return Record(0, 1).Text(name).Bytes(); }
+
+// Record k of a file is entry k, for k from 1 to `last`.
+template <class Entries>
+void Read(const QString& file, Entries& entries, int last) {
+    const QByteArray bytes = files::Read(file, 0, last * kRecordLength).value_or(QByteArray());
+    for (int k = 1; k <= last; ++k) {
+        RecordReader in(bytes.mid((k - 1) * kRecordLength, kRecordLength));
+        typename Entries::value_type entry;
+        Decode(in, entry);
+        if (in.Ok()) entries[k] = entry;
+    }
+}
+
+template <class Entries>
+bool Write(const QString& file, const Entries& entries, int last) {
+    QByteArray bytes;
+    for (int k = 1; k <= last; ++k) bytes += Encode(entries[k]);
+    return files::Save(file, bytes + files::Read(file, bytes.size()).value_or(QByteArray()));
+}
+
+}  // namespace
+
+void ReadDataBoxFiles(const QString& folder, DataBoxConfig& config) {
+    Read(folder + kTypesFile, config.gaDataBoxTypes, kUtcTime);
+    Read(folder + kRowsFile, config.gaDataBoxRows, kDataBoxSets);
+    Read(folder + kColoursFile, config.gaDataBoxColours, kDataBoxSets);
+    for (const int language : {0, 1}) Read(folder + kNameFiles[language], config.gaFrameSets[language], kDataBoxSets);
+}
+
+bool WriteDataBoxFiles(const QString& folder, const DataBoxConfig& config) {
+    return Write(folder + kRowsFile, config.gaDataBoxRows, kDataBoxSets) && Write(folder + kTypesFile, config.gaDataBoxTypes, kUtcTime) &&
+           Write(folder + kColoursFile, config.gaDataBoxColours, kDataBoxSets) &&
+           Write(folder + kNameFiles[0], config.gaFrameSets[0], kDataBoxSets) && Write(folder + kNameFiles[1], config.gaFrameSets[1], kDataBoxSets);
+}
+
+}  // namespace zarvo::instruments

@@ -1,0 +1,167 @@
+// Computes the data boxes' texts from the program's state and puts them on the screen.
+#include "platform/core/text.h"
+#include "program/common/common.h"
+#include "program/instruments/boxes/column.h"
+#include "program/instruments/boxes/config_files.h"
+#include "program/instruments/boxes/quantities.h"
+#include "program/menu/state.h"
+#include "program/navigation/state.h"
+#include "program/routes/state.h"
+#include "program/settings/state.h"
+#include "program/shell/state.h"
+
+namespace zarvo::instruments {
+namespace {
+
+constexpr double kLargestValueFont = 36;
+constexpr int kSmallValueDrop = 8, kNoUnitShift = 10, kClockShift = 15, kClockLength = 8;
+
+template <class T>
+std::optional<T> If(bool present, const T& value) { return present ? std::optional(value) : std::nullopt; }
+
+Readings TakeReadings(Program& p) {
+    const auto& boat = p.navigation;
+    const auto& route = p.routes;
+    const State& own = p.instruments;
+    const Wind wind{boat.gnWindAngle, boat.gnWindSpeed, own.gnTrueWindAngle, own.gnTrueWindSpeed, boat.gsWindSide == "L"};
+    return {.language = p.ui.GetLanguage(),
+            .distanceUnit = p.settings.gnDistanceUnit,
+            .magnetic = p.settings.gbMagneticBearings,
+            .twelveHours = p.settings.gb12HourClock,
+            .windInMs = p.settings.gbWindInMs,
+            .depthInMetres = p.settings.gbDepthInMetres,
+            .sog = boat.gnBoatSog,
+            .cog = boat.gnBoatCog,
+            .heading = boat.gnBoatHeading,
+            .hasHeading = boat.gbHeadingReceived,
+            .waterSpeed = If(boat.gbWaterSpeedReceived, boat.gnBoatStw),
+            .depth = If(boat.gbDepthReceived, boat.gnDepth),
+            .wind = If(boat.gbWindReceived && boat.gnWindSpeed >= kLeastWind, wind),
+            .variationDegrees = own.gaVariation[kBoatVariation],
+            .variation = own.gaVariationValue[kBoatVariation],
+            .variationSide = own.gaVariationSide[kBoatVariation],
+            .localTime = p.clock.LocalTime(),
+            .utcText = If(boat.InGpsMode(), boat.gsUtcText),
+            .routeCount = route.gnRouteCount,
+            .nextPoint = route.gnNextRoutePoint,
+            .toPoint = {route.gnDistNextRP, route.gsTimeNextRP, route.gsEtaNextRP, route.gnEtaDayNextRP},
+            .toDestination = {route.gnRouteAccDist, route.gsTimeRouteEnd, route.gsEtaRouteEnd, route.gnEtaDayRouteEnd},
+            .bearingToPoint = route.gsBearingNextRP,
+            .courseLine = route.gsLegCourse,
+            .nextCourse = route.gsNextLegCourse,
+            .xte = route.gnXte,
+            .xteMargin = If(p.ui[ctl::Check_XTE].Checked(), route.gnXteMargin)};
+}
+
+double FontSizeFor(const QString& value) {
+    constexpr double kByLength[] = {36, 36, 36, 36, 36, 28, 28, 22, 20, 18, 18}, kSmallest = 10;
+    return value == "--- " || value.size() >= std::ssize(kByLength) ? kSmallest : kByLength[value.size()];
+}
+
+bool LowerPanelUp(Program& p) { return p.ui[ctl::FR_MousePos].Visible() || p.ui[ctl::VmgPanel].Visible() || p.ui[ctl::DepthWarningPanel].Visible(); }
+
+void ShowDataBox(Program& p, int index, const DataBoxTypeRecord& type, const QString& colour) {
+    if (p.ui[ctl::FR_Menu].Visible() && p.ui[ctl::FR_Menu].Left() > p.ui[ctl::FR_Ins].Left()) return;
+    const State& own = p.instruments;
+    const BoxControls box(p, index);
+    if (type.title.isEmpty()) {
+        box.bar.Hide();
+        box.value.Hide();
+        box.unit.SetCaption("");
+        return;
+    }
+    if (index != own.gnCoveredDataBox) {
+        box.bar.Show();
+        box.value.Show();
+        if (!type.unit.isEmpty()) box.unit.Show();
+    } else if (LowerPanelUp(p)) {
+        box.Show(false);
+    }
+    // The size goes by the text that was shown until now.
+    const QString before = box.value.Caption();
+    const double size = FontSizeFor(before);
+    box.title.SetCaption(type.title);
+    box.value.SetFontSize(size).SetCaption(type.value);
+    box.unit.SetCaption(type.unit);
+    const auto stored = text::ParseNumber(colour);
+    if (!stored) return;
+    box.value.SetFore(SwapRedBlue(text::RoundToInt(*stored)));
+    box.value.Move(own.gaDataBoxValueLeft[index] + (before.size() == kClockLength ? kClockShift : type.unit.isEmpty() ? kNoUnitShift : 0),
+                   own.gaDataBoxValueTop[index] + (size == kLargestValueFont ? 0 : kSmallValueDrop));
+}
+
+}  // namespace
+
+void LoadDataBoxConfig(Program& p) {
+    ReadDataBoxFiles(p.shell.gsDataFolder, p.instruments);
+    p.instruments.gnDataBoxSet = CurrentSet(p.instruments);
+    SetDataBoxTitles(p);
+}
+
+bool SaveDataBoxConfig(Program& p) { return WriteDataBoxFiles(p.shell.gsDataFolder, p.instruments); }
+
+void SetDataBoxTitles(Program& p) {
+    if (p.routes.gnNextRoutePoint == 0 || p.routes.gnRouteCount == 0) p.routes.gnNextRoutePoint = 1;
+    WriteTitles(TakeReadings(p), p.instruments.gaDataBoxTypes);
+}
+
+void ComputeDataBoxes(Program& p) {
+    State& own = p.instruments;
+    auto& boat = p.navigation;
+    StoreVariation(p, kBoatVariation, boat.Boat());
+    if (boat.gbHeadingReceived && boat.gnBoatHeading == 360) boat.gnBoatHeading = 0;
+    if (boat.gnBoatCog == 360) boat.gnBoatCog = 0;
+    if (p.ui.GetLanguage() == Language::Norwegian) p.settings.gb12HourClock = false;
+
+    const Readings readings = TakeReadings(p);
+    if (WriteValues(readings, own.gaDataBoxTypes)) own.gbRefreshDataBoxes = true;
+    if (readings.wind) own.gnTrueWindDirection = TrueWindDirection(readings, *readings.wind);
+    if (readings.depth) p.settings.gsDepthUnit = own.gaDataBoxTypes[kDepth].unit;
+    if (readings.twelveHours && readings.routeCount != 0) {
+        own.gsEtaRoutePointSuffix = own.gaDataBoxTypes[kArrivalAtPoint].unit;
+        own.gsEtaDestinationSuffix = own.gaDataBoxTypes[kArrivalAtDestination].unit;
+    }
+}
+
+void ShowDataBoxValues(Program& p) {
+    State& own = p.instruments;
+    for (int box = own.gnFirstDataBox; box < BoxEnd(own); ++box) BoxControls(p, box).value.SetCaption(own.gaDataBoxTypes[QuantityIn(own, box)].value);
+}
+
+void RefreshDataBoxes(Program& p) {
+    State& own = p.instruments;
+    ComputeDataBoxes(p);
+    for (int index = own.gnFirstDataBox; index < kDataBoxes; ++index) {
+        const BoxControls box(p, index);
+        if (index < BoxEnd(own)) ShowDataBox(p, index, own.gaDataBoxTypes[QuantityIn(own, index)], own.gaDataBoxColours[CurrentSet(own)][index]);
+        else box.Show(false);
+        box.unit.SetFore(box.value.Fore());
+    }
+    ShowDataBoxValues(p);
+    if (own.gnDataBoxSet == CurrentSet(own)) p.ui[ctl::DataBoxSetName].SetCaption(own.gaFrameSets[int(p.ui.GetLanguage())][own.gnDataBoxSet]);
+}
+
+void HideDataBoxes(Program& p) {
+    if (EditorOpen(p)) return;
+    p.ui.Hide({ctl::DataBoxSetFrame, ctl::DataBoxHeaderLine, ctl::SteeringCompass});
+    if (p.ui[ctl::FR_DR].Left() > 0) p.ui[ctl::FR_DR].Hide();
+    for (int box = p.instruments.gnFirstDataBox; box < BoxEnd(p.instruments); ++box) BoxControls(p, box).Show(false);
+    if (p.menu.gbMenuHelpOn) p.ui[ctl::MenuHelpLine].Show();
+}
+
+void DataBoxesShow(Program& p) {
+    p.ui[ctl::MenuHelpLine].SetCaption("").Hide();
+    if (p.ui[ctl::DataBoxSetFrame].Visible()) return;
+    p.ui.Show({ctl::DataBoxSetFrame, ctl::DataBoxHeaderLine});
+    if (EditorOpen(p)) return;
+    common::NoMouseClip(p);
+    p.ui.Hide({ctl::FR_Menu, ctl::FileListPanel});
+    const bool inMode = p.ui[ctl::ModePanel].Visible();
+    if (p.navigation.gbDeadReckoning && !inMode) p.ui[ctl::FR_DR].Show();
+    for (int index = p.instruments.gnFirstDataBox; index < BoxEnd(p.instruments); ++index)
+        if (const BoxControls box(p, index); !box.value.Caption().isEmpty() && !box.title.Caption().isEmpty()) box.Show();
+    if (p.instruments.gbSteeringCompass) p.ui[ctl::SteeringCompass].Show().Raise();
+    if (p.ui[ctl::TrackReplayPanel].Visible() && !inMode) p.ui[ctl::TrackReplayPanel].Raise();
+}
+
+}  // namespace zarvo::instruments

@@ -1,0 +1,114 @@
+// The head of the data-box column: the set's name, the clock and the own ship's position.
+#include "platform/core/text.h"
+#include "program/common/common.h"
+#include "program/help/help.h"
+#include "program/instruments/boxes/column.h"
+#include "program/mouse/mouse.h"
+#include "program/navigation/state.h"
+#include "program/settings/state.h"
+
+namespace zarvo::instruments {
+namespace {
+
+constexpr Colour kEscapeAtRest = 0xC04000;
+constexpr double kLongPressSeconds = 1;
+
+void ResetEscapeLabel(Program& p) { p.ui[ctl::La_Escape].SetBack(kEscapeAtRest).SetFore(colours::kWhite); }
+bool NameReacts(Program& p) { return p.ui.State() != WindowState::Normal && !p.common.gbPopupOpen; }
+
+void RefreshInFull(Program& p) {
+    p.instruments.gbRefreshDataBoxes = true;
+    RefreshDataBoxes(p);
+}
+
+void ReleaseSetName(Program& p, const PointerState& pointer) {
+    if (!NameReacts(p)) return;
+    RefreshInFull(p);
+    if (p.clock.SecondsSince(p.mouse.gnHoldStartTime) > kLongPressSeconds) return;
+    mouse::EndRenameHold(p);
+    if (p.ui[ctl::FR_Menu].Visible() || !(pointer.Left() || pointer.Right())) return;
+    State& own = p.instruments;
+    own.gnDataBoxSet = (CurrentSet(own) - 1 + (pointer.Left() ? 1 : kDataBoxSets - 1)) % kDataBoxSets + 1;
+    RefreshInFull(p);
+}
+
+void HoverOverSetName(Program& p) {
+    if (p.ui.State() == WindowState::Normal) return;
+    p.ui[ctl::DataBoxSetFrame].SetBack(colours::kYellow);
+    p.ui[ctl::DataBoxSetName].SetFore(colours::kBlack);
+    ResetEscapeLabel(p);
+    common::NoteActivity(p);
+    const bool busy = p.common.gbPopupOpen || EditorOpen(p);
+    if (!busy || !p.ui[ctl::FR_Escape].Visible()) {
+        common::CursorChange(p, common::kHandBlack);
+        p.pointer.Release();
+    }
+    if (busy) return;
+    common::HideMousePanel(p);
+    p.ui[ctl::InfoPanel].Hide();
+    help::ShowMouseHelp(p, {"DataboxRamme", "Data Box Set"},
+                        {"VENSTRE_KLIKK\r\nÅpne neste datasett (max 8)\r\n\r\nHØYRE_KLIKK\r\nBla bakover\r\n\r\nVENSTRE_HOLD (2 sek)\r\nEndre navn på rammen",
+                         "LEFT CLICK\r\nOpens next frame (max 8)\r\n\r\nRIGHT CLICK\r\nOpens previous frame\r\n\r\nLEFT HOLD (2 sec)\r\nChange frameset title"});
+}
+
+void SwitchClock(Program& p) {
+    if (p.common.gbPopupOpen) return;
+    const bool utc = p.instruments.gbShowUtc = !p.instruments.gbShowUtc;
+    p.ui[ctl::ClockLabel].SetCaption(!utc ? LocalClockText(p) : p.navigation.InGpsMode() ? p.navigation.gsUtcText : p.Say({"UTC krever GPS", "GPS is required for UTC"}));
+}
+
+void HoverOverClock(Program& p) {
+    if (p.common.gbPopupOpen) return;
+    common::CursorChange(p, common::kHandWhite);
+    help::ShowMouseHelp(p, {"Klokke", "Time"},
+                        TextPair{"VENSTRE_KLIKK\r\n", "LEFT CLICK\r\n"} +
+                            (p.instruments.gbShowUtc ? TextPair{"Bytt til lokal tid (PC'ens klokke)", "Change to local time (PC time)"} : TextPair{"Bytt til UTC", "Change to UTC"}));
+}
+
+void HoverOverPosition(Program& p, bool latitude) {
+    if (latitude) ResetHighlights(p);
+    if (p.common.gbPopupOpen || EditorOpen(p)) return;
+    common::HideMousePanel(p);
+    p.ui.Hide({ctl::InfoPanel, ctl::FR_Message});
+    common::CursorChange(p, common::kArrowCursor);
+    TextPair text{"Hvis GPS-signalet er OK, skal posisjonstallene være blå.\r\n\r\nI tillegg skal du se et blinkende grønt felt.\r\n\r\n"
+                  "Hvis tallene er røde, får du ikke posisjonssignal fra GPS'en.",
+                  "If the GPS-signal is OK, the position numbers are blue\r\n\r\nIn addition there is a blinking green square.\r\n\r\n"
+                  "If the numbers are red, you are not getting valid GPS signals."};
+    if (p.navigation.gbSimulator)
+        text = text + QString("\r\n").repeated(5) +
+               TextPair{"I demoprogrammet simuleres GPS-signalet.", QString("The GPS-signal is simulated in Zarvo DEMO") + (latitude ? "." : "")};
+    help::ShowMouseHelp(p, "GPS Info", text);
+}
+
+}  // namespace
+
+void ResetHighlights(Program& p) {
+    p.ui[ctl::DataBoxSetFrame].ResetBack();
+    p.ui[ctl::DataBoxSetName].ResetFore();
+    ResetEscapeLabel(p);
+}
+
+QString LocalClockText(const Program& p) {
+    const Language language = p.ui.GetLanguage();
+    const char* pattern = language == Language::Norwegian ? "dddd d.mm - h:mm.ss" : p.settings.gb12HourClock ? "d.mm - h:mm.ss AM/PM" : "d.mm - h:mm.ss";
+    return text::Format(p.clock.LocalTime(), pattern, language);
+}
+
+void ConnectHeader(Program& p) {
+    p.ui[ctl::DataBoxSetName]
+        .OnMouseDown([&p](const PointerState&) {
+            if (!NameReacts(p)) return;
+            mouse::StartFrameSetHold(p);
+            common::Playing(p, "shutter");
+        })
+        .OnMouseUp([&p](const PointerState& pointer) { ReleaseSetName(p, pointer); })
+        .OnMouseMove([&p](const PointerState&) { HoverOverSetName(p); });
+    p.ui[ctl::ClockLabel].OnMouseDown([&p](const PointerState&) { SwitchClock(p); });
+    p.ui[ctl::ClockLabel].OnMouseMove([&p](const PointerState&) { HoverOverClock(p); });
+    p.ui[ctl::BoatLatitude].OnMouseMove([&p](const PointerState&) { HoverOverPosition(p, true); });
+    p.ui[ctl::BoatLongitude].OnMouseMove([&p](const PointerState&) { HoverOverPosition(p, false); });
+    p.ui[ctl::GpsMessage].OnMouseMove([&p](const PointerState&) { ResetHighlights(p); });
+}
+
+}  // namespace zarvo::instruments

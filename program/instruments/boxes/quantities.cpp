@@ -1,0 +1,194 @@
+#include "program/instruments/boxes/quantities.h"
+
+#include "platform/core/text.h"
+#include "program/common/logic/arithmetic.h"
+#include "program/common/logic/distance_text.h"
+
+namespace zarvo::instruments {
+namespace {
+
+using common::NormaliseAngle;
+using text::Format;
+
+constexpr double kMsPerKnot = 0.514444444444444;
+constexpr double kSmallUnitBelow = 0.5, kWholeMilesFrom = 10, kLargestVariation = 70;
+
+struct Texts {
+    const char* norwegian;
+    const char* english;
+
+    QString operator[](Language language) const { return language == Language::Norwegian ? norwegian : english; }
+};
+
+// A text that is left out stays as it was.
+struct Shown {
+    std::optional<QString> value, unit;
+    bool unitMatters = false;  // a change of it asks for a full refresh
+};
+
+constexpr Texts kNoRoute{"Ingen rute  ", "No route   "}, kNoData{"Ingen data  ", "No data    "}, kNoWind{"Ingen vind ", "No wind    "},
+    kNoCompass{"Ingen data  ", "No compass "}, kNoSounder{"Ingen dybde", "No sounder "}, kNoLog{"Ingen data ", "No log     "};
+
+// The text stands on the second line of the value label.
+Shown Missing(const Readings& r, Texts what, std::optional<QString> unit = QString()) { return {"\r\n" + what[r.language], std::move(unit)}; }
+Shown NoRoute(const Readings& r) { return Missing(r, kNoRoute, std::nullopt); }
+
+QString Degrees(int angle) { return QString::number(angle) + QChar(0xBA); }
+Shown Knots(double speed) { return {Format(speed, "#0.0"), " Kt"}; }
+Shown Course(const Readings& r, double course) {
+    return {Degrees(r.magnetic ? NormaliseAngle(text::RoundToInt(course - r.variationDegrees)) : text::RoundToInt(course)), ""};
+}
+Shown Course(const Readings& r, const QString& course) {
+    return text::ParseNumber(course) ? Course(r, text::LeadingNumber(course)) : Shown{course + QChar(0xBA), ""};
+}
+
+Shown Distance(const Readings& r, double miles, const char* kilometres, bool alwaysTenths = false) {
+    struct Unit {
+        double perMile;
+        const char* text;
+    };
+    const Unit metres{common::kMetresPerNm, " M"}, yards{common::kYardsPerNm, " Y"}, feet{common::kFeetPerNm, " F"};
+    const Unit km{common::kKilometresPerNm, kilometres}, statute{common::kMilesPerNm, "M i"}, nautical{1, "Nm"};
+    const std::pair<Unit, Unit> units[] = {{metres, km}, {yards, statute}, {feet, statute}, {metres, statute},
+                                           {nautical, nautical}, {metres, nautical}, {yards, nautical}, {feet, nautical}};
+    if (r.distanceUnit < common::kKilometresMetres || r.distanceUnit > common::kNauticalFeet) return {};
+    const auto& [small, large] = units[r.distanceUnit - 1];
+    if (miles < kSmallUnitBelow) return {Format(miles * small.perMile, r.distanceUnit == common::kNauticalMiles ? "#0.00" : "#0"), small.text, true};
+    return {Format(miles * large.perMile, alwaysTenths || miles < kWholeMilesFrom ? "#0.0" : "#0"), large.text, true};
+}
+
+Shown DistanceTo(const Readings& r, const WayTo& way, const char* kilometres) {
+    return r.routeCount == 0 ? Missing(r, kNoRoute) : Distance(r, way.distance, kilometres);
+}
+
+bool OnALeg(const Readings& r) { return r.routeCount != 0 && r.nextPoint != 1; }
+
+Shown CrossTrackError(const Readings& r) {
+    if (!OnALeg(r)) return {""};
+    if (!r.xteMargin) return {Texts{"XTE Kursavvik i rute ikke aktivert", "Cross track error not activated"}[r.language], "", true};
+    if (std::abs(r.xte) < *r.xteMargin)
+        return {Texts{"XTE innenfor din sikkerhetsmargin", "XTE is within    your safety margin"}[r.language], "", true};
+    return Distance(r, std::abs(r.xte), "Km", true);
+}
+
+Shown TimeTo(const Readings& r, const WayTo& way) {
+    if (r.routeCount == 0) return NoRoute(r);
+    for (const QString zeros : {"00:00:0", "00:00:", "00:0", "00:"})
+        if (way.time.startsWith(zeros)) return {way.time.mid(zeros.size())};
+    return {way.time};
+}
+
+bool IsAfternoon(const QString& time) { return text::LeadingNumber(time.left(2)) > 11; }
+QString WithoutLeadingZero(const QString& time) { return time.mid(time.startsWith(u'0') ? 1 : 0); }
+
+Shown Arrival(const Readings& r, const WayTo& way) {
+    if (r.routeCount == 0) return NoRoute(r);
+    const QString days = way.days > 0 ? QString::number(way.days) + "d-" : QString();
+    QString time = way.arrival.left(5);
+    if (!r.twelveHours) return {days + time, "", true};
+    const bool afternoon = IsAfternoon(time);
+    if (afternoon) time.replace(0, 2, Format(time.left(2).toInt() - 12, "00"));
+    return {days + WithoutLeadingZero(time), afternoon ? "PM" : "AM", true};
+}
+
+Shown WindAngle(const Readings& r, int Wind::*angle) {
+    if (!r.wind) return Missing(r, kNoWind);
+    return {Degrees(std::abs(*r.wind.*angle)), r.wind->fromPort ? "P" : "St"};
+}
+
+Shown WindSpeed(const Readings& r, float Wind::*speed) {
+    if (!r.wind) return Missing(r, kNoWind);
+    return r.windInMs ? Shown{Format(*r.wind.*speed * kMsPerKnot, "#0.0"), "m/s"} : Knots(*r.wind.*speed);
+}
+
+Shown Beaufort(const Readings& r) {
+    static constexpr std::pair<int, Texts> kPointsUpTo[] = {
+        {11, {"  N", "  N"}},  {33, {"NNØ", "NNE"}},  {56, {" NØ", " NE"}},  {79, {"ØNØ", "ENE"}},  {100, {"  Ø", "  E"}}, {123, {"ØSØ", "ESE"}},
+        {144, {" SØ", " SE"}}, {167, {"SSØ", "SSE"}}, {191, {"  S", "  S"}}, {214, {"SSV", "SSW"}}, {237, {" SV", " SW"}}, {259, {"VSV", "WSW"}},
+        {282, {"  V", "  W"}}, {305, {"VNV", "WNW"}}, {328, {" NV", " NW"}}, {351, {"NNV", "NNW"}}, {360, {"  N", "  N"}}};
+    static constexpr int kForcesUpTo[] = {0, 3, 6, 10, 16, 21, 27, 33, 40, 47, 55, 63};  // knots
+    if (!r.wind) return Missing(r, kNoWind);
+    const auto point = std::ranges::lower_bound(kPointsUpTo, TrueWindDirection(r, *r.wind), {}, &std::pair<int, Texts>::first);
+    const auto force = std::ranges::lower_bound(kForcesUpTo, text::RoundToInt(r.wind->trueSpeed)) - kForcesUpTo;
+    return {point->second[r.language] + " - " + QString::number(force)};
+}
+
+Shown Variation(const Readings& r) {
+    const double size = std::abs(r.variation);
+    return {size > kLargestVariation ? "" : Format(size, "#0.0") + QChar(0xBA) + u' ' + r.variationSide, ""};
+}
+
+Shown LocalTime(const Readings& r) {
+    return {r.twelveHours ? WithoutLeadingZero(Format(r.localTime, "hh:mm:ss AM/PM").left(8)) : Format(r.localTime, "hh:mm:ss"), "", true};
+}
+
+Shown UtcTime(const Readings& r) {
+    if (!r.utcText) return {Texts{"UTC krever en tilkoplet GPS", "UTC requires a GPS connection"}[r.language], "", true};
+    return {r.utcText->mid(6, 5), "utc", true};
+}
+
+struct Row {
+    Quantity quantity;
+    Texts title;  // {n} is the next route point, {m} the one before it
+    Shown (*show)(const Readings&);
+};
+
+using R = const Readings&;
+// clang-format off
+constexpr Row kRows[] = {
+    {kWaterSpeed, {"Båtfart", "BoatSpeed"}, [](R r) { return r.waterSpeed ? Knots(*r.waterSpeed) : Missing(r, kNoLog); }},
+    {kGroundSpeed, {"Fart over grunn", "Speed over ground"}, [](R r) { return Knots(r.sog); }},
+    {kHeading, {"Kompasskurs", "Heading"},
+     [](R r) { return r.hasHeading ? Shown{Degrees(r.heading), ""} : Missing(r, kNoCompass); }},
+    {kGroundCourse, {"Kurs over grunn", "Course over ground"}, [](R r) { return Course(r, r.cog); }},
+    {kDistanceToPoint, {"Avstand til RP - {n}", "Distance RP - {n}"}, [](R r) { return DistanceTo(r, r.toPoint, "km"); }},
+    {kBearingToPoint, {"Peilekurs RP - {n}", "Bearing RP - {n}"},
+     [](R r) { return r.routeCount == 0 ? NoRoute(r) : Course(r, r.bearingToPoint); }},
+    {kCrossTrackError, {"XTE: RP {m} - {n}", "XTE: RP {m} - {n}"}, CrossTrackError},
+    {kCourseLine, {"Kurslinje {m} - {n}", "Course line {m} - {n}"},
+     [](R r) { return OnALeg(r) ? Course(r, r.courseLine) : Shown{""}; }},
+    {kNextCourse, {"Kurs etter neste RP", "Course after next RP"}, [](R r) {
+         return r.routeCount != 0 && r.nextPoint != r.routeCount ? Course(r, r.nextCourse) : Missing(r, kNoData, {}); }},
+    {kTimeToPoint, {"Tid til RP - {n}", "Time to RP - {n}"}, [](R r) { return TimeTo(r, r.toPoint); }},
+    {kArrivalAtPoint, {"Ankomst RP - {n}", "ETA RP - {n}"}, [](R r) { return Arrival(r, r.toPoint); }},
+    {kTimeToDestination, {"Tid til ruteslutt", "Time destination"}, [](R r) { return TimeTo(r, r.toDestination); }},
+    {kArrivalAtDestination, {"Ankomst ruteslutt", "ETA destination"}, [](R r) { return Arrival(r, r.toDestination); }},
+    {kApparentWindAngle, {"Vindvinkel", "App Wind Angle"}, [](R r) { return WindAngle(r, &Wind::apparentAngle); }},
+    {kTrueWindAngle, {"Sann vindvinkel", "True Wind Ange"}, [](R r) { return WindAngle(r, &Wind::trueAngle); }},
+    {kApparentWindSpeed, {"Vindhastighet", "App Wind Speed"}, [](R r) { return WindSpeed(r, &Wind::apparentSpeed); }},
+    {kTrueWindSpeed, {"Sann vindhastighet", "True Wind Speed"}, [](R r) { return WindSpeed(r, &Wind::trueSpeed); }},
+    {kDepth, {"Dybde", "Depth"}, [](R r) {
+         return r.depth ? Shown{Format(*r.depth, "#0.0"), r.depthInMetres ? " m" : " F"} : Missing(r, kNoSounder); }},
+    {kDistanceToDestination, {"Distanse ruteslutt", "Distance destination"},
+     [](R r) { return DistanceTo(r, r.toDestination, "Km"); }},
+    {kBeaufort, {"Vind Beaufort", "Wind Beaufort"}, Beaufort},
+    {kMagneticVariation, {"Misvisning", "Mag variation"}, Variation},
+    {kLocalTime, {"Lokal tid", "Local time"}, LocalTime},
+    {kUtcTime, {"UTC tid", "UTC time"}, UtcTime},
+    {kBlank, {"", ""}, [](R) { return Shown{"", ""}; }},
+};
+// clang-format on
+
+}  // namespace
+
+int TrueWindDirection(const Readings& r, const Wind& wind) { return NormaliseAngle((r.sog < 1 || r.hasHeading ? r.heading : r.cog) + wind.trueAngle); }
+
+void WriteTitles(const Readings& r, DataBoxTypes& types) {
+    for (const Row& row : kRows)
+        types[row.quantity].title = row.title[r.language].replace("{n}", QString::number(r.nextPoint)).replace("{m}", QString::number(r.nextPoint - 1));
+    if (!OnALeg(r)) types[kCrossTrackError].title = Texts{"Ingen XTE beregning", "No XTE calculated"}[r.language];
+    if (r.twelveHours && r.language == Language::English) types[kLocalTime].title += " - Am/Pm";
+}
+
+bool WriteValues(const Readings& r, DataBoxTypes& types) {
+    bool unitChanged = false;
+    for (const Row& row : kRows) {
+        const Shown shown = row.show(r);
+        DataBoxTypeRecord& type = types[row.quantity];
+        if (shown.value) type.value = *shown.value;
+        if (shown.unit && std::exchange(type.unit, *shown.unit) != *shown.unit) unitChanged |= shown.unitMatters;
+    }
+    return unitChanged;
+}
+
+}  // namespace zarvo::instruments

@@ -1,0 +1,63 @@
+// The title, value and unit texts of every quantity, from a snapshot of the boat's state.
+#pragma once
+
+#include <QDateTime>
+#include <optional>
+
+#include "platform/core/types.h"
+#include "program/instruments/boxes/records.h"
+
+namespace zarvo::instruments {
+
+/// The way to one place on the route.
+struct WayTo {
+    double distance = 0;
+    QString time;
+    QString arrival;  ///< "hh:mm"
+    int days = 0;
+};
+
+struct Wind {
+    int apparentAngle = 0;
+    float apparentSpeed = 0;
+    int trueAngle = 0;
+    float trueSpeed = 0;
+    bool fromPort = false;
+};
+
+/// Knots, nautical miles and degrees. An instrument that is missing has no value.
+struct Readings {
+    Language language = Language::English;
+    int distanceUnit = 0;
+    bool magnetic = false, twelveHours = false, windInMs = false, depthInMetres = true;
+
+    float sog = 0;
+    int cog = 0;
+    int heading = 0;
+    bool hasHeading = false;
+    std::optional<float> waterSpeed, depth;
+    std::optional<Wind> wind;  ///< nothing in a calm too
+    int variationDegrees = 0;
+    float variation = 0;
+    QString variationSide;
+    QDateTime localTime;
+    std::optional<QString> utcText;
+
+    int routeCount = 0, nextPoint = 1;
+    WayTo toPoint, toDestination;
+    QString bearingToPoint, courseLine, nextCourse;
+    float xte = 0;
+    std::optional<float> xteMargin;  ///< nothing while the margin is off
+};
+
+/// Less apparent wind than this is no wind.
+constexpr float kLeastWind = 0.1F;
+
+void WriteTitles(const Readings& readings, DataBoxTypes& types);
+/// True when a unit has changed that the boxes must be laid out anew for.
+bool WriteValues(const Readings& readings, DataBoxTypes& types);
+
+/// Where the true wind comes from, 0 to 359.
+int TrueWindDirection(const Readings& readings, const Wind& wind);
+
+}  // namespace zarvo::instruments

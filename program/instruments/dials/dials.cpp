@@ -1,0 +1,132 @@
+#include "program/instruments/dials/dials.h"
+
+#include "platform/core/text.h"
+#include "program/common/common.h"
+#include "program/help/help.h"
+#include "program/instruments/boxes/column.h"
+#include "program/instruments/dials/sailing.h"
+#include "program/navigation/state.h"
+#include "program/routes/state.h"
+
+namespace zarvo::instruments {
+namespace {
+
+namespace wind = ctl::FormWind;
+
+constexpr int kApparentNeedle = 80, kTrueNeedle = 50, kSteeringNeedle = 60;  // pixels
+constexpr int kSteeringRange = 45;
+constexpr int kHeaderWithCompass = 170, kHeaderWithout = 102;
+
+// A needle starts at its pivot.
+void TurnNeedle(Control& needle, int angle, int length) {
+    const QPoint pivot = needle.Ends().p1();
+    needle.SetEnds(pivot, pivot + common::PolarOffset(common::NormaliseAngle(angle), length));
+}
+
+void WindWindowUnloads(Program& p) {
+    const Control& window = p.ui[wind::Window];
+    p.instruments.gnWindFormLeft = window.Left() * kTwipsPerPixel;
+    p.instruments.gnWindFormTop = window.Top() * kTwipsPerPixel;
+    p.ui[ctl::WindInstrumentOption].SetChecked(false);
+    p.instruments.gbWindFormShown = false;
+}
+
+void CompassGotFocus(Program& p) {
+    if (p.common.gbPopupOpen) return;
+    p.ui[ctl::SimulatorSpeedHelpButton].Hide();
+    if (EditorOpen(p)) return;
+    common::HideMousePanel(p);
+    p.ui[ctl::InfoPanel].Hide();
+    common::CursorChange(p, common::kArrowCursor);
+    const TextPair working{"viser styrekurs mot neste RutePunkt\r\n\r\nVENSTRE_KLIKK for å skjule styrekompasset",
+                           "shows steering course to route point\r\n\r\nLEFT CLICK to hide the steering compass."};
+    const TextPair simulated{"Styrekompasset virker ikke i simulator modus.\r\n\r\nVENSTRE_KLIKK\r\nfor å skjule styrekompasset",
+                             "The steering compass does not work in Simulator mode\r\n\r\nLEFT CLICK\r\nto hide the steering compass."};
+    help::ShowMouseHelp(p, {"Styrekompass", "Steering Compass"}, p.navigation.gbSimulator && !p.navigation.gbDeadReckoning ? simulated : working);
+}
+
+void AskToHideCompass(Program& p) {
+    if (FullScreen(p) && !p.common.gbPopupOpen &&
+        common::AskYesNo(p, {"Vil du skjule styrekompasset?", "Do you want to hide the steering compass?"},
+                         {"Du kan slå det på igjen i innstillingpanelet for ruter?", "You can turn it on again in the route settings panel."}, common::Buttons::YesNo))
+        SetSteeringCompass(p, false);
+}
+
+}  // namespace
+
+void TrueWind(Program& p) {
+    auto& boat = p.navigation;
+    const bool fromPort = boat.gsWindSide == "L";
+    const TrueWindValue wind = TrueWindOf(boat.gnWindAngle, boat.gnWindSpeed, fromPort, boat.gnBoatSog);
+    boat.gnWindAngle = fromPort ? -std::abs(boat.gnWindAngle) : std::abs(boat.gnWindAngle);
+    p.instruments.gnTrueWindAngle = wind.angle;
+    p.instruments.gnTrueWindSpeed = wind.speed;
+}
+
+void UpdateWindInstrument(Program& p) {
+    TurnNeedle(p.ui[wind::ApparentNeedle], p.navigation.gnWindAngle, kApparentNeedle);
+    TurnNeedle(p.ui[wind::TrueNeedle], p.instruments.gnTrueWindAngle, kTrueNeedle);
+    p.ui[wind::ApparentSpeed].SetCaption(p.instruments.gaDataBoxTypes[kApparentWindSpeed].value);
+    p.ui[wind::TrueSpeed].SetCaption(p.instruments.gaDataBoxTypes[kTrueWindSpeed].value);
+}
+
+void ShowWindInstrument(Program& p, bool shown) {
+    Control& window = p.ui[wind::Window];
+    if (!shown) return window.Unload();
+    // A place that was stored on a larger screen must not hide the window.
+    const QSize room = (p.ui.Main().Size() - window.Size()).expandedTo({0, 0});
+    window.Move(std::clamp(p.instruments.gnWindFormLeft / kTwipsPerPixel, 0, room.width()),
+                std::clamp(p.instruments.gnWindFormTop / kTwipsPerPixel, 0, room.height())).Show();
+    p.instruments.gbWindFormShown = true;
+}
+
+void UpdateVmgPanel(Program& p) {
+    State& own = p.instruments;
+    if (p.routes.gnRouteCount <= 0 || !own.gbShowVmg) return;
+    const VmgMeans means = AddVmgSample(own.gaVmgSamples, p.navigation.gnBoatCog, text::LeadingNumber(p.routes.gsBearingNextRP), p.navigation.gnBoatSog);
+    const auto tenths = [](float knots) { return text::Format(knots, "#0.0"); };
+    const float gain = means.recent - means.earlier;
+    p.ui[ctl::VmgLastSecond].SetCaption(tenths(own.gaVmgSamples.front()));
+    p.ui[ctl::VmgLast15].SetCaption(tenths(means.recent));
+    p.ui[ctl::VmgPrevious15].SetCaption(tenths(means.earlier));
+    p.ui[ctl::VmgTrend].SetCaption((gain >= 0 ? TextPair{"pluss ", "plus "} : TextPair::Both("minus ")) + tenths(std::abs(gain)) + " kts");
+    p.ui[ctl::VmgRoutePoint].SetCaption(TextPair{"rutepunkt ", "route point "} + QString::number(p.routes.gnNextRoutePoint));
+}
+
+void ShowVmgPanel(Program& p) {
+    if (!EditorOpen(p)) p.ui[ctl::VmgPanel].Show().Raise();
+}
+
+void DrawXteIndicator(Program& p, int angle) {
+    // Beyond its range the needle points down, out of the picture.
+    TurnNeedle(p.ui[ctl::SteeringNeedle].Raise(), std::abs(angle) > kSteeringRange ? 180 : 2 * angle, kSteeringNeedle);
+}
+
+void SetSteeringCompass(Program& p, bool on) {
+    State& own = p.instruments;
+    own.gbSteeringCompass = on;
+    own.gnFirstDataBox = on ? 1 : 0;
+    own.gbRefreshDataBoxes |= !on;
+    p.ui[ctl::SteeringCompassOption].SetChecked(on);
+    p.ui[ctl::DataBoxHeader].SetHeight(on ? kHeaderWithCompass : kHeaderWithout);
+    p.ui[ctl::DataBoxBar1].Show(!on);
+    p.ui[ctl::SteeringCompass].Show(on).Raise();
+}
+
+void ConnectDials(Program& p) {
+    p.ui[wind::Window].OnUnload([&p] { WindWindowUnloads(p); }).OnMouseMove([&p](const PointerState&) { common::NoteActivity(p); });
+    p.ui[wind::CloseButton].OnClick([&p] {
+        ShowWindInstrument(p, false);
+        p.ui[ctl::SimWindInstrumentOption].SetChecked(p.instruments.gbWindInstrument = false);
+    });
+    Control& dial = p.ui[wind::WindDial];
+    dial.OnMouseMove([&dial](const PointerState&) { dial.SetFocus(); }).OnGotFocus([&p] { help::ShowMouseHelp(p, "Wind", {}); });
+
+    Control& compass = p.ui[ctl::SteeringCompass];
+    compass.OnGotFocus([&p] { CompassGotFocus(p); }).OnMouseUp([&p](const PointerState&) { AskToHideCompass(p); });
+    compass.OnMouseMove([&p, &compass](const PointerState&) {
+        if (!p.common.gbPopupOpen && FullScreen(p)) compass.SetFocus();
+    });
+}
+
+}  // namespace zarvo::instruments

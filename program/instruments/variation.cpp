@@ -1,0 +1,64 @@
+// The program's side of the magnetic variation library.
+#include "magvar/dekla03.h"
+#include "platform/core/library.h"
+#include "platform/core/text.h"
+#include "program/instruments/instruments.h"
+#include "program/program.h"
+#include "program/settings/state.h"
+
+namespace zarvo::instruments {
+namespace {
+
+class MagneticModel {
+public:
+    struct Answer {
+        float declination = 0;
+        std::optional<ModelYears> years;  // nothing without a model
+    };
+
+    Answer Ask(Position at, int year) const {
+        constexpr float kHeight = 2;  // metres
+        float declination = 0, yearlyChange = 0, first = 0, last = 0;
+        if (!misvising_ || misvising_(kHeight, float(ToDegrees(at.lat)), float(ToDegrees(at.lon)), float(year), &declination, &yearlyChange, &first, &last) == magvar::NoModel)
+            return {};
+        return {declination, ModelYears{text::RoundToInt(first), text::RoundToInt(last)}};
+    }
+
+private:
+    Library library_{"Dekla03"};
+    decltype(Misvising)* misvising_ = library_.Find<decltype(Misvising)>("Misvising");
+};
+
+Variation Described(float declination, Language language) {
+    return {text::RoundToInt(declination), declination, (declination < 0 ? TextPair{" Vest", " West"} : TextPair{" Øst", " East"})[language]};
+}
+
+int Store(State& own, VariationSlot slot, const Variation& variation) {
+    own.gaVariationValue[slot] = variation.value;
+    own.gaVariationSide[slot] = variation.side;
+    return own.gaVariation[slot] = variation.degrees;
+}
+
+Position StartPosition(const State& own) { return {own.gaStartLon[0], own.gaStartLat[0]}; }
+
+}  // namespace
+
+Variation VariationAtPosition(Program& p, Position at) {
+    // The data boxes ask before the start has set the year.
+    const int year = p.instruments.gnVariationYear != 0 ? p.instruments.gnVariationYear : p.clock.LocalTime().date().year();
+    return Described(p.Local<MagneticModel>().Ask(at, year).declination, p.ui.GetLanguage());
+}
+
+int StoreVariation(Program& p, VariationSlot slot, Position at) { return Store(p.instruments, slot, VariationAtPosition(p, at)); }
+
+std::optional<ModelYears> ComputeVariation(Program& p, int year) {
+    const auto answer = p.Local<MagneticModel>().Ask(StartPosition(p.instruments), year);
+    Store(p.instruments, kStartVariation, Described(answer.declination, Language::English));
+    return answer.years;
+}
+
+void RecomputeVariation(Program& p) {
+    if (p.settings.gbMagneticBearings) StoreVariation(p, kBearingVariation, StartPosition(p.instruments));
+}
+
+}  // namespace zarvo::instruments

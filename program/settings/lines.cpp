@@ -1,0 +1,63 @@
+// The colours and widths of the lines on the chart, and the range rings.
+#include "program/chart/state.h"
+#include "program/settings/pages.h"
+#include "program/shell/state.h"
+
+namespace zarvo::settings {
+namespace {
+
+// By the index of a line's controls.
+constexpr shell::Line kLines[] = {shell::kHeadingLine, shell::kCourseLine, shell::kRangeRingLine, shell::kBeamLine, shell::kWindArrowLine, shell::kRouteLine, shell::kTrackLine};
+constexpr int kLineCount = std::ssize(kLines);
+
+struct Palette {
+    shell::Line line = shell::kHeadingLine;  // that it is open for
+};
+
+void StylesChanged(Program& p) {
+    ShowLineStyles(p);
+    Redraw(p);
+}
+
+}  // namespace
+
+void ShowLineStyles(Program& p) {
+    for (int index = 0; index < kLineCount; ++index) {
+        const shell::LineStyleRecord& style = p.shell.gaLineStyles[kLines[index]];
+        p.ui[ctl::ColorLine[index]].SetFore(style.colour).SetPenWidth(style.width);
+        p.ui[ctl::Com_Color[index]].SetBack(style.colour);
+        p.ui[ctl::Combo_Line[index]].SetText(QString::number(style.width));
+    }
+    const shell::LineStyleRecord& boat = p.shell.gaLineStyles[shell::kCourseLine];
+    p.chart.gnBoatColour = boat.colour;
+    p.ui[ctl::BoatSample].SetFore(boat.colour).SetPenWidth(boat.width);
+}
+
+void ConnectLines(Program& p) {
+    for (int index = 0; index < kLineCount; ++index) {
+        p.ui[ctl::Com_Color[index]].OnClick([&p, index] {
+            p.Local<Palette>().line = kLines[index];
+            p.ui[ctl::LinePalette].Show();
+        });
+        p.ui[ctl::Combo_Line[index]].OnClick([&p, index] {
+            p.shell.gaLineStyles[kLines[index]].width = p.ui[ctl::Combo_Line[index]].Text().toInt();
+            StylesChanged(p);
+        });
+    }
+    for (Control* swatch : p.ui.Elements(ctl::Com_Swatch))
+        swatch->OnClick([&p, swatch] {
+            p.shell.gaLineStyles[p.Local<Palette>().line].colour = swatch->Back();
+            p.ui[ctl::LinePalette].Hide();
+            StylesChanged(p);
+        });
+    p.ui[ctl::RangeRingSpacing].OnClick([&p] {
+        p.chart.gnRingSpacing = p.ui[ctl::RangeRingSpacing].Index();
+        Redraw(p);
+    });
+    p.ui[ctl::RangeRingCount].OnClick([&p] {
+        p.chart.gnRingCount = p.ui[ctl::RangeRingCount].Index() + 1;
+        Redraw(p);
+    });
+}
+
+}  // namespace zarvo::settings

@@ -1,0 +1,138 @@
+// The check boxes that switch something on or off.
+#include "program/ais/state.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/navigation/state.h"
+#include "program/routes/routes.h"
+#include "program/settings/pages.h"
+#include "program/shell/shell.h"
+
+namespace zarvo::settings {
+namespace {
+
+struct Option {
+    ControlId box;
+    void (*apply)(Program& p, bool on);
+};
+
+void SetVmg(Program& p, bool on) {
+    p.instruments.gbShowVmg = on;
+    p.ui[ctl::RouteVmgOption].SetChecked(on);
+    p.ui[ctl::VmgOption].Quietly()->SetChecked(on);
+    on ? instruments::ShowVmgPanel(p) : void(p.ui[ctl::VmgPanel].Hide());
+}
+
+void SetMagnifier(Program& p, bool on) {
+    p.chart.gbMagnifierOn = on;
+    on ? chart::ShowMagnifier(p) : p.ui[ctl::FormMagnify::Window].Unload();
+}
+
+void SetMagnifierParked(Program& p, bool on) {
+    p.chart.gnMagnifierLeft = on ? chart::kMagnifierParkedLeft : 0;
+    if (p.chart.gbMagnifierShown) chart::ShowMagnifier(p);
+}
+
+void SetRangeIndicator(Program& p, bool on) {
+    p.chart.gbShowRangeIndicator = on;
+    if (!on) p.ui.Hide({ctl::RangeBar, ctl::RangeTextFrame});
+}
+
+void SetNorthArrow(Program& p, bool on) {
+    p.chart.gbShowNorthArrow = on;
+    if (!on) p.ui[ctl::NorthIndicator].Hide();
+    common::ArrangeTopPanels(p);
+}
+
+void SetDepthWarning(Program& p, bool on) {
+    p.navigation.gbDepthWarningOn = on;
+    ShowDepthUnit(p);
+    if (!on) p.ui.Hide({ctl::DepthWarningPanel, ctl::SmallDepthPanel});
+}
+
+void SetXteWarning(Program& p, bool on) {
+    p.routes.gbXteWarningOn = on;
+    routes::ComputeXte(p);
+    RenewDataBoxes(p);
+}
+
+void SetRightButton(Program& p, bool on) {
+    Control& frame = p.ui[ctl::RightButtonFrame];
+    frame.SetTop(p.ui[ctl::Kart1].Height() / 2 - frame.Height() / 2).Show(on).Raise();
+    on ? common::ArrangeRightPanels(p) : chart::RedrawInFull(p);
+}
+
+void AskToResetDisclaimer(Program& p, bool on) {
+    if (!on) return;
+    Control& box = p.ui[ctl::ResetDisclaimerOption];
+    if (!common::AskYesNo(p, {"Skal Zarvo vise navigasjons advarsel og bruksbetingelser ved oppstart?", "Do you want Zarvo to show disclaimer at startup?"}, {}, common::Buttons::YesNo)) {
+        box.SetChecked(false);
+    } else if (shell::ResetDisclaimerFlag(p)) {
+        box.Enable(false);
+    } else {
+        box.SetChecked(false);
+        common::ShowMessage(p, TextPair{"Kunne ikke lagre: ", "Could not save: "} + "SistePos.pos");
+    }
+}
+
+// clang-format off
+
+// These act on the user's press only, and redraw the chart.
+constexpr Option kPressedOptions[] = {
+    {ctl::MaxViewAheadOption, [](Program& p, bool) { common::ActOnVirtualKey(p, common::Switch::ViewAhead); }},
+    {ctl::NorthArrowOption, SetNorthArrow},
+    {ctl::RangeIndicatorOption, SetRangeIndicator},
+    {ctl::MagnifierOption, SetMagnifier},
+    {ctl::MagnifierZoomOnlyOption, SetMagnifierParked},
+    {ctl::LayerToolOnChart, [](Program& p, bool on) { p.ui[ctl::LayerSetBar].Show(p.common.gbLayerBarShown = on); }},
+    {ctl::RouteLineOption, [](Program& p, bool on) { p.routes.gbShowRouteLine = on; }},
+    {ctl::RouteNumbersOption, [](Program& p, bool on) { p.routes.gbShowRouteNumbers = on; }},
+    {ctl::SteeringCompassOption, instruments::SetSteeringCompass},
+    {ctl::SafetyMarginsOption, [](Program& p, bool on) { p.routes.gbShowXteCorridor = on; }},
+    {ctl::RouteVmgOption, SetVmg},
+    {ctl::CrossTrackOption, SetXteWarning},
+    {ctl::DepthWarningOption, SetDepthWarning},
+    {ctl::HeadingLineOption, [](Program& p, bool on) { p.chart.gbShowHeadingLine = on; }},
+    {ctl::CourseLineOption, [](Program& p, bool on) { p.chart.gbShowBoatCourse = on; }},
+    {ctl::RangeRingsOption, [](Program& p, bool on) { p.chart.gbRangeRings = on; }},
+    {ctl::BeamLineOption, [](Program& p, bool on) { p.chart.gbShowCross = on; }},
+};
+
+// These act on a change from code too, once the start is over.
+constexpr Option kFollowedOptions[] = {
+    {ctl::TwelveHourClock, [](Program& p, bool on) { p.settings.gb12HourClock = on; RenewDataBoxes(p); }},
+    {ctl::ShortcutKeysOption, [](Program& p, bool on) {
+         p.common.gbShortcutKeys = on;
+         if (Control& twin = p.ui[ctl::FormKeyHelp::ShortcutKeys]; twin.Loaded()) twin.SetChecked(on); }},
+    {ctl::CursorPanelOption, [](Program& p, bool on) {
+         p.common.gbMousePosPanel = on;
+         if (on) p.ui[ctl::FR_MousePos].Show().Raise(); }},
+    {ctl::ResetDisclaimerOption, AskToResetDisclaimer},
+    {ctl::GpsOnlyOption, [](Program& p, bool on) { p.navigation.gbGpsOnly = on; }},
+    {ctl::SoundEffectsOption, [](Program& p, bool on) { p.common.gbSoundEffects = on; }},
+    {ctl::InfoPanelOption, [](Program& p, bool on) { p.routes.gbInfoPanelOn = on; }},
+    {ctl::PredictVesselsOption, [](Program& p, bool on) { p.ais.gbPredictVessels = on; }},
+    {ctl::VmgOption, SetVmg},
+    {ctl::TouchRightClickOption, SetRightButton},
+};
+
+// clang-format on
+
+}  // namespace
+
+void ConnectOptions(Program& p) {
+    for (const Option& option : kPressedOptions)
+        p.ui[option.box].OnUserClick([&p, &option] {
+            option.apply(p, p.ui[option.box].Checked());
+            Redraw(p);
+        });
+    for (const Option& option : kFollowedOptions)
+        p.ui[option.box].OnClick([&p, &option] {
+            if (!p.shell.gbInitialising) option.apply(p, p.ui[option.box].Checked());
+        });
+    p.ui[ctl::RouteLineOption].OnClick([&p] { p.ui[ctl::RouteNumbersOption].Enable(p.ui[ctl::RouteLineOption].Checked()); });
+    for (const ControlId choice : {ctl::StartAsk, ctl::StartSearchAndRescue, ctl::StartNavigation})
+        p.ui[choice].OnUserClick([&p, choice] { p.shell.gnStartMode = choice.index - ctl::StartAsk.index; });
+}
+
+}  // namespace zarvo::settings

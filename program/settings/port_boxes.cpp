@@ -1,0 +1,38 @@
+// The choice boxes of the serial ports, and the collision warning's time limits.
+#include "platform/core/text.h"
+#include "program/ais/state.h"
+#include "program/settings/pages.h"
+
+namespace zarvo::settings {
+namespace {
+
+struct Box {
+    ControlId id;
+    const char* standard;
+    bool warns;  // turns red when another value is chosen
+};
+
+constexpr Box kBoxes[] = {
+    {ctl::GpsBaud, "4800", false},      {ctl::GpsParity, "NONE", true},       {ctl::GpsDataBits, "8", true},
+    {ctl::GpsStopBits, "1", true},      {ctl::GpsPortNumber, "1", false},     {ctl::AutopilotBaud, "4800", true},
+    {ctl::AutopilotParity, "NONE", true}, {ctl::AutopilotDataBits, "8", true}, {ctl::AutopilotStopBits, "1", true},
+    {ctl::AutopilotPortNumber, "1", false}, {ctl::AisPortNumber, "0", false}, {ctl::MovingTcpaLimit, "  5 min", false},
+    {ctl::StationaryTcpaLimit, "  2 min", false},
+};
+
+float Minutes(const Control& box) { return float(text::LeadingNumber(box.Text())); }
+
+}  // namespace
+
+void ConnectPortBoxes(Program& p) {
+    for (const Box& box : kBoxes) {
+        Control& control = p.ui[box.id];
+        control.Quietly()->SetText(box.standard).SetBack(colours::kNavy);
+        control.OnClick([&control, &box] { control.SetBack(box.warns && control.Text() != box.standard ? colours::kRed : colours::kNavy); });
+    }
+    p.ui[ctl::GpsPortNumber].OnClick([&p] { p.ui[ctl::PortFinderNumber].SetCaption(p.ui[ctl::GpsPortNumber].Text()); });
+    p.ui[ctl::MovingTcpaLimit].OnClick([&p] { p.ais.gnTcpaMoving = Minutes(p.ui[ctl::MovingTcpaLimit]); });
+    p.ui[ctl::StationaryTcpaLimit].OnClick([&p] { p.ais.gnTcpaStationary = Minutes(p.ui[ctl::StationaryTcpaLimit]); });
+}
+
+}  // namespace zarvo::settings

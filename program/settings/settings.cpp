@@ -1,0 +1,91 @@
+// The settings panel's tabs and pages, and the language.
+#include "program/settings/settings.h"
+
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/menu.h"
+#include "program/navigation/state.h"
+#include "program/settings/pages.h"
+#include "program/shell/state.h"
+
+namespace zarvo::settings {
+namespace {
+
+constexpr std::pair<ControlId, ControlId> kInstrumentPages[] = {{ctl::AutopilotPageButton, ctl::AutopilotPage}, {ctl::AisPageButton, ctl::AisPage}, {ctl::OtherInstrumentsButton, ctl::OtherInstrumentsPage}};
+
+void ShowInstrumentPage(Program& p, ControlId chosen) {
+    for (const auto& [button, page] : kInstrumentPages) {
+        p.ui[button].Enable(button != chosen);
+        p.ui[page].Show(button == chosen);
+    }
+}
+
+// The page whose button is disabled; search and rescue has only the AIS page.
+ControlId CurrentInstrumentPage(Program& p) {
+    for (const auto& [button, page] : kInstrumentPages)
+        if (!p.shell.gbSarMode && !p.ui[button].Enabled()) return button;
+    return ctl::AisPageButton;
+}
+
+void TabChosen(Program& p) {
+    if (p.navigation.gbGpsSetupOpen) return;
+    const auto tab = Tab(p.ui[ctl::SettingsTabs].Value());
+    p.navigation.gbShowNmeaText = tab == Tab::Gps;
+    p.ui[ctl::SettingsHelpText].SetCaption("");
+    p.ui.Hide({ctl::SettingsCover, ctl::LinePalette});
+    if (tab == Tab::Route) ShowXteMargin(p);
+    if (tab == Tab::Simulator) ShowSimulatorControls(p);
+    if (tab != Tab::Instrument) return;
+    ShowInstrumentPage(p, CurrentInstrumentPage(p));
+    ShowCpaLimits(p);
+    ShowDepthUnit(p);
+}
+
+void OpenSimulatorSettings(Program& p) {
+    Control& panel = p.ui[ctl::SettingsPanel];
+    panel.SetLeft(p.ui[ctl::FR_Ins].Left() - panel.Width());
+    p.ui[ctl::SimulatorSpeedHelpButton].Hide();
+    ShowTab(p, Tab::Simulator);
+    p.common.gbTextEntry = false;
+    menu::DoCommand(p, menu::Command::OpenSettings);
+}
+
+}  // namespace
+
+void RenewDataBoxes(Program& p) {
+    instruments::SetDataBoxTitles(p);
+    instruments::RefreshDataBoxes(p);
+}
+
+void Redraw(Program& p) {
+    if (!p.shell.gbInitialising) chart::RedrawInFull(p);
+}
+
+void ShowTab(Program& p, Tab tab) {
+    p.ui[ctl::SettingsTabs].Quietly()->SetValue(int(tab));
+    TabChosen(p);
+}
+
+void ApplyLanguageTexts(Program& p) {
+    State& own = p.settings;
+    p.ui.SetLanguage(own.gnLanguage);
+    own.gsNewRouteCaption = p.Say({"Ny rute", "New route"});
+    own.gsNewMarkBase = p.Say({"Nytt merke", "New Waypoint"});
+    own.gsMergePrefix = p.Say({"Kombi_", "Merge_"});
+    own.gsAndWord = p.Say({" og ", " and "});
+    for (const ControlId label : {ctl::SimulatorTitle, ctl::SimSpeedCaption, ctl::SimWindSpeedCaption, ctl::SimWindAngleCaption}) p.ui[label].ResetCaption();
+}
+
+void Connect(Program& p) {
+    p.ui[ctl::SettingsTabs].OnClick([&p] { TabChosen(p); });
+    for (const auto& page : kInstrumentPages) p.ui[page.first].OnClick([&p, button = page.first] { ShowInstrumentPage(p, button); });
+    p.ui[ctl::SimulatorSpeedHelpButton].OnClick([&p] { OpenSimulatorSettings(p); });
+    ConnectOptions(p);
+    ConnectUnitsAndLimits(p);
+    ConnectLines(p);
+    ConnectPortBoxes(p);
+    ConnectWindAndSimulator(p);
+}
+
+}  // namespace zarvo::settings

@@ -1,0 +1,123 @@
+// The units, and the limits of the cross-track, depth and collision warnings, which are shown in them.
+#include "platform/core/text.h"
+#include "program/ais/state.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/navigation/state.h"
+#include "program/routes/state.h"
+#include "program/settings/pages.h"
+
+namespace zarvo::settings {
+namespace {
+
+using text::Format;
+
+constexpr double kMarginStepsPerMile = 100;
+constexpr double kFeetPerMetre = 3.28;
+constexpr std::pair kWarningMetres{3, 30}, kWarningFeet{10, 98};
+
+std::pair<QString, QString> MarginTexts(double miles, int unit) {
+    const auto small = [miles](double perMile, const char* name) { return Format(miles * perMile, "#0") + name; };
+    const QString statute = Format(miles * common::kMilesPerNm, "#0.00") + " Miles";
+    switch (unit) {
+        case common::kKilometresMetres:
+        case common::kNauticalMetres: return {small(common::kMetresPerNm, " Meter"), Format(miles * common::kKilometresPerNm, "#0.00") + " Km"};
+        case common::kMilesYards:
+        case common::kNauticalYards: return {small(common::kYardsPerNm, " Yards"), statute};
+        case common::kMilesFeet:
+        case common::kNauticalFeet: return {small(common::kFeetPerNm, " Feet"), statute};
+        case common::kMilesMetres: return {small(common::kMetresPerNm, " Meters"), statute};
+        default: return {};
+    }
+}
+
+TextPair CpaText(Program& p, int metres) {
+    if (p.ui[ctl::CpaInFeet].Checked()) return Format(metres * kFeetPerMetre, "#0") + TextPair{" FOT", " FEET"};
+    if (p.ui[ctl::CpaInNauticalMiles].Checked()) return TextPair::Both(Format(metres / common::kMetresPerNm, "#0.00") + " N.m.");
+    return TextPair::Both(Format(metres, "#0") + " METER");
+}
+
+void ChooseDepthUnit(Program& p, bool metres) {
+    int& warning = p.navigation.gnWarningDepth;
+    const double factor = metres ? 1 / kFeetPerMetre : kFeetPerMetre;
+    warning = text::RoundToInt(warning * factor);
+    p.navigation.gnDepth = float(p.navigation.gnDepth * factor);
+    p.settings.gbDepthInMetres = metres;
+    ShowDepthUnit(p);
+    RenewDataBoxes(p);
+}
+
+void ChooseBearingKind(Program& p, bool magnetic) {
+    const TextPair title = TextPair{"Vil du at Zarvo skal bruke ", "Do you want Zarvo to use "} +
+                           (magnetic ? TextPair{"magnetiske kurser og peilinger?", "magnetic courses and bearings?"} : TextPair{"rettvisende kurser og peilinger?", "true courses and bearings?"});
+    const TextPair text = TextPair{"Alle Zarvos beregninger av kurs og peilinger i programmet vil bli ", "All Zarvo calculations of courses and bearings will be "} +
+                          (magnetic ? TextPair{"magnetiske.", "magnetic."} : TextPair{"rettvisende.", "True."});
+    if (common::AskYesNo(p, title, text, common::Buttons::YesNo)) {
+        p.settings.gbMagneticBearings = magnetic;
+        instruments::RecomputeVariation(p);
+        RenewDataBoxes(p);
+    }
+    p.ui[p.settings.gbMagneticBearings ? ctl::MagneticBearings : ctl::TrueBearings].SetChecked();
+    Redraw(p);
+}
+
+}  // namespace
+
+void ShowXteMargin(Program& p) {
+    const double miles = p.routes.gnXteMargin;
+    const auto [small, large] = MarginTexts(miles, p.settings.gnDistanceUnit);
+    p.ui[ctl::CrossTrackMargin].Quietly()->SetValue(text::RoundToInt(miles * kMarginStepsPerMile));
+    p.ui[ctl::CrossTrackSmallUnit].SetCaption(small).Show(!small.isEmpty());
+    p.ui[ctl::CrossTrackLargeUnit].SetCaption(large).Show(!large.isEmpty());
+    p.ui[ctl::CrossTrackNauticalMiles].SetCaption(Format(miles, "#0.00") + " N.m");
+}
+
+void ShowCpaLimits(Program& p) {
+    p.ui[ctl::MovingCpaLimit].Quietly()->SetValue(p.ais.gnCpaMoving);
+    p.ui[ctl::StationaryCpaLimit].Quietly()->SetValue(p.ais.gnCpaStationary);
+    p.ui[ctl::MovingCpaText].SetCaption(CpaText(p, p.ais.gnCpaMoving));
+    p.ui[ctl::StationaryCpaText].SetCaption(CpaText(p, p.ais.gnCpaStationary));
+}
+
+void ShowDepthUnit(Program& p) {
+    State& own = p.settings;
+    const auto [least, most] = own.gbDepthInMetres ? kWarningMetres : kWarningFeet;
+    int& warning = p.navigation.gnWarningDepth;
+    warning = std::clamp(warning, least, most);
+    own.gsDepthUnit = own.gbDepthInMetres ? " m" : " F";
+    p.ui[own.gbDepthInMetres ? ctl::InstrumentDepthMeters : ctl::InstrumentDepthFeet].SetChecked();
+    p.ui[ctl::WarningDepth].Quietly()->SetRange(least, most).SetValue(warning);
+    p.ui[ctl::WarningDepthText].SetCaption(QString::number(warning) + own.gsDepthUnit);
+}
+
+void ConnectUnitsAndLimits(Program& p) {
+    p.ui[ctl::DistanceUnit].OnClick([&p] {
+        p.settings.gnDistanceUnit = p.ui[ctl::DistanceUnit].Index() + 1;
+        ShowXteMargin(p);
+        RenewDataBoxes(p);
+        Redraw(p);
+    });
+    p.ui[ctl::TrueBearings].OnUserClick([&p] { ChooseBearingKind(p, false); });
+    p.ui[ctl::MagneticBearings].OnUserClick([&p] { ChooseBearingKind(p, true); });
+    p.ui[ctl::InstrumentDepthMeters].OnUserClick([&p] { ChooseDepthUnit(p, true); });
+    p.ui[ctl::InstrumentDepthFeet].OnUserClick([&p] { ChooseDepthUnit(p, false); });
+
+    p.ui[ctl::CrossTrackMargin].OnChange([&p] {
+        p.routes.gnXteMargin = float(p.ui[ctl::CrossTrackMargin].Value() / kMarginStepsPerMile);
+        ShowXteMargin(p);
+        if (p.routes.gbShowXteCorridor) Redraw(p);
+    });
+    p.ui[ctl::WarningDepth].OnChange([&p] {
+        const int depth = p.ui[ctl::WarningDepth].Value();
+        p.ui[ctl::WarningDepthText].SetCaption(QString::number(depth) + p.settings.gsDepthUnit);
+        if (!p.settings.gbIgnoreSliderChange) p.navigation.gnWarningDepth = depth;
+    });
+    for (const auto& limit : {std::pair(ctl::MovingCpaLimit, &p.ais.gnCpaMoving), std::pair(ctl::StationaryCpaLimit, &p.ais.gnCpaStationary)})
+        p.ui[limit.first].OnChange([&p, limit] {
+            *limit.second = p.ui[limit.first].Value();
+            ShowCpaLimits(p);
+        });
+    for (Control* unit : p.ui.Elements(ctl::Op_CPA)) unit->OnUserClick([&p] { ShowCpaLimits(p); });
+}
+
+}  // namespace zarvo::settings
