@@ -29,7 +29,9 @@ void ConnectKeyHelp(Program& p) {
         p.help.gbKeyHelpShown = false;
     });
     p.ui[keys::CloseButton].OnClick([&window] { window.Unload(); });
-    p.ui[keys::ShortcutKeys].OnClick([&p] { p.ui[ctl::ShortcutKeysOption].SetChecked(p.common.gbShortcutKeys = p.ui[keys::ShortcutKeys].Checked()); });
+    p.ui[keys::ShortcutKeys].OnClick([&p] {
+        p.ui[ctl::ShortcutKeysOption].SetChecked(p.common.gbShortcutKeys = p.ui[keys::ShortcutKeys].Checked());
+    });
     // The keys are there to be tried, so the list must not keep them.
     p.ui[keys::Keys].OnMouseUp([&p](const PointerState&) { p.ui[ctl::Kart1].SetFocus(); });
 }
@@ -41,7 +43,8 @@ void AcceptDisclaimer(Program& p) {
 }
 
 void RefuseDisclaimer(Program& p) {
-    if (p.Confirm(p.Say({"Trykk OK hvis du vil avbryte programmet", "Click OK to close Zarvo Pelagrim Mirel"}))) shell::EndWithoutSaving(p);
+    if (p.Confirm(p.Say({"Trykk OK hvis du vil avbryte programmet", "Click OK to close Zarvo Pelagrim Mirel"})))
+        shell::EndWithoutSaving(p);
 }
 
 }  // namespace
@@ -49,8 +52,10 @@ void RefuseDisclaimer(Program& p) {
 void ShowKeyHelp(Program& p) {
     Control& window = p.ui[keys::Window];
     const QSize room = (p.ui.Main().Size() - window.Size()).expandedTo({0, 0});
-    const int top = p.help.gnKeyHelpTop != 0 ? p.help.gnKeyHelpTop / kTwipsPerPixel : p.ui[ctl::FR_Buttons].Top() - window.Height();
-    window.Move(std::clamp(p.help.gnKeyHelpLeft / kTwipsPerPixel, 0, room.width()), std::clamp(top, 0, room.height())).Show();
+    const int top =
+        p.help.gnKeyHelpTop != 0 ? p.help.gnKeyHelpTop / kTwipsPerPixel : p.ui[ctl::FR_Buttons].Top() - window.Height();
+    window.Move(std::clamp(p.help.gnKeyHelpLeft / kTwipsPerPixel, 0, room.width()), std::clamp(top, 0, room.height()))
+        .Show();
     p.help.gbKeyHelpShown = true;
 }
 

@@ -29,7 +29,8 @@ bool ShowGeneralHelp(Program& p) {
         if (text == texts.end()) continue;
         constexpr int kShortestTitle = 3, kLongestTitle = 24;
         const QString caption = control->Caption().simplified();
-        const bool isTitle = control->Kind() != ControlKind::Combo && caption.size() >= kShortestTitle && caption.size() <= kLongestTitle;
+        const bool isTitle = control->Kind() != ControlKind::Combo && caption.size() >= kShortestTitle &&
+                             caption.size() <= kLongestTitle;
         ShowMouseHelp(p, isTitle ? TextPair::Both(caption) : DefaultTitle(), *text);
         return true;
     }
@@ -37,8 +38,10 @@ bool ShowGeneralHelp(Program& p) {
 }
 
 void ShowPlainHelp(Program& p) {
-    if (p.ui[ctl::DataBoxEditor].Visible()) ShowMouseHelp(p, DefaultTitle(), {"Se egen hjelpetekst i panelet", "Follow help text in the panel"});
-    else if (!ShowGeneralHelp(p)) ShowMouseHelp(p, DefaultTitle(), {"Hjelpetekst ikke tilgjengelig", "Help text not available"});
+    if (p.ui[ctl::DataBoxEditor].Visible())
+        ShowMouseHelp(p, DefaultTitle(), {"Se egen hjelpetekst i panelet", "Follow help text in the panel"});
+    else if (!ShowGeneralHelp(p))
+        ShowMouseHelp(p, DefaultTitle(), {"Hjelpetekst ikke tilgjengelig", "Help text not available"});
 }
 
 }  // namespace

@@ -20,13 +20,15 @@ std::vector<QStringList> ReadRows(const QString& file) {
 QHash<QString, TextPair> ReadControlHelp(const QString& folder) {
     QHash<QString, TextPair> help;
     for (const QStringList& row : ReadRows(folder + "mouse_help.tsv"))
-        for (const QString& name : row[0].split(u' ')) help[name.contains(u'.') ? name : "FormMain." + name] = {row.value(2), row.value(1)};
+        for (const QString& name : row[0].split(u' '))
+            help[name.contains(u'.') ? name : "FormMain." + name] = {row.value(2), row.value(1)};
     return help;
 }
 
 std::vector<TutorialPage> ReadTutorial(const QString& folder) {
     std::vector<TutorialPage> pages;
-    for (const QStringList& row : ReadRows(folder + "tutorial.tsv")) pages.push_back({row[0], {row.value(3), row.value(1)}, {row.value(4), row.value(2)}});
+    for (const QStringList& row : ReadRows(folder + "tutorial.tsv"))
+        pages.push_back({row[0], {row.value(3), row.value(1)}, {row.value(4), row.value(2)}});
     return pages;
 }
 

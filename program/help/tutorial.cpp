@@ -33,7 +33,8 @@ void DrawPage(Program& p, const TutorialPage& page, QPainter& painter, QRect roo
     if (page.picture.isEmpty() || room.isEmpty()) return;
     const QImage picture = Pictures::Load(p.shell.gsHelpFolder + page.picture);
     const QSize size = picture.size().boundedTo(picture.size().scaled(room.size(), Qt::KeepAspectRatio));
-    painter.drawImage(room.left() + (room.width() - size.width()) / 2, room.top(), picture.scaled(size, Qt::KeepAspectRatio, Qt::SmoothTransformation));
+    painter.drawImage(room.left() + (room.width() - size.width()) / 2, room.top(),
+                      picture.scaled(size, Qt::KeepAspectRatio, Qt::SmoothTransformation));
 }
 
 }  // namespace
@@ -41,7 +42,8 @@ void DrawPage(Program& p, const TutorialPage& page, QPainter& painter, QRect roo
 void ShowTutorialPage(Program& p) {
     const int number = p.help.gnTutorialPage = std::clamp(p.help.gnTutorialPage, 0, kLastTutorialPage);
     const auto& pages = p.Local<Tutorial>().pages;
-    p.ui[ctl::TutorialChapter].Quietly()->SetIndex(int(std::ranges::upper_bound(kTutorialChapterStarts, number) - kTutorialChapterStarts.begin()) - 1);
+    p.ui[ctl::TutorialChapter].Quietly()->SetIndex(
+        int(std::ranges::upper_bound(kTutorialChapterStarts, number) - kTutorialChapterStarts.begin()) - 1);
     Control& sheet = p.ui[ctl::TutorialPage];
     sheet.ClearSurface();
     if (number >= std::ssize(pages) || sheet.Size().isEmpty()) return;

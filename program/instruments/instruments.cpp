@@ -27,15 +27,19 @@ void Connect(Program& p) {
 void EnableInstrumentOptions(Program& p) {
     auto& boat = p.navigation;
     if (boat.gbWindReceived) {
-        Offer(p, {ctl::ApparentWindAngleSource, ctl::TrueWindAngleSource, ctl::ApparentWindSpeedSource, ctl::TrueWindSpeedSource, ctl::BeaufortSource});
+        Offer(p, {ctl::ApparentWindAngleSource, ctl::TrueWindAngleSource, ctl::ApparentWindSpeedSource,
+                  ctl::TrueWindSpeedSource, ctl::BeaufortSource});
     } else {
         p.instruments.gbWindArrow = p.instruments.gbWindInstrument = false;
-        for (const ControlId box : {ctl::WindArrowOption, ctl::SimWindArrowOption, ctl::WindInstrumentOption, ctl::SimWindInstrumentOption})
+        for (const ControlId box :
+             {ctl::WindArrowOption, ctl::SimWindArrowOption, ctl::WindInstrumentOption, ctl::SimWindInstrumentOption})
             p.ui[box].SetChecked(false);
     }
     if (boat.gbWaterSpeedReceived) Offer(p, {ctl::BoatSpeedSource});
-    if (boat.gbHeadingReceived) Offer(p, {ctl::HeadingSource});
-    else p.chart.gbShowHeadingLine = false;
+    if (boat.gbHeadingReceived)
+        Offer(p, {ctl::HeadingSource});
+    else
+        p.chart.gbShowHeadingLine = false;
     if (boat.gbDepthReceived) {
         Offer(p, {ctl::InstrumentDepthMeters, ctl::InstrumentDepthFeet, ctl::DepthWarningOption, ctl::DepthSource});
         p.ui[ctl::WarningDepthText].SetCaption("");

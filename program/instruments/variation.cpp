@@ -19,7 +19,8 @@ public:
     Answer Ask(Position at, int year) const {
         constexpr float kHeight = 2;  // metres
         float declination = 0, yearlyChange = 0, first = 0, last = 0;
-        if (!misvising_ || misvising_(kHeight, float(ToDegrees(at.lat)), float(ToDegrees(at.lon)), float(year), &declination, &yearlyChange, &first, &last) == magvar::NoModel)
+        if (!misvising_ || misvising_(kHeight, float(ToDegrees(at.lat)), float(ToDegrees(at.lon)), float(year),
+                                      &declination, &yearlyChange, &first, &last) == magvar::NoModel)
             return {};
         return {declination, ModelYears{text::RoundToInt(first), text::RoundToInt(last)}};
     }
@@ -30,7 +31,8 @@ private:
 };
 
 Variation Described(float declination, Language language) {
-    return {text::RoundToInt(declination), declination, (declination < 0 ? TextPair{" Vest", " West"} : TextPair{" Øst", " East"})[language]};
+    return {text::RoundToInt(declination), declination,
+            (declination < 0 ? TextPair{" Vest", " West"} : TextPair{" Øst", " East"})[language]};
 }
 
 int Store(State& own, VariationSlot slot, const Variation& variation) {
@@ -45,11 +47,14 @@ Position StartPosition(const State& own) { return {own.gaStartLon[0], own.gaStar
 
 Variation VariationAtPosition(Program& p, Position at) {
     // The data boxes ask before the start has set the year.
-    const int year = p.instruments.gnVariationYear != 0 ? p.instruments.gnVariationYear : p.clock.LocalTime().date().year();
+    const int year =
+        p.instruments.gnVariationYear != 0 ? p.instruments.gnVariationYear : p.clock.LocalTime().date().year();
     return Described(p.Local<MagneticModel>().Ask(at, year).declination, p.ui.GetLanguage());
 }
 
-int StoreVariation(Program& p, VariationSlot slot, Position at) { return Store(p.instruments, slot, VariationAtPosition(p, at)); }
+int StoreVariation(Program& p, VariationSlot slot, Position at) {
+    return Store(p.instruments, slot, VariationAtPosition(p, at));
+}
 
 std::optional<ModelYears> ComputeVariation(Program& p, int year) {
     const auto answer = p.Local<MagneticModel>().Ask(StartPosition(p.instruments), year);

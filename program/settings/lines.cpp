@@ -7,7 +7,8 @@ namespace zarvo::settings {
 namespace {
 
 // By the index of a line's controls.
-constexpr shell::Line kLines[] = {shell::kHeadingLine, shell::kCourseLine, shell::kRangeRingLine, shell::kBeamLine, shell::kWindArrowLine, shell::kRouteLine, shell::kTrackLine};
+constexpr shell::Line kLines[] = {shell::kHeadingLine,   shell::kCourseLine, shell::kRangeRingLine, shell::kBeamLine,
+                                  shell::kWindArrowLine, shell::kRouteLine,  shell::kTrackLine};
 constexpr int kLineCount = std::ssize(kLines);
 
 struct Palette {

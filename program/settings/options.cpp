@@ -65,7 +65,10 @@ void SetRightButton(Program& p, bool on) {
 void AskToResetDisclaimer(Program& p, bool on) {
     if (!on) return;
     Control& box = p.ui[ctl::ResetDisclaimerOption];
-    if (!common::AskYesNo(p, {"Skal Zarvo vise navigasjons advarsel og bruksbetingelser ved oppstart?", "Do you want Zarvo to show disclaimer at startup?"}, {}, common::Buttons::YesNo)) {
+    if (!common::AskYesNo(p,
+                          {"Skal Zarvo vise navigasjons advarsel og bruksbetingelser ved oppstart?",
+                           "Do you want Zarvo to show disclaimer at startup?"},
+                          {}, common::Buttons::YesNo)) {
         box.SetChecked(false);
     } else if (shell::ResetDisclaimerFlag(p)) {
         box.Enable(false);
@@ -130,7 +133,8 @@ void ConnectOptions(Program& p) {
         p.ui[option.box].OnClick([&p, &option] {
             if (!p.shell.gbInitialising) option.apply(p, p.ui[option.box].Checked());
         });
-    p.ui[ctl::RouteLineOption].OnClick([&p] { p.ui[ctl::RouteNumbersOption].Enable(p.ui[ctl::RouteLineOption].Checked()); });
+    p.ui[ctl::RouteLineOption].OnClick(
+        [&p] { p.ui[ctl::RouteNumbersOption].Enable(p.ui[ctl::RouteLineOption].Checked()); });
     for (const ControlId choice : {ctl::StartAsk, ctl::StartSearchAndRescue, ctl::StartNavigation})
         p.ui[choice].OnUserClick([&p, choice] { p.shell.gnStartMode = choice.index - ctl::StartAsk.index; });
 }

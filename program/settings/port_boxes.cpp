@@ -13,10 +13,18 @@ struct Box {
 };
 
 constexpr Box kBoxes[] = {
-    {ctl::GpsBaud, "4800", false},      {ctl::GpsParity, "NONE", true},       {ctl::GpsDataBits, "8", true},
-    {ctl::GpsStopBits, "1", true},      {ctl::GpsPortNumber, "1", false},     {ctl::AutopilotBaud, "4800", true},
-    {ctl::AutopilotParity, "NONE", true}, {ctl::AutopilotDataBits, "8", true}, {ctl::AutopilotStopBits, "1", true},
-    {ctl::AutopilotPortNumber, "1", false}, {ctl::AisPortNumber, "0", false}, {ctl::MovingTcpaLimit, "  5 min", false},
+    {ctl::GpsBaud, "4800", false},
+    {ctl::GpsParity, "NONE", true},
+    {ctl::GpsDataBits, "8", true},
+    {ctl::GpsStopBits, "1", true},
+    {ctl::GpsPortNumber, "1", false},
+    {ctl::AutopilotBaud, "4800", true},
+    {ctl::AutopilotParity, "NONE", true},
+    {ctl::AutopilotDataBits, "8", true},
+    {ctl::AutopilotStopBits, "1", true},
+    {ctl::AutopilotPortNumber, "1", false},
+    {ctl::AisPortNumber, "0", false},
+    {ctl::MovingTcpaLimit, "  5 min", false},
     {ctl::StationaryTcpaLimit, "  2 min", false},
 };
 
@@ -28,7 +36,9 @@ void ConnectPortBoxes(Program& p) {
     for (const Box& box : kBoxes) {
         Control& control = p.ui[box.id];
         control.Quietly()->SetText(box.standard).SetBack(colours::kNavy);
-        control.OnClick([&control, &box] { control.SetBack(box.warns && control.Text() != box.standard ? colours::kRed : colours::kNavy); });
+        control.OnClick([&control, &box] {
+            control.SetBack(box.warns && control.Text() != box.standard ? colours::kRed : colours::kNavy);
+        });
     }
     p.ui[ctl::GpsPortNumber].OnClick([&p] { p.ui[ctl::PortFinderNumber].SetCaption(p.ui[ctl::GpsPortNumber].Text()); });
     p.ui[ctl::MovingTcpaLimit].OnClick([&p] { p.ais.gnTcpaMoving = Minutes(p.ui[ctl::MovingTcpaLimit]); });

@@ -12,7 +12,10 @@
 namespace zarvo::settings {
 namespace {
 
-constexpr std::pair<ControlId, ControlId> kInstrumentPages[] = {{ctl::AutopilotPageButton, ctl::AutopilotPage}, {ctl::AisPageButton, ctl::AisPage}, {ctl::OtherInstrumentsButton, ctl::OtherInstrumentsPage}};
+constexpr std::pair<ControlId, ControlId> kInstrumentPages[] = {
+    {ctl::AutopilotPageButton, ctl::AutopilotPage},
+    {ctl::AisPageButton, ctl::AisPage},
+    {ctl::OtherInstrumentsButton, ctl::OtherInstrumentsPage}};
 
 void ShowInstrumentPage(Program& p, ControlId chosen) {
     for (const auto& [button, page] : kInstrumentPages) {
@@ -74,12 +77,15 @@ void ApplyLanguageTexts(Program& p) {
     own.gsNewMarkBase = p.Say({"Nytt merke", "New Waypoint"});
     own.gsMergePrefix = p.Say({"Kombi_", "Merge_"});
     own.gsAndWord = p.Say({" og ", " and "});
-    for (const ControlId label : {ctl::SimulatorTitle, ctl::SimSpeedCaption, ctl::SimWindSpeedCaption, ctl::SimWindAngleCaption}) p.ui[label].ResetCaption();
+    for (const ControlId label :
+         {ctl::SimulatorTitle, ctl::SimSpeedCaption, ctl::SimWindSpeedCaption, ctl::SimWindAngleCaption})
+        p.ui[label].ResetCaption();
 }
 
 void Connect(Program& p) {
     p.ui[ctl::SettingsTabs].OnClick([&p] { TabChosen(p); });
-    for (const auto& page : kInstrumentPages) p.ui[page.first].OnClick([&p, button = page.first] { ShowInstrumentPage(p, button); });
+    for (const auto& page : kInstrumentPages)
+        p.ui[page.first].OnClick([&p, button = page.first] { ShowInstrumentPage(p, button); });
     p.ui[ctl::SimulatorSpeedHelpButton].OnClick([&p] { OpenSimulatorSettings(p); });
     ConnectOptions(p);
     ConnectUnitsAndLimits(p);

@@ -21,7 +21,8 @@ std::pair<QString, QString> MarginTexts(double miles, int unit) {
     const QString statute = Format(miles * common::kMilesPerNm, "#0.00") + " Miles";
     switch (unit) {
         case common::kKilometresMetres:
-        case common::kNauticalMetres: return {small(common::kMetresPerNm, " Meter"), Format(miles * common::kKilometresPerNm, "#0.00") + " Km"};
+        case common::kNauticalMetres:
+            return {small(common::kMetresPerNm, " Meter"), Format(miles * common::kKilometresPerNm, "#0.00") + " Km"};
         case common::kMilesYards:
         case common::kNauticalYards: return {small(common::kYardsPerNm, " Yards"), statute};
         case common::kMilesFeet:
@@ -33,7 +34,8 @@ std::pair<QString, QString> MarginTexts(double miles, int unit) {
 
 TextPair CpaText(Program& p, int metres) {
     if (p.ui[ctl::CpaInFeet].Checked()) return Format(metres * kFeetPerMetre, "#0") + TextPair{" FOT", " FEET"};
-    if (p.ui[ctl::CpaInNauticalMiles].Checked()) return TextPair::Both(Format(metres / common::kMetresPerNm, "#0.00") + " N.m.");
+    if (p.ui[ctl::CpaInNauticalMiles].Checked())
+        return TextPair::Both(Format(metres / common::kMetresPerNm, "#0.00") + " N.m.");
     return TextPair::Both(Format(metres, "#0") + " METER");
 }
 
@@ -49,8 +51,10 @@ void ChooseDepthUnit(Program& p, bool metres) {
 
 void ChooseBearingKind(Program& p, bool magnetic) {
     const TextPair title = TextPair{"Vil du at Zarvo skal bruke ", "Do you want Zarvo to use "} +
-                           (magnetic ? TextPair{"magnetiske kurser og peilinger?", "magnetic courses and bearings?"} : TextPair{"rettvisende kurser og peilinger?", "true courses and bearings?"});
-    const TextPair text = TextPair{"Alle Zarvos beregninger av kurs og peilinger i programmet vil bli ", "All Zarvo calculations of courses and bearings will be "} +
+                           (magnetic ? TextPair{"magnetiske kurser og peilinger?", "magnetic courses and bearings?"}
+                                     : TextPair{"rettvisende kurser og peilinger?", "true courses and bearings?"});
+    const TextPair text = TextPair{"Alle Zarvos beregninger av kurs og peilinger i programmet vil bli ",
+                                   "All Zarvo calculations of courses and bearings will be "} +
                           (magnetic ? TextPair{"magnetiske.", "magnetic."} : TextPair{"rettvisende.", "True."});
     if (common::AskYesNo(p, title, text, common::Buttons::YesNo)) {
         p.settings.gbMagneticBearings = magnetic;
@@ -112,7 +116,8 @@ void ConnectUnitsAndLimits(Program& p) {
         p.ui[ctl::WarningDepthText].SetCaption(QString::number(depth) + p.settings.gsDepthUnit);
         if (!p.settings.gbIgnoreSliderChange) p.navigation.gnWarningDepth = depth;
     });
-    for (const auto& limit : {std::pair(ctl::MovingCpaLimit, &p.ais.gnCpaMoving), std::pair(ctl::StationaryCpaLimit, &p.ais.gnCpaStationary)})
+    for (const auto& limit : {std::pair(ctl::MovingCpaLimit, &p.ais.gnCpaMoving),
+                              std::pair(ctl::StationaryCpaLimit, &p.ais.gnCpaStationary)})
         p.ui[limit.first].OnChange([&p, limit] {
             *limit.second = p.ui[limit.first].Value();
             ShowCpaLimits(p);

@@ -12,12 +12,15 @@ constexpr double kMsPerKnot = 0.514444444444444;
 constexpr float kStepsPerKnot = 2;
 constexpr float kLeastSpeed = 0.001F;  // times to go are divided by the speed
 
-bool WindAvailable(const Program& p) { return p.navigation.gbWindReceived || p.navigation.gbSimulator || p.shell.gbVksoEdition; }
+bool WindAvailable(const Program& p) {
+    return p.navigation.gbWindReceived || p.navigation.gbSimulator || p.shell.gbVksoEdition;
+}
 
 void ShowSimulatorLabels(Program& p) {
     const int knots = p.ui[ctl::SimWindSpeedBar].Value();
     p.ui[ctl::SimSpeed].SetCaption(text::Format(p.ui[ctl::SimSpeedBar].Value() / kStepsPerKnot, "#0.0"));
-    p.ui[ctl::SimWindSpeed].SetCaption(p.settings.gbWindInMs ? text::Format(knots * kMsPerKnot, "#0.0") + " m/s" : QString::number(knots) + " kn");
+    p.ui[ctl::SimWindSpeed].SetCaption(p.settings.gbWindInMs ? text::Format(knots * kMsPerKnot, "#0.0") + " m/s"
+                                                             : QString::number(knots) + " kn");
     p.ui[ctl::SimWindAngle].SetCaption(QString::number(p.ui[ctl::SimWindAngleBar].Value()) + p.shell.gsDegreeSign);
 }
 
@@ -60,9 +63,11 @@ void ShowSimulatorControls(Program& p) {
 }
 
 void ConnectWindAndSimulator(Program& p) {
-    ConnectWindOption(p, {ctl::WindArrowOption, ctl::SimWindArrowOption}, [](Program& p, bool on) { p.instruments.gbWindArrow = on; });
-    ConnectWindOption(p, {ctl::WindInstrumentOption, ctl::SimWindInstrumentOption},
-                      [](Program& p, bool on) { instruments::ShowWindInstrument(p, p.instruments.gbWindInstrument = on); });
+    ConnectWindOption(p, {ctl::WindArrowOption, ctl::SimWindArrowOption},
+                      [](Program& p, bool on) { p.instruments.gbWindArrow = on; });
+    ConnectWindOption(p, {ctl::WindInstrumentOption, ctl::SimWindInstrumentOption}, [](Program& p, bool on) {
+        instruments::ShowWindInstrument(p, p.instruments.gbWindInstrument = on);
+    });
     for (const ControlId unit : {ctl::WindInKnots, ctl::WindInMetres})
         p.ui[unit].OnUserClick([&p, unit] {
             p.settings.gbWindInMs = unit == ctl::WindInMetres;

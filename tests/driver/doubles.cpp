@@ -61,7 +61,10 @@ struct Recorder : Sound, Printer, KeyLock, MessageBoxes {
     void Play(const QString& name, bool) override { recorded.sounds << paths::StemOf(name).toLower(); }
     void Stop() override {}
     void Lock(bool on) override { recorded.keysLocked = on; }
-    bool Show(Waiter&, const QString&, const QString& text, bool) override { recorded.messageBoxes << text; return recorded.confirms; }
+    bool Show(Waiter&, const QString&, const QString& text, bool) override {
+        recorded.messageBoxes << text;
+        return recorded.confirms;
+    }
 
     QSizeF PageSize(Orientation orientation) const override {
         return orientation == Orientation::Portrait ? QSizeF(523, 770) : QSizeF(770, 523);

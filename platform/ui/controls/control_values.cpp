@@ -28,7 +28,8 @@ Control& Control::SetText(const QString& text) {
     const QString cut = limit > 0 ? text.left(limit) : text;
     if (cut == Text()) return *this;
     if (Kind() == ControlKind::Combo) {
-        const auto item = std::ranges::find(Items(), cut.trimmed(), [](const ListItem& row) { return row.text.trimmed(); });
+        const auto item =
+            std::ranges::find(Items(), cut.trimmed(), [](const ListItem& row) { return row.text.trimmed(); });
         Quietly()->SetIndex(item == Items().end() ? -1 : int(item - Items().begin()));
     }
     data_->Change().text = cut;

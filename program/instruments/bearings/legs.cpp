@@ -36,23 +36,29 @@ void DrawPoint(Program& p, int point) {
 }
 
 // The box grows when the text needs more than `width`.
-void DrawBox(Program& p, const QString& text, QPoint corner, QSize size, Colour fill, Colour ink, double fontSize = kLabelFont) {
+void DrawBox(Program& p, const QString& text, QPoint corner, QSize size, Colour fill, Colour ink,
+             double fontSize = kLabelFont) {
     Canvas& canvas = chart::ChartCanvas(p);
     canvas.font = {.size = fontSize, .bold = true};
     const int width = std::max(size.width(), canvas.TextSize(text).width() + 2 * kLabelInset);
-    chart::DrawLabelBox(canvas, text, corner, corner + QPoint(width, size.height()), {.frame = {colours::kNavy, 2}, .fill = fill, .text = ink, .size = fontSize, .bold = true});
+    chart::DrawLabelBox(canvas, text, corner, corner + QPoint(width, size.height()),
+                        {.frame = {colours::kNavy, 2}, .fill = fill, .text = ink, .size = fontSize, .bold = true});
 }
 
 QPoint LabelCorner(const State& own, QPoint from, QPoint to) {
-    const QPoint middle(std::min(from.x(), to.x()) + std::abs(to.x() - from.x()) / 2, std::min(from.y(), to.y()) + std::abs(to.y() - from.y()) / 2);
-    if (own.gnBearingInfoLevel == BearingInfo::Min) return own.gbCrossBearings ? from - QPoint(60, 35) : middle - QPoint(60, 10);
+    const QPoint middle(std::min(from.x(), to.x()) + std::abs(to.x() - from.x()) / 2,
+                        std::min(from.y(), to.y()) + std::abs(to.y() - from.y()) / 2);
+    if (own.gnBearingInfoLevel == BearingInfo::Min)
+        return own.gbCrossBearings ? from - QPoint(60, 35) : middle - QPoint(60, 10);
     return middle - (own.gnBearingInfoLevel == BearingInfo::Med ? QPoint(60, 20) : QPoint(45, 30));
 }
 
 // A single bearing and a cross bearing are dragged from the landmark, and read as taken from the boat.
 QString LegText(const Program& p, int course, float distance) {
     const State& own = p.instruments;
-    const auto bearing = [&](int degrees) { return ThreeDigits(common::NormaliseAngle(degrees)) + p.shell.gsDegreeSign + own.gsBearingSuffix; };
+    const auto bearing = [&](int degrees) {
+        return ThreeDigits(common::NormaliseAngle(degrees)) + p.shell.gsDegreeSign + own.gsBearingSuffix;
+    };
     const bool single = own.gnLastBearingPoint == 1;
     const QString shown = bearing(own.gbCrossBearings || single ? course + 180 : course) + " - ";
     if (single && !p.shell.gbSarMode) return u' ' + shown + bearing(course);
@@ -77,7 +83,8 @@ void DrawBearingLabels(Program& p) {
         const QSize line(kLabelWidth, kLabelHeight);
         QString& text = own.gaBearingLegTexts[end];
         if (level == BearingInfo::Max)
-            DrawBox(p, QString::number(end), corner - QPoint(kNumberWidth, 0), {2 * kNumberWidth, 2 * kLabelHeight}, kLabelFill, colours::kBlack, kNumberFont);
+            DrawBox(p, QString::number(end), corner - QPoint(kNumberWidth, 0), {2 * kNumberWidth, 2 * kLabelHeight},
+                    kLabelFill, colours::kBlack, kNumberFont);
         text = LegText(p, ShownBearing(p, leg.course), leg.distance);
         DrawBox(p, text, corner, line, kLabelFill, colours::kBlack);
         if (level == BearingInfo::Min) continue;
@@ -85,7 +92,8 @@ void DrawBearingLabels(Program& p) {
         DrawBox(p, text, corner + QPoint(0, kLabelHeight), line, colours::kNavy, colours::kWhite);
         if (level == BearingInfo::Med) continue;
         text = TimeToCursorText(p, text::RoundToInt(minutes), speed, true);
-        DrawBox(p, text, corner + QPoint(-kNumberWidth, 2 * kLabelHeight), line + QSize(kNumberWidth, 0), kLabelFill, colours::kBlack);
+        DrawBox(p, text, corner + QPoint(-kNumberWidth, 2 * kLabelHeight), line + QSize(kNumberWidth, 0), kLabelFill,
+                colours::kBlack);
     }
     own.gnBearingTotalDistance = distance;
 }
@@ -93,7 +101,8 @@ void DrawBearingLabels(Program& p) {
 }  // namespace
 
 int ShownBearing(const Program& p, int trueBearing) {
-    return common::NormaliseAngle(trueBearing - (p.settings.gbMagneticBearings ? p.instruments.gaVariation[kBearingVariation] : 0));
+    return common::NormaliseAngle(trueBearing -
+                                  (p.settings.gbMagneticBearings ? p.instruments.gaVariation[kBearingVariation] : 0));
 }
 
 void DrawBearingLegs(Program& p) {

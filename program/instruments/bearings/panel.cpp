@@ -30,12 +30,17 @@ void CreateRoute(Program& p) {
     const State& own = p.instruments;
     if (p.routes.gbAutopilotOn) return void(routes::AutopilotGuard(p, routes::GuardKind::NewRoute));
     const TextPair question = own.gnLastBearingPoint == 1
-                                  ? TextPair{"Vil du lage en rute av denne peilelinjen?", "Do you want to create a route from this bearing line?"}
-                                  : TextPair{"Vil du lage en rute av disse peilingene?", "Do you want to create a route from these bearings?"};
-    const TextPair warning{"Din aktive rute vil bli avsluttet. Hvis ikke lagret, går den tapt.", "Your active route will be closed. If not saved, it will be lost."};
-    if (common::AskYesNo(p, question, p.routes.gnRouteCount > 0 ? warning : TextPair(), common::Buttons::YesNo) && own.gnLastBearingPoint > 0) {
+                                  ? TextPair{"Vil du lage en rute av denne peilelinjen?",
+                                             "Do you want to create a route from this bearing line?"}
+                                  : TextPair{"Vil du lage en rute av disse peilingene?",
+                                             "Do you want to create a route from these bearings?"};
+    const TextPair warning{"Din aktive rute vil bli avsluttet. Hvis ikke lagret, går den tapt.",
+                           "Your active route will be closed. If not saved, it will be lost."};
+    if (common::AskYesNo(p, question, p.routes.gnRouteCount > 0 ? warning : TextPair(), common::Buttons::YesNo) &&
+        own.gnLastBearingPoint > 0) {
         routes::RoutePoints points;
-        for (int point = 0; point <= own.gnLastBearingPoint; ++point) points.push_back(routes::PointAt(own.gaBearingPoints[point]));
+        for (int point = 0; point <= own.gnLastBearingPoint; ++point)
+            points.push_back(routes::PointAt(own.gaBearingPoints[point]));
         p.routes.Replace(points);
         p.routes.gsRouteName.clear();
         p.routes.gbRouteChanged = true;
@@ -58,13 +63,21 @@ struct Entry {
 
 constexpr Entry kEntries[] = {
     {ctl::CloseBearingsEntry, ctl::CloseBearingsEntryText, CloseBearings, "Avslutte peilinger", "Exit bearings"},
-    {ctl::TimeCalculationEntry, ctl::TimeCalculationEntryText, ShowTimeCalculation, "Velg fart for tidsberegning i peilingsinfo.", "Set speed to use for 'time to go' in bearings info."},
-    {ctl::ReverseBearingsEntry, ctl::ReverseBearingsEntryText, Reverse, "Vis peilinger i motsatt retning.", "Show bearings in opposite direction."},
-    {ctl::CreateRouteEntry, ctl::CreateRouteEntryText, CreateRoute, "Lag rute av peilingene.", "Create route from the bearings."},
-    {ctl::LevelHeadingEntry, ctl::LevelHeadingEntryText, nullptr, "Zarvo har 3 nivåer for visning av peilinger - Min, Med & Max", "Zarvo has 3 ways of presenting bearings info - Min, Med & Max"},
-    {ctl::LevelMinEntry, ctl::LevelMinEntryText, [](Program& p) { SetLevel(p, BearingInfo::Min); }, "Min. - viser kun kurs og avstand i peilinger.", "Min. - displays course and distance of bearings."},
-    {ctl::LevelMedEntry, ctl::LevelMedEntryText, [](Program& p) { SetLevel(p, BearingInfo::Med); }, "Med. - viser også akkumulert avstand i seriepeilinger.", "Med. - adds total distance to serial bearings."},
-    {ctl::LevelMaxEntry, ctl::LevelMaxEntryText, [](Program& p) { SetLevel(p, BearingInfo::Max); }, "Max. - viser også tid basert på farten du ønsker.", "Max. - adds 'time to go' based on selected speed."},
+    {ctl::TimeCalculationEntry, ctl::TimeCalculationEntryText, ShowTimeCalculation,
+     "Velg fart for tidsberegning i peilingsinfo.", "Set speed to use for 'time to go' in bearings info."},
+    {ctl::ReverseBearingsEntry, ctl::ReverseBearingsEntryText, Reverse, "Vis peilinger i motsatt retning.",
+     "Show bearings in opposite direction."},
+    {ctl::CreateRouteEntry, ctl::CreateRouteEntryText, CreateRoute, "Lag rute av peilingene.",
+     "Create route from the bearings."},
+    {ctl::LevelHeadingEntry, ctl::LevelHeadingEntryText, nullptr,
+     "Zarvo har 3 nivåer for visning av peilinger - Min, Med & Max",
+     "Zarvo has 3 ways of presenting bearings info - Min, Med & Max"},
+    {ctl::LevelMinEntry, ctl::LevelMinEntryText, [](Program& p) { SetLevel(p, BearingInfo::Min); },
+     "Min. - viser kun kurs og avstand i peilinger.", "Min. - displays course and distance of bearings."},
+    {ctl::LevelMedEntry, ctl::LevelMedEntryText, [](Program& p) { SetLevel(p, BearingInfo::Med); },
+     "Med. - viser også akkumulert avstand i seriepeilinger.", "Med. - adds total distance to serial bearings."},
+    {ctl::LevelMaxEntry, ctl::LevelMaxEntryText, [](Program& p) { SetLevel(p, BearingInfo::Max); },
+     "Max. - viser også tid basert på farten du ønsker.", "Max. - adds 'time to go' based on selected speed."},
     {ctl::CrossCountBack, ctl::CloseSerialBearings, CloseBearings, "Avslutte peilinger", "Exit bearings"},
 };
 
@@ -103,7 +116,8 @@ void ConnectEntry(Program& p, const Entry& entry) {
 
 void ConnectBearingsPanel(Program& p) {
     for (const Entry& entry : kEntries) ConnectEntry(p, entry);
-    p.ui[ctl::CrossBearingCount].OnMouseMove([&p](const PointerState&) { p.ui[ctl::CrossCountBack].SetBack(colours::kLightGrey); });
+    p.ui[ctl::CrossBearingCount].OnMouseMove(
+        [&p](const PointerState&) { p.ui[ctl::CrossCountBack].SetBack(colours::kLightGrey); });
 }
 
 }  // namespace zarvo::instruments

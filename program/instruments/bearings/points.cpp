@@ -9,22 +9,30 @@ namespace {
 
 constexpr int kShortestFirstLeg = 20, kReach = 10, kEndCircle = 8;  // pixels
 
-bool Within(QPoint a, QPoint b, int pixels) { return std::abs(a.x() - b.x()) < pixels && std::abs(a.y() - b.y()) < pixels; }
+bool Within(QPoint a, QPoint b, int pixels) {
+    return std::abs(a.x() - b.x()) < pixels && std::abs(a.y() - b.y()) < pixels;
+}
 
 void RefuseFourthCrossBearing(Program& p) {
     State& own = p.instruments;
     own.gnLastBearingPoint = own.gnCrossPointLimit - 1;
     chart::RedrawInFull(p);
-    const TextPair title = TextPair{"Du kan kun ta \r\n", "You can only take \r\n"} + QString::number(own.gnCrossPointLimit / 2) + TextPair{" krysspeilinger.", " cross bearings."};
-    if (common::AskYesNo(p, title, {"Du kan flytte rundt på disse peilingene - eller lukke dem ved å klikke JA.",
-                                    "You can reposition these bearings - or close them all by clicking YES."}, common::Buttons::YesNo))
+    const TextPair title = TextPair{"Du kan kun ta \r\n", "You can only take \r\n"} +
+                           QString::number(own.gnCrossPointLimit / 2) +
+                           TextPair{" krysspeilinger.", " cross bearings."};
+    if (common::AskYesNo(p, title,
+                         {"Du kan flytte rundt på disse peilingene - eller lukke dem ved å klikke JA.",
+                          "You can reposition these bearings - or close them all by clicking YES."},
+                         common::Buttons::YesNo))
         CloseBearings(p);
 }
 
 void RefusePointBeyondLimit(Program& p, int limit) {
     p.instruments.gnLastBearingPoint = limit - 1;
     chart::RedrawInFull(p);
-    common::AskYesNo(p, TextPair{"Max antall peilepunkter er ", "Maximum number of bearing points is "} + QString::number(limit), {}, common::Buttons::Ok);
+    common::AskYesNo(
+        p, TextPair{"Max antall peilepunkter er ", "Maximum number of bearing points is "} + QString::number(limit), {},
+        common::Buttons::Ok);
 }
 
 }  // namespace
@@ -35,7 +43,8 @@ void AddBearingPoint(Program& p, QPoint at, Colour colour) {
     if (last == 0 && !p.shell.gbSarMode) own.gbCrossBearings = false;
     if (own.gbCrossBearings && p.shell.gbSarMode) p.ui[ctl::CloseBearingsPanel].Show();
 
-    const QPoint start = chart::LonLatToXY(p, {p.mouse.gaPressLon[chart::kChartView], p.mouse.gaPressLat[chart::kChartView]});
+    const QPoint start =
+        chart::LonLatToXY(p, {p.mouse.gaPressLon[chart::kChartView], p.mouse.gaPressLat[chart::kChartView]});
     DrawBearingLine(p, start, at, colour, true);
     const Pen pen{colour, own.gnBearingLineWidth};
     chart::DrawLine(p, start, at, pen, MixMode::NotXor);
@@ -48,8 +57,9 @@ void AddBearingPoint(Program& p, QPoint at, Colour colour) {
     own.gaBearingPoints.at(++last) = chart::XYtoLonLat(p, at);
     own.gbHoldMousePanel = true;
     p.ui[ctl::FormBearing::Window].Unload();
-    p.ui[ctl::BearingsTitle].SetCaption(last == 1 ? TextPair{"Peilinger", "Bearings"}
-                                        : own.gbCrossBearings ? TextPair{"Krysspeilinger", "Cross bearings"} : TextPair{"Seriepeilinger", "Serial bearings"});
+    p.ui[ctl::BearingsTitle].SetCaption(last == 1             ? TextPair{"Peilinger", "Bearings"}
+                                        : own.gbCrossBearings ? TextPair{"Krysspeilinger", "Cross bearings"}
+                                                              : TextPair{"Seriepeilinger", "Serial bearings"});
     if (own.gbCrossBearings && last > own.gnCrossPointLimit) RefuseFourthCrossBearing(p);
     if (const int limit = own.gnBearingPointLimit - 2; last >= limit) RefusePointBeyondLimit(p, limit);
     chart::DrawTheChart(p);
@@ -61,7 +71,10 @@ std::optional<int> FindBearingPoint(Program& p, QPoint at) {
     return std::nullopt;
 }
 
-void ReverseBearings(Program& p) { std::reverse(p.instruments.gaBearingPoints.begin(), p.instruments.gaBearingPoints.begin() + p.instruments.gnLastBearingPoint + 1); }
+void ReverseBearings(Program& p) {
+    std::reverse(p.instruments.gaBearingPoints.begin(),
+                 p.instruments.gaBearingPoints.begin() + p.instruments.gnLastBearingPoint + 1);
+}
 
 void CloseBearings(Program& p) {
     p.instruments.gnLastBearingPoint = 0;
@@ -74,9 +87,11 @@ void CloseBearings(Program& p) {
 void SerialBearingNotice(Program& p) {
     Control& notice = p.ui[ctl::BearingNotice];
     if (notice.Visible()) return;
-    p.ui[ctl::BearingNoticeText].SetCaption(TextPair{
-        "For å ta flere peilinger i serie må du fortsette fra siste peilepunkt.\r\n\r\nVil du ta en ny peiling fra et annet startpunkt, må du først lukke den aktive seriepeilingen",
-        "To take a new serial bearing you must continue from the last bearing point.\r\n\r\nTo take a bearing from a new start point, you must first close the active bearings"});
+    p.ui[ctl::BearingNoticeText].SetCaption(
+        TextPair{"For å ta flere peilinger i serie må du fortsette fra siste peilepunkt.\r\n\r\nVil du ta en ny "
+                 "peiling fra et annet startpunkt, må du først lukke den aktive seriepeilingen",
+                 "To take a new serial bearing you must continue from the last bearing point.\r\n\r\nTo take a bearing "
+                 "from a new start point, you must first close the active bearings"});
     const Control& panel = p.ui[ctl::BearingsPanel];
     notice.Move(panel.Left() - notice.Width() + 1, panel.Top()).Show().Raise();
     p.mouse.gbMouseOnChart = false;

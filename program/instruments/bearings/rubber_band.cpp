@@ -18,7 +18,8 @@ constexpr int kNarrowestScreenForPanel = 1000;
 
 void DrawBand(Program& p, QPoint from, QPoint to, const Pen& pen, bool withCircle) {
     chart::DrawLine(p, from, to, pen, MixMode::NotXor);
-    if (withCircle) chart::DrawCircle(p, from, text::RoundToInt(common::ScreenBearing(from, to).distance), pen, MixMode::NotXor);
+    if (withCircle)
+        chart::DrawCircle(p, from, text::RoundToInt(common::ScreenBearing(from, to).distance), pen, MixMode::NotXor);
 }
 
 void ShowRange(Program& p, double distance) {
@@ -49,20 +50,24 @@ std::vector<int> PartnersOf(const State& own, int point) {
 
 void DrawDraggedLegs(Program& p, int point, QPoint at, Colour colour) {
     const Pen pen{colour, p.instruments.gnBearingLineWidth};
-    for (const int partner : PartnersOf(p.instruments, point)) chart::DrawLine(p, PixelOf(p, partner), at, pen, MixMode::Xor);
+    for (const int partner : PartnersOf(p.instruments, point))
+        chart::DrawLine(p, PixelOf(p, partner), at, pen, MixMode::Xor);
     if (point != 0) chart::DrawCircle(p, at, kDraggedCircle, pen, MixMode::Xor);
 }
 
 void ShowDraggedBearing(Program& p, int point, QPoint at) {
     const State& own = p.instruments;
-    const common::Leg leg = common::CourseDistance(chart::XYtoLonLat(p, at), own.gaBearingPoints.at(PartnersOf(own, point).back()));
+    const common::Leg leg =
+        common::CourseDistance(chart::XYtoLonLat(p, at), own.gaBearingPoints.at(PartnersOf(own, point).back()));
     const int bearing = ShownBearing(p, leg.WholeCourse());
     const bool firstOfPair = point % 2 == 0;
     ShowRange(p, leg.distance);
     if (p.shell.gbSarMode) {
-        p.ui[ctl::CursorBearing].SetCaption(LineOfPositionText(common::NormaliseAngle(firstOfPair ? bearing + 180 : bearing), own.gsBearingSuffix));
+        p.ui[ctl::CursorBearing].SetCaption(
+            LineOfPositionText(common::NormaliseAngle(firstOfPair ? bearing + 180 : bearing), own.gsBearingSuffix));
         ShowBearingWindow(p, PixelOf(p, firstOfPair ? point : point - 1));
-        if (Control& small = p.ui[window::Window]; firstOfPair) small.Move(at - QPoint(small.Width() / 2, small.Height()));
+        if (Control& small = p.ui[window::Window]; firstOfPair)
+            small.Move(at - QPoint(small.Width() / 2, small.Height()));
     } else {
         p.ui[ctl::CursorBearing].SetCaption(BothWaysText(bearing, leg.distance, own.gsBearingSuffix));
     }
@@ -85,7 +90,8 @@ BearingReading ShowBandReadout(Program& p, QPoint from, QPoint to) {
     ShowRange(p, leg.distance);
     const int bearing = ShownBearing(p, leg.WholeCourse());
     if (p.shell.gbSarMode || own.gnLastBearingPoint == 0 || own.gbCrossBearings) {
-        p.ui[ctl::CursorBearing].SetCaption(LineOfPositionText(common::NormaliseAngle(bearing + 180), own.gsBearingSuffix));
+        p.ui[ctl::CursorBearing].SetCaption(
+            LineOfPositionText(common::NormaliseAngle(bearing + 180), own.gsBearingSuffix));
         ShowBearingWindow(p, from);
     } else {
         p.ui[ctl::CursorBearing].SetCaption(BothWaysText(bearing, leg.distance, own.gsBearingSuffix));
@@ -108,8 +114,10 @@ std::optional<BearingReading> DrawBearingLine(Program& p, QPoint from, QPoint to
 
     const Pen pen{colour, own.gnBearingLineWidth};
     if (!std::exchange(p.chart.gaScaleRefreshed[kChartView], false)) {
-        if (!before.isNull()) DrawBand(p, from, before, pen, withCircle);
-        else if (withCircle) chart::DrawCircle(p, from, kStartCircle, pen, MixMode::NotXor);
+        if (!before.isNull())
+            DrawBand(p, from, before, pen, withCircle);
+        else if (withCircle)
+            chart::DrawCircle(p, from, kStartCircle, pen, MixMode::NotXor);
     }
     DrawBand(p, from, to, pen, withCircle);
     own.gnBandEndX = to.x();
@@ -121,10 +129,13 @@ void ShowBearingReadout(Program& p, QPoint to, int point, Colour colour) {
     State& own = p.instruments;
     if (!own.gbCrossBearings && point == own.gnLastBearingPoint) return;
     if (own.gbCrossBearings || point == 0)
-        p.ui.Show({ctl::CursorDistanceCaption, ctl::CursorDistance, ctl::CursorBearingCaption, ctl::CursorBearing, ctl::CursorTime});
+        p.ui.Show({ctl::CursorDistanceCaption, ctl::CursorDistance, ctl::CursorBearingCaption, ctl::CursorBearing,
+                   ctl::CursorTime});
     const bool redrawn = std::exchange(p.chart.gaScaleRefreshed[kChartView], false) || p.chart.gbEdgePanned;
-    if (std::exchange(p.mouse.gaPointerActive[kChartView], false)) to = PixelOf(p, point);
-    else if (!redrawn) DrawDraggedLegs(p, point, {own.gnDragEndX, own.gnDragEndY}, colour);
+    if (std::exchange(p.mouse.gaPointerActive[kChartView], false))
+        to = PixelOf(p, point);
+    else if (!redrawn)
+        DrawDraggedLegs(p, point, {own.gnDragEndX, own.gnDragEndY}, colour);
     DrawDraggedLegs(p, point, to, colour);
     ShowDraggedBearing(p, point, to);
     own.gnDragEndX = to.x();

@@ -21,22 +21,29 @@ TextPair Filled(const TextPair& pattern, const QString& first, const QString& se
 QString ThreeDigits(int degrees) { return text::Format(degrees, "000"); }
 
 QString BothWaysText(int bearing, double distance, const QString& suffix) {
-    return ThreeDigits(bearing) + kDegree + (distance < kLongestTwoWayBearing ? " - " + Reverse(bearing) + kDegree : "") + suffix;
+    return ThreeDigits(bearing) + kDegree +
+           (distance < kLongestTwoWayBearing ? " - " + Reverse(bearing) + kDegree : "") + suffix;
 }
 
-QString LineOfPositionText(int bearing, const QString& suffix) { return ThreeDigits(bearing) + " - " + Reverse(bearing) + kDegree + suffix; }
+QString LineOfPositionText(int bearing, const QString& suffix) {
+    return ThreeDigits(bearing) + " - " + Reverse(bearing) + kDegree + suffix;
+}
 
 TextPair TimeToGoText(int minutes, double speed, bool withSpeed) {
     if (minutes < 0) return {};
     const QString knots = withSpeed ? text::Format(speed, "0.0") + " kt" : "";
     if (minutes < kHour)
-        return TextPair{"  ", " "} + QString::number(minutes) + (withSpeed ? TextPair{" min. med ", " minutes at "} : TextPair{" minutter", " minutes"}) + knots;
+        return TextPair{"  ", " "} + QString::number(minutes) +
+               (withSpeed ? TextPair{" min. med ", " minutes at "} : TextPair{" minutter", " minutes"}) + knots;
     if (minutes < kDay)
         return Filled(withSpeed ? TextPair{"%1:%2 min. med ", "%1:%2 min. at "} : TextPair{"%1:%2 min", "%1 hr %2 min"},
-                      QString::number(minutes / kHour), text::Format(minutes % kHour, "00")) + knots;
+                      QString::number(minutes / kHour), text::Format(minutes % kHour, "00")) +
+               knots;
     const int hours = std::min(minutes % kDay / kHour + (minutes % kHour > kHour / 2 ? 1 : 0), 23);
-    return Filled(withSpeed ? TextPair{"%1 dag %2 timer - ", "%1 day %2 hours - "} : TextPair{"%1 d: %2 timer", "%1 day %2 hr"},
-                  QString::number(minutes / kDay), QString::number(hours)) + knots;
+    return Filled(withSpeed ? TextPair{"%1 dag %2 timer - ", "%1 day %2 hours - "}
+                            : TextPair{"%1 d: %2 timer", "%1 day %2 hr"},
+                  QString::number(minutes / kDay), QString::number(hours)) +
+           knots;
 }
 
 }  // namespace zarvo::instruments

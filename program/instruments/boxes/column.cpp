@@ -17,7 +17,10 @@ void ReleaseMousePanel(Program& p) {
     if (!p.instruments.gbHoldMousePanel) common::HideMousePanel(p);
 }
 
-void ShowEmptyingHint(Program& p) { ShowEditorHint(p, {"HøyreKlikk tallet\r\nfor å nullstille dette feltet", "Right Click here\r\nto empty this field"}); }
+void ShowEmptyingHint(Program& p) {
+    ShowEditorHint(p,
+                   {"HøyreKlikk tallet\r\nfor å nullstille dette feltet", "Right Click here\r\nto empty this field"});
+}
 
 void ShowBoxHelp(Program& p) {
     if (EditorOpen(p)) return ShowEmptyingHint(p);
@@ -28,14 +31,17 @@ void ShowBoxHelp(Program& p) {
 bool UnderDeadReckoning(Program& p, int box) { return box == kDeadReckoningBox && p.navigation.gbDeadReckoning; }
 
 bool OffersXte(Program& p, int box) {
-    return QuantityIn(p.instruments, box) == kCrossTrackError && p.routes.gnRouteCount > 0 && !p.ui[ctl::Check_XTE].Checked();
+    return QuantityIn(p.instruments, box) == kCrossTrackError && p.routes.gnRouteCount > 0 &&
+           !p.ui[ctl::Check_XTE].Checked();
 }
 
 void OfferSimulatorButton(Program& p, const Control& bar) {
     Control& button = p.ui[ctl::SimulatorSpeedHelpButton];
     const Control& column = p.ui[ctl::FR_Ins];
-    if (button.Visible()) p.ui[ctl::Kart1].SetFocus();
-    else if (p.navigation.gbSimulator) button.Move(column.Left() + 9, column.Top() + bar.Bottom() + 1).Show().Raise();
+    if (button.Visible())
+        p.ui[ctl::Kart1].SetFocus();
+    else if (p.navigation.gbSimulator)
+        button.Move(column.Left() + 9, column.Top() + bar.Bottom() + 1).Show().Raise();
 }
 
 void HoverOverBox(Program& p, int index, bool onValue) {
@@ -44,16 +50,20 @@ void HoverOverBox(Program& p, int index, bool onValue) {
     p.ui[ctl::MenuTab].Hide();
     ReleaseMousePanel(p);
     if (onValue && index == kCompassBox)
-        return help::ShowMouseHelp(p, {"Styrekompass", "Steering Compass"},
-                                   {"VENSTRE_KLIKK\r\nfor å vise styrekompasset.\r\n\r\nHØYRE_KLIKK\r\nfor å redigere databoksene",
-                                    "LEFT CLICK\r\nto show the steering compass.\r\n\r\nRIGHT CLICK\r\nto edit the data boxes"});
+        return help::ShowMouseHelp(
+            p, {"Styrekompass", "Steering Compass"},
+            {"VENSTRE_KLIKK\r\nfor å vise styrekompasset.\r\n\r\nHØYRE_KLIKK\r\nfor å redigere databoksene",
+             "LEFT CLICK\r\nto show the steering compass.\r\n\r\nRIGHT CLICK\r\nto edit the data boxes"});
     if (EditorOpen(p)) return ShowEmptyingHint(p);
-    if (box.title.Caption() == p.instruments.gaDataBoxTypes[kGroundSpeed].title) return OfferSimulatorButton(p, box.bar);
+    if (box.title.Caption() == p.instruments.gaDataBoxTypes[kGroundSpeed].title)
+        return OfferSimulatorButton(p, box.bar);
     p.ui[ctl::SimulatorSpeedHelpButton].Hide();
     ShowBoxHelp(p);
     if (!onValue || !OffersXte(p, index)) return;
     box.value.SetCaption(TextPair{"Klikk og aktivér", "Click to aktivate"});
-    help::ShowMouseHelp(p, "XTE", {"HØYRE_KLIKK\r\nRedigere databoksene\r\n\r\nVENSTRE_KLIKK\r\nAktivér XTE", "RIGHT CLICK\r\nEdit the data boxes\r\n\r\nLEFT CLICK\r\nActivate XTE"});
+    help::ShowMouseHelp(p, "XTE",
+                        {"HØYRE_KLIKK\r\nRedigere databoksene\r\n\r\nVENSTRE_KLIKK\r\nAktivér XTE",
+                         "RIGHT CLICK\r\nEdit the data boxes\r\n\r\nLEFT CLICK\r\nActivate XTE"});
 }
 
 void HoverOverBackground(Program& p) {
@@ -72,14 +82,18 @@ void HoverOverBackground(Program& p) {
 
 void AskToShowCompass(Program& p) {
     if (common::AskYesNo(p, {"Vil du vise styrekompasset?", "Do you want to show the steering compass?"},
-                         {"Du kan slå det av igjen ved å klikke på kompasset.", "You can turn it off again with a click on the compass."}, common::Buttons::YesNo))
+                         {"Du kan slå det av igjen ved å klikke på kompasset.",
+                          "You can turn it off again with a click on the compass."},
+                         common::Buttons::YesNo))
         SetSteeringCompass(p, true);
 }
 
 void AskToActivateXte(Program& p) {
-    if (!common::AskYesNo(p, {"Vil du aktivere kursavvik XTE visning?", "Do you want to activate XTE (cross track error)?"},
-                          {"Du kan sette / endre din sikkerhetsmargin i Rute innstillinger", "You can set / change your safety margin in Route Settings"},
-                          common::Buttons::YesNo))
+    if (!common::AskYesNo(
+            p, {"Vil du aktivere kursavvik XTE visning?", "Do you want to activate XTE (cross track error)?"},
+            {"Du kan sette / endre din sikkerhetsmargin i Rute innstillinger",
+             "You can set / change your safety margin in Route Settings"},
+            common::Buttons::YesNo))
         return;
     p.ui[ctl::Check_XTE].SetChecked();
     p.routes.gbXteWarningOn = true;
@@ -106,7 +120,8 @@ void ConnectBox(Program& p, int index) {
         if (pointer.Left() && index == kCompassBox && FullScreen(p) && !p.common.gbPopupOpen) AskToShowCompass(p);
     });
     box.value.OnMouseUp([&p, index](const PointerState& pointer) {
-        if (pointer.Left() && !p.common.gbPopupOpen && !EditorOpen(p) && FullScreen(p) && OffersXte(p, index)) AskToActivateXte(p);
+        if (pointer.Left() && !p.common.gbPopupOpen && !EditorOpen(p) && FullScreen(p) && OffersXte(p, index))
+            AskToActivateXte(p);
     });
     box.unit.OnMouseMove([&p](const PointerState&) {
         if (p.common.gbPopupOpen) return;

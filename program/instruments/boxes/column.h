@@ -8,7 +8,10 @@ namespace zarvo::instruments {
 
 struct BoxControls {
     BoxControls(Program& p, int box)
-        : bar(p.ui[ctl::InsTitleBar[box]]), title(p.ui[ctl::La_InsTitt[box]]), value(p.ui[ctl::La_InsTall[box]]), unit(p.ui[ctl::La_InsEnhet[box]]) {}
+        : bar(p.ui[ctl::InsTitleBar[box]]),
+          title(p.ui[ctl::La_InsTitt[box]]),
+          value(p.ui[ctl::La_InsTall[box]]),
+          unit(p.ui[ctl::La_InsEnhet[box]]) {}
 
     void Show(bool shown = true) const {
         for (Control* control : {&bar, &value, &unit}) control->Show(shown);

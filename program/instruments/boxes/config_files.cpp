@@ -31,9 +31,18 @@ private:
     qsizetype room_;
 };
 
-void Decode(RecordReader& in, DataBoxTypeRecord& type) { type = {in.Int32(), in.Text(), in.Int32(), in.Text(), in.Text(), in.Text()}; }
+void Decode(RecordReader& in, DataBoxTypeRecord& type) {
+    type = {in.Int32(), in.Text(), in.Int32(), in.Text(), in.Text(), in.Text()};
+}
 QByteArray Encode(const DataBoxTypeRecord& type) {
-    return Record(2, 4).Number(type.reserved1).Text(type.title).Number(type.reserved2).Text(type.value).Text(type.unit).Text(type.reserved3).Bytes();
+    return Record(2, 4)
+        .Number(type.reserved1)
+        .Text(type.title)
+        .Number(type.reserved2)
+        .Text(type.value)
+        .Text(type.unit)
+        .Text(type.reserved3)
+        .Bytes();
 }
 
 void Decode(RecordReader& in, DataBoxRowRecord& row) {
@@ -91,9 +100,11 @@ void ReadDataBoxFiles(const QString& folder, DataBoxConfig& config) {
 }
 
 bool WriteDataBoxFiles(const QString& folder, const DataBoxConfig& config) {
-    return Write(folder + kRowsFile, config.gaDataBoxRows, kDataBoxSets) && Write(folder + kTypesFile, config.gaDataBoxTypes, kUtcTime) &&
+    return Write(folder + kRowsFile, config.gaDataBoxRows, kDataBoxSets) &&
+           Write(folder + kTypesFile, config.gaDataBoxTypes, kUtcTime) &&
            Write(folder + kColoursFile, config.gaDataBoxColours, kDataBoxSets) &&
-           Write(folder + kNameFiles[0], config.gaFrameSets[0], kDataBoxSets) && Write(folder + kNameFiles[1], config.gaFrameSets[1], kDataBoxSets);
+           Write(folder + kNameFiles[0], config.gaFrameSets[0], kDataBoxSets) &&
+           Write(folder + kNameFiles[1], config.gaFrameSets[1], kDataBoxSets);
 }
 
 }  // namespace zarvo::instruments

@@ -17,13 +17,16 @@ constexpr double kLargestValueFont = 36;
 constexpr int kSmallValueDrop = 8, kNoUnitShift = 10, kClockShift = 15, kClockLength = 8;
 
 template <class T>
-std::optional<T> If(bool present, const T& value) { return present ? std::optional(value) : std::nullopt; }
+std::optional<T> If(bool present, const T& value) {
+    return present ? std::optional(value) : std::nullopt;
+}
 
 Readings TakeReadings(Program& p) {
     const auto& boat = p.navigation;
     const auto& route = p.routes;
     const State& own = p.instruments;
-    const Wind wind{boat.gnWindAngle, boat.gnWindSpeed, own.gnTrueWindAngle, own.gnTrueWindSpeed, boat.gsWindSide == "L"};
+    const Wind wind{boat.gnWindAngle, boat.gnWindSpeed, own.gnTrueWindAngle, own.gnTrueWindSpeed,
+                    boat.gsWindSide == "L"};
     return {.language = p.ui.GetLanguage(),
             .distanceUnit = p.settings.gnDistanceUnit,
             .magnetic = p.settings.gbMagneticBearings,
@@ -58,7 +61,9 @@ double FontSizeFor(const QString& value) {
     return value == "--- " || value.size() >= std::ssize(kByLength) ? kSmallest : kByLength[value.size()];
 }
 
-bool LowerPanelUp(Program& p) { return p.ui[ctl::FR_MousePos].Visible() || p.ui[ctl::VmgPanel].Visible() || p.ui[ctl::DepthWarningPanel].Visible(); }
+bool LowerPanelUp(Program& p) {
+    return p.ui[ctl::FR_MousePos].Visible() || p.ui[ctl::VmgPanel].Visible() || p.ui[ctl::DepthWarningPanel].Visible();
+}
 
 void ShowDataBox(Program& p, int index, const DataBoxTypeRecord& type, const QString& colour) {
     if (p.ui[ctl::FR_Menu].Visible() && p.ui[ctl::FR_Menu].Left() > p.ui[ctl::FR_Ins].Left()) return;
@@ -86,7 +91,9 @@ void ShowDataBox(Program& p, int index, const DataBoxTypeRecord& type, const QSt
     const auto stored = text::ParseNumber(colour);
     if (!stored) return;
     box.value.SetFore(SwapRedBlue(text::RoundToInt(*stored)));
-    box.value.Move(own.gaDataBoxValueLeft[index] + (before.size() == kClockLength ? kClockShift : type.unit.isEmpty() ? kNoUnitShift : 0),
+    box.value.Move(own.gaDataBoxValueLeft[index] + (before.size() == kClockLength ? kClockShift
+                                                    : type.unit.isEmpty()         ? kNoUnitShift
+                                                                                  : 0),
                    own.gaDataBoxValueTop[index] + (size == kLargestValueFont ? 0 : kSmallValueDrop));
 }
 
@@ -125,7 +132,8 @@ void ComputeDataBoxes(Program& p) {
 
 void ShowDataBoxValues(Program& p) {
     State& own = p.instruments;
-    for (int box = own.gnFirstDataBox; box < BoxEnd(own); ++box) BoxControls(p, box).value.SetCaption(own.gaDataBoxTypes[QuantityIn(own, box)].value);
+    for (int box = own.gnFirstDataBox; box < BoxEnd(own); ++box)
+        BoxControls(p, box).value.SetCaption(own.gaDataBoxTypes[QuantityIn(own, box)].value);
 }
 
 void RefreshDataBoxes(Program& p) {
@@ -133,12 +141,16 @@ void RefreshDataBoxes(Program& p) {
     ComputeDataBoxes(p);
     for (int index = own.gnFirstDataBox; index < kDataBoxes; ++index) {
         const BoxControls box(p, index);
-        if (index < BoxEnd(own)) ShowDataBox(p, index, own.gaDataBoxTypes[QuantityIn(own, index)], own.gaDataBoxColours[CurrentSet(own)][index]);
-        else box.Show(false);
+        if (index < BoxEnd(own))
+            ShowDataBox(p, index, own.gaDataBoxTypes[QuantityIn(own, index)],
+                        own.gaDataBoxColours[CurrentSet(own)][index]);
+        else
+            box.Show(false);
         box.unit.SetFore(box.value.Fore());
     }
     ShowDataBoxValues(p);
-    if (own.gnDataBoxSet == CurrentSet(own)) p.ui[ctl::DataBoxSetName].SetCaption(own.gaFrameSets[int(p.ui.GetLanguage())][own.gnDataBoxSet]);
+    if (own.gnDataBoxSet == CurrentSet(own))
+        p.ui[ctl::DataBoxSetName].SetCaption(own.gaFrameSets[int(p.ui.GetLanguage())][own.gnDataBoxSet]);
 }
 
 void HideDataBoxes(Program& p) {
@@ -159,7 +171,8 @@ void DataBoxesShow(Program& p) {
     const bool inMode = p.ui[ctl::ModePanel].Visible();
     if (p.navigation.gbDeadReckoning && !inMode) p.ui[ctl::FR_DR].Show();
     for (int index = p.instruments.gnFirstDataBox; index < BoxEnd(p.instruments); ++index)
-        if (const BoxControls box(p, index); !box.value.Caption().isEmpty() && !box.title.Caption().isEmpty()) box.Show();
+        if (const BoxControls box(p, index); !box.value.Caption().isEmpty() && !box.title.Caption().isEmpty())
+            box.Show();
     if (p.instruments.gbSteeringCompass) p.ui[ctl::SteeringCompass].Show().Raise();
     if (p.ui[ctl::TrackReplayPanel].Visible() && !inMode) p.ui[ctl::TrackReplayPanel].Raise();
 }

@@ -13,7 +13,7 @@ constexpr int kColumnOverlap = 10, kTitleStrip = 20;
 
 struct Source {
     ControlId button;
-    Quantity quantity;  // none for a colour
+    Quantity quantity;      // none for a colour
     const char* norwegian;  // a quantity's description, or a colour's name
     const char* english;
     Colour colour = 0;
@@ -54,7 +54,8 @@ constexpr Source kSources[] = {
 };
 
 // The heights in the column's background at which a drop means each box.
-constexpr std::pair<int, int> kDropSlots[kDataBoxes] = {{124, 169}, {190, 236}, {257, 302}, {323, 368}, {392, 434}, {457, 501}, {524, 567}, {592, 692}};
+constexpr std::pair<int, int> kDropSlots[kDataBoxes] = {{124, 169}, {190, 236}, {257, 302}, {323, 368},
+                                                        {392, 434}, {457, 501}, {524, 567}, {592, 692}};
 
 struct Editor {
     int gnDropBox = 0;  // of the last drop
@@ -62,7 +63,9 @@ struct Editor {
     bool gbEditorHighlightCleared = false;
 };
 
-TextPair DragHint() { return {"Dra og slipp en boks\r\npå ett av panelfeltene", "Drag and drop a box\r\non any bar in the panel"}; }
+TextPair DragHint() {
+    return {"Dra og slipp en boks\r\npå ett av panelfeltene", "Drag and drop a box\r\non any bar in the panel"};
+}
 bool IsEndButton(ControlId id) { return id == ctl::EditorCancelButton || id == ctl::EditorSaveButton; }
 
 void ConfineToEditor(Program& p) {
@@ -77,8 +80,10 @@ void ApplyDataBoxChange(Program& p, const Source& source, int index) {
     p.Local<Editor>().gnDropBox = index;
     for (int other = own.gnFirstDataBox; other < BoxEnd(own); ++other) BoxControls(p, other).bar.Show();
     common::Playing(p, "arrow");
-    if (source.quantity == kNoQuantity) SetBoxColour(p, index, source.colour);
-    else QuantityIn(own, index) = source.quantity;
+    if (source.quantity == kNoQuantity)
+        SetBoxColour(p, index, source.colour);
+    else
+        QuantityIn(own, index) = source.quantity;
 
     const DataBoxTypeRecord& type = own.gaDataBoxTypes[QuantityIn(own, index)];
     const BoxControls box(p, index);
@@ -90,7 +95,8 @@ void ApplyDataBoxChange(Program& p, const Source& source, int index) {
     }
     constexpr double kSizeByLength[] = {36, 36, 36, 36, 36, 28, 28, 22, 22, 10};
     box.title.SetCaption(type.title);
-    box.value.SetCaption(type.value).SetFontSize(kSizeByLength[std::min(type.value.size(), qsizetype(std::ssize(kSizeByLength) - 1))]);
+    box.value.SetCaption(type.value)
+        .SetFontSize(kSizeByLength[std::min(type.value.size(), qsizetype(std::ssize(kSizeByLength) - 1))]);
     box.unit.SetCaption(type.unit);
 }
 
@@ -110,8 +116,10 @@ void Drop(Program& p, const Source& source, QPoint screen) {
         ConfineToEditor(p);
     } else if (id == ctl::DataBoxBackground) {
         const int y = screen.y() - target->ScreenPlace().top();
-        const auto slot = std::ranges::find_if(kDropSlots, [y](const auto& range) { return y >= range.first && y <= range.second; });
-        ApplyDataBoxChange(p, source, slot == std::end(kDropSlots) ? p.Local<Editor>().gnDropBox : int(slot - kDropSlots));
+        const auto slot =
+            std::ranges::find_if(kDropSlots, [y](const auto& range) { return y >= range.first && y <= range.second; });
+        ApplyDataBoxChange(p, source,
+                           slot == std::end(kDropSlots) ? p.Local<Editor>().gnDropBox : int(slot - kDropSlots));
     }
 }
 
@@ -123,12 +131,18 @@ void DescribeButton(Program& p, ControlId id) {
         if (IsEndButton(editor.gnLastEditorButton)) return;
         p.ui[editor.gnLastEditorButton].ResetBack();
         description.SetCaption("");
-        return ShowEditorHint(p, TextPair{"Dra og slipp\r\nfor å bytte til ", "Drag and drop\r\nto change to "} + TextPair{source->norwegian, source->english});
+        return ShowEditorHint(p, TextPair{"Dra og slipp\r\nfor å bytte til ", "Drag and drop\r\nto change to "} +
+                                     TextPair{source->norwegian, source->english});
     }
-    ShowEditorHint(p, id == ctl::EditorCancelButton ? TextPair{"AVBRYT\r\nuten å lagre\r\nendringer", "Click to\r\nCANCEL CHANGES\r\nand exit"}
-                      : id == ctl::EditorSaveButton ? TextPair{"LAGRE\r\nFORANDRINGER\r\nog avslutt", "Click to\r\nSAVE CHANGES\r\nand exit"} : DragHint());
-    if (IsEndButton(id)) description.SetCaption("");
-    else if (source->english) description.SetCaption(TextPair{source->norwegian, source->english});
+    ShowEditorHint(p, id == ctl::EditorCancelButton
+                          ? TextPair{"AVBRYT\r\nuten å lagre\r\nendringer", "Click to\r\nCANCEL CHANGES\r\nand exit"}
+                      : id == ctl::EditorSaveButton
+                          ? TextPair{"LAGRE\r\nFORANDRINGER\r\nog avslutt", "Click to\r\nSAVE CHANGES\r\nand exit"}
+                          : DragHint());
+    if (IsEndButton(id))
+        description.SetCaption("");
+    else if (source->english)
+        description.SetCaption(TextPair{source->norwegian, source->english});
     p.ui[std::exchange(editor.gnLastEditorButton, id)].ResetBack();
     p.ui[id].SetBack(colours::kYellow);
 }
@@ -142,7 +156,8 @@ void ButtonGotFocus(Program& p, ControlId id) {
 }
 
 void HoverOverFrame(Program& p) {
-    ShowEditorHint(p, {"Dra og slipp en boks\r\npå en av de blå feltene", "Drag and drop any box\r\non any bar in the panel"});
+    ShowEditorHint(
+        p, {"Dra og slipp en boks\r\npå en av de blå feltene", "Drag and drop any box\r\non any bar in the panel"});
     p.ui[ctl::EditorDescription].SetCaption("");
     common::CursorChange(p, common::kArrowCursor);
     p.mouse.gbMouseOnChart = false;
@@ -157,7 +172,8 @@ void EndEdit(Program& p, bool save) {
     p.ui[ctl::DataBoxEditor].Hide();
     p.instruments.gbRefreshDataBoxes = true;
     RefreshDataBoxes(p);
-    if (save && !SaveDataBoxConfig(p)) common::ShowMessage(p, {"Kunne ikke lagre databoksene.", "Could not save the data boxes."});
+    if (save && !SaveDataBoxConfig(p))
+        common::ShowMessage(p, {"Kunne ikke lagre databoksene.", "Could not save the data boxes."});
     p.common.gbPanelNotice = false;
     common::NoMouseClip(p);
     if (p.common.gbTutorialReshow) p.ui[ctl::TutorialPanel].Show();
@@ -166,12 +182,15 @@ void EndEdit(Program& p, bool save) {
 }
 
 bool AskToEdit(Program& p) {
-    const bool inManager = p.ui[ctl::ManagerPanel].Visible() && p.ui[ctl::ManagerTabs].Value() != int(marks::ManagerTab::Tracks);
+    const bool inManager =
+        p.ui[ctl::ManagerPanel].Visible() && p.ui[ctl::ManagerTabs].Value() != int(marks::ManagerTab::Tracks);
     if (inManager || p.ui.State() == WindowState::Normal || p.common.gbPopupOpen) return false;
-    const TextPair question = TextPair{"Vil du redigere databoksene i panelet '", "Do you want to edit the data boxes in the frame '"} +
-                              p.ui[ctl::DataBoxSetName].Caption() + "'?";
+    const TextPair question =
+        TextPair{"Vil du redigere databoksene i panelet '", "Do you want to edit the data boxes in the frame '"} +
+        p.ui[ctl::DataBoxSetName].Caption() + "'?";
     const TextPair warning{"Innstillingspanelet vil lukkes.", "The settings panel vil close"};
-    return common::AskYesNo(p, question, p.ui[ctl::SettingsPanel].Visible() ? warning : TextPair(), common::Buttons::YesNo);
+    return common::AskYesNo(p, question, p.ui[ctl::SettingsPanel].Visible() ? warning : TextPair(),
+                            common::Buttons::YesNo);
 }
 
 }  // namespace
@@ -204,7 +223,10 @@ void StartDataBoxEdit(Program& p) {
     common::HideMousePanel(p);
 
     Control& editor = p.ui[ctl::DataBoxEditor];
-    editor.Move(p.ui[ctl::FR_Ins].Left() - editor.Width() + kColumnOverlap, 0).SetHeight(p.common.gnScreenHeight + kTitleStrip).Show().Raise();
+    editor.Move(p.ui[ctl::FR_Ins].Left() - editor.Width() + kColumnOverlap, 0)
+        .SetHeight(p.common.gnScreenHeight + kTitleStrip)
+        .Show()
+        .Raise();
     common::ArrangeRightPanels(p);
     p.ui.Hide({ctl::InfoPanel, ctl::VmgPanel, ctl::DepthWarningPanel, ctl::SmallDepthPanel});
     p.pointer.MoveTo(editor.Place().topLeft() + QPoint(100, 100));

@@ -47,22 +47,28 @@ void HoverOverSetName(Program& p) {
     common::HideMousePanel(p);
     p.ui[ctl::InfoPanel].Hide();
     help::ShowMouseHelp(p, {"DataboxRamme", "Data Box Set"},
-                        {"VENSTRE_KLIKK\r\nÅpne neste datasett (max 8)\r\n\r\nHØYRE_KLIKK\r\nBla bakover\r\n\r\nVENSTRE_HOLD (2 sek)\r\nEndre navn på rammen",
-                         "LEFT CLICK\r\nOpens next frame (max 8)\r\n\r\nRIGHT CLICK\r\nOpens previous frame\r\n\r\nLEFT HOLD (2 sec)\r\nChange frameset title"});
+                        {"VENSTRE_KLIKK\r\nÅpne neste datasett (max 8)\r\n\r\nHØYRE_KLIKK\r\nBla "
+                         "bakover\r\n\r\nVENSTRE_HOLD (2 sek)\r\nEndre navn på rammen",
+                         "LEFT CLICK\r\nOpens next frame (max 8)\r\n\r\nRIGHT CLICK\r\nOpens previous "
+                         "frame\r\n\r\nLEFT HOLD (2 sec)\r\nChange frameset title"});
 }
 
 void SwitchClock(Program& p) {
     if (p.common.gbPopupOpen) return;
     const bool utc = p.instruments.gbShowUtc = !p.instruments.gbShowUtc;
-    p.ui[ctl::ClockLabel].SetCaption(!utc ? LocalClockText(p) : p.navigation.InGpsMode() ? p.navigation.gsUtcText : p.Say({"UTC krever GPS", "GPS is required for UTC"}));
+    p.ui[ctl::ClockLabel].SetCaption(!utc                       ? LocalClockText(p)
+                                     : p.navigation.InGpsMode() ? p.navigation.gsUtcText
+                                                                : p.Say({"UTC krever GPS", "GPS is required for UTC"}));
 }
 
 void HoverOverClock(Program& p) {
     if (p.common.gbPopupOpen) return;
     common::CursorChange(p, common::kHandWhite);
-    help::ShowMouseHelp(p, {"Klokke", "Time"},
-                        TextPair{"VENSTRE_KLIKK\r\n", "LEFT CLICK\r\n"} +
-                            (p.instruments.gbShowUtc ? TextPair{"Bytt til lokal tid (PC'ens klokke)", "Change to local time (PC time)"} : TextPair{"Bytt til UTC", "Change to UTC"}));
+    help::ShowMouseHelp(
+        p, {"Klokke", "Time"},
+        TextPair{"VENSTRE_KLIKK\r\n", "LEFT CLICK\r\n"} +
+            (p.instruments.gbShowUtc ? TextPair{"Bytt til lokal tid (PC'ens klokke)", "Change to local time (PC time)"}
+                                     : TextPair{"Bytt til UTC", "Change to UTC"}));
 }
 
 void HoverOverPosition(Program& p, bool latitude) {
@@ -71,13 +77,17 @@ void HoverOverPosition(Program& p, bool latitude) {
     common::HideMousePanel(p);
     p.ui.Hide({ctl::InfoPanel, ctl::FR_Message});
     common::CursorChange(p, common::kArrowCursor);
-    TextPair text{"Hvis GPS-signalet er OK, skal posisjonstallene være blå.\r\n\r\nI tillegg skal du se et blinkende grønt felt.\r\n\r\n"
-                  "Hvis tallene er røde, får du ikke posisjonssignal fra GPS'en.",
-                  "If the GPS-signal is OK, the position numbers are blue\r\n\r\nIn addition there is a blinking green square.\r\n\r\n"
-                  "If the numbers are red, you are not getting valid GPS signals."};
+    TextPair text{
+        "Hvis GPS-signalet er OK, skal posisjonstallene være blå.\r\n\r\nI tillegg skal du se et blinkende grønt "
+        "felt.\r\n\r\n"
+        "Hvis tallene er røde, får du ikke posisjonssignal fra GPS'en.",
+        "If the GPS-signal is OK, the position numbers are blue\r\n\r\nIn addition there is a blinking green "
+        "square.\r\n\r\n"
+        "If the numbers are red, you are not getting valid GPS signals."};
     if (p.navigation.gbSimulator)
         text = text + QString("\r\n").repeated(5) +
-               TextPair{"I demoprogrammet simuleres GPS-signalet.", QString("The GPS-signal is simulated in Zarvo DEMO") + (latitude ? "." : "")};
+               TextPair{"I demoprogrammet simuleres GPS-signalet.",
+                        QString("The GPS-signal is simulated in Zarvo DEMO") + (latitude ? "." : "")};
     help::ShowMouseHelp(p, "GPS Info", text);
 }
 
@@ -91,7 +101,9 @@ void ResetHighlights(Program& p) {
 
 QString LocalClockText(const Program& p) {
     const Language language = p.ui.GetLanguage();
-    const char* pattern = language == Language::Norwegian ? "dddd d.mm - h:mm.ss" : p.settings.gb12HourClock ? "d.mm - h:mm.ss AM/PM" : "d.mm - h:mm.ss";
+    const char* pattern = language == Language::Norwegian ? "dddd d.mm - h:mm.ss"
+                          : p.settings.gb12HourClock      ? "d.mm - h:mm.ss AM/PM"
+                                                          : "d.mm - h:mm.ss";
     return text::Format(p.clock.LocalTime(), pattern, language);
 }
 

@@ -26,17 +26,22 @@ struct Shown {
     bool unitMatters = false;  // a change of it asks for a full refresh
 };
 
-constexpr Texts kNoRoute{"Ingen rute  ", "No route   "}, kNoData{"Ingen data  ", "No data    "}, kNoWind{"Ingen vind ", "No wind    "},
-    kNoCompass{"Ingen data  ", "No compass "}, kNoSounder{"Ingen dybde", "No sounder "}, kNoLog{"Ingen data ", "No log     "};
+constexpr Texts kNoRoute{"Ingen rute  ", "No route   "}, kNoData{"Ingen data  ", "No data    "},
+    kNoWind{"Ingen vind ", "No wind    "}, kNoCompass{"Ingen data  ", "No compass "},
+    kNoSounder{"Ingen dybde", "No sounder "}, kNoLog{"Ingen data ", "No log     "};
 
 // The text stands on the second line of the value label.
-Shown Missing(const Readings& r, Texts what, std::optional<QString> unit = QString()) { return {"\r\n" + what[r.language], std::move(unit)}; }
+Shown Missing(const Readings& r, Texts what, std::optional<QString> unit = QString()) {
+    return {"\r\n" + what[r.language], std::move(unit)};
+}
 Shown NoRoute(const Readings& r) { return Missing(r, kNoRoute, std::nullopt); }
 
 QString Degrees(int angle) { return QString::number(angle) + QChar(0xBA); }
 Shown Knots(double speed) { return {Format(speed, "#0.0"), " Kt"}; }
 Shown Course(const Readings& r, double course) {
-    return {Degrees(r.magnetic ? NormaliseAngle(text::RoundToInt(course - r.variationDegrees)) : text::RoundToInt(course)), ""};
+    return {
+        Degrees(r.magnetic ? NormaliseAngle(text::RoundToInt(course - r.variationDegrees)) : text::RoundToInt(course)),
+        ""};
 }
 Shown Course(const Readings& r, const QString& course) {
     return text::ParseNumber(course) ? Course(r, text::LeadingNumber(course)) : Shown{course + QChar(0xBA), ""};
@@ -49,11 +54,14 @@ Shown Distance(const Readings& r, double miles, const char* kilometres, bool alw
     };
     const Unit metres{common::kMetresPerNm, " M"}, yards{common::kYardsPerNm, " Y"}, feet{common::kFeetPerNm, " F"};
     const Unit km{common::kKilometresPerNm, kilometres}, statute{common::kMilesPerNm, "M i"}, nautical{1, "Nm"};
-    const std::pair<Unit, Unit> units[] = {{metres, km}, {yards, statute}, {feet, statute}, {metres, statute},
-                                           {nautical, nautical}, {metres, nautical}, {yards, nautical}, {feet, nautical}};
+    const std::pair<Unit, Unit> units[] = {{metres, km},      {yards, statute},     {feet, statute},
+                                           {metres, statute}, {nautical, nautical}, {metres, nautical},
+                                           {yards, nautical}, {feet, nautical}};
     if (r.distanceUnit < common::kKilometresMetres || r.distanceUnit > common::kNauticalFeet) return {};
     const auto& [small, large] = units[r.distanceUnit - 1];
-    if (miles < kSmallUnitBelow) return {Format(miles * small.perMile, r.distanceUnit == common::kNauticalMiles ? "#0.00" : "#0"), small.text, true};
+    if (miles < kSmallUnitBelow)
+        return {Format(miles * small.perMile, r.distanceUnit == common::kNauticalMiles ? "#0.00" : "#0"), small.text,
+                true};
     return {Format(miles * large.perMile, alwaysTenths || miles < kWholeMilesFrom ? "#0.0" : "#0"), large.text, true};
 }
 
@@ -65,9 +73,11 @@ bool OnALeg(const Readings& r) { return r.routeCount != 0 && r.nextPoint != 1; }
 
 Shown CrossTrackError(const Readings& r) {
     if (!OnALeg(r)) return {""};
-    if (!r.xteMargin) return {Texts{"XTE Kursavvik i rute ikke aktivert", "Cross track error not activated"}[r.language], "", true};
+    if (!r.xteMargin)
+        return {Texts{"XTE Kursavvik i rute ikke aktivert", "Cross track error not activated"}[r.language], "", true};
     if (std::abs(r.xte) < *r.xteMargin)
-        return {Texts{"XTE innenfor din sikkerhetsmargin", "XTE is within    your safety margin"}[r.language], "", true};
+        return {Texts{"XTE innenfor din sikkerhetsmargin", "XTE is within    your safety margin"}[r.language], "",
+                true};
     return Distance(r, std::abs(r.xte), "Km", true);
 }
 
@@ -103,12 +113,15 @@ Shown WindSpeed(const Readings& r, float Wind::*speed) {
 
 Shown Beaufort(const Readings& r) {
     static constexpr std::pair<int, Texts> kPointsUpTo[] = {
-        {11, {"  N", "  N"}},  {33, {"NNØ", "NNE"}},  {56, {" NØ", " NE"}},  {79, {"ØNØ", "ENE"}},  {100, {"  Ø", "  E"}}, {123, {"ØSØ", "ESE"}},
-        {144, {" SØ", " SE"}}, {167, {"SSØ", "SSE"}}, {191, {"  S", "  S"}}, {214, {"SSV", "SSW"}}, {237, {" SV", " SW"}}, {259, {"VSV", "WSW"}},
-        {282, {"  V", "  W"}}, {305, {"VNV", "WNW"}}, {328, {" NV", " NW"}}, {351, {"NNV", "NNW"}}, {360, {"  N", "  N"}}};
+        {11, {"  N", "  N"}},  {33, {"NNØ", "NNE"}},  {56, {" NØ", " NE"}},  {79, {"ØNØ", "ENE"}},
+        {100, {"  Ø", "  E"}}, {123, {"ØSØ", "ESE"}}, {144, {" SØ", " SE"}}, {167, {"SSØ", "SSE"}},
+        {191, {"  S", "  S"}}, {214, {"SSV", "SSW"}}, {237, {" SV", " SW"}}, {259, {"VSV", "WSW"}},
+        {282, {"  V", "  W"}}, {305, {"VNV", "WNW"}}, {328, {" NV", " NW"}}, {351, {"NNV", "NNW"}},
+        {360, {"  N", "  N"}}};
     static constexpr int kForcesUpTo[] = {0, 3, 6, 10, 16, 21, 27, 33, 40, 47, 55, 63};  // knots
     if (!r.wind) return Missing(r, kNoWind);
-    const auto point = std::ranges::lower_bound(kPointsUpTo, TrueWindDirection(r, *r.wind), {}, &std::pair<int, Texts>::first);
+    const auto point =
+        std::ranges::lower_bound(kPointsUpTo, TrueWindDirection(r, *r.wind), {}, &std::pair<int, Texts>::first);
     const auto force = std::ranges::lower_bound(kForcesUpTo, text::RoundToInt(r.wind->trueSpeed)) - kForcesUpTo;
     return {point->second[r.language] + " - " + QString::number(force)};
 }
@@ -119,11 +132,14 @@ Shown Variation(const Readings& r) {
 }
 
 Shown LocalTime(const Readings& r) {
-    return {r.twelveHours ? WithoutLeadingZero(Format(r.localTime, "hh:mm:ss AM/PM").left(8)) : Format(r.localTime, "hh:mm:ss"), "", true};
+    return {r.twelveHours ? WithoutLeadingZero(Format(r.localTime, "hh:mm:ss AM/PM").left(8))
+                          : Format(r.localTime, "hh:mm:ss"),
+            "", true};
 }
 
 Shown UtcTime(const Readings& r) {
-    if (!r.utcText) return {Texts{"UTC krever en tilkoplet GPS", "UTC requires a GPS connection"}[r.language], "", true};
+    if (!r.utcText)
+        return {Texts{"UTC krever en tilkoplet GPS", "UTC requires a GPS connection"}[r.language], "", true};
     return {r.utcText->mid(6, 5), "utc", true};
 }
 
@@ -171,11 +187,15 @@ constexpr Row kRows[] = {
 
 }  // namespace
 
-int TrueWindDirection(const Readings& r, const Wind& wind) { return NormaliseAngle((r.sog < 1 || r.hasHeading ? r.heading : r.cog) + wind.trueAngle); }
+int TrueWindDirection(const Readings& r, const Wind& wind) {
+    return NormaliseAngle((r.sog < 1 || r.hasHeading ? r.heading : r.cog) + wind.trueAngle);
+}
 
 void WriteTitles(const Readings& r, DataBoxTypes& types) {
     for (const Row& row : kRows)
-        types[row.quantity].title = row.title[r.language].replace("{n}", QString::number(r.nextPoint)).replace("{m}", QString::number(r.nextPoint - 1));
+        types[row.quantity].title = row.title[r.language]
+                                        .replace("{n}", QString::number(r.nextPoint))
+                                        .replace("{m}", QString::number(r.nextPoint - 1));
     if (!OnALeg(r)) types[kCrossTrackError].title = Texts{"Ingen XTE beregning", "No XTE calculated"}[r.language];
     if (r.twelveHours && r.language == Language::English) types[kLocalTime].title += " - Am/Pm";
 }

@@ -12,10 +12,32 @@ constexpr int kDataBoxes = 8;
 
 /// The data-box types, numbered as in the files.
 enum Quantity : int {
-    kNoQuantity, kWaterSpeed, kGroundSpeed, kHeading, kGroundCourse, kDistanceToPoint, kBearingToPoint, kCrossTrackError,
-    kCourseLine, kNextCourse, kTimeToPoint, kArrivalAtPoint, kTimeToDestination, kArrivalAtDestination, kApparentWindAngle,
-    kTrueWindAngle, kApparentWindSpeed, kTrueWindSpeed, kDepth, kDistanceToDestination, kBeaufort, kMagneticVariation,
-    kLocalTime, kUtcTime, kBlank, kQuantities
+    kNoQuantity,
+    kWaterSpeed,
+    kGroundSpeed,
+    kHeading,
+    kGroundCourse,
+    kDistanceToPoint,
+    kBearingToPoint,
+    kCrossTrackError,
+    kCourseLine,
+    kNextCourse,
+    kTimeToPoint,
+    kArrivalAtPoint,
+    kTimeToDestination,
+    kArrivalAtDestination,
+    kApparentWindAngle,
+    kTrueWindAngle,
+    kApparentWindSpeed,
+    kTrueWindSpeed,
+    kDepth,
+    kDistanceToDestination,
+    kBeaufort,
+    kMagneticVariation,
+    kLocalTime,
+    kUtcTime,
+    kBlank,
+    kQuantities
 };
 
 // The reserved fields are carried from load to save as they are.

@@ -40,15 +40,19 @@ void CompassGotFocus(Program& p) {
     common::CursorChange(p, common::kArrowCursor);
     const TextPair working{"viser styrekurs mot neste RutePunkt\r\n\r\nVENSTRE_KLIKK for å skjule styrekompasset",
                            "shows steering course to route point\r\n\r\nLEFT CLICK to hide the steering compass."};
-    const TextPair simulated{"Styrekompasset virker ikke i simulator modus.\r\n\r\nVENSTRE_KLIKK\r\nfor å skjule styrekompasset",
-                             "The steering compass does not work in Simulator mode\r\n\r\nLEFT CLICK\r\nto hide the steering compass."};
-    help::ShowMouseHelp(p, {"Styrekompass", "Steering Compass"}, p.navigation.gbSimulator && !p.navigation.gbDeadReckoning ? simulated : working);
+    const TextPair simulated{
+        "Styrekompasset virker ikke i simulator modus.\r\n\r\nVENSTRE_KLIKK\r\nfor å skjule styrekompasset",
+        "The steering compass does not work in Simulator mode\r\n\r\nLEFT CLICK\r\nto hide the steering compass."};
+    help::ShowMouseHelp(p, {"Styrekompass", "Steering Compass"},
+                        p.navigation.gbSimulator && !p.navigation.gbDeadReckoning ? simulated : working);
 }
 
 void AskToHideCompass(Program& p) {
     if (FullScreen(p) && !p.common.gbPopupOpen &&
         common::AskYesNo(p, {"Vil du skjule styrekompasset?", "Do you want to hide the steering compass?"},
-                         {"Du kan slå det på igjen i innstillingpanelet for ruter?", "You can turn it on again in the route settings panel."}, common::Buttons::YesNo))
+                         {"Du kan slå det på igjen i innstillingpanelet for ruter?",
+                          "You can turn it on again in the route settings panel."},
+                         common::Buttons::YesNo))
         SetSteeringCompass(p, false);
 }
 
@@ -75,22 +79,27 @@ void ShowWindInstrument(Program& p, bool shown) {
     if (!shown) return window.Unload();
     // A place that was stored on a larger screen must not hide the window.
     const QSize room = (p.ui.Main().Size() - window.Size()).expandedTo({0, 0});
-    window.Move(std::clamp(p.instruments.gnWindFormLeft / kTwipsPerPixel, 0, room.width()),
-                std::clamp(p.instruments.gnWindFormTop / kTwipsPerPixel, 0, room.height())).Show();
+    window
+        .Move(std::clamp(p.instruments.gnWindFormLeft / kTwipsPerPixel, 0, room.width()),
+              std::clamp(p.instruments.gnWindFormTop / kTwipsPerPixel, 0, room.height()))
+        .Show();
     p.instruments.gbWindFormShown = true;
 }
 
 void UpdateVmgPanel(Program& p) {
     State& own = p.instruments;
     if (p.routes.gnRouteCount <= 0 || !own.gbShowVmg) return;
-    const VmgMeans means = AddVmgSample(own.gaVmgSamples, p.navigation.gnBoatCog, text::LeadingNumber(p.routes.gsBearingNextRP), p.navigation.gnBoatSog);
+    const VmgMeans means = AddVmgSample(own.gaVmgSamples, p.navigation.gnBoatCog,
+                                        text::LeadingNumber(p.routes.gsBearingNextRP), p.navigation.gnBoatSog);
     const auto tenths = [](float knots) { return text::Format(knots, "#0.0"); };
     const float gain = means.recent - means.earlier;
     p.ui[ctl::VmgLastSecond].SetCaption(tenths(own.gaVmgSamples.front()));
     p.ui[ctl::VmgLast15].SetCaption(tenths(means.recent));
     p.ui[ctl::VmgPrevious15].SetCaption(tenths(means.earlier));
-    p.ui[ctl::VmgTrend].SetCaption((gain >= 0 ? TextPair{"pluss ", "plus "} : TextPair::Both("minus ")) + tenths(std::abs(gain)) + " kts");
-    p.ui[ctl::VmgRoutePoint].SetCaption(TextPair{"rutepunkt ", "route point "} + QString::number(p.routes.gnNextRoutePoint));
+    p.ui[ctl::VmgTrend].SetCaption((gain >= 0 ? TextPair{"pluss ", "plus "} : TextPair::Both("minus ")) +
+                                   tenths(std::abs(gain)) + " kts");
+    p.ui[ctl::VmgRoutePoint].SetCaption(TextPair{"rutepunkt ", "route point "} +
+                                        QString::number(p.routes.gnNextRoutePoint));
 }
 
 void ShowVmgPanel(Program& p) {
@@ -114,13 +123,17 @@ void SetSteeringCompass(Program& p, bool on) {
 }
 
 void ConnectDials(Program& p) {
-    p.ui[wind::Window].OnUnload([&p] { WindWindowUnloads(p); }).OnMouseMove([&p](const PointerState&) { common::NoteActivity(p); });
+    p.ui[wind::Window].OnUnload([&p] { WindWindowUnloads(p); }).OnMouseMove([&p](const PointerState&) {
+        common::NoteActivity(p);
+    });
     p.ui[wind::CloseButton].OnClick([&p] {
         ShowWindInstrument(p, false);
         p.ui[ctl::SimWindInstrumentOption].SetChecked(p.instruments.gbWindInstrument = false);
     });
     Control& dial = p.ui[wind::WindDial];
-    dial.OnMouseMove([&dial](const PointerState&) { dial.SetFocus(); }).OnGotFocus([&p] { help::ShowMouseHelp(p, "Wind", {}); });
+    dial.OnMouseMove([&dial](const PointerState&) { dial.SetFocus(); }).OnGotFocus([&p] {
+        help::ShowMouseHelp(p, "Wind", {});
+    });
 
     Control& compass = p.ui[ctl::SteeringCompass];
     compass.OnGotFocus([&p] { CompassGotFocus(p); }).OnMouseUp([&p](const PointerState&) { AskToHideCompass(p); });

@@ -11,7 +11,8 @@ TrueWindValue TrueWindOf(int apparentAngle, float apparentSpeed, bool fromPort, 
     constexpr float kCalm = 0.1F, kLeastSpeed = 0.01F;
     const int offBow = std::abs(apparentAngle);
     const double wind = apparentSpeed, boat = boatSpeed;
-    auto speed = float(std::sqrt(std::max(wind * wind + boat * boat - 2 * boat * wind * std::cos(float(offBow * common::gnDegToRad)), 0.0)));
+    auto speed = float(std::sqrt(
+        std::max(wind * wind + boat * boat - 2 * boat * wind * std::cos(float(offBow * common::gnDegToRad)), 0.0)));
     if (apparentSpeed < kCalm || speed == 0) speed = kLeastSpeed;
 
     int angle = fromPort ? -offBow : offBow;
@@ -30,7 +31,9 @@ TrueWindValue TrueWindOf(int apparentAngle, float apparentSpeed, bool fromPort, 
 VmgMeans AddVmgSample(std::span<float> samples, int course, double bearing, float speed) {
     std::shift_right(samples.begin(), samples.end(), 1);
     samples.front() = float(speed * std::cos(common::AngleDiffSigned(course, bearing) * common::gnDegToRad));
-    const auto mean = [](std::span<float> half) { return std::accumulate(half.begin(), half.end(), 0.0F) / float(half.size()); };
+    const auto mean = [](std::span<float> half) {
+        return std::accumulate(half.begin(), half.end(), 0.0F) / float(half.size());
+    };
     return {mean(samples.first(samples.size() / 2)), mean(samples.last(samples.size() / 2))};
 }
 
