@@ -1,6 +1,4 @@
-// The help, and the small info box, for what lies under the pointer on the chart.
-#include "platform/core/text.h"
-#include "program/ais/state.h"
+// The help for what lies under the pointer on the chart.
 #include "program/help/windows.h"
 #include "program/mouse/state.h"
 #include "program/navigation/state.h"
@@ -37,23 +35,10 @@ constexpr ObjectHelp kObjects[] = {
      "LEFT CLICK\nRoute point menu"},
 };
 
-void ShowAisInfo(Program& p) {
-    const int slot = p.mouse.gbOverAisTarget ? p.ais.FindSlot(p.mouse.gnHoverMmsi) : 0;
-    if (slot == 0) return void(p.ui[ctl::AisTargetPanel].Hide());
-    const ais::AisTargetRecord& target = p.ais.gaAisTargets[slot];
-    const QString name = target.PlainName();
-    p.ui[ctl::AisHoverName].SetCaption(name.isEmpty() ? "MMSI " + QString::number(target.mmsi) : name);
-    p.ui[ctl::AisHoverType].SetCaption(target.shipType);
-    p.ui[ctl::AisHoverSpeed].SetCaption(
-        "SOG " + (target.sog <= ais::kHighestSpeed ? text::Format(target.sog, "#0.0") + " kt" : "---"));
-    p.ui[ctl::AisHoverCourse].SetCaption(
-        "COG " + (target.cog < ais::kNoCourse ? text::Format(target.cog, "000") + QChar(0xBA) : "---"));
-}
-
 }  // namespace
 
 void ShowChartMouseHelp(Program& p, QPoint at) {
-    ShowAisInfo(p);
+    if (!p.mouse.gbOverAisTarget) p.ui[ctl::AisTargetPanel].Hide();
     if (p.mouse.gbOverRoutePoint && p.mouse.gnOverRoutePoint >= p.routes.gnNextRoutePoint)
         routes::FillRoutePointInfo(p, p.mouse.gnOverRoutePoint, p.navigation.gnBoatSog);
     for (const ObjectHelp& object : kObjects)
