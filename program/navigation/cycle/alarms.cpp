@@ -14,7 +14,6 @@ namespace zarvo::navigation {
 namespace {
 
 constexpr double kWarningDepthPixels = 150;
-constexpr int kDepthBoxType = 18;
 
 void ShowDepthWarning(Program& p) {
     const Control& cursorPanel = p.ui[ctl::CursorPositionPanel];
@@ -97,7 +96,7 @@ void UpdateDepthHistory(Program& p) {
         newest.SetTop(text::RoundToInt(std::min(top, 10 * kWarningDepthPixels)));
     }
     const QString depth =
-        p.instruments.gaDataBoxTypes[kDepthBoxType].value + (p.settings.gbDepthInMetres ? " m" : " f");
+        p.instruments.gaDataBoxTypes[instruments::kDepth].value + (p.settings.gbDepthInMetres ? " m" : " f");
     p.ui[ctl::DepthGraphValue].SetCaption(depth);
     p.ui[ctl::SmallDepthValue].SetCaption(depth);
 }

@@ -29,14 +29,6 @@ void RefreshRouteTimes(Program& p) {
         route.gsTimeNextRP = route.gsEtaNextRP = route.gsTimeRouteEnd = route.gsEtaRouteEnd = "--- ";
 }
 
-void ShowDataBoxValues(Program& p) {
-    const instruments::State& boxes = p.instruments;
-    for (int box = 0; box <= (boxes.gnLastDataBox == 7 ? 7 : 5); ++box) {
-        const int type = boxes.gaDataBoxRows.at(boxes.gnDataBoxSet)[box];
-        p.ui[ctl::La_InsTall[box]].SetCaption(boxes.gaDataBoxTypes.at(type).value);
-    }
-}
-
 void RefreshDataBoxColumn(Program& p) {
     State& nav = p.navigation;
     if (nav.gbDataBoxRefreshPending && !p.ui[ctl::MenuPanel].Visible()) {
@@ -56,7 +48,7 @@ void RefreshDataBoxColumn(Program& p) {
         nav.gnPanelCycle = 0;
         p.instruments.gbRefreshDataBoxes = true;
     }
-    if (p.ui[ctl::DataBoxColumn].Visible()) ShowDataBoxValues(p);
+    if (p.ui[ctl::DataBoxColumn].Visible()) instruments::ShowDataBoxValues(p);
 }
 
 void KeepLayerSetBar(Program& p) {

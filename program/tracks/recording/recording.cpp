@@ -11,7 +11,6 @@ namespace {
 
 constexpr int kMostPointsDroppedUnasked = 30;
 constexpr float kSpeedAtRest = 0.01f;
-constexpr int kWindForceBox = 20;  // the data box that reads "SW - 5"
 
 // A full disk is said once a recording.
 struct FailuresTold {
@@ -26,7 +25,7 @@ Observation Observe(Program& p) {
             .sog = boat.gnBoatSog,
             .cog = boat.gnBoatCog,
             .windSpeed = boat.gbWindReceived ? std::optional(p.instruments.gnTrueWindSpeed) : std::nullopt,
-            .windText = p.instruments.gaDataBoxTypes[kWindForceBox].value,
+            .windText = p.instruments.gaDataBoxTypes[instruments::kBeaufort].value,
             .windInMs = p.settings.gbWindInMs};
 }
 
