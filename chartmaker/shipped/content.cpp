@@ -1,7 +1,142 @@
-#include "chartmaker/shipped/shipped.h"
+// The ports, outdoor places and stations of a coastal chart, from its list "places.txt".
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+#include "chartmaker/shipped/demo_book.h"
+#include "chartmaker/shipped/demo_stations.h"
 
 namespace zarvo::chartmaker {
+namespace {
 
-void AddContent(Chart&, const Waters&, const std::filesystem::path&) {}
+constexpr std::string_view kSizes[] = {"quay", "marina", "harbour"};
+constexpr int kQuayLevel = 6, kHarbourLevel = 8;  // shown up to the ranges 4 and 16
+constexpr double kPhotoReach = 3500;              // metres
+constexpr Zoom kProviderZoom{0, 1};
+
+struct Offer {
+    const char* group;
+    const char* service;
+    int leastSize;
+    const char* provider = nullptr;
+    int category = 0;  ///< The provider's `catser`.
+};
+
+constexpr Offer kOffers[] = {
+    {"Alongside", "Water", 0},
+    {"Alongside", "Shore power", 1},
+    {"Fuel and repairs", "Diesel", 0, "Demo Fuel", 21},
+    {"Fuel and repairs", "Gasoline", 2},
+    {"Fuel and repairs", "Boatyard", 1, "Demo Boatyard", 1},
+    {"Fuel and repairs", "Electrics", 2, "Demo Electrics", 40},
+    {"Ashore", "Stores", 0, "Demo Stores", 20},
+    {"Ashore", "Restaurants-Bars", 1, "Demo Inn", 23},
+    {"Ashore", "Laundry", 1},
+    {"Ashore", "Taxi", 2, "Demo Taxi", 6},
+};
+
+class PortMaker {
+public:
+    explicit PortMaker(Chart& chart) : chart_(chart) {}
+
+    void Furnish(Place& port, const std::string& sizeName) {
+        const int size = static_cast<int>(std::find(std::begin(kSizes), std::end(kSizes), sizeName) - kSizes);
+        if (size == std::ssize(kSizes)) throw ChartError("unknown size of port");
+        port.level = kQuayLevel + size;
+        port.details = {{"Tel.", NextTelephone()},
+                        {"Address", "Demo Quay 1 (invented)"},
+                        {"City name", port.name},
+                        {"vhf", 12},
+                        {"Transient Berths", 10 + 45 * size},
+                        {"Opening", size == 0 ? "Summer" : "All year"},
+                        {"Max Length", std::to_string(12 + 9 * size) + " m"},
+                        {"Approach Depth", std::to_string(2 + size) + ".5 m"}};
+        for (const Offer& offer : kOffers) {
+            if (size < offer.leastSize) continue;
+            port.services.push_back({offer.group, offer.service});
+            if (offer.provider) AddProvider(port, offer);
+        }
+        LinkPhotos(port);
+    }
+
+private:
+    /// No network has numbers like these.
+    std::string NextTelephone() { return "000 000 " + std::to_string(++serial_); }
+
+    void AddProvider(Place& port, const Offer& offer) {
+        const double along = 0.0006 * static_cast<double>(port.providers.size() + 1);
+        const std::string telephone = NextTelephone();
+        port.providers.push_back(static_cast<std::uint32_t>(serial_));
+        chart_.AddPoint(layer::Services, cls::psgiio, {port.at.lon + along, port.at.lat - 0.001},
+                        {{"uniqid", serial_},
+                         {"catser", offer.category},
+                         {"OBJNAM", std::string(offer.provider) + " (invented)"},
+                         {"telnum", telephone},
+                         {"strnam", "Demo Street " + std::to_string(port.providers.size())},
+                         {"citynm", port.name}},
+                        kProviderZoom);
+    }
+
+    void LinkPhotos(Place& port) const {
+        const XY at = Project(port.at);
+        for (const Feature& feature : chart_.features) {
+            if (feature.objects[0].classCode != cls::panpho) continue;
+            const XY eye = Project(feature.paths[0][0]);
+            if (std::hypot(eye.x - at.x, eye.y - at.y) * std::cos(port.at.lat * std::numbers::pi / 180) > kPhotoReach)
+                continue;
+            port.photos.push_back(
+                static_cast<std::uint32_t>(std::get<int>(feature.objects[0].attributes.at("uniqid"))));
+        }
+    }
+
+    Chart& chart_;
+    int serial_ = 100;
+};
+
+void AddPorts(Directory& ports, Chart& chart, const FeatureList& list, DemoBook& book) {
+    PortMaker maker(chart);
+    ForEntries(list, "port", [&](const Entry& entry) {
+        Place& port = ports.Add(entry.Text(0), PlaceKind::Port, entry.At());
+        maker.Furnish(port, entry.Word(0));
+        book.AddPage(port, entry.Text(1));
+    });
+    ForEntries(list, "berth", [&](const Entry& entry) {
+        Place& berth = ports.Add(entry.Text(0), PlaceKind::Port, entry.At());
+        berth.parent = entry.Text(1);
+        maker.Furnish(berth, "quay");
+        berth.level = kQuayLevel - 2;
+    });
+}
+
+Directory OutdoorPlaces(const FeatureList& list) {
+    const std::map<std::string, PlaceKind> kinds = {
+        {"7", PlaceKind::Outdoor7}, {"9", PlaceKind::Outdoor9}, {"10", PlaceKind::Outdoor10}};
+    Directory places;
+    ForEntries(list, "outdoor", [&](const Entry& entry) {
+        if (!kinds.contains(entry.Word(0))) throw ChartError("unknown kind of outdoor place");
+        Place& place = places.Add(entry.Text(0), kinds.at(entry.Word(0)), entry.At());
+        place.level = kQuayLevel;
+        place.services = {{"Outdoors", "Footpath"}};
+        place.details = {{"Information", entry.Text(1) + " (Invented.)"},
+                         {"Elevation", static_cast<int>(entry.Number(1))}};
+    });
+    return places;
+}
+
+}  // namespace
+
+// The chart that stands alone has its ports embedded; those of a card have them in a file of their own.
+void AddContent(Chart& chart, const Waters& waters, const std::filesystem::path& folder) {
+    const FeatureList list = ReadFeatureList(folder / "places.txt");
+    Directory embedded, beside;
+    DemoBook book(chart, waters);
+    AddPorts(waters.standsAlone ? embedded : beside, chart, list, book);
+    book.AddIndexes(folder);
+    AddStations(embedded, list, kHarbourLevel);
+
+    chart.directory = EncodeDirectory(embedded);
+    if (!waters.standsAlone) chart.files[".bp2"] = EncodeDirectory(beside);
+    chart.files[".bp3"] = EncodeDirectory(OutdoorPlaces(list));
+}
 
 }  // namespace zarvo::chartmaker

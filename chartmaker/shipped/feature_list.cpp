@@ -9,8 +9,9 @@
 namespace zarvo::chartmaker {
 namespace {
 
-constexpr std::string_view kKinds[] = {"seabed", "island", "bank", "channel", "town", "buoy",  "beacon", "light",
-                                       "buoyed", "point",  "line", "area",    "name", "photo", "picture"};
+constexpr std::string_view kKinds[] = {"seabed",  "island", "bank",  "channel", "town", "buoy",   "beacon",
+                                       "light",   "buoyed", "point", "line",    "area", "name",   "photo",
+                                       "picture", "port",   "berth", "outdoor", "tide", "current"};
 
 double ToNumber(const QString& word) {
     bool ok = false;
