@@ -9,6 +9,7 @@
 #include <QTreeWidget>
 
 #include "platform/ui/views/stage.h"
+#include "platform/ui/views/style.h"
 #include "platform/ui/views/view.h"
 
 namespace zarvo {
@@ -37,12 +38,10 @@ public:
         const QSignalBlocker blocker(this);
         QPalette colours = this->palette();
         colours.setColor(QPalette::Base, QColor(data_.Ground()));
-        colours.setColor(QPalette::Active, QPalette::Text, QColor(data_.Ink()));
-        colours.setColor(QPalette::Inactive, QPalette::Text, QColor(data_.Ink()));
-        if (data_.kind == ControlKind::Combo) {
-            colours.setColor(QPalette::Button, QColor(data_.Ground()));
-            colours.setColor(QPalette::Active, QPalette::ButtonText, QColor(data_.Ink()));
-        }
+        colours.setColor(QPalette::Button, QColor(data_.kind == ControlKind::Combo ? data_.Ground() : style::kButton));
+        for (const auto group : {QPalette::Active, QPalette::Inactive})
+            for (const auto role : {QPalette::Text, QPalette::ButtonText, QPalette::PlaceholderText})
+                colours.setColor(group, role, QColor(data_.Ink()));
         this->setPalette(colours);
         this->setFont(data_.now.font.ToQt());
         FollowValue();
@@ -128,6 +127,8 @@ public:
     ParagraphView(Stage& stage, ControlData& data, QWidget* parent) : Field(stage, data, parent) {
         viewport()->setMouseTracking(true);
         setUndoRedoEnabled(false);
+        setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
+        if (data.now.readOnly && data.now.back) setFrameShape(NoFrame);
     }
 
 private:
@@ -161,7 +162,7 @@ public:
     ComboView(Stage& stage, ControlData& data, QWidget* parent) : Field(stage, data, parent) {
         constexpr int kRowsShown = 16;
         setEditable(data.design.editable);
-        setCompleter(nullptr);
+        if (isEditable()) setCompleter(nullptr);
         setInsertPolicy(NoInsert);
         setMaxVisibleItems(kRowsShown);
         setFocusPolicy(Qt::ClickFocus);

@@ -161,6 +161,7 @@ void Stage::BringToFront() {
 
 QImage Stage::Grab(QRect screen) {
     Flush();
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::MetaCall);  // scroll bars come and go by queued calls
     QImage picture(screen.size(), QImage::Format_RGB32);
     picture.fill(Qt::black);
     const QRect inside = screen & controls_.Main().Place();

@@ -1,0 +1,63 @@
+#include "platform/core/files.h"
+
+#include <gtest/gtest.h>
+
+#include "platform/core/records.h"
+#include "tests/support/support.h"
+
+namespace zarvo::test {
+
+TEST(Paths, FindsANameInAnyLetterCaseOnAnyDrive) {
+    const TemporaryBase base;
+    base.Write("DataEN/SistePos.pos", "x");
+    base.Write("Card/contents.txt", "y");
+    base.Write("DataEN/cards.txt", "missing\r\nCard\r\n");
+    EXPECT_EQ(paths::Resolve("dataen\\SISTEPOS.POS"), base.Path() + "/DataEN/SistePos.pos");
+    EXPECT_EQ(paths::Resolve("c:\\DATAEN\\New.rek"), base.Path() + "/DataEN/New.rek");
+    const char card = paths::ScanCards().back();
+    EXPECT_EQ(files::Read(card + QString(":\\CONTENTS.TXT")), "y");
+    EXPECT_EQ(paths::Resolve(char(card + 1) + QString(":\\contents.txt")), "");
+}
+
+TEST(Paths, ANameFromOutsideStaysInItsFolder) {
+    for (const char* name : {"..\\x", "a/../../x", "/etc/passwd", "\\x", "D:x", ""})
+        EXPECT_FALSE(paths::Inside("C:\\Pictures", name)) << name;
+    EXPECT_EQ(paths::Inside("C:\\Pictures", "a..b.jpg"), "C:\\Pictures\\a..b.jpg");
+    EXPECT_EQ(paths::Resolve("C:\\..\\x"), "");
+}
+
+TEST(Files, AWriteThatFailsHalfWayLeavesTheOldFile) {
+    const TemporaryBase base;
+    ASSERT_TRUE(files::Save("a.rek", "old!"));
+    const files::FailingDisk disk("a.rek");
+    EXPECT_FALSE(files::Save("a.rek", "new contents"));
+    EXPECT_FALSE(files::Append("a.rek", "more", 4));
+    EXPECT_EQ(base.Read("a.rek"), "old!");
+    EXPECT_EQ(files::List("C:\\"), QStringList{"a.rek"});
+}
+
+TEST(Files, AppendingCutsATornRecordOff) {
+    const TemporaryBase base;
+    base.Write("log", "1111222");
+    EXPECT_TRUE(files::Append("log", "3333", 4));
+    EXPECT_EQ(base.Read("log"), "11113333");
+}
+
+TEST(Records, AreLittleEndianAndReadWithinBounds) {
+    const QDateTime noon(QDate(1900, 1, 1), QTime(12, 0), Qt::UTC);
+    const QByteArray bytes = RecordWriter().Int16(-2).FixedText("å", 3).Text("ab").VariantDate(noon).Data();
+    EXPECT_EQ(bytes.toHex(), "feffe520200200616207000000000000000440");
+
+    RecordReader in(bytes);
+    EXPECT_EQ(in.Int16(), -2);
+    EXPECT_EQ(in.FixedText(3), "å");
+    EXPECT_EQ(in.Text(), "ab");
+    EXPECT_EQ(in.VariantDate(), noon);
+    EXPECT_TRUE(in.Ok());
+
+    RecordReader torn(QByteArray::fromHex("ffff61"));
+    EXPECT_EQ(torn.Text(), "");
+    EXPECT_FALSE(torn.Ok());
+}
+
+}  // namespace zarvo::test

@@ -1,0 +1,57 @@
+#include "platform/core/text.h"
+
+#include <gtest/gtest.h>
+
+#include <QLocale>
+
+#include "tests/support/support.h"
+
+namespace zarvo::text {
+
+TEST(Text, FormatsNumbersWithAPointInAnyLocale) {
+    QLocale::setDefault(QLocale(QLocale::NorwegianBokmal));
+    const std::tuple<double, const char*, const char*> cases[] = {{0.25, "#0.0", "0.3"},
+                                                                  {-0.25, "#0.0", "-0.3"},
+                                                                  {-0.04, "#0.0", "0.0"},
+                                                                  {1.005, "0.00", "1.01"},
+                                                                  {9.96, "#0.0", "10.0"},
+                                                                  {7, "000", "007"},
+                                                                  {1234, "00", "1234"},
+                                                                  {2.5, "#0", "3"},
+                                                                  {0.5, "#.##", ".5"},
+                                                                  {0.004, "0.0", "0.0"},
+                                                                  {1234567, "#,##0", "1,234,567"},
+                                                                  {5.5, "00.000", "05.500"},
+                                                                  {NAN, "0", "0"},
+                                                                  {12, "0 kt", "12 kt"}};
+    for (const auto& [value, pattern, expected] : cases) EXPECT_EQ(Format(value, pattern), expected) << value;
+    EXPECT_EQ(Number(1.5), "1.5");
+    QLocale::setDefault(QLocale::c());
+}
+
+TEST(Text, TellsMonthsFromMinutes) {
+    const QDateTime time(QDate(2026, 3, 9), QTime(15, 4, 5));
+    EXPECT_EQ(Format(time, "dddd d.mm - h:mm.ss"), "Monday 9.03 - 15:04.05");
+    EXPECT_EQ(Format(time, "dd-mmm-yyyy hh:mm AM/PM"), "09-Mar-2026 03:04 PM");
+    EXPECT_EQ(Format(time, "mm:ss \"h\" yy"), "04:05 h 26");
+}
+
+TEST(Text, RoundsHalvesToEvenAndStaysInRange) {
+    for (const auto& [value, whole] : {std::pair(2.5, 2), {3.5, 4}, {-2.5, -2}, {1e30, INT32_MAX}, {NAN, 0}})
+        EXPECT_EQ(RoundToInt(value), whole);
+}
+
+TEST(Text, ReadsLeadingNumbers) {
+    for (const auto& [text, value] :
+         {std::pair(" 5 Nm", 5.0), {"-1.5e1x", -15}, {"+.5", 0.5}, {"Nm", 0}, {"nan", 0}, {"", 0}})
+        EXPECT_EQ(LeadingNumber(text), value) << text;
+}
+
+TEST(Text, CodePageKeepsEveryByte) {
+    QByteArray all;
+    for (int byte = 0; byte < 256; ++byte) all += char(byte);
+    EXPECT_EQ(Encode(Decode(all)), all);
+    EXPECT_EQ(Encode("ø€Ж"), "\xF8\x80?");
+}
+
+}  // namespace zarvo::text

@@ -1,0 +1,47 @@
+#include "platform/ui/waiter.h"
+
+#include <gtest/gtest.h>
+
+#include "tests/driver/doubles.h"
+
+namespace zarvo::test {
+namespace {
+
+struct WaiterTest : testing::Test {
+    WaiterTest() { NeedApplication(); }
+
+    ManualClock clock;
+    Waiter waiter{clock, [this](std::optional<Stamp> due, bool) { clock.Advance(due.value() - clock.Now()); }};
+    int ticks = 0;
+};
+
+}  // namespace
+
+TEST_F(WaiterTest, EndingTheProgramEndsNestedWaits) {
+    const auto never = [] { return false; };
+    Timer ender(waiter, 500, [&] { waiter.End(); });
+    Timer inner(waiter, 100, [&] { ticks += waiter.Until(never) ? 0 : 1; });
+    ender.Start();
+    inner.Start();
+    EXPECT_FALSE(waiter.Until(never));
+    EXPECT_EQ(ticks, 1);  // and it never ran inside its own tick
+}
+
+TEST_F(WaiterTest, StartingARunningTimerChangesNothing) {
+    Timer timer(waiter, 250, [&] { ++ticks; });
+    for (int i = 0; i < 10; ++i) {
+        timer.Start();
+        waiter.For(0.1);
+    }
+    EXPECT_EQ(ticks, 4);
+}
+
+TEST_F(WaiterTest, AClosedGateKeepsATimerOff) {
+    Timer timer(waiter, 250, [&] { ++ticks; });
+    timer.SetGate(false);
+    { const Timer::Pause pause(timer); }
+    waiter.For(1);
+    EXPECT_EQ(ticks, 0);
+}
+
+}  // namespace zarvo::test
