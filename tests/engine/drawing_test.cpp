@@ -1,0 +1,207 @@
+// What the drawers make of a chart.
+#include "symbols/fonts/chart_fonts.h"
+#include "tests/engine/engine_fixture.h"
+
+namespace zarvo::test {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+class Drawing : public EngineTest {
+protected:
+    /// The colours of the bands that `AddBand` has laid side by side.
+    static std::vector<Colour> Bands(int count) {
+        const Canvas canvas = Draw();
+        std::vector<Colour> found;
+        for (int band = 0; band < count; ++band) found.push_back(canvas.Pixel({425 + 50 * band, 280}));
+        return found;
+    }
+    static chartmaker::Feature& AddBand(Chart& chart, int band, double shallow, double deep) {
+        return chart.AddDepthArea(shallow, deep, Square(50 * band, 0, 50 * band + 50, 50));
+    }
+    static bool IsWritten(const Canvas& canvas, QPoint topLeft, std::string_view text, int font) {
+        Canvas written = canvas;
+        written.DrawText(topLeft, text, symbols::ChartFont(font));
+        return written.Image() == canvas.Image();
+    }
+};
+
+TEST_F(Drawing, DepthAreasAreShadedByTheSafetyDepth) {
+    Chart chart = Harbour();
+    const double limits[] = {-1, 0, 2, 10, 20};
+    for (int band = 0; band < 4; ++band) AddBand(chart, band, limits[band], limits[band + 1]);
+    Show(chart);
+    const Colour drying = Rgb(172, 196, 100);
+    kl2337(3);
+    kl2317(1);
+    EXPECT_THAT(Bands(4), ElementsAre(drying, kShallow, kMiddling, kDeep));
+    kl2312(15);
+    EXPECT_THAT(Bands(4), ElementsAre(drying, kShallow, kShallow, kMiddling));
+    kl2337(2);
+    kl2312(5);
+    EXPECT_THAT(Bands(4), ElementsAre(drying, kShallow, kShallow, kDeep));
+
+    kl2337(7);
+    EXPECT_THAT(Bands(1), ElementsAre(colours::kGrey));
+    EXPECT_THAT(messages, ElementsAre(HasSubstr("9630")));
+    EXPECT_EQ(fatalErrors, 0);
+}
+
+TEST_F(Drawing, BandsInFeetGetTheirOwnShades) {
+    Chart chart = Harbour();
+    const int feet[] = {0, 6, 18, 30, 60};
+    for (int band = 0; band < 4; ++band)
+        AddBand(chart, band, 0, 1).layer = {38, 10 * feet[band], 10 * feet[band + 1], chartmaker::DepthUnit::Feet};
+    Show(chart);
+    const int shades[] = {20, 19, 18, 17};
+    kl2437(4, shades);
+    EXPECT_THAT(Bands(4), ElementsAre(kShallow, Rgb(140, 220, 225), kMiddling, kDeep));
+}
+
+TEST_F(Drawing, LandCannotBeSwitchedOff) {
+    Chart chart = Harbour();
+    chart.AddLand(Square(0, 0, 50, 50));
+    AddBand(chart, 1, 0, 2);
+    Show(chart);
+    kl2370(0);
+    EXPECT_THAT(Bands(2), ElementsAre(kLand, colours::kWhite));
+}
+
+TEST_F(Drawing, ACoastOfTwelveThousandPointsKeepsLandAndSeaApart) {
+    chartmaker::Path ring;
+    for (int i = 0; i < 3000; ++i) ring.push_back(At(1500 - i, -1500 + i % 2));
+    for (int i = 0; i < 3000; ++i) ring.push_back(At(-1500 + i % 2, -1500 + i));
+    for (int i = 0; i < 3000; ++i) ring.push_back(At(-1500 + i, 1500 - i % 2));
+    for (int i = 0; i < 3000; ++i) ring.push_back(At(1500 - i % 2, 1500 - i));
+    Chart chart = Harbour();
+    chart.AddArea(layer::Land, cls::LNDARE, {ring});
+    Show(chart);
+    kl2343(10.199789, 59.808776, kHarbourRange);
+    const Canvas canvas = Draw();
+    for (int y = 0; y < 600; ++y) ASSERT_TRUE(canvas.Pixel({0, y}) == kLand && canvas.Pixel({397, y}) == kLand) << y;
+    EXPECT_TRUE(Ink(canvas, {404, 0, 396, 600}).isEmpty());
+}
+
+TEST_F(Drawing, AFarOverZoomedCellIsStillLand) {
+    Chart chart = OneCell({{-5'242'880, 0, 5'242'880, 10'485'760}, 4096});
+    const chartmaker::Rings land = chartmaker::Rectangle(
+        {chartmaker::Unproject({-3'932'160, 1'310'720}), chartmaker::Unproject({3'932'160, 9'175'040})});
+    chart.AddArea(layer::Land, cls::LNDARE, land);
+    chart.AddLine(layer::Culture, cls::CONVYR, land.front());
+    kl2300(800, 600);
+    ASSERT_EQ(Open(chart), 1);
+    kl2314(1);
+    ASSERT_EQ(kl2343(0.5, 40, 0.03125), 1);
+    EXPECT_EQ(Draw().Image(), Canvas({800, 600}, kLand).Image());
+}
+
+TEST_F(Drawing, SoundingsAndNamesStandWhereTheyBelong) {
+    Chart chart = Harbour();
+    chart.AddSounding(At(-100, 100), 12.3);
+    chart.AddSounding(At(0, 100), 35.6);
+    chart.AddName(At(0, 0), "Left", {.justify = chartmaker::Justify::TopLeft, .right = 5, .up = -7});
+    chart.AddName(At(0, -100), "Near").styles = {{0, {.font = 1}}, {4, {.hidden = true}}};
+    Show(chart);
+    const Canvas canvas = Draw();
+    EXPECT_TRUE(IsWritten(canvas, {288, 190}, "12", 0));
+    EXPECT_TRUE(IsWritten(canvas, {300, 196}, "3", 2));
+    EXPECT_TRUE(IsWritten(canvas, {393, 194}, "35", 0));
+    EXPECT_TRUE(IsWritten(canvas, {405, 306}, "Left", 0));
+    EXPECT_TRUE(IsWritten(canvas, {380, 393}, "Near", 1));
+    kl2301(2);
+    EXPECT_TRUE(Ink(Draw(), Around(PixelOf(At(0, -100)), 4)).isEmpty());
+}
+
+TEST_F(Drawing, AFlawedNameKeepsNoHazardOffTheChart) {
+    Chart chart = Harbour();
+    chart.AddName(At(-100, 0), "Lost");
+    chart.AddName(At(0, 0), "Sound");
+    chart.AddPoint(layer::Obstructions, cls::WRECKS, At(100, 0));
+    const QByteArray sound = BytesOf(chart);
+    const auto drawn = [&](const QByteArray& bytes) {
+        Show(bytes);
+        const Canvas canvas = Draw();
+        return std::vector{!Ink(canvas, Around({300, 299}, 9)).isEmpty(), !Ink(canvas, Around({400, 299}, 9)).isEmpty(),
+                           !Ink(canvas, Around({500, 299}, 9)).isEmpty()};
+    };
+    // The record of the first name: class, zoom, the length of the attributes, and its text id.
+    const qsizetype textId = sound.indexOf(QByteArray::fromHex("C9 0F 16")) + 3;
+    EXPECT_THAT(drawn(QByteArray(sound).replace(textId, 2, "\xE7\x03")), ElementsAre(false, true, true));
+    // The layer's mask, without the display control.
+    EXPECT_THAT(
+        drawn(QByteArray(sound).replace(QByteArray::fromHex("C9 00000050"), QByteArray::fromHex("C9 00000040"))),
+        ElementsAre(false, false, true));
+    EXPECT_THAT(messages, ElementsAre());
+}
+
+TEST_F(Drawing, SectorsLieOppositeTheirLimitsAndTheShorterOutside) {
+    const auto light = [](int colour, int from, int to) {
+        return chartmaker::Object{cls::LIGHTS, {{"COLOUR", List{colour}}, {"SECTR1", from}, {"SECTR2", to}}};
+    };
+    Chart chart = Harbour();
+    chart.AddChain(At(0, 0), {light(3, 10, 120), light(4, 80, 100)});
+    Show(chart);
+    const Colour red = Rgb(245, 30, 30), green = Rgb(34, 180, 34);
+    Canvas canvas = Draw();
+    EXPECT_EQ(canvas.Pixel({327, 333}), red);
+    EXPECT_EQ(canvas.Pixel({473, 265}), colours::kWhite);
+    EXPECT_EQ(canvas.Pixel({300, 299}), green);
+    EXPECT_THAT(Ink(canvas, {380, 360, 20, 40}).bottomRight(), IsNear(388, 379, 2));
+    kl2313(90);
+    EXPECT_EQ(Draw().Pixel({400, 399}), green);
+    kl2336(0);
+    EXPECT_EQ(Draw().Pixel({400, 399}), colours::kWhite);
+}
+
+TEST_F(Drawing, DirectedSymbolsTurnWithTheChart) {
+    const auto picture = [&](int orientation, int rotation) {
+        Chart chart = Harbour();
+        chart.AddPoint(layer::Tracks, cls::RDOCAL, At(0, 0), {{"TRAFIC", 3}, {"ORIENT", orientation}});
+        Show(chart);
+        kl2313(rotation);
+        return Draw().Image().copy(Around({400, 299}, 40));
+    };
+    EXPECT_EQ(picture(30, 40), picture(350, 0));
+    EXPECT_EQ(picture(0, 40), picture(320, 0));
+    EXPECT_NE(picture(30, 0), picture(350, 0));
+}
+
+TEST_F(Drawing, ACompanionsSymbolsStandOnTheirPlaceNearTheCellsEdge) {
+    Chart chart = Harbour();
+    const LonLat place = At(2000, 2000);
+    chart.AddPoint(layer::Photos, cls::panpho, place, {{"imgfil", 4711}, {"flpath", "4711.jpg"}});
+    Show(chart);
+    kl2342(place.lon, place.lat);
+    EXPECT_FALSE(Ink(Draw(), Around({400, 299}, 3)).isEmpty());
+}
+
+/// The reference pictures hold only what the engine draws with its own pens.
+TEST_F(Drawing, LooksLikeTheReferencePictures) {
+    Chart chart = Harbour();
+    chart.AddDepthArea(0, 2, {{At(-150, -60), At(-20, 20), At(40, 110), At(-150, 110)}});
+    chart.AddDepthArea(2, 10, {{At(-150, -60), At(-20, 20), At(40, 110), At(120, 110), At(10, -40), At(-150, -110)}});
+    chart.AddLand({{At(-150, 0), At(-70, 30), At(-30, 110), At(-150, 110)}, Square(-130, 50, -100, 80).front()});
+    chart.AddLine(layer::Cables, cls::CBLSUB, {At(-60, 20), At(30, -70), At(150, -60)});
+    chart.AddLine(layer::Culture, cls::CONVYR, {At(-140, 20), At(-60, 100)});
+    chart.AddArea(layer::Restricted, cls::ADMARE, Square(70, -30, 140, 40), {{"JRSDTN", 2}});
+    for (const double depth : {-1.2, 7.5, 42.0}) chart.AddSounding(At(4 * depth - 50, -30 - depth), depth);
+    chart.AddName(At(90, 80), "Fjærøy", {.font = 1});
+    Show(chart);
+    kl2337(3);
+    kl2317(1);
+    kl2300(320, 240);
+    for (const char* name : {"north-up", "turned", "over-zoomed"}) {
+        const QString path = Shipped(QString("../tests/engine/pictures/%1").arg(name));
+        kl2313(name[0] == 't' ? 37 : 0);
+        kl2314(1);
+        kl2343(At(0, 0).lon, At(0, 0).lat, name[0] == 'o' ? kHarbourRange / 4 : kHarbourRange);
+        const QImage picture = Draw().Image();
+        if (picture == QImage(path + ".png").convertToFormat(picture.format())) continue;
+        picture.save(path + ".new.png");
+        ADD_FAILURE() << "Look at " << qPrintable(path) << ".new.png; when it is right, it replaces the reference.";
+    }
+}
+
+}  // namespace
+}  // namespace zarvo::test

@@ -1,0 +1,129 @@
+// A freshly loaded engine, charts made for the case at hand, and the picture of its view.
+#pragma once
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "chartmaker/chart.h"
+#include "engine/core/chart_engine.h"
+#include "engine/krelo2.h"
+#include "platform/core/canvas.h"
+#include "tests/support/support.h"
+
+namespace zarvo::test {
+
+using chartmaker::Chart;
+using chartmaker::List;
+using chartmaker::LonLat;
+
+inline constexpr Colour kLand = Rgb(254, 204, 94), kShallow = Rgb(150, 231, 238), kMiddling = Rgb(222, 247, 252),
+                        kDeep = colours::kWhite;
+
+/// A caller's buffer for a text of the engine.
+struct TextOut {
+    std::string bytes = std::string(KL_TEXT_SIZE, '#');
+    char* start = bytes.data();
+
+    char** operator&() { return &start; }
+    std::string Text() const { return start; }
+};
+
+class EngineTest : public testing::Test {
+protected:
+    /// The middle of `Harbour`, whose pixels are 10 Mercator metres at `kHarbourRange`.
+    static constexpr chartmaker::XY kMiddle{1'120'480, 8'320'480};
+    static constexpr double kHarbourRange = 0.695;
+
+    EngineTest() {
+        engine::DestroyRoot();
+        klSetMessageHandler(
+            [](const char*, const char* text, void* self) { static_cast<EngineTest*>(self)->messages.push_back(text); },
+            this);
+        klSetFatalHandler([](void* self) { ++static_cast<EngineTest*>(self)->fatalErrors; }, this);
+    }
+    ~EngineTest() override { engine::DestroyRoot(); }
+
+    static Chart OneCell(chartmaker::Cell cell, const std::string& name = "Test") {
+        Chart chart(name);
+        chart.header.name1 = name;
+        chart.cells = {cell};
+        return chart;
+    }
+    static Chart Harbour() { return OneCell({{1'100'000, 8'300'000, 1'140'960, 8'340'960}, 4096}); }
+    /// The position that `Show` puts so many pixels right of and above the pixel (400, 299).
+    static LonLat At(double right, double up) {
+        return chartmaker::Unproject({kMiddle.x + 10 * right + 0.5, kMiddle.y + 10 * up + 0.5});
+    }
+    static chartmaker::Rings Square(double left, double bottom, double right, double top) {
+        return chartmaker::Rectangle({At(left, bottom), At(right, top)});
+    }
+
+    std::string Write(const Chart& chart, const QString& name = "chart.kl2") const {
+        chartmaker::WriteChart(chart, base.Path(name).toStdString());
+        return base.Path(name).toStdString();
+    }
+    static QByteArray BytesOf(const Chart& chart) {
+        const chartmaker::Bytes bytes = chartmaker::EncodeChart(chart);
+        return {reinterpret_cast<const char*>(bytes.data()), static_cast<qsizetype>(bytes.size())};
+    }
+    int Open(const Chart& chart) const { return kl2110(Write(chart).c_str(), nullptr, 0); }
+    int Open(const QByteArray& bytes) const {
+        base.Write("bytes.kl2", bytes);
+        return kl2110("C:\\BYTES.KL2", nullptr, 0);
+    }
+    /// Opens a `Harbour` in a view of 800 x 600 round its middle, without cell boundaries.
+    template <class Source>
+    void Show(const Source& chart) const {
+        kl2300(800, 600);
+        ASSERT_EQ(Open(chart), 1);
+        kl2321(0);
+        ASSERT_EQ(kl2343(At(0, 0).lon, At(0, 0).lat, kHarbourRange), 1);
+    }
+
+    static Canvas Draw() {
+        int width = 0, height = 0;
+        kl2309(&width, &height);
+        Canvas canvas({width, height}, colours::kGrey);
+        EXPECT_EQ(kl2303(&canvas), 1);
+        return canvas;
+    }
+    /// The smallest rectangle round the pixels of a part that are not white.
+    static QRect Ink(const Canvas& canvas, QRect part) {
+        QRect ink;
+        for (int y = part.top(); y <= part.bottom(); ++y)
+            for (int x = part.left(); x <= part.right(); ++x)
+                if (canvas.Pixel({x, y}) != colours::kWhite) ink |= QRect(x, y, 1, 1);
+        return ink;
+    }
+    static QRect Around(QPoint centre, int reach) { return QRect(centre, QSize(1, 1)) + (QMargins() + reach); }
+
+    static double Range() {
+        double range = 0;
+        kl2307(&range);
+        return range;
+    }
+    static QPoint PixelOf(LonLat at) {
+        QPoint pixel;
+        EXPECT_EQ(kl2340(at.lon, at.lat, &pixel.rx(), &pixel.ry()), 1);
+        return pixel;
+    }
+    static LonLat PositionOf(QPoint pixel) {
+        LonLat at;
+        EXPECT_EQ(kl2310(pixel.x(), pixel.y(), &at.lon, &at.lat), 1);
+        return at;
+    }
+    template <class T>
+    static T Ask(int (*getter)(T*)) {
+        T value{};
+        EXPECT_EQ(getter(&value), 1);
+        return value;
+    }
+
+    TemporaryBase base;
+    std::vector<std::string> messages;
+    int fatalErrors = 0;
+};
+
+MATCHER_P3(IsNear, x, y, reach, "") { return std::abs(arg.x() - x) <= reach && std::abs(arg.y() - y) <= reach; }
+
+}  // namespace zarvo::test

@@ -1,0 +1,209 @@
+// Opening charts and cards, sound and damaged, and what their headers say.
+#include <QFile>
+#include <QtEndian>
+#include <ctime>
+
+#include "engine/core/errors.h"
+#include "tests/engine/engine_fixture.h"
+
+namespace zarvo::test {
+namespace {
+
+using testing::ElementsAre;
+
+class Opening : public EngineTest {
+protected:
+    static std::string NameOf(int chart) {
+        TextOut name;
+        return kl2441(nullptr, nullptr, &name, nullptr, chart) == 1 ? name.Text() : "none";
+    }
+    void SetBaseChart() const {
+        Chart world("World");
+        world.header.name1 = "WORLD";
+        kl2404(Write(world, "plani.kl2").c_str());
+    }
+};
+
+TEST_F(Opening, AFreshEngineHasNoChart) {
+    EXPECT_EQ(kl2130(), 50103);
+    EXPECT_EQ(kl2131(), 40403);
+    EXPECT_EQ(kl2100(), 0);
+    EXPECT_EQ(kl2300(1024, 768), -1);
+    EXPECT_EQ(kl2311(nullptr, nullptr, nullptr, nullptr), -1);
+    EXPECT_EQ(kl2344(nullptr, nullptr, nullptr, nullptr, nullptr), 0);
+    EXPECT_EQ(kl2345(nullptr, 1), -2);
+    EXPECT_EQ(kl2319(), -2);
+    EXPECT_EQ(kl2323(), 0);
+}
+
+TEST_F(Opening, AFailedFileGivesItsCodeWithoutAMessage) {
+    const QByteArray sound = BytesOf(Harbour());
+    const auto with = [&](int position, char byte) { return QByteArray(sound).replace(position, 1, &byte, 1); };
+    const std::pair<QByteArray, int> cases[] = {
+        {"", 9906},           {sound.left(150), 9918}, {with(2, 126), 9907},
+        {with(144, 6), 9905}, {with(140, 1), 8902},    {with(4, 0), 8054},
+    };
+    for (const auto& [bytes, code] : cases) {
+        EXPECT_EQ(Open(bytes), code);
+        EXPECT_EQ(kl2100(), 0);
+        EXPECT_EQ(kl2308(), 0);
+    }
+    EXPECT_EQ(qsiLoadChart("C:\\missing.kl2"), 9040);
+    EXPECT_EQ(qsiLoadChart(""), -5);
+    EXPECT_THAT(messages, ElementsAre());
+}
+
+TEST_F(Opening, ABadCellListIsShownAndLeavesNoCellsBehind) {
+    Chart twoCells = Harbour();
+    twoCells.cells.push_back(twoCells.cells.front());
+    QByteArray bytes = BytesOf(twoCells);
+    const int secondPosition = 150 + 3 + 4;
+    qToLittleEndian<quint32>(0, bytes.data() + secondPosition);
+
+    EXPECT_EQ(Open(bytes), -5);
+    EXPECT_THAT(messages, ElementsAre("Application General  exception : 9052\n"
+                                      "Fatal Error - Unexpected Attribute Type Encountered INVALIDMAPHEADER\n"));
+    EXPECT_EQ(Open(Harbour()), 1);
+    EXPECT_EQ(kl2200(), 1);
+}
+
+TEST_F(Opening, AFatalErrorEndsThroughTheHandler) {
+    const engine::CPelagrimException error(9307, "Broken", std::uint32_t{1054}, engine::CPelagrimException::File);
+    EXPECT_THROW(engine::EndAfterFatalError(error), engine::CPelagrimException);
+    EXPECT_THAT(messages, ElementsAre("Application File  exception : 9307\nBroken\nHint: 1054(41e)\n"));
+    EXPECT_EQ(fatalErrors, 1);
+    EXPECT_EQ(kl2122(&error), -9307);
+}
+
+TEST_F(Opening, TheHeaderAnswersInTheChosenLanguage) {
+    Chart chart = Harbour();
+    chart.header = {"ONE", "TWO", {"a", "b", "c", "d", "e"}, {"Note", "Other"}, 0, 0, 11, 22};
+    chart.languages.push_back({"IT", false, {{"Note", "Nota"}}});
+    ASSERT_EQ(Open(chart), 1);
+
+    int first = 0, second = 0;
+    TextOut a, b, c, d, e;
+    EXPECT_EQ(kl2393(&first, &second, &a, &b), 1);
+    EXPECT_EQ(std::tuple(first, second, a.Text(), b.Text()), std::tuple(11, 22, "ONE     ", "TWO     "));
+    EXPECT_EQ(kl2344(&a, &b, &c, &d, &e), 1);
+    EXPECT_EQ(a.Text() + b.Text() + c.Text() + d.Text() + e.Text(), "bacde");
+    EXPECT_EQ(kl2395(&a, &b, &c, &d), 1);
+    EXPECT_EQ(a.Text() + c.Text(), "010\xB0 14'.941E009\xB0 52'.865E");
+    double east = 0, north = 0, west = 0, south = 0;
+    EXPECT_EQ(kl2311(&east, &north, &west, &south), 1);
+    EXPECT_TRUE(east > west && north > south && south > 59);
+
+    EXPECT_EQ(kl2407(55), 1);
+    const std::tuple<int, int, std::string> notes[] = {{0, 4, "Nota"}, {1, 5, "Other"}, {2, -2, ""}, {10, -8301, ""}};
+    for (const auto& [index, result, text] : notes) {
+        EXPECT_EQ(kl2GetNotes(index, a.start), result);
+        EXPECT_EQ(a.Text(), text);
+    }
+}
+
+TEST_F(Opening, ACardHasItsBaseChartTwiceAndPassesOverABadFile) {
+    SetBaseChart();
+    Write(OneCell(chartmaker::CellAround({5, 60}, chartmaker::kCoastStep), "FIRST"), "Card/a.KL2");
+    base.Write("Card/b.kl2", "");
+    Write(OneCell(chartmaker::CellAround({15, 40}, chartmaker::kCoastStep), "SECOND"), "Card/c.kl2");
+
+    EXPECT_EQ(qsiLoadCartridge("C:Card"), -7);
+    EXPECT_EQ(qsiLoadCartridge("C:\\Card"), -6);
+    EXPECT_EQ(qsiLoadCartridge("\\Card\\"), -8);
+    ASSERT_EQ(qsiLoadCartridge("  C:\\card\\ "), 1);
+    EXPECT_EQ(kl2442(), 4);
+    EXPECT_THAT((std::vector{NameOf(0), NameOf(1), NameOf(2), NameOf(3), NameOf(4)}),
+                ElementsAre("WORLD   ", "WORLD   ", "FIRST   ", "SECOND  ", "none"));
+}
+
+TEST_F(Opening, AChartOpensAfterACardHasFailed) {
+    kl2404("C:\\missing.kl2");
+    Write(Harbour(), "Card/a.kl2");
+    EXPECT_EQ(qsiLoadCartridge(qPrintable(base.Path("Card"))), 9040);
+    EXPECT_EQ(Open(OneCell(Harbour().cells[0], "DEMO")), 1);
+    EXPECT_EQ(kl2100(), 1);
+    EXPECT_EQ(NameOf(0), "DEMO    ");
+}
+
+TEST_F(Opening, ACardWithMoreChartsThanPlacesShowsEach) {
+    SetBaseChart();
+    const auto placeOf = [](int chart) { return LonLat{-170.0 + 7 * chart, 30}; };
+    for (int i = 0; i < 45; ++i)
+        Write(OneCell(chartmaker::CellAround(placeOf(i), chartmaker::kCoastStep)), QString("Card/%1.kl2").arg(100 + i));
+    ASSERT_EQ(qsiLoadCartridge("C:\\Card\\"), 1);
+    EXPECT_EQ(kl2442(), 39);
+    for (int i = 0; i < 90; ++i) {
+        EXPECT_EQ(kl2343(placeOf(i % 45).lon, placeOf(i % 45).lat, 2.0), 1);
+        EXPECT_EQ(Range(), 2.0) << i;
+    }
+}
+
+class Damage : public EngineTest {
+protected:
+    static Chart Furnished() {
+        Chart chart = Harbour();
+        chart.header.notes = {"Note"};
+        chart.AddDepthArea(0, 5, Square(-50, -50, 50, 50));
+        chart.AddLand(Square(10, 10, 40, 300));
+        chart.AddArea(layer::Restricted, cls::RESARE, Square(-9, -9, 30, 30), {{"RESTRN", List{1}}});
+        chart.AddLine(layer::Cables, cls::CBLSUB, {At(-90, -80), At(0, 0), At(700, 5)});
+        chart.AddChain(At(0, 0), {{cls::BOYLAT, {{"BOYSHP", 2}, {"COLOUR", List{3}}, {"OBJNAM", "Buoy"}}},
+                                  {cls::LIGHTS, {{"COLOUR", List{3}}, {"SECTR1", 10}, {"SECTR2", 50}, {"LITCHR", 2}}}});
+        for (const int x : {-20, 20}) chart.AddSounding(At(x, -20), 4.2);
+        chart.AddName(At(0, 30), "Name");
+        return chart;
+    }
+
+    /// Every road that reads from the file.
+    void UseEverything() {
+        TextOut text;
+        kl2343(At(0, 0).lon, At(0, 0).lat, kHarbourRange);
+        kl2303(&canvas);
+        kl2344(&text, &text, &text, &text, &text);
+        kl2GetNotes(0, text.start);
+        kl2311(nullptr, nullptr, nullptr, nullptr);
+        kl2377(64, 63, nullptr);
+        for (int pass = 0; pass < 2; ++pass, kl2405())
+            for (int step = 1; kl2436(step, &canvas, &text) == 1;) step = 0;
+        kl2301(1);
+    }
+
+    Canvas canvas{QSize(128, 128)};
+};
+
+TEST_F(Damage, NoChangedByteAndNoCutCrashesOrHangs) {
+    const QByteArray sound = BytesOf(Furnished());
+    kl2300(128, 128);
+    ASSERT_EQ(Open(sound), 1);
+    UseEverything();
+    const QImage before = canvas.Image().copy();
+
+    for (int position = 0; position < sound.size(); ++position) {
+        const char original = sound[position];
+        for (const int byte : {0, 0xFF, (original ^ 0x80) & 0xFF, (original + 1) & 0xFF, -1}) {
+            QByteArray bytes = byte < 0 ? sound.left(position) : sound;
+            if (byte >= 0) bytes[position] = static_cast<char>(byte);
+            const std::clock_t start = std::clock();
+            EXPECT_NE(Open(bytes), KL_EXCEPTION);
+            UseEverything();
+            ASSERT_LT(std::clock() - start, CLOCKS_PER_SEC) << position << ": " << byte;
+        }
+    }
+    ASSERT_EQ(Open(sound), 1);
+    UseEverything();
+    EXPECT_EQ(canvas.Image(), before);
+}
+
+TEST_F(Damage, ACardThatIsPulledOutGivesCodes) {
+    ASSERT_TRUE(QFile::copy(Shipped("DataEN/5G166T32.kl2"), base.Path("card.kl2")));
+    ASSERT_EQ(qsiLoadChart("card.kl2"), 1);
+    ASSERT_TRUE(QFile::resize(base.Path("card.kl2"), 0));
+    for (const double range : {0.25, 2.0, 16.0, 1024.0}) {
+        EXPECT_EQ(kl2343(-1.12, 50.775, range), 1);
+        EXPECT_EQ(kl2303(&canvas), 1);
+        EXPECT_GE(kl2377(256, 256, nullptr), 0);
+    }
+}
+
+}  // namespace
+}  // namespace zarvo::test

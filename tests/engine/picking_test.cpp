@@ -1,0 +1,209 @@
+// What lies at a pixel, and the texts and pictures that tell of it.
+#include <numbers>
+
+#include "engine/query/words/vocabulary.h"
+#include "platform/core/text.h"
+#include "tests/engine/engine_fixture.h"
+
+namespace zarvo::test {
+namespace {
+
+using chartmaker::Object;
+using testing::AllOf;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+class Picking : public EngineTest {
+protected:
+    static int CountAt(int x, int y) {
+        int count = -1;
+        const int result = kl2377(x, y, &count);
+        EXPECT_EQ(result, count > 0);
+        return count;
+    }
+    /// In UTF-8; the result when it is not 1.
+    std::string Page(int direction) {
+        TextOut out;
+        symbol.Clear(colours::kWhite);
+        const int result = kl2436(direction, &symbol, &out);
+        return result == 1 ? text::Decode(out.start).toStdString() : std::to_string(result);
+    }
+    static std::vector<std::string> Acronyms() {
+        std::vector<std::string> found;
+        TextOut acronym;
+        for (int step = 1; kl2372(step, nullptr, &acronym, nullptr) == 1; step = 0) found.push_back(acronym.Text());
+        return found;
+    }
+    std::string Sentence(const std::vector<Object>& objects, int language = 0, int depthUnit = 0) {
+        Chart chart = Harbour();
+        chart.AddChain(At(0, 0), objects);
+        Show(chart);
+        kl2405();
+        kl2407(language);
+        kl2318(depthUnit);
+        CountAt(400, 299);
+        return Page(1);
+    }
+
+    const Object buoy{cls::BOYLAT, {{"BOYSHP", 4}, {"COLOUR", List{3, 4}}}};
+    const Object light{cls::LIGHTS, {{"COLOUR", List{1}}, {"LITCHR", 2}, {"SIGPER", 10}, {"VALNMR", 12.5}}};
+    const Object topmark{cls::TOPMAR, {{"COLOUR", List{2}}, {"TOPSHP", 11}}};
+    const Object horn{cls::FOGSIG, {{"CATFOG", 10}}};
+    Canvas symbol{QSize(105, 105)};
+};
+
+TEST_F(Picking, AHoleIsNotPartOfItsArea) {
+    chartmaker::Rings rings(2);
+    for (int step = 0; step < 200; ++step)
+        for (const int ring : {0, 1}) {
+            const double radius = ring == 0 ? 150 : 30, angle = step * std::numbers::pi / 100;
+            rings[ring].push_back(At(radius * std::cos(angle), radius * std::sin(angle)));
+        }
+    Chart chart = Harbour();
+    chart.AddArea(layer::Land, cls::LNDARE, rings);
+    Show(chart);
+    EXPECT_EQ(std::tuple(CountAt(400, 299), CountAt(400, 239), CountAt(540, 160)), std::tuple(0, 1, 0));
+    kl2314(1);
+    kl2343(At(0, 100).lon, At(0, 100).lat, 0.17);
+    EXPECT_EQ(CountAt(400, 299), 1);
+}
+
+TEST_F(Picking, PointsComeBeforeLinesAndAreasTheNearestFirst) {
+    Chart chart = Harbour();
+    chart.AddArea(layer::Anchorages, cls::ACHARE, Square(-50, -50, 50, 50));
+    chart.AddArea(layer::Restricted, cls::M_COVR, Square(-50, -50, 50, 50));
+    chart.AddLine(layer::Cables, cls::CBLSUB, {At(-100, -94), At(100, 106)});
+    chart.AddLine(layer::Pipelines, cls::PIPSOL, {At(-100, -98), At(100, 102)});
+    chart.AddPoint(layer::Obstructions, cls::WRECKS, At(9, 9));
+    chart.AddPoint(layer::Obstructions, cls::OBSTRN, At(11, 0));
+    chart.AddPoint(layer::Rocks, cls::UWTROC, At(-3, 0));
+    chart.AddSounding(At(0, 0), 5);
+    Show(chart);
+    kl2313(37);
+    EXPECT_EQ(kl2377(PixelOf(At(19, 0)).x(), PixelOf(At(19, 0)).y(), nullptr), 1);
+    EXPECT_EQ(Acronyms().front(), "OBSTRN");
+    kl2313(0);
+    EXPECT_EQ(CountAt(400, 299), 5);
+    EXPECT_THAT(Acronyms(), ElementsAre("UWTROC", "WRECKS", "PIPSOL", "CBLSUB", "ACHARE"));
+    kl2315(layer::Obstructions, 0);
+    EXPECT_EQ(kl2371(400, 299), 1);
+    EXPECT_THAT(Acronyms(), ElementsAre("UWTROC", "PIPSOL", "CBLSUB", "ACHARE", "M_COVR"));
+}
+
+TEST_F(Picking, AChainedGroupIsOnePage) {
+    Chart chart = Harbour();
+    chart.AddChain(At(0, 0), {buoy, light, topmark});
+    chart.AddPoint(layer::Obstructions, cls::WRECKS, At(6, 0), {{"uniqid", 7}, {"CATWRK", 2}, {"VALSOU", 3.2}});
+    Show(chart);
+    const std::string wreck =
+        "Wreck\r\n\r\nType of wreck : Dangerous wreck\r\nValue of sounding :   3.2  Meters\r\n\r\n";
+    EXPECT_EQ(CountAt(400, 299), 2);
+    EXPECT_EQ(kl2GetFeatureDetailCount(), 2);
+    EXPECT_THAT(Page(1), AllOf(HasSubstr("Lateral buoy\r\n"), HasSubstr("Colour : Red;Green\r\n"),
+                               HasSubstr("Light\r\n"), HasSubstr("Topmark\r\n")));
+    EXPECT_TRUE(Ink(symbol, {0, 0, 105, 105}).contains(52, 52));
+    EXPECT_THAT((std::vector{Page(0), Page(2), Page(0), Page(0), Page(-1)}),
+                ElementsAre(wreck, wreck, "0", "0", wreck));
+
+    TextOut text;
+    EXPECT_EQ(kl2351(1, &text), 0);
+    kl2405();
+    EXPECT_EQ(kl2351(0, &text), 0);
+    EXPECT_THAT((std::vector{kl2351(1, &text), kl2351(0, &text)}), ElementsAre(1, 1));
+    EXPECT_EQ(text.Text(), "Wreck (dangerous wreck, Value of sounding:3.20 m).");
+    EXPECT_EQ(kl2351(0, &text), 0);
+}
+
+TEST_F(Picking, WalksTheAttributesOfAPhoto) {
+    Chart chart = Harbour();
+    chart.AddPoint(layer::Photos, cls::panpho, At(0, 0),
+                   {{"uniqid", 1}, {"ORIENT", chartmaker::Unknown()}, {"imgfil", 4711}, {"flpath", "4711.jpg"}});
+    Show(chart);
+    ASSERT_EQ(kl2371(400, 299), 1);
+    TextOut name, value;
+    int objectClass = 0;
+    EXPECT_EQ(kl2398(1, &objectClass, &name, &value), 0);
+    ASSERT_EQ(kl2372(1, &objectClass, nullptr, nullptr), 1);
+    std::vector<std::string> lines;
+    for (int first = 1; kl2398(first, &objectClass, &name, &value) == 1; first = 0)
+        lines.push_back(name.Text() + '=' + value.Text());
+    EXPECT_THAT(lines, ElementsAre("=", "Orientation=  Unknown", "Photo number=4711", "photo file name=4711.jpg"));
+    EXPECT_EQ(kl2379(0, &objectClass, &name, &value), 1);
+    EXPECT_EQ(name.Text() + ' ' + value.Text(), "4711 4711.jpg");
+}
+
+TEST_F(Picking, AListThatOutlivesItsChartIsEmpty) {
+    Chart chart = Harbour();
+    chart.AddChain(At(0, 0), {buoy});
+    Show(chart);
+    ASSERT_EQ(CountAt(400, 299), 1);
+    Show(chart);
+    EXPECT_EQ(Page(1), "0");
+    EXPECT_EQ(kl2372(1, nullptr, nullptr, nullptr), 0);
+    EXPECT_EQ(kl2GetFeatureDetailCount(), 0);
+}
+
+TEST_F(Picking, ALongPageIsCutAndEnded) {
+    Chart chart = Harbour();
+    chart.AddChain(At(0, 0), std::vector<Object>(6, {cls::WRECKS, {{"OBJNAM", std::string(1000, 'x')}}}));
+    Show(chart);
+    CountAt(400, 299);
+    EXPECT_EQ(Page(1).size(), 4095u);
+    kl2405();
+    EXPECT_EQ(Page(1).size(), 4095u);
+}
+
+TEST_F(Picking, StructuresAreDescribedWithWhatTheyCarry) {
+    const std::string structure = "Red-green lateral buoy (shape: pillar)";
+    const std::string flashing = "white flashing light with a period of 10 seconds and a range of 12.5 miles";
+    const Object fixed{cls::LIGHTS, {{"COLOUR", List{3}}, {"LITCHR", 1}, {"SIGPER", 3}, {"VALNMR", 4}}};
+    const std::pair<std::vector<Object>, std::string> cases[] = {
+        {{buoy}, structure + "."},
+        {{buoy, light}, structure + " having: " + flashing + " ."},
+        {{buoy, light, fixed, horn},
+         structure + " having: " + flashing +
+             "  and red fixed light with a range of 4 miles and a horn as fog signal."},
+        {{buoy, horn, topmark},
+         structure + " having a horn as fog signal. Black topmark; shape: two cones, base to base."},
+        {{buoy, {cls::TOPMAR, {{"COLOUR", List{2, 99}}, {"TOPSHP", 33}}}}, structure + ". Black topmark."},
+        {{buoy, horn, horn}, ""},
+        {{{cls::BOYCAR, {{"CATCAM", 1}, {"OBJNAM", "Bar"}}}, {cls::LIGHTS, {{"LITCHR", 26}}}},
+         "North cardinal buoy \"Bar\" having: very quick-flashing plus long-flashing light ."},
+        {{{cls::LNDMRK, {{"CATLMK", List{3}}, {"FUNCTN", List{16}}}}}, "Chimney (factory)."},
+        {{{cls::BRIDGE, {{"VERCLR", 12.5}, {"HORCLR", 30}}}},
+         "Bridge (Vertical clearance:12.50 m, Horizontal clearance:30 m)."},
+        {{{cls::DEPARE, {{"DRVAL1", 5}, {"DRVAL2", 10}}}, {cls::UWTROC, {{"WATLEV", 5}}}},
+         "Depth area (5-10 m) Rocks (awash)."},
+        {{{cls::ACHARE, {{"CATACH", List{2}}}}, {cls::RESARE, {{"CATREA", List{4}}, {"RESTRN", List{1, 3}}}}},
+         "Anchorage area Restricted area (anchoring prohibited, nature reserve)."},
+    };
+    for (const auto& [objects, sentence] : cases) EXPECT_EQ(Sentence(objects), sentence);
+}
+
+TEST_F(Picking, SentencesFollowTheLanguageAndTheDepthUnit) {
+    EXPECT_EQ(
+        Sentence({buoy, light}, 55),
+        "Boa laterale (forma a fuso) rossa-verde con: luce lampeggiante bianca di periodo 10 secondi e portata 12.5 "
+        "miglia .");
+    const Object wreck{cls::WRECKS, {{"CATWRK", 2}, {"VALSOU", 3}}};
+    EXPECT_EQ(Sentence({wreck}, 35), "Épave (Épave dangereuse, Valeur de la sonde:3 m).");
+    EXPECT_EQ(Sentence({wreck}, 109, 3), "Wreck (dangerous wreck, Value of sounding:9.84 ft).");
+}
+
+TEST_F(Picking, EveryLanguageHasItsWordsAndTheProgramCanSplitItsLines) {
+    for (int language = 0; language < 5; ++language) {
+        const engine::Vocabulary& words = engine::Vocabulary::Of(language);
+        for (int item = 1; item <= engine::word::Rocks; ++item)
+            EXPECT_THAT(words.GetWord(item).size(), AllOf(testing::Gt(0u), testing::Le(50u)))
+                << language << ' ' << item;
+        EXPECT_EQ(words.GetWord(engine::word::kTopmarkShapes, 28).substr(0, 1), ",") << language;
+        for (int code = 1; code <= 257; ++code) {
+            const std::string name = words.AttributeName(code);
+            EXPECT_TRUE(!name.empty() && name.find(": ") == std::string::npos) << code;
+            EXPECT_EQ(name.ends_with("file name"), code == attr::flpath) << code;
+        }
+    }
+}
+
+}  // namespace
+}  // namespace zarvo::test

@@ -1,0 +1,199 @@
+// Moving the view, converting between pixels and positions, and the display settings.
+#include <QtEndian>
+
+#include "tests/engine/engine_fixture.h"
+
+namespace zarvo::test {
+namespace {
+
+constexpr LonLat kSolent{-1.156598, 50.747811}, kEastOfIt{-1.136055, 50.747811};
+
+class View : public EngineTest {
+protected:
+    void OpenSolent(int width, int height) const {
+        kl2300(width, height);
+        ASSERT_EQ(Open(OneCell({{-315'913, 6'356'654, 58'401, 6'730'968}})), 1);
+    }
+    static int Centre(LonLat at, double range) { return kl2343(at.lon, at.lat, range); }
+};
+
+TEST_F(View, OpensAtTheCellsLevelAndCentres) {
+    OpenSolent(800, 600);
+    EXPECT_EQ(Range(), 8.0);
+    EXPECT_EQ(Centre(kSolent, 4.0), 1);
+    EXPECT_EQ(Range(), 4.0);
+    EXPECT_EQ(Ask(kl2306), 5);
+    EXPECT_EQ(PixelOf(kSolent), QPoint(400, 299));
+    EXPECT_EQ(kl2303(nullptr), -2);
+    EXPECT_EQ(Centre(kSolent, 0.02), -9372);
+    EXPECT_EQ(kl2340(0, 79.95, nullptr, nullptr), -9316);
+    EXPECT_EQ(kl2340(0, 85, nullptr, nullptr), -9317);
+    EXPECT_EQ(kl2340(120, 50, nullptr, nullptr), -8000);
+}
+
+TEST_F(View, KeepsItsCentreThroughAChangeOfSize) {
+    OpenSolent(800, 600);
+    Centre(kSolent, 2.0);
+    for (const auto& [asked, got] : {std::pair(QSize(641, 480), QSize(644, 480)), {{3000, 9000}, {3000, 8192}}}) {
+        QSize size;
+        EXPECT_EQ(kl2300(asked.width(), asked.height()), 1);
+        kl2309(&size.rwidth(), &size.rheight());
+        EXPECT_EQ(size, got);
+        EXPECT_THAT(PixelOf(kSolent), IsNear(got.width() / 2, got.height() / 2, 3));
+        EXPECT_EQ(Range(), 2.0);
+    }
+}
+
+TEST_F(View, TheEnlargedSetIsMissingButDoublesThePicture) {
+    OpenSolent(1024, 768);
+    Centre(kSolent, 2.0);
+    EXPECT_THAT(PixelOf(kEastOfIt), IsNear(612, 383, 1));
+    EXPECT_EQ(kl2376(), -1);
+    EXPECT_THAT(PixelOf(kEastOfIt), IsNear(712, 383, 1));
+    EXPECT_EQ(kl2304(1, 0), 1);
+    EXPECT_THAT(PixelOf(kEastOfIt), IsNear(612, 383, 1));
+    EXPECT_EQ(kl2320(), 1);
+    EXPECT_THAT(PixelOf(kEastOfIt), IsNear(612, 383, 1));
+}
+
+TEST_F(View, PixelsAndPositionsAgreeTurnedAndDoubled) {
+    OpenSolent(1024, 768);
+    Centre(kSolent, 2.0);
+    kl2313(90);
+    EXPECT_THAT(PixelOf(kEastOfIt), IsNear(512, 283, 1));
+    for (const bool doubled : {false, true}) {
+        if (doubled) kl2376();
+        for (const int rotation : {0, 37, 180, -200, 450}) {
+            kl2313(rotation);
+            EXPECT_THAT(PixelOf(PositionOf({100, 700})), IsNear(100, 700, doubled ? 5 : 3)) << rotation;
+        }
+    }
+}
+
+TEST_F(View, ZoomsByStepsAndToARectangle) {
+    OpenSolent(1024, 768);
+    kl2314(1);
+    Centre(kSolent, 2.0);
+    EXPECT_EQ(kl2301(2), 1);
+    EXPECT_EQ(Range(), 8.0);
+    EXPECT_EQ(kl2301(17), 0);
+    EXPECT_EQ(kl2301(16), -8320);
+    EXPECT_EQ(kl2301(-2), 1);
+    const int rectangle[] = {562, 333, 662, 433};
+    EXPECT_EQ(kl2305(rectangle), 1);
+    EXPECT_EQ(Range(), 0.5);
+    EXPECT_EQ(kl2341(), 1);
+    EXPECT_THAT(PixelOf(kEastOfIt), IsNear(512, 383, 2));
+    const int point[] = {512, 383, 512, 383};
+    EXPECT_EQ(kl2305(point), 1);
+    EXPECT_EQ(Range(), 0.03125);
+}
+
+TEST_F(View, TheZoomModeDecidesOnOverZoom) {
+    kl2300(1024, 768);
+    ASSERT_EQ(Open(Chart("World")), 1);
+    const std::tuple<int, double, double> cases[] = {{0, 1024, 1024}, {0, 128, 128}, {0, 0.5, 128},
+                                                     {1, 0.5, 0.5},   {2, 64, 64},   {2, 0.5, 32}};
+    for (const auto& [mode, asked, got] : cases) {
+        kl2314(mode);
+        EXPECT_EQ(Centre({10.7, 59.9}, asked), 1);
+        EXPECT_EQ(Range(), got) << mode << ' ' << asked;
+    }
+    kl2314(0);
+    Centre({10.7, 59.9}, 128);
+    EXPECT_EQ(kl2301(-1), -8321);
+}
+
+TEST_F(View, ARefusedMoveChangesNothing) {
+    ASSERT_EQ(Open(Chart("World")), 1);
+    ASSERT_EQ(Centre({10.7, 59.9}, 128), 1);
+    const LonLat before = PositionOf({256, 256});
+    for (const double latitude : {79.95, 80.5, 95.0, std::nan("")}) {
+        EXPECT_EQ(Centre({20, latitude}, 128), -8320);
+        EXPECT_EQ(PositionOf({256, 256}), before);
+    }
+}
+
+TEST_F(View, CrossesTheDateLine) {
+    Chart world("World");
+    world.AddPoint(layer::Obstructions, cls::WRECKS, {-179, 10});
+    ASSERT_EQ(Open(world), 1);
+    kl2321(0);
+    ASSERT_EQ(Centre({179, 10}, 256), 1);
+    const QPoint wreck = PixelOf({-179, 10});
+    EXPECT_THAT(wreck, IsNear(335, 255, 2));
+    EXPECT_NEAR(PositionOf(wreck).lon, -179, 0.03);
+    EXPECT_FALSE(Ink(Draw(), Around(wreck, 5)).isEmpty());
+}
+
+TEST_F(View, ACellWithoutWidthIsNeverChosen) {
+    QByteArray bytes = BytesOf(Harbour());
+    const quint32 cell = qFromLittleEndian<quint32>(bytes.constData() + 153);
+    qToLittleEndian<quint32>(0, bytes.data() + cell + 3 + 24);
+    EXPECT_EQ(Open(bytes), 1);
+    EXPECT_EQ(Centre(At(0, 0), 2.0), -8320);
+}
+
+TEST_F(View, SettingsTakeAndReportTheirOwnCodes) {
+    struct Case {
+        int (*set)(int);
+        int value, result;
+        int (*get)(int*);
+        int reported;
+    };
+    const Case cases[] = {
+        {kl2318, 3, 1, kl2325, 2}, {kl2318, 5, 0, kl2325, 2}, {kl2318, 4, 1, kl2325, 3}, {kl2318, 2, 1, kl2325, 1},
+        {kl2337, 3, 1, kl2334, 3}, {kl2337, 0, 1, kl2334, 3}, {kl2337, 8, 1, kl2334, 3}, {kl2321, 4, 1, kl2324, 1},
+        {kl2321, 3, 1, kl2324, 3}, {kl2321, 7, 1, kl2324, 1}, {kl2314, 3, 0, kl2330, 0}, {kl2370, 2, 1, kl2331, 0},
+    };
+    OpenSolent(800, 600);
+    for (const Case& each : cases) {
+        EXPECT_EQ(each.set(each.value), each.result) << &each - cases;
+        EXPECT_EQ(Ask(each.get), each.reported) << &each - cases;
+    }
+    EXPECT_EQ(kl2315(263, 1), 0);
+}
+
+TEST_F(View, LayerSwitchesOutliveTheViewButNotWhatWasSetAfterThem) {
+    OpenSolent(800, 600);
+    kl2315(258, 0);
+    kl2312(12);
+    OpenSolent(800, 600);
+    int on = 1;
+    kl2335(258, &on);
+    EXPECT_EQ(on, 0);
+    EXPECT_EQ(Ask(kl2333), 5.0);
+}
+
+TEST_F(View, SwitchesSymbolSetsAndWalksThePalette) {
+    OpenSolent(800, 600);
+    EXPECT_EQ(kl2402("KRELO2SSUS.DLL"), 1);
+    EXPECT_EQ(std::pair(kl2323(), kl2327()), std::pair(0, 1));
+    EXPECT_EQ(kl2402("other"), -5);
+    EXPECT_EQ(kl2402("other.dll"), 1);
+    EXPECT_EQ(kl2323(), 1);
+
+    EXPECT_EQ(kl2413(29, 1, 2, 3), 0);
+    EXPECT_EQ(kl2413(28, 1, 2, 3), 1);
+    int count = 0, blue = 0, steps = 0;
+    for (int first = 1; kl2412(first, &count, nullptr, nullptr, &blue) == 1; first = 0) ++steps;
+    EXPECT_EQ(std::tuple(count, steps, blue), std::tuple(29, 29, 3));
+    const klColour tooMany[30] = {};
+    EXPECT_EQ(kl2322(tooMany, 30), -9930);
+}
+
+TEST_F(View, TheSavedPictureIsDrawnShifted) {
+    Canvas canvas({640, 480}, colours::kBlue);
+    canvas.SetPixel({0, 0}, colours::kRed);
+    ASSERT_EQ(qsiCreateBitmap(&canvas, 640, 480), 1);
+    EXPECT_EQ(qsiDrawSavedBitmapAtSpecifcCoords(&canvas, 640, 480, 30, 0), 1);
+    EXPECT_EQ(Ink(canvas, {0, 0, 640, 480}), QRect(30, 0, 610, 480));
+    EXPECT_EQ(canvas.Pixel({30, 0}), colours::kRed);
+    EXPECT_EQ(qsiDrawSavedBitmapAtSpecifcCoords(&canvas, 640, 480, -30, -20), 1);
+    EXPECT_EQ(Ink(canvas, {0, 0, 640, 480}), QRect(0, 0, 610, 460));
+    qsiDestroyBitmap();
+    EXPECT_EQ(qsiDrawSavedBitmapAtSpecifcCoords(&canvas, 640, 480, 0, 0), 0);
+}
+
+}  // namespace
+}  // namespace zarvo::test
