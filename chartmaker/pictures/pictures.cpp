@@ -15,7 +15,7 @@ void AddPhoto(Chart& chart, Photo photo, const std::string& folder) {
                     {"OBJNAM", photo.title},
                     {"ORIENT", photo.bearing},
                     {"imgfil", photo.number},
-                    {"flpath", name + ".jpg"}});
+                    {"flpath", name + ".jpg"}}, photo.zoom);
     chart.files[folder + '/' + name + photo.extension] = std::move(photo.file);
 }
 

@@ -21,6 +21,7 @@ struct Photo {
     double bearing = 0;
     Bytes file;
     std::string extension = ".jpg";  ///< Or ".jp2", ".G1".
+    Zoom zoom = {};
 };
 
 /// The feature in the ".pp" companion, and the file in the picture folder.

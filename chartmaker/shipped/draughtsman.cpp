@@ -49,6 +49,7 @@ constexpr LayerName kLayers[] = {
 };
 
 constexpr Box kAidPixels{-8, -3, 10, 27}, kFlarePixels{0, -14, 14, 0}, kSymbolPixels{-10, -8, 10, 14};
+constexpr double kArcPixels = 80;
 constexpr double kLeastBuoyDepth = 1;
 constexpr double kShoreMetres = 40;  // The distance from the coast is known only so well.
 constexpr int kLocalRoad = 7, kTower = 17, kLightSupport = 33;
@@ -67,6 +68,9 @@ Object ObjectOf(const Entry& entry) {
             entry.Text(0);
     return object;
 }
+
+/// Beyond the finest step a label leaves the chart one zoom index before its symbol.
+Zoom LabelZoom(Zoom symbol) { return {symbol.min, symbol.max > kHarbourStep ? symbol.max - 1 : symbol.max}; }
 
 /// A closed curve around a centre; `roughness` 0 gives a circle.
 Curve Blob(XY centre, double radius, double roughness) {
@@ -97,6 +101,8 @@ void Draughtsman::Draw(const FeatureList& list) {
     };
     for (const auto& step : kSteps)
         ForEntries(list, step.first, [&](const Entry& entry) { (this->*step.second)(entry); });
+
+    ForEntries(list, "photo", [this](const Entry& entry) { lettering_.Reserve(entry.At(), entry.zoom, kSymbolPixels); });
 
     ForEntries(list, "town", [this](const Entry& entry) {
         constexpr double kCityMetres = 1500;
@@ -178,7 +184,7 @@ void Draughtsman::AddPoint(const Entry& entry) {
         if (layer.ground == Ground::Sea && distance < kShoreMetres) throw ChartError("it lies on land");
         chart_.AddPoint(layer.group, object.classCode, at, object.attributes, entry.zoom);
         lettering_.Reserve(at, entry.zoom, kSymbolPixels);
-        labels_.push_back({at, entry.Text(0), entry.Text(1), {0, std::max(entry.zoom.max - 1, 1)}});
+        labels_.push_back({at, entry.Text(0), entry.Text(1), LabelZoom(entry.zoom)});
     }
 }
 
@@ -186,9 +192,18 @@ void Draughtsman::AddAid(const Label& label, std::vector<Object> objects, const 
     objects.insert(objects.end(), lights.begin(), lights.end());
     chart_.AddChain(label.at, objects, label.zoom);
     lettering_.Reserve(label.at, label.zoom, kAidPixels);
-    if (!lights.empty()) lettering_.Reserve(label.at, label.zoom, kFlarePixels);
+    for (const Object& light : lights) {
+        lettering_.Reserve(label.at, label.zoom, kFlarePixels);
+        if (!light.attributes.contains("SECTR1")) continue;
+        const double first = std::get<double>(light.attributes.at("SECTR1")), last = std::get<double>(light.attributes.at("SECTR2"));
+        for (double bearing = first; bearing <= (last < first ? last + 360 : last); bearing += 5) {
+            const double angle = bearing * std::numbers::pi / 180;
+            const int x = static_cast<int>(-kArcPixels * std::sin(angle)), y = static_cast<int>(-kArcPixels * std::cos(angle));
+            lettering_.Reserve(label.at, label.zoom, {x - 2, y - 2, x + 2, y + 2});
+        }
+    }
     labels_.push_back(label);
-    labels_.back().zoom.max = std::max(label.zoom.max - 1, kHarbourStep + 0);
+    labels_.back().zoom = LabelZoom(label.zoom);
 }
 
 void Draughtsman::AddMark(const Entry& entry) {

@@ -132,7 +132,7 @@ void AddIllustrations(Chart& chart, const Waters& waters, const FeatureList& lis
         const bool card = !waters.standsAlone;
         AddPhoto(chart,
                  {static_cast<int>(entry.Number(0)), entry.Text(0), entry.At(), entry.Number(1), file,
-                  card ? ".G1" : ".jpg"},
+                  card ? ".G1" : ".jpg", entry.zoom},
                  card ? "image" : "Image");
     });
     std::vector<TopDownPicture> pictures;

@@ -92,15 +92,15 @@ void Lettering::AddLabel(LonLat at, const std::string& name, const std::string& 
         Justify justify;
         int right, top;
     };
-    constexpr Side kSides[] = {
-        {Justify::TopLeft, 12, 17}, {Justify::TopRight, -12, 12}, {Justify::TopLeft, 19, 2}, {Justify::Top, 0, -17}};
+    const Side sides[] = {
+        {Justify::TopLeft, 12, height + 1}, {Justify::TopRight, -12, 12}, {Justify::TopLeft, 19, 2}, {Justify::Top, 0, -17}};
     const auto boxOf = [&](const Side& side) {
         const int left = side.right - width * static_cast<int>(side.justify) / 2;
         return Box{left, side.top - height, left + width, side.top};
     };
     const XY place = Project(at);
     const Side& side =
-        *std::ranges::max_element(kSides, {}, [&](const Side& s) { return FreeUpTo(place, zoom, boxOf(s)); });
+        *std::ranges::max_element(sides, {}, [&](const Side& s) { return FreeUpTo(place, zoom, boxOf(s)); });
     zoom.max = FreeUpTo(place, zoom, boxOf(side));
     if (zoom.max < std::max(zoom.min, kFinestZoom)) return;
     Take(place, zoom, boxOf(side));
@@ -135,7 +135,7 @@ void Lettering::AddNotice(const std::string& text) {
 }
 
 void Lettering::AddSoundings(const Seabed& seabed, const Region& region) {
-    constexpr double kStepPixels = 52;
+    constexpr double kStepPixels = 40;
     constexpr Box kFigure{-13, -8, 9, 9}, kRoom{-20, -18, 18, 18};
     // The finest zooms get soundings of their own only near the coast and the chart's centre.
     constexpr double kReach[] = {0, 12'000, 30'000};
@@ -152,7 +152,7 @@ void Lettering::AddSoundings(const Seabed& seabed, const Region& region) {
                 const std::optional<double> depth = seabed.Sounding(at);
                 if (!depth || seabed.DistanceFromCoast(at) * seabed.Stretch() < 12 * PixelSize(zoom)) continue;
                 // Deep water has fewer than shoals.
-                const int spare = *depth > 20 ? 14 : *depth > 10 ? 6 : 0;
+                const int spare = *depth > 20 ? 16 : *depth > 10 ? 6 : 0;
                 if (!IsFree(at, zoom, {kRoom.x0 - spare, kRoom.y0 - spare, kRoom.x1 + spare, kRoom.y1 + spare}))
                     continue;
                 if (FreeUpTo(at, {0, zoom}, kFigure) < zoom) continue;

@@ -16,7 +16,7 @@ struct Cut {
     int baseline;  // Rows above it. The drawers underline a sounding in row 10 of the first font.
 };
 
-constexpr Cut kCuts[] = {{"6x10.pcf.gz", 6, 11, 9}, {"9x15.pcf.gz", 9, 15, 12}, {"6x9.pcf.gz", 6, 9, 7}};
+constexpr Cut kCuts[] = {{"6x10.pcf.gz", 6, 11, 9}, {"9x15B.pcf.gz", 9, 15, 12}, {"6x9.pcf.gz", 6, 9, 7}};
 
 std::vector<unsigned> GlyphRows(FT_Face face, const Cut& cut, int code) {
     std::vector<unsigned> rows(cut.height);
