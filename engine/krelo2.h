@@ -413,7 +413,11 @@ int kl2411(int first, int* station, char** name, int* x, int* y, double* scale);
 
 /* ---- Panoramic photos ---- */
 
+/* Draws the top left of the photo NAME.jpg (else .jp2, else .g1) of the folder "Image" beside the chart, unscaled and
+   black where the photo ends; the width is rounded up to a multiple of 8. -1 without a map, or when the photo is
+   missing or can't be drawn. */
 int kl2378(klCanvas* canvas, const char* name, int x, int y, int width, int height);
+/* Scrolls that photo by 20 pixels and draws it again: 1 left, 2 right, 3 up, 4 down. 1 whenever there is a map. */
 int kl2380(klCanvas* canvas, int direction);
 
 #pragma GCC visibility pop

@@ -64,7 +64,7 @@ public:
     }
 
     QImage FromAbove(const Region& region) const {
-        constexpr int kSide = 1024;
+        constexpr int kSide = 768;  // So that it fits the engine's cache.
         const XY low = Project(region.southWest), high = Project(region.northEast);
         const double pixel = std::max(high.x - low.x, high.y - low.y) / kSide;
         QImage picture(static_cast<int>((high.x - low.x) / pixel), static_cast<int>((high.y - low.y) / pixel),

@@ -120,10 +120,12 @@ void Lettering::AddNotice(const std::string& text) {
                    std::max(all.y1, cell.box.y1)};
         }
         const XY step{kStep.x * PixelSize(zoom), kStep.y * PixelSize(zoom)};
+        // Over-zoom shows the finest index's texts, farther apart: one stays close enough to the centre to be seen.
+        const double firstRow = centre_.y + (zoom == kFinestZoom ? -24 * PixelSize(zoom) : 0.3 * step.y);
         const auto before = [](double distance, double size) { return static_cast<int>(std::floor(distance / size)); };
         for (int row = before(all.y0 - centre_.y, step.y); centre_.y + row * step.y < all.y1; ++row) {
             for (int column = before(all.x0 - centre_.x, step.x); centre_.x + column * step.x < all.x1; ++column) {
-                XY at{centre_.x + (column + (row & 1) / 2.0) * step.x, centre_.y + (row + 0.3) * step.y};
+                XY at{centre_.x + (column + (row & 1) / 2.0) * step.x, firstRow + row * step.y};
                 for (int tries = 1; tries < 14 && !IsFree(at, zoom, pixels); ++tries) {
                     at.y += (tries % 2 == 1 ? tries : -tries) * 12 * PixelSize(zoom);
                 }

@@ -1,9 +1,8 @@
 #include "engine/core/chart/chart_header.h"
 
-#include <zlib.h>
-
 #include <algorithm>
 
+#include "engine/core/files/crc.h"
 #include "engine/core/files/record_cursor.h"
 
 namespace zarvo::engine {
@@ -92,8 +91,9 @@ std::uint32_t ReadStoredCrc(const DataFile& file) {
 std::uint32_t ComputeChartCrc(const DataFile& file) {
     std::string bytes(std::max(CheckedLength(file), 2u) - 2, '\0');
     FileCursor(file, kIntegrityPosition).ReadBlock(bytes.data(), bytes.size());
-    return static_cast<std::uint32_t>(
-        ::crc32(0, reinterpret_cast<const Bytef*>(bytes.data()), static_cast<uInt>(bytes.size())));
+    std::uint32_t check = 0xFFFFFFFF;
+    for (const unsigned char byte : bytes) check = CrcUpdateByte(byte, kCrc32Polynomial, check);
+    return ~check;
 }
 
 }  // namespace zarvo::engine

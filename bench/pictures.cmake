@@ -1,0 +1,1 @@
+target_link_libraries(bench_pictures PRIVATE engine_objects chartmaker)

@@ -1,0 +1,114 @@
+#include "chartmaker/shipped/shipped.h"
+
+#include <gmock/gmock.h>
+
+#include <QFile>
+#include <QPolygonF>
+#include <set>
+
+#include "chartmaker/shipped/draughtsman.h"
+#include "engine/core/chart_engine.h"
+#include "platform/core/canvas.h"
+#include "tests/support/support.h"
+
+namespace zarvo::chartmaker {
+namespace {
+
+constexpr LonLat kStart{-1.156598, 50.747811};
+constexpr Colour kLand = 0xFECC5E;
+
+bool Inside(const Rings& rings, LonLat at) {
+    bool inside = false;
+    for (const Path& ring : rings) {
+        QPolygonF polygon;
+        for (const LonLat& point : ring) polygon << QPointF(point.lon, point.lat);
+        inside ^= polygon.containsPoint({at.lon, at.lat}, Qt::OddEvenFill);
+    }
+    return inside;
+}
+
+// One test, since making the chart takes seconds.
+TEST(DemoChart, IsCompleteAgreesWithItselfAndAlwaysHasTheSameBytes) {
+    const Chart chart = MakeShippedChart(SOURCES, "solent");
+    std::set<int> layers;
+    std::vector<const Feature*> bands, soundings;
+    for (const Feature& feature : chart.features) {
+        layers.insert(feature.layer.code);
+        if (feature.objects[0].classCode == cls::DEPARE) bands.push_back(&feature);
+        if (feature.depth) soundings.push_back(&feature);
+    }
+    EXPECT_THAT(layers, testing::IsSupersetOf({14, 16, 22, 25, 28, 32, 37, 38, 61, 62, 64, 82, 84, 88, 92, 96, 101, 109, 118, 121, 124, 132, 140, 149, 152, 158, 166, 170, 172, 176, 184}));
+
+    ASSERT_GT(soundings.size(), 10'000u);
+    for (std::size_t i = 0; i < soundings.size(); i += soundings.size() / 150) {
+        const double depth = *soundings[i]->depth;
+        const auto band = std::ranges::find_if(bands, [depth](const Feature* f) { return depth < std::get<double>(f->objects[0].attributes.at("DRVAL2")); });
+        EXPECT_TRUE(Inside((*band)->paths, soundings[i]->paths[0][0])) << depth;
+    }
+
+    QFile built(test::Shipped("DataEN/5G166T32.kl2"));
+    ASSERT_TRUE(built.open(QIODevice::ReadOnly));
+    const Bytes again = EncodeChart(chart);
+    EXPECT_TRUE(built.readAll() == QByteArrayView(again.data(), std::ssize(again)));
+}
+
+TEST(Draughtsman, RefusesABuoyOnLand) {
+    const Region region{{0, 50}, {0.1, 50.1}};
+    const Rings land = Rectangle({{0, 50}, {0.05, 50.1}});
+    const FeatureList list{{"seabed", {"0", "20", "500", "50"}}, {"buoy", {"port"}, {"Stray"}, {{0.02, 50.05}}}};
+    Chart chart("", region);
+    Lettering lettering(chart, {0.05, 50.05});
+    const Seabed seabed(region, land, list);
+    EXPECT_THAT([&] { Draughtsman(chart, land, seabed, lettering).Draw(list); }, testing::ThrowsMessage<ChartError>(testing::HasSubstr("Stray: it lies on land")));
+}
+
+/// The share of land in the nine by nine pixels at a position.
+double LandAt(LonLat at, double range) {
+    Canvas canvas(QSize(200, 200));
+    double shown = 0;
+    EXPECT_EQ(kl2343(at.lon, at.lat, range), KL_OK);
+    EXPECT_EQ(kl2303(&canvas), KL_OK);
+    kl2307(&shown);
+    EXPECT_NEAR(shown / range, 1, 0.05);
+    int land = 0;
+    for (int i = 0; i < 81; ++i) land += canvas.Pixel({96 + i % 9, 96 + i / 9}) == kLand;
+    return land / 81.0;
+}
+
+TEST(ShippedCharts, ShowLandAndSeaInTheirPlacesAtEveryRange) {
+    const struct {
+        const char* file;
+        LonLat at;
+        bool land;
+        double from, to;
+    } cases[] = {
+        {"DataEN/5G166T32.kl2", kStart, false, 1.0 / 32, 8},
+        {"DataEN/5G166T32.kl2", {-1.6, 51.05}, true, 1.0 / 32, 256},
+        {"DataEN/5G166T32.kl2", {-0.9, 50.33}, false, 1.0 / 32, 256},
+        {"SampleCard/Pelagrim/Charts/bergen.kl2", {5.65, 60.37}, true, 0.25, 8},
+        {"SampleCard/Pelagrim/Charts/bergen.kl2", {4.65, 60.2}, false, 0.25, 64},
+        {"SampleCard/Pelagrim/Charts/goteborg.kl2", {12.2, 57.6}, true, 0.25, 64},
+        {"DataEN/plani.kl2", {179.99, 67}, true, 128, 1024},   // Across the date line.
+        {"DataEN/plani.kl2", {-179.99, 40}, false, 128, 2048},
+        {"DataEN/plani.kl2", {100, 70}, true, 128, 1024},
+        {"DataEN/plani.kl2", {-10, 68}, false, 128, 1024},
+        {"DataEN/plani.kl2", {80, -74}, true, 128, 1024},
+        {"DataEN/plani.kl2", {-58, -15}, true, 128, 2048},
+    };
+    for (const auto& c : cases) {
+        engine::DestroyRoot();
+        kl2300(200, 200);
+        ASSERT_EQ(kl2110(qPrintable(test::Shipped(c.file)), nullptr, 0), KL_OK);
+        kl2314(1);
+        kl2321(0);
+        kl2315(layer::Texts, 0);
+        kl2315(layer::Landmarks + 1, 0);
+        for (double range = c.from; range <= c.to; range *= 2) {
+            EXPECT_EQ(LandAt(c.at, range), c.land ? 1 : 0) << c.file << ' ' << c.at.lon << " at range " << range;
+        }
+    }
+    engine::DestroyRoot();
+}
+
+}  // namespace
+}  // namespace zarvo::chartmaker

@@ -1,0 +1,111 @@
+// Top-down pictures and photos, through the engine's exports.
+#include "chartmaker/writer/records.h"
+#include "engine/content/pictures/raster_tiles.h"
+#include "engine/core/chart_engine.h"
+#include "tests/pictures/support.h"
+
+namespace zarvo::engine {
+namespace {
+
+namespace maker = chartmaker;
+
+constexpr maker::Region kRegion{{9.9, 49.9}, {10.1, 50.1}};
+constexpr QRgb kLand = 0x646464, kOrange = 0xC86400, kBlue = 0x0000C8;
+
+class OnTheChart : public testing::Test {
+protected:
+    OnTheChart() { chart.AddLand(maker::Rectangle({{9, 49}, {11, 51}})); }
+    ~OnTheChart() override { DestroyRoot(); }
+
+    void Open() {
+        DestroyRoot();
+        maker::WriteChart(chart, base.Path("test.kl2").toStdString());
+        kl2300(200, 200);
+        ASSERT_EQ(kl2110(qPrintable(base.Path("test.kl2")), nullptr, 0), KL_OK);
+        kl2321(0);
+        kl2413(4, 100, 100, 100);
+        kl2389(1);
+    }
+    Colour PixelAtRange(double range, QPoint at = {100, 100}) {
+        EXPECT_EQ(kl2343(10, 50, range), KL_OK);
+        EXPECT_EQ(kl2303(&canvas), KL_OK);
+        return canvas.Pixel(at);
+    }
+    static maker::TopDownPicture Tile(const char* name, QRgb colour, maker::Region region = kRegion) {
+        return {name, region, {512, 512}, maker::EncodeJpeg(Flat({512, 512}, colour))};
+    }
+
+    test::TemporaryBase base;
+    maker::Chart chart{"Test", kRegion};
+    Canvas canvas{QSize(657, 513), 0x808080};
+};
+
+TEST(RasterTiles, SnapToThePresetsAndReckonAcrossTheDateLine) {
+    for (const auto& [scale, snapped] : {std::pair{0.26f, 0.25f}, {0.35f, 0}, {0.9f, 1}, {3.2f, 3}, {0.04f, 0.03125f}}) EXPECT_EQ(SnapPictureScale(scale), snapped);
+    const RasterTile tile{"", {20'000'000, 0, -20'000'000, 10'000'000}, {76'600, 100'000}};
+    EXPECT_EQ(TilePixel(tile, {-20'010'000, 5'000'000}), (Pixel{66'600, 50'000}));
+}
+
+TEST_F(OnTheChart, APictureIsLaidOrBlendedOverTheChart) {
+    maker::SetTopDownPictures(chart, {Tile("a.jpg", kOrange)});
+    Open();
+    kl2391(1, 0.5);
+    EXPECT_THAT(PixelAtRange(1), IsColour(0x966432));
+    kl2391(0, 0.5);
+    EXPECT_THAT(PixelAtRange(1), IsColour(kOrange));
+}
+
+TEST_F(OnTheChart, TheFirstPictureOfTheRightLevelIsOnTopAndTurnsWithTheChart) {
+    maker::TopDownPicture north = Tile("north.jpg", kBlue, {{9.9, 50}, {10.1, 50.1}});
+    north.minLevel = 2;
+    maker::SetTopDownPictures(chart, {north, Tile("all.jpg", kOrange)});
+    Open();
+    kl2391(0, 0.5);
+    EXPECT_THAT(PixelAtRange(0.25, {100, 40}), IsColour(kOrange));
+    EXPECT_THAT(PixelAtRange(1, {100, 40}), IsColour(kBlue));
+    EXPECT_THAT(PixelAtRange(1, {100, 160}), IsColour(kOrange));
+    kl2313(90);
+    EXPECT_THAT(PixelAtRange(1, {40, 100}), IsColour(kBlue));
+    EXPECT_THAT(PixelAtRange(1, {160, 100}), IsColour(kOrange));
+}
+
+TEST_F(OnTheChart, AnIndexCanNeitherLeaveItsFolderNorLoop) {
+    maker::SetTopDownPictures(chart, {Tile("../outside.jpg", kBlue), Tile("flat.jpg", kBlue, {{10, 49.9}, {10, 50.1}})});
+    maker::ByteWriter index{chart.files[".ap"]};
+    index.bytes.resize(index.bytes.size() - 7);
+    const std::uint32_t box = index.Position();
+    index.PatchU32(maker::WriteSkipBox(index, {0, 0, 1, 1}, true), box);
+    chart.files[".ap"] = index.bytes;
+    Open();
+    EXPECT_THAT(PixelAtRange(1), IsColour(kLand));
+}
+
+TEST_F(OnTheChart, APhotoScrollsToItsEdgeAndLeavesNoRemains) {
+    constexpr int kRight = 2, kDown = 4;
+    QImage marked = Flat({1000, 600}, kBlue);
+    for (int y = 0; y < 600; ++y) std::fill_n(reinterpret_cast<QRgb*>(marked.scanLine(y)) + 336, 1, 0xFF000000 | kOrange);
+    maker::AddPhoto(chart, {1, "White", {10, 50}, 0, maker::EncodeJpeg(Flat({1024, 768}, 0xFFFFFF))});
+    maker::AddPhoto(chart, {2, "Red", {10, 50}, 0, maker::EncodeJpeg(Flat({600, 600}, 0xFF0000)), ".G1"});
+    maker::AddPhoto(chart, {3, "Marked", {10, 50}, 0, maker::EncodeJp2(marked), ".jp2"});
+    chart.files["4.jpg"] = chart.files["Image/1.jpg"];
+    EXPECT_EQ(kl2378(&canvas, "1", 0, 0, 657, 513), -1);
+    Open();
+    EXPECT_EQ(kl2380(&canvas, kDown), 1);
+    EXPECT_EQ(kl2378(&canvas, "9", 0, 0, 657, 513), -1);
+    EXPECT_EQ(kl2378(&canvas, "../4", 0, 0, 657, 513), -1);
+    EXPECT_EQ(canvas.Pixel({0, 0}), 0x808080u);
+
+    ASSERT_EQ(kl2378(&canvas, "1", 0, 0, 657, 513), 1);
+    ASSERT_EQ(kl2378(&canvas, "2", 0, 0, 657, 513), 1);
+    kl2380(&canvas, kDown);
+    EXPECT_THAT(canvas.Pixel({599, 500}), IsColour(0xFF0000));
+    for (int x = 600; x < 657; ++x) EXPECT_EQ(canvas.Pixel({x, 500}), 0u);
+
+    ASSERT_EQ(kl2378(&canvas, "3", 0, 0, 657, 513), 1);
+    for (int i = 0; i < 17; ++i) kl2380(&canvas, kRight);
+    EXPECT_EQ(canvas.Pixel({0, 100}), kOrange);
+    EXPECT_EQ(canvas.Pixel({1, 100}), kBlue);
+}
+
+}  // namespace
+}  // namespace zarvo::engine
