@@ -15,7 +15,8 @@ void AddPhoto(Chart& chart, Photo photo, const std::string& folder) {
                     {"OBJNAM", photo.title},
                     {"ORIENT", photo.bearing},
                     {"imgfil", photo.number},
-                    {"flpath", name + ".jpg"}}, photo.zoom);
+                    {"flpath", name + ".jpg"}},
+                   photo.zoom);
     chart.files[folder + '/' + name + photo.extension] = std::move(photo.file);
 }
 

@@ -8,7 +8,7 @@ namespace {
 
 enum Paint { kWhite = 1, kBlack, kRed, kGreen, kYellow = 6 };
 enum BuoyShape { kCone = 1, kCan, kSphere, kPillar };
-enum Topmark { kNoTopmark, kConeUp, kBall = 3, kCylinder = 5, kSaltire = 7 };
+enum Topmark { kConeUp = 1, kBall = 3, kTwoBalls, kCylinder, kSaltire = 7, kWest = 10, kEast, kNorth = 13, kSouth };
 constexpr int kPileBeacon = 5, kMinorRange = 4;
 
 struct MarkKind {
@@ -24,11 +24,11 @@ struct MarkKind {
 constexpr MarkKind kMarks[] = {
     {"port", cls::BOYLAT, cls::BCNLAT, kCan, {kRed}, "CATLAM", 1, kCylinder},
     {"starboard", cls::BOYLAT, cls::BCNLAT, kCone, {kGreen}, "CATLAM", 2, kConeUp},
-    {"north", cls::BOYCAR, cls::BCNCAR, kPillar, {kBlack, kYellow}, "CATCAM", 1},
-    {"east", cls::BOYCAR, cls::BCNCAR, kPillar, {kBlack, kYellow, kBlack}, "CATCAM", 2},
-    {"south", cls::BOYCAR, cls::BCNCAR, kPillar, {kYellow, kBlack}, "CATCAM", 3},
-    {"west", cls::BOYCAR, cls::BCNCAR, kPillar, {kYellow, kBlack, kYellow}, "CATCAM", 4},
-    {"danger", cls::BOYISD, cls::BCNISD, kPillar, {kBlack, kRed, kBlack}, "COLPAT", 1},
+    {"north", cls::BOYCAR, cls::BCNCAR, kPillar, {kBlack, kYellow}, "CATCAM", 1, kNorth},
+    {"east", cls::BOYCAR, cls::BCNCAR, kPillar, {kBlack, kYellow, kBlack}, "CATCAM", 2, kEast},
+    {"south", cls::BOYCAR, cls::BCNCAR, kPillar, {kYellow, kBlack}, "CATCAM", 3, kSouth},
+    {"west", cls::BOYCAR, cls::BCNCAR, kPillar, {kYellow, kBlack, kYellow}, "CATCAM", 4, kWest},
+    {"danger", cls::BOYISD, cls::BCNISD, kPillar, {kBlack, kRed, kBlack}, "COLPAT", 1, kTwoBalls},
     {"safe", cls::BOYSAW, cls::BCNSAW, kPillar, {kRed, kWhite}, "COLPAT", 2, kBall},
     {"special", cls::BOYSPP, cls::BCNSPP, kPillar, {kYellow}, "CATSPM", 27, kSaltire},
 };
@@ -54,8 +54,9 @@ std::vector<Object> MakeMark(const std::string& kind, bool floating, const std::
                                   {mark->category, mark->value}}}};
     if (!name.empty()) objects[0].attributes["OBJNAM"] = name;
     // A can or a cone shows its side by its own shape.
-    if (mark->topmark != kNoTopmark && (!floating || mark->shape == kPillar)) {
-        objects.push_back({cls::TOPMAR, {{"TOPSHP", int{mark->topmark}}, {"COLOUR", List{colours[0]}}}});
+    if (!floating || mark->shape == kPillar) {
+        const int paint = std::ranges::count(colours, kBlack) > 0 ? kBlack : colours[0];
+        objects.push_back({cls::TOPMAR, {{"TOPSHP", int{mark->topmark}}, {"COLOUR", List{paint}}}});
     }
     return objects;
 }

@@ -5,7 +5,7 @@
 
 namespace zarvo::chartmaker {
 
-/// The structure, and its topmark unless its symbol has one. `kind` is port, starboard, north, east, south, west,
+/// The structure and its topmark. `kind` is port, starboard, north, east, south, west,
 /// danger, safe or special.
 std::vector<Object> MakeMark(const std::string& kind, bool floating, const std::string& name);
 

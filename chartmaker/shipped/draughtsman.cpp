@@ -102,7 +102,8 @@ void Draughtsman::Draw(const FeatureList& list) {
     for (const auto& step : kSteps)
         ForEntries(list, step.first, [&](const Entry& entry) { (this->*step.second)(entry); });
 
-    ForEntries(list, "photo", [this](const Entry& entry) { lettering_.Reserve(entry.At(), entry.zoom, kSymbolPixels); });
+    ForEntries(list, "photo",
+               [this](const Entry& entry) { lettering_.Reserve(entry.At(), entry.zoom, kSymbolPixels); });
 
     ForEntries(list, "town", [this](const Entry& entry) {
         constexpr double kCityMetres = 1500;
@@ -195,10 +196,12 @@ void Draughtsman::AddAid(const Label& label, std::vector<Object> objects, const 
     for (const Object& light : lights) {
         lettering_.Reserve(label.at, label.zoom, kFlarePixels);
         if (!light.attributes.contains("SECTR1")) continue;
-        const double first = std::get<double>(light.attributes.at("SECTR1")), last = std::get<double>(light.attributes.at("SECTR2"));
+        const double first = std::get<double>(light.attributes.at("SECTR1")),
+                     last = std::get<double>(light.attributes.at("SECTR2"));
         for (double bearing = first; bearing <= (last < first ? last + 360 : last); bearing += 5) {
             const double angle = bearing * std::numbers::pi / 180;
-            const int x = static_cast<int>(-kArcPixels * std::sin(angle)), y = static_cast<int>(-kArcPixels * std::cos(angle));
+            const int x = static_cast<int>(-kArcPixels * std::sin(angle)),
+                      y = static_cast<int>(-kArcPixels * std::cos(angle));
             lettering_.Reserve(label.at, label.zoom, {x - 2, y - 2, x + 2, y + 2});
         }
     }

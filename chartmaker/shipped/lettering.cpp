@@ -92,8 +92,10 @@ void Lettering::AddLabel(LonLat at, const std::string& name, const std::string& 
         Justify justify;
         int right, top;
     };
-    const Side sides[] = {
-        {Justify::TopLeft, 12, height + 1}, {Justify::TopRight, -12, 12}, {Justify::TopLeft, 19, 2}, {Justify::Top, 0, -17}};
+    const Side sides[] = {{Justify::TopLeft, 12, height + 1},
+                          {Justify::TopRight, -12, 12},
+                          {Justify::TopLeft, 19, 2},
+                          {Justify::Top, 0, -17}};
     const auto boxOf = [&](const Side& side) {
         const int left = side.right - width * static_cast<int>(side.justify) / 2;
         return Box{left, side.top - height, left + width, side.top};

@@ -15,7 +15,7 @@ constexpr double kContours[] = {0, 2, 5, 10, 20, 50};
 constexpr double kGreatestDepth = 500;
 /// Ashore the depth field falls steeply, so that the shallowest band ends just under the land.
 constexpr double kFallAshore = 0.1, kUnderLand = -12;
-constexpr Zoom kAreaZoom{0, kSeaStep},  kHillZoom{0, kCoastStep - 1};
+constexpr Zoom kAreaZoom{0, kSeaStep}, kHillZoom{0, kCoastStep - 1};
 
 double DistanceToCurve(XY at, const Curve& curve) {
     double least = INFINITY;
@@ -30,7 +30,9 @@ double DistanceToCurve(XY at, const Curve& curve) {
 }
 
 /// The shallow contours lie so close to the coast that they leave the chart first.
-Zoom ContourZoom(double level) { return {0, level < 10 ? kCoastStep - 2 : level < 20 ? kCoastStep - 1 : kCoastStep + 1}; }
+Zoom ContourZoom(double level) {
+    return {0, level < 10 ? kCoastStep - 2 : level < 20 ? kCoastStep - 1 : kCoastStep + 1};
+}
 
 auto BandOf(double depth) { return std::ranges::upper_bound(kContours, depth); }
 
@@ -118,8 +120,9 @@ void Seabed::AddTo(Chart& chart) const {
     for (const double level : kContours) {
         if (level <= shallow) continue;
         addBand(level,
-                AddContours(chart, depth_, level,
-                            {{layer::Depths + int{layer::Lines}}, {{cls::DEPCNT, {{"VALDCO", level}}}}, ContourZoom(level)}));
+                AddContours(
+                    chart, depth_, level,
+                    {{layer::Depths + int{layer::Lines}}, {{cls::DEPCNT, {{"VALDCO", level}}}}, ContourZoom(level)}));
     }
     addBand(kGreatestDepth, Rectangle(region_));
 

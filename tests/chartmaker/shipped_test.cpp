@@ -29,7 +29,7 @@ bool Inside(const Rings& rings, LonLat at) {
 
 // One test, since making the chart takes seconds.
 TEST(DemoChart, IsCompleteAgreesWithItselfAndAlwaysHasTheSameBytes) {
-    const Chart chart = MakeShippedChart(SOURCES, "solent");
+    const Chart chart = MakeShippedChart(test::Shipped(SOURCES).toStdString(), "solent");
     std::set<int> layers;
     std::vector<const Feature*> bands, soundings;
     for (const Feature& feature : chart.features) {
@@ -37,12 +37,16 @@ TEST(DemoChart, IsCompleteAgreesWithItselfAndAlwaysHasTheSameBytes) {
         if (feature.objects[0].classCode == cls::DEPARE) bands.push_back(&feature);
         if (feature.depth) soundings.push_back(&feature);
     }
-    EXPECT_THAT(layers, testing::IsSupersetOf({14, 16, 22, 25, 28, 32, 37, 38, 61, 62, 64, 82, 84, 88, 92, 96, 101, 109, 118, 121, 124, 132, 140, 149, 152, 158, 166, 170, 172, 176, 184}));
+    EXPECT_THAT(layers,
+                testing::IsSupersetOf({14,  16,  22,  25,  28,  32,  37,  38,  61,  62,  64,  82,  84,  88,  92, 96,
+                                       101, 109, 118, 121, 124, 132, 140, 149, 152, 158, 166, 170, 172, 176, 184}));
 
     ASSERT_GT(soundings.size(), 10'000u);
     for (std::size_t i = 0; i < soundings.size(); i += soundings.size() / 150) {
         const double depth = *soundings[i]->depth;
-        const auto band = std::ranges::find_if(bands, [depth](const Feature* f) { return depth < std::get<double>(f->objects[0].attributes.at("DRVAL2")); });
+        const auto band = std::ranges::find_if(bands, [depth](const Feature* f) {
+            return depth < std::get<double>(f->objects[0].attributes.at("DRVAL2"));
+        });
         EXPECT_TRUE(Inside((*band)->paths, soundings[i]->paths[0][0])) << depth;
     }
 
@@ -59,7 +63,8 @@ TEST(Draughtsman, RefusesABuoyOnLand) {
     Chart chart("", region);
     Lettering lettering(chart, {0.05, 50.05});
     const Seabed seabed(region, land, list);
-    EXPECT_THAT([&] { Draughtsman(chart, land, seabed, lettering).Draw(list); }, testing::ThrowsMessage<ChartError>(testing::HasSubstr("Stray: it lies on land")));
+    EXPECT_THAT([&] { Draughtsman(chart, land, seabed, lettering).Draw(list); },
+                testing::ThrowsMessage<ChartError>(testing::HasSubstr("Stray: it lies on land")));
 }
 
 /// The share of land in the nine by nine pixels at a position.
@@ -85,10 +90,10 @@ TEST(ShippedCharts, ShowLandAndSeaInTheirPlacesAtEveryRange) {
         {"DataEN/5G166T32.kl2", kStart, false, 1.0 / 32, 8},
         {"DataEN/5G166T32.kl2", {-1.6, 51.05}, true, 1.0 / 32, 256},
         {"DataEN/5G166T32.kl2", {-0.9, 50.33}, false, 1.0 / 32, 256},
-        {"SampleCard/Pelagrim/Charts/bergen.kl2", {5.65, 60.37}, true, 0.25, 8},
+        {"SampleCard/Pelagrim/Charts/bergen.kl2", {5.48, 60.33}, true, 0.25, 8},
         {"SampleCard/Pelagrim/Charts/bergen.kl2", {4.65, 60.2}, false, 0.25, 64},
         {"SampleCard/Pelagrim/Charts/goteborg.kl2", {12.2, 57.6}, true, 0.25, 64},
-        {"DataEN/plani.kl2", {179.99, 67}, true, 128, 1024},   // Across the date line.
+        {"DataEN/plani.kl2", {179.99, 67}, true, 128, 1024},  // Across the date line.
         {"DataEN/plani.kl2", {-179.99, 40}, false, 128, 2048},
         {"DataEN/plani.kl2", {100, 70}, true, 128, 1024},
         {"DataEN/plani.kl2", {-10, 68}, false, 128, 1024},

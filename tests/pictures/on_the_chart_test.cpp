@@ -41,7 +41,8 @@ protected:
 };
 
 TEST(RasterTiles, SnapToThePresetsAndReckonAcrossTheDateLine) {
-    for (const auto& [scale, snapped] : {std::pair{0.26f, 0.25f}, {0.35f, 0}, {0.9f, 1}, {3.2f, 3}, {0.04f, 0.03125f}}) EXPECT_EQ(SnapPictureScale(scale), snapped);
+    for (const auto& [scale, snapped] : {std::pair{0.26f, 0.25f}, {0.35f, 0}, {0.9f, 1}, {3.2f, 3}, {0.04f, 0.03125f}})
+        EXPECT_EQ(SnapPictureScale(scale), snapped);
     const RasterTile tile{"", {20'000'000, 0, -20'000'000, 10'000'000}, {76'600, 100'000}};
     EXPECT_EQ(TilePixel(tile, {-20'010'000, 5'000'000}), (Pixel{66'600, 50'000}));
 }
@@ -70,7 +71,8 @@ TEST_F(OnTheChart, TheFirstPictureOfTheRightLevelIsOnTopAndTurnsWithTheChart) {
 }
 
 TEST_F(OnTheChart, AnIndexCanNeitherLeaveItsFolderNorLoop) {
-    maker::SetTopDownPictures(chart, {Tile("../outside.jpg", kBlue), Tile("flat.jpg", kBlue, {{10, 49.9}, {10, 50.1}})});
+    maker::SetTopDownPictures(chart,
+                              {Tile("../outside.jpg", kBlue), Tile("flat.jpg", kBlue, {{10, 49.9}, {10, 50.1}})});
     maker::ByteWriter index{chart.files[".ap"]};
     index.bytes.resize(index.bytes.size() - 7);
     const std::uint32_t box = index.Position();
@@ -83,7 +85,8 @@ TEST_F(OnTheChart, AnIndexCanNeitherLeaveItsFolderNorLoop) {
 TEST_F(OnTheChart, APhotoScrollsToItsEdgeAndLeavesNoRemains) {
     constexpr int kRight = 2, kDown = 4;
     QImage marked = Flat({1000, 600}, kBlue);
-    for (int y = 0; y < 600; ++y) std::fill_n(reinterpret_cast<QRgb*>(marked.scanLine(y)) + 336, 1, 0xFF000000 | kOrange);
+    for (int y = 0; y < 600; ++y)
+        std::fill_n(reinterpret_cast<QRgb*>(marked.scanLine(y)) + 336, 1, 0xFF000000 | kOrange);
     maker::AddPhoto(chart, {1, "White", {10, 50}, 0, maker::EncodeJpeg(Flat({1024, 768}, 0xFFFFFF))});
     maker::AddPhoto(chart, {2, "Red", {10, 50}, 0, maker::EncodeJpeg(Flat({600, 600}, 0xFF0000)), ".G1"});
     maker::AddPhoto(chart, {3, "Marked", {10, 50}, 0, maker::EncodeJp2(marked), ".jp2"});

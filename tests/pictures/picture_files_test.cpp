@@ -15,6 +15,8 @@ using chartmaker::Bytes;
 using testing::Each;
 using testing::ElementsAre;
 
+std::string Sample(const std::string& name) { return test::Shipped(SAMPLES).toStdString() + '/' + name; }
+
 PictureBitmap Blank(PictureSize size, int bytesPerPixel = 3) {
     PictureBitmap bitmap;
     InitPictureBitmap(bitmap, size, bytesPerPixel, true);
@@ -32,7 +34,8 @@ QImage Patchwork(QSize size) {
     QImage picture(size, QImage::Format_RGB32);
     for (int y = 0; y < size.height(); ++y) {
         auto* row = reinterpret_cast<QRgb*>(picture.scanLine(y));
-        for (int x = 0; x < size.width(); x += 256) std::fill_n(row + x, std::min(256, size.width() - x), TileColour(x / 256, y / 256));
+        for (int x = 0; x < size.width(); x += 256)
+            std::fill_n(row + x, std::min(256, size.width() - x), TileColour(x / 256, y / 256));
     }
     return picture;
 }
@@ -46,7 +49,9 @@ protected:
         chartmaker::WriteFile(path, bytes);
         return path;
     }
-    PictureResult Draw(const std::string& path, PictureRect from) { return DrawPictureFile(cache, path, target, from, target.Whole()); }
+    PictureResult Draw(const std::string& path, PictureRect from) {
+        return DrawPictureFile(cache, path, target, from, target.Whole());
+    }
 
     test::TemporaryBase base;
     PictureCache cache;
@@ -96,7 +101,8 @@ TEST(PictureBitmaps, ScaleConvertAndTurn) {
 }
 
 TEST(PictureLevels, HalveUntilTheScaleIsLargeEnough) {
-    for (const auto& [width, height, level] : {std::tuple{65, 65, 0}, {60, 60, 1}, {30, 30, 2}, {60, 100, 0}, {1, 1, 3}}) {
+    for (const auto& [width, height, level] :
+         {std::tuple{65, 65, 0}, {60, 60, 1}, {30, 30, 2}, {60, 100, 0}, {1, 1, 3}}) {
         EXPECT_EQ(ChoosePictureLevel({0, 0, 100, 100}, {0, 0, width, height}, 3), level);
     }
 }
@@ -104,18 +110,23 @@ TEST(PictureLevels, HalveUntilTheScaleIsLargeEnough) {
 // The samples are 96 x 64 pixels in four flat quarters, written by cjpeg and opj_compress; the grey ones hold the red.
 TEST_F(Pictures, OfOtherProgramsDecodeWholeReducedAndAsARegion) {
     const QRgb quarters[] = {0xC82828, 0x28C828, 0x2828C8, 0xDCDC3C};
-    for (const std::string name : {"baseline.jpg", "progressive.jpg", "grey.jpg", "whole.jp2", "tiled.jp2", "grey.jp2"}) {
+    for (const std::string name :
+         {"baseline.jpg", "progressive.jpg", "grey.jpg", "whole.jp2", "tiled.jp2", "grey.jp2"}) {
         SCOPED_TRACE(name);
         const bool grey = name.starts_with("grey");
         PictureInfo info;
-        EXPECT_EQ(GetPictureInfo(SAMPLES + name, info), kPictureOk);
+        EXPECT_EQ(GetPictureInfo(Sample(name), info), kPictureOk);
         EXPECT_EQ(info, (PictureInfo{{96, 64}, grey ? 1 : 3}));
-        for (const auto& [from, size] : {std::pair<PictureRect, PictureSize>{{0, 0, 96, 64}, {96, 64}}, {{0, 0, 96, 64}, {24, 16}}, {{0, 0, 96, 64}, {12, 8}}, {{18, 12, 60, 40}, {60, 40}}}) {
+        for (const auto& [from, size] : {std::pair<PictureRect, PictureSize>{{0, 0, 96, 64}, {96, 64}},
+                                         {{0, 0, 96, 64}, {24, 16}},
+                                         {{0, 0, 96, 64}, {12, 8}},
+                                         {{18, 12, 60, 40}, {60, 40}}}) {
             target = Blank(size);
-            ASSERT_EQ(Draw(SAMPLES + name, from), kPictureOk);
+            ASSERT_EQ(Draw(Sample(name), from), kPictureOk);
             for (int i = 0; i < 4; ++i) {
                 const QRgb wanted = grey ? 0x010101 * qRed(quarters[i]) : quarters[i];
-                EXPECT_THAT(At(target, target.width * (1 + 4 * (i % 2)) / 6, target.height * (1 + 4 * (i / 2)) / 6), IsColour(wanted));
+                EXPECT_THAT(At(target, target.width * (1 + 4 * (i % 2)) / 6, target.height * (1 + 4 * (i / 2)) / 6),
+                            IsColour(wanted));
             }
         }
     }
@@ -124,20 +135,26 @@ TEST_F(Pictures, OfOtherProgramsDecodeWholeReducedAndAsARegion) {
 TEST_F(Pictures, ThatAreDamagedGiveACodeAndLeaveTheTarget) {
     const Bytes sound = chartmaker::EncodeJpeg(Flat({64, 64}, 0xC86400));
     Bytes enormous = sound, undecodable = sound;
-    const std::size_t frame = QByteArray(reinterpret_cast<const char*>(sound.data()), std::ssize(sound)).indexOf("\xFF\xC0");
+    const std::size_t frame =
+        QByteArray(reinterpret_cast<const char*>(sound.data()), std::ssize(sound)).indexOf("\xFF\xC0");
     Patch(enormous, frame + 5, 0x3075'3075);  // 30,000 x 30,000
     undecodable[frame + 12] = 3;              // A quantisation table that the file lacks.
     Bytes cutShort = chartmaker::EncodeJp2(Patchwork({300, 200})), hugeJp2 = cutShort;
-    const std::size_t size = QByteArray(reinterpret_cast<const char*>(hugeJp2.data()), std::ssize(hugeJp2)).indexOf("\xFF\x51");
+    const std::size_t size =
+        QByteArray(reinterpret_cast<const char*>(hugeJp2.data()), std::ssize(hugeJp2)).indexOf("\xFF\x51");
     for (const int field : {6, 10, 22, 26}) Patch(hugeJp2, size + field, 0x70);
     cutShort.resize(size + 120);
 
     const std::pair<std::string, int> cases[] = {
-        {Write("enormous.jpg", enormous), -17}, {Write("undecodable.JPEG", undecodable), -11},
-        {Write("junk.g1", Bytes(99, 7)), -20},  {Write("junk.jp2", Bytes(99, 7)), -3},
-        {Write("junk.tpg", Bytes(99, 7)), -2},  {Write("sound.png", sound), -3},
-        {Write("short.g2", cutShort), -11},     {Write("huge.jp2", hugeJp2), -3},
-        {SAMPLES "deep.jp2", -3},
+        {Write("enormous.jpg", enormous), -17},
+        {Write("undecodable.JPEG", undecodable), -11},
+        {Write("junk.g1", Bytes(99, 7)), -20},
+        {Write("junk.jp2", Bytes(99, 7)), -3},
+        {Write("junk.tpg", Bytes(99, 7)), -2},
+        {Write("sound.png", sound), -3},
+        {Write("short.g2", cutShort), -11},
+        {Write("huge.jp2", hugeJp2), -3},
+        {Sample("deep.jp2"), -3},
     };
     for (const auto& [path, result] : cases) EXPECT_EQ(Draw(path, {0, 0, 64, 64}), result) << path;
     EXPECT_THAT(target.pixels, Each(0));
@@ -176,8 +193,9 @@ TEST_F(Pictures, InTheCacheAreNotDecodedAgainUntilOthersPushThemOut) {
 }
 
 TEST_F(Pictures, InTilesAreDrawnFarSmallerThanTheirLastLevel) {
-    const std::pair<std::string, int> files[] = {{Write("large.tpg", chartmaker::EncodeTiledPicture(Patchwork({4096, 4096}))), 16},
-                                                 {Write("large.jp2", chartmaker::EncodeJp2(Patchwork({768, 768}))), 3}};
+    const std::pair<std::string, int> files[] = {
+        {Write("large.tpg", chartmaker::EncodeTiledPicture(Patchwork({4096, 4096}))), 16},
+        {Write("large.jp2", chartmaker::EncodeJp2(Patchwork({768, 768}))), 3}};
     for (const auto& [path, tiles] : files) {
         target = Blank(tiles == 16 ? PictureSize{250, 250} : PictureSize{30, 30});
         ASSERT_EQ(Draw(path, {0, 0, 256 * tiles, 256 * tiles}), kPictureOk);
@@ -226,7 +244,8 @@ TEST_F(Pictures, ATiledRegionJoinsItsTilesAndRefusesAnOddOne) {
 TEST_F(Pictures, ATiledPicturesHeaderIsChecked) {
     const Bytes sound = chartmaker::EncodeTiledPicture(Flat({64, 64}, 0));
     const std::tuple<std::size_t, std::uint32_t, int> cases[] = {
-        {4, 0x30603030, -9}, {8, 0, -9}, {8, 4097, -9}, {44, 7, -9}, {28, 0xFFFFFFFF, -26}, {36, 0xFFFFFFF0, -26}, {40, 0xFFFFFFF0, -26},
+        {4, 0x30603030, -9},   {8, 0, -9}, {8, 4097, -9}, {44, 7, -9}, {28, 0xFFFFFFFF, -26}, {36, 0xFFFFFFF0, -26},
+        {40, 0xFFFFFFF0, -26},
     };
     for (const auto& [position, value, result] : cases) {
         Bytes file = sound;

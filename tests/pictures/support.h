@@ -17,7 +17,8 @@ inline QImage Flat(QSize size, QRgb colour) {
 MATCHER_P(IsColour, wanted, "") {
     const QRgb got = arg, colour = wanted;
     *result_listener << std::hex << got;
-    return std::abs(qRed(got) - qRed(colour)) <= 4 && std::abs(qGreen(got) - qGreen(colour)) <= 4 && std::abs(qBlue(got) - qBlue(colour)) <= 4;
+    return std::abs(qRed(got) - qRed(colour)) <= 4 && std::abs(qGreen(got) - qGreen(colour)) <= 4 &&
+           std::abs(qBlue(got) - qBlue(colour)) <= 4;
 }
 
 }  // namespace zarvo::engine

@@ -50,17 +50,21 @@ struct Set {
     std::vector<std::string> Lines(int classCode, const Values& values, int zoom, int key = 0) {
         LineRuleResult results[kMaxLineResults];
         status = 1;
-        const int count = CALL(*this, GetDrawingDataLine)(classCode, Groups(classCode, values), results, zoom, key, &status);
+        const int count =
+            CALL(*this, GetDrawingDataLine)(classCode, Groups(classCode, values), results, zoom, key, &status);
         std::vector<std::string> lines;
         for (const LineRuleResult& line : std::span(results, count)) {
-            lines.push_back(QString::asprintf("%06x/%d/%u", line.colour.Argb() & 0xFFFFFF, line.width, line.pen.style).toStdString());
+            lines.push_back(QString::asprintf("%06x/%d/%u", line.colour.Argb() & 0xFFFFFF, line.width, line.pen.style)
+                                .toStdString());
         }
         return lines;
     }
 
     /// The bitmap's number, or -1 without a rule.
     int Point(int classCode, const Values& values, int zoom, int key = 0) {
-        return CALL(*this, GetDrawingDataPoint)(classCode, key, Groups(classCode, values), &symbol, &sector, zoom) ? symbol.bitmap : -1;
+        return CALL(*this, GetDrawingDataPoint)(classCode, key, Groups(classCode, values), &symbol, &sector, zoom)
+                   ? symbol.bitmap
+                   : -1;
     }
 
     bool Area(int classCode, const Values& values) {
@@ -102,12 +106,14 @@ TEST_F(Symbols, EachSetKeepsItsOwnPaletteAndTints) {
 TEST_F(Symbols, FontsFollowTheLanguageAndHaveTheirGlyphs) {
     FontRecord font;
     CALL(international, GetUnicodeFontFromDLL)(&font, 1, 93);
-    EXPECT_THAT((std::array<int, 4>{font.height, font.width, font.characterSet, font.face[0]}), ElementsAre(-31, 18, 204, 0));
+    EXPECT_THAT((std::array<int, 4>{font.height, font.width, font.characterSet, font.face[0]}),
+                ElementsAre(-31, 18, 204, 0));
     for (int index = 0; index < 3; ++index) {
         const BitmapFont* glyphs = FindChartFont(CALL(international, GetFontFromDLL)(&font, index)->face);
         ASSERT_NE(glyphs, nullptr);
         for (const unsigned char letter : std::string("Ag0\x80\xC5\xF8")) {
-            EXPECT_THAT(glyphs->rows.subspan(letter * glyphs->height, glyphs->height), testing::Contains(testing::Ne(0)));
+            EXPECT_THAT(glyphs->rows.subspan(letter * glyphs->height, glyphs->height),
+                        testing::Contains(testing::Ne(0)));
         }
     }
 }
@@ -120,7 +126,8 @@ TEST_F(Symbols, LinesComeFromConsecutiveRowsAndAKeyReplacesThem) {
     EXPECT_THAT(international.Lines(cls::RCRTCL, {{attr::onstrt, 3}}, 5, 2), ElementsAre("00c5ff/3/0"));
     EXPECT_EQ(international.status, 0);
     // Two rows for each of three values are more than the caller has room for.
-    EXPECT_EQ(international.Lines(cls::roaedg, {{attr::catroa, 1}, {attr::onstrt, std::vector{1, 2, 3}}}, 5).size(), 3u);
+    EXPECT_EQ(international.Lines(cls::roaedg, {{attr::catroa, 1}, {attr::onstrt, std::vector{1, 2, 3}}}, 5).size(),
+              3u);
 
     EXPECT_THAT(us.Lines(cls::SLCONS, {{attr::CATSLC, 2}}, 5), ElementsAre("000000/1/0"));
     EXPECT_THAT(us.Lines(cls::SLCONS, {{attr::CATSLC, 1}}, 5), ElementsAre("000000/2/0"));
@@ -174,7 +181,8 @@ TEST_F(Symbols, APointCarriesItsLabelAndOrientation) {
     EXPECT_STREQ(CALL(international, Krelo2ssLoadString)(symbol.textId), "M");
     EXPECT_EQ(symbol.justification, 4);
 
-    EXPECT_EQ(international.Point(cls::RDOCAL, {{attr::ORIENT, 45.5}, {attr::TRAFIC, 3}, {attr::COMCHA, "12"}}, 3), 1231);
+    EXPECT_EQ(international.Point(cls::RDOCAL, {{attr::ORIENT, 45.5}, {attr::TRAFIC, 3}, {attr::COMCHA, "12"}}, 3),
+              1231);
     EXPECT_EQ(symbol.orientation, 45.5f);
     EXPECT_STREQ(symbol.text, "12");
     std::free(symbol.text);
@@ -185,9 +193,11 @@ TEST_F(Symbols, ASectorNeedsBothLimitsAndInTheUsSetItsSwitch) {
     EXPECT_EQ(international.Point(cls::LIGHTS, light, 3, 5), 1243);
     const LightSectorRecord& sector = international.sector;
     EXPECT_EQ(sector.arcColour, (PaletteColour{248, 251, 5}));
-    EXPECT_THAT((std::array<double, 5>{1.0 * sector.hasSector, 1.0 * sector.arcWidth, 1.0 * sector.legWidth, sector.limit1, sector.limit2}), ElementsAre(1, 3, 1, 120, 240));
+    EXPECT_THAT((std::array<double, 5>{1.0 * sector.hasSector, 1.0 * sector.arcWidth, 1.0 * sector.legWidth,
+                                       sector.limit1, sector.limit2}),
+                ElementsAre(1, 3, 1, 120, 240));
     for (const char on : {1, 0}) {
-        CALL(us, Setup)(&on);
+        us.library.Find<decltype(symbols::Setup)>("Setup")(&on);
         us.Point(cls::LIGHTS, light, 3);
         EXPECT_EQ(us.sector.hasSector, on);
     }
@@ -202,11 +212,15 @@ TEST_F(Symbols, NoMarkOrDangerVanishes) {
     std::erase(classes, cls::BERTHS);
     for (Set* set : {&international, &us}) {
         for (const int classCode : classes) {
-            for (const Value& value : {Value(kAny), Value(1), Value(3), Value(5), Value(99), Value(std::vector{4, 6})}) {
+            for (const Value& value :
+                 {Value(kAny), Value(1), Value(3), Value(5), Value(99), Value(std::vector{4, 6})}) {
                 Values values;
-                for (const int code : {attr::BOYSHP, attr::BCNSHP, attr::CATCAM, attr::COLOUR, attr::CATWRK, attr::WATLEV, attr::CATOBS}) values[code] = value;
+                for (const int code :
+                     {attr::BOYSHP, attr::BCNSHP, attr::CATCAM, attr::COLOUR, attr::CATWRK, attr::WATLEV, attr::CATOBS})
+                    values[code] = value;
                 for (const int zoom : {-2, 4, 15}) {
-                    EXPECT_NE(CALL(*set, Krelo2ssLoadBitmap)(set->Point(classCode, values, zoom)), nullptr) << classCode;
+                    EXPECT_NE(CALL(*set, Krelo2ssLoadBitmap)(set->Point(classCode, values, zoom)), nullptr)
+                        << classCode;
                 }
             }
         }
@@ -215,7 +229,8 @@ TEST_F(Symbols, NoMarkOrDangerVanishes) {
 
 TEST_F(Symbols, TheFourCardinalsDiffer) {
     std::set<int> bitmaps;
-    for (int quadrant = 1; quadrant <= 4; ++quadrant) bitmaps.insert(international.Point(cls::BOYCAR, {{attr::CATCAM, quadrant}}, 3));
+    for (int quadrant = 1; quadrant <= 4; ++quadrant)
+        bitmaps.insert(international.Point(cls::BOYCAR, {{attr::CATCAM, quadrant}}, 3));
     EXPECT_EQ(bitmaps.size(), 4u);
 }
 
@@ -235,7 +250,8 @@ TEST_F(Symbols, IconsAndTrailsAreInternationalOnlyWhereTheyAreOutdoors) {
 
 TEST_F(Symbols, TheAnchorageHasItsSizeAnchorAndKeyColour) {
     const SymbolBitmap* bitmap = CALL(international, Krelo2ssLoadBitmap)(international.Point(cls::ACHARE, {}, 3));
-    EXPECT_THAT((std::array{bitmap->width, bitmap->height, international.symbol.anchorX, international.symbol.anchorY}), ElementsAre(16, 15, 8, 12));
+    EXPECT_THAT((std::array{bitmap->width, bitmap->height, international.symbol.anchorX, international.symbol.anchorY}),
+                ElementsAre(16, 15, 8, 12));
     // One ink and no fringe.
     EXPECT_THAT(std::set(bitmap->pixels, bitmap->pixels + 16 * 15), ElementsAre(0xFFC0C0C0, 0xFFC800B4));
 }

@@ -53,7 +53,8 @@ public:
         opj_set_default_decoder_parameters(&settings);
         settings.cp_reduce = level;
         opj_image_t* header = nullptr;
-        const bool read = opj_setup_decoder(codec_.get(), &settings) && opj_read_header(stream_.get(), codec_.get(), &header);
+        const bool read =
+            opj_setup_decoder(codec_.get(), &settings) && opj_read_header(stream_.get(), codec_.get(), &header);
         image.reset(header);
         if (!read || !header || header->numcomps == 0) image.reset();
     }
@@ -86,15 +87,19 @@ private:
     static constexpr std::size_t kStreamBuffer = 16384;
     ByteSpan bytes_;
     std::size_t position_ = 0;
-    std::unique_ptr<opj_codec_t, decltype(&opj_destroy_codec)> codec_{opj_create_decompress(OPJ_CODEC_JP2), opj_destroy_codec};
-    std::unique_ptr<opj_stream_t, decltype(&opj_stream_destroy)> stream_{opj_stream_create(kStreamBuffer, OPJ_TRUE), opj_stream_destroy};
+    std::unique_ptr<opj_codec_t, decltype(&opj_destroy_codec)> codec_{opj_create_decompress(OPJ_CODEC_JP2),
+                                                                      opj_destroy_codec};
+    std::unique_ptr<opj_stream_t, decltype(&opj_stream_destroy)> stream_{opj_stream_create(kStreamBuffer, OPJ_TRUE),
+                                                                         opj_stream_destroy};
 };
 
 /// One component into one byte of each pixel, never outside either.
 void Jp2WriteSamples(const opj_image_comp_t& plane, int channel, PictureBitmap& target) {
-    const std::int64_t width = std::min<std::int64_t>(plane.w, target.width), height = std::min<std::int64_t>(plane.h, target.height);
+    const std::int64_t width = std::min<std::int64_t>(plane.w, target.width),
+                       height = std::min<std::int64_t>(plane.h, target.height);
     for (std::int64_t y = 0; y < height; ++y) {
-        for (std::int64_t x = 0; x < width; ++x) target.pixels[target.Offset(x, y) + channel] = static_cast<std::uint8_t>(plane.data[y * plane.w + x]);
+        for (std::int64_t x = 0; x < width; ++x)
+            target.pixels[target.Offset(x, y) + channel] = static_cast<std::uint8_t>(plane.data[y * plane.w + x]);
     }
 }
 
@@ -105,7 +110,8 @@ std::optional<Jp2Picture> Jp2Picture::OpenJp2File(const std::string& path) {
     if (!file || file->Size() > PictureCache::kWorkBytes) return {};
     Jp2Picture picture;
     picture.bytes_.resize(file->Size());
-    if (file->ReadAt(0, picture.bytes_.data(), file->Size()) != file->Size() || FindBox(picture.bytes_, "jP  ").empty()) return {};
+    if (file->ReadAt(0, picture.bytes_.data(), file->Size()) != file->Size() || FindBox(picture.bytes_, "jP  ").empty())
+        return {};
     return picture;
 }
 
@@ -114,12 +120,16 @@ std::optional<Jp2Properties> Jp2Picture::ReadJp2Properties() const {
     opj_codestream_info_v2_t* stream = decoder.image ? opj_get_cstr_info(decoder.Codec()) : nullptr;
     if (!stream) return {};
     const opj_image_t& image = *decoder.image;
-    Jp2Properties properties{.size = {image.x1 - image.x0, image.y1 - image.y0}, .components = static_cast<int>(image.numcomps)};
+    Jp2Properties properties{.size = {image.x1 - image.x0, image.y1 - image.y0},
+                             .components = static_cast<int>(image.numcomps)};
     properties.tile = stream->tw * stream->th > 1 ? PictureSize{stream->tdx, stream->tdy} : properties.size;
-    if (const opj_tccp_info_t* coding = stream->m_default_tile_info.tccp_info) properties.resolutions = static_cast<int>(coding->numresolutions);
+    if (const opj_tccp_info_t* coding = stream->m_default_tile_info.tccp_info)
+        properties.resolutions = static_cast<int>(coding->numresolutions);
     opj_destroy_cstr_info(&stream);
 
-    const auto plain = [](const opj_image_comp_t& plane) { return plane.prec == 8 && !plane.sgnd && plane.dx == 1 && plane.dy == 1; };
+    const auto plain = [](const opj_image_comp_t& plane) {
+        return plane.prec == 8 && !plane.sgnd && plane.dx == 1 && plane.dy == 1;
+    };
     properties.supported = IsSrgbOrGrey(bytes_) && std::ranges::all_of(std::span(image.comps, image.numcomps), plain) &&
                            image.x1 <= INT32_MAX && image.y1 <= INT32_MAX && properties.tile.height > 0 &&
                            properties.tile.width <= kMaxTilePixels / properties.tile.height;
@@ -130,9 +140,12 @@ bool Jp2Picture::DecodeJp2Region(PictureBitmap& region, const PictureRect& rect,
     Decoder decoder(bytes_, level);
     if (!decoder.image) return false;
     opj_image_t& image = *decoder.image;
-    const auto full = [level](std::int64_t reduced, std::int64_t first, std::int64_t last) { return static_cast<OPJ_INT32>(std::min(first + (reduced << level), last)); };
-    if (!opj_set_decode_area(decoder.Codec(), &image, full(rect.x, image.x0, image.x1), full(rect.y, image.y0, image.y1),
-                             full(rect.x + rect.width, image.x0, image.x1), full(rect.y + rect.height, image.y0, image.y1)) ||
+    const auto full = [level](std::int64_t reduced, std::int64_t first, std::int64_t last) {
+        return static_cast<OPJ_INT32>(std::min(first + (reduced << level), last));
+    };
+    if (!opj_set_decode_area(decoder.Codec(), &image, full(rect.x, image.x0, image.x1),
+                             full(rect.y, image.y0, image.y1), full(rect.x + rect.width, image.x0, image.x1),
+                             full(rect.y + rect.height, image.y0, image.y1)) ||
         !decoder.Decode()) {
         return false;
     }

@@ -60,7 +60,9 @@ private:
     void ReadHeader(SetSource setSource) {
         jpeg_.err = jpeg_std_error(&errors_);
         jpeg_.client_data = this;
-        errors_.error_exit = [](j_common_ptr jpeg) { std::longjmp(static_cast<JpegDecoder*>(jpeg->client_data)->escape_, 1); };
+        errors_.error_exit = [](j_common_ptr jpeg) {
+            std::longjmp(static_cast<JpegDecoder*>(jpeg->client_data)->escape_, 1);
+        };
         const bool read = Try([&] {
             jpeg_create_decompress(&jpeg_);
             setSource();
@@ -91,7 +93,8 @@ bool DecodeJpegFile(const std::string& path, const PictureInfo& expected, std::s
     return decoder.Info() == expected && decoder.Decode(1, pixels);
 }
 
-bool DecodeJpegMemory(std::span<const std::uint8_t> data, int components, int reduction, std::span<std::uint8_t> pixels) {
+bool DecodeJpegMemory(std::span<const std::uint8_t> data, int components, int reduction,
+                      std::span<std::uint8_t> pixels) {
     JpegDecoder decoder(data);
     return decoder.Info() && decoder.Info()->components == components && decoder.Decode(reduction, pixels);
 }

@@ -23,6 +23,7 @@ std::optional<PictureInfo> ReadJpegMemoryHeader(std::span<const std::uint8_t> da
 bool DecodeJpegFile(const std::string& path, const PictureInfo& expected, std::span<std::uint8_t> pixels);
 /// Reduced by 1, 2, 4 or 8, with the size rounded up. False, with nothing written, when the picture has other
 /// components or doesn't fit.
-bool DecodeJpegMemory(std::span<const std::uint8_t> data, int components, int reduction, std::span<std::uint8_t> pixels);
+bool DecodeJpegMemory(std::span<const std::uint8_t> data, int components, int reduction,
+                      std::span<std::uint8_t> pixels);
 
 }  // namespace zarvo::engine

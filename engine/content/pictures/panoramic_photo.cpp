@@ -6,7 +6,9 @@
 
 namespace zarvo::engine {
 
-void CPanoramicPhoto::SetImageFolder(const std::string& chartPath) { imageFolder_ = PathInFolder(FolderOf(chartPath), "Image"); }
+void CPanoramicPhoto::SetImageFolder(const std::string& chartPath) {
+    imageFolder_ = PathInFolder(FolderOf(chartPath), "Image");
+}
 
 bool CPanoramicPhoto::Open(PictureCache& cache, Canvas& canvas, std::string_view name, QRect view) {
     for (const char* extension : {".jpg", ".jp2", ".g1"}) {
@@ -42,7 +44,8 @@ bool CPanoramicPhoto::Show(PictureCache& cache, Canvas& canvas, QRect view, QPoi
     picture_ = info.size;
     PictureBitmap shown;
     if (!InitPictureBitmap(shown, {view.width(), view.height()}) ||
-        DrawPictureFile(cache, path_, shown, {scroll.x(), scroll.y(), shown.width, shown.height}, shown.Whole()) != kPictureOk) {
+        DrawPictureFile(cache, path_, shown, {scroll.x(), scroll.y(), shown.width, shown.height}, shown.Whole()) !=
+            kPictureOk) {
         return false;
     }
     const QImage rgb(shown.pixels.data(), shown.width, shown.height, qsizetype{3} * shown.width, QImage::Format_RGB888);
@@ -55,16 +58,21 @@ bool CPanoramicPhoto::Show(PictureCache& cache, Canvas& canvas, QRect view, QPoi
 using namespace zarvo::engine;
 
 int kl2378(klCanvas* canvas, const char* name, int x, int y, int width, int height) {
-    const int result = WithMap([&](CChartMap& map) {
-        const bool shown = canvas && map.Photo().Open(Root().Store<PictureCache>(), *canvas, TextIn(name), {x, y, width, height});
-        return shown ? 1 : -1;
-    }, -1);
+    const int result = WithMap(
+        [&](CChartMap& map) {
+            const bool shown =
+                canvas && map.Photo().Open(Root().Store<PictureCache>(), *canvas, TextIn(name), {x, y, width, height});
+            return shown ? 1 : -1;
+        },
+        -1);
     return result < -1 ? KL_EXCEPTION : result;
 }
 
 int kl2380(klCanvas* canvas, int direction) {
-    return WithMap([&](CChartMap& map) {
-        if (canvas) map.Photo().Scroll(Root().Store<PictureCache>(), *canvas, direction);
-        return KL_OK;
-    }, -1);
+    return WithMap(
+        [&](CChartMap& map) {
+            if (canvas) map.Photo().Scroll(Root().Store<PictureCache>(), *canvas, direction);
+            return KL_OK;
+        },
+        -1);
 }

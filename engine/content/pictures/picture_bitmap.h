@@ -27,7 +27,9 @@ struct PictureBitmap {
 
     PictureSize Size() const { return {width, height}; }
     PictureRect Whole() const { return {0, 0, width, height}; }
-    std::size_t Offset(std::int64_t x, std::int64_t y) const { return static_cast<std::size_t>((y * width + x) * bytesPerPixel); }
+    std::size_t Offset(std::int64_t x, std::int64_t y) const {
+        return static_cast<std::size_t>((y * width + x) * bytesPerPixel);
+    }
 };
 
 enum class PictureFilter { Nearest = 0, Bilinear = 1 };
@@ -42,13 +44,15 @@ PictureRect OverlapRect(const PictureRect& a, const PictureRect& b);
 bool ClipPictureRects(PictureSize source, PictureSize target, PictureRect& from, PictureRect& to);
 
 /// Scales when the rectangles differ. Copies 3 bytes a pixel to 3 or 2, and 2 to 2; does nothing for other pairs.
-void CopyPictureRect(const PictureBitmap& source, PictureBitmap& target, PictureRect from, PictureRect to, PictureFilter filter = PictureFilter::Nearest);
+void CopyPictureRect(const PictureBitmap& source, PictureBitmap& target, PictureRect from, PictureRect to,
+                     PictureFilter filter = PictureFilter::Nearest);
 
 struct PictureCentre {
     int x = 0, y = 0;
 };
 
 /// Fills the target with the source turned anticlockwise about the centres; what the source doesn't reach stays.
-void BlitPicture(const PictureBitmap& source, PictureBitmap& target, PictureCentre sourceCentre, PictureCentre targetCentre, float degrees, PictureFilter filter);
+void BlitPicture(const PictureBitmap& source, PictureBitmap& target, PictureCentre sourceCentre,
+                 PictureCentre targetCentre, float degrees, PictureFilter filter);
 
 }  // namespace zarvo::engine

@@ -27,7 +27,8 @@ void PictureCachePool::MoveTileToFront(const PictureTile* tile) {
     if (found != tiles_.end()) tiles_.splice(tiles_.begin(), tiles_, found);
 }
 
-const PictureTile& PictureCachePool::Store(const std::string& path, std::int64_t x, std::int64_t y, PictureSize picture, const PictureBitmap& decoded, const PictureRect& part) {
+const PictureTile& PictureCachePool::Store(const std::string& path, std::int64_t x, std::int64_t y, PictureSize picture,
+                                           const PictureBitmap& decoded, const PictureRect& part) {
     tiles_.splice(tiles_.begin(), tiles_, std::prev(tiles_.end()));
     PictureTile& tile = tiles_.front();
     const PictureRect held = OverlapRect({part.x, part.y, edge_, edge_}, OverlapRect(part, decoded.Whole()));
@@ -48,7 +49,9 @@ PictureCache::PictureCache() {
 PictureResult PictureCache::InitPictureCache(std::span<const PoolSize> sizes) {
     constexpr int kMaxTiles = 1000;
     pools_.clear();
-    if (std::ranges::any_of(sizes, [](PoolSize size) { return size.count < 1 || size.count > kMaxTiles || size.edge < 1; })) return kPictureBadArgument;
+    if (std::ranges::any_of(sizes,
+                            [](PoolSize size) { return size.count < 1 || size.count > kMaxTiles || size.edge < 1; }))
+        return kPictureBadArgument;
     try {
         work_.pixels.reserve(kWorkBytes);
         for (const PoolSize size : sizes) pools_.emplace_back(size.edge, size.count);

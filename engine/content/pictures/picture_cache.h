@@ -47,7 +47,8 @@ public:
     const PictureTile* FindAnyTile(const std::string& path) const;
     void MoveTileToFront(const PictureTile* tile);
     /// Fills the least recently used tile with a part of a decoded bitmap, and makes it the most recently used.
-    const PictureTile& Store(const std::string& path, std::int64_t x, std::int64_t y, PictureSize picture, const PictureBitmap& decoded, const PictureRect& part);
+    const PictureTile& Store(const std::string& path, std::int64_t x, std::int64_t y, PictureSize picture,
+                             const PictureBitmap& decoded, const PictureRect& part);
 
 private:
     int edge_;

@@ -32,7 +32,8 @@ struct Drawing {
 
     /// In pixels of the level, and at least one of them.
     PictureRect AtLevel(const PictureRect& rect) const {
-        return {rect.x >> level, rect.y >> level, std::max<std::int64_t>(rect.width >> level, 1), std::max<std::int64_t>(rect.height >> level, 1)};
+        return {rect.x >> level, rect.y >> level, std::max<std::int64_t>(rect.width >> level, 1),
+                std::max<std::int64_t>(rect.height >> level, 1)};
     }
 
     /// Calls `visit` with each square tile that the source rectangle meets, cut to the picture, until it gives false.
@@ -48,11 +49,16 @@ struct Drawing {
 
     /// Both sides of an edge between two tiles come from the one rounding, so that they meet without a gap.
     void CopyTile(const PictureBitmap& bitmap, const PictureRect& tile) const {
-        const auto place = [](std::int64_t offset, std::int64_t source, std::int64_t shown) { return (2 * offset * shown + source) / (2 * source); };
+        const auto place = [](std::int64_t offset, std::int64_t source, std::int64_t shown) {
+            return (2 * offset * shown + source) / (2 * source);
+        };
         const PictureRect part = OverlapRect(tile, from);
-        const std::int64_t left = place(part.x - from.x, from.width, to.width), right = place(part.x + part.width - from.x, from.width, to.width);
-        const std::int64_t top = place(part.y - from.y, from.height, to.height), bottom = place(part.y + part.height - from.y, from.height, to.height);
-        CopyPictureRect(bitmap, target, AtLevel({part.x - tile.x, part.y - tile.y, part.width, part.height}), {to.x + left, to.y + top, right - left, bottom - top}, cache.filter);
+        const std::int64_t left = place(part.x - from.x, from.width, to.width),
+                           right = place(part.x + part.width - from.x, from.width, to.width);
+        const std::int64_t top = place(part.y - from.y, from.height, to.height),
+                           bottom = place(part.y + part.height - from.y, from.height, to.height);
+        CopyPictureRect(bitmap, target, AtLevel({part.x - tile.x, part.y - tile.y, part.width, part.height}),
+                        {to.x + left, to.y + top, right - left, bottom - top}, cache.filter);
     }
 
     /// Draws a tile from the pool, if there is one, or through `decode(bitmap, rectangle at the level, drawn)`.
@@ -128,9 +134,12 @@ PictureResult DrawJp2File(Drawing drawing) {
 
     // After one failure nothing more is decoded, but what the cache holds is still drawn.
     bool sound = true;
-    const auto decode = [&](PictureBitmap& region, const PictureRect& rect, bool&) { return sound = sound && file->DecodeJp2Region(region, rect, drawing.level); };
+    const auto decode = [&](PictureBitmap& region, const PictureRect& rect, bool&) {
+        return sound = sound && file->DecodeJp2Region(region, rect, drawing.level);
+    };
     const std::int64_t edge = properties->tile.width;
-    PictureCachePool* pool = edge == properties->tile.height ? drawing.cache.FindPicturePool(edge >> drawing.level) : nullptr;
+    PictureCachePool* pool =
+        edge == properties->tile.height ? drawing.cache.FindPicturePool(edge >> drawing.level) : nullptr;
     if (!pool) return drawing.DrawTile(nullptr, drawing.from, decode);
     PictureResult result = kPictureOk;
     drawing.ForTiles(edge, [&](const PictureRect& tile) {
@@ -180,9 +189,13 @@ PictureType GetPictureType(const std::string& path) {
 
 int ChoosePictureLevel(const PictureRect& from, const PictureRect& to, int maxLevel) {
     constexpr float kLeastScale = 0.65f;
-    const auto ratio = [](std::int64_t shown, std::int64_t source) { return static_cast<float>(shown) / static_cast<float>(source); };
+    const auto ratio = [](std::int64_t shown, std::int64_t source) {
+        return static_cast<float>(shown) / static_cast<float>(source);
+    };
     int level = 0;
-    for (float scale = std::max(ratio(to.width, from.width), ratio(to.height, from.height)); scale < kLeastScale && level < maxLevel; scale *= 2) ++level;
+    for (float scale = std::max(ratio(to.width, from.width), ratio(to.height, from.height));
+         scale < kLeastScale && level < maxLevel; scale *= 2)
+        ++level;
     return level;
 }
 
@@ -212,7 +225,8 @@ PictureResult GetPictureInfo(const std::string& path, PictureInfo& info) {
     }
 }
 
-PictureResult DrawPictureFile(PictureCache& cache, const std::string& path, PictureBitmap& target, const PictureRect& from, const PictureRect& to) {
+PictureResult DrawPictureFile(PictureCache& cache, const std::string& path, PictureBitmap& target,
+                              const PictureRect& from, const PictureRect& to) {
     const Drawing drawing{cache, path, target, from, to};
     switch (GetPictureType(path)) {
         case PictureType::Jpeg: return DrawJpegFile(drawing);

@@ -14,7 +14,8 @@ PictureType GetPictureType(const std::string& path);
 PictureResult GetPictureInfo(const std::string& path, PictureInfo& info);
 
 /// Draws a rectangle of the picture, in its own pixels, scaled into a rectangle of the target.
-PictureResult DrawPictureFile(PictureCache& cache, const std::string& path, PictureBitmap& target, const PictureRect& from, const PictureRect& to);
+PictureResult DrawPictureFile(PictureCache& cache, const std::string& path, PictureBitmap& target,
+                              const PictureRect& from, const PictureRect& to);
 
 /// How often a picture is halved in decoding: until it is shown at 0.65 of its pixels or more.
 int ChoosePictureLevel(const PictureRect& from, const PictureRect& to, int maxLevel);

@@ -13,7 +13,9 @@ namespace {
 constexpr std::size_t kMaxTiles = 10;
 constexpr int kPlainSize = 10;  // Tenths.
 
-bool BoxMeetsView(const Box& view, const Box& box) { return RectRelation(box, view) != Apart || view.CrossesDateLine(); }
+bool BoxMeetsView(const Box& view, const Box& box) {
+    return RectRelation(box, view) != Apart || view.CrossesDateLine();
+}
 
 std::int64_t WrappedX(const Box& box, std::int32_t x) { return box.CrossesDateLine() ? WrapMercatorX(x) : x; }
 
@@ -37,7 +39,8 @@ std::optional<RasterTile> ReadTile(RecordCursor& cursor, const std::string& fold
 }
 
 void Fill(PictureBitmap& bitmap, QRgb colour) {
-    const std::uint8_t bytes[] = {static_cast<std::uint8_t>(qRed(colour)), static_cast<std::uint8_t>(qGreen(colour)), static_cast<std::uint8_t>(qBlue(colour))};
+    const std::uint8_t bytes[] = {static_cast<std::uint8_t>(qRed(colour)), static_cast<std::uint8_t>(qGreen(colour)),
+                                  static_cast<std::uint8_t>(qBlue(colour))};
     for (std::size_t i = 0; i < bitmap.pixels.size(); i += 3) std::copy_n(bytes, 3, &bitmap.pixels[i]);
 }
 
@@ -46,10 +49,13 @@ void LayOver(Canvas& canvas, const PictureBitmap& picture, const CDisplaySetting
     const bool magnified = settings.magnification > 0 && settings.magnification != kPlainSize;
     const int tenths = magnified ? settings.magnification : kPlainSize;
     const QPoint corner = magnified ? QPoint(-magnifyOffset.x, magnifyOffset.y - picture.height) : QPoint();
-    const QRect area = QRect(corner, QSize(picture.width * tenths / kPlainSize, picture.height * tenths / kPlainSize)) & canvas.Clip();
+    const QRect area =
+        QRect(corner, QSize(picture.width * tenths / kPlainSize, picture.height * tenths / kPlainSize)) & canvas.Clip();
     const QRgb transparent = settings.GetTransparentColour() | 0xFF000000;
     const float weight = std::clamp(static_cast<float>(settings.pictureWeight), 0.0f, 1.0f);
-    const auto blend = [weight](int below, int above) { return static_cast<int>((1 - weight) * static_cast<float>(below) + weight * static_cast<float>(above)); };
+    const auto blend = [weight](int below, int above) {
+        return static_cast<int>((1 - weight) * static_cast<float>(below) + weight * static_cast<float>(above));
+    };
     QImage& pixels = canvas.Pixels();
     for (int y = area.top(); y <= area.bottom(); ++y) {
         auto* row = reinterpret_cast<QRgb*>(pixels.scanLine(y));
@@ -58,7 +64,10 @@ void LayOver(Canvas& canvas, const PictureBitmap& picture, const CDisplaySetting
             const std::uint8_t* source = sourceRow + 3 * (magnified ? (x - corner.x()) * kPlainSize / tenths : x);
             const QRgb colour = qRgb(source[0], source[1], source[2]);
             if (colour == transparent) continue;
-            row[x] = settings.pictureOverlay == 0 ? colour : qRgb(blend(qRed(row[x]), source[0]), blend(qGreen(row[x]), source[1]), blend(qBlue(row[x]), source[2]));
+            row[x] = settings.pictureOverlay == 0
+                         ? colour
+                         : qRgb(blend(qRed(row[x]), source[0]), blend(qGreen(row[x]), source[1]),
+                                blend(qBlue(row[x]), source[2]));
         }
     }
 }
@@ -83,7 +92,8 @@ std::vector<RasterTile> FindRasterTiles(const PictureFile& file, const Box& view
     std::vector<RasterTile> tiles;
     const float snapped = SnapPictureScale(scale);
     RecordCursor cursor(*file.index);
-    if (!(snapped > 0) || cursor.FindRecord(tag::Header) != tag::Header || cursor.NextRecord() != tag::CellList) return tiles;
+    if (!(snapped > 0) || cursor.FindRecord(tag::Header) != tag::Header || cursor.NextRecord() != tag::CellList)
+        return tiles;
     const int level = static_cast<int>(std::floor(std::log2(snapped) + 3.5));
 
     for (std::uint32_t next = cursor.ReadU32(); tiles.size() < kMaxTiles && next < file.index->Size();) {
@@ -91,7 +101,8 @@ std::vector<RasterTile> FindRasterTiles(const PictureFile& file, const Box& view
         const int kind = cursor.ReadRecordHeader();
         next = cursor.End();
         if (kind == tag::Cell) {
-            if (std::optional<RasterTile> tile = ReadTile(cursor, file.folder, view, level)) tiles.push_back(std::move(*tile));
+            if (std::optional<RasterTile> tile = ReadTile(cursor, file.folder, view, level))
+                tiles.push_back(std::move(*tile));
         } else if (kind != tag::SkipBox) {
             break;
         } else if (!BoxMeetsView(view, cursor.ReadBox())) {
@@ -102,22 +113,26 @@ std::vector<RasterTile> FindRasterTiles(const PictureFile& file, const Box& view
     return tiles;
 }
 
-bool RasterTiles::Draw(const PictureFile& file, const MapRecord& record, const CDisplaySettings& settings, Pixel magnifyOffset, bool stale, Canvas& canvas) {
+bool RasterTiles::Draw(const PictureFile& file, const MapRecord& record, const CDisplaySettings& settings,
+                       Pixel magnifyOffset, bool stale, Canvas& canvas) {
     if (!record.HasCell()) return false;
     if (stale || tiles_.empty()) tiles_ = FindRasterTiles(file, record.visible, record.scale);
-    if (tiles_.empty() || !InitPictureBitmap(screen_, {AlignToFour(record.screenWidth), record.screenHeight})) return false;
+    if (tiles_.empty() || !InitPictureBitmap(screen_, {AlignToFour(record.screenWidth), record.screenHeight}))
+        return false;
 
     // The first tile ends up on top.
     for (auto tile = tiles_.rbegin(); tile != tiles_.rend(); ++tile) {
         Fill(screen_, settings.GetTransparentColour());
         const Pixel low = TilePixel(*tile, record.visible.Low()), high = TilePixel(*tile, record.visible.High());
         const PictureRect shown{low.x, tile->size.height - high.y - 1, high.x - low.x + 1, high.y - low.y + 1};
-        if (DrawPictureFile(Root().Store<PictureCache>(), tile->path, screen_, shown, screen_.Whole()) != kPictureOk) return false;
+        if (DrawPictureFile(Root().Store<PictureCache>(), tile->path, screen_, shown, screen_.Whole()) != kPictureOk)
+            return false;
         if (settings.rotation != 0) {
             if (!InitPictureBitmap(turned_, screen_.Size())) return false;
             Fill(turned_, settings.GetTransparentColour());
             const PictureCentre centre{screen_.width / 2, screen_.height / 2};
-            BlitPicture(screen_, turned_, centre, centre, static_cast<float>(settings.rotation), PictureFilter::Bilinear);
+            BlitPicture(screen_, turned_, centre, centre, static_cast<float>(settings.rotation),
+                        PictureFilter::Bilinear);
             std::swap(screen_, turned_);
         }
         LayOver(canvas, screen_, settings, magnifyOffset);

@@ -9,7 +9,8 @@ constexpr std::uint32_t kHeaderSize = 52, kEntrySize = 24, kMaxEdge = 4096;
 constexpr std::uint8_t kBuiltInPrefix[] = {0xFF, 0xD8, 0xFF, 0xE0, 0x00, 0x10, 'J', 'F', 'I', 'F'};
 
 PictureRect Reduced(const PictureRect& rect, const PictureRect& origin, int reduction) {
-    return {(rect.x - origin.x) / reduction, (rect.y - origin.y) / reduction, rect.width / reduction, rect.height / reduction};
+    return {(rect.x - origin.x) / reduction, (rect.y - origin.y) / reduction, rect.width / reduction,
+            rect.height / reduction};
 }
 
 }  // namespace
@@ -42,7 +43,8 @@ PictureResult TiledPicture::ReadLayout(const DataFile& file) {
     edge_ = static_cast<int>(edge);
 
     const std::uint64_t count = static_cast<std::uint64_t>(grid_.width) * grid_.height;
-    if (table > file.Size() || count > (file.Size() - table) / kEntrySize || prefix + prefixLength_ > file.Size()) return kPictureShortRead;
+    if (table > file.Size() || count > (file.Size() - table) / kEntrySize || prefix + prefixLength_ > file.Size())
+        return kPictureShortRead;
     stream_.assign(std::begin(kBuiltInPrefix), std::end(kBuiltInPrefix));
     stream_.resize(prefixLength_);
     if (prefix != 0 && file.ReadAt(prefix, stream_.data(), prefixLength_) != prefixLength_) return kPictureShortRead;
@@ -50,7 +52,9 @@ PictureResult TiledPicture::ReadLayout(const DataFile& file) {
     cursor.Seek(table);
     table_.resize(count);
     for (Entry& entry : table_) {
-        entry = {{cursor.ReadU32(), cursor.ReadU32(), cursor.ReadU32(), cursor.ReadU32()}, cursor.ReadU32(), cursor.ReadU32()};
+        entry = {{cursor.ReadU32(), cursor.ReadU32(), cursor.ReadU32(), cursor.ReadU32()},
+                 cursor.ReadU32(),
+                 cursor.ReadU32()};
     }
     return cursor.Ended() ? kPictureShortRead : kPictureOk;
 }
@@ -62,7 +66,8 @@ std::optional<PictureRect> TiledPicture::GetTileRect(std::int64_t column, std::i
 
 PictureResult TiledPicture::DecodeTile(const Entry& entry, int reduction) {
     const PictureSize size{entry.rect.width, entry.rect.height};
-    if (prefixLength_ + entry.length > std::size_t{3} * edge_ * edge_ || size.width > edge_ || size.height > edge_) return kPictureBadJpeg;
+    if (prefixLength_ + entry.length > std::size_t{3} * edge_ * edge_ || size.width > edge_ || size.height > edge_)
+        return kPictureBadJpeg;
     stream_.resize(prefixLength_ + entry.length);
     if (file_->ReadAt(entry.position, &stream_[prefixLength_], entry.length) != entry.length) return kPictureShortRead;
     if (ReadJpegMemoryHeader(stream_) != PictureInfo{size, 3}) return kPictureBadJpeg;
@@ -71,10 +76,12 @@ PictureResult TiledPicture::DecodeTile(const Entry& entry, int reduction) {
     return DecodeJpegMemory(stream_, 3, reduction, tile_.pixels) ? kPictureOk : kPictureBadJpeg;
 }
 
-PictureResult TiledPicture::DrawTiledRegion(const PictureRect& region, PictureBitmap& target, int reduction, bool& drawn) {
+PictureResult TiledPicture::DrawTiledRegion(const PictureRect& region, PictureBitmap& target, int reduction,
+                                            bool& drawn) {
     drawn = false;
     if (!file_) return kPictureClosed;
-    if (region.IsEmpty() || region.width != std::int64_t{reduction} * target.width || region.height != std::int64_t{reduction} * target.height) {
+    if (region.IsEmpty() || region.width != std::int64_t{reduction} * target.width ||
+        region.height != std::int64_t{reduction} * target.height) {
         return kPictureBadArgument;
     }
     for (std::int64_t row = region.y / edge_; row <= (region.y + region.height - 1) / edge_; ++row) {

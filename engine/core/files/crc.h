@@ -10,7 +10,8 @@ inline constexpr std::uint32_t kCrc32Polynomial = 0xEDB88320;
 
 /// Only the low 8 bits of `byte` count.
 constexpr std::uint32_t CrcUpdateByte(std::uint32_t byte, std::uint32_t polynomial, std::uint32_t check) {
-    for (int bit = 0; bit < 8; ++bit, byte >>= 1) check = ((byte ^ check) & 1) != 0 ? check >> 1 ^ polynomial : check >> 1;
+    for (int bit = 0; bit < 8; ++bit, byte >>= 1)
+        check = ((byte ^ check) & 1) != 0 ? check >> 1 ^ polynomial : check >> 1;
     return check;
 }
 
