@@ -18,7 +18,9 @@ namespace zarvo {
 struct Screen {
     /// The inside of the main window in full screen.
     QSize size{1280, 800};
-    int captionHeight = 20;
+    /// What lies between the top of the screen's places and the main window's: nothing, since they are the same.
+    int captionHeight = 0;
+    int dotsPerInch = 96;
 };
 
 class Sound {
@@ -65,6 +67,8 @@ public:
 class KeyLock {
 public:
     virtual ~KeyLock() = default;
+    /// False where task switching is to stay with the desktop; `Lock` is then not called.
+    virtual bool IsOffered() const { return false; }
     virtual void Lock(bool on) = 0;
 };
 

@@ -8,6 +8,7 @@
 #include <QString>
 #include <functional>
 
+#include "platform/ui/control_id.h"
 #include "program/common/logic/arithmetic.h"
 #include "program/common/logic/distance_text.h"
 #include "program/common/logic/text_checks.h"
@@ -72,6 +73,14 @@ inline constexpr const char* kCrossCursor = "KorsMedium.cur";
 void CursorChange(Program& p, const QString& name);
 // gnLastActivity = now.
 void NoteActivity(Program& p);
+// Sets a check box or an option without running its handlers.
+void Tick(Program& p, ControlId box, bool on = true);
+// Sets an option and its check box.
+void SetOption(Program& p, bool& option, ControlId box, bool on);
+// Makes a combo show the row that begins with this number, or else the number with its unit,
+// without running its handlers.
+void ShowNumber(Program& p, ControlId combo, int number, const QString& unit = {});
+bool IsFullScreen(Program& p);
 
 // The distance in the user's unit, or always in nautical miles.
 QString DistanceString(const Program& p, double distance, bool nauticalMiles = false);
@@ -103,11 +112,16 @@ void ArrangeToolPanels(Program& p);
 void ArrangeLeft(Program& p);
 // Moves the message panel back inside the chart area.
 void KeepMessageOnScreen(Program& p);
+// Centres a floating window on a point of the chart, clear of the edges and the data boxes.
+void PlaceForm(Program& p, ControlId window, QPoint point);
 // Whether a chart point is too near an edge for the mark editor to open beside it.
 bool PointNearScreenEdge(Program& p, QPoint point);
 
 // The mouse-position panel gives way to what it covered.
 void HideMousePanel(Program& p);
+// The pointer is on a panel: the mouse-position panel and the info panel give way.
+void MakeWayForPanel(Program& p);
+void HideIfVisibleAndRedraw(Program& p, ControlId control);
 // Closes menus, tool panels and information panels, for the full chart view.
 void ClearChartArea(Program& p);
 // Closes the information windows (tides, ports, photos, layers) and waits 0.2 seconds.
@@ -118,6 +132,13 @@ void ShowFloatMenu(Program& p, bool closeInformationWindows);
 void CloseToolPanels(Program& p, bool redraw);
 // In full screen shows the tool strip, the buttons beside it and, while recording, the log menu.
 void ShowTopStrip(Program& p);
+void HideTopStrip(Program& p);
+void ShowLayerBarIfWanted(Program& p);
+void ShowDeadReckoningPanelIfOn(Program& p);
+// Puts the close-bearings panel at its home place.
+void ReturnCloseBearingsPanel(Program& p);
+// Switches the mouse help on and shows its window at the left edge, or at `left`.
+void ShowMouseHelpWindow(Program& p, int left = 0);
 // Moves the mouse-help window beyond the right edge of the screen, if the help is on.
 void PutMouseHelpAside(Program& p);
 

@@ -1,25 +1,51 @@
 // What the driver knows of the program's start and of its questions.
+#include "program/common/common.h"
+#include "program/help/state.h"
 #include "program/shell/shell.h"
 #include "tests/driver/driver.h"
 
 namespace zarvo::test {
+namespace {
+
+bool StartWaitsOrIsOver(Driver& d) {
+    return d.QuestionOpen() || d[ctl::FormDisclaimer::Window].Visible() || d[ctl::ChartChoicePanel].Visible() ||
+           d.P().shell.gbStartupDone || d.Ended();
+}
+
+// Before the chart, yes leads on (to the simulator, to the demo chart); after it, no declines the offers.
+void GetPastWhatWaits(Driver& d) {
+    if (d.QuestionOpen()) return d.Answer(d.P().shell.gbInitialising || d.P().common.gbOkOnly);
+    if (d[ctl::FormDisclaimer::Window].Visible()) return d.Press(ctl::FormDisclaimer::AcceptButton);
+    d.RunUntil([&d] { return !d[ctl::ChartChoicePanel].Visible() || d.QuestionOpen(); });
+}
+
+void ClearTheChart(Driver& d) {
+    if (d[ctl::TutorialPanel].Visible()) d.Press(ctl::CloseTutorialButton);
+    if (d[ctl::MessagePanel].Visible()) d.Press(ctl::CloseMessageButton);
+    if (d.P().help.gbMouseHelpOn) d.Do([&d] { common::ActOnVirtualKey(d.P(), common::Switch::MouseHelp); });
+    d.recorded.sounds.clear();
+}
+
+}  // namespace
 
 void Driver::Launch() {
     Do([this] { shell::Start(P()); });
-    RunUntil([this] { return QuestionOpen() || P().shell.gbStartupDone; });
+    RunUntil([this] { return StartWaitsOrIsOver(*this); });
 }
 
 void Driver::Start() {
-    constexpr int kMostQuestions = 20;
-    Launch();
-    for (int asked = 0; asked < kMostQuestions && QuestionOpen(); ++asked) {
-        Answer(true);
-        RunUntil([this] { return QuestionOpen() || P().shell.gbStartupDone; });
+    constexpr int kMostHurdles = 20;
+    const auto over = [this] { return Ended() || (P().shell.gbStartupDone && !QuestionOpen()); };
+    if (!P().shell.gbInputReady) Launch();
+    for (int hurdle = 0; hurdle < kMostHurdles && !over(); ++hurdle) {
+        GetPastWhatWaits(*this);
+        RunUntil([this] { return StartWaitsOrIsOver(*this); });
     }
-    if (!P().ui.Main().Visible()) P().ui.SetState(WindowState::FullScreen);
+    ASSERT_TRUE(P().shell.gbStartupDone) << "the start did not finish: " << Question().toStdString();
+    ClearTheChart(*this);
 }
 
-bool Driver::QuestionOpen() { return (*this)[ctl::FormYesNo::Window].Visible() || (*this)[ctl::FR_YesNo].Visible(); }
+bool Driver::QuestionOpen() { return (*this)[ctl::FormYesNo::YesButton].Shown() || (*this)[ctl::FR_YesNo].Visible(); }
 
 QString Driver::Question() {
     return QuestionOpen() ? (*this)[ctl::La_YesNoTitle].Caption() + '\n' + (*this)[ctl::La_YesNoText].Caption()

@@ -1,0 +1,14 @@
+#include "program/common/parts.h"
+
+namespace zarvo::common {
+
+void Connect(Program& p) {
+    for (const auto connect :
+         {ConnectWindowStates, ConnectShortcuts, ConnectAnswerButtons, ConnectInputBox, ConnectMessagePanel,
+          ConnectDimmer, ConnectFullChartView, ConnectFunctionKeyBar, ConnectQuickTools, ConnectToolTabs,
+          ConnectFloatingMenus, ConnectCloseButtons, ConnectLabelButtons, ConnectMenuPanel, ConnectPanelHover}) {
+        connect(p);
+    }
+}
+
+}  // namespace zarvo::common

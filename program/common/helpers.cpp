@@ -1,0 +1,87 @@
+// Texts, waits, sounds, cursors and the progress bar.
+#include "platform/core/files.h"
+#include "platform/core/paths.h"
+#include "platform/core/text.h"
+#include "program/common/parts.h"
+#include "program/program.h"
+#include "program/settings/state.h"
+#include "program/shell/shell.h"
+
+namespace zarvo::common {
+
+QString Text(const Program& p, const Words& words) { return p.Say(words.Pair()); }
+
+void WaitSeconds(Program& p, double seconds) { p.waiter.For(seconds); }
+
+void Playing(Program& p, const QString& sound, int repeat, bool force) {
+    constexpr double kPauseBeforeForcedSound = 0.5;
+    const bool forced = force || sound == "alarm";
+    if ((!forced && !p.common.gbSoundEffects) || shell::IsUnattended(p)) return;
+    for (int played = 0; played < repeat; ++played) {
+        if (forced && !p.waiter.For(kPauseBeforeForcedSound)) return;
+        p.sound.Play(sound.toLower());
+    }
+}
+
+void CursorChange(Program& p, const QString& name) {
+    const QString wanted = p.common.gbDimmerShown ? kArrowCursor : name;
+    if (wanted == p.common.gsCursorName || p.pictures.Get(wanted).isNull()) return;
+    p.pointer.SetShape(wanted);
+    p.common.gsCursorName = wanted;
+}
+
+void NoteActivity(Program& p) { p.common.gnLastActivity = p.clock.Now(); }
+
+void Tick(Program& p, ControlId box, bool on) { p.ui[box].Quietly()->SetChecked(on); }
+
+void SetOption(Program& p, bool& option, ControlId box, bool on) {
+    option = on;
+    Tick(p, box, on);
+}
+
+void ShowNumber(Program& p, ControlId combo, int number, const QString& unit) {
+    const auto quiet = p.ui[combo].Quietly();
+    for (int row = 0; row < quiet->Count(); ++row) {
+        if (text::LeadingNumber(quiet->Item(row)) == number && quiet->SetIndex(row)) return;
+    }
+    quiet->SetText(QString::number(number) + unit);
+}
+
+QString DistanceString(const Program& p, double distance, bool nauticalMiles) {
+    return DistanceString(distance, nauticalMiles ? kNauticalMiles : p.settings.gnDistanceUnit);
+}
+
+QString DistanceStringShort(const Program& p, double distance) {
+    return DistanceStringShort(distance, p.settings.gnDistanceUnit);
+}
+
+bool FileExists(const Program&, const QString& path) {
+    const QString name = paths::FileNameOf(path);
+    if (name.contains('*') || name.contains('?')) return !files::List(paths::FolderOf(path), name).isEmpty();
+    return !name.startsWith('.') && files::Exists(path);
+}
+
+QString MyTime(const Program& p) {
+    const QDateTime now = p.clock.LocalTime();
+    const int hundredths = now.time().msec() / 10;
+    return text::Format(now, "dd-mmm-yyyy hh:nn:ss") + '.' + text::Format(hundredths, "00");
+}
+
+void StartProgressBar(Program& p, int steps) {
+    constexpr int kMargins = 140;
+    p.common.gnProgressStep = double(p.ui[ctl::ChartPicture].Width() - kMargins) / std::max(steps, 1);
+    p.ui[ctl::ProgressFrame].Show().Raise();
+    p.ui[ctl::ProgressBar].SetWidth(text::RoundToInt(p.common.gnProgressStep)).Show().Raise();
+}
+
+void StepProgressBar(Program& p) {
+    Control& bar = p.ui[ctl::ProgressBar];
+    const double step = std::max(p.common.gnProgressStep, 1.0);
+    const int stepsDone = text::RoundToInt(bar.Width() / step) + 1;
+    const int room = p.ui[ctl::ProgressFrame].Right() - bar.Left();
+    bar.SetWidth(std::min(text::RoundToInt(stepsDone * step), room));
+}
+
+void HideProgressBar(Program& p) { p.ui.Hide({ctl::ProgressBar, ctl::ProgressFrame}); }
+
+}  // namespace zarvo::common

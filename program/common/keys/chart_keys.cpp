@@ -1,0 +1,127 @@
+#include "program/common/keys/chart_keys.h"
+
+#include "program/chart/chart.h"
+#include "program/common/parts.h"
+#include "program/common/setup.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/marks.h"
+#include "program/menu/menu.h"
+#include "program/mouse/mouse.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+#include "program/shell/state.h"
+
+namespace zarvo::common {
+namespace {
+
+struct KeyPanning {
+    Stamp lastStep;
+};
+
+// The pointer's pixel of the chart picture.
+std::optional<QPoint> PointerOnChart(Program& p) {
+    const QPoint at = p.pointer.Position();
+    const QSize chart = p.ui[ctl::ChartPicture].Size();
+    const bool inside = at.x() > 0 && at.x() < chart.width() && at.y() >= kTitleStripHeight &&
+                        at.y() < chart.height() + p.common.gnTitleHeight;
+    if (!inside || !p.mouse.gbMouseOnChart) return std::nullopt;
+    return at - QPoint(0, p.common.gnTitleHeight + kTitleStripHeight);
+}
+
+std::optional<Position> RoutePointPosition(const Program& p, int number) {
+    return p.routes.HasPoint(number) ? std::optional(p.routes.PlaceOf(number)) : std::nullopt;
+}
+
+void ShowMarksIfHidden(Program& p) {
+    if (!p.marks.gbShowMarks) p.ui[ctl::ShowMarksButton].Press();
+}
+
+bool AskToMoveBoat(Program& p, QPoint point) {
+    p.chart.DontClean = true;
+    for (const int radius : {50, 10}) chart::DrawCircle(p, point, radius, {colours::kRed, 4}, MixMode::NotXor);
+    const TextPair question =
+        p.shell.gbSarMode ? TextPair{"Vil du flytte 'HJEM' til denne posisjonen?", "Move 'HOME' to this position?"}
+                          : TextPair{"Vil du flytte båten til denne posisjonen?", "Move the boat to this position?"};
+    const bool yes = AskYesNo(p, question, {}, Buttons::YesNo);
+    p.common.gbShiftDown = false;
+    return yes;
+}
+
+}  // namespace
+
+void AimAtNextRoutePoint(Program& p) {
+    if (const auto next = RoutePointPosition(p, p.routes.gnNextRoutePoint)) {
+        p.navigation.gnBoatCog = CourseDistance(p.navigation.Boat(), *next).WholeCourse();
+    }
+}
+
+void CentreOnPointer(Program& p) {
+    if (const auto point = PointerOnChart(p)) chart::CenterChart(p, chart::XYtoLonLat(p, *point));
+}
+
+void GoToPointer(Program& p) {
+    if (const auto point = PointerOnChart(p)) {
+        p.routes.gbGoToChartPoint = true;
+        routes::GoToPoint(p, point->x(), point->y());
+        p.routes.gbGoToChartPoint = false;
+    }
+    chart::DrawTheChart(p);
+}
+
+void MoveBoatToPointer(Program& p) {
+    const auto point = PointerOnChart(p);
+    if (!point || p.navigation.InGpsMode() || p.routes.gbRouteMode || !IsFullScreen(p)) return;
+    const Position position = chart::XYtoLonLat(p, *point);
+    if (!AskToMoveBoat(p, *point)) return;
+
+    p.navigation.SetBoat(position);
+    mouse::SetPressPoint(p, chart::LonLatToXY(p, position));
+    if (p.navigation.gbSimulator && !p.navigation.gbDeadReckoning) AimAtNextRoutePoint(p);
+    routes::DrawActiveRoute(p);
+    instruments::SetDataBoxTitles(p);
+    instruments::RefreshDataBoxes(p);
+}
+
+void NewMarkAtPointer(Program& p) {
+    auto point = PointerOnChart(p);
+    ShowMarksIfHidden(p);
+    if (!point || marks::FindMark(p, point->x(), point->y())) return;
+    if (PointNearScreenEdge(p, *point)) {
+        const Position position = chart::XYtoLonLat(p, *point);
+        chart::CenterChart(p, position);
+        point = chart::LonLatToXY(p, position);
+    }
+    marks::WaypointMode(p, marks::WaypointOperation::New, point->x(), point->y());
+}
+
+void NewMarkAtTypedPosition(Program& p) {
+    ShowMarksIfHidden(p);
+    menu::RunMenuAction(p, menu::action::NewWaypoint);
+}
+
+void SteerToRoutePoint(Program& p, int number) {
+    const auto position = RoutePointPosition(p, number);
+    if (!position) return;
+    p.routes.gnSelectedRoutePoint = number;
+    chart::CenterChart(p, *position);
+    menu::RunMenuAction(p, menu::action::SelectNextRoutePoint);
+}
+
+void LookAtRoutePoint(Program& p, int number) {
+    const auto position = RoutePointPosition(p, number);
+    if (!position) return;
+    p.routes.gnKeyRoutePoint = number;
+    chart::CenterChart(p, *position);
+}
+
+void PanByKey(Program& p, QPoint direction) {
+    constexpr int kStepPixels = 80;
+    Stamp& lastStep = p.Local<KeyPanning>().lastStep;
+    if (p.clock.SecondsSince(lastStep) <= 0.1) return;
+    lastStep = p.clock.Now();
+    const QSize chart = p.ui[ctl::ChartPicture].Size();
+    chart::CenterChartAtXY(p, QPoint(chart.width() / 2, chart.height() / 2) + direction * kStepPixels);
+}
+
+}  // namespace zarvo::common

@@ -1,0 +1,164 @@
+// Esc: whatever the user was doing, the program returns to the plain chart. Afterwards nothing
+// waits for a click, a key, an answer or a drag.
+#include "program/ais/ais.h"
+#include "program/chart/chart.h"
+#include "program/common/parts.h"
+#include "program/common/questions/question_stack.h"
+#include "program/common/setup.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/marks.h"
+#include "program/menu/state.h"
+#include "program/mouse/mouse.h"
+#include "program/navigation/navigation.h"
+#include "program/panels/state.h"
+#include "program/program.h"
+#include "program/routes/state.h"
+#include "program/shell/state.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::common {
+namespace {
+
+void RestoreBrightness(Program& p) {
+    SetMainAlpha(p, kOpaque);
+    p.common.gnPopupAlpha = kOpaque;
+}
+
+void EndWaits(Program& p) {
+    DeclineQuestions(p);
+    ais::CancelFollowDuration(p);
+    p.ui[ctl::FormInputBox::Window].Unload();
+    State& common = p.common;
+    common.gbWaitDone = common.gbInputDone = true;
+    common.gbModePanelUp = common.gbQuestionOpen = common.gbPopupOpen = false;
+    common.gbPanelNotice = common.gbTextEntry = false;
+    common.gnYesNoAnswer = kAnswerNo;
+    p.tracks.gbReplayRunning = false;
+    p.tracks.gbReplayExit = true;
+    p.ais.gbFreezePrediction = false;
+}
+
+// The panels that have something to undo are closed by their own buttons.
+void CancelEditors(Program& p) {
+    if (p.ui[ctl::PictureViewer].Visible()) p.ui[ctl::CloseViewerButton].Press();
+    marks::CancelMarkPanel(p);
+    if (p.ui[ctl::DataBoxEditor].Visible()) p.ui[ctl::EditorCancelButton].Press();
+}
+
+void CloseFloatingWindows(Program& p) {
+    p.ui[ctl::FormDimmer::Window].Unload();
+    p.ui[ctl::FormYesNo::Window].Unload();
+    CloseFloatingMenus(p);
+    HideFormsBeforeLoad(p);
+}
+
+// The program goes on as a simulator.
+void AbandonGpsSetup(Program& p) {
+    navigation::State& boat = p.navigation;
+    boat.gbGpsSetupOpen = boat.gbGpsCheckRunning = boat.gbDeadReckoning = boat.gbGpsFound = false;
+    boat.gbSimulator = true;
+    p.gpsPort.Close();
+    navigation::RestoreMousePanelPlace(p);
+    navigation::ShowModeSwitch(p, false);
+    p.ui.Show({ctl::TitleStripText, ctl::GpsCheckFrame});
+    if (p.ui[ctl::TutorialPanel].Visible()) p.common.gbTutorialReshow = false;
+    p.ui.Hide({ctl::DeadReckoningPanel, ctl::TutorialPanel});
+    Control& settings = p.ui[ctl::SettingsPanel];
+    settings.SetLeft(p.ui[ctl::DataBoxColumn].Left() - settings.Width());
+}
+
+void EndChartModes(Program& p) {
+    mouse::SetMouseMode(p, mouse::MouseMode::Normal);
+    mouse::State& mouse = p.mouse;
+    mouse.gbTouchRightButton = mouse.gbLeftPressFlag = mouse.gbRightPressFlag = mouse.gbPressConsumed = false;
+    mouse.gbMarkPressed = mouse.gbMarkDragged = mouse.gbBearingAction = false;
+    mouse.gbMouseOnChart = true;
+    p.ui[ctl::RightClickButton].SetBack(colours::kSilver);
+
+    routes::State& route = p.routes;
+    route.gbRouteMode = route.gbTrackRouteDraft = route.gbRoutePointGrabbed = route.gbKeyMovePending = false;
+    route.gbAutopilotStartPending = false;
+    route.gbRouteLocked = true;
+
+    instruments::State& bearings = p.instruments;
+    bearings.gbHoldMousePanel = bearings.gbMovingBearingPoint = false;
+    bearings.gnLastBearingPoint = bearings.gnGrabbedBearingPoint = 0;
+
+    p.marks.gbWaypointMode = p.marks.gbWaypointManagerOpen = p.marks.gbSearchActive = false;
+    p.navigation.gbPlaceBoatMode = p.navigation.gbShowNmeaText = false;
+    p.panels.gbViewerActive = false;
+    p.menu.gbMenuHelpOn = true;
+    p.chart.DontClean = false;
+}
+
+void HidePanels(Program& p) {
+    CloseAisWatch(p);
+    p.ui.Hide({ctl::ManualLogEntry,    ctl::ManagerPanel,   ctl::SettingsPanel,      ctl::SettingsNotice,
+               ctl::MarkPictureChoice, ctl::InfoPanel,      ctl::GpsPortFinder,      ctl::GpsSetupBlank,
+               ctl::QuestionPanel,     ctl::BearingNotice,  ctl::TrackReplayPanel,   ctl::BearingsPanel,
+               ctl::RouteTable,        ctl::ModePanel,      ctl::CloseBearingsPanel, ctl::ModeBadge,
+               ctl::MessagePanel,      ctl::MenuPanel,      ctl::LogbookPanel,       ctl::RoutePointInfo,
+               ctl::FunctionKeyBar,    ctl::AlarmZonePanel, ctl::OffCoursePanel});
+    Control& settings = p.ui[ctl::SettingsPanel].SetTop(0);
+    if (p.shell.gbSarMode) settings.SetLeft(p.common.gnScreenWidth - settings.Width());
+}
+
+void ShowColumnAgain(Program& p) {
+    p.common.gbFullChart = false;
+    p.ui[ctl::CursorPositionPanel].SetBack(colours::kBlack);
+    FitMousePanelToColumn(p);
+    PlaceRightHotSpot(p);
+    p.ui[ctl::DataBoxColumn].Show();
+    instruments::DataBoxesShow(p);
+}
+
+void ShowPlainScreen(Program& p) {
+    if (!p.shell.gbSarMode) ShowColumnAgain(p);
+    RestoreMousePanelColours(p);
+    p.common.gbMousePosPanel = true;
+    p.ui.Show({ctl::TrackManagerHint, ctl::RouteManagerHint, ctl::EscapeFrame, ctl::TitleStrip});
+    p.ui[ctl::TitleStripText].SetTop(0).SetFontSize(13);
+    if (p.routes.gbAutopilotOn) p.ui[ctl::AutopilotStopPanel].Show();
+    if (p.common.gbTutorialReshow) p.ui[ctl::TutorialPanel].Show();
+    if (!p.shell.gbSarMode) PlaceTutorialAtEdge(p);
+    ShowCornerHotSpots(p);
+    ShowTopStrip(p);
+    ArrangeRightPanels(p);
+}
+
+// North up, the boat in the centre, layer set 1 and a range of 2 miles.
+void ShowPlainChart(Program& p) {
+    p.chart.gbMaxViewAhead = false;
+    Tick(p, ctl::MaxViewAheadOption, false);
+    if (p.chart.gbCourseUp) p.ui[ctl::CourseUpToolButton].Press();
+    p.chart.gnBoatLonDeg = ToDegrees(p.navigation.gnBoatLon);
+    p.chart.gnBoatLatDeg = ToDegrees(p.navigation.gnBoatLat);
+    p.ui[ctl::BarLayerSet1].Press();
+    if (p.shell.gbSarMode) {
+        p.ui[ctl::IconFindBoat].Press();
+        p.ui[ctl::ChartPicture].SetFocus();
+    } else {
+        chart::CenterOnBoat(p);
+    }
+    p.ui[ctl::Scale2].Press();
+    ArrangeToolPanels(p);
+    chart::RedrawInFull(p);
+}
+
+}  // namespace
+
+void EscapeAll(Program& p) {
+    if (p.ui.State() == WindowState::Normal) p.ui.SetState(WindowState::FullScreen);
+    RestoreBrightness(p);
+    EndWaits(p);
+    CancelEditors(p);
+    CloseFloatingWindows(p);
+    if (p.navigation.gbGpsSetupOpen) AbandonGpsSetup(p);
+    EndChartModes(p);
+    HidePanels(p);
+    ShowPlainScreen(p);
+    ShowPlainChart(p);
+    p.pointer.Release();
+}
+
+}  // namespace zarvo::common

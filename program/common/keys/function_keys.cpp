@@ -1,0 +1,182 @@
+// The twelve function keys and their bar, which comes up when the pointer touches a bottom corner.
+#include "program/chart/chart.h"
+#include "program/common/parts.h"
+#include "program/common/setup.h"
+#include "program/help/help.h"
+#include "program/instruments/state.h"
+#include "program/marks/state.h"
+#include "program/mouse/state.h"
+#include "program/program.h"
+#include "program/routes/state.h"
+#include "program/shell/state.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::common {
+namespace {
+
+struct FunctionKey {
+    Switch which;
+    bool (*isOn)(Program&);
+    Wording toSwitchOff;
+    Wording toSwitchOn;
+};
+
+constexpr std::array<FunctionKey, 12> kFunctionKeys{{
+    {Switch::MouseHelp,
+     [](Program& p) { return p.help.gbMouseHelpOn; },
+     {"Slå Mushjelp AV", "Hide Mouse help"},
+     {"Slå Mushjelp PÅ", "Show Mouse help"}},
+    {Switch::ViewAhead,
+     [](Program& p) { return p.chart.gbMaxViewAhead; },
+     {"Vis båten i senter", "Place Boat in Center"},
+     {"Vis Maxt utsikt fremover", "Show Max view ahead"}},
+    {Switch::CourseUp,
+     [](Program& p) { return p.chart.gbCourseUp; },
+     {"Vis kartet Nord Opp", "Change to North Up"},
+     {"Vis kartet Kurs Opp", "Change to Course Up"}},
+    {Switch::AnnotationText,
+     [](Program& p) { return chart::TheEngine(p).IsLayerOn(chart::kAnnotationLayer); },
+     {"Skjul tektster i kartet", "Hide Annotation Text"},
+     {"Vis tektster i kartet", "Show Annotation Text"}},
+    {Switch::LightSectors,
+     [](Program& p) { return chart::TheEngine(p).LightSectorsShown(); },
+     {"Skjul fyrsektorer", "Hide Light Sectors"},
+     {"Vis fyrsektorer", "Show Light Sectors"}},
+    {Switch::ChartBoundaries,
+     [](Program& p) { return chart::TheEngine(p).ChartBoundariesShown(); },
+     {"Skjul kartrammer", "Hide Chart Boundaries"},
+     {"Vis kartrammer", "Show Chart Boundaries"}},
+    {Switch::RouteLine,
+     [](Program& p) { return p.routes.gbShowRouteLine; },
+     {"Skjul ruten", "Hide the route"},
+     {"Vis ruten", "Show the route"}},
+    {Switch::Marks,
+     [](Program& p) { return p.marks.gbShowMarks; },
+     {"Skjul alle merker", "Hide all waypoints"},
+     {"Vis alle merker", "Show all waypoints"}},
+    {Switch::RangeRings,
+     [](Program& p) { return p.chart.gbRangeRings; },
+     {"Skjul avstandsringer", "Hide range rings"},
+     {"Vis avstandsringer", "Show range rings"}},
+    {Switch::Dimmer,
+     [](Program& p) { return p.common.gbDimmerShown; },
+     {"Skjul skjerm-dimmeren", "Hide Screen Dimmer"},
+     {"Vis skjerm-dimmer", "Show Screen Dimmer"}},
+    {Switch::SoundEffects,
+     [](Program& p) { return p.common.gbSoundEffects; },
+     {"Slå av lydeffekter", "Turn off sound effects"},
+     {"Slå på lydeffekter", "Turn on sound effects"}},
+    {Switch::FullChart,
+     [](Program& p) { return p.common.gbFullChart; },
+     {"Fullskjerm Av", "Full screen Off"},
+     {"Fullskjerm På", "Full screen On"}},
+}};
+constexpr int kKeyCount = kFunctionKeys.size();
+constexpr int kNoButton = -1;
+constexpr int kFoldedPredictionWidth = 64;
+
+void OfferMouseHelp(Program& p) {
+    if (p.help.gbMouseHelpShown) return;
+    WhiteOnBlack(p.ui[ctl::ShowMouseHelpLabel]);
+    const Control& prediction = p.ui[ctl::TidePredictionPanel].SetWidth(kFoldedPredictionWidth);
+    p.ui[ctl::ShowMouseHelpFrame].Move(16, prediction.Top()).Show().Raise();
+}
+
+void ShowBar(Program& p) {
+    if (p.instruments.gbHoldMousePanel || AnyVisible(p, {ctl::ModePanel, ctl::LogbookPanel})) return;
+    p.common.gnHoverButton = kNoButton;
+    if (p.chart.gbTidesOn) p.ui[ctl::TidePredictionPanel].SetWidth(kFoldedPredictionWidth);
+    p.ui[ctl::FunctionKeyBar].Show().Raise();
+    MakeWayForPanel(p);
+}
+
+void PointerInCorner(Program& p, Control& hotSpot) {
+    if (!p.shell.gbStartupDone || p.marks.gbWaypointManagerOpen || p.common.gbPopupOpen || p.tracks.gbReplayRunning) {
+        return;
+    }
+    p.shell.gbSarMode ? OfferMouseHelp(p) : ShowBar(p);
+    CursorChange(p, kHandBlack);
+    hotSpot.SetFocus();
+}
+
+void PointerOnButton(Program& p, Control& button) {
+    if (std::exchange(p.common.gnHoverButton, button.Id().index) == button.Id().index) return;
+    p.mouse.gbMouseOnChart = false;
+    button.SetFocus();
+    p.ui[ctl::FunctionKeyBar].Raise();
+}
+
+void TellWhatButtonDoes(Program& p, const Control& button) {
+    const int index = button.Id().index;
+    const FunctionKey& key = kFunctionKeys[index];
+    const TextPair action = (key.isOn(p) ? key.toSwitchOff : key.toSwitchOn).Pair();
+    NoteActivity(p);
+    CursorChange(p, kHandBlack);
+    help::ShowMouseHelp(p, TextPair{"Funksjonstast ", "Function Key "} + QString::number(index + 1),
+                        TextPair{"VENSTRE_KLIKK\r\n", "LEFT CLICK\r\n"} + action);
+
+    Control& label = p.ui[ctl::FunctionKeyText].SetCaption(action);
+    const int left = p.shell.gbSarMode ? 5 : button.Left() - (index == kKeyCount - 1 ? 60 : 30);
+    label.SetLeft(std::min(left, p.ui[ctl::FunctionKeyBar].Width() - label.Width() - 4));
+}
+
+void PressHighlightedButton(Program& p) {
+    if (Control* focus = p.ui.Focus(); focus != nullptr && ctl::Com_Buttons.Holds(focus->Id())) focus->Press();
+}
+
+void ParkBySpace(Program& p, const KeyEvent& key) {
+    if (key.code != key::kSpace || !CanParkPointer(p)) return;
+    p.pointer.MoveTo({20, 40});
+    p.ui[ctl::FunctionKeyBar].Hide();
+    ParkPointer(p);
+}
+
+}  // namespace
+
+void ButtonBarAction(Program& p, int number) {
+    if (SwitchesBlocked(p) || number < 1 || number > kKeyCount) return;
+    const Timer::Pause pause(p.TimerNMEA);
+    Playing(p, "shutter");
+    ActOnVirtualKey(p, kFunctionKeys[number - 1].which);
+    p.ui[ctl::ChartPicture].SetFocus();
+}
+
+void LayoutFunctionKeyBar(Program& p) {
+    constexpr int kFirstButtonLeft = 104;
+    constexpr int kMargins = 54;
+    const int width = p.common.gnScreenWidth - kColumnWidth + 1;
+    p.ui[ctl::FunctionKeyBar].SetWidth(width);
+    p.ui[ctl::FunctionKeyHolder].SetWidth(width);
+    const int room = width - kMargins - p.ui[ctl::MobButtonBack].Width();
+    const auto leftOf = [room](int index) { return kFirstButtonLeft + index * room / kKeyCount; };
+    const QString prefix = p.common.gnScreenWidth < 1024 ? "" : "F";
+    for (int index = 0; index < kKeyCount; ++index) {
+        Control& button = p.ui[ctl::Com_Buttons[index]].SetCaption(prefix + QString::number(index + 1));
+        button.SetLeft(leftOf(index)).SetWidth(leftOf(index + 1) - leftOf(index) - 2);
+    }
+}
+
+void ConnectFunctionKeyBar(Program& p) {
+    for (Control* hotSpot : p.ui.Elements(ctl::CornerBlue2)) {
+        hotSpot->OnMouseMove(AnyMouse([&p, hotSpot] { PointerInCorner(p, *hotSpot); }));
+        hotSpot->OnGotFocus([&p] {
+            if (!p.marks.gbMobActive) p.ui[ctl::MobCornerLabel].Show();
+        });
+    }
+    p.ui[ctl::MobCornerLabel].OnMouseMove(AnyMouse([&p] { PointerInCorner(p, p.ui[ctl::LeftCornerHotSpot]); }));
+    for (Control* button : p.ui.Elements(ctl::Com_Buttons)) {
+        button->OnMouseMove(AnyMouse([&p, button] { PointerOnButton(p, *button); }));
+        button->OnGotFocus([&p, button] { TellWhatButtonDoes(p, *button); });
+        button->OnKeyUp([&p](KeyEvent& key) { ParkBySpace(p, key); });
+        button->OnClick([&p, button] {
+            ButtonBarAction(p, button->Id().index + 1);
+            p.common.gnHoverButton = kNoButton;
+        });
+    }
+    for (const ControlId ground : {ctl::FunctionKeyBar, ctl::FunctionKeyText}) {
+        p.ui[ground].OnMouseUp(AnyMouse([&p] { PressHighlightedButton(p); }));
+    }
+    p.ui[ctl::FunctionKeyText].OnMouseMove(AnyMouse([&p] { help::ClearMouseHelpText(p); }));
+}
+
+}  // namespace zarvo::common

@@ -1,0 +1,244 @@
+// The display switches that function keys, shortcuts, quick tools and menus share.
+#include "platform/core/text.h"
+#include "program/chart/chart.h"
+#include "program/common/parts.h"
+#include "program/common/setup.h"
+#include "program/help/state.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/state.h"
+#include "program/menu/menu.h"
+#include "program/mouse/state.h"
+#include "program/navigation/state.h"
+#include "program/panels/panels.h"
+#include "program/program.h"
+#include "program/routes/state.h"
+#include "program/shell/state.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::common {
+namespace {
+
+using chart::SymbolSet;
+
+void ToggleWithBox(Program& p, bool& option, ControlId box) {
+    SetOption(p, option, box, !option);
+    chart::RedrawInFull(p);
+}
+
+void ToggleMouseHelp(Program& p) {
+    if (p.marks.gbMobActive) return;
+    if (std::exchange(p.help.gbMouseHelpOn, false)) {
+        p.ui[ctl::FormMouseHelp::Window].Unload();
+    } else {
+        ShowMouseHelpWindow(p);
+    }
+    ArrangeLeft(p);
+}
+
+// The course-up sets draw at double size, which the doubled range makes up for.
+void FollowWithSymbolSet(Program& p) {
+    constexpr std::pair<SymbolSet, SymbolSet> kNorthAndCourseUp[] = {
+        {SymbolSet::International, SymbolSet::InternationalCourseUp}, {SymbolSet::Us, SymbolSet::UsCourseUp}};
+    chart::State& view = p.chart;
+    for (const auto& [northUp, courseUp] : kNorthAndCourseUp) {
+        if (view.gnSymbolSet != (view.gbCourseUp ? northUp : courseUp)) continue;
+        view.gnSymbolSet = view.gbCourseUp ? courseUp : northUp;
+        chart::Engine& engine = chart::TheEngine(p);
+        engine.UseSymbolSet(view.gnSymbolSet);
+        engine.ShadeBySafetyDepth();
+        engine.SetSafetyDepth(view.gnSafetyDepth);
+    }
+}
+
+void MarkPresetOfRange(Program& p) {
+    const double shown = p.chart.gnChartRange * (p.chart.gbCourseUp ? 1 : 2);
+    int marked = chart::kNoScaleButton;
+    for (int button = ctl::ScaleSixteenth.index; button <= ctl::Scale512.index; ++button) {
+        if (text::ParseNumber(p.ui[ctl::Com_IconMenu1[button]].Caption()) == shown) marked = button;
+    }
+    MarkScalePreset(p, marked);
+}
+
+void ToggleCourseUp(Program& p) {
+    if (p.shell.gbSarMode) return;
+    chart::State& view = p.chart;
+    view.gbCourseUp = !view.gbCourseUp;
+    view.gnChartRange = chart::RefreshChartRange(p) * (view.gbCourseUp ? 2 : 0.5);
+    chart::TheEngine(p).CentreOn({view.gnZoomCentreLon, view.gnZoomCentreLat}, view.gnChartRange);
+    FollowWithSymbolSet(p);
+    if (view.gbTidesOn) {
+        p.ui[ctl::TidePredictionPanel].Show(!view.gbCourseUp);
+        ArrangeTopPanels(p);
+    }
+    chart::SetChartRotation(p, view.gbCourseUp ? p.navigation.gnBoatCog : 0);
+    view.gbRedrawChart = true;
+    if (p.ui[ctl::ScalePresetPanel].Visible()) MarkPresetOfRange(p);
+    p.ui[ctl::IconFindBoat].Press();
+}
+
+void ToggleRouteLine(Program& p) { ToggleWithBox(p, p.routes.gbShowRouteLine, ctl::RouteLineOption); }
+
+void ToggleRouteNumbers(Program& p) {
+    if (p.routes.gbShowRouteLine) ToggleWithBox(p, p.routes.gbShowRouteNumbers, ctl::RouteNumbersOption);
+}
+
+void ToggleRangeRings(Program& p) { ToggleWithBox(p, p.chart.gbRangeRings, ctl::RangeRingsOption); }
+
+void ToggleMarks(Program& p) {
+    p.marks.gbShowMarks = !p.marks.gbShowMarks;
+    p.ui[p.marks.gbShowMarks ? ctl::ShowMarksButton : ctl::HideMarksButton].Press();
+}
+
+void ToggleDimmer(Program& p) {
+    Control& dimmer = p.ui[ctl::FormDimmer::Window];
+    if (p.common.gbDimmerShown) return dimmer.Unload();
+    p.ui[ctl::FunctionKeyBar].Hide();
+    HideFormsBeforeLoad(p);
+    const QSize room = p.ui.Main().Size() - dimmer.Size();
+    dimmer.Move(room.width() / 2, room.height() / 2).Show();
+    if (std::exchange(p.chart.gbButtonBarShown, false)) chart::RedrawInFull(p);
+}
+
+void ToggleTrack(Program& p) {
+    menu::DoCommand(p, p.tracks.gbTracking ? menu::Command::ToggleOwnTrack : menu::Command::ToggleRecording);
+    chart::RedrawInFull(p);
+}
+
+void ToggleViewAhead(Program& p) {
+    p.chart.gbMaxViewAhead = !p.chart.gbMaxViewAhead;
+    Tick(p, ctl::MaxViewAheadOption, p.chart.gbMaxViewAhead);
+    p.chart.gbRedrawChart = true;
+    chart::CenterOnBoat(p);
+}
+
+void ToggleSoundEffects(Program& p) {
+    const bool on = p.common.gbSoundEffects = !p.common.gbSoundEffects;
+    Tick(p, ctl::SoundEffectsOption, on);
+    p.ui[ctl::AlarmSoundOffButton].Show(on);
+    Playing(p, "shutter");
+}
+
+void ToggleTidesAndCurrents(Program& p) {
+    p.ui[ctl::FunctionKeyBar].Hide();
+    const bool on = p.chart.gbTidesOn = !p.chart.gbTidesOn;
+    HideFormsBeforeLoad(p);
+    chart::TheEngine(p).SetLayer(chart::kCurrentStationLayer, on);
+    chart::TheEngine(p).SetLayer(chart::kTideStationLayer, on);
+    if (!on) {
+        p.ui[ctl::TidePredictionPanel].Hide();
+        p.panels.gbTidePanelOpened = p.panels.gbPredictionStepped = false;
+    } else if (!std::exchange(p.panels.gbTidePanelOpened, true)) {
+        ShowNoStationsNoticeIfDue(p);
+        p.ui[ctl::TidePredictionPanel].Show();
+        panels::CurrentSetToNOW(p);
+    }
+    ArrangeTopPanels(p);
+    chart::RedrawInFull(p);
+}
+
+void ToggleBoundaries(Program& p) {
+    chart::Engine& engine = chart::TheEngine(p);
+    engine.ShowChartBoundaries(!engine.ChartBoundariesShown());
+    chart::RedrawInFull(p);
+}
+
+void ToggleLightSectors(Program& p) {
+    chart::Engine& engine = chart::TheEngine(p);
+    engine.ShowLightSectors(!engine.LightSectorsShown());
+    chart::RedrawInFull(p);
+}
+
+void ToggleAnnotations(Program& p) {
+    chart::Engine& engine = chart::TheEngine(p);
+    engine.SetLayer(chart::kAnnotationLayer, !engine.IsLayerOn(chart::kAnnotationLayer));
+    chart::RedrawInFull(p);
+}
+
+void HideColumn(Program& p) {
+    p.ui.Hide({ctl::SmallDepthPanel, ctl::DepthWarningPanel, ctl::MenuPanel});
+    RaiseRightButton(p);
+    MakeWayForPanel(p);
+    p.ui[ctl::DataBoxColumn].Hide();
+    const bool cursorPanel = p.common.gbMousePosPanel;
+    const bool vmg = p.instruments.gbShowVmg;
+    if (vmg) p.ui[ctl::VmgPanel].Show(!cursorPanel);
+    if (cursorPanel && !vmg) p.ui[ctl::CursorPositionPanel].Show();
+    if (!cursorPanel && !vmg) p.ui[ctl::RightCornerHotSpot].Hide();
+}
+
+void ShowColumn(Program& p) {
+    p.ui[ctl::DeadReckoningPanel].SetTop(40);
+    p.ui.Show({ctl::RightCornerHotSpot, ctl::TitleStrip});
+    CentreRightButton(p);
+    instruments::DataBoxesShow(p);
+    const Control& column = p.ui[ctl::DataBoxColumn].Show();
+    p.ui[ctl::CursorPositionPanel].SetBack(colours::kBlack);
+    p.ui[ctl::FunctionKeyBar].SetWidth(p.common.gnScreenWidth - column.Width() + 1);
+}
+
+void ToggleFullChart(Program& p) {
+    if (!p.common.gbFullChart && p.ui[ctl::PictureViewer].Visible()) return;
+    const bool full = p.common.gbFullChart = !p.common.gbFullChart;
+    PlaceRightHotSpot(p);
+    FitMousePanelToColumn(p);
+    full ? HideColumn(p) : ShowColumn(p);
+    ShowDeadReckoningPanelIfOn(p);
+    p.ui[ctl::AisWatchPanel].SetWidth(full ? 276 : 236);
+    PlaceTutorialAtEdge(p);
+    ArrangeRightPanels(p);
+    chart::RedrawInFull(p);
+    p.mouse.gbMouseOnChart = false;
+    p.ui[ctl::ChartPicture].SetFocus();
+}
+
+// When a switch is refused.
+enum class Rule { Never, BehindSidePanel, AlsoInSarMode };
+
+struct SwitchRow {
+    Switch which;
+    Rule refused;
+    void (*toggle)(Program&);
+};
+
+constexpr SwitchRow kSwitches[] = {
+    {Switch::MouseHelp, Rule::Never, ToggleMouseHelp},
+    {Switch::CourseUp, Rule::BehindSidePanel, ToggleCourseUp},
+    {Switch::RouteLine, Rule::BehindSidePanel, ToggleRouteLine},
+    {Switch::RouteNumbers, Rule::BehindSidePanel, ToggleRouteNumbers},
+    {Switch::Marks, Rule::BehindSidePanel, ToggleMarks},
+    {Switch::Dimmer, Rule::BehindSidePanel, ToggleDimmer},
+    {Switch::Track, Rule::BehindSidePanel, ToggleTrack},
+    {Switch::ViewAhead, Rule::AlsoInSarMode, ToggleViewAhead},
+    {Switch::FullChart, Rule::AlsoInSarMode, ToggleFullChart},
+    {Switch::SoundEffects, Rule::Never, ToggleSoundEffects},
+    {Switch::RangeRings, Rule::BehindSidePanel, ToggleRangeRings},
+    {Switch::TidesAndCurrents, Rule::BehindSidePanel, ToggleTidesAndCurrents},
+    {Switch::ChartBoundaries, Rule::Never, ToggleBoundaries},
+    {Switch::LightSectors, Rule::Never, ToggleLightSectors},
+    {Switch::AnnotationText, Rule::Never, ToggleAnnotations},
+};
+
+bool Refuse(Program& p, Rule rule) {
+    if (rule == Rule::Never) return false;
+    if (rule == Rule::AlsoInSarMode && p.shell.gbSarMode) return true;
+    if (!p.ui[ctl::ModePanel].Visible()) return p.ui[ctl::ManagerPanel].Visible();
+    p.common.gbPanelNotice = true;
+    ShowMessage(p, {"Du må lukke panelet på høyre side før du kan bruke denne funksjonstasten.",
+                    "To use this function key, you must first close the rightside panel."});
+    return true;
+}
+
+}  // namespace
+
+bool SwitchesBlocked(const Program& p) {
+    return p.common.gbPopupOpen || p.routes.gbTrackRouteDraft || p.navigation.gbGpsSetupOpen;
+}
+
+void ActOnVirtualKey(Program& p, Switch which) {
+    if (SwitchesBlocked(p)) return;
+    for (const SwitchRow& row : kSwitches) {
+        if (row.which == which && !Refuse(p, row.refused)) row.toggle(p);
+    }
+}
+
+}  // namespace zarvo::common

@@ -1,0 +1,202 @@
+// The panels float over the chart, and nothing lays them out by itself: whoever opens or closes one
+// calls the procedure of its region.
+#include "program/ais/state.h"
+#include "program/chart/chart.h"
+#include "program/common/layout/chart_area.h"
+#include "program/common/parts.h"
+#include "program/common/setup.h"
+#include "program/help/state.h"
+#include "program/mouse/state.h"
+#include "program/navigation/state.h"
+#include "program/panels/state.h"
+#include "program/program.h"
+#include "program/routes/state.h"
+#include "program/shell/state.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::common {
+namespace {
+
+constexpr int kNarrowScreen = 819;
+constexpr int kOutOfSight = -30;
+
+// Puts a visible panel against the edge and moves the edge past it.
+bool StackLeftOf(int& edge, Control& panel) {
+    if (!panel.Visible()) return false;
+    edge -= panel.Width();
+    panel.SetLeft(edge);
+    return true;
+}
+
+// The manager, the settings and the data-box editor; each hides those after it.
+bool StackWidePanels(Program& p, int& edge) {
+    if (p.ui[ctl::ManagerPanel].Visible()) {
+        edge = p.common.gnScreenWidth;
+        p.ui.Hide({ctl::DataBoxEditor, ctl::SettingsPanel, ctl::SettingsNotice});
+        return StackLeftOf(edge, p.ui[ctl::ManagerPanel]);
+    }
+    if (!p.navigation.gbGpsSetupOpen && StackLeftOf(edge, p.ui[ctl::SettingsPanel])) {
+        p.ui[ctl::DataBoxEditor].Hide();
+        return true;
+    }
+    return StackLeftOf(edge, p.ui[ctl::DataBoxEditor]);
+}
+
+void StackAisWatchOrTutorial(Program& p, int& edge, bool stackTaken) {
+    Control& tutorial = p.ui[ctl::TutorialPanel];
+    if (p.ui[ctl::AisWatchPanel].Visible() && (stackTaken || tutorial.Visible())) CloseAisWatch(p);
+    StackLeftOf(edge, p.ui[ctl::AisWatchPanel]);
+    if (!tutorial.Visible()) return;
+    if (stackTaken) {
+        tutorial.Hide();
+        p.common.gbTutorialReshow = true;
+    } else {
+        edge -= tutorial.Width();
+    }
+}
+
+void PlaceBesideStack(Program& p, int edge) {
+    Control& message = p.ui[ctl::MessagePanel];
+    if (message.Visible() && message.Top() == kTitleStripHeight) message.SetLeft(edge - message.Width());
+
+    Control& park = p.ui[ctl::PointerParkArea];
+    const bool nothingStacked = p.common.gbFullChart && edge == ChartRightEdge(p);
+    const int parkEdge = edge - (message.Visible() ? message.Width() : 0);
+    park.SetLeft((nothingStacked ? p.ui[ctl::DataBoxColumn].Left() : parkEdge) - park.Width());
+}
+
+void SizeToolStrip(Program& p) {
+    const bool withAis = p.ais.InputOn() && p.ais.gbShowAisGraphics;
+    p.ui[ctl::ToolStrip].SetWidth(withAis ? 259 : 212);
+    p.ui[ctl::ToolStripTitleText].SetWidth(withAis ? 235 : 179);
+}
+
+void PutToolStripAside(Program& p) {
+    p.ui.Hide({ctl::ToolStrip, ctl::MoveBoatFrame, ctl::LogbookMenu});
+    if (IsFullScreen(p)) p.ui.Hide({ctl::FindBoatFrame, ctl::ZoomButtonFrame});
+    PutGpsCheckAside(p);
+}
+
+void ChainToolStrip(Program& p) {
+    constexpr int kOverlap = 4;
+    const Control& strip = p.ui[ctl::ToolStrip].Show();
+    const Control& find = p.ui[ctl::FindBoatFrame].SetLeft(strip.Right()).Show();
+    const Control& zoom = p.ui[ctl::ZoomButtonFrame].SetLeft(find.Right() - kOverlap).Show();
+    const Control& move = p.ui[ctl::MoveBoatFrame].SetLeft(zoom.Right()).Show();
+    if (p.tracks.gbTracking) p.ui[ctl::LogbookMenu].SetLeft((move.Top() > kOutOfSight ? move : zoom).Right()).Show();
+}
+
+}  // namespace
+
+bool AnyVisible(Program& p, std::initializer_list<ControlId> ids) {
+    return std::any_of(ids.begin(), ids.end(), [&p](ControlId id) { return p.ui[id].Visible(); });
+}
+
+ChartArea ChartAreaOf(Program& p) {
+    return {p.ui[ctl::DataBoxColumn].Left(), p.common.gnScreenHeight, p.common.gnTitleHeight};
+}
+
+ChartArea QuestionArea(Program& p) {
+    ChartArea area = ChartAreaOf(p);
+    area.screenHeight = std::min(area.screenHeight, p.ui.Main().Height());
+    area.columnLeft = std::min(area.columnLeft, p.ui.Main().Width() - 50);
+    return area;
+}
+
+void NoMouseClip(Program& p) {
+    if (p.ui.State() == WindowState::Normal) p.pointer.Release();
+    if (!IsFullScreen(p)) return;
+    constexpr int kMargin = 8;
+    const State& screen = p.common;
+    const int right = p.shell.gbStartupDone ? screen.gnScreenWidth - 15 : p.ui[ctl::DataBoxColumn].Left() - 1;
+    ClipPointer(p,
+                QRect(kMargin, screen.gnTitleHeight + kMargin, right - kMargin, screen.gnScreenHeight - 2 * kMargin));
+}
+
+void ClipPointer(Program& p, const QRect& rectangle) {
+    p.common.grCursorClip = rectangle;
+    p.pointer.Confine(rectangle);
+}
+
+void ArrangeTopPanels(Program& p) {
+    if (!p.shell.gbStartupDone) return;
+    int x = p.common.gbMouseParked ? 0 : 18;
+    if (Control& north = p.ui[ctl::NorthIndicator]; north.Visible()) x += north.SetLeft(x - 1).Width();
+
+    Control& prediction = p.ui[ctl::TidePredictionPanel];
+    if (prediction.Visible()) {
+        ShowNoStationsNoticeIfDue(p);
+        x = prediction.SetLeft(x).Right();
+    }
+    for (const ControlId id : {ctl::AlarmZonePanel, ctl::OffCoursePanel}) {
+        if (p.ui[id].Visible()) x = p.ui[id].SetLeft(x).SetWidth(prediction.Visible() ? 128 : 192).Right();
+    }
+    if (p.routes.gbAutopilotOn) p.ui[ctl::AutopilotStopPanel].SetLeft(x).Show();
+}
+
+void ShowNoStationsNoticeIfDue(Program& p) {
+    p.ui[ctl::NoStationsNotice].Show(p.panels.gnCurrentStationsInView == 0 && p.panels.gnTideStationsInView == 0);
+}
+
+void ArrangeRightPanels(Program& p) {
+    p.ui[ctl::CloseTutorialButton].SetLeft(p.common.gbFullChart ? 216 : 320);
+    if (p.ui[ctl::LogbookPanel].Visible()) return;
+
+    int edge = ChartRightEdge(p);
+    const bool stackTaken = StackWidePanels(p, edge);
+    StackAisWatchOrTutorial(p, edge, stackTaken);
+
+    const Control& viewer = p.ui[ctl::PictureViewer];
+    if (viewer.Visible()) edge = viewer.Left();
+    Control& rightButton = p.ui[ctl::RightButtonFrame];
+    rightButton.SetLeft(edge - rightButton.Width() - (viewer.Visible() ? 0 : 10));
+    PlaceBesideStack(p, edge);
+
+    chart::SetChartPictureBounds(p, 0, edge);
+    Control& position = p.ui[ctl::SmallCursorPosition];
+    position.SetLeft(p.ui[ctl::ChartPicture].Width() / 2 - position.Width() / 2);
+}
+
+void ArrangeToolPanels(Program& p) {
+    SizeToolStrip(p);
+    if (p.common.gbMouseParked || p.ui.State() == WindowState::Normal || p.mouse.gbHoldZoomActive ||
+        AnyVisible(p, {ctl::SettingsPanel, ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel})) {
+        return PutToolStripAside(p);
+    }
+    Control& gpsCheck = p.ui[ctl::GpsCheckFrame];
+    if (p.common.gnScreenWidth > kNarrowScreen) {
+        if (p.ui[ctl::LogbookPanel].Visible()) return;
+        ChainToolStrip(p);
+        if (p.common.gbCheckGpsReshow) gpsCheck.Show();
+    } else if (gpsCheck.Visible() || p.common.gbCheckGpsReshow) {
+        // There is no room for both the buttons and the GPS check.
+        p.ui.Hide({ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::MoveBoatFrame});
+        const Control& strip = p.ui[ctl::ToolStrip].Show();
+        if (p.tracks.gbTracking) p.ui[ctl::LogbookMenu].SetLeft(strip.Right()).Show();
+    } else {
+        ChainToolStrip(p);
+    }
+}
+
+void ArrangeLeft(Program& p) {
+    int y = p.ui[ctl::FunctionKeyBar].Top() + p.common.gnTitleHeight;
+    const auto stackAbove = [&y](Control& window) {
+        y -= window.Height();
+        return window.SetTop(y).Top() * kTwipsPerPixel;
+    };
+    if (p.help.gbMouseHelpOn) p.help.gnMouseHelpTop = stackAbove(p.ui[ctl::FormMouseHelp::Window]);
+    if (p.chart.gbMagnifierOn) p.chart.gnMagnifierTop = stackAbove(p.ui[ctl::FormMagnify::Window]);
+    chart::RedrawInFull(p);
+}
+
+void PlaceForm(Program& p, ControlId window, QPoint point) {
+    p.ui[window].Move(PlaceAtChartPoint(point, p.ui[window].Size(), ChartAreaOf(p)));
+}
+
+bool PointNearScreenEdge(Program& p, QPoint point) {
+    constexpr int kMargin = 150;
+    return point.x() < kMargin || point.y() < kMargin || point.y() > p.common.gnScreenHeight - kMargin ||
+           point.x() > p.ui[ctl::MarkEditor].Left() - 100;
+}
+
+}  // namespace zarvo::common

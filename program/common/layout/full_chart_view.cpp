@@ -1,0 +1,137 @@
+// The full chart view: every panel is cleared away for as long as the park area has the focus.
+#include "platform/core/text.h"
+#include "program/ais/state.h"
+#include "program/chart/chart.h"
+#include "program/common/parts.h"
+#include "program/help/help.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/state.h"
+#include "program/mouse/state.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::common {
+namespace {
+
+void HideUntilLater(Control& panel, bool& reshow) {
+    if (!panel.Visible()) return;
+    panel.Hide();
+    reshow = true;
+}
+
+void ShowTitle(Program& p) {
+    const QString separator = p.shell.gbSarMode ? "   -   SAR version   -   " : "   -   ";
+    const QString now = text::Format(p.clock.LocalTime(), "d-mmmm h:mm", p.ui.GetLanguage());
+    p.ui[ctl::EscapeFrame].Hide();
+    p.ui[ctl::TitleStripText].SetCaption("Zarvo Pelagrim Mirel " + p.shell.gsVersion + separator + now).Show();
+}
+
+void EnterFullChartView(Program& p) {
+    p.common.gbMouseParked = true;
+    Control& park = p.ui[ctl::PointerParkArea].Raise();
+    PutMouseHelpAside(p);
+    chart::PutMagnifierAside(p);
+    p.ui.Hide({ctl::DeadReckoningPanel, ctl::MenuTab, ctl::RangeBar, ctl::RangeTextFrame, ctl::SmallCursorPosition,
+               ctl::LayerSetBar, ctl::CursorPositionPanel});
+    if (p.shell.gbSarMode) {
+        p.ui.Hide({ctl::DataBoxColumn, ctl::MenuPanel, ctl::CloseBearingsPanel, ctl::ShowMouseHelpFrame});
+    }
+    if (p.shell.gbSarMode || !p.marks.gbMobActive) ShowTitle(p);
+    if (p.help.gbKeyHelpShown) p.ui[ctl::FormKeyHelp::Window].Unload();
+    chart::RedrawInFull(p);
+    p.pointer.MoveTo({park.Left() + 10, p.common.gnTitleHeight + 26});
+    CursorChange(p, kArrowCursor);
+}
+
+void ReshowChartPanels(Program& p) {
+    if (p.marks.gbMobActive) p.ui[ctl::MobPanel].Show();
+    if (p.navigation.gbDeadReckoning) p.ui[ctl::DeadReckoningPanel].Show();
+    if (p.shell.gbSarMode && p.instruments.gnLastBearingPoint > 0) p.ui[ctl::CloseBearingsPanel].Show();
+    if (p.chart.gbTidesOn) {
+        p.ui[ctl::TidePredictionPanel].Show().Raise();
+        ArrangeTopPanels(p);
+    }
+    if (!p.shell.gbSarMode) FitMousePanelToColumn(p);
+    ShowLayerBarIfWanted(p);
+    if (p.chart.gbShowRangeIndicator) {
+        p.ui.Show({ctl::RangeBar, ctl::RangeTextFrame});
+        if (p.common.gnScreenWidth < 1000) p.ui[ctl::SmallCursorPosition].Show();
+    }
+}
+
+void ReshowSidePanels(Program& p) {
+    if (p.common.gbTutorialReshow && !p.ui[ctl::TutorialPanel].Visible()) {
+        p.ui[ctl::TutorialPanel].Show();
+        help::ShowTutorialPage(p);
+    }
+    if (std::exchange(p.common.gbRouteTableReshow, false)) p.ui[ctl::RouteTable].Show();
+    if (p.ais.gnSelectedAisTarget != 0 && !p.ui[ctl::AisWatchPanel].Visible()) {
+        p.ui[ctl::LayerSetBar].Hide();
+        p.ui[ctl::AisWatchPanel].Show().Raise();
+    }
+}
+
+void LeaveFullChartView(Program& p) {
+    if (p.ui.State() == WindowState::Normal) return;
+    p.common.gbMouseParked = false;
+    if (p.help.gbMouseHelpOn) p.ui[ctl::FormMouseHelp::Window].SetLeft(0);
+    if (!p.marks.gbMobActive) p.ui[ctl::TitleStripText].SetCaption("");
+    p.ui[ctl::EscapeFrame].Show().Raise();
+    p.ui[ctl::PointerParkArea].Hide();
+    NoteActivity(p);
+    ReshowChartPanels(p);
+    ReshowSidePanels(p);
+    if (!p.ui[ctl::ModePanel].Visible()) ShowCornerHotSpots(p);
+    ArrangeToolPanels(p);
+    if (p.tracks.gbTracking) p.ui[ctl::LogbookMenu].Show();
+    ReshowGpsCheck(p);
+    ArrangeRightPanels(p);
+    chart::RedrawInFull(p);
+}
+
+}  // namespace
+
+void ClearChartArea(Program& p) {
+    PutMouseHelpAside(p);
+    CloseFloatingMenus(p);
+    p.ui[ctl::TidePredictionPanel].Hide();
+    ArrangeTopPanels(p);
+    instruments::DataBoxesShow(p);
+    p.ui.Hide({ctl::IconMenuFrame, ctl::ScalePresetPanel, ctl::ShowToolsPanel, ctl::AisToolsPanel, ctl::FindToolsPanel,
+               ctl::RoutePointInfo, ctl::FunctionKeyBar});
+    p.common.gbToolPanelOpen = false;
+    p.chart.gbButtonBarShown = false;
+    HideUntilLater(p.ui[ctl::TutorialPanel], p.common.gbTutorialReshow);
+    HideUntilLater(p.ui[ctl::RouteTable], p.common.gbRouteTableReshow);
+
+    if (p.mouse.gbHoldZoomActive) p.ui[ctl::CursorPositionPanel].Hide();
+    MakeWayForPanel(p);
+    p.ui.Hide({ctl::AisTargetPanel, ctl::ToolStrip, ctl::MoveBoatFrame, ctl::LogbookMenu, ctl::AisWatchPanel,
+               ctl::LayerSetBar});
+    if (IsFullScreen(p)) HideTopStrip(p);
+
+    const Control& viewer = p.ui[ctl::PictureViewer];
+    p.ui[ctl::ChartPicture].SetWidth(viewer.Visible() ? viewer.Left() : ChartRightEdge(p));
+    PutPortListAside(p);
+}
+
+bool CanParkPointer(Program& p) {
+    return !p.common.gbTextEntry && !p.mouse.gaPointerMoved[chart::kChartView] && !p.common.gbMouseParked &&
+           !p.ui[ctl::PictureViewer].Visible();
+}
+
+void ParkPointer(Program& p) {
+    chart::CloseToolStrip(p);
+    p.common.gbMouseParked = true;
+}
+
+void ConnectFullChartView(Program& p) {
+    Control& park = p.ui[ctl::PointerParkArea];
+    park.OnGotFocus([&p] { EnterFullChartView(p); });
+    park.OnLostFocus([&p] { LeaveFullChartView(p); });
+    park.OnMouseMove(AnyMouse([&p] { NoteActivity(p); }));
+}
+
+}  // namespace zarvo::common

@@ -1,0 +1,179 @@
+// Showing and hiding the panels that many features have to make way for, or bring back.
+#include "program/ais/state.h"
+#include "program/chart/chart.h"
+#include "program/common/parts.h"
+#include "program/common/setup.h"
+#include "program/help/state.h"
+#include "program/instruments/instruments.h"
+#include "program/navigation/state.h"
+#include "program/panels/state.h"
+#include "program/program.h"
+#include "program/routes/state.h"
+#include "program/shell/state.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::common {
+namespace {
+
+constexpr std::pair<ControlId, bool panels::State::*> kInformationWindows[] = {
+    {ctl::FormServiceInfo::Window, &panels::State::gbObjectInfoOpen},
+    {ctl::FormPanoPhoto::Window, &panels::State::gbPanoPhotoOpen},
+    {ctl::FormPilotBooks::Window, &panels::State::gbPilotBooksOpen},
+    {ctl::FormPortEnquiry::Window, &panels::State::gbPortEnquiryOpen},
+    {ctl::FormCurrent::Window, &panels::State::gbCurrentWindowOpen},
+    {ctl::FormTidal::Window, &panels::State::gbTideWindowOpen},
+};
+
+// True when the depth warning has taken the cursor panel's place.
+bool ShowDepthWarningIfDue(Program& p) {
+    if (p.ui[ctl::ModePanel].Visible() || p.ui[ctl::TrackReplayPanel].Visible()) return false;
+    const navigation::State& boat = p.navigation;
+    const bool due = boat.gbDepthWarningOn && !p.ui[ctl::ManagerPanel].Visible() && boat.gnDepth <= boat.gnWarningDepth;
+    p.ui[ctl::SmallDepthPanel].Hide();
+    p.ui[ctl::DepthWarningPanel].Show(due).Raise();
+    return due;
+}
+
+}  // namespace
+
+bool IsFullScreen(Program& p) { return p.ui.State() == WindowState::FullScreen; }
+
+int ChartRightEdge(Program& p) { return p.common.gbFullChart ? p.ui.Main().Width() : p.ui[ctl::DataBoxColumn].Left(); }
+
+void MovePointerToColumn(Program& p, int x) { p.pointer.MoveTo({x, p.pointer.Position().y()}); }
+
+void HideMousePanel(Program& p) {
+    if (!p.ui[ctl::CursorPositionPanel].Visible() || p.shell.gbSarMode) return;
+    chart::PauseMagnifier(p);
+    p.ui.Hide({ctl::CursorPositionPanel, ctl::InfoPanel});
+    if (!p.ui[ctl::DataBoxColumn].Visible()) {
+        if (p.instruments.gbShowVmg) p.ui[ctl::VmgPanel].Show();
+        return;
+    }
+    if (ShowDepthWarningIfDue(p)) return;
+    if (p.routes.gnRouteCount != 0 && p.instruments.gbShowVmg && !p.ui[ctl::MenuPanel].Visible()) {
+        instruments::ShowVmgPanel(p);
+    }
+}
+
+void MakeWayForPanel(Program& p) {
+    HideMousePanel(p);
+    p.ui[ctl::InfoPanel].Hide();
+}
+
+void FitMousePanelToColumn(Program& p) {
+    const int width = p.common.gbFullChart ? 151 : 145;
+    p.ui[ctl::CursorPositionPanel].SetLeft(p.ui[ctl::DataBoxColumn].Left() + 9).SetWidth(width);
+    p.ui[ctl::VmgPanel].SetWidth(width);
+}
+
+void RestoreMousePanelColours(Program& p) {
+    for (const ControlId caption :
+         {ctl::CursorPanelTitle, ctl::CursorDistanceCaption, ctl::CursorBearingCaption, ctl::CursorBoatSpeed}) {
+        p.ui[caption].SetFore(p.shell.gnMousePanelTextColour);
+    }
+    for (const ControlId value :
+         {ctl::CursorLatitude, ctl::CursorLongitude, ctl::CursorDistance, ctl::CursorBearing, ctl::CursorTime}) {
+        p.ui[value].SetFore(kLightYellow);
+    }
+}
+
+void HideFormsBeforeLoad(Program& p) {
+    for (const auto& [window, open] : kInformationWindows) {
+        if (p.panels.*open) p.ui[window].Unload();
+        p.panels.*open = false;
+    }
+    if (p.chart.gbLayerFormOpen) p.ui[ctl::FormLayersOnOff::Window].Unload();
+    p.chart.gbLayerFormOpen = false;
+    WaitSeconds(p, 0.2);
+}
+
+void HideIfVisibleAndRedraw(Program& p, ControlId control) {
+    if (!p.ui[control].Visible()) return;
+    p.ui[control].Hide();
+    chart::DrawTheChart(p);
+}
+
+void ShowTopStrip(Program& p) {
+    if (!IsFullScreen(p)) return;
+    p.ui.Show({ctl::ToolStrip, ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::MoveBoatFrame});
+    if (p.tracks.gbTracking) p.ui[ctl::LogbookMenu].Show();
+}
+
+void HideTopStrip(Program& p) {
+    p.ui.Hide({ctl::ToolStrip, ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::MoveBoatFrame, ctl::LogbookMenu});
+}
+
+void ShowCornerHotSpots(Program& p) {
+    if (!IsFullScreen(p)) return;
+    p.ui[ctl::LeftCornerHotSpot].Show();
+    if (!p.shell.gbSarMode) p.ui[ctl::RightCornerHotSpot].Show();
+}
+
+void PlaceRightHotSpot(Program& p) {
+    Control& spot = p.ui[ctl::RightCornerHotSpot];
+    spot.SetLeft(p.ui[ctl::DataBoxColumn].Left() - spot.Width() + (p.common.gbFullChart ? 9 : -1));
+}
+
+void PlaceTutorialAtEdge(Program& p) {
+    Control& tutorial = p.ui[ctl::TutorialPanel];
+    if (tutorial.Visible()) tutorial.SetLeft(ChartRightEdge(p) - tutorial.Width());
+}
+
+void PutGpsCheckAside(Program& p) {
+    if (!p.ui[ctl::GpsCheckFrame].Visible()) return;
+    p.ui[ctl::GpsCheckFrame].Hide();
+    p.common.gbCheckGpsReshow = true;
+}
+
+void ReshowGpsCheck(Program& p) {
+    if (std::exchange(p.common.gbCheckGpsReshow, false)) p.ui[ctl::GpsCheckFrame].Show();
+}
+
+void ShowLayerBarIfWanted(Program& p) { p.ui[ctl::LayerSetBar].Show(p.common.gbLayerBarShown); }
+
+void ReturnCloseBearingsPanel(Program& p) { p.ui[ctl::CloseBearingsPanel].Move(p.shell.gnRightPanelLeft, 45); }
+
+void CloseAisWatch(Program& p) {
+    p.ui[ctl::AisWatchPanel].Hide();
+    p.ais.gnSelectedAisTarget = 0;
+    ShowLayerBarIfWanted(p);
+    ReturnCloseBearingsPanel(p);
+}
+
+void ShowDeadReckoningPanelIfOn(Program& p) {
+    if (p.navigation.gbDeadReckoning) p.ui[ctl::DeadReckoningPanel].Show().Raise();
+}
+
+void CentreRightButton(Program& p) {
+    Control& frame = p.ui[ctl::RightButtonFrame];
+    frame.SetTop(p.ui[ctl::ChartPicture].Height() / 2 - frame.Height() / 2);
+}
+
+void RaiseRightButton(Program& p) {
+    CentreRightButton(p);
+    Control& frame = p.ui[ctl::RightButtonFrame];
+    frame.SetTop(frame.Top() - frame.Height() - 10);
+}
+
+void ShowMouseHelpWindow(Program& p, int left) {
+    p.help.gbMouseHelpOn = true;
+    p.ui[ctl::FormMouseHelp::Window].Move(left, p.help.gnMouseHelpTop / kTwipsPerPixel).Show();
+    p.help.gbMouseHelpShown = true;
+}
+
+void PutMouseHelpAside(Program& p) {
+    if (p.help.gbMouseHelpOn) p.ui[ctl::FormMouseHelp::Window].SetLeft(p.common.gnScreenWidth + 50);
+}
+
+void PutPortListAside(Program& p) {
+    if (p.panels.gbPortListOpen) p.ui[ctl::FormPortList::Window].SetLeft(p.common.gnScreenWidth + 80);
+}
+
+void RestLabels(Program& p, std::initializer_list<ControlId> labels) {
+    const auto lit = [&p](ControlId label) { return p.ui[label].Back() == colours::kYellow; };
+    if (std::none_of(labels.begin(), labels.end(), lit)) return;
+    for (const ControlId label : labels) WhiteOnBlack(p.ui[label]);
+}
+
+}  // namespace zarvo::common

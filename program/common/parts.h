@@ -1,0 +1,91 @@
+// What the rooms of the common layer share among themselves.
+#pragma once
+
+#include "platform/ui/control.h"
+#include "program/common/common.h"
+
+namespace zarvo::common {
+
+void ConnectAnswerButtons(Program& p);
+void ConnectInputBox(Program& p);
+void ConnectMessagePanel(Program& p);
+void ConnectWindowStates(Program& p);
+void ConnectDimmer(Program& p);
+void ConnectFullChartView(Program& p);
+void ConnectShortcuts(Program& p);
+void ConnectFunctionKeyBar(Program& p);
+void ConnectQuickTools(Program& p);
+void ConnectToolTabs(Program& p);
+void ConnectFloatingMenus(Program& p);
+void ConnectCloseButtons(Program& p);
+void ConnectLabelButtons(Program& p);
+void ConnectMenuPanel(Program& p);
+void ConnectPanelHover(Program& p);
+
+// Long enough for the screen to show what was just changed.
+inline constexpr double kMoment = 0.02;
+
+inline constexpr Colour kLightYellow = 0xFFFFC0;
+inline constexpr Colour kMarkerYellow = 0xFFFF80;
+inline constexpr Colour kLightOrange = 0xFFC080;
+
+// A row of a constant table of texts.
+struct Wording {
+    const char* norwegian;
+    const char* english;
+
+    TextPair Pair() const { return {norwegian, english}; }
+};
+
+// A handler for events whose place and button don't matter.
+template <class Action>
+Control::MouseHandler AnyMouse(Action action) {
+    return [action](const PointerState&) { action(); };
+}
+template <class Action>
+Control::MouseHandler RightButton(Action action) {
+    return [action](const PointerState& pointer) {
+        if (pointer.Right()) action();
+    };
+}
+
+// A label button as it looks when the pointer is elsewhere.
+inline void WhiteOnBlack(Control& label) { label.SetBack(colours::kBlack).SetFore(colours::kWhite); }
+
+// If one of these label buttons is lit, all get their resting look.
+void RestLabels(Program& p, std::initializer_list<ControlId> labels);
+void RestEscapeLabel(Program& p);
+void RestDataBoxSetName(Program& p);
+
+bool AnyVisible(Program& p, std::initializer_list<ControlId> ids);
+// Moves the pointer sideways to x.
+void MovePointerToColumn(Program& p, int x);
+// Keeps the pointer above that line, and the other edges of its confinement.
+void LimitPointerBelow(Program& p, int bottom);
+// Where the chart ends when no side panel is open.
+int ChartRightEdge(Program& p);
+// Gives the cursor panel and the VMG panel their place at the foot of the column.
+void FitMousePanelToColumn(Program& p);
+// Shows the corner hot spots that open the function-key bar.
+void ShowCornerHotSpots(Program& p);
+void PlaceRightHotSpot(Program& p);
+void PutGpsCheckAside(Program& p);
+// Brings back the GPS-check frame if it was put aside.
+void ReshowGpsCheck(Program& p);
+void ShowNoStationsNoticeIfDue(Program& p);
+// Closes the AIS watch panel and drops its selection.
+void CloseAisWatch(Program& p);
+void PutPortListAside(Program& p);
+// For a floating window that takes the keys: Esc still does what it does in the main window.
+void ShareEscape(Program& p, Control& window);
+void CloseFloatingMenus(Program& p);
+// The full chart view, by the Space key.
+void ParkPointer(Program& p);
+bool CanParkPointer(Program& p);
+// Whether the function keys are held back by a pop-up, a route draft or the GPS set-up.
+bool SwitchesBlocked(const Program& p);
+void PlaceTutorialAtEdge(Program& p);
+// Colours the scale preset with that index, and no other.
+void MarkScalePreset(Program& p, int button);
+
+}  // namespace zarvo::common

@@ -1,0 +1,64 @@
+// The yellow panel that stands over the data boxes while a chart mode is on.
+#include "program/chart/state.h"
+#include "program/common/parts.h"
+#include "program/marks/state.h"
+#include "program/mouse/state.h"
+#include "program/program.h"
+#include "program/routes/state.h"
+
+namespace zarvo::common {
+namespace {
+
+constexpr double kSettleSeconds = 0.1;
+constexpr Colour kEditingColour = 0xC0FFFF;
+
+void ColourPanel(Program& p) {
+    Control& back = p.ui[ctl::ModePanelBack];
+    if (p.routes.gbRouteMode || p.marks.gbWaypointMode) {
+        back.SetBack(kEditingColour);
+        p.ui[ctl::ModeConfirmButton].SetBack(kMarkerYellow);
+    }
+    p.ui[ctl::RouteFromTrackFrame].SetBack(back.Back());
+    p.ui[ctl::ModeBadge].SetBack(back.Back());
+}
+
+void ShowButtons(Program& p, ModeButtons buttons, const Words& caption) {
+    const bool two = buttons == ModeButtons::OkAndCancel;
+    Control& confirm = p.ui[ctl::ModeConfirmButton];
+    if (buttons == ModeButtons::One) confirm.SetCaption(caption.Pair());
+    if (two) confirm.SetCaption("OK");
+    confirm.Enable(buttons != ModeButtons::None).Show(two || buttons == ModeButtons::One);
+    p.ui[ctl::ModeCancelButton].Enable(buttons != ModeButtons::None).Show(two);
+}
+
+}  // namespace
+
+void ShowModePanel(Program& p, const Words& title, const Words& firstLine, const Words& secondLine, ModeButtons buttons,
+                   const Words& caption) {
+    WaitSeconds(p, kSettleSeconds);
+    p.ui.Hide({ctl::RouteFromTrackFrame, ctl::DeadReckoningPanel});
+    MakeWayForPanel(p);
+    if (p.common.gbModePanelUp) return;
+
+    p.ui[ctl::ModeTitle].SetCaption(title.Pair());
+    p.ui[ctl::ModeText].SetCaption(firstLine.Pair());
+    p.ui[ctl::ModeNote].SetCaption(secondLine.Pair());
+    p.common.gnYesNoPanelKind = YesNoPanel::Mode;
+    ColourPanel(p);
+    ShowButtons(p, buttons, caption);
+    p.ui.Hide({ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot});
+    HideTopStrip(p);
+    Control& panel = p.ui[ctl::ModePanel].SetLeft(p.ui[ctl::DataBoxColumn].Left()).Show().Raise();
+    Control& badge = p.ui[ctl::ModeBadge];
+    badge.SetLeft(panel.Left() - badge.Width() + 3).Show().Raise();
+    ArrangeToolPanels(p);
+    WaitSeconds(p, kSettleSeconds);
+
+    p.common.gbPanelNotice = true;
+    p.common.gnYesNoAnswer = kAnswerNo;
+    p.mouse.gbMouseOnChart = true;
+    p.common.gbModePanelUp = true;
+    p.chart.DontClean = false;
+}
+
+}  // namespace zarvo::common

@@ -1,0 +1,36 @@
+// The questions that wait for an answer. They share one panel: a question asked during another
+// is answered first, and the outer one is then shown again. Every call gets its own answer.
+#pragma once
+
+#include <QPoint>
+#include <optional>
+#include <vector>
+
+#include "program/common/common.h"
+
+namespace zarvo::common {
+
+struct Question {
+    QString title;
+    QString text;
+    QString yesCaption;
+    QString noCaption;
+    Buttons buttons = Buttons::YesNo;
+    bool floating = true;  // in the floating window, else in the main window's own panel
+    bool focusOnYes = true;
+    QPoint place;
+    std::optional<bool> answer;
+};
+
+struct Questions {
+    std::vector<Question*> waiting;  // innermost last
+
+    // The one on the screen, if any.
+    Question* Shown() const { return waiting.empty() || waiting.back()->answer ? nullptr : waiting.back(); }
+};
+
+bool IsQuestionShown(Program& p);
+// Answers every open question with no.
+void DeclineQuestions(Program& p);
+
+}  // namespace zarvo::common

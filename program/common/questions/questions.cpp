@@ -1,0 +1,210 @@
+// Asking: filling, placing and showing the question panel, and the wait for the answer.
+#include "program/chart/state.h"
+#include "program/common/layout/chart_area.h"
+#include "program/common/parts.h"
+#include "program/common/questions/question_stack.h"
+#include "program/common/setup.h"
+#include "program/instruments/instruments.h"
+#include "program/mouse/state.h"
+#include "program/program.h"
+#include "program/shell/shell.h"
+
+namespace zarvo::common {
+namespace {
+
+namespace copy = ctl::FormYesNo;
+
+constexpr double kAutomaticYesSeconds = 20;
+constexpr double kAlarmLeadSeconds = 0.5;
+constexpr double kAlarmRepeatSeconds = 2.5;
+constexpr QPoint kYesButtonInPanel{180, 162};
+
+QPoint PanelPlace(Program& p) { return p.ui[ctl::QuestionPanel].Place().topLeft(); }
+
+QPoint PlaceNearPointer(Program& p, QPoint offset) {
+    return PlaceAtPointer(p.pointer.Position(), offset, p.ui[ctl::QuestionPanel].Size(), QuestionArea(p));
+}
+
+void FillPanel(Program& p, const Question& question) {
+    const bool okOnly = question.buttons == Buttons::Ok;
+    p.ui[ctl::QuestionPanel].Move(question.place);
+    p.ui[ctl::QuestionTitle].SetCaption(question.title);
+    p.ui[ctl::QuestionText].SetCaption(question.text);
+    p.ui[ctl::QuestionYesButton].SetCaption(okOnly ? "OK" : question.yesCaption).Show();
+    p.ui[ctl::QuestionNoButton].SetCaption(question.noCaption).Show(!okOnly);
+    p.common.gbOkOnly = okOnly;
+    p.common.gnYesNoPanelKind = YesNoPanel::Question;
+    p.common.gnYesNoAnswer = kAnswerNo;
+    p.common.gbYesNoDone = false;
+}
+
+void ShowFloatingCopy(Program& p) {
+    p.ui[copy::QuestionPanel].SetBack(p.ui[ctl::TutorialPanel].Visible() ? kLightYellow : kMarkerYellow);
+    p.ui[copy::Window].Move(PanelPlace(p)).Show().Raise();
+    if (p.shell.gbInitialising) {
+        p.pointer.Release();
+    } else {
+        ClipPointer(p, p.ui[ctl::QuestionPanel].Place());
+    }
+    p.common.gbPanelNotice = true;
+    p.common.gbQuestionOpen = true;
+    p.mouse.gbMouseOnChart = true;
+    p.TimerNMEA.Start();
+}
+
+void Show(Program& p, const Question& question) {
+    p.ui[copy::Window].Unload();
+    FillPanel(p, question);
+    p.ui[ctl::QuestionPanel].Show(!question.floating).Raise();
+    NoMouseClip(p);
+    if (question.floating) ShowFloatingCopy(p);
+    p.common.gbPopupOpen = true;
+    p.pointer.MoveTo(question.place + kYesButtonInPanel);
+    CursorChange(p, kHandWhite);
+    const ControlId panelButton = question.focusOnYes ? ctl::QuestionYesButton : ctl::QuestionNoButton;
+    p.ui[question.floating ? copy::YesButton : panelButton].SetFocus();
+}
+
+// Holds a question's place in the stack, and gives back what its answer takes from whoever waits
+// beneath it.
+class Turn {
+public:
+    Turn(Program& p, Question& question) : p_(p), viewHeld_(p.chart.DontClean) {
+        p.Local<Questions>().waiting.push_back(&question);
+        Show(p, question);
+        Playing(p, "click");
+    }
+    Turn(const Turn&) = delete;
+    Turn& operator=(const Turn&) = delete;
+
+    ~Turn() {
+        auto& questions = p_.Local<Questions>();
+        questions.waiting.pop_back();
+        p_.common.gbYesNoDone = false;
+        if (p_.waiter.Ended()) return;
+        if (const Question* outer = questions.Shown()) {
+            Show(p_, *outer);
+            p_.chart.DontClean = viewHeld_;
+        } else if (p_.ui[ctl::FormInputBox::Window].Visible()) {
+            p_.common.gbPopupOpen = p_.common.gbTextEntry = true;
+            p_.ui[ctl::FormInputBox::InputText].SetFocus();
+        } else if (p_.common.gbDimmerShown) {
+            p_.common.gbPopupOpen = true;
+        }
+    }
+
+private:
+    Program& p_;
+    bool viewHeld_;
+};
+
+void WaitForAnswer(Program& p, const Question& question, AutomaticYes automatic, bool alarm) {
+    const auto answered = [&] {
+        p.common.gbAltTabPressed = false;
+        NoteActivity(p);
+        return question.answer.has_value();
+    };
+    Timer siren(p.waiter, int(kAlarmLeadSeconds * 1000));
+    siren.OnTick([&] {
+        if (p.Local<Questions>().Shown() == &question) p.sound.Play("alarm");
+        siren.Stop();
+        siren.SetInterval(int(kAlarmRepeatSeconds * 1000));
+        siren.Start();
+    });
+    siren.Enable(alarm);
+
+    p.ui[ctl::MenuTab].SetLeft(p.common.gnScreenWidth);
+    const auto limit = automatic == AutomaticYes::No ? std::nullopt : std::optional(kAutomaticYesSeconds);
+    if (!p.waiter.Until(answered, limit) && !p.waiter.Ended()) p.ui[ctl::QuestionYesButton].Press();
+}
+
+bool Conclude(Program& p, bool yes) {
+    p.common.gnYesNoAnswer = yes ? kAnswerYes : kAnswerNo;
+    return yes;
+}
+
+}  // namespace
+
+bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons, AutomaticYes automatic) {
+    const bool alarm = std::exchange(p.common.gbAlarmQuestion, false);
+    const bool placed = std::exchange(p.common.gbYesNoPlaced, false);
+    // A question that would have answered itself must not turn into a no because the program ends.
+    const bool unanswered = automatic != AutomaticYes::No;
+    Question question{.title = Text(p, title),
+                      .text = Text(p, text),
+                      .yesCaption = p.Say({"&Ja", "&Yes"}),
+                      .noCaption = p.Say({"&Nei", "&No"}),
+                      .buttons = buttons,
+                      .place = PanelPlace(p)};
+    if (!p.waiter.For(kMoment)) return Conclude(p, unanswered);
+    if (shell::IsUnattended(p)) return Conclude(p, true);
+
+    if (p.ui[ctl::FileListPanel].Visible() && !p.ui[ctl::MultiFileNameList].Visible()) instruments::DataBoxesShow(p);
+    if (!placed && p.clock.SecondsSince(p.common.gnYesNoClosedAt) > 1) question.place = PlaceNearPointer(p, {20, -140});
+    {
+        const Turn turn(p, question);
+        WaitForAnswer(p, question, automatic, alarm);
+    }
+    p.TimerNMEA.Start();
+    return Conclude(p, question.answer.value_or(unanswered));
+}
+
+bool AskYesNoCaptions(Program& p, const Words& title, const Words& text, Buttons buttons, bool focusOnYes,
+                      const Words& yesCaption, const Words& noCaption) {
+    const auto captionOr = [&p](const Words& own, const TextPair& usual) {
+        return Text(p, own).isEmpty() ? p.Say(usual) : Text(p, own);
+    };
+    const bool placed = std::exchange(p.common.gbYesNoPlaced, false);
+    Question question{.title = Text(p, title),
+                      .text = Text(p, text),
+                      .yesCaption = captionOr(yesCaption, {"Ja", "Yes"}),
+                      .noCaption = captionOr(noCaption, {"Nei", "No"}),
+                      .buttons = buttons,
+                      .floating = false,
+                      .focusOnYes = focusOnYes || buttons == Buttons::Ok,
+                      .place = PanelPlace(p)};
+    if (!p.waiter.For(0.2) || shell::IsUnattended(p)) return Conclude(p, false);
+
+    if (!placed) question.place = PlaceNearPointer(p, {p.common.gnTitleHeight, -160});
+    {
+        const Turn turn(p, question);
+        p.waiter.Until([&question] { return question.answer.has_value(); });
+    }
+    return Conclude(p, question.answer.value_or(false));
+}
+
+void PlaceQuestion(Program& p, int left, int top) {
+    p.ui[ctl::QuestionPanel].Move(left, top);
+    p.common.gbYesNoPlaced = true;
+}
+
+bool IsQuestionShown(Program& p) { return p.Local<Questions>().Shown() != nullptr; }
+
+void DeclineQuestions(Program& p) {
+    if (!IsQuestionShown(p)) return;
+    for (Question* question : p.Local<Questions>().waiting) question->answer = question->answer.value_or(false);
+    p.ui[ctl::QuestionNoButton].Press();
+}
+
+void ConfirmOpenDialogs(Program& p) {
+    if (IsQuestionShown(p)) {
+        p.ui[ctl::QuestionYesButton].Press();
+    } else if (p.ui[ctl::FormInputBox::Window].Visible()) {
+        p.ui[ctl::InputOkButton].Press();
+    }
+}
+
+void ShowClosingNotice(Program& p, const Words& title) {
+    p.ui[copy::QuestionTitle].SetCaption(title.Pair());
+    p.ui[copy::QuestionText].SetCaption("");
+    p.ui.Hide({copy::YesButton, copy::NoButton});
+    p.ui[copy::Window].Move(PanelPlace(p)).Show().Raise();
+    p.common.gbPopupOpen = true;
+}
+
+void ShowMessageBox(Program& p, const QString& title, const QString& text) {
+    p.pointer.Release();
+    p.MessageBox(text, title);
+}
+
+}  // namespace zarvo::common

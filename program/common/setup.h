@@ -1,0 +1,35 @@
+// What the start and the shutdown need of the common layer.
+#pragma once
+
+#include "platform/ui/control_id.h"
+#include "program/common/common.h"
+
+namespace zarvo::common {
+
+// Pixels.
+inline constexpr int kTitleStripHeight = 20;
+inline constexpr int kColumnWidth = 165;  // the data boxes
+
+// Measures the screen. On one that the program can't run on, says so and returns false.
+bool SetupScreenSize(Program& p);
+void LayoutFunctionKeyBar(Program& p);
+void SetToolPanelCaptions(Program& p);
+void InitToolPanelStates(Program& p);
+void CentreRightButton(Program& p);
+// Moves the touch-screen RIGHT button above the middle, as the full-width chart has it.
+void RaiseRightButton(Program& p);
+void RestoreMousePanelColours(Program& p);
+
+// Turns the own ship towards the next route point, if there is one.
+void AimAtNextRoutePoint(Program& p);
+// Sets gnMainAlpha and dims the screen to it.
+void SetMainAlpha(Program& p, int alpha);
+// Takes Alt+Tab from the desktop where it allows that, or gives it back.
+void LockTaskSwitch(Program& p, bool locked);
+
+// Nobody is there any more: the open question and the input box get their OK.
+void ConfirmOpenDialogs(Program& p);
+// The question window without buttons.
+void ShowClosingNotice(Program& p, const Words& title);
+
+}  // namespace zarvo::common

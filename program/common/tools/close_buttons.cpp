@@ -1,0 +1,200 @@
+// The panels' "X" buttons: what closing each panel means.
+#include "platform/core/text.h"
+#include "program/ais/state.h"
+#include "program/chart/chart.h"
+#include "program/common/parts.h"
+#include "program/common/setup.h"
+#include "program/help/help.h"
+#include "program/instruments/state.h"
+#include "program/marks/marks.h"
+#include "program/mouse/state.h"
+#include "program/navigation/navigation.h"
+#include "program/panels/panels.h"
+#include "program/program.h"
+
+namespace zarvo::common {
+namespace {
+
+void WidenChart(Program& p) {
+    ArrangeRightPanels(p);
+    p.chart.gbRedrawChart = true;
+}
+
+void ReshowTutorial(Program& p) {
+    if (p.common.gbTutorialReshow) p.ui[ctl::TutorialPanel].Show();
+}
+
+void CloseOtherFormats(Program& p) {
+    p.ui[ctl::OtherFormats].Hide();
+    p.ui[ctl::OtherFormatsButton].Show();
+}
+
+void CloseTutorial(Program& p) {
+    p.ui[ctl::TutorialPanel].Hide();
+    p.common.gbTutorialReshow = false;
+    WidenChart(p);
+}
+
+void CloseVmg(Program& p) {
+    if (!AskYesNo(p, {"Vil du slå av\r\nVMG til Rutepunkt?", "Do you want disable\r\nVMG to Route point?"},
+                  {"For å slå det på igjen senere, gå til Hovedmenu/ Instillinger/ Diverse",
+                   "To enable VMG again later, go to Main menu/ Settings/ Other"},
+                  Buttons::YesNo)) {
+        return;
+    }
+    p.instruments.gbShowVmg = false;
+    Tick(p, ctl::RouteVmgOption, false);
+    Tick(p, ctl::VmgOption, false);
+    p.ui[ctl::VmgPanel].Hide();
+}
+
+void CloseDepthWarning(Program& p) {
+    if (!AskYesNo(p, {"Vil du lukke ekkolodd vinduet?", "Do you want to close the depth panel?"},
+                  {"For å slå det på igjen senere, gå til Hovedmenu/ Instillinger/ Instrument/ Ekkolodd",
+                   "To enable it again later, go to Main menu/ Settings/ Instrument/ Depth"},
+                  Buttons::YesNo)) {
+        return;
+    }
+    p.navigation.gbDepthWarningOn = false;
+    Tick(p, ctl::DepthWarningOption, false);
+    p.ui.Hide({ctl::SmallDepthPanel, ctl::DepthWarningPanel});
+}
+
+void CloseManager(Program& p) { p.ui[ctl::ManagerExitButton].Press(); }
+
+void CloseWaypointManager(Program& p) {
+    p.marks.gbWaypointManagerOpen = p.marks.gbSearchActive = false;
+    p.common.gbTextEntry = false;
+    p.ui.Hide({ctl::KeywordEditor, ctl::ManagerPanel});
+    ShowTopStrip(p);
+    ReturnCloseBearingsPanel(p);
+    if (p.common.gbFullChart) MovePointerToColumn(p, p.ui[ctl::DataBoxColumn].Hide().Left() - 30);
+    if (std::exchange(p.ais.gnSelectedAisTarget, 0) != 0) p.ui[ctl::PicturePreview].Hide();
+    ReshowTutorial(p);
+    WidenChart(p);
+}
+
+void CloseSettings(Program& p) {
+    p.ui.Hide({ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsPanel});
+    p.common.gbTextEntry = false;
+    ReturnCloseBearingsPanel(p);
+    ShowLayerBarIfWanted(p);
+    ReshowTutorial(p);
+    ShowTopStrip(p);
+    ArrangeToolPanels(p);
+    WidenChart(p);
+    if (p.ui[ctl::PictureViewer].Visible()) panels::PaintPictureZoomed(p);
+}
+
+void CloseViewer(Program& p) {
+    const int edge = p.ui[ctl::DataBoxColumn].Left();
+    p.ui.Hide({ctl::PictureViewer, ctl::PictureListPanel, ctl::PictureListTab});
+    Control& bearings = p.ui[ctl::BearingsPanel];
+    bearings.SetLeft(edge - bearings.Width() - 1);
+    WidenChart(p);
+}
+
+void CloseAisWatchPanel(Program& p) {
+    CloseAisWatch(p);
+    WidenChart(p);
+}
+
+void CloseLayerBar(Program& p) {
+    p.common.gbLayerBarShown = false;
+    Tick(p, ctl::LayerToolOnChart, false);
+    ShowLayerBarIfWanted(p);
+}
+
+bool AskToLeaveDeadReckoning(Program& p) {
+    return AskYesNo(
+        p,
+        {"Vil du stoppe bestikkregning og kjøre simulatoren?",
+         "Do you want to stop dead reckoning \r\nand run the simulator?"},
+        {"I simulator modus vil båtmerket følge ruten.", "In simulator mode the boat mark will follow the route."},
+        Buttons::YesNo);
+}
+
+void SwitchToSimulator(Program& p) {
+    constexpr float kStandstill = 0.002F;
+    navigation::State& boat = p.navigation;
+    if (!std::exchange(boat.gbDeadReckoning, false)) return;
+    boat.gbSimulator = true;
+    navigation::RestoreMousePanelPlace(p);
+    navigation::ShowModeSwitch(p, false);
+    p.ui[ctl::DeadReckoningPanel].Hide();
+    boat.gnBoatCog = 0;
+    if (boat.gnBoatSog >= kStandstill) AimAtNextRoutePoint(p);
+    p.ui[ctl::SimSpeedBar].Quietly()->SetValue(text::RoundToInt(boat.gnSimSpeed * 2));
+    boat.gnBoatSog = boat.gnSimSpeed;
+    p.ui[ctl::SimSpeed].SetCaption(text::Format(boat.gnBoatSog, "#0.0"));
+}
+
+constexpr std::pair<ControlId, void (*)(Program&)> kClosers[] = {
+    {ctl::CloseOtherFormatsButton, CloseOtherFormats},
+    {ctl::CloseTutorialButton, CloseTutorial},
+    {ctl::CloseVmgButton, CloseVmg},
+    {ctl::CloseTransferPage, CloseManager},
+    {ctl::CloseTrackManager, CloseManager},
+    {ctl::CloseRouteManager, CloseManager},
+    {ctl::CloseWaypointManager, CloseWaypointManager},
+    {ctl::SettingsExitButton, CloseSettings},
+    {ctl::CloseSettingsButton, CloseSettings},
+    {ctl::CloseDeadReckoningButton, SwitchToSimulator},
+    {ctl::MarkIconCloseB, marks::CancelMarkPanel},
+    {ctl::CloseViewerButton, CloseViewer},
+    {ctl::CloseDepthButton, CloseDepthWarning},
+    {ctl::CloseAisWatchButton, CloseAisWatchPanel},
+    {ctl::CloseLayerSetBarButton, CloseLayerBar},
+};
+
+void ClosePanel(Program& p, ControlId button) {
+    if (p.common.gbPopupOpen) return;
+    p.ui[ctl::ChartPicture].SetFocus();
+    if (button == ctl::CloseDeadReckoningButton && p.navigation.gbDeadReckoning && !AskToLeaveDeadReckoning(p)) return;
+    for (const auto& [id, close] : kClosers) {
+        if (id == button) close(p);
+    }
+    chart::StoreChartViewSize(p);
+    p.mouse.gbMouseOnChart = false;
+    chart::DrawTheChart(p);
+    Playing(p, "shutter");
+}
+
+void CloseButtonGotFocus(Program& p, ControlId button) {
+    CursorChange(p, kHandWhite);
+    if (button == ctl::SettingsExitButton || button == ctl::CloseSettingsButton) {
+        p.ui[ctl::SettingsHelpText]
+            .SetCaption(TextPair{"Lukk innstillings panelet", "Close the settings panel"})
+            .Show();
+    }
+    if (button == ctl::CloseViewerButton) {
+        for (const ControlId label : {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel, ctl::MoveBoatLabel}) {
+            WhiteOnBlack(p.ui[label]);
+        }
+    }
+    help::ShowMouseHelp(p, {"Lukk vindu", "Close window"},
+                        {"VENSTRE_KLIKK\r\nLukk dette vinduet", "LEFT CLICK\r\nClose this window"});
+    MakeWayForPanel(p);
+}
+
+void PointerOnCloseButton(Program& p, Control& button) {
+    if (p.common.gbPopupOpen) return;
+    button.SetFocus();
+    NoteActivity(p);
+    CursorChange(p, kHandBlack);
+    if (button.Id() != ctl::CloseDeadReckoningButton) return;
+    RestDataBoxSetName(p);
+    RestEscapeLabel(p);
+}
+
+}  // namespace
+
+void ConnectCloseButtons(Program& p) {
+    for (Control* button : p.ui.Elements(ctl::Com_EXIT)) {
+        button->OnClick([&p, button] { ClosePanel(p, button->Id()); });
+        button->OnGotFocus([&p, button] { CloseButtonGotFocus(p, button->Id()); });
+        button->OnMouseMove(AnyMouse([&p, button] { PointerOnCloseButton(p, *button); }));
+    }
+}
+
+}  // namespace zarvo::common

@@ -1,0 +1,158 @@
+// The labels that serve as buttons: along the top strip, in the logbook menu, and Esc.
+#include "program/ais/ais.h"
+#include "program/chart/chart.h"
+#include "program/common/parts.h"
+#include "program/help/help.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/menu.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+#include "program/tracks/tracks.h"
+
+namespace zarvo::common {
+namespace {
+
+constexpr Colour kEscapeColour = 0xC04000;
+constexpr QSize kFoldedLogbookMenu{101, 20};
+constexpr QSize kOpenLogbookMenu{148, 100};
+
+void OpenMouseHelp(Program& p) {
+    ShowMouseHelpWindow(p);
+    p.ui[ctl::ShowMouseHelpFrame].Hide();
+}
+
+void GoFullScreen(Program& p) {
+    if (p.ui.State() == WindowState::Normal) p.ui.SetState(WindowState::FullScreen);
+}
+
+void StopAutopilot(Program& p) { p.ui[ctl::AutopilotStopButton].Press(); }
+
+void ReleaseTidePrediction(Program& p) {
+    chart::DrawTheChart(p);
+    p.ui[ctl::TideHoldArea].SetBack(colours::kYellow);
+    p.TimerNMEA.Start();
+}
+
+void CloseBearingTool(Program& p) {
+    p.common.gbPanelNotice = false;
+    p.instruments.gbHoldMousePanel = false;
+    instruments::CloseBearings(p);
+}
+
+void StopAisLog(Program& p) {
+    if (p.ais.gbAisLogging) ais::AskToStopAisLog(p);
+}
+
+void OfferToHideNorthArrow(Program& p) {
+    if (!AskYesNo(p,
+                  {"Vil du skjule dette symbolet som viser NORD ved Kurs opp?",
+                   "Do you want to hide the North indicator on Course Up?"},
+                  {"Du kan slå visning på igjen i kartinstillinger.",
+                   "You can turn it on again in the chart settings panel."},
+                  Buttons::YesNo)) {
+        return;
+    }
+    Tick(p, ctl::NorthArrowOption, false);
+    p.chart.gbShowNorthArrow = false;
+    p.ui[ctl::NorthIndicator].Hide();
+    chart::RedrawInFull(p);
+    ArrangeTopPanels(p);
+}
+
+void MoveBoat(Program& p) {
+    if (!p.shell.gbSarMode) menu::RunMenuAction(p, menu::action::MoveBoat);
+}
+
+void ShowActiveLogbook(Program& p) {
+    if (p.ui[ctl::AisWatchPanel].Visible()) p.ui[ctl::CloseAisWatchButton].Press();
+    if (p.ui[ctl::PictureViewer].Visible()) p.ui[ctl::CloseViewerButton].Press();
+    p.tracks.gbLogActiveShown = true;
+    p.ui[ctl::LogIntervalFrame].Show();
+    p.tracks.gnLogFileShown = p.tracks.gnLogFileLast + 1;
+    if (p.tracks.gbTracking) tracks::ShowLogBook(p, {});
+}
+
+void StopLogging(Program& p) {
+    menu::DoCommand(p, menu::Command::ToggleRecording);
+    chart::DrawTheChart(p);
+}
+
+void UnfoldLogbookMenu(Program& p) {
+    if (Control& menu = p.ui[ctl::LogbookMenu]; menu.Height() == kFoldedLogbookMenu.height()) {
+        for (const ControlId entry : {ctl::ShowLogbookLabel, ctl::MakeLogEntryLabel, ctl::StopLoggingLabel})
+            WhiteOnBlack(p.ui[entry]);
+        menu.Resize(kOpenLogbookMenu.width(), kOpenLogbookMenu.height()).Raise();
+    }
+    help::DefaultMouseHelp(p);
+    CursorChange(p, kHandWhite);
+}
+
+constexpr std::pair<ControlId, void (*)(Program&)> kLabelButtons[] = {
+    {ctl::ShowMouseHelpLabel, OpenMouseHelp},
+    {ctl::FullScreenLabel, GoFullScreen},
+    {ctl::KeepLookoutLabel, StopAutopilot},
+    {ctl::AutopilotAbortLabel, StopAutopilot},
+    {ctl::TideHoldLabel, ReleaseTidePrediction},
+    {ctl::CloseBearingsLabel, CloseBearingTool},
+    {ctl::StopAisLogLabel, StopAisLog},
+    {ctl::NorthLetter, OfferToHideNorthArrow},
+    {ctl::NorthCaption, OfferToHideNorthArrow},
+    {ctl::FindBoatLabel, [](Program& p) { p.ui[ctl::IconFindBoat].Press(); }},
+    {ctl::MoveBoatLabel, MoveBoat},
+    {ctl::ShowLogbookLabel, ShowActiveLogbook},
+    {ctl::MakeLogEntryLabel, [](Program& p) { p.ui[ctl::NewLogEntryButton].Press(); }},
+    {ctl::StopLoggingLabel, StopLogging},
+    {ctl::LogbookMenuTitle, UnfoldLogbookMenu},
+};
+
+void PointerOnEscape(Program& p) {
+    p.ui[ctl::EscapeLabel].SetBack(colours::kYellow).SetFore(colours::kBlack);
+    RestDataBoxSetName(p);
+    RestLabels(p, {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel});
+    if (p.common.gbPopupOpen) return;
+    MakeWayForPanel(p);
+    p.ui[ctl::PointerParkArea].Hide();
+    help::ShowMouseHelp(p, "Escape",
+                        {"Klikk her eller press Esc-knappen på tastauret om du har problemer.\r\n\r\n"
+                         "Zarvo returnerer til standard oppsett",
+                         "Click or press the Esc-key on the keyboard if you have a problem\r\n\r\n"
+                         "Zarvo returns to standard mode"});
+    CursorChange(p, kHandBlack);
+    p.pointer.Release();
+}
+
+void PointerOnTitleStrip(Program& p) {
+    NoteActivity(p);
+    chart::PauseMagnifier(p);
+    if (p.ui[ctl::LogbookMenu].Visible() && p.ui[ctl::LogbookMenuTitle].Back() != colours::kBlack) {
+        WhiteOnBlack(p.ui[ctl::LogbookMenuTitle]);
+        p.ui[ctl::LogbookMenu].SetWidth(kFoldedLogbookMenu.width());
+    }
+    WhiteOnBlack(p.ui[ctl::MoveBoatLabel]);
+}
+
+}  // namespace
+
+void RestEscapeLabel(Program& p) { p.ui[ctl::EscapeLabel].SetBack(kEscapeColour).SetFore(colours::kWhite); }
+
+void RestDataBoxSetName(Program& p) {
+    if (p.ui[ctl::DataBoxSetFrame].Back() != colours::kYellow) return;
+    p.ui[ctl::DataBoxSetFrame].SetBack(colours::kDarkGreen);
+    p.ui[ctl::DataBoxSetName].SetFore(colours::kWhite);
+}
+
+void ConnectLabelButtons(Program& p) {
+    for (const auto& row : kLabelButtons) p.ui[row.first].OnMouseUp(AnyMouse([&p, &row] { row.second(p); }));
+    p.ui[ctl::FileListTitle].OnMouseUp(RightButton([&p] { instruments::DataBoxesShow(p); }));
+    p.ui[ctl::TitleStripText].OnMouseMove(AnyMouse([&p] { PointerOnTitleStrip(p); }));
+
+    p.ui[ctl::EscapeLabel].OnMouseMove(AnyMouse([&p] { PointerOnEscape(p); }));
+    p.ui[ctl::EscapeLabel].OnMouseDown(AnyMouse([&p] {
+        if (p.shell.gbInputReady) EscapeAll(p);
+    }));
+    p.ui.OnHover([&p](Control& under) {
+        if (under.Id() != ctl::EscapeLabel) RestEscapeLabel(p);
+    });
+}
+
+}  // namespace zarvo::common

@@ -1,0 +1,71 @@
+// How the menu panel and its neighbours answer the pointer. The right button leads back.
+#include "program/chart/chart.h"
+#include "program/common/parts.h"
+#include "program/help/help.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/menu.h"
+#include "program/mouse/state.h"
+#include "program/program.h"
+
+namespace zarvo::common {
+namespace {
+
+// A button is dealt with once as the pointer enters it, and again only after it has lost the focus.
+void PointerOnMenuButton(Program& p, Control& button) {
+    if (p.common.gbQuestionOpen || p.common.gbPopupOpen) return;
+    if (menu::IsPopup(p.menu.gnMenuState)) p.mouse.gbMouseOnChart = false;
+    const int index = button.Id().index;
+    if (index == p.common.gnLastMenuHover && index != p.menu.gnMenuLostFocus) return;
+    HideIfVisibleAndRedraw(p, ctl::FileListPanel);
+    button.SetFocus();
+    p.common.gnLastMenuHover = index;
+}
+
+void BackFromMenu(Program& p) {
+    if (p.menu.gnMenuState == menu::MenuState::Main) {
+        NoMouseClip(p);
+        instruments::DataBoxesShow(p);
+    } else if (menu::IsPopup(p.menu.gnMenuState)) {
+        p.ui[ctl::MenuPanel].Hide();
+        p.mouse.gbMouseOnChart = true;
+        chart::DrawTheChart(p);
+    } else {
+        p.menu.gnMenuState = menu::MenuState::Main;
+        menu::BuildMenu(p);
+    }
+}
+
+void BackFromHelpLine(Program& p) {
+    NoMouseClip(p);
+    MovePointerToColumn(p, p.ui[ctl::DataBoxColumn].Left() - 20);
+    instruments::DataBoxesShow(p);
+}
+
+}  // namespace
+
+void ConnectMenuPanel(Program& p) {
+    const auto showDataBoxes = [&p] { instruments::DataBoxesShow(p); };
+    for (Control* button : p.ui.Elements(ctl::Com_Menu)) {
+        button->OnMouseMove(AnyMouse([&p, button] { PointerOnMenuButton(p, *button); }));
+    }
+    p.ui[ctl::MenuPanel].OnMouseDown(RightButton(showDataBoxes));
+    p.ui[ctl::MenuTitle].OnMouseMove(AnyMouse([&p] { help::PanelMouseHelp(p); }));
+    p.ui[ctl::MenuTitle].OnMouseUp(RightButton([&p] { BackFromMenu(p); }));
+    p.ui[ctl::MenuHelpLine].OnMouseMove(AnyMouse([&p] { CursorChange(p, kArrowCursor); }));
+    p.ui[ctl::MenuHelpLine].OnMouseUp(RightButton([&p] { BackFromHelpLine(p); }));
+
+    for (Control* list : p.ui.Elements(ctl::FR_SubMenus)) {
+        list->OnMouseUp(RightButton(showDataBoxes));
+        list->OnMouseMove(AnyMouse([&p] {
+            NoteActivity(p);
+            p.mouse.gbMouseOnChart = false;
+        }));
+    }
+    for (Control* frame : p.ui.Elements(ctl::inFR_Sim)) {
+        frame->OnMouseMove(AnyMouse([&p] {
+            if (p.ui[ctl::MenuPanel].Visible()) instruments::DataBoxesShow(p);
+        }));
+    }
+}
+
+}  // namespace zarvo::common

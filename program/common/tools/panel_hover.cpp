@@ -1,0 +1,39 @@
+// The pointer on the mode panel and on the text fields of the route panels.
+#include "program/chart/chart.h"
+#include "program/common/parts.h"
+#include "program/help/help.h"
+#include "program/mouse/state.h"
+#include "program/program.h"
+
+namespace zarvo::common {
+
+void ConnectPanelHover(Program& p) {
+    Control& modePanel = p.ui[ctl::ModePanelBack];
+    modePanel.OnMouseMove(AnyMouse([&modePanel] { modePanel.SetFocus(); }));
+    modePanel.OnGotFocus([&p] {
+        help::PanelMouseHelp(p);
+        chart::PauseMagnifier(p);
+    });
+
+    for (Control* field : p.ui.Elements(ctl::T_WPinfo)) {
+        field->OnGotFocus([&p] {
+            help::PanelMouseHelp(p);
+            MakeWayForPanel(p);
+        });
+        field->OnMouseMove(AnyMouse([&p, field] {
+            p.mouse.gbMouseOnChart = false;
+            NoteActivity(p);
+            field->SetFocus();
+        }));
+    }
+
+    p.ui[ctl::RouteTableSpeed].OnMouseMove(AnyMouse([&p] {
+        NoteActivity(p);
+        CursorChange(p, kHandBlack);
+        p.ui[ctl::RouteTable].Raise();
+        help::ShowMouseHelp(p, {"Rutetabell", "Route"},
+                            {"Gjennomsnittsfart for tidsberegninger", "Average speed for time calculations"});
+    }));
+}
+
+}  // namespace zarvo::common

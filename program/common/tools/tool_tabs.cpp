@@ -1,0 +1,127 @@
+// The tabs of the tool strip. The pointer on a tab opens its panel; back on the chart it closes it.
+#include "program/ais/ais.h"
+#include "program/chart/chart.h"
+#include "program/common/parts.h"
+#include "program/program.h"
+
+namespace zarvo::common {
+namespace {
+
+struct Tab {
+    ControlId label;
+    std::optional<ControlId> panel;
+    int lowestPointer;
+};
+
+constexpr Tab kTabs[] = {
+    {ctl::ChartToolsTab, ctl::ScalePresetPanel, 286}, {ctl::ShowToolsTab, ctl::ShowToolsPanel, 338},
+    {ctl::FindToolsTab, ctl::FindToolsPanel, 249},    {ctl::WaypointTab, std::nullopt, 286},
+    {ctl::AisToolsTab, ctl::AisToolsPanel, 286},
+};
+
+// The largest range of each scale preset, from the first button on.
+constexpr double kPresetRanges[] = {0.03125, 0.063, 0.125, 0.25, 0.5, 1, 2, 4, 8, 16, 32, 64, 128, 256};
+
+int PresetOfRange(double range) {
+    int button = ctl::ScaleSixteenth.index;
+    for (const double largest : kPresetRanges) {
+        if (range <= largest) return button;
+        ++button;
+    }
+    return chart::kNoScaleButton;
+}
+
+void MarkPresentScale(Program& p) {
+    int& button = p.chart.gnScaleButton;
+    if (button < ctl::ScaleSixteenth.index || button > ctl::Scale512.index) {
+        button = PresetOfRange(chart::RefreshChartRange(p));
+    }
+    MarkScalePreset(p, button);
+}
+
+void RestFindTools(Program& p) {
+    for (int tool = ctl::AllPortsToolButton.index; tool <= ctl::FindRoutesToolButton.index; ++tool) {
+        p.ui[ctl::Com_TOOL[tool]].SetBack(colours::kLightGrey);
+        p.ui[ctl::inFR_TOOL[tool]].SetBack(colours::kLightGrey);
+    }
+}
+
+void RefreshAisTools(Program& p) {
+    if (!p.ui[ctl::AisToolsPanel].Visible()) ais::ShowAisToolStates(p);
+    p.ui[ctl::AisResetAlarmsButton].Enable(p.ais.gnAisSilencedCount != 0);
+}
+
+void HidePanelsExcept(Program& p, std::optional<ControlId> kept) {
+    for (const Tab& tab : kTabs) {
+        if (tab.panel && tab.panel != kept) p.ui[*tab.panel].Hide();
+    }
+    p.ui[ctl::AisPredictionPanel].Hide();
+}
+
+void OpenTab(Program& p, const Tab& tab) {
+    p.ui[ctl::AisFilterEditor].Hide();
+    if (tab.label == ctl::ChartToolsTab) MarkPresentScale(p);
+    if (tab.label == ctl::FindToolsTab) RestFindTools(p);
+    if (tab.label == ctl::AisToolsTab) RefreshAisTools(p);
+    HidePanelsExcept(p, tab.panel);
+    if (tab.panel) p.ui[*tab.panel].Show().Raise();
+    p.common.gbToolPanelOpen = true;
+}
+
+void PointerOnTab(Program& p, const Tab& tab) {
+    NoteActivity(p);
+    LimitPointerBelow(p, tab.lowestPointer);
+    PutMouseHelpAside(p);
+    if (p.chart.gbMagnifierOn) {
+        chart::PutMagnifierAside(p);
+        p.chart.gbMagnifierReshow = true;
+    }
+    PutPortListAside(p);
+    for (const Tab& other : kTabs) WhiteOnBlack(p.ui[other.label]);
+    p.ui[tab.label].SetBack(kLightYellow).SetFore(colours::kBlack);
+    RestLabels(p, {ctl::FindBoatLabel});
+    CursorChange(p, kHandWhite);
+    OpenTab(p, tab);
+}
+
+}  // namespace
+
+void LimitPointerBelow(Program& p, int bottom) {
+    QRect clip = p.common.grCursorClip;
+    clip.setBottom(bottom - 1);
+    if (clip.isValid()) ClipPointer(p, clip);
+}
+
+void MarkScalePreset(Program& p, int button) {
+    for (int preset = ctl::ScaleSixteenth.index; preset <= ctl::Scale512.index; ++preset) {
+        p.ui[ctl::Com_IconMenu1[preset]].SetBack(preset == button ? kLightOrange : colours::kLightGrey);
+    }
+}
+
+void CloseToolPanels(Program& p, bool redraw) {
+    p.ui[ctl::ToolStripTitle].Show();
+    NoMouseClip(p);
+    for (const Tab& tab : kTabs) WhiteOnBlack(p.ui[tab.label]);
+    p.ui[ctl::IconMenuFrame].Hide();
+    HidePanelsExcept(p, std::nullopt);
+    p.common.gbToolPanelOpen = false;
+    if (redraw) {
+        if (std::exchange(p.chart.gbToolPanelShown, false)) p.chart.gbRedrawChart = true;
+        chart::DrawTheChart(p);
+    }
+    p.ui[ctl::ChartPicture].SetFocus();
+}
+
+void ConnectToolTabs(Program& p) {
+    for (const Tab& tab : kTabs) {
+        // Where the pointer can't be held on a question, it can reach the tabs behind it.
+        p.ui[tab.label].OnMouseMove(AnyMouse([&p, &tab] {
+            if (!p.common.gbQuestionOpen) PointerOnTab(p, tab);
+        }));
+        p.ui[tab.label].OnMouseUp(AnyMouse([&p, &tab] {
+            if (!p.common.gbQuestionOpen) OpenTab(p, tab);
+        }));
+    }
+}
+
+}  // namespace zarvo::common

@@ -1,0 +1,62 @@
+// The screen dimmer: nine levels, from full brightness to what night vision can bear. One dark sheet
+// lies over the main window and the floating ones alike.
+#include "program/common/parts.h"
+#include "program/common/setup.h"
+#include "program/program.h"
+
+namespace zarvo::common {
+namespace {
+
+namespace dimmer = ctl::FormDimmer;
+
+struct Level {
+    int mainAlpha;
+    int popupAlpha;
+};
+constexpr std::array<Level, 9> kLevels{
+    {{255, 255}, {160, 255}, {128, 255}, {96, 128}, {64, 128}, {48, 128}, {32, 48}, {24, 48}, {16, 48}}};
+constexpr int kLevelCount = kLevels.size();
+
+void MarkLevel(Program& p, int chosen) {
+    for (int level = 0; level < kLevelCount; ++level) {
+        p.ui[dimmer::Pic_NR[level]].SetBack(level == chosen ? colours::kDarkRed : 0x800000);
+    }
+}
+
+int LevelOf(int alpha) {
+    for (int level = 0; level < kLevelCount; ++level) {
+        if (kLevels[level].mainAlpha == alpha) return level;
+    }
+    return 0;
+}
+
+void ChooseLevel(Program& p, int level) {
+    SetMainAlpha(p, kLevels[level].mainAlpha);
+    p.common.gnPopupAlpha = kLevels[level].popupAlpha;
+    MarkLevel(p, level);
+}
+
+}  // namespace
+
+void SetMainAlpha(Program& p, int alpha) {
+    p.common.gnMainAlpha = alpha;
+    p.ui.SetBrightness(alpha);
+}
+
+void ConnectDimmer(Program& p) {
+    Control& window = p.ui[dimmer::Window];
+    window.OnLoad([&p] {
+        p.common.gbDimmerShown = p.common.gbPopupOpen = true;
+        MarkLevel(p, LevelOf(p.common.gnMainAlpha));
+    });
+    window.OnUnload([&p] { p.common.gbDimmerShown = p.common.gbPopupOpen = false; });
+    for (int level = 0; level < kLevelCount; ++level) {
+        p.ui[dimmer::La_NR[level]].OnClick([&p, level] { ChooseLevel(p, level); });
+    }
+    p.ui[dimmer::ExitLabel].OnClick([&window] { window.Unload(); });
+    p.ui.OnHover([&p, &window](Control& under) {
+        if (under.IsInside(window)) NoteActivity(p);
+    });
+}
+
+}  // namespace zarvo::common

@@ -1,0 +1,187 @@
+// Full screen is the working mode. The normal window is a reduced one, for looking at other
+// programs: the floating windows are closed, the screen is not dimmed, and one button leads back.
+#include "program/ais/state.h"
+#include "program/chart/chart.h"
+#include "program/common/logic/task_switch_hook.h"
+#include "program/common/parts.h"
+#include "program/common/questions/question_stack.h"
+#include "program/common/setup.h"
+#include "program/help/help.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/state.h"
+#include "program/navigation/state.h"
+#include "program/panels/state.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::common {
+namespace {
+
+void ShowWindInstrument(Program& p, bool shown) {
+    instruments::ShowWindInstrument(p, shown);
+    p.instruments.gbWindInstrument = shown;
+    Tick(p, ctl::WindInstrumentOption, shown);
+}
+
+void CloseSatellites(Program& p) {
+    p.common.gbWindReshow = p.instruments.gbWindFormShown;
+    p.common.gbMouseHelpReshow = p.help.gbMouseHelpOn || p.help.gbMouseHelpShown;
+    p.chart.gbMagnifierReshow = p.chart.gbMagnifierShown;
+    p.common.gbKeyHelpReshow = p.help.gbKeyHelpShown;
+    if (p.common.gbWindReshow) ShowWindInstrument(p, false);
+    for (const ControlId window : {ctl::FormMouseHelp::Window, ctl::FormMagnify::Window, ctl::FormKeyHelp::Window}) {
+        p.ui[window].Unload();
+    }
+}
+
+void ReshowSatellites(Program& p) {
+    if (std::exchange(p.common.gbWindReshow, false)) ShowWindInstrument(p, true);
+    if (!p.marks.gbMobActive) {
+        if (std::exchange(p.common.gbMouseHelpReshow, false)) {
+            ShowMouseHelpWindow(p, p.help.gnMouseHelpLeft / kTwipsPerPixel);
+        }
+        if (std::exchange(p.chart.gbMagnifierReshow, false)) {
+            p.chart.gbMagnifierOn = true;
+            chart::ShowMagnifier(p);
+        }
+    }
+    if (std::exchange(p.common.gbKeyHelpReshow, false)) help::ShowKeyHelp(p);
+}
+
+// The chart, the data-box column and what hangs on the column's edge.
+void FitChartToWindow(Program& p, int height) {
+    const int width = p.ui.Main().Width();
+    const int edge = p.common.gbFullChart ? width : width - kColumnWidth;
+    p.ui[ctl::ChartPicture].Resize(edge, height);
+    p.ui[ctl::DataBoxColumn].SetLeft(IsFullScreen(p) ? width - kColumnWidth : edge);
+    if (!p.common.gbFullChart) p.ui[ctl::EscapeFrame].SetLeft(edge + 10);
+    if (!p.common.gbFullChart || !IsFullScreen(p)) {
+        Control& rightButton = p.ui[ctl::RightButtonFrame];
+        rightButton.SetLeft(edge - rightButton.Width() - 10);
+        CentreRightButton(p);
+    }
+    chart::StoreChartViewSize(p);
+}
+
+void ClosePanelsForNormalWindow(Program& p) {
+    p.ui.Hide({ctl::DeadReckoningPanel, ctl::TitleStrip, ctl::SmallCursorPosition, ctl::RangeTextFrame, ctl::RangeBar,
+               ctl::AisWatchPanel, ctl::SettingsPanel, ctl::SettingsNotice, ctl::MoveBoatFrame, ctl::LogbookPanel,
+               ctl::LogbookMenu, ctl::ToolStrip, ctl::MenuPanel, ctl::TidePredictionPanel, ctl::LeftCornerHotSpot,
+               ctl::RightCornerHotSpot, ctl::BearingsPanel, ctl::CloseBearingsPanel});
+    p.ais.gnSelectedAisTarget = 0;
+    p.instruments.gnLastBearingPoint = 0;
+    p.chart.gbShowRangeIndicator = false;
+    if (p.ui[ctl::PictureViewer].Visible()) p.ui[ctl::CloseViewerButton].Press();
+    if (p.panels.gbPortListOpen) p.ui[ctl::FormPortList::Window].Unload();
+    PutGpsCheckAside(p);
+}
+
+void EnterNormalWindow(Program& p) {
+    ++p.common.gnNormalStateCount;
+    p.pointer.Release();
+    LockTaskSwitch(p, false);
+    ClosePanelsForNormalWindow(p);
+    WhiteOnBlack(p.ui[ctl::FullScreenLabel]);
+    WhiteOnBlack(p.ui[ctl::FindBoatLabel]);
+    p.ui.Show({ctl::FindBoatFrame, ctl::ZoomButtonFrame});
+    p.ui[ctl::FullScreenFrame].SetLeft(p.ui[ctl::ZoomButtonFrame].Right() - 1).Show().Raise();
+    p.common.gnSavedAlpha = p.common.gnMainAlpha;
+    SetMainAlpha(p, kOpaque);
+    CloseSatellites(p);
+
+    FitChartToWindow(p, p.ui.Main().Height() - kTitleStripHeight);
+    if (p.common.gbFullChart) {
+        p.ui[ctl::DataBoxColumn].Hide();
+    } else if (!p.shell.gbSarMode) {
+        instruments::DataBoxesShow(p);
+    }
+    const QRect place = p.ui.WindowPlace();
+    p.shell.grWindowRect = {place.x() * kTwipsPerPixel, place.y() * kTwipsPerPixel, place.width() * kTwipsPerPixel,
+                            place.height() * kTwipsPerPixel};
+    p.chart.gbRedrawChart = true;
+    HideFormsBeforeLoad(p);  // last, because the window may change again while it waits
+}
+
+void EnterFullScreen(Program& p) {
+    p.ui[ctl::TitleStrip].Show();
+    if (!p.shell.gbSarMode) p.common.gbFullChart = false;
+    p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice, ctl::FullScreenFrame});
+    ReturnCloseBearingsPanel(p);
+    FitChartToWindow(p, p.common.gnScreenHeight);
+    p.ui[ctl::ChartPicture].Show();
+    p.ui[ctl::DataBoxColumn].Show().Raise();
+
+    if (p.common.gnNormalStateCount > 0) SetMainAlpha(p, p.common.gnSavedAlpha);
+    p.common.gbPopupOpen = IsQuestionShown(p);
+    if (p.ui[ctl::RangeIndicatorOption].Checked()) p.chart.gbShowRangeIndicator = true;
+    ReshowGpsCheck(p);
+    ReshowSatellites(p);
+    if (p.chart.gbTidesOn) p.ui[ctl::TidePredictionPanel].Show();
+    ShowTopStrip(p);
+    ArrangeToolPanels(p);
+    ShowCornerHotSpots(p);
+    p.ui[ctl::EscapeFrame].Show().Raise();
+    LockTaskSwitch(p, true);
+    p.ui[ctl::IconFindBoat].Press();
+    chart::RedrawInFull(p);
+}
+
+void NoteWindowPlace(Program& p) {
+    p.common.gnWindowLeftPx = p.ui.WindowPlace().x();
+    p.common.gnWindowTopPx = p.ui.WindowPlace().y();
+}
+
+void PlaceOnColumnEdge(Program& p) {
+    const int edge = p.ui[ctl::DataBoxColumn].Left();
+    p.ui[ctl::DeadReckoningPanel].Move(edge + 10, 40);
+    ShowDeadReckoningPanelIfOn(p);
+    Control& gpsCheck = p.ui[ctl::GpsCheckFrame];
+    gpsCheck.SetLeft(edge - gpsCheck.Width() + 1);
+}
+
+void Form_Resize(Program& p) {
+    if (p.waiter.Ended()) return;
+    if (p.ui.State() == WindowState::Minimised) {
+        if (p.common.gnNormalStateCount < 1) p.ui.SetState(WindowState::Normal);
+        return;
+    }
+    if (!p.shell.gbStartupDone || p.navigation.gbPlaceBoatMode) {
+        if (!IsFullScreen(p)) p.ui.SetState(WindowState::FullScreen);
+    } else {
+        IsFullScreen(p) ? EnterFullScreen(p) : EnterNormalWindow(p);
+        PlaceOnColumnEdge(p);
+    }
+    NoteWindowPlace(p);
+}
+
+void HookKey(Program& p, KeyEvent& key) {
+    if (p.common.gnKeyboardHook == 0) return;
+    if (TaskSwitchHook({key.code, key.alt}, p.common.gbAltTabPressed, p.common.gbAltEscPressed)) key.handled = true;
+}
+
+void TellThatTaskSwitchIsOff(Program& p) {
+    if (!p.common.gbAltTabPressed && !p.common.gbAltEscPressed) return;
+    p.common.gbAltTabPressed = p.common.gbAltEscPressed = false;
+    ShowMessage(p, {"Alt+Tab og Alt+Esc er slått av i fullskjerm modus.",
+                    "Alt+Tab and Alt+Esc are disabled in full screen mode."});
+}
+
+}  // namespace
+
+void LockTaskSwitch(Program& p, bool locked) {
+    if (std::exchange(p.common.gbTaskSwitchLocked, locked) == locked) return;
+    p.TimerAltTab.Enable(locked);
+    if (!p.keyLock.IsOffered()) return;
+    p.keyLock.Lock(locked);
+    p.common.gnKeyboardHook = locked ? 1 : 0;
+}
+
+void ConnectWindowStates(Program& p) {
+    p.ui.Main().OnResize([&p] { Form_Resize(p); });
+    p.ui.Main().OnKeyDown([&p](KeyEvent& key) { HookKey(p, key); });
+    p.ui.Main().OnKeyUp([&p](KeyEvent& key) { HookKey(p, key); });
+    p.TimerAltTab.OnTick([&p] { TellThatTaskSwitchIsOff(p); });
+}
+
+}  // namespace zarvo::common

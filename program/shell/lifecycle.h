@@ -1,0 +1,14 @@
+// How far the start and the shutdown have come.
+#pragma once
+
+namespace zarvo::shell {
+
+struct Lifecycle {
+    // Before this the program holds defaults, which must not be written over the user's files.
+    bool settingsRead = false;
+    bool askingToClose = false;
+    bool closing = false;
+    bool unattended = false;
+};
+
+}  // namespace zarvo::shell

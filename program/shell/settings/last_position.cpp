@@ -1,0 +1,94 @@
+// "SistePos.pos" carries the boat, the card, the route and the GPS port from one run to the next.
+#include "platform/core/files.h"
+#include "platform/core/paths.h"
+#include "program/chart/state.h"
+#include "program/instruments/state.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+#include "program/shell/files/codecs.h"
+#include "program/shell/settings/settings_files.h"
+#include "program/shell/shell.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::shell {
+namespace {
+
+bool WriteRecord(Program& p) {
+    return WriteSettingsFile(p, kLastPositionFile, EncodeLastPosition(p.shell.grLastPosition));
+}
+
+// A name from the file must not lead out of its folder.
+QString PlainNameOrNone(const QString& name) { return paths::IsPlainName(name) ? name : QString(); }
+
+}  // namespace
+
+void ReadLastPositionFile(Program& p) {
+    const auto stored = DecodeLastPosition(ReadSettingsFile(p, kLastPositionFile));
+    if (!stored) return;
+    p.shell.grLastPosition = *stored;
+    p.shell.gnStartGpsPort = stored->gpsPort;
+    p.shell.gbGpsPortStored = stored->gpsPort != kNoGpsPort;
+    p.navigation.gnGpsPort = stored->gpsPort > 0 ? stored->gpsPort : kUnknownGpsPort;
+    p.navigation.gbGpsOnly = stored->gpsOnly;
+    if (const auto settings = StoredGpsSettings(*stored)) p.navigation.gsGpsSettings = *settings;
+}
+
+void LoadLastPosition(Program& p) {
+    const LastPositionRecord& last = p.shell.grLastPosition;
+    navigation::State& boat = p.navigation;
+    if (boat.gbPositionReceived && boat.gnBoatLon != 0 && boat.gnBoatLat != 0) {
+        p.instruments.gaStartLon[instruments::kStartVariation] = boat.gnBoatLon;
+        p.instruments.gaStartLat[instruments::kStartVariation] = boat.gnBoatLat;
+    } else {
+        boat.SetBoat({last.lon, last.lat});
+        boat.gbPlaceBoatMode = false;
+        p.shell.gnStartCentreLon = ToDegrees(last.lon);
+        p.shell.gnStartCentreLat = ToDegrees(last.lat);
+    }
+    p.shell.gbBoatPlaced = true;
+    p.shell.gsLastCardName = last.chartCard;
+    const QString route = PlainNameOrNone(last.route);
+    p.routes.gsRouteName = !route.isEmpty() && files::Exists(routes::RouteFilePath(p, route)) ? route : QString();
+    p.tracks.gsTrackName = PlainNameOrNone(last.track);
+}
+
+bool SaveLastPosition(Program& p) {
+    LastPositionRecord& record = p.shell.grLastPosition;
+    const navigation::State& boat = p.navigation;
+    if (boat.gnBoatLon != 0) record.lon = boat.gnBoatLon;
+    if (boat.gnBoatLat != 0) record.lat = boat.gnBoatLat;
+    if (boat.gbGpsFound) {
+        record.gpsPort = boat.gnGpsPort;
+    } else if (record.runCounter == 0) {
+        record.gpsPort = kNoGpsPort;
+    }
+    record.runCounter += 1;
+    record.chartCard = p.chart.gsCopyName;
+    if (p.routes.gnRouteCount == 0) {
+        record.route.clear();
+    } else if (!p.routes.gsRouteName.isEmpty()) {
+        record.route = p.routes.gsRouteName;
+    }
+    if (!p.tracks.gsTrackName.isEmpty()) record.track = p.tracks.gsTrackName;
+    record.gpsOnly = p.ui[ctl::GpsOnlyOption].Checked();
+    record.gpsSettings = boat.gsGpsSettings;
+    return WriteRecord(p);
+}
+
+bool SaveGpsPort(Program& p, int port) {
+    p.navigation.gnGpsPort = p.shell.grLastPosition.gpsPort = port;
+    return WriteRecord(p);
+}
+
+bool SwitchDisclaimerOff(Program& p) {
+    p.shell.grLastPosition.disclaimerOff = true;
+    return WriteRecord(p);
+}
+
+bool ResetDisclaimerFlag(Program& p) {
+    p.shell.grLastPosition.disclaimerOff = false;
+    return !HasSettingsFile(p, kLastPositionFile) || WriteRecord(p);
+}
+
+}  // namespace zarvo::shell

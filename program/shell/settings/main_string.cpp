@@ -1,0 +1,262 @@
+// "String.rek": gathering the user's choices from the program, and putting them back.
+#include "platform/core/text.h"
+#include "program/ais/state.h"
+#include "program/chart/state.h"
+#include "program/common/setup.h"
+#include "program/help/state.h"
+#include "program/instruments/state.h"
+#include "program/marks/marks.h"
+#include "program/navigation/navigation.h"
+#include "program/program.h"
+#include "program/routes/state.h"
+#include "program/settings/settings.h"
+#include "program/shell/files/codecs.h"
+#include "program/shell/files/main_settings.h"
+#include "program/shell/settings/settings_files.h"
+#include "program/shell/state.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::shell {
+namespace {
+
+using common::SetOption;
+using common::ShowNumber;
+using common::Tick;
+
+// Nothing uses this flag of the file; it is only carried from one run to the next.
+struct SpareFlag {
+    bool on = false;
+};
+
+constexpr std::pair<CpaUnit, ControlId> kCpaOptions[] = {{CpaUnit::Feet, ctl::CpaInFeet},
+                                                         {CpaUnit::Metres, ctl::CpaInMeters},
+                                                         {CpaUnit::NauticalMiles, ctl::CpaInNauticalMiles}};
+
+constexpr std::pair<int, ControlId> kLogIntervalOptions[] = {{10, ctl::LogEvery10Minutes},
+                                                             {15, ctl::LogEvery15Minutes},
+                                                             {30, ctl::LogEvery30Minutes},
+                                                             {60, ctl::LogEvery60Minutes}};
+
+constexpr std::pair<chart::DepthUnit, ControlId> kDepthUnitOptions[] = {{chart::DepthUnit::Metres, ctl::DepthMeters},
+                                                                        {chart::DepthUnit::Feet, ctl::DepthFeet},
+                                                                        {chart::DepthUnit::Fathoms, ctl::DepthFathoms}};
+
+void GatherChartAndRoute(Program& p, MainSettings& s) {
+    s.distanceUnit = p.settings.gnDistanceUnit;
+    s.ringCount = p.chart.gnRingCount;
+    s.ringSpacing = p.chart.gnRingSpacing;
+    s.symbolSet = static_cast<int>(p.chart.gnSymbolSet);
+    s.safetyDepth = p.chart.gnSafetyDepth;
+    s.layerSet = p.chart.gnLayerSet;
+    s.chartDepthUnit = static_cast<int>(p.chart.gnDepthUnit);
+    s.maxViewAhead = p.chart.gbMaxViewAhead;
+    s.northArrow = p.chart.gbShowNorthArrow;
+    s.tidesAndCurrents = p.chart.gbTidesOn;
+
+    if (!p.routes.gsRouteName.isEmpty()) s.nextPointOfNamedRoute = p.routes.gnNextRoutePoint;
+    if (p.routes.gnRouteCount != 0) s.nextPoint = p.routes.gnNextRoutePoint;
+    s.xteWarning = p.routes.gbXteWarningOn;
+    s.sendGpsToAutopilot = p.routes.gbSendGpsToAutopilot;
+    s.autopilotMessages = p.routes.gbAutopilotStartMessages;
+    s.logInterval = p.tracks.gnLogInterval;
+}
+
+void GatherPanelsAndMarks(Program& p, MainSettings& s) {
+    s.windWindowOpen = p.instruments.gbWindFormShown;
+    s.windWindow = s.windWindowOpen ? p.ui[ctl::FormWind::Window].Place().topLeft() * kTwipsPerPixel
+                                    : QPoint(p.instruments.gnWindFormLeft, p.instruments.gnWindFormTop);
+    s.keyHelpWindow = {p.help.gnKeyHelpLeft, p.help.gnKeyHelpTop};
+    s.mouseHelp = p.help.gbMouseHelpOn;
+    s.infoPanel = p.routes.gbInfoPanelOn;
+    s.vmgPanel = p.instruments.gbShowVmg;
+    s.touchRightClick = p.ui[ctl::TouchRightClickOption].Checked();
+    s.spare = p.Local<SpareFlag>().on;
+
+    s.allMarkNames = p.marks.gbShowAllMarkNames;
+    int type = 0;
+    for (bool& shown : s.markTypesShown) shown = marks::IsMarkTypeShown(p, type++);
+    s.markSymbolSize = p.marks.gnMarkSymbolSize;
+    s.exportFormat = p.marks.gnPlotterChoice;
+}
+
+void GatherAlarmsAndSpeeds(Program& p, MainSettings& s) {
+    for (const auto& [unit, option] : kCpaOptions) {
+        if (!p.navigation.gbSimulator && p.ui[option].Checked()) s.cpaUnit = unit;
+    }
+    s.aisSoundAlarm = p.ais.gbAisSoundAlarm;
+    s.aisNames = p.ais.gbAisShowNames;
+    s.aisFilterRadius = text::RoundToInt(text::LeadingNumber(p.ui[ctl::AisFilterRadius].Text()));
+    s.aisLimits = {p.ais.gnCpaMoving, p.ais.gnTcpaMoving, p.ais.gnCpaStationary, p.ais.gnTcpaStationary};
+
+    // Search-and-rescue mode has stopped the boat, which the next simulator must not inherit.
+    s.simulatorSpeed = p.shell.gbSarMode ? 10 : p.navigation.gnSimSpeed;
+    s.deadReckoningSpeed = p.navigation.gnDrSpeed;
+    s.anchorInFeet = p.navigation.gbAnchorInFeet;
+    s.anchorRadius = p.ui[ctl::AnchorRadius].Value();
+    s.anchorFilter = p.navigation.gnAnchorFilter;
+    s.bearingUsesBoatSpeed = p.instruments.gbBearingUseBoatSpeed;
+    s.bearingSpeed = float(text::LeadingNumber(p.ui[ctl::BearingSpeed].Caption()));
+}
+
+QString PresentText(Program& p) {
+    MainSettings s;
+    GatherChartAndRoute(p, s);
+    GatherPanelsAndMarks(p, s);
+    GatherAlarmsAndSpeeds(p, s);
+    return EncodeMainSettings(s);
+}
+
+void ApplyUnitAndRings(Program& p, const MainSettings& s) {
+    Control& units = p.ui[ctl::DistanceUnit];
+    units.Quietly()->SetIndex(s.distanceUnit - 1);
+    p.settings.gnDistanceUnit = std::max(units.Index() + 1, 1);
+    p.chart.gnRingCount = s.ringCount;
+    p.ui[ctl::RangeRingCount].Quietly()->SetIndex(s.ringCount - 1);
+    if (s.ringSpacing && p.ui[ctl::RangeRingSpacing].Quietly()->SetIndex(*s.ringSpacing)) {
+        p.chart.gnRingSpacing = *s.ringSpacing;
+    }
+}
+
+void ApplyChart(Program& p, const MainSettings& s) {
+    const bool us = s.symbolSet == static_cast<int>(chart::SymbolSet::Us);
+    p.chart.gnSymbolSet = us ? chart::SymbolSet::Us : chart::SymbolSet::International;
+    p.chart.gnSafetyDepth = s.safetyDepth;
+    p.chart.gnLayerSet = s.layerSet;
+    p.chart.gbTidesOn = s.tidesAndCurrents;
+    for (const auto& [unit, option] : kDepthUnitOptions) {
+        if (static_cast<int>(unit) != s.chartDepthUnit) continue;
+        p.chart.gnDepthUnit = unit;
+        Tick(p, option);
+    }
+    if (s.maxViewAhead) SetOption(p, p.chart.gbMaxViewAhead, ctl::MaxViewAheadOption, true);
+    SetOption(p, p.chart.gbShowNorthArrow, ctl::NorthArrowOption, s.northArrow);
+    if (!s.northArrow) p.ui[ctl::NorthIndicator].Hide();
+}
+
+void ApplyRoute(Program& p, const MainSettings& s) {
+    routes::State& route = p.routes;
+    if (!route.gsRouteName.isEmpty()) route.SetNext(s.nextPointOfNamedRoute);
+    if (s.nextPoint > 0) route.SetNext(s.nextPoint);
+    if (p.navigation.gbSimulator) common::AimAtNextRoutePoint(p);
+    SetOption(p, route.gbXteWarningOn, ctl::CrossTrackOption, s.xteWarning);
+    SetOption(p, route.gbAutopilotStartMessages, ctl::AutopilotMessages, s.autopilotMessages);
+    if (s.sendGpsToAutopilot) SetOption(p, route.gbSendGpsToAutopilot, ctl::SendGpsData, true);
+    for (const auto& [minutes, option] : kLogIntervalOptions) {
+        if (s.logInterval != minutes) continue;
+        p.tracks.gnLogInterval = minutes;
+        Tick(p, option);
+    }
+}
+
+void ApplyWindInstrument(Program& p, const MainSettings& s) {
+    p.instruments.gnWindFormLeft = s.windWindow.x();
+    p.instruments.gnWindFormTop = s.windWindow.y();
+    if (IsPlainSimulator(p)) p.navigation.gbWindReceived = false;
+    const bool realWind = p.navigation.gbWindReceived && !p.chart.gbDemoChart && !p.shell.gbVksoEdition;
+    if (!s.windWindowOpen || !realWind || p.shell.grLastPosition.runCounter == 0) return;
+    SetOption(p, p.instruments.gbWindInstrument, ctl::WindInstrumentOption, true);
+    Tick(p, ctl::SimWindInstrumentOption);
+    p.ui[ctl::WindSimulatorControls].Show();
+}
+
+void ApplyPanels(Program& p, const MainSettings& s) {
+    p.help.gbMouseHelpOn = s.mouseHelp;
+    p.help.gnKeyHelpLeft = s.keyHelpWindow.x();
+    p.help.gnKeyHelpTop = s.keyHelpWindow.y();
+    if (s.infoPanel) SetOption(p, p.routes.gbInfoPanelOn, ctl::InfoPanelOption, true);
+    if (s.vmgPanel) SetOption(p, p.instruments.gbShowVmg, ctl::RouteVmgOption, true);
+    Tick(p, ctl::TouchRightClickOption, s.touchRightClick);
+    common::CentreRightButton(p);
+    p.ui[ctl::RightButtonFrame].Show(s.touchRightClick);
+    p.Local<SpareFlag>().on = s.spare;
+}
+
+void ApplyMarks(Program& p, const MainSettings& s) {
+    int type = 0;
+    for (const bool shown : s.markTypesShown) marks::ShowMarkType(p, type++, shown);
+    p.marks.gbShowMarks = std::ranges::count(s.markTypesShown, true) > 0;
+    SetOption(p, p.marks.gbShowAllMarkNames, ctl::ShowAllMarkNames, s.allMarkNames);
+    if (p.ui[ctl::MarkSymbolSize].Quietly()->SetIndex(s.markSymbolSize)) p.marks.gnMarkSymbolSize = s.markSymbolSize;
+    if (p.ui[ctl::PlotterChoice].Quietly()->SetIndex(s.exportFormat)) p.marks.gnPlotterChoice = s.exportFormat;
+}
+
+CpaUnit CpaUnitOf(int distanceUnit) {
+    using namespace common;
+    const bool metric =
+        distanceUnit == kKilometresMetres || distanceUnit == kMilesMetres || distanceUnit == kNauticalMetres;
+    return metric ? CpaUnit::Metres : CpaUnit::Feet;
+}
+
+void ApplyAis(Program& p, const MainSettings& s) {
+    const CpaUnit chosen = s.cpaUnit == CpaUnit::FromDistanceUnit ? CpaUnitOf(p.settings.gnDistanceUnit) : s.cpaUnit;
+    for (const auto& [unit, option] : kCpaOptions) {
+        if (unit == chosen) Tick(p, option);
+    }
+    ais::State& ais = p.ais;
+    ais.gbAisSoundAlarm = s.aisSoundAlarm;
+    ais.gbAisShowNames = s.aisNames;
+    const int radius = s.aisFilterRadius == 0 ? 5 : s.aisFilterRadius;
+    ais.gnAisFilterRadius = radius;
+    ShowNumber(p, ctl::AisFilterRadius, radius, " Nm");
+    if (s.aisLimits) {
+        ais.gnCpaMoving = s.aisLimits->movingMetres;
+        ais.gnTcpaMoving = s.aisLimits->movingMinutes;
+        ais.gnCpaStationary = s.aisLimits->stationaryMetres;
+        ais.gnTcpaStationary = s.aisLimits->stationaryMinutes;
+    }
+    ShowNumber(p, ctl::MovingTcpaLimit, text::RoundToInt(ais.gnTcpaMoving), " min");
+    ShowNumber(p, ctl::StationaryTcpaLimit, text::RoundToInt(ais.gnTcpaStationary), " min");
+    settings::ShowCpaLimits(p);
+}
+
+void ApplySpeeds(Program& p, const MainSettings& s) {
+    navigation::State& boat = p.navigation;
+    const bool firstRun = p.shell.grLastPosition.runCounter == 0;
+    boat.gnSimSpeed = firstRun ? 10.001F : s.simulatorSpeed;
+    boat.gnDrSpeed = firstRun ? 8.5F : s.deadReckoningSpeed;
+    // A GPS has told the real speed already.
+    if (!boat.InGpsMode()) boat.gnBoatSog = boat.gnSimSpeed;
+    p.ui[ctl::DrSpeed].SetCaption(text::Format(boat.gnDrSpeed, "#0.0"));
+}
+
+void ApplyAnchorAndBearings(Program& p, const MainSettings& s) {
+    navigation::SetAnchorRadius(p, s.anchorInFeet, s.anchorRadius);
+    p.navigation.gnAnchorFilter = s.anchorFilter;
+    p.ui[ctl::AnchorFilter].Quietly()->SetText(QString::number(s.anchorFilter));
+    if (s.bearingUsesBoatSpeed) p.instruments.gbBearingUseBoatSpeed = true;
+    p.instruments.gnBearingSpeed = s.bearingSpeed;
+    p.ui[ctl::BearingSpeed].SetCaption(text::Format(s.bearingSpeed, "0.0") + " kt");
+}
+
+// What a new user starts with: the state's own start values, and these.
+MainSettings FirstSettings(Program& p) {
+    MainSettings s = DecodeMainSettings(PresentText(p));
+    s.distanceUnit = common::kNauticalMiles;
+    s.ringCount = 4;
+    s.markTypesShown.fill(true);
+    s.aisFilterRadius = 5;
+    s.anchorRadius = kAnchorMetres.usual;
+    s.bearingSpeed = 8;
+    return s;
+}
+
+}  // namespace
+
+void LoadSettingsString(Program& p) {
+    const QString defaults = EncodeMainSettings(FirstSettings(p));
+    const auto stored = DecodeSettingsText(ReadSettingsFile(p, kMainSettingsFile), defaults);
+    const MainSettings s = DecodeMainSettings(stored.value_or(defaults));
+    for (const auto apply :
+         {ApplyUnitAndRings, ApplyChart, ApplyRoute, ApplyPanels, ApplyMarks, ApplyAis, ApplyAnchorAndBearings}) {
+        apply(p, s);
+    }
+    if (!stored) return;
+    ApplyWindInstrument(p, s);
+    ApplySpeeds(p, s);
+}
+
+bool SaveSettingsString(Program& p) {
+    return WriteSettingsFile(p, kMainSettingsFile, EncodeSettingsText(PresentText(p)));
+}
+
+}  // namespace zarvo::shell

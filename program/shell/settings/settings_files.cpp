@@ -1,0 +1,48 @@
+#include "program/shell/settings/settings_files.h"
+
+#include "platform/core/files.h"
+#include "program/chart/state.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/marks.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+
+namespace zarvo::shell {
+
+QByteArray ReadSettingsFile(const Program& p, const char* name) {
+    constexpr qint64 kMoreThanAnyHolds = 4096;
+    return files::Read(p.shell.gsDataFolder + name, 0, kMoreThanAnyHolds).value_or(QByteArray());
+}
+
+bool HasSettingsFile(const Program& p, const char* name) { return files::Exists(p.shell.gsDataFolder + name); }
+
+bool WriteSettingsFile(const Program& p, const char* name, const QByteArray& bytes) {
+    return files::Save(p.shell.gsDataFolder + name, bytes);
+}
+
+QStringList SaveSettings(Program& p) {
+    constexpr std::pair<const char*, bool (*)(Program&)> kSavers[] = {
+        {kLastPositionFile, SaveLastPosition},
+        {"the data boxes", instruments::SaveDataBoxConfig},
+        {kLineStylesFile, SaveLineColors},
+        {kOnOffFile, SaveOnOffFlags},
+        {kXteFile, SaveXteSettings},
+        {kDepthFile, SaveDepthSettings},
+        {kMainSettingsFile, SaveSettingsString},
+        {kPanelSettingsFile, SaveSettingsString2},
+        {"NMrksEn.rek", marks::SaveMarkTypeNames},
+        {kWindowRectFile, SaveWindowRect},
+    };
+    QStringList failed;
+    for (const auto& [name, save] : kSavers) {
+        if (!save(p)) failed << name;
+    }
+    return failed;
+}
+
+bool IsPlainSimulator(const Program& p) {
+    return p.navigation.gbSimulator && !p.chart.gbDemoChart && !p.shell.gbVksoEdition;
+}
+
+}  // namespace zarvo::shell

@@ -1,0 +1,55 @@
+// The settings files, to and from the program's state and the controls of the settings panel. Their
+// formats are in files/. A saver returns false when it could not write; the old file then stays.
+#pragma once
+
+#include <QStringList>
+
+namespace zarvo {
+class Program;
+}
+
+namespace zarvo::shell {
+
+inline constexpr const char* kLastPositionFile = "SistePos.pos";
+inline constexpr const char* kWindowRectFile = "FRM.rek";
+inline constexpr const char* kLineStylesFile = "LineColors.rek";
+inline constexpr const char* kOnOffFile = "OnOff.rek";
+inline constexpr const char* kXteFile = "XTE.rek";
+inline constexpr const char* kDepthFile = "Depth.rek";
+inline constexpr const char* kMainSettingsFile = "String.rek";
+inline constexpr const char* kPanelSettingsFile = "String2.rek";
+
+// A file of the data folder; empty when it is missing or can't be read.
+QByteArray ReadSettingsFile(const Program& p, const char* name);
+bool HasSettingsFile(const Program& p, const char* name);
+bool WriteSettingsFile(const Program& p, const char* name, const QByteArray& bytes);
+
+// Writes every settings file, and gives the names of those that failed.
+QStringList SaveSettings(Program& p);
+
+// Reads grLastPosition, which is then kept for the whole run, and takes the GPS port from it.
+void ReadLastPositionFile(Program& p);
+// Restores the boat's position and the names of the last card, route and track.
+void LoadLastPosition(Program& p);
+bool SaveLastPosition(Program& p);
+
+void LoadWindowRect(Program& p);
+bool SaveWindowRect(Program& p);
+void LoadLineColors(Program& p);
+bool SaveLineColors(Program& p);
+void LoadOnOffFlags(Program& p);
+bool SaveOnOffFlags(Program& p);
+void LoadXteSettings(Program& p);
+bool SaveXteSettings(Program& p);
+void LoadDepthSettings(Program& p);
+bool SaveDepthSettings(Program& p);
+
+void LoadSettingsString(Program& p);
+bool SaveSettingsString(Program& p);
+void LoadSettingsString2(Program& p);
+bool SaveSettingsString2(Program& p);
+
+// A simulator on a real chart has no compass, wind or depth; the demonstrations make them up.
+bool IsPlainSimulator(const Program& p);
+
+}  // namespace zarvo::shell

@@ -1,0 +1,77 @@
+// Every orderly end of the program: the work in progress is put away, then the settings are written.
+#include "program/ais/ais.h"
+#include "program/chart/engine.h"
+#include "program/common/setup.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+#include "program/shell/lifecycle.h"
+#include "program/shell/settings/settings_files.h"
+#include "program/shell/shell.h"
+#include "program/tracks/tracks.h"
+
+namespace zarvo::shell {
+namespace {
+
+bool UserWantsToClose(Program& p) {
+    Lifecycle& lifecycle = p.Local<Lifecycle>();
+    if (std::exchange(lifecycle.askingToClose, true)) return false;
+    p.shell.gbAskedByShutdown = true;
+    const bool yes =
+        common::AskYesNo(p, {"Vil du avslutte Zarvo?", "Do you want to close Zarvo?"}, {}, common::Buttons::YesNo);
+    lifecycle.askingToClose = false;
+    return yes;
+}
+
+void SaveWorkInProgress(Program& p) {
+    p.shell.gbAskedByShutdown = true;
+    if (p.tracks.gbTracking) tracks::StopRecording(p);
+    if (p.routes.gnRouteCount > 1 && p.routes.gbRouteChanged) routes::OfferToSaveRoute(p);
+    ais::SaveFollowedTracks(p);
+}
+
+void SaveSettingsOrTell(Program& p) {
+    const QStringList failed = SaveSettings(p);
+    if (failed.isEmpty()) return;
+    p.shell.gbAskedByShutdown = true;
+    common::AskYesNo(p, TextPair{"Kunne ikke lagre: ", "Could not save: "} + failed.join(", "), {}, common::Buttons::Ok,
+                     common::AutomaticYes::After20Seconds);
+}
+
+}  // namespace
+
+bool CloseProgram(Program& p, Close how) {
+    Lifecycle& lifecycle = p.Local<Lifecycle>();
+    if (how == Close::Unattended) {
+        lifecycle.unattended = true;
+        if (lifecycle.closing) common::ConfirmOpenDialogs(p);
+    }
+    if (how == Close::Ask && !lifecycle.closing && !UserWantsToClose(p)) return HasEnded(p);
+    if (std::exchange(lifecycle.closing, true)) return true;
+
+    p.TimerNMEA.SetGate(false);
+    common::LockTaskSwitch(p, false);
+    SaveWorkInProgress(p);
+    common::ShowClosingNotice(p, {"Zarvo avsluttes...", "Zarvo is closing..."});
+    chart::TheEngine(p).DropSavedPicture();
+    if (!lifecycle.unattended) common::WaitSeconds(p, 1);
+    if (lifecycle.settingsRead) SaveSettingsOrTell(p);
+    ais::SaveAllAisStatic(p);
+    common::HideFormsBeforeLoad(p);
+    EndWithoutSaving(p);
+    return true;
+}
+
+void EndWithoutSaving(Program& p) {
+    p.Local<Lifecycle>().closing = true;
+    p.TimerNMEA.SetGate(false);
+    p.gpsPort.Close();
+    ais::CloseAisDecoder(p);
+    p.pointer.Release();
+    p.waiter.End();
+}
+
+bool HasEnded(const Program& p) { return p.waiter.Ended(); }
+
+bool IsUnattended(Program& p) { return p.Local<Lifecycle>().unattended; }
+
+}  // namespace zarvo::shell

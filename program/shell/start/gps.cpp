@@ -1,0 +1,159 @@
+// Whether the program starts with a GPS or as a simulator, and the AIS port. The chart picture is
+// still empty and carries the messages.
+#include "platform/core/files.h"
+#include "program/ais/ais.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/help/help.h"
+#include "program/instruments/instruments.h"
+#include "program/navigation/navigation.h"
+#include "program/program.h"
+#include "program/shell/shell.h"
+#include "program/shell/start/steps.h"
+
+namespace zarvo::shell {
+namespace {
+
+using common::WaitSeconds;
+
+constexpr int kFirstPort = 1;
+
+void ClearMessage(Program& p) { p.ui[ctl::ChartPicture].ClearSurface(); }
+
+void Print(Program& p, const TextPair& message) {
+    ClearMessage(p);
+    chart::ChartCanvas(p).font.bold = true;
+    chart::PrintTextOnChart(p, {70, 70}, colours::kLightGrey, 18, p.Say(message));
+}
+
+void OfferCancel(Program& p) {
+    common::NoMouseClip(p);
+    common::CursorChange(p, common::kHandWhite);
+    Control& cancel = p.ui[ctl::CancelGpsSearchButton];
+    cancel.SetCaption(TextPair{"Avbryt og start \r\nZarvo Simulator", "Cancel and start \r\nZarvo Simulator"});
+    cancel.Move(120, 180).Show().Raise();
+    p.pointer.MoveTo(cancel.ScreenPlace().bottomRight() - QPoint(10, 10));
+}
+
+// No ends the program.
+void OfferSimulator(Program& p, const TextPair& question, const TextPair& advice) {
+    p.ui.Hide({ctl::CancelGpsSearchButton, ctl::MessagePanel});
+    ClearMessage(p);
+    common::PlaceQuestion(p);
+    if (!common::AskYesNoCaptions(p, question, advice, common::Buttons::YesNo, true)) return EndWithoutSaving(p);
+
+    navigation::State& boat = p.navigation;
+    boat.gbSimulator = true;
+    boat.gbDeadReckoning = boat.gbGpsCheckRunning = false;
+    boat.SetAllReceived(true);
+    instruments::EnableInstrumentOptions(p);
+    navigation::ShowModeSwitch(p, false);
+}
+
+void ReportFoundPort(Program& p) {
+    p.ui[ctl::CancelGpsSearchButton].Hide();
+    WaitSeconds(p, 2);
+    const TextPair found =
+        TextPair{"GPS funnet på Com-port Nr.", "GPS detected on COM port "} + QString::number(p.navigation.gnGpsPort);
+    Print(p, found);
+    p.ui[ctl::MessageText].SetCaption(found);
+    SaveGpsPort(p, p.navigation.gnGpsPort);
+    WaitSeconds(p, 2);
+}
+
+void SearchFirstPort(Program& p) {
+    navigation::State& boat = p.navigation;
+    Print(p, {"Zarvo sjekker Com-port nr. 1", "Zarvo is checking COM Port 1"});
+    OfferCancel(p);
+    WaitSeconds(p, 1.2);
+    boat.gbPortSearchRunning = true;
+    if (!boat.gbGpsSearchCancelled) navigation::ProbeGpsPort(p, kFirstPort);
+    boat.gbPortSearchRunning = false;
+    if (HasEnded(p)) return;
+
+    const TextPair question{"\r\nVil du starte Zarvo i Simulator modus?",
+                            "\r\nDo you want to start in Simulator mode?"};
+    if (boat.gbGpsFound) {
+        ReportFoundPort(p);
+    } else if (std::exchange(boat.gbGpsSearchCancelled, true)) {
+        OfferSimulator(p, TextPair{"Du har avbrutt GPS-søket.", "GPS checking cancelled."} + question, {});
+    } else {
+        OfferSimulator(p, TextPair{"Ingen GPS på Com-port 1.", "No GPS on COM port 1."} + question,
+                       {"Se GPS-hjelp i Hjelp-menyen.", "Please read GPS-Help in the Help Menu."});
+    }
+    boat.gbGpsFound = false;  // until the check has seen data
+}
+
+void CheckGps(Program& p) {
+    navigation::State& boat = p.navigation;
+    const TextPair checking = boat.gbGpsOnly
+                                  ? TextPair{" sjekker din GPS", " is checking your GPS"}
+                                  : TextPair{" sjekker GPS & instrumenter", " is checking GPS & instruments"};
+    p.ui[ctl::MessagePanel].Hide();
+    Print(p, "Zarvo Pelagrim Mirel " + p.shell.gsVersion + checking);
+    OfferCancel(p);
+    boat.gbCheckingGps = true;
+    navigation::CheckGpsAndInstruments(p);
+    if (!boat.gbSimulator || boat.gbGpsSearchCancelled) return WaitSeconds(p, 1);
+
+    p.ui[ctl::TitleStripText].SetCaption("");
+    OfferSimulator(
+        p,
+        {"Intet GPS-signal.\r\nVil du starte Zarvo i Simulator modus?",
+         "No GPS-signal.\r\nDo you want to run Zarvo in Simulator mode?"},
+        {"I Simulator modus kan du sjekke for GPS signaler når som helst.",
+         "If you click 'Yes', you can check for GPS signals any time. If you click 'No', you must restart Zarvo."});
+}
+
+}  // namespace
+
+void ShowDisclaimerAtStart(Program& p) {
+    const LastPositionRecord& last = p.shell.grLastPosition;
+    if (p.shell.gbGpsPortStored && !last.disclaimerOff) {
+        p.common.gbWaitDone = false;
+        help::ShowDisclaimer(p);
+        common::NoMouseClip(p);
+        p.waiter.Until([&p] { return p.common.gbWaitDone && !p.ui[ctl::FormDisclaimer::Window].Visible(); });
+    }
+    p.ui[ctl::ResetDisclaimerOption].Show(p.shell.gbGpsPortStored && last.disclaimerOff);
+}
+
+void DecideBetweenGpsAndSimulator(Program& p) {
+    navigation::State& boat = p.navigation;
+    boat.gbSimulator = !p.shell.gbGpsPortStored;
+    common::NoMouseClip(p);
+    if (boat.gbSimulator) {
+        boat.gbPositionReceived = boat.gbCogSogReceived = true;
+        return;
+    }
+    if (boat.gnGpsPort == kUnknownGpsPort) SearchFirstPort(p);
+    if (!HasEnded(p) && !boat.gbSimulator && !boat.gbGpsSearchCancelled) CheckGps(p);
+    p.ui.Hide({ctl::CancelGpsSearchButton, ctl::GpsCheckFrame});
+    ClearMessage(p);
+}
+
+void OpenAisAtStart(Program& p) {
+    // The file lets a receiver be tried without a GPS.
+    if (!p.navigation.gbGpsFound && !files::Exists(p.shell.gsBaseFolder + "ZarvoAIS.txt")) return;
+    ais::LoadAisSettings(p);
+    if (p.ais.gbAisPortSet) navigation::OpenAisPort(p);
+}
+
+void ShowGpsCheckPanel(Program& p) {
+    const navigation::State& boat = p.navigation;
+    Control& panel = p.ui[ctl::GpsCheckFrame];
+    Control& label = p.ui[ctl::GpsCheckLabel];
+    if (boat.gbSimulator) {
+        label.SetCaption(p.chart.gbDemoChart ? TextPair{"Simulator modus", "Simulator Mode"}
+                                             : TextPair{"Sjekke GPS? ", "Check GPS?"});
+        navigation::ShowModeSwitch(p, false);
+        panel.Show().Raise();
+    } else if (boat.gbDeadReckoning) {
+        label.SetCaption(boat.gbGpsCheckRunning ? TextPair{"Stopp GPS sjekking", "Stop GPS checking"}
+                                                : TextPair{"Klikk for å sjekke GPS", "Click to check GPS"});
+        p.ui.Hide({ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel});
+        panel.Show(boat.gbGpsFound || p.shell.grLastPosition.gpsPort != kNoGpsPort).Raise();
+    }
+}
+
+}  // namespace zarvo::shell

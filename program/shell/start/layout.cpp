@@ -1,0 +1,173 @@
+// The places that depend on the screen. Sizes and places that don't, and the inside of each panel,
+// are in the control tables.
+#include "platform/core/text.h"
+#include "program/chart/state.h"
+#include "program/common/setup.h"
+#include "program/instruments/instruments.h"
+#include "program/navigation/navigation.h"
+#include "program/program.h"
+#include "program/shell/start/steps.h"
+#include "program/shell/state.h"
+
+namespace zarvo::shell {
+namespace {
+
+using common::kColumnWidth;
+using common::kTitleStripHeight;
+
+constexpr int kBottomRowHeight = 70;
+
+struct Measures {
+    explicit Measures(const common::State& screen)
+        : width(screen.gnScreenWidth),
+          height(screen.gnScreenHeight),
+          column(width - kColumnWidth + 1),
+          bottom(height + kTitleStripHeight) {}
+
+    int width;
+    int height;  // of the chart
+    int column;  // the left edge of the data boxes
+    int bottom;  // of the window
+};
+
+// Low screens have fewer data boxes, and one of them gives way to the cursor panel.
+void CountDataBoxes(Program& p) {
+    struct Row {
+        int below;
+        int covered;
+        int last;
+    };
+    constexpr Row kRows[] = {
+        {610, 3, 6}, {740, 5, 7}, {810, 6, 7}, {880, 7, 7}, {INT_MAX, instruments::kNoCoveredBox, 7}};
+    const int height = p.screen.size.height() + p.screen.captionHeight;
+    const Row& row = *std::ranges::find_if(kRows, [height](const Row& r) { return height < r.below; });
+    p.instruments.gnCoveredDataBox = row.covered;
+    p.instruments.gnLastDataBox = row.last;
+}
+
+void PlaceLeftOf(Control& panel, int edge) { panel.SetLeft(edge - panel.Width()); }
+
+void PlaceChart(Program& p, const Measures& m) {
+    p.ui[ctl::ChartPicture].Resize(m.width, m.height).Lower();
+    p.ui[ctl::ProgressFrame].SetWidth(m.width - 140);
+    chart::State& view = p.chart;
+    view.gaBoatTargetX[chart::kChartView] = view.gaViewCentreX[chart::kChartView] = m.width / 2;
+    view.gaBoatTargetY[chart::kChartView] = view.gaViewCentreY[chart::kChartView] = m.height / 2;
+}
+
+// Directly above the cursor panel; on a low screen it reaches up to the title bar of a data box.
+void PlaceSmallDepthPanel(Program& p, const QRect& cursorPanel) {
+    constexpr int kHeight = 67;
+    const auto boxTop = [&p](int box) { return p.ui[ctl::InsTitleBar[box]].Top(); };
+    int top = cursorPanel.top() - kHeight;
+    if (2 * kHeight + boxTop(7) + p.common.gnTitleHeight > cursorPanel.top()) {
+        for (int box = 7; box >= 1; --box) {
+            if (top < boxTop(box) + kTitleStripHeight) continue;
+            top = boxTop(box) + kTitleStripHeight;
+            break;
+        }
+    }
+    p.ui[ctl::SmallDepthPanel].Move(cursorPanel.left(), top).SetHeight(cursorPanel.top() - top);
+}
+
+void PlaceColumn(Program& p, const Measures& m) {
+    for (const ControlId column : {ctl::DataBoxColumn, ctl::ModePanel}) {
+        p.ui[column].SetPlace({m.column, kTitleStripHeight, kColumnWidth, m.height}).Hide();
+    }
+    PlaceLeftOf(p.ui[ctl::ModeBadge], m.column + 3);
+    const int positionTop = m.height - (m.height > 620 ? 80 : 50);
+    p.ui[ctl::ModeLatitude].SetTop(positionTop);
+    p.ui[ctl::ModeLongitude].SetTop(positionTop + 20);
+
+    p.ui[ctl::MenuPanel].Move(m.column + 9, 125);
+    p.ui[ctl::DeadReckoningPanel].Move(m.column + 10, 40);
+    for (const ControlId info : {ctl::InfoPanel, ctl::AisTargetPanel}) p.ui[info].Move(m.column + 10, 123);
+    p.shell.gnRightPanelLeft = m.column + 14;
+    common::ReturnCloseBearingsPanel(p);
+
+    const QRect cursorPanel(m.column + 9, m.bottom - 209, 145, 209);
+    p.ui[ctl::CursorPositionPanel].SetPlace(cursorPanel);
+    p.ui[ctl::VmgPanel].SetPlace(cursorPanel);
+    p.ui[ctl::DepthWarningPanel].Move(cursorPanel.topLeft());
+    p.ui[ctl::BearingsPanel].SetPlace({m.column - 169, cursorPanel.top(), 168, cursorPanel.height()});
+    PlaceSmallDepthPanel(p, cursorPanel);
+    p.shell.gnMousePanelTop = cursorPanel.top();
+    p.shell.gnMousePanelHeight = cursorPanel.height();
+}
+
+void PlaceRightSide(Program& p, const Measures& m) {
+    PlaceLeftOf(p.ui[ctl::SettingsPanel].SetTop(0).SetHeight(m.bottom), m.column);
+    p.ui[ctl::ManagerPanel].SetPlace({m.width - 436, 0, 436, m.bottom});
+    p.ui[ctl::AisWatchPanel].SetTop(kTitleStripHeight).SetHeight(m.height);
+    p.ui[ctl::PictureViewer].SetPlace({m.column - 144, kTitleStripHeight, 150, m.bottom});
+    PlaceLeftOf(p.ui[ctl::MenuTab], m.width - 10);
+    PlaceLeftOf(p.ui[ctl::RightButtonFrame], m.column - 10);
+    common::CentreRightButton(p);
+}
+
+void PlaceBottomRow(Program& p, const Measures& m) {
+    const int top = m.bottom - kBottomRowHeight;
+    p.ui[ctl::FunctionKeyBar].Move(0, top);
+    p.ui[ctl::TidePredictionPanel].SetPlace({18, top, 64, kBottomRowHeight});
+    for (const ControlId warning : {ctl::AlarmZonePanel, ctl::OffCoursePanel}) {
+        p.ui[warning].Move(18, top).SetHeight(kBottomRowHeight);
+    }
+    p.ui[ctl::AutopilotStopPanel].Move(26, top).SetHeight(kBottomRowHeight);
+    p.ui[ctl::LeftCornerHotSpot].SetTop(top);
+    PlaceLeftOf(p.ui[ctl::RightCornerHotSpot].SetTop(top), m.column - 1);
+    p.ui[ctl::NorthIndicator].SetTop(top - 21);
+    p.ui[ctl::MobPanel].Move(0, top - p.ui[ctl::MobPanel].Height());
+    PlaceLeftOf(p.ui[ctl::LayerSetBar].SetTop(m.height - 47).Resize(205, 47), m.column - 30);
+    common::LayoutFunctionKeyBar(p);
+}
+
+void PlaceTopStrip(Program& p, const Measures& m) {
+    p.ui[ctl::TitleStrip].SetWidth(m.width + 2).Lower().Show();
+    p.ui[ctl::TitleStripText].SetWidth(m.column + 85);
+    p.ui[ctl::EscapeFrame].SetLeft(m.column + 10);
+    p.ui[ctl::GpsCheckFrame].SetPlace({m.column - 311, 1, 310, 18});
+
+    const int afterFind = p.ui[ctl::FindBoatFrame].SetLeft(p.ui[ctl::ToolStrip].Right()).Right();
+    const int afterZoom = p.ui[ctl::ZoomButtonFrame].SetLeft(afterFind - 4).Right();
+    p.ui[ctl::FullScreenFrame].SetLeft(afterZoom - 1);
+    p.ui[ctl::LogbookMenu].SetLeft(p.ui[ctl::MoveBoatFrame].SetLeft(afterZoom - 1).Right() - 1);
+}
+
+// The controls that show the start value of an option which no settings file holds.
+void ShowFirstValues(Program& p) {
+    for (const ControlId on :
+         {ctl::RouteLineOption, ctl::RouteNumbersOption, ctl::ShortcutKeysOption, ctl::PredictVesselsOption,
+          ctl::ReplaySpeed3, ctl::LogEvery10Minutes, ctl::WindFromPort}) {
+        common::Tick(p, on);
+    }
+    p.ui[ctl::PreviousLogbookButton].Enable(false);
+    p.ui[ctl::NextLogbookButton].Enable(false);
+    p.ui[ctl::DataBoxSetName].SetCaption("PILOT");
+    p.ui[ctl::BoatLatitude].SetCaption("59:50.34 N");
+    p.ui[ctl::BoatLongitude].SetCaption("088:58.34 E");
+    p.ui[ctl::ClockLabel].SetCaption(instruments::LocalClockText(p));
+    p.ui[ctl::DrSpeed].SetCaption(text::Format(p.navigation.gnDrSpeed, "#0.0"));
+    p.ui[ctl::DrCourse].SetCaption(text::Format(p.navigation.gnDrCourse, "000") + p.shell.gsDegreeSign);
+}
+
+void ShowGpsSettings(Program& p) {
+    const QString baud = p.navigation.gsGpsSettings.section(',', 0, 0);
+    common::ShowNumber(p, ctl::GpsBaud, baud.toInt());
+    if (baud != "4800") p.ui[ctl::GpsBaud].SetBack(colours::kRed);
+    const int port = p.shell.grLastPosition.gpsPort;
+    if (port > 0) common::ShowNumber(p, ctl::GpsPortNumber, port);
+    common::Tick(p, ctl::GpsOnlyOption, p.navigation.gbGpsOnly);
+}
+
+}  // namespace
+
+void InitLayout(Program& p) {
+    CountDataBoxes(p);
+    const Measures measures(p.common);
+    for (const auto place : {PlaceChart, PlaceColumn, PlaceRightSide, PlaceBottomRow, PlaceTopStrip})
+        place(p, measures);
+    ShowFirstValues(p);
+    ShowGpsSettings(p);
+}
+
+}  // namespace zarvo::shell

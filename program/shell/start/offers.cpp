@@ -1,0 +1,96 @@
+// What the start offers and asks once the chart is there. New users get more help.
+#include "program/chart/state.h"
+#include "program/common/common.h"
+#include "program/help/state.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/menu.h"
+#include "program/navigation/navigation.h"
+#include "program/program.h"
+#include "program/shell/shell.h"
+#include "program/shell/start/steps.h"
+
+namespace zarvo::shell {
+namespace {
+
+using common::AskYesNo;
+using common::Buttons;
+
+constexpr int kRunsWithMouseHelp = 20;
+constexpr int kRunsWithTutorial = 4;
+constexpr int kRunsWithTutorialOffer = 6;
+
+float EarlierRuns(const Program& p) { return p.shell.grLastPosition.runCounter; }
+
+}  // namespace
+
+void OfferMouseHelp(Program& p) {
+    // On the first run the tutorial is help enough.
+    if (EarlierRuns(p) < kRunsWithMouseHelp) p.help.gbMouseHelpOn = EarlierRuns(p) > 0;
+}
+
+void ChooseFirstRange(Program& p) {
+    constexpr double kWholeCard = 1024;
+    constexpr double kSearchArea = 8;
+    p.shell.gbAskMoveBoat =
+        p.navigation.gbSimulator && !p.chart.gbDemoChart && p.shell.gsLastCardName != p.chart.gsCopyName.trimmed();
+    p.chart.gnChartRange = p.shell.gnStartMode == kStartInSarMode ? kSearchArea
+                           : p.shell.gbAskMoveBoat                ? kWholeCard
+                                                                  : 1;
+}
+
+void OfferTutorial(Program& p) {
+    if (p.shell.gbSarMode || p.shell.gbAskMoveBoat || p.chart.gbNewCardLoaded) return;
+    if (EarlierRuns(p) >= kRunsWithTutorialOffer) return;
+    const bool certain = EarlierRuns(p) < kRunsWithTutorial;
+    const TextPair title = certain
+                               ? TextPair{"De 3 første gangene du bruker Zarvo, vil det starte med en kortfattet ABC.",
+                                          "The first 3 times you use Zarvo, it will start with a brief tutorial."}
+                               : TextPair{"Vil du starte Zarvo med en kortfattet ABC?",
+                                          "Do you want to start Zarvo with a brief tutorial?"};
+    common::HideTopStrip(p);
+    common::PlaceQuestion(p);
+    const bool yes = AskYesNo(p, title,
+                              {"ABC'en kan senere også åpnes fra Hjelp-menyen.",
+                               "The tutorial is also available from the Help Menu at any time."},
+                              certain ? Buttons::Ok : Buttons::YesNo);
+    if (HasEnded(p)) return;
+    common::ShowTopStrip(p);
+    if (yes || EarlierRuns(p) < kRunsWithTutorial - 1) menu::RunMenuAction(p, menu::action::Tutorial);
+}
+
+void CheckMagneticModel(Program& p) {
+    const int year = p.instruments.gnVariationYear = p.clock.LocalTime().date().year();
+    p.instruments.gaStartLon[instruments::kStartVariation] = p.navigation.gnBoatLon;
+    p.instruments.gaStartLat[instruments::kStartVariation] = p.navigation.gnBoatLat;
+    const auto model = instruments::ComputeVariation(p, year);
+    if (!model) {
+        AskYesNo(p, {"Misvisningen kan ikke beregnes.", "No magnetic variation can be computed."},
+                 {"Filen WMM.COF mangler eller er skadet.", "The file WMM.COF is missing or damaged."}, Buttons::Ok);
+    } else if (year < model->first || year > model->last) {
+        AskYesNo(p,
+                 TextPair{"Beregning av misvisning gjelder for årene ",
+                          "Calculation of magnetic variation is valid for the years "} +
+                     QString("%1 - %2").arg(model->first).arg(model->last),
+                 TextPair{"Oppdater til en nyere versjon av Zarvo på ", "Upgrade to a newer version of Zarvo on "} +
+                     kWebAddress,
+                 Buttons::Ok);
+    }
+}
+
+void StartDemo(Program& p) {
+    if (p.navigation.gbSimulator && p.chart.gbDemoChart) menu::RunMenuAction(p, menu::action::AisSimulator);
+}
+
+void OfferToMoveBoat(Program& p) {
+    if (!p.shell.gbAskMoveBoat) return;
+    const QSize chart = p.ui[ctl::ChartPicture].Size();
+    common::PlaceQuestion(p, chart.width() / 5, chart.height() / 5);
+    if (AskYesNo(p, {"Vil du flytte båten til en ny posisjon?", "Do you want to move the boat to a new position?"},
+                 {"Du kan også peke med musen og bruk Shift + P-tasten",
+                  "You can also point with the mouse and press Shift + P-key"},
+                 Buttons::YesNo)) {
+        navigation::PlaceBoatMode(p);
+    }
+}
+
+}  // namespace zarvo::shell

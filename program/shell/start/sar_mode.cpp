@@ -1,0 +1,101 @@
+// Search-and-rescue mode: the program serves a station ashore. The boat stands still as HOME, the
+// chart has the whole width, and what belongs to steering is switched off.
+#include "program/ais/state.h"
+#include "program/common/setup.h"
+#include "program/instruments/state.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+#include "program/settings/settings.h"
+#include "program/shell/shell.h"
+#include "program/shell/start/steps.h"
+
+namespace zarvo::shell {
+namespace {
+
+bool AskForSarMode(Program& p) {
+    const QSize chart = p.ui[ctl::ChartPicture].Size();
+    const QSize panel = p.ui[ctl::QuestionPanel].Size();
+    common::PlaceQuestion(p, chart.width() / 2 - panel.width() / 2, chart.height() / 2 - panel.height() / 2);
+    return common::AskYesNoCaptions(
+        p, {"Vil du starte Zarvo\r\ni SAR modus?", "Do you want to run\r\nZarvo in SAR mode?"},
+        {"Klikk NEI for å kjøre Zarvo som navigasjonprogram.", "Click NO to run Zarvo in navigation mode."},
+        common::Buttons::YesNo, false);
+}
+
+void StopTheBoat(Program& p) {
+    p.navigation.gnBoatSog = p.navigation.gnSimSpeed = 0.01F;
+    p.navigation.gbDepthWarningOn = false;
+    common::Tick(p, ctl::DepthWarningOption, false);
+    routes::ClearActiveRoute(p);
+    p.instruments.gbCrossBearings = true;
+    p.instruments.gnBearingInfoLevel = instruments::BearingInfo::Min;
+}
+
+void SwitchOffSteeringControls(Program& p) {
+    for (const ControlId off :
+         {ctl::KeyF2, ctl::KeyF3, ctl::KeyF6, ctl::KeyF7, ctl::KeyF8, ctl::KeyF9, ctl::KeyF11, ctl::KeyF12,
+          ctl::MobButton, ctl::MaxViewAheadToolLabel, ctl::CourseUpToolLabel, ctl::GoToMarkButton}) {
+        p.ui[off].Enable(false);
+    }
+    for (const ControlId label : {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel}) {
+        p.ui[label].SetFore(colours::kNavy).Enable(false);
+    }
+    p.ui[ctl::MobButton].SetFore(colours::kBlack);
+    p.ui[ctl::MobButtonBack].SetBack(colours::kLightGrey);
+
+    using settings::Tab;
+    Control& tabs = p.ui[ctl::SettingsTabs];
+    for (const Tab tab : {Tab::Route, Tab::Graphics, Tab::Simulator, Tab::Track}) tabs.ShowTab(int(tab), false);
+    p.ui[ctl::InstrumentSettingsTab].SetCaption("AIS");
+}
+
+void LabelTopStrip(Program& p) {
+    p.ui[ctl::MoveBoatLabel].SetCaption(TextPair{"SAR modus", "SAR mode"});
+    p.ui[ctl::FindBoatLabel].SetCaption(TextPair{"Hjem", "Home"}).SetBack(colours::kBlack).SetFore(colours::kWhite);
+    p.ui[ctl::MoveBoatFrame].SetTop(1).Show();
+}
+
+void GiveChartTheWholeWidth(Program& p) {
+    const int width = p.common.gnScreenWidth;
+    p.common.gbFullChart = true;
+    p.ui.Hide({ctl::RightCornerHotSpot, ctl::SmallDepthPanel, ctl::VmgPanel, ctl::DepthWarningPanel, ctl::MenuPanel,
+               ctl::InfoPanel, ctl::DataBoxHeader, ctl::ClockLabel, ctl::BoatLatitude, ctl::BoatLongitude,
+               ctl::GpsMessage, ctl::GpsOkIndicator, ctl::DataBoxColumn, ctl::MobCornerLabel});
+    p.ui[ctl::RightCornerHotSpot].SetLeft(width + 50);
+
+    const QRect parked(width + common::kColumnWidth, common::kTitleStripHeight, common::kColumnWidth, 72);
+    p.ui[ctl::CursorPositionPanel].SetPlace(parked).SetBack(colours::kBlack);
+    p.shell.gnMousePanelTop = parked.top();
+    p.shell.gnMousePanelHeight = parked.height();
+    common::RestoreMousePanelColours(p);
+
+    p.ui[ctl::CloseBearingsPanel].Resize(146, 59);
+    common::ReturnCloseBearingsPanel(p);
+    p.ui[ctl::CloseBearingsPicture].Show();
+    p.ui[ctl::SettingsPanel].SetLeft(width - p.ui[ctl::SettingsPanel].Width());
+    p.ui[ctl::AisWatchPanel].SetWidth(276);
+    p.ui[ctl::LayerSetBar].Move(width - 245, p.common.gnScreenHeight - 57);
+    common::RaiseRightButton(p);
+    common::ArrangeRightPanels(p);
+    common::ArrangeToolPanels(p);
+}
+
+}  // namespace
+
+void ChooseSarMode(Program& p) {
+    if (!p.shell.gbSarAvailable) return;
+    if (p.shell.grLastPosition.runCounter == 0) p.ais.gbAisActive = false;
+    p.ui[ctl::StartModeFrame].Show();
+    const int mode = p.shell.gnStartMode;
+    p.shell.gbSarMode = mode == kStartInSarMode || (mode == kAskAtStart && AskForSarMode(p));
+    if (!p.shell.gbSarMode) return;
+
+    p.ui[ctl::AisTrackButton].Show();
+    StopTheBoat(p);
+    SwitchOffSteeringControls(p);
+    LabelTopStrip(p);
+    GiveChartTheWholeWidth(p);
+}
+
+}  // namespace zarvo::shell

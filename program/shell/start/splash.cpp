@@ -1,0 +1,71 @@
+// What is on the screen until the first chart is.
+#include "program/common/common.h"
+#include "program/program.h"
+#include "program/shell/shell.h"
+#include "program/shell/start/steps.h"
+
+namespace zarvo::shell {
+namespace {
+
+namespace splash = ctl::FormSplash;
+
+constexpr const char* kStartPicture = "Start_800_600.jpg";
+constexpr int kFullBar = 683;
+constexpr int kBarStep = 170;
+
+QRect StartPicturePlace(int screenWidth, int screenHeight) {
+    struct Row {
+        int leastScreenWidth;
+        int width;
+        double left;  // a share of the screen's width
+    };
+    constexpr Row kRows[] = {{1600, 900, 0.4}, {1150, 540, 0.5}, {1024, 450, 0.5}, {0, 300, 0.55}};
+    const Row& row = *std::ranges::find_if(kRows, [&](const Row& r) { return screenWidth >= r.leastScreenWidth; });
+    const int width = screenHeight < 600 ? 300 : row.width;
+    return {int(screenWidth * row.left), 160, width, width * 3 / 4};
+}
+
+QString InSpacedCapitals(const QString& text) {
+    QStringList letters;
+    for (const QChar letter : text.toUpper()) letters << letter;
+    return letters.join(' ');
+}
+
+}  // namespace
+
+void ShowSplash(Program& p) {
+    p.ui.SetState(WindowState::FullScreen);
+    const QSize room = p.screen.size - p.ui[splash::Window].Size();
+    p.ui[splash::SplashTitle].SetCaption(
+        TextPair{"Zarvo Pelagrim Mirel - Versjon ", "Zarvo Pelagrim Mirel - Version "} + p.shell.gsVersion);
+    p.ui[splash::Window].Move(room.width() / 2, room.height() / 2).Show();
+    common::WaitSeconds(p, 0.4);
+}
+
+void AdvanceSplash(Program& p) {
+    Control& bar = p.ui[splash::SplashProgress];
+    bar.SetWidth(std::min(bar.Width() + kBarStep, kFullBar));
+    p.waiter.Repaint();
+}
+
+void ShowStartScreen(Program& p) {
+    p.ui[splash::SplashProgress].SetWidth(kFullBar);
+    common::WaitSeconds(p, 0.5);
+    p.ui[splash::Window].Unload();
+
+    const int width = p.common.gnScreenWidth;
+    Control& chart = p.ui[ctl::ChartPicture].SetBack(colours::kBlack);
+    chart.ClearSurface();
+    p.ui[ctl::StartPicture]
+        .SetPlace(StartPicturePlace(width, p.common.gnScreenHeight))
+        .SetPicture(kStartPicture)
+        .Show()
+        .Raise();
+    const QString banner = InSpacedCapitals(QString(kWebAddress) + "   -   " + kMailAddress);
+    p.ui[ctl::StartBanner].SetCaption(banner).SetTop(chart.Height() - 26).SetWidth(width).Show();
+    common::CursorChange(p, common::kHandWhite);
+}
+
+void HideStartScreen(Program& p) { p.ui.Hide({ctl::StartPicture, ctl::StartBanner}); }
+
+}  // namespace zarvo::shell

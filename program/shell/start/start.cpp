@@ -1,0 +1,267 @@
+// The start. Later steps rely on earlier ones, so the list at the end of this file is binding.
+#include "platform/core/files.h"
+#include "platform/core/paths.h"
+#include "platform/ui/guarded.h"
+#include "program/ais/ais.h"
+#include "program/chart/chart.h"
+#include "program/common/setup.h"
+#include "program/help/state.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/marks.h"
+#include "program/menu/state.h"
+#include "program/mouse/state.h"
+#include "program/navigation/state.h"
+#include "program/panels/panels.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+#include "program/settings/settings.h"
+#include "program/shell/files/upgrade.h"
+#include "program/shell/lifecycle.h"
+#include "program/shell/settings/settings_files.h"
+#include "program/shell/shell.h"
+#include "program/shell/start/steps.h"
+
+namespace zarvo::shell {
+namespace {
+
+void Begin(Program& p) {
+    p.common.gbWaitDone = true;
+    p.shell.gbInitialising = true;
+    ais::OpenAisDecoder(p);
+}
+
+void SetDataFolders(Program& p) {
+    State& shell = p.shell;
+    if (!files::IsWritable(shell.gsDataFolder)) {
+        common::ShowMessageBox(p, "Zarvo",
+                               "Zarvo can't write to its folder " + paths::BaseFolder() +
+                                   ".\n\nSettings, routes, waypoints and tracks will not be saved.");
+    }
+    if (!files::FolderExists(shell.gsAisTrackFolder)) files::MakeFolder(shell.gsAisTrackFolder);
+    shell.gbVksoEdition = !files::List(shell.gsVksoFolder).isEmpty();
+    shell.gbSarAvailable = files::Exists(shell.gsBaseFolder + "aus.lib");
+}
+
+void MeasureScreen(Program& p) {
+    if (!common::SetupScreenSize(p)) EndWithoutSaving(p);
+}
+
+void UpgradeOldFiles(Program& p) {
+    routes::ConvertOldRouteFiles(p);
+    UpgradeDataFiles(p.shell, p.settings.gnLanguage);
+}
+
+void TakeInput(Program& p) {
+    p.ui.Main().SetCaption(" ZARVO PELAGRIM MIREL " + p.shell.gsVersion);
+    common::LockTaskSwitch(p, true);
+    p.shell.gbInputReady = true;
+}
+
+void PrepareEngine(Program& p) { chart::TheEngine(p).UseEnglishTexts(); }
+
+void SetSimulatedMotion(Program& p) {
+    constexpr float kLeastWay = 0.001F;
+    navigation::State& boat = p.navigation;
+    if (!boat.gbSimulator) return;
+    boat.gnBoatCog = common::NormaliseAngle(boat.gbDeadReckoning ? boat.gnDrCourse : boat.gnSimCourse);
+    boat.gnBoatSog = (boat.gbDeadReckoning ? boat.gnDrSpeed : boat.gnSimSpeed) + kLeastWay;
+}
+
+void LoadMarks(Program& p) {
+    marks::LoadKeywords(p);
+    marks::LoadMarksAtStart(p);
+    marks::AddDemoMark(p);
+    panels::ClearPicturePositions(p);
+}
+
+void OpenFirstChart(Program& p) {
+    if (chart::LoadChartAtStartup(p)) return HideStartScreen(p);
+    CloseProgram(p, Close::Forced);
+}
+
+void PutUnusableButtonsOutOfSight(Program& p) {
+    if (!p.navigation.gbSimulator || p.navigation.gbDeadReckoning) {
+        p.ui[ctl::MoveBoatFrame].SetTop(-40);
+    } else if (p.common.gnScreenWidth < 900 && p.ui[ctl::GpsCheckFrame].Visible()) {
+        for (const ControlId frame :
+             {ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::MoveBoatFrame, ctl::FullScreenFrame}) {
+            p.ui[frame].SetTop(-50);
+        }
+    }
+}
+
+void FrameTheChart(Program& p) {
+    p.menu.gbMenuHelpOn = true;
+    p.ui[ctl::MenuHelpLine].SetCaption("").Hide();
+    p.ui.Show({ctl::DataBoxColumn, ctl::MobButtonBack, ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot});
+    p.ui[ctl::EscapeFrame].Show().Raise();
+    common::ShowDeadReckoningPanelIfOn(p);
+    common::ArrangeRightPanels(p);
+    chart::PlaceBoatOnScreen(p);
+    common::NoMouseClip(p);
+    common::CursorChange(p, common::kCrossCursor);
+}
+
+void LoadDisplaySettings(Program& p) {
+    LoadOnOffFlags(p);
+    LoadSettingsString(p);
+    LoadSettingsString2(p);
+    LoadXteSettings(p);
+    p.Local<Lifecycle>().settingsRead = true;
+    chart::InitChartDisplayOptions(p);
+    common::ArrangeToolPanels(p);
+    instruments::DataBoxesShow(p);
+}
+
+void PlaceSideWindows(Program& p) {
+    constexpr int kMouseHelpHeight = 217;
+    constexpr int kMagnifierHeight = 227;
+    constexpr int kKeyHelpHeight = 372;
+    constexpr int kWindWidth = 198;
+    const int barTop = p.ui[ctl::FunctionKeyBar].Top();
+    const int caption = p.common.gnTitleHeight;
+    help::State& help = p.help;
+    help.gnMouseHelpTop = (barTop - kMouseHelpHeight + caption) * kTwipsPerPixel;
+    p.chart.gnMagnifierTop = help.gnMouseHelpTop - kMagnifierHeight * kTwipsPerPixel;
+    if (help.gnKeyHelpLeft == 0 && help.gnKeyHelpTop == 0)
+        help.gnKeyHelpTop = (barTop - kKeyHelpHeight) * kTwipsPerPixel;
+
+    instruments::State& wind = p.instruments;
+    if (wind.gnWindFormTop <= caption * kTwipsPerPixel) {
+        wind.gnWindFormLeft = (p.ui[ctl::DataBoxColumn].Left() - kWindWidth - 20) * kTwipsPerPixel;
+        wind.gnWindFormTop = (caption + 40) * kTwipsPerPixel;
+    }
+    if (wind.gbWindInstrument) instruments::ShowWindInstrument(p, true);
+}
+
+void FillInstruments(Program& p) {
+    constexpr int kRunsWithoutRoute = 3;
+    if (p.navigation.gbSimulator) common::AimAtNextRoutePoint(p);
+    if (p.shell.grLastPosition.runCounter >= kRunsWithoutRoute) routes::DrawActiveRoute(p);
+    instruments::DrawXteIndicator(p, instruments::kNoSteering);
+    instruments::SetDataBoxTitles(p);
+    instruments::RefreshDataBoxes(p);
+}
+
+void PrepareSettingsTabs(Program& p) {
+    using settings::Tab;
+    for (int tab = int(Tab::Waypoint); tab >= int(Tab::Chart); --tab) settings::ShowTab(p, Tab(tab));
+}
+
+void MakeChartLive(Program& p) { p.shell.gbInitialising = false; }
+
+void ShowMagnifierAtStart(Program& p) {
+    if (!p.ui[ctl::MagnifierOption].Checked()) return common::Tick(p, ctl::MagnifierZoomOnlyOption, false);
+    p.chart.gbMagnifierOn = p.chart.gbMagnifierReshow = true;
+    p.chart.gnMagnifierLeft = p.ui[ctl::MagnifierZoomOnlyOption].Checked() ? chart::kMagnifierParkedLeft : 0;
+    chart::ShowMagnifier(p);
+}
+
+void DrawFirstChart(Program& p) {
+    chart::CenterOnBoat(p);
+    p.mouse.gbMouseOnChart = false;
+    common::WaitSeconds(p, 0);
+}
+
+void LoadLayerSet(Program& p) {
+    common::ShowLayerBarIfWanted(p);
+    p.ui[ctl::Com_IconMenu1[p.chart.gnLayerSet]].Press();
+}
+
+void StartNavigation(Program& p) {
+    common::InitToolPanelStates(p);
+    p.TimerNMEA.SetGate(true);
+    p.TimerNMEA.Start();
+}
+
+void ShowOptionalPanels(Program& p) {
+    if (p.chart.gbTidesOn) {
+        panels::CurrentSetToNOW(p);
+        p.ui[ctl::TidePredictionPanel].Show();
+    }
+    if (p.help.gbMouseHelpOn) common::ShowMouseHelpWindow(p);
+    common::ArrangeLeft(p);
+    common::NoMouseClip(p);
+    p.common.gbToolPanelOpen = true;  // the first move over the chart then tidies the tool strip
+    if (p.shell.gbSarMode) routes::ClearActiveRoute(p);
+}
+
+void Finish(Program& p) {
+    p.shell.gbStartupDone = true;
+    p.instruments.gbRefreshDataBoxes = true;
+    common::NoteActivity(p);
+    common::ArrangeToolPanels(p);
+}
+
+constexpr void (*kSteps[])(Program&) = {
+    // Behind the splash.
+    Begin,
+    SetDataFolders,
+    MeasureScreen,
+    ReadLastPositionFile,
+    ShowSplash,
+    settings::ApplyLanguageTexts,
+    InitLayout,
+    AdvanceSplash,
+    UpgradeOldFiles,
+    AdvanceSplash,
+    instruments::LoadDataBoxConfig,
+    marks::LoadMarkTypeNames,
+    marks::LoadSavedSearches,
+    AdvanceSplash,
+    LoadWindowRect,
+    ShowStartScreen,
+
+    // The ports, and the user's data.
+    TakeInput,
+    ShowDisclaimerAtStart,
+    DecideBetweenGpsAndSimulator,
+    OpenAisAtStart,
+    PrepareEngine,
+    LoadLastPosition,
+    routes::LoadAutopilotSettings,
+    SetSimulatedMotion,
+    LoadMarks,
+    LoadSettingsString2,
+
+    // The first chart, and how it is shown.
+    OpenFirstChart,
+    LoadLineColors,
+    LoadDepthSettings,
+    PutUnusableButtonsOutOfSight,
+    FrameTheChart,
+    ShowGpsCheckPanel,
+    LoadDisplaySettings,
+    settings::ShowSimulatorControls,
+    OfferMouseHelp,
+    PlaceSideWindows,
+    FillInstruments,
+    PrepareSettingsTabs,
+    common::SetToolPanelCaptions,
+    MakeChartLive,
+    ChooseFirstRange,
+    ShowMagnifierAtStart,
+    DrawFirstChart,
+
+    // Questions, and the navigation cycle.
+    ChooseSarMode,
+    OfferTutorial,
+    LoadLayerSet,
+    CheckMagneticModel,
+    StartDemo,
+    StartNavigation,
+    ShowOptionalPanels,
+    OfferToMoveBoat,
+    Finish,
+};
+
+}  // namespace
+
+void Start(Program& p) {
+    for (const auto step : kSteps) {
+        if (HasEnded(p) || p.Local<Lifecycle>().closing) return;
+        Guarded(step, p);
+    }
+}
+
+}  // namespace zarvo::shell

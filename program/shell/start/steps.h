@@ -1,0 +1,37 @@
+// The steps of the start that have a file of their own. Their order is in start.cpp.
+#pragma once
+
+namespace zarvo {
+class Program;
+}
+
+namespace zarvo::shell {
+
+// splash.cpp
+void ShowSplash(Program& p);
+void AdvanceSplash(Program& p);
+// The splash gives way to the start picture and the banner on the main window.
+void ShowStartScreen(Program& p);
+void HideStartScreen(Program& p);
+
+// layout.cpp: places the panels for the screen and gives the options their first look.
+void InitLayout(Program& p);
+
+// gps.cpp
+void ShowDisclaimerAtStart(Program& p);
+void DecideBetweenGpsAndSimulator(Program& p);
+void OpenAisAtStart(Program& p);
+void ShowGpsCheckPanel(Program& p);
+
+// offers.cpp
+void OfferMouseHelp(Program& p);
+void ChooseFirstRange(Program& p);
+void OfferTutorial(Program& p);
+void CheckMagneticModel(Program& p);
+void StartDemo(Program& p);
+void OfferToMoveBoat(Program& p);
+
+// sar_mode.cpp
+void ChooseSarMode(Program& p);
+
+}  // namespace zarvo::shell
