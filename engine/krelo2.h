@@ -389,7 +389,8 @@ int kl2360(int first, char** kind, char** time, double* height);
 int kl2361(int high, int which, char** kind, char** time, double* height);
 /* Walks the predicted currents, in degrees and knots. */
 int kl2368(int first, char** kind, char** time, double* direction, char** slackTime, double* speed);
-/* The day's first (`which` 1) or second strongest flood (`flood` 1) or ebb, and the slack before it as HHMMSS or -1. */
+/* The day's first (`which` 1) or second strongest flood (`flood` 1) or ebb, and the day's first or second slack before
+ * such a flow as HHMMSS, or -1. */
 int kl2369(int which, int flood, char** kind, char** time, double* direction, char** slackTime, double* speed);
 /* For the last prediction over a span. -1 when one of them does not happen on the day; its text stays as it is. */
 int kl2362(char** date, char** moonrise, char** moonset, char** sunrise, char** sunset);

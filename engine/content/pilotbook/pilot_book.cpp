@@ -34,8 +34,8 @@ std::vector<CPilotBook::Section> CPilotBook::FindSections(const PagePath& path, 
     if (!page) return found;
     for (auto start = page->FindPageComment(Seek::First, key); start; start = page->FindPageComment(Seek::Next, key)) {
         const std::optional<PageRun> end = page->FindPageComment(Seek::Next, "END " + std::string(key));
-        found.push_back(
-            {path, start->y - settings_.topMargin, end ? end->y + end->height : page->Layout().contentHeight});
+        found.push_back({path, start->y - settings_.topMargin,
+                         end ? end->y + end->height + settings_.bottomMargin : page->Layout().contentHeight});
         if (!end) break;
     }
     return found;

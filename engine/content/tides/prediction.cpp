@@ -37,28 +37,38 @@ std::vector<CurrentSample> Finished(const DirectoryTable& table, std::vector<Cur
     return samples;
 }
 
-std::vector<CurrentSample> ComputeCurrentSeries(const CurrentStation& station, const Query& query) {
-    const SeriesRequest request = RequestFor(query);
-    if (const auto* stream = std::get_if<StreamTable>(&station)) {
-        return query.WantsSeries() ? StreamSeries(*stream, request) : std::vector{StreamAt(*stream, request)};
-    }
-    const auto& constants = std::get<HarmonicCurrentStation>(station);
-    return query.WantsSeries() ? harmonic::PredictCurrentSeries(constants, request)
-                               : std::vector{harmonic::PredictCurrentAt(constants, request)};
+std::vector<CurrentSample> ComputeCurrentSeries(const CurrentStation& station, const SeriesRequest& request) {
+    const auto* stream = std::get_if<StreamTable>(&station);
+    return stream ? StreamSeries(*stream, request)
+                  : harmonic::PredictCurrentSeries(std::get<HarmonicCurrentStation>(station), request);
 }
 
+CurrentSample ComputeCurrentAt(const CurrentStation& station, const SeriesRequest& request) {
+    const auto* stream = std::get_if<StreamTable>(&station);
+    return stream ? StreamAt(*stream, request)
+                  : harmonic::PredictCurrentAt(std::get<HarmonicCurrentStation>(station), request);
+}
+
+/// Of the series of two whole days, the first one's samples from the start on and the second one's before it.
 std::vector<CurrentSample> ComputeCurrentWindow(const CurrentStation& station, const Query& query) {
-    const SeriesRequest request = RequestFor(query);
-    const PackedTime from = SecondsToPackedTime(request.start);
+    const SeriesRequest asked = RequestFor(query);
+    const PackedTime from = SecondsToPackedTime(asked.start);
+    const int perDay = kDay / asked.step;
+    const int earlyCount = std::min((asked.start + asked.step - 1) / asked.step, perDay);
+    // A stream table's samples keep step with its rows, so only their times tell which are wanted.
+    const bool wholeDays = std::holds_alternative<StreamTable>(station);
+
     std::vector<CurrentSample> window;
-    const auto take = [&](PackedDate date, bool early) {
-        for (const CurrentSample& sample : ComputeCurrentSeries(station, {{date, 0}, 24, query.step})) {
+    const auto take = [&](Instant midnight, bool early) {
+        const int first = wholeDays || early ? 0 : earlyCount;
+        const int end = wholeDays || !early ? perDay : earlyCount;
+        for (const CurrentSample& sample :
+             ComputeCurrentSeries(station, {midnight, first * asked.step, asked.step, end - first})) {
             if ((sample.time < from) == early) window.push_back(sample);
         }
     };
-    take(query.from.date, false);
-    const PackedDate endDate = SecondsToDateTime(query.span * kHour, request.midnight + request.start).date;
-    if (endDate != query.from.date) take(SecondsToDateTime(kDay, request.midnight).date, true);
+    take(asked.midnight, false);
+    if (asked.start + query.span * kHour >= kDay) take(asked.midnight + kDay, true);
     return window;
 }
 
@@ -107,8 +117,9 @@ std::array<TideSample, 4> PredictTideExtremes(const DirectoryTable& table, int e
 std::vector<CurrentSample> PredictCurrentSeries(const DirectoryTable& table, int entryCode, const Query& query) {
     CheckPredictionDate(query.from.date);
     const CurrentStation station = LoadCurrentStation(table, entryCode);
-    const bool window = query.WantsSeries() && query.from.time != 0;
-    return Finished(table, window ? ComputeCurrentWindow(station, query) : ComputeCurrentSeries(station, query));
+    if (!query.WantsSeries()) return Finished(table, {ComputeCurrentAt(station, RequestFor(query))});
+    return Finished(table, query.from.time == 0 ? ComputeCurrentSeries(station, RequestFor(query))
+                                                : ComputeCurrentWindow(station, query));
 }
 
 std::array<CurrentSample, 4> PredictCurrentEvents(const DirectoryTable& table, int entryCode, PackedDate date) {

@@ -178,9 +178,7 @@ std::string DirectoryTable::GetEnglishText(int number, std::size_t limit) const 
 }
 
 std::optional<std::uint32_t> FindDirectoryAddress(const DataFile& chartFile) {
-    const std::optional<std::uint32_t> extra = ExtraHeaderSize(chartFile);
-    if (!extra) return std::nullopt;
-    RecordCursor cursor(chartFile, kFileHeaderSize + *extra);
+    RecordCursor cursor(chartFile);
     if (cursor.FindRecord(tag::EmbeddedDirectory) != tag::EmbeddedDirectory) return std::nullopt;
     return SectionReader(chartFile, cursor.Start(), cursor.End()).U32();
 }

@@ -124,12 +124,6 @@ const Constituent& ConstituentOfRow(int row) {
     return table[static_cast<std::size_t>(std::min(row, kRowCount))];
 }
 
-TurnAngle ConstituentArgument(const Constituent& constituent, TurnAngle prepared, HarmonicTime t) {
-    const std::uint64_t scaled = std::uint64_t{static_cast<std::uint32_t>(t)} << constituent.shift;
-    const auto elapsed = static_cast<std::uint32_t>(scaled % constituent.scaledPeriod);
-    return WrapAdd(prepared, FixFraction(elapsed, constituent.scaledPeriod));
-}
-
 int FasterRow(int a, int b) {
     const std::uint32_t periodA = ComparablePeriod(a, b);
     const std::uint32_t periodB = ComparablePeriod(b, a);

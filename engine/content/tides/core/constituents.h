@@ -36,7 +36,12 @@ struct ConstituentSet {
 };
 
 /// The prepared angle plus the elapsed part of the period: exact to the second at every time.
-TurnAngle ConstituentArgument(const Constituent& constituent, TurnAngle prepared, HarmonicTime t);
+inline TurnAngle ConstituentArgument(const Constituent& constituent, TurnAngle prepared, HarmonicTime t) {
+    // Whole periods, then sixteen bits of a turn and a seventeenth that rounds them.
+    const std::uint64_t periods =
+        (std::uint64_t{static_cast<std::uint32_t>(t)} << (constituent.shift + 17)) / constituent.scaledPeriod;
+    return WrapAdd(prepared, static_cast<TurnAngle>(((periods & 0x1FFFF) + 1) >> 1));
+}
 
 int FasterRow(int a, int b);
 int FastestRow(const ConstituentSet& set);

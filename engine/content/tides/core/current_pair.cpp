@@ -68,7 +68,9 @@ PairCurve::PairCurve(const CurrentPair& pair)
     : PairCurve(pair, FasterRow(FastestRow(pair.first), FastestRow(pair.second))) {}
 
 PairCurve::PairCurve(const CurrentPair& pair, int fastestRow)
-    : directionOffset_(pair.directionOffset), first_(pair.first, fastestRow), second_(pair.second, fastestRow) {}
+    : directionOffset_(pair.directionOffset),
+      first_(pair.first, fastestRow, &nodal_),
+      second_(pair.second, fastestRow, &nodal_) {}
 
 Event PairCurve::PairDirSpeed(HarmonicTime t) {
     const Polar stream = FixToPolar(first_.LevelAt(t), second_.LevelAt(t));

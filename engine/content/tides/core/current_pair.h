@@ -21,6 +21,8 @@ struct CurrentPair {
 class PairCurve {
 public:
     explicit PairCurve(const CurrentPair& pair);
+    PairCurve(const PairCurve&) = delete;
+    PairCurve& operator=(const PairCurve&) = delete;
 
     /// The speed and the direction; the kind is left to the caller.
     Event PairDirSpeed(HarmonicTime t);
@@ -31,6 +33,7 @@ private:
     PairCurve(const CurrentPair& pair, int fastestRow);
 
     Arcminutes directionOffset_;
+    NodalMemo nodal_;
     HarmonicCurve first_;
     HarmonicCurve second_;
 };

@@ -26,14 +26,6 @@ std::int32_t Interpolate(const std::array<std::int32_t, N>& table, std::uint32_t
     return table[k] + DivRound((table[k + 1] - table[k]) * part, 1u << bits);
 }
 
-std::uint32_t Magnitude(std::int32_t v) {
-    return v < 0 ? 0u - static_cast<std::uint32_t>(v) : static_cast<std::uint32_t>(v);
-}
-
-std::int32_t WithSign(std::uint32_t magnitude, bool negative) {
-    return static_cast<std::int32_t>(negative ? 0u - magnitude : magnitude);
-}
-
 // For x from 1 to below 4.
 Fixed16 TableRoot(std::uint32_t x) {
     static const auto table = Tabulate<257>([](double k) { return std::sqrt(k / 64); });
@@ -41,10 +33,6 @@ Fixed16 TableRoot(std::uint32_t x) {
 }
 
 }  // namespace
-
-std::int32_t DivRound(std::int32_t n, std::uint32_t d) { return WithSign((Magnitude(n) + d / 2) / d, n < 0); }
-
-std::int32_t RoundFix(Fixed16 v) { return DivRound(v, kFixedOne); }
 
 Fixed16 ToFixed16(float value) { return static_cast<Fixed16>(std::llround(static_cast<double>(value) * kFixedOne)); }
 
@@ -56,14 +44,6 @@ Arcminutes ArcminLerp(Fixed16 weight, Arcminutes a, Arcminutes b) {
     if (a < b) a += kFullCircle;
     const Arcminutes result = a - RoundFix(WrapMul(weight, a - b));
     return result > kFullCircle ? result - kFullCircle : result;
-}
-
-Fixed16 FixMul(Fixed16 a, Fixed16 b) {
-    const std::uint32_t aHigh = Magnitude(a) >> 8;
-    const std::uint32_t aLow = Magnitude(a) & 255;
-    const std::uint32_t bHigh = Magnitude(b) >> 8;
-    const std::uint32_t bLow = Magnitude(b) & 255;
-    return WithSign(aHigh * bHigh + ((aHigh * bLow + aLow * bHigh + 128) >> 8), SignsDiffer(a, b));
 }
 
 Fixed16 FixSquare(Fixed16 a) {

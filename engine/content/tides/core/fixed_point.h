@@ -32,12 +32,19 @@ constexpr std::int32_t WrapMul(std::int32_t a, std::int32_t b) {
 }
 constexpr Fixed16 WholeToFixed(std::int32_t n) { return WrapMul(n, kFixedOne); }
 
+constexpr std::uint32_t Magnitude(std::int32_t v) {
+    return v < 0 ? 0u - static_cast<std::uint32_t>(v) : static_cast<std::uint32_t>(v);
+}
+constexpr std::int32_t WithSign(std::uint32_t magnitude, bool negative) {
+    return static_cast<std::int32_t>(negative ? 0u - magnitude : magnitude);
+}
+
 /// Zero counts as positive.
 constexpr bool SignsDiffer(std::int32_t a, std::int32_t b) { return (a < 0) != (b < 0); }
 
 /// The next three round halves away from zero.
-std::int32_t DivRound(std::int32_t n, std::uint32_t d);
-std::int32_t RoundFix(Fixed16 v);
+constexpr std::int32_t DivRound(std::int32_t n, std::uint32_t d) { return WithSign((Magnitude(n) + d / 2) / d, n < 0); }
+constexpr std::int32_t RoundFix(Fixed16 v) { return DivRound(v, kFixedOne); }
 Fixed16 ToFixed16(float value);
 
 /// a at weight 0, b at weight 1.
@@ -46,7 +53,13 @@ std::int32_t FixLerp(Fixed16 weight, std::int32_t a, std::int32_t b);
 Arcminutes ArcminLerp(Fixed16 weight, Arcminutes a, Arcminutes b);
 
 /// Leaves out the product of the two low bytes.
-Fixed16 FixMul(Fixed16 a, Fixed16 b);
+constexpr Fixed16 FixMul(Fixed16 a, Fixed16 b) {
+    const std::uint32_t aHigh = Magnitude(a) >> 8;
+    const std::uint32_t aLow = Magnitude(a) & 255;
+    const std::uint32_t bHigh = Magnitude(b) >> 8;
+    const std::uint32_t bLow = Magnitude(b) & 255;
+    return WithSign(aHigh * bHigh + ((aHigh * bLow + aLow * bHigh + 128) >> 8), SignsDiffer(a, b));
+}
 Fixed16 FixSquare(Fixed16 a);
 /// n / d, at most 1.
 Fixed16 FixFraction(std::uint32_t n, std::uint32_t d);

@@ -51,40 +51,6 @@ ConstituentSet BuildInferredSet(const FourConstituentStation& station, std::span
     return set;
 }
 
-class PortCurve {
-public:
-    explicit PortCurve(const FourConstituentStation& station)
-        : station_(station),
-          semidiurnalSet_(BuildInferredSet(station, kSemidiurnal, 0)),
-          diurnalSet_(BuildInferredSet(station, kDiurnal, station.meanLevel + station.seasonalChange)) {}
-    PortCurve(const PortCurve&) = delete;
-    PortCurve& operator=(const PortCurve&) = delete;
-
-    Fixed16 FourConstituentLevel(HarmonicTime t) {
-        const Fixed16 semidiurnal = semidiurnal_.ConstituentSum(t);
-        const Polar wave = FixToPolar(semidiurnal, WrapSub(0, semidiurnal_.SineSum(t)));
-        const Fixed16 metres = DivRound(wave.length, 1000);
-        const Fixed16 squared = FixSquare(metres);
-        const Fixed16 shallow = WrapAdd(Overtide(kQuadratic, squared, 2 * wave.angle),
-                                        Overtide(kCubic, FixMul(metres, squared), 3 * wave.angle));
-        return WrapAdd(WrapAdd(diurnal_.LevelAt(t), semidiurnal), shallow);
-    }
-
-    Reading Read(HarmonicTime t) { return {t, FourConstituentLevel(t)}; }
-
-private:
-    Fixed16 Overtide(MainTerm which, Fixed16 power, TurnAngle angle) const {
-        const FourConstituentStation::Term& term = station_.terms[which];
-        return FixMul(WrapMul(power, term.amplitude), FixCos(WrapAdd(term.phase, angle)));
-    }
-
-    const FourConstituentStation& station_;
-    ConstituentSet semidiurnalSet_;
-    ConstituentSet diurnalSet_;
-    HarmonicCurve semidiurnal_{semidiurnalSet_};
-    HarmonicCurve diurnal_{diurnalSet_};
-};
-
 // Narrows three readings whose middle one is the most extreme, then fits a parabola.
 HarmonicTime RefineThreePoint(PortCurve& curve, Reading first, Reading middle, Reading last, Kind kind) {
     constexpr std::int32_t kCloseEnough = 180;
@@ -116,17 +82,27 @@ HarmonicTime RefineThreePoint(PortCurve& curve, Reading first, Reading middle, R
 
 }  // namespace
 
-std::int32_t FourConstituentHeightAt(const FourConstituentStation& station, HarmonicTime t) {
-    return RoundFix(PortCurve(station).FourConstituentLevel(t));
+PortCurve::PortCurve(const FourConstituentStation& station)
+    : station_(station),
+      semidiurnalSet_(BuildInferredSet(station, kSemidiurnal, 0)),
+      diurnalSet_(BuildInferredSet(station, kDiurnal, station.meanLevel + station.seasonalChange)) {}
+
+Fixed16 PortCurve::Overtide(MainTerm which, Fixed16 power, TurnAngle angle) const {
+    const FourConstituentStation::Term& term = station_.terms[which];
+    return FixMul(WrapMul(power, term.amplitude), FixCos(WrapAdd(term.phase, angle)));
 }
 
-std::vector<std::int32_t> FourConstituentSeries(const FourConstituentStation& station, const SampleTimes& times) {
-    PortCurve curve(station);
-    return SampleSeries(times, [&curve](HarmonicTime t) { return RoundFix(curve.FourConstituentLevel(t)); });
+Fixed16 PortCurve::FourConstituentLevel(HarmonicTime t) {
+    const Fixed16 semidiurnal = semidiurnal_.ConstituentSum(t);
+    const Polar wave = FixToPolar(semidiurnal, WrapSub(0, semidiurnal_.SineSum(t)));
+    const Fixed16 metres = DivRound(wave.length, 1000);
+    const Fixed16 squared = FixSquare(metres);
+    const Fixed16 shallow = WrapAdd(Overtide(kQuadratic, squared, 2 * wave.angle),
+                                    Overtide(kCubic, FixMul(metres, squared), 3 * wave.angle));
+    return WrapAdd(WrapAdd(diurnal_.LevelAt(t), semidiurnal), shallow);
 }
 
-Event NextFourConstituentExtreme(const FourConstituentStation& station, HarmonicTime t) {
-    PortCurve curve(station);
+Event NextFourConstituentExtreme(PortCurve& curve, HarmonicTime t) {
     const HarmonicTime end = t + kSearchWindow;
     Reading first = curve.Read(t);
     Reading middle = first;
@@ -140,7 +116,7 @@ Event NextFourConstituentExtreme(const FourConstituentStation& station, Harmonic
         if (falling ? last.value >= middle.value : last.value <= middle.value) {
             const Kind kind = falling ? Kind::LowWater : Kind::HighWater;
             const HarmonicTime time = RefineThreePoint(curve, first, middle, last, kind);
-            return {kind, time, FourConstituentHeightAt(station, time)};
+            return {kind, time, curve.FourConstituentHeightAt(time)};
         }
         first = middle;
         middle = last;

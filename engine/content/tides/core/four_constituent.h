@@ -23,12 +23,28 @@ struct FourConstituentStation {
     std::int16_t seasonalChange = 0;
     std::array<Term, kMainTermCount> terms{};
     std::int32_t zoneOffset = 0;
-    std::int32_t timeShift = 0;
 };
 
-std::int32_t FourConstituentHeightAt(const FourConstituentStation& station, HarmonicTime t);
-std::vector<std::int32_t> FourConstituentSeries(const FourConstituentStation& station, const SampleTimes& times);
+class PortCurve {
+public:
+    explicit PortCurve(const FourConstituentStation& station);
+    PortCurve(const PortCurve&) = delete;
+    PortCurve& operator=(const PortCurve&) = delete;
+
+    Fixed16 FourConstituentLevel(HarmonicTime t);
+    std::int32_t FourConstituentHeightAt(HarmonicTime t) { return RoundFix(FourConstituentLevel(t)); }
+    Reading Read(HarmonicTime t) { return {t, FourConstituentLevel(t)}; }
+
+private:
+    Fixed16 Overtide(MainTerm which, Fixed16 power, TurnAngle angle) const;
+
+    FourConstituentStation station_;
+    ConstituentSet semidiurnalSet_, diurnalSet_;
+    NodalMemo nodal_;
+    HarmonicCurve semidiurnal_{semidiurnalSet_, &nodal_}, diurnal_{diurnalSet_, &nodal_};
+};
+
 /// With its height; Kind::NoTide when there is none within 40 hours.
-Event NextFourConstituentExtreme(const FourConstituentStation& station, HarmonicTime t);
+Event NextFourConstituentExtreme(PortCurve& curve, HarmonicTime t);
 
 }  // namespace zarvo::engine::tides

@@ -18,7 +18,8 @@ Event FindExtreme(const ConstituentSet& set, HarmonicTime from, std::int32_t ste
 
 }  // namespace
 
-HarmonicCurve::HarmonicCurve(const ConstituentSet& set, int fastestRow) : set_(set) {
+HarmonicCurve::HarmonicCurve(const ConstituentSet& set, int fastestRow, NodalMemo* shared)
+    : set_(set), shared_(shared) {
     prepared_.reserve(set.constituents.size());
     for (const StationConstituent& own : set.constituents) {
         prepared_.push_back({&ConstituentOfRow(own.row), SpeedRatio(own.row, fastestRow)});
@@ -26,7 +27,8 @@ HarmonicCurve::HarmonicCurve(const ConstituentSet& set, int fastestRow) : set_(s
 }
 
 void HarmonicCurve::PrepareConstituents(HarmonicTime t) {
-    const NodalState nodal = ComputeNodalState(WrapSub(t, set_.zoneOffset));
+    const HarmonicTime universal = WrapSub(t, set_.zoneOffset);
+    const NodalState nodal = shared_ ? shared_->At(universal) : ComputeNodalState(universal);
     for (std::size_t i = 0; i < prepared_.size(); ++i) {
         const StationConstituent& own = set_.constituents[i];
         PreparedConstituent& wave = prepared_[i];

@@ -13,9 +13,10 @@ namespace zarvo::engine::tides {
 /// renewed only when the time has moved more than half an hour from the last preparation.
 class HarmonicCurve {
 public:
-    explicit HarmonicCurve(const ConstituentSet& set) : HarmonicCurve(set, FastestRow(set)) {}
+    explicit HarmonicCurve(const ConstituentSet& set, NodalMemo* shared = nullptr)
+        : HarmonicCurve(set, FastestRow(set), shared) {}
     /// Rates are relative to the speed of the given row.
-    HarmonicCurve(const ConstituentSet& set, int fastestRow);
+    HarmonicCurve(const ConstituentSet& set, int fastestRow, NodalMemo* shared);
 
     /// The sum of the cosine waves, without and with the datum.
     Fixed16 ConstituentSum(HarmonicTime t);
@@ -38,6 +39,7 @@ private:
     Fixed16 Sum(HarmonicTime t, Fixed16 PreparedConstituent::*amplitude, TurnAngle lead);
 
     const ConstituentSet& set_;
+    NodalMemo* shared_;
     std::vector<PreparedConstituent> prepared_;
     std::optional<HarmonicTime> preparedAt_;
 };

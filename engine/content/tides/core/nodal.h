@@ -6,6 +6,8 @@
 
 #include <array>
 #include <cstdint>
+#include <optional>
+#include <utility>
 
 #include "engine/content/tides/core/fixed_point.h"
 
@@ -22,5 +24,18 @@ struct NodalState {
 
 /// A time outside the samples gets the nearest one.
 NodalState ComputeNodalState(HarmonicTime universalTime);
+
+/// Remembers the last state, for the curves of one station that are prepared for the same times.
+class NodalMemo {
+public:
+    const NodalState& At(HarmonicTime universalTime) {
+        if (std::exchange(time_, universalTime) != universalTime) state_ = ComputeNodalState(universalTime);
+        return state_;
+    }
+
+private:
+    std::optional<HarmonicTime> time_;
+    NodalState state_;
+};
 
 }  // namespace zarvo::engine::tides

@@ -46,7 +46,7 @@ Given HeightDifference(const DifferencePort& port, const PortExtreme& extreme) {
 /// The standard port's extremes before and after a time, and the secondary port's for them.
 class Bracket {
 public:
-    Bracket(const DifferencePort& port, const PortDay& day, std::int32_t time) : port_(port), day_(day) {
+    Bracket(const DifferencePort& port, PortDay& day, std::int32_t time) : port_(port), day_(day) {
         BracketingExtremes(time);
     }
 
@@ -90,12 +90,11 @@ private:
     }
 
     const DifferencePort& port_;
-    const PortDay& day_;
+    PortDay& day_;
     PortExtreme previous_, next_, ownPrevious_, ownNext_;
 };
 
-std::vector<TideSample> SecondaryHeightSeries(const DifferencePort& port, const PortDay& day,
-                                              const SeriesRequest& request) {
+std::vector<TideSample> SecondaryHeightSeries(const DifferencePort& port, PortDay& day, const SeriesRequest& request) {
     Bracket bracket(port, day, request.start);
     std::vector<TideSample> samples;
     for (int i = 0; i < request.count; ++i) {
@@ -135,7 +134,7 @@ PortExtreme ApplyDifferences(const DifferencePort& port, Instant midnight, PortE
 }
 
 std::vector<TideSample> PortHeightSeries(const DifferencePort& port, const SeriesRequest& request) {
-    const PortDay day(port.standard, request.midnight, request.start);
+    PortDay day(port.standard, request.midnight, request.start);
     return port.secondary ? SecondaryHeightSeries(port, day, request) : day.HeightSeries(request);
 }
 

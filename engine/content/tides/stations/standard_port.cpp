@@ -34,7 +34,6 @@ FourConstituentStation BuildStandardPortBlock(const StandardPort& port, Instant 
                              Truncated<std::uint16_t>(amplitude * 1000)};
     }
     block.zoneOffset = port.zone;
-    block.timeShift = port.timeShift;
     return block;
 }
 
@@ -52,23 +51,24 @@ float SpringNeapValue(Instant universal, const std::vector<Given>& byDay) {
 }
 
 PortDay::PortDay(const StandardPort& port, Instant midnight, std::int32_t time)
-    : midnight_(midnight), block_(BuildStandardPortBlock(port, midnight, time)) {}
+    : midnight_(midnight), timeShift_(port.timeShift), curve_(BuildStandardPortBlock(port, midnight, time)) {}
 
-float PortDay::HeightAt(std::int32_t time) const {
-    return FromThousandths(FourConstituentHeightAt(block_, ToHarmonicTime(midnight_ + time, block_.timeShift)));
+float PortDay::HeightAt(std::int32_t time) {
+    return FromThousandths(curve_.FourConstituentHeightAt(ToHarmonicTime(midnight_ + time, timeShift_)));
 }
 
-std::vector<TideSample> PortDay::HeightSeries(const SeriesRequest& request) const {
-    return HeightSamples(request, FourConstituentSeries(block_, ToSampleTimes(request, block_.timeShift)));
+std::vector<TideSample> PortDay::HeightSeries(const SeriesRequest& request) {
+    return HeightSamples(request, SampleSeries(ToSampleTimes(request, timeShift_),
+                                               [this](HarmonicTime t) { return curve_.FourConstituentHeightAt(t); }));
 }
 
-PortExtreme PortDay::NextExtreme(std::int32_t time) const {
-    const Event event = NextFourConstituentExtreme(block_, ToHarmonicTime(midnight_ + time, block_.timeShift));
-    return {event.kind, static_cast<std::int32_t>(ToLocalInstant(event.time, block_.timeShift) - midnight_),
+PortExtreme PortDay::NextExtreme(std::int32_t time) {
+    const Event event = NextFourConstituentExtreme(curve_, ToHarmonicTime(midnight_ + time, timeShift_));
+    return {event.kind, static_cast<std::int32_t>(ToLocalInstant(event.time, timeShift_) - midnight_),
             FromThousandths(event.value)};
 }
 
-std::vector<PortExtreme> PortDay::ExtremesAround(std::int32_t margin) const {
+std::vector<PortExtreme> PortDay::ExtremesAround(std::int32_t margin) {
     constexpr std::int32_t kDoubleTideSpan = 6 * kHour;
     std::vector<PortExtreme> extremes;
     for (std::int32_t from = -2 * kHour - margin;;) {

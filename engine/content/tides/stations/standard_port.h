@@ -22,16 +22,17 @@ public:
     PortDay(const StandardPort& port, Instant midnight, std::int32_t time);
 
     Instant Midnight() const { return midnight_; }
-    float HeightAt(std::int32_t time) const;
-    std::vector<TideSample> HeightSeries(const SeriesRequest& request) const;
-    PortExtreme NextExtreme(std::int32_t time) const;
+    float HeightAt(std::int32_t time);
+    std::vector<TideSample> HeightSeries(const SeriesRequest& request);
+    PortExtreme NextExtreme(std::int32_t time);
     /// The extremes from two hours and the margin before the day to the margin after it, to the minute. A double high
     /// or low water counts once.
-    std::vector<PortExtreme> ExtremesAround(std::int32_t margin) const;
+    std::vector<PortExtreme> ExtremesAround(std::int32_t margin);
 
 private:
     Instant midnight_;
-    FourConstituentStation block_;
+    std::int32_t timeShift_;
+    PortCurve curve_;
 };
 
 /// The one to three high waters of a local day, as local instants; none is `Fault::NoData`.

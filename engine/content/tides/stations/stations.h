@@ -3,12 +3,14 @@
 #pragma once
 
 #include <array>
+#include <map>
 #include <optional>
 #include <variant>
 #include <vector>
 
 #include "engine/content/tides/core/current_pair.h"
 #include "engine/content/tides/core/four_constituent.h"
+#include "engine/content/tides/packed_time.h"
 
 namespace zarvo::engine::tides {
 
@@ -107,6 +109,8 @@ struct StreamTable {
     std::int32_t timeBase = 0;  ///< The zone in which the hours are counted, in seconds.
     std::array<Row, 2 * kLastStreamRow + 1> rows;
     StandardPort port;
+    /// By local midnight. One prediction asks for the same days again and again.
+    mutable std::map<Instant, std::vector<Instant>> knownHighWaters;
 };
 
 using TideStation = std::variant<HarmonicTideStation, DifferencePort>;

@@ -21,7 +21,9 @@ struct HighWaters {
           after(OfDay(stream, dayStart + kDay)) {}
 
     static std::vector<Instant> OfDay(const StreamTable& stream, Instant dayStart) {
-        std::vector<Instant> instants = HighWatersOfDay(stream.port, dayStart);
+        std::vector<Instant>& instants = stream.knownHighWaters[dayStart];
+        if (!instants.empty()) return instants;
+        instants = HighWatersOfDay(stream.port, dayStart);
         for (Instant& instant : instants) instant += stream.timeBase - stream.port.zone;
         return instants;
     }
@@ -85,7 +87,9 @@ private:
     }
 
     void GoToNextHighWater() {
+        const Instant giveUp = hour_ + 2 * kDay;
         while (row_ > kLastStreamRow) {
+            Require(hour_ < giveUp, Fault::NoData);
             if (StartOfDay(hour_) > highWaters_.midnight) {
                 highWaters_ = HighWaters(stream_, StartOfDay(hour_));
                 springWeight_ = SpringWeight(stream_, hour_);

@@ -1,0 +1,94 @@
+// Every byte of a directory and of a page is changed in turn. The answers may be anything; they must come.
+#include "engine/content/pilotbook/page/page_document.h"
+#include "tests/content/fixture.h"
+
+namespace zarvo::test {
+namespace {
+
+using namespace chartmaker;
+
+Directory OneOfEverything() {
+    Directory directory;
+    const auto add = [&](const char* name, PlaceKind kind) -> Place& {
+        return directory.Add(name, kind, {-1.1, 50.8});
+    };
+    Place& port = add("Bay", PlaceKind::Port);
+    port.services = {{"Fuel", "Diesel"}};
+    port.details = {{"vhf", 12}, {"Tel.", "0"}};
+    port.pages = {"\\b\\1.htm"};
+    port.providers = port.photos = {1};
+    add("Basin", PlaceKind::Port).parent = "Bay";
+    add("Hill", PlaceKind::Outdoor7);
+
+    const Harmonics waves{0.1, {{"M2", {1, 100}}, {"S2", {0.3, 140}}}};
+    add("1", PlaceKind::TideStation).station = EncodeStation(TideConstants{waves});
+    add("2", PlaceKind::TideStation).station = EncodeStation(SubordinateTide{"1", {10, 1, 0}, {20, 1, 0}});
+    add("3", PlaceKind::TideStation).station =
+        EncodeStation(StandardPort{{5, 4, 2, 1}, std::vector<double>(10, 2), {{{1.5, 100}}}});
+    add("4", PlaceKind::TideStation).station =
+        EncodeStation(SecondaryPort{"3", {0, 10, 360, 20}, {0, 10, 360, 20}, {1, 1, 1, 1}});
+    add("5", PlaceKind::CurrentStation).station =
+        EncodeStation(CurrentConstants{90, 270, waves, CurrentConstants::Squared});
+    add("6", PlaceKind::CurrentStation).station = EncodeStation(SubordinateCurrent{"5", {5, 5, 5, 5}, 1, 1, 90, 270});
+    add("7", PlaceKind::CurrentStation).station =
+        EncodeStation(CurrentConstants{90, 270, waves, CurrentConstants::NorthAndEast, {0.1, {}}});
+    add("8", PlaceKind::CurrentStation).station = EncodeStation(SubordinateCurrent{"7", {5, 5, 5, 5}, 1, 1, 90, 270});
+    StreamTable table{"3", {}};
+    for (int i = 0; i < 13; ++i) table.rows[i] = {90, i % 6 + 1.0, 1};
+    add("9", PlaceKind::CurrentStation).station = EncodeStation(table);
+    return directory;
+}
+
+/// Counts the predictions that succeed.
+void AskEverything(int& predictions) {
+    for (int port = 1; port <= 2; ++port) {
+        ASSERT_NE(kl2358(port), KL_EXCEPTION);
+        kl2382(port, 0, Text(), Text());
+        kl2383(port);
+        kl2385(port);
+    }
+    ASSERT_NE(kl2143(256, 256, 0), KL_EXCEPTION);
+    kl2400(256, 256, 1, 0);
+    for (int station = 1; station <= 9; ++station) {
+        const int result = (station <= 4 ? PredictTide : PredictCurrent)(station, "21 06 24", "000000", 24, 20);
+        ASSERT_NE(result, KL_EXCEPTION);
+        predictions += result == KL_OK;
+    }
+}
+
+using Damage = ContentTest;
+
+TEST_F(Damage, ToADirectoryNeverStopsTheEngine) {
+    Chart chart("Test");
+    const Bytes sound = EncodeDirectory(OneOfEverything());
+    int predictions = 0;
+    for (std::size_t at = 0; at < sound.size(); ++at) {
+        SCOPED_TRACE(at);
+        chart.directory = sound;
+        chart.directory[at] ^= at % 3 == 0 ? 0xFF : at % 3 == 1 ? 0x04 : 0x40;
+        chart.files[".bp3"] = chart.directory;
+        const int result = Open(chart);
+        ASSERT_NE(result, KL_EXCEPTION);
+        if (result == KL_OK) AskEverything(predictions);
+    }
+    EXPECT_GT(predictions, 7 * std::ssize(sound)) << "one byte spoils few stations";
+}
+
+TEST_F(Damage, ToAPageNeverStopsItsLayout) {
+    const std::string sound =
+        "<H3><!-- Bay -->Bay &amp; &x;</H3><P ALIGN=center><FONT SIZE=4><A HREF=\"1.htm\">a b</A></FONT></P>"
+        "<IMG WIDTH=999999999 HEIGHT=9><PRE>x\r\n\r\n</PRE><!-- END Bay -->";
+    Canvas canvas({100, 100});
+    for (std::size_t at = 0; at < sound.size(); ++at) {
+        for (const char byte : {'\0', '<', '>', '&', '-', '9', '\x81'}) {
+            engine::pilotbook::PageDocument page(std::string(sound).replace(at, 1, 1, byte), {100, 100});
+            page.StepPageLink(engine::pilotbook::Seek::First);
+            page.FindPageComment(engine::pilotbook::Seek::First, "END");
+            page.DrawPage(canvas, 0, 100);
+            ASSERT_GT(page.Layout().contentHeight, 0);
+        }
+    }
+}
+
+}  // namespace
+}  // namespace zarvo::test

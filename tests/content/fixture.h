@@ -1,0 +1,156 @@
+// A fresh engine, charts with directories written on the spot, and the exports' walks as plain values.
+#pragma once
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "chartmaker/directory/directory.h"
+#include "engine/core/chart_engine.h"
+#include "engine/krelo2.h"
+#include "platform/core/canvas.h"
+#include "tests/support/support.h"
+
+namespace zarvo::test {
+
+/// A caller's buffer, passed as a text reference.
+class Text {
+public:
+    explicit Text(const std::string& text = {}) : bytes_(text) { bytes_.resize(KL_TEXT_SIZE); }
+    Text(const Text&) = delete;
+
+    operator char**() { return &(pointer_ = bytes_.data()); }
+    std::string operator*() const { return bytes_.c_str(); }
+
+private:
+    std::string bytes_;
+    char* pointer_ = nullptr;
+};
+
+using Names = std::vector<std::string>;
+
+class ContentTest : public testing::Test {
+protected:
+    static constexpr chartmaker::Region kRegion{{-1.3, 50.7}, {-1.0, 50.9}};
+
+    ContentTest() {
+        engine::DestroyRoot();
+        klSetMessageHandler([](const char*, const char*, void*) {}, nullptr);
+        klSetFatalHandler([](void*) {}, nullptr);
+    }
+    ~ContentTest() override { engine::DestroyRoot(); }
+
+    std::string Write(const chartmaker::Chart& chart, const QString& name = "test.kl2") const {
+        const std::string path = base.Path(name).toStdString();
+        chartmaker::WriteChart(chart, path);
+        return path;
+    }
+    int Open(const chartmaker::Chart& chart) const { return qsiLoadChart(Write(chart).c_str()); }
+    static chartmaker::Chart ChartWith(const chartmaker::Directory& directory,
+                                       const chartmaker::Region& region = kRegion) {
+        chartmaker::Chart chart("Test", region);
+        chart.directory = EncodeDirectory(directory);
+        return chart;
+    }
+
+    static QPoint PixelOf(chartmaker::LonLat at) {
+        QPoint pixel;
+        EXPECT_EQ(kl2340(at.lon, at.lat, &pixel.rx(), &pixel.ry()), KL_OK);
+        return pixel;
+    }
+
+    static Names PortNames() {
+        Names names;
+        Text name;
+        int count = 0;
+        kl2140(&count);
+        while (kl2141(names.empty(), nullptr, name, nullptr, nullptr, nullptr) == KL_OK) names.push_back(*name);
+        return names;
+    }
+
+    static int PortCode(const std::string& name) {
+        int code = 0;
+        EXPECT_EQ(kl2346(name.c_str(), &code, nullptr), KL_OK) << name;
+        return code;
+    }
+
+    /// "group/service", with a star for one that has providers.
+    static Names ServiceRows(decltype(&kl2359) walk = kl2359) {
+        Names rows;
+        Text group, name;
+        short match = 0;
+        while (walk(rows.empty(), group, nullptr, nullptr, name, &match) == KL_OK) {
+            rows.push_back(*group + '/' + *name + (match == 2 ? "*" : ""));
+        }
+        return rows;
+    }
+
+    static std::map<std::string, int> StationCodes(int kind) {
+        std::map<std::string, int> codes;
+        Text name;
+        int code = 0;
+        kl2435(179, 79, -179, -79, 0, kind);
+        for (int first = 1; kl2411(first, &code, name, nullptr, nullptr, nullptr) == KL_OK; first = 0)
+            codes[*name] = code;
+        return codes;
+    }
+
+    TemporaryBase base;
+};
+
+struct Sample {
+    int kind = -1;
+    double minute = -1;  ///< Of the day; negative for none.
+    double value = 0;
+    double direction = 0;
+};
+
+inline double MinuteOf(const std::string& time) {
+    if (time == "No Set") return 0;
+    int hours = 0, minutes = 0, seconds = 0;
+    return std::sscanf(time.c_str(), "%d:%d:%d", &hours, &minutes, &seconds) == 3
+               ? hours * 60 + minutes + seconds / 60.0
+               : -1;
+}
+
+inline std::vector<Sample> TideSeries() {
+    std::vector<Sample> samples;
+    Text kind, time;
+    for (double height = 0; kl2360(samples.empty(), kind, time, &height) == KL_OK;) {
+        samples.push_back({(*kind)[0], MinuteOf(*time), height});
+    }
+    return samples;
+}
+
+/// The day's high and low waters in the order of their times.
+inline std::vector<Sample> TideEvents() {
+    std::vector<Sample> events;
+    for (int slot = 0; slot < 4; ++slot) {
+        Text kind, time;
+        double height = 0;
+        if (kl2361(slot < 2, slot % 2, kind, time, &height) == KL_OK && *time != "--:--") {
+            events.push_back({(*kind)[0], MinuteOf(*time), height});
+        }
+    }
+    std::sort(events.begin(), events.end(), [](const Sample& a, const Sample& b) { return a.minute < b.minute; });
+    return events;
+}
+
+inline std::vector<Sample> CurrentSeries() {
+    std::vector<Sample> samples;
+    Text kind, time;
+    for (double direction = 0, speed = 0; kl2368(samples.empty(), kind, time, &direction, nullptr, &speed) == KL_OK;) {
+        samples.push_back({(*kind)[0], MinuteOf(*time), speed, direction});
+    }
+    return samples;
+}
+
+inline int PredictTide(int station, const std::string& date, const std::string& time = "000000", int span = 24,
+                       int step = 2) {
+    return kl2366(station, Text(date), Text(time), span, step);
+}
+inline int PredictCurrent(int station, const std::string& date, const std::string& time = "000000", int span = 24,
+                          int step = 2) {
+    return kl2367(station, Text(date), Text(time), span, step);
+}
+
+}  // namespace zarvo::test
