@@ -1,4 +1,5 @@
 // What the driver knows of the program's start and of its questions.
+#include "program/ais/ais.h"
 #include "program/common/common.h"
 #include "program/help/state.h"
 #include "program/shell/shell.h"
@@ -20,6 +21,12 @@ void GetPastWhatWaits(Driver& d) {
 }
 
 void ClearTheChart(Driver& d) {
+    d.Do([&d] {
+        if (!std::exchange(d.P().ais.gbAisSimulator, false)) return;
+        d.P().ais.gbAisActive = false;
+        ais::ClearAisTargets(d.P(), true);
+        common::ArrangeToolPanels(d.P());
+    });
     if (d[ctl::TutorialPanel].Visible()) d.Press(ctl::CloseTutorialButton);
     if (d[ctl::MessagePanel].Visible()) d.Press(ctl::CloseMessageButton);
     if (d.P().help.gbMouseHelpOn) d.Do([&d] { common::ActOnVirtualKey(d.P(), common::Switch::MouseHelp); });

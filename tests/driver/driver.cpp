@@ -72,10 +72,14 @@ private:
 
 Driver::Driver(QSize screen) : screen_(screen) {
     Install(base);
+    QDir::setCurrent(base.Path());  // where the magnetic model is looked for
     MakeProgram();
 }
 
-Driver::~Driver() { DropProgram(); }
+Driver::~Driver() {
+    DropProgram();
+    QDir::setCurrent(Shipped());
+}
 
 void Driver::MakeProgram() {
     Devices devices = FakeDevices(serial, recorded);

@@ -31,7 +31,7 @@ public:
     /// Begins the start, and returns at its first question.
     void Launch();
     /// Starts, or goes on after `Launch`, and gets through the questions to a chart with nothing over it. In a fresh
-    /// base folder that is the simulator on the demo chart, with the demo route and the AIS demo running.
+    /// base folder that is the simulator on the demo chart, on the demo route; the AIS demo is stopped.
     void Start();
     /// Drops the program as a power cut would, unless it has ended, and makes a new one in the same base folder.
     void Reboot();

@@ -43,22 +43,6 @@ void StopAisLog(Program& p) {
     if (p.ais.gbAisLogging) ais::AskToStopAisLog(p);
 }
 
-void OfferToHideNorthArrow(Program& p) {
-    if (!AskYesNo(p,
-                  {"Vil du skjule dette symbolet som viser NORD ved Kurs opp?",
-                   "Do you want to hide the North indicator on Course Up?"},
-                  {"Du kan slå visning på igjen i kartinstillinger.",
-                   "You can turn it on again in the chart settings panel."},
-                  Buttons::YesNo)) {
-        return;
-    }
-    Tick(p, ctl::NorthArrowOption, false);
-    p.chart.gbShowNorthArrow = false;
-    p.ui[ctl::NorthIndicator].Hide();
-    chart::RedrawInFull(p);
-    ArrangeTopPanels(p);
-}
-
 void MoveBoat(Program& p) {
     if (!p.shell.gbSarMode) menu::RunMenuAction(p, menu::action::MoveBoat);
 }
@@ -95,8 +79,6 @@ constexpr std::pair<ControlId, void (*)(Program&)> kLabelButtons[] = {
     {ctl::TideHoldLabel, ReleaseTidePrediction},
     {ctl::CloseBearingsLabel, CloseBearingTool},
     {ctl::StopAisLogLabel, StopAisLog},
-    {ctl::NorthLetter, OfferToHideNorthArrow},
-    {ctl::NorthCaption, OfferToHideNorthArrow},
     {ctl::FindBoatLabel, [](Program& p) { p.ui[ctl::IconFindBoat].Press(); }},
     {ctl::MoveBoatLabel, MoveBoat},
     {ctl::ShowLogbookLabel, ShowActiveLogbook},

@@ -113,6 +113,10 @@ void CloseToolPanels(Program& p, bool redraw) {
 }
 
 void ConnectToolTabs(Program& p) {
+    // The strip's title lies over the tabs until the pointer comes.
+    p.ui.OnHover([&p](Control& under) {
+        if (under.IsInside(p.ui[ctl::ToolStripTitle]) && !p.common.gbQuestionOpen) p.ui[ctl::ToolStripTitle].Hide();
+    });
     for (const Tab& tab : kTabs) {
         // Where the pointer can't be held on a question, it can reach the tabs behind it.
         p.ui[tab.label].OnMouseMove(AnyMouse([&p, &tab] {

@@ -24,7 +24,7 @@ bool WriteSettingsFile(const Program& p, const char* name, const QByteArray& byt
 QStringList SaveSettings(Program& p) {
     constexpr std::pair<const char*, bool (*)(Program&)> kSavers[] = {
         {kLastPositionFile, SaveLastPosition},
-        {"the data boxes", instruments::SaveDataBoxConfig},
+        {"InsRekkeTall", instruments::SaveDataBoxConfig},
         {kLineStylesFile, SaveLineColors},
         {kOnOffFile, SaveOnOffFlags},
         {kXteFile, SaveXteSettings},
