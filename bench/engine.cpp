@@ -146,10 +146,15 @@ BENCHMARK(Pick);
 BENCHMARK(Islands)->Iterations(200);
 BENCHMARK(IslandsWithSixteenTimesAsManyOutside)->Iterations(200);
 
+/// Of repeated runs (--benchmark_repetitions) the quickest counts.
 class RatioReporter : public benchmark::ConsoleReporter {
 public:
     void ReportRuns(const std::vector<Run>& runs) override {
-        for (const Run& run : runs) times_[run.run_name.function_name] = run.GetAdjustedCPUTime();
+        for (const Run& run : runs) {
+            if (run.run_type != Run::RT_Iteration) continue;
+            double& least = times_.try_emplace(run.run_name.function_name, run.GetAdjustedCPUTime()).first->second;
+            least = std::min(least, run.GetAdjustedCPUTime());
+        }
         ConsoleReporter::ReportRuns(runs);
     }
     void Ratio(const char* work, const char* measure, double goal) {

@@ -111,6 +111,7 @@ void ChartPainter::DrawAreasAndPictures(Scene& scene) {
 void ChartPainter::DrawPictures(Scene& scene) {
     const PictureFile* pictures = view_.Map().PictureFiles().Find(scene.record.file.get());
     if (!pictures) return;
+    scene.blank = false;
     const std::array<QPoint, 4> corners = ChartCorners();
     Canvas& canvas = surface_.Picture();
     canvas.SetClip(QPolygon(QList<QPoint>(corners.begin(), corners.end())).boundingRect());
@@ -160,6 +161,7 @@ std::array<QPoint, 4> ChartPainter::ChartCorners() const {
 void ChartPainter::CopyTo(Canvas& target) {
     const int width = std::min(surface_.Width(), target.Width()), height = std::min(surface_.Height(), target.Height());
     const bool turned = view_.Settings().rotation != 0;
+    if (!turned && surface_.SwapWith(target)) return;
     const std::array<QPoint, 4> corners = ChartCorners();
     for (int y = 0; y < height; ++y) {
         // Of a turned chart, the stretch of the row between the two sides that cross it.

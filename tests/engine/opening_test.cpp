@@ -165,7 +165,10 @@ protected:
         kl2377(64, 63, nullptr);
         for (int pass = 0; pass < 2; ++pass, kl2405())
             for (int step = 1; kl2436(step, &canvas, &text) == 1;) step = 0;
-        kl2301(1);
+        kl2314(1);
+        kl2313(37);
+        kl2301(-8);
+        kl2303(&canvas);
     }
 
     Canvas canvas{QSize(128, 128)};

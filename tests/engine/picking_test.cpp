@@ -1,5 +1,6 @@
 // What lies at a pixel, and the texts and pictures that tell of it.
 #include <numbers>
+#include <set>
 
 #include "engine/query/words/vocabulary.h"
 #include "platform/core/text.h"
@@ -64,7 +65,7 @@ TEST_F(Picking, AHoleIsNotPartOfItsArea) {
     Show(chart);
     EXPECT_EQ(std::tuple(CountAt(400, 299), CountAt(400, 239), CountAt(540, 160)), std::tuple(0, 1, 0));
     kl2314(1);
-    kl2343(At(0, 100).lon, At(0, 100).lat, 0.17);
+    kl2343(At(0, 100).lon, At(0, 100).lat, 0.04);
     EXPECT_EQ(CountAt(400, 299), 1);
 }
 
@@ -130,6 +131,25 @@ TEST_F(Picking, WalksTheAttributesOfAPhoto) {
     EXPECT_THAT(lines, ElementsAre("=", "Orientation=  Unknown", "Photo number=4711", "photo file name=4711.jpg"));
     EXPECT_EQ(kl2379(0, &objectClass, &name, &value), 1);
     EXPECT_EQ(name.Text() + ' ' + value.Text(), "4711 4711.jpg");
+}
+
+TEST_F(Picking, TheDemoChartTellsOfItsObjectsNorthUpAndTurned) {
+    kl2300(800, 600);
+    ASSERT_EQ(qsiLoadChart(qPrintable(Shipped("DataEN/5G166T32.kl2"))), 1);
+    for (const int rotation : {0, 37}) {
+        kl2313(rotation);
+        std::set<std::string> wanted{"BOYLAT", "LIGHTS", "WRECKS", "CBLSUB", "ACHARE"};
+        ASSERT_EQ(kl2343(-1.16, 50.76, 2), 1);
+        for (int step = 0; step < 80 * 60 && !wanted.empty(); ++step) {
+            if (CountAt(step % 80 * 10, step / 80 * 10) == 0) continue;
+            const std::string first = Acronyms().front();
+            if (std::ranges::count_if(Acronyms(), [&](const std::string& each) { return wanted.erase(each); }) == 0)
+                continue;
+            EXPECT_GT(Page(1).size(), 8u) << first;
+            EXPECT_FALSE(Ink(symbol, {0, 0, 105, 105}).isEmpty()) << first;
+        }
+        EXPECT_THAT(wanted, ElementsAre());
+    }
 }
 
 TEST_F(Picking, AListThatOutlivesItsChartIsEmpty) {

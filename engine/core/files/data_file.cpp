@@ -48,7 +48,7 @@ std::size_t DataFile::ReadAt(std::uint32_t position, void* buffer, std::size_t c
 
 const DataFile::Page* DataFile::PageAt(std::uint32_t position) const {
     if (position >= size_) return nullptr;
-    std::unique_ptr<Page>& page = pages_[position / kPageSize % pages_.size()];
+    std::unique_ptr<Page>& page = pages_[position / kPageSize % kCachePlaces];
     if (!page) page.reset(new Page);
     if (position - page->first >= page->size) {
         page->first = position - position % kPageSize;
@@ -66,18 +66,23 @@ std::uint8_t FileCursor::ReadByteFromFile() {
     return 0;
 }
 
+std::span<const std::uint8_t> FileCursor::Ahead() {
+    if (!page_ || position_ - page_->first >= page_->size) page_ = file_->PageAt(position_);
+    if (!page_) return {};
+    return std::span(page_->bytes, page_->size).subspan(position_ - page_->first);
+}
+
 std::size_t FileCursor::ReadBlock(void* buffer, std::size_t count) {
     auto* out = static_cast<std::uint8_t*>(buffer);
     std::size_t done = 0;
     while (done < count) {
-        page_ = file_->PageAt(position_);
-        if (!page_) {
+        const std::span<const std::uint8_t> bytes = Ahead();
+        if (bytes.empty()) {
             ended_ = true;
             break;
         }
-        const std::uint32_t offset = position_ - page_->first;
-        const std::size_t piece = std::min<std::size_t>(count - done, page_->size - offset);
-        std::copy_n(page_->bytes + offset, piece, out + done);
+        const std::size_t piece = std::min(count - done, bytes.size());
+        std::copy_n(bytes.data(), piece, out + done);
         done += piece;
         position_ += static_cast<std::uint32_t>(piece);
     }

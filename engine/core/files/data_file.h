@@ -5,6 +5,7 @@
 #include <cstddef>
 #include <cstdint>
 #include <memory>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -76,6 +77,9 @@ public:
     std::int32_t ReadI32() { return static_cast<std::int32_t>(ReadU32()); }
     /// Returns the number of bytes that the file gave; the rest of the buffer stays as it is.
     std::size_t ReadBlock(void* buffer, std::size_t count);
+    /// The bytes from the position to the end of its page, for a decoder to read in place and then `Skip`. They are
+    /// good until the next read from the file.
+    std::span<const std::uint8_t> Ahead();
     /// Shorter than `count` when the file ends first.
     std::string ReadBytes(std::size_t count);
 

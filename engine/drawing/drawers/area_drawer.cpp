@@ -8,6 +8,7 @@
 namespace zarvo::engine {
 namespace {
 
+constexpr symbols::PaletteColour kWhite{255, 255, 255};
 constexpr int kDryingColour = 3;
 /// Tenths of a metre, as are all depths here. Pictures never show through deeper water.
 constexpr double kDeepestUnderPictures = 50;
@@ -36,6 +37,9 @@ int GetDepthAreaTint(const Scene& scene, const LayerRecord& layer) {
 
 void Fill(Scene& scene, const FeatureRecord& feature, const symbols::AreaRuleResult& area) {
     const std::optional<symbols::SymbolBitmap> pattern = scene.rules.LoadAreaPattern(area, scene.transparent);
+    // Deep water comes first, is white, and is most of many a picture.
+    if (scene.blank && !pattern && area.colour == kWhite) return;
+    scene.blank = false;
     ShapeReader shape(scene.record, feature);
     for (auto run = scene.NextRun(shape); !run.empty(); run = scene.NextRun(shape)) scene.mask.AddPolygon(run);
     if (pattern)
@@ -45,6 +49,7 @@ void Fill(Scene& scene, const FeatureRecord& feature, const symbols::AreaRuleRes
 }
 
 void Outline(Scene& scene, const FeatureRecord& feature, const symbols::LineRuleResult& pen) {
+    scene.blank = false;
     ShapeReader shape(scene.record, feature);
     for (auto run = scene.NextRun(shape); !run.empty(); run = scene.NextRun(shape))
         if (!shape.IsHidden()) scene.DrawStyledPolyline(run, pen);
@@ -68,7 +73,7 @@ void DrawAreaLayer(Scene& scene, const LayerRecord& layer, AreaPass pass) {
         if (depths) rule->area.colour = scene.library.Colour(GetDepthAreaTint(scene, layer));
         if (pass == AreaPass::OverPictures && layer.code == layercode::kUnsurveyed) {
             rule->area.fill = true;
-            rule->area.colour = {255, 255, 255};
+            rule->area.colour = kWhite;
         }
         if (rule->area.fill && !lastPass) Fill(scene, *feature, rule->area);
         if (rule->area.outline && dredged == lastPass) Outline(scene, *feature, rule->outline);

@@ -45,7 +45,8 @@ struct Scene {
     PolygonMask& mask;
     std::array<ChartFont, kFontCount> fonts;
     FeatureRules rules;
-    MapRecord record;  ///< Of the file being drawn, aligned to the view.
+    MapRecord record;   ///< Of the file being drawn, aligned to the view.
+    bool blank = true;  ///< The areas have left the surface white so far.
 
 private:
     std::string narrowed_;

@@ -1,5 +1,7 @@
 #include "engine/drawing/features/feature_reader.h"
 
+#include <algorithm>
+
 namespace zarvo::engine {
 namespace {
 
@@ -16,6 +18,26 @@ std::int32_t NativeToLevel(std::int64_t fromOrigin, int levelOffset) {
 
 /// Four bits: 0 to 7, or 9 to 15 for -7 to -1.
 constexpr int HalfValue(int half) { return (half ^ 8) - 8; }
+
+constexpr std::size_t kLongestStep = 5;
+
+/// Moves a point by the step that `bytes` points at. False at the end of the part.
+inline bool TakeStep(const std::uint8_t*& bytes, std::int64_t& x, std::int64_t& y) {
+    constexpr int kLongStep = 8, kAbsolute = 0x88, kTwoBytes = 0x89;
+    const int code = *bytes++;
+    if (code == kAbsolute) {
+        x = bytes[0] | bytes[1] << 8;
+        y = bytes[2] | bytes[3] << 8;
+        bytes += 4;
+        return true;
+    }
+    // Without branches: which form comes next cannot be guessed.
+    const int longX = code >> 4 == kLongStep, longY = ((code & 15) == kLongStep) | (code == kTwoBytes);
+    x += (static_cast<std::int8_t>(bytes[0]) & -longX) | (HalfValue(code >> 4) & (longX - 1));
+    y += (static_cast<std::int8_t>(bytes[longX]) & -longY) | (HalfValue(code & 15) & (longY - 1));
+    bytes += longX + longY;
+    return code != 0;
+}
 
 bool HasOwnZoom(int shapeTag) { return shapeTag == tag::Shapes || shapeTag == tag::ShapesWithExtras; }
 bool HasExtras(int shapeTag) { return shapeTag == tag::ShapesWithExtras || shapeTag == tag::ShapesOfOneZoomWithExtras; }
@@ -207,22 +229,39 @@ void ShapeReader::StartPart() {
     if (--partsLeft_ > 0) nextWord_ = words_.ReadU32();
 }
 
-inline bool ShapeReader::Advance() {
-    constexpr int kLongStep = 8, kAbsolute = 0x88, kTwoBytes = 0x89;
-    const int code = outline_.ReadByte();
-    if (code == 0) return false;
-    if (code == kAbsolute) {
-        x_ = outline_.ReadU16();
-        y_ = outline_.ReadU16();
-    } else {
-        x_ += code >> 4 == kLongStep ? outline_.ReadI8() : HalfValue(code >> 4);
-        y_ += (code & 15) == kLongStep || code == kTwoBytes ? outline_.ReadI8() : HalfValue(code & 15);
+std::size_t ShapeReader::Decode() {
+    std::size_t count = 1;
+    std::array<std::uint8_t, kLongestStep> seam{};
+    std::int64_t x = x_, y = y_;
+    const int coarser = std::max(levelOffset_, 0), finer = std::max(-levelOffset_, 0);
+    Pixel last = run_[0];
+    while (inPart_ && count < kRunLength) {
+        // Steps are decoded in place, but for one that may lie across two pages or be cut off by the file's end.
+        std::span<const std::uint8_t> bytes = outline_.Ahead();
+        const std::size_t available =
+            bytes.size() >= kLongestStep ? bytes.size() : FileCursor(outline_).ReadBlock(seam.data(), seam.size());
+        if (bytes.size() < kLongestStep) bytes = seam;
+        const std::size_t before = count;
+        const std::uint8_t* next = bytes.data();
+        const std::uint8_t* const lastStart = next + bytes.size() - kLongestStep;
+        while (next <= lastStart && count < kRunLength && (inPart_ = TakeStep(next, x, y))) {
+            const Pixel point{ClampPixel((x - originX_) >> coarser << finer),
+                              ClampPixel((y - originY_) >> coarser << finer)};
+            run_[count] = point;
+            count += point != last;
+            last = point;
+        }
+        const auto used = static_cast<std::uint32_t>(next - bytes.data());
+        outline_.Skip(used);
+        if (used > available) {
+            inPart_ = false;
+            partsLeft_ = 0;
+            count = before;
+        }
     }
-    return !outline_.Ended();
-}
-
-inline Pixel ShapeReader::Current() const {
-    return {NativeToLevel(x_ - originX_, levelOffset_), NativeToLevel(y_ - originY_, levelOffset_)};
+    x_ = x;
+    y_ = y;
+    return count;
 }
 
 std::span<Pixel> ShapeReader::NextShapePoint() {
@@ -234,15 +273,10 @@ std::span<Pixel> ShapeReader::NextShapePoint() {
             return {};
         }
     }
-    Pixel last = run_[0] = Current();
-    std::size_t count = 1;
-    while (count < kRunLength && (inPart_ = Advance())) {
-        const Pixel next = Current();
-        run_[count] = next;
-        count += next != last;
-        last = next;
-    }
-    if (outline_.Ended() || words_.Ended()) partsLeft_ = 0;
+    inPart_ = true;
+    run_[0] = {NativeToLevel(x_ - originX_, levelOffset_), NativeToLevel(y_ - originY_, levelOffset_)};
+    const std::size_t count = Decode();
+    if (words_.Ended()) partsLeft_ = 0;
     endsRing_ = !inPart_ && (partsLeft_ == 0 || (nextWord_ & kNewRingBit) != 0);
     return {run_.data(), count};
 }

@@ -93,9 +93,8 @@ public:
 
 private:
     void StartPart();
-    /// False at the end of the part.
-    bool Advance();
-    Pixel Current() const;
+    /// Adds points behind the run's first until it is full or the part ends. Returns the run's length.
+    std::size_t Decode();
 
     FileCursor words_, outline_;
     std::uint32_t partsLeft_;

@@ -1,6 +1,8 @@
 // A feature taken out of the chart. It keeps its file open, so its attributes can be read after the view has moved on.
 #pragma once
 
+#include <algorithm>
+
 #include "engine/drawing/features/attributes.h"
 
 namespace zarvo::engine {
@@ -8,7 +10,7 @@ namespace zarvo::engine {
 class CPickedFeature {
 public:
     CPickedFeature(const FeatureRecord& feature, const MapRecord& record)
-        : feature_(feature), file_(record.file), zoomIndex_(record.zoomIndex) {}
+        : feature_(feature), file_(record.file), zoomIndex_(std::max(record.zoomIndex, 0)) {}
 
     const FeatureRecord& Record() const { return feature_; }
     layer::Geometry GetGeometry() const {
@@ -18,7 +20,8 @@ public:
     const char* GetClassAcronym() const { return catalogue::GetClassAcronym(GetClassCode()); }
     const char* GetClassName() const { return catalogue::GetClassName(GetClassCode()); }
     bool IsChained() const { return feature_.chained; }
-    /// Whether its zoom range holds the zoom index at which it was read.
+    /// Whether its zoom range holds the zoom index at which it was read. No range can be stored below 0, so 0
+    /// stands for the closer views too.
     bool IsInZoomRange() const { return feature_.minZoom <= zoomIndex_ && zoomIndex_ <= feature_.maxZoom; }
 
     AttributeReader Attributes() const { return AttributeReader(feature_); }

@@ -44,6 +44,16 @@ CDrawSurface::CDrawSurface(int width, int height) : width_(width), height_(heigh
         bottomRow_ = reinterpret_cast<std::uint32_t*>(picture_.Pixels().scanLine(height - 1));
 }
 
+bool CDrawSurface::SwapWith(Canvas& other) {
+    const QImage& theirs = other.Image();
+    if (theirs.size() != picture_.Size() || theirs.format() != picture_.Image().format() || !theirs.isDetached() ||
+        theirs.bytesPerLine() != picture_.Image().bytesPerLine())
+        return false;
+    picture_.Pixels().swap(other.Pixels());
+    bottomRow_ = reinterpret_cast<std::uint32_t*>(picture_.Pixels().scanLine(height_ - 1));
+    return true;
+}
+
 void CDrawSurface::FillArea(int x0, int y0, int x1, int y1, std::uint32_t colour) {
     x0 = std::max(x0, 0);
     x1 = std::min(x1, width_);
@@ -67,27 +77,36 @@ bool CDrawSurface::Misses(Pixel from, Pixel to, int margin) const {
 }
 
 void CDrawSurface::DrawLine(Pixel from, Pixel to) {
-    if (pen.kind == PenKind::Solid && pen.width == 1 && Contains(from.x, from.y) && Contains(to.x, to.y))
-        DrawThinLineInside(from, to);
-    else if (pen.kind >= PenKind::Solid && pen.kind <= PenKind::LongDashes)
+    if (pen.kind >= PenKind::Solid && pen.kind <= PenKind::LongDashes)
         DrawDashedLine(from, to, kDashPatterns[static_cast<int>(pen.kind)]);
     else if (pen.kind == PenKind::Ticked)
         DrawTickedLine(from, to);
 }
 
-void CDrawSurface::DrawThinLineInside(Pixel from, Pixel to) {
-    int length = std::abs(to.x - from.x), rise = std::abs(to.y - from.y);
-    std::ptrdiff_t along = to.x < from.x ? -1 : 1, across = to.y < from.y ? width_ : -width_;
-    if (rise > length) {
-        std::swap(length, rise);
-        std::swap(along, across);
-    }
-    std::uint32_t* pixel = Row(from.y) + from.x;
+void CDrawSurface::DrawThinPolyline(std::span<const Pixel> points) {
     const std::uint32_t colour = pen.colour;
-    for (int left = length, decision = 2 * rise - length; left > 0; --left, decision += 2 * rise) {
-        *pixel = colour;
-        pixel += decision > 0 ? along + across : along;
-        decision -= decision > 0 ? 2 * length : 0;
+    const std::ptrdiff_t up = -width_;
+    const auto width = static_cast<unsigned>(width_), height = static_cast<unsigned>(height_);
+    const auto inside = [&](Pixel point) {
+        return (static_cast<unsigned>(point.x) < width) & (static_cast<unsigned>(point.y) < height);
+    };
+    for (std::size_t i = 1; i < points.size(); ++i) {
+        const Pixel from = points[i - 1], to = points[i];
+        if (!inside(from) || !inside(to)) {
+            if (!Misses(from, to, 0)) DrawLine(from, to);
+            continue;
+        }
+        const int dx = std::abs(to.x - from.x), dy = std::abs(to.y - from.y);
+        const std::ptrdiff_t stepX = to.x < from.x ? -1 : 1, stepY = to.y < from.y ? -up : up;
+        const int length = std::max(dx, dy), rise = std::min(dx, dy);
+        const std::ptrdiff_t straight = dy > dx ? stepY : stepX, turn = stepX + stepY - straight;
+        std::uint32_t* pixel = bottomRow_ + from.y * up + from.x;
+        for (int left = length, decision = 2 * rise - length; left > 0; --left) {
+            *pixel = colour;
+            const int climbs = -(decision > 0);
+            pixel += straight + (turn & climbs);
+            decision += 2 * rise - (2 * length & climbs);
+        }
     }
 }
 
@@ -133,6 +152,7 @@ void CDrawSurface::DrawTickedLine(Pixel from, Pixel to) {
 
 void CDrawSurface::DrawPolyline(std::span<const Pixel> points) {
     dashPhase_ = 0;
+    if (pen.kind == PenKind::Solid && pen.width == 1) return DrawThinPolyline(points);
     for (std::size_t i = 1; i < points.size(); ++i)
         pen.kind == PenKind::Wavy ? DrawWave(points[i - 1], points[i]) : DrawLine(points[i - 1], points[i]);
 }

@@ -39,6 +39,10 @@ public:
     Canvas& Picture() { return picture_; }
     std::uint32_t* Row(int y) { return bottomRow_ - std::ptrdiff_t{y} * width_; }
 
+    /// Gives the picture away in exchange for the pixels of a canvas of the same size, which is quicker than a copy.
+    /// False, and nothing changed, for any other canvas.
+    bool SwapWith(Canvas& other);
+
     /// Right and top edges excluded.
     void FillArea(int x0, int y0, int x1, int y1, std::uint32_t colour);
     /// From `x` to the right; with a negative count to the left.
@@ -60,7 +64,8 @@ private:
         if (Contains(x, y)) Row(static_cast<int>(y))[x] = pen.colour;
     }
     void PlotThick(std::int64_t x, std::int64_t y);
-    void DrawThinLineInside(Pixel from, Pixel to);
+    /// The common case, with the same pixels as the general routine.
+    void DrawThinPolyline(std::span<const Pixel> points);
     void DrawDashedLine(Pixel from, Pixel to, std::uint32_t pattern);
     void DrawTickedLine(Pixel from, Pixel to);
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <bit>
-#include <limits>
 #include <utility>
 
 #include "engine/drawing/raster/bitmaps.h"
@@ -12,7 +11,6 @@ namespace {
 
 constexpr int kWordBits = 64;
 constexpr int kFractionBits = 10;
-constexpr Box kNothing{std::numeric_limits<int>::max(), std::numeric_limits<int>::max(), -1, -1};
 
 }  // namespace
 
@@ -21,47 +19,52 @@ PolygonMask::PolygonMask(int width, int height)
       height_(height),
       wordsPerRow_(width / kWordBits + 1),
       bits_(static_cast<std::size_t>(wordsPerRow_) * height),
-      touched_(kNothing) {}
+      usedWords_(height),
+      firstRow_(height) {}
 
 void PolygonMask::AddPolygon(std::span<const Pixel> points) {
-    for (std::size_t i = 1; i < points.size(); ++i) {
-        const Pixel a = points[i - 1], b = points[i];
-        if (a.y == b.y || std::max(a.y, b.y) <= 0 || std::min(a.y, b.y) >= height_) continue;
-        a.y < b.y ? AddEdge(a, b) : AddEdge(b, a);
-    }
-}
-
-void PolygonMask::AddEdge(Pixel low, Pixel high) {
-    const int first = std::max(low.y, 0), end = std::min(high.y, height_);
-    const std::int64_t run = (std::int64_t{high.x} - low.x) << kFractionBits, rise = std::int64_t{high.y} - low.y;
-    const std::int64_t step = end - first > 1 ? run / rise : 0;
-    std::int64_t column = (std::int64_t{low.x} << kFractionBits) + (1 << (kFractionBits - 1));
-    if (first != low.y)
-        column += static_cast<std::int64_t>(static_cast<double>(run) * (first - low.y) / static_cast<double>(rise));
-
-    const int left = std::clamp(std::min(low.x, high.x), 0, width_);
-    const int right = std::clamp(std::max(low.x, high.x), 0, width_);
-    touched_ = {std::min(touched_.x0, left), std::min(touched_.y0, first), std::max(touched_.x1, right),
-                std::max(touched_.y1, end - 1)};
+    const int width = width_, height = height_;
     const std::size_t stride = wordsPerRow_;
-    std::uint64_t* row = bits_.data() + first * stride;
-    for (int y = first; y < end; ++y, row += stride, column += step) {
-        const auto x = static_cast<std::uint64_t>(std::clamp<std::int64_t>(column >> kFractionBits, left, right));
-        row[x / kWordBits] ^= std::uint64_t{1} << x % kWordBits;
+    std::uint64_t *const bits = bits_.data(), *const usedWords = usedWords_.data();
+    int firstRow = firstRow_, endRow = endRow_;
+    for (std::size_t i = 1; i < points.size(); ++i) {
+        const bool rising = points[i - 1].y < points[i].y;
+        const Pixel low = points[i - rising], high = points[i - !rising];
+        const int first = std::max(low.y, 0), end = std::min(high.y, height);
+        if (first >= end) continue;
+        firstRow = std::min(firstRow, first);
+        endRow = std::max(endRow, end);
+
+        const double slope = double{1 << kFractionBits} * (high.x - low.x) / (high.y - low.y);
+        const auto step = static_cast<std::int64_t>(slope);
+        std::int64_t column = (std::int64_t{low.x} << kFractionBits) + (1 << (kFractionBits - 1)) +
+                              static_cast<std::int64_t>(slope * (first - low.y));
+        for (int y = first; y < end; ++y, column += step) {
+            const auto x = static_cast<std::uint64_t>(std::clamp<std::int64_t>(column >> kFractionBits, 0, width));
+            bits[y * stride + x / kWordBits] ^= std::uint64_t{1} << x % kWordBits;
+            usedWords[y] |= std::uint64_t{1} << x / kWordBits % kWordBits;
+        }
     }
+    firstRow_ = firstRow;
+    endRow_ = endRow;
 }
 
 template <class DrawRun>
 void PolygonMask::TakeRuns(DrawRun drawRun) {
-    const Box box = std::exchange(touched_, kNothing);
-    for (int y = box.y0; y <= box.y1; ++y) {
+    const int end = std::exchange(endRow_, 0);
+    for (int y = std::exchange(firstRow_, height_); y < end; ++y) {
         std::uint64_t* row = &bits_[static_cast<std::size_t>(y) * wordsPerRow_];
+        const std::uint64_t used = std::exchange(usedWords_[y], 0);
         int start = -1;
-        for (int word = box.x0 / kWordBits; word <= box.x1 / kWordBits; ++word) {
-            for (std::uint64_t toggles = std::exchange(row[word], 0); toggles != 0; toggles &= toggles - 1) {
-                const int x = word * kWordBits + std::countr_zero(toggles);
-                if (start >= 0) drawRun(y, start, std::min(x + 1, width_));
-                start = start >= 0 ? -1 : x;
+        for (int base = 0; base < wordsPerRow_; base += kWordBits) {
+            for (std::uint64_t words = used; words != 0; words &= words - 1) {
+                const int word = base + std::countr_zero(words);
+                if (word >= wordsPerRow_) break;
+                for (std::uint64_t toggles = std::exchange(row[word], 0); toggles != 0; toggles &= toggles - 1) {
+                    const int x = word * kWordBits + std::countr_zero(toggles);
+                    if (start >= 0) drawRun(y, start, std::min(x + 1, width_));
+                    start = start >= 0 ? -1 : x;
+                }
             }
         }
     }

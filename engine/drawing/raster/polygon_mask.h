@@ -23,14 +23,15 @@ public:
     void DrawPattern(CDrawSurface& surface, const symbols::SymbolBitmap& pattern, std::uint32_t transparent);
 
 private:
-    void AddEdge(Pixel low, Pixel high);
     template <class DrawRun>
     void TakeRuns(DrawRun drawRun);
 
     int width_, height_;
     int wordsPerRow_;  ///< With room for one column past the right edge, where runs that leave the picture end.
     std::vector<std::uint64_t> bits_;
-    Box touched_;  ///< Holds all set bits.
+    /// For each row, the words that may hold set bits: bit n stands for the words n, n + 64 and so on.
+    std::vector<std::uint64_t> usedWords_;
+    int firstRow_, endRow_ = 0;  ///< The rows that may hold set bits.
 };
 
 }  // namespace zarvo::engine
