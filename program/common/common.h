@@ -17,7 +17,8 @@
 
 namespace zarvo {
 class Program;
-}
+struct PrintResult;
+}  // namespace zarvo
 
 namespace zarvo::common {
 
@@ -47,6 +48,8 @@ QString AskForText(Program& p, const QString& purpose, const Words& prompt, cons
 
 // Shows a notice in the message panel and returns.
 void ShowMessage(Program& p, const Words& text);
+// Says where a print went when there was no printer.
+void TellPrintResult(Program& p, const PrintResult& result);
 // A plain box with an OK button, for when the program can't go on. Waits.
 void ShowMessageBox(Program& p, const QString& title, const QString& text);
 

@@ -58,7 +58,7 @@ void ShowPictureBrowser(Program& p, bool open, bool pictures);
 void JPGshowInFull(Program& p, Canvas& box, const QString& fileName);
 // Start-up: deletes a left-over file of picture positions.
 void ClearPicturePositions(Program& p);
-// Puts the picture on the printer's page, as large as fits; the caller ends the document.
+// Prints the picture as large as fits a page.
 void PrintPictureFitted(Program& p, const QImage& picture);
 
 }  // namespace zarvo::panels

@@ -13,9 +13,10 @@ inline constexpr int kAllPorts = 1000000;
 
 struct State {
     // Tides and currents.
-    int gnTimeOffsetSeconds = 0;  // local time less UTC
-    QString gsPredictionDate;     // "dd mm yy"
-    QString gsPredictionTime;     // "hhmmss"
+    int gnTimeOffsetSeconds = 0;     // local time less UTC
+    bool gbTimeOffsetKnown = false;  // it was read or entered
+    QString gsPredictionDate;        // "dd mm yy"
+    QString gsPredictionTime;        // "hhmmss"
     bool gbPredictionStepped = false;
     bool gbPredictionButtonHeld = false;
     bool gbTidePanelOpened = false;  // since the stations were switched on

@@ -67,6 +67,7 @@ void Restack(ControlData& data, bool toTop) {
 
 void PutBack(ControlData& data) {
     data.now = data.start;
+    data.host.reset();
     data.itemsChanged = true;
     if (data.surface) data.surface->Clear(data.Ground());
     for (Control* child : data.children) PutBack(child->Data());

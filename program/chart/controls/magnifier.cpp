@@ -49,7 +49,7 @@ private:
 };
 
 void OnLoad(Program& p) {
-    p.ui[form::Window].SetAlpha(p.common.gnMainAlpha).SetLeft(0);
+    p.ui[form::Window].SetLeft(0);
     p.Local<Magnifier>().Start();
 }
 

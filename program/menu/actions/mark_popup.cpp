@@ -86,13 +86,9 @@ void ConvertToGpx(Program& p) {
 
 // The buttons that choose a picture stand in the viewer's top right corner; one picture needs none.
 void PlacePictureChoice(Program& p, const marks::MarkRecord& mark) {
-    Control& dot = p.ui[ctl::ViewerDotButton];
-    Control& close = p.ui[ctl::CloseViewerButton];
     Control& choice = p.ui[ctl::MarkPictureChoice];
     choice.SetWidth(!mark.Pictures[2].isEmpty() ? 115 : !mark.Pictures[1].isEmpty() ? 90 : 0);
-    dot.SetLeft(p.ui[ctl::PictureViewer].Width() - dot.Width() + 5).Hide();
-    close.SetLeft(dot.Left() - close.Width());
-    choice.SetLeft(close.Left() - choice.Width() - 8).Show().Raise();
+    choice.Show().Raise();
 }
 
 void ShowPictures(Program& p) {

@@ -8,6 +8,8 @@
 
 namespace zarvo::panels {
 
+inline constexpr char kSiteMessageTitle[] = "Demo Information";
+
 // From texts such as "59° 54'.500N" and "010° 44'.250E".
 Position ParseSitePosition(const QString& latitude, const QString& longitude);
 

@@ -17,6 +17,8 @@ public:
     // True when the step passed midnight.
     bool StepHour(int sign);
 
+    bool IsLastDayOfMonth() const { return nDay == DaysInMonth(); }
+
     // Month name, day, "/" and year, hour, ":" and minute.
     std::array<QString, 6> Labels() const;
     chart::PredictionTime Texts() const;

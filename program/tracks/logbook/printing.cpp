@@ -59,10 +59,7 @@ void PrintLogBook(Program& p, const QString& textFile, const QString& title, boo
                                  : LayOutRouteTable(records, title, speed, language, PaperOf(p.printer));
     if (pages.empty()) return;
     const PrintResult result = p.printer.Print(title, InPoints(pages), Orientation::Portrait);
-    if (!result.pdf.isEmpty()) {
-        common::ShowMessage(
-            p, TextPair{"Ingen skriver. Lagret som\r\n", "No printer. Saved as\r\n"} + paths::FileNameOf(result.pdf));
-    }
+    common::TellPrintResult(p, result);
     if (result.done) ShowDataBoxes(p);
 }
 

@@ -8,7 +8,6 @@ namespace {
 
 constexpr int kStep = 100;
 constexpr int kLeastRoom = 350;  // for the chart, and for the viewer
-constexpr QSize kFrameAroundPicture{4, 20};
 
 // Everything that hangs on the edge follows it, and the pointer stays on its button.
 void MoveEdge(Program& p, int left, int pointerShift) {
@@ -16,17 +15,14 @@ void MoveEdge(Program& p, int left, int pointerShift) {
     viewer.SetLeft(left).SetWidth(p.ui[ctl::DataBoxColumn].Left() - left);
     p.ui[ctl::ChartPicture].SetWidth(left);
     chart::StoreChartViewSize(p);
-    const QSize picture = viewer.Size() - kFrameAroundPicture;
-    p.ui[ctl::ViewerPicture].Resize(picture.width(), picture.height());
-    const auto putLeftOf = [&p](ControlId id, int edge) { return p.ui[id].SetLeft(edge - p.ui[id].Width()).Left(); };
+
+    const auto putLeftOf = [&p](ControlId id, int edge) { p.ui[id].SetLeft(edge - p.ui[id].Width()); };
     for (const ControlId id : {ctl::BearingsPanel, ctl::RightButtonFrame}) {
         if (p.ui[id].Visible()) putLeftOf(id, left);
     }
     putLeftOf(ctl::PictureListPanel, left);
     putLeftOf(ctl::PictureListTab, left);
-    const int dot = putLeftOf(ctl::ViewerDotButton, viewer.Width() + 5);
-    putLeftOf(ctl::MarkPictureChoice, putLeftOf(ctl::CloseViewerButton, dot) - 8);
-    p.ui[ctl::CloseViewerButton].Raise();
+
     chart::RedrawInFull(p);
 
     p.panels.gnViewerLeft = left;

@@ -1,0 +1,32 @@
+// The handlers of the panels, each file's registered by one function, and what they share.
+#pragma once
+
+#include <QPoint>
+
+#include "platform/ui/control_id.h"
+
+namespace zarvo {
+class Program;
+}
+
+namespace zarvo::panels {
+
+void ConnectStationWindows(Program& p);
+void ConnectPredictionPanel(Program& p);
+void ConnectOffsetWindow(Program& p);
+void ConnectPortList(Program& p);
+void ConnectPortEnquiry(Program& p);
+void ConnectObjectInformation(Program& p);
+void ConnectPhotoWindow(Program& p);
+void ConnectPictureViewer(Program& p);
+void ConnectPicturePreview(Program& p);
+
+// The pointer over a button gives it the focus, and counts as the user's activity.
+void FocusUnderPointer(Program& p, ControlId button);
+void NoteMovesOver(Program& p, ControlId control);
+// Unloading the window clears its flag.
+void ClearOnUnload(Program& p, ControlId window, bool& open);
+// Shows a window at a pixel of the chart and sets its flag.
+void ShowAtChartPoint(Program& p, ControlId window, QPoint pixel, bool& open);
+
+}  // namespace zarvo::panels

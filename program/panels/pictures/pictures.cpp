@@ -1,0 +1,82 @@
+// The picture folders' browser, the small previews, and printing.
+#include "platform/core/files.h"
+#include "platform/core/paths.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/panels/connections.h"
+#include "program/panels/panels.h"
+#include "program/panels/pictures/zoomed_picture.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+
+namespace zarvo::panels {
+namespace {
+
+void LoadBrowserPicture(Program& p, const QString& name) {
+    if (const auto path = paths::Inside(p.panels.gsBrowserFolder, name)) LoadViewerPicture(p, *path);
+}
+
+void Preview(Program& p, const QString& fileName) { JPGshowInFull(p, p.ui[ctl::PicturePreview].Surface(), fileName); }
+
+void PreviewListedPicture(Program& p) {
+    const int row = p.panels.gnPictureIndex = p.ui[ctl::PictureFileList].Index();
+    if (row >= 0 && row < static_cast<int>(p.panels.gaPictureFiles.size())) Preview(p, p.panels.gaPictureFiles[row]);
+}
+
+}  // namespace
+
+void ShowPictureBrowser(Program& p, bool open, bool pictures) {
+    State& state = p.panels;
+    LayoutPictureViewer(p);
+    if (p.shell.gbVksoEdition) state.gbBrowsePictures = pictures;
+    state.gsBrowserFolder = p.shell.gbVksoEdition && !pictures ? p.shell.gsVksoFolder : p.shell.gsPictureFolder;
+    const QStringList names = files::List(state.gsBrowserFolder, "*.jpg");
+    Control& list = p.ui[ctl::PictureList].Clear().Show();
+    Control& tab = p.ui[ctl::PictureListTab].Show(!names.isEmpty()).Raise();
+    if (names.isEmpty()) {
+        chart::DrawTheChart(p);
+        common::ShowMessage(
+            p, {"Du har ingen JPG bilder\ni Vkso mappen.", "You have no JPG pictures\nin the Vkso folder."});
+        return;
+    }
+    state.gaPictureFiles.assign(names.begin(), names.end());
+    for (const QString& name : names) list.Add(name.chopped(4));
+    p.ui.Hide({ctl::ViewerDotButton, ctl::MarkPictureChoice});
+    state.gbViewerActive = true;
+    chart::RedrawInFull(p);
+    if (open) {
+        LoadBrowserPicture(p, pictures ? names.first() : state.gsBrowserPicture);
+    } else {
+        p.ui[ctl::PictureListPanel].Show().Raise();
+        p.pointer.MoveTo(tab.Place().topLeft() + QPoint(15, 80));
+    }
+}
+
+void JPGshowInFull(Program& p, Canvas& box, const QString& fileName) {
+    const auto path = paths::Inside(p.shell.gsPictureFolder, fileName);  // the name comes from a mark's file
+    if (!path || !files::Exists(*path)) return;
+    p.panels.gsPictureFile = *path;
+    ZoomedPicture picture;
+    picture.Load(*path);
+    picture.Paint(box, static_cast<float>(box.Width()) / static_cast<float>(std::max(picture.size.width(), 1)));
+}
+
+void ClearPicturePositions(Program& p) { files::Remove(p.shell.gsDataFolder + "JpgPos.rek"); }
+
+void PrintPictureFitted(Program& p, const QImage& picture) {
+    const Orientation orientation = picture.width() > picture.height() ? Orientation::Landscape : Orientation::Portrait;
+    PrintPage page;
+    page.pictures.push_back({QRectF({}, FittedSize(picture.size(), p.printer.PageSize(orientation))), picture});
+    common::TellPrintResult(p, p.printer.Print("Zarvo", {page}, orientation));
+}
+
+void ConnectPicturePreview(Program& p) {
+    for (const ControlId link : {ctl::PictureLink1, ctl::PictureLink2, ctl::PictureLink3}) {
+        p.ui[link].OnMouseUp([&p, link](const PointerState&) {
+            if (const QString name = p.ui[link].Caption().trimmed(); !name.isEmpty()) Preview(p, name);
+        });
+    }
+    p.ui[ctl::PictureFileList].OnClick([&p] { PreviewListedPicture(p); });
+}
+
+}  // namespace zarvo::panels

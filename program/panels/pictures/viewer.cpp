@@ -1,0 +1,189 @@
+// The picture viewer beside the chart: a click zooms, a drag moves the picture.
+#include "platform/core/files.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/help/help.h"
+#include "program/instruments/instruments.h"
+#include "program/mouse/mouse.h"
+#include "program/panels/connections.h"
+#include "program/panels/panels.h"
+#include "program/panels/pictures/zoomed_picture.h"
+#include "program/program.h"
+
+namespace zarvo::panels {
+namespace {
+
+constexpr double kZoomStep = 0.2;
+constexpr float kLeastZoom = 0.3F;
+constexpr float kGreatestZoom = 4;
+
+struct Viewer {
+    ZoomedPicture picture;
+    QPoint press;
+    std::optional<QPoint> lastDrag;
+    bool gbPictureDragged = false;
+};
+
+void RecentrePicture(Program& p, QPoint point) {
+    ZoomedPicture& picture = p.Local<Viewer>().picture;
+    if (picture.image.isNull()) return;
+    picture.Recentre(p.ui[ctl::ViewerPicture].Size(), p.panels.gnViewerZoom, point);
+    PaintPictureZoomed(p);
+}
+
+void PanPicture(Program& p, QPoint at) {
+    auto& viewer = p.Local<Viewer>();
+    const auto last = std::exchange(viewer.lastDrag, at);
+    if (!last || *last == at) return;
+    viewer.gbPictureDragged = true;
+    const QSize box = p.ui[ctl::ViewerPicture].Size();
+    RecentrePicture(p, QPoint(box.width() / 2, box.height() / 2) + *last - at);
+}
+
+int ViewerLeft(Program& p) {
+    const int stripEnd = p.ui[ctl::ZoomButtonFrame].Right();
+    if (p.common.gnScreenWidth < 900) return p.ui[ctl::DataBoxColumn].Left() / 2;
+    if (p.common.gnScreenWidth < 1029) return stripEnd;
+    // A place remembered from a wider screen may lie beyond the column.
+    int& remembered = p.panels.gnViewerLeft;
+    if (remembered < stripEnd || remembered >= p.ui[ctl::DataBoxColumn].Left()) remembered = stripEnd;
+    return remembered;
+}
+
+void CloseFunctionKeyBar(Program& p) {
+    if (!p.ui[ctl::FunctionKeyBar].Visible()) return;
+    p.ui[ctl::FunctionKeyBar].Hide();
+    if (std::exchange(p.chart.gbButtonBarShown, false)) chart::RedrawInFull(p);
+}
+
+void EnterViewer(Program& p) {
+    if (p.common.gbPopupOpen) return;
+    common::NoMouseClip(p);
+    p.ui[ctl::PictureListPanel].Hide();
+    p.ui[ctl::PictureListTab].Show(!p.ui[ctl::MarkPictureChoice].Visible());
+    mouse::RestTopStrip(p);
+    p.ui[ctl::ViewerDotButton].Show();
+    if (p.panels.gbViewerActive) {
+        common::CursorChange(p, common::kHandWhite);
+        PaintPictureZoomed(p);
+        return;
+    }
+    CloseFunctionKeyBar(p);
+    if (p.ui[ctl::MenuPanel].Visible() || p.ui[ctl::FileListPanel].Visible()) instruments::DataBoxesShow(p);
+    if (p.common.gbFullChart) p.ui[ctl::DataBoxColumn].Hide();
+}
+
+bool IsBlocked(const Program& p) { return p.common.gbPopupOpen || p.common.gbQuestionOpen; }
+
+void Press(Program& p, QPoint at) {
+    if (IsBlocked(p)) return;
+    if (!p.ui[ctl::SettingsPanel].Visible()) {
+        const Control& frame = p.ui[ctl::PictureViewer].Raise();
+        if (Control& bearings = p.ui[ctl::BearingsPanel]; bearings.Visible())
+            bearings.SetLeft(frame.Left() - bearings.Width());
+    }
+    auto& viewer = p.Local<Viewer>();
+    viewer.press = at;
+    viewer.lastDrag.reset();
+}
+
+void LetPanelsGiveWay(Program& p) {
+    common::HideMousePanel(p);
+    p.ui[ctl::InfoPanel].Hide();
+    if (!p.common.gbFullChart) {
+        if (p.ui[ctl::MenuPanel].Visible()) instruments::DataBoxesShow(p);
+        return;
+    }
+    p.ui[ctl::CursorPositionPanel].Hide();
+    if (!p.ui[ctl::DataBoxColumn].Visible()) return;
+    p.ui.Hide({ctl::DataBoxColumn, ctl::MenuPanel});
+    chart::DrawTheChart(p);
+}
+
+void Move(Program& p, const PointerState& pointer) {
+    if (IsBlocked(p)) return;
+    p.ui[ctl::ViewerPicture].SetFocus();
+    CloseFunctionKeyBar(p);
+    if (!p.panels.gbViewerActive) return;
+    if (pointer.Left() || pointer.Right()) {
+        const QPoint way = pointer.at - p.Local<Viewer>().press;
+        if (std::abs(way.x()) >= 4 || std::abs(way.y()) >= 4) PanPicture(p, pointer.at);
+        common::NoteActivity(p);
+        p.mouse.gbMouseOnChart = false;
+    } else {
+        common::CursorChange(p, common::kHandWhite);
+    }
+    LetPanelsGiveWay(p);
+    help::ShowMouseHelp(
+        p, {"BildeVindu", "Picture Window"},
+        {"VENSTRE_DRA\nFlytte bildet med musen.\n\nVENSTRE_KLIKK\nForstørre bildet\n\nHØYRE_KLIKK\nForminske bildet",
+         "LEFT DRAG\nMove picture with mouse\n\nLEFT CLICK\nZoom IN\n\nRIGHT CLICK\nZoom OUT"});
+}
+
+// At its limit the zoom is only set, and shows with the next paint.
+void Zoom(Program& p, QPoint at, bool out) {
+    float& zoom = p.panels.gnViewerZoom;
+    zoom = static_cast<float>(zoom + (out ? -kZoomStep : kZoomStep));
+    if (out ? zoom < kLeastZoom : zoom > kGreatestZoom) {
+        zoom = out ? kLeastZoom : kGreatestZoom;
+    } else {
+        RecentrePicture(p, at);
+    }
+}
+
+void Release(Program& p, const PointerState& pointer) {
+    if (IsBlocked(p)) return;
+    const bool dragged = std::exchange(p.Local<Viewer>().gbPictureDragged, false);
+    const bool out = pointer.Right() || p.mouse.gbTouchRightButton;
+    if (p.panels.gbViewerActive && !dragged && !pointer.lost && (out || pointer.Left())) Zoom(p, pointer.at, out);
+    if (p.ui.State() == WindowState::FullScreen) p.ui[ctl::LeftCornerHotSpot].Raise();
+}
+
+}  // namespace
+
+void LayoutPictureViewer(Program& p) {
+    Control& frame = p.ui[ctl::PictureViewer];
+    if (frame.Visible()) return;
+    const int left = ViewerLeft(p);
+    const int height = p.common.gnScreenHeight;
+    frame.SetPlace({left, 20, p.ui[ctl::DataBoxColumn].Left() - left, height});
+    p.ui.Show({ctl::WidenViewerButton, ctl::NarrowViewerButton}, p.common.gnScreenWidth >= 1029);
+    p.ui[ctl::ChartPicture].SetPlace({0, 20, left, height});
+    for (const ControlId id : {ctl::PictureListPanel, ctl::PictureListTab}) p.ui[id].Move(left - p.ui[id].Width(), 100);
+    p.ui[ctl::ViewerDotButton].Hide();
+    p.mouse.gbMouseOnChart = true;
+    frame.Show();
+    common::ArrangeRightPanels(p);
+}
+
+void LoadViewerPicture(Program& p, const QString& path) {
+    p.panels.gsPictureFile = path;
+    ZoomedPicture& picture = p.Local<Viewer>().picture;
+    if (!files::Exists(path) || !picture.Load(path)) return;
+    p.panels.gbViewerActive = true;
+    const QSizeF box = p.ui[ctl::ViewerPicture].Size();
+    p.panels.gnViewerZoom =
+        picture.size.isEmpty() ? 1 : static_cast<float>(FittedSize(picture.size, box).width() / picture.size.width());
+    PaintPictureZoomed(p);
+}
+
+void ClearViewerPicture(Program& p) {
+    p.Local<Viewer>().picture = {};
+    p.ui[ctl::ViewerPicture].ClearSurface();
+}
+
+void PaintPictureZoomed(Program& p) {
+    const ZoomedPicture& picture = p.Local<Viewer>().picture;
+    if (!picture.image.isNull()) picture.Paint(p.ui[ctl::ViewerPicture].Surface(), p.panels.gnViewerZoom);
+}
+
+void ConnectPictureViewer(Program& p) {
+    p.ui[ctl::ViewerPicture]
+        .OnGotFocus([&p] { EnterViewer(p); })
+        .OnMouseDown([&p](const PointerState& pointer) { Press(p, pointer.at); })
+        .OnMouseMove([&p](const PointerState& pointer) { Move(p, pointer); })
+        .OnMouseUp([&p](const PointerState& pointer) { Release(p, pointer); });
+    p.ui[ctl::ViewerBackground].OnMouseMove([&p](const PointerState&) { mouse::RestTopStrip(p); });
+}
+
+}  // namespace zarvo::panels

@@ -1,0 +1,87 @@
+// The chart objects at a point, one at a time, each with its symbol and its text.
+#include "program/chart/chart.h"
+#include "program/panels/connections.h"
+#include "program/panels/panels.h"
+#include "program/panels/ports/photo_window.h"
+#include "program/panels/ports/site_texts.h"
+#include "program/program.h"
+
+namespace zarvo::panels {
+namespace {
+
+namespace form = ctl::FormServiceInfo;
+using chart::ObjectWalk;
+
+// The engine keeps the walk's place; this mirrors it.
+struct Pager {
+    int count = 0;
+    int index = 0;
+};
+
+// Beside this window, so that its buttons stay in reach.
+QPoint PhotoCorner(Program& p) {
+    const Control& window = p.ui[form::Window];
+    const bool roomOnRight = window.Left() < p.ui.Main().Width() - window.Right();
+    const int photoWidth = p.ui[ctl::FormPanoPhoto::Window].Width();
+    return {roomOnRight ? window.Right() : window.Left() - photoWidth, window.Top()};
+}
+
+void FillFeatureInformation(Program& p, ObjectWalk walk) {
+    const Pager& pager = p.Local<Pager>();
+    p.ui[form::ObjectCount].SetCaption(QString("No : %1 of %2").arg(pager.index + 1).arg(pager.count));
+    p.ui[form::PreviousButton].Enable(pager.index > 0);
+    p.ui[form::NextButton].Enable(pager.index != pager.count - 1);
+
+    Control& symbol = p.ui[form::ObjectSymbol];
+    symbol.ClearSurface();
+    const chart::ObjectText object = chart::TheEngine(p).DescribeObject(walk, symbol.Surface());
+    if (object.result != 1) {
+        symbol.ClearSurface();
+        p.ui[form::ObjectText].SetText("Error " + QString::number(object.result));
+        return;
+    }
+    const ObjectInformation information = FilterObjectText(object.text);
+    p.ui[form::ObjectText].SetText(information.text);
+    if (!information.photoName.isEmpty()) ShowPanoramicPhoto(p, information.photoName, PhotoCorner(p));
+}
+
+void ConnectPaging(Program& p, ControlId button, int step) {
+    FocusUnderPointer(p, button);
+    p.ui[button].OnClick([&p, button, step] {
+        auto& pager = p.Local<Pager>();
+        if (pager.index + step < 0 || pager.index + step >= pager.count) {
+            p.ui[button].Enable(false);
+            p.MessageBox("No more objects avaliable");
+            return;
+        }
+        pager.index += step;
+        FillFeatureInformation(p, step > 0 ? ObjectWalk::Next : ObjectWalk::Previous);
+    });
+}
+
+}  // namespace
+
+bool ShowServiceInfoAt(Program& p, QPoint pixel) {
+    const auto count = chart::TheEngine(p).PickObjects(pixel);
+    if (!count) return false;
+    p.ui[form::Window].Unload();
+    if (p.panels.gbInfoByHold) {
+        p.ui[form::CloseHint].SetCaption(
+            TextPair{"Flytt musen ut på kartet for å lukke vinduet", "Move mouse to the chart to close the window"});
+    }
+    ShowAtChartPoint(p, form::Window, pixel, p.panels.gbObjectInfoOpen);
+    p.Local<Pager>() = {*count, 0};
+    FillFeatureInformation(p, ObjectWalk::First);
+    return true;
+}
+
+void ConnectObjectInformation(Program& p) {
+    ClearOnUnload(p, form::Window, p.panels.gbObjectInfoOpen);
+    ClearOnUnload(p, form::Window, p.panels.gbInfoByHold);
+    ConnectPaging(p, form::PreviousButton, -1);
+    ConnectPaging(p, form::NextButton, 1);
+    FocusUnderPointer(p, form::ObjectText);
+    p.ui[form::CloseButton].OnClick([&p] { p.ui[form::Window].Unload(); });
+}
+
+}  // namespace zarvo::panels

@@ -1,0 +1,73 @@
+#include "program/panels/ports/photo_window.h"
+
+#include "program/chart/chart.h"
+#include "program/panels/connections.h"
+#include "program/panels/state.h"
+#include "program/program.h"
+
+namespace zarvo::panels {
+namespace {
+
+namespace form = ctl::FormPanoPhoto;
+using chart::PhotoStep;
+
+struct Photo {
+    explicit Photo(Program& p) : TimerPano(p.waiter, 200, [&p, this] { p.ui[heldStep].Press(); }) {}
+
+    Timer TimerPano;
+    ControlId heldStep;
+    bool drawn = false;  // else the engine would scroll some earlier photo
+};
+
+void ConnectStep(Program& p, PhotoStep step, ControlId button, ControlId pad, int keyCode) {
+    p.ui[button].OnClick([&p, step] {
+        if (p.Local<Photo>().drawn) chart::TheEngine(p).ScrollPhoto(p.ui[form::PhotoView].Surface(), step);
+    });
+    p.ui[pad]
+        .OnMouseDown([&p, button](const PointerState&) {
+            p.Local<Photo>().heldStep = button;
+            p.Local<Photo>().TimerPano.Start();
+        })
+        .OnMouseUp([&p, button](const PointerState&) {
+            p.Local<Photo>().TimerPano.Stop();
+            p.ui[button].Press();
+        });
+    p.ui[form::Window].OnKeyUp([&p, button, keyCode](KeyEvent& key) {
+        if (key.code == keyCode) p.ui[button].Press();
+    });
+}
+
+}  // namespace
+
+void ShowAtCorner(Program& p, Control& window, QPoint corner) {
+    const QSize room = p.ui.Main().Size() - window.Size();
+    window.Move(std::max(std::min(corner.x(), room.width()), 0), std::max(std::min(corner.y(), room.height()), 0))
+        .Show();
+}
+
+void ShowPanoramicPhoto(Program& p, const QString& name, QPoint corner, const QString& caption) {
+    Control& window = p.ui[form::Window];
+    window.Unload();
+    if (!caption.isEmpty()) p.ui[form::Title].SetCaption(caption);
+    Control& view = p.ui[form::PhotoView];
+    view.ClearSurface();
+    auto& photo = p.Local<Photo>();
+    photo.drawn = !name.isEmpty() && chart::TheEngine(p).DrawPhoto(view.Surface(), name, view.Size());
+    if (!photo.drawn && !name.isEmpty())
+        chart::PrintTextOnChart(view.Surface(), {10, 10}, colours::kBlack, 0, "Error File Not Found");
+    ShowAtCorner(p, window, corner);
+    p.panels.gbPanoPhotoOpen = true;
+}
+
+void ConnectPhotoWindow(Program& p) {
+    ClearOnUnload(p, form::Window, p.panels.gbPanoPhotoOpen);
+    p.ui[form::Window].OnUnload([&p] { p.Local<Photo>().TimerPano.Stop(); });
+    p.ui[form::CloseButton].OnClick([&p] { p.ui[form::Window].Unload(); });
+    FocusUnderPointer(p, form::PhotoView);
+    ConnectStep(p, PhotoStep::Left, form::StepLeft, form::PadLeft, key::kLeft);
+    ConnectStep(p, PhotoStep::Right, form::StepRight, form::PadRight, key::kRight);
+    ConnectStep(p, PhotoStep::Up, form::StepUp, form::PadUp, key::kUp);
+    ConnectStep(p, PhotoStep::Down, form::StepDown, form::PadDown, key::kDown);
+}
+
+}  // namespace zarvo::panels

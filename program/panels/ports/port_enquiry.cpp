@@ -1,0 +1,122 @@
+// What the chart's directory holds about one port, and the frame of its pilot book.
+#include "platform/core/text.h"
+#include "program/chart/chart.h"
+#include "program/panels/connections.h"
+#include "program/panels/panels.h"
+#include "program/panels/ports/photo_window.h"
+#include "program/panels/ports/site_texts.h"
+#include "program/program.h"
+
+namespace zarvo::panels {
+namespace {
+
+namespace form = ctl::FormPortEnquiry;
+namespace book = ctl::FormPilotBooks;
+
+// A port's pilot book is offered only when it has more texts than this.
+constexpr int kPilotBookThreshold = 2000;
+constexpr int kHasContacts = 2;  // a service's tag
+
+void NarrowLayout(Program& p) {
+    p.ui.Hide({form::ContactCaption, form::ContactText, form::ServiceText, form::PhotoFrame, form::PilotBookFrame});
+    p.ui[form::Window].SetWidth(263);
+    p.ui[form::ServiceTree].SetHeight(273);
+    p.ui[form::CloseHint].SetTop(410);
+}
+
+void ListServices(Control& tree, const std::vector<chart::ServiceRow>& rows) {
+    int group = -1;
+    for (const chart::ServiceRow& row : rows) {
+        if (group < 0 || row.group != tree.Item(group)) {
+            group = tree.Add(row.group);
+        } else if (row.hasContacts) {
+            tree.Add({.text = row.entry, .parent = group, .tag = kHasContacts, .colour = colours::kBlue});
+        } else {
+            tree.Add({.text = row.entry, .parent = group});
+        }
+    }
+    if (tree.Count() == 0) tree.Add("No Services Available");
+}
+
+void Offer(Control& list, Control& button, const QStringList& texts) {
+    list.SetItems(texts);
+    if (!texts.isEmpty()) list.SetIndex(0);
+    button.Enable(!texts.isEmpty());
+}
+
+void ShowPortInfo(Program& p, const chart::NearSite& port) {
+    chart::Engine& engine = chart::TheEngine(p);
+    const int code = port.site.code;
+    p.ui[form::PortName].SetCaption(TrimControlChars(port.site.name));
+    p.ui[form::PortCode].SetCaption(QString::number(code));
+    p.ui[form::HiddenRange].SetCaption(text::Number(port.shownFromRange) + " NM");
+    p.ui[form::PortLatitude].SetCaption(port.latitude);
+    p.ui[form::PortLongitude].SetCaption(port.longitude);
+    ListServices(p.ui[form::ServiceTree], engine.Services(code));
+    Offer(p.ui[form::PhotoList], p.ui[form::ShowPhotoButton], engine.PhotoNames(code));
+
+    const QStringList texts = engine.PilotBookTexts(code);
+    const bool offered = texts.size() > kPilotBookThreshold;
+    Offer(p.ui[form::PilotBookList], p.ui[form::ShowPilotBookButton], offered ? texts : QStringList());
+    p.ui[form::PilotBookFrame].Show(offered);
+    p.ui[form::ContactText].SetText(PortContactText(engine.PortDetails(code)));
+}
+
+void ShowServiceContacts(Program& p) {
+    const Control& tree = p.ui[form::ServiceTree];
+    const bool known = tree.Index() >= 0 && tree.Items()[tree.Index()].tag == kHasContacts;
+    p.ui[form::ServiceText].SetText(
+        known ? ServiceContactText(chart::TheEngine(p).ServiceContacts(tree.Item(tree.Index()))) : "");
+}
+
+void ShowChosenPhoto(Program& p) {
+    const Control& list = p.ui[form::PhotoList];
+    if (list.Index() < 0) return;
+    ShowPanoramicPhoto(p, list.Item(list.Index()), p.ui[form::Window].Place().topLeft(),
+                       p.ui[form::PortName].Caption());
+}
+
+// The engine makes its own window inside this one, and leaves room below for the button.
+void ShowPilotBook(Program& p) {
+    const QString port = p.ui[form::PortName].Caption();
+    p.ui[book::Window].Unload();
+    p.ui[book::Title].SetCaption(port);
+    Control& pages = p.ui[book::PageView];
+    if (!port.isEmpty())
+        chart::TheEngine(p).OpenPilotBook(pages.Host(), port, {10, 10, pages.Width() - 10, pages.Height() - 50});
+    ShowAtCorner(p, p.ui[book::Window], p.ui[form::Window].Place().topLeft());
+    p.panels.gbPilotBooksOpen = true;
+}
+
+}  // namespace
+
+bool ShowPortInfoAtPoint(Program& p, QPoint pixel) {
+    chart::Engine& engine = chart::TheEngine(p);
+    const auto port = engine.FindPortNear(pixel) ? engine.FirstNearSite() : std::nullopt;
+    if (!port) return false;
+    p.ui[form::Window].Unload();
+    if (p.panels.gbInfoByHold) {
+        p.ui[form::CloseHint].SetCaption(
+            TextPair{"Flytt musen ut på kartet for å lukke vinduet.", "Move mouse to the chart to close the window."});
+    }
+    if (p.chart.gbNoPilotBookPages) NarrowLayout(p);
+    ShowPortInfo(p, *port);
+    ShowAtChartPoint(p, form::Window, pixel, p.panels.gbPortEnquiryOpen);
+    return true;
+}
+
+void ConnectPortEnquiry(Program& p) {
+    ClearOnUnload(p, form::Window, p.panels.gbPortEnquiryOpen);
+    ClearOnUnload(p, form::Window, p.panels.gbInfoByHold);
+    NoteMovesOver(p, form::ServiceTree);
+    p.ui[form::ServiceTree].OnClick([&p] { ShowServiceContacts(p); });
+    p.ui[form::ShowPhotoButton].OnClick([&p] { ShowChosenPhoto(p); });
+    p.ui[form::ShowPilotBookButton].OnClick([&p] { ShowPilotBook(p); });
+    p.ui[form::ExitButton].OnClick([&p] { p.ui[form::Window].Unload(); });
+
+    ClearOnUnload(p, book::Window, p.panels.gbPilotBooksOpen);
+    NoteMovesOver(p, book::PageView);
+    p.ui[book::ExitButton].OnClick([&p] { p.ui[book::Window].Unload(); });
+}
+
+}  // namespace zarvo::panels

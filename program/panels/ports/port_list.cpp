@@ -1,0 +1,123 @@
+// The list of the ports near the chart's centre; a click on one takes the chart there.
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/panels/connections.h"
+#include "program/panels/panels.h"
+#include "program/panels/ports/site_texts.h"
+#include "program/program.h"
+
+namespace zarvo::panels {
+namespace {
+
+namespace form = ctl::FormPortList;
+
+constexpr int kLeastRange = 25;
+constexpr int kNarrowWidth = 210;
+constexpr int kFullWidth = 410;
+
+struct ChosenSite {
+    Position place;
+};
+
+void BuildPortList(Program& p) {
+    State& state = p.panels;
+    state.gnPortRangeNM = std::max(state.gnPortRangeNM, kLeastRange);
+    const QSize size = chart::ChartSize(p);
+    const Position centre = chart::XYtoLonLat(p, {size.width() / 2, size.height() / 2});
+    Control& tree = p.ui[form::PortTree];
+    for (const chart::ListedPort& port : chart::TheEngine(p).Ports()) {
+        if (common::DistanceInNM(centre, ParseSitePosition(port.latitude, port.longitude)) >= state.gnPortRangeNM)
+            continue;
+        const int row = tree.Add({.text = port.site.name, .tag = port.site.code});
+        for (const chart::Site& entry : port.attached) tree.Add({.text = entry.name, .parent = row, .tag = entry.code});
+    }
+    state.gnPortCount = tree.Count();
+    if (tree.Count() > 0) tree.Quietly()->SetIndex(0);
+}
+
+TextPair TotalText(const State& state) {
+    const QString indent(8, ' ');
+    const QString count = QString::number(state.gnPortCount);
+    if (state.gnPortRangeNM == kAllPorts) {
+        return indent + TextPair{"Dette kartet har ", "This chart has "} + count + TextPair{" havner", " ports"};
+    }
+    return indent + count + TextPair{" havner innenfor ", " ports within "} +
+           (QString::number(state.gnPortRangeNM) + " N.m.");
+}
+
+void Load(Program& p) {
+    p.panels.gbPortListOpen = true;
+
+    BuildPortList(p);
+    p.ui[form::PortCount].SetCaption(TotalText(p.panels));
+}
+
+void GoToChosenPort(Program& p) {
+    const Control& tree = p.ui[form::PortTree];
+    if (tree.Index() < 0) {
+        p.MessageBox("Please select a Name", kSiteMessageTitle);
+        return;
+    }
+    const int code = tree.Items()[tree.Index()].tag;
+    p.ui[ctl::Scale2].Press();
+    const auto position = chart::TheEngine(p).SitePosition(code);
+    if (!position) {
+        p.ui[form::Window].Unload();
+        p.MessageBox("Failed To Find the Specified Port - Please Ensure That You Click On The Port Name Only",
+                     kSiteMessageTitle);
+        return;
+    }
+    p.Local<ChosenSite>().place = chart::ToPosition(*position);
+    chart::CenterChart(p, p.Local<ChosenSite>().place);
+    p.ui[form::ZoomFrame].Show();
+}
+
+void ConnectZoom(Program& p, ControlId picture, ControlId button) {
+    p.ui[picture].OnClick([&p, button] {
+        p.ui[button].Press();
+        chart::CenterChart(p, p.Local<ChosenSite>().place);
+    });
+}
+
+void Widen(Program& p) {
+    common::NoteActivity(p);
+    p.ui[form::Window].SetWidth(kFullWidth);
+    p.ui[form::NarrowStrip].Hide();
+}
+
+}  // namespace
+
+void ShowPortList(Program& p) {
+    constexpr int kLowScreen = 649;
+    if (!chart::TheEngine(p).HasServices()) return;
+    Control& window = p.ui[form::Window];
+    window.Unload();  // the range may be another now
+    const int height = p.common.gnScreenHeight;
+    const int bottom = height <= kLowScreen ? height + 40 : p.ui[ctl::FunctionKeyBar].Top() + 20;
+    window.Move(0, std::min(bottom, p.ui.Main().Height()) - window.Height()).Show();
+}
+
+void NarrowPortList(Program& p) {
+    if (!p.panels.gbPortListOpen || p.ui[form::Window].Width() == kNarrowWidth) return;
+    p.ui[form::Window].SetWidth(kNarrowWidth);
+    p.ui[form::NarrowStrip].Show().Raise();
+    p.ui[form::ZoomFrame].Hide();
+}
+
+void ConnectPortList(Program& p) {
+    ClearOnUnload(p, form::Window, p.panels.gbPortListOpen);
+    p.ui[form::Window].OnLoad([&p] { Load(p); }).OnUnload([&p] { p.TimerNMEA.Start(); });
+    p.ui[form::PortTree].OnClick([&p] { p.ui[form::GoToPortButton].Press(); });
+    p.ui[form::GoToPortButton].OnClick([&p] { GoToChosenPort(p); });
+    ConnectZoom(p, form::ZoomInPicture, ctl::IconZoomIn);
+    ConnectZoom(p, form::ZoomOutPicture, ctl::IconZoomOut);
+    for (const ControlId id : {form::Title, form::PortCount, form::NarrowStrip, form::PortTree}) {
+        p.ui[id].OnMouseMove([&p](const PointerState&) { Widen(p); });
+    }
+    for (const ControlId id : {form::CloseButton, form::CloseXButton}) {
+        FocusUnderPointer(p, id);
+        p.ui[id].OnClick([&p] { p.ui[form::Window].Unload(); });
+    }
+}
+
+}  // namespace zarvo::panels

@@ -1,0 +1,86 @@
+// The local time offset of the predictions: its window and its file.
+#include "platform/core/files.h"
+#include "program/common/common.h"
+#include "program/panels/connections.h"
+#include "program/panels/panels.h"
+#include "program/panels/tides/predictions.h"
+#include "program/panels/tides/time_offset.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+
+namespace zarvo::panels {
+namespace {
+
+namespace form = ctl::FormLocalTimeOffset;
+
+QString OffsetFile(const Program& p) { return p.shell.gsDataFolder + "offsetutc.txt"; }
+
+void TakeOffset(Program& p, const OffsetTexts& texts) {
+    p.panels.gnTimeOffsetSeconds = OffsetSeconds(texts);
+    p.panels.gbTimeOffsetKnown = true;
+    EngineInLocalTime(p);
+}
+
+void Save(Program& p) {
+    const OffsetTexts texts{p.ui[form::Sign].Text() == "-" ? "-" : "+", p.ui[form::Hours].Text(),
+                            p.ui[form::Minutes].Text()};
+    TakeOffset(p, texts);
+    p.ui[form::Window].Unload();
+    if (!files::SaveLines(OffsetFile(p), {texts.sign, texts.hours, texts.minutes})) {
+        common::ShowMessage(p, {"Tidsforskjellen kunne ikke lagres. Den gjelder til Zarvo lukkes.",
+                                "The time offset could not be saved. It holds until Zarvo is closed."});
+    }
+}
+
+void KeepAccepted(Program& p, ControlId id, QString (*accepted)(const QString&)) {
+    Control& box = p.ui[id];
+    box.OnChange([&box, accepted] { box.SetText(accepted(box.Text())); }).OnGotFocus([&box] { box.SelectAll(); });
+}
+
+}  // namespace
+
+chart::Engine& EngineInLocalTime(Program& p) {
+    chart::Engine& engine = chart::TheEngine(p);
+    if (p.panels.gbTimeOffsetKnown) engine.SetLocalTimeOffset(p.panels.gnTimeOffsetSeconds);
+    return engine;
+}
+
+void LoadLocalTimeOffset(Program& p) {
+    const auto lines = files::Exists(OffsetFile(p)) ? files::ReadLines(OffsetFile(p)) : std::nullopt;
+    if (lines && lines->size() >= 3) TakeOffset(p, {lines->at(0), lines->at(1), lines->at(2)});
+}
+
+void ShowLocalTimeOffset(Program& p) {
+    if (std::exchange(p.panels.gbTimeOffsetOpen, true)) return;
+    const OffsetTexts texts = OffsetTextsOf(p.panels.gnTimeOffsetSeconds);
+    p.ui[form::Sign].SetText(texts.sign);
+    p.ui[form::Hours].SetText(texts.hours);
+    p.ui[form::Minutes].SetText(texts.minutes);
+    p.TimerNMEA.Start();
+    p.pointer.Release();
+    Control& window = p.ui[form::Window];
+    window.Move(std::max(p.common.gnScreenWidth - 510, 0), std::min(200, p.common.gnScreenHeight - window.Height()))
+        .ShowModal();
+    p.ui[form::Sign].SetFocus();
+    p.waiter.Until([&p] { return !p.panels.gbTimeOffsetOpen; });
+}
+
+// A file that is cut short is no better than none: the times would silently be UTC.
+bool AskForMissingOffset(Program& p) {
+    if (!p.panels.gbTimeOffsetKnown) LoadLocalTimeOffset(p);
+    if (p.panels.gbTimeOffsetKnown) return false;
+    ShowLocalTimeOffset(p);
+    return true;
+}
+
+void ConnectOffsetWindow(Program& p) {
+    ClearOnUnload(p, form::Window, p.panels.gbTimeOffsetOpen);
+    NoteMovesOver(p, form::Window);
+    KeepAccepted(p, form::Sign, AcceptedSign);
+    KeepAccepted(p, form::Hours, AcceptedHours);
+    KeepAccepted(p, form::Minutes, AcceptedMinutes);
+    p.ui[form::SaveButton].OnClick([&p] { Save(p); });
+    p.ui[form::CancelButton].OnClick([&p] { p.ui[form::Window].Unload(); });
+}
+
+}  // namespace zarvo::panels

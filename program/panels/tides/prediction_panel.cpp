@@ -1,0 +1,147 @@
+// The main window's prediction panel. While one of its buttons is held, the chart shows the currents
+// (left button) or the tides (right button) at the panel's time.
+#include "program/chart/chart.h"
+#include "program/chart/view/scales.h"
+#include "program/common/common.h"
+#include "program/help/help.h"
+#include "program/panels/connections.h"
+#include "program/panels/panels.h"
+#include "program/panels/tides/predictions.h"
+#include "program/program.h"
+
+namespace zarvo::panels {
+namespace {
+
+constexpr int kFoldedWidth = 64;
+constexpr int kOpenedWidth = 326;
+
+struct PanelClock {
+    PredictionClock clock;
+    bool set = false;
+};
+
+// A layer set can switch the stations on without anybody setting the clock.
+PredictionClock& TheClock(Program& p) {
+    if (!p.Local<PanelClock>().set) CurrentSetToNOW(p);
+    return p.Local<PanelClock>().clock;
+}
+
+bool ShowsStations(const Program& p) {
+    return p.chart.gnChartRange < chart::kDetailRangeLimit && p.chart.gbTidesOn && !p.chart.gbCourseUp;
+}
+
+void DrawPredictions(Program& p, const PointerState& pointer) {
+    if (!ShowsStations(p)) return;
+    AskForMissingOffset(p);
+    chart::DrawTheChart(p);
+    if (pointer.Left()) DrawCurrentArrows(p);
+    if (pointer.Right()) DrawTideHeights(p, false);
+}
+
+void Step(Program& p, int days, int hours) {
+    PredictionClock& clock = TheClock(p);
+    if (days != 0) clock.StepDay(days);
+    if (hours != 0) clock.StepHour(hours);
+    p.panels.gbPredictionStepped = true;
+    p.ui[ctl::PredictionTimeFrame].SetBack(colours::kYellow);
+    ShowClock(p, clock, ctl::La_Current);
+}
+
+void OfferToHideStations(Program& p) {
+    if (common::AskYesNo(
+            p, {"Vil du slå av visning av tidevann og strøm?", "Do you want to stop displaying Tide and Current?"}, {},
+            common::Buttons::YesNo)) {
+        common::ActOnVirtualKey(p, common::Switch::TidesAndCurrents);
+    }
+}
+
+// No navigation cycle wipes the predictions off the chart between the press and its release.
+void ConnectButton(Program& p, ControlId id, const TextPair& help, Control::MouseHandler press) {
+    FocusUnderPointer(p, id);
+    p.ui[id]
+        .OnMouseDown([&p, press = std::move(press)](const PointerState& pointer) {
+            p.TimerNMEA.Stop();
+            press(pointer);
+        })
+        .OnMouseUp([&p](const PointerState&) { p.TimerNMEA.Start(); })
+        .OnGotFocus([&p, help] {
+            common::CursorChange(p, common::kHandBlack);
+            help::ShowMouseHelp(p, kTideHelpTitle, help);
+        });
+}
+
+void ConnectTimeButton(Program& p, ControlId id, const TextPair& heading, int days, int hours) {
+    const TextPair holdHelp{"\n\n\nVenstre-klikk og Hold for strøm\n\n\nHøyre-klikk og Hold for tidevann",
+                            "\n\n\nLeft-Click and Hold for Current\n\n\nRight-Click and Hold for Tides"};
+    ConnectButton(p, id, heading + holdHelp, [&p, days, hours](const PointerState& pointer) {
+        days == 0 && hours == 0 ? CurrentSetToNOW(p) : Step(p, days, hours);
+        DrawPredictions(p, pointer);
+    });
+}
+
+void OpenPanel(Program& p) {
+    Control& panel = p.ui[ctl::TidePredictionPanel];
+    if (panel.Width() == kOpenedWidth) return;
+    TheClock(p);
+    common::CursorChange(p, common::kHandBlack);
+    panel.SetWidth(kOpenedWidth);
+    common::ArrangeTopPanels(p);
+}
+
+void HoverLabel(Program& p, ControlId label) {
+    common::NoteActivity(p);
+    if (label == ctl::TidePredictionTitle) OpenPanel(p);
+    p.ui[ctl::ChartPicture].SetFocus();
+    common::HideMousePanel(p);
+    help::ShowMouseHelp(p, kTideHelpTitle, {});
+}
+
+void PressHoldArea(Program& p, const PointerState& pointer) {
+    p.TimerNMEA.Stop();
+    TheClock(p);
+    DrawPredictions(p, pointer);
+    p.ui[ctl::TideHoldArea].SetBack(0xFF8000);
+}
+
+}  // namespace
+
+void CurrentSetToNOW(Program& p) {
+    auto& panel = p.Local<PanelClock>();
+    panel.clock.SetToNow(p.clock.LocalTime());
+    panel.set = true;
+    p.panels.gbPredictionStepped = false;
+    p.ui[ctl::PredictionTimeFrame].SetBack(colours::kLightGrey);
+    ShowClock(p, panel.clock, ctl::La_Current);
+}
+
+bool FoldPredictionPanel(Program& p) {
+    Control& panel = p.ui[ctl::TidePredictionPanel];
+    if (panel.Width() != kOpenedWidth) return false;
+    panel.SetWidth(kFoldedWidth);
+    common::ArrangeTopPanels(p);
+    return true;
+}
+
+void ConnectPredictionPanel(Program& p) {
+    ConnectTimeButton(p, ctl::PredictionDayBack, {"GÅ ÉN DAG TILBAKE", "GO BACK ONE DAY"}, -1, 0);
+    ConnectTimeButton(p, ctl::PredictionDayForward, {"GÅ ÉN DAG FREMOVER", "GO FORWARD ONE DAY"}, 1, 0);
+    ConnectTimeButton(p, ctl::PredictionNow, {"GÅ TILBAKE TIL NÅTID", "PRESENT DATE AND TIME"}, 0, 0);
+    ConnectTimeButton(p, ctl::PredictionHourBack, {"GÅ ÉN TIME TILBAKE", "GO BACK ONE HOUR"}, 0, -1);
+    ConnectTimeButton(p, ctl::PredictionHourForward, {"GÅ ÉN TIME FREMOVER", "GO FORWARD ONE HOUR"}, 0, 1);
+    ConnectButton(p, ctl::HideTidePrediction,
+                  {"VENSTRE_KLIKK\nSkjul tidevann og strøm", "LEFT CLICK\nTo hide Tide and Current"},
+                  [&p](const PointerState&) { OfferToHideStations(p); });
+    p.ui[ctl::TidePredictionPanel].OnMouseMove([&p](const PointerState&) {
+        help::ShowMouseHelp(p, {"Tidevann/ strøm", "Tide / Current"}, {});
+    });
+    for (Control* label : p.ui.Elements(ctl::La_Current)) {
+        label->OnMouseMove([&p, id = label->Id()](const PointerState&) { HoverLabel(p, id); });
+    }
+    p.ui[ctl::TideHoldLabel]
+        .OnMouseDown([&p](const PointerState& pointer) { PressHoldArea(p, pointer); })
+        .OnMouseMove([&p](const PointerState&) {
+            if (!p.panels.gbTimeOffsetOpen) p.ui[ctl::TideHoldArea].SetFocus();
+        });
+}
+
+}  // namespace zarvo::panels

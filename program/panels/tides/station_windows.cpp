@@ -1,0 +1,223 @@
+// The windows of a tide station and of a current station. They differ in what they predict and
+// list; the clock and its buttons are the same.
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/help/help.h"
+#include "program/panels/connections.h"
+#include "program/panels/panels.h"
+#include "program/panels/tides/predictions.h"
+#include "program/panels/tides/tide_texts.h"
+#include "program/program.h"
+
+namespace zarvo::panels {
+namespace {
+
+namespace tide = ctl::FormTidal;
+namespace current = ctl::FormCurrent;
+
+// The elements of each window's Com_Current.
+enum ClockButton { kDayBack, kDayForward, kNow, kRefresh, kHourBack, kHourForward };
+// The first of each three labels of La_Current.
+enum ClockPart { kDateLabels = 0, kTimeLabels = 3 };
+
+constexpr Colour kChangedEarlier = 0xFFC080;
+
+void FillList(Control& list, const std::vector<QStringList>& rows) {
+    list.Clear();
+    for (const QStringList& row : rows) list.Add(row.join('\t'));
+}
+
+void ShowHighLowWater(Program& p) {
+    struct Frame {
+        ControlId title, time, height;
+    };
+    constexpr Frame kFrames[] = {{tide::FirstHighTitle, tide::FirstHighTime, tide::FirstHighHeight},
+                                 {tide::FirstLowTitle, tide::FirstLowTime, tide::FirstLowHeight},
+                                 {tide::SecondHighTitle, tide::SecondHighTime, tide::SecondHighHeight},
+                                 {tide::SecondLowTitle, tide::SecondLowTime, tide::SecondLowHeight}};
+    std::array<QString, 4> times;
+    for (int i = 0; i < 4; ++i) {
+        const auto turn = chart::TheEngine(p).TideTurn(i % 2 == 0, i < 2);
+        times[i] = turn ? ClockText(turn->time) : "";
+        turn ? p.ui[kFrames[i].title].ResetCaption() : p.ui[kFrames[i].title].SetCaption(QString());
+        p.ui[kFrames[i].time].SetCaption(times[i]);
+        p.ui[kFrames[i].height].SetCaption(turn ? HeightText(turn->height) : "");
+    }
+    int top = 97;
+    for (const int frame : TurnOrder(times)) p.ui[tide::inFR_NR[frame]].SetTop(std::exchange(top, top + 66));
+}
+
+void FillTideWindow(Program& p) {
+    ShowHighLowWater(p);
+    FillList(p.ui[tide::HeightList].SetColumns({{"", 92}, {"", 82, Align::Right}}),
+             TideRows(chart::TheEngine(p).TideSamples()));
+}
+
+void RefreshTide(Program& p, QPoint pixel) {
+    if (EngineInLocalTime(p).PredictTideNear(pixel, ChosenTime(p))) FillTideWindow(p);
+}
+
+// A prediction that failed lists nothing, whatever the engine still holds.
+void FillCurrentList(Program& p, int station, const chart::PredictionTime& from) {
+    chart::Engine& engine = EngineInLocalTime(p);
+    FillList(p.ui[current::CurrentList].SetColumns({{"", 66}, {"", 57}, {"", 68}}),
+             engine.PredictCurrent(station, from) ? CurrentRows(engine.CurrentSamples()) : std::vector<QStringList>());
+}
+
+void RefreshCurrent(Program& p, QPoint pixel) {
+    if (const auto station = chart::TheEngine(p).CurrentStationNear(pixel))
+        FillCurrentList(p, station->code, ChosenTime(p));
+}
+
+class StationWindow {
+public:
+    struct Design {
+        ControlId window;
+        ControlArray labels;
+        ControlArray buttons;
+        ControlId closeButton;
+        void (*refresh)(Program&, QPoint pixel);
+        bool boldWhenStale;
+    };
+
+    StationWindow(Program& program, const Design& design) : p(program), design_(design) {}
+
+    void Connect(bool& open) {
+        ClearOnUnload(p, design_.window, open);
+        p.ui[design_.window].OnLoad([this] { SetToNow(); }).OnUnload([this] { p.TimerNMEA.Start(); });
+        p.ui[design_.closeButton].OnClick([this] { p.ui[design_.window].Unload(); });
+        for (int index = kDayBack; index <= kHourForward; ++index) {
+            const auto button = static_cast<ClockButton>(index);
+            FocusUnderPointer(p, design_.buttons[button]);
+            p.ui[design_.buttons[button]]
+                .OnGotFocus([this, button] { help::ShowMouseHelp(p, kTideHelpTitle, HelpOf(button)); })
+                .OnMouseUp([this, button](const PointerState& pointer) { Release(button, pointer); });
+        }
+    }
+
+private:
+    static TextPair HelpOf(ClockButton button) {
+        const TextPair texts[] = {{"Gå ett døgn tilbake", "Go back one day"},
+                                  {"Gå ett døgn fremover", "Go forward one day"},
+                                  {"Gå tilbake til nåtid", "Use present date and time"},
+                                  {},
+                                  {"Gå én time tilbake.", "Go back one hour"},
+                                  {"Gå én time fremover.", "Go forward one hour"}};
+        return button == kRefresh ? TextPair{} : TextPair{"VENSTRE_KLIKK\n", "LEFT CLICK\n"} + texts[button];
+    }
+
+    void Release(ClockButton button, const PointerState& pointer) {
+        const Timer::Pause pause(p.TimerNMEA);
+        const bool acts = pointer.Left() && !pointer.lost;
+        if (acts && button == kNow) SetToNow();
+        if (acts && button != kNow && button != kRefresh) Step(button);
+        ShowClock(p, clock_, design_.labels);
+        if (acts && (button == kNow || button == kRefresh)) Refresh();
+    }
+
+    void SetToNow() {
+        clock_.SetToNow(p.clock.LocalTime());
+        ShowClock(p, clock_, design_.labels);
+        for (const ClockPart part : {kDateLabels, kTimeLabels}) ColourLabels(part, colours::kLightGrey);
+        SetStale(false);
+    }
+
+    void Step(ClockButton button) {
+        const int sign = button == kDayBack || button == kHourBack ? -1 : 1;
+        const bool byDay = button <= kDayForward;
+        const ClockPart other = byDay ? kTimeLabels : kDateLabels;
+        bool otherChanged = p.ui[design_.labels[other]].Back() != colours::kLightGrey;
+        if (byDay) {
+            clock_.StepDay(sign);
+        } else if (clock_.StepHour(sign)) {
+            otherChanged |= sign > 0 || clock_.IsLastDayOfMonth();
+        }
+        ColourLabels(byDay ? kDateLabels : kTimeLabels, colours::kYellow);
+        if (otherChanged) ColourLabels(other, kChangedEarlier);
+        SetStale(true);
+    }
+
+    void Refresh() {
+        const Position station{p.panels.gnStationLon, p.panels.gnStationLat};
+        chart::CenterChart(p, station);
+        design_.refresh(p, chart::LonLatToXY(p, station));
+        SetStale(false);
+    }
+
+    void ColourLabels(ClockPart part, Colour colour) {
+        for (int i = 0; i < 3; ++i) p.ui[design_.labels[part + i]].SetBack(colour);
+    }
+
+    // The list no longer shows the clock's time.
+    void SetStale(bool stale) { p.ui[design_.buttons[kRefresh]].Enable(stale).SetBold(stale && design_.boldWhenStale); }
+
+    Program& p;
+    Design design_;
+    PredictionClock clock_;
+};
+
+struct StationWindows {
+    explicit StationWindows(Program& p)
+        : ofTide(p, {tide::Window, tide::La_Current, tide::Com_Current, tide::CloseButton, RefreshTide, true}),
+          ofCurrent(p, {current::Window, current::La_Current, current::Com_Current, current::CloseButton,
+                        RefreshCurrent, false}) {}
+
+    StationWindow ofTide;
+    StationWindow ofCurrent;
+};
+
+QString Today(const Program& p) { return p.clock.LocalTime().toString("dd/MM/yyyy"); }
+
+void NoteStationPlace(Program& p, QPoint pixel) {
+    const Position place = chart::XYtoLonLat(p, pixel);
+    p.panels.gnStationLon = place.lon;
+    p.panels.gnStationLat = place.lat;
+}
+
+}  // namespace
+
+void ShowClock(Program& p, const PredictionClock& clock, ControlArray labels) {
+    int label = 0;
+    for (const QString& text : clock.Labels()) p.ui[labels[label++]].SetCaption(text);
+    p.panels.gsPredictionDate = clock.Texts().date;
+    p.panels.gsPredictionTime = clock.Texts().time;
+}
+
+chart::PredictionTime ChosenTime(const Program& p) { return {p.panels.gsPredictionDate, p.panels.gsPredictionTime}; }
+
+bool ShowTideStationAt(Program& p, QPoint pixel) {
+    const auto station = EngineInLocalTime(p).PredictTideNear(pixel, PredictionTimeOf(p.clock.LocalTime()));
+    if (!station) return false;
+    NoteStationPlace(p, pixel);
+    if (AskForMissingOffset(p) && !EngineInLocalTime(p).PredictTide(*station, PredictionTimeOf(p.clock.LocalTime())))
+        return false;
+    p.ui[tide::Window].Unload();
+
+    FillTideWindow(p);
+    p.ui[tide::StationLine].SetCaption(chart::TheEngine(p).TideStationName(*station).trimmed() + " " + Today(p));
+    ShowAtChartPoint(p, tide::Window, pixel, p.panels.gbTideWindowOpen);
+    return true;
+}
+
+bool ShowCurrentStationAt(Program& p, QPoint pixel) {
+    const auto station = p.chart.gbTidesOn ? chart::TheEngine(p).CurrentStationNear(pixel) : std::nullopt;
+    if (!station) return false;
+    NoteStationPlace(p, pixel);
+    AskForMissingOffset(p);
+
+    p.ui[current::Window].Unload();
+
+    FillCurrentList(p, station->code, PredictionTimeOf(p.clock.LocalTime()));
+    p.ui[current::StationLine].SetCaption(CleanStationName(station->name) + "\n" + Today(p));
+    ShowAtChartPoint(p, current::Window, pixel, p.panels.gbCurrentWindowOpen);
+    return true;
+}
+
+void ConnectStationWindows(Program& p) {
+    auto& windows = p.Local<StationWindows>();
+    windows.ofTide.Connect(p.panels.gbTideWindowOpen);
+    windows.ofCurrent.Connect(p.panels.gbCurrentWindowOpen);
+    p.ui[tide::ColumnHeading].OnMouseMove([&p](const PointerState&) { p.ui[tide::HeightList].SetFocus(); });
+}
+
+}  // namespace zarvo::panels
