@@ -11,165 +11,167 @@ namespace {
 using testing::HasSubstr;
 
 TEST(CardFiles, TheContentsLineGivesNameAndDescription) {
-  const auto dated = chart::ParseContentsLine("Chart, Area: 12 Downloaded 202301151230");
-  EXPECT_EQ(dated.Name, "Chart,");
-  EXPECT_EQ(dated.Description, "Chart, Area 12 Downloaded2023.01.15 - 12.30");
-  EXPECT_EQ(chart::ParseContentsLine("Solent").Name, "Solent");
+    const auto dated = chart::ParseContentsLine("Chart, Area: 12 Downloaded 202301151230");
+    EXPECT_EQ(dated.Name, "Chart,");
+    EXPECT_EQ(dated.Description, "Chart, Area 12 Downloaded2023.01.15 - 12.30");
+    EXPECT_EQ(chart::ParseContentsLine("Solent").Name, "Solent");
 }
 
 TEST(CardFiles, ATagCountsOnlyWhenItCanNameAFolderOfItsOwn) {
-  const TemporaryBase base;
-  for (const QByteArray& tag : {QByteArray("..\\DataEN"), {"../DataEN"}, {".."}, {"."}, {""}, QByteArray(41, 'A')}) {
-    base.Write("card/.cardtag", tag);
-    EXPECT_EQ(chart::ReadCardTag("card\\"), std::nullopt) << tag.constData();
-  }
-  base.Write("card/.cardtag", " A1 \r\nmore");
-  EXPECT_EQ(chart::ReadCardTag("card\\"), "A1");
+    const TemporaryBase base;
+    for (const QByteArray& tag : {QByteArray("..\\DataEN"), {"../DataEN"}, {".."}, {"."}, {""}, QByteArray(41, 'A')}) {
+        base.Write("card/.cardtag", tag);
+        EXPECT_EQ(chart::ReadCardTag("card\\"), std::nullopt) << tag.constData();
+    }
+    base.Write("card/.cardtag", " A1 \r\nmore");
+    EXPECT_EQ(chart::ReadCardTag("card\\"), "A1");
 }
 
 class CardCopy : public testing::Test {
- protected:
-  void SetUp() override {
-    for (const char* name : {".cardtag", "Pelagrim/Charts/a.kl2", "Pelagrim/Charts/b.kl2", "Pelagrim/Charts/3D/x.tdm"}) {
-      base.Write(QString("card/") + name, "first");
+protected:
+    void SetUp() override {
+        for (const char* name :
+             {".cardtag", "Pelagrim/Charts/a.kl2", "Pelagrim/Charts/b.kl2", "Pelagrim/Charts/3D/x.tdm"}) {
+            base.Write(QString("card/") + name, "first");
+        }
     }
-  }
-  TemporaryBase base;
+    TemporaryBase base;
 };
 
 TEST_F(CardCopy, ThreeDimensionalDataStayBehindAndMissingFoldersAreNoFailure) {
-  ASSERT_TRUE(chart::CopyCard("card\\", "T"));
-  EXPECT_EQ(chart::ChartFiles(chart::CopyRoot("T")), QStringList({"a.kl2", "b.kl2"}));
-  EXPECT_EQ(base.Read("PelChart/T/.cardtag"), "first");
-  EXPECT_FALSE(files::FolderExists("PelChart\\T\\Pelagrim\\Charts\\3D"));
+    ASSERT_TRUE(chart::CopyCard("card\\", "T"));
+    EXPECT_EQ(chart::ChartFiles(chart::CopyRoot("T")), QStringList({"a.kl2", "b.kl2"}));
+    EXPECT_EQ(base.Read("PelChart/T/.cardtag"), "first");
+    EXPECT_FALSE(files::FolderExists("PelChart\\T\\Pelagrim\\Charts\\3D"));
 }
 
 TEST_F(CardCopy, ANewCopyIsNeverListedBeforeItIsWhole) {
-  const files::FailingDisk disk([](const QString& path) {
+    const files::FailingDisk disk([](const QString& path) {
+        EXPECT_TRUE(files::ListFolders(chart::kCopiesFolder).isEmpty());
+        return path.contains("b.kl2");
+    });
+    EXPECT_FALSE(chart::CopyCard("card\\", "T"));
     EXPECT_TRUE(files::ListFolders(chart::kCopiesFolder).isEmpty());
-    return path.contains("b.kl2");
-  });
-  EXPECT_FALSE(chart::CopyCard("card\\", "T"));
-  EXPECT_TRUE(files::ListFolders(chart::kCopiesFolder).isEmpty());
 }
 
 TEST_F(CardCopy, AFailureLeavesTheFilesOfAnEarlierCopyWhole) {
-  ASSERT_TRUE(chart::CopyCard("card\\", "T"));
-  base.Write("card/Pelagrim/Charts/b.kl2", "second");
-  const files::FailingDisk disk("b.kl2");
-  EXPECT_FALSE(chart::CopyCard("card\\", "T"));
-  EXPECT_EQ(base.Read("PelChart/T/Pelagrim/Charts/b.kl2"), "first");
+    ASSERT_TRUE(chart::CopyCard("card\\", "T"));
+    base.Write("card/Pelagrim/Charts/b.kl2", "second");
+    const files::FailingDisk disk("b.kl2");
+    EXPECT_FALSE(chart::CopyCard("card\\", "T"));
+    EXPECT_EQ(base.Read("PelChart/T/Pelagrim/Charts/b.kl2"), "first");
 }
 
 class ChartChoice : public ChartFixture {
- protected:
-  void LaunchToPanel() {
-    d.Do([this] { shell::Start(P()); });
-    ASSERT_TRUE(RunTo([this] { return d[ctl::ChartChoicePanel].Visible(); }));
-  }
-  // Says yes to what is asked on the way.
-  bool RunTo(const std::function<bool()>& done) {
-    while (d.RunUntil([&] { return done() || d.QuestionOpen(); }, 25) && !done()) d.Answer(true);
-    return done();
-  }
-  bool Loads() {
-    return RunTo([this] { return P().chart.gbCardLoaded || P().chart.gbCopyLoaded; });
-  }
-  void MakeCopy(const QString& tag) {
-    ASSERT_TRUE(chart::CopyCard("SampleCard\\", tag));
-    ASSERT_TRUE(chart::WriteCardName(chart::CopyRoot(tag), tag));
-  }
-  // With two copies, of which the second was used last.
-  void LaunchWithTwoCopies() {
-    MakeCopy("BBB");
-    d.Start();
-    d.Do([this] { shell::CloseProgram(P(), shell::Close::Unattended); });
-    ASSERT_TRUE(RunTo([this] { return d.Ended(); }));
-    MakeCopy("AAA");
-    d.Reboot();
-    LaunchToPanel();
-  }
+protected:
+    void LaunchToPanel() {
+        d.Do([this] { shell::Start(P()); });
+        ASSERT_TRUE(RunTo([this] { return d[ctl::ChartChoicePanel].Visible(); }));
+    }
+    // Says yes to what is asked on the way.
+    bool RunTo(const std::function<bool()>& done) {
+        while (d.RunUntil([&] { return done() || d.QuestionOpen(); }, 25) && !done()) d.Answer(true);
+        return done();
+    }
+    bool Loads() {
+        return RunTo([this] { return P().chart.gbCardLoaded || P().chart.gbCopyLoaded; });
+    }
+    void MakeCopy(const QString& tag) {
+        ASSERT_TRUE(chart::CopyCard("SampleCard\\", tag));
+        ASSERT_TRUE(chart::WriteCardName(chart::CopyRoot(tag), tag));
+    }
+    // With two copies, of which the second was used last.
+    void LaunchWithTwoCopies() {
+        MakeCopy("BBB");
+        d.Start();
+        d.Do([this] { shell::CloseProgram(P(), shell::Close::Unattended); });
+        ASSERT_TRUE(RunTo([this] { return d.Ended(); }));
+        MakeCopy("AAA");
+        d.Reboot();
+        LaunchToPanel();
+    }
 };
 
 TEST_F(ChartChoice, TheSampleCardIsCopiedAndTheCopyLoadsWithoutIt) {
-  d.InsertSampleCard();
-  LaunchToPanel();
-  d.ClickRow(ctl::CardList, 0);
-  d.Click(ctl::CopyCardButton);
-  d.Answer(true);
-  EXPECT_THAT(d.Question().toStdString(), HasSubstr("The charts are copied"));
-  d.Answer(true);
-  ASSERT_TRUE(RunTo([this] { return d.Ended(); }));
+    d.InsertSampleCard();
+    LaunchToPanel();
+    d.ClickRow(ctl::CardList, 0);
+    d.Click(ctl::CopyCardButton);
+    d.Answer(true);
+    EXPECT_THAT(d.Question().toStdString(), HasSubstr("The charts are copied"));
+    d.Answer(true);
+    ASSERT_TRUE(RunTo([this] { return d.Ended(); }));
 
-  d.base.Write("DataEN/cards.txt", "");
-  d.Reboot();
-  d.Start();
-  EXPECT_TRUE(P().chart.gbCopyLoaded);
-  EXPECT_TRUE(P().chart.gbPilotBookPages);
-  EXPECT_FALSE(P().chart.gbDemoChart);
+    d.base.Write("DataEN/cards.txt", "");
+    d.Reboot();
+    d.Start();
+    EXPECT_TRUE(P().chart.gbCopyLoaded);
+    EXPECT_TRUE(P().chart.gbPilotBookPages);
+    EXPECT_FALSE(P().chart.gbDemoChart);
 }
 
 TEST_F(ChartChoice, TheLastUsedCopyLoadsWhenTheCountdownRunsOut) {
-  LaunchWithTwoCopies();
-  d.Run(28);
-  EXPECT_THAT(d[ctl::ChartCountdown].Caption().toStdString(), HasSubstr("BBB\n will automatically load in 2 seconds"));
-  EXPECT_TRUE(Loads());
-  EXPECT_EQ(P().chart.gsCopyName, "BBB");
+    LaunchWithTwoCopies();
+    d.Run(28);
+    EXPECT_THAT(d[ctl::ChartCountdown].Caption().toStdString(),
+                HasSubstr("BBB\n will automatically load in 2 seconds"));
+    EXPECT_TRUE(Loads());
+    EXPECT_EQ(P().chart.gsCopyName, "BBB");
 }
 
 TEST_F(ChartChoice, PressingACopyStopsTheCountdown) {
-  LaunchWithTwoCopies();
-  d.Run(10);
-  d.ClickRow(ctl::CardCopyList, 0);
-  d.Run(60);
-  EXPECT_FALSE(P().chart.gbCopyLoaded);
-  d.Click(ctl::LoadChartButton);
-  EXPECT_TRUE(Loads());
-  EXPECT_EQ(P().chart.gsCopyName, "AAA");
+    LaunchWithTwoCopies();
+    d.Run(10);
+    d.ClickRow(ctl::CardCopyList, 0);
+    d.Run(60);
+    EXPECT_FALSE(P().chart.gbCopyLoaded);
+    d.Click(ctl::LoadChartButton);
+    EXPECT_TRUE(Loads());
+    EXPECT_EQ(P().chart.gsCopyName, "AAA");
 }
 
 TEST_F(ChartChoice, ACardWithAnUnsafeTagLoadsWithoutAName) {
-  d.base.Write("SampleCard/.cardtag", "..\\DataEN");
-  d.InsertSampleCard();
-  d.Start();
-  EXPECT_TRUE(P().chart.gbCardLoaded);
-  EXPECT_EQ(d[ctl::CardList].Item(0), "NO NAME");
+    d.base.Write("SampleCard/.cardtag", "..\\DataEN");
+    d.InsertSampleCard();
+    d.Start();
+    EXPECT_TRUE(P().chart.gbCardLoaded);
+    EXPECT_EQ(d[ctl::CardList].Item(0), "NO NAME");
 }
 
 TEST_F(ChartChoice, AWriteProtectedCardKeepsItsNameAndStillLoads) {
-  d.InsertSampleCard();
-  LaunchToPanel();
-  const QString name = d[ctl::CardList].Item(0);
-  d.ClickRow(ctl::CardList, 0);
-  d.Click(ctl::RenameChartButton);
-  d[ctl::ChartNameText].SetText("West");
-  d.Click(ctl::TakeNameButton);
-  const files::FailingDisk disk("cd.txt");
-  d.Click(ctl::NameYesButton);
-  EXPECT_THAT(d.Question().toStdString(), HasSubstr("could not be saved on the card"));
-  d.Answer(true);
-  EXPECT_EQ(d[ctl::CardList].Item(0), name);
-  d.ClickRow(ctl::CardList, 0);
-  d.Click(ctl::LoadChartButton);
-  EXPECT_TRUE(Loads());
+    d.InsertSampleCard();
+    LaunchToPanel();
+    const QString name = d[ctl::CardList].Item(0);
+    d.ClickRow(ctl::CardList, 0);
+    d.Click(ctl::RenameChartButton);
+    d[ctl::ChartNameText].SetText("West");
+    d.Click(ctl::TakeNameButton);
+    const files::FailingDisk disk("cd.txt");
+    d.Click(ctl::NameYesButton);
+    EXPECT_THAT(d.Question().toStdString(), HasSubstr("could not be saved on the card"));
+    d.Answer(true);
+    EXPECT_EQ(d[ctl::CardList].Item(0), name);
+    d.ClickRow(ctl::CardList, 0);
+    d.Click(ctl::LoadChartButton);
+    EXPECT_TRUE(Loads());
 }
 
 TEST_F(ChartChoice, ACardThatIsPulledOutGivesAMessage) {
-  d.InsertSampleCard();
-  LaunchToPanel();
-  QDir(d.base.Path("SampleCard")).removeRecursively();
-  d.MouseDown(d.On(ctl::CardList, {20, 10}));
-  EXPECT_THAT(d.Question().toStdString(), HasSubstr("must not remove the card"));
+    d.InsertSampleCard();
+    LaunchToPanel();
+    QDir(d.base.Path("SampleCard")).removeRecursively();
+    d.MouseDown(d.On(ctl::CardList, {20, 10}));
+    EXPECT_THAT(d.Question().toStdString(), HasSubstr("must not remove the card"));
 }
 
 TEST_F(ChartChoice, AStoredPositionNearThePoleDoesNotEndEveryStart) {
-  d.InsertSampleCard();
-  LaunchToPanel();
-  P().navigation.SetBoat({10000000, 85000000});
-  d.Click(ctl::LoadChartButton);
-  ASSERT_TRUE(Loads());
-  EXPECT_FALSE(d.Ended());
-  EXPECT_LT(P().navigation.gnBoatLat, 80000000);
+    d.InsertSampleCard();
+    LaunchToPanel();
+    P().navigation.SetBoat({10000000, 85000000});
+    d.Click(ctl::LoadChartButton);
+    ASSERT_TRUE(Loads());
+    EXPECT_FALSE(d.Ended());
+    EXPECT_LT(P().navigation.gnBoatLat, 80000000);
 }
 
 }  // namespace

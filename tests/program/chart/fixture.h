@@ -12,44 +12,44 @@ namespace zarvo::test {
 inline constexpr Position kDemoPlace{-1156598, 50747811};
 
 class ChartFixture : public ::testing::Test {
- protected:
-  void Start() {
-    d.Start();
-    d.Do([this] {
-      P().navigation.gnSimSpeed = P().navigation.gnBoatSog = 0;
-      P().navigation.SetBoat(kDemoPlace);
-    });
-  }
+protected:
+    void Start() {
+        d.Start();
+        d.Do([this] {
+            P().navigation.gnSimSpeed = P().navigation.gnBoatSog = 0;
+            P().navigation.SetBoat(kDemoPlace);
+        });
+    }
 
-  Program& P() { return d.P(); }
-  chart::EngineExports& Exports() { return chart::TheEngine(P()).Exports(); }
+    Program& P() { return d.P(); }
+    chart::EngineExports& Exports() { return chart::TheEngine(P()).Exports(); }
 
-  void View(Position centre, double range) {
-    d.Do([&] {
-      P().chart.gnChartRange = range;
-      P().chart.gbRedrawChart = true;
-      chart::CenterChart(P(), centre);
-    });
-  }
-  void Redraw() {
-    d.Do([this] { chart::DrawTheChart(P()); });
-  }
+    void View(Position centre, double range) {
+        d.Do([&] {
+            P().chart.gnChartRange = range;
+            P().chart.gbRedrawChart = true;
+            chart::CenterChart(P(), centre);
+        });
+    }
+    void Redraw() {
+        d.Do([this] { chart::DrawTheChart(P()); });
+    }
 
-  QPoint PixelOf(Position place) { return chart::LonLatToXY(P(), place); }
-  Position PlaceAt(QPoint pixel) { return chart::XYtoLonLat(P(), pixel); }
-  QPoint Screen(QPoint pixel) { return d.On(ctl::ChartPicture, pixel); }
-  QImage Picture() { return chart::ChartCanvas(P()).Image().copy(); }
+    QPoint PixelOf(Position place) { return chart::LonLatToXY(P(), place); }
+    Position PlaceAt(QPoint pixel) { return chart::XYtoLonLat(P(), pixel); }
+    QPoint Screen(QPoint pixel) { return d.On(ctl::ChartPicture, pixel); }
+    QImage Picture() { return chart::ChartCanvas(P()).Image().copy(); }
 
-  // From now on, counts the calls of an export.
-  template <class Export>
-  static void Count(Export& function, int& calls) {
-    function = [real = function, &calls](auto... arguments) {
-      ++calls;
-      return real(arguments...);
-    };
-  }
+    // From now on, counts the calls of an export.
+    template <class Export>
+    static void Count(Export& function, int& calls) {
+        function = [real = function, &calls](auto... arguments) {
+            ++calls;
+            return real(arguments...);
+        };
+    }
 
-  Driver d;
+    Driver d;
 };
 
 }  // namespace zarvo::test

@@ -8,174 +8,176 @@ namespace zarvo::test {
 namespace {
 
 class ChartView : public ChartFixture {
- protected:
-  void SetUp() override { Start(); }
+protected:
+    void SetUp() override { Start(); }
 
-  void TurnCourseUp(int course) {
-    d.Do([&] {
-      P().navigation.gnBoatCog = course;
-      common::ActOnVirtualKey(P(), common::Switch::CourseUp);
-    });
-  }
-  int AddMark(Position place) { return P().marks.Append({.Lon = place.lon, .Lat = place.lat, .Name = "Test"}); }
+    void TurnCourseUp(int course) {
+        d.Do([&] {
+            P().navigation.gnBoatCog = course;
+            common::ActOnVirtualKey(P(), common::Switch::CourseUp);
+        });
+    }
+    int AddMark(Position place) { return P().marks.Append({.Lon = place.lon, .Lat = place.lat, .Name = "Test"}); }
 };
 
 TEST_F(ChartView, AMovingBoatIsDrawnOverTheSavedPictureAndLeavesNoTrace) {
-  View(kDemoPlace, 1);
-  const QImage before = Picture();
-  int draws = 0, paints = 0;
-  Count(Exports().kl2303, draws);
-  Count(Exports().qsiDrawSavedBitmapAtSpecifcCoords, paints);
+    View(kDemoPlace, 1);
+    const QImage before = Picture();
+    int draws = 0, paints = 0;
+    Count(Exports().kl2303, draws);
+    Count(Exports().qsiDrawSavedBitmapAtSpecifcCoords, paints);
 
-  P().navigation.SetBoat(PlaceAt(PixelOf(kDemoPlace) + QPoint(100, 0)));
-  Redraw();
-  EXPECT_NE(Picture(), before);
-  P().navigation.SetBoat(kDemoPlace);
-  Redraw();
-  EXPECT_EQ(Picture(), before);
-  EXPECT_EQ(draws, 0);
-  EXPECT_EQ(paints, 2);
+    P().navigation.SetBoat(PlaceAt(PixelOf(kDemoPlace) + QPoint(100, 0)));
+    Redraw();
+    EXPECT_NE(Picture(), before);
+    P().navigation.SetBoat(kDemoPlace);
+    Redraw();
+    EXPECT_EQ(Picture(), before);
+    EXPECT_EQ(draws, 0);
+    EXPECT_EQ(paints, 2);
 
-  P().chart.gbRedrawChart = true;
-  Redraw();
-  EXPECT_EQ(draws, 1);
-  EXPECT_FALSE(P().chart.gbRedrawChart);
-  EXPECT_TRUE(P().TimerNMEA.Running());
+    P().chart.gbRedrawChart = true;
+    Redraw();
+    EXPECT_EQ(draws, 1);
+    EXPECT_FALSE(P().chart.gbRedrawChart);
+    EXPECT_TRUE(P().TimerNMEA.Running());
 }
 
 TEST_F(ChartView, EveryRangeDrawsAndConvertsBothWaysInBothOrientations) {
-  int draws = 0;
-  Count(Exports().kl2303, draws);
-  for (const bool courseUp : {false, true}) {
-    if (courseUp) TurnCourseUp(50);
-    for (double range = 1.0 / 32; range <= 4096; range *= 2) {
-      SCOPED_TRACE(testing::Message() << range << (courseUp ? " course-up" : ""));
-      draws = 0;
-      View(kDemoPlace, range);
-      EXPECT_EQ(draws, 1);
-      EXPECT_TRUE(P().chart.gbChartBitmapSaved);
-      EXPECT_TRUE(chart::isInView(P(), kDemoPlace));
-      const QPoint pixel = PixelOf(kDemoPlace) + QPoint(60, 40);
-      EXPECT_LE((PixelOf(PlaceAt(pixel)) - pixel).manhattanLength(), 2);
-      if (range > 64) continue;
-      const double miles = common::DistanceNM(kDemoPlace, PlaceAt(PixelOf(kDemoPlace) + QPoint(200, 0)));
-      EXPECT_NEAR(P().chart.gaPixelsPerMile[0] * miles, 200, 10);
+    int draws = 0;
+    Count(Exports().kl2303, draws);
+    for (const bool courseUp : {false, true}) {
+        if (courseUp) TurnCourseUp(50);
+        for (double range = 1.0 / 32; range <= 4096; range *= 2) {
+            SCOPED_TRACE(testing::Message() << range << (courseUp ? " course-up" : ""));
+            draws = 0;
+            View(kDemoPlace, range);
+            EXPECT_EQ(draws, 1);
+            EXPECT_TRUE(P().chart.gbChartBitmapSaved);
+            EXPECT_TRUE(chart::isInView(P(), kDemoPlace));
+            const QPoint pixel = PixelOf(kDemoPlace) + QPoint(60, 40);
+            EXPECT_LE((PixelOf(PlaceAt(pixel)) - pixel).manhattanLength(), 2);
+            if (range > 64) continue;
+            const double miles = common::DistanceNM(kDemoPlace, PlaceAt(PixelOf(kDemoPlace) + QPoint(200, 0)));
+            EXPECT_NEAR(P().chart.gaPixelsPerMile[0] * miles, 200, 10);
+        }
     }
-  }
 }
 
 TEST_F(ChartView, AViewBeyondTheProjectionIsAlwaysDrawnInFull) {
-  View({5000000, 60000000}, 4096);
-  ASSERT_TRUE(chart::TheEngine(P()).IsBeyondProjection({0, 20}));
-  int draws = 0;
-  Count(Exports().kl2303, draws);
-  Redraw();
-  Redraw();
-  EXPECT_EQ(draws, 2);
+    View({5000000, 60000000}, 4096);
+    ASSERT_TRUE(chart::TheEngine(P()).IsBeyondProjection({0, 20}));
+    int draws = 0;
+    Count(Exports().kl2303, draws);
+    Redraw();
+    Redraw();
+    EXPECT_EQ(draws, 2);
 }
 
 TEST_F(ChartView, InCourseUpAMarkNearACornerCanBeClicked) {
-  TurnCourseUp(30);
-  View(kDemoPlace, 1);
-  const int mark = AddMark(PlaceAt({15, 30}));
-  View(kDemoPlace, 1);
-  EXPECT_EQ(chart::FindHitBox(P(), chart::HitType::Mark, {15, 30}), mark);
+    TurnCourseUp(30);
+    View(kDemoPlace, 1);
+    const int mark = AddMark(PlaceAt({15, 30}));
+    View(kDemoPlace, 1);
+    EXPECT_EQ(chart::FindHitBox(P(), chart::HitType::Mark, {15, 30}), mark);
 }
 
 TEST_F(ChartView, AFailedDrawIsRecordedAndTriedAgain) {
-  files::MakeFolder("PelChart");
-  Exports().kl2303 = [](Canvas*) { return -2; };
-  d.Do([this] { chart::RedrawInFull(P()); });
-  EXPECT_THAT(d.base.Read("PelChart/ChartDraw.txt").toStdString(), testing::EndsWith("to Zarvo about this.\r\n\r\n"));
-  EXPECT_TRUE(P().chart.gbRedrawChart);
+    files::MakeFolder("PelChart");
+    Exports().kl2303 = [](Canvas*) { return -2; };
+    d.Do([this] { chart::RedrawInFull(P()); });
+    EXPECT_THAT(d.base.Read("PelChart/ChartDraw.txt").toStdString(), testing::EndsWith("to Zarvo about this.\r\n\r\n"));
+    EXPECT_TRUE(P().chart.gbRedrawChart);
 }
 
 TEST_F(ChartView, ZoomingStopsAtBothEndsWithTheTimerRunning) {
-  View(kDemoPlace, 1);
-  for (int press = 0; press < 5; ++press) d.Press(ctl::IconZoomIn);
-  EXPECT_EQ(P().chart.gnChartRange, 0.03125);
-  EXPECT_EQ(d[ctl::ScaleSixteenth].Back(), 0xFFC080U);
-  d.Press(ctl::IconZoomIn);
-  EXPECT_EQ(P().chart.gnChartRange, 0.03125);
-  EXPECT_TRUE(P().TimerNMEA.Running());
+    View(kDemoPlace, 1);
+    for (int press = 0; press < 5; ++press) d.Press(ctl::IconZoomIn);
+    EXPECT_EQ(P().chart.gnChartRange, 0.03125);
+    EXPECT_EQ(d[ctl::ScaleSixteenth].Back(), 0xFFC080U);
+    d.Press(ctl::IconZoomIn);
+    EXPECT_EQ(P().chart.gnChartRange, 0.03125);
+    EXPECT_TRUE(P().TimerNMEA.Running());
 
-  d.Press(ctl::Scale2);
-  for (int press = 0; press < 13; ++press) d.Press(ctl::IconZoomOut);
-  EXPECT_EQ(P().chart.gnChartRange, 4096);
-  EXPECT_TRUE(chart::TheEngine(P()).ChartBoundariesShown());
+    d.Press(ctl::Scale2);
+    for (int press = 0; press < 13; ++press) d.Press(ctl::IconZoomOut);
+    EXPECT_EQ(P().chart.gnChartRange, 4096);
+    EXPECT_TRUE(chart::TheEngine(P()).ChartBoundariesShown());
 }
 
 TEST_F(ChartView, WithTheViewAheadTheBoatStandsAtItsTarget) {
-  P().chart.gbMaxViewAhead = true;
-  P().navigation.gnBoatCog = 90;
-  View(kDemoPlace, 1);
-  d.Press(ctl::IconFindBoat);
-  const QPoint target(P().chart.gaBoatTargetX[0], P().chart.gaBoatTargetY[0]);
-  EXPECT_LT(target.x(), chart::ChartSize(P()).width() / 2 - 200);
-  EXPECT_LE((PixelOf(kDemoPlace) - target).manhattanLength(), 3);
+    P().chart.gbMaxViewAhead = true;
+    P().navigation.gnBoatCog = 90;
+    View(kDemoPlace, 1);
+    d.Press(ctl::IconFindBoat);
+    const QPoint target(P().chart.gaBoatTargetX[0], P().chart.gaBoatTargetY[0]);
+    EXPECT_LT(target.x(), chart::ChartSize(P()).width() / 2 - 200);
+    EXPECT_LE((PixelOf(kDemoPlace) - target).manhattanLength(), 3);
 }
 
 TEST_F(ChartView, InfoInAnOverZoomThatCannotBeLeftEnds) {
-  Exports().kl2341 = [] { return 1; };
-  Exports().kl2343 = [](double, double, double) { return 0; };
-  d.Press(ctl::IconInfo);
-  EXPECT_THAT(d.Question().toStdString(), testing::HasSubstr("must zoom out of OverZoom"));
-  d.Answer(true);
-  EXPECT_FALSE(d.QuestionOpen());
-  EXPECT_TRUE(P().TimerNMEA.Running());
+    Exports().kl2341 = [] { return 1; };
+    Exports().kl2343 = [](double, double, double) { return 0; };
+    d.Press(ctl::IconInfo);
+    EXPECT_THAT(d.Question().toStdString(), testing::HasSubstr("must zoom out of OverZoom"));
+    d.Answer(true);
+    EXPECT_FALSE(d.QuestionOpen());
+    EXPECT_TRUE(P().TimerNMEA.Running());
 }
 
 TEST_F(ChartView, ASavedLayerSetReachesItsFileAndTheEngine) {
-  namespace form = ctl::FormLayersOnOff;
-  double depth = 0;
-  Exports().kl2312 = [&depth](double sent) { return depth = sent, 1; };
-  d.Press(ctl::BarEditLayerSet);
-  for (const ControlId option : {form::Group1On, form::Group2Off, form::Group3On, form::Group4On, form::Group5Off, form::Group6On}) {
-    d.Click(option);
-  }
-  d[form::SafetyDepth].SetText("5");
-  d.Click(form::SaveButton);
-  EXPECT_EQ(d.base.Read("DataEN/Layer1.txt"), "1111000011111111111000011111105\r\n");
-  const chart::Engine& engine = chart::TheEngine(P());
-  for (const int off : {12, 13, 14, 37, 38, 112, 140, 143, 158}) EXPECT_FALSE(engine.IsLayerOn(off)) << off;
-  for (const int on : {256, 257, 258}) EXPECT_TRUE(engine.IsLayerOn(on)) << on;
-  EXPECT_EQ(depth, 5);
+    namespace form = ctl::FormLayersOnOff;
+    double depth = 0;
+    Exports().kl2312 = [&depth](double sent) { return depth = sent, 1; };
+    d.Press(ctl::BarEditLayerSet);
+    for (const ControlId option :
+         {form::Group1On, form::Group2Off, form::Group3On, form::Group4On, form::Group5Off, form::Group6On}) {
+        d.Click(option);
+    }
+    d[form::SafetyDepth].SetText("5");
+    d.Click(form::SaveButton);
+    EXPECT_EQ(d.base.Read("DataEN/Layer1.txt"), "1111000011111111111000011111105\r\n");
+    const chart::Engine& engine = chart::TheEngine(P());
+    for (const int off : {12, 13, 14, 37, 38, 112, 140, 143, 158}) EXPECT_FALSE(engine.IsLayerOn(off)) << off;
+    for (const int on : {256, 257, 258}) EXPECT_TRUE(engine.IsLayerOn(on)) << on;
+    EXPECT_EQ(depth, 5);
 
-  d.Press(ctl::BarEditLayerSet);
-  d.Click(form::DepthContoursLayer);
-  d.Click(form::SaveButton);
-  EXPECT_TRUE(engine.IsLayerOn(37));
-  EXPECT_FALSE(engine.IsLayerOn(38));
+    d.Press(ctl::BarEditLayerSet);
+    d.Click(form::DepthContoursLayer);
+    d.Click(form::SaveButton);
+    EXPECT_TRUE(engine.IsLayerOn(37));
+    EXPECT_FALSE(engine.IsLayerOn(38));
 
-  d.base.Write("DataEN/Layer3.txt", "0000100000");
-  d.Press(ctl::TabLayerSet3);
-  EXPECT_TRUE(engine.IsLayerOn(38));
-  EXPECT_FALSE(P().chart.gbTidesOn);
-  EXPECT_FALSE(d[form::Window].Loaded());
+    d.base.Write("DataEN/Layer3.txt", "0000100000");
+    d.Press(ctl::TabLayerSet3);
+    EXPECT_TRUE(engine.IsLayerOn(38));
+    EXPECT_FALSE(P().chart.gbTidesOn);
+    EXPECT_FALSE(d[form::Window].Loaded());
 }
 
 TEST_F(ChartView, TheManOverboardPositionDriftsAndLeadsTheRoute) {
-  d.Do([this] { marks::ManOverboard(P()); });
-  d.Answer(true);
-  ASSERT_TRUE(d.RunUntil([this] { return P().marks.gbMobActive; }, 10));
-  P().marks.gnMobDriftSpeed = 1;
-  P().marks.gnMobDriftDirection = 90;
-  const Position start = marks::MobTrackPosition(P(), P().marks.gnMobTrackIndex);
-  d.RunUntil([this] { return marks::MobTrackCount(P()) - P().marks.gnMobTrackIndex == 6; }, 90);
-  Redraw();
-  const common::Leg drift = common::CourseDistance(start, P().routes.PlaceOf(1));
-  EXPECT_NEAR(drift.distance, 1.0 / 60, 0.0005);
-  EXPECT_EQ(drift.WholeCourse(), 90);
+    d.Do([this] { marks::ManOverboard(P()); });
+    d.Answer(true);
+    ASSERT_TRUE(d.RunUntil([this] { return P().marks.gbMobActive; }, 10));
+    P().marks.gnMobDriftSpeed = 1;
+    P().marks.gnMobDriftDirection = 90;
+    const Position start = marks::MobTrackPosition(P(), P().marks.gnMobTrackIndex);
+    d.RunUntil([this] { return marks::MobTrackCount(P()) - P().marks.gnMobTrackIndex == 6; }, 90);
+    Redraw();
+    const common::Leg drift = common::CourseDistance(start, P().routes.PlaceOf(1));
+    EXPECT_NEAR(drift.distance, 1.0 / 60, 0.0005);
+    EXPECT_EQ(drift.WholeCourse(), 90);
 }
 
 TEST_F(ChartView, TheMagnifierEnlargesWhatIsUnderThePointer) {
-  d.Do([this] { chart::ShowMagnifier(P()); });
-  d.MouseMove(Screen(PixelOf(kDemoPlace) + QPoint(-3, 0)));
-  d.Run(0.15);
-  const Canvas& shot = d[ctl::FormMagnify::LivePicture].Surface();
-  for (const int x : {-30, -4, 8}) {
-    EXPECT_EQ(shot.Pixel({103 + 2 * x, 103}), chart::ChartCanvas(P()).Pixel(PixelOf(kDemoPlace) + QPoint(x, 0))) << x;
-  }
+    d.Do([this] { chart::ShowMagnifier(P()); });
+    d.MouseMove(Screen(PixelOf(kDemoPlace) + QPoint(-3, 0)));
+    d.Run(0.15);
+    const Canvas& shot = d[ctl::FormMagnify::LivePicture].Surface();
+    for (const int x : {-30, -4, 8}) {
+        EXPECT_EQ(shot.Pixel({103 + 2 * x, 103}), chart::ChartCanvas(P()).Pixel(PixelOf(kDemoPlace) + QPoint(x, 0)))
+            << x;
+    }
 }
 
 }  // namespace

@@ -17,199 +17,201 @@ using testing::HasSubstr;
 constexpr auto kRight = MouseButton::Right;
 
 TEST(HoldZoom, GoesToTheRangeOfItsTable) {
-  const std::pair<double, std::optional<double>> cases[] = {{40, {}}, {32, 2},       {16, 1},      {8, 1},         {6, 0.5},
-                                                            {3, 0.25}, {1, 0.125},   {0.5, 0.125}, {0.3, 0.0625},  {0.125, 1}};
-  for (const auto& [from, to] : cases) EXPECT_EQ(mouse::HoldZoomRange(from), to) << from;
+    const std::pair<double, std::optional<double>> cases[] = {
+        {40, {}}, {32, 2}, {16, 1}, {8, 1}, {6, 0.5}, {3, 0.25}, {1, 0.125}, {0.5, 0.125}, {0.3, 0.0625}, {0.125, 1}};
+    for (const auto& [from, to] : cases) EXPECT_EQ(mouse::HoldZoomRange(from), to) << from;
 }
 
 class Gestures : public ChartFixture {
- protected:
-  void SetUp() override {
-    Start();
-    P().routes.Replace({});
-    View(kDemoPlace, 1);
-  }
+protected:
+    void SetUp() override {
+        Start();
+        P().routes.Replace({});
+        View(kDemoPlace, 1);
+    }
 
-  void Click(QPoint pixel, MouseButton button = MouseButton::Left) { d.ClickAt(Screen(pixel), button); }
-  void Drag(QPoint from, QPoint to, MouseButton button = MouseButton::Left) { d.Drag(Screen(from), Screen(to), button); }
-  void Hold(QPoint pixel, MouseButton button) {
-    d.MouseMove(Screen(pixel));
-    d.MouseDown(Screen(pixel), button);
-    d.Run(1);
-  }
-  bool IsAt(Position place, QPoint pixel) { return (PixelOf(place) - pixel).manhattanLength() <= 2; }
-  std::string Question() { return d.Question().toStdString(); }
+    void Click(QPoint pixel, MouseButton button = MouseButton::Left) { d.ClickAt(Screen(pixel), button); }
+    void Drag(QPoint from, QPoint to, MouseButton button = MouseButton::Left) {
+        d.Drag(Screen(from), Screen(to), button);
+    }
+    void Hold(QPoint pixel, MouseButton button) {
+        d.MouseMove(Screen(pixel));
+        d.MouseDown(Screen(pixel), button);
+        d.Run(1);
+    }
+    bool IsAt(Position place, QPoint pixel) { return (PixelOf(place) - pixel).manhattanLength() <= 2; }
+    std::string Question() { return d.Question().toStdString(); }
 
-  void PutTarget(QPoint pixel) {
-    const chart::Degrees place = chart::InDegrees(PlaceAt(pixel));
-    P().ais.gbAisPortOn = P().ais.gbAisActive = true;
-    P().ais.gaAisTargets[1] = {.slot = 1, .mmsi = kMmsi, .latitude = place.lat, .longitude = place.lon};
-    P().ais.gaMmsiIndex[1] = {1, kMmsi, P().clock.Now()};
-    P().ais.slotOfMmsi[kMmsi] = 1;
-    Redraw();
-  }
-  int PutMark(Position place) {
-    d.Do([&] { marks::StoreNewMark(P(), {.Lon = place.lon, .Lat = place.lat, .Name = "Buoy"}); });
-    View(kDemoPlace, P().chart.gnChartRange);
-    return P().marks.gnMarkCount;
-  }
+    void PutTarget(QPoint pixel) {
+        const chart::Degrees place = chart::InDegrees(PlaceAt(pixel));
+        P().ais.gbAisPortOn = P().ais.gbAisActive = true;
+        P().ais.gaAisTargets[1] = {.slot = 1, .mmsi = kMmsi, .latitude = place.lat, .longitude = place.lon};
+        P().ais.gaMmsiIndex[1] = {1, kMmsi, P().clock.Now()};
+        P().ais.slotOfMmsi[kMmsi] = 1;
+        Redraw();
+    }
+    int PutMark(Position place) {
+        d.Do([&] { marks::StoreNewMark(P(), {.Lon = place.lon, .Lat = place.lat, .Name = "Buoy"}); });
+        View(kDemoPlace, P().chart.gnChartRange);
+        return P().marks.gnMarkCount;
+    }
 
-  static constexpr int kMmsi = 257123456;
+    static constexpr int kMmsi = 257123456;
 };
 
 TEST_F(Gestures, ADragShiftsTheSavedPictureAndTheGrabbedPointEndsUnderThePointer) {
-  const Position grabbed = PlaceAt({300, 200});
-  const QImage before = Picture();
-  int draws = 0;
-  Count(Exports().kl2303, draws);
-  d.MouseDown(Screen({300, 200}));
-  for (const QPoint at : {QPoint(310, 203), QPoint(340, 210)}) d.MouseMove(Screen(at));
-  EXPECT_EQ(draws, 0);
-  EXPECT_EQ(Picture().copy(140, 110, 200, 100), before.copy(100, 100, 200, 100));
-  d.MouseUp(Screen({340, 210}));
-  EXPECT_TRUE(IsAt(grabbed, {340, 210}));
-  Redraw();
-  EXPECT_EQ(draws, 1);
-  EXPECT_TRUE(P().TimerNMEA.Running());
+    const Position grabbed = PlaceAt({300, 200});
+    const QImage before = Picture();
+    int draws = 0;
+    Count(Exports().kl2303, draws);
+    d.MouseDown(Screen({300, 200}));
+    for (const QPoint at : {QPoint(310, 203), QPoint(340, 210)}) d.MouseMove(Screen(at));
+    EXPECT_EQ(draws, 0);
+    EXPECT_EQ(Picture().copy(140, 110, 200, 100), before.copy(100, 100, 200, 100));
+    d.MouseUp(Screen({340, 210}));
+    EXPECT_TRUE(IsAt(grabbed, {340, 210}));
+    Redraw();
+    EXPECT_EQ(draws, 1);
+    EXPECT_TRUE(P().TimerNMEA.Running());
 }
 
 TEST_F(Gestures, ADragFromATargetLeavesNoAnchorForTheNextDrag) {
-  PutTarget({300, 300});
-  Drag({300, 300}, {340, 300});
-  const Position grabbed = PlaceAt({700, 200});
-  Drag({700, 200}, {720, 200});
-  EXPECT_TRUE(IsAt(grabbed, {720, 200}));
+    PutTarget({300, 300});
+    Drag({300, 300}, {340, 300});
+    const Position grabbed = PlaceAt({700, 200});
+    Drag({700, 200}, {720, 200});
+    EXPECT_TRUE(IsAt(grabbed, {720, 200}));
 }
 
 TEST_F(Gestures, ALostPointerEndsTheGestureWithoutItsAction) {
-  const QImage before = Picture();
-  for (const MouseButton button : {MouseButton::Left, kRight}) {
-    d.MouseDown(Screen({300, 200}), button);
-    for (const QPoint at : {QPoint(330, 230), QPoint(400, 260)}) d.MouseMove(Screen(at));
-    ASSERT_NE(Picture(), before);
-    d.Do([this] { P().ui.LoseGrab(); });
-    EXPECT_EQ(Picture(), before);
-    EXPECT_EQ(P().instruments.gnLastBearingPoint, 0);
-    EXPECT_TRUE(P().TimerNMEA.Running());
-  }
+    const QImage before = Picture();
+    for (const MouseButton button : {MouseButton::Left, kRight}) {
+        d.MouseDown(Screen({300, 200}), button);
+        for (const QPoint at : {QPoint(330, 230), QPoint(400, 260)}) d.MouseMove(Screen(at));
+        ASSERT_NE(Picture(), before);
+        d.Do([this] { P().ui.LoseGrab(); });
+        EXPECT_EQ(Picture(), before);
+        EXPECT_EQ(P().instruments.gnLastBearingPoint, 0);
+        EXPECT_TRUE(P().TimerNMEA.Running());
+    }
 }
 
 TEST_F(Gestures, ARightHoldZoomsInUntilItsRelease) {
-  View(kDemoPlace, 16);
-  const QPoint boat = PixelOf(kDemoPlace);
-  Hold(boat + QPoint(-40, -40), kRight);
-  EXPECT_EQ(P().chart.gnChartRange, 1);
-  d.MouseUp(P().pointer.Position());
-  EXPECT_EQ(P().chart.gnChartRange, 16);
-  EXPECT_TRUE(IsAt(kDemoPlace, boat));
-  EXPECT_TRUE(d[ctl::ToolStrip].Visible());
+    View(kDemoPlace, 16);
+    const QPoint boat = PixelOf(kDemoPlace);
+    Hold(boat + QPoint(-40, -40), kRight);
+    EXPECT_EQ(P().chart.gnChartRange, 1);
+    d.MouseUp(P().pointer.Position());
+    EXPECT_EQ(P().chart.gnChartRange, 16);
+    EXPECT_TRUE(IsAt(kDemoPlace, boat));
+    EXPECT_TRUE(d[ctl::ToolStrip].Visible());
 }
 
 TEST_F(Gestures, AHoldFromTooFarOutCostsNoBearing) {
-  View(kDemoPlace, 64);
-  Drag({200, 200}, {350, 200}, kRight);
-  ASSERT_EQ(P().instruments.gnLastBearingPoint, 1);
-  Hold({700, 500}, kRight);
-  d.MouseUp(Screen({700, 500}));
-  EXPECT_EQ(P().chart.gnChartRange, 64);
-  EXPECT_EQ(P().instruments.gnLastBearingPoint, 1);
+    View(kDemoPlace, 64);
+    Drag({200, 200}, {350, 200}, kRight);
+    ASSERT_EQ(P().instruments.gnLastBearingPoint, 1);
+    Hold({700, 500}, kRight);
+    d.MouseUp(Screen({700, 500}));
+    EXPECT_EQ(P().chart.gnChartRange, 64);
+    EXPECT_EQ(P().instruments.gnLastBearingPoint, 1);
 }
 
 TEST_F(Gestures, ARightClickRemovesTheCrossBearingWhoseLabelItHits) {
-  for (const int y : {150, 300, 550}) Drag({200, y}, {350, y + 20}, kRight);
-  ASSERT_EQ(P().instruments.gnLastBearingPoint, 5);
-  Click({230, 275}, kRight);
-  EXPECT_EQ(P().instruments.gnLastBearingPoint, 3);
-  EXPECT_TRUE(IsAt(P().instruments.gaBearingPoints[2], {200, 550}));
-  EXPECT_EQ(d[ctl::CrossBearingCount].Caption(), "You have 2\nactive cross bearings");
+    for (const int y : {150, 300, 550}) Drag({200, y}, {350, y + 20}, kRight);
+    ASSERT_EQ(P().instruments.gnLastBearingPoint, 5);
+    Click({230, 275}, kRight);
+    EXPECT_EQ(P().instruments.gnLastBearingPoint, 3);
+    EXPECT_TRUE(IsAt(P().instruments.gaBearingPoints[2], {200, 550}));
+    EXPECT_EQ(d[ctl::CrossBearingCount].Caption(), "You have 2\nactive cross bearings");
 }
 
 TEST_F(Gestures, TheBoatIsPlacedWhereItWasMarkedWhateverIsTappedMeanwhile) {
-  P().mouse.gbOfferSimRoute = false;
-  P().common.gbShiftDown = true;
-  const Position first = PlaceAt({300, 200});
-  Click({300, 200});
-  d.Answer(true);
-  EXPECT_EQ(P().navigation.Boat(), first);
+    P().mouse.gbOfferSimRoute = false;
+    P().common.gbShiftDown = true;
+    const Position first = PlaceAt({300, 200});
+    Click({300, 200});
+    d.Answer(true);
+    EXPECT_EQ(P().navigation.Boat(), first);
 
-  d.Do([this] { navigation::PlaceBoatMode(P()); });
-  const Position second = PlaceAt({700, 300});
-  Click({700, 300});
-  EXPECT_THAT(Question(), HasSubstr("place the boat here?"));
-  Click({200, 600});
-  d.Answer(true);
-  EXPECT_EQ(P().navigation.Boat(), second);
-  EXPECT_FALSE(P().chart.DontClean);
+    d.Do([this] { navigation::PlaceBoatMode(P()); });
+    const Position second = PlaceAt({700, 300});
+    Click({700, 300});
+    EXPECT_THAT(Question(), HasSubstr("place the boat here?"));
+    Click({200, 600});
+    d.Answer(true);
+    EXPECT_EQ(P().navigation.Boat(), second);
+    EXPECT_FALSE(P().chart.DontClean);
 }
 
 TEST_F(Gestures, ClicksSelectAndDeselectATarget) {
-  PutTarget({300, 300});
-  Click({300, 300});
-  EXPECT_EQ(P().ais.gnSelectedAisTarget, 1);
-  EXPECT_EQ(d[ctl::AisTargetList].Index(), 0);
-  Click(PixelOf(P().ais.gaAisTargets[1].Where()));
-  EXPECT_EQ(P().ais.gnSelectedAisTarget, 0);
+    PutTarget({300, 300});
+    Click({300, 300});
+    EXPECT_EQ(P().ais.gnSelectedAisTarget, 1);
+    EXPECT_EQ(d[ctl::AisTargetList].Index(), 0);
+    Click(PixelOf(P().ais.gaAisTargets[1].Where()));
+    EXPECT_EQ(P().ais.gnSelectedAisTarget, 0);
 }
 
 TEST_F(Gestures, AFingerNeedsNoHoverAndTheRightButtonMakesItARightClick) {
-  PutTarget({300, 300});
-  d.Press(ctl::RightClickButton);
-  d.MouseDown(Screen({300, 300}));
-  d.MouseUp(Screen({300, 300}));
-  EXPECT_THAT(Question(), HasSubstr("Do you want to track \nMMSI no.257123456 ?"));
+    PutTarget({300, 300});
+    d.Press(ctl::RightClickButton);
+    d.MouseDown(Screen({300, 300}));
+    d.MouseUp(Screen({300, 300}));
+    EXPECT_THAT(Question(), HasSubstr("Do you want to track \nMMSI no.257123456 ?"));
 }
 
 TEST_F(Gestures, TheBoatOpensItsMenuAndADragFromItOffersAGoTo) {
-  const QPoint boat = PixelOf(kDemoPlace);
-  Drag(boat, boat + QPoint(150, -100));
-  EXPECT_TRUE(d.QuestionOpen());
-  d.Answer(false);
-  Click(boat + QPoint(5, 5));
-  EXPECT_EQ(P().menu.gnMenuState, menu::MenuState::BoatPopup);
-  EXPECT_TRUE(d[ctl::FormFloatMenu::Window].Visible());
+    const QPoint boat = PixelOf(kDemoPlace);
+    Drag(boat, boat + QPoint(150, -100));
+    EXPECT_TRUE(d.QuestionOpen());
+    d.Answer(false);
+    Click(boat + QPoint(5, 5));
+    EXPECT_EQ(P().menu.gnMenuState, menu::MenuState::BoatPopup);
+    EXPECT_TRUE(d[ctl::FormFloatMenu::Window].Visible());
 }
 
 TEST_F(Gestures, InWaypointModeAMarkAndItsLabelAreMoved) {
-  const int mark = PutMark(PlaceAt({300, 200}));
-  P().marks.gbWaypointMode = true;
-  Drag({300, 200}, {400, 250});
-  EXPECT_THAT(Question(), HasSubstr("Move 'Buoy' to this position?"));
-  d.Answer(true);
-  EXPECT_TRUE(IsAt(P().marks.gaMarks[mark].Place(), {400, 250}));
+    const int mark = PutMark(PlaceAt({300, 200}));
+    P().marks.gbWaypointMode = true;
+    Drag({300, 200}, {400, 250});
+    EXPECT_THAT(Question(), HasSubstr("Move 'Buoy' to this position?"));
+    d.Answer(true);
+    EXPECT_TRUE(IsAt(P().marks.gaMarks[mark].Place(), {400, 250}));
 
-  const QPoint at = PixelOf(P().marks.gaMarks[mark].Place());
-  Drag(at, at + QPoint(200, 30), kRight);
-  d.Answer(true);
-  EXPECT_EQ(P().marks.gaMarks[mark].LabelDx, 150);
-  EXPECT_EQ(P().marks.gaMarks[mark].LabelDy, 30);
+    const QPoint at = PixelOf(P().marks.gaMarks[mark].Place());
+    Drag(at, at + QPoint(200, 30), kRight);
+    d.Answer(true);
+    EXPECT_EQ(P().marks.gaMarks[mark].LabelDx, 150);
+    EXPECT_EQ(P().marks.gaMarks[mark].LabelDy, 30);
 }
 
 TEST_F(Gestures, ARoutePointDroppedOnAMarkTakesItsExactPosition) {
-  View(kDemoPlace, 32);
-  const Position place{-1701234, 50901234};
-  P().routes.Replace(std::vector{routes::PointAt(PlaceAt({800, 200})), routes::PointAt(PlaceAt({800, 600}))});
-  P().routes.gbRouteMode = true;
-  P().routes.gbRouteLocked = false;
-  PutMark(place);
-  Drag({800, 200}, PixelOf(place) + QPoint(5, 5));
-  EXPECT_THAT(Question(), HasSubstr("Route Point - 1 to inherit the properties of 'Buoy'?"));
-  d.Answer(true);
-  EXPECT_EQ(P().routes.PlaceOf(1), place);
-  EXPECT_EQ(P().routes.gaRoute[1].Name, "Buoy");
+    View(kDemoPlace, 32);
+    const Position place{-1701234, 50901234};
+    P().routes.Replace(std::vector{routes::PointAt(PlaceAt({800, 200})), routes::PointAt(PlaceAt({800, 600}))});
+    P().routes.gbRouteMode = true;
+    P().routes.gbRouteLocked = false;
+    PutMark(place);
+    Drag({800, 200}, PixelOf(place) + QPoint(5, 5));
+    EXPECT_THAT(Question(), HasSubstr("Route Point - 1 to inherit the properties of 'Buoy'?"));
+    d.Answer(true);
+    EXPECT_EQ(P().routes.PlaceOf(1), place);
+    EXPECT_EQ(P().routes.gaRoute[1].Name, "Buoy");
 }
 
 TEST_F(Gestures, TheReadoutGivesDistanceAndBothBearings) {
-  P().navigation.SetBoat({10000000, 59000000});
-  Exports().kl2310 = [](int, int, double* lon, double* lat) { return *lon = 10.2, *lat = 59.1, 1; };
-  d.Do([this] { mouse::ShowCursorReadout(P(), {}); });
-  EXPECT_THAT(d[ctl::CursorDistance].Caption().toStdString(), HasSubstr("8.61"));
-  EXPECT_EQ(d[ctl::CursorBearing].Caption(), "046º - 226º T");
+    P().navigation.SetBoat({10000000, 59000000});
+    Exports().kl2310 = [](int, int, double* lon, double* lat) { return *lon = 10.2, *lat = 59.1, 1; };
+    d.Do([this] { mouse::ShowCursorReadout(P(), {}); });
+    EXPECT_THAT(d[ctl::CursorDistance].Caption().toStdString(), HasSubstr("8.61"));
+    EXPECT_EQ(d[ctl::CursorBearing].Caption(), "046º - 226º T");
 
-  P().settings.gbMagneticBearings = true;
-  d.Do([this] { mouse::ShowCursorReadout(P(), {}); });
-  const int variation = P().instruments.gaVariation[instruments::kBearingVariation];
-  EXPECT_GT(variation, 0);
-  EXPECT_EQ(d[ctl::CursorBearing].Caption(), QString("0%1º - %2º M").arg(46 - variation).arg(226 - variation));
+    P().settings.gbMagneticBearings = true;
+    d.Do([this] { mouse::ShowCursorReadout(P(), {}); });
+    const int variation = P().instruments.gaVariation[instruments::kBearingVariation];
+    EXPECT_GT(variation, 0);
+    EXPECT_EQ(d[ctl::CursorBearing].Caption(), QString("0%1º - %2º M").arg(46 - variation).arg(226 - variation));
 }
 
 }  // namespace

@@ -11,67 +11,69 @@ namespace zarvo::panels {
 namespace {
 
 TEST(PredictionClock, StepsCarryThroughMonthsAndYears) {
-  const struct {
-    QDateTime from;
-    int days, hours;
-    const char *date, *time;
-  } cases[] = {{{{2008, 3, 1}, {9, 5}}, -1, 0, "29 02 08", "090500"},
-               {{{2009, 3, 1}, {9, 5}}, -1, 0, "28 02 09", "090500"},
-               {{{2009, 1, 31}, {9, 5}}, 1, 0, "01 02 09", "090500"},
-               {{{2008, 12, 31}, {23, 59}}, 0, 1, "01 01 09", "005900"},
-               {{{2009, 1, 1}, {0, 30}}, 0, -1, "31 12 08", "233000"}};
-  for (const auto& c : cases) {
-    PredictionClock clock;
-    clock.SetToNow(c.from);
-    c.days != 0 ? clock.StepDay(c.days) : static_cast<void>(clock.StepHour(c.hours));
-    EXPECT_EQ(clock.Texts().date, c.date);
-    EXPECT_EQ(clock.Texts().time, c.time);
-  }
+    const struct {
+        QDateTime from;
+        int days, hours;
+        const char *date, *time;
+    } cases[] = {{{{2008, 3, 1}, {9, 5}}, -1, 0, "29 02 08", "090500"},
+                 {{{2009, 3, 1}, {9, 5}}, -1, 0, "28 02 09", "090500"},
+                 {{{2009, 1, 31}, {9, 5}}, 1, 0, "01 02 09", "090500"},
+                 {{{2008, 12, 31}, {23, 59}}, 0, 1, "01 01 09", "005900"},
+                 {{{2009, 1, 1}, {0, 30}}, 0, -1, "31 12 08", "233000"}};
+    for (const auto& c : cases) {
+        PredictionClock clock;
+        clock.SetToNow(c.from);
+        c.days != 0 ? clock.StepDay(c.days) : static_cast<void>(clock.StepHour(c.hours));
+        EXPECT_EQ(clock.Texts().date, c.date);
+        EXPECT_EQ(clock.Texts().time, c.time);
+    }
 }
 
 TEST(TimeOffset, TheSignAppliesToHoursAndMinutesTogether) {
-  EXPECT_EQ(OffsetSeconds({"-", "5", "30"}), -19800);
-  EXPECT_EQ(OffsetSeconds({"-", "0", "30"}), -1800);
-  EXPECT_EQ(OffsetSeconds({"", "2", ""}), 7200);
-  const OffsetTexts texts = OffsetTextsOf(-1800);
-  EXPECT_EQ(texts.sign + texts.hours + ":" + texts.minutes, "-0:30");
-  EXPECT_EQ(AcceptedHours("15") + AcceptedHours("14") + AcceptedMinutes("45") + AcceptedSign("x"), "01400");
+    EXPECT_EQ(OffsetSeconds({"-", "5", "30"}), -19800);
+    EXPECT_EQ(OffsetSeconds({"-", "0", "30"}), -1800);
+    EXPECT_EQ(OffsetSeconds({"", "2", ""}), 7200);
+    const OffsetTexts texts = OffsetTextsOf(-1800);
+    EXPECT_EQ(texts.sign + texts.hours + ":" + texts.minutes, "-0:30");
+    EXPECT_EQ(AcceptedHours("15") + AcceptedHours("14") + AcceptedMinutes("45") + AcceptedSign("x"), "01400");
 }
 
 TEST(TideTexts, MissingTurnsComeFirstAndTheGaugeFillsTowardsHighWater) {
-  EXPECT_EQ(TurnOrder({"14:10", "08:20", "08:05", ""}), (std::array{3, 1, 2, 0}));
-  const auto gauge = [](std::initializer_list<double> heights) {
-    std::vector<chart::TideSample> samples;
-    for (const double height : heights) samples.push_back({{}, height});
-    return std::pair(GaugeOf(samples).rising, GaugeOf(samples).level);
-  };
-  EXPECT_EQ(gauge({1, 2, 3, 4, 5, 4}), std::pair(true, 60));
-  EXPECT_EQ(gauge({5, 4, 3, 2, 1, 2}), std::pair(false, 18));
-  EXPECT_EQ(gauge({1, 2, 3, 4, 5, 6, 7}), std::pair(true, 54));
+    EXPECT_EQ(TurnOrder({"14:10", "08:20", "08:05", ""}), (std::array{3, 1, 2, 0}));
+    const auto gauge = [](std::initializer_list<double> heights) {
+        std::vector<chart::TideSample> samples;
+        for (const double height : heights) samples.push_back({{}, height});
+        return std::pair(GaugeOf(samples).rising, GaugeOf(samples).level);
+    };
+    EXPECT_EQ(gauge({1, 2, 3, 4, 5, 4}), std::pair(true, 60));
+    EXPECT_EQ(gauge({5, 4, 3, 2, 1, 2}), std::pair(false, 18));
+    EXPECT_EQ(gauge({1, 2, 3, 4, 5, 6, 7}), std::pair(true, 54));
 }
 
 TEST(SiteTexts, PositionsAndObjectTextsAreRead) {
-  EXPECT_EQ(ParseSitePosition("59° 54'.500N", "010° 15'.000W"), (Position{-10250000, 59908333}));
-  EXPECT_EQ(FilterObjectText("Light\r\n\r\nColour : White\r\nCategory : Unknown\r\n\r\nrest").text, "Light\r\n\r\nWhite");
-  EXPECT_EQ(FilterObjectText("Panoramic Photo\r\n\r\nphoto file name : 004711.jpg\r\n").photoName, "004711");
-  EXPECT_EQ(FilterObjectText("").text, "");
+    EXPECT_EQ(ParseSitePosition("59° 54'.500N", "010° 15'.000W"), (Position{-10250000, 59908333}));
+    EXPECT_EQ(FilterObjectText("Light\r\n\r\nColour : White\r\nCategory : Unknown\r\n\r\nrest").text,
+              "Light\r\n\r\nWhite");
+    EXPECT_EQ(FilterObjectText("Panoramic Photo\r\n\r\nphoto file name : 004711.jpg\r\n").photoName, "004711");
+    EXPECT_EQ(FilterObjectText("").text, "");
 }
 
 TEST(PictureHeader, SizesComeFromTheFirstBytes) {
-  const auto hex = QByteArray::fromHex;
-  const QByteArray frame = hex("ffc2 0011 08 01e0 0280");
-  const QByteArray segment = hex("ffe1 5000") + QByteArray(0x4FFE, '\xFF');
-  const QByteArray png = hex("89504e470d0a1a0a 0000000d 49484452 00010280 000001e0 08");
-  const std::pair<QByteArray, QSize> cases[] = {
-      {png + hex("02"), {640, 480}},
-      {png + hex("05"), {0, 0}},
-      {"GIF89a" + hex("8002 e001"), {640, 480}},
-      {"BM" + QByteArray(16, 0) + hex("80020000 20feffff"), {640, 65056}},
-      {hex("ffd8") + segment + frame, {640, 480}},
-      {hex("ffd8") + segment.repeated(4) + frame, {0, 0}},
-      {{}, {0, 0}},
-  };
-  for (const auto& [bytes, size] : cases) EXPECT_EQ(ReadPictureHeader(bytes).size, size) << bytes.left(4).toHex().constData();
+    const auto hex = QByteArray::fromHex;
+    const QByteArray frame = hex("ffc2 0011 08 01e0 0280");
+    const QByteArray segment = hex("ffe1 5000") + QByteArray(0x4FFE, '\xFF');
+    const QByteArray png = hex("89504e470d0a1a0a 0000000d 49484452 00010280 000001e0 08");
+    const std::pair<QByteArray, QSize> cases[] = {
+        {png + hex("02"), {640, 480}},
+        {png + hex("05"), {0, 0}},
+        {"GIF89a" + hex("8002 e001"), {640, 480}},
+        {"BM" + QByteArray(16, 0) + hex("80020000 20feffff"), {640, 65056}},
+        {hex("ffd8") + segment + frame, {640, 480}},
+        {hex("ffd8") + segment.repeated(4) + frame, {0, 0}},
+        {{}, {0, 0}},
+    };
+    for (const auto& [bytes, size] : cases)
+        EXPECT_EQ(ReadPictureHeader(bytes).size, size) << bytes.left(4).toHex().constData();
 }
 
 }  // namespace

@@ -23,226 +23,235 @@ made::LonLat At(Position place) { return {ToDegrees(place.lon), ToDegrees(place.
 
 // High water, and the strongest flood towards the east, at 03:00 and 15:00 UTC.
 class Panels : public ChartFixture {
- protected:
-  void StartAt(QTime time, const QByteArray& offsetFile = "+\r\n0\r\n00\r\n") {
-    if (!offsetFile.isEmpty()) d.base.Write("DataEN/offsetutc.txt", offsetFile);
-    WriteTestChart();
-    Start();
-    d.Time().SetLocalTime({{2017, 6, 15}, time, Qt::UTC});
-    if (!P().chart.gbTidesOn) d.Do([this] { common::ActOnVirtualKey(P(), common::Switch::TidesAndCurrents); });
-    d.Time().SetLocalTime({{2017, 6, 15}, time, Qt::UTC});
-    d.Do([this] { panels::CurrentSetToNOW(P()); });
-    View(kDemoPlace, 1);
-  }
-
-  void WriteTestChart() {
-    made::Directory places;
-    const auto tideOf = [](double mean) { return made::EncodeStation(made::TideConstants{{mean, {{"S2", {1, 90}}}}}); };
-    places.Add("Pier", made::PlaceKind::TideStation, At(kTideStation)).station = tideOf(2);
-    made::Place& hidden = places.Add("Reef", made::PlaceKind::TideStation, At(kHiddenStation));
-    hidden.station = tideOf(5);
-    hidden.level = 1;
-    places.Add("Race_(North)", made::PlaceKind::CurrentStation, At(kCurrentStation)).station =
-        made::EncodeStation(made::CurrentConstants{90, 270, {0, {{"S2", {2, 90}}}}});
-    made::Place& port = places.Add(longName.toStdString(), made::PlaceKind::Port, At(kPort));
-    port.services = {{"Fuel and repairs", "Diesel"}};
-    port.details = {{"Address", std::string(100, 'a')}};
-    places.Add("Fuel", made::PlaceKind::Port, {-1.18, 50.73}).parent = longName.toStdString();
-    places.Add("Zed", made::PlaceKind::Port, {-1.09, 50.72});
-    places.Add("Fuel", made::PlaceKind::Port, At(kSecondBerth)).parent = "Zed";
-
-    made::Chart chart("Test", {{-1.3, 50.65}, {-1.0, 50.85}});
-    chart.AddDepthArea(10, 20, made::Rectangle({{-1.3, 50.65}, {-1.0, 50.85}}));
-    chart.directory = made::EncodeDirectory(places);
-    made::WriteChart(chart, d.base.Path("DataEN/5G166T32.kl2").toStdString());
-  }
-
-  void AskAbout(Position place) {
-    mouse::SetPressPoint(P(), PixelOf(place));
-    d.Press(ctl::IconInfo);
-  }
-  // The frames from the top.
-  QString Turns() {
-    std::map<int, QString> byTop;
-    for (Control* frame : P().ui.Elements(tide::inFR_NR)) {
-      for (const Control* label : frame->Children()) {
-        if (label->Caption().contains(':') || label->Caption().endsWith(" m")) byTop[frame->Top()] += label->Caption() + " ";
-      }
+protected:
+    void StartAt(QTime time, const QByteArray& offsetFile = "+\r\n0\r\n00\r\n") {
+        if (!offsetFile.isEmpty()) d.base.Write("DataEN/offsetutc.txt", offsetFile);
+        WriteTestChart();
+        Start();
+        d.Time().SetLocalTime({{2017, 6, 15}, time, Qt::UTC});
+        if (!P().chart.gbTidesOn) d.Do([this] { common::ActOnVirtualKey(P(), common::Switch::TidesAndCurrents); });
+        d.Time().SetLocalTime({{2017, 6, 15}, time, Qt::UTC});
+        d.Do([this] { panels::CurrentSetToNOW(P()); });
+        View(kDemoPlace, 1);
     }
-    QString all;
-    for (const auto& frame : byTop) all += frame.second;
-    return all.trimmed();
-  }
 
-  const QString longName = "Harbour " + QString(71, 'x');
+    void WriteTestChart() {
+        made::Directory places;
+        const auto tideOf = [](double mean) {
+            return made::EncodeStation(made::TideConstants{{mean, {{"S2", {1, 90}}}}});
+        };
+        places.Add("Pier", made::PlaceKind::TideStation, At(kTideStation)).station = tideOf(2);
+        made::Place& hidden = places.Add("Reef", made::PlaceKind::TideStation, At(kHiddenStation));
+        hidden.station = tideOf(5);
+        hidden.level = 1;
+        places.Add("Race_(North)", made::PlaceKind::CurrentStation, At(kCurrentStation)).station =
+            made::EncodeStation(made::CurrentConstants{90, 270, {0, {{"S2", {2, 90}}}}});
+        made::Place& port = places.Add(longName.toStdString(), made::PlaceKind::Port, At(kPort));
+        port.services = {{"Fuel and repairs", "Diesel"}};
+        port.details = {{"Address", std::string(100, 'a')}};
+        places.Add("Fuel", made::PlaceKind::Port, {-1.18, 50.73}).parent = longName.toStdString();
+        places.Add("Zed", made::PlaceKind::Port, {-1.09, 50.72});
+        places.Add("Fuel", made::PlaceKind::Port, At(kSecondBerth)).parent = "Zed";
+
+        made::Chart chart("Test", {{-1.3, 50.65}, {-1.0, 50.85}});
+        chart.AddDepthArea(10, 20, made::Rectangle({{-1.3, 50.65}, {-1.0, 50.85}}));
+        chart.directory = made::EncodeDirectory(places);
+        made::WriteChart(chart, d.base.Path("DataEN/5G166T32.kl2").toStdString());
+    }
+
+    void AskAbout(Position place) {
+        mouse::SetPressPoint(P(), PixelOf(place));
+        d.Press(ctl::IconInfo);
+    }
+    // The frames from the top.
+    QString Turns() {
+        std::map<int, QString> byTop;
+        for (Control* frame : P().ui.Elements(tide::inFR_NR)) {
+            for (const Control* label : frame->Children()) {
+                if (label->Caption().contains(':') || label->Caption().endsWith(" m"))
+                    byTop[frame->Top()] += label->Caption() + " ";
+            }
+        }
+        QString all;
+        for (const auto& frame : byTop) all += frame.second;
+        return all.trimmed();
+    }
+
+    const QString longName = "Harbour " + QString(71, 'x');
 };
 
 TEST_F(Panels, TheTideWindowListsTheDayAndRefreshesWithTheTimerRunning) {
-  StartAt({0, 0});
-  AskAbout(kTideStation);
-  const Control& list = d[tide::HeightList];
-  EXPECT_EQ(d[tide::StationLine].Caption(), "Pier 15/06/2017");
-  EXPECT_EQ(list.Count(), 48);
-  EXPECT_EQ(list.Item(0), "00:00\t2.0 m");
-  EXPECT_EQ(list.Item(6), "03:00\t3.0 m");
-  EXPECT_EQ(Turns(), "03:00 3.0 m 09:00 1.0 m 15:00 3.0 m 21:00 1.0 m");
+    StartAt({0, 0});
+    AskAbout(kTideStation);
+    const Control& list = d[tide::HeightList];
+    EXPECT_EQ(d[tide::StationLine].Caption(), "Pier 15/06/2017");
+    EXPECT_EQ(list.Count(), 48);
+    EXPECT_EQ(list.Item(0), "00:00\t2.0 m");
+    EXPECT_EQ(list.Item(6), "03:00\t3.0 m");
+    EXPECT_EQ(Turns(), "03:00 3.0 m 09:00 1.0 m 15:00 3.0 m 21:00 1.0 m");
 
-  d.Click(tide::HourForward);
-  d.Click(tide::RefreshButton);
-  EXPECT_EQ(list.Item(0), "01:00\t2.5 m");
-  EXPECT_TRUE(P().TimerNMEA.Running());
-  d.Click(tide::NowButton);
-  EXPECT_EQ(list.Item(0), "00:00\t2.0 m");
-  EXPECT_TRUE(P().TimerNMEA.Running());
+    d.Click(tide::HourForward);
+    d.Click(tide::RefreshButton);
+    EXPECT_EQ(list.Item(0), "01:00\t2.5 m");
+    EXPECT_TRUE(P().TimerNMEA.Running());
+    d.Click(tide::NowButton);
+    EXPECT_EQ(list.Item(0), "00:00\t2.0 m");
+    EXPECT_TRUE(P().TimerNMEA.Running());
 }
 
 TEST_F(Panels, HighWaterIsShownInLocalTimeAlsoAfterTheEngineHasForgottenTheOffset) {
-  StartAt({0, 0});
-  const std::pair<const char*, const char*> cases[] = {
-      {"-\n9\n30", "05:30"}, {"-\n0\n30", "02:30"}, {"+\n1\n00", "04:00"}, {"+\n2\n00", "05:00"}, {"+\n13\n00", "04:00"}};
-  for (const auto& [file, firstHigh] : cases) {
-    d.base.Write("DataEN/offsetutc.txt", file);
-    panels::LoadLocalTimeOffset(P());
-    Exports().kl2414(0);
-    AskAbout(kTideStation);
-    EXPECT_EQ(d[tide::FirstHighTime].Caption(), firstHigh) << file;
-  }
+    StartAt({0, 0});
+    const std::pair<const char*, const char*> cases[] = {{"-\n9\n30", "05:30"},
+                                                         {"-\n0\n30", "02:30"},
+                                                         {"+\n1\n00", "04:00"},
+                                                         {"+\n2\n00", "05:00"},
+                                                         {"+\n13\n00", "04:00"}};
+    for (const auto& [file, firstHigh] : cases) {
+        d.base.Write("DataEN/offsetutc.txt", file);
+        panels::LoadLocalTimeOffset(P());
+        Exports().kl2414(0);
+        AskAbout(kTideStation);
+        EXPECT_EQ(d[tide::FirstHighTime].Caption(), firstHigh) << file;
+    }
 }
 
 TEST_F(Panels, TheFirstListAlreadyHasTheOffsetThatWasJustEntered) {
-  StartAt({5, 0}, "");
-  AskAbout(kTideStation);
-  ASSERT_TRUE(d[offset::Window].Visible());
-  d[offset::Hours].SetText("2");
-  d.Click(offset::SaveButton);
-  EXPECT_EQ(d.base.Read("DataEN/offsetutc.txt"), "+\r\n2\r\n00\r\n");
-  EXPECT_EQ(d[tide::HeightList].Item(0), "05:00\t3.0 m");
+    StartAt({5, 0}, "");
+    AskAbout(kTideStation);
+    ASSERT_TRUE(d[offset::Window].Visible());
+    d[offset::Hours].SetText("2");
+    d.Click(offset::SaveButton);
+    EXPECT_EQ(d.base.Read("DataEN/offsetutc.txt"), "+\r\n2\r\n00\r\n");
+    EXPECT_EQ(d[tide::HeightList].Item(0), "05:00\t3.0 m");
 }
 
 TEST_F(Panels, TheCurrentWindowListsEverySampleThroughMidnight) {
-  StartAt({22, 0});
-  AskAbout(kCurrentStation);
-  const Control& list = d[ctl::FormCurrent::CurrentList];
-  EXPECT_EQ(d[ctl::FormCurrent::StationLine].Caption(), "Race  North\n15/06/2017");
-  ASSERT_EQ(list.Count(), 240);
-  EXPECT_EQ(list.Item(20).left(5), "00:00");
-  EXPECT_EQ(list.Item(50), "03:00\t090º\t2.0 kt");
-  EXPECT_EQ(list.Item(239).left(5), "21:54");
+    StartAt({22, 0});
+    AskAbout(kCurrentStation);
+    const Control& list = d[ctl::FormCurrent::CurrentList];
+    EXPECT_EQ(d[ctl::FormCurrent::StationLine].Caption(), "Race  North\n15/06/2017");
+    ASSERT_EQ(list.Count(), 240);
+    EXPECT_EQ(list.Item(20).left(5), "00:00");
+    EXPECT_EQ(list.Item(50), "03:00\t090º\t2.0 kt");
+    EXPECT_EQ(list.Item(239).left(5), "21:54");
 }
 
 TEST_F(Panels, SteppingTheTimeTurnsTheArrowWhileTheButtonIsHeld) {
-  StartAt({3, 0});
-  d.MouseMove(d.On(ctl::TidePredictionTitle, {10, 10}));
-  const auto arrowTowards = [this](int x) { return chart::ChartCanvas(P()).Pixel(PixelOf(kCurrentStation) + QPoint(x, 0)) == colours::kDarkGreen; };
-  d.Click(ctl::PredictionNow);
-  EXPECT_TRUE(arrowTowards(60));
-  for (int hour = 0; hour < 5; ++hour) d.Click(ctl::PredictionHourForward);
-  d.MouseDown(d.On(ctl::PredictionHourForward, {5, 5}));
-  d.Run(3);
-  EXPECT_TRUE(arrowTowards(-60));
-  EXPECT_FALSE(arrowTowards(60));
-  d.Do([this] { P().ui.LoseGrab(); });
-  EXPECT_TRUE(P().TimerNMEA.Running());
+    StartAt({3, 0});
+    d.MouseMove(d.On(ctl::TidePredictionTitle, {10, 10}));
+    const auto arrowTowards = [this](int x) {
+        return chart::ChartCanvas(P()).Pixel(PixelOf(kCurrentStation) + QPoint(x, 0)) == colours::kDarkGreen;
+    };
+    d.Click(ctl::PredictionNow);
+    EXPECT_TRUE(arrowTowards(60));
+    for (int hour = 0; hour < 5; ++hour) d.Click(ctl::PredictionHourForward);
+    d.MouseDown(d.On(ctl::PredictionHourForward, {5, 5}));
+    d.Run(3);
+    EXPECT_TRUE(arrowTowards(-60));
+    EXPECT_FALSE(arrowTowards(60));
+    d.Do([this] { P().ui.LoseGrab(); });
+    EXPECT_TRUE(P().TimerNMEA.Running());
 }
 
 TEST_F(Panels, EachGaugeShowsItsOwnStationAlsoWithoutAnIcon) {
-  StartAt({3, 0});
-  std::vector<double> heights;
-  Exports().kl2360 = [real = Exports().kl2360, &heights](int first, char** kind, char** time, double* height) {
-    const int result = real(first, kind, time, height);
-    if (first) heights.push_back(std::round(*height * 10) / 10);
-    return result;
-  };
-  d.Do([this] { d[ctl::TideHoldLabel].SendMouseDown({.button = MouseButton::Right}); });
-  EXPECT_THAT(heights, testing::UnorderedElementsAre(3.0, 6.0));
-  EXPECT_EQ(chart::ChartCanvas(P()).Pixel(PixelOf(kHiddenStation) + QPoint(-4, -30)), colours::kDarkRed);
+    StartAt({3, 0});
+    std::vector<double> heights;
+    Exports().kl2360 = [real = Exports().kl2360, &heights](int first, char** kind, char** time, double* height) {
+        const int result = real(first, kind, time, height);
+        if (first) heights.push_back(std::round(*height * 10) / 10);
+        return result;
+    };
+    d.Do([this] { d[ctl::TideHoldLabel].SendMouseDown({.button = MouseButton::Right}); });
+    EXPECT_THAT(heights, testing::UnorderedElementsAre(3.0, 6.0));
+    EXPECT_EQ(chart::ChartCanvas(P()).Pixel(PixelOf(kHiddenStation) + QPoint(-4, -30)), colours::kDarkRed);
 }
 
 TEST_F(Panels, ThePortListGoesToTheChosenOfTwoBerthsWithOneName) {
-  StartAt({12, 0});
-  d.Do([this] { panels::ShowPortList(P()); });
-  ASSERT_EQ(d[ctl::FormPortList::PortTree].Texts(), QStringList({longName, "Fuel", "Zed", "Fuel"}));
-  EXPECT_EQ(d[ctl::FormPortList::PortCount].Caption().trimmed(), "4 ports within 25 N.m.");
-  d.ClickRow(ctl::FormPortList::PortTree, 3);
-  const QSize size = chart::ChartSize(P());
-  EXPECT_LE((PixelOf(kSecondBerth) - QPoint(size.width(), size.height()) / 2).manhattanLength(), 3);
+    StartAt({12, 0});
+    d.Do([this] { panels::ShowPortList(P()); });
+    ASSERT_EQ(d[ctl::FormPortList::PortTree].Texts(), QStringList({longName, "Fuel", "Zed", "Fuel"}));
+    EXPECT_EQ(d[ctl::FormPortList::PortCount].Caption().trimmed(), "4 ports within 25 N.m.");
+    d.ClickRow(ctl::FormPortList::PortTree, 3);
+    const QSize size = chart::ChartSize(P());
+    EXPECT_LE((PixelOf(kSecondBerth) - QPoint(size.width(), size.height()) / 2).manhattanLength(), 3);
 }
 
 TEST_F(Panels, ALongPressOnAPortShowsAllOfItsTextsUntilThePointerReturns) {
-  StartAt({12, 0});
-  d.MouseDown(Screen(PixelOf(kPort)));
-  d.Run(1.5);
-  d.MouseUp(Screen(PixelOf(kPort)));
-  EXPECT_EQ(d[enquiry::PortName].Caption(), longName);
-  EXPECT_EQ(d[enquiry::ServiceTree].Texts(), QStringList({"Fuel and repairs", "Diesel"}));
-  EXPECT_EQ(d[enquiry::ContactText].Text().trimmed(), "Address - " + QString(100, 'a'));
-  d.MouseMove(Screen({1000, 100}));
-  EXPECT_FALSE(P().panels.gbPortEnquiryOpen);
+    StartAt({12, 0});
+    d.MouseDown(Screen(PixelOf(kPort)));
+    d.Run(1.5);
+    d.MouseUp(Screen(PixelOf(kPort)));
+    EXPECT_EQ(d[enquiry::PortName].Caption(), longName);
+    EXPECT_EQ(d[enquiry::ServiceTree].Texts(), QStringList({"Fuel and repairs", "Diesel"}));
+    EXPECT_EQ(d[enquiry::ContactText].Text().trimmed(), "Address - " + QString(100, 'a'));
+    d.MouseMove(Screen({1000, 100}));
+    EXPECT_FALSE(P().panels.gbPortEnquiryOpen);
 }
 
 TEST_F(Panels, PagingThroughPhotosShowsEachAndAMissingOneDoesNotScroll) {
-  StartAt({12, 0});
-  int object = 0, scrolls = 0;
-  QStringList drawn;
-  Exports().kl2377 = [](int, int, int* count) { return *count = 3, 1; };
-  Exports().kl2436 = [&object](int, Canvas*, char** text) {
-    return std::snprintf(*text, KL_TEXT_SIZE, "Panoramic Photo\r\nfile name : %d.jpg\r\n", 4711 + object++) > 0;
-  };
-  Exports().kl2378 = [&drawn](Canvas*, const char* name, auto...) { return (drawn << name).size() < 3 ? 1 : -1; };
-  Count(Exports().kl2380, scrolls);
-  AskAbout(kPhotos);
-  d.Click(ctl::FormPanoPhoto::PadRight);
-  for (int page = 0; page < 2; ++page) d.Press(ctl::FormServiceInfo::NextButton);
-  d.Click(ctl::FormPanoPhoto::PadRight);
-  EXPECT_EQ(drawn, QStringList({"4711", "4712", "4713"}));
-  EXPECT_EQ(scrolls, 1);
-  EXPECT_EQ(d[ctl::FormServiceInfo::ObjectCount].Caption(), "No : 3 of 3");
-  EXPECT_FALSE(d[ctl::FormServiceInfo::NextButton].Enabled());
+    StartAt({12, 0});
+    int object = 0, scrolls = 0;
+    QStringList drawn;
+    Exports().kl2377 = [](int, int, int* count) { return *count = 3, 1; };
+    Exports().kl2436 = [&object](int, Canvas*, char** text) {
+        return std::snprintf(*text, KL_TEXT_SIZE, "Panoramic Photo\r\nfile name : %d.jpg\r\n", 4711 + object++) > 0;
+    };
+    Exports().kl2378 = [&drawn](Canvas*, const char* name, auto...) { return (drawn << name).size() < 3 ? 1 : -1; };
+    Count(Exports().kl2380, scrolls);
+    AskAbout(kPhotos);
+    d.Click(ctl::FormPanoPhoto::PadRight);
+    for (int page = 0; page < 2; ++page) d.Press(ctl::FormServiceInfo::NextButton);
+    d.Click(ctl::FormPanoPhoto::PadRight);
+    EXPECT_EQ(drawn, QStringList({"4711", "4712", "4713"}));
+    EXPECT_EQ(scrolls, 1);
+    EXPECT_EQ(d[ctl::FormServiceInfo::ObjectCount].Caption(), "No : 3 of 3");
+    EXPECT_FALSE(d[ctl::FormServiceInfo::NextButton].Enabled());
 }
 
 class PictureViewer : public ChartFixture {
- protected:
-  void SetUp() override {
-    Start();
-    QImage white(1600, 1200, QImage::Format_RGB32);
-    white.fill(Qt::white);
-    white.save(d.base.Path("Pictures/A.JPG"), "jpg");
-  }
+protected:
+    void SetUp() override {
+        Start();
+        QImage white(1600, 1200, QImage::Format_RGB32);
+        white.fill(Qt::white);
+        white.save(d.base.Path("Pictures/A.JPG"), "jpg");
+    }
 };
 
 TEST_F(PictureViewer, FitsThePictureAndZoomsAboutAClick) {
-  Control& box = d[ctl::ViewerPicture].Resize(700, 700);
-  d.Do([this] { panels::ShowPictureBrowser(P(), true, true); });
-  EXPECT_EQ(d[ctl::PictureList].Item(0), "A");
-  EXPECT_EQ(P().panels.gnViewerZoom, 0.4375F);
-  d.ClickAt(d.On(ctl::ViewerPicture, {350, 262}));
-  EXPECT_FLOAT_EQ(P().panels.gnViewerZoom, 0.6375F);
-  EXPECT_EQ(box.Surface().Pixel({10, 87}), colours::kBlack);
-  for (const QPoint white : {QPoint(0, 88), QPoint(699, 699)}) EXPECT_EQ(box.Surface().Pixel(white), colours::kWhite);
+    Control& box = d[ctl::ViewerPicture].Resize(700, 700);
+    d.Do([this] { panels::ShowPictureBrowser(P(), true, true); });
+    EXPECT_EQ(d[ctl::PictureList].Item(0), "A");
+    EXPECT_EQ(P().panels.gnViewerZoom, 0.4375F);
+    d.ClickAt(d.On(ctl::ViewerPicture, {350, 262}));
+    EXPECT_FLOAT_EQ(P().panels.gnViewerZoom, 0.6375F);
+    EXPECT_EQ(box.Surface().Pixel({10, 87}), colours::kBlack);
+    for (const QPoint white : {QPoint(0, 88), QPoint(699, 699)}) EXPECT_EQ(box.Surface().Pixel(white), colours::kWhite);
 
-  d.base.Write("Pictures/B.jpg", "no picture");
-  const QImage before = box.Surface().Image().copy();
-  d.Do([this] { panels::LoadViewerPicture(P(), "Pictures\\B.jpg"); });
-  EXPECT_EQ(box.Surface().Image(), before);
+    d.base.Write("Pictures/B.jpg", "no picture");
+    const QImage before = box.Surface().Image().copy();
+    d.Do([this] { panels::LoadViewerPicture(P(), "Pictures\\B.jpg"); });
+    EXPECT_EQ(box.Surface().Image(), before);
 }
 
 TEST_F(PictureViewer, APreviewNeverLeavesThePictureFolder) {
-  Canvas box({256, 256}, colours::kRed);
-  panels::JPGshowInFull(P(), box, "..\\Pictures\\A.JPG");
-  EXPECT_EQ(box.Pixel({0, 0}), colours::kRed);
-  panels::JPGshowInFull(P(), box, "a.jpg");
-  EXPECT_EQ(box.Pixel({255, 191}), colours::kWhite);
-  EXPECT_EQ(box.Pixel({255, 192}), colours::kBlack);
+    Canvas box({256, 256}, colours::kRed);
+    panels::JPGshowInFull(P(), box, "..\\Pictures\\A.JPG");
+    EXPECT_EQ(box.Pixel({0, 0}), colours::kRed);
+    panels::JPGshowInFull(P(), box, "a.jpg");
+    EXPECT_EQ(box.Pixel({255, 191}), colours::kWhite);
+    EXPECT_EQ(box.Pixel({255, 192}), colours::kBlack);
 }
 
 TEST_F(PictureViewer, APrintFillsItsPageInProportion) {
-  for (const QSize size : {QSize(1000, 500), QSize(500, 1000)}) {
-    panels::PrintPictureFitted(P(), QImage(size, QImage::Format_RGB32));
-    const QSizeF page = P().printer.PageSize(size.width() > size.height() ? Orientation::Landscape : Orientation::Portrait);
-    const QRectF place = d.recorded.prints.back().at(0).pictures.at(0).place;
-    EXPECT_DOUBLE_EQ(std::max(place.width(), place.height()), std::max(page.width(), page.height()));
-    EXPECT_NEAR(place.width() / place.height(), 1.0 * size.width() / size.height(), 1e-9);
-  }
+    for (const QSize size : {QSize(1000, 500), QSize(500, 1000)}) {
+        panels::PrintPictureFitted(P(), QImage(size, QImage::Format_RGB32));
+        const QSizeF page =
+            P().printer.PageSize(size.width() > size.height() ? Orientation::Landscape : Orientation::Portrait);
+        const QRectF place = d.recorded.prints.back().at(0).pictures.at(0).place;
+        EXPECT_DOUBLE_EQ(std::max(place.width(), place.height()), std::max(page.width(), page.height()));
+        EXPECT_NEAR(place.width() / place.height(), 1.0 * size.width() / size.height(), 1e-9);
+    }
 }
 
 }  // namespace
