@@ -109,6 +109,7 @@ void ShowLabelledFile(Program& p, int row) {
 }
 
 void Release(Program& p, const Control& list, const PointerState& pointer) {
+    NoteRow(p, list);
     if (pointer.Right()) instruments::DataBoxesShow(p);
     if (list.Id() == ctl::PictureList) ShowPicture(p, list.Text());
     if (list.Id() == ctl::AisTargetList && pointer.Left()) SelectTarget(p, p.tracks.gnFileListIndex);
@@ -150,7 +151,6 @@ void Hover(Program& p, Control& list) {
 void ConnectLists(Program& p) {
     for (Control* list : p.ui.Elements(ctl::List_Sub)) {
         list->OnGotFocus([&p, list] { ShowHelp(p, list->Id()); })
-            .OnMouseDown([&p, list](const PointerState&) { NoteRow(p, *list); })
             .OnMouseUp([&p, list](const PointerState& pointer) { Release(p, *list, pointer); })
             .OnMouseMove([&p, list](const PointerState&) { Hover(p, *list); })
             .OnKeyDown([&p](KeyEvent& key) { PressKey(p, key); });

@@ -20,11 +20,7 @@ void MarkAsUsual(Control& box) { box.ResetBack().ResetFore(); }
 
 int NumberIn(Program& p, ControlId box) { return text::RoundToInt(text::LeadingNumber(p.ui[box].Text())); }
 
-void ShowHelpUnder(Program& p, ControlId control, const TextPair& text) {
-    Control& line = p.ui[ctl::SettingsHelpText];
-    const int top = p.ui[control].ScreenPlace().top() + p.ui[control].Height() - line.Parent()->ScreenPlace().top();
-    line.SetCaption(text).SetTop(top).Show().Raise();
-}
+void ShowHelpLine(Program& p, const TextPair& text) { p.ui[ctl::SettingsHelpText].SetCaption(text).Show(); }
 
 void ConnectPageButton(Program& p, ControlId button, Outcome (*action)(Program&), std::function<TextPair()> help) {
     p.ui[button].OnClick([&p, action] {
@@ -32,7 +28,7 @@ void ConnectPageButton(Program& p, ControlId button, Outcome (*action)(Program&)
     });
     p.ui[button].OnMouseMove([&p, button, help](const PointerState&) {
         p.ui[button].SetFocus();
-        ShowHelpUnder(p, button, help());
+        ShowHelpLine(p, help());
     });
 }
 

@@ -21,8 +21,8 @@ void MarkAsUsual(Control& box);
 /// The number that a box's text begins with, or 0.
 int NumberIn(Program& p, ControlId box);
 
-/// Shows the settings panel's help line under a control.
-void ShowHelpUnder(Program& p, ControlId control, const TextPair& text);
+/// Shows the settings panel's help line.
+void ShowHelpLine(Program& p, const TextPair& text);
 
 /// What a press has come to. Most end with the sound of a shutter.
 enum class Outcome { Done, Silent };

@@ -24,7 +24,7 @@ constexpr HelpLine kHelpLines[] = {
 void ConnectSimulatorHelp(Program& p) {
     for (const HelpLine& line : kHelpLines) {
         p.ui[line.control].OnMouseMove([&p, line](const PointerState&) {
-            ShowHelpUnder(p, line.control, {line.norwegian, line.english});
+            ShowHelpLine(p, {line.norwegian, line.english});
         });
     }
     for (const ControlId option : {ctl::StartAsk, ctl::StartSearchAndRescue, ctl::StartNavigation}) {

@@ -1,0 +1,233 @@
+// AIS in the whole program, with the own ship at 59 N 10 E, northbound at 10 knots.
+#include "aisdemo/encoder.h"
+#include "platform/core/files.h"
+#include "program/ais/ais.h"
+#include "program/menu/menu.h"
+#include "tests/program/navigation/voyage.h"
+
+namespace zarvo::test {
+namespace {
+
+constexpr int kAisPort = 5;
+constexpr aisdemo::Fix kHeadOn{59.016667, 10, 180, 10, 180};
+constexpr aisdemo::Fix kGoingAway{59.005, 10.015, 90, 10, 90};
+
+QByteArray Vessel(int mmsi, const std::string& name, const aisdemo::Fix& fix) {
+    const aisdemo::Vessel vessel{.mmsi = mmsi, .name = name, .shipType = 70};
+    return QByteArray::fromStdString(aisdemo::PositionReport(vessel, fix) + aisdemo::VoyageReport(vessel));
+}
+
+class Ais : public Voyage {
+protected:
+    void StartWithTraffic(const QByteArray& everySecond) {
+        StartWithGps();
+        d.Do([this] {
+            d.P().chart.gnChartRange = 4;
+            chart::CenterChart(d.P(), Nav().Boat());
+        });
+        d.serial[kAisPort].repeated = everySecond;
+        d[ctl::AisPortNumber].SetText("5");
+        d.Press(ctl::CheckAisPortButton);
+        d.Run(4);
+        ASSERT_EQ(Message(), "AIS data found on port 5");
+    }
+
+    ais::State& State() { return d.P().ais; }
+    QPoint PlaceOf(int mmsi) { return d.On(ctl::ChartPicture, chart::LonLatToXY(d.P(), State().gaAisTargets[State().FindSlot(mmsi)].Where())); }
+    bool AlarmIsUp() { return d[ctl::FormAISalarm::Window].Visible(); }
+
+    void AskToFollow(int mmsi) {
+        d.MouseMove(PlaceOf(mmsi));
+        d.ClickAt(PlaceOf(mmsi), MouseButton::Right);
+        ASSERT_TRUE(Has(d.Question(), "Do you want to track "));
+        d.Answer(true);
+    }
+    void Follow(int mmsi) {
+        AskToFollow(mmsi);
+        d[ctl::FormInputTime::Hours].SetText("0");
+        d[ctl::FormInputTime::Minutes].SetText("15");
+        d.Click(ctl::FormInputTime::OkButton);
+    }
+};
+
+TEST_F(Ais, ACollisionCourseSoundsUntilAKeySilencesIt) {
+    StartWithTraffic(Vessel(1, "AHEAD", kHeadOn) + Vessel(2, "CROSSING", {59.008333, 9.983816, 90, 10}) + Vessel(3, "AWAY", kGoingAway));
+    ASSERT_TRUE(AlarmIsUp());
+    EXPECT_EQ(d[ctl::FormAISalarm::SilenceButton].Caption(), "Silence these\n2 AIS targets");
+    EXPECT_GT(Heard("notify"), 0);
+    EXPECT_EQ(d.Pixel(PlaceOf(1) + QPoint(12, 0)), colours::kRed);
+
+    d.Key('X');
+    d.Run(3);
+    EXPECT_FALSE(AlarmIsUp());
+    EXPECT_EQ(Heard("notify"), 0);
+    EXPECT_EQ(d[ctl::AisResetAlarmsButton].Caption(), "2 alarms are silenced");
+    d.Press(ctl::AisResetAlarmsButton);
+    d.Run(1);
+    EXPECT_TRUE(AlarmIsUp());
+
+    State().gbShowAisGraphics = false;
+    d.Run(1);
+    EXPECT_FALSE(AlarmIsUp() || State().gbAisAlarmFormShown);
+}
+
+TEST_F(Ais, TheFilterAndTheOwnMmsiHideTargets) {
+    StartWithTraffic(Vessel(1, "MYSELF", {59.0001, 10, 180, 10}) + Vessel(2, "MOORED", {59.01, 10.02, 0, 0}));
+    const auto drawn = [&] { return d.Pixel(PlaceOf(2) + QPoint(-10, 0)) == colours::kBlue; };
+    EXPECT_TRUE(drawn() && AlarmIsUp());
+    d[ctl::OwnMmsi].SetText("1");
+    d.Press(ctl::SaveAisSettingsButton);
+    d.Press(ctl::AisFilterButton);
+    EXPECT_TRUE(drawn() && !AlarmIsUp()) << "within the first radius";
+    d[ctl::HideStationaryTargets].SetChecked();
+    d.Run(1);
+    EXPECT_FALSE(drawn());
+}
+
+TEST_F(Ais, TheDemoRaisesTheAlarmAndStoppingItClosesThePopUp) {
+    StartInSimulator();
+    d.Do([&] { menu::RunMenuAction(d.P(), menu::action::AisSimulator); });
+    while (d.QuestionOpen()) d.Answer(true);
+    ASSERT_TRUE(d.RunUntil([&] { return AlarmIsUp(); }, 400));
+    d.Do([&] { menu::RunMenuAction(d.P(), menu::action::AisSimulator); });
+    while (d.QuestionOpen()) d.Answer(true);
+    EXPECT_FALSE(AlarmIsUp() || State().gbAisAlarmFormShown || State().gbAisSimulator);
+}
+
+TEST_F(Ais, TheEndOfTheDemoAsksOnceAndRunsItAgain) {
+    StartInSimulator();
+    d.Do([&] { ais::LoadAisDemo(d.P()); });
+    State().gbAisSimulator = true;
+    State().gnAisSimChunk = 1497;
+    d.Run(10);
+    EXPECT_TRUE(Has(d.Question(), "Do you want to run it again?"));
+    EXPECT_EQ(State().gnAisSimChunk, 0);
+    d.Run(20);
+    EXPECT_TRUE(!d.QuestionOpen() && State().gbAisSimulator && State().gnAisSimChunk > 0);
+}
+
+TEST_F(Ais, ARowSelectsItsVesselButANewRowNone) {
+    StartWithTraffic(Vessel(2, "BRAVO", {59.016667, 10.004855, 180, 8, 181}) + Vessel(1, "<B>A&/..\\", kGoingAway));
+    State().gbAisSoundAlarm = false;
+    State().gnSelectedAisTarget = State().FindSlot(1);
+    d.Run(1);
+    d.Click(ctl::AisUpdateListButton);
+    EXPECT_EQ(d[ctl::AisTargetList].Texts(), (QStringList{"<B>A&/..\\", "BRAVO"}));
+    d.ClickRow(ctl::AisTargetList, 1);
+    EXPECT_EQ(d[ctl::AisName].Caption(), "BRAVO");
+    EXPECT_EQ(d[ctl::AisHeading].Caption(), "181º T");
+    EXPECT_EQ(d[ctl::AisTcpa].Caption(), "3 min 20 sec");
+    EXPECT_EQ(d[ctl::AisTcpa].Back(), colours::kYellow);
+
+    d.serial.Send(kAisPort, Vessel(3, "CHARLIE", kGoingAway));
+    d.Run(1);
+    const QPoint before = PlaceOf(2);
+    d.ClickRow(ctl::AisTargetList, 2);
+    EXPECT_EQ(State().gnSelectedAisTarget, State().FindSlot(2));
+    EXPECT_EQ(PlaceOf(2), before);
+}
+
+TEST_F(Ais, TheDurationWindowTakesNoSlotUntilASoundTimeIsGiven) {
+    namespace form = ctl::FormInputTime;
+    StartWithTraffic(Vessel(1, "ALFA", kGoingAway));
+    AskToFollow(1);
+    d.Key(key::kEscape);
+    EXPECT_FALSE(d[form::Window].Visible() || State().gbFollowing[0]);
+
+    d.Run(2);
+    AskToFollow(1);
+    d[form::Hours].SetText("500000");
+    d.Click(form::OkButton);
+    d.Run(1);
+    ASSERT_TRUE(d[form::Window].Visible() && d.P().common.gbPopupOpen);
+    d[form::Hours].SetText("2");
+    d.Click(form::OkButton);
+    EXPECT_EQ(std::tuple(State().gnFollowedMmsi[0], State().gnFollowInterval[0], State().gnFollowCapacity[0]), std::tuple(1, 2, 3600));
+    EXPECT_FALSE(d.P().common.gbPopupOpen);
+}
+
+TEST_F(Ais, AFollowingThatRunsOutIsSavedAlsoAfterAFailure) {
+    StartWithTraffic(Vessel(1, "ALFA", kGoingAway));
+    Follow(1);
+    d.Run(30);
+    d.Time().SetLocalTime(d.Time().LocalTime().addSecs(900));
+    d.Run(2);
+    EXPECT_TRUE(Has(d.Question(), "This tracking is done."));
+    EXPECT_EQ(ais::FreeFollowSlot(State()), 1);
+    GpsSays("5900.1000");
+    d.Run(3);
+    EXPECT_EQ(Nav().gnBoatLat, 59'001'667) << "the cycle runs while the question waits";
+    {
+        const files::FailingDisk disk(".aix");
+        d.Answer(true);
+        d.Run(30);
+        EXPECT_TRUE(Has(d.Question(), "The AIS track could not be saved. Try again?"));
+    }
+    d.Answer(true);
+    d.Run(3);
+    EXPECT_FALSE(d.QuestionOpen());
+    EXPECT_EQ(files::List("AisTracks").size(), 2);
+    EXPECT_EQ(ais::FreeFollowSlot(State()), 0);
+}
+
+TEST_F(Ais, AnUnattendedShutdownSavesTheFollowedTrackAndTheCache) {
+    StartWithTraffic(Vessel(1, "ALFA", kGoingAway));
+    Follow(1);
+    d.Run(20);
+    d.Do([&] { shell::CloseProgram(d.P(), shell::Close::Unattended); });
+    d.Run(5);
+    EXPECT_EQ(files::List("AisTracks").size(), 2);
+    EXPECT_TRUE(files::Exists("AisBase\\1.rek"));
+}
+
+TEST_F(Ais, ThePredictionMovesOnlyThePicture) {
+    StartWithTraffic(Vessel(1, "ALFA", kGoingAway));
+    const Position before = Nav().Boat();
+    d.Press(ctl::AisPredict2Button);
+    const QPoint label = d[ctl::AisFreezeLabel].ScreenPlace().center();
+    d.MouseDown(label);
+    d.Run(1);
+    const QString time = d[ctl::AisPredictionTime].Caption();
+    d.Run(30);
+    EXPECT_EQ(d[ctl::AisPredictionTime].Caption(), time);
+    EXPECT_EQ(Nav().Boat(), before);
+    d.MouseUp(label);
+    d.Run(5);
+    EXPECT_EQ(d[ctl::AisPredictionTime].Caption(), "2 min 00 sec");
+    EXPECT_TRUE(d.P().TimerNMEA.Running() && !d.P().common.gbPopupOpen && !d[ctl::AisPredictionPanel].Visible());
+}
+
+TEST_F(Ais, TheRawLogKeepsTheBytesOrSaysThatItCannot) {
+    const QByteArray traffic = Vessel(1, "ALFA", kGoingAway);
+    StartWithTraffic(traffic);
+    files::RemoveFolder("NPR");
+    d.Do([&] { ais::AISdataTest(d.P()); });
+    d.Answer(true);
+    d.Run(2);
+    EXPECT_EQ(d.base.Read("NPR/AIS_Test_1.txt").mid(8, traffic.size() + 3), ";" + traffic + "\r\n");
+
+    files::RemoveFolder("NPR");
+    d.base.Write("NPR", "in the way");
+    d.serial[kAisPort].repeated = Vessel(2, "BRAVO", kGoingAway);
+    d.Run(2);
+    EXPECT_EQ(Message(), "The AIS data could not be saved.");
+    EXPECT_TRUE(!d[ctl::AisLogIndicator].Visible() && State().FindSlot(2) != 0);
+}
+
+TEST_F(Ais, APortWithoutAisIsClosedAndNothingIsSaved) {
+    StartInSimulator();
+    d.serial[kAisPort].repeated = Sentence("GPGLL,5900.0000,N,01030.0000,E,120000.00,A");
+    for (const auto& [port, text] : {std::pair("5", "No AIS data on port 5"), {"6", "Port 6 for AIS is busy or does not exist."}}) {
+        d[ctl::AisPortNumber].SetText(port);
+        d.Press(ctl::CheckAisPortButton);
+        d.Run(22);
+        EXPECT_EQ(Message(), text);
+        EXPECT_TRUE(!d.P().aisPort.IsOpen() && d.P().TimerNMEA.Running());
+    }
+    d.Press(ctl::SaveAisSettingsButton);
+    EXPECT_EQ(Message(), "AIS settings are not saved until an AIS port has been found.");
+    EXPECT_FALSE(files::Exists("DataEN\\Ais.rek"));
+}
+
+}  // namespace
+}  // namespace zarvo::test

@@ -1,0 +1,150 @@
+// The navigation cycle in the whole program: the simulator, the chart that follows the boat, and the alarms.
+#include "platform/core/files.h"
+#include "program/marks/marks.h"
+#include "program/routes/routes.h"
+#include "program/tracks/tracks.h"
+#include "tests/program/navigation/voyage.h"
+
+namespace zarvo::test {
+namespace {
+
+using Cycle = Voyage;
+
+TEST_F(Cycle, TheSimulatorSailsTheRouteAndThenBack) {
+    StartInSimulator();
+    const Position start = Nav().Boat();
+    std::vector<routes::RoutePointRecord> points(3);
+    d.P().routes.Replace(points);
+    const Position places[] = {{start.lon, start.lat + 1000}, {start.lon + 3000, start.lat + 1000}, {start.lon + 3000, start.lat + 3000}};
+    for (int i = 0; i < 3; ++i) d.P().routes.Move(i + 1, places[i]);
+    Nav().gnBoatSog = 12;
+
+    ASSERT_TRUE(d.RunUntil([&] { return Message().startsWith("You have reached or passed the last route point."); }, 200));
+    EXPECT_LT(common::DistanceNM(Nav().Boat(), places[2]), 0.03);
+    EXPECT_EQ(d.P().routes.PlaceOf(1), places[2]);
+    EXPECT_EQ(d.P().routes.gnNextRoutePoint, 1);
+    ASSERT_TRUE(d.RunUntil([&] { return d.P().routes.gnNextRoutePoint == 3; }, 100));
+    d.Run(20);
+    EXPECT_FALSE(d[ctl::MessagePanel].Visible()) << "a message goes after 30 seconds";
+}
+
+TEST_F(Cycle, DeadReckoningIsSteeredWithHeldButtons) {
+    StartInSimulator();
+    d.Click(ctl::UseDeadReckoningLabel);
+    d.Answer(true);
+    ASSERT_TRUE(Nav().gbDeadReckoning && !Nav().gbSimulator);
+    Nav().gnBoatCog = 3;
+    const QPoint minus = d[ctl::DrCourseMinus].ScreenPlace().center();
+    d.MouseDown(minus, MouseButton::Right);
+    d.Run(0.4);
+    EXPECT_EQ(Nav().gnBoatCog, 359);
+    d.MouseUp(minus);
+    d.Run(2);
+    EXPECT_EQ(d[ctl::DrCourse].Caption(), "358º");
+}
+
+TEST_F(Cycle, AnIdleUserGetsThePointerParkedAndTheBoatBack) {
+    StartWithGps();
+    const auto boatInView = [&] { return chart::IsInPicture(d.P(), chart::BoatToXY(d.P())); };
+    d.Do([&] {
+        chart::CenterChart(d.P(), {20'000'000, 55'000'000});
+        common::NoteActivity(d.P());
+    });
+    d.Run(59);
+    EXPECT_FALSE(d.P().common.gbMouseParked);
+    d.Run(3);
+    EXPECT_TRUE(d.P().common.gbMouseParked);
+    d.Run(236);
+    EXPECT_FALSE(boatInView());
+    d.Run(10);
+    EXPECT_TRUE(boatInView());
+}
+
+TEST_F(Cycle, AMissingCardIsAskedForOnce) {
+    d.InsertSampleCard();
+    StartInSimulator();
+    const QString file = paths::Resolve(d.P().chart.gsCardFirstChartPath);
+    ASSERT_TRUE(files::Rename(file, file + ".away"));
+    d.Run(60);
+    EXPECT_TRUE(Has(d.Question(), "Please reconnect and click YES."));
+    EXPECT_EQ(chart::ChartCanvas(d.P()).Pixel({300, 300}), colours::kBlack);
+    ASSERT_TRUE(files::Rename(file + ".away", file));
+    d.Answer(true);
+    d.Run(3);
+    EXPECT_FALSE(d.QuestionOpen() || d.Ended());
+    EXPECT_NE(chart::ChartCanvas(d.P()).Pixel({300, 300}), colours::kBlack);
+}
+
+TEST_F(Cycle, AZoneSoundsUntilItIsSilencedAndAgainOnReturn) {
+    StartWithGps();
+    GpsSays("5900.5100");
+    d.Run(2);
+    marks::MarkRecord mark;
+    mark.Lon = 10'000'000;
+    mark.Lat = 59'000'000;
+    mark.AlarmRadius = 0.5F;
+    mark.Name = "Rock";
+    d.P().marks.Append(mark);
+    for (int visit = 0; visit < 2; ++visit) {
+        GpsSays("5900.5100");
+        d.Run(3);
+        EXPECT_FALSE(d[ctl::AlarmZonePanel].Visible());
+        EXPECT_EQ(Heard("notify"), 0);
+        GpsSays("5900.4800");
+        d.Run(5);
+        EXPECT_GT(Heard("notify"), 2);
+        d.Click(ctl::AlarmSoundOffButton);
+        d.Run(1);
+        d.recorded.sounds.clear();
+        d.Run(5);
+        EXPECT_TRUE(d[ctl::AlarmZonePanel].Visible());
+        EXPECT_EQ(Heard("notify"), 0);
+    }
+}
+
+TEST_F(Cycle, TheAnchorWatchSoundsWhenTheBoatDrags) {
+    StartWithGps();
+    d[ctl::AnchorSetupPanel].Show();
+    d[ctl::AnchorRadius].SetValue(50);
+    d.Click(ctl::AnchorUnitButton);
+    EXPECT_EQ(d[ctl::AnchorRadiusText].Caption(), "164 ft");
+    d.Click(ctl::AnchorStartButton);
+    GpsSays("5900.0300", "0.2");
+    d.Run(19);
+    EXPECT_EQ(Heard("alarm"), 0);
+    d.Run(5);
+    EXPECT_GT(Heard("alarm"), 0);
+    EXPECT_EQ(d[ctl::AnchorWatchState].Caption(), "ALARM!\nAnchor Watch");
+
+    // Looking at the settings does not move the anchor.
+    d.Click(ctl::AnchorSettingsButton);
+    d.Click(ctl::AnchorStartButton);
+    EXPECT_EQ(Nav().gnAnchorLat, 59'000'000);
+    d.Click(ctl::AnchorStopButton);
+    d.Run(1);
+    d.recorded.sounds.clear();
+    d.Run(5);
+    EXPECT_EQ(Heard("alarm"), 0);
+}
+
+TEST_F(Cycle, ShallowWaterShowsTheDepthPanel) {
+    StartWithGps();
+    Nav().gbGpsOnly = false;
+    Nav().gbDepthWarningOn = true;
+    Nav().gnWarningDepth = 10;
+    d.serial[kGpsPort].repeated += Sentence("SDDBT,16.4,f,5.0,M,2.7,F");
+    d.Run(3);
+    EXPECT_TRUE(d[ctl::DepthWarningPanel].Visible());
+    EXPECT_EQ(d[ctl::DepthGraphValue].Caption(), "5.0 m");
+    EXPECT_EQ(d[ctl::DepthBar30].Top(), 75);
+}
+
+TEST_F(Cycle, TheOverboardDelayStaysWithinTheTrack) {
+    StartInSimulator();
+    d.P().marks.gnMobStartTrackCount = 30;
+    for (int click = 0; click < 5; ++click) d.Do([&] { d[ctl::MobDelayPlus].SendMouseUp(); });
+    EXPECT_EQ(d[ctl::MobDelayText].Caption(), "4 min.");
+}
+
+}  // namespace
+}  // namespace zarvo::test

@@ -1,0 +1,156 @@
+// The GPS in the whole program: losing it, finding it again, and the tests of its port.
+#include "program/routes/routes.h"
+#include "tests/program/navigation/voyage.h"
+
+namespace zarvo::test {
+namespace {
+
+using Gps = Voyage;
+
+TEST_F(Gps, UnpluggingSoundsTheAlarmAndPluggingInBringsTheFixBack) {
+    StartWithGps();
+    EXPECT_EQ(d[ctl::GpsMessage].Caption(), "GPS signal OK");
+    EXPECT_EQ(d.serial[kGpsPort].written, "AT + chr$(13)");
+    d.serial.Unplug(kGpsPort);
+    d.Run(8);
+    EXPECT_EQ(d[ctl::BoatLongitude].Fore(), colours::kRed);
+    EXPECT_EQ(d[ctl::GpsMessage].Caption(), "Weak GPS signal");
+    EXPECT_EQ(Heard("alarm"), 0);
+
+    d.Run(18);
+    EXPECT_TRUE(Has(Message(), "No GPS signal."));
+    EXPECT_EQ(Heard("alarm"), 1);
+    EXPECT_TRUE(Nav().gbDeadReckoning && d[ctl::DeadReckoningPanel].Visible());
+
+    // What the reader still holds from before is no fix, whatever else talks on the port.
+    d.serial[kGpsPort].repeated = Sentence("SDDBT,10.0,f,3.0,M,1.6,F");
+    d.Run(85);
+    EXPECT_TRUE(Nav().gbDeadReckoning && d.P().TimerNMEA.Running());
+    GpsSays("5901.0000");
+    ASSERT_TRUE(d.RunUntil([&] { return Nav().InGpsMode(); }, 70));
+    d.Run(4);
+    EXPECT_EQ(Nav().gnBoatLat, 59'016'667);
+    EXPECT_EQ(d[ctl::BoatLatitude].Fore(), colours::kBlue);
+    EXPECT_FALSE(d[ctl::DeadReckoningPanel].Visible() || d[ctl::MessagePanel].Visible());
+}
+
+TEST_F(Gps, ALostFixTakesTheAutopilotOutOfTheLoop) {
+    StartWithGps();
+    d.serial.Unplug(kGpsPort);
+    ASSERT_TRUE(d.RunUntil([&] { return Nav().gnFailedCycles == 20; }));
+    d.Run(0.1);
+    d.P().routes.gbAutopilotOn = true;
+    d.Run(3);
+    EXPECT_TRUE(Has(d.Question(), "Take manual helm control immediately!"));
+    EXPECT_GT(Heard("alarm"), 0);
+    d.Answer(true);
+    d.Run(1);
+    EXPECT_FALSE(d.P().routes.gbAutopilotOn || d.QuestionOpen());
+    EXPECT_TRUE(Nav().gbDeadReckoning && d.P().TimerNMEA.Running());
+}
+
+TEST_F(Gps, TryingASilentPortLeavesTheWorkingOneInUse) {
+    StartWithGps();
+    d.serial[kGpsPort].baud = 4800;
+    d.serial[5].repeated = Sentence("GPGGA,120000.00,5900.0000,N,01030.0000,E,1,08,1.0,0.0,M,0.0,M,,");
+    d[ctl::GpsPortNumber].SetText("5");
+    d[ctl::GpsBaud].SetText("9600");
+    d.Press(ctl::CheckGpsPortButton);
+    EXPECT_TRUE(Has(d.Question(), "Do you really want to check port 5?"));
+    d.Answer(true);
+    ASSERT_TRUE(d.RunUntil([&] { return Message().endsWith("No GPS on port 5"); }, 8));
+    d.Run(1);
+    EXPECT_EQ(Message(), "No GPS signals received. Check your connections and GPS settings.");
+    GpsSays("5901.0000");
+    d.Run(2);
+    EXPECT_EQ(Nav().gnBoatLat, 59'016'667);
+}
+
+TEST_F(Gps, ThePortFinderFindsTheReceiverAndTheNextStartUsesIt) {
+    d.InsertSampleCard();
+    StartInSimulator();
+    d.serial[1].refusal = SerialError::InUse;
+    d.serial[2].repeated = "noise\r\n";
+    GpsSays();
+    Nav().gbGpsSearchCancelled = true;
+    d.Press(ctl::CheckGpsPortButton);
+    d.Click(ctl::FindGpsButton);
+    ASSERT_TRUE(d.RunUntil([&] { return d.QuestionOpen(); }, 40));
+    EXPECT_EQ(d[ctl::PortFinderStatus].Caption(), "Your GPS works well with Zarvo on COM port 3");
+    d.Answer(true);
+    d.Run(5);
+    ASSERT_TRUE(d.Ended());
+
+    GpsSays("5901.0000");
+    d.Reboot();
+    d.Start();
+    d.Run(2);
+    EXPECT_TRUE(Nav().InGpsMode());
+    EXPECT_EQ(Nav().Boat(), (Position{10'000'000, 59'016'667}));
+}
+
+TEST_F(Gps, AReceiverWithoutAFixIsNoGps) {
+    StartInSimulator();
+    d.serial[1].repeated = Sentence("GPGGA,101501,,,,,0,00,,,,,,,") + Sentence("GPRMC,101501,V,,,,,,,010125,,");
+    d.Press(ctl::CheckGpsPortButton);
+    d.Click(ctl::CheckChosenPortButton);
+    d.Run(25);
+    EXPECT_TRUE(Nav().gbSimulator && !d.QuestionOpen());
+    EXPECT_EQ(d.P().shell.grLastPosition.gpsPort, 0);
+}
+
+TEST_F(Gps, LeavingTheSetupAlwaysLeavesTheCycleRunning) {
+    StartInSimulator();
+    d.serial[1];
+    d.serial[2].refusal = SerialError::NoPermission;
+    for (const ControlId test : {ctl::FindGpsButton, ctl::CheckChosenPortButton}) {
+        for (const double seconds : {2.0, 12.0}) {
+            for (const bool byEscape : {false, true}) {
+                SCOPED_TRACE(testing::Message() << test.index << " " << seconds << " " << byEscape);
+                d.Press(ctl::CheckGpsPortButton);
+                d.Click(test);
+                d.Run(seconds);
+                if (test == ctl::FindGpsButton && seconds > 10) {
+                    EXPECT_TRUE(Has(d[ctl::PortFinderDetail].Caption(), "DataEN/ports.txt\".\n"));
+                }
+                byEscape ? d.Key(key::kEscape) : d.Click(ctl::PortFinderCancelButton);
+                d.Run(2);
+                EXPECT_TRUE(d.P().TimerNMEA.Running() && Nav().gbSimulator && !Nav().gbGpsSetupOpen);
+                EXPECT_TRUE(d[ctl::DataBoxColumn].Visible() && !d[ctl::GpsSetupBlank].Visible() && !d.P().gpsPort.IsOpen());
+            }
+        }
+    }
+}
+
+TEST_F(Gps, TheCheckLabelWithoutAReceiverStaysInTheSimulator) {
+    StartInSimulator();
+    d.P().shell.gbGpsPortStored = true;
+    d.Press(ctl::GpsCheckLabel);
+    d.Answer(true);
+    d.Run(2);
+    EXPECT_TRUE(Has(Message(), "Zarvo stays in Simulator Mode."));
+    EXPECT_TRUE(Nav().gbSimulator && d.P().TimerNMEA.Running());
+}
+
+TEST_F(Gps, TheAutopilotPageStoresWhatWasConfirmed) {
+    StartWithGps();
+    for (Control* box : d.P().ui.Elements(ctl::Check_AutoPilot)) box->SetChecked(false);
+    d.Press(ctl::AutopilotOkButton);
+    EXPECT_TRUE(Has(d.Question(), "You must select one or more sentences"));
+    d.Answer(true);
+
+    for (const ControlId box : {ctl::SendAPB, ctl::SendXTE, ctl::SendHSC}) d[box].SetChecked();
+    for (const auto& [box, text] : {std::pair(ctl::AutopilotBaud, "9600"), {ctl::AutopilotParity, "EVEN"}, {ctl::AutopilotDataBits, "7"},
+                                    {ctl::AutopilotStopBits, "2"}, {ctl::AutopilotPortNumber, "4"}}) {
+        d[box].SetText(text);
+    }
+    d.Press(ctl::AutopilotOkButton);
+    EXPECT_TRUE(Has(d.Question(), "COM-port no.4\n9600,E,7,2\nAPB, HSC, XTE  Is this correct?"));
+    d.Answer(true);
+    const routes::State& output = d.P().routes;
+    EXPECT_EQ(std::tuple(output.gnAutopilotPort, output.gsAutopilotSettings, output.gsAutopilotSentences, output.gnAutopilotOutputLength),
+              std::tuple(4, "9600,E,7,2", "APB, HSC, XTE", 101));
+}
+
+}  // namespace
+}  // namespace zarvo::test

@@ -1,0 +1,53 @@
+// A started program for the tests of navigation and AIS, which can be put on a GPS.
+#pragma once
+
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/navigation/navigation.h"
+#include "program/shell/shell.h"
+#include "tests/driver/driver.h"
+
+namespace zarvo::test {
+
+class Voyage : public testing::Test {
+protected:
+    static constexpr int kGpsPort = 3;
+
+    /// What the GPS says each second from now on: at 10 degrees east, northbound.
+    void GpsSays(const QByteArray& latitude = "5900.0000", const QByteArray& knots = "10.0") {
+        d.serial[kGpsPort].repeated = Sentence("GPRMC,120000,A," + latitude + ",N,01000.0000,E," + knots + ",0.0,010625,,");
+    }
+
+    void StartInSimulator() {
+        d.Start();
+        d.Run(1);
+    }
+
+    void StartWithGps() {
+        StartInSimulator();
+        GpsSays();
+        d.Do([this] {
+            shell::SaveGpsPort(d.P(), kGpsPort);
+            d.P().shell.gbGpsPortStored = Nav().gbGpsOnly = Nav().gbGpsCheckRunning = true;
+            Nav().gbSimulator = false;
+            navigation::CheckGpsAndInstruments(d.P());
+        });
+        d.Run(5);
+        ASSERT_TRUE(Nav().InGpsMode());
+        d.Do([this] { chart::CenterOnBoat(d.P()); });
+        d.recorded.sounds.clear();
+    }
+
+    navigation::State& Nav() { return d.P().navigation; }
+    QString Message() { return d[ctl::MessagePanel].Visible() ? d[ctl::MessageText].Caption() : QString(); }
+    qsizetype Heard(const QString& sound) { return std::exchange(d.recorded.sounds, {}).count(sound); }
+
+    Driver d;
+};
+
+/// For `EXPECT_TRUE`, with the whole text in the failure.
+inline testing::AssertionResult Has(const QString& text, const QString& part) {
+    return testing::AssertionResult(text.contains(part)) << "in \"" << text.toStdString() << '"';
+}
+
+}  // namespace zarvo::test
