@@ -1,6 +1,7 @@
 // The pass over the targets in view: each is placed, judged by the collision alarm, and drawn.
 #include "platform/core/text.h"
 #include "program/ais/drawing/drawing.h"
+#include "program/ais/drawing/label_cache.h"
 #include "program/ais/panels/panels.h"
 #include "program/ais/targets/collision.h"
 #include "program/chart/chart.h"
@@ -113,17 +114,13 @@ private:
     // On the left when the vector would run through them.
     void DrawLabels(const AisTargetRecord& target, const TargetFigure& figure, AlarmState state) {
         const QPoint corner = figure.at + QPoint(target.cog > 60 && target.cog < 120 ? -120 : 23, 0);
-        const auto draw = [&](const QString& text, int down, double size) {
-            if (!text.isEmpty())
-                chart::DrawHaloText(canvas_, text, corner + QPoint(0, down), figure.Ink(),
-                                    {.size = size, .bold = true});
-        };
-        draw(target.PlainName(), -14, 13);
-        draw(target.shipType.trimmed(), 0, 11);
+        auto& labels = p.Local<LabelCache>();
+        labels.Draw(canvas_, target.PlainName(), corner - QPoint(0, 14), figure.Ink(), 13);
+        labels.Draw(canvas_, target.shipType.trimmed(), corner, figure.Ink(), 11);
         if (state != AlarmState::Near && state != AlarmState::Danger) return;
-        draw("CPA: " + DistanceStringAIS(p, target.approach.metres / common::kMetresPerNm, false) + "/ " +
-                 MinSecString(p, target.approach.minutes, true),
-             16, 11);
+        const QString approach = "CPA: " + DistanceStringAIS(p, target.approach.metres / common::kMetresPerNm, false) + "/ " +
+                 MinSecString(p, target.approach.minutes, true);
+        chart::DrawHaloText(canvas_, approach, corner + QPoint(0, 16), figure.Ink(), LabelFont(11));
     }
 
     Program& p;

@@ -1,0 +1,95 @@
+// The cost of the navigation cycle in the whole program, at 1920 x 1080.
+//
+// With a fix a second and nobody touching it, the goal is under 1 % of a core. With a full table of moving AIS targets
+// in view, a cycle is to cost at most 64 plain copies of the frame, and finding a vessel no more than in an empty one.
+#include <benchmark/benchmark.h>
+
+#include <QElapsedTimer>
+#include <cstring>
+
+#include "aisdemo/encoder.h"
+#include "program/ais/ais.h"
+#include "program/ais/targets/table.h"
+#include "program/chart/chart.h"
+#include "program/navigation/navigation.h"
+#include "tests/driver/driver.h"
+
+namespace zarvo {
+namespace {
+
+constexpr QSize kScreen{1920, 1080};
+constexpr int kGpsPort = 1;
+constexpr int kAisPort = 2;
+
+void StartWithGps(test::Driver& d) {
+    d.Start();
+    d.serial[kGpsPort].repeated = test::Sentence("GPRMC,120000,A,5045.6000,N,00111.0000,W,6.0,290.0,010625,,");
+    d.Do([&p = d.P()] {
+        p.navigation.gnGpsPort = kGpsPort;
+        p.navigation.gbGpsOnly = true;
+        p.navigation.gbSimulator = false;
+        navigation::CheckGpsAndInstruments(p);
+    });
+    d.Run(5);
+    d.Do([&p = d.P()] { chart::CenterOnBoat(p); });
+}
+
+double FrameCopySeconds() {
+    constexpr int kCopies = 200;
+    const std::vector<char> from(std::size_t(kScreen.width() * kScreen.height() * 4), 1);
+    std::vector<char> to(from.size());
+    QElapsedTimer timer;
+    timer.start();
+    for (int i = 0; i < kCopies; ++i) benchmark::DoNotOptimize(std::memcpy(to.data(), from.data(), from.size()));
+    return double(timer.nsecsElapsed()) / 1e9 / kCopies;
+}
+
+// The time of one iteration, in units of so many seconds.
+benchmark::Counter TimePer(double seconds) {
+    return {seconds, benchmark::Counter::kIsIterationInvariantRate | benchmark::Counter::kInvert};
+}
+
+void IdleCycle(benchmark::State& state) {
+    test::Driver d(kScreen);
+    StartWithGps(d);
+    for (auto _ : state) d.Run(1);
+    state.counters["percent_of_a_core"] = TimePer(0.01);
+}
+BENCHMARK(IdleCycle)->Iterations(600)->Unit(benchmark::kMillisecond);
+
+void CycleWithAFullAisTable(benchmark::State& state) {
+    test::Driver d(kScreen);
+    StartWithGps(d);
+    Program& p = d.P();
+    std::string names;
+    std::string reports;
+    for (int i = 0; i < ais::kCapacity; ++i) {
+        const Position at = chart::XYtoLonLat(p, {100 + i % 40 * 40, 100 + i / 40 * 35});
+        const aisdemo::Vessel vessel{.mmsi = 235000000 + i, .name = "VESSEL " + std::to_string(i), .shipType = 70};
+        names += aisdemo::VoyageReport(vessel);
+        reports += aisdemo::PositionReport(vessel, {ToDegrees(at.lat), ToDegrees(at.lon), double(i * 7 % 360), 10});
+    }
+    d.serial[kAisPort].repeated = QByteArray::fromStdString(names + reports);
+    p.aisPort.SetBufferSize(1 << 20);
+    d.Do([&p] { ais::CheckAisPort(p, kAisPort); });
+    d.Run(5);
+    d.serial[kAisPort].repeated = QByteArray::fromStdString(reports);
+    for (auto _ : state) d.Run(1);
+    state.counters["targets"] = double(p.ais.slotOfMmsi.size());
+    state.counters["frame_copies"] = TimePer(FrameCopySeconds());
+}
+BENCHMARK(CycleWithAFullAisTable)->Iterations(60)->Unit(benchmark::kMillisecond);
+
+void FindVessel(benchmark::State& state) {
+    ais::State table;
+    const int count = int(state.range(0));
+    for (int mmsi = 1; mmsi <= count; ++mmsi) ais::SlotForMmsi(table, mmsi * 7919, ais::StaticCache("Z:\\"), {});
+    int mmsi = 0;
+    for (auto _ : state) benchmark::DoNotOptimize(table.FindSlot((mmsi = mmsi % count + 1) * 7919));
+}
+BENCHMARK(FindVessel)->Arg(10)->Arg(ais::kCapacity);
+
+}  // namespace
+}  // namespace zarvo
+
+BENCHMARK_MAIN();

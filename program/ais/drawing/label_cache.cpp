@@ -1,0 +1,44 @@
+#include "program/ais/drawing/label_cache.h"
+
+#include "program/ais/state.h"
+#include "program/chart/drawing/primitives.h"
+
+namespace zarvo::ais {
+namespace {
+
+constexpr QPoint kMargin{3, 2};  // room for the halo
+constexpr qsizetype kMostPictures = 3 * kCapacity;
+
+// Drawn once on black and once on white: the first is the colour, and the difference what shines through.
+QImage Render(const QString& text, Colour colour, const Font& font) {
+    Canvas onBlack;
+    onBlack.font = font;
+    onBlack.Resize(onBlack.TextSize(text) + 2 * QSize(kMargin.x(), kMargin.y()), colours::kBlack);
+    Canvas onWhite(onBlack.Size(), colours::kWhite);
+    chart::DrawHaloText(onBlack, text, kMargin, colour, font);
+    chart::DrawHaloText(onWhite, text, kMargin, colour, font);
+
+    QImage picture(onBlack.Size(), QImage::Format_ARGB32_Premultiplied);
+    for (int y = 0; y < picture.height(); ++y) {
+        for (int x = 0; x < picture.width(); ++x) {
+            const Colour ink = onBlack.Pixel({x, y});
+            const int alpha = std::max({255 - qGreen(onWhite.Pixel({x, y})) + qGreen(ink), qRed(ink), qBlue(ink)});
+            picture.setPixel(x, y, qRgba(qRed(ink), qGreen(ink), qBlue(ink), std::min(alpha, 255)));
+        }
+    }
+    return picture;
+}
+
+}  // namespace
+
+Font LabelFont(int size) { return {.size = double(size), .bold = true}; }
+
+void LabelCache::Draw(Canvas& canvas, const QString& text, QPoint topLeft, Colour colour, int size) {
+    if (text.isEmpty()) return;
+    if (pictures_.size() > kMostPictures) pictures_.clear();
+    QImage& picture = pictures_[{text, quint32(size) << 24 | (colour & 0xFFFFFF)}];
+    if (picture.isNull()) picture = Render(text, colour, LabelFont(size));
+    canvas.DrawImage(topLeft - kMargin, picture);
+}
+
+}  // namespace zarvo::ais
