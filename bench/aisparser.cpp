@@ -7,12 +7,14 @@
 #include <QFile>
 #include <QProcess>
 
+#include "platform/core/library.h"
+
 namespace {
 
 using namespace zarvo::aisparser;
 
 QByteArray Feed() {
-    QFile file(DEMO_FEED);
+    QFile file(zarvo::Library::Folder() + "/aisdemo.txt");
     return file.open(QFile::ReadOnly) ? file.readAll().repeated(10) : QByteArray();
 }
 
