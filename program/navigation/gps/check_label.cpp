@@ -134,8 +134,7 @@ void ShowFrameHelp(Program& p) {
 
 void Hover(Program& p) {
     if (p.common.gbPopupOpen) return;
-    if (p.ui[ctl::CursorPositionPanel].Visible()) common::HideMousePanel(p);
-    p.ui[ctl::InfoPanel].Hide();
+common::MakeWayForPanel(p);
     p.mouse.gbMouseOnChart = false;
     if (p.ui[ctl::GpsCheckLabel].Caption().isEmpty() && p.shell.gbSarMode) return ShowFrameHelp(p);
 

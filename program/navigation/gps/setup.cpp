@@ -62,8 +62,8 @@ void Open(Program& p) {
                ctl::PortFinderHint});
     p.ui[ctl::FindGpsButton].Show().Enable();
     p.ui.Hide({ctl::InfoPanel, ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsHelpText, ctl::DataBoxColumn,
-               ctl::TitleStripText, ctl::GpsCheckFrame, ctl::ToolStrip, ctl::FindBoatFrame, ctl::ZoomButtonFrame,
-               ctl::MoveBoatFrame, ctl::LogbookMenu});
+               ctl::TitleStripText, ctl::GpsCheckFrame});
+ common::HideTopStrip(p);
     SetChartWidth(p, screenWidth);
 
     p.ui[ctl::SettingsTabs].SetValue(kGpsTab);

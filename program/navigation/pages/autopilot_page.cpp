@@ -4,7 +4,6 @@
 #include "program/navigation/pages/port_page.h"
 #include "program/navigation/panels/panels.h"
 #include "program/routes/routes.h"
-#include "program/shell/shell.h"
 
 namespace zarvo::navigation {
 namespace {
@@ -104,8 +103,8 @@ bool ConfirmChoice(Program& p, const QString& settings, const QString& sentences
 void CloseSettingsPanel(Program& p) {
     p.ui[ctl::ChartPicture].SetWidth(p.ui[ctl::DataBoxColumn].Left());
     p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice});
-    p.ui[ctl::LayerSetBar].Show(p.common.gbLayerBarShown);
-    p.ui[ctl::CloseBearingsPanel].Move(p.shell.gnRightPanelLeft, 45);
+common::ShowLayerBarIfWanted(p);
+common::ReturnCloseBearingsPanel(p);
     chart::DrawTheChart(p);
 }
 

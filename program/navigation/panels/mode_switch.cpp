@@ -60,11 +60,7 @@ void Hover(Program& p, ControlId label) {
     common::HideMousePanel(p);
     p.ui[ctl::PointerParkArea].Hide();
     common::CursorChange(p, common::kHandBlack);
-    if (p.ui[ctl::LogbookMenu].Visible()) {
-        p.ui[ctl::LogbookMenu].Resize(101, 20);
-        p.ui[ctl::LogbookMenuTitle].SetCaption(TextPair{"   Loggbok", "   Logbook"});
-        HighlightStripLabel(p, ctl::LogbookMenuTitle, false);
-    }
+    mouse::RestTopStrip(p);
     HighlightStripLabel(p, label, !p.shell.gbSarMode);
     HighlightStripLabel(p, ctl::GpsCheckLabel, false);
     ResetColumnHighlights(p);
