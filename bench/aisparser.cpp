@@ -1,4 +1,5 @@
-// Sentences decoded per second. The yardstick is `gpsdecode` (gpsd-clients) on the same text; the goal is five times it.
+// Sentences decoded per second. The yardstick is `gpsdecode` (gpsd-clients) on the same text; the goal is five times
+// it.
 #include "aisparser/aisparser.h"
 
 #include <benchmark/benchmark.h>

@@ -17,6 +17,10 @@ bool StartWaitsOrIsOver(Driver& d) {
 void GetPastWhatWaits(Driver& d) {
     if (d.QuestionOpen()) return d.Answer(d.P().shell.gbInitialising || d.P().common.gbOkOnly);
     if (d[ctl::FormDisclaimer::Window].Visible()) return d.Press(ctl::FormDisclaimer::AcceptButton);
+    if (d[ctl::CardList].Shown() && d[ctl::CardList].Enabled()) {
+        d.ClickRow(ctl::CardList, 0);
+        d.Press(ctl::LoadChartButton);
+    }
     d.RunUntil([&d] { return !d[ctl::ChartChoicePanel].Visible() || d.QuestionOpen(); });
 }
 

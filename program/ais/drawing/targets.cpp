@@ -118,8 +118,8 @@ private:
         labels.Draw(canvas_, target.PlainName(), corner - QPoint(0, 14), figure.Ink(), 13);
         labels.Draw(canvas_, target.shipType.trimmed(), corner, figure.Ink(), 11);
         if (state != AlarmState::Near && state != AlarmState::Danger) return;
-        const QString approach = "CPA: " + DistanceStringAIS(p, target.approach.metres / common::kMetresPerNm, false) + "/ " +
-                 MinSecString(p, target.approach.minutes, true);
+        const QString approach = "CPA: " + DistanceStringAIS(p, target.approach.metres / common::kMetresPerNm, false) +
+                                 "/ " + MinSecString(p, target.approach.minutes, true);
         chart::DrawHaloText(canvas_, approach, corner + QPoint(0, 16), figure.Ink(), LabelFont(11));
     }
 

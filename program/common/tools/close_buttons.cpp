@@ -75,6 +75,7 @@ void CloseWaypointManager(Program& p) {
 }
 
 void CloseSettings(Program& p) {
+    if (p.navigation.gbGpsSetupOpen) return p.ui[ctl::PortFinderCancelButton].Press();
     p.ui.Hide({ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsPanel});
     p.common.gbTextEntry = false;
     ReturnCloseBearingsPanel(p);

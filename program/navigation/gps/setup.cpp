@@ -63,7 +63,7 @@ void Open(Program& p) {
     p.ui[ctl::FindGpsButton].Show().Enable();
     p.ui.Hide({ctl::InfoPanel, ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsHelpText, ctl::DataBoxColumn,
                ctl::TitleStripText, ctl::GpsCheckFrame});
- common::HideTopStrip(p);
+    common::HideTopStrip(p);
     SetChartWidth(p, screenWidth);
 
     p.ui[ctl::SettingsTabs].SetValue(kGpsTab);

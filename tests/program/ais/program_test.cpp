@@ -33,7 +33,9 @@ protected:
     }
 
     ais::State& State() { return d.P().ais; }
-    QPoint PlaceOf(int mmsi) { return d.On(ctl::ChartPicture, chart::LonLatToXY(d.P(), State().gaAisTargets[State().FindSlot(mmsi)].Where())); }
+    QPoint PlaceOf(int mmsi) {
+        return d.On(ctl::ChartPicture, chart::LonLatToXY(d.P(), State().gaAisTargets[State().FindSlot(mmsi)].Where()));
+    }
     bool AlarmIsUp() { return d[ctl::FormAISalarm::Window].Visible(); }
 
     void AskToFollow(int mmsi) {
@@ -51,7 +53,8 @@ protected:
 };
 
 TEST_F(Ais, ACollisionCourseSoundsUntilAKeySilencesIt) {
-    StartWithTraffic(Vessel(1, "AHEAD", kHeadOn) + Vessel(2, "CROSSING", {59.008333, 9.983816, 90, 10}) + Vessel(3, "AWAY", kGoingAway));
+    StartWithTraffic(Vessel(1, "AHEAD", kHeadOn) + Vessel(2, "CROSSING", {59.008333, 9.983816, 90, 10}) +
+                     Vessel(3, "AWAY", kGoingAway));
     ASSERT_TRUE(AlarmIsUp());
     EXPECT_EQ(d[ctl::FormAISalarm::SilenceButton].Caption(), "Silence these\n2 AIS targets");
     EXPECT_GT(Heard("notify"), 0);
@@ -142,7 +145,8 @@ TEST_F(Ais, TheDurationWindowTakesNoSlotUntilASoundTimeIsGiven) {
     ASSERT_TRUE(d[form::Window].Visible() && d.P().common.gbPopupOpen);
     d[form::Hours].SetText("2");
     d.Click(form::OkButton);
-    EXPECT_EQ(std::tuple(State().gnFollowedMmsi[0], State().gnFollowInterval[0], State().gnFollowCapacity[0]), std::tuple(1, 2, 3600));
+    EXPECT_EQ(std::tuple(State().gnFollowedMmsi[0], State().gnFollowInterval[0], State().gnFollowCapacity[0]),
+              std::tuple(1, 2, 3600));
     EXPECT_FALSE(d.P().common.gbPopupOpen);
 }
 
@@ -217,7 +221,8 @@ TEST_F(Ais, TheRawLogKeepsTheBytesOrSaysThatItCannot) {
 TEST_F(Ais, APortWithoutAisIsClosedAndNothingIsSaved) {
     StartInSimulator();
     d.serial[kAisPort].repeated = Sentence("GPGLL,5900.0000,N,01030.0000,E,120000.00,A");
-    for (const auto& [port, text] : {std::pair("5", "No AIS data on port 5"), {"6", "Port 6 for AIS is busy or does not exist."}}) {
+    for (const auto& [port, text] :
+         {std::pair("5", "No AIS data on port 5"), {"6", "Port 6 for AIS is busy or does not exist."}}) {
         d[ctl::AisPortNumber].SetText(port);
         d.Press(ctl::CheckAisPortButton);
         d.Run(22);

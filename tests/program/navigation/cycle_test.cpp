@@ -15,11 +15,13 @@ TEST_F(Cycle, TheSimulatorSailsTheRouteAndThenBack) {
     const Position start = Nav().Boat();
     std::vector<routes::RoutePointRecord> points(3);
     d.P().routes.Replace(points);
-    const Position places[] = {{start.lon, start.lat + 1000}, {start.lon + 3000, start.lat + 1000}, {start.lon + 3000, start.lat + 3000}};
+    const Position places[] = {
+        {start.lon, start.lat + 1000}, {start.lon + 3000, start.lat + 1000}, {start.lon + 3000, start.lat + 3000}};
     for (int i = 0; i < 3; ++i) d.P().routes.Move(i + 1, places[i]);
     Nav().gnBoatSog = 12;
 
-    ASSERT_TRUE(d.RunUntil([&] { return Message().startsWith("You have reached or passed the last route point."); }, 200));
+    ASSERT_TRUE(
+        d.RunUntil([&] { return Message().startsWith("You have reached or passed the last route point."); }, 200));
     EXPECT_LT(common::DistanceNM(Nav().Boat(), places[2]), 0.03);
     EXPECT_EQ(d.P().routes.PlaceOf(1), places[2]);
     EXPECT_EQ(d.P().routes.gnNextRoutePoint, 1);

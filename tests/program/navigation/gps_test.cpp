@@ -116,7 +116,8 @@ TEST_F(Gps, LeavingTheSetupAlwaysLeavesTheCycleRunning) {
                 byEscape ? d.Key(key::kEscape) : d.Click(ctl::PortFinderCancelButton);
                 d.Run(2);
                 EXPECT_TRUE(d.P().TimerNMEA.Running() && Nav().gbSimulator && !Nav().gbGpsSetupOpen);
-                EXPECT_TRUE(d[ctl::DataBoxColumn].Visible() && !d[ctl::GpsSetupBlank].Visible() && !d.P().gpsPort.IsOpen());
+                EXPECT_TRUE(d[ctl::DataBoxColumn].Visible() && !d[ctl::GpsSetupBlank].Visible() &&
+                            !d.P().gpsPort.IsOpen());
             }
         }
     }
@@ -140,15 +141,19 @@ TEST_F(Gps, TheAutopilotPageStoresWhatWasConfirmed) {
     d.Answer(true);
 
     for (const ControlId box : {ctl::SendAPB, ctl::SendXTE, ctl::SendHSC}) d[box].SetChecked();
-    for (const auto& [box, text] : {std::pair(ctl::AutopilotBaud, "9600"), {ctl::AutopilotParity, "EVEN"}, {ctl::AutopilotDataBits, "7"},
-                                    {ctl::AutopilotStopBits, "2"}, {ctl::AutopilotPortNumber, "4"}}) {
+    for (const auto& [box, text] : {std::pair(ctl::AutopilotBaud, "9600"),
+                                    {ctl::AutopilotParity, "EVEN"},
+                                    {ctl::AutopilotDataBits, "7"},
+                                    {ctl::AutopilotStopBits, "2"},
+                                    {ctl::AutopilotPortNumber, "4"}}) {
         d[box].SetText(text);
     }
     d.Press(ctl::AutopilotOkButton);
     EXPECT_TRUE(Has(d.Question(), "COM-port no.4\n9600,E,7,2\nAPB, HSC, XTE  Is this correct?"));
     d.Answer(true);
     const routes::State& output = d.P().routes;
-    EXPECT_EQ(std::tuple(output.gnAutopilotPort, output.gsAutopilotSettings, output.gsAutopilotSentences, output.gnAutopilotOutputLength),
+    EXPECT_EQ(std::tuple(output.gnAutopilotPort, output.gsAutopilotSettings, output.gsAutopilotSentences,
+                         output.gnAutopilotOutputLength),
               std::tuple(4, "9600,E,7,2", "APB, HSC, XTE", 101));
 }
 

@@ -15,7 +15,8 @@ protected:
 
     /// What the GPS says each second from now on: at 10 degrees east, northbound.
     void GpsSays(const QByteArray& latitude = "5900.0000", const QByteArray& knots = "10.0") {
-        d.serial[kGpsPort].repeated = Sentence("GPRMC,120000,A," + latitude + ",N,01000.0000,E," + knots + ",0.0,010625,,");
+        d.serial[kGpsPort].repeated =
+            Sentence("GPRMC,120000,A," + latitude + ",N,01000.0000,E," + knots + ",0.0,010625,,");
     }
 
     void StartInSimulator() {
