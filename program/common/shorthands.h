@@ -6,8 +6,6 @@
 
 namespace zarvo::common {
 
-void HideTopStrip(Program& p);
-
 // A question with yes and no.
 inline bool Ask(Program& p, const Words& title, const Words& text = {}) {
     return AskYesNo(p, title, text, Buttons::YesNo);

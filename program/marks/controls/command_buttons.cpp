@@ -100,7 +100,7 @@ void ShowSettingsHint(Program& p, const Control& button) {
     Control& hint = p.ui[ctl::SettingsHelpText];
     hint.SetCaption(TextPair{"Klikk for  å velge ", "Click to select "} + what +
                     TextPair{" innstillinger", " settings"});
-    hint.SetTop(button.ScreenPlace().bottom() + 1 - hint.Parent()->ScreenPlace().top()).Show();
+    hint.Show();
 }
 
 void ConnectHelps(Program& p) {

@@ -4,7 +4,7 @@
 #include "program/marks/editor/position_digits.h"
 #include "program/marks/search/search.h"
 #include "program/marks/search/search_files.h"
-#include "support/support.h"
+#include "tests/support/support.h"
 
 namespace zarvo::marks {
 namespace {

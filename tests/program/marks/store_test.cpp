@@ -5,7 +5,7 @@
 #include "program/marks/store/mark_files.h"
 #include "program/marks/store/older_files.h"
 #include "program/marks/store/type_names.h"
-#include "support/support.h"
+#include "tests/support/support.h"
 
 namespace zarvo::marks {
 namespace {

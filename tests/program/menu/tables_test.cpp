@@ -4,7 +4,7 @@
 
 #include "program/menu/tables/letters.h"
 #include "program/menu/tables/menus.h"
-#include "support/support.h"
+#include "tests/support/support.h"
 
 namespace zarvo::menu {
 namespace {

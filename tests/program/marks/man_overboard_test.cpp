@@ -1,0 +1,95 @@
+#include "platform/core/files.h"
+#include "program/marks/marks.h"
+#include "program/navigation/state.h"
+#include "program/routes/routes.h"
+#include "program/tracks/tracks.h"
+#include "tests/driver/driver.h"
+
+namespace zarvo::marks {
+namespace {
+
+struct ManOverboardSearch : testing::Test {
+    ManOverboardSearch() {
+        d.Start();
+        const Position boat = p.navigation.Boat();
+        for (Micro north : {5'000, 10'000, 15'000}) home.push_back(routes::PointAt({boat.lon, boat.lat + north}));
+        p.routes.Replace(home, 3);
+    }
+
+    void Press() {
+        d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+    }
+    void PressAndConfirm() {
+        Press();
+        d.Answer(true);
+    }
+    Position RecordPoints(int count) {
+        d.Do([this] { tracks::StartRecording(p); });
+        p.tracks.gnTrackCount = p.tracks.gnTrackWritten = count;
+        for (int point = 1; point <= count; ++point) {
+            p.tracks.gaTrackPoints[point].Lon = p.navigation.gnBoatLon;
+            p.tracks.gaTrackPoints[point].Lat = p.navigation.gnBoatLat - 1'000 + point;
+        }
+        return p.tracks.gaTrackPoints[count].Place();
+    }
+    bool IsHomeRoute() { return std::ranges::equal(p.routes.Points(), home) && p.routes.gnNextRoutePoint == 3; }
+
+    test::Driver d;
+    Program& p = d.P();
+    routes::RoutePoints home;
+};
+
+TEST_F(ManOverboardSearch, RunsBeforeTheAutopilotNoticeIsReadAndPutsTheRouteBack) {
+    d.Do([this] { routes::SaveRouteAs(p, "Hjem"); });
+    const Position fell = RecordPoints(100);
+    p.routes.gbAutopilotOn = true;
+    PressAndConfirm();
+    EXPECT_TRUE(d.Question().contains("Take manual helm control"));
+    d.Run(60);
+    EXPECT_FALSE(p.routes.gbAutopilotOn);
+    EXPECT_TRUE(p.marks.gbMobActive && p.navigation.gbDeadReckoning);
+    EXPECT_EQ(p.routes.PlaceOf(1), fell);
+    d.Answer(true);
+
+    files::Remove("Routes/Hjem.rou");
+    d.Click(ctl::MobCloseLabel);
+    d.Answer(true);
+    EXPECT_EQ(d.base.Read("Routes/MOB_2026_06_15_1.rou").size(), 185);
+    EXPECT_EQ(p.routes.gsRouteName, "Hjem");
+    EXPECT_TRUE(IsHomeRoute());
+    EXPECT_TRUE(p.navigation.gbSimulator && !p.navigation.gbDeadReckoning);
+}
+
+TEST_F(ManOverboardSearch, NeitherASecondPressNorAFailingDiskLosesTheRoute) {
+    const files::FailingDisk disk("Routes");
+    Press();
+    PressAndConfirm();
+    EXPECT_TRUE(p.marks.gbMobActive && p.tracks.gbTracking);
+    EXPECT_TRUE(d.Question().contains("Saved_Route"));
+    d.Answer(true);
+    EXPECT_FALSE(d.QuestionOpen());
+    PressAndConfirm();
+    EXPECT_TRUE(IsHomeRoute() && p.routes.gbRouteChanged);
+}
+
+TEST_F(ManOverboardSearch, ThePositionOutlastsARestartOfTheTrack) {
+    const Position fell = RecordPoints(100);
+    PressAndConfirm();
+    p.tracks.gnStartMinute -= std::chrono::hours(24);
+    d.Run(35);
+    ASSERT_LT(p.tracks.gnTrackCount, 10);
+    EXPECT_EQ(p.routes.PlaceOf(1), fell);
+    EXPECT_NEAR(MobTrackCount(p), 104, 1);
+}
+
+TEST_F(ManOverboardSearch, ABoatThatHasLostItsGpsStaysInDeadReckoning) {
+    p.navigation.gbSimulator = false;
+    p.navigation.gbDeadReckoning = p.navigation.gbGpsCheckRunning = true;
+    PressAndConfirm();
+    EXPECT_FALSE(p.navigation.gbGpsCheckRunning);
+    PressAndConfirm();
+    EXPECT_TRUE(p.navigation.gbDeadReckoning && p.navigation.gbGpsCheckRunning && !p.navigation.gbSimulator);
+}
+
+}  // namespace
+}  // namespace zarvo::marks

@@ -1,0 +1,199 @@
+#include "platform/core/files.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/marks/marks.h"
+#include "program/marks/store/mark_store.h"
+#include "program/menu/menu.h"
+#include "program/navigation/state.h"
+#include "program/routes/state.h"
+#include "tests/driver/driver.h"
+
+namespace zarvo::marks {
+namespace {
+
+using testing::ElementsAre;
+
+struct Marks : testing::Test {
+    Marks() { d.Start(); }
+
+    State& S() { return d.P().marks; }
+    bool Asks(const QString& text) { return d.Question().contains(text); }
+    std::optional<MarkRecord> Stored(const QString& name) { return DecodeMark(d.base.Read("WpMarks/" + name + ".mxx")); }
+
+    // A stored mark this many millionths of a degree north of the boat; it becomes the current one.
+    void Add(const QString& name, Micro north = 2'000) {
+        MarkRecord mark;
+        mark.Lon = d.P().navigation.gnBoatLon;
+        mark.Lat = d.P().navigation.gnBoatLat + north;
+        mark.Name = name;
+        ASSERT_TRUE(StoreNewMark(d.P(), mark));
+        S().gnCurrentMark = S().gnMarkCount;
+    }
+    void Edit(const QString& name) {
+        S().gnCurrentMark = FindMarkByName(d.P(), name);
+        d.Do([this] { FillMarkPanel(d.P()); });
+    }
+    void Menu(menu::MenuAction action) {
+        d.Do([=, this] { menu::RunMenuAction(d.P(), action); });
+    }
+    void TypePosition(const QString& digits) {
+        d.Click(ctl::ResetMainFormatButton);
+        d.Click(ctl::LatDegree1);
+        d.Type(digits);
+        d[ctl::LonHemisphere].SetIndex(0);
+        d.Click(ctl::TypedPositionOkButton);
+    }
+
+    test::Driver d;
+};
+
+TEST_F(Marks, AMarkIsSetNamedAndAfterARestartFoundAndSteeredTo) {
+    Menu(menu::action::WaypointMode);
+    const int before = S().gnMarkCount;
+    d.ClickAt(d.On(ctl::ChartPicture, {500, 500}));
+    d.ClickAt(d.On(ctl::ChartPicture, {300, 300}));
+    d.Click(ctl::MarkName);
+    d[ctl::MarkName].SelectAll();
+    d.Type("Quiet Bay");
+    d.Key(key::kEnter);
+    d.Type("Good Crabs");
+    d[ctl::MarkAlarmRadius].SetText("500");
+    d.Click(ctl::MarkIconAnchorage);
+    d.Click(ctl::MarkOkButton);
+    EXPECT_EQ(S().gnMarkCount, before + 1);
+    EXPECT_EQ(d.base.Read("WpMarks/Quiet Bay.mxx").mid(8, 4).toHex(), "9c3a8a3e");
+    ASSERT_TRUE(Stored("Quiet Bay"));
+    EXPECT_EQ(Stored("Quiet Bay")->Type, Anchorage);
+
+    d.Reboot();
+    d.Start();
+    Menu(menu::action::FindWaypoints);
+    d.Click(ctl::AdvancedSearchButton);
+    d[ctl::Keyword2].SetText("crabs");
+    d.Click(ctl::SearchButton);
+    EXPECT_TRUE(Asks("new keywords"));
+    d.Answer(true);
+    EXPECT_TRUE(d.base.Read("DataEN/keywords_en.txt").endsWith("\r\ncrabs\r\n"));
+    EXPECT_THAT(d[ctl::SearchResultList].Texts(), ElementsAre("QUIET BAY"));
+    d.ClickRow(ctl::SearchResultList, 0);
+    d.Click(ctl::GoToMarkButton);
+    EXPECT_TRUE(Asks("Quiet Bay"));
+    d.Answer(true);
+    EXPECT_EQ(d.P().routes.PlaceOf(2), Stored("Quiet Bay")->Place());
+}
+
+TEST_F(Marks, ATypedPositionIsExactAlsoWhileMarksAreHidden) {
+    S().gbShowMarks = false;
+    Menu(menu::action::NewWaypoint);
+    TypePosition("8000000103200");
+    EXPECT_TRUE(Asks("This is not a valid position."));
+    d.Answer(true);
+    TypePosition("5928750103200");
+    d.Click(ctl::MarkOkButton);
+    EXPECT_EQ(d.base.Read("WpMarks/New Waypoint 1.mxx").left(8).toHex(), "d5b9a0007f948b03");
+    EXPECT_FALSE(d.P().common.gbPopupOpen);
+}
+
+TEST_F(Marks, CancelOfTheEmptyPositionPageDropsNoMark) {
+    Add("A");
+    const auto before = S().gaMarks;
+    Menu(menu::action::NewWaypoint);
+    d.Click(ctl::TypedPositionCancelButton);
+    EXPECT_EQ(S().gaMarks, before);
+    EXPECT_FALSE(d[ctl::MarkEditor].Visible() || d.P().common.gbPopupOpen || d.P().common.gbTextEntry);
+}
+
+TEST_F(Marks, OkKeepsATypedPositionAndCancelKeepsNothing) {
+    Add("A");
+    const MarkRecord before = S().gaMarks.back();
+    for (const bool ok : {false, true}) {
+        Edit("A");
+        d[ctl::MarkComment2].SetText("sand");
+        d.Click(ctl::MarkIconCircleRed);
+        d.Click(ctl::EditPositionButton);
+        TypePosition("5928750103200");
+        d.Click(ok ? ctl::MarkOkButton : ctl::MarkCancelButton);
+        EXPECT_EQ(S().gaMarks.back() == before, !ok);
+    }
+    EXPECT_EQ(Stored("A")->Place(), (Position{10'533'333, 59'479'167}));
+    EXPECT_EQ(Stored("A")->Comments[1], "sand");
+}
+
+TEST_F(Marks, EscapeDropsANewMark) {
+    const int before = S().gnMarkCount;
+    d.Do([this] { NewMarkAt(d.P(), d.P().navigation.Boat()); });
+    d.Do([this] { common::EscapeAll(d.P()); });
+    EXPECT_EQ(S().gnMarkCount, before);
+    EXPECT_FALSE(d[ctl::MarkEditor].Visible());
+}
+
+TEST_F(Marks, ANameIsRefusedInWordsAndAFailedWriteIsTold) {
+    Add("Buoy");
+    Add("Pier");
+    Edit("Pier");
+    const std::pair<const char*, const char*> refusals[] = {
+        {"BUOY", "This name is used by another waypoint"}, {"a?b*", "' * '"}, {"  ", "The name field is empty."}};
+    for (const auto& [name, notice] : refusals) {
+        d[ctl::MarkName].SetText(name);
+        d.Click(ctl::MarkOkButton);
+        EXPECT_TRUE(Asks(notice)) << name;
+        d.Answer(true);
+        EXPECT_TRUE(d.P().common.gbTextEntry);
+    }
+    const files::FailingDisk disk("WpMarks");
+    d[ctl::MarkName].SetText("Quay");
+    d.Click(ctl::MarkOkButton);
+    EXPECT_TRUE(Asks("Could not save") && Asks("Quay"));
+    EXPECT_EQ(Stored("Pier")->Name, "Pier");
+}
+
+TEST_F(Marks, PictureLinksCloseUp) {
+    Add("A");
+    Edit("A");
+    d.Click(ctl::MarkPicturesButton);
+    d.ClickRow(ctl::PictureFileList, 1);
+    for (ControlId button : {ctl::AddPictureLink3, ctl::PictureLinksOkButton, ctl::MarkOkButton}) d.Click(button);
+    EXPECT_THAT(Stored("A")->Pictures, ElementsAre("Demo_Picture_5.jpg", "", ""));
+}
+
+TEST_F(Marks, TheListActsOnTheSelectedEntrysOwnFile) {
+    Add("A", 1'000);
+    Add("B", 2'000);
+    MarkRecord copy = *Stored("A");
+    copy.Lat += 9'000;
+    d.base.Write("WpMarks/Copy of A.mxx", EncodeMark(copy));
+    ReloadMarks(d.P());
+    Menu(menu::action::FindWaypoints);
+    Control& list = d[ctl::SearchResultList];
+    ASSERT_THAT(list.Texts().mid(0, 3), ElementsAre("A", "B", "A"));
+    list.SetIndex(1);
+    list.SetSelected(1, false).SetSelected(2);
+    d.Click(ctl::DeleteMarksButton);
+    d.Answer(true);
+    EXPECT_TRUE(Asks("1 Waypoint files deleted."));
+    EXPECT_TRUE(Stored("A") && Stored("B") && !Stored("Copy of A"));
+}
+
+TEST_F(Marks, ASavedSearchIsWrittenChosenAndDeleted) {
+    Menu(menu::action::FindWaypoints);
+    for (ControlId id : {ctl::AdvancedSearchButton, ctl::SearchNoTypesButton, ctl::SearchWaypoint, ctl::SearchFuel,
+                         ctl::SearchAnnotation, ctl::SaveSearchButton}) {
+        d.Click(id);
+    }
+    d.Answer(true);
+    d.Type("Fuel near");
+    d.Click(ctl::FormInputBox::OkButton);
+    const QByteArray file = d.base.Read("DataEN/WpSearch.rek");
+    ASSERT_EQ(file.size(), 184);
+    EXPECT_EQ(file.mid(64, 24), "0000100100000000" + QByteArray::fromHex("e8030000ffffffff"));
+
+    d.Click(ctl::SearchAllTypesButton);
+    d.Do([this] { d[ctl::SavedSearches].SetIndex(0); });
+    EXPECT_TRUE(d[ctl::SearchFuel].Checked() && !d[ctl::SearchMarina].Checked());
+    d.Click(ctl::DeleteSearchButton);
+    d.Answer(true);
+    EXPECT_FALSE(files::Exists("DataEN/WpSearch.rek"));
+}
+
+}  // namespace
+}  // namespace zarvo::marks

@@ -1,0 +1,197 @@
+#include "program/menu/menu.h"
+
+#include "platform/core/files.h"
+#include "program/ais/state.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/marks/marks.h"
+#include "program/navigation/state.h"
+#include "program/routes/routes.h"
+#include "program/shell/state.h"
+#include "program/tracks/state.h"
+#include "tests/driver/driver.h"
+
+namespace zarvo::menu {
+namespace {
+
+struct Menus : testing::Test {
+    Menus() { d.Start(); }
+
+    bool Asks(const QString& text) { return d.Question().contains(text); }
+    void Run(MenuState menu, int index) {
+        d.Do([=, this] { RunMenuAction(p, {menu, index}); });
+    }
+    void ReachRightEdge() {
+        d.MouseMove({d.P().screen.size.width() - 25, 180});
+        d.Run(0.5);
+    }
+    void MakeRoute(int points) {
+        routes::RoutePoints route;
+        for (int n = 1; n <= points; ++n) route.push_back(routes::PointAt({p.navigation.gnBoatLon + 5'000 * n, p.navigation.gnBoatLat}));
+        p.routes.Replace(route);
+        p.routes.gsRouteName.clear();
+    }
+    void AddMark(const QString& name) {
+        marks::MarkRecord mark;
+        mark.Lon = p.navigation.gnBoatLon;
+        mark.Lat = p.navigation.gnBoatLat + 5'000;
+        mark.Name = name;
+        marks::StoreNewMark(p, mark);
+        p.marks.gnCurrentMark = p.marks.gnMarkCount;
+    }
+    void GiveName(const QString& name) {
+        d[ctl::FormInputBox::InputText].SetText(name);
+        d.Click(ctl::FormInputBox::OkButton);
+    }
+
+    test::Driver d;
+    Program& p = d.P();
+};
+
+TEST_F(Menus, InSearchAndRescueModeTheButtonsCloseUp) {
+    p.shell.gbSarMode = true;
+    ReachRightEdge();
+    EXPECT_EQ(d[ctl::MenuPanel].Top(), 188);
+    EXPECT_EQ(d[ctl::MenuPanel].Height(), 238);
+    d.ClickAt(d.On(ctl::MenuPanel, {70, 34 * 4 + 15}));
+    EXPECT_TRUE(d[ctl::SettingsPanel].Visible());
+}
+
+TEST_F(Menus, LettersAndBackspaceWorkTheMenuWithoutTheMouse) {
+    ReachRightEdge();
+    d.MouseMove(d.On(ctl::MenuButton2, {60, 15}));
+    EXPECT_EQ(d[ctl::MenuHelpLine].Caption(), "Open Waypoint Menu");
+    d.Key('R');
+    EXPECT_EQ(d[ctl::MenuTitle].Caption(), "Route Menu");
+    d.Key(key::kBackspace);
+    d.Key({.code = 'C', .alt = true});
+    EXPECT_EQ(p.menu.gnMenuState, MenuState::Chart);
+    d.Key('A');
+    EXPECT_TRUE(d[ctl::AnchorSetupPanel].Visible());
+}
+
+TEST_F(Menus, NoButtonDoesHarmWhenWhatItWorksOnIsGone) {
+    using enum MenuState;
+    for (MenuState menu : {Chart, Waypoint, Route, Log, Autopilot, Ais, Help, RoutePointPopup, MarkPopup, Picture, BoatPopup}) {
+        for (int index = -1; index <= kMenuButtonCount; ++index) {
+            SCOPED_TRACE(testing::Message() << "menu " << int(menu) << ", index " << index);
+            p.routes.Replace({});
+            p.routes.gnSelectedRoutePoint = 7;
+            p.marks.gnCurrentMark = 99;
+            p.tracks.gbOldTrackLoaded = true;
+            Run(menu, index);
+            for (int asked = 0; asked < 3 && d.QuestionOpen(); ++asked) d.Answer(true);
+            if (d[ctl::FormLocalTimeOffset::Window].Visible()) d.Do([this] { d[ctl::FormLocalTimeOffset::Window].Unload(); });
+            d.Do([this] { common::EscapeAll(p); });
+            ASSERT_FALSE(d.Ended() || d.QuestionOpen() || p.common.gbPopupOpen);
+            ASSERT_TRUE(p.TimerNMEA.Running());
+            ASSERT_EQ(p.marks.gnMarkCount, 1);
+        }
+    }
+}
+
+TEST_F(Menus, GoToARoutePointRestartsTheRouteAtTheBoat) {
+    p.navigation.gnSimSpeed = p.navigation.gnBoatSog = 0;
+    p.navigation.SetBoat({10'500'000, 59'000'000});
+    MakeRoute(5);
+    p.routes.gnSelectedRoutePoint = 3;
+    Run(MenuState::RoutePointPopup, 0);
+    d.Answer(true);
+    d.Answer(true);
+    GiveName("Trip");
+    EXPECT_EQ(p.routes.gnNextRoutePoint, 2);
+    EXPECT_EQ(d.base.Read("Routes/Trip.rou").size(), 740);
+    EXPECT_EQ(d.base.Read("Routes/Trip.rou").mid(33, 8).toHex(), "a037a000c0448403");
+}
+
+TEST_F(Menus, ATypedNameIsCheckedAndReplacesNoRouteUnasked) {
+    d.base.Write("Routes/Bergen.rou", "old");
+    MakeRoute(2);
+    Run(MenuState::Route, 5);
+    const std::pair<const char*, const char*> refusals[] = {
+        {"a?b:c", "The character ' : ' is not allowed. Please correct the name."},
+        {"../x", "The character ' / ' is not allowed. Please correct the name."},
+        {"  ", "The name field is empty. Try again."}};
+    for (const auto& [name, prompt] : refusals) {
+        GiveName(name);
+        EXPECT_EQ(d[ctl::FormInputBox::InputPrompt].Caption(), prompt);
+        EXPECT_EQ(d[ctl::FormInputBox::InputText].Text(), QString(name).trimmed());
+    }
+    for (const bool yes : {false, true}) {
+        GiveName("bergen ");
+        EXPECT_TRUE(Asks("Replace the route 'bergen'?"));
+        d.Answer(yes);
+        EXPECT_EQ(d[ctl::FormInputBox::Window].Visible(), !yes);
+        EXPECT_EQ(d.base.Read("Routes/Bergen.rou").size(), yes ? 370 : 3);
+    }
+    Run(MenuState::Route, 5);
+    d.Click(ctl::FormInputBox::OkButton);
+    EXPECT_FALSE(d.QuestionOpen());
+}
+
+TEST_F(Menus, TheFloatingCopyActsOnTheClickedMarkNotItsNeighbour) {
+    AddMark("First");
+    AddMark("Second");
+    d.Do([this] {
+        p.menu.gnMenuState = MenuState::MarkPopup;
+        BuildMenu(p);
+        common::ShowFloatMenu(p, true);
+    });
+    d.Click(ctl::FormFloatMenu::MenuButton3);
+    EXPECT_TRUE(Asks("Do you want to delete 'Second'?"));
+    d.Answer(true);
+    EXPECT_TRUE(files::Exists("WpMarks/First.mxx") && !files::Exists("WpMarks/Second.mxx"));
+}
+
+TEST_F(Menus, TheFloatingCopyGreysWhatCannotBeUsed) {
+    p.navigation.gbWindReceived = false;
+    d.Do([this] {
+        p.menu.gnMenuState = MenuState::BoatPopup;
+        BuildMenu(p);
+        common::ShowFloatMenu(p, true);
+    });
+    EXPECT_FALSE(d[ctl::FormFloatMenu::MenuButton4].Enabled());
+}
+
+TEST_F(Menus, AGoToCannotBeStoppedUnderTheAutopilot) {
+    AddMark("Buoy");
+    Run(MenuState::MarkPopup, 1);
+    d.Answer(true);
+    while (d.QuestionOpen()) d.Answer(false);
+    p.routes.gbAutopilotOn = true;
+    Run(MenuState::MarkPopup, 1);
+    EXPECT_TRUE(Asks("You need to stop autopilot communicating before cancelling the route."));
+    d.Answer(true);
+    EXPECT_EQ(p.routes.gnRouteCount, 2);
+
+    p.routes.gbAutopilotOn = false;
+    Run(MenuState::MarkPopup, 1);
+    d.Answer(true);
+    EXPECT_EQ(p.routes.gnRouteCount, 0);
+}
+
+TEST_F(Menus, AMarkIsDroppedExactlyAtTheBoat) {
+    const Position boat = p.navigation.Boat();
+    Run(MenuState::BoatPopup, 0);
+    d.Run(5);
+    d.Answer(true);
+    d.Click(ctl::MarkOkButton);
+    EXPECT_EQ(p.marks.gaMarks.back().Place(), boat);
+}
+
+TEST_F(Menus, TheAisSimulatorAsksBeforeItDropsAnUnsavedRoute) {
+    Run(action::AisSimulator.menu, action::AisSimulator.index);
+    ASSERT_FALSE(p.ais.gbAisSimulator);
+    MakeRoute(2);
+    p.routes.gbRouteChanged = true;
+    for (const bool yes : {false, true}) {
+        Run(action::AisSimulator.menu, action::AisSimulator.index);
+        EXPECT_TRUE(Asks("Start simulator?"));
+        d.Answer(yes);
+        EXPECT_EQ(p.ais.gbAisSimulator, yes);
+        EXPECT_EQ(p.routes.gnRouteCount, yes ? 5 : 2);
+    }
+}
+
+}  // namespace
+}  // namespace zarvo::menu
