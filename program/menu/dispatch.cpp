@@ -32,6 +32,7 @@ void Connect(Program& p) {
     ConnectMenuButtons(p);
     ConnectInputBox(p);
     ConnectSubMenuList(p);
+    p.ui[ctl::MenuTabText].OnMouseMove([&p](const PointerState&) { SlideInSidePanel(p); });
 }
 
 void ActOnMenuClick(Program& p, int index) {

@@ -120,10 +120,10 @@ std::unique_ptr<ControlData> ReadRow(const QList<QStringView>& cells) {
     Properties& start = data->start;
     start.caption = {caption(kNorwegian, kEnglish), caption(kEnglish, kNorwegian)};
     if (data->kind == ControlKind::Text) start.text = start.caption.english;
-    FillFromCaption(data->kind, start, Language::English);
     const auto place = cells[kPlace].split(u',');
     for (const Side side : {kLeft, kTop, kWidth, kHeight}) start.measures[side] = MeasureOf(place.value(side));
     for (const QStringView word : cells[kLook].split(u' ', Qt::SkipEmptyParts)) ApplyWord(*data, word);
+    FillFromCaption(data->kind, start, Language::English);
     data->now = start;
     return data;
 }

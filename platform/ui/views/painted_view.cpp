@@ -88,7 +88,8 @@ private:
     void PaintCaption(QPainter& painter, QRect room) const {
         if (data_.Caption().isEmpty()) return;
         const int flags = AlignmentOf(data_.now.align) | (data_.design.top ? Qt::AlignTop : Qt::AlignVCenter) |
-                          (data_.design.nowrap || data_.design.autosize ? 0 : Qt::TextWordWrap);
+                          (data_.design.nowrap || data_.design.autosize ? 0 : Qt::TextWordWrap) |
+                          (data_.kind == Button ? Qt::TextShowMnemonic : 0);
         painter.setPen(QColor(data_.Ink()));
         DrawFitted(painter, room, data_.now.font.ToQt(), flags, QString(data_.Caption()).remove(u'\r'));
     }

@@ -54,7 +54,7 @@ void ShowMarkType(Program& p, int type, bool shown) {
 
 void ShowMarkTypeNames(Program& p) {
     for (int type = 0; type < kMarkTypeCount; ++type) {
-        const QString caption = p.marks.gaMarkTypeNames[type].trimmed().replace('&', "&&");
+        const QString caption = p.marks.gaMarkTypeNames[type].trimmed();
         p.ui[ctl::Check_Mark[type]].SetCaption(caption);
         p.ui[ctl::Check_NR[type]].SetCaption(caption);
     }

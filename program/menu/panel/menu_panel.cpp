@@ -168,7 +168,9 @@ void NudgePointer(Program& p) {
     p.pointer.MoveTo(at);
     // Not every desktop reports such a move, and the letter keys need the focus.
     Control* under = p.ui.At(at);
-    if (under && ctl::Com_Menu.Holds(under->Id())) under->SetFocus();
+    if (!under || !ctl::Com_Menu.Holds(under->Id())) return;
+    p.ui[ctl::ChartPicture].SetFocus();
+    under->SetFocus();
 }
 
 void PointIntoMenu(Program& p, int x, int y) {

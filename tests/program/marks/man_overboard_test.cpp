@@ -14,6 +14,7 @@ struct ManOverboardSearch : testing::Test {
         const Position boat = p.navigation.Boat();
         for (Micro north : {5'000, 10'000, 15'000}) home.push_back(routes::PointAt({boat.lon, boat.lat + north}));
         p.routes.Replace(home, 3);
+        p.routes.gsRouteName.clear();
     }
 
     void Press() {

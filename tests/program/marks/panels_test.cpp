@@ -18,7 +18,9 @@ struct Marks : testing::Test {
 
     State& S() { return d.P().marks; }
     bool Asks(const QString& text) { return d.Question().contains(text); }
-    std::optional<MarkRecord> Stored(const QString& name) { return DecodeMark(d.base.Read("WpMarks/" + name + ".mxx")); }
+    std::optional<MarkRecord> Stored(const QString& name) {
+        return DecodeMark(d.base.Read("WpMarks/" + name + ".mxx"));
+    }
 
     // A stored mark this many millionths of a degree north of the boat; it becomes the current one.
     void Add(const QString& name, Micro north = 2'000) {

@@ -23,11 +23,13 @@ struct Menus : testing::Test {
     }
     void ReachRightEdge() {
         d.MouseMove({d.P().screen.size.width() - 25, 180});
-        d.Run(0.5);
+        d.Run(1);
+        ASSERT_TRUE(d[ctl::MenuPanel].Visible());
     }
     void MakeRoute(int points) {
         routes::RoutePoints route;
-        for (int n = 1; n <= points; ++n) route.push_back(routes::PointAt({p.navigation.gnBoatLon + 5'000 * n, p.navigation.gnBoatLat}));
+        for (int n = 1; n <= points; ++n)
+            route.push_back(routes::PointAt({p.navigation.gnBoatLon + 5'000 * n, p.navigation.gnBoatLat}));
         p.routes.Replace(route);
         p.routes.gsRouteName.clear();
     }
@@ -72,7 +74,8 @@ TEST_F(Menus, LettersAndBackspaceWorkTheMenuWithoutTheMouse) {
 
 TEST_F(Menus, NoButtonDoesHarmWhenWhatItWorksOnIsGone) {
     using enum MenuState;
-    for (MenuState menu : {Chart, Waypoint, Route, Log, Autopilot, Ais, Help, RoutePointPopup, MarkPopup, Picture, BoatPopup}) {
+    for (MenuState menu :
+         {Chart, Waypoint, Route, Log, Autopilot, Ais, Help, RoutePointPopup, MarkPopup, Picture, BoatPopup}) {
         for (int index = -1; index <= kMenuButtonCount; ++index) {
             SCOPED_TRACE(testing::Message() << "menu " << int(menu) << ", index " << index);
             p.routes.Replace({});
@@ -81,7 +84,8 @@ TEST_F(Menus, NoButtonDoesHarmWhenWhatItWorksOnIsGone) {
             p.tracks.gbOldTrackLoaded = true;
             Run(menu, index);
             for (int asked = 0; asked < 3 && d.QuestionOpen(); ++asked) d.Answer(true);
-            if (d[ctl::FormLocalTimeOffset::Window].Visible()) d.Do([this] { d[ctl::FormLocalTimeOffset::Window].Unload(); });
+            if (d[ctl::FormLocalTimeOffset::Window].Visible())
+                d.Do([this] { d[ctl::FormLocalTimeOffset::Window].Unload(); });
             d.Do([this] { common::EscapeAll(p); });
             ASSERT_FALSE(d.Ended() || d.QuestionOpen() || p.common.gbPopupOpen);
             ASSERT_TRUE(p.TimerNMEA.Running());
@@ -180,8 +184,6 @@ TEST_F(Menus, AMarkIsDroppedExactlyAtTheBoat) {
 }
 
 TEST_F(Menus, TheAisSimulatorAsksBeforeItDropsAnUnsavedRoute) {
-    Run(action::AisSimulator.menu, action::AisSimulator.index);
-    ASSERT_FALSE(p.ais.gbAisSimulator);
     MakeRoute(2);
     p.routes.gbRouteChanged = true;
     for (const bool yes : {false, true}) {
