@@ -147,15 +147,13 @@ void ChartPainter::DrawPoints(Scene& scene, PointDrawer& points, FileKind kind) 
 }
 
 std::array<QPoint, 4> ChartPainter::ChartCorners() const {
-    const MapRecord record = view_.AlignRange();
     const ScreenTransform transform = view_.Transform();
-    const auto corner = [&](std::int64_t x, std::int64_t y) {
-        const Pixel pixel = transform.ToScreen(record.MapUnitsToLevel({x, y}));
+    const auto corner = [&](int x, int y) {
+        const Pixel pixel = transform.ToScreen({x, y});
         return QPoint(pixel.x, pixel.y);
     };
-    const UnitBox& box = record.corners;
-    return {corner(box.low.x, box.low.y), corner(box.high.x, box.low.y), corner(box.high.x, box.high.y),
-            corner(box.low.x, box.high.y)};
+    const int width = surface_.Width(), height = surface_.Height();
+    return {corner(0, 0), corner(width, 0), corner(width, height), corner(0, height)};
 }
 
 void ChartPainter::CopyTo(Canvas& target) {

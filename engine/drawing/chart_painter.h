@@ -31,7 +31,7 @@ private:
     void DrawDredgedOutlines(Scene& scene);
     void DrawLines(Scene& scene);
     void DrawPoints(Scene& scene, PointDrawer& points, FileKind kind);
-    /// The corners of the chart's rectangle on the screen, anticlockwise.
+    /// Where the turn and the magnification put the corners of the view; features are read only within them.
     std::array<QPoint, 4> ChartCorners() const;
     void CopyTo(Canvas& target);
 

@@ -176,6 +176,30 @@ TEST_F(Drawing, ACompanionsSymbolsStandOnTheirPlaceNearTheCellsEdge) {
     EXPECT_FALSE(Ink(Draw(), Around({400, 299}, 3)).isEmpty());
 }
 
+TEST_F(Drawing, ATurnedChartIsWhitePastItsCellsEdge) {
+    Show(Harbour());
+    kl2342(At(2040, 0).lon, At(2040, 0).lat);
+    kl2313(30);
+    const Canvas canvas = Draw();
+    EXPECT_EQ(canvas.Pixel({600, 299}), colours::kWhite);
+    EXPECT_EQ(canvas.Pixel({0, 0}), colours::kGrey);
+}
+
+TEST_F(Drawing, ABoundaryAtGreenwichDoesNotCrossThePacific) {
+    Chart chart("World");
+    chart.cells.push_back(chartmaker::CellAround({0, 50}, chartmaker::kCoastStep));
+    ASSERT_EQ(Open(chart), 1);
+    kl2321(0);
+    const auto boundariesAt = [](double longitude) {
+        kl2343(longitude, 50, 512);
+        Canvas canvas({512, 512});
+        kl2345(&canvas, 3);
+        return !Ink(canvas, Around({256, 256}, 60)).isEmpty();
+    };
+    EXPECT_TRUE(boundariesAt(0));
+    EXPECT_FALSE(boundariesAt(170));
+}
+
 /// The reference pictures hold only what the engine draws with its own pens.
 TEST_F(Drawing, LooksLikeTheReferencePictures) {
     Chart chart = Harbour();

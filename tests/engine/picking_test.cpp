@@ -187,6 +187,7 @@ TEST_F(Picking, StructuresAreDescribedWithWhatTheyCarry) {
          structure + " having a horn as fog signal. Black topmark; shape: two cones, base to base."},
         {{buoy, {cls::TOPMAR, {{"COLOUR", List{2, 99}}, {"TOPSHP", 33}}}}, structure + ". Black topmark."},
         {{buoy, horn, horn}, ""},
+        {{horn, buoy}, "A horn as fog signal red-green lateral buoy (shape: pillar)."},
         {{{cls::BOYCAR, {{"CATCAM", 1}, {"OBJNAM", "Bar"}}}, {cls::LIGHTS, {{"LITCHR", 26}}}},
          "North cardinal buoy \"Bar\" having: very quick-flashing plus long-flashing light ."},
         {{{cls::LNDMRK, {{"CATLMK", List{3}}, {"FUNCTN", List{16}}}}}, "Chimney (factory)."},
