@@ -1,8 +1,7 @@
 // The frame of every export: find the first chart map and its first view, do one thing, and turn every exception
 // into a result. Also the one way in which a text reaches a caller's buffer, and the list behind a first/next walk.
 //
-//     int kl2306(int* zoomIndex) { return WithView([&](CChartView& view) { return Put(zoomIndex, view.GetZoomIndex());
-//     }); }
+//     int kl2341() { return WithView([](CChartView& view) { return view.IsOverZoomed(); }); }
 #pragma once
 
 #include <cstddef>
