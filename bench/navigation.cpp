@@ -92,4 +92,8 @@ BENCHMARK(FindVessel)->Arg(10)->Arg(ais::kCapacity);
 }  // namespace
 }  // namespace zarvo
 
-BENCHMARK_MAIN();
+int main(int argc, char** argv) {
+    qputenv("QT_QPA_PLATFORM", "offscreen");
+    benchmark::Initialize(&argc, argv);
+    benchmark::RunSpecifiedBenchmarks();
+}

@@ -114,9 +114,9 @@ private:
     // On the left when the vector would run through them.
     void DrawLabels(const AisTargetRecord& target, const TargetFigure& figure, AlarmState state) {
         const QPoint corner = figure.at + QPoint(target.cog > 60 && target.cog < 120 ? -120 : 23, 0);
-        auto& labels = p.Local<LabelCache>();
-        labels.Draw(canvas_, target.PlainName(), corner - QPoint(0, 14), figure.Ink(), 13);
-        labels.Draw(canvas_, target.shipType.trimmed(), corner, figure.Ink(), 11);
+
+        labels_.Draw(canvas_, target.PlainName(), corner - QPoint(0, 14), figure.Ink(), 13);
+        labels_.Draw(canvas_, target.shipType.trimmed(), corner, figure.Ink(), 11);
         if (state != AlarmState::Near && state != AlarmState::Danger) return;
         const QString approach = "CPA: " + DistanceStringAIS(p, target.approach.metres / common::kMetresPerNm, false) +
                                  "/ " + MinSecString(p, target.approach.minutes, true);
@@ -126,6 +126,7 @@ private:
     Program& p;
     State& ais_;
     Canvas& canvas_;
+    LabelCache& labels_ = p.Local<LabelCache>();
     ViewScale scale_;
     Stamp moment_;
     bool hideStationary_;
