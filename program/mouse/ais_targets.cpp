@@ -55,7 +55,7 @@ void OfferToStopFollowing(Program& p, const Vessel& vessel) {
 }
 
 void Deselect(Program& p) {
-    p.pointer.MoveTo(p.pointer.Position() + QPoint(p.common.gnTitleHeight, p.common.gnTitleHeight));
+    p.pointer.MoveTo(p.pointer.Position() + QPoint(1, 1) * p.screen.captionHeight);
     p.ais.gnSelectedAisTarget = 0;
     p.ui[ctl::CloseBearingsPanel].Move(p.shell.gnRightPanelLeft, 45);
     p.ui[ctl::AisWatchPanel].Hide();

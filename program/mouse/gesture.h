@@ -10,6 +10,7 @@
 
 #include "platform/core/clock.h"
 #include "platform/ui/input.h"
+#include "program/common/common.h"
 #include "program/mouse/mouse.h"
 
 namespace zarvo::mouse {
@@ -79,7 +80,7 @@ private:
 
 inline constexpr int kChart = 0;  // the chart's place in the per-view arrays
 
-bool IsFullScreen(const Program& p);
+using common::IsFullScreen;
 // Both distances are at most so many pixels.
 bool IsWithin(QPoint a, QPoint b, int pixels);
 QPoint ChartToScreen(Program& p, QPoint pixel);

@@ -23,8 +23,6 @@ void ConnectCursorPanel(Program& p) {
 
 Gesture::Gesture(Program& program) : p(program), state(program.mouse) {}
 
-bool IsFullScreen(const Program& p) { return p.ui.State() == WindowState::FullScreen; }
-
 bool IsWithin(QPoint a, QPoint b, int pixels) {
     return std::abs(a.x() - b.x()) <= pixels && std::abs(a.y() - b.y()) <= pixels;
 }

@@ -76,7 +76,7 @@ void PanAtChartEdge(Program& p) {
     p.chart.gbRedrawChart = true;
     const QPoint at = p.pointer.Position();
     const QSize size = ChartSize(p);
-    const int top = p.common.gnTitleHeight + kEdge;
+    const int top = p.ui[ctl::ChartPicture].Top() + kEdge;
     if (at.x() < kEdge) {
         PanAndMovePointer(p, -1, 0, at + QPoint(kEdge, 0));
     } else if (at.x() > size.width() - kEdge) {

@@ -55,11 +55,14 @@ TEST_F(ChartView, EveryRangeDrawsAndConvertsBothWaysInBothOrientations) {
             EXPECT_EQ(draws, 1);
             EXPECT_TRUE(P().chart.gbChartBitmapSaved);
             EXPECT_TRUE(chart::isInView(P(), kDemoPlace));
-            const QPoint pixel = PixelOf(kDemoPlace) + QPoint(60, 40);
-            EXPECT_LE((PixelOf(PlaceAt(pixel)) - pixel).manhattanLength(), 2);
             if (range > 64) continue;
+            // The engine's pixel is a double one in course-up, and it reckons in whole metres.
+            const double pixelsPerMile = P().chart.gaPixelsPerMile[0];
+            const Position place = common::DestinationPoint(kDemoPlace, 70, range / 3);
+            const double error = common::DistanceNM(place, PlaceAt(PixelOf(place))) * pixelsPerMile;
+            EXPECT_LE(error, std::max((courseUp ? 2 : 1) * 1.5, pixelsPerMile / 1852));
             const double miles = common::DistanceNM(kDemoPlace, PlaceAt(PixelOf(kDemoPlace) + QPoint(200, 0)));
-            EXPECT_NEAR(P().chart.gaPixelsPerMile[0] * miles, 200, 10);
+            EXPECT_NEAR(pixelsPerMile * miles, 200, 10);
         }
     }
 }

@@ -166,7 +166,7 @@ TEST_F(Gestures, TheBoatOpensItsMenuAndADragFromItOffersAGoTo) {
     Drag(boat, boat + QPoint(150, -100));
     EXPECT_TRUE(d.QuestionOpen());
     d.Answer(false);
-    Click(boat + QPoint(5, 5));
+    Click(PixelOf(kDemoPlace) + QPoint(5, 5));
     EXPECT_EQ(P().menu.gnMenuState, menu::MenuState::BoatPopup);
     EXPECT_TRUE(d[ctl::FormFloatMenu::Window].Visible());
 }

@@ -178,9 +178,10 @@ TEST_F(Panels, ThePortListGoesToTheChosenOfTwoBerthsWithOneName) {
 
 TEST_F(Panels, ALongPressOnAPortShowsAllOfItsTextsUntilThePointerReturns) {
     StartAt({12, 0});
-    d.MouseDown(Screen(PixelOf(kPort)));
+    const QPoint icon = Screen(PixelOf(kPort) + QPoint(10, -10));
+    d.MouseDown(icon);
     d.Run(1.5);
-    d.MouseUp(Screen(PixelOf(kPort)));
+    d.MouseUp(icon);
     EXPECT_EQ(d[enquiry::PortName].Caption(), longName);
     EXPECT_EQ(d[enquiry::ServiceTree].Texts(), QStringList({"Fuel and repairs", "Diesel"}));
     EXPECT_EQ(d[enquiry::ContactText].Text().trimmed(), "Address - " + QString(100, 'a'));
