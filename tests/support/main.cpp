@@ -1,8 +1,17 @@
 #include <gtest/gtest.h>
 
+namespace {
+
+void PrintUnlessOffScreenNoise(QtMsgType, const QMessageLogContext&, const QString& message) {
+    if (!message.startsWith("This plugin does not support") && !message.contains("XDG_RUNTIME_DIR"))
+        std::cerr << message.toStdString() << std::endl;
+}
+
+}  // namespace
+
 int main(int argc, char** argv) {
     qputenv("QT_QPA_PLATFORM", "offscreen");
-    qputenv("QT_LOGGING_RULES", "qt.qpa.*=false");
+    qInstallMessageHandler(&PrintUnlessOffScreenNoise);
     testing::InitGoogleTest(&argc, argv);
     return RUN_ALL_TESTS();
 }

@@ -174,6 +174,7 @@ void DrawTheChart(Program& p) {
     const Engine& engine = TheEngine(p);
     if (!engine.HasChart() || (!engine.PositionAt(kReferencePixel) && !engine.IsBeyondProjection(kReferencePixel)))
         return;
+    p.chart.gaScaleRefreshed[kChartView] = true;  // either road wipes a rubber band
     if (p.chart.gbChartBitmapSaved && !p.chart.gbRedrawChart && IsViewUnchanged(p)) {
         RedrawFromSavedPicture(p);
     } else {

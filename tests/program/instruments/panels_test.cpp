@@ -54,6 +54,7 @@ TEST_F(Instruments, TitlesMakeNoPhantomRoute) {
 TEST_F(Instruments, BearingsChainUpToTheirLimitAndBecomeARoute) {
     RightDrag({300, 100}, {315, 100});
     EXPECT_EQ(Own().gnLastBearingPoint, 0);
+    d.Key(key::kEscape);  // it was a click, and opened the icon menu
     RightDrag({300, 100}, {400, 100});
     EXPECT_EQ(Own().gaBearingLegTexts[1], " 270º T - 090º T");
 

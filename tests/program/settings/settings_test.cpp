@@ -1,0 +1,110 @@
+#include "program/settings/settings.h"
+
+#include "program/chart/state.h"
+#include "program/common/state.h"
+#include "program/instruments/state.h"
+#include "program/menu/menu.h"
+#include "program/navigation/state.h"
+#include "program/routes/state.h"
+#include "tests/driver/driver.h"
+
+namespace zarvo::test {
+namespace {
+
+using settings::Tab;
+
+struct Settings : testing::Test {
+    Settings() { d.Start(); }
+
+    void Open(Tab tab) {
+        d.Do([&] {
+            settings::ShowTab(d.P(), tab);
+            menu::DoCommand(d.P(), menu::Command::OpenSettings);
+        });
+    }
+    void Restart() {
+        d.Do([&] { d.P().ui.RequestClose(); });
+        d.Answer(true);
+        ASSERT_TRUE(d.RunUntil([&] { return d.Ended(); }));
+        d.Reboot();
+        d.Start();
+    }
+
+    Driver d{{1024, 768}};
+};
+
+}  // namespace
+
+TEST_F(Settings, EveryTickTakesEffectAtOnceAndComesBack) {
+    const struct {
+        Tab tab;
+        ControlId box;
+        bool (*state)(Program&);
+    } options[] = {
+        {Tab::Chart, ctl::MaxViewAheadOption, [](Program& p) { return p.chart.gbMaxViewAhead; }},
+        {Tab::Chart, ctl::NorthArrowOption, [](Program& p) { return p.chart.gbShowNorthArrow; }},
+        {Tab::Chart, ctl::RangeIndicatorOption, [](Program& p) { return p.chart.gbShowRangeIndicator; }},
+        {Tab::Chart, ctl::LayerToolOnChart, [](Program& p) { return p.common.gbLayerBarShown; }},
+        {Tab::Route, ctl::SteeringCompassOption, [](Program& p) { return p.instruments.gbSteeringCompass; }},
+        {Tab::Route, ctl::SafetyMarginsOption, [](Program& p) { return p.routes.gbShowXteCorridor; }},
+        {Tab::Route, ctl::CrossTrackOption, [](Program& p) { return p.routes.gbXteWarningOn; }},
+        {Tab::Graphics, ctl::RangeRingsOption, [](Program& p) { return p.chart.gbRangeRings; }},
+        {Tab::Graphics, ctl::BeamLineOption, [](Program& p) { return p.chart.gbShowCross; }},
+        {Tab::Other, ctl::TwelveHourClock, [](Program& p) { return p.settings.gb12HourClock; }},
+        {Tab::Other, ctl::SoundEffectsOption, [](Program& p) { return p.common.gbSoundEffects; }},
+        {Tab::Other, ctl::InfoPanelOption, [](Program& p) { return p.routes.gbInfoPanelOn; }},
+        {Tab::Other, ctl::WindInMetres, [](Program& p) { return p.settings.gbWindInMs; }},
+    };
+    std::map<ControlId, bool> chosen;
+    for (const auto& option : options) {
+        chosen[option.box] = !option.state(d.P());
+        Open(option.tab);
+        d.Click(option.box);
+        EXPECT_EQ(option.state(d.P()), chosen[option.box]) << d[option.box].Name().toStdString();
+    }
+    Restart();
+    for (const auto& option : options) {
+        EXPECT_EQ(option.state(d.P()), chosen[option.box]) << d[option.box].Name().toStdString();
+        EXPECT_EQ(d[option.box].Checked(), chosen[option.box]) << d[option.box].Name().toStdString();
+    }
+}
+
+TEST_F(Settings, ColourAndUnitComeBack) {
+    Open(Tab::Graphics);
+    d.Click(ctl::CourseColourButton);
+    d.Click(ctl::Swatch14);
+    d.Do([&] { d[ctl::DistanceUnit].SetIndex(2); });
+    Restart();
+    EXPECT_EQ(d.P().chart.gnBoatColour, colours::kBlue);
+    EXPECT_EQ(d[ctl::DistanceUnit].Text(), "Miles - Feet");
+    EXPECT_EQ(d[ctl::CrossTrackSmallUnit].Caption(), "243 Feet");
+}
+
+TEST_F(Settings, MagneticBearingsNeedAYes) {
+    Open(Tab::Other);
+    for (const bool yes : {false, true}) {
+        d.Click(ctl::MagneticBearings);
+        d.Answer(yes);
+        EXPECT_EQ(d.P().settings.gbMagneticBearings, yes);
+        EXPECT_EQ(d[ctl::TrueBearings].Checked(), !yes);
+    }
+}
+
+TEST_F(Settings, TheWarningDepthKeepsItsMeaningInAnotherUnit) {
+    Open(Tab::Instrument);
+    d.Click(ctl::OtherInstrumentsButton);
+    d.Do([&] { d[ctl::WarningDepth].SetValue(5); });
+    d.Click(ctl::InstrumentDepthFeet);
+    EXPECT_EQ(d.P().navigation.gnWarningDepth, 16);
+    EXPECT_EQ(d[ctl::WarningDepthText].Caption(), "16 F");
+}
+
+TEST_F(Settings, CaptionsFollowTheLanguage) {
+    d.P().settings.gnLanguage = Language::Norwegian;
+    settings::ApplyLanguageTexts(d.P());
+    EXPECT_EQ(d[ctl::EditorSaveButton].Caption(), "LAGRE ENDRINGER");
+    EXPECT_EQ(d[ctl::DistanceUnit].Text(), "Nautiske mil");
+    EXPECT_EQ(d.P().settings.gsMergePrefix, "Kombi_");
+}
+
+}  // namespace zarvo::test
