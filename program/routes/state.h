@@ -80,7 +80,6 @@ struct State : ActiveRoute, RouteProgress {
     float gnRouteCarryDist = 0;  // totals carried to the next page
     int gnRouteCarryTime = 0;
     int gnRouteTableNextStart = 0;  // the point whose leg opens the next page; 0 without one
-    int gnLastTablePanelHeight = 0;
 
     // Route from a track.
     int gnTrackRouteFilter = 4;  // 1 finest to 6 coarsest

@@ -25,6 +25,7 @@ bool UserWantsToClose(Program& p) {
 void SaveWorkInProgress(Program& p) {
     p.shell.gbAskedByShutdown = true;
     if (p.tracks.gbTracking) tracks::StopRecording(p);
+    routes::CancelRouteMerge(p);
     if (p.routes.gnRouteCount > 1 && p.routes.gbRouteChanged) routes::OfferToSaveRoute(p);
     ais::SaveFollowedTracks(p);
 }

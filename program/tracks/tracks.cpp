@@ -20,8 +20,8 @@ bool IsBeingRecorded(const Program& p, const QString& stem) {
 }
 
 void HideCornerPanels(Program& p) {
-    p.ui.Hide({ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot, ctl::ToolStrip, ctl::FindBoatFrame,
-               ctl::ZoomButtonFrame, ctl::MoveBoatFrame, ctl::LogbookMenu});
+    p.ui.Hide({ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot});
+    common::HideTopStrip(p);
 }
 
 void GiveChartItsWidth(Program& p) {

@@ -12,7 +12,7 @@
 #include "program/navigation/navigation.h"
 #include "program/panels/state.h"
 #include "program/program.h"
-#include "program/routes/state.h"
+#include "program/routes/routes.h"
 #include "program/shell/state.h"
 #include "program/tracks/state.h"
 
@@ -152,6 +152,7 @@ void EscapeAll(Program& p) {
     RestoreBrightness(p);
     EndWaits(p);
     CancelEditors(p);
+    routes::CancelRouteMerge(p);
     CloseFloatingWindows(p);
     if (p.navigation.gbGpsSetupOpen) AbandonGpsSetup(p);
     EndChartModes(p);

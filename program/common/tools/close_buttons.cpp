@@ -11,6 +11,7 @@
 #include "program/navigation/navigation.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
+#include "program/routes/routes.h"
 
 namespace zarvo::common {
 namespace {
@@ -63,6 +64,7 @@ void CloseDepthWarning(Program& p) {
 void CloseManager(Program& p) { p.ui[ctl::ManagerExitButton].Press(); }
 
 void CloseWaypointManager(Program& p) {
+    routes::CancelRouteMerge(p);
     p.marks.gbWaypointManagerOpen = p.marks.gbSearchActive = false;
     p.common.gbTextEntry = false;
     p.ui.Hide({ctl::KeywordEditor, ctl::ManagerPanel});

@@ -13,7 +13,7 @@
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/routes/files/route_store.h"
-#include "program/routes/state.h"
+#include "program/routes/routes.h"
 #include "program/settings/settings.h"
 #include "program/shell/state.h"
 #include "program/tracks/tracks.h"
@@ -44,6 +44,7 @@ bool WriteRouteAs(Program& p, const QString& name) {
 }
 
 bool PutRouteAside(Program& p, MobSearch& search) {
+    routes::CancelRouteMerge(p);
     routes::State& route = p.routes;
     const bool hasRoute = route.gnRouteCount > 0;
     const bool unsaved = hasRoute && (route.gsRouteName.isEmpty() || route.gbRouteChanged);

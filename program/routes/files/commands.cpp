@@ -44,7 +44,7 @@ void LoadRoute(Program& p, const QString& name) {
     route.Replace(points, route.gnNextRoutePoint);
     route.gsRouteName = records ? loadedName : QString();
     route.gbRouteChanged = false;
-    route.gbMergedRoute = false;
+    route.gbMergedRoute = route.gbGoToActive = false;
     if (!records) return;
     EmptyRouteTable(p);
     SwitchRouteLineOn(p);

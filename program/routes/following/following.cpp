@@ -141,6 +141,8 @@ void WatchMargin(Program& p) {
 
 void FollowRoute(Program& p) {
     State& route = p.routes;
+    // The simulator sends no blocks, so nothing else would notice there that the route is gone.
+    if (p.navigation.gbSimulator && route.gnRouteCount == 0) SendAutopilotSentences(p);
     if (p.marks.gbMobActive || !ShouldLook(p) || route.gnRouteCount == 0) return;
     if (route.gnEndHandledCount == route.gnRouteCount && route.gnNextRoutePoint == route.gnRouteCount) return;
     route.gnEndHandledCount = 0;

@@ -16,7 +16,6 @@ namespace {
 
 constexpr int kRowsAboveActive = 4;
 constexpr int kViewTop = 20;
-constexpr QPoint kCloseBearingsHome{14, 45};  // from the data-box column
 
 TextPair NoRouteChosen(const char* english) { return {"Du har ikke valgt noen rute.", english}; }
 
@@ -58,7 +57,6 @@ void Activate(Program& p) {
     p.ui[ctl::RouteTable].Hide();
     LoadRoute(p, *name);
     p.routes.SetNext(1);
-    p.routes.gbGoToActive = false;
     ChooseNextPointAndShowIt(p);
 }
 
@@ -167,11 +165,10 @@ void CloseManager(Program& p) {
     tracks::ResetTrackMerge(p);
     p.marks.gbWaypointManagerOpen = p.marks.gbSearchActive = p.common.gbTextEntry = false;
     p.ui[ctl::ManagerPanel].Hide();
-    const int column = p.ui[ctl::DataBoxColumn].Left();
     common::ShowTopStrip(p);
     if (std::exchange(p.ais.gnSelectedAisTarget, 0) != 0) p.ui[ctl::PicturePreview].Hide();
     if (p.common.gbTutorialReshow) p.ui[ctl::TutorialPanel].Show();
-    p.ui[ctl::CloseBearingsPanel].Move(kCloseBearingsHome + QPoint(column, 0));
+    common::ReturnCloseBearingsPanel(p);
     tracks::GiveChartItsWidth(p);
     common::ArrangeRightPanels(p);
     common::ArrangeToolPanels(p);

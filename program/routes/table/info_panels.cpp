@@ -84,7 +84,8 @@ void PlaceInfoPanel(Program& p, bool withPicture, bool atTop, bool compact) {
     Control& panel = p.ui[ctl::InfoPanel];
     Control& picture = p.ui[ctl::InfoPicture];
     if (p.ui[ctl::ManagerPanel].Visible()) return;
-    if (p.ui[ctl::ModePanel].Visible() || !(p.routes.gbInfoPanelOn || atTop)) {
+    const bool columnCovered = p.ui[ctl::ModePanel].Visible() || p.ui[ctl::TrackReplayPanel].Visible();
+    if (columnCovered || !(p.routes.gbInfoPanelOn || atTop)) {
         panel.Hide();
         return;
     }

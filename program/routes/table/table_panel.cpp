@@ -11,7 +11,7 @@
 namespace zarvo::routes {
 namespace {
 
-constexpr int kLineHeight = 16;
+constexpr int kLineHeight = 15;
 constexpr int kColumnPadding = 8;
 constexpr int kBottomHeight = 72;
 constexpr int kButtonsInBottom = 4;
@@ -21,7 +21,10 @@ constexpr int kTitleStripHeight = 20;
 
 int RowsPerPage(Program& p, bool firstPage) {
     const int height = p.common.gnScreenHeight;
-    const int room = height + kTitleStripHeight - p.ui[ctl::RouteColumnName].Top() - kColumnPadding - kBottomHeight;
+    // The autopilot's STOP button stays within reach.
+    const Control& stop = p.ui[ctl::AutopilotStopPanel];
+    const int room = (stop.Visible() ? stop.Top() : height + kTitleStripHeight) - p.ui[ctl::RouteColumnName].Top() -
+                     kColumnPadding - kBottomHeight;
     const int lines = room / kLineHeight;
     const int fitting = lines - lines / (kRowsPerGroup + 1);
     return std::max(std::min(height / kScreenPixelsPerRow + (firstPage ? 1 : 0), fitting), 2);
@@ -58,7 +61,6 @@ void FitPanelTo(Program& p, int lines) {
     }
     p.ui[ctl::RouteTableUnits].SetTop(bottom + kButtonsInBottom + kUnitsBelowButtons);
     p.ui[ctl::RouteTable].SetHeight(bottom + kBottomHeight);
-    p.routes.gnLastTablePanelHeight = bottom + kBottomHeight;
 }
 
 void ShowPage(Program& p, TableRequest request) {
@@ -70,7 +72,7 @@ void ShowPage(Program& p, TableRequest request) {
 
     const auto columns = FormatFor(p, request.knots).Columns(rows);
     for (int column = 0; column < kColumnCount; ++column) {
-        p.ui[ctl::WPtabell[column]].SetText(columns[column].join("\r\n") + "\r\n");
+        p.ui[ctl::WPtabell[column]].SetCaption(columns[column].join('\n'));
     }
     WriteHeadings(p, request.knots);
     FitPanelTo(p, int(columns[0].size()));
@@ -183,7 +185,7 @@ TableFormat FormatFor(const Program& p, float speed) {
 }
 
 void EmptyRouteTable(Program& p) {
-    for (Control* column : p.ui.Elements(ctl::WPtabell)) column->SetText({});
+    for (Control* column : p.ui.Elements(ctl::WPtabell)) column->SetCaption(QString());
     ResetPaging(p);
 }
 

@@ -115,9 +115,11 @@ std::vector<PrintedPage> LayOutLogbook(const QStringList& records, const QString
                                        const Paper& paper) {
     const TextPair heading{"Nr,TID,BREDDE,LENGDE,COG,SOG,V_D,V_S,DIST,AKK",
                            "No,TIME,LATTITUDE,LONGITUDE,COG,SOG,W_D,W_S,DIST,ACC"};
+    // "11:30 PM" needs two columns more, which the latitude can spare.
+    const bool twelveHours = records.value(0).section(',', 1, 1).endsWith('M');
     const Layout layout{.title = "Zarvo  - " + title,
                         .pageNumberColumn = 73,
-                        .columns = {0, 6, 14, 30, 49, 56, 63, 73, 80, 87},
+                        .columns = {0, 6, twelveHours ? 16 : 14, 30, 49, 56, 63, 73, 80, 87},
                         .headings = {heading[language].split(',')},
                         .groupCount = 7,
                         .hasRemark = true};

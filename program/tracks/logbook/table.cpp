@@ -58,7 +58,8 @@ LogRow RowOf(const Program& p, int row) {
 // Adds the rows that the lists lack.
 void FillRows(Program& p) {
     for (int row = p.ui[ctl::LogNumbers].Count(); row < std::ssize(ShownEntries(p.tracks)); ++row) {
-        const LogRow cells = RowOf(p, row);
+        LogRow cells = RowOf(p, row);
+        cells[kRemarkField] = cells[kRemarkField].trimmed();
         for (int field = 0; field < kLogFieldCount; ++field) p.ui[kColumns[field].list].Add(cells[field]);
     }
 }

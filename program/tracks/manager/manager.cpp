@@ -18,6 +18,7 @@ struct Track {
     QString label;  // as the questions show it
 };
 
+// Also the track last loaded.
 struct FirstToMerge : Track {};
 
 std::vector<Track> SelectedTracks(Program& p) {
@@ -50,7 +51,7 @@ std::optional<Track> TrackToLoad(Program& p) {
                           "You cannot load the\r\nactive track.\r\nIt is already displayed."},
                          {}, common::Buttons::Ok, common::AutomaticYes::After20Seconds);
     } else {
-        return tracks.front();
+        return static_cast<Track&>(p.Local<FirstToMerge>()) = tracks.front();
     }
     return std::nullopt;
 }

@@ -1,0 +1,40 @@
+// A started program whose boat and route the test sets by hand.
+#pragma once
+
+#include "program/navigation/state.h"
+#include "program/routes/files/route_store.h"
+#include "program/routes/routes.h"
+#include "tests/driver/driver.h"
+#include "tests/program/routes/fixtures.h"
+
+namespace zarvo::routes {
+
+using testing::HasSubstr;
+using testing::StartsWith;
+
+class Aboard : public testing::Test {
+protected:
+    Aboard() {
+        d.Start();
+        Route().gbAutopilotStartMessages = false;
+        d.Do([this] { ClearActiveRoute(d.P()); });
+    }
+
+    State& Route() { return d.P().routes; }
+    std::string Question() { return d.Question().toStdString(); }
+    std::string Caption(ControlId id) { return d[id].Caption().toStdString(); }
+
+    void Activate(const QString& name, const RoutePoints& points, int next) {
+        ASSERT_TRUE(store.Write(name, points));
+        d.Do([&] { LoadRoute(d.P(), name); });
+        Route().SetNext(next);
+    }
+
+    // Accepts what the name box proposes.
+    void AcceptName() { d.Press(ctl::FormInputBox::OkButton); }
+
+    test::Driver d;
+    RouteStore store{"C:\\Routes\\"};
+};
+
+}  // namespace zarvo::routes

@@ -1,0 +1,192 @@
+#include "program/chart/chart.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/state.h"
+#include "program/menu/menu.h"
+#include "program/settings/state.h"
+#include "tests/program/routes/aboard.h"
+
+namespace zarvo::routes {
+namespace {
+
+constexpr int kGpsPort = 1;
+constexpr int kPilotPort = 2;
+
+// The GPS says where the boat is, once a second.
+class Autopilot : public Aboard {
+protected:
+    Autopilot() {
+        Program& p = d.P();
+        d.serial[kGpsPort];
+        d.serial[kPilotPort];
+        p.navigation.gbSimulator = false;
+        p.navigation.gbGpsFound = true;
+        p.navigation.gnGpsPort = kGpsPort;
+        p.navigation.gnPositionSentence = navigation::PositionSentence::Rmc;
+        EXPECT_EQ(p.gpsPort.Open(kGpsPort, "4800,N,8,1"), SerialError::None);
+        Route().gnAutopilotPort = kPilotPort;
+        Route().gsAutopilotSettings = "4800,N,8,1";
+        SailAt("5903.000,N,01000.060,E");
+        Activate("Dogleg", Dogleg(), 2);
+    }
+
+    // The APB sentences of the next seconds.
+    QStringList SailAt(const QByteArray& position, double seconds = 3) {
+        d.serial[kGpsPort].repeated = test::Sentence("GPRMC,123519,A," + position + ",6.0,0.0,150626,,");
+        return Heard(seconds);
+    }
+
+    QStringList Heard(double seconds, int port = kPilotPort) {
+        d.serial[port].written.clear();
+        d.Run(seconds);
+        return QString::fromLatin1(d.serial[port].written).split("\r\n").filter("$ECAPB");
+    }
+
+    void Engage() {
+        d.Do([this] { StartAutopilot(d.P()); });
+        d.Answer(true);  // the leg is right
+    }
+
+    void ExpectCrewCalledToHelm() {
+        EXPECT_THAT(Question(), HasSubstr("Take manual helm control immediately!"));
+        EXPECT_FALSE(Route().gbAutopilotOn);
+        EXPECT_FALSE(d[ctl::AutopilotStopPanel].Visible());
+    }
+};
+
+TEST_F(Autopilot, SteersThroughTheRouteAndHandsOverAtItsEnd) {
+    Engage();
+    EXPECT_TRUE(d.serial[kPilotPort].written.startsWith("AT + chr$(13)"));
+    EXPECT_TRUE(d[ctl::AutopilotStopPanel].Visible());
+    EXPECT_EQ(Heard(3).back().section(',', 3, 7), "0.03,L,N,V,V");
+    EXPECT_EQ(SailAt("5903.000,N,00959.400,E").back().section(',', 3, 4), "0.31,R");
+
+    const QStringList turning = SailAt("5905.988,N,01000.012,E", 6);
+    EXPECT_THAT(Caption(ctl::MessageText), HasSubstr("head for RP-3 and change course 90º to STARBOARD"));
+    ASSERT_EQ(turning.filter(",N,A,V,").size(), 1);
+    EXPECT_EQ(turning.filter(",N,A,V,").front().section(',', 10, 10), "003");
+    EXPECT_EQ(turning.back().section(',', 6, 7), "V,V");
+
+    SailAt("5906.000,N,01012.000,E");
+    EXPECT_THAT(Question(), StartsWith("END OF ROUTE!"));
+    ExpectCrewCalledToHelm();
+    EXPECT_TRUE(d.recorded.sounds.contains("alarm"));
+    // The boat is still followed while nobody answers.
+    EXPECT_TRUE(SailAt("5906.000,N,01012.600,E").isEmpty());
+    EXPECT_EQ(d.P().navigation.gnBoatLon, 10'210'000);
+    d.Answer(true);
+    d.Run(15);
+    EXPECT_FALSE(d.QuestionOpen());
+}
+
+TEST_F(Autopilot, EveryGoToEnds) {
+    Route().gbAutopilotSettingsSaved = true;
+    marks::State& marks = d.P().marks;
+    for (const auto& [lat, position] :
+         {std::pair{59.08, "5904.800,N,01000.000,E"}, {59.11, "5906.600,N,01000.000,E"}}) {
+        marks::MarkRecord mark;
+        mark.Lat = ToMicro(lat);
+        mark.Lon = ToMicro(10);
+        marks.gnCurrentMark = marks.Append(mark);
+        Route().gbGoToMark = true;
+        d.Do([this] { GoToPoint(d.P(), 300, 300); });
+        d.Answer(true);
+        d.Answer(true);
+        EXPECT_EQ(Route().NextPlace(), mark.Place());
+        EXPECT_TRUE(store.Has("Autopilot_GoTo"));
+        EXPECT_EQ(Heard(2).value(0).section(',', 6, 7), "V,V");
+        SailAt(position);
+        ExpectCrewCalledToHelm();
+        d.Answer(true);
+    }
+}
+
+TEST_F(Autopilot, ASlowPortSkipsBlocksButNoArrival) {
+    Engage();
+    d.serial[kPilotPort].slow = true;
+    EXPECT_TRUE(SailAt("5905.988,N,01000.012,E", 6).isEmpty());
+    d.serial[kPilotPort].slow = false;
+    EXPECT_EQ(Heard(3).filter(",N,A,V,").size(), 1);
+
+    d.serial[kPilotPort].slow = true;
+    d.Run(15);
+    ExpectCrewCalledToHelm();
+}
+
+TEST_F(Autopilot, AnUnpluggedAdapterCallsTheCrew) {
+    Engage();
+    d.serial.Unplug(kPilotPort);
+    d.Run(2);
+    ExpectCrewCalledToHelm();
+}
+
+TEST_F(Autopilot, AnEmptiedRouteCallsTheCrew) {
+    Engage();
+    Route().Replace({});
+    EXPECT_TRUE(Heard(2).isEmpty());
+    ExpectCrewCalledToHelm();
+}
+
+TEST_F(Autopilot, SharesThePortOfTheGps) {
+    Route().gnAutopilotPort = kGpsPort;
+    Engage();
+    EXPECT_FALSE(Heard(2, kGpsPort).isEmpty());
+    EXPECT_EQ(d.serial[kPilotPort].line, nullptr);
+}
+
+TEST_F(Autopilot, DoesNotEngageWithoutItsPort) {
+    Route().gnAutopilotPort = 7;
+    Engage();
+    EXPECT_THAT(Question(), StartsWith("The autopilot port could not be opened."));
+    d.Answer(true);
+    EXPECT_FALSE(Route().gbAutopilotOn || d[ctl::AutopilotStopPanel].Visible());
+}
+
+TEST_F(Autopilot, TheRouteCheckEngagesOnlyByItsOwnButton) {
+    Route().gbAutopilotStartMessages = true;
+    const auto beginCheck = [this] {
+        d.Do([this] { StartAutopilot(d.P()); });
+        while (d.QuestionOpen()) d.Answer(true);
+        EXPECT_THAT(Caption(ctl::ModeTitle), StartsWith("Make sure that all route lines"));
+    };
+    beginCheck();
+    d.Key(key::kEscape);
+    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::WaypointMode); });
+    d.Press(ctl::ModeConfirmButton);
+    d.Run(2);
+    EXPECT_FALSE(Route().gbAutopilotOn);
+    EXPECT_TRUE(d.serial[kPilotPort].written.isEmpty());
+
+    beginCheck();
+    d.Press(ctl::ModeConfirmButton);
+    while (d.QuestionOpen()) d.Answer(true);
+    EXPECT_FALSE(Heard(2).isEmpty());
+}
+
+TEST_F(Autopilot, OffCourseWarningComesAndGoes) {
+    Route().gbXteWarningOn = true;
+    d.P().settings.gnDistanceUnit = 6;
+    SailAt("5903.000,N,01000.097,E", 7);
+    EXPECT_TRUE(d[ctl::OffCoursePanel].Visible());
+    EXPECT_EQ(Caption(ctl::OffCourseText), "XTE: \r\n92 Meter");
+    SailAt("5903.000,N,01000.010,E", 7);
+    EXPECT_FALSE(d[ctl::OffCoursePanel].Visible());
+}
+
+TEST_F(Aboard, AutopilotSettingsComeBack) {
+    Route().gbAutopilotSettingsSaved = true;
+    Route().gnAutopilotPort = 12;
+    Route().gsAutopilotSettings = "38400,N,8,1";
+    Route().gsAutopilotSentences = "HSC, RMB";
+    d.Do([this] { SaveAutopilotSettings(d.P()); });
+    EXPECT_EQ(d.base.Read("DataEN/autopilot.rek").mid(128, 13), QByteArray("\x0b\0"
+                                                                           "38400,N,8,1",
+                                                                           13));
+    d.Reboot();
+    d.Start();
+    EXPECT_EQ(Route().gnAutopilotPort, 12);
+    EXPECT_EQ(d[ctl::AutopilotBaud].Text() + d[ctl::AutopilotStopBits].Text(), "384001");
+    EXPECT_TRUE(d[ctl::SendHSC].Checked() && !d[ctl::SendAPB].Checked());
+}
+
+}  // namespace
+}  // namespace zarvo::routes

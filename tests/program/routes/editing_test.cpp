@@ -1,0 +1,110 @@
+#include "platform/core/files.h"
+#include "program/chart/chart.h"
+#include "program/menu/menu.h"
+#include "tests/program/routes/aboard.h"
+
+namespace zarvo::routes {
+namespace {
+
+// Route mode, on a saved route of three points.
+class Editing : public Aboard {
+protected:
+    Editing() {
+        d.P().TimerNMEA.SetGate(false);  // the simulated boat stays where it is
+        RoutePoints points;
+        for (const QPoint at : {QPoint(200, 200), QPoint(400, 200), QPoint(400, 500)}) {
+            points.push_back(PointAt(chart::XYtoLonLat(d.P(), at)));
+        }
+        Activate("Three", points, 2);
+        d.Do([this] { menu::DoCommand(d.P(), menu::Command::EditRoute); });
+    }
+
+    QPoint On(int x, int y) { return d.On(ctl::ChartPicture, {x, y}); }
+    bool IsAt(int point, QPoint at) {
+        return (chart::LonLatToXY(d.P(), Route().PlaceOf(point)) - at).manhattanLength() <= 2;
+    }
+};
+
+TEST_F(Editing, AClickOnALegInsertsAPointThatIsOfferedForSaving) {
+    d.ClickAt(On(300, 200));
+    EXPECT_TRUE(IsAt(2, {300, 200}));
+    d.Click(ctl::ModeConfirmButton);
+    while (d.QuestionOpen()) d.Answer(true);
+    AcceptName();
+    EXPECT_EQ(d.base.Read("Routes/Three.rou").size(), 740);
+    EXPECT_FALSE(Route().gbRouteChanged);
+}
+
+TEST_F(Editing, DraggingMovesAPointOrAppendsToTheLast) {
+    d.Drag(On(400, 200), On(450, 150));
+    d.Drag(On(400, 500), On(600, 550));
+    ASSERT_EQ(Route().gnRouteCount, 4);
+    EXPECT_TRUE(IsAt(2, {450, 150}) && IsAt(3, {400, 500}) && IsAt(4, {600, 550}));
+}
+
+TEST_F(Editing, KeysPickUpMoveAndDelete) {
+    d.MouseMove(On(400, 200));
+    d.Key(key::kEnter);
+    d.Key(key::kRight);
+    d.Key({.code = key::kDown, .shift = true});
+    d.Key(key::kEnter);
+    EXPECT_TRUE(IsAt(2, {410, 201}));
+
+    d.Key(key::kBackspace);
+    EXPECT_THAT(Question(), StartsWith("Do you want to delete route point no.2?"));
+    d.Answer(true);
+    EXPECT_EQ(Route().gnRouteCount, 2);
+    EXPECT_TRUE(IsAt(Route().gnNextRoutePoint, {400, 500}));
+}
+
+TEST_F(Editing, TheRubberBandLeavesNoTrace) {
+    const auto bandAt = [this](int x, int y) {
+        DrawRouteRubberBand(d.P(), x, y, 2);
+        return chart::ChartCanvas(d.P()).Image().copy();
+    };
+    const QImage first = bandAt(500, 300);
+    EXPECT_NE(bandAt(520, 100), first);
+    EXPECT_EQ(bandAt(500, 300), first);
+}
+
+TEST_F(Editing, AFailedSaveKeepsTheFileAndTheChanges) {
+    const QByteArray before = d.base.Read("Routes/Three.rou");
+    Route().Remove(3);
+    const files::FailingDisk full(QString(".rou"));
+    d.Do([this] { OfferToSaveRoute(d.P()); });
+    AcceptName();
+    EXPECT_THAT(Question(), testing::AllOf(StartsWith("Could not save"), HasSubstr("Three.rou")));
+    d.Answer(true);
+    EXPECT_EQ(d.base.Read("Routes/Three.rou"), before);
+    EXPECT_TRUE(Route().gbRouteChanged);
+}
+
+TEST_F(Aboard, TheTablePagesThroughALongRouteAndPrintsItWhole) {
+    d.P().TimerNMEA.SetGate(false);
+    Activate("Long", Northwards(100), 1);
+    const auto cells = [this](ControlId column) { return d[column].Caption().split('\n', Qt::SkipEmptyParts); };
+    for (int opening = 0; opening < 2; ++opening) {  // the second starts afresh, though a page is pending
+        d.Do([this] { ShowRouteTable(d.P(), false, 6); });
+    }
+    QStringList numbers = cells(ctl::RouteColumnNumber);
+    while (Caption(ctl::RouteNextOrExitButton) == "NEXT") {
+        EXPECT_LE(d[ctl::RouteTable].Bottom(), d.P().screen.size.height());
+        d.Click(ctl::RouteNextOrExitButton);
+        numbers += cells(ctl::RouteColumnNumber);
+    }
+    ASSERT_EQ(numbers.size(), 100);
+    EXPECT_EQ(numbers.front() + numbers.back(), "1100");
+    EXPECT_EQ(cells(ctl::RouteColumnTotalHours).back() + cells(ctl::RouteColumnTotalMinutes).back(), "9:54");
+
+    d.Click(ctl::RouteSpeedUpButton, MouseButton::Right);
+    d.Click(ctl::PrintRouteButton);
+    EXPECT_THAT(Question(), HasSubstr("boat speed 6.1 knots?"));
+    d.Answer(true);
+    d.Answer(true);
+    ASSERT_EQ(d.recorded.prints.size(), 1u);
+    EXPECT_EQ(d.recorded.prints[0].size(), 3u);
+    EXPECT_TRUE(files::List("Routes\\TempFiles").isEmpty());
+}
+
+}  // namespace
+}  // namespace zarvo::routes

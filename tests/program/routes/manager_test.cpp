@@ -1,0 +1,119 @@
+#include "platform/core/files.h"
+#include "program/marks/marks.h"
+#include "program/menu/menu.h"
+#include "tests/program/routes/aboard.h"
+
+namespace zarvo::routes {
+namespace {
+
+class Manager : public Aboard {
+protected:
+    Manager() {
+        d.P().TimerNMEA.SetGate(false);
+        EXPECT_TRUE(store.Write("Five", Northwards(5)) && store.Write("Three", Dogleg()));
+        Activate("Active", Northwards(4), 3);
+        d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
+    }
+
+    void Select(const QStringList& names) {
+        Control& list = d[ctl::RouteList];
+        d.ClickRow(ctl::RouteList, 0);
+        for (int row = 0; row < list.Count(); ++row) list.SetSelected(row, names.contains(list.Item(row)));
+    }
+
+    void Confirm(ControlId button) {
+        d.Click(button);
+        d.Answer(true);
+    }
+
+    void TakeFirstToMerge() {
+        Confirm(ctl::MergeRoutesButton);
+        Select({"Five"});
+        Confirm(ctl::MergeRoute1Button);
+    }
+};
+
+TEST_F(Manager, ActivatesARouteUnlessTheAutopilotSteers) {
+    Select({"Three"});
+    Route().gbAutopilotOn = true;
+    d.Click(ctl::ActivateRouteButton);
+    EXPECT_THAT(Question(), StartsWith("You cannot load or create a new route"));
+    d.Answer(true);
+
+    Route().gbAutopilotOn = false;
+    Confirm(ctl::ActivateRouteButton);
+    d.Answer(false);
+    EXPECT_EQ(Route().gsRouteName, "Three");
+    EXPECT_EQ(Route().gnNextRoutePoint, 1);
+    EXPECT_FALSE(d[ctl::ManagerPanel].Visible());
+}
+
+TEST_F(Manager, DeletesNeitherTheActiveNorADemoRoute) {
+    Select({"Active", kDemoRoute, "Five"});
+    Confirm(ctl::DeleteRoutesButton);
+    EXPECT_THAT(Question(), HasSubstr("these 2 route files?"));
+    d.Answer(true);
+    EXPECT_THAT(Question(), StartsWith("One route file deleted.\r\nZarvo will not delete"));
+    d.Answer(true);
+    EXPECT_EQ(d[ctl::RouteList].Texts(), (QStringList{"Active", kDemoRoute, kAisDemoRoute, "Three"}));
+}
+
+TEST_F(Manager, CountsOnlyTheRoutesThatWereExported) {
+    Select({"Five", "Three"});
+    const files::FailingDisk full(QString("Five.gpx"));
+    Confirm(ctl::RoutesToGpxButton);
+    EXPECT_THAT(Question(), testing::AllOf(StartsWith("Could not save"), HasSubstr("Five.gpx")));
+    d.Answer(true);
+    EXPECT_THAT(Question(), StartsWith("One route was saved"));
+    EXPECT_TRUE(files::Exists("GpxRoutes\\Three.gpx"));
+}
+
+TEST_F(Manager, EveryWayOutOfAMergeBringsTheEditedRouteBack) {
+    Route().Move(2, At(1, 2));
+    const std::function<void()> waysOut[] = {[this] { d.Click(ctl::MergeRoutesCancelButton); },
+                                             [this] { d.Click(ctl::CloseRouteManager); },
+                                             [this] { d.Key(key::kEscape); }};
+    for (const auto& leave : waysOut) {
+        d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
+        TakeFirstToMerge();
+        EXPECT_EQ(Route().gsRouteName, "Five");
+        leave();
+        EXPECT_EQ(Route().gsRouteName, "Active");
+        EXPECT_EQ(Route().PlaceOf(2), At(1, 2));
+        EXPECT_EQ(Route().gnNextRoutePoint, 3);
+        EXPECT_TRUE(Route().gbRouteChanged);
+    }
+}
+
+TEST_F(Manager, MergesAndOffersTheResult) {
+    TakeFirstToMerge();
+    Select({"Three"});
+    Confirm(ctl::MergeRoute2Button);
+    EXPECT_THAT(Question(), HasSubstr("the line from 5 to 6 is safe."));
+    d.Answer(true);
+    EXPECT_EQ(d.base.Read("Routes/MergedRoute 1.rou").size(), 1480);
+    EXPECT_TRUE(Route().gbRouteMode);
+
+    d.Click(ctl::ModeConfirmButton);
+    while (d.QuestionOpen()) d.Answer(true);
+    AcceptName();
+    EXPECT_THAT(Question(), StartsWith("Do you want MergedRoute 1 to be the active route?"));
+    d.Answer(false);
+    EXPECT_EQ(Route().gsRouteName, "Active");
+    EXPECT_EQ(Route().gnNextRoutePoint, 3);
+}
+
+TEST_F(Aboard, ImportedMarksReplaceNothingAndSurviveARestart) {
+    d.base.Write("GpxWaypoints/in.gpx",
+                 "<gpx><wpt lat='1' lon='2'><name>..\\..\\x</name></wpt>"
+                 "<wpt lat='3' lon='4'><name>..\\..\\X</name></wpt></gpx>");
+    d.Do([this] { EXPECT_EQ(ImportGpxWaypoints(d.P(), "in"), 2); });
+    d.Reboot();
+    d.Start();
+    EXPECT_EQ(d.base.Read("WpMarks/.._.._x.mxx").size(), 399);
+    EXPECT_NE(marks::FindMarkByName(d.P(), ".._.._x"), 0);
+    EXPECT_NE(marks::FindMarkByName(d.P(), ".._.._X_01"), 0);
+}
+
+}  // namespace
+}  // namespace zarvo::routes

@@ -1,0 +1,261 @@
+#include "program/chart/chart.h"
+#include "program/menu/menu.h"
+#include "program/routes/routes.h"
+#include "program/shell/shell.h"
+#include "program/tracks/tracks.h"
+#include "tests/driver/driver.h"
+#include "tests/program/tracks/fixtures.h"
+
+namespace zarvo::tracks {
+namespace {
+
+using namespace std::chrono_literals;
+using testing::HasSubstr;
+using testing::StartsWith;
+
+constexpr const char* kToday = "2024_06_21_1";
+
+class Voyage : public testing::Test {
+protected:
+    Voyage() {
+        d.Start();
+        d.Time().SetLocalTime({{2024, 6, 21}, {12, 7, 30}, Qt::UTC});
+        d.Do([this] { routes::ClearActiveRoute(d.P()); });
+    }
+
+    State& Tracks() { return d.P().tracks; }
+    std::string Question() { return d.Question().toStdString(); }
+    std::string Caption(ControlId id) { return d[id].Caption().toStdString(); }
+    int StoredPoints(const QString& stem) { return int(store.ReadTrack(stem, kLongTrackCapacity).size()); }
+
+    void ToggleRecording() {
+        d.Do([this] { menu::DoCommand(d.P(), menu::Command::ToggleRecording); });
+        d.Answer(true);
+    }
+
+    // Jumps from one point's time to the next.
+    void RecordUpTo(int points) {
+        if (!Tracks().gbTracking) ToggleRecording();
+        for (int step = 0; step < 2 * points && Tracks().gnTrackCount < points; ++step) {
+            d.Time().Advance(9s);
+            d.Run(1);
+        }
+        ASSERT_EQ(Tracks().gnTrackCount, points);
+    }
+
+    void Choose(int row, ControlId button) {
+        if (!d[ctl::ManagerPanel].Visible()) d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindTracks); });
+        d.ClickRow(ctl::TrackLabelList, row);
+        d.Click(button);
+    }
+
+    void OpenFileList(FileListKind kind) {
+        d.Do([&] {
+            menu::OpenMainMenu(d.P());
+            Tracks().gnFileListKind = kind;
+            ShowFileList(d.P(), 0);
+        });
+    }
+
+    test::Driver d;
+    VoyageStore store = TestStore();
+};
+
+TEST_F(Voyage, StoppingKeepsDropsOrAsks) {
+    RecordUpTo(30);
+    ToggleRecording();
+    EXPECT_FALSE(d.QuestionOpen());
+    EXPECT_TRUE(store.TrackStems().isEmpty() && store.LogStems().isEmpty());
+
+    RecordUpTo(31);
+    ToggleRecording();
+    EXPECT_THAT(Question(), StartsWith("Save this track and logbook"));
+    EXPECT_EQ(StoredPoints(kToday), 31);  // whatever happens during the question
+    d.Run(21);
+    EXPECT_FALSE(d.QuestionOpen());
+
+    RecordUpTo(31);
+    ToggleRecording();
+    d.Answer(false);
+    EXPECT_EQ(store.TrackStems() + store.LogStems(), (QStringList{kToday, kToday}));
+}
+
+TEST_F(Voyage, AFullDiskIsSaidOnceAndLosesNothing) {
+    RecordUpTo(20);
+    {
+        const files::FailingDisk full(QString(".ntr"));
+        RecordUpTo(30);
+        EXPECT_EQ(Caption(ctl::MessageText), "The track could not be saved.");
+        d[ctl::MessagePanel].Hide();
+        RecordUpTo(60);
+        EXPECT_FALSE(d[ctl::MessagePanel].Visible());
+    }
+    RecordUpTo(95);
+    d.Reboot();
+    EXPECT_EQ(StoredPoints(kToday), 90);
+}
+
+TEST_F(Voyage, TheDayChangesOnce) {
+    RecordUpTo(5);
+    d.Time().Advance(23h + 57min);
+    ASSERT_TRUE(d.RunUntil([this] { return Tracks().gsTrackFile == "2024_06_22_1.ntr"; }, 120));
+    EXPECT_EQ(d.Time().LocalTime().toString("HH:mm"), "12:06");
+    d.Run(5);
+    EXPECT_EQ(Tracks().gnTrackCount, 1);
+    EXPECT_TRUE(Tracks().gbShowOldTrack);
+    EXPECT_EQ(Tracks().gnLoadedTrackCount, StoredPoints(kToday));
+    d.Run(70);
+    EXPECT_EQ(store.LogStems(), (QStringList{kToday, "2024_06_22_1"}));
+}
+
+TEST_F(Voyage, TheRunningRecordingCannotBeDeleted) {
+    RecordUpTo(31);
+    Choose(0, ctl::DeleteTracksButton);
+    d.Answer(true);
+    EXPECT_THAT(Question(), StartsWith("You cannot delete the active track."));
+    d.Answer(true);
+    EXPECT_EQ(StoredPoints(kToday), 30);
+
+    ToggleRecording();
+    d.Answer(true);
+    Choose(0, ctl::DeleteTracksButton);
+    d.Answer(true);
+    EXPECT_TRUE(store.LogStems().isEmpty());
+    EXPECT_EQ(d[ctl::TrackLabelList].Count(), 0);
+}
+
+TEST_F(Voyage, ANoLeavesTheShownTrackAlone) {
+    StoreTrack("2024_06_01_1", TrackOf(40));
+    StoreTrack("2024_06_02_1", TrackOf(50));
+    Choose(0, ctl::DisplayTrackButton);
+    d.Answer(true);
+    Choose(1, ctl::ReplayTrackButton);
+    d.Answer(false);
+    d.Click(ctl::TrackManagerExitButton);
+    EXPECT_EQ(Tracks().gnLoadedTrackCount, 40);
+    d.Do([this] { chart::CenterChart(d.P(), TrackOf(40).back().Place()); });
+    const QPoint pixel = chart::LonLatToXY(d.P(), TrackOf(2).back().Place());
+    EXPECT_EQ(chart::ChartCanvas(d.P()).Pixel(pixel) & 0xFFFFFF, 0xFF8000u);
+}
+
+TEST_F(Voyage, ARouteFromATrackReplacesTheActiveOneOnlyAfterAYes) {
+    StoreTrack("2024_06_01_1", TrackOf(40));
+    d.Do([this] { routes::LoadRoute(d.P(), "Dadeda_Vura"); });
+    Choose(0, ctl::TrackToRouteButton);
+    d.Run(30);
+    EXPECT_THAT(Question(), HasSubstr("Your active route will be closed."));
+    d.Answer(true);
+    EXPECT_EQ(d.P().routes.gsRouteName, "Track_2024_06_01_1");
+    EXPECT_EQ(Caption(ctl::RouteFromTrackCount), "2 route points");
+    for (int i = 0; i < 3; ++i) d.Click(ctl::RouteDraftMoreButton);
+    EXPECT_FALSE(d[ctl::RouteDraftMoreButton].Enabled());
+    d.Click(ctl::RouteDraftOkButton);
+    EXPECT_TRUE(d.P().routes.gbRouteMode && !d.P().routes.gbTrackRouteDraft);
+}
+
+class Replay : public Voyage {
+protected:
+    void Begin() {
+        Choose(0, ctl::ReplayTrackButton);
+        d.Answer(true);
+        d.Click(ctl::ReplayStartButton);
+    }
+};
+
+TEST_F(Replay, ChainsPastTheRunningRecording) {
+    StoreTrack("2024_06_20_1", TrackOf(10));
+    StoreTrack("Merge_1 (11.Mai_1 and 12.Mai_2)", TrackOf(600));
+    RecordUpTo(2);
+    Begin();
+    ASSERT_TRUE(d.RunUntil([this] { return d.QuestionOpen(); }));
+    EXPECT_EQ(Caption(ctl::ReplayTime), "10:10");
+    d.Answer(true);
+    EXPECT_EQ(Caption(ctl::ReplayTitle), "Merge_1");
+    EXPECT_TRUE(d.RunUntil([this] { return !d[ctl::TrackReplayPanel].Visible(); }));
+    EXPECT_FALSE(Tracks().gbReplayRunning || d.QuestionOpen());
+}
+
+TEST_F(Replay, PausesTurnsAndEndsWithTheProgram) {
+    StoreTrack("2024_06_20_12", TrackOf(600));
+    Begin();
+    d.Run(2);
+    EXPECT_EQ(Caption(ctl::ReplayTitle), "June 20. 2024 12");
+    const auto pausedAt = [this] {
+        d.Click(ctl::ReplayPauseButton);
+        d.Run(1);
+        return Tracks().gnReplayPausedIndex;
+    };
+    const int first = pausedAt();
+    d.Click(ctl::ReplayBackButton);
+    const int second = pausedAt();
+    EXPECT_TRUE(second > 1 && second < first);
+
+    d.Do([this] { shell::CloseProgram(d.P(), shell::Close::Forced); });
+    EXPECT_TRUE(d.RunUntil([this] { return d.Ended(); }));
+}
+
+TEST_F(Voyage, TheLogbookBeingWrittenComesLastWhateverItsName) {
+    for (int trip = 1; trip <= 9; ++trip) {
+        StoreTrack("2024_06_21_" + QString::number(trip), TrackOf(1));
+        StoreLogbook("2024_06_21_" + QString::number(trip), {FoggyEntry()});
+    }
+    RecordUpTo(2);
+    OpenFileList(kLogbookList);
+    d.Click(ctl::FileListOkButton);
+    EXPECT_EQ(Caption(ctl::LogbookTitle), "Active LogBook");
+    d.Click(ctl::PreviousLogbookButton);
+    EXPECT_EQ(Caption(ctl::LogbookTitle), "LogBook 9 - Saturday January 01 - 2005");
+    d.Click(ctl::NextLogbookButton);
+    EXPECT_EQ(Caption(ctl::LogbookTitle), "Active LogBook");
+
+    d.Click(ctl::NewLogEntryButton);
+    d.Type("Reefed");
+    d.Click(ctl::ManualLogOkButton);
+    EXPECT_EQ(d[ctl::LogRemarks].Item(d[ctl::LogTimes].Index()), "Reefed");
+    EXPECT_EQ(store.ReadLogbook("2024_06_21_10").back().Remark, "Reefed");
+}
+
+TEST_F(Voyage, AStoredLogbookIsEditedExportedAndPrinted) {
+    StoreLogbook("2005_01_01_1", LogEntries(60, FoggyEntry()));
+    OpenFileList(kLogbookList);
+    d.Click(ctl::FileListOkButton);
+    d.ClickRow(ctl::LogRemarks, 2);
+    EXPECT_THAT(Caption(ctl::LogEntryValue), StartsWith("3)"));
+    d[ctl::RemarkText].SetText("Clear,\nsunny");
+    d.Click(ctl::SaveRemarkButton);
+    EXPECT_EQ(store.ReadLogbook("2005_01_01_1")[2].Remark, "Clear,\r\nsunny");
+
+    const auto exportCsv = [this] {
+        d.Click(ctl::ExportLogbookButton);
+        d.Answer(true);
+        const std::string outcome = Question();
+        d.Answer(true);
+        return outcome;
+    };
+    EXPECT_THAT(exportCsv(), StartsWith("The CSV file is here"));
+    {
+        const files::FailingDisk full(QString("CSV"));
+        EXPECT_THAT(exportCsv(), StartsWith("The CSV file could not be saved."));
+    }
+    EXPECT_EQ(d.base.Read("LogBook/CSV/2005_01_01_1.txt").count('\n'), 60);
+
+    d.Click(ctl::PrintLogbookButton);
+    d.Answer(true);
+    ASSERT_EQ(d.recorded.prints.size(), 1u);
+    EXPECT_GT(d.recorded.prints[0].size(), 2u);
+}
+
+TEST_F(Voyage, OnlyAGpxFileThatWasImportedIsRenamedAndCounted) {
+    d.base.Write("GpxWaypoints/bad.gpx", "<gpx><wpt>");
+    d.base.Write("GpxWaypoints/good.GPX", "<gpx>" + QByteArray("<wpt lat='1' lon='1'/>").repeated(12) + "</gpx>");
+    OpenFileList(kGpxWaypointsList);
+    d[ctl::MultiFileNameList].SetSelected(0).SetSelected(1);
+    d.Click(ctl::FileListOkButton);
+    d.Answer(true);
+    EXPECT_EQ(d.recorded.messageBoxes.size(), 1);
+    EXPECT_THAT(Question(), StartsWith("1 files with 12 waypoints are imported."));
+    EXPECT_EQ(files::List("GpxWaypoints"), (QStringList{"bad.gpx", "good.GP_"}));
+}
+
+}  // namespace
+}  // namespace zarvo::tracks
