@@ -27,8 +27,6 @@ void ShowRouteModeBadge(Program& p);
 void EmptyRouteTable(Program& p);
 // Sets gsBearingSuffix to "  M" or "  T", and gives it.
 QString NoteBearingMarker(Program& p);
-// "Could not save" with the name of the file at this path.
-void TellNotSaved(Program& p, const QString& path);
 // Asks whether to steer to the nearest point or to the first, closes the manager and shows that
 // point.
 void ChooseNextPointAndShowIt(Program& p);

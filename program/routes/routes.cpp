@@ -1,4 +1,3 @@
-#include "platform/core/paths.h"
 #include "program/instruments/instruments.h"
 #include "program/routes/panels.h"
 #include "program/shell/state.h"
@@ -26,10 +25,6 @@ void RefreshRouteBoxes(Program& p) {
 void SwitchRouteLineOn(Program& p) {
     p.routes.gbShowRouteLine = true;
     p.ui[ctl::RouteLineOption].SetChecked();
-}
-
-void TellNotSaved(Program& p, const QString& path) {
-    common::Tell(p, {"Kunne ikke lagre", "Could not save"}, paths::FileNameOf(path));
 }
 
 }  // namespace zarvo::routes

@@ -99,7 +99,6 @@ struct State : Recording {
     QString gsLogBaseName;
     bool gbLogPrintRequest = false;  // for the next ShowLogBook
     bool gbLogCsvRequest = false;
-    int gnLogRecordLength = 252;
 
     // The loaded track of a followed vessel.
     std::vector<ais::AisTrackPoint> gaLoadedAisTrack;  // slot 0 unused

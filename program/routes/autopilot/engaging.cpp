@@ -15,9 +15,10 @@ namespace zarvo::routes {
 namespace {
 
 constexpr float kFarOffTheLeg = 0.249f;  // nautical miles
+constexpr const char* kSettingsFile = "autopilot.rek";
 constexpr const char* kDefaultSentences = "APB, HSC, XTE";
 
-QString SettingsPath(const Program& p) { return p.shell.gsDataFolder + "autopilot.rek"; }
+QString SettingsPath(const Program& p) { return p.shell.gsDataFolder + kSettingsFile; }
 
 // Says why, when the output can't start now.
 bool MayEngage(Program& p) {
@@ -159,7 +160,7 @@ void SaveAutopilotSettings(Program& p) {
     const State& route = p.routes;
     if (!route.gbAutopilotSettingsSaved) return;
     const AutopilotSettings settings{route.gnAutopilotPort, route.gsAutopilotSettings, route.gsAutopilotSentences};
-    if (!WriteAutopilotSettings(SettingsPath(p), settings)) TellNotSaved(p, SettingsPath(p));
+    if (!WriteAutopilotSettings(SettingsPath(p), settings)) common::TellNotSaved(p, kSettingsFile);
 }
 
 void StartAutopilot(Program& p) {

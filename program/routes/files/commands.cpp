@@ -66,7 +66,7 @@ bool SaveRouteAs(Program& p, const QString& name) {
     if (saved)
         p.routes.gsRouteName = name;
     else
-        TellNotSaved(p, RouteFilePath(p, name));
+        common::TellNotSaved(p, name + ".rou");
     return saved;
 }
 
@@ -97,7 +97,7 @@ void OfferToSaveRoute(Program& p) {
 void RenameRoute(Program& p, const QString& newName) {
     State& route = p.routes;
     if (!Routes(p).Rename(route.gsRouteToRename, newName)) {
-        TellNotSaved(p, RouteFilePath(p, newName));
+        common::TellNotSaved(p, newName + ".rou");
     } else if (route.gsRouteToRename == route.gsRouteName) {
         route.gsRouteName = newName;
     }

@@ -60,7 +60,7 @@ void ExportSelectedMarks(Program& p) {
     if (!AskToExportMarks(p, rows.size() == 1)) return;
     const QString file = AskForFreeFileName(p);
     if (chosen.empty() || !SaveIn(p.shell.gsGpxWaypointFolder, file, MarksAsGpx(chosen))) {
-        TellNotSaved(p, file);
+        common::TellNotSaved(p, file);
     } else {
         common::Tell(p,
                      {"GPX filen er lagret som\r\n" + file + " for overføring til en GPS/plotter.",
@@ -94,7 +94,7 @@ std::optional<int> ImportGpxWaypoints(Program& p, const QString& name) {
         const marks::MarkRecord mark =
             MarkFromGpx(point, [&p](const QString& markName) { return marks::IsMarkNameTaken(p, markName); });
         if (!marks::StoreNewMark(p, mark)) {
-            TellNotSaved(p, mark.Name + ".mxx");
+            common::TellNotSaved(p, mark.Name + ".mxx");
             return std::nullopt;
         }
     }
@@ -108,7 +108,7 @@ std::optional<int> ImportGpxRoute(Program& p, const QString& name) {
     RoutePoints route;
     for (const GpxPoint& point : *points) route.push_back(RoutePointFromGpx(point));
     if (Routes(p).Has(name) || !Routes(p).Write(name, route)) {
-        TellNotSaved(p, RouteFilePath(p, name));
+        common::TellNotSaved(p, name + ".rou");
         return std::nullopt;
     }
     p.ui[ctl::MessagePanel].Hide();

@@ -2,10 +2,12 @@
 // EXIT button that closes the manager panel on any tab.
 #include <algorithm>
 
+#include "platform/core/paths.h"
 #include "program/ais/state.h"
 #include "program/help/help.h"
 #include "program/marks/state.h"
 #include "program/menu/menu.h"
+#include "program/panels/panels.h"
 #include "program/routes/manager/selection.h"
 #include "program/routes/panels.h"
 #include "program/shell/state.h"
@@ -102,7 +104,7 @@ void Export(Program& p) {
         if (!ExportRouteGpx(p, name)) failed << name + ".gpx";
     }
     const qsizetype saved = names.size() - failed.size();
-    if (!failed.isEmpty()) TellNotSaved(p, failed.join(", "));
+    if (!failed.isEmpty()) common::TellNotSaved(p, failed.join(", "));
     if (saved == 0) return;
     common::Tell(p,
                  saved == 1 ? TextPair{"En rute ble lagret i GPX format.", "One route was saved in GPX format."}
@@ -175,6 +177,13 @@ void CloseManager(Program& p) {
     chart::RedrawInFull(p);
 }
 
+void ShowMarkPicture(Program& p, int picture) {
+    const marks::MarkRecord* mark = p.marks.CurrentMark();
+    const QString name = mark ? mark->Pictures[picture].trimmed() : QString();
+    if (name.isEmpty()) return;
+    if (const auto path = paths::Inside(p.shell.gsPictureFolder, name)) panels::LoadViewerPicture(p, *path);
+}
+
 void ShowHandOnFocus(Program& p, Control& button, const char* cursor) {
     button.OnGotFocus([&p, cursor] {
         common::CursorChange(p, cursor);
@@ -240,6 +249,7 @@ void ConnectRouteManager(Program& p) {
     }
     for (const ControlId id : {ctl::MarkPicture1Button, ctl::MarkPicture2Button, ctl::MarkPicture3Button}) {
         ShowHandOnFocus(p, p.ui[id], common::kHandWhite);
+        p.ui[id].OnClick([&p, id] { ShowMarkPicture(p, id.index - ctl::MarkPicture1Button.index); });
     }
     for (Control* button : p.ui.Elements(ctl::Com_Nr2)) common::FocusOnHover(p, *button);
     p.ui[ctl::NoButton17].OnClick([&p] { menu::RunMenuAction(p, menu::action::MoveBoat); });

@@ -93,7 +93,7 @@ void MergeRoutes(Program& p, const QString& first, const QString& second) {
     const QString name = store.NumberedName("MergedRoute");
     if (!head || !tail || store.Has(name) || !store.Write(name, points)) {
         CancelRouteMerge(p);
-        return TellNotSaved(p, store.PathOf(name));
+        return common::TellNotSaved(p, name + ".rou");
     }
     LoadRoute(p, name);
     p.routes.gbMergedRoute = p.routes.gbRouteChanged = true;

@@ -126,8 +126,7 @@ void ImportWaypoints(Program& p) {
         ++imported;
         waypoints += *count;
         const QString path = p.shell.gsGpxWaypointFolder + name;
-        if (!files::Rename(path + ".gpx", path + ".GP_"))
-            common::Tell(p, {"Kunne ikke lagre", "Could not save"}, name + ".GP_");
+        if (!files::Rename(path + ".gpx", path + ".GP_")) common::TellNotSaved(p, name + ".GP_");
     }
     if (imported > 0) {
         common::Tell(

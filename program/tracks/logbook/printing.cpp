@@ -68,7 +68,7 @@ void PrintCopy(Program& p, const QString& folder, const QString& stem, const QSt
     const QString temporary = folder + "TempFiles\\";
     const QString path = temporary + stem + ".txt";
     if (!files::MakeFolder(temporary) || !files::SaveLines(path, lines)) {
-        common::Tell(p, {"Kunne ikke lagre", "Could not save"}, paths::FileNameOf(path));
+        common::TellNotSaved(p, stem + ".txt");
         return;
     }
     ShowDataBoxes(p);
