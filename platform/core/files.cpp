@@ -57,7 +57,9 @@ bool Replace(const QString& name, const std::function<bool(QFileDevice&)>& fill)
 QStringList Entries(const QString& folder, const QString& patterns, QDir::Filters kind) {
     const QString path = Resolve(folder);
     if (path.isEmpty()) return {};
-    return QDir(path).entryList(QString(patterns).replace("*.*", "*").split(u';'), kind, QDir::Name | QDir::IgnoreCase);
+    // Square brackets are plain characters, and "*.*" also matches a name without a dot.
+    return QDir(path).entryList(QString(patterns).replace("*.*", "*").replace("[", "[[]").split(u';'), kind,
+                                QDir::Name | QDir::IgnoreCase);
 }
 
 }  // namespace

@@ -10,6 +10,9 @@ namespace zarvo::common {
 inline constexpr int kTitleStripHeight = 20;
 inline constexpr int kColumnWidth = 165;  // the data boxes
 
+int ScreenDpi(const Program& p);
+inline bool IsScreenDpi96(const Program& p) { return ScreenDpi(p) == 96; }
+inline bool IsScreenDpi120(const Program& p) { return ScreenDpi(p) == 120; }  // large fonts
 // Measures the screen. On one that the program can't run on, says so and returns false.
 bool SetupScreenSize(Program& p);
 void LayoutFunctionKeyBar(Program& p);
@@ -27,6 +30,8 @@ void SetMainAlpha(Program& p, int alpha);
 // Takes Alt+Tab from the desktop where it allows that, or gives it back.
 void LockTaskSwitch(Program& p, bool locked);
 
+// The program is ending: the open questions are taken off the screen, to make way for its own.
+void AbandonQuestions(Program& p);
 // Nobody is there any more: the open question and the input box get their OK.
 void ConfirmOpenDialogs(Program& p);
 // The question window without buttons.

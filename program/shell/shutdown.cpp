@@ -51,6 +51,7 @@ bool CloseProgram(Program& p, Close how) {
 
     p.TimerNMEA.SetGate(false);
     common::LockTaskSwitch(p, false);
+    common::AbandonQuestions(p);
     SaveWorkInProgress(p);
     common::ShowClosingNotice(p, {"Zarvo avsluttes...", "Zarvo is closing..."});
     chart::TheEngine(p).DropSavedPicture();

@@ -111,7 +111,9 @@ public:
 private:
     void FollowValue() override {
         constexpr int kAnyLength = 32767;
-        setMaxLength(data_.now.maxLength > 0 ? data_.now.maxLength : kAnyLength);
+        // Setting it drops the selection and the caret's place, also when it is the same.
+        const int limit = data_.now.maxLength > 0 ? data_.now.maxLength : kAnyLength;
+        if (maxLength() != limit) setMaxLength(limit);
         setReadOnly(data_.now.readOnly);
         setAlignment(AlignmentOf(data_.now.align));
         if (text() != data_.now.text) setText(data_.now.text);

@@ -2,6 +2,7 @@
 #include "program/chart/chart.h"
 #include "program/common/parts.h"
 #include "program/common/setup.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/state.h"
 #include "program/marks/state.h"
@@ -112,8 +113,7 @@ void TellWhatButtonDoes(Program& p, const Control& button) {
     const TextPair action = (key.isOn(p) ? key.toSwitchOff : key.toSwitchOn).Pair();
     NoteActivity(p);
     CursorChange(p, kHandBlack);
-    help::ShowMouseHelp(p, TextPair{"Funksjonstast ", "Function Key "} + QString::number(index + 1),
-                        TextPair{"VENSTRE_KLIKK\r\n", "LEFT CLICK\r\n"} + action);
+    help::ShowMouseHelp(p, TextPair{"Funksjonstast ", "Function Key "} + QString::number(index + 1), ClickText(action));
 
     Control& label = p.ui[ctl::FunctionKeyText].SetCaption(action);
     const int left = p.shell.gbSarMode ? 5 : button.Left() - (index == kKeyCount - 1 ? 60 : 30);

@@ -13,7 +13,7 @@ QPoint PlaceAtPointer(QPoint pointer, QPoint offset, QSize panel, const ChartAre
         left = pointer.x() - panel.width() - kGap;
     }
     const int top = std::min(pointer.y() + offset.y(), area.screenHeight - panel.height());
-    return {left, std::max(top, kHighest)};
+    return {std::max(left, 0), std::max(top, kHighest)};
 }
 
 QPoint PlaceAtChartPoint(QPoint point, QSize window, const ChartArea& area) {

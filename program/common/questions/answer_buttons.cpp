@@ -3,6 +3,7 @@
 #include "program/chart/chart.h"
 #include "program/common/parts.h"
 #include "program/common/questions/question_stack.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
@@ -175,11 +176,10 @@ void ShowButtonHelp(Program& p, ControlId button) {
     if (p.routes.gbRouteMode) {
         if (!modePanel) return ShowQuestionHelp(p);
         help::ShowMouseHelp(p, {"Ruteendring", "Edit Route"},
-                            {"VENSTRE_KLIKK\r\nAvslutte ruteendring", "LEFT CLICK\r\nStop editing route"});
+                            ClickText({"Avslutte ruteendring", "Stop editing route"}));
     } else if (p.marks.gbWaypointMode) {
         if (IsQuestionButton(button)) return help::ShowMouseHelp(p, {}, YesOrNoHelp());
-        help::ShowMouseHelp(p, {"Avslutte", "Close"},
-                            {"VENSTRE_KLIKK\r\nAvslutte operasjonen", "LEFT CLICK\r\nExit waypint mode"});
+        help::ShowMouseHelp(p, {"Avslutte", "Close"}, ClickText({"Avslutte operasjonen", "Exit waypint mode"}));
     } else if (!modePanel) {
         if (p.ui[ctl::QuestionNoButton].Visible()) return ShowQuestionHelp(p);
         help::ShowMouseHelp(p, {"Fortsett", "Continue"}, {"Bare klikk OK", "Just click OK"});

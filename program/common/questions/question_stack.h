@@ -19,6 +19,7 @@ struct Question {
     bool floating = true;  // in the floating window, else in the main window's own panel
     bool focusOnYes = true;
     QPoint place;
+    bool ifCutShort = false;  // the answer when the program ends first
     std::optional<bool> answer;
 };
 

@@ -129,14 +129,14 @@ bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons
     const bool alarm = std::exchange(p.common.gbAlarmQuestion, false);
     const bool placed = std::exchange(p.common.gbYesNoPlaced, false);
     // A question that would have answered itself must not turn into a no because the program ends.
-    const bool unanswered = automatic != AutomaticYes::No;
     Question question{.title = Text(p, title),
                       .text = Text(p, text),
                       .yesCaption = p.Say({"&Ja", "&Yes"}),
                       .noCaption = p.Say({"&Nei", "&No"}),
                       .buttons = buttons,
-                      .place = PanelPlace(p)};
-    if (!p.waiter.For(kMoment)) return Conclude(p, unanswered);
+                      .place = PanelPlace(p),
+                      .ifCutShort = automatic != AutomaticYes::No};
+    if (!p.waiter.For(kMoment)) return Conclude(p, question.ifCutShort);
     if (shell::IsUnattended(p)) return Conclude(p, true);
 
     if (p.ui[ctl::FileListPanel].Visible() && !p.ui[ctl::MultiFileNameList].Visible()) instruments::DataBoxesShow(p);
@@ -146,7 +146,7 @@ bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons
         WaitForAnswer(p, question, automatic, alarm);
     }
     p.TimerNMEA.Start();
-    return Conclude(p, question.answer.value_or(unanswered));
+    return Conclude(p, question.answer.value_or(question.ifCutShort));
 }
 
 bool AskYesNoCaptions(Program& p, const Words& title, const Words& text, Buttons buttons, bool focusOnYes,
@@ -184,6 +184,14 @@ void DeclineQuestions(Program& p) {
     if (!IsQuestionShown(p)) return;
     for (Question* question : p.Local<Questions>().waiting) question->answer = question->answer.value_or(false);
     p.ui[ctl::QuestionNoButton].Press();
+}
+
+void AbandonQuestions(Program& p) {
+    for (Question* question : p.Local<Questions>().waiting)
+        question->answer = question->answer.value_or(question->ifCutShort);
+    p.ui[copy::Window].Unload();
+    p.ui[ctl::QuestionPanel].Hide();
+    p.common.gbQuestionOpen = false;
 }
 
 void ConfirmOpenDialogs(Program& p) {

@@ -4,6 +4,7 @@
 #include "program/chart/chart.h"
 #include "program/common/parts.h"
 #include "program/common/setup.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/state.h"
 #include "program/marks/marks.h"
@@ -175,8 +176,7 @@ void CloseButtonGotFocus(Program& p, ControlId button) {
             WhiteOnBlack(p.ui[label]);
         }
     }
-    help::ShowMouseHelp(p, {"Lukk vindu", "Close window"},
-                        {"VENSTRE_KLIKK\r\nLukk dette vinduet", "LEFT CLICK\r\nClose this window"});
+    help::ShowMouseHelp(p, {"Lukk vindu", "Close window"}, ClickText({"Lukk dette vinduet", "Close this window"}));
     MakeWayForPanel(p);
 }
 

@@ -2,6 +2,7 @@
 // to the main window's menu or button.
 #include "program/chart/chart.h"
 #include "program/common/parts.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/menu/menu.h"
 #include "program/mouse/state.h"
@@ -19,19 +20,12 @@ void UnloadFloatMenu(Program& p) {
     p.ui[ctl::ChartPicture].SetFocus();
 }
 
-void FocusUnderPointer(Program& p, Control& button) {
-    button.OnMouseMove(AnyMouse([&p, &button] {
-        NoteActivity(p);
-        button.SetFocus();
-    }));
-}
-
 void ConnectFloatMenu(Program& p) {
     Control& window = p.ui[floating::Window];
     window.OnLoad([&p] { p.common.gbFloatMenuOpen = true; });
     window.OnUnload([&p] { UnloadFloatMenu(p); });
     for (Control* button : p.ui.Elements(floating::Com_Menu)) {
-        FocusUnderPointer(p, *button);
+        FocusOnHover(p, *button);
         button->OnMouseUp(RightButton([&window] { window.Unload(); }));
         button->OnClick([&p, &window, button] {
             window.Unload();
@@ -108,7 +102,7 @@ void ConnectIconMenu(Program& p) {
     window.OnUnload([&p] { UnloadIconMenu(p); });
     for (const Icon& icon : kIcons) {
         Control& button = p.ui[icon.button];
-        FocusUnderPointer(p, button);
+        FocusOnHover(p, button);
         button.OnGotFocus([&p, &icon] { help::ShowMouseHelp(p, {"KartVerktøy", "Chart Tool"}, icon.help.Pair()); });
         button.OnMouseDown(AnyMouse([&p, &icon] { IconPressed(p, icon); }));
         button.OnMouseUp(AnyMouse([&p, &icon] { IconReleased(p, icon); }));

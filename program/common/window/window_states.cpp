@@ -77,6 +77,17 @@ void ClosePanelsForNormalWindow(Program& p) {
     PutGpsCheckAside(p);
 }
 
+// What waits for an answer must not be left outside the smaller window.
+void KeepDialogsInWindow(Program& p) {
+    for (const ControlId id :
+         {ctl::FormYesNo::Window, ctl::FormInputBox::Window, ctl::FormDimmer::Window, ctl::QuestionPanel}) {
+        Control& dialog = p.ui[id];
+        if (!dialog.Visible()) continue;
+        const QSize room = p.ui.Main().Size() - dialog.Size();
+        dialog.Move(std::min(dialog.Left(), room.width()), std::min(dialog.Top(), room.height()));
+    }
+}
+
 void EnterNormalWindow(Program& p) {
     ++p.common.gnNormalStateCount;
     p.pointer.Release();
@@ -89,6 +100,7 @@ void EnterNormalWindow(Program& p) {
     p.common.gnSavedAlpha = p.common.gnMainAlpha;
     SetMainAlpha(p, kOpaque);
     CloseSatellites(p);
+    KeepDialogsInWindow(p);
 
     FitChartToWindow(p, p.ui.Main().Height() - kTitleStripHeight);
     if (p.common.gbFullChart) {

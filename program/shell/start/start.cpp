@@ -190,6 +190,7 @@ void Finish(Program& p) {
     p.shell.gbStartupDone = true;
     p.instruments.gbRefreshDataBoxes = true;
     common::NoteActivity(p);
+    common::NoMouseClip(p);
     common::ArrangeToolPanels(p);
 }
 

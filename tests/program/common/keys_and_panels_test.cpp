@@ -1,0 +1,220 @@
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/help/state.h"
+#include "program/marks/state.h"
+#include "program/menu/menu.h"
+#include "program/navigation/state.h"
+#include "program/routes/routes.h"
+#include "tests/driver/driver.h"
+
+namespace zarvo::common {
+namespace {
+
+class Working : public testing::Test {
+protected:
+    void SetUp() override {
+        d.Start();
+        d.MouseMove({400, 300});
+    }
+
+    void SetState(WindowState state) {
+        d.Do([this, state] { p.ui.SetState(state); });
+    }
+    QPoint PixelOf(Position position) { return chart::LonLatToXY(p, position); }
+
+    test::Driver d;
+    Program& p = d.P();
+};
+
+TEST_F(Working, KeysTurnTheirSwitchAndItsBox) {
+    const struct {
+        KeyEvent key;
+        const bool& option;
+        ControlId box;
+    } cases[] = {
+        {{.code = key::F(2)}, p.chart.gbMaxViewAhead, ctl::MaxViewAheadOption},
+        {{.code = 'R', .shift = true}, p.routes.gbShowRouteNumbers, ctl::RouteNumbersOption},
+        {{.code = 'R', .ctrl = true}, p.routes.gbShowRouteLine, ctl::RouteLineOption},
+        {{.code = 'O', .shift = true}, p.chart.gbRangeRings, ctl::RangeRingsOption},
+        {{.code = key::F(11)}, p.common.gbSoundEffects, ctl::SoundEffectsOption},
+    };
+    for (const auto& c : cases) {
+        const bool before = c.option;
+        d.Key(c.key);
+        EXPECT_EQ(c.option, !before) << c.key.code;
+        EXPECT_EQ(d[c.box].Checked(), !before) << c.key.code;
+        EXPECT_TRUE(p.TimerNMEA.Running());
+    }
+    p.common.gbShortcutKeys = false;
+    d.Key({.code = 'W', .shift = true});
+    EXPECT_TRUE(p.marks.gbShowMarks);
+}
+
+TEST_F(Working, RouteKeysStepAndCtrlWins) {
+    routes::RoutePoints points;
+    for (int i = 0; i < 9; ++i) points.push_back(routes::PointAt({-1170000 - 10000 * i, 50760000}));
+    p.routes.Replace(points, 5);
+    d.Key({.code = 'N', .shift = true});
+    d.Answer(true);
+    EXPECT_EQ(p.routes.gnNextRoutePoint, 6);
+    d.Key({.code = 'N', .shift = true, .ctrl = true});
+    d.Answer(true);
+    EXPECT_EQ(p.routes.gnNextRoutePoint, 5);
+}
+
+TEST_F(Working, AHeldArrowPansTenTimesASecond) {
+    d.Key({.code = key::kDown, .ctrl = true});
+    d.Run(0.2);
+    const Position spot = chart::XYtoLonLat(p, {500, 300});
+    d.Key({.code = key::kRight, .ctrl = true});
+    d.Run(0.05);
+    d.Key({.code = key::kRight, .ctrl = true});
+    EXPECT_NEAR(PixelOf(spot).x(), 420, 1);
+}
+
+TEST_F(Working, CourseUpDoublesTheRangeAndComesBack) {
+    const double range = chart::RefreshChartRange(p);
+    d.Key(key::F(3));
+    EXPECT_EQ(p.chart.gnSymbolSet, chart::SymbolSet::InternationalCourseUp);
+    EXPECT_DOUBLE_EQ(p.chart.gnChartRange, 2 * range);
+    EXPECT_EQ(p.chart.gnChartRotation, p.navigation.gnBoatCog);
+    d.Key(key::F(3));
+    EXPECT_EQ(p.chart.gnSymbolSet, chart::SymbolSet::International);
+    EXPECT_DOUBLE_EQ(p.chart.gnChartRange, range);
+    EXPECT_EQ(p.chart.gnChartRotation, 0);
+}
+
+TEST_F(Working, TheModePanelRefusesSwitchesInWords) {
+    d.Do([this] { menu::DoCommand(p, menu::Command::EditRoute); });
+    d.Do([this] { ActOnVirtualKey(p, Switch::CourseUp); });
+    EXPECT_FALSE(p.chart.gbCourseUp);
+    EXPECT_TRUE(d[ctl::MessageText].Caption().contains("close the rightside panel"));
+}
+
+TEST_F(Working, EscLeadsBackToThePlainChart) {
+    d.Key(key::F(3));
+    d.Key(key::F(12));
+    EXPECT_EQ(d[ctl::ChartPicture].Width(), 1280);
+    d.Key({.code = 'E', .shift = true});
+    d.Do([this] { AskForText(p, menu::purpose::SaveRoute, "Name", "Unused"); });
+    d.Key(key::kEscape);
+
+    EXPECT_FALSE(p.chart.gbCourseUp || p.common.gbFullChart || p.routes.gbRouteMode || p.common.gbTextEntry);
+    EXPECT_FALSE(d[ctl::FormInputBox::Window].Loaded() || d[ctl::ModePanel].Visible());
+    EXPECT_TRUE(d[ctl::DataBoxColumn].Visible() && d[ctl::ToolStrip].Visible());
+    EXPECT_EQ(d[ctl::ChartPicture].Width(), d[ctl::DataBoxColumn].Left());
+    EXPECT_DOUBLE_EQ(p.chart.gnChartRange, 1);
+    EXPECT_TRUE(d.base.Read("Routes/Unused.rou").isEmpty());
+}
+
+TEST_F(Working, ANormalWindowIsBrightAndFullScreenBringsAllBack) {
+    SetState(WindowState::FullScreen);
+    EXPECT_EQ(p.ui.Brightness(), 255);
+    d.Key(key::F(10));
+    d.Click(ctl::FormDimmer::Level3);
+    d.Click(ctl::FormDimmer::ExitLabel);
+    ASSERT_TRUE(p.chart.gbMagnifierShown);
+
+    SetState(WindowState::Normal);
+    EXPECT_EQ(p.ui.Brightness(), 255);
+    EXPECT_FALSE(p.chart.gbMagnifierShown || p.common.gbTaskSwitchLocked);
+    EXPECT_EQ(d[ctl::ChartPicture].Right(), p.ui.Main().Width() - 165);
+
+    d.Click(ctl::FullScreenLabel);
+    EXPECT_EQ(p.ui.Brightness(), 96);
+    EXPECT_TRUE(p.chart.gbMagnifierShown && p.common.gbTaskSwitchLocked && d[ctl::ToolStrip].Visible());
+    EXPECT_FALSE(d.recorded.keysLocked);
+}
+
+TEST_F(Working, AQuestionStaysInsideASmallerWindow) {
+    d.MouseMove({1000, 700});
+    d.Run(2);
+    d.Do([this] { AskYesNo(p, "Still there?", {}, Buttons::Ok); });
+    SetState(WindowState::Normal);
+    EXPECT_TRUE(QRect(QPoint(), p.ui.Main().Size()).contains(d[ctl::FormYesNo::Window].Place()));
+    d.Click(ctl::FormYesNo::YesButton);
+}
+
+TEST_F(Working, AHeldPanButtonRepeatsAndEndsTheMenusPoint) {
+    int pans = 0;
+    d[ctl::IconPanRight].OnClick([&pans] { ++pans; });
+    d.Do([this] { menu::ShowIconMenuAt(p, 500, 400); });
+    const QPoint button = d[ctl::FormIconMenu::PanRight].ScreenPlace().center();
+    d.MouseDown(button);
+    d.Run(1);
+    d.MouseUp(button);
+    EXPECT_EQ(pans, 4);
+    EXPECT_FALSE(d[ctl::FormIconMenu::NewMark].Enabled() || d[ctl::FormIconMenu::Info].Enabled());
+
+    d.Key(key::kEscape);
+    d.Do([this] { menu::ShowIconMenuAt(p, 500, 400); });
+    EXPECT_TRUE(d[ctl::FormIconMenu::NewMark].Enabled() && d[ctl::FormIconMenu::Info].Enabled());
+}
+
+TEST_F(Working, ToolPanelsOpenUnderThePointerAndCloseOnTheChart) {
+    const QPoint tab = d[ctl::ShowToolsTab].ScreenPlace().center();
+    d.MouseMove(tab);
+    d.MouseMove(tab + QPoint(1, 0));
+    d.MouseMove(d[ctl::RouteToolLabel].ScreenPlace().center());
+    EXPECT_EQ(d[ctl::RouteToolLabel].Caption(), "Hide Route");
+    d.Click(ctl::RouteToolLabel);
+    EXPECT_FALSE(p.routes.gbShowRouteLine || d[ctl::RouteNumbersToolButton].Enabled());
+    d.MouseMove({600, 300});
+    EXPECT_FALSE(d[ctl::ShowToolsPanel].Visible());
+}
+
+TEST_F(Working, TheCornerOpensTheFunctionKeyBar) {
+    d.MouseMove(d[ctl::LeftCornerHotSpot].ScreenPlace().center());
+    d.MouseMove(d[ctl::KeyF12].ScreenPlace().center());
+    EXPECT_EQ(d[ctl::FunctionKeyText].Caption(), "Full screen On");
+    EXPECT_LE(d[ctl::KeyF12].Right(), d[ctl::FunctionKeyBar].Width());
+    d.Click(ctl::FunctionKeyText);
+    EXPECT_TRUE(p.common.gbFullChart);
+}
+
+TEST_F(Working, SpaceClearsTheChartUntilThePointerMoves) {
+    d.Key(key::kSpace);
+    EXPECT_TRUE(p.common.gbMouseParked);
+    EXPECT_FALSE(d[ctl::ToolStrip].Visible() || d[ctl::EscapeFrame].Visible() || d[ctl::LayerSetBar].Visible());
+    d.MouseMove({500, 300});
+    d.MouseMove({520, 320});
+    EXPECT_FALSE(p.common.gbMouseParked);
+    EXPECT_TRUE(d[ctl::ToolStrip].Visible() && d[ctl::EscapeFrame].Visible() && d[ctl::LayerSetBar].Visible());
+}
+
+TEST_F(Working, SidePanelsStackAndGiveTheChartItsRoomBack) {
+    d.Do([this] { menu::RunMenuAction(p, menu::action::Tutorial); });
+    d.Do([this] { menu::DoCommand(p, menu::Command::OpenSettings); });
+    EXPECT_FALSE(d[ctl::TutorialPanel].Visible());
+    EXPECT_EQ(d[ctl::ChartPicture].Width(), d[ctl::SettingsPanel].Left());
+    d.Click(ctl::CloseSettingsButton);
+    EXPECT_EQ(d[ctl::ChartPicture].Width(), d[ctl::TutorialPanel].Left());
+    d.Click(ctl::CloseTutorialButton);
+    EXPECT_EQ(d[ctl::ChartPicture].Width(), d[ctl::DataBoxColumn].Left());
+}
+
+TEST_F(Working, ClosingDeadReckoningAsksFirst) {
+    p.navigation.gbDeadReckoning = true;
+    d.Press(ctl::CloseDeadReckoningButton);
+    d.Answer(false);
+    EXPECT_TRUE(p.navigation.gbDeadReckoning);
+    d.Press(ctl::CloseDeadReckoningButton);
+    d.Answer(true);
+    EXPECT_FALSE(p.navigation.gbDeadReckoning || d[ctl::DeadReckoningPanel].Visible());
+    EXPECT_EQ(d[ctl::SimSpeedBar].Value(), 20);
+}
+
+TEST(FilePatterns, KnowOnlyStarAndQuestionMark) {
+    test::Driver d;
+    d.base.Write("Plain/README", "x");
+    d.base.Write("Odd/Trip [1].ROU", "x");
+    d.base.Write("Hidden/.rou", "x");
+    const std::pair<const char*, bool> cases[] = {
+        {"C:\\plain\\*.*", true},   {"C:\\Odd\\trip [1].*", true}, {"C:\\Odd\\Trip ?1?.rou", true}, {"C:\\Odd", false},
+        {"C:\\Hidden\\*.*", false}, {"C:\\Hidden\\.rou", false},   {"C:\\Odd\\[T]*.*", false},      {"P:\\*.*", false},
+    };
+    for (const auto& [pattern, found] : cases) EXPECT_EQ(FileExists(d.P(), pattern), found) << pattern;
+}
+
+}  // namespace
+}  // namespace zarvo::common

@@ -1,0 +1,149 @@
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/menu/menu.h"
+#include "program/navigation/state.h"
+#include "program/routes/routes.h"
+#include "program/shell/shell.h"
+#include "tests/driver/driver.h"
+
+namespace zarvo::common {
+namespace {
+
+using testing::HasSubstr;
+
+class Asking : public testing::Test {
+protected:
+    void SetUp() override { d.Start(); }
+
+    // The answer arrives in `answer` when the call returns.
+    void Ask(std::optional<bool>& answer, const QString& title, AutomaticYes automatic = AutomaticYes::No) {
+        d.Do([=, this, &answer] { answer = AskYesNo(d.P(), title, {}, Buttons::YesNo, automatic); });
+    }
+    QPoint Place() { return d[ctl::FormYesNo::Window].Place().topLeft(); }
+
+    std::optional<bool> outer, inner;
+    test::Driver d{{1024, 749}};
+};
+
+TEST_F(Asking, AQuestionInsideAnotherGetsItsOwnAnswer) {
+    d.MouseMove({400, 300});
+    const Position pointed = chart::XYtoLonLat(d.P(), {400, 280});
+    d.Key({.code = 'P', .shift = true});
+    const QPoint place = Place();
+
+    d.Do([this] { d.P().ui.RequestClose(); });
+    EXPECT_THAT(d.Question().toStdString(), HasSubstr("Do you want to close Zarvo?"));
+    d.Click(ctl::FormYesNo::NoButton);
+
+    EXPECT_THAT(d.Question().toStdString(), HasSubstr("Move the boat to this position?"));
+    EXPECT_EQ(Place(), place);
+    EXPECT_TRUE(d.P().common.gbPopupOpen && d.P().common.gbQuestionOpen && d.P().chart.DontClean);
+    d.Click(ctl::FormYesNo::YesButton);
+    EXPECT_LT(DistanceNM(d.P().navigation.Boat(), pointed), 0.01);
+    EXPECT_FALSE(d.Ended() || d.QuestionOpen() || d.P().common.gbPopupOpen);
+}
+
+TEST_F(Asking, OpensAtThePointerUnlessItFollowsAnother) {
+    d[ctl::DataBoxColumn].SetLeft(859);
+    const auto askAt = [this](QPoint pointer, double pause) {
+        d.Run(pause);
+        d.P().pointer.MoveTo(pointer);
+        Ask(outer, "Where?");
+        const QPoint place = Place();
+        d.Answer(true);
+        return place;
+    };
+    EXPECT_EQ(askAt({900, 600}, 2), QPoint(594, 460));
+    EXPECT_EQ(askAt({200, 300}, 0.5), QPoint(594, 460));
+    EXPECT_EQ(askAt({200, 300}, 2), QPoint(220, 160));
+}
+
+TEST_F(Asking, KeysStandForTheAnswersWhateverHasTheFocus) {
+    const std::pair<int, bool> keys[] = {{key::kEnter, true}, {key::kSpace, true},      {'Y', true},
+                                         {'N', false},        {key::kBackspace, false}, {key::kEscape, false}};
+    for (const auto& [code, yes] : keys) {
+        outer.reset();
+        Ask(outer, "Which key?");
+        d.MouseMove(d[ctl::FormYesNo::NoButton].ScreenPlace().center());
+        d.Key(code);
+        EXPECT_EQ(outer, yes) << code;
+    }
+}
+
+TEST_F(Asking, AlarmAndAutomaticYesBelongToTheirQuestion) {
+    d.P().common.gbAlarmQuestion = true;
+    Ask(outer, "Anchor is dragging");
+    d.Run(4);
+    EXPECT_EQ(d.recorded.sounds.count("alarm"), 2);
+
+    Ask(inner, "Save?", AutomaticYes::After20Seconds);
+    d.Run(19);
+    EXPECT_EQ(d.recorded.sounds.count("alarm"), 2);
+    EXPECT_FALSE(inner);
+    d.Run(30);
+    EXPECT_EQ(inner, true);
+    EXPECT_FALSE(outer);
+    EXPECT_GT(d.recorded.sounds.count("alarm"), 10);
+}
+
+TEST_F(Asking, EscDeclinesEveryOpenQuestion) {
+    d.Do([this] { outer = AskYesNoCaptions(d.P(), "Outer", {}, Buttons::YesNo, true); });
+    Ask(inner, "Inner");
+    d.Key(key::kEscape);
+    EXPECT_EQ(inner, false);
+    EXPECT_EQ(outer, false);
+    EXPECT_FALSE(d.QuestionOpen() || d.P().common.gbPopupOpen);
+}
+
+TEST_F(Asking, TheEndOfTheProgramDoesNotTurnAnAutomaticYesIntoANo) {
+    Ask(outer, "Delete?");
+    Ask(inner, "Keep the track?", AutomaticYes::After20Seconds);
+    d.Do([this] { shell::CloseProgram(d.P(), shell::Close::Unattended); });
+    EXPECT_EQ(inner, true);
+    EXPECT_EQ(outer, false);
+}
+
+TEST_F(Asking, TheInputBoxKeepsTheKeysAlsoAfterAnAlarm) {
+    d.Do([this] { routes::SaveRoute(d.P()); });
+    d.Type("W");
+    Ask(inner, "No GPS");
+    d.Answer(true);
+    EXPECT_TRUE(d.P().common.gbTextEntry);
+    d.Type("ight");
+    d.Key(key::kEnter);
+    EXPECT_FALSE(d.base.Read("Routes/Wight.rou").isEmpty());
+    EXPECT_FALSE(d[ctl::FormInputBox::Window].Visible() || d.P().common.gbTextEntry);
+}
+
+TEST_F(Asking, LeavingRouteModeWithOnePointMakesARouteFromTheBoat) {
+    Program& p = d.P();
+    d.Do([&p] { menu::DoCommand(p, menu::Command::EditRoute); });
+    ASSERT_TRUE(d[ctl::ModePanel].Visible());
+    const routes::RoutePointRecord goal = routes::PointAt({-1200000, 50760000});
+    p.routes.Replace({&goal, 1});
+
+    Ask(inner, "In the way");
+    d.Press(ctl::ModeConfirmButton);
+    EXPECT_FALSE(inner) << "the mode panel's button must not answer a question";
+    d.Answer(false);
+
+    d.Click(ctl::ModeConfirmButton);
+    if (d[ctl::FormInputBox::Window].Visible()) d.Click(ctl::FormInputBox::CancelButton);
+    EXPECT_EQ(p.routes.gnRouteCount, 2);
+    EXPECT_EQ(p.routes.NextPlace(), goal.Place());
+    EXPECT_FALSE(p.routes.gbRouteMode || d[ctl::ModePanel].Visible());
+    EXPECT_TRUE(d[ctl::ToolStrip].Visible());
+}
+
+TEST_F(Asking, ASecondMessageOnlyChangesTheText) {
+    d.Do([this] { ShowMessage(d.P(), "One"); });
+    d.Do([this] { ShowMessage(d.P(), "Two"); });
+    EXPECT_EQ(d.recorded.sounds, QStringList{"notify"});
+    EXPECT_EQ(d[ctl::MessageText].Caption(), "Two");
+    EXPECT_EQ(d[ctl::MessagePanel].Right(), d[ctl::DataBoxColumn].Left());
+    d.Click(ctl::MessageText);
+    EXPECT_FALSE(d[ctl::MessagePanel].Visible());
+}
+
+}  // namespace
+}  // namespace zarvo::common

@@ -1,0 +1,174 @@
+#include <QProcess>
+
+#include "platform/core/files.h"
+#include "program/chart/state.h"
+#include "program/common/common.h"
+#include "program/routes/routes.h"
+#include "program/settings/state.h"
+#include "program/shell/files/codecs.h"
+#include "program/shell/shell.h"
+#include "program/tracks/tracks.h"
+#include "tests/driver/driver.h"
+
+namespace zarvo::shell {
+namespace {
+
+class Shutdown : public testing::Test {
+protected:
+    void SetUp() override { d.Start(); }
+
+    void Quit() {
+        d.Do([this] { d.P().ui.RequestClose(); });
+        d.Answer(true);
+    }
+    void Terminate() {
+        d.Do([this] { CloseProgram(d.P(), Close::Unattended); });
+    }
+    void Restart() {
+        d.Reboot();
+        d.Start();
+    }
+    void Record(int points) {
+        d.Do([this, points] {
+            tracks::StartRecording(d.P());
+            while (d.P().tracks.gnTrackCount < points) tracks::UpdateLogbook(d.P());
+        });
+    }
+    void ChooseUnit(int unit) {
+        d.Do([this, unit] { d[ctl::DistanceUnit].SetIndex(unit - 1); });
+    }
+    qsizetype TrackFiles() {
+        return files::List("C:\\Tracks", "*.ntr").size() + files::List("C:\\LogBook", "*.nlo").size();
+    }
+    float RunCounter() { return DecodeLastPosition(d.base.Read("DataEN/SistePos.pos"))->runCounter; }
+    QByteArray Settings() {
+        QByteArray all;
+        for (const QString& name : files::List("C:\\DataEN", "*.rek;*.pos")) all += d.base.Read("DataEN/" + name);
+        return all;
+    }
+
+    test::Driver d;
+};
+
+TEST_F(Shutdown, SettingsComeBackAndOnlyOrderlyEndsCount) {
+    ChooseUnit(3);
+    d.P().shell.gaLineStyles[kCourseLine].colour = colours::kBlue;
+    for (const int functionKey : {2, 9, 11}) d.Key(key::F(functionKey));
+    const std::array toggled{d.P().chart.gbMaxViewAhead, d.P().chart.gbRangeRings, d.P().common.gbSoundEffects};
+    d.Press(ctl::BarLayerSet3);
+    Quit();
+    ASSERT_TRUE(d.Ended());
+
+    Restart();
+    EXPECT_EQ(d.P().settings.gnDistanceUnit, 3);
+    EXPECT_EQ(d.P().chart.gnBoatColour, colours::kBlue);
+    EXPECT_EQ(d.P().chart.gnLayerSet, 22);
+    EXPECT_EQ((std::array{d.P().chart.gbMaxViewAhead, d.P().chart.gbRangeRings, d.P().common.gbSoundEffects}), toggled);
+    d.Reboot();
+    EXPECT_EQ(RunCounter(), 1);
+}
+
+TEST_F(Shutdown, AnEndBeforeTheSettingsAreReadLeavesThemAlone) {
+    ChooseUnit(3);
+    Quit();
+    const QByteArray saved = Settings();
+    d.Reboot();
+    d.Do([this] { Start(d.P()); });
+    ASSERT_TRUE(d.P().shell.gbInitialising);
+    d.Do([this] { d.P().ui.RequestClose(); });
+    EXPECT_FALSE(d.QuestionOpen());
+    d.Do([this] { CloseProgram(d.P(), Close::Forced); });
+    EXPECT_TRUE(d.Ended());
+    EXPECT_EQ(Settings(), saved);
+}
+
+TEST_F(Shutdown, AShortTrackGoesAndALongerOneIsKeptUnanswered) {
+    Record(30);
+    Quit();
+    EXPECT_TRUE(d.Ended());
+    EXPECT_EQ(TrackFiles(), 0);
+
+    Restart();
+    Record(31);
+    Quit();
+    d.Run(19);
+    EXPECT_TRUE(d.Question().contains("Save this track"));
+    EXPECT_FALSE(d.P().TimerNMEA.Running());
+    d.Run(3);
+    EXPECT_TRUE(d.Ended());
+    EXPECT_EQ(TrackFiles(), 2);
+}
+
+TEST_F(Shutdown, TerminationWaitsForNobodyAndKeepsEverything) {
+    ChooseUnit(3);
+    Record(40);
+    d.P().routes.gsRouteName.clear();
+    d.P().routes.gbRouteChanged = true;
+    d.Do([this] { d.P().ui.RequestClose(); });
+    const Stamp signal = d.Time().Now();
+    Terminate();
+    EXPECT_TRUE(d.Ended());
+    EXPECT_LT(d.Time().SecondsSince(signal), 1);
+    EXPECT_EQ(TrackFiles(), 2);
+    EXPECT_FALSE(d.base.Read("Routes/New route 1.rou").isEmpty());
+    EXPECT_EQ(d.base.Read("DataEN/String.rek")[2], '3');
+    EXPECT_EQ(RunCounter(), 1);
+}
+
+TEST_F(Shutdown, TerminationAnswersTheShutdownsOwnQuestions) {
+    Record(40);
+    d.P().routes.gbRouteChanged = true;
+    Quit();
+    ASSERT_TRUE(d.QuestionOpen());
+    Terminate();
+    EXPECT_TRUE(d.Ended());
+    EXPECT_EQ(TrackFiles(), 2);
+    EXPECT_EQ(RunCounter(), 1);
+}
+
+TEST_F(Shutdown, OneNoticeNamesWhatCouldNotBeSaved) {
+    Quit();
+    Restart();
+    const QByteArray saved = Settings();
+    ChooseUnit(3);
+    const files::FailingDisk disk("DataEN");
+    Quit();
+    for (const char* part : {"Could not save: ", "SistePos.pos", "String2.rek", "FRM.rek"}) {
+        EXPECT_TRUE(d.Question().contains(part)) << part;
+    }
+    d.Run(21);
+    EXPECT_TRUE(d.Ended());
+    EXPECT_EQ(Settings(), saved);
+}
+
+TEST(Process, OneCopyRunsAndEndsInOrderOnASignal) {
+    const test::Driver folder;
+    const auto launch = [&folder](QProcess& process) {
+        process.setWorkingDirectory(folder.base.Path());
+        process.start("env", {"QT_QPA_PLATFORM=offscreen", test::Shipped("ZPM_E_3.2")});
+    };
+    const auto startAndWait = [&](QProcess& process) {
+        files::Remove("C:\\DataEN\\FRM.rek");  // a start writes it when it is missing
+        launch(process);
+        while (!files::Exists("C:\\DataEN\\FRM.rek") && !process.waitForFinished(20)) {
+        }
+    };
+    QProcess killed, first, second;
+    startAndWait(killed);
+    killed.kill();
+    killed.waitForFinished();
+    startAndWait(first);
+
+    launch(second);
+    EXPECT_TRUE(second.waitForFinished());
+    EXPECT_EQ(second.exitCode(), 0);
+    ASSERT_EQ(first.state(), QProcess::Running);
+
+    first.terminate();
+    EXPECT_TRUE(first.waitForFinished());
+    EXPECT_EQ(first.exitStatus(), QProcess::NormalExit);
+    EXPECT_EQ(first.exitCode(), 0);
+}
+
+}  // namespace
+}  // namespace zarvo::shell

@@ -1,0 +1,167 @@
+#include "platform/core/files.h"
+#include "program/ais/state.h"
+#include "program/chart/state.h"
+#include "program/common/common.h"
+#include "program/help/state.h"
+#include "program/marks/state.h"
+#include "program/navigation/state.h"
+#include "program/settings/state.h"
+#include "program/shell/files/codecs.h"
+#include "program/shell/shell.h"
+#include "tests/driver/driver.h"
+
+namespace zarvo::shell {
+namespace {
+
+using test::Driver;
+
+void LeaveLastPosition(Driver& d, const LastPositionRecord& record) {
+    d.base.Write("DataEN/SistePos.pos", EncodeLastPosition(record));
+}
+
+TEST(Start, ANewUserGetsToTheDemoChartWithNothingToFix) {
+    Driver d({1366, 719});
+    d.Start();
+    EXPECT_TRUE(d.P().chart.gbDemoChart && d.P().navigation.gbSimulator && d.P().TimerNMEA.Running());
+    EXPECT_EQ(d.recorded.messageBoxes, QStringList());
+    EXPECT_EQ(d.P().marks.gnMarkCount, 1);
+    EXPECT_EQ(common::DistanceString(d.P(), 1.5), "1.50 N.m.");
+    EXPECT_EQ(d[ctl::RangeRingCount].Text(), "4");
+    EXPECT_EQ(d[ctl::AnchorRadius].Value(), 20);
+    EXPECT_EQ(d.base.Read("DataEN/FRM.rek").toHex(), "5c0d0000db060000523500004e1b0000");
+}
+
+TEST(Start, PlacesThePanelsForTheScreen) {
+    Driver d({1280, 960});
+    d.Start();
+    EXPECT_EQ(d[ctl::DataBoxColumn].Left(), 1116);
+    EXPECT_EQ(d[ctl::CursorPositionPanel].Place().topLeft(), QPoint(1125, 752));
+    EXPECT_EQ(d[ctl::FunctionKeyBar].Top(), 891);
+    EXPECT_EQ(d[ctl::RightCornerHotSpot].Left(), 1103);
+    EXPECT_EQ(d[ctl::GpsCheckFrame].Left(), 805);
+    EXPECT_EQ(d[ctl::ManagerPanel].Left(), 844);
+    EXPECT_EQ(d[ctl::MobPanel].Top(), 591);
+    EXPECT_EQ(d[ctl::ModeLatitude].Top(), 861);
+}
+
+TEST(Start, RefusesALowScreenAndLargeFonts) {
+    Driver low({1024, 573});
+    low.Launch();
+    EXPECT_TRUE(low.Ended() && low.recorded.messageBoxes.join("").contains("800 x 574"));
+
+    Driver large;
+    const_cast<Screen&>(large.P().screen).dotsPerInch = 120;
+    large.Launch();
+    EXPECT_TRUE(large.Ended() && large.recorded.messageBoxes.join("").contains("large fonts"));
+}
+
+TEST(Start, HelpFadesWithTheRunCounter) {
+    const struct {
+        float runs;
+        const char* question;
+        bool tutorial, mouseHelp;
+    } cases[] = {{0, "The first 3 times", true, false},
+                 {3, "The first 3 times", true, true},
+                 {4, "Do you want to start", false, true},
+                 {6, "", false, true},
+                 {20, "", false, false}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.runs);
+        Driver d;
+        if (c.runs > 0) LeaveLastPosition(d, {.runCounter = c.runs});
+        d.Launch();
+        EXPECT_EQ(d.Question().left(qstrlen(c.question)), c.question);
+        if (*c.question) d.Answer(d.P().common.gbOkOnly);
+        ASSERT_TRUE(d.RunUntil([&d] { return d.P().shell.gbStartupDone; })) << d.Question().toStdString();
+        EXPECT_EQ(d[ctl::TutorialPanel].Visible(), c.tutorial);
+        EXPECT_EQ(d[ctl::FormMouseHelp::Window].Visible(), c.mouseHelp);
+    }
+}
+
+TEST(Start, TheSarQuestion) {
+    for (const bool sar : {false, true}) {
+        Driver d;
+        d.base.Write("aus.lib", "x");
+        d.Launch();
+        ASSERT_TRUE(d.Question().contains("SAR mode?"));
+        d.Key(sar ? 'Y' : key::kEscape);
+        d.Start();
+        d.Run(2);
+        EXPECT_EQ(d.P().shell.gbSarMode, sar);
+        EXPECT_EQ(d[ctl::DataBoxColumn].Visible(), !sar);
+        EXPECT_EQ(d[ctl::ChartPicture].Width(), sar ? 1280 : 1116);
+        EXPECT_TRUE(d.P().TimerNMEA.Running());
+    }
+}
+
+TEST(Start, ChecksTheStoredGpsAtItsFullBaudRate) {
+    Driver d;
+    d.InsertSampleCard();
+    LeaveLastPosition(d, {.runCounter = 30, .gpsPort = 3, .gpsSettings = "38400,N,8,1"});
+    d.base.Write("DataEN/Depth.rek", QByteArray::fromHex("000000000000a040ffff"));
+    d.serial[3].baud = 38400;
+    d.serial[3].repeated = test::Sentence("GPRMC,120000,A,6024.000,N,00518.000,E,6.5,45.0,150626,,") +
+                           test::Sentence("SDDBT,65.6,f,20.0,M,10.9,F");
+    d.Launch();
+    EXPECT_TRUE(d[ctl::FormDisclaimer::Window].Visible());
+    d.Start();
+    d.Run(2);
+    EXPECT_TRUE(d.P().navigation.InGpsMode());
+    EXPECT_EQ(d.P().navigation.Boat(), (Position{5300000, 60400000}));
+    EXPECT_EQ(d[ctl::GpsBaud].Text(), "38400");
+    EXPECT_EQ(d[ctl::GpsBaud].Back(), colours::kRed);
+    EXPECT_TRUE(d.P().navigation.gbDepthWarningOn);
+    EXPECT_EQ(d[ctl::WarningDepthText].Caption(), "5 m");
+
+    d.Do([&d] { CloseProgram(d.P(), Close::Forced); });
+    EXPECT_EQ(d.base.Read("DataEN/Depth.rek").toHex(), "000000000000a040ffff");
+    EXPECT_EQ(DecodeLastPosition(d.base.Read("DataEN/SistePos.pos"))->gpsPort, 3);
+}
+
+TEST(Start, WithoutAGpsOffersTheSimulatorOrEnds) {
+    for (const int port : {3, kUnknownGpsPort}) {
+        Driver d;
+        const LastPositionRecord last{.runCounter = 30, .gpsPort = port, .disclaimerOff = true};
+        LeaveLastPosition(d, last);
+        d.serial[1];
+        d.serial[3];
+        d.Launch();
+        ASSERT_TRUE(d.Question().contains(port == 3 ? "No GPS-signal." : "No GPS on COM port 1."))
+            << d.Question().toStdString();
+        d.Answer(false);
+        EXPECT_TRUE(d.Ended());
+        EXPECT_EQ(d.base.Read("DataEN/SistePos.pos"), EncodeLastPosition(last));
+
+        d.Reboot();
+        d.Start();
+        EXPECT_TRUE(d.P().navigation.gbSimulator);
+    }
+}
+
+TEST(Start, SurvivesDamagedSettingsFiles) {
+    for (const QByteArray& damage : {QByteArray(),
+                                     QByteArray("\x78\0"
+                                                "5",
+                                                3),
+                                     QByteArray(2000, '\xA7'), QByteArray("\x78\0", 2) + QByteArray(120, '9')}) {
+        Driver d;
+        for (const char* name : {"SistePos.pos", "FRM.rek", "LineColors.rek", "OnOff.rek", "XTE.rek", "Depth.rek",
+                                 "String.rek", "String2.rek"}) {
+            d.base.Write(QString("DataEN/") + name, damage);
+        }
+        d.Start();
+        d.Run(2);
+        EXPECT_NE(common::DistanceString(d.P(), 1), "");
+        EXPECT_TRUE(damage.contains('9') || (d.P().ais.gbAisSoundAlarm && d.P().marks.gbShowMarks));
+    }
+}
+
+TEST(Start, SaysWhenTheFolderCannotBeWritten) {
+    Driver d;
+    const files::FailingDisk disk("DataEN");
+    d.Start();
+    EXPECT_TRUE(d.recorded.messageBoxes.join("").contains("can't write to its folder"));
+}
+
+}  // namespace
+}  // namespace zarvo::shell
