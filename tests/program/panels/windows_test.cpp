@@ -185,6 +185,7 @@ TEST_F(Panels, ALongPressOnAPortShowsAllOfItsTextsUntilThePointerReturns) {
     EXPECT_EQ(d[enquiry::PortName].Caption(), longName);
     EXPECT_EQ(d[enquiry::ServiceTree].Texts(), QStringList({"Fuel and repairs", "Diesel"}));
     EXPECT_EQ(d[enquiry::ContactText].Text().trimmed(), "Address - " + QString(100, 'a'));
+    d.MouseMove(Screen({995, 100}));  // the first move unloads the unseen icon menu
     d.MouseMove(Screen({1000, 100}));
     EXPECT_FALSE(P().panels.gbPortEnquiryOpen);
 }
