@@ -55,8 +55,7 @@ struct State {
     PerView<int> gaBoatTargetX{};  // where centring puts the own ship
     PerView<int> gaBoatTargetY{};
     PerView<double> gaPixelsPerMile{};
-    PerView<bool> gaScaleRefreshed{};    // redrawn: the old rubber band is gone
-    PerView<bool> gaPressMarkerReset{};  // recentred: the pointer marker starts afresh
+    PerView<bool> gaScaleRefreshed{};  // redrawn: the old rubber band is gone
     Micro gnViewWestLon = 0;
     Micro gnViewEastLon = 0;
     Micro gnViewNorthLat = 0;

@@ -45,9 +45,7 @@ struct State {
     float gnViewerZoom = 1;               // viewer pixels per picture pixel
     int gnViewerLeft = 0;                 // the viewer's remembered left edge; 0 for the default
     std::vector<QString> gaPictureFiles;  // of the picture list that was filled last
-    int gnPictureCount = 0;
-    int gnPictureFilesLast = 0;
-    int gnPictureIndex = 0;  // the entry last previewed
+    int gnPictureIndex = 0;               // the entry last previewed
     QString gsBrowserFolder;
     bool gbBrowsePictures = false;  // the list shows the user's folder, else the organisation's
     QString gsBrowserPicture;       // the organisation's picture last chosen

@@ -3,6 +3,7 @@
 #include "program/chart/view/scales.h"
 #include "program/chart/view/view.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/mouse/state.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
@@ -116,10 +117,7 @@ void OnIconPress(Program& p, ControlId button, std::function<bool()> action) {
         common::Playing(p, "shutter");
         if (action()) AfterChangeOfView(p);
     });
-    control.OnMouseMove([&p, &control](const PointerState&) {
-        control.SetFocus();
-        common::NoteActivity(p);
-    });
+    common::FocusOnHover(p, control);
 }
 
 void ConnectIconMenu(Program& p) {

@@ -29,7 +29,6 @@ void CenterChart(Program& p, Position position) {
 
 void CenterChartAtXY(Program& p, QPoint pixel) {
     p.mouse.gaPointerActive[kChartView] = true;
-    p.chart.gaPressMarkerReset[kChartView] = true;
     p.chart.gbRedrawChart = true;
     CenterChart(p, XYtoLonLat(p, pixel));
 }

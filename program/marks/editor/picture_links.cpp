@@ -24,7 +24,6 @@ void Open(Program& p) {
         Link(p, link).SetCaption(mark.HasPicture() ? mark.Pictures[link] : "");
 
     p.panels.gaPictureFiles.assign(pictures.begin(), pictures.end());
-    p.panels.gnPictureCount = int(pictures.size());
     p.panels.gnPictureIndex = std::max(0, int(pictures.indexOf(mark.Pictures[0])));
     p.ui[ctl::MarkPictureLinks].Show().Raise();
     list.SetItems(pictures).SetIndex(p.panels.gnPictureIndex);  // which previews it

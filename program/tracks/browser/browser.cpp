@@ -41,7 +41,6 @@ QStringList FollowedVessels(Program& p) {
 QStringList Pictures(Program& p) {
     const QStringList names = files::List(p.shell.gsPictureFolder, "*.jpg");
     p.panels.gaPictureFiles.assign(names.begin(), names.end());
-    p.panels.gnPictureFilesLast = int(names.size()) - 1;
     return names;
 }
 
