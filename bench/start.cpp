@@ -15,7 +15,9 @@ namespace {
 
 constexpr QSize kScreen{1920, 1080};
 
-int PrintProcessorTime() { return std::printf("%f", double(std::clock()) / CLOCKS_PER_SEC) < 0; }
+int PrintProcessorTime(std::clock_t leftOut = 0) {
+    return std::printf("%f", double(std::clock() - leftOut) / CLOCKS_PER_SEC) < 0;
+}
 
 int ShowEmptyWindow(int argc, char** argv) {
     const QApplication application(argc, argv);
@@ -28,9 +30,13 @@ int ShowEmptyWindow(int argc, char** argv) {
 
 // A new user's start stops at its first question, which stands on the first chart.
 int ShowFirstChart() {
+    zarvo::test::NeedApplication();
+    const std::clock_t before = std::clock();
     zarvo::test::Driver driver(kScreen);
+    const std::clock_t installing = std::clock() - before;
+    driver.Reboot();
     driver.Launch();
-    return PrintProcessorTime();
+    return PrintProcessorTime(installing);
 }
 
 double SecondsOf(const char* role) {

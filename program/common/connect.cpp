@@ -1,4 +1,4 @@
-#include "program/common/parts.h"
+#include "program/common/internal.h"
 
 namespace zarvo::common {
 

@@ -2,7 +2,7 @@
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
 #include "platform/core/text.h"
-#include "program/common/parts.h"
+#include "program/common/internal.h"
 #include "program/program.h"
 #include "program/settings/state.h"
 #include "program/shell/shell.h"

@@ -49,8 +49,8 @@ void Gesture::Move(const PointerState& pointer) {
     if (p.navigation.gbDeadReckoning) p.ui[ctl::DeadReckoningPanel].Show();
     if (held) p.menu.gbMenuCloseToBoxes = false;
     if (p.common.gbQuestionOpen || (!held && at == lastMove_) || (held && DragFromBoat(at))) return;
-    if (!state.gaPointerMoved[kChart] && (button == MouseButton::Left || p.common.gbMousePosPanel))
-        chart::ShowMouseLatLon(p, at);
+    const bool positionWanted = p.common.gbMousePosPanel || p.ui[ctl::SmallCursorPosition].Visible();
+    if (!state.gaPointerMoved[kChart] && (button == MouseButton::Left || positionWanted)) chart::ShowMouseLatLon(p, at);
     if (TestSarCross(p, at)) return;
     if (held) {
         p.TimerNMEA.Stop();

@@ -1,7 +1,7 @@
 #include "program/common/keys/chart_keys.h"
 
 #include "program/chart/chart.h"
-#include "program/common/parts.h"
+#include "program/common/internal.h"
 #include "program/common/setup.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"

@@ -2,7 +2,7 @@
 // waits for a click, a key, an answer or a drag.
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
-#include "program/common/parts.h"
+#include "program/common/internal.h"
 #include "program/common/questions/question_stack.h"
 #include "program/common/setup.h"
 #include "program/instruments/instruments.h"
@@ -92,6 +92,7 @@ void EndChartModes(Program& p) {
 }
 
 void HidePanels(Program& p) {
+    CloseToolPanels(p, false);
     CloseAisWatch(p);
     p.ui.Hide({ctl::ManualLogEntry,    ctl::ManagerPanel,   ctl::SettingsPanel,      ctl::SettingsNotice,
                ctl::MarkPictureChoice, ctl::InfoPanel,      ctl::GpsPortFinder,      ctl::GpsSetupBlank,

@@ -1,6 +1,6 @@
 // The twelve function keys and their bar, which comes up when the pointer touches a bottom corner.
 #include "program/chart/chart.h"
-#include "program/common/parts.h"
+#include "program/common/internal.h"
 #include "program/common/setup.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"

@@ -2,8 +2,8 @@
 // key gets; what passes them all is looked up in the table of shortcuts.
 #include "program/ais/state.h"
 #include "program/chart/chart.h"
+#include "program/common/internal.h"
 #include "program/common/keys/chart_keys.h"
-#include "program/common/parts.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
 #include "program/mouse/state.h"

@@ -1,7 +1,7 @@
 // The display switches that function keys, shortcuts, quick tools and menus share.
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
-#include "program/common/parts.h"
+#include "program/common/internal.h"
 #include "program/common/setup.h"
 #include "program/help/state.h"
 #include "program/instruments/instruments.h"

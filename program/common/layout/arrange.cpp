@@ -2,8 +2,8 @@
 // calls the procedure of its region.
 #include "program/ais/state.h"
 #include "program/chart/chart.h"
+#include "program/common/internal.h"
 #include "program/common/layout/chart_area.h"
-#include "program/common/parts.h"
 #include "program/common/setup.h"
 #include "program/help/state.h"
 #include "program/mouse/state.h"

@@ -2,7 +2,7 @@
 #include "platform/core/text.h"
 #include "program/ais/state.h"
 #include "program/chart/chart.h"
-#include "program/common/parts.h"
+#include "program/common/internal.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/state.h"
@@ -14,12 +14,6 @@
 
 namespace zarvo::common {
 namespace {
-
-void HideUntilLater(Control& panel, bool& reshow) {
-    if (!panel.Visible()) return;
-    panel.Hide();
-    reshow = true;
-}
 
 void ShowTitle(Program& p) {
     const QString separator = p.shell.gbSarMode ? "   -   SAR version   -   " : "   -   ";

@@ -1,7 +1,7 @@
 // Showing and hiding the panels that many features have to make way for, or bring back.
 #include "program/ais/state.h"
 #include "program/chart/chart.h"
-#include "program/common/parts.h"
+#include "program/common/internal.h"
 #include "program/common/setup.h"
 #include "program/help/state.h"
 #include "program/instruments/instruments.h"
@@ -120,11 +120,13 @@ void PlaceTutorialAtEdge(Program& p) {
     if (tutorial.Visible()) tutorial.SetLeft(ChartRightEdge(p) - tutorial.Width());
 }
 
-void PutGpsCheckAside(Program& p) {
-    if (!p.ui[ctl::GpsCheckFrame].Visible()) return;
-    p.ui[ctl::GpsCheckFrame].Hide();
-    p.common.gbCheckGpsReshow = true;
+void HideUntilLater(Control& panel, bool& reshow) {
+    if (!panel.Visible()) return;
+    panel.Hide();
+    reshow = true;
 }
+
+void PutGpsCheckAside(Program& p) { HideUntilLater(p.ui[ctl::GpsCheckFrame], p.common.gbCheckGpsReshow); }
 
 void ReshowGpsCheck(Program& p) {
     if (std::exchange(p.common.gbCheckGpsReshow, false)) p.ui[ctl::GpsCheckFrame].Show();

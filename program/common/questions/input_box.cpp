@@ -1,7 +1,7 @@
 // The input box. The main window's panel holds the texts and the buttons that act on them; the
 // user sees and types into its floating copy.
+#include "program/common/internal.h"
 #include "program/common/layout/chart_area.h"
-#include "program/common/parts.h"
 #include "program/menu/menu.h"
 #include "program/program.h"
 #include "program/shell/shell.h"

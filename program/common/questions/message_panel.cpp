@@ -1,7 +1,7 @@
 // The message panel. The navigation cycle takes a message away after 30 seconds.
 #include "program/chart/chart.h"
+#include "program/common/internal.h"
 #include "program/common/layout/chart_area.h"
-#include "program/common/parts.h"
 #include "program/common/setup.h"
 #include "program/help/help.h"
 #include "program/mouse/state.h"

@@ -1,6 +1,6 @@
 // The yellow panel that stands over the data boxes while a chart mode is on.
 #include "program/chart/state.h"
-#include "program/common/parts.h"
+#include "program/common/internal.h"
 #include "program/marks/state.h"
 #include "program/mouse/state.h"
 #include "program/program.h"
@@ -33,6 +33,12 @@ void ShowButtons(Program& p, ModeButtons buttons, const Words& caption) {
 
 }  // namespace
 
+void PlaceModePanel(Program& p) {
+    const Control& panel = p.ui[ctl::ModePanel].SetLeft(p.ui[ctl::DataBoxColumn].Left());
+    Control& badge = p.ui[ctl::ModeBadge];
+    badge.SetLeft(panel.Left() - badge.Width() + 3);
+}
+
 void ShowModePanel(Program& p, const Words& title, const Words& firstLine, const Words& secondLine, ModeButtons buttons,
                    const Words& caption) {
     WaitSeconds(p, kSettleSeconds);
@@ -48,9 +54,9 @@ void ShowModePanel(Program& p, const Words& title, const Words& firstLine, const
     ShowButtons(p, buttons, caption);
     p.ui.Hide({ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot});
     HideTopStrip(p);
-    Control& panel = p.ui[ctl::ModePanel].SetLeft(p.ui[ctl::DataBoxColumn].Left()).Show().Raise();
-    Control& badge = p.ui[ctl::ModeBadge];
-    badge.SetLeft(panel.Left() - badge.Width() + 3).Show().Raise();
+    PlaceModePanel(p);
+    p.ui[ctl::ModePanel].Show().Raise();
+    p.ui[ctl::ModeBadge].Show().Raise();
     ArrangeToolPanels(p);
     WaitSeconds(p, kSettleSeconds);
 

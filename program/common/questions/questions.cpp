@@ -1,7 +1,7 @@
 // Asking: filling, placing and showing the question panel, and the wait for the answer.
 #include "program/chart/state.h"
+#include "program/common/internal.h"
 #include "program/common/layout/chart_area.h"
-#include "program/common/parts.h"
 #include "program/common/questions/question_stack.h"
 #include "program/common/setup.h"
 #include "program/instruments/instruments.h"

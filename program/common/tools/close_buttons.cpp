@@ -2,7 +2,7 @@
 #include "platform/core/text.h"
 #include "program/ais/state.h"
 #include "program/chart/chart.h"
-#include "program/common/parts.h"
+#include "program/common/internal.h"
 #include "program/common/setup.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"

@@ -1,7 +1,7 @@
 // The labels that serve as buttons: along the top strip, in the logbook menu, and Esc.
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
-#include "program/common/parts.h"
+#include "program/common/internal.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"

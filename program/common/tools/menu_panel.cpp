@@ -1,6 +1,6 @@
 // How the menu panel and its neighbours answer the pointer. The right button leads back.
 #include "program/chart/chart.h"
-#include "program/common/parts.h"
+#include "program/common/internal.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"

@@ -1,6 +1,6 @@
 // The pointer on the mode panel and on the text fields of the route panels.
 #include "program/chart/chart.h"
-#include "program/common/parts.h"
+#include "program/common/internal.h"
 #include "program/help/help.h"
 #include "program/mouse/state.h"
 #include "program/program.h"

@@ -1,6 +1,6 @@
 // The quick tools of the tool panels. A tool is a frame, a button and a label with one index.
 #include "program/chart/chart.h"
-#include "program/common/parts.h"
+#include "program/common/internal.h"
 #include "program/common/setup.h"
 #include "program/help/help.h"
 #include "program/marks/state.h"

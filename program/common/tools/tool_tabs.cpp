@@ -1,7 +1,7 @@
 // The tabs of the tool strip. The pointer on a tab opens its panel; back on the chart it closes it.
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
-#include "program/common/parts.h"
+#include "program/common/internal.h"
 #include "program/program.h"
 
 namespace zarvo::common {

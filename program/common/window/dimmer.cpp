@@ -1,6 +1,6 @@
 // The screen dimmer: nine levels, from full brightness to what night vision can bear. One dark sheet
 // lies over the main window and the floating ones alike.
-#include "program/common/parts.h"
+#include "program/common/internal.h"
 #include "program/common/setup.h"
 #include "program/program.h"
 

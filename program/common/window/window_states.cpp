@@ -2,8 +2,8 @@
 // programs: the floating windows are closed, the screen is not dimmed, and one button leads back.
 #include "program/ais/state.h"
 #include "program/chart/chart.h"
+#include "program/common/internal.h"
 #include "program/common/logic/task_switch_hook.h"
-#include "program/common/parts.h"
 #include "program/common/questions/question_stack.h"
 #include "program/common/setup.h"
 #include "program/help/help.h"
@@ -75,6 +75,7 @@ void ClosePanelsForNormalWindow(Program& p) {
     if (p.ui[ctl::PictureViewer].Visible()) p.ui[ctl::CloseViewerButton].Press();
     if (p.panels.gbPortListOpen) p.ui[ctl::FormPortList::Window].Unload();
     PutGpsCheckAside(p);
+    HideUntilLater(p.ui[ctl::TutorialPanel], p.common.gbTutorialReshow);
 }
 
 // What waits for an answer must not be left outside the smaller window.
@@ -130,6 +131,9 @@ void EnterFullScreen(Program& p) {
     ReshowGpsCheck(p);
     ReshowSatellites(p);
     if (p.chart.gbTidesOn) p.ui[ctl::TidePredictionPanel].Show();
+    if (p.common.gbTutorialReshow) p.ui[ctl::TutorialPanel].Show();
+    PlaceTutorialAtEdge(p);
+    ArrangeRightPanels(p);
     ShowTopStrip(p);
     ArrangeToolPanels(p);
     ShowCornerHotSpots(p);
@@ -148,6 +152,8 @@ void PlaceOnColumnEdge(Program& p) {
     const int edge = p.ui[ctl::DataBoxColumn].Left();
     p.ui[ctl::DeadReckoningPanel].Move(edge + 10, 40);
     ShowDeadReckoningPanelIfOn(p);
+    PlaceModePanel(p);
+    KeepMessageOnScreen(p);
     Control& gpsCheck = p.ui[ctl::GpsCheckFrame];
     gpsCheck.SetLeft(edge - gpsCheck.Width() + 1);
 }

@@ -18,7 +18,10 @@ using common::WaitSeconds;
 
 constexpr int kFirstPort = 1;
 
-void ClearMessage(Program& p) { p.ui[ctl::ChartPicture].ClearSurface(); }
+void ClearMessage(Program& p) {
+    common::HideProgressBar(p);
+    p.ui[ctl::ChartPicture].ClearSurface();
+}
 
 void Print(Program& p, const TextPair& message) {
     ClearMessage(p);

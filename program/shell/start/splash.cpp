@@ -34,6 +34,7 @@ QString InSpacedCapitals(const QString& text) {
 }  // namespace
 
 void ShowSplash(Program& p) {
+    p.ui[ctl::ChartPicture].SetBack(colours::kBlack).ClearSurface();
     p.ui.SetState(WindowState::FullScreen);
     const QSize room = p.screen.size - p.ui[splash::Window].Size();
     p.ui[splash::SplashTitle].SetCaption(
@@ -54,8 +55,7 @@ void ShowStartScreen(Program& p) {
     p.ui[splash::Window].Unload();
 
     const int width = p.common.gnScreenWidth;
-    Control& chart = p.ui[ctl::ChartPicture].SetBack(colours::kBlack);
-    chart.ClearSurface();
+    const Control& chart = p.ui[ctl::ChartPicture];
     p.ui[ctl::StartPicture]
         .SetPlace(StartPicturePlace(width, p.common.gnScreenHeight))
         .SetPicture(kStartPicture)

@@ -69,6 +69,10 @@ void FitMousePanelToColumn(Program& p);
 // Shows the corner hot spots that open the function-key bar.
 void ShowCornerHotSpots(Program& p);
 void PlaceRightHotSpot(Program& p);
+// Puts the mode panel over the data boxes, with its badge beside it.
+void PlaceModePanel(Program& p);
+// Hides a visible panel and notes that it is to come back.
+void HideUntilLater(Control& panel, bool& reshow);
 void PutGpsCheckAside(Program& p);
 // Brings back the GPS-check frame if it was put aside.
 void ReshowGpsCheck(Program& p);
