@@ -227,6 +227,51 @@ TEST_F(Ports, HaveOutdoorPlacesBesideThem) {
     EXPECT_EQ(*name + *value, "Elevation120");
 }
 
+TEST_F(Ports, OnACardAreFoundWithTheirNeighboursThoughAnotherChartHasNone) {
+    const Region region{{-1, 50.4}, {1, 51.2}};
+    const LonLat port{0.3, 50.6}, station{-0.3, 50.6}, west{-0.5, 50.8}, east{0.5, 50.8};
+    Directory marine, outdoor, other;
+    marine.Add("Bay", PlaceKind::Port, port);
+    marine.Add("Pier", PlaceKind::TideStation, station);
+    outdoor.Add("West", PlaceKind::Outdoor7, west);
+    Place& camp = outdoor.Add("East", PlaceKind::Outdoor7, east);
+    camp.services = {{"Ashore", "Taxi"}};
+    camp.providers = {7};
+    outdoor.translations[3] = {{"Ashore", "À terre"}};
+    other.Add("Race", PlaceKind::CurrentStation, {0, 51});
+    Chart full = ChartWith(marine, region), poor = ChartWith(other, region);
+    full.files[".bp3"] = EncodeDirectory(outdoor);
+    full.AddPoint(layer::Services, cls::psgiio, east, {{"uniqid", 7}, {"catser", 6}, {"OBJNAM", "Cab"}});
+    poor.files[".bp3"] = poor.directory;
+    Write(full, "card/1.kl2");
+    Write(poor, "card/2.kl2");
+    kl2404(Write(Chart("World"), "world.kl2").c_str());
+    ASSERT_EQ(qsiLoadCartridge(base.Path("card/").toUtf8()), KL_OK);
+    Show({0, 50.8}, 32);
+
+    Text name;
+    int code = 0;
+    for (const bool afterDrawing : {false, true}) {
+        Canvas canvas({512, 512});
+        if (afterDrawing) kl2303(&canvas);
+        EXPECT_THAT(SitesAt(IconOf(port)), ElementsAre("Bay"));
+        EXPECT_THAT(SitesAt(PixelOf(station)), ElementsAre("Pier"));
+        EXPECT_THAT(SitesAt(PixelOf(west)), ElementsAre("West"));
+        EXPECT_THAT(SitesAt(PixelOf(east)), ElementsAre("East"));
+    }
+
+    kl2407(35);  // which only the outdoor places speak
+    ASSERT_EQ(kl2417(7, nullptr), KL_OK);
+    ASSERT_EQ(kl2418(1, 7, &code, name, nullptr, nullptr), KL_OK);
+    ASSERT_EQ(kl2424(code, 7), 1);
+    EXPECT_EQ(ServiceRows(kl2425).at(1), "\xC0 terre/Taxi*");
+    ASSERT_EQ(kl2432(1, "Taxi", name, nullptr, nullptr, nullptr, nullptr, nullptr), KL_OK);
+    EXPECT_EQ(*name, "Cab");
+
+    ASSERT_EQ(qsiLoadCartridge(base.Path("card/").toUtf8()), KL_OK);
+    EXPECT_EQ(kl2418(1, 7, &code, name, nullptr, nullptr), KL_NOTHING) << "the list went with its charts";
+}
+
 TEST_F(Ports, AreFoundByTheBeginningOfTheirNamesInEitherCase) {
     Directory directory;
     for (const char* name : {"Bergvik", "Øre", "BERGEN", "Be", "berlevåg", "Bodø", "Ålesund"})

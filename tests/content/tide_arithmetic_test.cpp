@@ -100,6 +100,11 @@ TEST(MoonPhases, FollowOneAnotherToTheSecond) {
         }
         quarter = next;
     }
+    // The last one known, in 2051, is 1470 seconds later than its mean time and the moon's anomaly make it.
+    constexpr int kLast = 2523;
+    const Instant estimate =
+        kYear2000 + 483638 + Instant{637861} * kLast - 24 * RoundFix(FixMul(122055819, FixSin(36694 + 17559 * kLast)));
+    EXPECT_EQ(NextMoonPhase(estimate - kDay).instant - estimate, 1470);
     // The eclipse of 8 April 2024.
     const LocalMoonPhase eclipse = NextMoonPhase(0, {50424, 0});
     EXPECT_EQ(eclipse.when.date, 80424);

@@ -70,7 +70,14 @@ const DirectoryTable* CPortsDirectory::SelectDirectory(std::size_t chart, Direct
     return &*table;
 }
 
+void CPortsDirectory::SelectLanguageWherePresent(DirectorySet set, int code) {
+    for (LoadedChart& chart : contents_->charts) {
+        if (chart.tables[set]) Attempt([&] { return chart.tables[set]->SelectDirectoryLanguage(code); });
+    }
+}
+
 void CPortsDirectory::SetLanguage(int code) {
+    SelectLanguageWherePresent(kOutdoor, code);
     if (contents_->portChart) {
         LoadedChart& chart = contents_->charts[*contents_->portChart];
         DirectoryTable& ports = *chart.tables[chart.PortSet()];
@@ -79,11 +86,7 @@ void CPortsDirectory::SetLanguage(int code) {
         }
     }
     contents_->language = code;
-    for (LoadedChart& chart : contents_->charts) {
-        for (std::optional<DirectoryTable>& table : chart.tables) {
-            if (table) Attempt([&] { return table->SelectDirectoryLanguage(code); });
-        }
-    }
+    for (const DirectorySet set : {kEmbedded, kMarine}) SelectLanguageWherePresent(set, code);
 }
 
 int CPortsDirectory::GetCategoryCount(int category) const {

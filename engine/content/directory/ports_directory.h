@@ -48,7 +48,7 @@ public:
     void Load(CChartMap& map, const std::shared_ptr<ChartFile>& chart);
     /// Also forgets the language and the local time offset.
     void CloseAll() { contents_ = std::make_shared<Contents>(); }
-    /// Throws 8070 when the ports' directory lacks it.
+    /// Throws 8070 when the ports' directory lacks it; outdoor places that have it speak it all the same.
     void SetLanguage(int code);
     int GetCategoryCount(int category) const;
     /// The largest range at which a site is shown. Throws 8150 for a kind without icons.
@@ -160,6 +160,7 @@ private:
     }
     /// Null when the chart has no such directory.
     const directory::DirectoryTable* SelectDirectory(std::size_t chart, DirectorySet set);
+    void SelectLanguageWherePresent(DirectorySet set, int code);
     /// Reads an entry of the chart being loaded and hands out its id.
     DirectoryRecord AddSite(SiteTable& sites, DirectorySet set, int entryCode);
     const directory::DirectoryTable& Loading(DirectorySet set) const { return *contents_->charts.back().tables[set]; }
@@ -174,8 +175,8 @@ private:
 
     template <class Read>
     auto ReadSite(SiteKey site, Read read);
-    template <class Result, class Series, class Events>
-    void PredictAt(int id, const tides::Query& query, Result& result, Series series, Events events);
+    template <class Result, class Predict>
+    void PredictAt(int id, const tides::Query& query, Result& result, Predict predict);
 
     template <class Search>
     Records SearchPorts(CandidateList candidates, Search search);

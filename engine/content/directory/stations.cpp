@@ -41,15 +41,14 @@ void CPortsDirectory::FindStationsInArea(const Box& area, Records& found, Catego
     if (found.empty()) kNothingInArea.Throw();
 }
 
-template <class Result, class Series, class Events>
-void CPortsDirectory::PredictAt(int id, const tides::Query& query, Result& result, Series series, Events events) {
+template <class Result, class Predict>
+void CPortsDirectory::PredictAt(int id, const tides::Query& query, Result& result, Predict predict) {
     result = {};
     const SiteLocation* station = contents_->stations.Locate(id);
     if (!station) kNoDataAvailable.Throw();
     const DirectoryTable& table = *SelectDirectory(station->chart, kEmbedded);
     try {
-        result.series = series(table, station->entryCode, query);
-        result.events = events(table, station->entryCode, query.from.date);
+        predict(table, station->entryCode, query, result);
     } catch (const ContentError& error) {
         if (error.fault != Fault::NoData) {
             result = {};
@@ -61,11 +60,11 @@ void CPortsDirectory::PredictAt(int id, const tides::Query& query, Result& resul
 }
 
 void CPortsDirectory::PredictTide(int id, const tides::Query& query, tides::TideResult& result) {
-    PredictAt(id, query, result, tides::PredictTideSeries, tides::PredictTideExtremes);
+    PredictAt(id, query, result, tides::PredictTide);
 }
 
 void CPortsDirectory::PredictCurrent(int id, const tides::Query& query, tides::CurrentResult& result) {
-    PredictAt(id, query, result, tides::PredictCurrentSeries, tides::PredictCurrentEvents);
+    PredictAt(id, query, result, tides::PredictCurrent);
 }
 
 tides::SunMoonResult CPortsDirectory::GetSunAndMoonTimes(int id, Category kind, tides::DateTimePair when) {

@@ -50,6 +50,11 @@ int PageNumber(std::string_view file) {
     return number;
 }
 
+std::string PageAddress(std::string fileName) {
+    std::replace(fileName.begin(), fileName.end(), '\\', '/');
+    return Folded(fileName).starts_with("file:") ? fileName : "FILE:///" + fileName;
+}
+
 PageFiles::PageFiles(const std::string& chartFolder) : root_(PathInFolder(chartFolder, "PB")) {}
 
 std::string PageFiles::NativeFolder(const FolderPath& folder) const {
@@ -58,8 +63,12 @@ std::string PageFiles::NativeFolder(const FolderPath& folder) const {
     return path;
 }
 
+std::string PageFiles::NativeFile(const PagePath& path) const { return EntryOf(NativeFolder(path.folder), path.file); }
+
+bool PageFiles::CheckPageFile(const PagePath& path) const { return DataFile::Open(NativeFile(path)) != nullptr; }
+
 std::optional<std::string> PageFiles::Read(const PagePath& path) const {
-    const std::unique_ptr<DataFile> file = DataFile::Open(EntryOf(NativeFolder(path.folder), path.file));
+    const std::unique_ptr<DataFile> file = DataFile::Open(NativeFile(path));
     if (!file) return std::nullopt;
     return FileCursor(*file).ReadBytes(std::min<std::size_t>(file->Size(), kMaxPageBytes));
 }
@@ -67,7 +76,7 @@ std::optional<std::string> PageFiles::Read(const PagePath& path) const {
 std::optional<PagePath> PageFiles::FindPage(const PagePath& path) const {
     for (const char* extension : {".htm", ".pbp"}) {
         PagePath page{path.folder, StemOf(path.file) + extension};
-        if (DataFile::Open(EntryOf(NativeFolder(page.folder), page.file))) return page;
+        if (CheckPageFile(page)) return page;
     }
     return std::nullopt;
 }

@@ -38,11 +38,18 @@ struct NumberedBook {
 /// The number of the page with this file name.
 int PageNumber(std::string_view file);
 
+/// The address under which the parser knows a page file: "FILE:///" and its name, with slashes only.
+std::string PageAddress(std::string fileName);
+
 class PageFiles {
 public:
     PageFiles() = default;
     explicit PageFiles(const std::string& chartFolder);
 
+    /// Empty when its folder is missing.
+    std::string NativeFile(const PagePath& path) const;
+    /// Whether it can be opened.
+    bool CheckPageFile(const PagePath& path) const;
     std::optional<std::string> Read(const PagePath& path) const;
     /// The page of that name with the extension ".htm", else ".pbp", whichever the name has.
     std::optional<PagePath> FindPage(const PagePath& path) const;

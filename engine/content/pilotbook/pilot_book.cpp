@@ -24,7 +24,7 @@ CPilotBook::CPilotBook(const std::string& chartFolder, QSize view)
 std::optional<PageDocument> CPilotBook::ReadPage(const PagePath& path) const {
     const std::optional<std::string> html = files_.Read(path);
     if (!html) return std::nullopt;
-    return PageDocument(*html, settings_);
+    return PageDocument(*html, settings_, PageAddress(files_.NativeFile(path)));
 }
 
 // A section that is never ended runs to the end of its page.

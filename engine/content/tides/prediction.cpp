@@ -92,18 +92,12 @@ std::array<CurrentSample, 2> MaximaWithSlacks(const std::vector<CurrentSample>& 
     return maxima;
 }
 
-}  // namespace
-
-std::vector<TideSample> PredictTideSeries(const DirectoryTable& table, int entryCode, const Query& query) {
-    const SeriesRequest request = RequestFor(query);
-    const TideStation station = LoadTideStation(table, entryCode);
+std::vector<TideSample> PredictTideSeries(const TideStation& station, const SeriesRequest& request) {
     if (const auto* port = std::get_if<DifferencePort>(&station)) return PortHeightSeries(*port, request);
     return harmonic::PredictTideSeries(std::get<HarmonicTideStation>(station), request);
 }
 
-std::array<TideSample, 4> PredictTideExtremes(const DirectoryTable& table, int entryCode, PackedDate date) {
-    const Instant midnight = MidnightOf(date);
-    const TideStation station = LoadTideStation(table, entryCode);
+std::array<TideSample, 4> PredictTideExtremes(const TideStation& station, Instant midnight) {
     const auto* port = std::get_if<DifferencePort>(&station);
     std::vector<TideSample> events =
         port ? PortExtremesOfDay(*port, midnight)
@@ -114,17 +108,14 @@ std::array<TideSample, 4> PredictTideExtremes(const DirectoryTable& table, int e
     return {high[0], high[1], low[0], low[1]};
 }
 
-std::vector<CurrentSample> PredictCurrentSeries(const DirectoryTable& table, int entryCode, const Query& query) {
-    CheckPredictionDate(query.from.date);
-    const CurrentStation station = LoadCurrentStation(table, entryCode);
-    if (!query.WantsSeries()) return Finished(table, {ComputeCurrentAt(station, RequestFor(query))});
-    return Finished(table, query.from.time == 0 ? ComputeCurrentSeries(station, RequestFor(query))
-                                                : ComputeCurrentWindow(station, query));
+std::vector<CurrentSample> PredictCurrentSeries(const CurrentStation& station, const Query& query) {
+    if (!query.WantsSeries()) return {ComputeCurrentAt(station, RequestFor(query))};
+    return query.from.time == 0 ? ComputeCurrentSeries(station, RequestFor(query))
+                                : ComputeCurrentWindow(station, query);
 }
 
-std::array<CurrentSample, 4> PredictCurrentEvents(const DirectoryTable& table, int entryCode, PackedDate date) {
-    const Instant midnight = MidnightOf(date);
-    const CurrentStation station = LoadCurrentStation(table, entryCode);
+std::array<CurrentSample, 4> PredictCurrentEvents(const DirectoryTable& table, const CurrentStation& station,
+                                                  Instant midnight) {
     const auto* stream = std::get_if<StreamTable>(&station);
     const std::vector<CurrentSample> events =
         Finished(table, stream ? StreamEventsOfDay(*stream, midnight)
@@ -132,6 +123,22 @@ std::array<CurrentSample, 4> PredictCurrentEvents(const DirectoryTable& table, i
     const std::array<CurrentSample, 2> flood = MaximaWithSlacks(events, Kind::MaxFlood, Kind::SlackBeforeFlood);
     const std::array<CurrentSample, 2> ebb = MaximaWithSlacks(events, Kind::MaxEbb, Kind::SlackBeforeEbb);
     return {flood[0], ebb[0], flood[1], ebb[1]};
+}
+
+}  // namespace
+
+void PredictTide(const DirectoryTable& table, int entryCode, const Query& query, TideResult& result) {
+    const SeriesRequest request = RequestFor(query);
+    const TideStation station = LoadTideStation(table, entryCode);
+    result.series = PredictTideSeries(station, request);
+    result.events = PredictTideExtremes(station, request.midnight);
+}
+
+void PredictCurrent(const DirectoryTable& table, int entryCode, const Query& query, CurrentResult& result) {
+    const Instant midnight = MidnightOf(query.from.date);
+    const CurrentStation station = LoadCurrentStation(table, entryCode);
+    result.series = Finished(table, PredictCurrentSeries(station, query));
+    result.events = PredictCurrentEvents(table, station, midnight);
 }
 
 float ApplyDirectionOffset(float offset, float direction) {

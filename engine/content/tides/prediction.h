@@ -22,17 +22,11 @@ struct Query {
     int SampleCount() const { return !WantsSeries() ? 1 : span > kMaxPackedHours ? 0 : span * 20 / StepUnits(); }
 };
 
-std::vector<TideSample> PredictTideSeries(const directory::DirectoryTable& table, int entryCode, const Query& query);
-/// In the order of `TideResult::Slot`.
-std::array<TideSample, 4> PredictTideExtremes(const directory::DirectoryTable& table, int entryCode, PackedDate date);
-
+// Both fill the series and then the events of the query's day, so a fault of the events leaves the series.
+void PredictTide(const directory::DirectoryTable& table, int entryCode, const Query& query, TideResult& result);
 /// From a time other than midnight, the series runs to the same time of the next day when the span reaches into that
 /// day, and to midnight otherwise; its samples lie whole steps from midnight.
-std::vector<CurrentSample> PredictCurrentSeries(const directory::DirectoryTable& table, int entryCode,
-                                                const Query& query);
-/// In the order of `CurrentResult::Slot`.
-std::array<CurrentSample, 4> PredictCurrentEvents(const directory::DirectoryTable& table, int entryCode,
-                                                  PackedDate date);
+void PredictCurrent(const directory::DirectoryTable& table, int entryCode, const Query& query, CurrentResult& result);
 
 /// Directions of 0 and below mean "none" and stay.
 float ApplyDirectionOffset(float offset, float direction);

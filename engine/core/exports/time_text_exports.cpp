@@ -1,4 +1,5 @@
 // Packed times (HHMMSS) and dates (DDMMYY) to and from texts.
+#include <algorithm>
 #include <cstring>
 
 #include "engine/core/exports/frame.h"
@@ -47,7 +48,7 @@ int ConvertDateToString(const char* digits, char** text) {
     return Guarded([&] {
         const std::string date(TextIn(digits));
         if (date.empty() || date == "0") return PutOddText(text, "Not Set");
-        if (date.size() < 4 || date.find('/') != std::string::npos) return PutOddText(text, date);
+        if (date.size() < 4 || std::count(date.begin(), date.end(), '/') > 0) return PutOddText(text, date);
         return PutText(text, InPairs(date.size() == 5 ? '0' + date : date, '/'));
     });
 }

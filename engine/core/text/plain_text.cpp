@@ -45,7 +45,7 @@ std::string FormatFixed(double value, int width, int decimals) {
     std::snprintf(digits, sizeof digits, "%0*.0f", decimals + 1,
                   std::floor(std::abs(value) * std::pow(10.0, decimals) + 0.5));
     std::string text = value < 0 ? std::string("-") + digits : digits;
-    if (decimals > 0) text.insert(text.size() - decimals, ".");
+    if (decimals > 0) text.insert(text.end() - decimals, '.');
     return text.insert(0, std::max(width - static_cast<int>(text.size()), 0), ' ');
 }
 

@@ -91,15 +91,15 @@ private:
 
 }  // namespace
 
-std::vector<PageToken> ParsePage(std::string_view html) {
+std::vector<PageToken> ParsePage(std::string_view html, const std::string& address) {
     Adapter adapter;
     const std::unique_ptr<htmlParserCtxt, void (*)(htmlParserCtxt*)> parser(htmlNewParserCtxt(), htmlFreeParserCtxt);
     if (!parser) return {};
     *parser->sax = Adapter::Handlers();
     parser->_private = &adapter;
     const QByteArray page = Prepared(html);
-    xmlFreeDoc(
-        htmlCtxtReadMemory(parser.get(), page.data(), static_cast<int>(page.size()), nullptr, "UTF-8", kParseOptions));
+    xmlFreeDoc(htmlCtxtReadMemory(parser.get(), page.data(), static_cast<int>(page.size()), address.c_str(), "UTF-8",
+                                  kParseOptions));
     return adapter.AfterText().Finish();
 }
 

@@ -8,7 +8,7 @@
 
 namespace zarvo::engine::pilotbook {
 
-/// The page is code page 1252, whatever it declares.
-std::vector<PageToken> ParsePage(std::string_view html);
+/// The page is code page 1252, whatever it declares. The address only names it.
+std::vector<PageToken> ParsePage(std::string_view html, const std::string& address);
 
 }  // namespace zarvo::engine::pilotbook

@@ -32,8 +32,8 @@ bool BeginsWith(std::string_view comment, std::string_view key) {
 
 }  // namespace
 
-PageDocument::PageDocument(std::string_view html, const PageSettings& settings)
-    : settings_(settings), layout_(LayOutPage(ParsePage(html), settings)) {}
+PageDocument::PageDocument(std::string_view html, const PageSettings& settings, const std::string& address)
+    : settings_(settings), layout_(LayOutPage(ParsePage(html, address), settings)) {}
 
 void PageDocument::DrawPage(Canvas& canvas, int top, int bottom) const {
     canvas.brush = SolidBrush(kPaperColour);

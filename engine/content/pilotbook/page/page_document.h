@@ -18,7 +18,7 @@ enum class Seek { First, Previous, Next };
 class PageDocument {
 public:
     PageDocument() = default;
-    PageDocument(std::string_view html, const PageSettings& settings);
+    PageDocument(std::string_view html, const PageSettings& settings, const std::string& address = {});
 
     const PageLayout& Layout() const { return layout_; }
 

@@ -18,14 +18,6 @@ std::array<std::int32_t, N> Tabulate(Function function) {
     return table;
 }
 
-// Reads a table whose entries lie 2^bits apart.
-template <std::size_t N>
-std::int32_t Interpolate(const std::array<std::int32_t, N>& table, std::uint32_t x, int bits) {
-    const std::uint32_t k = x >> bits;
-    const auto part = static_cast<std::int32_t>(x - (k << bits));
-    return table[k] + DivRound((table[k + 1] - table[k]) * part, 1u << bits);
-}
-
 // For x from 1 to below 4.
 Fixed16 TableRoot(std::uint32_t x) {
     static const auto table = Tabulate<257>([](double k) { return std::sqrt(k / 64); });
@@ -79,10 +71,12 @@ Fixed16 FixSqrt(Fixed16 x) {
     return DivRound(estimate + FixDiv(x, estimate), 2);  // one Newton step
 }
 
-Fixed16 FixSin(TurnAngle angle) {
+Sine::Sine() {
     static const auto table = Tabulate<513>([](double k) { return std::sin(kTurnInRadians * k / 512); });
-    return Interpolate(table, static_cast<std::uint32_t>(angle) & 0xFFFF, 7);
+    table_ = table;
 }
+
+Fixed16 FixSin(TurnAngle angle) { return Sine()(angle); }
 
 Fixed16 FixCos(TurnAngle angle) { return FixSin(WrapAdd(angle, kQuarterTurn)); }
 

@@ -6,6 +6,7 @@
 #pragma once
 
 #include <cstdint>
+#include <span>
 
 namespace zarvo::engine::tides {
 
@@ -47,6 +48,13 @@ constexpr std::int32_t DivRound(std::int32_t n, std::uint32_t d) { return WithSi
 constexpr std::int32_t RoundFix(Fixed16 v) { return DivRound(v, kFixedOne); }
 Fixed16 ToFixed16(float value);
 
+/// Reads a table whose entries lie 2^bits apart.
+constexpr std::int32_t Interpolate(std::span<const std::int32_t> table, std::uint32_t x, int bits) {
+    const std::uint32_t k = x >> bits;
+    const auto part = static_cast<std::int32_t>(x - (k << bits));
+    return table[k] + DivRound((table[k + 1] - table[k]) * part, 1u << bits);
+}
+
 /// a at weight 0, b at weight 1.
 std::int32_t FixLerp(Fixed16 weight, std::int32_t a, std::int32_t b);
 /// From a towards b, always through decreasing directions.
@@ -71,6 +79,18 @@ Fixed16 FixCos(TurnAngle angle);
 /// sqrt(1 + r²) and atan(r), for r from 0 to 1.
 Fixed16 FixHypotFactor(Fixed16 r);
 TurnAngle FixAtanRatio(Fixed16 r);
+
+/// `FixSin` with its table at hand, for inner loops.
+class Sine {
+public:
+    Sine();
+    Fixed16 operator()(TurnAngle angle) const {
+        return Interpolate(table_, static_cast<std::uint32_t>(angle) & 0xFFFF, 7);
+    }
+
+private:
+    std::span<const std::int32_t> table_;
+};
 
 struct Polar {
     TurnAngle angle = 0;  // from +x towards +y

@@ -40,14 +40,19 @@ void HarmonicCurve::PrepareConstituents(HarmonicTime t) {
     preparedAt_ = t;
 }
 
-Fixed16 HarmonicCurve::Sum(HarmonicTime t, Fixed16 PreparedConstituent::*amplitude, TurnAngle lead) {
+void HarmonicCurve::MoveTo(HarmonicTime t) {
     if (!preparedAt_ || std::abs(std::int64_t{t} - *preparedAt_) > kPreparationLifetime) {
         PrepareConstituents(t);
     }
+    for (PreparedConstituent& wave : prepared_) wave.argument = ConstituentArgument(*wave.constituent, wave.angle, t);
+    readAt_ = t;
+}
+
+Fixed16 HarmonicCurve::Sum(HarmonicTime t, Fixed16 PreparedConstituent::*amplitude, TurnAngle lead) {
+    if (readAt_ != t) MoveTo(t);
     Fixed16 sum = 0;
     for (const PreparedConstituent& wave : prepared_) {
-        const TurnAngle argument = ConstituentArgument(*wave.constituent, wave.angle, t);
-        sum = WrapAdd(sum, FixMul(wave.*amplitude, FixSin(WrapAdd(argument, lead))));
+        sum = WrapAdd(sum, FixMul(wave.*amplitude, sine_(WrapAdd(wave.argument, lead))));
     }
     return sum;
 }

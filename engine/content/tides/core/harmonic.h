@@ -33,15 +33,18 @@ private:
         Fixed16 amplitude = 0;
         Fixed16 rateAmplitude = 0;
         TurnAngle angle = 0;
+        TurnAngle argument = 0;  // at `readAt_`
     };
 
     void PrepareConstituents(HarmonicTime t);
+    void MoveTo(HarmonicTime t);
     Fixed16 Sum(HarmonicTime t, Fixed16 PreparedConstituent::*amplitude, TurnAngle lead);
 
     const ConstituentSet& set_;
     NodalMemo* shared_;
     std::vector<PreparedConstituent> prepared_;
-    std::optional<HarmonicTime> preparedAt_;
+    std::optional<HarmonicTime> preparedAt_, readAt_;
+    Sine sine_;
 };
 
 /// The function's value at each of the times.

@@ -107,6 +107,7 @@ public:
         const auto& before = rows_[static_cast<std::size_t>(time >> Bits)];
         const auto& after = rows_[static_cast<std::size_t>(time >> Bits) + 1];
         const HarmonicTime part = time & ((1 << Bits) - 1);
+#pragma GCC unroll 16
         for (std::size_t k = 0; k < Slots.size(); ++k) {
             factors[Slots[k]] = before[k] + DivRound(WrapMul(after[k] - before[k], part), 1u << Bits);
         }
@@ -132,6 +133,7 @@ void DeriveFactors(Factors& f) {
     f[13] = FixSquare(f[kO1]);
     f[24] = FixSquare(f[kM2]);
     f[33] = FixSquare(f[24]);
+#pragma GCC unroll 32
     for (const Derived& product : kProducts) f[product.slot] = FixMul(f[product.a], f[product.b]);
     f[23] = FixMul(f[19], FixSquare(f[kK1]));
     f[28] = FixSquare(f[20]);
@@ -155,6 +157,7 @@ void DeriveCorrections(NodalState& state) {
     u[7] = f[kL2Angle];
     u[8] = kFullTurn + 2 * f[kXi] - f[kNu];
     u[9] = kFullTurn + f[kNu] - 2 * f[kXi];
+#pragma GCC unroll 32
     for (const Derived& sum : kSums) u[sum.slot] = u[sum.a] + u[sum.b];
     u[36] = 3 * kFullTurn - u[13];
     u[37] = 3 * kFullTurn + u[6] - u[13];
