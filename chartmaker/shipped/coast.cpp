@@ -25,20 +25,24 @@ clipper::Paths ToClipper(const Rings& rings) {
     return paths;
 }
 
+Rings FromClipper(const clipper::Paths& paths) {
+    Rings lines;
+    for (const clipper::Path& path : paths) {
+        Path& line = lines.emplace_back();
+        for (const clipper::IntPoint& at : path)
+            line.push_back({static_cast<double>(at.X) / kUnitsPerDegree, static_cast<double>(at.Y) / kUnitsPerDegree});
+    }
+    return lines;
+}
+
 Rings Combine(clipper::ClipType operation, const Rings& a, const Rings& b) {
     clipper::Clipper knife;
     knife.AddPaths(ToClipper(a), clipper::ptSubject, true);
     knife.AddPaths(ToClipper(b), clipper::ptClip, true);
     clipper::Paths paths;
     if (!knife.Execute(operation, paths)) throw ChartError("two areas can't be combined");
-    Rings rings;
-    for (const clipper::Path& path : paths) {
-        Path& ring = rings.emplace_back();
-        for (const clipper::IntPoint& at : path) {
-            ring.push_back({static_cast<double>(at.X) / kUnitsPerDegree, static_cast<double>(at.Y) / kUnitsPerDegree});
-        }
-        ring.push_back(ring.front());
-    }
+    Rings rings = FromClipper(paths);
+    for (Path& ring : rings) ring.push_back(ring.front());
     return rings;
 }
 
@@ -106,6 +110,17 @@ Rings SmoothCoast(const Rings& land, const Region& region) {
 Rings Unite(const Rings& a, const Rings& b) { return Combine(clipper::ctUnion, a, b); }
 
 Rings Intersect(const Rings& a, const Rings& b) { return Combine(clipper::ctIntersection, a, b); }
+
+Rings LinesOutside(const Rings& lines, const Rings& area) {
+    clipper::Clipper knife;
+    if (!knife.AddPaths(ToClipper(lines), clipper::ptSubject, false)) return {};
+    knife.AddPaths(ToClipper(area), clipper::ptClip, true);
+    clipper::PolyTree tree;
+    if (!knife.Execute(clipper::ctDifference, tree)) throw ChartError("a line can't be cut by an area");
+    clipper::Paths paths;
+    clipper::OpenPathsFromPolyTree(tree, paths);
+    return FromClipper(paths);
+}
 
 Rings Inset(const Rings& detailed, const Region& region, const Rings& world) {
     // Wider than any cell of the ladder's coarsest step.

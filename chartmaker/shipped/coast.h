@@ -13,6 +13,8 @@ Rings SmoothCoast(const Rings& land, const Region& region);
 
 Rings Unite(const Rings& a, const Rings& b);
 Rings Intersect(const Rings& a, const Rings& b);
+/// The pieces of lines that an area doesn't cover.
+Rings LinesOutside(const Rings& lines, const Rings& area);
 
 /// Appends the stretches of a path whose sides are kept; `keep(i)` is asked for the side that ends at point i.
 template <class Keep>

@@ -1,6 +1,5 @@
 #include "chartmaker/shipped/draughtsman.h"
 
-#include <QPolygonF>
 #include <algorithm>
 #include <cmath>
 #include <numbers>
@@ -129,8 +128,7 @@ void Draughtsman::AddTown(const Entry& entry) {
 
 /// A grid that is turned, bent and has gaps, as far as the town and the land reach.
 void Draughtsman::AddStreets(XY centre, double radius, const Curve& limit) {
-    QPolygonF town;
-    for (const XY& at : limit) town << QPointF(at.x, at.y);
+    const QPolygonF town = ToPolygon(limit);
     const double block = 170 * seabed_.Stretch(), turn = 0.5 * Noise(centre, 1000, 7);
     const int count = static_cast<int>(1.5 * radius / block), seed = static_cast<int>(centre.x);
     const auto corner = [&](int i, int j) {
@@ -173,6 +171,7 @@ void Draughtsman::AddLine(const Entry& entry) {
     Path path = entry.points;
     if (layer.ground == Ground::Land || object.classCode == cls::FERYRT)
         path = ToPath(RoundCorners(RoundCorners(ToCurve(path), 600), 300));
+    if (object.classCode == cls::FERYRT || object.classCode == cls::RECTRC) RequireWater(ToCurve(path));
     chart_.AddLine(layer.group, object.classCode, path, object.attributes, entry.zoom);
 }
 
@@ -233,9 +232,23 @@ void Draughtsman::AddLight(const Entry& entry) {
                MakeLights(entry.Text(1)));
 }
 
+void Draughtsman::RequireWater(const Curve& line) const {
+    constexpr int kSamples = 100;
+    for (std::size_t i = 1; i < line.size(); ++i) {
+        for (double sample = 0; sample <= kSamples; ++sample) {
+            const XY at{std::lerp(line[i - 1].x, line[i].x, sample / kSamples),
+                        std::lerp(line[i - 1].y, line[i].y, sample / kSamples)};
+            if (seabed_.DistanceFromCoast(at) > 0 && seabed_.Depth(at) >= kLeastBuoyDepth) continue;
+            const LonLat where = Unproject(at);
+            throw ChartError("it runs aground at " + std::to_string(where.lon) + ',' + std::to_string(where.lat));
+        }
+    }
+}
+
 /// A pair of numbered buoys at each point, counted from seaward. One that would lie aground is left out.
 void Draughtsman::AddBuoyedChannel(const Entry& entry) {
     const Curve line = ToCurve(entry.points);
+    RequireWater(line);
     for (std::size_t i = 0; i < line.size() && line.size() > 1; ++i) {
         const XY from = line[i == 0 ? 0 : i - 1], to = line[std::min(i + 1, line.size() - 1)];
         const double scale = entry.Number(0) * seabed_.Stretch() / std::hypot(to.x - from.x, to.y - from.y);

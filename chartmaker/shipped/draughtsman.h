@@ -1,4 +1,5 @@
-// Puts the entries of a feature list on a coastal chart, and refuses a buoy on land or a church at sea.
+// Puts the entries of a feature list on a coastal chart, and refuses a buoy on land, a fairway aground or a church at
+// sea.
 #pragma once
 
 #include "chartmaker/shipped/lettering.h"
@@ -27,6 +28,7 @@ private:
     void AddPoint(const Entry& entry);
     void AddMark(const Entry& entry);
     void AddLight(const Entry& entry);
+    void RequireWater(const Curve& line) const;
     void AddBuoyedChannel(const Entry& entry);
     void AddAid(const Label& label, std::vector<Object> objects, const std::vector<Object>& lights);
 

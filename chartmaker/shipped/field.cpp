@@ -63,6 +63,12 @@ Curve ToCurve(const Path& path) {
     return curve;
 }
 
+QPolygonF ToPolygon(const Curve& curve) {
+    QPolygonF polygon;
+    for (const XY& at : curve) polygon << QPointF(at.x, at.y);
+    return polygon;
+}
+
 Path ToPath(const Curve& curve) {
     Path path(curve.size());
     std::ranges::transform(curve, path.begin(), Unproject);

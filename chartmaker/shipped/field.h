@@ -1,6 +1,8 @@
 // Values on a square grid over a region, in Mercator metres: distances from the coast, depths, heights.
 #pragma once
 
+#include <QPolygonF>
+
 #include "chartmaker/chart.h"
 
 namespace zarvo::chartmaker {
@@ -8,6 +10,7 @@ namespace zarvo::chartmaker {
 using Curve = std::vector<XY>;
 
 Curve ToCurve(const Path& path);
+QPolygonF ToPolygon(const Curve& curve);
 Path ToPath(const Curve& curve);
 
 /// Cuts every corner, by at most `reach` along each side. A closed curve stays closed, an open one keeps its ends.

@@ -11,6 +11,7 @@ namespace {
 constexpr int kFinestZoom = kHarbourStep - 2;
 constexpr int kBucketShift = 7;
 constexpr int kNormalFont = 0, kLargeFont = 1, kSmallFont = 2;
+constexpr int kNoticeCategory = 0;  // The `subcat` of an annotated area, as in symbols/rules/common/areas.txt.
 
 template <class Visit>
 void ForBuckets(const Box& box, Visit visit) {
@@ -25,6 +26,14 @@ int WidthOf(const std::string& text, int font) {
 
 Box Around(int width, int height, Point middle = {}) {
     return {middle.x - width / 2, middle.y - height / 2, middle.x + width / 2, middle.y + height / 2};
+}
+
+std::vector<QPolygonF> UnsurveyedAreas(const Chart& chart) {
+    std::vector<QPolygonF> areas;
+    for (const Feature& feature : chart.features) {
+        if (feature.objects[0].classCode == cls::UNSARE) areas.push_back(ToPolygon(ToCurve(feature.paths[0])));
+    }
+    return areas;
 }
 
 }  // namespace
@@ -111,7 +120,24 @@ void Lettering::AddLabel(LonLat at, const std::string& name, const std::string& 
         chart_.AddName(at, remark, {kSmallFont, side.justify, side.right, side.top - height + 9}, zoom);
 }
 
-void Lettering::AddNotice(const std::string& text) {
+XY Lettering::FindRoom(XY near, int zoom, const Box& pixels, const Seabed& seabed) const {
+    constexpr int kStepPixels = 12, kSteps = 7;
+    const auto hindrance = [&](XY at) {
+        int count = IsFree(at, zoom, pixels) ? 0 : pixels.x1 - pixels.x0;
+        for (int x = pixels.x0; x <= pixels.x1; x += kStepPixels) {
+            const double distance = seabed.DistanceFromCoast({at.x + x * PixelSize(zoom), at.y}) * seabed.Stretch();
+            count += std::abs(distance) < kStepPixels * PixelSize(zoom);
+        }
+        return count;
+    };
+    std::vector<XY> places{near};
+    for (int step = 1; step <= kSteps; ++step) {
+        for (const int up : {step, -step}) places.push_back({near.x, near.y + up * kStepPixels * PixelSize(zoom)});
+    }
+    return std::ranges::min(places, {}, hindrance);
+}
+
+void Lettering::AddNotice(const std::string& text, const Seabed& seabed) {
     constexpr Point kStep{760, 470};  // Pixels; every second row is shifted by half a step.
     const Box pixels = Around(WidthOf(text, kSmallFont), 10);
     for (int zoom = kFinestZoom; zoom <= kSeaStep; ++zoom) {
@@ -122,17 +148,20 @@ void Lettering::AddNotice(const std::string& text) {
                    std::max(all.y1, cell.box.y1)};
         }
         const XY step{kStep.x * PixelSize(zoom), kStep.y * PixelSize(zoom)};
-        // Over-zoom shows the finest index's texts, farther apart: one stays close enough to the centre to be seen.
-        const double firstRow = centre_.y + (zoom == kFinestZoom ? -24 * PixelSize(zoom) : 0.3 * step.y);
+        const XY first{centre_.x + 0.25 * step.x, centre_.y + 0.3 * step.y};  // Clear of what a chart is centred on.
+        if (zoom == kFinestZoom) {
+            // No cell has index 0 as its own, and an over-zoomed one draws all that it holds.
+            const Region covered{Unproject({1.0 * all.x0, 1.0 * all.y0}), Unproject({1.0 * all.x1, 1.0 * all.y1})};
+            chart_.AddArea(layer::Texts, cls::annota, Rectangle(covered),
+                           {{"OBJNAM", text}, {"subcat", kNoticeCategory}}, {0, 0});
+        }
         const auto before = [](double distance, double size) { return static_cast<int>(std::floor(distance / size)); };
-        for (int row = before(all.y0 - centre_.y, step.y); centre_.y + row * step.y < all.y1; ++row) {
-            for (int column = before(all.x0 - centre_.x, step.x); centre_.x + column * step.x < all.x1; ++column) {
-                XY at{centre_.x + (column + (row & 1) / 2.0) * step.x, firstRow + row * step.y};
-                for (int tries = 1; tries < 14 && !IsFree(at, zoom, pixels); ++tries) {
-                    at.y += (tries % 2 == 1 ? tries : -tries) * 12 * PixelSize(zoom);
-                }
+        for (int row = before(all.y0 - first.y, step.y); first.y + row * step.y < all.y1; ++row) {
+            for (int column = before(all.x0 - first.x, step.x); first.x + column * step.x < all.x1; ++column) {
+                const XY at = FindRoom({first.x + (column + (row & 1) / 2.0) * step.x, first.y + row * step.y}, zoom,
+                                       pixels, seabed);
                 Take(at, {zoom, zoom}, pixels);
-                chart_.AddName(Unproject(at), text, {kSmallFont}, {zoom == kFinestZoom ? 0 : zoom, zoom});
+                chart_.AddName(Unproject(at), text, {kSmallFont}, {zoom, zoom});
             }
         }
     }
@@ -144,6 +173,7 @@ void Lettering::AddSoundings(const Seabed& seabed, const Region& region) {
     // The finest zooms get soundings of their own only near the coast and the chart's centre.
     constexpr double kReach[] = {0, 12'000, 30'000};
     const XY low = Project(region.southWest), high = Project(region.northEast);
+    const std::vector<QPolygonF> unsurveyed = UnsurveyedAreas(chart_);
     for (int zoom = kCoastStep + 1; zoom >= kFinestZoom; --zoom) {
         const double step = kStepPixels * PixelSize(zoom);
         for (int row = 0; low.y + row * step < high.y; ++row) {
@@ -155,6 +185,10 @@ void Lettering::AddSoundings(const Seabed& seabed, const Region& region) {
                     continue;
                 const std::optional<double> depth = seabed.Sounding(at);
                 if (!depth || seabed.DistanceFromCoast(at) * seabed.Stretch() < 12 * PixelSize(zoom)) continue;
+                const auto holds = [at](const QPolygonF& area) {
+                    return area.containsPoint({at.x, at.y}, Qt::OddEvenFill);
+                };
+                if (std::ranges::any_of(unsurveyed, holds)) continue;
                 // Deep water has fewer than shoals.
                 const int spare = *depth > 20 ? 16 : *depth > 10 ? 6 : 0;
                 if (!IsFree(at, zoom, {kRoom.x0 - spare, kRoom.y0 - spare, kRoom.x1 + spare, kRoom.y1 + spare}))

@@ -19,8 +19,9 @@ public:
     void AddName(LonLat at, const std::string& text, int font, Zoom zoom);
     /// Beside a symbol: a name and, below it in small letters, a remark. Either may be empty.
     void AddLabel(LonLat at, const std::string& name, const std::string& remark, Zoom zoom);
-    /// Repeats a text over all cells of the ladder, so that every view shows it.
-    void AddNotice(const std::string& text);
+    /// Repeats a text over all cells of the ladder, so that every view shows it. Over-zoom would spread the
+    /// texts too far apart, so there the symbol libraries' pattern of the same words joins them.
+    void AddNotice(const std::string& text, const Seabed& seabed);
     /// Fills what is left, evenly at each zoom index.
     void AddSoundings(const Seabed& seabed, const Region& region);
 
@@ -31,6 +32,8 @@ private:
     void Take(XY at, Zoom zoom, const Box& pixels);
     /// The largest zoom index up to which the box is free; below `zoom.min` when it never is.
     int FreeUpTo(XY at, Zoom zoom, const Box& pixels) const;
+    /// The place just above or below a position where a text is free and crosses the least coast.
+    XY FindRoom(XY near, int zoom, const Box& pixels, const Seabed& seabed) const;
 
     Chart& chart_;
     XY centre_;

@@ -13,6 +13,7 @@ namespace {
 constexpr double kGridMetres = 75;
 constexpr double kContours[] = {0, 2, 5, 10, 20, 50};
 constexpr double kGreatestDepth = 500;
+constexpr double kInshoreMetres = 4000;
 /// Ashore the depth field falls steeply, so that the shallowest band ends just under the land.
 constexpr double kFallAshore = 0.1, kUnderLand = -12;
 constexpr Zoom kAreaZoom{0, kSeaStep}, kHillZoom{0, kCoastStep - 1};
@@ -36,6 +37,20 @@ Zoom ContourZoom(double level) {
 
 auto BandOf(double depth) { return std::ranges::upper_bound(kContours, depth); }
 
+struct Contours {
+    Rings rings;
+    Rings lines;  ///< The rings without their stretches along the region's edge.
+};
+
+Contours TraceLevel(const Field& field, double level) {
+    Contours contours;
+    for (const Curve& curve : field.Contours(level)) {
+        const Path& ring = contours.rings.emplace_back(ToPath(curve));
+        AddStretches(contours.lines, ring, [&](std::size_t i) { return !field.NearEdge(curve[i]); });
+    }
+    return contours;
+}
+
 }  // namespace
 
 Seabed::Seabed(const Region& region, const Rings& land, const FeatureList& list)
@@ -53,7 +68,10 @@ Seabed::Seabed(const Region& region, const Rings& land, const FeatureList& list)
             const double out = distance / slope * (1 + 0.55 * Noise(at, 1300 * stretch_, 1));
             const double rise = out * std::sqrt(out);
             const double depth = (deep + drying_) * rise / (1 + rise) + distance / 900;
-            return depth * (1 + 0.3 * Noise(at, 2600 * stretch_, 2)) - drying_;
+            // Offshore the bottom rolls in longer waves, or the contours would break up into specks.
+            const double open = std::clamp((distance - kInshoreMetres) / kInshoreMetres, 0.0, 1.0);
+            const double roll = std::lerp(Noise(at, 2600 * stretch_, 2), 0.6 * Noise(at, 16'000 * stretch_, 2), open);
+            return depth * (1 + 0.3 * roll) - drying_;
         });
     });
     for (const char* kind : {"bank", "channel"}) ForEntries(list, kind, [this](const Entry& entry) { Shape(entry); });
@@ -97,20 +115,8 @@ std::optional<double> Seabed::Sounding(XY at) const {
     return depth;
 }
 
-/// Adds the contours as a line like the given one, without the stretches along the region's edge, and returns them
-/// whole.
-Rings Seabed::AddContours(Chart& chart, const Field& field, double level, Feature line) const {
-    Rings rings;
-    for (const Curve& curve : field.Contours(level)) {
-        const Path& ring = rings.emplace_back(ToPath(curve));
-        AddStretches(line.paths, ring, [&](std::size_t i) { return !field.NearEdge(curve[i]); });
-    }
-    if (!line.objects.empty()) chart.features.push_back(std::move(line));
-    return rings;
-}
-
-void Seabed::AddTo(Chart& chart) const {
-    Rings inner = AddContours(chart, depth_, kUnderLand, {});
+void Seabed::AddTo(Chart& chart, const Rings& land) const {
+    Rings inner = TraceLevel(depth_, kUnderLand).rings;
     double shallow = drying_ > 0 ? -std::ceil(drying_ + 1) : 0;
     const auto addBand = [&](double deep, const Rings& outer) {
         inner.insert(inner.end(), outer.begin(), outer.end());
@@ -119,19 +125,18 @@ void Seabed::AddTo(Chart& chart) const {
     };
     for (const double level : kContours) {
         if (level <= shallow) continue;
-        addBand(level,
-                AddContours(
-                    chart, depth_, level,
-                    {{layer::Depths + int{layer::Lines}}, {{cls::DEPCNT, {{"VALDCO", level}}}}, ContourZoom(level)}));
+        const Contours contours = TraceLevel(depth_, level);
+        chart.AddLine(layer::Depths, cls::DEPCNT, {}, {{"VALDCO", level}}, ContourZoom(level)).paths =
+            LinesOutside(contours.lines, land);
+        addBand(level, contours.rings);
     }
     addBand(kGreatestDepth, Rectangle(region_));
 
     Field height = distance_;
     height.Update([this](XY at, double distance) { return distance < 0 ? Height(at) : 0; });
-    for (const double level : {hills_ / 5, hills_ * 2 / 5, hills_ * 3 / 5}) {
-        AddContours(chart, height, level,
-                    {{layer::Landmarks + int{layer::Lines}}, {{cls::LNDELV, {{"ELEVAT", level}}}}, kHillZoom});
-    }
+    for (const double level : {hills_ / 5, hills_ * 2 / 5, hills_ * 3 / 5})
+        chart.AddLine(layer::Landmarks, cls::LNDELV, {}, {{"ELEVAT", level}}, kHillZoom).paths =
+            TraceLevel(height, level).lines;
 }
 
 }  // namespace zarvo::chartmaker

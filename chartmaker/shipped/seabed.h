@@ -21,12 +21,11 @@ public:
     /// Mercator metres to one metre on the ground.
     double Stretch() const { return stretch_; }
 
-    /// Depth areas, their contours, and those of the hills.
-    void AddTo(Chart& chart) const;
+    /// Depth areas, their contours as far as the land leaves them free, and those of the hills.
+    void AddTo(Chart& chart, const Rings& land) const;
 
 private:
     void Shape(const Entry& entry);
-    Rings AddContours(Chart& chart, const Field& field, double level, Feature line) const;
 
     Region region_;
     double stretch_;

@@ -1,6 +1,7 @@
 #include "chartmaker/shipped/shipped.h"
 
 #include "chartmaker/shipped/coast.h"
+#include "chartmaker/shipped/content.h"
 #include "chartmaker/shipped/draughtsman.h"
 #include "chartmaker/shipped/illustrations.h"
 
@@ -69,15 +70,15 @@ Chart MakeCoastalChart(const std::filesystem::path& folder, const Waters& waters
         land = Unite(land, SmoothCoast({ring}, waters.region));
     });
     const Seabed seabed(waters.region, land, list);
-    seabed.AddTo(chart);
+    seabed.AddTo(chart, land);
     AddCoast(chart, Inset(land, waters.region, world.land), kLadderZoom);
 
     Lettering lettering(chart, waters.centre);
-    Draughtsman(chart, land, seabed, lettering).Draw(list);
     AddIllustrations(chart, waters, list, seabed);
-    lettering.AddNotice(kNotice);
+    AddContent(chart, waters, folder, seabed, lettering);
+    Draughtsman(chart, land, seabed, lettering).Draw(list);
+    lettering.AddNotice(kNotice, seabed);
     lettering.AddSoundings(seabed, waters.region);
-    AddContent(chart, waters, folder);
     return chart;
 }
 

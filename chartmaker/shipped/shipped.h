@@ -18,8 +18,4 @@ struct Waters {
 /// "world" gives the base chart, the name of some `Waters` their chart.
 Chart MakeShippedChart(const std::filesystem::path& sources, const std::string& name);
 
-/// Adds what a coastal chart brings besides its own features: ports, services, stations and
-/// pilot-book pages. `folder` is the chart's folder in "sources".
-void AddContent(Chart& chart, const Waters& waters, const std::filesystem::path& folder);
-
 }  // namespace zarvo::chartmaker

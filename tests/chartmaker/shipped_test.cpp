@@ -9,6 +9,7 @@
 #include "chartmaker/shipped/draughtsman.h"
 #include "engine/core/chart_engine.h"
 #include "platform/core/canvas.h"
+#include "symbols/fonts/chart_fonts.h"
 #include "tests/support/support.h"
 
 namespace zarvo::chartmaker {
@@ -31,11 +32,15 @@ bool Inside(const Rings& rings, LonLat at) {
 TEST(DemoChart, IsCompleteAgreesWithItselfAndAlwaysHasTheSameBytes) {
     const Chart chart = MakeShippedChart(test::Shipped(SOURCES).toStdString(), "solent");
     std::set<int> layers;
-    std::vector<const Feature*> bands, soundings;
+    Rings land;
+    std::vector<const Feature*> bands, soundings, services;
     for (const Feature& feature : chart.features) {
         layers.insert(feature.layer.code);
         if (feature.objects[0].classCode == cls::DEPARE) bands.push_back(&feature);
         if (feature.depth) soundings.push_back(&feature);
+        if (feature.objects[0].classCode == cls::LNDARE && feature.zoom.min == 0)
+            land.insert(land.end(), feature.paths.begin(), feature.paths.end());
+        if (feature.layer.code == layer::Services) services.push_back(&feature);
     }
     EXPECT_THAT(layers,
                 testing::IsSupersetOf({14,  16,  22,  25,  28,  32,  37,  38,  61,  62,  64,  82,  84,  88,  92, 96,
@@ -49,6 +54,9 @@ TEST(DemoChart, IsCompleteAgreesWithItselfAndAlwaysHasTheSameBytes) {
         });
         EXPECT_TRUE(Inside((*band)->paths, soundings[i]->paths[0][0])) << depth;
     }
+
+    ASSERT_FALSE(services.empty());
+    for (const Feature* service : services) EXPECT_TRUE(Inside(land, service->paths[0][0])) << service->paths[0][0].lon;
 
     QFile built(test::Shipped("DataEN/5G166T32.kl2"));
     ASSERT_TRUE(built.open(QIODevice::ReadOnly));
@@ -110,6 +118,55 @@ TEST(ShippedCharts, ShowLandAndSeaInTheirPlacesAtEveryRange) {
         kl2315(layer::Landmarks + 1, 0);
         for (double range = c.from; range <= c.to; range *= 2) {
             EXPECT_EQ(LandAt(c.at, range), c.land ? 1 : 0) << c.file << ' ' << c.at.lon << " at range " << range;
+        }
+    }
+    engine::DestroyRoot();
+}
+
+/// Whether the words stand somewhere in the picture, in one ink that is not also between their strokes.
+bool Shows(const QImage& picture, const std::string& words, const BitmapFont& font) {
+    Canvas sample(QSize(static_cast<int>(words.size()) * font.width, font.height), colours::kWhite);
+    sample.DrawText({}, words, font);
+    const QSize size = sample.Image().size();
+    std::vector<QPoint> strokes, gaps;
+    for (int x = 0; x < size.width(); ++x) {
+        for (int y = 0; y < size.height(); ++y)
+            (sample.Pixel({x, y}) == colours::kWhite ? gaps : strokes).emplace_back(x, y);
+    }
+    for (int y = 0; y + size.height() <= picture.height(); ++y) {
+        for (int x = 1; x + size.width() <= picture.width(); ++x) {
+            const QRgb ink = picture.pixel(QPoint(x, y) + strokes[0]);
+            const auto inked = [&](QPoint offset) { return picture.pixel(QPoint(x, y) + offset) == ink; };
+            if (!inked(strokes[0] - QPoint(1, 0)) && std::ranges::all_of(strokes, inked) &&
+                std::ranges::count_if(gaps, inked) < std::ssize(gaps) / 4)
+                return true;
+        }
+    }
+    return false;
+}
+
+TEST(ShippedCharts, SayThatTheyAreNotForNavigationInEveryViewBelowRange128) {
+    const std::pair<const char*, LonLat> cases[] = {
+        {"DataEN/5G166T32.kl2", kStart},
+        {"DataEN/5G166T32.kl2", {-2.11, 50.36}},
+        {"DataEN/5G166T32.kl2", {0.23, 50.71}},
+        {"SampleCard/Pelagrim/Charts/bergen.kl2", {5.02, 60.12}},
+        {"SampleCard/Pelagrim/Charts/goteborg.kl2", {11.41, 58.25}},
+    };
+    Canvas canvas(QSize(1024, 700));
+    for (const auto& [file, at] : cases) {
+        engine::DestroyRoot();
+        kl2300(1024, 700);
+        ASSERT_EQ(kl2110(qPrintable(test::Shipped(file)), nullptr, 0), KL_OK);
+        kl2314(1);
+        kl2321(0);
+        for (double range = 1.0 / 32; range < 128; range *= 2) {
+            ASSERT_EQ(kl2343(at.lon, at.lat, range), KL_OK);
+            ASSERT_EQ(kl2303(&canvas), KL_OK);
+            EXPECT_TRUE(kl2341()
+                            ? Shows(canvas.Image(), "chart - not for", symbols::ChartFont(0))
+                            : Shows(canvas.Image(), "Demonstration chart - not for navigation", symbols::ChartFont(2)))
+                << file << ' ' << at.lon << " at range " << range;
         }
     }
     engine::DestroyRoot();

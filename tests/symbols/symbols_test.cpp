@@ -234,6 +234,14 @@ TEST_F(Symbols, TheFourCardinalsDiffer) {
     EXPECT_EQ(bitmaps.size(), 4u);
 }
 
+TEST_F(Symbols, NoMarkPassesForOneOfAnotherMeaning) {
+    const Values south{{attr::COLOUR, std::vector{6, 2}}}, striped{{attr::COLOUR, std::vector{3, 1}}};
+    for (const int cardinal : {cls::BOYCAR, cls::BCNCAR})
+        EXPECT_EQ(international.Point(cardinal, south, 3), international.Point(cardinal, {{attr::CATCAM, 3}}, 3));
+    for (Set* set : {&international, &us})
+        EXPECT_NE(set->Point(cls::BCNSAW, striped, 3), set->Point(cls::BCNLAT, {{attr::COLOUR, 3}}, 3));
+}
+
 TEST_F(Symbols, IconsAndTrailsAreInternationalOnlyWhereTheyAreOutdoors) {
     PointSymbolRecord symbol;
     EXPECT_FALSE(CALL(international, GetDrawingBluePage)(249, &symbol, 3));
