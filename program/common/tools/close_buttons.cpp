@@ -34,6 +34,7 @@ void CloseOtherFormats(Program& p) {
 void CloseTutorial(Program& p) {
     p.ui[ctl::TutorialPanel].Hide();
     p.common.gbTutorialReshow = false;
+    p.mouse.gbOfferSimRoute = true;
     WidenChart(p);
 }
 
