@@ -126,6 +126,7 @@ QImage WithCaption(const QImage& picture, const std::string& title) {
 void AddIllustrations(Chart& chart, const Waters& waters, const FeatureList& list, const Seabed& seabed) {
     const Landscape landscape(list, seabed);
     ForEntries(list, "photo", [&](const Entry& entry) {
+        if (seabed.DistanceFromCoast(Project(entry.At())) <= 0) throw ChartError("it is taken from the land");
         const Bytes file =
             EncodeJpeg(WithCaption(landscape.Panorama(Project(entry.At()), entry.Number(1)), entry.Text(0)));
         // The port window offers photos only on a card whose picture folder holds a ".G1" file.

@@ -64,15 +64,20 @@ TEST(DemoChart, IsCompleteAgreesWithItselfAndAlwaysHasTheSameBytes) {
     EXPECT_TRUE(built.readAll() == QByteArrayView(again.data(), std::ssize(again)));
 }
 
-TEST(Draughtsman, RefusesABuoyOnLand) {
+TEST(Draughtsman, RefusesABuoyOnLandAndAFairwayAcrossIt) {
     const Region region{{0, 50}, {0.1, 50.1}};
-    const Rings land = Rectangle({{0, 50}, {0.05, 50.1}});
-    const FeatureList list{{"seabed", {"0", "20", "500", "50"}}, {"buoy", {"port"}, {"Stray"}, {{0.02, 50.05}}}};
-    Chart chart("", region);
-    Lettering lettering(chart, {0.05, 50.05});
-    const Seabed seabed(region, land, list);
-    EXPECT_THAT([&] { Draughtsman(chart, land, seabed, lettering).Draw(list); },
-                testing::ThrowsMessage<ChartError>(testing::HasSubstr("Stray: it lies on land")));
+    const Rings land = Rectangle({{0.04, 50}, {0.06, 50.1}});
+    const Seabed seabed(region, land, {{"seabed", {"0", "20", "500", "50"}}});
+    const std::pair<Entry, const char*> cases[] = {
+        {{"buoy", {"port"}, {"Stray"}, {{0.05, 50.05}}}, "Stray: it lies on land"},
+        {{"buoyed", {"100"}, {"Short cut"}, {{0.02, 50.05}, {0.08, 50.05}}}, "Short cut: it runs aground at 0.0"},
+    };
+    for (const auto& c : cases) {
+        Chart chart("", region);
+        Lettering lettering(chart, {0.05, 50.05});
+        EXPECT_THAT([&] { Draughtsman(chart, land, seabed, lettering).Draw({c.first}); },
+                    testing::ThrowsMessage<ChartError>(testing::HasSubstr(c.second)));
+    }
 }
 
 /// The share of land in the nine by nine pixels at a position.
