@@ -52,23 +52,27 @@ CurrentSample ComputeCurrentAt(const CurrentStation& station, const SeriesReques
 /// Of the series of two whole days, the first one's samples from the start on and the second one's before it.
 std::vector<CurrentSample> ComputeCurrentWindow(const CurrentStation& station, const Query& query) {
     const SeriesRequest asked = RequestFor(query);
-    const PackedTime from = SecondsToPackedTime(asked.start);
     const int perDay = kDay / asked.step;
-    const int earlyCount = std::min((asked.start + asked.step - 1) / asked.step, perDay);
-    // A stream table's samples keep step with its rows, so only their times tell which are wanted.
-    const bool wholeDays = std::holds_alternative<StreamTable>(station);
-
+    const bool intoNextDay = asked.start + query.span * kHour >= kDay;
     std::vector<CurrentSample> window;
+
+    // One run does for both days when its samples meet midnight. A stream table's keep step with its rows instead.
+    if (std::holds_alternative<HarmonicCurrentStation>(station) && kDay % asked.step == 0) {
+        const int first = std::min((asked.start + asked.step - 1) / asked.step, perDay);
+        window = ComputeCurrentSeries(
+            station, {asked.midnight, first * asked.step, asked.step, intoNextDay ? perDay : perDay - first});
+        for (CurrentSample& sample : window) sample.time %= SecondsToPackedTime(kDay);
+        return window;
+    }
+
+    const PackedTime from = SecondsToPackedTime(asked.start);
     const auto take = [&](Instant midnight, bool early) {
-        const int first = wholeDays || early ? 0 : earlyCount;
-        const int end = wholeDays || !early ? perDay : earlyCount;
-        for (const CurrentSample& sample :
-             ComputeCurrentSeries(station, {midnight, first * asked.step, asked.step, end - first})) {
+        for (const CurrentSample& sample : ComputeCurrentSeries(station, {midnight, 0, asked.step, perDay})) {
             if ((sample.time < from) == early) window.push_back(sample);
         }
     };
     take(asked.midnight, false);
-    if (asked.start + query.span * kHour >= kDay) take(asked.midnight + kDay, true);
+    if (intoNextDay) take(asked.midnight + kDay, true);
     return window;
 }
 

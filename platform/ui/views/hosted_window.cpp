@@ -44,7 +44,6 @@ public:
 private:
     void paintEvent(QPaintEvent*) override {
         QPainter painter(this);
-        painter.fillRect(rect(), Qt::white);
         painter.drawImage(0, 0, picture);
     }
     void mousePressEvent(QMouseEvent* event) override {
