@@ -4,7 +4,6 @@
 
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/handlers.h"
 #include "program/marks/search/search_panel.h"
@@ -14,8 +13,6 @@
 
 namespace zarvo::marks {
 namespace {
-
-constexpr int kFirstPageOfChapter[] = {0, 2, 4, 16, 21, 25, 27};  // of the tutorial
 
 void PrepareWaypointTab(Program& p) {
     p.marks.gbWaypointManagerOpen = true;
@@ -54,13 +51,6 @@ void TrackChosen(Program& p) {
         names.SetSelected(row, labels.Selected(row));
 }
 
-void ChapterChosen(Program& p) {
-    const int chapter = p.ui[ctl::TutorialChapter].Index();
-    if (chapter >= 0 && chapter < int(std::size(kFirstPageOfChapter)))
-        p.help.gnTutorialPage = kFirstPageOfChapter[chapter];
-    help::ShowTutorialPage(p);
-}
-
 }  // namespace
 
 void SStab2Display(Program& p, ManagerTab tab) {
@@ -83,7 +73,6 @@ void ConnectManagerPanel(Program& p) {
     p.ui[ctl::RouteList].OnMouseUp([&p](const PointerState&) { RouteChosenForMerge(p); });
     p.ui[ctl::TrackLabelList].OnMouseUp([&p](const PointerState&) { TrackChosen(p); });
     for (Control* list : p.ui.Elements(ctl::List_NR)) list->OnScroll([&p] { common::NoteActivity(p); });
-    p.ui[ctl::TutorialChapter].OnClick([&p] { ChapterChosen(p); });
     p.ui[ctl::PlotterChoice].OnClick([&p] {
         p.ui[ctl::QuestionPanel].Move(p.ui[ctl::ManagerPanel].Left() + 100, 160);
         p.marks.gnPlotterChoice = p.ui[ctl::PlotterChoice].Index();

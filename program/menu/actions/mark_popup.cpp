@@ -84,11 +84,10 @@ void ConvertToGpx(Program& p) {
           "To learn how to do the transfer, read ' SETTINGS/Route'"});
 }
 
-// The buttons that choose a picture stand in the viewer's top right corner; one picture needs none.
-void PlacePictureChoice(Program& p, const marks::MarkRecord& mark) {
-    Control& choice = p.ui[ctl::MarkPictureChoice];
-    choice.SetWidth(!mark.Pictures[2].isEmpty() ? 115 : !mark.Pictures[1].isEmpty() ? 90 : 0);
-    choice.Show().Raise();
+// The frame is cut after the button of the last picture; one picture needs none.
+void ShowPictureChoice(Program& p, const marks::MarkRecord& mark) {
+    const int width = !mark.Pictures[2].isEmpty() ? 115 : !mark.Pictures[1].isEmpty() ? 90 : 0;
+    p.ui[ctl::MarkPictureChoice].SetWidth(width).Show().Raise();
 }
 
 void ShowPictures(Program& p) {
@@ -96,8 +95,8 @@ void ShowPictures(Program& p) {
     if (!mark) return;
     p.panels.gbBrowsePictures = true;
     panels::LayoutPictureViewer(p);
-    p.ui.Hide({ctl::PictureListPanel, ctl::PictureListTab});
-    PlacePictureChoice(p, *mark);
+    p.ui.Hide({ctl::PictureListPanel, ctl::PictureListTab, ctl::ViewerDotButton});
+    ShowPictureChoice(p, *mark);
     if (const auto path = paths::Inside(p.shell.gsPictureFolder, mark->Pictures[0]))
         panels::LoadViewerPicture(p, *path);
 }
