@@ -83,6 +83,7 @@ void NeedApplication() {
     static char name[] = "test";
     static char* arguments[] = {name, nullptr};
     static int count = 1;
+    qputenv("QT_QPA_PLATFORM", "offscreen");
     [[maybe_unused]] static const Application* const application = new Application(count, arguments);
 }
 

@@ -96,18 +96,18 @@ QWidget& Stage::WidgetOf(ControlData& data) {
     return data.view->Widget();
 }
 
-void Stage::Follow(ControlData& data) {
+void Stage::Follow(ControlData& data, bool containerAppears) {
     if (!data.self->Shown()) {
         if (data.view) data.view->Widget().hide();
         return;
     }
     QWidget& widget = WidgetOf(data);
-    const bool appears = widget.isHidden();
+    const bool appears = containerAppears || widget.isHidden();
     widget.setGeometry(WidgetPlace(data));
     widget.setEnabled(data.now.enabled);
     data.view->Follow();
     if (appears)
-        for (Control* child : data.children) Follow(child->Data());
+        for (Control* child : data.children) Follow(child->Data(), true);
     if (std::exchange(data.orderChanged, false))
         for (Control* child : data.children)
             if (child->Data().view) child->Data().view->Widget().raise();

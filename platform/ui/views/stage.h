@@ -46,7 +46,7 @@ public:
 private:
     class Top;
 
-    void Follow(ControlData& data);
+    void Follow(ControlData& data, bool containerAppears = false);
     void FollowFocus();
     void NoteWindowChange();
     QPoint ScreenPoint(const QMouseEvent& event) const;

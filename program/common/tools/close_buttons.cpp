@@ -73,7 +73,7 @@ void CloseWaypointManager(Program& p) {
     ShowTopStrip(p);
     ReturnCloseBearingsPanel(p);
     if (p.common.gbFullChart) MovePointerToColumn(p, p.ui[ctl::DataBoxColumn].Hide().Left() - 30);
-    if (std::exchange(p.ais.gnSelectedAisTarget, 0) != 0) p.ui[ctl::PicturePreview].Hide();
+    if (std::exchange(p.ais.gnSelectedAisTarget, 0) != 0) p.ui[ctl::AisWatchPanel].Hide();
     ReshowTutorial(p);
     WidenChart(p);
 }

@@ -104,6 +104,16 @@ void Backspace(Program& p) {
     NudgePointer(p);
 }
 
+// A pop-up menu is seen through its floating copy, which then has the keys.
+void FloatingCopyKey(Program& p, KeyEvent& event) {
+    if (event.code == key::kEscape) return common::EscapeAll(p);
+    const auto index = ButtonOfLetter(p.menu.gnMenuState, p.ui.GetLanguage(), event.code, GatherFacts(p));
+    if (!index && event.code != key::kBackspace) return;
+    event.handled = true;
+    if (!index) return p.ui[ctl::FormFloatMenu::Window].Unload();
+    if (Control& button = p.ui[ctl::FormFloatMenu::Com_Menu[*index + 1]]; button.Enabled()) button.Press();
+}
+
 }  // namespace
 
 void ActOnMenuKey(Program& p, int keyCode) {
@@ -122,6 +132,7 @@ void ActOnMenuKey(Program& p, int keyCode) {
 }
 
 void ConnectMenuButtons(Program& p) {
+    p.ui[ctl::FormFloatMenu::Window].OnKeyDown([&p](KeyEvent& event) { FloatingCopyKey(p, event); });
     for (Control* button : p.ui.Elements(ctl::Com_Menu)) {
         const int number = button->Id().index;
         button->OnClick([&p, number] { Click(p, number); });

@@ -168,7 +168,7 @@ void CloseManager(Program& p) {
     p.marks.gbWaypointManagerOpen = p.marks.gbSearchActive = p.common.gbTextEntry = false;
     p.ui[ctl::ManagerPanel].Hide();
     common::ShowTopStrip(p);
-    if (std::exchange(p.ais.gnSelectedAisTarget, 0) != 0) p.ui[ctl::PicturePreview].Hide();
+    if (std::exchange(p.ais.gnSelectedAisTarget, 0) != 0) p.ui[ctl::AisWatchPanel].Hide();
     if (p.common.gbTutorialReshow) p.ui[ctl::TutorialPanel].Show();
     common::ReturnCloseBearingsPanel(p);
     tracks::GiveChartItsWidth(p);

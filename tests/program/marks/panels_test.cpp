@@ -176,6 +176,16 @@ TEST_F(Marks, TheListActsOnTheSelectedEntrysOwnFile) {
     EXPECT_TRUE(Stored("A") && Stored("B") && !Stored("Copy of A"));
 }
 
+TEST_F(Marks, TheButtonThatClosedTheManagerIsSeenWhenItOpensAgain) {
+    Menu(menu::action::FindWaypoints);
+    const QPoint face = d.On(ctl::WaypointManagerExitButton, {10, 10});
+    const Colour before = d.Pixel(face);
+    d.Click(ctl::WaypointManagerExitButton);
+    ASSERT_NE(d.Pixel(d.On(ctl::WaypointManagerTitle, {5, 5})), d[ctl::WaypointManagerTitle].Back());
+    Menu(menu::action::FindWaypoints);
+    EXPECT_EQ(d.Pixel(face), before);
+}
+
 TEST_F(Marks, ASavedSearchIsWrittenChosenAndDeleted) {
     Menu(menu::action::FindWaypoints);
     for (ControlId id : {ctl::AdvancedSearchButton, ctl::SearchNoTypesButton, ctl::SearchWaypoint, ctl::SearchFuel,

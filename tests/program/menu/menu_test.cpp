@@ -141,7 +141,8 @@ TEST_F(Menus, TheFloatingCopyActsOnTheClickedMarkNotItsNeighbour) {
         BuildMenu(p);
         common::ShowFloatMenu(p, true);
     });
-    d.Click(ctl::FormFloatMenu::MenuButton3);
+    d.MouseMove(d.On(ctl::FormFloatMenu::MenuButton2, {20, 10}));
+    d.Key('D');
     EXPECT_TRUE(Asks("Do you want to delete 'Second'?"));
     d.Answer(true);
     EXPECT_TRUE(files::Exists("WpMarks/First.mxx") && !files::Exists("WpMarks/Second.mxx"));
