@@ -33,7 +33,7 @@ public:
     void Paint() {
         canvas_.mix = MixMode::Copy;
         canvas_.brush = {};
-        canvas_.font = {.size = 10, .bold = true, .italic = true};
+        const Font before = std::exchange(canvas_.font, {.size = 10, .bold = true, .italic = true});
         canvas_.textColour = colours::kBlack;
         canvas_.pen = {style_.colour, style_.width + (route_.gbRouteMode ? 1 : 0)};
         if (route_.gbShowRouteNumbers && !route_.gbRouteMode && !p_.marks.gbMobActive) {
@@ -43,6 +43,7 @@ public:
         canvas_.brush = SolidBrush(colours::kWhite);
         for (int point = 1; point < route_.gnRouteCount; ++point) PaintPoint(point);
         PaintLastPoint();
+        canvas_.font = before;
     }
 
 private:
