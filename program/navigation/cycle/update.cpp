@@ -5,6 +5,7 @@
 #include "program/mouse/mouse.h"
 #include "program/navigation/cycle/cycle.h"
 #include "program/navigation/gps/gps.h"
+#include "program/navigation/logic/own_ship.h"
 #include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
@@ -99,8 +100,7 @@ void MoveOwnShip(Program& p) {
     State& nav = p.navigation;
     RecordTrack(p);
     if (nav.gbSimulator) return SimulatorStep(p, p.routes.gnRouteCount == 0 || nav.gbDeadReckoning);
-    nav.gnSimTurn = kNoTurn;
-    nav.gnTicksPerCycle = kTicksPerCycle;  // a turn of the simulator may have been under way
+    EndTurn(nav);
     if (nav.gbDeadReckoning) SimulatorStep(p, true);
     routes::FollowRoute(p);
     if (!nav.gbDeadReckoning) chart::DrawOwnBoat(p, {p.chart.gnBoatScreenX, p.chart.gnBoatScreenY});

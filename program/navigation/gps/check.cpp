@@ -138,6 +138,7 @@ void PrintSources(Program& p) {
 
 void ReportAtStart(Program& p) {
     State& nav = p.navigation;
+    common::HideProgressBar(p);
     p.ui[ctl::QuestionPanel].SetTop(270);
     if (!nav.gbSimulator) {
         PrintSources(p);

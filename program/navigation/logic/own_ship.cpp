@@ -37,8 +37,14 @@ void MakeBoatTexts(State& nav) {
     nav.gsBoatLatText = texts.lat;
 }
 
+void EndTurn(State& nav) {
+    nav.gnSimTurn = kNoTurn;
+    if (nav.gnSavedTicksPerCycle > 0) nav.gnTicksPerCycle = nav.gnSavedTicksPerCycle;
+}
+
 double SteerSimulatedBoat(State& nav, std::optional<double> courseToPoint) {
     if (!courseToPoint) {
+        EndTurn(nav);  // its route has gone
         nav.gnBoatSog += kCreepPerStep;
         nav.gnLastGoodSog = nav.gnBoatSog;
     } else if (nav.gnSimTurn != kNoTurn) {
@@ -46,7 +52,7 @@ double SteerSimulatedBoat(State& nav, std::optional<double> courseToPoint) {
     } else {
         nav.gnBoatCog = text::RoundToInt(*courseToPoint);
         nav.gnCentreCycleLimit = kCentreCycleLimit;
-        if (nav.gnSavedTicksPerCycle > 0) nav.gnTicksPerCycle = nav.gnSavedTicksPerCycle;
+        EndTurn(nav);
     }
     nav.gnLastGoodCog = nav.gnBoatCog;
     return courseToPoint && nav.gnSimTurn == kNoTurn ? *courseToPoint : nav.gnBoatCog;

@@ -21,6 +21,9 @@ bool AdvanceSimulatedBoat(State& nav, double direction, Stamp now);
 /// Starts the turn to a new leg, the short way round, and doubles the rate of the cycle for it.
 void BeginSimulatedTurn(State& nav, double newCourse);
 
+/// Also gives the cycle its former rate.
+void EndTurn(State& nav);
+
 /// Changes the course by `steps` degrees, or the speed by as many tenths of a knot, as the button says.
 void StepDeadReckoning(State& nav, DrButton button, int steps);
 

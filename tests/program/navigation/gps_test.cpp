@@ -87,6 +87,12 @@ TEST_F(Gps, ThePortFinderFindsTheReceiverAndTheNextStartUsesIt) {
     d.Run(2);
     EXPECT_TRUE(Nav().InGpsMode());
     EXPECT_EQ(Nav().Boat(), (Position{10'000'000, 59'016'667}));
+    EXPECT_FALSE(d[ctl::ProgressBar].Visible());
+
+    d.serial[kGpsPort].baud = 38400;
+    d.Reboot();
+    d.Start();
+    EXPECT_TRUE(Nav().gbSimulator) << "a receiver at another baud rate gives only noise";
 }
 
 TEST_F(Gps, AReceiverWithoutAFixIsNoGps) {

@@ -33,6 +33,13 @@ TEST(Simulator, TurnsTheShortWayInStepsOfFourDegrees) {
     }
 }
 
+TEST(Simulator, ATurnEndsWithItsRoute) {
+    State nav;
+    BeginSimulatedTurn(nav, 90);
+    SteerSimulatedBoat(nav, std::nullopt);
+    EXPECT_EQ(std::tuple(nav.gnSimTurn, nav.gnTicksPerCycle), std::tuple(kNoTurn, 4));
+}
+
 TEST(Simulator, AdvancesByTheTimeSinceItsLastStep) {
     ManualClock clock;
     State nav;
