@@ -11,9 +11,10 @@
  *
  * Positions are degrees, longitude first, east and north positive. Pixels count from the top left corner. A range is
  * the distance in nautical miles from the centre to the edge of a 512-pixel picture. Paths are native ("/...") or
- * drive paths ("C:\..."). Texts are code page 1252. A `char**` points at the caller's pointer to a buffer; a text is
- * cut at the size that its function states, else at KL_TEXT_SIZE - 1 bytes, and always ends with a zero. An out value
- * whose address is null is not written. A walk takes 1 for its first step and 0 for each further one.
+ * drive paths ("C:\..."), in UTF-8 or code page 1252. Texts are code page 1252. A `char**` points at the caller's
+ * pointer to a buffer; a text is cut at the size that its function states, else at KL_TEXT_SIZE - 1 bytes, and always
+ * ends with a zero. An out value whose address is null is not written. A walk takes 1 for its first step and 0 for
+ * each further one.
  */
 #pragma once
 
@@ -115,7 +116,7 @@ int kl2339(int x, int y);
 int kl2353(int mercatorX, int mercatorY);
 /* 1 to 16 multiplies the range by twice the step, -1 to -16 divides it. -8321 when the view stays as it was. */
 int kl2301(int step);
-/* Moves 200 pixels in the direction of the signs. */
+/* Moves 200 pixels in the direction of the signs; 100 at double size. */
 int kl2304(int right, int down);
 /* Zooms to the pixels left, top, right, bottom. */
 int kl2305(const int* rectangle);
@@ -137,7 +138,8 @@ int kl2407(int language);
 /* ---- Drawing ---- */
 
 /* Draws the view at the canvas's top left corner; -2 when it shows no cell. A turned chart leaves the canvas outside
- * its turned rectangle as it is. A fatal error is shown, ends the drawing, and still gives 1. */
+ * its turned rectangle as it is, but at double size it fills the view. A fatal error is shown, ends the drawing, and
+ * still gives 1. */
 int kl2303(klCanvas* canvas);
 /* Draws the cells' boundaries, in a mode of kl2321. -2 without a chart, -1 without a view. */
 int kl2345(klCanvas* canvas, int mode);
@@ -231,7 +233,8 @@ int kl2412(int first, int* count, int* red, int* green, int* blue);
 /* ---- What lies at a pixel ---- */
 
 /* Picks the objects at a pixel: points, then lines, within 10 pixels and the nearest first, then areas. An object is
- * a feature with those chained to it. Soundings, names and coverage are left out. Gives 0 when there is none. */
+ * a feature with those chained to it. Soundings, names and coverage are left out. Gives 0 when there is none. A
+ * pixel outside the view and more than eight cell widths away is a fatal error (9407). */
 int kl2377(int x, int y, int* count);
 /* The number of objects. Needs no chart. */
 int kl2GetFeatureDetailCount(void);

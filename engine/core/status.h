@@ -22,11 +22,8 @@ inline constexpr Status kAngleOutOfRange = 8197;
 inline constexpr Status kSamePoint = 0x10002007;
 
 // Chart files.
-inline constexpr Status kNoMapDirectory = 0x8101;
 inline constexpr Status kHeaderTooShort = 0x8109;
-inline constexpr Status kNotACell = 0x8118;
 inline constexpr Status kNoHeaderForFlags = 0x8124;
-inline constexpr Status kDirectoryFull = 0x10008105;
 inline constexpr Status kNoHeader = 0x1000810C;
 inline constexpr Status kNotAChart = 0x1000810D;
 inline constexpr Status kBadHeaderFlags = 0x1000811F;
@@ -37,7 +34,6 @@ inline constexpr Status kBadLongitude = 33030;
 inline constexpr Status kMapWithoutExtent = 33035;
 inline constexpr Status kNoPoints = 33036;
 inline constexpr Status kBadRange = 33038;
-inline constexpr Status kNoMapEntry = 33039;
 inline constexpr Status kShiftAboveLimit = 0x10008101;
 inline constexpr Status kShiftBelowZero = 0x10008102;
 inline constexpr Status kOutsideMap = 0x10008104;
@@ -49,12 +45,9 @@ inline constexpr Status kTruncated = 0x1000810F;
 
 // Attributes.
 inline constexpr Status kAttributeWithoutSize = 33053;
-inline constexpr Status kAttributeNotInCatalogue = 33054;
 inline constexpr Status kAttributeMissing = 33055;
-inline constexpr Status kSlotWithoutAttribute = 33056;
 inline constexpr Status kNoAttributes = 0x10008116;
 inline constexpr Status kAttributeNotPresent = 0x10008117;
-inline constexpr Status kNoFurtherAttribute = 0x10008118;
 inline constexpr Status kValueNotSet = 0x10008119;
 inline constexpr Status kValueUnknown = 0x1000811A;
 

@@ -6,8 +6,9 @@
 #include "engine/core/chart/chart_map.h"
 #include "engine/core/errors.h"
 #include "engine/drawing/chart_outlines.h"
-#include "engine/drawing/drawers/area_drawer.h"
-#include "engine/drawing/drawers/line_drawer.h"
+#include "engine/drawing/drawers/area_layer.h"
+#include "engine/drawing/drawers/line_layer.h"
+#include "engine/drawing/drawers/point_layer.h"
 #include "engine/drawing/site_passes.h"
 #include "platform/core/log.h"
 
@@ -61,7 +62,6 @@ void ChartPainter::DrawPasses(bool& areasDrawn) {
     const CDisplaySettings& settings = view_.Settings();
     settings.BindLibrary();
     Scene scene(settings, view_.Transform(), surface_, mask_);
-    PointDrawer points(scene);
     surface_.Picture().ResetClip();
     surface_.FillArea(0, 0, surface_.Width(), surface_.Height(), kWhite);
 
@@ -73,15 +73,15 @@ void ChartPainter::DrawPasses(bool& areasDrawn) {
     DrawLines(scene);
     for (const FileKind kind : kFileKinds) {
         if (kind != MainFile) UseFile(scene, kind);
-        DrawPoints(scene, points, kind);
+        DrawPoints(scene, kind);
     }
-    scene.record = view_.AlignRange();
-    DrawSites(view_, scene, points);
+    scene.record = view_.ShownRecord();
+    DrawSites(view_, scene);
     DrawChartOutlines(surface_.Picture(), view_, settings.chartBoundaries);
 }
 
 void ChartPainter::UseFile(Scene& scene, FileKind kind) {
-    scene.record = view_.AlignRange(kind);
+    scene.record = view_.ShownRecord(kind);
     layers_.clear();
     if (!scene.record.HasCell()) return;
     LayerWalk walk(scene.record);
@@ -92,19 +92,19 @@ void ChartPainter::DrawAreas(Scene& scene) {
     for (const LayerRecord& layer : layers_) {
         if (!IsShown(scene.settings, layer) && layer.code != layercode::kLand) continue;
         if (layer.GetGeometry() != layer::Areas) break;
-        DrawOrGiveUp(layer, [&] { DrawAreaLayer(scene, layer, AreaPass::Ordinary); });
+        DrawOrGiveUp(layer, [&] { CAreaLayer(scene, layer).Draw(AreaPass::Ordinary); });
     }
 }
 
 void ChartPainter::DrawAreasAndPictures(Scene& scene) {
     for (const LayerRecord& layer : layers_)
         if (layer.code == layercode::kLand || (layer.code == layercode::kDepthAreas && IsShown(scene.settings, layer)))
-            DrawOrGiveUp(layer, [&] { DrawAreaLayer(scene, layer, AreaPass::Ordinary); });
+            DrawOrGiveUp(layer, [&] { CAreaLayer(scene, layer).Draw(AreaPass::Ordinary); });
     DrawPictures(scene);
     for (const LayerRecord& layer : layers_) {
         if (!IsShown(scene.settings, layer) || layer.code == layercode::kLand) continue;
         if (layer.GetGeometry() != layer::Areas) break;
-        DrawOrGiveUp(layer, [&] { DrawAreaLayer(scene, layer, AreaPass::OverPictures); });
+        DrawOrGiveUp(layer, [&] { CAreaLayer(scene, layer).Draw(AreaPass::OverPictures); });
     }
 }
 
@@ -130,19 +130,20 @@ void ChartPainter::DrawDredgedOutlines(Scene& scene) {
     for (auto layer = std::find_if(layers_.begin(), layers_.end(), isDepths);
          layer != layers_.end() && isDepths(*layer); ++layer)
         if (IsShown(scene.settings, *layer))
-            DrawOrGiveUp(*layer, [&] { DrawAreaLayer(scene, *layer, AreaPass::DredgedOutlines); });
+            DrawOrGiveUp(*layer, [&] { CAreaLayer(scene, *layer).Draw(AreaPass::DredgedOutlines); });
 }
 
 void ChartPainter::DrawLines(Scene& scene) {
     for (const LayerRecord& layer : layers_)
         if (layer.GetGeometry() == layer::Lines && IsShown(scene.settings, layer))
-            DrawOrGiveUp(layer, [&] { DrawLineLayer(scene, layer); });
+            DrawOrGiveUp(layer, [&] { CLineLayer(scene, layer).Draw(); });
 }
 
-void ChartPainter::DrawPoints(Scene& scene, PointDrawer& points, FileKind kind) {
+void ChartPainter::DrawPoints(Scene& scene, FileKind kind) {
     for (const LayerRecord& layer : layers_) {
         const bool shown = kind == MainFile ? IsShown(scene.settings, layer) : scene.settings.IsLayerOn(layer.code);
-        if (layer.GetGeometry() == layer::Points && shown) DrawOrGiveUp(layer, [&] { points.DrawLayer(layer); });
+        if (layer.GetGeometry() == layer::Points && shown)
+            DrawOrGiveUp(layer, [&] { CPointLayer(scene, layer).Draw(); });
     }
 }
 
@@ -158,7 +159,7 @@ std::array<QPoint, 4> ChartPainter::ChartCorners() const {
 
 void ChartPainter::CopyTo(Canvas& target) {
     const int width = std::min(surface_.Width(), target.Width()), height = std::min(surface_.Height(), target.Height());
-    const bool turned = view_.Settings().rotation != 0;
+    const bool turned = view_.Settings().rotation != 0 && !view_.Transform().IsMagnified();
     if (!turned && surface_.SwapWith(target)) return;
     const std::array<QPoint, 4> corners = ChartCorners();
     for (int y = 0; y < height; ++y) {

@@ -11,7 +11,6 @@
 namespace zarvo::engine {
 
 class CChartView;
-class PointDrawer;
 struct Scene;
 
 class ChartPainter {
@@ -30,9 +29,10 @@ private:
     void DrawPictures(Scene& scene);
     void DrawDredgedOutlines(Scene& scene);
     void DrawLines(Scene& scene);
-    void DrawPoints(Scene& scene, PointDrawer& points, FileKind kind);
-    /// Where the turn and the magnification put the corners of the view; features are read only within them.
+    void DrawPoints(Scene& scene, FileKind kind);
+    /// Where the turn and the magnification put the corners of the view.
     std::array<QPoint, 4> ChartCorners() const;
+    /// Of a turned chart at its own size only the turned rectangle: no features were read for the rest.
     void CopyTo(Canvas& target);
 
     CChartView& view_;

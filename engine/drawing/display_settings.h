@@ -51,7 +51,7 @@ public:
     bool HasLibrary() const { return library_ != nullptr; }
     /// Throws 9810 when there is none.
     SymbolLibrary& GetLibraryHandle() const;
-    const std::string& LibraryName() const { return libraryName_; }
+    const std::string& GetLibraryName() const { return libraryName_; }
     /// Throws 9810 for a null library.
     void ReloadLibrary(std::shared_ptr<SymbolLibrary> library, std::string name);
     /// Tells the library whether sectors are shown. Throws 8153 when its transparent colour is no colour.

@@ -24,13 +24,12 @@ constexpr int kLeaderOffset = 12;
 
 class SitePainter {
 public:
-    SitePainter(CChartView& view, Scene& scene, PointDrawer& points)
+    SitePainter(CChartView& view, Scene& scene)
         : directory_(view.Map().PortsDirectory()),
           sites_(view.Sites()),
           area_(view.Record().visible),
           scale_(view.GetScale()),
-          scene_(scene),
-          points_(points) {}
+          scene_(scene) {}
 
     void DrawPorts() {
         if (!IsOn(kPorts)) return;
@@ -75,7 +74,7 @@ private:
         symbols::PointSymbolRecord symbol;
         if (position && IsInView(*position) &&
             scene_.library.GetDrawingBluePage(pass.icon, &symbol, scene_.record.zoomIndex))
-            points_.DrawPointSymbol(symbol, PlaceOf(*position));
+            scene_.DrawPointSymbol(symbol, PlaceOf(*position));
     }
 
     void DrawPortLeaderLine(MercatorPoint port, MercatorPoint icon) {
@@ -90,14 +89,13 @@ private:
     Box area_;
     double scale_;
     Scene& scene_;
-    PointDrawer& points_;
 };
 
 }  // namespace
 
-void DrawSites(CChartView& view, Scene& scene, PointDrawer& points) {
+void DrawSites(CChartView& view, Scene& scene) {
     view.Sites().clear();
-    SitePainter painter(view, scene, points);
+    SitePainter painter(view, scene);
     if (view.Map().HasMarineDirectoryData()) {
         painter.DrawPorts();
         for (const SitePass& pass : kStations) painter.DrawStations(pass);

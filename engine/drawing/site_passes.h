@@ -2,11 +2,11 @@
 #pragma once
 
 #include "engine/core/view/chart_view.h"
-#include "engine/drawing/drawers/point_drawer.h"
+#include "engine/drawing/drawers/scene.h"
 
 namespace zarvo::engine {
 
 /// Also refills the view's `Sites`. The scene's record is that of the main file.
-void DrawSites(CChartView& view, Scene& scene, PointDrawer& points);
+void DrawSites(CChartView& view, Scene& scene);
 
 }  // namespace zarvo::engine

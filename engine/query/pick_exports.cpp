@@ -4,7 +4,7 @@
 #include "engine/core/exports/frame.h"
 #include "engine/query/attribute_text.h"
 #include "engine/query/describer/describer.h"
-#include "engine/query/object_search.h"
+#include "engine/query/map_query.h"
 #include "engine/query/pick_list.h"
 #include "engine/query/symbol_pictures.h"
 
@@ -127,7 +127,7 @@ int kl2436(int direction, klCanvas* canvas, char** text) {
         PutText(text, view.DescribesInSentences() ? Sentence(view, page) : AttributeList(view, page));
         if (!canvas) return KL_REFUSED;
         const OwnBitmap picture = MakeSymbolPicture(view, page, kSymbolPictureSize);
-        TransparentBlit(*canvas, {0, 0}, picture.View(), view.Settings().GetTransparentColour());
+        TransparentBlitToDC(*canvas, {0, 0}, picture.View(), view.Settings().GetTransparentColour());
         return KL_OK;
     });
 }

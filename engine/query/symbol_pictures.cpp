@@ -1,7 +1,7 @@
 #include "engine/query/symbol_pictures.h"
 
 #include "engine/core/errors.h"
-#include "engine/drawing/drawers/point_drawer.h"
+#include "engine/drawing/drawers/point_layer.h"
 #include "engine/drawing/raster/line_pen.h"
 
 namespace zarvo::engine {
@@ -66,7 +66,7 @@ public:
         int layerCount = 0;
         for (const int number : std::span(area.patterns, area.fill ? area.patternCount : 0)) {
             const symbols::SymbolBitmap* pattern = settings_.GetLibraryHandle().Bitmap(number);
-            if (pattern) OverlayBitmap(layers, *pattern, transparent_);
+            if (pattern) OverlayBitmaps(layers, *pattern, transparent_);
             layerCount += pattern != nullptr;
         }
         if (area.outline) {
@@ -87,8 +87,8 @@ private:
 
     void Place(const symbols::SymbolBitmap* bitmap, Pixel fromCentre) {
         if (bitmap)
-            TransparentBlit(surface_.Picture(), {size_ / 2 + fromCentre.x, size_ / 2 + fromCentre.y}, *bitmap,
-                            transparent_);
+            TransparentBlitToDC(surface_.Picture(), {size_ / 2 + fromCentre.x, size_ / 2 + fromCentre.y}, *bitmap,
+                                transparent_);
     }
 
     /// A ticked line comes without its ticks.
@@ -124,7 +124,7 @@ private:
 
     /// What was drawn, over `under`.
     OwnBitmap Finished(OwnBitmap under) {
-        OverlayBitmap(under, {size_, size_, surface_.Row(size_ - 1)}, transparent_);
+        OverlayBitmaps(under, {size_, size_, surface_.Row(size_ - 1)}, transparent_);
         return under;
     }
 

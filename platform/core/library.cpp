@@ -8,10 +8,14 @@
 #include "platform/core/paths.h"
 
 namespace zarvo {
+namespace {
+
+QString FileOf(const QString& name) { return paths::Resolve(Library::Folder() + "/lib" + paths::StemOf(name) + ".so"); }
+
+}  // namespace
 
 Library::Library(const QString& name) {
-    const QString path = paths::Resolve(Folder() + "/lib" + paths::StemOf(name) + ".so");
-    handle_ = dlopen(QFile::encodeName(path).constData(), RTLD_NOW | RTLD_LOCAL);
+    handle_ = dlopen(QFile::encodeName(FileOf(name)).constData(), RTLD_NOW | RTLD_LOCAL);
     if (handle_) return;
     error_ = QString::fromLocal8Bit(dlerror());
     Log(error_);
@@ -27,6 +31,8 @@ QString Library::Folder() {
     dladdr(&kInThisLibrary, &self);
     return QFileInfo(QFile::decodeName(self.dli_fname)).canonicalPath();
 }
+
+bool Library::IsInstalled(const QString& name) { return QFileInfo::exists(FileOf(name)); }
 
 void* Library::Address(const char* name) const { return handle_ ? dlsym(handle_, name) : nullptr; }
 

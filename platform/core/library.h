@@ -16,6 +16,9 @@ public:
     /// Where the platform's own library lies, and the others with it.
     static QString Folder();
 
+    /// Whether its file is there. Unlike a load that fails, asking is not logged.
+    static bool IsInstalled(const QString& name);
+
     bool Loaded() const { return handle_ != nullptr; }
     /// Why loading failed.
     const QString& Error() const { return error_; }

@@ -20,6 +20,18 @@ protected:
     static chartmaker::Feature& AddBand(Chart& chart, int band, double shallow, double deep) {
         return chart.AddDepthArea(shallow, deep, Square(50 * band, 0, 50 * band + 50, 50));
     }
+    /// `share` of the pixels may differ.
+    static void ExpectPicture(const QString& name, double share = 0) {
+        const QString path = Shipped("../tests/engine/pictures/" + name);
+        const QImage picture = Draw().Image(), reference = QImage(path + ".png").convertToFormat(picture.format());
+        int different = 0;
+        for (int y = 0; y < picture.height(); ++y)
+            for (int x = 0; x < picture.width(); ++x)
+                different += !reference.valid(x, y) || picture.pixel(x, y) != reference.pixel(x, y);
+        if (different <= share * picture.width() * picture.height()) return;
+        picture.save(path + ".new.png");
+        ADD_FAILURE() << "Look at " << qPrintable(path) << ".new.png; when it is right, it replaces the reference.";
+    }
     static bool IsWritten(const Canvas& canvas, QPoint topLeft, std::string_view text, int font) {
         Canvas written = canvas;
         written.DrawText(topLeft, text, symbols::ChartFont(font));
@@ -185,6 +197,22 @@ TEST_F(Drawing, ATurnedChartIsWhitePastItsCellsEdge) {
     EXPECT_EQ(canvas.Pixel({0, 0}), colours::kGrey);
 }
 
+TEST_F(Drawing, ADoubledChartFillsAWideScreenHoweverItIsTurned) {
+    Chart chart = Harbour();
+    for (int x = -600; x < 600; x += 40)
+        for (int y = -600; y < 600; y += 40)
+            chart.AddArea(layer::Land, cls::LNDARE, Square(x - 2, y - 2, x + 42, y + 42));
+    Show(chart);
+    kl2300(1280, 540);
+    kl2376();
+    for (const int rotation : {90, 65, 200}) {
+        kl2313(rotation);
+        kl2304(0, 1);
+        EXPECT_EQ(Draw().Image(), Canvas({1280, 540}, kLand).Image()) << rotation;
+        EXPECT_EQ(kl2377(3, 3, nullptr), 1) << rotation;
+    }
+}
+
 TEST_F(Drawing, ABoundaryAtGreenwichDoesNotCrossThePacific) {
     Chart chart("World");
     chart.cells.push_back(chartmaker::CellAround({0, 50}, chartmaker::kCoastStep));
@@ -216,14 +244,29 @@ TEST_F(Drawing, LooksLikeTheReferencePictures) {
     kl2317(1);
     kl2300(320, 240);
     for (const char* name : {"north-up", "turned", "over-zoomed"}) {
-        const QString path = Shipped(QString("../tests/engine/pictures/%1").arg(name));
         kl2313(name[0] == 't' ? 37 : 0);
         kl2314(1);
         kl2343(At(0, 0).lon, At(0, 0).lat, name[0] == 'o' ? kHarbourRange / 4 : kHarbourRange);
-        const QImage picture = Draw().Image();
-        if (picture == QImage(path + ".png").convertToFormat(picture.format())) continue;
-        picture.save(path + ".new.png");
-        ADD_FAILURE() << "Look at " << qPrintable(path) << ".new.png; when it is right, it replaces the reference.";
+        ExpectPicture(name);
+    }
+}
+
+/// A redrawn symbol or a moved sounding stays within the share; a lost layer or a wrong shade does not.
+TEST_F(Drawing, TheDemoChartLooksLikeItsReferencePictures) {
+    constexpr double kShare = 0.01;
+    kl2300(320, 240);
+    ASSERT_EQ(qsiLoadChart(qPrintable(Shipped("DataEN/5G166T32.kl2"))), 1);
+    kl2321(0);
+    kl2314(1);
+    const std::tuple<const char*, double, int, int (*)()> cases[] = {
+        {"demo-harbour", 1, 0, kl2320}, {"demo-turned-us", 8, 37, kl2319}, {"demo-world", 1024, 0, kl2320}};
+    for (const auto& [name, range, rotation, useSymbols] : cases) {
+        useSymbols();
+        kl2337(3);
+        kl2317(1);
+        kl2313(rotation);
+        ASSERT_EQ(kl2343(-1.156598, 50.74, range), 1);
+        ExpectPicture(name, kShare);
     }
 }
 

@@ -3,6 +3,7 @@
 #include <QtEndian>
 #include <ctime>
 
+#include "engine/core/chart/chart_map.h"
 #include "engine/core/errors.h"
 #include "tests/engine/engine_fixture.h"
 
@@ -99,6 +100,27 @@ TEST_F(Opening, TheHeaderAnswersInTheChosenLanguage) {
         EXPECT_EQ(kl2GetNotes(index, a.start), result);
         EXPECT_EQ(a.Text(), text);
     }
+}
+
+TEST_F(Opening, DatumsProjectionAndAccuracyAreHandedOnAsStored) {
+    QByteArray bytes = BytesOf(Harbour());
+    bytes.replace(83, 25, QByteArray::fromHex("01 0200 0300 04 05 0600 07000000 08000000 09000000 0A000000"));
+    bytes[126] = 11;
+    ASSERT_EQ(Open(bytes), 1);
+    const engine::CChartMap& map = *engine::Root().FirstMap();
+    std::array<int, 2> values{};
+    std::array<int, 4> parameters{};
+    EXPECT_THAT((std::vector{map.GetHorizontalDatum(values, 0), map.GetVerticalDatum(0), map.GetSoundingDatum(0),
+                             map.GetProjection(parameters, 0), map.GetPositionalAccuracy(0)}),
+                ElementsAre(1, 4, 5, 6, 11));
+    EXPECT_THAT(values, ElementsAre(2, 3));
+    EXPECT_THAT(parameters, ElementsAre(7, 8, 9, 10));
+}
+
+TEST_F(Opening, APathMayBeInEitherEncoding) {
+    base.Write("Sørlandet/a.kl2", BytesOf(Harbour()));
+    EXPECT_EQ(qsiLoadChart("C:\\Sørlandet\\a.kl2"), 1);
+    EXPECT_EQ(qsiLoadChart("C:\\S\xF8rlandet\\a.kl2"), 1);
 }
 
 TEST_F(Opening, ACardHasItsBaseChartTwiceAndPassesOverABadFile) {

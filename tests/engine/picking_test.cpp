@@ -91,6 +91,26 @@ TEST_F(Picking, PointsComeBeforeLinesAndAreasTheNearestFirst) {
     EXPECT_THAT(Acronyms(), ElementsAre("UWTROC", "PIPSOL", "CBLSUB", "ACHARE", "M_COVR"));
 }
 
+TEST_F(Picking, OnlyAPixelFarOutsideTheViewIsFatal) {
+    kl2300(800, 600);
+    ASSERT_EQ(Open(OneCell({{19'997'340, 0, 20'038'300, 40'960}, 4096})), 1);
+    ASSERT_EQ(kl2343(179.99, 0.1, 1), 1);
+    EXPECT_EQ(CountAt(790, 300), 0);  // Past the date line.
+    EXPECT_EQ(fatalErrors, 0);
+    EXPECT_EQ(kl2377(-1'000'000, 300, nullptr), -9407);
+    EXPECT_EQ(fatalErrors, 1);
+}
+
+TEST_F(Picking, PagesOfAnEarlierPickStayWithinTheNewList) {
+    Chart chart = Harbour();
+    chart.AddChain(At(0, 0), {buoy, light, topmark});
+    for (const int x : {6, 100}) chart.AddPoint(layer::Obstructions, cls::WRECKS, At(x, 0));
+    Show(chart);
+    ASSERT_EQ(CountAt(400, 299), 2);
+    ASSERT_EQ(kl2371(500, 299), 1);
+    EXPECT_THAT((std::vector{Page(1), Page(0)}), ElementsAre("Wreck\r\n\r\n\r\n", "0"));
+}
+
 TEST_F(Picking, AChainedGroupIsOnePage) {
     Chart chart = Harbour();
     chart.AddChain(At(0, 0), {buoy, light, topmark});
@@ -208,16 +228,38 @@ TEST_F(Picking, SentencesFollowTheLanguageAndTheDepthUnit) {
         "miglia .");
     const Object wreck{cls::WRECKS, {{"CATWRK", 2}, {"VALSOU", 3}}};
     EXPECT_EQ(Sentence({wreck}, 35), "Épave (Épave dangereuse, Valeur de la sonde:3 m).");
+    EXPECT_EQ(Sentence({{cls::BUISGL, {{"FUNCTN", List{157}}}}}, 39), "Gebäude (sonstiges).");
     EXPECT_EQ(Sentence({wreck}, 109, 3), "Wreck (dangerous wreck, Value of sounding:9.84 ft).");
+}
+
+TEST_F(Picking, ValueNamesHaveTheSameItemsInEveryLanguage) {
+    using engine::Vocabulary;
+    const std::tuple<int, const char*, const char*> items[] = {
+        {3, "Unknown", "Inconnu"},
+        {1215, "Lateral buoy", "Bouée latérale"},
+        {1375, "Unknown code", "Code inconnu"},
+        {1376, "", ""},
+        {1408, "Rocks", "Rochers"},
+        {1511, "Port Service Guide", "Guide des services portuaires"},
+        {2511, "Valley Bottom", "Fond de vallée"},
+    };
+    for (const auto& [item, english, french] : items) {
+        EXPECT_EQ(Vocabulary::Of(Vocabulary::English).GetValueWord(item), english);
+        EXPECT_EQ(text::Decode(Vocabulary::Of(Vocabulary::French).GetValueWord(item).c_str()), french);
+    }
+    EXPECT_EQ(Vocabulary::Of(Vocabulary::English).EnumValueText(attr::catmrk, 3), "Intermediate point");
+    EXPECT_EQ(Vocabulary::Of(Vocabulary::Italian).EnumValueText(attr::HORDAT, 2), "WGS 84");
 }
 
 TEST_F(Picking, EveryLanguageHasItsWordsAndTheProgramCanSplitItsLines) {
     for (int language = 0; language < 5; ++language) {
         const engine::Vocabulary& words = engine::Vocabulary::Of(language);
-        for (int item = 1; item <= engine::word::Rocks; ++item)
+        for (int item = 1; item <= engine::word::Last; ++item)
             EXPECT_THAT(words.GetWord(item).size(), AllOf(testing::Gt(0u), testing::Le(50u)))
                 << language << ' ' << item;
         EXPECT_EQ(words.GetWord(engine::word::kTopmarkShapes, 28).substr(0, 1), ",") << language;
+        for (int item = 1; item <= engine::valueitem::Last; ++item)
+            EXPECT_LE(words.GetValueWord(item).size(), 50u) << language << ' ' << item;
         for (int code = 1; code <= 257; ++code) {
             const std::string name = words.AttributeName(code);
             EXPECT_TRUE(!name.empty() && name.find(": ") == std::string::npos) << code;

@@ -88,6 +88,15 @@ TEST_F(Reading, EveryFormOfPointIsPlaced) {
                             "136: 101 200 1250"));
 }
 
+TEST_F(Reading, ABareTextPassesEveryTest) {
+    UseBytes(std::string("36 80 06 C9 01 AA 414243") + kEnd);
+    FeatureReader reader(record, {}, ReadInView | ReadInZoom);
+    const FeatureRecord* text = reader.NextLayerFeature();
+    ASSERT_TRUE(text);
+    EXPECT_EQ(std::tuple(text->objectClass, text->attributesLength, text->textLength), std::tuple(201, 1u, 3u));
+    EXPECT_FALSE(reader.NextLayerFeature());
+}
+
 TEST_F(Reading, ASkipBoxIsFollowedOnlyForward) {
     const std::string point = "28 80 0B 01 0F 00 05000000 06000000", box = "13 80 0C 000A 000A 100A 100A";
     EXPECT_EQ(Features(point + box + "2B000000" + point + point + kEnd).size(), 2u);

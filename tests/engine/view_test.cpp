@@ -56,6 +56,26 @@ TEST_F(View, TheEnlargedSetIsMissingButDoublesThePicture) {
     EXPECT_THAT(PixelOf(kEastOfIt), IsNear(612, 383, 1));
 }
 
+TEST_F(View, ADoubledPicturePansWithoutAJumpAndCentresAgain) {
+    OpenSolent(1920, 1080);
+    kl2376();
+    for (const int rotation : {0, 100}) {
+        kl2313(rotation);
+        for (const QPoint way : {QPoint(1, 0), QPoint(0, 1), QPoint(-1, -1)}) {
+            Centre(kSolent, 2.0);
+            for (int step = 0; step < 25; ++step) {
+                const LonLat ahead = PositionOf(QPoint(960, 540) + 100 * way);
+                ASSERT_EQ(kl2304(way.x(), way.y()), 1);
+                ASSERT_THAT(PixelOf(ahead), IsNear(960, 540, 6)) << rotation << ' ' << step;
+            }
+        }
+        Centre(kSolent, 2.0);
+        kl2304(1, 0);
+        Centre(kSolent, 2.0);
+        EXPECT_THAT(PixelOf(kSolent), IsNear(960, 539, 1));
+    }
+}
+
 TEST_F(View, PixelsAndPositionsAgreeTurnedAndDoubled) {
     OpenSolent(1024, 768);
     Centre(kSolent, 2.0);

@@ -76,7 +76,7 @@ void CCartridgeMap::ParseChartHeader() {
     const ChartFile& file = *OpenCharts().back()[MainFile];
     CartridgeChartEntry& entry = entries_.emplace_back();
     if (ReadChartHeader(*file.data, entry.header) != status::kOk) return;
-    for (int note = 0; note < kNoteCount; ++note) file.texts.FindText(entry.header.notes[note], entry.notes[note]);
+    for (int note = 0; note < kNoteCount; ++note) file.texts.LookUpText(entry.header.notes[note], entry.notes[note]);
     // What cannot be read stays empty: a flaw in a header does not keep the chart from being shown.
     try {
         ReadInformation(entry.header, file.texts, entry.information);

@@ -19,7 +19,6 @@ public:
     bool SelectCharts(MercatorPoint point, float scale) override;
     std::vector<MapDirectoryEntry> AllCells() const override;
 
-    std::optional<ChartHeaderRecord> GetHeader(Query query, int chart) const override;
     std::optional<std::string> GetNote(int index, int chart) const override;
     std::optional<ChartInformation> GetChartInformation(int chart) const override;
     std::optional<ChartExtents> GetExtents(int chart) const override;
@@ -40,6 +39,7 @@ private:
         bool open = false;
     };
 
+    std::optional<ChartHeaderRecord> GetHeader(Query query, int chart) const override;
     int RegisterChart(const std::string& path);
     int OpenBaseChart();
     bool OpenChart(CartridgeChartRecord& record);

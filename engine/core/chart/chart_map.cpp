@@ -94,9 +94,8 @@ void CChartMap::OpenCompanions() {
     OpenChartFile(chart->path, ServiceFile, files);
     charts_.back() = files;
     portsDirectory_->Load(*this, chart);
-    chartFolder_ = FolderOf(chart->path);
     pictureFiles_.SetUpPictureFile(chart);
-    pilotBookWindow_->SetFolder(chartFolder_);
+    pilotBookWindow_->SetFolder(FolderOf(chart->path));
     photo_->SetImageFolder(chart->path);
 }
 

@@ -28,6 +28,11 @@ struct ChartInformation {
     std::array<std::string, 5> texts;
 };
 
+struct ChartInfo {
+    std::array<int, 2> numbers;
+    std::array<std::string, 2> names;
+};
+
 struct ChartExtents {
     CGeoPosition first, second;  ///< South-west and north-east.
 };
@@ -53,27 +58,21 @@ public:
     bool IsChartPresent(FileKind kind) const;
     /// The cells of all open files of one kind.
     const std::vector<MapCell>& GetMapDirectory(FileKind kind) const { return directories_[kind]; }
+    int GetMapDirectoryCount() const { return static_cast<int>(directories_[MainFile].size()); }
     /// The cells whose boundaries can be drawn: on a card also those of charts that are not open.
     virtual std::vector<MapDirectoryEntry> AllCells() const;
     /// The place in the main directory of the cell that a view chose last.
     int DefaultMapIndex() const { return defaultMapIndex_; }
     void SetDefaultMapIndex(int index) { defaultMapIndex_ = index; }
 
-    // Header queries. `chart` counts the open charts of a card, which gives nothing for an index outside them; a plain
-    // map ignores it. The numbers, datums, projection and accuracy are fields of the header.
-    enum class Query {
-        ChartInfo,
-        Note,
-        VerticalDatum,
-        SoundingDatum,
-        HorizontalDatum,
-        Projection,
-        PositionalAccuracy,
-        ChartInformation,
-        Extents,
-    };
-    /// The query decides the codes and messages with which a header that cannot be read is refused.
-    virtual std::optional<ChartHeaderRecord> GetHeader(Query query, int chart) const;
+    // Header queries. `chart` counts the open charts of a card, which gives nothing, or code 0, for an index outside
+    // them; a plain map ignores it. Codes are handed on as stored.
+    std::optional<ChartInfo> GetChartInfo(int chart) const;
+    int GetVerticalDatum(int chart) const { return Header(Query::VerticalDatum, chart).verticalDatum; }
+    int GetSoundingDatum(int chart) const { return Header(Query::SoundingDatum, chart).soundingDatum; }
+    int GetHorizontalDatum(std::array<int, 2>& values, int chart) const;
+    int GetProjection(std::array<std::int32_t, 4>& parameters, int chart) const;
+    int GetPositionalAccuracy(int chart) const { return Header(Query::PositionalAccuracy, chart).positionalAccuracy; }
     virtual std::optional<std::string> GetNote(int index, int chart) const;
     virtual std::optional<ChartInformation> GetChartInformation(int chart) const;
     virtual std::optional<ChartExtents> GetExtents(int chart) const;
@@ -90,8 +89,6 @@ public:
     void ApplySettingsToViews();
 
     CChartEngine& Engine() { return root_; }
-    /// The folder of the chart that was opened last.
-    const std::string& ChartFolder() const { return chartFolder_; }
     CPortsDirectory& PortsDirectory() { return *portsDirectory_; }
     CPanoramicPhoto& Photo() { return *photo_; }
     CPilotBookWindow& PilotBookWindow() { return *pilotBookWindow_; }
@@ -101,6 +98,20 @@ public:
 
 protected:
     static constexpr int kOpened = 1;
+
+    /// Decides the codes and messages with which a header that cannot be read is refused.
+    enum class Query {
+        ChartInfo,
+        Note,
+        VerticalDatum,
+        SoundingDatum,
+        HorizontalDatum,
+        Projection,
+        PositionalAccuracy,
+        ChartInformation,
+        Extents,
+    };
+    virtual std::optional<ChartHeaderRecord> GetHeader(Query query, int chart) const;
 
     /// Opens one file of a chart and lists its cells. Returns as `Open` does, and leaves no trace when it fails.
     int OpenChartFile(const std::string& path, FileKind kind, ChartFiles& files);
@@ -117,6 +128,9 @@ protected:
     static void CheckNoteIndex(int index);
 
 private:
+    ChartHeaderRecord Header(Query query, int chart) const {
+        return GetHeader(query, chart).value_or(ChartHeaderRecord());
+    }
     CTextResourceTable& Texts(FileKind kind) const { return textFiles_[kind] ? textFiles_[kind]->texts : noTexts_; }
 
     CChartEngine& root_;
@@ -126,7 +140,6 @@ private:
     ChartFiles textFiles_;
     mutable CTextResourceTable noTexts_;
     int defaultMapIndex_ = 0;
-    std::string chartFolder_;
     CChartFileTable pictureFiles_;
     std::unique_ptr<CPanoramicPhoto> photo_;
     std::unique_ptr<CPortsDirectory> portsDirectory_;

@@ -1,4 +1,6 @@
 // What a chart says about itself: the header queries of a plain map, read afresh from its main file.
+#include <algorithm>
+
 #include "engine/core/chart/chart_map.h"
 #include "engine/core/errors.h"
 
@@ -26,8 +28,7 @@ constexpr HeaderFailures kHeaderFailures[] = {
     {9308, 8050, 8315, "Unable To Get Chart Extents - ", "Cannot Get The Chart Extents - "},
 };
 
-[[noreturn]] void RefuseHeader(CChartMap::Query query, Status result) {
-    const HeaderFailures& failures = kHeaderFailures[static_cast<int>(query)];
+[[noreturn]] void RefuseHeader(const HeaderFailures& failures, Status result) {
     const std::string warning = std::string("Internal Warning - ") + failures.cannot;
     if (result == status::kNoHeader)
         throw CPelagrimException(failures.noHeader, warning + "No Chart Information Available");
@@ -72,8 +73,25 @@ std::optional<ChartHeaderRecord> CChartMap::GetHeader(Query query, int) const {
     ChartHeaderRecord header;
     const Status result =
         charts_.empty() ? status::kNotAChart : ReadChartHeader(*charts_.front()[MainFile]->data, header);
-    if (result != status::kOk) RefuseHeader(query, result);
+    if (result != status::kOk) RefuseHeader(kHeaderFailures[static_cast<int>(query)], result);
     return header;
+}
+
+std::optional<ChartInfo> CChartMap::GetChartInfo(int chart) const {
+    const std::optional<ChartHeaderRecord> header = GetHeader(Query::ChartInfo, chart);
+    return header ? std::optional(ChartInfo{header->chartNumbers, header->chartNames}) : std::nullopt;
+}
+
+int CChartMap::GetHorizontalDatum(std::array<int, 2>& values, int chart) const {
+    const ChartHeaderRecord header = Header(Query::HorizontalDatum, chart);
+    values = header.horizontalDatumValues;
+    return header.horizontalDatum;
+}
+
+int CChartMap::GetProjection(std::array<std::int32_t, 4>& parameters, int chart) const {
+    const ChartHeaderRecord header = Header(Query::Projection, chart);
+    std::copy_n(header.projectionParameters.begin(), parameters.size(), parameters.begin());
+    return header.projection;
 }
 
 std::optional<std::string> CChartMap::GetNote(int index, int chart) const {

@@ -138,8 +138,8 @@ Text CTextResourceTable::ReadOrThrow(int id) const {
     throw CPelagrimException(8317, "Warning - Unable To Get The Resource Text - Resource Not Found");
 }
 
-bool CTextResourceTable::FindText(int id, std::string& text) const { return Read(id, text); }
-bool CTextResourceTable::FindText(int id, std::u16string& text) const { return Read(id, text); }
+bool CTextResourceTable::LookUpText(int id, std::string& text) const { return Read(id, text); }
+bool CTextResourceTable::LookUpText(int id, std::u16string& text) const { return Read(id, text); }
 std::string CTextResourceTable::GetText(int id) const { return ReadOrThrow<std::string>(id); }
 std::u16string CTextResourceTable::GetTextW(int id) const { return ReadOrThrow<std::u16string>(id); }
 

@@ -29,8 +29,8 @@ public:
     std::string GetText(int id) const;
     std::u16string GetTextW(int id) const;
     /// Without the exceptions: false, and the text empty.
-    bool FindText(int id, std::string& text) const;
-    bool FindText(int id, std::u16string& text) const;
+    bool LookUpText(int id, std::string& text) const;
+    bool LookUpText(int id, std::u16string& text) const;
 
 private:
     struct Language {

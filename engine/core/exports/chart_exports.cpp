@@ -80,7 +80,7 @@ int kl2442() {
 }
 
 int kl2200() {
-    return WithMap([](CChartMap& map) { return static_cast<int>(map.GetMapDirectory(MainFile).size()); });
+    return WithMap([](CChartMap& map) { return map.GetMapDirectoryCount(); });
 }
 
 int kl2394() {
@@ -105,12 +105,12 @@ int kl2393(int* number1, int* number2, char** name1, char** name2) { return kl24
 
 int kl2441(int* number1, int* number2, char** name1, char** name2, int chart) {
     const auto answer = [&](CChartMap& map) -> int {
-        const std::optional<ChartHeaderRecord> header = map.GetHeader(CChartMap::Query::ChartInfo, chart);
-        if (!header) return KL_NOTHING;
-        Put(number1, header->chartNumbers[0]);
-        Put(number2, header->chartNumbers[1]);
-        PutText(name1, header->chartNames[0]);
-        return PutText(name2, header->chartNames[1]);
+        const std::optional<ChartInfo> info = map.GetChartInfo(chart);
+        if (!info) return KL_NOTHING;
+        Put(number1, info->numbers[0]);
+        Put(number2, info->numbers[1]);
+        PutText(name1, info->names[0]);
+        return PutText(name2, info->names[1]);
     };
     return WithMap(answer, KL_NOTHING);
 }
@@ -151,8 +151,8 @@ int kl2GetNotes(int index, char* text) {
 
 int kl2395(char** east, char** north, char** west, char** south) {
     return WithView([&](CChartView& view) {
-        const Box& bounds = view.Record().entry.bounds;
-        return PutExtents({CGeoPosition(bounds.Low()), CGeoPosition(bounds.High())}, east, north, west, south);
+        const auto [southWest, northEast] = view.Record().GetMapCorners();
+        return PutExtents({southWest, northEast}, east, north, west, south);
     });
 }
 

@@ -2,6 +2,7 @@
 #include <cstring>
 
 #include "engine/core/exports/frame.h"
+#include "platform/core/library.h"
 
 using namespace zarvo::engine;
 
@@ -21,6 +22,8 @@ constexpr int kNotLoaded = -1;
 /// The magnification holds also when the library does not load: a course-up chart relies on it.
 int SwitchSymbols(CChartView& view, SymbolSet set) {
     view.Settings().magnification = set.magnification;
+    const bool optional = set.magnification != kUnmagnified;
+    if (optional && !zarvo::Library::IsInstalled(set.name)) return kNotLoaded;
     return view.UseSymbolLibrary(set.name) ? KL_OK : kNotLoaded;
 }
 
@@ -30,7 +33,8 @@ int SwitchSymbols(SymbolSet set) {
 }
 
 int HasSymbols(SymbolSet set) {
-    return WithView([&](CChartView& view) { return view.Settings().LibraryName() == set.name; }, KL_NOTHING, KL_NO_MAP);
+    return WithView([&](CChartView& view) { return view.Settings().GetLibraryName() == set.name; }, KL_NOTHING,
+                    KL_NO_MAP);
 }
 
 bool IsLibraryName(const char* name) { return name && TextIn(name).size() > 4 && std::strstr(name, ".dll"); }
@@ -102,7 +106,7 @@ int kl2402(const char* name) {
 }
 
 int kl2403(char* name) {
-    return WithView([&](CChartView& view) { return PutText(name, view.Settings().LibraryName()); });
+    return WithView([&](CChartView& view) { return PutText(name, view.Settings().GetLibraryName()); });
 }
 
 int kl2323() { return HasSymbols(kInternational); }

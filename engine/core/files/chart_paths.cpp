@@ -4,23 +4,29 @@
 
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
+#include "platform/core/text.h"
 
 namespace zarvo::engine {
 namespace {
 
+/// The system's encoding; what is no text in that is taken as code page 1252, like the engine's other texts.
 QString Decoded(std::string_view path) {
-    return QFile::decodeName(QByteArray(path.data(), static_cast<qsizetype>(path.size())));
+    const QByteArray bytes(path.data(), static_cast<qsizetype>(path.size()));
+    const QString decoded = QFile::decodeName(bytes);
+    return QFile::encodeName(decoded) == bytes ? decoded : text::Decode(bytes);
 }
+
+std::string Resolved(const QString& path) { return QFile::encodeName(paths::Resolve(path)).toStdString(); }
 
 }  // namespace
 
-std::string NativePath(std::string_view path) { return QFile::encodeName(paths::Resolve(Decoded(path))).toStdString(); }
+std::string NativePath(std::string_view path) { return Resolved(Decoded(path)); }
 
 std::string FolderOf(const std::string& path) { return path.substr(0, path.rfind('/')); }
 
 std::string PathInFolder(const std::string& folder, std::string_view name) {
     if (name == ".." || name.find_first_of("/\\") != std::string_view::npos) return {};
-    return NativePath(folder + '/' + std::string(name));
+    return Resolved(Decoded(folder) + u'/' + Decoded(name));
 }
 
 std::string CompanionPath(const std::string& chartPath, std::string_view extension) {

@@ -48,7 +48,13 @@ Status EdgeDistance(const Box& bounds, std::span<const MercatorPoint> points, do
     return status::kOk;
 }
 
-float RhumbMiles(MercatorPoint a, MercatorPoint b) {
+bool IsPointInMapBounds(const MapDirectoryEntry& entry, MercatorPoint point) {
+    return BoxOutcode(point.x, point.y, entry.bounds) == Inside;
+}
+
+double PowerOfTwoAtLeast(double value) { return std::exp2(std::ceil(std::log2(value))); }
+
+float RecordRhumbDistance(MercatorPoint a, MercatorPoint b) {
     RhumbLine line;
     RhumbBearingDistance(a, b, 0, line);
     return line.distance;
@@ -62,7 +68,7 @@ CellChoice ChooseMapEntry(std::span<const MapCell> directory, std::span<const Me
     Best exact, coarser, overZoomed;
     for (int index = 0; index < static_cast<int>(directory.size()); ++index) {
         const MapDirectoryEntry& entry = directory[index].entry;
-        const auto inside = [&](MercatorPoint point) { return BoxOutcode(point.x, point.y, entry.bounds) == Inside; };
+        const auto inside = [&](MercatorPoint point) { return IsPointInMapBounds(entry, point); };
         if (!entry.IsUsable() || !std::all_of(points.begin(), points.end(), inside)) continue;
         double distance = 0;
         if (const Status result = EdgeDistance(entry.bounds, points, distance); IsFailure(result)) return {result};
@@ -87,10 +93,11 @@ CellChoice ChooseMapEntry(std::span<const MapCell> directory, std::span<const Me
 }
 
 float RangeForRectangle(MercatorPoint a, MercatorPoint b, float minimum, int screenHeight) {
-    const double half =
-        std::max({RhumbMiles(a, {a.x, b.y}), RhumbMiles({a.x, b.y}, b), RhumbMiles(a, {b.x, a.y})}) / 2.0;
+    const double half = std::max({RecordRhumbDistance(a, {a.x, b.y}), RecordRhumbDistance({a.x, b.y}, b),
+                                  RecordRhumbDistance(a, {b.x, a.y})}) /
+                        2.0;
     if (half <= std::numeric_limits<double>::epsilon()) return minimum;
-    double range = std::max<double>(std::exp2(std::ceil(std::log2(half))), minimum);
+    double range = std::max<double>(PowerOfTwoAtLeast(half), minimum);
     while (half / range > std::max(screenHeight, 1) / static_cast<double>(kReferencePixels)) range *= 2;
     return static_cast<float>(range);
 }

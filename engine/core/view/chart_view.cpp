@@ -77,22 +77,23 @@ ScreenTransform CChartView::Transform() const {
             height_};
 }
 
-CGeoPosition CChartView::PixelToPosition(Pixel pixel) const {
+MapRecord CChartView::ShownRecord(FileKind kind) const {
+    MapRecord record = AlignRange(kind);
     const ScreenTransform transform = Transform();
-    if (transform.IsMagnified()) {
-        pixel = transform.UnmagnifyPoint(pixel);
-        pixel.y += height_ / (transform.magnification / kUnmagnified) - magnifyOffset_.y;
-    }
-    return PixelToPositionDirect(pixel);
+    if (!transform.IsMagnified()) return record;
+    for (const int x : {0, width_})
+        for (const int y : {0, height_}) record.window.Include(record.LevelToMapUnits(transform.ToLevel({x, y})));
+    return record;
 }
 
-CGeoPosition CChartView::PixelToPositionDirect(Pixel pixel) const {
-    // The forward rotation, applied to rows that count downward, turns the other way.
-    const ScreenTransform transform = Transform();
-    const Pixel level = transform.FlipRow(transform.rotation.RotatePoint(pixel));
+MercatorPoint CChartView::PixelToMercator(Pixel pixel) const {
     const MapRecord record = AlignRange();
+    return record.MapUnitsToMercator(record.LevelToMapUnits(Transform().ToLevel(pixel)));
+}
+
+CGeoPosition CChartView::PixelToPosition(Pixel pixel) const {
     CGeoPosition position;
-    if (IsFailure(record.MapUnitsToDegrees(record.LevelToMapUnits(level), position)))
+    if (IsFailure(MercatorToDegrees(PixelToMercator(pixel), position)))
         throw CPelagrimException(
             9313, "Internal Error - Unable To Convert Absolute Pixels To Decimal Degrees - Unexpected Error");
     return position;

@@ -52,6 +52,8 @@ public:
     const MapRecord& Record(FileKind kind = MainFile) const { return records_[kind]; }
     /// The same, with its origin at the screen's lower left corner.
     MapRecord AlignRange(FileKind kind = MainFile) const { return records_[kind].Aligned(centre_, offsets_[kind]); }
+    /// That again, reading all that is drawn. A magnified picture fills the screen however it is turned and shifted.
+    MapRecord ShownRecord(FileKind kind = MainFile) const;
     ScreenTransform Transform() const;
     double GetScale() const { return Record().GetRoundedScale(); }
     int GetZoomIndex() const { return Record().zoomIndex; }
@@ -71,7 +73,7 @@ public:
     Move CentreOnPixel(Pixel pixel) { return CentreOnPosition(PixelToPosition(pixel)); }
     /// 1 to 16 multiplies the scale by twice the step, -1 to -16 divides it.
     Move ZoomStep(int step);
-    /// 200 pixels in the direction of the signs.
+    /// 200 pixels in the direction of the signs; 100 when the picture is doubled.
     Move Pan(int right, int down);
     Move ZoomRectangle(int left, int top, int right, int bottom);
 
@@ -94,7 +96,9 @@ private:
         bool whenUnchanged;
     };
 
-    CGeoPosition PixelToPositionDirect(Pixel pixel) const;
+    MercatorPoint PixelToMercator(Pixel pixel) const;
+    /// False, and nothing changed, when the middle of the magnified picture would leave the unmagnified one.
+    bool ShiftMagnifyWindow(int dx, int dy);
     void ResetPixelOffsets();
     void InitialView();
     bool SelectCharts(const Request& request);

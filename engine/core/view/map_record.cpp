@@ -109,10 +109,6 @@ Status MapRecord::DegreesToMapUnits(CGeoPosition position, MapUnits& units) cons
     return IsFailure(result) ? result : MercatorToMapUnits(point, units);
 }
 
-Status MapRecord::MapUnitsToDegrees(MapUnits units, CGeoPosition& position) const {
-    return MercatorToDegrees(MapUnitsToMercator(units), position);
-}
-
 Status MapRecord::SetZoomShift(int shift, int widthInPixels, int heightInPixels) {
     if (entry.width < 1 || entry.height < 1) return status::kMapWithoutExtent;
     screenWidth = widthInPixels;
@@ -123,19 +119,25 @@ Status MapRecord::SetZoomShift(int shift, int widthInPixels, int heightInPixels)
         return std::int64_t{pixels == 0 || shift >= entry.level ? kReferencePixels : pixels} << zoomShift;
     };
     screenUnits = {side(widthInPixels), side(heightInPixels)};
-    scale = static_cast<float>(ScaleOfShift(entry, zoomShift));
-    zoomIndex = NearestPowerOfTwo(scale) + 3;
-    levelOffset = zoomShift - kNativeShift;
+    ComputeRecordLevels();
     if (shift > ShiftLimit(entry)) return status::kShiftAboveLimit;
     return shift < 0 ? status::kShiftBelowZero : status::kOk;
 }
 
+void MapRecord::ComputeRecordLevels() {
+    constexpr int kZoomIndexOfRangeOne = 3;
+    scale = static_cast<float>(ScaleOfShift(entry, zoomShift));
+    zoomIndex = NearestPowerOfTwo(scale) + kZoomIndexOfRangeOne;
+    levelOffset = zoomShift - kNativeShift;
+}
+
+std::int64_t MapRecord::ClampOrigin(std::int64_t centre, std::int64_t screen, std::int64_t cell) const {
+    if (zoomShift == entry.level) return 0;
+    return std::clamp<std::int64_t>(centre - screen / 2, 0, std::max<std::int64_t>(cell - screen, 0));
+}
+
 void MapRecord::SetViewOrigin(MapUnits centre) {
-    const auto clampOrigin = [&](std::int64_t middle, std::int64_t screen, std::int64_t map) -> std::int64_t {
-        if (zoomShift == entry.level) return 0;
-        return std::clamp<std::int64_t>(middle - screen / 2, 0, std::max<std::int64_t>(map - screen, 0));
-    };
-    origin = {clampOrigin(centre.x, screenUnits.x, entry.width), clampOrigin(centre.y, screenUnits.y, entry.height)};
+    origin = {ClampOrigin(centre.x, screenUnits.x, entry.width), ClampOrigin(centre.y, screenUnits.y, entry.height)};
     window = corners = {origin, {origin.x + screenUnits.x, origin.y + screenUnits.y}};
     const MercatorPoint low = MapUnitsToMercator(corners.low), high = MapUnitsToMercator(corners.high);
     visible = {low.x, low.y, high.x, high.y};
@@ -165,6 +167,22 @@ bool MapRecord::MeetsView(const Box& mercatorBox) const {
         box.high.x = window.high.x;
     }
     return window.Meets(box);
+}
+
+MercatorPoint MapRecord::GetMapCentre() const {
+    MercatorPoint centre;
+    MidPointMercator(entry.bounds.Low(), entry.bounds.High(), centre);
+    return centre;
+}
+
+std::pair<CGeoPosition, CGeoPosition> MapRecord::GetMapCorners() const {
+    return {CGeoPosition(entry.bounds.Low()), CGeoPosition(entry.bounds.High())};
+}
+
+double MapRecord::EstimateMapScale() const {
+    constexpr double kMilesPerHalfDegree = 30;
+    const auto [southWest, northEast] = GetMapCorners();
+    return std::floor((northEast.latitude - southWest.latitude) * kMilesPerHalfDegree * 1000 + 0.5) * 0.001;
 }
 
 int MapRecord::GetDepthValueIndex(std::int32_t depth) const {

@@ -8,9 +8,11 @@
 // A scale (or range) is the distance in nautical miles from the centre to the edge of a 512-pixel picture.
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <cstdint>
 #include <memory>
+#include <utility>
 
 #include "engine/core/chart/chart_file.h"
 
@@ -41,6 +43,10 @@ struct UnitBox {
     bool Contains(MapUnits point) const {
         return low.x <= point.x && point.x <= high.x && low.y <= point.y && point.y <= high.y;
     }
+    void Include(MapUnits point) {
+        low = {std::min(low.x, point.x), std::min(low.y, point.y)};
+        high = {std::max(high.x, point.x), std::max(high.y, point.y)};
+    }
     bool Meets(const UnitBox& other) const {
         return other.low.x <= high.x && other.high.x >= low.x && other.low.y <= high.y && other.high.y >= low.y;
     }
@@ -62,7 +68,6 @@ struct MapRecord {
     /// Gives the notices `kOutsideMap` and `kTruncated`; fails beyond the Mercator limits.
     Status MercatorToMapUnits(MercatorPoint point, MapUnits& units) const;
     Status DegreesToMapUnits(CGeoPosition position, MapUnits& units) const;
-    Status MapUnitsToDegrees(MapUnits units, CGeoPosition& position) const;
     /// Without any test, for the points and boxes of the cell's own records.
     MapUnits ToMapUnits(std::int64_t mercatorX, std::int64_t mercatorY) const;
 
@@ -77,6 +82,11 @@ struct MapRecord {
     bool IsPointInRecordView(MapUnits units) const { return corners.Contains(units); }
     bool MeetsView(const Box& mercatorBox) const;
 
+    MercatorPoint GetMapCentre() const;
+    /// South-west and north-east.
+    std::pair<CGeoPosition, CGeoPosition> GetMapCorners() const;
+    /// The scale that shows the whole cell, from its latitudes alone.
+    double EstimateMapScale() const;
     /// The place of a shallow limit (tenths of a metre) among `depthValues`; 4 when it is none of them.
     int GetDepthValueIndex(std::int32_t depth) const;
     /// 1/32 and 1/16 exactly, else cut down to a multiple of 0.005.
@@ -99,6 +109,11 @@ struct MapRecord {
 
     /// The shallow limits of the last four different depth bands, the last first; see `ReadDepthValues`.
     std::array<std::int32_t, 4> depthValues{kDepthNotGiven, kDepthNotGiven, kDepthNotGiven, kDepthNotGiven};
+
+private:
+    void ComputeRecordLevels();
+    /// The origin on one axis, from the centre's place and the sizes of screen and cell.
+    std::int64_t ClampOrigin(std::int64_t centre, std::int64_t screen, std::int64_t cell) const;
 };
 
 /// The zoom shift that comes nearest to a scale. Gives the notices `kShiftAboveLimit` and `kShiftBelowZero`.

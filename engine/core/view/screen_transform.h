@@ -55,6 +55,14 @@ struct ScreenTransform {
     /// Between rows that count upward and rows that count downward.
     Pixel FlipRow(Pixel pixel) const { return {pixel.x, height - pixel.y - 1}; }
     Pixel ToScreen(Pixel level) const { return FlipRow(Apply(level)); }
+    /// The way back. The forward rotation, applied to rows that count downward, turns the other way.
+    Pixel ToLevel(Pixel screen) const {
+        if (IsMagnified()) {
+            screen = UnmagnifyPoint(screen);
+            screen.y += height * kUnmagnified / magnification - magnifyOffset.y;
+        }
+        return FlipRow(rotation.RotatePoint(screen));
+    }
 };
 
 }  // namespace zarvo::engine

@@ -22,18 +22,11 @@ CPelagrimException NoSuitableMaps() { return {8320, "Warning - Unable To Get A N
 
 MercatorPoint ToCentre(CGeoPosition position) {
     MercatorPoint centre;
-    if (IsFailure(DegreesToMercator(position, centre))) throw NoSuitableMaps();
+    if (PositionToMercator(position, centre) != 0) throw NoSuitableMaps();
     return centre;
 }
 
 int Sign(int value) { return (value > 0) - (value < 0); }
-
-/// The scale at which a cell is first shown.
-double FirstScale(const MapDirectoryEntry& entry) {
-    if (entry.maximumLevel > 0) return entry.maximumLevel;
-    const double degrees = CGeoPosition(entry.bounds.High()).latitude - CGeoPosition(entry.bounds.Low()).latitude;
-    return std::floor(degrees * 30 * 1000 + 0.5) * 0.001;
-}
 
 /// A companion is left out where it has no cell, or could only be shown in another way than the chart.
 bool TakesPart(Status companion, Status chart) {
@@ -44,11 +37,10 @@ bool TakesPart(Status companion, Status chart) {
 }  // namespace
 
 void CChartView::InitialView() {
-    const MapCell& first = map_.GetMapDirectory(MainFile).front();
-    records_[MainFile] = MapRecord(first);
-    const MapDirectoryEntry entry = first.entry;
-    MidPointMercator(entry.bounds.Low(), entry.bounds.High(), centre_);
-    const Request request{centre_, centre_, centre_, FirstScale(entry), ChoiceMode::Centre};
+    const MapRecord& first = records_[MainFile] = MapRecord(map_.GetMapDirectory(MainFile).front());
+    centre_ = first.GetMapCentre();
+    const double scale = first.entry.maximumLevel > 0 ? first.entry.maximumLevel : first.EstimateMapScale();
+    const Request request{centre_, centre_, centre_, scale, ChoiceMode::Centre};
     SelectCharts(request);
     NewView(request);
 }
@@ -74,44 +66,26 @@ Move CChartView::ZoomStep(int step) {
                   {0, 9334, true});
 }
 
+bool CChartView::ShiftMagnifyWindow(int dx, int dy) {
+    const Pixel shifted{magnifyOffset_.x + dx, magnifyOffset_.y + dy};
+    const Pixel turned = Transform().rotation.RotatePoint(shifted);
+    if (RectOutcode(turned.x, turned.y, {0, 0, width_, height_}) != Inside) return false;
+    magnifyOffset_ = shifted;
+    return true;
+}
+
 Move CChartView::Pan(int right, int down) {
-    right = Sign(right);
-    down = Sign(down);
     if (right == 0 && down == 0) return Move::NotAsked;
-
-    // A magnified picture first moves inside what the view already shows.
-    const int factor = settings_.magnification / kUnmagnified;
-    const bool magnified = settings_.magnification > kUnmagnified;
-    if (magnified) {
-        const Pixel shifted{magnifyOffset_.x + right * kPanPixels / factor,
-                            magnifyOffset_.y - down * kPanPixels / factor};
-        const Pixel turned = Transform().rotation.RotatePoint(shifted);
-        if (RectOutcode(turned.x, turned.y, {0, 0, width_, height_}) == Inside) {
-            magnifyOffset_ = shifted;
-            return Move::AsAsked;
-        }
-    }
-
-    const MercatorPoint centre =
-        ToCentre(PixelToPositionDirect({width_ / 2 + right * kPanPixels, height_ / 2 + down * kPanPixels}));
-    const Move move = MoveTo({centre, centre, centre, GetScale() + kScaleMargin, ChoiceMode::Centre}, {0, 9346, false});
-    if (magnified) {
-        magnifyOffset_.x -= right * width_ / factor;
-        magnifyOffset_.y += down * height_ / factor;
-    }
-    return move;
+    const int step = kPanPixels * kUnmagnified / settings_.magnification;
+    const int dx = Sign(right) * step, dy = Sign(down) * step;
+    // A magnified picture first moves inside what the view already shows; the view then follows it from there.
+    if (Transform().IsMagnified() && ShiftMagnifyWindow(dx, -dy)) return Move::AsAsked;
+    const MercatorPoint centre = ToCentre(PixelToPosition({width_ / 2 + dx, height_ / 2 + dy}));
+    return MoveTo({centre, centre, centre, GetScale() + kScaleMargin, ChoiceMode::Centre}, {0, 9346, false});
 }
 
 Move CChartView::ZoomRectangle(int left, int top, int right, int bottom) {
-    const MapRecord record = AlignRange();
-    const ScreenTransform transform = Transform();
-    const auto pixelToMercator = [&](Pixel pixel) {
-        if (transform.IsMagnified()) pixel = transform.UnmagnifyPoint(pixel);
-        const Pixel level = transform.FlipRow(transform.rotation.RotatePoint(pixel));
-        return record.MapUnitsToMercator(record.LevelToMapUnits(level));
-    };
-    const MercatorPoint a = pixelToMercator({left, bottom}), b = pixelToMercator({right, top});
-
+    const MercatorPoint a = PixelToMercator({left, bottom}), b = PixelToMercator({right, top});
     Request request{{},
                     {std::min(a.x, b.x), std::min(a.y, b.y)},
                     {std::max(a.x, b.x), std::max(a.y, b.y)},
@@ -131,6 +105,7 @@ Move CChartView::MoveTo(const Request& request, Refusals refusals) {
     const Request before{centre_, centre_, centre_, GetScale() + kScaleMargin, ChoiceMode::Centre};
     const auto recordsBefore = records_;
     const auto offsetsBefore = offsets_;
+    const Pixel magnifyOffsetBefore = magnifyOffset_;
     const bool chartsChanged = SelectCharts(request);
     const Status result = NewView(request);
     if (result == status::kOk || (result == status::kViewUnchanged && !refusals.whenUnchanged)) return Move::AsAsked;
@@ -144,6 +119,7 @@ Move CChartView::MoveTo(const Request& request, Refusals refusals) {
         SelectCharts(before);
         NewView(before);
     }
+    magnifyOffset_ = magnifyOffsetBefore;
 
     const std::string unable = "Unable To Get A New View - ";
     if (result == status::kNoSuitableMap) throw NoSuitableMaps();
@@ -158,7 +134,7 @@ Status CChartView::NewView(const Request& request) {
     if (!map_.IsChartPresent(MainFile)) return kNoFile;
     centre_ = request.centre;
     const Status result = ComputeKindView(request, MainFile);
-    if (result != status::kViewUnchanged) ResetPixelOffsets();
+    ResetPixelOffsets();  // Also for an unchanged record: at a cell's edge the centre moves all the same.
     for (const FileKind kind : {PhotoFile, ServiceFile})
         if (!TakesPart(ComputeKindView(request, kind), result)) records_[kind] = {};
     for (const FileKind kind : kFileKinds) PlaceRecord(kind);

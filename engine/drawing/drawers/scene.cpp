@@ -66,4 +66,17 @@ void Scene::WriteText(Pixel topLeft, std::u16string_view text, int font, Colour 
     WriteText(topLeft, narrowed_, font, colour);
 }
 
+void Scene::DrawPointSymbol(const symbols::PointSymbolRecord& symbol, Pixel at) {
+    const symbols::SymbolBitmap* found = library.Bitmap(symbol.bitmap);
+    if (!found) return;
+    symbols::SymbolBitmap bitmap = *found;
+    Pixel anchor{symbol.anchorX, symbol.anchorY};
+    if (symbol.orientation > 0 && symbol.orientation < 360) {
+        anchor = RotateBitmap(bitmap, anchor, symbol.orientation, transparent, turned_);
+        bitmap = turned_.View();
+    }
+    at = transform.FlipRow(at);
+    TransparentBlitToDC(surface.Picture(), {at.x - anchor.x, at.y - anchor.y}, bitmap, transparent);
+}
+
 }  // namespace zarvo::engine

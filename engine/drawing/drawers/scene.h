@@ -24,9 +24,6 @@ struct Scene {
 
     /// An index outside 0 to 2 gives font 0.
     const ChartFont& Font(int index) const { return fonts[index >= 0 && index < kFontCount ? index : 0]; }
-    FeatureReader ReadLayer(const LayerRecord& layer) const {
-        return {record, layer, settings.showAllFeatures ? ReadAll : ViewReadMode(record)};
-    }
     /// The next run of an outline, turned and magnified; empty at its end.
     std::span<const Pixel> NextRun(ShapeReader& shape) const;
     void DrawStyledPolyline(std::span<const Pixel> points, const symbols::LineRuleResult& rule);
@@ -36,6 +33,8 @@ struct Scene {
     /// `topLeft` is a screen pixel.
     void WriteText(Pixel topLeft, std::string_view text, int font, Colour colour);
     void WriteText(Pixel topLeft, std::u16string_view text, int font, Colour colour);
+    /// Turned by its orientation. `at` has its rows upward.
+    void DrawPointSymbol(const symbols::PointSymbolRecord& symbol, Pixel at);
 
     const CDisplaySettings& settings;
     const SymbolLibrary& library;
@@ -45,11 +44,13 @@ struct Scene {
     PolygonMask& mask;
     std::array<ChartFont, kFontCount> fonts;
     FeatureRules rules;
-    MapRecord record;   ///< Of the file being drawn, aligned to the view.
-    bool blank = true;  ///< The areas have left the surface white so far.
+    MapRecord record;     ///< Of the file being drawn, aligned to the view.
+    bool blank = true;    ///< The areas have left the surface white so far.
+    std::u16string name;  ///< Of the text feature being drawn; kept for its storage.
 
 private:
     std::string narrowed_;
+    OwnBitmap turned_;
 };
 
 }  // namespace zarvo::engine

@@ -15,6 +15,18 @@ DepthUnit UnitOf(catalogue::Unit unit) {
     return unit == catalogue::Unit::Fathoms ? DepthUnit::Fathoms : DepthUnit::Metres;
 }
 
+void DrawSoundingText(Scene& scene, Pixel at, const SoundingText& text, Colour colour) {
+    const std::string number = std::to_string(text.whole);
+    const int length = static_cast<int>(number.size()), width = scene.Font(0).width, height = scene.Font(0).height;
+
+    // A whole number is centred on its place; with tenths, the place lies between the two.
+    const int left = text.tenths == 0 ? at.x - length * (width / 2 + 1) + 1 : at.x - length * width;
+    const int base = text.tenths == 0 ? at.y + height / 2 : at.y;
+    scene.WriteText({left, base - 1 - height}, number, 0, colour);
+    if (text.tenths != 0) scene.WriteText({at.x, at.y - height + 5}, std::to_string(text.tenths), kTenthsFont, colour);
+    if (text.drying) scene.surface.Picture().FillRect({left, base + 1, width, 1}, colours::kBlack);
+}
+
 }  // namespace
 
 SoundingText FormatSounding(double depth, DepthUnit stored, DepthUnit shown) {
@@ -27,17 +39,8 @@ SoundingText FormatSounding(double depth, DepthUnit stored, DepthUnit shown) {
 }
 
 void DrawSounding(Scene& scene, const FeatureRecord& sounding, Colour colour) {
-    const SoundingText text = FormatSounding(sounding.depth, UnitOf(sounding.depthUnit), scene.settings.depthUnit);
-    const std::string number = std::to_string(text.whole);
-    const int length = static_cast<int>(number.size()), width = scene.Font(0).width, height = scene.Font(0).height;
-    const Pixel at = scene.transform.ToScreen(sounding.pixel);
-
-    // A whole number is centred on its place; with tenths, the place lies between the two.
-    const int left = text.tenths == 0 ? at.x - length * (width / 2 + 1) + 1 : at.x - length * width;
-    const int base = text.tenths == 0 ? at.y + height / 2 : at.y;
-    scene.WriteText({left, base - 1 - height}, number, 0, colour);
-    if (text.tenths != 0) scene.WriteText({at.x, at.y - height + 5}, std::to_string(text.tenths), kTenthsFont, colour);
-    if (text.drying) scene.surface.Picture().FillRect({left, base + 1, width, 1}, colours::kBlack);
+    DrawSoundingText(scene, scene.transform.ToScreen(sounding.pixel),
+                     FormatSounding(sounding.depth, UnitOf(sounding.depthUnit), scene.settings.depthUnit), colour);
 }
 
 }  // namespace zarvo::engine

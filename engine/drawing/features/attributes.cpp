@@ -170,7 +170,7 @@ Status FindFeatureAttribute(const FeatureRecord& feature, int code, CAttributeVa
 
 void ReadAttributeText(const FeatureRecord& feature, const CAttributeValue& value, std::string& text) {
     text = value.GetString();
-    if (const int id = value.GetTextId().value_or(0); id >= kFirstTextId) feature.file->texts.FindText(id, text);
+    if (const int id = value.GetTextId().value_or(0); id >= kFirstTextId) feature.file->texts.LookUpText(id, text);
 }
 
 std::string AttributeText(const FeatureRecord& feature, const CAttributeValue& value) {

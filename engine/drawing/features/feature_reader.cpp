@@ -95,7 +95,8 @@ FeatureReader::Step FeatureReader::StartRecord() {
         case tag::Points:
         case tag::PointsOfOneClass:
         case tag::Soundings: return StartPoints();
-        default: return Step::Skipped;  // Bare texts among them: they have no place, so nothing draws or finds them.
+        case tag::BareText: return StartBareText();
+        default: return Step::Skipped;
     }
 }
 
@@ -135,6 +136,13 @@ FeatureReader::Step FeatureReader::StartPoints() {
     inGroup_ = !testView_ || record_.window.Meets(
                                  {record_.ToMapUnits(groupOrigin_.x, groupOrigin_.y), record_.ToMapUnits(east, north)});
     return Step::Skipped;
+}
+
+FeatureReader::Step FeatureReader::StartBareText() {
+    feature_.objectClass = cursor_.ReadByte();
+    ReadAttributeBlock();
+    feature_.textLength = cursor_.End() - std::min(cursor_.Position(), cursor_.End());
+    return Step::Found;
 }
 
 FeatureReader::Step FeatureReader::ReadItem() { return feature_.tag >= tag::Point ? ReadPointItem() : ReadShapeItem(); }

@@ -99,12 +99,14 @@ bool FeatureRules::HasOrientation() const {
     });
 }
 
-std::optional<PointRule> FeatureRules::Point(int leaderClass, int zoom) const {
+std::optional<PointRule> FeatureRules::Point(int leaderClass, int zoom, symbols::LightSectorRecord* sector) const {
     PointRule rule;
-    const bool found =
-        library_.GetDrawingDataPoint(objectClass_, leaderClass, groups_.data(), &rule.symbol, &rule.sector, zoom);
+    symbols::LightSectorRecord found;
+    const bool hasRule =
+        library_.GetDrawingDataPoint(objectClass_, leaderClass, groups_.data(), &rule.symbol, &found, zoom);
+    if (sector) *sector = found;
     const std::unique_ptr<char, decltype(&std::free)> text(std::exchange(rule.symbol.text, nullptr), &std::free);
-    if (!found) return std::nullopt;
+    if (!hasRule) return std::nullopt;
     if (rule.symbol.textId == 0) return rule;
     if (text)
         rule.label = std::string_view(text.get()).substr(0, kLongestAttributeLabel);
@@ -189,7 +191,7 @@ std::optional<symbols::SymbolBitmap> FeatureRules::LoadAreaPattern(const symbols
         const symbols::SymbolBitmap* layer = library_.Bitmap(number);
         if (!layer || layer->width < 1 || layer->height < 1) return std::nullopt;
         if (area.patternCount == 1) return *layer;
-        OverlayBitmap(pattern_, *layer, transparent);
+        OverlayBitmaps(pattern_, *layer, transparent);
     }
     return pattern_.pixels.empty() ? std::nullopt : std::optional(pattern_.View());
 }

@@ -14,8 +14,7 @@ namespace zarvo::engine {
 
 struct PointRule {
     symbols::PointSymbolRecord symbol;  ///< Without its `text`.
-    symbols::LightSectorRecord sector;
-    std::string label;  ///< Empty for none.
+    std::string label;                  ///< Empty for none.
 };
 
 struct LineRules {
@@ -48,8 +47,8 @@ public:
     /// Whether the feature has a selecting `ORIENT` with a value.
     bool HasOrientation() const;
 
-    /// `leaderClass` is the class of the first feature of the chained group.
-    std::optional<PointRule> Point(int leaderClass, int zoom) const;
+    /// `leaderClass` is the class of the first feature of the chained group. A light may have a sector without a rule.
+    std::optional<PointRule> Point(int leaderClass, int zoom, symbols::LightSectorRecord* sector = nullptr) const;
     LineRules Line(int zoom, int presentationOption) const;
     /// Up to four; the unused ones have no bitmap.
     LineSymbols SymbolsOfLine(int zoom, int presentationOption);

@@ -9,13 +9,11 @@ namespace zarvo::engine {
 
 class CPickedFeature {
 public:
-    CPickedFeature(const FeatureRecord& feature, const MapRecord& record)
-        : feature_(feature), file_(record.file), zoomIndex_(std::max(record.zoomIndex, 0)) {}
+    CPickedFeature(const FeatureRecord& feature, const MapRecord& record, layer::Geometry geometry = layer::Nothing)
+        : feature_(feature), file_(record.file), zoomIndex_(std::max(record.zoomIndex, 0)), geometry_(geometry) {}
 
     const FeatureRecord& Record() const { return feature_; }
-    layer::Geometry GetGeometry() const {
-        return static_cast<layer::Geometry>(catalogue::GetLayerGeometry(feature_.layerCode));
-    }
+    layer::Geometry GetGeometry() const { return geometry_; }
     int GetClassCode() const { return feature_.objectClass; }
     const char* GetClassAcronym() const { return catalogue::GetClassAcronym(GetClassCode()); }
     const char* GetClassName() const { return catalogue::GetClassName(GetClassCode()); }
@@ -34,6 +32,16 @@ private:
     FeatureRecord feature_;
     std::shared_ptr<const ChartFile> file_;
     int zoomIndex_;
+    layer::Geometry geometry_;
 };
+
+/// It adds nothing to its base, so lists hold all three kinds by value.
+template <layer::Geometry kGeometry>
+struct PickedAs : CPickedFeature {
+    PickedAs(const FeatureRecord& feature, const MapRecord& record) : CPickedFeature(feature, record, kGeometry) {}
+};
+using CPickedPoint = PickedAs<layer::Points>;
+using CPickedLine = PickedAs<layer::Lines>;
+using CPickedArea = PickedAs<layer::Areas>;
 
 }  // namespace zarvo::engine

@@ -25,7 +25,8 @@ void OwnBitmap::Reset(int newWidth, int newHeight, std::uint32_t colour) {
     pixels.assign(static_cast<std::size_t>(width) * height, colour);
 }
 
-void TransparentBlit(Canvas& canvas, Pixel topLeft, const symbols::SymbolBitmap& bitmap, std::uint32_t transparent) {
+void TransparentBlitToDC(Canvas& canvas, Pixel topLeft, const symbols::SymbolBitmap& bitmap,
+                         std::uint32_t transparent) {
     const QRect shown = QRect(topLeft.x, topLeft.y, bitmap.width, bitmap.height) & canvas.Clip();
     if (shown.isEmpty()) return;
     auto* target = reinterpret_cast<std::uint32_t*>(canvas.Pixels().scanLine(shown.top())) + shown.left();
@@ -35,7 +36,7 @@ void TransparentBlit(Canvas& canvas, Pixel topLeft, const symbols::SymbolBitmap&
         CopyKeyed(source + row * bitmap.width, shown.width(), transparent, target + row * stride);
 }
 
-void OverlayBitmap(OwnBitmap& base, const symbols::SymbolBitmap& layer, std::uint32_t transparent) {
+void OverlayBitmaps(OwnBitmap& base, const symbols::SymbolBitmap& layer, std::uint32_t transparent) {
     if (base.pixels.empty()) base.Reset(layer.width, layer.height, transparent);
     for (int row = 0; row < std::min(base.height, layer.height); ++row)
         CopyKeyed(layer.pixels + row * layer.width, std::min(base.width, layer.width), transparent,

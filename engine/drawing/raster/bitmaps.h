@@ -38,10 +38,10 @@ inline void CopyKeyed(const std::uint32_t* source, int count, std::uint32_t tran
 }
 
 /// Within the canvas's clip.
-void TransparentBlit(Canvas& canvas, Pixel topLeft, const symbols::SymbolBitmap& bitmap, std::uint32_t transparent);
+void TransparentBlitToDC(Canvas& canvas, Pixel topLeft, const symbols::SymbolBitmap& bitmap, std::uint32_t transparent);
 
 /// Lays `layer` over the top left corner of `base`; over an empty base it becomes the base.
-void OverlayBitmap(OwnBitmap& base, const symbols::SymbolBitmap& layer, std::uint32_t transparent);
+void OverlayBitmaps(OwnBitmap& base, const symbols::SymbolBitmap& layer, std::uint32_t transparent);
 
 /// Turns a bitmap clockwise about its anchor, with smoothed edges. Returns the anchor in the turned bitmap.
 Pixel RotateBitmap(const symbols::SymbolBitmap& bitmap, Pixel anchor, double degrees, std::uint32_t transparent,

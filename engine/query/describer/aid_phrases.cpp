@@ -27,7 +27,6 @@ std::string ShortNumber(float value, int decimals) {
 }
 
 std::string DescriptionComposer::Compose(const SummaryObject& object) const {
-    const bool coloured = !object.Colours().empty();
     switch (object.objectClass) {
         case cls::BOYCAR: return ComposeCardinalMark(object, word::kBuoyKinds);
         case cls::BCNCAR: return ComposeCardinalMark(object, word::kBeaconKinds);
@@ -43,15 +42,9 @@ std::string DescriptionComposer::Compose(const SummaryObject& object) const {
         case cls::BCNSPP:
             return ComposeMark(object, word::kBeaconKinds, word::kBeaconShapes, attr::BCNSHP, word::kBeaconColours);
         case cls::LIGHTS: return ComposeLight(object);
-        case cls::FOGSIG:
-            return Qualified(Word(word::FogSignal), words_.GetWord(word::kFogSignals, object.Value(attr::CATFOG)));
-        case cls::DAYMAR:
-            if (!coloured) return {};
-            return Qualified(Word(word::Daymark), Colours(object, word::kDaymarkColours)) + object.QuotedName();
-        case cls::TOPMAR:
-            if (!coloured || !object.Find(attr::TOPSHP)) return {};
-            return Qualified(Word(word::Topmark), Colours(object, word::kTopmarkColours)) +
-                   words_.GetWord(word::kTopmarkShapes, object.Value(attr::TOPSHP)) + Word(word::FullStop);
+        case cls::FOGSIG: return ComposeFogSignal(object);
+        case cls::DAYMAR: return ComposeDaymark(object);
+        case cls::TOPMAR: return ComposeTopmark(object);
         default: return {};
     }
 }
@@ -75,14 +68,29 @@ std::string DescriptionComposer::ComposeMark(const SummaryObject& object, word::
 }
 
 std::string DescriptionComposer::ComposeCardinalMark(const SummaryObject& object, word::Block kinds) const {
-    if (!object.Find(attr::CATCAM)) return {};
+    if (!object.FindAttribute(attr::CATCAM)) return {};
     const std::string quarter = words_.GetWord(word::kQuarters, object.Value(attr::CATCAM));
     return Qualified(words_.GetWord(kinds, object.objectClass), quarter) + object.QuotedName();
 }
 
+std::string DescriptionComposer::ComposeFogSignal(const SummaryObject& signal) const {
+    return Qualified(Word(word::FogSignal), words_.GetWord(word::kFogSignals, signal.Value(attr::CATFOG)));
+}
+
+std::string DescriptionComposer::ComposeDaymark(const SummaryObject& mark) const {
+    if (mark.Colours().empty()) return {};
+    return Qualified(Word(word::Daymark), Colours(mark, word::kDaymarkColours)) + mark.QuotedName();
+}
+
+std::string DescriptionComposer::ComposeTopmark(const SummaryObject& mark) const {
+    if (mark.Colours().empty() || !mark.FindAttribute(attr::TOPSHP)) return {};
+    return Qualified(Word(word::Topmark), Colours(mark, word::kTopmarkColours)) +
+           words_.GetWord(word::kTopmarkShapes, mark.Value(attr::TOPSHP)) + Word(word::FullStop);
+}
+
 std::string DescriptionComposer::ComposeLight(const SummaryObject& light) const {
-    if (!light.Find(attr::LITCHR)) return Word(word::Light);
-    const bool coloured = light.Find(attr::COLOUR) != nullptr;
+    if (!light.FindAttribute(attr::LITCHR)) return Word(word::Light);
+    const bool coloured = light.FindAttribute(attr::COLOUR) != nullptr;
     if (coloured && light.Colours().empty()) return {};
 
     const int character = light.Value(attr::LITCHR);
@@ -94,7 +102,7 @@ std::string DescriptionComposer::ComposeLight(const SummaryObject& light) const 
 
     word::Item link = words_.IsNounFirst() ? word::Of : word::With;
     const auto addMeasure = [&](int attribute, word::Item name, word::Item unit) {
-        const SummaryEntry* entry = light.Find(attribute);
+        const SummaryEntry* entry = light.FindAttribute(attribute);
         if (!entry) return;
         text = JoinWords({text, Word(link), Word(name), ShortNumber(*entry->value.GetFloat(), 1), Word(unit)});
         link = word::And;

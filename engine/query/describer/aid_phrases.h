@@ -30,6 +30,9 @@ private:
     std::string ComposeMark(const SummaryObject& object, word::Block kinds, word::Block shapes, int shapeAttribute,
                             word::Block colours) const;
     std::string ComposeCardinalMark(const SummaryObject& object, word::Block kinds) const;
+    std::string ComposeFogSignal(const SummaryObject& signal) const;
+    std::string ComposeDaymark(const SummaryObject& mark) const;
+    std::string ComposeTopmark(const SummaryObject& mark) const;
     std::string ComposeLight(const SummaryObject& light) const;
 
     const Vocabulary& words_;

@@ -11,6 +11,10 @@ constexpr int kAidStructureClasses[] = {
     cls::PILPNT, cls::SLCONS, cls::BRIDGE, cls::MORFAC, cls::OFSPLF, cls::LITFLT, cls::LITVES,
 };
 
+bool IsStructureClass(int objectClass) {
+    return std::count(std::begin(kAidStructureClasses), std::end(kAidStructureClasses), objectClass) != 0;
+}
+
 std::vector<const SummaryObject*> ObjectsOf(const FeatureSummary& summary, int objectClass) {
     std::vector<const SummaryObject*> objects;
     for (const SummaryObject& object : summary)
@@ -19,7 +23,7 @@ std::vector<const SummaryObject*> ObjectsOf(const FeatureSummary& summary, int o
 }
 
 /// Also the accented letters of code page 1252.
-std::string Capitalised(std::string text) {
+std::string Capitalise(std::string text) {
     const int first = text.empty() ? 0 : static_cast<unsigned char>(text.front());
     if ((first >= 'a' && first <= 'z') || (first >= 0xE0 && first <= 0xFE && first != 0xF7))
         text.front() = static_cast<char>(first - ('a' - 'A'));
@@ -29,11 +33,10 @@ std::string Capitalised(std::string text) {
 }  // namespace
 
 std::string CFeatureDescriber::DescribeFeatures(std::span<const CPickedFeature> features) const {
-    const FeatureSummary summary = Summarise(features);
+    const FeatureSummary summary = CollectFeatures(features);
     if (summary.empty()) return {};
-    const bool structure =
-        std::count(std::begin(kAidStructureClasses), std::end(kAidStructureClasses), summary.front().objectClass) != 0;
-    return Capitalised(structure ? ComposeStructure(summary) : ComposePlain(summary));
+    const bool structure = IsStructureClass(summary.front().objectClass);
+    return Capitalise(structure ? ComposeStructure(summary) : ComposePlain(summary));
 }
 
 std::string CFeatureDescriber::ComposePlain(const FeatureSummary& summary) const {
@@ -56,7 +59,7 @@ std::string CFeatureDescriber::ComposeStructure(const FeatureSummary& summary) c
         text += (light == lights.front() ? ": " : ' ' + andWord + ' ') + DescribeObject(*light) + ' ';
     if (!fogSignals.empty()) text += (lights.empty() ? "" : andWord) + ' ' + DescribeObject(*fogSignals.front());
     text += words_.GetWord(word::FullStop);
-    if (!topmarks.empty()) text += ' ' + Capitalised(DescribeObject(*topmarks.front()));
+    if (!topmarks.empty()) text += ' ' + Capitalise(DescribeObject(*topmarks.front()));
     return text;
 }
 

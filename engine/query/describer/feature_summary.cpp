@@ -16,28 +16,28 @@ bool IsCollected(const CAttributeValue& value, std::size_t entries) {
 
 }  // namespace
 
-const SummaryEntry* SummaryObject::Find(int attribute) const {
+const SummaryEntry* SummaryObject::FindAttribute(int attribute) const {
     for (const SummaryEntry& entry : entries)
         if (entry.value.GetCode() == attribute) return &entry;
     return nullptr;
 }
 
 int SummaryObject::Value(int attribute) const {
-    const SummaryEntry* entry = Find(attribute);
+    const SummaryEntry* entry = FindAttribute(attribute);
     return entry ? entry->value.GetEnum().value_or(0) : 0;
 }
 
 std::span<const std::uint8_t> SummaryObject::Colours() const {
-    const SummaryEntry* entry = Find(attr::COLOUR);
+    const SummaryEntry* entry = FindAttribute(attr::COLOUR);
     return entry ? entry->value.GetList() : std::span<const std::uint8_t>();
 }
 
 std::string SummaryObject::QuotedName() const {
-    const SummaryEntry* entry = Find(attr::OBJNAM);
+    const SummaryEntry* entry = FindAttribute(attr::OBJNAM);
     return entry ? " \"" + entry->text + '"' : std::string();
 }
 
-FeatureSummary Summarise(std::span<const CPickedFeature> features) {
+FeatureSummary CollectFeatures(std::span<const CPickedFeature> features) {
     FeatureSummary summary;
     std::size_t entries = 0;
     for (const CPickedFeature& feature : features) {

@@ -19,7 +19,7 @@ struct SummaryObject {
     std::vector<SummaryEntry> entries;
 
     /// Null when the object has no value for the attribute.
-    const SummaryEntry* Find(int attribute) const;
+    const SummaryEntry* FindAttribute(int attribute) const;
     /// Of an enumeration; 0 when there is none.
     int Value(int attribute) const;
     std::span<const std::uint8_t> Colours() const;
@@ -30,6 +30,6 @@ struct SummaryObject {
 using FeatureSummary = std::vector<SummaryObject>;
 
 /// Stops at 60 objects and attributes together.
-FeatureSummary Summarise(std::span<const CPickedFeature> features);
+FeatureSummary CollectFeatures(std::span<const CPickedFeature> features);
 
 }  // namespace zarvo::engine

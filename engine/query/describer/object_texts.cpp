@@ -55,6 +55,11 @@ int AttributeFor(std::span<const ClassAttribute> table, int objectClass) {
     return 0;
 }
 
+std::string LowerFirst(std::string text) {
+    if (text[0] >= 'A' && text[0] <= 'Z') text[0] += 'a' - 'A';
+    return text;
+}
+
 std::string InBrackets(const std::string& details) { return details.empty() ? details : " (" + details + ')'; }
 
 }  // namespace
@@ -67,7 +72,7 @@ std::string CFeatureDescriber::DescribeObject(const SummaryObject& object) const
     if (objectClass == cls::RCRTCL) return words_.AttributeName(kRouteWord) + object.QuotedName();
     if (objectClass == cls::UWTROC) {
         const bool told = object.Value(WATLEV) >= kAlwaysUnderWater && object.Value(WATLEV) <= kAwash;
-        return words_.GetWord(word::Rocks) + (told ? InBrackets(FormatEntryValue(object, WATLEV)) : "");
+        return words_.GetValueWord(valueitem::Rocks) + (told ? InBrackets(FormatEntryValue(object, WATLEV)) : "");
     }
     const bool trail = objectClass == cls::roaedg && object.Value(catroa) == kTrail;
     const std::string category = FormatEntryValue(object, trail ? onstrt : AttributeFor(kCategoryFirst, objectClass));
@@ -103,7 +108,7 @@ std::string CFeatureDescriber::Details(const SummaryObject& object) const {
 }
 
 std::string CFeatureDescriber::DescribeService(const SummaryObject& service) const {
-    const SummaryEntry* name = service.Find(OBJNAM);
+    const SummaryEntry* name = service.FindAttribute(OBJNAM);
     std::string text = (name ? name->text : "") + ' ' + FormatEntryValue(service, telnum, "", " - ");
     for (const int part : {strnam, citynm, stanam, county, NATION}) text += FormatEntryValue(service, part, "", " ");
     return text + FormatEntryValue(service, zipcde);
@@ -111,7 +116,7 @@ std::string CFeatureDescriber::DescribeService(const SummaryObject& service) con
 
 std::string CFeatureDescriber::FormatEntryValue(const SummaryObject& object, int attribute, const char* before,
                                                 const char* after) const {
-    const SummaryEntry* entry = object.Find(attribute);
+    const SummaryEntry* entry = object.FindAttribute(attribute);
     if (!entry) return {};
     const CAttributeValue& value = entry->value;
     std::string text = entry->text;
@@ -120,9 +125,7 @@ std::string CFeatureDescriber::FormatEntryValue(const SummaryObject& object, int
     if (value.GetFloat()) text = ShortNumber(*value.GetFloat(), 2);
     if (value.GetSigned()) text = std::to_string(*value.GetSigned());
     if (value.GetUnsigned()) text = std::to_string(*value.GetUnsigned());
-    if (text.empty()) return text;
-    if (text.front() >= 'A' && text.front() <= 'Z') text.front() += 'a' - 'A';
-    return before + text + after;
+    return text.empty() ? text : before + LowerFirst(text) + after;
 }
 
 CFeatureDescriber::Measure CFeatureDescriber::ValueWithUnit(const SummaryEntry& entry) const {
@@ -137,14 +140,14 @@ CFeatureDescriber::Measure CFeatureDescriber::ValueWithUnit(const SummaryEntry& 
 }
 
 std::string CFeatureDescriber::NamedMeasure(const SummaryObject& object, int attribute, const char* before) const {
-    const SummaryEntry* entry = object.Find(attribute);
+    const SummaryEntry* entry = object.FindAttribute(attribute);
     if (!entry) return {};
     const Measure measure = ValueWithUnit(*entry);
     return before + words_.AttributeName(attribute) + ':' + measure.number + ' ' + measure.unit;
 }
 
 std::string CFeatureDescriber::Extent(const SummaryObject& object, int from, int to, int units) const {
-    const SummaryEntry *first = object.Find(from), *last = object.Find(to);
+    const SummaryEntry *first = object.FindAttribute(from), *last = object.FindAttribute(to);
     if (!first) return {};
     const Measure measure = ValueWithUnit(*first);
     return measure.number + (last ? '-' + ValueWithUnit(*last).number : "") + FormatEntryValue(object, units, " ") +

@@ -6,6 +6,7 @@
 
 #include "engine/catalogue/catalogue.h"
 #include "engine/core/chart_engine.h"
+#include "engine/core/errors.h"
 #include "platform/core/text.h"
 
 namespace zarvo::engine {
@@ -28,13 +29,6 @@ struct Vocabularies {
     std::array<std::unique_ptr<Vocabulary>, std::size(kFiles)> read;
 };
 
-constexpr int kLastStandardClass = 159, kFirstOwnClass = 200, kUnknownClass = 218;
-
-int ValueIndexOfClass(int code) {
-    if (code >= 0 && code <= kLastStandardClass) return 2 * code + 2419;
-    return 2 * (code >= kFirstOwnClass && code < kUnknownClass ? code : kUnknownClass) + 2339;
-}
-
 }  // namespace
 
 const Vocabulary& Vocabulary::Of(int language) {
@@ -45,10 +39,8 @@ const Vocabulary& Vocabulary::Of(int language) {
 }
 
 Vocabulary::Vocabulary(int language) : nounFirst_(language == Italian) {
-    for (int index = 0; index < catalogue::kNameCount - 1; ++index) {
-        const char* name = catalogue::GetNameText(index);
-        values_.emplace_back(name ? name : "");
-    }
+    for (int index = 0; index < static_cast<int>(valueItems_.size()); ++index)
+        if (ItemOf(index) != valueitem::Empty) Set("value", ItemOf(index), catalogue::GetNameText(index));
     Read(kFiles[English]);
     if (language != English) Read(kFiles[language]);
 }
@@ -68,18 +60,27 @@ void Vocabulary::Read(std::string_view file) {
 }
 
 void Vocabulary::Set(const std::string& list, int number, std::string text) {
-    if (text.empty()) return;
     List& items = list == "word" ? words_ : list == "attribute" ? attributes_ : values_;
-    if (list == "class")
-        number = ValueIndexOfClass(number);
-    else if (&items == &values_)
-        number = catalogue::GetValueIndex(catalogue::FindAttributeCode(list), number);
+    if (list == "attribute")
+        ++number;
+    else if (list == "class")
+        number = ItemOf(ValueIndexOfClass(number));
+    else if (list != "word" && list != "value")
+        number = ItemOf(catalogue::GetValueIndex(catalogue::FindAttributeCode(list), number));
+    if (text.empty() || (&items == &values_ && number == valueitem::Empty)) return;
     items.resize(std::max<std::size_t>(items.size(), number + 1));
     items[number] = std::move(text);
 }
 
-std::string Vocabulary::At(const List& list, int index) {
-    return index > 0 && index < static_cast<int>(list.size()) ? list[index] : std::string();
+std::string Vocabulary::CopyWord(const List& list, int item, std::size_t limit) {
+    if (item < 1 || item >= static_cast<int>(list.size())) return {};
+    if (list[item].size() > limit) throw CPelagrimException(8750, "Warning: unable to null end the string");
+    return list[item];
+}
+
+int Vocabulary::ItemOf(int valueIndex) const {
+    return valueIndex >= 0 && valueIndex < static_cast<int>(valueItems_.size()) ? valueItems_[valueIndex]
+                                                                                : valueitem::Empty;
 }
 
 std::string Vocabulary::GetWord(word::Block block, int value) const {
@@ -87,10 +88,9 @@ std::string Vocabulary::GetWord(word::Block block, int value) const {
     return named ? GetWord(block.firstItem + value - block.firstValue) : std::string();
 }
 
-std::string Vocabulary::ClassName(int code) const { return At(values_, ValueIndexOfClass(code)); }
-
 std::string Vocabulary::EnumValueText(int attribute, int value) const {
-    return At(values_, catalogue::GetValueIndex(attribute, value));
+    const int index = catalogue::GetValueIndex(attribute, value);
+    return index != 0 ? ValueText(index) : std::string();
 }
 
 }  // namespace zarvo::engine

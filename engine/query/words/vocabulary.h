@@ -5,13 +5,16 @@
 //
 //     LIST number: item | item | item
 //
-// and an indented line goes on with the next number. LIST is "word" (see `word::Item`), "attribute" or "class" (by
-// their codes), or the acronym of an attribute (its values). An empty item changes nothing; "#" begins a comment.
+// and an indented line goes on with the next number. LIST is "word" (see `word::Item`), "value" (see
+// `valueitem::Item`), "attribute" or "class" (by their codes), or the acronym of an attribute (its values). An empty
+// item changes nothing; "#" begins a comment.
 #pragma once
 
 #include <string>
 #include <string_view>
 #include <vector>
+
+#include "engine/query/words/value_items.h"
 
 namespace zarvo::engine {
 
@@ -31,7 +34,7 @@ enum Item : int {
     With = 13,
     And = 14,
     Of = 15,
-    Rocks = 199,
+    Last = 198,
 };
 
 /// Items that stand for the values `firstValue` to `lastValue` of an attribute, or for a run of classes.
@@ -58,23 +61,31 @@ public:
 
     /// Whether adjectives follow their noun.
     bool IsNounFirst() const { return nounFirst_; }
-    std::string GetWord(int item) const { return At(words_, item); }
+    /// These three by item number. They throw 8750 for a word that is too long.
+    std::string GetWord(int item) const { return CopyWord(words_, item, kLongestWord); }
+    std::string GetAttributeWord(int item) const { return CopyWord(attributes_, item, kLongestName); }
+    std::string GetValueWord(int item) const { return CopyWord(values_, item, kLongestName); }
+
     std::string GetWord(word::Block block, int value) const;
-    std::string AttributeName(int code) const { return At(attributes_, code); }
-    std::string ClassName(int code) const;
+    std::string AttributeName(int code) const { return GetAttributeWord(code + 1); }
+    /// By the catalogue's value index.
+    std::string ValueText(int index) const { return GetValueWord(ItemOf(index)); }
+    std::string ClassName(int code) const { return ValueText(ValueIndexOfClass(code)); }
     std::string EnumValueText(int attribute, int value) const;
 
 private:
-    using List = std::vector<std::string>;
+    using List = std::vector<std::string>;  ///< By item number, from 1.
+    static constexpr std::size_t kLongestWord = 50, kLongestName = 256;
 
     explicit Vocabulary(int language);
-    static std::string At(const List& list, int index);
+    static std::string CopyWord(const List& list, int item, std::size_t limit);
+    int ItemOf(int valueIndex) const;
     void Read(std::string_view file);
     void Set(const std::string& list, int number, std::string text);
 
     bool nounFirst_;
-    List words_, attributes_;
-    List values_;  ///< By the catalogue's value index, under which classes have their names too.
+    const ValueNameIndexTable valueItems_ = MakeValueNameIndexTable();
+    List words_, attributes_, values_;
 };
 
 }  // namespace zarvo::engine

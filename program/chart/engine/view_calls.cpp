@@ -1,4 +1,6 @@
 // The engine's charts, view and display settings.
+#include <QFile>
+
 #include "platform/core/log.h"
 #include "platform/core/text.h"
 #include "program/chart/engine.h"
@@ -34,16 +36,18 @@ void Engine::ReportTo(Listener& listener) {
 
 bool Engine::HasChart() const { return exports_->kl2100() == KL_OK; }
 
-bool Engine::SetBaseChart(const QString& path) { return exports_->kl2404(text::Encode(path).constData()) == KL_OK; }
+bool Engine::SetBaseChart(const QString& path) {
+    return exports_->kl2404(QFile::encodeName(path).constData()) == KL_OK;
+}
 
 bool Engine::OpenChart(const QString& path) {
     const QByteArray unusedCode(20, ' ');
-    return exports_->kl2110(text::Encode(path).constData(), unusedCode.constData(),
+    return exports_->kl2110(QFile::encodeName(path).constData(), unusedCode.constData(),
                             static_cast<int>(unusedCode.size())) == KL_OK;
 }
 
 int Engine::LoadCartridge(const QString& folder) {
-    return exports_->qsiLoadCartridge(text::Encode(folder).constData());
+    return exports_->qsiLoadCartridge(QFile::encodeName(folder).constData());
 }
 
 bool Engine::IsDriveRemovable(QChar letter) const {

@@ -1,4 +1,4 @@
-#include "engine/drawing/drawers/point_drawer.h"
+#include "engine/drawing/drawers/point_layer.h"
 
 #include "engine/core/errors.h"
 #include "engine/drawing/drawers/light_sectors.h"
@@ -22,38 +22,40 @@ bool FindTextAttribute(const FeatureRecord& feature, int code, CAttributeValue& 
 
 }  // namespace
 
-void PointDrawer::DrawLayer(const LayerRecord& layer) {
-    FeatureReader reader = scene_.ReadLayer(layer);
-    if (layer.code == layercode::kAids) return DrawChainedGroups(reader);
-    while (const FeatureRecord* feature = reader.NextLayerFeature()) {
-        if (layer.code == layercode::kTexts)
-            DrawTextFeature(*feature, layer.objectClass == cls::roaedg);
-        else if (layer.code == layercode::kSoundings)
+void CPointLayer::Draw() {
+    if (GetLayerKind() == layercode::kAids) return DrawChainedGroups();
+    while (const FeatureRecord* feature = NextFeature()) {
+        if (GetLayerKind() == layercode::kTexts)
+            DrawTextFeature(*feature);
+        else if (GetLayerKind() == layercode::kSoundings)
             DrawSounding(scene_, *feature, TextColour());
         else
             DrawPointSymbols({feature, 1});
     }
 }
 
-void PointDrawer::DrawChainedGroups(FeatureReader& reader) {
+void CPointLayer::DrawChainedGroups() {
+    std::array<FeatureRecord, kLargestGroup> group;
     std::size_t count = 0;
-    while (const FeatureRecord* feature = reader.NextLayerFeature()) {
-        group_[count++] = *feature;
-        if (!feature->chained || count == kLargestGroup) DrawPointSymbols({group_.data(), std::exchange(count, 0)});
+    while (const FeatureRecord* feature = NextFeature()) {
+        group[count++] = *feature;
+        if (!feature->chained || count == kLargestGroup) DrawPointSymbols({group.data(), std::exchange(count, 0)});
     }
 }
 
-void PointDrawer::DrawPointSymbols(std::span<const FeatureRecord> group, Pixel offset) {
+void CPointLayer::DrawPointSymbols(std::span<const FeatureRecord> group, Pixel offset) {
     const auto placeOf = [&](const FeatureRecord& feature) {
         const Pixel at = scene_.transform.Apply(feature.pixel);
         return Pixel{at.x + offset.x, at.y + offset.y};
     };
     std::size_t sectorCount = 0;
-    Pixel at;
+    Pixel at = placeOf(group.front());
     for (const FeatureRecord& feature : group) {
         if (feature.objectClass == cls::DISMAR && scene_.settings.presentationOption != 0) continue;
         scene_.rules.FillRuleAttributeGroups(feature);
-        std::optional<PointRule> rule = scene_.rules.Point(group.front().objectClass, scene_.record.zoomIndex);
+        std::optional<PointRule> rule =
+            scene_.rules.Point(group.front().objectClass, scene_.record.zoomIndex, &sectors_[sectorCount]);
+        sectorCount += sectors_[sectorCount].hasSector != 0 && sectors_[sectorCount].arcWidth != 0;
         if (!rule) continue;
 
         // These two point in a compass direction, so they turn with the chart.
@@ -63,40 +65,26 @@ void PointDrawer::DrawPointSymbols(std::span<const FeatureRecord> group, Pixel o
             orientation =
                 static_cast<float>(NormalizeAngle360(static_cast<double>(orientation) - scene_.settings.rotation));
         at = placeOf(feature);
-        DrawPointSymbol(rule->symbol, at);
-        DrawLabel(*rule, at);
-        if (rule->sector.hasSector) sectors_[sectorCount++] = rule->sector;
+        scene_.DrawPointSymbol(rule->symbol, at);
+        DrawLabelText(*rule, at);
     }
     if (sectorCount > 0 && scene_.settings.lightSectors != 0)
         DrawLightSectors(scene_.surface.Picture(), scene_.transform.FlipRow(at), {sectors_.data(), sectorCount},
                          scene_.settings.rotation);
 }
 
-void PointDrawer::DrawPointSymbol(const symbols::PointSymbolRecord& symbol, Pixel at) {
-    const symbols::SymbolBitmap* found = scene_.library.Bitmap(symbol.bitmap);
-    if (!found) return;
-    symbols::SymbolBitmap bitmap = *found;
-    Pixel anchor{symbol.anchorX, symbol.anchorY};
-    if (symbol.orientation > 0 && symbol.orientation < 360) {
-        anchor = RotateBitmap(bitmap, anchor, symbol.orientation, scene_.transparent, turned_);
-        bitmap = turned_.View();
-    }
-    at = scene_.transform.FlipRow(at);
-    TransparentBlit(scene_.surface.Picture(), {at.x - anchor.x, at.y - anchor.y}, bitmap, scene_.transparent);
-}
-
-void PointDrawer::DrawLabel(const PointRule& rule, Pixel at) {
+void CPointLayer::DrawLabelText(const PointRule& rule, Pixel at) {
     if (rule.label.empty() || rule.label.front() == ' ') return;
     const symbols::PointSymbolRecord& style = rule.symbol;
     const Pixel topLeft = scene_.PlaceText(at, rule.label.size(), style.justification, style.font);
     scene_.WriteText(scene_.transform.FlipRow(topLeft), rule.label, style.font, style.textColour.Argb());
 }
 
-void PointDrawer::DrawTextFeature(const FeatureRecord& feature, bool onRoad) {
+void CPointLayer::DrawTextFeature(const FeatureRecord& feature) {
     CAttributeValue value;
-    name_.clear();
+    scene_.name.clear();
     if (FindTextAttribute(feature, attr::OBJNAM, value))
-        feature.file->texts.FindText(value.GetTextId().value_or(0), name_);
+        feature.file->texts.LookUpText(value.GetTextId().value_or(0), scene_.name);
     if (!FindTextAttribute(feature, attr::dspcnt, value)) return;
     // An over-zoomed cell keeps the entry of its own scale.
     const MapRecord& record = scene_.record;
@@ -105,21 +93,24 @@ void PointDrawer::DrawTextFeature(const FeatureRecord& feature, bool onRoad) {
     if (!entry) return;
 
     Colour colour = TextColour();
-    if (onRoad) {
+    if (layer_.objectClass == cls::roaedg) {
         const ChartFont& font = scene_.Font(0);
-        DrawPointSymbols({&feature, 1}, {static_cast<int>(name_.size()) * font.width / 2 + entry->offset.x,
+        DrawPointSymbols({&feature, 1}, {static_cast<int>(scene_.name.size()) * font.width / 2 + entry->offset.x,
                                          font.height / 2 + entry->offset.y});
         const std::optional<PointRule> rule = scene_.rules.Point(feature.objectClass, record.zoomIndex);
         colour = rule ? rule->symbol.textColour.Argb() : colours::kBlack;
     }
-    if (entry->hidden) return;
-    const Pixel at = scene_.transform.Apply(feature.pixel);
-    const Pixel topLeft = scene_.PlaceText({at.x + entry->offset.x, at.y + entry->offset.y}, name_.size(),
-                                           entry->justification, entry->font);
-    scene_.WriteText(scene_.transform.FlipRow(topLeft), name_, entry->font, colour);
+    if (!entry->hidden) DrawPlacedText(feature, *entry, colour);
 }
 
-Colour PointDrawer::TextColour() const {
+void CPointLayer::DrawPlacedText(const FeatureRecord& feature, const DisplayControlEntry& entry, Colour colour) {
+    const Pixel at = scene_.transform.Apply(feature.pixel);
+    const Pixel topLeft = scene_.PlaceText({at.x + entry.offset.x, at.y + entry.offset.y}, scene_.name.size(),
+                                           entry.justification, entry.font);
+    scene_.WriteText(scene_.transform.FlipRow(topLeft), scene_.name, entry.font, colour);
+}
+
+Colour CPointLayer::TextColour() const {
     const bool onPicture =
         scene_.settings.unitMode == UnitMode::PicturesOverAreas && scene_.record.zoomIndex <= kLastZoomWithRedTexts;
     return onPicture ? colours::kRed : colours::kBlack;
