@@ -27,7 +27,6 @@ struct State {
     bool gbWaypointMode = false;
 
     bool gbNewMark = false;
-    bool gbPositionFromMarkPanel = false;
     QString gsEditMarkName;  // the name when the editor was opened
     int gnSelectedMarkType = GeneralMark;
 

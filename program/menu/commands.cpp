@@ -17,7 +17,7 @@ namespace {
 constexpr int kLastClearedColumn = 8;  // of the route table
 
 void EditRoute(Program& p) {
-    if (p.routes.gbAutopilotOn && !routes::AutopilotGuard(p, routes::GuardKind::ChangeRoute)) return;
+    if (!routes::MayChangeRoute(p, routes::GuardKind::ChangeRoute)) return;
     p.routes.gbRouteMode = true;
     p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice, ctl::BearingsPanel, ctl::CloseBearingsPanel, ctl::RouteTable});
     PutTutorialAside(p);
@@ -39,13 +39,11 @@ void EditRoute(Program& p) {
 }
 
 void NewRoute(Program& p) {
-    if (p.routes.gbAutopilotOn) {
-        routes::AutopilotGuard(p, routes::GuardKind::NewRoute);
-        return;
-    }
+    if (!routes::MayChangeRoute(p, routes::GuardKind::NewRoute)) return;
     p.ui[ctl::RouteTable].Hide();
     if (p.routes.gnRouteCount > 0) {
-        if (!Ask(p, {"Lage\nny rute?", "Create\nnew route?"}, UnsavedRouteWarning())) return chart::DrawTheChart(p);
+        if (!Ask(p, {"Lage\nny rute?", "Create\nnew route?"}, routes::RouteWillBeLostText()))
+            return chart::DrawTheChart(p);
         p.routes.gbGoToActive = false;
         for (int column = 0; column <= kLastClearedColumn; ++column) p.ui[ctl::WPtabell[column]].SetText("");
         HideAisWatch(p, p.common.gbLayerBarShown);
@@ -93,10 +91,7 @@ void TurnRouteRound(Program& p) {
 }
 
 void ReverseRoute(Program& p) {
-    if (p.routes.gbAutopilotOn) {
-        routes::AutopilotGuard(p, routes::GuardKind::Reverse);
-        return;
-    }
+    if (!routes::MayChangeRoute(p, routes::GuardKind::Reverse)) return;
     if (p.routes.gnRouteCount < 2) {
         p.mouse.gbMouseOnChart = false;
         return;

@@ -99,6 +99,8 @@ void SendAutopilotSentences(Program& p);
 enum class GuardKind { NewRoute = 0, Reverse = 1, ChangeRoute = 2, CancelRoute = 3 };
 // Tells that the engaged autopilot stands in the way. True only for a yes to ChangeRoute.
 bool AutopilotGuard(Program& p, GuardKind kind);
+// False, after saying why, while a man-overboard search or the autopilot steers by the route.
+bool MayChangeRoute(Program& p, GuardKind kind);
 
 // ---- Route table and information
 

@@ -29,9 +29,6 @@ struct RouteProgress {
 };
 
 struct State : ActiveRoute, RouteProgress {
-    // The route that a man-overboard search has put aside.
-    QString gsSavedRouteName;
-    int gnSavedNextRoutePoint = 0;
     bool gbMergedRoute = false;  // the active route was just made by merging
 
     // Editing.

@@ -71,7 +71,8 @@ void DrawMobDisplay(Program& p) {
     ChooseMobTrackPoint(p);
     const Position overboard = marks::MobTrackPosition(p, p.marks.gnMobTrackIndex);
     const Position estimate = Drifted(p, overboard);
-    p.routes.gaRoute.at(1) = routes::PointAt(estimate, "M.O.B.");
+    // Course and distance are those to the next route point, so the route may have no other.
+    p.routes.Replace(std::array{routes::PointAt(estimate, "M.O.B.")});
     FillPanel(p, estimate);
 
     const QPoint at = LonLatToXY(p, estimate);

@@ -28,7 +28,7 @@ void Reverse(Program& p) {
 
 void CreateRoute(Program& p) {
     const State& own = p.instruments;
-    if (p.routes.gbAutopilotOn) return void(routes::AutopilotGuard(p, routes::GuardKind::NewRoute));
+    if (!routes::MayChangeRoute(p, routes::GuardKind::NewRoute)) return;
     const TextPair question = own.gnLastBearingPoint == 1
                                   ? TextPair{"Vil du lage en rute av denne peilelinjen?",
                                              "Do you want to create a route from this bearing line?"}

@@ -108,7 +108,6 @@ void EditPosition(Program& p) {
     FillMainBoxes(p, DigitsOf(EditCopy(p).Place()));
     p.ui[ctl::MarkEditorTitle].SetCaption(TextPair{"Merke", "Waypoint"});
     ShowPage(p, EditCopy(p).Place(), {"Korrigér merkets posisjon", "Enter WP position"});
-    p.marks.gbPositionFromMarkPanel = true;
 }
 
 void Cancel(Program& p) {
@@ -158,7 +157,6 @@ void ConnectBoxes(Program& p) {
 }  // namespace
 
 void ResetPositionEditor(Program& p) {
-    p.marks.gbPositionFromMarkPanel = false;
     p.ui.Hide({ctl::TypedPosition, ctl::OtherFormats});
     p.ui.Show({ctl::OtherFormatsButton, ctl::MarkEditPage});
     for (BoxRun run : kAllRuns) Empty(p, run);

@@ -43,15 +43,25 @@ bool WriteRouteAs(Program& p, const QString& name) {
     return !p.routes.gbRouteChanged;
 }
 
+// Left on, route mode would edit the search's route and save it under the name of the kept one.
+void LeaveRouteMode(Program& p) {
+    routes::State& route = p.routes;
+    if (!std::exchange(route.gbRouteMode, false)) return;
+    route.gbRoutePointGrabbed = route.gbKeyMovePending = route.gbAutopilotStartPending = false;
+    route.gbRouteLocked = true;
+    p.common.gbModePanelUp = false;
+    p.ui.Hide({ctl::ModePanel, ctl::ModeBadge});
+    instruments::DataBoxesShow(p);
+}
+
 bool PutRouteAside(Program& p, MobSearch& search) {
     routes::CancelRouteMerge(p);
+    LeaveRouteMode(p);
     routes::State& route = p.routes;
     const bool hasRoute = route.gnRouteCount > 0;
     const bool unsaved = hasRoute && (route.gsRouteName.isEmpty() || route.gbRouteChanged);
     const bool written = !unsaved || WriteRouteAs(p, kSavedRouteName);
     search.keptRoute = hasRoute ? std::optional<routes::ActiveRoute>(route) : std::nullopt;
-    route.gsSavedRouteName = hasRoute ? route.gsRouteName : QString();
-    route.gnSavedNextRoutePoint = route.gnNextRoutePoint;
     return written;
 }
 

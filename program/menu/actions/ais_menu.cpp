@@ -111,7 +111,7 @@ bool MayStartSimulator(Program& p) {
         return false;
     }
     const bool losesRoute = p.routes.gnRouteCount > 0 && p.routes.gbRouteChanged;
-    return !losesRoute || Ask(p, "Start simulator?", UnsavedRouteWarning());
+    return !losesRoute || Ask(p, "Start simulator?", routes::RouteWillBeLostText());
 }
 
 Flow StartOrStopSimulator(Program& p) {

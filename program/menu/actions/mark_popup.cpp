@@ -36,10 +36,7 @@ void EditMark(Program& p) {
 }
 
 Flow StopGoTo(Program& p, const QString& name) {
-    if (p.routes.gbAutopilotOn) {
-        routes::AutopilotGuard(p, routes::GuardKind::CancelRoute);
-        return Flow::Leave;
-    }
+    if (!routes::MayChangeRoute(p, routes::GuardKind::CancelRoute)) return Flow::Leave;
     if (Ask(p, TextPair{"Vil du stoppe å navigere mot '", "Do you want to stop navigating to '"} + name + "'?")) {
         p.routes.gbGoToActive = false;
         p.routes.Replace({});
@@ -77,7 +74,7 @@ void ConvertToGpx(Program& p) {
               "The WP is saved in ' GpxWaypoints'. Use EasyGPS, GPSBabel or GPSU to transfer the files"})) {
         return;
     }
-    if (!routes::ExportWaypointGpx(p, index)) return;
+    if (!routes::ExportWaypointGpx(p, index)) return common::TellNotSaved(p, mark->Name);
     Tell(p,
          "'" + mark->Name + TextPair{"' er lagret for overføring til din GPS.", "' is saved for transfer to your GPS."},
          {"For å lære hvordan du overfører til GPS, les i ' Innstillinger/Ruter'",

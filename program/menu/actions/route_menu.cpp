@@ -15,10 +15,7 @@ constexpr int kImportRoutesMode = 2;
 constexpr int kOutOfSight = -300;
 
 Flow FindRoutes(Program& p) {
-    if (p.routes.gbAutopilotOn) {
-        routes::AutopilotGuard(p, routes::GuardKind::NewRoute);
-        return Flow::Leave;
-    }
+    if (!routes::MayChangeRoute(p, routes::GuardKind::NewRoute)) return Flow::Leave;
     if (routes::RouteStore(p.shell.gsRouteFolder).Names().isEmpty()) {
         Tell(p, {"Du har ikke lagret noen ruter i databasen.", "You have no routes stored in the database."});
         return Flow::Leave;
@@ -40,10 +37,7 @@ void SaveRouteAs(Program& p) {
 }
 
 Flow CancelRoute(Program& p) {
-    if (p.routes.gbAutopilotOn) {
-        routes::AutopilotGuard(p, routes::GuardKind::CancelRoute);
-        return Flow::Leave;
-    }
+    if (!routes::MayChangeRoute(p, routes::GuardKind::CancelRoute)) return Flow::Leave;
     instruments::DataBoxesShow(p);
     AskToCancelRoute(p, {"Vil du navigere uten rute?", "Do you want to stop navigating in route"},
                      {"Alle RutePunktene blir fjernet, men ruten lagres.",

@@ -13,9 +13,7 @@
 namespace zarvo::menu {
 namespace {
 
-bool MayChangeRoute(Program& p) {
-    return !p.routes.gbAutopilotOn || routes::AutopilotGuard(p, routes::GuardKind::ChangeRoute);
-}
+bool MayEditRoute(Program& p) { return routes::MayChangeRoute(p, routes::GuardKind::ChangeRoute); }
 
 void CloseMenu(Program& p, double seconds) {
     p.ui[ctl::MenuPanel].Hide();
@@ -63,7 +61,7 @@ Flow GoToRoutePoint(Program& p) {
         Tell(p, {"Ruten er full.", "The route is full."});
         return Flow::GoOn;
     }
-    if (!MayChangeRoute(p)) return Flow::Leave;
+    if (!MayEditRoute(p)) return Flow::Leave;
     if (!AskToGoDirectly(
             p, point,
             {"?\nog lage et nytt startpunkt ved båtens posisjon.", "\nand create a new start point at boat position?"},
@@ -86,7 +84,7 @@ Flow GoToRoutePoint(Program& p) {
 Flow SelectNextRoutePoint(Program& p) {
     const int point = p.routes.gnSelectedRoutePoint;
     CloseMenu(p, 0.2);
-    if (!MayChangeRoute(p)) return Flow::Leave;
+    if (!MayEditRoute(p)) return Flow::Leave;
     if (AskToGoDirectly(p, point, {"\nmen beholde ruten uendret?", "\nbut keep the route unchanged?"},
                         {"Sjekk at linjen fra båten til neste rutepunkt er trygg.",
                          "Check the line to the next route point for safe passage."})) {
@@ -117,17 +115,14 @@ void RenameRoutePoint(Program& p) {
 Flow DeleteRoutePoint(Program& p) {
     const int point = p.routes.gnSelectedRoutePoint;
     p.ui[ctl::MenuPanel].Hide();
-    if (!MayChangeRoute(p)) return Flow::Leave;
+    if (!MayEditRoute(p)) return Flow::Leave;
     if (p.routes.HasPoint(point)) routes::DeleteRoutePoint(p, point, true);
     return Flow::GoOn;
 }
 
 Flow CancelRoute(Program& p) {
     CloseMenu(p, 0.002);
-    if (p.routes.gbAutopilotOn) {
-        routes::AutopilotGuard(p, routes::GuardKind::CancelRoute);
-        return Flow::Leave;
-    }
+    if (!routes::MayChangeRoute(p, routes::GuardKind::CancelRoute)) return Flow::Leave;
     AskToCancelRoute(p, {"Vil du stoppe navigering i rute?", "Do you want to stop navigating in route"},
                      {"Alle RutePunktene blir fjernet.", "All Route Points will be removed."});
     return Flow::GoOn;

@@ -89,14 +89,9 @@ void RenewDataBoxes(Program& p) {
     instruments::RefreshDataBoxes(p);
 }
 
-TextPair UnsavedRouteWarning() {
-    return {"Din aktive rute vil bli avsluttet. Hvis ikke lagret, går den tapt.",
-            "Your active route will be closed. If not saved, it will be lost."};
-}
-
 void AskToCancelRoute(Program& p, const TextPair& title, const TextPair& whenEmpty) {
     const TextPair warning{"Din aktive rute vil bli avsluttet. Hvis den ikke er lagret, går den tapt.",
-                           UnsavedRouteWarning().english};
+                           routes::RouteWillBeLostText().english};
     if (!Ask(p, title, p.routes.gnRouteCount > 0 ? warning : whenEmpty)) return;
     routes::ClearActiveRoute(p);
     chart::RedrawInFull(p);

@@ -38,7 +38,6 @@ void HideAisWatch(Program& p, bool showLayerBar);
 
 // Rewrites the titles and values of the data boxes after a change of the route.
 void RenewDataBoxes(Program& p);
-TextPair UnsavedRouteWarning();
 // Asks, with `whenEmpty` as the text for a route without points, and empties the route on yes.
 void AskToCancelRoute(Program& p, const TextPair& title, const TextPair& whenEmpty);
 

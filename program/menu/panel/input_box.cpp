@@ -23,13 +23,16 @@ void RenameDataBoxSet(Program& p, const QString& name) {
     if (!instruments::SaveDataBoxConfig(p)) common::TellNotSaved(p, name);
 }
 
-void SaveRoute(Program& p, const QString& name) { routes::SaveRouteAs(p, name); }
+// A man-overboard search that began while the box was open has put the route aside.
+void SaveRoute(Program& p, const QString& name) {
+    if (p.marks.gbMobActive) return common::TellNotSaved(p, name);
+    routes::SaveRouteAs(p, name);
+}
 
 void RenameRoutePoint(Program& p, const QString& name) {
+    if (p.marks.gbMobActive) return common::TellNotSaved(p, name);
     if (!p.routes.HasPoint(p.routes.gnSelectedRoutePoint)) return;
     p.routes.gaRoute[p.routes.gnSelectedRoutePoint].Name = name.left(routes::kPointNameLength).trimmed();
-    // The route of a man-overboard search still bears the name of the one that was put aside.
-    if (p.marks.gbMobActive) return;
     p.routes.gbRouteChanged = true;
     routes::WriteRouteFile(p);
 }

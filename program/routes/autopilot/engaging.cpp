@@ -228,4 +228,12 @@ bool AutopilotGuard(Program& p, GuardKind kind) {
     return false;
 }
 
+bool MayChangeRoute(Program& p, GuardKind kind) {
+    if (p.routes.gbAutopilotOn && !AutopilotGuard(p, kind)) return false;
+    if (!p.marks.gbMobActive) return true;
+    common::Tell(p,
+                 {"Ruten kan ikke endres under et M.O.B. søk.", "The route cannot be changed during a M.O.B. search."});
+    return false;
+}
+
 }  // namespace zarvo::routes

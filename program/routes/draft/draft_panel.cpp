@@ -92,7 +92,7 @@ bool RouteFromTrack(Program& p, const QString& trackStem, int filter) {
 
 bool OpenRouteDraft(Program& p, const QString& trackStem, int filter) {
     State& route = p.routes;
-    if (route.gbAutopilotOn) return AutopilotGuard(p, GuardKind::NewRoute);
+    if (!MayChangeRoute(p, GuardKind::NewRoute)) return false;
     if (!HasPoints(p, trackStem)) return false;
     CancelRouteMerge(p);
     SwitchRouteLineOn(p);

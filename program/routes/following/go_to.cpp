@@ -80,9 +80,8 @@ TextPair RouteWillBeLostText() {
 
 void GoToPoint(Program& p, int x, int y) {
     State& route = p.routes;
-    if (route.gbAutopilotOn) {
+    if (!MayChangeRoute(p, GuardKind::NewRoute)) {
         route.gbGoToChartPoint = false;
-        AutopilotGuard(p, GuardKind::NewRoute);
         return;
     }
     // Taken before the question, under which the chart may move.

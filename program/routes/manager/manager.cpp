@@ -48,7 +48,7 @@ std::optional<QString> OneSelected(Program& p, const TextPair& none, const TextP
 }
 
 void Activate(Program& p) {
-    if (p.routes.gbAutopilotOn) return void(AutopilotGuard(p, GuardKind::NewRoute));
+    if (!MayChangeRoute(p, GuardKind::NewRoute)) return;
     CancelRouteMerge(p);
     const auto name = OneSelected(p, NoRouteChosen("You have not selected a route to load"),
                                   {"Du kan bare åpne én rute.", "You must select only one route."});

@@ -31,10 +31,7 @@ void ShowDialog(Program& p, bool open) {
     p.ui[ctl::MergeRoutesFrame].Move(kDialogPlace).Show(open).Raise();
 }
 
-bool IsSteering(Program& p) {
-    if (p.routes.gbAutopilotOn) AutopilotGuard(p, GuardKind::NewRoute);
-    return p.routes.gbAutopilotOn;
-}
+bool IsSteering(Program& p) { return !MayChangeRoute(p, GuardKind::NewRoute); }
 
 void Begin(Program& p) {
     if (IsSteering(p) || p.Local<Merge>().dialogOpen) return;

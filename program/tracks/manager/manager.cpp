@@ -100,7 +100,7 @@ void Replay(Program& p) {
 void MakeRoute(Program& p) {
     const auto track = TrackToLoad(p);
     if (!track) return;
-    if (p.routes.gbAutopilotOn) return void(routes::AutopilotGuard(p, routes::GuardKind::NewRoute));
+    if (!routes::MayChangeRoute(p, routes::GuardKind::NewRoute)) return;
     routes::CancelRouteMerge(p);
     const bool losesRoute = p.routes.gnRouteCount > 0;
     if (!AskAbout(p, {"Vil du lage en rute fra sporet", "Do you want to create\r\na route from the track of"}, *track,
