@@ -179,6 +179,22 @@ TEST_F(Drawing, DirectedSymbolsTurnWithTheChart) {
     EXPECT_NE(picture(30, 0), picture(350, 0));
 }
 
+TEST_F(Drawing, ThePresentationGivesATrailItsSymbolOrItsName) {
+    Chart chart = Harbour();
+    chart.AddLine(layer::Roads, cls::roaedg, {At(-100, 0), At(100, 0)},
+                  {{"catroa", 8}, {"onstrt", List{7}}, {"onstrn", "Bridle way"}});
+    chart.AddSounding(At(0, 100), 5);
+    Show(chart);
+    const QRect aboveTheLine(280, 270, 240, 26), sounding = Around({400, 199}, 9);
+    const Canvas sea = Draw();
+    EXPECT_THAT(Ink(sea, aboveTheLine).width(), testing::AllOf(testing::Gt(5), testing::Lt(30)));
+    EXPECT_FALSE(Ink(sea, sounding).isEmpty());
+    kl2416(4);
+    const Canvas riding = Draw();
+    EXPECT_GT(Ink(riding, aboveTheLine).width(), 60);
+    EXPECT_TRUE(Ink(riding, sounding).isEmpty());
+}
+
 TEST_F(Drawing, ACompanionsSymbolsStandOnTheirPlaceNearTheCellsEdge) {
     Chart chart = Harbour();
     const LonLat place = At(2000, 2000);

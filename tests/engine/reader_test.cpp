@@ -1,5 +1,6 @@
 // The readers of records, features, outlines and attributes, on bytes written by hand: also the forms that our chart
 // maker never writes.
+#include "engine/core/errors.h"
 #include "engine/drawing/features/feature_rules.h"
 #include "tests/engine/engine_fixture.h"
 
@@ -61,6 +62,27 @@ TEST_F(Reading, ASearchFollowsJumpsButNotRoundALoop) {
         UseBytes(hex);
         EXPECT_EQ(RecordCursor(*record.file->data).FindRecord(tag::Languages), found) << hex;
     }
+}
+
+TEST_F(Reading, TextsAreFoundBeyondTheIndexAndInSixteenBits) {
+    // "RU" has 16-bit characters and text 10 alone; "EN" has a record for each of the ids 10 to 4609.
+    std::string hex =
+        "10 80 05 00 AB731208  05 80 0E 454E 00 2D000000 5255 01 19000000"
+        "30 80 0A 0A00 0A00 0A00 0200 1604" +
+        std::string(kEnd);
+    for (int id = 10; id < 4610; ++id) {
+        const std::string word = QString::asprintf("%02X%02X", id & 0xFF, id >> 8).toStdString();
+        hex += "30 80 09" + word + word + word + "0100" + (id == 4609 ? "42" : "41");
+    }
+    UseBytes(hex + kEnd);
+    CTextResourceTable texts;
+    ASSERT_EQ(texts.Load(*record.file->data), 2);
+    EXPECT_EQ(texts.GetText(2000) + texts.GetText(4609), "AB");
+    EXPECT_THROW(texts.GetText(4610), CPelagrimException);
+    EXPECT_FALSE(texts.SetLanguage("DE"));
+    ASSERT_TRUE(texts.SetLanguage("RU"));
+    EXPECT_EQ(texts.GetTextW(10) + texts.GetTextW(11), u"\u0416A");
+    EXPECT_EQ(texts.GetText(10), "A");
 }
 
 TEST_F(Reading, EveryFormOfShapeIsFilteredByZoomAndView) {
