@@ -154,7 +154,8 @@ public:
     void Unload();
     /// While it is shown, nothing else takes mouse or keys. Returns at once.
     Control& ShowModal();
-    Control& SetAlpha(int alpha);  ///< 255 is opaque
+    /// It is dimmed only to the pop-ups' brightness (see `Controls::SetBrightness`).
+    Control& SetBright();
     /// For the engine's pilot book, which makes its window inside this control.
     WindowHost& Host();
 

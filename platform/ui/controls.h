@@ -2,6 +2,7 @@
 // "Screen" places are pixels inside the main window, which fills the screen in full screen.
 #pragma once
 
+#include <QRegion>
 #include <map>
 #include <span>
 #include <string_view>
@@ -86,9 +87,10 @@ public:
     void BringToFront();
     /// The window never closes by itself.
     void OnCloseRequest(Control::Handler handler) { closeRequest_ = std::move(handler); }
-    /// A black sheet over everything; 255 is full brightness.
-    void SetBrightness(int alpha);
+    /// A black sheet over everything, which may be thinner over the bright floating windows; 255 is full brightness.
+    void SetBrightness(int main, int popups);
     int Brightness() const { return brightness_; }
+    int BrightnessAt(QPoint screen) const;
     /// What the screen shows there (by default all of it), without the dimming.
     QImage Grab(QRect screen = {});
 
@@ -118,6 +120,7 @@ private:
     void DropFocusIfGone();
     void FocusNext(bool backwards);
     Control* Modal() const;
+    QRegion BrightRegion() const;
     bool SendKey(KeyEvent& key, bool down);
     void WindowChanged(WindowState state, QRect place);
 
@@ -137,7 +140,7 @@ private:
     QRect normalPlace_{100, 100, 800, 600};
     QSize minimumSize_{0, 0};
     Language language_ = Language::English;
-    int brightness_ = 255;
+    int brightness_ = 255, popupBrightness_ = 255;
     Pictures pictures_;
     std::unique_ptr<Stage> stage_;
     Pointer pointer_;

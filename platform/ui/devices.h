@@ -18,8 +18,6 @@ namespace zarvo {
 struct Screen {
     /// The inside of the main window in full screen.
     QSize size{1280, 800};
-    /// What lies between the top of the screen's places and the main window's: nothing, since they are the same.
-    int captionHeight = 0;
     int dotsPerInch = 96;
 };
 

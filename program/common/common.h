@@ -31,7 +31,7 @@ enum class Buttons { Ok = 1, YesNo = 2 };
 enum class AutomaticYes { No, After20Seconds };
 
 // Asks in the floating question window and waits, with the navigation cycle running. True for yes
-// or OK (also left in gnYesNoAnswer); false for no, Esc and the end of the program.
+// or OK; false for no, Esc and the end of the program.
 bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons,
               AutomaticYes automatic = AutomaticYes::No);
 // Asks in the main window's own panel, without automatic yes or alarm; for the start and the

@@ -14,10 +14,6 @@ namespace zarvo::common {
 
 inline constexpr int kOpaque = 255;
 
-// The values of gnYesNoAnswer.
-inline constexpr int kAnswerYes = -1;
-inline constexpr int kAnswerNo = 0;
-
 // The panel that the four yes/no buttons serve.
 enum class YesNoPanel { Question = 1, Mode = 2 };
 
@@ -25,17 +21,12 @@ struct State {
     // The screen, measured once at the start.
     int gnScreenWidth = 0;
     int gnScreenHeight = 0;  // the chart picture's height in full screen
-    int gnTitleHeight = 0;
-    int gnTwipsPerPixelX = 15;
-    int gnTwipsPerPixelY = 15;
 
     // The main window.
-    int gnWindowLeftPx = 0;
-    int gnWindowTopPx = 0;
     int gnNormalStateCount = 0;  // times the window has become a normal window
     int gnMainAlpha = kOpaque;
-    int gnPopupAlpha = 0;  // of the floating windows; 0 until first set
-    int gnSavedAlpha = 0;  // gnMainAlpha when the window last became a normal window
+    int gnPopupAlpha = kOpaque;  // of the floating menus and alarms
+    int gnSavedAlpha = 0;        // gnMainAlpha when the window last became a normal window
     bool gbDimmerShown = false;
 
     // The keyboard.
@@ -51,8 +42,6 @@ struct State {
     // Questions, the input box and messages.
     bool gbPopupOpen = false;  // a modal panel or pop-up is open; most handlers return at once
     bool gbQuestionOpen = false;
-    int gnYesNoAnswer = kAnswerNo;
-    bool gbYesNoDone = false;
     YesNoPanel gnYesNoPanelKind = YesNoPanel::Mode;
     bool gbYesNoPlaced = false;  // the caller placed the panel; it is not moved to the pointer
     Stamp gnYesNoClosedAt;

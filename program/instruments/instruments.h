@@ -17,8 +17,8 @@ void Connect(Program& p);
 
 /// Reads the sets from their files.
 void LoadDataBoxConfig(Program& p);
-/// False when a file could not be written.
-bool SaveDataBoxConfig(Program& p);
+/// Gives the names of the files that could not be written.
+QStringList SaveDataBoxConfig(Program& p);
 /// The value and unit texts of every quantity, into gaDataBoxTypes.
 void ComputeDataBoxes(Program& p);
 void SetDataBoxTitles(Program& p);

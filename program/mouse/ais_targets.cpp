@@ -55,7 +55,6 @@ void OfferToStopFollowing(Program& p, const Vessel& vessel) {
 }
 
 void Deselect(Program& p) {
-    p.pointer.MoveTo(p.pointer.Position() + QPoint(1, 1) * p.screen.captionHeight);
     p.ais.gnSelectedAisTarget = 0;
     p.ui[ctl::CloseBearingsPanel].Move(p.shell.gnRightPanelLeft, 45);
     p.ui[ctl::AisWatchPanel].Hide();

@@ -131,9 +131,8 @@ void Gesture::StartHoldZoom() {
         RestoreScreenAfterZoom(p);
         return;
     }
-    const int title = p.common.gnTitleHeight;
-    common::ClipPointer(p, QRect(QPoint(50, title + 67),
-                                 QPoint(chart::ChartSize(p).width() - 56, p.common.gnScreenHeight + title - 40)));
+    common::ClipPointer(p,
+                        QRect(QPoint(50, 67), QPoint(chart::ChartSize(p).width() - 56, p.common.gnScreenHeight - 40)));
     if (zoomed) {
         chart::RedrawInFull(p);
     } else {

@@ -50,7 +50,6 @@ void OfferSimulatorRoute(Program& p) {
 void PlaceBoat(Program& p, Position place) {
     p.chart.DontClean = false;
     p.navigation.gbPlaceBoatMode = false;
-    p.shell.gbBoatPlaced = true;
     p.mouse.gbOverBoat = false;
     p.common.gbPanelNotice = p.common.gbModePanelUp = false;
     p.ui.Hide({ctl::ModePanel, ctl::ModeBadge});

@@ -27,14 +27,8 @@ struct State {
     // What the last run left.
     LastPositionRecord grLastPosition;
     bool gbGpsPortStored = false;
-    int gnStartGpsPort = 0;
     QString gsLastCardName;
-    double gnStartCentreLon = 0;  // degrees
-    double gnStartCentreLat = 0;
-    bool gbBoatPlaced = true;
     WindowRectRecord grWindowRect;
-    LimitSettingRecord grXteLimit;
-    LimitSettingRecord grDepthLimit;
     LineStyles gaLineStyles = kDefaultLineStyles;  // indexed by Line
 
     int gnColourScheme = 1;
@@ -46,21 +40,18 @@ struct State {
     int gnMousePanelTop = 0;
     int gnMousePanelHeight = 0;
     int gnRightPanelLeft = 0;
-    int gnThinLineWidth = 1;
 
     QString gsDegreeSign = QChar(0xBA);
 
-    // The folders. The base folder is drive C, and every name ends in a backslash.
+    // The folders (pictures, cursors and sounds are found by the platform). The base folder is drive C, and every name
+    // ends in a backslash.
     QString gsBaseFolder = "C:\\";
     QString gsDataFolder = "C:\\DataEN\\";
     QString gsRouteFolder = "C:\\Routes\\";
     QString gsMarkFolder = "C:\\WpMarks\\";
     QString gsTrackFolder = "C:\\Tracks\\";
     QString gsLogFolder = "C:\\LogBook\\";
-    QString gsImagesFolder = "C:\\Images\\";
-    QString gsCursorFolder = "C:\\Cursors\\";
     QString gsHelpFolder = "C:\\Help\\";
-    QString gsSoundFolder = "C:\\Sounds\\";
     QString gsPictureFolder = "C:\\Pictures\\";
     QString gsVksoFolder = "C:\\Vkso\\";
     QString gsGpxRouteFolder = "C:\\GpxRoutes\\";

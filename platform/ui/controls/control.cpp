@@ -227,7 +227,7 @@ Control& Control::ShowModal() {
     return *this;
 }
 
-Control& Control::SetAlpha(int alpha) { return Set(*data_, &Properties::alpha, std::clamp(alpha, 0, 255)); }
+Control& Control::SetBright() { return Set(*data_, &Properties::bright, true); }
 
 WindowHost& Control::Host() {
     if (!data_->host) data_->host = MakeWindowHost(*data_->owner->stage_, *data_);

@@ -35,12 +35,12 @@ struct Design {
 struct Properties {
     std::array<Measure, 4> measures;
     QRect place;
-    bool visible = true, enabled = true, checked = false, readOnly = false, modal = false, oval = false;
+    bool visible = true, enabled = true, checked = false, readOnly = false, modal = false, oval = false, bright = false;
     TextPair caption;
     std::optional<Colour> back, fore;
     Font font;
     Align align = Align::Left;
-    int penWidth = 0, alpha = 255;
+    int penWidth = 0;
     QString pictureName;
     QImage picture;
     QString text;

@@ -111,9 +111,24 @@ void Controls::RequestClose() {
     if (closeRequest_) Guarded(closeRequest_);
 }
 
-void Controls::SetBrightness(int alpha) {
-    brightness_ = std::clamp(alpha, 0, 255);
+void Controls::SetBrightness(int main, int popups) {
+    brightness_ = std::clamp(main, 0, 255);
+    popupBrightness_ = std::clamp(popups, brightness_, 255);
     main_->Data().Change();
+}
+
+int Controls::BrightnessAt(QPoint screen) const {
+    return BrightRegion().contains(screen) ? popupBrightness_ : brightness_;
+}
+
+QRegion Controls::BrightRegion() const {
+    QRegion region;
+    for (const Control* window : main_->Children()) {
+        const ControlData& data = window->Data();
+        if (!data.IsFloating() || !window->Visible()) continue;
+        region = data.now.bright ? region + data.now.place : region - data.now.place;
+    }
+    return region;
 }
 
 QImage Controls::Grab(QRect screen) { return stage_->Grab(screen.isNull() ? main_->Place() : screen); }

@@ -35,12 +35,21 @@ int CodeOf(int qtKey, bool onPad) {
     return 0;
 }
 
+// With Shift a key of the digit row types a sign that depends on the layout, so its place must tell.
+int CodeOf(const QKeyEvent& event) {
+    constexpr quint32 kScanCodeOf1 = 10, kScanCodeOf0 = 19;
+    const quint32 place = event.nativeScanCode();
+    if (event.modifiers().testFlag(Qt::ShiftModifier) && place >= kScanCodeOf1 && place <= kScanCodeOf0)
+        return "1234567890"[place - kScanCodeOf1];
+    return CodeOf(event.key(), event.modifiers().testFlag(Qt::KeypadModifier));
+}
+
 }  // namespace
 
 KeyEvent FromQt(const QKeyEvent& event) {
     const auto held = event.modifiers();
-    return {CodeOf(event.key(), held.testFlag(Qt::KeypadModifier)), held.testFlag(Qt::ShiftModifier),
-            held.testFlag(Qt::ControlModifier), held.testFlag(Qt::AltModifier), event.text()};
+    return {CodeOf(event), held.testFlag(Qt::ShiftModifier), held.testFlag(Qt::ControlModifier),
+            held.testFlag(Qt::AltModifier), event.text()};
 }
 
 int QtKeyOf(int code) {

@@ -1,7 +1,6 @@
 #include "platform/ui/views/stage.h"
 
 #include <QApplication>
-#include <QGraphicsOpacityEffect>
 #include <QPainter>
 #include <QTimer>
 
@@ -13,6 +12,7 @@ namespace {
 
 // The window manager reports a new state and a new size apart; wait for both.
 constexpr int kSettleMilliseconds = 120;
+constexpr int kFullBrightness = 255;
 
 MouseButton ButtonOf(Qt::MouseButtons buttons) {
     if (buttons & Qt::LeftButton) return MouseButton::Left;
@@ -23,10 +23,27 @@ MouseButton ButtonOf(Qt::MouseButtons buttons) {
 class DimmingSheet : public QWidget {
 public:
     explicit DimmingSheet(QWidget* parent) : QWidget(parent) { setAttribute(Qt::WA_TransparentForMouseEvents); }
-    int darkness = 0;
+
+    struct Shades {
+        int main = kFullBrightness, popups = kFullBrightness;
+        QRegion popupRegion;
+        bool operator==(const Shades&) const = default;
+    };
+    void Set(const Shades& shades) {
+        if (std::exchange(shades_, shades) != shades) update();
+    }
 
 private:
-    void paintEvent(QPaintEvent*) override { QPainter(this).fillRect(rect(), QColor(0, 0, 0, darkness)); }
+    void paintEvent(QPaintEvent*) override {
+        QPainter painter(this);
+        const auto shade = [&painter](const QRegion& region, int brightness) {
+            for (const QRect& part : region) painter.fillRect(part, QColor(0, 0, 0, kFullBrightness - brightness));
+        };
+        shade(QRegion(rect()) - shades_.popupRegion, shades_.main);
+        shade(shades_.popupRegion, shades_.popups);
+    }
+
+    Shades shades_;
 };
 
 }  // namespace
@@ -82,6 +99,7 @@ void Stage::Flush() {
     for (ControlData* data : changed) Follow(*data);
     for (ControlData* data : changed)
         if (data->parent && data->parent->Data().orderChanged) Follow(data->parent->Data());
+    FollowDimming();
     FollowFocus();
 }
 
@@ -111,18 +129,17 @@ void Stage::Follow(ControlData& data, bool containerAppears) {
     if (std::exchange(data.orderChanged, false))
         for (Control* child : data.children)
             if (child->Data().view) child->Data().view->Widget().raise();
-    if (data.IsFloating() && (data.now.alpha < 255 || widget.graphicsEffect())) {
-        auto* effect = data.now.alpha < 255 ? new QGraphicsOpacityEffect : nullptr;
-        if (effect) effect->setOpacity(data.now.alpha / 255.0);
-        widget.setGraphicsEffect(effect);
-    }
     widget.show();
-    if (data.parent) return;
-    top_->setWindowTitle(data.Caption());
-    if (std::exchange(top_->sheet.darkness, 255 - controls_.Brightness()) != top_->sheet.darkness) top_->sheet.update();
-    top_->sheet.setGeometry(data.now.place);
-    top_->sheet.setVisible(top_->sheet.darkness > 0);
-    top_->sheet.raise();
+    if (!data.parent) top_->setWindowTitle(data.Caption());
+}
+
+void Stage::FollowDimming() {
+    DimmingSheet& sheet = top_->sheet;
+    sheet.setVisible(controls_.brightness_ < kFullBrightness);
+    if (sheet.isHidden()) return;
+    sheet.setGeometry(controls_.Main().Place());
+    sheet.Set({controls_.brightness_, controls_.popupBrightness_, controls_.BrightRegion()});
+    sheet.raise();
 }
 
 void Stage::FollowFocus() {
@@ -148,6 +165,9 @@ void Stage::NoteWindowChange() {
     if (QGuiApplication::platformName() == "offscreen") return;
     if (top_->isMinimized()) return controls_.WindowChanged(WindowState::Minimised, {});
     if (top_->isMaximized() && !top_->isFullScreen()) top_->showFullScreen();
+    // The desktop has never seen the normal window's place, and would leave it as large as the screen.
+    if (!top_->isFullScreen() && controls_.State() == WindowState::FullScreen)
+        return controls_.SetState(WindowState::Normal);
     controls_.WindowChanged(top_->isFullScreen() ? WindowState::FullScreen : WindowState::Normal, top_->geometry());
 }
 

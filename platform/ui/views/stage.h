@@ -47,6 +47,7 @@ private:
     class Top;
 
     void Follow(ControlData& data, bool containerAppears = false);
+    void FollowDimming();
     void FollowFocus();
     void NoteWindowChange();
     QPoint ScreenPoint(const QMouseEvent& event) const;

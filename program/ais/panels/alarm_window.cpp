@@ -39,16 +39,10 @@ void CloseAisAlarm(Program& p) { p.ui[form::Window].Unload(); }
 void PlayAlarmSound(Program& p) { p.sound.Play(p.ais.gbAisStrongAlarm ? "alarm" : "NOTIFY"); }
 
 void ConnectAlarmWindow(Program& p) {
-    p.ui[form::Window]
-        .OnLoad([&p] {
-            if (p.common.gnPopupAlpha == 0) p.common.gnPopupAlpha = common::kOpaque;
-            p.ui[form::Window].SetAlpha(p.common.gnPopupAlpha);
-            p.ais.gbAisAlarmFormShown = true;
-        })
-        .OnUnload([&p] {
-            p.ais.gbAisAlarmFormShown = false;
-            p.ui[ctl::ChartPicture].SetFocus();
-        });
+    p.ui[form::Window].OnLoad([&p] { p.ais.gbAisAlarmFormShown = true; }).OnUnload([&p] {
+        p.ais.gbAisAlarmFormShown = false;
+        p.ui[ctl::ChartPicture].SetFocus();
+    });
     ConnectButton(p, form::SilenceButton, ctl::AisSilenceButton);
     ConnectButton(p, form::AlarmOffButton, ctl::AisAlarmOffButton);
 }

@@ -40,7 +40,6 @@ void CancelFollowDuration(Program& p) { p.ui[form::Window].Unload(); }
 void ConnectDurationWindow(Program& p) {
     p.ui[form::Window]
         .OnLoad([&p] {
-            p.ui[form::Window].SetAlpha(p.common.gnMainAlpha);
             p.ui[form::Hours].Quietly()->SetText("2");
             p.ui[form::Minutes].SetText("00");
             p.common.gbPopupOpen = true;

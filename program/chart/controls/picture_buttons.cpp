@@ -130,15 +130,14 @@ void ConnectTutorialPage(Program& p) {
 
 void CloseToolStrip(Program& p) {
     if (p.ui[ctl::PictureViewer].Visible()) return;
-    const int titleHeight = p.common.gnTitleHeight;
-    p.pointer.MoveTo({10, titleHeight});
+    p.pointer.MoveTo({10, 0});
     common::HideFormsBeforeLoad(p);
     p.common.gbMouseParked = true;
     common::ClearChartArea(p);
 
     Control& park = p.ui[ctl::PointerParkArea];
     park.Show().Raise();
-    p.pointer.MoveTo({park.Left() + 8, titleHeight + 27});
+    p.pointer.MoveTo({park.Left() + 8, 27});
     park.SetFocus();
     RedrawInFull(p);
 

@@ -23,10 +23,9 @@ struct KeyPanning {
 std::optional<QPoint> PointerOnChart(Program& p) {
     const QPoint at = p.pointer.Position();
     const QSize chart = p.ui[ctl::ChartPicture].Size();
-    const bool inside = at.x() > 0 && at.x() < chart.width() && at.y() >= kTitleStripHeight &&
-                        at.y() < chart.height() + p.common.gnTitleHeight;
+    const bool inside = at.x() > 0 && at.x() < chart.width() && at.y() >= kTitleStripHeight && at.y() < chart.height();
     if (!inside || !p.mouse.gbMouseOnChart) return std::nullopt;
-    return at - QPoint(0, p.common.gnTitleHeight + kTitleStripHeight);
+    return at - QPoint(0, kTitleStripHeight);
 }
 
 std::optional<Position> RoutePointPosition(const Program& p, int number) {

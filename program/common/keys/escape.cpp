@@ -20,8 +20,8 @@ namespace zarvo::common {
 namespace {
 
 void RestoreBrightness(Program& p) {
-    SetMainAlpha(p, kOpaque);
     p.common.gnPopupAlpha = kOpaque;
+    SetMainAlpha(p, kOpaque);
 }
 
 void EndWaits(Program& p) {
@@ -32,7 +32,6 @@ void EndWaits(Program& p) {
     common.gbWaitDone = common.gbInputDone = true;
     common.gbModePanelUp = common.gbQuestionOpen = common.gbPopupOpen = false;
     common.gbPanelNotice = common.gbTextEntry = false;
-    common.gnYesNoAnswer = kAnswerNo;
     p.tracks.gbReplayRunning = false;
     p.tracks.gbReplayExit = true;
     p.ais.gbFreezePrediction = false;

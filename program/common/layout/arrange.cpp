@@ -92,9 +92,7 @@ bool AnyVisible(Program& p, std::initializer_list<ControlId> ids) {
     return std::any_of(ids.begin(), ids.end(), [&p](ControlId id) { return p.ui[id].Visible(); });
 }
 
-ChartArea ChartAreaOf(Program& p) {
-    return {p.ui[ctl::DataBoxColumn].Left(), p.common.gnScreenHeight, p.common.gnTitleHeight};
-}
+ChartArea ChartAreaOf(Program& p) { return {p.ui[ctl::DataBoxColumn].Left(), p.common.gnScreenHeight}; }
 
 ChartArea QuestionArea(Program& p) {
     ChartArea area = ChartAreaOf(p);
@@ -109,8 +107,7 @@ void NoMouseClip(Program& p) {
     constexpr int kMargin = 8;
     const State& screen = p.common;
     const int right = p.shell.gbStartupDone ? screen.gnScreenWidth - 15 : p.ui[ctl::DataBoxColumn].Left() - 1;
-    ClipPointer(p,
-                QRect(kMargin, screen.gnTitleHeight + kMargin, right - kMargin, screen.gnScreenHeight - 2 * kMargin));
+    ClipPointer(p, QRect(kMargin, kMargin, right - kMargin, screen.gnScreenHeight - 2 * kMargin));
 }
 
 void ClipPointer(Program& p, const QRect& rectangle) {
@@ -179,7 +176,7 @@ void ArrangeToolPanels(Program& p) {
 }
 
 void ArrangeLeft(Program& p) {
-    int y = p.ui[ctl::FunctionKeyBar].Top() + p.common.gnTitleHeight;
+    int y = p.ui[ctl::FunctionKeyBar].Top();
     const auto stackAbove = [&y](Control& window) {
         y -= window.Height();
         return window.SetTop(y).Top() * kTwipsPerPixel;

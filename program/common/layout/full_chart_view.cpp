@@ -35,7 +35,7 @@ void EnterFullChartView(Program& p) {
     if (p.shell.gbSarMode || !p.marks.gbMobActive) ShowTitle(p);
     if (p.help.gbKeyHelpShown) p.ui[ctl::FormKeyHelp::Window].Unload();
     chart::RedrawInFull(p);
-    p.pointer.MoveTo({park.Left() + 10, p.common.gnTitleHeight + 26});
+    p.pointer.MoveTo({park.Left() + 10, 26});
     CursorChange(p, kArrowCursor);
 }
 

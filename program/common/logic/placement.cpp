@@ -23,20 +23,19 @@ QPoint PlaceAtChartPoint(QPoint point, QSize window, const ChartArea& area) {
     int left = point.x() - window.width() / 2;
     left = left > rightmost ? rightmost : std::max(left, kLeftGap);
 
-    const int lowest = area.screenHeight + area.titleHeight - window.height();
-    int top = area.titleHeight + point.y() - window.height() / 2;
+    const int lowest = area.screenHeight - window.height();
+    int top = point.y() - window.height() / 2;
     if (top > lowest) {
         top = lowest;
-    } else if (top < area.titleHeight + 10) {
-        top = area.titleHeight + 30;
+    } else if (top < 10) {
+        top = 30;
     }
     return {left, top};
 }
 
 QPoint KeepOnChart(QPoint place, QSize panel, const ChartArea& area) {
     const auto within = [](int value, int limit) { return value > limit ? limit : std::max(value, 0); };
-    return {within(place.x(), area.columnLeft - panel.width()),
-            within(place.y(), area.titleHeight + area.screenHeight - panel.height())};
+    return {within(place.x(), area.columnLeft - panel.width()), within(place.y(), area.screenHeight - panel.height())};
 }
 
 }  // namespace zarvo::common

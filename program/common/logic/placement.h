@@ -10,7 +10,6 @@ namespace zarvo::common {
 struct ChartArea {
     int columnLeft = 0;
     int screenHeight = 0;
-    int titleHeight = 0;
 };
 
 // A question or the input box at `offset` from the pointer. It opens to the left of the pointer

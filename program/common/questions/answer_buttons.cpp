@@ -24,8 +24,6 @@ bool IsQuestionButton(ControlId button) { return button == ctl::QuestionYesButto
 
 void RecordAnswer(Program& p, bool yes) {
     if (Question* question = p.Local<Questions>().Shown()) question->answer = yes;
-    p.common.gnYesNoAnswer = yes ? kAnswerYes : kAnswerNo;
-    p.common.gbYesNoDone = true;
     p.common.gbQuestionOpen = false;
     p.common.gbPanelNotice = false;
 }

@@ -61,7 +61,6 @@ void ShowModePanel(Program& p, const Words& title, const Words& firstLine, const
     WaitSeconds(p, kSettleSeconds);
 
     p.common.gbPanelNotice = true;
-    p.common.gnYesNoAnswer = kAnswerNo;
     p.mouse.gbMouseOnChart = true;
     p.common.gbModePanelUp = true;
     p.chart.DontClean = false;

@@ -34,8 +34,6 @@ void FillPanel(Program& p, const Question& question) {
     p.ui[ctl::QuestionNoButton].SetCaption(question.noCaption).Show(!okOnly);
     p.common.gbOkOnly = okOnly;
     p.common.gnYesNoPanelKind = YesNoPanel::Question;
-    p.common.gnYesNoAnswer = kAnswerNo;
-    p.common.gbYesNoDone = false;
 }
 
 void ShowFloatingCopy(Program& p) {
@@ -80,7 +78,6 @@ public:
     ~Turn() {
         auto& questions = p_.Local<Questions>();
         questions.waiting.pop_back();
-        p_.common.gbYesNoDone = false;
         if (p_.waiter.Ended()) return;
         if (const Question* outer = questions.Shown()) {
             Show(p_, *outer);
@@ -118,11 +115,6 @@ void WaitForAnswer(Program& p, const Question& question, AutomaticYes automatic,
     if (!p.waiter.Until(answered, limit) && !p.waiter.Ended()) p.ui[ctl::QuestionYesButton].Press();
 }
 
-bool Conclude(Program& p, bool yes) {
-    p.common.gnYesNoAnswer = yes ? kAnswerYes : kAnswerNo;
-    return yes;
-}
-
 }  // namespace
 
 bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons, AutomaticYes automatic) {
@@ -136,8 +128,8 @@ bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons
                       .buttons = buttons,
                       .place = PanelPlace(p),
                       .ifCutShort = automatic != AutomaticYes::No};
-    if (!p.waiter.For(kMoment)) return Conclude(p, question.ifCutShort);
-    if (shell::IsUnattended(p)) return Conclude(p, true);
+    if (!p.waiter.For(kMoment)) return question.ifCutShort;
+    if (shell::IsUnattended(p)) return true;
 
     if (p.ui[ctl::FileListPanel].Visible() && !p.ui[ctl::MultiFileNameList].Visible()) instruments::DataBoxesShow(p);
     if (!placed && p.clock.SecondsSince(p.common.gnYesNoClosedAt) > 1) question.place = PlaceNearPointer(p, {20, -140});
@@ -146,7 +138,7 @@ bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons
         WaitForAnswer(p, question, automatic, alarm);
     }
     p.TimerNMEA.Start();
-    return Conclude(p, question.answer.value_or(question.ifCutShort));
+    return question.answer.value_or(question.ifCutShort);
 }
 
 bool AskYesNoCaptions(Program& p, const Words& title, const Words& text, Buttons buttons, bool focusOnYes,
@@ -163,14 +155,14 @@ bool AskYesNoCaptions(Program& p, const Words& title, const Words& text, Buttons
                       .floating = false,
                       .focusOnYes = focusOnYes || buttons == Buttons::Ok,
                       .place = PanelPlace(p)};
-    if (!p.waiter.For(0.2) || shell::IsUnattended(p)) return Conclude(p, false);
+    if (!p.waiter.For(0.2) || shell::IsUnattended(p)) return false;
 
-    if (!placed) question.place = PlaceNearPointer(p, {p.common.gnTitleHeight, -160});
+    if (!placed) question.place = PlaceNearPointer(p, {0, -160});
     {
         const Turn turn(p, question);
         p.waiter.Until([&question] { return question.answer.has_value(); });
     }
-    return Conclude(p, question.answer.value_or(false));
+    return question.answer.value_or(false);
 }
 
 void PlaceQuestion(Program& p, int left, int top) {

@@ -8,7 +8,6 @@
 namespace zarvo::common {
 namespace {
 
-constexpr int kTwipsPerInch = 1440;
 constexpr int kLongestExplanation = 2500;
 constexpr int kLeastHeight = 574;
 
@@ -29,13 +28,11 @@ int ScreenDpi(const Program& p) { return p.screen.dotsPerInch; }
 
 bool SetupScreenSize(Program& p) {
     State& measures = p.common;
-    measures.gnTwipsPerPixelX = measures.gnTwipsPerPixelY = kTwipsPerInch / ScreenDpi(p);
-    measures.gnTitleHeight = p.screen.captionHeight;
     measures.gnScreenWidth = p.screen.size.width();
     measures.gnScreenHeight = p.screen.size.height() - (kTitleStripHeight - 1);
     p.ui[ctl::ChartPicture].SetPlace({0, kTitleStripHeight, measures.gnScreenWidth, measures.gnScreenHeight});
 
-    const QSize whole = p.screen.size + QSize(0, p.screen.captionHeight);
+    const QSize whole = p.screen.size;
     if (IsScreenDpi120(p) && RefuseLargeFonts(p, whole)) return false;
     if (whole.height() >= kLeastHeight) return true;
     ShowMessageBox(p, "      The program will not run on this PC",

@@ -68,7 +68,7 @@ void ClosePanelsForNormalWindow(Program& p) {
     p.ui.Hide({ctl::DeadReckoningPanel, ctl::TitleStrip, ctl::SmallCursorPosition, ctl::RangeTextFrame, ctl::RangeBar,
                ctl::AisWatchPanel, ctl::SettingsPanel, ctl::SettingsNotice, ctl::MoveBoatFrame, ctl::LogbookPanel,
                ctl::LogbookMenu, ctl::ToolStrip, ctl::MenuPanel, ctl::TidePredictionPanel, ctl::LeftCornerHotSpot,
-               ctl::RightCornerHotSpot, ctl::BearingsPanel, ctl::CloseBearingsPanel});
+               ctl::RightCornerHotSpot, ctl::BearingsPanel, ctl::CloseBearingsPanel, ctl::RestoreWindowButton});
     p.ais.gnSelectedAisTarget = 0;
     p.instruments.gnLastBearingPoint = 0;
     p.chart.gbShowRangeIndicator = false;
@@ -117,7 +117,7 @@ void EnterNormalWindow(Program& p) {
 }
 
 void EnterFullScreen(Program& p) {
-    p.ui[ctl::TitleStrip].Show();
+    p.ui.Show({ctl::TitleStrip, ctl::RestoreWindowButton});
     if (!p.shell.gbSarMode) p.common.gbFullChart = false;
     p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice, ctl::FullScreenFrame});
     ReturnCloseBearingsPanel(p);
@@ -143,11 +143,6 @@ void EnterFullScreen(Program& p) {
     chart::RedrawInFull(p);
 }
 
-void NoteWindowPlace(Program& p) {
-    p.common.gnWindowLeftPx = p.ui.WindowPlace().x();
-    p.common.gnWindowTopPx = p.ui.WindowPlace().y();
-}
-
 void PlaceOnColumnEdge(Program& p) {
     const int edge = p.ui[ctl::DataBoxColumn].Left();
     p.ui[ctl::DeadReckoningPanel].Move(edge + 10, 40);
@@ -158,19 +153,20 @@ void PlaceOnColumnEdge(Program& p) {
     gpsCheck.SetLeft(edge - gpsCheck.Width() + 1);
 }
 
+bool NeedsFullScreen(const Program& p) { return !p.shell.gbStartupDone || p.navigation.gbPlaceBoatMode; }
+
 void Form_Resize(Program& p) {
     if (p.waiter.Ended()) return;
     if (p.ui.State() == WindowState::Minimised) {
         if (p.common.gnNormalStateCount < 1) p.ui.SetState(WindowState::Normal);
         return;
     }
-    if (!p.shell.gbStartupDone || p.navigation.gbPlaceBoatMode) {
+    if (NeedsFullScreen(p)) {
         if (!IsFullScreen(p)) p.ui.SetState(WindowState::FullScreen);
     } else {
         IsFullScreen(p) ? EnterFullScreen(p) : EnterNormalWindow(p);
         PlaceOnColumnEdge(p);
     }
-    NoteWindowPlace(p);
 }
 
 void HookKey(Program& p, KeyEvent& key) {
@@ -197,6 +193,10 @@ void LockTaskSwitch(Program& p, bool locked) {
 
 void ConnectWindowStates(Program& p) {
     p.ui.Main().OnResize([&p] { Form_Resize(p); });
+    // In full screen the title strip stands for the desktop's caption, and so has its restore button.
+    p.ui[ctl::RestoreWindowButton].OnClick([&p] {
+        if (!NeedsFullScreen(p)) p.ui.SetState(WindowState::Normal);
+    });
     p.ui.Main().OnKeyDown([&p](KeyEvent& key) { HookKey(p, key); });
     p.ui.Main().OnKeyUp([&p](KeyEvent& key) { HookKey(p, key); });
     p.TimerAltTab.OnTick([&p] { TellThatTaskSwitchIsOff(p); });

@@ -99,12 +99,17 @@ void ReadDataBoxFiles(const QString& folder, DataBoxConfig& config) {
     for (const int language : {0, 1}) Read(folder + kNameFiles[language], config.gaFrameSets[language], kDataBoxSets);
 }
 
-bool WriteDataBoxFiles(const QString& folder, const DataBoxConfig& config) {
-    return Write(folder + kRowsFile, config.gaDataBoxRows, kDataBoxSets) &&
-           Write(folder + kTypesFile, config.gaDataBoxTypes, kUtcTime) &&
-           Write(folder + kColoursFile, config.gaDataBoxColours, kDataBoxSets) &&
-           Write(folder + kNameFiles[0], config.gaFrameSets[0], kDataBoxSets) &&
-           Write(folder + kNameFiles[1], config.gaFrameSets[1], kDataBoxSets);
+QStringList WriteDataBoxFiles(const QString& folder, const DataBoxConfig& config) {
+    QStringList failed;
+    const auto write = [&](const char* name, const auto& records, int count) {
+        if (!Write(folder + name, records, count)) failed << name;
+    };
+    write(kRowsFile, config.gaDataBoxRows, kDataBoxSets);
+    write(kTypesFile, config.gaDataBoxTypes, kUtcTime);
+    write(kColoursFile, config.gaDataBoxColours, kDataBoxSets);
+    write(kNameFiles[0], config.gaFrameSets[0], kDataBoxSets);
+    write(kNameFiles[1], config.gaFrameSets[1], kDataBoxSets);
+    return failed;
 }
 
 }  // namespace zarvo::instruments

@@ -1,12 +1,15 @@
 // The five files of the data-box sets: records of 128 bytes.
 #pragma once
 
+#include <QStringList>
+
 #include "program/instruments/boxes/records.h"
 
 namespace zarvo::instruments {
 
 /// A file that is missing, and a record that is damaged, leave their entries as they are.
 void ReadDataBoxFiles(const QString& folder, DataBoxConfig& config);
-[[nodiscard]] bool WriteDataBoxFiles(const QString& folder, const DataBoxConfig& config);
+/// Gives the names of the files that could not be written.
+[[nodiscard]] QStringList WriteDataBoxFiles(const QString& folder, const DataBoxConfig& config);
 
 }  // namespace zarvo::instruments

@@ -105,7 +105,7 @@ void LoadDataBoxConfig(Program& p) {
     SetDataBoxTitles(p);
 }
 
-bool SaveDataBoxConfig(Program& p) { return WriteDataBoxFiles(p.shell.gsDataFolder, p.instruments); }
+QStringList SaveDataBoxConfig(Program& p) { return WriteDataBoxFiles(p.shell.gsDataFolder, p.instruments); }
 
 void SetDataBoxTitles(Program& p) {
     if (p.routes.gnNextRoutePoint == 0 || p.routes.gnRouteCount == 0) p.routes.gnNextRoutePoint = 1;

@@ -70,7 +70,7 @@ bool IsEndButton(ControlId id) { return id == ctl::EditorCancelButton || id == c
 
 void ConfineToEditor(Program& p) {
     const auto& screen = p.common;
-    common::ClipPointer(p, QRect(QPoint(p.ui[ctl::DataBoxEditor].Left() + screen.gnTitleHeight, kTitleStrip),
+    common::ClipPointer(p, QRect(QPoint(p.ui[ctl::DataBoxEditor].Left(), kTitleStrip),
                                  QPoint(screen.gnScreenWidth - 20, screen.gnScreenHeight + 10)));
     common::CursorChange(p, common::kArrowCursor);
 }
@@ -172,7 +172,7 @@ void EndEdit(Program& p, bool save) {
     p.ui[ctl::DataBoxEditor].Hide();
     p.instruments.gbRefreshDataBoxes = true;
     RefreshDataBoxes(p);
-    if (save && !SaveDataBoxConfig(p))
+    if (save && !SaveDataBoxConfig(p).isEmpty())
         common::ShowMessage(p, {"Kunne ikke lagre databoksene.", "Could not save the data boxes."});
     p.common.gbPanelNotice = false;
     common::NoMouseClip(p);

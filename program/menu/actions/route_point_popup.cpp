@@ -130,7 +130,7 @@ Flow CancelRoute(Program& p) {
 
 void PlaceInfoAtPointer(Program& p, Control& panel) {
     const QPoint at = p.pointer.Position();
-    int left = at.x() + p.common.gnTitleHeight;
+    int left = at.x();
     if (left + panel.Width() > p.ui[ctl::DataBoxColumn].Left() + 50) left = at.x() - panel.Width() - 20;
     panel.Move(left, std::max(20, std::min(at.y() - 160, p.common.gnScreenHeight - panel.Height())));
 }

@@ -20,7 +20,7 @@ void RenameDataBoxSet(Program& p, const QString& name) {
     if (const int set = p.instruments.gnDataBoxSet; set >= 1 && set <= instruments::kDataBoxSets) {
         p.instruments.gaFrameSets[int(p.ui.GetLanguage())][set] = name.toUpper();
     }
-    if (!instruments::SaveDataBoxConfig(p)) common::TellNotSaved(p, name);
+    if (!instruments::SaveDataBoxConfig(p).isEmpty()) common::TellNotSaved(p, name);
 }
 
 // A man-overboard search that began while the box was open has put the route aside.

@@ -48,7 +48,7 @@ void OpenMenuInColumn(Program& p, QPoint at) {
     if (!p.navigation.gbDeadReckoning) column.Raise();
     if (Control& replay = p.ui[ctl::TrackReplayPanel]; replay.Visible()) {
         replay.Raise();
-        if (at.y() >= p.ui[ctl::DeadReckoningPanel].Top() + p.common.gnTitleHeight) return;
+        if (at.y() >= p.ui[ctl::DeadReckoningPanel].Top()) return;
     }
     if (!p.mouse.gbHoldZoomActive) OpenMainMenu(p);
 }

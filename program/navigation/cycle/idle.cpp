@@ -33,17 +33,16 @@ bool ReadingAWindow(const Program& p) {
 
 // False when the parking place did not stay.
 bool ParkIdlePointer(Program& p) {
-    const int titleHeight = p.common.gnTitleHeight;
     Control& place = p.ui[ctl::PointerParkArea];
     common::NoMouseClip(p);
     common::NoteActivity(p);
-    p.pointer.MoveTo({p.ui[ctl::ChartPicture].Width() / 2, titleHeight});
+    p.pointer.MoveTo({p.ui[ctl::ChartPicture].Width() / 2, 0});
     place.SetTop(0).Show().Raise();
     common::ClearChartArea(p);
     p.ui.Hide({ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot});
     if (!place.Visible()) return false;
 
-    p.pointer.MoveTo({place.Left() + 8, titleHeight + 27});
+    p.pointer.MoveTo({place.Left() + 8, 27});
     place.SetFocus();
     p.ui.Hide({ctl::ToolStrip, ctl::MoveBoatFrame, ctl::LogbookMenu});
     if (p.ui.State() == WindowState::FullScreen) p.ui.Hide({ctl::FindBoatFrame, ctl::ZoomButtonFrame});

@@ -27,7 +27,6 @@ void ReadLastPositionFile(Program& p) {
     const auto stored = DecodeLastPosition(ReadSettingsFile(p, kLastPositionFile));
     if (!stored) return;
     p.shell.grLastPosition = *stored;
-    p.shell.gnStartGpsPort = stored->gpsPort;
     p.shell.gbGpsPortStored = stored->gpsPort != kNoGpsPort;
     p.navigation.gnGpsPort = stored->gpsPort > 0 ? stored->gpsPort : kUnknownGpsPort;
     p.navigation.gbGpsOnly = stored->gpsOnly;
@@ -43,10 +42,7 @@ void LoadLastPosition(Program& p) {
     } else {
         boat.SetBoat({last.lon, last.lat});
         boat.gbPlaceBoatMode = false;
-        p.shell.gnStartCentreLon = ToDegrees(last.lon);
-        p.shell.gnStartCentreLat = ToDegrees(last.lat);
     }
-    p.shell.gbBoatPlaced = true;
     p.shell.gsLastCardName = last.chartCard;
     const QString route = PlainNameOrNone(last.route);
     p.routes.gsRouteName = !route.isEmpty() && files::Exists(routes::RouteFilePath(p, route)) ? route : QString();

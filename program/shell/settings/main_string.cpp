@@ -62,11 +62,13 @@ void GatherChartAndRoute(Program& p, MainSettings& s) {
 }
 
 void GatherPanelsAndMarks(Program& p, MainSettings& s) {
-    s.windWindowOpen = p.instruments.gbWindFormShown;
-    s.windWindow = s.windWindowOpen ? p.ui[ctl::FormWind::Window].Place().topLeft() * kTwipsPerPixel
-                                    : QPoint(p.instruments.gnWindFormLeft, p.instruments.gnWindFormTop);
+    // What a normal window has put away is still wanted.
+    const bool putAway = !common::IsFullScreen(p);
+    s.windWindowOpen = p.instruments.gbWindFormShown || (putAway && p.common.gbWindReshow);
+    s.windWindow = p.instruments.gbWindFormShown ? p.ui[ctl::FormWind::Window].Place().topLeft() * kTwipsPerPixel
+                                                 : QPoint(p.instruments.gnWindFormLeft, p.instruments.gnWindFormTop);
     s.keyHelpWindow = {p.help.gnKeyHelpLeft, p.help.gnKeyHelpTop};
-    s.mouseHelp = p.help.gbMouseHelpOn;
+    s.mouseHelp = p.help.gbMouseHelpOn || (putAway && p.common.gbMouseHelpReshow);
     s.infoPanel = p.routes.gbInfoPanelOn;
     s.vmgPanel = p.instruments.gbShowVmg;
     s.touchRightClick = p.ui[ctl::TouchRightClickOption].Checked();

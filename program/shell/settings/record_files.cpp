@@ -32,10 +32,11 @@ std::array<BoatLine, 5> BoatLines(Program& p) {
              {kWindArrowLine, p.instruments.gbWindArrow, ctl::WindArrowOption}}};
 }
 
-OnOffFlags PresentFlags(const Program& p) {
+// A normal window draws no range indicator, so there only its box knows the user's choice.
+OnOffFlags PresentFlags(Program& p) {
     return {.twelveHourClock = p.settings.gb12HourClock,
             .soundEffects = p.common.gbSoundEffects,
-            .rangeIndicator = p.chart.gbShowRangeIndicator,
+            .rangeIndicator = p.ui[ctl::RangeIndicatorOption].Checked(),
             .layerBar = p.common.gbLayerBarShown,
             .safetyMargins = p.routes.gbShowXteCorridor,
             .steeringCompass = p.instruments.gbSteeringCompass,
@@ -108,7 +109,6 @@ bool SaveOnOffFlags(Program& p) { return WriteSettingsFile(p, kOnOffFile, Encode
 void LoadXteSettings(Program& p) {
     constexpr float kLargestMargin = 10;
     if (const auto stored = DecodeLimitSetting(ReadSettingsFile(p, kXteFile), kLargestMargin)) {
-        p.shell.grXteLimit = *stored;
         p.routes.gnXteMargin = stored->limit;
         SetOption(p, p.routes.gbXteWarningOn, ctl::CrossTrackOption, stored->warningOn);
     }
@@ -116,8 +116,8 @@ void LoadXteSettings(Program& p) {
 }
 
 bool SaveXteSettings(Program& p) {
-    p.shell.grXteLimit = {0, p.routes.gnXteMargin, p.ui[ctl::CrossTrackOption].Checked()};
-    return WriteSettingsFile(p, kXteFile, EncodeLimitSetting(p.shell.grXteLimit));
+    const LimitSettingRecord margin{0, p.routes.gnXteMargin, p.ui[ctl::CrossTrackOption].Checked()};
+    return WriteSettingsFile(p, kXteFile, EncodeLimitSetting(margin));
 }
 
 void LoadDepthSettings(Program& p) {
@@ -125,7 +125,6 @@ void LoadDepthSettings(Program& p) {
     const auto stored = DecodeLimitSetting(ReadSettingsFile(p, kDepthFile), kLargestDepth);
     if (!stored) return settings::ShowDepthUnit(p);
 
-    p.shell.grDepthLimit = *stored;
     p.settings.gbDepthInMetres = stored->unit == 0;
     p.navigation.gnWarningDepth = text::RoundToInt(stored->limit);
     settings::ShowDepthUnit(p);
@@ -136,9 +135,9 @@ void LoadDepthSettings(Program& p) {
 }
 
 bool SaveDepthSettings(Program& p) {
-    p.shell.grDepthLimit = {p.settings.gbDepthInMetres ? 0 : 1, float(p.navigation.gnWarningDepth),
-                            p.ui[ctl::DepthWarningOption].Checked()};
-    return WriteSettingsFile(p, kDepthFile, EncodeLimitSetting(p.shell.grDepthLimit));
+    const LimitSettingRecord depth{p.settings.gbDepthInMetres ? 0 : 1, float(p.navigation.gnWarningDepth),
+                                   p.ui[ctl::DepthWarningOption].Checked()};
+    return WriteSettingsFile(p, kDepthFile, EncodeLimitSetting(depth));
 }
 
 }  // namespace zarvo::shell

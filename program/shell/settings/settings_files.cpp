@@ -4,6 +4,7 @@
 #include "program/chart/state.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
+#include "program/marks/store/type_names.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
 #include "program/shell/state.h"
@@ -22,22 +23,20 @@ bool WriteSettingsFile(const Program& p, const char* name, const QByteArray& byt
 }
 
 QStringList SaveSettings(Program& p) {
-    constexpr std::pair<const char*, bool (*)(Program&)> kSavers[] = {
-        {kLastPositionFile, SaveLastPosition},
-        {"InsRekkeTall", instruments::SaveDataBoxConfig},
-        {kLineStylesFile, SaveLineColors},
-        {kOnOffFile, SaveOnOffFlags},
-        {kXteFile, SaveXteSettings},
-        {kDepthFile, SaveDepthSettings},
-        {kMainSettingsFile, SaveSettingsString},
-        {kPanelSettingsFile, SaveSettingsString2},
-        {"NMrksEn.rek", marks::SaveMarkTypeNames},
-        {kWindowRectFile, SaveWindowRect},
-    };
     QStringList failed;
-    for (const auto& [name, save] : kSavers) {
-        if (!save(p)) failed << name;
-    }
+    const auto save = [&](const QString& name, bool (*saver)(Program&)) {
+        if (!saver(p)) failed << name;
+    };
+    save(kLastPositionFile, SaveLastPosition);
+    failed << instruments::SaveDataBoxConfig(p);
+    save(kLineStylesFile, SaveLineColors);
+    save(kOnOffFile, SaveOnOffFlags);
+    save(kXteFile, SaveXteSettings);
+    save(kDepthFile, SaveDepthSettings);
+    save(kMainSettingsFile, SaveSettingsString);
+    save(kPanelSettingsFile, SaveSettingsString2);
+    save(marks::TypeNamesFile(p.ui.GetLanguage()), marks::SaveMarkTypeNames);
+    save(kWindowRectFile, SaveWindowRect);
     return failed;
 }
 

@@ -39,7 +39,7 @@ void CountDataBoxes(Program& p) {
     };
     constexpr Row kRows[] = {
         {610, 3, 6}, {740, 5, 7}, {810, 6, 7}, {880, 7, 7}, {INT_MAX, instruments::kNoCoveredBox, 7}};
-    const int height = p.screen.size.height() + p.screen.captionHeight;
+    const int height = p.screen.size.height();
     const Row& row = *std::ranges::find_if(kRows, [height](const Row& r) { return height < r.below; });
     p.instruments.gnCoveredDataBox = row.covered;
     p.instruments.gnLastDataBox = row.last;
@@ -60,7 +60,7 @@ void PlaceSmallDepthPanel(Program& p, const QRect& cursorPanel) {
     constexpr int kHeight = 67;
     const auto boxTop = [&p](int box) { return p.ui[ctl::InsTitleBar[box]].Top(); };
     int top = cursorPanel.top() - kHeight;
-    if (2 * kHeight + boxTop(7) + p.common.gnTitleHeight > cursorPanel.top()) {
+    if (2 * kHeight + boxTop(7) > cursorPanel.top()) {
         for (int box = 7; box >= 1; --box) {
             if (top < boxTop(box) + kTitleStripHeight) continue;
             top = boxTop(box) + kTitleStripHeight;

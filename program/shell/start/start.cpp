@@ -119,17 +119,16 @@ void PlaceSideWindows(Program& p) {
     constexpr int kKeyHelpHeight = 372;
     constexpr int kWindWidth = 198;
     const int barTop = p.ui[ctl::FunctionKeyBar].Top();
-    const int caption = p.common.gnTitleHeight;
     help::State& help = p.help;
-    help.gnMouseHelpTop = (barTop - kMouseHelpHeight + caption) * kTwipsPerPixel;
+    help.gnMouseHelpTop = (barTop - kMouseHelpHeight) * kTwipsPerPixel;
     p.chart.gnMagnifierTop = help.gnMouseHelpTop - kMagnifierHeight * kTwipsPerPixel;
     if (help.gnKeyHelpLeft == 0 && help.gnKeyHelpTop == 0)
         help.gnKeyHelpTop = (barTop - kKeyHelpHeight) * kTwipsPerPixel;
 
     instruments::State& wind = p.instruments;
-    if (wind.gnWindFormTop <= caption * kTwipsPerPixel) {
+    if (wind.gnWindFormTop <= 0) {
         wind.gnWindFormLeft = (p.ui[ctl::DataBoxColumn].Left() - kWindWidth - 20) * kTwipsPerPixel;
-        wind.gnWindFormTop = (caption + 40) * kTwipsPerPixel;
+        wind.gnWindFormTop = 40 * kTwipsPerPixel;
     }
     if (wind.gbWindInstrument) instruments::ShowWindInstrument(p, true);
 }

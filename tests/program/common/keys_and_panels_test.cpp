@@ -1,3 +1,6 @@
+#include <QKeyEvent>
+
+#include "platform/ui/views/keys.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/help/state.h"
@@ -115,7 +118,7 @@ TEST_F(Working, ANormalWindowIsBrightAndFullScreenBringsAllBack) {
     d.Click(ctl::FormDimmer::ExitLabel);
     ASSERT_TRUE(p.chart.gbMagnifierShown);
 
-    SetState(WindowState::Normal);
+    d.Click(ctl::RestoreWindowButton);
     EXPECT_EQ(p.ui.Brightness(), 255);
     EXPECT_FALSE(p.chart.gbMagnifierShown || p.common.gbTaskSwitchLocked);
     EXPECT_EQ(d[ctl::ChartPicture].Right(), p.ui.Main().Width() - 165);
@@ -124,6 +127,30 @@ TEST_F(Working, ANormalWindowIsBrightAndFullScreenBringsAllBack) {
     EXPECT_EQ(p.ui.Brightness(), 96);
     EXPECT_TRUE(p.chart.gbMagnifierShown && p.common.gbTaskSwitchLocked && d[ctl::ToolStrip].Visible());
     EXPECT_FALSE(d.recorded.keysLocked);
+}
+
+TEST_F(Working, MenusAndAlarmsAreDimmedLessThanTheChartAndItsQuestions) {
+    const auto brightnessOf = [this](ControlId window) { return p.ui.BrightnessAt(d[window].Place().center()); };
+    d.Key(key::F(10));
+    d.Click(ctl::FormDimmer::Level5);
+    d.Click(ctl::FormDimmer::ExitLabel);
+    d.Do([this] { menu::ShowIconMenuAt(p, 500, 400); });
+    EXPECT_EQ(brightnessOf(ctl::FormIconMenu::Window), 128);
+    EXPECT_EQ(p.ui.BrightnessAt({800, 600}), 48);
+
+    d.Do([this] {
+        PlaceQuestion(p, 400, 300);
+        AskYesNo(p, "Over the menu", {}, Buttons::Ok);
+    });
+    EXPECT_EQ(brightnessOf(ctl::FormIconMenu::Window), 48);
+    d.Key(key::kEscape);
+    EXPECT_EQ(p.ui.Brightness(), 255);
+}
+
+TEST_F(Working, ShiftWithADigitWorksWhateverSignTheKeyTypes) {
+    constexpr quint32 kScanCodeOf3 = 12;
+    d.Key(FromQt(QKeyEvent(QEvent::KeyPress, Qt::Key_NumberSign, Qt::ShiftModifier, kScanCodeOf3, 0, 0, "#")));
+    EXPECT_EQ(p.chart.gnLayerSet, 22);
 }
 
 TEST_F(Working, AQuestionStaysInsideASmallerWindow) {

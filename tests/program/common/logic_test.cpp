@@ -109,14 +109,14 @@ TEST(TextChecks, NamesAndCommas) {
 }
 
 TEST(Placement, KeepsPanelsOnTheChart) {
-    const ChartArea area{859, 730, 19};
+    const ChartArea area{859, 730};
     EXPECT_EQ(PlaceAtPointer({900, 600}, {20, -140}, {286, 201}, area), QPoint(594, 460));
     EXPECT_EQ(PlaceAtPointer({200, 720}, {20, -140}, {286, 201}, area), QPoint(220, 529));
     EXPECT_EQ(PlaceAtPointer({200, 50}, {20, -140}, {286, 201}, area), QPoint(220, 40));
 
-    EXPECT_EQ(PlaceAtChartPoint({850, 10}, {300, 400}, area), QPoint(549, 49));
-    EXPECT_EQ(PlaceAtChartPoint({5, 725}, {300, 400}, area), QPoint(12, 349));
-    EXPECT_EQ(KeepOnChart({-5, 700}, {310, 110}, area), QPoint(0, 639));
+    EXPECT_EQ(PlaceAtChartPoint({850, 10}, {300, 400}, area), QPoint(549, 30));
+    EXPECT_EQ(PlaceAtChartPoint({5, 725}, {300, 400}, area), QPoint(12, 330));
+    EXPECT_EQ(KeepOnChart({-5, 700}, {310, 110}, area), QPoint(0, 620));
 }
 
 TEST(TaskSwitchHook, SwallowsAltTabAndNotesAltEsc) {

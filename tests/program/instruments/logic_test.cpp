@@ -78,7 +78,7 @@ TEST(DataBoxFiles, CutWhatDoesNotFitAndSurviveNoise) {
     DataBoxConfig config, read;
     config.gaFrameSets[1][3] = QString(200, u'A');
     config.gaFrameSets[1][4] = "NEXT";
-    ASSERT_TRUE(WriteDataBoxFiles("C:\\", config));
+    ASSERT_TRUE(WriteDataBoxFiles("C:\\", config).isEmpty());
     base.Write("InsRekkeTall", QByteArray(300, '\x7F'));
     base.Write("Insdata", QByteArray(300, '\x7F'));
     ReadDataBoxFiles("C:\\", read);

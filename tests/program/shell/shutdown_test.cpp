@@ -82,6 +82,40 @@ TEST_F(Shutdown, AnEndBeforeTheSettingsAreReadLeavesThemAlone) {
     EXPECT_EQ(Settings(), saved);
 }
 
+TEST_F(Shutdown, CopyingACardEndsTheProgramWithoutTouchingTheSettings) {
+    ChooseUnit(3);
+    d.P().shell.gaLineStyles[kCourseLine].colour = colours::kBlue;
+    Quit();
+    const QByteArray saved = Settings();
+
+    d.InsertSampleCard();
+    d.Reboot();
+    d.Launch();
+    d.ClickRow(ctl::CardList, 0);
+    d.Click(ctl::CopyCardButton);
+    d.Answer(true);
+    ASSERT_TRUE(d.Question().contains("The charts are copied"));
+    d.Answer(true);
+    ASSERT_TRUE(d.RunUntil([this] { return d.Ended(); }));
+    EXPECT_EQ(Settings(), saved);
+
+    d.base.Write("DataEN/cards.txt", "");
+    Restart();
+    EXPECT_TRUE(d.P().chart.gbCopyLoaded);
+    EXPECT_EQ(d.P().chart.gnBoatColour, colours::kBlue);
+}
+
+TEST_F(Shutdown, WhatANormalWindowHasPutAwayIsNotSavedAsOff) {
+    d.Key(key::F(1));
+    d.Click(ctl::RestoreWindowButton);
+    d.P().shell.grLastPosition.runCounter = 30;
+    Quit();
+    d.Reboot();
+    d.Launch();
+    EXPECT_TRUE(d.P().chart.gbShowRangeIndicator);
+    EXPECT_TRUE(d[ctl::FormMouseHelp::Window].Visible());
+}
+
 TEST_F(Shutdown, AShortTrackGoesAndALongerOneIsKeptUnanswered) {
     Record(30);
     Quit();
@@ -133,7 +167,7 @@ TEST_F(Shutdown, OneNoticeNamesWhatCouldNotBeSaved) {
     ChooseUnit(3);
     const files::FailingDisk disk("DataEN");
     Quit();
-    for (const char* part : {"Could not save: ", "SistePos.pos", "String2.rek", "FRM.rek"}) {
+    for (const char* part : {"Could not save: ", "SistePos.pos", "Rammesett1", "String2.rek", "FRM.rek"}) {
         EXPECT_TRUE(d.Question().contains(part)) << part;
     }
     d.Run(21);
