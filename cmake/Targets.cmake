@@ -40,7 +40,7 @@ function(zarvo_ship target)
             RUNTIME_OUTPUT_DIRECTORY ${ZARVO_BASE} LIBRARY_OUTPUT_DIRECTORY ${ZARVO_BASE}
             BUILD_WITH_INSTALL_RPATH ON INSTALL_RPATH $ORIGIN)
     endif()
-    if(type STREQUAL SHARED_LIBRARY)
+    if(type STREQUAL SHARED_LIBRARY AND NOT ZARVO_FUZZ)  # clang links the sanitizers into programs only
         target_link_options(${target} PRIVATE LINKER:--no-undefined)
     endif()
 endfunction()

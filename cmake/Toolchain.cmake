@@ -1,5 +1,6 @@
 # Compiler, linker and cache settings for every target.
 option(ZARVO_SANITIZE "Build with the address and undefined-behaviour sanitizers" OFF)
+option(ZARVO_FUZZ "Build the fuzz targets, and everything else for them (clang only)" OFF)
 set(ZARVO_PROGRAM_OPTIMISATION -O1 CACHE STRING "Optimisation of the program's own code; the libraries use -O2")
 
 if(NOT CMAKE_BUILD_TYPE)
@@ -19,6 +20,9 @@ add_compile_definitions(QT_NO_KEYWORDS)
 if(ZARVO_SANITIZE)
     add_compile_options(-g1 -fno-omit-frame-pointer -fsanitize=address,undefined -D_GLIBCXX_ASSERTIONS)
     add_link_options(-fsanitize=address,undefined)
+endif()
+if(ZARVO_FUZZ)
+    add_compile_options(-O1 -fsanitize=fuzzer-no-link,float-cast-overflow)
 endif()
 
 find_program(CCACHE ccache)

@@ -1,0 +1,41 @@
+// A GPX document, as a route and as marks. What was imported can be exported and read again.
+#include "platform/core/paths.h"
+#include "program/marks/store/mark_files.h"
+#include "program/routes/gpx/reader.h"
+#include "program/routes/gpx/writer.h"
+#include "tests/fuzz/target.h"
+
+namespace zarvo::fuzz {
+
+using namespace routes;
+
+std::vector<File> SoundFiles() {
+    const RoutePoints points{PointAt({10'500'000, 59'000'000}, "Ærø & <b>", "Keep left"), PointAt({-1, -1})};
+    const marks::MarkRecord marks[] = {{.Lon = 1, .Lat = 2, .Name = "Fuel", .Comments = {"marina", "light"}}};
+    return {{"route.gpx", RouteAsGpx("Home", points)},
+            {"marks.gpx", MarksAsGpx(marks)},
+            {"foreign.gpx",
+             "<?xml version='1.0' encoding='UTF-8'?><!DOCTYPE gpx [<!ENTITY a 'mooring'><!ENTITY b '&a;&a;'>]><gpx>"
+             "<wpt lat='5e1' lon='-1.5'><name>../\xC3\xA5&#x1F6A2;</name><cmt><![CDATA[a]]><b/></cmt></wpt>"
+             "<wpt lat='1' lon='2'><desc>&b;</desc><!-- c --></wpt><wpt/><rte><rtept lat='' lon='9'/></rte></gpx>"}};
+}
+
+void Try(const File& file) {
+    const auto read = [](const QByteArray& bytes, const char* tag) {
+        return ReadGpxPoints(bytes, tag).value_or(std::vector<GpxPoint>());
+    };
+    RoutePoints points;
+    for (const GpxPoint& point : read(file.bytes, kRoutePointTag)) points.push_back(RoutePointFromGpx(point));
+    Require(read(RouteAsGpx("Route", points), kRoutePointTag).size() == points.size(), "a route comes back");
+
+    std::vector<marks::MarkRecord> marks;
+    QStringList names;
+    for (const GpxPoint& point : read(file.bytes, kWaypointTag)) {
+        marks.push_back(MarkFromGpx(point, [&](const QString& name) { return names.contains(name); }));
+        names << marks.back().Name;
+        Require(paths::IsPlainName(marks::MarkFileName(names.back())), "a mark's file stays in its folder");
+    }
+    Require(read(MarksAsGpx(marks), kWaypointTag).size() == marks.size(), "marks come back");
+}
+
+}  // namespace zarvo::fuzz
