@@ -19,7 +19,7 @@ void CopyFrame(Program& p, Canvas& scratch) {
 
 void DrawByEngine(Program& p, Canvas& scratch) { chart::TheEngine(p).Draw(scratch); }
 
-void Redraw(benchmark::State& state, void (*redraw)(Program&), void (*yardstick)(Program&, Canvas&)) {
+void Redraw(benchmark::State& state, void (*redraw)(Program&), void (*yardstick)(Program&, Canvas&), double goal) {
     using Clock = std::chrono::steady_clock;
     test::Driver d({1920, 1080});
     d.Start();
@@ -34,10 +34,11 @@ void Redraw(benchmark::State& state, void (*redraw)(Program&), void (*yardstick)
         redrawTime += Clock::now() - middle;
     }
     state.counters["ratio"] = redrawTime / yardstickTime;
+    state.counters["goal"] = goal;
 }
 
-BENCHMARK_CAPTURE(Redraw, from_the_saved_picture, chart::DrawTheChart, CopyFrame);
-BENCHMARK_CAPTURE(Redraw, in_full, chart::RedrawInFull, DrawByEngine);
+BENCHMARK_CAPTURE(Redraw, from_the_saved_picture, chart::DrawTheChart, CopyFrame, 4);
+BENCHMARK_CAPTURE(Redraw, in_full, chart::RedrawInFull, DrawByEngine, 1.3);
 
 }  // namespace
 }  // namespace zarvo

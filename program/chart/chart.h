@@ -30,6 +30,7 @@ void ShowRangeIndicator(Program& p);
 inline constexpr QPoint kNoPoint{-100, -100};
 
 QSize ChartSize(Program& p);
+QPoint ChartCentre(Program& p);
 // (0, 0) when the engine has no position for the pixel.
 Position XYtoLonLat(Program& p, QPoint pixel);
 QPoint LonLatToXY(Program& p, Position position);

@@ -37,8 +37,7 @@ struct State {
     double gnViewRefLat = 0;
     bool gbButtonBarShown = false;  // the function-key bar was visible at the last full redraw
     bool gbToolPanelShown = false;  // and so was a tool panel
-    bool gbBearingLegsPending = false;
-    int gnTrackPointsDrawn = 0;  // track points in the saved copy
+    int gnTrackPointsDrawn = 0;     // track points in the saved copy
     std::array<int, 10> gnFollowedPointsDrawn{};
     HitTable gaHitBoxes;
 

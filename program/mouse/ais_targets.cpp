@@ -92,7 +92,7 @@ void ReleaseOnAisTarget(Program& p, QPoint at, MouseButton button) {
     const auto mmsi = chart::FindHitBox(p, chart::HitType::AisTarget, at);
     const int slot = mmsi ? p.ais.FindSlot(*mmsi) : 0;
     if (slot == 0) {
-        p.mouse.gaPointerMoved[kChart] = false;
+        p.mouse.gaPointerMoved[kChartView] = false;
         chart::DrawTheChart(p);
         p.ui[ctl::AisTargetPanel].Hide();
     } else if (button == MouseButton::Right && p.ais.gbAisActive) {

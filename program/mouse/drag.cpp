@@ -50,7 +50,8 @@ void Gesture::Move(const PointerState& pointer) {
     if (held) p.menu.gbMenuCloseToBoxes = false;
     if (p.common.gbQuestionOpen || (!held && at == lastMove_) || (held && DragFromBoat(at))) return;
     const bool positionWanted = p.common.gbMousePosPanel || p.ui[ctl::SmallCursorPosition].Visible();
-    if (!state.gaPointerMoved[kChart] && (button == MouseButton::Left || positionWanted)) chart::ShowMouseLatLon(p, at);
+    if (!state.gaPointerMoved[kChartView] && (button == MouseButton::Left || positionWanted))
+        chart::ShowMouseLatLon(p, at);
     if (TestSarCross(p, at)) return;
     if (held) {
         p.TimerNMEA.Stop();
@@ -98,7 +99,7 @@ bool Gesture::DragFromBoat(QPoint at) {
                              "Drag mouse to where you want to go and release button"});
     }
     if (HasMoved(at, 50)) {
-        const QPoint boat = chart::LonLatToXY(p, {state.gaPressLon[kChart], state.gaPressLat[kChart]});
+        const QPoint boat = chart::LonLatToXY(p, {state.gaPressLon[kChartView], state.gaPressLat[kChartView]});
         instruments::DrawBearingLine(p, boat, at, colours::kBlue, false);
     }
     lastMove_ = at;
@@ -150,10 +151,10 @@ void Gesture::DragBearing(QPoint at) {
     } else if (last > 0 || HasMoved(at, 15)) {
         p.TimerMouseDown.Stop();
         if (last > 0) {
-            state.gaPressLon[kChart] = tool.gaBearingPoints.at(last).lon;
-            state.gaPressLat[kChart] = tool.gaBearingPoints.at(last).lat;
+            state.gaPressLon[kChartView] = tool.gaBearingPoints.at(last).lon;
+            state.gaPressLat[kChartView] = tool.gaBearingPoints.at(last).lat;
         }
-        const QPoint start = chart::LonLatToXY(p, {state.gaPressLon[kChart], state.gaPressLat[kChart]});
+        const QPoint start = chart::LonLatToXY(p, {state.gaPressLon[kChartView], state.gaPressLat[kChartView]});
         instruments::DrawBearingLine(p, start, at, colours::kRed, true);
         PanWithBearingWindow(p, last, true);
     }
@@ -162,7 +163,7 @@ void Gesture::DragBearing(QPoint at) {
 // The chart is not drawn anew until the release: its saved picture is shifted.
 void Gesture::PanStep(QPoint at) {
     if (!panAnchor_ && !HasMoved(at)) return;
-    state.gaPointerMoved[kChart] = true;
+    state.gaPointerMoved[kChartView] = true;
     p.TimerMouseDown.Stop();
     if (panAnchor_) {
         chart::TheEngine(p).PaintSavedPicture(chart::ChartCanvas(p), chart::ChartSize(p), at - *panAnchor_);

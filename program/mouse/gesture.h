@@ -10,6 +10,7 @@
 
 #include "platform/core/clock.h"
 #include "platform/ui/input.h"
+#include "program/chart/state.h"
 #include "program/common/common.h"
 #include "program/mouse/mouse.h"
 
@@ -78,8 +79,7 @@ private:
     HoldZoom zoom_;
 };
 
-inline constexpr int kChart = 0;  // the chart's place in the per-view arrays
-
+using chart::kChartView;
 using common::IsFullScreen;
 // Both distances are at most so many pixels.
 bool IsWithin(QPoint a, QPoint b, int pixels);

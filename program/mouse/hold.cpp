@@ -120,8 +120,7 @@ void Gesture::StartHoldZoom() {
     if (!closeRange) return;
     if (std::exchange(gbBearingPointAdded, false)) --p.instruments.gnLastBearingPoint;
 
-    const auto middle = [this] { return QPoint(chart::ChartSize(p).width() / 2, chart::ChartSize(p).height() / 2); };
-    zoom_ = {chart::XYtoLonLat(p, middle()), range, {}, range < kHoldZoomsOutBelow};
+    zoom_ = {chart::XYtoLonLat(p, chart::ChartCentre(p)), range, {}, range < kHoldZoomsOutBelow};
     if (p.chart.gbMagnifierShown) zoom_.magnifier = p.ui[ctl::FormMagnify::Window].Place().topLeft();
     state.gbHoldZoomActive = true;
     const bool zoomed =
@@ -142,9 +141,9 @@ void Gesture::StartHoldZoom() {
     if (p.chart.gbMagnifierShown) {
         chart::StoreChartViewSize(p);
         chart::PlaceBoatOnScreen(p);
-        chart::TakeShot(p, middle() + QPoint(0, 20));
+        chart::TakeShot(p, chart::ChartCentre(p) + QPoint(0, 20));
     }
-    p.pointer.MoveTo(middle() + QPoint(0, 40));
+    p.pointer.MoveTo(chart::ChartCentre(p) + QPoint(0, 40));
     common::CursorChange(p, common::kHandBlack);
     p.TimerNMEA.Start();
 }

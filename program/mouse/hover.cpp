@@ -124,7 +124,6 @@ void RestTopStrip(Program& p) {
 void RestSurroundings(Program& p) {
     p.ui.Hide({ctl::MenuTab, ctl::BearingSpeedFrame});
     p.mouse.gbMouseOnChart = true;
-    p.panels.gbPredictionButtonHeld = false;
     p.common.gbMouseParked = false;
     if (Control& title = p.ui[ctl::DataBoxSetFrame]; title.Back() == colours::kYellow) {
         title.SetBack(colours::kDarkGreen);

@@ -42,11 +42,11 @@ void OpenIconMenu(Program& p, QPoint at) {
 
 void SetMouseMode(Program& p, MouseMode mode) { p.mouse.gnMouseMode = mode; }
 
-QPoint PressPoint(Program& p) { return {p.mouse.gaPressX[kChart], p.mouse.gaPressY[kChart]}; }
+QPoint PressPoint(Program& p) { return {p.mouse.gaPressX[kChartView], p.mouse.gaPressY[kChartView]}; }
 
 void SetPressPoint(Program& p, QPoint point) {
-    p.mouse.gaPressX[kChart] = point.x();
-    p.mouse.gaPressY[kChart] = point.y();
+    p.mouse.gaPressX[kChartView] = point.x();
+    p.mouse.gaPressY[kChartView] = point.y();
 }
 
 std::optional<QPoint> SnapToBoat(Program& p, QPoint point) {

@@ -102,7 +102,7 @@ void MoveMarkLabel(Program& p, const marks::MarkRecord& mark, QPoint to) {
 
 void EditMark(Program& p, const marks::MarkRecord& mark, QPoint at) {
     common::Playing(p, "arrow");
-    if (!IsWithin(at, {p.chart.gaViewCentreX[kChart], p.chart.gaViewCentreY[kChart]}, 120))
+    if (!IsWithin(at, {p.chart.gaViewCentreX[kChartView], p.chart.gaViewCentreY[kChartView]}, 120))
         chart::CenterChart(p, mark.Place());
     p.marks.gsEditMarkName = mark.Name;
     marks::FillMarkPanel(p);
@@ -124,6 +124,7 @@ void ReleaseToPlaceBoat(Program& p, QPoint at, MouseButton button) {
 bool ReleaseInWaypointMode(Program& p, QPoint at, MouseButton button) {
     const bool left = button == MouseButton::Left;
     const bool click = IsWithin(at, PressPoint(p), 10);
+    if (button == MouseButton::Middle) return true;
     if (!p.mouse.gbMarkPressed || !p.marks.CurrentMark()) {
         if (click && !marks::IsMarkPanelOpen(p)) left ? chart::NewWaypointAt(p, at) : OpenIconMenu(p, at);
         return click;

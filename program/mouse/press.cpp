@@ -54,7 +54,7 @@ void Gesture::Press(const PointerState& pointer) {
     } else if (state.gbOverRoutePoint && p.instruments.gnLastBearingPoint == 0) {
         SnapPressTo(p.routes.PlaceOf(state.gnOverRoutePoint));
     }
-    state.gaPointerMoved[kChart] = false;
+    state.gaPointerMoved[kChartView] = false;
     p.instruments.gbMovingBearingPoint = false;
     gbOffSerialBearing = false;
     if (state.gnMouseMode == MouseMode::Normal && PressInNormalMode(PressPoint(p), button)) return;
@@ -64,7 +64,7 @@ void Gesture::Press(const PointerState& pointer) {
 bool Gesture::MoveAnchor(QPoint at) {
     navigation::State& ship = p.navigation;
     if (!navigation::IsAdjustingAnchor(p)) return false;
-    const int radius = text::RoundToInt(ship.gdAnchorRadius * p.chart.gaPixelsPerMile[kChart]);
+    const int radius = text::RoundToInt(ship.gdAnchorRadius * p.chart.gaPixelsPerMile[kChartView]);
     const QPoint anchor = chart::LonLatToXY(p, {ship.gnAnchorLon, ship.gnAnchorLat});
     if (common::ScreenBearing(at, anchor).distance >= static_cast<float>(radius)) return false;
 
@@ -113,11 +113,11 @@ void Gesture::RecordPress(QPoint at, MouseButton button) {
     gnPressButton = button;
     state.gbPressConsumed = false;
     state.gbBearingAction = false;
-    state.gaPointerActive[kChart] = true;
+    state.gaPointerActive[kChartView] = true;
     state.gnMouseModeOnRelease = MouseMode::Normal;
     const Position place = chart::XYtoLonLat(p, at);
-    state.gaPressLon[kChart] = place.lon;
-    state.gaPressLat[kChart] = place.lat;
+    state.gaPressLon[kChartView] = place.lon;
+    state.gaPressLat[kChartView] = place.lat;
     SetPressPoint(p, at);
     p.routes.gbGoToChartPoint = p.routes.gbGoToMark = false;
     if (button == MouseButton::Right) StartChartHold(at);
@@ -125,8 +125,8 @@ void Gesture::RecordPress(QPoint at, MouseButton button) {
 
 void Gesture::SnapPressTo(Position place) {
     SetPressPoint(p, chart::LonLatToXY(p, place));
-    state.gaPressLon[kChart] = place.lon;
-    state.gaPressLat[kChart] = place.lat;
+    state.gaPressLon[kChartView] = place.lon;
+    state.gaPressLat[kChartView] = place.lat;
 }
 
 void Gesture::StartChartHold(QPoint at) {

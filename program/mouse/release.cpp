@@ -69,6 +69,7 @@ void Gesture::Release(const PointerState& pointer) {
         return;
     }
     common::NoteActivity(p);
+    gnPressButton = MouseButton::None;  // a tap during a question of this release must not abandon it
     if (!gbLongPressFired) ActOnRelease(pointer.at, state.gbTouchRightButton ? MouseButton::Right : pointer.button);
     state.gbPressConsumed = marks::IsMarkPanelOpen(p);
     Finish();
@@ -104,8 +105,9 @@ void Gesture::ReleaseFromBoat(QPoint at, MouseButton button) {
 // True when the click is spent.
 bool Gesture::OpenPopUp(QPoint at, MouseButton button) {
     const MouseMode mode = state.gnMouseMode;
-    if (state.gaPointerMoved[kChart] || state.gbBearingAction || (p.common.gbPanelNotice && !p.routes.gbRouteMode) ||
-        mode == MouseMode::PlaceBoat || mode == MouseMode::Marks || mode == MouseMode::AisTarget) {
+    if (state.gaPointerMoved[kChartView] || state.gbBearingAction ||
+        (p.common.gbPanelNotice && !p.routes.gbRouteMode) || mode == MouseMode::PlaceBoat || mode == MouseMode::Marks ||
+        mode == MouseMode::AisTarget) {
         return false;
     }
     const bool left = button == MouseButton::Left;
@@ -131,7 +133,7 @@ bool Gesture::OpenPopUp(QPoint at, MouseButton button) {
 }
 
 void Gesture::ReleaseByMode(QPoint at, MouseButton button) {
-    state.gaPointerActive[kChart] = true;
+    state.gaPointerActive[kChartView] = true;
     if (IsFullScreen(p) && state.gbOverAisTrackEnd && !IsPanning()) {
         ReleaseOnAisTrack(p, button);
         return;
@@ -165,13 +167,13 @@ void Gesture::ReleaseByMode(QPoint at, MouseButton button) {
     }
 }
 
-bool Gesture::IsPanning() const { return panAnchor_ && state.gaPointerMoved[kChart]; }
+bool Gesture::IsPanning() const { return panAnchor_ && state.gaPointerMoved[kChartView]; }
 
 void Gesture::EndPan(QPoint at) {
     const QSize size = chart::ChartSize(p);
     const QPoint middle(text::RoundToInt(size.width() / 2.0), text::RoundToInt(size.height() / 2.0));
     const QPoint way = at - *std::exchange(panAnchor_, std::nullopt);
-    state.gaPointerMoved[kChart] = false;
+    state.gaPointerMoved[kChartView] = false;
     chart::TheEngine(p).CentreOnPixel(middle - way);
     // Before the drawing, so that the saved picture is that of the view which stays.
     if (state.gnMouseMode == MouseMode::Normal) chart::ReapplyViewScale(p);
@@ -201,7 +203,7 @@ void Gesture::Finish() {
     state.gbLeftPressFlag = state.gbRightPressFlag = false;
     state.gbOverRoutePoint = state.gbOverMark = state.gbOverAisTarget = state.gbOverBoat = false;
     state.gbMarkPressed = state.gbMarkDragged = false;
-    state.gaPointerMoved[kChart] = false;
+    state.gaPointerMoved[kChartView] = false;
     p.instruments.gbMovingBearingPoint = p.instruments.gbHoldMousePanel = false;
     lastMove_ = chart::kNoPoint;  // the hover flags are to be found anew
     ShowModePosition(p, false);

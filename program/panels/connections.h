@@ -21,8 +21,7 @@ void ConnectPhotoWindow(Program& p);
 void ConnectPictureViewer(Program& p);
 void ConnectPicturePreview(Program& p);
 
-// The pointer over a button gives it the focus, and counts as the user's activity.
-void FocusUnderPointer(Program& p, ControlId button);
+// The pointer over the control counts as the user's activity.
 void NoteMovesOver(Program& p, ControlId control);
 // Unloading the window clears its flag.
 void ClearOnUnload(Program& p, ControlId window, bool& open);

@@ -33,13 +33,6 @@ void ConnectLabelPresses(Program& p) {
 
 }  // namespace
 
-void FocusUnderPointer(Program& p, ControlId button) {
-    p.ui[button].OnMouseMove([&p, button](const PointerState& pointer) {
-        common::NoteActivity(p);
-        if (pointer.button == MouseButton::None) p.ui[button].SetFocus();
-    });
-}
-
 void NoteMovesOver(Program& p, ControlId control) {
     p.ui[control].OnMouseMove([&p](const PointerState&) { common::NoteActivity(p); });
 }

@@ -17,8 +17,6 @@ struct State {
     bool gbTimeOffsetKnown = false;  // it was read or entered
     QString gsPredictionDate;        // "dd mm yy"
     QString gsPredictionTime;        // "hhmmss"
-    bool gbPredictionStepped = false;
-    bool gbPredictionButtonHeld = false;
     bool gbTidePanelOpened = false;  // since the stations were switched on
     int gnCurrentStationsInView = 0;
     int gnTideStationsInView = 0;

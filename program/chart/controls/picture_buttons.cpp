@@ -6,7 +6,6 @@
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
 #include "program/mouse/mouse.h"
-#include "program/panels/state.h"
 #include "program/program.h"
 #include "program/shell/state.h"
 
@@ -106,7 +105,6 @@ void ConnectTideHoldArea(Program& p) {
     area.OnGotFocus([&p, &area] {
         common::CursorChange(p, common::kHandBlack);
         area.SetBack(colours::kYellow);
-        p.panels.gbPredictionButtonHeld = false;
         help::ShowMouseHelp(p, p.help.gsMouseHelpTitle,
                             {"KLIKK OG HOLD\nVis styrke og retning\n\nVenstre-klikk og Hold for strøm\n\n\n"
                              "Høyre-klikk og Hold for Tidevann",

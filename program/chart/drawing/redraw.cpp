@@ -32,7 +32,6 @@ void DrawAisTargetsAndPanel(Program& p) {
 
 void RedrawFromSavedPicture(Program& p) {
     p.chart.gbChartBitmapSaved = TheEngine(p).PaintSavedPicture(ChartCanvas(p), ChartSize(p));
-    if (p.chart.gbBearingLegsPending) instruments::DrawBearingLegs(p);
     if (p.tracks.gbShowTrack) tracks::DrawTrack(p, false);
     DrawOwnBoat(p, BoatToXY(p));
     if (p.ais.InputOn()) {
@@ -139,7 +138,6 @@ bool CompleteAndSavePicture(Program& p) {
 
 void RedrawThroughEngine(Program& p) {
     State& view = p.chart;
-    view.gbBearingLegsPending = false;
     StoreViewBounds(p);
     ArrangeForOrientation(p);
     if (!TheEngine(p).Draw(ChartCanvas(p))) {

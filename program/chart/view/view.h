@@ -8,7 +8,6 @@ namespace zarvo::chart {
 // The pixel whose position tells whether the view has moved.
 inline constexpr QPoint kReferencePixel{0, 20};
 
-QPoint ChartCentre(Program& p);
 // Stores what isInView needs: the view's edges and, in course-up, the circle round it.
 void StoreViewBounds(Program& p);
 void ComputePixelsPerMile(Program& p);

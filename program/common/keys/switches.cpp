@@ -126,7 +126,7 @@ void ToggleTidesAndCurrents(Program& p) {
     chart::TheEngine(p).SetLayer(chart::kTideStationLayer, on);
     if (!on) {
         p.ui[ctl::TidePredictionPanel].Hide();
-        p.panels.gbTidePanelOpened = p.panels.gbPredictionStepped = false;
+        p.panels.gbTidePanelOpened = false;
     } else if (!std::exchange(p.panels.gbTidePanelOpened, true)) {
         ShowNoStationsNoticeIfDue(p);
         p.ui[ctl::TidePredictionPanel].Show();

@@ -1,5 +1,6 @@
 // The chart objects at a point, one at a time, each with its symbol and its text.
 #include "program/chart/chart.h"
+#include "program/common/shorthands.h"
 #include "program/panels/connections.h"
 #include "program/panels/panels.h"
 #include "program/panels/ports/photo_window.h"
@@ -46,7 +47,7 @@ void FillFeatureInformation(Program& p, ObjectWalk walk) {
 }
 
 void ConnectPaging(Program& p, ControlId button, int step) {
-    FocusUnderPointer(p, button);
+    common::FocusOnHover(p, p.ui[button]);
     p.ui[button].OnClick([&p, button, step] {
         auto& pager = p.Local<Pager>();
         if (pager.index + step < 0 || pager.index + step >= pager.count) {
@@ -80,7 +81,7 @@ void ConnectObjectInformation(Program& p) {
     ClearOnUnload(p, form::Window, p.panels.gbInfoByHold);
     ConnectPaging(p, form::PreviousButton, -1);
     ConnectPaging(p, form::NextButton, 1);
-    FocusUnderPointer(p, form::ObjectText);
+    common::FocusOnHover(p, p.ui[form::ObjectText]);
     p.ui[form::CloseButton].OnClick([&p] { p.ui[form::Window].Unload(); });
 }
 

@@ -1,6 +1,7 @@
 #include "program/panels/ports/photo_window.h"
 
 #include "program/chart/chart.h"
+#include "program/common/shorthands.h"
 #include "program/panels/connections.h"
 #include "program/panels/state.h"
 #include "program/program.h"
@@ -63,7 +64,7 @@ void ConnectPhotoWindow(Program& p) {
     ClearOnUnload(p, form::Window, p.panels.gbPanoPhotoOpen);
     p.ui[form::Window].OnUnload([&p] { p.Local<Photo>().TimerPano.Stop(); });
     p.ui[form::CloseButton].OnClick([&p] { p.ui[form::Window].Unload(); });
-    FocusUnderPointer(p, form::PhotoView);
+    common::FocusOnHover(p, p.ui[form::PhotoView]);
     ConnectStep(p, PhotoStep::Left, form::StepLeft, form::PadLeft, key::kLeft);
     ConnectStep(p, PhotoStep::Right, form::StepRight, form::PadRight, key::kRight);
     ConnectStep(p, PhotoStep::Up, form::StepUp, form::PadUp, key::kUp);

@@ -1,6 +1,6 @@
 // The list of the ports near the chart's centre; a click on one takes the chart there.
 #include "program/chart/chart.h"
-#include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/panels/connections.h"
 #include "program/panels/panels.h"
 #include "program/panels/ports/site_texts.h"
@@ -22,8 +22,7 @@ struct ChosenSite {
 void BuildPortList(Program& p) {
     State& state = p.panels;
     state.gnPortRangeNM = std::max(state.gnPortRangeNM, kLeastRange);
-    const QSize size = chart::ChartSize(p);
-    const Position centre = chart::XYtoLonLat(p, {size.width() / 2, size.height() / 2});
+    const Position centre = chart::XYtoLonLat(p, chart::ChartCentre(p));
     Control& tree = p.ui[form::PortTree];
     for (const chart::ListedPort& port : chart::TheEngine(p).Ports()) {
         if (common::DistanceInNM(centre, ParseSitePosition(port.latitude, port.longitude)) >= state.gnPortRangeNM)
@@ -47,7 +46,6 @@ TextPair TotalText(const State& state) {
 
 void Load(Program& p) {
     p.panels.gbPortListOpen = true;
-
     BuildPortList(p);
     p.ui[form::PortCount].SetCaption(TotalText(p.panels));
 }
@@ -115,7 +113,7 @@ void ConnectPortList(Program& p) {
         p.ui[id].OnMouseMove([&p](const PointerState&) { Widen(p); });
     }
     for (const ControlId id : {form::CloseButton, form::CloseXButton}) {
-        FocusUnderPointer(p, id);
+        common::FocusOnHover(p, p.ui[id]);
         p.ui[id].OnClick([&p] { p.ui[form::Window].Unload(); });
     }
 }

@@ -2,7 +2,7 @@
 // (left button) or the tides (right button) at the panel's time.
 #include "program/chart/chart.h"
 #include "program/chart/view/scales.h"
-#include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/panels/connections.h"
 #include "program/panels/panels.h"
@@ -42,7 +42,6 @@ void Step(Program& p, int days, int hours) {
     PredictionClock& clock = TheClock(p);
     if (days != 0) clock.StepDay(days);
     if (hours != 0) clock.StepHour(hours);
-    p.panels.gbPredictionStepped = true;
     p.ui[ctl::PredictionTimeFrame].SetBack(colours::kYellow);
     ShowClock(p, clock, ctl::La_Current);
 }
@@ -57,7 +56,7 @@ void OfferToHideStations(Program& p) {
 
 // No navigation cycle wipes the predictions off the chart between the press and its release.
 void ConnectButton(Program& p, ControlId id, const TextPair& help, Control::MouseHandler press) {
-    FocusUnderPointer(p, id);
+    common::FocusOnHover(p, p.ui[id]);
     p.ui[id]
         .OnMouseDown([&p, press = std::move(press)](const PointerState& pointer) {
             p.TimerNMEA.Stop();
@@ -98,7 +97,7 @@ void HoverLabel(Program& p, ControlId label) {
 
 void PressHoldArea(Program& p, const PointerState& pointer) {
     p.TimerNMEA.Stop();
-    TheClock(p);
+    ShowClock(p, TheClock(p), ctl::La_Current);  // a station's window may have chosen another time since
     DrawPredictions(p, pointer);
     p.ui[ctl::TideHoldArea].SetBack(0xFF8000);
 }
@@ -109,7 +108,6 @@ void CurrentSetToNOW(Program& p) {
     auto& panel = p.Local<PanelClock>();
     panel.clock.SetToNow(p.clock.LocalTime());
     panel.set = true;
-    p.panels.gbPredictionStepped = false;
     p.ui[ctl::PredictionTimeFrame].SetBack(colours::kLightGrey);
     ShowClock(p, panel.clock, ctl::La_Current);
 }

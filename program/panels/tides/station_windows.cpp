@@ -1,7 +1,7 @@
 // The windows of a tide station and of a current station. They differ in what they predict and
 // list; the clock and its buttons are the same.
 #include "program/chart/chart.h"
-#include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/panels/connections.h"
 #include "program/panels/panels.h"
@@ -88,7 +88,7 @@ public:
         p.ui[design_.closeButton].OnClick([this] { p.ui[design_.window].Unload(); });
         for (int index = kDayBack; index <= kHourForward; ++index) {
             const auto button = static_cast<ClockButton>(index);
-            FocusUnderPointer(p, design_.buttons[button]);
+            common::FocusOnHover(p, p.ui[design_.buttons[button]]);
             p.ui[design_.buttons[button]]
                 .OnGotFocus([this, button] { help::ShowMouseHelp(p, kTideHelpTitle, HelpOf(button)); })
                 .OnMouseUp([this, button](const PointerState& pointer) { Release(button, pointer); });

@@ -130,6 +130,14 @@ TEST_F(ChartChoice, PressingACopyStopsTheCountdown) {
     EXPECT_EQ(P().chart.gsCopyName, "AAA");
 }
 
+TEST_F(ChartChoice, ACardThatIsPulledOutUnderWayGivesAMessage) {
+    d.InsertSampleCard();
+    Start();
+    QDir(d.base.Path("SampleCard")).removeRecursively();
+    for (const double range : {64.0, 1.0}) View({5300000, 60400000}, range);
+    EXPECT_TRUE(d.RunUntil([this] { return d.QuestionOpen(); }));
+}
+
 TEST_F(ChartChoice, ACardWithAnUnsafeTagLoadsWithoutAName) {
     d.base.Write("SampleCard/.cardtag", "..\\DataEN");
     d.InsertSampleCard();

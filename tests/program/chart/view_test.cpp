@@ -85,6 +85,24 @@ TEST_F(ChartView, InCourseUpAMarkNearACornerCanBeClicked) {
     EXPECT_EQ(chart::FindHitBox(P(), chart::HitType::Mark, {15, 30}), mark);
 }
 
+TEST(WideChart, CourseUpLeavesNoOldPixelsInTheCorners) {
+    constexpr Colour kOld = 0x123456;
+    Driver d({1920, 1080});
+    d.Start();
+    Program& p = d.P();
+    d.Do([&p] {
+        common::ActOnVirtualKey(p, common::Switch::CourseUp);
+        chart::SetChartPictureBounds(p, 0, 1920);
+        chart::SetChartRotation(p, 61);
+        chart::CenterChart(p, kDemoPlace);
+        chart::ChartCanvas(p).Clear(kOld);
+        chart::RedrawInFull(p);
+    });
+    const Canvas& canvas = chart::ChartCanvas(p);
+    for (const int x : {0, canvas.Width() - 1})
+        for (const int y : {0, canvas.Height() - 1}) EXPECT_NE(canvas.Pixel({x, y}), kOld);
+}
+
 TEST_F(ChartView, AFailedDrawIsRecordedAndTriedAgain) {
     files::MakeFolder("PelChart");
     Exports().kl2303 = [](Canvas*) { return -2; };

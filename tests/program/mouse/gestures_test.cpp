@@ -171,6 +171,29 @@ TEST_F(Gestures, TheBoatOpensItsMenuAndADragFromItOffersAGoTo) {
     EXPECT_TRUE(d[ctl::FormFloatMenu::Window].Visible());
 }
 
+TEST_F(Gestures, ATapDuringTheGoToQuestionDoesNotChangeTheGoTo) {
+    const QPoint goal = PixelOf(kDemoPlace) + QPoint(150, -100);
+    const Position place = PlaceAt(goal);
+    Drag(PixelOf(kDemoPlace), goal);
+    Click({60, 600});
+    EXPECT_TRUE(P().routes.gbGoToChartPoint);
+    d.Answer(true);
+    EXPECT_EQ(P().routes.PlaceOf(P().routes.gnRouteCount), place);
+}
+
+TEST_F(Gestures, AChainOfBearingsGrowsFromItsEndAndIsCutAtAClickedPoint) {
+    Drag({200, 200}, {350, 200}, kRight);
+    Drag({350, 200}, {350, 550}, kRight);
+    Drag({350, 550}, {700, 600}, kRight);
+    ASSERT_EQ(P().instruments.gnLastBearingPoint, 3);
+    EXPECT_FALSE(P().instruments.gbCrossBearings);
+    Drag({350, 550}, {300, 500}, kRight);
+    EXPECT_TRUE(IsAt(P().instruments.gaBearingPoints[2], {300, 500}));
+    Click({350, 200}, kRight);
+    EXPECT_EQ(P().instruments.gnLastBearingPoint, 1);
+    EXPECT_TRUE(P().TimerNMEA.Running());
+}
+
 TEST_F(Gestures, InWaypointModeAMarkAndItsLabelAreMoved) {
     const int mark = PutMark(PlaceAt({300, 200}));
     P().marks.gbWaypointMode = true;

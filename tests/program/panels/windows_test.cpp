@@ -48,7 +48,7 @@ protected:
             made::EncodeStation(made::CurrentConstants{90, 270, {0, {{"S2", {2, 90}}}}});
         made::Place& port = places.Add(longName.toStdString(), made::PlaceKind::Port, At(kPort));
         port.services = {{"Fuel and repairs", "Diesel"}};
-        port.details = {{"Address", std::string(100, 'a')}};
+        port.details = {{"Address", std::string(200, 'a')}};
         places.Add("Fuel", made::PlaceKind::Port, {-1.18, 50.73}).parent = longName.toStdString();
         places.Add("Zed", made::PlaceKind::Port, {-1.09, 50.72});
         places.Add("Fuel", made::PlaceKind::Port, At(kSecondBerth)).parent = "Zed";
@@ -153,8 +153,10 @@ TEST_F(Panels, SteppingTheTimeTurnsTheArrowWhileTheButtonIsHeld) {
     EXPECT_TRUE(P().TimerNMEA.Running());
 }
 
-TEST_F(Panels, EachGaugeShowsItsOwnStationAlsoWithoutAnIcon) {
+TEST_F(Panels, EachGaugeShowsItsOwnStationAtThePanelsTimeAlsoWithoutAnIcon) {
     StartAt({3, 0});
+    AskAbout(kTideStation);
+    d.Click(tide::HourForward);
     std::vector<double> heights;
     Exports().kl2360 = [real = Exports().kl2360, &heights](int first, char** kind, char** time, double* height) {
         const int result = real(first, kind, time, height);
@@ -184,7 +186,7 @@ TEST_F(Panels, ALongPressOnAPortShowsAllOfItsTextsUntilThePointerReturns) {
     d.MouseUp(icon);
     EXPECT_EQ(d[enquiry::PortName].Caption(), longName);
     EXPECT_EQ(d[enquiry::ServiceTree].Texts(), QStringList({"Fuel and repairs", "Diesel"}));
-    EXPECT_EQ(d[enquiry::ContactText].Text().trimmed(), "Address - " + QString(100, 'a'));
+    EXPECT_EQ(d[enquiry::ContactText].Text().trimmed(), "Address - " + QString(200, 'a'));
     d.MouseMove(Screen({995, 100}));  // the first move unloads the unseen icon menu
     d.MouseMove(Screen({1000, 100}));
     EXPECT_FALSE(P().panels.gbPortEnquiryOpen);
