@@ -28,7 +28,11 @@ void Connect(Program& p);
 // ---- Questions and messages
 
 enum class Buttons { Ok = 1, YesNo = 2 };
-enum class AutomaticYes { No, After20Seconds };
+enum class AutomaticYes {
+    No,
+    After20Seconds,
+    UnlessRefused,  // also Esc gives yes: for a question whose no deletes a track
+};
 
 // Asks in the floating question window and waits, with the navigation cycle running. True for yes
 // or OK; false for no, Esc and the end of the program.

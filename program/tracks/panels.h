@@ -29,10 +29,9 @@ void ShowNewLogEntry(Program& p);
 void SelectLogRow(Program& p, int row);
 TextPair LogbookNotSavedText();
 
-// LoadTrack, and all that names the track and has it drawn.
-void LoadOldTrack(Program& p, const QString& stem);
 // Asks, then deletes the tracks with their logbooks, except the one being recorded.
 void DeleteVoyages(Program& p, QStringList stems);
+TextPair RouteFromTrackQuestion();  // the track's label follows
 TextPair LostForeverText();
 TextPair NoTracksText();
 

@@ -69,10 +69,10 @@ struct State : Recording {
     QString gsTrackName;  // its file name, kept in "SistePos.pos"
     std::vector<TrackPointRecord> gaLoadedTrack = std::vector<TrackPointRecord>(1);  // slot 0 unused
     int gnLoadedTrackCount = 0;
-    int gnTrackCapacity = kTrackCapacity;  // a reader stops one point short of it
+    int gnTrackCapacity = kTrackCapacity;  // 18000 while a longer track is loaded
     bool gbOldTrackLoaded = false;
     bool gbShowOldTrack = false;
-    QString gsOldTrackName;  // its stem without the trip number; the whole stem for a route draft
+    QString gsOldTrackName;  // its stem without the trip number
     QString gsOldTrackLabel;
     int gnOldTrackNumber = 0;
 

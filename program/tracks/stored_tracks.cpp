@@ -72,6 +72,10 @@ QString ReplayTitle(Program& p) {
     return tracks.gsOldTrackLabel + ' ' + QString::number(tracks.gnOldTrackNumber);
 }
 
+TextPair RouteFromTrackQuestion() {
+    return {"Vil du lage en rute fra sporet", "Do you want to create\r\na route from the track of"};
+}
+
 TextPair LostForeverText() {
     return {"Er du sikker? Filen(e) vil være tapt for godt!", "Are you sure? The file(s) will be lost forever!"};
 }
@@ -94,7 +98,7 @@ void DeleteVoyages(Program& p, QStringList stems) {
         return Voyages(p).Remove(stem);
     });
     if (metActive) common::Tell(p, {"Du kan ikke slette det aktive sporet.", "You cannot delete the active track."});
-    if (!stems.isEmpty()) common::Tell(p, {"Kunne ikke slette", "Could not delete"}, stems.join(", "));
+    if (!stems.isEmpty()) common::TellNotDeleted(p, stems.join(", "));
 }
 
 }  // namespace zarvo::tracks

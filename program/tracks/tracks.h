@@ -21,7 +21,7 @@ void Connect(Program& p);
 // Begins a recording with its first point and entry, and shows the logbook menu.
 void StartRecording(Program& p);
 // Ends the recording. Up to 30 points are deleted; for more, the user is asked whether to keep
-// them, with an automatic yes. Hides the logbook menu; does not redraw the chart.
+// them, and only a no deletes them. Hides the logbook menu; does not redraw the chart.
 void StopRecording(Program& p);
 // Ends the recording without a question and keeps its files, for search-and-rescue mode.
 void SuspendRecording(Program& p);
@@ -40,6 +40,8 @@ void TrackFileNames(Program& p, bool ask, bool showOld);
 
 // Reads a stored track as the old track; gives the new gnTrackCapacity.
 int LoadTrack(Program& p, const QString& stem);
+// LoadTrack, and all that names the track and has it drawn.
+void LoadOldTrack(Program& p, const QString& stem);
 // Whether the stored track can be read and has a position.
 bool HasTrackPoints(const Program& p, const QString& stem);
 TextPair NoPointsText();

@@ -31,13 +31,13 @@ bool WantsTrack(Program& p, int slot, const QString& name, const QString& second
     const int seconds = int(p.ais.gnFollowElapsed[slot]);
     const QString front = heading.isEmpty() ? QString() : heading + "\n";
     const TextPair question = front + TextPair{"Vil du lagre sporet av \n", "Save the track of \n"} + name + "... ?";
-    if (!Ask(p, question, secondLine, AutomaticYes::After20Seconds)) return false;
+    if (!Ask(p, question, secondLine, AutomaticYes::UnlessRefused)) return false;
     const QString minutes = QString::number(seconds / 60);
     return seconds >= kShortTrackSeconds ||
            Ask(p,
                {"Denne sporingen har vart kun  " + minutes + " minutter. Vil du likevel lagre sporet?",
                 "This track has lasted only  " + minutes + " minutes. Do you really want to save it?"},
-               p.ais.gsFollowedName[slot], AutomaticYes::After20Seconds);
+               p.ais.gsFollowedName[slot], AutomaticYes::UnlessRefused);
 }
 
 bool Write(Program& p, int slot, const QString& name) {

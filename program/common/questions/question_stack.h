@@ -20,6 +20,7 @@ struct Question {
     bool focusOnYes = true;
     QPoint place;
     bool ifCutShort = false;  // the answer when the program ends first
+    bool ifEscaped = false;   // and the one that Esc gives
     std::optional<bool> answer;
 };
 
@@ -31,7 +32,7 @@ struct Questions {
 };
 
 bool IsQuestionShown(Program& p);
-// Answers every open question with no.
+// Ends every open question as Esc does: with no, unless that would delete a track.
 void DeclineQuestions(Program& p);
 
 }  // namespace zarvo::common

@@ -127,7 +127,8 @@ bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons
                       .noCaption = p.Say({"&Nei", "&No"}),
                       .buttons = buttons,
                       .place = PanelPlace(p),
-                      .ifCutShort = automatic != AutomaticYes::No};
+                      .ifCutShort = automatic != AutomaticYes::No,
+                      .ifEscaped = automatic == AutomaticYes::UnlessRefused};
     if (!p.waiter.For(kMoment)) return question.ifCutShort;
     if (shell::IsUnattended(p)) return true;
 
@@ -174,7 +175,8 @@ bool IsQuestionShown(Program& p) { return p.Local<Questions>().Shown() != nullpt
 
 void DeclineQuestions(Program& p) {
     if (!IsQuestionShown(p)) return;
-    for (Question* question : p.Local<Questions>().waiting) question->answer = question->answer.value_or(false);
+    for (Question* question : p.Local<Questions>().waiting)
+        question->answer = question->answer.value_or(question->ifEscaped);
     p.ui[ctl::QuestionNoButton].Press();
 }
 

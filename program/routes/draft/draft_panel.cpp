@@ -8,6 +8,10 @@
 namespace zarvo::routes {
 namespace {
 
+struct Draft {
+    QString trackStem;  // the change of day may load another old track meanwhile
+};
+
 bool HasPoints(Program& p, const QString& stem) {
     if (tracks::HasTrackPoints(p, stem)) return true;
     common::ShowMessage(p, tracks::NoPointsText());
@@ -50,7 +54,7 @@ void ChangeFilter(Program& p, int step, ControlId pressed, ControlId other) {
     filter = std::clamp(wanted, kFinestFilter, kCoarsestFilter);
     p.ui[other].Enable();
     p.ui[pressed].Enable(filter == wanted);
-    RouteFromTrack(p, p.tracks.gsOldTrackName, filter);
+    RouteFromTrack(p, p.Local<Draft>().trackStem, filter);
 }
 
 void AcceptDraft(Program& p) {
@@ -68,11 +72,11 @@ void AcceptDraft(Program& p) {
 bool RouteFromTrack(Program& p, const QString& trackStem, int filter) {
     State& route = p.routes;
     if (!HasPoints(p, trackStem)) return false;
-    const int capacity = tracks::LoadTrack(p, trackStem);
+    tracks::LoadOldTrack(p, trackStem);
     const std::vector<Position> track = LoadedPositions(p.tracks);
     if (track.empty()) return false;
 
-    const ThinnedTrack thinned = ThinTrack(track, filter, capacity, route.gnRoutePointLimit);
+    const ThinnedTrack thinned = ThinTrack(track, filter, p.tracks.gnTrackCapacity, route.gnRoutePointLimit);
     RoutePoints points;
     for (const Position place : thinned.points) points.push_back(PointAt(place));
     route.Replace(points);
@@ -99,8 +103,7 @@ bool OpenRouteDraft(Program& p, const QString& trackStem, int filter) {
     route.gbShowRouteNumbers = true;
     p.ui[ctl::RouteNumbersOption].SetChecked();
     route.gnTrackRouteFilter = filter;
-    p.tracks.gbShowOldTrack = p.tracks.gbOldTrackLoaded = true;
-    p.tracks.gsOldTrackName = trackStem;
+    p.Local<Draft>().trackStem = trackStem;
     if (!RouteFromTrack(p, trackStem, filter)) return false;
     route.gbTrackRouteDraft = true;
     tracks::HideCornerPanels(p);

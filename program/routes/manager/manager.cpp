@@ -156,7 +156,7 @@ void Delete(Program& p) {
 
     const bool skippedProtected = names.removeIf(IsProtectedRoute) > 0;
     const int deleted = int(names.removeIf([&p](const QString& name) { return Routes(p).Remove(name); }));
-    if (!names.isEmpty()) common::Tell(p, {"Kunne ikke slette", "Could not delete"}, names.join(", "));
+    if (!names.isEmpty()) common::TellNotDeleted(p, names.join(", "));
     ReportDeleted(p, deleted, skippedProtected);
     p.ui[ctl::RouteList].Clear();
     ListRoutes(p);

@@ -76,6 +76,14 @@ void DeleteLogFiles(Program& p) {
 
 void DraftRoute(Program& p) {
     const QString stem = p.tracks.gsFileListChoice;
+    const routes::State& route = p.routes;
+    routes::CancelRouteMerge(p);
+    // An engaged autopilot is a refusal, which needs no question before it.
+    if (route.gbRouteChanged && route.gnRouteCount > 0 && !route.gbAutopilotOn &&
+        !common::Ask(p, RouteFromTrackQuestion() + ("\r\n" + FullMonthDateLabel(p, stem, true) + '?'),
+                     routes::RouteWillBeLostText())) {
+        return;
+    }
     if (IsBeingRecorded(p, stem)) TrackFileNames(p, false, false);
     routes::OpenRouteDraft(p, stem, kDraftFilter);
 }
@@ -163,6 +171,12 @@ void ImportRoutes(Program& p) {
 }  // namespace
 
 void ActOnFileList(Program& p, int chosenIndex) {
+    if (!p.ui[ctl::FileListPanel].Visible()) return;  // Enter in the lists of vessels and pictures leads here too
+    if (p.tracks.gbLabelList) {
+        // The arrow keys move only the list that is shown.
+        chosenIndex = p.ui[ctl::FileLabelList].Index();
+        p.tracks.gsFileListChoice = p.ui[ctl::FileNameList].Item(chosenIndex);
+    }
     if (!p.ui[ctl::MultiFileNameList].Visible()) menu::HideMainMenu(p);
     common::NoMouseClip(p);  // the questions may open outside the browser
     switch (p.tracks.gnFileListKind) {

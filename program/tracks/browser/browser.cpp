@@ -22,12 +22,6 @@ struct Listing {
     QString folderToName = {};                // the message about an empty list names it
 };
 
-QStringList Stems(const QString& folder, const QString& pattern) {
-    QStringList names = files::List(folder, pattern);
-    for (QString& name : names) name = paths::StemOf(name);
-    return names;
-}
-
 QStringList FollowedVessels(Program& p) {
     QStringList names;
     for (int slot = 0; slot < ais::kFollowSlots; ++slot) {
@@ -59,13 +53,13 @@ std::optional<Listing> ListingOf(Program& p) {
         case kLoadAisTrackList:
             return Listing{{"Vis et tidligere\r\nAIS-spor", "Load another\r\nAIS track"},
                            noAisTracks,
-                           Stems(folders.gsAisTrackFolder, "*.aix"),
+                           StemsIn(folders.gsAisTrackFolder, ".aix"),
                            ctl::FileNameList,
                            ctl::FileLabelList};
         case kDeleteAisTracksList:
             return Listing{{"Slette\r\nAIS sporfiler", "Delete\r\nAIS track files"},
                            noAisTracks,
-                           Stems(folders.gsAisTrackFolder, "*.aix"),
+                           StemsIn(folders.gsAisTrackFolder, ".aix"),
                            ctl::MultiFileNameList};
         case kDeleteLogFilesList:
             return Listing{
@@ -100,14 +94,14 @@ std::optional<Listing> ListingOf(Program& p) {
         case kGpxWaypointsList:
             return Listing{{"Velg en GPX\r\nwaypoint fil", "Select a GPX\r\nwaypoint file"},
                            {"Du har ingen GPX merke filer å importere.", "You have no GPX waypoint files to import."},
-                           Stems(folders.gsGpxWaypointFolder, "*.gpx"),
+                           StemsIn(folders.gsGpxWaypointFolder, ".gpx"),
                            ctl::MultiFileNameList,
                            {},
                            folders.gsGpxWaypointFolder};
         case kGpxRoutesList:
             return Listing{{"Velg en GPX\r\nrutefil", "Select a GPX\r\nroute file"},
                            {"Du har ingen GPX rutefiler å importere.", "You have no GPX route files to import."},
-                           Stems(folders.gsGpxRouteFolder, "*.gpx"),
+                           StemsIn(folders.gsGpxRouteFolder, ".gpx"),
                            ctl::MultiFileNameList,
                            {},
                            folders.gsGpxRouteFolder};

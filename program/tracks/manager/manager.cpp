@@ -103,8 +103,8 @@ void MakeRoute(Program& p) {
     if (!routes::MayChangeRoute(p, routes::GuardKind::NewRoute)) return;
     routes::CancelRouteMerge(p);
     const bool losesRoute = p.routes.gnRouteCount > 0;
-    if (!AskAbout(p, {"Vil du lage en rute fra sporet", "Do you want to create\r\na route from the track of"}, *track,
-                  !losesRoute, losesRoute ? routes::RouteWillBeLostText() : TextPair{})) {
+    if (!AskAbout(p, RouteFromTrackQuestion(), *track, !losesRoute,
+                  losesRoute ? routes::RouteWillBeLostText() : TextPair{})) {
         return;
     }
     if (HasTrackPoints(p, track->stem)) p.ui[ctl::ManagerExitButton].Press();

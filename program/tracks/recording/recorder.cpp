@@ -117,6 +117,7 @@ void Recorder::BeginFiles() {
     do {
         stem = now.date().toString("yyyy_MM_dd_") + QString::number(++number);
     } while (isTaken(store_.TrackPath(stem)));
+    store_.SetLogbookAside(stem);
     r_.gsTrackFile = stem + kTrackExtension;
     r_.gsLogFile = stem + kLogExtension;
 }

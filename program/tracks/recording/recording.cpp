@@ -51,9 +51,8 @@ void AskToKeepFiles(Program& p) {
     p.common.gbAskedByTrackSave = true;
     const bool keep =
         common::AskYesNo(p, {"Lagre sporlogg og loggbok i databasen?", "Save this track and logbook in the database?"},
-                         {}, common::Buttons::YesNo, common::AutomaticYes::After20Seconds);
-    // A question cut short by the program's end is no answer.
-    if (!keep && !p.waiter.Ended())
+                         {}, common::Buttons::YesNo, common::AutomaticYes::UnlessRefused);
+    if (!keep)
         RecorderOf(p).Discard(stem);
     else if (!saved)
         TellTrackNotSaved(p);

@@ -1,5 +1,7 @@
 #include "program/tracks/store/voyage_store.h"
 
+#include <tuple>
+
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
 #include "platform/core/records.h"
@@ -14,12 +16,6 @@ constexpr int kRemarkOffset = 18;
 constexpr int kLatitudeOffset = 10;
 
 QString MarkerPath(const QString& folder, const QString& stem) { return folder + "Security\\" + stem + ".txt"; }
-
-QStringList Stems(const QString& folder, const QString& extension) {
-    QStringList names = files::List(folder, '*' + extension);
-    for (QString& name : names) name.chop(extension.size());
-    return names;
-}
 
 QByteArray ReadSlots(const QString& path, const QString& stem, qint64 bytes) {
     if (!paths::IsPlainName(stem)) return {};
@@ -58,6 +54,12 @@ LogbookRecord ReadEntry(RecordReader record) {
 
 }  // namespace
 
+QStringList StemsIn(const QString& folder, const QString& extension) {
+    QStringList names = files::List(folder, '*' + extension);
+    for (QString& name : names) name.chop(extension.size());
+    return names;
+}
+
 QByteArray EncodeTrack(std::span<const TrackPointRecord> points) {
     RecordWriter records;
     for (const TrackPointRecord& point : points) {
@@ -81,8 +83,8 @@ QByteArray EncodeLogbook(std::span<const LogbookRecord> entries) {
     return bytes;
 }
 
-QStringList VoyageStore::TrackStems() const { return Stems(trackFolder, kTrackExtension); }
-QStringList VoyageStore::LogStems() const { return Stems(logFolder, kLogExtension); }
+QStringList VoyageStore::TrackStems() const { return StemsIn(trackFolder, kTrackExtension); }
+QStringList VoyageStore::LogStems() const { return StemsIn(logFolder, kLogExtension); }
 
 TrackPoints VoyageStore::ReadTrack(const QString& stem, int most) const {
     const bool converted = files::Exists(MarkerPath(trackFolder, stem));
@@ -115,6 +117,16 @@ bool VoyageStore::WriteRemark(const QString& stem, int entry, const QString& rem
     if (!bytes || entry < 1 || slot + kLogRecordBytes > bytes->size()) return false;
     bytes->replace(slot + kRemarkOffset, kRemarkLength, RecordWriter().FixedText(remark, kRemarkLength).Data());
     return files::Save(LogPath(stem), *bytes);
+}
+
+void VoyageStore::SetLogbookAside(const QString& stem) const {
+    if (!files::Exists(LogPath(stem))) return;
+    QString aside;
+    int number = 1;
+    do {
+        aside = stem + " (" + QString::number(++number) + ')';
+    } while (files::Exists(LogPath(aside)));
+    std::ignore = files::Rename(LogPath(stem), LogPath(aside));  // a disk that refuses will refuse the entries too
 }
 
 bool VoyageStore::Remove(const QString& stem) const {

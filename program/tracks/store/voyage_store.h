@@ -23,6 +23,9 @@ inline constexpr const char* kLogExtension = ".nlo";
 using TrackPoints = std::vector<TrackPointRecord>;
 using LogEntries = std::vector<LogbookRecord>;
 
+// The folder's files with this extension, without it.
+QStringList StemsIn(const QString& folder, const QString& extension);
+
 QByteArray EncodeTrack(std::span<const TrackPointRecord> points);
 QByteArray EncodeLogbook(std::span<const LogbookRecord> entries);
 
@@ -43,6 +46,8 @@ struct VoyageStore {
     // Replaces the remark of an entry, counted from 1.
     [[nodiscard]] bool WriteRemark(const QString& stem, int entry, const QString& remark) const;
 
+    // A logbook that outlived its track makes room for a new one of this stem: it becomes "stem (2)".
+    void SetLogbookAside(const QString& stem) const;
     // Deletes track and logbook in both formats, and their markers. False when a file is left.
     [[nodiscard]] bool Remove(const QString& stem) const;
 };

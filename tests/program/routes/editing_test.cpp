@@ -79,32 +79,5 @@ TEST_F(Editing, AFailedSaveKeepsTheFileAndTheChanges) {
     EXPECT_TRUE(Route().gbRouteChanged);
 }
 
-TEST_F(Aboard, TheTablePagesThroughALongRouteAndPrintsItWhole) {
-    d.P().TimerNMEA.SetGate(false);
-    Activate("Long", Northwards(100), 1);
-    const auto cells = [this](ControlId column) { return d[column].Caption().split('\n', Qt::SkipEmptyParts); };
-    for (int opening = 0; opening < 2; ++opening) {  // the second starts afresh, though a page is pending
-        d.Do([this] { ShowRouteTable(d.P(), false, 6); });
-    }
-    QStringList numbers = cells(ctl::RouteColumnNumber);
-    while (Caption(ctl::RouteNextOrExitButton) == "NEXT") {
-        EXPECT_LE(d[ctl::RouteTable].Bottom(), d.P().screen.size.height());
-        d.Click(ctl::RouteNextOrExitButton);
-        numbers += cells(ctl::RouteColumnNumber);
-    }
-    ASSERT_EQ(numbers.size(), 100);
-    EXPECT_EQ(numbers.front() + numbers.back(), "1100");
-    EXPECT_EQ(cells(ctl::RouteColumnTotalHours).back() + cells(ctl::RouteColumnTotalMinutes).back(), "9:54");
-
-    d.Click(ctl::RouteSpeedUpButton, MouseButton::Right);
-    d.Click(ctl::PrintRouteButton);
-    EXPECT_THAT(Question(), HasSubstr("boat speed 6.1 knots?"));
-    d.Answer(true);
-    d.Answer(true);
-    ASSERT_EQ(d.recorded.prints.size(), 1u);
-    EXPECT_EQ(d.recorded.prints[0].size(), 3u);
-    EXPECT_TRUE(files::List("Routes\\TempFiles").isEmpty());
-}
-
 }  // namespace
 }  // namespace zarvo::routes

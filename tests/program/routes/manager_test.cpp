@@ -48,6 +48,22 @@ TEST_F(Manager, ActivatesARouteUnlessTheAutopilotSteers) {
     EXPECT_FALSE(d[ctl::ManagerPanel].Visible());
 }
 
+TEST_F(Manager, RenamesARouteToAFreeNameOnly) {
+    Select({"Active"});
+    d.Click(ctl::RenameRouteButton);
+    d.Type("five");
+    d.Key(key::kEnter);
+    EXPECT_THAT(Caption(ctl::InputPrompt), StartsWith("This name is occupied"));
+    d.Type("Wight");
+    d.Key(key::kEnter);
+    EXPECT_EQ(Route().gsRouteName, "Wight");
+    EXPECT_EQ(d[ctl::RouteList].Texts(), (QStringList{kDemoRoute, "Five", kAisDemoRoute, "Three", "Wight"}));
+
+    Select({kDemoRoute});
+    d.Click(ctl::RenameRouteButton);
+    EXPECT_THAT(Question(), StartsWith("You must not rename"));
+}
+
 TEST_F(Manager, DeletesNeitherTheActiveNorADemoRoute) {
     Select({"Active", kDemoRoute, "Five"});
     Confirm(ctl::DeleteRoutesButton);
@@ -101,6 +117,30 @@ TEST_F(Manager, MergesAndOffersTheResult) {
     d.Answer(false);
     EXPECT_EQ(Route().gsRouteName, "Active");
     EXPECT_EQ(Route().gnNextRoutePoint, 3);
+}
+
+TEST_F(Aboard, FoundMarksAreExportedToANewFileEachTime) {
+    marks::MarkRecord mark;
+    mark.Name = "Rock & Roll";
+    d.Do([&] {
+        marks::StoreNewMark(d.P(), mark);
+        menu::RunMenuAction(d.P(), menu::action::FindWaypoints);
+    });
+    d[ctl::SearchResultList].SetItems({"GONE MEANWHILE", "ROCK & ROLL"}).SetSelected(0).SetSelected(1);
+    const auto exportAs = [this](const QString& typed, int endingKey) {
+        d.Press(ctl::MarksToGpxButton);
+        d.Answer(true);
+        d.Type(typed);
+        d.Key(endingKey);
+        EXPECT_THAT(Question(), StartsWith("GPX file saved as"));
+        d.Answer(true);
+    };
+    exportAs("", key::kEnter);
+    exportAs("..\\out", key::kEscape);
+    EXPECT_EQ(files::List("GpxWaypoints"), (QStringList{"WpExport_1.GPX", "WpExport_2.GPX"}));
+    const QByteArray document = d.base.Read("GpxWaypoints/WpExport_1.GPX");
+    EXPECT_EQ(document.count("<wpt"), 1);
+    EXPECT_TRUE(document.contains("Rock &amp; Roll"));
 }
 
 TEST_F(Aboard, ImportedMarksReplaceNothingAndSurviveARestart) {

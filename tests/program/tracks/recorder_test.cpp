@@ -53,6 +53,15 @@ protected:
     Observation now{{-1'156'598, 50'747'811}, 6, 0, {}, {}, false};
 };
 
+TEST_F(Recorded, ALeftoverLogbookIsNeitherOverwrittenNorContinued) {
+    const LogEntries old(3, FoggyEntry());
+    StoreLogbook("2024_06_21_1", old);
+    ASSERT_TRUE(Sail(1));
+    EXPECT_EQ(recorder.Stem(), "2024_06_21_1");
+    EXPECT_EQ(EntryTimes(), "12:07");
+    EXPECT_EQ(store.ReadLogbook("2024_06_21_1 (2)"), old);
+}
+
 TEST_F(Recorded, FilesOfAShortTrip) {
     ASSERT_TRUE(Sail(45));
     EXPECT_EQ(UnbrokenPoints("2024_06_21_1"), 30);  // what a power cut would leave

@@ -1,65 +1,10 @@
+#include "tests/program/tracks/voyage.h"
+
 #include "program/chart/chart.h"
-#include "program/menu/menu.h"
-#include "program/routes/routes.h"
 #include "program/shell/shell.h"
-#include "program/tracks/tracks.h"
-#include "tests/driver/driver.h"
-#include "tests/program/tracks/fixtures.h"
 
 namespace zarvo::tracks {
 namespace {
-
-using namespace std::chrono_literals;
-using testing::HasSubstr;
-using testing::StartsWith;
-
-constexpr const char* kToday = "2024_06_21_1";
-
-class Voyage : public testing::Test {
-protected:
-    Voyage() {
-        d.Start();
-        d.Time().SetLocalTime({{2024, 6, 21}, {12, 7, 30}, Qt::UTC});
-        d.Do([this] { routes::ClearActiveRoute(d.P()); });
-    }
-
-    State& Tracks() { return d.P().tracks; }
-    std::string Question() { return d.Question().toStdString(); }
-    std::string Caption(ControlId id) { return d[id].Caption().toStdString(); }
-    int StoredPoints(const QString& stem) { return int(store.ReadTrack(stem, kLongTrackCapacity).size()); }
-
-    void ToggleRecording() {
-        d.Do([this] { menu::DoCommand(d.P(), menu::Command::ToggleRecording); });
-        d.Answer(true);
-    }
-
-    // Jumps from one point's time to the next.
-    void RecordUpTo(int points) {
-        if (!Tracks().gbTracking) ToggleRecording();
-        for (int step = 0; step < 2 * points && Tracks().gnTrackCount < points; ++step) {
-            d.Time().Advance(9s);
-            d.Run(1);
-        }
-        ASSERT_EQ(Tracks().gnTrackCount, points);
-    }
-
-    void Choose(int row, ControlId button) {
-        if (!d[ctl::ManagerPanel].Visible()) d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindTracks); });
-        d.ClickRow(ctl::TrackLabelList, row);
-        d.Click(button);
-    }
-
-    void OpenFileList(FileListKind kind) {
-        d.Do([&] {
-            menu::OpenMainMenu(d.P());
-            Tracks().gnFileListKind = kind;
-            ShowFileList(d.P(), 0);
-        });
-    }
-
-    test::Driver d;
-    VoyageStore store = TestStore();
-};
 
 TEST_F(Voyage, StoppingKeepsDropsOrAsks) {
     RecordUpTo(30);
@@ -78,6 +23,16 @@ TEST_F(Voyage, StoppingKeepsDropsOrAsks) {
     ToggleRecording();
     d.Answer(false);
     EXPECT_EQ(store.TrackStems() + store.LogStems(), (QStringList{kToday, kToday}));
+}
+
+TEST_F(Voyage, EscEndsTheSaveQuestionAndKeepsTheVoyage) {
+    RecordUpTo(35);
+    ToggleRecording();
+    ASSERT_THAT(Question(), StartsWith("Save this track and logbook"));
+    d.Key(key::kEscape);
+    EXPECT_FALSE(d.QuestionOpen() || Tracks().gbTracking);
+    EXPECT_EQ(StoredPoints(kToday), 35);
+    EXPECT_EQ(store.LogStems(), QStringList{kToday});
 }
 
 TEST_F(Voyage, AFullDiskIsSaidOnceAndLosesNothing) {
@@ -243,18 +198,6 @@ TEST_F(Voyage, AStoredLogbookIsEditedExportedAndPrinted) {
     d.Answer(true);
     ASSERT_EQ(d.recorded.prints.size(), 1u);
     EXPECT_GT(d.recorded.prints[0].size(), 2u);
-}
-
-TEST_F(Voyage, OnlyAGpxFileThatWasImportedIsRenamedAndCounted) {
-    d.base.Write("GpxWaypoints/bad.gpx", "<gpx><wpt>");
-    d.base.Write("GpxWaypoints/good.GPX", "<gpx>" + QByteArray("<wpt lat='1' lon='1'/>").repeated(12) + "</gpx>");
-    OpenFileList(kGpxWaypointsList);
-    d[ctl::MultiFileNameList].SetSelected(0).SetSelected(1);
-    d.Click(ctl::FileListOkButton);
-    d.Answer(true);
-    EXPECT_EQ(d.recorded.messageBoxes.size(), 1);
-    EXPECT_THAT(Question(), StartsWith("1 files with 12 waypoints are imported."));
-    EXPECT_EQ(files::List("GpxWaypoints"), (QStringList{"bad.gpx", "good.GP_"}));
 }
 
 }  // namespace

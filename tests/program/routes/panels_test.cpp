@@ -1,0 +1,73 @@
+#include "platform/core/files.h"
+#include "program/instruments/state.h"
+#include "program/menu/menu.h"
+#include "program/settings/state.h"
+#include "tests/program/routes/aboard.h"
+
+namespace zarvo::routes {
+namespace {
+
+TEST_F(Aboard, TheTablePagesThroughALongRouteAndPrintsItWhole) {
+    d.P().TimerNMEA.SetGate(false);
+    Activate("Long", Northwards(100), 1);
+    const auto cells = [this](ControlId column) { return d[column].Caption().split('\n', Qt::SkipEmptyParts); };
+    for (int opening = 0; opening < 2; ++opening) {  // the second starts afresh, though a page is pending
+        d.Do([this] { ShowRouteTable(d.P(), false, 6); });
+    }
+    QStringList numbers = cells(ctl::RouteColumnNumber);
+    while (Caption(ctl::RouteNextOrExitButton) == "NEXT") {
+        EXPECT_LE(d[ctl::RouteTable].Bottom(), d.P().screen.size.height());
+        d.Click(ctl::RouteNextOrExitButton);
+        numbers += cells(ctl::RouteColumnNumber);
+    }
+    ASSERT_EQ(numbers.size(), 100);
+    EXPECT_EQ(numbers.front() + numbers.back(), "1100");
+    EXPECT_EQ(cells(ctl::RouteColumnTotalHours).back() + cells(ctl::RouteColumnTotalMinutes).back(), "9:54");
+
+    d.Click(ctl::RouteSpeedUpButton, MouseButton::Right);
+    d.Click(ctl::PrintRouteButton);
+    EXPECT_THAT(Question(), HasSubstr("boat speed 6.1 knots?"));
+    d.Answer(true);
+    d.Answer(true);
+    ASSERT_EQ(d.recorded.prints.size(), 1u);
+    EXPECT_EQ(d.recorded.prints[0].size(), 3u);
+    EXPECT_TRUE(files::List("Routes\\TempFiles").isEmpty());
+}
+
+TEST_F(Aboard, ThePointInfoIsRecalculatedUntilThePointIsPassed) {
+    constexpr menu::MenuAction kDistanceAndTime{menu::MenuState::RoutePointPopup, 6};
+    d.P().TimerNMEA.SetGate(false);
+    d.P().settings.gnDistanceUnit = 5;
+    d.P().navigation.SetBoat(At(59, 10));
+    d.P().navigation.gnBoatSog = 6;
+    Activate("Long", Northwards(20), 2);
+    Route().gnSelectedRoutePoint = 11;
+    d.Do([&] { menu::RunMenuAction(d.P(), kDistanceAndTime); });
+    EXPECT_EQ(d[ctl::InfoPointDistance].Text() + ' ' + d[ctl::InfoPointTime].Text(), "6.0 N.m. 1:00");
+
+    d.Click(ctl::InfoSpeedDownButton);
+    d.Click(ctl::InfoSpeedUpButton, MouseButton::Right);
+    d.Click(ctl::InfoRecalculateButton);
+    EXPECT_EQ(d[ctl::InfoSpeed].Text() + ' ' + d[ctl::InfoPointTime].Text(), "5.1 1:11");
+
+    Route().SetNext(12);
+    d.Click(ctl::InfoRecalculateButton);
+    EXPECT_FALSE(d[ctl::RoutePointInfo].Visible());
+}
+
+TEST_F(Aboard, TheSpeedForBearingsCountsOnceItIsChosen) {
+    const instruments::State& bearings = d.P().instruments;
+    const float before = bearings.gnBearingSpeed;
+    d[ctl::BearingSpeed].SetCaption(" 1 kt");
+    d.Press(ctl::BearingSpeedMinus);
+    d.Press(ctl::BearingSpeedMinus);
+    EXPECT_EQ(Caption(ctl::BearingSpeed), " .5 kt");
+    d.Press(ctl::BearingSpeedPlus);
+    EXPECT_EQ(bearings.gnBearingSpeed, before);
+    d.Press(ctl::UseSelectedSpeedButton);
+    EXPECT_EQ(bearings.gnBearingSpeed, 1);
+    EXPECT_FALSE(bearings.gbBearingUseBoatSpeed);
+}
+
+}  // namespace
+}  // namespace zarvo::routes

@@ -1,0 +1,138 @@
+#include "program/ais/follow/track_files.h"
+#include "program/ais/state.h"
+#include "program/shell/state.h"
+#include "tests/program/tracks/voyage.h"
+
+namespace zarvo::tracks {
+namespace {
+
+using Browser = Voyage;
+
+std::vector<ais::AisTrackPoint> VesselTrack(int mmsi, int count) {
+    std::vector<ais::AisTrackPoint> points;
+    for (const TrackPointRecord& point : TrackOf(count)) points.push_back({mmsi, point.Lon, point.Lat});
+    return points;
+}
+
+TEST_F(Browser, LoadsAndDeletesTheTracksOfVessels) {
+    const QString folder = d.P().shell.gsAisTrackFolder;
+    ASSERT_TRUE(ais::WriteAisTrack(folder, {2024, 6, 1}, VesselTrack(111, 7), {"start", "end", "FIRST"}));
+    ASSERT_TRUE(ais::WriteAisTrack(folder, {2024, 6, 2}, VesselTrack(222, 9), {"start", "end", "SECOND"}));
+    OpenFileList(kLoadAisTrackList);
+    d.ClickRow(ctl::FileLabelList, 0);
+    d.Click(ctl::FileListOkButton);
+    EXPECT_TRUE(Tracks().gbLoadedAisTrackShown);
+    EXPECT_EQ(Tracks().gnLoadedAisTrackCount, 5);
+    EXPECT_EQ(Tracks().gaLoadedAisTrackInfo[0].mmsi, 111);
+
+    OpenFileList(kDeleteAisTracksList);
+    d.ClickRow(ctl::MultiFileNameList, 1);
+    d.Click(ctl::FileListOkButton);
+    EXPECT_THAT(Question(), StartsWith("Do you want to delete this AIS track file?"));
+    d.Answer(true);
+    EXPECT_EQ(files::List(folder, "*.aix;*.axx"), (QStringList{"2024_06_01_01.aix", "2024_06_01_01.axx"}));
+}
+
+TEST_F(Browser, StopsFollowingTheChosenVesselAndEscKeepsItsTrack) {
+    ais::State& ais = d.P().ais;
+    for (const int slot : {2, 7}) {
+        ais.gbFollowing[slot] = true;
+        ais.gsFollowedName[slot] = "VESSEL " + QString::number(slot);
+        ais.gdFollowStart[slot] = d.Time().LocalTime().addSecs(-3600);
+        ais.gnFollowDuration[slot] = 7200;
+        ais.gnFollowCapacity[slot] = 100;
+        ais.gaFollowedTracks[slot] = VesselTrack(slot, 101);
+        ais.gnFollowedPointCount[slot] = 10;
+    }
+    OpenFileList(kFollowedVesselsList);
+    d.ClickRow(ctl::FileLabelList, 0);
+    d.Click(ctl::FileListOkButton);
+    EXPECT_THAT(Question(), StartsWith("STOP tracking \r\nVESSEL 2 ?"));
+    d.Run(21);
+    EXPECT_THAT(Question(), StartsWith("Save the track of"));
+    d.Key(key::kEscape);
+    EXPECT_TRUE(!ais.gbFollowing[2] && ais.gbFollowing[7]);
+    EXPECT_EQ(files::List(d.P().shell.gsAisTrackFolder, "*.aix").size(), 1);
+}
+
+TEST_F(Browser, DeletesTheChosenVoyagesButNotTheRunningOne) {
+    for (const char* stem : {"2024_06_01_1", "2024_06_02_1"}) {
+        StoreTrack(stem, TrackOf(3));
+        StoreLogbook(stem, {FoggyEntry()});
+    }
+    RecordUpTo(2);
+    OpenFileList(kDeleteLogFilesList);
+    d[ctl::MultiFileLabelList].SetSelected(0);  // the last is chosen already
+    d.Click(ctl::FileListOkButton);
+    d.Answer(true);
+    EXPECT_THAT(Question(), StartsWith("You cannot delete the active track."));
+    EXPECT_EQ(store.TrackStems(), (QStringList{"2024_06_02_1", kToday}));
+    EXPECT_EQ(store.LogStems(), store.TrackStems());
+}
+
+TEST_F(Browser, DraftsARouteFromTheRowThatIsShownAndWarnsOfUnsavedEdits) {
+    StoreTrack("2024_06_01_1", TrackOf(40));
+    StoreTrack("2024_06_02_1", TrackOf(50));
+    routes::State& route = d.P().routes;
+    d.Do([this] { routes::LoadRoute(d.P(), "Dadeda_Vura"); });
+    route.Remove(2);
+    for (const bool yes : {false, true}) {
+        OpenFileList(kRouteFromTrackList);
+        d.Key(key::kUp);
+        d.Key(key::kEnter);
+        d.Run(30);
+        EXPECT_THAT(Question(), HasSubstr("Your active route will be closed."));
+        d.Answer(yes);
+        EXPECT_EQ(route.gsRouteName, yes ? "Track_2024_06_01_1" : "Dadeda_Vura");
+    }
+    d.Click(ctl::RouteDraftLessButton);
+    EXPECT_EQ(route.gnTrackRouteFilter, 5);
+    d.Click(ctl::RouteDraftOkButton);
+
+    // The closed browser does not act again, as on Enter in the list of AIS targets.
+    d.Press(ctl::FileListOkButton);
+    EXPECT_FALSE(d.QuestionOpen());
+}
+
+TEST_F(Browser, DeletesPicturesButNotTheDemoOnes) {
+    d.base.Write("Pictures/Boat.JPG", "x");
+    const QStringList demos = files::List("Pictures", "Demo_*");
+    OpenFileList(kDeletePicturesList);
+    d[ctl::MultiFileNameList].SetSelected(0).SetSelected(1);
+    d.Click(ctl::FileListOkButton);
+    d.Answer(true);
+    EXPECT_THAT(Question(), StartsWith("Demo pictures will not be deleted"));
+    EXPECT_EQ(files::List("Pictures"), demos);
+}
+
+TEST_F(Browser, OnlyAGpxFileThatWasImportedIsRenamedAndCounted) {
+    d.base.Write("GpxWaypoints/bad.gpx", "<gpx><wpt>");
+    d.base.Write("GpxWaypoints/good.GPX", "<gpx>" + QByteArray("<wpt lat='1' lon='1'/>").repeated(12) + "</gpx>");
+    OpenFileList(kGpxWaypointsList);
+    d[ctl::MultiFileNameList].SetSelected(0).SetSelected(1);
+    d.Click(ctl::FileListOkButton);
+    d.Answer(true);
+    EXPECT_EQ(d.recorded.messageBoxes.size(), 1);
+    EXPECT_THAT(Question(), StartsWith("1 files with 12 waypoints are imported."));
+    EXPECT_EQ(files::List("GpxWaypoints"), (QStringList{"bad.gpx", "good.GP_"}));
+}
+
+TEST_F(Browser, AnImportedRouteNeverReplacesAStoredOne) {
+    const QByteArray demo = d.base.Read("Routes/Dadeda_Vura.rou");
+    const QByteArray gpx = "<gpx><rte><rtept lat='1' lon='1'/><rtept lat='2' lon='1'/></rte></gpx>";
+    d.base.Write("GpxRoutes/bad.gpx", gpx.left(40));
+    d.base.Write("GpxRoutes/dadeda_vura.gpx", gpx);
+    d.base.Write("GpxRoutes/Day.round.gpx", gpx);
+    OpenFileList(kGpxRoutesList);
+    d[ctl::MultiFileNameList].SetSelected(0).SetSelected(1).SetSelected(2);
+    d.Click(ctl::FileListOkButton);
+    d.Answer(true);
+    EXPECT_THAT(Question(), StartsWith("1 routes imported."));
+    d.Answer(true);
+    EXPECT_THAT(Question(), StartsWith("1 route(s) skipped"));
+    EXPECT_EQ(files::List("Routes"), (QStringList{"Dadeda_Vura.rou", "Day.round.rou", "Seattle_AIStest.rou"}));
+    EXPECT_EQ(d.base.Read("Routes/Dadeda_Vura.rou"), demo);
+}
+
+}  // namespace
+}  // namespace zarvo::tracks
