@@ -29,14 +29,6 @@ inline constexpr Colour kLightYellow = 0xFFFFC0;
 inline constexpr Colour kMarkerYellow = 0xFFFF80;
 inline constexpr Colour kLightOrange = 0xFFC080;
 
-// A row of a constant table of texts.
-struct Wording {
-    const char* norwegian;
-    const char* english;
-
-    TextPair Pair() const { return {norwegian, english}; }
-};
-
 // A handler for events whose place and button don't matter.
 template <class Action>
 Control::MouseHandler AnyMouse(Action action) {

@@ -8,6 +8,15 @@
 
 namespace zarvo::common {
 
+// A row of a constant table of texts.
+struct Wording {
+    const char* norwegian;
+    const char* english;
+
+    TextPair Pair() const { return {norwegian, english}; }
+    QString operator[](Language language) const { return language == Language::Norwegian ? norwegian : english; }
+};
+
 // Made from {}, "text", a QString, a TextPair or {"norsk", "English"}.
 class Words {
 public:

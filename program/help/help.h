@@ -27,6 +27,8 @@ void ShowChartMouseHelp(Program& p, QPoint at);
 void ShowKeyHelp(Program& p);
 
 void StartTutorial(Program& p);
+/// Hides it for good; the caller lays out and redraws.
+void EndTutorial(Program& p);
 /// Shows page gnTutorialPage.
 void ShowTutorialPage(Program& p);
 /// One page on (1) or back (-1), within the tutorial.

@@ -17,6 +17,9 @@ struct GeneralHelp {
 
 struct Hover {
     const Control* control = nullptr;
+    // A control that keeps the focus is not told when the pointer comes back, so its help is kept for it.
+    const Control* leftWithFocus = nullptr;
+    TextPair keptTitle, keptText;
 };
 
 TextPair DefaultTitle() { return {"Mushjelp", "Mouse Help"}; }
@@ -28,7 +31,7 @@ bool ShowGeneralHelp(Program& p) {
         const auto text = texts.find(control->Name());
         if (text == texts.end()) continue;
         constexpr int kShortestTitle = 3, kLongestTitle = 24;
-        const QString caption = control->Caption().simplified();
+        const QString caption = QString(control->Caption()).remove(u'&').simplified();
         const bool isTitle = control->Kind() != ControlKind::Combo && caption.size() >= kShortestTitle &&
                              caption.size() <= kLongestTitle;
         ShowMouseHelp(p, isTitle ? TextPair::Both(caption) : DefaultTitle(), *text);
@@ -42,6 +45,24 @@ void ShowPlainHelp(Program& p) {
         ShowMouseHelp(p, DefaultTitle(), {"Se egen hjelpetekst i panelet", "Follow help text in the panel"});
     else if (!ShowGeneralHelp(p))
         ShowMouseHelp(p, DefaultTitle(), {"Hjelpetekst ikke tilgjengelig", "Help text not available"});
+}
+
+// Such a label gives its picture the focus, and shares its help.
+bool IsLabelOn(const Control& control, const Control& ground) {
+    return control.Kind() == ControlKind::Label && control.Parent() == &ground;
+}
+
+void PointerOver(Program& p, const Control& control) {
+    Hover& hover = p.Local<Hover>();
+    const Control* left = std::exchange(hover.control, &control);
+    if (left == &control || !p.help.gbMouseHelpShown) return;
+    if (const Control* focus = p.ui.Focus(); left && focus && (left == focus || IsLabelOn(*left, *focus)))
+        hover = {&control, focus, p.help.gsMouseHelpTitle, p.help.gsMouseHelpText};
+    if (const Control* kept = hover.leftWithFocus;
+        kept && kept->HasFocus() && (&control == kept || IsLabelOn(control, *kept)))
+        ShowMouseHelp(p, hover.keptTitle, hover.keptText);
+    else
+        ShowGeneralHelp(p);
 }
 
 }  // namespace
@@ -66,10 +87,7 @@ void ClearMouseHelpText(Program& p) {
 }
 
 void ConnectMouseHelp(Program& p) {
-    p.ui.OnHover([&p](const Control& control) {
-        const bool entered = std::exchange(p.Local<Hover>().control, &control) != &control;
-        if (entered && p.help.gbMouseHelpShown && !control.HasFocus()) ShowGeneralHelp(p);
-    });
+    p.ui.OnHover([&p](const Control& control) { PointerOver(p, control); });
     p.ui[window::Window].OnUnload([&p] {
         p.help.gnMouseHelpLeft = p.ui[window::Window].Left() * kTwipsPerPixel;
         p.help.gnMouseHelpTop = p.ui[window::Window].Top() * kTwipsPerPixel;

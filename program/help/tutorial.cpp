@@ -5,6 +5,7 @@
 #include "program/common/common.h"
 #include "program/help/texts.h"
 #include "program/help/windows.h"
+#include "program/mouse/state.h"
 #include "program/shell/state.h"
 
 namespace zarvo::help {
@@ -68,6 +69,12 @@ void StartTutorial(Program& p) {
     p.pointer.MoveTo(panel.Place().center());
     chart::PutMagnifierAside(p);
     chart::RedrawInFull(p);
+}
+
+void EndTutorial(Program& p) {
+    p.ui[ctl::TutorialPanel].Hide();
+    p.common.gbTutorialReshow = false;
+    p.mouse.gbOfferSimRoute = true;
 }
 
 void ConnectTutorial(Program& p) {

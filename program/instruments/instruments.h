@@ -22,7 +22,7 @@ QStringList SaveDataBoxConfig(Program& p);
 /// The value and unit texts of every quantity, into gaDataBoxTypes.
 void ComputeDataBoxes(Program& p);
 void SetDataBoxTitles(Program& p);
-/// Computes, and writes title, value, unit and colour of every box of the set shown.
+/// Sets the titles, computes, and writes title, value, unit and colour of every box of the set shown.
 void RefreshDataBoxes(Program& p);
 /// The cycle's light refresh: writes only the value texts.
 void ShowDataBoxValues(Program& p);

@@ -53,7 +53,7 @@ void SetDepthWarning(Program& p, bool on) {
 void SetXteWarning(Program& p, bool on) {
     p.routes.gbXteWarningOn = on;
     routes::ComputeXte(p);
-    RenewDataBoxes(p);
+    instruments::RefreshDataBoxes(p);
 }
 
 void SetRightButton(Program& p, bool on) {
@@ -103,7 +103,7 @@ constexpr Option kPressedOptions[] = {
 
 // These act on a change from code too, once the start is over.
 constexpr Option kFollowedOptions[] = {
-    {ctl::TwelveHourClock, [](Program& p, bool on) { p.settings.gb12HourClock = on; RenewDataBoxes(p); }},
+    {ctl::TwelveHourClock, [](Program& p, bool on) { p.settings.gb12HourClock = on; instruments::RefreshDataBoxes(p); }},
     {ctl::ShortcutKeysOption, [](Program& p, bool on) {
          p.common.gbShortcutKeys = on;
          if (Control& twin = p.ui[ctl::FormKeyHelp::ShortcutKeys]; twin.Loaded()) twin.SetChecked(on); }},

@@ -12,8 +12,6 @@ void ConnectLines(Program& p);
 void ConnectPortBoxes(Program& p);
 void ConnectWindAndSimulator(Program& p);
 
-/// After a change of something that the data boxes show.
-void RenewDataBoxes(Program& p);
 /// Redraws, except during the start, which draws when all settings are read.
 void Redraw(Program& p);
 

@@ -35,9 +35,9 @@ float Minutes(const Control& box) { return float(text::LeadingNumber(box.Text())
 void ConnectPortBoxes(Program& p) {
     for (const Box& box : kBoxes) {
         Control& control = p.ui[box.id];
-        control.Quietly()->SetText(box.standard).SetBack(colours::kNavy);
+        control.Quietly()->SetText(box.standard);
         control.OnClick([&control, &box] {
-            control.SetBack(box.warns && control.Text() != box.standard ? colours::kRed : colours::kNavy);
+            box.warns&& control.Text() != box.standard ? control.SetBack(colours::kRed) : control.ResetBack();
         });
     }
     p.ui[ctl::GpsPortNumber].OnClick([&p] { p.ui[ctl::PortFinderNumber].SetCaption(p.ui[ctl::GpsPortNumber].Text()); });

@@ -3,7 +3,6 @@
 
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
 #include "program/navigation/state.h"
 #include "program/settings/pages.h"
@@ -55,11 +54,6 @@ void OpenSimulatorSettings(Program& p) {
 }
 
 }  // namespace
-
-void RenewDataBoxes(Program& p) {
-    instruments::SetDataBoxTitles(p);
-    instruments::RefreshDataBoxes(p);
-}
 
 void Redraw(Program& p) {
     if (!p.shell.gbInitialising) chart::RedrawInFull(p);

@@ -46,7 +46,7 @@ void ChooseDepthUnit(Program& p, bool metres) {
     p.navigation.gnDepth = float(p.navigation.gnDepth * factor);
     p.settings.gbDepthInMetres = metres;
     ShowDepthUnit(p);
-    RenewDataBoxes(p);
+    instruments::RefreshDataBoxes(p);
 }
 
 void ChooseBearingKind(Program& p, bool magnetic) {
@@ -59,7 +59,7 @@ void ChooseBearingKind(Program& p, bool magnetic) {
     if (common::AskYesNo(p, title, text, common::Buttons::YesNo)) {
         p.settings.gbMagneticBearings = magnetic;
         instruments::RecomputeVariation(p);
-        RenewDataBoxes(p);
+        instruments::RefreshDataBoxes(p);
     }
     p.ui[p.settings.gbMagneticBearings ? ctl::MagneticBearings : ctl::TrueBearings].SetChecked();
     Redraw(p);
@@ -98,7 +98,7 @@ void ConnectUnitsAndLimits(Program& p) {
     p.ui[ctl::DistanceUnit].OnClick([&p] {
         p.settings.gnDistanceUnit = p.ui[ctl::DistanceUnit].Index() + 1;
         ShowXteMargin(p);
-        RenewDataBoxes(p);
+        instruments::RefreshDataBoxes(p);
         Redraw(p);
     });
     p.ui[ctl::TrueBearings].OnUserClick([&p] { ChooseBearingKind(p, false); });

@@ -1,5 +1,6 @@
 // The wind options, which stand on two tabs, and the simulator's speed and wind.
 #include "platform/core/text.h"
+#include "program/common/common.h"
 #include "program/instruments/instruments.h"
 #include "program/navigation/state.h"
 #include "program/settings/pages.h"
@@ -8,7 +9,6 @@
 namespace zarvo::settings {
 namespace {
 
-constexpr double kMsPerKnot = 0.514444444444444;
 constexpr float kStepsPerKnot = 2;
 constexpr float kLeastSpeed = 0.001F;  // times to go are divided by the speed
 
@@ -19,7 +19,7 @@ bool WindAvailable(const Program& p) {
 void ShowSimulatorLabels(Program& p) {
     const int knots = p.ui[ctl::SimWindSpeedBar].Value();
     p.ui[ctl::SimSpeed].SetCaption(text::Format(p.ui[ctl::SimSpeedBar].Value() / kStepsPerKnot, "#0.0"));
-    p.ui[ctl::SimWindSpeed].SetCaption(p.settings.gbWindInMs ? text::Format(knots * kMsPerKnot, "#0.0") + " m/s"
+    p.ui[ctl::SimWindSpeed].SetCaption(p.settings.gbWindInMs ? text::Format(knots * common::kMsPerKnot, "#0.0") + " m/s"
                                                              : QString::number(knots) + " kn");
     p.ui[ctl::SimWindAngle].SetCaption(QString::number(p.ui[ctl::SimWindAngleBar].Value()) + p.shell.gsDegreeSign);
 }
@@ -72,7 +72,7 @@ void ConnectWindAndSimulator(Program& p) {
         p.ui[unit].OnUserClick([&p, unit] {
             p.settings.gbWindInMs = unit == ctl::WindInMetres;
             p.ui[ctl::WindUnitText].SetCaption(p.settings.gbWindInMs ? "m/s" : "kts");
-            RenewDataBoxes(p);
+            instruments::RefreshDataBoxes(p);
         });
 
     ConnectBar(p, ctl::SimSpeedBar, [](navigation::State& boat, int steps) {

@@ -18,7 +18,12 @@ public:
         const QString folder = paths::FolderOf(name);
         const QString file = (folder.isEmpty() ? "Sounds/" : folder) + paths::StemOf(name) + ".wav";
         if (!files::Exists(file)) return Log("no sound " + file);
-        if (QMediaDevices::defaultAudioOutput().isNull()) return;
+        const bool mute = QMediaDevices::defaultAudioOutput().isNull();
+        if (std::exchange(mute_, mute) != mute) {
+            voices_.clear();  // they belong to the device that went
+            if (mute) Log("there is no sound device: alarms are silent");
+        }
+        if (mute) return;
         QSoundEffect& voice = voices_[file.toLower()];
         if (voice.source().isEmpty()) voice.setSource(QUrl::fromLocalFile(paths::Resolve(file)));
         voice.setLoopCount(loop ? int(QSoundEffect::Infinite) : 1);
@@ -31,6 +36,7 @@ public:
 
 private:
     std::map<QString, QSoundEffect> voices_;
+    bool mute_ = false;
 };
 
 }  // namespace

@@ -225,7 +225,7 @@ public:
         setRootIsDecorated(data.kind == ControlKind::Tree);
         setUniformRowHeights(true);
         setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
-        setSelectionMode(data.design.multi ? MultiSelection : SingleSelection);
+        setSelectionMode(data.design.multi ? ExtendedSelection : SingleSelection);
         header()->setMinimumSectionSize(0);
         connect(verticalScrollBar(), &QScrollBar::valueChanged, [this](int row) {
             if (!signalsBlocked() && std::exchange(data_.now.topRow, row) != row) data_.Fire(Event::Scroll);

@@ -6,6 +6,7 @@
 namespace zarvo::common {
 
 inline constexpr double kKilometresPerNm = 1.852;
+inline constexpr double kMsPerKnot = 0.514444444444444;
 inline constexpr double kMetresPerNm = 1852;
 inline constexpr double kMilesPerNm = 1.151;
 inline constexpr double kYardsPerNm = 2025.372;

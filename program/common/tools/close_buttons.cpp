@@ -32,8 +32,7 @@ void CloseOtherFormats(Program& p) {
 }
 
 void CloseTutorial(Program& p) {
-    p.ui[ctl::TutorialPanel].Hide();
-    p.common.gbTutorialReshow = false;
+    help::EndTutorial(p);
     p.mouse.gbOfferSimRoute = true;
     WidenChart(p);
 }

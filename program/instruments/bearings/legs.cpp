@@ -32,7 +32,7 @@ void DrawPoint(Program& p, int point) {
     const QString number = QString::number(point / LegStep(own) + 1);
     canvas.font = {.size = kLabelFont, .bold = true};
     canvas.textColour = colours::kNavy;
-    canvas.DrawText(at - QPoint(number.size() == 1 ? 4 : 7, 7), number);
+    canvas.DrawText(at - QPoint(point == 0 || own.gnLastBearingPoint < 10 ? 4 : 7, 7), number);
 }
 
 // The box grows when the text needs more than `width`.

@@ -47,7 +47,6 @@ void CreateRoute(Program& p) {
         p.routes.gnPrevRoutePoint = 0;
         if (own.gbShowVmg) ShowVmgPanel(p);
         CloseBearings(p);
-        SetDataBoxTitles(p);
         RefreshDataBoxes(p);
         menu::DoCommand(p, menu::Command::EditRoute);
     }

@@ -45,7 +45,7 @@ void OfferSimulatorButton(Program& p, const Control& bar) {
 }
 
 void HoverOverBox(Program& p, int index, bool onValue) {
-    if (!FullScreen(p) || UnderDeadReckoning(p, index) || p.common.gbPopupOpen) return;
+    if (!common::IsFullScreen(p) || UnderDeadReckoning(p, index) || p.common.gbPopupOpen) return;
     const BoxControls box(p, index);
     p.ui[ctl::MenuTab].Hide();
     ReleaseMousePanel(p);
@@ -67,7 +67,7 @@ void HoverOverBox(Program& p, int index, bool onValue) {
 }
 
 void HoverOverBackground(Program& p) {
-    if (!FullScreen(p)) return;
+    if (!common::IsFullScreen(p)) return;
     ResetHighlights(p);
     if (p.common.gbPopupOpen) return;
     p.common.gnHoverButton = -1;
@@ -117,10 +117,11 @@ void ConnectBox(Program& p, int index) {
     box.title.OnMouseMove([&p, index](const PointerState&) { HoverOverBox(p, index, false); });
     box.value.OnMouseMove([&p, index](const PointerState&) { HoverOverBox(p, index, true); });
     box.value.OnMouseDown([&p, index](const PointerState& pointer) {
-        if (pointer.Left() && index == kCompassBox && FullScreen(p) && !p.common.gbPopupOpen) AskToShowCompass(p);
+        if (pointer.Left() && index == kCompassBox && common::IsFullScreen(p) && !p.common.gbPopupOpen)
+            AskToShowCompass(p);
     });
     box.value.OnMouseUp([&p, index](const PointerState& pointer) {
-        if (pointer.Left() && !p.common.gbPopupOpen && !EditorOpen(p) && FullScreen(p) && OffersXte(p, index))
+        if (pointer.Left() && !p.common.gbPopupOpen && !EditorOpen(p) && common::IsFullScreen(p) && OffersXte(p, index))
             AskToActivateXte(p);
     });
     box.unit.OnMouseMove([&p](const PointerState&) {

@@ -25,7 +25,6 @@ inline int BoxEnd(const State& state) { return state.gnLastDataBox == kDataBoxes
 inline int CurrentSet(const State& state) { return std::clamp(state.gnDataBoxSet, 1, kDataBoxSets); }
 inline Quantity& QuantityIn(State& state, int box) { return state.gaDataBoxRows[CurrentSet(state)].types[box]; }
 inline bool EditorOpen(Program& p) { return p.ui[ctl::DataBoxEditor].Visible(); }
-inline bool FullScreen(Program& p) { return p.ui.State() == WindowState::FullScreen; }
 
 /// Stores a box's value colour in the current set, and shows it.
 void SetBoxColour(Program& p, int box, Colour colour);

@@ -139,6 +139,7 @@ void ShowDataBoxValues(Program& p) {
 void RefreshDataBoxes(Program& p) {
     State& own = p.instruments;
     ComputeDataBoxes(p);
+    SetDataBoxTitles(p);  // whoever moved the next route point, title and value name the same one
     for (int index = own.gnFirstDataBox; index < kDataBoxes; ++index) {
         const BoxControls box(p, index);
         if (index < BoxEnd(own))

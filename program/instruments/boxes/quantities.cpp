@@ -3,22 +3,16 @@
 #include "platform/core/text.h"
 #include "program/common/logic/arithmetic.h"
 #include "program/common/logic/distance_text.h"
+#include "program/common/words.h"
 
 namespace zarvo::instruments {
 namespace {
 
 using common::NormaliseAngle;
+using common::Wording;
 using text::Format;
 
-constexpr double kMsPerKnot = 0.514444444444444;
 constexpr double kSmallUnitBelow = 0.5, kWholeMilesFrom = 10, kLargestVariation = 70;
-
-struct Texts {
-    const char* norwegian;
-    const char* english;
-
-    QString operator[](Language language) const { return language == Language::Norwegian ? norwegian : english; }
-};
 
 // A text that is left out stays as it was.
 struct Shown {
@@ -26,12 +20,12 @@ struct Shown {
     bool unitMatters = false;  // a change of it asks for a full refresh
 };
 
-constexpr Texts kNoRoute{"Ingen rute  ", "No route   "}, kNoData{"Ingen data  ", "No data    "},
+constexpr Wording kNoRoute{"Ingen rute  ", "No route   "}, kNoData{"Ingen data  ", "No data    "},
     kNoWind{"Ingen vind ", "No wind    "}, kNoCompass{"Ingen data  ", "No compass "},
     kNoSounder{"Ingen dybde", "No sounder "}, kNoLog{"Ingen data ", "No log     "};
 
 // The text stands on the second line of the value label.
-Shown Missing(const Readings& r, Texts what, std::optional<QString> unit = QString()) {
+Shown Missing(const Readings& r, Wording what, std::optional<QString> unit = QString()) {
     return {"\r\n" + what[r.language], std::move(unit)};
 }
 Shown NoRoute(const Readings& r) { return Missing(r, kNoRoute, std::nullopt); }
@@ -74,9 +68,9 @@ bool OnALeg(const Readings& r) { return r.routeCount != 0 && r.nextPoint != 1; }
 Shown CrossTrackError(const Readings& r) {
     if (!OnALeg(r)) return {""};
     if (!r.xteMargin)
-        return {Texts{"XTE Kursavvik i rute ikke aktivert", "Cross track error not activated"}[r.language], "", true};
+        return {Wording{"XTE Kursavvik i rute ikke aktivert", "Cross track error not activated"}[r.language], "", true};
     if (std::abs(r.xte) < *r.xteMargin)
-        return {Texts{"XTE innenfor din sikkerhetsmargin", "XTE is within    your safety margin"}[r.language], "",
+        return {Wording{"XTE innenfor din sikkerhetsmargin", "XTE is within    your safety margin"}[r.language], "",
                 true};
     return Distance(r, std::abs(r.xte), "Km", true);
 }
@@ -108,11 +102,11 @@ Shown WindAngle(const Readings& r, int Wind::*angle) {
 
 Shown WindSpeed(const Readings& r, float Wind::*speed) {
     if (!r.wind) return Missing(r, kNoWind);
-    return r.windInMs ? Shown{Format(*r.wind.*speed * kMsPerKnot, "#0.0"), "m/s"} : Knots(*r.wind.*speed);
+    return r.windInMs ? Shown{Format(*r.wind.*speed * common::kMsPerKnot, "#0.0"), "m/s"} : Knots(*r.wind.*speed);
 }
 
 Shown Beaufort(const Readings& r) {
-    static constexpr std::pair<int, Texts> kPointsUpTo[] = {
+    static constexpr std::pair<int, Wording> kPointsUpTo[] = {
         {11, {"  N", "  N"}},  {33, {"NNØ", "NNE"}},  {56, {" NØ", " NE"}},  {79, {"ØNØ", "ENE"}},
         {100, {"  Ø", "  E"}}, {123, {"ØSØ", "ESE"}}, {144, {" SØ", " SE"}}, {167, {"SSØ", "SSE"}},
         {191, {"  S", "  S"}}, {214, {"SSV", "SSW"}}, {237, {" SV", " SW"}}, {259, {"VSV", "WSW"}},
@@ -121,7 +115,7 @@ Shown Beaufort(const Readings& r) {
     static constexpr int kForcesUpTo[] = {0, 3, 6, 10, 16, 21, 27, 33, 40, 47, 55, 63};  // knots
     if (!r.wind) return Missing(r, kNoWind);
     const auto point =
-        std::ranges::lower_bound(kPointsUpTo, TrueWindDirection(r, *r.wind), {}, &std::pair<int, Texts>::first);
+        std::ranges::lower_bound(kPointsUpTo, TrueWindDirection(r, *r.wind), {}, &std::pair<int, Wording>::first);
     const auto force = std::ranges::lower_bound(kForcesUpTo, text::RoundToInt(r.wind->trueSpeed)) - kForcesUpTo;
     return {point->second[r.language] + " - " + QString::number(force)};
 }
@@ -139,13 +133,13 @@ Shown LocalTime(const Readings& r) {
 
 Shown UtcTime(const Readings& r) {
     if (!r.utcText)
-        return {Texts{"UTC krever en tilkoplet GPS", "UTC requires a GPS connection"}[r.language], "", true};
+        return {Wording{"UTC krever en tilkoplet GPS", "UTC requires a GPS connection"}[r.language], "", true};
     return {r.utcText->mid(6, 5), "utc", true};
 }
 
 struct Row {
     Quantity quantity;
-    Texts title;  // {n} is the next route point, {m} the one before it
+    Wording title;  // {n} is the next route point, {m} the one before it
     Shown (*show)(const Readings&);
 };
 
@@ -196,7 +190,7 @@ void WriteTitles(const Readings& r, DataBoxTypes& types) {
         types[row.quantity].title = row.title[r.language]
                                         .replace("{n}", QString::number(r.nextPoint))
                                         .replace("{m}", QString::number(r.nextPoint - 1));
-    if (!OnALeg(r)) types[kCrossTrackError].title = Texts{"Ingen XTE beregning", "No XTE calculated"}[r.language];
+    if (!OnALeg(r)) types[kCrossTrackError].title = Wording{"Ingen XTE beregning", "No XTE calculated"}[r.language];
     if (r.twelveHours && r.language == Language::English) types[kLocalTime].title += " - Am/Pm";
 }
 

@@ -48,7 +48,7 @@ void CompassGotFocus(Program& p) {
 }
 
 void AskToHideCompass(Program& p) {
-    if (FullScreen(p) && !p.common.gbPopupOpen &&
+    if (common::IsFullScreen(p) && !p.common.gbPopupOpen &&
         common::AskYesNo(p, {"Vil du skjule styrekompasset?", "Do you want to hide the steering compass?"},
                          {"Du kan slå det på igjen i innstillingpanelet for ruter?",
                           "You can turn it on again in the route settings panel."},
@@ -138,7 +138,7 @@ void ConnectDials(Program& p) {
     Control& compass = p.ui[ctl::SteeringCompass];
     compass.OnGotFocus([&p] { CompassGotFocus(p); }).OnMouseUp([&p](const PointerState&) { AskToHideCompass(p); });
     compass.OnMouseMove([&p, &compass](const PointerState&) {
-        if (!p.common.gbPopupOpen && FullScreen(p)) compass.SetFocus();
+        if (!p.common.gbPopupOpen && common::IsFullScreen(p)) compass.SetFocus();
     });
 }
 

@@ -41,8 +41,7 @@ Flow ToggleTutorial(Program& p) {
         OpenTutorial(p);
         return Flow::Leave;
     }
-    p.ui[ctl::TutorialPanel].Hide();
-    p.common.gbTutorialReshow = false;
+    help::EndTutorial(p);
     common::ArrangeRightPanels(p);
     return Flow::GoOn;
 }

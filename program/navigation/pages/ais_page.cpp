@@ -23,7 +23,16 @@ Outcome CheckPort(Program& p) {
     return Outcome::Done;
 }
 
+bool AcceptOwnMmsi(Program& p) {
+    if (std::ranges::all_of(p.ui[ctl::OwnMmsi].Text().trimmed(), [](QChar c) { return c >= u'0' && c <= u'9'; }))
+        return true;
+    common::AskYesNo(p, {"Et MMSI-nummer har bare sifre.", "An MMSI number has only digits."},
+                     {"Innstillingene er ikke lagret.", "The settings have not been saved."}, common::Buttons::Ok);
+    return false;
+}
+
 Outcome Save(Program& p) {
+    if (!AcceptOwnMmsi(p)) return Outcome::Silent;
     ais::State& ais = p.ais;
     const int chosen = NumberIn(p, ctl::AisPortNumber);
     if (!ais.gbAisPortOn || ais.gnAisPort == chosen) {

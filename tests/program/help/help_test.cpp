@@ -1,10 +1,77 @@
 #include "program/help/help.h"
 
 #include "platform/core/files.h"
+#include "program/chart/chart.h"
 #include "program/help/texts.h"
+#include "program/menu/menu.h"
+#include "program/mouse/state.h"
+#include "program/routes/state.h"
+#include "program/settings/settings.h"
 #include "tests/driver/driver.h"
 
 namespace zarvo::test {
+namespace {
+
+using testing::HasSubstr;
+
+// These serve the program only: it presses them, or they lie in a frame that is never shown.
+bool IsOutOfReach(Controls& ui, const Control& control) {
+    const QStringList names =
+        QString(
+            "IconMenuFrame InputPanel MarkIconChooser WindBox AisAlarmFrame OrientationFrame "
+            "RouteTableUnusedButton ViewerDotButton PictureListOkButton PictureListCancelButton BuddyTrackingButton "
+            "DontHideBoatButton TransparentMarkText ToggleAdvancedButton SearchButton CentreOnMarkButtonB "
+            "CancelCheckButton "
+            "UnusedList1 UnusedList3 ReplayMarkButtonA ReplayMarkButtonB TrackNameList VmgYesButton VmgNoButton "
+            "DarkBlueColour FormPortList.GoToPortButton FormPortEnquiry.ExitButton FormPanoPhoto.StepLeft "
+            "FormPanoPhoto.StepRight FormPanoPhoto.StepUp FormPanoPhoto.StepDown FormLayersOnOff.TidesLayer "
+            "FormLayersOnOff.ApplyButton")
+            .split(u' ');
+    return std::ranges::any_of(names, [&](const QString& name) { return control.IsInside(ui.Named(name)); });
+}
+
+struct Help : testing::Test {
+    Help() { d.Start(); }
+
+    std::string HelpAt(QPoint screen) {
+        d.MouseMove(screen);
+        return d[ctl::FormMouseHelp::HelpText].Text().toStdString();
+    }
+    std::string HelpOn(ControlId id) { return HelpAt(d[id].ScreenPlace().center()); }
+
+    Driver d{{1024, 768}};
+    Program& p = d.P();
+};
+
+}  // namespace
+
+TEST_F(Help, FollowsThePointerAlsoBackToTheControlThatHasTheFocus) {
+    d.Key(key::F(1));
+    d.Do([&] { menu::DoCommand(p, menu::Command::OpenSettings), settings::ShowTab(p, settings::Tab::Other); });
+    d.Click(ctl::TwelveHourClock);
+    EXPECT_THAT(HelpOn(ctl::WindInKnots), HasSubstr("wind"));
+    EXPECT_THAT(HelpOn(ctl::TwelveHourClock), HasSubstr("AM and PM"));
+}
+
+TEST_F(Help, OnTheChartItDependsOnTheMode) {
+    d.Key(key::F(1));
+    const auto atPoint3 = [&] { return HelpAt(d.On(ctl::Kart1, chart::LonLatToXY(p, p.routes.PlaceOf(3)))); };
+    EXPECT_THAT(HelpAt({600, 450}), HasSubstr("RIGHT CLICK  Icon menu"));
+    EXPECT_THAT(atPoint3(), HasSubstr("Route menu"));
+    d.Key({.code = 'E', .shift = true});
+    HelpAt({600, 450});
+    EXPECT_THAT(atPoint3(), HasSubstr("Delete the point"));
+}
+
+TEST_F(Help, AfterTheTutorialASimulatorRouteIsOfferedAgain) {
+    p.mouse.gbOfferSimRoute = false;
+    d.Do([&] { help::StartTutorial(p); });
+    d.Click(ctl::TutorialPage);
+    d.Click(ctl::TutorialForwardButton);
+    EXPECT_EQ(d[ctl::TutorialChapter].Text(), "Menus");
+    d.Click(ctl::CloseTutorialButton);
+    EXPECT_TRUE(p.mouse.gbOfferSimRoute);
+}
 
 TEST(MouseHelp, EveryControlThatAUserWorksHasATextInBothLanguages) {
     Driver d;
@@ -12,7 +79,7 @@ TEST(MouseHelp, EveryControlThatAUserWorksHasATextInBothLanguages) {
     for (const auto& control : d.P().ui.All()) {
         using enum ControlKind;
         constexpr ControlKind kWorked[] = {Button, Check, Option, Combo, Scroll, List, Tree};
-        if (std::ranges::count(kWorked, control->Kind()) == 0) continue;
+        if (std::ranges::count(kWorked, control->Kind()) == 0 || IsOutOfReach(d.P().ui, *control)) continue;
         const TextPair text = texts.value(control->Name());
         EXPECT_FALSE(text.english.isEmpty() || text.norwegian.isEmpty()) << control->Name().toStdString();
     }
