@@ -4,8 +4,8 @@
 // in view, a cycle is to cost at most 64 plain copies of the frame, and finding a vessel no more than in an empty one.
 #include <benchmark/benchmark.h>
 
-#include <QElapsedTimer>
 #include <cstring>
+#include <ctime>
 
 #include "aisdemo/encoder.h"
 #include "program/ais/ais.h"
@@ -34,26 +34,29 @@ void StartWithGps(test::Driver& d) {
     d.Do([&p = d.P()] { chart::CenterOnBoat(p); });
 }
 
+// Processor time, which other work on the machine does not lengthen.
+double ProcessorSeconds() { return double(std::clock()) / CLOCKS_PER_SEC; }
+
 double FrameCopySeconds() {
     constexpr int kCopies = 200;
     const std::vector<char> from(std::size_t(kScreen.width() * kScreen.height() * 4), 1);
     std::vector<char> to(from.size());
-    QElapsedTimer timer;
-    timer.start();
+    const double start = ProcessorSeconds();
     for (int i = 0; i < kCopies; ++i) benchmark::DoNotOptimize(std::memcpy(to.data(), from.data(), from.size()));
-    return double(timer.nsecsElapsed()) / 1e9 / kCopies;
+    return (ProcessorSeconds() - start) / kCopies;
 }
 
-// The time of one iteration, in units of so many seconds.
-benchmark::Counter TimePer(double seconds) {
-    return {seconds, benchmark::Counter::kIsIterationInvariantRate | benchmark::Counter::kInvert};
+double SecondsPerCycle(benchmark::State& state, test::Driver& d) {
+    const double start = ProcessorSeconds();
+    for (auto _ : state) d.Run(1);
+    return (ProcessorSeconds() - start) / double(state.iterations());
 }
 
 void IdleCycle(benchmark::State& state) {
     test::Driver d(kScreen);
     StartWithGps(d);
-    for (auto _ : state) d.Run(1);
-    state.counters["percent_of_a_core"] = TimePer(0.01);
+    state.counters["percent_of_a_core"] = 100 * SecondsPerCycle(state, d);
+    state.counters["goal"] = 1;
 }
 BENCHMARK(IdleCycle)->Iterations(600)->Unit(benchmark::kMillisecond);
 
@@ -74,9 +77,9 @@ void CycleWithAFullAisTable(benchmark::State& state) {
     d.Do([&p] { ais::CheckAisPort(p, kAisPort); });
     d.Run(5);
     d.serial[kAisPort].repeated = QByteArray::fromStdString(reports);
-    for (auto _ : state) d.Run(1);
+    state.counters["frame_copies"] = SecondsPerCycle(state, d) / FrameCopySeconds();
+    state.counters["goal"] = 64;
     state.counters["targets"] = double(p.ais.slotOfMmsi.size());
-    state.counters["frame_copies"] = TimePer(FrameCopySeconds());
 }
 BENCHMARK(CycleWithAFullAisTable)->Iterations(60)->Unit(benchmark::kMillisecond);
 

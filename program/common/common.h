@@ -88,6 +88,7 @@ void SetOption(Program& p, bool& option, ControlId box, bool on);
 // without running its handlers.
 void ShowNumber(Program& p, ControlId combo, int number, const QString& unit = {});
 bool IsFullScreen(Program& p);
+bool AnyVisible(Program& p, std::initializer_list<ControlId> ids);
 
 // The distance in the user's unit, or always in nautical miles.
 QString DistanceString(const Program& p, double distance, bool nauticalMiles = false);

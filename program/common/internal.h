@@ -49,7 +49,6 @@ void RestLabels(Program& p, std::initializer_list<ControlId> labels);
 void RestEscapeLabel(Program& p);
 void RestDataBoxSetName(Program& p);
 
-bool AnyVisible(Program& p, std::initializer_list<ControlId> ids);
 // Moves the pointer sideways to x.
 void MovePointerToColumn(Program& p, int x);
 // Keeps the pointer above that line, and the other edges of its confinement.

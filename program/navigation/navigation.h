@@ -33,6 +33,8 @@ void OpenAisPort(Program& p);
 
 // The next left click on the chart places the boat, or HOME in search-and-rescue mode.
 void PlaceBoatMode(Program& p);
+// Writes the position into its two labels.
+void ShowBoatPosition(Program& p);
 // Writes gnBoatCog and gnBoatSog into the dead-reckoning panel.
 void ShowDrCourseAndSpeed(Program& p);
 // Shows "Stop DR ?" in dead reckoning, else "Use DR ?", in the GPS-check frame.

@@ -48,8 +48,6 @@ struct State {
     Micro gnFixLat = 0;
     int gnLastGoodCog = 0;  // put back when a sentence is rejected
     float gnLastGoodSog = 0;
-    int gnGpsCog = 0;  // written by the sentence reader alone
-    float gnGpsSog = 0;
 
     Position Boat() const { return {gnBoatLon, gnBoatLat}; }
     void SetBoat(Position position) {
@@ -86,7 +84,6 @@ struct State {
     bool gbXteReady = false;  // false on the first cycle
     int gnPanelCycle = 0;
     bool gbDataBoxRefreshPending = false;  // titles and values are renewed once the menu is closed
-    bool gbParkCursorRequest = false;
 
     // The GPS port and its checks.
     int gnGpsPort = 0;

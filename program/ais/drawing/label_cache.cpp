@@ -33,12 +33,19 @@ QImage Render(const QString& text, Colour colour, const Font& font) {
 
 Font LabelFont(int size) { return {.size = double(size), .bold = true}; }
 
-void LabelCache::Draw(Canvas& canvas, const QString& text, QPoint topLeft, Colour colour, int size) {
-    if (text.isEmpty()) return;
+const QImage& LabelCache::PictureOf(const QString& text, Colour colour, int size) {
     if (pictures_.size() > kMostPictures) pictures_.clear();
     QImage& picture = pictures_[{text, quint32(size) << 24 | (colour & 0xFFFFFF)}];
     if (picture.isNull()) picture = Render(text, colour, LabelFont(size));
-    canvas.DrawImage(topLeft - kMargin, picture);
+    return picture;
+}
+
+void LabelCache::Draw(Canvas& canvas, const QString& text, QPoint topLeft, Colour colour, int size) {
+    if (!text.isEmpty()) canvas.DrawImage(topLeft - kMargin, PictureOf(text, colour, size));
+}
+
+int LabelCache::Width(const QString& text, Colour colour, int size) {
+    return text.isEmpty() ? 0 : PictureOf(text, colour, size).width() - 2 * kMargin.x();
 }
 
 }  // namespace zarvo::ais

@@ -15,8 +15,11 @@ class LabelCache {
 public:
     /// Looks as `chart::DrawHaloText` with `LabelFont(size)`.
     void Draw(Canvas& canvas, const QString& text, QPoint topLeft, Colour colour, int size);
+    int Width(const QString& text, Colour colour, int size);
 
 private:
+    const QImage& PictureOf(const QString& text, Colour colour, int size);
+
     QHash<std::pair<QString, quint32>, QImage> pictures_;  // by text, and size and colour
 };
 

@@ -21,6 +21,11 @@ constexpr float kShortestLineBack = 10;  // pixels
 constexpr int kSmallestLimitCircle = 30;
 constexpr int kSelectionRadius = 20;
 constexpr int kStateRingRadius = 12;
+constexpr int kSymbolRoom = kStateRingRadius + 4;
+constexpr int kLabelsRight = 23;
+constexpr int kLabelsLeft = 120;
+constexpr int kNameSize = 13;  // points
+constexpr int kDetailSize = 11;
 
 Motion OwnMotion(const Program& p) { return {double(p.navigation.gnBoatCog), p.navigation.gnBoatSog}; }
 
@@ -111,16 +116,22 @@ private:
         if (state != AlarmState::Clear) chart::DrawCircle(canvas_, figure.at, kStateRingRadius, {RingColour(state), 2});
     }
 
-    // On the left when the vector would run through them.
+    // On the left when the vector would run through them, and there far enough out to leave the symbol free.
     void DrawLabels(const AisTargetRecord& target, const TargetFigure& figure, AlarmState state) {
-        const QPoint corner = figure.at + QPoint(target.cog > 60 && target.cog < 120 ? -120 : 23, 0);
-
-        labels_.Draw(canvas_, target.PlainName(), corner - QPoint(0, 14), figure.Ink(), 13);
-        labels_.Draw(canvas_, target.shipType.trimmed(), corner, figure.Ink(), 11);
+        const QString name = target.PlainName();
+        const QString type = target.shipType.trimmed();
+        QPoint corner = figure.at + QPoint(kLabelsRight, 0);
+        if (target.cog > 60 && target.cog < 120) {
+            const int width =
+                std::max(labels_.Width(name, figure.Ink(), kNameSize), labels_.Width(type, figure.Ink(), kDetailSize));
+            corner.setX(figure.at.x() - std::max(kLabelsLeft, width + kSymbolRoom));
+        }
+        labels_.Draw(canvas_, name, corner - QPoint(0, 14), figure.Ink(), kNameSize);
+        labels_.Draw(canvas_, type, corner, figure.Ink(), kDetailSize);
         if (state != AlarmState::Near && state != AlarmState::Danger) return;
         const QString approach = "CPA: " + DistanceStringAIS(p, target.approach.metres / common::kMetresPerNm, false) +
                                  "/ " + MinSecString(p, target.approach.minutes, true);
-        chart::DrawHaloText(canvas_, approach, corner + QPoint(0, 16), figure.Ink(), LabelFont(11));
+        chart::DrawHaloText(canvas_, approach, corner + QPoint(0, 16), figure.Ink(), LabelFont(kDetailSize));
     }
 
     Program& p;

@@ -1,6 +1,6 @@
 // The pop-up of the collision alarm. Its buttons press those of the main window.
 #include "program/ais/panels/panels.h"
-#include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/program.h"
 
 namespace zarvo::ais {
@@ -9,16 +9,11 @@ namespace {
 namespace form = ctl::FormAISalarm;
 
 void ConnectButton(Program& p, ControlId button, ControlId mirrored) {
-    p.ui[button]
-        .OnClick([&p, mirrored] { p.ui[mirrored].Press(); })
-        .OnKeyDown([&p](KeyEvent& key) {
-            key.handled = true;
-            p.ui[ctl::AisSilenceButton].Press();
-        })
-        .OnMouseMove([&p, button](const PointerState&) {
-            common::NoteActivity(p);
-            p.ui[button].SetFocus();
-        });
+    p.ui[button].OnClick([&p, mirrored] { p.ui[mirrored].Press(); }).OnKeyDown([&p](KeyEvent& key) {
+        key.handled = true;
+        p.ui[ctl::AisSilenceButton].Press();
+    });
+    common::FocusOnHover(p, p.ui[button]);
 }
 
 }  // namespace

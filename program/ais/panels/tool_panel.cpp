@@ -2,7 +2,7 @@
 #include "program/ais/panels/panels.h"
 #include "program/ais/targets/collision.h"
 #include "program/chart/chart.h"
-#include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/menu/menu.h"
 #include "program/program.h"
 
@@ -131,10 +131,7 @@ void ConnectToolPanel(Program& p) {
             common::CursorChange(p, common::kHandWhite);
             ShapeButtons(p);
         });
-        button->OnMouseMove([&p, button](const PointerState&) {
-            common::NoteActivity(p);
-            button->SetFocus();
-        });
+        common::FocusOnHover(p, *button);
     }
     for (const Switch& which : kSwitches) ConnectSwitch(p, which);
     ConnectResetButton(p);

@@ -44,7 +44,7 @@ bool HasCourse(const AisTargetRecord& target) { return target.sog != 0 && target
 
 void OpenPanel(Program& p) {
     Control& panel = p.ui[ctl::AisWatchPanel];
-    if (panel.Visible() || p.ui.State() != WindowState::FullScreen) return;
+    if (panel.Visible() || !common::IsFullScreen(p)) return;
     if (p.ui[ctl::PointerParkArea].Visible() || p.common.gbMouseParked || p.mouse.gbHoldZoomActive) return;
     p.ui.Hide({ctl::InfoPanel, ctl::AisTargetPanel, ctl::LayerSetBar});
     p.ui[ctl::CloseBearingsPanel].SetLeft(panel.Left() - p.ui[ctl::CloseBearingsPanel].Width());

@@ -65,4 +65,13 @@ QString DistanceStringShort(double distance, int unit) {
     return text::Format(distance * pair->large->perNm, pattern) + pair->large->shortName;
 }
 
+QString DistanceStringRough(double distance, int unit, double largeUnitFrom) {
+    const UnitPair* pair = FindPair(unit);
+    if (pair == nullptr) return {};
+    const bool small = distance < largeUnitFrom;
+    if (small && pair->small != nullptr) return text::Format(distance * pair->small->perNm, "#0") + pair->small->name;
+    const char* name = pair->large == &kNautical ? " N.m" : pair->large->name;
+    return text::Format(distance * pair->large->perNm, small ? "#0.00" : "#0.0") + name;
+}
+
 }  // namespace zarvo::common

@@ -28,5 +28,7 @@ enum DistanceUnit : int {
 QString DistanceString(double distance, int unit);
 // "370 m", "23 km", "1.3 Nm": the form for labels on the chart.
 QString DistanceStringShort(double distance, int unit);
+// "370 Meter", "0.3 N.m": the form of the warnings, with one decimal from `largeUnitFrom` on.
+QString DistanceStringRough(double distance, int unit, double largeUnitFrom);
 
 }  // namespace zarvo::common

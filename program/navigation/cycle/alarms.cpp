@@ -31,16 +31,16 @@ void ShowDepthWarning(Program& p) {
 
 bool ColumnIsCovered(Program& p) {
     const Control& menu = p.ui[ctl::MenuPanel];
-    return AnyVisible(p, {ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel}) ||
+    return common::AnyVisible(p, {ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel}) ||
            (menu.Visible() && menu.Left() > p.ui[ctl::DataBoxColumn].Left());
 }
 
-// The first mark whose circle holds the boat.
+// The name of the first mark whose circle holds the boat; padded, since an empty name stands for no zone.
 std::optional<QString> ZoneAroundBoat(const Program& p) {
     for (const marks::MarkRecord& mark : p.marks.Marks()) {
         if (mark.Lat == 0) break;
         if (mark.AlarmRadius > 0 && float(common::DistanceNM(p.navigation.Boat(), mark.Place())) <= mark.AlarmRadius)
-            return mark.Name;
+            return mark.Name.leftJustified(marks::kMarkNameLength);
     }
     return std::nullopt;
 }

@@ -2,16 +2,12 @@
 // the ports and then runs `NavigationTick`.
 #pragma once
 
-#include <initializer_list>
-
-#include "platform/ui/control_id.h"
 #include "program/navigation/navigation.h"
 
 namespace zarvo::navigation {
 
 // timer.cpp
 void ConnectNavigationTimer(Program& p);
-bool AnyVisible(Program& p, std::initializer_list<ControlId> controls);
 
 // update.cpp
 /// Moves the own ship on the chart, keeps the chart following it, and runs the displays and alarms.

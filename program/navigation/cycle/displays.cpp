@@ -5,6 +5,7 @@
 #include "program/instruments/instruments.h"
 #include "program/mouse/mouse.h"
 #include "program/navigation/cycle/cycle.h"
+#include "program/navigation/logic/own_ship.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 #include "program/shell/shell.h"
@@ -76,10 +77,15 @@ void ShowTickClock(Program& p) {
     label.SetCaption(instruments::LocalClockText(p));
 }
 
+void ShowBoatPosition(Program& p) {
+    MakeBoatTexts(p.navigation);
+    p.ui[ctl::BoatLatitude].SetCaption(p.navigation.gsBoatLatText);
+    p.ui[ctl::BoatLongitude].SetCaption(p.navigation.gsBoatLonText);
+}
+
 void RefreshNavigationDisplays(Program& p) {
     if (!p.ui[ctl::DataBoxEditor].Visible()) {
-        p.ui[ctl::BoatLatitude].SetCaption(p.navigation.gsBoatLatText);
-        p.ui[ctl::BoatLongitude].SetCaption(p.navigation.gsBoatLonText);
+        ShowBoatPosition(p);
         if (!p.ui[ctl::FileListPanel].Visible()) {
             RefreshRouteTimes(p);
             RefreshDataBoxColumn(p);

@@ -45,7 +45,7 @@ bool ParkIdlePointer(Program& p) {
     p.pointer.MoveTo({place.Left() + 8, 27});
     place.SetFocus();
     p.ui.Hide({ctl::ToolStrip, ctl::MoveBoatFrame, ctl::LogbookMenu});
-    if (p.ui.State() == WindowState::FullScreen) p.ui.Hide({ctl::FindBoatFrame, ctl::ZoomButtonFrame});
+    if (common::IsFullScreen(p)) p.ui.Hide({ctl::FindBoatFrame, ctl::ZoomButtonFrame});
     if (p.ui[ctl::GpsCheckFrame].Visible()) p.common.gbCheckGpsReshow = true;
     p.ui[ctl::GpsCheckFrame].Hide();
     chart::RedrawInFull(p);
@@ -56,9 +56,9 @@ bool ParkIdlePointer(Program& p) {
 
 bool HandleIdleUser(Program& p) {
     auto& idle = p.Local<IdleState>();
-    if (AnyVisible(p, {ctl::ManagerPanel, ctl::ModePanel}) || p.tracks.gbReplayRunning) common::NoteActivity(p);
+    if (common::AnyVisible(p, {ctl::ManagerPanel, ctl::ModePanel}) || p.tracks.gbReplayRunning) common::NoteActivity(p);
     const bool parkingDue = p.clock.SecondsSince(p.common.gnLastActivity) > kParkingSeconds &&
-                            !AnyVisible(p, {ctl::LogbookPanel, ctl::PictureViewer});
+                            !common::AnyVisible(p, {ctl::LogbookPanel, ctl::PictureViewer});
     const bool reading = ReadingAWindow(p);
     if (parkingDue && reading) common::NoteActivity(p);
     const Stamp activity = p.common.gnLastActivity;

@@ -27,17 +27,13 @@ struct TickState {
 };
 
 bool MenuCoversDataBoxes(Program& p) {
-    using menu::MenuState;
-    const MenuState state = p.menu.gnMenuState;
-    const bool popup =
-        state == MenuState::RoutePointPopup || state == MenuState::MarkPopup || state == MenuState::BoatPopup;
-    return p.ui[ctl::FileListPanel].Visible() || (p.ui[ctl::MenuPanel].Visible() && !popup);
+    return p.ui[ctl::FileListPanel].Visible() || (p.ui[ctl::MenuPanel].Visible() && !menu::IsPopup(p.menu.gnMenuState));
 }
 
 void KeepPanelStates(Program& p) {
     if (p.common.gbYesNoFormShown) p.ui[ctl::FormYesNo::Window].Raise();
     if (!p.marks.gbMobActive && p.ui[ctl::ToolStrip].Visible()) p.ui[ctl::TitleStripText].SetCaption(QString());
-    if (!AnyVisible(p, {ctl::InputPanel, ctl::LogbookPanel, ctl::ManualLogEntry, ctl::FormInputTime::Window}) &&
+    if (!common::AnyVisible(p, {ctl::InputPanel, ctl::LogbookPanel, ctl::ManualLogEntry, ctl::FormInputTime::Window}) &&
         !p.common.gbDimmerShown && !p.common.gbYesNoFormShown) {
         p.common.gbPopupOpen = false;
     }
@@ -48,10 +44,10 @@ void KeepPanelStates(Program& p) {
 
 // In a normal window and in the panels where one reads or types, the user does not count as idle.
 void StampActivity(Program& p) {
-    const bool normalWindow = p.ui.State() != WindowState::FullScreen;
+    const bool normalWindow = !common::IsFullScreen(p);
     if (normalWindow) p.pointer.Release();
     if (normalWindow || p.routes.gbRouteMode ||
-        AnyVisible(p, {ctl::DataBoxEditor, ctl::SettingsPanel, ctl::QuestionPanel, ctl::InputPanel})) {
+        common::AnyVisible(p, {ctl::DataBoxEditor, ctl::SettingsPanel, ctl::QuestionPanel, ctl::InputPanel})) {
         common::NoteActivity(p);
     }
 }
@@ -79,7 +75,7 @@ void KeepCoveredDataBox(Program& p) {
     const int box = p.instruments.gnCoveredDataBox;
     Control& value = p.ui[ctl::La_InsTall[box]];
     if (!value.Exists()) return;
-    if (AnyVisible(p, {ctl::CursorPositionPanel, ctl::VmgPanel, ctl::DepthWarningPanel, ctl::MenuPanel})) {
+    if (common::AnyVisible(p, {ctl::CursorPositionPanel, ctl::VmgPanel, ctl::DepthWarningPanel, ctl::MenuPanel})) {
         if (value.Visible()) HideDataBox(p, box);
     } else if (p.ui[ctl::La_InsTitt[box]].Caption().isEmpty()) {
         HideDataBox(p, box);
@@ -150,10 +146,6 @@ void Tick(Program& p) {
 }
 
 }  // namespace
-
-bool AnyVisible(Program& p, std::initializer_list<ControlId> controls) {
-    return std::ranges::any_of(controls, [&p](ControlId id) { return p.ui[id].Visible(); });
-}
 
 void ConnectNavigationTimer(Program& p) {
     p.TimerNMEA.OnTick([&p] {

@@ -57,7 +57,8 @@ bool RotateCourseUp(Program& p) {
     const State& nav = p.navigation;
     if (!p.chart.gbCourseUp || p.shell.gbSarMode || p.mouse.gbHoldZoomActive || nav.gnBoatSog <= kUnderWay)
         return false;
-    if (!BoatInView(p) || AnyVisible(p, {ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel})) return false;
+    if (!BoatInView(p) || common::AnyVisible(p, {ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel}))
+        return false;
     if (common::GradDiff(p.chart.gnChartRotation, nav.gnBoatCog) < kRotatingTurn) return false;
     chart::SetChartRotation(p, nav.gnBoatCog);
     return true;
@@ -72,7 +73,7 @@ void RecheckLostGps(Program& p) {
     State& nav = p.navigation;
     if (!nav.gbDeadReckoning || nav.gbSimulator || !nav.gbGpsCheckRunning || !p.shell.gbGpsPortStored) return;
     if (nav.gbGpsSignalFound || p.clock.SecondsSince(nav.gnFixLostTime) <= kRecheckSeconds || IsCheckRunning(p)) return;
-    if (AnyVisible(p, {ctl::QuestionPanel, ctl::ModePanel, ctl::DataBoxEditor})) return;
+    if (common::AnyVisible(p, {ctl::QuestionPanel, ctl::ModePanel, ctl::DataBoxEditor})) return;
     common::ShowMessage(p, {"Zarvo sjekker om din GPS sender signaler.\nVennligst vent...",
                             "Zarvo is checking your GPS for signals.\nPlease wait..."});
     nav.gbGpsSearchCancelled = false;
@@ -110,7 +111,8 @@ void MoveOwnShip(Program& p) {
 bool FollowBoat(Program& p, bool centringAsked) {
     State& nav = p.navigation;
     if (Dragging(p) || p.instruments.gbHoldMousePanel || p.tracks.gbReplayRunning || p.shell.gbSarMode) return false;
-    if (AnyVisible(p, {ctl::ModePanel, ctl::ManagerPanel, ctl::MarkEditor, ctl::TrackReplayPanel}) || !BoatInView(p))
+    if (common::AnyVisible(p, {ctl::ModePanel, ctl::ManagerPanel, ctl::MarkEditor, ctl::TrackReplayPanel}) ||
+        !BoatInView(p))
         return false;
     const bool turned =
         nav.gnBoatSog > kUnderWay && common::GradDiff(nav.gnBoatCog, nav.gnCourseAtCentre) >= kCentringTurn;

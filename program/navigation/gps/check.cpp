@@ -55,7 +55,7 @@ void ReportProgress(Program& p, const QString& dots) {
         common::ArrangeRightPanels(p);
     }
     if (nav.gbPositionReceived && nav.gbCogSogReceived) {
-        nav.gbGpsSignalFound = nav.gbParkCursorRequest = nav.gbGpsFound = true;
+        nav.gbGpsSignalFound = nav.gbGpsFound = true;
         nav.gnGpsFoundAt = p.clock.Now();
         common::ShowMessage(p, {"GPS-signal OK", "GPS Signal OK"});
     } else if (nav.gbGpsCheckRunning && !nav.gbGpsSignalFound) {
@@ -160,7 +160,7 @@ void GoOnWithoutGps(Program& p) {
     EnterDeadReckoning(p);
     p.ui[ctl::GpsCheckLabel].SetCaption(TextPair{"Stopp GPS-sjekking", "Stop checking GPS"});
     nav.gnFixLostTime = p.clock.Now();
-    nav.gbParkCursorRequest = nav.gbGpsSignalFound = false;
+    nav.gbGpsSignalFound = false;
     common::ShowMessage(
         p, TextPair{"Intet GPS signal.\n\nZarvo vil sjekke GPS'en hvert minutt.  Naviger med bestikkregning.",
                     "No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead Reckoning."} +
@@ -237,7 +237,7 @@ bool IsCheckRunning(Program& p) { return p.Local<CheckState>().running || IsList
 
 void ResumeWithGps(Program& p) {
     State& nav = p.navigation;
-    nav.gbGpsSignalFound = nav.gbParkCursorRequest = true;
+    nav.gbGpsSignalFound = true;
     nav.gbFixFailed = false;
     nav.gnFailedCycles = 0;
     LeaveDeadReckoning(p);

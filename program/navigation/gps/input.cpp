@@ -38,6 +38,7 @@ void ShowStartNotice(Program& p) {
     const TextPair what = p.navigation.gbGpsOnly
                               ? TextPair{" sjekker din GPS", " is checking your GPS"}
                               : TextPair{" sjekker GPS & instrumenter", " is checking GPS & instruments"};
+    p.ui[ctl::ChartPicture].ClearSurface();  // printed over itself, the text grows ragged
     PrintStartText(p, "Zarvo Pelagrim Mirel " + p.shell.gsVersion + what);
 }
 

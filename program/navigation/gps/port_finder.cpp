@@ -56,7 +56,7 @@ void ShowValidationProgress(Program& p, const QString& dots, bool step) {
         bar.SetWidth(kBarStep).Show();
     }
     nav.gnGpsFoundAt = p.clock.Now();
-    nav.gbParkCursorRequest = nav.gbGpsFound = true;
+    nav.gbGpsFound = true;
     if (step && frame.Width() - kBarMargin > bar.Width()) bar.SetWidth(bar.Width() + 2 * kBarStep);
 }
 

@@ -1,8 +1,5 @@
 #include "program/navigation/logic/watches.h"
 
-#include <array>
-
-#include "platform/core/text.h"
 #include "program/common/logic/arithmetic.h"
 #include "program/common/logic/distance_text.h"
 
@@ -11,33 +8,6 @@ namespace {
 
 constexpr int kDeepCyclesToClear = 4;
 constexpr double kShortDistance = 0.2501;
-
-struct Unit {
-    double perNm;
-    const char* pattern;
-    const char* name;
-};
-struct UnitPair {
-    Unit small;
-    Unit large;
-};
-
-constexpr Unit kMetres{common::kMetresPerNm, "#0", " Meter"};
-constexpr Unit kYards{common::kYardsPerNm, "#0", " Yards"};
-constexpr Unit kFeet{common::kFeetPerNm, "#0", " Feet"};
-constexpr Unit kKilometres{common::kKilometresPerNm, "#0.0", " Km"};
-constexpr Unit kMiles{common::kMilesPerNm, "#0.0", " Miles"};
-constexpr Unit kNautical{1, "#0.0", " N.m"};
-
-// In the order of common::DistanceUnit.
-constexpr std::array<UnitPair, 8> kUnits{{{kMetres, kKilometres},
-                                          {kYards, kMiles},
-                                          {kFeet, kMiles},
-                                          {kMetres, kMiles},
-                                          {{1, "#0.00", " N.m"}, kNautical},
-                                          {kMetres, kNautical},
-                                          {kYards, kNautical},
-                                          {kFeet, kNautical}}};
 
 }  // namespace
 
@@ -60,10 +30,7 @@ DepthVerdict WatchDepth(State& nav) {
 }
 
 QString MobDistanceText(double distance, int unit) {
-    if (unit < common::kKilometresMetres || unit > common::kNauticalFeet) return {};
-    const UnitPair& pair = kUnits[unit - common::kKilometresMetres];
-    const Unit& chosen = distance < kShortDistance ? pair.small : pair.large;
-    return text::Format(distance * chosen.perNm, chosen.pattern) + chosen.name;
+    return common::DistanceStringRough(distance, unit, kShortDistance);
 }
 
 }  // namespace zarvo::navigation

@@ -29,12 +29,12 @@ bool IsCoordinate(QStringView field, qsizetype degreeDigits, int mostDegrees) {
 }
 
 void TakeCourse(std::optional<int> course, State& nav) {
-    if (course) nav.gnLastGoodCog = nav.gnGpsCog = *course;
+    if (course) nav.gnLastGoodCog = *course;
     nav.gnBoatCog = nav.gnLastGoodCog;
 }
 
 void TakeSpeed(std::optional<double> speed, State& nav) {
-    if (speed) nav.gnLastGoodSog = nav.gnGpsSog = float(*speed + kSpeedOffset);
+    if (speed) nav.gnLastGoodSog = float(*speed + kSpeedOffset);
     nav.gnBoatSog = nav.gnLastGoodSog;
 }
 

@@ -70,7 +70,7 @@ void EnterDeadReckoning(Program& p) {
 
     Control& frame = p.ui[ctl::GpsCheckFrame];
     frame.SetWidth(kCheckFrameWidth).SetLeft(p.ui[ctl::DataBoxColumn].Left() - kCheckFrameWidth - 1);
-    if (p.ui.State() == WindowState::FullScreen) frame.Show().Raise();
+    if (common::IsFullScreen(p)) frame.Show().Raise();
 }
 
 void LeaveDeadReckoning(Program& p) {

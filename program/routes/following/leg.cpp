@@ -1,9 +1,7 @@
 #include "program/routes/following/leg.h"
 
-#include <array>
 #include <cmath>
 
-#include "platform/core/text.h"
 #include "program/common/logic/arithmetic.h"
 #include "program/common/logic/distance_text.h"
 
@@ -15,31 +13,6 @@ using common::GradDiff;
 
 constexpr int kAbeam = 90;
 constexpr float kLargeUnitFrom = 0.5f;
-
-struct Unit {
-    double perMile;
-    const char* pattern;
-    const char* name;
-};
-constexpr Unit kMetres{common::kMetresPerNm, "#0", " Meter"};
-constexpr Unit kYards{common::kYardsPerNm, "#0", " Yards"};
-constexpr Unit kFeet{common::kFeetPerNm, "#0", " Feet"};
-constexpr Unit kKilometres{common::kKilometresPerNm, "#0.0", " Km"};
-constexpr Unit kMiles{common::kMilesPerNm, "#0.0", " Miles"};
-constexpr Unit kNautical{1, "#0.0", " N.m"};
-constexpr Unit kFineNautical{1, "#0.00", " N.m"};
-
-// The small and the large unit of settings 1 to 8.
-constexpr std::array<std::pair<Unit, Unit>, 8> kUnits{{
-    {kMetres, kKilometres},
-    {kYards, kMiles},
-    {kFeet, kMiles},
-    {kMetres, kMiles},
-    {kFineNautical, kNautical},
-    {kMetres, kNautical},
-    {kYards, kNautical},
-    {kFeet, kNautical},
-}};
 
 bool HasLeg(const ActiveRoute& route) { return route.gnNextRoutePoint > 1 && route.HasPoint(route.gnNextRoutePoint); }
 Position LegStart(const ActiveRoute& route) { return route.PlaceOf(route.gnNextRoutePoint - 1); }
@@ -63,10 +36,7 @@ float CrossTrackError(const ActiveRoute& route, Position boat) {
 }
 
 QString OffCourseText(float error, int unit) {
-    if (unit < 1 || unit > std::ssize(kUnits)) return {};
-    const float distance = std::abs(error);
-    const Unit& shown = distance < kLargeUnitFrom ? kUnits[unit - 1].first : kUnits[unit - 1].second;
-    return text::Format(distance * shown.perMile, shown.pattern) + shown.name;
+    return common::DistanceStringRough(std::abs(error), unit, kLargeUnitFrom);
 }
 
 bool IsInArrivalCircle(const ActiveRoute& route, Position boat, float radius) {

@@ -10,7 +10,7 @@
 #include "program/marks/marks.h"
 #include "program/menu/state.h"
 #include "program/mouse/state.h"
-#include "program/navigation/state.h"
+#include "program/navigation/navigation.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
@@ -138,6 +138,7 @@ void FillInstruments(Program& p) {
     if (p.navigation.gbSimulator) common::AimAtNextRoutePoint(p);
     if (p.shell.grLastPosition.runCounter >= kRunsWithoutRoute) routes::DrawActiveRoute(p);
     instruments::DrawXteIndicator(p, instruments::kNoSteering);
+    navigation::ShowBoatPosition(p);
     instruments::SetDataBoxTitles(p);
     instruments::RefreshDataBoxes(p);
 }

@@ -74,6 +74,32 @@ TEST_F(Ais, ACollisionCourseSoundsUntilAKeySilencesIt) {
     EXPECT_FALSE(AlarmIsUp() || State().gbAisAlarmFormShown);
 }
 
+TEST_F(Ais, TheClosestApproachIsTheSameAtEveryZoomAndRotation) {
+    StartWithTraffic(Vessel(1, "PASSING", {59.016667, 10.004855, 180, 8, 180}));
+    for (const auto& [range, rotation] : {std::pair(256, 0), {16, 0}, {2, 0}, {2, 75}}) {
+        State().gaAisTargets[1].approach = {};
+        d.Do([&p = d.P(), range = range, rotation = rotation] {
+            p.chart.gnChartRange = range;
+            chart::SetChartRotation(p, rotation);
+            chart::CenterChart(p, p.navigation.Boat());
+        });
+        EXPECT_NEAR(State().gaAisTargets[1].approach.metres, 278, 2) << range << " " << rotation;
+    }
+}
+
+TEST_F(Ais, ALongNameOnTheLeftLeavesTheSymbolFree) {
+    StartWithTraffic(Vessel(1, "", kGoingAway));
+    const auto symbol = [&] {
+        std::vector<Colour> pixels;
+        for (int i = 0; i < 15 * 15; ++i) pixels.push_back(d.Pixel(PlaceOf(1) + QPoint(i % 15 - 7, i / 15 - 7)));
+        return pixels;
+    };
+    const std::vector<Colour> unnamed = symbol();
+    d.serial[kAisPort].repeated = Vessel(1, "WWWWWWWWWWWWWWWWWWWW", kGoingAway);
+    d.Run(2);
+    EXPECT_TRUE(symbol() == unnamed);
+}
+
 TEST_F(Ais, TheFilterAndTheOwnMmsiHideTargets) {
     StartWithTraffic(Vessel(1, "MYSELF", {59.0001, 10, 180, 10}) + Vessel(2, "MOORED", {59.01, 10.02, 0, 0}));
     const auto drawn = [&] { return d.Pixel(PlaceOf(2) + QPoint(-10, 0)) == colours::kBlue; };
@@ -172,6 +198,28 @@ TEST_F(Ais, AFollowingThatRunsOutIsSavedAlsoAfterAFailure) {
     EXPECT_FALSE(d.QuestionOpen());
     EXPECT_EQ(files::List("AisTracks").size(), 2);
     EXPECT_EQ(ais::FreeFollowSlot(State()), 0);
+
+    const QPoint boatThen = d.On(ctl::ChartPicture, chart::BoatToXY(d.P())) + QPoint(0, 9);
+    EXPECT_EQ(d.Pixel(boatThen), colours::kRed);
+    GpsSays("5900.6000");
+    d.Run(3);
+    EXPECT_NE(d.Pixel(boatThen), colours::kRed) << "the saved picture holds no own ship";
+}
+
+TEST_F(Ais, AShortTrackIsAskedAboutTwice) {
+    StartWithTraffic(Vessel(1, "ALFA", kGoingAway));
+    for (const bool keep : {false, true}) {
+        Follow(1);
+        ASSERT_TRUE(d.RunUntil([&] { return State().gnFollowedPointCount[0] == 5; }));
+        d.Do([&] { ais::SaveAisTrack(d.P(), 0, "ALFA"); });
+        d.Run(21);
+        EXPECT_TRUE(Has(d.Question(), "This track has lasted only  0 minutes."));
+        d.Answer(keep);
+        d.Run(2);
+        EXPECT_EQ(ais::FreeFollowSlot(State()), 0);
+        ASSERT_EQ(files::List("AisTracks").size(), keep ? 2 : 0);
+    }
+    EXPECT_EQ(files::Size("AisTracks\\" + files::List("AisTracks").first()), 272);
 }
 
 TEST_F(Ais, AnUnattendedShutdownSavesTheFollowedTrackAndTheCache) {

@@ -30,6 +30,23 @@ TEST_F(Cycle, TheSimulatorSailsTheRouteAndThenBack) {
     EXPECT_FALSE(d[ctl::MessagePanel].Visible()) << "a message goes after 30 seconds";
 }
 
+TEST_F(Cycle, ThePositionShownIsTheBoatsAlreadyDuringTheQuestionsOfTheStart) {
+    d.Launch();
+    ASSERT_TRUE(d.RunUntil([&] { return d.Question().contains("tutorial"); }));
+    EXPECT_EQ(d[ctl::BoatLatitude].Caption(), "50º44.87' N");
+}
+
+TEST_F(Cycle, ACourseUpChartTurnsOnlyUnderWay) {
+    StartWithGps();
+    d.P().chart.gbCourseUp = true;
+    for (const auto& [knots, rotation] : {std::pair("0.98", 0), {"0.99", 90}}) {
+        d.serial[kGpsPort].repeated =
+            Sentence(QByteArray("GPRMC,120000,A,5900.0000,N,01000.0000,E,") + knots + ",90.0,010625,,");
+        d.Run(3);
+        EXPECT_EQ(d.P().chart.gnChartRotation, rotation) << knots;
+    }
+}
+
 TEST_F(Cycle, DeadReckoningIsSteeredWithHeldButtons) {
     StartInSimulator();
     d.Click(ctl::UseDeadReckoningLabel);
@@ -85,8 +102,7 @@ TEST_F(Cycle, AZoneSoundsUntilItIsSilencedAndAgainOnReturn) {
     mark.Lon = 10'000'000;
     mark.Lat = 59'000'000;
     mark.AlarmRadius = 0.5F;
-    mark.Name = "Rock";
-    d.P().marks.Append(mark);
+    d.P().marks.Append(mark);  // without a name, which must not pass for the zone that was silenced
     for (int visit = 0; visit < 2; ++visit) {
         GpsSays("5900.5100");
         d.Run(3);

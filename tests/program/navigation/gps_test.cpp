@@ -105,6 +105,24 @@ TEST_F(Gps, AReceiverWithoutAFixIsNoGps) {
     EXPECT_EQ(d.P().shell.grLastPosition.gpsPort, 0);
 }
 
+TEST_F(Gps, TheStartTakesAGpsOnlyWithAFix) {
+    d.InsertSampleCard();
+    StartInSimulator();
+    d.Do([&] { shell::SaveGpsPort(d.P(), 1); });
+    d.serial[1].repeated = Sentence("GPGGA,101501,,,,,0,00,,,,,,,") + Sentence("GPRMC,101501,V,,,,,,,010125,,");
+    d.Reboot();
+    d.Start();
+    EXPECT_TRUE(Nav().gbSimulator);
+
+    d.serial[1].repeated =
+        Sentence("GPGLL,4916.45,N,12311.12,W,225444,A") + Sentence("GPVTG,054.7,T,034.4,M,005.5,N,010.2,K");
+    d.Reboot();
+    d.Start();
+    d.Run(3);
+    EXPECT_TRUE(Nav().InGpsMode());
+    EXPECT_EQ(std::tuple(Nav().gnBoatLon, Nav().gnBoatLat, Nav().gnBoatCog), std::tuple(-123'185'333, 49'274'167, 55));
+}
+
 TEST_F(Gps, LeavingTheSetupAlwaysLeavesTheCycleRunning) {
     StartInSimulator();
     d.serial[1];
