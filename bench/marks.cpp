@@ -4,6 +4,7 @@
 
 #include <benchmark/benchmark.h>
 
+#include <algorithm>
 #include <chrono>
 
 #include "program/chart/chart.h"
@@ -25,7 +26,7 @@ void WriteMarks(test::Driver& d, int first, int end) {
         mark.Lon = d.P().navigation.gnBoatLon + number * 7'919 % 40'000 - 20'000;
         mark.Lat = d.P().navigation.gnBoatLat + number * 3'571 % 20'000 - 10'000;
         mark.Name = "Mark " + QString::number(number);
-        mark.Comments[0] = number % 3 ? "sand" : "mud";
+        mark.Comments[0] = number % 12 ? "mud" : "sand";
         mark.Type = number % kMarkTypeCount;
         mark.ShowName = true;
         d.base.Write("WpMarks/" + MarkFileName(mark.Name), EncodeMark(mark));
@@ -37,16 +38,22 @@ void Load(Program& p) { ReloadMarks(p); }
 
 void Draw(Program& p) { WaypointMode(p, WaypointOperation::DrawAll); }
 
+// The keyword is rare enough for the hits to be listed.
 void Search(Program& p) {
     SearchCriteria criteria{.origin = p.navigation.Boat(), .keywords = {"sand"}, .order = SearchOrder::ByDistance};
     criteria.types.fill(true);
     benchmark::DoNotOptimize(FindHits(p.marks.Marks(), criteria));
 }
 
+// Of the quickest round, which other work on the machine has disturbed least.
 double SecondsFor(void (*work)(Program&), Program& p) {
-    const auto start = std::chrono::steady_clock::now();
-    for (int round = 0; round < kRounds; ++round) work(p);
-    return Seconds(std::chrono::steady_clock::now() - start).count() / kRounds;
+    Seconds quickest = Seconds::max();
+    for (int round = 0; round < kRounds; ++round) {
+        const auto start = std::chrono::steady_clock::now();
+        work(p);
+        quickest = std::min<Seconds>(quickest, std::chrono::steady_clock::now() - start);
+    }
+    return quickest.count();
 }
 
 void ManyMarks(benchmark::State& state, void (*work)(Program&)) {
@@ -56,6 +63,7 @@ void ManyMarks(benchmark::State& state, void (*work)(Program&)) {
     const double yardstick = SecondsFor(work, d.P()) * kManyMarks / kFewMarks;
     WriteMarks(d, kFewMarks, kManyMarks);
     state.counters["growth"] = SecondsFor(work, d.P()) / yardstick;
+    state.counters["goal"] = 1;
     for ([[maybe_unused]] auto each : state) work(d.P());
 }
 

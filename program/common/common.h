@@ -141,6 +141,8 @@ void CloseToolPanels(Program& p, bool redraw);
 // In full screen shows the tool strip, the buttons beside it and, while recording, the log menu.
 void ShowTopStrip(Program& p);
 void HideTopStrip(Program& p);
+// In full screen shows the corners that open the function-key bar.
+void ShowCornerHotSpots(Program& p);
 void ShowLayerBarIfWanted(Program& p);
 void ShowDeadReckoningPanelIfOn(Program& p);
 // Puts the close-bearings panel at its home place.

@@ -57,8 +57,6 @@ void LimitPointerBelow(Program& p, int bottom);
 int ChartRightEdge(Program& p);
 // Gives the cursor panel and the VMG panel their place at the foot of the column.
 void FitMousePanelToColumn(Program& p);
-// Shows the corner hot spots that open the function-key bar.
-void ShowCornerHotSpots(Program& p);
 void PlaceRightHotSpot(Program& p);
 // Puts the mode panel over the data boxes, with its badge beside it.
 void PlaceModePanel(Program& p);

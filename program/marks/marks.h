@@ -34,16 +34,12 @@ void ReloadMarks(Program& p);
 bool IsMarkNameTaken(Program& p, const QString& name);
 // Writes a new mark to the file of its name and appends it. Says nothing; false when it was not written.
 bool StoreNewMark(Program& p, MarkRecord mark);
-// The first mark of this name, in any letter case; 0 when there is none.
-int FindMarkByName(Program& p, const QString& name);
 
 // Which types are drawn: the boxes of the settings tab.
 bool IsMarkTypeShown(Program& p, int type);
 void ShowMarkType(Program& p, int type, bool shown);
 // Names a type and captions its two boxes.
 void RenameMarkType(Program& p, int type, const QString& name);
-// Captions all type boxes from gaMarkTypeNames.
-void ShowMarkTypeNames(Program& p);
 
 // On the chart.
 // Draws mark `index` at a point.
@@ -77,8 +73,10 @@ void OpenTypedPositionForNewMark(Program& p);
 void CancelMarkPanel(Program& p);
 
 // The manager panel.
-enum class ManagerTab { Waypoints = 0, Tracks = 1, Routes = 2, Transfer = 3 };
+enum class ManagerTab { Waypoints = 0, Tracks = 1, Routes = 2 };
 void SStab2Display(Program& p, ManagerTab tab);
+// The mark that a row of the result list shows; 0 when it is gone.
+int MarkOfResultRow(Program& p, int row);
 // Adds the search that the waypoint tab shows to the saved ones.
 void SaveSearchAs(Program& p, const QString& name);
 

@@ -63,10 +63,6 @@ void BuildMenu(Program& p);
 void OpenMainMenu(Program& p);
 // Hides the panel, its help line and the file list.
 void HideMainMenu(Program& p);
-// Puts the help line of a button, counted from 1, under the panel.
-void ShowMenuHelp(Program& p, int button);
-// A letter (its capital's code) or Backspace (8) pressed on a menu button.
-void ActOnMenuKey(Program& p, int keyCode);
 
 // Runs button index + 1 of the menu in gnMenuState. Does nothing while a question is open.
 void ActOnMenuClick(Program& p, int index);

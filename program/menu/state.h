@@ -33,7 +33,6 @@ struct State {
     int gnMenuLostFocus = 0;   // the button, counted from 1, that last lost the focus
     bool gbMenuHelpOn = false;
     QString gsMenuHelpText;
-    bool gbMenuCloseToBoxes = false;
 };
 
 }  // namespace zarvo::menu

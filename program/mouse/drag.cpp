@@ -4,7 +4,6 @@
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/state.h"
-#include "program/menu/state.h"
 #include "program/mouse/gesture.h"
 #include "program/mouse/hover.h"
 #include "program/navigation/state.h"
@@ -47,7 +46,6 @@ void Gesture::Move(const PointerState& pointer) {
     if (p.tracks.gbReplayRunning || (!held && TidyUp(p))) return;
 
     if (p.navigation.gbDeadReckoning) p.ui[ctl::DeadReckoningPanel].Show();
-    if (held) p.menu.gbMenuCloseToBoxes = false;
     if (p.common.gbQuestionOpen || (!held && at == lastMove_) || (held && DragFromBoat(at))) return;
     const bool positionWanted = p.common.gbMousePosPanel || p.ui[ctl::SmallCursorPosition].Visible();
     if (!state.gaPointerMoved[kChartView] && (button == MouseButton::Left || positionWanted))

@@ -16,6 +16,14 @@ void ShowPickerIcon(Program& p, int type) {
     p.ui.Show({ctl::Im_Mark[type], ctl::ShapeMark[type]}, IsMarkTypeShown(p, type));
 }
 
+void ShowMarkTypeNames(Program& p) {
+    for (int type = 0; type < kMarkTypeCount; ++type) {
+        const QString caption = p.marks.gaMarkTypeNames[type].trimmed();
+        p.ui[ctl::Check_Mark[type]].SetCaption(caption);
+        p.ui[ctl::Check_NR[type]].SetCaption(caption);
+    }
+}
+
 void ShowHelp(Program& p, const TextPair& text) {
     common::NoteActivity(p);
     common::CursorChange(p, common::kHandBlack);
@@ -50,14 +58,6 @@ void ShowMarkType(Program& p, int type, bool shown) {
     if (!IsMarkType(type)) return;
     p.ui[ctl::Check_Mark[type]].Quietly()->SetChecked(shown);
     ShowPickerIcon(p, type);
-}
-
-void ShowMarkTypeNames(Program& p) {
-    for (int type = 0; type < kMarkTypeCount; ++type) {
-        const QString caption = p.marks.gaMarkTypeNames[type].trimmed();
-        p.ui[ctl::Check_Mark[type]].SetCaption(caption);
-        p.ui[ctl::Check_NR[type]].SetCaption(caption);
-    }
 }
 
 void RenameMarkType(Program& p, int type, const QString& name) {

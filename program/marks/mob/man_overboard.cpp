@@ -51,6 +51,7 @@ void LeaveRouteMode(Program& p) {
     route.gbRouteLocked = true;
     p.common.gbModePanelUp = false;
     p.ui.Hide({ctl::ModePanel, ctl::ModeBadge});
+    common::ShowCornerHotSpots(p);
     instruments::DataBoxesShow(p);
 }
 

@@ -38,7 +38,8 @@ struct Hit {
 
 }  // namespace
 
-std::vector<const MarkRecord*> FindHits(std::span<const MarkRecord> marks, const SearchCriteria& criteria) {
+std::optional<std::vector<const MarkRecord*>> FindHits(std::span<const MarkRecord> marks,
+                                                       const SearchCriteria& criteria) {
     QStringList keywords(criteria.keywords.begin(), criteria.keywords.end());
     keywords.removeAll(QString());
 
@@ -47,6 +48,7 @@ std::vector<const MarkRecord*> FindHits(std::span<const MarkRecord> marks, const
         if (!IsMarkType(mark.Type) || !criteria.types[mark.Type]) continue;
         const double distance = common::DistanceInNM(criteria.origin, mark.Place());
         if (distance > criteria.radius || !HasKeywords(mark, keywords)) continue;
+        if (hits.size() == kMostHits) return std::nullopt;
         hits.push_back({&mark, criteria.order == SearchOrder::ByDistance ? distance : 0,
                         criteria.order == SearchOrder::ByName ? text::Encode(mark.Name.leftJustified(kMarkNameLength))
                                                               : QByteArray()});

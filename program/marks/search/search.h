@@ -2,6 +2,7 @@
 #pragma once
 
 #include <QStringList>
+#include <optional>
 #include <span>
 #include <vector>
 
@@ -21,8 +22,12 @@ struct SearchCriteria {
     SearchOrder order = SearchOrder::AsCollected;
 };
 
-// The marks that fit. With equal keys they stay in the order of their types, then of `marks`.
-std::vector<const MarkRecord*> FindHits(std::span<const MarkRecord> marks, const SearchCriteria& criteria);
+constexpr std::size_t kMostHits = 500;
+
+// The marks that fit; nothing when they are more than kMostHits. With equal keys they stay in the
+// order of their types, then of `marks`.
+std::optional<std::vector<const MarkRecord*>> FindHits(std::span<const MarkRecord> marks,
+                                                       const SearchCriteria& criteria);
 
 // From the text of the radius box: "10 N.m", "Any distance".
 double SearchRadius(const QString& typed);

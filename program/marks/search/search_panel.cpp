@@ -10,8 +10,6 @@
 namespace zarvo::marks {
 namespace {
 
-constexpr std::size_t kMostHits = 500;
-
 // The file of each row of the result list: copied files can hold marks of one name.
 struct ResultFiles {
     QStringList files;
@@ -111,14 +109,14 @@ void SearchWaypoints(Program& p) {
     const SearchCriteria criteria = ReadCriteria(p);
     ShowSearchedTypes(p, criteria);
     const auto hits = FindHits(p.marks.Marks(), criteria);
-    if (hits.size() > kMostHits) {
+    if (!hits) {
         common::Tell(p, {"Dette søket gir over 500 treff. Du bør endre søkekriteriene.",
                          "This search gets more than 500 hits. Please narrow the search by type of mark or distance."});
         return;
     }
     QStringList names;
     QStringList& files = p.Local<ResultFiles>().files = {};
-    for (const MarkRecord* hit : hits) {
+    for (const MarkRecord* hit : *hits) {
         names += hit->Name.toUpper();
         files += hit->File;
     }

@@ -19,8 +19,6 @@ void SearchWaypoints(Program& p);
 
 std::array<bool, kMarkTypeCount> TickedTypes(Program& p);
 Keywords TypedKeywords(Program& p);
-// The mark that a row of the result list shows; 0 when it is gone.
-int MarkOfResultRow(Program& p, int row);
 // Asks whether typed keywords that the lists lack are to be kept.
 void OfferToKeepKeywords(Program& p);
 

@@ -7,6 +7,8 @@
 namespace zarvo::marks {
 
 MarkFolder FolderOf(const Program& p);
+// The first mark of this name, in any letter case; 0 when there is none.
+int FindMarkByName(Program& p, const QString& name);
 // The index of the mark that this file holds; 0 when there is none.
 int FindMarkByFile(Program& p, const QString& file);
 

@@ -114,8 +114,7 @@ void FloatingCopyKey(Program& p, KeyEvent& event) {
     if (Control& button = p.ui[ctl::FormFloatMenu::Com_Menu[*index + 1]]; button.Enabled()) button.Press();
 }
 
-}  // namespace
-
+// A letter (its capital's code) or Backspace pressed on a menu button.
 void ActOnMenuKey(Program& p, int keyCode) {
     const MenuState state = p.menu.gnMenuState;
     if (p.common.gbPopupOpen || state == MenuState::BoatPopup) return;
@@ -130,6 +129,8 @@ void ActOnMenuKey(Program& p, int keyCode) {
     }
     common::NoMouseClip(p);
 }
+
+}  // namespace
 
 void ConnectMenuButtons(Program& p) {
     p.ui[ctl::FormFloatMenu::Window].OnKeyDown([&p](KeyEvent& event) { FloatingCopyKey(p, event); });

@@ -54,8 +54,7 @@ void ExportSelectedMarks(Program& p) {
     }
     std::vector<marks::MarkRecord> chosen;
     for (const int row : rows) {
-        if (const int mark = marks::FindMarkByName(p, list.Item(row).trimmed()))
-            chosen.push_back(p.marks.gaMarks[mark]);
+        if (const int mark = marks::MarkOfResultRow(p, row)) chosen.push_back(p.marks.gaMarks[mark]);
     }
     if (!AskToExportMarks(p, rows.size() == 1)) return;
     const QString file = AskForFreeFileName(p);

@@ -76,7 +76,8 @@ TEST(WaypointSearch, FiltersAndOrders) {
         SearchCriteria criteria{{}, {10'000'000, 59'000'000}, SearchRadius(radius), keywords, order};
         criteria.types.fill(true);
         QStringList names;
-        for (const MarkRecord* hit : FindHits(marks, criteria)) names += hit->Name;
+        const auto hits = FindHits(marks, criteria);
+        for (const MarkRecord* hit : hits.value()) names += hit->Name;
         return names.join(' ');
     };
     EXPECT_EQ(found("10 N.m", SearchOrder::ByDistance), "alfa Zeta");
@@ -85,6 +86,12 @@ TEST(WaypointSearch, FiltersAndOrders) {
     EXPECT_EQ(found("far", SearchOrder::ByName), "");
     EXPECT_EQ(found("100", SearchOrder::ByName, {"", "ATER", ""}), "Mole Zeta");
     EXPECT_EQ(found("100", SearchOrder::ByName, {"water", "", "zet"}), "Zeta");
+}
+
+TEST(WaypointSearch, ListsFiveHundredHitsAndNoMore) {
+    const SearchCriteria criteria{.types = {true}};
+    EXPECT_EQ(FindHits(std::vector<MarkRecord>(500), criteria).value().size(), 500u);
+    EXPECT_FALSE(FindHits(std::vector<MarkRecord>(501), criteria));
 }
 
 TEST(WaypointSearch, NewKeywordsGetLinesOfTheirOwn) {

@@ -1,5 +1,6 @@
 #include "platform/core/files.h"
 #include "program/marks/marks.h"
+#include "program/menu/menu.h"
 #include "program/navigation/state.h"
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"
@@ -71,6 +72,40 @@ TEST_F(ManOverboardSearch, NeitherASecondPressNorAFailingDiskLosesTheRoute) {
     EXPECT_FALSE(d.QuestionOpen());
     PressAndConfirm();
     EXPECT_TRUE(IsHomeRoute() && p.routes.gbRouteChanged);
+}
+
+TEST_F(ManOverboardSearch, NoMenuLeadsTheRouteAwayFromThePerson) {
+    using enum menu::MenuState;
+    const Position fell = RecordPoints(100);
+    PressAndConfirm();
+    // New, find, edit and cancel a route; go to a mark.
+    const menu::MenuAction actions[] = {{Route, 0}, {Route, 1}, {Route, 2}, {Route, 6}, {MarkPopup, 1}};
+    for (const menu::MenuAction action : actions) {
+        p.marks.gnCurrentMark = 1;
+        d.Do([=, this] { menu::RunMenuAction(p, action); });
+        EXPECT_TRUE(d.Question().contains("during a M.O.B. search")) << action.index;
+        d.Answer(true);
+        EXPECT_EQ(p.routes.NextPlace(), fell);
+    }
+}
+
+TEST_F(ManOverboardSearch, AQuestionLeftOpenAtTheAlarmCannotTakeThePersonAway) {
+    const Position fell = RecordPoints(100);
+    d.Do([this] { menu::RunMenuAction(p, {menu::MenuState::Route, 6}); });
+    PressAndConfirm();
+    EXPECT_TRUE(d.Question().contains("stop navigating in route"));
+    d.Answer(true);
+    EXPECT_EQ(p.routes.gnRouteCount, 1);
+    EXPECT_EQ(p.routes.NextPlace(), fell);
+}
+
+TEST_F(ManOverboardSearch, EndsRouteMode) {
+    d.Do([this] { menu::DoCommand(p, menu::Command::EditRoute); });
+    PressAndConfirm();
+    EXPECT_FALSE(p.routes.gbRouteMode || d[ctl::ModePanel].Visible());
+    EXPECT_TRUE(d[ctl::LeftCornerHotSpot].Visible());
+    PressAndConfirm();
+    EXPECT_TRUE(IsHomeRoute());
 }
 
 TEST_F(ManOverboardSearch, ThePositionOutlastsARestartOfTheTrack) {

@@ -149,6 +149,22 @@ TEST_F(Marks, ANameIsRefusedInWordsAndAFailedWriteIsTold) {
     EXPECT_EQ(Stored("Pier")->Name, "Pier");
 }
 
+TEST_F(Marks, ALongPressRenamesATypeAndTheEditorKeepsTheKeys) {
+    Add("A");
+    Edit("A");
+    const QPoint icon = d.On(ctl::MarkIconFuel, {10, 10});
+    d.MouseDown(icon);
+    d.Run(1.5);
+    d.MouseUp(icon);
+    d[ctl::FormInputBox::InputText].SetText("Diesel by the long quay");
+    d.Click(ctl::FormInputBox::OkButton);
+    EXPECT_EQ(d[ctl::SearchFuel].Caption(), "Diesel by the lo");
+    d.Click(ctl::MarkComment1);
+    d.Type("mud");
+    d.Click(ctl::MarkOkButton);
+    EXPECT_EQ(Stored("A")->Comments[0], "mud");
+}
+
 TEST_F(Marks, PictureLinksCloseUp) {
     Add("A");
     Edit("A");
@@ -170,6 +186,11 @@ TEST_F(Marks, TheListActsOnTheSelectedEntrysOwnFile) {
     ASSERT_THAT(list.Texts().mid(0, 3), ElementsAre("A", "B", "A"));
     list.SetIndex(1);
     list.SetSelected(1, false).SetSelected(2);
+    d.Click(ctl::GoToMarkButton);
+    d.Answer(true);
+    while (d.QuestionOpen()) d.Answer(false);
+    EXPECT_EQ(d.P().routes.PlaceOf(2), copy.Place());
+
     d.Click(ctl::DeleteMarksButton);
     d.Answer(true);
     EXPECT_TRUE(Asks("1 Waypoint files deleted."));
@@ -204,6 +225,11 @@ TEST_F(Marks, ASavedSearchIsWrittenChosenAndDeleted) {
     EXPECT_TRUE(d[ctl::SearchFuel].Checked() && !d[ctl::SearchMarina].Checked());
     d.Click(ctl::DeleteSearchButton);
     d.Answer(true);
+    EXPECT_FALSE(files::Exists("DataEN/WpSearch.rek"));
+
+    S().gaSavedSearches.resize(100);
+    d.Do([this] { SaveSearchAs(d.P(), "One too many"); });
+    EXPECT_TRUE(Asks("The search was not saved. The list is full."));
     EXPECT_FALSE(files::Exists("DataEN/WpSearch.rek"));
 }
 

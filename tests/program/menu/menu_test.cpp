@@ -108,6 +108,23 @@ TEST_F(Menus, GoToARoutePointRestartsTheRouteAtTheBoat) {
     EXPECT_EQ(d.base.Read("Routes/Trip.rou").mid(33, 8).toHex(), "a037a000c0448403");
 }
 
+TEST_F(Menus, AFullRouteHasNoRoomForANewStart) {
+    MakeRoute(p.routes.gnRoutePointLimit);
+    p.routes.gnSelectedRoutePoint = 1;
+    Run(MenuState::RoutePointPopup, 0);
+    EXPECT_TRUE(Asks("The route is full."));
+    d.Answer(true);
+    EXPECT_EQ(p.routes.gnRouteCount, routes::kStartPointLimit);
+}
+
+TEST_F(Menus, AFailedExportOfAMarkIsTold) {
+    AddMark("Buoy");
+    const files::FailingDisk disk("GpxWaypoints");
+    Run(MenuState::MarkPopup, 4);
+    d.Answer(true);
+    EXPECT_TRUE(Asks("Could not save") && Asks("Buoy"));
+}
+
 TEST_F(Menus, ATypedNameIsCheckedAndReplacesNoRouteUnasked) {
     d.base.Write("Routes/Bergen.rou", "old");
     MakeRoute(2);
