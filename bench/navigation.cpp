@@ -8,6 +8,7 @@
 #include <ctime>
 
 #include "aisdemo/encoder.h"
+#include "bench/at_sea.h"
 #include "program/ais/ais.h"
 #include "program/ais/targets/table.h"
 #include "program/chart/chart.h"
@@ -18,21 +19,6 @@ namespace zarvo {
 namespace {
 
 constexpr QSize kScreen{1920, 1080};
-constexpr int kGpsPort = 1;
-constexpr int kAisPort = 2;
-
-void StartWithGps(test::Driver& d) {
-    d.Start();
-    d.serial[kGpsPort].repeated = test::Sentence("GPRMC,120000,A,5045.6000,N,00111.0000,W,6.0,290.0,010625,,");
-    d.Do([&p = d.P()] {
-        p.navigation.gnGpsPort = kGpsPort;
-        p.navigation.gbGpsOnly = true;
-        p.navigation.gbSimulator = false;
-        navigation::CheckGpsAndInstruments(p);
-    });
-    d.Run(5);
-    d.Do([&p = d.P()] { chart::CenterOnBoat(p); });
-}
 
 // Processor time, which other work on the machine does not lengthen.
 double ProcessorSeconds() { return double(std::clock()) / CLOCKS_PER_SEC; }

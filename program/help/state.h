@@ -8,7 +8,7 @@
 namespace zarvo::help {
 
 /// The first page of each chapter of the tutorial.
-constexpr std::array kTutorialChapterStarts{0, 2, 4, 16, 21, 25, 27};
+inline constexpr std::array kTutorialChapterStarts{0, 2, 4, 16, 21, 25, 27};
 constexpr int kLastTutorialPage = 29;
 
 struct State {

@@ -60,7 +60,7 @@ protected:
 
 TEST(Crc, GivesThePublishedCheckValue) {
     std::uint32_t check = 0xFFFFFFFF;
-    for (const char digit : std::string("123456789")) check = CrcUpdateByte(digit, kCrc32Polynomial, check);
+    for (const char digit : std::string("123456789")) check = CrcUpdateByte(digit, check);
     EXPECT_EQ(~check, 0xCBF43926);
 }
 

@@ -92,7 +92,7 @@ std::uint32_t ComputeChartCrc(const DataFile& file) {
     std::string bytes(std::max(CheckedLength(file), 2u) - 2, '\0');
     FileCursor(file, kIntegrityPosition).ReadBlock(bytes.data(), bytes.size());
     std::uint32_t check = 0xFFFFFFFF;
-    for (const unsigned char byte : bytes) check = CrcUpdateByte(byte, kCrc32Polynomial, check);
+    for (const unsigned char byte : bytes) check = CrcUpdateByte(byte, check);
     return ~check;
 }
 

@@ -1,0 +1,87 @@
+// A week at sea on the injected clock, recording, with 300 AIS targets coming and going.
+//
+// Goals: memory after the last day within 5 % of the first day's, and a cycle no slower. The argument is the days.
+#include <unistd.h>
+
+#include <ctime>
+#include <fstream>
+
+#include "aisdemo/encoder.h"
+#include "bench/at_sea.h"
+#include "program/ais/ais.h"
+#include "program/tracks/tracks.h"
+
+namespace zarvo {
+namespace {
+
+constexpr int kTargets = 300, kReportSeconds = 30, kStaySeconds = 7200, kDaySeconds = 86400;
+constexpr double kLatitude = 50.76, kLongitude = -1.1833;
+
+double ResidentMegabytes() {
+    long size = 0, resident = 0;
+    std::ifstream("/proc/self/statm") >> size >> resident;
+    return double(resident * sysconf(_SC_PAGESIZE)) / 1e6;
+}
+
+// Up and down a mile of the Solent.
+QByteArray FixAt(int second) {
+    constexpr int kLegSeconds = 600;
+    const int along = second % (2 * kLegSeconds);
+    const double minutes = 10 + 1.58 * std::abs(along - kLegSeconds) / kLegSeconds;
+    return test::Sentence("GPRMC,120000,A,5045.6000,N,001" + QByteArray::number(minutes, 'f', 4) + ",W,6.0," +
+                          (along < kLegSeconds ? "90" : "270") + ",010625,,");
+}
+
+// The vessels lie within some 25 miles. Each stays two hours, and then another takes its place.
+QByteArray ReportsAt(int second) {
+    std::string reports;
+    for (int place = second % kReportSeconds; place < kTargets; place += kReportSeconds) {
+        const int age = second + place * kStaySeconds / kTargets;
+        const int number = age / kStaySeconds * kTargets + place;
+        const aisdemo::Vessel vessel{
+            .mmsi = 235000000 + number, .name = "VESSEL " + std::to_string(number), .shipType = 70};
+        const double east = double(age % kStaySeconds) / kStaySeconds * 0.2;
+        reports += aisdemo::PositionReport(
+            vessel, {kLatitude + (place / 20 - 7) * 0.05 + 0.02, kLongitude + (place % 20 - 11) * 0.06 + east, 90, 4});
+        if (age % (12 * kReportSeconds) < kReportSeconds) reports += aisdemo::VoyageReport(vessel);
+    }
+    return QByteArray::fromStdString(reports);
+}
+
+void Sail(int days) {
+    test::Driver d({1024, 768});
+    Program& p = d.P();
+    StartWithGps(d);
+    d.serial[kAisPort].repeated = ReportsAt(0);
+    d.Do([&p] { ais::CheckAisPort(p, kAisPort); });
+    d.Run(5);
+    d.Do([&p] { tracks::StartRecording(p); });
+
+    double firstMemory = 0, firstCycle = 0;
+    for (int day = 1, second = 0; day <= days; ++day) {
+        const std::clock_t start = std::clock();
+        for (; second < day * kDaySeconds; ++second) {
+            d.serial[kGpsPort].repeated = FixAt(second);
+            d.serial[kAisPort].repeated = ReportsAt(second);
+            d.Run(1);
+            d.recorded.sounds.clear();
+        }
+        const double cycle = double(std::clock() - start) * 1000 / CLOCKS_PER_SEC / kDaySeconds,
+                     memory = ResidentMegabytes();
+        if (day == 1) firstMemory = memory, firstCycle = cycle;
+        std::printf(
+            "day %d: %zu targets, %d points; memory %.1f MB, %.3f of the first day's (goal 1.05); cycle %.2f ms, %.2f "
+            "(goal 1)\n",
+            day, p.ais.slotOfMmsi.size(), p.tracks.gnTrackCount, memory, memory / firstMemory, cycle,
+            cycle / firstCycle);
+        std::fflush(stdout);
+    }
+}
+
+}  // namespace
+}  // namespace zarvo
+
+int main(int argc, char** argv) {
+    qputenv("QT_QPA_PLATFORM", "offscreen");
+    zarvo::Sail(argc > 1 ? std::atoi(argv[1]) : 7);
+}
