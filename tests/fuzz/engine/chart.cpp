@@ -2,7 +2,10 @@
 #include <QtEndian>
 
 #include "chartmaker/pictures/pictures.h"
+#include "chartmaker/writer/records.h"
+#include "engine/core/chart/chart_file.h"
 #include "engine/core/chart/chart_header.h"
+#include "engine/core/files/record_cursor.h"
 #include "platform/core/canvas.h"
 #include "tests/fuzz/engine/fresh_engine.h"
 
@@ -33,6 +36,8 @@ Chart OneOfEverything() {
     chart.AddLine(layer::Depths, cls::DEPCNT, {At(-50, -3), At(0, 2), At(50, 1)}, {{"VALDCO", 5.0}});
     chart.AddLine(layer::Cables, cls::CBLSUB, {At(-70, -70), At(70, 70)});
     chart.AddLine(layer::Tracks, cls::RECTRC, {At(0, -70), At(0, 70)}, {{"ORIENT", 12.0}});
+    chart.AddLine(layer::Pipelines, cls::PIPSOL, {At(-9, 0), At(9, 0)});
+    chart.AddPoint(layer::Landmarks, cls::LNDMRK, kCentre);
     chart.AddPoint(layer::Wrecks, cls::WRECKS, At(3, 3), {{"CATWRK", 2}, {"VALSOU", 3.5}, {"WATLEV", Unknown{}}});
     const Attributes light{{"COLOUR", List{3}}, {"LITCHR", 2},    {"SIGGRP", "(2)"}, {"SIGPER", 10.0},
                            {"SECTR1", 10.0},    {"SECTR2", 80.0}, {"HEIGHT", 12.0},  {"VALNMR", 5.0}};
@@ -49,6 +54,52 @@ Chart OneOfEverything() {
     AddPhoto(chart, {1, "Pier", At(0, 2), 90, {}});
     SetTopDownPictures(chart, {{"a.jpg", {At(-40, -40), At(40, 40)}, picture.size(), EncodeJpeg(picture)}});
     return chart;
+}
+
+/// Feature records in the forms that the chart maker never writes, with an outline in front. They will lie at `place`.
+ByteWriter OtherForms(std::uint32_t place, std::uint32_t& shapes, std::uint32_t& points) {
+    using namespace engine::tag;
+    constexpr int kMarked = 0x8000, kAlways = 0x0F, kHalfCell = 8192;
+    ByteWriter out;
+    const auto record = [&](int tag, const ByteWriter& content) {
+        out.U16(kMarked | tag).U8(content.Position()).Append(content.bytes);
+    };
+    const auto box = [] { return ByteWriter().Zeros(4).U16(2 * kHalfCell).U16(2 * kHalfCell); };
+    const auto item = ByteWriter().U8(0).U8(1).U32(place).bytes;
+    WriteOutline(out, std::vector<chartmaker::Point>{{kHalfCell - 9, kHalfCell}, {kHalfCell + 9, kHalfCell + 1}});
+    shapes = place + out.Position();
+    record(SkipBox, box().U32(shapes));
+    record(Shapes, box().U8(cls::PIPSOL).U8(kAlways).Append(item).U8(kAlways).Append(item));
+    record(ShapesOfOneZoomWithExtras, box().U8(cls::PIPSOL).U8(kAlways).Append(item).U8(1).U32(0));
+    WriteEnd(out);
+
+    const XY centre = Project(kCentre);
+    const auto frame = [&] {
+        return ByteWriter().U32(std::lround(centre.x)).U32(std::lround(centre.y)).U16(99).U16(99);
+    };
+    points = place + out.Position();
+    record(Points, frame().U8(kAlways).U8(cls::LNDMRK).Zeros(5).U8(cls::SILTNK).U8(0).U16(20).U16(20));
+    record(PointsOfOneClass, frame().U8(cls::LNDMRK).U8(kAlways).U8(0).U16(40).U16(9));
+    record(Soundings, frame().U8(cls::SOUNDG).U8(kAlways).U8(0).U16(EncodeDepth(12.3)).U16(60).U16(60));
+    WriteEnd(out);
+    return out;
+}
+
+/// Gives the pipelines and the landmarks of the first cell those features.
+Bytes WithOtherForms(const Bytes& chart) {
+    constexpr int kFirstFeatureOffset = 3;
+    Put(FileOf("plain.kl2", chart));
+    const auto file = ReadChartFile(engine::DataFile::Open(NativePath("plain.kl2")), {}, engine::MainFile, 1);
+    ByteWriter out{chart};
+    std::uint32_t shapes = 0, points = 0;
+    out.Append(OtherForms(out.Position(), shapes, points).bytes);
+    engine::RecordCursor layers(*file->data, file->cells.front().layerTree);
+    for (int tag = layers.ReadRecordHeader(); tag != engine::tag::End; tag = layers.NextRecord()) {
+        const int code = layers.ReadByte();
+        if (code == int{layer::Pipelines} + layer::Lines) out.PatchU32(layers.Start() + kFirstFeatureOffset, shapes);
+        if (code == layer::Landmarks) out.PatchU32(layers.Start() + kFirstFeatureOffset, points);
+    }
+    return out.bytes;
 }
 
 /// So that damage to the checked bytes gets in too.
@@ -87,7 +138,7 @@ void Pick(Canvas& canvas) {
 
 std::vector<File> SoundFiles() {
     const Chart chart = OneOfEverything();
-    const File main = FileOf("card/a.kl2", EncodeChart(chart));
+    const File main = FileOf("card/a.kl2", WithOtherForms(EncodeChart(chart)));
     Put(FileOf("world.kl2", EncodeChart(Chart("World"))));
     Put(FileOf("card/TOPDOWN/a.jpg", chart.files.at("TOPDOWN/a.jpg")));
     return {main, FileOf("card/a.pp", EncodeChart(chart, FileKind::Photos)),

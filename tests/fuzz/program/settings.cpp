@@ -52,7 +52,7 @@ void TryAis(Bytes) {
 void TryDataBoxes(Bytes) {
     instruments::DataBoxConfig config;
     ReadDataBoxFiles(kData, config);
-    Require(WriteDataBoxFiles("Again\\", config), "the data boxes are written");
+    Require(WriteDataBoxFiles("Again\\", config).isEmpty(), "the data boxes are written");
 }
 
 void TryOffset(Bytes bytes) {
