@@ -162,6 +162,7 @@ void ShowMouseHelpWindow(Program& p, int left) {
     p.help.gbMouseHelpOn = true;
     p.ui[ctl::FormMouseHelp::Window].Move(left, p.help.gnMouseHelpTop / kTwipsPerPixel).Show();
     p.help.gbMouseHelpShown = true;
+    if (Control& alarm = p.ui[ctl::FormAISalarm::Window]; alarm.Visible()) alarm.Raise();  // they share a corner
 }
 
 void PutMouseHelpAside(Program& p) {

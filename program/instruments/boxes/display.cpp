@@ -14,6 +14,7 @@ namespace zarvo::instruments {
 namespace {
 
 constexpr double kLargestValueFont = 36;
+constexpr int kValueHeight = 45;  // down to the next title bar
 constexpr int kSmallValueDrop = 8, kNoUnitShift = 10, kClockShift = 15, kClockLength = 8;
 
 template <class T>
@@ -91,10 +92,12 @@ void ShowDataBox(Program& p, int index, const DataBoxTypeRecord& type, const QSt
     const auto stored = text::ParseNumber(colour);
     if (!stored) return;
     box.value.SetFore(SwapRedBlue(text::RoundToInt(*stored)));
+    const int drop = size == kLargestValueFont ? 0 : kSmallValueDrop;
+    box.value.SetHeight(kValueHeight - drop);
     box.value.Move(own.gaDataBoxValueLeft[index] + (before.size() == kClockLength ? kClockShift
                                                     : type.unit.isEmpty()         ? kNoUnitShift
                                                                                   : 0),
-                   own.gaDataBoxValueTop[index] + (size == kLargestValueFont ? 0 : kSmallValueDrop));
+                   own.gaDataBoxValueTop[index] + drop);
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "program/chart/chart.h"
 #include "program/instruments/instruments.h"
 #include "program/routes/state.h"
+#include "program/shell/shell.h"
 #include "tests/driver/driver.h"
 
 namespace zarvo::test {
@@ -49,6 +50,57 @@ TEST_F(Instruments, TitlesMakeNoPhantomRoute) {
     EXPECT_EQ(d.P().routes.gnRouteCount, 0);
     EXPECT_EQ(Own().gaDataBoxTypes[instruments::kDistanceToPoint].title, "Distance RP - 1");
     EXPECT_EQ(Own().gaDataBoxTypes[instruments::kCrossTrackError].title, "No XTE calculated");
+}
+
+TEST_F(Instruments, ATitleNamesThePointThatItsValueIsFor) {
+    d.Run(3);
+    EXPECT_EQ(d[ctl::DataBoxTitle4].Caption(), "Bearing RP - 2");
+}
+
+TEST_F(Instruments, TheBoxesShowWhatTheInstrumentsSay) {
+    using namespace instruments;
+    d.serial[1].repeated = Sentence("GPRMC,094737,A,5251.0093,N,00518.8170,E,5.01,90.0,200825,,") +
+                           Sentence("SDDBT,17.7,f,5.4,M,3.0,F") + Sentence("SDVHW,,T,,M,6.6,N,12.3,K") +
+                           Sentence("WIMWV,45.0,R,10.01,N,A");
+    d.Do([&] {
+        shell::SaveGpsPort(d.P(), 1);
+        d.P().shell.gbGpsPortStored = true;
+    });
+    d.Reboot();
+    d.InsertSampleCard();
+    d.Start();
+    d.Run(5);
+    for (const auto& [quantity, shown] : {std::pair(kDepth, "5.4 m"),
+                                          {kWaterSpeed, "6.6 Kt"},
+                                          {kApparentWindAngle, "45ºSt"},
+                                          {kTrueWindAngle, "74ºSt"},
+                                          {kTrueWindSpeed, "7.4 Kt"},
+                                          {kBeaufort, "SSE - 3"},
+                                          {kHeading, "\r\nNo compass "}}) {
+        const DataBoxTypeRecord& type = Own().gaDataBoxTypes[quantity];
+        EXPECT_EQ(type.value + type.unit, shown);
+    }
+}
+
+TEST_F(Instruments, ADraggedPointIsReadWhereItIsAndLeavesNoTrace) {
+    RightDrag({300, 100}, {400, 100});
+    RightDrag({400, 100}, {400, 200});
+    RightDrag({400, 200}, {500, 200});
+    const auto dragTo = [&](QPoint to) {
+        d.MouseMove(d.On(ctl::Kart1, to));
+        return chart::ChartCanvas(d.P()).Image().copy();
+    };
+    dragTo({400, 100});
+    d.MouseDown(d.On(ctl::Kart1, {400, 100}), MouseButton::Right);
+    dragTo({405, 105});
+    const QImage first = dragTo({300, 200});
+    EXPECT_THAT(d[ctl::CursorBearing].Caption().toStdString(), HasSubstr("090º - 270º"));
+    dragTo({450, 300});
+    EXPECT_EQ(dragTo({300, 200}), first);
+    d.MouseUp(d.On(ctl::Kart1, {300, 200}));
+
+    d.ClickAt(d.On(ctl::Kart1, {500, 200}), MouseButton::Right);
+    EXPECT_EQ(Own().gnLastBearingPoint, 2);
 }
 
 TEST_F(Instruments, BearingsChainUpToTheirLimitAndBecomeARoute) {

@@ -99,6 +99,20 @@ TEST_F(Settings, TheWarningDepthKeepsItsMeaningInAnotherUnit) {
     EXPECT_EQ(d[ctl::WarningDepthText].Caption(), "16 F");
 }
 
+TEST_F(Settings, AnUnusualPortValueIsRedUntilTheStandardIsBack) {
+    Open(Tab::Gps);
+    d.Do([&] { d[ctl::GpsParity].SetIndex(1); });
+    EXPECT_EQ(d[ctl::GpsParity].Back(), colours::kRed);
+    d.Click(ctl::GpsStandardButton);
+    EXPECT_EQ(d[ctl::GpsParity].Back(), colours::kNavy);
+}
+
+TEST_F(Settings, AnMmsiThatIsNoNumberIsRefusedInWords) {
+    d[ctl::OwnMmsi].SetText("2570O0111");
+    d.Press(ctl::SaveAisSettingsButton);
+    EXPECT_TRUE(d.Question().contains("only digits"));
+}
+
 TEST_F(Settings, CaptionsFollowTheLanguage) {
     d.P().settings.gnLanguage = Language::Norwegian;
     settings::ApplyLanguageTexts(d.P());
