@@ -77,13 +77,26 @@ void PutToolStripAside(Program& p) {
     PutGpsCheckAside(p);
 }
 
+// The GPS check keeps its right edge, and narrows where the buttons reach into it.
+void FitGpsCheck(Program& p, int buttonsRight) {
+    constexpr int kFullWidth = 310, kLeastWidth = 160, kModeSwitchWidth = 132;
+    Control& frame = p.ui[ctl::GpsCheckFrame];
+    const int width = std::clamp(frame.Right() - buttonsRight, kLeastWidth, kFullWidth);
+    frame.SetLeft(frame.Right() - width).SetWidth(width);
+    const int split = width * kModeSwitchWidth / kFullWidth;
+    for (ControlId label : {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel}) p.ui[label].SetWidth(split);
+    p.ui[ctl::GpsCheckLabel].SetLeft(split).SetWidth(width - split);
+}
+
 void ChainToolStrip(Program& p) {
     constexpr int kOverlap = 4;
     const Control& strip = p.ui[ctl::ToolStrip].Show();
     const Control& find = p.ui[ctl::FindBoatFrame].SetLeft(strip.Right()).Show();
     const Control& zoom = p.ui[ctl::ZoomButtonFrame].SetLeft(find.Right() - kOverlap).Show();
     const Control& move = p.ui[ctl::MoveBoatFrame].SetLeft(zoom.Right()).Show();
-    if (p.tracks.gbTracking) p.ui[ctl::LogbookMenu].SetLeft((move.Top() > kOutOfSight ? move : zoom).Right()).Show();
+    int right = (move.Top() > kOutOfSight ? move : zoom).Right();
+    if (p.tracks.gbTracking) right = p.ui[ctl::LogbookMenu].SetLeft(right).Show().Right();
+    FitGpsCheck(p, right);
 }
 
 }  // namespace
