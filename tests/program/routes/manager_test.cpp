@@ -1,5 +1,6 @@
 #include "platform/core/files.h"
 #include "program/marks/marks.h"
+#include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
 #include "tests/program/routes/aboard.h"
 
