@@ -17,7 +17,6 @@ inline constexpr int kWindDirectionLength = 6;
 
 inline constexpr float kNoWindSpeed = 0.001f;  // stored when no wind speed is known
 inline constexpr const char* kNoWindDirection = "---";
-inline constexpr double kMetresPerSecondPerKnot = 0.514444444444444;
 
 struct TrackPointRecord {
     Micro Lon = 0;

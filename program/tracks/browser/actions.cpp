@@ -77,9 +77,9 @@ void DeleteLogFiles(Program& p) {
 void DraftRoute(Program& p) {
     const QString stem = p.tracks.gsFileListChoice;
     const routes::State& route = p.routes;
+    if (!routes::MayChangeRoute(p, routes::GuardKind::NewRoute)) return;
     routes::CancelRouteMerge(p);
-    // An engaged autopilot is a refusal, which needs no question before it.
-    if (route.gbRouteChanged && route.gnRouteCount > 0 && !route.gbAutopilotOn &&
+    if (route.gbRouteChanged && route.gnRouteCount > 0 &&
         !common::Ask(p, RouteFromTrackQuestion() + ("\r\n" + FullMonthDateLabel(p, stem, true) + '?'),
                      routes::RouteWillBeLostText())) {
         return;

@@ -5,6 +5,7 @@
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
 #include "program/common/logic/arithmetic.h"
+#include "program/common/logic/distance_text.h"
 
 namespace zarvo::tracks {
 namespace {
@@ -143,7 +144,7 @@ LogbookRecord Recorder::EntryOf(const Observation& now, const std::optional<Manu
     if (now.windSpeed) {
         const float knots = *now.windSpeed == 0 ? kNoWindSpeed : *now.windSpeed;
         entry.WindDirection = WindDirectionOf(now.windText);
-        entry.WindSpeed = now.windInMs ? float(knots * kMetresPerSecondPerKnot) : knots;
+        entry.WindSpeed = now.windInMs ? float(knots * common::kMsPerKnot) : knots;
     } else if (manual) {
         entry.WindDirection = manual->windDirection.toUpper().left(kWindDirectionLength);
         entry.WindSpeed = manual->windSpeed;

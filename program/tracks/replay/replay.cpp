@@ -39,9 +39,8 @@ void ShowPanel(Program& p) {
 
 void ShowLabels(Program& p, const TrackPointRecord& point) {
     const QString knots = p.Say({" knop", " kts"});
-    const QString wind = p.settings.gbWindInMs
-                             ? text::Format(point.WindSpeed * kMetresPerSecondPerKnot, "#0.0") + " m/s"
-                             : text::Format(point.WindSpeed, "#0.0") + knots;
+    const QString wind = p.settings.gbWindInMs ? text::Format(point.WindSpeed * common::kMsPerKnot, "#0.0") + " m/s"
+                                               : text::Format(point.WindSpeed, "#0.0") + knots;
     p.ui[ctl::ReplayTime].SetCaption(point.Time);
     p.ui[ctl::ReplaySpeed].SetCaption("SOG: " + text::Format(point.Sog, "#0.0") + knots);
     p.ui[ctl::ReplayWind].SetCaption(point.WindSpeed > kLeastWind ? p.Say({"Vind: ", "Wind: "}) + wind : " ");
@@ -131,7 +130,7 @@ void ReplayTrack(Program& p) {
     p.chart.gbCourseUp = false;
     chart::SetChartRotation(p, 0);
     if (p.ui.GetLanguage() == Language::Norwegian) {
-        const double simulated = p.ui[ctl::SimWindSpeedBar].Value() * kMetresPerSecondPerKnot;
+        const double simulated = p.ui[ctl::SimWindSpeedBar].Value() * common::kMsPerKnot;
         p.ui[ctl::SimWindSpeed].SetCaption(text::Format(simulated, "#0.0") + " m/s");
     }
     while (!IsOver(p)) {
