@@ -136,7 +136,7 @@ private:
     std::vector<std::function<void(Control&)>> hover_;
     Control::Handler closeRequest_;
     Screen screen_;
-    WindowState state_ = WindowState::FullScreen;
+    WindowState state_ = WindowState::FullScreen, restoredState_ = state_;
     QRect normalPlace_{100, 100, 800, 600};
     QSize minimumSize_{0, 0};
     Language language_ = Language::English;

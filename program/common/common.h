@@ -143,6 +143,8 @@ void ShowTopStrip(Program& p);
 void HideTopStrip(Program& p);
 // In full screen shows the corners that open the function-key bar.
 void ShowCornerHotSpots(Program& p);
+// The name of the data-box set gets the look that it has when the pointer is elsewhere.
+void RestDataBoxSetName(Program& p);
 void ShowLayerBarIfWanted(Program& p);
 void ShowDeadReckoningPanelIfOn(Program& p);
 // Puts the close-bearings panel at its home place.

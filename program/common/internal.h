@@ -46,8 +46,6 @@ inline void WhiteOnBlack(Control& label) { label.SetBack(colours::kBlack).SetFor
 
 // If one of these label buttons is lit, all get their resting look.
 void RestLabels(Program& p, std::initializer_list<ControlId> labels);
-void RestEscapeLabel(Program& p);
-void RestDataBoxSetName(Program& p);
 
 // Moves the pointer sideways to x.
 void MovePointerToColumn(Program& p, int x);

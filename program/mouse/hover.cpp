@@ -125,11 +125,7 @@ void RestSurroundings(Program& p) {
     p.ui.Hide({ctl::MenuTab, ctl::BearingSpeedFrame});
     p.mouse.gbMouseOnChart = true;
     p.common.gbMouseParked = false;
-    if (Control& title = p.ui[ctl::DataBoxSetFrame]; title.Back() == colours::kYellow) {
-        title.SetBack(colours::kDarkGreen);
-        p.ui[ctl::DataBoxSetName].SetFore(colours::kWhite);
-    }
-    Rest(p.ui[ctl::EscapeLabel], 0xC04000);
+    common::RestDataBoxSetName(p);
     for (const ControlId id : {ctl::GpsCheckLabel, ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel})
         Rest(p.ui[id]);
     Rest(p.ui[ctl::ToolStripCloseButton], colours::kDarkRed);

@@ -75,6 +75,7 @@ void Controls::WindowChanged(WindowState state, QRect place) {
     const bool moveOnly =
         main_->Visible() && state == state_ && (state != WindowState::Normal || place.size() == main_->Size());
     state_ = state;
+    if (state != WindowState::Minimised) restoredState_ = state;
     if (state == WindowState::Normal) normalPlace_ = place;
     if (moveOnly) return;
     ControlData& main = main_->Data();
@@ -103,7 +104,7 @@ void Controls::SetMinimumSize(QSize size) {
 }
 
 void Controls::BringToFront() {
-    if (state_ == WindowState::Minimised) SetState(WindowState::FullScreen);
+    if (state_ == WindowState::Minimised) SetState(restoredState_);
     stage_->BringToFront();
 }
 

@@ -185,9 +185,7 @@ void PointerOnCloseButton(Program& p, Control& button) {
     button.SetFocus();
     NoteActivity(p);
     CursorChange(p, kHandBlack);
-    if (button.Id() != ctl::CloseDeadReckoningButton) return;
-    RestDataBoxSetName(p);
-    RestEscapeLabel(p);
+    if (button.Id() == ctl::CloseDeadReckoningButton) RestDataBoxSetName(p);
 }
 
 }  // namespace

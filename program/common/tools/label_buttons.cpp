@@ -12,7 +12,6 @@
 namespace zarvo::common {
 namespace {
 
-constexpr Colour kEscapeColour = 0xC04000;
 constexpr QSize kFoldedLogbookMenu{101, 20};
 constexpr QSize kOpenLogbookMenu{148, 100};
 
@@ -115,8 +114,6 @@ void PointerOnTitleStrip(Program& p) {
 
 }  // namespace
 
-void RestEscapeLabel(Program& p) { p.ui[ctl::EscapeLabel].SetBack(kEscapeColour).SetFore(colours::kWhite); }
-
 void RestDataBoxSetName(Program& p) {
     if (p.ui[ctl::DataBoxSetFrame].Back() != colours::kYellow) return;
     p.ui[ctl::DataBoxSetFrame].SetBack(colours::kDarkGreen);
@@ -133,7 +130,7 @@ void ConnectLabelButtons(Program& p) {
         if (p.shell.gbInputReady) EscapeAll(p);
     }));
     p.ui.OnHover([&p](Control& under) {
-        if (under.Id() != ctl::EscapeLabel) RestEscapeLabel(p);
+        if (under.Id() != ctl::EscapeLabel) p.ui[ctl::EscapeLabel].ResetBack().ResetFore();
     });
 }
 

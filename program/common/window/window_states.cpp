@@ -55,7 +55,7 @@ void FitChartToWindow(Program& p, int height) {
     const int edge = p.common.gbFullChart ? width : width - kColumnWidth;
     p.ui[ctl::ChartPicture].Resize(edge, height);
     p.ui[ctl::DataBoxColumn].SetLeft(IsFullScreen(p) ? width - kColumnWidth : edge);
-    if (!p.common.gbFullChart) p.ui[ctl::EscapeFrame].SetLeft(edge + 10);
+    p.ui[ctl::EscapeFrame].SetLeft(width - kColumnWidth + 10);
     if (!p.common.gbFullChart || !IsFullScreen(p)) {
         Control& rightButton = p.ui[ctl::RightButtonFrame];
         rightButton.SetLeft(edge - rightButton.Width() - 10);
@@ -89,15 +89,24 @@ void KeepDialogsInWindow(Program& p) {
     }
 }
 
+// They keep their places, unless the window is so narrow that they would run into Esc.
+void ShowButtonsOfNormalWindow(Program& p) {
+    WhiteOnBlack(p.ui[ctl::FullScreenLabel]);
+    WhiteOnBlack(p.ui[ctl::FindBoatLabel]);
+    Control& find = p.ui[ctl::FindBoatFrame].Show();
+    Control& zoom = p.ui[ctl::ZoomButtonFrame].Show();
+    Control& fullScreen = p.ui[ctl::FullScreenFrame].SetLeft(zoom.Right() - 1).Show().Raise();
+    const int room = p.ui.Main().Width() - kColumnWidth - fullScreen.Right();
+    const int shift = std::min(room, p.ui[ctl::ToolStrip].Right() - find.Left());
+    for (Control* frame : {&find, &zoom, &fullScreen}) frame->SetLeft(frame->Left() + shift);
+}
+
 void EnterNormalWindow(Program& p) {
     ++p.common.gnNormalStateCount;
     p.pointer.Release();
     LockTaskSwitch(p, false);
     ClosePanelsForNormalWindow(p);
-    WhiteOnBlack(p.ui[ctl::FullScreenLabel]);
-    WhiteOnBlack(p.ui[ctl::FindBoatLabel]);
-    p.ui.Show({ctl::FindBoatFrame, ctl::ZoomButtonFrame});
-    p.ui[ctl::FullScreenFrame].SetLeft(p.ui[ctl::ZoomButtonFrame].Right() - 1).Show().Raise();
+    ShowButtonsOfNormalWindow(p);
     p.common.gnSavedAlpha = p.common.gnMainAlpha;
     SetMainAlpha(p, kOpaque);
     CloseSatellites(p);

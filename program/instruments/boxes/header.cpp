@@ -10,10 +10,8 @@
 namespace zarvo::instruments {
 namespace {
 
-constexpr Colour kEscapeAtRest = 0xC04000;
 constexpr double kLongPressSeconds = 1;
 
-void ResetEscapeLabel(Program& p) { p.ui[ctl::La_Escape].SetBack(kEscapeAtRest).SetFore(colours::kWhite); }
 bool NameReacts(Program& p) { return p.ui.State() != WindowState::Normal && !p.common.gbPopupOpen; }
 
 void RefreshInFull(Program& p) {
@@ -36,7 +34,6 @@ void HoverOverSetName(Program& p) {
     if (p.ui.State() == WindowState::Normal) return;
     p.ui[ctl::DataBoxSetFrame].SetBack(colours::kYellow);
     p.ui[ctl::DataBoxSetName].SetFore(colours::kBlack);
-    ResetEscapeLabel(p);
     common::NoteActivity(p);
     const bool busy = p.common.gbPopupOpen || EditorOpen(p);
     if (!busy || !p.ui[ctl::FR_Escape].Visible()) {
@@ -96,7 +93,6 @@ void HoverOverPosition(Program& p, bool latitude) {
 void ResetHighlights(Program& p) {
     p.ui[ctl::DataBoxSetFrame].ResetBack();
     p.ui[ctl::DataBoxSetName].ResetFore();
-    ResetEscapeLabel(p);
 }
 
 QString LocalClockText(const Program& p) {

@@ -79,7 +79,7 @@ void ConnectHelp(Program& p) {
     });
     p.ui[ctl::DeadReckoningTitle].OnMouseMove([&p](const PointerState&) {
         ShowHelp(p);
-        ResetColumnHighlights(p);
+        common::RestDataBoxSetName(p);
         common::NoteActivity(p);
     });
     for (const ControlId label :

@@ -63,7 +63,7 @@ void Hover(Program& p, ControlId label) {
     mouse::RestTopStrip(p);
     HighlightStripLabel(p, label, !p.shell.gbSarMode);
     HighlightStripLabel(p, ctl::GpsCheckLabel, false);
-    ResetColumnHighlights(p);
+    common::RestDataBoxSetName(p);
     if (label == ctl::UseDeadReckoningLabel) {
         help::ShowMouseHelp(
             p, {"Bestikk?", "Use DR ?"},
@@ -82,14 +82,6 @@ void Hover(Program& p, ControlId label) {
 void HighlightStripLabel(Program& p, ControlId label, bool on) {
     if (!on && p.ui[label].Back() == colours::kBlack) return;  // search-and-rescue mode dims the text of some
     p.ui[label].SetBack(on ? colours::kYellow : colours::kBlack).SetFore(on ? colours::kBlack : colours::kWhite);
-}
-
-void ResetColumnHighlights(Program& p) {
-    if (p.ui[ctl::DataBoxSetFrame].Back() == colours::kYellow) {
-        p.ui[ctl::DataBoxSetFrame].SetBack(colours::kDarkGreen);
-        p.ui[ctl::DataBoxSetName].SetFore(colours::kWhite);
-    }
-    p.ui[ctl::EscapeLabel].SetBack(Rgb(192, 64, 0)).SetFore(colours::kWhite);
 }
 
 void ConnectModeSwitch(Program& p) {

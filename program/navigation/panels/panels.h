@@ -21,7 +21,5 @@ void ConnectAisPage(Program& p);
 
 /// A label of the top strip: black on yellow under the mouse, else white on black.
 void HighlightStripLabel(Program& p, ControlId label, bool on);
-/// The set name and the Esc label, beside the dead-reckoning controls, lose their highlight.
-void ResetColumnHighlights(Program& p);
 
 }  // namespace zarvo::navigation

@@ -153,6 +153,19 @@ TEST_F(Working, ShiftWithADigitWorksWhateverSignTheKeyTypes) {
     EXPECT_EQ(p.chart.gnLayerSet, 22);
 }
 
+TEST_F(Working, TheSmallestWindowStillHasItsWayBack) {
+    d.Key(key::F(12));
+    d.Do([this] { p.ui.SetNormalPlace({0, 0, 100, 100}); });
+    SetState(WindowState::Minimised);
+    ASSERT_EQ(p.ui.State(), WindowState::Normal) << "the first minimising gives a normal window";
+    EXPECT_EQ(p.ui.Main().Size(), QSize(500, 400));
+    EXPECT_GE(d[ctl::FindBoatFrame].Left(), 0);
+    EXPECT_LE(d[ctl::FullScreenFrame].Right(), d[ctl::EscapeFrame].Left());
+    d.Click(ctl::EscapeLabel);
+    EXPECT_TRUE(IsFullScreen(p));
+    EXPECT_EQ(d[ctl::FindBoatFrame].Left(), d[ctl::ToolStrip].Right());
+}
+
 TEST_F(Working, AQuestionStaysInsideASmallerWindow) {
     d.MouseMove({1000, 700});
     d.Run(2);

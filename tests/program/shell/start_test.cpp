@@ -78,6 +78,18 @@ TEST(Start, HelpFadesWithTheRunCounter) {
     }
 }
 
+TEST(Start, SaysWhenTheMagneticModelIsMissingOrOutOfDate) {
+    for (const bool missing : {true, false}) {
+        Driver d;
+        LeaveLastPosition(d, {.runCounter = 30});
+        if (missing) files::Remove("C:\\WMM.COF");
+        d.Time().SetLocalTime(QDateTime(QDate(2040, 6, 15), QTime(12, 0)));
+        d.Launch();
+        EXPECT_THAT(d.Question().toStdString(),
+                    testing::HasSubstr(missing ? "WMM.COF is missing or damaged" : "valid for the years 2025 - "));
+    }
+}
+
 TEST(Start, TheSarQuestion) {
     for (const bool sar : {false, true}) {
         Driver d;
