@@ -121,15 +121,21 @@ TEST_F(Manager, MergesAndOffersTheResult) {
 }
 
 TEST_F(Aboard, FoundMarksAreExportedToANewFileEachTime) {
-    marks::MarkRecord mark;
-    mark.Name = "Rock & Roll";
-    d.Do([&] {
-        marks::StoreNewMark(d.P(), mark);
+    d.Do([this] {
+        for (const char* name : {"Gone meanwhile", "Rock & Roll"}) {
+            marks::MarkRecord mark;
+            mark.Name = name;
+            mark.Lon = d.P().navigation.gnBoatLon;
+            mark.Lat = d.P().navigation.gnBoatLat;
+            marks::StoreNewMark(d.P(), mark);
+        }
         menu::RunMenuAction(d.P(), menu::action::FindWaypoints);
     });
-    d[ctl::SearchResultList].SetItems({"GONE MEANWHILE", "ROCK & ROLL"}).SetSelected(0).SetSelected(1);
+    Control& found = d[ctl::SearchResultList].SetSelected(0).SetSelected(1);
+    ASSERT_EQ(found.Texts().mid(0, 2), (QStringList{"GONE MEANWHILE", "ROCK & ROLL"}));
+    d.P().marks.Remove(marks::FindMarkByName(d.P(), "Gone meanwhile"));
     const auto exportAs = [this](const QString& typed, int endingKey) {
-        d.Press(ctl::MarksToGpxButton);
+        d.Click(ctl::MarksToGpxButton);
         d.Answer(true);
         d.Type(typed);
         d.Key(endingKey);
