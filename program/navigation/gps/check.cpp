@@ -193,14 +193,21 @@ void Check(Program& p) {
     instruments::EnableInstrumentOptions(p);
 }
 
+// The simulator stands in for the GPS and for every instrument.
 void CancelSearch(Program& p) {
     State& nav = p.navigation;
-    nav.gbGpsSearchCancelled = nav.gbGpsConfirmed = true;
+    nav.gbGpsSearchCancelled = nav.gbGpsConfirmed = nav.gbSimulator = true;
+    nav.gbGpsCheckRunning = false;
+    nav.SetAllReceived(true);
+    instruments::EnableInstrumentOptions(p);
     p.ui[ctl::CancelGpsSearchButton].Hide();
-    if (!nav.gbPortSearchRunning) {
-        nav.gbSimulator = true;
-    } else if (p.shell.grLastPosition.gpsPort != shell::kNoGpsPort) {
-        nav.gnGpsPort = p.shell.grLastPosition.gpsPort;
+    common::HideProgressBar(p);
+    p.ui[ctl::ChartPicture].ClearSurface();
+
+    const int stored = p.shell.grLastPosition.gpsPort;
+    if (!nav.gbPortSearchRunning) return;
+    if (stored != shell::kNoGpsPort) {
+        nav.gnGpsPort = stored;
     } else if (!nav.gbGpsFound) {
         nav.gnGpsPort = 1;
     }

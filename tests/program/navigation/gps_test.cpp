@@ -123,6 +123,21 @@ TEST_F(Gps, TheStartTakesAGpsOnlyWithAFix) {
     EXPECT_EQ(std::tuple(Nav().gnBoatLon, Nav().gnBoatLat, Nav().gnBoatCog), std::tuple(-123'185'333, 49'274'167, 55));
 }
 
+TEST_F(Gps, CancellingTheCheckOfTheStartHandsOverToTheSimulator) {
+    d.InsertSampleCard();
+    StartInSimulator();
+    d.Do([&] { shell::SaveGpsPort(d.P(), kGpsPort); });
+    d.Reboot();
+    Timer user(d.P().waiter, 1000, [&] {
+        if (Nav().gbCheckingGps && d[ctl::CancelGpsSearchButton].Visible()) d[ctl::CancelGpsSearchButton].Press();
+    });
+    user.Start();
+    d.Start();
+    EXPECT_TRUE(Nav().gbGpsSearchCancelled && Nav().gbSimulator);
+    EXPECT_TRUE(Nav().gbPositionReceived && Nav().gbCogSogReceived && Nav().gbWaterSpeedReceived);
+    EXPECT_FALSE(Nav().gbGpsCheckRunning || Nav().gbGpsFound);
+}
+
 TEST_F(Gps, LeavingTheSetupAlwaysLeavesTheCycleRunning) {
     StartInSimulator();
     d.serial[1];
