@@ -238,6 +238,20 @@ TEST_F(Tides, RefuseWhatTheyCannotPredictAndLeaveNoNumbers) {
     EXPECT_EQ(TideSeries().size(), 24u);
 }
 
+TEST_F(Tides, AreWalkedOnlyFromAFirstCall) {
+    OpenStations({EncodeStation(TideConstants{kSolarTide})});
+    for (int round = 0; round < 2; ++round) {
+        ASSERT_EQ(PredictTide(1, "21 06 24"), KL_OK);
+        EXPECT_EQ(kl2360(0, nullptr, nullptr, nullptr), KL_NOTHING);
+        EXPECT_EQ(kl2360(1, nullptr, nullptr, nullptr), KL_OK);
+    }
+
+    // The list of stations goes at the end of a walk, not at a stray step before it.
+    const auto step = [](int first) { return kl2411(first, nullptr, nullptr, nullptr, nullptr, nullptr); };
+    ASSERT_EQ(kl2435(179, 79, -179, -79, 0, KL_SITE_TIDE_STATION), 1);
+    EXPECT_THAT((std::vector{step(0), step(1), step(0), step(1)}), testing::ElementsAre(0, 1, 0, 0));
+}
+
 TEST_F(Tides, ComeWithTheSunAndTheMoon) {
     OpenStations({EncodeStation(TideConstants{kSolarTide})});
     kl2414(3600);

@@ -18,7 +18,7 @@ struct Prediction {
     }
 
     Result result;
-    std::size_t cursor = 0;
+    std::size_t cursor = static_cast<std::size_t>(-1);  ///< Behind the end until a first step.
 };
 
 struct Predictions {
@@ -45,8 +45,10 @@ int Predict(CPortsDirectory& sites, Category kind, int station, char** date, cha
     stored.span = span;
     stored.step = step;
     if (kind == Category::TideStation) {
+        stored.tide = {};
         sites.PredictTide(station, query, stored.tide.result);
     } else {
+        stored.current = {};
         sites.PredictCurrent(station, query, stored.current.result);
     }
     if (span > 0 && step != 0) {

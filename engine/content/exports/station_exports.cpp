@@ -65,8 +65,9 @@ int kl2435(double eastLongitude, double northLatitude, double westLongitude, dou
 int kl2411(int first, int* station, char** name, int* x, int* y, double* scale) {
     return Guarded([&] {
         StationList& stations = Root().Store<StationList>();
+        const bool walking = stations.Current() != nullptr;
         const DirectoryRecord* record = stations.Step(first == 1);
-        if (!record) stations.Refill();
+        if (walking && !record) stations.Refill();
         return PutSite(record, station, name, x, y) && PutSiteScale(record, scale);
     });
 }
