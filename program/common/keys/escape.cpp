@@ -42,6 +42,7 @@ void CancelEditors(Program& p) {
     if (p.ui[ctl::PictureViewer].Visible()) p.ui[ctl::CloseViewerButton].Press();
     marks::CancelMarkPanel(p);
     if (p.ui[ctl::DataBoxEditor].Visible()) p.ui[ctl::EditorCancelButton].Press();
+    if (p.ui[ctl::FileListPanel].Visible()) p.ui[ctl::FileListCancelButton].Press();
 }
 
 void CloseFloatingWindows(Program& p) {

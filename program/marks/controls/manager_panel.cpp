@@ -62,6 +62,7 @@ void SStab2Display(Program& p, ManagerTab tab) {
     MakeRoom(p);
     p.ui[ctl::ManagerPanel].Show().Raise();
     common::HideTopStrip(p);
+    common::ArrangeToolPanels(p);
     common::WaitSeconds(p, 0.05);
     common::ArrangeRightPanels(p);
     chart::StoreChartViewSize(p);

@@ -110,6 +110,16 @@ TEST_F(Working, EscLeadsBackToThePlainChart) {
     EXPECT_TRUE(d.base.Read("Routes/Unused.rou").isEmpty());
 }
 
+TEST_F(Working, EscClosesTheFileListWhichHoldsTheKeys) {
+    d.Do([this] { menu::DoCommand(p, menu::Command::ToggleRecording); });
+    d.Answer(true);
+    d.Do([this] { menu::RunMenuAction(p, menu::action::ShowLogBooks); });
+    ASSERT_TRUE(d[ctl::FileListPanel].Visible());
+    d.Key(key::kEscape);
+    EXPECT_FALSE(d[ctl::FileListPanel].Visible());
+    EXPECT_TRUE(d.RunUntil([this] { return p.TimerNMEA.Running(); }, 5));
+}
+
 TEST_F(Working, ANormalWindowIsBrightAndFullScreenBringsAllBack) {
     SetState(WindowState::FullScreen);
     EXPECT_EQ(p.ui.Brightness(), 255);
