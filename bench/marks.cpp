@@ -5,7 +5,8 @@
 #include <benchmark/benchmark.h>
 
 #include <algorithm>
-#include <chrono>
+#include <ctime>
+#include <limits>
 
 #include "program/chart/chart.h"
 #include "program/marks/search/search.h"
@@ -45,15 +46,15 @@ void Search(Program& p) {
     benchmark::DoNotOptimize(FindHits(p.marks.Marks(), criteria));
 }
 
-// Of the quickest round, which other work on the machine has disturbed least.
+// Processor time of the quickest round, which other work on the machine has disturbed least.
 double SecondsFor(void (*work)(Program&), Program& p) {
-    Seconds quickest = Seconds::max();
+    std::clock_t quickest = std::numeric_limits<std::clock_t>::max();
     for (int round = 0; round < kRounds; ++round) {
-        const auto start = std::chrono::steady_clock::now();
+        const std::clock_t start = std::clock();
         work(p);
-        quickest = std::min<Seconds>(quickest, std::chrono::steady_clock::now() - start);
+        quickest = std::min(quickest, std::clock() - start);
     }
-    return quickest.count();
+    return double(quickest) / CLOCKS_PER_SEC;
 }
 
 void ManyMarks(benchmark::State& state, void (*work)(Program&)) {
