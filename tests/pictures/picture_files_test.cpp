@@ -4,6 +4,7 @@
 #include <QtEndian>
 #include <filesystem>
 
+#include "engine/content/pictures/jp2_picture.h"
 #include "engine/content/pictures/tiled_picture.h"
 #include "engine/core/files/crc.h"
 #include "tests/pictures/support.h"
@@ -160,6 +161,31 @@ TEST_F(Pictures, ThatAreDamagedGiveACodeAndLeaveTheTarget) {
     EXPECT_THAT(target.pixels, Each(0));
     EXPECT_EQ(Draw(Write("sound.jpg", sound), {0, 0, 64, 64}), kPictureOk);
     EXPECT_THAT(At(target, 100, 100), IsColour(0xC86400));
+}
+
+TEST_F(Pictures, AJp2WhoseHeaderWouldTakeGigabytesIsNotOpened) {
+    const Bytes sound = chartmaker::EncodeJp2(Patchwork({300, 20}));
+    const QByteArray seen(reinterpret_cast<const char*>(sound.data()), std::ssize(sound));
+    const qsizetype sizes = seen.indexOf("\xFF\x51"), lastTile = seen.lastIndexOf("\xFF\x90");
+    const struct {
+        std::uint32_t side, tile;
+        const char* tileCoding;  // for the last tile alone
+        bool opens;
+    } cases[] = {
+        {16384, 256, "", true},
+        {255, 1, "", false},
+        {16384, 8192, "FF52 000C 00 00 0001 00  03 04 04 00 01", true},
+        {16384, 8192, "FF52 000C 00 00 0001 00  03 00 00 00 01", false},       // blocks of 4 x 4
+        {16384, 8192, "FF53 000D 00 01  03 04 04 00 01  77 77 77 11", false},  // precincts of 2 x 2
+    };
+    for (const auto& c : cases) {
+        Bytes file = sound;
+        for (const int field : {6, 10}) qToBigEndian(c.side, &file[sizes + field]);
+        for (const int field : {22, 26}) qToBigEndian(c.tile, &file[sizes + field]);
+        const QByteArray coding = QByteArray::fromHex(c.tileCoding);
+        file.insert(file.begin() + lastTile + 12, coding.begin(), coding.end());
+        EXPECT_EQ(Jp2Picture::OpenJp2File(Write("a.jp2", file)).has_value(), c.opens) << c.tile << c.tileCoding;
+    }
 }
 
 TEST_F(Pictures, AJpegIsDecodedOnlyIntoABufferThatHoldsIt) {

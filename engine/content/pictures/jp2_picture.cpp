@@ -8,6 +8,7 @@
 #include <memory>
 #include <span>
 
+#include "engine/content/pictures/jp2_budget.h"
 #include "engine/content/pictures/picture_cache.h"
 #include "engine/core/files/data_file.h"
 
@@ -112,6 +113,7 @@ std::optional<Jp2Picture> Jp2Picture::OpenJp2File(const std::string& path) {
     picture.bytes_.resize(file->Size());
     if (file->ReadAt(0, picture.bytes_.data(), file->Size()) != file->Size() || FindBox(picture.bytes_, "jP  ").empty())
         return {};
+    if (!FitsJp2Budget(picture.bytes_)) return {};
     return picture;
 }
 
