@@ -57,7 +57,11 @@ void TakeInput(Program& p) {
     p.shell.gbInputReady = true;
 }
 
-void PrepareEngine(Program& p) { chart::TheEngine(p).UseEnglishTexts(); }
+void PrepareEngine(Program& p) {
+    chart::Engine& engine = chart::TheEngine(p);
+    engine.HasOutdoorSites();  // nothing depends on the answer
+    engine.UseEnglishTexts();
+}
 
 void SetSimulatedMotion(Program& p) {
     constexpr float kLeastWay = 0.001F;
