@@ -79,7 +79,7 @@ void KeepCoveredDataBox(Program& p) {
         if (value.Visible()) HideDataBox(p, box);
     } else if (p.ui[ctl::La_InsTitt[box]].Caption().isEmpty()) {
         HideDataBox(p, box);
-    } else if (!value.Visible() && !MenuCoversDataBoxes(p)) {
+    } else if (!MenuCoversDataBoxes(p)) {
         if (!value.Caption().isEmpty()) p.ui[ctl::InsTitleBar[box]].Show();
         p.ui.Show({ctl::La_InsTitt[box], ctl::La_InsTall[box], ctl::La_InsEnhet[box]});
     }

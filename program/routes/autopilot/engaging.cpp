@@ -102,6 +102,7 @@ void BeginRouteCheck(Program& p) {
     SwitchRouteLineOn(p);
     ShowRouteModeBadge(p);
     p.common.gbModePanelUp = false;
+    route.gbAutopilotStartPending = true;  // first: the button can be pressed before the panel has settled
     common::ShowModePanel(p,
                           {"Sjekk at hele ruten er trygg for styring med autopilot",
                            "Make sure that all route lines are safe for navigation."},
@@ -109,7 +110,6 @@ void BeginRouteCheck(Program& p) {
                            "Check all lines between the route points and edit the route if neccesary."},
                           {}, common::ModeButtons::One, {"Klikk her\r\nnår OK", "Click here\r\nwhen OK"});
     p.pointer.MoveTo({p.ui[ctl::DataBoxColumn].Left() + 120, 500});
-    route.gbAutopilotStartPending = true;
 }
 
 void ShowStartMessages(Program& p) {

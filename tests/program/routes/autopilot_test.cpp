@@ -162,6 +162,21 @@ TEST_F(Autopilot, TheRouteCheckEngagesOnlyByItsOwnButton) {
     EXPECT_FALSE(Heard(2).isEmpty());
 }
 
+TEST_F(Autopilot, TheRouteCheckMayBeConfirmedAtOnce) {
+    Route().gbAutopilotStartMessages = true;
+    Timer quickHand(d.P().waiter, 1);
+    quickHand.OnTick([&] {
+        if (!d[ctl::ModeConfirmButton].Shown()) return;
+        quickHand.Stop();
+        d[ctl::ModeConfirmButton].Press();
+    });
+    quickHand.Start();
+    d.Do([this] { StartAutopilot(d.P()); });
+    while (d.QuestionOpen()) d.Answer(true);
+    EXPECT_TRUE(Route().gbAutopilotOn);
+    EXPECT_FALSE(Route().gbAutopilotStartPending);
+}
+
 TEST_F(Autopilot, OffCourseWarningComesAndGoes) {
     Route().gbXteWarningOn = true;
     d.P().settings.gnDistanceUnit = 6;
