@@ -7,7 +7,7 @@
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
-#include "program/mouse/state.h"
+#include "program/mouse/mouse.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
@@ -66,7 +66,9 @@ void CloseRouteEdit(Program& p) {
     routes::State& route = p.routes;
     if (route.gnRouteCount == 1)
         route.StartFrom(routes::PointAt(p.navigation.Boat(), route.gaRoute[1].Name, route.gaRoute[1].Comment));
-    route.gbRouteMode = false;
+    // A point still picked up with Enter would hold the chart still for good.
+    route.gbRouteMode = route.gbKeyMovePending = route.gbRoutePointGrabbed = false;
+    if (p.mouse.gnMouseMode == mouse::MouseMode::RoutePoint) mouse::SetMouseMode(p, mouse::MouseMode::Normal);
     route.gbRouteLocked = true;
     p.chart.DontClean = false;
     instruments::DataBoxesShow(p);

@@ -57,6 +57,15 @@ TEST_F(Editing, KeysPickUpMoveAndDelete) {
     EXPECT_TRUE(IsAt(Route().gnNextRoutePoint, {400, 500}));
 }
 
+TEST_F(Editing, LeavingRouteModeLetsGoOfAPickedPoint) {
+    d.MouseMove(On(300, 200));  // on the first leg
+    d.Key(key::kEnter);
+    ASSERT_TRUE(Route().gbKeyMovePending && Route().gbRoutePointGrabbed);
+    d.Key({.code = 'E', .ctrl = true});
+    AcceptName();
+    EXPECT_FALSE(Route().gbKeyMovePending || Route().gbRoutePointGrabbed);
+}
+
 TEST_F(Editing, TheRubberBandLeavesNoTrace) {
     const auto bandAt = [this](int x, int y) {
         DrawRouteRubberBand(d.P(), x, y, 2);
