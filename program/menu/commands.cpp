@@ -49,6 +49,7 @@ void NewRoute(Program& p) {
         HideAisWatch(p, p.common.gbLayerBarShown);
     }
     p.routes.gsRouteName.clear();
+    p.routes.gbMergedRoute = false;
     p.routes.Replace({});
     RenewDataBoxes(p);
     EditRoute(p);

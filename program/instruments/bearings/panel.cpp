@@ -44,7 +44,7 @@ void CreateRoute(Program& p) {
         p.routes.Replace(points);
         p.routes.gsRouteName.clear();
         p.routes.gbRouteChanged = true;
-        p.routes.gnPrevRoutePoint = 0;
+        p.routes.gbGoToActive = p.routes.gbMergedRoute = false;
         if (own.gbShowVmg) ShowVmgPanel(p);
         CloseBearings(p);
         RefreshDataBoxes(p);
