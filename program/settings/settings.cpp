@@ -3,6 +3,7 @@
 
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/help/help.h"
 #include "program/menu/menu.h"
 #include "program/navigation/state.h"
 #include "program/settings/pages.h"
@@ -80,7 +81,12 @@ void Connect(Program& p) {
     p.ui[ctl::SettingsTabs].OnClick([&p] { TabChosen(p); });
     for (const auto& page : kInstrumentPages)
         p.ui[page.first].OnClick([&p, button = page.first] { ShowInstrumentPage(p, button); });
-    p.ui[ctl::SimulatorSpeedHelpButton].OnClick([&p] { OpenSimulatorSettings(p); });
+    p.ui[ctl::SimulatorSpeedHelpButton].OnClick([&p] { OpenSimulatorSettings(p); }).OnGotFocus([&p] {
+        p.ui[ctl::MenuTab].Hide();
+        help::ShowMouseHelp(p, {"Simulator-fart", "Simulator speed"},
+                            {"Klikk spørsmålstegnet for å endre båtens simulerte fart",
+                             "Click the question mark to change the simulator speed"});
+    });
     ConnectOptions(p);
     ConnectUnitsAndLimits(p);
     ConnectLines(p);
