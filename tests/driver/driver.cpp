@@ -1,10 +1,15 @@
 #include "tests/driver/driver.h"
 
+#include <sanitizer/common_interface_defs.h>
 #include <ucontext.h>
 
 #include <QDirIterator>
 
 #include "platform/core/files.h"
+
+// The address sanitizer must be told when the stack changes; without it these are null.
+#pragma weak __sanitizer_start_switch_fiber
+#pragma weak __sanitizer_finish_switch_fiber
 
 namespace zarvo::test {
 namespace {
@@ -49,24 +54,39 @@ public:
     void Resume() {
         if (finished_) return;
         inside_ = true;
+        Leave(own_.uc_stack.ss_sp, kStackSize);
         swapcontext(&caller_, &own_);
+        Arrive(nullptr, nullptr);
         inside_ = false;
     }
 
-    void Yield() { swapcontext(&own_, &caller_); }
+    void Yield() {
+ Leave(callerStack_, callerStackSize_); swapcontext(&own_, &caller_); Arrive(&callerStack_, &callerStackSize_); }
 
 private:
     static constexpr std::size_t kStackSize = 16 << 20;
 
     static void Enter(unsigned high, unsigned low) {
         Fiber& self = *reinterpret_cast<Fiber*>(std::uintptr_t(high) << 32 | low);
+        Arrive(&self.callerStack_, &self.callerStackSize_);
         self.body_();
         self.finished_ = true;
+        Leave(self.callerStack_, self.callerStackSize_);
+    }
+
+    static void Leave(const void* toStack, std::size_t size) {
+        if (__sanitizer_start_switch_fiber) __sanitizer_start_switch_fiber(nullptr, toStack, size);
+    }
+
+    static void Arrive(const void** fromStack, std::size_t* size) {
+        if (__sanitizer_finish_switch_fiber) __sanitizer_finish_switch_fiber(nullptr, fromStack, size);
     }
 
     std::function<void()> body_;
     std::unique_ptr<char[]> stack_{new char[kStackSize]};
     ucontext_t own_{}, caller_{};
+    const void* callerStack_ = nullptr;
+    std::size_t callerStackSize_ = 0;
     bool inside_ = false, finished_ = false;
 };
 
