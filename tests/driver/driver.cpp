@@ -61,7 +61,10 @@ public:
     }
 
     void Yield() {
- Leave(callerStack_, callerStackSize_); swapcontext(&own_, &caller_); Arrive(&callerStack_, &callerStackSize_); }
+        Leave(callerStack_, callerStackSize_);
+        swapcontext(&own_, &caller_);
+        Arrive(&callerStack_, &callerStackSize_);
+    }
 
 private:
     static constexpr std::size_t kStackSize = 16 << 20;
