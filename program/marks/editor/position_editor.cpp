@@ -141,6 +141,16 @@ void MoveOn(Control& box, Control& next) {
     next.SetBack(kFilled).SetFocus();
 }
 
+void ConnectMovingOn(Control& box, Control& next) {
+    box.OnChange([&box, &next] { MoveOn(box, next); });
+    // Typing the digit that is there already changes nothing, but must move on too.
+    box.OnKeyDown([&box, &next](KeyEvent& key) {
+        if (key.text.isEmpty() || key.text != box.Text()) return;
+        key.handled = true;
+        MoveOn(box, next);
+    });
+}
+
 void ConnectBoxes(Program& p) {
     for (BoxRun run : kAllRuns) {
         for (int place = 0; place < run.Count(); ++place) {
@@ -149,7 +159,11 @@ void ConnectBoxes(Program& p) {
                 box.SelectAll();
                 p.common.gbTextEntry = true;
             });
-            if (place + 1 < run.Count()) box.OnChange([&p, &box, run, place] { MoveOn(box, run.At(p, place + 1)); });
+            // A click puts the caret beside the digit, where there is no room for another.
+            box.OnMouseUp([&box](const PointerState&) {
+                if (box.Text().size() == 1) box.SelectAll();
+            });
+            if (place + 1 < run.Count()) ConnectMovingOn(box, run.At(p, place + 1));
         }
     }
 }

@@ -121,6 +121,20 @@ TEST_F(Marks, OkKeepsATypedPositionAndCancelKeepsNothing) {
     EXPECT_EQ(Stored("A")->Comments[1], "sand");
 }
 
+TEST_F(Marks, APositionIsTypedOverTheOldOneAlsoWhereDigitsStay) {
+    Add("A");
+    for (const auto& [digits, place] : {std::pair{"5928750103200", Position{-10'533'333, 59'479'167}},
+                                        std::pair{"6928000103230", Position{-10'538'333, 69'466'667}}}) {
+        Edit("A");
+        d.Click(ctl::EditPositionButton);
+        d.Click(ctl::LatDegree1);
+        d.Type(digits);
+        d.Click(ctl::TypedPositionOkButton);
+        d.Click(ctl::MarkOkButton);
+        EXPECT_EQ(Stored("A")->Place(), place);
+    }
+}
+
 TEST_F(Marks, EscapeDropsANewMark) {
     const int before = S().gnMarkCount;
     d.Do([this] { NewMarkAt(d.P(), d.P().navigation.Boat()); });
