@@ -111,6 +111,8 @@ void Gesture::ShowInfoByHold() {
     common::HideFormsBeforeLoad(p);
     p.panels.gbInfoByHold = true;
     p.ui[ctl::IconInfo].Press();
+    // Only these two windows clear the flag; left set, it would close the next one under the pointer.
+    p.panels.gbInfoByHold &= p.panels.gbObjectInfoOpen || p.panels.gbPortEnquiryOpen;
 }
 
 void Gesture::StartHoldZoom() {

@@ -49,7 +49,6 @@ void TideAndCurrent(Program& p) {
     } else {
         instruments::DataBoxesShow(p);
     }
-    p.panels.gbTimeOffsetOpen = true;
     panels::ShowLocalTimeOffset(p);
 }
 

@@ -1,4 +1,5 @@
 #include "chartmaker/directory/directory.h"
+#include "program/menu/menu.h"
 #include "program/mouse/mouse.h"
 #include "program/panels/panels.h"
 #include "tests/program/chart/fixture.h"
@@ -125,6 +126,18 @@ TEST_F(Panels, TheFirstListAlreadyHasTheOffsetThatWasJustEntered) {
     EXPECT_EQ(d[tide::HeightList].Item(0), "05:00\t3.0 m");
 }
 
+TEST_F(Panels, TheChartMenuOpensTheOffsetWindowWithTheSavedOffset) {
+    StartAt({0, 0}, "-\r\n0\r\n30\r\n");
+    d.Do([this] { menu::RunMenuAction(P(), {menu::MenuState::Chart, 2}); });
+    ASSERT_TRUE(d[offset::Window].Visible());
+    EXPECT_EQ(d[offset::Sign].Text() + d[offset::Hours].Text() + ":" + d[offset::Minutes].Text(), "-0:30");
+    d[offset::Hours].SetText("1");
+    d.Click(offset::SaveButton);
+    EXPECT_FALSE(P().panels.gbTimeOffsetOpen);
+    AskAbout(kTideStation);
+    EXPECT_EQ(d[tide::FirstHighTime].Caption(), "01:30");
+}
+
 TEST_F(Panels, TheCurrentWindowListsEverySampleThroughMidnight) {
     StartAt({22, 0});
     AskAbout(kCurrentStation);
@@ -190,6 +203,19 @@ TEST_F(Panels, ALongPressOnAPortShowsAllOfItsTextsUntilThePointerReturns) {
     d.MouseMove(Screen({995, 100}));  // the first move unloads the unseen icon menu
     d.MouseMove(Screen({1000, 100}));
     EXPECT_FALSE(P().panels.gbPortEnquiryOpen);
+}
+
+TEST_F(Panels, ALongPressOnAStationDoesNotMakeTheNextWindowCloseByItself) {
+    StartAt({12, 0});
+    const QPoint icon = Screen(PixelOf(kTideStation));
+    d.MouseDown(icon);
+    d.Run(1.5);
+    d.MouseUp(icon);
+    ASSERT_TRUE(P().panels.gbTideWindowOpen);
+    mouse::SetPressPoint(P(), PixelOf(kPort) + QPoint(10, -10));
+    d.Press(ctl::IconInfo);
+    for (const int x : {995, 1000}) d.MouseMove(Screen({x, 100}));
+    EXPECT_TRUE(P().panels.gbPortEnquiryOpen);
 }
 
 TEST_F(Panels, PagingThroughPhotosShowsEachAndAMissingOneDoesNotScroll) {
