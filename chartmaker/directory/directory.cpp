@@ -5,31 +5,16 @@
 
 #include "chartmaker/directory/section_writer.h"
 #include "chartmaker/writer/texts.h"
+#include "engine/catalogue/file_format.h"
 
 namespace zarvo::chartmaker {
 namespace {
 
-enum SectionType {
-    kLanguages = 2,
-    kGroups = 6,
-    kServices = 7,
-    kPositions = 8,
-    kNames = 9,
-    kEntries = 10,
-    kServiceMap = 11,
-    kKeyedBlocks = 12,
-    kTideStations = 13,
-    kCurrentStations = 14,
-    kLinks = 15,
-    kLabels = 16,
-    kSchemas = 17,
-    kFirstDetails = 256,
-};
+using namespace engine::directory;
+
 /// From type 2 on.
 constexpr std::uint32_t kRecordSizes[] = {6, 4, 4, 4, 6, 6, 12, 12, 12, 4, 8, 6, 6, 4, 4, 8};
 
-constexpr std::uint32_t kMagic = 0x081273AB;
-constexpr int kEnglish = 1;
 constexpr int kHiddenGroup = 31;
 constexpr int kServiceClass = 214, kPhotoClass = 215;
 constexpr std::size_t kMaxName = 79, kMaxServiceName = 37, kMaxLabel = 126, kMaxDetailText = 255;
@@ -37,7 +22,7 @@ constexpr std::size_t kMaxName = 79, kMaxServiceName = 37, kMaxLabel = 126, kMax
 using Extent = SectionWriter::Extent;
 
 std::string Checked(const std::string& text, std::size_t limit) {
-    const std::string encoded = ToCodePage(text);
+    std::string encoded = ToCodePage(text);
     if (encoded.size() > limit) throw ChartError('"' + text + "\" is too long");
     return encoded;
 }
@@ -93,7 +78,7 @@ private:
     };
 
     SectionWriter& Section(int type) {
-        return sections_.try_emplace(type, type, type >= kFirstDetails ? 8 : kRecordSizes[type - kLanguages])
+        return sections_.try_emplace(type, type, type >= kFirstDetailSection ? 8 : kRecordSizes[type - kLanguages])
             .first->second;
     }
 
@@ -171,8 +156,8 @@ private:
             block.U32(std::ssize(codes)).U16(kind);
             for (const std::uint32_t code : codes) block.U16(static_cast<std::int64_t>(LabelNumber("link"))).U32(code);
         }
-        Section(kLinks).padding = 4;
-        return {ServiceFor(kLinks), Section(kLinks).AddPointer(block.bytes)};
+        Section(kEntryGroups).padding = 4;
+        return {ServiceFor(kEntryGroups), Section(kEntryGroups).AddPointer(block.bytes)};
     }
 
     // Places with the same fields share a schema, and a section for their values.
@@ -191,8 +176,8 @@ private:
             }
             schema.U16(NumberIn(texts_, detail.field)).U8(0);
         }
-        const int type = kFirstDetails + NumberIn(schemas_, schema.bytes) - 1;
-        if (SectionWriter& schemas = Section(kSchemas); schemas.Count() < schemas_.size()) {
+        const int type = kFirstDetailSection + NumberIn(schemas_, schema.bytes) - 1;
+        if (SectionWriter& schemas = Section(kDetailSchemas); schemas.Count() < schemas_.size()) {
             schemas.Add([=](ByteWriter& out, Extent extent) { out.U32(type).U32(extent.start); }, schema.bytes);
             schemas.hasClosingRecord = true;
             schemas.padding = 8;
@@ -245,7 +230,7 @@ private:
         }
         if (std::ssize(groups) >= kHiddenGroup) throw ChartError("a directory has at most 30 groups of services");
         groups.resize(kHiddenGroup);
-        for (const std::string& group : groups) add(kGroups, group, 0);
+        for (const std::string& group : groups) add(kServiceGroups, group, 0);
     }
 
     Bytes LanguageBlock(const std::map<std::string, std::string>& translations) const {
@@ -263,7 +248,7 @@ private:
     // The language blocks come first, so that their places are known when their section is written.
     Bytes Assemble() {
         ByteWriter out;
-        out.U16(0).U16(0).U32(kMagic).U16(0).U16(std::ssize(sections_));
+        out.U16(0).U16(0).U32(engine::kChartMagic).U16(0).U16(std::ssize(sections_));
         std::uint32_t listed = out.Position();
         out.Zeros(4 * sections_.size());
         auto languages = directory_.translations;

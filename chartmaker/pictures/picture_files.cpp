@@ -95,7 +95,8 @@ Bytes EncodeJp2(const QImage& picture) {
     settings.tile_size_on = OPJ_TRUE;
     settings.cp_tdx = settings.cp_tdy = kJp2Tile;
     settings.numresolution = kJp2Resolutions;
-    settings.tcp_numlayers = settings.cp_disto_alloc = settings.tcp_mct = 1;
+    settings.tcp_numlayers = settings.cp_disto_alloc = 1;
+    settings.tcp_mct = 1;
 
     MemorySink sink;
     const std::unique_ptr<opj_codec_t, decltype(&opj_destroy_codec)> codec(opj_create_compress(OPJ_CODEC_JP2),

@@ -5,11 +5,11 @@
 #include <bit>
 
 #include "chartmaker/writer/cell_writer.h"
+#include "engine/catalogue/file_format.h"
 
 namespace zarvo::chartmaker {
 namespace {
 
-constexpr std::uint32_t kMagic = 0x081273AB;
 constexpr std::uint32_t kHeaderSize = 150;
 constexpr std::uint32_t kIntegrityBlock = 130, kIntegrityLength = 18;
 constexpr std::uint32_t kMaxAddressBlock = 32'772;
@@ -48,7 +48,11 @@ Bytes EncodeHeader(const Header& header, const Box& extents, std::uint32_t lastO
     if (header.notes.size() > kMaxNotes) throw ChartError("a chart has at most 10 notes");
     const auto information = [&](int i) { return texts.Id(header.information[i]); };
     ByteWriter out;
-    out.U16(0x8040 | kHeaderTag).U16(kHeaderSize - 4).U32(kMagic).U8(header.informationCode).U16(information(0));
+    out.U16(0x8040 | kHeaderTag)
+        .U16(kHeaderSize - 4)
+        .U32(engine::kChartMagic)
+        .U8(header.informationCode)
+        .U16(information(0));
     out.U32(header.informationNumber).U16(information(1)).U16(information(2));
     out.U16(header.chartNumber1).U16(header.chartNumber2).U16(information(3)).U16(information(4)).U16(0);
     for (std::string name : {ToCodePage(header.name1), ToCodePage(header.name2)}) {

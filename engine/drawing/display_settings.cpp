@@ -74,6 +74,7 @@ void CDisplaySettings::SetPalette(std::span<const symbols::PaletteColour> colour
 
 std::vector<symbols::PaletteColour> CDisplaySettings::GetPalette() const {
     std::vector<symbols::PaletteColour> colours;
+    colours.reserve(kPaletteTransferCount);
     for (int i = 0; i < kPaletteTransferCount; ++i) colours.push_back(GetLibraryHandle().Colour(i));
     return colours;
 }

@@ -10,7 +10,7 @@ std::shared_ptr<SymbolLibrary> SymbolLibrary::Load(const std::string& name) {
 }
 
 bool SymbolLibrary::BindFunctions() {
-#define BIND(function) ((function = module_.Find<std::remove_pointer_t<decltype(function)>>(#function)) != nullptr)
+#define BIND(function) (((function) = module_.Find<std::remove_pointer_t<decltype(function)>>(#function)) != nullptr)
     static_cast<void>(BIND(GetSkiHikeBitmaps));
     return BIND(Krelo2ssGetVersionNumber) && BIND(Krelo2ssLoadBitmap) && BIND(Krelo2ssLoadString) &&
            BIND(GetColourInPalette) && BIND(SetColourInPalette) && BIND(GetDepthTint) && BIND(SetColoursForDepth) &&

@@ -9,6 +9,9 @@
 
 namespace zarvo {
 
+/// Most files give each record a slot of this many bytes.
+inline constexpr int kRecordSlot = 128;
+
 /// Dates in records count days since 30 December 1899; the fraction is the time of day, without a zone.
 double ToDayNumber(const QDateTime& time);
 /// Invalid for a number outside the years 100 to 9999.

@@ -49,8 +49,11 @@ constexpr Colour SwapRedBlue(std::uint32_t value) { return Rgb(int(value), int(v
 namespace colours {
 constexpr Colour kBlack = 0x000000, kWhite = 0xFFFFFF, kRed = 0xFF0000, kGreen = 0x00FF00, kBlue = 0x0000FF,
                  kYellow = 0xFFFF00, kMagenta = 0xFF00FF, kCyan = 0x00FFFF, kNavy = 0x000080, kDarkRed = 0xC00000,
-                 kDarkGreen = 0x008000, kGrey = 0x808080, kSilver = 0xC0C0C0, kLightGrey = 0xE0E0E0;
-}
+                 kDarkGreen = 0x008000, kGrey = 0x808080, kSilver = 0xC0C0C0, kLightGrey = 0xE0E0E0, kOrange = 0xFF8000,
+                 kPurple = 0x800080;
+/// The grounds of what is pointed at, focused or chosen.
+constexpr Colour kLightYellow = 0xFFFFC0, kMarkerYellow = 0xFFFF80, kLightOrange = 0xFFC080;
+}  // namespace colours
 
 /// Stored window places are in twips.
 constexpr int kTwipsPerPixel = 15;

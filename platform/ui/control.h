@@ -100,6 +100,8 @@ public:
     Control& OnMouseUp(MouseHandler handler);
     /// While a button is held, moves and the release go to the control that was pressed.
     Control& OnMouseMove(MouseHandler handler);
+    /// The same, for a handler that needs neither place nor button.
+    Control& OnHover(Handler handler);
     /// A window's key handlers see a key before those of its focused control.
     Control& OnKeyDown(KeyHandler handler);
     Control& OnKeyUp(KeyHandler handler);

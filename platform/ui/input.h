@@ -32,6 +32,8 @@ constexpr int kBackspace = 8, kTab = 9, kEnter = 13, kShift = 16, kControl = 17,
               kPadMinus = 109, kPadPoint = 110, kPadDivide = 111, kPlus = 187, kComma = 188, kMinus = 189, kPoint = 190;
 /// The function keys, from 1.
 constexpr int F(int number) { return 111 + number; }
+/// One step on the screen in the direction of an arrow key; none for any other key.
+constexpr QPoint Direction(int code) { return {(code == kRight) - (code == kLeft), (code == kDown) - (code == kUp)}; }
 }  // namespace key
 
 struct KeyEvent {

@@ -9,7 +9,6 @@
 namespace zarvo::ais {
 
 // What a vessel sends for "not available".
-inline constexpr double kNoLatitude = 91;
 inline constexpr double kNoLongitude = 181;
 inline constexpr double kNoCourse = 360;
 inline constexpr int kNoHeading = 511;

@@ -7,16 +7,16 @@
 
 namespace zarvo::ais {
 
-inline constexpr qsizetype kSlotLength = 128;
-
 /// Empty when the file lacks the slot, which counts from 0.
-inline QString ReadTextSlot(const QByteArray& file, int slot) { return RecordReader(file, slot * kSlotLength).Text(); }
+inline QString ReadTextSlot(const QByteArray& file, int slot) {
+    return RecordReader(file, qsizetype{slot} * kRecordSlot).Text();
+}
 
 /// The file with these texts in its first slots. What lies behind them stays.
 inline QByteArray WithTextSlots(const QStringList& texts, const QByteArray& file = {}) {
     RecordWriter records;
     for (qsizetype slot = 0; slot < texts.size(); ++slot)
-        records.PadTo(slot * kSlotLength).Text(texts[slot].left(kSlotLength - 2));
+        records.PadTo(slot * kRecordSlot).Text(texts[slot].left(kRecordSlot - 2));
     return records.Data() + file.mid(records.Data().size());
 }
 

@@ -60,7 +60,7 @@ void PanAtChartEdge(Program& p);
 // Sets the view up anew at its own centre and range, after a drag.
 void ReapplyViewScale(Program& p);
 
-// Writes the pixel's position into gsMouseLatText, gsMouseLonText and the position labels.
+// Writes the pixel's position into the position labels.
 void ShowMouseLatLon(Program& p, QPoint pixel);
 // Shows the cursor-position panel, unless another panel has its place.
 void MousePosShow(Program& p);

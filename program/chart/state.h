@@ -66,8 +66,6 @@ struct State {
     int gnBoatScreenX = 0;
     int gnBoatScreenY = 0;
     bool gbEdgePanned = false;
-    QString gsMouseLatText;
-    QString gsMouseLonText;
 
     // Zooming.
     double gnZoomCentreLon = 0;  // degrees

@@ -9,6 +9,7 @@
 #include <functional>
 
 #include "platform/ui/control_id.h"
+#include "program/common/layout/measures.h"
 #include "program/common/logic/arithmetic.h"
 #include "program/common/logic/distance_text.h"
 #include "program/common/logic/text_checks.h"
@@ -141,6 +142,8 @@ void CloseToolPanels(Program& p, bool redraw);
 // In full screen shows the tool strip, the buttons beside it and, while recording, the log menu.
 void ShowTopStrip(Program& p);
 void HideTopStrip(Program& p);
+// The tool strip has one more tool while vessels are shown.
+void FitToolStrip(Program& p, bool withAis);
 // In full screen shows the corners that open the function-key bar.
 void ShowCornerHotSpots(Program& p);
 // The name of the data-box set gets the look that it has when the pointer is elsewhere.

@@ -6,10 +6,6 @@
 
 namespace zarvo::common {
 
-// Pixels.
-inline constexpr int kTitleStripHeight = 20;
-inline constexpr int kColumnWidth = 165;  // the data boxes
-
 int ScreenDpi(const Program& p);
 inline bool IsScreenDpi96(const Program& p) { return ScreenDpi(p) == 96; }
 inline bool IsScreenDpi120(const Program& p) { return ScreenDpi(p) == 120; }  // large fonts

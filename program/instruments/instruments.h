@@ -24,6 +24,8 @@ void ComputeDataBoxes(Program& p);
 void SetDataBoxTitles(Program& p);
 /// Sets the titles, computes, and writes title, value, unit and colour of every box of the set shown.
 void RefreshDataBoxes(Program& p);
+/// After a change of route: settles the next route point first, so that the values are computed for it.
+void RenewDataBoxes(Program& p);
 /// The cycle's light refresh: writes only the value texts.
 void ShowDataBoxValues(Program& p);
 /// Closes the menu and shows the boxes that have a title and a value.

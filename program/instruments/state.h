@@ -67,8 +67,7 @@ struct State : DataBoxConfig {
     bool gbMovingBearingPoint = false;
     int gnGrabbedBearingPoint = 0;
     std::array<QString, 41> gaBearingLegTexts;  ///< at the index of the leg's end point
-    float gnBearingTotalDistance = 0;
-    int gnBearingPointLimit = 32;  ///< the list is full at two less
+    int gnBearingPointLimit = 32;               ///< the list is full at two less
     int gnCrossPointLimit = 6;
     int gnBearingLineWidth = 2;
     BearingInfo gnBearingInfoLevel = BearingInfo::Min;

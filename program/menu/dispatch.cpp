@@ -37,8 +37,6 @@ void Connect(Program& p) {
 
 void ActOnMenuClick(Program& p, int index) {
     if (p.common.gbQuestionOpen) return;
-    p.mouse.gbLeftPressFlag = false;
-    p.mouse.gbRightPressFlag = false;
     const bool inSubMenu = p.menu.gnMenuState != MenuState::Main;
     if (inSubMenu) p.ui[ctl::MessagePanel].Hide();
 

@@ -2,6 +2,7 @@
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/mouse/gesture.h"
 #include "program/mouse/objects.h"
 #include "program/program.h"
@@ -26,13 +27,11 @@ Vessel VesselOf(const ais::AisTargetRecord& target) {
 
 void OfferToFollow(Program& p, const Vessel& vessel) {
     if (!ais::FreeFollowSlot(p.ais)) {
-        common::AskYesNo(
-            p, {"Du kan kun logge sporet av 10 båter samtidig.", "You can only track 10 AIS targets at the same time."},
-            {}, Buttons::Ok);
+        common::Tell(p, {"Du kan kun logge sporet av 10 båter samtidig.",
+                         "You can only track 10 AIS targets at the same time."});
         return;
     }
-    if (!common::AskYesNo(p, TextPair{"Vil du logge\n", "Do you want to track \n"} + (vessel.name + " ?"),
-                          vessel.number, Buttons::YesNo)) {
+    if (!common::Ask(p, TextPair{"Vil du logge\n", "Do you want to track \n"} + (vessel.name + " ?"), vessel.number)) {
         return;
     }
     const auto slot = ais::FreeFollowSlot(p.ais);
@@ -99,10 +98,8 @@ void ReleaseOnAisTarget(Program& p, QPoint at, MouseButton button) {
         const Vessel vessel = VesselOf(p.ais.gaAisTargets[slot]);
         ais::FollowSlotOf(p.ais, vessel.mmsi) ? OfferToStopFollowing(p, vessel) : OfferToFollow(p, vessel);
     } else if (p.ui[ctl::TutorialPanel].Visible()) {
-        common::AskYesNo(p,
-                         {"Du kan ikke vise AIS Vakt når ABC panelet er på.",
-                          "You cannot show the AIS Watch when the Tutorial panel is displayed."},
-                         {}, Buttons::Ok);
+        common::Tell(p, {"Du kan ikke vise AIS Vakt når ABC panelet er på.",
+                         "You cannot show the AIS Watch when the Tutorial panel is displayed."});
     } else if (button == MouseButton::Left) {
         slot == p.ais.gnSelectedAisTarget ? Deselect(p) : Select(p, *mmsi);
     } else if (button == MouseButton::Right) {
@@ -114,8 +111,8 @@ void ReleaseOnAisTrack(Program& p, MouseButton button) {
     p.ui[ctl::AisTargetPanel].Hide();
     p.mouse.gbOverAisTrackEnd = false;
     if (button != MouseButton::Left ||
-        !common::AskYesNo(p, {"Vil du skjule dette AIS sporet?", "Do you want to hide this AIS track?"},
-                          {"Sporet blir IKKE slettet.", "The track will not be deleted."}, Buttons::YesNo)) {
+        !common::Ask(p, {"Vil du skjule dette AIS sporet?", "Do you want to hide this AIS track?"},
+                     {"Sporet blir IKKE slettet.", "The track will not be deleted."})) {
         return;
     }
     tracks::UnloadAisTrack(p);

@@ -1,6 +1,7 @@
 // The releases of the bearing tool: adding, moving and removing its points.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/logic/arithmetic.h"
 #include "program/instruments/instruments.h"
 #include "program/mouse/gesture.h"
 #include "program/mouse/objects.h"
@@ -22,7 +23,7 @@ void ShowCrossCount(Program& p) {
 }
 
 void ShowBearingsPanel(Program& p) {
-    constexpr Colour kEntryColour = 0xFFFF80;
+    constexpr Colour kEntryColour = colours::kMarkerYellow;
     const bool cross = p.instruments.gbCrossBearings;
     if (p.common.gbLayerBarShown) p.ui[ctl::LayerSetBar].Hide();
     if (cross) {
@@ -71,7 +72,8 @@ void DropMovedPoint(Program& p, QPoint at) {
     CloseSarReadout(p);
     tool.gaBearingPoints.at(tool.gnGrabbedBearingPoint) = chart::XYtoLonLat(p, at);
     // A click on a point cuts the chain off there.
-    if (IsWithin(at, PressPoint(p), 4) && !tool.gbCrossBearings) tool.gnLastBearingPoint = tool.gnGrabbedBearingPoint;
+    if (common::IsWithin(at, PressPoint(p), 4) && !tool.gbCrossBearings)
+        tool.gnLastBearingPoint = tool.gnGrabbedBearingPoint;
     if (tool.gnLastBearingPoint == 0) {
         p.ui.Hide({ctl::BearingsPanel, ctl::BearingSpeedFrame});
         if (!p.common.gbMousePosPanel) common::HideMousePanel(p);
@@ -127,7 +129,7 @@ void ReleaseWithBearingTool(Program& p, QPoint at) {
         DropMovedPoint(p, at);
     } else if (!p.instruments.gbHoldMousePanel) {
         OpenIconMenu(p, at);
-    } else if (IsWithin(at, PressPoint(p), 20)) {
+    } else if (common::IsWithin(at, PressPoint(p), 20)) {
         ClickWithRubberBand(p, at);
     } else {
         AddPoint(p, at);

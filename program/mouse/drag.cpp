@@ -1,6 +1,7 @@
 // The pointer's moves over the chart, and what a held button drags.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/logic/arithmetic.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/state.h"
@@ -59,7 +60,7 @@ void Gesture::Move(const PointerState& pointer) {
     }
 }
 
-bool Gesture::HasMoved(QPoint at, int pixels) const { return !IsWithin(at, PressPoint(p), pixels); }
+bool Gesture::HasMoved(QPoint at, int pixels) const { return !common::IsWithin(at, PressPoint(p), pixels); }
 
 void Gesture::FollowWithMagnifier(QPoint at, MouseButton button) {
     if (p.chart.gbMagnifierShown) {
@@ -81,7 +82,7 @@ void Gesture::FollowWithMagnifier(QPoint at, MouseButton button) {
                                  "Move the mouse to magnify what you are pointing at."})
             .Show();
     }
-    if (button == MouseButton::Right && !IsWithin(at, lastMove_, 1)) chart::ShowMouseLatLon(p, at);
+    if (button == MouseButton::Right && !common::IsWithin(at, lastMove_, 1)) chart::ShowMouseLatLon(p, at);
 }
 
 // The line of a go-to.

@@ -81,8 +81,6 @@ private:
 
 using chart::kChartView;
 using common::IsFullScreen;
-// Both distances are at most so many pixels.
-bool IsWithin(QPoint a, QPoint b, int pixels);
 QPoint ChartToScreen(Program& p, QPoint pixel);
 void RestoreCornersAndTopStrip(Program& p);
 

@@ -4,6 +4,7 @@
 #include "program/ais/state.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/logic/arithmetic.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/state.h"
@@ -27,9 +28,9 @@ bool Close(Control& panel) {
 }
 
 void FoldLogbookMenu(Program& p) {
-    constexpr int kFoldedHeight = 20;
+    constexpr QSize kFolded = common::kFoldedLogbookMenu;
     Control& menu = p.ui[ctl::LogbookMenu];
-    if (menu.Height() != kFoldedHeight) menu.Resize(101, kFoldedHeight);
+    if (menu.Height() != kFolded.height()) menu.Resize(kFolded.width(), kFolded.height());
     Rest(p.ui[ctl::LogbookMenuTitle]);
 }
 
@@ -107,7 +108,7 @@ void BringMagnifierBack(Program& p) {
 void BringWindowsBack(Program& p) {
     if (p.help.gbMouseHelpOn) {
         Control& window = p.ui[ctl::FormMouseHelp::Window];
-        if (window.Left() == p.common.gnScreenWidth + 50) window.SetLeft(0);
+        if (window.Left() == p.common.gnScreenWidth + common::kMouseHelpAside) window.SetLeft(0);
     }
     if (p.panels.gbPortListOpen) p.ui[ctl::FormPortList::Window].SetLeft(0);
     BringMagnifierBack(p);
@@ -134,9 +135,7 @@ void RestSurroundings(Program& p) {
 bool TidyUp(Program& p) {
     p.ui[ctl::ChartPicture].SetFocus();
     RestTopStrip(p);
-    const bool withAis = p.ais.InputOn() && p.ais.gbShowAisGraphics;
-    p.ui[ctl::ToolStrip].SetWidth(withAis ? 259 : 212);
-    p.ui[ctl::ToolStripTitleText].SetWidth(withAis ? 235 : 179);
+    common::FitToolStrip(p, p.ais.InputOn() && p.ais.gbShowAisGraphics);
 
     bool closed = CloseToolPanel(p);
     closed |= Close(p.ui[ctl::FunctionKeyBar]);
@@ -157,7 +156,7 @@ void Hover(Program& p, QPoint at, QPoint previous) {
     help::ShowChartMouseHelp(p, at);
     const bool modePanel = p.ui[ctl::ModePanel].Visible();
     if (p.common.gbPanelNotice && !modePanel) return;
-    ShowCursorPanel(p, !IsWithin(at, previous, 1));
+    ShowCursorPanel(p, !common::IsWithin(at, previous, 1));
     if (IsFullScreen(p)) BringWindowsBack(p);
     if (modePanel) {
         ShowModePosition(p, true);

@@ -2,6 +2,8 @@
 
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/logic/arithmetic.h"
+#include "program/common/shorthands.h"
 #include "program/menu/menu.h"
 #include "program/mouse/gesture.h"
 #include "program/mouse/hover.h"
@@ -23,15 +25,11 @@ void ConnectCursorPanel(Program& p) {
 
 Gesture::Gesture(Program& program) : p(program), state(program.mouse) {}
 
-bool IsWithin(QPoint a, QPoint b, int pixels) {
-    return std::abs(a.x() - b.x()) <= pixels && std::abs(a.y() - b.y()) <= pixels;
-}
-
 QPoint ChartToScreen(Program& p, QPoint pixel) { return p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + pixel; }
 
 bool AskWithViewHeld(Program& p, const common::Words& title, const common::Words& text) {
     p.chart.DontClean = true;
-    const bool yes = common::AskYesNo(p, title, text, common::Buttons::YesNo);
+    const bool yes = common::Ask(p, title, text);
     p.chart.DontClean = false;
     return yes;
 }
@@ -51,7 +49,7 @@ void SetPressPoint(Program& p, QPoint point) {
 
 std::optional<QPoint> SnapToBoat(Program& p, QPoint point) {
     const QPoint boat(p.chart.gnBoatScreenX, p.chart.gnBoatScreenY);
-    if (!IsWithin(point, boat, 24)) return std::nullopt;
+    if (!common::IsWithin(point, boat, 24)) return std::nullopt;
     return boat;
 }
 

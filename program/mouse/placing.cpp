@@ -1,6 +1,8 @@
 // Putting things on the chart: the boat, a mark and its label, a route point.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/logic/arithmetic.h"
+#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
@@ -37,10 +39,8 @@ void ZoomInOnBoat(Program& p) {
 void OfferSimulatorRoute(Program& p) {
     const QSize size = chart::ChartSize(p);
     common::PlaceQuestion(p, size.width() / 5, size.height() / 5);
-    if (!common::AskYesNo(p,
-                          {"Vil du lage en ny simulator rute på dette kartet?",
-                           "Do you want create a new simulator route on this chart?"},
-                          {}, Buttons::YesNo)) {
+    if (!common::Ask(p, {"Vil du lage en ny simulator rute på dette kartet?",
+                         "Do you want create a new simulator route on this chart?"})) {
         return;
     }
     p.routes.Replace({});
@@ -102,7 +102,7 @@ void MoveMarkLabel(Program& p, const marks::MarkRecord& mark, QPoint to) {
 
 void EditMark(Program& p, const marks::MarkRecord& mark, QPoint at) {
     common::Playing(p, "arrow");
-    if (!IsWithin(at, {p.chart.gaViewCentreX[kChartView], p.chart.gaViewCentreY[kChartView]}, 120))
+    if (!common::IsWithin(at, {p.chart.gaViewCentreX[kChartView], p.chart.gaViewCentreY[kChartView]}, 120))
         chart::CenterChart(p, mark.Place());
     p.marks.gsEditMarkName = mark.Name;
     marks::FillMarkPanel(p);
@@ -123,7 +123,7 @@ void ReleaseToPlaceBoat(Program& p, QPoint at, MouseButton button) {
 
 bool ReleaseInWaypointMode(Program& p, QPoint at, MouseButton button) {
     const bool left = button == MouseButton::Left;
-    const bool click = IsWithin(at, PressPoint(p), 10);
+    const bool click = common::IsWithin(at, PressPoint(p), 10);
     if (button == MouseButton::Middle) return true;
     if (!p.mouse.gbMarkPressed || !p.marks.CurrentMark()) {
         if (click && !marks::IsMarkPanelOpen(p)) left ? chart::NewWaypointAt(p, at) : OpenIconMenu(p, at);
@@ -155,7 +155,7 @@ void DropRoutePoint(Program& p, QPoint at) {
         const TextPair question =
             TextPair{"Vil du gi RutePunkt - ", "Do you want Route Point - "} + QString::number(number) +
             TextPair{" samme egenskaper som '", " to inherit the properties of '"} + (mark.Name + "'?");
-        if (common::AskYesNo(p, question, {}, Buttons::YesNo) && route.HasPoint(number)) {
+        if (common::Ask(p, question) && route.HasPoint(number)) {
             route.gaRoute[number] =
                 routes::PointAt(mark.Place(), mark.Name, mark.Notes().left(routes::kPointCommentLength));
         }

@@ -96,8 +96,7 @@ void Gesture::MoveBoatByShiftClick(QPoint at) {
             ship.gnBoatCog = common::CourseDistance(place, p.routes.NextPlace()).WholeCourse();
         }
         routes::DrawActiveRoute(p);
-        instruments::SetDataBoxTitles(p);
-        instruments::RefreshDataBoxes(p);
+        instruments::RenewDataBoxes(p);
     }
     p.common.gbShiftDown = false;
 }
@@ -130,8 +129,6 @@ void Gesture::SnapPressTo(Position place) {
 }
 
 void Gesture::StartChartHold(QPoint at) {
-    state.gbLeftPressFlag = gnPressButton == MouseButton::Left;
-    state.gbRightPressFlag = gnPressButton == MouseButton::Right;
     if (const auto place = chart::TheEngine(p).PositionAt(at)) {
         p.chart.gnZoomCentreLon = place->lon;
         p.chart.gnZoomCentreLat = place->lat;
@@ -165,7 +162,6 @@ void Gesture::PressWithBearingTool(QPoint at) {
     instruments::State& tool = p.instruments;
     if (tool.gnLastBearingPoint == 0) {
         if (p.common.gbPanelNotice) return;
-        tool.gnBearingTotalDistance = 0;
         tool.gaBearingPoints[0] = chart::XYtoLonLat(p, at);
     } else if (const auto point = instruments::FindBearingPoint(p, at)) {
         // The last point of a chain continues it; every other point is moved.

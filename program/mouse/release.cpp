@@ -35,8 +35,7 @@ void ShowPopUpMenu(Program& p, MenuState which, QPoint corner) {
 void AddFirstRoutePoint(Program& p, QPoint at) {
     routes::AddRoutePoint(p, at.x(), at.y());
     p.routes.SetNext(1);
-    instruments::SetDataBoxTitles(p);
-    instruments::RefreshDataBoxes(p);
+    instruments::RenewDataBoxes(p);
     chart::RedrawInFull(p);
 }
 
@@ -200,7 +199,6 @@ void Gesture::Finish() {
     panAnchor_.reset();
     gnPressButton = MouseButton::None;
     gbBearingPointAdded = false;
-    state.gbLeftPressFlag = state.gbRightPressFlag = false;
     state.gbOverRoutePoint = state.gbOverMark = state.gbOverAisTarget = state.gbOverBoat = false;
     state.gbMarkPressed = state.gbMarkDragged = false;
     state.gaPointerMoved[kChartView] = false;

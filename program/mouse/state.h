@@ -32,10 +32,8 @@ struct State {
     std::array<Micro, 5> gaPressLat{};
     std::array<bool, 5> gaPointerMoved{};   // the press has become a drag
     std::array<bool, 5> gaPointerActive{};  // there is no old rubber band to erase
-    bool gbLeftPressFlag = false;
-    bool gbRightPressFlag = false;
-    bool gbPressConsumed = false;  // moves and releases on the chart are ignored
-    bool gbBearingAction = false;  // the press is used up: its release opens no pop-up menu
+    bool gbPressConsumed = false;           // moves and releases on the chart are ignored
+    bool gbBearingAction = false;           // the press is used up: its release opens no pop-up menu
     bool gbMarkPressed = false;
     bool gbMarkDragged = false;
     bool gbOfferSimRoute = true;  // once, after the boat has been placed

@@ -52,4 +52,7 @@ void SetAnchorRadius(Program& p, bool inFeet, int radius);
 // The anchor watch waits for a press on the chart that moves the anchor.
 bool IsAdjustingAnchor(Program& p);
 
+/// Without a GPS the boat is placed by hand. True when the button was out of sight.
+bool ShowMoveBoatButton(Program& p);
+
 }  // namespace zarvo::navigation

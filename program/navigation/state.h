@@ -73,7 +73,6 @@ struct State {
     DrButton gnDrButton = DrButton::None;
     DrStep gnDrStepMode = DrStep::None;
     bool gbPlaceBoatMode = false;  // the next left click on the chart places the boat or HOME
-    bool gbPlaceBoatClick = false;
 
     // The navigation cycle.
     int gnTicksPerCycle = kTicksPerCycle;

@@ -34,7 +34,7 @@ void ConnectLabelPresses(Program& p) {
 }  // namespace
 
 void NoteMovesOver(Program& p, ControlId control) {
-    p.ui[control].OnMouseMove([&p](const PointerState&) { common::NoteActivity(p); });
+    p.ui[control].OnHover([&p] { common::NoteActivity(p); });
 }
 
 void ClearOnUnload(Program& p, ControlId window, bool& open) {

@@ -38,7 +38,6 @@ struct State {
     int gnPortCount = 0;
 
     // Pictures.
-    QString gsPictureFile;  // last loaded into the viewer or a preview
     bool gbViewerActive = false;
     float gnViewerZoom = 1;               // viewer pixels per picture pixel
     int gnViewerLeft = 0;                 // the viewer's remembered left edge; 0 for the default

@@ -77,6 +77,8 @@ void ApplyLanguageTexts(Program& p) {
         p.ui[label].ResetCaption();
 }
 
+void ShowHint(Program& p, const TextPair& hint) { p.ui[ctl::SettingsHelpText].SetCaption(hint).Show(); }
+
 void Connect(Program& p) {
     p.ui[ctl::SettingsTabs].OnClick([&p] { TabChosen(p); });
     for (const auto& page : kInstrumentPages)

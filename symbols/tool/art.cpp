@@ -91,7 +91,7 @@ private:
         pen_.setWidthF(ToNumber(words.value(1, "1")));
     }
 
-    void Line(QStringList words) { painter_.strokePath(MakePath(words), pen_); }
+    void Line(QStringList words) { painter_.strokePath(MakePath(std::move(words)), pen_); }
 
     void Shape(QStringList words) {
         QPainterPath path = MakePath(words.mid(1));
@@ -121,7 +121,8 @@ private:
     void Text(QStringList words) {
         const BitmapFont& font = ChartFont(0);
         const QByteArray text = words.mid(1).join(' ').toLatin1();
-        const QPointF corner = Place(words[0]) + QPointF(1 - static_cast<double>(text.size() * font.width / 2), -5);
+        const int halfWidth = static_cast<int>(text.size()) * font.width / 2;
+        const QPointF corner = Place(words[0]) + QPointF(1 - halfWidth, -5);
         for (int x = 0; x < text.size() * font.width; ++x) {
             const int glyph = static_cast<unsigned char>(text[x / font.width]);
             for (int y = 0; y < font.height; ++y) {

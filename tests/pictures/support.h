@@ -1,3 +1,4 @@
+// Plain pictures, and a matcher for their colours.
 #pragma once
 
 #include <gmock/gmock.h>

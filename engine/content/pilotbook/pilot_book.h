@@ -44,7 +44,6 @@ public:
     int ScrollPosition() const { return position_ - shown_.top; }
 
     void Draw(Canvas& canvas) const;
-    Mode GetMode() const { return mode_; }
     const pilotbook::PageDocument& Page() const { return page_; }
 
 private:

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
+#include "engine/catalogue/file_format.h"
 #include "engine/core/files/crc.h"
 #include "engine/core/files/record_cursor.h"
 
 namespace zarvo::engine {
 namespace {
 
-constexpr std::uint32_t kChartMagic = 0x081273AB;
 constexpr std::uint32_t kMagicPosition = 4;
 constexpr std::uint32_t kIntegrityPosition = 130;
 constexpr std::uint32_t kAddressBlockPosition = 132;

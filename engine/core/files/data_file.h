@@ -72,8 +72,6 @@ public:
         const std::uint32_t low = ReadU16();
         return low | static_cast<std::uint32_t>(ReadU16()) << 16;
     }
-    std::int8_t ReadI8() { return static_cast<std::int8_t>(ReadByte()); }
-    std::int16_t ReadI16() { return static_cast<std::int16_t>(ReadU16()); }
     std::int32_t ReadI32() { return static_cast<std::int32_t>(ReadU32()); }
     /// Returns the number of bytes that the file gave; the rest of the buffer stays as it is.
     std::size_t ReadBlock(void* buffer, std::size_t count);

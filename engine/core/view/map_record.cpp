@@ -192,7 +192,8 @@ int MapRecord::GetDepthValueIndex(std::int32_t depth) const {
 double MapRecord::GetRoundedScale() const {
     for (const double exact : {kSmallestScale, 2 * kSmallestScale})
         if (std::abs(scale - exact) <= exact / 2) return exact;
-    return static_cast<double>(Truncate(std::floor(scale * 1000.0 + 0.5), kFarAway) / 5) * 0.005;
+    const auto wholeSteps = Truncate(std::floor(scale * 1000.0 + 0.5), kFarAway) / 5;
+    return static_cast<double>(wholeSteps) * 0.005;
 }
 
 }  // namespace zarvo::engine

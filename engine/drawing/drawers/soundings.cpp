@@ -33,7 +33,7 @@ SoundingText FormatSounding(double depth, DepthUnit stored, DepthUnit shown) {
     const double perMetre = kUnitsPerMetre[static_cast<int>(shown)];
     double value = std::abs(depth);
     if (stored != shown) value = value / kUnitsPerMetre[static_cast<int>(stored)] * perMetre;
-    const auto thousandths = static_cast<std::uint64_t>(value * 1000 + 0.5);
+    const auto thousandths = static_cast<std::uint64_t>(std::floor(value * 1000 + 0.5));
     return {static_cast<std::uint32_t>(thousandths / 1000),
             value > kDeepestWithTenths * perMetre ? 0 : static_cast<int>(thousandths % 1000 / 100), depth < 0};
 }

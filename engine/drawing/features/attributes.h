@@ -36,7 +36,6 @@ public:
     std::optional<std::int32_t> GetSigned() const { return Integer<std::int32_t>(Signed); }
     std::optional<std::uint32_t> GetUnsigned() const { return Integer<std::uint32_t>(Unsigned); }
     std::optional<int> GetEnum() const { return Integer<int>(Enumeration); }
-    std::optional<int> GetTwoByteCode() const { return Integer<int>(TwoByteCode); }
     std::optional<int> GetTextId() const { return Integer<int>(TextId); }
     /// Up to the first zero.
     std::string_view GetString() const;

@@ -33,7 +33,8 @@ struct Stepping {
     std::int64_t majorStart, minorStart, length, direction, rise;
 };
 
-std::int32_t Nearest(double value) { return static_cast<std::int32_t>(value + 0.5); }
+/// A half is added and the fraction cut off, also below zero.
+std::int32_t Nearest(double value) { return static_cast<std::int32_t>(std::trunc(value + 0.5)); }
 
 }  // namespace
 

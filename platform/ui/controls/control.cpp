@@ -113,6 +113,9 @@ Control& Control::OnUnload(Handler handler) { return On(*data_, Event::Unload, s
 Control& Control::OnMouseDown(MouseHandler handler) { return On(*data_, MouseEvent::Down, std::move(handler)); }
 Control& Control::OnMouseUp(MouseHandler handler) { return On(*data_, MouseEvent::Up, std::move(handler)); }
 Control& Control::OnMouseMove(MouseHandler handler) { return On(*data_, MouseEvent::Move, std::move(handler)); }
+Control& Control::OnHover(Handler handler) {
+    return OnMouseMove([handler = std::move(handler)](const PointerState&) { handler(); });
+}
 
 Control& Control::OnKeyDown(KeyHandler handler) {
     data_->keyDown.push_back(std::move(handler));

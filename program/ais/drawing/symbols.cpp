@@ -80,7 +80,10 @@ void DrawDisc(Canvas& canvas, const ViewScale& scale, const AisTargetRecord& tar
 
 int ViewScale::Pixels(double miles) const { return text::RoundToInt(std::min(miles * pixelsPerMile, 1e6)); }
 
-double ViewScale::VectorMiles(double knots) const { return knots / (60 / std::clamp(vectorMinutes, 1, 60)); }
+double ViewScale::VectorMiles(double knots) const {
+    const int vectorsPerHour = 60 / std::clamp(vectorMinutes, 1, 60);
+    return knots / vectorsPerHour;
+}
 
 QPoint ViewScale::Offset(double course, int length) const {
     return common::PolarOffset(common::NormaliseAngle(text::RoundToInt(course) - rotation), length);

@@ -36,7 +36,7 @@ Position SailedOn(Position from, Motion motion, double seconds) {
 Colour RingColour(AlarmState state) {
     return state == AlarmState::Danger     ? colours::kRed
            : state == AlarmState::Silenced ? colours::kGreen
-                                           : Rgb(255, 128, 0);
+                                           : colours::kOrange;
 }
 
 class Pass {

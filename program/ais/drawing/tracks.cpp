@@ -12,8 +12,9 @@
 namespace zarvo::ais {
 namespace {
 
-constexpr PerFollowSlot<Colour> kSlotColours{0x008000, 0xC000C0, 0xC00000, 0x0000FF, 0x008080,
-                                             0x804000, 0x000080, 0x800080, 0xFF0000, 0x808080};
+constexpr PerFollowSlot<Colour> kSlotColours{
+    colours::kDarkGreen, 0xC000C0,         colours::kDarkRed, colours::kBlue, 0x008080, 0x804000,
+    colours::kNavy,      colours::kPurple, colours::kRed,     colours::kGrey};
 constexpr Colour kEndColour = 0xC000C0;
 constexpr int kEndRadius = 12;
 constexpr int kLargestDot = 14;

@@ -13,7 +13,7 @@ constexpr qsizetype kInfoTextLength = 19;
 
 QString FreeStem(const QString& folder, QDate day) {
     for (int number = 1;; ++number) {
-        const QString stem = folder + day.toString("yyyy_MM_dd_") + text::Format(number, "00");
+        QString stem = folder + day.toString("yyyy_MM_dd_") + text::Format(number, "00");
         if (!files::Exists(stem + ".aix")) return stem;
     }
 }
@@ -24,7 +24,7 @@ bool WriteAisTrack(const QString& folder, QDate day, std::span<const AisTrackPoi
                    const AisTrackTexts& texts) {
     RecordWriter positions;
     for (std::size_t i = 0; i + kPointsLeftOut < points.size(); ++i) {
-        positions.PadTo(qsizetype(i) * kSlotLength)
+        positions.PadTo(qsizetype(i) * kRecordSlot)
             .Int32(0)
             .Int32(points[i].mmsi)
             .Int32(points[i].lon)
@@ -41,16 +41,16 @@ bool WriteAisTrack(const QString& folder, QDate day, std::span<const AisTrackPoi
 
 std::optional<AisTrackTexts> ReadAisTrackTexts(const QString& stem) {
     if (!files::Exists(stem + ".axx")) return std::nullopt;
-    const QByteArray file = files::Read(stem + ".axx", 0, 3 * kSlotLength).value_or(QByteArray());
+    const QByteArray file = files::Read(stem + ".axx", 0, 3 * kRecordSlot).value_or(QByteArray());
     return AisTrackTexts{ReadTextSlot(file, 0), ReadTextSlot(file, 1), ReadTextSlot(file, 2)};
 }
 
 std::optional<LoadedAisTrack> ReadAisTrack(const QString& stem, int mostPoints) {
-    const std::optional<QByteArray> file = files::Read(stem + ".aix", 0, mostPoints * kSlotLength);
+    const std::optional<QByteArray> file = files::Read(stem + ".aix", 0, mostPoints * kRecordSlot);
     if (!file) return std::nullopt;
     LoadedAisTrack track;
     track.points.emplace_back();
-    for (qsizetype offset = 0; offset + kPointLength <= file->size(); offset += kSlotLength) {
+    for (qsizetype offset = 0; offset + kPointLength <= file->size(); offset += kRecordSlot) {
         RecordReader record(*file, offset + 4);
         track.points.push_back({record.Int32(), record.Int32(), record.Int32()});
         ++track.count;

@@ -64,7 +64,7 @@ TextPair TestOpenPort(Program& p, int port) {
         p.ais.gbAisPortSet = true;
         p.ais.gnAisPort = port;
         p.ais.gnLastAisInput = p.clock.Now();
-        const TextPair found = TextPair{"AIS funnet på port ", "AIS data found on port "} + number;
+        TextPair found = TextPair{"AIS funnet på port ", "AIS data found on port "} + number;
         if (WriteAisSettings(SettingsFile(p), p.ais)) return found;
         return found + TextPair{"\nAIS innstillingene kunne ikke lagres.", "\nThe AIS settings could not be saved."};
     }

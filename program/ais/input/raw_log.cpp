@@ -3,6 +3,7 @@
 #include "platform/core/text.h"
 #include "program/ais/input/input.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/program.h"
 #include "program/shell/shell.h"
 
@@ -21,7 +22,7 @@ void GiveUp(Program& p) {
 
 QString FreeLogName(const QString& folder) {
     for (int number = 1;; ++number) {
-        const QString name = folder + "AIS_Test_" + QString::number(number) + ".txt";
+        QString name = folder + "AIS_Test_" + QString::number(number) + ".txt";
         if (!files::Exists(name)) return name;
     }
 }
@@ -35,10 +36,8 @@ void LogRawInput(Program& p, const QByteArray& bytes) {
 }
 
 void AskToStopAisLog(Program& p) {
-    if (common::AskYesNo(p,
-                         {"Vil du avslutte lagring av AIS data for sjekking?",
-                          "Do you want to stop saving your AIS data to a text file?"},
-                         {}, common::Buttons::YesNo)) {
+    if (common::Ask(p, {"Vil du avslutte lagring av AIS data for sjekking?",
+                        "Do you want to stop saving your AIS data to a text file?"})) {
         StopLog(p);
     }
 }
@@ -46,12 +45,11 @@ void AskToStopAisLog(Program& p) {
 void AISdataTest(Program& p) {
     if (!p.ais.gbAisPortOn) return;
     if (p.ais.gbAisLogging) return AskToStopAisLog(p);
-    if (!common::AskYesNo(p,
-                          {"Vil du lagre dine AIS data i en tekstfil for sjekking?",
-                           "Do you want to save your AIS data to a text file?"},
-                          {"Når du vil stoppe lagringen, press Shift tasten og klikk på SAR modus knappen",
-                           "When you want to stop saving, press the Shift key and click the SAR mode button"},
-                          common::Buttons::YesNo)) {
+    if (!common::Ask(p,
+                     {"Vil du lagre dine AIS data i en tekstfil for sjekking?",
+                      "Do you want to save your AIS data to a text file?"},
+                     {"Når du vil stoppe lagringen, press Shift tasten og klikk på SAR modus knappen",
+                      "When you want to stop saving, press the Shift key and click the SAR mode button"})) {
         return;
     }
     if (!files::MakeFolder(p.shell.gsNprFolder)) return GiveUp(p);

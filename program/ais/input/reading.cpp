@@ -17,8 +17,6 @@ namespace zarvo::ais {
 namespace {
 
 constexpr double kLongestSilence = 1800;  // seconds
-constexpr int kWideToolStrip = 259;
-constexpr int kNarrowToolStrip = 212;
 
 struct ReadState {
     bool askingToRerun = false;
@@ -64,7 +62,7 @@ void EndReplay(Program& p) {
                                         {}, common::Buttons::YesNo, common::AutomaticYes::After20Seconds);
     if (shell::HasEnded(p)) return;
     if (!again) p.ais.gbAisSimulator = false;
-    p.ui[ctl::ToolStrip].SetWidth(again ? kWideToolStrip : kNarrowToolStrip);
+    p.ui[ctl::ToolStrip].SetWidth(again ? common::kToolStripWidthWithAis : common::kToolStripWidth);
     ClearAisTargets(p, true);
     common::ArrangeToolPanels(p);
     if (!again) common::ArrangeRightPanels(p);

@@ -9,10 +9,6 @@ namespace {
 
 enum Slot { kPort, kCpaLimit, kTcpaLimit, kPredict, kBearingInterval, kOwnMmsi, kSerialSettings };
 
-std::optional<QByteArray> ReadIfThere(const QString& file) {
-    return files::Exists(file) ? files::Read(file) : std::nullopt;
-}
-
 }  // namespace
 
 bool WriteAisSettings(const QString& file, const State& ais) {
@@ -22,12 +18,12 @@ bool WriteAisSettings(const QString& file, const State& ais) {
         texts << QString::number(number);
     }
     texts << ais.gsAisSettings;
-    return files::Save(file, WithTextSlots(texts, ReadIfThere(file).value_or(QByteArray())));
+    return files::Save(file, WithTextSlots(texts, files::Read(file).value_or(QByteArray())));
 }
 
 AisSettingsRead ReadAisSettings(const QString& file, State& ais) {
     ais.gnAisPort = 0;
-    const std::optional<QByteArray> bytes = ReadIfThere(file);
+    const std::optional<QByteArray> bytes = files::Read(file);
     if (!bytes) return {};
     const auto number = [&](Slot slot) { return text::RoundToInt(text::LeadingNumber(ReadTextSlot(*bytes, slot))); };
     ais.gnAisPort = number(kPort);

@@ -51,9 +51,7 @@ void ConnectDurationWindow(Program& p) {
             CancelFollowDuration(p);
         });
     p.ui[form::Hours].OnClick([&p] { p.ui[form::Minutes].SetText("0"); });
-    p.ui[form::OkButton].OnClick([&p] { Accept(p); }).OnMouseMove([&p](const PointerState&) {
-        p.ui[form::OkButton].SetFocus();
-    });
+    p.ui[form::OkButton].OnClick([&p] { Accept(p); }).OnHover([&p] { p.ui[form::OkButton].SetFocus(); });
 }
 
 }  // namespace zarvo::ais

@@ -56,7 +56,6 @@ void ShowPicture(Program& p, const QString& name) {
     const bool organisations = p.shell.gbVksoEdition && !p.panels.gbBrowsePictures;
     const QString path = (organisations ? p.shell.gsVksoFolder : p.shell.gsPictureFolder) + name + ".jpg";
     if (organisations) {
-        p.panels.gsPictureFile = path;
         p.panels.gsBrowserPicture = name + ".jpg";
     }
     panels::LoadViewerPicture(p, path);
@@ -152,7 +151,7 @@ void ConnectLists(Program& p) {
     for (Control* list : p.ui.Elements(ctl::List_Sub)) {
         list->OnGotFocus([&p, list] { ShowHelp(p, list->Id()); })
             .OnMouseUp([&p, list](const PointerState& pointer) { Release(p, *list, pointer); })
-            .OnMouseMove([&p, list](const PointerState&) { Hover(p, *list); })
+            .OnHover([&p, list] { Hover(p, *list); })
             .OnKeyDown([&p](KeyEvent& key) { PressKey(p, key); });
     }
 }

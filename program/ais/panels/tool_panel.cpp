@@ -2,6 +2,7 @@
 #include "program/ais/panels/panels.h"
 #include "program/ais/targets/collision.h"
 #include "program/chart/chart.h"
+#include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/menu/menu.h"
 #include "program/program.h"
@@ -11,17 +12,12 @@ namespace {
 
 constexpr int kShortFilterButton = 132;
 
-struct Caption {
-    const char* norwegian;
-    const char* english;
-};
-
 // The captions are for the flag clear and set.
 struct Switch {
     ControlId button;
     bool State::*flag;
-    Caption state[2];
-    Caption action[2];
+    common::Wording state[2];
+    common::Wording action[2];
     void (*after)(Program&);
 };
 
@@ -55,8 +51,8 @@ constexpr Switch kSwitches[] = {
      chart::RedrawInFull},
 };
 
-void ShowCaption(Program& p, const Switch& which, const Caption (&captions)[2]) {
-    const Caption& caption = captions[p.ais.*which.flag];
+void ShowCaption(Program& p, const Switch& which, const common::Wording (&captions)[2]) {
+    const common::Wording& caption = captions[p.ais.*which.flag];
     p.ui[which.button].SetCaption(TextPair{caption.norwegian, caption.english});
 }
 
@@ -108,10 +104,9 @@ void Silence(Program& p) {
 
 void OfferToSwitchAlarmOff(Program& p) {
     Silence(p);
-    if (common::AskYesNo(
-            p, {"Vil du slå av funksjonen AIS lydalarm?", "Do you want to turn off the AIS sound alarm function?"},
-            {"Du kan slå den på igjen i AIS verktøy panel.", "You can turn it on again in AIS tool panel."},
-            common::Buttons::YesNo)) {
+    if (common::Ask(p,
+                    {"Vil du slå av funksjonen AIS lydalarm?", "Do you want to turn off the AIS sound alarm function?"},
+                    {"Du kan slå den på igjen i AIS verktøy panel.", "You can turn it on again in AIS tool panel."})) {
         p.ais.gbAisSoundAlarm = false;
         ShowAisToolStates(p);
     }

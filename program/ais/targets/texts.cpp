@@ -5,6 +5,7 @@
 
 #include "platform/core/text.h"
 #include "program/common/logic/distance_text.h"
+#include "program/common/logic/units.h"
 
 namespace zarvo::ais {
 namespace {
@@ -79,7 +80,7 @@ SmallUnit SmallUnitOf(int unit) {
         case common::kMilesYards:
         case common::kNauticalYards: return {common::kYardsPerNm, 1.0936, "Y", " y", " Yards", " Yards"};
         case common::kMilesFeet:
-        case common::kNauticalFeet: return {common::kFeetPerNm, 3.28, "F", " F", " Fot", " Feet"};
+        case common::kNauticalFeet: return {common::kFeetPerNm, common::kFeetPerMetre, "F", " F", " Fot", " Feet"};
         default: return {common::kMetresPerNm, 1, "M", " m", " Meter", " Meters"};
     }
 }

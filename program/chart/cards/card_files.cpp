@@ -104,7 +104,7 @@ ChartListEntry ParseContentsLine(const QString& line) {
 }
 
 std::optional<QString> ReadCardTag(const QString& root) {
-    const auto tag = FirstLine(root + kTagFile);
+    auto tag = FirstLine(root + kTagFile);
     QString refused;
     if (!tag || tag->size() > kNameLength || *tag == "." || *tag == ".." || !paths::IsPlainName(*tag) ||
         !common::IsValidFileName(*tag, refused)) {

@@ -5,6 +5,7 @@
 #include "platform/core/paths.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
 #include "program/shell/shell.h"
@@ -80,10 +81,8 @@ void PrintStartLine(Program& p, int y, double size, const TextPair& line) {
 bool CheckBaseChart(Program& p) {
     const QString path = p.shell.gsDataFolder + "plani.kl2";
     if (files::Exists(path) && TheEngine(p).SetBaseChart(path)) return true;
-    common::AskYesNo(p,
-                     {"Zarvo kan ikke kjøre uten Pelagrim grunnkart 'plani.kl2'.",
-                      "Zarvo cannot run without Pelagrim 'plani.kl2' chart."},
-                     {}, Buttons::Ok);
+    common::Tell(p, {"Zarvo kan ikke kjøre uten Pelagrim grunnkart 'plani.kl2'.",
+                     "Zarvo cannot run without Pelagrim 'plani.kl2' chart."});
     shell::CloseProgram(p, shell::Close::Forced);
     return false;
 }

@@ -13,7 +13,7 @@ namespace {
 
 using common::Buttons;
 
-constexpr Colour kNoticeColour = 0xFFFF80;
+constexpr Colour kNoticeColour = colours::kMarkerYellow;
 
 void ShowHeading(Program& p, bool shown) {
     for (const ControlId id : {ctl::ChartChoiceTitle, ctl::CancelStartButton}) p.ui[id].Show(shown).Raise();
@@ -189,12 +189,11 @@ TextPair CountdownText(const QString& name, int seconds) {
 
 void ConnectLists(Program& p) {
     for (Control* list : p.ui.Elements(ctl::List_NR)) {
-        list->OnGotFocus([&p] { common::CursorChange(p, common::kHandBlack); })
-            .OnMouseMove([&p, list](const PointerState&) {
-                if (list->Id() == ctl::CardList && !p.ui[ctl::CardCopyList].Visible()) list->SetBack(0xFF8000);
-                list->SetFocus();
-                common::NoteActivity(p);
-            });
+        list->OnGotFocus([&p] { common::CursorChange(p, common::kHandBlack); }).OnHover([&p, list] {
+            if (list->Id() == ctl::CardList && !p.ui[ctl::CardCopyList].Visible()) list->SetBack(colours::kOrange);
+            list->SetFocus();
+            common::NoteActivity(p);
+        });
     }
     p.ui[ctl::CardCopyList].OnClick([&p] { ChooseCopy(p); });
     p.ui[ctl::CardList].OnMouseDown([&p](const PointerState&) { ChooseCard(p); });

@@ -12,7 +12,7 @@ class Program;
 
 namespace zarvo::chart {
 
-inline constexpr Colour kChosenColour = 0xFFC080;
+inline constexpr Colour kChosenColour = colours::kLightOrange;
 
 void ConnectIconMenu(Program& p);
 void ConnectPictureButtons(Program& p);

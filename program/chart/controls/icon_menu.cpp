@@ -11,7 +11,7 @@
 namespace zarvo::chart {
 namespace {
 
-constexpr Colour kFocusColour = 0xFFFFC0;
+constexpr Colour kFocusColour = colours::kLightYellow;
 constexpr double kWorldRange = 32;
 
 void ColourPresets(Program& p, Colour marked) {

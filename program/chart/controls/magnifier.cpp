@@ -67,7 +67,7 @@ void Park(Program& p) {
 
 // The pointer is on the magnifier itself, which can't show that.
 void OnHover(Program& p, ControlId id, const TextPair& title = {}, const TextPair& text = {}) {
-    p.ui[id].OnMouseMove([&p, title, text](const PointerState&) {
+    p.ui[id].OnHover([&p, title, text] {
         if (Control& panel = p.ui[ctl::CursorPositionPanel]; panel.Visible()) {
             panel.Hide();
             SetPaused(p, true);
@@ -105,10 +105,9 @@ void TakeShot(Program& p, QPoint centre) {
 }
 
 void ConnectMagnifier(Program& p) {
-    p.ui[form::Window]
-        .OnLoad([&p] { OnLoad(p); })
-        .OnUnload([&p] { OnUnload(p); })
-        .OnMouseMove([&p](const PointerState&) { SetPaused(p, true); });
+    p.ui[form::Window].OnLoad([&p] { OnLoad(p); }).OnUnload([&p] { OnUnload(p); }).OnHover([&p] {
+        SetPaused(p, true);
+    });
     p.ui[form::CloseButton].OnClick([&p] { Park(p); });
 
     const TextPair title{"Kartlupe", "Magnifier"};

@@ -2,6 +2,7 @@
 #include "program/chart/chart.h"
 #include "program/chart/controls/controls.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
@@ -11,10 +12,6 @@
 
 namespace zarvo::chart {
 namespace {
-
-void OnHover(Program& p, ControlId id, std::function<void()> action) {
-    p.ui[id].OnMouseMove([action = std::move(action)](const PointerState&) { action(); });
-}
 
 void OnRelease(Program& p, ControlId id, std::function<void()> action) {
     p.ui[id].OnMouseUp([action = std::move(action)](const PointerState&) { action(); });
@@ -35,12 +32,12 @@ void HoverAisWatch(Program& p) {
 }
 
 void ConnectHoverAreas(Program& p) {
-    OnHover(p, ctl::DepthGraph, [&p] { help::PanelMouseHelp(p); });
-    OnHover(p, ctl::MenuTab, [&p] { menu::SlideInSidePanel(p); });
-    OnHover(p, ctl::AisWatchPanel, [&p] { HoverAisWatch(p); });
+    p.ui[ctl::DepthGraph].OnHover([&p] { help::PanelMouseHelp(p); });
+    p.ui[ctl::MenuTab].OnHover([&p] { menu::SlideInSidePanel(p); });
+    p.ui[ctl::AisWatchPanel].OnHover([&p] { HoverAisWatch(p); });
     p.ui[ctl::AisWatchPanel].OnGotFocus([&p] { help::DefaultMouseHelp(p); });
     for (const ControlId id : {ctl::DataBoxEdge, ctl::PictureListTab, ctl::NorthIndicator}) {
-        OnHover(p, id, [&p, id] { p.ui[id].SetFocus(); });
+        p.ui[id].OnHover([&p, id] { p.ui[id].SetFocus(); });
     }
     p.ui[ctl::PictureListTab].OnGotFocus([&p] {
         if (!p.ui[ctl::MarkPicture1Button].Shown()) p.ui[ctl::PictureListPanel].Show().Raise();
@@ -60,7 +57,7 @@ void ApproachToolStripClose(Program& p) {
 void ConnectZoomPicture(Program& p, ControlId id, ControlId button, const QString& stem, const TextPair& title) {
     Control& picture = p.ui[id];
     const auto fullScreen = [&p] { return p.ui.State() != WindowState::Normal; };
-    OnHover(p, id, [&picture, fullScreen] {
+    p.ui[id].OnHover([&picture, fullScreen] {
         if (fullScreen()) picture.SetFocus();
     });
     picture.OnGotFocus([&p, &picture, fullScreen, stem, title] {
@@ -74,12 +71,11 @@ void ConnectZoomPicture(Program& p, ControlId id, ControlId button, const QStrin
 }
 
 void OfferToHideNorthIndicator(Program& p) {
-    if (!common::AskYesNo(p,
-                          {"Vil du skjule dette symbolet som viser NORD ved Kurs opp?",
-                           "Do you want to hide the North indicator on Course Up?"},
-                          {"Du kan slå visning på igjen i kartinstillinger.",
-                           "You can turn it on again in the chart settings panel."},
-                          common::Buttons::YesNo)) {
+    if (!common::Ask(p,
+                     {"Vil du skjule dette symbolet som viser NORD ved Kurs opp?",
+                      "Do you want to hide the North indicator on Course Up?"},
+                     {"Du kan slå visning på igjen i kartinstillinger.",
+                      "You can turn it on again in the chart settings panel."})) {
         return;
     }
     p.ui[ctl::NorthArrowOption].SetChecked(false);
@@ -115,7 +111,7 @@ void ConnectTideHoldArea(Program& p) {
 }
 
 void ConnectTutorialPage(Program& p) {
-    OnHover(p, ctl::TutorialPage, [&p] {
+    p.ui[ctl::TutorialPage].OnHover([&p] {
         common::PutMouseHelpAside(p);
         PutMagnifierAside(p);
     });
@@ -140,7 +136,7 @@ void CloseToolStrip(Program& p) {
     RedrawInFull(p);
 
     p.ui.Hide({ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot, ctl::ToolStrip, ctl::MoveBoatFrame, ctl::LogbookMenu});
-    if (p.ui.State() == WindowState::FullScreen) p.ui.Hide({ctl::FindBoatFrame, ctl::ZoomButtonFrame});
+    if (common::IsFullScreen(p)) p.ui.Hide({ctl::FindBoatFrame, ctl::ZoomButtonFrame});
     if (Control& check = p.ui[ctl::GpsCheckFrame]; check.Visible()) {
         p.common.gbCheckGpsReshow = true;
         check.Hide();
@@ -148,7 +144,7 @@ void CloseToolStrip(Program& p) {
 }
 
 void ConnectPictureButtons(Program& p) {
-    for (Control* picture : p.ui.Elements(ctl::Pic_NR)) OnHover(p, picture->Id(), [&p] { LeaveChart(p); });
+    for (Control* picture : p.ui.Elements(ctl::Pic_NR)) picture->OnHover([&p] { LeaveChart(p); });
     ConnectHoverAreas(p);
     p.ui[ctl::ToolStripCloseButton].OnGotFocus([&p] { ApproachToolStripClose(p); });
     OnRelease(p, ctl::ToolStripCloseButton, [&p] { CloseToolStrip(p); });

@@ -2,6 +2,7 @@
 #include "program/chart/chart.h"
 #include "program/chart/controls/controls.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/marks/marks.h"
 #include "program/mouse/mouse.h"
 #include "program/panels/panels.h"
@@ -24,10 +25,8 @@ bool ZoomOutOfOverZoom(Program& p) {
 
 void ShowInfoAfterZoomingOut(Program& p) {
     const Position place = XYtoLonLat(p, mouse::PressPoint(p));
-    if (!common::AskYesNo(p,
-                          {"Zarvo må zoome ut av OverZoom modus for å vise informasjonen. OK?",
-                           "Zarvo must zoom out of OverZoom mode to get the information. OK?"},
-                          {}, Buttons::YesNo) ||
+    if (!common::Ask(p, {"Zarvo må zoome ut av OverZoom modus for å vise informasjonen. OK?",
+                         "Zarvo must zoom out of OverZoom mode to get the information. OK?"}) ||
         !ZoomOutOfOverZoom(p)) {
         return;
     }
@@ -60,8 +59,7 @@ bool OfferNewWaypoint(Program& p) {
     DrawCircle(p, at, 30, {colours::kBlack, 3});
     DrawCircle(p, at, 6, {colours::kBlue, 6});
     p.chart.DontClean = true;  // the mark editor lets go of the view again
-    if (common::AskYesNo(p, {"Vil du lage et merke her?", "Do you want to create a waypoint here?"}, {},
-                         Buttons::YesNo)) {
+    if (common::Ask(p, {"Vil du lage et merke her?", "Do you want to create a waypoint here?"})) {
         NewWaypointAt(p, at);
     } else {
         p.chart.DontClean = false;

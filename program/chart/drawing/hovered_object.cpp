@@ -53,10 +53,9 @@ void LabelHoveredMark(Program& p) {
     const int room = ChartSize(p).width() - 12 * static_cast<int>(notes.size());
     const int x = at.x() < 70 ? 20 : at.x() - 50 <= room ? at.x() - 50 : room + 60;
     const QPoint first(std::max(x, 10), at.y() < 100 ? at.y() + 40 : at.y() - 60);
-    constexpr Colour kPurple = 0x800080;
     const Font font{.size = 13, .bold = true};
-    DrawHaloText(p, p.ui[ctl::InfoName].Caption().toUpper(), first, kPurple, font);
-    DrawHaloText(p, notes.toUpper(), first + QPoint(0, 20), kPurple, font);
+    DrawHaloText(p, p.ui[ctl::InfoName].Caption().toUpper(), first, colours::kPurple, font);
+    DrawHaloText(p, notes.toUpper(), first + QPoint(0, 20), colours::kPurple, font);
 }
 
 }  // namespace zarvo::chart

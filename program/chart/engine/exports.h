@@ -32,6 +32,7 @@ struct EngineExports {
         return [](auto...) -> int { return KL_EXCEPTION; };
     }
 
+// NOLINTNEXTLINE(bugprone-macro-parentheses): it declares a member
 #define ZARVO_BIND(name) std::function<decltype(::name)> name = Bind<decltype(::name)>(#name);
     ZARVO_ENGINE_EXPORTS(ZARVO_BIND)
 #undef ZARVO_BIND

@@ -53,7 +53,7 @@ void InitChartDisplayOptions(Program& p) {
 
 void ConnectDisplayOptions(Program& p) {
     for (Control* option : p.ui.Elements(ctl::Op_Pelagrim)) {
-        option->OnMouseMove([&p](const PointerState&) { p.ui[ctl::SettingsHelpText].SetCaption(QString()); });
+        option->OnHover([&p] { p.ui[ctl::SettingsHelpText].SetCaption(QString()); });
     }
     OnSymbolOption(p, ctl::InternationalSymbols, SymbolSet::International, SymbolSet::InternationalCourseUp);
     OnSymbolOption(p, ctl::UsSymbols, SymbolSet::Us, SymbolSet::UsCourseUp);

@@ -6,6 +6,7 @@
 #include "program/help/help.h"
 #include "program/mouse/mouse.h"
 #include "program/program.h"
+#include "program/settings/settings.h"
 
 namespace zarvo::chart {
 namespace {
@@ -51,8 +52,6 @@ bool EditFromSettings(Program& p) {
     return true;
 }
 
-void ShowSettingsHint(Program& p, const TextPair& hint) { p.ui[ctl::SettingsHelpText].SetCaption(hint).Show(); }
-
 void ConnectSetButton(Program& p, ControlId id, int set) {
     OnIconPress(p, id, [&p, set] { return ChooseSet(p, set); });
     p.ui[id].OnLostFocus([&p] { ColourButtons(p); }).OnGotFocus([&p, id, set] {
@@ -60,7 +59,7 @@ void ConnectSetButton(Program& p, ControlId id, int set) {
         if (set == p.chart.gnLayerSet) return;
         p.ui[id].SetBack(colours::kYellow);
         if (id == TabButton(set))
-            ShowSettingsHint(p, {"Klikk for  å velge kart detaljer", "Click to select chart layer set"});
+            settings::ShowHint(p, {"Klikk for  å velge kart detaljer", "Click to select chart layer set"});
     });
 }
 
@@ -84,8 +83,8 @@ void ConnectLayerButtons(Program& p) {
             p, TextPair{"Redigere kartdetaljer sett ", "Edit Layer Set "} + QString::number(CurrentLayerSet(p)), {});
     });
     ConnectEditButton(p, ctl::TabEditLayerSet, EditFromSettings, [&p] {
-        ShowSettingsHint(p,
-                         {"Klikk for  å redigere det markerte settet.", "Click to edit the selected chart layer set"});
+        settings::ShowHint(
+            p, {"Klikk for  å redigere det markerte settet.", "Click to edit the selected chart layer set"});
     });
 }
 

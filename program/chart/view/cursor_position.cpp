@@ -22,8 +22,6 @@ void PlaceDepthWarning(Program& p) {
 
 void ShowMouseLatLon(Program& p, QPoint pixel) {
     const PositionTexts texts = LatLonText(XYtoLonLat(p, pixel));
-    p.chart.gsMouseLatText = texts.lat;
-    p.chart.gsMouseLonText = texts.lon;
     const auto write = [&](ControlId latitude, ControlId longitude) {
         p.ui[latitude].SetCaption(texts.lat);
         p.ui[longitude].SetCaption(texts.lon);

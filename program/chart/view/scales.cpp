@@ -7,6 +7,7 @@
 #include "platform/core/text.h"
 #include "program/chart/state.h"
 #include "program/common/logic/arithmetic.h"
+#include "program/common/logic/units.h"
 
 namespace zarvo::chart {
 namespace {
@@ -32,14 +33,14 @@ QString ShortStepText(int denominator, int distanceUnit) {
         return QString::number(std::lround(unitsPerMile / denominator)) + unit;
     };
     switch (distanceUnit) {
-        case 1:
-        case 4:
-        case 6: return in(1852, " M");
-        case 2:
-        case 7: return in(2025.372, " Yrd");
-        case 3:
-        case 8: return in(6076.115, " F");
-        case 5: return QString("1/%1 N.m.").arg(denominator);
+        case common::kKilometresMetres:
+        case common::kMilesMetres:
+        case common::kNauticalMetres: return in(common::kMetresPerNm, " M");
+        case common::kMilesYards:
+        case common::kNauticalYards: return in(common::kYardsPerNm, " Yrd");
+        case common::kMilesFeet:
+        case common::kNauticalFeet: return in(common::kFeetPerNm, " F");
+        case common::kNauticalMiles: return QString("1/%1 N.m.").arg(denominator);
         default: return {};
     }
 }

@@ -70,7 +70,7 @@ void AbandonGpsSetup(Program& p) {
 void EndChartModes(Program& p) {
     mouse::SetMouseMode(p, mouse::MouseMode::Normal);
     mouse::State& mouse = p.mouse;
-    mouse.gbTouchRightButton = mouse.gbLeftPressFlag = mouse.gbRightPressFlag = mouse.gbPressConsumed = false;
+    mouse.gbTouchRightButton = mouse.gbPressConsumed = false;
     mouse.gbMarkPressed = mouse.gbMarkDragged = mouse.gbBearingAction = false;
     mouse.gbMouseOnChart = true;
     p.ui[ctl::RightClickButton].SetBack(colours::kSilver);

@@ -65,11 +65,7 @@ void PlaceBesideStack(Program& p, int edge) {
     park.SetLeft((nothingStacked ? p.ui[ctl::DataBoxColumn].Left() : parkEdge) - park.Width());
 }
 
-void SizeToolStrip(Program& p) {
-    const bool withAis = p.ais.InputOn() && p.ais.gbShowAisGraphics;
-    p.ui[ctl::ToolStrip].SetWidth(withAis ? 259 : 212);
-    p.ui[ctl::ToolStripTitleText].SetWidth(withAis ? 235 : 179);
-}
+void SizeToolStrip(Program& p) { FitToolStrip(p, p.ais.InputOn() && p.ais.gbShowAisGraphics); }
 
 void PutToolStripAside(Program& p) {
     p.ui.Hide({ctl::ToolStrip, ctl::MoveBoatFrame, ctl::LogbookMenu});

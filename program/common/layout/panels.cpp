@@ -100,6 +100,12 @@ void ShowTopStrip(Program& p) {
     if (p.tracks.gbTracking) p.ui[ctl::LogbookMenu].Show();
 }
 
+void FitToolStrip(Program& p, bool withAis) {
+    constexpr int kTitleWidth = 179, kTitleWidthWithAis = 235;
+    p.ui[ctl::ToolStrip].SetWidth(withAis ? kToolStripWidthWithAis : kToolStripWidth);
+    p.ui[ctl::ToolStripTitleText].SetWidth(withAis ? kTitleWidthWithAis : kTitleWidth);
+}
+
 void HideTopStrip(Program& p) {
     p.ui.Hide({ctl::ToolStrip, ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::MoveBoatFrame, ctl::LogbookMenu});
 }

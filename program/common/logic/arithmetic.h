@@ -34,6 +34,12 @@ int AngleDiffSigned(double a, double b);
 // x modulo y, in 0..y for a positive y. A negative multiple of y gives y.
 double FloatMod(double x, double y);
 
+// Whether two pixels are at most, or less than, this far apart in both directions.
+inline bool IsWithin(QPoint a, QPoint b, int pixels) {
+    return qAbs(a.x() - b.x()) <= pixels && qAbs(a.y() - b.y()) <= pixels;
+}
+inline bool IsNearerThan(QPoint a, QPoint b, int pixels) { return IsWithin(a, b, pixels - 1); }
+
 struct ScreenLeg {
     int bearing = 0;     // 0..359
     float distance = 0;  // pixels

@@ -3,26 +3,9 @@
 
 #include <QString>
 
+#include "program/common/logic/units.h"
+
 namespace zarvo::common {
-
-inline constexpr double kKilometresPerNm = 1.852;
-inline constexpr double kMsPerKnot = 0.514444444444444;
-inline constexpr double kMetresPerNm = 1852;
-inline constexpr double kMilesPerNm = 1.151;
-inline constexpr double kYardsPerNm = 2025.372;
-inline constexpr double kFeetPerNm = 6076.115;
-
-// The values of the distance unit setting: a large unit, and a small one for short distances.
-enum DistanceUnit : int {
-    kKilometresMetres = 1,
-    kMilesYards,
-    kMilesFeet,
-    kMilesMetres,
-    kNauticalMiles,
-    kNauticalMetres,
-    kNauticalYards,
-    kNauticalFeet,
-};
 
 // "370 Meter", "22.9 Km", "1.25 N.m."; empty for a unit that does not exist.
 QString DistanceString(double distance, int unit);

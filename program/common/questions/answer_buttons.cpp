@@ -49,7 +49,6 @@ void AnswerWhilePlacingBoat(Program& p, ControlId button) {
 
 void LeaveModePanel(Program& p, ControlId button) {
     if (button == ctl::ModeConfirmButton) {
-        p.navigation.gbPlaceBoatClick = false;
         if (p.shell.gbSarMode) {
             MovePointerToColumn(p, p.ui[ctl::DataBoxColumn].Hide().Left() - 30);
         } else {

@@ -12,7 +12,6 @@
 namespace zarvo::common {
 namespace {
 
-constexpr QSize kFoldedLogbookMenu{101, 20};
 constexpr QSize kOpenLogbookMenu{148, 100};
 
 void OpenMouseHelp(Program& p) {

@@ -95,7 +95,6 @@ void DrawBearingLabels(Program& p) {
         DrawBox(p, text, corner + QPoint(-kNumberWidth, 2 * kLabelHeight), line + QSize(kNumberWidth, 0), kLabelFill,
                 colours::kBlack);
     }
-    own.gnBearingTotalDistance = distance;
 }
 
 }  // namespace

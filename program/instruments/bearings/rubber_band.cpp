@@ -78,8 +78,6 @@ BearingReading ShowBandReadout(Program& p, QPoint from, QPoint to) {
     const State& own = p.instruments;
     const common::Leg leg = common::CourseDistance(chart::XYtoLonLat(p, from), chart::XYtoLonLat(p, to));
     const chart::PositionTexts end = chart::LatLonText(chart::XYtoLonLat(p, to));
-    p.chart.gsMouseLatText = end.lat;
-    p.chart.gsMouseLonText = end.lon;
     if (p.ui[ctl::ModePanel].Visible()) {
         p.ui[ctl::ModeLatitude].SetCaption(end.lat);
         p.ui[ctl::ModeLongitude].SetCaption(end.lon);

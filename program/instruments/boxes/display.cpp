@@ -157,6 +157,11 @@ void RefreshDataBoxes(Program& p) {
         p.ui[ctl::DataBoxSetName].SetCaption(own.gaFrameSets[int(p.ui.GetLanguage())][own.gnDataBoxSet]);
 }
 
+void RenewDataBoxes(Program& p) {
+    SetDataBoxTitles(p);
+    RefreshDataBoxes(p);
+}
+
 void HideDataBoxes(Program& p) {
     if (EditorOpen(p)) return;
     p.ui.Hide({ctl::DataBoxSetFrame, ctl::DataBoxHeaderLine, ctl::SteeringCompass});

@@ -16,10 +16,8 @@ namespace {
 
 constexpr Position kDemoPosition{-1'156'598, 50'747'811};
 
-// The tool strip has one more tool while vessels are shown.
-void FitToolStrip(Program& p, bool withAis) {
-    p.ui[ctl::ToolStrip].SetWidth(withAis ? 259 : 212);
-    p.ui[ctl::ToolStripTitleText].SetWidth(withAis ? 235 : 179);
+void ShowAisTools(Program& p, bool withAis) {
+    common::FitToolStrip(p, withAis);
     if (!withAis) p.ui[ctl::CollisionWarningCaption].Hide();
 }
 
@@ -63,7 +61,7 @@ void AisSettings(Program& p) {
 void StopSimulator(Program& p) {
     ReleaseAisTarget(p);
     p.ais.gbAisSimulator = false;
-    FitToolStrip(p, false);
+    ShowAisTools(p, false);
     common::ArrangeToolPanels(p);
     ais::ClearAisTargets(p, true);
     p.ui[ctl::IconFindBoat].Press();
@@ -89,7 +87,7 @@ void StartSimulator(Program& p) {
     ais::LoadAisDemo(p);
     p.ais.gbAisSimulator = true;
     p.ais.gbSkipAisCycle = true;
-    FitToolStrip(p, true);
+    ShowAisTools(p, true);
     PlaceAisWatch(p);
     ais::AisListUpdate(p);
     common::WaitSeconds(p, 0.02);
@@ -127,7 +125,7 @@ Flow StartOrStopSimulator(Program& p) {
 
 void ShowOrHideTargets(Program& p) {
     const bool shown = p.ais.gbShowAisGraphics = !p.ais.gbShowAisGraphics;
-    FitToolStrip(p, shown);
+    ShowAisTools(p, shown);
     if (shown) {
         ais::DrawAisTargets(p);
     } else {

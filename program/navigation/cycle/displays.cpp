@@ -33,8 +33,7 @@ void RefreshRouteTimes(Program& p) {
 void RefreshDataBoxColumn(Program& p) {
     State& nav = p.navigation;
     if (nav.gbDataBoxRefreshPending && !p.ui[ctl::MenuPanel].Visible()) {
-        instruments::SetDataBoxTitles(p);
-        instruments::RefreshDataBoxes(p);
+        instruments::RenewDataBoxes(p);
         nav.gbDataBoxRefreshPending = false;
     }
     if (p.instruments.gbRefreshDataBoxes) {

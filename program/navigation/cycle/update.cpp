@@ -1,6 +1,7 @@
 // The navigation update of one cycle: the own ship moves, and the chart follows it.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/mouse/mouse.h"
 #include "program/navigation/cycle/cycle.h"
@@ -30,23 +31,21 @@ bool CheckChartCard(Program& p) {
         return true;
     p.ui[ctl::ChartPicture].SetBack(colours::kBlack).SetPicture(QString()).ClearSurface();
     const bool tryAgain =
-        common::AskYesNo(p,
-                         {"Kartleseren eller kartbrikken ser ut til å være frakoplet. Sjekk tilkoplingen og klikk JA.",
-                          "The card reader or the cartridge seems to be disconnected. Please reconnect and click YES."},
-                         {"Hvis du klikker NEI vil Zarvo bli avsluttet.",
-                          "If you click NO, Zarvo will close. You will then have to restart Zarvo."},
-                         common::Buttons::YesNo);
+        common::Ask(p,
+                    {"Kartleseren eller kartbrikken ser ut til å være frakoplet. Sjekk tilkoplingen og klikk JA.",
+                     "The card reader or the cartridge seems to be disconnected. Please reconnect and click YES."},
+                    {"Hvis du klikker NEI vil Zarvo bli avsluttet.",
+                     "If you click NO, Zarvo will close. You will then have to restart Zarvo."});
     if (tryAgain && chart::IsChartCardReinserted(p)) {
         p.chart.gbRedrawChart = true;
         chart::CenterOnBoat(p);
         return true;
     }
     if (tryAgain) {
-        common::AskYesNo(
+        common::Tell(
             p, {"Beklager. Zarvo må lukkes og startes på nytt.", "Sorry, Zarvo will close, and must be restarted."},
             {"Sjekk at kartleseren og kartbrikken er tilkoplet, og start Zarvo på nytt.",
-             "Check that the card reader and chart is connected before you restart Zarvo."},
-            common::Buttons::Ok);
+             "Check that the card reader and chart is connected before you restart Zarvo."});
     }
     if (!shell::HasEnded(p)) shell::CloseProgram(p, shell::Close::Forced);
     return false;

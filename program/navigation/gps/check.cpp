@@ -3,6 +3,7 @@
 
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"
@@ -15,7 +16,7 @@ namespace zarvo::navigation {
 namespace {
 
 constexpr int kProgressBarSteps = 37;
-constexpr Colour kMissingColour = Rgb(255, 128, 0);
+constexpr Colour kMissingColour = colours::kOrange;
 
 struct CheckState {
     bool running = false;
@@ -107,12 +108,11 @@ void PrintSimulatorNotice(Program& p) {
 void AskWhetherGpsOnly(Program& p) {
     common::PlaceQuestion(p, 70, 360);
     common::WaitSeconds(p, 1);
-    if (!common::AskYesNo(p,
-                          {"Har du kun GPS tilkoplet PC'en, ingen integrerte instrumenter?",
-                           "Do you have only a GPS connected, with no integrated instruments?"},
-                          {"Hvis du klikker JA, vil Zarvo foreta GPS sjekkingen raskere.",
-                           "If you click YES, Zarvo will do the GPS checking faster."},
-                          common::Buttons::YesNo)) {
+    if (!common::Ask(p,
+                     {"Har du kun GPS tilkoplet PC'en, ingen integrerte instrumenter?",
+                      "Do you have only a GPS connected, with no integrated instruments?"},
+                     {"Hvis du klikker JA, vil Zarvo foreta GPS sjekkingen raskere.",
+                      "If you click YES, Zarvo will do the GPS checking faster."})) {
         return;
     }
     p.ui[ctl::GpsOnlyOption].SetChecked();

@@ -2,6 +2,7 @@
 // checks of every minute on and off.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/menu/menu.h"
 #include "program/mouse/mouse.h"
@@ -21,10 +22,9 @@ bool OnlySimulating(const State& nav) { return nav.gbSimulator && !nav.gbDeadRec
 
 void OfferSetup(Program& p) {
     p.common.gbYesNoPlaced = false;
-    if (common::AskYesNo(
-            p, {"Vil du konfigurere Zarvo for din GPS nå?", "Do you want to run the GPS setup now?"},
-            {"Du trenger å vite hvilken COM-port din GPS bruker.", "You need to know the COM-port number of your GPS?"},
-            Buttons::YesNo)) {
+    if (common::Ask(p, {"Vil du konfigurere Zarvo for din GPS nå?", "Do you want to run the GPS setup now?"},
+                    {"Du trenger å vite hvilken COM-port din GPS bruker.",
+                     "You need to know the COM-port number of your GPS?"})) {
         menu::RunMenuAction(p, menu::action::GpsSetup);
     }
 }
@@ -44,10 +44,9 @@ bool ProbeFirstPort(Program& p) {
 
 void CheckFromSimulator(Program& p) {
     State& nav = p.navigation;
-    if (!common::AskYesNo(p, {"Vil du sjekke GPS'en?", "Do you want to check the GPS?"},
-                          {"Hvis ingen signaler mottas, vil Zarvo gå over i bestikkregning.",
-                           "If no signal is received, Zarvo will enter Dead Reckoning mode"},
-                          Buttons::YesNo)) {
+    if (!common::Ask(p, {"Vil du sjekke GPS'en?", "Do you want to check the GPS?"},
+                     {"Hvis ingen signaler mottas, vil Zarvo gå over i bestikkregning.",
+                      "If no signal is received, Zarvo will enter Dead Reckoning mode"})) {
         return;
     }
     const Timer::Pause pause(p.TimerNMEA);
@@ -73,11 +72,10 @@ void ShowRechecks(Program& p) {
 
 void OfferToStopRechecks(Program& p) {
     State& nav = p.navigation;
-    if (common::AskYesNo(
+    if (common::Ask(
             p, {"Vil du stoppe sjekking av GPS hvert minutt?", "Do you want to stop checking the GPS every\n60 sec?"},
             {"Du kan ombestemme deg senere ved å klikke på 'Sjekk GPS'",
-             "You can start checking again later by clicking 'Check GPS'"},
-            Buttons::YesNo)) {
+             "You can start checking again later by clicking 'Check GPS'"})) {
         p.ui[ctl::MessagePanel].Hide();
         nav.gbGpsConfirmed = true;
         nav.gbGpsCheckRunning = nav.gbGpsSignalFound = false;
@@ -87,9 +85,9 @@ void OfferToStopRechecks(Program& p) {
 
 void OfferRechecks(Program& p) {
     State& nav = p.navigation;
-    nav.gbGpsCheckRunning = common::AskYesNo(
-        p, {"Vil du sjekke din GPS for signaler?", "Do you want to check your GPS for signals?"},
-        {"Zarvo vil sjekke GPS'en hvert minutt", "Zarvo will check the GPS every 60 sec"}, Buttons::YesNo);
+    nav.gbGpsCheckRunning =
+        common::Ask(p, {"Vil du sjekke din GPS for signaler?", "Do you want to check your GPS for signals?"},
+                    {"Zarvo vil sjekke GPS'en hvert minutt", "Zarvo will check the GPS every 60 sec"});
     if (nav.gbGpsCheckRunning) {
         nav.gbGpsSignalFound = false;
         nav.gnFixLostTime = p.clock.Now() - std::chrono::seconds(kRecheckSeconds);  // the first is due at once
@@ -166,8 +164,8 @@ void SetCheckGpsCaption(Program& p) {
 }
 
 void ConnectCheckLabel(Program& p) {
-    p.ui[ctl::GpsCheckLabel].OnClick([&p] { Click(p); }).OnMouseMove([&p](const PointerState&) { Hover(p); });
-    p.ui[ctl::GpsCheckFrame].OnMouseMove([&p](const PointerState&) {
+    p.ui[ctl::GpsCheckLabel].OnClick([&p] { Click(p); }).OnHover([&p] { Hover(p); });
+    p.ui[ctl::GpsCheckFrame].OnHover([&p] {
         ShowFrameHelp(p);
         p.ui[ctl::ChartPicture].SetFocus();
     });

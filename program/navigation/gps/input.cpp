@@ -3,6 +3,7 @@
 
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/navigation/cycle/cycle.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"
@@ -52,10 +53,10 @@ void FinishGpsSetup(Program& p) {
         p.ui.Hide({ctl::PortFinderCancelButton, ctl::FindGpsButton, ctl::CheckChosenPortButton,
                    ctl::PortNumberDownButton, ctl::PortNumberUpButton, ctl::PortFinderNumber, ctl::PortFinderHint});
     }
-    common::AskYesNo(p,
-                     {"Zarvo må avsluttes og startes på nytt for å fullføre konfigureringen.",
-                      "Zarvo must shut down and be restarted to complete the configuration"},
-                     {"", "Just click OK - and restart Zarvo."}, common::Buttons::Ok);
+    common::Tell(p,
+                 {"Zarvo må avsluttes og startes på nytt for å fullføre konfigureringen.",
+                  "Zarvo must shut down and be restarted to complete the configuration"},
+                 {"", "Just click OK - and restart Zarvo."});
     if (!shell::HasEnded(p)) shell::CloseProgram(p, shell::Close::Forced);
 }
 
@@ -143,7 +144,7 @@ void DisengageAutopilot(Program& p, const TextPair& title, const TextPair& text)
     const Control& question = p.ui[ctl::QuestionPanel];
     p.pointer.MoveTo({picture.Width() / 2 - question.Width() / 2, picture.Height() / 2 - question.Height() / 2});
     p.common.gbAlarmQuestion = true;
-    common::AskYesNo(p, title, text, common::Buttons::Ok);
+    common::Tell(p, title, text);
     p.common.gbAlarmQuestion = false;
     p.routes.gbAutopilotOn = false;
     p.ui[ctl::AutopilotStopPanel].Hide();

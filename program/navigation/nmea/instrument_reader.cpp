@@ -1,15 +1,15 @@
 #include "program/navigation/nmea/instrument_reader.h"
 
+#include "program/common/logic/units.h"
+
 namespace zarvo::navigation {
 namespace {
 
-constexpr double kFeetPerMetre = 3.28;
 constexpr double kConvertedDepthOffset = 0.01;
-constexpr double kKilometresPerNm = 1.852;
 constexpr double kKnotsPerMetreASecond = 1.9438444924406;
 
 double ToKnots(double speed, QChar unit) {
-    if (unit == u'K') return speed / kKilometresPerNm;
+    if (unit == u'K') return speed / common::kKilometresPerNm;
     return unit == u'M' ? speed * kKnotsPerMetreASecond : speed;
 }
 
@@ -103,13 +103,13 @@ void InstrumentReader::ReadVhw(QStringView text, State& nav) {
 void InstrumentReader::ReadDepth(QStringView text, State& nav, bool inMetres) {
     if (!nav.gbDptSeen) {
         if (const std::optional<double> feet = SoundNumber(FindLast(text, kDbt, nav), 1)) {
-            depth_ = float(inMetres ? *feet / kFeetPerMetre + kConvertedDepthOffset : *feet);
+            depth_ = float(inMetres ? *feet / common::kFeetPerMetre + kConvertedDepthOffset : *feet);
             nav.gbDepthReceived = true;
         }
     }
     if (nav.gbDptSeen || nav.gbCheckingGps) {
         if (const std::optional<double> metres = SoundNumber(FindLast(text, kDpt, nav), 1)) {
-            depth_ = float(inMetres ? *metres : *metres * kFeetPerMetre + kConvertedDepthOffset);
+            depth_ = float(inMetres ? *metres : *metres * common::kFeetPerMetre + kConvertedDepthOffset);
             nav.gbDepthReceived = nav.gbDptSeen = true;
         }
     }

@@ -2,6 +2,7 @@
 #include "platform/core/text.h"
 #include "program/ais/ais.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/navigation/pages/port_page.h"
 #include "program/navigation/panels/panels.h"
 
@@ -11,7 +12,7 @@ namespace {
 // The question has the port in use as %1 and the chosen one as %2.
 bool AskAboutPortInUse(Program& p, const TextPair& question) {
     const QString text = p.Say(question).arg(QString::number(p.ais.gnAisPort), p.ui[ctl::AisPortNumber].Text());
-    return common::AskYesNo(p, text, {}, common::Buttons::YesNo);
+    return common::Ask(p, text);
 }
 
 Outcome CheckPort(Program& p) {
@@ -26,8 +27,8 @@ Outcome CheckPort(Program& p) {
 bool AcceptOwnMmsi(Program& p) {
     if (std::ranges::all_of(p.ui[ctl::OwnMmsi].Text().trimmed(), [](QChar c) { return c >= u'0' && c <= u'9'; }))
         return true;
-    common::AskYesNo(p, {"Et MMSI-nummer har bare sifre.", "An MMSI number has only digits."},
-                     {"Innstillingene er ikke lagret.", "The settings have not been saved."}, common::Buttons::Ok);
+    common::Tell(p, {"Et MMSI-nummer har bare sifre.", "An MMSI number has only digits."},
+                 {"Innstillingene er ikke lagret.", "The settings have not been saved."});
     return false;
 }
 

@@ -1,6 +1,7 @@
 // The autopilot page of the settings: the port and the sentences of the output, confirmed and then started.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/navigation/pages/port_page.h"
 #include "program/navigation/panels/panels.h"
 #include "program/routes/routes.h"
@@ -53,10 +54,8 @@ Outcome UseGpsPort(Program& p) {
 
 // One port has one set of settings.
 Outcome AdoptGpsSettings(Program& p) {
-    common::AskYesNo(p,
-                     {"Når du bruker samme port for autopilot som for GPS'en, må innstillingene være de samme.",
-                      "If you are using the same port for autopilot and GPS, the settings must be the same."},
-                     {}, Buttons::Ok);
+    common::Tell(p, {"Når du bruker samme port for autopilot som for GPS'en, må innstillingene være de samme.",
+                     "If you are using the same port for autopilot and GPS, the settings must be the same."});
     const bool fast = NumberIn(p, ctl::GpsBaud) > kStandardBaud;
     for (std::size_t i = 0; i < kGpsBoxes.size(); ++i) {
         Control& box = p.ui[kAutopilotBoxes[i]].SetText(p.ui[kGpsBoxes[i]].Text());
@@ -65,27 +64,25 @@ Outcome AdoptGpsSettings(Program& p) {
     if (!fast) return Outcome::Silent;
 
     const QString baud = p.ui[ctl::GpsBaud].Text();
-    if (common::AskYesNo(
+    if (common::Ask(
             p,
             {"Baud rate for din GPS er satt til " + baud +
                  ". Er du sikker på at din autopilot kan bruke en slik baud rate?",
              "Baud rate for your GPS is set to " + baud + ". Are you sure that the autopilot can use this baud rate?"},
             {"Hvis din autopilot krever en annen baud rate enn GPS'en, må den tilkoples en separat port.\"",
-             "If your autopilot needs another baud rate than the GPS, it must be connected to a seperate port."},
-            Buttons::YesNo)) {
+             "If your autopilot needs another baud rate than the GPS, it must be connected to a seperate port."})) {
         p.ui[ctl::AutopilotOkButton].Press();
     }
     return Outcome::Done;
 }
 
 bool ConfirmManySentences(Program& p) {
-    return common::AskYesNo(
+    return common::Ask(
         p,
         {"Du trenger ikke å sende flere enn maks.3 NMEA setninger til autopiloten.",
          "You should not need to send more than max.3 NMEA sentences to the autopilot."},
         {"Vil du likevel sende alle valgte setninger? Sjekk din autopilotmanual.",
-         "Are you sure that you want to send all selected sentences? Please check your autopilot manual."},
-        Buttons::YesNo);
+         "Are you sure that you want to send all selected sentences? Please check your autopilot manual."});
 }
 
 bool ConfirmChoice(Program& p, const QString& settings, const QString& sentences) {
@@ -95,9 +92,8 @@ bool ConfirmChoice(Program& p, const QString& settings, const QString& sentences
                                          "These settings will NOT be saved because you are in simulator mode."}
                               : TextPair{"Vær sikker på at du har valgt riktig port!",
                                          "Please make sure that you have selected the correct port!"};
-    return common::AskYesNo(
-        p, {"COM-port nr." + summary + "Er dette riktig?", "COM-port no." + summary + "Is this correct?"}, note,
-        Buttons::YesNo);
+    return common::Ask(
+        p, {"COM-port nr." + summary + "Er dette riktig?", "COM-port no." + summary + "Is this correct?"}, note);
 }
 
 void CloseSettingsPanel(Program& p) {
@@ -112,12 +108,11 @@ Outcome Accept(Program& p) {
     const QString settings = SerialSettingsOf(p, kAutopilotBoxes);
     const Choice choice = ChosenSentences(p);
     if (choice.names.isEmpty()) {
-        common::AskYesNo(
+        common::Tell(
             p,
             {"Du må velge en eller flere setninger som skal sendes til autopiloten.",
              "You must select one or more sentences to send to the autopilot."},
-            {"Sjekk i autopilot manualen hvilke som er riktig for din autopilot.", "Check your autopilot user guide."},
-            Buttons::Ok);
+            {"Sjekk i autopilot manualen hvilke som er riktig for din autopilot.", "Check your autopilot user guide."});
         return Outcome::Done;
     }
     const bool samePort = p.ui[ctl::AutopilotPortNumber].Text() == p.ui[ctl::GpsPortNumber].Text();

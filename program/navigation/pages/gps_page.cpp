@@ -1,5 +1,6 @@
 // The GPS page of the settings: the port, its test, and the view of the received text.
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"
 #include "program/navigation/pages/port_page.h"
@@ -33,7 +34,7 @@ bool AskToGiveUpWorkingPort(Program& p) {
     State& nav = p.navigation;
     const TextPair question{"Zarvo mottar GPS-signaler. Vil du likevel sjekke port ",
                             "Zarvo is receiving GPS signals. Do you really want to check port "};
-    if (!common::AskYesNo(p, question + p.ui[ctl::GpsPortNumber].Text() + "?", {}, common::Buttons::YesNo)) {
+    if (!common::Ask(p, question + p.ui[ctl::GpsPortNumber].Text() + "?")) {
         p.ui[ctl::GpsPortNumber].SetText(QString::number(nav.gnGpsPort));
         p.ui[ctl::PortFinderNumber].SetCaption(QString::number(nav.gnGpsPort));
         return false;
@@ -64,10 +65,9 @@ void CheckInSetup(Program& p) {
 void CheckOutsideSetup(Program& p) {
     const bool fromSimulator = p.navigation.gbSimulator;
     if (fromSimulator) {
-        if (!common::AskYesNo(p, {"Vil du bruke GPS?", "Do you want to use GPS?"},
-                              {"Sørg for å kople til GPS'en før du går videre",
-                               "Make sure that your GPS is connected before you go on."},
-                              common::Buttons::YesNo)) {
+        if (!common::Ask(p, {"Vil du bruke GPS?", "Do you want to use GPS?"},
+                         {"Sørg for å kople til GPS'en før du går videre",
+                          "Make sure that your GPS is connected before you go on."})) {
             return;
         }
         LeaveSimulator(p);

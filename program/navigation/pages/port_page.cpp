@@ -2,6 +2,7 @@
 
 #include "platform/core/text.h"
 #include "program/common/common.h"
+#include "program/settings/settings.h"
 
 namespace zarvo::navigation {
 
@@ -20,15 +21,14 @@ void MarkAsUsual(Control& box) { box.ResetBack().ResetFore(); }
 
 int NumberIn(Program& p, ControlId box) { return text::RoundToInt(text::LeadingNumber(p.ui[box].Text())); }
 
-void ShowHelpLine(Program& p, const TextPair& text) { p.ui[ctl::SettingsHelpText].SetCaption(text).Show(); }
-
-void ConnectPageButton(Program& p, ControlId button, Outcome (*action)(Program&), std::function<TextPair()> help) {
+void ConnectPageButton(Program& p, ControlId button, Outcome (*action)(Program&),
+                       const std::function<TextPair()>& help) {
     p.ui[button].OnClick([&p, action] {
         if (action(p) == Outcome::Done) common::Playing(p, "shutter");
     });
-    p.ui[button].OnMouseMove([&p, button, help](const PointerState&) {
+    p.ui[button].OnHover([&p, button, help] {
         p.ui[button].SetFocus();
-        ShowHelpLine(p, help());
+        settings::ShowHint(p, help());
     });
 }
 

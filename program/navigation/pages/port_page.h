@@ -21,13 +21,11 @@ void MarkAsUsual(Control& box);
 /// The number that a box's text begins with, or 0.
 int NumberIn(Program& p, ControlId box);
 
-/// Shows the settings panel's help line.
-void ShowHelpLine(Program& p, const TextPair& text);
-
 /// What a press has come to. Most end with the sound of a shutter.
 enum class Outcome { Done, Silent };
 /// The button also takes the focus, and shows its help, under the mouse.
-void ConnectPageButton(Program& p, ControlId button, Outcome (*action)(Program&), std::function<TextPair()> help);
+void ConnectPageButton(Program& p, ControlId button, Outcome (*action)(Program&),
+                       const std::function<TextPair()>& help);
 inline void ConnectPageButton(Program& p, ControlId button, Outcome (*action)(Program&), const TextPair& help) {
     ConnectPageButton(p, button, action, [help] { return help; });
 }

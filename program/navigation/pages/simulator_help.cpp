@@ -2,6 +2,7 @@
 #include "program/help/help.h"
 #include "program/navigation/pages/port_page.h"
 #include "program/navigation/panels/panels.h"
+#include "program/settings/settings.h"
 
 namespace zarvo::navigation {
 namespace {
@@ -23,14 +24,10 @@ constexpr HelpLine kHelpLines[] = {
 
 void ConnectSimulatorHelp(Program& p) {
     for (const HelpLine& line : kHelpLines) {
-        p.ui[line.control].OnMouseMove([&p, line](const PointerState&) {
-            ShowHelpLine(p, {line.norwegian, line.english});
-        });
+        p.ui[line.control].OnHover([&p, line] { settings::ShowHint(p, {line.norwegian, line.english}); });
     }
     for (const ControlId option : {ctl::StartAsk, ctl::StartSearchAndRescue, ctl::StartNavigation}) {
-        p.ui[option].OnMouseMove([&p, option](const PointerState&) {
-            help::ShowMouseHelp(p, {"Oppstart", "Startup"}, p.ui[option].Caption());
-        });
+        p.ui[option].OnHover([&p, option] { help::ShowMouseHelp(p, {"Oppstart", "Startup"}, p.ui[option].Caption()); });
     }
 }
 

@@ -49,7 +49,7 @@ void ConnectAllLabels(Program& p) {
             p.TimerDR.Stop();
             p.navigation.gnDrStepMode = DrStep::None;
         });
-        label->OnMouseMove([&p](const PointerState&) {
+        label->OnHover([&p] {
             common::CursorChange(p, common::kHandWhite);
             common::NoteActivity(p);
             p.ui[ctl::SettingsHelpText].Hide();
@@ -65,34 +65,34 @@ void ConnectStepButton(Program& p, const StepButton& step) {
             p.TimerDR.Start();
         })
         .OnMouseUp([&p, step](const PointerState&) { Step(p, step.button, 1); })
-        .OnMouseMove([&p, step](const PointerState&) {
+        .OnHover([&p, step] {
             p.ui[step.above].ResetBack();
             p.ui[step.label].SetBack(step.highlight);
         });
 }
 
 void ConnectHelp(Program& p) {
-    p.ui[ctl::DeadReckoningPanel].OnMouseMove([&p](const PointerState&) {
+    p.ui[ctl::DeadReckoningPanel].OnHover([&p] {
         ShowHelp(p);
         ResetButtons(p);
         p.ui[ctl::MenuTab].Hide();
     });
-    p.ui[ctl::DeadReckoningTitle].OnMouseMove([&p](const PointerState&) {
+    p.ui[ctl::DeadReckoningTitle].OnHover([&p] {
         ShowHelp(p);
         common::RestDataBoxSetName(p);
         common::NoteActivity(p);
     });
     for (const ControlId label :
          {ctl::DrCourseCaption, ctl::DrCourse, ctl::DrSpeedCaption, ctl::DrSpeed, ctl::DrPanelLabel}) {
-        p.ui[label].OnMouseMove([&p](const PointerState&) {
+        p.ui[label].OnHover([&p] {
             ShowHelp(p);
             ResetButtons(p);
         });
     }
     for (const ControlId label : {ctl::DrNewPosition, ctl::DrNewPositionBack}) {
-        p.ui[label].OnMouseMove([&p](const PointerState&) {
+        p.ui[label].OnHover([&p] {
             ShowHelp(p, {"Sett en ny posisjon for båten", "Set a new position for the boat"});
-            p.ui[ctl::DrNewPositionBack].SetBack(Rgb(255, 255, 128));
+            p.ui[ctl::DrNewPositionBack].SetBack(colours::kMarkerYellow);
         });
     }
 }

@@ -11,7 +11,7 @@
 namespace zarvo::navigation {
 namespace {
 
-constexpr Colour kHighlight = Rgb(255, 255, 128);
+constexpr Colour kHighlight = colours::kMarkerYellow;
 
 void TakeDirection(Program& p) {
     Control& bar = p.ui[ctl::MobDriftDirection];
@@ -63,7 +63,7 @@ void ConnectMobDriftPanel(Program& p) {
     p.ui[ctl::MobCloseLabel].OnMouseUp([&p](const PointerState&) { marks::ManOverboard(p); });
 
     const auto colourOnHover = [&p](ControlId hovered, ControlId label, Colour colour) {
-        p.ui[hovered].OnMouseMove([&p, label, colour](const PointerState&) { p.ui[label].SetBack(colour); });
+        p.ui[hovered].OnHover([&p, label, colour] { p.ui[label].SetBack(colour); });
     };
     for (const ControlId label : {ctl::MobSettingsLabel, ctl::MobShowLabel, ctl::MobCloseLabel})
         colourOnHover(label, label, kHighlight);

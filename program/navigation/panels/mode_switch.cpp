@@ -2,6 +2,7 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/mouse/mouse.h"
@@ -20,12 +21,11 @@ constexpr float kLyingStill = 0.002F;  // knots
 bool OfferDeadReckoning(Program& p) {
     State& nav = p.navigation;
     if (p.shell.gbSarMode && p.ui[ctl::UseDeadReckoningLabel].Caption() == "Simulator") return false;
-    if (!common::AskYesNo(
+    if (!common::Ask(
             p,
             {"Vil du stoppe simulatoren og bruke bestikkregning?",
              "Do you want to\nenter DR mode and use dead reckoning?"},
-            {"Da må du selv kontrollere båtens fart og kurs.", "You must manually control boat speed and course."},
-            common::Buttons::YesNo)) {
+            {"Da må du selv kontrollere båtens fart og kurs.", "You must manually control boat speed and course."})) {
         return false;
     }
     LeaveFullChart(p);
@@ -86,9 +86,9 @@ void HighlightStripLabel(Program& p, ControlId label, bool on) {
 
 void ConnectModeSwitch(Program& p) {
     for (const ControlId label : {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel}) {
-        p.ui[label]
-            .OnMouseUp([&p, label](const PointerState&) { Release(p, label); })
-            .OnMouseMove([&p, label](const PointerState&) { Hover(p, label); });
+        p.ui[label].OnMouseUp([&p, label](const PointerState&) { Release(p, label); }).OnHover([&p, label] {
+            Hover(p, label);
+        });
     }
 }
 

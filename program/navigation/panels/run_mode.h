@@ -5,8 +5,6 @@
 
 namespace zarvo::navigation {
 
-/// Without a GPS the boat is placed by hand. True when the button was out of sight.
-bool ShowMoveBoatButton(Program& p);
 /// Search-and-rescue mode keeps the button, which has another job there.
 void ParkMoveBoatButton(Program& p);
 /// Brings the data boxes back, over which the dead-reckoning panel stands.

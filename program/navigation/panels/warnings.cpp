@@ -1,6 +1,7 @@
 // The user's side of the alarm-zone and the off-course warning.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/mouse/mouse.h"
 #include "program/navigation/panels/panels.h"
@@ -11,11 +12,10 @@ namespace zarvo::navigation {
 namespace {
 
 void OfferToDisableXteWarning(Program& p) {
-    if (!common::AskYesNo(
-            p, {"Vil du slå av advarsel om 'Ute av kurs'?", "Do you want to disable cross track error warning?"},
-            {"Du kan slå den på igjen i innstillingspanelet for ruter.",
-             "You can enable it again any time in the Route Settings panel"},
-            common::Buttons::YesNo)) {
+    if (!common::Ask(p,
+                     {"Vil du slå av advarsel om 'Ute av kurs'?", "Do you want to disable cross track error warning?"},
+                     {"Du kan slå den på igjen i innstillingspanelet for ruter.",
+                      "You can enable it again any time in the Route Settings panel"})) {
         return;
     }
     p.routes.gbXteWarningOn = false;
@@ -46,7 +46,7 @@ void Hover(Program& p, ControlId label) {
 void ConnectWarningPanels(Program& p) {
     p.ui[ctl::OffCourseText].OnClick([&p] { OfferToDisableXteWarning(p); });
     for (const ControlId label : {ctl::AlarmZoneText, ctl::OffCourseText}) {
-        p.ui[label].OnMouseMove([&p, label](const PointerState&) { Hover(p, label); });
+        p.ui[label].OnHover([&p, label] { Hover(p, label); });
     }
 }
 

@@ -55,7 +55,6 @@ void ShowPictureBrowser(Program& p, bool open, bool pictures) {
 void JPGshowInFull(Program& p, Canvas& box, const QString& fileName) {
     const auto path = paths::Inside(p.shell.gsPictureFolder, fileName);  // the name comes from a mark's file
     if (!path || !files::Exists(*path)) return;
-    p.panels.gsPictureFile = *path;
     ZoomedPicture picture;
     picture.Load(*path);
     picture.Paint(box, static_cast<float>(box.Width()) / static_cast<float>(std::max(picture.size.width(), 1)));

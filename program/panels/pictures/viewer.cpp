@@ -16,6 +16,9 @@ namespace {
 constexpr double kZoomStep = 0.2;
 constexpr float kLeastZoom = 0.3F;
 constexpr float kGreatestZoom = 4;
+constexpr int kLeastDrag = 4;  // pixels
+// On a narrow screen the viewer takes half of the chart; only on a wide one can the user change its width.
+constexpr int kNarrowScreen = 900, kWideScreen = 1029;
 
 struct Viewer {
     ZoomedPicture picture;
@@ -42,8 +45,8 @@ void PanPicture(Program& p, QPoint at) {
 
 int ViewerLeft(Program& p) {
     const int stripEnd = p.ui[ctl::ZoomButtonFrame].Right();
-    if (p.common.gnScreenWidth < 900) return p.ui[ctl::DataBoxColumn].Left() / 2;
-    if (p.common.gnScreenWidth < 1029) return stripEnd;
+    if (p.common.gnScreenWidth < kNarrowScreen) return p.ui[ctl::DataBoxColumn].Left() / 2;
+    if (p.common.gnScreenWidth < kWideScreen) return stripEnd;
     // A place remembered from a wider screen may lie beyond the column.
     int& remembered = p.panels.gnViewerLeft;
     if (remembered < stripEnd || remembered >= p.ui[ctl::DataBoxColumn].Left()) remembered = stripEnd;
@@ -106,8 +109,7 @@ void Move(Program& p, const PointerState& pointer) {
     CloseFunctionKeyBar(p);
     if (!p.panels.gbViewerActive) return;
     if (pointer.Left() || pointer.Right()) {
-        const QPoint way = pointer.at - p.Local<Viewer>().press;
-        if (std::abs(way.x()) >= 4 || std::abs(way.y()) >= 4) PanPicture(p, pointer.at);
+        if (!common::IsNearerThan(pointer.at, p.Local<Viewer>().press, kLeastDrag)) PanPicture(p, pointer.at);
         common::NoteActivity(p);
         p.mouse.gbMouseOnChart = false;
     } else {
@@ -136,7 +138,7 @@ void Release(Program& p, const PointerState& pointer) {
     const bool dragged = std::exchange(p.Local<Viewer>().gbPictureDragged, false);
     const bool out = pointer.Right() || p.mouse.gbTouchRightButton;
     if (p.panels.gbViewerActive && !dragged && !pointer.lost && (out || pointer.Left())) Zoom(p, pointer.at, out);
-    if (p.ui.State() == WindowState::FullScreen) p.ui[ctl::LeftCornerHotSpot].Raise();
+    if (common::IsFullScreen(p)) p.ui[ctl::LeftCornerHotSpot].Raise();
 }
 
 }  // namespace
@@ -146,9 +148,9 @@ void LayoutPictureViewer(Program& p) {
     if (frame.Visible()) return;
     const int left = ViewerLeft(p);
     const int height = p.common.gnScreenHeight;
-    frame.SetPlace({left, 20, p.ui[ctl::DataBoxColumn].Left() - left, height});
-    p.ui.Show({ctl::WidenViewerButton, ctl::NarrowViewerButton}, p.common.gnScreenWidth >= 1029);
-    p.ui[ctl::ChartPicture].SetPlace({0, 20, left, height});
+    frame.SetPlace({left, common::kTitleStripHeight, p.ui[ctl::DataBoxColumn].Left() - left, height});
+    p.ui.Show({ctl::WidenViewerButton, ctl::NarrowViewerButton}, p.common.gnScreenWidth >= kWideScreen);
+    p.ui[ctl::ChartPicture].SetPlace({0, common::kTitleStripHeight, left, height});
     for (const ControlId id : {ctl::PictureListPanel, ctl::PictureListTab}) p.ui[id].Move(left - p.ui[id].Width(), 100);
     p.ui[ctl::ViewerDotButton].Hide();
     p.mouse.gbMouseOnChart = true;
@@ -157,7 +159,6 @@ void LayoutPictureViewer(Program& p) {
 }
 
 void LoadViewerPicture(Program& p, const QString& path) {
-    p.panels.gsPictureFile = path;
     ZoomedPicture& picture = p.Local<Viewer>().picture;
     if (!files::Exists(path) || !picture.Load(path)) return;
     p.panels.gbViewerActive = true;
@@ -183,7 +184,7 @@ void ConnectPictureViewer(Program& p) {
         .OnMouseDown([&p](const PointerState& pointer) { Press(p, pointer.at); })
         .OnMouseMove([&p](const PointerState& pointer) { Move(p, pointer); })
         .OnMouseUp([&p](const PointerState& pointer) { Release(p, pointer); });
-    p.ui[ctl::ViewerBackground].OnMouseMove([&p](const PointerState&) { mouse::RestTopStrip(p); });
+    p.ui[ctl::ViewerBackground].OnHover([&p] { mouse::RestTopStrip(p); });
 }
 
 }  // namespace zarvo::panels

@@ -110,7 +110,7 @@ void ConnectPortList(Program& p) {
     ConnectZoom(p, form::ZoomInPicture, ctl::IconZoomIn);
     ConnectZoom(p, form::ZoomOutPicture, ctl::IconZoomOut);
     for (const ControlId id : {form::Title, form::PortCount, form::NarrowStrip, form::PortTree}) {
-        p.ui[id].OnMouseMove([&p](const PointerState&) { Widen(p); });
+        p.ui[id].OnHover([&p] { Widen(p); });
     }
     for (const ControlId id : {form::CloseButton, form::CloseXButton}) {
         common::FocusOnHover(p, p.ui[id]);

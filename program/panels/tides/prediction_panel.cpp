@@ -47,9 +47,8 @@ void Step(Program& p, int days, int hours) {
 }
 
 void OfferToHideStations(Program& p) {
-    if (common::AskYesNo(
-            p, {"Vil du slå av visning av tidevann og strøm?", "Do you want to stop displaying Tide and Current?"}, {},
-            common::Buttons::YesNo)) {
+    if (common::Ask(
+            p, {"Vil du slå av visning av tidevann og strøm?", "Do you want to stop displaying Tide and Current?"})) {
         common::ActOnVirtualKey(p, common::Switch::TidesAndCurrents);
     }
 }
@@ -99,7 +98,7 @@ void PressHoldArea(Program& p, const PointerState& pointer) {
     p.TimerNMEA.Stop();
     ShowClock(p, TheClock(p), ctl::La_Current);  // a station's window may have chosen another time since
     DrawPredictions(p, pointer);
-    p.ui[ctl::TideHoldArea].SetBack(0xFF8000);
+    p.ui[ctl::TideHoldArea].SetBack(colours::kOrange);
 }
 
 }  // namespace
@@ -129,15 +128,13 @@ void ConnectPredictionPanel(Program& p) {
     ConnectButton(p, ctl::HideTidePrediction,
                   {"VENSTRE_KLIKK\nSkjul tidevann og strøm", "LEFT CLICK\nTo hide Tide and Current"},
                   [&p](const PointerState&) { OfferToHideStations(p); });
-    p.ui[ctl::TidePredictionPanel].OnMouseMove([&p](const PointerState&) {
-        help::ShowMouseHelp(p, {"Tidevann/ strøm", "Tide / Current"}, {});
-    });
+    p.ui[ctl::TidePredictionPanel].OnHover([&p] { help::ShowMouseHelp(p, {"Tidevann/ strøm", "Tide / Current"}, {}); });
     for (Control* label : p.ui.Elements(ctl::La_Current)) {
-        label->OnMouseMove([&p, id = label->Id()](const PointerState&) { HoverLabel(p, id); });
+        label->OnHover([&p, id = label->Id()] { HoverLabel(p, id); });
     }
     p.ui[ctl::TideHoldLabel]
         .OnMouseDown([&p](const PointerState& pointer) { PressHoldArea(p, pointer); })
-        .OnMouseMove([&p](const PointerState&) {
+        .OnHover([&p] {
             if (!p.panels.gbTimeOffsetOpen) p.ui[ctl::TideHoldArea].SetFocus();
         });
 }

@@ -37,8 +37,9 @@ void DrawCurrentArrow(Canvas& canvas, QPoint at, int screenAngle, double knots) 
     const int width = std::max(text::RoundToInt(knots * 3), 3);
     chart::DrawLine(canvas, at, at + QPoint(text::RoundToInt(way.x()), text::RoundToInt(way.y())),
                     {colours::kDarkGreen, width});
-    chart::DrawLabelBox(canvas, text::Format(knots, "#0.0"), at + QPoint(-10, -10), at + QPoint(15, 10),
-                        {.frame = {colours::kDarkGreen, std::clamp(width - 1, 2, 4)}, .fill = 0xFFFFC0, .size = 10});
+    chart::DrawLabelBox(
+        canvas, text::Format(knots, "#0.0"), at + QPoint(-10, -10), at + QPoint(15, 10),
+        {.frame = {colours::kDarkGreen, std::clamp(width - 1, 2, 4)}, .fill = colours::kLightYellow, .size = 10});
 }
 
 void DrawTideArrow(Canvas& canvas, QPoint corner, bool up) {

@@ -20,7 +20,7 @@ enum ClockButton { kDayBack, kDayForward, kNow, kRefresh, kHourBack, kHourForwar
 // The first of each three labels of La_Current.
 enum ClockPart { kDateLabels = 0, kTimeLabels = 3 };
 
-constexpr Colour kChangedEarlier = 0xFFC080;
+constexpr Colour kChangedEarlier = colours::kLightOrange;
 
 void FillList(Control& list, const std::vector<QStringList>& rows) {
     list.Clear();
@@ -217,7 +217,7 @@ void ConnectStationWindows(Program& p) {
     auto& windows = p.Local<StationWindows>();
     windows.ofTide.Connect(p.panels.gbTideWindowOpen);
     windows.ofCurrent.Connect(p.panels.gbCurrentWindowOpen);
-    p.ui[tide::ColumnHeading].OnMouseMove([&p](const PointerState&) { p.ui[tide::HeightList].SetFocus(); });
+    p.ui[tide::ColumnHeading].OnHover([&p] { p.ui[tide::HeightList].SetFocus(); });
 }
 
 }  // namespace zarvo::panels

@@ -2,12 +2,12 @@
 
 #include <array>
 
+#include "engine/catalogue/file_format.h"
 #include "engine/core/files/record_cursor.h"
 
 namespace zarvo::engine::directory {
 namespace {
 
-constexpr std::uint32_t kChartMagic = 0x081273AB;
 constexpr std::uint32_t kFileHeaderSize = 8;
 constexpr int kFirstRequiredType = kLanguages;
 constexpr int kLastRequiredType = kEntries;

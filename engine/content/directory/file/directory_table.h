@@ -9,29 +9,11 @@
 #include <optional>
 #include <string>
 
+#include "engine/catalogue/file_format.h"
 #include "engine/content/fault.h"
 #include "engine/core/files/data_file.h"
 
 namespace zarvo::engine::directory {
-
-enum SectionType : int {
-    kLanguages = 2,
-    kServiceGroups = 6,
-    kServices = 7,
-    kPositions = 8,
-    kNames = 9,
-    kEntries = 10,
-    kServiceMap = 11,
-    kKeyedBlocks = 12,
-    kTideStations = 13,
-    kCurrentStations = 14,
-    kEntryGroups = 15,
-    kLabels = 16,
-    kDetailSchemas = 17,
-    kFirstDetailSection = 256,
-};
-
-inline constexpr int kEnglish = 1;
 
 /// Reads within one stretch of the file; going beyond it is `Fault::OutsideSection`.
 class SectionReader {

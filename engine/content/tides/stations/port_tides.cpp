@@ -10,7 +10,7 @@
 namespace zarvo::engine::tides {
 namespace {
 
-constexpr float kHalfDay = kDay / 2;
+constexpr float kHalfDay = kDay / 2.0f;
 
 float Between(float x, float x1, float y1, float x2, float y2) {
     Require(x1 != x2, Fault::DivisionByZero);

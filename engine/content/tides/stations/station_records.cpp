@@ -3,6 +3,8 @@
 #include "engine/content/tides/degrees.h"
 #include "engine/content/tides/stations/station_fields.h"
 
+#include <cmath>
+
 namespace zarvo::engine::tides {
 namespace {
 
@@ -51,7 +53,7 @@ void ReadZone(const DirectoryTable& table, StationFields& fields, ConstituentSet
 }
 
 Arcminutes ReadDirection(StationFields& fields, std::size_t offset) {
-    return static_cast<Arcminutes>(WrapDegrees(fields.SkipTo(offset).Optional().value_or(0)) * 60 + 0.5);
+    return static_cast<Arcminutes>(std::floor(WrapDegrees(fields.SkipTo(offset).Optional().value_or(0)) * 60 + 0.5));
 }
 
 StationRecord ConstantsOf(const DirectoryTable& table, const StationRecord& own, int referenceSection) {

@@ -56,8 +56,7 @@ float SpringWeight(const StreamTable& stream, Instant local) {
 }
 
 CurrentSample StreamAtHour(const StreamTable& stream, int row, float springWeight) {
-    const StreamTable::Row& given =
-        stream.rows[static_cast<std::size_t>(std::clamp(row, -kLastStreamRow, kLastStreamRow) + kLastStreamRow)];
+    const StreamTable::Row& given = stream.rows[std::clamp(row, -kLastStreamRow, kLastStreamRow) + kLastStreamRow];
     return {Kind::Unclassified, kNoTime, (1 - springWeight) * given.neapRate + springWeight * given.springRate,
             given.direction};
 }
