@@ -88,6 +88,7 @@ public:
 
     // The chart has ports, tide stations or current stations.
     bool HasServices() const;
+    bool HasOutdoorSites() const;
 
     // Tides and currents. A prediction runs for 24 hours in steps of 6 minutes and is then read with
     // TideSamples, TideTurn or CurrentSamples.

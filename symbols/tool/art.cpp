@@ -91,7 +91,8 @@ private:
         pen_.setWidthF(ToNumber(words.value(1, "1")));
     }
 
-    void Line(QStringList words) { painter_.strokePath(MakePath(std::move(words)), pen_); }
+    // NOLINTNEXTLINE(performance-unnecessary-value-param): all commands have one signature
+    void Line(QStringList words) { painter_.strokePath(MakePath(words), pen_); }
 
     void Shape(QStringList words) {
         QPainterPath path = MakePath(words.mid(1));

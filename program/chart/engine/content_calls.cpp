@@ -40,6 +40,8 @@ QStringList ListedTexts(int count, const std::function<int(int, char**)>& entry)
 
 bool Engine::HasServices() const { return exports_->kl2302() == KL_OK; }
 
+bool Engine::HasOutdoorSites() const { return exports_->kl2433() == KL_OK; }
+
 void Engine::SetLocalTimeOffset(int seconds) { exports_->kl2414(seconds); }
 
 std::optional<int> Engine::PredictTideNear(QPoint pixel, const PredictionTime& from) {
