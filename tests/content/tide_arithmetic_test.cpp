@@ -2,6 +2,7 @@
 
 #include "engine/content/fault.h"
 #include "engine/content/tides/core/constituents.h"
+#include "engine/content/tides/core/events.h"
 #include "engine/content/tides/sky/moon_phases.h"
 
 namespace zarvo::engine::tides {
@@ -109,6 +110,14 @@ TEST(MoonPhases, FollowOneAnotherToTheSecond) {
     const LocalMoonPhase eclipse = NextMoonPhase(0, {50424, 0});
     EXPECT_EQ(eclipse.when.date, 80424);
     EXPECT_NEAR(PackedTimeToSeconds(eclipse.when.time), PackedTimeToSeconds(182051), 120);
+}
+
+// A crossing that lay before its search's start made the prediction of a damaged station go round for ever.
+TEST(Crossings, StayBetweenReadingsWhoseDifferenceWraps) {
+    for (const Fixed16 size : {Fix(1), Fix(20000), Fix(32700)}) {
+        const HarmonicTime found = RefineCrossing({1000, size}, {1060, -size}, {});
+        EXPECT_TRUE(found >= 1000 && found <= 1060) << size << " gives " << found;
+    }
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include "engine/content/tides/core/events.h"
 
+#include <algorithm>
+
 namespace zarvo::engine::tides {
 namespace {
 
@@ -22,7 +24,9 @@ HarmonicTime RefineCrossing(Reading low, Reading high, const Signal& signal) {
         if (middle.value == 0) return middle.time;
         (SignsDiffer(middle.value, low.value) ? high : low) = middle;
     }
-    return low.time + SecantOffset(low, high);
+    // Readings so large that their difference wraps round must not send a search back over its own path.
+    const auto [first, last] = std::minmax(low.time, high.time);
+    return std::clamp(low.time + SecantOffset(low, high), first, last);
 }
 
 TurningPoint FindTurningPoint(const Signal& rate, HarmonicTime from, const TurnSearch& search) {
