@@ -9,6 +9,9 @@ void PrintUnlessOffScreenNoise(QtMsgType, const QMessageLogContext&, const QStri
 
 }  // namespace
 
+// Fontconfig keeps some bytes for each font file that is added.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig"; }  // NOLINT
+
 int main(int argc, char** argv) {
     qputenv("QT_QPA_PLATFORM", "offscreen");
     qInstallMessageHandler(&PrintUnlessOffScreenNoise);
