@@ -1,4 +1,4 @@
-# Helpers that the folders' own CMakeLists.txt files share.
+# Functions that the folders' own CMakeLists.txt files share.
 
 # The build makes a complete base folder here; installing copies it.
 set(ZARVO_BASE ${PROJECT_BINARY_DIR}/base)

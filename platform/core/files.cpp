@@ -6,7 +6,6 @@
 #include <QDir>
 #include <QFileInfo>
 #include <QSaveFile>
-#include <QStorageInfo>
 #include <cstdio>
 
 #include "platform/core/log.h"
@@ -67,7 +66,6 @@ QStringList Entries(const QString& folder, const QString& patterns, QDir::Filter
 bool Exists(const QString& name) { return QFileInfo(Resolve(name)).isFile(); }
 bool FolderExists(const QString& name) { return QFileInfo(Resolve(name)).isDir(); }
 QDateTime Modified(const QString& name) { return QFileInfo(Resolve(name)).lastModified(); }
-qint64 FreeSpace(const QString& folder) { return QStorageInfo(Resolve(folder)).bytesAvailable(); }
 bool IsWritable(const QString& name) { return QFileInfo(Resolve(name)).isWritable() && !Refused(Resolve(name)); }
 
 qint64 Size(const QString& name) {

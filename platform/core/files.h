@@ -13,7 +13,6 @@ bool Exists(const QString& name);  ///< a file, not a folder
 bool FolderExists(const QString& name);
 qint64 Size(const QString& name);  ///< -1 when it is missing
 QDateTime Modified(const QString& name);
-qint64 FreeSpace(const QString& folder);
 bool IsWritable(const QString& name);
 
 /// The names (without folder) that match "*.rou" or "*.jpg;*.bmp" in any letter case, sorted likewise.

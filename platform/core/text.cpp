@@ -147,7 +147,6 @@ QString Format(const QDateTime& time, const QString& pattern, Language language)
 QString Number(double value, int digits) { return QString::number(value == 0 ? 0 : value, 'G', digits); }
 
 std::int32_t RoundToInt(double value) { return Limited(std::nearbyint(value)); }
-std::int32_t FloorToInt(double value) { return Limited(std::floor(value)); }
 std::int32_t TruncateToInt(double value) { return Limited(std::trunc(value)); }
 
 double LeadingNumber(const QString& text) {

@@ -24,8 +24,6 @@ QString Number(double value, int digits = 15);
 
 /// To a whole number, halves to even. Out of range gives the nearest limit, not-a-number 0.
 std::int32_t RoundToInt(double value);
-/// To a whole number, downwards; limited likewise.
-std::int32_t FloorToInt(double value);
 /// To a whole number, towards zero; limited likewise.
 std::int32_t TruncateToInt(double value);
 

@@ -49,7 +49,7 @@ Application::Application(int& argc, char** argv) {
 
 Application::~Application() = default;
 
-void Application::OnTermination(std::function<void()> handler) {
+void Application::OnTermination(const std::function<void()>& handler) {
     const sigset_t ending = EndingSignals();
     pthread_sigmask(SIG_BLOCK, &ending, nullptr);
     const int source = signalfd(-1, &ending, SFD_NONBLOCK | SFD_CLOEXEC);

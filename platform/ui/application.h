@@ -12,7 +12,7 @@ public:
     ~Application();
 
     /// Called from the event loop after a termination signal, and at the end of the desktop session.
-    void OnTermination(std::function<void()> handler);
+    void OnTermination(const std::function<void()>& handler);
 
 private:
     struct Inside;

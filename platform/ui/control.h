@@ -169,18 +169,15 @@ public:
     Colour Back() const;
     Control& SetBack(Colour colour);  ///< of a shape: its fill
     Control& ResetBack();             ///< the table's
-    Control& SetTransparent();
     Colour Fore() const;
     Control& SetFore(Colour colour);  ///< of a shape or line: its pen
     Control& ResetFore();
-    int PenWidth() const;
     Control& SetPenWidth(int width);  ///< of a shape, a line, or any other control's border
     Control& SetOval(bool oval);      ///< of a shape
     const Font& GetFont() const;
     Control& SetFont(const Font& font);
     Control& SetFontSize(double points);
     Control& SetBold(bool bold);
-    Control& SetAlign(Align align);
     /// By the names of pictures.h; an empty name removes it.
     Control& SetPicture(const QString& name);
     Control& SetPicture(const QImage& picture);
@@ -198,7 +195,6 @@ public:
     Control& Select(int start, int length = 0);  ///< length 0 places the caret
     Control& SelectAll() { return Select(0, int(Text().size())); }
     Control& SetMaxLength(int characters);  ///< 0 for any
-    Control& SetReadOnly(bool readOnly);
 
     // Check boxes and options. A change runs the click handlers, for an option only when it is chosen. Options of one
     // container exclude each other (groups, which only lay out, don't count as containers).
@@ -230,7 +226,6 @@ public:
     Control& Remove(int row);
     Control& Clear();  ///< also the text
     Control& SetColumns(std::vector<ListColumn> columns);
-    Control& Expand(int row, bool expanded = true);
     /// The current row; -1 for none. A change runs the click handlers, and gives `Text` the row's text.
     int Index() const;
     bool SetIndex(int row);

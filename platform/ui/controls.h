@@ -27,7 +27,6 @@ public:
     void MoveTo(QPoint screen);
     void Confine(QRect screen);
     void Release() { confinement_.reset(); }
-    const std::optional<QRect>& Confinement() const { return confinement_; }
     /// A cursor by the names of pictures.h; empty for the arrow; `kBusy` or `kHidden`.
     void SetShape(const QString& name);
     const QString& Shape() const { return shape_; }

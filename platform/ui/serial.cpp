@@ -17,7 +17,7 @@ std::optional<SerialSettings> SerialSettings::Parse(const QString& text) {
 }
 
 SerialPort::SerialPort(SerialDevices& devices, Waiter& waiter)
-    : devices_(devices), waiter_(waiter), retry_(waiter, kRetryMilliseconds, [this] { Connect(); }) {}
+    : devices_(devices), retry_(waiter, kRetryMilliseconds, [this] { Connect(); }) {}
 
 SerialError SerialPort::Open(int number, const QString& settings) {
     Close();
@@ -48,7 +48,6 @@ SerialError SerialPort::Connect() {
         Log("lost the serial device " + device_);
         lost_ = true;
         retry_.Start();
-        if (onLost_) waiter_.Post(onLost_);
     };
     return SerialError::None;
 }

@@ -76,17 +76,12 @@ public:
     /// Some of what was written has not yet left the port.
     bool Sending() const { return IsOpen() && line_->Sending(); }
 
-    /// Called from the event loop after the device has failed.
-    void OnLost(std::function<void()> handler) { onLost_ = std::move(handler); }
-
 private:
     SerialError Connect();
 
     SerialDevices& devices_;
-    Waiter& waiter_;
     Timer retry_;
     std::unique_ptr<SerialLine> line_;
-    std::function<void()> onLost_;
     QString device_, settings_;
     QByteArray buffer_;
     qsizetype capacity_ = 32768;

@@ -1,5 +1,5 @@
 // What every subsystem calls: questions and messages, waits, sounds and cursors, the layout of
-// the panels, the display switches and Esc. The arithmetic and the text helpers under logic/ need
+// the panels, the display switches and Esc. The arithmetic and the text functions under logic/ need
 // no Program and can be included by themselves.
 #pragma once
 
@@ -63,10 +63,12 @@ enum class ModeButtons { None = 0, One = 1, OkAndCancel = 2, Hidden = 3 };
 void ShowModePanel(Program& p, const Words& title, const Words& firstLine, const Words& secondLine, ModeButtons buttons,
                    const Words& caption = {});
 
-// ---- Small helpers
+// ---- Texts, waits, sounds and cursors
 
 // The text in the program's language.
 QString Text(const Program& p, const Words& words);
+// Seconds: long enough for the screen to show what was just changed.
+inline constexpr double kMoment = 0.02;
 // Lets pending events run, and waits.
 void WaitSeconds(Program& p, double seconds);
 // Plays "alarm", "notify", "click", "shutter" or "arrow". Only "alarm" and forced sounds are heard

@@ -22,13 +22,6 @@ void ConnectLabelButtons(Program& p);
 void ConnectMenuPanel(Program& p);
 void ConnectPanelHover(Program& p);
 
-// Long enough for the screen to show what was just changed.
-inline constexpr double kMoment = 0.02;
-
-inline constexpr Colour kLightYellow = 0xFFFFC0;
-inline constexpr Colour kMarkerYellow = 0xFFFF80;
-inline constexpr Colour kLightOrange = 0xFFC080;
-
 // A handler for events whose place and button don't matter.
 template <class Action>
 Control::MouseHandler AnyMouse(Action action) {

@@ -23,7 +23,7 @@ inline void TellNotDeleted(Program& p, const QString& name) {
 
 // Pointing at the control gives it the focus, and counts as activity.
 inline void FocusOnHover(Program& p, Control& control) {
-    control.OnMouseMove([&p, &control](const PointerState&) {
+    control.OnHover([&p, &control] {
         NoteActivity(p);
         control.SetFocus();
     });

@@ -1,5 +1,5 @@
 // The help for what lies under the pointer on the chart: what the mouse does there, in the present mode.
-#include "program/help/windows.h"
+#include "program/help/internal.h"
 #include "program/instruments/state.h"
 #include "program/marks/state.h"
 #include "program/mouse/state.h"

@@ -3,7 +3,7 @@
 
 #include "platform/core/files.h"
 #include "program/common/common.h"
-#include "program/help/windows.h"
+#include "program/help/internal.h"
 #include "program/shell/shell.h"
 
 namespace zarvo::help {

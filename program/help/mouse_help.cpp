@@ -1,7 +1,7 @@
 // The mouse-help window. Every control has a general text; a handler that knows better writes over it.
 #include "program/common/common.h"
+#include "program/help/internal.h"
 #include "program/help/texts.h"
-#include "program/help/windows.h"
 #include "program/shell/state.h"
 
 namespace zarvo::help {

@@ -3,15 +3,15 @@
 
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/help/internal.h"
 #include "program/help/texts.h"
-#include "program/help/windows.h"
 #include "program/mouse/state.h"
 #include "program/shell/state.h"
 
 namespace zarvo::help {
 namespace {
 
-constexpr int kMargin = 12, kTitleStrip = 20, kFooter = 22;
+constexpr int kMargin = 12, kFooter = 22;
 constexpr Colour kTitleColour = 0x12385C;
 
 struct Tutorial {
@@ -63,7 +63,7 @@ void TurnTutorialPage(Program& p, int step) {
 void StartTutorial(Program& p) {
     Control& panel = p.ui[ctl::TutorialPanel];
     const int right = p.common.gbFullChart ? p.common.gnScreenWidth : p.ui[ctl::FR_Ins].Left();
-    panel.Move(right - panel.Width(), 0).SetHeight(p.common.gnScreenHeight + kTitleStrip).Show().Raise();
+    panel.Move(right - panel.Width(), 0).SetHeight(p.common.gnScreenHeight + common::kTitleStripHeight).Show().Raise();
     ShowTutorialPage(p);
     common::ClipPointer(p, p.ui.Main().Place());
     p.pointer.MoveTo(panel.Place().center());

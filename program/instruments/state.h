@@ -35,7 +35,6 @@ struct State : DataBoxConfig {
     int gnLastDataBox = 7;                 ///< 7 for eight boxes, 6 for six
     int gnCoveredDataBox = kNoCoveredBox;  ///< gives way to the mouse-position, VMG or depth panel
     std::array<int, kDataBoxes> gaDataBoxValueLeft{}, gaDataBoxValueTop{};  ///< home of each value label, pixels
-    QString gsEtaRoutePointSuffix, gsEtaDestinationSuffix;                  ///< "AM" or "PM"
 
     bool gbShowUtc = false;
     bool gbSteeringCompass = true;

@@ -1,6 +1,6 @@
 #include "program/marks/marks.h"
 
-#include "program/marks/handlers.h"
+#include "program/marks/internal.h"
 
 namespace zarvo::marks {
 

@@ -51,7 +51,7 @@ void NewRoute(Program& p) {
     p.routes.gsRouteName.clear();
     p.routes.gbMergedRoute = false;
     p.routes.Replace({});
-    RenewDataBoxes(p);
+    instruments::RenewDataBoxes(p);
     EditRoute(p);
     if (p.navigation.gbSimulator && p.routes.gnRouteCount > 0) {
         p.ui[ctl::UseDeadReckoningLabel].SetCaption(TextPair{"Bruke bestikk?", "Use DR ?"});
@@ -86,7 +86,7 @@ void TurnRouteRound(Program& p) {
     p.routes.SetNext(nearest > 0 ? nearest : 1);
     if (nearest > 0) p.mouse.gbMouseOnChart = false;
     routes::DrawActiveRoute(p);
-    RenewDataBoxes(p);
+    instruments::RenewDataBoxes(p);
     chart::RedrawInFull(p);
     routes::NameAndActivateRoute(p, QString(p.routes.gsRouteName));
 }
@@ -102,7 +102,7 @@ void ReverseRoute(Program& p) {
                          {"Snu ruten med RutePunkter i motsatt rekkefølge?",
                           "Do you want to reverse the route points in the active route?"});
     if (yes && p.routes.gnRouteCount >= 2) TurnRouteRound(p);
-    common::WaitSeconds(p, 0.02);
+    common::WaitSeconds(p, common::kMoment);
     chart::RedrawInFull(p);
 }
 

@@ -32,7 +32,7 @@ void Connect(Program& p) {
     ConnectMenuButtons(p);
     ConnectInputBox(p);
     ConnectSubMenuList(p);
-    p.ui[ctl::MenuTabText].OnMouseMove([&p](const PointerState&) { SlideInSidePanel(p); });
+    p.ui[ctl::MenuTabText].OnHover([&p] { SlideInSidePanel(p); });
 }
 
 void ActOnMenuClick(Program& p, int index) {

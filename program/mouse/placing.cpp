@@ -16,7 +16,6 @@
 namespace zarvo::mouse {
 namespace {
 
-using common::Buttons;
 using marks::WaypointOperation;
 
 bool ConfirmBoatPlace(Program& p, QPoint at) {

@@ -4,7 +4,7 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/menu/menu.h"
-#include "program/panels/connections.h"
+#include "program/panels/internal.h"
 #include "program/program.h"
 #include "program/shell/state.h"
 

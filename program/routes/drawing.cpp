@@ -2,7 +2,7 @@
 #include "platform/core/text.h"
 #include "program/marks/state.h"
 #include "program/mouse/state.h"
-#include "program/routes/panels.h"
+#include "program/routes/internal.h"
 #include "program/shell/state.h"
 #include "program/tracks/state.h"
 
@@ -16,7 +16,7 @@ constexpr int kThreeDigitRadius = 14;
 constexpr int kDotRadius = 4;
 constexpr int kLastDotRadius = 3;
 constexpr double kNarrowestCorridor = 4;
-constexpr Colour kLastPointDot = 0xFFFF80;
+constexpr Colour kLastPointDot = colours::kMarkerYellow;
 
 class RoutePainter {
 public:

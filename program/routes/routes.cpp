@@ -1,5 +1,5 @@
 #include "program/instruments/instruments.h"
-#include "program/routes/panels.h"
+#include "program/routes/internal.h"
 #include "program/shell/state.h"
 
 namespace zarvo::routes {
@@ -16,11 +16,6 @@ void Connect(Program& p) {
 }
 
 RouteStore Routes(const Program& p) { return RouteStore(p.shell.gsRouteFolder); }
-
-void RefreshRouteBoxes(Program& p) {
-    instruments::SetDataBoxTitles(p);
-    instruments::RefreshDataBoxes(p);
-}
 
 void SwitchRouteLineOn(Program& p) {
     p.routes.gbShowRouteLine = true;

@@ -1,6 +1,6 @@
 // The colours and widths of the lines on the chart, and the range rings.
 #include "program/chart/state.h"
-#include "program/settings/pages.h"
+#include "program/settings/internal.h"
 #include "program/shell/state.h"
 
 namespace zarvo::settings {

@@ -2,10 +2,11 @@
 #include "program/ais/state.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/navigation/state.h"
 #include "program/routes/routes.h"
-#include "program/settings/pages.h"
+#include "program/settings/internal.h"
 #include "program/shell/shell.h"
 
 namespace zarvo::settings {
@@ -65,10 +66,8 @@ void SetRightButton(Program& p, bool on) {
 void AskToResetDisclaimer(Program& p, bool on) {
     if (!on) return;
     Control& box = p.ui[ctl::ResetDisclaimerOption];
-    if (!common::AskYesNo(p,
-                          {"Skal Zarvo vise navigasjons advarsel og bruksbetingelser ved oppstart?",
-                           "Do you want Zarvo to show disclaimer at startup?"},
-                          {}, common::Buttons::YesNo)) {
+    if (!common::Ask(p, {"Skal Zarvo vise navigasjons advarsel og bruksbetingelser ved oppstart?",
+                         "Do you want Zarvo to show disclaimer at startup?"})) {
         box.SetChecked(false);
     } else if (shell::ResetDisclaimerFlag(p)) {
         box.Enable(false);

@@ -1,7 +1,7 @@
 // The choice boxes of the serial ports, and the collision warning's time limits.
 #include "platform/core/text.h"
 #include "program/ais/state.h"
-#include "program/settings/pages.h"
+#include "program/settings/internal.h"
 
 namespace zarvo::settings {
 namespace {

@@ -6,7 +6,7 @@
 #include "program/help/help.h"
 #include "program/menu/menu.h"
 #include "program/navigation/state.h"
-#include "program/settings/pages.h"
+#include "program/settings/internal.h"
 #include "program/shell/state.h"
 
 namespace zarvo::settings {
@@ -71,7 +71,6 @@ void ApplyLanguageTexts(Program& p) {
     own.gsNewRouteCaption = p.Say({"Ny rute", "New route"});
     own.gsNewMarkBase = p.Say({"Nytt merke", "New Waypoint"});
     own.gsMergePrefix = p.Say({"Kombi_", "Merge_"});
-    own.gsAndWord = p.Say({" og ", " and "});
     for (const ControlId label :
          {ctl::SimulatorTitle, ctl::SimSpeedCaption, ctl::SimWindSpeedCaption, ctl::SimWindAngleCaption})
         p.ui[label].ResetCaption();

@@ -21,7 +21,6 @@ struct State {
     QString gsNewRouteCaption = "New route";
     QString gsNewMarkBase = "New Waypoint";
     QString gsMergePrefix = "Merge_";
-    QString gsAndWord = " and ";
 };
 
 }  // namespace zarvo::settings

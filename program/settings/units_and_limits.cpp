@@ -2,10 +2,12 @@
 #include "platform/core/text.h"
 #include "program/ais/state.h"
 #include "program/common/common.h"
+#include "program/common/logic/units.h"
+#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/navigation/state.h"
 #include "program/routes/state.h"
-#include "program/settings/pages.h"
+#include "program/settings/internal.h"
 
 namespace zarvo::settings {
 namespace {
@@ -13,7 +15,6 @@ namespace {
 using text::Format;
 
 constexpr double kMarginStepsPerMile = 100;
-constexpr double kFeetPerMetre = 3.28;
 constexpr std::pair kWarningMetres{3, 30}, kWarningFeet{10, 98};
 
 std::pair<QString, QString> MarginTexts(double miles, int unit) {
@@ -33,7 +34,7 @@ std::pair<QString, QString> MarginTexts(double miles, int unit) {
 }
 
 TextPair CpaText(Program& p, int metres) {
-    if (p.ui[ctl::CpaInFeet].Checked()) return Format(metres * kFeetPerMetre, "#0") + TextPair{" FOT", " FEET"};
+    if (p.ui[ctl::CpaInFeet].Checked()) return Format(metres * common::kFeetPerMetre, "#0") + TextPair{" FOT", " FEET"};
     if (p.ui[ctl::CpaInNauticalMiles].Checked())
         return TextPair::Both(Format(metres / common::kMetresPerNm, "#0.00") + " N.m.");
     return TextPair::Both(Format(metres, "#0") + " METER");
@@ -41,7 +42,7 @@ TextPair CpaText(Program& p, int metres) {
 
 void ChooseDepthUnit(Program& p, bool metres) {
     int& warning = p.navigation.gnWarningDepth;
-    const double factor = metres ? 1 / kFeetPerMetre : kFeetPerMetre;
+    const double factor = metres ? 1 / common::kFeetPerMetre : common::kFeetPerMetre;
     warning = text::RoundToInt(warning * factor);
     p.navigation.gnDepth = float(p.navigation.gnDepth * factor);
     p.settings.gbDepthInMetres = metres;
@@ -56,7 +57,7 @@ void ChooseBearingKind(Program& p, bool magnetic) {
     const TextPair text = TextPair{"Alle Zarvos beregninger av kurs og peilinger i programmet vil bli ",
                                    "All Zarvo calculations of courses and bearings will be "} +
                           (magnetic ? TextPair{"magnetiske.", "magnetic."} : TextPair{"rettvisende.", "True."});
-    if (common::AskYesNo(p, title, text, common::Buttons::YesNo)) {
+    if (common::Ask(p, title, text)) {
         p.settings.gbMagneticBearings = magnetic;
         instruments::RecomputeVariation(p);
         instruments::RefreshDataBoxes(p);

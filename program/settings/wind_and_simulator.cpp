@@ -3,7 +3,7 @@
 #include "program/common/common.h"
 #include "program/instruments/instruments.h"
 #include "program/navigation/state.h"
-#include "program/settings/pages.h"
+#include "program/settings/internal.h"
 #include "program/shell/state.h"
 
 namespace zarvo::settings {

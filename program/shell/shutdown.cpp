@@ -2,6 +2,7 @@
 #include "program/ais/ais.h"
 #include "program/chart/engine.h"
 #include "program/common/setup.h"
+#include "program/common/shorthands.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 #include "program/shell/lifecycle.h"
@@ -16,8 +17,7 @@ bool UserWantsToClose(Program& p) {
     Lifecycle& lifecycle = p.Local<Lifecycle>();
     if (std::exchange(lifecycle.askingToClose, true)) return false;
     p.shell.gbAskedByShutdown = true;
-    const bool yes =
-        common::AskYesNo(p, {"Vil du avslutte Zarvo?", "Do you want to close Zarvo?"}, {}, common::Buttons::YesNo);
+    const bool yes = common::Ask(p, {"Vil du avslutte Zarvo?", "Do you want to close Zarvo?"});
     lifecycle.askingToClose = false;
     return yes;
 }

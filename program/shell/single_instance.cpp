@@ -34,7 +34,7 @@ SingleInstance::~SingleInstance() {
     if (folder_ >= 0) ::close(folder_);
 }
 
-void SingleInstance::OnSecondStart(std::function<void()> handler) {
+void SingleInstance::OnSecondStart(const std::function<void()>& handler) {
     // The connection is the whole message.
     QObject::connect(&server_, &QLocalServer::newConnection, [this, handler] {
         while (QLocalSocket* caller = server_.nextPendingConnection()) caller->deleteLater();

@@ -18,7 +18,7 @@ public:
 
     bool IsFirst() const { return first_; }
     // For the first copy: runs `handler` whenever a later one starts.
-    void OnSecondStart(std::function<void()> handler);
+    void OnSecondStart(const std::function<void()>& handler);
     // For a later copy: asks the first one to come to the front.
     void ActivatePreviousInstance() const;
 

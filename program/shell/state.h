@@ -5,6 +5,7 @@
 #include <QString>
 #include <array>
 
+#include "program/common/logic/units.h"
 #include "program/shell/files/records.h"
 
 namespace zarvo::shell {
@@ -32,7 +33,7 @@ struct State {
     LineStyles gaLineStyles = kDefaultLineStyles;  // indexed by Line
 
     int gnColourScheme = 1;
-    Colour gnHighlightColour = 0xFFFF80;
+    Colour gnHighlightColour = colours::kMarkerYellow;
     Colour gnMenuButtonColour = colours::kLightGrey;
     Colour gnMousePanelTextColour = colours::kWhite;
 
@@ -41,7 +42,7 @@ struct State {
     int gnMousePanelHeight = 0;
     int gnRightPanelLeft = 0;
 
-    QString gsDegreeSign = QChar(0xBA);
+    QString gsDegreeSign = common::kDegreeSign;
 
     // The folders (pictures, cursors and sounds are found by the platform). The base folder is drive C, and every name
     // ends in a backslash.

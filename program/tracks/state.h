@@ -77,7 +77,6 @@ struct State : Recording {
     int gnOldTrackNumber = 0;
 
     // Replay.
-    bool gbTrackReplay = false;    // the track manager's last command was replay, not display
     bool gbReplayRunning = false;  // the panel is open; chart input stands still
     bool gbReplayPaused = false;
     bool gbReplayExit = false;
@@ -88,7 +87,6 @@ struct State : Recording {
 
     // The stored files, with extension. While recording, the logbook being written comes last.
     std::vector<QString> gaTrackFileNames;
-    int gnTrackFileLast = -1;
     std::vector<QString> gaLogFileNames;
     int gnLogFileLast = -1;  // -1 also when the only logbook is the one being written
 
@@ -103,13 +101,11 @@ struct State : Recording {
     // The loaded track of a followed vessel.
     std::vector<ais::AisTrackPoint> gaLoadedAisTrack;  // slot 0 unused
     int gnLoadedAisTrackCount = 0;
-    int gnLoadedAisTrackSize = 1;
     bool gbLoadedAisTrackShown = false;
     std::array<ais::AisTrackInfo, 2> gaLoadedAisTrackInfo{};  // texts and first point; last point
 
     // The file list browser.
     int gnFileListKind = kNoFileList;
-    int gnFileListMode = 0;
     int gnFileListIndex = 0;                // the chosen row
     QString gsFileListChoice;               // the chosen stem
     bool gbLabelList = false;               // List_Sub(10) shows labels for the stems in List_Sub(0)

@@ -1,7 +1,7 @@
 // Loading, listing, naming and deleting the stored tracks.
 #include <algorithm>
 
-#include "program/tracks/panels.h"
+#include "program/tracks/internal.h"
 #include "program/tracks/store/labels.h"
 
 namespace zarvo::tracks {
@@ -49,7 +49,6 @@ void LoadOldTrack(Program& p, const QString& stem) {
 void ListTrackAndLogFiles(Program& p) {
     State& tracks = p.tracks;
     tracks.gaTrackFileNames = FileNames(Voyages(p).TrackStems(), kTrackExtension);
-    tracks.gnTrackFileLast = int(tracks.gaTrackFileNames.size()) - 1;
 
     std::vector<QString>& logbooks = tracks.gaLogFileNames = FileNames(Voyages(p).LogStems(), kLogExtension);
     if (tracks.gbTracking) {

@@ -1,5 +1,5 @@
 #include "program/shell/state.h"
-#include "program/tracks/panels.h"
+#include "program/tracks/internal.h"
 
 namespace zarvo::tracks {
 

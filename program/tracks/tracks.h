@@ -85,7 +85,7 @@ void GiveChartItsWidth(Program& p);
 // ---- File list browser
 
 // Opens the browser for gnFileListKind, or says that there is nothing to list.
-void ShowFileList(Program& p, int mode);
+void ShowFileList(Program& p);
 // Carries out what was chosen in the browser.
 void ActOnFileList(Program& p, int chosenIndex);
 // Drops the loaded track of a followed vessel.

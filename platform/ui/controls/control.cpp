@@ -250,14 +250,11 @@ Control& Control::SetCaption(const TextPair& caption) {
 Colour Control::Back() const { return data_->Read().back.value_or(data_->Ground()); }
 Control& Control::SetBack(Colour colour) { return Set(*data_, &Properties::back, colour & colours::kWhite); }
 Control& Control::ResetBack() { return Set(*data_, &Properties::back, data_->start.back); }
-Control& Control::SetTransparent() { return Set(*data_, &Properties::back, std::nullopt); }
 Colour Control::Fore() const { return data_->Read().fore.value_or(data_->Ink()); }
 Control& Control::SetFore(Colour colour) { return Set(*data_, &Properties::fore, colour & colours::kWhite); }
 Control& Control::ResetFore() { return Set(*data_, &Properties::fore, data_->start.fore); }
-int Control::PenWidth() const { return data_->Read().penWidth; }
 Control& Control::SetPenWidth(int width) { return Set(*data_, &Properties::penWidth, std::max(width, 0)); }
 Control& Control::SetOval(bool oval) { return Set(*data_, &Properties::oval, oval); }
-Control& Control::SetAlign(Align align) { return Set(*data_, &Properties::align, align); }
 const Font& Control::GetFont() const { return data_->Read().font; }
 
 Control& Control::SetFont(const Font& font) {

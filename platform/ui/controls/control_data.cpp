@@ -73,7 +73,7 @@ Colour ControlData::Ground() const {
 Colour ControlData::Ink() const { return now.fore.value_or(style::InkOn(Ground())); }
 
 QImage ControlData::FittedPicture(QSize room) const {
-    const QImage picture = now.pictureName.isEmpty() ? now.picture : owner->GetPictures().Get(now.pictureName);
+    QImage picture = now.pictureName.isEmpty() ? now.picture : owner->GetPictures().Get(now.pictureName);
     if (picture.isNull() || room.isEmpty()) return picture;
     if (design.stretch) return picture.scaled(room, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     if (picture.width() <= room.width() && picture.height() <= room.height()) return picture;

@@ -48,11 +48,6 @@ Control& Control::SetMaxLength(int characters) {
     return *this;
 }
 
-Control& Control::SetReadOnly(bool readOnly) {
-    data_->Change().readOnly = readOnly;
-    return *this;
-}
-
 bool Control::Checked() const { return data_->Read().checked; }
 
 Control& Control::SetChecked(bool checked) {
@@ -170,11 +165,6 @@ Control& Control::Clear() {
 Control& Control::SetColumns(std::vector<ListColumn> columns) {
     ChangeItems(*data_);
     data_->now.columns = std::move(columns);
-    return *this;
-}
-
-Control& Control::Expand(int row, bool expanded) {
-    if (HasRow(*data_, row)) data_->Change().items[row].expanded = expanded;
     return *this;
 }
 

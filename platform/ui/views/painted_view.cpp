@@ -144,7 +144,8 @@ private:
     }
 
     void PaintTick(QPainter& painter) const {
-        const QRectF box(1.5, (height() - kTickBox) / 2 + 0.5, kTickBox, kTickBox);
+        const int top = (height() - kTickBox) / 2;
+        const QRectF box(1.5, top + 0.5, kTickBox, kTickBox);
         const double corner = data_.kind == Option ? kTickBox / 2.0 : kCorner;
         const bool on = data_.now.checked;
         painter.setBrush(QColor(on ? style::kAccent : colours::kWhite));

@@ -122,7 +122,7 @@ void PressKey(Program& p, KeyEvent& key) {
     const QPoint pointer = p.pointer.Position();
     if (key.code == key::kEnter) {
         p.pointer.MoveTo({pointer.x() - 300, 10});
-        common::WaitSeconds(p, 0.02);
+        common::WaitSeconds(p, common::kMoment);
         p.ui[ctl::FileListOkButton].Press();
         common::WaitSeconds(p, 0.2);
     } else if (key.code == key::kBackspace) {

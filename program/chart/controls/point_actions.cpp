@@ -11,8 +11,6 @@
 namespace zarvo::chart {
 namespace {
 
-using common::Buttons;
-
 // False when the engine refuses a wider view.
 bool ZoomOutOfOverZoom(Program& p) {
     while (TheEngine(p).IsOverZoomed()) {

@@ -3,6 +3,7 @@
 #include "program/chart/chart.h"
 #include "program/common/internal.h"
 #include "program/common/setup.h"
+#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
@@ -42,7 +43,7 @@ bool AskToMoveBoat(Program& p, QPoint point) {
     const TextPair question =
         p.shell.gbSarMode ? TextPair{"Vil du flytte 'HJEM' til denne posisjonen?", "Move 'HOME' to this position?"}
                           : TextPair{"Vil du flytte båten til denne posisjonen?", "Move the boat to this position?"};
-    const bool yes = AskYesNo(p, question, {}, Buttons::YesNo);
+    const bool yes = Ask(p, question);
     p.common.gbShiftDown = false;
     return yes;
 }
@@ -78,8 +79,7 @@ void MoveBoatToPointer(Program& p) {
     mouse::SetPressPoint(p, chart::LonLatToXY(p, position));
     if (p.navigation.gbSimulator && !p.navigation.gbDeadReckoning) AimAtNextRoutePoint(p);
     routes::DrawActiveRoute(p);
-    instruments::SetDataBoxTitles(p);
-    instruments::RefreshDataBoxes(p);
+    instruments::RenewDataBoxes(p);
 }
 
 void NewMarkAtPointer(Program& p) {

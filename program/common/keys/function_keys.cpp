@@ -158,14 +158,14 @@ void LayoutFunctionKeyBar(Program& p) {
 
 void ConnectFunctionKeyBar(Program& p) {
     for (Control* hotSpot : p.ui.Elements(ctl::CornerBlue2)) {
-        hotSpot->OnMouseMove(AnyMouse([&p, hotSpot] { PointerInCorner(p, *hotSpot); }));
+        hotSpot->OnHover([&p, hotSpot] { PointerInCorner(p, *hotSpot); });
         hotSpot->OnGotFocus([&p] {
             if (!p.marks.gbMobActive) p.ui[ctl::MobCornerLabel].Show();
         });
     }
-    p.ui[ctl::MobCornerLabel].OnMouseMove(AnyMouse([&p] { PointerInCorner(p, p.ui[ctl::LeftCornerHotSpot]); }));
+    p.ui[ctl::MobCornerLabel].OnHover([&p] { PointerInCorner(p, p.ui[ctl::LeftCornerHotSpot]); });
     for (Control* button : p.ui.Elements(ctl::Com_Buttons)) {
-        button->OnMouseMove(AnyMouse([&p, button] { PointerOnButton(p, *button); }));
+        button->OnHover([&p, button] { PointerOnButton(p, *button); });
         button->OnGotFocus([&p, button] { TellWhatButtonDoes(p, *button); });
         button->OnKeyUp([&p](KeyEvent& key) { ParkBySpace(p, key); });
         button->OnClick([&p, button] {
@@ -176,7 +176,7 @@ void ConnectFunctionKeyBar(Program& p) {
     for (const ControlId ground : {ctl::FunctionKeyBar, ctl::FunctionKeyText}) {
         p.ui[ground].OnMouseUp(AnyMouse([&p] { PressHighlightedButton(p); }));
     }
-    p.ui[ctl::FunctionKeyText].OnMouseMove(AnyMouse([&p] { help::ClearMouseHelpText(p); }));
+    p.ui[ctl::FunctionKeyText].OnHover([&p] { help::ClearMouseHelpText(p); });
 }
 
 }  // namespace zarvo::common

@@ -147,11 +147,6 @@ QString KeyName(const Shortcut& row) {
     return QString(row.modifier == With::Shift ? "Shift+" : "Ctrl+") + QChar(row.code);
 }
 
-// Null for a key that is no arrow.
-QPoint ArrowDirection(const KeyEvent& key) {
-    return {(key.code == key::kRight) - (key.code == key::kLeft), (key.code == key::kDown) - (key.code == key::kUp)};
-}
-
 void RunFunctionKey(Program& p, const KeyEvent& key) {
     if (key.code >= key::F(1) && key.code <= key::F(12)) ButtonBarAction(p, key.code - key::F(0));
 }
@@ -167,7 +162,7 @@ void RunShortcut(Program& p, const KeyEvent& key) {
         if (Matches(row, key)) return row.action(p);
     }
     RunFunctionKey(p, key);
-    if (key.ctrl && !ArrowDirection(key).isNull()) PanByKey(p, ArrowDirection(key));
+    if (key.ctrl && !key::Direction(key.code).isNull()) PanByKey(p, key::Direction(key.code));
 }
 
 void KeyDuringStart(Program& p, const KeyEvent& key) {
@@ -214,7 +209,7 @@ void Form_KeyDown(Program& p, KeyEvent& key) {
         return;
     }
     const bool modePanel = p.ui[ctl::ModePanel].Visible();
-    if (const QPoint direction = ArrowDirection(key); !direction.isNull() && !key.ctrl && !modePanel) {
+    if (const QPoint direction = key::Direction(key.code); !direction.isNull() && !key.ctrl && !modePanel) {
         return p.pointer.MoveTo(p.pointer.Position() + direction * (key.shift ? 1 : 10));
     }
     if (PanelHasTheKeys(p)) return;

@@ -125,7 +125,7 @@ void ConnectFullChartView(Program& p) {
     Control& park = p.ui[ctl::PointerParkArea];
     park.OnGotFocus([&p] { EnterFullChartView(p); });
     park.OnLostFocus([&p] { LeaveFullChartView(p); });
-    park.OnMouseMove(AnyMouse([&p] { NoteActivity(p); }));
+    park.OnHover([&p] { NoteActivity(p); });
 }
 
 }  // namespace zarvo::common

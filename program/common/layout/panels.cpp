@@ -74,7 +74,7 @@ void RestoreMousePanelColours(Program& p) {
     }
     for (const ControlId value :
          {ctl::CursorLatitude, ctl::CursorLongitude, ctl::CursorDistance, ctl::CursorBearing, ctl::CursorTime}) {
-        p.ui[value].SetFore(kLightYellow);
+        p.ui[value].SetFore(colours::kLightYellow);
     }
 }
 
@@ -172,7 +172,7 @@ void ShowMouseHelpWindow(Program& p, int left) {
 }
 
 void PutMouseHelpAside(Program& p) {
-    if (p.help.gbMouseHelpOn) p.ui[ctl::FormMouseHelp::Window].SetLeft(p.common.gnScreenWidth + 50);
+    if (p.help.gbMouseHelpOn) p.ui[ctl::FormMouseHelp::Window].SetLeft(p.common.gnScreenWidth + kMouseHelpAside);
 }
 
 void PutPortListAside(Program& p) {

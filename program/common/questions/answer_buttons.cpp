@@ -90,8 +90,7 @@ void CloseModePanel(Program& p) {
     p.routes.gbRouteMode = false;
     p.routes.gbRouteLocked = true;
     p.instruments.gbRefreshDataBoxes = true;
-    instruments::SetDataBoxTitles(p);
-    instruments::RefreshDataBoxes(p);
+    instruments::RenewDataBoxes(p);
     chart::RedrawInFull(p);
     WaitSeconds(p, 0);
 
@@ -152,7 +151,7 @@ void Answer(Program& p, ControlId button) {
 
 // The keys stand for the answers, whichever button has the focus.
 void AnswerByKey(Program& p, KeyEvent& key) {
-    const int yesLetter = p.ui.GetLanguage() == Language::Norwegian ? 'J' : 'Y';
+    const char yesLetter = p.ui.GetLanguage() == Language::Norwegian ? 'J' : 'Y';
     const bool yes = key.code == yesLetter || key.code == key::kEnter || key.code == key::kSpace;
     if (!yes && key.code != 'N' && key.code != key::kBackspace) return;
     key.handled = true;
@@ -199,10 +198,10 @@ void ConnectPanelButton(Program& p, Control& button) {
     button.OnKeyDown([&p](KeyEvent& key) { AnswerByKey(p, key); });
     button.OnGotFocus([&p, &button] { ButtonGotFocus(p, button); });
     button.OnLostFocus([&p, id] { p.common.gaYesNoHover[id.index] = false; });
-    button.OnMouseMove(AnyMouse([&p, &button, id] {
+    button.OnHover([&p, &button, id] {
         NoteActivity(p);
         if (!std::exchange(p.common.gaYesNoHover[id.index], true)) button.SetFocus();
-    }));
+    });
 }
 
 void CopyPanel(Program& p) {
@@ -226,7 +225,7 @@ void ConnectFloatingCopy(Program& p) {
         button->OnClick([&p, button] { p.ui[ctl::Com_YesNo[button->Id().index]].Press(); });
         button->OnKeyDown([&p](KeyEvent& key) { AnswerByKey(p, key); });
         button->OnGotFocus([&p] { ShowQuestionHelp(p); });
-        button->OnMouseMove(AnyMouse([button] { button->SetFocus(); }));
+        button->OnHover([button] { button->SetFocus(); });
     }
     p.ui.OnHover([&p, &window](Control& under) {
         if (under.IsInside(window)) NoteActivity(p);

@@ -62,11 +62,11 @@ void KeepMessageOnScreen(Program& p) {
 void ConnectMessagePanel(Program& p) {
     p.ui[ctl::MessageText].OnMouseUp(AnyMouse([&p] { CloseMessage(p); }));
     p.ui[ctl::CloseMessageButton].OnClick([&p] { CloseMessage(p); });
-    p.ui[ctl::MessageText].OnMouseMove(AnyMouse([&p] { PointerOnText(p); }));
-    p.ui[ctl::MessagePanel].OnMouseMove(AnyMouse([&p] {
+    p.ui[ctl::MessageText].OnHover([&p] { PointerOnText(p); });
+    p.ui[ctl::MessagePanel].OnHover([&p] {
         PointerOnPanel(p);
         help::DefaultMouseHelp(p);
-    }));
+    });
 }
 
 }  // namespace zarvo::common

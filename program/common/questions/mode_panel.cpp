@@ -16,7 +16,7 @@ void ColourPanel(Program& p) {
     Control& back = p.ui[ctl::ModePanelBack];
     if (p.routes.gbRouteMode || p.marks.gbWaypointMode) {
         back.SetBack(kEditingColour);
-        p.ui[ctl::ModeConfirmButton].SetBack(kMarkerYellow);
+        p.ui[ctl::ModeConfirmButton].SetBack(colours::kMarkerYellow);
     }
     p.ui[ctl::RouteFromTrackFrame].SetBack(back.Back());
     p.ui[ctl::ModeBadge].SetBack(back.Back());

@@ -37,7 +37,8 @@ void FillPanel(Program& p, const Question& question) {
 }
 
 void ShowFloatingCopy(Program& p) {
-    p.ui[copy::QuestionPanel].SetBack(p.ui[ctl::TutorialPanel].Visible() ? kLightYellow : kMarkerYellow);
+    p.ui[copy::QuestionPanel].SetBack(p.ui[ctl::TutorialPanel].Visible() ? colours::kLightYellow
+                                                                         : colours::kMarkerYellow);
     p.ui[copy::Window].Move(PanelPlace(p)).Show().Raise();
     if (p.shell.gbInitialising) {
         p.pointer.Release();

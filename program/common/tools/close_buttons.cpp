@@ -38,10 +38,9 @@ void CloseTutorial(Program& p) {
 }
 
 void CloseVmg(Program& p) {
-    if (!AskYesNo(p, {"Vil du slå av\r\nVMG til Rutepunkt?", "Do you want disable\r\nVMG to Route point?"},
-                  {"For å slå det på igjen senere, gå til Hovedmenu/ Instillinger/ Diverse",
-                   "To enable VMG again later, go to Main menu/ Settings/ Other"},
-                  Buttons::YesNo)) {
+    if (!Ask(p, {"Vil du slå av\r\nVMG til Rutepunkt?", "Do you want disable\r\nVMG to Route point?"},
+             {"For å slå det på igjen senere, gå til Hovedmenu/ Instillinger/ Diverse",
+              "To enable VMG again later, go to Main menu/ Settings/ Other"})) {
         return;
     }
     p.instruments.gbShowVmg = false;
@@ -51,10 +50,9 @@ void CloseVmg(Program& p) {
 }
 
 void CloseDepthWarning(Program& p) {
-    if (!AskYesNo(p, {"Vil du lukke ekkolodd vinduet?", "Do you want to close the depth panel?"},
-                  {"For å slå det på igjen senere, gå til Hovedmenu/ Instillinger/ Instrument/ Ekkolodd",
-                   "To enable it again later, go to Main menu/ Settings/ Instrument/ Depth"},
-                  Buttons::YesNo)) {
+    if (!Ask(p, {"Vil du lukke ekkolodd vinduet?", "Do you want to close the depth panel?"},
+             {"For å slå det på igjen senere, gå til Hovedmenu/ Instillinger/ Instrument/ Ekkolodd",
+              "To enable it again later, go to Main menu/ Settings/ Instrument/ Depth"})) {
         return;
     }
     p.navigation.gbDepthWarningOn = false;
@@ -110,12 +108,11 @@ void CloseLayerBar(Program& p) {
 }
 
 bool AskToLeaveDeadReckoning(Program& p) {
-    return AskYesNo(
+    return Ask(
         p,
         {"Vil du stoppe bestikkregning og kjøre simulatoren?",
          "Do you want to stop dead reckoning \r\nand run the simulator?"},
-        {"I simulator modus vil båtmerket følge ruten.", "In simulator mode the boat mark will follow the route."},
-        Buttons::YesNo);
+        {"I simulator modus vil båtmerket følge ruten.", "In simulator mode the boat mark will follow the route."});
 }
 
 void SwitchToSimulator(Program& p) {
@@ -194,7 +191,7 @@ void ConnectCloseButtons(Program& p) {
     for (Control* button : p.ui.Elements(ctl::Com_EXIT)) {
         button->OnClick([&p, button] { ClosePanel(p, button->Id()); });
         button->OnGotFocus([&p, button] { CloseButtonGotFocus(p, button->Id()); });
-        button->OnMouseMove(AnyMouse([&p, button] { PointerOnCloseButton(p, *button); }));
+        button->OnHover([&p, button] { PointerOnCloseButton(p, *button); });
     }
 }
 

@@ -111,10 +111,10 @@ void ConnectIconMenu(Program& p) {
 
 void ConnectIconMenuStrips(Program& p) {
     for (Control* strip : p.ui.Elements(ctl::Im_IconMenu)) {
-        strip->OnMouseMove(AnyMouse([&p] {
+        strip->OnHover([&p] {
             p.ui[ctl::ChartPicture].SetFocus();
             help::PanelMouseHelp(p);
-        }));
+        });
         strip->OnMouseUp(RightButton([&p] {
             NoMouseClip(p);
             p.mouse.gbMouseOnChart = true;

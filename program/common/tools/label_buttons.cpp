@@ -122,9 +122,9 @@ void RestDataBoxSetName(Program& p) {
 void ConnectLabelButtons(Program& p) {
     for (const auto& row : kLabelButtons) p.ui[row.first].OnMouseUp(AnyMouse([&p, &row] { row.second(p); }));
     p.ui[ctl::FileListTitle].OnMouseUp(RightButton([&p] { instruments::DataBoxesShow(p); }));
-    p.ui[ctl::TitleStripText].OnMouseMove(AnyMouse([&p] { PointerOnTitleStrip(p); }));
+    p.ui[ctl::TitleStripText].OnHover([&p] { PointerOnTitleStrip(p); });
 
-    p.ui[ctl::EscapeLabel].OnMouseMove(AnyMouse([&p] { PointerOnEscape(p); }));
+    p.ui[ctl::EscapeLabel].OnHover([&p] { PointerOnEscape(p); });
     p.ui[ctl::EscapeLabel].OnMouseDown(AnyMouse([&p] {
         if (p.shell.gbInputReady) EscapeAll(p);
     }));

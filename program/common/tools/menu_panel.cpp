@@ -46,25 +46,25 @@ void BackFromHelpLine(Program& p) {
 void ConnectMenuPanel(Program& p) {
     const auto showDataBoxes = [&p] { instruments::DataBoxesShow(p); };
     for (Control* button : p.ui.Elements(ctl::Com_Menu)) {
-        button->OnMouseMove(AnyMouse([&p, button] { PointerOnMenuButton(p, *button); }));
+        button->OnHover([&p, button] { PointerOnMenuButton(p, *button); });
     }
     p.ui[ctl::MenuPanel].OnMouseDown(RightButton(showDataBoxes));
-    p.ui[ctl::MenuTitle].OnMouseMove(AnyMouse([&p] { help::PanelMouseHelp(p); }));
+    p.ui[ctl::MenuTitle].OnHover([&p] { help::PanelMouseHelp(p); });
     p.ui[ctl::MenuTitle].OnMouseUp(RightButton([&p] { BackFromMenu(p); }));
-    p.ui[ctl::MenuHelpLine].OnMouseMove(AnyMouse([&p] { CursorChange(p, kArrowCursor); }));
+    p.ui[ctl::MenuHelpLine].OnHover([&p] { CursorChange(p, kArrowCursor); });
     p.ui[ctl::MenuHelpLine].OnMouseUp(RightButton([&p] { BackFromHelpLine(p); }));
 
     for (Control* list : p.ui.Elements(ctl::FR_SubMenus)) {
         list->OnMouseUp(RightButton(showDataBoxes));
-        list->OnMouseMove(AnyMouse([&p] {
+        list->OnHover([&p] {
             NoteActivity(p);
             p.mouse.gbMouseOnChart = false;
-        }));
+        });
     }
     for (Control* frame : p.ui.Elements(ctl::inFR_Sim)) {
-        frame->OnMouseMove(AnyMouse([&p] {
+        frame->OnHover([&p] {
             if (p.ui[ctl::MenuPanel].Visible()) instruments::DataBoxesShow(p);
-        }));
+        });
     }
 }
 

@@ -9,7 +9,7 @@ namespace zarvo::common {
 
 void ConnectPanelHover(Program& p) {
     Control& modePanel = p.ui[ctl::ModePanelBack];
-    modePanel.OnMouseMove(AnyMouse([&modePanel] { modePanel.SetFocus(); }));
+    modePanel.OnHover([&modePanel] { modePanel.SetFocus(); });
     modePanel.OnGotFocus([&p] {
         help::PanelMouseHelp(p);
         chart::PauseMagnifier(p);
@@ -20,20 +20,20 @@ void ConnectPanelHover(Program& p) {
             help::PanelMouseHelp(p);
             MakeWayForPanel(p);
         });
-        field->OnMouseMove(AnyMouse([&p, field] {
+        field->OnHover([&p, field] {
             p.mouse.gbMouseOnChart = false;
             NoteActivity(p);
             field->SetFocus();
-        }));
+        });
     }
 
-    p.ui[ctl::RouteTableSpeed].OnMouseMove(AnyMouse([&p] {
+    p.ui[ctl::RouteTableSpeed].OnHover([&p] {
         NoteActivity(p);
         CursorChange(p, kHandBlack);
         p.ui[ctl::RouteTable].Raise();
         help::ShowMouseHelp(p, {"Rutetabell", "Route"},
                             {"Gjennomsnittsfart for tidsberegninger", "Average speed for time calculations"});
-    }));
+    });
 }
 
 }  // namespace zarvo::common

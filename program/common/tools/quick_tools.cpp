@@ -56,7 +56,7 @@ void ToggleRoute(Program& p) {
     const bool shown = p.routes.gbShowRouteLine;
     p.ui[ctl::RouteNumbersToolButton].Enable(shown);
     p.ui[ctl::RouteNumbersToolLabel].SetFore(shown ? colours::kBlack : colours::kGrey);
-    Colourise(p, kRouteNumbers, shown && p.routes.gbShowRouteNumbers ? kLightOrange : colours::kLightGrey);
+    Colourise(p, kRouteNumbers, shown && p.routes.gbShowRouteNumbers ? colours::kLightOrange : colours::kLightGrey);
 }
 
 bool MagnifierOnScreen(Program& p) { return p.ui[ctl::MagnifierOption].Checked() && p.chart.gnMagnifierLeft == 0; }
@@ -209,7 +209,7 @@ void ShowRestingCaption(Program& p, const Tool& tool) {
 }
 
 void HighlightToolButton(Program& p, const Tool& tool) {
-    Colourise(p, tool.index, kMarkerYellow);
+    Colourise(p, tool.index, colours::kMarkerYellow);
     ShowRestingCaption(p, tool);
     Control& label = p.ui[ctl::La_Tool[tool.index]];
     if (tool.index == kViewAhead && IsOn(p, tool)) label.SetCaption(TextPair{"Max utsikt", "Max View Ahead"});
@@ -225,8 +225,8 @@ void PressTool(Program& p, const Tool& tool) {
 
 void ToolGotFocus(Program& p, const Tool& tool) {
     NoteActivity(p);
-    p.ui[ctl::inFR_TOOL[tool.index]].SetBack(kLightYellow);
-    if (tool.index > kCursorPanel) p.ui[ctl::Com_TOOL[tool.index]].SetBack(kLightYellow);
+    p.ui[ctl::inFR_TOOL[tool.index]].SetBack(colours::kLightYellow);
+    if (tool.index > kCursorPanel) p.ui[ctl::Com_TOOL[tool.index]].SetBack(colours::kLightYellow);
     if (IsHeldByMob(p, tool)) return;
     Control& label = p.ui[ctl::La_Tool[tool.index]];
     if (tool.isOn != nullptr) label.SetCaption((tool.isOn(p) ? tool.toSwitchOff : tool.toSwitchOn).Pair());
@@ -234,7 +234,7 @@ void ToolGotFocus(Program& p, const Tool& tool) {
 }
 
 void ToolLostFocus(Program& p, const Tool& tool) {
-    Colourise(p, tool.index, IsLit(p, tool) && !IsHeldByMob(p, tool) ? kLightOrange : colours::kLightGrey);
+    Colourise(p, tool.index, IsLit(p, tool) && !IsHeldByMob(p, tool) ? colours::kLightOrange : colours::kLightGrey);
     ShowRestingCaption(p, tool);
     if (tool.index == kInfoPanel) p.ui[ctl::InfoPanelToolLabel].ResetBack();
 }
@@ -243,7 +243,7 @@ void PointerOnLabel(Program& p, const Tool& tool) {
     NoteActivity(p);
     p.ui[ctl::Com_TOOL[tool.index]].SetFocus();
     if (tool.index != kInfoPanel) return;
-    p.ui[ctl::InfoPanelToolLabel].SetBack(kMarkerYellow).SetFore(colours::kBlack);
+    p.ui[ctl::InfoPanelToolLabel].SetBack(colours::kMarkerYellow).SetFore(colours::kBlack);
     LimitPointerBelow(p, 328);
 }
 
@@ -259,7 +259,7 @@ void SetToolPanelCaptions(Program& p) {
 void InitToolPanelStates(Program& p) {
     for (const Tool& tool : kTools) {
         const bool magnifierWaits = p.ui[ctl::MagnifierOption].Checked() && p.chart.gbMagnifierReshow;
-        if (tool.index == kMagnifier ? magnifierWaits : IsLit(p, tool)) Colourise(p, tool.index, kLightOrange);
+        if (tool.index == kMagnifier ? magnifierWaits : IsLit(p, tool)) Colourise(p, tool.index, colours::kLightOrange);
         ShowRestingCaption(p, tool);
     }
     if (!p.shell.gbSarMode) return;
@@ -276,10 +276,10 @@ void ConnectQuickTools(Program& p) {
         button.OnClick([&p, &tool] { PressTool(p, tool); });
         button.OnGotFocus([&p, &tool] { ToolGotFocus(p, tool); });
         button.OnLostFocus([&p, &tool] { ToolLostFocus(p, tool); });
-        button.OnMouseMove(AnyMouse([&button] { button.SetFocus(); }));
+        button.OnHover([&button] { button.SetFocus(); });
 
         Control& label = p.ui[ctl::La_Tool[tool.index]];
-        label.OnMouseMove(AnyMouse([&p, &tool] { PointerOnLabel(p, tool); }));
+        label.OnHover([&p, &tool] { PointerOnLabel(p, tool); });
         label.OnMouseUp(AnyMouse([&p, &button] {
             p.ui[ctl::AisFilterEditor].Hide();
             if (button.Enabled()) button.Press();

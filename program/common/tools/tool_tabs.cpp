@@ -78,7 +78,7 @@ void PointerOnTab(Program& p, const Tab& tab) {
     }
     PutPortListAside(p);
     for (const Tab& other : kTabs) WhiteOnBlack(p.ui[other.label]);
-    p.ui[tab.label].SetBack(kLightYellow).SetFore(colours::kBlack);
+    p.ui[tab.label].SetBack(colours::kLightYellow).SetFore(colours::kBlack);
     RestLabels(p, {ctl::FindBoatLabel});
     CursorChange(p, kHandWhite);
     OpenTab(p, tab);
@@ -94,7 +94,7 @@ void LimitPointerBelow(Program& p, int bottom) {
 
 void MarkScalePreset(Program& p, int button) {
     for (int preset = ctl::ScaleSixteenth.index; preset <= ctl::Scale512.index; ++preset) {
-        p.ui[ctl::Com_IconMenu1[preset]].SetBack(preset == button ? kLightOrange : colours::kLightGrey);
+        p.ui[ctl::Com_IconMenu1[preset]].SetBack(preset == button ? colours::kLightOrange : colours::kLightGrey);
     }
 }
 
@@ -119,9 +119,9 @@ void ConnectToolTabs(Program& p) {
     });
     for (const Tab& tab : kTabs) {
         // Where the pointer can't be held on a question, it can reach the tabs behind it.
-        p.ui[tab.label].OnMouseMove(AnyMouse([&p, &tab] {
+        p.ui[tab.label].OnHover([&p, &tab] {
             if (!p.common.gbQuestionOpen) PointerOnTab(p, tab);
-        }));
+        });
         p.ui[tab.label].OnMouseUp(AnyMouse([&p, &tab] {
             if (!p.common.gbQuestionOpen) OpenTab(p, tab);
         }));

@@ -11,7 +11,7 @@
 namespace zarvo::instruments {
 namespace {
 
-constexpr Colour kLabelFill = 0xFFFFC0;
+constexpr Colour kLabelFill = colours::kLightYellow;
 constexpr int kPointRadius = 10, kCrossEndRadius = 4;
 constexpr int kLabelWidth = 120, kLabelHeight = 20, kNumberWidth = 30, kLabelInset = 4;
 constexpr double kLabelFont = 10, kNumberFont = 14;

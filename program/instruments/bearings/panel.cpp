@@ -1,5 +1,6 @@
 // The bearings panel: its commands and their help.
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/bearings/bearings.h"
 #include "program/menu/menu.h"
@@ -9,7 +10,7 @@
 namespace zarvo::instruments {
 namespace {
 
-constexpr Colour kHighlight = 0xFFFF80;
+constexpr Colour kHighlight = colours::kMarkerYellow;
 
 void SetLevel(Program& p, BearingInfo level) {
     p.instruments.gnBearingInfoLevel = p.instruments.gnSavedBearingInfoLevel = level;
@@ -36,8 +37,7 @@ void CreateRoute(Program& p) {
                                              "Do you want to create a route from these bearings?"};
     const TextPair warning{"Din aktive rute vil bli avsluttet. Hvis ikke lagret, går den tapt.",
                            "Your active route will be closed. If not saved, it will be lost."};
-    if (common::AskYesNo(p, question, p.routes.gnRouteCount > 0 ? warning : TextPair(), common::Buttons::YesNo) &&
-        own.gnLastBearingPoint > 0) {
+    if (common::Ask(p, question, p.routes.gnRouteCount > 0 ? warning : TextPair()) && own.gnLastBearingPoint > 0) {
         routes::RoutePoints points;
         for (int point = 0; point <= own.gnLastBearingPoint; ++point)
             points.push_back(routes::PointAt(own.gaBearingPoints[point]));
@@ -99,11 +99,11 @@ void ConnectEntry(Program& p, const Entry& entry) {
     };
     label.OnClick(run);
     if (entry.picture != ctl::CrossCountBack) picture.OnClick(run);
-    label.OnMouseMove([&p, &picture](const PointerState&) {
+    label.OnHover([&p, &picture] {
         p.ui[ctl::FR_Buttons].Hide();
         picture.SetFocus();
     });
-    picture.OnMouseMove([&picture](const PointerState&) { picture.SetFocus(); });
+    picture.OnHover([&picture] { picture.SetFocus(); });
     picture.OnGotFocus([&p, &entry] { EntryGotFocus(p, entry); });
     picture.OnLostFocus([&picture, &label] {
         picture.SetBack(colours::kLightGrey);
@@ -115,8 +115,7 @@ void ConnectEntry(Program& p, const Entry& entry) {
 
 void ConnectBearingsPanel(Program& p) {
     for (const Entry& entry : kEntries) ConnectEntry(p, entry);
-    p.ui[ctl::CrossBearingCount].OnMouseMove(
-        [&p](const PointerState&) { p.ui[ctl::CrossCountBack].SetBack(colours::kLightGrey); });
+    p.ui[ctl::CrossBearingCount].OnHover([&p] { p.ui[ctl::CrossCountBack].SetBack(colours::kLightGrey); });
 }
 
 }  // namespace zarvo::instruments

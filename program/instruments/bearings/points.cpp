@@ -1,5 +1,7 @@
 // Adding, finding, reversing and closing the bearing points.
 #include "program/common/common.h"
+#include "program/common/logic/arithmetic.h"
+#include "program/common/shorthands.h"
 #include "program/instruments/bearings/bearings.h"
 #include "program/mouse/mouse.h"
 #include "program/shell/state.h"
@@ -9,10 +11,6 @@ namespace {
 
 constexpr int kShortestFirstLeg = 20, kReach = 10, kEndCircle = 8;  // pixels
 
-bool Within(QPoint a, QPoint b, int pixels) {
-    return std::abs(a.x() - b.x()) < pixels && std::abs(a.y() - b.y()) < pixels;
-}
-
 void RefuseFourthCrossBearing(Program& p) {
     State& own = p.instruments;
     own.gnLastBearingPoint = own.gnCrossPointLimit - 1;
@@ -20,19 +18,17 @@ void RefuseFourthCrossBearing(Program& p) {
     const TextPair title = TextPair{"Du kan kun ta \r\n", "You can only take \r\n"} +
                            QString::number(own.gnCrossPointLimit / 2) +
                            TextPair{" krysspeilinger.", " cross bearings."};
-    if (common::AskYesNo(p, title,
-                         {"Du kan flytte rundt på disse peilingene - eller lukke dem ved å klikke JA.",
-                          "You can reposition these bearings - or close them all by clicking YES."},
-                         common::Buttons::YesNo))
+    if (common::Ask(p, title,
+                    {"Du kan flytte rundt på disse peilingene - eller lukke dem ved å klikke JA.",
+                     "You can reposition these bearings - or close them all by clicking YES."}))
         CloseBearings(p);
 }
 
 void RefusePointBeyondLimit(Program& p, int limit) {
     p.instruments.gnLastBearingPoint = limit - 1;
     chart::RedrawInFull(p);
-    common::AskYesNo(
-        p, TextPair{"Max antall peilepunkter er ", "Maximum number of bearing points is "} + QString::number(limit), {},
-        common::Buttons::Ok);
+    common::Tell(
+        p, TextPair{"Max antall peilepunkter er ", "Maximum number of bearing points is "} + QString::number(limit));
 }
 
 }  // namespace
@@ -49,7 +45,7 @@ void AddBearingPoint(Program& p, QPoint at, Colour colour) {
     const Pen pen{colour, own.gnBearingLineWidth};
     chart::DrawLine(p, start, at, pen, MixMode::NotXor);
     for (const QPoint end : {at, start}) chart::DrawCircle(p, end, kEndCircle, pen, MixMode::NotXor);
-    if (last == 0 && Within(at, mouse::PressPoint(p), kShortestFirstLeg)) {
+    if (last == 0 && common::IsNearerThan(at, mouse::PressPoint(p), kShortestFirstLeg)) {
         mouse::SetMouseMode(p, p.mouse.gnMouseModeOnRelease);
         return p.TimerNMEA.Start();
     }
@@ -67,7 +63,7 @@ void AddBearingPoint(Program& p, QPoint at, Colour colour) {
 
 std::optional<int> FindBearingPoint(Program& p, QPoint at) {
     for (int point = 0; point <= p.instruments.gnLastBearingPoint; ++point)
-        if (Within(PixelOf(p, point), at, kReach)) return point;
+        if (common::IsNearerThan(PixelOf(p, point), at, kReach)) return point;
     return std::nullopt;
 }
 

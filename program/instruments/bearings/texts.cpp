@@ -2,11 +2,11 @@
 
 #include "platform/core/text.h"
 #include "program/common/logic/arithmetic.h"
+#include "program/common/logic/units.h"
 
 namespace zarvo::instruments {
 namespace {
 
-constexpr QChar kDegree(0xBA);
 constexpr double kLongestTwoWayBearing = 400;
 constexpr int kHour = 60, kDay = 24 * kHour;
 
@@ -21,12 +21,12 @@ TextPair Filled(const TextPair& pattern, const QString& first, const QString& se
 QString ThreeDigits(int degrees) { return text::Format(degrees, "000"); }
 
 QString BothWaysText(int bearing, double distance, const QString& suffix) {
-    return ThreeDigits(bearing) + kDegree +
-           (distance < kLongestTwoWayBearing ? " - " + Reverse(bearing) + kDegree : "") + suffix;
+    return ThreeDigits(bearing) + common::kDegreeSign +
+           (distance < kLongestTwoWayBearing ? " - " + Reverse(bearing) + common::kDegreeSign : "") + suffix;
 }
 
 QString LineOfPositionText(int bearing, const QString& suffix) {
-    return ThreeDigits(bearing) + " - " + Reverse(bearing) + kDegree + suffix;
+    return ThreeDigits(bearing) + " - " + Reverse(bearing) + common::kDegreeSign + suffix;
 }
 
 TextPair TimeToGoText(int minutes, double speed, bool withSpeed) {

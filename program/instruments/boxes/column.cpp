@@ -2,6 +2,7 @@
 #include "program/instruments/boxes/column.h"
 
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/mouse/state.h"
 #include "program/navigation/state.h"
@@ -81,19 +82,16 @@ void HoverOverBackground(Program& p) {
 }
 
 void AskToShowCompass(Program& p) {
-    if (common::AskYesNo(p, {"Vil du vise styrekompasset?", "Do you want to show the steering compass?"},
-                         {"Du kan slå det av igjen ved å klikke på kompasset.",
-                          "You can turn it off again with a click on the compass."},
-                         common::Buttons::YesNo))
+    if (common::Ask(p, {"Vil du vise styrekompasset?", "Do you want to show the steering compass?"},
+                    {"Du kan slå det av igjen ved å klikke på kompasset.",
+                     "You can turn it off again with a click on the compass."}))
         SetSteeringCompass(p, true);
 }
 
 void AskToActivateXte(Program& p) {
-    if (!common::AskYesNo(
-            p, {"Vil du aktivere kursavvik XTE visning?", "Do you want to activate XTE (cross track error)?"},
-            {"Du kan sette / endre din sikkerhetsmargin i Rute innstillinger",
-             "You can set / change your safety margin in Route Settings"},
-            common::Buttons::YesNo))
+    if (!common::Ask(p, {"Vil du aktivere kursavvik XTE visning?", "Do you want to activate XTE (cross track error)?"},
+                     {"Du kan sette / endre din sikkerhetsmargin i Rute innstillinger",
+                      "You can set / change your safety margin in Route Settings"}))
         return;
     p.ui[ctl::Check_XTE].SetChecked();
     p.routes.gbXteWarningOn = true;
@@ -109,13 +107,13 @@ void ConnectBox(Program& p, int index) {
     for (Control* label : {&box.title, &box.value, &box.unit})
         label->OnMouseDown([&p](const PointerState& pointer) { p.instruments.gbRefreshDataBoxes |= pointer.Left(); });
 
-    box.bar.OnMouseMove([&p, index](const PointerState&) {
+    box.bar.OnHover([&p, index] {
         if (p.common.gbPopupOpen) return;
         ReleaseMousePanel(p);
         if (!UnderDeadReckoning(p, index)) ShowBoxHelp(p);
     });
-    box.title.OnMouseMove([&p, index](const PointerState&) { HoverOverBox(p, index, false); });
-    box.value.OnMouseMove([&p, index](const PointerState&) { HoverOverBox(p, index, true); });
+    box.title.OnHover([&p, index] { HoverOverBox(p, index, false); });
+    box.value.OnHover([&p, index] { HoverOverBox(p, index, true); });
     box.value.OnMouseDown([&p, index](const PointerState& pointer) {
         if (pointer.Left() && index == kCompassBox && common::IsFullScreen(p) && !p.common.gbPopupOpen)
             AskToShowCompass(p);
@@ -124,7 +122,7 @@ void ConnectBox(Program& p, int index) {
         if (pointer.Left() && !p.common.gbPopupOpen && !EditorOpen(p) && common::IsFullScreen(p) && OffersXte(p, index))
             AskToActivateXte(p);
     });
-    box.unit.OnMouseMove([&p](const PointerState&) {
+    box.unit.OnHover([&p] {
         if (p.common.gbPopupOpen) return;
         ReleaseMousePanel(p);
         ShowBoxHelp(p);
@@ -140,17 +138,17 @@ void ConnectBox(Program& p, int index) {
 
 void ConnectColumn(Program& p) {
     for (int index = 0; index < kDataBoxes; ++index) ConnectBox(p, index);
-    p.ui[ctl::FR_Ins].OnMouseMove([&p](const PointerState&) {
+    p.ui[ctl::FR_Ins].OnHover([&p] {
         common::CursorChange(p, common::kArrowCursor);
         p.mouse.gbMouseOnChart = false;
         p.common.gnHoverButton = -1;
     });
-    p.ui[ctl::DataBoxHeader].OnMouseMove([&p](const PointerState&) {
+    p.ui[ctl::DataBoxHeader].OnHover([&p] {
         if (!p.common.gbPopupOpen) ReleaseMousePanel(p);
     });
     const auto boxesInFront = [&p] { return !EditorOpen(p) && !p.ui[ctl::FR_Menu].Visible(); };
     p.ui[ctl::DataBoxBackground]
-        .OnMouseMove([&p](const PointerState&) { HoverOverBackground(p); })
+        .OnHover([&p] { HoverOverBackground(p); })
         .OnGotFocus([&p, boxesInFront] {
             if (boxesInFront()) ShowBoxHelp(p);
         })

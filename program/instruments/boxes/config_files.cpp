@@ -6,14 +6,14 @@
 namespace zarvo::instruments {
 namespace {
 
-constexpr qsizetype kRecordLength = 128, kLengthField = 2, kNumberField = 4;
+constexpr qsizetype kLengthField = 2, kNumberField = 4;
 constexpr const char *kTypesFile = "Insdata", *kRowsFile = "InsRekkeTall", *kColoursFile = "InsRekkeFarge";
 constexpr const char* kNameFiles[] = {"Rammesett0", "Rammesett1"};
 
 // Cuts each text to the room that the record has left.
 class Record {
 public:
-    Record(int numbers, int texts) : room_(kRecordLength - numbers * kNumberField - texts * kLengthField) {}
+    Record(int numbers, int texts) : room_(kRecordSlot - numbers * kNumberField - texts * kLengthField) {}
 
     Record& Number(std::int32_t value) {
         writer_.Int32(value);
@@ -24,7 +24,7 @@ public:
         room_ -= std::min(room_, text.size());
         return *this;
     }
-    QByteArray Bytes() { return writer_.PadTo(kRecordLength).Data(); }
+    QByteArray Bytes() { return writer_.PadTo(kRecordSlot).Data(); }
 
 private:
     RecordWriter writer_;
@@ -74,9 +74,9 @@ QByteArray Encode(const QString& name) { return Record(0, 1).Text(name).Bytes();
 // Record k of a file is entry k, for k from 1 to `last`.
 template <class Entries>
 void Read(const QString& file, Entries& entries, int last) {
-    const QByteArray bytes = files::Read(file, 0, last * kRecordLength).value_or(QByteArray());
+    const QByteArray bytes = files::Read(file, 0, last * kRecordSlot).value_or(QByteArray());
     for (int k = 1; k <= last; ++k) {
-        RecordReader in(bytes.mid((k - 1) * kRecordLength, kRecordLength));
+        RecordReader in(bytes.mid((k - 1) * kRecordSlot, kRecordSlot));
         typename Entries::value_type entry;
         Decode(in, entry);
         if (in.Ok()) entries[k] = entry;

@@ -127,10 +127,6 @@ void ComputeDataBoxes(Program& p) {
     if (WriteValues(readings, own.gaDataBoxTypes)) own.gbRefreshDataBoxes = true;
     if (readings.wind) own.gnTrueWindDirection = TrueWindDirection(readings, *readings.wind);
     if (readings.depth) p.settings.gsDepthUnit = own.gaDataBoxTypes[kDepth].unit;
-    if (readings.twelveHours && readings.routeCount != 0) {
-        own.gsEtaRoutePointSuffix = own.gaDataBoxTypes[kArrivalAtPoint].unit;
-        own.gsEtaDestinationSuffix = own.gaDataBoxTypes[kArrivalAtDestination].unit;
-    }
 }
 
 void ShowDataBoxValues(Program& p) {

@@ -1,6 +1,7 @@
 // The data-box editor: its buttons are dragged onto the boxes.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/boxes/column.h"
 #include "program/marks/marks.h"
@@ -9,7 +10,7 @@
 namespace zarvo::instruments {
 namespace {
 
-constexpr int kColumnOverlap = 10, kTitleStrip = 20;
+constexpr int kColumnOverlap = 10;
 
 struct Source {
     ControlId button;
@@ -45,7 +46,7 @@ constexpr Source kSources[] = {
     {ctl::UtcTimeSource, kUtcTime, nullptr, nullptr},
     {ctl::WhiteColour, kNoQuantity, "hvit", "white", colours::kWhite},
     {ctl::YellowColour, kNoQuantity, "gul", "yellow", colours::kYellow},
-    {ctl::OrangeColour, kNoQuantity, "orange", "orange", 0xFF8000},
+    {ctl::OrangeColour, kNoQuantity, "orange", "orange", colours::kOrange},
     {ctl::RedColour, kNoQuantity, "rød", "red", colours::kRed},
     {ctl::PinkColour, kNoQuantity, "rosa", "pink", 0xFFC0C0},
     {ctl::GreenColour, kNoQuantity, "grønn", "green", 0x80FF80},
@@ -70,7 +71,7 @@ bool IsEndButton(ControlId id) { return id == ctl::EditorCancelButton || id == c
 
 void ConfineToEditor(Program& p) {
     const auto& screen = p.common;
-    common::ClipPointer(p, QRect(QPoint(p.ui[ctl::DataBoxEditor].Left(), kTitleStrip),
+    common::ClipPointer(p, QRect(QPoint(p.ui[ctl::DataBoxEditor].Left(), common::kTitleStripHeight),
                                  QPoint(screen.gnScreenWidth - 20, screen.gnScreenHeight + 10)));
     common::CursorChange(p, common::kArrowCursor);
 }
@@ -189,8 +190,7 @@ bool AskToEdit(Program& p) {
         TextPair{"Vil du redigere databoksene i panelet '", "Do you want to edit the data boxes in the frame '"} +
         p.ui[ctl::DataBoxSetName].Caption() + "'?";
     const TextPair warning{"Innstillingspanelet vil lukkes.", "The settings panel vil close"};
-    return common::AskYesNo(p, question, p.ui[ctl::SettingsPanel].Visible() ? warning : TextPair(),
-                            common::Buttons::YesNo);
+    return common::Ask(p, question, p.ui[ctl::SettingsPanel].Visible() ? warning : TextPair());
 }
 
 }  // namespace
@@ -224,7 +224,7 @@ void StartDataBoxEdit(Program& p) {
 
     Control& editor = p.ui[ctl::DataBoxEditor];
     editor.Move(p.ui[ctl::FR_Ins].Left() - editor.Width() + kColumnOverlap, 0)
-        .SetHeight(p.common.gnScreenHeight + kTitleStrip)
+        .SetHeight(p.common.gnScreenHeight + common::kTitleStripHeight)
         .Show()
         .Raise();
     common::ArrangeRightPanels(p);
@@ -248,13 +248,13 @@ void ConnectEditor(Program& p) {
     }
     for (Control* button : p.ui.Elements(ctl::Com_Databox)) {
         if (button->Id() == ctl::DarkBlueColour) continue;
-        button->OnMouseMove([button](const PointerState&) { button->SetFocus(); });
+        button->OnHover([button] { button->SetFocus(); });
         button->OnGotFocus([&p, button] { ButtonGotFocus(p, button->Id()); });
     }
     p.ui[ctl::EditorCancelButton].OnClick([&p] { EndEdit(p, false); });
     p.ui[ctl::EditorSaveButton].OnClick([&p] { EndEdit(p, true); });
-    p.ui[ctl::DataBoxEditor].OnMouseMove([&p](const PointerState&) { HoverOverFrame(p); });
-    p.ui[ctl::DataBoxEditorBack].OnMouseMove([&p](const PointerState&) { ConfineToEditor(p); });
+    p.ui[ctl::DataBoxEditor].OnHover([&p] { HoverOverFrame(p); });
+    p.ui[ctl::DataBoxEditorBack].OnHover([&p] { ConfineToEditor(p); });
 }
 
 }  // namespace zarvo::instruments

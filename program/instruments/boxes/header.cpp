@@ -111,12 +111,12 @@ void ConnectHeader(Program& p) {
             common::Playing(p, "shutter");
         })
         .OnMouseUp([&p](const PointerState& pointer) { ReleaseSetName(p, pointer); })
-        .OnMouseMove([&p](const PointerState&) { HoverOverSetName(p); });
+        .OnHover([&p] { HoverOverSetName(p); });
     p.ui[ctl::ClockLabel].OnMouseDown([&p](const PointerState&) { SwitchClock(p); });
-    p.ui[ctl::ClockLabel].OnMouseMove([&p](const PointerState&) { HoverOverClock(p); });
-    p.ui[ctl::BoatLatitude].OnMouseMove([&p](const PointerState&) { HoverOverPosition(p, true); });
-    p.ui[ctl::BoatLongitude].OnMouseMove([&p](const PointerState&) { HoverOverPosition(p, false); });
-    p.ui[ctl::GpsMessage].OnMouseMove([&p](const PointerState&) { ResetHighlights(p); });
+    p.ui[ctl::ClockLabel].OnHover([&p] { HoverOverClock(p); });
+    p.ui[ctl::BoatLatitude].OnHover([&p] { HoverOverPosition(p, true); });
+    p.ui[ctl::BoatLongitude].OnHover([&p] { HoverOverPosition(p, false); });
+    p.ui[ctl::GpsMessage].OnHover([&p] { ResetHighlights(p); });
 }
 
 }  // namespace zarvo::instruments

@@ -3,6 +3,7 @@
 #include "platform/core/text.h"
 #include "program/common/logic/arithmetic.h"
 #include "program/common/logic/distance_text.h"
+#include "program/common/logic/units.h"
 #include "program/common/words.h"
 
 namespace zarvo::instruments {
@@ -30,7 +31,7 @@ Shown Missing(const Readings& r, Wording what, std::optional<QString> unit = QSt
 }
 Shown NoRoute(const Readings& r) { return Missing(r, kNoRoute, std::nullopt); }
 
-QString Degrees(int angle) { return QString::number(angle) + QChar(0xBA); }
+QString Degrees(int angle) { return QString::number(angle) + common::kDegreeSign; }
 Shown Knots(double speed) { return {Format(speed, "#0.0"), " Kt"}; }
 Shown Course(const Readings& r, double course) {
     return {
@@ -38,7 +39,7 @@ Shown Course(const Readings& r, double course) {
         ""};
 }
 Shown Course(const Readings& r, const QString& course) {
-    return text::ParseNumber(course) ? Course(r, text::LeadingNumber(course)) : Shown{course + QChar(0xBA), ""};
+    return text::ParseNumber(course) ? Course(r, text::LeadingNumber(course)) : Shown{course + common::kDegreeSign, ""};
 }
 
 Shown Distance(const Readings& r, double miles, const char* kilometres, bool alwaysTenths = false) {
@@ -122,7 +123,7 @@ Shown Beaufort(const Readings& r) {
 
 Shown Variation(const Readings& r) {
     const double size = std::abs(r.variation);
-    return {size > kLargestVariation ? "" : Format(size, "#0.0") + QChar(0xBA) + u' ' + r.variationSide, ""};
+    return {size > kLargestVariation ? "" : Format(size, "#0.0") + common::kDegreeSign + u' ' + r.variationSide, ""};
 }
 
 Shown LocalTime(const Readings& r) {

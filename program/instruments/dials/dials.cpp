@@ -2,6 +2,7 @@
 
 #include "platform/core/text.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/boxes/column.h"
 #include "program/instruments/dials/sailing.h"
@@ -49,10 +50,9 @@ void CompassGotFocus(Program& p) {
 
 void AskToHideCompass(Program& p) {
     if (common::IsFullScreen(p) && !p.common.gbPopupOpen &&
-        common::AskYesNo(p, {"Vil du skjule styrekompasset?", "Do you want to hide the steering compass?"},
-                         {"Du kan slå det på igjen i innstillingpanelet for ruter?",
-                          "You can turn it on again in the route settings panel."},
-                         common::Buttons::YesNo))
+        common::Ask(p, {"Vil du skjule styrekompasset?", "Do you want to hide the steering compass?"},
+                    {"Du kan slå det på igjen i innstillingpanelet for ruter?",
+                     "You can turn it on again in the route settings panel."}))
         SetSteeringCompass(p, false);
 }
 
@@ -123,21 +123,17 @@ void SetSteeringCompass(Program& p, bool on) {
 }
 
 void ConnectDials(Program& p) {
-    p.ui[wind::Window].OnUnload([&p] { WindWindowUnloads(p); }).OnMouseMove([&p](const PointerState&) {
-        common::NoteActivity(p);
-    });
+    p.ui[wind::Window].OnUnload([&p] { WindWindowUnloads(p); }).OnHover([&p] { common::NoteActivity(p); });
     p.ui[wind::CloseButton].OnClick([&p] {
         ShowWindInstrument(p, false);
         p.ui[ctl::SimWindInstrumentOption].SetChecked(p.instruments.gbWindInstrument = false);
     });
     Control& dial = p.ui[wind::WindDial];
-    dial.OnMouseMove([&dial](const PointerState&) { dial.SetFocus(); }).OnGotFocus([&p] {
-        help::ShowMouseHelp(p, "Wind", {});
-    });
+    dial.OnHover([&dial] { dial.SetFocus(); }).OnGotFocus([&p] { help::ShowMouseHelp(p, "Wind", {}); });
 
     Control& compass = p.ui[ctl::SteeringCompass];
     compass.OnGotFocus([&p] { CompassGotFocus(p); }).OnMouseUp([&p](const PointerState&) { AskToHideCompass(p); });
-    compass.OnMouseMove([&p, &compass](const PointerState&) {
+    compass.OnHover([&p, &compass] {
         if (!p.common.gbPopupOpen && common::IsFullScreen(p)) compass.SetFocus();
     });
 }

@@ -3,37 +3,46 @@
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
-#include "program/marks/handlers.h"
+#include "program/marks/internal.h"
 #include "program/mouse/state.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/state.h"
+#include "program/settings/settings.h"
 
 namespace zarvo::marks {
 namespace {
 
-constexpr Colour kCream = 0xFFFFC0, kLemon = 0xFFFF80, kApricot = 0xFFC080;
-constexpr Colour kGrey = colours::kLightGrey, kWhite = colours::kWhite, kYellow = colours::kYellow;
+using namespace colours;
 
-// Buttons by their indices, with and without the focus.
+// Runs of buttons, with and without the focus.
 constexpr struct {
-    int first, last;
+    ControlId first, last;
     Colour focused, resting;
     bool defaultHelp = false;
 } kLooks[] = {
-    {1, 4, kCream, kGrey},          {5, 5, kGrey, kGrey},           {6, 6, kCream, kGrey},
-    {7, 8, kLemon, kGrey, true},    {9, 10, kLemon, kWhite, true},  {12, 12, kLemon, kGrey, true},
-    {19, 23, kYellow, kCream},      {24, 24, kLemon, kGrey, true},  {26, 31, kLemon, kGrey, true},
-    {34, 34, kLemon, kGrey, true},  {38, 39, kCream, kGrey},        {41, 45, kYellow, kCream},
-    {46, 50, kApricot, kCream},     {67, 75, kLemon, kWhite, true}, {83, 84, kLemon, kWhite, true},
-    {87, 88, kLemon, kWhite, true},
+    {ctl::ConvertDecimalButton, ctl::ResetDmsButton, kLightYellow, kLightGrey},
+    {ctl::OtherFormatsButton, ctl::OtherFormatsButton, kLightGrey, kLightGrey},
+    {ctl::ResetMainFormatButton, ctl::ResetMainFormatButton, kLightYellow, kLightGrey},
+    {ctl::PrintLogbookButton, ctl::ClearRemarkButton, kMarkerYellow, kLightGrey, true},
+    {ctl::ToggleAdvancedButton, ctl::AdvancedSearchButton, kMarkerYellow, kWhite, true},
+    {ctl::ExportLogbookButton, ctl::ExportLogbookButton, kMarkerYellow, kLightGrey, true},
+    {ctl::PortFinderCancelButton, ctl::FindGpsButton, kYellow, kLightYellow},
+    {ctl::HideLogbookButton, ctl::HideLogbookButton, kMarkerYellow, kLightGrey, true},
+    {ctl::ManualLogOkButton, ctl::SaveRemarkButton, kMarkerYellow, kLightGrey, true},
+    {ctl::NewLogEntryButton, ctl::NewLogEntryButton, kMarkerYellow, kLightGrey, true},
+    {ctl::TypedPositionCancelButton, ctl::TypedPositionOkButton, kLightYellow, kLightGrey},
+    {ctl::AisUpdateListButton, ctl::OtherInstrumentsButton, kYellow, kLightYellow},
+    {ctl::AisPredict2Button, ctl::AisPredict10Button, kLightOrange, kLightYellow},
+    {ctl::SearchButton, ctl::EditMarkButton, kMarkerYellow, kWhite, true},
+    {ctl::SaveSearchButton, ctl::WaypointManagerExitButton, kMarkerYellow, kWhite, true},
+    {ctl::DeleteSearchButton, ctl::ResetKeywordsButton, kMarkerYellow, kWhite, true},
 };
 
-// Titles and texts in Norwegian and English.
+// The mouse help of runs of buttons.
 constexpr struct {
     ControlId first, last;
-    const char* title[2];
-    const char* text[2];
+    common::Wording title, text;
 } kHelps[] = {
     {ctl::AutopilotStopButton,
      ctl::AutopilotStopButton,
@@ -83,7 +92,7 @@ void ConnectLooks(Program& p) {
         common::FocusOnHover(p, *button);
     }
     for (const auto& look : kLooks) {
-        for (int index = look.first; index <= look.last; ++index) {
+        for (int index = look.first.index; index <= look.last.index; ++index) {
             Control& button = p.ui[ctl::Com_NR[index]];
             button.OnLostFocus([&button, &look] { button.SetBack(look.resting); });
             button.OnGotFocus([&p, &button, &look] {
@@ -97,18 +106,15 @@ void ConnectLooks(Program& p) {
 void ShowSettingsHint(Program& p, const Control& button) {
     const TextPair what = button.Id() == ctl::OtherInstrumentsButton ? TextPair{"andre instrument", "other instrument"}
                                                                      : TextPair::Both(button.Caption());
-    Control& hint = p.ui[ctl::SettingsHelpText];
-    hint.SetCaption(TextPair{"Klikk for  å velge ", "Click to select "} + what +
-                    TextPair{" innstillinger", " settings"});
-    hint.Show();
+    settings::ShowHint(
+        p, TextPair{"Klikk for  å velge ", "Click to select "} + what + TextPair{" innstillinger", " settings"});
 }
 
 void ConnectHelps(Program& p) {
     for (const auto& help : kHelps) {
         for (int index = help.first.index; index <= help.last.index; ++index) {
-            p.ui[ctl::Com_NR[index]].OnGotFocus([&p, &help] {
-                help::ShowMouseHelp(p, {help.title[0], help.title[1]}, {help.text[0], help.text[1]});
-            });
+            p.ui[ctl::Com_NR[index]].OnGotFocus(
+                [&p, &help] { help::ShowMouseHelp(p, help.title.Pair(), help.text.Pair()); });
         }
     }
     for (ControlId page : {ctl::AutopilotPageButton, ctl::AisPageButton, ctl::OtherInstrumentsButton}) {

@@ -5,7 +5,7 @@
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/marks/handlers.h"
+#include "program/marks/internal.h"
 #include "program/marks/search/search_panel.h"
 #include "program/menu/menu.h"
 #include "program/program.h"

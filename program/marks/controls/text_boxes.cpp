@@ -5,7 +5,7 @@
 #include "platform/core/text.h"
 #include "program/common/common.h"
 #include "program/help/help.h"
-#include "program/marks/handlers.h"
+#include "program/marks/internal.h"
 #include "program/mouse/state.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
@@ -23,7 +23,7 @@ void ConnectAnchorBoxes(Program& p) {
         help::ShowMouseHelp(p, {"Ankervakt", "Anchor Watch"}, text);
     };
     Control& filter = p.ui[ctl::AnchorFilter];
-    filter.OnMouseMove([&filter](const PointerState&) { filter.SetFocus(); });
+    filter.OnHover([&filter] { filter.SetFocus(); });
     filter.OnGotFocus([&filter, explain] {
         filter.SelectAll();
         explain({"Endre filter", "Edit filter"});
@@ -73,7 +73,7 @@ void ConnectTextBoxes(Program& p) {
     for (Control* box : p.ui.Elements(ctl::T_NR)) {
         box->OnChange([&p] { common::NoteActivity(p); });
         box->OnMouseDown([&p](const PointerState&) { common::NoteActivity(p); });
-        box->OnMouseMove([&p](const PointerState&) { common::NoteActivity(p); });
+        box->OnHover([&p] { common::NoteActivity(p); });
     }
     ConnectAnchorBoxes(p);
     ConnectLogbookBoxes(p);
@@ -85,7 +85,7 @@ void ConnectTextBoxes(Program& p) {
         CaretToEnd(p.ui[ctl::ChartNameText]);
     });
     p.ui[ctl::KeywordText].OnGotFocus([&p] { common::CursorChange(p, common::kHandBlack); });
-    p.ui[ctl::KeywordText].OnMouseMove([&p](const PointerState&) {
+    p.ui[ctl::KeywordText].OnHover([&p] {
         help::DefaultMouseHelp(p);
         common::CursorChange(p, common::kHandBlack);
     });

@@ -2,7 +2,7 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/help/help.h"
-#include "program/marks/handlers.h"
+#include "program/marks/internal.h"
 #include "program/marks/marks.h"
 #include "program/marks/store/type_names.h"
 #include "program/program.h"
@@ -37,9 +37,7 @@ void ConnectTypeBox(Program& p, int type) {
         ShowPickerIcon(p, type);
         chart::RedrawInFull(p);
     });
-    box.OnMouseMove([&p](const PointerState&) {
-        ShowHelp(p, {"Vis eller skjul denne type merker", "Show or hide this type of waypoint"});
-    });
+    box.OnHover([&p] { ShowHelp(p, {"Vis eller skjul denne type merker", "Show or hide this type of waypoint"}); });
 }
 
 void ConnectShowButton(Program& p, ControlId button, bool shows, const TextPair& help) {
@@ -84,7 +82,7 @@ void ConnectDisplayOptions(Program& p) {
         p.marks.gbShowAllMarkNames = p.ui[ctl::ShowAllMarkNames].Checked();
         chart::RedrawInFull(p);
     });
-    p.ui[ctl::ShowAllMarkNames].OnMouseMove([&p](const PointerState&) {
+    p.ui[ctl::ShowAllMarkNames].OnHover([&p] {
         ShowHelp(p, {"Vis navn på alle merker", "Show name labels on all waypoints"});
     });
     p.ui[ctl::MarkSymbolSize].OnClick([&p] {

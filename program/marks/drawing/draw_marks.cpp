@@ -1,6 +1,7 @@
 #include "program/marks/drawing/draw_marks.h"
 
 #include "program/chart/chart.h"
+#include "program/common/logic/arithmetic.h"
 #include "program/common/state.h"
 #include "program/marks/drawing/mark_layout.h"
 #include "program/mouse/state.h"
@@ -13,7 +14,7 @@ namespace {
 
 constexpr int kReach = 15;  // pixels on each axis, excluded
 constexpr int kRingMargin = 100;
-constexpr Pen kAlarmRingPen{Rgb(255, 128, 0), 4};
+constexpr Pen kAlarmRingPen{colours::kOrange, 4};
 
 void DrawBox(Canvas& canvas, const QString& text, QRect box, const chart::LabelStyle& style) {
     chart::DrawLabelBox(canvas, text, box.topLeft(), box.topLeft() + QPoint(box.width(), box.height()), style);
@@ -98,8 +99,7 @@ void DrawAllMarks(Program& p) {
 
 int MarkAt(Program& p, QPoint point) {
     for (int index = 1; index <= p.marks.gnMarkCount; ++index) {
-        const QPoint off = chart::LonLatToXY(p, p.marks.gaMarks[index].Place()) - point;
-        if (std::abs(off.x()) < kReach && std::abs(off.y()) < kReach) return index;
+        if (common::IsNearerThan(chart::LonLatToXY(p, p.marks.gaMarks[index].Place()), point, kReach)) return index;
     }
     return 0;
 }

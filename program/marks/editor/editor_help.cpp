@@ -2,7 +2,7 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/marks/editor/mark_editor.h"
-#include "program/marks/handlers.h"
+#include "program/marks/internal.h"
 #include "program/program.h"
 #include "program/shell/state.h"
 
@@ -18,7 +18,7 @@ void ShowHelpText(Program& p, const TextPair& text) { help::ShowMouseHelp(p, p.h
 
 void ConnectButtons(Program& p) {
     for (Control* button : p.ui.Elements(ctl::Com_Mark)) {
-        button->OnMouseMove([button](const PointerState&) { button->SetFocus(); });
+        button->OnHover([button] { button->SetFocus(); });
         button->OnLostFocus([button] { button->SetBack(colours::kLightGrey); });
         button->OnGotFocus([&p, button] {
             button->SetBack(p.shell.gnHighlightColour);
@@ -53,25 +53,25 @@ void PointAtTextBox(Program& p, Control& box) {
 void ConnectEditorHelp(Program& p) {
     ConnectButtons(p);
     for (Control* box : p.ui.Elements(ctl::T_Mark)) {
-        box->OnMouseMove([&p, box](const PointerState&) { PointAtTextBox(p, *box); });
+        box->OnHover([&p, box] { PointAtTextBox(p, *box); });
         // A question or the name box may have given the keys back to the shortcuts.
         box->OnGotFocus([&p] { p.common.gbTextEntry = true; });
     }
     for (ControlId box : {ctl::ShowThisMarkName, ctl::ShowThisMarkComments, ctl::TransparentMarkText}) {
-        p.ui[box].OnMouseMove([&p](const PointerState&) {
+        p.ui[box].OnHover([&p] {
             common::NoteActivity(p);
             common::CursorChange(p, common::kHandWhite);
             ShowHelpText(p, {});
         });
     }
     for (Control* label : p.ui.Elements(ctl::La_Mark)) {
-        label->OnMouseMove([&p](const PointerState&) {
+        label->OnHover([&p] {
             common::NoteActivity(p);
             ShowHelpText(p, {});
         });
     }
     for (ControlId ground : {ctl::MarkEditor, ctl::MarkEditPage}) {
-        p.ui[ground].OnMouseMove([&p](const PointerState&) {
+        p.ui[ground].OnHover([&p] {
             common::NoteActivity(p);
             p.ui[ctl::MarkTypeTip].Hide();
         });

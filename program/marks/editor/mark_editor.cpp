@@ -4,7 +4,7 @@
 #include "program/common/shorthands.h"
 #include "program/instruments/state.h"
 #include "program/marks/editor/alarm_radius.h"
-#include "program/marks/handlers.h"
+#include "program/marks/internal.h"
 #include "program/marks/store/mark_store.h"
 #include "program/mouse/state.h"
 #include "program/panels/panels.h"
@@ -79,7 +79,7 @@ void ClosePanel(Program& p) {
     p.common.gbPopupOpen = false;
     p.common.gbTextEntry = false;
     common::ArrangeRightPanels(p);
-    common::WaitSeconds(p, 0.02);
+    common::WaitSeconds(p, common::kMoment);
     if (p.ui[ctl::PictureViewer].Visible()) panels::PaintPictureZoomed(p);
     chart::RedrawInFull(p);
     p.common.gbWaitDone = true;
@@ -216,7 +216,7 @@ void EditNewMark(Program& p, Position position) {
     p.marks.gbShowMarks = true;
     ShowMarkType(p, GeneralMark, true);
     chart::DrawTheChart(p);
-    p.ui[ctl::inFR_YellowPanel[0]].Hide();
+    p.ui[ctl::RouteFromTrackFrame].Hide();
     EditMark(p, p.marks.Append(mark));
 }
 

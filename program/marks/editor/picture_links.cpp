@@ -2,7 +2,7 @@
 #include "platform/core/files.h"
 #include "program/common/common.h"
 #include "program/marks/editor/mark_editor.h"
-#include "program/marks/handlers.h"
+#include "program/marks/internal.h"
 #include "program/panels/state.h"
 #include "program/program.h"
 #include "program/shell/state.h"

@@ -4,7 +4,7 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/marks/editor/mark_editor.h"
-#include "program/marks/handlers.h"
+#include "program/marks/internal.h"
 #include "program/mouse/state.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
@@ -12,7 +12,7 @@
 namespace zarvo::marks {
 namespace {
 
-constexpr Colour kFilled = 0xFFFFC0;
+constexpr Colour kFilled = colours::kLightYellow;
 
 // Boxes that follow each other in T_TextInfo; typing moves on through them.
 struct BoxRun {
@@ -198,7 +198,7 @@ void ConnectPositionEditor(Program& p) {
         p.ui[ctl::OtherFormatsButton].Hide();
     });
 
-    const auto resets = [&p](ControlId button, std::vector<BoxRun> runs, Hemispheres sides) {
+    const auto resets = [&p](ControlId button, const std::vector<BoxRun>& runs, Hemispheres sides) {
         p.ui[button].OnClick([&p, runs, sides] {
             for (BoxRun run : runs) Empty(p, run);
             Tint(p, sides, colours::kWhite);

@@ -4,7 +4,7 @@
 #include "program/help/help.h"
 #include "program/marks/drawing/mark_layout.h"
 #include "program/marks/editor/mark_editor.h"
-#include "program/marks/handlers.h"
+#include "program/marks/internal.h"
 #include "program/mouse/mouse.h"
 #include "program/program.h"
 
@@ -76,7 +76,7 @@ void ConnectTypePicker(Program& p) {
         const int index = icon->Id().index;
         icon->OnMouseDown([&p, index](const PointerState&) { Press(p, index); });
         icon->OnMouseUp([&p, index](const PointerState&) { Release(p, index); });
-        icon->OnMouseMove([&p, icon](const PointerState&) { Hover(p, *icon); });
+        icon->OnHover([&p, icon] { Hover(p, *icon); });
     }
 }
 

@@ -127,8 +127,7 @@ void HandBoatToSimulator(Program& p) {
 }
 
 void ShowChange(Program& p) {
-    instruments::SetDataBoxTitles(p);
-    instruments::RefreshDataBoxes(p);
+    instruments::RenewDataBoxes(p);
     if (p.chart.gbDemoChart) {
         p.ui[ctl::UseDeadReckoningLabel].SetCaption("Simulator");
         p.ui[ctl::StopDeadReckoningLabel].SetCaption("Simulator");
@@ -205,7 +204,7 @@ void ManOverboard(Program& p) {
     const QScopedValueRollback busy(search.busy, true);
     p.ui[ctl::FunctionKeyBar].Hide();
     p.ui[ctl::TidePredictionPanel].SetWidth(64);
-    common::WaitSeconds(p, 0.02);
+    common::WaitSeconds(p, common::kMoment);
     p.marks.gbMobActive ? EndSearch(p, search) : StartSearch(p, search);
 }
 

@@ -3,7 +3,7 @@
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
-#include "program/marks/handlers.h"
+#include "program/marks/internal.h"
 #include "program/navigation/navigation.h"
 #include "program/panels/state.h"
 #include "program/program.h"
@@ -11,8 +11,6 @@
 
 namespace zarvo::marks {
 namespace {
-
-constexpr int kParkedTop = -40;
 
 void ClearTheView(Program& p) {
     p.help.gbMouseHelpShown = false;
@@ -76,10 +74,7 @@ void CloseMobPanel(Program& p) {
 }
 
 void ShowDeadReckoningTool(Program& p) {
-    if (Control& moveBoat = p.ui[ctl::MoveBoatFrame]; moveBoat.Top() == kParkedTop) {
-        moveBoat.SetTop(1);
-        common::ArrangeToolPanels(p);
-    }
+    if (navigation::ShowMoveBoatButton(p)) common::ArrangeToolPanels(p);
     p.ui[ctl::VmgPanel].Hide();
     p.ui[ctl::DeadReckoningPanel].Show().Raise();
     navigation::ShowModeSwitch(p, true);
@@ -87,13 +82,13 @@ void ShowDeadReckoningTool(Program& p) {
 
 void ConnectManOverboard(Program& p) {
     p.ui[ctl::MobButton].OnMouseDown([&p](const PointerState&) { ManOverboard(p); });
-    p.ui[ctl::MobButton].OnMouseMove([&p](const PointerState&) {
+    p.ui[ctl::MobButton].OnHover([&p] {
         p.common.gnHoverButton = -1;
         HideCursorPanel(p);
         ExplainButton(p);
         p.ui[ctl::ChartPicture].SetFocus();
     });
-    p.ui[ctl::MobButtonBack].OnMouseMove([&p](const PointerState&) { HideCursorPanel(p); });
+    p.ui[ctl::MobButtonBack].OnHover([&p] { HideCursorPanel(p); });
 }
 
 }  // namespace zarvo::marks

@@ -1,7 +1,7 @@
 // The keywords that the three boxes of the search offer, and their editor.
 #include "platform/core/files.h"
 #include "program/common/shorthands.h"
-#include "program/marks/handlers.h"
+#include "program/marks/internal.h"
 #include "program/marks/search/search_files.h"
 #include "program/marks/search/search_panel.h"
 #include "program/program.h"

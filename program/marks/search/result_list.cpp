@@ -1,7 +1,7 @@
 // The commands on the search's result list: centre on, go to, edit and delete.
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
-#include "program/marks/handlers.h"
+#include "program/marks/internal.h"
 #include "program/marks/search/search_panel.h"
 #include "program/marks/store/mark_store.h"
 #include "program/program.h"
@@ -64,7 +64,7 @@ bool AskToDelete(Program& p, const std::vector<int>& rows) {
 
 void DeleteSelectedMarks(Program& p) {
     CancelMarkPanel(p);
-    common::WaitSeconds(p, 0.02);
+    common::WaitSeconds(p, common::kMoment);
     chart::DrawTheChart(p);
     const std::vector<int> rows = p.ui[ctl::SearchResultList].SelectedRows();
     if (rows.empty()) {

@@ -2,7 +2,7 @@
 #include <algorithm>
 
 #include "program/common/shorthands.h"
-#include "program/marks/handlers.h"
+#include "program/marks/internal.h"
 #include "program/marks/search/search_files.h"
 #include "program/marks/search/search_panel.h"
 #include "program/menu/menu.h"

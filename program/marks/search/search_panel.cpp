@@ -2,7 +2,7 @@
 
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
-#include "program/marks/handlers.h"
+#include "program/marks/internal.h"
 #include "program/marks/store/mark_store.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
@@ -155,7 +155,7 @@ void ConnectSearchPanel(Program& p) {
             ForgetSavedSearch(p);
             SearchAgain(p);
         });
-        box.OnMouseMove([&p](const PointerState&) { common::CursorChange(p, common::kHandBlack); });
+        box.OnHover([&p] { common::CursorChange(p, common::kHandBlack); });
     }
     for (ControlId choice :
          {ctl::SearchRadius, ctl::SearchFromBoat, ctl::SearchFromChart, ctl::SortByDistance, ctl::SortByName}) {

@@ -17,7 +17,6 @@ constexpr int kMostRecords = 4000;  // in one conversion
 constexpr int kOldTypeCount = 8;    // they become the squares and circles
 
 constexpr char kLegacyFile[] = "Marks.rek";
-constexpr int kLegacySlotSize = 128;
 constexpr int kLegacyRecordSize = 96;
 constexpr int kLegacyNotesLength = 80;
 
@@ -26,10 +25,6 @@ constexpr int kDatabaseRecordSize = 177;
 constexpr int kNotesLength = 120;
 constexpr int kNotesLineLength = kNotesLength / kCommentCount;
 constexpr char kNameCharacters[] = "1234567890abcdefghijklmnopqrstuvwxyzæøåäöABCDEFGHIJKLMNOPQRSTUVWXYZÆØÅÄÖ .-_()&";
-
-std::optional<QByteArray> ReadIfPresent(const QString& file) {
-    return files::Exists(file) ? files::Read(file) : std::nullopt;
-}
 
 void KeepOnly(const QString& file, const QByteArray& rest) {
     if (!(rest.isEmpty() ? files::Remove(file) : files::Save(file, rest))) Log("Converted marks are still in " + file);
@@ -84,16 +79,16 @@ private:
 
 void ImportLegacyMarks(const QString& dataFolder) {
     if (files::Exists(dataFolder + kDatabaseFile)) return;
-    const auto legacy = ReadIfPresent(dataFolder + kLegacyFile);
+    const auto legacy = files::Read(dataFolder + kLegacyFile);
     if (!legacy) return;
 
     RecordWriter out;
     QByteArray rest;
-    for (qsizetype offset = 0; offset + kLegacyRecordSize <= legacy->size(); offset += kLegacySlotSize) {
+    for (qsizetype offset = 0; offset + kLegacyRecordSize <= legacy->size(); offset += kRecordSlot) {
         RecordReader in(*legacy, offset);
         const Position place{in.Int32(), in.Int32()};
         if (place.lat == 0) break;
-        if (offset == kMostRecords * kLegacySlotSize) {
+        if (offset == kMostRecords * kRecordSlot) {
             rest = legacy->mid(offset);
             break;
         }
@@ -106,7 +101,7 @@ void ImportLegacyMarks(const QString& dataFolder) {
 }
 
 void LoadMarks(const QString& dataFolder, const MarkFolder& markFolder) {
-    const auto database = ReadIfPresent(dataFolder + kDatabaseFile);
+    const auto database = files::Read(dataFolder + kDatabaseFile);
     if (!database) return;
 
     FreeNames names(markFolder.Files());

@@ -6,8 +6,6 @@
 namespace zarvo::marks {
 namespace {
 
-constexpr int kSlotSize = 128;
-
 // Norwegian and English.
 constexpr const char* kBuiltInNames[kMarkTypeCount][2] = {
     {"Waypoint", "General WP"},
@@ -36,7 +34,7 @@ TypeNames ReadTypeNames(const QString& dataFolder, Language language) {
     const QByteArray bytes = files::Read(dataFolder + TypeNamesFile(language)).value_or(QByteArray());
     TypeNames names;
     for (int type = 0; type < kMarkTypeCount; ++type) {
-        RecordReader in(bytes, type * kSlotSize);
+        RecordReader in(bytes, type * kRecordSlot);
         const QString stored = in.FixedText(kTypeNameLength);
         names[type] = in.Ok() ? stored : kBuiltInNames[type][int(language)];
     }
@@ -46,7 +44,7 @@ TypeNames ReadTypeNames(const QString& dataFolder, Language language) {
 bool WriteTypeNames(const QString& dataFolder, Language language, const TypeNames& names) {
     RecordWriter out;
     for (int type = 0; type < kMarkTypeCount; ++type)
-        out.PadTo(type * kSlotSize).FixedText(names[type], kTypeNameLength);
+        out.PadTo(type * kRecordSlot).FixedText(names[type], kTypeNameLength);
     return files::Save(dataFolder + TypeNamesFile(language), out.Data());
 }
 

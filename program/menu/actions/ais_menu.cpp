@@ -90,7 +90,7 @@ void StartSimulator(Program& p) {
     ShowAisTools(p, true);
     PlaceAisWatch(p);
     ais::AisListUpdate(p);
-    common::WaitSeconds(p, 0.02);
+    common::WaitSeconds(p, common::kMoment);
     p.ui[ctl::MenuHelpLine].SetCaption("");
     common::ArrangeToolPanels(p);
     common::WaitSeconds(p, 0.2);

@@ -52,7 +52,7 @@ void ToggleWindArrow(Program& p) {
 
 void MoveBoat(Program& p) {
     CloseMenu(p);
-    if (p.ui.State() != WindowState::FullScreen) return;
+    if (!common::IsFullScreen(p)) return;
     const QSize chart = p.ui[ctl::ChartPicture].Size();
     const QSize panel = p.ui[ctl::QuestionPanel].Size();
     common::PlaceQuestion(p, chart.width() / 2 - panel.width() / 2, chart.height() / 2 - panel.height() / 2);

@@ -89,7 +89,7 @@ void Ending(Program& p) {
     p.ui[ctl::ChartPicture].SetFocus();
     const QPoint at = p.pointer.Position();
     p.pointer.MoveTo(at - QPoint(2, 100));
-    common::WaitSeconds(p, 0.02);
+    common::WaitSeconds(p, common::kMoment);
     p.pointer.MoveTo(at + QPoint(0, 100));
     BuildMenu(p);
 }

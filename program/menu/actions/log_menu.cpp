@@ -51,7 +51,7 @@ void ShowReplayStart(Program& p) {
     if (point < 1) return;
     const Position start = p.tracks.gaLoadedTrack[point].Place();
     chart::CenterChart(p, start);
-    common::WaitSeconds(p, 0.02);
+    common::WaitSeconds(p, common::kMoment);
     chart::DrawCircle(p, chart::LonLatToXY(p, start), 10, {colours::kBlue, 10}, MixMode::NotXor);
 }
 
@@ -60,7 +60,7 @@ void ReplayOldTrack(Program& p) {
     if (PutTutorialAside(p)) common::ArrangeRightPanels(p);
     p.ui[ctl::MenuHelpLine].SetCaption("");
     instruments::DataBoxesShow(p);
-    common::WaitSeconds(p, 0.02);
+    common::WaitSeconds(p, common::kMoment);
     if (!p.tracks.gbOldTrackLoaded) return;
 
     if (p.ui[ctl::AisWatchPanel].Visible()) p.ui[ctl::CloseAisWatchButton].Press();

@@ -23,7 +23,7 @@ void CloseSettings(Program& p) {
     p.common.gbTextEntry = false;
     if (p.common.gbTutorialReshow) p.ui[ctl::TutorialPanel].Show();
     common::ShowTopStrip(p);
-    common::WaitSeconds(p, 0.02);
+    common::WaitSeconds(p, common::kMoment);
     common::ArrangeRightPanels(p);
 }
 

@@ -2,6 +2,7 @@
 #include "platform/core/paths.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/logic/arithmetic.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/actions/actions.h"
 #include "program/menu/actions/steps.h"
@@ -30,8 +31,9 @@ void EditMark(Program& p) {
     const auto mark = TakeMark(p);
     if (!mark) return;
     const QSize size = chart::ChartSize(p);
-    const QPoint off = chart::LonLatToXY(p, mark->Place()) - QPoint(size.width() / 2, size.height() / 2);
-    if (std::abs(off.x()) > kNearCentre || std::abs(off.y()) > kNearCentre) chart::CenterChart(p, mark->Place());
+    if (!common::IsWithin(chart::LonLatToXY(p, mark->Place()), QPoint(size.width() / 2, size.height() / 2),
+                          kNearCentre))
+        chart::CenterChart(p, mark->Place());
     marks::FillMarkPanel(p);
 }
 

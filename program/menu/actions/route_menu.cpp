@@ -11,7 +11,6 @@
 namespace zarvo::menu {
 namespace {
 
-constexpr int kImportRoutesMode = 2;
 constexpr int kOutOfSight = -300;
 
 Flow FindRoutes(Program& p) {
@@ -50,7 +49,7 @@ void RouteSettings(Program& p) {
     EnterSettings(p, 190);
 }
 
-void ImportRoute(Program& p) { OpenGpxList(p, tracks::kGpxRoutesList, kImportRoutesMode); }
+void ImportRoute(Program& p) { OpenGpxList(p, tracks::kGpxRoutesList); }
 
 Flow StartOrStopAutopilot(Program& p) {
     if (!p.routes.gbAutopilotSettingsSaved) {

@@ -3,6 +3,7 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/instruments/instruments.h"
 #include "program/instruments/state.h"
 #include "program/menu/actions/actions.h"
 #include "program/menu/actions/steps.h"
@@ -40,7 +41,7 @@ bool AskToGoDirectly(Program& p, int point, const TextPair& ending, const TextPa
 void ShowChangedRoute(Program& p) {
     routes::DrawActiveRoute(p);
     p.instruments.gbRefreshDataBoxes = true;
-    RenewDataBoxes(p);
+    instruments::RenewDataBoxes(p);
     chart::RedrawInFull(p);
 }
 

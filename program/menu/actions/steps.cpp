@@ -14,7 +14,7 @@ namespace zarvo::menu {
 
 void CloseMenuAndRedraw(Program& p) {
     p.ui[ctl::MenuPanel].Hide();
-    common::WaitSeconds(p, 0.02);
+    common::WaitSeconds(p, common::kMoment);
     chart::DrawTheChart(p);
 }
 
@@ -46,16 +46,16 @@ void PutCloseBearingsBesideManager(Program& p) {
     panel.SetLeft(p.ui[ctl::ManagerPanel].Left() - panel.Width());
 }
 
-void OpenFileList(Program& p, tracks::FileListKind kind, int mode) {
+void OpenFileList(Program& p, tracks::FileListKind kind) {
     PointIntoMenu(p, 100, 110);
     p.tracks.gnFileListKind = kind;
-    tracks::ShowFileList(p, mode);
+    tracks::ShowFileList(p);
 }
 
-void OpenGpxList(Program& p, tracks::FileListKind kind, int mode) {
+void OpenGpxList(Program& p, tracks::FileListKind kind) {
     PointIntoMenu(p, 100, 80);
     p.tracks.gnFileListKind = kind;
-    tracks::ShowFileList(p, mode);
+    tracks::ShowFileList(p);
     chart::DrawTheChart(p);
 }
 
@@ -82,11 +82,6 @@ void HideAisWatch(Program& p, bool showLayerBar) {
     p.ui[ctl::LayerSetBar].Show(showLayerBar);
     p.ui[ctl::AisWatchPanel].Hide();
     p.ais.gnSelectedAisTarget = 0;
-}
-
-void RenewDataBoxes(Program& p) {
-    instruments::SetDataBoxTitles(p);
-    instruments::RefreshDataBoxes(p);
 }
 
 void AskToCancelRoute(Program& p, const TextPair& title, const TextPair& whenEmpty) {

@@ -23,9 +23,9 @@ void EnterSettings(Program& p, int y);
 // Opens the manager, after letting go of a selected vessel.
 void OpenManager(Program& p, marks::ManagerTab tab);
 void PutCloseBearingsBesideManager(Program& p);
-void OpenFileList(Program& p, tracks::FileListKind kind, int mode = 0);
+void OpenFileList(Program& p, tracks::FileListKind kind);
 // Offers the GPX files of that kind for import.
-void OpenGpxList(Program& p, tracks::FileListKind kind, int mode);
+void OpenGpxList(Program& p, tracks::FileListKind kind);
 
 // Hides an open tutorial, to come back later. False when it was not open.
 bool PutTutorialAside(Program& p);
@@ -36,8 +36,6 @@ void ReleaseAisTarget(Program& p);
 // Hides the AIS watch panel; the layer-set bar comes back if it is wanted.
 void HideAisWatch(Program& p, bool showLayerBar);
 
-// Rewrites the titles and values of the data boxes after a change of the route.
-void RenewDataBoxes(Program& p);
 // Asks, with `whenEmpty` as the text for a route without points, and empties the route on yes.
 void AskToCancelRoute(Program& p, const TextPair& title, const TextPair& whenEmpty);
 

@@ -14,9 +14,6 @@
 namespace zarvo::menu {
 namespace {
 
-constexpr int kImportWaypointsMode = 1;
-constexpr int kDeletePictureMode = 2;
-
 void StartWaypointMode(Program& p) {
     p.marks.gbWaypointMode = true;
     p.instruments.gnLastBearingPoint = 0;
@@ -49,7 +46,7 @@ void NewWaypoint(Program& p) {
     marks::OpenTypedPositionForNewMark(p);
 }
 
-void ImportWaypoints(Program& p) { OpenGpxList(p, tracks::kGpxWaypointsList, kImportWaypointsMode); }
+void ImportWaypoints(Program& p) { OpenGpxList(p, tracks::kGpxWaypointsList); }
 
 void ExplainMarksInRoutes(Program& p) {
     Tell(p,
@@ -77,10 +74,7 @@ void ExplainAddingPictures(Program& p) {
          paths::Resolve(p.shell.gsPictureFolder));
 }
 
-void DeletePictures(Program& p) {
-    p.tracks.gnFileListMode = kDeletePictureMode;
-    OpenFileList(p, tracks::kDeletePicturesList, kDeletePictureMode);
-}
+void DeletePictures(Program& p) { OpenFileList(p, tracks::kDeletePicturesList); }
 
 constexpr Action kWaypointButtons[] = {StartWaypointMode, FindWaypoints,        NewWaypoint,
                                        ImportWaypoints,   ExplainMarksInRoutes, OpenPictureMenu};

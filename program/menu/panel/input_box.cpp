@@ -79,7 +79,7 @@ bool AskToReplaceRoute(Program& p, const QString& name) {
 void CloseBox(Program& p) {
     if (std::exchange(p.common.gbInputBoxUp, false)) p.chart.gbRedrawChart = true;
     p.ui[ctl::FormInputBox::Window].Unload();
-    common::WaitSeconds(p, 0.02);
+    common::WaitSeconds(p, common::kMoment);
     chart::DrawTheChart(p);
     common::NoMouseClip(p);
     p.common.gbInputDone = true;
@@ -113,7 +113,7 @@ void ConnectInputBox(Program& p) {
     for (Control* button : p.ui.Elements(ctl::Com_InputBox)) {
         button->OnClick([&p, button] { Click(p, button->Id() == ctl::InputOkButton); });
         button->OnGotFocus([&p] { common::CursorChange(p, common::kHandBlack); });
-        button->OnMouseMove([&p, button](const PointerState&) {
+        button->OnHover([&p, button] {
             help::DefaultMouseHelp(p);
             button->SetFocus();
         });

@@ -1,5 +1,6 @@
 // The menu's buttons under mouse and keyboard.
 #include "program/chart/chart.h"
+#include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
@@ -56,7 +57,7 @@ void GotFocus(Program& p, Control& button) {
         HideHelpLine(p);
     }
     button.SetBack(p.shell.gnHighlightColour);
-    if (p.ui.State() == WindowState::FullScreen) HoldPointerOn(p, button);
+    if (common::IsFullScreen(p)) HoldPointerOn(p, button);
     common::CursorChange(p, common::kHandBlack);
     help::ShowMouseHelp(p, {"Meny", "Menu"}, MouseHelpText(state, p.menu.gsMenuHelpText));
 }
@@ -70,7 +71,7 @@ void RightRelease(Program& p) {
     } else if (IsPopup(p.menu.gnMenuState)) {
         p.ui[ctl::MenuPanel].Hide();
         p.mouse.gbMouseOnChart = true;
-        common::WaitSeconds(p, 0.02);
+        common::WaitSeconds(p, common::kMoment);
         chart::DrawTheChart(p);
     } else {
         common::Playing(p, "shutter");
@@ -83,7 +84,7 @@ void RightRelease(Program& p) {
 void MainMenuKey(Program& p, int keyCode, std::optional<int> index) {
     if (index) {
         if (*index != kSettingsButton) p.ui[ctl::Com_Menu[*index + 1]].SetFocus();
-        common::WaitSeconds(p, 0.02);
+        common::WaitSeconds(p, common::kMoment);
         ActOnMenuClick(p, *index);
     } else if (keyCode == key::kBackspace) {
         instruments::DataBoxesShow(p);

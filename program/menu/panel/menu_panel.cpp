@@ -123,7 +123,7 @@ void OpenMainMenu(Program& p) {
     instruments::HideDataBoxes(p);
     p.ui.Hide({ctl::DataBoxSetFrame, ctl::DataBoxHeaderLine, ctl::CursorPositionPanel});
     SwitchToMenu(p, MenuState::Main);
-    common::WaitSeconds(p, 0.02);
+    common::WaitSeconds(p, common::kMoment);
     p.ui.Hide({ctl::DepthWarningPanel, ctl::SmallDepthPanel, ctl::VmgPanel});
     p.ui[ctl::MenuPanel].Show().Raise();
     p.ui[ctl::MenuHelpLine].Show();

@@ -31,7 +31,7 @@ void SlideOverFullChart(Program& p, QPoint at) {
     const auto& dragging = p.mouse.gaPointerMoved;
     if (dragging[chart::kChartView] || dragging[chart::kPictureViewerView] || p.mouse.gbHoldZoomActive) return;
     if (at.x() <= p.common.gnScreenWidth - kEdgeWidth) return;
-    common::WaitSeconds(p, 0.02);
+    common::WaitSeconds(p, common::kMoment);
     p.mouse.gbMouseOnChart = false;
     p.ui[ctl::DataBoxColumn].Show().Raise();
     instruments::HideDataBoxes(p);

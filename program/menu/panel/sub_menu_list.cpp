@@ -51,7 +51,7 @@ void ConnectSubMenuList(Program& p) {
             help::ShowMouseHelp(p, {"Mushjelp", "Mouse Help"}, HelpText(p, button->Id()));
         });
         button->OnLostFocus([button] { button->SetBack(colours::kLightGrey); });
-        button->OnMouseMove([&p, button](const PointerState&) {
+        button->OnHover([&p, button] {
             p.mouse.gbMouseOnChart = false;
             button->SetFocus();
         });

@@ -15,8 +15,6 @@
 namespace zarvo::navigation {
 namespace {
 
-using common::Buttons;
-
 int StoredPort(const Program& p) { return p.shell.grLastPosition.gpsPort; }
 bool OnlySimulating(const State& nav) { return nav.gbSimulator && !nav.gbDeadReckoning; }
 
@@ -56,7 +54,7 @@ void CheckFromSimulator(Program& p) {
     nav.gbSimulator = nav.gbGpsSearchCancelled = false;
     p.ui[ctl::MessagePanel].Hide();
     ShowCheckingLabel(p);
-    common::WaitSeconds(p, 0.02);
+    common::WaitSeconds(p, common::kMoment);
     PlaceMessage(p, p.ui[p.ui[ctl::SettingsPanel].Visible() ? ctl::SettingsPanel : ctl::DataBoxColumn].Left());
     CheckGpsAndInstruments(p);
     common::HideProgressBar(p);

@@ -107,7 +107,7 @@ void CheckGpsPortDialog(Program& p, bool showAlways, int port) {
 
     nav.gbGpsCheckRunning = true;
     ShowCheckingLabel(p);
-    common::WaitSeconds(p, 0.02);
+    common::WaitSeconds(p, common::kMoment);
     chart::DrawTheChart(p);
     if (!p.ui[ctl::MessagePanel].Visible()) {
         PlaceHiddenMessage(p);

@@ -9,8 +9,6 @@
 namespace zarvo::navigation {
 namespace {
 
-using common::Buttons;
-
 constexpr SerialBoxes kAutopilotBoxes{ctl::AutopilotBaud, ctl::AutopilotParity, ctl::AutopilotDataBits,
                                       ctl::AutopilotStopBits};
 constexpr int kStandardBaud = 4800;

@@ -3,7 +3,7 @@
 #include "platform/core/paths.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/panels/connections.h"
+#include "program/panels/internal.h"
 #include "program/panels/panels.h"
 #include "program/panels/pictures/zoomed_picture.h"
 #include "program/program.h"

@@ -5,7 +5,7 @@
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/mouse/mouse.h"
-#include "program/panels/connections.h"
+#include "program/panels/internal.h"
 #include "program/panels/panels.h"
 #include "program/panels/pictures/zoomed_picture.h"
 #include "program/program.h"

@@ -1,7 +1,7 @@
 // The chart objects at a point, one at a time, each with its symbol and its text.
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
-#include "program/panels/connections.h"
+#include "program/panels/internal.h"
 #include "program/panels/panels.h"
 #include "program/panels/ports/photo_window.h"
 #include "program/panels/ports/site_texts.h"

@@ -2,7 +2,7 @@
 
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
-#include "program/panels/connections.h"
+#include "program/panels/internal.h"
 #include "program/panels/state.h"
 #include "program/program.h"
 

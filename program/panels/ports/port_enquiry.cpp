@@ -1,7 +1,7 @@
 // What the chart's directory holds about one port, and the frame of its pilot book.
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
-#include "program/panels/connections.h"
+#include "program/panels/internal.h"
 #include "program/panels/panels.h"
 #include "program/panels/ports/photo_window.h"
 #include "program/panels/ports/site_texts.h"

@@ -1,7 +1,7 @@
 // The list of the ports near the chart's centre; a click on one takes the chart there.
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
-#include "program/panels/connections.h"
+#include "program/panels/internal.h"
 #include "program/panels/panels.h"
 #include "program/panels/ports/site_texts.h"
 #include "program/program.h"

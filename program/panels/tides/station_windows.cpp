@@ -3,7 +3,7 @@
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
-#include "program/panels/connections.h"
+#include "program/panels/internal.h"
 #include "program/panels/panels.h"
 #include "program/panels/tides/predictions.h"
 #include "program/panels/tides/tide_texts.h"

@@ -8,7 +8,7 @@
 #include "program/routes/autopilot/sentences.h"
 #include "program/routes/autopilot/settings_file.h"
 #include "program/routes/following/leg.h"
-#include "program/routes/panels.h"
+#include "program/routes/internal.h"
 #include "program/shell/state.h"
 
 namespace zarvo::routes {

@@ -2,7 +2,7 @@
 
 #include "program/instruments/instruments.h"
 #include "program/routes/autopilot/sentences.h"
-#include "program/routes/panels.h"
+#include "program/routes/internal.h"
 
 namespace zarvo::routes {
 namespace {

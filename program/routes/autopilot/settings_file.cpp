@@ -7,15 +7,14 @@
 namespace zarvo::routes {
 namespace {
 
-constexpr int kSlotBytes = 128;
-constexpr int kLongestText = kSlotBytes - 2;
+constexpr int kLongestText = kRecordSlot - 2;
 
 }  // namespace
 
 std::optional<AutopilotSettings> ReadAutopilotSettings(const QString& path) {
     const auto bytes = files::Read(path);
     if (!bytes) return std::nullopt;
-    const auto slot = [&](int index) { return RecordReader(bytes->mid(index * kSlotBytes, kSlotBytes)).Text(); };
+    const auto slot = [&](int index) { return RecordReader(bytes->mid(index * kRecordSlot, kRecordSlot)).Text(); };
     const int port = text::RoundToInt(text::LeadingNumber(slot(0)));
     if (port < 1) return std::nullopt;  // a damaged file names no port to steer through
     return AutopilotSettings{port, slot(1), slot(2)};
@@ -23,8 +22,8 @@ std::optional<AutopilotSettings> ReadAutopilotSettings(const QString& path) {
 
 bool WriteAutopilotSettings(const QString& path, const AutopilotSettings& settings) {
     RecordWriter records;
-    records.Text(QString::number(settings.port)).PadTo(kSlotBytes);
-    records.Text(settings.serial.left(kLongestText)).PadTo(2 * kSlotBytes);
+    records.Text(QString::number(settings.port)).PadTo(kRecordSlot);
+    records.Text(settings.serial.left(kLongestText)).PadTo(2 * kRecordSlot);
     records.Text(settings.sentences.left(kLongestText));
     return files::Save(path, records.Data());
 }

@@ -2,7 +2,7 @@
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
 #include "program/routes/draft/thinning.h"
-#include "program/routes/panels.h"
+#include "program/routes/internal.h"
 #include "program/tracks/tracks.h"
 
 namespace zarvo::routes {

@@ -1,11 +1,13 @@
 // Adding, inserting, picking up and deleting route points on the chart.
 #include <limits>
 
+#include "program/common/logic/arithmetic.h"
+#include "program/instruments/instruments.h"
 #include "program/menu/state.h"
 #include "program/mouse/mouse.h"
 #include "program/routes/editing/highlight.h"
 #include "program/routes/following/leg.h"
-#include "program/routes/panels.h"
+#include "program/routes/internal.h"
 
 namespace zarvo::routes {
 namespace {
@@ -21,8 +23,7 @@ QPoint PixelOf(Program& p, int point) { return chart::LonLatToXY(p, p.routes.Pla
 int PointAtPixel(Program& p, QPoint at) {
     const int tolerance = p.routes.gbRouteMode ? kPointToleranceInRouteMode : kPointTolerance;
     for (int point = 1; point <= p.routes.gnRouteCount; ++point) {
-        const QPoint offset = PixelOf(p, point) - at;
-        if (std::abs(offset.x()) < tolerance && std::abs(offset.y()) < tolerance) return point;
+        if (common::IsNearerThan(PixelOf(p, point), at, tolerance)) return point;
     }
     return 0;
 }
@@ -96,7 +97,7 @@ bool InsertAndGrab(Program& p, int point, QPoint at) {
         TellRouteIsFull(p);
         return false;
     }
-    if (p.routes.gnNextRoutePoint != next) RefreshRouteBoxes(p);
+    if (p.routes.gnNextRoutePoint != next) instruments::RenewDataBoxes(p);
     Grab(p, point);
     return true;
 }
@@ -177,7 +178,7 @@ void AddRoutePoint(Program& p, int x, int y) {
         return;
     }
     if (route.gnRouteCount > 1) return;
-    RefreshRouteBoxes(p);
+    instruments::RenewDataBoxes(p);
     p.common.gbModePanelUp = false;
     ShowEditingHelp(p);
 }
@@ -203,7 +204,7 @@ void DeleteRoutePoint(Program& p, int index, bool quiet) {
     // The simulator may have reversed the route while the question was up.
     if (yes && route.HasPoint(index) && route.gaRoute[index] == point) {
         route.Remove(index);
-        RefreshRouteBoxes(p);
+        instruments::RenewDataBoxes(p);
     }
     chart::RedrawInFull(p);
     if (!quiet) GoOnEditingAfterDeletion(p, index);

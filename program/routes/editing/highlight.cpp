@@ -1,7 +1,7 @@
 #include "program/routes/editing/highlight.h"
 
 #include "program/mouse/state.h"
-#include "program/routes/panels.h"
+#include "program/routes/internal.h"
 
 namespace zarvo::routes {
 namespace {

@@ -4,7 +4,7 @@
 #include "program/menu/menu.h"
 #include "program/mouse/mouse.h"
 #include "program/routes/editing/highlight.h"
-#include "program/routes/panels.h"
+#include "program/routes/internal.h"
 #include "program/shell/state.h"
 #include "program/tracks/state.h"
 
@@ -144,10 +144,6 @@ void OnBackspace(Program& p) {
     PointAtModeButton(p, {50, 30});
 }
 
-QPoint DirectionOf(int code) {
-    return {(code == key::kRight) - (code == key::kLeft), (code == key::kDown) - (code == key::kUp)};
-}
-
 // The band follows the key also when the pointer stays at an edge.
 void MovePointer(Program& p, QPoint direction, bool fine) {
     const std::optional<QPoint> at = PointerOnChart(p);
@@ -174,7 +170,7 @@ void OnChartKey(Program& p, KeyEvent& key) {
     if (key.code == key::kEscape) return common::EscapeAll(p);
     if (ActOnShortcut(p, key)) return;
 
-    const QPoint direction = DirectionOf(key.code);
+    const QPoint direction = key::Direction(key.code);
     const std::optional<QPoint> at = PointerOnChart(p);
     key.handled = !direction.isNull() || key.code == key::kTab;  // the focus stays on the chart
     if (!direction.isNull() && !key.ctrl) return MovePointer(p, direction, key.shift);

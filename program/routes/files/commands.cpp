@@ -1,7 +1,7 @@
 // Loading, saving, naming and clearing the active route.
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
-#include "program/routes/panels.h"
+#include "program/routes/internal.h"
 #include "program/settings/state.h"
 
 namespace zarvo::routes {
@@ -112,7 +112,7 @@ void ClearActiveRoute(Program& p) {
     p.routes.gbMergedRoute = false;
     EmptyRouteTable(p);
     p.ui.Hide({ctl::VmgPanel, ctl::RouteTable, ctl::OffCoursePanel});
-    RefreshRouteBoxes(p);
+    instruments::RenewDataBoxes(p);
     instruments::DrawXteIndicator(p, instruments::kNoSteering);
     common::ArrangeTopPanels(p);
 }
@@ -130,7 +130,7 @@ void ChooseNextPointAndShowIt(Program& p) {
     if (p.ui[ctl::ManagerPanel].Visible()) p.ui[ctl::ManagerExitButton].Press();
     if (p.routes.gnRouteCount > 0) chart::CenterChart(p, p.routes.NextPlace());
     p.instruments.gbRefreshDataBoxes = true;
-    RefreshRouteBoxes(p);
+    instruments::RenewDataBoxes(p);
 }
 
 }  // namespace zarvo::routes

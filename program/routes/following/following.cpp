@@ -5,7 +5,7 @@
 #include "program/marks/state.h"
 #include "program/routes/following/leg.h"
 #include "program/routes/following/progress.h"
-#include "program/routes/panels.h"
+#include "program/routes/internal.h"
 #include "program/settings/state.h"
 #include "program/shell/state.h"
 

@@ -3,7 +3,7 @@
 #include "program/marks/state.h"
 #include "program/navigation/navigation.h"
 #include "program/routes/gpx/writer.h"
-#include "program/routes/panels.h"
+#include "program/routes/internal.h"
 
 namespace zarvo::routes {
 namespace {
@@ -64,7 +64,7 @@ void BeginGoTo(Program& p, const RoutePointRecord& target, bool toMark) {
     if (p.marks.gbMobActive) return;  // a search begun meanwhile has taken the route over
     if (route.gbAutopilotOn) route.gsRouteName = p.Say({"Autopilot_rute", "Autopilot_GoTo"});
     WriteRouteFile(p);
-    RefreshRouteBoxes(p);
+    instruments::RenewDataBoxes(p);
     SwitchRouteLineOn(p);
     p.ui[ctl::RouteNumbersOption].Enable();
     route.gbGoToMark = false;

@@ -4,7 +4,7 @@
 #include "program/menu/menu.h"
 #include "program/routes/gpx/reader.h"
 #include "program/routes/gpx/writer.h"
-#include "program/routes/panels.h"
+#include "program/routes/internal.h"
 #include "program/shell/state.h"
 
 namespace zarvo::routes {
@@ -39,7 +39,7 @@ QString AskForFreeFileName(Program& p) {
     QString refused;
     const QString base = common::IsValidFileName(typed, refused) ? typed : proposal;
     for (int number = 1;; ++number) {
-        const QString file = base + '_' + QString::number(number) + ".GPX";
+        QString file = base + '_' + QString::number(number) + ".GPX";
         if (!files::Exists(p.shell.gsGpxWaypointFolder + file)) return file;
     }
 }

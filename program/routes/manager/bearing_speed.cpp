@@ -4,7 +4,7 @@
 #include "platform/core/text.h"
 #include "program/help/help.h"
 #include "program/instruments/state.h"
-#include "program/routes/panels.h"
+#include "program/routes/internal.h"
 
 namespace zarvo::routes {
 namespace {

@@ -8,8 +8,8 @@
 #include "program/marks/state.h"
 #include "program/menu/menu.h"
 #include "program/panels/panels.h"
+#include "program/routes/internal.h"
 #include "program/routes/manager/selection.h"
-#include "program/routes/panels.h"
 #include "program/shell/state.h"
 #include "program/tracks/tracks.h"
 

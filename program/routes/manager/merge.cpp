@@ -1,7 +1,8 @@
 // Merging two stored routes: the dialog of two steps, and the way back to the route before it.
+#include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
+#include "program/routes/internal.h"
 #include "program/routes/manager/selection.h"
-#include "program/routes/panels.h"
 
 namespace zarvo::routes {
 namespace {
@@ -109,7 +110,7 @@ bool RestoreRouteBeforeMerge(Program& p) {
     p.routes.SetNext(p.routes.gnNextRoutePoint);
     p.routes.gbMergedRoute = false;
     p.routes.gbAutopilotStartPending = false;  // a route check was about the merged route
-    RefreshRouteBoxes(p);
+    instruments::RenewDataBoxes(p);
     return true;
 }
 

@@ -1,7 +1,7 @@
 // The route-point info panel, and the placing of the chart's info panel.
 #include "program/help/help.h"
 #include "program/mouse/state.h"
-#include "program/routes/panels.h"
+#include "program/routes/internal.h"
 #include "program/routes/table/request.h"
 #include "program/routes/table/speed_box.h"
 #include "program/shell/state.h"
@@ -17,7 +17,7 @@ constexpr int kHeightInSarMode = 187;
 
 void ClosePointInfo(Program& p) {
     p.ui[ctl::RoutePointInfo].Hide();
-    common::WaitSeconds(p, 0.02);
+    common::WaitSeconds(p, common::kMoment);
     p.pointer.Release();
     p.mouse.gbMouseOnChart = false;
     chart::DrawTheChart(p);
@@ -122,7 +122,7 @@ void ConnectRoutePointInfo(Program& p) {
     for (Control* button : p.ui.Elements(ctl::Com_WPinfo)) parts.push_back(button);
     parts.insert(parts.end(), {&p.ui[ctl::RoutePointInfo], &p.ui[ctl::RoutePointInfoInner]});
     for (Control* part : parts) {
-        part->OnMouseMove([&p](const PointerState&) {
+        part->OnHover([&p] {
             p.mouse.gbMouseOnChart = false;
             common::NoteActivity(p);
         });

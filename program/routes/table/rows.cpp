@@ -6,6 +6,7 @@
 #include "program/common/logic/arithmetic.h"
 #include "program/common/logic/distance_text.h"
 #include "program/common/logic/text_checks.h"
+#include "program/common/logic/units.h"
 #include "program/routes/following/progress.h"
 
 namespace zarvo::routes {
@@ -16,7 +17,6 @@ constexpr int kTestedForCapitals = 8;
 constexpr int kCapitalsKept = 10;  // capitals are wider
 constexpr int kMixedKept = 14;
 constexpr double kWholeDistancesFrom = 20;
-constexpr QChar kDegreeSign(0xBA);
 
 QString NameCell(const QString& name) {
     const QString start = name.left(kTestedForCapitals);
@@ -105,7 +105,7 @@ QStringList TableFormat::PrintLines(const std::vector<TableRow>& rows, const QSt
     for (const TableRow& row : rows) {
         const QStringList fields{QString::number(row.point),
                                  NameCell(row.name),
-                                 CourseText(row.course) + kDegreeSign + marker,
+                                 CourseText(row.course) + common::kDegreeSign + marker,
                                  Distance(row.leg.distance) + unit_->inPrint,
                                  time(row.leg.minutes),
                                  Distance(row.total.distance) + (lines.isEmpty() ? "" : unit_->inPrint),

@@ -1,7 +1,8 @@
 // The route table on the screen, page by page, and on paper.
+#include "program/common/common.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
-#include "program/routes/panels.h"
+#include "program/routes/internal.h"
 #include "program/routes/table/request.h"
 #include "program/routes/table/speed_box.h"
 #include "program/settings/state.h"
@@ -17,14 +18,13 @@ constexpr int kBottomHeight = 72;
 constexpr int kButtonsInBottom = 4;
 constexpr int kUnitsBelowButtons = 45;
 constexpr int kScreenPixelsPerRow = 20;
-constexpr int kTitleStripHeight = 20;
 
 int RowsPerPage(Program& p, bool firstPage) {
     const int height = p.common.gnScreenHeight;
     // The autopilot's STOP button stays within reach.
     const Control& stop = p.ui[ctl::AutopilotStopPanel];
-    const int room = (stop.Visible() ? stop.Top() : height + kTitleStripHeight) - p.ui[ctl::RouteColumnName].Top() -
-                     kColumnPadding - kBottomHeight;
+    const int room = (stop.Visible() ? stop.Top() : height + common::kTitleStripHeight) -
+                     p.ui[ctl::RouteColumnName].Top() - kColumnPadding - kBottomHeight;
     const int lines = room / kLineHeight;
     const int fitting = lines - lines / (kRowsPerGroup + 1);
     return std::max(std::min(height / kScreenPixelsPerRow + (firstPage ? 1 : 0), fitting), 2);
@@ -217,7 +217,7 @@ void ConnectRouteTable(Program& p) {
     for (Control* button : p.ui.Elements(ctl::ComWP_Calc)) {
         const ControlId id = button->Id();
         common::FocusOnHover(p, *button);
-        button->OnMouseMove([&p](const PointerState&) { OnHover(p, common::kHandBlack); });
+        button->OnHover([&p] { OnHover(p, common::kHandBlack); });
         button->OnMouseUp([&p, id](const PointerState& pointer) { OnButton(p, id, pointer.Right()); });
         button->OnGotFocus([&p, id] {
             common::PutMouseHelpAside(p);
@@ -225,13 +225,13 @@ void ConnectRouteTable(Program& p) {
         });
     }
     for (const ControlId id : {ctl::RouteTable, ctl::RouteTableName}) {
-        p.ui[id].OnMouseMove([&p](const PointerState&) {
+        p.ui[id].OnHover([&p] {
             OnHover(p, common::kArrowCursor);
             help::ShowMouseHelp(p, HelpTitle(), {});
         });
     }
     for (Control* column : p.ui.Elements(ctl::WPtabell)) {
-        column->OnMouseMove([&p](const PointerState&) {
+        column->OnHover([&p] {
             OnHover(p, common::kHandBlack);
             chart::PutMagnifierAside(p);
         });

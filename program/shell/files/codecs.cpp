@@ -12,11 +12,10 @@ namespace {
 
 constexpr int kNameLength = 100;
 constexpr int kGpsSettingsLength = 10;
-constexpr int kSlotLength = 128;
 constexpr int kWidestLine = 50;
 constexpr int kLargestWindow = 32767 * kTwipsPerPixel;
 
-constexpr qsizetype Slot(int record) { return qsizetype{record - 1} * kSlotLength; }
+constexpr qsizetype Slot(int record) { return qsizetype{record - 1} * kRecordSlot; }
 
 // The records of "OnOff.rek"; those between are written as off.
 constexpr std::pair<int, bool OnOffFlags::*> kOnOffRecords[] = {
@@ -141,7 +140,7 @@ QByteArray EncodeSettingsText(const QString& text) { return RecordWriter().Text(
 std::optional<QString> DecodeSettingsText(const QByteArray& bytes, const QString& defaults) {
     RecordReader in(bytes);
     const int length = in.Int16();
-    if (!in.Ok() || !Within(length, 0, kSlotLength - in.Offset())) return std::nullopt;
+    if (!in.Ok() || !Within(length, 0, kRecordSlot - in.Offset())) return std::nullopt;
 
     const QByteArray stored = bytes.mid(in.Offset(), length);
     const auto noise = std::find_if(stored.begin(), stored.end(), [](char c) { return c < ' ' || c > '~'; });

@@ -67,7 +67,7 @@ inline constexpr LineStyles kDefaultLineStyles{{
     {colours::kGrey, 2, true},
     {colours::kSilver, 2, true},
     {colours::kNavy, 3, false},
-    {0xFF8000, 3, false},
+    {colours::kOrange, 3, false},
     {colours::kDarkGreen, 2, false},
 }};
 

@@ -1,6 +1,7 @@
 // What the start offers and asks once the chart is there. New users get more help.
 #include "program/chart/state.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/state.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
@@ -64,16 +65,15 @@ void CheckMagneticModel(Program& p) {
     p.instruments.gaStartLat[instruments::kStartVariation] = p.navigation.gnBoatLat;
     const auto model = instruments::ComputeVariation(p, year);
     if (!model) {
-        AskYesNo(p, {"Misvisningen kan ikke beregnes.", "No magnetic variation can be computed."},
-                 {"Filen WMM.COF mangler eller er skadet.", "The file WMM.COF is missing or damaged."}, Buttons::Ok);
+        common::Tell(p, {"Misvisningen kan ikke beregnes.", "No magnetic variation can be computed."},
+                     {"Filen WMM.COF mangler eller er skadet.", "The file WMM.COF is missing or damaged."});
     } else if (year < model->first || year > model->last) {
-        AskYesNo(p,
-                 TextPair{"Beregning av misvisning gjelder for årene ",
-                          "Calculation of magnetic variation is valid for the years "} +
-                     QString("%1 - %2").arg(model->first).arg(model->last),
-                 TextPair{"Oppdater til en nyere versjon av Zarvo på ", "Upgrade to a newer version of Zarvo on "} +
-                     kWebAddress,
-                 Buttons::Ok);
+        common::Tell(p,
+                     TextPair{"Beregning av misvisning gjelder for årene ",
+                              "Calculation of magnetic variation is valid for the years "} +
+                         QString("%1 - %2").arg(model->first).arg(model->last),
+                     TextPair{"Oppdater til en nyere versjon av Zarvo på ", "Upgrade to a newer version of Zarvo on "} +
+                         kWebAddress);
     }
 }
 
@@ -85,10 +85,9 @@ void OfferToMoveBoat(Program& p) {
     if (!p.shell.gbAskMoveBoat) return;
     const QSize chart = p.ui[ctl::ChartPicture].Size();
     common::PlaceQuestion(p, chart.width() / 5, chart.height() / 5);
-    if (AskYesNo(p, {"Vil du flytte båten til en ny posisjon?", "Do you want to move the boat to a new position?"},
-                 {"Du kan også peke med musen og bruk Shift + P-tasten",
-                  "You can also point with the mouse and press Shift + P-key"},
-                 Buttons::YesNo)) {
+    if (common::Ask(p, {"Vil du flytte båten til en ny posisjon?", "Do you want to move the boat to a new position?"},
+                    {"Du kan også peke med musen og bruk Shift + P-tasten",
+                     "You can also point with the mouse and press Shift + P-key"})) {
         navigation::PlaceBoatMode(p);
     }
 }

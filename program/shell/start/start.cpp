@@ -143,8 +143,7 @@ void FillInstruments(Program& p) {
     if (p.shell.grLastPosition.runCounter >= kRunsWithoutRoute) routes::DrawActiveRoute(p);
     instruments::DrawXteIndicator(p, instruments::kNoSteering);
     navigation::ShowBoatPosition(p);
-    instruments::SetDataBoxTitles(p);
-    instruments::RefreshDataBoxes(p);
+    instruments::RenewDataBoxes(p);
 }
 
 void PrepareSettingsTabs(Program& p) {

@@ -6,7 +6,7 @@
 #include "program/menu/menu.h"
 #include "program/routes/routes.h"
 #include "program/shell/state.h"
-#include "program/tracks/panels.h"
+#include "program/tracks/internal.h"
 
 namespace zarvo::tracks {
 namespace {
@@ -32,7 +32,6 @@ void LoadAisTrack(Program& p) {
     if (!track || track->count == 0) return common::ShowMessage(p, NoPointsText());
     tracks.gaLoadedAisTrack = std::move(track->points);
     tracks.gnLoadedAisTrackCount = track->count;
-    tracks.gnLoadedAisTrackSize = p.ais.gnMaxAisTrackPoints;
     tracks.gaLoadedAisTrackInfo = track->ends;
     tracks.gbLoadedAisTrackShown = true;
     chart::CenterChart(p, {track->ends[0].lon, track->ends[0].lat});
@@ -199,7 +198,6 @@ void UnloadAisTrack(Program& p) {
     tracks.gbLoadedAisTrackShown = false;
     tracks.gaLoadedAisTrack.assign(1, {});
     tracks.gnLoadedAisTrackCount = 0;
-    tracks.gnLoadedAisTrackSize = 1;
 }
 
 }  // namespace zarvo::tracks

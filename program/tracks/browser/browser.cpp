@@ -8,7 +8,7 @@
 #include "program/mouse/state.h"
 #include "program/panels/state.h"
 #include "program/shell/state.h"
-#include "program/tracks/panels.h"
+#include "program/tracks/internal.h"
 
 namespace zarvo::tracks {
 namespace {
@@ -33,7 +33,7 @@ QStringList FollowedVessels(Program& p) {
 }
 
 QStringList Pictures(Program& p) {
-    const QStringList names = files::List(p.shell.gsPictureFolder, "*.jpg");
+    QStringList names = files::List(p.shell.gsPictureFolder, "*.jpg");
     p.panels.gaPictureFiles.assign(names.begin(), names.end());
     return names;
 }
@@ -150,10 +150,9 @@ void Fill(Program& p, const Listing& listing) {
 
 }  // namespace
 
-void ShowFileList(Program& p, int mode) {
+void ShowFileList(Program& p) {
     State& tracks = p.tracks;
     p.mouse.gbMouseOnChart = false;
-    tracks.gnFileListMode = mode;
     tracks.gbLabelList = tracks.gbDeleteList = false;
     for (Control* list : p.ui.Elements(ctl::List_Sub)) {
         if (list->IsInside(p.ui[ctl::FileListPanel])) list->Clear().Hide();

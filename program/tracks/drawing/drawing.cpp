@@ -2,7 +2,7 @@
 #include "program/mouse/state.h"
 #include "program/shell/state.h"
 #include "program/tracks/drawing/track_painter.h"
-#include "program/tracks/panels.h"
+#include "program/tracks/internal.h"
 
 namespace zarvo::tracks {
 namespace {

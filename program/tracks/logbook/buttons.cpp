@@ -4,7 +4,7 @@
 #include "program/menu/menu.h"
 #include "program/navigation/state.h"
 #include "program/shell/state.h"
-#include "program/tracks/panels.h"
+#include "program/tracks/internal.h"
 
 namespace zarvo::tracks {
 namespace {

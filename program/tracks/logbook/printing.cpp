@@ -5,8 +5,8 @@
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
 #include "program/instruments/instruments.h"
+#include "program/tracks/internal.h"
 #include "program/tracks/logbook/print_layout.h"
-#include "program/tracks/panels.h"
 
 namespace zarvo::tracks {
 namespace {

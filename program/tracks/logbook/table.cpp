@@ -4,18 +4,18 @@
 
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
+#include "program/common/common.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/navigation/state.h"
 #include "program/settings/state.h"
+#include "program/tracks/internal.h"
 #include "program/tracks/logbook/texts.h"
-#include "program/tracks/panels.h"
 
 namespace zarvo::tracks {
 namespace {
 
 constexpr int kNarrowScreen = 1050;  // below this the panel covers the data boxes
-constexpr int kTitleStripHeight = 20;
 constexpr int kRightButtonGap = 10;
 
 struct Column {
@@ -98,7 +98,7 @@ void PlacePanel(Program& p) {
     Control& panel = p.ui[ctl::LogbookPanel];
     const bool overBoxes = screen.gnScreenWidth < kNarrowScreen || screen.gbFullChart;
     panel.Move((overBoxes ? screen.gnScreenWidth : p.ui[ctl::DataBoxColumn].Left()) - panel.Width(), 0);
-    panel.SetHeight(screen.gnScreenHeight + kTitleStripHeight);
+    panel.SetHeight(screen.gnScreenHeight + common::kTitleStripHeight);
     p.ui[ctl::ChartPicture].SetWidth(panel.Left());
     chart::StoreChartViewSize(p);
     p.ui[ctl::IconFindBoat].Press();
@@ -217,12 +217,12 @@ void ConnectLogbookTable(Program& p) {
         });
     }
     for (Control* label : p.ui.Elements(ctl::La_Log)) {
-        label->OnMouseMove([&p](const PointerState&) {
+        label->OnHover([&p] {
             common::NoteActivity(p);
             help::DefaultMouseHelp(p);
         });
     }
-    p.ui[ctl::LogbookTitle].OnMouseMove([&p](const PointerState&) { common::NoMouseClip(p); });
+    p.ui[ctl::LogbookTitle].OnHover([&p] { common::NoMouseClip(p); });
 }
 
 }  // namespace zarvo::tracks

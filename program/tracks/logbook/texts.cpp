@@ -5,13 +5,13 @@
 #include "platform/core/text.h"
 #include "program/chart/view/position_text.h"
 #include "program/common/logic/text_checks.h"
+#include "program/common/logic/units.h"
 
 namespace zarvo::tracks {
 namespace {
 
 constexpr int kActiveRemarkLength = 60;
 constexpr int kStoredRemarkLength = 80;
-constexpr QChar kDegreeSign(0xBA);
 
 // Noon is "0:00 PM".
 QString TimeText(QTime time, bool twelveHours) {
@@ -50,7 +50,7 @@ LogRow ActiveRow(int number, const LogbookRecord& entry, bool twelveHours) {
             TimeText(entry.EntryTime.time(), twelveHours) + (twelveHours ? "" : " "),
             place.lat,
             place.lon,
-            text::Format(entry.Cog, "000") + kDegreeSign,
+            text::Format(entry.Cog, "000") + common::kDegreeSign,
             text::Format(entry.Sog, "#0.0"),
             OneLine(entry.WindDirection).leftJustified(kWindDirectionLength),
             entry.WindSpeed == kNoWindSpeed ? "---" : text::Format(entry.WindSpeed, "#0.0"),

@@ -3,7 +3,7 @@
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
 #include "program/routes/routes.h"
-#include "program/tracks/panels.h"
+#include "program/tracks/internal.h"
 #include "program/tracks/store/labels.h"
 #include "program/tracks/store/merge.h"
 
@@ -61,9 +61,8 @@ bool AskAbout(Program& p, const TextPair& question, const Track& track, bool aut
                             automaticYes ? common::AutomaticYes::After20Seconds : common::AutomaticYes::No);
 }
 
-void Load(Program& p, const Track& track, bool forReplay) {
+void Load(Program& p, const Track& track) {
     State& tracks = p.tracks;
-    tracks.gbTrackReplay = forReplay;
     LoadOldTrack(p, track.stem);
     if (!p.common.gbFullChart) instruments::DataBoxesShow(p);
     const TextPair numbered =
@@ -77,7 +76,7 @@ void Load(Program& p, const Track& track, bool forReplay) {
 void Display(Program& p) {
     const auto track = TrackToLoad(p);
     if (!track || !AskAbout(p, {"Vil du vise sporet fra", "Do you want to show\r\nthe track of"}, *track, true)) return;
-    Load(p, *track, false);
+    Load(p, *track);
     p.ui[ctl::ManagerExitButton].Press();
 }
 
@@ -86,7 +85,7 @@ void Replay(Program& p) {
     if (!track ||
         !AskAbout(p, {"Vil du kjøre gjennom seilaset fra", "Do you want to replay\r\nthe track of"}, *track, false))
         return;
-    Load(p, *track, true);
+    Load(p, *track);
     routes::CancelRouteMerge(p);
     p.ui[ctl::ManagerPanel].Hide();
     if (p.ui[ctl::PictureViewer].Visible()) p.ui[ctl::CloseViewerButton].Press();

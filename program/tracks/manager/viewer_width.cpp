@@ -1,7 +1,7 @@
 // The two buttons that move the left edge of the picture viewer.
 #include "program/help/help.h"
 #include "program/panels/panels.h"
-#include "program/tracks/panels.h"
+#include "program/tracks/internal.h"
 
 namespace zarvo::tracks {
 namespace {

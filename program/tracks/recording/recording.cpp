@@ -4,7 +4,7 @@
 #include "program/marks/marks.h"
 #include "program/navigation/state.h"
 #include "program/settings/state.h"
-#include "program/tracks/panels.h"
+#include "program/tracks/internal.h"
 
 namespace zarvo::tracks {
 namespace {
@@ -37,7 +37,7 @@ void TellTrackNotSaved(Program& p) {
 QString EndRecording(Program& p) {
     State& tracks = p.tracks;
     Recorder recorder = RecorderOf(p);
-    const QString stem = recorder.Stem();
+    QString stem = recorder.Stem();
     recorder.KeepFiles();
     tracks.gbTracking = tracks.gbShowTrack = false;
     tracks.gsTrackFile.clear();

@@ -1,6 +1,6 @@
 // The buttons and speed options of the replay panel.
 #include "program/help/help.h"
-#include "program/tracks/panels.h"
+#include "program/tracks/internal.h"
 #include "program/tracks/replay/replay.h"
 
 namespace zarvo::tracks {
@@ -98,7 +98,7 @@ void ConnectReplayPanel(Program& p) {
             .OnMouseMove(showHelp);
     }
     for (Control* label : p.ui.Elements(ctl::La_DatoTrack)) label->OnMouseMove(showHelp);
-    p.ui[ctl::TrackReplayPanel].OnMouseMove(showHelp).OnMouseMove([&p](const PointerState&) {
+    p.ui[ctl::TrackReplayPanel].OnMouseMove(showHelp).OnHover([&p] {
         common::CursorChange(p, common::kHandWhite);
         HoldPointer(p);
     });

@@ -6,10 +6,11 @@
 
 #include "platform/core/paths.h"
 #include "platform/core/text.h"
+#include "program/common/logic/arithmetic.h"
 #include "program/instruments/instruments.h"
 #include "program/mouse/state.h"
 #include "program/settings/state.h"
-#include "program/tracks/panels.h"
+#include "program/tracks/internal.h"
 
 namespace zarvo::tracks {
 namespace {
@@ -48,8 +49,7 @@ void ShowLabels(Program& p, const TrackPointRecord& point) {
 
 void KeepInMiddle(Program& p, Position place) {
     const QPoint middle(chart::ChartSize(p).width() / 2, p.common.gnScreenHeight / 2);
-    const QPoint off = chart::LonLatToXY(p, place) - middle;
-    if (std::abs(off.x()) > kFollowBeyond || std::abs(off.y()) > kFollowBeyond) chart::CenterChart(p, place);
+    if (!common::IsWithin(chart::LonLatToXY(p, place), middle, kFollowBeyond)) chart::CenterChart(p, place);
 }
 
 // The mark of a pause stands in the middle of the chart.

@@ -9,7 +9,6 @@
 namespace zarvo::tracks {
 namespace {
 
-constexpr int kConvertedSlotBytes = 128;
 constexpr int kTimeLength = 5;
 constexpr int kLogRecordBytes = 246;  // the last slot of a file may end here
 constexpr int kRemarkOffset = 18;
@@ -88,7 +87,7 @@ QStringList VoyageStore::LogStems() const { return StemsIn(logFolder, kLogExtens
 
 TrackPoints VoyageStore::ReadTrack(const QString& stem, int most) const {
     const bool converted = files::Exists(MarkerPath(trackFolder, stem));
-    const int slot = converted ? kConvertedSlotBytes : kTrackSlotBytes;
+    const int slot = converted ? kRecordSlot : kTrackSlotBytes;
     const QByteArray bytes = ReadSlots(TrackPath(stem), stem, qint64(most) * slot);
     TrackPoints points;
     for (qsizetype offset = 0; offset + kTrackSlotBytes <= bytes.size(); offset += slot) {

@@ -4,7 +4,7 @@
 #include "program/navigation/state.h"
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
-#include "tests/driver/driver.h"
+#include "tests/driver/program_test.h"
 #include "tests/program/routes/fixtures.h"
 
 namespace zarvo::routes {
@@ -12,7 +12,7 @@ namespace zarvo::routes {
 using testing::HasSubstr;
 using testing::StartsWith;
 
-class Aboard : public testing::Test {
+class Aboard : public test::ProgramTest {
 protected:
     Aboard() {
         d.Start();
@@ -21,8 +21,6 @@ protected:
     }
 
     State& Route() { return d.P().routes; }
-    std::string Question() { return d.Question().toStdString(); }
-    std::string Caption(ControlId id) { return d[id].Caption().toStdString(); }
 
     void Activate(const QString& name, const RoutePoints& points, int next) {
         ASSERT_TRUE(store.Write(name, points));
@@ -33,7 +31,6 @@ protected:
     // Accepts what the name box proposes.
     void AcceptName() { d.Press(ctl::FormInputBox::OkButton); }
 
-    test::Driver d;
     RouteStore store{"C:\\Routes\\"};
 };
 

@@ -4,7 +4,7 @@
 #include "program/menu/menu.h"
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"
-#include "tests/driver/driver.h"
+#include "tests/driver/program_test.h"
 #include "tests/program/tracks/fixtures.h"
 
 namespace zarvo::tracks {
@@ -15,7 +15,7 @@ using testing::StartsWith;
 
 inline constexpr const char* kToday = "2024_06_21_1";
 
-class Voyage : public testing::Test {
+class Voyage : public test::ProgramTest {
 protected:
     Voyage() {
         d.Start();
@@ -24,8 +24,6 @@ protected:
     }
 
     State& Tracks() { return d.P().tracks; }
-    std::string Question() { return d.Question().toStdString(); }
-    std::string Caption(ControlId id) { return d[id].Caption().toStdString(); }
     int StoredPoints(const QString& stem) { return int(store.ReadTrack(stem, kLongTrackCapacity).size()); }
 
     void ToggleRecording() {
@@ -53,11 +51,10 @@ protected:
         d.Do([&] {
             menu::OpenMainMenu(d.P());
             Tracks().gnFileListKind = kind;
-            ShowFileList(d.P(), 0);
+            ShowFileList(d.P());
         });
     }
 
-    test::Driver d;
     VoyageStore store = TestStore();
 };
 

@@ -20,8 +20,6 @@ void ConnectMarksExport(Program& p);
 void ConnectBearingSpeed(Program& p);
 
 RouteStore Routes(const Program& p);
-// Titles and values of the data boxes, which name the next route point.
-void RefreshRouteBoxes(Program& p);
 void SwitchRouteLineOn(Program& p);
 void ShowRouteModeBadge(Program& p);
 void EmptyRouteTable(Program& p);

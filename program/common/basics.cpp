@@ -1,4 +1,4 @@
-// Texts, waits, sounds, cursors and the progress bar.
+// Texts, waits, sounds, cursors and check boxes.
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
 #include "platform/core/text.h"
@@ -66,22 +66,5 @@ QString MyTime(const Program& p) {
     const int hundredths = now.time().msec() / 10;
     return text::Format(now, "dd-mmm-yyyy hh:nn:ss") + '.' + text::Format(hundredths, "00");
 }
-
-void StartProgressBar(Program& p, int steps) {
-    constexpr int kMargins = 140;
-    p.common.gnProgressStep = double(p.ui[ctl::ChartPicture].Width() - kMargins) / std::max(steps, 1);
-    p.ui[ctl::ProgressFrame].Show().Raise();
-    p.ui[ctl::ProgressBar].SetWidth(text::RoundToInt(p.common.gnProgressStep)).Show().Raise();
-}
-
-void StepProgressBar(Program& p) {
-    Control& bar = p.ui[ctl::ProgressBar];
-    const double step = std::max(p.common.gnProgressStep, 1.0);
-    const int stepsDone = text::RoundToInt(bar.Width() / step) + 1;
-    const int room = p.ui[ctl::ProgressFrame].Right() - bar.Left();
-    bar.SetWidth(std::min(text::RoundToInt(stepsDone * step), room));
-}
-
-void HideProgressBar(Program& p) { p.ui.Hide({ctl::ProgressBar, ctl::ProgressFrame}); }
 
 }  // namespace zarvo::common
