@@ -16,6 +16,8 @@ inline bool Tell(Program& p, const Words& title, const Words& text = {}) {
     return AskYesNo(p, title, text, Buttons::Ok);
 }
 
+// For a notice that has only one line.
+inline TextPair NotSavedText(const QString& name) { return TextPair{"Kunne ikke lagre: ", "Could not save: "} + name; }
 inline void TellNotSaved(Program& p, const QString& name) { Tell(p, {"Kunne ikke lagre", "Could not save"}, name); }
 inline void TellNotDeleted(Program& p, const QString& name) {
     Tell(p, {"Kunne ikke slette", "Could not delete"}, name);

@@ -73,7 +73,7 @@ void AskToResetDisclaimer(Program& p, bool on) {
         box.Enable(false);
     } else {
         box.SetChecked(false);
-        common::ShowMessage(p, TextPair{"Kunne ikke lagre: ", "Could not save: "} + "SistePos.pos");
+        common::ShowMessage(p, common::NotSavedText("SistePos.pos"));
     }
 }
 

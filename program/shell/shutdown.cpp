@@ -34,7 +34,7 @@ void SaveSettingsOrTell(Program& p) {
     const QStringList failed = SaveSettings(p);
     if (failed.isEmpty()) return;
     p.shell.gbAskedByShutdown = true;
-    common::AskYesNo(p, TextPair{"Kunne ikke lagre: ", "Could not save: "} + failed.join(", "), {}, common::Buttons::Ok,
+    common::AskYesNo(p, common::NotSavedText(failed.join(", ")), {}, common::Buttons::Ok,
                      common::AutomaticYes::After20Seconds);
 }
 

@@ -119,6 +119,7 @@ QSize ArrangeColumn(const std::vector<ControlData*>& children, QRect room, int g
 
 QSize ArrangeRow(const std::vector<ControlData*>& children, QRect room, int gap, bool apply) {
     std::vector<int> widths;
+    widths.reserve(children.size());
     for (const ControlData* child : children) widths.push_back(WantedWidth(*child));
     if (room.width() < kUnlimited / 2) Share(children, widths, kWidth, room.width() - gap * int(children.size() - 1));
     int x = 0, height = 0;

@@ -52,11 +52,7 @@ Flow StartOrStopReception(Program& p) {
     return Flow::GoOn;
 }
 
-void AisSettings(Program& p) {
-    OpenSettingsOn(p, settings::Tab::Instrument);
-    p.ui[ctl::AisPageButton].Press();
-    EnterSettings(p, 190);
-}
+void AisSettings(Program& p) { OpenInstrumentPage(p, ctl::AisPageButton); }
 
 void StopSimulator(Program& p) {
     ReleaseAisTarget(p);

@@ -66,11 +66,7 @@ Flow StartOrStopAutopilot(Program& p) {
     return Flow::GoOn;
 }
 
-void AutopilotSettings(Program& p) {
-    OpenSettingsOn(p, settings::Tab::Instrument);
-    p.ui[ctl::AutopilotPageButton].Press();
-    EnterSettings(p, 190);
-}
+void AutopilotSettings(Program& p) { OpenInstrumentPage(p, ctl::AutopilotPageButton); }
 
 void AutopilotEnding(Program& p) {
     BuildMenu(p);

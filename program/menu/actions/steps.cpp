@@ -36,6 +36,13 @@ void EnterSettings(Program& p, int y) {
     p.ui[ctl::MenuHelpLine].SetCaption("");
 }
 
+void OpenInstrumentPage(Program& p, ControlId pageButton) {
+    constexpr int kPointerTop = 190;
+    OpenSettingsOn(p, settings::Tab::Instrument);
+    p.ui[pageButton].Press();
+    EnterSettings(p, kPointerTop);
+}
+
 void OpenManager(Program& p, marks::ManagerTab tab) {
     ReleaseAisTarget(p);
     marks::SStab2Display(p, tab);

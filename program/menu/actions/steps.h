@@ -20,6 +20,8 @@ void PointBesideColumn(Program& p);
 void OpenSettingsOn(Program& p, settings::Tab tab);
 // Puts the pointer into the settings panel, at this height, and brings the data boxes back.
 void EnterSettings(Program& p, int y);
+// Opens the settings on the page of the Instrument tab that this button shows.
+void OpenInstrumentPage(Program& p, ControlId pageButton);
 // Opens the manager, after letting go of a selected vessel.
 void OpenManager(Program& p, marks::ManagerTab tab);
 void PutCloseBearingsBesideManager(Program& p);

@@ -120,8 +120,8 @@ void ReplaceUnusableValues(MainSettings& settings) {
     if (settings.ringCount == 0) settings.ringCount = 4;
     if (settings.symbolSet == 0) settings.symbolSet = 1;
     settings.safetyDepth = std::max(settings.safetyDepth, 2);
-    if (settings.layerSet < kFirstLayerSet || settings.layerSet > kLastLayerSet) {
-        settings.layerSet = kFirstLayerSet;
+    if (settings.layerSet < chart::kFirstLayerSet || settings.layerSet > chart::kLastLayerSet) {
+        settings.layerSet = chart::kFirstLayerSet;
     }
     if (settings.anchorFilter == 0) settings.anchorFilter = 20;
     if (settings.bearingSpeed < 0.5F || settings.bearingSpeed > 50) settings.bearingSpeed = 8;

@@ -9,6 +9,8 @@
 #include <array>
 #include <optional>
 
+#include "program/chart/state.h"
+
 namespace zarvo::shell {
 
 // The unit in which the AIS alarm distances are shown.
@@ -29,9 +31,6 @@ struct AnchorRange {
 };
 inline constexpr AnchorRange kAnchorMetres{15, 100, 5, 20};
 inline constexpr AnchorRange kAnchorFeet{45, 300, 15, 60};
-
-inline constexpr int kFirstLayerSet = 20;
-inline constexpr int kLastLayerSet = 24;
 
 struct MainSettings {
     int distanceUnit = 0;

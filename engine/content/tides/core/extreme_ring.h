@@ -28,6 +28,12 @@ public:
     /// Moves on until the current record is not before t, or the reference has no more extremes.
     void RingAdvance(HarmonicTime t);
 
+    /// Advances to the current record's own time, and gives the record that is current then.
+    const ExtremeRecord& Settle() {
+        RingAdvance(Current().stationTime);
+        return Current();
+    }
+
     const ExtremeRecord& Current() const { return Slot(0); }
 
 protected:

@@ -89,8 +89,7 @@ private:
 };
 
 Event CurrentMaximum(CurrentRing& ring) {
-    ring.RingAdvance(ring.Current().stationTime);
-    const ExtremeRecord& slot = ring.Current();
+    const ExtremeRecord& slot = ring.Settle();
     if (slot.kind == Kind::NoTide) return {Kind::NoCurrent, slot.stationTime};
     return {slot.kind, slot.stationTime, ring.StationValue(slot.value)};
 }
@@ -117,8 +116,7 @@ std::vector<Event> SubordinateTideEvents(const ConstituentSet& reference, const 
     TideRing ring(reference, offsets, t);
     std::vector<Event> events;
     while (events.size() < count) {
-        ring.RingAdvance(ring.Current().stationTime);
-        const ExtremeRecord& slot = ring.Current();
+        const ExtremeRecord& slot = ring.Settle();
         events.push_back({slot.kind, slot.stationTime, ring.StationValue(slot.value)});
         ring.RingAdvance(events.back().time + kTideStep);
     }

@@ -95,8 +95,7 @@ std::vector<Event> SubordinatePairEvents(const CurrentPair& reference, const Cur
     PairRing ring(reference, offsets, t);
     std::vector<Event> events;
     while (events.size() < count) {
-        ring.RingAdvance(ring.Current().stationTime);
-        const ExtremeRecord& slot = ring.Current();
+        const ExtremeRecord& slot = ring.Settle();
         events.push_back(ring.StationStream(slot.kind, slot.stationTime, slot));
         ring.RingAdvance(events.back().time + kCurrentStep);
     }
