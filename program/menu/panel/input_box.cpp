@@ -79,6 +79,7 @@ bool AskToReplaceRoute(Program& p, const QString& name) {
 void CloseBox(Program& p) {
     if (std::exchange(p.common.gbInputBoxUp, false)) p.chart.gbRedrawChart = true;
     p.ui[ctl::FormInputBox::Window].Unload();
+    p.common.gbTextEntry = false;  // a question asked over the box has given it the keys again
     common::WaitSeconds(p, common::kMoment);
     chart::DrawTheChart(p);
     common::NoMouseClip(p);
