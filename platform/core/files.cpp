@@ -44,13 +44,17 @@ void FlushFolderOf(const QString& path) {
     ::close(folder);
 }
 
-bool Replace(const QString& name, const std::function<bool(QFileDevice&)>& fill) {
-    QSaveFile file(Resolve(name));
+bool ReplaceAt(const QString& realPath, const QString& name, const std::function<bool(QFileDevice&)>& fill) {
+    QSaveFile file(realPath);
     if (!file.open(QIODevice::WriteOnly) || !fill(file) || !file.flush() || ::fsync(file.handle()) != 0 ||
         !file.commit())
         return Failed("save", name, file.errorString());
     FlushFolderOf(file.fileName());
     return true;
+}
+
+bool Replace(const QString& name, const std::function<bool(QFileDevice&)>& fill) {
+    return ReplaceAt(Resolve(name), name, fill);
 }
 
 QStringList Entries(const QString& folder, const QString& patterns, QDir::Filters kind) {
@@ -100,6 +104,13 @@ std::optional<QStringList> ReadLines(const QString& name) {
 
 bool Save(const QString& name, const QByteArray& bytes) {
     return Replace(name, [&](QFileDevice& file) { return WriteAll(file, bytes); });
+}
+
+bool SaveNew(const QString& folder, const QString& file, const QByteArray& bytes) {
+    const QString realFolder = Resolve(folder), path = realFolder + u'/' + file;
+    if (realFolder.isEmpty() || !paths::IsPlainName(file) || QFileInfo::exists(path))
+        return Failed("save", folder + file, "the name is not free");
+    return ReplaceAt(path, folder + file, [&](QFileDevice& out) { return WriteAll(out, bytes); });
 }
 
 bool SaveLines(const QString& name, const QStringList& lines) {

@@ -30,8 +30,6 @@ void AddDemoMark(Program& p);
 // The store.
 // Reads every mark file anew.
 void ReloadMarks(Program& p);
-// Whether a mark or a mark file has this name, in any letter case.
-bool IsMarkNameTaken(Program& p, const QString& name);
 // Writes a new mark to the file of its name and appends it. Says nothing; false when it was not written.
 bool StoreNewMark(Program& p, MarkRecord mark);
 

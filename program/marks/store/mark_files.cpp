@@ -58,6 +58,13 @@ QString MarkFileName(const QString& markName) { return markName.trimmed() + ".mx
 
 bool SameName(const QString& a, const QString& b) { return a.compare(b, Qt::CaseInsensitive) == 0; }
 
+MarkFolder MarkFolder::ListedOnce() const {
+    MarkFolder folder(folder_);
+    folder.listed_.emplace();
+    for (const QString& file : Files()) folder.listed_->insert(file.toCaseFolded());
+    return folder;
+}
+
 QStringList MarkFolder::Files() const { return files::ListWithHidden(folder_, "*.mxx"); }
 
 std::vector<MarkRecord> MarkFolder::Read(const QStringList& fileNames) const {
@@ -78,7 +85,8 @@ std::vector<MarkRecord> MarkFolder::Read(const QStringList& fileNames) const {
 
 bool MarkFolder::HasFileFor(const QString& markName) const {
     const QString file = MarkFileName(markName);
-    return paths::IsPlainName(file) && files::Exists(folder_ + file);
+    return paths::IsPlainName(file) &&
+           (listed_ ? listed_->contains(file.toCaseFolded()) : files::Exists(folder_ + file));
 }
 
 bool MarkFolder::IsNameTaken(const QString& name, std::span<const MarkRecord> marks, const MarkRecord* own) const {
@@ -95,12 +103,10 @@ QString MarkFolder::FreeName(const QString& base, std::span<const MarkRecord> ma
 }
 
 bool MarkFolder::Save(MarkRecord& mark) const {
-    QString file = mark.File;
-    if (file.isEmpty()) {
-        file = MarkFileName(mark.Name);
-        if (mark.Name.trimmed().isEmpty() || !paths::IsPlainName(file) || HasFileFor(mark.Name)) return false;
-    }
-    if (!files::Save(folder_ + file, EncodeMark(mark))) return false;
+    if (!mark.File.isEmpty()) return files::Save(folder_ + mark.File, EncodeMark(mark));
+    const QString file = MarkFileName(mark.Name);
+    if (mark.Name.trimmed().isEmpty() || HasFileFor(mark.Name) || !files::SaveNew(folder_, file, EncodeMark(mark)))
+        return false;
     mark.File = file;
     return true;
 }

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <QByteArray>
+#include <QSet>
 #include <QStringList>
 #include <optional>
 #include <span>
@@ -25,6 +26,10 @@ class MarkFolder {
 public:
     explicit MarkFolder(QString folder) : folder_(std::move(folder)) {}
 
+    // For storing many marks: the folder is listed now, and not again for every name. Files made later are known only
+    // by their marks, so ask `IsNameTaken` before each `Save`.
+    MarkFolder ListedOnce() const;
+
     QStringList Files() const;
     // The marks of these files. A damaged file gives none and stays where it is.
     std::vector<MarkRecord> Read(const QStringList& fileNames) const;
@@ -43,6 +48,7 @@ public:
 
 private:
     QString folder_;
+    std::optional<QSet<QString>> listed_;  // case folded
 };
 
 }  // namespace zarvo::marks

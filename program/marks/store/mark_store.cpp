@@ -83,11 +83,11 @@ void ReloadMarks(Program& p) {
     ReadMarks(p, FolderOf(p).Files());
 }
 
-bool IsMarkNameTaken(Program& p, const QString& name) { return FolderOf(p).IsNameTaken(name, p.marks.Marks()); }
+bool StoreNewMark(Program& p, MarkRecord mark) { return StoreNewMark(p, FolderOf(p), std::move(mark)); }
 
-bool StoreNewMark(Program& p, MarkRecord mark) {
+bool StoreNewMark(Program& p, const MarkFolder& folder, MarkRecord mark) {
     mark.File.clear();
-    if (!FolderOf(p).Save(mark)) return false;
+    if (!folder.Save(mark)) return false;
     p.marks.Append(std::move(mark));
     return true;
 }

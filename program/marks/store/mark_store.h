@@ -7,6 +7,7 @@
 namespace zarvo::marks {
 
 MarkFolder FolderOf(const Program& p);
+bool StoreNewMark(Program& p, const MarkFolder& folder, MarkRecord mark);
 // The first mark of this name, in any letter case; 0 when there is none.
 int FindMarkByName(Program& p, const QString& name);
 // The index of the mark that this file holds; 0 when there is none.

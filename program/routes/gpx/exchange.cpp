@@ -1,6 +1,6 @@
 // The commands that write routes and marks to the two GPX folders and read them from there.
 #include "platform/core/files.h"
-#include "program/marks/marks.h"
+#include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
 #include "program/routes/gpx/reader.h"
 #include "program/routes/gpx/writer.h"
@@ -88,11 +88,12 @@ std::optional<int> ImportGpxWaypoints(Program& p, const QString& name) {
     const auto points = Load(p, p.shell.gsGpxWaypointFolder, name, kWaypointTag);
     if (!points) return std::nullopt;
     marks::ReloadMarks(p);
+    const marks::MarkFolder folder = marks::FolderOf(p).ListedOnce();
     for (const GpxPoint& point : *points) {
         if (!p.waiter.For(0)) return std::nullopt;  // navigation goes on during a long import
         const marks::MarkRecord mark =
-            MarkFromGpx(point, [&p](const QString& markName) { return marks::IsMarkNameTaken(p, markName); });
-        if (!marks::StoreNewMark(p, mark)) {
+            MarkFromGpx(point, [&](const QString& markName) { return folder.IsNameTaken(markName, p.marks.Marks()); });
+        if (!marks::StoreNewMark(p, folder, mark)) {
             common::TellNotSaved(p, mark.Name + ".mxx");
             return std::nullopt;
         }

@@ -153,13 +153,16 @@ TEST_F(Aboard, FoundMarksAreExportedToANewFileEachTime) {
 TEST_F(Aboard, ImportedMarksReplaceNothingAndSurviveARestart) {
     d.base.Write("GpxWaypoints/in.gpx",
                  "<gpx><wpt lat='1' lon='2'><name>..\\..\\x</name></wpt>"
-                 "<wpt lat='3' lon='4'><name>..\\..\\X</name></wpt></gpx>");
-    d.Do([this] { EXPECT_EQ(ImportGpxWaypoints(d.P(), "in"), 2); });
+                 "<wpt lat='3' lon='4'><name>..\\..\\X</name></wpt>"
+                 "<wpt lat='5' lon='6'><name>Torn</name></wpt></gpx>");
+    d.base.Write("WpMarks/TORN.MXX", "damaged");
+    d.Do([this] { EXPECT_EQ(ImportGpxWaypoints(d.P(), "in"), 3); });
     d.Reboot();
     d.Start();
     EXPECT_EQ(d.base.Read("WpMarks/.._.._x.mxx").size(), 399);
     EXPECT_NE(marks::FindMarkByName(d.P(), ".._.._x"), 0);
     EXPECT_NE(marks::FindMarkByName(d.P(), ".._.._X_01"), 0);
+    EXPECT_NE(marks::FindMarkByName(d.P(), "Torn_01"), 0);
 }
 
 }  // namespace
