@@ -1,1 +1,1 @@
-target_link_libraries(bench_week PRIVATE test_driver aisencoder)
+target_link_libraries(bench_week PRIVATE test_driver aisencoder Qt6::Widgets)

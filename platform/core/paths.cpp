@@ -31,6 +31,12 @@ QString DriveRoot(char letter) {
 
 QString MatchingEntry(const QString& folder, const QString& part) {
     if (QFileInfo::exists(folder + u'/' + part)) return part;
+    // A file named by a number, as a vessel's is, can differ only in its ending; its folder may hold many thousands.
+    if (StemOf(part).toLongLong() > 0) {
+        for (const QString& spelling : {part.toLower(), part.toUpper()})
+            if (QFileInfo::exists(folder + u'/' + spelling)) return spelling;
+        return part;
+    }
     const auto filter = QDir::AllEntries | QDir::Hidden | QDir::System | QDir::NoDotAndDotDot;
     for (const QString& entry : QDir(folder + u'/').entryList(filter, QDir::NoSort))
         if (entry.compare(part, Qt::CaseInsensitive) == 0) return entry;

@@ -14,6 +14,8 @@ TEST(Paths, FindsANameInAnyLetterCaseOnAnyDrive) {
     base.Write("DataEN/cards.txt", "missing\r\nCard\r\n");
     EXPECT_EQ(paths::Resolve("dataen\\SISTEPOS.POS"), base.Path() + "/DataEN/SistePos.pos");
     EXPECT_EQ(paths::Resolve("c:\\DATAEN\\New.rek"), base.Path() + "/DataEN/New.rek");
+    base.Write("AisBase/2570.REK", "z");
+    EXPECT_EQ(files::Read("aisbase\\2570.rek"), "z");
     const char card = paths::ScanCards().back();
     EXPECT_EQ(files::Read(card + QString(":\\CONTENTS.TXT")), "y");
     EXPECT_EQ(paths::Resolve(char(card + 1) + QString(":\\contents.txt")), "");
