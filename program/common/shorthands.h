@@ -33,7 +33,7 @@ inline void FocusOnHover(Program& p, Control& control) {
 
 // A mouse-help text that tells what the left button does, and the right one if it does anything.
 inline TextPair ClickText(const TextPair& left, const TextPair& right = {}) {
-    const TextPair text = TextPair{"VENSTRE_KLIKK\r\n", "LEFT CLICK\r\n"} + left;
+    TextPair text = TextPair{"VENSTRE_KLIKK\r\n", "LEFT CLICK\r\n"} + left;
     if (right.english.isEmpty()) return text;
     return text + TextPair{"\r\n\r\nHØYRE_KLIKK\r\n", "\r\n\r\nRIGHT CLICK\r\n"} + right;
 }

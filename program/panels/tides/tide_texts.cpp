@@ -21,6 +21,7 @@ std::vector<QStringList> TideRows(const std::vector<chart::TideSample>& samples)
 
 std::vector<QStringList> CurrentRows(const std::vector<chart::CurrentSample>& samples) {
     std::vector<QStringList> rows;
+    rows.reserve(samples.size());
     for (const chart::CurrentSample& sample : samples) {
         rows.push_back({ClockText(sample.time), text::Format(sample.direction, "000") + "º",
                         text::Format(sample.knots, "#0.0") + " kt"});

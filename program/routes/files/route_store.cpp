@@ -59,7 +59,7 @@ QStringList RouteStore::Names() const {
 
 QString RouteStore::NumberedName(const QString& base) const {
     for (int number = 1;; ++number) {
-        const QString name = base + ' ' + QString::number(number);
+        QString name = base + ' ' + QString::number(number);
         if (number == kLastNumberedName || !Has(name)) return name;
     }
 }
