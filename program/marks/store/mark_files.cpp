@@ -97,7 +97,7 @@ bool MarkFolder::IsNameTaken(const QString& name, std::span<const MarkRecord> ma
 
 QString MarkFolder::FreeName(const QString& base, std::span<const MarkRecord> marks) const {
     for (int number = 1;; ++number) {
-        const QString name = base + " " + QString::number(number);
+        QString name = base + " " + QString::number(number);
         if (!HasFileFor(name) && !IsNameTaken(name, marks)) return name;
     }
 }
