@@ -6,8 +6,8 @@
 namespace zarvo::ais {
 namespace {
 
-constexpr QPoint kMargin{3, 2};  // room for the halo
-constexpr qsizetype kMostPictures = 3 * kCapacity;
+constexpr QPoint kMargin{3, 2};                     // room for the halo
+constexpr int kLookupsAGeneration = 8 * kCapacity;  // more than one redraw of a full table makes
 
 // Drawn once on black and once on white: the first is the colour, and the difference what shines through.
 QImage Render(const QString& text, Colour colour, const Font& font) {
@@ -34,8 +34,13 @@ QImage Render(const QString& text, Colour colour, const Font& font) {
 Font LabelFont(int size) { return {.size = double(size), .bold = true}; }
 
 const QImage& LabelCache::PictureOf(const QString& text, Colour colour, int size) {
-    if (pictures_.size() > kMostPictures) pictures_.clear();
-    QImage& picture = pictures_[{text, quint32(size) << 24 | (colour & 0xFFFFFF)}];
+    if (++lookups_ > kLookupsAGeneration) {
+        older_ = std::exchange(pictures_, {});
+        lookups_ = 0;
+    }
+    const std::pair key(text, quint32(size) << 24 | (colour & 0xFFFFFF));
+    QImage& picture = pictures_[key];
+    if (picture.isNull()) picture = older_.take(key);
     if (picture.isNull()) picture = Render(text, colour, LabelFont(size));
     return picture;
 }

@@ -20,7 +20,9 @@ public:
 private:
     const QImage& PictureOf(const QString& text, Colour colour, int size);
 
-    QHash<std::pair<QString, quint32>, QImage> pictures_;  // by text, and size and colour
+    // By text, and size and colour. A picture that a whole generation has not asked for is dropped.
+    QHash<std::pair<QString, quint32>, QImage> pictures_, older_;
+    int lookups_ = 0;
 };
 
 }  // namespace zarvo::ais
