@@ -9,6 +9,18 @@
 
 namespace zarvo::test {
 
+/// Takes a started program from the simulator to the GPS that is talking on that port.
+inline void SwitchToGps(Driver& d, int port) {
+    d.Do([&p = d.P(), port] {
+        shell::SaveGpsPort(p, port);
+        p.shell.gbGpsPortStored = p.navigation.gbGpsOnly = p.navigation.gbGpsCheckRunning = true;
+        p.navigation.gbSimulator = false;
+        navigation::CheckGpsAndInstruments(p);
+    });
+    d.Run(5);
+    d.Do([&p = d.P()] { chart::CenterOnBoat(p); });
+}
+
 class Voyage : public testing::Test {
 protected:
     static constexpr int kGpsPort = 3;
@@ -27,15 +39,8 @@ protected:
     void StartWithGps() {
         StartInSimulator();
         GpsSays();
-        d.Do([this] {
-            shell::SaveGpsPort(d.P(), kGpsPort);
-            d.P().shell.gbGpsPortStored = Nav().gbGpsOnly = Nav().gbGpsCheckRunning = true;
-            Nav().gbSimulator = false;
-            navigation::CheckGpsAndInstruments(d.P());
-        });
-        d.Run(5);
+        SwitchToGps(d, kGpsPort);
         ASSERT_TRUE(Nav().InGpsMode());
-        d.Do([this] { chart::CenterOnBoat(d.P()); });
         d.recorded.sounds.clear();
     }
 

@@ -2,14 +2,14 @@
 // ZARVO_MONKEY="first seed,seeds,actions" makes a longer run; it is meant for the sanitizer build.
 #include <random>
 
-#include "program/navigation/state.h"
-#include "program/shell/state.h"
-#include "tests/driver/driver.h"
+#include "aisdemo/encoder.h"
+#include "program/ais/ais.h"
+#include "tests/program/navigation/voyage.h"
 
 namespace zarvo::test {
 namespace {
 
-constexpr int kGpsPort = 1;
+constexpr int kAutopilotPort = 1, kGpsPort = 2, kAisPort = 3;
 
 class Monkey {
 public:
@@ -17,13 +17,14 @@ public:
         if (seed % 2 == 0) d.InsertSampleCard();
         if (seed % 5 == 0) d.base.Write("aus.lib", "");
         d.Start();
+        if (seed % 3 != 0) PutToSea();
     }
 
     void Act() {
         constexpr std::pair<int, void (Monkey::*)()> kShares[] = {
-            {42, &Monkey::WorkAControl}, {16, &Monkey::ClickTheChart}, {8, &Monkey::DragOnTheChart},
+            {41, &Monkey::WorkAControl}, {16, &Monkey::ClickTheChart}, {8, &Monkey::DragOnTheChart},
             {14, &Monkey::PressAKey},    {8, &Monkey::Wander},         {8, &Monkey::Wait},
-            {3, &Monkey::Feed},          {1, &Monkey::ChangeTheWindow}};
+            {2, &Monkey::FeedTheGps},    {2, &Monkey::FeedTheAis},     {1, &Monkey::ChangeTheWindow}};
         int pick = Below(100);
         const auto* chosen = kShares;
         while (pick >= chosen->first) pick -= chosen++->first;
@@ -105,11 +106,43 @@ private:
 
     void Wait() { d.Run(Below(20) == 0 ? 25 : 0.6); }
 
-    void Feed() {
-        if (Below(5) == 0) return d.serial.Unplug(kGpsPort);
+    void PutToSea() {
+        d.serial[kAutopilotPort];
+        SendAFix();
+        SendTraffic();
+        SwitchToGps(d, kGpsPort);
+        d.Do([&p = d.P()] { ais::CheckAisPort(p, kAisPort); });
+    }
+
+    void FeedTheGps() { Below(8) == 0 ? d.serial.Unplug(kGpsPort) : SendAFix(); }
+    void FeedTheAis() { Below(16) == 0 ? d.serial.Unplug(kAisPort) : SendTraffic(); }
+
+    void SendAFix() {
         const QByteArray fix = "GPRMC,120000,A,60" + QByteArray::number(20 + Below(5)) + ".00,N,00515.00,E," +
                                QByteArray::number(Below(30)) + ',' + QByteArray::number(Below(400)) + ",150626,,";
         d.serial[kGpsPort].repeated = Sentence(fix) + Sentence("SDDPT," + QByteArray::number(Below(20)) + ",0");
+    }
+
+    // A few of some forty vessels, within a mile of the boat; now and then one comes straight at it.
+    void SendTraffic() {
+        const Position boat = d.P().navigation.Boat();
+        std::string reports;
+        for (int count = 1 + Below(4); count > 0; --count) {
+            const aisdemo::Vessel vessel{.mmsi = 1 + Below(40),
+                                         .name = std::string(Below(21), char('@' + Below(32))),
+                                         .shipType = Below(100),
+                                         .toBow = Below(400),
+                                         .halfBeam = Below(30)};
+            aisdemo::Fix fix{ToDegrees(boat.lat) + 0.005, ToDegrees(boat.lon), 180, double(Below(25)), Below(512)};
+            if (Below(6) != 0) {
+                fix.latitude += (Below(21) - 10) / 1e3;
+                fix.longitude += (Below(41) - 20) / 1e3;
+                fix.course = Below(361);
+            }
+            reports += Below(3) == 0 ? aisdemo::ClassBReport(vessel, fix) + aisdemo::StaticDataReport(vessel)
+                                     : aisdemo::PositionReport(vessel, fix) + aisdemo::VoyageReport(vessel);
+        }
+        d.serial[kAisPort].repeated = QByteArray::fromStdString(reports);
     }
 
     void ChangeTheWindow() {
@@ -125,7 +158,7 @@ private:
 
 TEST(Monkey, BreaksNothingAndNeverStopsTheHeartbeat) {
     constexpr int kActionsBetweenChecks = 250;
-    const QStringList run = qEnvironmentVariable("ZARVO_MONKEY", "1,2,1000").split(u',');
+    const QStringList run = qEnvironmentVariable("ZARVO_MONKEY", "1,3,700").split(u',');
     for (int seed = run[0].toInt(); seed < run[0].toInt() + run[1].toInt(); ++seed) {
         Monkey monkey(seed);
         for (int action = 1; action <= run[2].toInt(); ++action) {
@@ -134,6 +167,9 @@ TEST(Monkey, BreaksNothingAndNeverStopsTheHeartbeat) {
                 ASSERT_TRUE(monkey.HeartBeats()) << "seed " << seed << ", action " << action;
             }
         }
+        const QStringList& sounds = monkey.d.recorded.sounds;
+        std::printf("seed %d: %lld sounds, %lld of them collision alarms\n", seed, sounds.size(),
+                    sounds.count("notify"));
     }
 }
 
