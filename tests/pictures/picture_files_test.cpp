@@ -177,13 +177,23 @@ TEST_F(Pictures, AJp2WhoseHeaderWouldTakeGigabytesIsNotOpened) {
         {16384, 8192, "FF52 000C 00 00 0001 00  03 04 04 00 01", true},
         {16384, 8192, "FF52 000C 00 00 0001 00  03 00 00 00 01", false},       // blocks of 4 x 4
         {16384, 8192, "FF53 000D 00 01  03 04 04 00 01  77 77 77 11", false},  // precincts of 2 x 2
+        {16384, 8192, "FF52 000C 00 00 0001 00  03 03 03 00 01", false},       // too many in three components
+        {16384, 256, "FF52 000C 00 00 FFFF 00  03 04 04 00 01", false},        // more packets than a file has bytes
+        {16384, 8192, "FF70 FFFF  FF52 000C 00 00 0001 00  03 00 00 00 01", false},  // behind an unknown marker
     };
     for (const auto& c : cases) {
         Bytes file = sound;
         for (const int field : {6, 10}) qToBigEndian(c.side, &file[sizes + field]);
         for (const int field : {22, 26}) qToBigEndian(c.tile, &file[sizes + field]);
         const QByteArray coding = QByteArray::fromHex(c.tileCoding);
+        qToBigEndian<std::uint32_t>(qFromBigEndian<std::uint32_t>(&file[lastTile + 6]) + coding.size(),
+                                    &file[lastTile + 6]);
         file.insert(file.begin() + lastTile + 12, coding.begin(), coding.end());
+        EXPECT_EQ(Jp2Picture::OpenJp2File(Write("a.jp2", file)).has_value(), c.opens) << c.tile << c.tileCoding;
+
+        // Another box that seems to hold a codestream changes nothing.
+        const QByteArray decoy = QByteArray::fromHex("00000038 66726565 FF4F FF51").leftJustified(0x38, '\0');
+        file.insert(file.begin() + seen.indexOf("jp2c") - 4, decoy.begin(), decoy.end());
         EXPECT_EQ(Jp2Picture::OpenJp2File(Write("a.jp2", file)).has_value(), c.opens) << c.tile << c.tileCoding;
     }
 }
