@@ -63,7 +63,9 @@ void TurnTutorialPage(Program& p, int step) {
 void StartTutorial(Program& p) {
     Control& panel = p.ui[ctl::TutorialPanel];
     const int right = p.common.gbFullChart ? p.common.gnScreenWidth : p.ui[ctl::FR_Ins].Left();
-    panel.Move(right - panel.Width(), 0).SetHeight(p.common.gnScreenHeight + common::kTitleStripHeight).Show().Raise();
+    // Below the top strip, whose buttons it would cover on a narrow screen.
+    panel.Move(right - panel.Width(), common::kTitleStripHeight).SetHeight(p.common.gnScreenHeight).Show().Raise();
+    common::ArrangeRightPanels(p);
     ShowTutorialPage(p);
     common::ClipPointer(p, p.ui.Main().Place());
     p.pointer.MoveTo(panel.Place().center());

@@ -44,6 +44,10 @@ void TrueWind(Program& p);
 void UpdateWindInstrument(Program& p);
 /// Shows the wind window at its kept place, or unloads it.
 void ShowWindInstrument(Program& p, bool shown);
+/// Moves it off the side panels and the message, and back when they have closed.
+void KeepWindInstrumentClear(Program& p);
+/// Where the user left it, in pixels.
+QPoint WindInstrumentPlace(Program& p);
 void UpdateVmgPanel(Program& p);
 void ShowVmgPanel(Program& p);
 /// With this angle no needle is seen.

@@ -41,7 +41,7 @@ void ShowBearingsPanel(Program& p) {
 
 void ShowBearingOptions(Program& p, bool shown) {
     for (int entry = ctl::TimeCalculationEntryText.index; entry <= ctl::LevelMaxEntryText.index; ++entry) {
-        p.ui[ctl::La_ChangeTrueMagnetic[entry]].Show(shown);
+        p.ui.Show({ctl::Pic_ChangeTrueMagnetic[entry], ctl::La_ChangeTrueMagnetic[entry]}, shown);
     }
 }
 

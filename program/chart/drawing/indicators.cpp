@@ -12,12 +12,14 @@
 namespace zarvo::chart {
 namespace {
 
+constexpr int kEndMark = 2;
+
 // A line between two end marks, on white.
 void PaintRangeBar(Control& bar) {
     bar.ClearSurface();
     Canvas& canvas = bar.Surface();
     canvas.FillRect({0, bar.Height() / 2 - 1, bar.Width(), 2}, colours::kBlack);
-    for (const int x : {0, bar.Width() - 2}) canvas.FillRect({x, 0, 2, bar.Height()}, colours::kBlack);
+    for (const int x : {0, bar.Width() - kEndMark}) canvas.FillRect({x, 0, kEndMark, bar.Height()}, colours::kBlack);
 }
 
 void PlaceRangeBar(Program& p, const RangeBar& range) {
@@ -28,7 +30,7 @@ void PlaceRangeBar(Program& p, const RangeBar& range) {
     p.ui[ctl::RangeText].SetCaption(range.text);
     frame.SetTop(narrowScreen ? 50 : 40);
     if (narrowScreen && p.navigation.gbSimulator) common::ArrangeToolPanels(p);
-    bar.SetTop(frame.Bottom() - 2).SetWidth(range.length + 2);
+    bar.SetTop(frame.Bottom() - 2).SetWidth(range.length + kEndMark);
     position.SetTop(bar.Bottom() - 2);
     for (Control* control : {&frame, &bar, &position})
         control->SetLeft(ChartSize(p).width() / 2 - control->Width() / 2);
@@ -38,8 +40,10 @@ void PlaceRangeBar(Program& p, const RangeBar& range) {
     position.Show(p.shell.gbSarMode || narrowScreen);
 
     Control& layers = p.ui[ctl::LayerSetBar];
-    layers.SetLeft((p.shell.gbSarMode ? p.common.gnScreenWidth - 40 : p.ui[ctl::DataBoxColumn].Left() - 30) -
-                   layers.Width());
+    int right = p.shell.gbSarMode ? p.common.gnScreenWidth - 40 : p.ui[ctl::DataBoxColumn].Left() - 30;
+    // A side panel may hide the bar, but not cut it in two.
+    if (const int edge = ChartSize(p).width(); edge < right && edge > right - layers.Width()) right = edge;
+    layers.SetLeft(right - layers.Width());
 }
 
 }  // namespace
@@ -66,8 +70,9 @@ void ShowRangeIndicator(Program& p) {
         return;
     }
     if (!p.chart.gbShowRangeIndicator) return;
-    const RangeBar range = ChooseRangeBar(pixelsPerMile, height, static_cast<int>(p.settings.gnDistanceUnit));
-    if (range.length >= height / 2) PlaceRangeBar(p, range);
+    const int room = std::min(height, ChartSize(p).width() - kEndMark);  // side panels narrow the chart
+    const RangeBar range = ChooseRangeBar(pixelsPerMile, room, static_cast<int>(p.settings.gnDistanceUnit));
+    if (range.length >= room / 2) PlaceRangeBar(p, range);
 }
 
 }  // namespace zarvo::chart

@@ -107,7 +107,9 @@ void StoreChartViewSize(Program& p) {
 
 // The picture's resize handler tells the engine.
 void SetChartPictureBounds(Program& p, int left, int right) {
+    const bool resized = ChartSize(p).width() != right - left;
     p.ui[ctl::ChartPicture].SetLeft(left).SetWidth(right - left);
+    if (resized && p.ui[ctl::RangeBar].Visible()) ShowRangeIndicator(p);
 }
 
 }  // namespace zarvo::chart

@@ -6,6 +6,7 @@
 #include "program/common/layout/chart_area.h"
 #include "program/common/setup.h"
 #include "program/help/state.h"
+#include "program/instruments/instruments.h"
 #include "program/mouse/state.h"
 #include "program/navigation/state.h"
 #include "program/panels/state.h"
@@ -145,7 +146,6 @@ void ShowNoStationsNoticeIfDue(Program& p) {
 }
 
 void ArrangeRightPanels(Program& p) {
-    p.ui[ctl::CloseTutorialButton].SetLeft(p.common.gbFullChart ? 216 : 320);
     if (p.ui[ctl::LogbookPanel].Visible()) return;
 
     int edge = ChartRightEdge(p);
@@ -161,6 +161,7 @@ void ArrangeRightPanels(Program& p) {
     chart::SetChartPictureBounds(p, 0, edge);
     Control& position = p.ui[ctl::SmallCursorPosition];
     position.SetLeft(p.ui[ctl::ChartPicture].Width() / 2 - position.Width() / 2);
+    instruments::KeepWindInstrumentClear(p);
 }
 
 void ArrangeToolPanels(Program& p) {

@@ -160,6 +160,7 @@ void PlaceOnColumnEdge(Program& p) {
     KeepMessageOnScreen(p);
     Control& gpsCheck = p.ui[ctl::GpsCheckFrame];
     gpsCheck.SetLeft(edge - gpsCheck.Width() + 1);
+    if (IsFullScreen(p)) ArrangeToolPanels(p);  // the GPS check's width depends on its place
 }
 
 bool NeedsFullScreen(const Program& p) { return !p.shell.gbStartupDone || p.navigation.gbPlaceBoatMode; }

@@ -82,7 +82,7 @@ void HoverOverPosition(Program& p, bool latitude) {
         "square.\r\n\r\n"
         "If the numbers are red, you are not getting valid GPS signals."};
     if (p.navigation.gbSimulator)
-        text = text + QString("\r\n").repeated(5) +
+        text = text + QString("\r\n").repeated(2) +
                TextPair{"I demoprogrammet simuleres GPS-signalet.",
                         QString("The GPS-signal is simulated in Zarvo DEMO") + (latitude ? "." : "")};
     help::ShowMouseHelp(p, "GPS Info", text);

@@ -24,10 +24,19 @@ void TurnNeedle(Control& needle, int angle, int length) {
     needle.SetEnds(pivot, pivot + common::PolarOffset(common::NormaliseAngle(angle), length));
 }
 
+// Where the user left the wind window, and where it was last put to be clear of the panels.
+struct WindPlaces {
+    QPoint own, clear;
+};
+
+// From the right, so that one pass gets past a row of them.
+constexpr ControlId kSidePanels[] = {ctl::ManagerPanel,  ctl::SettingsPanel, ctl::DataBoxEditor, ctl::AisWatchPanel,
+                                     ctl::TutorialPanel, ctl::PictureViewer, ctl::LogbookPanel,  ctl::MarkEditor};
+
 void WindWindowUnloads(Program& p) {
-    const Control& window = p.ui[wind::Window];
-    p.instruments.gnWindFormLeft = window.Left() * kTwipsPerPixel;
-    p.instruments.gnWindFormTop = window.Top() * kTwipsPerPixel;
+    const QPoint place = WindInstrumentPlace(p) * kTwipsPerPixel;
+    p.instruments.gnWindFormLeft = place.x();
+    p.instruments.gnWindFormTop = place.y();
     p.ui[ctl::WindInstrumentOption].SetChecked(false);
     p.instruments.gbWindFormShown = false;
 }
@@ -72,6 +81,27 @@ void UpdateWindInstrument(Program& p) {
     TurnNeedle(p.ui[wind::TrueNeedle], p.instruments.gnTrueWindAngle, kTrueNeedle);
     p.ui[wind::ApparentSpeed].SetCaption(p.instruments.gaDataBoxTypes[kApparentWindSpeed].value);
     p.ui[wind::TrueSpeed].SetCaption(p.instruments.gaDataBoxTypes[kTrueWindSpeed].value);
+    if (p.pointer.Held() == MouseButton::None) KeepWindInstrumentClear(p);
+}
+
+QPoint WindInstrumentPlace(Program& p) {
+    const auto& places = p.Local<WindPlaces>();
+    const QPoint place = p.ui[wind::Window].Place().topLeft();
+    return place == places.clear ? places.own : place;
+}
+
+void KeepWindInstrumentClear(Program& p) {
+    Control& window = p.ui[wind::Window];
+    if (!window.Visible()) return;
+    const QPoint own = WindInstrumentPlace(p);
+    QRect place(own, window.Size());
+    const auto covers = [&](ControlId panel) { return p.ui[panel].Visible() && place.intersects(p.ui[panel].Place()); };
+    for (const ControlId panel : kSidePanels) {
+        if (covers(panel)) place.moveLeft(std::max(0, p.ui[panel].Left() - place.width()));
+    }
+    if (covers(ctl::MessagePanel)) place.moveTop(p.ui[ctl::MessagePanel].Bottom());
+    p.Local<WindPlaces>() = {own, place.topLeft()};
+    window.Move(place.topLeft());
 }
 
 void ShowWindInstrument(Program& p, bool shown) {
@@ -84,6 +114,8 @@ void ShowWindInstrument(Program& p, bool shown) {
               std::clamp(p.instruments.gnWindFormTop / kTwipsPerPixel, 0, room.height()))
         .Show();
     p.instruments.gbWindFormShown = true;
+    p.Local<WindPlaces>() = {};
+    KeepWindInstrumentClear(p);
 }
 
 void UpdateVmgPanel(Program& p) {

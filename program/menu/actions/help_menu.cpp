@@ -11,8 +11,6 @@
 namespace zarvo::menu {
 namespace {
 
-constexpr int kTutorialWidth = 351;
-
 void OpenTutorial(Program& p) {
     if (p.shell.gbSarMode) {
         Tell(p,
@@ -24,7 +22,6 @@ void OpenTutorial(Program& p) {
     if (p.ui[ctl::SettingsPanel].Visible()) p.ui.Hide({ctl::SettingsNotice, ctl::SettingsPanel});
     if (p.ui[ctl::PictureViewer].Visible()) p.ui[ctl::CloseViewerButton].Press();
     const int columnLeft = p.ui[ctl::DataBoxColumn].Left();
-    p.ui[ctl::TutorialPanel].SetPlace({columnLeft - kTutorialWidth, 0, kTutorialWidth, p.common.gnScreenHeight + 20});
     common::ShowTopStrip(p);
     common::ArrangeRightPanels(p);
     instruments::DataBoxesShow(p);

@@ -19,11 +19,14 @@ struct Pager {
     int index = 0;
 };
 
-// Beside this window, so that its buttons stay in reach.
-QPoint PhotoCorner(Program& p) {
-    const Control& window = p.ui[form::Window];
-    const bool roomOnRight = window.Left() < p.ui.Main().Width() - window.Right();
+// Gives the photo's corner: beside this window, which moves as far as it must to keep its buttons in reach.
+QPoint MakeRoomForPhoto(Program& p) {
+    Control& window = p.ui[form::Window];
     const int photoWidth = p.ui[ctl::FormPanoPhoto::Window].Width();
+    const int free = p.ui.Main().Width() - window.Width();
+    const bool roomOnRight = window.Left() < free / 2;
+    const int left = roomOnRight ? std::min(window.Left(), free - photoWidth) : std::max(window.Left(), photoWidth);
+    window.SetLeft(std::max(0, std::min(left, free)));
     return {roomOnRight ? window.Right() : window.Left() - photoWidth, window.Top()};
 }
 
@@ -43,7 +46,7 @@ void FillFeatureInformation(Program& p, ObjectWalk walk) {
     }
     const ObjectInformation information = FilterObjectText(object.text);
     p.ui[form::ObjectText].SetText(information.text);
-    if (!information.photoName.isEmpty()) ShowPanoramicPhoto(p, information.photoName, PhotoCorner(p));
+    if (!information.photoName.isEmpty()) ShowPanoramicPhoto(p, information.photoName, MakeRoomForPhoto(p));
 }
 
 void ConnectPaging(Program& p, ControlId button, int step) {

@@ -49,7 +49,7 @@ void ShowHighLowWater(Program& p) {
 
 void FillTideWindow(Program& p) {
     ShowHighLowWater(p);
-    FillList(p.ui[tide::HeightList].SetColumns({{"", 92}, {"", 82, Align::Right}}),
+    FillList(p.ui[tide::HeightList].SetColumns({{"", 72}, {"", 64, Align::Right}}),
              TideRows(chart::TheEngine(p).TideSamples()));
 }
 

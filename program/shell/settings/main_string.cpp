@@ -4,7 +4,7 @@
 #include "program/chart/state.h"
 #include "program/common/setup.h"
 #include "program/help/state.h"
-#include "program/instruments/state.h"
+#include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
@@ -65,7 +65,7 @@ void GatherPanelsAndMarks(Program& p, MainSettings& s) {
     // What a normal window has put away is still wanted.
     const bool putAway = !common::IsFullScreen(p);
     s.windWindowOpen = p.instruments.gbWindFormShown || (putAway && p.common.gbWindReshow);
-    s.windWindow = p.instruments.gbWindFormShown ? p.ui[ctl::FormWind::Window].Place().topLeft() * kTwipsPerPixel
+    s.windWindow = p.instruments.gbWindFormShown ? instruments::WindInstrumentPlace(p) * kTwipsPerPixel
                                                  : QPoint(p.instruments.gnWindFormLeft, p.instruments.gnWindFormTop);
     s.keyHelpWindow = {p.help.gnKeyHelpLeft, p.help.gnKeyHelpTop};
     s.mouseHelp = p.help.gbMouseHelpOn || (putAway && p.common.gbMouseHelpReshow);
