@@ -20,7 +20,7 @@ constexpr std::pair<std::u16string_view, bool Design::*> kDesignFlags[] = {
     {u"autosize", &Design::autosize},   {u"stretch", &Design::stretch},   {u"rounded", &Design::rounded},
     {u"multiline", &Design::multiline}, {u"editable", &Design::editable}, {u"multi", &Design::multi},
     {u"sorted", &Design::sorted},       {u"vertical", &Design::vertical}, {u"movable", &Design::movable},
-    {u"default", &Design::isDefault},   {u"cancel", &Design::isCancel}};
+    {u"default", &Design::isDefault},   {u"cancel", &Design::isCancel},   {u"shortmiddle", &Design::shortMiddle}};
 
 Colour ColourOf(QStringView text) { return text.mid(1).toUInt(nullptr, 16); }
 int Field(QStringView text, int n) { return text.split(u',').value(n).toInt(); }

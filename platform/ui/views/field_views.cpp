@@ -226,6 +226,7 @@ public:
         setUniformRowHeights(true);
         setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
         setSelectionMode(data.design.multi ? ExtendedSelection : SingleSelection);
+        if (data.design.shortMiddle) setTextElideMode(Qt::ElideMiddle);
         header()->setMinimumSectionSize(0);
         connect(verticalScrollBar(), &QScrollBar::valueChanged, [this](int row) {
             if (!signalsBlocked() && std::exchange(data_.now.topRow, row) != row) data_.Fire(Event::Scroll);

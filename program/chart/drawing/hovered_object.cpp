@@ -26,22 +26,32 @@ void OpenMarkInfo(Program& p, const marks::MarkRecord& mark) {
     }
 }
 
+// Without texts of its own the panel would stand empty, or tell of the mark that was last under the pointer.
+void ShowRoutePointInfo(Program& p, int number) {
+    if (!p.routes.HasPoint(number)) return;
+    const routes::RoutePointRecord& point = p.routes.gaRoute[number];
+    p.ui[ctl::InfoHeading].SetCaption("RP " + QString::number(number));
+    p.ui[ctl::InfoName].SetCaption(point.Name);
+    p.ui[ctl::InfoNotes].SetCaption(point.Comment);
+    routes::PlaceInfoPanel(p, false, false, point.Comment.isEmpty());
+}
+
 }  // namespace
 
 void ShowHoveredObjectInfo(Program& p) {
     const bool sar = p.shell.gbSarMode;
     if (!p.routes.gbInfoPanelOn || (p.common.gbFullChart && !sar)) return;
-    Control& panel = p.ui[ctl::InfoPanel];
     if (p.mouse.gbOverMark) {
         if (!p.marks.CurrentMark()) return;
         const marks::MarkRecord mark = *p.marks.CurrentMark();
-        if (!panel.Visible() && !sar) OpenMarkInfo(p, mark);
+        const bool alreadyShown = p.ui[ctl::InfoPanel].Visible() && p.ui[ctl::InfoName].Caption() == mark.Name;
+        if (!alreadyShown && !sar) OpenMarkInfo(p, mark);
         p.ui[ctl::InfoHeading].SetCaption(TextPair{"  MERKE", "  WP"});
         p.ui[ctl::InfoName].SetCaption(mark.Name);
         p.ui[ctl::InfoNotes].SetCaption(mark.Notes().left(routes::kPointCommentLength));
     } else if (p.mouse.gbOverRoutePoint && !p.mouse.gbOverBoat && !sar && !p.ui[ctl::ModePanel].Visible() &&
                !p.ui[ctl::RouteTable].Visible()) {
-        panel.Show();
+        ShowRoutePointInfo(p, p.mouse.gnOverRoutePoint);
     }
 }
 

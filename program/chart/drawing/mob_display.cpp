@@ -39,9 +39,13 @@ void FillPanel(Program& p, Position position) {
     p.ui[ctl::MobDistance].SetCaption(p.navigation.gsMobDistanceText);
 }
 
-// On the side of the point that is away from the boat.
+// On the side of the point that is away from the boat, unless the picture's edge would cut them there.
 void DrawLabels(Program& p, QPoint at) {
-    const QPoint first = at + QPoint(-70, p.chart.gnBoatScreenY > at.y() ? -170 : 30);
+    constexpr int kAbove = 170, kBelow = 30, kHeight = 120;
+    const bool fitsAbove = at.y() >= kAbove;
+    const bool fitsBelow = at.y() + kBelow + kHeight <= ChartSize(p).height();
+    const bool above = fitsAbove == fitsBelow ? p.chart.gnBoatScreenY > at.y() : fitsAbove;
+    const QPoint first = at + QPoint(-70, above ? -kAbove : kBelow);
     const auto label = [&](const QString& words, int down, double size) {
         DrawHaloText(p, words, first + QPoint(0, down), colours::kDarkRed, {.size = size, .bold = true});
     };

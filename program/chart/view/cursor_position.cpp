@@ -33,8 +33,8 @@ void ShowMouseLatLon(Program& p, QPoint pixel) {
 
 void MousePosShow(Program& p) {
     ResumeMagnifier(p);
-    if (p.ui[ctl::ManagerPanel].Visible() || (p.ui[ctl::SettingsPanel].Visible() && p.common.gbFullChart) ||
-        !p.common.gbMousePosPanel) {
+    if (p.ui[ctl::ManagerPanel].Visible() || p.ui[ctl::FileListPanel].Visible() ||
+        (p.ui[ctl::SettingsPanel].Visible() && p.common.gbFullChart) || !p.common.gbMousePosPanel) {
         return;
     }
     if (p.ui[ctl::TrackReplayPanel].Visible()) {

@@ -40,7 +40,9 @@ void ShowIconMenuAt(Program& p, int x, int y) {
     // Chart pixels begin below the title strip.
     const QPoint onScreen = p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + QPoint(x, y);
     Control& frame = p.ui[ctl::IconMenuFrame];
-    frame.SetWidth(kIconMenuWidth).Move(onScreen - QPoint(kIconMenuWidth / 2, frame.Height() / 2));
+    const QSize room = p.ui.Main().Size() - frame.SetWidth(kIconMenuWidth).Size();
+    frame.Move(std::max(std::min(onScreen.x() - frame.Width() / 2, room.width()), 0),
+               std::max(std::min(onScreen.y() - frame.Height() / 2, room.height()), 0));
     Control& window = p.ui[ctl::FormIconMenu::Window];
     window.Move(frame.Place().topLeft()).SetWidth(frame.Width()).Show();
     p.common.gbIconMenuOpen = true;

@@ -179,6 +179,23 @@ TEST_F(Marks, ALongPressRenamesATypeAndTheEditorKeepsTheKeys) {
     EXPECT_EQ(Stored("A")->Comments[0], "mud");
 }
 
+TEST_F(Marks, TheInfoPanelTellsOnlyOfWhatIsUnderThePointer) {
+    d.P().routes.gbInfoPanelOn = true;
+    Add("Pictured", 6'000);
+    S().gaMarks.back().Pictures[0] = "Demo_Picture_5.jpg";
+    Add("Plain", 12'000);
+    d.Do([this] { chart::RedrawInFull(d.P()); });
+    const auto shownAt = [this](Position place) {
+        d.MouseMove(d.On(ctl::ChartPicture, chart::LonLatToXY(d.P(), place)));
+        d.Run(1);
+        return std::pair(d[ctl::InfoName].Caption(), d[ctl::InfoPicture].Shown());
+    };
+    const routes::RoutePointRecord point = d.P().routes.gaRoute[2];
+    EXPECT_EQ(shownAt(Stored("Pictured")->Place()), std::pair(QString("Pictured"), true));
+    EXPECT_EQ(shownAt(Stored("Plain")->Place()), std::pair(QString("Plain"), false));
+    EXPECT_EQ(shownAt(point.Place()), std::pair(point.Name, false));
+}
+
 TEST_F(Marks, PictureLinksCloseUp) {
     Add("A");
     Edit("A");

@@ -59,6 +59,13 @@ TEST_F(Menus, InSearchAndRescueModeTheButtonsCloseUp) {
     EXPECT_TRUE(d[ctl::SettingsPanel].Visible());
 }
 
+TEST_F(Menus, TheIconMenuStaysOnTheScreenInTheCorners) {
+    for (const QPoint corner : {QPoint(5, 25), QPoint(5, d[ctl::ChartPicture].Height() - 5)}) {
+        d.Do([&] { ShowIconMenuAt(p, corner.x(), corner.y()); });
+        EXPECT_TRUE(p.ui.Main().ScreenPlace().contains(d[ctl::FormIconMenu::Window].ScreenPlace()));
+    }
+}
+
 TEST_F(Menus, LettersAndBackspaceWorkTheMenuWithoutTheMouse) {
     ReachRightEdge();
     d.MouseMove(d.On(ctl::MenuButton2, {60, 15}));
