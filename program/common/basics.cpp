@@ -63,7 +63,8 @@ bool FileExists(const Program&, const QString& path) {
 
 QString MyTime(const Program& p) {
     const QDateTime now = p.clock.LocalTime();
-    const int hundredths = now.time().msec() / 10;
+    constexpr int kMillisecondsPerHundredth = 10;
+    const int hundredths = now.time().msec() / kMillisecondsPerHundredth;
     return text::Format(now, "dd-mmm-yyyy hh:nn:ss") + '.' + text::Format(hundredths, "00");
 }
 

@@ -3,10 +3,10 @@
 namespace zarvo::common {
 
 void Connect(Program& p) {
-    for (const auto connect :
-         {ConnectWindowStates, ConnectShortcuts, ConnectAnswerButtons, ConnectInputBox, ConnectMessagePanel,
-          ConnectDimmer, ConnectFullChartView, ConnectFunctionKeyBar, ConnectQuickTools, ConnectToolTabs,
-          ConnectFloatingMenus, ConnectCloseButtons, ConnectLabelButtons, ConnectMenuPanel, ConnectPanelHover}) {
+    for (const auto connect : {ConnectWindowStates, ConnectTaskSwitch, ConnectShortcuts, ConnectAnswerButtons,
+                               ConnectInputBox, ConnectMessagePanel, ConnectDimmer, ConnectFullChartView,
+                               ConnectFunctionKeyBar, ConnectQuickTools, ConnectToolTabs, ConnectFloatingMenus,
+                               ConnectCloseButtons, ConnectLabelButtons, ConnectMenuPanel, ConnectPanelHover}) {
         connect(p);
     }
 }

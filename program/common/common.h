@@ -17,6 +17,7 @@
 #include "program/common/words.h"
 
 namespace zarvo {
+class Control;
 class Program;
 struct PrintResult;
 }  // namespace zarvo
@@ -44,7 +45,11 @@ bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons
 bool AskYesNoCaptions(Program& p, const Words& title, const Words& text, Buttons buttons, bool focusOnYes,
                       const Words& yesCaption = {}, const Words& noCaption = {});
 // Puts the next question at this place instead of at the pointer (sets gbYesNoPlaced).
-void PlaceQuestion(Program& p, int left = 70, int top = 160);
+inline constexpr QPoint kUsualQuestionPlace{70, 160};
+void PlaceQuestion(Program& p, int left = kUsualQuestionPlace.x(), int top = kUsualQuestionPlace.y());
+
+// Likewise, in the middle of the chart.
+void CentreQuestion(Program& p);
 
 // Opens the input box and returns; with `refresh`, shows new texts in the box that is open.
 void ShowInputBox(Program& p, const Words& prompt, const QString& text, bool refresh = false);
@@ -53,6 +58,7 @@ QString AskForText(Program& p, const QString& purpose, const Words& prompt, cons
 
 // Shows a notice in the message panel and returns.
 void ShowMessage(Program& p, const Words& text);
+bool AskIfPrinterIsReady(Program& p);
 // Says where a print went when there was no printer.
 void TellPrintResult(Program& p, const PrintResult& result);
 // A plain box with an OK button, for when the program can't go on. Waits.
@@ -101,6 +107,9 @@ QString DistanceStringShort(const Program& p, double distance);
 bool FileExists(const Program& p, const QString& path);
 // The present time as "10-Dec-2026 15:04:54.37".
 QString MyTime(const Program& p);
+
+// Writes on the chart picture, while the start has not drawn a chart yet.
+void PrintStartMessage(Program& p, const TextPair& text);
 
 // The progress bar on the chart: shown one step wide, widened step by step, hidden.
 void StartProgressBar(Program& p, int steps);
@@ -152,6 +161,15 @@ void ShowCornerHotSpots(Program& p);
 void RestDataBoxSetName(Program& p);
 void ShowLayerBarIfWanted(Program& p);
 void ShowDeadReckoningPanelIfOn(Program& p);
+// Hides a visible panel and notes that it is to come back. False when it was not visible.
+bool HideUntilLater(Control& panel, bool& reshow);
+// Moves the pointer sideways to x, or to just left of the data-box column.
+void MovePointerToColumn(Program& p, int x);
+void PointBesideColumn(Program& p);
+// Likewise, after the right button has closed the menu; frees the pointer and shows the data boxes.
+void LeaveMenu(Program& p);
+// Puts the touch-screen RIGHT button at the middle of the chart's height.
+void CentreRightButton(Program& p);
 // Puts the close-bearings panel at its home place.
 void ReturnCloseBearingsPanel(Program& p);
 // Switches the mouse help on and shows its window at the left edge, or at `left`.

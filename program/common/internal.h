@@ -3,6 +3,7 @@
 
 #include "platform/ui/control.h"
 #include "program/common/common.h"
+#include "program/program.h"
 
 namespace zarvo::common {
 
@@ -10,6 +11,7 @@ void ConnectAnswerButtons(Program& p);
 void ConnectInputBox(Program& p);
 void ConnectMessagePanel(Program& p);
 void ConnectWindowStates(Program& p);
+void ConnectTaskSwitch(Program& p);
 void ConnectDimmer(Program& p);
 void ConnectFullChartView(Program& p);
 void ConnectShortcuts(Program& p);
@@ -34,14 +36,24 @@ Control::MouseHandler RightButton(Action action) {
     };
 }
 
+// A switch as the action of a table's row.
+template <Switch which>
+void Toggle(Program& p) {
+    ActOnVirtualKey(p, which);
+}
+
+// The key that answers yes.
+inline char YesLetter(const Program& p) { return p.ui.GetLanguage() == Language::Norwegian ? 'J' : 'Y'; }
+
 // A label button as it looks when the pointer is elsewhere.
 inline void WhiteOnBlack(Control& label) { label.SetBack(colours::kBlack).SetFore(colours::kWhite); }
 
 // If one of these label buttons is lit, all get their resting look.
 void RestLabels(Program& p, std::initializer_list<ControlId> labels);
 
-// Moves the pointer sideways to x.
-void MovePointerToColumn(Program& p, int x);
+// Whether a question was answered so lately that the next dialog takes its place.
+bool FollowsQuestion(const Program& p);
+
 // Keeps the pointer above that line, and the other edges of its confinement.
 void LimitPointerBelow(Program& p, int bottom);
 // Where the chart ends when no side panel is open.
@@ -51,8 +63,6 @@ void FitMousePanelToColumn(Program& p);
 void PlaceRightHotSpot(Program& p);
 // Puts the mode panel over the data boxes, with its badge beside it.
 void PlaceModePanel(Program& p);
-// Hides a visible panel and notes that it is to come back.
-void HideUntilLater(Control& panel, bool& reshow);
 void PutGpsCheckAside(Program& p);
 // Brings back the GPS-check frame if it was put aside.
 void ReshowGpsCheck(Program& p);

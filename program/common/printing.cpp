@@ -1,8 +1,15 @@
 #include "platform/core/paths.h"
 #include "platform/ui/devices.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 
 namespace zarvo::common {
+
+bool AskIfPrinterIsReady(Program& p) {
+    return Ask(p, {"Er skriveren klar til å skrive?", "Is your printer ready to print?"},
+               {"Forsikre deg om at skriveren er tilkoplet og har nok papir",
+                "Make sure that the printer is on-line and loaded with paper."});
+}
 
 void TellPrintResult(Program& p, const PrintResult& result) {
     if (result.pdf.isEmpty()) return;

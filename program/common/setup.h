@@ -6,15 +6,15 @@
 
 namespace zarvo::common {
 
+inline constexpr int kUsualDpi = 96, kLargeFontsDpi = 120;
 int ScreenDpi(const Program& p);
-inline bool IsScreenDpi96(const Program& p) { return ScreenDpi(p) == 96; }
-inline bool IsScreenDpi120(const Program& p) { return ScreenDpi(p) == 120; }  // large fonts
+inline bool IsScreenDpi96(const Program& p) { return ScreenDpi(p) == kUsualDpi; }
+inline bool IsScreenDpi120(const Program& p) { return ScreenDpi(p) == kLargeFontsDpi; }
 // Measures the screen. On one that the program can't run on, says so and returns false.
 bool SetupScreenSize(Program& p);
 void LayoutFunctionKeyBar(Program& p);
 void SetToolPanelCaptions(Program& p);
 void InitToolPanelStates(Program& p);
-void CentreRightButton(Program& p);
 // Moves the touch-screen RIGHT button above the middle, as the full-width chart has it.
 void RaiseRightButton(Program& p);
 void RestoreMousePanelColours(Program& p);

@@ -23,6 +23,22 @@ inline void TellNotDeleted(Program& p, const QString& name) {
     Tell(p, {"Kunne ikke slette", "Could not delete"}, name);
 }
 
+// Puts the control's right edge at `edge`.
+inline Control& PlaceLeftOf(Control& control, int edge) { return control.SetLeft(edge - control.Width()); }
+
+inline Control& CentreIn(Control& control, QSize room) {
+    const QSize spare = room - control.Size();
+    return control.Move(spare.width() / 2, spare.height() / 2);
+}
+
+// Puts a window's top left corner there, or as near as keeps the window inside the main one.
+Control& MoveInside(Program& p, Control& window, QPoint corner);
+
+inline Control& Resize(Control& control, QSize size) { return control.Resize(size.width(), size.height()); }
+
+// Closes a panel by its own button, which knows what else is to be undone.
+void PressIfVisible(Program& p, ControlId panel, ControlId button);
+
 // Pointing at the control gives it the focus, and counts as activity.
 inline void FocusOnHover(Program& p, Control& control) {
     control.OnHover([&p, &control] {

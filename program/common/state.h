@@ -13,6 +13,7 @@
 namespace zarvo::common {
 
 inline constexpr int kOpaque = 255;
+inline constexpr int kNoHoverButton = -1;
 
 // The panel that the four yes/no buttons serve.
 enum class YesNoPanel { Question = 1, Mode = 2 };
@@ -74,7 +75,7 @@ struct State {
     bool gbMouseHelpReshow = false;
     bool gbKeyHelpReshow = false;
     bool gbToolPanelOpen = false;
-    int gnHoverButton = -1;  // function-key button under the pointer, 0 to 11
+    int gnHoverButton = kNoHoverButton;  // function-key button under the pointer, 0 to 11
     bool gbFloatMenuOpen = false;
     bool gbIconMenuOpen = false;
     int gnLastMenuHover = 0;

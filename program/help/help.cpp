@@ -3,6 +3,7 @@
 
 #include "platform/core/files.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/internal.h"
 #include "program/shell/shell.h"
 
@@ -51,11 +52,9 @@ void RefuseDisclaimer(Program& p) {
 
 void ShowKeyHelp(Program& p) {
     Control& window = p.ui[keys::Window];
-    const QSize room = (p.ui.Main().Size() - window.Size()).expandedTo({0, 0});
     const int top =
         p.help.gnKeyHelpTop != 0 ? p.help.gnKeyHelpTop / kTwipsPerPixel : p.ui[ctl::FR_Buttons].Top() - window.Height();
-    window.Move(std::clamp(p.help.gnKeyHelpLeft / kTwipsPerPixel, 0, room.width()), std::clamp(top, 0, room.height()))
-        .Show();
+    common::MoveInside(p, window, {p.help.gnKeyHelpLeft / kTwipsPerPixel, top}).Show();
     p.help.gbKeyHelpShown = true;
 }
 

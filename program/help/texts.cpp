@@ -6,6 +6,9 @@
 namespace zarvo::help {
 namespace {
 
+enum HelpColumn { kControls, kHelpEnglish, kHelpNorwegian };
+enum TutorialColumn { kPicture, kTitleEnglish, kTextEnglish, kTitleNorwegian, kTextNorwegian };
+
 std::vector<QStringList> ReadRows(const QString& file) {
     const auto bytes = files::Read(file);
     if (!bytes) Log("no help texts in " + file);
@@ -20,15 +23,18 @@ std::vector<QStringList> ReadRows(const QString& file) {
 QHash<QString, TextPair> ReadControlHelp(const QString& folder) {
     QHash<QString, TextPair> help;
     for (const QStringList& row : ReadRows(folder + "mouse_help.tsv"))
-        for (const QString& name : row[0].split(u' '))
-            help[name.contains(u'.') ? name : "FormMain." + name] = {row.value(2), row.value(1)};
+        for (const QString& name : row[kControls].split(u' '))
+            help[name.contains(u'.') ? name : "FormMain." + name] = {row.value(kHelpNorwegian),
+                                                                     row.value(kHelpEnglish)};
     return help;
 }
 
 std::vector<TutorialPage> ReadTutorial(const QString& folder) {
     std::vector<TutorialPage> pages;
     for (const QStringList& row : ReadRows(folder + "tutorial.tsv"))
-        pages.push_back({row[0], {row.value(3), row.value(1)}, {row.value(4), row.value(2)}});
+        pages.push_back({row[kPicture],
+                         {row.value(kTitleNorwegian), row.value(kTitleEnglish)},
+                         {row.value(kTextNorwegian), row.value(kTextEnglish)}});
     return pages;
 }
 

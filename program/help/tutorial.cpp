@@ -13,6 +13,7 @@ namespace {
 
 constexpr int kMargin = 12, kFooter = 22;
 constexpr Colour kTitleColour = 0x12385C;
+constexpr double kTitlePoints = 14, kTextPoints = 10.5;
 
 struct Tutorial {
     explicit Tutorial(Program& p) : pages(ReadTutorial(p.shell.gsHelpFolder)) {}
@@ -23,12 +24,12 @@ struct Tutorial {
 // The picture takes the room that the text leaves.
 void DrawPage(Program& p, const TutorialPage& page, QPainter& painter, QRect room) {
     painter.setPen(QColor(kTitleColour));
-    painter.setFont(Font{.size = 14, .bold = true}.ToQt());
+    painter.setFont(Font{.size = kTitlePoints, .bold = true}.ToQt());
     QRect used;
     painter.drawText(room, Qt::TextWordWrap, p.Say(page.title), &used);
     room.setTop(used.bottom() + kMargin);
     painter.setPen(Qt::black);
-    painter.setFont(Font{.size = 10.5}.ToQt());
+    painter.setFont(Font{.size = kTextPoints}.ToQt());
     painter.drawText(room, Qt::TextWordWrap, p.Say(page.text), &used);
     room.setTop(used.bottom() + kMargin);
     if (page.picture.isEmpty() || room.isEmpty()) return;

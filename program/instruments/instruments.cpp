@@ -21,6 +21,7 @@ void Connect(Program& p) {
     ConnectEditor(p);
     ConnectDials(p);
     ConnectBearingsPanel(p);
+    ConnectBearingSpeed(p);
     ConnectBearingWindow(p);
 }
 

@@ -32,7 +32,7 @@ struct State : DataBoxConfig {
     int gnDataBoxSetCount = kDataBoxSets;
     bool gbRefreshDataBoxes = true;        ///< the next cycle is to refresh them in full
     int gnFirstDataBox = 0;                ///< 1 under the steering compass
-    int gnLastDataBox = 7;                 ///< 7 for eight boxes, 6 for six
+    int gnLastDataBox = kDataBoxes - 1;    ///< 7 for eight boxes, 6 for six
     int gnCoveredDataBox = kNoCoveredBox;  ///< gives way to the mouse-position, VMG or depth panel
     std::array<int, kDataBoxes> gaDataBoxValueLeft{}, gaDataBoxValueTop{};  ///< home of each value label, pixels
 

@@ -41,7 +41,7 @@ int Store(State& own, VariationSlot slot, const Variation& variation) {
     return own.gaVariation[slot] = variation.degrees;
 }
 
-Position StartPosition(const State& own) { return {own.gaStartLon[0], own.gaStartLat[0]}; }
+Position StartPosition(const State& own) { return {own.gaStartLon[kStartVariation], own.gaStartLat[kStartVariation]}; }
 
 }  // namespace
 

@@ -39,9 +39,11 @@ void SaveCurrentMark(Program& p) {
 }
 
 void RingMarkToDelete(Program& p, const MarkRecord& mark) {
+    constexpr int kRadiusWithoutZone = 20;
+    constexpr Pen kPen{colours::kGrey, 10};
     const double scale = p.chart.gaPixelsPerMile[chart::kChartView];
-    const int radius = mark.AlarmRadius == 0 ? 20 : text::RoundToInt(mark.AlarmRadius * scale);
-    chart::DrawCircle(p, chart::LonLatToXY(p, mark.Place()), radius, {colours::kGrey, 10}, MixMode::NotXor);
+    const int radius = mark.AlarmRadius == 0 ? kRadiusWithoutZone : text::RoundToInt(mark.AlarmRadius * scale);
+    chart::DrawCircle(p, chart::LonLatToXY(p, mark.Place()), radius, kPen, MixMode::NotXor);
 }
 
 }  // namespace

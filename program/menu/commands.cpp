@@ -15,6 +15,7 @@ namespace zarvo::menu {
 namespace {
 
 constexpr int kLastClearedColumn = 8;  // of the route table
+constexpr int kCloseBearingsTopBesideSettings = 120;
 
 void EditRoute(Program& p) {
     if (!routes::MayChangeRoute(p, routes::GuardKind::ChangeRoute)) return;
@@ -25,8 +26,7 @@ void EditRoute(Program& p) {
     p.routes.gnKeyRoutePoint = 1;
     if (p.mouse.gnMouseMode == mouse::MouseMode::PlaceBoat) mouse::SetMouseMode(p, mouse::MouseMode::Normal);
     p.instruments.gnLastBearingPoint = 0;
-    p.routes.gbShowRouteLine = true;
-    p.ui[ctl::RouteLineOption].SetChecked();
+    routes::SwitchRouteLineOn(p);
     common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
 
@@ -115,7 +115,7 @@ void OpenSettings(Program& p) {
     const auto putBesidePanel = [&panel](Control& other, int top) -> Control& {
         return other.Move(panel.Left() - other.Width(), top);
     };
-    putBesidePanel(p.ui[ctl::CloseBearingsPanel], 120);
+    putBesidePanel(p.ui[ctl::CloseBearingsPanel], kCloseBearingsTopBesideSettings);
     common::ArrangeRightPanels(p);
     p.ui[ctl::SettingsNoticeText].SetCaption(TextPair{"Noen hurtigtaster vil ikke virke når dette panelet er åpent",
                                                       "Some ShortKeys are disabled while the Settings panel is open"});

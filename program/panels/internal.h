@@ -19,6 +19,7 @@ void ConnectPortEnquiry(Program& p);
 void ConnectObjectInformation(Program& p);
 void ConnectPhotoWindow(Program& p);
 void ConnectPictureViewer(Program& p);
+void ConnectViewerWidth(Program& p);
 void ConnectPicturePreview(Program& p);
 
 // The pointer over the control counts as the user's activity.

@@ -15,7 +15,8 @@ namespace {
 void PressMoveBoatLabel(Program& p) {
     if (!p.shell.gbSarMode) return;
     if (std::exchange(p.common.gbShiftDown, false)) {
-        p.pointer.MoveTo({250, 250});
+        constexpr QPoint kPointerOnChart{250, 250};
+        p.pointer.MoveTo(kPointerOnChart);
         ais::AISdataTest(p);
     } else {
         p.ui[ctl::SettingsTabs].SetValue(ctl::OtherSettingsTab.index);
@@ -56,6 +57,7 @@ void Connect(Program& p) {
     ConnectObjectInformation(p);
     ConnectPhotoWindow(p);
     ConnectPictureViewer(p);
+    ConnectViewerWidth(p);
     ConnectPicturePreview(p);
     ConnectLabelPresses(p);
 }

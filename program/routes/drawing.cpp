@@ -1,5 +1,6 @@
 // The active route on the chart: legs, corridor, the ring round the next point, and the points.
 #include "platform/core/text.h"
+#include "program/common/logic/units.h"
 #include "program/marks/state.h"
 #include "program/mouse/state.h"
 #include "program/routes/internal.h"
@@ -17,6 +18,11 @@ constexpr int kDotRadius = 4;
 constexpr int kLastDotRadius = 3;
 constexpr double kNarrowestCorridor = 4;
 constexpr Colour kLastPointDot = colours::kMarkerYellow;
+constexpr double kNumberPoints = 10;
+constexpr int kFirstWithTwoDigits = 10, kFirstWithThreeDigits = 100;
+constexpr int kOneDigitIndent = 6, kIndent = 3, kNumberRise = 7;  // from the circle's left edge, and its middle
+constexpr int kMobRingRadius = 30, kMobDotRadius = 5;
+constexpr Pen kMobRingPen{colours::kDarkRed, 3}, kMobDotPen{colours::kDarkRed, 2};
 
 class RoutePainter {
 public:
@@ -33,7 +39,7 @@ public:
     void Paint() {
         canvas_.mix = MixMode::Copy;
         canvas_.brush = {};
-        const Font before = std::exchange(canvas_.font, {.size = 10, .bold = true, .italic = true});
+        const Font before = std::exchange(canvas_.font, {.size = kNumberPoints, .bold = true, .italic = true});
         canvas_.textColour = colours::kBlack;
         canvas_.pen = {style_.colour, style_.width + (route_.gbRouteMode ? 1 : 0)};
         if (route_.gbShowRouteNumbers && !route_.gbRouteMode && !p_.marks.gbMobActive) {
@@ -58,7 +64,7 @@ private:
         if (width < kNarrowestCorridor) return;
         const int bearing = common::ScreenBearing(from, to).bearing;
         canvas_.pen = {colours::kRed, 1};
-        for (const int side : {90, 270}) {
+        for (const int side : {common::kRightAngle, -common::kRightAngle}) {
             const QPoint offset = common::PolarOffset(bearing + side, text::RoundToInt(width));
             canvas_.Line(from + offset, to + offset);
         }
@@ -68,11 +74,11 @@ private:
     void PaintPoint(int point) {
         const QPoint at = pixels_[point];
         if (!near_.contains(at)) return;
-        radius_ = point < 100 ? kNumberedRadius : kThreeDigitRadius;
+        radius_ = point < kFirstWithThreeDigits ? kNumberedRadius : kThreeDigitRadius;
         if (!chart::IsInPicture(p_, at)) return;
         canvas_.Circle(at, numbered_ ? radius_ : kDotRadius);
         if (route_.gbRouteMode) canvas_.textColour = colours::kRed;
-        if (numbered_) PaintNumber(point, point < 10 ? 6 : 3);
+        if (numbered_) PaintNumber(point, point < kFirstWithTwoDigits ? kOneDigitIndent : kIndent);
     }
 
     void PaintLastPoint() {
@@ -86,16 +92,16 @@ private:
         if (!numbered_) {
             canvas_.Circle(at, kLastDotRadius);
         } else if (p_.marks.gbMobActive) {
-            chart::DrawCircle(canvas_, pixels_[1], 30, {colours::kDarkRed, 3});
-            chart::DrawCircle(canvas_, pixels_[1], 5, {colours::kDarkRed, 2});
+            chart::DrawCircle(canvas_, pixels_[1], kMobRingRadius, kMobRingPen);
+            chart::DrawCircle(canvas_, pixels_[1], kMobDotRadius, kMobDotPen);
         } else {
             canvas_.Circle(at, radius_);
-            PaintNumber(route_.gnRouteCount, 3);
+            PaintNumber(route_.gnRouteCount, kIndent);
         }
     }
 
     void PaintNumber(int point, int indent) {
-        canvas_.DrawText(pixels_[point] + QPoint(indent - radius_, -7), QString::number(point));
+        canvas_.DrawText(pixels_[point] + QPoint(indent - radius_, -kNumberRise), QString::number(point));
     }
 
     Program& p_;

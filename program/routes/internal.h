@@ -17,10 +17,8 @@ void ConnectRouteDraft(Program& p);
 void ConnectRouteManager(Program& p);
 void ConnectMergeDialog(Program& p);
 void ConnectMarksExport(Program& p);
-void ConnectBearingSpeed(Program& p);
 
 RouteStore Routes(const Program& p);
-void SwitchRouteLineOn(Program& p);
 void ShowRouteModeBadge(Program& p);
 void EmptyRouteTable(Program& p);
 // Sets gsBearingSuffix to "  M" or "  T", and gives it.
@@ -31,11 +29,8 @@ void ChooseNextPointAndShowIt(Program& p);
 // Brings back the route that was active before the last merge. False when there is none to bring.
 bool RestoreRouteBeforeMerge(Program& p);
 
-// Clears gbAutopilotOn and hides its panel.
-void StopAutopilotOutput(Program& p);
 // An OK notice with the alarm sounding. It is put up after the present navigation cycle, so that
 // position, track and alarms go on while the crew is at the helm.
 void CallCrewToHelm(Program& p, const TextPair& title, const TextPair& text);
-TextPair TakeTheHelmText();
 
 }  // namespace zarvo::routes

@@ -12,7 +12,6 @@ void Connect(Program& p) {
     ConnectRouteManager(p);
     ConnectMergeDialog(p);
     ConnectMarksExport(p);
-    ConnectBearingSpeed(p);
 }
 
 RouteStore Routes(const Program& p) { return RouteStore(p.shell.gsRouteFolder); }

@@ -14,8 +14,8 @@ class Program;
 
 namespace zarvo::routes {
 
-// Registers the chart's editing keys and the handlers of the route panels, of the route manager,
-// of the marks' GPX export and of the bearings' speed buttons.
+// Registers the chart's editing keys and the handlers of the route panels, of the route manager
+// and of the marks' GPX export.
 void Connect(Program& p);
 
 // ---- Route files
@@ -71,6 +71,7 @@ void DrawRouteRubberBand(Program& p, int x, int y, int index);
 // The mode panel of route mode: how to edit, or for the empty route how to place the first point.
 void ShowRouteModePanel(Program& p);
 void DrawActiveRoute(Program& p);
+void SwitchRouteLineOn(Program& p);
 
 // ---- Following
 
@@ -95,6 +96,11 @@ void StartAutopilot(Program& p);
 void OpenAutopilotPort(Program& p);
 // Sends one block of sentences; ends the output with an alarm when that can't be done.
 void SendAutopilotSentences(Program& p);
+// Clears gbAutopilotOn and hides its panel.
+void StopAutopilotOutput(Program& p);
+// The two lines of the notice that the output has ended by itself.
+TextPair TakeTheHelmText();
+TextPair DisengagedText();
 
 enum class GuardKind { NewRoute = 0, Reverse = 1, ChangeRoute = 2, CancelRoute = 3 };
 // Tells that the engaged autopilot stands in the way. True only for a yes to ChangeRoute.
@@ -108,6 +114,8 @@ bool MayChangeRoute(Program& p, GuardKind kind);
 void ShowRouteTable(Program& p, bool fromBoat, float speed);
 // Fills T_WPinfo(0) to (6) with the way from the boat to a point at or after the next one.
 void FillRoutePointInfo(Program& p, int point, float speed);
+// The same for the panel that shows them: too slow for times, it has dashes.
+void FillPointInfoPanel(Program& p, int point, float speed);
 // The operation behind RefreshRouteProgress (no table), FillRoutePointInfo (infoOnly, for point
 // `lastPoint`), the table from `startPoint` (from the boat with gbRouteTableFromBoat) and its print.
 void CalculateRouteTable(Program& p, int startPoint, int lastPoint, float speed, bool buildTable, bool infoOnly,

@@ -58,8 +58,8 @@ void SetXteWarning(Program& p, bool on) {
 }
 
 void SetRightButton(Program& p, bool on) {
-    Control& frame = p.ui[ctl::RightButtonFrame];
-    frame.SetTop(p.ui[ctl::Kart1].Height() / 2 - frame.Height() / 2).Show(on).Raise();
+    common::CentreRightButton(p);
+    p.ui[ctl::RightButtonFrame].Show(on).Raise();
     on ? common::ArrangeRightPanels(p) : chart::RedrawInFull(p);
 }
 

@@ -3,6 +3,7 @@
 
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/menu/menu.h"
 #include "program/navigation/state.h"
@@ -46,8 +47,7 @@ void TabChosen(Program& p) {
 }
 
 void OpenSimulatorSettings(Program& p) {
-    Control& panel = p.ui[ctl::SettingsPanel];
-    panel.SetLeft(p.ui[ctl::FR_Ins].Left() - panel.Width());
+    common::PlaceLeftOf(p.ui[ctl::SettingsPanel], p.ui[ctl::FR_Ins].Left());
     p.ui[ctl::SimulatorSpeedHelpButton].Hide();
     ShowTab(p, Tab::Simulator);
     p.common.gbTextEntry = false;

@@ -4,12 +4,15 @@
 #include <QString>
 
 #include "platform/core/types.h"
+#include "program/common/logic/units.h"
 
 namespace zarvo::settings {
 
+inline constexpr float kSimSpeedStepsPerKnot = 2;  ///< of the simulator's speed bar
+
 struct State {
     Language gnLanguage = Language::English;
-    int gnDistanceUnit = 5;  ///< a common::DistanceUnit
+    int gnDistanceUnit = common::kNauticalMiles;  ///< a common::DistanceUnit
     bool gbMagneticBearings = false;
     bool gb12HourClock = false;
     bool gbWindInMs = false;

@@ -9,16 +9,13 @@
 namespace zarvo::settings {
 namespace {
 
-constexpr float kStepsPerKnot = 2;
-constexpr float kLeastSpeed = 0.001F;  // times to go are divided by the speed
-
 bool WindAvailable(const Program& p) {
     return p.navigation.gbWindReceived || p.navigation.gbSimulator || p.shell.gbVksoEdition;
 }
 
 void ShowSimulatorLabels(Program& p) {
     const int knots = p.ui[ctl::SimWindSpeedBar].Value();
-    p.ui[ctl::SimSpeed].SetCaption(text::Format(p.ui[ctl::SimSpeedBar].Value() / kStepsPerKnot, "#0.0"));
+    p.ui[ctl::SimSpeed].SetCaption(text::Format(p.ui[ctl::SimSpeedBar].Value() / kSimSpeedStepsPerKnot, "#0.0"));
     p.ui[ctl::SimWindSpeed].SetCaption(p.settings.gbWindInMs ? text::Format(knots * common::kMsPerKnot, "#0.0") + " m/s"
                                                              : QString::number(knots) + " kn");
     p.ui[ctl::SimWindAngle].SetCaption(QString::number(p.ui[ctl::SimWindAngleBar].Value()) + p.shell.gsDegreeSign);
@@ -54,7 +51,7 @@ void ConnectBar(Program& p, ControlId bar, void (*apply)(navigation::State&, int
 
 void ShowSimulatorControls(Program& p) {
     const auto& boat = p.navigation;
-    p.ui[ctl::SimSpeedBar].Quietly()->SetValue(text::RoundToInt(boat.gnSimSpeed * kStepsPerKnot));
+    p.ui[ctl::SimSpeedBar].Quietly()->SetValue(text::RoundToInt(boat.gnSimSpeed * kSimSpeedStepsPerKnot));
     p.ui[ctl::SimWindSpeedBar].Quietly()->SetValue(text::RoundToInt(boat.gnWindSpeed));
     p.ui[ctl::SimWindAngleBar].Quietly()->SetValue(std::abs(boat.gnWindAngle));
     p.ui[boat.gsWindSide == "L" ? ctl::WindFromPort : ctl::WindFromStarboard].SetChecked();
@@ -76,7 +73,7 @@ void ConnectWindAndSimulator(Program& p) {
         });
 
     ConnectBar(p, ctl::SimSpeedBar, [](navigation::State& boat, int steps) {
-        boat.gnSimSpeed = float(steps) / kStepsPerKnot + kLeastSpeed;
+        boat.gnSimSpeed = float(steps) / kSimSpeedStepsPerKnot + common::kLeastWay;
         if (!boat.gbDeadReckoning) boat.gnBoatSog = boat.gnSimSpeed;
     });
     ConnectBar(p, ctl::SimWindSpeedBar, [](navigation::State& boat, int knots) { boat.gnWindSpeed = float(knots); });

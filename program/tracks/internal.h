@@ -15,7 +15,6 @@ void ConnectLogbookTable(Program& p);
 void ConnectLogbookButtons(Program& p);
 void ConnectTrackManager(Program& p);
 void ConnectReplayPanel(Program& p);
-void ConnectViewerWidth(Program& p);
 
 VoyageStore Voyages(const Program& p);
 Recorder RecorderOf(Program& p);

@@ -7,8 +7,6 @@
 namespace zarvo::tracks {
 namespace {
 
-constexpr int kDateLength = 10;  // "yyyy_mm_dd"
-
 std::vector<QString> FileNames(const QStringList& stems, const char* extension) {
     std::vector<QString> names;
     for (const QString& stem : stems) names.push_back(stem + extension);

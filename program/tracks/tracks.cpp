@@ -8,7 +8,6 @@ void Connect(Program& p) {
     ConnectLogbookButtons(p);
     ConnectTrackManager(p);
     ConnectReplayPanel(p);
-    ConnectViewerWidth(p);
 }
 
 VoyageStore Voyages(const Program& p) { return {p.shell.gsTrackFolder, p.shell.gsLogFolder}; }

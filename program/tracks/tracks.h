@@ -12,8 +12,7 @@ class Program;
 
 namespace zarvo::tracks {
 
-// Registers the handlers of the track manager, the replay panel, the logbook panel, the manual
-// entry and the picture viewer's width buttons.
+// Registers the handlers of the track manager, the replay panel, the logbook panel and the manual entry.
 void Connect(Program& p);
 
 // ---- Recording
@@ -62,6 +61,10 @@ QString FileNameToDateLabel(const Program& p, const QString& stem);
 QString FullMonthDateLabel(const Program& p, const QString& stem, bool full);
 // The replay panel's title for the old track: its date and number, or "Merge_1".
 QString ReplayTitle(Program& p);
+// Titles the replay panel and puts it over the data boxes.
+void RaiseReplayPanel(Program& p);
+// A thick ring that is gone when it is drawn again.
+void RingReplayPlace(Program& p, Position place);
 // Replays the old track and those after it; returns when the replay has ended.
 void ReplayTrack(Program& p);
 

@@ -16,6 +16,10 @@
 namespace zarvo::common {
 namespace {
 
+// The rings round the place to which the boat is to be moved.
+constexpr int kTargetRadii[] = {50, 10};
+constexpr Pen kTargetPen{colours::kRed, 4};
+
 struct KeyPanning {
     Stamp lastStep;
 };
@@ -39,7 +43,7 @@ void ShowMarksIfHidden(Program& p) {
 
 bool AskToMoveBoat(Program& p, QPoint point) {
     p.chart.DontClean = true;
-    for (const int radius : {50, 10}) chart::DrawCircle(p, point, radius, {colours::kRed, 4}, MixMode::NotXor);
+    for (const int radius : kTargetRadii) chart::DrawCircle(p, point, radius, kTargetPen, MixMode::NotXor);
     const TextPair question =
         p.shell.gbSarMode ? TextPair{"Vil du flytte 'HJEM' til denne posisjonen?", "Move 'HOME' to this position?"}
                           : TextPair{"Vil du flytte båten til denne posisjonen?", "Move the boat to this position?"};
@@ -116,8 +120,9 @@ void LookAtRoutePoint(Program& p, int number) {
 
 void PanByKey(Program& p, QPoint direction) {
     constexpr int kStepPixels = 80;
+    constexpr double kStepSeconds = 0.1;
     Stamp& lastStep = p.Local<KeyPanning>().lastStep;
-    if (p.clock.SecondsSince(lastStep) <= 0.1) return;
+    if (p.clock.SecondsSince(lastStep) <= kStepSeconds) return;
     lastStep = p.clock.Now();
     const QSize chart = p.ui[ctl::ChartPicture].Size();
     chart::CenterChartAtXY(p, QPoint(chart.width() / 2, chart.height() / 2) + direction * kStepPixels);

@@ -5,6 +5,7 @@
 #include "program/common/internal.h"
 #include "program/common/questions/question_stack.h"
 #include "program/common/setup.h"
+#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/menu/state.h"
@@ -18,6 +19,8 @@
 
 namespace zarvo::common {
 namespace {
+
+constexpr double kTitlePoints = 13;
 
 void RestoreBrightness(Program& p) {
     p.common.gnPopupAlpha = kOpaque;
@@ -39,10 +42,10 @@ void EndWaits(Program& p) {
 
 // The panels that have something to undo are closed by their own buttons.
 void CancelEditors(Program& p) {
-    if (p.ui[ctl::PictureViewer].Visible()) p.ui[ctl::CloseViewerButton].Press();
+    PressIfVisible(p, ctl::PictureViewer, ctl::CloseViewerButton);
     marks::CancelMarkPanel(p);
-    if (p.ui[ctl::DataBoxEditor].Visible()) p.ui[ctl::EditorCancelButton].Press();
-    if (p.ui[ctl::FileListPanel].Visible()) p.ui[ctl::FileListCancelButton].Press();
+    PressIfVisible(p, ctl::DataBoxEditor, ctl::EditorCancelButton);
+    PressIfVisible(p, ctl::FileListPanel, ctl::FileListCancelButton);
 }
 
 void CloseFloatingWindows(Program& p) {
@@ -63,8 +66,7 @@ void AbandonGpsSetup(Program& p) {
     p.ui.Show({ctl::TitleStripText, ctl::GpsCheckFrame});
     if (p.ui[ctl::TutorialPanel].Visible()) p.common.gbTutorialReshow = false;
     p.ui.Hide({ctl::DeadReckoningPanel, ctl::TutorialPanel});
-    Control& settings = p.ui[ctl::SettingsPanel];
-    settings.SetLeft(p.ui[ctl::DataBoxColumn].Left() - settings.Width());
+    PlaceLeftOf(p.ui[ctl::SettingsPanel], p.ui[ctl::DataBoxColumn].Left());
 }
 
 void EndChartModes(Program& p) {
@@ -101,7 +103,7 @@ void HidePanels(Program& p) {
                ctl::MessagePanel,      ctl::MenuPanel,      ctl::LogbookPanel,       ctl::RoutePointInfo,
                ctl::FunctionKeyBar,    ctl::AlarmZonePanel, ctl::OffCoursePanel});
     Control& settings = p.ui[ctl::SettingsPanel].SetTop(0);
-    if (p.shell.gbSarMode) settings.SetLeft(p.common.gnScreenWidth - settings.Width());
+    if (p.shell.gbSarMode) PlaceLeftOf(settings, p.common.gnScreenWidth);
 }
 
 void ShowColumnAgain(Program& p) {
@@ -118,7 +120,7 @@ void ShowPlainScreen(Program& p) {
     RestoreMousePanelColours(p);
     p.common.gbMousePosPanel = true;
     p.ui.Show({ctl::TrackManagerHint, ctl::RouteManagerHint, ctl::EscapeFrame, ctl::TitleStrip});
-    p.ui[ctl::TitleStripText].SetTop(0).SetFontSize(13);
+    p.ui[ctl::TitleStripText].SetTop(0).SetFontSize(kTitlePoints);
     if (p.routes.gbAutopilotOn) p.ui[ctl::AutopilotStopPanel].Show();
     if (p.common.gbTutorialReshow) p.ui[ctl::TutorialPanel].Show();
     if (!p.shell.gbSarMode) PlaceTutorialAtEdge(p);

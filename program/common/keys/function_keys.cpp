@@ -73,19 +73,22 @@ constexpr std::array<FunctionKey, 12> kFunctionKeys{{
      {"Fullskjerm På", "Full screen On"}},
 }};
 constexpr int kKeyCount = kFunctionKeys.size();
-constexpr int kNoButton = -1;
-constexpr int kFoldedPredictionWidth = 64;
+constexpr int kHelpOfferLeft = 16;
+constexpr QPoint kPointerOffTheBar{20, 40};
+
+// The line that tells what a button does begins left of it, and stays inside the bar.
+constexpr int kTextLead = 30, kLastTextLead = 60, kSarTextLeft = 5, kTextRightMargin = 4;
 
 void OfferMouseHelp(Program& p) {
     if (p.help.gbMouseHelpShown) return;
     WhiteOnBlack(p.ui[ctl::ShowMouseHelpLabel]);
     const Control& prediction = p.ui[ctl::TidePredictionPanel].SetWidth(kFoldedPredictionWidth);
-    p.ui[ctl::ShowMouseHelpFrame].Move(16, prediction.Top()).Show().Raise();
+    p.ui[ctl::ShowMouseHelpFrame].Move(kHelpOfferLeft, prediction.Top()).Show().Raise();
 }
 
 void ShowBar(Program& p) {
     if (p.instruments.gbHoldMousePanel || AnyVisible(p, {ctl::ModePanel, ctl::LogbookPanel})) return;
-    p.common.gnHoverButton = kNoButton;
+    p.common.gnHoverButton = kNoHoverButton;
     if (p.chart.gbTidesOn) p.ui[ctl::TidePredictionPanel].SetWidth(kFoldedPredictionWidth);
     p.ui[ctl::FunctionKeyBar].Show().Raise();
     MakeWayForPanel(p);
@@ -116,8 +119,9 @@ void TellWhatButtonDoes(Program& p, const Control& button) {
     help::ShowMouseHelp(p, TextPair{"Funksjonstast ", "Function Key "} + QString::number(index + 1), ClickText(action));
 
     Control& label = p.ui[ctl::FunctionKeyText].SetCaption(action);
-    const int left = p.shell.gbSarMode ? 5 : button.Left() - (index == kKeyCount - 1 ? 60 : 30);
-    label.SetLeft(std::min(left, p.ui[ctl::FunctionKeyBar].Width() - label.Width() - 4));
+    const int left =
+        p.shell.gbSarMode ? kSarTextLeft : button.Left() - (index == kKeyCount - 1 ? kLastTextLead : kTextLead);
+    label.SetLeft(std::min(left, p.ui[ctl::FunctionKeyBar].Width() - label.Width() - kTextRightMargin));
 }
 
 void PressHighlightedButton(Program& p) {
@@ -126,7 +130,7 @@ void PressHighlightedButton(Program& p) {
 
 void ParkBySpace(Program& p, const KeyEvent& key) {
     if (key.code != key::kSpace || !CanParkPointer(p)) return;
-    p.pointer.MoveTo({20, 40});
+    p.pointer.MoveTo(kPointerOffTheBar);
     p.ui[ctl::FunctionKeyBar].Hide();
     ParkPointer(p);
 }
@@ -143,16 +147,17 @@ void ButtonBarAction(Program& p, int number) {
 
 void LayoutFunctionKeyBar(Program& p) {
     constexpr int kFirstButtonLeft = 104;
-    constexpr int kMargins = 54;
+    constexpr int kMargins = 54, kButtonGap = 2;
+    constexpr int kLeastScreenForPrefix = 1024;
     const int width = p.common.gnScreenWidth - kColumnWidth + 1;
     p.ui[ctl::FunctionKeyBar].SetWidth(width);
     p.ui[ctl::FunctionKeyHolder].SetWidth(width);
     const int room = width - kMargins - p.ui[ctl::MobButtonBack].Width();
     const auto leftOf = [room](int index) { return kFirstButtonLeft + index * room / kKeyCount; };
-    const QString prefix = p.common.gnScreenWidth < 1024 ? "" : "F";
+    const QString prefix = p.common.gnScreenWidth < kLeastScreenForPrefix ? "" : "F";
     for (int index = 0; index < kKeyCount; ++index) {
         Control& button = p.ui[ctl::Com_Buttons[index]].SetCaption(prefix + QString::number(index + 1));
-        button.SetLeft(leftOf(index)).SetWidth(leftOf(index + 1) - leftOf(index) - 2);
+        button.SetLeft(leftOf(index)).SetWidth(leftOf(index + 1) - leftOf(index) - kButtonGap);
     }
 }
 
@@ -170,7 +175,7 @@ void ConnectFunctionKeyBar(Program& p) {
         button->OnKeyUp([&p](KeyEvent& key) { ParkBySpace(p, key); });
         button->OnClick([&p, button] {
             ButtonBarAction(p, button->Id().index + 1);
-            p.common.gnHoverButton = kNoButton;
+            p.common.gnHoverButton = kNoHoverButton;
         });
     }
     for (const ControlId ground : {ctl::FunctionKeyBar, ctl::FunctionKeyText}) {

@@ -16,6 +16,10 @@
 namespace zarvo::common {
 namespace {
 
+constexpr int kLastFunctionKey = 12;
+constexpr int kArrowStep = 10, kFineArrowStep = 1;  // pixels that a key moves the pointer
+constexpr QPoint kPointerBesideParkArea{-5, 60};
+
 // A row matches whatever other modifiers are held as well.
 enum class With { Any, Shift, Ctrl };
 
@@ -25,11 +29,6 @@ struct Shortcut {
     void (*action)(Program&);
     Wording help;
 };
-
-template <Switch which>
-void Toggle(Program& p) {
-    ActOnVirtualKey(p, which);
-}
 
 template <const ControlId& button>
 void Press(Program& p) {
@@ -71,7 +70,7 @@ void NewLogEntry(Program& p) {
 void OpenMenu(Program& p) {
     p.ui[ctl::DataBoxColumn].Show();
     menu::OpenMainMenu(p);
-    p.pointer.MoveTo(p.ui[ctl::MenuPanel].Place().topLeft() + QPoint(110, 90));
+    p.pointer.MoveTo(p.ui[ctl::MenuPanel].Place().topLeft() + kPointerInMenu);
 }
 
 void ToggleRouteNumbers(Program& p) {
@@ -148,7 +147,7 @@ QString KeyName(const Shortcut& row) {
 }
 
 void RunFunctionKey(Program& p, const KeyEvent& key) {
-    if (key.code >= key::F(1) && key.code <= key::F(12)) ButtonBarAction(p, key.code - key::F(0));
+    if (key.code >= key::F(1) && key.code <= key::F(kLastFunctionKey)) ButtonBarAction(p, key.code - key::F(0));
 }
 
 void RunShortcut(Program& p, const KeyEvent& key) {
@@ -179,7 +178,7 @@ void KeyDuringStart(Program& p, const KeyEvent& key) {
 bool ServeFirstClaims(Program& p, const KeyEvent& key) {
     if (p.common.gbPopupOpen || p.ui[ctl::LogbookPanel].Visible() || p.navigation.gbGpsSetupOpen) return true;
     if (p.common.gbMouseParked && key.code != key::kSpace) {
-        p.pointer.MoveTo(p.ui[ctl::PointerParkArea].Place().topLeft() + QPoint(-5, 60));
+        p.pointer.MoveTo(p.ui[ctl::PointerParkArea].Place().topLeft() + kPointerBesideParkArea);
         return true;
     }
     if (p.ais.gbAisAlarmFormShown) {
@@ -210,7 +209,7 @@ void Form_KeyDown(Program& p, KeyEvent& key) {
     }
     const bool modePanel = p.ui[ctl::ModePanel].Visible();
     if (const QPoint direction = key::Direction(key.code); !direction.isNull() && !key.ctrl && !modePanel) {
-        return p.pointer.MoveTo(p.pointer.Position() + direction * (key.shift ? 1 : 10));
+        return p.pointer.MoveTo(p.pointer.Position() + direction * (key.shift ? kFineArrowStep : kArrowStep));
     }
     if (PanelHasTheKeys(p)) return;
     if (modePanel) return RunFunctionKey(p, key);

@@ -3,6 +3,7 @@
 #include "program/chart/chart.h"
 #include "program/common/internal.h"
 #include "program/common/setup.h"
+#include "program/common/shorthands.h"
 #include "program/help/state.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/state.h"
@@ -94,8 +95,7 @@ void ToggleDimmer(Program& p) {
     if (p.common.gbDimmerShown) return dimmer.Unload();
     p.ui[ctl::FunctionKeyBar].Hide();
     HideFormsBeforeLoad(p);
-    const QSize room = p.ui.Main().Size() - dimmer.Size();
-    dimmer.Move(room.width() / 2, room.height() / 2).Show();
+    CentreIn(dimmer, p.ui.Main().Size()).Show();
     if (std::exchange(p.chart.gbButtonBarShown, false)) chart::RedrawInFull(p);
 }
 
@@ -167,7 +167,7 @@ void HideColumn(Program& p) {
 }
 
 void ShowColumn(Program& p) {
-    p.ui[ctl::DeadReckoningPanel].SetTop(40);
+    p.ui[ctl::DeadReckoningPanel].SetTop(kDeadReckoningTop);
     p.ui.Show({ctl::RightCornerHotSpot, ctl::TitleStrip});
     CentreRightButton(p);
     instruments::DataBoxesShow(p);
@@ -183,7 +183,7 @@ void ToggleFullChart(Program& p) {
     FitMousePanelToColumn(p);
     full ? HideColumn(p) : ShowColumn(p);
     ShowDeadReckoningPanelIfOn(p);
-    p.ui[ctl::AisWatchPanel].SetWidth(full ? 276 : 236);
+    p.ui[ctl::AisWatchPanel].SetWidth(full ? kAisWatchWidthOnFullChart : kAisWatchWidth);
     PlaceTutorialAtEdge(p);
     ArrangeRightPanels(p);
     chart::RedrawInFull(p);

@@ -5,6 +5,7 @@
 #include "program/common/internal.h"
 #include "program/common/layout/chart_area.h"
 #include "program/common/setup.h"
+#include "program/common/shorthands.h"
 #include "program/help/state.h"
 #include "program/instruments/instruments.h"
 #include "program/mouse/state.h"
@@ -20,6 +21,8 @@ namespace {
 
 constexpr int kNarrowScreen = 819;
 constexpr int kOutOfSight = -30;
+constexpr int kQuestionEdgeGap = 50;
+constexpr int kWarningWidth = 192, kWarningWidthBesidePrediction = 128;
 
 // Puts a visible panel against the edge and moves the edge past it.
 bool StackLeftOf(int& edge, Control& panel) {
@@ -58,12 +61,12 @@ void StackAisWatchOrTutorial(Program& p, int& edge, bool stackTaken) {
 
 void PlaceBesideStack(Program& p, int edge) {
     Control& message = p.ui[ctl::MessagePanel];
-    if (message.Visible() && message.Top() == kTitleStripHeight) message.SetLeft(edge - message.Width());
+    if (message.Visible() && message.Top() == kTitleStripHeight) PlaceLeftOf(message, edge);
 
     Control& park = p.ui[ctl::PointerParkArea];
     const bool nothingStacked = p.common.gbFullChart && edge == ChartRightEdge(p);
     const int parkEdge = edge - (message.Visible() ? message.Width() : 0);
-    park.SetLeft((nothingStacked ? p.ui[ctl::DataBoxColumn].Left() : parkEdge) - park.Width());
+    PlaceLeftOf(park, nothingStacked ? p.ui[ctl::DataBoxColumn].Left() : parkEdge);
 }
 
 void SizeToolStrip(Program& p) { FitToolStrip(p, p.ais.InputOn() && p.ais.gbShowAisGraphics); }
@@ -86,10 +89,9 @@ void FitGpsCheck(Program& p, int buttonsRight) {
 }
 
 void ChainToolStrip(Program& p) {
-    constexpr int kOverlap = 4;
     const Control& strip = p.ui[ctl::ToolStrip].Show();
     const Control& find = p.ui[ctl::FindBoatFrame].SetLeft(strip.Right()).Show();
-    const Control& zoom = p.ui[ctl::ZoomButtonFrame].SetLeft(find.Right() - kOverlap).Show();
+    const Control& zoom = p.ui[ctl::ZoomButtonFrame].SetLeft(find.Right() - kZoomButtonOverlap).Show();
     const Control& move = p.ui[ctl::MoveBoatFrame].SetLeft(zoom.Right()).Show();
     int right = (move.Top() > kOutOfSight ? move : zoom).Right();
     if (p.tracks.gbTracking) right = p.ui[ctl::LogbookMenu].SetLeft(right).Show().Right();
@@ -107,16 +109,16 @@ ChartArea ChartAreaOf(Program& p) { return {p.ui[ctl::DataBoxColumn].Left(), p.c
 ChartArea QuestionArea(Program& p) {
     ChartArea area = ChartAreaOf(p);
     area.screenHeight = std::min(area.screenHeight, p.ui.Main().Height());
-    area.columnLeft = std::min(area.columnLeft, p.ui.Main().Width() - 50);
+    area.columnLeft = std::min(area.columnLeft, p.ui.Main().Width() - kQuestionEdgeGap);
     return area;
 }
 
 void NoMouseClip(Program& p) {
     if (p.ui.State() == WindowState::Normal) p.pointer.Release();
     if (!IsFullScreen(p)) return;
-    constexpr int kMargin = 8;
+    constexpr int kMargin = 8, kRightMargin = 15;
     const State& screen = p.common;
-    const int right = p.shell.gbStartupDone ? screen.gnScreenWidth - 15 : p.ui[ctl::DataBoxColumn].Left() - 1;
+    const int right = p.shell.gbStartupDone ? screen.gnScreenWidth - kRightMargin : p.ui[ctl::DataBoxColumn].Left() - 1;
     ClipPointer(p, QRect(kMargin, kMargin, right - kMargin, screen.gnScreenHeight - 2 * kMargin));
 }
 
@@ -127,7 +129,7 @@ void ClipPointer(Program& p, const QRect& rectangle) {
 
 void ArrangeTopPanels(Program& p) {
     if (!p.shell.gbStartupDone) return;
-    int x = p.common.gbMouseParked ? 0 : 18;
+    int x = p.common.gbMouseParked ? 0 : kBottomRowLeft;
     if (Control& north = p.ui[ctl::NorthIndicator]; north.Visible()) x += north.SetLeft(x - 1).Width();
 
     Control& prediction = p.ui[ctl::TidePredictionPanel];
@@ -135,8 +137,9 @@ void ArrangeTopPanels(Program& p) {
         ShowNoStationsNoticeIfDue(p);
         x = prediction.SetLeft(x).Right();
     }
+    const int width = prediction.Visible() ? kWarningWidthBesidePrediction : kWarningWidth;
     for (const ControlId id : {ctl::AlarmZonePanel, ctl::OffCoursePanel}) {
-        if (p.ui[id].Visible()) x = p.ui[id].SetLeft(x).SetWidth(prediction.Visible() ? 128 : 192).Right();
+        if (p.ui[id].Visible()) x = p.ui[id].SetLeft(x).SetWidth(width).Right();
     }
     if (p.routes.gbAutopilotOn) p.ui[ctl::AutopilotStopPanel].SetLeft(x).Show();
 }
@@ -154,8 +157,7 @@ void ArrangeRightPanels(Program& p) {
 
     const Control& viewer = p.ui[ctl::PictureViewer];
     if (viewer.Visible()) edge = viewer.Left();
-    Control& rightButton = p.ui[ctl::RightButtonFrame];
-    rightButton.SetLeft(edge - rightButton.Width() - (viewer.Visible() ? 0 : 10));
+    PlaceLeftOf(p.ui[ctl::RightButtonFrame], edge - (viewer.Visible() ? 0 : kRightButtonGap));
     PlaceBesideStack(p, edge);
 
     chart::SetChartPictureBounds(p, 0, edge);
@@ -201,9 +203,9 @@ void PlaceForm(Program& p, ControlId window, QPoint point) {
 }
 
 bool PointNearScreenEdge(Program& p, QPoint point) {
-    constexpr int kMargin = 150;
+    constexpr int kMargin = 150, kEditorGap = 100;
     return point.x() < kMargin || point.y() < kMargin || point.y() > p.common.gnScreenHeight - kMargin ||
-           point.x() > p.ui[ctl::MarkEditor].Left() - 100;
+           point.x() > p.ui[ctl::MarkEditor].Left() - kEditorGap;
 }
 
 }  // namespace zarvo::common

@@ -15,6 +15,8 @@
 namespace zarvo::common {
 namespace {
 
+constexpr int kParkedPointerInset = 10, kParkedPointerTop = 26;
+
 void ShowTitle(Program& p) {
     const QString separator = p.shell.gbSarMode ? "   -   SAR version   -   " : "   -   ";
     const QString now = text::Format(p.clock.LocalTime(), "d-mmmm h:mm", p.ui.GetLanguage());
@@ -35,7 +37,7 @@ void EnterFullChartView(Program& p) {
     if (p.shell.gbSarMode || !p.marks.gbMobActive) ShowTitle(p);
     if (p.help.gbKeyHelpShown) p.ui[ctl::FormKeyHelp::Window].Unload();
     chart::RedrawInFull(p);
-    p.pointer.MoveTo({park.Left() + 10, 26});
+    p.pointer.MoveTo({park.Left() + kParkedPointerInset, kParkedPointerTop});
     CursorChange(p, kArrowCursor);
 }
 
@@ -51,7 +53,7 @@ void ReshowChartPanels(Program& p) {
     ShowLayerBarIfWanted(p);
     if (p.chart.gbShowRangeIndicator) {
         p.ui.Show({ctl::RangeBar, ctl::RangeTextFrame});
-        if (p.common.gnScreenWidth < 1000) p.ui[ctl::SmallCursorPosition].Show();
+        if (p.common.gnScreenWidth < kLeastScreenForCursorPanel) p.ui[ctl::SmallCursorPosition].Show();
     }
 }
 

@@ -3,6 +3,7 @@
 #include "program/chart/chart.h"
 #include "program/common/internal.h"
 #include "program/common/setup.h"
+#include "program/common/shorthands.h"
 #include "program/help/state.h"
 #include "program/instruments/instruments.h"
 #include "program/navigation/state.h"
@@ -14,6 +15,11 @@
 
 namespace zarvo::common {
 namespace {
+
+constexpr int kCursorPanelWidthOnFullChart = 151;
+constexpr int kCloseBearingsTop = 45;
+constexpr int kPortListAside = 80;  // beyond the screen's right edge
+constexpr double kWindowsGoneSeconds = 0.2;
 
 constexpr std::pair<ControlId, bool panels::State::*> kInformationWindows[] = {
     {ctl::FormServiceInfo::Window, &panels::State::gbObjectInfoOpen},
@@ -42,6 +48,11 @@ int ChartRightEdge(Program& p) { return p.common.gbFullChart ? p.ui.Main().Width
 
 void MovePointerToColumn(Program& p, int x) { p.pointer.MoveTo({x, p.pointer.Position().y()}); }
 
+void PointBesideColumn(Program& p) {
+    constexpr int kGap = 30;
+    MovePointerToColumn(p, p.ui[ctl::DataBoxColumn].Left() - kGap);
+}
+
 void HideMousePanel(Program& p) {
     if (!p.ui[ctl::CursorPositionPanel].Visible() || p.shell.gbSarMode) return;
     chart::PauseMagnifier(p);
@@ -62,8 +73,8 @@ void MakeWayForPanel(Program& p) {
 }
 
 void FitMousePanelToColumn(Program& p) {
-    const int width = p.common.gbFullChart ? 151 : 145;
-    p.ui[ctl::CursorPositionPanel].SetLeft(p.ui[ctl::DataBoxColumn].Left() + 9).SetWidth(width);
+    const int width = p.common.gbFullChart ? kCursorPanelWidthOnFullChart : kCursorPanelWidth;
+    p.ui[ctl::CursorPositionPanel].SetLeft(p.ui[ctl::DataBoxColumn].Left() + kCursorPanelInset).SetWidth(width);
     p.ui[ctl::VmgPanel].SetWidth(width);
 }
 
@@ -85,7 +96,7 @@ void HideFormsBeforeLoad(Program& p) {
     }
     if (p.chart.gbLayerFormOpen) p.ui[ctl::FormLayersOnOff::Window].Unload();
     p.chart.gbLayerFormOpen = false;
-    WaitSeconds(p, 0.2);
+    WaitSeconds(p, kWindowsGoneSeconds);
 }
 
 void HideIfVisibleAndRedraw(Program& p, ControlId control) {
@@ -118,18 +129,19 @@ void ShowCornerHotSpots(Program& p) {
 
 void PlaceRightHotSpot(Program& p) {
     Control& spot = p.ui[ctl::RightCornerHotSpot];
-    spot.SetLeft(p.ui[ctl::DataBoxColumn].Left() - spot.Width() + (p.common.gbFullChart ? 9 : -1));
+    spot.SetLeft(p.ui[ctl::DataBoxColumn].Left() - spot.Width() + (p.common.gbFullChart ? kCursorPanelInset : -1));
 }
 
 void PlaceTutorialAtEdge(Program& p) {
     Control& tutorial = p.ui[ctl::TutorialPanel];
-    if (tutorial.Visible()) tutorial.SetLeft(ChartRightEdge(p) - tutorial.Width());
+    if (tutorial.Visible()) PlaceLeftOf(tutorial, ChartRightEdge(p));
 }
 
-void HideUntilLater(Control& panel, bool& reshow) {
-    if (!panel.Visible()) return;
+bool HideUntilLater(Control& panel, bool& reshow) {
+    if (!panel.Visible()) return false;
     panel.Hide();
     reshow = true;
+    return true;
 }
 
 void PutGpsCheckAside(Program& p) { HideUntilLater(p.ui[ctl::GpsCheckFrame], p.common.gbCheckGpsReshow); }
@@ -140,7 +152,9 @@ void ReshowGpsCheck(Program& p) {
 
 void ShowLayerBarIfWanted(Program& p) { p.ui[ctl::LayerSetBar].Show(p.common.gbLayerBarShown); }
 
-void ReturnCloseBearingsPanel(Program& p) { p.ui[ctl::CloseBearingsPanel].Move(p.shell.gnRightPanelLeft, 45); }
+void ReturnCloseBearingsPanel(Program& p) {
+    p.ui[ctl::CloseBearingsPanel].Move(p.shell.gnRightPanelLeft, kCloseBearingsTop);
+}
 
 void CloseAisWatch(Program& p) {
     p.ui[ctl::AisWatchPanel].Hide();
@@ -161,7 +175,7 @@ void CentreRightButton(Program& p) {
 void RaiseRightButton(Program& p) {
     CentreRightButton(p);
     Control& frame = p.ui[ctl::RightButtonFrame];
-    frame.SetTop(frame.Top() - frame.Height() - 10);
+    frame.SetTop(frame.Top() - frame.Height() - kRightButtonGap);
 }
 
 void ShowMouseHelpWindow(Program& p, int left) {
@@ -176,7 +190,7 @@ void PutMouseHelpAside(Program& p) {
 }
 
 void PutPortListAside(Program& p) {
-    if (p.panels.gbPortListOpen) p.ui[ctl::FormPortList::Window].SetLeft(p.common.gnScreenWidth + 80);
+    if (p.panels.gbPortListOpen) p.ui[ctl::FormPortList::Window].SetLeft(p.common.gnScreenWidth + kPortListAside);
 }
 
 void RestLabels(Program& p, std::initializer_list<ControlId> labels) {

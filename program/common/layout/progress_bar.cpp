@@ -1,13 +1,19 @@
-// The progress bar on the chart.
+// The progress bar and the start's messages on the chart.
 #include "platform/core/text.h"
+#include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/program.h"
 
 namespace zarvo::common {
 
+void PrintStartMessage(Program& p, const TextPair& text) {
+    constexpr QPoint kPlace{70, 70};
+    constexpr double kPoints = 18;
+    chart::PrintTextOnChart(p, kPlace, colours::kLightGrey, kPoints, p.Say(text));
+}
+
 void StartProgressBar(Program& p, int steps) {
-    constexpr int kMargins = 140;
-    p.common.gnProgressStep = double(p.ui[ctl::ChartPicture].Width() - kMargins) / std::max(steps, 1);
+    p.common.gnProgressStep = double(p.ui[ctl::ChartPicture].Width() - kProgressBarMargins) / std::max(steps, 1);
     p.ui[ctl::ProgressFrame].Show().Raise();
     p.ui[ctl::ProgressBar].SetWidth(text::RoundToInt(p.common.gnProgressStep)).Show().Raise();
 }

@@ -14,6 +14,7 @@ constexpr double kTwoPi = 2 * kPi;
 constexpr double kCourseOfEqualPoints = 0.0000001;
 constexpr float kNoWayKnots = 0.1F;
 constexpr float kNoWayMinutes = 10;
+constexpr int kWest = 270;
 
 // A position in radians. The formulas count longitude west positive.
 struct Radians {
@@ -27,24 +28,24 @@ struct Radians {
 double Square(double x) { return x * x; }
 
 double ShortWayDifference(double a, double b) {
-    if (std::abs(a - b) > 180) {
-        if (a < 180) a += 360;
-        if (b < 180) b += 360;
+    if (std::abs(a - b) > kHalfCircle) {
+        if (a < kHalfCircle) a += kFullCircle;
+        if (b < kHalfCircle) b += kFullCircle;
     }
     return a - b;
 }
 
 int WholeArcTangent(double opposite, double adjacent) {
-    return text::RoundToInt(std::atan(opposite / adjacent) * 180 / kPi);
+    return text::RoundToInt(std::atan(opposite / adjacent) * kHalfCircle / kPi);
 }
 
 int BearingOfOffset(double right, double down) {
     const double dx = std::abs(right);
     const double dy = std::abs(down);
-    if (right == 0) return down > 0 ? 180 : 0;
-    if (down == 0) return right > 0 ? 90 : 270;
-    if (right > 0) return down > 0 ? 180 - WholeArcTangent(dx, dy) : 90 - WholeArcTangent(dy, dx);
-    return down > 0 ? 180 + WholeArcTangent(dx, dy) : 270 + WholeArcTangent(dy, dx);
+    if (right == 0) return down > 0 ? kHalfCircle : 0;
+    if (down == 0) return right > 0 ? kRightAngle : kWest;
+    if (right > 0) return down > 0 ? kHalfCircle - WholeArcTangent(dx, dy) : kRightAngle - WholeArcTangent(dy, dx);
+    return down > 0 ? kHalfCircle + WholeArcTangent(dx, dy) : kWest + WholeArcTangent(dy, dx);
 }
 
 // Turns an offset of the north-east quadrant into another one. Working quadrant by quadrant keeps
@@ -68,7 +69,7 @@ double ArcSin(double x) {
 
 double ArcCos(double x) { return kHalfPi - ArcSin(x); }
 
-int NormaliseAngle(int degrees) { return (degrees % 360 + 360) % 360; }
+int NormaliseAngle(int degrees) { return (degrees % kFullCircle + kFullCircle) % kFullCircle; }
 
 int GradDiff(double a, double b) { return text::RoundToInt(std::abs(ShortWayDifference(a, b))); }
 
@@ -82,25 +83,25 @@ double FloatMod(double x, double y) {
 ScreenLeg ScreenBearing(QPoint from, QPoint to) {
     const double right = static_cast<double>(to.x()) - from.x();
     const double down = static_cast<double>(to.y()) - from.y();
-    return {BearingOfOffset(right, down) % 360, static_cast<float>(std::sqrt(Square(right) + Square(down)))};
+    return {BearingOfOffset(right, down) % kFullCircle, static_cast<float>(std::sqrt(Square(right) + Square(down)))};
 }
 
 QPoint PolarOffset(int bearing, int length) {
     bearing = NormaliseAngle(bearing);
     length = std::max(length, 0);
-    const double angle = static_cast<float>(bearing % 90 * kPi / 180);
-    const QPointF offset = IntoQuadrant(bearing / 90, static_cast<float>(std::sin(angle) * length),
+    const double angle = static_cast<float>(bearing % kRightAngle * kPi / kHalfCircle);
+    const QPointF offset = IntoQuadrant(bearing / kRightAngle, static_cast<float>(std::sin(angle) * length),
                                         static_cast<float>(std::cos(angle) * length));
     return {text::RoundToInt(offset.x()), text::RoundToInt(offset.y())};
 }
 
 QPointF PolarOffsetDouble(double bearing, double length, QPointF unchanged) {
-    if (!(bearing >= 0 && bearing <= 360)) return unchanged;
-    const double inQuadrant = std::fmod(bearing, 90);
-    if (inQuadrant != 0 && (inQuadrant < 1 || inQuadrant > 89)) return unchanged;
+    if (!(bearing >= 0 && bearing <= kFullCircle)) return unchanged;
+    const double inQuadrant = std::fmod(bearing, kRightAngle);
+    if (inQuadrant != 0 && (inQuadrant < 1 || inQuadrant > kRightAngle - 1)) return unchanged;
     length = std::max(length, 0.0);
-    const double angle = inQuadrant * kPi / 180;
-    return IntoQuadrant(static_cast<int>(bearing / 90), std::sin(angle) * length, std::cos(angle) * length);
+    const double angle = inQuadrant * kPi / kHalfCircle;
+    return IntoQuadrant(static_cast<int>(bearing / kRightAngle), std::sin(angle) * length, std::cos(angle) * length);
 }
 
 double GreatCircleAngle(Position from, Position to) {
@@ -148,12 +149,12 @@ Position DestinationPoint(Position start, double course, double distance) {
 TimedLeg CourseDistanceTime(Position from, Position to, float knots) {
     const Leg leg = CourseDistance(from, to);
     const auto distance = static_cast<float>(leg.distance);
-    return {leg.WholeCourse(), distance, knots <= kNoWayKnots ? kNoWayMinutes : distance / knots * 60};
+    return {leg.WholeCourse(), distance, knots <= kNoWayKnots ? kNoWayMinutes : distance / knots * kMinutesPerHour};
 }
 
 HoursMinutes MinutesToHoursMinutes(float minutes) {
-    const int hours = text::RoundToInt(minutes) / 60;
-    return {hours, minutes - 60 * static_cast<float>(hours)};
+    const int hours = text::RoundToInt(minutes) / kMinutesPerHour;
+    return {hours, minutes - kMinutesPerHour * static_cast<float>(hours)};
 }
 
 }  // namespace zarvo::common

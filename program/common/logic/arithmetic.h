@@ -9,14 +9,15 @@
 #include <QPointF>
 
 #include "platform/core/types.h"
+#include "program/common/logic/units.h"
 
 namespace zarvo::common {
 
 inline constexpr double kPi = 3.14159265358979;
-inline constexpr double gnDegToRad = kPi / 180;
-inline constexpr double gnRadToDeg = 180 / kPi;
-inline constexpr double gnNmToRad = kPi / 10800;
-inline constexpr double gnRadToNm = 10800 / kPi;
+inline constexpr double gnDegToRad = kPi / kHalfCircle;
+inline constexpr double gnRadToDeg = kHalfCircle / kPi;
+inline constexpr double gnNmToRad = kPi / (kHalfCircle * kMinutesPerDegree);
+inline constexpr double gnRadToNm = kHalfCircle * kMinutesPerDegree / kPi;
 
 // What two equal positions count as apart, in nautical miles, so that callers can divide by it.
 inline constexpr double kLeastDistance = 0.0001;
@@ -27,6 +28,7 @@ double ArcCos(double x);
 
 // The angle folded into 0..359.
 [[nodiscard]] int NormaliseAngle(int degrees);
+inline int Reciprocal(int bearing) { return NormaliseAngle(bearing + kHalfCircle); }
 // The difference of two bearings the short way round, 0..180.
 int GradDiff(double a, double b);
 // a - b the short way round, -180..180.

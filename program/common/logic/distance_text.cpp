@@ -7,7 +7,8 @@
 namespace zarvo::common {
 namespace {
 
-constexpr double kSmallUnitBelow = 0.5;
+// Nautical miles from which fewer decimals are shown.
+constexpr double kLongDistance = 10, kVeryLongDistance = 100;
 
 struct Unit {
     double perNm;
@@ -44,14 +45,17 @@ const UnitPair* FindPair(int unit) {
 
 }  // namespace
 
+const char* DistancePattern(double distance) {
+    return distance < kLongDistance ? "#0.00" : distance < kVeryLongDistance ? "#0.0" : "#0";
+}
+
 QString DistanceString(double distance, int unit) {
     const UnitPair* pair = FindPair(unit);
     if (pair == nullptr) return {};
     if (pair->small != nullptr && distance < kSmallUnitBelow) {
         return text::Format(distance * pair->small->perNm, "#0") + pair->small->name;
     }
-    const char* pattern = distance < 10 ? "#0.00" : distance < 100 ? "#0.0" : "#0";
-    return text::Format(distance * pair->large->perNm, pattern) + pair->large->name;
+    return text::Format(distance * pair->large->perNm, DistancePattern(distance)) + pair->large->name;
 }
 
 QString DistanceStringShort(double distance, int unit) {
@@ -61,7 +65,7 @@ QString DistanceStringShort(double distance, int unit) {
         return text::Format(distance * pair->small->perNm, "#0") + pair->small->shortName;
     }
     const bool underOneMile = pair->large == &kNautical && distance < 1;
-    const char* pattern = underOneMile ? "#0.00" : distance < 10 ? "#0.0" : "#0";
+    const char* pattern = underOneMile ? "#0.00" : distance < kLongDistance ? "#0.0" : "#0";
     return text::Format(distance * pair->large->perNm, pattern) + pair->large->shortName;
 }
 

@@ -19,6 +19,7 @@ QPoint PlaceAtPointer(QPoint pointer, QPoint offset, QSize panel, const ChartAre
 QPoint PlaceAtChartPoint(QPoint point, QSize window, const ChartArea& area) {
     constexpr int kColumnGap = 10;
     constexpr int kLeftGap = 12;
+    constexpr int kTooHigh = 10, kTopInstead = 30;
     const int rightmost = area.columnLeft - kColumnGap - window.width();
     int left = point.x() - window.width() / 2;
     left = left > rightmost ? rightmost : std::max(left, kLeftGap);
@@ -27,8 +28,8 @@ QPoint PlaceAtChartPoint(QPoint point, QSize window, const ChartArea& area) {
     int top = point.y() - window.height() / 2;
     if (top > lowest) {
         top = lowest;
-    } else if (top < 10) {
-        top = 30;
+    } else if (top < kTooHigh) {
+        top = kTopInstead;
     }
     return {left, top};
 }

@@ -1,5 +1,6 @@
 // The keyboard hook that keeps Alt+Tab from leaving the program in full screen.
 #pragma once
+#include "platform/ui/input.h"
 
 namespace zarvo::common {
 
@@ -11,10 +12,8 @@ struct HookedKey {
 
 // Notes Alt+Tab and Alt+Esc in the two flags. True when the event is swallowed.
 inline bool TaskSwitchHook(HookedKey event, bool& altTabPressed, bool& altEscPressed) {
-    constexpr int kTab = 9;
-    constexpr int kEscape = 27;
-    altEscPressed = event.altHeld && event.key == kEscape;
-    const bool altTab = event.altHeld && event.key == kTab;
+    altEscPressed = event.altHeld && event.key == key::kEscape;
+    const bool altTab = event.altHeld && event.key == key::kTab;
     altTabPressed = altTabPressed || altTab;
     return altTab;
 }

@@ -22,6 +22,11 @@ bool IsValidFileName(const QString& name, QString& badCharacter) {
     return true;
 }
 
+QString OneLine(QString text) {
+    for (QChar& c : text) c = std::max(c, QChar(u' '));
+    return text;
+}
+
 QString GpxCommaChangedToDot(QString text) {
     if (const qsizetype comma = text.indexOf(','); comma >= 0) text[comma] = '.';
     return text;

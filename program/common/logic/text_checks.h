@@ -12,6 +12,9 @@ bool CheckIfValid(const QString& valid, const QString& text);
 // empty name.
 bool IsValidFileName(const QString& name, QString& badCharacter);
 
+// Control characters become blanks, so a line break is two of them.
+QString OneLine(QString text);
+
 // The text with its first comma replaced by a dot.
 QString GpxCommaChangedToDot(QString text);
 // The text with every comma replaced by a dot, or by a blank.

@@ -16,6 +16,8 @@
 namespace zarvo::common {
 namespace {
 
+constexpr QPoint kPointerOnButton{19, 19};
+
 namespace copy = ctl::FormYesNo;
 
 constexpr int kRunsWithEarlyRedraw = 7;
@@ -50,7 +52,8 @@ void AnswerWhilePlacingBoat(Program& p, ControlId button) {
 void LeaveModePanel(Program& p, ControlId button) {
     if (button == ctl::ModeConfirmButton) {
         if (p.shell.gbSarMode) {
-            MovePointerToColumn(p, p.ui[ctl::DataBoxColumn].Hide().Left() - 30);
+            p.ui[ctl::DataBoxColumn].Hide();
+            PointBesideColumn(p);
         } else {
             instruments::DataBoxesShow(p);
         }
@@ -105,9 +108,10 @@ void CloseModePanel(Program& p) {
 }
 
 void BringPointerOntoChart(Program& p) {
+    constexpr int kFromEdge = 50, kDown = 5;
     const int chartWidth = p.ui[ctl::ChartPicture].Width();
     const QPoint at = p.pointer.Position();
-    if (at.x() > chartWidth) p.pointer.MoveTo({chartWidth - 50, at.y() + 5});
+    if (at.x() > chartWidth) p.pointer.MoveTo({chartWidth - kFromEdge, at.y() + kDown});
 }
 
 void Answer(Program& p, ControlId button) {
@@ -151,8 +155,7 @@ void Answer(Program& p, ControlId button) {
 
 // The keys stand for the answers, whichever button has the focus.
 void AnswerByKey(Program& p, KeyEvent& key) {
-    const char yesLetter = p.ui.GetLanguage() == Language::Norwegian ? 'J' : 'Y';
-    const bool yes = key.code == yesLetter || key.code == key::kEnter || key.code == key::kSpace;
+    const bool yes = key.code == YesLetter(p) || key.code == key::kEnter || key.code == key::kSpace;
     if (!yes && key.code != 'N' && key.code != key::kBackspace) return;
     key.handled = true;
     p.ui[yes ? ctl::QuestionYesButton : ctl::QuestionNoButton].Press();
@@ -161,7 +164,8 @@ void AnswerByKey(Program& p, KeyEvent& key) {
 void LeaveForChartByKey(Program& p, KeyEvent& key) {
     if (key.code != key::kLeft && key.code != key::kDown && key.code != key::kTab) return;
     key.handled = true;
-    MovePointerToColumn(p, p.ui[ctl::ChartPicture].Width() - 60);
+    constexpr int kFromEdge = 60;
+    MovePointerToColumn(p, p.ui[ctl::ChartPicture].Width() - kFromEdge);
     p.ui[ctl::ChartPicture].SetFocus();
 }
 
@@ -185,7 +189,7 @@ void ShowButtonHelp(Program& p, ControlId button) {
 }
 
 void ButtonGotFocus(Program& p, Control& button) {
-    if (!p.common.gaYesNoHover[button.Id().index]) p.pointer.MoveTo(button.ScreenPlace().topLeft() + QPoint(19, 19));
+    if (!p.common.gaYesNoHover[button.Id().index]) p.pointer.MoveTo(button.ScreenPlace().topLeft() + kPointerOnButton);
     CursorChange(p, kHandBlack);
     if (p.shell.gbInitialising) return;
     MakeWayForPanel(p);

@@ -9,6 +9,10 @@
 namespace zarvo::common {
 namespace {
 
+constexpr QPoint kBoxFromPointer{0, -50};
+constexpr QPoint kPointerInText{120, 6};
+constexpr int kPointerMargin = 5;
+
 namespace copy = ctl::FormInputBox;
 
 constexpr int kMarkTypeNameLength = 16;
@@ -31,23 +35,22 @@ void HandBack(Program& p, int button) {
 }
 
 void PressByKey(Program& p, KeyEvent& key) {
-    const bool ok = key.code == (p.ui.GetLanguage() == Language::Norwegian ? 'J' : 'Y');
+    const bool ok = key.code == YesLetter(p);
     if (!ok && key.code != 'N' && key.code != key::kBackspace) return;
     key.handled = true;
     p.ui[ok ? copy::OkButton : copy::CancelButton].Press();
 }
 
 QPoint BoxPlace(Program& p) {
-    const bool followsQuestion = p.shell.gbInitialising || p.clock.SecondsSince(p.common.gnYesNoClosedAt) < 1;
-    if (followsQuestion) return p.ui[ctl::QuestionPanel].Place().topLeft();
-    return PlaceAtPointer(p.pointer.Position(), {0, -50}, p.ui[ctl::InputPanel].Size(), QuestionArea(p));
+    if (p.shell.gbInitialising || FollowsQuestion(p)) return p.ui[ctl::QuestionPanel].Place().topLeft();
+    return PlaceAtPointer(p.pointer.Position(), kBoxFromPointer, p.ui[ctl::InputPanel].Size(), QuestionArea(p));
 }
 
 void OpenCopy(Program& p) {
     const QRect place = p.ui[ctl::InputPanel].Move(BoxPlace(p)).Place();
     p.ui[copy::Window].Move(place.topLeft()).Show().Raise();
-    ClipPointer(p, place.adjusted(5, 5, -5, -5));
-    p.pointer.MoveTo(p.ui[copy::InputText].ScreenPlace().topLeft() + QPoint(120, 6));
+    ClipPointer(p, place.marginsRemoved(QMargins() + kPointerMargin));
+    p.pointer.MoveTo(p.ui[copy::InputText].ScreenPlace().topLeft() + kPointerInText);
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 // The yellow panel that stands over the data boxes while a chart mode is on.
 #include "program/chart/state.h"
 #include "program/common/internal.h"
+#include "program/common/shorthands.h"
 #include "program/marks/state.h"
 #include "program/mouse/state.h"
 #include "program/program.h"
@@ -35,8 +36,7 @@ void ShowButtons(Program& p, ModeButtons buttons, const Words& caption) {
 
 void PlaceModePanel(Program& p) {
     const Control& panel = p.ui[ctl::ModePanel].SetLeft(p.ui[ctl::DataBoxColumn].Left());
-    Control& badge = p.ui[ctl::ModeBadge];
-    badge.SetLeft(panel.Left() - badge.Width() + 3);
+    PlaceLeftOf(p.ui[ctl::ModeBadge], panel.Left() + kModeBadgeOverlap);
 }
 
 void ShowModePanel(Program& p, const Words& title, const Words& firstLine, const Words& secondLine, ModeButtons buttons,

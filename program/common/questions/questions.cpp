@@ -15,8 +15,9 @@ namespace {
 namespace copy = ctl::FormYesNo;
 
 constexpr double kAutomaticYesSeconds = 20;
-constexpr double kAlarmLeadSeconds = 0.5;
-constexpr double kAlarmRepeatSeconds = 2.5;
+constexpr double kPanelLeadSeconds = 0.2;
+constexpr int kAlarmLeadMilliseconds = 500, kAlarmRepeatMilliseconds = 2500;
+constexpr QPoint kWindowFromPointer{20, -140}, kPanelFromPointer{0, -160};
 constexpr QPoint kYesButtonInPanel{180, 162};
 
 QPoint PanelPlace(Program& p) { return p.ui[ctl::QuestionPanel].Place().topLeft(); }
@@ -102,11 +103,11 @@ void WaitForAnswer(Program& p, const Question& question, AutomaticYes automatic,
         NoteActivity(p);
         return question.answer.has_value();
     };
-    Timer siren(p.waiter, int(kAlarmLeadSeconds * 1000));
+    Timer siren(p.waiter, kAlarmLeadMilliseconds);
     siren.OnTick([&] {
         if (p.Local<Questions>().Shown() == &question) p.sound.Play("alarm");
         siren.Stop();
-        siren.SetInterval(int(kAlarmRepeatSeconds * 1000));
+        siren.SetInterval(kAlarmRepeatMilliseconds);
         siren.Start();
     });
     siren.Enable(alarm);
@@ -134,7 +135,7 @@ bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons
     if (shell::IsUnattended(p)) return true;
 
     if (p.ui[ctl::FileListPanel].Visible() && !p.ui[ctl::MultiFileNameList].Visible()) instruments::DataBoxesShow(p);
-    if (!placed && p.clock.SecondsSince(p.common.gnYesNoClosedAt) > 1) question.place = PlaceNearPointer(p, {20, -140});
+    if (!placed && !FollowsQuestion(p)) question.place = PlaceNearPointer(p, kWindowFromPointer);
     {
         const Turn turn(p, question);
         WaitForAnswer(p, question, automatic, alarm);
@@ -157,9 +158,9 @@ bool AskYesNoCaptions(Program& p, const Words& title, const Words& text, Buttons
                       .floating = false,
                       .focusOnYes = focusOnYes || buttons == Buttons::Ok,
                       .place = PanelPlace(p)};
-    if (!p.waiter.For(0.2) || shell::IsUnattended(p)) return false;
+    if (!p.waiter.For(kPanelLeadSeconds) || shell::IsUnattended(p)) return false;
 
-    if (!placed) question.place = PlaceNearPointer(p, {0, -160});
+    if (!placed) question.place = PlaceNearPointer(p, kPanelFromPointer);
     {
         const Turn turn(p, question);
         p.waiter.Until([&question] { return question.answer.has_value(); });
@@ -171,6 +172,14 @@ void PlaceQuestion(Program& p, int left, int top) {
     p.ui[ctl::QuestionPanel].Move(left, top);
     p.common.gbYesNoPlaced = true;
 }
+
+void CentreQuestion(Program& p) {
+    const QSize chart = p.ui[ctl::ChartPicture].Size();
+    const QSize panel = p.ui[ctl::QuestionPanel].Size();
+    PlaceQuestion(p, chart.width() / 2 - panel.width() / 2, chart.height() / 2 - panel.height() / 2);
+}
+
+bool FollowsQuestion(const Program& p) { return p.clock.SecondsSince(p.common.gnYesNoClosedAt) <= 1; }
 
 bool IsQuestionShown(Program& p) { return p.Local<Questions>().Shown() != nullptr; }
 

@@ -13,6 +13,7 @@
 #include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
+#include "program/settings/state.h"
 
 namespace zarvo::common {
 namespace {
@@ -69,7 +70,10 @@ void CloseWaypointManager(Program& p) {
     p.ui.Hide({ctl::KeywordEditor, ctl::ManagerPanel});
     ShowTopStrip(p);
     ReturnCloseBearingsPanel(p);
-    if (p.common.gbFullChart) MovePointerToColumn(p, p.ui[ctl::DataBoxColumn].Hide().Left() - 30);
+    if (p.common.gbFullChart) {
+        p.ui[ctl::DataBoxColumn].Hide();
+        PointBesideColumn(p);
+    }
     if (std::exchange(p.ais.gnSelectedAisTarget, 0) != 0) p.ui[ctl::AisWatchPanel].Hide();
     ReshowTutorial(p);
     WidenChart(p);
@@ -125,7 +129,7 @@ void SwitchToSimulator(Program& p) {
     p.ui[ctl::DeadReckoningPanel].Hide();
     boat.gnBoatCog = 0;
     if (boat.gnBoatSog >= kStandstill) AimAtNextRoutePoint(p);
-    p.ui[ctl::SimSpeedBar].Quietly()->SetValue(text::RoundToInt(boat.gnSimSpeed * 2));
+    p.ui[ctl::SimSpeedBar].Quietly()->SetValue(text::RoundToInt(boat.gnSimSpeed * settings::kSimSpeedStepsPerKnot));
     boat.gnBoatSog = boat.gnSimSpeed;
     p.ui[ctl::SimSpeed].SetCaption(text::Format(boat.gnBoatSog, "#0.0"));
 }

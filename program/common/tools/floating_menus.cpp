@@ -11,6 +11,9 @@
 namespace zarvo::common {
 namespace {
 
+constexpr int kPanRepeatMilliseconds = 300;
+constexpr int kMenuFootMargin = 8;
+
 namespace floating = ctl::FormFloatMenu;
 namespace icons = ctl::FormIconMenu;
 
@@ -64,7 +67,7 @@ constexpr Icon kIcons[] = {
 };
 
 struct PanRepeat {
-    explicit PanRepeat(Program& p) : timer(p.waiter, 300) {}
+    explicit PanRepeat(Program& p) : timer(p.waiter, kPanRepeatMilliseconds) {}
     Timer timer;
 };
 
@@ -138,7 +141,7 @@ void ShowFloatMenu(Program& p, bool closeInformationWindows) {
     const QRect menu = p.ui[ctl::MenuPanel].Place();
     p.ui[floating::Window]
         .Move(menu.topLeft())
-        .Resize(menu.width(), std::max(menu.height(), bottom) + 8)
+        .Resize(menu.width(), std::max(menu.height(), bottom) + kMenuFootMargin)
         .Show()
         .Raise();
 }

@@ -2,6 +2,7 @@
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/internal.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
@@ -46,8 +47,8 @@ void MoveBoat(Program& p) {
 }
 
 void ShowActiveLogbook(Program& p) {
-    if (p.ui[ctl::AisWatchPanel].Visible()) p.ui[ctl::CloseAisWatchButton].Press();
-    if (p.ui[ctl::PictureViewer].Visible()) p.ui[ctl::CloseViewerButton].Press();
+    PressIfVisible(p, ctl::AisWatchPanel, ctl::CloseAisWatchButton);
+    PressIfVisible(p, ctl::PictureViewer, ctl::CloseViewerButton);
     p.tracks.gbLogActiveShown = true;
     p.ui[ctl::LogIntervalFrame].Show();
     p.tracks.gnLogFileShown = p.tracks.gnLogFileLast + 1;
@@ -63,7 +64,7 @@ void UnfoldLogbookMenu(Program& p) {
     if (Control& menu = p.ui[ctl::LogbookMenu]; menu.Height() == kFoldedLogbookMenu.height()) {
         for (const ControlId entry : {ctl::ShowLogbookLabel, ctl::MakeLogEntryLabel, ctl::StopLoggingLabel})
             WhiteOnBlack(p.ui[entry]);
-        menu.Resize(kOpenLogbookMenu.width(), kOpenLogbookMenu.height()).Raise();
+        Resize(menu, kOpenLogbookMenu).Raise();
     }
     help::DefaultMouseHelp(p);
     CursorChange(p, kHandWhite);

@@ -35,13 +35,14 @@ void BackFromMenu(Program& p) {
     }
 }
 
-void BackFromHelpLine(Program& p) {
+}  // namespace
+
+void LeaveMenu(Program& p) {
+    constexpr int kPointerGap = 20;
     NoMouseClip(p);
-    MovePointerToColumn(p, p.ui[ctl::DataBoxColumn].Left() - 20);
+    MovePointerToColumn(p, p.ui[ctl::DataBoxColumn].Left() - kPointerGap);
     instruments::DataBoxesShow(p);
 }
-
-}  // namespace
 
 void ConnectMenuPanel(Program& p) {
     const auto showDataBoxes = [&p] { instruments::DataBoxesShow(p); };
@@ -52,7 +53,7 @@ void ConnectMenuPanel(Program& p) {
     p.ui[ctl::MenuTitle].OnHover([&p] { help::PanelMouseHelp(p); });
     p.ui[ctl::MenuTitle].OnMouseUp(RightButton([&p] { BackFromMenu(p); }));
     p.ui[ctl::MenuHelpLine].OnHover([&p] { CursorChange(p, kArrowCursor); });
-    p.ui[ctl::MenuHelpLine].OnMouseUp(RightButton([&p] { BackFromHelpLine(p); }));
+    p.ui[ctl::MenuHelpLine].OnMouseUp(RightButton([&p] { LeaveMenu(p); }));
 
     for (Control* list : p.ui.Elements(ctl::FR_SubMenus)) {
         list->OnMouseUp(RightButton(showDataBoxes));

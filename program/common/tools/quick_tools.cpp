@@ -15,6 +15,9 @@
 namespace zarvo::common {
 namespace {
 
+constexpr QPoint kPortListPoint{300, 100}, kPointerInPortList{410, 210};
+constexpr int kLowestPointerOnLastTool = 328;
+
 enum ToolIndex {
     kViewAhead,
     kCourseUp,
@@ -38,11 +41,6 @@ enum ToolIndex {
 void Colourise(Program& p, int tool, Colour colour) {
     p.ui[ctl::inFR_TOOL[tool]].SetBack(colour);
     p.ui[ctl::Com_TOOL[tool]].SetBack(colour);
-}
-
-template <Switch which>
-void Toggle(Program& p) {
-    ActOnVirtualKey(p, which);
 }
 
 void ToggleCursorPanel(Program& p) {
@@ -106,9 +104,9 @@ template <int nauticalMiles>
 void ListPorts(Program& p) {
     p.panels.gnPortRangeNM = nauticalMiles;
     p.ui[ctl::Scale2].Press();
-    mouse::SetPressPoint(p, {300, 100});
+    mouse::SetPressPoint(p, kPortListPoint);
     CloseToolPanels(p, true);
-    p.pointer.MoveTo({410, 210});
+    p.pointer.MoveTo(kPointerInPortList);
     PutMouseHelpAside(p);
     if (p.chart.gbMagnifierOn) chart::PutMagnifierAside(p);
     HideFormsBeforeLoad(p);
@@ -244,7 +242,7 @@ void PointerOnLabel(Program& p, const Tool& tool) {
     p.ui[ctl::Com_TOOL[tool.index]].SetFocus();
     if (tool.index != kInfoPanel) return;
     p.ui[ctl::InfoPanelToolLabel].SetBack(colours::kMarkerYellow).SetFore(colours::kBlack);
-    LimitPointerBelow(p, 328);
+    LimitPointerBelow(p, kLowestPointerOnLastTool);
 }
 
 }  // namespace

@@ -3,9 +3,9 @@
 #include "program/ais/state.h"
 #include "program/chart/chart.h"
 #include "program/common/internal.h"
-#include "program/common/logic/task_switch_hook.h"
 #include "program/common/questions/question_stack.h"
 #include "program/common/setup.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/state.h"
@@ -55,10 +55,9 @@ void FitChartToWindow(Program& p, int height) {
     const int edge = p.common.gbFullChart ? width : width - kColumnWidth;
     p.ui[ctl::ChartPicture].Resize(edge, height);
     p.ui[ctl::DataBoxColumn].SetLeft(IsFullScreen(p) ? width - kColumnWidth : edge);
-    p.ui[ctl::EscapeFrame].SetLeft(width - kColumnWidth + 10);
+    p.ui[ctl::EscapeFrame].SetLeft(width - kColumnWidth + kColumnPanelInset);
     if (!p.common.gbFullChart || !IsFullScreen(p)) {
-        Control& rightButton = p.ui[ctl::RightButtonFrame];
-        rightButton.SetLeft(edge - rightButton.Width() - 10);
+        PlaceLeftOf(p.ui[ctl::RightButtonFrame], edge - kRightButtonGap);
         CentreRightButton(p);
     }
     chart::StoreChartViewSize(p);
@@ -72,7 +71,7 @@ void ClosePanelsForNormalWindow(Program& p) {
     p.ais.gnSelectedAisTarget = 0;
     p.instruments.gnLastBearingPoint = 0;
     p.chart.gbShowRangeIndicator = false;
-    if (p.ui[ctl::PictureViewer].Visible()) p.ui[ctl::CloseViewerButton].Press();
+    PressIfVisible(p, ctl::PictureViewer, ctl::CloseViewerButton);
     if (p.panels.gbPortListOpen) p.ui[ctl::FormPortList::Window].Unload();
     PutGpsCheckAside(p);
     HideUntilLater(p.ui[ctl::TutorialPanel], p.common.gbTutorialReshow);
@@ -154,12 +153,11 @@ void EnterFullScreen(Program& p) {
 
 void PlaceOnColumnEdge(Program& p) {
     const int edge = p.ui[ctl::DataBoxColumn].Left();
-    p.ui[ctl::DeadReckoningPanel].Move(edge + 10, 40);
+    p.ui[ctl::DeadReckoningPanel].Move(edge + kColumnPanelInset, kDeadReckoningTop);
     ShowDeadReckoningPanelIfOn(p);
     PlaceModePanel(p);
     KeepMessageOnScreen(p);
-    Control& gpsCheck = p.ui[ctl::GpsCheckFrame];
-    gpsCheck.SetLeft(edge - gpsCheck.Width() + 1);
+    PlaceLeftOf(p.ui[ctl::GpsCheckFrame], edge + 1);
     if (IsFullScreen(p)) ArrangeToolPanels(p);  // the GPS check's width depends on its place
 }
 
@@ -179,27 +177,7 @@ void Form_Resize(Program& p) {
     }
 }
 
-void HookKey(Program& p, KeyEvent& key) {
-    if (p.common.gnKeyboardHook == 0) return;
-    if (TaskSwitchHook({key.code, key.alt}, p.common.gbAltTabPressed, p.common.gbAltEscPressed)) key.handled = true;
-}
-
-void TellThatTaskSwitchIsOff(Program& p) {
-    if (!p.common.gbAltTabPressed && !p.common.gbAltEscPressed) return;
-    p.common.gbAltTabPressed = p.common.gbAltEscPressed = false;
-    ShowMessage(p, {"Alt+Tab og Alt+Esc er slått av i fullskjerm modus.",
-                    "Alt+Tab and Alt+Esc are disabled in full screen mode."});
-}
-
 }  // namespace
-
-void LockTaskSwitch(Program& p, bool locked) {
-    if (std::exchange(p.common.gbTaskSwitchLocked, locked) == locked) return;
-    p.TimerAltTab.Enable(locked);
-    if (!p.keyLock.IsOffered()) return;
-    p.keyLock.Lock(locked);
-    p.common.gnKeyboardHook = locked ? 1 : 0;
-}
 
 void ConnectWindowStates(Program& p) {
     p.ui.Main().OnResize([&p] { Form_Resize(p); });
@@ -207,9 +185,6 @@ void ConnectWindowStates(Program& p) {
     p.ui[ctl::RestoreWindowButton].OnClick([&p] {
         if (!NeedsFullScreen(p)) p.ui.SetState(WindowState::Normal);
     });
-    p.ui.Main().OnKeyDown([&p](KeyEvent& key) { HookKey(p, key); });
-    p.ui.Main().OnKeyUp([&p](KeyEvent& key) { HookKey(p, key); });
-    p.TimerAltTab.OnTick([&p] { TellThatTaskSwitchIsOff(p); });
 }
 
 }  // namespace zarvo::common

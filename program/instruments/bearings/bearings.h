@@ -13,6 +13,7 @@ int ShownBearing(const Program& p, int trueBearing);
 void ReverseBearings(Program& p);
 
 void ConnectBearingsPanel(Program& p);
+void ConnectBearingSpeed(Program& p);
 void ConnectBearingWindow(Program& p);
 
 }  // namespace zarvo::instruments

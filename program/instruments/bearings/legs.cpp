@@ -15,6 +15,10 @@ constexpr Colour kLabelFill = colours::kLightYellow;
 constexpr int kPointRadius = 10, kCrossEndRadius = 4;
 constexpr int kLabelWidth = 120, kLabelHeight = 20, kNumberWidth = 30, kLabelInset = 4;
 constexpr double kLabelFont = 10, kNumberFont = 14;
+// From a point back to the corner of its number, and from a leg's middle or start to that of its labels.
+constexpr QPoint kOneDigit{4, 7}, kTwoDigits{7, 7};
+constexpr int kFirstTwoDigitNumber = 10;
+constexpr QPoint kCrossLabel{60, 35}, kOneLabel{60, 10}, kTwoLabels{60, 20}, kThreeLabels{45, 30};
 
 int LegStep(const State& own) { return own.gbCrossBearings ? 2 : 1; }
 
@@ -32,7 +36,8 @@ void DrawPoint(Program& p, int point) {
     const QString number = QString::number(point / LegStep(own) + 1);
     canvas.font = {.size = kLabelFont, .bold = true};
     canvas.textColour = colours::kNavy;
-    canvas.DrawText(at - QPoint(point == 0 || own.gnLastBearingPoint < 10 ? 4 : 7, 7), number);
+    canvas.DrawText(at - (point == 0 || own.gnLastBearingPoint < kFirstTwoDigitNumber ? kOneDigit : kTwoDigits),
+                    number);
 }
 
 // The box grows when the text needs more than `width`.
@@ -49,8 +54,8 @@ QPoint LabelCorner(const State& own, QPoint from, QPoint to) {
     const QPoint middle(std::min(from.x(), to.x()) + std::abs(to.x() - from.x()) / 2,
                         std::min(from.y(), to.y()) + std::abs(to.y() - from.y()) / 2);
     if (own.gnBearingInfoLevel == BearingInfo::Min)
-        return own.gbCrossBearings ? from - QPoint(60, 35) : middle - QPoint(60, 10);
-    return middle - (own.gnBearingInfoLevel == BearingInfo::Med ? QPoint(60, 20) : QPoint(45, 30));
+        return own.gbCrossBearings ? from - kCrossLabel : middle - kOneLabel;
+    return middle - (own.gnBearingInfoLevel == BearingInfo::Med ? kTwoLabels : kThreeLabels);
 }
 
 // A single bearing and a cross bearing are dragged from the landmark, and read as taken from the boat.
@@ -60,7 +65,7 @@ QString LegText(const Program& p, int course, float distance) {
         return ThreeDigits(common::NormaliseAngle(degrees)) + p.shell.gsDegreeSign + own.gsBearingSuffix;
     };
     const bool single = own.gnLastBearingPoint == 1;
-    const QString shown = bearing(own.gbCrossBearings || single ? course + 180 : course) + " - ";
+    const QString shown = bearing(own.gbCrossBearings || single ? common::Reciprocal(course) : course) + " - ";
     if (single && !p.shell.gbSarMode) return u' ' + shown + bearing(course);
     return (single ? "" : " ") + shown + common::DistanceStringShort(p, distance);
 }

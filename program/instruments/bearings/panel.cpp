@@ -35,9 +35,8 @@ void CreateRoute(Program& p) {
                                              "Do you want to create a route from this bearing line?"}
                                   : TextPair{"Vil du lage en rute av disse peilingene?",
                                              "Do you want to create a route from these bearings?"};
-    const TextPair warning{"Din aktive rute vil bli avsluttet. Hvis ikke lagret, går den tapt.",
-                           "Your active route will be closed. If not saved, it will be lost."};
-    if (common::Ask(p, question, p.routes.gnRouteCount > 0 ? warning : TextPair()) && own.gnLastBearingPoint > 0) {
+    if (common::Ask(p, question, p.routes.gnRouteCount > 0 ? routes::RouteWillBeLostText() : TextPair()) &&
+        own.gnLastBearingPoint > 0) {
         routes::RoutePoints points;
         for (int point = 0; point <= own.gnLastBearingPoint; ++point)
             points.push_back(routes::PointAt(own.gaBearingPoints[point]));
@@ -56,39 +55,51 @@ void CreateRoute(Program& p) {
 struct Entry {
     ControlId picture, label;
     void (*command)(Program&);
-    const char* norwegianHelp;
-    const char* englishHelp;
+    common::Wording help;
 };
 
 constexpr Entry kEntries[] = {
-    {ctl::CloseBearingsEntry, ctl::CloseBearingsEntryText, CloseBearings, "Avslutte peilinger", "Exit bearings"},
-    {ctl::TimeCalculationEntry, ctl::TimeCalculationEntryText, ShowTimeCalculation,
-     "Velg fart for tidsberegning i peilingsinfo.", "Set speed to use for 'time to go' in bearings info."},
-    {ctl::ReverseBearingsEntry, ctl::ReverseBearingsEntryText, Reverse, "Vis peilinger i motsatt retning.",
-     "Show bearings in opposite direction."},
-    {ctl::CreateRouteEntry, ctl::CreateRouteEntryText, CreateRoute, "Lag rute av peilingene.",
-     "Create route from the bearings."},
-    {ctl::LevelHeadingEntry, ctl::LevelHeadingEntryText, nullptr,
-     "Zarvo har 3 nivåer for visning av peilinger - Min, Med & Max",
-     "Zarvo has 3 ways of presenting bearings info - Min, Med & Max"},
-    {ctl::LevelMinEntry, ctl::LevelMinEntryText, [](Program& p) { SetLevel(p, BearingInfo::Min); },
-     "Min. - viser kun kurs og avstand i peilinger.", "Min. - displays course and distance of bearings."},
-    {ctl::LevelMedEntry, ctl::LevelMedEntryText, [](Program& p) { SetLevel(p, BearingInfo::Med); },
-     "Med. - viser også akkumulert avstand i seriepeilinger.", "Med. - adds total distance to serial bearings."},
-    {ctl::LevelMaxEntry, ctl::LevelMaxEntryText, [](Program& p) { SetLevel(p, BearingInfo::Max); },
-     "Max. - viser også tid basert på farten du ønsker.", "Max. - adds 'time to go' based on selected speed."},
-    {ctl::CrossCountBack, ctl::CloseSerialBearings, CloseBearings, "Avslutte peilinger", "Exit bearings"},
+    {ctl::CloseBearingsEntry, ctl::CloseBearingsEntryText, CloseBearings, {"Avslutte peilinger", "Exit bearings"}},
+    {ctl::TimeCalculationEntry,
+     ctl::TimeCalculationEntryText,
+     ShowTimeCalculation,
+     {"Velg fart for tidsberegning i peilingsinfo.", "Set speed to use for 'time to go' in bearings info."}},
+    {ctl::ReverseBearingsEntry,
+     ctl::ReverseBearingsEntryText,
+     Reverse,
+     {"Vis peilinger i motsatt retning.", "Show bearings in opposite direction."}},
+    {ctl::CreateRouteEntry,
+     ctl::CreateRouteEntryText,
+     CreateRoute,
+     {"Lag rute av peilingene.", "Create route from the bearings."}},
+    {ctl::LevelHeadingEntry,
+     ctl::LevelHeadingEntryText,
+     nullptr,
+     {"Zarvo har 3 nivåer for visning av peilinger - Min, Med & Max",
+      "Zarvo has 3 ways of presenting bearings info - Min, Med & Max"}},
+    {ctl::LevelMinEntry,
+     ctl::LevelMinEntryText,
+     [](Program& p) { SetLevel(p, BearingInfo::Min); },
+     {"Min. - viser kun kurs og avstand i peilinger.", "Min. - displays course and distance of bearings."}},
+    {ctl::LevelMedEntry,
+     ctl::LevelMedEntryText,
+     [](Program& p) { SetLevel(p, BearingInfo::Med); },
+     {"Med. - viser også akkumulert avstand i seriepeilinger.", "Med. - adds total distance to serial bearings."}},
+    {ctl::LevelMaxEntry,
+     ctl::LevelMaxEntryText,
+     [](Program& p) { SetLevel(p, BearingInfo::Max); },
+     {"Max. - viser også tid basert på farten du ønsker.", "Max. - adds 'time to go' based on selected speed."}},
+    {ctl::CrossCountBack, ctl::CloseSerialBearings, CloseBearings, {"Avslutte peilinger", "Exit bearings"}},
 };
 
 void EntryGotFocus(Program& p, const Entry& entry) {
-    if (p.ui[ctl::FR_MousePos].Visible()) common::HideMousePanel(p);
-    p.ui[ctl::InfoPanel].Hide();
+    common::MakeWayForPanel(p);
     common::NoteActivity(p);
     common::CursorChange(p, common::kHandWhite);
     p.mouse.gbMouseOnChart = false;
     p.ui[entry.picture].SetBack(kHighlight);
     p.ui[entry.label].SetBold(true);
-    help::ShowMouseHelp(p, {"Peilinger", "Bearings"}, {entry.norwegianHelp, entry.englishHelp});
+    help::ShowMouseHelp(p, {"Peilinger", "Bearings"}, entry.help.Pair());
 }
 
 void ConnectEntry(Program& p, const Entry& entry) {

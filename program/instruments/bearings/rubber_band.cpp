@@ -14,7 +14,6 @@ namespace window = ctl::FormBearing;
 using chart::kChartView;
 
 constexpr int kStartCircle = 4, kDraggedCircle = 10;
-constexpr int kNarrowestScreenForPanel = 1000;
 
 void DrawBand(Program& p, QPoint from, QPoint to, const Pen& pen, bool withCircle) {
     chart::DrawLine(p, from, to, pen, MixMode::NotXor);
@@ -64,14 +63,14 @@ void ShowDraggedBearing(Program& p, int point, QPoint at) {
     ShowRange(p, leg.distance);
     if (p.shell.gbSarMode) {
         p.ui[ctl::CursorBearing].SetCaption(
-            LineOfPositionText(common::NormaliseAngle(firstOfPair ? bearing + 180 : bearing), own.gsBearingSuffix));
+            LineOfPositionText(firstOfPair ? common::Reciprocal(bearing) : bearing, own.gsBearingSuffix));
         ShowBearingWindow(p, PixelOf(p, firstOfPair ? point : point - 1));
         if (Control& small = p.ui[window::Window]; firstOfPair)
             small.Move(at - QPoint(small.Width() / 2, small.Height()));
     } else {
         p.ui[ctl::CursorBearing].SetCaption(BothWaysText(bearing, leg.distance, own.gsBearingSuffix));
     }
-    if (p.common.gnScreenWidth >= kNarrowestScreenForPanel) p.ui[ctl::FR_MousePos].Show();
+    if (p.common.gnScreenWidth >= common::kLeastScreenForCursorPanel) p.ui[ctl::FR_MousePos].Show();
 }
 
 BearingReading ShowBandReadout(Program& p, QPoint from, QPoint to) {
@@ -88,8 +87,7 @@ BearingReading ShowBandReadout(Program& p, QPoint from, QPoint to) {
     ShowRange(p, leg.distance);
     const int bearing = ShownBearing(p, leg.WholeCourse());
     if (p.shell.gbSarMode || own.gnLastBearingPoint == 0 || own.gbCrossBearings) {
-        p.ui[ctl::CursorBearing].SetCaption(
-            LineOfPositionText(common::NormaliseAngle(bearing + 180), own.gsBearingSuffix));
+        p.ui[ctl::CursorBearing].SetCaption(LineOfPositionText(common::Reciprocal(bearing), own.gsBearingSuffix));
         ShowBearingWindow(p, from);
     } else {
         p.ui[ctl::CursorBearing].SetCaption(BothWaysText(bearing, leg.distance, own.gsBearingSuffix));

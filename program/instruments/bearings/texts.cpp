@@ -8,9 +8,9 @@ namespace zarvo::instruments {
 namespace {
 
 constexpr double kLongestTwoWayBearing = 400;
-constexpr int kHour = 60, kDay = 24 * kHour;
+constexpr int kHour = common::kMinutesPerHour, kDay = common::kMinutesPerDay;
 
-QString Reverse(int bearing) { return ThreeDigits(common::NormaliseAngle(bearing + 180)); }
+QString Reverse(int bearing) { return ThreeDigits(common::Reciprocal(bearing)); }
 
 TextPair Filled(const TextPair& pattern, const QString& first, const QString& second) {
     return {pattern.norwegian.arg(first, second), pattern.english.arg(first, second)};
@@ -39,7 +39,8 @@ TextPair TimeToGoText(int minutes, double speed, bool withSpeed) {
         return Filled(withSpeed ? TextPair{"%1:%2 min. med ", "%1:%2 min. at "} : TextPair{"%1:%2 min", "%1 hr %2 min"},
                       QString::number(minutes / kHour), text::Format(minutes % kHour, "00")) +
                knots;
-    const int hours = std::min(minutes % kDay / kHour + (minutes % kHour > kHour / 2 ? 1 : 0), 23);
+    const int hours =
+        std::min(minutes % kDay / kHour + (minutes % kHour > kHour / 2 ? 1 : 0), common::kHoursPerDay - 1);
     return Filled(withSpeed ? TextPair{"%1 dag %2 timer - ", "%1 day %2 hours - "}
                             : TextPair{"%1 d: %2 timer", "%1 day %2 hr"},
                   QString::number(minutes / kDay), QString::number(hours)) +

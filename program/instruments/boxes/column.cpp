@@ -42,7 +42,7 @@ void OfferSimulatorButton(Program& p, const Control& bar) {
     if (button.Visible())
         p.ui[ctl::Kart1].SetFocus();
     else if (p.navigation.gbSimulator)
-        button.Move(column.Left() + 9, column.Top() + bar.Bottom() + 1).Show().Raise();
+        button.Move(column.Left() + common::kCursorPanelInset, column.Top() + bar.Bottom() + 1).Show().Raise();
 }
 
 void HoverOverBox(Program& p, int index, bool onValue) {
@@ -71,7 +71,7 @@ void HoverOverBackground(Program& p) {
     if (!common::IsFullScreen(p)) return;
     ResetHighlights(p);
     if (p.common.gbPopupOpen) return;
-    p.common.gnHoverButton = -1;
+    p.common.gnHoverButton = common::kNoHoverButton;
     ReleaseMousePanel(p);
     if (p.ui[ctl::FR_Menu].Visible()) {
         p.ui[ctl::MenuHelpLine].SetCaption("");
@@ -141,7 +141,7 @@ void ConnectColumn(Program& p) {
     p.ui[ctl::FR_Ins].OnHover([&p] {
         common::CursorChange(p, common::kArrowCursor);
         p.mouse.gbMouseOnChart = false;
-        p.common.gnHoverButton = -1;
+        p.common.gnHoverButton = common::kNoHoverButton;
     });
     p.ui[ctl::DataBoxHeader].OnHover([&p] {
         if (!p.common.gbPopupOpen) ReleaseMousePanel(p);

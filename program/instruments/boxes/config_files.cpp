@@ -35,7 +35,8 @@ void Decode(RecordReader& in, DataBoxTypeRecord& type) {
     type = {in.Int32(), in.Text(), in.Int32(), in.Text(), in.Text(), in.Text()};
 }
 QByteArray Encode(const DataBoxTypeRecord& type) {
-    return Record(2, 4)
+    constexpr int kNumbers = 2, kTexts = 4;
+    return Record(kNumbers, kTexts)
         .Number(type.reserved1)
         .Text(type.title)
         .Number(type.reserved2)

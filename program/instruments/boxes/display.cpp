@@ -119,8 +119,8 @@ void ComputeDataBoxes(Program& p) {
     State& own = p.instruments;
     auto& boat = p.navigation;
     StoreVariation(p, kBoatVariation, boat.Boat());
-    if (boat.gbHeadingReceived && boat.gnBoatHeading == 360) boat.gnBoatHeading = 0;
-    if (boat.gnBoatCog == 360) boat.gnBoatCog = 0;
+    if (boat.gbHeadingReceived && boat.gnBoatHeading == common::kFullCircle) boat.gnBoatHeading = 0;
+    if (boat.gnBoatCog == common::kFullCircle) boat.gnBoatCog = 0;
     if (p.ui.GetLanguage() == Language::Norwegian) p.settings.gb12HourClock = false;
 
     const Readings readings = TakeReadings(p);

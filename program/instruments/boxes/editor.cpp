@@ -11,6 +11,10 @@ namespace zarvo::instruments {
 namespace {
 
 constexpr int kColumnOverlap = 10;
+constexpr int kPointerRightMargin = 20;
+constexpr QPoint kPointerInEditor{100, 100};
+constexpr double kEmptyValueFont = 28;
+constexpr Colour kPink = 0xFFC0C0, kLightGreen = 0x80FF80;
 
 struct Source {
     ControlId button;
@@ -48,8 +52,8 @@ constexpr Source kSources[] = {
     {ctl::YellowColour, kNoQuantity, "gul", "yellow", colours::kYellow},
     {ctl::OrangeColour, kNoQuantity, "orange", "orange", colours::kOrange},
     {ctl::RedColour, kNoQuantity, "rød", "red", colours::kRed},
-    {ctl::PinkColour, kNoQuantity, "rosa", "pink", 0xFFC0C0},
-    {ctl::GreenColour, kNoQuantity, "grønn", "green", 0x80FF80},
+    {ctl::PinkColour, kNoQuantity, "rosa", "pink", kPink},
+    {ctl::GreenColour, kNoQuantity, "grønn", "green", kLightGreen},
     {ctl::LightBlueColour, kNoQuantity, "lysblå", "light blue", colours::kCyan},
     {ctl::GreyColour, kNoQuantity, "grå", "grey", colours::kSilver},
 };
@@ -72,7 +76,8 @@ bool IsEndButton(ControlId id) { return id == ctl::EditorCancelButton || id == c
 void ConfineToEditor(Program& p) {
     const auto& screen = p.common;
     common::ClipPointer(p, QRect(QPoint(p.ui[ctl::DataBoxEditor].Left(), common::kTitleStripHeight),
-                                 QPoint(screen.gnScreenWidth - 20, screen.gnScreenHeight + 10)));
+                                 QPoint(screen.gnScreenWidth - kPointerRightMargin,
+                                        screen.gnScreenHeight + common::kPointerBelowChart)));
     common::CursorChange(p, common::kArrowCursor);
 }
 
@@ -206,14 +211,14 @@ void SetBoxColour(Program& p, int box, Colour colour) {
 void EmptyBox(Program& p, int index) {
     const BoxControls box(p, index);
     box.title.SetCaption("");
-    box.value.SetFontSize(28).SetCaption("").Hide();
+    box.value.SetFontSize(kEmptyValueFont).SetCaption("").Hide();
     box.unit.SetCaption("");
     if (index < BoxEnd(p.instruments)) QuantityIn(p.instruments, index) = kBlank;
 }
 
 void StartDataBoxEdit(Program& p) {
     if (!AskToEdit(p)) return;
-    if (p.ui[ctl::SettingsPanel].Visible()) p.ui[ctl::SettingsExitButton].Press();
+    common::PressIfVisible(p, ctl::SettingsPanel, ctl::SettingsExitButton);
     common::PutMouseHelpAside(p);
     chart::PutMagnifierAside(p);
     chart::RedrawInFull(p);
@@ -229,7 +234,7 @@ void StartDataBoxEdit(Program& p) {
         .Raise();
     common::ArrangeRightPanels(p);
     p.ui.Hide({ctl::InfoPanel, ctl::VmgPanel, ctl::DepthWarningPanel, ctl::SmallDepthPanel});
-    p.pointer.MoveTo(editor.Place().topLeft() + QPoint(100, 100));
+    p.pointer.MoveTo(editor.Place().topLeft() + kPointerInEditor);
     for (int index = p.instruments.gnFirstDataBox; index < BoxEnd(p.instruments); ++index) {
         const BoxControls box(p, index);
         if (box.value.Caption().isEmpty()) box.title.SetCaption("");

@@ -41,8 +41,7 @@ void HoverOverSetName(Program& p) {
         p.pointer.Release();
     }
     if (busy) return;
-    common::HideMousePanel(p);
-    p.ui[ctl::InfoPanel].Hide();
+    common::MakeWayForPanel(p);
     help::ShowMouseHelp(p, {"DataboxRamme", "Data Box Set"},
                         {"VENSTRE_KLIKK\r\nÅpne neste datasett (max 8)\r\n\r\nHØYRE_KLIKK\r\nBla "
                          "bakover\r\n\r\nVENSTRE_HOLD (2 sek)\r\nEndre navn på rammen",

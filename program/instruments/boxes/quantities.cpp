@@ -13,7 +13,10 @@ using common::NormaliseAngle;
 using common::Wording;
 using text::Format;
 
-constexpr double kSmallUnitBelow = 0.5, kWholeMilesFrom = 10, kLargestVariation = 70;
+constexpr double kWholeMilesFrom = 10, kLargestVariation = 70;
+constexpr int kNoon = 12;
+constexpr int kHourMinuteLength = 5, kWithSecondsLength = 8;  // "hh:mm" and "hh:mm:ss"
+constexpr int kTimeInUtcText = 6;
 
 // A text that is left out stays as it was.
 struct Shown {
@@ -54,7 +57,7 @@ Shown Distance(const Readings& r, double miles, const char* kilometres, bool alw
                                            {yards, nautical}, {feet, nautical}};
     if (r.distanceUnit < common::kKilometresMetres || r.distanceUnit > common::kNauticalFeet) return {};
     const auto& [small, large] = units[r.distanceUnit - 1];
-    if (miles < kSmallUnitBelow)
+    if (miles < common::kSmallUnitBelow)
         return {Format(miles * small.perMile, r.distanceUnit == common::kNauticalMiles ? "#0.00" : "#0"), small.text,
                 true};
     return {Format(miles * large.perMile, alwaysTenths || miles < kWholeMilesFrom ? "#0.0" : "#0"), large.text, true};
@@ -83,16 +86,16 @@ Shown TimeTo(const Readings& r, const WayTo& way) {
     return {way.time};
 }
 
-bool IsAfternoon(const QString& time) { return text::LeadingNumber(time.left(2)) > 11; }
+bool IsAfternoon(const QString& time) { return text::LeadingNumber(time.left(2)) >= kNoon; }
 QString WithoutLeadingZero(const QString& time) { return time.mid(time.startsWith(u'0') ? 1 : 0); }
 
 Shown Arrival(const Readings& r, const WayTo& way) {
     if (r.routeCount == 0) return NoRoute(r);
     const QString days = way.days > 0 ? QString::number(way.days) + "d-" : QString();
-    QString time = way.arrival.left(5);
+    QString time = way.arrival.left(kHourMinuteLength);
     if (!r.twelveHours) return {days + time, "", true};
     const bool afternoon = IsAfternoon(time);
-    if (afternoon) time.replace(0, 2, Format(time.left(2).toInt() - 12, "00"));
+    if (afternoon) time.replace(0, 2, Format(time.left(2).toInt() - kNoon, "00"));
     return {days + WithoutLeadingZero(time), afternoon ? "PM" : "AM", true};
 }
 
@@ -127,7 +130,7 @@ Shown Variation(const Readings& r) {
 }
 
 Shown LocalTime(const Readings& r) {
-    return {r.twelveHours ? WithoutLeadingZero(Format(r.localTime, "hh:mm:ss AM/PM").left(8))
+    return {r.twelveHours ? WithoutLeadingZero(Format(r.localTime, "hh:mm:ss AM/PM").left(kWithSecondsLength))
                           : Format(r.localTime, "hh:mm:ss"),
             "", true};
 }
@@ -135,7 +138,7 @@ Shown LocalTime(const Readings& r) {
 Shown UtcTime(const Readings& r) {
     if (!r.utcText)
         return {Wording{"UTC krever en tilkoplet GPS", "UTC requires a GPS connection"}[r.language], "", true};
-    return {r.utcText->mid(6, 5), "utc", true};
+    return {r.utcText->mid(kTimeInUtcText, kHourMinuteLength), "utc", true};
 }
 
 struct Row {

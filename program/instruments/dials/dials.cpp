@@ -45,8 +45,7 @@ void CompassGotFocus(Program& p) {
     if (p.common.gbPopupOpen) return;
     p.ui[ctl::SimulatorSpeedHelpButton].Hide();
     if (EditorOpen(p)) return;
-    common::HideMousePanel(p);
-    p.ui[ctl::InfoPanel].Hide();
+    common::MakeWayForPanel(p);
     common::CursorChange(p, common::kArrowCursor);
     const TextPair working{"viser styrekurs mot neste RutePunkt\r\n\r\nVENSTRE_KLIKK for å skjule styrekompasset",
                            "shows steering course to route point\r\n\r\nLEFT CLICK to hide the steering compass."};
@@ -108,11 +107,8 @@ void ShowWindInstrument(Program& p, bool shown) {
     Control& window = p.ui[wind::Window];
     if (!shown) return window.Unload();
     // A place that was stored on a larger screen must not hide the window.
-    const QSize room = (p.ui.Main().Size() - window.Size()).expandedTo({0, 0});
-    window
-        .Move(std::clamp(p.instruments.gnWindFormLeft / kTwipsPerPixel, 0, room.width()),
-              std::clamp(p.instruments.gnWindFormTop / kTwipsPerPixel, 0, room.height()))
-        .Show();
+    const QPoint corner(p.instruments.gnWindFormLeft / kTwipsPerPixel, p.instruments.gnWindFormTop / kTwipsPerPixel);
+    common::MoveInside(p, window, corner).Show();
     p.instruments.gbWindFormShown = true;
     p.Local<WindPlaces>() = {};
     KeepWindInstrumentClear(p);
@@ -140,7 +136,8 @@ void ShowVmgPanel(Program& p) {
 
 void DrawXteIndicator(Program& p, int angle) {
     // Beyond its range the needle points down, out of the picture.
-    TurnNeedle(p.ui[ctl::SteeringNeedle].Raise(), std::abs(angle) > kSteeringRange ? 180 : 2 * angle, kSteeringNeedle);
+    TurnNeedle(p.ui[ctl::SteeringNeedle].Raise(), std::abs(angle) > kSteeringRange ? kNoSteering : 2 * angle,
+               kSteeringNeedle);
 }
 
 void SetSteeringCompass(Program& p, bool on) {

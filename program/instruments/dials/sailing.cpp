@@ -19,12 +19,12 @@ TrueWindValue TrueWindOf(int apparentAngle, float apparentSpeed, bool fromPort, 
     if (boat != 0) {
         // By the law of cosines, counted the long way round: from 180 (astern) to 360 (ahead).
         const auto cosine = float((double(speed) * speed + boat * boat - wind * wind) / (2 * boat * speed));
-        int around = text::RoundToInt(180 + common::ArcCos(cosine) * common::gnRadToDeg);
-        if (offBow > 180) around = 360 - around;
+        int around = text::RoundToInt(common::kHalfCircle + common::ArcCos(cosine) * common::gnRadToDeg);
+        if (offBow > common::kHalfCircle) around = common::kFullCircle - around;
         angle = fromPort ? around : -around;
     }
-    if (angle > 180) angle -= 360;
-    if (angle < -180) angle += 360;
+    if (angle > common::kHalfCircle) angle -= common::kFullCircle;
+    if (angle < -common::kHalfCircle) angle += common::kFullCircle;
     return {angle, speed};
 }
 

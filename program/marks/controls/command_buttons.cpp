@@ -7,7 +7,7 @@
 #include "program/mouse/state.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
-#include "program/routes/state.h"
+#include "program/routes/routes.h"
 #include "program/settings/settings.h"
 
 namespace zarvo::marks {
@@ -128,7 +128,7 @@ void ConnectHelps(Program& p) {
     });
     p.ui[ctl::RightClickButton].OnGotFocus([&p] {
         p.ui[ctl::SettingsHelpText].SetCaption("");
-        if (p.ui[ctl::CursorPositionPanel].Visible()) common::HideMousePanel(p);
+        common::HideMousePanel(p);
     });
 }
 
@@ -143,8 +143,7 @@ void AskToStopAutopilot(Program& p) {
                      text)) {
         return;
     }
-    p.routes.gbAutopilotOn = false;
-    p.ui[ctl::AutopilotStopPanel].Hide();
+    routes::StopAutopilotOutput(p);
     chart::RedrawInFull(p);
 }
 

@@ -14,25 +14,32 @@
 namespace zarvo::marks {
 namespace {
 
+constexpr int kPointerLeftMargin = 5, kPointerMargin = 10;
+constexpr int kIntoManager = 100;  // for the pointer and for questions
+constexpr int kPointerTopOnRoutes = 50;
+constexpr double kSettleSeconds = 0.05;
+
 void PrepareWaypointTab(Program& p) {
     p.marks.gbWaypointManagerOpen = true;
     p.common.gbTextEntry = true;
-    const QPoint topLeft(p.ui[ctl::ManagerPanel].Left() + 5, 10);
-    common::ClipPointer(p, QRect(topLeft, QPoint(p.common.gnScreenWidth - 10, p.common.gnScreenHeight) - QPoint(1, 1)));
+    const QPoint topLeft(p.ui[ctl::ManagerPanel].Left() + kPointerLeftMargin, kPointerMargin);
+    common::ClipPointer(
+        p, QRect(topLeft, QPoint(p.common.gnScreenWidth - kPointerMargin, p.common.gnScreenHeight) - QPoint(1, 1)));
     StartSimpleSearch(p);
 }
 
 void MakeRoom(Program& p) {
     instruments::DataBoxesShow(p);
     p.ui.Hide({ctl::SmallDepthPanel, ctl::DepthWarningPanel, ctl::CursorPositionPanel});
-    if (p.ui[ctl::PictureViewer].Visible()) p.ui[ctl::CloseViewerButton].Press();
-    if (p.ui[ctl::SettingsPanel].Visible()) p.ui[ctl::SettingsExitButton].Press();
+    common::PressIfVisible(p, ctl::PictureViewer, ctl::CloseViewerButton);
+    common::PressIfVisible(p, ctl::SettingsPanel, ctl::SettingsExitButton);
     if (p.ui[ctl::TutorialPanel].Visible()) menu::RunMenuAction(p, menu::action::Tutorial);
 }
 
 void PlacePointer(Program& p, ManagerTab tab) {
     if (tab == ManagerTab::Waypoints) p.pointer.MoveTo(p.ui[ctl::SearchRadius].ScreenPlace().center());
-    if (tab == ManagerTab::Routes) p.pointer.MoveTo({p.ui[ctl::ManagerPanel].Left() + 100, 50});
+    if (tab == ManagerTab::Routes)
+        p.pointer.MoveTo({p.ui[ctl::ManagerPanel].Left() + kIntoManager, kPointerTopOnRoutes});
 }
 
 void RouteChosenForMerge(Program& p) {
@@ -63,7 +70,7 @@ void SStab2Display(Program& p, ManagerTab tab) {
     p.ui[ctl::ManagerPanel].Show().Raise();
     common::HideTopStrip(p);
     common::ArrangeToolPanels(p);
-    common::WaitSeconds(p, 0.05);
+    common::WaitSeconds(p, kSettleSeconds);
     common::ArrangeRightPanels(p);
     chart::StoreChartViewSize(p);
     PlacePointer(p, tab);
@@ -75,7 +82,7 @@ void ConnectManagerPanel(Program& p) {
     p.ui[ctl::TrackLabelList].OnMouseUp([&p](const PointerState&) { TrackChosen(p); });
     for (Control* list : p.ui.Elements(ctl::List_NR)) list->OnScroll([&p] { common::NoteActivity(p); });
     p.ui[ctl::PlotterChoice].OnClick([&p] {
-        p.ui[ctl::QuestionPanel].Move(p.ui[ctl::ManagerPanel].Left() + 100, 160);
+        p.ui[ctl::QuestionPanel].Move(p.ui[ctl::ManagerPanel].Left() + kIntoManager, common::kUsualQuestionPlace.y());
         p.marks.gnPlotterChoice = p.ui[ctl::PlotterChoice].Index();
     });
 }

@@ -13,7 +13,6 @@
 namespace zarvo::marks {
 namespace {
 
-constexpr int kSelectedInfoBoxes[] = {24, 25, 48};
 
 void CaretToEnd(Control& box) { box.Select(int(box.Text().size())); }
 
@@ -62,9 +61,9 @@ void ConnectInfoBoxes(Program& p) {
             p.ui[ctl::SettingsHelpText].Hide();
         });
     }
-    for (int index : kSelectedInfoBoxes) {
-        p.ui[ctl::T_TextInfo[index]].OnGotFocus([&p, index] { p.ui[ctl::T_TextInfo[index]].SelectAll(); });
-    }
+    for (ControlId box : {ctl::TabInfoText24, ctl::AutopilotInfoText, ctl::AisInfoText}) {
+p.ui[box].OnGotFocus([&p, box] { p.ui[box].SelectAll(); });
+}
 }
 
 }  // namespace

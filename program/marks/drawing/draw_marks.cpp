@@ -15,6 +15,7 @@ namespace {
 constexpr int kReach = 15;  // pixels on each axis, excluded
 constexpr int kRingMargin = 100;
 constexpr Pen kAlarmRingPen{colours::kOrange, 4};
+constexpr Pen kMovePen{colours::kBlue, 2};
 
 void DrawBox(Canvas& canvas, const QString& text, QRect box, const chart::LabelStyle& style) {
     chart::DrawLabelBox(canvas, text, box.topLeft(), box.topLeft() + QPoint(box.width(), box.height()), style);
@@ -93,7 +94,7 @@ void DrawAllMarks(Program& p) {
     // While a move is asked about, the last mark is a copy at the new place.
     if (p.mouse.gbMarkDragged && state.IsMark(state.gnCurrentMark)) {
         chart::DrawLine(p, chart::LonLatToXY(p, state.gaMarks[state.gnCurrentMark].Place()),
-                        chart::LonLatToXY(p, state.gaMarks.back().Place()), {colours::kBlue, 2});
+                        chart::LonLatToXY(p, state.gaMarks.back().Place()), kMovePen);
     }
 }
 

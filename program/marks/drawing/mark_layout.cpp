@@ -68,7 +68,10 @@ int ValidSize(int size) { return std::clamp(size, 0, kSymbolSizeCount - 1); }
 
 // Estimated from the number of characters, so that the layout is the same with every font.
 int LabelWidth(const QString& label, int textSize) {
-    return text::RoundToInt(label.size() * (textSize - 0.2)) + (label.size() < 12 ? 10 : 0);
+    constexpr double kNarrowerThanHigh = 0.2;
+    constexpr int kShortLabel = 12, kExtraForShort = 10;
+    return text::RoundToInt(label.size() * (textSize - kNarrowerThanHigh)) +
+           (label.size() < kShortLabel ? kExtraForShort : 0);
 }
 
 }  // namespace
@@ -109,7 +112,8 @@ MarkLabels LayOutLabels(const MarkRecord& mark, QPoint at, int size) {
 std::optional<int> AlarmRingRadius(float alarmRadius, double pixelsPerMile, bool sarMode) {
     constexpr int kSmallestTrueRing = 11;
     constexpr int kTokenRing = 15;
-    if (alarmRadius <= 0.01f) return sarMode ? std::optional(kTokenRing) : std::nullopt;
+    constexpr float kNoZoneUpTo = 0.01f;
+    if (alarmRadius <= kNoZoneUpTo) return sarMode ? std::optional(kTokenRing) : std::nullopt;
     const int radius = text::RoundToInt(alarmRadius * pixelsPerMile);
     return radius >= kSmallestTrueRing ? radius : kTokenRing;
 }

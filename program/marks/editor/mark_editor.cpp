@@ -15,6 +15,10 @@
 namespace zarvo::marks {
 namespace {
 
+constexpr QMargins kPointerMargins{10, 40, 20, 0};
+constexpr int kRingRadii[] = {90, 30};  // round the mark being edited
+constexpr Pen kRingPen{colours::kBlack, 3};
+
 constexpr ControlId kCommentBoxes[kCommentCount] = {ctl::MarkComment1, ctl::MarkComment2, ctl::MarkComment3,
                                                     ctl::MarkComment4, ctl::MarkComment5};
 constexpr ControlId kPictureLinks[kPictureCount] = {ctl::PictureLink1, ctl::PictureLink2, ctl::PictureLink3};
@@ -32,9 +36,8 @@ void ShowPanel(Program& p) {
     p.ui[ctl::MarkEditorTitle].SetCaption(p.marks.gbNewMark ? TextPair{"Nytt merke", "New waypoint"}
                                                             : TextPair{"Merke", "Waypoint"});
     p.ui[ctl::EditPositionButton].Show(!p.marks.gbWaypointMode);
-    if (Control& right = p.ui[ctl::RightButtonFrame]; !p.ui[ctl::PictureViewer].Visible()) {
-        right.SetLeft(panel.Left() - right.Width() - 10);
-    }
+    if (!p.ui[ctl::PictureViewer].Visible())
+        common::PlaceLeftOf(p.ui[ctl::RightButtonFrame], panel.Left() - common::kRightButtonGap);
     p.Local<Editing>().open = true;
     p.mouse.gbPressConsumed = true;
     p.mouse.gbMouseOnChart = false;
@@ -236,12 +239,14 @@ void ShowEditedPosition(Program& p) {
     const chart::PositionTexts texts = chart::LatLonText(place);
     p.ui[ctl::MarkPosition].SetCaption(texts.lat + " - " + texts.lon);
     const QPoint at = chart::LonLatToXY(p, place);
-    for (int radius : {90, 30}) chart::DrawCircle(p, at, radius, {colours::kBlack, 3});
+    for (int radius : kRingRadii) chart::DrawCircle(p, at, radius, kRingPen);
     DrawMarks(p, p.Local<Editing>().index, at.x(), at.y(), true);
     p.chart.DontClean = true;
 }
 
-void HoldPointerInEditor(Program& p) { common::ClipPointer(p, p.ui[ctl::MarkEditor].Place().adjusted(10, 40, -20, 0)); }
+void HoldPointerInEditor(Program& p) {
+    common::ClipPointer(p, p.ui[ctl::MarkEditor].Place().marginsRemoved(kPointerMargins));
+}
 
 void TellInEditor(Program& p, const common::Words& title, const common::Words& text) {
     common::Tell(p, title, text);

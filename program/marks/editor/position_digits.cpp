@@ -2,6 +2,7 @@
 
 #include "platform/core/text.h"
 #include "program/chart/view/position_text.h"
+#include "program/common/logic/units.h"
 
 namespace zarvo::marks {
 namespace {
@@ -13,9 +14,14 @@ constexpr Micro kFarthestLongitude = 179'990'000;
 constexpr int kMinuteBoxes[] = {2, 9};
 constexpr int kFractionBoxes[] = {4, 11};
 
+constexpr int kLatitudeDegreeDigits = 2, kLongitudeDegreeDigits = 3;
+constexpr int kMostTensOfMinutes = 5;
+constexpr double kSixtiethsPerHundredth = 0.6;
+constexpr int kMicroPerHundredth = 10'000;
+
 Micro DegreesAndMinutes(const QString& text, int degreeDigits) {
     return text::RoundToInt(text::LeadingNumber(text.left(degreeDigits)) * kMicroPerDegree +
-                            text::LeadingNumber(text.mid(degreeDigits)) * 10'000 / 0.6);
+                            text::LeadingNumber(text.mid(degreeDigits)) * kMicroPerHundredth / kSixtiethsPerHundredth);
 }
 
 // Boxes `first` to `end` - 1, with a point before the last two.
@@ -33,7 +39,8 @@ Position PositionTextToMicro(const QString& lonText, const QString& latText, boo
     const auto withSign = [](Micro value, bool positive) {
         return positive ? value : text::RoundToInt(-double(value));
     };
-    return {withSign(DegreesAndMinutes(lonText, 3), east), withSign(DegreesAndMinutes(latText, 2), north)};
+    return {withSign(DegreesAndMinutes(lonText, kLongitudeDegreeDigits), east),
+            withSign(DegreesAndMinutes(latText, kLatitudeDegreeDigits), north)};
 }
 
 TypedPosition CheckTypedPosition(const PositionDigits& digits, bool south, bool west) {
@@ -54,7 +61,7 @@ TypedPosition CheckTypedPosition(const PositionDigits& digits, bool south, bool 
     }
 
     for (int box : kMinuteBoxes) {
-        if (digits[box].toInt() > 5) faulty.insert(faulty.end(), {box, box + 1});
+        if (digits[box].toInt() > kMostTensOfMinutes) faulty.insert(faulty.end(), {box, box + 1});
     }
     if (!faulty.empty()) return {PositionFault::Minutes, {}, faulty};
     return {PositionFault::None, position, {}};
@@ -74,7 +81,11 @@ TextPair PositionFaultText(PositionFault fault) {
 
 PositionDigits DigitsOf(Position position) {
     const auto texts = chart::LatLonText(position, chart::PositionForm::Nmea);
-    const QString all = texts.lat.mid(0, 4) + texts.lat.mid(5, 2) + texts.lon.mid(0, 5) + texts.lon.mid(6, 2);
+    const auto digitsOf = [](const QString& text, int degreeDigits) {
+const int point = degreeDigits + 2;
+return text.left(point) + text.mid(point + 1, 2);
+};
+const QString all = digitsOf(texts.lat, kLatitudeDegreeDigits) + digitsOf(texts.lon, kLongitudeDegreeDigits);
     PositionDigits digits;
     for (int box = 0; box < kPositionDigits; ++box) digits[box] = all.mid(box, 1);
     return digits;
@@ -87,8 +98,8 @@ Micro DecimalDegrees(const QString& whole, const QString& decimals) {
 std::optional<PositionDigits> DigitsFromSeconds(PositionDigits digits) {
     for (int box : kFractionBoxes) {
         const double seconds = text::LeadingNumber(digits[box] + digits[box + 1]);
-        if (seconds >= 60) return std::nullopt;
-        const QString hundredths = text::Format(text::RoundToInt(seconds / 0.6), "00");
+        if (seconds >= common::kSecondsPerMinute) return std::nullopt;
+        const QString hundredths = text::Format(text::RoundToInt(seconds / kSixtiethsPerHundredth), "00");
         digits[box] = hundredths.mid(0, 1);
         digits[box + 1] = hundredths.mid(1, 1);
     }

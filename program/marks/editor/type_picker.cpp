@@ -13,6 +13,7 @@ namespace {
 
 constexpr int kFirstSettingsIcon = kMarkTypeCount;
 constexpr double kLongestClick = 1;  // seconds
+constexpr int kTipBelowIconTop = 4;
 
 // The types from Annotation on are a clear picture over a coloured shape.
 constexpr const char* kIconNames[Annotation] = {"Waypoint", "Marina",  "Anchorage", "Mooring",
@@ -53,7 +54,7 @@ void Hover(Program& p, const Control& icon) {
     common::NoteActivity(p);
     const int type = icon.Id().index;
     if (!IsMarkType(type)) return;
-    const int top = icon.ScreenPlace().top() - p.ui[ctl::MarkEditor].Top() + 4;
+    const int top = icon.ScreenPlace().top() - p.ui[ctl::MarkEditor].Top() + kTipBelowIconTop;
     p.ui[ctl::MarkTypeTip].SetText(p.marks.gaMarkTypeNames[type].trimmed()).SetTop(top).Show().Raise();
     help::ShowMouseHelp(p, {"Merker", "Waypoints"},
                         {"VENSTRE_KLIKK\nEndre ikon på dette merket\n\n"

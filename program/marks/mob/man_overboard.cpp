@@ -32,7 +32,8 @@ struct MobSearch {
 };
 
 bool AskAboveBar(Program& p, const TextPair& title) {
-    common::PlaceQuestion(p, 120, p.ui[ctl::FunctionKeyBar].Top() - p.ui[ctl::QuestionPanel].Height() - 40);
+    constexpr int kLeft = 120, kGap = 40;
+    common::PlaceQuestion(p, kLeft, p.ui[ctl::FunctionKeyBar].Top() - p.ui[ctl::QuestionPanel].Height() - kGap);
     return common::Ask(p, title);
 }
 
@@ -78,8 +79,8 @@ MobTrack TrackUntilNow(Program& p) {
 }
 
 bool DisengageAutopilot(Program& p) {
-    if (!std::exchange(p.routes.gbAutopilotOn, false)) return false;
-    p.ui[ctl::AutopilotStopPanel].Hide();
+    if (!p.routes.gbAutopilotOn) return false;
+    routes::StopAutopilotOutput(p);
     p.routes.gbArrivalCircleEntered = true;
     p.routes.gbPerpendicularPassed = true;
     return true;
@@ -110,9 +111,9 @@ void HandBoatToDeadReckoning(Program& p) {
 void TakeOverFromSimulator(Program& p) {
     HandBoatToDeadReckoning(p);
     navigation::State& boat = p.navigation;
-    boat.gnDrCourse %= 360;
+    boat.gnDrCourse %= common::kFullCircle;
     boat.gnBoatCog = boat.gnDrCourse;
-    p.ui[ctl::SimSpeedBar].SetValue(text::RoundToInt(2 * boat.gnDrSpeed));
+    p.ui[ctl::SimSpeedBar].SetValue(text::RoundToInt(settings::kSimSpeedStepsPerKnot * boat.gnDrSpeed));
     boat.gnBoatSog = boat.gnDrSpeed;
     p.ui[ctl::SimSpeed].SetCaption(text::Format(boat.gnBoatSog, "#0.0"));
     navigation::ShowDrCourseAndSpeed(p);
@@ -157,10 +158,7 @@ void StartSearch(Program& p, MobSearch& search) {
     p.ui[ctl::PresetFindBoat].Press();
     ShowChange(p);
 
-    if (autopilotWasOn) {
-        common::Tell(p, {"Ta straks manuell kontroll over styringen!", "Take manual helm control immediately!"},
-                     {"Autopilot kontroll avsluttes.", "Autopilot control has been disengaged."});
-    }
+    if (autopilotWasOn) common::Tell(p, routes::TakeTheHelmText(), routes::DisengagedText());
     if (!routeWritten) common::TellNotSaved(p, kSavedRouteName);
 }
 
@@ -203,7 +201,7 @@ void ManOverboard(Program& p) {
     if (search.busy) return;
     const QScopedValueRollback busy(search.busy, true);
     p.ui[ctl::FunctionKeyBar].Hide();
-    p.ui[ctl::TidePredictionPanel].SetWidth(64);
+    p.ui[ctl::TidePredictionPanel].SetWidth(common::kFoldedPredictionWidth);
     common::WaitSeconds(p, common::kMoment);
     p.marks.gbMobActive ? EndSearch(p, search) : StartSearch(p, search);
 }

@@ -12,6 +12,9 @@
 namespace zarvo::marks {
 namespace {
 
+constexpr int kNeedleTipTop = 2;
+constexpr int kButtonTextLeft = 24;
+
 void ClearTheView(Program& p) {
     p.help.gbMouseHelpShown = false;
     p.ui[ctl::FormMouseHelp::Window].Unload();
@@ -32,7 +35,7 @@ void ResetDriftPage(Program& p) {
     p.ui[ctl::MobDriftSpeedText].SetCaption("0.0");
     Control& needle = p.ui[ctl::MobDriftNeedle];
     const QPoint centre = needle.Ends().p2();
-    needle.SetEnds({centre.x(), 2}, centre);
+    needle.SetEnds({centre.x(), kNeedleTipTop}, centre);
 }
 
 void ExplainButton(Program& p) {
@@ -44,11 +47,7 @@ void ExplainButton(Program& p) {
                                   : TextPair{"Start Mann-Over-Bord-søk", "Start Man Over Board search"}));
     p.ui[ctl::FunctionKeyText].SetCaption(running ? TextPair{"Stopp M.O.B.", "Stop M.O.B."}
                                                   : TextPair::Both("Start M.O.B."));
-    p.ui[ctl::FunctionKeyText].SetLeft(24);
-}
-
-void HideCursorPanel(Program& p) {
-    if (p.ui[ctl::CursorPositionPanel].Visible()) common::HideMousePanel(p);
+    p.ui[ctl::FunctionKeyText].SetLeft(kButtonTextLeft);
 }
 
 }  // namespace
@@ -83,12 +82,12 @@ void ShowDeadReckoningTool(Program& p) {
 void ConnectManOverboard(Program& p) {
     p.ui[ctl::MobButton].OnMouseDown([&p](const PointerState&) { ManOverboard(p); });
     p.ui[ctl::MobButton].OnHover([&p] {
-        p.common.gnHoverButton = -1;
-        HideCursorPanel(p);
+        p.common.gnHoverButton = common::kNoHoverButton;
+        common::HideMousePanel(p);
         ExplainButton(p);
         p.ui[ctl::ChartPicture].SetFocus();
     });
-    p.ui[ctl::MobButtonBack].OnHover([&p] { HideCursorPanel(p); });
+    p.ui[ctl::MobButtonBack].OnHover([&p] { common::HideMousePanel(p); });
 }
 
 }  // namespace zarvo::marks

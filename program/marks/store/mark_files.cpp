@@ -7,13 +7,17 @@
 #include "platform/core/log.h"
 #include "platform/core/paths.h"
 #include "platform/core/records.h"
+#include "program/common/logic/units.h"
 
 namespace zarvo::marks {
 namespace {
 
 constexpr int kRadiusUnitOffset = 20;  // eight unused bytes lie before it
 
-bool IsOnEarth(Position place) { return std::abs(ToDegrees(place.lat)) <= 90 && std::abs(ToDegrees(place.lon)) <= 360; }
+bool IsOnEarth(Position place) {
+    return std::abs(ToDegrees(place.lat)) <= common::kMostLatitude &&
+           std::abs(ToDegrees(place.lon)) <= common::kFullCircle;
+}
 
 }  // namespace
 

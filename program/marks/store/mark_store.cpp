@@ -12,6 +12,7 @@ namespace zarvo::marks {
 namespace {
 
 constexpr int kMostFilesWithoutProgress = 1000;
+constexpr int kFullBarMargin = 10;
 
 template <class Test>
 int IndexOfFirst(const State& state, Test test) {
@@ -28,24 +29,26 @@ void ReadMarks(Program& p, const QStringList& fileNames) {
 
 void SayOnEmptyChart(Program& p, const TextPair& text) {
     p.ui[ctl::ChartPicture].ClearSurface();
-    chart::PrintTextOnChart(p, {70, 70}, colours::kLightGrey, 18, p.Say(text));
+    common::PrintStartMessage(p, text);
     p.waiter.Repaint();
 }
 
 MarkRecord DemoMark(Language language) {
+    constexpr Micro kLat = 50'768'352, kEnglishLon = -1'183'412, kNorwegianLon = -1'180'412;
+    constexpr float kAlarmRadius = 0.1f;
     MarkRecord mark;
-    mark.Lat = 50'768'352;
-    mark.AlarmRadius = 0.1f;
+    mark.Lat = kLat;
+    mark.AlarmRadius = kAlarmRadius;
     mark.RadiusUnit = Meters;
     mark.Pictures = {"Demo_Picture_3.jpg", "Demo_Picture_6.jpg", "Demo_Picture_5.jpg"};
     mark.ShowName = true;
     if (language == Language::English) {
-        mark.Lon = -1'183'412;
+        mark.Lon = kEnglishLon;
         mark.Name = "WP Demo with 3 pictures";
         mark.Comments = {"This is a demo waypoint", "with 3 JPG pictures attached", "Left-Click icon and select",
                          "Show Pictures"};
     } else {
-        mark.Lon = -1'180'412;
+        mark.Lon = kNorwegianLon;
         mark.Name = "MerkeDemo med 3 bildevedlegg";
         mark.Comments = {"Dette er et demomerke", "med 3 JPG bildevedlegg.", "Venstre_klikk ikonet og velg",
                          "'Vis bilder'"};
@@ -64,7 +67,7 @@ void LoadMarksAtStart(Program& p) {
     const QStringList fileNames = FolderOf(p).Files();
     if (fileNames.size() <= kMostFilesWithoutProgress) return ReadMarks(p, fileNames);
     common::StartProgressBar(p, int(fileNames.size()));
-    p.ui[ctl::ProgressBar].SetWidth(p.ui[ctl::ProgressFrame].Width() - 10);
+    p.ui[ctl::ProgressBar].SetWidth(p.ui[ctl::ProgressFrame].Width() - kFullBarMargin);
     SayOnEmptyChart(p, {"Zarvo laster inn dine merker m.m.", "Loading your waypoint files..."});
     ReadMarks(p, fileNames);
     SayOnEmptyChart(p, QString::number(p.marks.gnMarkCount) + TextPair{" merker er lest inn.", " waypoints loaded."});

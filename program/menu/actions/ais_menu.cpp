@@ -15,6 +15,7 @@ namespace zarvo::menu {
 namespace {
 
 constexpr Position kDemoPosition{-1'156'598, 50'747'811};
+constexpr double kSecondsBeforeDemo = 0.1, kSecondsBeforeCentring = 0.2;
 
 void ShowAisTools(Program& p, bool withAis) {
     common::FitToolStrip(p, withAis);
@@ -64,7 +65,7 @@ void StopSimulator(Program& p) {
 }
 
 void PlaceAisWatch(Program& p) {
-    const int width = p.common.gbFullChart ? 276 : 236;
+    const int width = p.common.gbFullChart ? common::kAisWatchWidthOnFullChart : common::kAisWatchWidth;
     const int right = p.common.gbFullChart ? p.common.gnScreenWidth : p.ui[ctl::DataBoxColumn].Left();
     p.ui[ctl::AisWatchPanel].SetWidth(width).SetLeft(right - width);
 }
@@ -79,7 +80,7 @@ void StartSimulator(Program& p) {
     p.routes.SetNext(2);
 
     p.ais.gbShowAisGraphics = true;
-    common::WaitSeconds(p, 0.1);
+    common::WaitSeconds(p, kSecondsBeforeDemo);
     ais::LoadAisDemo(p);
     p.ais.gbAisSimulator = true;
     p.ais.gbSkipAisCycle = true;
@@ -89,7 +90,7 @@ void StartSimulator(Program& p) {
     common::WaitSeconds(p, common::kMoment);
     p.ui[ctl::MenuHelpLine].SetCaption("");
     common::ArrangeToolPanels(p);
-    common::WaitSeconds(p, 0.2);
+    common::WaitSeconds(p, kSecondsBeforeCentring);
     chart::CenterOnBoat(p);
 }
 

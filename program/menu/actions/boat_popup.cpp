@@ -31,7 +31,7 @@ void ColoursAndLines(Program& p) {
     CloseMenu(p);
     OpenSettingsOn(p, settings::Tab::Graphics);
     instruments::DataBoxesShow(p);
-    PointBesideColumn(p);
+    common::PointBesideColumn(p);
 }
 
 void Toggle(Program& p, bool& option, ControlId checkBox) {
@@ -53,9 +53,7 @@ void ToggleWindArrow(Program& p) {
 void MoveBoat(Program& p) {
     CloseMenu(p);
     if (!common::IsFullScreen(p)) return;
-    const QSize chart = p.ui[ctl::ChartPicture].Size();
-    const QSize panel = p.ui[ctl::QuestionPanel].Size();
-    common::PlaceQuestion(p, chart.width() / 2 - panel.width() / 2, chart.height() / 2 - panel.height() / 2);
+    common::CentreQuestion(p);
     const TextPair title =
         p.shell.gbSarMode
             ? TextPair{"Vil du flytte 'HJEM' til en ny posisjon?", "Do you want to move 'HOME' to a new position?"}

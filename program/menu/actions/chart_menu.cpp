@@ -12,10 +12,13 @@
 namespace zarvo::menu {
 namespace {
 
+constexpr QPoint kPointerInSettings{100, 200};
+constexpr int kAnchorSetupHeight = 390, kAnchorOutlineHeight = 375;
+
 void ChartSettings(Program& p) {
     p.common.gbTextEntry = false;
     OpenSettingsOn(p, settings::Tab::Chart);
-    p.pointer.MoveTo(p.ui[ctl::SettingsPanel].Place().topLeft() + QPoint(100, 200));
+    p.pointer.MoveTo(p.ui[ctl::SettingsPanel].Place().topLeft() + kPointerInSettings);
 }
 
 void EndAnchorWatch(Program& p) {
@@ -30,8 +33,8 @@ void OpenAnchorSetup(Program& p) {
     if (p.chart.gbCourseUp) common::ActOnVirtualKey(p, common::Switch::CourseUp);
     p.navigation.gbAnchorSetup = true;
     p.ui[ctl::AnchorStartButton].SetCaption("Start");
-    p.ui[ctl::AnchorSetupOutline].SetHeight(375);
-    p.ui[ctl::AnchorSetupPanel].SetHeight(390).Show();
+    p.ui[ctl::AnchorSetupOutline].SetHeight(kAnchorOutlineHeight);
+    p.ui[ctl::AnchorSetupPanel].SetHeight(kAnchorSetupHeight).Show();
 }
 
 void AnchorWatch(Program& p) {
@@ -53,11 +56,7 @@ void TideAndCurrent(Program& p) {
 }
 
 Flow PrintChart(Program& p) {
-    if (!Ask(p, {"Er skriveren klar til å skrive?", "Is your printer ready to print?"},
-             {"Forsikre deg om at skriveren er tilkoplet og har nok papir",
-              "Make sure that the printer is on-line and loaded with paper."})) {
-        return Flow::Leave;
-    }
+    if (!common::AskIfPrinterIsReady(p)) return Flow::Leave;
     panels::PrintPictureFitted(p, chart::ChartCanvas(p).Image().copy());
     return Flow::GoOn;
 }

@@ -1,4 +1,5 @@
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/actions/actions.h"
@@ -11,6 +12,9 @@
 namespace zarvo::menu {
 namespace {
 
+constexpr int kPointerLeftOfColumn = 150, kPointerTop = 200;
+
+
 void OpenTutorial(Program& p) {
     if (p.shell.gbSarMode) {
         Tell(p,
@@ -20,13 +24,13 @@ void OpenTutorial(Program& p) {
               "In SAR mode several functions for navigation are modified or disabled."});
     }
     if (p.ui[ctl::SettingsPanel].Visible()) p.ui.Hide({ctl::SettingsNotice, ctl::SettingsPanel});
-    if (p.ui[ctl::PictureViewer].Visible()) p.ui[ctl::CloseViewerButton].Press();
+    common::PressIfVisible(p, ctl::PictureViewer, ctl::CloseViewerButton);
     const int columnLeft = p.ui[ctl::DataBoxColumn].Left();
     common::ShowTopStrip(p);
     common::ArrangeRightPanels(p);
     instruments::DataBoxesShow(p);
     p.ui[ctl::MenuHelpLine].SetCaption("");
-    p.pointer.MoveTo({columnLeft - 150, 200});
+    p.pointer.MoveTo({columnLeft - kPointerLeftOfColumn, kPointerTop});
     help::ShowMouseHelp(p, {"ABC", "Quick Tutorial"},
                         {"Denne ABC'en vil spare deg både tid og frustrasjoner. Les den nå!",
                          "Spend a few minutes to learn the basics of Zarvo."});
@@ -84,10 +88,11 @@ void About(Program& p) {
 
 void Ending(Program& p) {
     p.ui[ctl::ChartPicture].SetFocus();
+    constexpr QPoint kAside{-2, -100}, kBelow{0, 100};
     const QPoint at = p.pointer.Position();
-    p.pointer.MoveTo(at - QPoint(2, 100));
+    p.pointer.MoveTo(at + kAside);
     common::WaitSeconds(p, common::kMoment);
-    p.pointer.MoveTo(at + QPoint(0, 100));
+    p.pointer.MoveTo(at + kBelow);
     BuildMenu(p);
 }
 

@@ -2,6 +2,7 @@
 
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/actions/actions.h"
 #include "program/menu/actions/steps.h"
@@ -11,6 +12,10 @@
 
 namespace zarvo::menu {
 namespace {
+
+constexpr QPoint kPointerInReplayPanel{100, 140};
+constexpr int kRightButtonAside = 100;  // beyond the screen's right edge
+constexpr int kPointerTopInSettings = 200;
 
 void FindTracks(Program& p) {
     OpenManager(p, marks::ManagerTab::Tracks);
@@ -32,17 +37,14 @@ void ShowReplayPanel(Program& p) {
     p.ui[ctl::ReplayExitButton].Enable();
     p.ui[ctl::ReplayPauseButton].Enable(false).SetWidth(p.ui[ctl::ReplayStartButton].Width());
     p.ui[ctl::ReplayBackButton].Hide();
-    p.tracks.gsOldTrackLabel = tracks::FileNameToDateLabel(p, p.tracks.gsOldTrackName);
-    p.ui[ctl::ReplayTitle].SetCaption(tracks::ReplayTitle(p));
     for (ControlId readout : {ctl::ReplayTime, ctl::ReplaySpeed, ctl::ReplayWind}) p.ui[readout].SetCaption("");
 
     p.ui[ctl::ModeBadgeText].SetCaption("Replay");
     p.ui[ctl::ModeBadge].SetBack(panel.Back()).Show().Raise();
-    panel.Move(p.ui[ctl::DataBoxColumn].Left() + 2, 20).SetHeight(p.common.gnScreenHeight).Show().Raise();
-    common::ArrangeToolPanels(p);
+    tracks::RaiseReplayPanel(p);
     common::CursorChange(p, common::kHandBlack);
     chart::PutMagnifierAside(p);
-    p.pointer.MoveTo(panel.Place().topLeft() + QPoint(100, 140));
+    p.pointer.MoveTo(panel.Place().topLeft() + kPointerInReplayPanel);
 }
 
 // The replay begins at the second point, or at the only one.
@@ -52,7 +54,7 @@ void ShowReplayStart(Program& p) {
     const Position start = p.tracks.gaLoadedTrack[point].Place();
     chart::CenterChart(p, start);
     common::WaitSeconds(p, common::kMoment);
-    chart::DrawCircle(p, chart::LonLatToXY(p, start), 10, {colours::kBlue, 10}, MixMode::NotXor);
+    tracks::RingReplayPlace(p, start);
 }
 
 // Returns when the replay is started or its panel closed.
@@ -63,12 +65,13 @@ void ReplayOldTrack(Program& p) {
     common::WaitSeconds(p, common::kMoment);
     if (!p.tracks.gbOldTrackLoaded) return;
 
-    if (p.ui[ctl::AisWatchPanel].Visible()) p.ui[ctl::CloseAisWatchButton].Press();
+    common::PressIfVisible(p, ctl::AisWatchPanel, ctl::CloseAisWatchButton);
     ShowReplayPanel(p);
     p.tracks.gbReplayRunning = true;
     p.common.gbWaitDone = false;
     ShowReplayStart(p);
-    if (Control& right = p.ui[ctl::RightButtonFrame]; right.Visible()) right.SetLeft(p.common.gnScreenWidth + 100);
+    if (Control& right = p.ui[ctl::RightButtonFrame]; right.Visible())
+        right.SetLeft(p.common.gnScreenWidth + kRightButtonAside);
     p.waiter.Until([&p] { return p.common.gbWaitDone; });
 }
 
@@ -84,7 +87,7 @@ void ShowLogBooks(Program& p) {
 
 void LogSettings(Program& p) {
     OpenSettingsOn(p, settings::Tab::Track);
-    EnterSettings(p, 200);
+    EnterSettings(p, kPointerTopInSettings);
 }
 
 constexpr Action kButtons[] = {

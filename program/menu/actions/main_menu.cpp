@@ -1,4 +1,5 @@
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/actions/actions.h"
 #include "program/menu/actions/steps.h"
@@ -18,8 +19,8 @@ void Open(Program& p) {
 
 void CloseSettings(Program& p) {
     p.ui.Hide({ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsPanel});
-    p.ui[ctl::CloseBearingsPanel].Move(p.shell.gnRightPanelLeft, 45);
-    p.ui[ctl::LayerSetBar].Show(p.common.gbLayerBarShown);
+    common::ReturnCloseBearingsPanel(p);
+    common::ShowLayerBarIfWanted(p);
     p.common.gbTextEntry = false;
     if (p.common.gbTutorialReshow) p.ui[ctl::TutorialPanel].Show();
     common::ShowTopStrip(p);
@@ -31,11 +32,11 @@ void ToggleSettings(Program& p) {
     if (p.ui[ctl::SettingsPanel].Visible()) return CloseSettings(p);
     OpenSettingsOn(p, settings::Tab::Chart);
     instruments::DataBoxesShow(p);
-    PointBesideColumn(p);
+    common::PointBesideColumn(p);
 }
 
 void ShowOrganisationPictures(Program& p) {
-    if (p.ui[ctl::AisWatchPanel].Visible()) p.ui[ctl::CloseAisWatchButton].Press();
+    common::PressIfVisible(p, ctl::AisWatchPanel, ctl::CloseAisWatchButton);
     CloseTutorial(p);
     const QString picture = p.panels.gsBrowserPicture;
     if (picture.isEmpty()) {

@@ -85,7 +85,8 @@ void ConvertToGpx(Program& p) {
 
 // The frame is cut after the button of the last picture; one picture needs none.
 void ShowPictureChoice(Program& p, const marks::MarkRecord& mark) {
-    const int width = !mark.Pictures[2].isEmpty() ? 115 : !mark.Pictures[1].isEmpty() ? 90 : 0;
+    constexpr int kWidthForThree = 115, kWidthForTwo = 90;
+    const int width = !mark.Pictures[2].isEmpty() ? kWidthForThree : !mark.Pictures[1].isEmpty() ? kWidthForTwo : 0;
     p.ui[ctl::MarkPictureChoice].SetWidth(width).Show().Raise();
 }
 

@@ -46,7 +46,7 @@ Flow CancelRoute(Program& p) {
 
 void RouteSettings(Program& p) {
     OpenSettingsOn(p, settings::Tab::Route);
-    EnterSettings(p, 190);
+    EnterSettings(p);
 }
 
 void ImportRoute(Program& p) { OpenGpxList(p, tracks::kGpxRoutesList); }

@@ -14,6 +14,10 @@
 namespace zarvo::menu {
 namespace {
 
+constexpr double kMenuGoneSeconds = 0.2, kInstant = 0.002;
+constexpr int kTargetRadius = 20;
+constexpr QPoint kPointerInInfo{240, 175};
+
 bool MayEditRoute(Program& p) { return routes::MayChangeRoute(p, routes::GuardKind::ChangeRoute); }
 
 void CloseMenu(Program& p, double seconds) {
@@ -28,7 +32,7 @@ bool AskToGoDirectly(Program& p, int point, const TextPair& ending, const TextPa
     const QPoint target = chart::LonLatToXY(p, place);
     const QPoint boat = chart::BoatToXY(p);
     const Pen pen{colours::kRed, p.routes.gnRoutePenWidth};
-    chart::DrawCircle(p, target, 20, pen);
+    chart::DrawCircle(p, target, kTargetRadius, pen);
     chart::DrawLine(p, target, boat, pen);
     chart::DrawOwnBoat(p, boat);
     p.chart.DontClean = true;
@@ -57,7 +61,7 @@ void RestartRouteAt(Program& p, int point) {
 
 Flow GoToRoutePoint(Program& p) {
     const int point = p.routes.gnSelectedRoutePoint;
-    common::WaitSeconds(p, 0.2);
+    common::WaitSeconds(p, kMenuGoneSeconds);
     if (point == 1 && p.routes.IsFull()) {
         Tell(p, {"Ruten er full.", "The route is full."});
         return Flow::GoOn;
@@ -84,7 +88,7 @@ Flow GoToRoutePoint(Program& p) {
 
 Flow SelectNextRoutePoint(Program& p) {
     const int point = p.routes.gnSelectedRoutePoint;
-    CloseMenu(p, 0.2);
+    CloseMenu(p, kMenuGoneSeconds);
     if (!MayEditRoute(p)) return Flow::Leave;
     if (AskToGoDirectly(p, point, {"\nmen beholde ruten uendret?", "\nbut keep the route unchanged?"},
                         {"Sjekk at linjen fra båten til neste rutepunkt er trygg.",
@@ -99,12 +103,12 @@ Flow SelectNextRoutePoint(Program& p) {
 
 void EditRoute(Program& p) {
     common::HideMousePanel(p);
-    CloseMenu(p, 0.02);
+    CloseMenu(p, common::kMoment);
     DoCommand(p, Command::EditRoute);
 }
 
 void RenameRoutePoint(Program& p) {
-    CloseMenu(p, 0.2);
+    CloseMenu(p, kMenuGoneSeconds);
     const int point = p.routes.gnSelectedRoutePoint;
     if (!p.routes.HasPoint(point)) return;
     const QString number = QString::number(point);
@@ -122,7 +126,7 @@ Flow DeleteRoutePoint(Program& p) {
 }
 
 Flow CancelRoute(Program& p) {
-    CloseMenu(p, 0.002);
+    CloseMenu(p, kInstant);
     if (!routes::MayChangeRoute(p, routes::GuardKind::CancelRoute)) return Flow::Leave;
     AskToCancelRoute(p, {"Vil du stoppe navigering i rute?", "Do you want to stop navigating in route"},
                      {"Alle RutePunktene blir fjernet.", "All Route Points will be removed."});
@@ -130,24 +134,22 @@ Flow CancelRoute(Program& p) {
 }
 
 void PlaceInfoAtPointer(Program& p, Control& panel) {
+    constexpr int kReachIntoColumn = 50, kGap = 20, kAbovePointer = 160;
     const QPoint at = p.pointer.Position();
     int left = at.x();
-    if (left + panel.Width() > p.ui[ctl::DataBoxColumn].Left() + 50) left = at.x() - panel.Width() - 20;
-    panel.Move(left, std::max(20, std::min(at.y() - 160, p.common.gnScreenHeight - panel.Height())));
+    if (left + panel.Width() > p.ui[ctl::DataBoxColumn].Left() + kReachIntoColumn) left = at.x() - panel.Width() - kGap;
+    panel.Move(left, std::max(common::kTitleStripHeight,
+                              std::min(at.y() - kAbovePointer, p.common.gnScreenHeight - panel.Height())));
 }
 
 void ShowDistanceAndTime(Program& p) {
     p.ui[ctl::RouteTable].Hide();
-    CloseMenu(p, 0.02);
+    CloseMenu(p, common::kMoment);
     const int point = p.routes.gnSelectedRoutePoint;
     if (!p.routes.HasPoint(point) || point < p.routes.gnNextRoutePoint) return;
 
     const float speed = p.navigation.gnBoatSog;
-    routes::FillRoutePointInfo(p, point, speed);
-    if (speed < 1) {
-        p.ui[ctl::InfoPointTime].SetText("---");
-        p.ui[ctl::InfoPointEta].SetText("---");
-    }
+    routes::FillPointInfoPanel(p, point, speed);
     p.ui[ctl::InfoSpeed].SetText(text::Format(speed, "#0.0"));
 
     Control& panel = p.ui[ctl::RoutePointInfo];
@@ -155,7 +157,7 @@ void ShowDistanceAndTime(Program& p) {
     chart::RedrawInFull(p);
     panel.Show().Raise();
     common::ClipPointer(p, panel.Place());
-    p.pointer.MoveTo(panel.Place().topLeft() + QPoint(240, 175));
+    p.pointer.MoveTo(panel.Place().topLeft() + kPointerInInfo);
     common::CursorChange(p, common::kHandBlack);
 }
 

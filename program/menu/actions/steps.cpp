@@ -3,6 +3,7 @@
 #include "program/ais/state.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/panel/menu_panel.h"
 #include "program/mouse/state.h"
@@ -20,27 +21,23 @@ void CloseMenuAndRedraw(Program& p) {
 
 void NotePointerOnChart(Program& p) { p.mouse.gbMouseOnChart = true; }
 
-void PointBesideColumn(Program& p) {
-    p.pointer.MoveTo({p.ui[ctl::DataBoxColumn].Left() - 30, p.pointer.Position().y()});
-}
-
 void OpenSettingsOn(Program& p, settings::Tab tab) {
     settings::ShowTab(p, tab);
     DoCommand(p, Command::OpenSettings);
 }
 
 void EnterSettings(Program& p, int y) {
-    p.pointer.MoveTo({p.ui[ctl::SettingsPanel].Left() + 100, y});
+    constexpr int kIntoPanel = 100;
+    p.pointer.MoveTo({p.ui[ctl::SettingsPanel].Left() + kIntoPanel, y});
     common::CursorChange(p, common::kHandWhite);
     instruments::DataBoxesShow(p);
     p.ui[ctl::MenuHelpLine].SetCaption("");
 }
 
 void OpenInstrumentPage(Program& p, ControlId pageButton) {
-    constexpr int kPointerTop = 190;
     OpenSettingsOn(p, settings::Tab::Instrument);
     p.ui[pageButton].Press();
-    EnterSettings(p, kPointerTop);
+    EnterSettings(p);
 }
 
 void OpenManager(Program& p, marks::ManagerTab tab) {
@@ -49,28 +46,25 @@ void OpenManager(Program& p, marks::ManagerTab tab) {
 }
 
 void PutCloseBearingsBesideManager(Program& p) {
-    Control& panel = p.ui[ctl::CloseBearingsPanel];
-    panel.SetLeft(p.ui[ctl::ManagerPanel].Left() - panel.Width());
+    common::PlaceLeftOf(p.ui[ctl::CloseBearingsPanel], p.ui[ctl::ManagerPanel].Left());
 }
 
 void OpenFileList(Program& p, tracks::FileListKind kind) {
-    PointIntoMenu(p, 100, 110);
+    PointIntoMenu(p, common::kPointerForFileList);
     p.tracks.gnFileListKind = kind;
     tracks::ShowFileList(p);
 }
 
 void OpenGpxList(Program& p, tracks::FileListKind kind) {
-    PointIntoMenu(p, 100, 80);
+    constexpr QPoint kPointerForGpxList{100, 80};
+    PointIntoMenu(p, kPointerForGpxList);
     p.tracks.gnFileListKind = kind;
     tracks::ShowFileList(p);
     chart::DrawTheChart(p);
 }
 
 bool PutTutorialAside(Program& p) {
-    if (!p.ui[ctl::TutorialPanel].Visible()) return false;
-    p.ui[ctl::TutorialPanel].Hide();
-    p.common.gbTutorialReshow = true;
-    return true;
+    return common::HideUntilLater(p.ui[ctl::TutorialPanel], p.common.gbTutorialReshow);
 }
 
 void CloseTutorial(Program& p) {

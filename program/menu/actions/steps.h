@@ -14,12 +14,11 @@ using common::Tell;
 // Hides the menu, lets the screen follow, and redraws the chart.
 void CloseMenuAndRedraw(Program& p);
 void NotePointerOnChart(Program& p);
-// Moves the pointer sideways to just left of the data-box column.
-void PointBesideColumn(Program& p);
 
 void OpenSettingsOn(Program& p, settings::Tab tab);
+inline constexpr int kUsualPointerTop = 190;
 // Puts the pointer into the settings panel, at this height, and brings the data boxes back.
-void EnterSettings(Program& p, int y);
+void EnterSettings(Program& p, int y = kUsualPointerTop);
 // Opens the settings on the page of the Instrument tab that this button shows.
 void OpenInstrumentPage(Program& p, ControlId pageButton);
 // Opens the manager, after letting go of a selected vessel.

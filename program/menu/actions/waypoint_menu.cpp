@@ -14,6 +14,8 @@
 namespace zarvo::menu {
 namespace {
 
+constexpr int kPointerFromChartEdge = 40;
+
 void StartWaypointMode(Program& p) {
     p.marks.gbWaypointMode = true;
     p.instruments.gnLastBearingPoint = 0;
@@ -21,7 +23,7 @@ void StartWaypointMode(Program& p) {
     p.ui.Hide({ctl::EditPositionButton, ctl::BearingsPanel, ctl::CloseBearingsPanel, ctl::MenuPanel});
     if (p.routes.gbAutopilotOn) p.ui[ctl::AutopilotStopPanel].Show();
     if (p.ui[ctl::AisWatchPanel].Visible()) HideAisWatch(p, p.ui[ctl::LayerToolOnChart].Checked());
-    p.pointer.MoveTo({p.ui[ctl::ChartPicture].Width() - 40, p.pointer.Position().y()});
+    common::MovePointerToColumn(p, p.ui[ctl::ChartPicture].Width() - kPointerFromChartEdge);
     PutTutorialAside(p);
     common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);

@@ -10,6 +10,7 @@ namespace {
 
 constexpr int kIconMenuWidth = 170;
 constexpr double kWidestRangeForMarks = 32;  // nautical miles, excluded
+constexpr int kPointerBelowMiddle = 10;
 
 void NotePoint(Program& p, QPoint pixel, chart::Degrees degrees) {
     p.chart.gbZoomAboutPoint = true;
@@ -51,7 +52,7 @@ void ShowIconMenuAt(Program& p, int x, int y) {
         p.ui[ctl::FormIconMenu::NewMark].Enable(OffersMarkAndInfo(p));
         p.ui[ctl::FormIconMenu::Info].Enable(OffersMarkAndInfo(p));
     }
-    p.pointer.MoveTo(window.Place().topLeft() + QPoint(window.Width() / 2, window.Height() / 2 + 10));
+    p.pointer.MoveTo(window.Place().topLeft() + QPoint(window.Width() / 2, window.Height() / 2 + kPointerBelowMiddle));
 }
 
 }  // namespace zarvo::menu

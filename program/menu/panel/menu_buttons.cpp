@@ -15,6 +15,8 @@ namespace {
 
 constexpr int kSettingsButton = 6;  // of the main menu, from 0
 constexpr int kPicturesButton = 5;  // of the waypoint menu
+constexpr int kPointerRightMargin = 45;
+constexpr QPoint kPointerInPictureMenu{110, 160};
 
 bool InEnglish(Program& p) { return p.ui.GetLanguage() == Language::English; }
 
@@ -40,7 +42,7 @@ TextPair MouseHelpText(MenuState state, const QString& helpLine) {
 void HoldPointerOn(Program& p, const Control& button) {
     p.pointer.MoveTo({p.pointer.Position().x(), button.ScreenPlace().center().y()});
     QRect clip = p.common.grCursorClip;
-    clip.setWidth(p.common.gnScreenWidth - 45 - clip.x());
+    clip.setWidth(p.common.gnScreenWidth - kPointerRightMargin - clip.x());
     common::ClipPointer(p, clip);
 }
 
@@ -65,9 +67,7 @@ void GotFocus(Program& p, Control& button) {
 void RightRelease(Program& p) {
     if (p.common.gbPopupOpen) return;
     if (p.menu.gnMenuState == MenuState::Main) {
-        common::NoMouseClip(p);
-        p.pointer.MoveTo({p.ui[ctl::DataBoxColumn].Left() - 20, p.pointer.Position().y()});
-        instruments::DataBoxesShow(p);
+        common::LeaveMenu(p);
     } else if (IsPopup(p.menu.gnMenuState)) {
         p.ui[ctl::MenuPanel].Hide();
         p.mouse.gbMouseOnChart = true;
@@ -89,7 +89,7 @@ void MainMenuKey(Program& p, int keyCode, std::optional<int> index) {
     } else if (keyCode == key::kBackspace) {
         instruments::DataBoxesShow(p);
     }
-    if (InEnglish(p)) PointIntoMenu(p, 110, 90);
+    if (InEnglish(p)) PointIntoMenu(p, common::kPointerInMenu);
 }
 
 void Backspace(Program& p) {
@@ -99,7 +99,7 @@ void Backspace(Program& p) {
         p.ui[ctl::MenuPanel].Hide();
     } else {
         SwitchToMenu(p, MenuState::Main);
-        if (state == MenuState::Waypoint && InEnglish(p)) PointIntoMenu(p, 110, 90);
+        if (state == MenuState::Waypoint && InEnglish(p)) PointIntoMenu(p, common::kPointerInMenu);
         p.ui[ctl::ChartPicture].SetFocus();
     }
     NudgePointer(p);
@@ -124,7 +124,8 @@ void ActOnMenuKey(Program& p, int keyCode) {
         MainMenuKey(p, keyCode, index);
     } else if (index) {
         ActOnMenuClick(p, *index);
-        if (state == MenuState::Waypoint && *index == kPicturesButton && InEnglish(p)) PointIntoMenu(p, 110, 160);
+        if (state == MenuState::Waypoint && *index == kPicturesButton && InEnglish(p))
+            PointIntoMenu(p, kPointerInPictureMenu);
     } else if (keyCode == key::kBackspace) {
         Backspace(p);
     }

@@ -17,8 +17,7 @@
 namespace zarvo::menu {
 namespace {
 
-constexpr int kPanelIndent = 9;
-constexpr int kPanelTop = 125;
+constexpr int kPointerLeftMargin = 2, kPointerMargins = 22;
 constexpr int kSarPanelTop = 188;
 constexpr int kRowHeight = 34;  // the panel has one row for its title and one for each button
 constexpr int kButtonStep = 33;
@@ -105,7 +104,8 @@ void BuildMenu(Program& p) {
     RestButtonColours(p);
     if (IsPopup(state)) GreyFloatingButtons(p, menu);
     p.ui[ctl::MenuPanel]
-        .Move(p.ui[ctl::DataBoxColumn].Left() + kPanelIndent, p.shell.gbSarMode ? kSarPanelTop : kPanelTop)
+        .Move(p.ui[ctl::DataBoxColumn].Left() + common::kCursorPanelInset,
+              p.shell.gbSarMode ? kSarPanelTop : common::kMenuTop)
         .SetHeight(kRowHeight * (shown + 1));
 
     PlaceHelpLine(p);
@@ -128,7 +128,8 @@ void OpenMainMenu(Program& p) {
     p.ui[ctl::MenuPanel].Show().Raise();
     p.ui[ctl::MenuHelpLine].Show();
     p.chart.gbRedrawChart = true;
-    common::ClipPointer(p, QRect(2, 0, p.common.gnScreenWidth - 22, p.common.gnScreenHeight + 10));
+    common::ClipPointer(p, QRect(kPointerLeftMargin, 0, p.common.gnScreenWidth - kPointerMargins,
+                                 p.common.gnScreenHeight + common::kPointerBelowChart));
     common::NoteActivity(p);
 }
 
@@ -158,7 +159,9 @@ void RestButtonColours(Program& p) {
     }
 }
 
-void PlaceHelpLine(Program& p) { p.ui[ctl::MenuHelpLine].SetTop(p.ui[ctl::MenuPanel].Bottom() - 10); }
+void PlaceHelpLine(Program& p) {
+    p.ui[ctl::MenuHelpLine].SetTop(p.ui[ctl::MenuPanel].Bottom() - common::kHelpLineOverlap);
+}
 
 void HideHelpLine(Program& p) { p.ui[ctl::MenuHelpLine].SetCaption("").Hide(); }
 
@@ -173,9 +176,7 @@ void NudgePointer(Program& p) {
     under->SetFocus();
 }
 
-void PointIntoMenu(Program& p, int x, int y) {
-    p.pointer.MoveTo(p.ui[ctl::MenuPanel].Place().topLeft() + QPoint(x, y));
-}
+void PointIntoMenu(Program& p, QPoint place) { p.pointer.MoveTo(p.ui[ctl::MenuPanel].Place().topLeft() + place); }
 
 void PointAtFirstButton(Program& p) {
     p.pointer.MoveTo({p.pointer.Position().x(), p.ui[ctl::MenuPanel].Top() + kRowHeight + kButtonStep / 2});

@@ -2,6 +2,7 @@
 // the moves of the pointer that follow a change of the panel.
 #pragma once
 
+#include <QPoint>
 #include "program/menu/menu.h"
 #include "program/menu/tables/menus.h"
 
@@ -20,7 +21,7 @@ void HideHelpLine(Program& p);
 // Moves the pointer aside and back, so that the menu button now under it takes the focus.
 void NudgePointer(Program& p);
 // Moves the pointer to a place measured from the panel's top left corner.
-void PointIntoMenu(Program& p, int x, int y);
+void PointIntoMenu(Program& p, QPoint place);
 // Likewise, up or down only.
 void PointAtFirstButton(Program& p);
 

@@ -16,15 +16,13 @@ namespace {
 constexpr int kEdgeWidth = 40;
 constexpr int kTopLimit = 30;
 constexpr int kDeadReckoningRoom = 190;
-
-constexpr ControlId kBlockingPanels[] = {ctl::ModePanel,     ctl::ManagerPanel, ctl::SettingsPanel, ctl::LogbookPanel,
-                                         ctl::DataBoxEditor, ctl::MenuPanel,    ctl::FileListPanel};
+constexpr QPoint kPointerBackOntoMenu{-60, 0};
 
 bool IsBlocked(Program& p) {
     return p.tracks.gbReplayRunning || p.navigation.gbGpsSetupOpen || p.common.gbPopupOpen || p.common.gbTextEntry ||
            p.ui.State() == WindowState::Normal ||
-           std::any_of(std::begin(kBlockingPanels), std::end(kBlockingPanels),
-                       [&p](ControlId panel) { return p.ui[panel].Visible(); });
+           common::AnyVisible(p, {ctl::ModePanel, ctl::ManagerPanel, ctl::SettingsPanel, ctl::LogbookPanel,
+                                  ctl::DataBoxEditor, ctl::MenuPanel, ctl::FileListPanel});
 }
 
 void SlideOverFullChart(Program& p, QPoint at) {
@@ -38,7 +36,7 @@ void SlideOverFullChart(Program& p, QPoint at) {
     p.ui.Hide({ctl::DepthWarningPanel, ctl::SmallDepthPanel, ctl::VmgPanel});
     SwitchToMenu(p, MenuState::Main);
     p.ui[ctl::MenuPanel].Show().Raise();
-    p.pointer.MoveTo(at - QPoint(60, 0));
+    p.pointer.MoveTo(at + kPointerBackOntoMenu);
 }
 
 void OpenMenuInColumn(Program& p, QPoint at) {

@@ -11,13 +11,16 @@
 namespace zarvo::menu {
 namespace {
 
+constexpr int kPointerLeftOfColumn = 30;
+constexpr QPoint kPointerAside{-50, 0};
+
 void CloseFileList(Program& p, QPoint pointer) {
     p.ui[ctl::FileListPanel].Hide();
     p.pointer.Release();
     if (p.shell.gbSarMode) {
-        p.pointer.MoveTo({p.ui[ctl::DataBoxColumn].Left() - 30, pointer.y()});
+        p.pointer.MoveTo({p.ui[ctl::DataBoxColumn].Left() - kPointerLeftOfColumn, pointer.y()});
     } else {
-        p.pointer.MoveTo(pointer - QPoint(50, 0));
+        p.pointer.MoveTo(pointer + kPointerAside);
         instruments::DataBoxesShow(p);
     }
 }

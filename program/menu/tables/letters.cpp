@@ -33,8 +33,9 @@ Letters LettersOf(MenuState state, const MenuFacts& facts) {
 bool LetterWorks(MenuState state, int index, const MenuFacts& facts) {
     if (state == MenuState::Main) return MenuFor(state, facts).buttons[index].offer == Offer::Shown;
     if (state != MenuState::Log) return true;
-    const bool needsRecording = index == 1 || index == 2;
-    const bool needsOldTrack = index == 4 || index == 5;
+    constexpr int kOwnTrack = 1, kFindTracks = 2, kReplay = 4, kTrackRoute = 5;
+    const bool needsRecording = index == kOwnTrack || index == kFindTracks;
+    const bool needsOldTrack = index == kReplay || index == kTrackRoute;
     return (!needsRecording || facts.tracking) && (!needsOldTrack || facts.oldTrackLoaded);
 }
 

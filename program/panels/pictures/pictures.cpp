@@ -12,6 +12,8 @@
 namespace zarvo::panels {
 namespace {
 
+constexpr QPoint kPointerOnListTab{15, 80};
+
 void LoadBrowserPicture(Program& p, const QString& name) {
     if (const auto path = paths::Inside(p.panels.gsBrowserFolder, name)) LoadViewerPicture(p, *path);
 }
@@ -40,7 +42,7 @@ void ShowPictureBrowser(Program& p, bool open, bool pictures) {
         return;
     }
     state.gaPictureFiles.assign(names.begin(), names.end());
-    for (const QString& name : names) list.Add(name.chopped(4));
+    for (const QString& name : names) list.Add(paths::StemOf(name));
     p.ui.Hide({ctl::ViewerDotButton, ctl::MarkPictureChoice});
     state.gbViewerActive = true;
     chart::RedrawInFull(p);
@@ -48,7 +50,7 @@ void ShowPictureBrowser(Program& p, bool open, bool pictures) {
         LoadBrowserPicture(p, pictures ? names.first() : state.gsBrowserPicture);
     } else {
         p.ui[ctl::PictureListPanel].Show().Raise();
-        p.pointer.MoveTo(tab.Place().topLeft() + QPoint(15, 80));
+        p.pointer.MoveTo(tab.Place().topLeft() + kPointerOnListTab);
     }
 }
 

@@ -2,6 +2,7 @@
 #include "platform/core/files.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/mouse/mouse.h"
@@ -19,6 +20,7 @@ constexpr float kGreatestZoom = 4;
 constexpr int kLeastDrag = 4;  // pixels
 // On a narrow screen the viewer takes half of the chart; only on a wide one can the user change its width.
 constexpr int kNarrowScreen = 900, kWideScreen = 1029;
+constexpr int kPictureListTop = 100;
 
 struct Viewer {
     ZoomedPicture picture;
@@ -83,7 +85,7 @@ void Press(Program& p, QPoint at) {
     if (!p.ui[ctl::SettingsPanel].Visible()) {
         const Control& frame = p.ui[ctl::PictureViewer].Raise();
         if (Control& bearings = p.ui[ctl::BearingsPanel]; bearings.Visible())
-            bearings.SetLeft(frame.Left() - bearings.Width());
+            common::PlaceLeftOf(bearings, frame.Left());
     }
     auto& viewer = p.Local<Viewer>();
     viewer.press = at;
@@ -91,8 +93,7 @@ void Press(Program& p, QPoint at) {
 }
 
 void LetPanelsGiveWay(Program& p) {
-    common::HideMousePanel(p);
-    p.ui[ctl::InfoPanel].Hide();
+    common::MakeWayForPanel(p);
     if (!p.common.gbFullChart) {
         if (p.ui[ctl::MenuPanel].Visible()) instruments::DataBoxesShow(p);
         return;
@@ -151,7 +152,8 @@ void LayoutPictureViewer(Program& p) {
     frame.SetPlace({left, common::kTitleStripHeight, p.ui[ctl::DataBoxColumn].Left() - left, height});
     p.ui.Show({ctl::WidenViewerButton, ctl::NarrowViewerButton}, p.common.gnScreenWidth >= kWideScreen);
     p.ui[ctl::ChartPicture].SetPlace({0, common::kTitleStripHeight, left, height});
-    for (const ControlId id : {ctl::PictureListPanel, ctl::PictureListTab}) p.ui[id].Move(left - p.ui[id].Width(), 100);
+    for (const ControlId id : {ctl::PictureListPanel, ctl::PictureListTab})
+        p.ui[id].Move(left - p.ui[id].Width(), kPictureListTop);
     p.ui[ctl::ViewerDotButton].Hide();
     p.mouse.gbMouseOnChart = true;
     frame.Show();

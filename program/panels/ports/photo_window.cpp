@@ -9,11 +9,14 @@
 namespace zarvo::panels {
 namespace {
 
+constexpr int kStepRepeatMilliseconds = 200;
+constexpr QPoint kErrorPlace{10, 10};
+
 namespace form = ctl::FormPanoPhoto;
 using chart::PhotoStep;
 
 struct Photo {
-    explicit Photo(Program& p) : TimerPano(p.waiter, 200, [&p, this] { p.ui[heldStep].Press(); }) {}
+    explicit Photo(Program& p) : TimerPano(p.waiter, kStepRepeatMilliseconds, [&p, this] { p.ui[heldStep].Press(); }) {}
 
     Timer TimerPano;
     ControlId heldStep;
@@ -40,12 +43,6 @@ void ConnectStep(Program& p, PhotoStep step, ControlId button, ControlId pad, in
 
 }  // namespace
 
-void ShowAtCorner(Program& p, Control& window, QPoint corner) {
-    const QSize room = p.ui.Main().Size() - window.Size();
-    window.Move(std::max(std::min(corner.x(), room.width()), 0), std::max(std::min(corner.y(), room.height()), 0))
-        .Show();
-}
-
 void ShowPanoramicPhoto(Program& p, const QString& name, QPoint corner, const QString& caption) {
     Control& window = p.ui[form::Window];
     window.Unload();
@@ -55,8 +52,8 @@ void ShowPanoramicPhoto(Program& p, const QString& name, QPoint corner, const QS
     auto& photo = p.Local<Photo>();
     photo.drawn = !name.isEmpty() && chart::TheEngine(p).DrawPhoto(view.Surface(), name, view.Size());
     if (!photo.drawn && !name.isEmpty())
-        chart::PrintTextOnChart(view.Surface(), {10, 10}, colours::kBlack, 0, "Error File Not Found");
-    ShowAtCorner(p, window, corner);
+        chart::PrintTextOnChart(view.Surface(), kErrorPlace, colours::kBlack, 0, "Error File Not Found");
+    common::MoveInside(p, window, corner).Show();
     p.panels.gbPanoPhotoOpen = true;
 }
 

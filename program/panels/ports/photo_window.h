@@ -5,7 +5,6 @@
 #include <QString>
 
 namespace zarvo {
-class Control;
 class Program;
 }  // namespace zarvo
 
@@ -14,8 +13,5 @@ namespace zarvo::panels {
 // Shows a photo of the chart, in place of the one shown before.
 // Without a caption the window keeps its own.
 void ShowPanoramicPhoto(Program& p, const QString& name, QPoint corner, const QString& caption = {});
-
-// Shows a window with its top left corner there, or as near as keeps it on the screen.
-void ShowAtCorner(Program& p, Control& window, QPoint corner);
 
 }  // namespace zarvo::panels

@@ -1,6 +1,7 @@
 // What the chart's directory holds about one port, and the frame of its pilot book.
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
+#include "program/common/shorthands.h"
 #include "program/panels/internal.h"
 #include "program/panels/panels.h"
 #include "program/panels/ports/photo_window.h"
@@ -18,10 +19,11 @@ constexpr int kPilotBookThreshold = 2000;
 constexpr int kHasContacts = 2;  // a service's tag
 
 void NarrowLayout(Program& p) {
+    constexpr int kWidth = 263, kTreeHeight = 273, kHintTop = 410;
     p.ui.Hide({form::ContactCaption, form::ContactText, form::ServiceText, form::PhotoFrame, form::PilotBookFrame});
-    p.ui[form::Window].SetWidth(263);
-    p.ui[form::ServiceTree].SetHeight(273);
-    p.ui[form::CloseHint].SetTop(410);
+    p.ui[form::Window].SetWidth(kWidth);
+    p.ui[form::ServiceTree].SetHeight(kTreeHeight);
+    p.ui[form::CloseHint].SetTop(kHintTop);
 }
 
 void ListServices(Control& tree, const std::vector<chart::ServiceRow>& rows) {
@@ -78,13 +80,15 @@ void ShowChosenPhoto(Program& p) {
 
 // The engine makes its own window inside this one, and leaves room below for the button.
 void ShowPilotBook(Program& p) {
+    constexpr int kMargin = 10, kButtonRoom = 50;
     const QString port = p.ui[form::PortName].Caption();
     p.ui[book::Window].Unload();
     p.ui[book::Title].SetCaption(port);
     Control& pages = p.ui[book::PageView];
     if (!port.isEmpty())
-        chart::TheEngine(p).OpenPilotBook(pages.Host(), port, {10, 10, pages.Width() - 10, pages.Height() - 50});
-    ShowAtCorner(p, p.ui[book::Window], p.ui[form::Window].Place().topLeft());
+        chart::TheEngine(p).OpenPilotBook(pages.Host(), port,
+                                          {kMargin, kMargin, pages.Width() - kMargin, pages.Height() - kButtonRoom});
+    common::MoveInside(p, p.ui[book::Window], p.ui[form::Window].Place().topLeft()).Show();
     p.panels.gbPilotBooksOpen = true;
 }
 

@@ -35,7 +35,8 @@ void BuildPortList(Program& p) {
 }
 
 TextPair TotalText(const State& state) {
-    const QString indent(8, ' ');
+    constexpr int kIndent = 8;
+    const QString indent(kIndent, ' ');
     const QString count = QString::number(state.gnPortCount);
     if (state.gnPortRangeNM == kAllPorts) {
         return indent + TextPair{"Dette kartet har ", "This chart has "} + count + TextPair{" havner", " ports"};
@@ -86,12 +87,12 @@ void Widen(Program& p) {
 }  // namespace
 
 void ShowPortList(Program& p) {
-    constexpr int kLowScreen = 649;
+    constexpr int kLowScreen = 649, kBelowLowChart = 40, kOverBar = 20;
     if (!chart::TheEngine(p).HasServices()) return;
     Control& window = p.ui[form::Window];
     window.Unload();  // the range may be another now
     const int height = p.common.gnScreenHeight;
-    const int bottom = height <= kLowScreen ? height + 40 : p.ui[ctl::FunctionKeyBar].Top() + 20;
+    const int bottom = height <= kLowScreen ? height + kBelowLowChart : p.ui[ctl::FunctionKeyBar].Top() + kOverBar;
     window.Move(0, std::min(bottom, p.ui.Main().Height()) - window.Height()).Show();
 }
 

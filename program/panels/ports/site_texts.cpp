@@ -4,16 +4,24 @@
 #include <algorithm>
 
 #include "platform/core/text.h"
+#include "program/common/logic/units.h"
 
 namespace zarvo::panels {
 namespace {
 
 constexpr const char* kLineEnd = "\r\n";
+constexpr int kLatitudeDigits = 2, kLongitudeDigits = 3;
+constexpr int kPhotoNameLength = 10;
+constexpr int kAddressLineOrder[] = {0, 1, 3, 2};
 
 double ParseCoordinate(const QString& field, int degreeDigits, QChar negativeLetter) {
-    const QString minutes = field.mid(degreeDigits + 2, 2) + field.mid(degreeDigits + 5, 4);
-    const double degrees = text::LeadingNumber(field.left(degreeDigits)) + text::LeadingNumber(minutes) / 60;
-    return field.mid(degreeDigits + 9, 1).toUpper() == negativeLetter ? -degrees : degrees;
+    // Counted from the end of the degrees, in "° 54'.500N".
+    constexpr int kMinutesAt = 2, kFractionAt = 5, kLetterAt = 9;
+    const QString rest = field.mid(degreeDigits);
+    const QString minutes = rest.mid(kMinutesAt, 2) + rest.mid(kFractionAt, kLetterAt - kFractionAt);
+    const double degrees =
+        text::LeadingNumber(field.left(degreeDigits)) + text::LeadingNumber(minutes) / common::kMinutesPerDegree;
+    return rest.mid(kLetterAt, 1).toUpper() == negativeLetter ? -degrees : degrees;
 }
 
 bool TellsNothing(const QString& line) {
@@ -30,7 +38,7 @@ QString PhotoNameIn(const QString& text) {
     const auto at = text.indexOf(label);
     if (at < 0 || !text.contains("Panoramic Photo")) return {};
     QString name;
-    for (const QChar c : text.mid(at + label.size(), 10)) {
+    for (const QChar c : text.mid(at + label.size(), kPhotoNameLength)) {
         if (c >= '0' && c <= '9') name += c;
     }
     return name;
@@ -39,7 +47,8 @@ QString PhotoNameIn(const QString& text) {
 }  // namespace
 
 Position ParseSitePosition(const QString& latitude, const QString& longitude) {
-    return chart::ToPosition({ParseCoordinate(longitude, 3, 'W'), ParseCoordinate(latitude, 2, 'S')});
+    return chart::ToPosition(
+        {ParseCoordinate(longitude, kLongitudeDigits, 'W'), ParseCoordinate(latitude, kLatitudeDigits, 'S')});
 }
 
 QString TrimControlChars(const QString& text) {
@@ -62,7 +71,7 @@ QString ServiceContactText(const std::vector<chart::ServiceContact>& contacts) {
     QString text;
     for (const auto& contact : contacts) {
         text += contact.name.trimmed() + kLineEnd + "Address : " + kLineEnd;
-        for (const int line : {0, 1, 3, 2}) text += "\t" + contact.address[line].trimmed() + kLineEnd;
+        for (const int line : kAddressLineOrder) text += "\t" + contact.address[line].trimmed() + kLineEnd;
         text += "Tel : " + contact.telephone.trimmed() + kLineEnd + kLineEnd;
     }
     return text;

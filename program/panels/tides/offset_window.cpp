@@ -58,8 +58,11 @@ void ShowLocalTimeOffset(Program& p) {
     p.ui[form::Minutes].SetText(texts.minutes);
     p.TimerNMEA.Start();
     p.pointer.Release();
+    constexpr int kFromRightEdge = 510, kTop = 200;
     Control& window = p.ui[form::Window];
-    window.Move(std::max(p.common.gnScreenWidth - 510, 0), std::min(200, p.common.gnScreenHeight - window.Height()))
+    window
+        .Move(std::max(p.common.gnScreenWidth - kFromRightEdge, 0),
+              std::min(kTop, p.common.gnScreenHeight - window.Height()))
         .ShowModal();
     p.ui[form::Sign].SetFocus();
     p.waiter.Until([&p] { return !p.panels.gbTimeOffsetOpen; });

@@ -1,9 +1,13 @@
 #include "program/panels/tides/prediction_clock.h"
+#include "platform/core/text.h"
+#include "program/common/logic/units.h"
 
 namespace zarvo::panels {
 namespace {
 
-QString TwoDigits(int value) { return QString("%1").arg(value, 2, 10, QChar('0')); }
+constexpr int kMonthsPerYear = 12, kYearsPerCentury = 100;
+
+QString TwoDigits(int value) { return text::Format(value, "00"); }
 
 }  // namespace
 
@@ -16,15 +20,16 @@ void PredictionClock::SetToNow(const QDateTime& now) {
 // The engine knows a year by two digits, so every fourth is a leap year here too.
 int PredictionClock::DaysInMonth() const {
     constexpr int kDays[] = {31, 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31};
-    return nMonth == 2 && nYear % 4 == 0 ? 29 : kDays[nMonth - 1];
+    const bool leapDay = nMonth == 2 && nYear % 4 == 0;
+    return kDays[nMonth - 1] + (leapDay ? 1 : 0);
 }
 
 void PredictionClock::StepDay(int sign) {
     nDay += sign;
     if (nDay >= 1 && nDay <= DaysInMonth()) return;
     nMonth += sign;
-    if (nMonth < 1 || nMonth > 12) {
-        nMonth -= 12 * sign;
+    if (nMonth < 1 || nMonth > kMonthsPerYear) {
+        nMonth -= kMonthsPerYear * sign;
         nYear += sign;
     }
     nDay = sign > 0 ? 1 : DaysInMonth();
@@ -32,13 +37,13 @@ void PredictionClock::StepDay(int sign) {
 
 bool PredictionClock::StepHour(int sign) {
     nHour += sign;
-    if (nHour >= 0 && nHour < 24) return false;
-    nHour -= 24 * sign;
+    if (nHour >= 0 && nHour < common::kHoursPerDay) return false;
+    nHour -= common::kHoursPerDay * sign;
     StepDay(sign);
     return true;
 }
 
-std::array<QString, 6> PredictionClock::Labels() const {
+PredictionClock::LabelTexts PredictionClock::Labels() const {
     constexpr const char* kMonths[] = {"Jan",  "Feb", "Mar", "Apr", "May", "June",
                                        "July", "Aug", "Sep", "Oct", "Nov", "Dec"};
     return {kMonths[nMonth - 1], QString::number(nDay), "/" + QString::number(nYear), TwoDigits(nHour), ":",
@@ -46,7 +51,7 @@ std::array<QString, 6> PredictionClock::Labels() const {
 }
 
 chart::PredictionTime PredictionClock::Texts() const {
-    return {TwoDigits(nDay) + " " + TwoDigits(nMonth) + " " + TwoDigits(nYear % 100),
+    return {TwoDigits(nDay) + " " + TwoDigits(nMonth) + " " + TwoDigits(nYear % kYearsPerCentury),
             TwoDigits(nHour) + TwoDigits(nMinute) + "00"};
 }
 

@@ -20,7 +20,8 @@ public:
     bool IsLastDayOfMonth() const { return nDay == DaysInMonth(); }
 
     // Month name, day, "/" and year, hour, ":" and minute.
-    std::array<QString, 6> Labels() const;
+    using LabelTexts = std::array<QString, 6>;
+    LabelTexts Labels() const;
     chart::PredictionTime Texts() const;
 
 private:

@@ -12,7 +12,6 @@
 namespace zarvo::panels {
 namespace {
 
-constexpr int kFoldedWidth = 64;
 constexpr int kOpenedWidth = 326;
 
 struct PanelClock {
@@ -114,7 +113,7 @@ void CurrentSetToNOW(Program& p) {
 bool FoldPredictionPanel(Program& p) {
     Control& panel = p.ui[ctl::TidePredictionPanel];
     if (panel.Width() != kOpenedWidth) return false;
-    panel.SetWidth(kFoldedWidth);
+    panel.SetWidth(common::kFoldedPredictionWidth);
     common::ArrangeTopPanels(p);
     return true;
 }

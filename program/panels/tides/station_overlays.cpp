@@ -33,41 +33,50 @@ std::vector<StationInView> CurrentStations(Program& p) {
 }
 
 void DrawCurrentArrow(Canvas& canvas, QPoint at, int screenAngle, double knots) {
-    const QPointF way = common::PolarOffsetDouble(screenAngle, knots * 20 + 30);
-    const int width = std::max(text::RoundToInt(knots * 3), 3);
+    constexpr int kLeastLength = 30, kLengthPerKnot = 20, kLeastWidth = 3, kWidthPerKnot = 3;
+    constexpr int kThinnestFrame = 2, kThickestFrame = 4;
+    constexpr QPoint kLabelFrom{-10, -10}, kLabelTo{15, 10};
+    constexpr double kLabelPoints = 10;
+    const QPointF way = common::PolarOffsetDouble(screenAngle, knots * kLengthPerKnot + kLeastLength);
+    const int width = std::max(text::RoundToInt(knots * kWidthPerKnot), kLeastWidth);
     chart::DrawLine(canvas, at, at + QPoint(text::RoundToInt(way.x()), text::RoundToInt(way.y())),
                     {colours::kDarkGreen, width});
-    chart::DrawLabelBox(
-        canvas, text::Format(knots, "#0.0"), at + QPoint(-10, -10), at + QPoint(15, 10),
-        {.frame = {colours::kDarkGreen, std::clamp(width - 1, 2, 4)}, .fill = colours::kLightYellow, .size = 10});
+    chart::DrawLabelBox(canvas, text::Format(knots, "#0.0"), at + kLabelFrom, at + kLabelTo,
+                        {.frame = {colours::kDarkGreen, std::clamp(width - 1, kThinnestFrame, kThickestFrame)},
+                         .fill = colours::kLightYellow,
+                         .size = kLabelPoints});
 }
 
 void DrawTideArrow(Canvas& canvas, QPoint corner, bool up) {
+    constexpr int kWidth = 40, kHeight = 15;
     canvas.pen = {colours::kDarkRed};
     canvas.brush = SolidBrush(colours::kDarkRed);
-    const QPoint corners[] = {corner, corner + QPoint(40, 0), corner + QPoint(20, up ? -15 : 15)};
+    const QPoint corners[] = {corner, corner + QPoint(kWidth, 0), corner + QPoint(kWidth / 2, up ? -kHeight : kHeight)};
     canvas.Polygon(corners);
 }
 
 void DrawTideGauge(Canvas& canvas, QPoint at, TideGauge gauge, double height) {
-    const auto box = [at](int x1, int y1, int x2, int y2) {
-        return QRect::span(at + QPoint(x1, y1), at + QPoint(x2, y2));
-    };
+    // From the station.
+    constexpr QPoint kRisingArrow{20, -15}, kFallingArrow{20, 13};
+    constexpr int kFoot = -7, kTop = -62, kHalfTube = 4, kHalfWater = 2;
+    constexpr QPoint kLabelFrom{12, -11}, kLabelTo{67, 9}, kText{14, -12};
+    constexpr double kTextPoints = 14;
+    const auto box = [at](QPoint from, QPoint to) { return QRect::span(at + from, at + to); };
     canvas.mix = MixMode::Copy;
-    DrawTideArrow(canvas, at + QPoint(20, gauge.rising ? -15 : 13), gauge.rising);
-    canvas.FillRect(box(-4, -7, 4, -62), colours::kDarkRed);
-    canvas.FillRect(box(-2, -7, 2, -gauge.level), colours::kWhite);
+    DrawTideArrow(canvas, at + (gauge.rising ? kRisingArrow : kFallingArrow), gauge.rising);
+    canvas.FillRect(box({-kHalfTube, kFoot}, {kHalfTube, kTop}), colours::kDarkRed);
+    canvas.FillRect(box({-kHalfWater, kFoot}, {kHalfWater, -gauge.level}), colours::kWhite);
     canvas.pen = {colours::kBlack};
     canvas.brush = SolidBrush(colours::kWhite);
-    canvas.Rectangle(box(12, -11, 67, 9));
+    canvas.Rectangle(box(kLabelFrom, kLabelTo));
     canvas.brush = {};
     canvas.font = {.bold = true};
-    const auto print = [&](int x, int y, Colour colour) {
-        chart::PrintTextOnChart(canvas, at + QPoint(x, y), colour, 14, HeightText(height));
+    const auto print = [&](int shift, Colour colour) {
+        chart::PrintTextOnChart(canvas, at + kText + QPoint(shift, shift), colour, kTextPoints, HeightText(height));
     };
-    print(13, -13, colours::kWhite);
-    print(15, -11, colours::kWhite);
-    print(14, -12, colours::kDarkRed);
+    print(-1, colours::kWhite);
+    print(1, colours::kWhite);
+    print(0, colours::kDarkRed);
 }
 
 }  // namespace

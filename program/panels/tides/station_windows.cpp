@@ -12,6 +12,11 @@
 namespace zarvo::panels {
 namespace {
 
+constexpr int kLabelsPerPart = 3;
+constexpr int kFirstTurnTop = 97, kTurnPitch = 66;
+constexpr int kTideTimeWidth = 72, kTideHeightWidth = 64;
+constexpr int kCurrentTimeWidth = 66, kCurrentAngleWidth = 57, kCurrentSpeedWidth = 68;
+
 namespace tide = ctl::FormTidal;
 namespace current = ctl::FormCurrent;
 
@@ -35,21 +40,21 @@ void ShowHighLowWater(Program& p) {
                                  {tide::FirstLowTitle, tide::FirstLowTime, tide::FirstLowHeight},
                                  {tide::SecondHighTitle, tide::SecondHighTime, tide::SecondHighHeight},
                                  {tide::SecondLowTitle, tide::SecondLowTime, tide::SecondLowHeight}};
-    std::array<QString, 4> times;
-    for (int i = 0; i < 4; ++i) {
+    TurnTimes times;
+    for (int i = 0; i < kTurnsPerDay; ++i) {
         const auto turn = chart::TheEngine(p).TideTurn(i % 2 == 0, i < 2);
         times[i] = turn ? ClockText(turn->time) : "";
         turn ? p.ui[kFrames[i].title].ResetCaption() : p.ui[kFrames[i].title].SetCaption(QString());
         p.ui[kFrames[i].time].SetCaption(times[i]);
         p.ui[kFrames[i].height].SetCaption(turn ? HeightText(turn->height) : "");
     }
-    int top = 97;
-    for (const int frame : TurnOrder(times)) p.ui[tide::inFR_NR[frame]].SetTop(std::exchange(top, top + 66));
+    int top = kFirstTurnTop;
+    for (const int frame : TurnOrder(times)) p.ui[tide::inFR_NR[frame]].SetTop(std::exchange(top, top + kTurnPitch));
 }
 
 void FillTideWindow(Program& p) {
     ShowHighLowWater(p);
-    FillList(p.ui[tide::HeightList].SetColumns({{"", 72}, {"", 64, Align::Right}}),
+    FillList(p.ui[tide::HeightList].SetColumns({{"", kTideTimeWidth}, {"", kTideHeightWidth, Align::Right}}),
              TideRows(chart::TheEngine(p).TideSamples()));
 }
 
@@ -60,7 +65,8 @@ void RefreshTide(Program& p, QPoint pixel) {
 // A prediction that failed lists nothing, whatever the engine still holds.
 void FillCurrentList(Program& p, int station, const chart::PredictionTime& from) {
     chart::Engine& engine = EngineInLocalTime(p);
-    FillList(p.ui[current::CurrentList].SetColumns({{"", 66}, {"", 57}, {"", 68}}),
+    FillList(p.ui[current::CurrentList].SetColumns(
+                 {{"", kCurrentTimeWidth}, {"", kCurrentAngleWidth}, {"", kCurrentSpeedWidth}}),
              engine.PredictCurrent(station, from) ? CurrentRows(engine.CurrentSamples()) : std::vector<QStringList>());
 }
 
@@ -145,7 +151,7 @@ private:
     }
 
     void ColourLabels(ClockPart part, Colour colour) {
-        for (int i = 0; i < 3; ++i) p.ui[design_.labels[part + i]].SetBack(colour);
+        for (int i = 0; i < kLabelsPerPart; ++i) p.ui[design_.labels[part + i]].SetBack(colour);
     }
 
     // The list no longer shows the clock's time.

@@ -6,7 +6,10 @@
 
 namespace zarvo::panels {
 
-QString ClockText(const QString& engineTime) { return engineTime.contains(':') ? engineTime.left(5) : "00:00"; }
+QString ClockText(const QString& engineTime) {
+    const QString midnight = "00:00";
+    return engineTime.contains(':') ? engineTime.left(midnight.size()) : midnight;
+}
 
 QString HeightText(double metres) { return text::Format(metres, "#0.0") + " m"; }
 
@@ -29,7 +32,7 @@ std::vector<QStringList> CurrentRows(const std::vector<chart::CurrentSample>& sa
     return rows;
 }
 
-std::array<int, 4> TurnOrder(const std::array<QString, 4>& times) {
+std::array<int, kTurnsPerDay> TurnOrder(const TurnTimes& times) {
     std::array order{0, 1, 2, 3};
     std::stable_sort(order.begin(), order.end(),
                      [&times](int a, int b) { return times[a].left(2).toInt() < times[b].left(2).toInt(); });
@@ -51,7 +54,8 @@ TideGauge GaugeOf(const std::vector<chart::TideSample>& samples) {
     constexpr std::array kBandStarts{5, 10, 20, 30, 40, 50, 62};
     const auto band =
         static_cast<int>(std::upper_bound(kBandStarts.begin(), kBandStarts.end(), toTurn) - kBandStarts.begin());
-    return {rising, rising ? 60 - 6 * band : 18 + 6 * band};
+    constexpr int kFull = 60, kEmpty = 18, kPerBand = 6;
+    return {rising, rising ? kFull - kPerBand * band : kEmpty + kPerBand * band};
 }
 
 }  // namespace zarvo::panels

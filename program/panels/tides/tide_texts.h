@@ -19,9 +19,11 @@ std::vector<QStringList> TideRows(const std::vector<chart::TideSample>& samples)
 // Time, angle and strength for every sample.
 std::vector<QStringList> CurrentRows(const std::vector<chart::CurrentSample>& samples);
 
+inline constexpr int kTurnsPerDay = 4;
+using TurnTimes = std::array<QString, kTurnsPerDay>;
 // The frames of the high and low waters from top to bottom, given their time texts: by the hour,
 // the empty ones first.
-std::array<int, 4> TurnOrder(const std::array<QString, 4>& times);
+std::array<int, kTurnsPerDay> TurnOrder(const TurnTimes& times);
 
 QString CleanStationName(QString name);
 

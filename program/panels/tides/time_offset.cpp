@@ -4,12 +4,18 @@
 #include <cstdlib>
 
 #include "platform/core/text.h"
+#include "program/common/logic/units.h"
 
 namespace zarvo::panels {
 namespace {
 
+constexpr double kMostInBox = 99;
+constexpr int kMostHours = 14, kMostMinutes = 30;
+
 // A box holds two characters; a longer line is a damaged file.
-int ValueOf(const QString& box) { return text::RoundToInt(std::clamp(text::LeadingNumber(box), -99.0, 99.0)); }
+int ValueOf(const QString& box) {
+    return text::RoundToInt(std::clamp(text::LeadingNumber(box), -kMostInBox, kMostInBox));
+}
 
 QString Accepted(const QString& typed, int largest, const char* twoCharacterZero) {
     const int value = ValueOf(typed);
@@ -21,17 +27,19 @@ QString Accepted(const QString& typed, int largest, const char* twoCharacterZero
 }  // namespace
 
 int OffsetSeconds(const OffsetTexts& texts) {
-    const int seconds = ValueOf(texts.hours) * 3600 + ValueOf(texts.minutes) * 60;
+    const int seconds =
+        ValueOf(texts.hours) * common::kSecondsPerHour + ValueOf(texts.minutes) * common::kSecondsPerMinute;
     return texts.sign == "-" ? -seconds : seconds;
 }
 
 OffsetTexts OffsetTextsOf(int seconds) {
-    const int minutes = std::abs(seconds) / 60;
-    return {seconds < 0 ? "-" : "+", QString::number(minutes / 60), text::Format(minutes % 60, "00")};
+    const int minutes = std::abs(seconds) / common::kSecondsPerMinute;
+    return {seconds < 0 ? "-" : "+", QString::number(minutes / common::kMinutesPerHour),
+            text::Format(minutes % common::kMinutesPerHour, "00")};
 }
 
 QString AcceptedSign(const QString& typed) { return typed == "+" || typed == "-" ? typed : ""; }
-QString AcceptedHours(const QString& typed) { return Accepted(typed, 14, "0"); }
-QString AcceptedMinutes(const QString& typed) { return Accepted(typed, 30, "00"); }
+QString AcceptedHours(const QString& typed) { return Accepted(typed, kMostHours, "0"); }
+QString AcceptedMinutes(const QString& typed) { return Accepted(typed, kMostMinutes, "00"); }
 
 }  // namespace zarvo::panels

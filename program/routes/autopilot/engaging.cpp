@@ -17,6 +17,7 @@ namespace {
 constexpr float kFarOffTheLeg = 0.249f;  // nautical miles
 constexpr const char* kSettingsFile = "autopilot.rek";
 constexpr const char* kDefaultSentences = "APB, HSC, XTE";
+constexpr int kPointerInModePanel = 120, kPointerTop = 500;
 
 QString SettingsPath(const Program& p) { return p.shell.gsDataFolder + kSettingsFile; }
 
@@ -109,7 +110,7 @@ void BeginRouteCheck(Program& p) {
                           {"Sjekk alle linjer mellom rutepunktene og korriger om nødvendig.",
                            "Check all lines between the route points and edit the route if neccesary."},
                           {}, common::ModeButtons::One, {"Klikk her\r\nnår OK", "Click here\r\nwhen OK"});
-    p.pointer.MoveTo({p.ui[ctl::DataBoxColumn].Left() + 120, 500});
+    p.pointer.MoveTo({p.ui[ctl::DataBoxColumn].Left() + kPointerInModePanel, kPointerTop});
 }
 
 void ShowStartMessages(Program& p) {

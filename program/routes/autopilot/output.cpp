@@ -21,7 +21,7 @@ SerialPort& OutputPort(Program& p) { return SharesGpsPort(p) ? p.gpsPort : p.aut
 
 void GiveUp(Program& p) {
     StopAutopilotOutput(p);
-    CallCrewToHelm(p, TakeTheHelmText(), {"Autopilot kontroll avsluttes.", "Autopilot control has been disengaged."});
+    CallCrewToHelm(p, TakeTheHelmText(), DisengagedText());
 }
 
 QByteArray PresentBlock(Program& p, Arrival arrival) {
@@ -88,6 +88,8 @@ void StopAutopilotOutput(Program& p) {
 TextPair TakeTheHelmText() {
     return {"Ta straks manuell kontroll over styringen!", "Take manual helm control immediately!"};
 }
+
+TextPair DisengagedText() { return {"Autopilot kontroll avsluttes.", "Autopilot control has been disengaged."}; }
 
 void CallCrewToHelm(Program& p, const TextPair& title, const TextPair& text) {
     p.waiter.Post([&p, title, text] {

@@ -8,6 +8,7 @@ namespace zarvo::routes {
 namespace {
 
 constexpr int kLongestText = kRecordSlot - 2;
+enum Slot { kPortSlot, kSerialSlot, kSentencesSlot };
 
 }  // namespace
 
@@ -15,15 +16,15 @@ std::optional<AutopilotSettings> ReadAutopilotSettings(const QString& path) {
     const auto bytes = files::Read(path);
     if (!bytes) return std::nullopt;
     const auto slot = [&](int index) { return RecordReader(bytes->mid(index * kRecordSlot, kRecordSlot)).Text(); };
-    const int port = text::RoundToInt(text::LeadingNumber(slot(0)));
+    const int port = text::RoundToInt(text::LeadingNumber(slot(kPortSlot)));
     if (port < 1) return std::nullopt;  // a damaged file names no port to steer through
-    return AutopilotSettings{port, slot(1), slot(2)};
+    return AutopilotSettings{port, slot(kSerialSlot), slot(kSentencesSlot)};
 }
 
 bool WriteAutopilotSettings(const QString& path, const AutopilotSettings& settings) {
     RecordWriter records;
-    records.Text(QString::number(settings.port)).PadTo(kRecordSlot);
-    records.Text(settings.serial.left(kLongestText)).PadTo(2 * kRecordSlot);
+    records.Text(QString::number(settings.port)).PadTo(kSerialSlot * kRecordSlot);
+    records.Text(settings.serial.left(kLongestText)).PadTo(kSentencesSlot * kRecordSlot);
     records.Text(settings.sentences.left(kLongestText));
     return files::Save(path, records.Data());
 }

@@ -9,6 +9,9 @@
 namespace zarvo::routes {
 namespace {
 
+// Room that is left below each limit, for the ends of the track.
+constexpr int kSpareInTrack = 3, kSpareInRoute = 2;
+
 struct Filter {
     int step;        // only every step-th track point is looked at
     int every;       // every one of these is kept also on a straight course
@@ -52,13 +55,13 @@ ThinnedTrack FirstPass(std::span<const Position> track, const Filter& filter, in
 
 ThinnedTrack ThinTrack(std::span<const Position> track, int filter, int trackCapacity, int pointLimit) {
     const Filter& setting = kFilters[std::clamp(filter, kFinestFilter, kCoarsestFilter) - 1];
-    const ThinnedTrack kept = FirstPass(track, setting, trackCapacity - 3);
+    const ThinnedTrack kept = FirstPass(track, setting, trackCapacity - kSpareInTrack);
 
     ThinnedTrack route{{track.front()}, kept.cut};
     for (size_t k = 1; k + 1 < kept.points.size(); ++k) {
         if (TurnAt(kept.points[k - 1], kept.points[k], kept.points[k + 1]) <= setting.secondTurn) continue;
         route.points.push_back(kept.points[k]);
-        if (std::ssize(route.points) >= pointLimit - 2) {
+        if (std::ssize(route.points) >= pointLimit - kSpareInRoute) {
             route.cut = true;
             break;
         }

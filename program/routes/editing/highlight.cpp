@@ -9,6 +9,8 @@ namespace {
 constexpr int kHighlightRadius = 20;
 constexpr int kPickedNumberSize = 18;
 constexpr int kBandEndRadius = 10;
+constexpr int kFirstWithTwoDigits = 10;
+constexpr QPoint kOneDigit{8, 12}, kTwoDigits{16, 12};  // from the point back to its number's corner
 
 struct RubberBand {
     std::optional<QPoint> end;  // where it is on the screen now
@@ -37,8 +39,8 @@ void MarkPickedPoint(Program& p, QPoint at, int number) {
     canvas.pen = {colours::kRed, p.routes.gnRoutePenWidth};
     canvas.brush = SolidBrush(colours::kWhite);
     canvas.Circle(at, kHighlightRadius);
-    chart::PrintTextOnChart(p, at - QPoint(number < 10 ? 8 : 16, 12), colours::kBlue, kPickedNumberSize,
-                            QString::number(number));
+    chart::PrintTextOnChart(p, at - (number < kFirstWithTwoDigits ? kOneDigit : kTwoDigits), colours::kBlue,
+                            kPickedNumberSize, QString::number(number));
     p.Local<RubberBand>().end.reset();
 }
 

@@ -14,7 +14,7 @@ namespace {
 constexpr int kPointerStep = 10;
 constexpr int kEdgeMargin = 10;
 constexpr int kPanStep = 80;
-constexpr double kPause = 0.02;
+constexpr QPoint kOnButtonByBackspace{50, 30}, kOnButtonByTab{70, 0};
 
 bool KeysAreOff(Program& p) {
     return p.common.gbPopupOpen || p.shell.gbInitialising || p.navigation.gbGpsSetupOpen || p.tracks.gbReplayRunning ||
@@ -104,7 +104,7 @@ void OnEnter(Program& p, QPoint at) {
     State& route = p.routes;
     if (route.gbRouteMode && route.gnRouteCount == 0) {
         AddRoutePoint(p, at.x(), at.y());
-        common::WaitSeconds(p, kPause);
+        common::WaitSeconds(p, common::kMoment);
         menu::DoCommand(p, menu::Command::EditRoute);
         return chart::RedrawInFull(p);
     }
@@ -140,8 +140,8 @@ void OnBackspace(Program& p) {
     if (DeleteUnderPointer(p) || !p.ui[ctl::ModeConfirmButton].Shown()) return;
     p.ui[ctl::ModeConfirmButton].SetFocus();
     common::NoMouseClip(p);
-    common::WaitSeconds(p, kPause);
-    PointAtModeButton(p, {50, 30});
+    common::WaitSeconds(p, common::kMoment);
+    PointAtModeButton(p, kOnButtonByBackspace);
 }
 
 // The band follows the key also when the pointer stays at an edge.
@@ -178,7 +178,7 @@ void OnChartKey(Program& p, KeyEvent& key) {
     if (!direction.isNull()) {
         Pan(p, direction);
     } else if (key.code == key::kTab && p.ui[ctl::ModeConfirmButton].Visible()) {
-        PointAtModeButton(p, {70, 0});
+        PointAtModeButton(p, kOnButtonByTab);
     } else if (key.shift && key.code == 'C' && at) {
         chart::CenterChart(p, chart::XYtoLonLat(p, *at));
         p.mouse.gaPointerActive[chart::kChartView] = true;

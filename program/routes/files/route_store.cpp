@@ -52,7 +52,7 @@ bool RouteStore::Has(const QString& name) const { return IsRouteName(name) && fi
 QStringList RouteStore::Names() const {
     QStringList names;
     for (const QString& file : files::List(folder_, "*.rou")) {
-        if (const QString name = file.chopped(4); !name.isEmpty()) names << name;
+        if (const QString name = paths::StemOf(file); !name.isEmpty()) names << name;
     }
     return names;
 }
@@ -94,7 +94,7 @@ void RouteStore::ConvertOldFiles() const {
         for (RoutePointRecord& point : points) {
             if (point.Name == kOldUnnamedPoint) point.Name.clear();
         }
-        const QString stem = file.chopped(4);
+        const QString stem = paths::StemOf(file);
         QString name = stem;
         for (int number = 2; Has(name); ++number) name = stem + ' ' + QString::number(number);
         if (Write(name, points)) files::Remove(folder_ + file);

@@ -15,6 +15,7 @@ namespace {
 constexpr float kSlowUpTo = 11;  // knots
 constexpr int kCallsPerLookWhenSlow = 10;
 constexpr int kCallsPerXte = 3;
+constexpr double kAlarmLeadSeconds = 0.5;
 
 struct Following {
     int slowCalls = 0;
@@ -49,7 +50,7 @@ void WarnOfCourseChange(Program& p) {
         TextPair{"ADVARSEL!\r\nAutopiloten vil styre mot RP-" + point + " og endre kurs " + degrees + " mot ",
                  "WARNING!\r\nThe autopilot will head for RP-" + point + " and change course " + degrees + " to "} +
         (turn > 0 ? TextPair{"BABORD", "PORT"} : TextPair{"STYRBORD", "STARBOARD"});
-    common::WaitSeconds(p, 0.5);
+    common::WaitSeconds(p, kAlarmLeadSeconds);
     common::Playing(p, "alarm", 2, true);
     if (p.ui[ctl::MessagePanel].Visible())
         p.ui[ctl::MessageText].SetCaption(warning);

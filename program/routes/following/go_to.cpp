@@ -10,13 +10,14 @@ namespace {
 
 constexpr int kTargetRadius = 20;
 constexpr int kLeastSimulatedTurn = 10;  // degrees
+constexpr Pen kPreviewLine{colours::kBlue, 3}, kPreviewRing{colours::kBlue, 4};
 
 void DrawPreview(Program& p, QPoint target) {
     const QPoint boat = chart::BoatToXY(p);
     instruments::DrawBearingLine(p, boat, target, colours::kBlue, false);
-    chart::DrawLine(p, boat, target, {colours::kBlue, 3});
+    chart::DrawLine(p, boat, target, kPreviewLine);
     chart::DrawOwnBoat(p, boat);
-    chart::DrawCircle(p, target, kTargetRadius, {colours::kBlue, 4});
+    chart::DrawCircle(p, target, kTargetRadius, kPreviewRing);
 }
 
 TextPair SafePassageText(const char* routeOrLine) {

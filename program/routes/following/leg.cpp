@@ -12,7 +12,6 @@ using common::CourseDistance;
 using common::GradDiff;
 
 constexpr int kAbeam = 90;
-constexpr float kLargeUnitFrom = 0.5f;
 
 bool HasLeg(const ActiveRoute& route) { return route.gnNextRoutePoint > 1 && route.HasPoint(route.gnNextRoutePoint); }
 Position LegStart(const ActiveRoute& route) { return route.PlaceOf(route.gnNextRoutePoint - 1); }
@@ -36,7 +35,7 @@ float CrossTrackError(const ActiveRoute& route, Position boat) {
 }
 
 QString OffCourseText(float error, int unit) {
-    return common::DistanceStringRough(std::abs(error), unit, kLargeUnitFrom);
+    return common::DistanceStringRough(std::abs(error), unit, common::kSmallUnitBelow);
 }
 
 bool IsInArrivalCircle(const ActiveRoute& route, Position boat, float radius) {

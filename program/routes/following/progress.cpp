@@ -2,11 +2,16 @@
 
 #include "platform/core/text.h"
 #include "program/common/logic/arithmetic.h"
+#include "program/common/logic/distance_text.h"
 
 namespace zarvo::routes {
 namespace {
 
-constexpr int kMinutesPerDay = 24 * 60;
+using common::kMinutesPerDay;
+using common::kMinutesPerHour;
+using common::kSecondsPerMinute;
+
+constexpr float kWholeMilesFrom = 100;
 constexpr const char* kNoCourse = "--- ";
 
 // The course of the leg that ends at this point.
@@ -18,8 +23,8 @@ QString LegCourseText(const ActiveRoute& route, int end) {
 }  // namespace
 
 Eta EtaFromMinutes(float minutes, QTime now) {
-    const qint64 total = qint64(now.hour()) * 60 + now.minute() + text::RoundToInt(minutes);
-    return {QString::asprintf("%02d:%02d", int(total % kMinutesPerDay / 60), int(total % 60)),
+    const qint64 total = qint64(now.hour()) * kMinutesPerHour + now.minute() + text::RoundToInt(minutes);
+    return {QString::asprintf("%02d:%02d", int(total % kMinutesPerDay / kMinutesPerHour), int(total % kMinutesPerHour)),
             int(total / kMinutesPerDay)};
 }
 
@@ -28,15 +33,13 @@ QString TimeToGoText(float minutes) {
     if (split.hours > 0) {
         return QString::asprintf("%d:%02d", split.hours, text::TruncateToInt(split.minutes));
     }
-    const int seconds = text::RoundToInt(minutes * 60.0);
-    return QString::asprintf("%d:%02d", seconds / 60, seconds % 60);
+    const int seconds = text::RoundToInt(double(minutes) * kSecondsPerMinute);
+    return QString::asprintf("%d:%02d", seconds / kSecondsPerMinute, seconds % kSecondsPerMinute);
 }
 
 QString CourseText(int degrees) { return QString::asprintf("%03d", degrees); }
 
-QString RangeText(double distance) {
-    return text::Format(distance, distance < 10 ? "#0.00" : distance < 100 ? "#0.0" : "#0");
-}
+QString RangeText(double distance) { return text::Format(distance, common::DistancePattern(distance)); }
 
 RouteProgress ProgressOf(const ActiveRoute& route, Position boat, float knots, QTime now) {
     const int next = route.gnNextRoutePoint;
@@ -62,7 +65,8 @@ RouteProgress ProgressOf(const ActiveRoute& route, Position boat, float knots, Q
         .gnEtaDayNextRP = atNext.days,
         .gnRouteAccDist = distance,
         .gnRouteAccTime = minutes,
-        .gsDistRouteEnd = onLastLeg ? RangeText(distance) : text::Format(distance, distance < 100 ? "#0.0" : "#0"),
+        .gsDistRouteEnd =
+            onLastLeg ? RangeText(distance) : text::Format(distance, distance < kWholeMilesFrom ? "#0.0" : "#0"),
         .gsTimeRouteEnd = TimeToGoText(minutes),
         .gsEtaRouteEnd = atEnd.text,
         .gnEtaDayRouteEnd = atEnd.days,

@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "platform/core/text.h"
+#include "program/common/logic/units.h"
 #include "program/routes/gpx/file_name.h"
 
 namespace zarvo::routes {
@@ -46,7 +47,8 @@ QString LeadingText(QXmlStreamReader& xml) {
 
 GpxPoint ReadPoint(QXmlStreamReader& xml) {
     const QXmlStreamAttributes attributes = xml.attributes();
-    const Position place{Coordinate(attributes.value("lon"), 180), Coordinate(attributes.value("lat"), 90)};
+    const Position place{Coordinate(attributes.value("lon"), common::kMostLongitude),
+                         Coordinate(attributes.value("lat"), common::kMostLatitude)};
     std::optional<QString> name, comment, description;
     while (xml.readNextStartElement()) {
         const QStringView tag = xml.qualifiedName();
@@ -59,14 +61,11 @@ GpxPoint ReadPoint(QXmlStreamReader& xml) {
     return {place, name.value_or(""), comment.value_or(""), description.value_or("")};
 }
 
-// The text as a record can hold it.
-QString InCodePage(const QString& text) { return text::Decode(text::Encode(text)); }
-
 QString FreeMarkName(const QString& given, const std::function<bool(const QString&)>& isTaken) {
     QString name = SafeFileName(given.trimmed().section('/', 0, 0).left(marks::kMarkNameLength).trimmed());
     if (name.isEmpty()) name = "Waypoint";
     QString base = name.left(kNameKeptWhenNumbered);
-    if (base.endsWith("_00")) base.chop(3);
+    if (const QString unnumbered = "_00"; base.endsWith(unnumbered)) base.chop(unnumbered.size());
     for (int number = 1; isTaken(name); ++number) {
         const QString suffix = QString::asprintf("_%02d", number);
         name = base.left(marks::kMarkNameLength - suffix.size()) + suffix;

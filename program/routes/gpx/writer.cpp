@@ -16,12 +16,13 @@ constexpr const char* kHeader =
     " xmlns=\"http://www.topografix.com/GPX/1/0\"\r\n"
     " xsi:schemaLocation=\"http://www.topografix.com/GPX/1/0 "
     "http://www.topografix.com/GPX/1/0/gpx.xsd\">\r\n";
+constexpr int kMicroDecimals = 6;
 constexpr char16_t kLastLatin1 = 0xFF;
 
 QString Escaped(const QString& plain) {
     QString escaped;
     // Through the code page first, so that a text reads as it would in a file of our own.
-    for (const QChar c : text::Decode(text::Encode(plain))) {
+    for (const QChar c : InCodePage(plain)) {
         if (c == u'&')
             escaped += "&amp;";
         else if (c == u'<')
@@ -44,7 +45,7 @@ QString Element(const QString& tag, const QString& content) {
 
 // Decimal degrees without trailing zeros.
 QString Degrees(Micro value) {
-    QString number = QString::number(ToDegrees(value), 'f', 6);
+    QString number = QString::number(ToDegrees(value), 'f', kMicroDecimals);
     while (number.endsWith('0')) number.chop(1);
     if (number.endsWith('.')) number.chop(1);
     return number;

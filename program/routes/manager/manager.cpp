@@ -17,7 +17,6 @@ namespace zarvo::routes {
 namespace {
 
 constexpr int kRowsAboveActive = 4;
-constexpr int kViewTop = 20;
 
 TextPair NoRouteChosen(const char* english) { return {"Du har ikke valgt noen rute.", english}; }
 
@@ -29,7 +28,7 @@ bool IsInView(Program& p, const QString& name) {
 
 void ListRoutesInView(Program& p) {
     const QSize size = chart::ChartSize(p);
-    const Position northWest = chart::XYtoLonLat(p, {0, kViewTop});
+    const Position northWest = chart::XYtoLonLat(p, {0, common::kTitleStripHeight});
     const Position southEast = chart::XYtoLonLat(p, {size.width(), size.height()});
     p.chart.gnViewWestLon = northWest.lon;
     p.chart.gnViewNorthLat = northWest.lat;

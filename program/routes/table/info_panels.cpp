@@ -9,7 +9,6 @@
 namespace zarvo::routes {
 namespace {
 
-constexpr int kInfoPanelTop = 123;
 constexpr int kHeightWithPicture = 198;
 constexpr int kHeightWithNotes = 133;
 constexpr int kCompactHeight = 68;
@@ -26,10 +25,7 @@ void ClosePointInfo(Program& p) {
 void Recalculate(Program& p, float speed) {
     const int point = p.routes.gnSelectedRoutePoint;
     if (point < p.routes.gnNextRoutePoint) return ClosePointInfo(p);  // passed meanwhile
-    FillRoutePointInfo(p, point, speed);
-    if (speed >= kLeastTimedSpeed) return;
-    p.ui[ctl::InfoPointTime].SetText("---");
-    p.ui[ctl::InfoPointEta].SetText("---");
+    FillPointInfoPanel(p, point, speed);
 }
 
 void OnPress(Program& p, ControlId button, bool coarse) {
@@ -50,8 +46,7 @@ void ConnectButton(Program& p, ControlId id, const TextPair& helpText) {
     common::FocusOnHover(p, button);
     button.OnMouseDown([&p, id](const PointerState& pointer) { OnPress(p, id, pointer.Left()); });
     button.OnGotFocus([&p, helpText] {
-        common::HideMousePanel(p);
-        p.ui[ctl::InfoPanel].Hide();
+        common::MakeWayForPanel(p);
         common::CursorChange(p, common::kHandBlack);
         help::ShowMouseHelp(p, {"RutePunkt Info", "Route Info"}, helpText);
     });
@@ -80,6 +75,13 @@ void FillRoutePointInfo(Program& p, int point, float speed) {
     p.ui[ctl::InfoPointEta].SetText(format.InfoEta(row.total.minutes));
 }
 
+void FillPointInfoPanel(Program& p, int point, float speed) {
+    FillRoutePointInfo(p, point, speed);
+    if (speed >= kLeastTimedSpeed) return;
+    p.ui[ctl::InfoPointTime].SetText("---");
+    p.ui[ctl::InfoPointEta].SetText("---");
+}
+
 void PlaceInfoPanel(Program& p, bool withPicture, bool atTop, bool compact) {
     Control& panel = p.ui[ctl::InfoPanel];
     Control& picture = p.ui[ctl::InfoPicture];
@@ -90,7 +92,7 @@ void PlaceInfoPanel(Program& p, bool withPicture, bool atTop, bool compact) {
         return;
     }
     const Control& reckoning = p.ui[ctl::DeadReckoningPanel];
-    panel.SetTop(atTop ? 0 : reckoning.Visible() ? reckoning.Bottom() : kInfoPanelTop);
+    panel.SetTop(atTop ? 0 : reckoning.Visible() ? reckoning.Bottom() : common::kInfoPanelTop);
     panel.SetHeight(withPicture ? kHeightWithPicture : compact ? kCompactHeight : kHeightWithNotes);
     p.ui[ctl::InfoNotes].Show(!withPicture && !compact);
     picture.Show(withPicture).Raise();

@@ -20,10 +20,8 @@ constexpr double kWholeDistancesFrom = 20;
 
 QString NameCell(const QString& name) {
     const QString start = name.left(kTestedForCapitals);
-    QString cell = common::Comma2Dot(name.left(start == start.toUpper() ? kCapitalsKept : kMixedKept));
-    std::replace_if(
-        cell.begin(), cell.end(), [](QChar c) { return c < u' '; }, u' ');
-    return cell.leftJustified(kNameWidth);
+    const QString cell = common::Comma2Dot(name.left(start == start.toUpper() ? kCapitalsKept : kMixedKept));
+    return common::OneLine(cell).leftJustified(kNameWidth);
 }
 
 }  // namespace
@@ -121,7 +119,7 @@ QString TableFormat::InfoDistance(float distance) const {
 
 QString TableFormat::InfoTime(float minutes) const {
     if (!timed_) return {};
-    if (minutes < 1) return text::Format(minutes * 60.0, "00") + " s";
+    if (minutes < 1) return text::Format(double(minutes) * common::kSecondsPerMinute, "00") + " s";
     const TimeCells cells = Time(minutes);
     return cells.hours + cells.minutes;
 }
@@ -142,7 +140,8 @@ QString TableFormat::Distance(float distance) const {
 TableFormat::TimeCells TableFormat::Time(float minutes) const {
     if (!timed_) return {"-:", "--"};
     const int whole = text::RoundToInt(minutes);
-    return {QString::number(whole / 60) + ':', QString::asprintf("%02d", whole % 60)};
+    return {QString::number(whole / common::kMinutesPerHour) + ':',
+            QString::asprintf("%02d", whole % common::kMinutesPerHour)};
 }
 
 QString TableFormat::DayText(int daysAfterToday) const {

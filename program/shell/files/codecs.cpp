@@ -6,6 +6,7 @@
 
 #include "platform/core/records.h"
 #include "platform/core/text.h"
+#include "program/common/logic/units.h"
 
 namespace zarvo::shell {
 namespace {
@@ -14,6 +15,7 @@ constexpr int kNameLength = 100;
 constexpr int kGpsSettingsLength = 10;
 constexpr int kWidestLine = 50;
 constexpr int kLargestWindow = 32767 * kTwipsPerPixel;
+constexpr double kMostRuns = 1e8;
 
 constexpr qsizetype Slot(int record) { return qsizetype{record - 1} * kRecordSlot; }
 
@@ -28,8 +30,9 @@ constexpr std::pair<int, bool OnOffFlags::*> kOnOffRecords[] = {
 bool Within(double value, double least, double most) { return value >= least && value <= most; }
 
 bool IsPlausible(const LastPositionRecord& record) {
-    return Within(ToDegrees(record.lon), -360, 360) && Within(ToDegrees(record.lat), -90, 90) &&
-           Within(record.runCounter, 0, 1e8) && record.runCounter == std::floor(record.runCounter) &&
+    return Within(ToDegrees(record.lon), -common::kFullCircle, common::kFullCircle) &&
+           Within(ToDegrees(record.lat), -common::kMostLatitude, common::kMostLatitude) &&
+           Within(record.runCounter, 0, kMostRuns) && record.runCounter == std::floor(record.runCounter) &&
            Within(record.gpsPort, -kUnknownGpsPort, kUnknownGpsPort);
 }
 

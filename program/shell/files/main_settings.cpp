@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "platform/core/text.h"
+#include "program/chart/state.h"
+#include "program/common/logic/units.h"
 #include "program/shell/files/positional_text.h"
 
 namespace zarvo::shell {
@@ -32,7 +34,11 @@ constexpr Field kBearingSpeed{105, 4};
 
 constexpr const char* kViewAheadOn = "O";  // the letter
 constexpr int kLastStoredRoutePoint = 999;
-constexpr float kLeastWay = 0.001F;  // added to a stored speed, which is then never 0
+constexpr int kLeastSafetyDepth = 2;
+constexpr int kUsualAnchorFilter = 20;
+constexpr float kLeastBearingSpeed = 0.5F, kMostBearingSpeed = 50;
+constexpr int kLogIntervals[] = {5, 10, 15, 30, 60};  // minutes
+constexpr int kUsualLogInterval = 10;
 
 constexpr std::pair<Field, bool MainSettings::*> kFlags[] = {
     {{15}, &MainSettings::windWindowOpen},
@@ -70,7 +76,9 @@ constexpr std::pair<Field, int MainSettings::*> kNumbers[] = {
 // The values as the file can hold them.
 MainSettings Storable(MainSettings settings) {
     // The course-up symbol sets are stored as their plain ones: the next start is north up.
-    if (settings.symbolSet == 3 || settings.symbolSet == 4) settings.symbolSet -= 2;
+    using chart::SymbolSet;
+    if (settings.symbolSet == int(SymbolSet::InternationalCourseUp)) settings.symbolSet = int(SymbolSet::International);
+    if (settings.symbolSet == int(SymbolSet::UsCourseUp)) settings.symbolSet = int(SymbolSet::Us);
     settings.nextPoint = std::min(settings.nextPoint, kLastStoredRoutePoint);
     settings.nextPointOfNamedRoute = std::min(settings.nextPointOfNamedRoute, kLastStoredRoutePoint);
     return settings;
@@ -87,12 +95,10 @@ QPoint Place(const PositionalText& text, Field left, Field top) {
     return QPoint(text.Whole(left), text.Whole(top)) * kTwipsPerPixel;
 }
 
-bool IsLogInterval(int minutes) {
-    return minutes == 5 || minutes == 10 || minutes == 15 || minutes == 30 || minutes == 60;
-}
+bool IsLogInterval(int minutes) { return std::ranges::count(kLogIntervals, minutes) > 0; }
 
 std::optional<int> LogInterval(const QString& stored) {
-    if (stored == "00" || stored == "05" || stored == "10") return 10;
+    if (stored == "00" || stored == "05" || stored == "10") return kUsualLogInterval;
     if (stored == "15" || stored == "30" || stored == "60") return stored.toInt();
     return std::nullopt;
 }
@@ -117,14 +123,15 @@ void DecodeAnchor(const PositionalText& text, MainSettings& settings) {
 }
 
 void ReplaceUnusableValues(MainSettings& settings) {
-    if (settings.ringCount == 0) settings.ringCount = 4;
-    if (settings.symbolSet == 0) settings.symbolSet = 1;
-    settings.safetyDepth = std::max(settings.safetyDepth, 2);
+    if (settings.ringCount == 0) settings.ringCount = kUsualRingCount;
+    if (settings.symbolSet == 0) settings.symbolSet = int(chart::SymbolSet::International);
+    settings.safetyDepth = std::max(settings.safetyDepth, kLeastSafetyDepth);
     if (settings.layerSet < chart::kFirstLayerSet || settings.layerSet > chart::kLastLayerSet) {
         settings.layerSet = chart::kFirstLayerSet;
     }
-    if (settings.anchorFilter == 0) settings.anchorFilter = 20;
-    if (settings.bearingSpeed < 0.5F || settings.bearingSpeed > 50) settings.bearingSpeed = 8;
+    if (settings.anchorFilter == 0) settings.anchorFilter = kUsualAnchorFilter;
+    if (settings.bearingSpeed < kLeastBearingSpeed || settings.bearingSpeed > kMostBearingSpeed)
+        settings.bearingSpeed = kUsualBearingSpeed;
 }
 
 }  // namespace
@@ -174,8 +181,8 @@ MainSettings DecodeMainSettings(const QString& stored) {
     s.cpaUnit = CpaUnitOf(text.Digit(kCpaUnit));
     s.autopilotMessages = text.Get(kAutopilotMessagesOff) == "0";
     s.aisLimits = AisLimits(text);
-    s.simulatorSpeed = static_cast<float>(text.Number(kSimulatorSpeed)) + kLeastWay;
-    s.deadReckoningSpeed = static_cast<float>(text.Number(kDeadReckoningSpeed)) + kLeastWay;
+    s.simulatorSpeed = static_cast<float>(text.Number(kSimulatorSpeed)) + common::kLeastWay;
+    s.deadReckoningSpeed = static_cast<float>(text.Number(kDeadReckoningSpeed)) + common::kLeastWay;
     s.bearingSpeed = static_cast<float>(text.Number(kBearingSpeed));
     DecodeAnchor(text, s);
     ReplaceUnusableValues(s);

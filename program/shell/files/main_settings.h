@@ -32,6 +32,11 @@ struct AnchorRange {
 inline constexpr AnchorRange kAnchorMetres{15, 100, 5, 20};
 inline constexpr AnchorRange kAnchorFeet{45, 300, 15, 60};
 
+// What a new user starts with, and what replaces an unusable value.
+inline constexpr int kUsualRingCount = 4;
+inline constexpr int kUsualAisFilterRadius = 5;
+inline constexpr float kUsualBearingSpeed = 8;
+
 struct MainSettings {
     int distanceUnit = 0;
     int ringCount = 0;

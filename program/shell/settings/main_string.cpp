@@ -22,6 +22,8 @@ namespace {
 using common::SetOption;
 using common::ShowNumber;
 using common::Tick;
+// Knots.
+constexpr float kUsualSimulatorSpeed = 10, kFirstSimulatorSpeed = 10.001F, kFirstDeadReckoningSpeed = 8.5F;
 
 // Nothing uses this flag of the file; it is only carried from one run to the next.
 struct SpareFlag {
@@ -91,7 +93,7 @@ void GatherAlarmsAndSpeeds(Program& p, MainSettings& s) {
     s.aisLimits = {p.ais.gnCpaMoving, p.ais.gnTcpaMoving, p.ais.gnCpaStationary, p.ais.gnTcpaStationary};
 
     // Search-and-rescue mode has stopped the boat, which the next simulator must not inherit.
-    s.simulatorSpeed = p.shell.gbSarMode ? 10 : p.navigation.gnSimSpeed;
+    s.simulatorSpeed = p.shell.gbSarMode ? kUsualSimulatorSpeed : p.navigation.gnSimSpeed;
     s.deadReckoningSpeed = p.navigation.gnDrSpeed;
     s.anchorInFeet = p.navigation.gbAnchorInFeet;
     s.anchorRadius = p.ui[ctl::AnchorRadius].Value();
@@ -197,7 +199,7 @@ void ApplyAis(Program& p, const MainSettings& s) {
     ais::State& ais = p.ais;
     ais.gbAisSoundAlarm = s.aisSoundAlarm;
     ais.gbAisShowNames = s.aisNames;
-    const int radius = s.aisFilterRadius == 0 ? 5 : s.aisFilterRadius;
+    const int radius = s.aisFilterRadius == 0 ? kUsualAisFilterRadius : s.aisFilterRadius;
     ais.gnAisFilterRadius = radius;
     ShowNumber(p, ctl::AisFilterRadius, radius, " Nm");
     if (s.aisLimits) {
@@ -214,8 +216,8 @@ void ApplyAis(Program& p, const MainSettings& s) {
 void ApplySpeeds(Program& p, const MainSettings& s) {
     navigation::State& boat = p.navigation;
     const bool firstRun = p.shell.grLastPosition.runCounter == 0;
-    boat.gnSimSpeed = firstRun ? 10.001F : s.simulatorSpeed;
-    boat.gnDrSpeed = firstRun ? 8.5F : s.deadReckoningSpeed;
+    boat.gnSimSpeed = firstRun ? kFirstSimulatorSpeed : s.simulatorSpeed;
+    boat.gnDrSpeed = firstRun ? kFirstDeadReckoningSpeed : s.deadReckoningSpeed;
     // A GPS has told the real speed already.
     if (!boat.InGpsMode()) boat.gnBoatSog = boat.gnSimSpeed;
     p.ui[ctl::DrSpeed].SetCaption(text::Format(boat.gnDrSpeed, "#0.0"));
@@ -234,11 +236,11 @@ void ApplyAnchorAndBearings(Program& p, const MainSettings& s) {
 MainSettings FirstSettings(Program& p) {
     MainSettings s = DecodeMainSettings(PresentText(p));
     s.distanceUnit = common::kNauticalMiles;
-    s.ringCount = 4;
+    s.ringCount = kUsualRingCount;
     s.markTypesShown.fill(true);
-    s.aisFilterRadius = 5;
+    s.aisFilterRadius = kUsualAisFilterRadius;
     s.anchorRadius = kAnchorMetres.usual;
-    s.bearingSpeed = 8;
+    s.bearingSpeed = kUsualBearingSpeed;
     return s;
 }
 

@@ -30,8 +30,9 @@ void LoadSettingsString2(Program& p) {
     const PanelSettings s =
         DecodePanelSettings(DecodeSettingsText(ReadSettingsFile(p, kPanelSettingsFile), defaults).value_or(""));
     if (s.bearingInfoLevel) {
+        using instruments::BearingInfo;
         p.instruments.gnSavedBearingInfoLevel = p.instruments.gnBearingInfoLevel =
-            static_cast<instruments::BearingInfo>(std::clamp(*s.bearingInfoLevel, 1, 3));
+            std::clamp(BearingInfo(*s.bearingInfoLevel), BearingInfo::Min, BearingInfo::Max);
     }
     // Every start has the magnifier on, waiting for a zoom.
     Tick(p, ctl::MagnifierOption);

@@ -16,6 +16,7 @@ namespace {
 
 using common::SetOption;
 using common::Tick;
+constexpr QSize kSmallestWindow{500, 400};
 
 // A line round the own boat, which can be switched off.
 struct BoatLine {
@@ -58,7 +59,7 @@ void LoadWindowRect(Program& p) {
         rect.top = p.common.gnScreenHeight * kTwipsPerPixel / 2 - rect.height / 2;
         if (!HasSettingsFile(p, kWindowRectFile)) SaveWindowRect(p);
     }
-    p.ui.SetMinimumSize({500, 400});
+    p.ui.SetMinimumSize(kSmallestWindow);
     p.ui.SetNormalPlace(
         {QPoint(rect.left, rect.top) / kTwipsPerPixel, QSize(rect.width, rect.height) / kTwipsPerPixel});
 }

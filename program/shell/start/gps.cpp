@@ -15,6 +15,8 @@ namespace zarvo::shell {
 namespace {
 
 using common::WaitSeconds;
+constexpr QPoint kCancelPlace{120, 180}, kPointerFromCorner{10, 10};
+constexpr double kReadingSeconds = 2, kSecondsToCancel = 1.2;
 
 constexpr int kFirstPort = 1;
 
@@ -26,7 +28,7 @@ void ClearMessage(Program& p) {
 void Print(Program& p, const TextPair& message) {
     ClearMessage(p);
     chart::ChartCanvas(p).font.bold = true;
-    chart::PrintTextOnChart(p, {70, 70}, colours::kLightGrey, 18, p.Say(message));
+    common::PrintStartMessage(p, message);
 }
 
 void OfferCancel(Program& p) {
@@ -34,8 +36,8 @@ void OfferCancel(Program& p) {
     common::CursorChange(p, common::kHandWhite);
     Control& cancel = p.ui[ctl::CancelGpsSearchButton];
     cancel.SetCaption(TextPair{"Avbryt og start \r\nZarvo Simulator", "Cancel and start \r\nZarvo Simulator"});
-    cancel.Move(120, 180).Show().Raise();
-    p.pointer.MoveTo(cancel.ScreenPlace().bottomRight() - QPoint(10, 10));
+    cancel.Move(kCancelPlace).Show().Raise();
+    p.pointer.MoveTo(cancel.ScreenPlace().bottomRight() - kPointerFromCorner);
 }
 
 // No ends the program.
@@ -55,20 +57,20 @@ void OfferSimulator(Program& p, const TextPair& question, const TextPair& advice
 
 void ReportFoundPort(Program& p) {
     p.ui[ctl::CancelGpsSearchButton].Hide();
-    WaitSeconds(p, 2);
+    WaitSeconds(p, kReadingSeconds);
     const TextPair found =
         TextPair{"GPS funnet på Com-port Nr.", "GPS detected on COM port "} + QString::number(p.navigation.gnGpsPort);
     Print(p, found);
     p.ui[ctl::MessageText].SetCaption(found);
     SaveGpsPort(p, p.navigation.gnGpsPort);
-    WaitSeconds(p, 2);
+    WaitSeconds(p, kReadingSeconds);
 }
 
 void SearchFirstPort(Program& p) {
     navigation::State& boat = p.navigation;
     Print(p, {"Zarvo sjekker Com-port nr. 1", "Zarvo is checking COM Port 1"});
     OfferCancel(p);
-    WaitSeconds(p, 1.2);
+    WaitSeconds(p, kSecondsToCancel);
     boat.gbPortSearchRunning = true;
     if (!boat.gbGpsSearchCancelled) navigation::ProbeGpsPort(p, kFirstPort);
     boat.gbPortSearchRunning = false;

@@ -3,6 +3,7 @@
 #include "platform/core/text.h"
 #include "program/chart/state.h"
 #include "program/common/setup.h"
+#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
@@ -12,8 +13,12 @@
 namespace zarvo::shell {
 namespace {
 
+using common::kBottomRowLeft;
+using common::kColumnPanelInset;
 using common::kColumnWidth;
+using common::kCursorPanelInset;
 using common::kTitleStripHeight;
+using common::PlaceLeftOf;
 
 constexpr int kBottomRowHeight = 70;
 
@@ -45,11 +50,9 @@ void CountDataBoxes(Program& p) {
     p.instruments.gnLastDataBox = row.last;
 }
 
-void PlaceLeftOf(Control& panel, int edge) { panel.SetLeft(edge - panel.Width()); }
-
 void PlaceChart(Program& p, const Measures& m) {
     p.ui[ctl::ChartPicture].Resize(m.width, m.height).Lower();
-    p.ui[ctl::ProgressFrame].SetWidth(m.width - 140);
+    p.ui[ctl::ProgressFrame].SetWidth(m.width - common::kProgressBarMargins);
     chart::State& view = p.chart;
     view.gaBoatTargetX[chart::kChartView] = view.gaViewCentreX[chart::kChartView] = m.width / 2;
     view.gaBoatTargetY[chart::kChartView] = view.gaViewCentreY[chart::kChartView] = m.height / 2;
@@ -58,10 +61,11 @@ void PlaceChart(Program& p, const Measures& m) {
 // Directly above the cursor panel; on a low screen it reaches up to the title bar of a data box.
 void PlaceSmallDepthPanel(Program& p, const QRect& cursorPanel) {
     constexpr int kHeight = 67;
+    constexpr int kLowestBox = 7;
     const auto boxTop = [&p](int box) { return p.ui[ctl::InsTitleBar[box]].Top(); };
     int top = cursorPanel.top() - kHeight;
-    if (2 * kHeight + boxTop(7) > cursorPanel.top()) {
-        for (int box = 7; box >= 1; --box) {
+    if (2 * kHeight + boxTop(kLowestBox) > cursorPanel.top()) {
+        for (int box = kLowestBox; box >= 1; --box) {
             if (top < boxTop(box) + kTitleStripHeight) continue;
             top = boxTop(box) + kTitleStripHeight;
             break;
@@ -70,65 +74,83 @@ void PlaceSmallDepthPanel(Program& p, const QRect& cursorPanel) {
     p.ui[ctl::SmallDepthPanel].Move(cursorPanel.left(), top).SetHeight(cursorPanel.top() - top);
 }
 
+// The pointer's position stands at the foot of the mode panel.
+void PlaceModePosition(Program& p, const Measures& m) {
+    constexpr int kLowScreen = 620, kFromFoot = 80, kFromFootOnLowScreen = 50, kLineHeight = 20;
+    const int top = m.height - (m.height > kLowScreen ? kFromFoot : kFromFootOnLowScreen);
+    p.ui[ctl::ModeLatitude].SetTop(top);
+    p.ui[ctl::ModeLongitude].SetTop(top + kLineHeight);
+}
+
 void PlaceColumn(Program& p, const Measures& m) {
+    constexpr int kCloseBearingsInset = 14;
+    constexpr int kCursorPanelHeight = 209, kBearingsPanelWidth = 168;
     for (const ControlId column : {ctl::DataBoxColumn, ctl::ModePanel}) {
         p.ui[column].SetPlace({m.column, kTitleStripHeight, kColumnWidth, m.height}).Hide();
     }
-    PlaceLeftOf(p.ui[ctl::ModeBadge], m.column + 3);
-    const int positionTop = m.height - (m.height > 620 ? 80 : 50);
-    p.ui[ctl::ModeLatitude].SetTop(positionTop);
-    p.ui[ctl::ModeLongitude].SetTop(positionTop + 20);
+    PlaceLeftOf(p.ui[ctl::ModeBadge], m.column + common::kModeBadgeOverlap);
+    PlaceModePosition(p, m);
 
-    p.ui[ctl::MenuPanel].Move(m.column + 9, 125);
-    p.ui[ctl::DeadReckoningPanel].Move(m.column + 10, 40);
-    for (const ControlId info : {ctl::InfoPanel, ctl::AisTargetPanel}) p.ui[info].Move(m.column + 10, 123);
-    p.shell.gnRightPanelLeft = m.column + 14;
+    p.ui[ctl::MenuPanel].Move(m.column + kCursorPanelInset, common::kMenuTop);
+    p.ui[ctl::DeadReckoningPanel].Move(m.column + kColumnPanelInset, common::kDeadReckoningTop);
+    for (const ControlId info : {ctl::InfoPanel, ctl::AisTargetPanel})
+        p.ui[info].Move(m.column + kColumnPanelInset, common::kInfoPanelTop);
+    p.shell.gnRightPanelLeft = m.column + kCloseBearingsInset;
     common::ReturnCloseBearingsPanel(p);
 
-    const QRect cursorPanel(m.column + 9, m.bottom - 209, 145, 209);
+    const QRect cursorPanel(m.column + kCursorPanelInset, m.bottom - kCursorPanelHeight, common::kCursorPanelWidth,
+                            kCursorPanelHeight);
     p.ui[ctl::CursorPositionPanel].SetPlace(cursorPanel);
     p.ui[ctl::VmgPanel].SetPlace(cursorPanel);
     p.ui[ctl::DepthWarningPanel].Move(cursorPanel.topLeft());
-    p.ui[ctl::BearingsPanel].SetPlace({m.column - 169, cursorPanel.top(), 168, cursorPanel.height()});
+    p.ui[ctl::BearingsPanel].SetPlace(
+        {m.column - 1 - kBearingsPanelWidth, cursorPanel.top(), kBearingsPanelWidth, cursorPanel.height()});
     PlaceSmallDepthPanel(p, cursorPanel);
     p.shell.gnMousePanelTop = cursorPanel.top();
     p.shell.gnMousePanelHeight = cursorPanel.height();
 }
 
 void PlaceRightSide(Program& p, const Measures& m) {
+    constexpr int kManagerWidth = 436, kViewerWidth = 150, kViewerOverlap = 6, kMenuTabGap = 10;
     PlaceLeftOf(p.ui[ctl::SettingsPanel].SetTop(0).SetHeight(m.bottom), m.column);
-    p.ui[ctl::ManagerPanel].SetPlace({m.width - 436, 0, 436, m.bottom});
+    p.ui[ctl::ManagerPanel].SetPlace({m.width - kManagerWidth, 0, kManagerWidth, m.bottom});
     p.ui[ctl::AisWatchPanel].SetTop(kTitleStripHeight).SetHeight(m.height);
-    p.ui[ctl::PictureViewer].SetPlace({m.column - 144, kTitleStripHeight, 150, m.bottom});
-    PlaceLeftOf(p.ui[ctl::MenuTab], m.width - 10);
-    PlaceLeftOf(p.ui[ctl::RightButtonFrame], m.column - 10);
+    p.ui[ctl::PictureViewer].SetPlace(
+        {m.column + kViewerOverlap - kViewerWidth, kTitleStripHeight, kViewerWidth, m.bottom});
+    PlaceLeftOf(p.ui[ctl::MenuTab], m.width - kMenuTabGap);
+    PlaceLeftOf(p.ui[ctl::RightButtonFrame], m.column - common::kRightButtonGap);
     common::CentreRightButton(p);
 }
 
 void PlaceBottomRow(Program& p, const Measures& m) {
+    constexpr int kAutopilotStopLeft = 26, kNorthArrowRise = 21, kLayerBarGap = 30;
+    constexpr QSize kLayerBar{205, 47};
     const int top = m.bottom - kBottomRowHeight;
     p.ui[ctl::FunctionKeyBar].Move(0, top);
-    p.ui[ctl::TidePredictionPanel].SetPlace({18, top, 64, kBottomRowHeight});
+    p.ui[ctl::TidePredictionPanel].SetPlace({kBottomRowLeft, top, common::kFoldedPredictionWidth, kBottomRowHeight});
     for (const ControlId warning : {ctl::AlarmZonePanel, ctl::OffCoursePanel}) {
-        p.ui[warning].Move(18, top).SetHeight(kBottomRowHeight);
+        p.ui[warning].Move(kBottomRowLeft, top).SetHeight(kBottomRowHeight);
     }
-    p.ui[ctl::AutopilotStopPanel].Move(26, top).SetHeight(kBottomRowHeight);
+    p.ui[ctl::AutopilotStopPanel].Move(kAutopilotStopLeft, top).SetHeight(kBottomRowHeight);
     p.ui[ctl::LeftCornerHotSpot].SetTop(top);
     PlaceLeftOf(p.ui[ctl::RightCornerHotSpot].SetTop(top), m.column - 1);
-    p.ui[ctl::NorthIndicator].SetTop(top - 21);
+    p.ui[ctl::NorthIndicator].SetTop(top - kNorthArrowRise);
     p.ui[ctl::MobPanel].Move(0, top - p.ui[ctl::MobPanel].Height());
-    PlaceLeftOf(p.ui[ctl::LayerSetBar].SetTop(m.height - 47).Resize(205, 47), m.column - 30);
+    PlaceLeftOf(common::Resize(p.ui[ctl::LayerSetBar], kLayerBar).SetTop(m.height - kLayerBar.height()),
+                m.column - kLayerBarGap);
     common::LayoutFunctionKeyBar(p);
 }
 
 void PlaceTopStrip(Program& p, const Measures& m) {
+    constexpr int kTitleOverColumn = 85;
+    constexpr QSize kGpsCheck{310, 18};
     p.ui[ctl::TitleStrip].SetWidth(m.width + 2).Lower().Show();
-    p.ui[ctl::TitleStripText].SetWidth(m.column + 85);
-    p.ui[ctl::EscapeFrame].SetLeft(m.column + 10);
-    p.ui[ctl::GpsCheckFrame].SetPlace({m.column - 311, 1, 310, 18});
+    p.ui[ctl::TitleStripText].SetWidth(m.column + kTitleOverColumn);
+    p.ui[ctl::EscapeFrame].SetLeft(m.column + kColumnPanelInset);
+    p.ui[ctl::GpsCheckFrame].SetPlace({QPoint(m.column - 1 - kGpsCheck.width(), 1), kGpsCheck});
 
     const int afterFind = p.ui[ctl::FindBoatFrame].SetLeft(p.ui[ctl::ToolStrip].Right()).Right();
-    const int afterZoom = p.ui[ctl::ZoomButtonFrame].SetLeft(afterFind - 4).Right();
+    const int afterZoom = p.ui[ctl::ZoomButtonFrame].SetLeft(afterFind - common::kZoomButtonOverlap).Right();
     p.ui[ctl::FullScreenFrame].SetLeft(afterZoom - 1);
     p.ui[ctl::LogbookMenu].SetLeft(p.ui[ctl::MoveBoatFrame].SetLeft(afterZoom - 1).Right() - 1);
 }

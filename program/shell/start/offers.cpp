@@ -84,7 +84,8 @@ void StartDemo(Program& p) {
 void OfferToMoveBoat(Program& p) {
     if (!p.shell.gbAskMoveBoat) return;
     const QSize chart = p.ui[ctl::ChartPicture].Size();
-    common::PlaceQuestion(p, chart.width() / 5, chart.height() / 5);
+    constexpr int kShareOfChart = 5;  // a fifth from the top left corner
+    common::PlaceQuestion(p, chart.width() / kShareOfChart, chart.height() / kShareOfChart);
     if (common::Ask(p, {"Vil du flytte båten til en ny posisjon?", "Do you want to move the boat to a new position?"},
                     {"Du kan også peke med musen og bruk Shift + P-tasten",
                      "You can also point with the mouse and press Shift + P-key"})) {

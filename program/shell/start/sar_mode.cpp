@@ -2,6 +2,7 @@
 // chart has the whole width, and what belongs to steering is switched off.
 #include "program/ais/state.h"
 #include "program/common/setup.h"
+#include "program/common/shorthands.h"
 #include "program/instruments/state.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
@@ -13,10 +14,10 @@
 namespace zarvo::shell {
 namespace {
 
+constexpr float kLyingStill = 0.01F;  // knots
+
 bool AskForSarMode(Program& p) {
-    const QSize chart = p.ui[ctl::ChartPicture].Size();
-    const QSize panel = p.ui[ctl::QuestionPanel].Size();
-    common::PlaceQuestion(p, chart.width() / 2 - panel.width() / 2, chart.height() / 2 - panel.height() / 2);
+    common::CentreQuestion(p);
     return common::AskYesNoCaptions(
         p, {"Vil du starte Zarvo\r\ni SAR modus?", "Do you want to run\r\nZarvo in SAR mode?"},
         {"Klikk NEI for å kjøre Zarvo som navigasjonprogram.", "Click NO to run Zarvo in navigation mode."},
@@ -24,7 +25,7 @@ bool AskForSarMode(Program& p) {
 }
 
 void StopTheBoat(Program& p) {
-    p.navigation.gnBoatSog = p.navigation.gnSimSpeed = 0.01F;
+    p.navigation.gnBoatSog = p.navigation.gnSimSpeed = kLyingStill;
     p.navigation.gbDepthWarningOn = false;
     common::Tick(p, ctl::DepthWarningOption, false);
     routes::ClearActiveRoute(p);
@@ -57,25 +58,29 @@ void LabelTopStrip(Program& p) {
 }
 
 void GiveChartTheWholeWidth(Program& p) {
+    constexpr int kHotSpotAside = 50, kParkedPanelHeight = 72;
+    constexpr QSize kCloseBearingsSize{146, 59};
+    constexpr QPoint kLayerBarFromCorner{245, 57};
     const int width = p.common.gnScreenWidth;
     p.common.gbFullChart = true;
     p.ui.Hide({ctl::RightCornerHotSpot, ctl::SmallDepthPanel, ctl::VmgPanel, ctl::DepthWarningPanel, ctl::MenuPanel,
                ctl::InfoPanel, ctl::DataBoxHeader, ctl::ClockLabel, ctl::BoatLatitude, ctl::BoatLongitude,
                ctl::GpsMessage, ctl::GpsOkIndicator, ctl::DataBoxColumn, ctl::MobCornerLabel});
-    p.ui[ctl::RightCornerHotSpot].SetLeft(width + 50);
+    p.ui[ctl::RightCornerHotSpot].SetLeft(width + kHotSpotAside);
 
-    const QRect parked(width + common::kColumnWidth, common::kTitleStripHeight, common::kColumnWidth, 72);
+    const QRect parked(width + common::kColumnWidth, common::kTitleStripHeight, common::kColumnWidth,
+                       kParkedPanelHeight);
     p.ui[ctl::CursorPositionPanel].SetPlace(parked).SetBack(colours::kBlack);
     p.shell.gnMousePanelTop = parked.top();
     p.shell.gnMousePanelHeight = parked.height();
     common::RestoreMousePanelColours(p);
 
-    p.ui[ctl::CloseBearingsPanel].Resize(146, 59);
+    common::Resize(p.ui[ctl::CloseBearingsPanel], kCloseBearingsSize);
     common::ReturnCloseBearingsPanel(p);
     p.ui[ctl::CloseBearingsPicture].Show();
-    p.ui[ctl::SettingsPanel].SetLeft(width - p.ui[ctl::SettingsPanel].Width());
-    p.ui[ctl::AisWatchPanel].SetWidth(276);
-    p.ui[ctl::LayerSetBar].Move(width - 245, p.common.gnScreenHeight - 57);
+    common::PlaceLeftOf(p.ui[ctl::SettingsPanel], width);
+    p.ui[ctl::AisWatchPanel].SetWidth(common::kAisWatchWidthOnFullChart);
+    p.ui[ctl::LayerSetBar].Move(QPoint(width, p.common.gnScreenHeight) - kLayerBarFromCorner);
     common::RaiseRightButton(p);
     common::ArrangeRightPanels(p);
     common::ArrangeToolPanels(p);

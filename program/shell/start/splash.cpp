@@ -1,11 +1,15 @@
 // What is on the screen until the first chart is.
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/program.h"
 #include "program/shell/shell.h"
 #include "program/shell/start/steps.h"
 
 namespace zarvo::shell {
 namespace {
+
+constexpr int kBannerHeight = 26;
+constexpr double kEmptyBarSeconds = 0.4, kFullBarSeconds = 0.5;
 
 namespace splash = ctl::FormSplash;
 
@@ -21,8 +25,9 @@ QRect StartPicturePlace(int screenWidth, int screenHeight) {
     };
     constexpr Row kRows[] = {{1600, 900, 0.4}, {1150, 540, 0.5}, {1024, 450, 0.5}, {0, 300, 0.55}};
     const Row& row = *std::ranges::find_if(kRows, [&](const Row& r) { return screenWidth >= r.leastScreenWidth; });
-    const int width = screenHeight < 600 ? 300 : row.width;
-    return {int(screenWidth * row.left), 160, width, width * 3 / 4};
+    constexpr int kTop = 160, kLowScreen = 600, kWidthOnLowScreen = 300;
+    const int width = screenHeight < kLowScreen ? kWidthOnLowScreen : row.width;
+    return {int(screenWidth * row.left), kTop, width, width * 3 / 4};
 }
 
 QString InSpacedCapitals(const QString& text) {
@@ -36,11 +41,10 @@ QString InSpacedCapitals(const QString& text) {
 void ShowSplash(Program& p) {
     p.ui[ctl::ChartPicture].SetBack(colours::kBlack).ClearSurface();
     p.ui.SetState(WindowState::FullScreen);
-    const QSize room = p.screen.size - p.ui[splash::Window].Size();
     p.ui[splash::SplashTitle].SetCaption(
         TextPair{"Zarvo Pelagrim Mirel - Versjon ", "Zarvo Pelagrim Mirel - Version "} + p.shell.gsVersion);
-    p.ui[splash::Window].Move(room.width() / 2, room.height() / 2).Show();
-    common::WaitSeconds(p, 0.4);
+    common::CentreIn(p.ui[splash::Window], p.screen.size).Show();
+    common::WaitSeconds(p, kEmptyBarSeconds);
 }
 
 void AdvanceSplash(Program& p) {
@@ -51,7 +55,7 @@ void AdvanceSplash(Program& p) {
 
 void ShowStartScreen(Program& p) {
     p.ui[splash::SplashProgress].SetWidth(kFullBar);
-    common::WaitSeconds(p, 0.5);
+    common::WaitSeconds(p, kFullBarSeconds);
     p.ui[splash::Window].Unload();
 
     const int width = p.common.gnScreenWidth;
@@ -62,7 +66,7 @@ void ShowStartScreen(Program& p) {
         .Show()
         .Raise();
     const QString banner = InSpacedCapitals(QString(kWebAddress) + "   -   " + kMailAddress);
-    p.ui[ctl::StartBanner].SetCaption(banner).SetTop(chart.Height() - 26).SetWidth(width).Show();
+    p.ui[ctl::StartBanner].SetCaption(banner).SetTop(chart.Height() - kBannerHeight).SetWidth(width).Show();
     common::CursorChange(p, common::kHandWhite);
 }
 

@@ -4,6 +4,7 @@
 #include "platform/ui/guarded.h"
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
+#include "program/common/logic/units.h"
 #include "program/common/setup.h"
 #include "program/help/state.h"
 #include "program/instruments/instruments.h"
@@ -64,11 +65,10 @@ void PrepareEngine(Program& p) {
 }
 
 void SetSimulatedMotion(Program& p) {
-    constexpr float kLeastWay = 0.001F;
     navigation::State& boat = p.navigation;
     if (!boat.gbSimulator) return;
     boat.gnBoatCog = common::NormaliseAngle(boat.gbDeadReckoning ? boat.gnDrCourse : boat.gnSimCourse);
-    boat.gnBoatSog = (boat.gbDeadReckoning ? boat.gnDrSpeed : boat.gnSimSpeed) + kLeastWay;
+    boat.gnBoatSog = (boat.gbDeadReckoning ? boat.gnDrSpeed : boat.gnSimSpeed) + common::kLeastWay;
 }
 
 void LoadMarks(Program& p) {
@@ -84,12 +84,13 @@ void OpenFirstChart(Program& p) {
 }
 
 void PutUnusableButtonsOutOfSight(Program& p) {
+    constexpr int kMoveBoatOutOfSight = -40, kButtonsOutOfSight = -50, kLeastScreenForButtons = 900;
     if (!p.navigation.gbSimulator || p.navigation.gbDeadReckoning) {
-        p.ui[ctl::MoveBoatFrame].SetTop(-40);
-    } else if (p.common.gnScreenWidth < 900 && p.ui[ctl::GpsCheckFrame].Visible()) {
+        p.ui[ctl::MoveBoatFrame].SetTop(kMoveBoatOutOfSight);
+    } else if (p.common.gnScreenWidth < kLeastScreenForButtons && p.ui[ctl::GpsCheckFrame].Visible()) {
         for (const ControlId frame :
              {ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::MoveBoatFrame, ctl::FullScreenFrame}) {
-            p.ui[frame].SetTop(-50);
+            p.ui[frame].SetTop(kButtonsOutOfSight);
         }
     }
 }
@@ -121,7 +122,7 @@ void PlaceSideWindows(Program& p) {
     constexpr int kMouseHelpHeight = 217;
     constexpr int kMagnifierHeight = 227;
     constexpr int kKeyHelpHeight = 372;
-    constexpr int kWindWidth = 198;
+    constexpr int kWindWidth = 198, kWindGap = 20, kWindTop = 40;
     const int barTop = p.ui[ctl::FunctionKeyBar].Top();
     help::State& help = p.help;
     help.gnMouseHelpTop = (barTop - kMouseHelpHeight) * kTwipsPerPixel;
@@ -131,8 +132,8 @@ void PlaceSideWindows(Program& p) {
 
     instruments::State& wind = p.instruments;
     if (wind.gnWindFormTop <= 0) {
-        wind.gnWindFormLeft = (p.ui[ctl::DataBoxColumn].Left() - kWindWidth - 20) * kTwipsPerPixel;
-        wind.gnWindFormTop = 40 * kTwipsPerPixel;
+        wind.gnWindFormLeft = (p.ui[ctl::DataBoxColumn].Left() - kWindWidth - kWindGap) * kTwipsPerPixel;
+        wind.gnWindFormTop = kWindTop * kTwipsPerPixel;
     }
     if (wind.gbWindInstrument) instruments::ShowWindInstrument(p, true);
 }

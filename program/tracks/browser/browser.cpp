@@ -13,6 +13,9 @@
 namespace zarvo::tracks {
 namespace {
 
+constexpr QPoint kPointerInList{100, 150};
+constexpr QMargins kPointerMargins{15, 80, 10, 30};
+
 struct Listing {
     TextPair title;
     TextPair whenEmpty;
@@ -122,12 +125,15 @@ void TellEmpty(Program& p, const Listing& listing) {
 void OpenInPlaceOfMenu(Program& p) {
     Control& menu = p.ui[ctl::MenuPanel];
     Control& panel = p.ui[ctl::FileListPanel];
-    panel.Move(menu.Left(), menu.Top()).SetHeight(p.common.gnScreenHeight - menu.Top() + 20).Show().Raise();
+    panel.Move(menu.Left(), menu.Top())
+        .SetHeight(p.common.gnScreenHeight - menu.Top() + common::kTitleStripHeight)
+        .Show()
+        .Raise();
     menu.Hide();
-    p.ui[ctl::MenuHelpLine].SetTop(panel.Bottom() - 10).SetCaption(QString());
+    p.ui[ctl::MenuHelpLine].SetTop(panel.Bottom() - common::kHelpLineOverlap).SetCaption(QString());
     common::NoMouseClip(p);
-    p.pointer.MoveTo({panel.Left() + 100, panel.Top() + 150});
-    common::ClipPointer(p, panel.Place().adjusted(15, 80, -10, -30));
+    p.pointer.MoveTo(panel.Place().topLeft() + kPointerInList);
+    common::ClipPointer(p, panel.Place().marginsRemoved(kPointerMargins));
 }
 
 void Fill(Program& p, const Listing& listing) {
@@ -159,7 +165,8 @@ void ShowFileList(Program& p) {
     }
     const std::optional<Listing> listing = ListingOf(p);
     if (!listing) return;
-    if (listing->folderToName.isEmpty()) p.pointer.MoveTo(p.ui[ctl::MenuPanel].Place().topLeft() + QPoint(100, 110));
+    if (listing->folderToName.isEmpty())
+        p.pointer.MoveTo(p.ui[ctl::MenuPanel].Place().topLeft() + common::kPointerForFileList);
     p.ui[ctl::FileListTitle].SetCaption(listing->title);
     if (listing->names.isEmpty()) return TellEmpty(p, *listing);
     OpenInPlaceOfMenu(p);

@@ -7,6 +7,9 @@
 namespace zarvo::tracks {
 namespace {
 
+constexpr QSize kRecordedMargin{400, 400};
+constexpr QSize kLoadedNewerMargin{200, 200}, kLoadedOlderMargin{100, 200};
+
 // Points `first` to `last` of a list that is numbered from 1.
 void Draw(Program& p, const TrackPoints& points, int first, int last, TrackStyle style) {
     last = std::min(last, int(points.size()) - 1);
@@ -24,12 +27,12 @@ void Draw(Program& p, const TrackPoints& points, int first, int last, TrackStyle
 void DrawTrack(Program& p, bool full) {
     if (!p.tracks.gbShowTrack) return;
     Draw(p, p.tracks.gaTrackPoints, full ? 1 : std::max(p.chart.gnTrackPointsDrawn, 1), p.tracks.gnTrackCount,
-         {.newerMargin = {400, 400}, .olderMargin = {400, 400}, .dotOnOldest = full});
+         {.newerMargin = kRecordedMargin, .olderMargin = kRecordedMargin, .dotOnOldest = full});
 }
 
 void DrawLoadedTrack(Program& p) {
     Draw(p, p.tracks.gaLoadedTrack, 1, p.tracks.gnLoadedTrackCount,
-         {.newerMargin = {200, 200}, .olderMargin = {100, 200}});
+         {.newerMargin = kLoadedNewerMargin, .olderMargin = kLoadedOlderMargin});
 }
 
 }  // namespace zarvo::tracks

@@ -12,6 +12,7 @@ constexpr int kHeadingLine = 7;
 // A page is counted off in records, remarks and the gaps between groups.
 constexpr int kCountAtTop = 6;
 constexpr int kCountOfFullPage = 58;
+constexpr int kPageNumberWidth = 3;
 
 struct Layout {
     QString title;
@@ -61,7 +62,7 @@ private:
         pages_.emplace_back();
         line_ = kTitleLine;
         Put(0, layout_.title);
-        Put(layout_.pageNumberColumn, QString::number(pages_.size()).rightJustified(3));
+        Put(layout_.pageNumberColumn, QString::number(pages_.size()).rightJustified(kPageNumberWidth));
         NewLine(kHeadingLine - kTitleLine);
         for (const QStringList& heading : layout_.headings) SetRow(heading);
         NewLine();

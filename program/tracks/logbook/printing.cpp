@@ -48,11 +48,7 @@ void ShowDataBoxes(Program& p) {
 }  // namespace
 
 void PrintLogBook(Program& p, const QString& textFile, const QString& title, bool isLogbook, float speed) {
-    if (!common::Ask(p, {"Er skriveren klar til å skrive?", "Is your printer ready to print?"},
-                     {"Forsikre deg om at skriveren er tilkoplet og har nok papir",
-                      "Make sure that the printer is on-line and loaded with paper."})) {
-        return;
-    }
+    if (!common::AskIfPrinterIsReady(p)) return;
     const QStringList records = files::ReadLines(textFile).value_or(QStringList());
     const Language language = p.ui.GetLanguage();
     const auto pages = isLogbook ? LayOutLogbook(records, title, language, PaperOf(p.printer))

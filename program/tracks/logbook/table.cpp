@@ -5,6 +5,7 @@
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/navigation/state.h"
@@ -16,7 +17,6 @@ namespace zarvo::tracks {
 namespace {
 
 constexpr int kNarrowScreen = 1050;  // below this the panel covers the data boxes
-constexpr int kRightButtonGap = 10;
 
 struct Column {
     ControlId list;
@@ -139,8 +139,7 @@ void ReadStoredLogbook(Program& p) {
 
 void BringPanelForward(Program& p) {
     Control& panel = p.ui[ctl::LogbookPanel].Show().Raise();
-    Control& rightButton = p.ui[ctl::RightButtonFrame];
-    rightButton.SetLeft(panel.Left() - rightButton.Width() - kRightButtonGap);
+    common::PlaceLeftOf(p.ui[ctl::RightButtonFrame], panel.Left() - common::kRightButtonGap);
     HideCornerPanels(p);
     p.ui[ctl::TidePredictionPanel].Hide();
 }
@@ -171,7 +170,7 @@ void ShowLogBook(Program& p, const QString& name) {
     common::PutMouseHelpAside(p);
     chart::PutMagnifierAside(p);
     instruments::DataBoxesShow(p);
-    if (p.ui[ctl::PictureViewer].Visible()) p.ui[ctl::CloseViewerButton].Press();
+    common::PressIfVisible(p, ctl::PictureViewer, ctl::CloseViewerButton);
     if (!p.ui[ctl::LogbookPanel].Visible()) PlacePanel(p);
     LayOutColumns(p);
     SetButtons(p);

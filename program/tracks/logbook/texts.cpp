@@ -4,32 +4,28 @@
 
 #include "platform/core/text.h"
 #include "program/chart/view/position_text.h"
+#include "program/common/logic/distance_text.h"
 #include "program/common/logic/text_checks.h"
 #include "program/common/logic/units.h"
+#include "program/tracks/store/labels.h"
 
 namespace zarvo::tracks {
 namespace {
 
 constexpr int kActiveRemarkLength = 60;
 constexpr int kStoredRemarkLength = 80;
+constexpr int kNoon = 12;
+
+using common::OneLine;
 
 // Noon is "0:00 PM".
 QString TimeText(QTime time, bool twelveHours) {
     const int hour = std::max(time.hour(), 0);
-    const QString digits = QString::asprintf("%d:%02d", twelveHours ? hour % 12 : hour, std::max(time.minute(), 0));
-    return twelveHours ? digits + (hour > 11 ? " PM" : " AM") : digits;
+    const QString digits = QString::asprintf("%d:%02d", twelveHours ? hour % kNoon : hour, std::max(time.minute(), 0));
+    return twelveHours ? digits + (hour >= kNoon ? " PM" : " AM") : digits;
 }
 
-QString DistanceText(float distance) {
-    return text::Format(distance, distance < 10 ? "#0.00" : distance < 100 ? "#0.0" : "000");
-}
-
-// Control characters become blanks, so a line break is two of them.
-QString OneLine(QString text) {
-    std::replace_if(
-        text.begin(), text.end(), [](QChar c) { return c < u' '; }, u' ');
-    return text;
-}
+QString DistanceText(float distance) { return text::Format(distance, common::DistancePattern(distance)); }
 
 bool HasWindDirection(const LogbookRecord& entry) { return !entry.WindDirection.startsWith(kNoWindDirection); }
 
@@ -102,7 +98,7 @@ LogDetails DetailsOf(const LogRow& row, const QDateTime& date, bool windInMs, La
 
 QString StoredLogbookTitle(const QString& stem, const QDateTime& firstEntry, Language language) {
     const TextPair pattern{"dddd dd. mmmm yyyy", "dddd mmmm dd - yyyy"};
-    return TextPair{"Loggbok ", "LogBook "}[language] + stem.mid(11, 2) + " - " +
+    return TextPair{"Loggbok ", "LogBook "}[language] + stem.mid(kTripNumberAt, 2) + " - " +
            text::Format(firstEntry, pattern[language], language);
 }
 

@@ -1,5 +1,6 @@
 // The track manager: showing, replaying, merging and deleting stored tracks, and making a route of
 // one.
+#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
 #include "program/routes/routes.h"
@@ -88,7 +89,7 @@ void Replay(Program& p) {
     Load(p, *track);
     routes::CancelRouteMerge(p);
     p.ui[ctl::ManagerPanel].Hide();
-    if (p.ui[ctl::PictureViewer].Visible()) p.ui[ctl::CloseViewerButton].Press();
+    common::PressIfVisible(p, ctl::PictureViewer, ctl::CloseViewerButton);
     common::ArrangeToolPanels(p);
     GiveChartItsWidth(p);
     if (p.chart.gbCourseUp) common::ActOnVirtualKey(p, common::Switch::CourseUp);

@@ -10,7 +10,7 @@
 namespace zarvo::tracks {
 namespace {
 
-constexpr std::chrono::minutes kDayOfFiles{24 * 60 - 1};
+constexpr std::chrono::minutes kDayOfFiles{common::kMinutesPerDay - 1};
 
 // The records of `all`, numbered from 1, from the first one that the file lacks. The file's size is
 // asked too, since somebody may have deleted it.
@@ -107,7 +107,7 @@ void Recorder::Discard(const QString& stem) {
 void Recorder::BeginFiles() {
     Reset();
     const QDateTime now = clock_.LocalTime();
-    r_.gnStartMinute = clock_.Now() - Milliseconds(now.time().msecsSinceStartOfDay() % 60'000);
+    r_.gnStartMinute = clock_.Now() - Milliseconds(now.time().msecsSinceStartOfDay()) % std::chrono::minutes(1);
 
     const auto isTaken = [this](const QString& path) {
         const auto waits = [&](const UnsavedPart& part) { return part.path == path; };

@@ -1,5 +1,6 @@
 // The recording as the user meets it: its start, its steps, the change of day and its end.
 #include "platform/core/paths.h"
+#include "program/common/shorthands.h"
 #include "program/instruments/state.h"
 #include "program/marks/marks.h"
 #include "program/navigation/state.h"
@@ -62,7 +63,7 @@ void ShowPreviousTrack(Program& p) {
     if (p.tracks.gsTrackName.isEmpty() || p.tracks.gbReplayRunning) return;
     LoadOldTrack(p, paths::StemOf(p.tracks.gsTrackName));
     p.chart.gbRedrawChart = true;
-    if (p.ui[ctl::LogbookPanel].Visible()) p.ui[ctl::HideLogbookButton].Press();
+    common::PressIfVisible(p, ctl::LogbookPanel, ctl::HideLogbookButton);
 }
 
 void ShowNewFiles(Program& p) {

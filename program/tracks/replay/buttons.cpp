@@ -25,7 +25,7 @@ void CentreOnReplayPoint(Program& p) {
 }
 
 void MarkReplayPoint(Program& p) {
-    if (const auto place = ReplayPlace(p.tracks)) DrawReplayMark(p, chart::LonLatToXY(p, *place), 10, MixMode::NotXor);
+    if (const auto place = ReplayPlace(p.tracks)) RingReplayPlace(p, *place);
 }
 
 void RestoreLayerSet(Program& p) { p.ui[ctl::Com_IconMenu1[p.Local<Replay>().layerSetButton]].Press(); }
@@ -41,7 +41,7 @@ void Start(Program& p) {
     chart::DrawTheChart(p);
     p.common.gbWaitDone = true;
     p.Local<Replay>().layerSetButton = p.chart.gnLayerSet;
-    common::WaitSeconds(p, 0.2);
+    common::WaitSeconds(p, kReplayLeadSeconds);
     ReplayTrack(p);
 }
 
@@ -73,11 +73,19 @@ void Exit(Program& p) {
 
 // The pointer is kept off the chart, which the replay moves.
 void HoldPointer(Program& p) {
-    const QPoint topLeft(p.ui[ctl::DataBoxColumn].Left() + 30, 0);
-    common::ClipPointer(p, QRect(topLeft, QPoint(p.common.gnScreenWidth - 41, p.common.gnScreenHeight + 10)));
+    constexpr int kLeftMargin = 30, kRightMargin = 41;
+    const QPoint topLeft(p.ui[ctl::DataBoxColumn].Left() + kLeftMargin, 0);
+    const QPoint bottomRight(p.common.gnScreenWidth - kRightMargin,
+                             p.common.gnScreenHeight + common::kPointerBelowChart);
+    common::ClipPointer(p, QRect(topLeft, bottomRight));
 }
 
 }  // namespace
+
+void RingReplayPlace(Program& p, Position place) {
+    constexpr int kWidth = 10;
+    DrawReplayMark(p, chart::LonLatToXY(p, place), kWidth, MixMode::NotXor);
+}
 
 void ShowReplayButtons(Program& p, bool running) {
     const Control& start = p.ui[ctl::ReplayStartButton].Enable(!running);

@@ -18,25 +18,14 @@ namespace {
 constexpr int kMarkRadius = 10;
 constexpr int kFollowBeyond = 200;  // pixels from the middle
 constexpr float kLeastWind = 0.1f;
+constexpr int kRunningMarkWidth = 4, kPausedMarkWidth = 6;
 
 double SecondsPerStep(int speed) {
-    switch (speed) {
-        case 1: return 0.5;
-        case 2: return 0.25;
-        case 3: return 0.1;
-        case 4: return 0.05;
-        default: return 0.02;
-    }
+    constexpr double kBySpeed[] = {0.5, 0.25, 0.1, 0.05}, kFastest = 0.02;
+    return speed >= 1 && speed <= std::ssize(kBySpeed) ? kBySpeed[speed - 1] : kFastest;
 }
 
 bool IsOver(Program& p) { return p.tracks.gbReplayExit || p.waiter.Ended(); }
-
-void ShowPanel(Program& p) {
-    p.ui[ctl::ReplayTitle].SetCaption(ReplayTitle(p));
-    Control& panel = p.ui[ctl::TrackReplayPanel];
-    panel.Move(p.ui[ctl::DataBoxColumn].Left() + 2, 20).SetHeight(p.common.gnScreenHeight).Show().Raise();
-    common::ArrangeToolPanels(p);
-}
 
 void ShowLabels(Program& p, const TrackPointRecord& point) {
     const QString knots = p.Say({" knop", " kts"});
@@ -57,7 +46,7 @@ void WaitInPause(Program& p, int index, Position place) {
     State& tracks = p.tracks;
     tracks.gnReplayPausedIndex = index;
     chart::CenterChart(p, place);
-    DrawReplayMark(p, chart::LonLatToXY(p, place), 6);
+    DrawReplayMark(p, chart::LonLatToXY(p, place), kPausedMarkWidth);
     p.waiter.Until([&] { return tracks.gbReplayExit || !tracks.gbReplayPaused; });
 }
 
@@ -72,7 +61,7 @@ void RunThroughTrack(Program& p) {
         if (index > tracks.gnLoadedTrackCount || index <= 1) return;
         const TrackPointRecord point = tracks.gaLoadedTrack[index];
         chart::DrawTheChart(p);
-        DrawReplayMark(p, chart::LonLatToXY(p, point.Place()), 4);
+        DrawReplayMark(p, chart::LonLatToXY(p, point.Place()), kRunningMarkWidth);
         ShowLabels(p, point);
 
         p.waiter.For(SecondsPerStep(tracks.gnReplaySpeed));
@@ -118,6 +107,16 @@ bool GoOnToFollowingTrack(Program& p) {
 
 }  // namespace
 
+void RaiseReplayPanel(Program& p) {
+    p.ui[ctl::ReplayTitle].SetCaption(ReplayTitle(p));
+    Control& panel = p.ui[ctl::TrackReplayPanel];
+    panel.Move(p.ui[ctl::DataBoxColumn].Left() + 2, common::kTitleStripHeight)
+        .SetHeight(p.common.gnScreenHeight)
+        .Show()
+        .Raise();
+    common::ArrangeToolPanels(p);
+}
+
 void DrawReplayMark(Program& p, QPoint at, int width, MixMode mix) {
     chart::DrawCircle(p, at, kMarkRadius, {colours::kBlue, width}, mix);
 }
@@ -126,7 +125,7 @@ void ReplayTrack(Program& p) {
     State& tracks = p.tracks;
     p.ui[ctl::FunctionKeyBar].Hide();
     instruments::DataBoxesShow(p);
-    common::WaitSeconds(p, 0.2);
+    common::WaitSeconds(p, kReplayLeadSeconds);
     p.chart.gbCourseUp = false;
     chart::SetChartRotation(p, 0);
     if (p.ui.GetLanguage() == Language::Norwegian) {
@@ -134,7 +133,7 @@ void ReplayTrack(Program& p) {
         p.ui[ctl::SimWindSpeed].SetCaption(text::Format(simulated, "#0.0") + " m/s");
     }
     while (!IsOver(p)) {
-        ShowPanel(p);
+        RaiseReplayPanel(p);
         RunThroughTrack(p);
         if (IsOver(p) || GoOnToFollowingTrack(p) || IsOver(p)) continue;
         p.ui[ctl::ReplayExitButton].Press();

@@ -20,7 +20,10 @@ constexpr Months kInFileNames{"Jan", "Feb", "Mar", "Apr", "Mai", "Jun", "Jul", "
 
 struct StemParts {
     explicit StemParts(const QString& stem)
-        : year(stem.left(4)), month(stem.mid(5, 2)), day(stem.mid(8, 2)), number(stem.mid(11)) {}
+        : year(stem.left(kMonthAt - 1)),
+          month(stem.mid(kMonthAt, 2)),
+          day(stem.mid(kDayAt, 2)),
+          number(stem.mid(kTripNumberAt)) {}
 
     // Empty when the digits are no month.
     QString MonthName(const Months& names) const {
@@ -41,7 +44,7 @@ QString SourceLabel(const QString& stem, Language language) {
     if (stem.startsWith(MergePrefix(language).left(2))) return WithoutSources(stem, language);
     const StemParts parts(stem);
     const QString month = parts.MonthName(kInFileNames);
-    return parts.day + '.' + (month.isEmpty() ? parts.month : month) + stem.mid(10, 2);
+    return parts.day + '.' + (month.isEmpty() ? parts.month : month) + stem.mid(kDateLength, 2);
 }
 
 }  // namespace

@@ -7,6 +7,9 @@
 
 namespace zarvo::tracks {
 
+// Where the parts stand in a stem.
+inline constexpr int kMonthAt = 5, kDayAt = 8, kDateLength = 10, kTripNumberAt = 11;
+
 // "Merge_" or "Kombi_".
 QString MergePrefix(Language language);
 // The name of a merged track, made in either language.

@@ -3,10 +3,9 @@
 
 #include "platform/core/text.h"
 #include "program/help/help.h"
-#include "program/instruments/state.h"
-#include "program/routes/internal.h"
+#include "program/instruments/bearings/bearings.h"
 
-namespace zarvo::routes {
+namespace zarvo::instruments {
 namespace {
 
 constexpr double kStep = 0.5;  // knots; also the least speed
@@ -51,4 +50,4 @@ void ConnectBearingSpeed(Program& p) {
                   [&p] { StepShownSpeed(p, kStep); });
 }
 
-}  // namespace zarvo::routes
+}  // namespace zarvo::instruments

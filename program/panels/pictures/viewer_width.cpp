@@ -1,9 +1,13 @@
 // The two buttons that move the left edge of the picture viewer.
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
+#include "program/panels/internal.h"
 #include "program/panels/panels.h"
-#include "program/tracks/internal.h"
+#include "program/program.h"
 
-namespace zarvo::tracks {
+namespace zarvo::panels {
 namespace {
 
 constexpr int kStep = 100;
@@ -16,12 +20,11 @@ void MoveEdge(Program& p, int left, int pointerShift) {
     p.ui[ctl::ChartPicture].SetWidth(left);
     chart::StoreChartViewSize(p);
 
-    const auto putLeftOf = [&p](ControlId id, int edge) { p.ui[id].SetLeft(edge - p.ui[id].Width()); };
     for (const ControlId id : {ctl::BearingsPanel, ctl::RightButtonFrame}) {
-        if (p.ui[id].Visible()) putLeftOf(id, left);
+        if (p.ui[id].Visible()) common::PlaceLeftOf(p.ui[id], left);
     }
-    putLeftOf(ctl::PictureListPanel, left);
-    putLeftOf(ctl::PictureListTab, left);
+    common::PlaceLeftOf(p.ui[ctl::PictureListPanel], left);
+    common::PlaceLeftOf(p.ui[ctl::PictureListTab], left);
 
     chart::RedrawInFull(p);
 
@@ -29,7 +32,7 @@ void MoveEdge(Program& p, int left, int pointerShift) {
     p.pointer.MoveTo(p.pointer.Position() + QPoint(pointerShift, 0));
     if (!viewer.Visible()) return;
     p.ui[ctl::ViewerPicture].SetFocus();
-    panels::PaintPictureZoomed(p);
+    PaintPictureZoomed(p);
 }
 
 void Widen(Program& p) {
@@ -59,4 +62,4 @@ void ConnectViewerWidth(Program& p) {
     }
 }
 
-}  // namespace zarvo::tracks
+}  // namespace zarvo::panels

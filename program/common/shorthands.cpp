@@ -1,0 +1,18 @@
+#include "program/common/shorthands.h"
+
+#include <algorithm>
+
+#include "program/program.h"
+
+namespace zarvo::common {
+
+Control& MoveInside(Program& p, Control& window, QPoint corner) {
+    const QSize room = (p.ui.Main().Size() - window.Size()).expandedTo({0, 0});
+    return window.Move(std::clamp(corner.x(), 0, room.width()), std::clamp(corner.y(), 0, room.height()));
+}
+
+void PressIfVisible(Program& p, ControlId panel, ControlId button) {
+    if (p.ui[panel].Visible()) p.ui[button].Press();
+}
+
+}  // namespace zarvo::common
