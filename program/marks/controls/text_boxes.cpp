@@ -13,7 +13,6 @@
 namespace zarvo::marks {
 namespace {
 
-
 void CaretToEnd(Control& box) { box.Select(int(box.Text().size())); }
 
 void ConnectAnchorBoxes(Program& p) {
@@ -62,8 +61,8 @@ void ConnectInfoBoxes(Program& p) {
         });
     }
     for (ControlId box : {ctl::TabInfoText24, ctl::AutopilotInfoText, ctl::AisInfoText}) {
-p.ui[box].OnGotFocus([&p, box] { p.ui[box].SelectAll(); });
-}
+        p.ui[box].OnGotFocus([&p, box] { p.ui[box].SelectAll(); });
+    }
 }
 
 }  // namespace

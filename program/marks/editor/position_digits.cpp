@@ -82,10 +82,10 @@ TextPair PositionFaultText(PositionFault fault) {
 PositionDigits DigitsOf(Position position) {
     const auto texts = chart::LatLonText(position, chart::PositionForm::Nmea);
     const auto digitsOf = [](const QString& text, int degreeDigits) {
-const int point = degreeDigits + 2;
-return text.left(point) + text.mid(point + 1, 2);
-};
-const QString all = digitsOf(texts.lat, kLatitudeDegreeDigits) + digitsOf(texts.lon, kLongitudeDegreeDigits);
+        const int point = degreeDigits + 2;
+        return text.left(point) + text.mid(point + 1, 2);
+    };
+    const QString all = digitsOf(texts.lat, kLatitudeDegreeDigits) + digitsOf(texts.lon, kLongitudeDegreeDigits);
     PositionDigits digits;
     for (int box = 0; box < kPositionDigits; ++box) digits[box] = all.mid(box, 1);
     return digits;

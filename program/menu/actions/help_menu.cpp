@@ -14,7 +14,6 @@ namespace {
 
 constexpr int kPointerLeftOfColumn = 150, kPointerTop = 200;
 
-
 void OpenTutorial(Program& p) {
     if (p.shell.gbSarMode) {
         Tell(p,
