@@ -22,6 +22,7 @@
 
 #include "chartmaker/writer/cells.h"
 #include "engine/catalogue/codes.h"
+#include "engine/catalogue/file_format.h"
 
 namespace zarvo::chartmaker {
 
@@ -45,7 +46,7 @@ using Attributes = std::map<std::string, Value>;
 
 /// The zoom indexes at which a feature shows: 0 is range 1/8, 3 is range 1, 15 is range 4096.
 struct Zoom {
-    int min = 0, max = 15;
+    int min = 0, max = kLastZoom;
 };
 
 /// Which point of a text lies on its position.
@@ -63,9 +64,8 @@ enum class DepthUnit : std::uint8_t { Metres, Feet, Fathoms };
 
 /// Features with equal keys share a layer. The limits are those of a depth band, in tenths of the unit.
 struct LayerKey {
-    static constexpr std::int32_t kNoLimit = 0x7FFFFFFE;
     int code = 0;
-    std::int32_t shallow = kNoLimit, deep = kNoLimit;
+    std::int32_t shallow = engine::kDepthNotGiven, deep = engine::kDepthNotGiven;
     DepthUnit unit = DepthUnit::Metres;
     int objectClass = 0;  ///< 0: that of its features. In a text layer, 208 gives the texts a road's symbol.
     bool operator==(const LayerKey&) const = default;

@@ -5,19 +5,15 @@
 
 #include "chartmaker/directory/section_writer.h"
 #include "chartmaker/writer/texts.h"
-#include "engine/catalogue/file_format.h"
+#include "engine/catalogue/directory_format.h"
 
 namespace zarvo::chartmaker {
 namespace {
 
 using namespace engine::directory;
 
-/// From type 2 on.
-constexpr std::uint32_t kRecordSizes[] = {6, 4, 4, 4, 6, 6, 12, 12, 12, 4, 8, 6, 6, 4, 4, 8};
-
-constexpr int kHiddenGroup = 31;
-constexpr int kServiceClass = 214, kPhotoClass = 215;
-constexpr std::size_t kMaxName = 79, kMaxServiceName = 37, kMaxLabel = 126, kMaxDetailText = 255;
+constexpr std::uint32_t kUnusedRecordSize = 4;
+constexpr std::size_t kMaxDetailText = 255, kStreamsHeaderSize = 12;
 
 using Extent = SectionWriter::Extent;
 
@@ -39,7 +35,7 @@ int NumberIn(std::vector<T>& list, const T& value) {
 /// A to Z count as a to z, and bytes as signed.
 std::vector<int> SortKey(const std::string& name) {
     std::vector<int> key;
-    for (const char c : Checked(name, kMaxName))
+    for (const char c : Checked(name, kMaxNameLength))
         key.push_back(c >= 'A' && c <= 'Z' ? c - 'A' + 'a' : static_cast<signed char>(c));
     key.push_back(0);
     return key;
@@ -78,8 +74,7 @@ private:
     };
 
     SectionWriter& Section(int type) {
-        return sections_.try_emplace(type, type, type >= kFirstDetailSection ? 8 : kRecordSizes[type - kLanguages])
-            .first->second;
+        return sections_.try_emplace(type, type, std::max(RecordSizeOf(type), kUnusedRecordSize)).first->second;
     }
 
     std::size_t IndexOf(const std::string& name, PlaceKind kind) const {
@@ -95,12 +90,12 @@ private:
         const std::uint32_t parent =
             place.parent.empty() ? 0 : Section(kEntries).OffsetOf(IndexOf(place.parent, place.kind));
         return Section(kNames).Add([=](ByteWriter& out, Extent text) { out.U32(text.start).U32(parent).U32(own); },
-                                   Terminated(Checked(place.name, kMaxName)));
+                                   Terminated(Checked(place.name, kMaxNameLength)));
     }
 
     void AddEntry(std::size_t index, std::uint32_t nameRecord) {
         const Place& place = places_[index];
-        if (place.level < 0 || place.level > 31) throw ChartError("the level is out of range");
+        if (place.level < 0 || place.level >= kLevelCount) throw ChartError("the level is out of range");
         const Point at = ToMercator(place.at);
         const std::uint32_t own = Section(kEntries).OffsetOf(index);
         const std::uint32_t position =
@@ -108,7 +103,9 @@ private:
 
         const std::vector<Item> items = ItemsOf(place);
         ByteWriter data;
-        data.U16(place.level + 32 * static_cast<int>(place.kind)).U16(place.iconOffset.x).U16(place.iconOffset.y);
+        data.U16(place.level + kLevelCount * static_cast<int>(place.kind))
+            .U16(place.iconOffset.x)
+            .U16(place.iconOffset.y);
         data.U16(std::ssize(items));
         for (const Item& item : items) data.U16(item.service).U32(item.value);
         Section(kEntries).Add(
@@ -119,8 +116,8 @@ private:
     std::vector<Item> ItemsOf(const Place& place) {
         std::vector<Item> items;
         for (auto service = place.services.rbegin(); service != place.services.rend(); ++service) {
-            Checked(service->group, kMaxServiceName);
-            Checked(service->name, kMaxServiceName);
+            Checked(service->group, kMaxServiceNameLength);
+            Checked(service->name, kMaxServiceNameLength);
             items.push_back({NumberIn(services_, *service), 0});
         }
         if (place.station) items.push_back(StationItem(place));
@@ -145,24 +142,24 @@ private:
 
     std::size_t LabelNumber(const std::string& label) {
         const auto number = static_cast<std::size_t>(NumberIn(labels_, label));
-        if (number > Section(kLabels).Count()) Section(kLabels).AddPointer(Terminated(Checked(label, kMaxLabel)));
+        if (number > Section(kLabels).Count()) Section(kLabels).AddPointer(Terminated(Checked(label, kMaxLabelLength)));
         return number;
     }
 
     Item LinkItem(const Place& place) {
         ByteWriter block;
         for (const auto& [kind, codes] :
-             {std::pair(kServiceClass, place.providers), std::pair(kPhotoClass, place.photos)}) {
+             {std::pair(cls::psgiio, place.providers), std::pair(cls::panpho, place.photos)}) {
             block.U32(std::ssize(codes)).U16(kind);
             for (const std::uint32_t code : codes) block.U16(static_cast<std::int64_t>(LabelNumber("link"))).U32(code);
         }
-        Section(kEntryGroups).padding = 4;
+        Section(kEntryGroups).padding = kLinksPadding;
         return {ServiceFor(kEntryGroups), Section(kEntryGroups).AddPointer(block.bytes)};
     }
 
     // Places with the same fields share a schema, and a section for their values.
     Item DetailItem(const std::vector<Detail>& details) {
-        constexpr int kText = 1, kPlain = 0, kNumber = 2, kSigned32 = 4;
+        using namespace engine::directory::detail;
         ByteWriter schema, values;
         schema.U16(0);
         for (const Detail& detail : details) {
@@ -171,7 +168,7 @@ private:
                 schema.U8(kText).U8(kPlain);
                 values.U8(std::ssize(encoded)).Append(encoded);
             } else {
-                schema.U8(kNumber).U8(kSigned32);
+                schema.U8(kNumber).U8(kI32);
                 values.U32(std::get<int>(detail.value));
             }
             schema.U16(NumberIn(texts_, detail.field)).U8(0);
@@ -180,7 +177,7 @@ private:
         if (SectionWriter& schemas = Section(kDetailSchemas); schemas.Count() < schemas_.size()) {
             schemas.Add([=](ByteWriter& out, Extent extent) { out.U32(type).U32(extent.start); }, schema.bytes);
             schemas.hasClosingRecord = true;
-            schemas.padding = 8;
+            schemas.padding = kSchemaPadding;
         }
         return {ServiceFor(type),
                 Section(type).Add([](ByteWriter& out, Extent extent) { out.U32(extent.start).U32(extent.end); },
@@ -193,10 +190,13 @@ private:
 
     Item StationItem(const Place& place) {
         const Station& station = *place.station;
-        const bool isStream = place.kind == PlaceKind::CurrentStation && station.typeWord == kDifferences;
+        const bool isStream =
+            place.kind == PlaceKind::CurrentStation && station.typeWord == stationrecord::kDifferences;
         if (isStream && Section(kKeyedBlocks).Count() == 0) {
             Section(kKeyedBlocks)
-                .Add([](ByteWriter& out, Extent block) { out.U16(0).U16(12).U32(block.start); }, Bytes(12));
+                .Add([](ByteWriter& out,
+                        Extent block) { out.U16(stationrecord::kStreamsKey).U16(kStreamsHeaderSize).U32(block.start); },
+                     Bytes(kStreamsHeaderSize));
         }
         int typeWord = station.typeWord;
         ByteWriter record;
@@ -210,7 +210,8 @@ private:
                 places_.begin(), reference, [kind](const Place& other) { return other.kind == kind && other.station; });
             record.U16(StationSection(kind))
                 .U32(Section(StationSection(kind)).OffsetOf(static_cast<std::size_t>(earlier)));
-            if (typeWord == kSubordinate) typeWord += reference->station->typeWord & 15;
+            if (typeWord == stationrecord::kSubordinate)
+                typeWord += reference->station->typeWord & ~stationrecord::kClassBits;
         }
         record.U16(std::ssize(station.data)).Append(station.data);
         const int type = StationSection(place.kind);
@@ -226,15 +227,16 @@ private:
         };
         std::vector<std::string> groups;
         for (const Service& service : services_) {
-            add(kServices, service.name, service.group.empty() ? kHiddenGroup : NumberIn(groups, service.group));
+            add(kServices, service.name, service.group.empty() ? kFirstHiddenService : NumberIn(groups, service.group));
         }
-        if (std::ssize(groups) >= kHiddenGroup) throw ChartError("a directory has at most 30 groups of services");
-        groups.resize(kHiddenGroup);
+        if (std::ssize(groups) >= kFirstHiddenService)
+            throw ChartError("a directory has at most 30 groups of services");
+        groups.resize(kFirstHiddenService);
         for (const std::string& group : groups) add(kServiceGroups, group, 0);
     }
 
     Bytes LanguageBlock(const std::map<std::string, std::string>& translations) const {
-        SectionWriter block(0, 2);
+        SectionWriter block(0, kTextOffsetSize);
         for (const std::string& text : texts_) {
             const auto found = translations.find(text);
             block.Add([](ByteWriter& out, Extent extent) { out.U16(extent.start); },

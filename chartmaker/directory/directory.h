@@ -12,8 +12,15 @@
 
 namespace zarvo::chartmaker {
 
-/// The values are the file's category codes. The outdoor kinds are named for the engine's numbers.
-enum class PlaceKind { Port = 0, TideStation = 17, CurrentStation = 25, Outdoor7 = 33, Outdoor9 = 49, Outdoor10 = 57 };
+/// The outdoor kinds are named for the engine's numbers.
+enum class PlaceKind {
+    Port = engine::directory::kPortCode,
+    TideStation = engine::directory::kTideStationCode,
+    CurrentStation = engine::directory::kCurrentStationCode,
+    Outdoor7 = engine::directory::kOutdoor7Code,
+    Outdoor9 = engine::directory::kOutdoor9Code,
+    Outdoor10 = engine::directory::kOutdoor10Code,
+};
 
 struct Service {
     std::string group, name;

@@ -5,6 +5,7 @@
 
 #include "chartmaker/chart.h"
 #include "chartmaker/writer/byte_writer.h"
+#include "engine/catalogue/directory_format.h"
 
 namespace zarvo::chartmaker {
 
@@ -21,7 +22,7 @@ public:
     std::size_t Count() const { return records_.size(); }
     /// Records count from 0 here.
     std::uint32_t OffsetOf(std::size_t record) const {
-        return kHeaderSize + static_cast<std::uint32_t>(record) * recordSize_;
+        return engine::directory::kSectionHeaderSize + static_cast<std::uint32_t>(record) * recordSize_;
     }
     /// Returns the record's offset. `fields` writes the record once the place of its data is known.
     std::uint32_t Add(Fields fields, Bytes data = {});
@@ -33,8 +34,6 @@ public:
     bool hasClosingRecord = false;  ///< An uncounted one that holds the end of the data twice.
 
 private:
-    static constexpr std::uint32_t kHeaderSize = 12;
-
     int type_;
     std::uint32_t recordSize_;
     std::vector<std::pair<Fields, Bytes>> records_;

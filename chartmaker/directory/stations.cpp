@@ -7,6 +7,9 @@
 #include "chartmaker/writer/byte_writer.h"
 
 namespace zarvo::chartmaker {
+
+using namespace stationrecord;
+
 namespace {
 
 /// By row. The engine knows no constituent for the rows without a name.
@@ -16,9 +19,6 @@ constexpr std::string_view kConstituents[] = {
     "M3",   "M6",   "M8",     "OO1", "2Q1", "R2",   "S4",   "S6",     "lambda2", "rho1", "MK3", "2MK3",
     "MN4",  "2SM2", "sigma1", "",    "pi1", "psi1", "phi1", "theta1", "SO1",     "SO3",  "SK3", "MK4",
     "2MN6", "",     "2SM6",   "",    "",    "",     "",     "",       "",        "",     "",    "MSK6"};
-
-constexpr std::size_t kMonths = 12;
-constexpr std::size_t kMeanLevelsByDay = 10;
 
 class StationWriter : public ByteWriter {
 public:
@@ -72,14 +72,18 @@ const std::vector<double>& CheckedSeasons(const std::vector<double>& changes) {
 
 Station EncodeStation(const TideConstants& tide) {
     StationWriter out(tide.zone);
-    out.PadTo(16).Floats(Levels{}).Table(tide.harmonics, RowsNeeded(tide.harmonics));
-    return {tide.feet ? 1 : 0, out.bytes};
+    out.PadTo(kLevels).Floats(Levels{}).Table(tide.harmonics, RowsNeeded(tide.harmonics));
+    return {tide.feet ? kFeet : 0, out.bytes};
 }
 
 Station EncodeStation(const CurrentConstants& current) {
     const std::size_t rows = std::max(RowsNeeded(current.first), RowsNeeded(current.second));
     StationWriter out(current.zone);
-    out.PadTo(20).Float(current.floodDirection).PadTo(36).Float(current.ebbDirection).Table(current.first, rows);
+    out.PadTo(kFloodDirection)
+        .Float(current.floodDirection)
+        .PadTo(kEbbDirection)
+        .Float(current.ebbDirection)
+        .Table(current.first, rows);
     if (current.form >= CurrentConstants::NorthAndEast) out.Table(current.second, rows);
     return {current.form, out.bytes};
 }
@@ -93,7 +97,10 @@ Station EncodeStation(const SubordinateTide& tide) {
 Station EncodeStation(const SubordinateCurrent& current) {
     StationWriter out(current.zone);
     out.Floats(current.minutes).Floats({current.floodRatio, current.ebbRatio});
-    out.PadTo(44).Float(current.floodDirection).PadTo(60).Float(current.ebbDirection);
+    out.PadTo(kSubordinateFloodDirection)
+        .Float(current.floodDirection)
+        .PadTo(kSubordinateEbbDirection)
+        .Float(current.ebbDirection);
     return {kSubordinate, out.bytes, current.reference};
 }
 
@@ -106,7 +113,7 @@ Station EncodeStation(const StandardPort& port) {
         if (counted && !values.empty()) out.U8(std::ssize(values));
         out.Floats(values);
     };
-    out.PadTo(16).Floats(port.levels);
+    out.PadTo(kLevels).Floats(port.levels);
     group(port.meanLevel);
     for (const Wave& term : port.terms) {
         group({term.phase});
@@ -117,9 +124,8 @@ Station EncodeStation(const StandardPort& port) {
 }
 
 Station EncodeStation(const SecondaryPort& port) {
-    constexpr int kVariesWithTimeOfDay = 8;
     StationWriter out(0);
-    out.PadTo(16);
+    out.PadTo(kTimeDifferences);
     bool varies = false;
     for (const SecondaryPort::TimeDifference& at : {port.high, port.low}) {
         out.Floats({at.time1, at.difference1, at.time2, at.difference2});
@@ -131,7 +137,7 @@ Station EncodeStation(const SecondaryPort& port) {
 
 Station EncodeStation(const StreamTable& stream) {
     StationWriter out(stream.zone * 60);
-    out.PadTo(8);
+    out.PadTo(kStreamRows);
     int hour = -6;
     for (const StreamTable::Row& row : stream.rows) {
         out.U8(hour++).U16(row.direction);

@@ -5,13 +5,16 @@
 #pragma once
 
 #include "chartmaker/chart.h"
+#include "engine/catalogue/directory_format.h"
 
 namespace zarvo::chartmaker {
+
+namespace stationrecord = engine::directory::stationrecord;
 
 using Given = std::optional<double>;
 
 struct Station {
-    int typeWord = 0;
+    int typeWord = 0;  ///< A subordinate station's gets its reference's added when it is written.
     Bytes data;
     std::string reference = {};  ///< The name of the place whose station it is derived from.
 };
@@ -35,7 +38,12 @@ struct TideConstants {
 };
 
 struct CurrentConstants {
-    enum Form { Plain = 0, Squared = 2, NorthAndEast = 8, AlongAndAcross = 12 };
+    enum Form {
+        Plain = 0,
+        Squared = stationrecord::kSquared,
+        NorthAndEast = stationrecord::kNorthAndEast,
+        AlongAndAcross = stationrecord::kAlongAndAcross
+    };
 
     double floodDirection = 0, ebbDirection = 0;
     Harmonics first;
@@ -100,8 +108,5 @@ Station EncodeStation(const SubordinateCurrent& current);
 Station EncodeStation(const StandardPort& port);
 Station EncodeStation(const SecondaryPort& port);
 Station EncodeStation(const StreamTable& stream);
-
-/// The class bits of a type word. A subordinate station's word gets its reference's added when it is written.
-enum StationClass { kDifferences = 32, kSubordinate = 64, kStandardPort = 128, kCountedPort = 144 };
 
 }  // namespace zarvo::chartmaker

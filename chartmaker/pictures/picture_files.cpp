@@ -14,7 +14,7 @@
 namespace zarvo::chartmaker {
 namespace {
 
-constexpr int kJp2Tile = 256, kJp2Resolutions = 4, kMaxTileEdge = 4096;
+constexpr int kJp2Tile = 256, kJp2Resolutions = 4;
 
 QImage ToRgb(const QImage& picture) {
     if (picture.isNull() || picture.width() > JPEG_MAX_DIMENSION || picture.height() > JPEG_MAX_DIMENSION) {
@@ -116,12 +116,12 @@ Bytes EncodeJp2(const QImage& picture) {
 }
 
 Bytes EncodeTiledPicture(const QImage& picture, int edge) {
-    constexpr std::uint32_t kHeaderSize = 52, kEntrySize = 24;
-    if (picture.isNull() || edge < 1 || edge > kMaxTileEdge)
+    using namespace engine::tpg;
+    if (picture.isNull() || edge < 1 || edge > kMaxEdge)
         throw ChartError("a picture's tiles have 1 to 4,096 pixels a side");
     const int columns = (picture.width() + edge - 1) / edge, rows = (picture.height() + edge - 1) / edge;
     ByteWriter out, data;
-    out.Append(std::string_view("TPG100a0")).U32(edge).Zeros(8).U32(picture.width()).U32(picture.height());
+    out.Append(std::string_view(kVersion)).U32(edge).Zeros(8).U32(picture.width()).U32(picture.height());
     out.U32(columns).U32(rows).U32(kHeaderSize).Zeros(12);
     for (int i = 0; i < columns * rows; ++i) {
         const QRect tile = QRect(i % columns * edge, i / columns * edge, edge, edge) & picture.rect();

@@ -22,8 +22,8 @@ void AddPhoto(Chart& chart, Photo photo, const std::string& folder) {
 
 void SetTopDownPictures(Chart& chart, const std::vector<TopDownPicture>& pictures) {
     ByteWriter out;
-    WriteRecord(out, kHeaderTag, Bytes(4));
-    WriteRecord(out, kCellListTag, Bytes(4));
+    WriteRecord(out, tag::Header, Bytes(4));
+    WriteRecord(out, tag::CellList, Bytes(4));
     out.PatchU32(out.Position() - 4, out.Position());
     for (const TopDownPicture& picture : pictures) {
         const std::string name = ToCodePage(picture.name);
@@ -39,7 +39,7 @@ void SetTopDownPictures(Chart& chart, const std::vector<TopDownPicture>& picture
             .U32(picture.maxLevel)
             .U32(picture.minLevel);
         tile.Zeros(8).U8(0).U8(std::ssize(name)).Append(name);
-        WriteRecord(out, kCellTag, tile.bytes);
+        WriteRecord(out, tag::Cell, tile.bytes);
         if (!picture.file.empty()) chart.files["TOPDOWN/" + picture.name] = picture.file;
     }
     WriteEnd(out);

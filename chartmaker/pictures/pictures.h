@@ -31,8 +31,8 @@ struct TopDownPicture {
     std::string name;  ///< Of its file in "TOPDOWN"; the extension tells the kind.
     Region region;
     QSize size;
-    Bytes file;                        ///< Empty: only listed.
-    int minLevel = -2, maxLevel = 15;  ///< Zoom indexes.
+    Bytes file;                                            ///< Empty: only listed.
+    int minLevel = kFinestViewZoom, maxLevel = kLastZoom;  ///< Zoom indexes.
 };
 
 /// The index ".ap" and the files. The first picture lies on top.

@@ -144,8 +144,7 @@ void Lettering::AddNotice(const std::string& text, const Seabed& seabed) {
         Box all{kMaxX, kMaxY, -kMaxX, -kMaxY};
         for (const Cell& cell : chart_.cells) {
             if (zoom < cell.minZoom || zoom > cell.maxZoom) continue;
-            all = {std::min(all.x0, cell.box.x0), std::min(all.y0, cell.box.y0), std::max(all.x1, cell.box.x1),
-                   std::max(all.y1, cell.box.y1)};
+            all = Union(all, cell.box);
         }
         const XY step{kStep.x * PixelSize(zoom), kStep.y * PixelSize(zoom)};
         const XY first{centre_.x + 0.25 * step.x, centre_.y + 0.3 * step.y};  // Clear of what a chart is centred on.

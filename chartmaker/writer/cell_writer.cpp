@@ -51,12 +51,12 @@ void Check(const Feature& feature) {
         if (!holds) throw ChartError(complaint);
     };
     const int geometry = GeometryOf(feature.layer);
-    require(feature.layer.code >= 0 && feature.layer.code <= 255, "its layer code is no byte");
+    require(feature.layer.code >= 0 && feature.layer.code <= UINT8_MAX, "its layer code is no byte");
     require(!feature.objects.empty() && feature.objects.size() <= kMaxChain, "a chain has 1 to 30 members");
-    require(feature.zoom.min >= 0 && feature.zoom.min <= feature.zoom.max && feature.zoom.max <= 15,
+    require(feature.zoom.min >= 0 && feature.zoom.min <= feature.zoom.max && feature.zoom.max <= kLastZoom,
             "its zoom indexes must rise from 0 to at most 15");
     for (const Object& object : feature.objects)
-        require(object.classCode >= 0 && object.classCode <= 255, "its class is no byte");
+        require(object.classCode >= 0 && object.classCode <= UINT8_MAX, "its class is no byte");
     for (const Path& path : feature.paths) {
         require(path.size() > static_cast<std::size_t>(geometry), "it has too few points");
         for (const LonLat& at : path)
@@ -177,10 +177,7 @@ void CellWriter::WriteTree(ByteWriter& out, std::span<Item> items, bool mercator
     if (items.size() <= kItemsPerSkipBox || !withSkipBoxes) return WriteItems(out, items);
     const auto boxOf = [](std::span<const Item> some) {
         Box all = some[0].box;
-        for (const Item& item : some) {
-            all = {std::min(all.x0, item.box.x0), std::min(all.y0, item.box.y0), std::max(all.x1, item.box.x1),
-                   std::max(all.y1, item.box.y1)};
-        }
+        for (const Item& item : some) all = Union(all, item.box);
         return all;
     };
     const Box all = boxOf(items);

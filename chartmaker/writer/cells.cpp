@@ -6,9 +6,6 @@
 namespace zarvo::chartmaker {
 namespace {
 
-constexpr double kTwoMiles = 3704.54;
-constexpr double kMetresPerDegree = 111'136.2;
-
 /// A cell that would reach past the projection's northern or southern end is moved back inside.
 std::int32_t SouthEdge(std::int32_t centreY, std::int32_t side) {
     return std::clamp(centreY - side / 2, -kMaxY, kMaxY - side);
@@ -20,8 +17,8 @@ std::int32_t SideAt(std::int32_t centreY, Step step) {
     while (low < high) {
         const std::int32_t side = low + (high - low) / 2;
         const double y0 = SouthEdge(centreY, side);
-        const double ground = (Unproject({0, y0 + side}).lat - Unproject({0, y0}).lat) * kMetresPerDegree;
-        if (ground >= std::ldexp(kTwoMiles, step)) {
+        const double ground = (Unproject({0, y0 + side}).lat - Unproject({0, y0}).lat) * engine::kMetresPerDegree;
+        if (ground >= std::ldexp(engine::kTwoNauticalMiles, step)) {
             high = side;
         } else {
             low = side + 1;
@@ -57,10 +54,10 @@ std::vector<Cell> WorldCells() {
     for (const std::int32_t x0 : {-11'541'583, 8'496'717, -3'044'867, -kMaxX}) {
         for (const std::int32_t y0 : {kMaxY - kSide, -kMaxY}) {
             cells.push_back({.box = {x0, y0, WrapX(x0 + kSide), y0 + kSide},
-                             .maxLevel = 15,
+                             .maxLevel = kLastZoom,
                              .minLevel = 10,
                              .minZoom = kWorldStep - 2,
-                             .maxZoom = 15});
+                             .maxZoom = kLastZoom});
         }
     }
     return cells;

@@ -10,11 +10,15 @@ namespace zarvo::chartmaker {
 /// The steps of the ladder. A cell of step m spans 2^(m + 1) nautical miles and serves the zoom indexes m - 2 to m.
 enum Step { kHarbourStep = 3, kCoastStep = 6, kSeaStep = 9, kWorldStep = 12 };
 
+/// Zoom indexes: the last that a feature can store, and the finest that a view shows.
+inline constexpr int kLastZoom = 15, kFinestViewZoom = -2;
+inline constexpr int kLargestCell = 16384;
+
 struct Cell {
-    Box box;           ///< Mercator metres; x1 < x0 crosses the date line.
-    int size = 16384;  ///< Native units a side: a power of two from 512 to 16,384.
-    int maxLevel = 9, minLevel = -2;
-    int minZoom = 0, maxZoom = 15;  ///< The cell takes the features that show at one of these zoom indexes.
+    Box box;                  ///< Mercator metres; x1 < x0 crosses the date line.
+    int size = kLargestCell;  ///< Native units a side: a power of two from 512 to 16,384.
+    int maxLevel = 9, minLevel = kFinestViewZoom;
+    int minZoom = 0, maxZoom = kLastZoom;  ///< The cell takes the features that show at one of these zoom indexes.
 
     bool CrossesDateLine() const { return box.x1 < box.x0; }
     double Width() const { return static_cast<double>(box.x1) - box.x0 + (CrossesDateLine() ? 2.0 * kMaxX : 0); }

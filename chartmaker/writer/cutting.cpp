@@ -19,6 +19,7 @@ namespace clipper = ClipperLib;
 constexpr std::size_t kMaxAreaPoints = 1500;
 constexpr std::size_t kMaxLinePoints = 400;
 constexpr int kSmallestCut = 16;
+constexpr std::size_t kFewestSimplified = 6;  // points
 
 /// Runs one operation of GEOS on a line and returns the lines that it gives.
 template <class Operation>
@@ -71,9 +72,7 @@ Shape MakeShape(std::vector<Part> parts) {
     const Point first = parts[0].points[0];
     Box box{first.x, first.y, first.x, first.y};
     for (const Part& part : parts) {
-        for (const Point& at : part.points) {
-            box = {std::min(box.x0, at.x), std::min(box.y0, at.y), std::max(box.x1, at.x), std::max(box.y1, at.y)};
-        }
+        for (const Point& at : part.points) box = Union(box, {at.x, at.y, at.x, at.y});
     }
     return {box, std::move(parts)};
 }
@@ -162,7 +161,7 @@ Trace::Trace(std::vector<XY> tracePoints) : points(std::move(tracePoints)), low(
 }
 
 Trace Simplify(const Trace& trace, double tolerance) {
-    if (trace.points.size() < 6) return trace;
+    if (trace.points.size() < kFewestSimplified) return trace;
     auto lines =
         WithGeos(trace.points, [tolerance](auto geos, auto line) { return GEOSSimplify_r(geos, line, tolerance); });
     return Trace(lines.empty() ? std::vector<XY>{trace.points[0]} : std::move(lines[0]));

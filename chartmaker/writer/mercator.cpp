@@ -4,25 +4,22 @@
 #include <cmath>
 
 namespace zarvo::chartmaker {
-namespace {
 
-// The engine's own constants, digit for digit, so that both cut a position to the same metre.
-constexpr double kRadius = 6'378'388;
-constexpr double kFlattening = 1.0067642927;
-constexpr double kRightAngle = 1.570796327;
-constexpr double kDegreesPerRadian = 57.29577951308;
-
-}  // namespace
+using engine::kDegreesPerRadian;
+using engine::kLatitudeCoefficient;
+using engine::kRightAngle;
+using engine::kSphereRadius;
 
 XY Project(LonLat at) {
     const double lat = std::clamp(at.lat, -89.0, 89.0) / kDegreesPerRadian;
-    return {kRadius * at.lon / kDegreesPerRadian,
-            kRadius * std::log(std::tan((std::atan(std::tan(lat) / kFlattening) + kRightAngle) / 2))};
+    return {kSphereRadius * at.lon / kDegreesPerRadian,
+            kSphereRadius * std::log(std::tan((std::atan(std::tan(lat) / kLatitudeCoefficient) + kRightAngle) / 2))};
 }
 
 LonLat Unproject(XY at) {
-    const double lat = std::atan(std::tan(2 * std::atan(std::exp(at.y / kRadius)) - kRightAngle) * kFlattening);
-    return {at.x / kRadius * kDegreesPerRadian, lat * kDegreesPerRadian};
+    const double lat =
+        std::atan(std::tan(2 * std::atan(std::exp(at.y / kSphereRadius)) - kRightAngle) * kLatitudeCoefficient);
+    return {at.x / kSphereRadius * kDegreesPerRadian, lat * kDegreesPerRadian};
 }
 
 Point ToMercator(LonLat at) {

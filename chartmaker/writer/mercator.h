@@ -1,12 +1,15 @@
 // The chart format's projection: degrees to Mercator metres and back.
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
+
+#include "engine/catalogue/projection.h"
 
 namespace zarvo::chartmaker {
 
-inline constexpr std::int32_t kMaxX = 20'038'300;
-inline constexpr std::int32_t kMaxY = 15'433'198;
+inline constexpr std::int32_t kMaxX = engine::kMercatorXLimit;
+inline constexpr std::int32_t kMaxY = engine::kMercatorYLimit;
 
 struct LonLat {
     double lon = 0, lat = 0;
@@ -38,6 +41,11 @@ struct Box {
     std::int32_t x0 = 0, y0 = 0, x1 = 0, y1 = 0;
     bool operator==(const Box&) const = default;
 };
+
+/// The smallest box that holds both.
+inline Box Union(const Box& a, const Box& b) {
+    return {std::min(a.x0, b.x0), std::min(a.y0, b.y0), std::max(a.x1, b.x1), std::max(a.y1, b.y1)};
+}
 
 /// Latitudes beyond 89 degrees count as 89.
 XY Project(LonLat at);

@@ -9,21 +9,8 @@
 
 namespace zarvo::chartmaker {
 
-enum Tag : std::uint16_t {
-    kEndTag = 0,
-    kCellListTag = 4,
-    kLanguagesTag = 5,
-    kDirectoryTag = 6,
-    kHeaderTag = 16,
-    kCellTag = 17,
-    kLayerTag = 18,
-    kSkipBoxTag = 19,
-    kShapeTag = 32,
-    kPointTag = 40,
-    kSoundingTag = 44,
-    kSoundingGroupTag = 45,
-    kTextsTag = 48,
-};
+namespace tag = engine::tag;
+using tag::Tag;
 
 /// Bits of a part word above the outline's position.
 inline constexpr std::uint32_t kPartNotDrawn = 1u << 30;
@@ -45,7 +32,7 @@ struct Sounding {
 };
 
 /// A record with the narrowest length field that fits. `flags` are bits 8 to 14 of the tag word.
-void WriteRecord(ByteWriter& out, Tag tag, const Bytes& content, unsigned flags = 0);
+void WriteRecord(ByteWriter& out, Tag kind, const Bytes& content, unsigned flags = 0);
 void WriteEnd(ByteWriter& out);
 void WriteBox(ByteWriter& out, const Box& box, int width);
 

@@ -8,8 +8,8 @@
 namespace zarvo::chartmaker {
 namespace {
 
-constexpr int kFirstId = 10;
-constexpr std::size_t kMaxLength = 1023;
+using engine::kFirstTextId;
+
 constexpr std::size_t kTextsPerRecord = 32;  // The engine searches a record from its start.
 
 Bytes EncodeText(const std::string& text, bool wide) {
@@ -19,7 +19,7 @@ Bytes EncodeText(const std::string& text, bool wide) {
     } else {
         out.Append(ToCodePage(text));
     }
-    if (out.bytes.size() > kMaxLength * (wide ? 2 : 1)) {
+    if (out.bytes.size() > engine::kLongestChartText * (wide ? 2 : 1)) {
         throw ChartError("the text \"" + text.substr(0, 40) + "...\" is longer than 1,023 characters");
     }
     return out.bytes;
@@ -36,10 +36,10 @@ std::string ToCodePage(const std::string& text) {
 
 std::uint16_t TextTable::Id(const std::string& text) {
     if (const auto found = ids_.find(text); found != ids_.end()) return found->second;
-    if (kFirstId + texts_.size() > 0xFFFF) throw ChartError("the chart has too many texts");
+    if (kFirstTextId + texts_.size() > 0xFFFF) throw ChartError("the chart has too many texts");
     EncodeText(text, false);  // Refused here, where the caller can still name the feature.
     texts_.push_back(text);
-    return ids_[text] = static_cast<std::uint16_t>(kFirstId + texts_.size() - 1);
+    return ids_[text] = static_cast<std::uint16_t>(kFirstTextId + texts_.size() - 1);
 }
 
 void TextTable::Write(ByteWriter& out, const Language& language, bool first) const {
@@ -48,7 +48,7 @@ void TextTable::Write(ByteWriter& out, const Language& language, bool first) con
         const auto found = language.translations.find(texts_[i]);
         const bool translated = found != language.translations.end();
         if (translated || first) {
-            entries.emplace_back(kFirstId + i, EncodeText(translated ? found->second : texts_[i], language.wide));
+            entries.emplace_back(kFirstTextId + i, EncodeText(translated ? found->second : texts_[i], language.wide));
         }
     }
     for (std::size_t begin = 0; begin < entries.size(); begin += kTextsPerRecord) {
@@ -58,7 +58,7 @@ void TextTable::Write(ByteWriter& out, const Language& language, bool first) con
         for (std::size_t i = begin; i < end; ++i) {
             content.U16(entries[i].first).U16(std::ssize(entries[i].second)).Append(entries[i].second);
         }
-        WriteRecord(out, kTextsTag, content.bytes);
+        WriteRecord(out, tag::Texts, content.bytes);
     }
     WriteEnd(out);
 }

@@ -1,11 +1,11 @@
 #include "engine/content/pictures/tiled_picture.h"
 
+#include "engine/catalogue/file_format.h"
 #include "engine/content/pictures/jpeg_decoder.h"
 
 namespace zarvo::engine {
 namespace {
 
-constexpr std::uint32_t kHeaderSize = 52, kEntrySize = 24, kMaxEdge = 4096;
 constexpr std::uint8_t kBuiltInPrefix[] = {0xFF, 0xD8, 0xFF, 0xE0, 0x00, 0x10, 'J', 'F', 'I', 'F'};
 
 PictureRect Reduced(const PictureRect& rect, const PictureRect& origin, int reduction) {
@@ -28,9 +28,9 @@ PictureResult TiledPicture::OpenTiledPicture(const std::string& path) {
 }
 
 PictureResult TiledPicture::ReadLayout(const DataFile& file) {
-    if (file.Size() < kHeaderSize) return kPictureShortRead;
+    if (file.Size() < tpg::kHeaderSize) return kPictureShortRead;
     FileCursor cursor(file);
-    const std::string version = cursor.ReadBytes(8);
+    const std::string version = cursor.ReadBytes(std::string_view(tpg::kVersion).size());
     const std::uint32_t edge = cursor.ReadU32();
     cursor.Skip(8);
     size_ = {cursor.ReadU32(), cursor.ReadU32()};
@@ -38,12 +38,13 @@ PictureResult TiledPicture::ReadLayout(const DataFile& file) {
     const std::uint32_t table = cursor.ReadU32(), prefix = cursor.ReadU32();
     prefixLength_ = cursor.ReadU32();
     if (cursor.Ended()) return kPictureShortRead;
-    if (!version.starts_with("TPG") || version < "TPG100a0" || edge < 1 || edge > kMaxEdge) return kPictureBadFormat;
+    if (!version.starts_with("TPG") || version < tpg::kVersion || edge < 1 || edge > tpg::kMaxEdge)
+        return kPictureBadFormat;
     if (prefix == 0 && prefixLength_ != 0 && prefixLength_ != sizeof kBuiltInPrefix) return kPictureBadFormat;
     edge_ = static_cast<int>(edge);
 
     const std::uint64_t count = static_cast<std::uint64_t>(grid_.width) * grid_.height;
-    if (table > file.Size() || count > (file.Size() - table) / kEntrySize || prefix + prefixLength_ > file.Size())
+    if (table > file.Size() || count > (file.Size() - table) / tpg::kEntrySize || prefix + prefixLength_ > file.Size())
         return kPictureShortRead;
     stream_.assign(std::begin(kBuiltInPrefix), std::end(kBuiltInPrefix));
     stream_.resize(prefixLength_);

@@ -14,7 +14,10 @@ constexpr std::size_t kMaxOpenCharts = 40;
 /// Opening a card, and making room for a view, keep one place free.
 constexpr std::size_t kUsualOpenCharts = kMaxOpenCharts - 1;
 
-int LevelOf(float scale) { return 3 - static_cast<int>(std::log(scale) * -1.4426950420544162); }
+int LevelOf(float scale) {
+    constexpr double kOverLn2 = 1.4426950420544162;
+    return kZoomIndexOfRangeOne - static_cast<int>(std::log(scale) * -kOverLn2);
+}
 
 }  // namespace
 

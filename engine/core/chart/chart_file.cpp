@@ -10,8 +10,6 @@
 namespace zarvo::engine {
 namespace {
 
-constexpr std::uint32_t kLongestAddressBlock = 32772;
-
 void CheckHeader(const DataFile& file) {
     HeaderFlags flags;
     switch (ReadHeaderFlags(file, flags)) {
@@ -39,7 +37,7 @@ void MeasureCell(MapDirectoryEntry& cell) {
     if (RectRelation(world, cell.bounds) != Contained || cell.width <= 0 || cell.height <= 0) return;
 
     cell.level = static_cast<int>(
-        std::floor(std::log(cell.height / 512.0) / 0.69314718 + std::numeric_limits<double>::epsilon()));
+        std::floor(std::log(cell.height / double{kReferencePixels}) / kLn2 + std::numeric_limits<double>::epsilon()));
     const double band = (cell.bounds.y1 - cell.bounds.y0) / (static_cast<double>(cell.height) / cell.width);
     const double top = std::clamp(cell.bounds.y0 + std::trunc(band), -1.0 * kWorldWidth, 1.0 * kWorldWidth);
     double metres = 0;
@@ -75,7 +73,7 @@ std::vector<MapDirectoryEntry> ReadMapDirectory(const DataFile& file, std::size_
     if (cursor.FindRecord(tag::CellList) != tag::CellList)
         throw CPelagrimException(9051, "Fatal Error - Unexpected Attribute Type Encountered INVALIDCHARTDIR");
     std::vector<MapDirectoryEntry> cells;
-    const std::size_t count = std::min<std::size_t>(cursor.Length() / 4, room);
+    const std::size_t count = std::min<std::size_t>(cursor.Length() / sizeof(std::uint32_t), room);
     while (cells.size() < count)
         cells.push_back(ReadMapDirectoryEntry(file, cursor.ReadU32(), static_cast<int>(cells.size())));
     return cells;

@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/catalogue/file_format.h"
 #include "engine/core/chart/text_resources.h"
 #include "engine/core/files/data_file.h"
 #include "engine/core/geo/box.h"
@@ -24,8 +25,8 @@ inline constexpr FileKind kFileKinds[] = {MainFile, PhotoFile, ServiceFile};
 
 /// A native unit, in which outlines are stored, is 2 to this power map units.
 inline constexpr int kNativeShift = 14;
-/// Over all open charts, for each kind of file.
-inline constexpr std::size_t kMaxCells = 6000;
+/// The natural logarithm of 2, as rounded in all reckoning of levels.
+inline constexpr double kLn2 = 0.69314718;
 
 /// One cell: a complete map of its box.
 struct MapDirectoryEntry {

@@ -10,12 +10,11 @@ namespace zarvo::engine {
 namespace {
 
 constexpr std::uint32_t kMagicPosition = 4;
-constexpr std::uint32_t kIntegrityPosition = 130;
 constexpr std::uint32_t kAddressBlockPosition = 132;
 constexpr std::uint32_t kFlagsPosition = 144;
 constexpr std::uint32_t kShortestHeaderForFlags = 127;
 constexpr std::uint32_t kShortestHeader = 130;
-constexpr std::size_t kNameLength = 8;
+constexpr int kLastChartClass = 5, kLastContentForm = 2;
 
 bool FindHeader(RecordCursor& cursor) {
     const int first = cursor.ReadRecordHeader();
@@ -23,7 +22,7 @@ bool FindHeader(RecordCursor& cursor) {
 }
 
 std::string ReadName(FileCursor& cursor) {
-    const std::string name = cursor.ReadBytes(kNameLength);
+    const std::string name = cursor.ReadBytes(kChartNameLength);
     return name.substr(0, name.find('\0'));
 }
 
@@ -44,7 +43,8 @@ Status ReadHeaderFlags(const DataFile& file, HeaderFlags& flags) {
 
     const int bits = FileCursor(file, kFlagsPosition).ReadU16();
     const int chartClass = bits & 7, contentForm = bits >> 6 & 7;
-    flags = {chartClass <= 5 ? chartClass : -1, bits >> 12 & 1, contentForm <= 2 ? contentForm : -1};
+    flags = {chartClass <= kLastChartClass ? chartClass : -1, bits >> 12 & 1,
+             contentForm <= kLastContentForm ? contentForm : -1};
     return flags.chartClass < 0 || flags.contentForm < 0 ? status::kBadHeaderFlags : status::kOk;
 }
 

@@ -5,12 +5,11 @@
 #include <cstdint>
 #include <string>
 
+#include "engine/catalogue/file_format.h"
 #include "engine/core/files/data_file.h"
 #include "engine/core/geo/box.h"
 
 namespace zarvo::engine {
-
-inline constexpr int kNoteCount = 10;
 
 /// Codes and numbers mean nothing to the engine, which hands them on as stored. Texts are given by id.
 struct ChartHeaderRecord {

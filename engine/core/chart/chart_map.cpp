@@ -72,7 +72,7 @@ int CChartMap::OpenChartFile(const std::string& path, FileKind kind, ChartFiles&
     } catch (const CPelagrimException& error) {
         if (!error.IsFatal()) return error.GetCode();
         ShowFatalError(error);
-        return 0;
+        return kFatalErrorShown;
     }
     for (const MapDirectoryEntry& entry : files[kind]->cells) directory.push_back({files[kind], entry});
     LoadTextResources(files[kind]);

@@ -42,12 +42,15 @@ public:
     /// The files of one open chart by kind; null for a companion that it lacks.
     using ChartFiles = std::array<std::shared_ptr<ChartFile>, kFileKindCount>;
 
+    /// The results of `Open` that are no engine code.
+    static constexpr int kOpened = 1, kFatalErrorShown = 0;
+
     CChartMap(CChartEngine& root, const CDisplaySettings& settings);
     virtual ~CChartMap();
     CChartMap(const CChartMap&) = delete;
     CChartMap& operator=(const CChartMap&) = delete;
 
-    /// Takes a native path. 1 when opened, 0 after a fatal error was shown, else the engine code of the failure.
+    /// Takes a native path. `kOpened`, `kFatalErrorShown`, else the engine code of the failure.
     virtual int Open(const std::string& path);
     virtual void Close();
     /// On a card, opens the charts that a view at this place and scale needs. True when any was opened or closed.
@@ -97,8 +100,6 @@ public:
     bool HasOutdoorDirectoryData() const;
 
 protected:
-    static constexpr int kOpened = 1;
-
     /// Decides the codes and messages with which a header that cannot be read is refused.
     enum class Query {
         ChartInfo,

@@ -8,9 +8,8 @@
 namespace zarvo::engine {
 namespace {
 
-constexpr std::size_t kMaxLanguages = 10;
+constexpr std::size_t kLanguageCodeLength = 2;
 constexpr std::size_t kMaxIndexedRecords = 4500;
-constexpr std::uint32_t kMaxTextLength = 1023;
 constexpr int kLastInvalidId = 8;
 constexpr int kWideTexts = 1;
 
@@ -26,7 +25,8 @@ int CTextResourceTable::Load(const DataFile& file) {
         throw CPelagrimException(9044,
                                  "Fatal Error - Unable To Load The Language Directory - Language Directory Not Found");
     do {
-        languages_.push_back({cursor.ReadBytes(2), cursor.ReadByte() == kWideTexts, cursor.ReadU32()});
+        languages_.push_back(
+            {cursor.ReadBytes(kLanguageCodeLength), cursor.ReadByte() == kWideTexts, cursor.ReadU32()});
     } while (cursor.IsInRecord() && languages_.size() < kMaxLanguages);
     file_ = &file;
     return static_cast<int>(languages_.size());
@@ -35,12 +35,12 @@ int CTextResourceTable::Load(const DataFile& file) {
 bool CTextResourceTable::HasLanguage(std::string_view code) const {
     if (languages_.empty()) throw CPelagrimException(9365, "Fatal Error - No Languages In Chart");
     return std::any_of(languages_.begin(), languages_.end(),
-                       [&](const Language& language) { return language.code == code.substr(0, 2); });
+                       [&](const Language& language) { return language.code == code.substr(0, kLanguageCodeLength); });
 }
 
 bool CTextResourceTable::SetLanguage(std::string_view code) {
     const bool found = HasLanguage(code);
-    if (code.size() != 2) throw CPelagrimException(8325, "Internal Warning - Invalid Language Code");
+    if (code.size() != kLanguageCodeLength) throw CPelagrimException(8325, "Internal Warning - Invalid Language Code");
     if (!found) return false;
     std::size_t language = 0;
     while (languages_[language].code != code) ++language;
@@ -120,7 +120,7 @@ bool CTextResourceTable::Read(int id, Text& text) const {
     const std::optional<StoredText> stored = Locate(id, sizeof(Character) > 1);
     if (!stored) return false;
     FileCursor cursor(*file_, stored->position);
-    const std::uint32_t length = std::min(stored->wide ? stored->size / 2 : stored->size, kMaxTextLength);
+    const std::uint32_t length = std::min(stored->wide ? stored->size / 2 : stored->size, kLongestChartText);
     while (text.size() < length) {
         const int character = stored->wide ? cursor.ReadU16() : cursor.ReadByte();
         if (character == 0) break;

@@ -8,12 +8,10 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/catalogue/file_format.h"
 #include "engine/core/files/record_cursor.h"
 
 namespace zarvo::engine {
-
-/// Smaller ids stand for "not set" and "unknown" in attributes.
-inline constexpr int kFirstTextId = 10;
 
 class CTextResourceTable {
 public:

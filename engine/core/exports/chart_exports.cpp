@@ -14,7 +14,7 @@ namespace {
 /// A view is made also for a chart that failed without a fatal error.
 int OpenWithView(CChartMap& map, const char* path) {
     const int result = map.Open(NativePath(TextIn(path)));
-    if (result == 0) return KL_REFUSED;
+    if (result == CChartMap::kFatalErrorShown) return KL_REFUSED;
     map.CreateView(Root().screenWidth, Root().screenHeight);
     return result;
 }
@@ -131,7 +131,7 @@ int kl2439(double* east, double* north, double* west, double* south, int chart) 
 int kl2396(char** east, char** north, char** west, char** south) { return kl2440(east, north, west, south, 0); }
 
 int kl2440(char** east, char** north, char** west, char** south, int chart) {
-    const CGeoPosition nowhere(90, 180);
+    const CGeoPosition nowhere = CGeoPosition::Nowhere();
     const auto answer = [&](CChartMap& map) {
         return PutExtents(map.GetExtents(chart).value_or(ChartExtents{nowhere, nowhere}), east, north, west, south);
     };

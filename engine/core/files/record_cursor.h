@@ -1,36 +1,11 @@
 // The framing of chart files and picture indexes: a tag word, a length of 1, 2 or 4 bytes, and the content.
 #pragma once
 
+#include "engine/catalogue/file_format.h"
 #include "engine/core/files/data_file.h"
 #include "engine/core/geo/box.h"
 
 namespace zarvo::engine {
-
-namespace tag {
-enum Tag : int {
-    End = 0,  ///< In the top chain it holds the position where the chain goes on.
-    CellList = 4,
-    Languages = 5,
-    EmbeddedDirectory = 6,
-    Header = 16,
-    Cell = 17,
-    Layer = 18,
-    SkipBox = 19,
-    ShapeWithExtras = 24,
-    ShapesWithExtras = 25,
-    ShapesOfOneZoomWithExtras = 26,
-    Shape = 32,
-    Shapes = 33,
-    ShapesOfOneZoom = 34,
-    Point = 40,
-    Points = 41,
-    PointsOfOneClass = 42,
-    Sounding = 44,
-    Soundings = 45,
-    Texts = 48,
-    BareText = 54,
-};
-}  // namespace tag
 
 class RecordCursor : public FileCursor {
 public:
@@ -39,7 +14,7 @@ public:
     /// Reads the header at the position and returns its tag; `tag::End` once the cursor has ended.
     int ReadRecordHeader() {
         tagWord_ = ReadU16();
-        const int widthBits = tagWord_ >> 6 & 3;
+        const unsigned widthBits = tagWord_ >> tagword::kWidthShift & tagword::kWidthBits;
         width_ = widthBits == 0 ? 1 : widthBits == 1 ? 2 : 4;
         length_ = ReadCount();
         start_ = Position();
@@ -62,10 +37,10 @@ public:
     /// Steps over a 16-bit count and that many bytes.
     void SkipCountedBytes() { Skip(ReadU16()); }
 
-    int Tag() const { return tagWord_ & 0x3F; }
+    int Tag() const { return tagWord_ & tagword::kTagBits; }
     /// Bits 8 to 14 of the tag word, whose meaning belongs to the record's kind.
-    int Flags() const { return tagWord_ >> 8 & 0x7F; }
-    bool IsMarked() const { return (tagWord_ & 0x8000) != 0; }
+    int Flags() const { return tagWord_ >> tagword::kFlagsShift & tagword::kFlagsBits; }
+    bool IsMarked() const { return (tagWord_ & tagword::kMark) != 0; }
     std::uint8_t CountWidth() const { return width_; }
     std::uint32_t Length() const { return length_; }
     std::uint32_t Start() const { return start_; }

@@ -8,13 +8,9 @@
 namespace zarvo::engine {
 namespace {
 
-// Chart files were projected with these rounded constants, so the exact ones would be off by metres.
-constexpr double kSphereRadius = 6378388.0;
-constexpr double kLatitudeCoefficient = 1.0067642927;
-constexpr double kQuarterTurn = 1.570796327;
+// Rounded as `kRightAngle` is.
 constexpr double kHalfTurn = 3.141592654;
 constexpr double kFullTurn = 6.283185308;
-constexpr double kMetresPerDegree = 111136.2;
 constexpr double kEpsilon = std::numeric_limits<double>::epsilon();
 constexpr double kLatitudeLimit = 80.0;
 constexpr double kLongitudeLimit = 180.0;
@@ -36,7 +32,7 @@ Status BothToDegrees(MercatorPoint a, MercatorPoint b, CGeoPosition& first, CGeo
 
 double LatitudeOf(std::int32_t y) {
     if (y == 0) return 0;
-    const double onSphere = std::atan(std::exp(y / kSphereRadius)) * 2.0 - kQuarterTurn;
+    const double onSphere = std::atan(std::exp(y / kSphereRadius)) * 2.0 - kRightAngle;
     return std::atan(std::tan(onSphere) * kLatitudeCoefficient) * kDegreesPerRadian;
 }
 
@@ -50,7 +46,7 @@ Status DegreesToMercator(CGeoPosition position, MercatorPoint& point) {
         return status::kLatitudeOutOfRange;
     }
     const double onSphere = std::atan(std::tan(position.latitude / kDegreesPerRadian) / kLatitudeCoefficient);
-    point.y = static_cast<std::int32_t>(kSphereRadius * std::log(std::tan((onSphere + kQuarterTurn) / 2.0)));
+    point.y = static_cast<std::int32_t>(kSphereRadius * std::log(std::tan((onSphere + kRightAngle) / 2.0)));
     if (Beyond(position.longitude, kLongitudeLimit)) {
         point.x = 0;
         return status::kLongitudeOutOfRange;
@@ -131,13 +127,15 @@ Status RhumbDistanceDegrees(CGeoPosition a, CGeoPosition b, double bearing, floa
 
     const double course = bearing / kDegreesPerRadian;
     // Near east and west the difference of latitude says too little; the departure is used instead.
-    const bool nearEastOrWest = std::abs(std::abs(bearing - 180) - 90) <= 5;
+    constexpr double kNearDegrees = 5;
+    const bool nearEastOrWest = std::abs(std::abs(bearing - 180) - 90) <= kNearDegrees;
     if (nearEastOrWest) {
         const double longitudes = NormalizeAngle180(NormalizeAngle360(b.longitude) - NormalizeAngle360(a.longitude));
-        const double departure = longitudes * 60 * std::cos((a.latitude + b.latitude) / 2 / kDegreesPerRadian);
+        const double departure =
+            longitudes * kMilesPerDegree * std::cos((a.latitude + b.latitude) / 2 / kDegreesPerRadian);
         distance = static_cast<float>(std::abs(departure / std::sin(course)));
     } else {
-        distance = static_cast<float>(std::abs((b.latitude - a.latitude) * 60 / std::cos(course)));
+        distance = static_cast<float>(std::abs((b.latitude - a.latitude) * kMilesPerDegree / std::cos(course)));
     }
     return status::kOk;
 }

@@ -5,14 +5,12 @@
 #include <cstdint>
 #include <string>
 
+#include "engine/catalogue/projection.h"
 #include "engine/core/status.h"
 
 namespace zarvo::engine {
 
-inline constexpr std::int32_t kMercatorXLimit = 20038300;
-inline constexpr std::int32_t kMercatorYLimit = 15433198;  ///< Latitude 79.9.
-inline constexpr std::int32_t kWorldWidth = 40076600;
-inline constexpr double kDegreesPerRadian = 57.29577951308;
+inline constexpr double kMilesPerDegree = 60;
 inline constexpr double kFeetPerMetre = 3.280839895;
 inline constexpr double kFathomsPerMetre = 0.54701999;
 
@@ -22,7 +20,7 @@ struct MercatorPoint {
     bool operator==(const MercatorPoint&) const = default;
 };
 
-/// Decimal degrees, north and east positive. Latitude 90 with longitude 180 stands for no position.
+/// Decimal degrees, north and east positive.
 struct CGeoPosition {
     enum TextForm : int { DegreesAndMinutes = 0, DecimalDegrees = 1 };
 
@@ -32,6 +30,9 @@ struct CGeoPosition {
     CGeoPosition(double latitudeDegrees, double longitudeDegrees)
         : latitude(latitudeDegrees), longitude(longitudeDegrees) {}
     explicit CGeoPosition(MercatorPoint point);
+    /// Stands for no position; its texts are empty.
+    static CGeoPosition Nowhere() { return {90, 180}; }
+    bool operator==(const CGeoPosition&) const = default;
 
     /// In code page 1252: "010° 15'.000W" and "59° 30'.000N", or "%9.5f". Another form changes neither text.
     void FormatText(std::string& longitudeText, std::string& latitudeText, int form = DegreesAndMinutes) const;

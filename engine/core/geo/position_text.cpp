@@ -19,7 +19,7 @@ std::string MinutesText(double value, int degreeDigits, char positive, char nega
 }  // namespace
 
 void CGeoPosition::FormatText(std::string& longitudeText, std::string& latitudeText, int form) const {
-    if (latitude == 90.0 && longitude == 180.0) {
+    if (*this == Nowhere()) {
         longitudeText.clear();
         latitudeText.clear();
     } else if (form == DegreesAndMinutes) {

@@ -40,9 +40,9 @@ Status EdgeDistance(const Box& bounds, std::span<const MercatorPoint> points, do
     distance = std::numeric_limits<double>::max();
     for (const MercatorPoint point : points) {
         if (const Status result = MercatorToDegrees(point, place); IsFailure(result)) return result;
-        const double milesPerDegree = 60 * std::cos(place.latitude / kDegreesPerRadian);
+        const double milesPerDegree = kMilesPerDegree * std::cos(place.latitude / kDegreesPerRadian);
         for (const CGeoPosition corner : {low, high})
-            distance = std::min({distance, std::abs(place.latitude - corner.latitude) * 60,
+            distance = std::min({distance, std::abs(place.latitude - corner.latitude) * kMilesPerDegree,
                                  std::abs(longitude(place) - longitude(corner)) * milesPerDegree});
     }
     return status::kOk;

@@ -8,7 +8,6 @@ namespace zarvo::engine {
 namespace {
 
 constexpr int kExtraLevels = 6;
-constexpr double kLn2 = 0.69314718;
 constexpr std::int64_t kFarAway = std::int64_t{1} << 50;
 
 /// Truncates; what does not fit, not-a-number included, becomes the limit.
@@ -125,7 +124,6 @@ Status MapRecord::SetZoomShift(int shift, int widthInPixels, int heightInPixels)
 }
 
 void MapRecord::ComputeRecordLevels() {
-    constexpr int kZoomIndexOfRangeOne = 3;
     scale = static_cast<float>(ScaleOfShift(entry, zoomShift));
     zoomIndex = NearestPowerOfTwo(scale) + kZoomIndexOfRangeOne;
     levelOffset = zoomShift - kNativeShift;
@@ -180,7 +178,7 @@ std::pair<CGeoPosition, CGeoPosition> MapRecord::GetMapCorners() const {
 }
 
 double MapRecord::EstimateMapScale() const {
-    constexpr double kMilesPerHalfDegree = 30;
+    constexpr double kMilesPerHalfDegree = kMilesPerDegree / 2;
     const auto [southWest, northEast] = GetMapCorners();
     return std::floor((northEast.latitude - southWest.latitude) * kMilesPerHalfDegree * 1000 + 0.5) * 0.001;
 }

@@ -20,11 +20,8 @@ namespace zarvo::engine {
 
 inline constexpr double kSmallestScale = 0.03125;
 inline constexpr double kLargestScale = 4096;
-inline constexpr double kTwoNauticalMiles = 3704.54;
-/// The side of the picture that a scale refers to.
-inline constexpr int kReferencePixels = 512;
-/// A depth limit from this value up is not given.
-inline constexpr std::int32_t kDepthNotGiven = 0x7FFFFFFE;
+/// A zoom index grows by one for each doubling of the scale.
+inline constexpr int kZoomIndexOfRangeOne = 3;
 
 /// A cell with the file that it lies in.
 struct MapCell {

@@ -7,13 +7,11 @@
 namespace zarvo::engine::directory {
 namespace {
 
-constexpr std::size_t kMaxTextLength = 127;
-constexpr std::uint32_t kSchemaPadding = 8;
+using namespace detail;
 
-enum ValueType { kChoice = 0, kText = 1, kNumber = 2, kCode = 4 };
-enum ValueForm { kPlain = 0, kU16 = 1, kU32 = 2, kI16 = 3, kI32 = 4, kLongText = 6 };
+constexpr std::size_t kMaxTextLength = 127;
 constexpr int kListBit = 0x80;
-constexpr int kScaleBits = 0x60;  // tenths, hundredths or thousandths
+constexpr int kScaleBits = 0x60, kScaleShift = 5;  // tenths, hundredths or thousandths
 
 struct Field {
     int type = 0;
@@ -42,7 +40,7 @@ Field ReadField(SectionReader& schema) {
     const int form = schema.Byte();
     const int scale = field.type == kNumber ? form & kScaleBits : 0;
     field.isList = (form & kListBit) != 0;
-    field.decimals = scale >> 5;
+    field.decimals = scale >> kScaleShift;
     field.form = form & ~kListBit & ~scale;
     field.nameText = schema.U16();
     const int choiceCount = schema.Byte();

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "engine/catalogue/file_format.h"
+#include "engine/catalogue/directory_format.h"
 #include "engine/core/files/record_cursor.h"
 
 namespace zarvo::engine::directory {
@@ -12,13 +12,7 @@ constexpr std::uint32_t kFileHeaderSize = 8;
 constexpr int kFirstRequiredType = kLanguages;
 constexpr int kLastRequiredType = kEntries;
 
-/// Nothing for a type that no reader knows.
-std::optional<std::uint32_t> LeastRecordSize(int type) {
-    constexpr std::array<std::uint32_t, 16> kSizes = {6, 0, 0, 0, 6, 6, 12, 12, 12, 4, 8, 6, 6, 4, 4, 8};
-    if (type >= kFirstDetailSection) return 8;
-    if (type < kLanguages || type > kDetailSchemas) return std::nullopt;
-    return kSizes[static_cast<std::size_t>(type - kLanguages)];
-}
+bool IsKnownType(int type) { return (type >= kLanguages && type <= kDetailSchemas) || type >= kFirstDetailSection; }
 
 Section ReadSectionHeader(const DataFile& file, std::uint64_t start) {
     SectionReader header(file, start, file.Size());
@@ -101,13 +95,14 @@ SectionReader Section::Between(std::uint64_t offset, std::uint64_t end) const {
 
 SectionReader Section::Record(int number) const {
     Require(HasRecord(number), Fault::OutsideSection);
-    return At(kHeaderSize + static_cast<std::uint64_t>(number - 1) * recordSize);
+    return At(kSectionHeaderSize + static_cast<std::uint64_t>(number - 1) * recordSize);
 }
 
 int Section::RecordAt(std::uint32_t offset) const {
-    Require(offset >= kHeaderSize && offset - kHeaderSize < recordSize * static_cast<std::uint32_t>(count),
-            Fault::OutsideSection);
-    return static_cast<int>((offset - kHeaderSize) / recordSize) + 1;
+    Require(
+        offset >= kSectionHeaderSize && offset - kSectionHeaderSize < recordSize * static_cast<std::uint32_t>(count),
+        Fault::OutsideSection);
+    return static_cast<int>((offset - kSectionHeaderSize) / recordSize) + 1;
 }
 
 SectionReader Section::RecordFrom(std::uint32_t offset) const {
@@ -127,10 +122,10 @@ DirectoryTable DirectoryTable::LoadDirectoryHeader(std::shared_ptr<const DataFil
     SectionReader list(data, std::uint64_t{embeddedAt.value_or(extra.value_or(0))} + kFileHeaderSize, data.Size());
     for (int left = list.Skip(2).U16(); left > 0; --left) {
         const std::uint64_t start = std::uint64_t{table.base_} + list.U32();
-        Require(start + Section::kHeaderSize <= data.Size(), Fault::BadSectionTable);
+        Require(start + kSectionHeaderSize <= data.Size(), Fault::BadSectionTable);
         const Section section = ReadSectionHeader(data, start);
-        if (const std::optional<std::uint32_t> leastSize = LeastRecordSize(section.type)) {
-            CheckSection(section, *leastSize);
+        if (IsKnownType(section.type)) {
+            CheckSection(section, RecordSizeOf(section.type));
             table.sections_[section.type] = section;
         }
     }
@@ -157,7 +152,7 @@ std::optional<Section> DirectoryTable::FindLanguage(int code) const {
         SectionReader record = languages.Record(number);
         if (record.U16() != code) continue;
         const Section block = ReadSectionHeader(*file_, std::uint64_t{base_} + record.U32());
-        CheckSection(block, 2);
+        CheckSection(block, kTextOffsetSize);
         return block;
     }
     return std::nullopt;

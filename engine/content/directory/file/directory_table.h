@@ -9,7 +9,7 @@
 #include <optional>
 #include <string>
 
-#include "engine/catalogue/file_format.h"
+#include "engine/catalogue/directory_format.h"
 #include "engine/content/fault.h"
 #include "engine/core/files/data_file.h"
 
@@ -41,8 +41,6 @@ private:
 
 /// A header, records of one size, and the data that they point to. Records count from 1, offsets from the header.
 struct Section {
-    static constexpr std::uint32_t kHeaderSize = 12;
-
     const DataFile* file = nullptr;
     std::uint32_t start = 0;
     std::uint32_t length = 0;

@@ -8,13 +8,14 @@
 namespace zarvo::engine::directory {
 namespace {
 
-constexpr std::size_t kMaxNameLength = 79;
 constexpr std::size_t kMaxPrefixLength = 50;
 constexpr std::uint32_t kItemSize = 6;
 
 /// The offsets of the three fields of an entry record, and of a name record.
 enum EntryField { kData = 0, kPositionRecord = 4, kNameRecord = 8 };
 enum NameField { kText = 0, kParent = 4, kOwner = 8 };
+/// The same of an entry's data.
+enum DataField { kKindWord = 0, kIconOffset = 2, kItems = 6 };
 
 std::uint32_t FieldOf(const DirectoryTable& table, int code, EntryField field) {
     const Section& entries = table[kEntries];
@@ -22,8 +23,8 @@ std::uint32_t FieldOf(const DirectoryTable& table, int code, EntryField field) {
     return entries.Record(code).Skip(field).U32();
 }
 
-SectionReader EntryData(const DirectoryTable& table, int code) {
-    return table[kEntries].At(FieldOf(table, code, kData));
+SectionReader EntryData(const DirectoryTable& table, int code, DataField field) {
+    return table[kEntries].At(FieldOf(table, code, kData)).Skip(field);
 }
 
 std::uint32_t NameFieldOf(const DirectoryTable& table, int code, NameField field) {
@@ -31,12 +32,19 @@ std::uint32_t NameFieldOf(const DirectoryTable& table, int code, NameField field
 }
 
 Category DecodeCategory(std::uint16_t kindWord) {
-    constexpr std::pair<int, Category> kCodes[] = {
-        {0, Category::Port},         {1, Category::PointOfInterest}, {2, Category::Town},      {9, Category::Lake},
-        {17, Category::TideStation}, {25, Category::CurrentStation}, {33, Category::Outdoor7}, {41, Category::Outdoor8},
-        {49, Category::Outdoor9},    {57, Category::Outdoor10}};
+    constexpr int kCodeBits = 0x7F;
+    constexpr std::pair<PlaceCode, Category> kCodes[] = {{kPortCode, Category::Port},
+                                                         {kPointOfInterestCode, Category::PointOfInterest},
+                                                         {kTownCode, Category::Town},
+                                                         {kLakeCode, Category::Lake},
+                                                         {kTideStationCode, Category::TideStation},
+                                                         {kCurrentStationCode, Category::CurrentStation},
+                                                         {kOutdoor7Code, Category::Outdoor7},
+                                                         {kOutdoor8Code, Category::Outdoor8},
+                                                         {kOutdoor9Code, Category::Outdoor9},
+                                                         {kOutdoor10Code, Category::Outdoor10}};
     for (const auto& [code, category] : kCodes) {
-        if (code == (kindWord >> 5 & 0x7F)) return category;
+        if (code == (kindWord / kLevelCount & kCodeBits)) return category;
     }
     throw ContentError(Fault::BadCategory);
 }
@@ -72,7 +80,7 @@ MercatorPoint GetEntryBasePosition(const DirectoryTable& table, int code) {
 
 MercatorPoint GetEntryPosition(const DirectoryTable& table, int code) {
     const MercatorPoint base = GetEntryBasePosition(table, code);
-    SectionReader data = EntryData(table, code).Skip(2);
+    SectionReader data = EntryData(table, code, kIconOffset);
     return {static_cast<std::int32_t>(std::int64_t{base.x} + data.I16()),
             static_cast<std::int32_t>(std::int64_t{base.y} + data.I16())};
 }
@@ -83,14 +91,16 @@ std::optional<int> GetEntryParent(const DirectoryTable& table, int code) {
     return table[kEntries].RecordAt(parent);
 }
 
-int GetEntryLevel(const DirectoryTable& table, int code) { return EntryData(table, code).U16() & 0x1F; }
+int GetEntryLevel(const DirectoryTable& table, int code) {
+    return EntryData(table, code, kKindWord).U16() % kLevelCount;
+}
 
 Category GetEntryCategory(const DirectoryTable& table, int code) {
-    return DecodeCategory(EntryData(table, code).U16());
+    return DecodeCategory(EntryData(table, code, kKindWord).U16());
 }
 
 std::vector<Item> GetEntryItems(const DirectoryTable& table, int code) {
-    SectionReader data = EntryData(table, code).Skip(6);
+    SectionReader data = EntryData(table, code, kItems);
     const std::uint32_t count = data.U16();
     Require(count * kItemSize < data.Remaining(), Fault::ItemListOverrun);
     std::vector<Item> items(count);

@@ -3,7 +3,6 @@
 namespace zarvo::engine::directory {
 namespace {
 
-constexpr std::size_t kMaxLabelLength = 126;
 constexpr std::uint64_t kGroupElementSize = 6;
 
 /// A record of the service map is a pair: section type, service.
@@ -27,7 +26,7 @@ std::optional<std::string> ReadLabel(const Section& labels, SectionReader record
 
 SectionReader GroupBlock(const Section& groups, std::uint32_t offset) {
     const int number = groups.RecordAt(offset);
-    const std::uint32_t end = number < groups.count ? groups.Record(number + 1).U32() : groups.length - 4;
+    const std::uint32_t end = number < groups.count ? groups.Record(number + 1).U32() : groups.length - kLinksPadding;
     return groups.Between(groups.At(offset).U32(), end);
 }
 

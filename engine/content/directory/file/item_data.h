@@ -3,6 +3,7 @@
 
 #include <vector>
 
+#include "engine/catalogue/codes.h"
 #include "engine/content/directory/file/entries.h"
 
 namespace zarvo::engine::directory {
@@ -19,7 +20,7 @@ std::optional<std::uint32_t> GetEntryService(const DirectoryTable& table, int co
 std::vector<std::string> GetEntryCategoryLabels(const DirectoryTable& table, int code);
 
 /// The class of the chart features that a group links to.
-enum class GroupKind { All = 0, Services = 214, Photos = 215 };
+enum class GroupKind { All = 0, Services = cls::psgiio, Photos = cls::panpho };
 
 struct GroupElement {
     std::string label;

@@ -5,7 +5,8 @@
 namespace zarvo::engine::directory {
 namespace {
 
-constexpr std::size_t kMaxServiceNameLength = 37;
+/// The offsets in the record of a service or a group.
+enum ServiceField { kName = 2, kParent = 4 };
 constexpr ServiceId kRoot{};
 
 const Section& SectionOf(const DirectoryTable& table, ServiceKind kind) {
@@ -13,7 +14,7 @@ const Section& SectionOf(const DirectoryTable& table, ServiceKind kind) {
 }
 
 ServiceId ParentOf(const DirectoryTable& table, ServiceId id) {
-    return {ServiceKind::Group, SectionOf(table, id.kind).Record(id.item).Skip(4).U16()};
+    return {ServiceKind::Group, SectionOf(table, id.kind).Record(id.item).Skip(kParent).U16()};
 }
 
 ServiceNode* FindTreeNode(ServiceNode& node, ServiceId id) {
@@ -43,7 +44,8 @@ int AddServiceToTree(const DirectoryTable& table, ServiceNode& root, int service
 
 std::string GetServiceName(const DirectoryTable& table, ServiceId id) {
     const auto read = [&] {
-        return table.GetLanguageText(SectionOf(table, id.kind).Record(id.item).Skip(2).U16(), kMaxServiceNameLength);
+        return table.GetLanguageText(SectionOf(table, id.kind).Record(id.item).Skip(kName).U16(),
+                                     kMaxServiceNameLength);
     };
     return Attempt(read).value_or("");
 }

@@ -10,8 +10,7 @@ namespace zarvo::engine::directory {
 /// In the selected language, at most 37 characters; empty when it cannot be read.
 std::string GetServiceName(const DirectoryTable& table, ServiceId id);
 
-/// At the top level these numbers hold links, labels and details, and are not listed.
-constexpr bool IsHiddenService(ServiceId id) { return id.item >= 31 && id.item <= 33; }
+constexpr bool IsHiddenService(ServiceId id) { return id.item >= kFirstHiddenService && id.item <= kLastHiddenService; }
 
 /// The groups and then the services directly under a group.
 std::vector<ServiceId> ListChildServices(const DirectoryTable& table, ServiceId parent);

@@ -10,12 +10,12 @@
 
 namespace zarvo::engine::tides {
 
-/// The parts of a station's type word.
-enum class StationClass { Constants = 0, Differences = 32, Subordinate = 64, StandardPort = 128, CountedPort = 144 };
-inline StationClass ClassOf(const directory::StationRecord& record) {
-    return static_cast<StationClass>(record.typeWord & 0xF0);
+namespace format = directory::stationrecord;
+
+inline int ClassOf(const directory::StationRecord& record) { return record.typeWord & format::kClassBits; }
+inline bool IsInFeet(const directory::StationRecord& record) {
+    return (record.typeWord & format::kUnitBits) == format::kFeet;
 }
-inline bool IsInFeet(const directory::StationRecord& record) { return (record.typeWord & 3) == 1; }
 inline bool HasReference(const directory::StationRecord& record) { return record.reference.offset != 0; }
 
 /// Reading past the end is `Fault::OutsideSection`. The record must outlive it.
@@ -33,7 +33,7 @@ public:
     int Int16() { return Need(2).TakeInt16(); }
 
     Given Optional(float scale = 1) {
-        const float value = Need(4).TakeFloat32();
+        const float value = Need(sizeof(float)).TakeFloat32();
         return std::isnan(value) ? Given() : value * scale;
     }
     /// A missing one is `Fault::NoData`.
@@ -49,7 +49,7 @@ public:
         return seconds;
     }
     /// The first field of most records, in seconds.
-    std::int32_t Zone() { return SkipTo(2).Int16() * kMinute; }
+    std::int32_t Zone() { return SkipTo(format::kZone).Int16() * kMinute; }
 
 private:
     MemoryReader& Need(std::size_t count) {

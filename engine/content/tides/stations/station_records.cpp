@@ -13,10 +13,8 @@ using directory::StationRecord;
 
 constexpr std::size_t kMaxRecordSize = 1536;
 constexpr std::size_t kMaxConstituents = 150;
-constexpr std::size_t kPairSize = 8;
-constexpr std::size_t kMonths = 12;
-constexpr std::size_t kMeanLevelValues = 10;
-constexpr float kMetresPerFoot = 0.3048f;
+constexpr std::size_t kValueSize = sizeof(float), kPairSize = 2 * kValueSize;
+constexpr float kMetresPerFoot = 0.3048f, kMillimetresPerFoot = 304.8f;
 
 std::optional<StationRecord> FindStation(const DirectoryTable& table, int entryCode, bool current, Category category) {
     const int sectionType = current ? directory::kCurrentStations : directory::kTideStations;
@@ -34,12 +32,12 @@ void ReadConstituents(StationFields& fields, std::size_t tablesLeft, float scale
     const std::size_t size = fields.Remaining() / tablesLeft;
     const std::size_t count = size / kPairSize;
     Require(count <= kMaxConstituents, Fault::RecordTooLong);
-    Require(fields.Remaining() == tablesLeft * (4 + count * kPairSize), Fault::OutsideSection);
+    Require(fields.Remaining() == tablesLeft * (kValueSize + count * kPairSize), Fault::OutsideSection);
     set.datum = Truncated<std::int16_t>(fields.Required() * scale);
     for (std::uint16_t row = 0; row < count; ++row) {
         const float amplitude = fields.Required();
         if (amplitude == 0) {
-            fields.Skip(4);
+            fields.Skip(kValueSize);
         } else {
             set.constituents.push_back(
                 {ToTurnAngle(fields.Required()), Truncated<std::uint16_t>(amplitude * scale), row});
@@ -60,17 +58,17 @@ StationRecord ConstantsOf(const DirectoryTable& table, const StationRecord& own,
     if (!HasReference(own)) return own;
     CheckSize(own);
     StationRecord reference = directory::ReadStationRecord(table, {referenceSection, own.reference.offset});
-    Require(ClassOf(reference) == StationClass::Constants, Fault::WrongReference);
+    Require(ClassOf(reference) == format::kConstants, Fault::WrongReference);
     return reference;
 }
 
 HarmonicTideStation LoadHarmonicTideStation(const DirectoryTable& table, const StationRecord& own) {
     const StationRecord source = ConstantsOf(table, own, directory::kTideStations);
-    const float scale = IsInFeet(source) ? 304.8f : 1000;
+    const float scale = IsInFeet(source) ? kMillimetresPerFoot : 1000;
     HarmonicTideStation station;
     StationFields constants(source);
     ReadZone(table, constants, station.constants);
-    ReadConstituents(constants.SkipTo(32), 1, scale, station.constants);
+    ReadConstituents(constants.SkipTo(format::kMeanLevel), 1, scale, station.constants);
     if (!HasReference(own)) return station;
 
     StationFields fields(own);
@@ -92,21 +90,23 @@ CurrentCorrections LoadCurrentCorrections(const DirectoryTable& table, const Sta
     corrections.flood.ratio = fields.Optional();
     corrections.ebb.ratio = fields.Optional();
     corrections.flood.offset = corrections.ebb.offset = 0.0f;
-    if (fields.Remaining() > 0) corrections.directions = {ReadDirection(fields, 44), ReadDirection(fields, 60)};
+    if (fields.Remaining() > 0)
+        corrections.directions = {ReadDirection(fields, format::kSubordinateFloodDirection),
+                                  ReadDirection(fields, format::kSubordinateEbbDirection)};
     return corrections;
 }
 
 HarmonicCurrentStation LoadHarmonicCurrentStation(const DirectoryTable& table, const StationRecord& own) {
     const StationRecord source = ConstantsOf(table, own, own.reference.sectionType);
     HarmonicCurrentStation station;
-    station.components = static_cast<Components>(source.typeWord & 0x0C);
+    station.components = static_cast<Components>(source.typeWord & format::kComponentBits);
     CurrentSet& first = station.constants;
-    first.squared = (source.typeWord & 3) == 2;
+    first.squared = (source.typeWord & format::kUnitBits) == format::kSquared;
     const float scale = first.squared ? 100 : 1000;
 
     StationFields fields(source);
     ReadZone(table, fields, first);
-    first.directions = {ReadDirection(fields, 20), ReadDirection(fields, 36)};
+    first.directions = {ReadDirection(fields, format::kFloodDirection), ReadDirection(fields, format::kEbbDirection)};
     ConstituentSet second = first;
     if (station.components == Components::One) {
         ReadConstituents(fields, 1, scale, first);
@@ -138,8 +138,8 @@ Levels ReadLevels(StationFields& fields, const StationRecord& standard) {
 }
 
 StandardPort LoadStandardPort(const DirectoryTable& table, const StationRecord& record) {
-    const bool counted = ClassOf(record) == StationClass::CountedPort;
-    Require(counted || ClassOf(record) == StationClass::StandardPort, Fault::WrongReference);
+    const bool counted = ClassOf(record) == format::kCountedPort;
+    Require(counted || ClassOf(record) == format::kStandardPort, Fault::WrongReference);
     CheckSize(record);
     StationFields fields(record);
     const auto group = [&](std::size_t most, Given whenMissing = std::nullopt) {
@@ -153,15 +153,15 @@ StandardPort LoadStandardPort(const DirectoryTable& table, const StationRecord& 
     StandardPort port;
     port.zone = fields.Zone();
     port.timeShift = table.timeOffset - port.zone;
-    port.levels = ReadLevels(fields.SkipTo(16), record);
-    port.meanLevel = group(kMeanLevelValues).values;
+    port.levels = ReadLevels(fields.SkipTo(format::kLevels), record);
+    port.meanLevel = group(format::kMeanLevelsByDay).values;
     for (std::size_t term = 0; term < kMainTermCount; ++term) {
         const Given whenMissing = term >= kQuadratic ? Given(0) : std::nullopt;
-        port.phases[term] = group(kMonths, whenMissing);
-        port.amplitudes[term] = group(kMonths, whenMissing);
+        port.phases[term] = group(format::kMonths, whenMissing);
+        port.amplitudes[term] = group(format::kMonths, whenMissing);
     }
-    if (counted && fields.Remaining() > 0) port.seasonalChange = group(kMonths);
-    if (!counted && fields.Remaining() > 4) port.seasonalChange = ReadValues(fields, kMonths);
+    if (counted && fields.Remaining() > 0) port.seasonalChange = group(format::kMonths);
+    if (!counted && fields.Remaining() > kValueSize) port.seasonalChange = ReadValues(fields, format::kMonths);
     return port;
 }
 
@@ -172,24 +172,25 @@ DifferencePort LoadDifferencePort(const DirectoryTable& table, const StationReco
         directory::ReadStationRecord(table, {directory::kTideStations, own.reference.offset});
     DifferencePort port{LoadStandardPort(table, standard), SecondaryDifferences{}};
     SecondaryDifferences& secondary = *port.secondary;
-    secondary.varyWithTimeOfDay = (own.typeWord & 8) != 0;
+    secondary.varyWithTimeOfDay = (own.typeWord & format::kVariesWithTimeOfDay) != 0;
     StationFields fields(own);
-    fields.SkipTo(16);
+    fields.SkipTo(format::kTimeDifferences);
     for (TimeDifference* difference : {&secondary.highWater, &secondary.lowWater}) {
         *difference = {fields.Duration(), fields.Duration(), fields.Duration(), fields.Duration()};
     }
     secondary.heights = ReadLevels(fields, standard);
-    if (fields.Remaining() > 0) secondary.seasonalChange = ReadValues(fields, kMonths);
+    if (fields.Remaining() > 0) secondary.seasonalChange = ReadValues(fields, format::kMonths);
     return port;
 }
 
 StreamTable LoadStreamTable(const DirectoryTable& table, const StationRecord& own) {
-    directory::ReadKeyedBlock(table, 0);  // the streams' header: it must be there, though nothing in it is used
+    // The streams' header must be there, though nothing in it is used.
+    directory::ReadKeyedBlock(table, format::kStreamsKey);
     CheckSize(own);
     StreamTable stream;
     StationFields fields(own);
-    stream.timeBase = fields.SkipTo(2).Int16();
-    fields.SkipTo(8);
+    stream.timeBase = fields.SkipTo(format::kZone).Int16();
+    fields.SkipTo(format::kStreamRows);
     for (StreamTable::Row& row : stream.rows) {
         row = {static_cast<float>(fields.Skip(1).Int16()), fields.Required(), fields.Skip(2).Required()};
         Require(row.direction >= 0, Fault::NoData);
@@ -211,21 +212,21 @@ StationRecord RequireStation(const DirectoryTable& table, int entryCode, bool cu
 TideStation LoadTideStation(const DirectoryTable& table, int entryCode) {
     const StationRecord record = RequireStation(table, entryCode, false);
     switch (ClassOf(record)) {
-        case StationClass::Constants:
-        case StationClass::Subordinate: return LoadHarmonicTideStation(table, record);
-        case StationClass::Differences:
-        case StationClass::StandardPort:
-        case StationClass::CountedPort: return LoadDifferencePort(table, record);
+        case format::kConstants:
+        case format::kSubordinate: return LoadHarmonicTideStation(table, record);
+        case format::kDifferences:
+        case format::kStandardPort:
+        case format::kCountedPort: return LoadDifferencePort(table, record);
+        default: throw ContentError(Fault::UnknownStationClass);
     }
-    throw ContentError(Fault::UnknownStationClass);
 }
 
 CurrentStation LoadCurrentStation(const DirectoryTable& table, int entryCode) {
     const StationRecord record = RequireStation(table, entryCode, true);
     switch (ClassOf(record)) {
-        case StationClass::Constants:
-        case StationClass::Subordinate: return LoadHarmonicCurrentStation(table, record);
-        case StationClass::Differences: return LoadStreamTable(table, record);
+        case format::kConstants:
+        case format::kSubordinate: return LoadHarmonicCurrentStation(table, record);
+        case format::kDifferences: return LoadStreamTable(table, record);
         default: throw ContentError(Fault::UnknownStationClass);
     }
 }

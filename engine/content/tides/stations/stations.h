@@ -8,6 +8,7 @@
 #include <variant>
 #include <vector>
 
+#include "engine/catalogue/directory_format.h"
 #include "engine/content/tides/core/current_pair.h"
 #include "engine/content/tides/core/four_constituent.h"
 #include "engine/content/tides/packed_time.h"
@@ -46,7 +47,12 @@ struct CurrentCorrections {
     bool IsComplete() const { return flood.IsComplete() && ebb.IsComplete() && slackBeforeFlood && slackBeforeEbb; }
 };
 
-enum class Components { One = 0, Unknown = 4, NorthAndEast = 8, AlongAndAcross = 12 };
+enum class Components {
+    One = 0,
+    Unknown = 4,
+    NorthAndEast = directory::stationrecord::kNorthAndEast,
+    AlongAndAcross = directory::stationrecord::kAlongAndAcross
+};
 
 struct HarmonicCurrentStation {
     Components components = Components::One;
