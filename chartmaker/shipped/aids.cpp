@@ -63,18 +63,19 @@ std::vector<Object> MakeMark(const std::string& kind, bool floating, const std::
 
 std::vector<Object> MakeLights(const std::string& character, const std::vector<std::string>& sectors) {
     if (character.empty()) return {};
+    enum Group { kRhythm = 1, kGroup, kLongFlash, kColours, kPeriod, kHeight, kRange };
     const QRegularExpression form(
         R"(^(LFl|Fl|F|VQ|Q|Iso|Oc|Mo)(\(\w+\))?(\+LFl)?\.?([WRGY]*)\.?(?:([\d.]+)s)?(?:(\d+)m)?(?:(\d+)M)?$)");
     const QRegularExpressionMatch parts = form.match(QString::fromStdString(character));
-    const std::string rhythm = (parts.captured(1) + parts.captured(3)).toStdString();
+    const std::string rhythm = (parts.captured(kRhythm) + parts.captured(kLongFlash)).toStdString();
     const auto known = std::ranges::find(kCharacters, rhythm, &std::pair<std::string_view, int>::first);
     if (known == std::end(kCharacters)) throw ChartError('"' + character + "\" is no light character");
 
-    Attributes light{{"LITCHR", known->second}, {"COLOUR", ColourOf(parts.captured(4))}};
-    light["VALNMR"] = parts.hasCaptured(7) ? parts.captured(7).toInt() : kMinorRange;
-    if (parts.hasCaptured(2)) light["SIGGRP"] = parts.captured(2).toStdString();
-    if (parts.hasCaptured(5)) light["SIGPER"] = parts.captured(5).toDouble();
-    if (parts.hasCaptured(6)) light["HEIGHT"] = parts.captured(6).toDouble();
+    Attributes light{{"LITCHR", known->second}, {"COLOUR", ColourOf(parts.captured(kColours))}};
+    light["VALNMR"] = parts.hasCaptured(kRange) ? parts.captured(kRange).toInt() : kMinorRange;
+    if (parts.hasCaptured(kGroup)) light["SIGGRP"] = parts.captured(kGroup).toStdString();
+    if (parts.hasCaptured(kPeriod)) light["SIGPER"] = parts.captured(kPeriod).toDouble();
+    if (parts.hasCaptured(kHeight)) light["HEIGHT"] = parts.captured(kHeight).toDouble();
     if (sectors.empty()) return {{cls::LIGHTS, light}};
 
     std::vector<Object> lights;

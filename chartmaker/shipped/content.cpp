@@ -9,6 +9,7 @@
 namespace zarvo::chartmaker {
 namespace {
 
+enum PortSize { kQuay, kMarina, kHarbour };
 constexpr std::string_view kSizes[] = {"quay", "marina", "harbour"};
 constexpr int kQuayLevel = 6, kHarbourLevel = 8;  // shown up to the ranges 4 and 16
 constexpr double kPhotoReach = 3500;              // metres
@@ -38,22 +39,22 @@ std::vector<XY> PlotsNear(XY port, const Seabed& seabed) {
 struct Offer {
     const char* group;
     const char* service;
-    int leastSize;
+    PortSize leastSize;
     const char* provider = nullptr;
     int category = 0;  ///< The provider's `catser`.
 };
 
 constexpr Offer kOffers[] = {
-    {"Alongside", "Water", 0},
-    {"Alongside", "Shore power", 1},
-    {"Fuel and repairs", "Diesel", 0, "Demo Fuel", 21},
-    {"Fuel and repairs", "Gasoline", 2},
-    {"Fuel and repairs", "Boatyard", 1, "Demo Boatyard", 1},
-    {"Fuel and repairs", "Electrics", 2, "Demo Electrics", 40},
-    {"Ashore", "Stores", 0, "Demo Stores", 20},
-    {"Ashore", "Restaurants-Bars", 1, "Demo Inn", 23},
-    {"Ashore", "Laundry", 1},
-    {"Ashore", "Taxi", 2, "Demo Taxi", 6},
+    {"Alongside", "Water", kQuay},
+    {"Alongside", "Shore power", kMarina},
+    {"Fuel and repairs", "Diesel", kQuay, "Demo Fuel", 21},
+    {"Fuel and repairs", "Gasoline", kHarbour},
+    {"Fuel and repairs", "Boatyard", kMarina, "Demo Boatyard", 1},
+    {"Fuel and repairs", "Electrics", kHarbour, "Demo Electrics", 40},
+    {"Ashore", "Stores", kQuay, "Demo Stores", 20},
+    {"Ashore", "Restaurants-Bars", kMarina, "Demo Inn", 23},
+    {"Ashore", "Laundry", kMarina},
+    {"Ashore", "Taxi", kHarbour, "Demo Taxi", 6},
 };
 
 class PortMaker {
@@ -70,7 +71,7 @@ public:
                         {"City name", port.name},
                         {"vhf", 12},
                         {"Transient Berths", 10 + 45 * size},
-                        {"Opening", size == 0 ? "Summer" : "All year"},
+                        {"Opening", size == kQuay ? "Summer" : "All year"},
                         {"Max Length", std::to_string(12 + 9 * size) + " m"},
                         {"Approach Depth", std::to_string(2 + size) + ".5 m"}};
         const std::vector<XY> plots = PlotsNear(Project(port.at), seabed_);

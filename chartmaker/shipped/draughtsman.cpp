@@ -106,9 +106,11 @@ void Draughtsman::Draw(const FeatureList& list) {
 
     ForEntries(list, "town", [this](const Entry& entry) {
         constexpr double kCityMetres = 1500;
-        const Zoom near{0, std::min(entry.zoom.max, entry.Number(0) >= kCityMetres ? 6 : 3)};
-        lettering_.AddName(entry.At(), entry.Text(0), 1, near);
-        if (entry.zoom.max > near.max) lettering_.AddName(entry.At(), entry.Text(0), 0, {near.max + 1, entry.zoom.max});
+        const Zoom near{0,
+                        std::min(entry.zoom.max, entry.Number(0) >= kCityMetres ? int{kCoastStep} : int{kHarbourStep})};
+        lettering_.AddName(entry.At(), entry.Text(0), kLargeFont, near);
+        if (entry.zoom.max > near.max)
+            lettering_.AddName(entry.At(), entry.Text(0), kNormalFont, {near.max + 1, entry.zoom.max});
     });
     ForEntries(list, "name", [this](const Entry& entry) {
         lettering_.AddName(entry.At(), entry.Text(0), static_cast<int>(entry.Number(0)), entry.zoom);
@@ -122,7 +124,7 @@ void Draughtsman::AddTown(const Entry& entry) {
     const double radius = entry.Number(0) * seabed_.Stretch();
     const Curve limit = Blob(centre, radius, 0.45);
     chart_.AddArea(layer::Buildings, cls::BUAARE, Intersect({ToPath(limit)}, land_), {{"OBJNAM", entry.Text(0)}},
-                   {0, std::min(entry.zoom.max, 7)});
+                   {0, std::min(entry.zoom.max, kCoastStep + 1)});
     AddStreets(centre, radius, limit);
 }
 
@@ -198,7 +200,7 @@ void Draughtsman::AddAid(const Label& label, std::vector<Object> objects, const 
         const double first = std::get<double>(light.attributes.at("SECTR1")),
                      last = std::get<double>(light.attributes.at("SECTR2"));
         for (double bearing = first; bearing <= (last < first ? last + 360 : last); bearing += 5) {
-            const double angle = bearing * std::numbers::pi / 180;
+            const double angle = Radians(bearing);
             const int x = static_cast<int>(-kArcPixels * std::sin(angle)),
                       y = static_cast<int>(-kArcPixels * std::cos(angle));
             lettering_.Reserve(label.at, label.zoom, {x - 2, y - 2, x + 2, y + 2});

@@ -29,17 +29,18 @@ Value ToValue(const std::string& name, const QString& word) {
 }
 
 void Parse(Entry& entry, const QString& line) {
+    enum Group { kName = 1, kValue, kText, kLongitude, kLatitude, kMinZoom, kMaxZoom };
     const QRegularExpression token(R"re((\w+)=("[^"]*"|\S+)|"([^"]*)"|(-?[\d.]+),(-?[\d.]+)|z(?:(\d+)-)?(\d+)|\S+)re");
     for (const QRegularExpressionMatch& match : token.globalMatch(line)) {
-        if (match.hasCaptured(1)) {
-            const std::string name = match.captured(1).toStdString();
-            entry.attributes[name] = ToValue(name, match.captured(2));
-        } else if (match.hasCaptured(3)) {
-            entry.texts.push_back(match.captured(3).toStdString());
-        } else if (match.hasCaptured(4)) {
-            entry.points.push_back({ToNumber(match.captured(4)), ToNumber(match.captured(5))});
-        } else if (match.hasCaptured(7)) {
-            entry.zoom = {match.captured(6).toInt(), match.captured(7).toInt()};
+        if (match.hasCaptured(kName)) {
+            const std::string name = match.captured(kName).toStdString();
+            entry.attributes[name] = ToValue(name, match.captured(kValue));
+        } else if (match.hasCaptured(kText)) {
+            entry.texts.push_back(match.captured(kText).toStdString());
+        } else if (match.hasCaptured(kLongitude)) {
+            entry.points.push_back({ToNumber(match.captured(kLongitude)), ToNumber(match.captured(kLatitude))});
+        } else if (match.hasCaptured(kMaxZoom)) {
+            entry.zoom = {match.captured(kMinZoom).toInt(), match.captured(kMaxZoom).toInt()};
         } else {
             (entry.kind.empty() ? entry.kind : entry.words.emplace_back()) = match.captured().toStdString();
         }

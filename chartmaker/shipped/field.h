@@ -2,12 +2,15 @@
 #pragma once
 
 #include <QPolygonF>
+#include <numbers>
 
 #include "chartmaker/chart.h"
 
 namespace zarvo::chartmaker {
 
 using Curve = std::vector<XY>;
+
+constexpr double Radians(double degrees) { return degrees * std::numbers::pi / 180; }
 
 Curve ToCurve(const Path& path);
 QPolygonF ToPolygon(const Curve& curve);

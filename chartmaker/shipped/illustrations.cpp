@@ -36,7 +36,7 @@ public:
         constexpr double kPixelsPerRadian = 1300, kEyeHeight = 6, kSight = 18'000;
         QImage picture(kWidth, kHeight, QImage::Format_RGB32);
         for (int x = 0; x < kWidth; ++x) {
-            const double angle = bearing * std::numbers::pi / 180 + (x - kWidth / 2.0) / kPixelsPerRadian;
+            const double angle = Radians(bearing) + (x - kWidth / 2.0) / kPixelsPerRadian;
             const XY way{std::sin(angle) * seabed_.Stretch(), std::cos(angle) * seabed_.Stretch()};
             int y = kHeight;
             for (double metres = 30; metres < kSight; metres += 0.2 + metres / 130) {
@@ -113,7 +113,7 @@ private:
 
 QImage WithCaption(const QImage& picture, const std::string& title) {
     const std::string caption = ToCodePage(title + " - an illustration, not a photograph");
-    const BitmapFont& font = symbols::ChartFont(1);
+    const BitmapFont& font = symbols::ChartFont(symbols::kLargeFont);
     Canvas canvas(picture.size());
     canvas.DrawImage({}, picture);
     canvas.FillRect({12, 12, static_cast<int>(caption.size()) * font.width + 12, font.height + 8}, colours::kWhite);
@@ -140,7 +140,7 @@ void AddIllustrations(Chart& chart, const Waters& waters, const FeatureList& lis
     ForEntries(list, "picture", [&](const Entry& entry) {
         const Region region{entry.At(), entry.points.back()};
         const QImage picture = WithCaption(landscape.FromAbove(region), "From above");
-        pictures.push_back({entry.Text(0), region, picture.size(), EncodeJpeg(picture), -2, kCoastStep});
+        pictures.push_back({entry.Text(0), region, picture.size(), EncodeJpeg(picture), kFinestViewZoom, kCoastStep});
     });
     if (!pictures.empty()) SetTopDownPictures(chart, pictures);
 }

@@ -10,7 +10,6 @@ namespace {
 
 constexpr int kFinestZoom = kHarbourStep - 2;
 constexpr int kBucketShift = 7;
-constexpr int kNormalFont = 0, kLargeFont = 1, kSmallFont = 2;
 constexpr int kNoticeCategory = 0;  // The `subcat` of an annotated area, as in symbols/rules/common/areas.txt.
 
 template <class Visit>

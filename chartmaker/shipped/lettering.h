@@ -6,8 +6,11 @@
 #include <unordered_map>
 
 #include "chartmaker/shipped/seabed.h"
+#include "symbols/fonts/chart_fonts.h"
 
 namespace zarvo::chartmaker {
+
+using enum symbols::ChartFontIndex;
 
 class Lettering {
 public:

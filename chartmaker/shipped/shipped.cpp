@@ -8,7 +8,7 @@
 namespace zarvo::chartmaker {
 namespace {
 
-constexpr Zoom kWorldZoom{kWorldStep - 2, 15};
+constexpr Zoom kWorldZoom{kWorldStep - 2, kLastZoom};
 constexpr Zoom kLadderZoom{0, kSeaStep};
 constexpr char kNotice[] = "Demonstration chart - not for navigation";
 constexpr int kLowestAstronomicalTide = 23, kMeanHighWaterSprings = 17;

@@ -31,7 +31,8 @@ inline constexpr std::uint32_t kSectionHeaderSize = 12;
 
 /// 0 for a type that no reader looks into.
 constexpr std::uint32_t RecordSizeOf(int sectionType) {
-    constexpr std::array<std::uint32_t, kDetailSchemas - kLanguages + 1> kSizes = {6, 0, 0, 0, 6, 6, 12, 12, 12, 4, 8, 6, 6, 4, 4, 8};
+    constexpr std::array<std::uint32_t, kDetailSchemas - kLanguages + 1> kSizes = {6,  0, 0, 0, 6, 6, 12, 12,
+                                                                                   12, 4, 8, 6, 6, 4, 4,  8};
     constexpr std::uint32_t kDetailRecordSize = 8;
     if (sectionType >= kFirstDetailSection) return kDetailRecordSize;
     return sectionType >= kLanguages && sectionType <= kDetailSchemas ? kSizes[sectionType - kLanguages] : 0;

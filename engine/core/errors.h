@@ -17,13 +17,15 @@ public:
     CPelagrimException(int code, const std::string& message, std::uint32_t number, int kind = General);
 
     int GetCode() const { return code_; }
-    bool IsFatal() const { return code_ >= 9000 && code_ <= 9900; }
-    bool IsWarning() const { return code_ < 9000; }
+    bool IsFatal() const { return code_ >= kFirstError && code_ <= kLastFatalError; }
+    bool IsWarning() const { return code_ < kFirstError; }
     void SetHint(std::string hint) { hint_ = std::move(hint); }
     /// Kind, code, message and hint, as a message box shows them.
     std::string FormatMessage() const;
 
 private:
+    static constexpr int kFirstError = 9000, kLastFatalError = 9900;
+
     int code_;
     int kind_;
     std::string hint_;

@@ -75,7 +75,7 @@ public:
             if (feature.GetClassCode() == cls::BRIDGE) Fill(area.colour.Argb());
             DrawBorder(rule->outline);
         } else if (area.fill && area.patternCount == 0) {
-            Fill(feature.GetClassCode() == cls::DEPARE ? 0xFFFFFFFF : area.colour.Argb());
+            Fill(feature.GetClassCode() == cls::DEPARE ? kOpaqueByte | colours::kWhite : area.colour.Argb());
         }
         return Finished(std::move(layers));
     }
@@ -100,7 +100,8 @@ private:
                                   {path[i].x(), size_ - 1 - path[i].y()});
             return;
         }
-        if (KindOf(line) == PenKind::Ticked) line.pen = {2, std::size(kTickedDashes), kTickedDashes};
+        if (KindOf(line) == PenKind::Ticked)
+            line.pen = {static_cast<std::uint32_t>(PenKind::ShortDashes), std::size(kTickedDashes), kTickedDashes};
         DrawPenPolyline(surface_.Picture(), path, line);
     }
 

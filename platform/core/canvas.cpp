@@ -8,8 +8,6 @@
 namespace zarvo {
 namespace {
 
-constexpr QRgb kOpaque = 0xFF000000;
-constexpr double kPixelsPerPoint = 96.0 / 72.0;
 constexpr int kTextFlags = Qt::AlignLeft | Qt::AlignTop | Qt::TextDontClip | Qt::TextExpandTabs;
 
 QRect SourceOf(const QImage& picture, QRect source) { return source.isNull() ? picture.rect() : source; }
@@ -50,10 +48,10 @@ QImage& Canvas::Pixels() {
 }
 
 Colour Canvas::Pixel(QPoint point) const {
-    return image_.rect().contains(point) ? image_.pixel(point) & ~kOpaque : colours::kBlack;
+    return image_.rect().contains(point) ? image_.pixel(point) & ~kOpaqueByte : colours::kBlack;
 }
 void Canvas::SetPixel(QPoint point, Colour colour) { Paint(point.y(), point.x(), point.x() + 1, colour); }
-void Canvas::Clear(Colour colour) { Pixels().fill(colour | kOpaque); }
+void Canvas::Clear(Colour colour) { Pixels().fill(colour | kOpaqueByte); }
 
 void Canvas::FillRect(QRect rect, Colour colour) {
     rect &= clip_;
@@ -79,10 +77,10 @@ void Canvas::Paint(int y, int left, int right, Colour colour) {
     }
     auto* row = reinterpret_cast<QRgb*>(Pixels().scanLine(y));
     if (keep == 0) {
-        std::fill(row + left, row + right, flip | kOpaque);
+        std::fill(row + left, row + right, flip | kOpaqueByte);
         return;
     }
-    for (int x = left; x < right; ++x) row[x] = ((row[x] & keep) ^ flip) | kOpaque;
+    for (int x = left; x < right; ++x) row[x] = ((row[x] & keep) ^ flip) | kOpaqueByte;
 }
 
 void Canvas::DrawText(QPoint topLeft, const QString& text) {
@@ -108,7 +106,7 @@ void Canvas::DrawText(QPoint topLeft, std::string_view text, const BitmapFont& b
             if (bits == 0) continue;
             auto* row = reinterpret_cast<QRgb*>(Pixels().scanLine(y));
             for (int x = shown.left(); x <= shown.right(); ++x)
-                if (bits >> (x - cell.left()) & 1) row[x] = textColour | kOpaque;
+                if (bits >> (x - cell.left()) & 1) row[x] = textColour | kOpaqueByte;
         }
         cell.translate(bitmapFont.width, 0);
     }
@@ -131,7 +129,7 @@ void Canvas::DrawKeyed(QPoint to, const QImage& picture, Colour key, QRect sourc
         const auto* in = reinterpret_cast<const QRgb*>(from.constScanLine(y - shift.y()));
         auto* out = reinterpret_cast<QRgb*>(Pixels().scanLine(y));
         for (int x = shown.left(); x <= shown.right(); ++x)
-            if (const QRgb pixel = in[x - shift.x()] | kOpaque; pixel != (key | kOpaque)) out[x] = pixel;
+            if (const QRgb pixel = in[x - shift.x()] | kOpaqueByte; pixel != (key | kOpaqueByte)) out[x] = pixel;
     }
 }
 

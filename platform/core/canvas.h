@@ -21,6 +21,9 @@ class QFont;
 
 namespace zarvo {
 
+/// The top byte of every pixel.
+inline constexpr QRgb kOpaqueByte = 0xFF000000;
+
 /// How a figure's colour meets the picture. Texts and copies always use Copy.
 enum class MixMode { Black = 1, Invert = 6, Xor = 7, And = 9, NotXor = 10, Nop = 11, Copy = 13, Or = 15, White = 16 };
 
@@ -50,9 +53,13 @@ struct Brush {
 };
 constexpr Brush SolidBrush(Colour colour) { return {colour, FillStyle::Solid}; }
 
+/// Logical pixels, whatever the desktop says.
+inline constexpr int kPixelsPerInch = 96;
+inline constexpr double kPointsPerInch = 72, kPixelsPerPoint = kPixelsPerInch / kPointsPerInch;
+
 struct Font {
     QString name = "Arial";  ///< "Verdana", "Times..." and "Courier..." have stand-ins; all others are drawn as Arial
-    double size = 9.75;      ///< points, at 96 pixels to the inch
+    double size = 9.75;      ///< points
     bool bold = false;
     bool italic = false;
     bool underline = false;

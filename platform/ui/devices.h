@@ -18,7 +18,7 @@ namespace zarvo {
 struct Screen {
     /// The inside of the main window in full screen.
     QSize size{1280, 800};
-    int dotsPerInch = 96;
+    int dotsPerInch = kPixelsPerInch;
 };
 
 class Sound {

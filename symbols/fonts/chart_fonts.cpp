@@ -23,6 +23,8 @@ const BitmapFont* FindChartFont(std::string_view face) {
     return nullptr;
 }
 
-const BitmapFont& ChartFont(int index) { return kFonts[index == 1 || index == 2 ? index : 0].font; }
+const BitmapFont& ChartFont(int index) {
+    return kFonts[index == kLargeFont || index == kSmallFont ? index : kNormalFont].font;
+}
 
 }  // namespace zarvo::symbols

@@ -10,7 +10,9 @@ namespace zarvo::symbols {
 /// "Pelagrim06x11", "Pelagrim09x15" or "Pelagrim06x09"; null for any other face.
 const BitmapFont* FindChartFont(std::string_view face);
 
-/// The same three by the symbol library's font index 0, 1, 2. Any other index gives font 0.
+enum ChartFontIndex : int { kNormalFont = 0, kLargeFont = 1, kSmallFont = 2 };
+
+/// The same three by the symbol library's font index. Any other index gives the normal font.
 const BitmapFont& ChartFont(int index);
 
 }  // namespace zarvo::symbols

@@ -120,7 +120,7 @@ private:
     }
 
     void Text(QStringList words) {
-        const BitmapFont& font = ChartFont(0);
+        const BitmapFont& font = ChartFont(kNormalFont);
         const QByteArray text = words.mid(1).join(' ').toLatin1();
         const int halfWidth = static_cast<int>(text.size()) * font.width / 2;
         const QPointF corner = Place(words[0]) + QPointF(1 - halfWidth, -5);

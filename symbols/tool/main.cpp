@@ -53,7 +53,7 @@ public:
         int bottom = 0;
         for (const auto& [number, picture] : pictures_) {
             if (at.x() + std::max(picture.image.width(), kLeastWidth) > kWidth) at = {kGap, bottom + kGap};
-            sheet.DrawText(at, std::to_string(number), ChartFont(2));
+            sheet.DrawText(at, std::to_string(number), ChartFont(kSmallFont));
             QImage keyed = picture.image;
             keyed.setAlphaChannel(picture.image.createMaskFromColor(kKeyColour, Qt::MaskOutColor));
             sheet.DrawImage(at + QPoint(0, kCaption), keyed);

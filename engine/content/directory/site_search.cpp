@@ -36,11 +36,10 @@ std::vector<int> NearestOffering(const DirectoryTable& table, ServiceId service,
 }
 
 std::optional<Pixel> PixelOf(const CChartView& view, MercatorPoint position) {
-    constexpr int kOutsideCell = 8000, kNotConvertible = 9316;
     try {
         return view.PositionToPixel(CGeoPosition(position));
     } catch (const CPelagrimException& error) {
-        if (error.GetCode() != kOutsideCell && error.GetCode() != kNotConvertible) throw;
+        if (error.GetCode() != CChartView::kTooFarForPixels && error.GetCode() != CChartView::kNoPixelAtLatitude) throw;
         return std::nullopt;
     }
 }

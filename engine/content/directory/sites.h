@@ -34,7 +34,10 @@ constexpr bool IsOutdoor(Category category) {
 }
 
 /// The largest view range, in nautical miles, at which a site of that level is drawn.
-inline double SiteRange(int level) { return level == 0 ? 0 : std::ldexp(1.0, level - 4); }
+inline double SiteRange(int level) {
+    constexpr int kLevelOfRangeOne = 4;
+    return level == 0 ? 0 : std::ldexp(1.0, level - kLevelOfRangeOne);
+}
 
 struct DirectoryRecord {
     int code = 0;  ///< The site's id. Ports, stations and outdoor places each count from 1.

@@ -10,15 +10,19 @@ using namespace zarvo::engine;
 namespace {
 
 constexpr int kBadArgument = -2;
+constexpr int kDetailDecimals = 6;
 
 /// Ports have the first fourteen.
+constexpr int kPortFieldCount = 14;
 constexpr std::array kDetailFields = {
     "Tel.",    "Address",    "Street name",    "City name",        "State",
     "Zipcode", "vhf",        "MonitorVhf",     "Transient Berths", "Transient Moorings",
     "Opening", "Max Length", "Approach Depth", "Docksite Depth",   "Information",
     "Name2",   "Name3",      "Name4",          "Trail Number",     "Elevation"};
 
-constexpr int FieldCount(Sites sites) { return sites == Sites::Marine ? 14 : static_cast<int>(kDetailFields.size()); }
+constexpr int FieldCount(Sites sites) {
+    return sites == Sites::Marine ? kPortFieldCount : static_cast<int>(kDetailFields.size());
+}
 
 Sites SitesOf(SiteKey site) { return site.outdoor ? Sites::Outdoor : Sites::Marine; }
 SiteKey Place(int code, int kind) { return SiteKey::Outdoor(code, static_cast<Category>(kind)); }
@@ -40,7 +44,7 @@ void PutValue(char** out, const directory::DetailValue& value) {
     if (const auto* text = std::get_if<std::string>(&value)) PutText(out, *text);
     if (const auto* whole = std::get_if<std::int64_t>(&value))
         PutText(out, std::to_string(static_cast<std::int32_t>(*whole)));
-    if (const auto* number = std::get_if<float>(&value)) PutText(out, FormatFixed(*number, 0, 6));
+    if (const auto* number = std::get_if<float>(&value)) PutText(out, FormatFixed(*number, 0, kDetailDecimals));
 }
 
 int PutDetail(SiteKey site, int field, char** name, char** value) {

@@ -48,20 +48,11 @@ int kl2421(int code, int kind, double* latitude, double* longitude, double* scal
     });
 }
 
-int kl2422(int x, int y, int) {
-    return Guarded([&] {
-        std::vector<DirectoryRecord>& near = Root().Store<NearPlaces>().Refill();
-        return WithSitesAt(Sites::Outdoor, {x, y}, [&](CPortsDirectory&, std::vector<DirectoryRecord> found) {
-            near = std::move(found);
-            const auto isPlace = [](const DirectoryRecord& site) { return IsOutdoor(site.kind); };
-            return std::any_of(near.begin(), near.end(), isPlace) ? static_cast<int>(near.size()) : 0;
-        });
-    });
-}
+int kl2422(int x, int y, int) { return ListSitesAt<NearPlaces>(Sites::Outdoor, {x, y}, IsOutdoor); }
 
 int kl2423(int first, int* code, char** name, int* kind, int* x, int* y, double* scale) {
     return Guarded([&] {
-        const DirectoryRecord* site = Root().Store<NearPlaces>().Step(first == 1);
+        const DirectoryRecord* site = Root().Store<NearPlaces>().Step(first == kFirstStep);
         return PutSite(site, code, name, x, y) && Put(kind, site->kind) && PutSiteScale(site, scale);
     });
 }

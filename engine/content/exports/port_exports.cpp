@@ -54,13 +54,15 @@ int kl2140(int* count) {
 }
 
 int kl2141(int first, int* code, char** name, char** kind, double* latitude, double* longitude) {
-    return Guarded(
-        [&] { return PutPort(Root().Store<PortWalk>().Step(first == 1), code, name, kind, latitude, longitude); });
+    return Guarded([&] {
+        return PutPort(Root().Store<PortWalk>().Step(first == kFirstStep), code, name, kind, latitude, longitude);
+    });
 }
 
 int kl2142(int first, char** code, char** name, char** kind, char** latitude, char** longitude, int form) {
     return Guarded([&] {
-        return PutPortTexts(Root().Store<PortWalk>().Step(first == 1), code, name, kind, latitude, longitude, form);
+        return PutPortTexts(Root().Store<PortWalk>().Step(first == kFirstStep), code, name, kind, latitude, longitude,
+                            form);
     });
 }
 
@@ -70,25 +72,18 @@ int kl2146(int* count) {
 
 int kl2147(int first, char** code, char** name, char** kind, char** latitude, char** longitude, int form) {
     return Guarded([&] {
-        return PutPortTexts(Root().Store<PortWalk>().StepSubRecord(first == 1), code, name, kind, latitude, longitude,
-                            form);
+        return PutPortTexts(Root().Store<PortWalk>().StepSubRecord(first == kFirstStep), code, name, kind, latitude,
+                            longitude, form);
     });
 }
 
 int kl2143(int x, int y, int) {
-    return Guarded([&] {
-        std::vector<DirectoryRecord>& near = Root().Store<NearSites>().Refill();
-        return WithSitesAt(Sites::Marine, {x, y}, [&](CPortsDirectory&, std::vector<DirectoryRecord> found) {
-            near = std::move(found);
-            const auto isPort = [](const DirectoryRecord& site) { return site.kind == Category::Port; };
-            return std::any_of(near.begin(), near.end(), isPort) ? static_cast<int>(near.size()) : 0;
-        });
-    });
+    return ListSitesAt<NearSites>(Sites::Marine, {x, y}, [](Category kind) { return kind == Category::Port; });
 }
 
 int kl2144(int first, int* code, char** name, int* x, int* y, double* scale) {
     return Guarded([&] {
-        const DirectoryRecord* site = Root().Store<NearSites>().Step(first == 1);
+        const DirectoryRecord* site = Root().Store<NearSites>().Step(first == kFirstStep);
         return PutSite(site, code, name, x, y) && PutSiteScale(site, scale);
     });
 }

@@ -112,7 +112,7 @@ int kl2367(int station, char** date, char** time, int span, int step) {
 }
 
 int kl2360(int first, char** kind, char** time, double* height) {
-    return Guarded([&] { return PutTide(Stored().tide.Step(first == 1, Kind::NoTide), kind, time, height); });
+    return Guarded([&] { return PutTide(Stored().tide.Step(first == kFirstStep, Kind::NoTide), kind, time, height); });
 }
 
 int kl2361(int high, int which, char** kind, char** time, double* height) {
@@ -127,7 +127,8 @@ int kl2361(int high, int which, char** kind, char** time, double* height) {
 
 int kl2368(int first, char** kind, char** time, double* direction, char** slackTime, double* speed) {
     return Guarded([&] {
-        return PutCurrent(Stored().current.Step(first == 1, Kind::NoCurrent), kind, time, direction, slackTime, speed);
+        return PutCurrent(Stored().current.Step(first == kFirstStep, Kind::NoCurrent), kind, time, direction, slackTime,
+                          speed);
     });
 }
 
@@ -140,6 +141,7 @@ int kl2369(int which, int flood, char** kind, char** time, double* direction, ch
 }
 
 int kl2362(char** date, char** moonrise, char** moonset, char** sunrise, char** sunset) {
+    constexpr int kNotOnThatDay = -1;
     return Guarded([&]() -> int {
         const Predictions& stored = Stored();
         if (!stored.HasSky()) return KL_NOTHING;
@@ -154,7 +156,7 @@ int kl2362(char** date, char** moonrise, char** moonset, char** sunrise, char** 
         int result = KL_OK;
         for (const auto& [time, text] : times) {
             if (time == kNoTime) {
-                result = -1;
+                result = kNotOnThatDay;
             } else {
                 PutTime(text, time);
             }

@@ -36,7 +36,8 @@ public:
 
     int PutProvider(bool first, const char* service, const std::array<char**, 6>& texts) {
         constexpr std::array<std::size_t, 6> kLimits = {49, 23, 24, 24, 24, 25};
-        if (!service) return -1;
+        constexpr int kNoName = -1;
+        if (!service) return kNoName;
         if (first) providers_.Refill() = ProvidersOf(service);
         const ServiceFeature* provider = providers_.Step(first);
         for (std::size_t i = 0; provider && i < texts.size(); ++i) PutText(texts[i], (*provider)[i], kLimits[i]);
@@ -75,7 +76,7 @@ int kl2356() {
 
 int kl2357(int first, int* item, int* isService, char** name) {
     return Guarded([&] {
-        const ServiceRecord* type = Root().Store<ServiceTypes>().Step(first == 1);
+        const ServiceRecord* type = Root().Store<ServiceTypes>().Step(first == kFirstStep);
         return type && Put(item, type->id.item) && Put(isService, type->id.kind) && PutText(name, type->name);
     });
 }
@@ -93,18 +94,19 @@ int kl2424(int code, int kind) {
 
 int kl2359(int first, char** group, int* item, int* isService, char** name, short* match) {
     return Guarded(
-        [&] { return Root().Store<PortServices>().PutRow(first == 1, group, item, isService, name, match); });
+        [&] { return Root().Store<PortServices>().PutRow(first == kFirstStep, group, item, isService, name, match); });
 }
 
 int kl2425(int first, char** group, int* item, int* isService, char** name, short* match) {
-    return Guarded(
-        [&] { return Root().Store<OutdoorServices>().PutRow(first == 1, group, item, isService, name, match); });
+    return Guarded([&] {
+        return Root().Store<OutdoorServices>().PutRow(first == kFirstStep, group, item, isService, name, match);
+    });
 }
 
 int kl2388(int first, const char* service, char** name, char** telephone, char** street, char** town, char** postcode,
            char** state) {
     return Guarded([&] {
-        return Root().Store<PortServices>().PutProvider(first == 1, service,
+        return Root().Store<PortServices>().PutProvider(first == kFirstStep, service,
                                                         {name, telephone, street, town, postcode, state});
     });
 }
@@ -112,7 +114,7 @@ int kl2388(int first, const char* service, char** name, char** telephone, char**
 int kl2432(int first, const char* service, char** name, char** telephone, char** street, char** town, char** postcode,
            char** state) {
     return Guarded([&] {
-        return Root().Store<OutdoorServices>().PutProvider(first == 1, service,
+        return Root().Store<OutdoorServices>().PutProvider(first == kFirstStep, service,
                                                            {name, telephone, street, town, postcode, state});
     });
 }

@@ -35,6 +35,18 @@ int WithSitesAt(Sites sites, Pixel pixel, Work&& work) noexcept {
     });
 }
 
+/// Fills the list with the sites under a pixel. Their number when one is of a wanted kind, else 0.
+template <class List, class Wanted>
+int ListSitesAt(Sites sites, Pixel pixel, Wanted wanted) noexcept {
+    return Guarded([&] {
+        std::vector<DirectoryRecord>& near = Root().Store<List>().Refill();
+        return WithSitesAt(sites, pixel, [&](CPortsDirectory&, std::vector<DirectoryRecord> found) {
+            near = std::move(found);
+            return std::ranges::any_of(near, wanted, &DirectoryRecord::kind) ? static_cast<int>(near.size()) : 0;
+        });
+    });
+}
+
 /// For the exports that answer every exception with 0.
 inline int FailureAsNothing(int result) { return result <= KL_EXCEPTION ? KL_NOTHING : result; }
 

@@ -66,7 +66,7 @@ int kl2411(int first, int* station, char** name, int* x, int* y, double* scale) 
     return Guarded([&] {
         StationList& stations = Root().Store<StationList>();
         const bool walking = stations.Current() != nullptr;
-        const DirectoryRecord* record = stations.Step(first == 1);
+        const DirectoryRecord* record = stations.Step(first == kFirstStep);
         if (walking && !record) stations.Refill();
         return PutSite(record, station, name, x, y) && PutSiteScale(record, scale);
     });

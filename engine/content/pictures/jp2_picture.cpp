@@ -22,10 +22,11 @@ constexpr std::int64_t kMaxTilePixels = std::int64_t{1} << 28;
 
 /// The content of the first box of a type among a sequence of boxes; empty when there is none.
 ByteSpan FindBox(ByteSpan boxes, const char (&type)[5]) {
-    while (boxes.size() >= 8) {
+    constexpr std::size_t kFieldSize = 4, kHead = 2 * kFieldSize;  // length and type
+    while (boxes.size() >= kHead) {
         const std::uint32_t length = qFromBigEndian<std::uint32_t>(boxes.data());
-        if (length < 8 || length > boxes.size()) break;
-        if (std::memcmp(&boxes[4], type, 4) == 0) return boxes.subspan(8, length - 8);
+        if (length < kHead || length > boxes.size()) break;
+        if (std::memcmp(&boxes[kFieldSize], type, kFieldSize) == 0) return boxes.subspan(kHead, length - kHead);
         boxes = boxes.subspan(length);
     }
     return {};
@@ -34,9 +35,10 @@ ByteSpan FindBox(ByteSpan boxes, const char (&type)[5]) {
 /// OpenJPEG tells the colour space only after decoding.
 bool IsSrgbOrGrey(ByteSpan file) {
     constexpr std::uint32_t kEnumerated = 1, kSrgb = 16, kGrey = 17;
+    constexpr std::size_t kSpaceOffset = 3;
     const ByteSpan colour = FindBox(FindBox(file, "jp2h"), "colr");
-    if (colour.size() < 7 || colour[0] != kEnumerated) return false;
-    const std::uint32_t space = qFromBigEndian<std::uint32_t>(&colour[3]);
+    if (colour.size() < kSpaceOffset + sizeof kSrgb || colour[0] != kEnumerated) return false;
+    const std::uint32_t space = qFromBigEndian<std::uint32_t>(&colour[kSpaceOffset]);
     return space == kSrgb || space == kGrey;
 }
 
@@ -151,8 +153,8 @@ bool Jp2Picture::DecodeJp2Region(PictureBitmap& region, const PictureRect& rect,
         !decoder.Decode()) {
         return false;
     }
-    for (int channel = 0; channel < 3; ++channel) {
-        const opj_image_comp_t& plane = image.comps[image.numcomps >= 3 ? channel : 0];
+    for (int channel = 0; channel < kRgbBytes; ++channel) {
+        const opj_image_comp_t& plane = image.comps[image.numcomps >= kRgbBytes ? channel : 0];
         if (!plane.data) return false;
         Jp2WriteSamples(plane, channel, region);
     }

@@ -36,7 +36,7 @@ public:
         jpeg_.scale_num = 1;
         jpeg_.scale_denom = std::max(reduction, 1);
         if (!Try([this] { jpeg_calc_output_dimensions(&jpeg_); })) return false;
-        const std::size_t stride = std::size_t{3} * jpeg_.output_width;
+        const std::size_t stride = std::size_t{kRgbBytes} * jpeg_.output_width;
         return stride * jpeg_.output_height <= pixels.size() && Try([&] {
                    jpeg_start_decompress(&jpeg_);
                    while (jpeg_.output_scanline < jpeg_.output_height) {

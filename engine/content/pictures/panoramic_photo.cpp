@@ -1,8 +1,8 @@
 #include "engine/content/pictures/panoramic_photo.h"
 
 #include "engine/content/pictures/picture_files.h"
-#include "engine/core/exports/frame.h"
 #include "engine/core/files/chart_paths.h"
+#include "engine/core/files/data_file.h"
 
 namespace zarvo::engine {
 
@@ -48,31 +48,10 @@ bool CPanoramicPhoto::Show(PictureCache& cache, Canvas& canvas, QRect view, QPoi
             kPictureOk) {
         return false;
     }
-    const QImage rgb(shown.pixels.data(), shown.width, shown.height, qsizetype{3} * shown.width, QImage::Format_RGB888);
+    const QImage rgb(shown.pixels.data(), shown.width, shown.height, qsizetype{kRgbBytes} * shown.width,
+                     QImage::Format_RGB888);
     canvas.DrawImage(view.topLeft(), rgb.convertToFormat(QImage::Format_RGB32));
     return true;
 }
 
 }  // namespace zarvo::engine
-
-using namespace zarvo::engine;
-
-int kl2378(klCanvas* canvas, const char* name, int x, int y, int width, int height) {
-    const int result = WithMap(
-        [&](CChartMap& map) {
-            const bool shown =
-                canvas && map.Photo().Open(Root().Store<PictureCache>(), *canvas, TextIn(name), {x, y, width, height});
-            return shown ? 1 : -1;
-        },
-        -1);
-    return result < -1 ? KL_EXCEPTION : result;
-}
-
-int kl2380(klCanvas* canvas, int direction) {
-    return WithMap(
-        [&](CChartMap& map) {
-            if (canvas) map.Photo().Scroll(Root().Store<PictureCache>(), *canvas, direction);
-            return KL_OK;
-        },
-        -1);
-}

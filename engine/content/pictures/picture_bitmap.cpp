@@ -38,9 +38,9 @@ struct Formats {
 
     static Channels Read(const std::uint8_t* pixel) {
         const auto spread = [](Channels red, Channels green, Channels blue) { return red << 32 | green << 16 | blue; };
-        if constexpr (From == 2)
+        if constexpr (From == kRgb565Bytes)
             return spread(pixel[1] >> 3, (pixel[1] & 7) << 3 | pixel[0] >> 5, pixel[0] & 31);
-        else if constexpr (To == 2)
+        else if constexpr (To == kRgb565Bytes)
             return spread(pixel[0] >> 3, pixel[1] >> 2, pixel[2] >> 3);
         else
             return spread(pixel[0], pixel[1], pixel[2]);
@@ -48,7 +48,7 @@ struct Formats {
 
     static void Write(std::uint8_t* pixel, Channels channels) {
         const auto byte = [channels](int shift) { return static_cast<std::uint8_t>(channels >> shift); };
-        if constexpr (To == 2) {
+        if constexpr (To == kRgb565Bytes) {
             pixel[0] = static_cast<std::uint8_t>(byte(16) << 5 | byte(0));
             pixel[1] = static_cast<std::uint8_t>(byte(32) << 3 | byte(16) >> 3);
         } else {
@@ -71,9 +71,10 @@ struct Formats {
 
 template <class Work>
 void WithFormats(const PictureBitmap& source, const PictureBitmap& target, Work work) {
-    if (source.bytesPerPixel == 3 && target.bytesPerPixel == 3) work(Formats<3, 3>{});
-    if (source.bytesPerPixel == 3 && target.bytesPerPixel == 2) work(Formats<3, 2>{});
-    if (source.bytesPerPixel == 2 && target.bytesPerPixel == 2) work(Formats<2, 2>{});
+    const int from = source.bytesPerPixel, to = target.bytesPerPixel;
+    if (from == kRgbBytes && to == kRgbBytes) work(Formats<kRgbBytes, kRgbBytes>{});
+    if (from == kRgbBytes && to == kRgb565Bytes) work(Formats<kRgbBytes, kRgb565Bytes>{});
+    if (from == kRgb565Bytes && to == kRgb565Bytes) work(Formats<kRgb565Bytes, kRgb565Bytes>{});
 }
 
 /// Cuts a stretch to 0..limit, and its partner in proportion.

@@ -20,10 +20,13 @@ struct PictureSize {
     bool operator==(const PictureSize&) const = default;
 };
 
-/// Rows from the top, without padding. Three bytes a pixel are red, green, blue; two are a little-endian RGB565 word.
+/// The bytes of a pixel: red, green, blue; or a little-endian RGB565 word.
+inline constexpr int kRgbBytes = 3, kRgb565Bytes = 2;
+
+/// Rows from the top, without padding.
 struct PictureBitmap {
     std::vector<std::uint8_t> pixels;
-    int width = 0, height = 0, bytesPerPixel = 3;
+    int width = 0, height = 0, bytesPerPixel = kRgbBytes;
 
     PictureSize Size() const { return {width, height}; }
     PictureRect Whole() const { return {0, 0, width, height}; }
@@ -35,7 +38,7 @@ struct PictureBitmap {
 enum class PictureFilter { Nearest = 0, Bilinear = 1 };
 
 /// Keeps the memory that the bitmap has. False for a size below 1, beyond 32 bits of bytes, or without memory.
-bool InitPictureBitmap(PictureBitmap& bitmap, PictureSize size, int bytesPerPixel = 3, bool clear = false);
+bool InitPictureBitmap(PictureBitmap& bitmap, PictureSize size, int bytesPerPixel = kRgbBytes, bool clear = false);
 
 /// May come out empty.
 PictureRect OverlapRect(const PictureRect& a, const PictureRect& b);

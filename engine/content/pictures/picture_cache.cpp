@@ -6,7 +6,7 @@
 namespace zarvo::engine {
 
 PictureCachePool::PictureCachePool(int edge, int count) : edge_(edge), tiles_(count) {
-    for (PictureTile& tile : tiles_) tile.bitmap.pixels.reserve(std::size_t{3} * edge * edge);
+    for (PictureTile& tile : tiles_) tile.bitmap.pixels.reserve(std::size_t{kRgbBytes} * edge * edge);
 }
 
 const PictureTile* PictureCachePool::FindCachedTile(const std::string& path, std::int64_t x, std::int64_t y) const {
@@ -68,8 +68,8 @@ PictureCachePool* PictureCache::FindPicturePool(std::int64_t edge) {
 }
 
 PictureBitmap* PictureCache::WorkBitmap(PictureSize size, bool clear) {
-    const bool fits = size.height > 0 && size.width <= kWorkBytes / 3 / size.height;
-    return fits && InitPictureBitmap(work_, size, 3, clear) ? &work_ : nullptr;
+    const bool fits = size.height > 0 && size.width <= kWorkBytes / kRgbBytes / size.height;
+    return fits && InitPictureBitmap(work_, size, kRgbBytes, clear) ? &work_ : nullptr;
 }
 
 }  // namespace zarvo::engine

@@ -218,7 +218,7 @@ PictureResult GetPictureInfo(const std::string& path, PictureInfo& info) {
         case PictureType::Tiled: {
             TiledPicture file;
             if (file.OpenTiledPicture(path) != kPictureOk) return kPictureNotDecoded;
-            info = {file.Size(), 3};
+            info = {file.Size(), kRgbBytes};
             return kPictureOk;
         }
         default: return kPictureUnsupported;

@@ -6,12 +6,12 @@
 #include "engine/core/chart_engine.h"
 #include "engine/core/files/chart_paths.h"
 #include "engine/core/files/record_cursor.h"
+#include "engine/core/view/screen_transform.h"
 
 namespace zarvo::engine {
 namespace {
 
 constexpr std::size_t kMaxTiles = 10;
-constexpr int kPlainSize = 10;  // Tenths.
 
 bool BoxMeetsView(const Box& view, const Box& box) {
     return RectRelation(box, view) != Apart || view.CrossesDateLine();
@@ -41,17 +41,18 @@ std::optional<RasterTile> ReadTile(RecordCursor& cursor, const std::string& fold
 void Fill(PictureBitmap& bitmap, QRgb colour) {
     const std::uint8_t bytes[] = {static_cast<std::uint8_t>(qRed(colour)), static_cast<std::uint8_t>(qGreen(colour)),
                                   static_cast<std::uint8_t>(qBlue(colour))};
-    for (std::size_t i = 0; i < bitmap.pixels.size(); i += 3) std::copy_n(bytes, 3, &bitmap.pixels[i]);
+    for (std::size_t i = 0; i < bitmap.pixels.size(); i += kRgbBytes) std::copy_n(bytes, kRgbBytes, &bitmap.pixels[i]);
 }
 
 /// All but the pixels of the transparent colour, magnified about the offset, and blended when the settings ask.
 void LayOver(Canvas& canvas, const PictureBitmap& picture, const CDisplaySettings& settings, Pixel magnifyOffset) {
-    const bool magnified = settings.magnification > 0 && settings.magnification != kPlainSize;
-    const int tenths = magnified ? settings.magnification : kPlainSize;
+    const bool magnified = settings.magnification > 0 && settings.magnification != kUnmagnified;
+    const int tenths = magnified ? settings.magnification : kUnmagnified;
     const QPoint corner = magnified ? QPoint(-magnifyOffset.x, magnifyOffset.y - picture.height) : QPoint();
     const QRect area =
-        QRect(corner, QSize(picture.width * tenths / kPlainSize, picture.height * tenths / kPlainSize)) & canvas.Clip();
-    const QRgb transparent = settings.GetTransparentColour() | 0xFF000000;
+        QRect(corner, QSize(picture.width * tenths / kUnmagnified, picture.height * tenths / kUnmagnified)) &
+        canvas.Clip();
+    const QRgb transparent = settings.GetTransparentColour() | kOpaqueByte;
     const float weight = std::clamp(static_cast<float>(settings.pictureWeight), 0.0f, 1.0f);
     const auto blend = [weight](int below, int above) {
         return static_cast<int>((1 - weight) * static_cast<float>(below) + weight * static_cast<float>(above));
@@ -59,9 +60,10 @@ void LayOver(Canvas& canvas, const PictureBitmap& picture, const CDisplaySetting
     QImage& pixels = canvas.Pixels();
     for (int y = area.top(); y <= area.bottom(); ++y) {
         auto* row = reinterpret_cast<QRgb*>(pixels.scanLine(y));
-        const std::uint8_t* sourceRow = &picture.pixels[picture.Offset(0, (y - corner.y()) * kPlainSize / tenths)];
+        const std::uint8_t* sourceRow = &picture.pixels[picture.Offset(0, (y - corner.y()) * kUnmagnified / tenths)];
         for (int x = area.left(); x <= area.right(); ++x) {
-            const std::uint8_t* source = sourceRow + 3 * (magnified ? (x - corner.x()) * kPlainSize / tenths : x);
+            const std::uint8_t* source =
+                sourceRow + kRgbBytes * (magnified ? (x - corner.x()) * kUnmagnified / tenths : x);
             const QRgb colour = qRgb(source[0], source[1], source[2]);
             if (colour == transparent) continue;
             row[x] = settings.pictureOverlay == 0
@@ -75,7 +77,7 @@ void LayOver(Canvas& canvas, const PictureBitmap& picture, const CDisplaySetting
 }  // namespace
 
 float SnapPictureScale(float scale) {
-    for (float preset = 1.0f / 32; preset <= 1; preset *= 2) {
+    for (float preset = kSmallestScale; preset <= 1; preset *= 2) {
         if (std::abs(scale - preset) <= std::min(preset / 2, 1.0f / 16)) return preset;
     }
     return std::floor(scale + 0.5f);
@@ -94,7 +96,7 @@ std::vector<RasterTile> FindRasterTiles(const PictureFile& file, const Box& view
     RecordCursor cursor(*file.index);
     if (!(snapped > 0) || cursor.FindRecord(tag::Header) != tag::Header || cursor.NextRecord() != tag::CellList)
         return tiles;
-    const int level = static_cast<int>(std::floor(std::log2(snapped) + 3.5));
+    const int level = static_cast<int>(std::floor(std::log2(snapped) + (kZoomIndexOfRangeOne + 0.5)));
 
     for (std::uint32_t next = cursor.ReadU32(); tiles.size() < kMaxTiles && next < file.index->Size();) {
         cursor.Seek(next);

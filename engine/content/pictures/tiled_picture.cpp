@@ -67,14 +67,15 @@ std::optional<PictureRect> TiledPicture::GetTileRect(std::int64_t column, std::i
 
 PictureResult TiledPicture::DecodeTile(const Entry& entry, int reduction) {
     const PictureSize size{entry.rect.width, entry.rect.height};
-    if (prefixLength_ + entry.length > std::size_t{3} * edge_ * edge_ || size.width > edge_ || size.height > edge_)
+    if (prefixLength_ + entry.length > std::size_t{kRgbBytes} * edge_ * edge_ || size.width > edge_ ||
+        size.height > edge_)
         return kPictureBadJpeg;
     stream_.resize(prefixLength_ + entry.length);
     if (file_->ReadAt(entry.position, &stream_[prefixLength_], entry.length) != entry.length) return kPictureShortRead;
-    if (ReadJpegMemoryHeader(stream_) != PictureInfo{size, 3}) return kPictureBadJpeg;
+    if (ReadJpegMemoryHeader(stream_) != PictureInfo{size, kRgbBytes}) return kPictureBadJpeg;
     const auto reduced = [reduction](std::int64_t side) { return (side + reduction - 1) / reduction; };
     if (!InitPictureBitmap(tile_, {reduced(size.width), reduced(size.height)})) return kPictureNoMemory;
-    return DecodeJpegMemory(stream_, 3, reduction, tile_.pixels) ? kPictureOk : kPictureBadJpeg;
+    return DecodeJpegMemory(stream_, kRgbBytes, reduction, tile_.pixels) ? kPictureOk : kPictureBadJpeg;
 }
 
 PictureResult TiledPicture::DrawTiledRegion(const PictureRect& region, PictureBitmap& target, int reduction,

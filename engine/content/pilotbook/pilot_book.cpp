@@ -141,11 +141,12 @@ bool CPilotBook::SelectLinkAt(QPoint point) {
 }
 
 void CPilotBook::ShowSelectedLink() {
+    constexpr int kRoomAbove = 10, kRoomBelow = 5;
     const int top = page_.LinkTop(*page_.SelectedLink());
     if (top < position_) {
-        ScrollTo(top - 10);
+        ScrollTo(top - kRoomAbove);
     } else if (top > position_ + settings_.viewHeight - 2 * LineHeight()) {
-        ScrollTo(top + 3 * LineHeight() + 5 - settings_.viewHeight);
+        ScrollTo(top + 3 * LineHeight() + kRoomBelow - settings_.viewHeight);
     }
 }
 

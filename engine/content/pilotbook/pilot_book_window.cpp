@@ -91,7 +91,8 @@ void CPilotBookWindow::Refresh() {
 
 void CPilotBookWindow::ShowNotFound() {
     Canvas picture(pageSize_ + QSize(0, kPageOrigin.y()));
-    picture.DrawText({20, picture.Height() / 2}, "Pilot Books not Found", pilotbook::GetStyleFont({.size = 4}));
+    picture.DrawText({20, picture.Height() / 2}, "Pilot Books not Found",
+                     pilotbook::GetStyleFont({.size = pilotbook::kHeadlineSize}));
     window_->ShowPicture(picture.Image());
     for (const Button button : {kIndex, kPrevious, kNext}) window_->EnableButton(button, false);
     window_->SetScrollBar(0, pageSize_.height(), 0);

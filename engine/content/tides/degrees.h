@@ -8,6 +8,8 @@ namespace zarvo::engine::tides {
 
 inline constexpr double kRadiansPerDegree = std::numbers::pi / 180;
 
+inline constexpr double kDaysPerCentury = 36525;
+
 inline double Sin(double degrees) { return std::sin(degrees * kRadiansPerDegree); }
 inline double Cos(double degrees) { return std::cos(degrees * kRadiansPerDegree); }
 inline double Asin(double value) { return std::asin(value) / kRadiansPerDegree; }

@@ -15,8 +15,6 @@ namespace {
 
 using directory::DirectoryTable;
 
-constexpr std::int32_t kStepUnit = 3 * kMinute;
-
 Instant MidnightOf(PackedDate date) {
     CheckPredictionDate(date);
     return DateTimeToSeconds(0, date, 0);

@@ -10,16 +10,20 @@
 
 namespace zarvo::engine::tides {
 
+inline constexpr std::int32_t kStepUnit = 3 * kMinute;
+
 struct Query {
     DateTimePair from;
     int span = 0;  ///< Hours.
-    int step = 0;  ///< In units of three minutes; only its low 16 bits count.
+    int step = 0;  ///< In `kStepUnit`; only its low 16 bits count.
 
     int StepUnits() const { return step & 0xFFFF; }
     /// Otherwise the one value at `from` is wanted.
     bool WantsSeries() const { return span > 0 && StepUnits() != 0; }
     /// A span too long to be one gives 0.
-    int SampleCount() const { return !WantsSeries() ? 1 : span > kMaxPackedHours ? 0 : span * 20 / StepUnits(); }
+    int SampleCount() const {
+        return !WantsSeries() ? 1 : span > kMaxPackedHours ? 0 : span * (kHour / kStepUnit) / StepUnits();
+    }
 };
 
 // Both fill the series and then the events of the query's day, so a fault of the events leaves the series.

@@ -24,14 +24,12 @@ struct CurrentSample {
 };
 
 struct TideResult {
-    enum Slot { FirstHigh, SecondHigh, FirstLow, SecondLow };
-    std::array<TideSample, 4> events;
+    std::array<TideSample, 4> events;  ///< First and second high water, first and second low water.
     std::vector<TideSample> series;
 };
 
 struct CurrentResult {
-    enum Slot { FirstFlood, FirstEbb, SecondFlood, SecondEbb };
-    std::array<CurrentSample, 4> events;
+    std::array<CurrentSample, 4> events;  ///< First flood, first ebb, second flood, second ebb.
     std::vector<CurrentSample> series;
 };
 

@@ -27,6 +27,4 @@ private:
     std::vector<PictureFile> files_;
 };
 
-constexpr int AlignToFour(int value) { return (value + 3) / 4 * 4; }
-
 }  // namespace zarvo::engine

@@ -64,6 +64,9 @@ inline int PutText(char** reference, std::string_view text, std::size_t limit = 
 /// A caller's text; null is the empty text.
 inline std::string_view TextIn(const char* text) { return text ? text : ""; }
 
+/// The argument of a walk's first step. Some walks take any other number but 0 for it too.
+inline constexpr int kFirstStep = 1;
+
 /// What a query export fills and a walking export reads. A next step before any first step, or after the end, gives
 /// null. Keep it in a struct of your own, held by the root: `Root().Store<NearSites>()`.
 template <class T>

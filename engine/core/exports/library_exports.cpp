@@ -18,6 +18,8 @@ constexpr SymbolSet kUs{kUsSymbols, kUnmagnified};
 constexpr SymbolSet kEnlargedInternational{kEnlargedInternationalSymbols, 2 * kUnmagnified};
 constexpr SymbolSet kEnlargedUs{kEnlargedUsSymbols, 2 * kUnmagnified};
 constexpr int kNotLoaded = -1;
+constexpr int kInterfaceVersion = 50103;
+constexpr char kEnding[] = ".dll";
 
 /// The magnification holds also when the library does not load: a course-up chart relies on it.
 int SwitchSymbols(CChartView& view, SymbolSet set) {
@@ -37,7 +39,7 @@ int HasSymbols(SymbolSet set) {
                     KL_NO_MAP);
 }
 
-bool IsLibraryName(const char* name) { return name && TextIn(name).size() > 4 && std::strstr(name, ".dll"); }
+bool IsMoreThanEnding(std::string_view name) { return name.size() > std::strlen(kEnding); }
 
 SymbolSet FindSymbolSet(const char* name) {
     for (const SymbolSet set : {kUs, kEnlargedInternational, kEnlargedUs})
@@ -65,7 +67,7 @@ int klSetFatalHandler(klFatalHandler handler, void* context) {
 
 int kl2122(const klException* exception) { return exception ? -exception->GetCode() : KL_EXCEPTION; }
 
-int kl2130() { return 50103; }
+int kl2130() { return kInterfaceVersion; }
 
 int kl2131() {
     return Guarded([] { return Root().Libraries().empty() ? 0 : Root().Libraries().front().version; });
@@ -74,12 +76,12 @@ int kl2131() {
 int kl2120(char* name) {
     return Guarded([&]() -> int {
         PutText(name, Root().libraryName);
-        return Root().libraryName.size() > 4 ? static_cast<int>(Root().libraryName.size()) : KL_REFUSED;
+        return IsMoreThanEnding(Root().libraryName) ? static_cast<int>(Root().libraryName.size()) : KL_REFUSED;
     });
 }
 
 int kl2121(const char* name) {
-    if (!IsLibraryName(name)) return KL_REFUSED;
+    if (!IsMoreThanEnding(TextIn(name)) || !std::strstr(name, kEnding)) return KL_REFUSED;
     return Guarded([&] {
         Root().libraryName = name;
         return KL_OK;
@@ -97,7 +99,7 @@ int kl2320() {
 }
 
 int kl2402(const char* name) {
-    if (TextIn(name).size() <= 4 || !::strcasestr(name, ".dll")) return KL_REFUSED;
+    if (!IsMoreThanEnding(TextIn(name)) || !::strcasestr(name, kEnding)) return KL_REFUSED;
     return WithView([&](CChartView& view) {
         const int result = SwitchSymbols(view, FindSymbolSet(name));
         if (result != KL_OK) view.Settings().magnification = kUnmagnified;

@@ -41,6 +41,12 @@ int Get(T* out, Read&& read) {
 
 bool Within(int value, int first, int last) { return value >= first && value <= last; }
 
+template <class Mode>
+bool IsMode(int value, Mode last) {
+    return Within(value, 0, static_cast<int>(last));
+}
+
+/// Palette indexes.
 std::span<const int> PresetShades(int count) {
     static constexpr int kTwo[] = {20, 17}, kThree[] = {20, 18, 17}, kSeven[] = {20, 20, 18, 18, 18, 17, 17};
     if (count == 2) return kTwo;
@@ -64,7 +70,7 @@ int kl2334(int* count) { return Get(count, [](auto& s) { return s.DepthShadeCoun
 int kl2325(int* code) { return Get(code, [](auto& s) { return static_cast<int>(s.depthUnit) + 1; }); }
 int kl2313(int degrees) { return Set(true, [&](auto& s) { s.rotation = degrees; }); }
 int kl2332(int* degrees) { return Get(degrees, [](auto& s) { return s.rotation; }); }
-int kl2314(int mode) { return Set(Within(mode, 0, 2), [&](auto& s) { s.zoomMode = static_cast<ZoomMode>(mode); }); }
+int kl2314(int mode) { return Set(IsMode(mode, ZoomMode::LimitedOverZoom), [&](auto& s) { s.zoomMode = ZoomMode(mode); }); }
 int kl2330(int* mode) { return Get(mode, [](auto& s) { return s.zoomMode; }); }
 int kl2316(int on) { return Set(Within(on, 0, 1), [&](auto& s) { s.showAllFeatures = on; }); }
 int kl2329(int* on) { return Get(on, [](auto& s) { return s.showAllFeatures; }); }
@@ -81,14 +87,17 @@ int kl2437(int count, const int* colours) {
 }
 
 int kl2318(int code) {
-    const DepthUnit unit = code == 3 ? DepthUnit::Feet : code == 4 ? DepthUnit::Fathoms : DepthUnit::Metres;
+    constexpr int kFeetCode = 3, kFathomsCode = 4;
+    const DepthUnit unit = code == kFeetCode      ? DepthUnit::Feet
+                           : code == kFathomsCode ? DepthUnit::Fathoms
+                                                  : DepthUnit::Metres;
     const auto change = [&](CDisplaySettings& s) { s.depthUnit = unit; };
-    return Set(Within(code, 0, 4), change, Reach::Engine);
+    return Set(Within(code, 0, kFathomsCode), change, Reach::Engine);
 }
 
 int kl2321(int mode) {
     return Set(true, [&](auto& s) {
-        s.chartBoundaries = Within(mode, 0, 4) ? static_cast<Boundaries>(mode) : Boundaries::All;
+        s.chartBoundaries = IsMode(mode, Boundaries::AllAgain) ? static_cast<Boundaries>(mode) : Boundaries::All;
     });
 }
 
@@ -119,7 +128,7 @@ int kl2370(int on) {
 
 int kl2389(short mode) {
     const auto change = [&](CDisplaySettings& s) {
-        if (Within(mode, 0, 2)) s.unitMode = static_cast<UnitMode>(mode);
+        if (IsMode(mode, UnitMode::PicturesUnderDeepWater)) s.unitMode = static_cast<UnitMode>(mode);
     };
     return Set(true, change, Reach::Placement);
 }

@@ -19,6 +19,9 @@ constexpr std::int32_t ClampPixel(std::int64_t value) {
     return static_cast<std::int32_t>(value > kLimit ? kLimit : value < -kLimit ? -kLimit : value);
 }
 
+/// The widths of views and of the pictures over them are rounded up so.
+constexpr int AlignToFour(int value) { return (value + 3) / 4 * 4; }
+
 /// Bounds included. A Mercator box with x1 below x0 crosses the date line.
 struct Box {
     std::int32_t x0 = 0, y0 = 0, x1 = 0, y1 = 0;

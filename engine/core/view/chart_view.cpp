@@ -7,19 +7,23 @@
 #include "engine/core/chart_engine.h"
 #include "engine/core/errors.h"
 #include "engine/drawing/chart_painter.h"
+#include "engine/query/words/vocabulary.h"
 
 namespace zarvo::engine {
 namespace {
 
 struct DataLanguage {
-    int number, describer, directory;
+    int number;
+    Vocabulary::Language describer;
+    directory::LanguageCode ports;
     const char* texts;
 };
-
-constexpr DataLanguage kEnglish{0, 0, 1, "EN"};
+constexpr DataLanguage kEnglish{0, Vocabulary::English, directory::kEnglish, "EN"};
 constexpr DataLanguage kDataLanguages[] = {
-    {23, 0, 1, "ZH"}, {35, 1, 3, "EN"}, {39, 3, 4, "EN"},  {55, 4, 2, "IT"},
-    {56, 0, 1, "JA"}, {93, 0, 1, "RU"}, {109, 2, 5, "EN"},
+    {23, Vocabulary::English, directory::kEnglish, "ZH"},  {35, Vocabulary::French, directory::kFrench, "EN"},
+    {39, Vocabulary::German, directory::kGerman, "EN"},    {55, Vocabulary::Italian, directory::kItalian, "IT"},
+    {56, Vocabulary::English, directory::kEnglish, "JA"},  {93, Vocabulary::English, directory::kEnglish, "RU"},
+    {109, Vocabulary::Spanish, directory::kSpanish, "EN"},
 };
 
 int LimitSide(int pixels) { return std::clamp(pixels, 0, kLargestScreenSide); }
@@ -50,7 +54,7 @@ void CChartView::SetDataLanguage(int number) {
                                      [number](const DataLanguage& each) { return each.number == number; });
     const DataLanguage& language = found != std::end(kDataLanguages) ? *found : kEnglish;
     describerLanguage_ = language.describer;
-    map_.PortsDirectory().SetLanguage(language.directory);
+    map_.PortsDirectory().SetLanguage(language.ports);
     if (map_.SetTextLanguage(language.texts)) settings_.SetFontLanguage(number);
 }
 
@@ -107,8 +111,8 @@ Pixel CChartView::PositionToPixel(CGeoPosition position) const {
     const MapRecord record = AlignRange();
     MapUnits units;
     const Status result = record.DegreesToMapUnits(position, units);
-    if (result == status::kBadLatitude) throw refusal(9316, "Bad Latitude Encountered");
-    if (result == status::kTruncated) throw refusal(8000, "Output Value Was Truncated");
+    if (result == status::kBadLatitude) throw refusal(kNoPixelAtLatitude, "Bad Latitude Encountered");
+    if (result == status::kTruncated) throw refusal(kTooFarForPixels, "Output Value Was Truncated");
     if (IsFailure(result)) throw refusal(9317, "Unexpected Error");
     return Transform().ToScreen(record.MapUnitsToLevel(units));
 }

@@ -63,6 +63,8 @@ public:
     /// Expires with the view.
     std::weak_ptr<const void> Lifetime() const { return lifetime_; }
 
+    /// Two of the codes with which `PositionToPixel` refuses.
+    static constexpr int kTooFarForPixels = 8000, kNoPixelAtLatitude = 9316;
     /// Screen pixels, rows downward. Both throw where there is no answer.
     CGeoPosition PixelToPosition(Pixel pixel) const;
     Pixel PositionToPixel(CGeoPosition position) const;
@@ -92,8 +94,8 @@ private:
     };
     /// The engine codes with which an operation refuses a move; 0 where it takes that as unexpected.
     struct Refusals {
-        int badRange, unexpected;
-        bool whenUnchanged;
+        int badRange = 0, unexpected = 0;
+        bool whenUnchanged = false;
     };
 
     MercatorPoint PixelToMercator(Pixel pixel) const;

@@ -9,10 +9,12 @@ using catalogue::Unit;
 
 Unit DepthUnitOf(int code, int flags) {
     constexpr int kDepthGroups[] = {layer::Depths, 112, layer::Soundings, 180};
+    constexpr int kUnitBits = 7;
     constexpr Unit kUnits[] = {Unit::Metres, Unit::Feet, Unit::Fathoms};
     const bool holdsDepths =
         std::count(std::begin(kDepthGroups), std::end(kDepthGroups), catalogue::GetLayerGroup(code));
-    return holdsDepths && (flags & 7) < 3 ? kUnits[flags & 7] : Unit::None;
+    const int unit = flags & kUnitBits;
+    return holdsDepths && unit < std::ssize(kUnits) ? kUnits[unit] : Unit::None;
 }
 
 LayerRecord ReadLayer(RecordCursor& cursor) {

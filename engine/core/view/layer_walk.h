@@ -11,11 +11,11 @@ namespace zarvo::engine {
 /// The layer codes that the engine treats in a way of their own.
 namespace layercode {
 inline constexpr int kTexts = layer::Texts;
-inline constexpr int kDepthAreas = layer::Depths + 2;
-inline constexpr int kLand = layer::Land + 2;
+inline constexpr int kDepthAreas = layer::Depths + int{layer::Areas};
+inline constexpr int kLand = layer::Land + int{layer::Areas};
 inline constexpr int kAids = layer::Aids;
 inline constexpr int kSoundings = layer::Soundings;
-inline constexpr int kUnsurveyed = layer::Unsurveyed + 2;
+inline constexpr int kUnsurveyed = layer::Unsurveyed + int{layer::Areas};
 }  // namespace layercode
 
 struct LayerRecord {

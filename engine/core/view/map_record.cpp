@@ -188,10 +188,11 @@ int MapRecord::GetDepthValueIndex(std::int32_t depth) const {
 }
 
 double MapRecord::GetRoundedScale() const {
+    constexpr int kStepThousandths = 5;
     for (const double exact : {kSmallestScale, 2 * kSmallestScale})
         if (std::abs(scale - exact) <= exact / 2) return exact;
-    const auto wholeSteps = Truncate(std::floor(scale * 1000.0 + 0.5), kFarAway) / 5;
-    return static_cast<double>(wholeSteps) * 0.005;
+    const auto wholeSteps = Truncate(std::floor(scale * 1000.0 + 0.5), kFarAway) / kStepThousandths;
+    return static_cast<double>(wholeSteps) * (kStepThousandths / 1000.0);
 }
 
 }  // namespace zarvo::engine

@@ -47,7 +47,7 @@ void CChartView::InitialView() {
 
 Move CChartView::CentreAtScale(CGeoPosition position, double scale) {
     const MercatorPoint centre = ToCentre(position);
-    return MoveTo({centre, centre, centre, scale, ChoiceMode::Centre}, {9372, 9375, false});
+    return MoveTo({centre, centre, centre, scale, ChoiceMode::Centre}, {.badRange = 9372, .unexpected = 9375});
 }
 
 Move CChartView::CentreOnPosition(CGeoPosition position) { return CentreAtScale(position, GetScale() + kScaleMargin); }
@@ -63,7 +63,7 @@ Move CChartView::ZoomStep(int step) {
     const double scale = step > 0 ? GetScale() * (2 * step) : GetScale() / (-2 * step);
     if (scale > kLargestScale || scale < kSmallestScale) throw NoSuitableMaps();
     return MoveTo({centre_, centre_, centre_, scale, step > 0 ? ChoiceMode::ZoomOut : ChoiceMode::ZoomIn},
-                  {0, 9334, true});
+                  {.unexpected = 9334, .whenUnchanged = true});
 }
 
 bool CChartView::ShiftMagnifyWindow(int dx, int dy) {
@@ -81,7 +81,7 @@ Move CChartView::Pan(int right, int down) {
     // A magnified picture first moves inside what the view already shows; the view then follows it from there.
     if (Transform().IsMagnified() && ShiftMagnifyWindow(dx, -dy)) return Move::AsAsked;
     const MercatorPoint centre = ToCentre(PixelToPosition({width_ / 2 + dx, height_ / 2 + dy}));
-    return MoveTo({centre, centre, centre, GetScale() + kScaleMargin, ChoiceMode::Centre}, {0, 9346, false});
+    return MoveTo({centre, centre, centre, GetScale() + kScaleMargin, ChoiceMode::Centre}, {.unexpected = 9346});
 }
 
 Move CChartView::ZoomRectangle(int left, int top, int right, int bottom) {
@@ -93,7 +93,7 @@ Move CChartView::ZoomRectangle(int left, int top, int right, int bottom) {
                     ChoiceMode::ZoomIn};
     if (IsFailure(MidPointMercator(request.high, request.low, request.centre)))
         throw CPelagrimException(9362, "Internal Error -  Calculating range failed - Unexpected Error");
-    return MoveTo(request, {9325, 9328, true});
+    return MoveTo(request, {.badRange = 9325, .unexpected = 9328, .whenUnchanged = true});
 }
 
 bool CChartView::SelectCharts(const Request& request) {

@@ -4,17 +4,19 @@
 #include <map>
 #include <string_view>
 
+#include "engine/catalogue/codes.h"
+
 namespace zarvo::engine {
 namespace {
 
-constexpr int kLastStandardClass = 159, kFirstOwnClass = 200, kUnknownClass = 218;
+constexpr int kLastStandardClass = cls::WRECKS, kFirstOwnClass = cls::addare, kUnknownClass = 218;
 
 struct ClassRun {
     int firstClass, lastClass, firstItem;
 };
 constexpr ClassRun kClassRuns[] = {
-    {0, kLastStandardClass, 1201},        {kFirstOwnClass, 213, 1361}, {214, 215, 1511}, {216, 217, 2510},
-    {kUnknownClass, kUnknownClass, 1375},
+    {0, kLastStandardClass, 1201},    {kFirstOwnClass, cls::poiwrk, 1361},  {cls::psgiio, cls::panpho, 1511},
+    {cls::rutmrk, cls::vlybot, 2510}, {kUnknownClass, kUnknownClass, 1375},
 };
 
 }  // namespace

@@ -9,8 +9,7 @@
 namespace zarvo {
 namespace {
 
-constexpr double kPointsPerInch = 72, kMarginPoints = 36;
-constexpr double kPixelsPerPoint = 96 / kPointsPerInch;  // fonts are sized in pixels
+constexpr double kMarginPoints = 36;
 
 void SetUp(QPrinter& printer, Orientation orientation) {
     if (QPrinterInfo::defaultPrinter().isNull()) {

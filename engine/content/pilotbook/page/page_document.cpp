@@ -9,7 +9,7 @@ namespace {
 
 constexpr Colour kTextColour = colours::kBlack;
 constexpr Colour kPaperColour = colours::kWhite;
-constexpr Colour kLinkColour = 0x0000FF;
+constexpr Colour kLinkColour = colours::kBlue;
 
 void DrawTextRun(Canvas& canvas, const PageRun& run, QPoint at, bool selected) {
     if (selected) {

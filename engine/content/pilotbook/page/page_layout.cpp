@@ -121,8 +121,8 @@ private:
 }  // namespace
 
 const BitmapFont& GetStyleFont(const Style& style) {
-    enum Font { kNormal, kLarge, kSmall };
-    constexpr Font kBySize[kLargestSize] = {kNormal, kNormal, kNormal, kLarge, kSmall, kSmall};
+    using enum symbols::ChartFontIndex;
+    constexpr int kBySize[kLargestSize] = {kNormalFont, kNormalFont, kNormalFont, kLargeFont, kSmallFont, kSmallFont};
     return symbols::ChartFont(kBySize[style.Size() - kSmallestSize]);
 }
 

@@ -11,7 +11,7 @@ namespace zarvo::engine::pilotbook {
 
 enum class Alignment : std::uint8_t { Left, Centre, Right };
 
-inline constexpr int kSmallestSize = 1, kDefaultSize = 3, kLargestSize = 6;
+inline constexpr int kSmallestSize = 1, kDefaultSize = 3, kHeadlineSize = 4, kLargestSize = 6;
 
 struct Style {
     std::uint8_t size = kDefaultSize;  ///< Unmatched end tags can take it outside 1 to 6.
@@ -22,7 +22,7 @@ struct Style {
     int Size() const { return std::clamp<int>(size, kSmallestSize, kLargestSize); }
 };
 
-/// Only size 4 is larger than plain text; 5 and 6 are smaller.
+/// Only `kHeadlineSize` is larger than plain text; 5 and 6 are smaller.
 const BitmapFont& GetStyleFont(const Style& style);
 
 struct PageToken {

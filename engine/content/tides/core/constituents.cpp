@@ -10,7 +10,7 @@ namespace zarvo::engine::tides {
 namespace {
 
 constexpr int kRowCount = 133;
-constexpr double kHoursPerCentury = 36525.0 * 24;
+constexpr double kHoursPerCentury = kDaysPerCentury * 24;
 
 struct MeanAngle {
     double atEpoch;  // degrees at 2000-01-01 00:00

@@ -6,6 +6,7 @@
 #include <array>
 
 #include "engine/content/tides/core/events.h"
+#include "engine/content/tides/core/harmonic.h"
 
 namespace zarvo::engine::tides {
 
@@ -35,6 +36,25 @@ public:
     }
 
     const ExtremeRecord& Current() const { return Slot(0); }
+
+    /// The function's value at each of the times, with the ring advanced to it.
+    template <typename Function>
+    auto Series(const SampleTimes& times, Function valueAt) {
+        return SampleSeries(times, [&](HarmonicTime t) {
+            RingAdvance(t);
+            return valueAt(t);
+        });
+    }
+    /// What the function makes of each of the next records.
+    template <typename Function>
+    std::vector<Event> Events(std::size_t count, Function eventOf) {
+        std::vector<Event> events;
+        while (events.size() < count) {
+            events.push_back(eventOf(Settle()));
+            RingAdvance(events.back().time + searchStep_);
+        }
+        return events;
+    }
 
 protected:
     /// A search starts the given seconds beyond the last extreme, and gives `end` when it fails.

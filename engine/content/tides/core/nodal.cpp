@@ -42,7 +42,7 @@ constexpr double Squared(double x) { return x * x; }
 Factors SampleAt(HarmonicTime time) {
     constexpr double w = 23.4393;  // obliquity of the ecliptic
     constexpr double i = 5.1454;   // inclination of the moon's orbit
-    const double centuries = (time / 86400.0 - 0.5) / 36525;
+    const double centuries = (time / 86400.0 - 0.5) / kDaysPerCentury;
     const double node = std::remainder(125.0445479 + (-1934.1362891 + 0.0020754 * centuries) * centuries, 360);
     const double perigee = 83.3532465 + (4069.0137287 - 0.01032 * centuries) * centuries;
 

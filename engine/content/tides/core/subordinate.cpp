@@ -105,31 +105,21 @@ std::int32_t SubordinateValue(std::int32_t value, Fixed16 weight, const ExtremeO
 std::vector<std::int32_t> SubordinateTideSeries(const ConstituentSet& reference, const TideOffsets& offsets,
                                                 const SampleTimes& times) {
     TideRing ring(reference, offsets, times.start);
-    return SampleSeries(times, [&ring](HarmonicTime t) {
-        ring.RingAdvance(t);
-        return ring.StationHeightAt(t);
-    });
+    return ring.Series(times, [&ring](HarmonicTime t) { return ring.StationHeightAt(t); });
 }
 
 std::vector<Event> SubordinateTideEvents(const ConstituentSet& reference, const TideOffsets& offsets, HarmonicTime t,
                                          std::size_t count) {
     TideRing ring(reference, offsets, t);
-    std::vector<Event> events;
-    while (events.size() < count) {
-        const ExtremeRecord& slot = ring.Settle();
-        events.push_back({slot.kind, slot.stationTime, ring.StationValue(slot.value)});
-        ring.RingAdvance(events.back().time + kTideStep);
-    }
-    return events;
+    return ring.Events(count, [&ring](const ExtremeRecord& slot) {
+        return Event{slot.kind, slot.stationTime, ring.StationValue(slot.value)};
+    });
 }
 
 std::vector<std::int32_t> SubordinateCurrentSeries(const CurrentSet& reference, const CurrentOffsets& offsets,
                                                    const SampleTimes& times) {
     CurrentRing ring(reference, offsets, times.start);
-    return SampleSeries(times, [&ring](HarmonicTime t) {
-        ring.RingAdvance(t);
-        return ring.StationSpeedAt(t);
-    });
+    return ring.Series(times, [&ring](HarmonicTime t) { return ring.StationSpeedAt(t); });
 }
 
 std::vector<Event> SubordinateCurrentEvents(const CurrentSet& reference, const CurrentOffsets& offsets, HarmonicTime t,

@@ -84,22 +84,14 @@ private:
 std::vector<Event> SubordinatePairSeries(const CurrentPair& reference, const CurrentOffsets& offsets,
                                          const SampleTimes& times) {
     PairRing ring(reference, offsets, times.start);
-    return SampleSeries(times, [&ring](HarmonicTime t) {
-        ring.RingAdvance(t);
-        return ring.StationSampleAt(t);
-    });
+    return ring.Series(times, [&ring](HarmonicTime t) { return ring.StationSampleAt(t); });
 }
 
 std::vector<Event> SubordinatePairEvents(const CurrentPair& reference, const CurrentOffsets& offsets, HarmonicTime t,
                                          std::size_t count) {
     PairRing ring(reference, offsets, t);
-    std::vector<Event> events;
-    while (events.size() < count) {
-        const ExtremeRecord& slot = ring.Settle();
-        events.push_back(ring.StationStream(slot.kind, slot.stationTime, slot));
-        ring.RingAdvance(events.back().time + kCurrentStep);
-    }
-    return events;
+    return ring.Events(
+        count, [&ring](const ExtremeRecord& slot) { return ring.StationStream(slot.kind, slot.stationTime, slot); });
 }
 
 }  // namespace zarvo::engine::tides

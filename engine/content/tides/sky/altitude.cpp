@@ -10,7 +10,6 @@ namespace {
 
 constexpr double kJulianDayOf1970 = 2440587.5;
 constexpr double kJulianDayOf2000 = 2451545;
-constexpr double kDaysPerCentury = 36525;
 
 // Degrees.
 struct SkyPosition {

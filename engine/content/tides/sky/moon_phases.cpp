@@ -104,7 +104,7 @@ double DynamicalDays(double lunations, MoonPhase phase) {
 MoonQuarter Quarter(Instant number) {
     const auto phase = static_cast<MoonPhase>(number % 4);
     const double days = DynamicalDays(static_cast<double>(number) / 4, phase);
-    const double centuries = (days - 0.5) / 36525;
+    const double centuries = (days - 0.5) / kDaysPerCentury;
     const double earthLag = 102 + (102 + 25.3 * centuries) * centuries + 37 * (centuries - 1);
     return {kYear2000 + std::llround(days * kDay - earthLag), phase};
 }

@@ -86,7 +86,7 @@ std::vector<Event> TideEvents(const HarmonicTideStation& station, HarmonicTime f
     return events;
 }
 
-constexpr Arcminutes kNoDirection = -60;
+constexpr Arcminutes kNoDirection = -60;  // -1 degree
 
 Event ApplyCurrentEventOffsets(Event event, const CurrentCorrections& corrections) {
     if (event.kind == Kind::NoCurrent) return event;
