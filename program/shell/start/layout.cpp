@@ -165,8 +165,6 @@ void ShowFirstValues(Program& p) {
     p.ui[ctl::PreviousLogbookButton].Enable(false);
     p.ui[ctl::NextLogbookButton].Enable(false);
     p.ui[ctl::DataBoxSetName].SetCaption("PILOT");
-    p.ui[ctl::BoatLatitude].SetCaption("59:50.34 N");
-    p.ui[ctl::BoatLongitude].SetCaption("088:58.34 E");
     p.ui[ctl::ClockLabel].SetCaption(instruments::LocalClockText(p));
     p.ui[ctl::DrSpeed].SetCaption(text::Format(p.navigation.gnDrSpeed, "#0.0"));
     p.ui[ctl::DrCourse].SetCaption(text::Format(p.navigation.gnDrCourse, "000") + p.shell.gsDegreeSign);
