@@ -44,6 +44,8 @@ void RestoreMousePanelPlace(Program& p);
 
 // ---- Alarms
 
+// During a man-overboard search: renews the course and the distance to the person.
+void MakeMobDistanceText(Program& p);
 // Shows or hides the alarm-zone panel, with its sound; the last step of drawing the own ship.
 void CheckMarkAlarmZones(Program& p);
 // Sets the unit, range and value of the anchor radius bar, and so gdAnchorRadius. A radius of 0 or

@@ -128,6 +128,7 @@ void HandBoatToSimulator(Program& p) {
 }
 
 void ShowChange(Program& p) {
+    navigation::MakeMobDistanceText(p);
     instruments::RenewDataBoxes(p);
     if (p.chart.gbDemoChart) {
         p.ui[ctl::UseDeadReckoningLabel].SetCaption("Simulator");

@@ -80,6 +80,7 @@ void RepeatAlarmZoneSound(Program& p) {
 void MakeMobDistanceText(Program& p) {
     if (!p.marks.gbMobActive) return;
     p.ui[ctl::AlarmSoundOffButton].Hide();
+    RefreshRouteTimes(p);  // the cycle leaves that out while a panel covers the data boxes
     const double distance = std::abs(text::LeadingNumber(common::GpxCommaChangedToDot(p.routes.gsDistNextRP)));
     const QString text = MobDistanceText(distance, p.settings.gnDistanceUnit);
     if (!text.isEmpty()) p.navigation.gsMobDistanceText = text;

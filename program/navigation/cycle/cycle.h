@@ -26,6 +26,7 @@ void ShowTitleBar(Program& p);
 
 // displays.cpp
 void ShowTickClock(Program& p);
+void RefreshRouteTimes(Program& p);
 void RefreshNavigationDisplays(Program& p);
 /// Renews the data boxes now, or when the menu that hides them has closed.
 void RefreshDataBoxesWhenShown(Program& p);
@@ -37,7 +38,6 @@ void RaiseDialogPanels(Program& p);
 
 // alarms.cpp
 void RepeatAlarmZoneSound(Program& p);
-void MakeMobDistanceText(Program& p);
 void UpdateDepthHistory(Program& p);
 void UpdateAnchorWatch(Program& p);
 void UpdateDepthWarning(Program& p);

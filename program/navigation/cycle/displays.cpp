@@ -23,13 +23,6 @@ void RaiseVisible(Program& p, std::initializer_list<ControlId> controls) {
     }
 }
 
-void RefreshRouteTimes(Program& p) {
-    routes::RefreshRouteProgress(p, p.navigation.gnBoatSog);
-    routes::State& route = p.routes;
-    if (p.navigation.gnBoatSog < 1)
-        route.gsTimeNextRP = route.gsEtaNextRP = route.gsTimeRouteEnd = route.gsEtaRouteEnd = "--- ";
-}
-
 void RefreshDataBoxColumn(Program& p) {
     State& nav = p.navigation;
     if (nav.gbDataBoxRefreshPending && !p.ui[ctl::MenuPanel].Visible()) {
@@ -80,6 +73,13 @@ void ShowBoatPosition(Program& p) {
     MakeBoatTexts(p.navigation);
     p.ui[ctl::BoatLatitude].SetCaption(p.navigation.gsBoatLatText);
     p.ui[ctl::BoatLongitude].SetCaption(p.navigation.gsBoatLonText);
+}
+
+void RefreshRouteTimes(Program& p) {
+    routes::RefreshRouteProgress(p, p.navigation.gnBoatSog);
+    routes::State& route = p.routes;
+    if (p.navigation.gnBoatSog < 1)
+        route.gsTimeNextRP = route.gsEtaNextRP = route.gsTimeRouteEnd = route.gsEtaRouteEnd = "--- ";
 }
 
 void RefreshNavigationDisplays(Program& p) {

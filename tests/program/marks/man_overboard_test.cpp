@@ -1,4 +1,6 @@
 #include "platform/core/files.h"
+#include "program/settings/state.h"
+#include "program/common/logic/units.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
 #include "program/navigation/state.h"
@@ -60,6 +62,15 @@ TEST_F(ManOverboardSearch, RunsBeforeTheAutopilotNoticeIsReadAndPutsTheRouteBack
     EXPECT_EQ(p.routes.gsRouteName, "Hjem");
     EXPECT_TRUE(IsHomeRoute());
     EXPECT_TRUE(p.navigation.gbSimulator && !p.navigation.gbDeadReckoning);
+}
+
+TEST_F(ManOverboardSearch, TheFirstCourseAndDistanceShownAreThoseToThePerson) {
+    d.Run(2);  // the cycle has measured the way to the route's next point, which lies to the north
+    p.settings.gnDistanceUnit = common::kNauticalMetres;
+    RecordPoints(100);
+    PressAndConfirm();
+    EXPECT_EQ(d[ctl::MobCourse].Caption(), "180º");
+    EXPECT_EQ(d[ctl::MobDistance].Caption(), "93 Meter");
 }
 
 TEST_F(ManOverboardSearch, NeitherASecondPressNorAFailingDiskLosesTheRoute) {
