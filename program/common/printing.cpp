@@ -12,7 +12,7 @@ bool AskIfPrinterIsReady(Program& p) {
 }
 
 void TellPrintResult(Program& p, const PrintResult& result) {
-    if (result.pdf.isEmpty()) return;
+    if (!result.done || result.pdf.isEmpty()) return;
     ShowMessage(p, TextPair{"Ingen skriver. Lagret som\n", "No printer. Saved as\n"} + paths::FileNameOf(result.pdf));
 }
 

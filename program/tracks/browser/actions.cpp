@@ -39,15 +39,17 @@ void LoadAisTrack(Program& p) {
 }
 
 void DeleteAisTracks(Program& p) {
-    const QStringList stems = ChosenNames(p);
+    QStringList stems = ChosenNames(p);
     if (!AskAbout(p, stems, {"Vil du slette dette AIS sporet?", "Do you want to delete this AIS track file?"},
                   {"Vil du slette disse AIS sporene?", "Do you want to delete these AIS track files?"},
                   LostForeverText())) {
         return;
     }
-    for (const QString& stem : stems) {
-        for (const char* extension : {".aix", ".axx"}) files::Remove(p.shell.gsAisTrackFolder + stem + extension);
-    }
+    stems.removeIf([&p](const QString& stem) {
+        const QString path = p.shell.gsAisTrackFolder + stem;
+        return files::Remove(path + ".aix") && files::Remove(path + ".axx");  // a track that stays keeps its texts
+    });
+    if (!stems.isEmpty()) common::TellNotDeleted(p, stems.join(", "));
 }
 
 void StopFollowing(Program& p) {
@@ -96,7 +98,8 @@ void DeletePictures(Program& p) {
         return;
     }
     const bool metDemo = names.removeIf([](const QString& name) { return name.startsWith("Demo_Picture"); }) > 0;
-    for (const QString& name : names) files::Remove(p.shell.gsPictureFolder + name);
+    names.removeIf([&p](const QString& name) { return files::Remove(p.shell.gsPictureFolder + name); });
+    if (!names.isEmpty()) common::TellNotDeleted(p, names.join(", "));
     if (!metDemo) return;
     common::Tell(p,
                  {"Demobilder blir ikke fjernet, og bør ikke fjernes manuelt!",

@@ -105,6 +105,20 @@ TEST_F(Browser, DeletesPicturesButNotTheDemoOnes) {
     EXPECT_EQ(files::List("Pictures"), demos);
 }
 
+TEST_F(Browser, AFileThatCannotBeDeletedIsNamed) {
+    for (const auto& [kind, file] : {std::pair(kDeletePicturesList, "Pictures/Boat.jpg"),
+                                     {kDeleteAisTracksList, "AisTracks/Boat.aix"}}) {
+        d.base.Write(file, "x");
+        OpenFileList(kind);
+        ASSERT_TRUE(files::Remove(file) && files::MakeFolder(file));  // a folder resists
+        d[ctl::MultiFileNameList].SetSelected(0);
+        d.Click(ctl::FileListOkButton);
+        d.Answer(true);
+        EXPECT_THAT(Question(), HasSubstr("Boat"));
+        d.Answer(true);
+    }
+}
+
 TEST_F(Browser, OnlyAGpxFileThatWasImportedIsRenamedAndCounted) {
     d.base.Write("GpxWaypoints/bad.gpx", "<gpx><wpt>");
     d.base.Write("GpxWaypoints/good.GPX", "<gpx>" + QByteArray("<wpt lat='1' lon='1'/>").repeated(12) + "</gpx>");
