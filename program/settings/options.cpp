@@ -53,6 +53,8 @@ void SetDepthWarning(Program& p, bool on) {
 
 void SetXteWarning(Program& p, bool on) {
     p.routes.gbXteWarningOn = on;
+    if (!on) p.ui[ctl::OffCoursePanel].Hide();  // nothing would renew its figure
+    common::ArrangeTopPanels(p);
     routes::ComputeXte(p);
     instruments::RefreshDataBoxes(p);
 }
@@ -114,6 +116,7 @@ constexpr Option kFollowedOptions[] = {
     {ctl::SoundEffectsOption, [](Program& p, bool on) { p.common.gbSoundEffects = on; }},
     {ctl::InfoPanelOption, [](Program& p, bool on) { p.routes.gbInfoPanelOn = on; }},
     {ctl::PredictVesselsOption, [](Program& p, bool on) { p.ais.gbPredictVessels = on; }},
+    {ctl::AutopilotMessages, [](Program& p, bool on) { p.routes.gbAutopilotStartMessages = on; }},
     {ctl::VmgOption, SetVmg},
     {ctl::TouchRightClickOption, SetRightButton},
 };

@@ -1,3 +1,4 @@
+#include "program/settings/settings.h"
 #include "program/chart/chart.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/state.h"
@@ -184,6 +185,15 @@ TEST_F(Autopilot, OffCourseWarningComesAndGoes) {
     EXPECT_TRUE(d[ctl::OffCoursePanel].Visible());
     EXPECT_EQ(Caption(ctl::OffCourseText), "XTE: \r\n92 Meter");
     SailAt("5903.000,N,01000.010,E", 7);
+    EXPECT_FALSE(d[ctl::OffCoursePanel].Visible());
+
+    SailAt("5903.000,N,01000.097,E", 7);
+    d[ctl::CrossTrackOption].SetChecked();
+    d.Do([this] {
+        settings::ShowTab(d.P(), settings::Tab::Route);
+        menu::DoCommand(d.P(), menu::Command::OpenSettings);
+    });
+    d.Click(ctl::CrossTrackOption);
     EXPECT_FALSE(d[ctl::OffCoursePanel].Visible());
 }
 

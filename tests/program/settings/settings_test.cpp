@@ -48,6 +48,7 @@ TEST_F(Settings, EveryTickTakesEffectAtOnceAndComesBack) {
         {Tab::Route, ctl::SteeringCompassOption, [](Program& p) { return p.instruments.gbSteeringCompass; }},
         {Tab::Route, ctl::SafetyMarginsOption, [](Program& p) { return p.routes.gbShowXteCorridor; }},
         {Tab::Route, ctl::CrossTrackOption, [](Program& p) { return p.routes.gbXteWarningOn; }},
+        {Tab::Instrument, ctl::AutopilotMessages, [](Program& p) { return p.routes.gbAutopilotStartMessages; }},
         {Tab::Graphics, ctl::RangeRingsOption, [](Program& p) { return p.chart.gbRangeRings; }},
         {Tab::Graphics, ctl::BeamLineOption, [](Program& p) { return p.chart.gbShowCross; }},
         {Tab::Other, ctl::TwelveHourClock, [](Program& p) { return p.settings.gb12HourClock; }},
@@ -55,6 +56,7 @@ TEST_F(Settings, EveryTickTakesEffectAtOnceAndComesBack) {
         {Tab::Other, ctl::InfoPanelOption, [](Program& p) { return p.routes.gbInfoPanelOn; }},
         {Tab::Other, ctl::WindInMetres, [](Program& p) { return p.settings.gbWindInMs; }},
     };
+    d.Press(ctl::AutopilotPageButton);
     std::map<ControlId, bool> chosen;
     for (const auto& option : options) {
         chosen[option.box] = !option.state(d.P());
