@@ -87,7 +87,7 @@ void WaitForData(Program& p) {
     if (nav.gbPositionReceived) {
         nav.gbDeadReckoning = false;
         RestoreMousePanelPlace(p);
-        p.ui[ctl::GpsCheckFrame].Hide();
+        RemoveGpsCheck(p);
         ParkMoveBoatButton(p);
     } else {
         nav.gnFixLostTime = p.clock.Now();

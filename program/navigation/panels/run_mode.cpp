@@ -73,10 +73,16 @@ void EnterDeadReckoning(Program& p) {
     if (common::IsFullScreen(p)) frame.Show().Raise();
 }
 
+void RemoveGpsCheck(Program& p) {
+    p.ui[ctl::GpsCheckFrame].Hide();
+    p.common.gbCheckGpsReshow = false;
+}
+
 void LeaveDeadReckoning(Program& p) {
     p.navigation.gbDeadReckoning = false;
     RestoreMousePanelPlace(p);
-    p.ui.Hide({ctl::GpsCheckFrame, ctl::DeadReckoningPanel});
+    RemoveGpsCheck(p);
+    p.ui[ctl::DeadReckoningPanel].Hide();
 }
 
 void PlaceBoatMode(Program& p) {

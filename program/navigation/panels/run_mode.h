@@ -11,6 +11,8 @@ void ParkMoveBoatButton(Program& p);
 void LeaveFullChart(Program& p);
 /// On a wide screen the VMG panel takes the cursor panel's place.
 void AlignVmgPanel(Program& p);
+/// Hides the GPS-check frame for good: one that was only put aside does not come back either.
+void RemoveGpsCheck(Program& p);
 
 /// Switches dead reckoning on, with the course and speed of its panel, and shows the panels that belong to it.
 void EnterDeadReckoning(Program& p);

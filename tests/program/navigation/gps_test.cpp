@@ -26,9 +26,11 @@ TEST_F(Gps, UnpluggingSoundsTheAlarmAndPluggingInBringsTheFixBack) {
     d.serial[kGpsPort].repeated = Sentence("SDDBT,10.0,f,3.0,M,1.6,F");
     d.Run(85);
     EXPECT_TRUE(Nav().gbDeadReckoning && d.P().TimerNMEA.Running());
+    d.P().common.gbCheckGpsReshow = true;  // as after any panel for which the GPS check made way
     GpsSays("5901.0000");
     ASSERT_TRUE(d.RunUntil([&] { return Nav().InGpsMode(); }, 70));
-    d.Run(4);
+    d.Run(15);
+    EXPECT_FALSE(d[ctl::GpsCheckFrame].Visible());
     EXPECT_EQ(Nav().gnBoatLat, 59'016'667);
     EXPECT_EQ(d[ctl::BoatLatitude].Fore(), colours::kBlue);
     EXPECT_FALSE(d[ctl::DeadReckoningPanel].Visible() || d[ctl::MessagePanel].Visible());
