@@ -112,8 +112,6 @@ public:
     void Rectangle(QRect rect);
     void Ellipse(QRect bounds);
     void Circle(QPoint centre, int radius);
-    /// Anticlockwise on the screen; angles in degrees from three o'clock.
-    void Arc(QPoint centre, int radius, double fromDegrees, double toDegrees);
 
     /// In `font` and `textColour`, on a transparent ground. A line break starts a new line.
     void DrawText(QPoint topLeft, const QString& text);

@@ -199,19 +199,4 @@ void Canvas::Circle(QPoint centre, int radius) {
     Ellipse(QRect(centre - QPoint(radius, radius), centre + QPoint(radius, radius)));
 }
 
-void Canvas::Arc(QPoint centre, int radius, double fromDegrees, double toDegrees) {
-    constexpr double kRadiansPerDegree = std::numbers::pi / 180, kChordPixels = 3;
-    constexpr int kMostChords = 720;
-    double sweep = std::fmod(toDegrees - fromDegrees, 360);
-    if (std::isnan(sweep)) return;
-    if (sweep <= 0) sweep += 360;
-    const int chords = std::clamp(Ceiling(sweep * kRadiansPerDegree * radius / kChordPixels), 1, kMostChords);
-    points_.clear();
-    for (int i = 0; i <= chords; ++i) {
-        const double angle = (fromDegrees + sweep * i / chords) * kRadiansPerDegree;
-        points_.push_back(centre + QPointF(radius * std::cos(angle), -radius * std::sin(angle)).toPoint());
-    }
-    Outline(points_, false);
-}
-
 }  // namespace zarvo

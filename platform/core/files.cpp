@@ -69,7 +69,6 @@ QStringList Entries(const QString& folder, const QString& patterns, QDir::Filter
 
 bool Exists(const QString& name) { return QFileInfo(Resolve(name)).isFile(); }
 bool FolderExists(const QString& name) { return QFileInfo(Resolve(name)).isDir(); }
-QDateTime Modified(const QString& name) { return QFileInfo(Resolve(name)).lastModified(); }
 bool IsWritable(const QString& name) { return QFileInfo(Resolve(name)).isWritable() && !Refused(Resolve(name)); }
 
 qint64 Size(const QString& name) {

@@ -2,7 +2,6 @@
 #pragma once
 
 #include <QByteArray>
-#include <QDateTime>
 #include <QStringList>
 #include <functional>
 #include <optional>
@@ -12,7 +11,6 @@ namespace zarvo::files {
 bool Exists(const QString& name);  ///< a file, not a folder
 bool FolderExists(const QString& name);
 qint64 Size(const QString& name);  ///< -1 when it is missing
-QDateTime Modified(const QString& name);
 bool IsWritable(const QString& name);
 
 /// The names (without folder) that match "*.rou" or "*.jpg;*.bmp" in any letter case, sorted likewise.

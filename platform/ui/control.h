@@ -223,7 +223,6 @@ public:
     Control& Insert(int row, ListItem item);
     Control& SetItem(int row, const QString& text);
     Control& SetItems(const QStringList& texts);
-    Control& Remove(int row);
     Control& Clear();  ///< also the text
     Control& SetColumns(std::vector<ListColumn> columns);
     /// The current row; -1 for none. A change runs the click handlers, and gives `Text` the row's text.

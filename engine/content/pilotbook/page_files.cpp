@@ -1,12 +1,12 @@
 #include "engine/content/pilotbook/page_files.h"
 
 #include <algorithm>
-#include <charconv>
 #include <filesystem>
 
 #include "engine/content/text_order.h"
 #include "engine/core/files/chart_paths.h"
 #include "engine/core/files/data_file.h"
+#include "engine/core/text/plain_text.h"
 #include "platform/core/text.h"
 
 namespace zarvo::engine::pilotbook {
@@ -45,9 +45,7 @@ PagePath NumberedBook::PathOf(int number) const {
 
 int PageNumber(std::string_view file) {
     if (CompareTextNoCase(StemOf(file), kIndexName) == 0) return kIndexPage;
-    std::uint16_t number = 0;
-    std::from_chars(file.data(), file.data() + file.size(), number);
-    return number;
+    return std::max(ParseInteger(StemOf(file)), 0);
 }
 
 std::string PageAddress(std::string fileName) {

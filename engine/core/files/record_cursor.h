@@ -34,8 +34,6 @@ public:
     std::uint32_t ReadCount() { return width_ == 1 ? ReadByte() : width_ == 2 ? ReadU16() : ReadU32(); }
     /// Four 32-bit values.
     Box ReadBox() { return {ReadI32(), ReadI32(), ReadI32(), ReadI32()}; }
-    /// Steps over a 16-bit count and that many bytes.
-    void SkipCountedBytes() { Skip(ReadU16()); }
 
     int Tag() const { return tagWord_ & tagword::kTagBits; }
     /// Bits 8 to 14 of the tag word, whose meaning belongs to the record's kind.

@@ -61,11 +61,6 @@ void CDrawSurface::FillArea(int x0, int y0, int x1, int y1, std::uint32_t colour
     for (int y = std::max(y0, 0); y < std::min(y1, height_) && x0 < x1; ++y) FillPixels(Row(y) + x0, x1 - x0, colour);
 }
 
-void CDrawSurface::DrawSpan(int x, int y, int count) {
-    const int first = count < 0 ? x + count + 1 : x;
-    FillArea(first, y, first + std::abs(count), y + 1, pen.colour);
-}
-
 void CDrawSurface::PlotThick(std::int64_t x, std::int64_t y) {
     if (pen.width == 1) return PlotPixel(x, y);
     const int left = ClampPixel(x) - pen.width / 2, bottom = ClampPixel(y) - pen.width / 2;

@@ -45,8 +45,6 @@ public:
 
     /// Right and top edges excluded.
     void FillArea(int x0, int y0, int x1, int y1, std::uint32_t colour);
-    /// From `x` to the right; with a negative count to the left.
-    void DrawSpan(int x, int y, int count);
     /// The end is not drawn, but by the ticked pen. Dashes run on from the line before.
     void DrawLine(Pixel from, Pixel to);
     /// Starts the dashes afresh. The wavy pen draws waves.

@@ -144,15 +144,6 @@ Control& Control::SetItems(const QStringList& texts) {
     return *this;
 }
 
-Control& Control::Remove(int row) {
-    if (!HasRow(*data_, row)) return *this;
-    if (row == Index()) Quietly()->SetIndex(-1);
-    auto& items = ChangeItems(*data_);
-    items.erase(items.begin() + row);
-    if (data_->now.index > row) --data_->now.index;
-    return *this;
-}
-
 Control& Control::Clear() {
     if (Kind() == ControlKind::Text) return SetText({});
     ChangeItems(*data_).clear();

@@ -1,10 +1,10 @@
 #include "platform/core/files.h"
-#include "program/settings/state.h"
 #include "program/common/logic/units.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
 #include "program/navigation/state.h"
 #include "program/routes/routes.h"
+#include "program/settings/state.h"
 #include "program/tracks/tracks.h"
 #include "tests/driver/driver.h"
 

@@ -1,8 +1,8 @@
-#include "program/settings/settings.h"
 #include "program/chart/chart.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/state.h"
 #include "program/menu/menu.h"
+#include "program/settings/settings.h"
 #include "program/settings/state.h"
 #include "tests/program/routes/aboard.h"
 

@@ -106,8 +106,8 @@ TEST_F(Browser, DeletesPicturesButNotTheDemoOnes) {
 }
 
 TEST_F(Browser, AFileThatCannotBeDeletedIsNamed) {
-    for (const auto& [kind, file] : {std::pair(kDeletePicturesList, "Pictures/Boat.jpg"),
-                                     {kDeleteAisTracksList, "AisTracks/Boat.aix"}}) {
+    for (const auto& [kind, file] :
+         {std::pair(kDeletePicturesList, "Pictures/Boat.jpg"), {kDeleteAisTracksList, "AisTracks/Boat.aix"}}) {
         d.base.Write(file, "x");
         OpenFileList(kind);
         ASSERT_TRUE(files::Remove(file) && files::MakeFolder(file));  // a folder resists
