@@ -128,7 +128,8 @@ void Controls::DoubleClick(PointerState pointer) {
 
 void Controls::MouseMove(PointerState pointer) {
     if (pointer.button == MouseButton::None) LoseGrab();
-    if (pointer_.moves_ && pointer_.Confined(pointer.screen) != pointer.screen && stage_->IsActive()) {
+    if (pointer_.moves_ && pointer_.Confined(pointer.screen) != pointer.screen && stage_->IsActive() &&
+        !stage_->ByFinger()) {
         pointer_.MoveTo(pointer.screen);
         pointer.screen = pointer_.position_;
     }

@@ -1,5 +1,6 @@
 #include <QMouseEvent>
 #include <QPainter>
+#include <QPainterPath>
 
 #include "platform/ui/controls/layout.h"
 #include "platform/ui/views/stage.h"
@@ -124,6 +125,14 @@ private:
     void PaintButton(QPainter& painter) const {
         const QColor face(data_.Ground());
         const int edge = data_.self->HasFocus() ? 2 : 1;
+        if (!isEnabled()) {
+            // Fades towards light also on a dark panel, where the caption would otherwise vanish.
+            QPainterPath outline;
+            outline.addRoundedRect(rect(), kCorner, kCorner);
+            painter.setOpacity(1);
+            painter.fillPath(outline, QColor(style::kPanel));
+            painter.setOpacity(kDisabledOpacity);
+        }
         painter.setBrush(stage_.IsPressed(data_) ? face.darker(125) : face);
         painter.setPen(QPen(QColor(data_.self->HasFocus() ? style::kAccent : style::kEdge), edge));
         painter.drawRoundedRect(Inset(rect(), edge), kCorner, kCorner);

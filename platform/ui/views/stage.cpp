@@ -191,7 +191,7 @@ QImage Stage::Grab(QRect screen) {
 }
 
 void Stage::MovePointer(QPoint screen) {
-    if (top_->isVisible() && !top_->isMinimized()) QCursor::setPos(top_->mapToGlobal(screen));
+    if (top_->isVisible() && !top_->isMinimized() && !byFinger_) QCursor::setPos(top_->mapToGlobal(screen));
 }
 
 void Stage::SetCursor(const QString& name, const QImage& picture) {
@@ -214,6 +214,10 @@ bool Stage::Reaches(const ControlData& data, const QMouseEvent& event) const {
 void Stage::Mouse(const QMouseEvent& event) {
     const auto held = event.modifiers();
     const bool moved = event.type() == QEvent::MouseMove;
+    const bool finger = event.deviceType() == QInputDevice::DeviceType::TouchScreen;
+    // The desktop's pointer has no button down, and so would end the finger's press.
+    if (moved && byFinger_ && !finger && controls_.GetPointer().Held() != MouseButton::None) return;
+    byFinger_ = finger;
     const PointerState pointer{.button = ButtonOf(moved ? event.buttons() : event.button()),
                                .shift = held.testFlag(Qt::ShiftModifier),
                                .ctrl = held.testFlag(Qt::ControlModifier),
@@ -230,6 +234,7 @@ void Stage::Mouse(const QMouseEvent& event) {
 }
 
 void Stage::Key(const QKeyEvent& event) {
+    byFinger_ = false;
     if (event.type() == QEvent::KeyPress)
         controls_.TypeKey(FromQt(event));
     else if (!event.isAutoRepeat())

@@ -31,6 +31,8 @@ public:
     void SetMinimumSize(QSize size);
     void BringToFront();
     bool IsActive() const;
+    /// The last input came from a touch screen. A finger can be neither moved nor confined.
+    bool ByFinger() const { return byFinger_; }
     QImage Grab(QRect screen);
     void MovePointer(QPoint screen);
     void SetCursor(const QString& name, const QImage& picture);
@@ -55,6 +57,7 @@ private:
     Controls& controls_;
     std::unique_ptr<Top> top_;
     std::vector<ControlData*> queue_;
+    bool byFinger_ = false;
 };
 
 }  // namespace zarvo

@@ -14,7 +14,7 @@ namespace {
 
 constexpr int kLabelsPerPart = 3;
 constexpr int kFirstTurnTop = 97, kTurnPitch = 66;
-constexpr int kTideTimeWidth = 72, kTideHeightWidth = 64;
+constexpr int kTideTimeWidth = 84, kTideHeightWidth = 90;
 constexpr int kCurrentTimeWidth = 66, kCurrentAngleWidth = 57, kCurrentSpeedWidth = 68;
 
 namespace tide = ctl::FormTidal;
@@ -54,7 +54,7 @@ void ShowHighLowWater(Program& p) {
 
 void FillTideWindow(Program& p) {
     ShowHighLowWater(p);
-    FillList(p.ui[tide::HeightList].SetColumns({{"", kTideTimeWidth}, {"", kTideHeightWidth, Align::Right}}),
+    FillList(p.ui[tide::HeightList].SetColumns({{"", kTideTimeWidth}, {"", kTideHeightWidth}}),
              TideRows(chart::TheEngine(p).TideSamples()));
 }
 
