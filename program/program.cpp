@@ -17,6 +17,12 @@
 #include "program/window/control_tables.h"
 
 namespace zarvo {
+namespace {
+
+// Milliseconds.
+constexpr int kNavigationTick = 250, kPortTestTick = 500, kHeldButtonTick = 300, kTaskSwitchTick = 1000;
+
+}  // namespace
 
 struct Program::States {
     zarvo::ais::State ais;
@@ -51,11 +57,11 @@ Program::Program(Devices devices)
       gpsPort(serialDevices, waiter),
       autopilotPort(serialDevices, waiter),
       aisPort(serialDevices, waiter),
-      TimerNMEA(waiter, 250),
-      TimerTestCommPort(waiter, 500),
-      TimerDR(waiter, 300),
-      TimerMouseDown(waiter, 300),
-      TimerAltTab(waiter, 1000),
+      TimerNMEA(waiter, kNavigationTick),
+      TimerTestCommPort(waiter, kPortTestTick),
+      TimerDR(waiter, kHeldButtonTick),
+      TimerMouseDown(waiter, kHeldButtonTick),
+      TimerAltTab(waiter, kTaskSwitchTick),
       ais(states_->ais),
       chart(states_->chart),
       common(states_->common),

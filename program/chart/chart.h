@@ -24,6 +24,11 @@ void RedrawInFull(Program& p);
 // The own ship with its rings and lines; ends with the test of the marks' alarm zones.
 void DrawOwnBoat(Program& p, QPoint at);
 void DrawNorthArrow(Program& p);
+// The rings round a place that the user is asked about. Those for the boat are gone when drawn again.
+void RingBoatTarget(Program& p, QPoint at, Colour outer = colours::kRed);
+void RingMarkPlace(Program& p, QPoint at);
+// In red, in the top left corner.
+void PrintWarning(Program& p, const QString& text);
 void ShowRangeIndicator(Program& p);
 
 // What LonLatToXY gives when the engine has no pixel for a position.

@@ -23,6 +23,8 @@ inline Position ToPosition(Degrees degrees) { return {ToMicro(degrees.lon), ToMi
 enum class SymbolSet { International = 1, Us = 2, InternationalCourseUp = 3, UsCourseUp = 4 };
 enum class DepthUnit { Metres = 2, Feet = 3, Fathoms = 4 };
 
+inline constexpr int kEngineSuccess = 1;  // where a call gives the engine's own code
+
 // The layer positions that are switched outside the layer sets.
 inline constexpr int kAnnotationLayer = 16;
 inline constexpr int kTideStationLayer = 257;

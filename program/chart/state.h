@@ -17,14 +17,14 @@ inline constexpr int kChartView = 0;
 inline constexpr int kPictureViewerView = 2;
 inline constexpr int kIconMenuView = 4;
 template <typename T>
-using PerView = std::array<T, 5>;
+using PerView = std::array<T, kIconMenuView + 1>;
 
 // gnLayerSet and gnScaleButton hold indexes of the icon-menu buttons.
 inline constexpr int kFirstLayerSet = 20;
 inline constexpr int kLastLayerSet = 24;
 inline constexpr int kNoScaleButton = 100;
 
-inline constexpr int kMinSafetyDepth = 2;
+inline constexpr int kMinSafetyDepth = 2, kMaxSafetyDepth = 99;
 inline constexpr int kMagnifierParkedLeft = -3500;  // twips
 
 struct State {

@@ -50,6 +50,8 @@ void PlaceQuestion(Program& p, int left = kUsualQuestionPlace.x(), int top = kUs
 
 // Likewise, in the middle of the chart.
 void CentreQuestion(Program& p);
+// Or a fifth of the chart from its top left corner.
+void PlaceQuestionHigh(Program& p);
 
 // Opens the input box and returns; with `refresh`, shows new texts in the box that is open.
 void ShowInputBox(Program& p, const Words& prompt, const QString& text, bool refresh = false);
@@ -109,7 +111,11 @@ bool FileExists(const Program& p, const QString& path);
 QString MyTime(const Program& p);
 
 // Writes on the chart picture, while the start has not drawn a chart yet.
-void PrintStartMessage(Program& p, const TextPair& text);
+inline constexpr int kStartTextLeft = 70, kStartTextTop = 70;
+inline constexpr double kStartTextPoints = 18;
+inline constexpr Colour kStartTextColour = colours::kLightGrey;
+void PrintStartText(Program& p, const TextPair& text, int y = kStartTextTop, Colour colour = kStartTextColour,
+                    double points = kStartTextPoints);
 
 // The progress bar on the chart: shown one step wide, widened step by step, hidden.
 void StartProgressBar(Program& p, int steps);
@@ -160,6 +166,18 @@ void ShowCornerHotSpots(Program& p);
 // The name of the data-box set gets the look that it has when the pointer is elsewhere.
 void RestDataBoxSetName(Program& p);
 void ShowLayerBarIfWanted(Program& p);
+void ShowNoStationsNoticeIfDue(Program& p);
+// Closes the AIS watch panel and drops its selection.
+void CloseAisWatch(Program& p);
+void PutGpsCheckAside(Program& p);
+// Brings back the GPS-check frame if it was put aside.
+void ReshowGpsCheck(Program& p);
+// The tool strip, the buttons beside it and the GPS check.
+void PutToolStripAside(Program& p);
+// Puts the pointer and the focus on the park area, which begins the full chart view.
+void FocusParkArea(Program& p);
+// Tides, ports, photos, layers and the like.
+bool IsInformationWindowOpen(const Program& p);
 void ShowDeadReckoningPanelIfOn(Program& p);
 // Hides a visible panel and notes that it is to come back. False when it was not visible.
 bool HideUntilLater(Control& panel, bool& reshow);
@@ -176,6 +194,7 @@ void ReturnCloseBearingsPanel(Program& p);
 void ShowMouseHelpWindow(Program& p, int left = 0);
 // Moves the mouse-help window beyond the right edge of the screen, if the help is on.
 void PutMouseHelpAside(Program& p);
+void PutPortListAside(Program& p);
 
 // ---- Switches and Esc
 

@@ -63,13 +63,6 @@ void FitMousePanelToColumn(Program& p);
 void PlaceRightHotSpot(Program& p);
 // Puts the mode panel over the data boxes, with its badge beside it.
 void PlaceModePanel(Program& p);
-void PutGpsCheckAside(Program& p);
-// Brings back the GPS-check frame if it was put aside.
-void ReshowGpsCheck(Program& p);
-void ShowNoStationsNoticeIfDue(Program& p);
-// Closes the AIS watch panel and drops its selection.
-void CloseAisWatch(Program& p);
-void PutPortListAside(Program& p);
 // For a floating window that takes the keys: Esc still does what it does in the main window.
 void ShareEscape(Program& p, Control& window);
 void CloseFloatingMenus(Program& p);

@@ -80,6 +80,8 @@ struct BearingReading {
     int bearing = 0;
     float distance = 0;
 };
+/// True, or magnetic by the variation last stored for bearings; 0 to 359.
+int ShownBearing(const Program& p, int trueBearing);
 /// Moves the rubber band and fills the read-outs. Nothing when the end has not moved.
 std::optional<BearingReading> DrawBearingLine(Program& p, QPoint from, QPoint to, Colour colour, bool withCircle);
 /// While a bearing point is dragged: moves its legs and fills the read-outs.

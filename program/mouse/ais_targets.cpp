@@ -54,10 +54,7 @@ void OfferToStopFollowing(Program& p, const Vessel& vessel) {
 }
 
 void Deselect(Program& p) {
-    p.ais.gnSelectedAisTarget = 0;
-    p.ui[ctl::CloseBearingsPanel].Move(p.shell.gnRightPanelLeft, 45);
-    p.ui[ctl::AisWatchPanel].Hide();
-    p.ui[ctl::LayerSetBar].Show(p.common.gbLayerBarShown);
+    common::CloseAisWatch(p);
     common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
 }
@@ -76,7 +73,7 @@ void SelectListRow(Program& p, int slot) {
 
 void Select(Program& p, int mmsi) {
     common::HideFormsBeforeLoad(p);
-    if (p.ui[ctl::SettingsPanel].Visible()) p.ui[ctl::SettingsExitButton].Press();
+    common::PressIfVisible(p, ctl::SettingsPanel, ctl::SettingsExitButton);
     const int slot = p.ais.FindSlot(mmsi);
     if (slot == 0) return;
     p.ais.gnSelectedAisTarget = slot;

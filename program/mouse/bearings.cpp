@@ -12,6 +12,8 @@
 namespace zarvo::mouse {
 namespace {
 
+constexpr int kClickOnPoint = 4, kClickWithBand = 20;  // pixels between press and release
+
 void CloseSarReadout(Program& p) {
     if (p.shell.gbSarMode) p.ui[ctl::FormBearing::Window].Unload();
 }
@@ -72,7 +74,7 @@ void DropMovedPoint(Program& p, QPoint at) {
     CloseSarReadout(p);
     tool.gaBearingPoints.at(tool.gnGrabbedBearingPoint) = chart::XYtoLonLat(p, at);
     // A click on a point cuts the chain off there.
-    if (common::IsWithin(at, PressPoint(p), 4) && !tool.gbCrossBearings)
+    if (common::IsWithin(at, PressPoint(p), kClickOnPoint) && !tool.gbCrossBearings)
         tool.gnLastBearingPoint = tool.gnGrabbedBearingPoint;
     if (tool.gnLastBearingPoint == 0) {
         p.ui.Hide({ctl::BearingsPanel, ctl::BearingSpeedFrame});
@@ -96,8 +98,8 @@ void ClickWithRubberBand(Program& p, QPoint at) {
         chart::DrawTheChart(p);
         return;
     }
-    const bool onCross =
-        p.shell.gbSarMode && tool.gbCrossBearings && tool.gnLastBearingPoint == 4 && p.mouse.gbCrossHit;
+    const bool onCross = p.shell.gbSarMode && tool.gbCrossBearings &&
+                         tool.gnLastBearingPoint == kEndOfSecondCross + 1 && p.mouse.gbCrossHit;
     --tool.gnLastBearingPoint;
     chart::RedrawInFull(p);
     if (onCross) {
@@ -108,14 +110,16 @@ void ClickWithRubberBand(Program& p, QPoint at) {
     }
 }
 
-// The bearings are the pairs (0, 1), (2, 3) and (4, 5); a leg between two pairs counts as a default.
+// A leg between two pairs stands for the first bearing of two, or the last of three.
 void RemoveCrossBearing(Program& p, int leg) {
     instruments::State& tool = p.instruments;
     const int last = tool.gnLastBearingPoint;
-    if (last == 3 || last == 5) {
-        const int first = leg == 3 ? 2 : leg == 1 || last == 3 ? 0 : 4;
+    if (last == kEndOfSecondCross || last == kEndOfThirdCross) {
+        const int end = leg == kEndOfFirstCross || leg == kEndOfSecondCross ? leg
+                        : last == kEndOfSecondCross                         ? kEndOfFirstCross
+                                                                            : kEndOfThirdCross;
         const auto points = tool.gaBearingPoints.begin();
-        std::copy(points + first + 2, points + last + 1, points + first);
+        std::copy(points + end + 1, points + last + 1, points + end - 1);
         tool.gnLastBearingPoint -= 2;
     }
     ShowCrossCount(p);
@@ -129,7 +133,7 @@ void ReleaseWithBearingTool(Program& p, QPoint at) {
         DropMovedPoint(p, at);
     } else if (!p.instruments.gbHoldMousePanel) {
         OpenIconMenu(p, at);
-    } else if (common::IsWithin(at, PressPoint(p), 20)) {
+    } else if (common::IsWithin(at, PressPoint(p), kClickWithBand)) {
         ClickWithRubberBand(p, at);
     } else {
         AddPoint(p, at);

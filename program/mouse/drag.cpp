@@ -17,6 +17,18 @@
 namespace zarvo::mouse {
 namespace {
 
+// Pixels that a drag must have gone.
+constexpr int kLeastFromBoat = 3, kLeastForGoToLine = 50, kLeastForFirstBearing = 15;
+constexpr int kLastPointWithOwnWindow = 9;
+
+// Left of the pointer and below it, as far as the chart has room.
+QPoint MagnifierCorner(QPoint pointer, QSize window, int chartHeight) {
+    constexpr int kGap = 80, kLeastRoom = 85, kBelow = 110, kNearFoot = 60, kOverFoot = 47;
+    const int lowest = chartHeight - window.height();
+    return {pointer.x() >= window.width() + kLeastRoom ? pointer.x() - kGap - window.width() : 0,
+            pointer.y() <= lowest - kNearFoot ? pointer.y() + kBelow : lowest + kOverFoot};
+}
+
 // After an edge pan the bearing window stays with its line's start.
 void PanWithBearingWindow(Program& p, int point, bool follows) {
     chart::PanAtChartEdge(p);
@@ -65,12 +77,10 @@ bool Gesture::HasMoved(QPoint at, int pixels) const { return !common::IsWithin(a
 void Gesture::FollowWithMagnifier(QPoint at, MouseButton button) {
     if (p.chart.gbMagnifierShown) {
         Control& window = p.ui[ctl::FormMagnify::Window];
-        const int lowest = chart::ChartSize(p).height() - window.Height();
         if (zoom_.gbHoldMagnifierParked) {
             window.SetLeft(chart::kMagnifierParkedLeft / kTwipsPerPixel);
         } else if (p.clock.SecondsSince(state.gnHoldStartTime) > 1) {
-            window.Move(at.x() >= window.Width() + 85 ? at.x() - 80 - window.Width() : 0,
-                        at.y() <= lowest - 60 ? at.y() + 110 : lowest + 47);
+            window.Move(MagnifierCorner(at, window.Size(), chart::ChartSize(p).height()));
         }
     }
     Control& banner = p.ui[ctl::TitleStripText];
@@ -88,7 +98,8 @@ void Gesture::FollowWithMagnifier(QPoint at, MouseButton button) {
 // The line of a go-to.
 bool Gesture::DragFromBoat(QPoint at) {
     const QPoint way = at - PressPoint(p);
-    if (!p.routes.gbGoToChartPoint || std::abs(way.x()) <= 3 || std::abs(way.y()) <= 3) return false;
+    if (!p.routes.gbGoToChartPoint || std::abs(way.x()) <= kLeastFromBoat || std::abs(way.y()) <= kLeastFromBoat)
+        return false;
     p.TimerMouseDown.Stop();
     p.routes.gbGoToMark = false;
     chart::PanAtChartEdge(p);
@@ -97,7 +108,7 @@ bool Gesture::DragFromBoat(QPoint at) {
                             {"Dra musen dit du vil gå\nog slipp musknappen der",
                              "Drag mouse to where you want to go and release button"});
     }
-    if (HasMoved(at, 50)) {
+    if (HasMoved(at, kLeastForGoToLine)) {
         const QPoint boat = chart::LonLatToXY(p, {state.gaPressLon[kChartView], state.gaPressLat[kChartView]});
         instruments::DrawBearingLine(p, boat, at, colours::kBlue, false);
     }
@@ -141,13 +152,13 @@ void Gesture::DragBearing(QPoint at) {
     if (tool.gbMovingBearingPoint) {
         const int point = tool.gnGrabbedBearingPoint;
         instruments::ShowBearingReadout(p, at, point, colours::kCyan);
-        PanWithBearingWindow(p, point > 9 ? 0 : point - point % 2, p.shell.gbSarMode);
+        PanWithBearingWindow(p, point > kLastPointWithOwnWindow ? 0 : point - point % 2, p.shell.gbSarMode);
     } else if (gbOffSerialBearing) {
         if (!HasMoved(at)) return;
         p.TimerMouseDown.Stop();
         instruments::SerialBearingNotice(p);
         state.gbBearingAction = true;
-    } else if (last > 0 || HasMoved(at, 15)) {
+    } else if (last > 0 || HasMoved(at, kLeastForFirstBearing)) {
         p.TimerMouseDown.Stop();
         if (last > 0) {
             state.gaPressLon[kChartView] = tool.gaBearingPoints.at(last).lon;

@@ -16,6 +16,10 @@
 
 namespace zarvo::mouse {
 
+inline constexpr int kLeastDrag = 5;  // pixels
+// The cross bearings are the pairs of points (0, 1), (2, 3) and (4, 5).
+inline constexpr int kEndOfFirstCross = 1, kEndOfSecondCross = 3, kEndOfThirdCross = 5;
+
 class Gesture {
 public:
     explicit Gesture(Program& program);
@@ -46,7 +50,7 @@ private:
     void PressOnOpenChartWithBearings(QPoint at);
 
     // drag.cpp
-    bool HasMoved(QPoint at, int pixels = 5) const;
+    bool HasMoved(QPoint at, int pixels = kLeastDrag) const;
     void FollowWithMagnifier(QPoint at, MouseButton button);
     bool DragFromBoat(QPoint at);
     void DragByMode(QPoint at, MouseButton button);

@@ -18,6 +18,9 @@ namespace {
 
 constexpr double kRenameHoldSeconds = 1;
 constexpr double kChartHoldSeconds = 0.5;
+constexpr QPoint kPointerLeast{50, 67};  // of its confinement during the zoom
+constexpr int kPointerRightMargin = 56, kPointerBottomMargin = 40;
+constexpr QPoint kFirstShot{0, 20}, kPointerAtStart{0, 40};  // from the chart's centre
 
 void StartRenameHold(Program& p, bool& pending) {
     pending = true;
@@ -50,10 +53,7 @@ void ClearScreenForZoom(Program& p) {
         common::ArrangeRightPanels(p);
     }
     p.ui.Hide({ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot, ctl::LogbookMenu});
-    if (Control& check = p.ui[ctl::GpsCheckFrame]; check.Visible()) {
-        p.common.gbCheckGpsReshow = true;
-        check.Hide();
-    }
+    common::PutGpsCheckAside(p);
 }
 
 void RestoreScreenAfterZoom(Program& p) {
@@ -72,7 +72,7 @@ void RestoreScreenAfterZoom(Program& p) {
         p.ui[ctl::LayerSetBar].Hide();
         p.ui[ctl::AisWatchPanel].Show().Raise();
     }
-    if (std::exchange(p.common.gbCheckGpsReshow, false)) p.ui[ctl::GpsCheckFrame].Show();
+    common::ReshowGpsCheck(p);
     common::ArrangeRightPanels(p);
 }
 
@@ -132,20 +132,20 @@ void Gesture::StartHoldZoom() {
         RestoreScreenAfterZoom(p);
         return;
     }
-    common::ClipPointer(p,
-                        QRect(QPoint(50, 67), QPoint(chart::ChartSize(p).width() - 56, p.common.gnScreenHeight - 40)));
+    common::ClipPointer(p, QRect(kPointerLeast, QPoint(chart::ChartSize(p).width() - kPointerRightMargin,
+                                                       p.common.gnScreenHeight - kPointerBottomMargin)));
     if (zoomed) {
         chart::RedrawInFull(p);
     } else {
         p.chart.gbRedrawChart = true;
-        chart::PrintTextOnChart(p, {35, 15}, colours::kRed, 18, "ERROR, PLEASE TRY AGAIN..");
+        chart::PrintWarning(p, "ERROR, PLEASE TRY AGAIN..");
     }
     if (p.chart.gbMagnifierShown) {
         chart::StoreChartViewSize(p);
         chart::PlaceBoatOnScreen(p);
-        chart::TakeShot(p, chart::ChartCentre(p) + QPoint(0, 20));
+        chart::TakeShot(p, chart::ChartCentre(p) + kFirstShot);
     }
-    p.pointer.MoveTo(chart::ChartCentre(p) + QPoint(0, 40));
+    p.pointer.MoveTo(chart::ChartCentre(p) + kPointerAtStart);
     common::CursorChange(p, common::kHandBlack);
     p.TimerNMEA.Start();
 }

@@ -12,11 +12,14 @@ inline constexpr double kHoldZoomsOutBelow = 0.25;
 
 // None from too far out.
 inline std::optional<double> HoldZoomRange(double range) {
-    if (range > 32) return std::nullopt;
-    if (range > 16) return 2;
-    if (range >= 8 || range < kHoldZoomsOutBelow) return 1;
+    constexpr double kWidest = 32, kWide = 16, kMiddle = 8;
+    constexpr double kFromWide = 2, kFromMiddle = 1;
+    constexpr int kTimesCloser = 8, kTimesCloserBelowAMile = 4;
+    if (range > kWidest) return std::nullopt;
+    if (range > kWide) return kFromWide;
+    if (range >= kMiddle || range < kHoldZoomsOutBelow) return kFromMiddle;
     const double powerOfTwo = std::exp2(std::floor(std::log2(range)));
-    return powerOfTwo / (powerOfTwo >= 1 ? 8 : 4);
+    return powerOfTwo / (powerOfTwo >= 1 ? kTimesCloser : kTimesCloserBelowAMile);
 }
 
 }  // namespace zarvo::mouse

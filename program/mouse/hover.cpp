@@ -1,10 +1,12 @@
 // The pointer coming onto the chart and moving over it: the panels that give way or come back.
 #include "program/mouse/hover.h"
 
+#include <QMargins>
 #include "program/ais/state.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/logic/arithmetic.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/state.h"
@@ -15,6 +17,12 @@
 
 namespace zarvo::mouse {
 namespace {
+
+// How far the pointer may be from a floating menu before it closes.
+constexpr QMargins kNearIconMenu{25, 70, 25, -10}, kNearFloatMenu{25, 75, 25, -25};
+constexpr int kNearColumn = 60;
+constexpr int kLowestScreenForModeNote = 700;
+constexpr Colour kCourseMinusColour = 0x00C000;
 
 void Rest(Control& label, Colour back = colours::kBlack) {
     if (label.Back() != back) label.SetBack(back).SetFore(colours::kWhite);
@@ -28,9 +36,8 @@ bool Close(Control& panel) {
 }
 
 void FoldLogbookMenu(Program& p) {
-    constexpr QSize kFolded = common::kFoldedLogbookMenu;
     Control& menu = p.ui[ctl::LogbookMenu];
-    if (menu.Height() != kFolded.height()) menu.Resize(kFolded.width(), kFolded.height());
+    if (menu.Height() != common::kFoldedLogbookMenu.height()) common::Resize(menu, common::kFoldedLogbookMenu);
     Rest(p.ui[ctl::LogbookMenuTitle]);
 }
 
@@ -42,9 +49,9 @@ bool CloseToolPanel(Program& p) {
 }
 
 // Whether the pointer is still near a floating menu, whose frame gives its place.
-bool IsNear(const Control& frame, QPoint at, int above, int shortOfBottom) {
-    return at.x() > frame.Left() - 25 && at.x() < frame.Right() + 25 && at.y() > frame.Top() - above &&
-           at.y() < frame.Bottom() - shortOfBottom;
+bool IsNear(const Control& frame, QPoint at, QMargins near) {
+    return at.x() > frame.Left() - near.left() && at.x() < frame.Right() + near.right() &&
+           at.y() > frame.Top() - near.top() && at.y() < frame.Bottom() + near.bottom();
 }
 
 void CloseFloatingMenu(Program& p, ControlId window, bool& open) {
@@ -57,12 +64,12 @@ void CloseFloatingMenu(Program& p, ControlId window, bool& open) {
 
 void CloseMenusLeftBehind(Program& p, QPoint at) {
     if (p.ui[ctl::FileListPanel].Visible()) {
-        if (at.x() > p.ui[ctl::DataBoxColumn].Left() - 60) instruments::DataBoxesShow(p);
+        if (at.x() > p.ui[ctl::DataBoxColumn].Left() - kNearColumn) instruments::DataBoxesShow(p);
     } else if (p.common.gbIconMenuOpen) {
-        if (!IsNear(p.ui[ctl::IconMenuFrame], at, 70, 10))
+        if (!IsNear(p.ui[ctl::IconMenuFrame], at, kNearIconMenu))
             CloseFloatingMenu(p, ctl::FormIconMenu::Window, p.common.gbIconMenuOpen);
     } else if (p.common.gbFloatMenuOpen) {
-        if (!IsNear(p.ui[ctl::MenuPanel], at, 75, 25))
+        if (!IsNear(p.ui[ctl::MenuPanel], at, kNearFloatMenu))
             CloseFloatingMenu(p, ctl::FormFloatMenu::Window, p.common.gbFloatMenuOpen);
     } else if (p.panels.gbInfoByHold) {
         p.ui[p.panels.gbObjectInfoOpen ? ctl::FormServiceInfo::Window : ctl::FormPortEnquiry::Window].Unload();
@@ -78,7 +85,7 @@ void ShowCursorPanel(Program& p, bool moved) {
                p.ui[ctl::SettingsPanel].Visible()) {
         panel.Hide();
     } else if (p.common.gbFullChart) {
-        if (p.common.gnScreenWidth >= 1000) panel.Show();
+        if (p.common.gnScreenWidth >= common::kLeastScreenForCursorPanel) panel.Show();
     } else if (moved) {
         p.ui[ctl::CursorWeatherFrame].Hide();
         p.ui[ctl::CursorPanelTitle].ResetCaption();
@@ -86,17 +93,11 @@ void ShowCursorPanel(Program& p, bool moved) {
     }
 }
 
-bool IsInformationWindowOpen(const Program& p) {
-    const panels::State& open = p.panels;
-    return open.gbObjectInfoOpen || open.gbPanoPhotoOpen || open.gbPilotBooksOpen || open.gbPortEnquiryOpen ||
-           open.gbCurrentWindowOpen || open.gbTideWindowOpen || open.gbTimeOffsetOpen || p.chart.gbLayerFormOpen;
-}
-
 void BringMagnifierBack(Program& p) {
     chart::State& view = p.chart;
     if (!view.gbMagnifierReshow || p.marks.gbMobActive) return;
     if (p.help.gbMouseHelpOn || view.gbMagnifierOn) {
-        if ((p.help.gbMouseHelpShown && view.gbMagnifierShown) || IsInformationWindowOpen(p)) return;
+        if ((p.help.gbMouseHelpShown && view.gbMagnifierShown) || common::IsInformationWindowOpen(p)) return;
         p.ui[ctl::FormMagnify::Window].SetTop(view.gnMagnifierTop / kTwipsPerPixel);
     }
     view.gbMagnifierReshow = false;
@@ -167,7 +168,7 @@ void Hover(Program& p, QPoint at, QPoint previous) {
 
 void ShowModePosition(Program& p, bool shown) {
     p.ui.Show({ctl::ModeLatitude, ctl::ModeLongitude}, shown);
-    p.ui[ctl::ModeNote].Show(p.common.gnScreenHeight > 700);
+    p.ui[ctl::ModeNote].Show(p.common.gnScreenHeight > kLowestScreenForModeNote);
 }
 
 void OnChartFocus(Program& p) {
@@ -180,7 +181,7 @@ void OnChartFocus(Program& p) {
     }
     if (p.ui[ctl::DeadReckoningPanel].Visible()) {
         p.ui[ctl::DrNewPositionBack].SetBack(colours::kLightGrey);
-        Rest(p.ui[ctl::DrCourseMinus], 0x00C000);
+        Rest(p.ui[ctl::DrCourseMinus], kCourseMinusColour);
         Rest(p.ui[ctl::DrCoursePlus], colours::kRed);
         for (const ControlId id : {ctl::DrSpeedMinus, ctl::DrSpeedPlus}) p.ui[id].SetBack(colours::kWhite);
     }

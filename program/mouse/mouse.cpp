@@ -13,6 +13,8 @@
 namespace zarvo::mouse {
 namespace {
 
+constexpr int kBoatReach = 24;
+
 void ConnectCursorPanel(Program& p) {
     const auto giveWay = [&p](const PointerState&) {
         if (p.ui[ctl::DataBoxColumn].Visible()) common::HideMousePanel(p);
@@ -49,7 +51,7 @@ void SetPressPoint(Program& p, QPoint point) {
 
 std::optional<QPoint> SnapToBoat(Program& p, QPoint point) {
     const QPoint boat(p.chart.gnBoatScreenX, p.chart.gnBoatScreenY);
-    if (!common::IsWithin(point, boat, 24)) return std::nullopt;
+    if (!common::IsWithin(point, boat, kBoatReach)) return std::nullopt;
     return boat;
 }
 

@@ -17,9 +17,12 @@ namespace zarvo::mouse {
 namespace {
 
 using marks::WaypointOperation;
+constexpr double kZoomsInFrom = 16;
+constexpr double kZoomSteps[] = {8, 4, 2};
+constexpr int kNearCentre = 120, kClickWithin = 10;  // pixels
 
 bool ConfirmBoatPlace(Program& p, QPoint at) {
-    for (const int radius : {50, 10}) chart::DrawCircle(p, at, radius, {colours::kRed, 4}, MixMode::NotXor);
+    chart::RingBoatTarget(p, at);
     return AskWithViewHeld(
         p,
         p.shell.gbSarMode ? TextPair{"Vil du plassere 'HJEM' her?", "Do you want to place 'HOME' here?"}
@@ -28,16 +31,15 @@ bool ConfirmBoatPlace(Program& p, QPoint at) {
 }
 
 void ZoomInOnBoat(Program& p) {
-    if (chart::RefreshChartRange(p) <= 16) return;
-    for (const double range : {8, 4, 2}) {
+    if (chart::RefreshChartRange(p) <= kZoomsInFrom) return;
+    for (const double range : kZoomSteps) {
         p.chart.gnChartRange = range;
         if (!chart::TheEngine(p).CentreOn(chart::InDegrees(p.navigation.Boat()), range)) return;
     }
 }
 
 void OfferSimulatorRoute(Program& p) {
-    const QSize size = chart::ChartSize(p);
-    common::PlaceQuestion(p, size.width() / 5, size.height() / 5);
+    common::PlaceQuestionHigh(p);
     if (!common::Ask(p, {"Vil du lage en ny simulator rute på dette kartet?",
                          "Do you want create a new simulator route on this chart?"})) {
         return;
@@ -86,7 +88,7 @@ void MoveMark(Program& p, const marks::MarkRecord& mark, QPoint to) {
 }
 
 void MoveMarkLabel(Program& p, const marks::MarkRecord& mark, QPoint to) {
-    constexpr QPoint kHalfLabel{50, 8};
+    static constexpr QPoint kHalfLabel{50, 8};
     const QPoint from = chart::LonLatToXY(p, mark.Place());
     instruments::DrawBearingLine(p, from, to, colours::kBlue, false);
     marks::DrawMarks(p, p.marks.gnCurrentMark, from.x(), from.y(), false);
@@ -94,14 +96,14 @@ void MoveMarkLabel(Program& p, const marks::MarkRecord& mark, QPoint to) {
     ChangeMark(
         p, TextPair{"Plassere navn-feltet for ", "Place the name label for "} + mark.Name + TextPair{" her?", " here?"},
         [offset = to - from](marks::MarkRecord& moved) {
-            moved.LabelDx = offset.x() - 50;
+            moved.LabelDx = offset.x() - kHalfLabel.x();
             moved.LabelDy = offset.y();
         });
 }
 
 void EditMark(Program& p, const marks::MarkRecord& mark, QPoint at) {
     common::Playing(p, "arrow");
-    if (!common::IsWithin(at, {p.chart.gaViewCentreX[kChartView], p.chart.gaViewCentreY[kChartView]}, 120))
+    if (!common::IsWithin(at, {p.chart.gaViewCentreX[kChartView], p.chart.gaViewCentreY[kChartView]}, kNearCentre))
         chart::CenterChart(p, mark.Place());
     p.marks.gsEditMarkName = mark.Name;
     marks::FillMarkPanel(p);
@@ -122,7 +124,7 @@ void ReleaseToPlaceBoat(Program& p, QPoint at, MouseButton button) {
 
 bool ReleaseInWaypointMode(Program& p, QPoint at, MouseButton button) {
     const bool left = button == MouseButton::Left;
-    const bool click = common::IsWithin(at, PressPoint(p), 10);
+    const bool click = common::IsWithin(at, PressPoint(p), kClickWithin);
     if (button == MouseButton::Middle) return true;
     if (!p.mouse.gbMarkPressed || !p.marks.CurrentMark()) {
         if (click && !marks::IsMarkPanelOpen(p)) left ? chart::NewWaypointAt(p, at) : OpenIconMenu(p, at);

@@ -83,13 +83,9 @@ void Gesture::MoveBoatByShiftClick(QPoint at) {
     navigation::State& ship = p.navigation;
     if (ship.InGpsMode() || p.routes.gbRouteMode || p.common.gbQuestionOpen) return;
     state.gbPressConsumed = true;
-    chart::DrawCircle(p, at, 50, {colours::kWhite, 4}, MixMode::NotXor);
-    chart::DrawCircle(p, at, 10, {colours::kRed, 4}, MixMode::NotXor);
+    chart::RingBoatTarget(p, at, colours::kWhite);
     const Position place = chart::XYtoLonLat(p, at);
-    const TextPair question =
-        p.shell.gbSarMode ? TextPair{"Vil du flytte 'HJEM' til denne posisjonen?", "Move 'HOME' to this position?"}
-                          : TextPair{"Vil du flytte båten til denne posisjonen?", "Move the boat to this position?"};
-    if (AskWithViewHeld(p, question)) {
+    if (AskWithViewHeld(p, navigation::MoveBoatQuestion(p))) {
         ship.SetBoat(place);
         SetPressPoint(p, chart::LonLatToXY(p, place));
         if (!ship.gbDeadReckoning && p.routes.HasPoint(p.routes.gnNextRoutePoint)) {

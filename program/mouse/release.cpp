@@ -18,6 +18,8 @@ namespace zarvo::mouse {
 namespace {
 
 using menu::MenuState;
+constexpr QPoint kPointerInPopUp{80, 60}, kPopUpFromPoint{0, -5};
+constexpr int kClickOnBoat = 12, kLeastGoTo = 100;  // pixels between press and release
 
 void ShowPopUpMenu(Program& p, MenuState which, QPoint corner) {
     p.menu.gnMenuState = which;
@@ -29,7 +31,7 @@ void ShowPopUpMenu(Program& p, MenuState which, QPoint corner) {
         p.ui[ctl::InfoPanel].Hide();
         common::Playing(p, "shutter");
     }
-    p.pointer.MoveTo(panel.Place().topLeft() + QPoint(80, 60));
+    p.pointer.MoveTo(panel.Place().topLeft() + kPointerInPopUp);
 }
 
 void AddFirstRoutePoint(Program& p, QPoint at) {
@@ -47,7 +49,7 @@ bool OpenRoutePointMenu(Program& p, QPoint at) {
         return false;
     }
     p.routes.gnSelectedRoutePoint = point;
-    ShowPopUpMenu(p, MenuState::RoutePointPopup, at - QPoint(0, 5));
+    ShowPopUpMenu(p, MenuState::RoutePointPopup, at + kPopUpFromPoint);
     return true;
 }
 
@@ -55,7 +57,7 @@ void OpenMarkMenu(Program& p) {
     const QPoint press = PressPoint(p);
     if (p.ui[ctl::ModePanel].Visible() || p.marks.gbWaypointManagerOpen || !marks::FindMark(p, press.x(), press.y()))
         return;
-    ShowPopUpMenu(p, MenuState::MarkPopup, press - QPoint(0, 5));
+    ShowPopUpMenu(p, MenuState::MarkPopup, press + kPopUpFromPoint);
 }
 
 }  // namespace
@@ -90,11 +92,11 @@ void Gesture::ActOnRelease(QPoint at, MouseButton button) {
 void Gesture::ReleaseFromBoat(QPoint at, MouseButton button) {
     p.routes.gbGoToMark = false;
     state.gbOverBoat = false;
-    if (!HasMoved(at, 12)) {
+    if (!HasMoved(at, kClickOnBoat)) {
         if (button == MouseButton::Left && !p.marks.gbWaypointManagerOpen && !p.shell.gbSarMode) {
             ShowPopUpMenu(p, MenuState::BoatPopup, PressPoint(p));
         }
-    } else if (HasMoved(at, 100) && IsFullScreen(p)) {
+    } else if (HasMoved(at, kLeastGoTo) && IsFullScreen(p)) {
         routes::GoToPoint(p, at.x(), at.y());
     }
     p.routes.gbGoToChartPoint = false;

@@ -2,10 +2,9 @@
 // Points are pixels of the chart picture.
 #pragma once
 
-#include <array>
-
 #include "platform/core/clock.h"
 #include "platform/core/types.h"
+#include "program/chart/state.h"
 
 namespace zarvo::mouse {
 
@@ -25,15 +24,15 @@ struct State {
     bool gbMouseOnChart = true;       // the pointer was last over the chart: keys act at its point
     bool gbTouchRightButton = false;  // the "RIGHT" button is in
 
-    // The press, by view: [0] the chart, [4] the icon menu's point.
-    std::array<int, 5> gaPressX{};
-    std::array<int, 5> gaPressY{};
-    std::array<Micro, 5> gaPressLon{};
-    std::array<Micro, 5> gaPressLat{};
-    std::array<bool, 5> gaPointerMoved{};   // the press has become a drag
-    std::array<bool, 5> gaPointerActive{};  // there is no old rubber band to erase
-    bool gbPressConsumed = false;           // moves and releases on the chart are ignored
-    bool gbBearingAction = false;           // the press is used up: its release opens no pop-up menu
+    // The press, by view.
+    chart::PerView<int> gaPressX{};
+    chart::PerView<int> gaPressY{};
+    chart::PerView<Micro> gaPressLon{};
+    chart::PerView<Micro> gaPressLat{};
+    chart::PerView<bool> gaPointerMoved{};   // the press has become a drag
+    chart::PerView<bool> gaPointerActive{};  // there is no old rubber band to erase
+    bool gbPressConsumed = false;            // moves and releases on the chart are ignored
+    bool gbBearingAction = false;            // the press is used up: its release opens no pop-up menu
     bool gbMarkPressed = false;
     bool gbMarkDragged = false;
     bool gbOfferSimRoute = true;  // once, after the boat has been placed

@@ -3,8 +3,10 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/help/help.h"
+#include "program/instruments/bearings/texts.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
+#include "program/mouse/gesture.h"
 #include "program/mouse/hover.h"
 #include "program/mouse/mouse.h"
 #include "program/navigation/navigation.h"
@@ -18,19 +20,16 @@ namespace {
 
 using chart::HitType;
 
-int AsShown(const Program& p, int trueBearing) {
-    const int variation = p.settings.gbMagneticBearings ? p.instruments.gaVariation[instruments::kBearingVariation] : 0;
-    return common::NormaliseAngle(trueBearing - variation);
-}
+constexpr int kAlongWithin = 5;  // degrees
+constexpr int kBearingDigits = 3;
 
 // Whether the pointer lies along the cross bearing that starts at this point.
 bool LiesOnBearing(Program& p, QPoint at, int start) {
     const QPoint from = chart::LonLatToXY(p, p.instruments.gaBearingPoints[start]);
-    const int labelled = p.instruments.gaBearingLegTexts[start + 1].left(3).toInt();
-    return common::GradDiff(AsShown(p, common::ScreenBearing(at, from).bearing), labelled) < 5;
+    const int labelled = p.instruments.gaBearingLegTexts[start + 1].left(kBearingDigits).toInt();
+    return common::GradDiff(instruments::ShownBearing(p, common::ScreenBearing(at, from).bearing), labelled) <
+           kAlongWithin;
 }
-
-QString BearingText(int bearing) { return text::Format(common::NormaliseAngle(bearing), "000") + "º"; }
 
 }  // namespace
 
@@ -60,7 +59,8 @@ void FindObjectUnderPointer(Program& p, QPoint point) {
 }
 
 bool TestSarCross(Program& p, QPoint at) {
-    if (!p.shell.gbSarMode || !p.instruments.gbCrossBearings || p.instruments.gnLastBearingPoint != 3) return false;
+    if (!p.shell.gbSarMode || !p.instruments.gbCrossBearings || p.instruments.gnLastBearingPoint != kEndOfSecondCross)
+        return false;
     p.mouse.gbCrossHit = LiesOnBearing(p, at, 0) && LiesOnBearing(p, at, 2);
     if (!p.mouse.gbCrossHit) return false;
     common::CursorChange(p, common::kHandBlack);
@@ -69,22 +69,21 @@ bool TestSarCross(Program& p, QPoint at) {
 }
 
 void ShowCursorReadout(Program& p, QPoint at) {
-    constexpr double kReciprocalUpTo = 400;  // nautical miles; further out it is no longer the way back
     const Position place = chart::XYtoLonLat(p, at);
     const float speed = p.navigation.gnBoatSog;
     const common::TimedLeg leg = common::CourseDistanceTime(p.navigation.Boat(), place, speed);
     instruments::StoreVariation(p, instruments::kBearingVariation, place);
-    const int bearing = AsShown(p, leg.course);
+    const int bearing = instruments::ShownBearing(p, leg.course);
     p.instruments.gsBearingSuffix = p.settings.gbMagneticBearings ? " M" : " T";
 
-    const bool near = leg.distance < kReciprocalUpTo;
+    const bool near = leg.distance < instruments::kLongestTwoWayBearing;
     p.ui[ctl::CursorDistanceCaption].ResetCaption();
     p.ui[ctl::CursorDistance].SetCaption(common::DistanceString(p, leg.distance));
     p.ui[ctl::CursorTime].SetCaption(instruments::TimeToCursorText(p, text::RoundToInt(leg.minutes), speed, false));
     p.ui[ctl::CursorBearingCaption].SetCaption(near ? TextPair{"Peilekurs fra / til båt", "Bearing from / to boat"}
                                                     : TextPair{"Peilekurs fra båten", "Bearing from  boat"});
-    p.ui[ctl::CursorBearing].SetCaption(BearingText(bearing) + (near ? " - " + BearingText(bearing + 180) : "") +
-                                        p.instruments.gsBearingSuffix);
+    p.ui[ctl::CursorBearing].SetCaption(
+        instruments::BothWaysText(bearing, leg.distance, p.instruments.gsBearingSuffix));
     if (speed >= 1) {
         p.ui[ctl::CursorBoatSpeed].SetCaption(TextPair{"ved båtfart  ", "Boat speed  "} + text::Format(speed, "#0.0") +
                                               TextPair{" Kt", " Kts"});

@@ -26,6 +26,8 @@ void CheckGpsAndInstruments(Program& p);
 void OpenGpsSetup(Program& p, bool open);
 // Keeps the caption of the GPS-check label in step with the run mode.
 void SetCheckGpsCaption(Program& p);
+// "Zarvo ... is checking your GPS", for the start.
+TextPair CheckingText(const Program& p);
 // Start-up: opens the AIS receiver's port, or says why it can't.
 void OpenAisPort(Program& p);
 
@@ -33,6 +35,7 @@ void OpenAisPort(Program& p);
 
 // The next left click on the chart places the boat, or HOME in search-and-rescue mode.
 void PlaceBoatMode(Program& p);
+TextPair MoveBoatQuestion(const Program& p);
 // Writes the position into its two labels.
 void ShowBoatPosition(Program& p);
 // Writes gnBoatCog and gnBoatSog into the dead-reckoning panel.

@@ -12,9 +12,12 @@
 
 namespace zarvo::navigation {
 
-// gnGpsPort while no port is known or one is being probed.
-inline constexpr int kNoGpsPort = 999;
 inline constexpr const char* kStandardNmeaSettings = "4800,N,8,1";
+// What every port gets when it is opened: these thirteen characters as they stand. A real "AT" and a carriage
+// return could be taken for a command.
+inline constexpr char kPortGreeting[] = "AT + chr$(13)";
+
+inline constexpr float kLyingStill = 0.002F;  // knots
 
 // The values of gnSimTurn.
 enum Turn : int { kNoTurn = 0, kTurnToPort = 1, kTurnToStarboard = 2 };
@@ -85,7 +88,7 @@ struct State {
     bool gbDataBoxRefreshPending = false;  // titles and values are renewed once the menu is closed
 
     // The GPS port and its checks.
-    int gnGpsPort = 0;
+    int gnGpsPort = 0;  // shell::kUnknownGpsPort while none is known or one is being probed
     QString gsGpsSettings = kStandardNmeaSettings;
     bool gbGpsOnly = false;  // the instrument sentences are not read
     bool gbGpsFound = false;

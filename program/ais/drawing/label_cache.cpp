@@ -8,6 +8,8 @@ namespace {
 
 constexpr QPoint kMargin{3, 2};                     // room for the halo
 constexpr int kLookupsAGeneration = 8 * kCapacity;  // more than one redraw of a full table makes
+constexpr int kFull = 255;
+constexpr int kColourBits = 24;
 
 // Drawn once on black and once on white: the first is the colour, and the difference what shines through.
 QImage Render(const QString& text, Colour colour, const Font& font) {
@@ -22,8 +24,8 @@ QImage Render(const QString& text, Colour colour, const Font& font) {
     for (int y = 0; y < picture.height(); ++y) {
         for (int x = 0; x < picture.width(); ++x) {
             const Colour ink = onBlack.Pixel({x, y});
-            const int alpha = std::max({255 - qGreen(onWhite.Pixel({x, y})) + qGreen(ink), qRed(ink), qBlue(ink)});
-            picture.setPixel(x, y, qRgba(qRed(ink), qGreen(ink), qBlue(ink), std::min(alpha, 255)));
+            const int alpha = std::max({kFull - qGreen(onWhite.Pixel({x, y})) + qGreen(ink), qRed(ink), qBlue(ink)});
+            picture.setPixel(x, y, qRgba(qRed(ink), qGreen(ink), qBlue(ink), std::min(alpha, kFull)));
         }
     }
     return picture;
@@ -38,7 +40,7 @@ const QImage& LabelCache::PictureOf(const QString& text, Colour colour, int size
         older_ = std::exchange(pictures_, {});
         lookups_ = 0;
     }
-    const std::pair key(text, quint32(size) << 24 | (colour & 0xFFFFFF));
+    const std::pair key(text, quint32(size) << kColourBits | (colour & RGB_MASK));
     QImage& picture = pictures_[key];
     if (picture.isNull()) picture = older_.take(key);
     if (picture.isNull()) picture = Render(text, colour, LabelFont(size));

@@ -26,11 +26,16 @@ constexpr int kLabelsRight = 23;
 constexpr int kLabelsLeft = 120;
 constexpr int kNameSize = 13;  // points
 constexpr int kDetailSize = 11;
+constexpr QPoint kNameLine{0, -14}, kApproachLine{0, 16};  // from the line of the type
+constexpr int kEastwardFrom = 60, kEastwardTo = 120;       // degrees
+constexpr Pen kLimitPen{kAlarmColour, 4};
+constexpr int kOwnRunWidth = 3;
+constexpr QPoint kHalfSquare{5, 5};
 
 Motion OwnMotion(const Program& p) { return {double(p.navigation.gnBoatCog), p.navigation.gnBoatSog}; }
 
 Position SailedOn(Position from, Motion motion, double seconds) {
-    return common::DestinationPoint(from, motion.course, seconds * motion.speed / 3600);
+    return common::DestinationPoint(from, motion.course, seconds * motion.speed / common::kSecondsPerHour);
 }
 
 Colour RingColour(AlarmState state) {
@@ -103,7 +108,7 @@ private:
             return;
         if (ais_.gbAisSoundAlarm && !ais_.gbAisPredicting && ActOnAlarm(ais_, target, state, p.clock.Now())) {
             const int radius = std::max(scale_.Pixels(limits.metres / common::kMetresPerNm), kSmallestLimitCircle);
-            chart::DrawCircle(canvas_, figure.at, radius, {kAlarmColour, 4});
+            chart::DrawCircle(canvas_, figure.at, radius, kLimitPen);
             ++alarms_;
         }
 
@@ -121,17 +126,17 @@ private:
         const QString name = target.PlainName();
         const QString type = target.shipType.trimmed();
         QPoint corner = figure.at + QPoint(kLabelsRight, 0);
-        if (target.cog > 60 && target.cog < 120) {
+        if (target.cog > kEastwardFrom && target.cog < kEastwardTo) {
             const int width =
                 std::max(labels_.Width(name, figure.Ink(), kNameSize), labels_.Width(type, figure.Ink(), kDetailSize));
             corner.setX(figure.at.x() - std::max(kLabelsLeft, width + kSymbolRoom));
         }
-        labels_.Draw(canvas_, name, corner - QPoint(0, 14), figure.Ink(), kNameSize);
+        labels_.Draw(canvas_, name, corner + kNameLine, figure.Ink(), kNameSize);
         labels_.Draw(canvas_, type, corner, figure.Ink(), kDetailSize);
         if (state != AlarmState::Near && state != AlarmState::Danger) return;
         const QString approach = "CPA: " + DistanceStringAIS(p, target.approach.metres / common::kMetresPerNm, false) +
                                  "/ " + MinSecString(p, target.approach.minutes, true);
-        chart::DrawHaloText(canvas_, approach, corner + QPoint(0, 16), figure.Ink(), LabelFont(kDetailSize));
+        chart::DrawHaloText(canvas_, approach, corner + kApproachLine, figure.Ink(), LabelFont(kDetailSize));
     }
 
     Program& p;
@@ -151,7 +156,7 @@ bool DrawTargetsAt(Program& p, Stamp moment) {
         CloseAisAlarm(p);
         return false;
     }
-    if (p.mouse.gaPointerMoved[0]) return false;
+    if (p.mouse.gaPointerMoved[chart::kChartView]) return false;
     const auto numberIn = [&p](ControlId box) { return text::LeadingNumber(p.ui[box].Text()); };
     ais.gnTcpaMoving = float(numberIn(ctl::MovingTcpaLimit));
     ais.gnTcpaStationary = float(numberIn(ctl::StationaryTcpaLimit));
@@ -168,7 +173,8 @@ bool DrawTargetsAt(Program& p, Stamp moment) {
 }  // namespace
 
 ViewScale ChartScale(const Program& p) {
-    return {p.chart.gaPixelsPerMile[0], text::RoundToInt(p.chart.gaViewRotation[0]), p.chart.gnVectorMinutes};
+    return {p.chart.gaPixelsPerMile[chart::kChartView], text::RoundToInt(p.chart.gaViewRotation[chart::kChartView]),
+            p.chart.gnVectorMinutes};
 }
 
 Approach AisCPA(Program& p, Position position, Motion motion) {
@@ -192,18 +198,19 @@ void DrawPrediction(Program& p, Stamp moment) {
 void DrawApproach(Program& p, const AisTargetRecord& target) {
     const ViewScale scale = ChartScale(p);
     const auto run = [&](Motion motion) {
-        return scale.Offset(motion.course, scale.Pixels(motion.speed * target.approach.minutes / 60));
+        return scale.Offset(motion.course,
+                            scale.Pixels(motion.speed * target.approach.minutes / common::kMinutesPerHour));
     };
     const QPoint own = chart::BoatToXY(p);
     const QPoint other = chart::LonLatToXY(p, target.Where());
     if (own == chart::kNoPoint || other == chart::kNoPoint) return;
     const QPoint ownThen = own + run(OwnMotion(p));
     const QPoint otherThen = other + run(target.KnownMotion());
-    chart::DrawLine(p, ownThen, own, {p.shell.gaLineStyles[shell::kCourseLine].colour, 3});
+    chart::DrawLine(p, ownThen, own, {p.shell.gaLineStyles[shell::kCourseLine].colour, kOwnRunWidth});
     chart::DrawLine(p, otherThen, other, {colours::kRed, 1, LineStyle::Dot});
     chart::DrawLine(p, otherThen, ownThen, {colours::kBlack, 1, LineStyle::Dot});
     for (const QPoint at : {ownThen, otherThen}) {
-        chart::DrawLabelBox(p, " ", at - QPoint(5, 5), at + QPoint(5, 5), {.frame = {}, .fill = colours::kMagenta});
+        chart::DrawLabelBox(p, " ", at - kHalfSquare, at + kHalfSquare, {.frame = {}, .fill = colours::kMagenta});
     }
 }
 

@@ -12,10 +12,11 @@
 namespace zarvo::ais {
 namespace {
 
+constexpr Colour kViolet = 0xC000C0, kTeal = 0x008080, kBrown = 0x804000;
 constexpr PerFollowSlot<Colour> kSlotColours{
-    colours::kDarkGreen, 0xC000C0,         colours::kDarkRed, colours::kBlue, 0x008080, 0x804000,
+    colours::kDarkGreen, kViolet,          colours::kDarkRed, colours::kBlue, kTeal, kBrown,
     colours::kNavy,      colours::kPurple, colours::kRed,     colours::kGrey};
-constexpr Colour kEndColour = 0xC000C0;
+constexpr Colour kEndColour = kViolet;
 constexpr int kEndRadius = 12;
 constexpr int kLargestDot = 14;
 
@@ -80,7 +81,7 @@ void DrawLoaded(Program& p) {
 }  // namespace
 
 void DrawAisTracks(Program& p, bool all) {
-    if (p.mouse.gaPointerMoved[0]) return;
+    if (p.mouse.gaPointerMoved[chart::kChartView]) return;
     for (int slot = 0; slot < kFollowSlots; ++slot) {
         if (p.ais.gbFollowing[slot]) DrawFollowed(p, slot, all);
     }

@@ -32,7 +32,7 @@ bool WantsTrack(Program& p, int slot, const QString& name, const QString& second
     const QString front = heading.isEmpty() ? QString() : heading + "\n";
     const TextPair question = front + TextPair{"Vil du lagre sporet av \n", "Save the track of \n"} + name + "... ?";
     if (!Ask(p, question, secondLine, AutomaticYes::UnlessRefused)) return false;
-    const QString minutes = QString::number(seconds / 60);
+    const QString minutes = QString::number(seconds / common::kSecondsPerMinute);
     return seconds >= kShortTrackSeconds ||
            Ask(p,
                {"Denne sporingen har vart kun  " + minutes + " minutter. Vil du likevel lagre sporet?",

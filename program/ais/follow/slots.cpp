@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "program/ais/ais.h"
+#include "program/common/logic/units.h"
 
 namespace zarvo::ais {
 namespace {
@@ -39,7 +40,8 @@ std::optional<int> FollowSlotOf(const State& ais, int mmsi) {
 }
 
 void StartFollowing(State& ais, int slot, int seconds, const QDateTime& now) {
-    const auto* sampling = std::ranges::find_if(kSamplings, [&](Sampling s) { return seconds <= s.upToHours * 3600; });
+    const auto* sampling =
+        std::ranges::find_if(kSamplings, [&](Sampling s) { return seconds <= s.upToHours * common::kSecondsPerHour; });
     if (sampling != std::end(kSamplings)) ais.gnFollowInterval[slot] = sampling->interval;
     const int capacity = seconds / ais.gnFollowInterval[slot];
     ais.gnFollowDuration[slot] = seconds;

@@ -2,11 +2,12 @@
 #pragma once
 
 #include "program/ais/state.h"
+#include "program/common/logic/units.h"
 
 namespace zarvo::ais {
 
 /// The most that the duration window offers: 24 hours and 45 minutes.
-inline constexpr int kLongestFollowSeconds = 24 * 3600 + 45 * 60;
+inline constexpr int kLongestFollowSeconds = 24 * common::kSecondsPerHour + 45 * common::kSecondsPerMinute;
 
 /// Chooses the interval for the duration, makes room for the points and stamps the start.
 void StartFollowing(State& ais, int slot, int seconds, const QDateTime& now);

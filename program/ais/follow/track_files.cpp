@@ -10,6 +10,8 @@ namespace {
 constexpr qsizetype kPointLength = 16;
 constexpr std::size_t kPointsLeftOut = 2;
 constexpr qsizetype kInfoTextLength = 19;
+constexpr qsizetype kMmsiOffset = 4;
+enum TextSlot { kStartSlot, kEndSlot, kNameSlot, kTextSlots };
 
 QString FreeStem(const QString& folder, QDate day) {
     for (int number = 1;; ++number) {
@@ -41,8 +43,8 @@ bool WriteAisTrack(const QString& folder, QDate day, std::span<const AisTrackPoi
 
 std::optional<AisTrackTexts> ReadAisTrackTexts(const QString& stem) {
     if (!files::Exists(stem + ".axx")) return std::nullopt;
-    const QByteArray file = files::Read(stem + ".axx", 0, 3 * kRecordSlot).value_or(QByteArray());
-    return AisTrackTexts{ReadTextSlot(file, 0), ReadTextSlot(file, 1), ReadTextSlot(file, 2)};
+    const QByteArray file = files::Read(stem + ".axx", 0, kTextSlots * kRecordSlot).value_or(QByteArray());
+    return AisTrackTexts{ReadTextSlot(file, kStartSlot), ReadTextSlot(file, kEndSlot), ReadTextSlot(file, kNameSlot)};
 }
 
 std::optional<LoadedAisTrack> ReadAisTrack(const QString& stem, int mostPoints) {
@@ -51,7 +53,7 @@ std::optional<LoadedAisTrack> ReadAisTrack(const QString& stem, int mostPoints) 
     LoadedAisTrack track;
     track.points.emplace_back();
     for (qsizetype offset = 0; offset + kPointLength <= file->size(); offset += kRecordSlot) {
-        RecordReader record(*file, offset + 4);
+        RecordReader record(*file, offset + kMmsiOffset);
         track.points.push_back({record.Int32(), record.Int32(), record.Int32()});
         ++track.count;
     }

@@ -15,6 +15,9 @@ namespace zarvo::ais {
 namespace {
 
 constexpr double kTestSeconds = 20;
+constexpr double kResultSeconds = 0.5, kFailureSeconds = 1;
+constexpr int kMessageOverlap = 4;  // over the settings panel
+constexpr int kTypeAfterStart = 3;  // in "!AIVDM"
 
 struct TestState {
     bool testing = false;
@@ -25,7 +28,7 @@ QString SettingsFile(const Program& p) { return p.shell.gsDataFolder + "Ais.rek"
 void Report(Program& p, const TextPair& text) {
     if (!p.shell.gbInitialising) return common::ShowMessage(p, text);
     p.ui[ctl::ChartPicture].ClearSurface();
-    navigation::PrintStartText(p, text);
+    common::PrintStartText(p, text);
 }
 
 void AddProgressMark(Program& p, int marksSoFar) {
@@ -34,17 +37,19 @@ void AddProgressMark(Program& p, int marksSoFar) {
         message.SetCaption(message.Caption() + " o");
         return;
     }
-    constexpr int kSpacing = 14;
-    const int perRow = std::max((p.common.gnScreenWidth - 140 + kSpacing - 1) / kSpacing, 1);
-    chart::PrintTextOnChart(p, {70 + marksSoFar % perRow * kSpacing, 40 + marksSoFar / perRow * 25},
-                            navigation::kStartTextColour, 10, "O");
+    constexpr int kSpacing = 14, kTop = 40, kRowHeight = 25;
+    constexpr double kPoints = 10;
+    const int perRow = std::max((p.common.gnScreenWidth - 2 * common::kStartTextLeft + kSpacing - 1) / kSpacing, 1);
+    chart::PrintTextOnChart(
+        p, {common::kStartTextLeft + marksSoFar % perRow * kSpacing, kTop + marksSoFar / perRow * kRowHeight},
+        common::kStartTextColour, kPoints, "O");
 }
 
 bool ListenForAis(Program& p) {
     QByteArray heard;
     const auto found = [&heard] {
         const qsizetype start = heard.indexOf('!');
-        return start >= 0 && heard.mid(start + 3, 2) == "VD";
+        return start >= 0 && heard.mid(start + kTypeAfterStart, 2) == "VD";
     };
     const auto done = [&] {
         heard += p.aisPort.Read();
@@ -82,7 +87,8 @@ void CheckAisPort(Program& p, int port) {
     if (IsTestingAisPort(p)) return;
     const QScopedValueRollback testing(p.Local<TestState>().testing, true);
     const Timer::Pause pause(p.TimerNMEA);
-    if (!p.ui[ctl::MessagePanel].Visible()) navigation::PlaceMessage(p, p.ui[ctl::SettingsPanel].Left() + 4);
+    if (!p.ui[ctl::MessagePanel].Visible())
+        navigation::PlaceMessage(p, p.ui[ctl::SettingsPanel].Left() + kMessageOverlap);
     p.ais.gbAisPortSet = false;
 
     const bool opened = navigation::OpenAndGreet(p, p.aisPort, port, p.ais.gsAisSettings);
@@ -94,7 +100,7 @@ void CheckAisPort(Program& p, int port) {
     p.ais.gbAisPortOn = p.ais.gbAisPortSet;
     if (!p.ais.InputOn()) CloseAisAlarm(p);
     common::ArrangeToolPanels(p);
-    common::WaitSeconds(p, opened ? 0.5 : 1);
+    common::WaitSeconds(p, opened ? kResultSeconds : kFailureSeconds);
 }
 
 void SaveAisSettings(Program& p) {

@@ -9,6 +9,7 @@
 #include "program/ais/targets/table.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/shell/shell.h"
@@ -55,7 +56,7 @@ void EndReplay(Program& p) {
     p.ais.gnAisSimChunk = 0;
     p.ais.gsAisRemainder.clear();
     p.ui[ctl::CollisionWarningCaption].Hide();
-    if (p.ui[ctl::AisWatchPanel].Visible()) p.ui[ctl::CloseAisWatchButton].Press();
+    common::PressIfVisible(p, ctl::AisWatchPanel, ctl::CloseAisWatchButton);
     const bool again = common::AskYesNo(p,
                                         {"AIS simuleringen er kommet til slutten. Vil du kjøre den om igjen?",
                                          "The AIS simulation has come to the end. Do you want to run it again?"},

@@ -14,6 +14,9 @@ namespace zarvo::ais {
 namespace {
 
 using namespace aisparser;
+constexpr int kNoTurnCode = -128, kFastTurnCode = 127;
+constexpr int kTenths = 10;
+constexpr int kMessageTypeBits = 6;
 
 constexpr qsizetype kLongestRemainder = 1024;
 constexpr double kRateOfTurnScale = 4.733;
@@ -32,8 +35,8 @@ void StorePosition(AisTargetRecord& target, int latitude, int longitude) {
 
 void StoreMotion(AisTargetRecord& target, const aisparser::Motion& motion) {
     StorePosition(target, motion.latitude, motion.longitude);
-    target.cog = motion.course / 10.0;
-    target.sog = float(motion.speed) / 10;
+    target.cog = motion.course / double(kTenths);
+    target.sog = float(motion.speed) / kTenths;
     target.heading = motion.heading;
 }
 
@@ -45,9 +48,9 @@ void StoreShip(AisTargetRecord& target, int type, const Size& size, Language lan
 }
 
 void StoreRateOfTurn(AisTargetRecord& target, int code) {
-    const bool known = code != -128;
+    const bool known = code != kNoTurnCode;
     const int exact = std::min(text::RoundToInt(std::pow(code / kRateOfTurnScale, 2)), kHighestRateOfTurn);
-    const int rate = std::abs(code) == 127 ? kFastTurn : exact;
+    const int rate = std::abs(code) == kFastTurnCode ? kFastTurn : exact;
     target.rateOfTurn = !known ? kNoRateOfTurn : code < 0 ? -rate : rate;
     target.turnDirection = !known || code == 0 ? TurnDirection::None
                            : code > 0          ? TurnDirection::Starboard
@@ -109,7 +112,7 @@ void Decode(std::int32_t (*parse)(std::int32_t, Report*), State& ais, const Surr
 void HandleLine(QStringView line, State& ais, const Surroundings& around) {
     const qsizetype start = line.lastIndexOf(u'!');
     if (start < 0 || AssembleVdm(ais.gnAisDecoderHandle, line.mid(start).toLatin1().constData()) != Ok) return;
-    switch (Get6Bit(ais.gnAisDecoderHandle, 6)) {
+    switch (Get6Bit(ais.gnAisDecoderHandle, kMessageTypeBits)) {
         case 1: return Decode(parse_ais_1, ais, around);
         case 2: return Decode(parse_ais_2, ais, around);
         case 3: return Decode(parse_ais_3, ais, around);

@@ -15,8 +15,8 @@ struct DurationState {
 };
 
 void Accept(Program& p) {
-    const double seconds = std::nearbyint(text::LeadingNumber(p.ui[form::Hours].Text()) * 3600) +
-                           std::nearbyint(text::LeadingNumber(p.ui[form::Minutes].Text()) * 60);
+    const double seconds = std::nearbyint(text::LeadingNumber(p.ui[form::Hours].Text()) * common::kSecondsPerHour) +
+                           std::nearbyint(text::LeadingNumber(p.ui[form::Minutes].Text()) * common::kSecondsPerMinute);
     if (!(seconds > 0 && seconds <= kLongestFollowSeconds)) return;
     p.Local<DurationState>().seconds = int(seconds);
     p.ui[form::Window].Unload();

@@ -17,6 +17,7 @@ namespace zarvo::ais {
 namespace {
 
 constexpr int kSummaryHeight = 90;
+constexpr int kPointerRightMargin = 30;
 
 void ShowHelp(Program& p, ControlId list) {
     common::CursorChange(p, common::kHandWhite);
@@ -119,26 +120,29 @@ void Release(Program& p, const Control& list, const PointerState& pointer) {
 
 // The pointer is taken off the list meanwhile, or it would take the focus again.
 void PressKey(Program& p, KeyEvent& key) {
+    constexpr int kAsideOnEnter = 300, kTopOnEnter = 10, kLeftOfColumn = 100;
+    constexpr QPoint kAfterwards{-50, 0};
+    constexpr double kSettleSeconds = 0.2;
     const QPoint pointer = p.pointer.Position();
     if (key.code == key::kEnter) {
-        p.pointer.MoveTo({pointer.x() - 300, 10});
+        p.pointer.MoveTo({pointer.x() - kAsideOnEnter, kTopOnEnter});
         common::WaitSeconds(p, common::kMoment);
         p.ui[ctl::FileListOkButton].Press();
-        common::WaitSeconds(p, 0.2);
+        common::WaitSeconds(p, kSettleSeconds);
     } else if (key.code == key::kBackspace) {
-        p.pointer.MoveTo({p.ui[ctl::DataBoxColumn].Left() - 100, pointer.y()});
+        p.pointer.MoveTo({p.ui[ctl::DataBoxColumn].Left() - kLeftOfColumn, pointer.y()});
         instruments::DataBoxesShow(p);
     } else {
         return;
     }
     key.handled = true;
-    p.pointer.MoveTo(pointer - QPoint(50, 0));
+    p.pointer.MoveTo(pointer + kAfterwards);
 }
 
 void Hover(Program& p, Control& list) {
     common::NoteActivity(p);
     if (QRect clip = p.common.grCursorClip; list.Id() != ctl::PictureList && clip.isValid()) {
-        clip.setRight(p.common.gnScreenWidth - 30);
+        clip.setRight(p.common.gnScreenWidth - kPointerRightMargin);
         common::ClipPointer(p, clip);
     }
     p.mouse.gbMouseOnChart = false;

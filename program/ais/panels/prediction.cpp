@@ -19,7 +19,9 @@ constexpr ControlId kButtons[] = {ctl::AisPredict2Button, ctl::AisPredict4Button
                                   ctl::AisPredict8Button, ctl::AisPredict10Button};
 constexpr int kSecondsPerButton = 120;
 constexpr int kSecondsPerPicture = 10;
+constexpr double kPictureSeconds = 0.2;
 constexpr int kClosedToolStrip = 27;
+constexpr QPoint kPointerAtStart{180, 140};
 
 void EnableButtons(Program& p, bool enabled) {
     for (const ControlId button : kButtons) p.ui[button].Enable(enabled);
@@ -34,14 +36,14 @@ void ClearTheView(Program& p) {
     p.ui[ctl::ToolStrip].SetWidth(kClosedToolStrip);
     common::CloseToolPanels(p, false);
     p.ui[ctl::AisToolsPanel].Hide();
-    if (p.panels.gbPortListOpen) p.ui[ctl::FormPortList::Window].SetLeft(p.common.gnScreenWidth + 80);
+    common::PutPortListAside(p);
     common::PutMouseHelpAside(p);
     chart::RedrawInFull(p);
 
     Freeze(p, false);
     p.ui[ctl::AisPredictionTime].SetCaption(QString());
     p.ui[ctl::AisPredictionPanel].Show().Raise();
-    p.pointer.MoveTo({180, 140});
+    p.pointer.MoveTo(kPointerAtStart);
     common::CursorChange(p, common::kHandWhite);
     p.ui[ctl::ChartPicture].SetFocus();
 }
@@ -54,9 +56,10 @@ void Animate(Program& p, int span) {
     ais.gnPredictionBoatLat = p.navigation.gnBoatLat;
     for (int offset = 1; offset <= span && !shell::HasEnded(p); offset += kSecondsPerPicture) {
         chart::TheEngine(p).PaintSavedPicture(chart::ChartCanvas(p), chart::ChartSize(p));
-        p.ui[ctl::AisPredictionTime].SetCaption(MinSecString(p, float(offset + kSecondsPerPicture - 1) / 60, false));
+        p.ui[ctl::AisPredictionTime].SetCaption(
+            MinSecString(p, float(offset + kSecondsPerPicture - 1) / common::kSecondsPerMinute, false));
         DrawPrediction(p, ais.gnAisPredictionStart + std::chrono::seconds(offset));
-        common::WaitSeconds(p, 0.2);
+        common::WaitSeconds(p, kPictureSeconds);
         p.waiter.Until([&ais] { return !ais.gbFreezePrediction; });
         common::NoteActivity(p);
     }

@@ -11,6 +11,7 @@ namespace zarvo::ais {
 namespace {
 
 constexpr int kShortFilterButton = 132;
+constexpr double kSecondsBetweenSounds = 0.6;
 
 // The captions are for the flag clear and set.
 struct Switch {
@@ -23,7 +24,7 @@ struct Switch {
 
 void PlaySoundTwice(Program& p) {
     PlayAlarmSound(p);
-    common::WaitSeconds(p, 0.6);
+    common::WaitSeconds(p, kSecondsBetweenSounds);
     PlayAlarmSound(p);
 }
 
@@ -52,8 +53,7 @@ constexpr Switch kSwitches[] = {
 };
 
 void ShowCaption(Program& p, const Switch& which, const common::Wording (&captions)[2]) {
-    const common::Wording& caption = captions[p.ais.*which.flag];
-    p.ui[which.button].SetCaption(TextPair{caption.norwegian, caption.english});
+    p.ui[which.button].SetCaption(captions[p.ais.*which.flag].Pair());
 }
 
 TextPair SilencedText(int count) {

@@ -8,6 +8,7 @@
 #include "program/ais/targets/texts.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/mouse/mouse.h"
 #include "program/program.h"
@@ -17,8 +18,6 @@
 
 namespace zarvo::ais {
 namespace {
-
-constexpr int kHoverBoxTop = 123;
 
 AisTargetRecord* Selected(Program& p) {
     const int slot = p.ais.gnSelectedAisTarget;
@@ -32,7 +31,8 @@ void Show(Program& p, ControlId label, const QString& text, bool known = true) {
 QString DirectionText(const Program& p, double degrees) {
     const bool magnetic = p.settings.gbMagneticBearings;
     const int whole = text::RoundToInt(degrees);
-    const int shown = magnetic ? common::NormaliseAngle(whole - p.instruments.gaVariation[0]) : whole;
+    const int shown =
+        magnetic ? common::NormaliseAngle(whole - p.instruments.gaVariation[instruments::kStartVariation]) : whole;
     return text::Format(shown, "000") + p.shell.gsDegreeSign + (magnetic ? " M" : " T");
 }
 
@@ -47,9 +47,9 @@ void OpenPanel(Program& p) {
     if (panel.Visible() || !common::IsFullScreen(p)) return;
     if (p.ui[ctl::PointerParkArea].Visible() || p.common.gbMouseParked || p.mouse.gbHoldZoomActive) return;
     p.ui.Hide({ctl::InfoPanel, ctl::AisTargetPanel, ctl::LayerSetBar});
-    p.ui[ctl::CloseBearingsPanel].SetLeft(panel.Left() - p.ui[ctl::CloseBearingsPanel].Width());
+    common::PlaceLeftOf(p.ui[ctl::CloseBearingsPanel], panel.Left());
     panel.Show().Raise();
-    if (p.ui[ctl::PictureViewer].Visible()) p.ui[ctl::CloseViewerButton].Press();
+    common::PressIfVisible(p, ctl::PictureViewer, ctl::CloseViewerButton);
     common::ArrangeRightPanels(p);
 }
 
@@ -148,7 +148,7 @@ void ShowHoverBox(Program& p, const AisTargetRecord& target) {
     if (box.Visible() || !p.routes.gbInfoPanelOn || !columnShown) return;
     if (p.ui[ctl::SettingsPanel].Visible() || p.ui[ctl::ManagerPanel].Visible()) return;
     const Control& deadReckoning = p.ui[ctl::DeadReckoningPanel];
-    box.SetTop(deadReckoning.Visible() ? deadReckoning.Bottom() : kHoverBoxTop).Show().Raise();
+    box.SetTop(deadReckoning.Visible() ? deadReckoning.Bottom() : common::kInfoPanelTop).Show().Raise();
 }
 
 void ConnectWatchPanel(Program& p) {

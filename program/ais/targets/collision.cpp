@@ -31,13 +31,15 @@ void Rearm(AisTargetRecord& target) {
 }  // namespace
 
 Approach ClosestApproach(Position own, Motion ownMotion, Position target, Motion targetMotion) {
-    const double east = std::remainder(ToDegrees(target.lon) - ToDegrees(own.lon), 360);
+    const double east = std::remainder(ToDegrees(target.lon) - ToDegrees(own.lon), common::kFullCircle);
     const double north = ToDegrees(target.lat) - ToDegrees(own.lat);
-    const QPointF offset = QPointF(east * std::cos(ToDegrees(own.lat) * common::gnDegToRad), north) * 60;
+    const QPointF offset =
+        QPointF(east * std::cos(ToDegrees(own.lat) * common::gnDegToRad), north) * common::kMinutesPerDegree;
     const QPointF velocity = Velocity(targetMotion) - Velocity(ownMotion);
     const double speed = Length(velocity);
     const double hours = speed < kLeastRelativeSpeed ? 0 : -QPointF::dotProduct(offset, velocity) / (speed * speed);
-    return {float(hours * 60), text::RoundToInt(Length(offset + velocity * hours) * common::kMetresPerNm)};
+    return {float(hours * common::kMinutesPerHour),
+            text::RoundToInt(Length(offset + velocity * hours) * common::kMetresPerNm)};
 }
 
 AlarmLimits LimitsFor(const State& ais, double knots) {

@@ -1,11 +1,13 @@
 #include <cmath>
 
 #include "program/ais/records.h"
+#include "program/common/logic/units.h"
 
 namespace zarvo::ais {
 
 bool AisTargetRecord::HasPosition() const {
-    return (latitude != 0 || longitude != 0) && std::abs(latitude) <= 90 && std::abs(longitude) <= 180;
+    return (latitude != 0 || longitude != 0) && std::abs(latitude) <= common::kMostLatitude &&
+           std::abs(longitude) <= common::kMostLongitude;
 }
 
 Position AisTargetRecord::Where() const { return {ToMicro(longitude), ToMicro(latitude)}; }

@@ -11,6 +11,7 @@ constexpr qsizetype kTextLength = 32;
 constexpr qsizetype kTypeOffset = 50;
 constexpr qsizetype kUsedLength = 94;
 constexpr qsizetype kFileLength = 130;
+constexpr int kMostMetres = 511;  // that a vessel can report
 
 }  // namespace
 
@@ -25,7 +26,7 @@ bool StaticCache::LoadAisStatic(AisTargetRecord& target) const {
     record.Seek(kTypeOffset);
     target.shipType = text::Decode(record.Bytes(kTextLength));
     for (int* metres : {&target.toBow, &target.toStern, &target.beam}) {
-        *metres = std::clamp(record.Int32(), 0, 511);  // the most that a vessel can report
+        *metres = std::clamp(record.Int32(), 0, kMostMetres);
     }
     return true;
 }

@@ -10,6 +10,12 @@
 namespace zarvo::ais {
 namespace {
 
+using common::kMinutesPerHour;
+using common::kSecondsPerMinute;
+
+constexpr double kYardsPerMetre = 1.0936;
+constexpr int kMostCappedHours = 5, kWholeMinutesFrom = 10;
+
 struct CodeText {
     int first;
     int last;
@@ -78,7 +84,7 @@ struct SmallUnit {
 SmallUnit SmallUnitOf(int unit) {
     switch (unit) {
         case common::kMilesYards:
-        case common::kNauticalYards: return {common::kYardsPerNm, 1.0936, "Y", " y", " Yards", " Yards"};
+        case common::kNauticalYards: return {common::kYardsPerNm, kYardsPerMetre, "Y", " y", " Yards", " Yards"};
         case common::kMilesFeet:
         case common::kNauticalFeet: return {common::kFeetPerNm, common::kFeetPerMetre, "F", " F", " Fot", " Feet"};
         default: return {common::kMetresPerNm, 1, "M", " m", " Meter", " Meters"};
@@ -87,8 +93,8 @@ SmallUnit SmallUnitOf(int unit) {
 
 // "2 hours", "45 minutes", or hours and minutes joined and ended as told.
 QString HoursAndMinutes(int seconds, const char* joint, const char* end) {
-    const int hours = seconds / 3600;
-    const int minutes = seconds / 60 % 60;
+    const int hours = seconds / common::kSecondsPerHour;
+    const int minutes = seconds / kSecondsPerMinute % kMinutesPerHour;
     if (hours == 0) return QString::number(minutes) + " minutes";
     return QString::number(hours) + (minutes == 0 ? " hours" : joint + QString::number(minutes) + end);
 }
@@ -102,29 +108,29 @@ std::optional<QString> ShipTypeText(int code, Language language) { return Look(k
 
 QString DistanceText(double distance, int unit, bool shortUnit, Language language) {
     if (unit < common::kKilometresMetres || unit > common::kNauticalFeet) return {};
-    if (distance < 0.5 && unit != common::kNauticalMiles) {
+    if (distance < common::kSmallUnitBelow && unit != common::kNauticalMiles) {
         const SmallUnit small = SmallUnitOf(unit);
         return text::Format(distance * small.perNm, "#0") +
                (shortUnit ? small.shortName : Pick(language, small.norwegian, small.english));
     }
-    return text::Format(distance, distance < 10    ? "#0.00"
-                                  : distance < 100 ? "#0.0"
-                                                   : "#0") +
-           (shortUnit ? " Nm" : " N.m.");
+    return text::Format(distance, common::DistancePattern(distance)) + (shortUnit ? " Nm" : " N.m.");
 }
 
 QString TimeSpanText(float minutes, bool capped, Language language) {
     const char* hoursWord = Pick(language, " time ", " hour ");
     const char* secondsWord = Pick(language, " sek", " sec");
-    for (int hours = 5; capped && hours >= 2; --hours) {
-        if (minutes > float(hours * 60)) return "> " + QString::number(hours) + hoursWord;
+    for (int hours = kMostCappedHours; capped && hours >= 2; --hours) {
+        if (minutes > float(hours * kMinutesPerHour)) return "> " + QString::number(hours) + hoursWord;
     }
     const int whole = text::TruncateToInt(minutes);
-    const int seconds = text::RoundToInt((minutes - float(whole)) * 60);
-    if (whole >= 60) return QString::number(whole / 60) + hoursWord + text::Format(whole % 60, "00") + " min";
+    const int seconds = text::RoundToInt((minutes - float(whole)) * kSecondsPerMinute);
+    if (whole >= kMinutesPerHour)
+        return QString::number(whole / kMinutesPerHour) + hoursWord + text::Format(whole % kMinutesPerHour, "00") +
+               " min";
     if (whole == 0) return QString::number(seconds) + secondsWord;
-    if (whole >= 10) return QString::number(whole) + " min";
-    return QString::number(whole) + " min " + text::Format(std::min(seconds, 59), "00") + secondsWord;
+    if (whole >= kWholeMinutesFrom) return QString::number(whole) + " min";
+    return QString::number(whole) + " min " + text::Format(std::min(seconds, kSecondsPerMinute - 1), "00") +
+           secondsWord;
 }
 
 QString TimeStampText(const QDateTime& time, Language language) {
@@ -156,14 +162,14 @@ QString FollowSummary(int elapsedSeconds, int durationSeconds, const QDateTime& 
 }
 
 QString SavedTrackSummary(const QString& startStamp, const QString& endStamp) {
-    constexpr qsizetype kTimeLength = 5;
+    constexpr qsizetype kTimeLength = 5, kYearLength = 6;
     const QString startDate = WithoutLast(startStamp, kTimeLength);
     const QString endDate = WithoutLast(endStamp, kTimeLength);
     const QString startTime = startStamp.right(kTimeLength);
     const QString endTime = endStamp.right(kTimeLength);
-    const QString firstDay = "\n   " + WithoutLast(startDate, 6);  // without the year
+    const QString firstDay = "\n   " + WithoutLast(startDate, kYearLength);
     if (startDate == endDate) return firstDay + "\n   " + startTime + " - " + endTime;
-    return firstDay + " - " + startTime + "\n   to " + WithoutLast(endDate, 7) + " - " + endTime;
+    return firstDay + " - " + startTime + "\n   to " + WithoutLast(endDate, kYearLength + 1) + " - " + endTime;
 }
 
 }  // namespace zarvo::ais

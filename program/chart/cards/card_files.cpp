@@ -16,6 +16,8 @@ constexpr int kDescriptionLength = 500;
 constexpr char kTagFile[] = ".cardtag";
 constexpr char kNameFile[] = "cd.txt";
 constexpr char kContentsFile[] = "contents.txt";
+constexpr int kDeepestFolder = 16;
+constexpr int kShortestName = 6;  // in "contents.txt": a blank before it does not end the name
 
 constexpr char kUsedMarker[] = "DataEN\\cartrused.txt";
 constexpr char kOkMarker[] = "DataEN\\cartok.txt";
@@ -35,12 +37,13 @@ std::optional<QString> FirstLine(const QString& name) {
 
 // "Downloaded 202301151230" becomes "Downloaded2023.01.15 - 12.30".
 QString WithDownloadTime(const QString& line) {
+    static constexpr QLatin1String kStored("yyyyMMddhhmm"), kShown("yyyy.MM.dd - hh.mm");
     const auto word = line.indexOf("Downloaded");
-    const auto at = word < 0 ? -1 : line.indexOf("20", word);
-    if (at < 0 || at + 12 > line.size()) return line;
-    const auto part = [&](int from, int length) { return line.mid(at + from, length); };
-    return line.left(at - 1) + part(0, 4) + "." + part(4, 2) + "." + part(6, 2) + " - " + part(8, 2) + "." +
-           part(10, 2);
+    auto at = word < 0 ? -1 : line.indexOf("20", word);
+    if (at < 0 || at + kStored.size() > line.size()) return line;
+    QString shown = line.left(at - 1);
+    for (const QChar c : kShown) shown += c.isLetter() ? line[at++] : c;
+    return shown;
 }
 
 // True when the marker had to be written.
@@ -58,7 +61,7 @@ bool CopyFiles(const QString& from, const QString& to, const QString& patterns =
            });
 }
 
-bool CopyTree(const QString& from, const QString& to, int depthLeft = 16) {
+bool CopyTree(const QString& from, const QString& to, int depthLeft = kDeepestFolder) {
     if (depthLeft == 0 || !CopyFiles(from, to)) return false;
     const QStringList folders = files::ListFolders(from);
     return std::all_of(folders.begin(), folders.end(), [&](const QString& name) {
@@ -95,7 +98,7 @@ QString CleanCardText(const QString& text) { return QString(text).remove(QRegula
 
 ChartListEntry ParseContentsLine(const QString& line) {
     const QString cleaned = CleanCardText(line.trimmed()).replace("     ", "");
-    const auto nameEnd = cleaned.indexOf(' ', 6);
+    const auto nameEnd = cleaned.indexOf(' ', kShortestName);
     ChartListEntry entry;
     entry.Description = WithDownloadTime(cleaned).trimmed().left(kDescriptionLength);
     entry.Name = (nameEnd < 0 ? cleaned : entry.Description.left(nameEnd)).left(kNameLength).trimmed();

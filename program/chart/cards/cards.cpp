@@ -73,9 +73,9 @@ void NotifyAndClose(Program& p, const common::Words& title, const common::Words&
     shell::CloseProgram(p, shell::Close::Forced);
 }
 
-void PrintStartLine(Program& p, int y, double size, const TextPair& line) {
+void PrintStartLine(Program& p, int y, const TextPair& line, double points) {
     ChartCanvas(p).font.bold = true;
-    PrintTextOnChart(p, {70, y}, colours::kLightGrey, size, p.Say(line));
+    common::PrintStartText(p, line, y, common::kStartTextColour, points);
 }
 
 bool CheckBaseChart(Program& p) {
@@ -135,14 +135,16 @@ bool ListCardCopies(Program& p) {
 
 bool LoadCartridge(Program& p) {
     constexpr int kManyCharts = 20;
+    constexpr int kNoticeTop = 210, kLineStep = 30;
     const auto& choice = p.Local<CardChoice>();
     if (choice.gnCardChartCount > kManyCharts) {
-        PrintStartLine(p, 210, 18, {"Denne kartbrikken inneholder", "This cartridge contains"});
-        PrintStartLine(p, 240, 18, {"svært mange kart.", "many charts."});
-        PrintStartLine(p, 270, 18, {"Det kan ta tid å laste inn.", "It may take some time to load."});
+        PrintStartLine(p, kNoticeTop, {"Denne kartbrikken inneholder", "This cartridge contains"});
+        PrintStartLine(p, kNoticeTop + kLineStep, {"svært mange kart.", "many charts."});
+        PrintStartLine(p, kNoticeTop + 2 * kLineStep,
+                       {"Det kan ta tid å laste inn.", "It may take some time to load."});
     }
     p.waiter.Repaint();
-    if (TheEngine(p).LoadCartridge(choice.cardRoot + kChartFolder) == 1) {
+    if (TheEngine(p).LoadCartridge(choice.cardRoot + kChartFolder) == kEngineSuccess) {
         const bool onGps = p.navigation.gbGpsFound && !p.navigation.gbSimulator;
         p.chart.gbNewCardLoaded = NoteCardLoaded(choice.cardRoot) && !onGps;
         return true;
@@ -161,7 +163,7 @@ bool LoadCartridge(Program& p) {
 bool LoadCardCopy(Program& p) {
     common::WaitSeconds(p, 1);
     const int result = TheEngine(p).LoadCartridge(CopyRoot(p.chart.gsCopyName) + kChartFolder);
-    if (result == 1) return true;
+    if (result == kEngineSuccess) return true;
     common::PlaceQuestion(p);
     NotifyAndClose(p,
                    {"Kartet på harddisken ble ikke lastet. Zarvo må lukkes.",

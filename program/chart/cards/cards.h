@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "program/chart/cards/card_files.h"
+#include "program/common/common.h"
 #include "program/common/words.h"
 
 namespace zarvo {
@@ -47,6 +48,6 @@ void PromptForCardPress(Program& p);
 void Notify(Program& p, const common::Words& title, const common::Words& text = {});
 void NotifyAndClose(Program& p, const common::Words& title, const common::Words& text = {});
 // A line of the start-up texts on the still empty chart picture.
-void PrintStartLine(Program& p, int y, double size, const TextPair& line);
+void PrintStartLine(Program& p, int y, const TextPair& line, double points = common::kStartTextPoints);
 
 }  // namespace zarvo::chart

@@ -20,8 +20,9 @@ void ShowHeading(Program& p, bool shown) {
 }
 
 void PlaceQuestionOnPanel(Program& p) {
-    const Control& panel = p.ui[ctl::ChartChoicePanel];
-    common::PlaceQuestion(p, panel.Left() + 38, panel.Top() + 80);
+    constexpr QPoint kInPanel{38, 80};
+    const QPoint place = p.ui[ctl::ChartChoicePanel].Place().topLeft() + kInPanel;
+    common::PlaceQuestion(p, place.x(), place.y());
 }
 
 // In black the copying notice can't be read, and only covers the panel.

@@ -7,6 +7,7 @@
 #include "program/instruments/instruments.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
+#include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
 #include "program/shell/shell.h"
 
@@ -14,6 +15,7 @@ namespace zarvo::chart {
 namespace {
 
 using common::Buttons;
+constexpr double kWideRange = 1024, kMiddleRange = 128, kSarRange = 4, kFirstRange = 0.5;
 
 constexpr Degrees kDemoCentre{-1.156598, 50.747811};
 
@@ -24,9 +26,9 @@ struct NoticeLayout {
 };
 
 NoticeLayout LayoutFor(int screenHeight) {
-    if (screenHeight < 600) return {140, 30, 18};
-    if (screenHeight < 800) return {160, 35, 20};
-    return {180, 40, 22};
+    constexpr int kLowScreen = 600, kMiddleScreen = 800;
+    constexpr NoticeLayout kOnLow{140, 30, 18}, kOnMiddle{160, 35, 20}, kOnHigh{180, 40, 22};
+    return screenHeight < kLowScreen ? kOnLow : screenHeight < kMiddleScreen ? kOnMiddle : kOnHigh;
 }
 
 void ClearChart(Program& p) { p.ui[ctl::ChartPicture].ClearSurface(); }
@@ -63,8 +65,10 @@ void Choose(Program& p, CardChoice& choice, bool copiesFound) {
 }
 
 void LoadChosenChart(Program& p, const CardChoice& choice) {
-    PrintStartLine(p, 180, 18, {"Laster kart - Vennligst vent...", "Loading charts - Please wait..."});
-    common::WaitSeconds(p, 0.5);
+    constexpr int kNoticeTop = 180;
+    constexpr double kNoticeSeconds = 0.5;
+    PrintStartLine(p, kNoticeTop, {"Laster kart - Vennligst vent...", "Loading charts - Please wait..."});
+    common::WaitSeconds(p, kNoticeSeconds);
     if (choice.gbCardChosen) {
         p.chart.gbCardLoaded = LoadCartridge(p);
         p.chart.gbDemoChart = !p.chart.gbCardLoaded || !HasUsedACard();
@@ -82,21 +86,24 @@ void LoadChosenChart(Program& p, const CardChoice& choice) {
 
 void ShowDemoNotice(Program& p) {
     constexpr double kNoticeSeconds = 20;
+    constexpr double kFirstLinePoints = 14;
+    constexpr int kButtonLeft = 250, kLinesToButton = 10;
+    constexpr QPoint kPointerOnButton{30, 35};
     const NoticeLayout layout = LayoutFor(p.common.gnScreenHeight);
     p.ui[ctl::CancelGpsSearchButton].Hide();
     ClearChart(p);
     int y = layout.top;
-    PrintStartLine(p, y, 14, {"Ingen gyldige kart er lastet inn.", "No valid chart is loaded."});
+    PrintStartLine(p, y, {"Ingen gyldige kart er lastet inn.", "No valid chart is loaded."}, kFirstLinePoints);
     for (const TextPair& line : {TextPair{"Zarvo vil nå", "Zarvo will now"},
                                  {"bruke et demokart", "use a demo chart"},
                                  {"og simulere", "and simulate"},
                                  {"GPS og andre", "GPS and other"},
                                  {"instrumenter.", "instruments."}}) {
-        PrintStartLine(p, y += layout.step, layout.fontSize, line);
+        PrintStartLine(p, y += layout.step, line, layout.fontSize);
     }
     Control& button = p.ui[ctl::ContinueButton];
-    button.Move(250, layout.top + 10 * layout.step).Show().Raise().SetFocus();
-    p.pointer.MoveTo({280, button.Top() + 35});
+    button.Move(kButtonLeft, layout.top + kLinesToButton * layout.step).Show().Raise().SetFocus();
+    p.pointer.MoveTo(button.Place().topLeft() + kPointerOnButton);
     p.common.gbWaitDone = false;
     p.waiter.Until([&p] { return p.common.gbWaitDone; }, kNoticeSeconds);
     button.Hide();
@@ -123,7 +130,7 @@ void OpenDemoChart(Program& p) {
     TheEngine(p).OpenChart(path);
     ship.SetBoat(ToPosition(kDemoCentre));
     const bool shown = TheEngine(p).CentreOn(kDemoCentre, 1);
-    if (p.routes.gsRouteName.isEmpty()) p.routes.gsRouteName = "Dadeda_Vura";
+    if (p.routes.gsRouteName.isEmpty()) p.routes.gsRouteName = routes::kDemoRoute;
     routes::LoadRoute(p, p.routes.gsRouteName);
     if (!shown) p.MessageBox("Chart cannot be loaded", "File Open");
 }
@@ -134,15 +141,15 @@ void SetFirstView(Program& p) {
     if (!engine.HasChart()) return;
     MakeRoomForChart(p);
     const auto centre = [&](double range) { return engine.CentreOn(InDegrees(p.navigation.Boat()), range); };
-    if (!centre(1024)) {
+    if (!centre(kWideRange)) {
         p.navigation.SetBoat(ToPosition(kDemoCentre));
-        if (!centre(1024)) {
+        if (!centre(kWideRange)) {
             shell::CloseProgram(p, shell::Close::Forced);
             return;
         }
     }
-    centre(128);
-    centre(p.shell.gnStartMode == shell::kStartInSarMode ? 4 : 0.5);
+    centre(kMiddleRange);
+    centre(p.shell.gnStartMode == shell::kStartInSarMode ? kSarRange : kFirstRange);
     routes::LoadRoute(p, p.routes.gsRouteName);
 }
 

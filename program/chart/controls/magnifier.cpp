@@ -9,6 +9,9 @@
 namespace zarvo::chart {
 namespace {
 
+constexpr int kRetakeMilliseconds = 100;
+constexpr QPoint kShotFromPointer{3, -20}, kShotFromPointerInHold{3, -10};
+
 namespace form = ctl::FormMagnify;
 
 constexpr int kShotSide = 205;
@@ -26,7 +29,7 @@ void SetPaused(Program& p, bool paused) {
 
 class Magnifier {
 public:
-    explicit Magnifier(Program& p) : p_(p), tmrRetake(p.waiter, 100, [this] { Retake(); }) {}
+    explicit Magnifier(Program& p) : p_(p), tmrRetake(p.waiter, kRetakeMilliseconds, [this] { Retake(); }) {}
 
     void Start() {
         last_ = {};
@@ -37,7 +40,8 @@ public:
 private:
     void Retake() {
         ShowLivePicture(p_, !p_.chart.gbMagnifierPaused);
-        const QPoint at = p_.pointer.Position() + QPoint(3, p_.mouse.gbHoldZoomActive ? -10 : -20);
+        const QPoint at =
+            p_.pointer.Position() + (p_.mouse.gbHoldZoomActive ? kShotFromPointerInHold : kShotFromPointer);
         if (p_.chart.gbMagnifierPaused || at == last_) return;
         last_ = at;
         TakeShot(p_, at);

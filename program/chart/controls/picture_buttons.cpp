@@ -13,6 +13,8 @@
 namespace zarvo::chart {
 namespace {
 
+constexpr QPoint kPointerOffTheStrip{10, 0};
+
 void OnRelease(Program& p, ControlId id, std::function<void()> action) {
     p.ui[id].OnMouseUp([action = std::move(action)](const PointerState&) { action(); });
 }
@@ -20,8 +22,7 @@ void OnRelease(Program& p, ControlId id, std::function<void()> action) {
 void LeaveChart(Program& p) {
     common::NoteActivity(p);
     common::CursorChange(p, common::kHandWhite);
-    common::HideMousePanel(p);
-    p.ui[ctl::InfoPanel].Hide();
+    common::MakeWayForPanel(p);
 }
 
 void HoverAisWatch(Program& p) {
@@ -124,23 +125,17 @@ void ConnectTutorialPage(Program& p) {
 
 void CloseToolStrip(Program& p) {
     if (p.ui[ctl::PictureViewer].Visible()) return;
-    p.pointer.MoveTo({10, 0});
+    p.pointer.MoveTo(kPointerOffTheStrip);
     common::HideFormsBeforeLoad(p);
     p.common.gbMouseParked = true;
     common::ClearChartArea(p);
 
-    Control& park = p.ui[ctl::PointerParkArea];
-    park.Show().Raise();
-    p.pointer.MoveTo({park.Left() + 8, 27});
-    park.SetFocus();
+    p.ui[ctl::PointerParkArea].Show().Raise();
+    common::FocusParkArea(p);
     RedrawInFull(p);
 
-    p.ui.Hide({ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot, ctl::ToolStrip, ctl::MoveBoatFrame, ctl::LogbookMenu});
-    if (common::IsFullScreen(p)) p.ui.Hide({ctl::FindBoatFrame, ctl::ZoomButtonFrame});
-    if (Control& check = p.ui[ctl::GpsCheckFrame]; check.Visible()) {
-        p.common.gbCheckGpsReshow = true;
-        check.Hide();
-    }
+    p.ui.Hide({ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot});
+    common::PutToolStripAside(p);
 }
 
 void ConnectPictureButtons(Program& p) {

@@ -11,6 +11,9 @@
 namespace zarvo::chart {
 namespace {
 
+constexpr int kDotRadius = 6;
+constexpr Pen kDotPen{colours::kBlue, 6};
+
 // False when the engine refuses a wider view.
 bool ZoomOutOfOverZoom(Program& p) {
     while (TheEngine(p).IsOverZoomed()) {
@@ -53,9 +56,8 @@ bool OfferNewWaypoint(Program& p) {
     const QPoint at(p.mouse.gaPressX[kIconMenuView], p.mouse.gaPressY[kIconMenuView]);
     if (marks::IsMarkPanelOpen(p) || marks::FindMark(p, at.x(), at.y())) return false;
 
-    DrawCircle(p, at, 90, {colours::kBlack, 3});
-    DrawCircle(p, at, 30, {colours::kBlack, 3});
-    DrawCircle(p, at, 6, {colours::kBlue, 6});
+    RingMarkPlace(p, at);
+    DrawCircle(p, at, kDotRadius, kDotPen);
     p.chart.DontClean = true;  // the mark editor lets go of the view again
     if (common::Ask(p, {"Vil du lage et merke her?", "Do you want to create a waypoint here?"})) {
         NewWaypointAt(p, at);

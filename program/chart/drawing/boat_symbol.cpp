@@ -6,8 +6,15 @@
 namespace zarvo::chart {
 namespace {
 
+// Pixels from the centre.
 constexpr int kOffScreen = 1600;
-constexpr int kWindCircle = 150;
+constexpr int kInnerRing = 5, kOuterRing = 16;
+constexpr int kBeamFrom = 20, kBeamTo = 820;
+constexpr int kWindCircle = 150, kApparentWindTo = 300;
+constexpr int kVectorFrom = 18, kVectorCap = 3;
+constexpr int kStern = 7, kBow = 11;
+
+constexpr int kThinWidth = 2, kHullWidth = 16, kAnchoredHullWidth = 14;
 
 class Symbol {
 public:
@@ -28,30 +35,32 @@ private:
 
 void DrawBoatSymbol(Canvas& canvas, QPoint at, const BoatSymbol& boat) {
     Symbol symbol(canvas, at);
-    const Pen thin{boat.pen.colour, 2};
+    const Pen thin{boat.pen.colour, kThinWidth};
     for (int ring = 1; boat.rings && ring <= boat.rings->count; ++ring)
         symbol.Ring(ring * boat.ringRadius, boat.rings->pen);
-    if (boat.outerCircle) symbol.Ring(16, boat.pen);
-    symbol.Ring(5, thin);
+    if (boat.outerCircle) symbol.Ring(kOuterRing, boat.pen);
+    symbol.Ring(kInnerRing, thin);
     if (boat.beam) {
-        for (const int side : {90, 270}) symbol.Ray(boat.course + side, 20, 820, *boat.beam);
+        for (const int side : {common::kRightAngle, -common::kRightAngle})
+            symbol.Ray(boat.course + side, kBeamFrom, kBeamTo, *boat.beam);
     }
     if (boat.wind) {
         symbol.Ray(boat.course + boat.wind->trueAngle, kWindCircle, kOffScreen, boat.wind->pen);
-        symbol.Ray(boat.course + boat.wind->apparentAngle, 0, 300, boat.wind->pen);
+        symbol.Ray(boat.course + boat.wind->apparentAngle, 0, kApparentWindTo, boat.wind->pen);
         symbol.Ring(kWindCircle, boat.wind->pen);
     }
     if (boat.vectorLength) {
-        const int end = *boat.vectorLength - 3;
-        symbol.Ray(boat.course, 18, std::max(end, 0) + kOffScreen, thin);
-        symbol.Ray(boat.course, 18, end, boat.pen);
+        const int end = *boat.vectorLength - kVectorCap;
+        symbol.Ray(boat.course, kVectorFrom, std::max(end, 0) + kOffScreen, thin);
+        symbol.Ray(boat.course, kVectorFrom, end, boat.pen);
     }
     if (boat.hull == BoatSymbol::Hull::UnderWay) {
-        DrawLine(canvas, symbol.At(boat.course + 180, 7), symbol.At(boat.course, 11), {boat.pen.colour, 16});
+        DrawLine(canvas, symbol.At(common::Reciprocal(boat.course), kStern), symbol.At(boat.course, kBow),
+                 {boat.pen.colour, kHullWidth});
     } else if (boat.hull == BoatSymbol::Hull::AtAnchor) {
-        symbol.Ring(5, {boat.pen.colour, 14});
+        symbol.Ring(kInnerRing, {boat.pen.colour, kAnchoredHullWidth});
     }
-    if (boat.hull != BoatSymbol::Hull::None) symbol.Ring(5, {colours::kWhite, 2});
+    if (boat.hull != BoatSymbol::Hull::None) symbol.Ring(kInnerRing, {colours::kWhite, kThinWidth});
     if (boat.heading) symbol.Ray(boat.heading->angle, boat.ringRadius, kOffScreen, boat.heading->pen);
 }
 

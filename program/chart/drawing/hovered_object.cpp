@@ -12,6 +12,20 @@
 namespace zarvo::chart {
 namespace {
 
+constexpr double kLabelPoints = 13;
+constexpr int kLabelLineStep = 20;
+
+// Above the mark and a little to its left, unless an edge of the chart is in the way.
+QPoint LabelCorner(QPoint mark, int characters, int chartWidth) {
+    constexpr int kCharacterWidth = 12;
+    constexpr int kLead = 50, kAbove = 60, kBelow = 40;
+    constexpr int kNearLeft = 70, kNearTop = 100;
+    constexpr int kAtLeftEdge = 20, kLeastLeft = 10, kPastRoom = 60;
+    const int room = chartWidth - kCharacterWidth * characters;
+    const int x = mark.x() < kNearLeft ? kAtLeftEdge : mark.x() - kLead <= room ? mark.x() - kLead : room + kPastRoom;
+    return {std::max(x, kLeastLeft), mark.y() < kNearTop ? mark.y() + kBelow : mark.y() - kAbove};
+}
+
 void OpenMarkInfo(Program& p, const marks::MarkRecord& mark) {
     constexpr int kLowestScreenForPicture = 550;
     constexpr int kLongestShortName = 15;
@@ -60,12 +74,10 @@ void LabelHoveredMark(Program& p) {
     if (!p.shell.gbSarMode || !p.mouse.gbOverMark || !mark || p.ui[ctl::ModePanel].Visible()) return;
     const QPoint at = LonLatToXY(p, mark->Place());
     const QString notes = p.ui[ctl::InfoNotes].Caption();
-    const int room = ChartSize(p).width() - 12 * static_cast<int>(notes.size());
-    const int x = at.x() < 70 ? 20 : at.x() - 50 <= room ? at.x() - 50 : room + 60;
-    const QPoint first(std::max(x, 10), at.y() < 100 ? at.y() + 40 : at.y() - 60);
-    const Font font{.size = 13, .bold = true};
+    const QPoint first = LabelCorner(at, int(notes.size()), ChartSize(p).width());
+    const Font font{.size = kLabelPoints, .bold = true};
     DrawHaloText(p, p.ui[ctl::InfoName].Caption().toUpper(), first, colours::kPurple, font);
-    DrawHaloText(p, notes.toUpper(), first + QPoint(0, 20), colours::kPurple, font);
+    DrawHaloText(p, notes.toUpper(), first + QPoint(0, kLabelLineStep), colours::kPurple, font);
 }
 
 }  // namespace zarvo::chart

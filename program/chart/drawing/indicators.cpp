@@ -13,6 +13,9 @@ namespace zarvo::chart {
 namespace {
 
 constexpr int kEndMark = 2;
+constexpr int kRangeTop = 40, kRangeTopOnNarrowScreen = 50, kOverlap = 2;
+constexpr int kSarLayerBarGap = 40;
+constexpr double kWidestRangeWithBar = 1024;
 
 // A line between two end marks, on white.
 void PaintRangeBar(Control& bar) {
@@ -23,15 +26,15 @@ void PaintRangeBar(Control& bar) {
 }
 
 void PlaceRangeBar(Program& p, const RangeBar& range) {
-    const bool narrowScreen = p.common.gnScreenWidth < 1000;
+    const bool narrowScreen = p.common.gnScreenWidth < common::kLeastScreenForCursorPanel;
     Control& frame = p.ui[ctl::RangeTextFrame];
     Control& bar = p.ui[ctl::RangeBar];
     Control& position = p.ui[ctl::SmallCursorPosition];
     p.ui[ctl::RangeText].SetCaption(range.text);
-    frame.SetTop(narrowScreen ? 50 : 40);
+    frame.SetTop(narrowScreen ? kRangeTopOnNarrowScreen : kRangeTop);
     if (narrowScreen && p.navigation.gbSimulator) common::ArrangeToolPanels(p);
-    bar.SetTop(frame.Bottom() - 2).SetWidth(range.length + kEndMark);
-    position.SetTop(bar.Bottom() - 2);
+    bar.SetTop(frame.Bottom() - kOverlap).SetWidth(range.length + kEndMark);
+    position.SetTop(bar.Bottom() - kOverlap);
     for (Control* control : {&frame, &bar, &position})
         control->SetLeft(ChartSize(p).width() / 2 - control->Width() / 2);
     PaintRangeBar(bar);
@@ -40,7 +43,8 @@ void PlaceRangeBar(Program& p, const RangeBar& range) {
     position.Show(p.shell.gbSarMode || narrowScreen);
 
     Control& layers = p.ui[ctl::LayerSetBar];
-    int right = p.shell.gbSarMode ? p.common.gnScreenWidth - 40 : p.ui[ctl::DataBoxColumn].Left() - 30;
+    int right = p.shell.gbSarMode ? p.common.gnScreenWidth - kSarLayerBarGap
+                                  : p.ui[ctl::DataBoxColumn].Left() - common::kLayerBarGap;
     // A side panel may hide the bar, but not cut it in two.
     if (const int edge = ChartSize(p).width(); edge < right && edge > right - layers.Width()) right = edge;
     layers.SetLeft(right - layers.Width());
@@ -65,7 +69,7 @@ void ShowRangeIndicator(Program& p) {
     if (p.ui[ctl::PointerParkArea].Visible() || p.ui.State() == WindowState::Normal) return;
     const double pixelsPerMile = p.chart.gaPixelsPerMile[kChartView];
     const int height = ChartSize(p).height();
-    if (pixelsPerMile * 1024 < height) {
+    if (pixelsPerMile * kWidestRangeWithBar < height) {
         p.ui.Hide({ctl::RangeBar, ctl::RangeTextFrame});
         return;
     }

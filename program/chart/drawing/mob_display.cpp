@@ -14,6 +14,9 @@
 namespace zarvo::chart {
 namespace {
 
+constexpr int kMarkerRadius = 12;
+constexpr Pen kDriftPen{colours::kDarkRed, 3}, kOverboardPen{colours::kDarkRed, 2}, kAlarmPen{colours::kDarkGreen, 2};
+
 struct MobShown {
     int bearing = 0;
     double distance = 0;
@@ -29,7 +32,8 @@ void ChooseMobTrackPoint(Program& p) {
 Position Drifted(Program& p, Position start) {
     if (p.marks.gnMobDriftSpeed == 0) return start;
     const int seconds = (marks::MobTrackCount(p) - p.marks.gnMobTrackIndex) * p.tracks.gnTrackInterval;
-    return common::DestinationPoint(start, p.marks.gnMobDriftDirection, seconds * p.marks.gnMobDriftSpeed / 3600);
+    return common::DestinationPoint(start, p.marks.gnMobDriftDirection,
+                                    seconds * p.marks.gnMobDriftSpeed / common::kSecondsPerHour);
 }
 
 void FillPanel(Program& p, Position position) {
@@ -41,17 +45,19 @@ void FillPanel(Program& p, Position position) {
 
 // On the side of the point that is away from the boat, unless the picture's edge would cut them there.
 void DrawLabels(Program& p, QPoint at) {
-    constexpr int kAbove = 170, kBelow = 30, kHeight = 120;
+    constexpr int kAbove = 170, kBelow = 30, kHeight = 120, kLead = 70;
+    constexpr int kDistanceLine = 47, kBearingLine = 65;
+    constexpr double kLarge = 36, kSmall = 16;
     const bool fitsAbove = at.y() >= kAbove;
     const bool fitsBelow = at.y() + kBelow + kHeight <= ChartSize(p).height();
     const bool above = fitsAbove == fitsBelow ? p.chart.gnBoatScreenY > at.y() : fitsAbove;
-    const QPoint first = at + QPoint(-70, above ? -kAbove : kBelow);
+    const QPoint first = at + QPoint(-kLead, above ? -kAbove : kBelow);
     const auto label = [&](const QString& words, int down, double size) {
         DrawHaloText(p, words, first + QPoint(0, down), colours::kDarkRed, {.size = size, .bold = true});
     };
-    label("M.O.B.", 0, 36);
-    label(p.Say({"Avstand: ", "Distance: "}) + p.navigation.gsMobDistanceText, 47, 16);
-    label(BearingText(p), 65, 36);
+    label("M.O.B.", 0, kLarge);
+    label(p.Say({"Avstand: ", "Distance: "}) + p.navigation.gsMobDistanceText, kDistanceLine, kSmall);
+    label(BearingText(p), kBearingLine, kLarge);
 }
 
 }  // namespace
@@ -82,11 +88,10 @@ void DrawMobDisplay(Program& p) {
     const QPoint at = LonLatToXY(p, estimate);
     const QPoint from = LonLatToXY(p, overboard);
     DrawLabels(p, at);
-    if (at != from) DrawLine(p, at, from, {colours::kDarkRed, 3});
+    if (at != from) DrawLine(p, at, from, kDriftPen);
     routes::DrawActiveRoute(p);
-    DrawCircle(p, from, 12, {colours::kDarkRed, 2});
-    DrawCircle(p, LonLatToXY(p, marks::MobTrackPosition(p, p.marks.gnMobStartTrackCount)), 12,
-               {colours::kDarkGreen, 2});
+    DrawCircle(p, from, kMarkerRadius, kOverboardPen);
+    DrawCircle(p, LonLatToXY(p, marks::MobTrackPosition(p, p.marks.gnMobStartTrackCount)), kMarkerRadius, kAlarmPen);
 }
 
 }  // namespace zarvo::chart

@@ -3,6 +3,7 @@
 #include "program/ais/state.h"
 #include "program/chart/chart.h"
 #include "program/chart/drawing/boat_symbol.h"
+#include "program/common/logic/units.h"
 #include "program/common/state.h"
 #include "program/instruments/state.h"
 #include "program/mouse/state.h"
@@ -14,6 +15,12 @@
 
 namespace zarvo::chart {
 namespace {
+
+constexpr float kUnderWay = 0.5F, kLeastVectorSpeed = 0.6F;  // knots
+constexpr int kStubVector = 5;                               // pixels
+constexpr double kLongestVector = 1e6;
+constexpr int kMostRings = 4, kMostVectorMinutes = 30;
+constexpr float kMostTcpaMinutes = 60;
 
 bool IsBoatWithheld(const Program& p) {
     return p.chart.DontClean || p.routes.gbKeyMovePending || p.routes.gbRoutePointGrabbed ||
@@ -34,9 +41,10 @@ Pen LinePen(const Program& p, shell::Line line) {
 // The run of gnVectorMinutes, in pixels.
 int VectorLength(const Program& p) {
     const navigation::State& ship = p.navigation;
-    if (ship.gnBoatSog < 0.6F && !ship.gbHeadingReceived) return 5;
-    const int partOfHour = 60 / std::max(p.chart.gnVectorMinutes, 1);
-    return text::RoundToInt(std::min(ship.gnBoatSog * p.chart.gaPixelsPerMile[kChartView] / partOfHour, 1e6));
+    if (ship.gnBoatSog < kLeastVectorSpeed && !ship.gbHeadingReceived) return kStubVector;
+    const int partOfHour = common::kMinutesPerHour / std::max(p.chart.gnVectorMinutes, 1);
+    return text::RoundToInt(
+        std::min(ship.gnBoatSog * p.chart.gaPixelsPerMile[kChartView] / partOfHour, kLongestVector));
 }
 
 BoatSymbol PresentSymbol(const Program& p) {
@@ -45,7 +53,7 @@ BoatSymbol PresentSymbol(const Program& p) {
     const int rotation = text::RoundToInt(view.gaViewRotation[kChartView]);
     const bool anchored = ship.gbAnchorWatchOn;
     const bool hasCourse = ship.gbCogSogReceived || !ship.InGpsMode();
-    const bool underWay = ship.gnBoatSog > 0.5F;
+    const bool underWay = ship.gnBoatSog > kUnderWay;
 
     BoatSymbol boat;
     boat.pen = LinePen(p, shell::kCourseLine);
@@ -57,7 +65,7 @@ BoatSymbol PresentSymbol(const Program& p) {
     if (anchored) return boat;
 
     if (hasCourse && underWay) boat.vectorLength = VectorLength(p);
-    if (view.gbRangeRings) boat.rings = {LinePen(p, shell::kRangeRingLine), std::min(view.gnRingCount, 4)};
+    if (view.gbRangeRings) boat.rings = {LinePen(p, shell::kRangeRingLine), std::min(view.gnRingCount, kMostRings)};
     if (view.gbShowCross && underWay && ship.gnSimTurn == navigation::kNoTurn) boat.beam = LinePen(p, shell::kBeamLine);
     if (p.instruments.gbWindArrow && ship.gbWindReceived && (ship.gnBoatSog > 1 || ship.gbHeadingReceived)) {
         boat.wind = {LinePen(p, shell::kWindArrowLine), p.instruments.gnTrueWindAngle, ship.gnWindAngle};
@@ -79,8 +87,8 @@ void DrawOwnBoat(Program& p, QPoint at) {
     }
     if (p.navigation.gbPlaceBoatMode || p.navigation.Boat() == Position{}) return;
 
-    p.ais.gnTcpaMoving = std::min(p.ais.gnTcpaMoving, 60.0F);
-    p.chart.gnVectorMinutes = std::min(p.chart.gnVectorMinutes, 30);
+    p.ais.gnTcpaMoving = std::min(p.ais.gnTcpaMoving, kMostTcpaMinutes);
+    p.chart.gnVectorMinutes = std::min(p.chart.gnVectorMinutes, kMostVectorMinutes);
     DrawBoatSymbol(ChartCanvas(p), at, PresentSymbol(p));
     p.mouse.gbBearingAction = false;
     navigation::CheckMarkAlarmZones(p);

@@ -5,6 +5,8 @@
 namespace zarvo::chart {
 namespace {
 
+constexpr QPoint kTextInBox{4, 2};
+
 void TakePen(Canvas& canvas, Pen pen, MixMode mix) {
     pen.width = std::max(pen.width, 1);
     canvas.pen = pen;
@@ -55,7 +57,7 @@ void DrawLabelBox(Target on, const QString& text, QPoint corner, QPoint opposite
         canvas.Rectangle(QRect::span(corner, oppositeCorner));
     }
     canvas.brush = {};
-    PrintTextOnChart(canvas, corner + QPoint(4, 2), style.text, style.size, text);
+    PrintTextOnChart(canvas, corner + kTextInBox, style.text, style.size, text);
 }
 
 }  // namespace zarvo::chart

@@ -22,6 +22,7 @@ namespace {
 
 constexpr Pen kAnchorPen{colours::kBlue, 2};
 constexpr double kNoReference = 999;  // degrees
+constexpr int kAnchorDotRadius = 4;
 
 QPoint AnchorPoint(Program& p) { return LonLatToXY(p, {p.navigation.gnAnchorLon, p.navigation.gnAnchorLat}); }
 
@@ -40,7 +41,7 @@ void RedrawFromSavedPicture(Program& p) {
     }
     if (p.ais.InputOn() || p.instruments.gnLastBearingPoint > 0) BuildHitTable(p, true);
     if (p.navigation.gbAnchorWatchOn) {
-        DrawCircle(p, AnchorPoint(p), 4, kAnchorPen, MixMode::NotXor);
+        DrawCircle(p, AnchorPoint(p), kAnchorDotRadius, kAnchorPen, MixMode::NotXor);
         DrawLine(p, AnchorPoint(p), BoatToXY(p), kAnchorPen, MixMode::NotXor);
     }
     LabelHoveredMark(p);
@@ -97,7 +98,7 @@ void DrawVoyage(Program& p) {
     if (RefreshChartRange(p) < kDetailRangeLimit && view.gbTidesOn) panels::DrawTideHeights(p, true);
     marks::WaypointMode(p, marks::WaypointOperation::DrawAll);
     if (!p.shell.gbSarMode) p.marks.gbMobActive ? DrawMobDisplay(p) : routes::DrawActiveRoute(p);
-    p.ui[ctl::NoStationsNotice].Show(p.panels.gnCurrentStationsInView == 0 && p.panels.gnTideStationsInView == 0);
+    common::ShowNoStationsNoticeIfDue(p);
 }
 
 // For the pointer's handlers, which redraw when such a panel has gone.
@@ -118,7 +119,7 @@ void DrawStandingOverlays(Program& p) {
     } else if (p.tracks.gbShowOldTrack) {
         tracks::DrawLoadedTrack(p);
     }
-    if (TheEngine(p).IsOverZoomed()) PrintTextOnChart(p, {35, 15}, colours::kRed, 18, "OVERZOOM");
+    if (TheEngine(p).IsOverZoomed()) PrintWarning(p, "OVERZOOM");
     NoteOpenPanels(p);
     if (p.instruments.gnLastBearingPoint > 0) instruments::DrawBearingLegs(p);
     if (p.chart.gbShowRangeIndicator) {

@@ -41,7 +41,8 @@ bool Engine::SetBaseChart(const QString& path) {
 }
 
 bool Engine::OpenChart(const QString& path) {
-    const QByteArray unusedCode(20, ' ');
+    constexpr int kCodeLength = 20;
+    const QByteArray unusedCode(kCodeLength, ' ');
     return exports_->kl2110(QFile::encodeName(path).constData(), unusedCode.constData(),
                             static_cast<int>(unusedCode.size())) == KL_OK;
 }
@@ -117,7 +118,8 @@ void Engine::UseSymbolSet(SymbolSet set) {
 bool Engine::SetDepthUnit(DepthUnit unit) { return exports_->kl2318(static_cast<int>(unit)) == KL_OK; }
 
 void Engine::ShadeBySafetyDepth() {
-    exports_->kl2337(3);
+    constexpr int kTints = 3;
+    exports_->kl2337(kTints);
     exports_->kl2317(1);
 }
 

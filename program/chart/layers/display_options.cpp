@@ -7,6 +7,8 @@
 namespace zarvo::chart {
 namespace {
 
+constexpr int kOverZoom = 1;  // what the engine does when no cell is fine enough
+
 void SendSafetyDepth(Program& p) {
     TheEngine(p).ShadeBySafetyDepth();
     TheEngine(p).SetSafetyDepth(p.chart.gnSafetyDepth);
@@ -44,7 +46,7 @@ void InitChartDisplayOptions(Program& p) {
     p.ui[us ? ctl::UsSymbols : ctl::InternationalSymbols].SetChecked();
     engine.UseSymbolSet(set);
     engine.SetDepthUnit(p.chart.gnDepthUnit);
-    engine.SetZoomMode(1);
+    engine.SetZoomMode(kOverZoom);
     SendSafetyDepth(p);
     engine.SetLayer(kCurrentStationLayer, false);
     p.ui[ctl::FormLayersOnOff::ApplyButton].Press();

@@ -11,6 +11,9 @@
 namespace zarvo::chart {
 namespace {
 
+constexpr QPoint kEditPoint{300, 300}, kPointerOffTheBar{410, 210};
+constexpr int kGapToSettings = 10;
+
 // gnLayerSet names a set by its button on the chart.
 ControlId BarButton(int set) { return ctl::Com_IconMenu1[set]; }
 ControlId TabButton(int set) { return ctl::Com_IconMenu1[set - kFirstLayerSet + ctl::TabLayerSet1.index]; }
@@ -32,9 +35,9 @@ bool ChooseSet(Program& p, int set) {
 }
 
 bool EditFromChart(Program& p) {
-    mouse::SetPressPoint(p, {300, 300});
+    mouse::SetPressPoint(p, kEditPoint);
     p.ui[ctl::ChartPicture].SetFocus();
-    p.pointer.MoveTo({410, 210});
+    p.pointer.MoveTo(kPointerOffTheBar);
     common::CloseToolPanels(p, false);
     common::PutMouseHelpAside(p);
     PutMagnifierAside(p);
@@ -46,7 +49,8 @@ bool EditFromChart(Program& p) {
 
 bool EditFromSettings(Program& p) {
     const int windowHeight = p.ui[ctl::FormLayersOnOff::Window].Height();
-    mouse::SetPressPoint(p, {p.ui[ctl::SettingsPanel].Left() - 10, p.common.gnScreenHeight - windowHeight / 2});
+    mouse::SetPressPoint(
+        p, {p.ui[ctl::SettingsPanel].Left() - kGapToSettings, p.common.gnScreenHeight - windowHeight / 2});
     common::NoMouseClip(p);
     ShowLayerWindow(p);
     return true;

@@ -3,15 +3,18 @@
 #include <algorithm>
 #include <span>
 
+#include "platform/core/text.h"
 #include "program/chart/engine.h"
 
 namespace zarvo::chart {
 namespace {
 
+constexpr int kMostPositions = 6;
+
 struct BoxLayers {
     LayerBox box;
-    std::array<int, 6> positions;  // ended by a 0
-    std::size_t readBack = 6;      // so many of them tell whether the box is ticked
+    std::array<int, kMostPositions> positions;  // ended by a 0
+    std::size_t readBack = kMostPositions;      // so many of them tell whether the box is ticked
 
     std::span<const int> Positions() const {
         return {positions.begin(), std::find(positions.begin(), positions.end(), 0)};
@@ -61,7 +64,7 @@ LayerTicks ParseLayerLine(const QString& line) {
 QString LayerLine(const LayerTicks& ticks, int safetyDepth) {
     QString line;
     for (const bool ticked : ticks) line += ticked ? '1' : '0';
-    return line + QString("%1").arg(safetyDepth, 2, 10, QChar('0'));
+    return line + text::Format(safetyDepth, "00");
 }
 
 LayerTicks ReadLayerSwitches(const Engine& engine) {

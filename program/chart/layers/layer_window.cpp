@@ -43,7 +43,7 @@ void LoadLayerValues(Program& p) {
 }
 
 void SaveLayer(Program& p) {
-    p.chart.gnSafetyDepth = std::clamp(text::Format(TypedDepth(p), "00").toInt(), kMinSafetyDepth, 99);
+    p.chart.gnSafetyDepth = std::clamp(text::Format(TypedDepth(p), "00").toInt(), kMinSafetyDepth, kMaxSafetyDepth);
     p.ui[form::SafetyDepth].SetText(QString::number(p.chart.gnSafetyDepth));
     if (!files::SaveLines(SetFile(p), {LayerLine(Ticks(p), p.chart.gnSafetyDepth)})) {
         common::ShowMessage(p, {"Kartdetaljene kunne ikke lagres.", "The layer set could not be saved."});

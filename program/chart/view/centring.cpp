@@ -46,7 +46,7 @@ Position ViewAheadCentre(Program& p) {
     if (!target) return boat;
     const Position at = ToPosition(*target);
     // Beside the date line the mirrored longitude must go round the earth.
-    return {ToMicro(std::remainder(ToDegrees(2 * boat.lon - at.lon), 360)), 2 * boat.lat - at.lat};
+    return {ToMicro(std::remainder(ToDegrees(2 * boat.lon - at.lon), common::kFullCircle)), 2 * boat.lat - at.lat};
 }
 
 void CenterOnBoat(Program& p) {

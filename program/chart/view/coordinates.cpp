@@ -78,7 +78,8 @@ void ComputePixelsPerMile(Program& p) {
     const Degrees start = engine.PositionAt(from).value_or(Degrees{});
     if (const auto south = engine.PixelAt({start.lon, start.lat - 1})) {
         const QPoint span = *south - from;
-        view.gaPixelsPerMile[kChartView] = (fromCentre ? std::hypot(span.x(), span.y()) : std::abs(span.y())) / 60.0;
+        view.gaPixelsPerMile[kChartView] =
+            (fromCentre ? std::hypot(span.x(), span.y()) : std::abs(span.y())) / common::kMinutesPerDegree;
     } else if (const auto below = engine.PositionAt(from + QPoint(0, kShortSpan))) {
         // A whole degree can reach beyond what the engine converts round a harbour chart.
         view.gaPixelsPerMile[kChartView] = kShortSpan / common::DistanceNM(ToPosition(start), ToPosition(*below));

@@ -11,16 +11,16 @@ HitBox BoxAround(QPoint point) {
 }
 
 HitBox BearingLabelBox(QPoint from, QPoint to, int level, bool crossBearings) {
-    if (level == 1 && crossBearings) {
-        return {from.x() - 60, from.x() + 60, from.y() - 35, from.y() - 15};
-    }
+    // From the start of a cross bearing, or from the middle of a leg.
+    constexpr HitBox kOfCrossBearing{-60, 60, -35, -15};
+    constexpr HitBox kByLevel[] = {{-55, 55, -10, 10}, {-55, 55, -20, 20}, {-90, 65, -30, 30}};
+    const auto placed = [](const HitBox& box, int x, int y) {
+        return HitBox{x + box.X1, x + box.X2, y + box.Y1, y + box.Y2};
+    };
+    if (level == 1 && crossBearings) return placed(kOfCrossBearing, from.x(), from.y());
     const int x = std::min(from.x(), to.x()) + std::abs(to.x() - from.x()) / 2;
     const int y = std::min(from.y(), to.y()) + std::abs(to.y() - from.y()) / 2;
-    switch (level) {
-        case 1: return {x - 55, x + 55, y - 10, y + 10};
-        case 2: return {x - 55, x + 55, y - 20, y + 20};
-        default: return {x - 90, x + 65, y - 30, y + 30};
-    }
+    return placed(kByLevel[std::clamp<int>(level, 1, std::size(kByLevel)) - 1], x, y);
 }
 
 void HitTable::Clear() {

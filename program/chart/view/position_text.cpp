@@ -6,13 +6,18 @@
 namespace zarvo::chart {
 namespace {
 
-QString Digits(std::int64_t value, int count) { return QString("%1").arg(value, count, 10, QChar('0')); }
+constexpr int kLatitudeDigits = 2, kLongitudeDigits = 3;
+constexpr std::int64_t kHundredthsPerMinute = 100, kHundredthsPerDegree = 6000;
+constexpr auto kMicro = static_cast<std::int64_t>(kMicroPerDegree);
+
+QString Digits(std::int64_t value, int count) { return QString::number(value).rightJustified(count, '0'); }
 
 QString CoordinateText(Micro value, int degreeDigits, QChar hemisphere, PositionForm form) {
     // Whole hundredths of a minute, so that 59.996' carries into the degrees by itself.
-    const std::int64_t hundredths = (std::abs(std::int64_t{value}) * 6 + 500) / 1000;
-    const QString degrees = Digits(hundredths / 6000, degreeDigits);
-    const QString minutes = Digits(hundredths % 6000 / 100, 2) + "." + Digits(hundredths % 100, 2);
+    const std::int64_t hundredths = (std::abs(std::int64_t{value}) * kHundredthsPerDegree + kMicro / 2) / kMicro;
+    const QString degrees = Digits(hundredths / kHundredthsPerDegree, degreeDigits);
+    const QString minutes = Digits(hundredths % kHundredthsPerDegree / kHundredthsPerMinute, 2) + "." +
+                            Digits(hundredths % kHundredthsPerMinute, 2);
     if (form == PositionForm::Nmea) return degrees + minutes + "," + hemisphere;
     return degrees + "º" + minutes + "' " + hemisphere;
 }
@@ -20,8 +25,8 @@ QString CoordinateText(Micro value, int degreeDigits, QChar hemisphere, Position
 }  // namespace
 
 PositionTexts LatLonText(Position position, PositionForm form) {
-    return {CoordinateText(position.lon, 3, position.lon > 0 ? 'E' : 'W', form),
-            CoordinateText(position.lat, 2, position.lat > 0 ? 'N' : 'S', form)};
+    return {CoordinateText(position.lon, kLongitudeDigits, position.lon > 0 ? 'E' : 'W', form),
+            CoordinateText(position.lat, kLatitudeDigits, position.lat > 0 ? 'N' : 'S', form)};
 }
 
 }  // namespace zarvo::chart

@@ -13,6 +13,9 @@ namespace zarvo::chart {
 namespace {
 
 constexpr double kWidestRange = 4096;
+constexpr double kRangeFromWorld = 16;  // zooming in from beyond the widest range leads here
+constexpr double kSecondPresetReach = 0.063;
+constexpr double kLongestRangeBar = 512;
 
 // The first preset whose range is not below the wanted one. The engine's rounding lets the
 // second preset reach a little further, to 0.063.
@@ -25,7 +28,7 @@ int PresetAtOrAbove(double range) {
 
 double SnappedToSecondPreset(double range) {
     const double second = PresetRange(kFirstScaleButton + 1);
-    return range > second && range <= 0.063 ? second : range;
+    return range > second && range <= kSecondPresetReach ? second : range;
 }
 
 QString ShortStepText(int denominator, int distanceUnit) {
@@ -55,9 +58,11 @@ QString StepText(double miles, int distanceUnit) {
 
 double PresetRange(int scaleButton) { return std::ldexp(kClosestRange, scaleButton - kFirstScaleButton); }
 
+int PresetOfRange(double range) { return PresetAtOrAbove(SnappedToSecondPreset(range)); }
+
 std::optional<ZoomStep> ZoomInFrom(double range) {
     if (range <= kClosestRange) return std::nullopt;
-    if (range > kWidestRange) return ZoomStep{16, PresetAtOrAbove(16)};
+    if (range > kWidestRange) return ZoomStep{kRangeFromWorld, PresetAtOrAbove(kRangeFromWorld)};
     return ZoomStep{range / 2, PresetAtOrAbove(SnappedToSecondPreset(range) / 2)};
 }
 
@@ -68,7 +73,7 @@ std::optional<ZoomStep> ZoomOutFrom(double range) {
 }
 
 RangeBar ChooseRangeBar(double pixelsPerMile, int chartHeight, int distanceUnit) {
-    for (double miles = 512; miles >= kClosestRange; miles /= 2) {
+    for (double miles = kLongestRangeBar; miles >= kClosestRange; miles /= 2) {
         const double length = pixelsPerMile * miles;
         if (static_cast<float>(length) < static_cast<float>(chartHeight)) {
             return {text::RoundToInt(length), StepText(miles, distanceUnit)};
@@ -78,19 +83,21 @@ RangeBar ChooseRangeBar(double pixelsPerMile, int chartHeight, int distanceUnit)
 }
 
 std::optional<int> RingRadius(double pixelsPerMile, int spacing) {
-    constexpr int kOneMile = 4;
-    if (spacing < 0 || spacing > 8) return std::nullopt;
+    constexpr int kOneMile = 4, kLastSpacing = 8;
+    if (spacing < 0 || spacing > kLastSpacing) return std::nullopt;
     if (spacing <= kOneMile) return text::RoundToInt(pixelsPerMile) / (1 << (kOneMile - spacing));
     return text::RoundToInt(pixelsPerMile * (spacing - kOneMile + 1));
 }
 
 QPoint ViewAheadPoint(QSize chart, int screenCourse, bool courseUp) {
-    const int distance = std::min(chart.width(), chart.height()) / 2 - 20;
-    const QPoint point = QPoint(chart.width() / 2, chart.height() / 2) +
-                         common::PolarOffset(common::NormaliseAngle(screenCourse + 180), distance);
-    if (courseUp) return {point.x(), std::min(point.y(), chart.height() - 50)};
-    return {std::max(std::min(point.x(), chart.width() - 100), 100),
-            std::max(std::min(point.y(), chart.height() - 150), 100)};
+    constexpr int kInsideCircle = 20;
+    constexpr int kMargin = 100, kBottomMargin = 150, kCourseUpMargin = 50;
+    const int distance = std::min(chart.width(), chart.height()) / 2 - kInsideCircle;
+    const QPoint point =
+        QPoint(chart.width() / 2, chart.height() / 2) + common::PolarOffset(common::Reciprocal(screenCourse), distance);
+    if (courseUp) return {point.x(), std::min(point.y(), chart.height() - kCourseUpMargin)};
+    return {std::max(std::min(point.x(), chart.width() - kMargin), kMargin),
+            std::max(std::min(point.y(), chart.height() - kBottomMargin), kMargin)};
 }
 
 }  // namespace zarvo::chart

@@ -17,6 +17,8 @@ inline constexpr int kFirstScaleButton = 60;
 inline constexpr int kLastScaleButton = 73;
 
 double PresetRange(int scaleButton);
+// The first preset whose range is not below this one, or kNoScaleButton.
+int PresetOfRange(double range);
 
 struct ZoomStep {
     double range = 0;

@@ -8,17 +8,13 @@
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
 #include "program/mouse/mouse.h"
-#include "program/navigation/state.h"
+#include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 #include "program/shell/state.h"
 
 namespace zarvo::common {
 namespace {
-
-// The rings round the place to which the boat is to be moved.
-constexpr int kTargetRadii[] = {50, 10};
-constexpr Pen kTargetPen{colours::kRed, 4};
 
 struct KeyPanning {
     Stamp lastStep;
@@ -43,11 +39,8 @@ void ShowMarksIfHidden(Program& p) {
 
 bool AskToMoveBoat(Program& p, QPoint point) {
     p.chart.DontClean = true;
-    for (const int radius : kTargetRadii) chart::DrawCircle(p, point, radius, kTargetPen, MixMode::NotXor);
-    const TextPair question =
-        p.shell.gbSarMode ? TextPair{"Vil du flytte 'HJEM' til denne posisjonen?", "Move 'HOME' to this position?"}
-                          : TextPair{"Vil du flytte båten til denne posisjonen?", "Move the boat to this position?"};
-    const bool yes = Ask(p, question);
+    chart::RingBoatTarget(p, point);
+    const bool yes = Ask(p, navigation::MoveBoatQuestion(p));
     p.common.gbShiftDown = false;
     return yes;
 }
@@ -87,15 +80,10 @@ void MoveBoatToPointer(Program& p) {
 }
 
 void NewMarkAtPointer(Program& p) {
-    auto point = PointerOnChart(p);
+    const auto point = PointerOnChart(p);
     ShowMarksIfHidden(p);
     if (!point || marks::FindMark(p, point->x(), point->y())) return;
-    if (PointNearScreenEdge(p, *point)) {
-        const Position position = chart::XYtoLonLat(p, *point);
-        chart::CenterChart(p, position);
-        point = chart::LonLatToXY(p, position);
-    }
-    marks::WaypointMode(p, marks::WaypointOperation::New, point->x(), point->y());
+    chart::NewWaypointAt(p, *point);
 }
 
 void NewMarkAtTypedPosition(Program& p) {
@@ -124,8 +112,7 @@ void PanByKey(Program& p, QPoint direction) {
     Stamp& lastStep = p.Local<KeyPanning>().lastStep;
     if (p.clock.SecondsSince(lastStep) <= kStepSeconds) return;
     lastStep = p.clock.Now();
-    const QSize chart = p.ui[ctl::ChartPicture].Size();
-    chart::CenterChartAtXY(p, QPoint(chart.width() / 2, chart.height() / 2) + direction * kStepPixels);
+    chart::CenterChartAtXY(p, chart::ChartCentre(p) + direction * kStepPixels);
 }
 
 }  // namespace zarvo::common

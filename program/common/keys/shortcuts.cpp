@@ -37,8 +37,7 @@ void Press(Program& p) {
 
 template <const ControlId& button>
 void ZoomAtCentre(Program& p) {
-    const QSize chart = p.ui[ctl::ChartPicture].Size();
-    p.pointer.MoveTo({chart.width() / 2, chart.height() / 2});
+    p.pointer.MoveTo(chart::ChartCentre(p));
     p.ui[button].Press();
 }
 

@@ -71,19 +71,13 @@ void PlaceBesideStack(Program& p, int edge) {
 
 void SizeToolStrip(Program& p) { FitToolStrip(p, p.ais.InputOn() && p.ais.gbShowAisGraphics); }
 
-void PutToolStripAside(Program& p) {
-    p.ui.Hide({ctl::ToolStrip, ctl::MoveBoatFrame, ctl::LogbookMenu});
-    if (IsFullScreen(p)) p.ui.Hide({ctl::FindBoatFrame, ctl::ZoomButtonFrame});
-    PutGpsCheckAside(p);
-}
-
 // The GPS check keeps its right edge, and narrows where the buttons reach into it.
 void FitGpsCheck(Program& p, int buttonsRight) {
-    constexpr int kFullWidth = 310, kLeastWidth = 160, kModeSwitchWidth = 132;
+    constexpr int kLeastWidth = 160, kModeSwitchWidth = 132;
     Control& frame = p.ui[ctl::GpsCheckFrame];
-    const int width = std::clamp(frame.Right() - buttonsRight, kLeastWidth, kFullWidth);
+    const int width = std::clamp(frame.Right() - buttonsRight, kLeastWidth, kGpsCheckWidth);
     frame.SetLeft(frame.Right() - width).SetWidth(width);
-    const int split = width * kModeSwitchWidth / kFullWidth;
+    const int split = width * kModeSwitchWidth / kGpsCheckWidth;
     for (ControlId label : {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel}) p.ui[label].SetWidth(split);
     p.ui[ctl::GpsCheckLabel].SetLeft(split).SetWidth(width - split);
 }
@@ -164,6 +158,12 @@ void ArrangeRightPanels(Program& p) {
     Control& position = p.ui[ctl::SmallCursorPosition];
     position.SetLeft(p.ui[ctl::ChartPicture].Width() / 2 - position.Width() / 2);
     instruments::KeepWindInstrumentClear(p);
+}
+
+void PutToolStripAside(Program& p) {
+    p.ui.Hide({ctl::ToolStrip, ctl::MoveBoatFrame, ctl::LogbookMenu});
+    if (IsFullScreen(p)) p.ui.Hide({ctl::FindBoatFrame, ctl::ZoomButtonFrame});
+    PutGpsCheckAside(p);
 }
 
 void ArrangeToolPanels(Program& p) {

@@ -118,6 +118,13 @@ bool CanParkPointer(Program& p) {
            !p.ui[ctl::PictureViewer].Visible();
 }
 
+void FocusParkArea(Program& p) {
+    constexpr int kInset = 8, kTop = 27;
+    Control& park = p.ui[ctl::PointerParkArea];
+    p.pointer.MoveTo({park.Left() + kInset, kTop});
+    park.SetFocus();
+}
+
 void ParkPointer(Program& p) {
     chart::CloseToolStrip(p);
     p.common.gbMouseParked = true;

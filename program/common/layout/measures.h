@@ -10,7 +10,9 @@ inline constexpr int kTitleStripHeight = 20;
 inline constexpr int kColumnWidth = 165;  // the data boxes
 inline constexpr int kToolStripWidth = 212, kToolStripWidthWithAis = 259;
 inline constexpr QSize kFoldedLogbookMenu{101, 20};
-inline constexpr int kZoomButtonOverlap = 4;  // the zoom buttons' frame over that of the find button
+inline constexpr int kGpsCheckWidth = 310;
+inline constexpr int kMoveBoatParkedTop = -40;  // out of sight, while a GPS places the boat
+inline constexpr int kZoomButtonOverlap = 4;    // the zoom buttons' frame over that of the find button
 
 // From the column's left edge to what lies on it.
 inline constexpr int kCursorPanelInset = 9, kColumnPanelInset = 10;
@@ -24,6 +26,7 @@ inline constexpr QPoint kPointerInMenu{110, 90}, kPointerForFileList{100, 110};
 inline constexpr int kPointerBelowChart = 10;
 
 inline constexpr int kRightButtonGap = 10;  // between the touch-screen RIGHT button and the chart's edge
+inline constexpr int kLayerBarGap = 30;     // to the column
 inline constexpr int kAisWatchWidth = 236, kAisWatchWidthOnFullChart = 276;
 inline constexpr int kProgressBarMargins = 140;  // both together
 

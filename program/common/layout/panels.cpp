@@ -89,6 +89,11 @@ void RestoreMousePanelColours(Program& p) {
     }
 }
 
+bool IsInformationWindowOpen(const Program& p) {
+    return p.panels.gbTimeOffsetOpen || p.chart.gbLayerFormOpen ||
+           std::ranges::any_of(kInformationWindows, [&p](const auto& row) { return p.panels.*row.second; });
+}
+
 void HideFormsBeforeLoad(Program& p) {
     for (const auto& [window, open] : kInformationWindows) {
         if (p.panels.*open) p.ui[window].Unload();

@@ -6,10 +6,8 @@
 
 namespace zarvo::common {
 
-void PrintStartMessage(Program& p, const TextPair& text) {
-    constexpr QPoint kPlace{70, 70};
-    constexpr double kPoints = 18;
-    chart::PrintTextOnChart(p, kPlace, colours::kLightGrey, kPoints, p.Say(text));
+void PrintStartText(Program& p, const TextPair& text, int y, Colour colour, double points) {
+    chart::PrintTextOnChart(p, {kStartTextLeft, y}, colour, points, p.Say(text));
 }
 
 void StartProgressBar(Program& p, int steps) {

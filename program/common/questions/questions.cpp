@@ -179,6 +179,12 @@ void CentreQuestion(Program& p) {
     PlaceQuestion(p, chart.width() / 2 - panel.width() / 2, chart.height() / 2 - panel.height() / 2);
 }
 
+void PlaceQuestionHigh(Program& p) {
+    constexpr int kParts = 5;
+    const QSize chart = p.ui[ctl::ChartPicture].Size();
+    PlaceQuestion(p, chart.width() / kParts, chart.height() / kParts);
+}
+
 bool FollowsQuestion(const Program& p) { return p.clock.SecondsSince(p.common.gnYesNoClosedAt) <= 1; }
 
 bool IsQuestionShown(Program& p) { return p.Local<Questions>().Shown() != nullptr; }

@@ -120,7 +120,6 @@ bool AskToLeaveDeadReckoning(Program& p) {
 }
 
 void SwitchToSimulator(Program& p) {
-    constexpr float kStandstill = 0.002F;
     navigation::State& boat = p.navigation;
     if (!std::exchange(boat.gbDeadReckoning, false)) return;
     boat.gbSimulator = true;
@@ -128,7 +127,7 @@ void SwitchToSimulator(Program& p) {
     navigation::ShowModeSwitch(p, false);
     p.ui[ctl::DeadReckoningPanel].Hide();
     boat.gnBoatCog = 0;
-    if (boat.gnBoatSog >= kStandstill) AimAtNextRoutePoint(p);
+    if (boat.gnBoatSog >= navigation::kLyingStill) AimAtNextRoutePoint(p);
     p.ui[ctl::SimSpeedBar].Quietly()->SetValue(text::RoundToInt(boat.gnSimSpeed * settings::kSimSpeedStepsPerKnot));
     boat.gnBoatSog = boat.gnSimSpeed;
     p.ui[ctl::SimSpeed].SetCaption(text::Format(boat.gnBoatSog, "#0.0"));

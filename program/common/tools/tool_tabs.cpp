@@ -1,6 +1,7 @@
 // The tabs of the tool strip. The pointer on a tab opens its panel; back on the chart it closes it.
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
+#include "program/chart/view/scales.h"
 #include "program/common/internal.h"
 #include "program/program.h"
 
@@ -19,22 +20,10 @@ constexpr Tab kTabs[] = {
     {ctl::AisToolsTab, ctl::AisToolsPanel, 286},
 };
 
-// The largest range of each scale preset, from the first button on.
-constexpr double kPresetRanges[] = {0.03125, 0.063, 0.125, 0.25, 0.5, 1, 2, 4, 8, 16, 32, 64, 128, 256};
-
-int PresetOfRange(double range) {
-    int button = ctl::ScaleSixteenth.index;
-    for (const double largest : kPresetRanges) {
-        if (range <= largest) return button;
-        ++button;
-    }
-    return chart::kNoScaleButton;
-}
-
 void MarkPresentScale(Program& p) {
     int& button = p.chart.gnScaleButton;
     if (button < ctl::ScaleSixteenth.index || button > ctl::Scale512.index) {
-        button = PresetOfRange(chart::RefreshChartRange(p));
+        button = chart::PresetOfRange(chart::RefreshChartRange(p));
     }
     MarkScalePreset(p, button);
 }

@@ -8,8 +8,6 @@
 namespace zarvo::instruments {
 
 inline QPoint PixelOf(Program& p, int point) { return chart::LonLatToXY(p, p.instruments.gaBearingPoints.at(point)); }
-/// True, or magnetic by the variation last stored for bearings; 0 to 359.
-int ShownBearing(const Program& p, int trueBearing);
 void ReverseBearings(Program& p);
 
 void ConnectBearingsPanel(Program& p);

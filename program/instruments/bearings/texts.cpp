@@ -7,7 +7,6 @@
 namespace zarvo::instruments {
 namespace {
 
-constexpr double kLongestTwoWayBearing = 400;
 constexpr int kHour = common::kMinutesPerHour, kDay = common::kMinutesPerDay;
 
 QString Reverse(int bearing) { return ThreeDigits(common::Reciprocal(bearing)); }

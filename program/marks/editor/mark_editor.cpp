@@ -16,8 +16,6 @@ namespace zarvo::marks {
 namespace {
 
 constexpr QMargins kPointerMargins{10, 40, 20, 0};
-constexpr int kRingRadii[] = {90, 30};  // round the mark being edited
-constexpr Pen kRingPen{colours::kBlack, 3};
 
 constexpr ControlId kCommentBoxes[kCommentCount] = {ctl::MarkComment1, ctl::MarkComment2, ctl::MarkComment3,
                                                     ctl::MarkComment4, ctl::MarkComment5};
@@ -239,7 +237,7 @@ void ShowEditedPosition(Program& p) {
     const chart::PositionTexts texts = chart::LatLonText(place);
     p.ui[ctl::MarkPosition].SetCaption(texts.lat + " - " + texts.lon);
     const QPoint at = chart::LonLatToXY(p, place);
-    for (int radius : kRingRadii) chart::DrawCircle(p, at, radius, kRingPen);
+    chart::RingMarkPlace(p, at);
     DrawMarks(p, p.Local<Editing>().index, at.x(), at.y(), true);
     p.chart.DontClean = true;
 }

@@ -67,11 +67,10 @@ void AllOn(Program& p) {
 }
 
 SearchCriteria ReadCriteria(Program& p) {
-    const QSize chart = chart::ChartSize(p);
     return {
         .types = TickedTypes(p),
-        .origin = p.ui[ctl::SearchFromBoat].Checked() ? p.navigation.Boat()
-                                                      : chart::XYtoLonLat(p, {chart.width() / 2, chart.height() / 2}),
+        .origin =
+            p.ui[ctl::SearchFromBoat].Checked() ? p.navigation.Boat() : chart::XYtoLonLat(p, chart::ChartCentre(p)),
         .radius = SearchRadius(p.ui[ctl::SearchRadius].Text()),
         .keywords = TypedKeywords(p),
         .order = p.ui[ctl::SortByDistance].Checked() ? SearchOrder::ByDistance

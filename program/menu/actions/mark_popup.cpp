@@ -30,9 +30,7 @@ std::optional<marks::MarkRecord> TakeMark(Program& p) {
 void EditMark(Program& p) {
     const auto mark = TakeMark(p);
     if (!mark) return;
-    const QSize size = chart::ChartSize(p);
-    if (!common::IsWithin(chart::LonLatToXY(p, mark->Place()), QPoint(size.width() / 2, size.height() / 2),
-                          kNearCentre))
+    if (!common::IsWithin(chart::LonLatToXY(p, mark->Place()), chart::ChartCentre(p), kNearCentre))
         chart::CenterChart(p, mark->Place());
     marks::FillMarkPanel(p);
 }

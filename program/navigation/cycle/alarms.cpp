@@ -13,7 +13,7 @@
 namespace zarvo::navigation {
 namespace {
 
-constexpr double kWarningDepthPixels = 150;
+constexpr double kWarningDepthPixels = 150, kDeepestPixels = 1500;
 
 void ShowDepthWarning(Program& p) {
     const Control& cursorPanel = p.ui[ctl::CursorPositionPanel];
@@ -94,7 +94,7 @@ void UpdateDepthHistory(Program& p) {
         p.ui[ctl::Shape1[bar]].SetTop(p.ui[ctl::Shape1[bar + 1]].Top());
     if (nav.gnWarningDepth != 0) {
         const double top = nav.gnDepth / double(nav.gnWarningDepth) * kWarningDepthPixels;
-        newest.SetTop(text::RoundToInt(std::min(top, 10 * kWarningDepthPixels)));
+        newest.SetTop(text::RoundToInt(std::min(top, kDeepestPixels)));
     }
     const QString depth =
         p.instruments.gaDataBoxTypes[instruments::kDepth].value + (p.settings.gbDepthInMetres ? " m" : " f");

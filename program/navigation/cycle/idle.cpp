@@ -25,12 +25,6 @@ struct IdleState {
     Stamp parkedAt;
 };
 
-bool ReadingAWindow(const Program& p) {
-    const panels::State& w = p.panels;
-    return p.mouse.gbHoldZoomActive || p.chart.gbLayerFormOpen || w.gbPortEnquiryOpen || w.gbCurrentWindowOpen ||
-           w.gbPanoPhotoOpen || w.gbPilotBooksOpen || w.gbTideWindowOpen || w.gbObjectInfoOpen || w.gbTimeOffsetOpen;
-}
-
 // False when the parking place did not stay.
 bool ParkIdlePointer(Program& p) {
     Control& place = p.ui[ctl::PointerParkArea];
@@ -42,12 +36,8 @@ bool ParkIdlePointer(Program& p) {
     p.ui.Hide({ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot});
     if (!place.Visible()) return false;
 
-    p.pointer.MoveTo({place.Left() + 8, 27});
-    place.SetFocus();
-    p.ui.Hide({ctl::ToolStrip, ctl::MoveBoatFrame, ctl::LogbookMenu});
-    if (common::IsFullScreen(p)) p.ui.Hide({ctl::FindBoatFrame, ctl::ZoomButtonFrame});
-    if (p.ui[ctl::GpsCheckFrame].Visible()) p.common.gbCheckGpsReshow = true;
-    p.ui[ctl::GpsCheckFrame].Hide();
+    common::FocusParkArea(p);
+    common::PutToolStripAside(p);
     chart::RedrawInFull(p);
     return true;
 }
@@ -59,7 +49,7 @@ bool HandleIdleUser(Program& p) {
     if (common::AnyVisible(p, {ctl::ManagerPanel, ctl::ModePanel}) || p.tracks.gbReplayRunning) common::NoteActivity(p);
     const bool parkingDue = p.clock.SecondsSince(p.common.gnLastActivity) > kParkingSeconds &&
                             !common::AnyVisible(p, {ctl::LogbookPanel, ctl::PictureViewer});
-    const bool reading = ReadingAWindow(p);
+    const bool reading = p.mouse.gbHoldZoomActive || common::IsInformationWindowOpen(p);
     if (parkingDue && reading) common::NoteActivity(p);
     const Stamp activity = p.common.gnLastActivity;
     if (activity < idle.parkedAt || activity > idle.parkedAt + kParkingEcho)
@@ -80,8 +70,9 @@ bool HandleIdleUser(Program& p) {
 }
 
 void ReleaseEdgeCursor(Program& p) {
+    constexpr int kBelowTitle = 25, kEdge = 15;
     const QPoint pointer = p.pointer.Position();
-    if (pointer.y() > 25 && pointer.x() > p.common.gnScreenWidth - 15) common::NoMouseClip(p);
+    if (pointer.y() > kBelowTitle && pointer.x() > p.common.gnScreenWidth - kEdge) common::NoMouseClip(p);
 }
 
 void ShowTitleBar(Program& p) {

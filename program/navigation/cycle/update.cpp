@@ -21,8 +21,10 @@ constexpr int kRotatingTurn = 10;   // degrees
 constexpr int kCentringTurn = 46;
 constexpr double kOldestPictureSeconds = 20;
 constexpr double kGpsOkSeconds = 2;
+constexpr std::chrono::seconds kHalfwayToParking{30};
+constexpr double kHalfTickSeconds = 0.125;
 
-bool Dragging(const Program& p) { return p.mouse.gaPointerMoved[0]; }
+bool Dragging(const Program& p) { return p.mouse.gaPointerMoved[chart::kChartView]; }
 bool BoatInView(Program& p) { return chart::IsInPicture(p, chart::BoatToXY(p)); }
 
 // False when the program ends for want of its charts.
@@ -86,12 +88,12 @@ void EndGpsOkMessage(Program& p) {
     LeaveFullChart(p);
     p.ui[ctl::MessagePanel].Hide();
     common::NoMouseClip(p);
-    p.common.gnLastActivity = p.clock.Now() - std::chrono::seconds(30);  // halfway to the parking of the pointer
+    p.common.gnLastActivity = p.clock.Now() - kHalfwayToParking;
 }
 
 void RecordTrack(Program& p) {
     // Half a tick early, so that a cycle that comes a millisecond too soon does not put the point off by a second.
-    if (p.clock.SecondsSince(p.navigation.gnLastTrackTime) < p.tracks.gnTrackInterval - 0.125) return;
+    if (p.clock.SecondsSince(p.navigation.gnLastTrackTime) < p.tracks.gnTrackInterval - kHalfTickSeconds) return;
     p.navigation.gnLastTrackTime = p.clock.Now();
     if (p.tracks.gbTracking) tracks::UpdateLogbook(p);
 }

@@ -17,6 +17,11 @@ namespace {
 
 constexpr int kProgressBarSteps = 37;
 constexpr Colour kMissingColour = colours::kOrange;
+constexpr int kGpsLine = 240, kGpsLinesShift = -170;
+constexpr int kQuestionTop = 270, kGpsOnlyQuestionTop = 360;
+constexpr double kSecondsToReadSources = 3;
+
+using common::PrintStartText;
 
 struct CheckState {
     bool running = false;
@@ -25,8 +30,8 @@ struct CheckState {
 struct Source {
     bool State::*received;
     int y;
-    const char* present[2];  // Norwegian, English
-    const char* missing[2];
+    common::Wording present;
+    common::Wording missing;
 };
 
 constexpr Source kMotion{&State::gbCogSogReceived,
@@ -42,8 +47,8 @@ constexpr Source kInstruments[] = {
 
 void PrintSource(Program& p, const Source& source, Colour presentColour, int shift = 0) {
     const bool received = p.navigation.*source.received;
-    const auto& texts = received ? source.present : source.missing;
-    PrintStartText(p, {texts[0], texts[1]}, source.y + shift, received ? presentColour : kMissingColour);
+    PrintStartText(p, (received ? source.present : source.missing).Pair(), source.y + shift,
+                   received ? presentColour : kMissingColour);
 }
 
 void ReportProgress(Program& p, const QString& dots) {
@@ -96,17 +101,20 @@ void WaitForData(Program& p) {
 }
 
 void PrintSimulatorNotice(Program& p) {
-    PrintStartText(p, TextPair::Both("Zarvo Simulator"), 80);
-    PrintStartText(p, {"GPS, Logg, Kompass, ", "GPS, Log, Compass, "}, 200);
-    PrintStartText(p, {"Ekkolodd,", "Depthsounder,"}, 240);
-    PrintStartText(p, {"og Vindinstrumenter", "and Wind instruments"}, 280);
-    PrintStartText(p, {"vil bli simulert.", "will be simulated."}, 320);
+    constexpr int kTitleTop = 80, kTextTop = 200, kLineStep = 40;
+    constexpr common::Wording kLines[] = {{"GPS, Logg, Kompass, ", "GPS, Log, Compass, "},
+                                          {"Ekkolodd,", "Depthsounder,"},
+                                          {"og Vindinstrumenter", "and Wind instruments"},
+                                          {"vil bli simulert.", "will be simulated."}};
+    PrintStartText(p, TextPair::Both("Zarvo Simulator"), kTitleTop);
+    for (int line = 0; line < std::ssize(kLines); ++line)
+        PrintStartText(p, kLines[line].Pair(), kTextTop + line * kLineStep);
     common::WaitSeconds(p, 2);
     ShowMoveBoatButton(p);
 }
 
 void AskWhetherGpsOnly(Program& p) {
-    common::PlaceQuestion(p, 70, 360);
+    common::PlaceQuestion(p, common::kUsualQuestionPlace.x(), kGpsOnlyQuestionTop);
     common::WaitSeconds(p, 1);
     if (!common::Ask(p,
                      {"Har du kun GPS tilkoplet PC'en, ingen integrerte instrumenter?",
@@ -124,13 +132,13 @@ void PrintSources(Program& p) {
     const bool withInstruments =
         !nav.gbGpsOnly && std::ranges::any_of(kInstruments, [&](const Source& s) { return nav.*s.received; });
     // The lines of the GPS stand above those of the instruments, when there are any, and not across them.
-    const int shift = withInstruments ? -170 : 0;
+    const int shift = withInstruments ? kGpsLinesShift : 0;
     p.ui[ctl::ChartPicture].ClearSurface();
-    PrintStartText(p, TextPair::Both(" GPS-signal OK."), 240 + shift);
-    PrintSource(p, kMotion, kStartTextColour, shift);
+    PrintStartText(p, TextPair::Both(" GPS-signal OK."), kGpsLine + shift);
+    PrintSource(p, kMotion, common::kStartTextColour, shift);
     if (withInstruments) {
         for (const Source& source : kInstruments) PrintSource(p, source, p.shell.gnHighlightColour);
-        common::WaitSeconds(p, 3);
+        common::WaitSeconds(p, kSecondsToReadSources);
     } else if (!nav.gbGpsOnly) {
         AskWhetherGpsOnly(p);
     }
@@ -139,7 +147,7 @@ void PrintSources(Program& p) {
 void ReportAtStart(Program& p) {
     State& nav = p.navigation;
     common::HideProgressBar(p);
-    p.ui[ctl::QuestionPanel].SetTop(270);
+    p.ui[ctl::QuestionPanel].SetTop(kQuestionTop);
     if (!nav.gbSimulator) {
         PrintSources(p);
     } else if (nav.gbGpsSearchCancelled) {
@@ -169,9 +177,9 @@ void GoOnWithoutGps(Program& p) {
 
 // False when no port is known.
 bool SettlePort(Program& p) {
-    if (p.navigation.gnGpsPort != kNoGpsPort) return true;
+    if (p.navigation.gnGpsPort != shell::kUnknownGpsPort) return true;
     const int stored = p.shell.grLastPosition.gpsPort;
-    if (stored < 1 || stored == kNoGpsPort) return false;
+    if (stored < 1 || stored == shell::kUnknownGpsPort) return false;
     p.navigation.gnGpsPort = stored;
     return true;
 }

@@ -8,6 +8,7 @@
 namespace zarvo::navigation {
 
 inline constexpr double kProbeSeconds = 7;
+inline constexpr double kFailureShownSeconds = 0.5;
 inline constexpr int kRecheckSeconds = 60;
 
 // input.cpp

@@ -7,6 +7,7 @@
 #include "program/navigation/cycle/cycle.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"
+#include "program/navigation/navigation.h"
 #include "program/navigation/nmea/reader.h"
 #include "program/navigation/panels/panels.h"
 #include "program/navigation/panels/run_mode.h"
@@ -36,11 +37,8 @@ void ShowReceivedText(Program& p, bool anyInput, const QString& text) {
 
 void ShowStartNotice(Program& p) {
     p.ui[ctl::CancelGpsSearchButton].Hide();
-    const TextPair what = p.navigation.gbGpsOnly
-                              ? TextPair{" sjekker din GPS", " is checking your GPS"}
-                              : TextPair{" sjekker GPS & instrumenter", " is checking GPS & instruments"};
     p.ui[ctl::ChartPicture].ClearSurface();  // printed over itself, the text grows ragged
-    PrintStartText(p, "Zarvo Pelagrim Mirel " + p.shell.gsVersion + what);
+    common::PrintStartText(p, CheckingText(p));
 }
 
 void FinishGpsSetup(Program& p) {
@@ -103,6 +101,12 @@ void LoseFix(Program& p) {
 
 }  // namespace
 
+TextPair CheckingText(const Program& p) {
+    return "Zarvo Pelagrim Mirel " + p.shell.gsVersion +
+           (p.navigation.gbGpsOnly ? TextPair{" sjekker din GPS", " is checking your GPS"}
+                                   : TextPair{" sjekker GPS & instrumenter", " is checking GPS & instruments"});
+}
+
 void ParseNmeaInput(Program& p) {
     auto& input = p.Local<GpsInput>();
     if (input.reading || IsListeningForGps(p)) return;
@@ -146,8 +150,7 @@ void DisengageAutopilot(Program& p, const TextPair& title, const TextPair& text)
     p.common.gbAlarmQuestion = true;
     common::Tell(p, title, text);
     p.common.gbAlarmQuestion = false;
-    p.routes.gbAutopilotOn = false;
-    p.ui[ctl::AutopilotStopPanel].Hide();
+    routes::StopAutopilotOutput(p);
     chart::DrawTheChart(p);
 }
 

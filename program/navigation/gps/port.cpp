@@ -11,9 +11,9 @@
 namespace zarvo::navigation {
 namespace {
 
-// These thirteen characters as they stand: a real "AT" and a carriage return could be taken for a command.
-constexpr char kGreeting[] = "AT + chr$(13)";
 constexpr double kProgressSeconds = 0.4;
+constexpr double kClockStep = 0.001;
+constexpr double kAisNoticeSeconds = 3;
 
 struct PortState {
     bool listening = false;
@@ -26,7 +26,7 @@ bool OpenAndGreet(Program& p, SerialPort& port, int number, const QString& setti
     const SerialError error = port.Open(number, settings);
     if (error == SerialError::NoPermission) p.Local<PortState>().permissionNote = "\n" + port.ErrorText();
     if (error != SerialError::None) return false;
-    (void)port.Write(kGreeting);  // a receiver that only talks is no worse for not taking it
+    (void)port.Write(kPortGreeting);  // a receiver that only talks is no worse for not taking it
     return true;
 }
 
@@ -41,7 +41,7 @@ void WaitShowingProgress(Program& p, double limitSeconds, const std::function<bo
                          const std::function<void()>& progress) {
     const Stamp start = p.clock.Now();
     while (!p.waiter.Until(done, std::min(kProgressSeconds, limitSeconds - p.clock.SecondsSince(start)))) {
-        if (p.waiter.Ended() || p.clock.SecondsSince(start) >= limitSeconds - 0.001) return;
+        if (p.waiter.Ended() || p.clock.SecondsSince(start) >= limitSeconds - kClockStep) return;
         progress();
     }
 }
@@ -64,10 +64,6 @@ bool ListenForGps(Program& p, double limitSeconds, const std::function<void()>& 
 
 bool IsListeningForGps(Program& p) { return p.Local<PortState>().listening; }
 
-void PrintStartText(Program& p, const TextPair& text, int y, Colour colour) {
-    chart::PrintTextOnChart(p, {70, y}, colour, 18, p.Say(text));
-}
-
 void OpenAisPort(Program& p) {
     const QString gpsPort = QString::number(p.navigation.gnGpsPort);
     const QString aisPort = QString::number(p.ais.gnAisPort);
@@ -83,9 +79,9 @@ void OpenAisPort(Program& p) {
     }
     p.ais.gnLastAisInput = p.clock.Now();
     p.ui[ctl::ChartPicture].ClearSurface();
-    PrintStartText(p, {"GPS port nr." + gpsPort + " -  AIS port nr." + aisPort,
-                       "GPS port no." + gpsPort + "  -  AIS port no." + aisPort});
-    common::WaitSeconds(p, 3);
+    common::PrintStartText(p, {"GPS port nr." + gpsPort + " -  AIS port nr." + aisPort,
+                               "GPS port no." + gpsPort + "  -  AIS port no." + aisPort});
+    common::WaitSeconds(p, kAisNoticeSeconds);
     common::HideProgressBar(p);
 }
 

@@ -13,9 +13,6 @@ class SerialPort;
 
 namespace zarvo::navigation {
 
-/// The colour of the texts that start-up prints on the blank chart.
-inline constexpr Colour kStartTextColour = colours::kLightGrey;
-
 /// Opens the port and writes the greeting that connected devices get on every opening.
 bool OpenAndGreet(Program& p, SerialPort& port, int number, const QString& settings);
 /// Opens the GPS port with gsGpsSettings. What the reader has kept from before is forgotten.
@@ -31,8 +28,5 @@ void WaitShowingProgress(Program& p, double limitSeconds, const std::function<bo
 bool ListenForGps(Program& p, double limitSeconds, const std::function<void()>& progress);
 /// While it listens, nobody else reads the port.
 bool IsListeningForGps(Program& p);
-
-/// A line of the start-up report.
-void PrintStartText(Program& p, const TextPair& text, int y = 70, Colour colour = kStartTextColour);
 
 }  // namespace zarvo::navigation

@@ -32,7 +32,7 @@ void TestGpsPort(Program& p, int port) {
     if (ListenForGps(p, kProbeSeconds, [&] { ShowFinderLines(p, status = status + " o"); }))
         return AdoptGpsPort(p, port);
     ShowFinderLines(p, NoDataOn(port));
-    common::WaitSeconds(p, 0.5);
+    common::WaitSeconds(p, kFailureShownSeconds);
     p.gpsPort.Close();
 }
 

@@ -11,10 +11,11 @@ namespace zarvo::navigation {
 namespace {
 
 constexpr int kProgressBarSteps = 25;
+constexpr double kLeadSeconds = 0.2;
 
 void PrintAlone(Program& p, const TextPair& text) {
     p.ui[ctl::ChartPicture].ClearSurface();
-    PrintStartText(p, text, 70, p.shell.gnHighlightColour);
+    common::PrintStartText(p, text, common::kStartTextTop, p.shell.gnHighlightColour);
 }
 
 void PlaceHiddenMessage(Program& p) {
@@ -32,7 +33,7 @@ void ReopenStoredPort(Program& p, const QString& settings) {
 
 void PlaceMessage(Program& p, int right) {
     Control& message = p.ui[ctl::MessagePanel];
-    message.Move(right - message.Width(), 20);
+    message.Move(right - message.Width(), common::kTitleStripHeight);
     common::KeepMessageOnScreen(p);
 }
 
@@ -69,15 +70,15 @@ void ProbeGpsPort(Program& p, int port) {
     } else {
         common::ShowMessage(p, message.Caption() + "\n" + failure);
     }
-    common::WaitSeconds(p, 0.5);
+    common::WaitSeconds(p, kFailureShownSeconds);
     p.gpsPort.Close();
 }
 
 bool ProbeForUser(Program& p, const std::function<void()>& probe) {
     State& nav = p.navigation;
     nav.gbGpsSearchCancelled = false;
-    nav.gnGpsPort = kNoGpsPort;
-    common::WaitSeconds(p, 0.2);
+    nav.gnGpsPort = shell::kUnknownGpsPort;
+    common::WaitSeconds(p, kLeadSeconds);
     nav.gbPortSearchRunning = true;
     probe();
     nav.gbPortSearchRunning = false;

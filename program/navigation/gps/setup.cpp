@@ -15,6 +15,7 @@ namespace {
 // So much of the settings panel, with its tabs and its close button, is pushed above the screen.
 constexpr int kHiddenSettingsHeight = 85;
 constexpr int kSettingsCovers = 5;
+constexpr float kSpeedAtHome = 0.01F;  // knots
 
 struct SetupState {
     Position ownShip;  // a port test moves it
@@ -73,7 +74,7 @@ void Open(Program& p) {
     p.ui[ctl::PortFinderNumber].SetCaption(p.ui[ctl::GpsPortNumber].Text());
 
     p.ui[ctl::GpsSetupBlank]
-        .SetPlace({0, bottom, screenWidth, std::max(p.common.gnScreenHeight - bottom + 20, 0)})
+        .SetPlace({0, bottom, screenWidth, std::max(p.common.gnScreenHeight - bottom + common::kTitleStripHeight, 0)})
         .Show()
         .Raise();
     settings.Show().Raise();
@@ -106,11 +107,11 @@ void Close(Program& p) {
     SetChartWidth(p, columnLeft);
 
     if (sar) {
-        nav.gnBoatSog = 0.01F;
+        nav.gnBoatSog = kSpeedAtHome;
     } else {
         p.ui[ctl::DataBoxColumn].Show();
         instruments::DataBoxesShow(p);
-        nav.gnBoatSog = float(p.ui[ctl::SimSpeedBar].Value()) / 2 + 0.001F;
+        nav.gnBoatSog = float(p.ui[ctl::SimSpeedBar].Value()) / settings::kSimSpeedStepsPerKnot + common::kLeastWay;
     }
     ShowModeSwitch(p, false);
     common::ShowTopStrip(p);

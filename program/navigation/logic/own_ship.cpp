@@ -15,12 +15,13 @@ constexpr int kTurnStep = 4;              // degrees
 constexpr int kTurnEndsWithin = 8;
 constexpr double kSmallestTurn = 10;
 constexpr double kLongestStepSeconds = 30;
-constexpr float kLeastDrSpeed = 0.001F;
+constexpr float kDrSpeedStep = 0.1F;
 constexpr float kMostDrSpeed = 70;
 
 void ContinueTurn(State& nav, double courseToPoint) {
     const int course = common::NormaliseAngle(nav.gnBoatCog);
-    nav.gnBoatCog = nav.gnSimTurn == kTurnToStarboard ? course + kTurnStep : (course == 0 ? 360 : course) - kTurnStep;
+    nav.gnBoatCog = nav.gnSimTurn == kTurnToStarboard ? course + kTurnStep
+                                                      : (course == 0 ? common::kFullCircle : course) - kTurnStep;
     if (common::GradDiff(nav.gnBoatCog, courseToPoint) > kTurnEndsWithin) return;
     nav.gnBoatCog = text::RoundToInt(courseToPoint);
     nav.gnSimTurn = kNoTurn;
@@ -64,13 +65,14 @@ bool AdvanceSimulatedBoat(State& nav, double direction, Stamp now) {
     nav.gnSimLastStepTime = now;
     if (elapsed <= 0) return false;
     const double knots = nav.gnSimTurn == kNoTurn ? nav.gnBoatSog : nav.gnBoatSog / 2;
-    nav.SetBoat(common::DestinationPoint(nav.Boat(), direction, knots * std::min(elapsed, kLongestStepSeconds) / 3600));
+    nav.SetBoat(common::DestinationPoint(nav.Boat(), direction,
+                                         knots * std::min(elapsed, kLongestStepSeconds) / common::kSecondsPerHour));
     return true;
 }
 
 void BeginSimulatedTurn(State& nav, double newCourse) {
     const double change = newCourse - nav.gnBoatCog;
-    const bool throughNorth = std::abs(change) >= 180;
+    const bool throughNorth = std::abs(change) >= common::kHalfCircle;
     nav.gnSimTurn = (change > 0) != throughNorth ? kTurnToStarboard : kTurnToPort;
     if (std::abs(change) < kSmallestTurn) nav.gnSimTurn = kNoTurn;
     nav.gnCentreCycleLimit = kCentreCycleLimit;
@@ -79,14 +81,16 @@ void BeginSimulatedTurn(State& nav, double newCourse) {
 }
 
 void StepDeadReckoning(State& nav, DrButton button, int steps) {
-    const float slower = nav.gnBoatSog - 0.1F * float(steps);
-    const float faster = nav.gnBoatSog + 0.1F * float(steps);
+    const float slower = nav.gnBoatSog - kDrSpeedStep * float(steps);
+    const float faster = nav.gnBoatSog + kDrSpeedStep * float(steps);
     switch (button) {
-        case DrButton::CourseMinus: return SetDrCourse(nav, nav.gnBoatCog < steps ? 359 : nav.gnBoatCog - steps);
-        case DrButton::CoursePlus: return SetDrCourse(nav, nav.gnBoatCog + steps >= 360 ? 0 : nav.gnBoatCog + steps);
-        case DrButton::SpeedMinus: return SetDrSpeed(nav, slower <= 0 ? kLeastDrSpeed : slower);
+        case DrButton::CourseMinus:
+            return SetDrCourse(nav, nav.gnBoatCog < steps ? common::kFullCircle - 1 : nav.gnBoatCog - steps);
+        case DrButton::CoursePlus:
+            return SetDrCourse(nav, nav.gnBoatCog + steps >= common::kFullCircle ? 0 : nav.gnBoatCog + steps);
+        case DrButton::SpeedMinus: return SetDrSpeed(nav, slower <= 0 ? common::kLeastWay : slower);
         case DrButton::SpeedPlus:
-            return SetDrSpeed(nav, faster >= kMostDrSpeed ? kMostDrSpeed + kLeastDrSpeed : faster);
+            return SetDrSpeed(nav, faster >= kMostDrSpeed ? kMostDrSpeed + common::kLeastWay : faster);
         case DrButton::None: return;
     }
 }

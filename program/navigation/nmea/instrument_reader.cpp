@@ -37,12 +37,12 @@ void InstrumentReader::KeepWaterSpeedAboveZero() {
 
 void InstrumentReader::ReadVwr(QStringView text, State& nav) {
     const Sentence vwr = FindLast(text, kVwr, nav);
-    const QChar side = vwr.Letter(2);
+    const QChar side = vwr.Letter(vwr::kSide);
     const bool hasSide = vwr.complete && QStringView(u"LRlr").contains(side);
     if (hasSide) nav.gsWindSide = side;
 
-    const std::optional<int> angle = vwr.Angle(1);
-    const std::optional<double> speed = SoundNumber(vwr, 3);
+    const std::optional<int> angle = vwr.Angle(vwr::kAngle);
+    const std::optional<double> speed = SoundNumber(vwr, vwr::kKnots);
     if (!angle || !speed) return;
     if (hasSide) vwrSide_ = side;
     if (!vwrSide_.isEmpty()) nav.gsWindSide = vwrSide_;
@@ -52,19 +52,19 @@ void InstrumentReader::ReadVwr(QStringView text, State& nav) {
 }
 
 bool InstrumentReader::ReadMwv(QStringView text, State& nav) {
-    const auto isTrueWind = [](const Sentence& mwv) { return mwv.complete && mwv.Letter(2) == u'T'; };
+    const auto isTrueWind = [](const Sentence& mwv) { return mwv.complete && mwv.Letter(mwv::kReference) == u'T'; };
     Sentence mwv = FindLast(text, kMwv, nav);
     if (isTrueWind(mwv)) mwv = FindLast(text.first(mwv.offset), kMwv, nav);  // instruments send the two in turn
-    if (isTrueWind(mwv) || (mwv.checked && mwv.Letter(5) != u'A')) return false;
+    if (isTrueWind(mwv) || (mwv.checked && mwv.Letter(mwv::kStatus) != u'A')) return false;
 
-    const std::optional<int> angle = mwv.Angle(1);
-    const std::optional<double> speed = SoundNumber(mwv, 3);
+    const std::optional<int> angle = mwv.Angle(mwv::kAngle);
+    const std::optional<double> speed = SoundNumber(mwv, mwv::kSpeed);
     if (!angle || !speed) return false;
-    const bool fromPort = *angle > 180;
-    nav.gnWindAngle = fromPort ? 360 - *angle : *angle;
+    const bool fromPort = *angle > common::kHalfCircle;
+    nav.gnWindAngle = fromPort ? common::kFullCircle - *angle : *angle;
     nav.gsWindSide = fromPort ? "L" : "R";
-    nav.gnWindSpeed = float(ToKnots(*speed + kSpeedOffset, mwv.Letter(4)));
-    nav.gbWindReceived = mwv.Letter(2) == u'R';
+    nav.gnWindSpeed = float(ToKnots(*speed + kSpeedOffset, mwv.Letter(mwv::kUnit)));
+    nav.gbWindReceived = mwv.Letter(mwv::kReference) == u'R';
     nav.gbMwvRelativeSeen = nav.gbMwvRelativeSeen || nav.gbWindReceived;
     return std::exchange(mwvSide_, nav.gsWindSide) != nav.gsWindSide;
 }
@@ -93,11 +93,11 @@ void InstrumentReader::ReadCompass(QStringView text, State& nav) {
 
 void InstrumentReader::ReadVhw(QStringView text, State& nav) {
     const Sentence vhw = FindLast(text, kVhw, nav);
-    if (const std::optional<double> speed = SoundNumber(vhw, 5)) {
+    if (const std::optional<double> speed = SoundNumber(vhw, vhw::kKnots)) {
         waterSpeed_ = float(*speed + kSpeedOffset);
         nav.gbWaterSpeedReceived = true;
     }
-    if (!nav.gbHdgSeen && !nav.gbHdtSeen && !nav.gbHdmSeen) TakeHeading(vhw, 3, nav);
+    if (!nav.gbHdgSeen && !nav.gbHdtSeen && !nav.gbHdmSeen) TakeHeading(vhw, vhw::kMagneticHeading, nav);
 }
 
 void InstrumentReader::ReadDepth(QStringView text, State& nav, bool inMetres) {

@@ -3,14 +3,21 @@
 #include <algorithm>
 
 #include "platform/core/text.h"
+#include "program/common/logic/units.h"
 #include "program/marks/marks.h"
 #include "program/navigation/logic/own_ship.h"
 
 namespace zarvo::navigation {
+namespace {
+
+constexpr int kLatitudeDigits = 2, kLongitudeDigits = 3;  // of the degrees
+enum AfterLatitude { kNorthSouth = 1, kLongitude, kEastWest };
+
+}  // namespace
 
 struct NmeaReader::FixLayout {
     int time;
-    int latitude;  // followed by N or S, the longitude, and E or W
+    int latitude;
     bool (*statusGood)(const Sentence&);
 };
 
@@ -25,7 +32,8 @@ bool IsCoordinate(QStringView field, qsizetype degreeDigits, int mostDegrees) {
     const auto digits = std::count_if(field.begin(), field.end(), [](QChar c) { return c >= u'0' && c <= u'9'; });
     if (point < degreeDigits + 2 || field.size() - point <= 2 || digits != field.size() - 1) return false;
     const double minutes = text::LeadingNumber(field.mid(degreeDigits).toString());
-    return minutes < 60 && field.first(degreeDigits).toInt() + minutes / 60 <= mostDegrees;
+    return minutes < common::kMinutesPerDegree &&
+           field.first(degreeDigits).toInt() + minutes / common::kMinutesPerDegree <= mostDegrees;
 }
 
 void TakeCourse(std::optional<int> course, State& nav) {
@@ -48,10 +56,10 @@ std::optional<double> SpeedOf(const Sentence& sentence, int field) {
 }
 
 void ReadRmcMotion(const Sentence& rmc, State& nav) {
-    const std::optional<double> speed = SpeedOf(rmc, 7);
-    TakeCourse(rmc.Angle(8), nav);
+    const std::optional<double> speed = SpeedOf(rmc, rmc::kKnots);
+    TakeCourse(rmc.Angle(rmc::kCourse), nav);
     TakeSpeed(speed, nav);
-    if (speed || CoursePasses(rmc, 8)) nav.gbCogSogReceived = true;
+    if (speed || CoursePasses(rmc, rmc::kCourse)) nav.gbCogSogReceived = true;
 }
 
 bool UpdatePosition(State& nav) {
@@ -126,9 +134,12 @@ ReaderCycle NmeaReader::Read(const QString& received, State& nav, bool depthInMe
 
 // `newFrom` is where, in `text`, the characters of this cycle begin.
 void NmeaReader::ReadPositionSentences(QStringView text, qsizetype newFrom, State& nav, Stamp now, ReaderCycle& cycle) {
-    static constexpr FixLayout kGllLayout{5, 1, [](const Sentence& s) { return s.Letter(6) == u'A'; }};
-    static constexpr FixLayout kGgaLayout{1, 2, [](const Sentence& s) { return s.Letter(6) != u'0'; }};
-    static constexpr FixLayout kRmcLayout{1, 3, [](const Sentence& s) { return s.Field(2) == u"A"; }};
+    static constexpr FixLayout kGllLayout{gll::kTime, gll::kLatitude,
+                                          [](const Sentence& s) { return s.Letter(gll::kStatus) == u'A'; }};
+    static constexpr FixLayout kGgaLayout{gga::kTime, gga::kLatitude,
+                                          [](const Sentence& s) { return s.Letter(gga::kQuality) != u'0'; }};
+    static constexpr FixLayout kRmcLayout{rmc::kTime, rmc::kLatitude,
+                                          [](const Sentence& s) { return s.Field(rmc::kStatus) == u"A"; }};
 
     // A receiver that has fallen silent leaves its last sentence in the buffer. That must not pass for a new fix.
     if (!nav.gbCheckingGps) nav.gbFixFailed = true;
@@ -161,9 +172,9 @@ void NmeaReader::ReadPositionSentences(QStringView text, qsizetype newFrom, Stat
 
 void NmeaReader::ReadVtg(QStringView text, State& nav) {
     const Sentence vtg = FindLast(text, kVtg, nav);
-    const bool accepted = vtg.Sound() && CoursePasses(vtg, 1) && SpeedOf(vtg, 5);
-    TakeCourse(accepted ? vtg.Angle(1) : std::nullopt, nav);
-    TakeSpeed(accepted ? SpeedOf(vtg, 5) : std::nullopt, nav);
+    const bool accepted = vtg.Sound() && CoursePasses(vtg, vtg::kCourse) && SpeedOf(vtg, vtg::kKnots);
+    TakeCourse(accepted ? vtg.Angle(vtg::kCourse) : std::nullopt, nav);
+    TakeSpeed(accepted ? SpeedOf(vtg, vtg::kKnots) : std::nullopt, nav);
     if (accepted) {
         nav.gbCogSogReceived = true;
     } else {
@@ -179,11 +190,13 @@ bool NmeaReader::ReadFix(const Sentence& sentence, const FixLayout& layout, Stat
     nav.gsGpsTime = sentence.Field(layout.time).toString();
 
     const QStringView lat = sentence.Field(layout.latitude);
-    const QStringView lon = sentence.Field(layout.latitude + 2);
-    const QChar northSouth = sentence.Letter(layout.latitude + 1).toUpper();
-    const QChar eastWest = sentence.Letter(layout.latitude + 3).toUpper();
+    const QStringView lon = sentence.Field(layout.latitude + kLongitude);
+    const QChar northSouth = sentence.Letter(layout.latitude + kNorthSouth).toUpper();
+    const QChar eastWest = sentence.Letter(layout.latitude + kEastWest).toUpper();
     if (!sentence.Sound() || (sentence.checked && !layout.statusGood(sentence))) return false;
-    if (!IsCoordinate(lat, 2, 90) || !IsCoordinate(lon, 3, 180)) return false;
+    if (!IsCoordinate(lat, kLatitudeDigits, common::kMostLatitude) ||
+        !IsCoordinate(lon, kLongitudeDigits, common::kMostLongitude))
+        return false;
     if (!QStringView(u"NS").contains(northSouth) || !QStringView(u"EW").contains(eastWest)) return false;
 
     nav.gsNmeaLat = lat.toString();

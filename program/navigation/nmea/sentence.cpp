@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "platform/core/text.h"
+#include "program/common/logic/units.h"
 #include "program/navigation/nmea/checksum.h"
 
 namespace zarvo::navigation {
@@ -11,6 +12,7 @@ namespace {
 
 constexpr qsizetype kTalkerLength = 2;
 constexpr qsizetype kChecksumLength = 3;  // with its "*"
+constexpr int kHexadecimal = 16;
 
 // The text up to its line end, or up to the next sentence when the line is torn.
 QStringView FirstLine(QStringView text) {
@@ -27,7 +29,7 @@ bool Sentence::Sound() const {
     if (star < 0) return false;
     QStringView sent = text.mid(star + 1);
     if (sent.size() == 2 && sent.front() == u'0') sent = sent.mid(1);
-    return sent == QString::number(Checksum(text), 16).toUpper();
+    return sent == QString::number(Checksum(text), kHexadecimal).toUpper();
 }
 
 QStringView Sentence::Field(int number) const {
@@ -57,7 +59,7 @@ std::optional<double> Sentence::Number(int number) const {
 
 std::optional<int> Sentence::Angle(int number) const {
     const std::optional<double> value = Number(number);
-    if (!value || text::RoundToInt(*value) > 360) return std::nullopt;
+    if (!value || text::RoundToInt(*value) > common::kFullCircle) return std::nullopt;
     return text::RoundToInt(*value);
 }
 

@@ -28,6 +28,29 @@ inline constexpr SentenceType kGll{u"GLL", 6, &State::gbChecksumGLL};
 inline constexpr SentenceType kGga{u"GGA", 14, &State::gbChecksumGGA};
 inline constexpr SentenceType kRmc{u"RMC", 11, &State::gbChecksumRMC};
 
+/// The numbers of the fields that are read.
+namespace vwr {
+enum Field { kAngle = 1, kSide, kKnots };
+}
+namespace mwv {
+enum Field { kAngle = 1, kReference, kSpeed, kUnit, kStatus };
+}
+namespace vhw {
+enum Field { kMagneticHeading = 3, kKnots = 5 };
+}
+namespace vtg {
+enum Field { kCourse = 1, kKnots = 5 };
+}
+namespace gll {
+enum Field { kLatitude = 1, kTime = 5, kStatus };
+}
+namespace gga {
+enum Field { kTime = 1, kLatitude, kQuality = 6 };
+}
+namespace rmc {
+enum Field { kTime = 1, kStatus, kLatitude, kKnots = 7, kCourse };
+}
+
 /// Added to every received speed, so that none is ever 0.
 inline constexpr double kSpeedOffset = 0.01;
 

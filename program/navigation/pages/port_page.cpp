@@ -7,8 +7,9 @@
 namespace zarvo::navigation {
 
 QString SerialSettingsOf(Program& p, const SerialBoxes& boxes) {
-    const auto text = [&](int box) { return p.ui[boxes[box]].Text(); };
-    return QStringList{text(0).trimmed(), text(1).left(1).trimmed(), text(2).trimmed(), text(3).trimmed()}.join(',');
+    const auto [baud, parity, dataBits, stopBits] = boxes;
+    const auto text = [&p](ControlId box) { return p.ui[box].Text().trimmed(); };
+    return QStringList{text(baud), p.ui[parity].Text().left(1).trimmed(), text(dataBits), text(stopBits)}.join(',');
 }
 
 QString ChooseStandardSettings(Program& p, const SerialBoxes& boxes) {

@@ -2,6 +2,7 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/navigation/logic/anchor_range.h"
 #include "program/navigation/panels/panels.h"
 #include "program/program.h"
 
@@ -14,22 +15,11 @@ constexpr int kOutlineInset = 12;
 constexpr int kWatchHeight = 216;
 constexpr int kWatchHeightAdjusting = 320;
 
-struct RadiusUnit {
-    double perNm;
-    const char* name;
-    int least;
-    int most;
-    int first;
-    int largeStep;
-};
-constexpr RadiusUnit kMetres{common::kMetresPerNm, " m", 15, 100, 20, 5};
-constexpr RadiusUnit kFeet{common::kFeetPerNm, " ft", 45, 300, 60, 15};
-
-const RadiusUnit& UnitOf(bool inFeet) { return inFeet ? kFeet : kMetres; }
+const AnchorRange& UnitOf(bool inFeet) { return inFeet ? kAnchorFeet : kAnchorMetres; }
 
 void TakeRadius(Program& p) {
     State& nav = p.navigation;
-    const RadiusUnit& unit = UnitOf(nav.gbAnchorInFeet);
+    const AnchorRange& unit = UnitOf(nav.gbAnchorInFeet);
     const int radius = p.ui[ctl::AnchorRadius].Value();
     nav.gdAnchorRadius = radius / unit.perNm;
     p.ui[ctl::AnchorRadiusText].SetCaption(QString::number(radius) + unit.name);
@@ -38,7 +28,7 @@ void TakeRadius(Program& p) {
 
 void SwitchUnit(Program& p) {
     const bool inFeet = !p.navigation.gbAnchorInFeet;
-    const RadiusUnit& unit = UnitOf(inFeet);
+    const AnchorRange& unit = UnitOf(inFeet);
     SetAnchorRadius(p, inFeet,
                     std::clamp(text::RoundToInt(p.navigation.gdAnchorRadius * unit.perNm), unit.least, unit.most));
 }
@@ -84,12 +74,12 @@ void ReopenSetup(Program& p) {
 }  // namespace
 
 void SetAnchorRadius(Program& p, bool inFeet, int radius) {
-    const RadiusUnit& unit = UnitOf(inFeet);
+    const AnchorRange& unit = UnitOf(inFeet);
     p.navigation.gbAnchorInFeet = inFeet;
     {
         const Control::Quiet bar = p.ui[ctl::AnchorRadius].Quietly();
         bar->SetRange(unit.least, unit.most).SetSteps(1, unit.largeStep);
-        if (!bar->SetValue(radius)) bar->SetValue(unit.first);
+        if (!bar->SetValue(radius)) bar->SetValue(unit.usual);
     }
     TakeRadius(p);
 }

@@ -12,23 +12,26 @@ namespace zarvo::navigation {
 namespace {
 
 constexpr Colour kHighlight = colours::kMarkerYellow;
+constexpr int kNeedleInset = 4;
+constexpr double kStepsPerKnot = 10;
 
 void TakeDirection(Program& p) {
     Control& bar = p.ui[ctl::MobDriftDirection];
-    if (bar.Value() == 360) bar.SetValue(0);
+    if (bar.Value() == common::kFullCircle) bar.SetValue(0);
     const int direction = p.marks.gnMobDriftDirection = bar.Value();
     p.ui[ctl::MobDriftDirectionText].SetCaption(QString::number(direction) + p.shell.gsDegreeSign);
     const QSize dial = p.ui[ctl::MobDriftDial].Size();
     Control& needle = p.ui[ctl::MobDriftNeedle];
     const QPoint centre = needle.Ends().p2();
     needle.SetEnds(
-        centre + common::PolarOffset(direction, std::min({centre.x(), centre.y(), dial.height() - centre.y()}) - 4),
+        centre + common::PolarOffset(direction,
+                                     std::min({centre.x(), centre.y(), dial.height() - centre.y()}) - kNeedleInset),
         centre);
     common::NoteActivity(p);
 }
 
 void TakeSpeed(Program& p) {
-    p.marks.gnMobDriftSpeed = p.ui[ctl::MobDriftSpeed].Value() / 10.0;
+    p.marks.gnMobDriftSpeed = p.ui[ctl::MobDriftSpeed].Value() / kStepsPerKnot;
     p.ui[ctl::MobDriftSpeedText].SetCaption(text::Format(p.marks.gnMobDriftSpeed, "#0.0"));
     common::NoteActivity(p);
 }

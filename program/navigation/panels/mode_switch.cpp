@@ -15,8 +15,6 @@
 namespace zarvo::navigation {
 namespace {
 
-constexpr float kLyingStill = 0.002F;  // knots
-
 // False when the simulator stays.
 bool OfferDeadReckoning(Program& p) {
     State& nav = p.navigation;

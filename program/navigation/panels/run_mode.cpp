@@ -10,10 +10,8 @@
 namespace zarvo::navigation {
 namespace {
 
-constexpr int kParkedTop = -40;
 constexpr int kShownTop = 1;
 constexpr int kWideScreen = 1024;
-constexpr int kCheckFrameWidth = 310;
 
 void GiveVmgPanelCursorPanelPlace(Program& p) {
     const Control& cursorPanel = p.ui[ctl::CursorPositionPanel];
@@ -24,14 +22,14 @@ void GiveVmgPanelCursorPanelPlace(Program& p) {
 
 bool ShowMoveBoatButton(Program& p) {
     Control& frame = p.ui[ctl::MoveBoatFrame];
-    if (frame.Top() != kParkedTop) return false;
+    if (frame.Top() != common::kMoveBoatParkedTop) return false;
     frame.SetTop(kShownTop);
     return true;
 }
 
 void ParkMoveBoatButton(Program& p) {
     Control& frame = p.ui[ctl::MoveBoatFrame];
-    if (frame.Top() == kShownTop && !p.shell.gbSarMode) frame.SetTop(kParkedTop);
+    if (frame.Top() == kShownTop && !p.shell.gbSarMode) frame.SetTop(common::kMoveBoatParkedTop);
 }
 
 void LeaveFullChart(Program& p) {
@@ -69,7 +67,7 @@ void EnterDeadReckoning(Program& p) {
     p.ui[ctl::DeadReckoningPanel].Show().Raise();
 
     Control& frame = p.ui[ctl::GpsCheckFrame];
-    frame.SetWidth(kCheckFrameWidth).SetLeft(p.ui[ctl::DataBoxColumn].Left() - kCheckFrameWidth - 1);
+    frame.SetWidth(common::kGpsCheckWidth).SetLeft(p.ui[ctl::DataBoxColumn].Left() - common::kGpsCheckWidth - 1);
     if (common::IsFullScreen(p)) frame.Show().Raise();
 }
 
@@ -83,6 +81,11 @@ void LeaveDeadReckoning(Program& p) {
     RestoreMousePanelPlace(p);
     RemoveGpsCheck(p);
     p.ui[ctl::DeadReckoningPanel].Hide();
+}
+
+TextPair MoveBoatQuestion(const Program& p) {
+    return p.shell.gbSarMode ? TextPair{"Vil du flytte 'HJEM' til denne posisjonen?", "Move 'HOME' to this position?"}
+                             : TextPair{"Vil du flytte båten til denne posisjonen?", "Move the boat to this position?"};
 }
 
 void PlaceBoatMode(Program& p) {

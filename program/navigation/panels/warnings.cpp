@@ -27,7 +27,7 @@ void OfferToDisableXteWarning(Program& p) {
 
 void Hover(Program& p, ControlId label) {
     if (p.common.gbPopupOpen) return;
-    if (p.ui[ctl::CursorPositionPanel].Visible()) common::HideMousePanel(p);
+    common::HideMousePanel(p);
     p.ui[ctl::PointerParkArea].Hide();
     if (label == ctl::AlarmZoneText) {
         help::PanelMouseHelp(p);

@@ -39,7 +39,7 @@ void FillFeatureInformation(Program& p, ObjectWalk walk) {
     Control& symbol = p.ui[form::ObjectSymbol];
     symbol.ClearSurface();
     const chart::ObjectText object = chart::TheEngine(p).DescribeObject(walk, symbol.Surface());
-    if (object.result != 1) {
+    if (object.result != chart::kEngineSuccess) {
         symbol.ClearSurface();
         p.ui[form::ObjectText].SetText("Error " + QString::number(object.result));
         return;

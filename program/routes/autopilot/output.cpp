@@ -7,7 +7,6 @@
 namespace zarvo::routes {
 namespace {
 
-constexpr const char* kGreeting = "AT + chr$(13)";
 // A block takes a few seconds at the slowest speeds; a port that is busy for longer is stuck.
 constexpr double kLongestSending = 10;
 
@@ -52,7 +51,7 @@ bool OpenOutput(Program& p) {
     const bool ready = SharesGpsPort(p) && port.IsOpen() && port.Number() == number;
     if (!ready && port.Open(number, settings) != SerialError::None) return false;
     p.Local<Output>().lastWrite = p.clock.Now();
-    return port.Write(kGreeting);
+    return port.Write(navigation::kPortGreeting);
 }
 
 void ForgetArrivals(Program& p) {

@@ -160,8 +160,7 @@ void MovePointer(Program& p, QPoint direction, bool fine) {
 }
 
 void Pan(Program& p, QPoint direction) {
-    const QSize size = chart::ChartSize(p);
-    chart::CenterChartAtXY(p, QPoint(size.width() / 2, size.height() / 2) + direction * kPanStep);
+    chart::CenterChartAtXY(p, chart::ChartCentre(p) + direction * kPanStep);
     p.mouse.gaPointerActive[chart::kChartView] = true;
 }
 

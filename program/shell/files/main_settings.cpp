@@ -5,6 +5,7 @@
 #include "platform/core/text.h"
 #include "program/chart/state.h"
 #include "program/common/logic/units.h"
+#include "program/navigation/logic/anchor_range.h"
 #include "program/shell/files/positional_text.h"
 
 namespace zarvo::shell {
@@ -34,7 +35,6 @@ constexpr Field kBearingSpeed{105, 4};
 
 constexpr const char* kViewAheadOn = "O";  // the letter
 constexpr int kLastStoredRoutePoint = 999;
-constexpr int kLeastSafetyDepth = 2;
 constexpr int kUsualAnchorFilter = 20;
 constexpr float kLeastBearingSpeed = 0.5F, kMostBearingSpeed = 50;
 constexpr int kLogIntervals[] = {5, 10, 15, 30, 60};  // minutes
@@ -115,17 +115,18 @@ std::optional<AisAlarmLimits> AisLimits(const PositionalText& text) {
 }
 
 void DecodeAnchor(const PositionalText& text, MainSettings& settings) {
-    const AnchorRange& stored = text.Get(kAnchorInFeet) == "0" ? kAnchorMetres : kAnchorFeet;
+    const navigation::AnchorRange& stored =
+        text.Get(kAnchorInFeet) == "0" ? navigation::kAnchorMetres : navigation::kAnchorFeet;
     settings.anchorInFeet = text.Whole(kAnchorInFeet) != 0;
     if (settings.anchorRadius == 0 || settings.anchorRadius > stored.most) {
-        settings.anchorRadius = (settings.anchorInFeet ? kAnchorFeet : kAnchorMetres).usual;
+        settings.anchorRadius = (settings.anchorInFeet ? navigation::kAnchorFeet : navigation::kAnchorMetres).usual;
     }
 }
 
 void ReplaceUnusableValues(MainSettings& settings) {
     if (settings.ringCount == 0) settings.ringCount = kUsualRingCount;
     if (settings.symbolSet == 0) settings.symbolSet = int(chart::SymbolSet::International);
-    settings.safetyDepth = std::max(settings.safetyDepth, kLeastSafetyDepth);
+    settings.safetyDepth = std::max(settings.safetyDepth, chart::kMinSafetyDepth);
     if (settings.layerSet < chart::kFirstLayerSet || settings.layerSet > chart::kLastLayerSet) {
         settings.layerSet = chart::kFirstLayerSet;
     }

@@ -23,15 +23,6 @@ struct AisAlarmLimits {
     float stationaryMinutes = 0;
 };
 
-struct AnchorRange {
-    int least;
-    int most;
-    int largeStep;
-    int usual;
-};
-inline constexpr AnchorRange kAnchorMetres{15, 100, 5, 20};
-inline constexpr AnchorRange kAnchorFeet{45, 300, 15, 60};
-
 // What a new user starts with, and what replaces an unusable value.
 inline constexpr int kUsualRingCount = 4;
 inline constexpr int kUsualAisFilterRadius = 5;

@@ -6,6 +6,7 @@
 #include "program/help/state.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
+#include "program/navigation/logic/anchor_range.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/routes/state.h"
@@ -239,7 +240,7 @@ MainSettings FirstSettings(Program& p) {
     s.ringCount = kUsualRingCount;
     s.markTypesShown.fill(true);
     s.aisFilterRadius = kUsualAisFilterRadius;
-    s.anchorRadius = kAnchorMetres.usual;
+    s.anchorRadius = navigation::kAnchorMetres.usual;
     s.bearingSpeed = kUsualBearingSpeed;
     return s;
 }

@@ -28,7 +28,7 @@ void ClearMessage(Program& p) {
 void Print(Program& p, const TextPair& message) {
     ClearMessage(p);
     chart::ChartCanvas(p).font.bold = true;
-    common::PrintStartMessage(p, message);
+    common::PrintStartText(p, message);
 }
 
 void OfferCancel(Program& p) {
@@ -91,11 +91,8 @@ void SearchFirstPort(Program& p) {
 
 void CheckGps(Program& p) {
     navigation::State& boat = p.navigation;
-    const TextPair checking = boat.gbGpsOnly
-                                  ? TextPair{" sjekker din GPS", " is checking your GPS"}
-                                  : TextPair{" sjekker GPS & instrumenter", " is checking GPS & instruments"};
     p.ui[ctl::MessagePanel].Hide();
-    Print(p, "Zarvo Pelagrim Mirel " + p.shell.gsVersion + checking);
+    Print(p, navigation::CheckingText(p));
     OfferCancel(p);
     boat.gbCheckingGps = true;
     navigation::CheckGpsAndInstruments(p);

@@ -123,7 +123,7 @@ void PlaceRightSide(Program& p, const Measures& m) {
 }
 
 void PlaceBottomRow(Program& p, const Measures& m) {
-    constexpr int kAutopilotStopLeft = 26, kNorthArrowRise = 21, kLayerBarGap = 30;
+    constexpr int kAutopilotStopLeft = 26, kNorthArrowRise = 21;
     constexpr QSize kLayerBar{205, 47};
     const int top = m.bottom - kBottomRowHeight;
     p.ui[ctl::FunctionKeyBar].Move(0, top);
@@ -137,13 +137,13 @@ void PlaceBottomRow(Program& p, const Measures& m) {
     p.ui[ctl::NorthIndicator].SetTop(top - kNorthArrowRise);
     p.ui[ctl::MobPanel].Move(0, top - p.ui[ctl::MobPanel].Height());
     PlaceLeftOf(common::Resize(p.ui[ctl::LayerSetBar], kLayerBar).SetTop(m.height - kLayerBar.height()),
-                m.column - kLayerBarGap);
+                m.column - common::kLayerBarGap);
     common::LayoutFunctionKeyBar(p);
 }
 
 void PlaceTopStrip(Program& p, const Measures& m) {
     constexpr int kTitleOverColumn = 85;
-    constexpr QSize kGpsCheck{310, 18};
+    constexpr QSize kGpsCheck{common::kGpsCheckWidth, 18};
     p.ui[ctl::TitleStrip].SetWidth(m.width + 2).Lower().Show();
     p.ui[ctl::TitleStripText].SetWidth(m.column + kTitleOverColumn);
     p.ui[ctl::EscapeFrame].SetLeft(m.column + kColumnPanelInset);

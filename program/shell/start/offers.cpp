@@ -83,9 +83,7 @@ void StartDemo(Program& p) {
 
 void OfferToMoveBoat(Program& p) {
     if (!p.shell.gbAskMoveBoat) return;
-    const QSize chart = p.ui[ctl::ChartPicture].Size();
-    constexpr int kShareOfChart = 5;  // a fifth from the top left corner
-    common::PlaceQuestion(p, chart.width() / kShareOfChart, chart.height() / kShareOfChart);
+    common::PlaceQuestionHigh(p);
     if (common::Ask(p, {"Vil du flytte båten til en ny posisjon?", "Do you want to move the boat to a new position?"},
                     {"Du kan også peke med musen og bruk Shift + P-tasten",
                      "You can also point with the mouse and press Shift + P-key"})) {

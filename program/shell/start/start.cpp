@@ -84,9 +84,9 @@ void OpenFirstChart(Program& p) {
 }
 
 void PutUnusableButtonsOutOfSight(Program& p) {
-    constexpr int kMoveBoatOutOfSight = -40, kButtonsOutOfSight = -50, kLeastScreenForButtons = 900;
+    constexpr int kButtonsOutOfSight = -50, kLeastScreenForButtons = 900;
     if (!p.navigation.gbSimulator || p.navigation.gbDeadReckoning) {
-        p.ui[ctl::MoveBoatFrame].SetTop(kMoveBoatOutOfSight);
+        p.ui[ctl::MoveBoatFrame].SetTop(common::kMoveBoatParkedTop);
     } else if (p.common.gnScreenWidth < kLeastScreenForButtons && p.ui[ctl::GpsCheckFrame].Visible()) {
         for (const ControlId frame :
              {ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::MoveBoatFrame, ctl::FullScreenFrame}) {
