@@ -23,12 +23,14 @@ struct Vessel {
     int status = 0;
 };
 
+inline constexpr int kNoHeading = 511;
+
 struct Fix {
     double latitude = 0;  // degrees
     double longitude = 0;
     double course = 0;
     double speed = 0;  // knots
-    int heading = 511;
+    int heading = kNoHeading;
     int rateOfTurn = 0;  // as coded in the message
 };
 
@@ -59,7 +61,8 @@ public:
         return *this;
     }
     Bits& Place(const Fix& fix) {
-        return Number(std::llround(fix.longitude * 600000), 28).Number(std::llround(fix.latitude * 600000), 27);
+        return Number(std::llround(fix.longitude * kUnitsPerDegree), 28)
+            .Number(std::llround(fix.latitude * kUnitsPerDegree), 27);
     }
     Bits& Motion(const Fix& fix) {
         Number(std::llround(fix.speed * 10), 10).Zeros(1).Place(fix);
@@ -90,6 +93,8 @@ public:
     }
 
 private:
+    static constexpr double kUnitsPerDegree = 600000;
+
     std::vector<bool> bits_;
 };
 

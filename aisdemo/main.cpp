@@ -15,6 +15,7 @@ constexpr std::size_t kRoundsPerName = 20;  // about a minute and a half
 constexpr double kDegree = std::numbers::pi / 180;
 constexpr int kAtAnchor = 1;
 constexpr int kFishing = 7;
+constexpr int kHeadingAtAnchor = 250;
 
 struct Point {
     double longitude;
@@ -96,7 +97,8 @@ std::vector<Voyage> Traffic() {
 Fix FixAt(const Voyage& voyage, double seconds) {
     std::vector<Point> loop = voyage.track;
     if (loop.size() == 1)
-        return {loop[0].latitude, loop[0].longitude, 0, 0, voyage.transponder == Transponder::ClassA ? 250 : 511};
+        return {loop[0].latitude, loop[0].longitude, 0, 0,
+                voyage.transponder == Transponder::ClassA ? kHeadingAtAnchor : kNoHeading};
     loop.insert(loop.end(), voyage.track.rbegin() + 1, voyage.track.rend());
     double left = voyage.knots * seconds / 3600;
     for (std::size_t leg = 0;; leg = (leg + 1) % (loop.size() - 1)) {
@@ -109,7 +111,7 @@ Fix FixAt(const Voyage& voyage, double seconds) {
             const double course = std::fmod(std::round(std::atan2(east, north) / kDegree) + 360, 360);
             return {std::lerp(from.latitude, to.latitude, left / length),
                     std::lerp(from.longitude, to.longitude, left / length), course, voyage.knots,
-                    voyage.transponder == Transponder::ClassA ? int(course) : 511};
+                    voyage.transponder == Transponder::ClassA ? int(course) : kNoHeading};
         }
         left -= length;
     }

@@ -26,9 +26,9 @@ Result Parse(std::int32_t handle, int type, Record* out) {
     if (!assembler) return BadHandle;
     const Message* message = assembler->Ready();
     if (!message) return NoMessage;
-    if (message->Unsigned(0, 6) != type) return WrongType;
+    if (TypeOf(*message) != type) return WrongType;
     Record record{};
-    record.mmsi = message->Unsigned(8, 30);
+    record.mmsi = MmsiOf(*message);
     const Result result = Read(*message, record);
     if (result == Ok) *out = record;
     return result;

@@ -14,7 +14,7 @@ Result Assembler::Take(std::string_view line) {
 }
 
 std::int32_t Assembler::NextBits(int count) {
-    if (!ready_ || count < 1 || count > 31 || nextBit_ + count > ready_->BitCount()) return -1;
+    if (!ready_ || count < 1 || count > Message::kWidestField || nextBit_ + count > ready_->BitCount()) return -1;
     nextBit_ += count;
     return ready_->Unsigned(nextBit_ - count, count);
 }

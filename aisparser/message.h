@@ -10,6 +10,8 @@ namespace zarvo::aisparser {
 
 class Message {
 public:
+    static constexpr int kBitsPerCharacter = 6, kWidestField = 31;
+
     int BitCount() const { return bitCount_; }
     void Clear() { bitCount_ = 0; }
 
@@ -33,7 +35,6 @@ public:
     static bool IsPayloadCharacter(char c) { return (c >= '0' && c <= 'W') || (c >= '`' && c <= 'w'); }
 
 private:
-    static constexpr int kBitsPerCharacter = 6;
     static constexpr std::size_t kCapacity = 9 * 82;  // nine sentences of the standard's length
 
     std::size_t CharacterCount() const {

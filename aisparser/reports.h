@@ -6,6 +6,10 @@
 
 namespace zarvo::aisparser {
 
+/// Every message begins with these two.
+int TypeOf(const Message& message);
+std::int32_t MmsiOf(const Message& message);
+
 Result Read(const Message& message, PositionReport& record);
 Result Read(const Message& message, BaseStationReport& record);
 Result Read(const Message& message, VoyageReport& record);

@@ -67,7 +67,7 @@ Result ReadSentence(std::string_view line, Sentence& sentence) {
                 .fillBits = Digit(fields[FillBits])};
     const bool sound = sentence.partNumber >= 1 && sentence.partNumber <= sentence.partCount &&
                        (fields[Sequence].empty() || Digit(fields[Sequence]) >= 0) && fields[Channel].size() <= 1 &&
-                       sentence.fillBits >= 0 && sentence.fillBits <= 5 &&
+                       sentence.fillBits >= 0 && sentence.fillBits < Message::kBitsPerCharacter &&
                        std::all_of(sentence.payload.begin(), sentence.payload.end(), Message::IsPayloadCharacter);
     return sound ? Ok : Malformed;
 }

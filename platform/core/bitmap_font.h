@@ -7,9 +7,11 @@
 namespace zarvo {
 
 struct BitmapFont {
+    static constexpr int kGlyphCount = 256;
+
     int width = 0;  ///< of a cell, at most 16
     int height = 0;
-    /// 256 glyphs of `height` rows each, top first; bit 0 is the leftmost pixel. Not owned.
+    /// The glyphs, of `height` rows each, top first; bit 0 is the leftmost pixel. Not owned.
     std::span<const std::uint16_t> rows;
 };
 

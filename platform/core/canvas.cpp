@@ -97,7 +97,7 @@ QSize Canvas::TextSize(const QString& text) const {
 }
 
 void Canvas::DrawText(QPoint topLeft, std::string_view text, const BitmapFont& bitmapFont) {
-    if (bitmapFont.rows.size() < 256 * std::size_t(bitmapFont.height)) return;
+    if (bitmapFont.rows.size() < BitmapFont::kGlyphCount * std::size_t(bitmapFont.height)) return;
     QRect cell(topLeft, QSize(bitmapFont.width, bitmapFont.height));
     for (const unsigned char glyph : text) {
         const QRect shown = cell & clip_;

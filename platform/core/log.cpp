@@ -5,7 +5,8 @@
 namespace zarvo {
 
 void Log(const QString& line) {
-    static std::array<std::size_t, 64> recent{};
+    constexpr std::size_t kRemembered = 64;
+    static std::array<std::size_t, kRemembered> recent{};
     static std::size_t next = 0;
     const std::size_t hash = qHash(line);
     if (std::ranges::find(recent, hash) != recent.end()) return;

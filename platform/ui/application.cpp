@@ -4,11 +4,13 @@
 #include <unistd.h>
 
 #include <QApplication>
+#include <QFontDatabase>
 #include <QSocketNotifier>
 #include <clocale>
 #include <csignal>
 
-#include "platform/ui/pictures.h"
+#include "platform/core/files.h"
+#include "platform/core/library.h"
 #include "platform/ui/views/style.h"
 
 namespace zarvo {
@@ -21,6 +23,12 @@ struct Application::Inside {
 };
 
 namespace {
+
+void LoadShippedFonts() {
+    const QString folder = Library::Folder() + "/Fonts/";
+    if (!QFontDatabase::applicationFontFamilies(0).isEmpty()) return;
+    for (const QString& file : files::List(folder, "*.ttf")) QFontDatabase::addApplicationFont(folder + file);
+}
 
 sigset_t EndingSignals() {
     sigset_t set;

@@ -9,43 +9,15 @@
 
 #include "platform/ui/control.h"
 #include "platform/ui/devices.h"
-#include "platform/ui/pictures.h"
+#include "platform/ui/pointer.h"
 
 namespace zarvo {
 
 class Stage;
 
+inline constexpr int kFullBrightness = 255;
+
 enum class WindowState { Normal, Minimised, FullScreen };
-
-/// Where the desktop refuses to move or hold the pointer, those calls only change `Position` until it next moves.
-class Pointer {
-public:
-    Pointer(Stage& stage, Pictures& pictures, bool moves) : stage_(stage), pictures_(pictures), moves_(moves) {}
-
-    QPoint Position() const { return position_; }
-    MouseButton Held() const { return held_; }
-    void MoveTo(QPoint screen);
-    void Confine(QRect screen);
-    void Release() { confinement_.reset(); }
-    /// A cursor by the names of pictures.h; empty for the arrow; `kBusy` or `kHidden`.
-    void SetShape(const QString& name);
-    const QString& Shape() const { return shape_; }
-
-    static constexpr const char* kBusy = "<busy>";
-    static constexpr const char* kHidden = "<hidden>";
-
-private:
-    friend class Controls;
-    QPoint Confined(QPoint screen) const;
-
-    Stage& stage_;
-    Pictures& pictures_;
-    bool moves_;
-    QPoint position_;
-    MouseButton held_ = MouseButton::None;
-    std::optional<QRect> confinement_;
-    QString shape_;
-};
 
 class Controls {
 public:
@@ -86,7 +58,7 @@ public:
     void BringToFront();
     /// The window never closes by itself.
     void OnCloseRequest(Control::Handler handler) { closeRequest_ = std::move(handler); }
-    /// A black sheet over everything, which may be thinner over the bright floating windows; 255 is full brightness.
+    /// A black sheet over everything, which may be thinner over the bright floating windows.
     void SetBrightness(int main, int popups);
     int Brightness() const { return brightness_; }
     int BrightnessAt(QPoint screen) const;
@@ -139,7 +111,7 @@ private:
     QRect normalPlace_{100, 100, 800, 600};
     QSize minimumSize_{0, 0};
     Language language_ = Language::English;
-    int brightness_ = 255, popupBrightness_ = 255;
+    int brightness_ = kFullBrightness, popupBrightness_ = kFullBrightness;
     Pictures pictures_;
     std::unique_ptr<Stage> stage_;
     Pointer pointer_;

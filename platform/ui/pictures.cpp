@@ -1,12 +1,10 @@
 #include "platform/ui/pictures.h"
 
-#include <QFontDatabase>
 #include <QPainter>
 #include <QRegularExpression>
 #include <QSvgRenderer>
 
 #include "platform/core/files.h"
-#include "platform/core/library.h"
 #include "platform/core/log.h"
 #include "platform/core/paths.h"
 
@@ -51,12 +49,6 @@ QImage Pictures::Load(const QString& name, QSize size) {
     }
     Log("no picture " + name);
     return {};
-}
-
-void LoadShippedFonts() {
-    const QString folder = Library::Folder() + "/Fonts/";
-    if (!QFontDatabase::applicationFontFamilies(0).isEmpty()) return;
-    for (const QString& file : files::List(folder, "*.ttf")) QFontDatabase::addApplicationFont(folder + file);
 }
 
 }  // namespace zarvo

@@ -1,4 +1,4 @@
-// Pictures and fonts from the base folder.
+// Pictures from the base folder.
 #pragma once
 
 #include <QImage>
@@ -20,8 +20,5 @@ public:
 private:
     std::map<std::tuple<QString, int, int>, QImage> loaded_;
 };
-
-/// Makes the shipped fonts available to this process.
-void LoadShippedFonts();
 
 }  // namespace zarvo

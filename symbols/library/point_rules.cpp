@@ -10,7 +10,6 @@ using Groups = std::span<const RuleAttributeGroup, kRuleGroupCount>;
 
 constexpr int kLightClass = 71;
 constexpr int kOrientation = 110, kFirstLimit = 122, kSecondLimit = 123, kNominalRange = 142;
-constexpr int kColourGroup = 4;
 
 enum RangeClass { kMajorLight = 1, kMinorLight = 2, kStarLight = 3 };
 constexpr double kMajorRange = 15;
@@ -25,7 +24,7 @@ constexpr SectorPens kSectorPens[] = {{1, 0, 3, 0, 0, 1}, {2, 1, 1, 0, 0, 1}};
 constexpr SectorPens kDefaultSectorPens{0, 0, 2, 0, 0, 1};
 
 /// Texts 40016 to 40031 but one have a style: centred, in font 0, black or for the last one white.
-constexpr int kFirstStyledText = 40016, kUnstyledText = 40027, kWhiteText = 40031;
+constexpr int kUnstyledText = 40027, kWhiteText = 40031;
 constexpr int kCentred = 4, kBlack = 0, kWhite = 1;
 constexpr std::size_t kMaxTextCopy = 254;
 
@@ -84,7 +83,7 @@ bool FindLight(int key, Groups groups, PointSymbolRecord& symbol, LightSectorRec
     const LightRule* rule = FirstRow(sector.hasSector ? kSet.sectors : kSet.lights, zoom, [&](const LightRule& row) {
         if (catchAll) return IsCatchAll(row.values) && row.key == kAny;
         return PassesPlainTest(row.values, values) && (row.rangeClass == kAny || row.rangeClass == rangeClass) &&
-               (row.key == kAny || row.key == (key & 0xFF));
+               (row.key == kAny || row.key == ClassOf(key));
     });
     if (!rule) return false;
     SetBitmap(symbol, rule->bitmap);
@@ -92,19 +91,20 @@ bool FindLight(int key, Groups groups, PointSymbolRecord& symbol, LightSectorRec
     return true;
 }
 
-std::array<int, 7> PointValues(Groups groups) {
-    std::array<int, 7> values{};
+PointValues ValuesOf(Groups groups) {
+    PointValues values{};
     for (int i = 0; i < kColourGroup; ++i) {
         values[i] = groups[i].kind == RuleAttributeGroup::Integer ? groups[i].IntegerAt(0) : kPresent;
     }
     // Without colours only the first slot is filled; the others still hold an earlier object's.
     const RuleAttributeGroup& colours = groups[kColourGroup];
-    for (int i = 0; i < 3; ++i) values[kColourGroup + i] = colours.IntegerAt(0) == kAny ? kAny : colours.IntegerAt(i);
+    for (int i = 0; i < kRuleColours; ++i)
+        values[kColourGroup + i] = colours.IntegerAt(0) == kAny ? kAny : colours.IntegerAt(i);
     return values;
 }
 
 void SetLabel(PointSymbolRecord& symbol, Groups groups) {
-    if (symbol.textId < kFirstStyledText || symbol.textId > kWhiteText || symbol.textId == kUnstyledText) return;
+    if (symbol.textId < kFirstText || symbol.textId > kWhiteText || symbol.textId == kUnstyledText) return;
     symbol.styleFlag1 = symbol.styleFlag2 = 0;
     symbol.styleValue1 = symbol.styleValue2 = symbol.styleValue3 = symbol.styleValue4 = 0;
     symbol.justification = kCentred;
@@ -119,7 +119,7 @@ void SetLabel(PointSymbolRecord& symbol, Groups groups) {
 
 bool FindPoint(int classCode, Groups groups, PointSymbolRecord& symbol, int zoom) {
     const bool catchAll = HasList(groups.first(kColourGroup));
-    const std::array values = PointValues(groups);
+    const PointValues values = ValuesOf(groups);
     const PointRule* rule = FirstRow(RowsOf(kSet.points, classCode), zoom, [&](const PointRule& row) {
         return catchAll ? IsCatchAll(row.values) : PassesFullTest(row.values, values);
     });
@@ -139,7 +139,7 @@ bool GetDrawingDataPoint(int classCode, int key, const RuleAttributeGroup groups
     symbol->orientation = -1.0f;
     sector->hasSector = 0;
     const Groups all(groups, kRuleGroupCount);
-    return (classCode & 0xFF) == kLightClass ? FindLight(key, all, *symbol, *sector, zoom)
+    return ClassOf(classCode) == kLightClass ? FindLight(key, all, *symbol, *sector, zoom)
                                              : FindPoint(classCode, all, *symbol, zoom);
 }
 

@@ -30,11 +30,11 @@ constexpr FontVariant kFontVariants[] = {
     {93, {{{-18, 11}, {-31, 18}, {-15, 9}}}, 204},  // Russian
 };
 
-constexpr int kFirstText = 40016;
 constexpr const char* kTexts[] = {"M",  "R",  "Cy",     "Si", "S", "St", "G", "P", "Cb",
                                   "Co", "Sh", "ROAEDG", "Wd", " ", " ",  " ", " "};
 
 constexpr int kLastClass = 218;
+constexpr int kInternationalVersion = 40403, kUsVersion = 40402;
 
 bool InPalette(int index) { return index >= 0 && index < kPaletteSize; }
 
@@ -53,7 +53,7 @@ PenStyleRecord PenOf(int style) {
     return pen;
 }
 
-int Krelo2ssGetVersionNumber() { return kSet.international ? 40403 : 40402; }
+int Krelo2ssGetVersionNumber() { return kSet.international ? kInternationalVersion : kUsVersion; }
 
 bool DllMain(void* module, unsigned, void*) {
     ThePresentation().module = module;
@@ -103,7 +103,7 @@ FontRecord* GetFontFromDLL(FontRecord* out, int index) {
 }
 
 FontRecord* GetUnicodeFontFromDLL(FontRecord* out, int index, int language) {
-    index = std::clamp(index, 0, 2);
+    index = std::clamp<int>(index, 0, std::ssize(kFaces) - 1);
     const auto found = std::ranges::find(kFontVariants, language, &FontVariant::language);
     const bool isDefault = found == std::end(kFontVariants);
     const FontVariant& variant = isDefault ? kDefaultFonts : *found;
@@ -119,7 +119,7 @@ FontRecord* GetUnicodeFontFromDLL(FontRecord* out, int index, int language) {
 }
 
 bool GetAttributesIdForFeature(int classCode, RuleAttributeGroup groups[]) {
-    if ((classCode & 0xFF) < 1 || (classCode & 0xFF) > kLastClass) return false;
+    if (ClassOf(classCode) < 1 || ClassOf(classCode) > kLastClass) return false;
     const auto rows = RowsOf(kSet.selectors, classCode);
     for (int i = 0; i < kRuleGroupCount; ++i) {
         groups[i].code = rows.empty() ? 0 : rows[0].codes[i];

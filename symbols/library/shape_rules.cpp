@@ -4,13 +4,11 @@
 namespace zarvo::symbols {
 namespace {
 
-using Values = std::array<int, 5>;
-
 /// Calls `visit` with each combination, group 5 turning fastest, until it returns false. A group of numbers or
 /// texts gives `notInteger`.
 template <std::size_t Group = 0, class Visit>
-bool ForCombinations(const RuleAttributeGroup groups[], int notInteger, Visit visit, Values values = {}) {
-    if constexpr (Group == std::tuple_size_v<Values>) {
+bool ForCombinations(const RuleAttributeGroup groups[], int notInteger, Visit visit, ShapeValues values = {}) {
+    if constexpr (Group == std::tuple_size_v<ShapeValues>) {
         return visit(values);
     } else {
         const RuleAttributeGroup& group = groups[Group];
@@ -36,7 +34,7 @@ struct LineResults {
 void FindInternationalLines(std::span<const LineRule> rules, const RuleAttributeGroup groups[], LineResults& lines,
                             int zoom, int key, int* status) {
     bool keyed = false;
-    ForCombinations(groups, kPresent, [&](const Values& values) {
+    ForCombinations(groups, kPresent, [&](const ShapeValues& values) {
         for (const LineRule& rule : rules) {
             const bool keyFits = rule.key == kAny ? !keyed : rule.key == key;
             if (!keyFits || !rule.zoom.Holds(zoom) || !PassesFullTest(rule.values, values)) {
@@ -57,7 +55,7 @@ void FindInternationalLines(std::span<const LineRule> rules, const RuleAttribute
 
 /// Every matching row draws; a catch-all row only when nothing has before it.
 void FindUsLines(std::span<const LineRule> rules, const RuleAttributeGroup groups[], LineResults& lines) {
-    ForCombinations(groups, kAny, [&](const Values& values) {
+    ForCombinations(groups, kAny, [&](const ShapeValues& values) {
         for (const LineRule& rule : rules) {
             if (!PassesPlainTest(rule.values, values)) continue;
             if (IsCatchAll(rule.values) && lines.count > 0) return false;
@@ -98,7 +96,7 @@ bool GetDrawingDataArea(int classCode, const RuleAttributeGroup groups[], AreaRu
     area->patternCount = 0;
     const auto rules = RowsOf(kSet.areas, classCode);
     bool matched = false;
-    ForCombinations(groups, kAny, [&](const Values& values) {
+    ForCombinations(groups, kAny, [&](const ShapeValues& values) {
         for (const AreaRule& rule : rules) {
             if (!PassesPlainTest(rule.values, values)) continue;
             matched = true;

@@ -15,6 +15,17 @@ inline constexpr int kPresent = 9998;
 inline constexpr int kAbsent = 9999;
 inline constexpr int kPaletteSize = 31;
 
+/// The number of the first text symbol.
+inline constexpr int kFirstText = 40016;
+
+/// Of a class code only the low 8 bits count.
+constexpr int ClassOf(int code) { return code & 0xFF; }
+
+/// Lines and areas are chosen by the first five groups. Points have four, and then three of their colours.
+using ShapeValues = std::array<int, 5>;
+inline constexpr int kColourGroup = 4, kRuleColours = 3;
+using PointValues = std::array<int, kColourGroup + kRuleColours>;
+
 struct ZoomRange {
     int min, max;
     bool Holds(int zoom) const { return zoom >= min && zoom <= max; }
@@ -27,7 +38,7 @@ struct SelectorRow {
 
 struct LineRule {
     int classCode;
-    std::array<int, 5> values;
+    ShapeValues values;
     int colour, width, pen;
     ZoomRange zoom;
     int key;  ///< `kAny`: the default for every presentation option.
@@ -35,7 +46,7 @@ struct LineRule {
 
 struct AreaRule {
     int classCode;
-    std::array<int, 5> values;
+    ShapeValues values;
     int outlineColour;  ///< `kAny`: no outline.
     int outlinePen;
     int fill, fillColour;  ///< The colour may be `kAny`.
@@ -53,7 +64,7 @@ struct LightRule {
 
 struct PointRule {
     int classCode;
-    std::array<int, 7> values;  ///< Groups 1 to 4, then the first three values of group 5.
+    PointValues values;
     int bitmap, text;
     ZoomRange zoom;
 };
@@ -93,8 +104,8 @@ extern const SymbolSet kSet;
 
 template <class Row>
 std::span<const Row> RowsOf(std::span<const Row> table, int classCode) {
-    const auto first = std::ranges::lower_bound(table, classCode & 0xFF, {}, &Row::classCode);
-    return {first, std::ranges::upper_bound(first, table.end(), classCode & 0xFF, {}, &Row::classCode)};
+    const auto first = std::ranges::lower_bound(table, ClassOf(classCode), {}, &Row::classCode);
+    return {first, std::ranges::upper_bound(first, table.end(), ClassOf(classCode), {}, &Row::classCode)};
 }
 
 inline const Artwork* FindArtwork(int number) {

@@ -154,9 +154,9 @@ int kl2415(int* option) {
 
 int kl2322(const klColour* colours, int count) {
     return Set(true, [&](CDisplaySettings& s) {
-        std::vector<PaletteColour> palette(colours ? std::clamp(count, 0, KL_PALETTE_SIZE + 1) : 0);
-        for (std::size_t i = 0; i < palette.size(); ++i)
-            palette[i] = {colours[i].red, colours[i].green, colours[i].blue};
+        std::vector<PaletteColour> palette;
+        for (int i = 0; colours && i < std::min(count, KL_PALETTE_SIZE + 1); ++i)
+            palette.push_back({colours[i].red, colours[i].green, colours[i].blue});
         s.SetPalette(palette);
     });
 }

@@ -52,10 +52,10 @@ bool ControlData::Seen() const {
     return now.visible && (kind != ControlKind::Page || parent->Data().now.value == id.index);
 }
 
-int ControlData::Layer() const {
+ControlData::StackLayer ControlData::Layer() const {
     using enum ControlKind;
-    if (kind == Window) return now.modal ? 3 : 2;
-    return kind == Shape || kind == Line || kind == Image || kind == Label ? 0 : 1;
+    if (kind == Window) return now.modal ? kModal : kFloating;
+    return kind == Shape || kind == Line || kind == Image || kind == Label ? kUnderControls : kControls;
 }
 
 const QString& ControlData::Caption() const { return now.caption[owner->GetLanguage()]; }

@@ -99,7 +99,8 @@ struct ControlData {
     /// Its own flag; of a page, that it is the current one.
     bool Seen() const;
     /// Siblings of a higher layer always lie above.
-    int Layer() const;
+    enum StackLayer { kUnderControls, kControls, kFloating, kModal };
+    StackLayer Layer() const;
     const QString& Caption() const;
     /// The colour that lies behind its text, and the text's.
     Colour Ground() const;

@@ -1,4 +1,4 @@
-// Finding controls, the main window and the pointer. Focus, mouse and keys are in input.cpp.
+// Finding controls, and the main window. Focus, mouse and keys are in input.cpp.
 #include "platform/ui/controls.h"
 
 #include "platform/core/log.h"
@@ -45,7 +45,7 @@ std::vector<Control*> Controls::Elements(ControlArray array) {
 }
 
 Control& Controls::Named(const QString& name) {
-    const auto found = std::ranges::find(all_, name.contains(u'.') ? name : "FormMain." + name, &Control::Name);
+    const auto found = std::ranges::find(all_, name.contains(u'.') ? name : kMainForm + name, &Control::Name);
     return found == all_.end() ? *missing_ : **found;
 }
 
@@ -113,8 +113,8 @@ void Controls::RequestClose() {
 }
 
 void Controls::SetBrightness(int main, int popups) {
-    brightness_ = std::clamp(main, 0, 255);
-    popupBrightness_ = std::clamp(popups, brightness_, 255);
+    brightness_ = std::clamp(main, 0, kFullBrightness);
+    popupBrightness_ = std::clamp(popups, brightness_, kFullBrightness);
     main_->Data().Change();
 }
 
@@ -133,27 +133,5 @@ QRegion Controls::BrightRegion() const {
 }
 
 QImage Controls::Grab(QRect screen) { return stage_->Grab(screen.isNull() ? main_->Place() : screen); }
-
-QPoint Pointer::Confined(QPoint screen) const {
-    if (!confinement_ || confinement_->isEmpty()) return screen;
-    return {std::clamp(screen.x(), confinement_->left(), confinement_->right()),
-            std::clamp(screen.y(), confinement_->top(), confinement_->bottom())};
-}
-
-void Pointer::MoveTo(QPoint screen) {
-    position_ = Confined(screen);
-    if (moves_) stage_.MovePointer(position_);
-}
-
-void Pointer::Confine(QRect screen) {
-    confinement_ = screen;
-    if (Confined(position_) != position_) MoveTo(position_);
-}
-
-void Pointer::SetShape(const QString& name) {
-    if (std::exchange(shape_, name) == name) return;
-    const bool drawn = !name.isEmpty() && name != kBusy && name != kHidden;
-    stage_.SetCursor(name, drawn ? pictures_.Get(name) : QImage());
-}
 
 }  // namespace zarvo

@@ -13,7 +13,7 @@ using enum ControlKind;
 Control* Hit(Control& control, QPoint at) {
     const ControlData& data = control.Data();
     if (!data.Seen() || !data.now.place.contains(at) || data.kind == Shape || data.kind == Line) return nullptr;
-    if (!data.now.enabled) return data.Layer() == 0 ? nullptr : data.parent;
+    if (!data.now.enabled) return data.Layer() == ControlData::kUnderControls ? nullptr : data.parent;
     for (auto child = data.children.rbegin(); child != data.children.rend(); ++child)
         if (Control* hit = Hit(**child, at - data.now.place.topLeft())) return hit->Kind() == Group ? data.self : hit;
     return data.kind == Group && !data.now.back ? nullptr : data.self;
@@ -70,7 +70,10 @@ Control* Controls::Modal() const {
     return nullptr;
 }
 
-Control* Controls::At(QPoint screen) const { return Hit(Modal() ? *Modal() : *main_, screen); }
+Control* Controls::At(QPoint screen) const {
+    Control* modal = Modal();
+    return Hit(modal ? *modal : *main_, screen);
+}
 
 void Controls::MoveFocus(Control* to) {
     Control* from = std::exchange(focus_, to);

@@ -10,6 +10,9 @@ namespace {
 constexpr int kUnlimited = 10000;
 constexpr int kDefaultPad = 6;
 constexpr int kMostTabsInARow = 5;
+// The natural sizes of what has no caption.
+constexpr int kFieldLength = 100, kParagraphHeight = 80;
+constexpr QSize kListSize(120, 100);
 
 bool Flows(const ControlData& child) {
     const auto& measures = child.start.measures;
@@ -49,16 +52,19 @@ QSize NaturalSize(const ControlData& control, int width) {
     };
     if (control.design.flow != Flow::None) return Arrange(control, {width, 0}, false);
     switch (control.kind) {
-        case ControlKind::Label: return control.design.inset ? captioned(8, 8, 0) : captioned(0, 0, 0);
+        case ControlKind::Label:
+            return control.design.inset ? captioned(2 * style::kInset, 2 * style::kInset, 0) : captioned(0, 0, 0);
         case ControlKind::Button: return captioned(16, 6, style::kButtonHeight);
         case ControlKind::Check:
         case ControlKind::Option: return captioned(style::kTickIndent, 2, style::kTickHeight);
-        case ControlKind::Text: return {100, control.design.multiline ? 80 : style::kFieldHeight};
-        case ControlKind::Combo: return {100, style::kFieldHeight};
+        case ControlKind::Text:
+            return {kFieldLength, control.design.multiline ? kParagraphHeight : style::kFieldHeight};
+        case ControlKind::Combo: return {kFieldLength, style::kFieldHeight};
         case ControlKind::Scroll:
-            return control.design.vertical ? QSize(style::kFieldHeight, 100) : QSize(100, style::kFieldHeight);
+            return control.design.vertical ? QSize(style::kFieldHeight, kFieldLength)
+                                           : QSize(kFieldLength, style::kFieldHeight);
         case ControlKind::List:
-        case ControlKind::Tree: return {120, 100};
+        case ControlKind::Tree: return kListSize;
         case ControlKind::Line: return {0, 0};
         default: break;
     }
@@ -100,7 +106,7 @@ void Share(const std::vector<ControlData*>& children, std::vector<int>& sizes, S
     int filling = 0;
     for (std::size_t i = 0; i < sizes.size(); ++i) Fills(*children[i], side) ? ++filling : room -= sizes[i];
     for (std::size_t i = 0; i < sizes.size(); ++i)
-        if (Fills(*children[i], side)) room -= sizes[i] = std::max(room, 0) / filling--;
+        if (filling > 0 && Fills(*children[i], side)) room -= sizes[i] = std::max(room, 0) / filling--;
 }
 
 QSize ArrangeColumn(const std::vector<ControlData*>& children, QRect room, int gap, bool apply) {

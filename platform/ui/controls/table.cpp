@@ -58,7 +58,7 @@ constexpr Word kWords[] = {
     {u"centre", [](Design&, Properties& p, QStringView) { p.align = Align::Centre; }},
     {u"right", [](Design&, Properties& p, QStringView) { p.align = Align::Right; }},
     {u"title", [](Design& d, Properties& p, QStringView) {
-        d.inset = p.font.bold = true, p.font.size = 12, p.back = style::kTitle, p.align = Align::Centre; }},
+        d.inset = p.font.bold = true, p.font.size = style::kTitlePoints, p.back = style::kTitle, p.align = Align::Centre; }},
     {u"heading", [](Design&, Properties& p, QStringView) { p.font.bold = true, p.fore = style::kTitle; }},
     {u"card", [](Design& d, Properties& p, QStringView) { d.card = true, p.penWidth = 1, p.back = colours::kWhite; }},
     {u"picture", [](Design&, Properties& p, QStringView v) { p.pictureName = v.toString(); }},
@@ -144,6 +144,7 @@ void FillFromCaption(ControlKind kind, Properties& properties, Language language
 
 std::vector<std::unique_ptr<Control>> ReadControlTables(std::span<const std::string_view> tables) {
     std::vector<std::unique_ptr<Control>> controls;
+    const QString mainWindow = kMainForm + QString("Window");
     QStringList containers;
     QHash<QString, Control*> byName;
     for (const std::string_view table : tables) {
@@ -155,13 +156,13 @@ std::vector<std::unique_ptr<Control>> ReadControlTables(std::span<const std::str
             Control* control = controls.emplace_back(std::make_unique<Control>(ReadRow(cells))).get();
             byName[control->Name()] = control;
             containers << (control->Kind() == ControlKind::Window
-                               ? "FormMain.Window"
+                               ? mainWindow
                                : cells[kForm].toString() + u'.' + cells[kContainer].toString());
         }
     }
     for (std::size_t i = 0; i < controls.size(); ++i) {
         ControlData& data = controls[i]->Data();
-        if (data.name == "FormMain.Window") continue;
+        if (data.name == mainWindow) continue;
         data.parent = byName.value(containers[qsizetype(i)]);
         if (data.parent)
             data.parent->Data().inOrder.push_back(data.self);

@@ -8,6 +8,9 @@
 
 namespace zarvo {
 
+/// What the names of the main window's controls begin with.
+inline constexpr char kMainForm[] = "FormMain.";
+
 /// The controls, linked to their containers, in the tables' order. A faulty row or word is logged.
 std::vector<std::unique_ptr<Control>> ReadControlTables(std::span<const std::string_view> tables);
 

@@ -9,10 +9,13 @@
 namespace zarvo {
 namespace {
 
+// Other window systems let no program take the keys or move the pointer.
+bool IsX11() { return QGuiApplication::platformName() == "xcb"; }
+
 class GrabbingKeyLock : public KeyLock {
 public:
     void Lock(bool on) override {
-        if (QGuiApplication::platformName() != "xcb") return;
+        if (!IsX11()) return;
         for (QWindow* window : QGuiApplication::topLevelWindows())
             if (window->isVisible() && window->type() == Qt::Window) window->setKeyboardGrabEnabled(on);
     }
@@ -36,7 +39,7 @@ public:
 Devices Devices::Real() {
     return {.clock = std::make_unique<SystemClock>(),
             .screen = {.size = QGuiApplication::primaryScreen()->size()},
-            .movesPointer = QGuiApplication::platformName() == "xcb",
+            .movesPointer = IsX11(),
             .serial = MakeSerialDevices(),
             .sound = MakeSound(),
             .printer = MakePrinter(),

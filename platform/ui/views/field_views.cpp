@@ -15,11 +15,7 @@
 namespace zarvo {
 namespace {
 
-Qt::Alignment AlignmentOf(Align align) {
-    return Qt::AlignVCenter | (align == Align::Left    ? Qt::AlignLeft
-                               : align == Align::Right ? Qt::AlignRight
-                                                       : Qt::AlignHCenter);
-}
+Qt::Alignment AlignmentOf(Align align) { return Qt::AlignVCenter | Across(align); }
 
 // Lets the controls see mouse and keys first. What the widget then does is read back by `Report`, after the widget's
 // own code has returned, so that a handler may change or refill it.

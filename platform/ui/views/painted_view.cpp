@@ -17,10 +17,6 @@ constexpr double kCorner = 3;
 constexpr int kTickBox = 16;
 constexpr double kDisabledOpacity = 0.4;
 
-int AlignmentOf(Align align) {
-    return align == Align::Left ? Qt::AlignLeft : align == Align::Right ? Qt::AlignRight : Qt::AlignHCenter;
-}
-
 // Draws in the largest size, up to the font's own, at which the text fits.
 void DrawFitted(QPainter& painter, QRect room, QFont font, int flags, const QString& text) {
     for (; font.pixelSize() > kSmallestFont; font.setPixelSize(font.pixelSize() - 1)) {
@@ -88,7 +84,7 @@ private:
 
     void PaintCaption(QPainter& painter, QRect room) const {
         if (data_.Caption().isEmpty()) return;
-        const int flags = AlignmentOf(data_.now.align) | (data_.design.top ? Qt::AlignTop : Qt::AlignVCenter) |
+        const int flags = int{Across(data_.now.align)} | (data_.design.top ? Qt::AlignTop : Qt::AlignVCenter) |
                           (data_.design.nowrap || data_.design.autosize ? 0 : Qt::TextWordWrap) |
                           (data_.kind == Button ? Qt::TextShowMnemonic : 0);
         painter.setPen(QColor(data_.Ink()));
@@ -113,7 +109,8 @@ private:
 
     void PaintPlain(QPainter& painter) const {
         PaintPicture(painter, rect());
-        if (data_.kind == Label) PaintCaption(painter, data_.design.inset ? rect().adjusted(4, 0, -4, 0) : rect());
+        if (data_.kind == Label)
+            PaintCaption(painter, data_.design.inset ? rect().adjusted(style::kInset, 0, -style::kInset, 0) : rect());
         if (data_.design.card) {
             painter.setPen(QColor(style::kTitle));
             DrawFitted(painter, {6, 3, width() - 12, style::kCardHeadingHeight}, Font{.bold = true}.ToQt(),

@@ -12,7 +12,8 @@ namespace {
 
 // The window manager reports a new state and a new size apart; wait for both.
 constexpr int kSettleMilliseconds = 120;
-constexpr int kFullBrightness = 255;
+
+bool IsOffScreen() { return QGuiApplication::platformName() == "offscreen"; }
 
 MouseButton ButtonOf(Qt::MouseButtons buttons) {
     if (buttons & Qt::LeftButton) return MouseButton::Left;
@@ -153,7 +154,7 @@ void Stage::ShowWindow(WindowState state, QRect place) {
     if (state == WindowState::FullScreen) {
         top_->resize(place.size());
         // The off-screen platform has a screen of its own size, which is not the one that a test asked for.
-        QGuiApplication::platformName() == "offscreen" ? top_->show() : top_->showFullScreen();
+        IsOffScreen() ? top_->show() : top_->showFullScreen();
     } else {
         top_->showNormal();
         top_->setGeometry(place);
@@ -162,7 +163,7 @@ void Stage::ShowWindow(WindowState state, QRect place) {
 }
 
 void Stage::NoteWindowChange() {
-    if (QGuiApplication::platformName() == "offscreen") return;
+    if (IsOffScreen()) return;
     if (top_->isMinimized()) return controls_.WindowChanged(WindowState::Minimised, {});
     if (top_->isMaximized() && !top_->isFullScreen()) top_->showFullScreen();
     // The desktop has never seen the normal window's place, and would leave it as large as the screen.

@@ -14,6 +14,10 @@ constexpr Colour kPanel = 0xEEF1F4, kButton = 0xE0E0E0, kTitle = 0x12385C, kAcce
 constexpr int kButtonHeight = 30, kFieldHeight = 26, kTickHeight = 24, kTickIndent = 24, kTabHeight = 30,
               kCardHeadingHeight = 18;
 
+/// Round the text of a title.
+constexpr int kInset = 4;
+constexpr double kTitlePoints = 12;
+
 /// A text colour that can be read on the ground.
 constexpr Colour InkOn(Colour ground) {
     return qRed(ground) * 299 + qGreen(ground) * 587 + qBlue(ground) * 114 < 128'000 ? colours::kWhite : kInk;

@@ -20,6 +20,10 @@ public:
     virtual void UseKey(QKeyEvent&) {}
 };
 
+inline Qt::AlignmentFlag Across(Align align) {
+    return align == Align::Left ? Qt::AlignLeft : align == Align::Right ? Qt::AlignRight : Qt::AlignHCenter;
+}
+
 // The parent widget owns the view.
 /// Frames, pictures, labels, buttons, ticks, tabs, shapes and lines, which we paint ourselves.
 View* MakePaintedView(Stage& stage, ControlData& data, QWidget* parent);

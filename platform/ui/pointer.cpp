@@ -1,0 +1,29 @@
+#include "platform/ui/pointer.h"
+
+#include "platform/ui/views/stage.h"
+
+namespace zarvo {
+
+QPoint Pointer::Confined(QPoint screen) const {
+    if (!confinement_ || confinement_->isEmpty()) return screen;
+    return {std::clamp(screen.x(), confinement_->left(), confinement_->right()),
+            std::clamp(screen.y(), confinement_->top(), confinement_->bottom())};
+}
+
+void Pointer::MoveTo(QPoint screen) {
+    position_ = Confined(screen);
+    if (moves_) stage_.MovePointer(position_);
+}
+
+void Pointer::Confine(QRect screen) {
+    confinement_ = screen;
+    if (Confined(position_) != position_) MoveTo(position_);
+}
+
+void Pointer::SetShape(const QString& name) {
+    if (std::exchange(shape_, name) == name) return;
+    const bool drawn = !name.isEmpty() && name != kBusy && name != kHidden;
+    stage_.SetCursor(name, drawn ? pictures_.Get(name) : QImage());
+}
+
+}  // namespace zarvo
