@@ -97,6 +97,9 @@ constexpr ChartHelp kChartHelp[] = {
 
 void ShowChartMouseHelp(Program& p, QPoint at) {
     if (!p.mouse.gbOverAisTarget) p.ui[ctl::AisTargetPanel].Hide();
+    // Above the file list, the info panel tells of the chosen row.
+    if (!p.mouse.gbOverMark && !p.mouse.gbOverRoutePoint && !p.ui[ctl::FileListPanel].Visible())
+        p.ui[ctl::InfoPanel].Hide();
     if (p.mouse.gbOverRoutePoint && p.mouse.gnOverRoutePoint >= p.routes.gnNextRoutePoint)
         routes::FillRoutePointInfo(p, p.mouse.gnOverRoutePoint, p.navigation.gnBoatSog);
     const Place place{p, p.mouse, at};

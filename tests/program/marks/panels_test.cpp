@@ -194,6 +194,8 @@ TEST_F(Marks, TheInfoPanelTellsOnlyOfWhatIsUnderThePointer) {
     EXPECT_EQ(shownAt(Stored("Pictured")->Place()), std::pair(QString("Pictured"), true));
     EXPECT_EQ(shownAt(Stored("Plain")->Place()), std::pair(QString("Plain"), false));
     EXPECT_EQ(shownAt(point.Place()), std::pair(point.Name, false));
+    d.MouseMove({900, 500});
+    EXPECT_FALSE(d[ctl::InfoPanel].Visible());
 }
 
 TEST_F(Marks, PictureLinksCloseUp) {
