@@ -48,6 +48,8 @@ TEST_F(Drawing, DepthAreasAreShadedByTheSafetyDepth) {
     kl2337(3);
     kl2317(1);
     EXPECT_THAT(Bands(4), ElementsAre(drying, kShallow, kMiddling, kDeep));
+    kl2312(10);  // A band that begins at the safety depth is safe.
+    EXPECT_THAT(Bands(4), ElementsAre(drying, kShallow, kMiddling, kDeep));
     kl2312(15);
     EXPECT_THAT(Bands(4), ElementsAre(drying, kShallow, kShallow, kMiddling));
     kl2337(2);

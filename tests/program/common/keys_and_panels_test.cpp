@@ -121,6 +121,7 @@ TEST_F(Working, EscClosesTheFileListWhichHoldsTheKeys) {
 }
 
 TEST_F(Working, ANormalWindowIsBrightAndFullScreenBringsAllBack) {
+    p.ui.Main().Hide();  // or a state that it has already would be passed over
     SetState(WindowState::FullScreen);
     EXPECT_EQ(p.ui.Brightness(), 255);
     d.Key(key::F(10));

@@ -1,5 +1,6 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/marks/state.h"
 #include "program/menu/menu.h"
 #include "program/navigation/state.h"
 #include "program/routes/routes.h"
@@ -106,6 +107,7 @@ TEST_F(Asking, TheEndOfTheProgramDoesNotTurnAnAutomaticYesIntoANo) {
 TEST_F(Asking, TheInputBoxKeepsTheKeysAlsoAfterAnAlarm) {
     d.Do([this] { routes::SaveRoute(d.P()); });
     d.Type("W");
+    EXPECT_TRUE(d.P().marks.gbShowMarks) << "Shift+W is no shortcut here";
     Ask(inner, "No GPS");
     d.Answer(true);
     EXPECT_TRUE(d.P().common.gbTextEntry);

@@ -1,6 +1,8 @@
 #include "program/chart/chart.h"
+#include "program/common/common.h"
 #include "program/instruments/instruments.h"
 #include "program/routes/state.h"
+#include "program/settings/state.h"
 #include "program/shell/shell.h"
 #include "tests/driver/driver.h"
 
@@ -123,6 +125,19 @@ TEST_F(Instruments, BearingsChainUpToTheirLimitAndBecomeARoute) {
     d.Answer(true);
     EXPECT_EQ(d.P().routes.gnRouteCount, 30);
     EXPECT_EQ(Own().gnLastBearingPoint, 0);
+}
+
+TEST_F(Instruments, AnEasterlyVariationIsTakenOffARubberBandsBearing) {
+    Program& p = d.P();
+    p.settings.gnDistanceUnit = common::kNauticalMetres;
+    p.settings.gbMagneticBearings = true;
+    Own().gaVariation[instruments::kBearingVariation] = 3;
+    const QPoint from(300, 500);
+    const QPoint to = chart::LonLatToXY(p, common::DestinationPoint(chart::XYtoLonLat(p, from), 1, 0.3));
+    const auto reading = instruments::DrawBearingLine(p, from, to, colours::kRed, true).value();
+    EXPECT_EQ(reading.bearing, 358);
+    EXPECT_NEAR(reading.distance, 0.3, 0.005);
+    EXPECT_TRUE(d[ctl::CursorDistance].Caption().endsWith(" Meter"));
 }
 
 TEST_F(Instruments, ARubberBandLeavesNoTraceEvenAcrossARedraw) {

@@ -68,6 +68,25 @@ TEST_F(Shutdown, SettingsComeBackAndOnlyOrderlyEndsCount) {
     EXPECT_EQ(RunCounter(), 1);
 }
 
+// On a card, since the demo chart starts on a route of its own.
+TEST_F(Shutdown, EveryStoredChoiceReachesTheProgramAndIsStoredAgain) {
+    const QByteArray stored = EncodeSettingsText(
+        "30032108004O1500600008000000000100001011111111111110200004022310020000101108055510020003030007009004515006.5"
+        "000000000000");
+    d.InsertSampleCard();
+    Restart();
+    d.Do([this] {
+        routes::LoadRoute(d.P(), "Dadeda_Vura");
+        routes::SaveRouteAs(d.P(), "Trip");
+    });
+    Quit();
+    d.base.Write("DataEN/String.rek", stored);
+    Restart();
+    EXPECT_EQ(d.P().routes.gnNextRoutePoint, 4);
+    Quit();
+    EXPECT_EQ(d.base.Read("DataEN/String.rek").toStdString(), stored.toStdString());
+}
+
 TEST_F(Shutdown, AnEndBeforeTheSettingsAreReadLeavesThemAlone) {
     ChooseUnit(3);
     Quit();
