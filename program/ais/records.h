@@ -18,6 +18,8 @@ inline constexpr float kHighestSpeed = 102.1F;
 inline constexpr int kFastTurn = 999;
 inline constexpr int kNoRateOfTurn = 9999;
 
+inline constexpr int kFollowSlots = 10;  // vessels that can be followed at once
+
 enum class TurnDirection { None = 0, Starboard = 1, Port = 2 };
 
 struct Motion {

@@ -13,7 +13,6 @@
 namespace zarvo::ais {
 
 inline constexpr int kCapacity = 1000;
-inline constexpr int kFollowSlots = 10;
 
 template <typename T>
 using PerFollowSlot = std::array<T, kFollowSlots>;

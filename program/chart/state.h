@@ -7,6 +7,7 @@
 
 #include "platform/core/clock.h"
 #include "platform/core/types.h"
+#include "program/ais/records.h"
 #include "program/chart/engine_types.h"
 #include "program/chart/view/hit_table.h"
 
@@ -38,7 +39,7 @@ struct State {
     bool gbButtonBarShown = false;  // the function-key bar was visible at the last full redraw
     bool gbToolPanelShown = false;  // and so was a tool panel
     int gnTrackPointsDrawn = 0;     // track points in the saved copy
-    std::array<int, 10> gnFollowedPointsDrawn{};
+    std::array<int, ais::kFollowSlots> gnFollowedPointsDrawn{};
     HitTable gaHitBoxes;
 
     // The view.

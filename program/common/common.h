@@ -77,6 +77,8 @@ void ShowModePanel(Program& p, const Words& title, const Words& firstLine, const
 QString Text(const Program& p, const Words& words);
 // Seconds: long enough for the screen to show what was just changed.
 inline constexpr double kMoment = 0.02;
+// And for the user to see a few words, or to read a line.
+inline constexpr double kGlanceSeconds = 1, kReadingSeconds = 2;
 // Lets pending events run, and waits.
 void WaitSeconds(Program& p, double seconds);
 // Plays "alarm", "notify", "click", "shutter" or "arrow". Only "alarm" and forced sounds are heard
@@ -166,6 +168,8 @@ void ShowCornerHotSpots(Program& p);
 // The name of the data-box set gets the look that it has when the pointer is elsewhere.
 void RestDataBoxSetName(Program& p);
 void ShowLayerBarIfWanted(Program& p);
+// Brings back the tutorial if it was put aside.
+void ReshowTutorial(Program& p);
 void ShowNoStationsNoticeIfDue(Program& p);
 // Closes the AIS watch panel and drops its selection.
 void CloseAisWatch(Program& p);

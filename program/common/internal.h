@@ -3,6 +3,7 @@
 
 #include "platform/ui/control.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/program.h"
 
 namespace zarvo::common {
@@ -36,6 +37,8 @@ Control::MouseHandler RightButton(Action action) {
     };
 }
 
+inline constexpr int kFunctionKeyCount = 12;
+
 // A switch as the action of a table's row.
 template <Switch which>
 void Toggle(Program& p) {
@@ -44,9 +47,6 @@ void Toggle(Program& p) {
 
 // The key that answers yes.
 inline char YesLetter(const Program& p) { return p.ui.GetLanguage() == Language::Norwegian ? 'J' : 'Y'; }
-
-// A label button as it looks when the pointer is elsewhere.
-inline void WhiteOnBlack(Control& label) { label.SetBack(colours::kBlack).SetFore(colours::kWhite); }
 
 // If one of these label buttons is lit, all get their resting look.
 void RestLabels(Program& p, std::initializer_list<ControlId> labels);

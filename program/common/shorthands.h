@@ -39,6 +39,9 @@ inline Control& Resize(Control& control, QSize size) { return control.Resize(siz
 // Closes a panel by its own button, which knows what else is to be undone.
 void PressIfVisible(Program& p, ControlId panel, ControlId button);
 
+// A label button as it looks when the pointer is elsewhere.
+inline void WhiteOnBlack(Control& label) { label.SetBack(colours::kBlack).SetFore(colours::kWhite); }
+
 // Pointing at the control gives it the focus, and counts as activity.
 inline void FocusOnHover(Program& p, Control& control) {
     control.OnHover([&p, &control] {

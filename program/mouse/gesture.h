@@ -42,6 +42,7 @@ private:
     bool MoveAnchor(QPoint at);
     void MoveBoatByShiftClick(QPoint at);
     bool IsBlocked(MouseButton button) const;
+    void Begin(QPoint at, MouseButton button);
     void RecordPress(QPoint at, MouseButton button);
     void SnapPressTo(Position place);
     void StartChartHold(QPoint at);

@@ -40,8 +40,10 @@ void Gesture::Press(const PointerState& pointer) {
         SetMouseMode(p, MouseMode::PlaceBoat);
         return;
     }
-    if (IsBlocked(button)) return;
+    if (!IsBlocked(button)) Begin(at, button);
+}
 
+void Gesture::Begin(QPoint at, MouseButton button) {
     RecordPress(at, button);
     if (state.gbOverBoat) {
         SnapPressTo(p.navigation.Boat());

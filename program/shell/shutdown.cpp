@@ -55,7 +55,7 @@ bool CloseProgram(Program& p, Close how) {
     SaveWorkInProgress(p);
     common::ShowClosingNotice(p, {"Zarvo avsluttes...", "Zarvo is closing..."});
     chart::TheEngine(p).DropSavedPicture();
-    if (!lifecycle.unattended) common::WaitSeconds(p, 1);
+    if (!lifecycle.unattended) common::WaitSeconds(p, common::kGlanceSeconds);
     if (lifecycle.settingsRead) SaveSettingsOrTell(p);
     ais::SaveAllAisStatic(p);
     common::HideFormsBeforeLoad(p);

@@ -106,11 +106,11 @@ struct State : Recording {
 
     // The file list browser.
     int gnFileListKind = kNoFileList;
-    int gnFileListIndex = 0;                // the chosen row
-    QString gsFileListChoice;               // the chosen stem
-    bool gbLabelList = false;               // List_Sub(10) shows labels for the stems in List_Sub(0)
-    bool gbDeleteList = false;              // the choice is read from List_Sub(2)
-    std::array<int, 10> gaFileListSlots{};  // the follow slot behind each row of followed vessels
+    int gnFileListIndex = 0;                               // the chosen row
+    QString gsFileListChoice;                              // the chosen stem
+    bool gbLabelList = false;                              // List_Sub(10) shows labels for the stems in List_Sub(0)
+    bool gbDeleteList = false;                             // the choice is read from List_Sub(2)
+    std::array<int, ais::kFollowSlots> gaFileListSlots{};  // the follow slot behind each row of followed vessels
 };
 
 }  // namespace zarvo::tracks

@@ -75,7 +75,7 @@ void RunAisPrediction(Program& p, int span) {
     if (shell::HasEnded(p)) return;
 
     routes::DrawActiveRoute(p);
-    common::WaitSeconds(p, 1);
+    common::WaitSeconds(p, common::kGlanceSeconds);
     Freeze(p, false);
     p.ui[ctl::AisPredictionPanel].Hide();
     chart::RedrawInFull(p);

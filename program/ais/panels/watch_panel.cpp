@@ -8,6 +8,7 @@
 #include "program/ais/targets/texts.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/logic/angle_text.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/mouse/mouse.h"
@@ -33,7 +34,7 @@ QString DirectionText(const Program& p, double degrees) {
     const int whole = text::RoundToInt(degrees);
     const int shown =
         magnetic ? common::NormaliseAngle(whole - p.instruments.gaVariation[instruments::kStartVariation]) : whole;
-    return text::Format(shown, "000") + p.shell.gsDegreeSign + (magnetic ? " M" : " T");
+    return common::DegreesText(shown) + (magnetic ? " M" : " T");
 }
 
 QString SpeedText(const AisTargetRecord& target) { return text::Format(target.sog, "#0.0") + " kts"; }

@@ -161,7 +161,7 @@ bool LoadCartridge(Program& p) {
 }
 
 bool LoadCardCopy(Program& p) {
-    common::WaitSeconds(p, 1);
+    common::WaitSeconds(p, common::kGlanceSeconds);
     const int result = TheEngine(p).LoadCartridge(CopyRoot(p.chart.gsCopyName) + kChartFolder);
     if (result == kEngineSuccess) return true;
     common::PlaceQuestion(p);

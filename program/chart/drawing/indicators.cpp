@@ -3,6 +3,7 @@
 #include "program/chart/chart.h"
 #include "program/chart/view/scales.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/instruments/state.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
@@ -47,7 +48,7 @@ void PlaceRangeBar(Program& p, const RangeBar& range) {
                                   : p.ui[ctl::DataBoxColumn].Left() - common::kLayerBarGap;
     // A side panel may hide the bar, but not cut it in two.
     if (const int edge = ChartSize(p).width(); edge < right && edge > right - layers.Width()) right = edge;
-    layers.SetLeft(right - layers.Width());
+    common::PlaceLeftOf(layers, right);
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "program/chart/chart.h"
 #include "program/chart/drawing/overlays.h"
 #include "program/common/common.h"
+#include "program/common/logic/angle_text.h"
 #include "program/instruments/state.h"
 #include "program/marks/marks.h"
 #include "program/navigation/state.h"
@@ -22,7 +23,7 @@ struct MobShown {
     double distance = 0;
 };
 
-QString BearingText(Program& p) { return text::Format(p.Local<MobShown>().bearing, "000") + "º"; }
+QString BearingText(Program& p) { return common::DegreesText(p.Local<MobShown>().bearing); }
 
 void ChooseMobTrackPoint(Program& p) {
     const double index = p.marks.gnMobStartTrackCount - p.tracks.gnTrackPointsPerMinute * p.marks.gnMobDelayMinutes;

@@ -122,7 +122,7 @@ void ShowPlainScreen(Program& p) {
     p.ui.Show({ctl::TrackManagerHint, ctl::RouteManagerHint, ctl::EscapeFrame, ctl::TitleStrip});
     p.ui[ctl::TitleStripText].SetTop(0).SetFontSize(kTitlePoints);
     if (p.routes.gbAutopilotOn) p.ui[ctl::AutopilotStopPanel].Show();
-    if (p.common.gbTutorialReshow) p.ui[ctl::TutorialPanel].Show();
+    ReshowTutorial(p);
     if (!p.shell.gbSarMode) PlaceTutorialAtEdge(p);
     ShowCornerHotSpots(p);
     ShowTopStrip(p);

@@ -22,7 +22,7 @@ struct FunctionKey {
     Wording toSwitchOn;
 };
 
-constexpr std::array<FunctionKey, 12> kFunctionKeys{{
+constexpr std::array<FunctionKey, kFunctionKeyCount> kFunctionKeys{{
     {Switch::MouseHelp,
      [](Program& p) { return p.help.gbMouseHelpOn; },
      {"Slå Mushjelp AV", "Hide Mouse help"},
@@ -72,7 +72,6 @@ constexpr std::array<FunctionKey, 12> kFunctionKeys{{
      {"Fullskjerm Av", "Full screen Off"},
      {"Fullskjerm På", "Full screen On"}},
 }};
-constexpr int kKeyCount = kFunctionKeys.size();
 constexpr int kHelpOfferLeft = 16;
 constexpr QPoint kPointerOffTheBar{20, 40};
 
@@ -120,7 +119,7 @@ void TellWhatButtonDoes(Program& p, const Control& button) {
 
     Control& label = p.ui[ctl::FunctionKeyText].SetCaption(action);
     const int left =
-        p.shell.gbSarMode ? kSarTextLeft : button.Left() - (index == kKeyCount - 1 ? kLastTextLead : kTextLead);
+        p.shell.gbSarMode ? kSarTextLeft : button.Left() - (index == kFunctionKeyCount - 1 ? kLastTextLead : kTextLead);
     label.SetLeft(std::min(left, p.ui[ctl::FunctionKeyBar].Width() - label.Width() - kTextRightMargin));
 }
 
@@ -138,7 +137,7 @@ void ParkBySpace(Program& p, const KeyEvent& key) {
 }  // namespace
 
 void ButtonBarAction(Program& p, int number) {
-    if (SwitchesBlocked(p) || number < 1 || number > kKeyCount) return;
+    if (SwitchesBlocked(p) || number < 1 || number > kFunctionKeyCount) return;
     const Timer::Pause pause(p.TimerNMEA);
     Playing(p, "shutter");
     ActOnVirtualKey(p, kFunctionKeys[number - 1].which);
@@ -153,9 +152,9 @@ void LayoutFunctionKeyBar(Program& p) {
     p.ui[ctl::FunctionKeyBar].SetWidth(width);
     p.ui[ctl::FunctionKeyHolder].SetWidth(width);
     const int room = width - kMargins - p.ui[ctl::MobButtonBack].Width();
-    const auto leftOf = [room](int index) { return kFirstButtonLeft + index * room / kKeyCount; };
+    const auto leftOf = [room](int index) { return kFirstButtonLeft + index * room / kFunctionKeyCount; };
     const QString prefix = p.common.gnScreenWidth < kLeastScreenForPrefix ? "" : "F";
-    for (int index = 0; index < kKeyCount; ++index) {
+    for (int index = 0; index < kFunctionKeyCount; ++index) {
         Control& button = p.ui[ctl::Com_Buttons[index]].SetCaption(prefix + QString::number(index + 1));
         button.SetLeft(leftOf(index)).SetWidth(leftOf(index + 1) - leftOf(index) - kButtonGap);
     }

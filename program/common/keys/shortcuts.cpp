@@ -16,7 +16,6 @@
 namespace zarvo::common {
 namespace {
 
-constexpr int kLastFunctionKey = 12;
 constexpr int kArrowStep = 10, kFineArrowStep = 1;  // pixels that a key moves the pointer
 constexpr QPoint kPointerBesideParkArea{-5, 60};
 
@@ -146,7 +145,7 @@ QString KeyName(const Shortcut& row) {
 }
 
 void RunFunctionKey(Program& p, const KeyEvent& key) {
-    if (key.code >= key::F(1) && key.code <= key::F(kLastFunctionKey)) ButtonBarAction(p, key.code - key::F(0));
+    if (key.code >= key::F(1) && key.code <= key::F(kFunctionKeyCount)) ButtonBarAction(p, key.code - key::F(0));
 }
 
 void RunShortcut(Program& p, const KeyEvent& key) {

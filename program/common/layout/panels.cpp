@@ -155,6 +155,10 @@ void ReshowGpsCheck(Program& p) {
     if (std::exchange(p.common.gbCheckGpsReshow, false)) p.ui[ctl::GpsCheckFrame].Show();
 }
 
+void ReshowTutorial(Program& p) {
+    if (p.common.gbTutorialReshow) p.ui[ctl::TutorialPanel].Show();
+}
+
 void ShowLayerBarIfWanted(Program& p) { p.ui[ctl::LayerSetBar].Show(p.common.gbLayerBarShown); }
 
 void ReturnCloseBearingsPanel(Program& p) {

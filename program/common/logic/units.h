@@ -8,7 +8,6 @@ namespace zarvo::common {
 // The ordinal sign, which every caption and print-out uses for degrees.
 inline constexpr QChar kDegreeSign(0xBA);
 
-inline constexpr int kMillisecondsPerSecond = 1000;
 inline constexpr int kSecondsPerMinute = 60;
 inline constexpr int kMinutesPerHour = 60;
 inline constexpr int kHoursPerDay = 24;

@@ -23,10 +23,6 @@ void WidenChart(Program& p) {
     p.chart.gbRedrawChart = true;
 }
 
-void ReshowTutorial(Program& p) {
-    if (p.common.gbTutorialReshow) p.ui[ctl::TutorialPanel].Show();
-}
-
 void CloseOtherFormats(Program& p) {
     p.ui[ctl::OtherFormats].Hide();
     p.ui[ctl::OtherFormatsButton].Show();

@@ -139,7 +139,7 @@ void EnterFullScreen(Program& p) {
     ReshowGpsCheck(p);
     ReshowSatellites(p);
     if (p.chart.gbTidesOn) p.ui[ctl::TidePredictionPanel].Show();
-    if (p.common.gbTutorialReshow) p.ui[ctl::TutorialPanel].Show();
+    ReshowTutorial(p);
     PlaceTutorialAtEdge(p);
     ArrangeRightPanels(p);
     ShowTopStrip(p);

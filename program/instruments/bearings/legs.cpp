@@ -1,6 +1,7 @@
 // Draws the bearings' legs, points and labels on the chart.
 #include "platform/core/text.h"
 #include "program/common/common.h"
+#include "program/common/logic/angle_text.h"
 #include "program/instruments/bearings/bearings.h"
 #include "program/instruments/bearings/texts.h"
 #include "program/mouse/state.h"
@@ -62,7 +63,7 @@ QPoint LabelCorner(const State& own, QPoint from, QPoint to) {
 QString LegText(const Program& p, int course, float distance) {
     const State& own = p.instruments;
     const auto bearing = [&](int degrees) {
-        return ThreeDigits(common::NormaliseAngle(degrees)) + p.shell.gsDegreeSign + own.gsBearingSuffix;
+        return common::DegreesText(common::NormaliseAngle(degrees)) + own.gsBearingSuffix;
     };
     const bool single = own.gnLastBearingPoint == 1;
     const QString shown = bearing(own.gbCrossBearings || single ? common::Reciprocal(course) : course) + " - ";

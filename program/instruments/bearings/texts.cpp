@@ -1,6 +1,7 @@
 #include "program/instruments/bearings/texts.h"
 
 #include "platform/core/text.h"
+#include "program/common/logic/angle_text.h"
 #include "program/common/logic/arithmetic.h"
 #include "program/common/logic/units.h"
 
@@ -9,23 +10,19 @@ namespace {
 
 constexpr int kHour = common::kMinutesPerHour, kDay = common::kMinutesPerDay;
 
-QString Reverse(int bearing) { return ThreeDigits(common::Reciprocal(bearing)); }
-
 TextPair Filled(const TextPair& pattern, const QString& first, const QString& second) {
     return {pattern.norwegian.arg(first, second), pattern.english.arg(first, second)};
 }
 
 }  // namespace
 
-QString ThreeDigits(int degrees) { return text::Format(degrees, "000"); }
-
 QString BothWaysText(int bearing, double distance, const QString& suffix) {
-    return ThreeDigits(bearing) + common::kDegreeSign +
-           (distance < kLongestTwoWayBearing ? " - " + Reverse(bearing) + common::kDegreeSign : "") + suffix;
+    return common::DegreesText(bearing) +
+           (distance < kLongestTwoWayBearing ? " - " + common::DegreesText(common::Reciprocal(bearing)) : "") + suffix;
 }
 
 QString LineOfPositionText(int bearing, const QString& suffix) {
-    return ThreeDigits(bearing) + " - " + Reverse(bearing) + common::kDegreeSign + suffix;
+    return common::ThreeDigits(bearing) + " - " + common::DegreesText(common::Reciprocal(bearing)) + suffix;
 }
 
 TextPair TimeToGoText(int minutes, double speed, bool withSpeed) {

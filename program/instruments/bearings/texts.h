@@ -8,8 +8,6 @@ namespace zarvo::instruments {
 /// Nautical miles; further out the reciprocal is no longer the way back.
 constexpr double kLongestTwoWayBearing = 400;
 
-/// "045"
-QString ThreeDigits(int degrees);
 /// "045º - 225º T"; from 400 nautical miles on, where the way back is another, only "045º T".
 QString BothWaysText(int bearing, double distance, const QString& suffix);
 /// "045 - 225º T"

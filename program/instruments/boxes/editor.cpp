@@ -182,7 +182,7 @@ void EndEdit(Program& p, bool save) {
         common::ShowMessage(p, {"Kunne ikke lagre databoksene.", "Could not save the data boxes."});
     p.common.gbPanelNotice = false;
     common::NoMouseClip(p);
-    if (p.common.gbTutorialReshow) p.ui[ctl::TutorialPanel].Show();
+    common::ReshowTutorial(p);
     common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
 }

@@ -71,7 +71,7 @@ void LoadMarksAtStart(Program& p) {
     SayOnEmptyChart(p, {"Zarvo laster inn dine merker m.m.", "Loading your waypoint files..."});
     ReadMarks(p, fileNames);
     SayOnEmptyChart(p, QString::number(p.marks.gnMarkCount) + TextPair{" merker er lest inn.", " waypoints loaded."});
-    common::WaitSeconds(p, 1);
+    common::WaitSeconds(p, common::kGlanceSeconds);
     common::HideProgressBar(p);
 }
 

@@ -22,7 +22,7 @@ void CloseSettings(Program& p) {
     common::ReturnCloseBearingsPanel(p);
     common::ShowLayerBarIfWanted(p);
     p.common.gbTextEntry = false;
-    if (p.common.gbTutorialReshow) p.ui[ctl::TutorialPanel].Show();
+    common::ReshowTutorial(p);
     common::ShowTopStrip(p);
     common::WaitSeconds(p, common::kMoment);
     common::ArrangeRightPanels(p);

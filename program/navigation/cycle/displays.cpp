@@ -2,6 +2,7 @@
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/mouse/mouse.h"
 #include "program/navigation/cycle/cycle.h"
@@ -63,7 +64,7 @@ void ShowTickClock(Program& p) {
             return;
         }
         label.SetCaption(TextPair{"UTC krever GPS", "GPS is required for UTC"});
-        common::WaitSeconds(p, 2);
+        common::WaitSeconds(p, common::kReadingSeconds);
         p.instruments.gbShowUtc = false;
     }
     label.SetCaption(instruments::LocalClockText(p));
@@ -130,7 +131,7 @@ void RestackPanels(Program& p) {
     if (const Control& viewer = p.ui[ctl::PictureViewer]; viewer.Visible()) {
         RaiseVisible(p, {ctl::PictureViewer, ctl::LogbookMenu});
         Control& bearings = p.ui[ctl::BearingsPanel];
-        if (bearings.Visible()) bearings.SetLeft(viewer.Left() - bearings.Width());
+        if (bearings.Visible()) common::PlaceLeftOf(bearings, viewer.Left());
     }
     const bool aisPanel = p.ui[ctl::AisWatchPanel].Visible();
     if (!aisPanel) RaiseVisible(p, {ctl::InfoPanel});

@@ -28,6 +28,11 @@ bool IsCheckRunning(Program& p);
 /// A check has found the GPS: the cycle goes on in GPS mode.
 void ResumeWithGps(Program& p);
 
+// start_report.cpp
+/// The GPS and the instruments that were heard; with none of the latter, asks whether there are any.
+void PrintSources(Program& p);
+void PrintSimulatorNotice(Program& p);
+
 // probe.cpp
 /// A port answered: it becomes the stored one.
 void AdoptGpsPort(Program& p, int port);

@@ -79,7 +79,7 @@ void WarnOfLostFix(Program& p) {
     common::ShowMessage(p, {"Intet GPS signal.\n\nZarvo vil sjekke GPS'en hvert minutt.  Naviger med bestikkregning.",
                             "No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead reckoning."});
     common::Playing(p, "alarm", 1, true);
-    common::WaitSeconds(p, 2);
+    common::WaitSeconds(p, common::kReadingSeconds);
 }
 
 void LoseFix(Program& p) {

@@ -104,7 +104,7 @@ bool SearchGpsPorts(Program& p, int port) {
     if (found) {
         ShowFinderLines(p,
                         TextPair{"GPS funnet på COM-port: ", "GPS found on COM port "} + QString::number(port) + "\n");
-        common::WaitSeconds(p, 1);
+        common::WaitSeconds(p, common::kGlanceSeconds);
     }
     p.gpsPort.Close();
     return found;
@@ -124,7 +124,7 @@ int SearchAllPorts(Program& p) {
         TextPair{"Sjekk kabelen, at du har tillatelse til å bruke den serielle enheten, og \"DataEN/ports.txt\".",
                  "Check the cable, your permission for the serial device, and \"DataEN/ports.txt\"."} +
             TakePermissionNote(p));
-    common::WaitSeconds(p, 2);
+    common::WaitSeconds(p, common::kReadingSeconds);
     return 0;
 }
 

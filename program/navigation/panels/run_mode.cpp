@@ -3,6 +3,7 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/logic/angle_text.h"
 #include "program/mouse/mouse.h"
 #include "program/program.h"
 #include "program/shell/shell.h"
@@ -52,7 +53,7 @@ void ShowModeSwitch(Program& p, bool deadReckoning) {
 }
 
 void ShowDrCourseAndSpeed(Program& p) {
-    p.ui[ctl::DrCourse].SetCaption(text::Format(p.navigation.gnBoatCog, "000") + p.shell.gsDegreeSign);
+    p.ui[ctl::DrCourse].SetCaption(common::DegreesText(p.navigation.gnBoatCog));
     p.ui[ctl::DrSpeed].SetCaption(text::Format(p.navigation.gnBoatSog, "#0.0"));
 }
 

@@ -53,7 +53,7 @@ void ConnectViewerWidth(Program& p) {
     p.ui[ctl::NarrowViewerButton].OnClick([&p] { Narrow(p); });
     for (const ControlId id : {ctl::WidenViewerButton, ctl::NarrowViewerButton}) {
         p.ui[id].OnGotFocus([&p] {
-            p.ui[ctl::MoveBoatLabel].SetBack(colours::kBlack).SetFore(colours::kWhite);
+            common::WhiteOnBlack(p.ui[ctl::MoveBoatLabel]);
             common::CursorChange(p, common::kHandWhite);
             help::ShowMouseHelp(
                 p, {"BildeVindu", "Picture Window"},

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "platform/core/text.h"
+#include "program/common/logic/angle_text.h"
 
 namespace zarvo::panels {
 
@@ -26,7 +27,7 @@ std::vector<QStringList> CurrentRows(const std::vector<chart::CurrentSample>& sa
     std::vector<QStringList> rows;
     rows.reserve(samples.size());
     for (const chart::CurrentSample& sample : samples) {
-        rows.push_back({ClockText(sample.time), text::Format(sample.direction, "000") + "º",
+        rows.push_back({ClockText(sample.time), common::DegreesText(sample.direction),
                         text::Format(sample.knots, "#0.0") + " kt"});
     }
     return rows;

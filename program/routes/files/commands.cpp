@@ -1,4 +1,5 @@
 // Loading, saving, naming and clearing the active route.
+#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
 #include "program/routes/internal.h"
@@ -127,7 +128,7 @@ void ChooseNextPointAndShowIt(Program& p) {
         SteerToNearestRoutePoint(p);
     else
         p.routes.SetNext(1);
-    if (p.ui[ctl::ManagerPanel].Visible()) p.ui[ctl::ManagerExitButton].Press();
+    common::PressIfVisible(p, ctl::ManagerPanel, ctl::ManagerExitButton);
     if (p.routes.gnRouteCount > 0) chart::CenterChart(p, p.routes.NextPlace());
     p.instruments.gbRefreshDataBoxes = true;
     instruments::RenewDataBoxes(p);

@@ -168,7 +168,7 @@ void CloseManager(Program& p) {
     p.ui[ctl::ManagerPanel].Hide();
     common::ShowTopStrip(p);
     if (std::exchange(p.ais.gnSelectedAisTarget, 0) != 0) p.ui[ctl::AisWatchPanel].Hide();
-    if (p.common.gbTutorialReshow) p.ui[ctl::TutorialPanel].Show();
+    common::ReshowTutorial(p);
     common::ReturnCloseBearingsPanel(p);
     tracks::GiveChartItsWidth(p);
     common::ArrangeRightPanels(p);

@@ -10,6 +10,7 @@
 #include <optional>
 
 #include "program/chart/state.h"
+#include "program/marks/records.h"
 
 namespace zarvo::shell {
 
@@ -57,7 +58,7 @@ struct MainSettings {
     bool spare = false;
 
     bool allMarkNames = false;
-    std::array<bool, 16> markTypesShown{};
+    std::array<bool, marks::kMarkTypeCount> markTypesShown{};
     int markSymbolSize = 0;
     int exportFormat = 0;
 

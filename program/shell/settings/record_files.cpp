@@ -25,7 +25,7 @@ struct BoatLine {
     ControlId box;
 };
 
-std::array<BoatLine, 5> BoatLines(Program& p) {
+std::array<BoatLine, kWindArrowLine> BoatLines(Program& p) {
     return {{{kHeadingLine, p.chart.gbShowHeadingLine, ctl::HeadingLineOption},
              {kCourseLine, p.chart.gbShowBoatCourse, ctl::CourseLineOption},
              {kRangeRingLine, p.chart.gbRangeRings, ctl::RangeRingsOption},

@@ -16,7 +16,7 @@ namespace {
 
 using common::WaitSeconds;
 constexpr QPoint kCancelPlace{120, 180}, kPointerFromCorner{10, 10};
-constexpr double kReadingSeconds = 2, kSecondsToCancel = 1.2;
+constexpr double kSecondsToCancel = 1.2;
 
 constexpr int kFirstPort = 1;
 
@@ -57,13 +57,13 @@ void OfferSimulator(Program& p, const TextPair& question, const TextPair& advice
 
 void ReportFoundPort(Program& p) {
     p.ui[ctl::CancelGpsSearchButton].Hide();
-    WaitSeconds(p, kReadingSeconds);
+    WaitSeconds(p, common::kReadingSeconds);
     const TextPair found =
         TextPair{"GPS funnet på Com-port Nr.", "GPS detected on COM port "} + QString::number(p.navigation.gnGpsPort);
     Print(p, found);
     p.ui[ctl::MessageText].SetCaption(found);
     SaveGpsPort(p, p.navigation.gnGpsPort);
-    WaitSeconds(p, kReadingSeconds);
+    WaitSeconds(p, common::kReadingSeconds);
 }
 
 void SearchFirstPort(Program& p) {
@@ -96,7 +96,7 @@ void CheckGps(Program& p) {
     OfferCancel(p);
     boat.gbCheckingGps = true;
     navigation::CheckGpsAndInstruments(p);
-    if (!boat.gbSimulator || boat.gbGpsSearchCancelled) return WaitSeconds(p, 1);
+    if (!boat.gbSimulator || boat.gbGpsSearchCancelled) return WaitSeconds(p, common::kGlanceSeconds);
 
     p.ui[ctl::TitleStripText].SetCaption("");
     OfferSimulator(

@@ -2,6 +2,7 @@
 // are in the control tables.
 #include "platform/core/text.h"
 #include "program/chart/state.h"
+#include "program/common/logic/angle_text.h"
 #include "program/common/setup.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
@@ -167,7 +168,7 @@ void ShowFirstValues(Program& p) {
     p.ui[ctl::DataBoxSetName].SetCaption("PILOT");
     p.ui[ctl::ClockLabel].SetCaption(instruments::LocalClockText(p));
     p.ui[ctl::DrSpeed].SetCaption(text::Format(p.navigation.gnDrSpeed, "#0.0"));
-    p.ui[ctl::DrCourse].SetCaption(text::Format(p.navigation.gnDrCourse, "000") + p.shell.gsDegreeSign);
+    p.ui[ctl::DrCourse].SetCaption(common::DegreesText(p.navigation.gnDrCourse));
 }
 
 void ShowGpsSettings(Program& p) {

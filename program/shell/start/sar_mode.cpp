@@ -53,7 +53,7 @@ void SwitchOffSteeringControls(Program& p) {
 
 void LabelTopStrip(Program& p) {
     p.ui[ctl::MoveBoatLabel].SetCaption(TextPair{"SAR modus", "SAR mode"});
-    p.ui[ctl::FindBoatLabel].SetCaption(TextPair{"Hjem", "Home"}).SetBack(colours::kBlack).SetFore(colours::kWhite);
+    common::WhiteOnBlack(p.ui[ctl::FindBoatLabel].SetCaption(TextPair{"Hjem", "Home"}));
     p.ui[ctl::MoveBoatFrame].SetTop(1).Show();
 }
 

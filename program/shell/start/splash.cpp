@@ -26,8 +26,9 @@ QRect StartPicturePlace(int screenWidth, int screenHeight) {
     constexpr Row kRows[] = {{1600, 900, 0.4}, {1150, 540, 0.5}, {1024, 450, 0.5}, {0, 300, 0.55}};
     const Row& row = *std::ranges::find_if(kRows, [&](const Row& r) { return screenWidth >= r.leastScreenWidth; });
     constexpr int kTop = 160, kLowScreen = 600, kWidthOnLowScreen = 300;
+    constexpr QSize kProportions{4, 3};
     const int width = screenHeight < kLowScreen ? kWidthOnLowScreen : row.width;
-    return {int(screenWidth * row.left), kTop, width, width * 3 / 4};
+    return {int(screenWidth * row.left), kTop, width, width * kProportions.height() / kProportions.width()};
 }
 
 QString InSpacedCapitals(const QString& text) {

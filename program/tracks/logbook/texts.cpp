@@ -4,6 +4,7 @@
 
 #include "platform/core/text.h"
 #include "program/chart/view/position_text.h"
+#include "program/common/logic/angle_text.h"
 #include "program/common/logic/distance_text.h"
 #include "program/common/logic/text_checks.h"
 #include "program/common/logic/units.h"
@@ -46,7 +47,7 @@ LogRow ActiveRow(int number, const LogbookRecord& entry, bool twelveHours) {
             TimeText(entry.EntryTime.time(), twelveHours) + (twelveHours ? "" : " "),
             place.lat,
             place.lon,
-            text::Format(entry.Cog, "000") + common::kDegreeSign,
+            common::DegreesText(entry.Cog),
             text::Format(entry.Sog, "#0.0"),
             OneLine(entry.WindDirection).leftJustified(kWindDirectionLength),
             entry.WindSpeed == kNoWindSpeed ? "---" : text::Format(entry.WindSpeed, "#0.0"),
@@ -75,7 +76,7 @@ QStringList CsvCopy(std::span<const LogbookRecord> entries, bool twelveHours) {
         // Here the longitude comes first.
         row[kLatitudeField] = text::Format(ToDegrees(entry.Longitude), "#0.000000");
         row[kLongitudeField] = text::Format(ToDegrees(entry.Latitude), "#0.000000");
-        row[kCogField] = text::Format(entry.Cog, "000");
+        row[kCogField] = common::ThreeDigits(entry.Cog);
         if (!HasWindDirection(entry)) row[kWindDirectionField] = "000";
         row[kWindSpeedField] = text::Format(entry.WindSpeed, "#0.0");
         row[kLegDistanceField] = text::Format(entry.LegDistance, "#0.00");

@@ -65,7 +65,7 @@ void Exit(Program& p) {
     p.common.gbWaitDone = true;
     p.ui.Hide({ctl::TrackReplayPanel, ctl::ModeBadge});
     ShowReplayButtons(p, false);
-    if (p.common.gbTutorialReshow) p.ui[ctl::TutorialPanel].Show();
+    common::ReshowTutorial(p);
     common::ArrangeRightPanels(p);
     common::NoMouseClip(p);
     p.ui[ctl::IconFindBoat].Press();

@@ -1,0 +1,92 @@
+// What the start prints about the GPS and the instruments, once the check is over.
+#include <algorithm>
+
+#include "program/common/common.h"
+#include "program/common/shorthands.h"
+#include "program/navigation/gps/gps.h"
+#include "program/navigation/navigation.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+
+namespace zarvo::navigation {
+namespace {
+
+constexpr Colour kMissingColour = colours::kOrange;
+constexpr int kGpsLine = 240, kGpsLinesShift = -170;
+constexpr int kGpsOnlyQuestionTop = 360;
+
+constexpr double kSecondsToReadSources = 3;
+
+using common::PrintStartText;
+
+struct Source {
+    bool State::*received;
+    int y;
+    common::Wording present;
+    common::Wording missing;
+};
+
+constexpr Source kMotion{&State::gbCogSogReceived,
+                         280,
+                         {" COG/SOG signal OK.", " COG/SOG signal OK."},
+                         {" Ingen COG/SOG data.", " No COG/SOG data."}};
+constexpr Source kInstruments[] = {
+    {&State::gbWindReceived, 150, {" Wind data OK.", " Wind data OK."}, {" Ingen Wind data.", " No Wind data."}},
+    {&State::gbWaterSpeedReceived, 190, {" Log data OK.", " Log data OK."}, {" Ingen logg data.", " No Log data."}},
+    {&State::gbDepthReceived, 230, {" Ekkolodd OK.", " Depthsounder OK."}, {" Ingen dybde data.", " No Depth data."}},
+    {&State::gbHeadingReceived, 270, {" Kompass OK.", " Compass OK."}, {" Ingen kompass data.", " No compass data."}},
+};
+
+void PrintSource(Program& p, const Source& source, Colour presentColour, int shift = 0) {
+    const bool received = p.navigation.*source.received;
+    PrintStartText(p, (received ? source.present : source.missing).Pair(), source.y + shift,
+                   received ? presentColour : kMissingColour);
+}
+
+void AskWhetherGpsOnly(Program& p) {
+    common::PlaceQuestion(p, common::kUsualQuestionPlace.x(), kGpsOnlyQuestionTop);
+    common::WaitSeconds(p, common::kGlanceSeconds);
+    if (!common::Ask(p,
+                     {"Har du kun GPS tilkoplet PC'en, ingen integrerte instrumenter?",
+                      "Do you have only a GPS connected, with no integrated instruments?"},
+                     {"Hvis du klikker JA, vil Zarvo foreta GPS sjekkingen raskere.",
+                      "If you click YES, Zarvo will do the GPS checking faster."})) {
+        return;
+    }
+    p.ui[ctl::GpsOnlyOption].SetChecked();
+    p.navigation.gbGpsOnly = p.shell.grLastPosition.gpsOnly = true;
+}
+
+}  // namespace
+
+void PrintSimulatorNotice(Program& p) {
+    constexpr int kTitleTop = 80, kTextTop = 200, kLineStep = 40;
+    constexpr common::Wording kLines[] = {{"GPS, Logg, Kompass, ", "GPS, Log, Compass, "},
+                                          {"Ekkolodd,", "Depthsounder,"},
+                                          {"og Vindinstrumenter", "and Wind instruments"},
+                                          {"vil bli simulert.", "will be simulated."}};
+    PrintStartText(p, TextPair::Both("Zarvo Simulator"), kTitleTop);
+    for (int line = 0; line < std::ssize(kLines); ++line)
+        PrintStartText(p, kLines[line].Pair(), kTextTop + line * kLineStep);
+    common::WaitSeconds(p, common::kReadingSeconds);
+    ShowMoveBoatButton(p);
+}
+
+void PrintSources(Program& p) {
+    const State& nav = p.navigation;
+    const bool withInstruments =
+        !nav.gbGpsOnly && std::ranges::any_of(kInstruments, [&](const Source& s) { return nav.*s.received; });
+    // The lines of the GPS stand above those of the instruments, when there are any, and not across them.
+    const int shift = withInstruments ? kGpsLinesShift : 0;
+    p.ui[ctl::ChartPicture].ClearSurface();
+    PrintStartText(p, TextPair::Both(" GPS-signal OK."), kGpsLine + shift);
+    PrintSource(p, kMotion, common::kStartTextColour, shift);
+    if (withInstruments) {
+        for (const Source& source : kInstruments) PrintSource(p, source, p.shell.gnHighlightColour);
+        common::WaitSeconds(p, kSecondsToReadSources);
+    } else if (!nav.gbGpsOnly) {
+        AskWhetherGpsOnly(p);
+    }
+}
+
+}  // namespace zarvo::navigation
