@@ -7,9 +7,9 @@
 #include <set>
 
 #include "chartmaker/shipped/draughtsman.h"
-#include "engine/core/chart_engine.h"
 #include "platform/core/canvas.h"
 #include "symbols/fonts/chart_fonts.h"
+#include "tests/support/engine.h"
 #include "tests/support/support.h"
 
 namespace zarvo::chartmaker {
@@ -114,7 +114,7 @@ TEST(ShippedCharts, ShowLandAndSeaInTheirPlacesAtEveryRange) {
         {"DataEN/plani.kl2", {-58, -15}, true, 128, 2048},
     };
     for (const auto& c : cases) {
-        engine::DestroyRoot();
+        const test::FreshEngine fresh;
         kl2300(200, 200);
         ASSERT_EQ(kl2110(qPrintable(test::Shipped(c.file)), nullptr, 0), KL_OK);
         kl2314(1);
@@ -125,7 +125,6 @@ TEST(ShippedCharts, ShowLandAndSeaInTheirPlacesAtEveryRange) {
             EXPECT_EQ(LandAt(c.at, range), c.land ? 1 : 0) << c.file << ' ' << c.at.lon << " at range " << range;
         }
     }
-    engine::DestroyRoot();
 }
 
 /// Whether the words stand somewhere in the picture, in one ink that is not also between their strokes.
@@ -160,7 +159,7 @@ TEST(ShippedCharts, SayThatTheyAreNotForNavigationInEveryViewBelowRange128) {
     };
     Canvas canvas(QSize(1024, 700));
     for (const auto& [file, at] : cases) {
-        engine::DestroyRoot();
+        const test::FreshEngine fresh;
         kl2300(1024, 700);
         ASSERT_EQ(kl2110(qPrintable(test::Shipped(file)), nullptr, 0), KL_OK);
         kl2314(1);
@@ -168,13 +167,12 @@ TEST(ShippedCharts, SayThatTheyAreNotForNavigationInEveryViewBelowRange128) {
         for (double range = 1.0 / 32; range < 128; range *= 2) {
             ASSERT_EQ(kl2343(at.lon, at.lat, range), KL_OK);
             ASSERT_EQ(kl2303(&canvas), KL_OK);
-            EXPECT_TRUE(kl2341()
-                            ? Shows(canvas.Image(), "chart - not for", symbols::ChartFont(0))
-                            : Shows(canvas.Image(), "Demonstration chart - not for navigation", symbols::ChartFont(2)))
+            EXPECT_TRUE(kl2341() ? Shows(canvas.Image(), "chart - not for", symbols::ChartFont(symbols::kNormalFont))
+                                 : Shows(canvas.Image(), "Demonstration chart - not for navigation",
+                                         symbols::ChartFont(symbols::kSmallFont)))
                 << file << ' ' << at.lon << " at range " << range;
         }
     }
-    engine::DestroyRoot();
 }
 
 }  // namespace

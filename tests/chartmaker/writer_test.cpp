@@ -5,13 +5,14 @@
 
 #include "chartmaker/writer/cell_writer.h"
 #include "engine/catalogue/catalogue.h"
+#include "tests/support/engine.h"
 
 namespace zarvo::chartmaker {
 namespace {
 
 /// What has been written since the last call, as in the format's description.
 std::string TakeHex(ByteWriter& out) {
-    const QByteArray bytes(reinterpret_cast<const char*>(out.bytes.data()), std::ssize(out.bytes));
+    const QByteArray bytes = test::ToByteArray(out.bytes);
     out = {};
     return bytes.toHex(' ').toUpper().toStdString();
 }

@@ -47,15 +47,13 @@ TEST_F(Damage, ToASectionTableRefusesTheChartAndLeavesNothingOfIt) {
     const Chart sound = ChartWith(OneOfEverything());
     Chart damaged = sound;
     damaged.files[".bp2"] = Bytes(sound.directory.begin(), sound.directory.begin() + 100);
-    int endings = 0;
-    klSetFatalHandler([](void* count) { ++*static_cast<int*>(count); }, &endings);
 
     kl2404(Write(Chart("World"), "world.kl2").c_str());
     Write(damaged, "card/1.kl2");
     EXPECT_EQ(qsiLoadCartridge(base.Path("card/").toUtf8()), -9120);
-    EXPECT_EQ(endings, 0);
+    EXPECT_EQ(fatalErrors, 0);
     EXPECT_EQ(qsiLoadChart(Write(damaged, "damaged.kl2").c_str()), -9120);
-    EXPECT_EQ(endings, 1);
+    EXPECT_EQ(fatalErrors, 1);
     ASSERT_EQ(Open(sound), KL_OK);
     EXPECT_THAT(PortNames(), testing::ElementsAre("Bay"));
 }

@@ -1,61 +1,23 @@
 // A fresh engine, charts with directories written on the spot, and the exports' walks as plain values.
 #pragma once
 
-#include <gmock/gmock.h>
-#include <gtest/gtest.h>
-
 #include "chartmaker/directory/directory.h"
-#include "engine/core/chart_engine.h"
-#include "engine/krelo2.h"
-#include "platform/core/canvas.h"
-#include "tests/support/support.h"
+#include "tests/support/chart_test.h"
 
 namespace zarvo::test {
 
-/// A caller's buffer, passed as a text reference.
-class Text {
-public:
-    explicit Text(const std::string& text = {}) : bytes_(text) { bytes_.resize(KL_TEXT_SIZE); }
-    Text(const Text&) = delete;
-
-    operator char**() { return &(pointer_ = bytes_.data()); }
-    std::string operator*() const { return bytes_.c_str(); }
-
-private:
-    std::string bytes_;
-    char* pointer_ = nullptr;
-};
-
 using Names = std::vector<std::string>;
 
-class ContentTest : public testing::Test {
+class ContentTest : public ChartTest {
 protected:
     static constexpr chartmaker::Region kRegion{{-1.3, 50.7}, {-1.0, 50.9}};
 
-    ContentTest() {
-        engine::DestroyRoot();
-        klSetMessageHandler([](const char*, const char*, void*) {}, nullptr);
-        klSetFatalHandler([](void*) {}, nullptr);
-    }
-    ~ContentTest() override { engine::DestroyRoot(); }
-
-    std::string Write(const chartmaker::Chart& chart, const QString& name = "test.kl2") const {
-        const std::string path = base.Path(name).toStdString();
-        chartmaker::WriteChart(chart, path);
-        return path;
-    }
-    int Open(const chartmaker::Chart& chart) const { return qsiLoadChart(Write(chart).c_str()); }
+    int Open(const chartmaker::Chart& chart) const { return qsiLoadChart(Write(chart, "test.kl2").c_str()); }
     static chartmaker::Chart ChartWith(const chartmaker::Directory& directory,
                                        const chartmaker::Region& region = kRegion) {
         chartmaker::Chart chart("Test", region);
         chart.directory = EncodeDirectory(directory);
         return chart;
-    }
-
-    static QPoint PixelOf(chartmaker::LonLat at) {
-        QPoint pixel;
-        EXPECT_EQ(kl2340(at.lon, at.lat, &pixel.rx(), &pixel.ry()), KL_OK);
-        return pixel;
     }
 
     static Names PortNames() {
@@ -93,8 +55,6 @@ protected:
             codes[*name] = code;
         return codes;
     }
-
-    TemporaryBase base;
 };
 
 struct Sample {

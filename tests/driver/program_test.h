@@ -10,6 +10,7 @@ namespace zarvo::test {
 class ProgramTest : public testing::Test {
 protected:
     std::string Question() { return d.Question().toStdString(); }
+    bool Asks(const QString& text) { return d.Question().contains(text); }
     std::string Caption(ControlId id) { return d[id].Caption().toStdString(); }
 
     Driver d;

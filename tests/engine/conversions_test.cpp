@@ -56,13 +56,13 @@ TEST(Texts, PositionsCarryTheirRounding) {
 }
 
 TEST(Texts, TimesAndDates) {
-    test::TextOut out;
+    test::Text out;
     const std::tuple<unsigned, std::string, int> times[] = {{0, "No Set", 0},        {5, "5", 0},
                                                             {130, "00:01:30", 1},    {93015, "09:30:15", 1},
                                                             {250000, "01:00:00", 1}, {1234567, "12:34:56", 0}};
     for (const auto& [time, text, result] : times) {
-        EXPECT_EQ(ConvertTimeToString(time, &out), result);
-        EXPECT_EQ(out.Text(), text);
+        EXPECT_EQ(ConvertTimeToString(time, out), result);
+        EXPECT_EQ(*out, text);
     }
     const std::tuple<const char*, std::string, int> dates[] = {{"0", "Not Set", 0},
                                                                {"30117", "03/01/17", 1},
@@ -70,8 +70,8 @@ TEST(Texts, TimesAndDates) {
                                                                {"123", "123", 0},
                                                                {"1234", "12/34/", 1}};
     for (const auto& [digits, text, result] : dates) {
-        EXPECT_EQ(ConvertDateToString(digits, &out), result);
-        EXPECT_EQ(out.Text(), text);
+        EXPECT_EQ(ConvertDateToString(digits, out), result);
+        EXPECT_EQ(*out, text);
     }
     const std::tuple<decltype(&ConvertStringInDate), const char*, int> packed[] = {
         {ConvertStringInDate, "05 07 17", 50717}, {ConvertStringInDate, "1/02/17", 10217},

@@ -1,14 +1,7 @@
 // A freshly loaded engine, charts made for the case at hand, and the picture of its view.
 #pragma once
 
-#include <gmock/gmock.h>
-#include <gtest/gtest.h>
-
-#include "chartmaker/chart.h"
-#include "engine/core/chart_engine.h"
-#include "engine/krelo2.h"
-#include "platform/core/canvas.h"
-#include "tests/support/support.h"
+#include "tests/support/chart_test.h"
 
 namespace zarvo::test {
 
@@ -19,29 +12,11 @@ using chartmaker::LonLat;
 inline constexpr Colour kLand = Rgb(254, 204, 94), kShallow = Rgb(150, 231, 238), kMiddling = Rgb(222, 247, 252),
                         kDeep = colours::kWhite;
 
-/// A caller's buffer for a text of the engine.
-struct TextOut {
-    std::string bytes = std::string(KL_TEXT_SIZE, '#');
-    char* start = bytes.data();
-
-    char** operator&() { return &start; }
-    std::string Text() const { return start; }
-};
-
-class EngineTest : public testing::Test {
+class EngineTest : public ChartTest {
 protected:
     /// The middle of `Harbour`, whose pixels are 10 Mercator metres at `kHarbourRange`.
     static constexpr chartmaker::XY kMiddle{1'120'480, 8'320'480};
     static constexpr double kHarbourRange = 0.695;
-
-    EngineTest() {
-        engine::DestroyRoot();
-        klSetMessageHandler(
-            [](const char*, const char* text, void* self) { static_cast<EngineTest*>(self)->messages.push_back(text); },
-            this);
-        klSetFatalHandler([](void* self) { ++static_cast<EngineTest*>(self)->fatalErrors; }, this);
-    }
-    ~EngineTest() override { engine::DestroyRoot(); }
 
     static Chart OneCell(chartmaker::Cell cell, const std::string& name = "Test") {
         Chart chart(name);
@@ -58,14 +33,7 @@ protected:
         return chartmaker::Rectangle({At(left, bottom), At(right, top)});
     }
 
-    std::string Write(const Chart& chart, const QString& name = "chart.kl2") const {
-        chartmaker::WriteChart(chart, base.Path(name).toStdString());
-        return base.Path(name).toStdString();
-    }
-    static QByteArray BytesOf(const Chart& chart) {
-        const chartmaker::Bytes bytes = chartmaker::EncodeChart(chart);
-        return {reinterpret_cast<const char*>(bytes.data()), static_cast<qsizetype>(bytes.size())};
-    }
+    static QByteArray BytesOf(const Chart& chart) { return ToByteArray(chartmaker::EncodeChart(chart)); }
     int Open(const Chart& chart) const { return kl2110(Write(chart).c_str(), nullptr, 0); }
     int Open(const QByteArray& bytes) const {
         base.Write("bytes.kl2", bytes);
@@ -102,11 +70,6 @@ protected:
         kl2307(&range);
         return range;
     }
-    static QPoint PixelOf(LonLat at) {
-        QPoint pixel;
-        EXPECT_EQ(kl2340(at.lon, at.lat, &pixel.rx(), &pixel.ry()), 1);
-        return pixel;
-    }
     static LonLat PositionOf(QPoint pixel) {
         LonLat at;
         EXPECT_EQ(kl2310(pixel.x(), pixel.y(), &at.lon, &at.lat), 1);
@@ -118,10 +81,6 @@ protected:
         EXPECT_EQ(getter(&value), 1);
         return value;
     }
-
-    TemporaryBase base;
-    std::vector<std::string> messages;
-    int fatalErrors = 0;
 };
 
 MATCHER_P3(IsNear, x, y, reach, "") { return std::abs(arg.x() - x) <= reach && std::abs(arg.y() - y) <= reach; }

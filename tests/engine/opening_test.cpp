@@ -15,8 +15,8 @@ using testing::ElementsAre;
 class Opening : public EngineTest {
 protected:
     static std::string NameOf(int chart) {
-        TextOut name;
-        return kl2441(nullptr, nullptr, &name, nullptr, chart) == 1 ? name.Text() : "none";
+        Text name;
+        return kl2441(nullptr, nullptr, name, nullptr, chart) == 1 ? *name : "none";
     }
     void SetBaseChart() const {
         Chart world("World");
@@ -83,13 +83,13 @@ TEST_F(Opening, TheHeaderAnswersInTheChosenLanguage) {
     ASSERT_EQ(Open(chart), 1);
 
     int first = 0, second = 0;
-    TextOut a, b, c, d, e;
-    EXPECT_EQ(kl2393(&first, &second, &a, &b), 1);
-    EXPECT_EQ(std::tuple(first, second, a.Text(), b.Text()), std::tuple(11, 22, "ONE     ", "TWO     "));
-    EXPECT_EQ(kl2344(&a, &b, &c, &d, &e), 1);
-    EXPECT_EQ(a.Text() + b.Text() + c.Text() + d.Text() + e.Text(), "bacde");
-    EXPECT_EQ(kl2395(&a, &b, &c, &d), 1);
-    EXPECT_EQ(a.Text() + c.Text(), "010\xB0 14'.941E009\xB0 52'.865E");
+    Text a, b, c, d, e;
+    EXPECT_EQ(kl2393(&first, &second, a, b), 1);
+    EXPECT_EQ(std::tuple(first, second, *a, *b), std::tuple(11, 22, "ONE     ", "TWO     "));
+    EXPECT_EQ(kl2344(a, b, c, d, e), 1);
+    EXPECT_EQ(*a + *b + *c + *d + *e, "bacde");
+    EXPECT_EQ(kl2395(a, b, c, d), 1);
+    EXPECT_EQ(*a + *c, "010\xB0 14'.941E009\xB0 52'.865E");
     double east = 0, north = 0, west = 0, south = 0;
     EXPECT_EQ(kl2311(&east, &north, &west, &south), 1);
     EXPECT_TRUE(east > west && north > south && south > 59);
@@ -97,8 +97,8 @@ TEST_F(Opening, TheHeaderAnswersInTheChosenLanguage) {
     EXPECT_EQ(kl2407(55), 1);
     const std::tuple<int, int, std::string> notes[] = {{0, 4, "Nota"}, {1, 5, "Other"}, {2, -2, ""}, {10, -8301, ""}};
     for (const auto& [index, result, text] : notes) {
-        EXPECT_EQ(kl2GetNotes(index, a.start), result);
-        EXPECT_EQ(a.Text(), text);
+        EXPECT_EQ(kl2GetNotes(index, a.Start()), result);
+        EXPECT_EQ(*a, text);
     }
 }
 
@@ -178,15 +178,15 @@ protected:
 
     /// Every road that reads from the file.
     void UseEverything() {
-        TextOut text;
+        Text text;
         kl2343(At(0, 0).lon, At(0, 0).lat, kHarbourRange);
         kl2303(&canvas);
-        kl2344(&text, &text, &text, &text, &text);
-        kl2GetNotes(0, text.start);
+        kl2344(text, text, text, text, text);
+        kl2GetNotes(0, text.Start());
         kl2311(nullptr, nullptr, nullptr, nullptr);
         kl2377(64, 63, nullptr);
         for (int pass = 0; pass < 2; ++pass, kl2405())
-            for (int step = 1; kl2436(step, &canvas, &text) == 1;) step = 0;
+            for (int step = 1; kl2436(step, &canvas, text) == 1;) step = 0;
         kl2314(1);
         kl2313(37);
         kl2301(-8);

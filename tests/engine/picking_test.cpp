@@ -24,15 +24,15 @@ protected:
     }
     /// In UTF-8; the result when it is not 1.
     std::string Page(int direction) {
-        TextOut out;
+        Text out;
         symbol.Clear(colours::kWhite);
-        const int result = kl2436(direction, &symbol, &out);
-        return result == 1 ? text::Decode(out.start).toStdString() : std::to_string(result);
+        const int result = kl2436(direction, &symbol, out);
+        return result == 1 ? text::Decode(out.Start()).toStdString() : std::to_string(result);
     }
     static std::vector<std::string> Acronyms() {
         std::vector<std::string> found;
-        TextOut acronym;
-        for (int step = 1; kl2372(step, nullptr, &acronym, nullptr) == 1; step = 0) found.push_back(acronym.Text());
+        Text acronym;
+        for (int step = 1; kl2372(step, nullptr, acronym, nullptr) == 1; step = 0) found.push_back(*acronym);
         return found;
     }
     std::string Sentence(const std::vector<Object>& objects, int language = 0, int depthUnit = 0) {
@@ -126,13 +126,13 @@ TEST_F(Picking, AChainedGroupIsOnePage) {
     EXPECT_THAT((std::vector{Page(0), Page(2), Page(0), Page(0), Page(-1)}),
                 ElementsAre(wreck, wreck, "0", "0", wreck));
 
-    TextOut text;
-    EXPECT_EQ(kl2351(1, &text), 0);
+    Text text;
+    EXPECT_EQ(kl2351(1, text), 0);
     kl2405();
-    EXPECT_EQ(kl2351(0, &text), 0);
-    EXPECT_THAT((std::vector{kl2351(1, &text), kl2351(0, &text)}), ElementsAre(1, 1));
-    EXPECT_EQ(text.Text(), "Wreck (dangerous wreck, Value of sounding:3.20 m).");
-    EXPECT_EQ(kl2351(0, &text), 0);
+    EXPECT_EQ(kl2351(0, text), 0);
+    EXPECT_THAT((std::vector{kl2351(1, text), kl2351(0, text)}), ElementsAre(1, 1));
+    EXPECT_EQ(*text, "Wreck (dangerous wreck, Value of sounding:3.20 m).");
+    EXPECT_EQ(kl2351(0, text), 0);
 }
 
 TEST_F(Picking, WalksTheAttributesOfAPhoto) {
@@ -141,16 +141,15 @@ TEST_F(Picking, WalksTheAttributesOfAPhoto) {
                    {{"uniqid", 1}, {"ORIENT", chartmaker::Unknown()}, {"imgfil", 4711}, {"flpath", "4711.jpg"}});
     Show(chart);
     ASSERT_EQ(kl2371(400, 299), 1);
-    TextOut name, value;
+    Text name, value;
     int objectClass = 0;
-    EXPECT_EQ(kl2398(1, &objectClass, &name, &value), 0);
+    EXPECT_EQ(kl2398(1, &objectClass, name, value), 0);
     ASSERT_EQ(kl2372(1, &objectClass, nullptr, nullptr), 1);
     std::vector<std::string> lines;
-    for (int first = 1; kl2398(first, &objectClass, &name, &value) == 1; first = 0)
-        lines.push_back(name.Text() + '=' + value.Text());
+    for (int first = 1; kl2398(first, &objectClass, name, value) == 1; first = 0) lines.push_back(*name + '=' + *value);
     EXPECT_THAT(lines, ElementsAre("=", "Orientation=  Unknown", "Photo number=4711", "photo file name=4711.jpg"));
-    EXPECT_EQ(kl2379(0, &objectClass, &name, &value), 1);
-    EXPECT_EQ(name.Text() + ' ' + value.Text(), "4711 4711.jpg");
+    EXPECT_EQ(kl2379(0, &objectClass, name, value), 1);
+    EXPECT_EQ(*name + ' ' + *value, "4711 4711.jpg");
 }
 
 TEST_F(Picking, TheDemoChartTellsOfItsObjectsNorthUpAndTurned) {

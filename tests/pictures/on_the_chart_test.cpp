@@ -1,8 +1,8 @@
 // Top-down pictures and photos, through the engine's exports.
 #include "chartmaker/writer/records.h"
 #include "engine/content/pictures/raster_tiles.h"
-#include "engine/core/chart_engine.h"
 #include "tests/pictures/support.h"
+#include "tests/support/chart_test.h"
 
 namespace zarvo::engine {
 namespace {
@@ -12,16 +12,14 @@ namespace maker = chartmaker;
 constexpr maker::Region kRegion{{9.9, 49.9}, {10.1, 50.1}};
 constexpr QRgb kLand = 0x646464, kOrange = 0xC86400, kBlue = 0x0000C8;
 
-class OnTheChart : public testing::Test {
+class OnTheChart : public test::ChartTest {
 protected:
     OnTheChart() { chart.AddLand(maker::Rectangle({{9, 49}, {11, 51}})); }
-    ~OnTheChart() override { DestroyRoot(); }
 
     void Open() {
         DestroyRoot();
-        maker::WriteChart(chart, base.Path("test.kl2").toStdString());
         kl2300(200, 200);
-        ASSERT_EQ(kl2110(qPrintable(base.Path("test.kl2")), nullptr, 0), KL_OK);
+        ASSERT_EQ(kl2110(Write(chart, "test.kl2").c_str(), nullptr, 0), KL_OK);
         kl2321(0);
         kl2413(4, 100, 100, 100);
         kl2389(1);
@@ -35,7 +33,6 @@ protected:
         return {name, region, {512, 512}, maker::EncodeJpeg(Flat({512, 512}, colour))};
     }
 
-    test::TemporaryBase base;
     maker::Chart chart{"Test", kRegion};
     Canvas canvas{QSize(657, 513), 0x808080};
 };

@@ -8,6 +8,7 @@
 #include "engine/content/pictures/tiled_picture.h"
 #include "engine/core/files/crc.h"
 #include "tests/pictures/support.h"
+#include "tests/support/engine.h"
 
 namespace zarvo::engine {
 namespace {
@@ -136,13 +137,11 @@ TEST_F(Pictures, OfOtherProgramsDecodeWholeReducedAndAsARegion) {
 TEST_F(Pictures, ThatAreDamagedGiveACodeAndLeaveTheTarget) {
     const Bytes sound = chartmaker::EncodeJpeg(Flat({64, 64}, 0xC86400));
     Bytes enormous = sound, undecodable = sound;
-    const std::size_t frame =
-        QByteArray(reinterpret_cast<const char*>(sound.data()), std::ssize(sound)).indexOf("\xFF\xC0");
+    const std::size_t frame = test::ToByteArray(sound).indexOf("\xFF\xC0");
     Patch(enormous, frame + 5, 0x3075'3075);  // 30,000 x 30,000
     undecodable[frame + 12] = 3;              // A quantisation table that the file lacks.
     Bytes cutShort = chartmaker::EncodeJp2(Patchwork({300, 200})), hugeJp2 = cutShort;
-    const std::size_t size =
-        QByteArray(reinterpret_cast<const char*>(hugeJp2.data()), std::ssize(hugeJp2)).indexOf("\xFF\x51");
+    const std::size_t size = test::ToByteArray(hugeJp2).indexOf("\xFF\x51");
     for (const int field : {6, 10, 22, 26}) Patch(hugeJp2, size + field, 0x70);
     cutShort.resize(size + 120);
 
@@ -165,7 +164,7 @@ TEST_F(Pictures, ThatAreDamagedGiveACodeAndLeaveTheTarget) {
 
 TEST_F(Pictures, AJp2WhoseHeaderWouldTakeGigabytesIsNotOpened) {
     const Bytes sound = chartmaker::EncodeJp2(Patchwork({300, 20}));
-    const QByteArray seen(reinterpret_cast<const char*>(sound.data()), std::ssize(sound));
+    const QByteArray seen = test::ToByteArray(sound);
     const qsizetype sizes = seen.indexOf("\xFF\x51"), lastTile = seen.lastIndexOf("\xFF\x90");
     const struct {
         std::uint32_t side, tile;

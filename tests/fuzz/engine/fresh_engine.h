@@ -2,24 +2,22 @@
 #pragma once
 
 #include "chartmaker/chart.h"
-#include "engine/core/chart_engine.h"
 #include "engine/drawing/symbol_library.h"
-#include "engine/krelo2.h"
 #include "tests/fuzz/target.h"
+#include "tests/support/engine.h"
 
 namespace zarvo::fuzz {
 
-/// An engine for one try, whose errors neither show nor end the process.
-struct FreshEngine {
+using test::Text;
+
+/// An engine for one try.
+struct FreshEngine : test::FreshEngine {
     static constexpr int kSide = 128;
 
     FreshEngine() {
         static const auto staysLoaded = engine::SymbolLibrary::Load(engine::kInternationalSymbols);
-        klSetMessageHandler([](const char*, const char*, void*) {}, nullptr);
-        klSetFatalHandler([](void*) {}, nullptr);
         kl2300(kSide, kSide);
     }
-    ~FreshEngine() { engine::DestroyRoot(); }
 };
 
 /// Whether an export has done its work. Any error will do but one that the engine didn't foresee.
@@ -34,21 +32,6 @@ void Walk(Step step) {
     for (int first = 1; Done(step(first));) first = 0;
 }
 
-/// A caller's buffer, passed as a text reference.
-class Text {
-public:
-    explicit Text(std::string_view text = {}) { bytes_[text.copy(bytes_, KL_TEXT_SIZE - 1)] = '\0'; }
-
-    operator char**() { return &(pointer_ = bytes_); }
-    char* Start() { return bytes_; }
-
-private:
-    char bytes_[KL_TEXT_SIZE];
-    char* pointer_ = nullptr;
-};
-
-inline File FileOf(const QString& name, const chartmaker::Bytes& bytes) {
-    return {name, QByteArray(reinterpret_cast<const char*>(bytes.data()), std::ssize(bytes))};
-}
+inline File FileOf(const QString& name, const chartmaker::Bytes& bytes) { return {name, test::ToByteArray(bytes)}; }
 
 }  // namespace zarvo::fuzz

@@ -5,13 +5,13 @@
 #include "program/chart/engine/exports.h"
 #include "program/common/common.h"
 #include "program/navigation/state.h"
-#include "tests/driver/driver.h"
+#include "tests/driver/program_test.h"
 
 namespace zarvo::test {
 
 inline constexpr Position kDemoPlace{-1156598, 50747811};
 
-class ChartFixture : public ::testing::Test {
+class ChartFixture : public ProgramTest {
 protected:
     void Start() {
         d.Start();
@@ -48,8 +48,6 @@ protected:
             return real(arguments...);
         };
     }
-
-    Driver d;
 };
 
 }  // namespace zarvo::test

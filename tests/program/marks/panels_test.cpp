@@ -6,18 +6,17 @@
 #include "program/menu/menu.h"
 #include "program/navigation/state.h"
 #include "program/routes/state.h"
-#include "tests/driver/driver.h"
+#include "tests/driver/program_test.h"
 
 namespace zarvo::marks {
 namespace {
 
 using testing::ElementsAre;
 
-struct Marks : testing::Test {
+struct Marks : test::ProgramTest {
     Marks() { d.Start(); }
 
     State& S() { return d.P().marks; }
-    bool Asks(const QString& text) { return d.Question().contains(text); }
     std::optional<MarkRecord> Stored(const QString& name) {
         return DecodeMark(d.base.Read("WpMarks/" + name + ".mxx"));
     }
@@ -45,8 +44,6 @@ struct Marks : testing::Test {
         d[ctl::LonHemisphere].SetIndex(0);
         d.Click(ctl::TypedPositionOkButton);
     }
-
-    test::Driver d;
 };
 
 TEST_F(Marks, AMarkIsSetNamedAndAfterARestartFoundAndSteeredTo) {

@@ -9,15 +9,14 @@
 #include "program/routes/routes.h"
 #include "program/shell/state.h"
 #include "program/tracks/state.h"
-#include "tests/driver/driver.h"
+#include "tests/driver/program_test.h"
 
 namespace zarvo::menu {
 namespace {
 
-struct Menus : testing::Test {
+struct Menus : test::ProgramTest {
     Menus() { d.Start(); }
 
-    bool Asks(const QString& text) { return d.Question().contains(text); }
     void Run(MenuState menu, int index) {
         d.Do([=, this] { RunMenuAction(p, {menu, index}); });
     }
@@ -46,7 +45,6 @@ struct Menus : testing::Test {
         d.Click(ctl::FormInputBox::OkButton);
     }
 
-    test::Driver d;
     Program& p = d.P();
 };
 

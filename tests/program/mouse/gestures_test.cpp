@@ -40,7 +40,6 @@ protected:
         d.Run(1);
     }
     bool IsAt(Position place, QPoint pixel) { return (PixelOf(place) - pixel).manhattanLength() <= 2; }
-    std::string Question() { return d.Question().toStdString(); }
 
     void PutTarget(QPoint pixel) {
         const chart::Degrees place = chart::InDegrees(PlaceAt(pixel));

@@ -3,12 +3,12 @@
 
 #include <QString>
 
-#include "program/navigation/nmea/checksum.h"
+#include "tests/driver/doubles.h"
 
 namespace zarvo::navigation {
 
 /// "$", the body, its checksum and CR LF.
-inline QString Line(const QString& body) { return "$" + body + QString::asprintf("*%02X\r\n", Checksum(body)); }
+inline QString Line(const QString& body) { return QString::fromLatin1(test::Sentence(body.toLatin1())); }
 
 /// A fix by its latitude field, on 10 degrees 30 minutes east, at 5 knots on course 123.
 inline QString Rmc(const QString& latitude = "5900.0000") {

@@ -5,7 +5,7 @@
 #include "program/common/common.h"
 #include "program/navigation/navigation.h"
 #include "program/shell/shell.h"
-#include "tests/driver/driver.h"
+#include "tests/driver/program_test.h"
 
 namespace zarvo::test {
 
@@ -21,7 +21,7 @@ inline void SwitchToGps(Driver& d, int port) {
     d.Do([&p = d.P()] { chart::CenterOnBoat(p); });
 }
 
-class Voyage : public testing::Test {
+class Voyage : public ProgramTest {
 protected:
     static constexpr int kGpsPort = 3;
 
@@ -47,8 +47,6 @@ protected:
     navigation::State& Nav() { return d.P().navigation; }
     QString Message() { return d[ctl::MessagePanel].Visible() ? d[ctl::MessageText].Caption() : QString(); }
     qsizetype Heard(const QString& sound) { return std::exchange(d.recorded.sounds, {}).count(sound); }
-
-    Driver d;
 };
 
 /// For `EXPECT_TRUE`, with the whole text in the failure.
