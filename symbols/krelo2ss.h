@@ -16,6 +16,8 @@ inline constexpr int kAny = -65536;
 inline constexpr int kRuleGroupCount = 6;
 inline constexpr int kMaxLineResults = 3;
 inline constexpr int kMaxAreaPatterns = 20;
+/// The language whose fonts every language without fonts of its own gets.
+inline constexpr int kDefaultFontLanguage = 29;
 /// The palette entry (192, 192, 192) that bitmaps use for their background.
 inline constexpr int kTransparentEntry = 16;
 

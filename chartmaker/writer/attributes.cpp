@@ -80,7 +80,7 @@ void WriteValue(ByteWriter& out, int code, const Value* value, TextTable& texts)
 
 /// One entry for each zoom index, the largest first.
 void WriteDisplayControl(ByteWriter& out, const std::map<int, TextStyle>& styles, Zoom zoom) {
-    constexpr int kAsBefore = 0xFF, kHidden = 16, kFontShift = 9;
+    using namespace engine::displaycontrol;
     std::optional<TextStyle> before;
     for (int index = zoom.max; index >= zoom.min; --index) {
         const auto above = styles.upper_bound(index);

@@ -15,7 +15,6 @@ namespace {
 
 namespace clipper = ClipperLib;
 
-/// Far below the 9,999 edges that the engine can fill at once.
 constexpr std::size_t kMaxAreaPoints = 1500;
 constexpr std::size_t kMaxLinePoints = 400;
 constexpr int kSmallestCut = 16;

@@ -60,6 +60,12 @@ inline constexpr std::size_t kMaxLanguages = 10;
 inline constexpr int kFirstTextId = 10;
 inline constexpr std::uint32_t kLongestChartText = 1023;
 
+/// An entry of a text's display control. Its first byte is the justification; the font is in the word behind it.
+namespace displaycontrol {
+inline constexpr int kAsBefore = 0xFF, kHidden = 16;
+inline constexpr int kFontShift = 9, kFontBits = 31;
+}  // namespace displaycontrol
+
 /// Tiled pictures.
 namespace tpg {
 inline constexpr char kVersion[] = "TPG100a0";

@@ -6,7 +6,6 @@
 namespace zarvo::engine {
 namespace {
 
-constexpr int kDefaultShades[kMaxDepthShades] = {20, 20, 18, 18, 18, 17, 17};
 constexpr int kPrimaryPenEntry = 15;
 constexpr int kSecondaryPenEntry = 11;
 

@@ -10,6 +10,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/view/screen_transform.h"
 #include "symbols/krelo2ss.h"
 
 namespace zarvo::engine {
@@ -38,6 +39,8 @@ inline constexpr int kLayerSwitchCount = 263;
 inline constexpr int kFontCount = 3;
 inline constexpr int kPaletteTransferCount = 29;
 inline constexpr int kMaxDepthShades = 7;
+/// Palette indexes, the shallowest first.
+inline constexpr int kDefaultShades[kMaxDepthShades] = {20, 20, 18, 18, 18, 17, 17};
 
 class CDisplaySettings {
 public:
@@ -87,9 +90,9 @@ public:
     std::uint8_t pictureOverlay = 0;  ///< Not 0: pictures are blended over the chart with `pictureWeight`.
     float pictureWeight = 0.5f;
     bool safetyDepthOn = false;
-    double safetyDepth = 5.0;  ///< Metres.
-    int rotation = 0;          ///< Degrees.
-    int magnification = 10;    ///< Tenths.
+    double safetyDepth = 5.0;          ///< Metres.
+    int rotation = 0;                  ///< Degrees.
+    int magnification = kUnmagnified;  ///< Tenths.
     int presentationOption = 0;
 
 private:
@@ -100,7 +103,7 @@ private:
     std::string libraryName_;
     std::bitset<kLayerSwitchCount> layers_;
     int depthShadeCount_ = kMaxDepthShades;
-    int dataLanguage_ = 29;
+    int dataLanguage_ = symbols::kDefaultFontLanguage;
 };
 
 }  // namespace zarvo::engine

@@ -1,5 +1,6 @@
 #include "engine/drawing/site_passes.h"
 
+#include "engine/content/directory/blue_page_icons.h"
 #include "engine/content/directory/ports_directory.h"
 #include "engine/core/chart/chart_map.h"
 #include "engine/core/errors.h"
@@ -10,15 +11,14 @@ namespace {
 struct SitePass {
     Category kind;
     int layerSwitch;
-    int icon;  ///< The symbol library's category.
 };
 
-constexpr SitePass kPorts{Category::Port, layerswitch::Ports, 250};
-constexpr SitePass kStations[] = {{Category::TideStation, layerswitch::TideStations, 252},
-                                  {Category::CurrentStation, layerswitch::CurrentStations, 251}};
-constexpr SitePass kOutdoorPlaces[] = {{Category::Outdoor9, layerswitch::Outdoor9, 260},
-                                       {Category::Outdoor7, layerswitch::Outdoor7, 261},
-                                       {Category::Outdoor10, layerswitch::Outdoor10, 262}};
+constexpr SitePass kPorts{Category::Port, layerswitch::Ports};
+constexpr SitePass kStations[] = {{Category::TideStation, layerswitch::TideStations},
+                                  {Category::CurrentStation, layerswitch::CurrentStations}};
+constexpr SitePass kOutdoorPlaces[] = {{Category::Outdoor9, layerswitch::Outdoor9},
+                                       {Category::Outdoor7, layerswitch::Outdoor7},
+                                       {Category::Outdoor10, layerswitch::Outdoor10}};
 constexpr Colour kLeaderColour = Rgb(170, 0, 170);
 constexpr int kLeaderOffset = 12;
 
@@ -73,14 +73,14 @@ private:
     void DrawDirectoryIcon(std::optional<MercatorPoint> position, const SitePass& pass) {
         symbols::PointSymbolRecord symbol;
         if (position && IsInView(*position) &&
-            scene_.library.GetDrawingBluePage(pass.icon, &symbol, scene_.record.zoomIndex))
+            scene_.library.GetDrawingBluePage(*IconCategoryOf(pass.kind), &symbol, scene_.record.zoomIndex))
             scene_.DrawPointSymbol(symbol, PlaceOf(*position));
     }
 
     void DrawPortLeaderLine(MercatorPoint port, MercatorPoint icon) {
         if (!IsInView(port)) return;
         const Pixel end = PlaceOf(icon);
-        scene_.surface.pen = {0xFF000000 | kLeaderColour};
+        scene_.surface.pen = {kOpaqueByte | kLeaderColour};
         scene_.surface.DrawLine(PlaceOf(port), {end.x + kLeaderOffset, end.y + kLeaderOffset});
     }
 

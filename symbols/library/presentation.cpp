@@ -23,7 +23,7 @@ struct FontVariant {
 };
 
 constexpr std::string_view kFaces[] = {"Pelagrim06x11", "Pelagrim09x15", "Pelagrim06x09"};
-constexpr FontVariant kDefaultFonts{29, {{{-8, 6}, {-12, 10}, {-6, 6}}}, 0};
+constexpr FontVariant kDefaultFonts{kDefaultFontLanguage, {{{-8, 6}, {-12, 10}, {-6, 6}}}, 0};
 constexpr FontVariant kFontVariants[] = {
     {23, {{{-12, 6}, {-16, 10}, {-10, 6}}}, 134},   // Chinese
     {56, {{{-12, 6}, {-16, 10}, {-10, 6}}}, 128},   // Japanese

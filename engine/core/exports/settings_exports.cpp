@@ -48,10 +48,10 @@ bool IsMode(int value, Mode last) {
 
 /// Palette indexes.
 std::span<const int> PresetShades(int count) {
-    static constexpr int kTwo[] = {20, 17}, kThree[] = {20, 18, 17}, kSeven[] = {20, 20, 18, 18, 18, 17, 17};
+    static constexpr int kTwo[] = {20, 17}, kThree[] = {20, 18, 17};
     if (count == 2) return kTwo;
     if (count == 3) return kThree;
-    return std::span(kSeven).first(Within(count, 1, kMaxDepthShades) ? count : 0);
+    return std::span(kDefaultShades).first(Within(count, 1, kMaxDepthShades) ? count : 0);
 }
 
 PaletteColour ToPalette(int red, int green, int blue) {

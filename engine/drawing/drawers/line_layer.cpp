@@ -37,13 +37,14 @@ void CLineLayer::DrawLineSymbol(const LineSymbol& symbol, Pixel at) {
 }
 
 void CLineLayer::DrawLineLabel(Pixel centre, std::string_view name, Colour border) {
-    const int halfWidth = static_cast<int>(name.size()) * scene_.Font(0).width / 2,
-              halfHeight = scene_.Font(0).height / 2;
+    const int halfWidth = static_cast<int>(name.size()) * scene_.Font(symbols::kNormalFont).width / 2,
+              halfHeight = scene_.Font(symbols::kNormalFont).height / 2;
     Canvas& canvas = scene_.surface.Picture();
     canvas.pen = {border};
     canvas.brush = SolidBrush(colours::kWhite);
     canvas.Rectangle({centre.x - halfWidth - 2, centre.y - halfHeight - 2, 2 * halfWidth + 4, 2 * halfHeight + 4});
-    scene_.WriteText({centre.x - halfWidth + 1, centre.y - halfHeight - 1}, name, 0, colours::kBlack);
+    scene_.WriteText({centre.x - halfWidth + 1, centre.y - halfHeight - 1}, name, symbols::kNormalFont,
+                     colours::kBlack);
 }
 
 void CLineLayer::DrawFeature(const FeatureRecord& feature, const LineRules& rules) {

@@ -94,7 +94,7 @@ void CPointLayer::DrawTextFeature(const FeatureRecord& feature) {
 
     Colour colour = TextColour();
     if (layer_.objectClass == cls::roaedg) {
-        const ChartFont& font = scene_.Font(0);
+        const ChartFont& font = scene_.Font(symbols::kNormalFont);
         DrawPointSymbols({&feature, 1}, {static_cast<int>(scene_.name.size()) * font.width / 2 + entry->offset.x,
                                          font.height / 2 + entry->offset.y});
         const std::optional<PointRule> rule = scene_.rules.Point(feature.objectClass, record.zoomIndex);

@@ -50,11 +50,11 @@ void Scene::WriteText(Pixel topLeft, std::string_view text, int font, Colour col
 }
 
 void Scene::WriteText(Pixel topLeft, std::u16string_view text, int font, Colour colour) {
-    const auto hasGlyph = [](char16_t character) { return character < 256; };
+    const auto hasGlyph = [](char16_t character) { return character < BitmapFont::kGlyphCount; };
     // Other scripts need the system's fonts, and so an application.
     if (!std::all_of(text.begin(), text.end(), hasGlyph) &&
         qobject_cast<QGuiApplication*>(QCoreApplication::instance())) {
-        constexpr double kPointsPerPixel = 0.75;
+        constexpr double kPointsPerPixel = kPointsPerInch / kPixelsPerInch;
         Canvas& canvas = surface.Picture();
         canvas.textColour = colour;
         canvas.font.size = Font(font).height * kPointsPerPixel;

@@ -9,6 +9,7 @@
 #include "engine/drawing/display_settings.h"
 #include "engine/drawing/features/feature_rules.h"
 #include "engine/drawing/raster/polygon_mask.h"
+#include "symbols/fonts/chart_fonts.h"
 
 namespace zarvo::engine {
 

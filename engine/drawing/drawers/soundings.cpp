@@ -8,7 +8,6 @@ namespace {
 /// By `DepthUnit`.
 constexpr double kUnitsPerMetre[] = {1, kFeetPerMetre, kFathomsPerMetre};
 constexpr double kDeepestWithTenths = 30;
-constexpr int kTenthsFont = 2;
 
 DepthUnit UnitOf(catalogue::Unit unit) {
     if (unit == catalogue::Unit::Feet) return DepthUnit::Feet;
@@ -17,13 +16,15 @@ DepthUnit UnitOf(catalogue::Unit unit) {
 
 void DrawSoundingText(Scene& scene, Pixel at, const SoundingText& text, Colour colour) {
     const std::string number = std::to_string(text.whole);
-    const int length = static_cast<int>(number.size()), width = scene.Font(0).width, height = scene.Font(0).height;
+    const int length = static_cast<int>(number.size()), width = scene.Font(symbols::kNormalFont).width,
+              height = scene.Font(symbols::kNormalFont).height;
 
     // A whole number is centred on its place; with tenths, the place lies between the two.
     const int left = text.tenths == 0 ? at.x - length * (width / 2 + 1) + 1 : at.x - length * width;
     const int base = text.tenths == 0 ? at.y + height / 2 : at.y;
-    scene.WriteText({left, base - 1 - height}, number, 0, colour);
-    if (text.tenths != 0) scene.WriteText({at.x, at.y - height + 5}, std::to_string(text.tenths), kTenthsFont, colour);
+    scene.WriteText({left, base - 1 - height}, number, symbols::kNormalFont, colour);
+    if (text.tenths != 0)
+        scene.WriteText({at.x, at.y - height + 5}, std::to_string(text.tenths), symbols::kSmallFont, colour);
     if (text.drying) scene.surface.Picture().FillRect({left, base + 1, width, 1}, colours::kBlack);
 }
 

@@ -10,7 +10,6 @@ namespace {
 constexpr std::uint32_t kNoMarker = 0x10000;
 constexpr std::uint32_t kShortestMarkerByte = 254;
 constexpr std::size_t kDisplayControlSize = 5;
-constexpr int kSameAsBefore = 0xFF;
 
 /// How the values of one type letter are stored.
 struct StoredForm {
@@ -57,9 +56,10 @@ std::string_view CAttributeValue::GetString() const {
 std::optional<DisplayControlEntry> CAttributeValue::GetDisplayControl(int index) const {
     if (!Is(DisplayControl) || index < 0 || index >= static_cast<int>(value_)) return std::nullopt;
     const std::uint8_t* entry = &data_[index * kDisplayControlSize];
-    return DisplayControlEntry{entry[0] & 15,
-                               (entry[0] & 16) != 0,
-                               entry[2] >> 1 & 31,
+    using namespace displaycontrol;
+    return DisplayControlEntry{entry[0] % kHidden,
+                               (entry[0] & kHidden) != 0,
+                               (entry[2] << 8) >> kFontShift & kFontBits,
                                {static_cast<std::int8_t>(entry[3]), static_cast<std::int8_t>(entry[4])}};
 }
 
@@ -76,7 +76,7 @@ int AttributeReader::NextCode() {
     code_ = 0;
     while (code_ == 0 && mask_ != 0 && cursor_.Position() < end_) {
         const int slot = std::countl_zero(mask_);
-        mask_ &= ~(std::uint64_t{1} << (63 - slot));
+        mask_ &= ~(std::uint64_t{1} << (catalogue::kSlotCount - 1 - slot));
         code_ = catalogue::GetClassSlotCode(objectClass_, slot);
     }
     return code_;
@@ -100,7 +100,7 @@ void AttributeReader::ReadDisplayControl(CAttributeValue& value) {
     for (int step = 0; step < zoomSteps_; ++step) {
         std::uint8_t* entry = &value.data_[step * kDisplayControlSize];
         entry[0] = cursor_.ReadByte();
-        if (step > 0 && entry[0] == kSameAsBefore)
+        if (step > 0 && entry[0] == displaycontrol::kAsBefore)
             std::copy_n(entry - kDisplayControlSize, kDisplayControlSize, entry);
         else
             std::generate_n(entry + 1, kDisplayControlSize - 1, [this] { return cursor_.ReadByte(); });
@@ -158,7 +158,8 @@ std::optional<CAttributeValue> AttributeReader::Next(int code) {
 Status FindFeatureAttribute(const FeatureRecord& feature, int code, CAttributeValue& value) {
     if (feature.attributesLength == 0) return status::kNoAttributes;
     const int slot = catalogue::FindClassSlot(feature.objectClass, code);
-    if (slot < 0 || (feature.attributeMask >> (63 - slot) & 1) == 0) return status::kAttributeNotPresent;
+    if (slot < 0 || (feature.attributeMask >> (catalogue::kSlotCount - 1 - slot) & 1) == 0)
+        return status::kAttributeNotPresent;
     AttributeReader reader(feature);
     int found = reader.NextCode();
     while (found != 0 && found != code) found = reader.NextCode();

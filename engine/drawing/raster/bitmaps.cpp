@@ -10,7 +10,7 @@ constexpr std::uint32_t kEdgeGrey = 0xFFF0F0F0;
 constexpr double kLightestWeight = 0.2;
 
 std::uint32_t Blend(std::uint32_t source, std::uint32_t target, double weight) {
-    std::uint32_t result = 0xFF000000;
+    std::uint32_t result = kOpaqueByte;
     for (int shift = 0; shift < 24; shift += 8)
         result |= static_cast<std::uint32_t>((source >> shift & 255) * weight + (target >> shift & 255) * (1 - weight))
                   << shift;

@@ -3,10 +3,12 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "engine/drawing/raster/draw_surface.h"
+
 namespace zarvo::engine {
 
 void DrawPenPolyline(Canvas& canvas, std::span<const QPoint> points, const symbols::LineRuleResult& pen) {
-    if (pen.pen.style == 0) {
+    if (static_cast<PenKind>(pen.pen.style) == PenKind::Solid) {
         canvas.pen = {pen.colour.Argb(), std::max<int>(pen.width, 1)};
         canvas.Polyline(points);
         return;
