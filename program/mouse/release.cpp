@@ -25,7 +25,8 @@ void ShowPopUpMenu(Program& p, MenuState which, QPoint corner) {
     p.menu.gnMenuState = which;
     menu::BuildMenu(p);
     Control& panel = p.ui[ctl::MenuPanel];
-    panel.Move(corner.x(), std::min(corner.y(), p.common.gnScreenHeight - panel.Height()));
+    panel.Move(std::min(corner.x(), p.common.gnScreenWidth - panel.Width()),
+               std::min(corner.y(), p.common.gnScreenHeight - panel.Height()));
     common::ShowFloatMenu(p, true);
     if (which != MenuState::BoatPopup) {
         p.ui[ctl::InfoPanel].Hide();

@@ -40,6 +40,13 @@ void OpenMarkInfo(Program& p, const marks::MarkRecord& mark) {
     }
 }
 
+bool IsLaidOutFor(Program& p, const marks::MarkRecord& mark) {
+    const Control& panel = p.ui[ctl::InfoPanel];
+    const Control& reckoning = p.ui[ctl::DeadReckoningPanel];
+    const bool inTheWay = reckoning.Visible() && panel.Place().intersects(reckoning.Place());
+    return panel.Visible() && !inTheWay && p.ui[ctl::InfoName].Caption() == mark.Name;
+}
+
 // Without texts of its own the panel would stand empty, or tell of the mark that was last under the pointer.
 void ShowRoutePointInfo(Program& p, int number) {
     if (!p.routes.HasPoint(number)) return;
@@ -58,8 +65,7 @@ void ShowHoveredObjectInfo(Program& p) {
     if (p.mouse.gbOverMark) {
         if (!p.marks.CurrentMark()) return;
         const marks::MarkRecord mark = *p.marks.CurrentMark();
-        const bool alreadyShown = p.ui[ctl::InfoPanel].Visible() && p.ui[ctl::InfoName].Caption() == mark.Name;
-        if (!alreadyShown && !sar) OpenMarkInfo(p, mark);
+        if (!sar && !IsLaidOutFor(p, mark)) OpenMarkInfo(p, mark);
         p.ui[ctl::InfoHeading].SetCaption(TextPair{"  MERKE", "  WP"});
         p.ui[ctl::InfoName].SetCaption(mark.Name);
         p.ui[ctl::InfoNotes].SetCaption(mark.Notes().left(routes::kPointCommentLength));

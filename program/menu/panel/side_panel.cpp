@@ -21,8 +21,9 @@ constexpr QPoint kPointerBackOntoMenu{-60, 0};
 bool IsBlocked(Program& p) {
     return p.tracks.gbReplayRunning || p.navigation.gbGpsSetupOpen || p.common.gbPopupOpen || p.common.gbTextEntry ||
            p.ui.State() == WindowState::Normal ||
-           common::AnyVisible(p, {ctl::ModePanel, ctl::ManagerPanel, ctl::SettingsPanel, ctl::LogbookPanel,
-                                  ctl::DataBoxEditor, ctl::MenuPanel, ctl::FileListPanel});
+           common::AnyVisible(
+               p, {ctl::ModePanel, ctl::ManagerPanel, ctl::SettingsPanel, ctl::LogbookPanel, ctl::DataBoxEditor,
+                   ctl::MenuPanel, ctl::FileListPanel, ctl::FormFloatMenu::Window, ctl::FormIconMenu::Window});
 }
 
 void SlideOverFullChart(Program& p, QPoint at) {

@@ -64,6 +64,20 @@ TEST_F(Menus, TheIconMenuStaysOnTheScreenInTheCorners) {
     }
 }
 
+TEST_F(Menus, APopUpAtTheRightEdgeIsWholeAndKeepsTheMainMenuAway) {
+    const QPoint at(p.screen.size.width() - 60, 300);
+    d.Do([&] {
+        common::ActOnVirtualKey(p, common::Switch::FullChart);
+        p.routes.Move(3, chart::XYtoLonLat(p, at));
+        chart::RedrawInFull(p);
+    });
+    d.ClickAt(d.On(ctl::ChartPicture, at));
+    d.MouseMove(d.On(ctl::FormFloatMenu::MenuButton1, {130, 15}));
+    d.Run(1);
+    EXPECT_TRUE(p.ui.Main().ScreenPlace().contains(d[ctl::FormFloatMenu::Window].ScreenPlace()));
+    EXPECT_EQ(p.menu.gnMenuState, MenuState::RoutePointPopup);
+}
+
 TEST_F(Menus, LettersAndBackspaceWorkTheMenuWithoutTheMouse) {
     ReachRightEdge();
     d.MouseMove(d.On(ctl::MenuButton2, {60, 15}));
