@@ -56,6 +56,15 @@ void ShowKeyHelp(Program& p) {
         p.help.gnKeyHelpTop != 0 ? p.help.gnKeyHelpTop / kTwipsPerPixel : p.ui[ctl::FR_Buttons].Top() - window.Height();
     common::MoveInside(p, window, {p.help.gnKeyHelpLeft / kTwipsPerPixel, top}).Show();
     p.help.gbKeyHelpShown = true;
+    KeepKeyHelpClear(p);
+}
+
+void KeepKeyHelpClear(Program& p) {
+    if (!p.help.gbKeyHelpShown || !p.help.gbMouseHelpShown) return;
+    Control& window = p.ui[keys::Window];
+    QRect mouseHelp = p.ui[ctl::FormMouseHelp::Window].Place();
+    mouseHelp.moveLeft(0);  // it may be put aside just now
+    if (window.Place().intersects(mouseHelp)) window.SetLeft(mouseHelp.width());
 }
 
 void ShowDisclaimer(Program& p) {

@@ -25,6 +25,8 @@ void ShowChartMouseHelp(Program& p, QPoint at);
 
 /// Shows the key help at its kept place; unloading its window closes it.
 void ShowKeyHelp(Program& p);
+/// Moves it beside the mouse help, whose corner it starts in.
+void KeepKeyHelpClear(Program& p);
 
 void StartTutorial(Program& p);
 /// Hides it for good; the caller lays out and redraws.

@@ -124,7 +124,7 @@ void RestTopStrip(Program& p) {
 }
 
 void RestSurroundings(Program& p) {
-    p.ui.Hide({ctl::MenuTab, ctl::BearingSpeedFrame});
+    p.ui.Hide({ctl::MenuTab, ctl::BearingSpeedFrame, ctl::SimulatorSpeedHelpButton});
     p.mouse.gbMouseOnChart = true;
     p.common.gbMouseParked = false;
     common::RestDataBoxSetName(p);

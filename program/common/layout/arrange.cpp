@@ -62,7 +62,6 @@ void StackAisWatchOrTutorial(Program& p, int& edge, bool stackTaken) {
 void PlaceBesideStack(Program& p, int edge) {
     Control& message = p.ui[ctl::MessagePanel];
     if (message.Visible() && message.Top() == kTitleStripHeight) PlaceLeftOf(message, edge);
-    if (message.Visible()) p.ui[ctl::SettingsNotice].Hide();  // the message would cover half of it
 
     Control& park = p.ui[ctl::PointerParkArea];
     const bool nothingStacked = p.common.gbFullChart && edge == ChartRightEdge(p);

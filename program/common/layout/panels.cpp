@@ -4,7 +4,7 @@
 #include "program/common/internal.h"
 #include "program/common/setup.h"
 #include "program/common/shorthands.h"
-#include "program/help/state.h"
+#include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/navigation/state.h"
 #include "program/panels/state.h"
@@ -191,6 +191,7 @@ void ShowMouseHelpWindow(Program& p, int left) {
     p.help.gbMouseHelpOn = true;
     p.ui[ctl::FormMouseHelp::Window].Move(left, p.help.gnMouseHelpTop / kTwipsPerPixel).Show();
     p.help.gbMouseHelpShown = true;
+    help::KeepKeyHelpClear(p);
     if (Control& alarm = p.ui[ctl::FormAISalarm::Window]; alarm.Visible()) alarm.Raise();  // they share a corner
 }
 

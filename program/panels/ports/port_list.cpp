@@ -87,12 +87,12 @@ void Widen(Program& p) {
 }  // namespace
 
 void ShowPortList(Program& p) {
-    constexpr int kLowScreen = 649, kBelowLowChart = 40, kOverBar = 20;
+    constexpr int kLowScreen = 649, kBelowLowChart = 40;
     if (!chart::TheEngine(p).HasServices()) return;
     Control& window = p.ui[form::Window];
     window.Unload();  // the range may be another now
     const int height = p.common.gnScreenHeight;
-    const int bottom = height <= kLowScreen ? height + kBelowLowChart : p.ui[ctl::FunctionKeyBar].Top() + kOverBar;
+    const int bottom = height <= kLowScreen ? height + kBelowLowChart : p.ui[ctl::FunctionKeyBar].Top();
     window.Move(0, std::min(bottom, p.ui.Main().Height()) - window.Height()).Show();
 }
 

@@ -58,10 +58,11 @@ void ShowLocalTimeOffset(Program& p) {
     p.ui[form::Minutes].SetText(texts.minutes);
     p.TimerNMEA.Start();
     p.pointer.Release();
-    constexpr int kFromRightEdge = 510, kTop = 200;
+    // Clear of the data boxes: with its first digits covered, a value would read as another.
+    constexpr int kTop = 200;
     Control& window = p.ui[form::Window];
     window
-        .Move(std::max(p.common.gnScreenWidth - kFromRightEdge, 0),
+        .Move(std::max(p.ui[ctl::DataBoxColumn].Left() - window.Width(), 0),
               std::min(kTop, p.common.gnScreenHeight - window.Height()))
         .ShowModal();
     p.ui[form::Sign].SetFocus();

@@ -63,6 +63,20 @@ TEST_F(Help, OnTheChartItDependsOnTheMode) {
     EXPECT_THAT(atPoint3(), HasSubstr("Delete the point"));
 }
 
+TEST_F(Help, TheKeyHelpIsNotCoveredWhicheverOpensFirst) {
+    const auto overlap = [&] {
+        return d[ctl::FormKeyHelp::Window].Place().intersects(d[ctl::FormMouseHelp::Window].Place());
+    };
+    d.Do([&] { help::ShowKeyHelp(p); });
+    d.Key(key::F(1));
+    EXPECT_FALSE(overlap());
+    d.Do([&] {
+        d[ctl::FormKeyHelp::Window].SetLeft(0).Unload();
+        help::ShowKeyHelp(p);
+    });
+    EXPECT_FALSE(overlap());
+}
+
 TEST_F(Help, AfterTheTutorialASimulatorRouteIsOfferedAgain) {
     p.mouse.gbOfferSimRoute = false;
     d.Do([&] { help::StartTutorial(p); });

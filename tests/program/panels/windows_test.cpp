@@ -130,6 +130,7 @@ TEST_F(Panels, TheChartMenuOpensTheOffsetWindowWithTheSavedOffset) {
     StartAt({0, 0}, "-\r\n0\r\n30\r\n");
     d.Do([this] { menu::RunMenuAction(P(), {menu::MenuState::Chart, 2}); });
     ASSERT_TRUE(d[offset::Window].Visible());
+    EXPECT_FALSE(d[offset::Window].Place().intersects(d[ctl::DataBoxColumn].Place()));
     EXPECT_EQ(d[offset::Sign].Text() + d[offset::Hours].Text() + ":" + d[offset::Minutes].Text(), "-0:30");
     d[offset::Hours].SetText("1");
     d.Click(offset::SaveButton);
