@@ -1,21 +1,22 @@
-// Sentences decoded per second. The yardstick is `gpsdecode` (gpsd-clients) on the same text; the goal is five times
-// it.
+// Sentences decoded per second. The yardstick is `gpsdecode` (gpsd-clients) on the same text, without its start.
 #include "aisparser/aisparser.h"
 
-#include <benchmark/benchmark.h>
+#include <sys/resource.h>
 
-#include <QElapsedTimer>
 #include <QFile>
 #include <QProcess>
+#include <QStandardPaths>
 
+#include "bench/goals/goals.h"
 #include "platform/core/library.h"
 
 namespace {
 
+using namespace zarvo;
 using namespace zarvo::aisparser;
 
 QByteArray Feed() {
-    QFile file(zarvo::Library::Folder() + "/aisdemo.txt");
+    QFile file(Library::Folder() + "/aisdemo.txt");
     return file.open(QFile::ReadOnly) ? file.readAll().repeated(10) : QByteArray();
 }
 
@@ -36,32 +37,40 @@ int Decode(std::int32_t handle, const QByteArray& line) {
     }
 }
 
-// 0 when it is not installed.
-double YardstickSeconds(const QByteArray& feed) {
+double SecondsOfChildren() {
+    rusage usage{};
+    getrusage(RUSAGE_CHILDREN, &usage);
+    const auto seconds = [](timeval time) { return double(time.tv_sec) + double(time.tv_usec) / 1e6; };
+    return seconds(usage.ru_utime) + seconds(usage.ru_stime);
+}
+
+double GpsdecodeSeconds(const QByteArray& feed) {
+    const double before = SecondsOfChildren();
     QProcess process;
     process.setStandardOutputFile(QProcess::nullDevice());
     process.start("gpsdecode", {});
-    if (!process.waitForStarted()) return 0;
-    QElapsedTimer timer;
-    timer.start();
     process.write(feed);
     process.closeWriteChannel();
-    return process.waitForFinished() ? double(timer.nsecsElapsed()) / 1e9 : 0;
+    process.waitForFinished();
+    return SecondsOfChildren() - before;
 }
 
-void DecodeDemoFeed(benchmark::State& state) {
+void DecodeDemoFeed(benchmark::State& rounds) {
+    if (QStandardPaths::findExecutable("gpsdecode").isEmpty()) return rounds.SkipWithError("gpsdecode is missing");
     const QByteArray feed = Feed();
     const QByteArrayList lines = feed.split('\n');
     const std::int32_t handle = InitAisparser();
-    for (auto _ : state) {
+    const auto decodeAll = [&] {
         for (const QByteArray& line : lines) benchmark::DoNotOptimize(Decode(handle, line));
-    }
+    };
+    // Its time over ours is our rate over its rate.
+    bench::Compare(
+        rounds, [&] { return GpsdecodeSeconds(feed) - GpsdecodeSeconds({}); }, bench::Timed(decodeAll, 3));
     CloseAisparser(handle);
-    state.SetItemsProcessed(state.iterations() * lines.size());
-    state.counters["times_gpsdecode"] = {YardstickSeconds(feed), benchmark::Counter::kIsIterationInvariantRate};
 }
-BENCHMARK(DecodeDemoFeed)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 
-BENCHMARK_MAIN();
+int main(int argc, char** argv) {
+    return bench::Run(argc, argv, {{"AIS sentences a second", bench::AtLeast(5, "x gpsdecode"), DecodeDemoFeed, 7}});
+}

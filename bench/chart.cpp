@@ -1,46 +1,32 @@
-// At 1920 x 1080 a redraw from the saved picture costs at most 4 plain copies of the frame, and a full redraw at most
-// 1.3 times the engine's own draw. Each case prints its time over that yardstick.
+// The two roads of a redraw, in the whole program on the demo chart.
 #include "program/chart/chart.h"
 
-#include <benchmark/benchmark.h>
-
-#include <chrono>
-#include <cstring>
-
+#include "bench/goals/goals.h"
 #include "tests/driver/driver.h"
 
-namespace zarvo {
 namespace {
 
-void CopyFrame(Program& p, Canvas& scratch) {
-    const QImage& frame = chart::ChartCanvas(p).Image();
-    std::memcpy(scratch.Pixels().bits(), frame.constBits(), frame.sizeInBytes());
-}
+using namespace zarvo;
 
-void DrawByEngine(Program& p, Canvas& scratch) { chart::TheEngine(p).Draw(scratch); }
-
-void Redraw(benchmark::State& state, void (*redraw)(Program&), void (*yardstick)(Program&, Canvas&), double goal) {
-    using Clock = std::chrono::steady_clock;
-    test::Driver d({1920, 1080});
+void FromTheSavedPicture(benchmark::State& rounds) {
+    test::Driver d(bench::kScreen);
     d.Start();
-    Canvas scratch(chart::ChartSize(d.P()));
-    std::chrono::duration<double> yardstickTime{}, redrawTime{};
-    for ([[maybe_unused]] auto round : state) {
-        const Clock::time_point start = Clock::now();
-        yardstick(d.P(), scratch);
-        const Clock::time_point middle = Clock::now();
-        redraw(d.P());
-        yardstickTime += middle - start;
-        redrawTime += Clock::now() - middle;
-    }
-    state.counters["ratio"] = redrawTime / yardstickTime;
-    state.counters["goal"] = goal;
+    bench::Compare(rounds, bench::Timed([&d] { chart::DrawTheChart(d.P()); }, 40), bench::FrameCopy());
 }
 
-BENCHMARK_CAPTURE(Redraw, from_the_saved_picture, chart::DrawTheChart, CopyFrame, 4);
-BENCHMARK_CAPTURE(Redraw, in_full, chart::RedrawInFull, DrawByEngine, 1.3);
+void InFull(benchmark::State& rounds) {
+    constexpr int kDraws = 5;
+    test::Driver d(bench::kScreen);
+    d.Start();
+    Program& p = d.P();
+    bench::Compare(rounds, bench::Timed([&p] { chart::RedrawInFull(p); }, kDraws),
+                   bench::Timed([&p] { chart::TheEngine(p).Draw(chart::ChartCanvas(p)); }, kDraws));
+}
 
 }  // namespace
-}  // namespace zarvo
 
-BENCHMARK_MAIN();
+int main(int argc, char** argv) {
+    return bench::Run(argc, argv,
+                      {{"Redraw from the saved picture", bench::AtMost(4, "frame copies"), FromTheSavedPicture},
+                       {"Full redraw", bench::AtMost(1.3, "x the engine's draw"), InFull, 61}});
+}

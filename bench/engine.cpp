@@ -1,13 +1,10 @@
 // The chart engine at 1920 x 1080 on the Bergen chart. The yardstick is QPainter, without antialiasing, filling and
 // outlining the same land and coastline, already projected and in memory.
-#include <benchmark/benchmark.h>
-
 #include <QPainter>
 #include <QPainterPath>
 #include <QTemporaryDir>
-#include <cstdio>
-#include <map>
 
+#include "bench/goals/goals.h"
 #include "chartmaker/chart.h"
 #include "engine/core/chart/chart_map.h"
 #include "engine/core/chart_engine.h"
@@ -21,7 +18,9 @@ namespace {
 using namespace zarvo;
 using namespace zarvo::engine;
 
-constexpr QSize kScreen(1920, 1080);
+using bench::kScreen;
+
+constexpr int kDraws = 5;
 constexpr chartmaker::LonLat kBergen{5.2, 60.4};
 constexpr double kRange = 4;
 constexpr int kCoastline = layer::Land + 1;
@@ -37,9 +36,9 @@ void Show(const QString& chart, double range = kRange) {
 
 void ShowBergen(double range = kRange) { Show(Library::Folder() + "/SampleCard/Pelagrim/Charts/bergen.kl2", range); }
 
-void DrawRepeatedly(benchmark::State& state) {
+double DrawSeconds() {
     Canvas canvas(kScreen);
-    for ([[maybe_unused]] auto each : state) kl2303(&canvas);
+    return bench::SecondsOf([&canvas] { kl2303(&canvas); }, kDraws);
 }
 
 /// The rings or pieces of each feature of a layer in view, in screen pixels.
@@ -63,7 +62,7 @@ std::vector<QList<QPolygon>> Outlines(int layerCode) {
     return features;
 }
 
-void Yardstick(benchmark::State& state) {
+double Yardstick() {
     ShowBergen();
     std::vector<QPainterPath> land;
     for (const QList<QPolygon>& rings : Outlines(layercode::kLand)) {
@@ -72,45 +71,46 @@ void Yardstick(benchmark::State& state) {
     }
     const std::vector<QList<QPolygon>> coast = Outlines(kCoastline);
     QImage picture(kScreen, QImage::Format_RGB32);
-    for ([[maybe_unused]] auto each : state) {
+    const auto paint = [&] {
         picture.fill(Qt::white);
         QPainter painter(&picture);
         for (const QPainterPath& area : land) painter.fillPath(area, QColor(254, 204, 94));
         for (const QList<QPolygon>& pieces : coast)
             for (const QPolygon& piece : pieces) painter.drawPolyline(piece);
-    }
+    };
+    return bench::SecondsOf(paint, kDraws);
 }
 
-void LandAndCoast(benchmark::State& state) {
+double LandAndCoast() {
     ShowBergen();
     kl2370(0);
     kl2315(kCoastline, 1);
-    DrawRepeatedly(state);
+    return DrawSeconds();
 }
 
-void AllLayers(benchmark::State& state) {
+double AllLayers() {
     ShowBergen();
-    DrawRepeatedly(state);
+    return DrawSeconds();
 }
 
-void OverZoomed(benchmark::State& state) {
+double OverZoomed() {
     ShowBergen(kSmallestScale);
-    DrawRepeatedly(state);
+    return DrawSeconds();
 }
 
-void Turned(benchmark::State& state) {
+double Turned() {
     ShowBergen();
     kl2313(37);
-    DrawRepeatedly(state);
+    return DrawSeconds();
 }
 
-void Pick(benchmark::State& state) {
+double Pick() {
     ShowBergen();
-    for ([[maybe_unused]] auto each : state) kl2377(kScreen.width() / 2, kScreen.height() / 2, nullptr);
+    return bench::SecondsOf([] { kl2377(kScreen.width() / 2, kScreen.height() / 2, nullptr); }, kDraws);
 }
 
 /// Islands, rocks and soundings on a grid that fills the view at range 1/4, and reaches `screens` times as far.
-void DrawIslands(benchmark::State& state, double screens) {
+bench::Measure Islands(const QString& file, double screens) {
     constexpr double kMetresPerPixel = 3.66, kSpacing = 45;
     chartmaker::Chart chart("Islands");
     chart.cells = {chartmaker::CellAround(kBergen, chartmaker::kHarbourStep)};
@@ -128,53 +128,32 @@ void DrawIslands(benchmark::State& state, double screens) {
             chart.AddSounding(at(x + 10, y - 10), 12.3);
         }
     }
-    const QTemporaryDir folder;
-    chartmaker::WriteChart(chart, folder.filePath("islands.kl2").toStdString());
-    Show(folder.filePath("islands.kl2"), 0.25);
-    DrawRepeatedly(state);
+    chartmaker::WriteChart(chart, file.toStdString());
+    return [file] {
+        Show(file, 0.25);
+        return DrawSeconds();
+    };
 }
 
-void Islands(benchmark::State& state) { DrawIslands(state, 1); }
-void IslandsWithSixteenTimesAsManyOutside(benchmark::State& state) { DrawIslands(state, std::sqrt(17)); }
+void SixteenTimesAsManyOutside(benchmark::State& rounds) {
+    const QTemporaryDir folder;
+    bench::Compare(rounds, Islands(folder.filePath("many.kl2"), std::sqrt(17)), Islands(folder.filePath("few.kl2"), 1));
+}
 
-BENCHMARK(Yardstick);
-BENCHMARK(LandAndCoast);
-BENCHMARK(AllLayers);
-BENCHMARK(OverZoomed);
-BENCHMARK(Turned);
-BENCHMARK(Pick);
-BENCHMARK(Islands)->Iterations(200);
-BENCHMARK(IslandsWithSixteenTimesAsManyOutside)->Iterations(200);
-
-/// Of repeated runs (--benchmark_repetitions) the quickest counts.
-class RatioReporter : public benchmark::ConsoleReporter {
-public:
-    void ReportRuns(const std::vector<Run>& runs) override {
-        for (const Run& run : runs) {
-            if (run.run_type != Run::RT_Iteration) continue;
-            double& least = times_.try_emplace(run.run_name.function_name, run.GetAdjustedCPUTime()).first->second;
-            least = std::min(least, run.GetAdjustedCPUTime());
-        }
-        ConsoleReporter::ReportRuns(runs);
-    }
-    void Ratio(const char* work, const char* measure, double goal) {
-        std::printf("%-40s %5.2f x %-10s (goal: at most %.1f)\n", work, times_[work] / times_[measure], measure, goal);
-    }
-
-private:
-    std::map<std::string, double> times_;
-};
+auto Against(double (*work)(), double (*yardstick)()) {
+    return [=](benchmark::State& rounds) { bench::Compare(rounds, work, yardstick); };
+}
 
 }  // namespace
 
-int main(int count, char** arguments) {
-    benchmark::Initialize(&count, arguments);
-    RatioReporter reporter;
-    benchmark::RunSpecifiedBenchmarks(&reporter);
-    reporter.Ratio("LandAndCoast", "Yardstick", 1.0);
-    reporter.Ratio("AllLayers", "Yardstick", 2.0);
-    reporter.Ratio("OverZoomed", "AllLayers", 2.0);
-    reporter.Ratio("Turned", "AllLayers", 2.0);
-    reporter.Ratio("IslandsWithSixteenTimesAsManyOutside", "Islands", 1.2);
-    reporter.Ratio("Pick", "AllLayers", 1.0);
+int main(int argc, char** argv) {
+    using bench::AtMost;
+    const std::vector<bench::Case> cases{
+        {"Engine: land and coast", AtMost(1, "x QPainter"), Against(LandAndCoast, Yardstick)},
+        {"Engine: all layers", AtMost(2, "x QPainter"), Against(AllLayers, Yardstick)},
+        {"Engine: over-zoomed", AtMost(2, "x the plain view"), Against(OverZoomed, AllLayers)},
+        {"Engine: turned", AtMost(2, "x the plain view"), Against(Turned, AllLayers)},
+        {"Engine: 16 times the features outside the view", AtMost(1.2, "x without them"), SixteenTimesAsManyOutside},
+        {"A pick", AtMost(1, "x a draw"), Against(Pick, AllLayers)}};
+    return bench::Run(argc, argv, cases);
 }

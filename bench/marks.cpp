@@ -1,13 +1,9 @@
-// Loading, drawing and searching 5,000 marks. The yardstick is the same work on 500, ten times over, so "growth" is 1
-// for work that grows as the number of marks does.
+// Loading, drawing and searching 5,000 marks. The yardstick is the same work on 500, ten times over.
 #include "program/marks/marks.h"
 
-#include <benchmark/benchmark.h>
+#include <QDir>
 
-#include <algorithm>
-#include <ctime>
-#include <limits>
-
+#include "bench/goals/goals.h"
 #include "program/chart/chart.h"
 #include "program/marks/search/search.h"
 #include "program/marks/store/mark_files.h"
@@ -18,11 +14,11 @@ namespace zarvo::marks {
 namespace {
 
 constexpr int kFewMarks = 500, kManyMarks = 5'000;
-constexpr int kRounds = 10;
+constexpr int kRuns = 3, kRounds = 9;
 
 // Scattered over the view round the boat.
-void WriteMarks(test::Driver& d, int first, int end) {
-    for (int number = first; number < end; ++number) {
+void WriteMarks(test::Driver& d, const QString& folder, int count) {
+    for (int number = 0; number < count; ++number) {
         MarkRecord mark;
         mark.Lon = d.P().navigation.gnBoatLon + number * 7'919 % 40'000 - 20'000;
         mark.Lat = d.P().navigation.gnBoatLat + number * 3'571 % 20'000 - 10'000;
@@ -30,9 +26,8 @@ void WriteMarks(test::Driver& d, int first, int end) {
         mark.Comments[0] = number % 12 ? "mud" : "sand";
         mark.Type = number % kMarkTypeCount;
         mark.ShowName = true;
-        d.base.Write("WpMarks/" + MarkFileName(mark.Name), EncodeMark(mark));
+        d.base.Write(folder + '/' + MarkFileName(mark.Name), EncodeMark(mark));
     }
-    ReloadMarks(d.P());
 }
 
 void Load(Program& p) { ReloadMarks(p); }
@@ -46,33 +41,35 @@ void Search(Program& p) {
     benchmark::DoNotOptimize(FindHits(p.marks.Marks(), criteria));
 }
 
-// Processor time of the quickest round, which other work on the machine has disturbed least.
-double SecondsFor(void (*work)(Program&), Program& p) {
-    std::clock_t quickest = std::numeric_limits<std::clock_t>::max();
-    for (int round = 0; round < kRounds; ++round) {
-        const std::clock_t start = std::clock();
-        work(p);
-        quickest = std::min(quickest, std::clock() - start);
-    }
-    return double(quickest) / CLOCKS_PER_SEC;
+// The marks of a folder stand in for the user's while the work is timed.
+double SecondsWith(test::Driver& d, const QString& folder, void (*work)(Program&)) {
+    QDir base(d.base.Path());
+    if (!base.rename(folder, "WpMarks")) return 0;
+    ReloadMarks(d.P());
+    const double seconds = bench::SecondsOf([&] { work(d.P()); }, kRuns);
+    return base.rename("WpMarks", folder) ? seconds : 0;
 }
 
-void ManyMarks(benchmark::State& state, void (*work)(Program&)) {
-    test::Driver d;
-    d.Start();
-    WriteMarks(d, 0, kFewMarks);
-    const double yardstick = SecondsFor(work, d.P()) * kManyMarks / kFewMarks;
-    WriteMarks(d, kFewMarks, kManyMarks);
-    state.counters["growth"] = SecondsFor(work, d.P()) / yardstick;
-    state.counters["goal"] = 1;
-    for ([[maybe_unused]] auto each : state) work(d.P());
+bench::Case Growth(const char* name, void (*work)(Program&)) {
+    const auto run = [work](benchmark::State& rounds) {
+        test::Driver d;
+        d.Start();
+        QDir(d.base.Path("WpMarks")).removeRecursively();
+        WriteMarks(d, "Few", kFewMarks);
+        WriteMarks(d, "Many", kManyMarks);
+        bench::Compare(
+            rounds, [&] { return SecondsWith(d, "Many", work); },
+            [&] { return SecondsWith(d, "Few", work) * kManyMarks / kFewMarks; });
+    };
+    return {name, bench::NoGrowth("x ten times 500"), run, kRounds};
 }
-
-BENCHMARK_CAPTURE(ManyMarks, load, Load)->Iterations(kRounds)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(ManyMarks, draw, Draw)->Iterations(kRounds)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(ManyMarks, search, Search)->Iterations(kRounds)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace zarvo::marks
 
-BENCHMARK_MAIN();
+int main(int argc, char** argv) {
+    using namespace zarvo::marks;
+    return zarvo::bench::Run(argc, argv,
+                             {Growth("Loading 5,000 marks", Load), Growth("Drawing 5,000 marks", Draw),
+                              Growth("Searching 5,000 marks", Search)});
+}

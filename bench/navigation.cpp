@@ -1,52 +1,30 @@
-// The cost of the navigation cycle in the whole program, at 1920 x 1080.
-//
-// With a fix a second and nobody touching it, the goal is under 1 % of a core. With a full table of moving AIS targets
-// in view, a cycle is to cost at most 64 plain copies of the frame, and finding a vessel no more than in an empty one.
-#include <benchmark/benchmark.h>
-
-#include <cstring>
-#include <ctime>
-
+// The cost of the navigation cycle in the whole program, with the painting of its window: with a fix a second and
+// nobody touching it, and with a full table of moving AIS targets in view.
+#include "program/navigation/navigation.h"
 #include "aisdemo/encoder.h"
 #include "bench/at_sea.h"
+#include "bench/goals/goals.h"
 #include "program/ais/ais.h"
 #include "program/ais/targets/table.h"
 #include "program/chart/chart.h"
-#include "program/navigation/navigation.h"
 #include "tests/driver/driver.h"
 
 namespace zarvo {
 namespace {
 
-constexpr QSize kScreen{1920, 1080};
+using bench::kScreen;
 
-// Processor time, which other work on the machine does not lengthen.
-double ProcessorSeconds() { return double(std::clock()) / CLOCKS_PER_SEC; }
-
-double FrameCopySeconds() {
-    constexpr int kCopies = 200;
-    const std::vector<char> from(std::size_t(kScreen.width() * kScreen.height() * 4), 1);
-    std::vector<char> to(from.size());
-    const double start = ProcessorSeconds();
-    for (int i = 0; i < kCopies; ++i) benchmark::DoNotOptimize(std::memcpy(to.data(), from.data(), from.size()));
-    return (ProcessorSeconds() - start) / kCopies;
-}
-
-double SecondsPerCycle(benchmark::State& state, test::Driver& d) {
-    const double start = ProcessorSeconds();
-    for (auto _ : state) d.Run(1);
-    return (ProcessorSeconds() - start) / double(state.iterations());
-}
-
-void IdleCycle(benchmark::State& state) {
+// A round is long enough to hold what is done only now and then.
+void IdleCycle(benchmark::State& rounds) {
+    constexpr int kCycles = 600;
+    constexpr double kHundredthOfASecond = 0.01;
     test::Driver d(kScreen);
     StartWithGps(d);
-    state.counters["percent_of_a_core"] = 100 * SecondsPerCycle(state, d);
-    state.counters["goal"] = 1;
+    bench::Compare(rounds, bench::Timed([&d] { d.Run(1); }, kCycles), [] { return kHundredthOfASecond; });
 }
-BENCHMARK(IdleCycle)->Iterations(600)->Unit(benchmark::kMillisecond);
 
-void CycleWithAFullAisTable(benchmark::State& state) {
+void CycleWithAFullAisTable(benchmark::State& rounds) {
+    constexpr int kCycles = 12;
     test::Driver d(kScreen);
     StartWithGps(d);
     Program& p = d.P();
@@ -63,26 +41,32 @@ void CycleWithAFullAisTable(benchmark::State& state) {
     d.Do([&p] { ais::CheckAisPort(p, kAisPort); });
     d.Run(5);
     d.serial[kAisPort].repeated = QByteArray::fromStdString(reports);
-    state.counters["frame_copies"] = SecondsPerCycle(state, d) / FrameCopySeconds();
-    state.counters["goal"] = 64;
-    state.counters["targets"] = double(p.ais.slotOfMmsi.size());
+    if (p.ais.slotOfMmsi.size() != ais::kCapacity) return rounds.SkipWithError("the table is not full");
+    bench::Compare(rounds, bench::Timed([&d] { d.Run(1); }, kCycles), bench::FrameCopy());
 }
-BENCHMARK(CycleWithAFullAisTable)->Iterations(60)->Unit(benchmark::kMillisecond);
 
-void FindVessel(benchmark::State& state) {
+double SecondsToFindOneOf(int count) {
+    constexpr int kSearches = 200'000, kMmsiStep = 7919;
     ais::State table;
-    const int count = int(state.range(0));
-    for (int mmsi = 1; mmsi <= count; ++mmsi) ais::SlotForMmsi(table, mmsi * 7919, ais::StaticCache("Z:\\"), {});
-    int mmsi = 0;
-    for (auto _ : state) benchmark::DoNotOptimize(table.FindSlot((mmsi = mmsi % count + 1) * 7919));
+    for (int i = 1; i <= count; ++i) ais::SlotForMmsi(table, i * kMmsiStep, ais::StaticCache("Z:\\"), {});
+    int i = 0;
+    return bench::SecondsOf([&] { benchmark::DoNotOptimize(table.FindSlot((i = i % count + 1) * kMmsiStep)); },
+                            kSearches);
 }
-BENCHMARK(FindVessel)->Arg(10)->Arg(ais::kCapacity);
+
+void FindVessel(benchmark::State& rounds) {
+    bench::Compare(
+        rounds, [] { return SecondsToFindOneOf(ais::kCapacity); }, [] { return SecondsToFindOneOf(10); });
+}
 
 }  // namespace
 }  // namespace zarvo
 
 int main(int argc, char** argv) {
-    qputenv("QT_QPA_PLATFORM", "offscreen");
-    benchmark::Initialize(&argc, argv);
-    benchmark::RunSpecifiedBenchmarks();
+    using namespace zarvo;
+    const std::vector<bench::Case> cases{
+        {"An idle cycle", bench::AtMost(1, "% of a core"), IdleCycle, 3},
+        {"A cycle with 1,000 AIS targets in view", bench::AtMost(64, "frame copies"), CycleWithAFullAisTable, 11},
+        {"Finding one of 1,000 vessels", bench::NoGrowth("x one of 10"), FindVessel}};
+    return bench::Run(argc, argv, cases);
 }

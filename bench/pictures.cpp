@@ -1,10 +1,8 @@
-// Decoding a JPEG costs at most 1.2 times the bare library call. Each case prints its time over that yardstick.
-#include <benchmark/benchmark.h>
-
+// Decoding a JPEG, and drawing it again from the cache, against the bare library call.
 #include <QTemporaryDir>
-#include <chrono>
 #include <cstdio>
 
+#include "bench/goals/goals.h"
 #include "chartmaker/pictures/pictures.h"
 #include "engine/content/pictures/picture_files.h"
 
@@ -51,19 +49,13 @@ struct Photo {
     PictureCache cache;
 };
 
-void AgainstTheLibrary(benchmark::State& state, void (*work)(Photo&)) {
-    using Clock = std::chrono::steady_clock;
-    Photo photo;
-    std::chrono::duration<double> yardstick{}, measured{};
-    for ([[maybe_unused]] auto round : state) {
-        const Clock::time_point start = Clock::now();
-        photo.DecodeBare();
-        const Clock::time_point middle = Clock::now();
-        work(photo);
-        yardstick += middle - start;
-        measured += Clock::now() - middle;
-    }
-    state.counters["ratio"] = measured / yardstick;
+auto AgainstTheLibrary(void (*work)(Photo&)) {
+    return [work](benchmark::State& rounds) {
+        constexpr int kRuns = 5;
+        Photo photo;
+        bench::Compare(rounds, bench::Timed([&] { work(photo); }, kRuns),
+                       bench::Timed([&] { photo.DecodeBare(); }, kRuns));
+    };
 }
 
 void Decode(Photo& photo) { DecodeJpegFile(photo.path, *ReadJpegFileHeader(photo.path), photo.bitmap.pixels); }
@@ -72,10 +64,14 @@ void DrawAgain(Photo& photo) {
     DrawPictureFile(photo.cache, photo.path, photo.bitmap, photo.bitmap.Whole(), photo.bitmap.Whole());
 }
 
-BENCHMARK_CAPTURE(AgainstTheLibrary, decode, Decode);
-BENCHMARK_CAPTURE(AgainstTheLibrary, draw_from_the_cache, DrawAgain);
-
 }  // namespace
 }  // namespace zarvo::engine
 
-BENCHMARK_MAIN();
+int main(int argc, char** argv) {
+    using namespace zarvo;
+    using namespace zarvo::engine;
+    return bench::Run(
+        argc, argv,
+        {{"Decoding a JPEG", bench::AtMost(1.2, "x the bare library"), AgainstTheLibrary(Decode)},
+         {"Drawing it from the cache", bench::AtMost(1, "x the bare library"), AgainstTheLibrary(DrawAgain)}});
+}

@@ -1,71 +1,67 @@
-// Processor time of a whole process from its start to the first chart, at 1920 x 1080, waits aside.
-//
-// The goal is under half a second, and at most 5 times that of a process that shows an empty window.
-#include <benchmark/benchmark.h>
-
-#include <QApplication>
+// Processor time of a whole process from its start to the first chart, waits aside. The yardstick is a process that
+// shows an empty window of the same size.
+#include <QFileInfo>
 #include <QProcess>
-#include <QWidget>
 #include <cstdio>
-#include <ctime>
 
+#include "bench/goals/goals.h"
+#include "program/chart/state.h"
+#include "program/shell/shell.h"
 #include "tests/driver/driver.h"
 
 namespace {
 
-constexpr QSize kScreen{1920, 1080};
+using namespace zarvo;
 
-int PrintProcessorTime(std::clock_t leftOut = 0) {
-    return std::printf("%f", double(std::clock() - leftOut) / CLOCKS_PER_SEC) < 0;
+[[noreturn]] void PrintProcessorTimeAndEnd() {
+    std::printf("%f", bench::ProcessorSeconds());
+    std::fflush(stdout);
+    std::_Exit(0);
 }
 
-int ShowEmptyWindow(int argc, char** argv) {
-    const QApplication application(argc, argv);
-    QWidget window;
-    window.resize(kScreen);
-    window.show();
-    QApplication::processEvents();
-    return PrintProcessorTime();
+// Time passes at once. It ends at a new user's first question, which stands on the first chart.
+void ShowFirstChart() {
+    test::FakeSerialDevices serial;
+    test::Recorded recorded;
+    std::optional<Program> program;
+    Devices devices = test::FakeDevices(serial, recorded);
+    auto& clock = static_cast<ManualClock&>(*devices.clock);
+    devices.screen.size = bench::kScreen;
+    devices.idle = [&](std::optional<Stamp> due, bool pause) {
+        if (!pause && program->chart.gbChartBitmapSaved) PrintProcessorTimeAndEnd();
+        due ? clock.Advance(*due - clock.Now()) : program->waiter.End();
+    };
+    shell::Start(program.emplace(std::move(devices)));
 }
 
-// A new user's start stops at its first question, which stands on the first chart.
-int ShowFirstChart() {
-    zarvo::test::NeedApplication();
-    const std::clock_t before = std::clock();
-    zarvo::test::Driver driver(kScreen);
-    const std::clock_t installing = std::clock() - before;
-    driver.Reboot();
-    driver.Launch();
-    return PrintProcessorTime(installing);
-}
-
-double SecondsOf(const char* role) {
+double SecondsOfProcess(const QString& name, const QStringList& arguments = {}) {
     QProcess child;
-    child.start("/proc/self/exe", {role});
+    child.start(QFileInfo(QFile::symLinkTarget("/proc/self/exe")).path() + '/' + name, arguments);
     child.waitForFinished();
     return child.readAllStandardOutput().toDouble();
 }
 
-void StartToFirstChart(benchmark::State& state) {
-    double chart = 0;
-    double window = 0;
-    for (auto _ : state) {
-        const double seconds = SecondsOf("chart");
-        state.SetIterationTime(seconds);
-        chart += seconds;
-        window += SecondsOf("window");
-    }
-    state.counters["empty_windows"] = chart / window;
+double SecondsToFirstChart() {
+    const test::Driver installed;  // makes a new user's base folder the current one
+    return SecondsOfProcess("bench_start", {"chart"});
 }
-BENCHMARK(StartToFirstChart)->Iterations(5)->UseManualTime()->Unit(benchmark::kMillisecond);
+
+void AgainstAWindow(benchmark::State& rounds) {
+    bench::Compare(rounds, SecondsToFirstChart, [] { return SecondsOfProcess("empty_window"); });
+}
+
+void InSeconds(benchmark::State& rounds) {
+    bench::Compare(rounds, SecondsToFirstChart, [] { return 1.0; });
+}
 
 }  // namespace
 
 int main(int argc, char** argv) {
-    qputenv("QT_QPA_PLATFORM", "offscreen");
-    const std::string_view role = argc > 1 ? argv[1] : "";
-    if (role == "window") return ShowEmptyWindow(argc, argv);
-    if (role == "chart") return ShowFirstChart();
-    benchmark::Initialize(&argc, argv);
-    benchmark::RunSpecifiedBenchmarks();
+    if (argc > 1 && std::string_view(argv[1]) == "chart") {
+        ShowFirstChart();
+        return 1;
+    }
+    return bench::Run(argc, argv,
+                      {{"Start to the first chart", bench::AtMost(5, "x an empty window"), AgainstAWindow},
+                       {"Start to the first chart, in time", bench::AtMost(0.5, "seconds"), InSeconds, 5}});
 }

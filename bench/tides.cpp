@@ -1,45 +1,45 @@
-// A day's curve for one station costs less than one copy of a 1920 x 1080 frame. Each case prints its time over that
-// yardstick; it is a whole prediction of the demo chart, with the day's events, the sun and the moon.
-#include <benchmark/benchmark.h>
-
-#include <chrono>
-#include <cstring>
+// A day's curve for one station of the demo chart: a whole prediction, with the day's events, the sun and the moon.
 #include <filesystem>
 #include <string>
 #include <vector>
 
+#include "bench/goals/goals.h"
 #include "engine/krelo2.h"
 
 namespace {
 
-void DayAgainstAFrame(benchmark::State& state, int kind, int (*predict)(int, char**, char**, int, int)) {
-    using Clock = std::chrono::steady_clock;
+using namespace zarvo;
+
+constexpr int kStationsOfAKind = 7, kRuns = 10, kRounds = 9;
+
+using Predict = int (*)(int, char**, char**, int, int);
+
+void DayAgainstAFrame(benchmark::State& rounds, int kind, Predict predict, int number) {
     const auto chart = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../base/DataEN/5G166T32.kl2";
     int station = 0;
     qsiLoadChart(chart.lexically_normal().c_str());
     kl2435(1, 52, -3, 50, 0, kind);
-    for (int i = 0; i <= state.range(0); ++i) kl2411(i == 0, &station, nullptr, nullptr, nullptr, nullptr);
+    for (int i = 1; i <= number; ++i) kl2411(i == 1, &station, nullptr, nullptr, nullptr, nullptr);
 
     std::string dateText = "21 06 24", timeText = "093000";
     char *date = dateText.data(), *time = timeText.data();
-    if (predict(station, &date, &time, 24, 2) != KL_OK) return state.SkipWithError("no prediction");
-    std::vector<std::uint32_t> frame(1920 * 1080, 1), copy = frame;
-    std::chrono::duration<double> yardstick{}, measured{};
-    for ([[maybe_unused]] auto round : state) {
-        const Clock::time_point start = Clock::now();
-        std::memcpy(copy.data(), frame.data(), frame.size() * sizeof frame[0]);
-        benchmark::DoNotOptimize(copy.data());
-        const Clock::time_point middle = Clock::now();
-        predict(station, &date, &time, 24, 2);
-        yardstick += middle - start;
-        measured += Clock::now() - middle;
-    }
-    state.counters["ratio"] = measured / yardstick;
+    const auto day = [&] { return predict(station, &date, &time, 24, 2); };
+    if (day() != KL_OK) return rounds.SkipWithError("no prediction");
+    bench::Compare(rounds, bench::Timed(day, kRuns), bench::FrameCopy());
 }
 
-BENCHMARK_CAPTURE(DayAgainstAFrame, tide, KL_SITE_TIDE_STATION, kl2366)->DenseRange(0, 6);
-BENCHMARK_CAPTURE(DayAgainstAFrame, current, KL_SITE_CURRENT_STATION, kl2367)->DenseRange(0, 6);
+void AddStations(std::vector<bench::Case>& cases, const std::string& name, int kind, Predict predict) {
+    for (int number = 1; number <= kStationsOfAKind; ++number) {
+        cases.push_back({name + std::to_string(number), bench::AtMost(1, "frame copies"),
+                         [=](benchmark::State& rounds) { DayAgainstAFrame(rounds, kind, predict, number); }, kRounds});
+    }
+}
 
 }  // namespace
 
-BENCHMARK_MAIN();
+int main(int argc, char** argv) {
+    std::vector<bench::Case> cases;
+    AddStations(cases, "A day's tide, station ", KL_SITE_TIDE_STATION, kl2366);
+    AddStations(cases, "A day's current, station ", KL_SITE_CURRENT_STATION, kl2367);
+    return bench::Run(argc, argv, cases);
+}

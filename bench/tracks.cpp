@@ -1,11 +1,9 @@
-// The cost of recording a point does not grow with the track, and drawing a track grows no faster
-// than its points. Each case prints its time per point over that of its shortest track.
-#include <benchmark/benchmark.h>
-
+// Recording and drawing a long track, per point, against a short one.
 #include <QTemporaryDir>
 #include <chrono>
 #include <cmath>
 
+#include "bench/goals/goals.h"
 #include "platform/core/paths.h"
 #include "program/tracks/drawing/track_painter.h"
 #include "program/tracks/recording/recorder.h"
@@ -15,13 +13,6 @@ namespace {
 
 constexpr int kShortTrack = 300;
 constexpr int kPointsMeasured = 300;  // ten flushes and five logbook entries
-
-template <class Work>
-double SecondsOf(Work work) {
-    const auto start = std::chrono::steady_clock::now();
-    work();
-    return Seconds(std::chrono::steady_clock::now() - start).count();
-}
 
 // With its share of the flushes and the logbook.
 double SecondsToRecordAfter(int points) {
@@ -39,7 +30,9 @@ double SecondsToRecordAfter(int points) {
         }
     };
     sail(points);
-    return SecondsOf([&] { sail(kPointsMeasured); }) / kPointsMeasured;
+    const double start = bench::ProcessorSeconds();
+    sail(kPointsMeasured);
+    return (bench::ProcessorSeconds() - start) / kPointsMeasured;
 }
 
 // Round and round inside the picture, a few pixels a point.
@@ -52,23 +45,24 @@ double SecondsToDraw(int points) {
     Canvas canvas({1280, 800});
     const TrackStyle style{colours::kRed, 1, {400, 400}, {400, 400}, true};
     const Projection pixelOf = [](Position place) { return QPoint(place.lon, place.lat); };
-    return SecondsOf([&] { PaintTrack(canvas, track, style, pixelOf); }) / points;
+    return bench::SecondsOf([&] { PaintTrack(canvas, track, style, pixelOf); }, 3) / points;
 }
 
-void PerPoint(benchmark::State& state, double (*secondsPerPoint)(int)) {
-    double yardstick = 0;
-    double measured = 0;
-    for (auto _ : state) {
-        yardstick += secondsPerPoint(kShortTrack);
-        measured += secondsPerPoint(int(state.range(0)));
-    }
-    state.counters["per point, over a short track's"] = measured / yardstick;
+bench::Case PerPoint(const char* name, double (*secondsPerPoint)(int), int points, int roundCount) {
+    const auto run = [=](benchmark::State& rounds) {
+        bench::Compare(
+            rounds, [=] { return secondsPerPoint(points); }, [=] { return secondsPerPoint(kShortTrack); });
+    };
+    return {name, bench::NoGrowth("x a short track's"), run, roundCount};
 }
-
-BENCHMARK_CAPTURE(PerPoint, record, SecondsToRecordAfter)->Arg(8400)->Iterations(3);
-BENCHMARK_CAPTURE(PerPoint, draw, SecondsToDraw)->Arg(9000)->Arg(18000);
 
 }  // namespace
 }  // namespace zarvo::tracks
 
-BENCHMARK_MAIN();
+int main(int argc, char** argv) {
+    using namespace zarvo::tracks;
+    return zarvo::bench::Run(argc, argv,
+                             {PerPoint("Recording a point after 8,400", SecondsToRecordAfter, 8'400, 5),
+                              PerPoint("Drawing a point of 9,000", SecondsToDraw, 9'000, 21),
+                              PerPoint("Drawing a point of 18,000", SecondsToDraw, 18'000, 21)});
+}

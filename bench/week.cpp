@@ -6,11 +6,11 @@
 
 #include <QApplication>
 #include <QWidget>
-#include <ctime>
 #include <fstream>
 
 #include "aisdemo/encoder.h"
 #include "bench/at_sea.h"
+#include "bench/goals/goals.h"
 #include "program/ais/ais.h"
 #include "program/tracks/tracks.h"
 
@@ -63,7 +63,7 @@ void Sail(int days) {
 
     double firstMemory = 0, firstCycle = 0;
     for (int day = 1, second = 0; day <= days; ++day) {
-        const std::clock_t start = std::clock();
+        const double start = bench::ProcessorSeconds();
         for (; second < day * kDaySeconds; ++second) {
             for (QWidget* window : QApplication::topLevelWidgets())
                 window->setUpdatesEnabled(second % kDaySeconds < kPaintedSeconds);
@@ -72,15 +72,15 @@ void Sail(int days) {
             d.Run(1);
             d.recorded.sounds.clear();
         }
-        const double cycle = double(std::clock() - start) * 1000 / CLOCKS_PER_SEC / kDaySeconds,
-                     memory = ResidentMegabytes();
+        const double cycle = (bench::ProcessorSeconds() - start) * 1000 / kDaySeconds, memory = ResidentMegabytes();
         if (day == 1) firstMemory = memory, firstCycle = cycle;
-        std::printf(
-            "day %d: %zu targets, %d points; memory %.1f MB, %.3f of the first day's (goal 1.05); cycle %.2f ms, %.2f "
-            "(goal 1)\n",
-            day, p.ais.slotOfMmsi.size(), p.tracks.gnTrackCount, memory, memory / firstMemory, cycle,
-            cycle / firstCycle);
-        std::fflush(stdout);
+        const std::string name = "At sea, day " + std::to_string(day);
+        const QString load = QString::asprintf("%.1f MB with %zu targets and %d points", memory,
+                                               p.ais.slotOfMmsi.size(), p.tracks.gnTrackCount);
+        bench::PrintFigure(name + ": memory", memory / firstMemory, bench::AtMost(1.05, "x the first day's"),
+                           load.toStdString());
+        bench::PrintFigure(name + ": a cycle", cycle / firstCycle, bench::NoGrowth("x the first day's"),
+                           QString::asprintf("%.2f ms", cycle).toStdString());
     }
 }
 
