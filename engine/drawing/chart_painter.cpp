@@ -15,7 +15,6 @@
 namespace zarvo::engine {
 namespace {
 
-constexpr std::uint32_t kWhite = 0xFFFFFFFF;
 constexpr int kOutdoorPointLayers[] = {192, 196};
 
 /// The outdoor presentations hide the sea marks, and only they show the outdoor points.
@@ -63,7 +62,7 @@ void ChartPainter::DrawPasses(bool& areasDrawn) {
     settings.BindLibrary();
     Scene scene(settings, view_.Transform(), surface_, mask_);
     surface_.Picture().ResetClip();
-    surface_.FillArea(0, 0, surface_.Width(), surface_.Height(), kWhite);
+    surface_.ClearToWhite();
 
     UseFile(scene, MainFile);
     settings.unitMode == UnitMode::PicturesUnderDeepWater ? DrawAreasAndPictures(scene) : DrawAreas(scene);

@@ -5,10 +5,21 @@
 #include <QFontMetrics>
 #include <QPainter>
 
+#include "platform/core/text_layouts.h"
+
 namespace zarvo {
 namespace {
 
-constexpr int kTextFlags = Qt::AlignLeft | Qt::AlignTop | Qt::TextDontClip | Qt::TextExpandTabs;
+// Asks the image only once, since it checks at every question whether it is shared.
+class Rows {
+public:
+    explicit Rows(QImage& image) : first_(image.bits()), stride_(image.bytesPerLine()) {}
+    QRgb* operator[](int y) const { return reinterpret_cast<QRgb*>(first_ + y * stride_); }
+
+private:
+    uchar* first_;
+    qsizetype stride_;
+};
 
 QRect SourceOf(const QImage& picture, QRect source) { return source.isNull() ? picture.rect() : source; }
 
@@ -33,8 +44,8 @@ QFont Font::ToQt() const {
 
 void Canvas::Resize(QSize size, Colour background) {
     size = size.expandedTo({0, 0});
-    if (size != image_.size()) {
-        const QImage old = std::exchange(image_, QImage(size, QImage::Format_RGB32));
+    if (size != Size()) {
+        const QImage old = std::exchange(Pixels(), QImage(size, QImage::Format_RGB32));
         ResetClip();
         Clear(background);
         DrawImage({0, 0}, old);
@@ -42,26 +53,45 @@ void Canvas::Resize(QSize size, Colour background) {
     ResetClip();
 }
 
-QImage& Canvas::Pixels() {
+void Canvas::NoteChange() {
     if (!std::exchange(dirty_, true) && changed_) changed_();
-    return image_;
+}
+
+QImage& Canvas::Pixels() {
+    NoteChange();
+    return image_.Change();
+}
+
+QImage& Canvas::PixelsIn(QRect area) {
+    NoteChange();
+    return image_.Change(area);
+}
+
+bool Canvas::Restore(const KeptPicture& kept) {
+    if (!kept.PutBack(image_)) return false;
+    NoteChange();
+    return true;
 }
 
 Colour Canvas::Pixel(QPoint point) const {
-    return image_.rect().contains(point) ? image_.pixel(point) & ~kOpaqueByte : colours::kBlack;
+    return Image().valid(point) ? Image().pixel(point) & ~kOpaqueByte : colours::kBlack;
 }
-void Canvas::SetPixel(QPoint point, Colour colour) { Paint(point.y(), point.x(), point.x() + 1, colour); }
+
+void Canvas::SetPixel(QPoint point, Colour colour) {
+    if (clip_.contains(point)) Paint(std::array{Run{point.y(), point.x(), point.x() + 1}}, colour);
+}
+
 void Canvas::Clear(Colour colour) { Pixels().fill(colour | kOpaqueByte); }
 
 void Canvas::FillRect(QRect rect, Colour colour) {
     rect &= clip_;
-    for (int y = rect.top(); y <= rect.bottom(); ++y) Paint(y, rect.left(), rect.right() + 1, colour);
+    for (int y = rect.top(); y <= rect.bottom(); ++y) fill_.push_back({y, rect.left(), rect.right() + 1});
+    Paint(fill_, colour);
+    fill_.clear();
 }
 
-void Canvas::Paint(int y, int left, int right, Colour colour) {
-    left = std::max(left, clip_.left());
-    right = std::min(right, clip_.right() + 1);
-    if (y < clip_.top() || y > clip_.bottom() || left >= right) return;
+void Canvas::Paint(std::span<const Run> runs, Colour colour) {
+    if (runs.empty()) return;
     // Every mix mode is (pixel & keep) ^ flip.
     QRgb keep = 0, flip = colour;
     switch (mix) {
@@ -75,21 +105,30 @@ void Canvas::Paint(int y, int left, int right, Colour colour) {
         case MixMode::Or: keep = ~colour; break;
         case MixMode::Nop: return;
     }
-    auto* row = reinterpret_cast<QRgb*>(Pixels().scanLine(y));
-    if (keep == 0) {
-        std::fill(row + left, row + right, flip | kOpaqueByte);
-        return;
+    NoteChange();
+    const Rows rows(image_.Change(runs));
+    for (const auto [y, left, right] : runs) {
+        QRgb* const row = rows[y];
+        if (keep == 0)
+            std::fill(row + left, row + right, flip | kOpaqueByte);
+        else
+            for (int x = left; x < right; ++x) row[x] = ((row[x] & keep) ^ flip) | kOpaqueByte;
     }
-    for (int x = left; x < right; ++x) row[x] = ((row[x] & keep) ^ flip) | kOpaqueByte;
 }
 
 void Canvas::DrawText(QPoint topLeft, const QString& text) {
     if (clip_.isEmpty() || text.isEmpty() || topLeft.x() > clip_.right() || topLeft.y() > clip_.bottom()) return;
-    QPainter painter(&Pixels());
-    painter.setClipRect(clip_);
-    painter.setFont(font.ToQt());
+    if (!layouts_) layouts_ = std::make_shared<TextLayouts>();
+    const QTextLayout& layout = layouts_->Of(text, font);
+    // Accents and slanted letters stand out of a text's box.
+    const int margin = qRound(2 * font.size * kPixelsPerPoint);
+    const QRect box = layout.boundingRect().toAlignedRect().translated(topLeft);
+    const QRect shown = box.adjusted(-margin, -margin, margin, margin) & clip_;
+    if (shown.isEmpty()) return;
+    QPainter painter(&PixelsIn(shown));
+    painter.setClipRect(shown);
     painter.setPen(QColor(textColour));
-    painter.drawText(QRect(topLeft, QSize(1, 1)), kTextFlags, QString(text).remove(u'\r'));
+    layout.draw(&painter, topLeft);
 }
 
 QSize Canvas::TextSize(const QString& text) const {
@@ -101,10 +140,11 @@ void Canvas::DrawText(QPoint topLeft, std::string_view text, const BitmapFont& b
     QRect cell(topLeft, QSize(bitmapFont.width, bitmapFont.height));
     for (const unsigned char glyph : text) {
         const QRect shown = cell & clip_;
+        const Rows rows(PixelsIn(shown));
         for (int y = shown.top(); y <= shown.bottom(); ++y) {
             const unsigned bits = bitmapFont.rows[glyph * bitmapFont.height + y - cell.top()];
             if (bits == 0) continue;
-            auto* row = reinterpret_cast<QRgb*>(Pixels().scanLine(y));
+            QRgb* const row = rows[y];
             for (int x = shown.left(); x <= shown.right(); ++x)
                 if (bits >> (x - cell.left()) & 1) row[x] = textColour | kOpaqueByte;
         }
@@ -113,11 +153,12 @@ void Canvas::DrawText(QPoint topLeft, std::string_view text, const BitmapFont& b
 }
 
 void Canvas::DrawImage(QPoint to, const QImage& picture, QRect source) {
-    if (clip_.isEmpty() || picture.isNull()) return;
+    source = SourceOf(picture, source);
+    const QPoint shift = to - source.topLeft();
+    const QRect shown = (source & picture.rect()).translated(shift) & clip_;
+    if (shown.isEmpty()) return;
     const QImage held = picture;  // it may be this canvas's own
-    QPainter painter(&Pixels());
-    painter.setClipRect(clip_);
-    painter.drawImage(to, held, SourceOf(held, source));
+    QPainter(&PixelsIn(shown)).drawImage(shown.topLeft(), held, shown.translated(-shift));
 }
 
 void Canvas::DrawKeyed(QPoint to, const QImage& picture, Colour key, QRect source) {
@@ -125,9 +166,11 @@ void Canvas::DrawKeyed(QPoint to, const QImage& picture, Colour key, QRect sourc
     source = SourceOf(from, source);
     const QPoint shift = to - source.topLeft();
     const QRect shown = (source & from.rect()).translated(shift) & clip_;
+    if (shown.isEmpty()) return;
+    const Rows rows(PixelsIn(shown));
     for (int y = shown.top(); y <= shown.bottom(); ++y) {
         const auto* in = reinterpret_cast<const QRgb*>(from.constScanLine(y - shift.y()));
-        auto* out = reinterpret_cast<QRgb*>(Pixels().scanLine(y));
+        QRgb* const out = rows[y];
         for (int x = shown.left(); x <= shown.right(); ++x)
             if (const QRgb pixel = in[x - shift.x()] | kOpaqueByte; pixel != (key | kOpaqueByte)) out[x] = pixel;
     }

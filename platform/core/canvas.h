@@ -10,11 +10,13 @@
 #include <QRect>
 #include <QString>
 #include <functional>
+#include <memory>
 #include <span>
 #include <string_view>
 #include <vector>
 
 #include "platform/core/bitmap_font.h"
+#include "platform/core/kept_picture.h"
 #include "platform/core/types.h"
 
 class QFont;
@@ -68,6 +70,8 @@ struct Font {
     QFont ToQt() const;
 };
 
+class TextLayouts;
+
 class Canvas {
 public:
     Canvas() = default;
@@ -79,14 +83,14 @@ public:
     Colour textColour = colours::kBlack;
     MixMode mix = MixMode::Copy;
 
-    int Width() const { return image_.width(); }
-    int Height() const { return image_.height(); }
-    QSize Size() const { return image_.size(); }
+    int Width() const { return Image().width(); }
+    int Height() const { return Image().height(); }
+    QSize Size() const { return Image().size(); }
     /// Keeps what fits, fills the rest, and ends the clip.
     void Resize(QSize size, Colour background = colours::kWhite);
 
     /// Format_RGB32: pixels are 0xFFRRGGBB.
-    const QImage& Image() const { return image_; }
+    const QImage& Image() const { return image_.Read(); }
     /// For drawing straight into the pixels (the top byte must stay 0xFF), or with a QPainter. Ask again for each
     /// drawing.
     QImage& Pixels();
@@ -94,9 +98,15 @@ public:
     void OnChange(std::function<void()> changed) { changed_ = std::move(changed); }
     void ChangesShown() { dirty_ = false; }
 
+    /// The top left part of that size, as it is now.
+    void KeepIn(KeptPicture& kept, QSize size) { kept.Keep(image_, size); }
+    /// The quick way back to a picture that was kept from this canvas, whatever the clip. When it fails, nothing has
+    /// changed, and `kept.Image()` must be drawn.
+    bool Restore(const KeptPicture& kept);
+
     QRect Clip() const { return clip_; }
-    void SetClip(QRect clip) { clip_ = clip & image_.rect(); }
-    void ResetClip() { clip_ = image_.rect(); }
+    void SetClip(QRect clip) { clip_ = clip & Image().rect(); }
+    void ResetClip() { clip_ = Image().rect(); }
 
     /// Black outside the picture.
     Colour Pixel(QPoint point) const;
@@ -126,25 +136,27 @@ public:
     void DrawStretched(QRect to, const QImage& picture, QRect source = {}, bool smooth = true);
 
 private:
-    struct Run {
-        int y, left, right;  // right is excluded
-    };
+    using Run = PixelRun;
 
-    void Paint(int y, int left, int right, Colour colour);
-    void PaintBrush(int y, int left, int right);
+    void NoteChange();
+    QImage& PixelsIn(QRect area);
+    void Paint(std::span<const Run> runs, Colour colour);  // inside the clip
+    void AddFill(int y, int left, int right);
+    void PaintFill();
     void PaintRuns();
     void Outline(std::span<const QPoint> points, bool closed);
     void ThinLine(QPoint from, QPoint to, int& dashStep);
     void WideLine(QPoint from, QPoint to);
     void AddRun(int y, double left, double right);
 
-    QImage image_;
+    WatchedImage image_;
     QRect clip_;
     std::function<void()> changed_;
     bool dirty_ = false;
-    std::vector<Run> runs_;  // of the outline being drawn; kept to spare allocations
+    std::vector<Run> runs_, fill_;  // the outline and the inside of the figure being drawn; kept to spare allocations
     std::vector<double> crossings_;
     std::vector<QPoint> points_;
+    std::shared_ptr<TextLayouts> layouts_;  // made for the first text
 };
 
 }  // namespace zarvo

@@ -35,13 +35,10 @@ bool OnHatch(FillStyle style, int x, int y) {
     }
 }
 
-int Ceiling(double x) { return int(std::ceil(std::clamp(x, -kFar, kFar))); }
-
-struct Interval {
-    double low = kFar, high = -kFar;
-
-    void Take(double x) { low = std::min(low, x), high = std::max(high, x); }
-};
+int Ceiling(double x) {
+    x = std::clamp(x, -kFar, kFar);
+    return int(x) + (int(x) < x);
+}
 
 // Where the row crosses an edge, if it does; the lower end is excluded.
 std::optional<double> Crossing(QPointF a, QPointF b, double y) {
@@ -55,9 +52,21 @@ double HalfWidth(double radiusX, double radiusY, double dy) {
     return radiusX * std::sqrt(1 - dy * dy / (radiusY * radiusY));
 }
 
+struct Interval {
+    double low = kFar, high = -kFar;
+
+    void Take(double x) { low = std::min(low, x), high = std::max(high, x); }
+    void TakeDisc(QPointF centre, double radius, double y) {
+        if (const double half = HalfWidth(radius, radius, y - centre.y()); half >= 0) {
+            Take(centre.x() - half);
+            Take(centre.x() + half);
+        }
+    }
+};
+
 }  // namespace
 
-void Canvas::AddRun(int y, double left, double right) {
+inline void Canvas::AddRun(int y, double left, double right) {
     const int from = std::max(Ceiling(left), clip_.left()), to = std::min(Ceiling(right), clip_.right() + 1);
     if (from >= to || y < clip_.top() || y > clip_.bottom()) return;
     if (!runs_.empty() && runs_.back().y == y && from <= runs_.back().right && to >= runs_.back().left)
@@ -75,15 +84,23 @@ void Canvas::PaintRuns() {
             runs_[i].right = std::max(runs_[i].right, runs_[i].left);
         }
     }
-    for (const Run& run : runs_) Paint(run.y, run.left, run.right, pen.colour);
+    Paint(runs_, pen.colour);
     runs_.clear();
 }
 
-void Canvas::PaintBrush(int y, int left, int right) {
-    if (brush.style == FillStyle::Solid) return Paint(y, left, right, brush.colour);
-    if (brush.style == FillStyle::None) return;
-    for (int x = std::max(left, clip_.left()); x < std::min(right, clip_.right() + 1); ++x)
-        if (OnHatch(brush.style, x, y)) Paint(y, x, x + 1, brush.colour);
+void Canvas::AddFill(int y, int left, int right) {
+    left = std::max(left, clip_.left());
+    right = std::min(right, clip_.right() + 1);
+    if (brush.style == FillStyle::None || left >= right) return;
+    if (brush.style == FillStyle::Solid) return fill_.push_back({y, left, right});
+    for (int x = left; x < right; ++x)
+        if (OnHatch(brush.style, x, y)) fill_.push_back({y, x, x + 1});
+    PaintFill();  // a large hatched figure is too many runs to gather
+}
+
+void Canvas::PaintFill() {
+    Paint(fill_, brush.colour);
+    fill_.clear();
 }
 
 void Canvas::ThinLine(QPoint from, QPoint to, int& dashStep) {
@@ -115,16 +132,13 @@ void Canvas::WideLine(QPoint from, QPoint to) {
     const QPointF side = length > 0 ? QPointF(a.y() - b.y(), b.x() - a.x()) * (radius / length) : QPointF();
     const int top = std::max(Ceiling(std::min(a.y(), b.y()) - radius), clip_.top());
     const int bottom = std::min(Ceiling(std::max(a.y(), b.y()) + radius), clip_.bottom());
+    const QPointF a1 = a + side, b1 = b + side, a2 = a - side, b2 = b - side;
     for (int y = top; y <= bottom; ++y) {
         Interval row;
-        for (const QPointF& edge : {side, -side})
-            if (const auto x = Crossing(a + edge, b + edge, y)) row.Take(*x);
-        for (const QPointF& end : {a, b}) {
-            if (const double half = HalfWidth(radius, radius, y - end.y()); half >= 0) {
-                row.Take(end.x() - half);
-                row.Take(end.x() + half);
-            }
-        }
+        if (const auto x = Crossing(a1, b1, y)) row.Take(*x);
+        if (const auto x = Crossing(a2, b2, y)) row.Take(*x);
+        row.TakeDisc(a, radius, y);
+        row.TakeDisc(b, radius, y);
         AddRun(y, row.low, row.high);
     }
 }
@@ -151,9 +165,10 @@ void Canvas::Polygon(std::span<const QPoint> points) {
                 if (const auto x = Crossing(points[i], points[(i + 1) % points.size()], y)) crossings_.push_back(*x);
             std::ranges::sort(crossings_);
             for (std::size_t i = 0; i + 1 < crossings_.size(); i += 2)
-                PaintBrush(y, Ceiling(crossings_[i]), Ceiling(crossings_[i + 1]));
+                AddFill(y, Ceiling(crossings_[i]), Ceiling(crossings_[i + 1]));
         }
     }
+    PaintFill();
     Outline(points, true);
 }
 
@@ -163,7 +178,8 @@ void Canvas::Rectangle(QRect rect) {
     const QRect inside = (pen.style == LineStyle::None ? rect : rect.adjusted(1, 1, -1, -1));
     if (inside.isValid())
         for (int y = std::max(inside.top(), clip_.top()); y <= std::min(inside.bottom(), clip_.bottom()); ++y)
-            PaintBrush(y, inside.left(), inside.right() + 1);
+            AddFill(y, inside.left(), inside.right() + 1);
+    PaintFill();
     Outline(std::array{rect.topLeft(), rect.topRight(), rect.bottomRight(), rect.bottomLeft()}, true);
 }
 
@@ -187,10 +203,11 @@ void Canvas::Ellipse(QRect bounds) {
         const double outer = HalfWidth(radiusX, radiusY, y - centreY);
         const double inner = std::max(HalfWidth(radiusX - width, radiusY - width, y - centreY), 0.0);
         if (outer < 0) continue;
-        PaintBrush(y, Ceiling(centreX - inner), Ceiling(centreX + inner));
+        if (brush.style != FillStyle::None) AddFill(y, Ceiling(centreX - inner), Ceiling(centreX + inner));
         addEdge(y, centreX - outer, centreX - inner);
         addEdge(y, centreX + inner, centreX + outer);
     }
+    PaintFill();
     PaintRuns();
 }
 

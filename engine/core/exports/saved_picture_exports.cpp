@@ -9,10 +9,6 @@ using namespace zarvo::engine;
 
 namespace {
 
-struct SavedPicture {
-    QImage image;
-};
-
 constexpr Colour kWindowColour = colours::kWhite;
 
 /// What a shift leaves uncovered along one axis: its start and its length.
@@ -25,22 +21,25 @@ std::pair<int, int> Strip(int size, int shift) {
 int qsiCreateBitmap(klCanvas* canvas, int width, int height) {
     constexpr int kNoBitmap = -2, kNoCanvas = -3;
     return Guarded([&]() -> int {
-        QImage& image = Root().Store<SavedPicture>().image;
-        image = {};
+        auto& saved = Root().Store<KeptPicture>();
+        saved.Drop();
         if (!canvas) return kNoCanvas;
-        if (width > 0 && height > 0) image = canvas->Image().copy(0, 0, width, height);
-        return image.isNull() ? kNoBitmap : KL_OK;
+        canvas->KeepIn(saved, {width, height});
+        return saved.IsEmpty() ? kNoBitmap : KL_OK;
     });
 }
 
 int qsiDrawSavedBitmapAtSpecifcCoords(klCanvas* canvas, int width, int height, int dx, int dy) {
     constexpr int kNoCanvas = -1;
     return Guarded([&]() -> int {
-        const QImage& image = Root().Store<SavedPicture>().image;
-        if (image.isNull()) return KL_NOTHING;
+        auto& saved = Root().Store<KeptPicture>();
+        if (saved.IsEmpty()) return KL_NOTHING;
         if (!canvas) return kNoCanvas;
         const QRect area(0, 0, ClampPixel(width), ClampPixel(height));
         const QPoint shift(ClampPixel(dx), ClampPixel(dy));
+        if (shift.isNull() && area == canvas->Image().rect() && area == canvas->Clip() && canvas->Restore(saved))
+            return KL_OK;
+        const QImage image = saved.Image();
         const auto [left, columns] = Strip(area.width(), shift.x());
         const auto [top, rows] = Strip(area.height(), shift.y());
         const MixMode mix = std::exchange(canvas->mix, MixMode::Copy);
@@ -54,7 +53,7 @@ int qsiDrawSavedBitmapAtSpecifcCoords(klCanvas* canvas, int width, int height, i
 
 int qsiDestroyBitmap() {
     return Guarded([] {
-        Root().Store<SavedPicture>().image = {};
+        Root().Store<KeptPicture>().Drop();
         return KL_OK;
     });
 }

@@ -20,24 +20,28 @@ std::int32_t NativeToLevel(std::int64_t fromOrigin, int levelOffset) {
 constexpr int HalfValue(int half) { return (half ^ 8) - 8; }
 
 constexpr std::size_t kLongestStep = 5;
+constexpr int kEndOfPart = 0, kAbsoluteStep = 0x88;
 
-/// Moves a point by the step that `bytes` points at. False at the end of the part.
-inline bool TakeStep(const std::uint8_t*& bytes, std::int64_t& x, std::int64_t& y) {
-    constexpr int kLongStep = 8, kAbsolute = 0x88, kTwoBytes = 0x89;
-    const int code = *bytes++;
-    if (code == kAbsolute) {
-        x = bytes[0] | bytes[1] << 8;
-        y = bytes[2] | bytes[3] << 8;
-        bytes += 4;
-        return true;
+/// What the first byte of a step says. Each axis moves by four bits of it, or by a byte that follows, which a mask
+/// then lets through: which form comes next cannot be guessed, so branches would be slow.
+struct alignas(8) StepForm {
+    std::int8_t x, y, maskX, maskY;
+    std::uint8_t placeOfY, length;
+};
+
+constexpr std::array<StepForm, 256> kStepForms = [] {
+    constexpr int kLongStep = 8, kTwoBytes = 0x89;
+    std::array<StepForm, 256> forms{};
+    for (int code = 0; code < 256; ++code) {
+        const bool longX = code >> 4 == kLongStep, longY = (code & 15) == kLongStep || code == kTwoBytes;
+        StepForm& form = forms[code];
+        longX ? form.maskX = -1 : form.x = static_cast<std::int8_t>(HalfValue(code >> 4));
+        longY ? form.maskY = -1 : form.y = static_cast<std::int8_t>(HalfValue(code & 15));
+        form.placeOfY = 1 + longX;
+        form.length = 1 + longX + longY;
     }
-    // Without branches: which form comes next cannot be guessed.
-    const int longX = code >> 4 == kLongStep, longY = ((code & 15) == kLongStep) | (code == kTwoBytes);
-    x += (static_cast<std::int8_t>(bytes[0]) & -longX) | (HalfValue(code >> 4) & (longX - 1));
-    y += (static_cast<std::int8_t>(bytes[longX]) & -longY) | (HalfValue(code & 15) & (longY - 1));
-    bytes += longX + longY;
-    return code != 0;
-}
+    return forms;
+}();
 
 bool HasOwnZoom(int shapeTag) { return shapeTag == tag::Shapes || shapeTag == tag::ShapesWithExtras; }
 bool HasExtras(int shapeTag) { return shapeTag == tag::ShapesWithExtras || shapeTag == tag::ShapesOfOneZoomWithExtras; }
@@ -232,17 +236,48 @@ ShapeReader::ShapeReader(const MapRecord& record, const FeatureRecord& feature)
 void ShapeReader::StartPart() {
     hidden_ = (nextWord_ & kHiddenPartBit) != 0;
     outline_.Seek(nextWord_ & kPartPositionBits);
-    x_ = outline_.ReadU16();
-    y_ = outline_.ReadU16();
+    x_ = ClampPixel(outline_.ReadU16() - originX_);
+    y_ = ClampPixel(outline_.ReadU16() - originY_);
     if (--partsLeft_ > 0) nextWord_ = words_.ReadU32();
 }
 
+const std::uint8_t* ShapeReader::DecodeSteps(std::span<const std::uint8_t> bytes, std::size_t& count) {
+    const std::uint8_t *step = bytes.data(), *const lastStart = step + bytes.size() - kLongestStep;
+    const int coarser = std::max(levelOffset_, 0);
+    std::int64_t x = x_, y = y_;
+    Pixel *next = &run_[count], last = next[-1];
+    while (step <= lastStart && next != run_.end()) {
+        if (*step == kEndOfPart) {
+            inPart_ = false;
+            ++step;
+            break;
+        }
+        if (*step == kAbsoluteStep) [[unlikely]] {
+            x = ClampPixel((step[1] | step[2] << 8) - originX_);
+            y = ClampPixel((step[3] | step[4] << 8) - originY_);
+            step += kLongestStep;
+        } else {
+            const StepForm& form = kStepForms[*step];
+            x += form.x + (static_cast<std::int8_t>(step[1]) & form.maskX);
+            y += form.y + (static_cast<std::int8_t>(step[form.placeOfY]) & form.maskY);
+            step += form.length;
+        }
+        const Pixel point{static_cast<std::int32_t>(x >> coarser), static_cast<std::int32_t>(y >> coarser)};
+        *next = point;
+        next += ((point.x ^ last.x) | (point.y ^ last.y)) != 0;
+        last = point;
+    }
+    x_ = ClampPixel(x);
+    y_ = ClampPixel(y);
+    count = next - run_.data();
+    return step;
+}
+
 std::size_t ShapeReader::Decode() {
+    const int coarser = std::max(levelOffset_, 0);
+    run_[0] = {x_ >> coarser, y_ >> coarser};
     std::size_t count = 1;
     std::array<std::uint8_t, kLongestStep> seam{};
-    std::int64_t x = x_, y = y_;
-    const int coarser = std::max(levelOffset_, 0), finer = std::max(-levelOffset_, 0);
-    Pixel last = run_[0];
     while (inPart_ && count < kRunLength) {
         // Steps are decoded in place, but for one that may lie across two pages or be cut off by the file's end.
         std::span<const std::uint8_t> bytes = outline_.Ahead();
@@ -250,16 +285,7 @@ std::size_t ShapeReader::Decode() {
             bytes.size() >= kLongestStep ? bytes.size() : FileCursor(outline_).ReadBlock(seam.data(), seam.size());
         if (bytes.size() < kLongestStep) bytes = seam;
         const std::size_t before = count;
-        const std::uint8_t* next = bytes.data();
-        const std::uint8_t* const lastStart = next + bytes.size() - kLongestStep;
-        while (next <= lastStart && count < kRunLength && (inPart_ = TakeStep(next, x, y))) {
-            const Pixel point{ClampPixel((x - originX_) >> coarser << finer),
-                              ClampPixel((y - originY_) >> coarser << finer)};
-            run_[count] = point;
-            count += point != last;
-            last = point;
-        }
-        const auto used = static_cast<std::uint32_t>(next - bytes.data());
+        const auto used = static_cast<std::uint32_t>(DecodeSteps(bytes, count) - bytes.data());
         outline_.Skip(used);
         if (used > available) {
             inPart_ = false;
@@ -267,8 +293,9 @@ std::size_t ShapeReader::Decode() {
             count = before;
         }
     }
-    x_ = x;
-    y_ = y;
+    if (levelOffset_ < 0)
+        for (Pixel& point : std::span(run_.data(), count))
+            point = {NativeToLevel(point.x, levelOffset_), NativeToLevel(point.y, levelOffset_)};
     return count;
 }
 
@@ -282,7 +309,6 @@ std::span<Pixel> ShapeReader::NextShapePoint() {
         }
     }
     inPart_ = true;
-    run_[0] = {NativeToLevel(x_ - originX_, levelOffset_), NativeToLevel(y_ - originY_, levelOffset_)};
     const std::size_t count = Decode();
     if (words_.Ended()) partsLeft_ = 0;
     endsRing_ = !inPart_ && (partsLeft_ == 0 || (nextWord_ & kNewRingBit) != 0);

@@ -97,14 +97,16 @@ public:
 
 private:
     void StartPart();
-    /// Adds points behind the run's first until it is full or the part ends. Returns the run's length.
+    /// Fills the run from the present point until it is full or the part ends. Returns the run's length.
     std::size_t Decode();
+    /// Adds the steps that lie whole in the bytes, not yet enlarged for a finer level. Returns where it stopped.
+    const std::uint8_t* DecodeSteps(std::span<const std::uint8_t> bytes, std::size_t& count);
 
     FileCursor words_, outline_;
     std::uint32_t partsLeft_;
     std::uint32_t nextWord_ = 0;
-    std::int64_t originX_, originY_;  ///< Native units, as are the next two.
-    std::int64_t x_ = 0, y_ = 0;
+    std::int64_t originX_, originY_;  ///< Native units.
+    std::int32_t x_ = 0, y_ = 0;      ///< The present point, in native units from the origin.
     int levelOffset_;
     bool inPart_ = false, hidden_ = false, endsRing_ = false;
     std::array<Pixel, kRunLength> run_;

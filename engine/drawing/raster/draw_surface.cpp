@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
+#include <cstring>
 
 namespace zarvo::engine {
 namespace {
@@ -53,6 +54,11 @@ bool CDrawSurface::SwapWith(Canvas& other) {
     picture_.Pixels().swap(other.Pixels());
     bottomRow_ = reinterpret_cast<std::uint32_t*>(picture_.Pixels().scanLine(height_ - 1));
     return true;
+}
+
+void CDrawSurface::ClearToWhite() {
+    // In one piece and by bytes, a fill need not fetch the memory that it overwrites.
+    if (height_ > 0) std::memset(Row(height_ - 1), 0xFF, sizeof *bottomRow_ * width_ * height_);
 }
 
 void CDrawSurface::FillArea(int x0, int y0, int x1, int y1, std::uint32_t colour) {

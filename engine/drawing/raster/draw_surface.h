@@ -43,6 +43,7 @@ public:
     /// False, and nothing changed, for any other canvas.
     bool SwapWith(Canvas& other);
 
+    void ClearToWhite();
     /// Right and top edges excluded.
     void FillArea(int x0, int y0, int x1, int y1, std::uint32_t colour);
     /// The end is not drawn, but by the ticked pen. Dashes run on from the line before.

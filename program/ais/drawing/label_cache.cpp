@@ -11,6 +11,20 @@ constexpr int kLookupsAGeneration = 8 * kCapacity;  // more than one redraw of a
 constexpr int kFull = 255;
 constexpr int kColourBits = 24;
 
+// Without the empty rows above and below, which are a quarter of most labels. Its offset says where it lay.
+QImage Trimmed(const QImage& picture) {
+    const auto isEmpty = [&](int y) {
+        const auto* row = reinterpret_cast<const QRgb*>(picture.constScanLine(y));
+        return std::all_of(row, row + picture.width(), [](QRgb pixel) { return pixel == 0; });
+    };
+    QRect ink = picture.rect();
+    while (ink.height() > 1 && isEmpty(ink.top())) ink.setTop(ink.top() + 1);
+    while (ink.height() > 1 && isEmpty(ink.bottom())) ink.setBottom(ink.bottom() - 1);
+    QImage trimmed = picture.copy(ink);
+    trimmed.setOffset(ink.topLeft());
+    return trimmed;
+}
+
 // Drawn once on black and once on white: the first is the colour, and the difference what shines through.
 QImage Render(const QString& text, Colour colour, const Font& font) {
     Canvas onBlack;
@@ -28,7 +42,7 @@ QImage Render(const QString& text, Colour colour, const Font& font) {
             picture.setPixel(x, y, qRgba(qRed(ink), qGreen(ink), qBlue(ink), std::min(alpha, kFull)));
         }
     }
-    return picture;
+    return Trimmed(picture);
 }
 
 }  // namespace
@@ -48,7 +62,9 @@ const QImage& LabelCache::PictureOf(const QString& text, Colour colour, int size
 }
 
 void LabelCache::Draw(Canvas& canvas, const QString& text, QPoint topLeft, Colour colour, int size) {
-    if (!text.isEmpty()) canvas.DrawImage(topLeft - kMargin, PictureOf(text, colour, size));
+    if (text.isEmpty()) return;
+    const QImage& picture = PictureOf(text, colour, size);
+    canvas.DrawImage(topLeft - kMargin + picture.offset(), picture);
 }
 
 int LabelCache::Width(const QString& text, Colour colour, int size) {

@@ -141,6 +141,8 @@ void RedrawThroughEngine(Program& p) {
     State& view = p.chart;
     StoreViewBounds(p);
     ArrangeForOrientation(p);
+    TheEngine(p).DropSavedPicture();  // or it would be copied, only to be replaced
+    view.gbChartBitmapSaved = false;
     if (!TheEngine(p).Draw(ChartCanvas(p))) {
         RecordFailedDraw(p);
         return;
