@@ -83,21 +83,21 @@ public:
 
     /// Takes the main header and those of the tiles, which may set the coding anew. False when they overlap.
     bool TakeHeaders(Segment segment) {
-        std::optional<std::size_t> partEnd;  // The last part needs no length.
+        constexpr std::size_t kOpenEnd = SIZE_MAX;  // The last part needs no length.
+        std::size_t partEnd = kOpenEnd;
         while (segment.InFile()) {
             const std::uint32_t marker = segment[kMarker];
-            if (partEnd && segment.start > *partEnd) return false;
+            if (segment.start > partEnd) return false;
             if (marker == kTileData && inTiles_) {
-                if (!partEnd) break;
-                segment.start = std::max(*partEnd, segment.start + kMarkerSize);
-                partEnd.reset();
+                if (partEnd == kOpenEnd) break;
+                segment.start = std::max(partEnd, segment.start + kMarkerSize);
+                partEnd = kOpenEnd;
                 if (segment[kMarker] != kTilePart) break;
                 continue;
             }
             if (marker == kTilePart) {
                 inTiles_ = true;
-                partEnd =
-                    segment[kPartLength] == 0 ? std::nullopt : std::optional(segment.start + segment[kPartLength]);
+                partEnd = segment[kPartLength] == 0 ? kOpenEnd : segment.start + segment[kPartLength];
             }
             if (marker == kCodingStyle) layers = std::max<double>(layers, segment[kLayers]);
             if (marker == kCodingStyle) TakeCoding(segment, kForAllComponents);
