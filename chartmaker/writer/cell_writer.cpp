@@ -144,9 +144,9 @@ void CellWriter::Collect(std::vector<Item>& items, Source& source, const Layer& 
     for (const Shape& shape : area ? CutArea(entry->second, cell) : CutLine(entry->second, cell)) {
         std::vector<std::uint32_t> words;
         for (const Part& part : shape.parts) {
-            if (out.Position() >= kPartNotDrawn) throw ChartError("the file grows beyond 1 GB");
-            words.push_back(out.Position() | (part.drawn ? 0 : kPartNotDrawn) |
-                            (part.startsHole ? kPartStartsHole : 0));
+            if (out.Position() >= partword::kHidden) throw ChartError("the file grows beyond 1 GB");
+            words.push_back(out.Position() | (part.drawn ? 0 : partword::kHidden) |
+                            (part.startsHole ? partword::kNewRing : 0));
             WriteOutline(out, part.points);
         }
         ByteWriter record;

@@ -97,25 +97,24 @@ void WriteSoundings(ByteWriter& out, const Stored& stored, std::span<const Sound
 }
 
 void WriteOutline(ByteWriter& out, std::span<const Point> points) {
-    // A half of 8 says that the step follows in a byte.
-    constexpr int kByteAcross = 0x80, kByteUp = 0x08, kAbsolute = 0x88, kByteSteps = 0x89;
+    using namespace engine::stepcode;
     out.U16(points[0].x).U16(points[0].y);
     for (std::size_t i = 1; i < points.size(); ++i) {
         const int dx = points[i].x - points[i - 1].x, dy = points[i].y - points[i - 1].y;
         const bool dxFitsByte = Within(dx, -128, 127), dyFitsByte = Within(dy, -128, 127);
         if (Within(dx, -7, 7) && Within(dy, -7, 7)) {
             out.U8((dx & 15) << 4 | (dy & 15));
-        } else if (dxFitsByte && Within(dy, -6, 7)) {  // -7 would be kByteSteps
-            out.U8(kByteAcross | (dy & 15)).U8(dx);
+        } else if (dxFitsByte && Within(dy, -6, 7)) {  // -7 would be kTwoBytes
+            out.U8(kByteFollows << 4 | (dy & 15)).U8(dx);
         } else if (Within(dx, -7, 7) && dyFitsByte) {
-            out.U8((dx & 15) << 4 | kByteUp).U8(dy);
+            out.U8((dx & 15) << 4 | kByteFollows).U8(dy);
         } else if (dxFitsByte && dyFitsByte) {
-            out.U8(kByteSteps).U8(dx).U8(dy);
+            out.U8(kTwoBytes).U8(dx).U8(dy);
         } else {
             out.U8(kAbsolute).U16(points[i].x).U16(points[i].y);
         }
     }
-    out.U8(0);
+    out.U8(kEndOfPart);
 }
 
 std::uint16_t EncodeDepth(double depth) {

@@ -9,12 +9,9 @@
 
 namespace zarvo::chartmaker {
 
+namespace partword = engine::partword;
 namespace tag = engine::tag;
 using tag::Tag;
-
-/// Bits of a part word above the outline's position.
-inline constexpr std::uint32_t kPartNotDrawn = 1u << 30;
-inline constexpr std::uint32_t kPartStartsHole = 1u << 31;
 
 /// Bit 63 - s stands for slot s.
 using SlotMask = std::uint64_t;

@@ -42,6 +42,18 @@ inline constexpr unsigned kFlagsShift = 8, kFlagsBits = 0x7F;
 inline constexpr unsigned kMark = 0x8000;
 }  // namespace tagword
 
+/// The word that leads to one part of a shape's outline.
+namespace partword {
+inline constexpr std::uint32_t kPositionBits = 0x3FFFFFFF;
+inline constexpr std::uint32_t kHidden = 0x40000000, kNewRing = 0x80000000;
+}  // namespace partword
+
+/// The first byte of a step along an outline: four bits for each axis, or one of these.
+namespace stepcode {
+inline constexpr int kEndOfPart = 0, kAbsolute = 0x88, kTwoBytes = 0x89;
+inline constexpr int kByteFollows = 8;  ///< In place of an axis's four bits.
+}  // namespace stepcode
+
 /// In the header: the checksummed block, and the most that the block which it points to may hold.
 inline constexpr std::uint32_t kIntegrityPosition = 130;
 inline constexpr std::uint32_t kLongestAddressBlock = 32772;

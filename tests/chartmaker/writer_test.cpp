@@ -51,7 +51,7 @@ TEST(Records, AreThoseOfTheFormatsExamples) {
               "28 80 21 C9 0F 16 0C 00 04 00 00 00 00 FF FF FF FF FF FF FF FF FF FF FF FF FF FF FF "
               "C8 1C 11 00 D4 F7 7E 00");
 
-    WriteShape(out, {cls::DEPARE}, {100, 100, 300, 300}, std::array{0x4000u, 0x4020u | kPartStartsHole});
+    WriteShape(out, {cls::DEPARE}, {100, 100, 300, 300}, std::array{0x4000u, 0x4020u | partword::kNewRing});
     EXPECT_EQ(TakeHex(out), "20 80 14 64 00 64 00 2C 01 2C 01 29 0F 00 02 00 40 00 00 20 40 00 80");
 
     const Point origin{1'120'480, 8'320'480};

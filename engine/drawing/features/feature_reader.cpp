@@ -8,9 +8,6 @@ namespace {
 constexpr int kChainedFlag = 0x40;
 constexpr int kMercatorBoxFlags = 3;
 constexpr std::uint32_t kPartWordSize = 4;
-constexpr std::uint32_t kPartPositionBits = 0x3FFFFFFF;
-constexpr std::uint32_t kHiddenPartBit = 0x40000000;
-constexpr std::uint32_t kNewRingBit = 0x80000000;
 
 std::int32_t NativeToLevel(std::int64_t fromOrigin, int levelOffset) {
     return ClampPixel(levelOffset >= 0 ? fromOrigin >> levelOffset : fromOrigin << -levelOffset);
@@ -20,7 +17,6 @@ std::int32_t NativeToLevel(std::int64_t fromOrigin, int levelOffset) {
 constexpr int HalfValue(int half) { return (half ^ 8) - 8; }
 
 constexpr std::size_t kLongestStep = 5;
-constexpr int kEndOfPart = 0, kAbsoluteStep = 0x88;
 
 /// What the first byte of a step says. Each axis moves by four bits of it, or by a byte that follows, which a mask
 /// then lets through: which form comes next cannot be guessed, so branches would be slow.
@@ -30,10 +26,10 @@ struct alignas(8) StepForm {
 };
 
 constexpr std::array<StepForm, 256> kStepForms = [] {
-    constexpr int kLongStep = 8, kTwoBytes = 0x89;
+    using namespace stepcode;
     std::array<StepForm, 256> forms{};
     for (int code = 0; code < 256; ++code) {
-        const bool longX = code >> 4 == kLongStep, longY = (code & 15) == kLongStep || code == kTwoBytes;
+        const bool longX = code >> 4 == kByteFollows, longY = (code & 15) == kByteFollows || code == kTwoBytes;
         StepForm& form = forms[code];
         longX ? form.maskX = -1 : form.x = static_cast<std::int8_t>(HalfValue(code >> 4));
         longY ? form.maskY = -1 : form.y = static_cast<std::int8_t>(HalfValue(code & 15));
@@ -234,8 +230,8 @@ ShapeReader::ShapeReader(const MapRecord& record, const FeatureRecord& feature)
 }
 
 void ShapeReader::StartPart() {
-    hidden_ = (nextWord_ & kHiddenPartBit) != 0;
-    outline_.Seek(nextWord_ & kPartPositionBits);
+    hidden_ = (nextWord_ & partword::kHidden) != 0;
+    outline_.Seek(nextWord_ & partword::kPositionBits);
     x_ = ClampPixel(outline_.ReadU16() - originX_);
     y_ = ClampPixel(outline_.ReadU16() - originY_);
     if (--partsLeft_ > 0) nextWord_ = words_.ReadU32();
@@ -247,12 +243,12 @@ const std::uint8_t* ShapeReader::DecodeSteps(std::span<const std::uint8_t> bytes
     std::int64_t x = x_, y = y_;
     Pixel *next = &run_[count], last = next[-1];
     while (step <= lastStart && next != run_.end()) {
-        if (*step == kEndOfPart) {
+        if (*step == stepcode::kEndOfPart) {
             inPart_ = false;
             ++step;
             break;
         }
-        if (*step == kAbsoluteStep) [[unlikely]] {
+        if (*step == stepcode::kAbsolute) [[unlikely]] {
             x = ClampPixel((step[1] | step[2] << 8) - originX_);
             y = ClampPixel((step[3] | step[4] << 8) - originY_);
             step += kLongestStep;
@@ -311,7 +307,7 @@ std::span<Pixel> ShapeReader::NextShapePoint() {
     inPart_ = true;
     const std::size_t count = Decode();
     if (words_.Ended()) partsLeft_ = 0;
-    endsRing_ = !inPart_ && (partsLeft_ == 0 || (nextWord_ & kNewRingBit) != 0);
+    endsRing_ = !inPart_ && (partsLeft_ == 0 || (nextWord_ & partword::kNewRing) != 0);
     return {run_.data(), count};
 }
 
