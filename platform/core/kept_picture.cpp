@@ -17,7 +17,7 @@ void CopyPiece(uchar* to, const uchar* from, std::size_t bytesLeft) {
 }  // namespace
 
 WatchedImage& WatchedImage::operator=(const WatchedImage& other) {
-    Change() = other.image_;
+    if (this != &other) Change() = other.image_;
     return *this;
 }
 
