@@ -15,6 +15,9 @@
 
 namespace zarvo::chart {
 
+// Where the boat starts on the demo chart.
+inline constexpr Position kDemoPosition{-1'156'598, 50'747'811};
+
 void Connect(Program& p);
 
 // Redraws from the saved picture when it still holds, else through the engine.

@@ -17,8 +17,6 @@ namespace {
 using common::Buttons;
 constexpr double kWideRange = 1024, kMiddleRange = 128, kSarRange = 4, kFirstRange = 0.5;
 
-constexpr Degrees kDemoCentre{-1.156598, 50.747811};
-
 struct NoticeLayout {
     int top;
     int step;
@@ -128,8 +126,8 @@ void OpenDemoChart(Program& p) {
         return;
     }
     TheEngine(p).OpenChart(path);
-    ship.SetBoat(ToPosition(kDemoCentre));
-    const bool shown = TheEngine(p).CentreOn(kDemoCentre, 1);
+    ship.SetBoat(kDemoPosition);
+    const bool shown = TheEngine(p).CentreOn(InDegrees(kDemoPosition), 1);
     if (p.routes.gsRouteName.isEmpty()) p.routes.gsRouteName = routes::kDemoRoute;
     routes::LoadRoute(p, p.routes.gsRouteName);
     if (!shown) p.MessageBox("Chart cannot be loaded", "File Open");
@@ -142,7 +140,7 @@ void SetFirstView(Program& p) {
     MakeRoomForChart(p);
     const auto centre = [&](double range) { return engine.CentreOn(InDegrees(p.navigation.Boat()), range); };
     if (!centre(kWideRange)) {
-        p.navigation.SetBoat(ToPosition(kDemoCentre));
+        p.navigation.SetBoat(kDemoPosition);
         if (!centre(kWideRange)) {
             shell::CloseProgram(p, shell::Close::Forced);
             return;

@@ -14,7 +14,6 @@
 namespace zarvo::menu {
 namespace {
 
-constexpr Position kDemoPosition{-1'156'598, 50'747'811};
 constexpr double kSecondsBeforeDemo = 0.1, kSecondsBeforeCentring = 0.2;
 
 void ShowAisTools(Program& p, bool withAis) {
@@ -74,8 +73,8 @@ void StartSimulator(Program& p) {
     for (int label = ctl::AisMmsi.index; label <= ctl::AisTcpa.index; ++label) p.ui[ctl::La_NR[label]].SetCaption("");
     instruments::DataBoxesShow(p);
     p.ui[ctl::MessagePanel].Hide();
-    p.navigation.SetBoat(kDemoPosition);
-    chart::CenterChart(p, kDemoPosition);
+    p.navigation.SetBoat(chart::kDemoPosition);
+    chart::CenterChart(p, chart::kDemoPosition);
     routes::LoadRoute(p, routes::kDemoRoute);
     p.routes.SetNext(2);
 

@@ -1,6 +1,7 @@
 // Opens the floating icon menu round a point of the chart, and notes that point for its buttons.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/menu/menu.h"
 #include "program/mouse/state.h"
 #include "program/program.h"
@@ -41,9 +42,8 @@ void ShowIconMenuAt(Program& p, int x, int y) {
     // Chart pixels begin below the title strip.
     const QPoint onScreen = p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + QPoint(x, y);
     Control& frame = p.ui[ctl::IconMenuFrame];
-    const QSize room = p.ui.Main().Size() - frame.SetWidth(kIconMenuWidth).Size();
-    frame.Move(std::max(std::min(onScreen.x() - frame.Width() / 2, room.width()), 0),
-               std::max(std::min(onScreen.y() - frame.Height() / 2, room.height()), 0));
+    frame.SetWidth(kIconMenuWidth);
+    common::MoveInside(p, frame, onScreen - QPoint(frame.Width() / 2, frame.Height() / 2));
     Control& window = p.ui[ctl::FormIconMenu::Window];
     window.Move(frame.Place().topLeft()).SetWidth(frame.Width()).Show();
     p.common.gbIconMenuOpen = true;
