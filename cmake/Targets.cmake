@@ -18,9 +18,11 @@ function(zarvo_sources var)
 endfunction()
 
 # zarvo_headers(TARGET SCOPE path...): lets the target include these folders or files by their path from the root,
-# and nothing else of the tree, so that an include against the layering does not compile.
+# and nothing else of the tree, so that an include against the layering does not compile. Once for each target.
 function(zarvo_headers target scope)
     set(root ${PROJECT_BINARY_DIR}/include/${target})
+    # Links of an earlier run would keep a header in reach, or lead a new link into the sources.
+    file(REMOVE_RECURSE ${root})
     foreach(path ${ARGN})
         get_filename_component(parent ${root}/${path} DIRECTORY)
         file(MAKE_DIRECTORY ${parent})
