@@ -56,11 +56,13 @@ Control& Refit(ControlData& data) {
 void Restack(ControlData& data, bool toTop) {
     if (!data.parent) return;
     auto& siblings = data.parent->Data().children;
+    const auto oldPlace = std::ranges::find(siblings, data.self) - siblings.begin();
     std::erase(siblings, data.self);
-    siblings.insert(
+    const auto placed = siblings.insert(
         std::ranges::find_if(siblings,
                              [&](Control* other) { return other->Data().Layer() >= data.Layer() + (toTop ? 1 : 0); }),
         data.self);
+    if (placed - siblings.begin() == oldPlace) return;
     data.parent->Data().orderChanged = true;
     data.parent->Data().Change();
 }
@@ -171,7 +173,7 @@ Control& Control::Show(bool visible) {
 }
 
 Control& Control::Raise() {
-    if (Parent() && Parent()->Children().back() != this) Restack(*data_, true);
+    Restack(*data_, true);
     return *this;
 }
 

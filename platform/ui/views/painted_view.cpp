@@ -64,7 +64,7 @@ private:
     void paintEvent(QPaintEvent* event) override {
         QPainter painter(this);
         if (data_.surface) {
-            painter.drawImage(event->rect(), data_.surface->Image(), event->rect());
+            PaintSurface(painter, event->region());
             return PaintBorder(painter);
         }
         if (IsPanel() || (data_.now.back && data_.kind != Button && data_.kind != Shape && data_.kind != Line))
@@ -80,6 +80,15 @@ private:
             case Line: return PaintLine(painter);
             default: return PaintPlain(painter);
         }
+    }
+
+    // One rectangle at a time: under a clip of many, Qt wakes a thread on every core for a plain copy.
+    void PaintSurface(QPainter& painter, const QRegion& region) const {
+        for (const QRect& part : region) {
+            painter.setClipRect(part);
+            painter.drawImage(part.topLeft(), data_.surface->Image(), part);
+        }
+        painter.setClipping(false);
     }
 
     void PaintCaption(QPainter& painter, QRect room) const {
