@@ -2,6 +2,7 @@
 #pragma once
 
 #include <QDateTime>
+#include <QTimeZone>
 #include <chrono>
 
 namespace zarvo {
@@ -47,7 +48,7 @@ public:
 
 private:
     Stamp now_{kLongAgo};
-    QDateTime time_{QDate(2026, 6, 15), QTime(12, 0), Qt::UTC};
+    QDateTime time_{QDate(2026, 6, 15), QTime(12, 0), QTimeZone::utc()};
 };
 
 }  // namespace zarvo

@@ -1,5 +1,7 @@
 #include "platform/core/records.h"
 
+#include <QTimeZone>
+
 #include "platform/core/text.h"
 
 namespace zarvo {
@@ -24,7 +26,7 @@ QDateTime FromDayNumber(double days) {
     if (!(days >= kFirstDay && days < kEndOfDays)) return {};
     const qint64 milliseconds = std::llround((days - kFirstDay) * kMillisecondsPerDay);
     return {QDate::fromJulianDay(kDayZero + qint64(kFirstDay) + milliseconds / kMillisecondsPerDay),
-            QTime::fromMSecsSinceStartOfDay(int(milliseconds % kMillisecondsPerDay)), Qt::UTC};
+            QTime::fromMSecsSinceStartOfDay(int(milliseconds % kMillisecondsPerDay)), QTimeZone::utc()};
 }
 
 void RecordReader::Seek(qsizetype offset) {

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <QTimeZone>
+
 #include "platform/core/records.h"
 #include "tests/support/support.h"
 
@@ -46,7 +48,7 @@ TEST(Files, AppendingCutsATornRecordOff) {
 }
 
 TEST(Records, AreLittleEndianAndReadWithinBounds) {
-    const QDateTime noon(QDate(1900, 1, 1), QTime(12, 0), Qt::UTC);
+    const QDateTime noon(QDate(1900, 1, 1), QTime(12, 0), QTimeZone::utc());
     const QByteArray bytes = RecordWriter().Int16(-2).FixedText("å", 3).Text("ab").VariantDate(noon).Data();
     EXPECT_EQ(bytes.toHex(), "feffe520200200616207000000000000000440");
 

@@ -29,9 +29,9 @@ protected:
         if (!offsetFile.isEmpty()) d.base.Write("DataEN/offsetutc.txt", offsetFile);
         WriteTestChart();
         Start();
-        d.Time().SetLocalTime({{2017, 6, 15}, time, Qt::UTC});
+        d.Time().SetLocalTime({{2017, 6, 15}, time, QTimeZone::utc()});
         if (!P().chart.gbTidesOn) d.Do([this] { common::ActOnVirtualKey(P(), common::Switch::TidesAndCurrents); });
-        d.Time().SetLocalTime({{2017, 6, 15}, time, Qt::UTC});
+        d.Time().SetLocalTime({{2017, 6, 15}, time, QTimeZone::utc()});
         d.Do([this] { panels::CurrentSetToNOW(P()); });
         View(kDemoPlace, 1);
     }

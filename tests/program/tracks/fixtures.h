@@ -1,6 +1,8 @@
 // Stored voyages for tests.
 #pragma once
 
+#include <QTimeZone>
+
 #include "platform/core/files.h"
 #include "program/tracks/store/voyage_store.h"
 
@@ -18,7 +20,7 @@ inline TrackPoints TrackOf(int count, Micro lon = -1'156'598) {
 }
 
 inline LogbookRecord FoggyEntry() {
-    return {QDateTime({2005, 1, 1}, {14, 30}, Qt::UTC),
+    return {QDateTime({2005, 1, 1}, {14, 30}, QTimeZone::utc()),
             57'907'500,
             10'838'300,
             "Fog, light",

@@ -14,7 +14,7 @@ class Recorded : public testing::Test {
 protected:
     Recorded() { SetClock({2024, 6, 21}, {12, 7, 30}); }
 
-    void SetClock(QDate date, QTime time) { clock.SetLocalTime({date, time, Qt::UTC}); }
+    void SetClock(QDate date, QTime time) { clock.SetLocalTime({date, time, QTimeZone::utc()}); }
 
     // A point every ten seconds, each a little farther north. False when a write failed.
     bool Sail(int points) {

@@ -19,7 +19,7 @@ class Voyage : public test::ProgramTest {
 protected:
     Voyage() {
         d.Start();
-        d.Time().SetLocalTime({{2024, 6, 21}, {12, 7, 30}, Qt::UTC});
+        d.Time().SetLocalTime({{2024, 6, 21}, {12, 7, 30}, QTimeZone::utc()});
         d.Do([this] { routes::ClearActiveRoute(d.P()); });
     }
 
