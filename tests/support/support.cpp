@@ -17,8 +17,16 @@ namespace zarvo::test {
 
 QString Shipped(const QString& name) { return QDir(Library::Folder()).filePath(name); }
 
-TemporaryBase::TemporaryBase() : previous_(paths::BaseFolder()) { paths::SetBaseFolder(folder_.path()); }
-TemporaryBase::~TemporaryBase() { paths::SetBaseFolder(previous_); }
+TemporaryBase::TemporaryBase()
+    : folder_(qEnvironmentVariable("ZARVO_TEST_BASE", temporary_.path())), previous_(paths::BaseFolder()) {
+    if (folder_.path() != temporary_.path() && !QDir().mkdir(folder_.path())) qFatal("ZARVO_TEST_BASE must not exist");
+    paths::SetBaseFolder(folder_.path());
+}
+
+TemporaryBase::~TemporaryBase() {
+    paths::SetBaseFolder(previous_);
+    folder_.removeRecursively();
+}
 
 QString TemporaryBase::Path(const QString& name) const {
     return name.isEmpty() ? folder_.path() : paths::Resolve(name);

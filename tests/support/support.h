@@ -2,6 +2,7 @@
 #pragma once
 
 #include <QByteArray>
+#include <QDir>
 #include <QPoint>
 #include <QRect>
 #include <QString>
@@ -20,7 +21,8 @@ namespace zarvo::test {
 /// The real path of `name` in the base folder that the build made (shipped charts, libraries, data).
 QString Shipped(const QString& name = {});
 
-/// An empty folder that stands for "C:\" while the object lives.
+/// An empty folder that stands for "C:\" while the object lives. Questions can show its path, so runs that are to be
+/// compared name it in ZARVO_TEST_BASE.
 class TemporaryBase {
 public:
     TemporaryBase();
@@ -33,7 +35,8 @@ public:
     QByteArray Read(const QString& name) const;
 
 private:
-    QTemporaryDir folder_;
+    QTemporaryDir temporary_;
+    QDir folder_;
     QString previous_;
 };
 

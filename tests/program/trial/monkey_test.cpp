@@ -5,6 +5,7 @@
 #include "aisdemo/encoder.h"
 #include "program/ais/ais.h"
 #include "tests/program/navigation/voyage.h"
+#include "tests/program/trial/fingerprint.h"
 
 namespace zarvo::test {
 namespace {
@@ -159,14 +160,17 @@ private:
 TEST(Monkey, BreaksNothingAndNeverStopsTheHeartbeat) {
     constexpr int kActionsBetweenChecks = 250;
     const QStringList run = qEnvironmentVariable("ZARVO_MONKEY", "1,3,700").split(u',');
+    Fingerprints fingerprints;
     for (int seed = run[0].toInt(); seed < run[0].toInt() + run[1].toInt(); ++seed) {
         Monkey monkey(seed);
         for (int action = 1; action <= run[2].toInt(); ++action) {
             monkey.Act();
+            fingerprints.NoteScreen(monkey.d, action);
             if (action % kActionsBetweenChecks == 0) {
                 ASSERT_TRUE(monkey.HeartBeats()) << "seed " << seed << ", action " << action;
             }
         }
+        fingerprints.NoteFiles(monkey.d);
         const QStringList& sounds = monkey.d.recorded.sounds;
         std::printf("seed %d: %lld sounds, %lld of them collision alarms\n", seed, sounds.size(),
                     sounds.count("notify"));
