@@ -1,10 +1,10 @@
-// Loading, drawing and searching 5,000 marks. The yardstick is the same work on 500, ten times over.
+// Loading and searching 5,000 marks, against the same work on 500 ten times over; and zooming among 500.
 #include "program/marks/marks.h"
 
 #include <QDir>
 
 #include "bench/goals/goals.h"
-#include "program/chart/chart.h"
+#include "bench/zooming.h"
 #include "program/marks/search/search.h"
 #include "program/marks/store/mark_files.h"
 #include "program/navigation/state.h"
@@ -31,8 +31,6 @@ void WriteMarks(test::Driver& d, const QString& folder, int count) {
 }
 
 void Load(Program& p) { ReloadMarks(p); }
-
-void Draw(Program& p) { WaypointMode(p, WaypointOperation::DrawAll); }
 
 // The keyword is rare enough for the hits to be listed.
 void Search(Program& p) {
@@ -64,12 +62,22 @@ bench::Case Growth(const char* name, void (*work)(Program&)) {
     return {name, bench::NoGrowth("x ten times 500"), run, kRounds};
 }
 
+void ZoomStepAmongMarks(benchmark::State& rounds) {
+    test::Driver d(bench::kScreen);
+    d.Start();
+    WriteMarks(d, "WpMarks", kFewMarks);
+    ReloadMarks(d.P());
+    bench::CompareZoomStep(rounds, d);
+}
+
 }  // namespace
 }  // namespace zarvo::marks
 
 int main(int argc, char** argv) {
     using namespace zarvo::marks;
     return zarvo::bench::Run(argc, argv,
-                             {Growth("Loading 5,000 marks", Load), Growth("Drawing 5,000 marks", Draw),
-                              Growth("Searching 5,000 marks", Search)});
+                             {Growth("Loading 5,000 marks", Load),
+                              Growth("Searching 5,000 marks", Search),
+                              {"A zoom step with 500 named marks, painted",
+                               zarvo::bench::AtMost(4, "x the engine's draw"), ZoomStepAmongMarks}});
 }

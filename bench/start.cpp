@@ -1,6 +1,5 @@
-// Processor time of a whole process from its start to the first chart, waits aside. The yardstick is a process that
-// shows an empty window of the same size.
-#include <QFileInfo>
+// Processor time of a whole process from its start to the first chart, waits aside.
+#include <QFile>
 #include <QProcess>
 #include <cstdio>
 
@@ -34,20 +33,12 @@ void ShowFirstChart() {
     shell::Start(program.emplace(std::move(devices)));
 }
 
-double SecondsOfProcess(const QString& name, const QStringList& arguments = {}) {
-    QProcess child;
-    child.start(QFileInfo(QFile::symLinkTarget("/proc/self/exe")).path() + '/' + name, arguments);
-    child.waitForFinished();
-    return child.readAllStandardOutput().toDouble();
-}
-
 double SecondsToFirstChart() {
     const test::Driver installed;  // makes a new user's base folder the current one
-    return SecondsOfProcess("bench_start", {"chart"});
-}
-
-void AgainstAWindow(benchmark::State& rounds) {
-    bench::Compare(rounds, SecondsToFirstChart, [] { return SecondsOfProcess("empty_window"); });
+    QProcess child;
+    child.start(QFile::symLinkTarget("/proc/self/exe"), {"chart"});
+    child.waitForFinished();
+    return child.readAllStandardOutput().toDouble();
 }
 
 void InSeconds(benchmark::State& rounds) {
@@ -61,7 +52,5 @@ int main(int argc, char** argv) {
         ShowFirstChart();
         return 1;
     }
-    return bench::Run(argc, argv,
-                      {{"Start to the first chart", bench::AtMost(5, "x an empty window"), AgainstAWindow},
-                       {"Start to the first chart, in time", bench::AtMost(0.5, "seconds"), InSeconds, 5}});
+    return bench::Run(argc, argv, {{"Start to the first chart", bench::AtMost(0.5, "seconds"), InSeconds, 5}});
 }

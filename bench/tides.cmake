@@ -1,1 +1,0 @@
-target_link_libraries(bench_tides PRIVATE engine_objects chartmaker)
