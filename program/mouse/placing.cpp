@@ -41,7 +41,7 @@ void ZoomInOnBoat(Program& p) {
 void OfferSimulatorRoute(Program& p) {
     common::PlaceQuestionHigh(p);
     if (!common::Ask(p, {"Vil du lage en ny simulator rute på dette kartet?",
-                         "Do you want create a new simulator route on this chart?"})) {
+                         "Do you want to create a new simulator route on this chart?"})) {
         return;
     }
     p.routes.Replace({});

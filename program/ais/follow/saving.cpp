@@ -6,6 +6,7 @@
 #include "program/ais/follow/track_files.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/logic/count_text.h"
 #include "program/program.h"
 #include "program/shell/shell.h"
 
@@ -32,11 +33,12 @@ bool WantsTrack(Program& p, int slot, const QString& name, const QString& second
     const QString front = heading.isEmpty() ? QString() : heading + "\n";
     const TextPair question = front + TextPair{"Vil du lagre sporet av \n", "Save the track of \n"} + name + "... ?";
     if (!Ask(p, question, secondLine, AutomaticYes::UnlessRefused)) return false;
-    const QString minutes = QString::number(seconds / common::kSecondsPerMinute);
+    const int minutes = seconds / common::kSecondsPerMinute;
     return seconds >= kShortTrackSeconds ||
            Ask(p,
-               {"Denne sporingen har vart kun  " + minutes + " minutter. Vil du likevel lagre sporet?",
-                "This track has lasted only  " + minutes + " minutes. Do you really want to save it?"},
+               {"Denne sporingen har vart kun  " + QString::number(minutes) + " minutter. Vil du likevel lagre sporet?",
+                "This track has lasted only  " + common::Counted(minutes, "minute") +
+                    ". Do you really want to save it?"},
                p.ais.gsFollowedName[slot], AutomaticYes::UnlessRefused);
 }
 

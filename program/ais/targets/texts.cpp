@@ -4,6 +4,7 @@
 #include <span>
 
 #include "platform/core/text.h"
+#include "program/common/logic/count_text.h"
 #include "program/common/logic/distance_text.h"
 #include "program/common/logic/units.h"
 
@@ -91,12 +92,14 @@ SmallUnit SmallUnitOf(int unit) {
     }
 }
 
-// "2 hours", "45 minutes", or hours and minutes joined and ended as told.
-QString HoursAndMinutes(int seconds, const char* joint, const char* end) {
+// "2 hours", "45 minutes", or both: "2 hr:45 min" when brief, else "2 hours/45 min.".
+QString HoursAndMinutes(int seconds, bool brief) {
     const int hours = seconds / common::kSecondsPerHour;
     const int minutes = seconds / kSecondsPerMinute % kMinutesPerHour;
-    if (hours == 0) return QString::number(minutes) + " minutes";
-    return QString::number(hours) + (minutes == 0 ? " hours" : joint + QString::number(minutes) + end);
+    if (hours == 0) return common::Counted(minutes, "minute");
+    if (minutes == 0) return common::Counted(hours, "hour");
+    if (brief) return QString("%1 hr:%2 min").arg(hours).arg(minutes);
+    return common::Counted(hours, "hour") + QString("/%1 min.").arg(minutes);
 }
 
 QString WithoutLast(const QString& text, qsizetype count) { return text.chopped(std::min(count, text.size())); }
@@ -157,8 +160,8 @@ QString RateOfTurnText(int rate) {
 }
 
 QString FollowSummary(int elapsedSeconds, int durationSeconds, const QDateTime& start) {
-    return "Tracked: " + HoursAndMinutes(elapsedSeconds, " hr:", " min") + "\n\nThis " +
-           HoursAndMinutes(durationSeconds, " hours/", " min.") + " track started at " + text::Format(start, "hh:nn");
+    return "Tracked: " + HoursAndMinutes(elapsedSeconds, true) + "\n\nThis " + HoursAndMinutes(durationSeconds, false) +
+           " track started at " + text::Format(start, "hh:nn");
 }
 
 QString SavedTrackSummary(const QString& startStamp, const QString& endStamp) {

@@ -84,7 +84,7 @@ void ChooseCard(Program& p) {
         p.ui[ctl::CardList].Enable(false);
         p.ui[ctl::LoadChartButton].Enable(false);
         NotifyAndClose(p, {"Zarvo må avsluttes. Du må ikke ta ut kartbrikken mens Zarvo kjører.",
-                           "Zarvo must close. You must not remove the card while Zarvo."});
+                           "Zarvo must close. You must not remove the card while Zarvo is running."});
         return;
     }
     if (p.ui[ctl::CardNamingFrame].Visible()) return;

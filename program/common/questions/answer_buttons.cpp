@@ -181,7 +181,7 @@ void ShowButtonHelp(Program& p, ControlId button) {
                             ClickText({"Avslutte ruteendring", "Stop editing route"}));
     } else if (p.marks.gbWaypointMode) {
         if (IsQuestionButton(button)) return help::ShowMouseHelp(p, {}, YesOrNoHelp());
-        help::ShowMouseHelp(p, {"Avslutte", "Close"}, ClickText({"Avslutte operasjonen", "Exit waypint mode"}));
+        help::ShowMouseHelp(p, {"Avslutte", "Close"}, ClickText({"Avslutte operasjonen", "Exit waypoint mode"}));
     } else if (!modePanel) {
         if (p.ui[ctl::QuestionNoButton].Visible()) return ShowQuestionHelp(p);
         help::ShowMouseHelp(p, {"Fortsett", "Continue"}, {"Bare klikk OK", "Just click OK"});

@@ -35,7 +35,7 @@ void CloseTutorial(Program& p) {
 }
 
 void CloseVmg(Program& p) {
-    if (!Ask(p, {"Vil du slå av\r\nVMG til Rutepunkt?", "Do you want disable\r\nVMG to Route point?"},
+    if (!Ask(p, {"Vil du slå av\r\nVMG til Rutepunkt?", "Do you want to disable\r\nVMG to Route point?"},
              {"For å slå det på igjen senere, gå til Hovedmenu/ Instillinger/ Diverse",
               "To enable VMG again later, go to Main menu/ Settings/ Other"})) {
         return;

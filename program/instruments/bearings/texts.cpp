@@ -3,6 +3,7 @@
 #include "platform/core/text.h"
 #include "program/common/logic/angle_text.h"
 #include "program/common/logic/arithmetic.h"
+#include "program/common/logic/count_text.h"
 #include "program/common/logic/units.h"
 
 namespace zarvo::instruments {
@@ -29,15 +30,15 @@ TextPair TimeToGoText(int minutes, double speed, bool withSpeed) {
     if (minutes < 0) return {};
     const QString knots = withSpeed ? text::Format(speed, "0.0") + " kt" : "";
     if (minutes < kHour)
-        return TextPair{"  ", " "} + QString::number(minutes) +
-               (withSpeed ? TextPair{" min. med ", " minutes at "} : TextPair{" minutter", " minutes"}) + knots;
+        return TextPair{"  " + QString::number(minutes), " " + common::Counted(minutes, "minute")} +
+               (withSpeed ? TextPair{" min. med ", " at "} : TextPair{" minutter", ""}) + knots;
     if (minutes < kDay)
         return Filled(withSpeed ? TextPair{"%1:%2 min. med ", "%1:%2 min. at "} : TextPair{"%1:%2 min", "%1 hr %2 min"},
                       QString::number(minutes / kHour), text::Format(minutes % kHour, "00")) +
                knots;
     const int hours =
         std::min(minutes % kDay / kHour + (minutes % kHour > kHour / 2 ? 1 : 0), common::kHoursPerDay - 1);
-    return Filled(withSpeed ? TextPair{"%1 dag %2 timer - ", "%1 day %2 hours - "}
+    return Filled(withSpeed ? TextPair{"%1 dag %2 timer - ", hours == 1 ? "%1 day %2 hour - " : "%1 day %2 hours - "}
                             : TextPair{"%1 d: %2 timer", "%1 day %2 hr"},
                   QString::number(minutes / kDay), QString::number(hours)) +
            knots;

@@ -61,7 +61,7 @@ void HoverOverBox(Program& p, int index, bool onValue) {
     p.ui[ctl::SimulatorSpeedHelpButton].Hide();
     ShowBoxHelp(p);
     if (!onValue || !OffersXte(p, index)) return;
-    box.value.SetCaption(TextPair{"Klikk og aktivér", "Click to aktivate"});
+    box.value.SetCaption(TextPair{"Klikk og aktivér", "Click to activate"});
     help::ShowMouseHelp(p, "XTE",
                         {"HØYRE_KLIKK\r\nRedigere databoksene\r\n\r\nVENSTRE_KLIKK\r\nAktivér XTE",
                          "RIGHT CLICK\r\nEdit the data boxes\r\n\r\nLEFT CLICK\r\nActivate XTE"});

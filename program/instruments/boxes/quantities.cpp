@@ -168,7 +168,7 @@ constexpr Row kRows[] = {
     {kTimeToDestination, {"Tid til ruteslutt", "Time destination"}, [](R r) { return TimeTo(r, r.toDestination); }},
     {kArrivalAtDestination, {"Ankomst ruteslutt", "ETA destination"}, [](R r) { return Arrival(r, r.toDestination); }},
     {kApparentWindAngle, {"Vindvinkel", "App Wind Angle"}, [](R r) { return WindAngle(r, &Wind::apparentAngle); }},
-    {kTrueWindAngle, {"Sann vindvinkel", "True Wind Ange"}, [](R r) { return WindAngle(r, &Wind::trueAngle); }},
+    {kTrueWindAngle, {"Sann vindvinkel", "True Wind Angle"}, [](R r) { return WindAngle(r, &Wind::trueAngle); }},
     {kApparentWindSpeed, {"Vindhastighet", "App Wind Speed"}, [](R r) { return WindSpeed(r, &Wind::apparentSpeed); }},
     {kTrueWindSpeed, {"Sann vindhastighet", "True Wind Speed"}, [](R r) { return WindSpeed(r, &Wind::trueSpeed); }},
     {kDepth, {"Dybde", "Depth"}, [](R r) {

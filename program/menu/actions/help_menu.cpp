@@ -18,7 +18,7 @@ void OpenTutorial(Program& p) {
     if (p.shell.gbSarMode) {
         Tell(p,
              {"Denne bruksanvisningen dekker ikke\nSøk & Redning.",
-              "Please note that the tutorial does not cover the Search & Resque Mode."},
+              "Please note that the tutorial does not cover the Search & Rescue Mode."},
              {"I SAR modus er mange funksjoner for navigasjon de-aktivert.",
               "In SAR mode several functions for navigation are modified or disabled."});
     }

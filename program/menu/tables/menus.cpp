@@ -68,7 +68,7 @@ Menu RouteMenu(const MenuFacts& f) {
                  T{"Finn, åpne, rediger, eksporter eller slett ruter", "Find, open, edit, export or delete routes"}},
                 {{"R&edigere ruten", "&Edit Route"},
                  T{"Flytte, slette eller lage nye punkter i aktiv rute",
-                   "Move, delete, or add new route points to the active rute."},
+                   "Move, delete, or add new route points to the active route."},
                  withRoute},
                 {{"Rute &tabell", "Route &Table"},
                  T{"Kalkuler distanser, tid og ETA for resten av ruten.",

@@ -17,7 +17,7 @@ common::Leg LegToNextPoint(const Program& p) {
 void SailRouteBack(Program& p) {
     common::ShowMessage(p,
                         {"Du har nådd eller passert siste rutepunkt.\n\nI simulator vil ruten bli reversert.",
-                         "You have reached or passed the last route point.\n\nThe simulator will reverse the rute."});
+                         "You have reached or passed the last route point.\n\nThe simulator will reverse the route."});
     p.routes.Reverse();
     p.routes.gnNextRoutePoint = 1;
     p.routes.gnPrevRoutePoint = 0;

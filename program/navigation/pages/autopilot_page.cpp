@@ -68,7 +68,7 @@ Outcome AdoptGpsSettings(Program& p) {
                  ". Er du sikker på at din autopilot kan bruke en slik baud rate?",
              "Baud rate for your GPS is set to " + baud + ". Are you sure that the autopilot can use this baud rate?"},
             {"Hvis din autopilot krever en annen baud rate enn GPS'en, må den tilkoples en separat port.\"",
-             "If your autopilot needs another baud rate than the GPS, it must be connected to a seperate port."})) {
+             "If your autopilot needs another baud rate than the GPS, it must be connected to a separate port."})) {
         p.ui[ctl::AutopilotOkButton].Press();
     }
     return Outcome::Done;

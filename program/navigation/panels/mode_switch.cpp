@@ -65,11 +65,11 @@ void Hover(Program& p, ControlId label) {
     if (label == ctl::UseDeadReckoningLabel) {
         help::ShowMouseHelp(
             p, {"Bestikk?", "Use DR ?"},
-            {"Klikk her for å velge Bestikkregning", "Click to use Dead Reckoning in stead of Simulator"});
+            {"Klikk her for å velge Bestikkregning", "Click to use Dead Reckoning instead of Simulator"});
     } else {
         help::ShowMouseHelp(p, "Simulator?",
                             {"Klikk her for å velge Simulator i stedet for Bestikkregning",
-                             "Click to use Simulator in stead of Dead Reckoning"});
+                             "Click to use Simulator instead of Dead Reckoning"});
     }
     p.mouse.gbMouseOnChart = false;
     p.ui[ctl::ChartPicture].SetFocus();

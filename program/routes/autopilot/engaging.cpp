@@ -108,7 +108,7 @@ void BeginRouteCheck(Program& p) {
                           {"Sjekk at hele ruten er trygg for styring med autopilot",
                            "Make sure that all route lines are safe for navigation."},
                           {"Sjekk alle linjer mellom rutepunktene og korriger om nødvendig.",
-                           "Check all lines between the route points and edit the route if neccesary."},
+                           "Check all lines between the route points and edit the route if necessary."},
                           {}, common::ModeButtons::One, {"Klikk her\r\nnår OK", "Click here\r\nwhen OK"});
     p.pointer.MoveTo({p.ui[ctl::DataBoxColumn].Left() + kPointerInModePanel, kPointerTop});
 }
@@ -220,7 +220,7 @@ bool AutopilotGuard(Program& p, GuardKind kind) {
                 {"Din autopilot kan reagere feil på plutselige endringer i ruten. Vi du likevel fortsette?",
                  "Your autopilot may not handle sudden route changes well. Do you still want to go on?"},
                 {"For å være trygg, stopp autopilot kommunikasjon midlertidig mens du endrer ruten.",
-                 "To be safte, stop autopilot communication temporarily while making changes in the route."});
+                 "To be safe, stop autopilot communication temporarily while making changes in the route."});
         case GuardKind::CancelRoute:
             common::Tell(p, {"Du må stoppe autopilot kommunikasjon før du kansellerer ruten.",
                              "You need to stop autopilot communicating before cancelling the route."});

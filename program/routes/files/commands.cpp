@@ -24,7 +24,7 @@ QString AskForRouteName(Program& p, const TextPair& prompt, const QString& propo
 void OfferMergedRoute(Program& p, const QString& name) {
     const bool keep = common::Ask(
         p, {"Vil du ha " + name + " som din aktive rute?", "Do you want " + name + " to be the active route?"},
-        {"Klikk NEI om du du vil reaktivere din opprinnelige aktive rute?",
+        {"Klikk NEI om du vil reaktivere din opprinnelige aktive rute?",
          "Click NO to reactivate your original active route?"});
     if (keep)
         ChooseNextPointAndShowIt(p);

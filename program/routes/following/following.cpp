@@ -67,7 +67,7 @@ void EndRoute(Program& p) {
     if (!route.gbAutopilotOn) {
         const TextPair reached{"Du har nådd eller passert siste rutepunkt.\r\n",
                                "You have reached or passed the last route point.\r\n"};
-        const TextPair reversal{"I simulator vil ruten bli reversert.", "The simulator will reverse the rute."};
+        const TextPair reversal{"I simulator vil ruten bli reversert.", "The simulator will reverse the route."};
         return common::ShowMessage(p, simulator ? reached + reversal : reached);
     }
     StopAutopilotOutput(p);

@@ -66,7 +66,7 @@ void TakeSecond(Program& p) {
     if (!name || IsSteering(p)) return;
     if (*name == first) {
         return Refuse(p, {"Du kan ikke velge samme rute som i Steg 1.\r\nVelg en annen rute.",
-                          "The route cannot be merged with itself. Please select another rute."});
+                          "The route cannot be merged with itself. Please select another route."});
     }
     const bool yes = common::Ask(
         p, {"Slå '" + *name + "' sammen med '" + first + "'?", "Merge '" + *name + "' with '" + first + "'?"},

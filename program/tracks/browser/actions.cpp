@@ -94,7 +94,7 @@ void DeletePictures(Program& p) {
     if (!AskAbout(p, names, {"Vil du slette denne bilde-filen?", "Do you want to delete this picture file?"},
                   {"Vil du slette disse bilde-filene?", "Do you want to delete these picture files?"},
                   {"Er du sikker? Bildefilen(e) slettes på harddisken!",
-                   "Are you sure? The files(s) will be deleted on the hard drive!"})) {
+                   "Are you sure? The file(s) will be deleted on the hard drive!"})) {
         return;
     }
     const bool metDemo = names.removeIf([](const QString& name) { return name.startsWith("Demo_Picture"); }) > 0;

@@ -97,7 +97,7 @@ bool GoOnToFollowingTrack(Program& p) {
                                              "Do you also want to run a replay of the previous track backwards?"};
     if (!stem ||
         !common::Ask(p, question,
-                     {"Klikk NEI om du kun vil se sporet.", "Click NO if you only want to dsplay the track"})) {
+                     {"Klikk NEI om du kun vil se sporet.", "Click NO if you only want to display the track"})) {
         return false;
     }
     LoadOldTrack(p, *stem);

@@ -67,8 +67,12 @@ TEST(Quantities, ReadAsAHelmsmanExpects) {
 }
 
 TEST(TimeToGo, ChangesItsFormAtAnHourAndADay) {
-    for (const auto& [minutes, text] :
-         {std::pair(-1, ""), {59, " 59 minutes"}, {60, "1 hr 00 min"}, {1771, "1 day 6 hr"}, {2865, "1 day 23 hr"}})
+    for (const auto& [minutes, text] : {std::pair(-1, ""),
+                                        {1, " 1 minute"},
+                                        {59, " 59 minutes"},
+                                        {60, "1 hr 00 min"},
+                                        {1771, "1 day 6 hr"},
+                                        {2865, "1 day 23 hr"}})
         EXPECT_EQ(TimeToGoText(minutes, 5, false).english, text);
     EXPECT_EQ(TimeToGoText(125, 6.5, true).english, "2:05 min. at 6.5 kt");
 }
