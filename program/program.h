@@ -51,7 +51,7 @@ public:
     SerialDevices& serialDevices;
     SerialPort gpsPort, autopilotPort, aisPort;
 
-    /// The heartbeat: position, AIS and every alarm hang on it. Its gate is closed until the start has finished.
+    /// The display's timer; whoever stops it holds only the picture. Its gate is closed until the start has finished.
     Timer TimerNMEA;
     Timer TimerTestCommPort, TimerDR, TimerMouseDown, TimerAltTab;
 

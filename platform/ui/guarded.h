@@ -2,17 +2,34 @@
 #pragma once
 
 #include <exception>
+#include <functional>
 
 #include "platform/core/log.h"
 
 namespace zarvo {
+
+/// For tests: while it lives, `hear` is told of every handler that fails.
+class FailureListener {
+public:
+    explicit FailureListener(std::function<void(const char* what)> hear);
+    ~FailureListener();
+    FailureListener(const FailureListener&) = delete;
+    FailureListener& operator=(const FailureListener&) = delete;
+
+private:
+    friend void ReportFailure(const std::exception& error);
+
+    std::function<void(const char* what)> hear_;
+};
+
+void ReportFailure(const std::exception& error);
 
 template <class Handler, class... Arguments>
 void Guarded(const Handler& handler, Arguments&... arguments) {
     try {
         handler(arguments...);
     } catch (const std::exception& error) {
-        Log(QString("a handler failed: ") + error.what());
+        ReportFailure(error);
     }
 }
 

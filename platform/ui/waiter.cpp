@@ -2,6 +2,7 @@
 
 #include <QCoreApplication>
 #include <QTimer>
+#include <stdexcept>
 
 #include "platform/ui/guarded.h"
 
@@ -37,6 +38,7 @@ void Waiter::Repaint() {
 }
 
 bool Waiter::Wait(const std::function<bool()>& done, std::optional<double> limitSeconds) {
+    if (forbidden_) throw std::logic_error("a wait where nothing may wait");
     std::optional<Stamp> limit;
     if (limitSeconds) limit = clock_.Now() + std::chrono::round<Milliseconds>(Seconds(*limitSeconds));
     const auto finished = [&] { return ended_ || (done && done()); };

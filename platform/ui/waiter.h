@@ -2,6 +2,7 @@
 // look things up again, since anything may have changed.
 #pragma once
 
+#include <QScopedValueRollback>
 #include <functional>
 #include <optional>
 #include <vector>
@@ -27,6 +28,9 @@ public:
     /// Brings the screen up to date in the middle of long work, without running any handler.
     void Repaint();
 
+    /// While the guard lives nothing may wait, so nothing else runs: a wait throws.
+    [[nodiscard]] QScopedValueRollback<bool> ForbidWaiting() { return QScopedValueRollback(forbidden_, true); }
+
     /// Ends every wait, now and from now on, and stops all timers.
     void End() { ended_ = true; }
     bool Ended() const { return ended_; }
@@ -45,6 +49,7 @@ private:
     std::vector<Timer*> timers_;
     std::vector<std::function<void()>> posted_;
     bool ended_ = false;
+    bool forbidden_ = false;
 };
 
 /// Ticks while it runs, but never inside its own tick, and never while its gate is closed.
@@ -65,11 +70,12 @@ public:
     /// Closing the gate stops the timer, and `Start` does nothing until it is opened.
     void SetGate(bool open);
 
-    /// Keeps the timer from ticking while the guard lives, and starts it on every way out.
+    /// Keeps the timer from ticking while the guard lives, and lets it run on every way out. The beat is kept: a
+    /// tick that fell due meanwhile comes when the pause ends.
     class [[nodiscard]] Pause {
     public:
         explicit Pause(Timer& timer) : timer_(timer) { timer_.Stop(); }
-        ~Pause() { timer_.Start(); }
+        ~Pause() { timer_.running_ = timer_.gateOpen_; }
         Pause(const Pause&) = delete;
         Pause& operator=(const Pause&) = delete;
 

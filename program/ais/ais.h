@@ -32,7 +32,7 @@ void SaveFollowedTracks(Program& p);
 
 // ---- Input
 
-// One read of the port or the demo feed; once a navigation cycle.
+// One read of the port or the demo feed; once a second.
 void AisReadComPort(Program& p);
 // Drops the targets that have fallen silent and rebuilds the list.
 void AgeAisTargets(Program& p);
@@ -47,14 +47,19 @@ void AISdataTest(Program& p);
 // The stop question alone.
 void AskToStopAisLog(Program& p);
 
+// ---- The collision alarm
+
+// Judges every target, wherever the view is; sounds the alarm, and opens or closes its pop-up.
+void WatchForCollisions(Program& p);
+// The closest approach to the own ship.
+Approach AisCPA(const Program& p, Position position, Motion motion);
+
 // ---- Drawing
 
-// Draws the targets as they are now, and runs the collision alarm.
+// Draws the targets where they are now, and as they were last judged.
 void DrawAisTargets(Program& p);
 // All followed tracks and the loaded one, or only the points since the last full redraw.
 void DrawAisTracks(Program& p, bool all);
-// The closest approach to the own ship. Refreshes the own ship's screen point.
-Approach AisCPA(Program& p, Position position, Motion motion);
 
 // ---- Panels
 

@@ -33,6 +33,13 @@ struct Approach {
     int metres = 0;
 };
 
+enum class AlarmState {
+    Clear = 0,
+    Near = 1,      ///< it will pass too close, but not yet
+    Silenced = 2,  ///< acknowledged, and no longer in danger
+    Danger = 3,
+};
+
 struct AisTargetRecord {
     int slot = 0;  // 0 while free
     int mmsi = 0;
@@ -57,8 +64,10 @@ struct AisTargetRecord {
     double bearing = 0;
     double distance = 0;  // nautical miles
     Stamp bearingTime;
-    Approach approach;
 
+    // What the watch has judged.
+    Approach approach;
+    AlarmState alarmState = AlarmState::Clear;
     bool alarmSilenced = false;
     bool alarmRaised = false;
     Stamp alarmTime;  // when it was last found in danger

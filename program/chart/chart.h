@@ -5,6 +5,7 @@
 #pragma once
 
 #include <QPoint>
+#include <QScopedValueRollback>
 #include <QSize>
 #include <optional>
 
@@ -24,6 +25,8 @@ void Connect(Program& p);
 void DrawTheChart(Program& p);
 // Sets gbRedrawChart and redraws.
 void RedrawInFull(Program& p);
+// While the guard lives, a redraw is only noted. The next one that is carried out makes up for it.
+[[nodiscard]] QScopedValueRollback<bool> DeferDrawing(Program& p);
 // The own ship with its rings and lines; ends with the test of the marks' alarm zones.
 void DrawOwnBoat(Program& p, QPoint at);
 void DrawNorthArrow(Program& p);

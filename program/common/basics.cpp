@@ -13,14 +13,9 @@ QString Text(const Program& p, const Words& words) { return p.Say(words.Pair());
 
 void WaitSeconds(Program& p, double seconds) { p.waiter.For(seconds); }
 
-void Playing(Program& p, const QString& sound, int repeat, bool force) {
-    constexpr double kPauseBeforeForcedSound = 0.5;
-    const bool forced = force || sound == "alarm";
-    if ((!forced && !p.common.gbSoundEffects) || shell::IsUnattended(p)) return;
-    for (int played = 0; played < repeat; ++played) {
-        if (forced && !p.waiter.For(kPauseBeforeForcedSound)) return;
-        p.sound.Play(sound.toLower());
-    }
+void Playing(Program& p, const QString& sound, bool force) {
+    const bool wanted = force || sound == "alarm" || p.common.gbSoundEffects;
+    if (wanted && !shell::IsUnattended(p)) p.sound.Play(sound.toLower());
 }
 
 void CursorChange(Program& p, const QString& name) {

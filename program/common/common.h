@@ -82,8 +82,8 @@ inline constexpr double kGlanceSeconds = 1, kReadingSeconds = 2;
 // Lets pending events run, and waits.
 void WaitSeconds(Program& p, double seconds);
 // Plays "alarm", "notify", "click", "shutter" or "arrow". Only "alarm" and forced sounds are heard
-// with the sound effects off; each of those is played after a wait of half a second.
-void Playing(Program& p, const QString& sound, int repeat = 1, bool force = false);
+// with the sound effects off. It starts at once; one that still plays is left alone.
+void Playing(Program& p, const QString& sound, bool force = false);
 
 inline constexpr const char* kHandWhite = "HandWhite.cur";
 inline constexpr const char* kHandBlack = "HandBlack.cur";

@@ -1,7 +1,9 @@
 // Navigation: the GPS port and its sentences, the cycle that moves the own ship and keeps the chart
 // following it, the simulator and dead reckoning, and the anchor, depth, zone and lost-fix alarms.
 //
-// The cycle hangs on the timer ctl::NavigationTimer. The NMEA checksum is in nmea/checksum.h.
+// Two timers drive it. The watch (watch/) reads the ports, moves the boat, judges every alarm and feeds the autopilot,
+// each second and whatever the user does. TimerNMEA (cycle/) keeps the display, and may be stopped by anybody who needs
+// the picture to stand still. The NMEA checksum is in nmea/checksum.h.
 #pragma once
 
 #include "program/navigation/state.h"
@@ -14,13 +16,15 @@ namespace zarvo::navigation {
 
 void Connect(Program& p);
 
+// For the end of the start, and for the beginning of the shutdown. An ended watch never starts again.
+void StartWatch(Program& p);
+void EndWatch(Program& p);
+
 // ---- The GPS
 
-// Listens on a port for 7 seconds; a GPS there sets gbGpsFound and becomes the stored port. Leaves
-// the navigation timer stopped.
+// Listens on a port for 7 seconds; a GPS there sets gbGpsFound and becomes the stored port.
 void ProbeGpsPort(Program& p, int port);
-// Opens the GPS port, waits for data, reports and sets the run mode. Starts the navigation timer,
-// except during start-up.
+// Opens the GPS port, waits for data, reports and sets the run mode.
 void CheckGpsAndInstruments(Program& p);
 // Opens or closes the GPS set-up. Closing leaves the simulator on and draws nothing.
 void OpenGpsSetup(Program& p, bool open);
@@ -49,8 +53,6 @@ void RestoreMousePanelPlace(Program& p);
 
 // During a man-overboard search: renews the course and the distance to the person.
 void MakeMobDistanceText(Program& p);
-// Shows or hides the alarm-zone panel, with its sound; the last step of drawing the own ship.
-void CheckMarkAlarmZones(Program& p);
 // Sets the unit, range and value of the anchor radius bar, and so gdAnchorRadius. A radius of 0 or
 // out of range gives the unit's first radius.
 void SetAnchorRadius(Program& p, bool inFeet, int radius);

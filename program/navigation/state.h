@@ -63,6 +63,7 @@ struct State {
     bool gbDeadReckoning = false;
 
     bool InGpsMode() const { return !gbSimulator && !gbDeadReckoning; }
+    bool OnlySimulating() const { return gbSimulator && !gbDeadReckoning; }
 
     // The simulator and dead reckoning.
     float gnSimSpeed = 10;
@@ -78,7 +79,9 @@ struct State {
     bool gbPlaceBoatMode = false;  // the next left click on the chart places the boat or HOME
 
     // The navigation cycle.
-    int gnTicksPerCycle = kTicksPerCycle;
+    int gnTicksPerCycle = kTicksPerCycle;  // in the simulator
+    bool gbCycleDue = false;               // the watch has ticked since the last cycle
+    bool gbCentringDue = false;            // the next cycle centres the chart on the boat
     int gnCentreCycles = 0;  // cycles since the chart was centred on the boat
     int gnCentreCycleLimit = kCentreCycleLimit;
     int gnCourseAtCentre = 0;

@@ -29,8 +29,4 @@ void ChooseNextPointAndShowIt(Program& p);
 // Brings back the route that was active before the last merge. False when there is none to bring.
 bool RestoreRouteBeforeMerge(Program& p);
 
-// An OK notice with the alarm sounding. It is put up after the present navigation cycle, so that
-// position, track and alarms go on while the crew is at the helm.
-void CallCrewToHelm(Program& p, const TextPair& title, const TextPair& text);
-
 }  // namespace zarvo::routes

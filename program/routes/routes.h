@@ -101,6 +101,9 @@ void StopAutopilotOutput(Program& p);
 // The two lines of the notice that the output has ended by itself.
 TextPair TakeTheHelmText();
 TextPair DisengagedText();
+// An OK notice with the alarm sounding. It is put up after the present tick of the watch, which goes on while the
+// crew is at the helm.
+void CallCrewToHelm(Program& p, const TextPair& title, const TextPair& text);
 
 enum class GuardKind { NewRoute = 0, Reverse = 1, ChangeRoute = 2, CancelRoute = 3 };
 // Tells that the engaged autopilot stands in the way. True only for a yes to ChangeRoute.

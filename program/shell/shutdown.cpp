@@ -3,6 +3,7 @@
 #include "program/chart/engine.h"
 #include "program/common/setup.h"
 #include "program/common/shorthands.h"
+#include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 #include "program/shell/lifecycle.h"
@@ -38,6 +39,11 @@ void SaveSettingsOrTell(Program& p) {
                      common::AutomaticYes::After20Seconds);
 }
 
+void StopNavigation(Program& p) {
+    p.TimerNMEA.SetGate(false);
+    navigation::EndWatch(p);
+}
+
 }  // namespace
 
 bool CloseProgram(Program& p, Close how) {
@@ -49,7 +55,7 @@ bool CloseProgram(Program& p, Close how) {
     if (how == Close::Ask && !lifecycle.closing && !UserWantsToClose(p)) return HasEnded(p);
     if (std::exchange(lifecycle.closing, true)) return true;
 
-    p.TimerNMEA.SetGate(false);
+    StopNavigation(p);
     common::LockTaskSwitch(p, false);
     common::AbandonQuestions(p);
     SaveWorkInProgress(p);
@@ -65,7 +71,7 @@ bool CloseProgram(Program& p, Close how) {
 
 void EndWithoutSaving(Program& p) {
     p.Local<Lifecycle>().closing = true;
-    p.TimerNMEA.SetGate(false);
+    StopNavigation(p);
     p.gpsPort.Close();
     ais::CloseAisDecoder(p);
     p.pointer.Release();

@@ -2,12 +2,13 @@
 //
 // The program runs on a stack of its own. Every action returns when the program has nothing left to do or waits for
 // something, so a test reads straight down: press, look at the question, answer. Short pauses pass by themselves;
-// longer time passes only in `Run`.
+// longer time passes only in `Run`. A handler that throws fails the test.
 #pragma once
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "platform/ui/guarded.h"
 #include "program/program.h"
 #include "tests/driver/doubles.h"
 #include "tests/support/support.h"
@@ -78,6 +79,7 @@ private:
     void DropProgram();
     void Idle(std::optional<Stamp> due, bool pause);
 
+    FailureListener failures_{[](const char* what) { ADD_FAILURE() << "A handler failed: " << what; }};
     QSize screen_;
     ManualClock* clock_ = nullptr;
     std::unique_ptr<Program> program_;

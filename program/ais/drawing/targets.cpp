@@ -1,4 +1,5 @@
-// The pass over the targets in view: each is placed, judged by the collision alarm, and drawn.
+// The pass over the targets in view: each is placed, and drawn as the watch has judged it. Only the pictures of a
+// prediction are judged here, and raise no alarm.
 #include "platform/core/text.h"
 #include "program/ais/drawing/drawing.h"
 #include "program/ais/drawing/label_cache.h"
@@ -14,8 +15,6 @@
 namespace zarvo::ais {
 namespace {
 
-constexpr double kPredictAfterSeconds = 3;
-constexpr float kPredictAboveKnots = 0.9F;
 constexpr float kLabelAboveKnots = 0.5F;
 constexpr float kShortestLineBack = 10;  // pixels
 constexpr int kSmallestLimitCircle = 30;
@@ -32,12 +31,6 @@ constexpr Pen kLimitPen{kAlarmColour, 4};
 constexpr int kOwnRunWidth = 3;
 constexpr QPoint kHalfSquare{5, 5};
 
-Motion OwnMotion(const Program& p) { return {double(p.navigation.gnBoatCog), p.navigation.gnBoatSog}; }
-
-Position SailedOn(Position from, Motion motion, double seconds) {
-    return common::DestinationPoint(from, motion.course, seconds * motion.speed / common::kSecondsPerHour);
-}
-
 Colour RingColour(AlarmState state) {
     return state == AlarmState::Danger     ? colours::kRed
            : state == AlarmState::Silenced ? colours::kGreen
@@ -46,25 +39,23 @@ Colour RingColour(AlarmState state) {
 
 class Pass {
 public:
-    Pass(Program& program, Stamp moment)
+    Pass(Program& program, Stamp moment, Position ownShip)
         : p(program),
           ais_(p.ais),
           canvas_(chart::ChartCanvas(p)),
           scale_(ChartScale(p)),
           moment_(moment),
+          own_(ownShip),
           hideStationary_(p.ui[ctl::HideStationaryTargets].Checked()) {}
 
-    /// Gives the number of targets that call for the alarm.
-    int Run() {
-        for (AisTargetRecord& target : ais_.gaAisTargets) {
-            if (target.sog > kHighestSpeed) target.sog = 0;
+    void Run() {
+        for (const AisTargetRecord& target : ais_.gaAisTargets) {
             if (!target.HasPosition() || target.mmsi == ais_.gnOwnMmsi) continue;
             const QPoint reportedAt = chart::LonLatToXY(p, target.Where());
             if (InView(reportedAt)) Handle(target, reportedAt);
         }
         canvas_.mix = MixMode::Copy;
         canvas_.brush = {};
-        return alarms_;
     }
 
 private:
@@ -75,18 +66,15 @@ private:
                at.x() < canvas_.Width() + margin && at.y() < canvas_.Height() + margin;
     }
 
-    Position PlaceFigure(const AisTargetRecord& target, Motion motion, TargetFigure& figure) const {
-        const double age = Seconds(moment_ - ais_.gaMmsiIndex[target.slot].lastHeard).count();
-        if (!(ais_.gbPredictVessels || ais_.gbAisPredicting) || age < kPredictAfterSeconds ||
-            motion.speed <= kPredictAboveKnots) {
-            return target.Where();
-        }
-        const Position predicted = SailedOn(target.Where(), motion, age);
-        const QPoint at = chart::LonLatToXY(p, predicted);
-        if (at == chart::kNoPoint) return predicted;
+    Position PlaceFigure(const AisTargetRecord& target, TargetFigure& figure) const {
+        const std::optional<Position> predicted =
+            ais_.gbPredictVessels || ais_.gbAisPredicting ? PredictedPlace(ais_, target, moment_) : std::nullopt;
+        if (!predicted) return target.Where();
+        const QPoint at = chart::LonLatToXY(p, *predicted);
+        if (at == chart::kNoPoint) return *predicted;
         if (common::ScreenBearing(figure.at, at).distance > kShortestLineBack) figure.reportedAt = figure.at;
         figure.at = at;
-        return predicted;
+        return *predicted;
     }
 
     bool PassesFilter(const AisTargetRecord& target, double knots) const {
@@ -94,35 +82,38 @@ private:
                (target.distance < ais_.gnAisFilterRadius && (!hideStationary_ || knots > kStationarySpeed));
     }
 
-    void Handle(AisTargetRecord& target, QPoint reportedAt) {
+    void Handle(const AisTargetRecord& target, QPoint reportedAt) {
         const Motion motion = target.KnownMotion();
-        TargetFigure figure{.at = reportedAt, .reportedAt = {}};
-        target.approach =
-            ClosestApproach(p.navigation.Boat(), OwnMotion(p), PlaceFigure(target, motion, figure), motion);
         const AlarmLimits limits = LimitsFor(ais_, motion.speed);
-        AlarmState state = p.shell.gbSarMode ? AlarmState::Clear : Evaluate(target.approach, limits);
+        TargetFigure figure{.at = reportedAt, .reportedAt = {}};
+        const Position place = PlaceFigure(target, figure);
+        Approach approach = target.approach;
+        AlarmState state = target.alarmState;
+        if (ais_.gbAisPredicting && !p.shell.gbSarMode) {
+            approach = ClosestApproach(own_, OwnMotion(p), place, motion);
+            state = Evaluate(approach, limits);
+        }
         figure.danger = state == AlarmState::Danger;
 
         const bool selected = target.slot == ais_.gnSelectedAisTarget;
         if (state == AlarmState::Clear && !selected && !ais_.gbAisPredicting && !PassesFilter(target, motion.speed))
             return;
-        if (ais_.gbAisSoundAlarm && !ais_.gbAisPredicting && ActOnAlarm(ais_, target, state, p.clock.Now())) {
+        if (ais_.gbAisSoundAlarm && !ais_.gbAisPredicting && figure.danger && !target.alarmSilenced) {
             const int radius = std::max(scale_.Pixels(limits.metres / common::kMetresPerNm), kSmallestLimitCircle);
             chart::DrawCircle(canvas_, figure.at, radius, kLimitPen);
-            ++alarms_;
         }
 
         DrawTargetSymbol(canvas_, scale_, target, figure);
         const bool hovered = p.mouse.gbOverAisTarget && p.mouse.gnHoverMmsi == target.mmsi;
         if (hovered || (ais_.gbAisShowNames && (selected || motion.speed > kLabelAboveKnots)))
-            DrawLabels(target, figure, state);
+            DrawLabels(target, figure, state, approach);
         if (hovered) ShowHoverBox(p, target);
         if (selected) chart::DrawCircle(canvas_, figure.at, kSelectionRadius, {colours::kBlack, 2});
         if (state != AlarmState::Clear) chart::DrawCircle(canvas_, figure.at, kStateRingRadius, {RingColour(state), 2});
     }
 
     // On the left when the vector would run through them, and there far enough out to leave the symbol free.
-    void DrawLabels(const AisTargetRecord& target, const TargetFigure& figure, AlarmState state) {
+    void DrawLabels(const AisTargetRecord& target, const TargetFigure& figure, AlarmState state, Approach closest) {
         const QString name = target.PlainName();
         const QString type = target.shipType.trimmed();
         QPoint corner = figure.at + QPoint(kLabelsRight, 0);
@@ -134,8 +125,8 @@ private:
         labels_.Draw(canvas_, name, corner + kNameLine, figure.Ink(), kNameSize);
         labels_.Draw(canvas_, type, corner, figure.Ink(), kDetailSize);
         if (state != AlarmState::Near && state != AlarmState::Danger) return;
-        const QString approach = "CPA: " + DistanceStringAIS(p, target.approach.metres / common::kMetresPerNm, false) +
-                                 "/ " + MinSecString(p, target.approach.minutes, true);
+        const QString approach = "CPA: " + DistanceStringAIS(p, closest.metres / common::kMetresPerNm, false) + "/ " +
+                                 MinSecString(p, closest.minutes, true);
         chart::DrawHaloText(canvas_, approach, corner + kApproachLine, figure.Ink(), LabelFont(kDetailSize));
     }
 
@@ -145,28 +136,17 @@ private:
     LabelCache& labels_ = p.Local<LabelCache>();
     ViewScale scale_;
     Stamp moment_;
+    Position own_;
     bool hideStationary_;
-    int alarms_ = 0;
 };
 
 // False when nothing is drawn.
-bool DrawTargetsAt(Program& p, Stamp moment) {
+bool DrawTargetsAt(Program& p, Stamp moment, Position ownShip) {
     State& ais = p.ais;
-    if (!ais.gbShowAisGraphics || !ais.InputOn()) {
-        CloseAisAlarm(p);
-        return false;
-    }
-    if (p.mouse.gaPointerMoved[chart::kChartView]) return false;
-    const auto numberIn = [&p](ControlId box) { return text::LeadingNumber(p.ui[box].Text()); };
-    ais.gnTcpaMoving = float(numberIn(ctl::MovingTcpaLimit));
-    ais.gnTcpaStationary = float(numberIn(ctl::StationaryTcpaLimit));
-    ais.gnAisFilterRadius = numberIn(ctl::AisFilterRadius);
+    if (!ais.gbShowAisGraphics || !ais.InputOn() || p.mouse.gaPointerMoved[chart::kChartView]) return false;
+    ais.gnAisFilterRadius = text::LeadingNumber(p.ui[ctl::AisFilterRadius].Text());
     ais.gbAisActive = true;
-    chart::BoatToXY(p);
-
-    const int alarms = Pass(p, moment).Run();
-    if (alarms > 0) PlayAlarmSound(p);
-    ShowAisAlarm(p, alarms);
+    Pass(p, moment, ownShip).Run();
     return true;
 }
 
@@ -177,22 +157,14 @@ ViewScale ChartScale(const Program& p) {
             p.chart.gnVectorMinutes};
 }
 
-Approach AisCPA(Program& p, Position position, Motion motion) {
-    chart::BoatToXY(p);
-    return ClosestApproach(p.navigation.Boat(), OwnMotion(p), position, motion);
-}
+void DrawAisTargets(Program& p) { DrawTargetsAt(p, p.clock.Now(), p.navigation.Boat()); }
 
-void DrawAisTargets(Program& p) { DrawTargetsAt(p, p.clock.Now()); }
-
-// The own ship stands at its predicted place only while the picture is drawn, so nothing else can see it there.
 void DrawPrediction(Program& p, Stamp moment) {
     const Position start{p.ais.gnPredictionBoatLon, p.ais.gnPredictionBoatLat};
-    p.navigation.SetBoat(SailedOn(start, OwnMotion(p), Seconds(moment - p.ais.gnAisPredictionStart).count()));
-    if (DrawTargetsAt(p, moment)) {
-        DrawPredictedOwnShip(chart::ChartCanvas(p), ChartScale(p), chart::BoatToXY(p), chart::LonLatToXY(p, start),
-                             OwnMotion(p));
-    }
-    p.navigation.SetBoat(start);
+    const Position then = SailedOn(start, OwnMotion(p), Seconds(moment - p.ais.gnAisPredictionStart).count());
+    if (!DrawTargetsAt(p, moment, then)) return;
+    DrawPredictedOwnShip(chart::ChartCanvas(p), ChartScale(p), chart::LonLatToXY(p, then), chart::LonLatToXY(p, start),
+                         OwnMotion(p));
 }
 
 void DrawApproach(Program& p, const AisTargetRecord& target) {

@@ -1,5 +1,5 @@
-// The prediction: the traffic moves up to ten minutes ahead over the saved chart picture, while navigation stands
-// still.
+// The prediction: the traffic moves up to ten minutes ahead over the saved chart picture. The watch goes on
+// meanwhile, with the real positions.
 #include <QScopedValueRollback>
 
 #include "program/ais/drawing/drawing.h"

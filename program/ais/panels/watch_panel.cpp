@@ -80,9 +80,8 @@ void ShowMotion(Program& p, const AisTargetRecord& target) {
 }
 
 // The yellow marks go by the limits for moving targets, also for one that lies still.
-void ShowApproach(Program& p, AisTargetRecord& target) {
+void ShowApproach(Program& p, const AisTargetRecord& target) {
     const bool known = !p.shell.gbSarMode && target.HasPosition();
-    if (target.HasPosition()) target.approach = AisCPA(p, target.Where(), target.KnownMotion());
     const Approach approach = target.approach;
     const AlarmState state = known ? Evaluate(approach, {p.ais.gnCpaMoving, p.ais.gnTcpaMoving}) : AlarmState::Clear;
     p.ui[ctl::AisCpa].SetBack(state != AlarmState::Clear ? colours::kYellow : colours::kWhite);

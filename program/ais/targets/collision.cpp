@@ -13,6 +13,8 @@ namespace {
 
 constexpr double kLeastRelativeSpeed = 0.001;  // knots
 constexpr float kLeastMovingSpeed = 0.3F;
+constexpr double kPredictAfterSeconds = 3;
+constexpr float kPredictAboveKnots = 0.9F;
 constexpr double kAcknowledgementSeconds = 300;
 
 // East and north, in knots.
@@ -29,6 +31,17 @@ void Rearm(AisTargetRecord& target) {
 }
 
 }  // namespace
+
+Position SailedOn(Position from, Motion motion, double seconds) {
+    return common::DestinationPoint(from, motion.course, seconds * motion.speed / common::kSecondsPerHour);
+}
+
+std::optional<Position> PredictedPlace(const State& ais, const AisTargetRecord& target, Stamp moment) {
+    const Motion motion = target.KnownMotion();
+    const double age = Seconds(moment - ais.gaMmsiIndex[target.slot].lastHeard).count();
+    if (age < kPredictAfterSeconds || motion.speed <= kPredictAboveKnots) return std::nullopt;
+    return SailedOn(target.Where(), motion, age);
+}
 
 Approach ClosestApproach(Position own, Motion ownMotion, Position target, Motion targetMotion) {
     const double east = std::remainder(ToDegrees(target.lon) - ToDegrees(own.lon), common::kFullCircle);

@@ -1,19 +1,18 @@
 // The closest point of approach, and what the collision alarm makes of it.
 #pragma once
 
+#include <optional>
+
 #include "program/ais/state.h"
 
 namespace zarvo::ais {
 
+Position SailedOn(Position from, Motion motion, double seconds);
+/// Where the target is reckoned to be at `moment`; nothing when its report is fresh or it hardly moves.
+std::optional<Position> PredictedPlace(const State& ais, const AisTargetRecord& target, Stamp moment);
+
 /// On a plane that touches the earth at the own ship. Two that keep their distance give 0 minutes and that distance.
 Approach ClosestApproach(Position own, Motion ownMotion, Position target, Motion targetMotion);
-
-enum class AlarmState {
-    Clear = 0,
-    Near = 1,      ///< it will pass too close, but not yet
-    Silenced = 2,  ///< acknowledged, and no longer in danger
-    Danger = 3,
-};
 
 struct AlarmLimits {
     int metres = 0;

@@ -7,7 +7,7 @@
 #include "program/common/state.h"
 #include "program/instruments/state.h"
 #include "program/mouse/state.h"
-#include "program/navigation/navigation.h"
+#include "program/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/state.h"
 #include "program/shell/state.h"
@@ -91,7 +91,6 @@ void DrawOwnBoat(Program& p, QPoint at) {
     p.chart.gnVectorMinutes = std::min(p.chart.gnVectorMinutes, kMostVectorMinutes);
     DrawBoatSymbol(ChartCanvas(p), at, PresentSymbol(p));
     p.mouse.gbBearingAction = false;
-    navigation::CheckMarkAlarmZones(p);
 }
 
 }  // namespace zarvo::chart

@@ -24,6 +24,11 @@ constexpr Pen kAnchorPen{colours::kBlue, 2};
 constexpr double kNoReference = 999;  // degrees
 constexpr int kAnchorDotRadius = 4;
 
+struct Deferral {
+    bool on = false;
+    bool fullRedrawDue = false;
+};
+
 QPoint AnchorPoint(Program& p) { return LonLatToXY(p, {p.navigation.gnAnchorLon, p.navigation.gnAnchorLat}); }
 
 void DrawAisTargetsAndPanel(Program& p) {
@@ -169,7 +174,15 @@ bool IsViewUnchanged(Program& p) {
 
 }  // namespace
 
+QScopedValueRollback<bool> DeferDrawing(Program& p) { return QScopedValueRollback(p.Local<Deferral>().on, true); }
+
 void DrawTheChart(Program& p) {
+    auto& deferral = p.Local<Deferral>();
+    if (deferral.on) {
+        deferral.fullRedrawDue |= p.chart.gbRedrawChart;
+        return;
+    }
+    p.chart.gbRedrawChart |= std::exchange(deferral.fullRedrawDue, false);
     if (p.marks.gbMobActive) WatchMobDisplay(p);
     ShowHoveredObjectInfo(p);
     const Engine& engine = TheEngine(p);

@@ -1,7 +1,6 @@
 // Fills the table of clickable objects from what the chart shows.
 #include "platform/core/text.h"
 #include "program/ais/ais.h"
-#include "program/ais/targets/collision.h"
 #include "program/chart/chart.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
@@ -55,14 +54,11 @@ bool PassesAisFilter(Program& p, const ais::AisTargetRecord& target) {
 void AddAisTargets(Program& p) {
     p.ais.gnAisFilterRadius = text::LeadingNumber(p.ui[ctl::AisFilterRadius].Text());
     for (int slot = 1; slot <= p.ais.gnAisCapacity; ++slot) {
-        ais::AisTargetRecord& target = p.ais.gaAisTargets[slot];
+        const ais::AisTargetRecord& target = p.ais.gaAisTargets[slot];
         if (!target.HasPosition()) continue;
         const QPoint at = LonLatToXY(p, target.Where());
         if (!IsInPicture(p, at)) continue;
-        const ais::Motion motion = target.KnownMotion();
-        target.approach = ais::AisCPA(p, target.Where(), motion);
-        const bool dangerous =
-            ais::Evaluate(target.approach, ais::LimitsFor(p.ais, motion.speed)) != ais::AlarmState::Clear;
+        const bool dangerous = target.alarmState != ais::AlarmState::Clear;
         if (PassesAisFilter(p, target) || dangerous || slot == p.ais.gnSelectedAisTarget) {
             p.chart.gaHitBoxes.Add(HitType::AisTarget, target.mmsi, BoxAround(at));
         }

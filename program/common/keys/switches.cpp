@@ -114,7 +114,6 @@ void ToggleViewAhead(Program& p) {
 void ToggleSoundEffects(Program& p) {
     const bool on = p.common.gbSoundEffects = !p.common.gbSoundEffects;
     Tick(p, ctl::SoundEffectsOption, on);
-    p.ui[ctl::AlarmSoundOffButton].Show(on);
     Playing(p, "shutter");
 }
 

@@ -46,7 +46,7 @@ void ShowMessage(Program& p, const Words& text) {
     Control& panel = p.ui[ctl::MessagePanel];
     if (panel.Visible()) return;
 
-    Playing(p, "notify", 1, true);
+    Playing(p, "notify", true);
     panel.Move(p.ui[ctl::DataBoxColumn].Left() - panel.Width(), kTitleStripHeight);
     KeepMessageOnScreen(p);
     panel.Show().Raise();

@@ -146,7 +146,6 @@ void StartSearch(Program& p, MobSearch& search) {
     }
     search.track = TrackUntilNow(p);
     const bool autopilotWasOn = DisengageAutopilot(p);
-    search.gpsCheckRan = std::exchange(p.navigation.gbGpsCheckRunning, false);
     const bool routeWritten = PutRouteAside(p, search);
     SteerToPerson(p, search.track);
     if (!p.tracks.gbTracking) tracks::StartRecording(p);
@@ -154,7 +153,10 @@ void StartSearch(Program& p, MobSearch& search) {
     settings::ApplyLanguageTexts(p);
     OpenMobPanel(p, p.routes.PlaceOf(1), practice);
     search.tookOverSimulator = p.navigation.gbSimulator;
-    if (search.tookOverSimulator) TakeOverFromSimulator(p);
+    if (search.tookOverSimulator) {
+        search.gpsCheckRan = std::exchange(p.navigation.gbGpsCheckRunning, false);
+        TakeOverFromSimulator(p);
+    }
     p.ui[ctl::Scale1].Press();
     p.ui[ctl::PresetFindBoat].Press();
     ShowChange(p);
@@ -176,9 +178,8 @@ void RestoreRunMode(Program& p, const MobSearch& search) {
         HandBoatToDeadReckoning(p);
     } else if (p.navigation.gbDeadReckoning && search.tookOverSimulator) {
         HandBoatToSimulator(p);
-    } else if (p.navigation.gbDeadReckoning && search.gpsCheckRan) {
-        p.navigation.gbGpsCheckRunning = true;
     }
+    if (search.tookOverSimulator && !p.navigation.InGpsMode()) p.navigation.gbGpsCheckRunning = search.gpsCheckRan;
 }
 
 void EndSearch(Program& p, MobSearch& search) {

@@ -1,5 +1,5 @@
-// The steps of the navigation cycle. The timer ticks four times a second; every fourth tick is a cycle, which reads
-// the ports and then runs `NavigationTick`.
+// The steps of the display's cycle. Its timer ticks four times a second, and runs `NavigationTick` after each tick of
+// the watch; in the simulator, on every fourth of its own.
 #pragma once
 
 #include "program/navigation/navigation.h"
@@ -10,7 +10,7 @@ namespace zarvo::navigation {
 void ConnectNavigationTimer(Program& p);
 
 // update.cpp
-/// Moves the own ship on the chart, keeps the chart following it, and runs the displays and alarms.
+/// Moves the simulated boat, keeps the chart following the own ship, and renews the displays.
 void NavigationTick(Program& p);
 
 // simulator.cpp
@@ -35,11 +35,5 @@ void PrepareChartPanels(Program& p);
 void CloseIdleAisList(Program& p);
 void RestackPanels(Program& p);
 void RaiseDialogPanels(Program& p);
-
-// alarms.cpp
-void RepeatAlarmZoneSound(Program& p);
-void UpdateDepthHistory(Program& p);
-void UpdateAnchorWatch(Program& p);
-void UpdateDepthWarning(Program& p);
 
 }  // namespace zarvo::navigation

@@ -145,6 +145,9 @@ void RestackPanels(Program& p) {
             ctl::SettingsPanel, ctl::DataBoxEditor, ctl::ManagerPanel, ctl::FunctionKeyBar, ctl::PointerParkArea});
 }
 
-void RaiseDialogPanels(Program& p) { RaiseVisible(p, {ctl::MessagePanel, ctl::QuestionPanel, ctl::InputPanel}); }
+void RaiseDialogPanels(Program& p) {
+    if (p.navigation.gbZoneAlarmSoundOn) RaiseVisible(p, {ctl::AlarmZonePanel});
+    RaiseVisible(p, {ctl::MessagePanel, ctl::QuestionPanel, ctl::InputPanel});
+}
 
 }  // namespace zarvo::navigation

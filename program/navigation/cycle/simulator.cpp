@@ -1,5 +1,4 @@
 // The simulated boat on the active route.
-#include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/instruments/instruments.h"
 #include "program/navigation/cycle/cycle.h"
@@ -46,7 +45,6 @@ void SimulatorStep(Program& p, bool straight) {
     const double direction = SteerSimulatedBoat(nav, straight ? std::nullopt : std::optional(leg.course));
     if (!AdvanceSimulatedBoat(nav, direction, p.clock.Now())) return;
     MakeBoatTexts(nav);
-    chart::BoatToXY(p);
     if (straight) {
         routes::FollowRoute(p);
     } else if (float(leg.distance) < p.routes.gnArrivalDistance) {

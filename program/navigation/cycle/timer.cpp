@@ -1,4 +1,4 @@
-// The tick of the navigation timer: the displays of every tick, and the cycle of every fourth.
+// The tick of the display's timer: what every tick keeps, and the cycle of each second.
 #include <optional>
 
 #include "program/ais/ais.h"
@@ -16,12 +16,10 @@
 namespace zarvo::navigation {
 namespace {
 
-constexpr float kSteerageWay = 0.1F;  // knots; below it the heading says more than the course
 constexpr double kMessageSeconds = 30;
 
 struct TickState {
-    int ticks = 0;     // since the last cycle
-    int aisReads = 0;  // since the targets were last aged
+    int ticks = 0;  // since the last cycle
     bool startedWithoutGps = false;
     std::optional<Stamp> messageTimedOut;  // gnMessageShownAt of the message that was last hidden
 };
@@ -53,15 +51,8 @@ void StampActivity(Program& p) {
 }
 
 void ShowGpsStatus(Program& p, bool cycleDue) {
-    const State& nav = p.navigation;
     SetCheckGpsCaption(p);
-    const bool stale = ColourPositionLabels(p);
-    Control& status = p.ui[ctl::GpsMessage];
-    if (stale) status.Show();
-    status.SetCaption(nav.gbSimulator       ? TextPair::Both("GPS Simulator")
-                      : nav.gbDeadReckoning ? TextPair{"Antatt posisjon", "Estimated position"}
-                      : stale               ? TextPair{"Svake GPS signaler", "Weak GPS signal"}
-                                            : TextPair::Both("GPS signal OK"));
+    const bool stale = ShowFixState(p);
     Control& blinker = p.ui[ctl::GpsOkIndicator];
     if (stale) {
         blinker.Hide();
@@ -85,25 +76,19 @@ void KeepCoveredDataBox(Program& p) {
     }
 }
 
-void ReadAis(Program& p, TickState& tick) {
-    ais::AisReadComPort(p);
-    if (++tick.aisReads < p.ais.gnAisTimeout) return;
-    tick.aisReads = 0;
-    ais::AgeAisTargets(p);
+// The picture follows the watch. Where that doesn't move the boat, the cycle has a beat of its own.
+bool TakeDueCycle(State& nav, TickState& tick) {
+    const bool watched = std::exchange(nav.gbCycleDue, false);
+    const bool due = nav.OnlySimulating() || nav.gbGpsSetupOpen ? ++tick.ticks >= nav.gnTicksPerCycle : watched;
+    if (due) tick.ticks = 0;
+    return due;
 }
 
-void RunGpsCycle(Program& p, TickState& tick) {
-    State& nav = p.navigation;
-    ParseNmeaInput(p);
-    if (shell::HasEnded(p)) return;
-    if (nav.gnBoatSog < kSteerageWay && nav.gbHeadingReceived) nav.gnBoatCog = nav.gnBoatHeading;
-    if (p.ais.gbAisPortOn) ReadAis(p, tick);
-    NavigationTick(p);
-    if (p.routes.gbAutopilotOn && !shell::HasEnded(p)) routes::SendAutopilotSentences(p);
-}
-
-void RunCycleWithoutGps(Program& p, TickState& tick) {
-    if (p.ais.gbAisSimulator || (p.ais.gbAisPortOn && p.navigation.gbDeadReckoning)) ReadAis(p, tick);
+void RunCycle(Program& p) {
+    const State& nav = p.navigation;
+    // The watch idles in the GPS set-up, which ends on a fix.
+    if (nav.gbGpsSetupOpen && nav.InGpsMode()) return ParseNmeaInput(p);
+    if (p.ais.gbAisSimulator && !p.ais.gbAisPortOn && !nav.InGpsMode()) ais::AisReadComPort(p);
     NavigationTick(p);
 }
 
@@ -118,28 +103,18 @@ void TimeOutMessage(Program& p, TickState& tick) {
 void Tick(Program& p) {
     State& nav = p.navigation;
     auto& tick = p.Local<TickState>();
-    const bool cycleDue = ++tick.ticks >= nav.gnTicksPerCycle;
+    const bool cycleDue = TakeDueCycle(nav, tick);
     KeepPanelStates(p);
     StampActivity(p);
     ShowGpsStatus(p, cycleDue);
     KeepCoveredDataBox(p);
-    if (nav.gbDeadReckoning && p.routes.gbAutopilotOn) {
-        DisengageAutopilot(p,
-                           {"Zarvo kan ikke styre autopiloten i bestikk regning.",
-                            "Zarvo can't control the autopilot in dead reckoning mode."},
-                           {"Autopilot kontroll avsluttes. (Simulering).",
-                            "Autopilot communication is shut down. (Simulation only.)"});
-    }
 
     const bool withGps = nav.InGpsMode();
     if (!withGps && !std::exchange(tick.startedWithoutGps, true)) {
         NavigationTick(p);
     } else {
         if (!p.ui[ctl::MenuTab].Visible() || p.common.gbFullChart) menu::SlideInSidePanel(p);
-        if (cycleDue) {
-            tick.ticks = 0;
-            withGps ? RunGpsCycle(p, tick) : RunCycleWithoutGps(p, tick);
-        }
+        if (cycleDue) RunCycle(p);
     }
     if (!withGps && !shell::HasEnded(p)) TimeOutMessage(p, tick);
     ais::SaveEndedFollowingsSoon(p);

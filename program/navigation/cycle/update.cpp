@@ -1,4 +1,4 @@
-// The navigation update of one cycle: the own ship moves, and the chart follows it.
+// The navigation update of one cycle: the chart follows the own ship, and the displays are renewed.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
@@ -6,7 +6,6 @@
 #include "program/mouse/mouse.h"
 #include "program/navigation/cycle/cycle.h"
 #include "program/navigation/gps/gps.h"
-#include "program/navigation/logic/own_ship.h"
 #include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
@@ -22,7 +21,6 @@ constexpr int kCentringTurn = 46;
 constexpr double kOldestPictureSeconds = 20;
 constexpr double kGpsOkSeconds = 2;
 constexpr std::chrono::seconds kHalfwayToParking{30};
-constexpr double kHalfTickSeconds = 0.125;
 
 bool Dragging(const Program& p) { return p.mouse.gaPointerMoved[chart::kChartView]; }
 bool BoatInView(Program& p) { return chart::IsInPicture(p, chart::BoatToXY(p)); }
@@ -78,7 +76,7 @@ void RecheckLostGps(Program& p) {
     common::ShowMessage(p, {"Zarvo sjekker om din GPS sender signaler.\nVennligst vent...",
                             "Zarvo is checking your GPS for signals.\nPlease wait..."});
     nav.gbGpsSearchCancelled = false;
-    CheckGpsAndInstruments(p);
+    p.waiter.Post([&p] { CheckGpsAndInstruments(p); });  // the display goes on meanwhile
 }
 
 void EndGpsOkMessage(Program& p) {
@@ -89,23 +87,6 @@ void EndGpsOkMessage(Program& p) {
     p.ui[ctl::MessagePanel].Hide();
     common::NoMouseClip(p);
     p.common.gnLastActivity = p.clock.Now() - kHalfwayToParking;
-}
-
-void RecordTrack(Program& p) {
-    // Half a tick early, so that a cycle that comes a millisecond too soon does not put the point off by a second.
-    if (p.clock.SecondsSince(p.navigation.gnLastTrackTime) < p.tracks.gnTrackInterval - kHalfTickSeconds) return;
-    p.navigation.gnLastTrackTime = p.clock.Now();
-    if (p.tracks.gbTracking) tracks::UpdateLogbook(p);
-}
-
-void MoveOwnShip(Program& p) {
-    State& nav = p.navigation;
-    RecordTrack(p);
-    if (nav.gbSimulator) return SimulatorStep(p, p.routes.gnRouteCount == 0 || nav.gbDeadReckoning);
-    EndTurn(nav);
-    if (nav.gbDeadReckoning) SimulatorStep(p, true);
-    routes::FollowRoute(p);
-    if (!nav.gbDeadReckoning) chart::DrawOwnBoat(p, {p.chart.gnBoatScreenX, p.chart.gnBoatScreenY});
 }
 
 // True when it has centred the chart.
@@ -139,39 +120,23 @@ void NavigationTick(Program& p) {
     State& nav = p.navigation;
     if (nav.gbGpsSetupOpen || !CheckChartCard(p)) return;
     const bool centringAsked = RotateCourseUp(p) || PictureIsOld(p);
-    if (p.routes.gnRouteCount == 0) {
-        p.routes.gnNextRoutePoint = 1;
-        p.routes.gnPrevRoutePoint = 0;
-    }
-    if (!p.shell.gbSarMode) {
-        tracks::MeasureVoyage(p);
-    } else if (p.tracks.gbTracking) {
-        tracks::SuspendRecording(p);
-    }
     if (nav.gnSimTurn == kNoTurn) ++nav.gnCentreCycles;
-    RecheckLostGps(p);
-    if (shell::HasEnded(p)) return;
     EndGpsOkMessage(p);
     ReleaseEdgeCursor(p);
     ShowTickClock(p);
-    if (nav.gbWindReceived) instruments::TrueWind(p);
-
-    MoveOwnShip(p);
     if (shell::HasEnded(p)) return;
-    RepeatAlarmZoneSound(p);
-    chart::BoatToXY(p);
-    if (std::exchange(nav.gbXteReady, true) && p.routes.gnNextRoutePoint > 0) routes::ComputeXte(p);
+    RecheckLostGps(p);
+
+    if (nav.OnlySimulating()) SimulatorStep(p, p.routes.gnRouteCount == 0);
+    if (std::exchange(nav.gbCentringDue, false)) chart::CenterOnBoat(p);
     RefreshNavigationDisplays(p);
     MakeMobDistanceText(p);
     if (!FollowBoat(p, centringAsked)) RedrawQuickly(p);
     if (HandleIdleUser(p)) return;
 
     PrepareChartPanels(p);
-    UpdateDepthHistory(p);
     CloseIdleAisList(p);
     RestackPanels(p);
-    UpdateAnchorWatch(p);
-    UpdateDepthWarning(p);
     RaiseDialogPanels(p);
     ShowTitleBar(p);
 }

@@ -22,6 +22,13 @@ struct CheckState {
     bool running = false;
 };
 
+void AnnounceGps(Program& p) {
+    State& nav = p.navigation;
+    nav.gbGpsSignalFound = nav.gbGpsFound = true;
+    nav.gnGpsFoundAt = p.clock.Now();
+    common::ShowMessage(p, {"GPS-signal OK", "GPS Signal OK"});
+}
+
 void ReportProgress(Program& p, const QString& dots) {
     State& nav = p.navigation;
     Control& message = p.ui[ctl::MessagePanel];
@@ -32,14 +39,11 @@ void ReportProgress(Program& p, const QString& dots) {
         common::ArrangeRightPanels(p);
     }
     if (nav.gbPositionReceived && nav.gbCogSogReceived) {
-        nav.gbGpsSignalFound = nav.gbGpsFound = true;
-        nav.gnGpsFoundAt = p.clock.Now();
-        common::ShowMessage(p, {"GPS-signal OK", "GPS Signal OK"});
+        AnnounceGps(p);
     } else if (nav.gbGpsCheckRunning && !nav.gbGpsSignalFound) {
         common::ShowMessage(p, TextPair{"Zarvo sjekker port ", "Zarvo is checking port "} +
                                    QString::number(nav.gnGpsPort) + "\n" + dots);
     }
-    ColourPositionLabels(p);
 }
 
 void StartSimulator(Program& p) {
@@ -160,11 +164,10 @@ void ConnectGpsCheck(Program& p) {
 
 void RunReaderInCheckMode(Program& p, const std::function<void(bool step)>& report) {
     State& nav = p.navigation;
-    const QScopedValueRollback running(p.Local<CheckState>().running, true);
+    const auto taken = TakeGpsPort(p);
     const bool inSetup = nav.gbGpsSetupOpen;
     nav.gbCheckingGps = true;
     nav.gbGpsConfirmed = nav.gbGpsSignalFound = false;
-    p.TimerNMEA.Stop();
     p.TimerTestCommPort.Start();
     report(false);
     WaitShowingProgress(
@@ -174,6 +177,8 @@ void RunReaderInCheckMode(Program& p, const std::function<void(bool step)>& repo
     nav.gbCheckingGps = false;
     if (nav.gbGpsSetupOpen == inSetup) report(false);
 }
+
+QScopedValueRollback<bool> TakeGpsPort(Program& p) { return QScopedValueRollback(p.Local<CheckState>().running, true); }
 
 bool IsCheckRunning(Program& p) { return p.Local<CheckState>().running || IsListeningForGps(p); }
 
@@ -185,13 +190,18 @@ void ResumeWithGps(Program& p) {
     LeaveDeadReckoning(p);
     p.chart.gbShowBoatCourse = true;
     p.ui[ctl::CourseLineOption].SetChecked();
-    p.TimerNMEA.Start();
+}
+
+void RegainFix(Program& p) {
+    AnnounceGps(p);
+    ParkMoveBoatButton(p);
+    ResumeWithGps(p);
 }
 
 void CheckGpsAndInstruments(Program& p) {
+    const auto taken = TakeGpsPort(p);
     if (SettlePort(p)) Check(p);
     p.navigation.gbCheckingGps = false;
-    if (!p.shell.gbInitialising) p.TimerNMEA.Start();
 }
 
 }  // namespace zarvo::navigation

@@ -16,7 +16,6 @@ namespace zarvo::navigation {
 namespace {
 
 int StoredPort(const Program& p) { return p.shell.grLastPosition.gpsPort; }
-bool OnlySimulating(const State& nav) { return nav.gbSimulator && !nav.gbDeadReckoning; }
 
 void OfferSetup(Program& p) {
     p.common.gbYesNoPlaced = false;
@@ -47,11 +46,11 @@ void CheckFromSimulator(Program& p) {
                       "If no signal is received, Zarvo will enter Dead Reckoning mode"})) {
         return;
     }
-    const Timer::Pause pause(p.TimerNMEA);
+    const auto taken = TakeGpsPort(p);
     if (!nav.gbGpsFound && StoredPort(p) == shell::kNoGpsPort && !ProbeFirstPort(p)) return;
 
     nav.gbGpsCheckRunning = true;
-    nav.gbSimulator = nav.gbGpsSearchCancelled = false;
+    nav.gbSimulator = nav.gbGpsSearchCancelled = nav.gbPositionReceived = false;
     p.ui[ctl::MessagePanel].Hide();
     ShowCheckingLabel(p);
     common::WaitSeconds(p, common::kMoment);
@@ -98,7 +97,7 @@ void Click(Program& p) {
     const State& nav = p.navigation;
     if (p.common.gbPopupOpen || !p.shell.gbInputReady || IsListeningForGps(p)) return;
     if (!p.shell.gbGpsPortStored) return OfferSetup(p);
-    if (OnlySimulating(nav)) return CheckFromSimulator(p);
+    if (nav.OnlySimulating()) return CheckFromSimulator(p);
     if (nav.gbDeadReckoning && nav.gbGpsCheckRunning) {
         OfferToStopRechecks(p);
     } else if (StoredPort(p) > 0) {
@@ -110,7 +109,7 @@ void Click(Program& p) {
 TextPair HelpText(const Program& p) {
     if (StoredPort(p) == shell::kNoGpsPort)
         return {"Klikk for GPS innstillinger", "Click to set up Zarvo for your GPS."};
-    if (OnlySimulating(p.navigation)) {
+    if (p.navigation.OnlySimulating()) {
         return {
             "Klikk for å stoppe simulatoren\nog bruke GPS\n\nHvis GPS ikke gir signaler, vil Zarvo gå over i bestikk "
             "modus",

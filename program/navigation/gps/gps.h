@@ -1,6 +1,7 @@
 // What the files about the GPS ask of each other: reading it, testing its port, and the run mode that follows.
 #pragma once
 
+#include <QScopedValueRollback>
 #include <functional>
 
 #include "program/navigation/navigation.h"
@@ -14,9 +15,9 @@ inline constexpr int kRecheckSeconds = 60;
 // input.cpp
 /// One reader cycle on what waits at the GPS port, with all that the user is told about it.
 void ParseNmeaInput(Program& p);
-/// The position labels are red once the fix is more than 5 seconds old. Redraws when they change. True for red.
-bool ColourPositionLabels(Program& p);
-/// An alarm question in the middle of the chart, after which the autopilot is off.
+/// The position labels are red once the fix is more than 5 seconds old, and the line below them says why. True for red.
+bool ShowFixState(Program& p);
+/// Stops the output at once, and then calls the crew to the helm.
 void DisengageAutopilot(Program& p, const TextPair& title, const TextPair& text);
 
 // check.cpp
@@ -24,9 +25,13 @@ void ConnectGpsCheck(Program& p);
 /// Lets the port-test timer run the reader in check mode until the GPS is confirmed or the check's time is up.
 /// `report` is called at the start, every 0.4 seconds with true, and at the end.
 void RunReaderInCheckMode(Program& p, const std::function<void(bool step)>& report);
+/// While the guard lives a check has the GPS port, and the watch leaves that port alone.
+[[nodiscard]] QScopedValueRollback<bool> TakeGpsPort(Program& p);
 bool IsCheckRunning(Program& p);
 /// A check has found the GPS: the cycle goes on in GPS mode.
 void ResumeWithGps(Program& p);
+/// A good fix has come in dead reckoning, outside a check.
+void RegainFix(Program& p);
 
 // start_report.cpp
 /// The GPS and the instruments that were heard; with none of the latter, asks whether there are any.

@@ -1,7 +1,6 @@
 // The sentence reader at work: what a cycle shows, the end of the GPS set-up, and the loss of the fix.
 #include <QScopedValueRollback>
 
-#include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/navigation/cycle/cycle.h"
@@ -78,23 +77,23 @@ void WarnOfLostFix(Program& p) {
     }
     common::ShowMessage(p, {"Intet GPS signal.\n\nZarvo vil sjekke GPS'en hvert minutt.  Naviger med bestikkregning.",
                             "No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead reckoning."});
-    common::Playing(p, "alarm", 1, true);
-    common::WaitSeconds(p, common::kReadingSeconds);
+    common::Playing(p, "alarm");
 }
 
 void LoseFix(Program& p) {
     State& nav = p.navigation;
     nav.gnFailedCycles = 0;
     if (nav.gbGpsSetupOpen) return ReportWeakSignal(p);
+    if (nav.gbDeadReckoning) return;
 
-    const bool starting = p.shell.gbInitialising;
-    if (!starting && !nav.gbDeadReckoning) WarnOfLostFix(p);
     nav.gnFixLostTime = p.clock.Now();
+    nav.gbGpsSignalFound = false;
     LeaveFullChart(p);
     AlignVmgPanel(p);
-    if (!starting) {
+    if (!p.shell.gbInitialising) {
         EnterDeadReckoning(p);
         p.ui[ctl::GpsCheckLabel].SetCaption(TextPair{"Stopp GPS sjekking", "Stop GPS checking"});
+        WarnOfLostFix(p);
     }
     nav.gbCheckingGps = false;
 }
@@ -131,27 +130,23 @@ void ParseNmeaInput(Program& p) {
     }
 }
 
-bool ColourPositionLabels(Program& p) {
-    const bool stale = p.navigation.gnSecondsSinceFix > kFreshFixSeconds || p.navigation.gbDeadReckoning;
-    const Colour colour = stale ? colours::kRed : colours::kBlue;
-    if (p.ui[ctl::BoatLatitude].Fore() != colour) {
-        p.ui[ctl::BoatLatitude].SetFore(colour);
-        p.ui[ctl::BoatLongitude].SetFore(colour);
-        chart::DrawTheChart(p);
-    }
+bool ShowFixState(Program& p) {
+    const State& nav = p.navigation;
+    const bool stale = nav.gnSecondsSinceFix > kFreshFixSeconds || nav.gbDeadReckoning;
+    for (const ControlId label : {ctl::BoatLatitude, ctl::BoatLongitude})
+        p.ui[label].SetFore(stale ? colours::kRed : colours::kBlue);
+    Control& status = p.ui[ctl::GpsMessage];
+    if (stale) status.Show();
+    status.SetCaption(nav.gbSimulator       ? TextPair::Both("GPS Simulator")
+                      : nav.gbDeadReckoning ? TextPair{"Antatt posisjon", "Estimated position"}
+                      : stale               ? TextPair{"Svake GPS signaler", "Weak GPS signal"}
+                                            : TextPair::Both("GPS signal OK"));
     return stale;
 }
 
 void DisengageAutopilot(Program& p, const TextPair& title, const TextPair& text) {
-    // The question opens at the pointer.
-    const Control& picture = p.ui[ctl::ChartPicture];
-    const Control& question = p.ui[ctl::QuestionPanel];
-    p.pointer.MoveTo({picture.Width() / 2 - question.Width() / 2, picture.Height() / 2 - question.Height() / 2});
-    p.common.gbAlarmQuestion = true;
-    common::Tell(p, title, text);
-    p.common.gbAlarmQuestion = false;
     routes::StopAutopilotOutput(p);
-    chart::DrawTheChart(p);
+    routes::CallCrewToHelm(p, title, text);
 }
 
 }  // namespace zarvo::navigation

@@ -1,4 +1,4 @@
-// The port finder of the GPS set-up: choosing a port or searching all, and testing it. Its tests stop the navigation
+// The port finder of the GPS set-up: choosing a port or searching all, and testing it. Its tests stop the display's
 // timer, which stays stopped after a failure until the set-up is left.
 #include <QScopedValueRollback>
 
@@ -95,6 +95,7 @@ void ValidateGpsData(Program& p) {
     if (!nav.gbPositionReceived) return ReportInvalidData(p);
     nav.gbSimulator = false;  // the next reader cycle ends the set-up, and the simulator runs none
     ResumeWithGps(p);
+    p.TimerNMEA.Start();
 }
 
 bool SearchGpsPorts(Program& p, int port) {

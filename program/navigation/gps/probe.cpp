@@ -47,7 +47,6 @@ void ProbeGpsPort(Program& p, int port) {
     const bool starting = p.shell.gbInitialising;
     const QString number = QString::number(port);
     Control& message = p.ui[ctl::MessageText];
-    p.TimerNMEA.Stop();
     PlaceHiddenMessage(p);
     p.navigation.gbGpsFound = false;
     if (!OpenGpsPort(p, port)) return;
@@ -90,7 +89,7 @@ bool ProbeForUser(Program& p, const std::function<void()>& probe) {
 
 void CheckGpsPortDialog(Program& p, bool showAlways, int port) {
     State& nav = p.navigation;
-    const Timer::Pause pause(p.TimerNMEA);
+    const auto taken = TakeGpsPort(p);
     const QString workingSettings = p.gpsPort.Settings();
     p.gpsPort.Close();
     if (!nav.gbGpsFound) {

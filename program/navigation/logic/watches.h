@@ -1,4 +1,4 @@
-// The decisions of the anchor watch and the depth warning, each taken once a navigation cycle, and the distance text
+// The decisions of the anchor watch and the depth warning, each taken once a second, and the distance text
 // of a man-overboard search.
 #pragma once
 
@@ -9,7 +9,7 @@ namespace zarvo::navigation {
 enum class AnchorVerdict {
     Off,
     Holding,
-    NoFix,     ///< dead reckoning can't tell; the lost fix has sounded its own alarm
+    NoFix,     ///< dead reckoning can't tell whether the anchor holds
     Dragging,  ///< outside the circle for more cycles in a row than the filter allows
 };
 AnchorVerdict WatchAnchor(State& nav);

@@ -1,6 +1,7 @@
 #include "program/navigation/nmea/reader.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include "platform/core/text.h"
 #include "program/common/logic/units.h"
@@ -105,6 +106,9 @@ void KeepFix(State& nav, ReaderCycle& cycle) {
 
 ReaderCycle NmeaReader::Read(const QString& received, State& nav, bool depthInMetres, Stamp now) {
     ReaderCycle cycle;
+    // Only a good fix of this cycle ends dead reckoning. Until then the boat keeps the course and speed it was given.
+    const std::tuple reckoned(nav.gnBoatCog, nav.gnBoatSog);
+    if (nav.gbDeadReckoning) nav.gbFixFailed = true;
     if (received.isEmpty()) {
         nav.gbFixFailed = true;
     } else {
@@ -113,7 +117,8 @@ ReaderCycle NmeaReader::Read(const QString& received, State& nav, bool depthInMe
         const qsizetype begin = std::max<qsizetype>(all.indexOf(u'$'), 0);
         cycle.text = all.mid(begin, std::max<qsizetype>(all.lastIndexOf(u'\n') + 1 - begin, 0));
         if (!nav.gbGpsOnly) cycle.windSideChanged = instruments_.Read(cycle.text, nav, depthInMetres);
-        ReadPositionSentences(cycle.text, all.size() - received.size() - begin, nav, now, cycle);
+        if (!nav.gbDeadReckoning || nav.gbGpsCheckRunning)
+            ReadPositionSentences(cycle.text, all.size() - received.size() - begin, nav, now, cycle);
     }
 
     nav.gnFailedCycles = nav.gbFixFailed ? nav.gnFailedCycles + 1 : 0;
@@ -126,6 +131,7 @@ ReaderCycle NmeaReader::Read(const QString& received, State& nav, bool depthInMe
         }
         if (!cycle.fixLost) KeepFix(nav, cycle);
     }
+    if (nav.gbDeadReckoning) std::tie(nav.gnBoatCog, nav.gnBoatSog) = reckoned;
     if (nav.gbFixFailed && !(cycle.fixLost && nav.gbGpsSetupOpen)) {
         nav.gnSecondsSinceFix = float(Seconds(now - nav.gnLastFixTime).count());
     }

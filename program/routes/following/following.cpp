@@ -1,4 +1,4 @@
-// The navigation cycle's steps along the route: arrival at its points, the cross-track error with
+// The watch's steps along the route: arrival at its points, the cross-track error with
 // its warning, and the progress values.
 #include "platform/core/text.h"
 #include "program/instruments/instruments.h"
@@ -15,7 +15,6 @@ namespace {
 constexpr float kSlowUpTo = 11;  // knots
 constexpr int kCallsPerLookWhenSlow = 10;
 constexpr int kCallsPerXte = 3;
-constexpr double kAlarmLeadSeconds = 0.5;
 
 struct Following {
     int slowCalls = 0;
@@ -50,8 +49,7 @@ void WarnOfCourseChange(Program& p) {
         TextPair{"ADVARSEL!\r\nAutopiloten vil styre mot RP-" + point + " og endre kurs " + degrees + " mot ",
                  "WARNING!\r\nThe autopilot will head for RP-" + point + " and change course " + degrees + " to "} +
         (turn > 0 ? TextPair{"BABORD", "PORT"} : TextPair{"STYRBORD", "STARBOARD"});
-    common::WaitSeconds(p, kAlarmLeadSeconds);
-    common::Playing(p, "alarm", 2, true);
+    common::Playing(p, "alarm");
     if (p.ui[ctl::MessagePanel].Visible())
         p.ui[ctl::MessageText].SetCaption(warning);
     else
@@ -101,14 +99,11 @@ enum class Reached { ByDistance, ByPassing };
 bool Arrive(Program& p, Reached how) {
     State& route = p.routes;
     const int point = route.gnNextRoutePoint;
-    const Position place = route.NextPlace();
     if (point >= route.gnRouteCount) {
         EndRoute(p);
         return false;
     }
     if (route.gbAutopilotOn) WarnOfCourseChange(p);
-    // The warning takes a while, in which the user may have changed the route.
-    if (route.gnNextRoutePoint != point || route.NextPlace() != place || !route.HasPoint(point + 1)) return false;
     route.SetNext(point + 1);
     (how == Reached::ByDistance ? route.gbArrivalCircleEntered : route.gbPerpendicularPassed) = true;
     ShowArrival(p, how == Reached::ByDistance);
@@ -128,12 +123,11 @@ void WatchMargin(Program& p) {
         return;
     }
     shown = true;
-    p.ui[ctl::AlarmSoundOffButton].Hide();
     const QString distance = OffCourseText(p.routes.gnXte, p.settings.gnDistanceUnit);
     if (!distance.isEmpty()) {
         p.ui[ctl::OffCourseText].SetCaption(TextPair{"Ute av kurs\r\n", "XTE: \r\n"} + distance);
     }
-    if (p.ui[ctl::OffCoursePanel].Visible() || p.ui[ctl::FunctionKeyBar].Visible()) return;
+    if (p.ui[ctl::OffCoursePanel].Visible()) return;
     p.ui[ctl::OffCoursePanel].Show();
     common::ArrangeTopPanels(p);
 }
@@ -142,8 +136,6 @@ void WatchMargin(Program& p) {
 
 void FollowRoute(Program& p) {
     State& route = p.routes;
-    // The simulator sends no blocks, so nothing else would notice there that the route is gone.
-    if (p.navigation.gbSimulator && route.gnRouteCount == 0) SendAutopilotSentences(p);
     if (p.marks.gbMobActive || !ShouldLook(p) || route.gnRouteCount == 0) return;
     if (route.gnEndHandledCount == route.gnRouteCount && route.gnNextRoutePoint == route.gnRouteCount) return;
     route.gnEndHandledCount = 0;

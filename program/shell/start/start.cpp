@@ -176,6 +176,7 @@ void StartNavigation(Program& p) {
     common::InitToolPanelStates(p);
     p.TimerNMEA.SetGate(true);
     p.TimerNMEA.Start();
+    navigation::StartWatch(p);
 }
 
 void ShowOptionalPanels(Program& p) {

@@ -142,7 +142,7 @@ void RecordStep(Program& p, const std::optional<ManualEntry>& manual) {
         ShowNewLogEntry(p);
     }
     if (first) ShowNewFiles(p);
-    if (p.ui[ctl::LogbookPanel].Visible()) chart::CenterOnBoat(p);
+    if (manual && p.ui[ctl::LogbookPanel].Visible()) chart::CenterOnBoat(p);
 }
 
 void MeasureVoyage(Program& p) {

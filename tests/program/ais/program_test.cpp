@@ -83,6 +83,7 @@ TEST_F(Ais, TheClosestApproachIsTheSameAtEveryZoomAndRotation) {
             chart::SetChartRotation(p, rotation);
             chart::CenterChart(p, p.navigation.Boat());
         });
+        d.Run(1);
         EXPECT_NEAR(State().gaAisTargets[1].approach.metres, 278, 2) << range << " " << rotation;
     }
 }
@@ -107,6 +108,7 @@ TEST_F(Ais, TheFilterAndTheOwnMmsiHideTargets) {
     d[ctl::OwnMmsi].SetText("1");
     d.Press(ctl::SaveAisSettingsButton);
     d.Press(ctl::AisFilterButton);
+    d.Run(1.5);
     EXPECT_TRUE(drawn() && !AlarmIsUp()) << "within the first radius";
     d[ctl::HideStationaryTargets].SetChecked();
     d.Run(1);

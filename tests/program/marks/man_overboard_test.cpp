@@ -133,7 +133,7 @@ TEST_F(ManOverboardSearch, ABoatThatHasLostItsGpsStaysInDeadReckoning) {
     p.navigation.gbSimulator = false;
     p.navigation.gbDeadReckoning = p.navigation.gbGpsCheckRunning = true;
     PressAndConfirm();
-    EXPECT_FALSE(p.navigation.gbGpsCheckRunning);
+    EXPECT_TRUE(p.navigation.gbGpsCheckRunning) << "or the fix would never come back";
     PressAndConfirm();
     EXPECT_TRUE(p.navigation.gbDeadReckoning && p.navigation.gbGpsCheckRunning && !p.navigation.gbSimulator);
 }

@@ -1,7 +1,10 @@
 // The panels and sounds of the anchor watch, the depth warning and the marks' alarm zones.
+#include "program/navigation/watch/alarms.h"
+
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/questions/question_stack.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/navigation/cycle/cycle.h"
@@ -9,6 +12,7 @@
 #include "program/program.h"
 #include "program/routes/routes.h"
 #include "program/settings/settings.h"
+#include "program/shell/state.h"
 
 namespace zarvo::navigation {
 namespace {
@@ -45,7 +49,6 @@ std::optional<QString> ZoneAroundBoat(const Program& p) {
     return std::nullopt;
 }
 
-// The redraw draws the own ship and so checks the zones again, which then finds the panel as it should be.
 void ShowZonePanel(Program& p, bool shown) {
     if (p.ui[ctl::AlarmZonePanel].Visible() == shown) return;
     p.ui[ctl::AlarmZonePanel].Show(shown);
@@ -57,8 +60,7 @@ void ShowZonePanel(Program& p, bool shown) {
 
 void CheckMarkAlarmZones(Program& p) {
     State& nav = p.navigation;
-    if (p.ui[ctl::FunctionKeyBar].Visible()) return;
-    if (!p.marks.gbShowMarks) return ShowZonePanel(p, false);
+    if (!p.marks.gbShowMarks || p.shell.gbSarMode) return ShowZonePanel(p, false);
     const std::optional<QString> zone = ZoneAroundBoat(p);
     if (!zone) nav.gsLastAlarmMark.clear();
     ShowZonePanel(p, zone.has_value());
@@ -67,19 +69,15 @@ void CheckMarkAlarmZones(Program& p) {
     const bool entered = std::exchange(nav.gsLastAlarmMark, *zone) != *zone;
     if (entered) nav.gbZoneAlarmSoundOn = true;
     if (!nav.gbZoneAlarmSoundOn) return;
-    Control& soundOff = p.ui[ctl::AlarmSoundOffButton].Show();
-    common::Playing(p, "NOTIFY", 1, entered);
-    if (entered) p.pointer.MoveTo(soundOff.ScreenPlace().center());
-}
-
-void RepeatAlarmZoneSound(Program& p) {
-    if (p.ui[ctl::AlarmZonePanel].Visible() && p.ui[ctl::AlarmSoundOffButton].Visible())
-        common::Playing(p, "NOTIFY", 1, true);
+    p.ui[ctl::AlarmSoundOffButton].Show();
+    RaiseDialogPanels(p);
+    common::Playing(p, "NOTIFY", true);
+    if (entered && p.pointer.Held() == MouseButton::None && !common::IsQuestionShown(p))
+        p.pointer.MoveTo(p.ui[ctl::AlarmSoundOffButton].ScreenPlace().center());
 }
 
 void MakeMobDistanceText(Program& p) {
     if (!p.marks.gbMobActive) return;
-    p.ui[ctl::AlarmSoundOffButton].Hide();
     RefreshRouteTimes(p);  // the cycle leaves that out while a panel covers the data boxes
     const double distance = std::abs(text::LeadingNumber(common::GpxCommaChangedToDot(p.routes.gsDistNextRP)));
     const QString text = MobDistanceText(distance, p.settings.gnDistanceUnit);
@@ -96,8 +94,7 @@ void UpdateDepthHistory(Program& p) {
         const double top = nav.gnDepth / double(nav.gnWarningDepth) * kWarningDepthPixels;
         newest.SetTop(text::RoundToInt(std::min(top, kDeepestPixels)));
     }
-    const QString depth =
-        p.instruments.gaDataBoxTypes[instruments::kDepth].value + (p.settings.gbDepthInMetres ? " m" : " f");
+    const QString depth = text::Format(nav.gnDepth, "#0.0") + (p.settings.gbDepthInMetres ? " m" : " f");
     p.ui[ctl::DepthGraphValue].SetCaption(depth);
     p.ui[ctl::SmallDepthValue].SetCaption(depth);
 }
@@ -110,8 +107,8 @@ void UpdateAnchorWatch(Program& p) {
         state.ResetCaption().ResetFore();
     } else {
         state.SetCaption(TextPair{"ALARM!\nAnkervakt", "ALARM!\nAnchor Watch"}).SetFore(colours::kRed);
+        common::Playing(p, "alarm");
     }
-    if (verdict == AnchorVerdict::Dragging) common::Playing(p, "alarm", 1, true);
 }
 
 void UpdateDepthWarning(Program& p) {

@@ -1,0 +1,49 @@
+// The collision alarm: once a second every target is judged, whether it is drawn or not.
+#include "platform/core/text.h"
+#include "program/ais/drawing/drawing.h"
+#include "program/ais/panels/panels.h"
+#include "program/ais/targets/collision.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+
+namespace zarvo::ais {
+namespace {
+
+// True when it calls for the alarm.
+bool Judge(Program& p, AisTargetRecord& target, Stamp now) {
+    State& ais = p.ais;
+    if (target.sog > kHighestSpeed) target.sog = 0;
+    target.alarmState = AlarmState::Clear;
+    if (!target.HasPosition() || target.mmsi == ais.gnOwnMmsi) return false;
+
+    const Motion motion = target.KnownMotion();
+    const std::optional<Position> predicted = ais.gbPredictVessels ? PredictedPlace(ais, target, now) : std::nullopt;
+    target.approach = AisCPA(p, predicted.value_or(target.Where()), motion);
+    if (!ais.gbShowAisGraphics || p.shell.gbSarMode) return false;
+    target.alarmState = Evaluate(target.approach, LimitsFor(ais, motion.speed));
+    return ais.gbAisSoundAlarm && ActOnAlarm(ais, target, target.alarmState, now);
+}
+
+}  // namespace
+
+Motion OwnMotion(const Program& p) { return {double(p.navigation.gnBoatCog), p.navigation.gnBoatSog}; }
+
+Approach AisCPA(const Program& p, Position position, Motion motion) {
+    return ClosestApproach(p.navigation.Boat(), OwnMotion(p), position, motion);
+}
+
+void WatchForCollisions(Program& p) {
+    State& ais = p.ais;
+    if (!ais.InputOn()) return CloseAisAlarm(p);
+    ais.gnTcpaMoving = float(text::LeadingNumber(p.ui[ctl::MovingTcpaLimit].Text()));
+    ais.gnTcpaStationary = float(text::LeadingNumber(p.ui[ctl::StationaryTcpaLimit].Text()));
+
+    const Stamp now = p.clock.Now();
+    int alarms = 0;
+    for (AisTargetRecord& target : ais.gaAisTargets) alarms += int(Judge(p, target, now));
+    if (alarms > 0) PlayAlarmSound(p);
+    ShowAisAlarm(p, alarms);
+}
+
+}  // namespace zarvo::ais

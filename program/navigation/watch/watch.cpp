@@ -1,0 +1,138 @@
+// The watch: all that must go on whatever the user does. Its tick never waits, never asks and never draws the chart,
+// so nothing runs inside it, and it runs inside every wait. A redraw that a duty asks for is left to the display's next
+// cycle, and what needs an answer is posted.
+#include "platform/ui/guarded.h"
+#include "program/ais/ais.h"
+#include "program/chart/chart.h"
+#include "program/instruments/instruments.h"
+#include "program/navigation/cycle/cycle.h"
+#include "program/navigation/gps/gps.h"
+#include "program/navigation/logic/own_ship.h"
+#include "program/navigation/watch/alarms.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+#include "program/shell/state.h"
+#include "program/tracks/tracks.h"
+
+namespace zarvo::navigation {
+namespace {
+
+constexpr int kTickMilliseconds = 1000;
+constexpr float kSteerageWay = 0.1F;  // knots; below it the heading says more than the course
+// A tick that comes a moment too soon must not put a track point off by a second.
+constexpr double kEarlySeconds = 0.125;
+
+void Tick(Program& p);
+
+struct Watch {
+    explicit Watch(Program& p) : timer(p.waiter, kTickMilliseconds, [&p] { Tick(p); }) {}
+
+    Timer timer;
+    int secondsSinceAgeing = 0;
+};
+
+// A check has begun on the GPS, and has had no position from it yet.
+bool AwaitsFix(const State& nav) { return nav.InGpsMode() && !nav.gbPositionReceived; }
+
+void ReadGps(Program& p) {
+    State& nav = p.navigation;
+    if (nav.gbSimulator || IsCheckRunning(p)) return;
+    const bool reckoning = nav.gbDeadReckoning;
+    {
+        // A receiver that has never had a fix is read as in a check, which chooses the position sentence.
+        const QScopedValueRollback choosing(nav.gbCheckingGps,
+                                            reckoning && nav.gnPositionSentence == PositionSentence::None);
+        ParseNmeaInput(p);
+    }
+    if (nav.gbDeadReckoning) return;
+    if (reckoning) RegainFix(p);
+    if (nav.gnBoatSog < kSteerageWay && nav.gbHeadingReceived) nav.gnBoatCog = nav.gnBoatHeading;
+}
+
+void ReadAis(Program& p) {
+    if (p.ais.gbAisPortOn && !p.navigation.OnlySimulating()) ais::AisReadComPort(p);
+    int& seconds = p.Local<Watch>().secondsSinceAgeing;
+    if (!p.ais.InputOn() || ++seconds < p.ais.gnAisTimeout) return;
+    seconds = 0;
+    ais::AgeAisTargets(p);
+}
+
+void Reckon(Program& p) {
+    State& nav = p.navigation;
+    if (nav.gbWindReceived) instruments::TrueWind(p);
+    if (nav.OnlySimulating()) return;
+    EndTurn(nav);
+    if (!nav.gbDeadReckoning) return;
+    if (p.routes.gbAutopilotOn) {
+        DisengageAutopilot(p,
+                           {"Zarvo kan ikke styre autopiloten i bestikk regning.",
+                            "Zarvo can't control the autopilot in dead reckoning mode."},
+                           {"Autopilot kontroll avsluttes. (Simulering).",
+                            "Autopilot communication is shut down. (Simulation only.)"});
+    }
+    SimulatorStep(p, true);
+}
+
+void ShowPosition(Program& p) {
+    ShowBoatPosition(p);
+    ShowFixState(p);
+}
+
+void RecordVoyage(Program& p) {
+    State& nav = p.navigation;
+    if (p.shell.gbSarMode) return tracks::SuspendRecording(p);
+    if (AwaitsFix(nav)) return;
+    tracks::MeasureVoyage(p);
+    if (p.clock.SecondsSince(nav.gnLastTrackTime) < p.tracks.gnTrackInterval - kEarlySeconds) return;
+    nav.gnLastTrackTime = p.clock.Now();
+    if (!p.tracks.gbTracking) return;
+    tracks::UpdateLogbook(p);
+    if (p.ui[ctl::LogbookPanel].Visible()) nav.gbCentringDue = true;
+}
+
+void KeepToRoute(Program& p) {
+    State& nav = p.navigation;
+    if (p.routes.gnRouteCount == 0) {
+        p.routes.gnNextRoutePoint = 1;
+        p.routes.gnPrevRoutePoint = 0;
+    }
+    if (!nav.OnlySimulating()) routes::FollowRoute(p);
+    if (std::exchange(nav.gbXteReady, true) && p.routes.gnNextRoutePoint > 0) routes::ComputeXte(p);
+    RefreshRouteTimes(p);
+}
+
+void Steer(Program& p) {
+    const bool portTaken = IsCheckRunning(p) && !p.autopilotPort.IsOpen();
+    if (!portTaken && !AwaitsFix(p.navigation)) routes::SendAutopilotSentences(p);
+}
+
+constexpr void (*kDuties[])(Program&) = {
+    ReadGps,
+    ReadAis,
+    Reckon,
+    ShowPosition,
+    RecordVoyage,
+    KeepToRoute,
+    ais::WatchForCollisions,
+    CheckMarkAlarmZones,
+    UpdateAnchorWatch,
+    UpdateDepthHistory,
+    UpdateDepthWarning,
+    Steer,
+};
+
+void Tick(Program& p) {
+    if (p.navigation.gbGpsSetupOpen) return;
+    const auto noWaiting = p.waiter.ForbidWaiting();
+    const auto noDrawing = chart::DeferDrawing(p);
+    for (const auto duty : kDuties) Guarded(duty, p);  // one that fails keeps no other from being done
+    p.navigation.gbCycleDue = true;
+}
+
+}  // namespace
+
+void StartWatch(Program& p) { p.Local<Watch>().timer.Start(); }
+
+void EndWatch(Program& p) { p.Local<Watch>().timer.SetGate(false); }
+
+}  // namespace zarvo::navigation
