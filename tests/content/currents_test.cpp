@@ -89,6 +89,25 @@ TEST_F(Currents, AtASubordinateStationHaveTheirOwnTimesSpeedsAndDirections) {
     }
 }
 
+TEST_F(Currents, AtASubordinateStationWithoutCorrectionsTurnAsAtTheReference) {
+    Harmonics alwaysNorth = Solar(1, 90);
+    alwaysNorth.mean = 1.5;
+    OpenStations({EncodeStation(CurrentConstants{0, 180, Solar(2, 90), CurrentConstants::NorthAndEast, Solar(1, 180)}),
+                  EncodeStation(SubordinateCurrent{"2", {0, 0, 0, 0}, 1, 1, 0, 180}),
+                  EncodeStation(CurrentConstants{0, 180, alwaysNorth, CurrentConstants::NorthAndEast, Solar(0.3, 180)}),
+                  EncodeStation(SubordinateCurrent{"4", {0, 0, 0, 0}, 1, 1, 0, 180})});
+    for (const int station : {5, 3}) {
+        ASSERT_EQ(PredictCurrent(station - 1, "21 06 24"), KL_OK);
+        const std::vector<Sample> reference = CurrentSeries();
+        ASSERT_EQ(PredictCurrent(station, "21 06 24"), KL_OK);
+        const std::vector<Sample> own = CurrentSeries();
+        for (std::size_t i = 0; i < reference.size(); ++i)
+            ASSERT_LT(Turn(own.at(i).direction, reference[i].direction), 1) << station << " at " << own[i].minute;
+    }
+    for (const auto& [sample, direction] : {std::pair(60, 90), {61, 96}, {75, 153}})
+        EXPECT_NEAR(CurrentSeries().at(sample).direction, direction, 1);
+}
+
 TEST_F(Currents, WithTwoComponentsTurnRoundTheCompass) {
     OpenStations({EncodeStation(CurrentConstants{0, 180, Solar(2), CurrentConstants::NorthAndEast, Solar(0.5, 210)})});
     ASSERT_EQ(PredictCurrent(2, "21 06 24"), KL_OK);

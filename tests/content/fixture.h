@@ -1,6 +1,8 @@
 // A fresh engine, charts with directories written on the spot, and the exports' walks as plain values.
 #pragma once
 
+#include <QDate>
+
 #include "chartmaker/directory/directory.h"
 #include "tests/support/chart_test.h"
 
@@ -111,6 +113,25 @@ inline int PredictTide(int station, const std::string& date, const std::string& 
 inline int PredictCurrent(int station, const std::string& date, const std::string& time = "000000", int span = 24,
                           int step = 2) {
     return kl2367(station, Text(date), Text(time), span, step);
+}
+
+/// From midnight to the next day's first value, in steps of 3 minutes: no step is larger than given, and the curve
+/// passes through the day's high and low waters.
+inline void ExpectWholeCurve(int station, QDate day, double largestStep) {
+    const auto text = [](QDate date) { return date.toString("dd MM yy").toStdString(); };
+    SCOPED_TRACE(text(day));
+    ASSERT_EQ(PredictTide(station, text(day.addDays(1)), "000000", 0, 0), KL_OK);
+    const Sample next = TideSeries().at(0);
+    ASSERT_EQ(PredictTide(station, text(day), "000000", 24, 1), KL_OK);
+    std::vector<Sample> series = TideSeries();
+    ASSERT_EQ(series.size(), 480u);
+    series.push_back(next);
+    for (std::size_t i = 1; i < series.size(); ++i)
+        ASSERT_NEAR(series[i].value, series[i - 1].value, largestStep) << 3 * i;
+    EXPECT_GE(TideEvents().size(), 2u);
+    for (const Sample& event : TideEvents())
+        EXPECT_NEAR(series.at(static_cast<std::size_t>(std::lround(event.minute / 3))).value, event.value, 0.015)
+            << event.minute;
 }
 
 }  // namespace zarvo::test

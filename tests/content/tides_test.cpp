@@ -144,11 +144,65 @@ TEST_F(Tides, AtASubordinateStationAreTheReferencesMovedAndScaled) {
     }
 }
 
-TEST_F(Tides, AtASubordinateStationBlendTheirOffsetsByHeight) {
+TEST_F(Tides, AtASubordinateStationTakeTheOffsetsOfTheirKind) {
     OpenStations({EncodeStation(TideConstants{{0, {{"S2", {1, 90}}}}}),
                   EncodeStation(SubordinateTide{"1", {30, 2, 0.1}, {-20, 0.5, -0.1}})});
     ASSERT_EQ(PredictTide(2, "21 06 24"), KL_OK);
     ExpectEvents({{0, 210, 2.1}, {1, 520, -0.6}, {0, 930, 2.1}, {1, 1240, -0.6}}, 1, 0.003);
+}
+
+TEST_F(Tides, AtASubordinateStationGiveALowWaterAboveZeroNothingOfTheHighWaters) {
+    OpenStations({EncodeStation(TideConstants{{3, {{"S2", {2, 90}}, {"S1", {0.5, 135}}}}}),
+                  EncodeStation(SubordinateTide{"1", {60, 1, 1}, {0, 1, 0}})});
+    ASSERT_EQ(PredictTide(1, "21 06 24"), KL_OK);
+    const std::vector<Sample> high = TideEvents();
+    ASSERT_EQ(PredictTide(2, "21 06 24"), KL_OK);
+    ExpectEvents({{0, high.at(0).minute + 60, high[0].value + 1},
+                  {1, high.at(1).minute, high[1].value},
+                  {0, high.at(2).minute + 60, high[2].value + 1},
+                  {1, high.at(3).minute, high[3].value}},
+                 0, 0.002);
+    EXPECT_NEAR(TideSeries().at(90).value, 0.5, 0.005);
+    EXPECT_NEAR(TideSeries().at(210).value, 1.5, 0.005);
+}
+
+TEST_F(Tides, AtASecondaryPortFallSmoothlyPastTheStandardPortsLowWater) {
+    OpenStations({EncodeStation(StandardPort{{5.5, 4.5, 2.0, 1.0}, {3.25}, {{{1.75, 100}, {0.5, 140}}}}),
+                  EncodeStation(SecondaryPort{"1", {0, 120, 360, 120}, {0, 180, 360, 180}, {0, 0, 0, 0}})});
+    for (const auto& [time, height] :
+         {std::pair("060400", 5.19), {"101200", 2.78}, {"103000", 2.54}, {"131400", 1.30}}) {
+        ASSERT_EQ(PredictTide(2, "10 06 17", time, 0, 0), KL_OK);
+        EXPECT_NEAR(TideSeries().at(0).value, height, 0.01) << time;
+    }
+    ASSERT_EQ(PredictTide(2, "10 06 17"), KL_OK);
+    EXPECT_NEAR(TideSeries().at(105).value, 2.54, 0.01);
+}
+
+TEST_F(Tides, AtDerivedStationsRunWithoutAJumpThroughTheirOwnExtremesWhateverTheCorrections) {
+    const Harmonics uneven{1.5, {{"M2", {0.6, 200}}, {"S2", {0.15, 220}}, {"K1", {0.6, 120}}, {"O1", {0.4, 100}}}};
+    const auto subordinate = [](const char* reference, double high, double low) {
+        return EncodeStation(SubordinateTide{reference, {high, 1.2, 0.6}, {low, 0.7, -0.4}});
+    };
+    std::vector stations{EncodeStation(TideConstants{kMixedTide}), EncodeStation(kStandardPort),
+                         EncodeStation(TideConstants{uneven}), subordinate("3", 40, 70), subordinate("3", -300, -310)};
+    // Minutes at high and at low water. The last two put a low water before the high water that it follows.
+    for (const auto& [high, low] : {std::pair(0.0, 0.0),
+                                    {120, 180},
+                                    {-200, -90},
+                                    {100, -100},
+                                    {700, 650},
+                                    {-1500, -1400},
+                                    {270, -270},
+                                    {-600, 320}}) {
+        stations.push_back(subordinate("1", high, low));
+        stations.push_back(
+            EncodeStation(SecondaryPort{"2", {0, high, 360, high + 20}, {0, low, 360, low}, {0.9, 0.3, 0.1, -0.6}}));
+    }
+    OpenStations(stations);
+    for (int station = 4; station <= std::ssize(stations); ++station) {
+        SCOPED_TRACE(station);
+        for (QDate day(2017, 6, 1); day.day() <= 15; day = day.addDays(1)) ExpectWholeCurve(station, day, 0.3);
+    }
 }
 
 TEST_F(Tides, AtASecondaryPortRunBetweenItsOwnHighAndLowWaters) {
@@ -182,7 +236,7 @@ TEST(SecondaryPort, MayMoveAHighWaterPastMidnight) {
     port.standard.levels = {5.5f, 4.5f};
     port.secondary->heights = {0.5f, 0.3f};
     port.secondary->highWater.difference1 = 25 * 60.0f;
-    const PortExtreme moved = ApplyDifferences(port, kYear2000, {Kind::HighWater, PackedTimeToSeconds(234000), 5});
+    const TideExtreme moved = ApplyDifferences(port, kYear2000, {Kind::HighWater, PackedTimeToSeconds(234000), 5});
     EXPECT_EQ(SecondsToPackedTime(moved.time), 240500);
     EXPECT_FLOAT_EQ(moved.height, 5.4f);
     EXPECT_EQ(ApplyDifferences(port, kYear2000, {Kind::LowWater, 0, 1}).kind, Kind::NoTide);

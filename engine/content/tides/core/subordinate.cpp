@@ -5,34 +5,6 @@
 namespace zarvo::engine::tides {
 namespace {
 
-class TideRing final : public ExtremeRing {
-public:
-    TideRing(const ConstituentSet& reference, const TideOffsets& offsets, HarmonicTime t)
-        : ExtremeRing(kTideStep, Kind::NoTide), reference_(reference), offsets_(offsets), curve_(reference) {
-        RingInit(t);
-    }
-
-    std::int32_t StationValue(std::int32_t height) const {
-        return SubordinateValue(height, RangeWeight(height, Lowest(), Highest()), offsets_.low, offsets_.high);
-    }
-
-    std::int32_t StationHeightAt(HarmonicTime t) {
-        return StationValue(RoundFix(curve_.LevelAt(MapBetween(Previous(), Current(), t))));
-    }
-
-private:
-    Event NextRecord(HarmonicTime t) const override { return NextExtreme(reference_, t); }
-    Event PreviousRecord(HarmonicTime t) const override { return PreviousExtreme(reference_, t); }
-
-    std::int32_t TimeOffset(const Event& extreme) const override {
-        return FixLerp(RangeWeight(extreme.value, Lowest(), Highest()), offsets_.low.time, offsets_.high.time);
-    }
-
-    const ConstituentSet& reference_;
-    const TideOffsets& offsets_;
-    HarmonicCurve curve_;
-};
-
 // A ring of the strongest flows, with the slack between the previous and the current one.
 class CurrentRing final : public ExtremeRing {
 public:
@@ -100,20 +72,6 @@ std::int32_t SubordinateValue(std::int32_t value, Fixed16 weight, const ExtremeO
                               const ExtremeOffsets& high) {
     const Fixed16 ratio = WrapAdd(low.ratio, FixMul(weight, WrapSub(high.ratio, low.ratio)));
     return FixLerp(weight, low.value, high.value) + RoundFix(WrapMul(value, ratio));
-}
-
-std::vector<std::int32_t> SubordinateTideSeries(const ConstituentSet& reference, const TideOffsets& offsets,
-                                                const SampleTimes& times) {
-    TideRing ring(reference, offsets, times.start);
-    return ring.Series(times, [&ring](HarmonicTime t) { return ring.StationHeightAt(t); });
-}
-
-std::vector<Event> SubordinateTideEvents(const ConstituentSet& reference, const TideOffsets& offsets, HarmonicTime t,
-                                         std::size_t count) {
-    TideRing ring(reference, offsets, t);
-    return ring.Events(count, [&ring](const ExtremeRecord& slot) {
-        return Event{slot.kind, slot.stationTime, ring.StationValue(slot.value)};
-    });
 }
 
 std::vector<std::int32_t> SubordinateCurrentSeries(const CurrentSet& reference, const CurrentOffsets& offsets,

@@ -1,4 +1,4 @@
-// Stations without constants of their own: their tides and currents are those of a reference
+// Current stations without constants of their own: their currents are those of a reference
 // station, moved in time and scaled.
 //
 // Times are the subordinate station's; values are thousandths.
@@ -17,11 +17,6 @@ struct ExtremeOffsets {
     Fixed16 ratio = kFixedOne;
 };
 
-struct TideOffsets {
-    ExtremeOffsets high;
-    ExtremeOffsets low;
-};
-
 struct CurrentOffsets {
     ExtremeOffsets flood;
     ExtremeOffsets ebb;
@@ -35,11 +30,6 @@ struct CurrentOffsets {
 /// The station's value for a reference value: by the low offsets at weight 0, the high ones at 1.
 std::int32_t SubordinateValue(std::int32_t value, Fixed16 weight, const ExtremeOffsets& low,
                               const ExtremeOffsets& high);
-
-std::vector<std::int32_t> SubordinateTideSeries(const ConstituentSet& reference, const TideOffsets& offsets,
-                                                const SampleTimes& times);
-std::vector<Event> SubordinateTideEvents(const ConstituentSet& reference, const TideOffsets& offsets, HarmonicTime t,
-                                         std::size_t count);
 
 std::vector<std::int32_t> SubordinateCurrentSeries(const CurrentSet& reference, const CurrentOffsets& offsets,
                                                    const SampleTimes& times);

@@ -8,6 +8,8 @@ namespace {
 
 bool IsSlack(Kind kind) { return kind == Kind::SlackBeforeFlood || kind == Kind::SlackBeforeEbb; }
 
+Arcminutes Wrapped(Arcminutes direction) { return (direction % kFullCircle + kFullCircle) % kFullCircle; }
+
 // A ring of the strongest and the weakest streams.
 class PairRing final : public ExtremeRing {
 public:
@@ -23,7 +25,7 @@ public:
         if (ListKindOfEvent(Current().kind) == Kind::Flooding) weight += halfWeight;
         if (ListKindOfEvent(Current().kind) == Kind::Ebbing) weight -= halfWeight;
         return {kind, t, SubordinateValue(stream.value, weight, offsets_.ebb, offsets_.flood),
-                PairDirectionAt(stream.direction)};
+                PairDirectionAt(stream.direction, t)};
     }
 
     Event StationSampleAt(HarmonicTime t) {
@@ -53,13 +55,15 @@ private:
         return FixLerp(SpeedWeight(extreme.value), weak, full);
     }
 
-    // Places the reference's direction between those of the previous event and the next maximum,
+    // Places the reference's direction between those of the strongest streams behind and ahead,
     // and takes the same place between the station's own flood and ebb directions.
-    Arcminutes PairDirectionAt(Arcminutes direction) const {
+    Arcminutes PairDirectionAt(Arcminutes direction, HarmonicTime t) const {
         const ExtremeRecord& ahead = Slot(IsSlack(Current().kind) ? 1 : 0);
-        if (ahead.kind == Kind::NoCurrent || Previous().kind == Kind::NoCurrent) return kHalfCircle;
+        const ExtremeRecord& behind = Slot(IsSlack(Previous().kind) ? -2 : -1);
+        if (ahead.kind == Kind::NoCurrent || behind.kind == Kind::NoCurrent) return kHalfCircle;
+        if (ahead.kind == behind.kind) return DirectionWithoutTurning(direction, t, behind, ahead);
         Arcminutes to = ahead.direction;
-        Arcminutes from = Previous().direction;
+        Arcminutes from = behind.direction;
         bool towardsEbb = ahead.kind != Kind::MaxFlood;
         const bool onRisingArc =
             to >= from ? from <= direction && direction <= to : direction <= to || direction >= from;
@@ -72,6 +76,15 @@ private:
         const Fixed16 weight = FixFraction(from - direction, from - to);
         const CurrentDirections& own = offsets_.directions;
         return towardsEbb ? ArcminLerp(weight, own.flood, own.ebb) : ArcminLerp(weight, own.ebb, own.flood);
+    }
+
+    // Between two floods, or two ebbs, the stream swings about the station's direction as it does about theirs.
+    Arcminutes DirectionWithoutTurning(Arcminutes direction, HarmonicTime t, const ExtremeRecord& behind,
+                                       const ExtremeRecord& ahead) const {
+        const Fixed16 elapsed = FixFraction(t - behind.stationTime, ahead.stationTime - behind.stationTime);
+        const Arcminutes veer = Wrapped(ahead.direction - behind.direction + kHalfCircle) - kHalfCircle;
+        const Arcminutes own = ahead.kind == Kind::MaxFlood ? offsets_.directions.flood : offsets_.directions.ebb;
+        return Wrapped(own + direction - behind.direction - FixLerp(elapsed, 0, veer));
     }
 
     const CurrentPair& reference_;

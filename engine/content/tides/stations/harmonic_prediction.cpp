@@ -5,6 +5,7 @@
 #include <initializer_list>
 
 #include "engine/content/tides/core/subordinate.h"
+#include "engine/content/tides/stations/derived_curve.h"
 #include "engine/content/tides/stations/station_fields.h"
 
 namespace zarvo::engine::tides::harmonic {
@@ -25,11 +26,6 @@ std::int32_t LargestMagnitude(std::initializer_list<Given> times) {
 
 ExtremeOffsets OffsetsOf(const Correction& correction) {
     return {Seconds(correction.time), Truncated<std::int16_t>(*correction.offset + 0.5f), ToFixed16(*correction.ratio)};
-}
-
-TideOffsets OffsetsOf(const TideCorrections& corrections) {
-    Require(corrections.IsComplete(), Fault::NoData);
-    return {OffsetsOf(corrections.high), OffsetsOf(corrections.low)};
 }
 
 CurrentOffsets OffsetsOf(const CurrentCorrections& corrections) {
@@ -71,19 +67,55 @@ Event Corrected(Event event, const Correction& correction, Kind whenIncomplete) 
     return event;
 }
 
-std::vector<Event> TideEvents(const HarmonicTideStation& station, HarmonicTime from) {
-    const std::optional<TideCorrections>& corrections = station.corrections;
-    if (UsesOffsets(station)) {
-        return SubordinateTideEvents(station.constants, OffsetsOf(*corrections), from, kTideEventCount);
+const Correction& CorrectionOf(const Event& extreme, const TideCorrections& corrections) {
+    return extreme.kind == Kind::HighWater ? corrections.high : corrections.low;
+}
+
+/// The reference's extremes, from the last two that a subordinate station has before one time to the first two after
+/// another: a high and a low water, which may come in either order there.
+std::vector<Event> ReferenceExtremes(const HarmonicTideStation& station, HarmonicTime from, HarmonicTime until) {
+    const std::int32_t margin = LargestMagnitude({station.corrections->high.time, station.corrections->low.time});
+    const Event last = PreviousExtreme(station.constants, from - margin);
+    std::vector<Event> extremes{PreviousExtreme(station.constants, last.time - kTideStep), last};
+    while (extremes.end()[-2].time <= until + margin) {
+        extremes.push_back(NextExtreme(station.constants, extremes.back().time + kTideStep));
     }
-    const std::int32_t margin = corrections ? LargestMagnitude({corrections->high.time, corrections->low.time}) : 0;
-    std::vector<Event> events = SuccessiveEvents(from, kTideEventCount, margin, kTideStep,
-                                                 [&](HarmonicTime t) { return NextExtreme(station.constants, t); });
-    if (!corrections) return events;
-    for (Event& event : events) {
-        event = Corrected(event, event.kind == Kind::HighWater ? corrections->high : corrections->low, Kind::NoTide);
+    return extremes;
+}
+
+/// The search starts where that for the day's events does, so that both find the same extremes.
+std::vector<TideSample> SubordinateTideSeries(const HarmonicTideStation& station, const SeriesRequest& request) {
+    Require(station.corrections->IsComplete(), Fault::NoData);
+    const HarmonicTime midnight = ToHarmonicTime(request.midnight, TimeShiftOf(station));
+    const auto ofDay = [midnight](const Event& event) {
+        return TideExtreme{event.kind, event.time - midnight, FromThousandths(event.value)};
+    };
+    std::vector<MovedExtreme> moved;
+    for (const Event& extreme :
+         ReferenceExtremes(station, midnight - kSearchLead, midnight + request.At(request.count))) {
+        const Correction& correction = CorrectionOf(extreme, *station.corrections);
+        moved.push_back({ofDay(extreme), ofDay(Corrected(extreme, correction, Kind::NoTide)), *correction.ratio});
     }
+    HarmonicCurve reference(station.constants);
+    const DerivedCurve curve(std::move(moved), [&](std::int32_t time) {
+        return FromThousandths(RoundFix(reference.LevelAt(midnight + time)));
+    });
+    std::vector<TideSample> samples;
+    for (int i = 0; i < request.count; ++i)
+        samples.push_back(HeightSample(request.At(i), curve.HeightAt(request.At(i))));
+    return samples;
+}
+
+std::vector<Event> SubordinateTideEvents(const HarmonicTideStation& station, HarmonicTime from) {
+    std::vector<Event> events = ReferenceExtremes(station, from, from + kSearchLead + kDay);
+    for (Event& event : events) event = Corrected(event, CorrectionOf(event, *station.corrections), Kind::NoTide);
     return events;
+}
+
+std::vector<Event> TideEvents(const HarmonicTideStation& station, HarmonicTime from) {
+    if (station.corrections) return SubordinateTideEvents(station, from);
+    return SuccessiveEvents(from, kTideEventCount, 0, kTideStep,
+                            [&](HarmonicTime t) { return NextExtreme(station.constants, t); });
 }
 
 constexpr Arcminutes kNoDirection = -60;  // -1 degree
@@ -154,11 +186,8 @@ CurrentSample ToSample(const Event& event, PackedTime time) {
 }  // namespace
 
 std::vector<TideSample> PredictTideSeries(const HarmonicTideStation& station, const SeriesRequest& request) {
-    const SampleTimes times = ToSampleTimes(request, TimeShiftOf(station));
-    const std::vector<std::int32_t> heights =
-        station.corrections ? SubordinateTideSeries(station.constants, OffsetsOf(*station.corrections), times)
-                            : HeightSeries(station.constants, times);
-    return HeightSamples(request, heights);
+    if (station.corrections) return SubordinateTideSeries(station, request);
+    return HeightSamples(request, HeightSeries(station.constants, ToSampleTimes(request, TimeShiftOf(station))));
 }
 
 std::vector<TideSample> PredictTideEvents(const HarmonicTideStation& station, Instant midnight) {

@@ -35,75 +35,12 @@ std::pair<Level, Level> LevelsFor(const Levels& differences, Kind kind) {
     return kind == Kind::HighWater ? std::pair(kHighSprings, kHighNeaps) : std::pair(kLowNeaps, kLowSprings);
 }
 
-Given HeightDifference(const DifferencePort& port, const PortExtreme& extreme) {
+Given HeightDifference(const DifferencePort& port, const TideExtreme& extreme) {
     const Levels& levels = port.standard.levels;
     const Levels& differences = port.secondary->heights;
     const auto [a, b] = LevelsFor(differences, extreme.kind);
     if (!levels[a] || !levels[b] || !differences[a] || !differences[b]) return std::nullopt;
     return Between(extreme.height, *levels[a], *differences[a], *levels[b], *differences[b]);
-}
-
-/// The standard port's extremes before and after a time, and the secondary port's for them.
-class Bracket {
-public:
-    Bracket(const DifferencePort& port, PortDay& day, std::int32_t time) : port_(port), day_(day) {
-        BracketingExtremes(time);
-    }
-
-    void MoveTo(std::int32_t time) {
-        if (time < next_.time) return;
-        const PortExtreme following = day_.NextExtreme(time + 2 * kHour);
-        if (following.kind == next_.kind) return BracketingExtremes(time);  // the step went over an extreme
-        Hold(next_, following);
-    }
-
-    /// Nothing when the secondary port's high and low water coincide.
-    Given SecondaryHeightAt(std::int32_t time) const {
-        if (ownPrevious_.time == ownNext_.time) return std::nullopt;
-        const bool falling = previous_.kind == Kind::HighWater;
-        const float stretch = std::abs(static_cast<float>(next_.time - previous_.time) /
-                                       static_cast<float>(ownNext_.time - ownPrevious_.time));
-        const auto sinceHighWater = static_cast<float>(time - (falling ? ownPrevious_ : ownNext_).time);
-        const float height = day_.HeightAt(
-            Truncated<std::int32_t>(static_cast<float>((falling ? previous_ : next_).time) + sinceHighWater * stretch));
-        return Between(std::abs(height - next_.height), 0, ownNext_.height, std::abs(next_.height - previous_.height),
-                       ownPrevious_.height);
-    }
-
-private:
-    void BracketingExtremes(std::int32_t time) {
-        for (const int hoursBack : {12, 24, 36}) {
-            std::optional<PortExtreme> previous;
-            PortExtreme next = day_.NextExtreme(time - hoursBack * kHour);
-            for (; next.time < time; next = day_.NextExtreme(next.time + kHour)) previous = next;
-            if (previous) return Hold(*previous, next);
-        }
-        throw ContentError(Fault::NoData);
-    }
-
-    void Hold(PortExtreme previous, PortExtreme next) {
-        previous_ = previous;
-        next_ = next;
-        ownPrevious_ = ApplyDifferences(port_, day_.Midnight(), previous);
-        ownNext_ = ApplyDifferences(port_, day_.Midnight(), next);
-        Require(ownPrevious_.kind != Kind::NoTide && ownNext_.kind != Kind::NoTide, Fault::NoData);
-    }
-
-    const DifferencePort& port_;
-    PortDay& day_;
-    PortExtreme previous_, next_, ownPrevious_, ownNext_;
-};
-
-std::vector<TideSample> SecondaryHeightSeries(const DifferencePort& port, PortDay& day, const SeriesRequest& request) {
-    Bracket bracket(port, day, request.start);
-    std::vector<TideSample> samples;
-    for (int i = 0; i < request.count; ++i) {
-        const std::int32_t time = request.At(i);
-        if (i > 0) bracket.MoveTo(time);
-        if (const Given height = bracket.SecondaryHeightAt(time)) samples.push_back(HeightSample(time % kDay, *height));
-    }
-    Require(request.count == 0 || !samples.empty(), Fault::DivisionByZero);
-    return samples;
 }
 
 std::int32_t LargestTimeDifference(const SecondaryDifferences& secondary) {
@@ -114,9 +51,31 @@ std::int32_t LargestTimeDifference(const SecondaryDifferences& secondary) {
     return Truncated<std::int32_t>(largest);
 }
 
+/// The standard port's extremes that the secondary port has from well before the day until well after a time.
+std::vector<MovedExtreme> MovedExtremes(const DifferencePort& port, PortDay& day, std::int32_t until) {
+    constexpr std::int32_t kLongestTide = 36 * kHour;
+    const std::int32_t margin = LargestTimeDifference(*port.secondary) + kLongestTide;
+    std::vector<MovedExtreme> moved;
+    for (const TideExtreme& extreme : day.ExtremesBetween(-margin, until + margin)) {
+        moved.push_back({extreme, ApplyDifferences(port, day.Midnight(), extreme)});
+    }
+    return moved;
+}
+
+std::vector<TideSample> SecondaryHeightSeries(const DifferencePort& port, PortDay& day, const SeriesRequest& request) {
+    const std::vector<MovedExtreme> extremes = MovedExtremes(port, day, request.At(request.count));
+    for (const MovedExtreme& extreme : extremes) Require(extreme.own.kind != Kind::NoTide, Fault::NoData);
+    const DerivedCurve curve(extremes, [&day](std::int32_t time) { return day.HeightAt(time); });
+    std::vector<TideSample> samples;
+    for (int i = 0; i < request.count; ++i) {
+        samples.push_back(HeightSample(request.At(i) % kDay, curve.HeightAt(request.At(i))));
+    }
+    return samples;
+}
+
 }  // namespace
 
-PortExtreme ApplyDifferences(const DifferencePort& port, Instant midnight, PortExtreme extreme) {
+TideExtreme ApplyDifferences(const DifferencePort& port, Instant midnight, TideExtreme extreme) {
     if (extreme.kind == Kind::NoTide) return extreme;
     const SecondaryDifferences& secondary = *port.secondary;
     const TimeDifference& times = extreme.kind == Kind::HighWater ? secondary.highWater : secondary.lowWater;
@@ -139,10 +98,15 @@ std::vector<TideSample> PortHeightSeries(const DifferencePort& port, const Serie
 }
 
 std::vector<TideSample> PortExtremesOfDay(const DifferencePort& port, Instant midnight) {
-    const std::int32_t margin = port.secondary ? LargestTimeDifference(*port.secondary) : 0;
+    PortDay day(port.standard, midnight, 0);
+    std::vector<TideExtreme> extremes;
+    if (port.secondary) {
+        for (const MovedExtreme& moved : MovedExtremes(port, day, kDay)) extremes.push_back(moved.own);
+    } else {
+        extremes = day.ExtremesOfDay();
+    }
     std::vector<TideSample> samples;
-    for (PortExtreme extreme : PortDay(port.standard, midnight, 0).ExtremesAround(margin)) {
-        if (port.secondary) extreme = ApplyDifferences(port, midnight, extreme);
+    for (const TideExtreme& extreme : extremes) {
         if (extreme.kind != Kind::NoTide && IsWithinDay(extreme.time)) {
             samples.push_back({extreme.kind, SecondsToPackedTime(extreme.time), extreme.height});
         }

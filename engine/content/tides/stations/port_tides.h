@@ -11,6 +11,6 @@ std::vector<TideSample> PortHeightSeries(const DifferencePort& port, const Serie
 std::vector<TideSample> PortExtremesOfDay(const DifferencePort& port, Instant midnight);
 
 /// The secondary port's extreme for one of the standard port; `Kind::NoTide` when a value for it is missing.
-PortExtreme ApplyDifferences(const DifferencePort& port, Instant midnight, PortExtreme extreme);
+TideExtreme ApplyDifferences(const DifferencePort& port, Instant midnight, TideExtreme extreme);
 
 }  // namespace zarvo::engine::tides

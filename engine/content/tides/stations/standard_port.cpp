@@ -62,24 +62,24 @@ std::vector<TideSample> PortDay::HeightSeries(const SeriesRequest& request) {
                                                [this](HarmonicTime t) { return curve_.FourConstituentHeightAt(t); }));
 }
 
-PortExtreme PortDay::NextExtreme(std::int32_t time) {
+TideExtreme PortDay::NextExtreme(std::int32_t time) {
     const Event event = NextFourConstituentExtreme(curve_, ToHarmonicTime(midnight_ + time, timeShift_));
     return {event.kind, static_cast<std::int32_t>(ToLocalInstant(event.time, timeShift_) - midnight_),
             FromThousandths(event.value)};
 }
 
-std::vector<PortExtreme> PortDay::ExtremesAround(std::int32_t margin) {
+std::vector<TideExtreme> PortDay::ExtremesBetween(std::int32_t from, std::int32_t until) {
     constexpr std::int32_t kDoubleTideSpan = 6 * kHour;
-    std::vector<PortExtreme> extremes;
-    for (std::int32_t from = -2 * kHour - margin;;) {
-        PortExtreme next = NextExtreme(from);
+    std::vector<TideExtreme> extremes;
+    for (;;) {
+        TideExtreme next = NextExtreme(from);
         next.time = static_cast<std::int32_t>(RoundToMinute(next.time));
         from = next.time + kHour;
-        if (next.kind == Kind::NoTide || next.time > 2 * kDay + margin) break;
-        PortExtreme* last = extremes.empty() ? nullptr : &extremes.back();
+        if (next.kind == Kind::NoTide || next.time > until + kDay) break;
+        TideExtreme* last = extremes.empty() ? nullptr : &extremes.back();
         if (last && last->kind == next.kind && next.time - last->time < kDoubleTideSpan) {
             if (next.kind == Kind::HighWater ? next.height > last->height : next.height < last->height) *last = next;
-        } else if (next.time < kDay + margin) {
+        } else if (next.time < until) {
             extremes.push_back(next);
         } else {
             break;
@@ -90,7 +90,7 @@ std::vector<PortExtreme> PortDay::ExtremesAround(std::int32_t margin) {
 
 std::vector<Instant> HighWatersOfDay(const StandardPort& port, Instant midnight) {
     std::vector<Instant> instants;
-    for (const PortExtreme& extreme : PortDay(port, midnight, 0).ExtremesAround(0)) {
+    for (const TideExtreme& extreme : PortDay(port, midnight, 0).ExtremesOfDay()) {
         if (extreme.kind == Kind::HighWater && IsWithinDay(extreme.time) && instants.size() < kMaxHighWaters) {
             instants.push_back(midnight + extreme.time);
         }

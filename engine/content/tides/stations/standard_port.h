@@ -2,15 +2,10 @@
 #pragma once
 
 #include "engine/content/tides/samples.h"
+#include "engine/content/tides/stations/derived_curve.h"
 #include "engine/content/tides/stations/stations.h"
 
 namespace zarvo::engine::tides {
-
-struct PortExtreme {
-    Kind kind = Kind::NoTide;
-    std::int32_t time = 0;  ///< Seconds from the day's midnight; it may lie on another day.
-    float height = 0;       ///< Metres.
-};
 
 /// The mean level for the instant's distance in days from springs; `byDay` as in `StandardPort::meanLevel`.
 float SpringNeapValue(Instant universal, const std::vector<Given>& byDay);
@@ -24,10 +19,11 @@ public:
     Instant Midnight() const { return midnight_; }
     float HeightAt(std::int32_t time);
     std::vector<TideSample> HeightSeries(const SeriesRequest& request);
-    PortExtreme NextExtreme(std::int32_t time);
-    /// The extremes from two hours and the margin before the day to the margin after it, to the minute. A double high
-    /// or low water counts once.
-    std::vector<PortExtreme> ExtremesAround(std::int32_t margin);
+    TideExtreme NextExtreme(std::int32_t time);
+    /// To the minute. A double high or low water counts once.
+    std::vector<TideExtreme> ExtremesBetween(std::int32_t from, std::int32_t until);
+    /// From two hours before the day to its end.
+    std::vector<TideExtreme> ExtremesOfDay() { return ExtremesBetween(-2 * kHour, kDay); }
 
 private:
     Instant midnight_;
