@@ -49,9 +49,10 @@ public:
         } catch (const CPelagrimException&) {
             return;  // There are none.
         }
-        if (!IsOn(pass) || !directory_.IsStationVisibleAtScale(scale_)) return;
+        if (!IsOn(pass)) return;
         for (const DirectoryRecord& station : sites_)
-            if (station.kind == pass.kind) DrawDirectoryIcon(directory_.GetStationPosition(station.code), pass);
+            if (station.kind == pass.kind && directory_.IsStationVisibleAtScale(station.code, scale_))
+                DrawDirectoryIcon(directory_.GetStationPosition(station.code), pass);
     }
 
     void DrawOutdoorPlaces(const SitePass& pass) {

@@ -36,26 +36,38 @@ TEST_F(Damage, ToADirectoryNeverStopsTheEngine) {
         chart.directory = sound;
         chart.directory[at] ^= at % 3 == 0 ? 0xFF : at % 3 == 1 ? 0x04 : 0x40;
         chart.files[".bp3"] = chart.directory;
-        const int result = Open(chart);
-        ASSERT_NE(result, KL_EXCEPTION);
-        if (result == KL_OK) AskEverything(predictions);
+        ASSERT_EQ(Open(chart), KL_OK);
+        AskEverything(predictions);
     }
     EXPECT_GT(predictions, 7 * std::ssize(sound)) << "one byte spoils few stations";
 }
 
-TEST_F(Damage, ToASectionTableRefusesTheChartAndLeavesNothingOfIt) {
-    const Chart sound = ChartWith(OneOfEverything());
-    Chart damaged = sound;
-    damaged.files[".bp2"] = Bytes(sound.directory.begin(), sound.directory.begin() + 100);
-
+TEST_F(Damage, ToADirectoryFileLeavesTheCardItsChartsAndAllOtherSites) {
+    Directory beside, other;
+    for (const char* name : {"Cove", "Dock"}) beside.Add(name, PlaceKind::Port, {-1.1, 50.8});
+    other.Add("Other", PlaceKind::Port, {-1.1, 50.8});
+    const Bytes sound = EncodeDirectory(beside);
     kl2404(Write(Chart("World"), "world.kl2").c_str());
-    Write(damaged, "card/1.kl2");
-    EXPECT_EQ(qsiLoadCartridge(base.Path("card/").toUtf8()), -9120);
+    Write(ChartWith(OneOfEverything()), "card/1.kl2");
+    Write(ChartWith(other), "card/2.kl2");
+    const auto portsWith = [&](const Bytes& damaged) {
+        for (const char* file : {"card/1.bp2", "card/1.bp3"}) WriteFile(base.Path(file).toStdString(), damaged);
+        EXPECT_EQ(qsiLoadCartridge(base.Path("card/").toUtf8()), KL_OK);
+        return PortNames();
+    };
+    // Without its own file the chart has the ports of its embedded directory.
+    EXPECT_THAT(portsWith({sound.begin(), sound.begin() + 100}), testing::ElementsAre("Bay", "Other"));
+    for (std::size_t at = 0; at < sound.size(); ++at) {
+        SCOPED_TRACE(at);
+        EXPECT_THAT(portsWith({sound.begin(), sound.begin() + static_cast<std::ptrdiff_t>(at)}),
+                    testing::Contains("Other"));
+        Bytes changed = sound;
+        changed[at] ^= 0xFF;
+        const Names ports = portsWith(changed);
+        EXPECT_FALSE(std::ranges::count(ports, "Bay") && std::ranges::count(ports, "Cove"))
+            << "half a directory was kept";
+    }
     EXPECT_EQ(fatalErrors, 0);
-    EXPECT_EQ(qsiLoadChart(Write(damaged, "damaged.kl2").c_str()), -9120);
-    EXPECT_EQ(fatalErrors, 1);
-    ASSERT_EQ(Open(sound), KL_OK);
-    EXPECT_THAT(PortNames(), testing::ElementsAre("Bay"));
 }
 
 TEST_F(Damage, ToAPageNeverStopsItsLayout) {

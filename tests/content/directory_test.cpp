@@ -93,6 +93,43 @@ TEST_F(Ports, OfACardShareOneListInTheOrderOfTheirNames) {
     EXPECT_EQ(kl2147(0, nullptr, name, nullptr, nullptr, nullptr, 0), KL_NOTHING);
 }
 
+TEST_F(Ports, OfOverlappingChartsHaveEachBerthOnce) {
+    Directory directory;
+    directory.Add("Bay", PlaceKind::Port, kBay);
+    for (const char* name : {"Bay", "Fuel"}) directory.Add(name, PlaceKind::Port, kBay).parent = "Bay";
+    Write(ChartWith(directory), "card/1.kl2");
+    directory.Add("Fuel", PlaceKind::Port, {-1.11, 50.8}).parent = "Bay";
+    Write(ChartWith(directory), "card/2.kl2");
+    kl2404(Write(Chart("World"), "world.kl2").c_str());
+    ASSERT_EQ(qsiLoadCartridge(base.Path("card/").toUtf8()), KL_OK);
+    ASSERT_THAT(PortNames(), ElementsAre("Bay"));
+    ASSERT_EQ(kl2141(1, nullptr, nullptr, nullptr, nullptr, nullptr), KL_OK);
+    int berths = 0;
+    kl2146(&berths);
+    EXPECT_EQ(berths, 3);
+}
+
+TEST_F(Ports, OnACardShowEachStationUpToTheRangeOfItsOwnChart) {
+    Directory coast, harbour;
+    const LonLat quay{-1.2, 50.75};
+    coast.Add("Head", PlaceKind::TideStation, kBay).station = EncodeStation(TideConstants{{1, {}}});
+    harbour.Add("Quay", PlaceKind::TideStation, quay).station = EncodeStation(TideConstants{{2, {}}});
+    harbour.places.back().level = 4;
+    Write(ChartWith(coast), "card/1.kl2");
+    Write(ChartWith(harbour), "card/2.kl2");
+    kl2404(Write(Chart("World"), "world.kl2").c_str());
+    ASSERT_EQ(qsiLoadCartridge(base.Path("card/").toUtf8()), KL_OK);
+    Show({-1.15, 50.78}, 8);
+    for (const auto& [name, code] : StationCodes(KL_SITE_TIDE_STATION)) {
+        ASSERT_EQ(PredictTide(code, "21 06 24"), KL_OK);
+        const auto isShown = [](LonLat at) {
+            int station = 0;
+            return kl2338(PixelOf(at).x(), PixelOf(at).y(), 0, 0, Text("21 06 24"), Text("120000"), &station) == KL_OK;
+        };
+        EXPECT_EQ(std::pair(isShown(kBay), isShown(quay)), std::pair(true, false)) << "after " << name;
+    }
+}
+
 TEST_F(Ports, AreNoLongerWalkedOnceTheirChartIsClosed) {
     Directory directory;
     directory.Add("Bay", PlaceKind::Port, kBay);

@@ -20,7 +20,8 @@ void CPortsDirectory::BuildPortTable(DirectorySet set) {
     contents_->counts[Category::Port] = static_cast<int>(contents_->ports.index.size());
 }
 
-// Overlapping charts list the same ports: a name that is known already is not taken again.
+// Overlapping charts list the same ports: a name that is known already is not taken again, nor is a
+// sub-entry of the same name at the same place.
 void CPortsDirectory::AddPort(DirectorySet set, int entryCode) {
     const DirectoryTable& table = Loading(set);
     SiteTable& ports = contents_->ports;
@@ -32,10 +33,12 @@ void CPortsDirectory::AddPort(DirectorySet set, int entryCode) {
     if (port == ports.entries.end() || CompareTextNoCase(port->name, name) != 0) {
         port = ports.entries.insert(port, {AddSite(ports, set, mainCode), {}});
     }
-    const auto hasPortsName = [&name](const DirectoryRecord& record) { return record.name == name; };
-    if (parent && std::none_of(port->subRecords.begin(), port->subRecords.end(), hasPortsName)) {
-        port->subRecords.push_back(AddSite(ports, set, entryCode));
-    }
+    if (!parent) return;
+    const DirectoryRecord entry = ReadOr(kBadEntry, [&] { return ReadDirectoryRecord(table, entryCode); });
+    const auto isSame = [&entry](const DirectoryRecord& known) {
+        return known.position == entry.position && CompareTextNoCase(known.name, entry.name) == 0;
+    };
+    if (std::ranges::none_of(port->subRecords, isSame)) port->subRecords.push_back(AddSite(ports, set, entryCode));
 }
 
 void CPortsDirectory::BuildServiceTypeList(DirectorySet set) {

@@ -7,6 +7,7 @@
 #include "engine/content/text_order.h"
 #include "engine/core/chart/chart_map.h"
 #include "engine/core/files/chart_paths.h"
+#include "platform/core/log.h"
 
 namespace zarvo::engine {
 
@@ -27,8 +28,8 @@ std::optional<DirectoryTable> LoadEmbeddedDirectory(const std::shared_ptr<ChartF
                         language);
 }
 
-std::optional<DirectoryTable> LoadDirectoryFile(const ChartFile& chart, std::string_view extension, int language) {
-    const std::shared_ptr<const DataFile> file = DataFile::Open(CompanionPath(chart.path, extension));
+std::optional<DirectoryTable> LoadDirectoryFile(const std::string& path, int language) {
+    const std::shared_ptr<const DataFile> file = DataFile::Open(path);
     if (!file) return std::nullopt;
     return WithLanguage(ReadOr(kCannotLoad, [&] { return DirectoryTable::LoadDirectoryHeader(file); }), language);
 }
@@ -37,26 +38,44 @@ std::optional<DirectoryTable> LoadDirectoryFile(const ChartFile& chart, std::str
 
 void CPortsDirectory::Load(CChartMap& map, const std::shared_ptr<ChartFile>& chart) {
     icons_.LoadBluePageIcons(map.Settings());
-    LoadedChart loaded;
-    loaded.chartIndex = map.OpenCharts().size() - 1;
-    loaded.tables = {LoadEmbeddedDirectory(chart, contents_->language),
-                     LoadDirectoryFile(*chart, "bp2", contents_->language),
-                     LoadDirectoryFile(*chart, "bp3", contents_->language)};
-    if (loaded.tables[kEmbedded]) {
-        loaded.maxSiteRange = ReadOr(kNoMaxSiteRange, [&] { return GetMaxSiteRange(*loaded.tables[kEmbedded]); });
+    contents_->charts.emplace_back().chartIndex = map.OpenCharts().size() - 1;
+    // The marine directory before the embedded one, whose ports count only without it.
+    for (const DirectorySet set : {kOutdoor, kMarine, kEmbedded}) {
+        const std::string path =
+            set == kEmbedded ? chart->path : CompanionPath(chart->path, set == kMarine ? "bp2" : "bp3");
+        std::optional<Contents> before;
+        const auto giveUp = [&](const std::exception& error) {
+            Log(QString("The directory of %1 was left out: %2").arg(path.c_str(), error.what()));
+            if (before) *contents_ = std::move(*before);
+        };
+        try {
+            std::optional<DirectoryTable> table = set == kEmbedded ? LoadEmbeddedDirectory(chart, contents_->language)
+                                                                   : LoadDirectoryFile(path, contents_->language);
+            if (!table) continue;
+            before = *contents_;
+            contents_->charts.back().tables[set] = std::move(table);
+            ListSites(set);
+        } catch (const CPelagrimException& error) {
+            giveUp(error);
+        } catch (const ContentError& error) {
+            giveUp(error);
+        }
     }
-    contents_->charts.push_back(loaded);
-    const std::size_t place = contents_->charts.size() - 1;
+}
 
-    if (SelectDirectory(place, kOutdoor)) {
+void CPortsDirectory::ListSites(DirectorySet set) {
+    LoadedChart& loaded = contents_->charts.back();
+    const DirectoryTable& table = *SelectDirectory(contents_->charts.size() - 1, set);
+    if (set == kOutdoor) {
         for (const Category kind : {Category::Outdoor9, Category::Outdoor7, Category::Outdoor10}) LoadPoiCategory(kind);
     }
-    if (SelectDirectory(place, kEmbedded)) {
+    if (set == kEmbedded) {
+        loaded.maxSiteRange = ReadOr(kNoMaxSiteRange, [&] { return GetMaxSiteRange(table); });
         for (const Category kind : {Category::TideStation, Category::CurrentStation}) BuildStationTable(kind);
     }
-    if (SelectDirectory(place, loaded.PortSet())) {
-        BuildPortTable(loaded.PortSet());
-        BuildServiceTypeList(loaded.PortSet());
+    if (set == loaded.PortSet()) {
+        BuildPortTable(set);
+        BuildServiceTypeList(set);
     }
 }
 
@@ -65,7 +84,6 @@ const DirectoryTable* CPortsDirectory::SelectDirectory(std::size_t chart, Direct
     std::optional<DirectoryTable>& table = loaded.tables[set];
     if (!table) return nullptr;
     table->timeOffset = tides::PackedTimeToSeconds(tides::SecondsToPackedTime(contents_->timeOffset));
-    if (set == kEmbedded) contents_->maxSiteRange = loaded.maxSiteRange;
     if (set == loaded.PortSet()) contents_->portChart = chart;
     return &*table;
 }
@@ -95,10 +113,13 @@ int CPortsDirectory::GetCategoryCount(int category) const {
 }
 
 double CPortsDirectory::GetSiteScale(int id, Category kind) const {
-    if (IsStation(kind)) return contents_->maxSiteRange;
-    if (kind != Category::Port && !IsOutdoor(kind)) kBadSiteKind.Throw();
-    const SiteLocation* site = (kind == Category::Port ? contents_->ports : contents_->outdoor).Locate(id);
-    return site && site->level != 0 ? SiteRange(site->level) : contents_->maxSiteRange;
+    if (kind != Category::Port && !IsStation(kind) && !IsOutdoor(kind)) kBadSiteKind.Throw();
+    const SiteTable& sites = IsStation(kind)   ? contents_->stations
+                             : IsOutdoor(kind) ? contents_->outdoor
+                                               : contents_->ports;
+    const SiteLocation* site = sites.Locate(id);
+    if (!site) return 0;
+    return IsStation(kind) || site->level == 0 ? contents_->charts[site->chart].maxSiteRange : SiteRange(site->level);
 }
 
 DirectoryRecord CPortsDirectory::AddSite(SiteTable& sites, DirectorySet set, int entryCode) {

@@ -45,6 +45,7 @@ public:
     using Entries = std::vector<DirectoryEntry>;
 
     /// Adds the directories of the chart that the map opened last: the one embedded in it, and ".bp2" and ".bp3".
+    /// One that cannot be read is logged and counts as missing.
     void Load(CChartMap& map, const std::shared_ptr<ChartFile>& chart);
     /// Also forgets the language and the local time offset.
     void CloseAll() { contents_ = std::make_shared<Contents>(); }
@@ -67,7 +68,7 @@ public:
     // Tide and current stations.
     const DirectoryRecord* FindStationRecord(int id, Category kind) const;
     std::optional<MercatorPoint> GetStationPosition(int id) const;
-    bool IsStationVisibleAtScale(double scale) const;
+    bool IsStationVisibleAtScale(int id, double scale) const;
     /// Appends; throws 8151 when the list is empty afterwards.
     void FindStationsInArea(const Box& area, Records& found, Category kind) const;
     /// Seconds of the user's time ahead of universal time; all dates and times below are the user's.
@@ -142,7 +143,6 @@ private:
         std::vector<ServiceRecord> serviceTypes;
         std::map<Category, int> counts;
         std::optional<std::size_t> portChart;  ///< The chart whose ports were read last.
-        double maxSiteRange = 0;               ///< Of the embedded directory that was read last.
         int language = directory::kEnglish;
         std::int32_t timeOffset = 0;
     };
@@ -165,6 +165,7 @@ private:
     DirectoryRecord AddSite(SiteTable& sites, DirectorySet set, int entryCode);
     const directory::DirectoryTable& Loading(DirectorySet set) const { return *contents_->charts.back().tables[set]; }
 
+    void ListSites(DirectorySet set);
     void BuildPortTable(DirectorySet set);
     void AddPort(DirectorySet set, int entryCode);
     void BuildServiceTypeList(DirectorySet set);

@@ -164,7 +164,7 @@ CPortsDirectory::Records CPortsDirectory::SearchLayers(Pixel pixel, const CChart
 
 std::optional<MercatorPoint> CPortsDirectory::ShownPosition(const DirectoryRecord& site, double scale) const {
     if (site.kind == Category::Port && IsPortVisibleAtScale(site.code, scale)) return GetPortPosition(site.code);
-    if (IsStation(site.kind) && IsStationVisibleAtScale(scale)) return GetStationPosition(site.code);
+    if (IsStation(site.kind) && IsStationVisibleAtScale(site.code, scale)) return GetStationPosition(site.code);
     if (IsOutdoor(site.kind) && IsPoiVisibleAtScale(site.code, scale)) return GetPoiPosition(site.code);
     return std::nullopt;
 }

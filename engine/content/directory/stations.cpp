@@ -27,9 +27,9 @@ std::optional<MercatorPoint> CPortsDirectory::GetStationPosition(int id) const {
     return station ? std::optional(station->position) : std::nullopt;
 }
 
-bool CPortsDirectory::IsStationVisibleAtScale(double scale) const {
+bool CPortsDirectory::IsStationVisibleAtScale(int id, double scale) const {
     constexpr double kTolerance = 0.001;
-    return contents_->maxSiteRange + kTolerance >= scale;
+    return GetSiteScale(id, Category::TideStation) + kTolerance >= scale;
 }
 
 void CPortsDirectory::FindStationsInArea(const Box& area, Records& found, Category kind) const {
