@@ -51,7 +51,10 @@ CMapQuery::CMapQuery(const MapRecord& record, MercatorPoint place, const CDispla
 
 void CMapQuery::OfferCandidate(layer::Geometry geometry, const FeatureRecord& feature) {
     const bool point = feature.tag >= tag::Point && feature.tag < tag::Sounding;
-    const bool shapeAround = feature.tag < tag::Point && RectOutcode(pixel_.x, pixel_.y, feature.box) == Inside;
+    const int reach = geometry == layer::Lines ? kReach : 0;
+    const Box near{pixel_.x - reach, pixel_.y - reach, pixel_.x + reach, pixel_.y + reach};
+    const bool shapeAround = feature.tag < tag::Point && near.x0 <= feature.box.x1 && near.x1 >= feature.box.x0 &&
+                             near.y0 <= feature.box.y1 && near.y1 >= feature.box.y0;
     if (geometry == layer::Points && point) {
         if (const auto miles = PointDistance(feature)) found_.push_back({CPickedPoint(feature, record_), *miles});
     } else if (geometry == layer::Lines && shapeAround) {

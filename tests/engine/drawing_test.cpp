@@ -168,6 +168,29 @@ TEST_F(Drawing, SectorsLieOppositeTheirLimitsAndTheShorterOutside) {
     EXPECT_EQ(Draw().Pixel({400, 399}), colours::kWhite);
 }
 
+TEST_F(Drawing, ANarrowSectorAndAnAlmostWholeOneStayHoweverTheChartIsTurned) {
+    const auto light = [](int colour, double from, double to) {
+        return chartmaker::Object{cls::LIGHTS, {{"COLOUR", List{colour}}, {"SECTR1", from}, {"SECTR2", to}}};
+    };
+    Chart chart = Harbour();
+    chart.AddChain(At(0, 0), {light(4, 45, 45.5), light(3, 45.5, 45)});
+    Show(chart);
+    for (int rotation = 0; rotation < 10; ++rotation) {
+        kl2313(rotation);
+        const Canvas canvas = Draw();
+        int green = 0, red = 0;
+        for (int y = 190; y < 410; ++y) {
+            for (int x = 290; x < 510; ++x) {
+                if (std::hypot(x - 400, y - 299) < 70) continue;
+                green += canvas.Pixel({x, y}) == Rgb(34, 180, 34);
+                red += canvas.Pixel({x, y}) == Rgb(245, 30, 30);
+            }
+        }
+        EXPECT_GT(green, 0) << rotation;
+        EXPECT_GT(red, 450) << rotation;
+    }
+}
+
 TEST_F(Drawing, DirectedSymbolsTurnWithTheChart) {
     const auto picture = [&](int orientation, int rotation) {
         Chart chart = Harbour();

@@ -91,6 +91,15 @@ TEST_F(Picking, PointsComeBeforeLinesAndAreasTheNearestFirst) {
     EXPECT_THAT(Acronyms(), ElementsAre("UWTROC", "PIPSOL", "CBLSUB", "ACHARE", "M_COVR"));
 }
 
+TEST_F(Picking, ALineThatRunsEastOrNorthIsFoundFromBesideIt) {
+    Chart chart = Harbour();
+    chart.AddLine(layer::Cables, cls::CBLSUB, {At(-100, 0), At(100, 0)});
+    chart.AddLine(layer::Cables, cls::CBLSUB, {At(200, -100), At(200, 100)});
+    Show(chart);
+    EXPECT_EQ(std::tuple(CountAt(400, 291), CountAt(400, 307), CountAt(400, 311)), std::tuple(1, 1, 0));
+    EXPECT_EQ(std::tuple(CountAt(592, 250), CountAt(608, 250), CountAt(612, 250)), std::tuple(1, 1, 0));
+}
+
 TEST_F(Picking, OnlyAPixelFarOutsideTheViewIsFatal) {
     kl2300(800, 600);
     ASSERT_EQ(Open(OneCell({{19'997'340, 0, 20'038'300, 40'960}, 4096})), 1);

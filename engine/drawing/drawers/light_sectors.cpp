@@ -14,6 +14,7 @@ using symbols::LightSectorRecord;
 
 constexpr int kSectorRadius = 80, kOuterRadius = 100, kAllRoundRadius = 60;
 constexpr int kCircleSteps = 200;
+constexpr double kStepDegrees = 360.0 / kCircleSteps;
 constexpr double kNoLimit = -1;
 
 bool IsDrawable(const LightSectorRecord& light) {
@@ -46,6 +47,14 @@ int StepOfLimit(double limit, int rotation) {
     return static_cast<int>((std::lround(degrees * kCircleSteps / 360) % kCircleSteps + kCircleSteps) % kCircleSteps);
 }
 
+/// At least one; the whole circle for a sector that lacks less than a step of it.
+int StepsOfSector(const LightSectorRecord& sector, int rotation) {
+    const double span = SectorSpan(sector.limit1, sector.limit2);
+    if (span == 0 || span > 360 - kStepDegrees) return kCircleSteps;  // 360 to 0 has no span
+    const int steps = StepOfLimit(sector.limit1, rotation) - StepOfLimit(sector.limit2, rotation);
+    return std::max((steps + kCircleSteps) % kCircleSteps, 1);
+}
+
 /// Anticlockwise from `first` over `count` steps.
 void DrawSectorArc(Canvas& canvas, QPoint centre, int radius, int first, int count, const LightSectorRecord& light) {
     std::array<QPoint, kCircleSteps + 1> arc;
@@ -60,21 +69,28 @@ void DrawSectorArc(Canvas& canvas, QPoint centre, int radius, int first, int cou
                         {light.legColour, light.legWidth, light.legPen});
 }
 
+void DrawLight(Canvas& canvas, QPoint at, const LightSectorRecord& light, std::span<const LightSectorRecord> all,
+               int rotation) {
+    if (IsRealSector(light)) {
+        DrawSectorArc(canvas, at, IsCoveredByLonger(light, all) ? kOuterRadius : kSectorRadius,
+                      StepOfLimit(light.limit2, rotation), StepsOfSector(light, rotation), light);
+    } else if (IsDrawable(light)) {
+        DrawSectorArc(canvas, at, kAllRoundRadius, 0, kCircleSteps, light);
+    }
+}
+
 }  // namespace
 
 void DrawLightSectors(Canvas& canvas, Pixel centre, std::span<const LightSectorRecord> sectors, int rotation) {
     const QPoint at(centre.x, centre.y);
     if (!canvas.Clip().adjusted(-2 * kOuterRadius, -2 * kOuterRadius, 2 * kOuterRadius, 2 * kOuterRadius).contains(at))
         return;
-    for (const LightSectorRecord& light : sectors) {
-        if (!IsRealSector(light)) {
-            if (IsDrawable(light)) DrawSectorArc(canvas, at, kAllRoundRadius, 0, kCircleSteps, light);
-            continue;
+    // A sector of less than a step borrows from its neighbour, so it comes last.
+    for (const bool narrow : {false, true}) {
+        for (const LightSectorRecord& light : sectors) {
+            if ((IsRealSector(light) && SectorSpan(light.limit1, light.limit2) < kStepDegrees) == narrow)
+                DrawLight(canvas, at, light, sectors, rotation);
         }
-        const int first = StepOfLimit(light.limit2, rotation);
-        const int count = (StepOfLimit(light.limit1, rotation) - first + kCircleSteps) % kCircleSteps;
-        const int radius = IsCoveredByLonger(light, sectors) ? kOuterRadius : kSectorRadius;
-        if (count > 0) DrawSectorArc(canvas, at, radius, first, count, light);
     }
 }
 
