@@ -35,6 +35,11 @@ void ShowInfoAfterZoomingOut(Program& p) {
     p.ui[ctl::IconInfo].Press();
 }
 
+bool ShowSiteAt(Program& p, QPoint at) {
+    return TheEngine(p).HasServices() && (panels::ShowTideStationAt(p, at) || panels::ShowCurrentStationAt(p, at) ||
+                                          panels::ShowPortInfoAtPoint(p, at));
+}
+
 }  // namespace
 
 bool ShowInfoAtPressPoint(Program& p) {
@@ -42,8 +47,7 @@ bool ShowInfoAtPressPoint(Program& p) {
     const QPoint at = mouse::PressPoint(p);
     if (TheEngine(p).IsOverZoomed()) {
         ShowInfoAfterZoomingOut(p);
-    } else if (TheEngine(p).HasServices() && (panels::ShowTideStationAt(p, at) || panels::ShowCurrentStationAt(p, at) ||
-                                              panels::ShowPortInfoAtPoint(p, at) || panels::ShowServiceInfoAt(p, at))) {
+    } else if (ShowSiteAt(p, at) || panels::ShowServiceInfoAt(p, at)) {
         common::PutMouseHelpAside(p);
         PutMagnifierAside(p);
     }

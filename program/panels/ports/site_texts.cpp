@@ -1,5 +1,6 @@
 #include "program/panels/ports/site_texts.h"
 
+#include <QRegularExpression>
 #include <QStringList>
 #include <algorithm>
 
@@ -31,6 +32,12 @@ bool TellsNothing(const QString& line) {
         "Excellent",    "Data not available"};
     return std::any_of(std::begin(kFilterTexts), std::end(kFilterTexts),
                        [&line](const char* text) { return line.contains(text); });
+}
+
+// A height, a width and a depth look alike without their names.
+bool HasLength(const QString& line) {
+    static const QRegularExpression kLength(R"(\d *(Millimeters|Meters|Feets|Fathoms|Nautical Miles)$)");
+    return line.contains(kLength);
 }
 
 QString PhotoNameIn(const QString& text) {
@@ -85,7 +92,7 @@ ObjectInformation FilterObjectText(const QString& engineText) {
     QStringList values;
     for (const QString& line : lines) {
         const auto colon = line.indexOf(": ");
-        const QString value = colon < 0 ? line : line.mid(colon + 2);
+        const QString value = colon < 0 || HasLength(line) ? line : line.mid(colon + 2);
         if (values.isEmpty() || values.last() != value) values << value;
     }
     while (!values.isEmpty() && values.last().isEmpty()) values.removeLast();

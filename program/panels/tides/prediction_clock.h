@@ -17,6 +17,7 @@ public:
     // True when the step passed midnight.
     bool StepHour(int sign);
 
+    QDate Date() const { return {nYear, nMonth, nDay}; }
     bool IsLastDayOfMonth() const { return nDay == DaysInMonth(); }
 
     // Month name, day, "/" and year, hour, ":" and minute.

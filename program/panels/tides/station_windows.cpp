@@ -32,7 +32,7 @@ void FillList(Control& list, const std::vector<QStringList>& rows) {
     for (const QStringList& row : rows) list.Add(row.join('\t'));
 }
 
-void ShowHighLowWater(Program& p) {
+void ShowHighLowWater(Program& p, bool predicted) {
     struct Frame {
         ControlId title, time, height;
     };
@@ -42,7 +42,7 @@ void ShowHighLowWater(Program& p) {
                                  {tide::SecondLowTitle, tide::SecondLowTime, tide::SecondLowHeight}};
     TurnTimes times;
     for (int i = 0; i < kTurnsPerDay; ++i) {
-        const auto turn = chart::TheEngine(p).TideTurn(i % 2 == 0, i < 2);
+        const auto turn = predicted ? chart::TheEngine(p).TideTurn(i % 2 == 0, i < 2) : std::nullopt;
         times[i] = turn ? ClockText(turn->time) : "";
         turn ? p.ui[kFrames[i].title].ResetCaption() : p.ui[kFrames[i].title].SetCaption(QString());
         p.ui[kFrames[i].time].SetCaption(times[i]);
@@ -52,27 +52,25 @@ void ShowHighLowWater(Program& p) {
     for (const int frame : TurnOrder(times)) p.ui[tide::inFR_NR[frame]].SetTop(std::exchange(top, top + kTurnPitch));
 }
 
-void FillTideWindow(Program& p) {
-    ShowHighLowWater(p);
-    FillList(p.ui[tide::HeightList].SetColumns({{"", kTideTimeWidth}, {"", kTideHeightWidth}}),
-             TideRows(chart::TheEngine(p).TideSamples()));
-}
+QString DateText(QDate date) { return date.toString("dd/MM/yyyy"); }
 
-void RefreshTide(Program& p, QPoint pixel) {
-    if (EngineInLocalTime(p).PredictTideNear(pixel, ChosenTime(p))) FillTideWindow(p);
-}
-
-// A prediction that failed lists nothing, whatever the engine still holds.
-void FillCurrentList(Program& p, int station, const chart::PredictionTime& from) {
+// In both windows a prediction that failed lists nothing, whatever the engine still holds.
+void FillTideWindow(Program& p, const chart::Site& station, const chart::PredictionTime& from, QDate date) {
     chart::Engine& engine = EngineInLocalTime(p);
-    FillList(p.ui[current::CurrentList].SetColumns(
-                 {{"", kCurrentTimeWidth}, {"", kCurrentAngleWidth}, {"", kCurrentSpeedWidth}}),
-             engine.PredictCurrent(station, from) ? CurrentRows(engine.CurrentSamples()) : std::vector<QStringList>());
+    const bool predicted = engine.PredictTide(station.code, from);
+    ShowHighLowWater(p, predicted);
+    FillList(p.ui[tide::HeightList].SetColumns({{"", kTideTimeWidth}, {"", kTideHeightWidth}}),
+             predicted ? TideRows(engine.TideSamples()) : std::vector<QStringList>());
+    p.ui[tide::StationLine].SetCaption(station.name.trimmed() + " " + DateText(date));
 }
 
-void RefreshCurrent(Program& p, QPoint pixel) {
-    if (const auto station = chart::TheEngine(p).CurrentStationNear(pixel))
-        FillCurrentList(p, station->code, ChosenTime(p));
+void FillCurrentWindow(Program& p, const chart::Site& station, const chart::PredictionTime& from, QDate date) {
+    chart::Engine& engine = EngineInLocalTime(p);
+    FillList(
+        p.ui[current::CurrentList].SetColumns(
+            {{"", kCurrentTimeWidth}, {"", kCurrentAngleWidth}, {"", kCurrentSpeedWidth}}),
+        engine.PredictCurrent(station.code, from) ? CurrentRows(engine.CurrentSamples()) : std::vector<QStringList>());
+    p.ui[current::StationLine].SetCaption(CleanStationName(station.name) + "\n" + DateText(date));
 }
 
 class StationWindow {
@@ -82,7 +80,7 @@ public:
         ControlArray labels;
         ControlArray buttons;
         ControlId closeButton;
-        void (*refresh)(Program&, QPoint pixel);
+        void (*fill)(Program&, const chart::Site& station, const chart::PredictionTime& from, QDate date);
         bool boldWhenStale;
     };
 
@@ -99,6 +97,18 @@ public:
                 .OnGotFocus([this, button] { help::ShowMouseHelp(p, kTideHelpTitle, HelpOf(button)); })
                 .OnMouseUp([this, button](const PointerState& pointer) { Release(button, pointer); });
         }
+    }
+
+    void Open(const chart::Site& station, QPoint pixel, bool& open) {
+        const Position place = chart::XYtoLonLat(p, pixel);
+        AskForMissingOffset(p);
+        p.ui[design_.window].Unload();
+        station_ = station;
+        p.panels.gnStationLon = place.lon;
+        p.panels.gnStationLat = place.lat;
+        const QDateTime now = p.clock.LocalTime();
+        design_.fill(p, station_, PredictionTimeOf(now), now.date());
+        ShowAtChartPoint(p, design_.window, pixel, open);
     }
 
 private:
@@ -144,9 +154,8 @@ private:
     }
 
     void Refresh() {
-        const Position station{p.panels.gnStationLon, p.panels.gnStationLat};
-        chart::CenterChart(p, station);
-        design_.refresh(p, chart::LonLatToXY(p, station));
+        chart::CenterChart(p, {p.panels.gnStationLon, p.panels.gnStationLat});
+        design_.fill(p, station_, clock_.Texts(), clock_.Date());
         SetStale(false);
     }
 
@@ -159,26 +168,19 @@ private:
 
     Program& p;
     Design design_;
+    chart::Site station_;
     PredictionClock clock_;
 };
 
 struct StationWindows {
     explicit StationWindows(Program& p)
-        : ofTide(p, {tide::Window, tide::La_Current, tide::Com_Current, tide::CloseButton, RefreshTide, true}),
+        : ofTide(p, {tide::Window, tide::La_Current, tide::Com_Current, tide::CloseButton, FillTideWindow, true}),
           ofCurrent(p, {current::Window, current::La_Current, current::Com_Current, current::CloseButton,
-                        RefreshCurrent, false}) {}
+                        FillCurrentWindow, false}) {}
 
     StationWindow ofTide;
     StationWindow ofCurrent;
 };
-
-QString Today(const Program& p) { return p.clock.LocalTime().toString("dd/MM/yyyy"); }
-
-void NoteStationPlace(Program& p, QPoint pixel) {
-    const Position place = chart::XYtoLonLat(p, pixel);
-    p.panels.gnStationLon = place.lon;
-    p.panels.gnStationLat = place.lat;
-}
 
 }  // namespace
 
@@ -194,28 +196,15 @@ chart::PredictionTime ChosenTime(const Program& p) { return {p.panels.gsPredicti
 bool ShowTideStationAt(Program& p, QPoint pixel) {
     const auto station = EngineInLocalTime(p).PredictTideNear(pixel, PredictionTimeOf(p.clock.LocalTime()));
     if (!station) return false;
-    NoteStationPlace(p, pixel);
-    if (AskForMissingOffset(p) && !EngineInLocalTime(p).PredictTide(*station, PredictionTimeOf(p.clock.LocalTime())))
-        return false;
-    p.ui[tide::Window].Unload();
-
-    FillTideWindow(p);
-    p.ui[tide::StationLine].SetCaption(chart::TheEngine(p).TideStationName(*station).trimmed() + " " + Today(p));
-    ShowAtChartPoint(p, tide::Window, pixel, p.panels.gbTideWindowOpen);
+    p.Local<StationWindows>().ofTide.Open({*station, chart::TheEngine(p).TideStationName(*station)}, pixel,
+                                          p.panels.gbTideWindowOpen);
     return true;
 }
 
 bool ShowCurrentStationAt(Program& p, QPoint pixel) {
     const auto station = p.chart.gbTidesOn ? chart::TheEngine(p).CurrentStationNear(pixel) : std::nullopt;
     if (!station) return false;
-    NoteStationPlace(p, pixel);
-    AskForMissingOffset(p);
-
-    p.ui[current::Window].Unload();
-
-    FillCurrentList(p, station->code, PredictionTimeOf(p.clock.LocalTime()));
-    p.ui[current::StationLine].SetCaption(CleanStationName(station->name) + "\n" + Today(p));
-    ShowAtChartPoint(p, current::Window, pixel, p.panels.gbCurrentWindowOpen);
+    p.Local<StationWindows>().ofCurrent.Open(*station, pixel, p.panels.gbCurrentWindowOpen);
     return true;
 }
 

@@ -55,6 +55,8 @@ TEST(SiteTexts, PositionsAndObjectTextsAreRead) {
     EXPECT_EQ(FilterObjectText("Light\r\n\r\nColour : White\r\nCategory : Unknown\r\n\r\nrest").text,
               "Light\r\n\r\nWhite");
     EXPECT_EQ(FilterObjectText("Panoramic Photo\r\n\r\nphoto file name : 004711.jpg\r\n").photoName, "004711");
+    EXPECT_EQ(FilterObjectText("Bridge\r\nWidth :  12.0  Meters\r\nHeight :  12.0  Meters\r\nUnit : Meters\r\n").text,
+              "Bridge\r\nWidth :  12.0  Meters\r\nHeight :  12.0  Meters\r\nMeters");
     EXPECT_EQ(FilterObjectText("").text, "");
 }
 

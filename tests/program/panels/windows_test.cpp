@@ -100,6 +100,52 @@ TEST_F(Panels, TheTideWindowListsTheDayAndRefreshesWithTheTimerRunning) {
     EXPECT_TRUE(P().TimerNMEA.Running());
 }
 
+TEST_F(Panels, AStationsWindowRefreshesItsOwnStationAndDateAtAnyRangeAndHasACloseBox) {
+    namespace current = ctl::FormCurrent;
+    const struct {
+        Position place;
+        ControlId window, nextDay, refresh, now, heading, list, close;
+    } windows[] = {{kTideStation, tide::Window, tide::DayForward, tide::RefreshButton, tide::NowButton,
+                    tide::StationLine, tide::HeightList, tide::CloseButton},
+                   {kCurrentStation, current::Window, current::DayForward, current::RefreshButton, current::NowButton,
+                    current::StationLine, current::CurrentList, current::CloseButton}};
+    StartAt({0, 0});
+    for (const auto& w : windows) {
+        d.Time().SetLocalTime({{2017, 6, 15}, {0, 0}, Qt::UTC});
+        View(kDemoPlace, 1);
+        AskAbout(w.place);
+        const QString atThree = d[w.list].Item(w.list == tide::HeightList ? 6 : 30);
+        View(kDemoPlace, 256);
+        d.Click(w.nextDay);
+        d.Click(w.refresh);
+        EXPECT_THAT(d[w.heading].Caption().toStdString(), HasSubstr("16/06/2017"));
+        d.Time().SetLocalTime({{2017, 6, 15}, {3, 0}, Qt::UTC});
+        d.Click(w.now);
+        EXPECT_EQ(d[w.list].Item(0), atThree);
+
+        d.Time().SetLocalTime({{2039, 6, 15}, {0, 0}, Qt::UTC});
+        d.Click(w.now);
+        EXPECT_EQ(d[w.list].Count(), 0) << "beyond the last prediction";
+        if (w.window == tide::Window) {
+            EXPECT_EQ(Turns(), "");
+        }
+        d.Click(w.close);
+        EXPECT_FALSE(d[w.window].Visible());
+    }
+}
+
+TEST_F(Panels, InfoTellsOfABridgesHeightOnAChartWithoutADirectory) {
+    made::Chart chart("Bare", {{-1.3, 50.65}, {-1.0, 50.85}});
+    chart.AddLine(layer::Culture, cls::BRIDGE, {{-1.18, 50.74}, {-1.16, 50.74}}, {{"HORCLR", 30}, {"VERCLR", 12}});
+    made::WriteChart(chart, d.base.Path("DataEN/5G166T32.kl2").toStdString());
+    Start();
+    View(kDemoPlace, 1);
+    AskAbout(kPort);
+    ASSERT_TRUE(P().panels.gbObjectInfoOpen);
+    EXPECT_THAT(d[ctl::FormServiceInfo::ObjectText].Text().simplified().toStdString(),
+                HasSubstr("Vertical clearance : 12.0 Meters"));
+}
+
 TEST_F(Panels, HighWaterIsShownInLocalTimeAlsoAfterTheEngineHasForgottenTheOffset) {
     StartAt({0, 0});
     const std::pair<const char*, const char*> cases[] = {{"-\n9\n30", "05:30"},
