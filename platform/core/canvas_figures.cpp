@@ -1,6 +1,7 @@
 // Lines, polygons and ellipses. An outline is gathered as runs of pixels, which are merged before they are painted:
 // that is what lets the xor modes undo a figure, and lets its work be bounded by the clip instead of its size.
 #include <numbers>
+#include <utility>
 
 #include "platform/core/canvas.h"
 
@@ -115,12 +116,20 @@ void Canvas::ThinLine(QPoint from, QPoint to, int& dashStep) {
     const std::int64_t first = std::max<std::int64_t>(forward ? low - start : start - high, 0);
     const std::int64_t last = std::min(forward ? high - start : start - low, steps - 1);
     const std::uint32_t dashes = DashBits(pen.style);
+    const int firstDash = std::exchange(dashStep, int((dashStep + steps) % kDashPeriod));
+    if (first > last) return;
+    if (dashes == ~0U && (dx == 0 || dy == 0)) {
+        const int least = int(forward ? start + first : start - last), most = int(least + last - first);
+        if (flat) return AddRun(from.y(), least, most + 1);
+        if (from.x() < clip_.left() || from.x() > clip_.right()) return;
+        for (int y = least; y <= most; ++y) runs_.push_back({y, from.x(), from.x() + 1});
+        return;
+    }
     for (std::int64_t i = first; i <= last; ++i) {
-        if (!(dashes >> (dashStep + i) % kDashPeriod & 1)) continue;
+        if (!(dashes >> (firstDash + i) % kDashPeriod & 1)) continue;
         const double x = std::floor(from.x() + dx * double(i) / double(steps) + 0.5);
         AddRun(Ceiling(std::floor(from.y() + dy * double(i) / double(steps) + 0.5)), x, x + 1);
     }
-    dashStep = int((dashStep + steps) % kDashPeriod);
 }
 
 void Canvas::WideLine(QPoint from, QPoint to) {

@@ -6,7 +6,7 @@
 namespace zarvo {
 namespace {
 
-constexpr int kMostTexts = 128;
+constexpr int kMostTexts = 1024;
 constexpr int kLettersToATab = 8;
 
 // As QPainter and QFontMetrics lay a text out, so that `Canvas::TextSize` holds for it.
