@@ -78,9 +78,18 @@ std::pair<int, std::int64_t> DrawingRank(const LayerKey& key) {
     return {GeometryOf(key) == layer::Nothing ? 5 : 4 - GeometryOf(key), 0};
 }
 
-bool Contains(const Cell& cell, Point at) {
-    const bool east = at.x >= cell.box.x0, west = at.x <= cell.box.x1;
-    return at.y >= cell.box.y0 && at.y <= cell.box.y1 && (cell.CrossesDateLine() ? east || west : east && west);
+bool Meets(const Cell& cell, const Box& box) {
+    const bool east = box.x1 >= cell.box.x0, west = box.x0 <= cell.box.x1;
+    return box.y1 >= cell.box.y0 && box.y0 <= cell.box.y1 && (cell.CrossesDateLine() ? east || west : east && west);
+}
+
+/// Rounded outwards.
+Box BoxOf(const Trace& trace) {
+    const auto whole = [](double metres) {
+        return static_cast<std::int32_t>(std::clamp<double>(metres, INT32_MIN, INT32_MAX));
+    };
+    return {whole(std::floor(trace.low.x)), whole(std::floor(trace.low.y)), whole(std::ceil(trace.high.x)),
+            whole(std::ceil(trace.high.y))};
 }
 
 }  // namespace
@@ -93,21 +102,23 @@ CellWriter::CellWriter(const std::vector<const Feature*>& features) {
 void CellWriter::Add(const Feature& feature) {
     Check(feature);
     const auto found = std::ranges::find(layers_, feature.layer, &Layer::key);
-    Layer& layer = found != layers_.end() ? *found : layers_.emplace_back(Layer{feature.layer, {}, {}});
+    Layer& layer = found != layers_.end() ? *found : layers_.emplace_back(Layer{feature.layer, {}, {}, {}});
     for (const Object& object : feature.objects) layer.masks[object.classCode] |= SlotsOf(object, feature);
 
     Source& source = layer.sources.emplace_back();
     source.feature = &feature;
     if (GeometryOf(feature.layer) == layer::Points) {
         source.at = ToMercator(feature.paths[0][0]);
+        layer.boxes.push_back({source.at.x, source.at.y, source.at.x, source.at.y});
         return;
     }
+    Box& box = layer.boxes.emplace_back(Box{INT32_MAX, INT32_MAX, INT32_MIN, INT32_MIN});
     for (const Path& path : feature.paths) {
         std::vector<XY> points(path.size());
         std::ranges::transform(path, points.begin(), Project);
         if (GeometryOf(feature.layer) == layer::Areas && points.front() != points.back())
             points.push_back(points.front());
-        source.traces.emplace_back(std::move(points));
+        box = Union(box, BoxOf(source.traces.emplace_back(std::move(points))));
     }
 }
 
@@ -196,8 +207,9 @@ std::uint32_t CellWriter::Write(ByteWriter& out, const Cell& cell, TextTable& te
     for (Layer& layer : layers_) {
         const bool points = GeometryOf(layer.key) == layer::Points;
         std::vector<Item> items;
-        for (Source& source : layer.sources) {
-            if (points && !Contains(cell, source.at)) continue;
+        for (std::size_t i = 0; i < layer.boxes.size(); ++i) {
+            if (!Meets(cell, layer.boxes[i])) continue;
+            Source& source = layer.sources[i];
             const Zoom zoom = source.feature->zoom;
             if (zoom.max < cell.minZoom || zoom.min > cell.maxZoom) continue;
             ForFeature(*source.feature, [&] { Collect(items, source, layer, cell, out, texts); });

@@ -27,6 +27,7 @@ private:
         LayerKey key;
         std::map<int, SlotMask> masks;
         std::vector<Source> sources;
+        std::vector<Box> boxes;  ///< Of the sources, in Mercator metres: all that is read of those far from a cell.
     };
     struct Item;
 
