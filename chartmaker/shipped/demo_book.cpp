@@ -9,6 +9,9 @@ namespace zarvo::chartmaker {
 namespace {
 
 constexpr const char* kNotice = "This page is invented. Do not use it for navigation.";
+// The port window offers a book only above 2,000 labels, and a label of four characters would end their list.
+constexpr std::size_t kLabelsOfAnOfferedBook = 2001;
+constexpr const char* kBlankLabel = "     ";
 
 std::string PageFile(std::size_t number) { return std::to_string(number) + ".htm"; }
 std::string Link(const std::string& target, const std::string& text) {
@@ -41,6 +44,7 @@ void DemoBook::AddPage(Place& port, const std::string& approach) {
     ports_.push_back(port.name);
     const std::string file = PageFile(ports_.size());
     port.pages = {'\\' + waters_.name + '\\' + file};
+    if (!waters_.standsAlone) port.pages.resize(kLabelsOfAnOfferedBook, kBlankLabel);
     AddFile(waters_.name + '/' + file, "<H3><!-- " + port.name + " -->" + port.name + "</H3>\n<P>" + approach +
                                            "</P>\n<P><U>Services</U></P>\n<P>" + ServicesOf(port) +
                                            "</P>\n<P><U>The harbour</U></P>\n<P>" + DetailsOf(port) +

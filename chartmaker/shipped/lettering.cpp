@@ -120,7 +120,7 @@ void Lettering::AddLabel(LonLat at, const std::string& name, const std::string& 
 }
 
 XY Lettering::FindRoom(XY near, int zoom, const Box& pixels, const Seabed& seabed) const {
-    constexpr int kStepPixels = 12, kSteps = 7;
+    constexpr int kStepPixels = 12, kSteps = 4;
     const auto hindrance = [&](XY at) {
         int count = IsFree(at, zoom, pixels) ? 0 : pixels.x1 - pixels.x0;
         for (int x = pixels.x0; x <= pixels.x1; x += kStepPixels) {
@@ -137,7 +137,8 @@ XY Lettering::FindRoom(XY near, int zoom, const Box& pixels, const Seabed& seabe
 }
 
 void Lettering::AddNotice(const std::string& text, const Seabed& seabed) {
-    constexpr Point kStep{760, 470};  // Pixels; every second row is shifted by half a step.
+    // Pixels: as far apart as lets a view of 1366 x 768 show one whole. Every second row is shifted by half a step.
+    constexpr Point kStep{1120, 640};
     const Box pixels = Around(WidthOf(text, kSmallFont), 10);
     for (int zoom = kFinestZoom; zoom <= kSeaStep; ++zoom) {
         Box all{kMaxX, kMaxY, -kMaxX, -kMaxY};

@@ -127,8 +127,8 @@ TEST(ShippedCharts, ShowLandAndSeaInTheirPlacesAtEveryRange) {
     }
 }
 
-/// Whether the words stand somewhere in the picture, in one ink that is not also between their strokes.
-bool Shows(const QImage& picture, const std::string& words, const BitmapFont& font) {
+/// How often the words stand in the picture, in one ink that is not also between their strokes.
+int CountOf(const QImage& picture, const std::string& words, const BitmapFont& font) {
     Canvas sample(QSize(static_cast<int>(words.size()) * font.width, font.height), colours::kWhite);
     sample.DrawText({}, words, font);
     const QSize size = sample.Image().size();
@@ -137,19 +137,20 @@ bool Shows(const QImage& picture, const std::string& words, const BitmapFont& fo
         for (int y = 0; y < size.height(); ++y)
             (sample.Pixel({x, y}) == colours::kWhite ? gaps : strokes).emplace_back(x, y);
     }
+    int count = 0;
     for (int y = 0; y + size.height() <= picture.height(); ++y) {
         for (int x = 1; x + size.width() <= picture.width(); ++x) {
             const QRgb ink = picture.pixel(QPoint(x, y) + strokes[0]);
             const auto inked = [&](QPoint offset) { return picture.pixel(QPoint(x, y) + offset) == ink; };
             if (!inked(strokes[0] - QPoint(1, 0)) && std::ranges::all_of(strokes, inked) &&
                 std::ranges::count_if(gaps, inked) < std::ssize(gaps) / 4)
-                return true;
+                ++count;
         }
     }
-    return false;
+    return count;
 }
 
-TEST(ShippedCharts, SayThatTheyAreNotForNavigationInEveryViewBelowRange128) {
+TEST(ShippedCharts, SayThatTheyAreNotForNavigationInEveryViewBelowRange128ButNotAllOverIt) {
     const std::pair<const char*, LonLat> cases[] = {
         {"DataEN/5G166T32.kl2", kStart},
         {"DataEN/5G166T32.kl2", {-2.11, 50.36}},
@@ -157,19 +158,22 @@ TEST(ShippedCharts, SayThatTheyAreNotForNavigationInEveryViewBelowRange128) {
         {"SampleCard/Pelagrim/Charts/bergen.kl2", {5.02, 60.12}},
         {"SampleCard/Pelagrim/Charts/goteborg.kl2", {11.41, 58.25}},
     };
-    Canvas canvas(QSize(1024, 700));
+    Canvas canvas(QSize(1366, 768));
     for (const auto& [file, at] : cases) {
         const test::FreshEngine fresh;
-        kl2300(1024, 700);
+        kl2300(1366, 768);
         ASSERT_EQ(kl2110(qPrintable(test::Shipped(file)), nullptr, 0), KL_OK);
         kl2314(1);
         kl2321(0);
         for (double range = 1.0 / 32; range < 128; range *= 2) {
             ASSERT_EQ(kl2343(at.lon, at.lat, range), KL_OK);
             ASSERT_EQ(kl2303(&canvas), KL_OK);
-            EXPECT_TRUE(kl2341() ? Shows(canvas.Image(), "chart - not for", symbols::ChartFont(symbols::kNormalFont))
-                                 : Shows(canvas.Image(), "Demonstration chart - not for navigation",
-                                         symbols::ChartFont(symbols::kSmallFont)))
+            const auto count = [&](const char* words, int font) {
+                return CountOf(canvas.Image(), words, symbols::ChartFont(font));
+            };
+            EXPECT_THAT(count("Demonstration chart - not for navigation", symbols::kSmallFont) +
+                            (kl2341() ? count("chart - not for", symbols::kNormalFont) : 0),
+                        testing::AllOf(testing::Ge(1), testing::Le(4)))
                 << file << ' ' << at.lon << " at range " << range;
         }
     }

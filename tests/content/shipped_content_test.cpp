@@ -8,7 +8,7 @@ namespace {
 
 class ShippedContent : public ContentTest {
 protected:
-    static void ExpectWholePorts(const QString& folder) {
+    static void ExpectWholePorts(const QString& folder, int labels) {
         const Names ports = PortNames();
         EXPECT_EQ(ports.size(), 10u);
         for (const std::string& port : ports) {
@@ -24,7 +24,7 @@ protected:
             kl2384(0, name);
             EXPECT_EQ(kl2378(&photo, (*name).c_str(), 0, 0, 64, 64), KL_OK);
 
-            ASSERT_EQ(kl2385(code), 1);
+            ASSERT_EQ(kl2385(code), labels);
             kl2386(0, name);
             QFile page(folder + "/PB" + QString::fromStdString(*name).replace('\\', '/'));
             ASSERT_TRUE(page.open(QFile::ReadOnly));
@@ -40,9 +40,9 @@ protected:
 TEST_F(ShippedContent, HasPortsWhoseServicesDetailsPhotosAndPagesAgree) {
     kl2404(Shipped("DataEN/plani.kl2").toUtf8());
     ASSERT_EQ(qsiLoadCartridge(Shipped("SampleCard/Pelagrim/Charts").toUtf8() + '/'), KL_OK);
-    ExpectWholePorts(Shipped("SampleCard/Pelagrim/Charts"));
+    ExpectWholePorts(Shipped("SampleCard/Pelagrim/Charts"), 2001);
     ASSERT_EQ(qsiLoadChart(Shipped("DataEN/5G166T32.kl2").toUtf8()), KL_OK);
-    ExpectWholePorts(Shipped("DataEN"));
+    ExpectWholePorts(Shipped("DataEN"), 1);
 }
 
 TEST_F(ShippedContent, HasStationsOfEveryKindWithPlausibleSmoothCurves) {
@@ -61,12 +61,32 @@ TEST_F(ShippedContent, HasStationsOfEveryKindWithPlausibleSmoothCurves) {
                 double highest = 0;
                 for (std::size_t i = 1; i < series.size(); ++i) {
                     ASSERT_NEAR(series[i].value, series[i - 1].value, tide ? 0.25 : 0.7) << series[i].minute;
+                    if (name.find("current F") != std::string::npos) {
+                        ASSERT_LT(std::abs(std::remainder(series[i].direction - series[i - 1].direction, 360)), 30)
+                            << series[i].minute;
+                    }
                     highest = std::max(highest, series[i].value);
                 }
                 EXPECT_THAT(highest, testing::AllOf(testing::Gt(0.5), testing::Lt(5.5)));
             }
         }
     }
+}
+
+TEST_F(ShippedContent, HasTideCurvesThatPassWithoutAJumpThroughTheirHighAndLowWaters) {
+    const auto expectWholeCurves = [](std::size_t count) {
+        const std::map<std::string, int> stations = StationCodes(KL_SITE_TIDE_STATION);
+        EXPECT_EQ(stations.size(), count);
+        for (const auto& [name, code] : stations) {
+            SCOPED_TRACE(name);
+            for (QDate day(2027, 3, 1); day.day() <= 15; day = day.addDays(1)) ExpectWholeCurve(code, day, 0.09);
+        }
+    };
+    kl2404(Shipped("DataEN/plani.kl2").toUtf8());
+    ASSERT_EQ(qsiLoadCartridge(Shipped("SampleCard/Pelagrim/Charts").toUtf8() + '/'), KL_OK);
+    expectWholeCurves(2);
+    ASSERT_EQ(qsiLoadChart(Shipped("DataEN/5G166T32.kl2").toUtf8()), KL_OK);
+    expectWholeCurves(7);
 }
 
 }  // namespace

@@ -15,6 +15,12 @@ constexpr double kDeepestUnderPictures = 50;
 
 double SafetyTenths(const CDisplaySettings& settings) { return std::trunc(settings.safetyDepth * 10); }
 
+/// An annotated area's pattern is words. They stand once, clear of the picture's middle and of its edges.
+Pixel PlaceOfWords(const CDrawSurface& surface) {
+    constexpr Pixel kFromMiddle{-200, -90};
+    return {surface.Width() / 2 + kFromMiddle.x, surface.Height() / 2 + kFromMiddle.y};
+}
+
 }  // namespace
 
 int CAreaLayer::Shade() const {
@@ -43,7 +49,9 @@ void CAreaLayer::Fill(const FeatureRecord& feature, const symbols::AreaRuleResul
     scene_.blank = false;
     ShapeReader shape(scene_.record, feature);
     for (auto run = scene_.NextRun(shape); !run.empty(); run = scene_.NextRun(shape)) scene_.mask.AddPolygon(run);
-    if (pattern)
+    if (pattern && feature.objectClass == cls::annota)
+        scene_.mask.DrawPatternOnce(scene_.surface, *pattern, PlaceOfWords(scene_.surface), scene_.transparent);
+    else if (pattern)
         scene_.mask.DrawPattern(scene_.surface, *pattern, scene_.transparent);
     else
         scene_.mask.DrawSolid(scene_.surface, area.colour.Argb());

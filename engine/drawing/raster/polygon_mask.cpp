@@ -90,4 +90,14 @@ void PolygonMask::DrawPattern(CDrawSurface& surface, const symbols::SymbolBitmap
     });
 }
 
+void PolygonMask::DrawPatternOnce(CDrawSurface& surface, const symbols::SymbolBitmap& pattern, Pixel corner,
+                                  std::uint32_t transparent) {
+    TakeRuns([&](int y, int start, int end) {
+        const int row = corner.y - y, from = std::max(start, corner.x), to = std::min(end, corner.x + pattern.width);
+        if (row < 0 || row >= pattern.height || from >= to) return;
+        CopyKeyed(pattern.pixels + row * pattern.width + from - corner.x, to - from, transparent,
+                  surface.Row(y) + from);
+    });
+}
+
 }  // namespace zarvo::engine

@@ -21,6 +21,9 @@ public:
     void DrawSolid(CDrawSurface& surface, std::uint32_t colour);
     /// The pattern starts at the first run and leaves out the pixels of the transparent colour.
     void DrawPattern(CDrawSurface& surface, const symbols::SymbolBitmap& pattern, std::uint32_t transparent);
+    /// With its top left corner at the pixel.
+    void DrawPatternOnce(CDrawSurface& surface, const symbols::SymbolBitmap& pattern, Pixel corner,
+                         std::uint32_t transparent);
 
 private:
     template <class DrawRun>
