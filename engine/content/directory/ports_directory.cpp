@@ -118,7 +118,8 @@ double CPortsDirectory::GetSiteScale(int id, Category kind) const {
                              : IsOutdoor(kind) ? contents_->outdoor
                                                : contents_->ports;
     const SiteLocation* site = sites.Locate(id);
-    if (!site) return 0;
+    constexpr double kUnknownRange = 1;
+    if (!site) return kUnknownRange;
     return IsStation(kind) || site->level == 0 ? contents_->charts[site->chart].maxSiteRange : SiteRange(site->level);
 }
 
