@@ -45,6 +45,8 @@ public:
     virtual std::vector<int> Numbers() const = 0;
     /// Empty when the number names none.
     virtual QString DeviceOf(int number) const = 0;
+    /// For a number that is being stored: from now on it names its present device, whatever else is plugged in.
+    virtual void KeepNumber(int number) = 0;
     virtual std::unique_ptr<SerialLine> Open(const QString& device, const SerialSettings& settings,
                                              SerialError& error) = 0;
 };

@@ -40,6 +40,10 @@ public:
         return serial_.devices.contains(number) ? QString::number(number) : QString();
     }
 
+    void KeepNumber(int number) override {
+        if (serial_.devices.contains(number)) serial_[number].numberKept = true;
+    }
+
     std::unique_ptr<SerialLine> Open(const QString& name, const SerialSettings& settings, SerialError& error) override {
         const int number = name.toInt();
         if (!serial_.devices.contains(number))

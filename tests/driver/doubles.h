@@ -29,6 +29,7 @@ public:
         bool slow = false;           ///< what was written has not yet left
         QByteArray repeated;         ///< said once a second
         SerialSettings settings;     ///< of the last opening
+        bool numberKept = false;
         SerialLine* line = nullptr;  ///< while it is open
     };
 

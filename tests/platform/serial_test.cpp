@@ -2,8 +2,10 @@
 #include <pty.h>
 #include <unistd.h>
 
+#include <QDir>
 #include <QFile>
 
+#include "platform/ui/devices/real.h"
 #include "tests/driver/doubles.h"
 #include "tests/support/support.h"
 
@@ -61,6 +63,21 @@ TEST(Serial, APseudoTerminalWorksAndComesBackAfterUnplugging) {
     EXPECT_TRUE(port.Write("x"));
     char sent = 0;
     EXPECT_EQ(read(adapter->far, &sent, 1), 1);
+}
+
+TEST(Serial, AKeptNumberStaysWithItsDevice) {
+    NeedApplication();
+    const TemporaryBase base;
+    const QString folder = base.Path() + "/by-id/";
+    QDir().mkpath(folder);
+    base.Write("DataEN/ports.txt", "9 /dev/mine");
+    std::optional<Adapter> ais(folder + "ais");
+    const Adapter gps(folder + "gps"), pilot(folder + "pilot");
+    const auto devices = MakeSerialDevices(folder);
+    for (const int number : {2, 2, 9, 40}) devices->KeepNumber(number);
+    ais.reset();
+    EXPECT_EQ(devices->DeviceOf(2), folder + "gps");
+    EXPECT_EQ(base.Read("DataEN/ports.txt"), "9 /dev/mine\r\n2 " + folder.toUtf8() + "gps\r\n");
 }
 
 }  // namespace zarvo::test

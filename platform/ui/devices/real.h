@@ -5,7 +5,7 @@
 
 namespace zarvo {
 
-std::unique_ptr<SerialDevices> MakeSerialDevices();
+std::unique_ptr<SerialDevices> MakeSerialDevices(const QString& stableNamesFolder = "/dev/serial/by-id");
 std::unique_ptr<Sound> MakeSound();
 std::unique_ptr<Printer> MakePrinter();
 

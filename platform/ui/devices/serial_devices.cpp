@@ -1,8 +1,10 @@
+#include <poll.h>
 #include <sys/ioctl.h>
 
 #include <QDir>
 #include <QSerialPort>
 #include <QSerialPortInfo>
+#include <QTimer>
 
 #include "platform/core/files.h"
 #include "platform/ui/devices/real.h"
@@ -12,6 +14,8 @@ namespace {
 
 // More than this still unsent means that nobody is listening; stale steering orders must not pile up.
 constexpr qint64 kLongestBacklog = 4096;
+constexpr int kHangUpMilliseconds = 250;
+constexpr const char* kPortsFile = "DataEN/ports.txt";
 
 QSerialPort::Parity ParityOf(char letter) {
     switch (letter) {
@@ -44,11 +48,13 @@ public:
         port_.clearError();
         QObject::connect(&port_, &QSerialPort::readyRead, [this] { received(port_.readAll()); });
         QObject::connect(&port_, &QSerialPort::errorOccurred, [this](QSerialPort::SerialPortError error) {
-            if (error == QSerialPort::NoError || !port_.isOpen()) return;
-            port_.disconnect();
-            port_.close();
-            failed();
+            if (error != QSerialPort::NoError) Fail();
         });
+        // Newer versions of Qt raise no error for a device that has hung up, and read nothing from it for ever.
+        QObject::connect(&hangUpCheck_, &QTimer::timeout, [this] {
+            if (HasHungUp()) Fail();
+        });
+        hangUpCheck_.start(kHangUpMilliseconds);
         return SerialError::None;
     }
 
@@ -66,12 +72,26 @@ public:
     }
 
 private:
+    bool HasHungUp() const {
+        pollfd device{.fd = port_.handle(), .events = 0, .revents = 0};
+        return ::poll(&device, 1, 0) > 0 && (device.revents & (POLLHUP | POLLERR)) != 0;
+    }
+
+    void Fail() {
+        if (!port_.isOpen()) return;
+        hangUpCheck_.stop();
+        port_.disconnect();
+        port_.close();
+        failed();
+    }
+
     QSerialPort port_;
+    QTimer hangUpCheck_;
 };
 
 std::map<int, QString> DeclaredDevices() {
     std::map<int, QString> devices;
-    for (const QString& line : files::ReadLines("DataEN/ports.txt").value_or(QStringList())) {
+    for (const QString& line : files::ReadLines(kPortsFile).value_or(QStringList())) {
         const QString words = line.simplified();
         const int number = words.section(u' ', 0, 0).toInt();
         if (number >= 1 && number <= kLastPortNumber && words.contains(u' ')) devices[number] = words.section(u' ', 1);
@@ -79,19 +99,19 @@ std::map<int, QString> DeclaredDevices() {
     return devices;
 }
 
-QStringList FoundDevices() {
+QStringList FoundDevices(const QString& stableNames) {
     QStringList stable, others;
-    for (const QFileInfo& link : QDir("/dev/serial/by-id").entryInfoList(QDir::System | QDir::Files, QDir::Name))
+    for (const QFileInfo& link : QDir(stableNames).entryInfoList(QDir::System | QDir::Files, QDir::Name))
         stable << link.filePath();
     for (const QSerialPortInfo& port : QSerialPortInfo::availablePorts()) others << port.systemLocation();
     others.sort();
     return stable + others;
 }
 
-std::map<int, QString> NumberedDevices() {
+std::map<int, QString> NumberedDevices(const QString& stableNames) {
     std::map<int, QString> devices = DeclaredDevices();
     int number = 1;
-    for (const QString& device : FoundDevices()) {
+    for (const QString& device : FoundDevices(stableNames)) {
         const QString real = QFileInfo(device).canonicalFilePath();
         if (std::ranges::any_of(devices,
                                 [&](const auto& known) { return QFileInfo(known.second).canonicalFilePath() == real; }))
@@ -104,14 +124,23 @@ std::map<int, QString> NumberedDevices() {
 
 class SystemSerialDevices : public SerialDevices {
 public:
+    explicit SystemSerialDevices(QString stableNames) : stableNames_(std::move(stableNames)) {}
+
     std::vector<int> Numbers() const override {
         std::vector<int> numbers;
-        for (const auto& [number, device] : NumberedDevices())
+        for (const auto& [number, device] : NumberedDevices(stableNames_))
             if (QFileInfo::exists(device)) numbers.push_back(number);
         return numbers;
     }
 
-    QString DeviceOf(int number) const override { return NumberedDevices()[number]; }
+    QString DeviceOf(int number) const override { return NumberedDevices(stableNames_)[number]; }
+
+    void KeepNumber(int number) override {
+        const QString device = DeviceOf(number);
+        if (device.isEmpty() || DeclaredDevices().contains(number)) return;
+        auto lines = files::Exists(kPortsFile) ? files::ReadLines(kPortsFile) : QStringList();
+        if (lines) (void)files::SaveLines(kPortsFile, *lines << QString::number(number) + u' ' + device);  // it logs
+    }
 
     std::unique_ptr<SerialLine> Open(const QString& device, const SerialSettings& settings,
                                      SerialError& error) override {
@@ -119,10 +148,15 @@ public:
         error = line->Open(device, settings);
         return error == SerialError::None ? std::move(line) : nullptr;
     }
+
+private:
+    QString stableNames_;
 };
 
 }  // namespace
 
-std::unique_ptr<SerialDevices> MakeSerialDevices() { return std::make_unique<SystemSerialDevices>(); }
+std::unique_ptr<SerialDevices> MakeSerialDevices(const QString& stableNamesFolder) {
+    return std::make_unique<SystemSerialDevices>(stableNamesFolder);
+}
 
 }  // namespace zarvo
