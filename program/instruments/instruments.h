@@ -33,7 +33,7 @@ void DataBoxesShow(Program& p);
 void HideDataBoxes(Program& p);
 /// Asks, and opens the data-box editor.
 void StartDataBoxEdit(Program& p);
-/// Makes the choices of the instruments that are present available, and switches off those of the others.
+/// Makes the choices of the instruments that are present available. What the user has chosen stays.
 void EnableInstrumentOptions(Program& p);
 /// The computer's date and time as the clock label shows it.
 QString LocalClockText(const Program& p);

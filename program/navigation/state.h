@@ -6,6 +6,7 @@
 #pragma once
 
 #include <QString>
+#include <optional>
 
 #include "platform/core/clock.h"
 #include "platform/core/types.h"
@@ -33,6 +34,11 @@ enum class PositionSentence { None = 0, Rmc = 1, Gga = 2, Gll = 3 };
 enum class DrButton { None = 0, CourseMinus = 20, CoursePlus, SpeedMinus, SpeedPlus };
 enum class DrStep { None = -1, Small = 1, Large = 2 };
 
+struct Motion {
+    int course = 0;
+    float speed = 0;
+};
+
 struct State {
     // The own ship.
     Micro gnBoatLon = 0;
@@ -51,6 +57,7 @@ struct State {
     Micro gnFixLat = 0;
     int gnLastGoodCog = 0;  // put back when a sentence is rejected
     float gnLastGoodSog = 0;
+    std::optional<Motion> grFixMotion;  // of the last accepted fix, until dead reckoning has taken it over
 
     Position Boat() const { return {gnBoatLon, gnBoatLat}; }
     void SetBoat(Position position) {
@@ -119,10 +126,13 @@ struct State {
     bool gbWaterSpeedReceived = false;
     bool gbWindReceived = false;
     bool gbDepthReceived = false;
+    // When each instrument gave its last value; nothing for a simulated one.
+    std::optional<Stamp> gnHeadingTime, gnWaterSpeedTime, gnWindTime, gnDepthTime;
 
     void SetAllReceived(bool received) {
         gbPositionReceived = gbCogSogReceived = gbHeadingReceived = received;
         gbWaterSpeedReceived = gbWindReceived = gbDepthReceived = received;
+        gnHeadingTime = gnWaterSpeedTime = gnWindTime = gnDepthTime = std::nullopt;
     }
 
     // The sentence reader.
@@ -138,7 +148,7 @@ struct State {
     QString gsUtcText;
     QString gsLastPositionSentence;  // with its "$", for the autopilot
 
-    // The types that arrive with a checksum; learned in check mode.
+    // The types that have arrived with a checksum, and so must have one.
     bool gbChecksumGLL = false;
     bool gbChecksumGGA = false;
     bool gbChecksumRMC = false;
@@ -179,6 +189,8 @@ struct State {
     QString gsLastAlarmMark;  // the mark whose zone the boat was last found in
     bool gbZoneAlarmSoundOn = true;
     QString gsMobDistanceText;
+
+    bool TooShallow() const { return gbDepthReceived && gnDepth <= float(gnWarningDepth); }
 };
 
 }  // namespace zarvo::navigation

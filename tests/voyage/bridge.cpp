@@ -173,9 +173,9 @@ void Bridge::Choose(const QStringList& captions) {
 }
 
 // Questions open at the pointer, which only the real program can move.
-void Bridge::Answer(const QString& question) {
+void Bridge::Answer(const QString& question, ControlId button) {
     const Sighting seen = SeeControl(ctl::FormYesNo::QuestionTitle, question, Where::Anywhere);
-    ClickShifted(ctl::FormYesNo::YesButton, seen.shift);
+    ClickShifted(button, seen.shift);
     SeeGo(seen);
 }
 

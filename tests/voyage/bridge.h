@@ -42,8 +42,8 @@ public:
     void Select(ControlId combo, const QString& text);
     /// Opens the menu, and clicks the buttons with these captions.
     void Choose(const QStringList& captions);
-    /// Waits for a question with these words in its title, and says yes or OK.
-    void Answer(const QString& question);
+    /// Waits for a question with these words in its title, and clicks the button: yes or OK, unless told otherwise.
+    void Answer(const QString& question, ControlId button = ctl::FormYesNo::YesButton);
     /// Waits for the box that asks for a text, and gives it.
     void Answer(const QString& prompt, const QString& text);
 

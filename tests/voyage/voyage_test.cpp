@@ -67,7 +67,7 @@ protected:
     // The real program reads the real calendar, and its magnetic model will run out one day.
     void FinishTheStart() {
         b.model.RunUntil([this] { return b.model.P().shell.gbStartupDone || b.model.QuestionOpen(); });
-        if (b.model.QuestionOpen()) b.Answer("magnetic variation is valid for");
+        if (b.model.Question().contains("magnetic")) b.Answer("magnetic variation is valid for");
     }
 
     void FirstStart() {
@@ -75,6 +75,7 @@ protected:
         b.Click(ctl::CardList);
         b.Click(ctl::LoadChartButton);
         FinishTheStart();
+        b.Answer("move the boat", ctl::FormYesNo::NoButton);
         b.See(ctl::GpsMessage, "GPS Simulator");
     }
 

@@ -68,6 +68,7 @@ TextPair TestOpenPort(Program& p, int port) {
     if (ListenForAis(p)) {
         p.ais.gbAisPortSet = true;
         p.ais.gnAisPort = port;
+        p.serialDevices.KeepNumber(port);
         p.ais.gnLastAisInput = p.clock.Now();
         TextPair found = TextPair{"AIS funnet på port ", "AIS data found on port "} + number;
         if (WriteAisSettings(SettingsFile(p), p.ais)) return found;

@@ -70,7 +70,8 @@ BoatSymbol PresentSymbol(const Program& p) {
     if (p.instruments.gbWindArrow && ship.gbWindReceived && (ship.gnBoatSog > 1 || ship.gbHeadingReceived)) {
         boat.wind = {LinePen(p, shell::kWindArrowLine), p.instruments.gnTrueWindAngle, ship.gnWindAngle};
     }
-    if (view.gbShowHeadingLine) boat.heading = {LinePen(p, shell::kHeadingLine), ship.gnBoatHeading - rotation};
+    if (view.gbShowHeadingLine && ship.gbHeadingReceived)
+        boat.heading = {LinePen(p, shell::kHeadingLine), ship.gnBoatHeading - rotation};
     return boat;
 }
 

@@ -11,7 +11,7 @@ namespace {
 void PlaceDepthWarning(Program& p) {
     if (!p.navigation.gbDepthWarningOn) {
         p.ui.Hide({ctl::DepthWarningPanel, ctl::SmallDepthPanel});
-    } else if (p.navigation.gnDepth <= static_cast<float>(p.navigation.gnWarningDepth)) {
+    } else if (p.navigation.TooShallow()) {
         p.ui[ctl::DepthWarningPanel].Hide();
         Control& small = p.ui[ctl::SmallDepthPanel];
         small.SetTop(p.ui[ctl::CursorPositionPanel].Top() - small.Height()).Show().Raise();

@@ -34,7 +34,7 @@ constexpr std::pair<ControlId, bool panels::State::*> kInformationWindows[] = {
 bool ShowDepthWarningIfDue(Program& p) {
     if (p.ui[ctl::ModePanel].Visible() || p.ui[ctl::TrackReplayPanel].Visible()) return false;
     const navigation::State& boat = p.navigation;
-    const bool due = boat.gbDepthWarningOn && !p.ui[ctl::ManagerPanel].Visible() && boat.gnDepth <= boat.gnWarningDepth;
+    const bool due = boat.gbDepthWarningOn && !p.ui[ctl::ManagerPanel].Visible() && boat.TooShallow();
     p.ui[ctl::SmallDepthPanel].Hide();
     p.ui[ctl::DepthWarningPanel].Show(due).Raise();
     return due;

@@ -32,6 +32,7 @@ constexpr Wording kNoRoute{"Ingen rute  ", "No route   "}, kNoData{"Ingen data  
 Shown Missing(const Readings& r, Wording what, std::optional<QString> unit = QString()) {
     return {"\r\n" + what[r.language], std::move(unit)};
 }
+bool IsMissing(const QString& value) { return value.startsWith(u'\r'); }
 Shown NoRoute(const Readings& r) { return Missing(r, kNoRoute, std::nullopt); }
 
 QString Degrees(int angle) { return QString::number(angle) + common::kDegreeSign; }
@@ -118,10 +119,12 @@ Shown Beaufort(const Readings& r) {
         {360, {"  N", "  N"}}};
     static constexpr int kForcesUpTo[] = {0, 3, 6, 10, 16, 21, 27, 33, 40, 47, 55, 63};  // knots
     if (!r.wind) return Missing(r, kNoWind);
-    const auto point =
-        std::ranges::lower_bound(kPointsUpTo, TrueWindDirection(r, *r.wind), {}, &std::pair<int, Wording>::first);
-    const auto force = std::ranges::lower_bound(kForcesUpTo, text::RoundToInt(r.wind->trueSpeed)) - kForcesUpTo;
-    return {point->second[r.language] + " - " + QString::number(force)};
+    const QString force =
+        QString::number(std::ranges::lower_bound(kForcesUpTo, text::RoundToInt(r.wind->trueSpeed)) - kForcesUpTo);
+    const std::optional<int> direction = TrueWindDirection(r, *r.wind);
+    if (!direction) return {force};
+    const auto point = std::ranges::lower_bound(kPointsUpTo, *direction, {}, &std::pair<int, Wording>::first);
+    return {point->second[r.language] + " - " + force};
 }
 
 Shown Variation(const Readings& r) {
@@ -185,8 +188,9 @@ constexpr Row kRows[] = {
 
 }  // namespace
 
-int TrueWindDirection(const Readings& r, const Wind& wind) {
-    return NormaliseAngle((r.sog < 1 || r.hasHeading ? r.heading : r.cog) + wind.trueAngle);
+std::optional<int> TrueWindDirection(const Readings& r, const Wind& wind) {
+    if (!r.hasHeading && r.sog < 1) return std::nullopt;
+    return NormaliseAngle((r.hasHeading ? r.heading : r.cog) + wind.trueAngle);
 }
 
 void WriteTitles(const Readings& r, DataBoxTypes& types) {
@@ -199,14 +203,14 @@ void WriteTitles(const Readings& r, DataBoxTypes& types) {
 }
 
 bool WriteValues(const Readings& r, DataBoxTypes& types) {
-    bool unitChanged = false;
+    bool layoutChanged = false;
     for (const Row& row : kRows) {
         const Shown shown = row.show(r);
         DataBoxTypeRecord& type = types[row.quantity];
-        if (shown.value) type.value = *shown.value;
-        if (shown.unit && std::exchange(type.unit, *shown.unit) != *shown.unit) unitChanged |= shown.unitMatters;
+        if (shown.value) layoutChanged |= IsMissing(std::exchange(type.value, *shown.value)) != IsMissing(*shown.value);
+        if (shown.unit && std::exchange(type.unit, *shown.unit) != *shown.unit) layoutChanged |= shown.unitMatters;
     }
-    return unitChanged;
+    return layoutChanged;
 }
 
 }  // namespace zarvo::instruments

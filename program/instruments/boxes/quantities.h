@@ -54,10 +54,10 @@ struct Readings {
 constexpr float kLeastWind = 0.1F;
 
 void WriteTitles(const Readings& readings, DataBoxTypes& types);
-/// True when a unit has changed that the boxes must be laid out anew for.
+/// True when the boxes must be laid out anew: a unit has changed, or a value has come or gone.
 bool WriteValues(const Readings& readings, DataBoxTypes& types);
 
-/// Where the true wind comes from, 0 to 359.
-int TrueWindDirection(const Readings& readings, const Wind& wind);
+/// Where the true wind comes from, 0 to 359; nothing when neither a compass nor the course tells where the bow points.
+std::optional<int> TrueWindDirection(const Readings& readings, const Wind& wind);
 
 }  // namespace zarvo::instruments

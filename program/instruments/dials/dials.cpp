@@ -76,10 +76,11 @@ void TrueWind(Program& p) {
 }
 
 void UpdateWindInstrument(Program& p) {
+    p.ui.Show({wind::ApparentNeedle, wind::TrueNeedle}, p.navigation.gbWindReceived);
     TurnNeedle(p.ui[wind::ApparentNeedle], p.navigation.gnWindAngle, kApparentNeedle);
     TurnNeedle(p.ui[wind::TrueNeedle], p.instruments.gnTrueWindAngle, kTrueNeedle);
-    p.ui[wind::ApparentSpeed].SetCaption(p.instruments.gaDataBoxTypes[kApparentWindSpeed].value);
-    p.ui[wind::TrueSpeed].SetCaption(p.instruments.gaDataBoxTypes[kTrueWindSpeed].value);
+    p.ui[wind::ApparentSpeed].SetCaption(p.instruments.gaDataBoxTypes[kApparentWindSpeed].value.trimmed());
+    p.ui[wind::TrueSpeed].SetCaption(p.instruments.gaDataBoxTypes[kTrueWindSpeed].value.trimmed());
     if (p.pointer.Held() == MouseButton::None) KeepWindInstrumentClear(p);
 }
 

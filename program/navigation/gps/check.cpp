@@ -7,7 +7,7 @@
 #include "program/instruments/instruments.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"
-#include "program/navigation/nmea/sentence.h"
+#include "program/navigation/nmea/instrument_reader.h"
 #include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
 #include "program/shell/shell.h"
@@ -55,7 +55,6 @@ void StartSimulator(Program& p) {
 void WaitForData(Program& p) {
     State& nav = p.navigation;
     const bool starting = p.shell.gbInitialising;
-    ForgetChecksums(nav);
     if (starting) common::StartProgressBar(p, kProgressBarSteps);
     QString dots;
     RunReaderInCheckMode(p, [&](bool step) {
@@ -117,7 +116,8 @@ bool SettlePort(Program& p) {
 
 void Check(Program& p) {
     State& nav = p.navigation;
-    nav.SetAllReceived(false);
+    nav.gbPositionReceived = nav.gbCogSogReceived = false;
+    DropSimulatedInstruments(nav);
     OpenGpsPort(p, nav.gnGpsPort);
     if (!nav.gbSimulator) WaitForData(p);
     if (shell::HasEnded(p) || nav.gbGpsSetupOpen) return;
@@ -184,7 +184,7 @@ bool IsCheckRunning(Program& p) { return p.Local<CheckState>().running || IsList
 
 void ResumeWithGps(Program& p) {
     State& nav = p.navigation;
-    nav.gbGpsSignalFound = true;
+    nav.gbGpsSignalFound = nav.gbGpsFound = true;
     nav.gbFixFailed = false;
     nav.gnFailedCycles = 0;
     LeaveDeadReckoning(p);

@@ -3,6 +3,7 @@
 
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
+#include "program/instruments/instruments.h"
 #include "program/navigation/cycle/cycle.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"
@@ -117,7 +118,8 @@ void ParseNmeaInput(Program& p) {
     const ReaderCycle cycle = input.reader.Read(received, nav, p.settings.gbDepthInMetres, p.clock.Now());
 
     ShowReceivedText(p, !received.isEmpty(), cycle.text);
-    if (cycle.windSideChanged) RefreshDataBoxesWhenShown(p);
+    if (cycle.instruments.appeared) instruments::EnableInstrumentOptions(p);
+    if (cycle.instruments.windSideChanged) RefreshDataBoxesWhenShown(p);
     if (p.shell.gbInitialising && cycle.rmcAccepted) ShowStartNotice(p);
     if (p.shell.gbInitialising && nav.gbGpsConfirmed) p.ui[ctl::CancelGpsSearchButton].Hide();
     if (!nav.gbFixFailed) RestoreMousePanelPlace(p);

@@ -55,7 +55,7 @@ bool ListenForGps(Program& p, double limitSeconds, const std::function<void()>& 
     const auto done = [&] {
         if (nav.gbGpsSearchCancelled || nav.gbGpsSetupOpen != inSetup || !p.gpsPort.IsOpen()) return true;
         heard += p.gpsPort.Read();
-        found = heard.contains('$') && (heard.contains("RMC") || heard.contains("GLL"));
+        found = heard.contains('$') && (heard.contains("RMC") || heard.contains("GLL") || heard.contains("GGA"));
         return found;
     };
     WaitShowingProgress(p, limitSeconds, done, progress);

@@ -24,7 +24,8 @@ QString TakePermissionNote(Program& p);
 void WaitShowingProgress(Program& p, double limitSeconds, const std::function<bool()>& done,
                          const std::function<void()>& progress);
 
-/// Whether the open GPS port gives "$" with "RMC" or "GLL" in time. Cancelling, or leaving the GPS set-up, ends it.
+/// Whether the open GPS port gives "$" with "RMC", "GLL" or "GGA" in time. Cancelling, or leaving the GPS set-up, ends
+/// it.
 bool ListenForGps(Program& p, double limitSeconds, const std::function<void()>& progress);
 /// While it listens, nobody else reads the port.
 bool IsListeningForGps(Program& p);

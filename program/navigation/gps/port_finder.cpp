@@ -5,6 +5,7 @@
 #include "program/common/common.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"
+#include "program/navigation/pages/port_page.h"
 #include "program/navigation/panels/panels.h"
 #include "program/program.h"
 #include "program/shell/shell.h"
@@ -80,7 +81,6 @@ void ValidateGpsData(Program& p) {
     State& nav = p.navigation;
     nav.SetAllReceived(false);
     OpenGpsPort(p, nav.gnGpsPort);
-    nav.gbChecksumGLL = nav.gbChecksumRMC = false;
     p.ui[ctl::GpsOnlyOption].SetChecked(false);
     nav.gbGpsOnly = false;
 
@@ -115,6 +115,7 @@ bool SearchGpsPorts(Program& p, int port) {
 int SearchAllPorts(Program& p) {
     const QScopedValueRollback busy(p.Local<FinderState>().busy, true);
     p.navigation.gbGpsSearchCancelled = false;
+    p.navigation.gsGpsSettings = SerialSettingsOf(p, kGpsBoxes);
     ShowFinderLines(p, {"Zarvo søker alle COM-porter for å finne din GPS.\n\nVennligst vent...",
                         "Zarvo is searching all COM-ports to find your GPS.\n\nPlease wait.."});
     for (int port = 1; port <= kLastPortNumber && p.navigation.gbGpsSetupOpen; ++port) {

@@ -24,7 +24,7 @@ void PlaceHiddenMessage(Program& p) {
 
 // The port that worked goes on working, with the settings that it had.
 void ReopenStoredPort(Program& p, const QString& settings) {
-    if (!p.navigation.InGpsMode()) return;
+    if (p.navigation.gbSimulator) return;
     if (!settings.isEmpty()) p.navigation.gsGpsSettings = settings;
     OpenGpsPort(p, p.navigation.gnGpsPort);
 }
@@ -39,6 +39,9 @@ void PlaceMessage(Program& p, int right) {
 
 void AdoptGpsPort(Program& p, int port) {
     p.navigation.gbGpsFound = true;
+    // This may be another receiver, with other sentences.
+    p.navigation.gbRmcSeen = p.navigation.gbGllFixSeen = p.navigation.gbGgaFixSeen = false;
+    p.serialDevices.KeepNumber(port);
     if (!shell::SaveGpsPort(p, port)) Log("the GPS port could not be stored");
     p.navigation.gnGpsPort = port;
 }
@@ -92,7 +95,7 @@ void CheckGpsPortDialog(Program& p, bool showAlways, int port) {
     const auto taken = TakeGpsPort(p);
     const QString workingSettings = p.gpsPort.Settings();
     p.gpsPort.Close();
-    if (!nav.gbGpsFound) {
+    if (!nav.gbGpsFound || port != nav.gnGpsPort) {
         const QString number = QString::number(port);
         common::ShowMessage(p, {"Zarvo Pelagrim Mirel sjekker Com-port " + number + ". Vennligst vent...",
                                 "Zarvo Pelagrim Mirel is checking COM port " + number + ". Please wait..."});

@@ -10,7 +10,7 @@
 namespace zarvo::navigation {
 namespace {
 
-constexpr float kCreepPerStep = 0.0001F;  // knots; keeps a held speed above 0
+constexpr float kLeastHeldSpeed = 0.0001F;  // knots
 constexpr int kTurnStep = 4;              // degrees
 constexpr int kTurnEndsWithin = 8;
 constexpr double kSmallestTurn = 10;
@@ -46,7 +46,7 @@ void EndTurn(State& nav) {
 double SteerSimulatedBoat(State& nav, std::optional<double> courseToPoint) {
     if (!courseToPoint) {
         EndTurn(nav);  // its route has gone
-        nav.gnBoatSog += kCreepPerStep;
+        nav.gnBoatSog = std::max(nav.gnBoatSog, kLeastHeldSpeed);
         nav.gnLastGoodSog = nav.gnBoatSog;
     } else if (nav.gnSimTurn != kNoTurn) {
         ContinueTurn(nav, *courseToPoint);

@@ -23,7 +23,8 @@ AnchorVerdict WatchAnchor(State& nav) {
 }
 
 DepthVerdict WatchDepth(State& nav) {
-    if (nav.gnDepth <= float(nav.gnWarningDepth)) return DepthVerdict::Shallow;
+    if (!nav.gbDepthReceived) return DepthVerdict::Deep;
+    if (nav.TooShallow()) return DepthVerdict::Shallow;
     if (++nav.gnDepthOkCount < kDeepCyclesToClear) return DepthVerdict::Unchanged;
     nav.gnDepthOkCount = 0;
     return DepthVerdict::Deep;

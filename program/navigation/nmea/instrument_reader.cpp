@@ -7,111 +7,126 @@ namespace {
 
 constexpr double kConvertedDepthOffset = 0.01;
 constexpr double kKnotsPerMetreASecond = 1.9438444924406;
+constexpr std::chrono::seconds kLongestSilence{10};
+
+struct Instrument {
+    bool State::*received;
+    std::optional<Stamp> State::*time;
+};
+
+constexpr Instrument kWind{&State::gbWindReceived, &State::gnWindTime};
+constexpr Instrument kCompass{&State::gbHeadingReceived, &State::gnHeadingTime};
+constexpr Instrument kLog{&State::gbWaterSpeedReceived, &State::gnWaterSpeedTime};
+constexpr Instrument kSounder{&State::gbDepthReceived, &State::gnDepthTime};
+constexpr Instrument kInstruments[] = {kWind, kCompass, kLog, kSounder};
 
 double ToKnots(double speed, QChar unit) {
     if (unit == u'K') return speed / common::kKilometresPerNm;
     return unit == u'M' ? speed * kKnotsPerMetreASecond : speed;
 }
 
-std::optional<double> SoundNumber(const Sentence& sentence, int field) {
-    return sentence.Sound() ? sentence.Number(field) : std::nullopt;
+bool IsGoodVwr(const Sentence& vwr) { return vwr.Sound() && vwr.Angle(vwr::kAngle) && vwr.Number(vwr::kKnots); }
+
+// Instruments send the apparent and the true wind in turn.
+bool IsGoodMwv(const Sentence& mwv) {
+    return mwv.Sound() && mwv.Letter(mwv::kReference) == u'R' && (!mwv.checked || mwv.Letter(mwv::kStatus) == u'A') &&
+           mwv.Angle(mwv::kAngle) && mwv.Number(mwv::kSpeed);
 }
+
+// Each of its functions that gives a bool says whether it has taken a value.
+struct Reading {
+    QStringView text;
+    State& nav;
+    Stamp now;
+    InstrumentNews news{};
+
+    void Heard(const Instrument& instrument) {
+        if (!std::exchange(nav.*instrument.received, true)) news.appeared = true;
+        nav.*instrument.time = now;
+    }
+
+    template <class T>
+    std::optional<T> LastValue(const SentenceType& type, std::optional<T> (Sentence::*read)(int) const, int field) {
+        const auto value = [&](const Sentence& s) { return s.Sound() ? (s.*read)(field) : std::nullopt; };
+        return value(FindLast(text, type, nav, [&](const Sentence& s) { return value(s).has_value(); }));
+    }
+
+    void ReadVwr() {
+        const Sentence vwr = FindLast(text, kVwr, nav, IsGoodVwr);
+        if (!IsGoodVwr(vwr)) return;
+        if (const QChar side = vwr.Letter(vwr::kSide); QStringView(u"LRlr").contains(side)) nav.gsWindSide = side;
+        nav.gnWindAngle = *vwr.Angle(vwr::kAngle);
+        nav.gnWindSpeed = float(*vwr.Number(vwr::kKnots) + kSpeedOffset);
+        Heard(kWind);
+    }
+
+    void ReadMwv() {
+        const Sentence mwv = FindLast(text, kMwv, nav, IsGoodMwv);
+        if (!IsGoodMwv(mwv)) return;
+        const int angle = *mwv.Angle(mwv::kAngle);
+        const bool fromPort = angle > common::kHalfCircle;
+        const QString side = fromPort ? "L" : "R";
+        news.windSideChanged = std::exchange(nav.gsWindSide, side) != side;
+        nav.gnWindAngle = fromPort ? common::kFullCircle - angle : angle;
+        nav.gnWindSpeed = float(ToKnots(*mwv.Number(mwv::kSpeed) + kSpeedOffset, mwv.Letter(mwv::kUnit)));
+        nav.gbMwvRelativeSeen = true;
+        Heard(kWind);
+    }
+
+    bool TakeHeading(const SentenceType& type, int field = 1) {
+        const std::optional<int> heading = LastValue(type, &Sentence::Angle, field);
+        if (!heading) return false;
+        nav.gnBoatHeading = *heading;
+        Heard(kCompass);
+        return true;
+    }
+
+    void ReadCompass() {
+        if (!nav.gbHdgSeen && !nav.gbHdtSeen) nav.gbHdmSeen |= TakeHeading(kHdm);
+        if (!nav.gbHdgSeen || nav.gbHdtSeen) nav.gbHdtSeen |= TakeHeading(kHdt);
+        nav.gbHdgSeen |= TakeHeading(kHdg);
+        if (!nav.gbHdgSeen && !nav.gbHdtSeen && !nav.gbHdmSeen) TakeHeading(kVhw, vhw::kMagneticHeading);
+    }
+
+    void ReadLog() {
+        const std::optional<double> speed = LastValue(kVhw, &Sentence::Number, vhw::kKnots);
+        if (!speed) return;
+        nav.gnBoatStw = float(*speed + kSpeedOffset);
+        Heard(kLog);
+    }
+
+    // `factor` makes the user's unit of the sentence's, where they differ.
+    bool TakeDepth(const SentenceType& type, bool converted, double factor) {
+        const std::optional<double> depth = LastValue(type, &Sentence::Number, 1);
+        if (!depth) return false;
+        nav.gnDepth = float(converted ? *depth * factor + kConvertedDepthOffset : *depth);
+        Heard(kSounder);
+        return true;
+    }
+};
 
 }  // namespace
 
-bool InstrumentReader::Read(QStringView text, State& nav, bool depthInMetres) {
-    if (!nav.gbMwvRelativeSeen) ReadVwr(text, nav);
-    const bool sideChanged = (nav.gbMwvRelativeSeen || nav.gbCheckingGps) && ReadMwv(text, nav);
-    ReadCompass(text, nav);
-    ReadVhw(text, nav);
-    ReadDepth(text, nav, depthInMetres);
-    nav.gnBoatHeading = heading_;
-    nav.gnBoatStw = waterSpeed_;
-    nav.gnDepth = depth_;
-    return sideChanged;
+InstrumentNews ReadInstruments(QStringView text, State& nav, bool depthInMetres, Stamp now) {
+    Reading reading{text, nav, now};
+    reading.ReadMwv();
+    if (!nav.gbMwvRelativeSeen) reading.ReadVwr();
+    reading.ReadCompass();
+    reading.ReadLog();
+    nav.gbDptSeen |= reading.TakeDepth(kDpt, !depthInMetres, common::kFeetPerMetre);
+    if (!nav.gbDptSeen) reading.TakeDepth(kDbt, depthInMetres, 1 / common::kFeetPerMetre);
+    return reading.news;
 }
 
-void InstrumentReader::KeepWaterSpeedAboveZero() {
-    if (waterSpeed_ == 0) waterSpeed_ = float(kSpeedOffset);
-}
-
-void InstrumentReader::ReadVwr(QStringView text, State& nav) {
-    const Sentence vwr = FindLast(text, kVwr, nav);
-    const QChar side = vwr.Letter(vwr::kSide);
-    const bool hasSide = vwr.complete && QStringView(u"LRlr").contains(side);
-    if (hasSide) nav.gsWindSide = side;
-
-    const std::optional<int> angle = vwr.Angle(vwr::kAngle);
-    const std::optional<double> speed = SoundNumber(vwr, vwr::kKnots);
-    if (!angle || !speed) return;
-    if (hasSide) vwrSide_ = side;
-    if (!vwrSide_.isEmpty()) nav.gsWindSide = vwrSide_;
-    nav.gbWindReceived = true;
-    nav.gnWindAngle = *angle;
-    nav.gnWindSpeed = float(*speed + kSpeedOffset);
-}
-
-bool InstrumentReader::ReadMwv(QStringView text, State& nav) {
-    const auto isTrueWind = [](const Sentence& mwv) { return mwv.complete && mwv.Letter(mwv::kReference) == u'T'; };
-    Sentence mwv = FindLast(text, kMwv, nav);
-    if (isTrueWind(mwv)) mwv = FindLast(text.first(mwv.offset), kMwv, nav);  // instruments send the two in turn
-    if (isTrueWind(mwv) || (mwv.checked && mwv.Letter(mwv::kStatus) != u'A')) return false;
-
-    const std::optional<int> angle = mwv.Angle(mwv::kAngle);
-    const std::optional<double> speed = SoundNumber(mwv, mwv::kSpeed);
-    if (!angle || !speed) return false;
-    const bool fromPort = *angle > common::kHalfCircle;
-    nav.gnWindAngle = fromPort ? common::kFullCircle - *angle : *angle;
-    nav.gsWindSide = fromPort ? "L" : "R";
-    nav.gnWindSpeed = float(ToKnots(*speed + kSpeedOffset, mwv.Letter(mwv::kUnit)));
-    nav.gbWindReceived = mwv.Letter(mwv::kReference) == u'R';
-    nav.gbMwvRelativeSeen = nav.gbMwvRelativeSeen || nav.gbWindReceived;
-    return std::exchange(mwvSide_, nav.gsWindSide) != nav.gsWindSide;
-}
-
-bool InstrumentReader::TakeHeading(const Sentence& sentence, int field, State& nav) {
-    const std::optional<int> heading = sentence.Sound() ? sentence.Angle(field) : std::nullopt;
-    if (!heading) return false;
-    heading_ = *heading;
-    nav.gbHeadingReceived = true;
-    return true;
-}
-
-void InstrumentReader::ReadCompass(QStringView text, State& nav) {
-    if (!nav.gbHdgSeen && !nav.gbHdtSeen) {
-        const Sentence hdm = FindLast(text, kHdm, nav);
-        if (hdm.complete && !hdm.Field(1).isEmpty()) nav.gbHdmSeen = true;
-        TakeHeading(hdm, 1, nav);
-    }
-    if (!nav.gbHdgSeen || nav.gbHdtSeen) {
-        if (TakeHeading(FindLast(text, kHdt, nav), 1, nav)) nav.gbHdtSeen = true;
-    }
-    if (nav.gbHdgSeen || nav.gbCheckingGps) {
-        if (TakeHeading(FindLast(text, kHdg, nav), 1, nav)) nav.gbHdgSeen = true;
+void DropSilentInstruments(State& nav, Stamp now) {
+    for (const auto& [received, time] : kInstruments) {
+        if (nav.*time && now - *(nav.*time) >= kLongestSilence) nav.*received = false;
     }
 }
 
-void InstrumentReader::ReadVhw(QStringView text, State& nav) {
-    const Sentence vhw = FindLast(text, kVhw, nav);
-    if (const std::optional<double> speed = SoundNumber(vhw, vhw::kKnots)) {
-        waterSpeed_ = float(*speed + kSpeedOffset);
-        nav.gbWaterSpeedReceived = true;
-    }
-    if (!nav.gbHdgSeen && !nav.gbHdtSeen && !nav.gbHdmSeen) TakeHeading(vhw, vhw::kMagneticHeading, nav);
-}
-
-void InstrumentReader::ReadDepth(QStringView text, State& nav, bool inMetres) {
-    if (!nav.gbDptSeen) {
-        if (const std::optional<double> feet = SoundNumber(FindLast(text, kDbt, nav), 1)) {
-            depth_ = float(inMetres ? *feet / common::kFeetPerMetre + kConvertedDepthOffset : *feet);
-            nav.gbDepthReceived = true;
-        }
-    }
-    if (nav.gbDptSeen || nav.gbCheckingGps) {
-        if (const std::optional<double> metres = SoundNumber(FindLast(text, kDpt, nav), 1)) {
-            depth_ = float(inMetres ? *metres : *metres * common::kFeetPerMetre + kConvertedDepthOffset);
-            nav.gbDepthReceived = nav.gbDptSeen = true;
-        }
+void DropSimulatedInstruments(State& nav) {
+    for (const auto& [received, time] : kInstruments) {
+        if (!(nav.*time)) nav.*received = false;
     }
 }
 

@@ -1,7 +1,6 @@
 #include "program/navigation/nmea/reader.h"
 
 #include <algorithm>
-#include <tuple>
 
 #include "platform/core/text.h"
 #include "program/common/logic/units.h"
@@ -14,15 +13,19 @@ namespace {
 constexpr int kLatitudeDigits = 2, kLongitudeDigits = 3;  // of the degrees
 enum AfterLatitude { kNorthSouth = 1, kLongitude, kEastWest };
 
-}  // namespace
-
-struct NmeaReader::FixLayout {
+struct FixLayout {
+    SentenceType type;
     int time;
     int latitude;
     bool (*statusGood)(const Sentence&);
 };
 
-namespace {
+constexpr FixLayout kGllLayout{kGll, gll::kTime, gll::kLatitude,
+                               [](const Sentence& s) { return s.Letter(gll::kStatus) == u'A'; }};
+constexpr FixLayout kGgaLayout{kGga, gga::kTime, gga::kLatitude,
+                               [](const Sentence& s) { return s.Letter(gga::kQuality) != u'0'; }};
+constexpr FixLayout kRmcLayout{kRmc, rmc::kTime, rmc::kLatitude,
+                               [](const Sentence& s) { return s.Field(rmc::kStatus) == u"A"; }};
 
 constexpr qsizetype kKeptLength = 700;
 constexpr qsizetype kLongestText = 16384;
@@ -37,14 +40,34 @@ bool IsCoordinate(QStringView field, qsizetype degreeDigits, int mostDegrees) {
            field.first(degreeDigits).toInt() + minutes / common::kMinutesPerDegree <= mostDegrees;
 }
 
-void TakeCourse(std::optional<int> course, State& nav) {
-    if (course) nav.gnLastGoodCog = *course;
-    nav.gnBoatCog = nav.gnLastGoodCog;
+bool IsFix(const Sentence& sentence, const FixLayout& layout) {
+    return sentence.Sound() && (!sentence.checked || layout.statusGood(sentence)) &&
+           IsCoordinate(sentence.Field(layout.latitude), kLatitudeDigits, common::kMostLatitude) &&
+           IsCoordinate(sentence.Field(layout.latitude + kLongitude), kLongitudeDigits, common::kMostLongitude) &&
+           QStringView(u"NSns").contains(sentence.Letter(layout.latitude + kNorthSouth)) &&
+           QStringView(u"EWew").contains(sentence.Letter(layout.latitude + kEastWest));
 }
 
-void TakeSpeed(std::optional<double> speed, State& nav) {
-    if (speed) nav.gnLastGoodSog = float(*speed + kSpeedOffset);
-    nav.gnBoatSog = nav.gnLastGoodSog;
+Sentence FindFix(QStringView text, const FixLayout& layout, State& nav) {
+    return FindLast(text, layout.type, nav, [&](const Sentence& sentence) { return IsFix(sentence, layout); });
+}
+
+// A sentence that is present decides gbFixFailed. True for an accepted fix.
+bool ReadFix(const Sentence& sentence, const FixLayout& layout, State& nav, Stamp now) {
+    if (!sentence.Present()) return false;
+    if (sentence.complete) nav.gsGpsTime = sentence.Field(layout.time).toString();
+    nav.gbFixFailed = !IsFix(sentence, layout);
+    if (nav.gbFixFailed) return false;
+
+    nav.gsNmeaLat = sentence.Field(layout.latitude).toString();
+    nav.gsNmeaLon = sentence.Field(layout.latitude + kLongitude).toString();
+    nav.gbNorth = sentence.Letter(layout.latitude + kNorthSouth).toUpper() == u'N';
+    nav.gbEast = sentence.Letter(layout.latitude + kEastWest).toUpper() == u'E';
+    nav.gsUtcText = "UTC - " + nav.gsGpsTime.mid(0, 2) + ":" + nav.gsGpsTime.mid(2, 2) + ":" + nav.gsGpsTime.mid(4, 2);
+    nav.gbPositionReceived = true;
+    nav.gnSecondsSinceFix = 0;
+    nav.gnLastFixTime = now;
+    return true;
 }
 
 // A receiver at rest leaves course and speed empty. That is no error: the course stays and the speed is 0.
@@ -56,11 +79,36 @@ std::optional<double> SpeedOf(const Sentence& sentence, int field) {
     return sentence.Field(field).isEmpty() ? 0 : sentence.Number(field);
 }
 
+void TakeMotion(const Sentence& sentence, int courseField, int speedField, State& nav) {
+    if (const std::optional<int> course = sentence.Angle(courseField)) nav.gnLastGoodCog = *course;
+    if (const std::optional<double> speed = SpeedOf(sentence, speedField))
+        nav.gnLastGoodSog = float(*speed + kSpeedOffset);
+}
+
 void ReadRmcMotion(const Sentence& rmc, State& nav) {
-    const std::optional<double> speed = SpeedOf(rmc, rmc::kKnots);
-    TakeCourse(rmc.Angle(rmc::kCourse), nav);
-    TakeSpeed(speed, nav);
-    if (speed || CoursePasses(rmc, rmc::kCourse)) nav.gbCogSogReceived = true;
+    TakeMotion(rmc, rmc::kCourse, rmc::kKnots, nav);
+    if (SpeedOf(rmc, rmc::kKnots) || CoursePasses(rmc, rmc::kCourse)) nav.gbCogSogReceived = true;
+}
+
+// Of two receivers, the one without a fix leaves the speed empty.
+void ReadVtg(QStringView text, State& nav) {
+    const auto passes = [](const Sentence& s) {
+        return s.Sound() && CoursePasses(s, vtg::kCourse) && SpeedOf(s, vtg::kKnots);
+    };
+    const Sentence vtg =
+        FindLast(text, kVtg, nav, [&](const Sentence& s) { return passes(s) && s.Number(vtg::kKnots); });
+    if (!passes(vtg)) return;
+    TakeMotion(vtg, vtg::kCourse, vtg::kKnots, nav);
+    nav.gbCogSogReceived = true;
+}
+
+// Dead reckoning keeps its own course and speed, whatever a receiver without a fix says.
+void UpdateMotion(State& nav) {
+    if (nav.gbDeadReckoning) return;
+    if (!nav.gbCogSogReceived && !nav.gbFixFailed) nav.gnLastGoodSog = 0;  // it may be the simulator's
+    nav.gnBoatCog = nav.gnLastGoodCog;
+    nav.gnBoatSog = nav.gnLastGoodSog;
+    if (!nav.gbFixFailed) nav.grFixMotion = Motion{nav.gnBoatCog, nav.gnBoatSog};
 }
 
 bool UpdatePosition(State& nav) {
@@ -106,55 +154,37 @@ void KeepFix(State& nav, ReaderCycle& cycle) {
 
 ReaderCycle NmeaReader::Read(const QString& received, State& nav, bool depthInMetres, Stamp now) {
     ReaderCycle cycle;
-    // Only a good fix of this cycle ends dead reckoning. Until then the boat keeps the course and speed it was given.
-    const std::tuple reckoned(nav.gnBoatCog, nav.gnBoatSog);
-    if (nav.gbDeadReckoning) nav.gbFixFailed = true;
-    if (received.isEmpty()) {
-        nav.gbFixFailed = true;
-    } else {
+    nav.gbFixFailed = true;
+    if (!received.isEmpty()) {
         const QString all = (nav.gsNmeaBuffer + received).right(kLongestText);
         nav.gsNmeaBuffer = all.right(kKeptLength);
         const qsizetype begin = std::max<qsizetype>(all.indexOf(u'$'), 0);
         cycle.text = all.mid(begin, std::max<qsizetype>(all.lastIndexOf(u'\n') + 1 - begin, 0));
-        if (!nav.gbGpsOnly) cycle.windSideChanged = instruments_.Read(cycle.text, nav, depthInMetres);
-        if (!nav.gbDeadReckoning || nav.gbGpsCheckRunning)
-            ReadPositionSentences(cycle.text, all.size() - received.size() - begin, nav, now, cycle);
+        // A device that has fallen silent leaves its last sentence in the kept text. That must not pass for news.
+        const QStringView kept =
+            QStringView(cycle.text).left(std::max<qsizetype>(all.size() - received.size() - begin, 0));
+        const QStringView newLines = QStringView(cycle.text).mid(kept.lastIndexOf(u'\n') + 1);
+        DropSimulatedInstruments(nav);
+        if (!nav.gbGpsOnly) cycle.instruments = ReadInstruments(newLines, nav, depthInMetres, now);
+        if (!nav.gbDeadReckoning || nav.gbGpsCheckRunning) ReadPositionSentences(newLines, nav, now, cycle);
     }
 
     nav.gnFailedCycles = nav.gbFixFailed ? nav.gnFailedCycles + 1 : 0;
     cycle.fixLost = nav.gnFailedCycles > kMostFailedCycles;
     if (!received.isEmpty() || cycle.fixLost) {
-        if (nav.gbFixFailed) {
-            FallBack(nav);
-        } else {
-            nav.gbDeadReckoning = false;
-        }
+        if (!nav.gbFixFailed) nav.gbDeadReckoning = false;
+        UpdateMotion(nav);
         if (!cycle.fixLost) KeepFix(nav, cycle);
     }
-    if (nav.gbDeadReckoning) std::tie(nav.gnBoatCog, nav.gnBoatSog) = reckoned;
     if (nav.gbFixFailed && !(cycle.fixLost && nav.gbGpsSetupOpen)) {
         nav.gnSecondsSinceFix = float(Seconds(now - nav.gnLastFixTime).count());
     }
     return cycle;
 }
 
-// `newFrom` is where, in `text`, the characters of this cycle begin.
-void NmeaReader::ReadPositionSentences(QStringView text, qsizetype newFrom, State& nav, Stamp now, ReaderCycle& cycle) {
-    static constexpr FixLayout kGllLayout{gll::kTime, gll::kLatitude,
-                                          [](const Sentence& s) { return s.Letter(gll::kStatus) == u'A'; }};
-    static constexpr FixLayout kGgaLayout{gga::kTime, gga::kLatitude,
-                                          [](const Sentence& s) { return s.Letter(gga::kQuality) != u'0'; }};
-    static constexpr FixLayout kRmcLayout{rmc::kTime, rmc::kLatitude,
-                                          [](const Sentence& s) { return s.Field(rmc::kStatus) == u"A"; }};
-
-    // A receiver that has fallen silent leaves its last sentence in the buffer. That must not pass for a new fix.
-    if (!nav.gbCheckingGps) nav.gbFixFailed = true;
-    const auto find = [&](const SentenceType& type) {
-        const Sentence found = FindLast(text, type, nav);
-        return nav.gbCheckingGps || text.indexOf(u'\n', found.offset) >= newFrom ? found : Sentence{};
-    };
-    const auto readGllOrGga = [&](const SentenceType& type, const FixLayout& layout, bool& fixSeen) {
-        const Sentence sentence = find(type);
+void NmeaReader::ReadPositionSentences(QStringView text, State& nav, Stamp now, ReaderCycle& cycle) {
+    const auto readGllOrGga = [&](const FixLayout& layout, bool& fixSeen) {
+        const Sentence sentence = FindFix(text, layout, nav);
         if (!ReadFix(sentence, layout, nav, now)) return;
         fixSeen = true;
         if (std::exchange(hadGllOrGgaFix_, true)) nav.gsLastPositionSentence = "$" + sentence.text.toString();
@@ -164,63 +194,16 @@ void NmeaReader::ReadPositionSentences(QStringView text, qsizetype newFrom, Stat
     const bool gll = searching || nav.gnPositionSentence == PositionSentence::Gll;
     const bool gga = searching || nav.gnPositionSentence == PositionSentence::Gga;
     if (gll || gga) ReadVtg(text, nav);
-    if (gll) readGllOrGga(kGll, kGllLayout, nav.gbGllFixSeen);
-    if (gga) readGllOrGga(kGga, kGgaLayout, nav.gbGgaFixSeen);
+    if (gll) readGllOrGga(kGllLayout, nav.gbGllFixSeen);
+    if (gga) readGllOrGga(kGgaLayout, nav.gbGgaFixSeen);
     if (!nav.gbCheckingGps && nav.gnPositionSentence != PositionSentence::Rmc) return;
 
-    const Sentence rmc = find(kRmc);
+    const Sentence rmc = FindFix(text, kRmcLayout, nav);
     cycle.rmcAccepted = ReadFix(rmc, kRmcLayout, nav, now);
     if (cycle.rmcAccepted) nav.gsLastPositionSentence = "$" + rmc.text.toString();
     if (!rmc.complete) return;
     nav.gbRmcSeen = true;
     ReadRmcMotion(rmc, nav);
-}
-
-void NmeaReader::ReadVtg(QStringView text, State& nav) {
-    const Sentence vtg = FindLast(text, kVtg, nav);
-    const bool accepted = vtg.Sound() && CoursePasses(vtg, vtg::kCourse) && SpeedOf(vtg, vtg::kKnots);
-    TakeCourse(accepted ? vtg.Angle(vtg::kCourse) : std::nullopt, nav);
-    TakeSpeed(accepted ? SpeedOf(vtg, vtg::kKnots) : std::nullopt, nav);
-    if (accepted) {
-        nav.gbCogSogReceived = true;
-    } else {
-        instruments_.KeepWaterSpeedAboveZero();
-    }
-}
-
-// A sentence that is present decides gbFixFailed. True for an accepted fix.
-bool NmeaReader::ReadFix(const Sentence& sentence, const FixLayout& layout, State& nav, Stamp now) {
-    if (!sentence.Present()) return false;
-    nav.gbFixFailed = true;
-    if (!sentence.complete) return false;
-    nav.gsGpsTime = sentence.Field(layout.time).toString();
-
-    const QStringView lat = sentence.Field(layout.latitude);
-    const QStringView lon = sentence.Field(layout.latitude + kLongitude);
-    const QChar northSouth = sentence.Letter(layout.latitude + kNorthSouth).toUpper();
-    const QChar eastWest = sentence.Letter(layout.latitude + kEastWest).toUpper();
-    if (!sentence.Sound() || (sentence.checked && !layout.statusGood(sentence))) return false;
-    if (!IsCoordinate(lat, kLatitudeDigits, common::kMostLatitude) ||
-        !IsCoordinate(lon, kLongitudeDigits, common::kMostLongitude))
-        return false;
-    if (!QStringView(u"NS").contains(northSouth) || !QStringView(u"EW").contains(eastWest)) return false;
-
-    nav.gsNmeaLat = lat.toString();
-    nav.gsNmeaLon = lon.toString();
-    nav.gbNorth = northSouth == u'N';
-    nav.gbEast = eastWest == u'E';
-    nav.gsUtcText = "UTC - " + nav.gsGpsTime.mid(0, 2) + ":" + nav.gsGpsTime.mid(2, 2) + ":" + nav.gsGpsTime.mid(4, 2);
-    nav.gbFixFailed = false;
-    nav.gbPositionReceived = true;
-    nav.gnSecondsSinceFix = 0;
-    nav.gnLastFixTime = now;
-    return true;
-}
-
-void NmeaReader::FallBack(State& nav) {
-    instruments_.KeepWaterSpeedAboveZero();
-    nav.gnBoatCog = nav.gnLastGoodCog;
-    nav.gnBoatSog = nav.gnLastGoodSog;
 }
 
 }  // namespace zarvo::navigation

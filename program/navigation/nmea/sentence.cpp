@@ -21,6 +21,22 @@ QStringView FirstLine(QStringView text) {
     return text.first(end - text.begin());
 }
 
+// `text` begins at the sentence's talker.
+Sentence SentenceAt(QStringView text, const SentenceType& type, State& nav) {
+    const QStringView line = FirstLine(text);
+    const qsizetype star = line.indexOf(u'*');
+    Sentence sentence{.text = star < 0 ? line : line.left(star + kChecksumLength), .checked = true};
+    sentence.complete = sentence.text.count(u',') >= type.commas;
+
+    // Only a check believes that the device has been changed for one without checksums, and not of a torn line.
+    bool& hasChecksum = nav.*type.hasChecksum;
+    const bool torn = text.mid(line.size()).startsWith(u'$');
+    if (sentence.Sound()) hasChecksum = true;
+    if (nav.gbCheckingGps && sentence.complete && star < 0 && !torn) hasChecksum = false;
+    sentence.checked = hasChecksum || star >= 0;
+    return sentence;
+}
+
 }  // namespace
 
 bool Sentence::Sound() const {
@@ -63,25 +79,15 @@ std::optional<int> Sentence::Angle(int number) const {
     return text::RoundToInt(*value);
 }
 
-Sentence FindLast(QStringView text, const SentenceType& type, State& nav) {
-    bool& hasChecksum = nav.*type.hasChecksum;
-    const qsizetype start = text.lastIndexOf(QStringView(type.letters)) - kTalkerLength;
-    if (start < (hasChecksum ? 0 : 1)) return {};
-
-    QStringView line = FirstLine(text.mid(start));
-    const auto isComplete = [&type](QStringView sentence) { return sentence.count(u',') >= type.commas; };
-    if (const qsizetype star = line.indexOf(u'*'); star >= 0) {
-        const QStringView summed = line.left(star + kChecksumLength);
-        if (nav.gbCheckingGps && isComplete(summed)) hasChecksum = true;
-        if (hasChecksum) line = summed;
+Sentence FindLast(QStringView text, const SentenceType& type, State& nav,
+                  const std::function<bool(const Sentence&)>& acceptable) {
+    const QStringView letters(type.letters);
+    Sentence last, lastAcceptable;
+    for (qsizetype at = text.indexOf(letters, kTalkerLength); at >= 0; at = text.indexOf(letters, at + 1)) {
+        last = SentenceAt(text.mid(at - kTalkerLength), type, nav);
+        if (acceptable(last)) lastAcceptable = last;
     }
-    return {.text = line, .offset = start, .complete = isComplete(line), .checked = hasChecksum};
-}
-
-void ForgetChecksums(State& nav) {
-    for (const SentenceType& type : {kVwr, kMwv, kHdm, kHdt, kHdg, kVhw, kDbt, kDpt, kVtg, kGll, kGga, kRmc}) {
-        nav.*type.hasChecksum = false;
-    }
+    return lastAcceptable.Present() ? lastAcceptable : last;
 }
 
 }  // namespace zarvo::navigation

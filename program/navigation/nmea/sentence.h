@@ -3,6 +3,7 @@
 
 #include <QString>
 #include <QStringView>
+#include <functional>
 #include <optional>
 
 #include "program/navigation/state.h"
@@ -22,7 +23,7 @@ inline constexpr SentenceType kHdt{u"HDT", 2, &State::gbChecksumHDT};
 inline constexpr SentenceType kHdg{u"HDG", 5, &State::gbChecksumHDG};
 inline constexpr SentenceType kVhw{u"VHW", 8, &State::gbChecksumVHW};
 inline constexpr SentenceType kDbt{u"DBT", 6, &State::gbChecksumDBT};
-inline constexpr SentenceType kDpt{u"DPT", 3, &State::gbChecksumDPT};
+inline constexpr SentenceType kDpt{u"DPT", 2, &State::gbChecksumDPT};
 inline constexpr SentenceType kVtg{u"VTG", 8, &State::gbChecksumVTG};
 inline constexpr SentenceType kGll{u"GLL", 6, &State::gbChecksumGLL};
 inline constexpr SentenceType kGga{u"GGA", 14, &State::gbChecksumGGA};
@@ -57,9 +58,8 @@ inline constexpr double kSpeedOffset = 0.01;
 /// One sentence from its talker to its checksum or its line end. It points into the text that was searched.
 struct Sentence {
     QStringView text;       ///< empty when the sentence is absent
-    qsizetype offset = 0;   ///< of its first letter in that text
     bool complete = false;  ///< it has the commas of its type
-    bool checked = false;   ///< its type carries a checksum, so its checksum and its status are tested
+    bool checked = false;   ///< it has a checksum or must have one, so that and its status are tested
 
     bool Present() const { return !text.isEmpty(); }
     /// Complete, and with the right checksum where it must have one.
@@ -75,10 +75,9 @@ struct Sentence {
     std::optional<int> Angle(int number) const;
 };
 
-/// The last sentence of a type, whatever its talker. In check mode it also learns whether the type has a checksum.
-Sentence FindLast(QStringView text, const SentenceType& type, State& nav);
-
-/// Makes check mode learn the checksums anew.
-void ForgetChecksums(State& nav);
+/// The last acceptable sentence of a type, whatever its talker, or else the last one: a multiplexer may carry two
+/// devices of a kind. Learns whether the type has a checksum.
+Sentence FindLast(QStringView text, const SentenceType& type, State& nav,
+                  const std::function<bool(const Sentence&)>& acceptable);
 
 }  // namespace zarvo::navigation

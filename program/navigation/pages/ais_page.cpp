@@ -49,6 +49,7 @@ Outcome Save(Program& p) {
     ais.gnTcpaMoving = float(text::LeadingNumber(p.ui[ctl::MovingTcpaLimit].Text()));
     ais.gnTcpaStationary = float(text::LeadingNumber(p.ui[ctl::StationaryTcpaLimit].Text()));
     ais.gnOwnMmsi = NumberIn(p, ctl::OwnMmsi);
+    p.serialDevices.KeepNumber(ais.gnAisPort);
     ais::SaveAisSettings(p);
     return Outcome::Done;
 }

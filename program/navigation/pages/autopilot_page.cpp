@@ -123,6 +123,7 @@ Outcome Accept(Program& p) {
     if (!ConfirmChoice(p, settings, choice.names.join(", "))) return Outcome::Done;
 
     output.gnAutopilotPort = NumberIn(p, ctl::AutopilotPortNumber);
+    p.serialDevices.KeepNumber(output.gnAutopilotPort);
     output.gsAutopilotSettings = settings;
     output.gsAutopilotSentences = choice.names.join(", ");
     output.gbAutopilotSettingsSaved = true;

@@ -60,6 +60,10 @@ void ShowDrCourseAndSpeed(Program& p) {
 void EnterDeadReckoning(Program& p) {
     State& nav = p.navigation;
     nav.gbDeadReckoning = true;
+    if (const std::optional<Motion> last = std::exchange(nav.grFixMotion, std::nullopt)) {
+        nav.gnDrCourse = common::NormaliseAngle(last->course);
+        nav.gnDrSpeed = last->speed;
+    }
     nav.gnBoatSog = nav.gnDrSpeed;
     nav.gnBoatCog = common::NormaliseAngle(nav.gnDrCourse);
     if (ShowMoveBoatButton(p)) common::ArrangeToolPanels(p);

@@ -8,6 +8,7 @@
 #include "program/navigation/cycle/cycle.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/logic/own_ship.h"
+#include "program/navigation/nmea/instrument_reader.h"
 #include "program/navigation/watch/alarms.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
@@ -48,6 +49,8 @@ void ReadGps(Program& p) {
     if (reckoning) RegainFix(p);
     if (nav.gnBoatSog < kSteerageWay && nav.gbHeadingReceived) nav.gnBoatCog = nav.gnBoatHeading;
 }
+
+void AgeInstruments(Program& p) { DropSilentInstruments(p.navigation, p.clock.Now()); }
 
 void ReadAis(Program& p) {
     if (p.ais.gbAisPortOn && !p.navigation.OnlySimulating()) ais::AisReadComPort(p);
@@ -108,6 +111,7 @@ void Steer(Program& p) {
 
 constexpr void (*kDuties[])(Program&) = {
     ReadGps,
+    AgeInstruments,
     ReadAis,
     Reckon,
     ShowPosition,

@@ -67,7 +67,9 @@ std::optional<LastPositionRecord> DecodeLastPosition(const QByteArray& bytes) {
 std::optional<QString> StoredGpsSettings(const LastPositionRecord& record) {
     const QString& stored = record.gpsSettings;
     if (!stored.contains(',')) return std::nullopt;
-    return stored.endsWith(',') ? stored + '1' : stored;
+    // The field is too short for the stop bits of the higher baud rates.
+    if (stored.endsWith(',')) return stored + '1';
+    return stored.count(',') == 2 ? stored + ",1" : stored;
 }
 
 QByteArray EncodeWindowRect(const WindowRectRecord& record) {

@@ -157,8 +157,7 @@ void ApplyWindInstrument(Program& p, const MainSettings& s) {
     p.instruments.gnWindFormLeft = s.windWindow.x();
     p.instruments.gnWindFormTop = s.windWindow.y();
     if (IsPlainSimulator(p)) p.navigation.gbWindReceived = false;
-    const bool realWind = p.navigation.gbWindReceived && !p.chart.gbDemoChart && !p.shell.gbVksoEdition;
-    if (!s.windWindowOpen || !realWind || p.shell.grLastPosition.runCounter == 0) return;
+    if (!s.windWindowOpen || p.shell.grLastPosition.runCounter == 0) return;
     SetOption(p, p.instruments.gbWindInstrument, ctl::WindInstrumentOption, true);
     Tick(p, ctl::SimWindInstrumentOption);
     p.ui[ctl::WindSimulatorControls].Show();

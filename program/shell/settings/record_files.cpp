@@ -70,10 +70,7 @@ bool SaveWindowRect(Program& p) {
 
 void LoadLineColors(Program& p) {
     LineStyles& styles = p.shell.gaLineStyles = DecodeLineStyles(ReadSettingsFile(p, kLineStylesFile));
-    if (IsPlainSimulator(p)) {
-        styles[kHeadingLine].shown = styles[kWindArrowLine].shown = false;
-        p.navigation.gbHeadingReceived = p.navigation.gbWindReceived = false;
-    }
+    if (IsPlainSimulator(p)) p.navigation.gbHeadingReceived = p.navigation.gbWindReceived = false;
     for (const BoatLine& line : BoatLines(p)) SetOption(p, line.shown, line.box, styles[line.line].shown);
     Tick(p, ctl::SimWindArrowOption, p.instruments.gbWindArrow);
     settings::ShowLineStyles(p);
@@ -130,9 +127,12 @@ void LoadDepthSettings(Program& p) {
     p.navigation.gnWarningDepth = text::RoundToInt(stored->limit);
     settings::ShowDepthUnit(p);
     if (IsPlainSimulator(p)) p.navigation.gbDepthReceived = false;
-    const bool sounder = p.navigation.gbDepthReceived;
-    SetOption(p, p.navigation.gbDepthWarningOn, ctl::DepthWarningOption, sounder && stored->warningOn);
-    if (sounder && !stored->warningOn) p.ui[ctl::WarningDepthText].SetCaption("");
+    SetOption(p, p.navigation.gbDepthWarningOn, ctl::DepthWarningOption, stored->warningOn);
+    if (stored->warningOn) {
+        p.ui[ctl::DepthWarningOption].Enable();
+    } else if (p.navigation.gbDepthReceived) {
+        p.ui[ctl::WarningDepthText].SetCaption("");
+    }
 }
 
 bool SaveDepthSettings(Program& p) {

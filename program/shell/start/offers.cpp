@@ -32,8 +32,10 @@ void OfferMouseHelp(Program& p) {
 void ChooseFirstRange(Program& p) {
     constexpr double kWholeCard = 1024;
     constexpr double kSearchArea = 8;
-    p.shell.gbAskMoveBoat =
-        p.navigation.gbSimulator && !p.chart.gbDemoChart && p.shell.gsLastCardName != p.chart.gsCopyName.trimmed();
+    const LastPositionRecord& last = p.shell.grLastPosition;
+    const bool strangeWaters =
+        (last.lon == 0 && last.lat == 0) || p.shell.gsLastCardName != p.chart.gsCopyName.trimmed();
+    p.shell.gbAskMoveBoat = p.navigation.gbSimulator && !p.chart.gbDemoChart && strangeWaters;
     p.chart.gnChartRange = p.shell.gnStartMode == kStartInSarMode ? kSearchArea
                            : p.shell.gbAskMoveBoat                ? kWholeCard
                                                                   : 1;

@@ -162,6 +162,8 @@ void ShowMagnifierAtStart(Program& p) {
 }
 
 void DrawFirstChart(Program& p) {
+    // A boat that has never had a position is not centred on, but the first range must show.
+    if (p.shell.gbAskMoveBoat && p.navigation.Boat() == Position{}) chart::CenterChart(p, Position{});
     chart::CenterOnBoat(p);
     p.mouse.gbMouseOnChart = false;
     common::WaitSeconds(p, 0);

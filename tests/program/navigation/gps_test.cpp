@@ -54,7 +54,7 @@ TEST_F(Gps, ALostFixTakesTheAutopilotOutOfTheLoop) {
 TEST_F(Gps, TryingASilentPortLeavesTheWorkingOneInUse) {
     StartWithGps();
     d.serial[kGpsPort].baud = 4800;
-    d.serial[5].repeated = Sentence("GPGGA,120000.00,5900.0000,N,01030.0000,E,1,08,1.0,0.0,M,0.0,M,,");
+    d.serial[5].repeated = Sentence("SDDBT,10.0,f,3.0,M,1.6,F");
     d[ctl::GpsPortNumber].SetText("5");
     d[ctl::GpsBaud].SetText("9600");
     d.Press(ctl::CheckGpsPortButton);

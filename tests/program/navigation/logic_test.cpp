@@ -93,6 +93,7 @@ TEST(AnchorWatch, SoundsOnlyAfterMoreCyclesOutsideThanItsFilter) {
 TEST(DepthWarning, GoesAtTheFourthDeepCycle) {
     using enum DepthVerdict;
     State nav;
+    nav.gbDepthReceived = true;
     for (const auto& [depth, verdict] :
          {std::pair(10, Shallow), {11, Unchanged}, {11, Unchanged}, {9, Shallow}, {11, Unchanged}, {11, Deep}}) {
         nav.gnDepth = float(depth);

@@ -171,20 +171,64 @@ TEST_F(Reader, ABetterSourceOfHeadingDisplacesThePoorerOnes) {
     EXPECT_FLOAT_EQ(nav.gnBoatStw, 4.51F);
     Read(Line("IIVHW,,T,10,M,4.5,N,,K"));
     EXPECT_EQ(nav.gnBoatHeading, 10);
-    Read(Line("IIHDM,359.6,M") + Line("IIHDG,30,,,,"));
-    EXPECT_EQ(nav.gnBoatHeading, 360) << "HDG is only discovered by a check";
-    Check(Line("IIHDG,30,,,,"));
+    Read(Line("IIHDM,359.6,M") + Line("IIVHW,,T,10,M,4.5,N,,K"));
+    EXPECT_EQ(nav.gnBoatHeading, 360);
+    Read(Line("IIHDG,30,,,,"));
     Read(Line("IIHDM,20,M") + Line("IIHDT,25,T"));
     EXPECT_EQ(nav.gnBoatHeading, 30);
 }
 
 TEST_F(Reader, ASounderThatLosesTheBottomKeepsTheLastDepth) {
-    Check(Line("SDDBT,10.0,f,3.0,M,1.6,F") + Line("SDDPT,7.0,0.0"));
-    EXPECT_NEAR(nav.gnDepth, 3.059, 0.001) << "a DPT of two fields is refused";
+    Check(Line("SDDBT,10.0,f,3.0,M,1.6,F"));
+    EXPECT_NEAR(nav.gnDepth, 3.059, 0.001);
+    Read("$INDPT,2.2,0.0*47\r\n" + Line("SDDBT,10.0,f,3.0,M,1.6,F"));
+    EXPECT_FLOAT_EQ(nav.gnDepth, 2.2F);
     metres = false;
     Check("$SDDPT,4.2,0.0,*7D\r\n");
     Read("$SDDPT,,0.0,*55\r\n");
     EXPECT_NEAR(nav.gnDepth, 13.786, 0.001);
+}
+
+TEST_F(Reader, ALateSounderIsHeldToItsChecksum) {
+    Check(Rmc());
+    Read(Line("SDDPT,01.2,0.0").replace("01.2", "91.2"));
+    EXPECT_FALSE(nav.gbDepthReceived);
+    Read(Line("SDDPT,01.2,0.0"));
+    Read("$SDDPT,94.2,0.0\r\n");
+    EXPECT_FLOAT_EQ(nav.gnDepth, 1.2F);
+}
+
+TEST_F(Reader, OnlyACheckTakesAChangeToAReceiverWithoutChecksums) {
+    const QString plain = "$GPRMC,120000,A,6000.0000,N,01030.0000,E,5.0,123.4,010625,,\r\n";
+    Check(Rmc());
+    Check("");
+    Read(plain);
+    Check(plain.trimmed() + Line("GPTXT,torn"));
+    EXPECT_EQ(nav.Boat(), kRmcPlace);
+    Check(plain);
+    Read(QString(plain).replace("6000", "6100"));
+    EXPECT_EQ(nav.gnBoatLat, 61'000'000);
+}
+
+TEST_F(Reader, NoiseDoesNotSilenceADeviceWithoutChecksums) {
+    Read("$SDDPT,4.2,0*0\r\n");
+    Read("$SDDPT,4.3,0.0\r\n");
+    EXPECT_FLOAT_EQ(nav.gnDepth, 4.3F);
+}
+
+TEST(TwoReceivers, TheOneWithAFixCounts) {
+    const QString seconds[] = {
+        Rmc() + Line("GNRMC,120000,V,,,,,,,010625,,"),
+        Line("GPGLL,5900.00,N,01030.00,E,120000,A") + Line("GPVTG,123.4,T,,M,5.0,N,,K") + Line("GNGLL,,,,,120000,V") +
+            Line("GNVTG,,T,,M,,N,,K"),
+    };
+    for (const QString& second : seconds) {
+        Receiver r;
+        r.Check(second);
+        r.Read(second);
+        EXPECT_EQ(std::tuple(r.nav.gnFailedCycles, r.nav.Boat(), r.nav.gnBoatCog), std::tuple(0, kRmcPlace, 123));
+        EXPECT_FLOAT_EQ(r.nav.gnBoatSog, 5.01F);
+    }
 }
 
 }  // namespace

@@ -130,21 +130,25 @@ TEST(Start, ChecksTheStoredGpsAtItsFullBaudRate) {
     EXPECT_EQ(DecodeLastPosition(d.base.Read("DataEN/SistePos.pos"))->gpsPort, 3);
 }
 
-TEST(Start, ASimulatorOnAnotherCardOffersToMoveTheBoatAndHasNoSounder) {
-    Driver d;
-    d.InsertSampleCard();
-    LeaveLastPosition(d, {.lon = 10752245, .lat = 59913868, .runCounter = 2, .chartCard = "Other"});
-    d.base.Write("DataEN/Depth.rek", QByteArray::fromHex("000000000000a040ffff"));
-    d.Launch();
-    d.ClickRow(ctl::CardList, 0);
-    d.Press(ctl::LoadChartButton);
-    while (d.RunUntil([&d] { return d.QuestionOpen(); }) && d.P().shell.gbInitialising) d.Answer(true);
-    EXPECT_TRUE(d.Question().contains("move the boat to a new position")) << d.Question().toStdString();
-    EXPECT_EQ(d.P().chart.gnChartRange, 1024);
-    d.Answer(false);
+TEST(Start, ASimulatorOnAnotherCardOrTheFirstOffersToMoveTheBoat) {
+    for (const bool first : {false, true}) {
+        Driver d;
+        d.InsertSampleCard();
+        if (!first) LeaveLastPosition(d, {.lon = 10752245, .lat = 59913868, .runCounter = 2, .chartCard = "Other"});
+        d.base.Write("DataEN/Depth.rek", QByteArray::fromHex("000000000000a040ffff"));
+        d.Launch();
+        d.ClickRow(ctl::CardList, 0);
+        d.Press(ctl::LoadChartButton);
+        while (d.RunUntil([&d] { return d.QuestionOpen(); }) && d.P().shell.gbInitialising) d.Answer(true);
+        EXPECT_TRUE(d.Question().contains("move the boat to a new position")) << d.Question().toStdString();
+        EXPECT_EQ(d.P().chart.gnChartRange, 1024);
+        d.Answer(false);
 
-    d.Do([&d] { CloseProgram(d.P(), Close::Unattended); });
-    EXPECT_EQ(d.base.Read("DataEN/Depth.rek").toHex(), "000000000000a0400000");
+        d.Run(3);
+        EXPECT_FALSE(d[ctl::DepthWarningPanel].Visible() || d[ctl::SmallDepthPanel].Visible()) << "it has no sounder";
+        d.Do([&d] { CloseProgram(d.P(), Close::Unattended); });
+        EXPECT_EQ(d.base.Read("DataEN/Depth.rek").toHex(), "000000000000a040ffff");
+    }
 }
 
 TEST(Start, WithoutAGpsOffersTheSimulatorOrEnds) {

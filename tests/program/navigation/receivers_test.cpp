@@ -1,0 +1,147 @@
+// Receivers and instruments that come late, fall silent, or send less than most do.
+#include "program/instruments/boxes/quantities.h"
+#include "program/instruments/state.h"
+#include "program/menu/menu.h"
+#include "program/settings/settings.h"
+#include "program/shell/files/codecs.h"
+#include "tests/program/navigation/voyage.h"
+
+namespace zarvo::test {
+namespace {
+
+const QByteArray kEastbound = Sentence("GPRMC,120000,A,5900.0000,N,01000.0000,E,9.0,90.0,010625,,");
+const QByteArray kVoid = Sentence("GPRMC,120000,V,5900.0000,N,01000.0000,E,,,010625,,");
+const QByteArray kGga = Sentence("GPGGA,120000,5901.0000,N,01000.0000,E,1,08,1.0,0.0,M,0.0,M,,");
+const QByteArray kInstruments = Sentence("SDDPT,2.2,0.0") + Sentence("WIMWV,45.0,R,10.0,N,A") +
+                                Sentence("HCHDG,101.0,,,,") + Sentence("VWVHW,,T,,M,4.5,N,,K");
+
+class Receivers : public Voyage {
+protected:
+    /// On a card, with the GPS set up in an earlier run and the depth warning on at 5 metres.
+    void StartAboard(const QByteArray& eachSecond) {
+        d.InsertSampleCard();
+        d.base.Write(
+            "DataEN/SistePos.pos",
+            shell::EncodeLastPosition({.lon = 10'000'000, .lat = 59'000'000, .runCounter = 30, .gpsPort = kGpsPort}));
+        d.base.Write("DataEN/Depth.rek", QByteArray::fromHex("000000000000a040ffff"));
+        d.serial[kGpsPort].repeated = eachSecond;
+        d.Start();
+        d.Run(2);
+    }
+
+    void Say(const QByteArray& eachSecond, double seconds) {
+        d.serial[kGpsPort].repeated = eachSecond;
+        d.Run(seconds);
+    }
+
+    QStringList InstrumentBoxes() {
+        using namespace instruments;
+        QStringList values;
+        for (const Quantity quantity : {kDepth, kApparentWindSpeed, kHeading, kWaterSpeed})
+            values << d.P().instruments.gaDataBoxTypes[quantity].value.trimmed();
+        return values;
+    }
+
+    bool DepthWarned() { return d[ctl::DepthWarningPanel].Visible() || d[ctl::SmallDepthPanel].Visible(); }
+    QString DrPanel() { return d[ctl::DrCourse].Caption().left(3) + " " + d[ctl::DrSpeed].Caption(); }
+};
+
+TEST_F(Receivers, InstrumentsCountFromTheirFirstValueUntilTenSecondsAfterTheirLast) {
+    const QStringList missing{"No sounder", "No wind", "No compass", "No log"}, live{"2.2", "10.0", "101º", "4.5"};
+    StartAboard(kEastbound + Sentence("VWVHW,,T,,M,4.5,N,,K"));
+    EXPECT_FALSE(DepthWarned() || d[ctl::DepthSource].Enabled());
+    Say(kEastbound + kInstruments, 3);
+    EXPECT_EQ(InstrumentBoxes(), live);
+    EXPECT_TRUE(DepthWarned() && d[ctl::DepthSource].Enabled() && d[ctl::HeadingSource].Enabled());
+    EXPECT_EQ(d[ctl::WarningDepthText].Caption(), "5 m");
+
+    Say(kEastbound, 8);
+    EXPECT_EQ(InstrumentBoxes(), live);
+    d.Run(4);
+    EXPECT_EQ(InstrumentBoxes(), missing);
+    EXPECT_FALSE(DepthWarned());
+    Say(kEastbound + kInstruments, 3);
+    EXPECT_TRUE(DepthWarned());
+    Say("", 12);
+    EXPECT_EQ(InstrumentBoxes(), missing);
+}
+
+TEST_F(Receivers, OnlyTheUserChangesTheChoicesOfInstruments) {
+    constexpr ControlId kBoxes[] = {ctl::WindArrowOption, ctl::WindInstrumentOption, ctl::HeadingLineOption,
+                                    ctl::DepthWarningOption};
+    StartAboard(kEastbound + kInstruments);
+    d.Do([&] { menu::DoCommand(d.P(), menu::Command::OpenSettings); });
+    for (const auto& [tab, box] : {std::pair(settings::Tab::Graphics, ctl::WindArrowOption),
+                                   {settings::Tab::Graphics, ctl::HeadingLineOption},
+                                   {settings::Tab::Other, ctl::WindInstrumentOption}}) {
+        d.Do([&, tab = tab] { settings::ShowTab(d.P(), tab); });
+        d.Click(box);
+    }
+    d.Key(key::kEscape);
+    Say("", 110);  // the fix is lost, and a check fails
+    EXPECT_FALSE(d[ctl::FormWind::ApparentNeedle].Visible());
+    EXPECT_EQ(d[ctl::FormWind::ApparentSpeed].Caption(), "No wind");
+    for (int run = 0; run < 2; ++run) {
+        d.Do([&] { shell::CloseProgram(d.P(), shell::Close::Forced); });
+        d.Reboot();
+        d.Start();
+    }
+    ASSERT_TRUE(Nav().gbSimulator);
+    for (const ControlId box : kBoxes) EXPECT_TRUE(d[box].Checked()) << box.index;
+
+    d.serial[kGpsPort].repeated = kEastbound + kInstruments;
+    d.Press(ctl::GpsCheckLabel);
+    d.Answer(true);
+    d.Run(6);
+    EXPECT_TRUE(DepthWarned() && d[ctl::FormWind::ApparentNeedle].Shown());
+    EXPECT_TRUE(d.P().instruments.gbWindArrow && d.P().chart.gbShowHeadingLine);
+}
+
+TEST_F(Receivers, DeadReckoningGoesOnAsTheLastFixDidUntilTheUserSaysOtherwise) {
+    StartAboard(kEastbound + kInstruments);
+    Say(kVoid, 30);
+    ASSERT_TRUE(Nav().gbDeadReckoning);
+    EXPECT_EQ(DrPanel(), "090 9.0");
+    d.Click(ctl::DrSpeedPlus);
+    const QString set = DrPanel();
+    const float speed = Nav().gnBoatSog;
+    d.Run(100);
+    EXPECT_EQ(DrPanel(), set);
+    EXPECT_EQ(Nav().gnBoatSog, speed);
+    EXPECT_GT(speed, 9.05);
+    EXPECT_GT(Nav().gnBoatLon, 10'007'000);
+}
+
+TEST_F(Receivers, ASpareOnAnotherPortTakesOver) {
+    StartAboard(kEastbound + kInstruments);
+    Say("", 110);
+    d.serial[5].repeated = kGga;
+    d[ctl::GpsPortNumber].SetText("5");
+    d.Press(ctl::CheckGpsPortButton);
+    d.Run(25);
+    EXPECT_TRUE(Nav().InGpsMode());
+    EXPECT_EQ(Nav().gnBoatLat, 59'016'667);
+    EXPECT_LT(Nav().gnBoatSog, 0.1) << "it has told no speed";
+    EXPECT_TRUE(d.serial[5].numberKept);
+}
+
+TEST_F(Receivers, AFastReceiverThatTellsOnlyItsPlaceIsFoundAndKept) {
+    d.InsertSampleCard();
+    StartInSimulator();
+    d.serial[kGpsPort].baud = 115200;
+    d.serial[kGpsPort].repeated = kGga;
+    d.Press(ctl::CheckGpsPortButton);
+    d[ctl::GpsBaud].SetText("115200");
+    d.Click(ctl::FindGpsButton);
+    ASSERT_TRUE(d.RunUntil([&] { return d.QuestionOpen(); }, 40));
+    d.Answer(true);
+    d.Run(5);
+    d.Reboot();
+    d.Start();
+    d.Run(2);
+    EXPECT_TRUE(Nav().InGpsMode());
+    EXPECT_EQ(Nav().gnBoatLat, 59'016'667);
+}
+
+}  // namespace
+}  // namespace zarvo::test
