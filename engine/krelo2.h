@@ -141,6 +141,9 @@ int kl2407(int language);
  * its turned rectangle as it is, but at double size it fills the view. A fatal error is shown, ends the drawing, and
  * still gives 1. */
 int kl2303(klCanvas* canvas);
+/* Whether the last kl2303 may have left something out: a file in view is cut short or failed to be read, a chart of
+ * the card that the view needs would not open, or a layer was given up. */
+int klIsDrawIncomplete(void);
 /* Draws the cells' boundaries, in a mode of kl2321. -2 without a chart, -1 without a view. */
 int kl2345(klCanvas* canvas, int mode);
 /* Keeps a copy of the canvas's top left part. -2 for a size that cannot be kept, -3 for a null canvas. */

@@ -2,6 +2,7 @@
 
 #include <QPolygon>
 #include <algorithm>
+#include <utility>
 
 #include "engine/core/chart/chart_map.h"
 #include "engine/core/errors.h"
@@ -26,17 +27,6 @@ bool IsShown(const CDisplaySettings& settings, const LayerRecord& layer) {
     return !hidden && settings.IsLayerOn(layer.code);
 }
 
-/// A flaw in one layer must not keep the hazards of the later ones off the chart.
-template <class Draw>
-void DrawOrGiveUp(const LayerRecord& layer, Draw draw) {
-    try {
-        draw();
-    } catch (const CPelagrimException& error) {
-        if (!error.IsWarning()) throw;
-        Log(QString("Chart layer %1 was given up: %2 %3").arg(layer.code).arg(error.GetCode()).arg(error.what()));
-    }
-}
-
 }  // namespace
 
 ChartPainter::ChartPainter(CChartView& view)
@@ -44,6 +34,8 @@ ChartPainter::ChartPainter(CChartView& view)
 
 void ChartPainter::Draw(Canvas& target) {
     if (surface_.Width() == 0) return;
+    ReconnectFiles();
+    const unsigned failedBefore = FailedReads();
     bool areasDrawn = false;
     std::optional<CPelagrimException> failure;
     try {
@@ -51,10 +43,38 @@ void ChartPainter::Draw(Canvas& target) {
     } catch (const CPelagrimException& error) {
         failure = error;
     }
+    if (failure || FailedReads() != failedBefore) incomplete_ = true;
     target.ResetClip();
     if (areasDrawn) CopyTo(target);
     // Last, because the program goes on handling its events while the box is up, and may draw or close this view.
     if (failure && failure->IsFatal()) ShowFatalError(*failure);
+}
+
+/// A flaw in one layer must not keep the hazards of the later ones off the chart.
+template <class Work>
+void ChartPainter::DrawOrGiveUp(const LayerRecord& layer, Work draw) {
+    try {
+        draw();
+    } catch (const CPelagrimException& error) {
+        if (!error.IsWarning()) throw;
+        incomplete_ = true;
+        Log(QString("Chart layer %1 was given up: %2 %3").arg(layer.code).arg(error.GetCode()).arg(error.what()));
+    }
+}
+
+unsigned ChartPainter::FailedReads() const {
+    unsigned count = 0;
+    for (const FileKind kind : kFileKinds)
+        if (const MapRecord& record = view_.Record(kind); record.HasCell()) count += record.file->data->FailedReads();
+    return count;
+}
+
+void ChartPainter::ReconnectFiles() {
+    const bool wasIncomplete = std::exchange(incomplete_, view_.Map().LacksChart());
+    for (const FileKind kind : kFileKinds)
+        if (const MapRecord& record = view_.Record(kind); record.HasCell() && !record.file->data->Reconnect())
+            incomplete_ = true;
+    if (wasIncomplete) view_.ReadDepthValuesAgain();
 }
 
 void ChartPainter::DrawPasses(bool& areasDrawn) {

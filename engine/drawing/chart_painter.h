@@ -20,8 +20,15 @@ public:
     /// A warning gives up its layer. An error ends the draw, and is shown when it is fatal; the target then gets what
     /// was drawn, provided that the areas were complete.
     void Draw(Canvas& target);
+    /// The last draw lacks something, or comes from a file that can no longer be read in full.
+    bool IsIncomplete() const { return incomplete_; }
 
 private:
+    template <class Work>
+    void DrawOrGiveUp(const LayerRecord& layer, Work draw);
+    /// The sum for the files in view.
+    unsigned FailedReads() const;
+    void ReconnectFiles();
     void DrawPasses(bool& areasDrawn);
     void UseFile(Scene& scene, FileKind kind);
     void DrawAreas(Scene& scene);
@@ -41,6 +48,7 @@ private:
     std::vector<LayerRecord> layers_;  ///< Of the file being drawn.
     RasterTiles tiles_;
     int tilesPlacement_ = -1;  ///< The view's placement when the tiles were last drawn.
+    bool incomplete_ = false;
 };
 
 }  // namespace zarvo::engine

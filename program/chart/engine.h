@@ -47,6 +47,7 @@ public:
     bool SetBaseChart(const QString& path);
     bool OpenChart(const QString& path);
     // Opens every chart of a folder ("D:\Pelagrim\Charts\"); gives the engine's code, 1 for success.
+    // A folder of which no chart can be opened is a failure.
     int LoadCartridge(const QString& folder);
     bool IsDriveRemovable(QChar letter) const;
 
@@ -66,6 +67,8 @@ public:
 
     // Drawing, and the one saved copy of a drawn picture.
     bool Draw(Canvas& canvas);
+    // The last draw succeeded, but a chart file could not be read in full.
+    bool IsDrawIncomplete() const;
     bool SavePicture(Canvas& canvas, QSize size);
     // False only when there is no saved copy.
     bool PaintSavedPicture(Canvas& canvas, QSize size, QPoint offset = {});

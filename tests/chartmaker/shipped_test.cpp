@@ -168,6 +168,7 @@ TEST(ShippedCharts, SayThatTheyAreNotForNavigationInEveryViewBelowRange128ButNot
         for (double range = 1.0 / 32; range < 128; range *= 2) {
             ASSERT_EQ(kl2343(at.lon, at.lat, range), KL_OK);
             ASSERT_EQ(kl2303(&canvas), KL_OK);
+            EXPECT_EQ(klIsDrawIncomplete(), 0);
             const auto count = [&](const char* words, int font) {
                 return CountOf(canvas.Image(), words, symbols::ChartFont(font));
             };

@@ -111,6 +111,7 @@ bool CCartridgeMap::SelectCharts(MercatorPoint point, float scale) {
         toOpen.insert(toOpen.end(), open.rbegin(), open.rend());
     }
     for (CartridgeChartRecord* record : toOpen) changed |= OpenChart(*record);
+    lacksChart_ = std::ranges::any_of(toOpen, [](const CartridgeChartRecord* record) { return !record->open; });
     return changed;
 }
 

@@ -128,6 +128,10 @@ int kl2303(klCanvas* canvas) {
     });
 }
 
+int klIsDrawIncomplete() {
+    return WithView([](CChartView& view) { return view.Painter().IsIncomplete(); });
+}
+
 int kl2345(klCanvas* canvas, int mode) {
     const auto draw = [&](CChartView& view) {
         if (!canvas) return KL_NO_VIEW;

@@ -26,11 +26,16 @@ std::unique_ptr<DataFile> DataFile::Open(const std::string& path) {
         return nullptr;
     }
     const auto size = std::min<std::int64_t>(facts.st_size, std::numeric_limits<std::uint32_t>::max() - kPageSize);
-    return std::unique_ptr<DataFile>(new DataFile(descriptor, static_cast<std::uint32_t>(size)));
+    return std::unique_ptr<DataFile>(new DataFile(path, descriptor, static_cast<std::uint32_t>(size)));
 }
 
-DataFile::DataFile(int descriptor, std::uint32_t size)
-    : descriptor_(descriptor), size_(size), pages_(std::min<std::size_t>(size / kPageSize + 1, kCachePlaces)) {}
+DataFile::DataFile(std::string path, int descriptor, std::uint32_t size)
+    : path_(std::move(path)),
+      descriptor_(descriptor),
+      size_(size),
+      pages_(std::min<std::size_t>(size / kPageSize + 1, kCachePlaces)) {
+    ReadAt(0, head_.data(), head_.size());
+}
 
 DataFile::~DataFile() { ::close(descriptor_); }
 
@@ -43,7 +48,21 @@ std::size_t DataFile::ReadAt(std::uint32_t position, void* buffer, std::size_t c
         if (got <= 0) break;
         done += static_cast<std::size_t>(got);
     }
+    if (done < count && position + done < size_) ++failedReads_;
     return done;
+}
+
+bool DataFile::ReachesItsEnd() const {
+    std::uint8_t last = 0;
+    return size_ == 0 || ReadAt(size_ - 1, &last, 1) == 1;
+}
+
+bool DataFile::Reconnect() {
+    if (ReachesItsEnd()) return true;
+    const std::unique_ptr<DataFile> again = Open(path_);
+    if (!again || again->size_ != size_ || again->head_ != head_) return false;
+    std::swap(descriptor_, again->descriptor_);
+    return ReachesItsEnd();
 }
 
 const DataFile::Page* DataFile::PageAt(std::uint32_t position) const {

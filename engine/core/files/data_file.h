@@ -2,6 +2,7 @@
 // Files are never mapped, so a card that is pulled out gives failed reads and does not end the process.
 #pragma once
 
+#include <array>
 #include <cstddef>
 #include <cstdint>
 #include <memory>
@@ -35,11 +36,21 @@ public:
     /// open, but may be filled with another stretch by any later call.
     const Page* PageAt(std::uint32_t position) const;
 
-private:
-    DataFile(int descriptor, std::uint32_t size);
+    /// Counts the reads inside `Size` that gave too little.
+    unsigned FailedReads() const { return failedReads_; }
+    /// Whether the disk still has the file up to its end. If it has not, but the same file lies at the path again (a
+    /// card put back, a file restored), that one is read from now on.
+    bool Reconnect();
 
+private:
+    DataFile(std::string path, int descriptor, std::uint32_t size);
+    bool ReachesItsEnd() const;
+
+    std::string path_;
     int descriptor_;
     std::uint32_t size_;
+    std::array<std::uint8_t, 256> head_{};  ///< Tells the file from another of its size.
+    mutable unsigned failedReads_ = 0;
     mutable std::vector<std::unique_ptr<Page>> pages_;
 };
 

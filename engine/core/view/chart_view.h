@@ -84,6 +84,8 @@ public:
     const std::vector<DirectoryRecord>& Sites() const { return sites_; }
     /// Made at the first draw, and anew after a change of size.
     ChartPainter& Painter();
+    /// For a view that was placed while its file could not be read.
+    void ReadDepthValuesAgain();
 
 private:
     struct Request {

@@ -141,6 +141,11 @@ Status CChartView::NewView(const Request& request) {
     return result;
 }
 
+void CChartView::ReadDepthValuesAgain() {
+    for (MapRecord& record : records_)
+        if (record.HasCell()) ReadDepthValues(record);
+}
+
 void CChartView::PlaceRecord(FileKind kind) {
     MapUnits units;
     records_[kind].MercatorToMapUnits(centre_, units);

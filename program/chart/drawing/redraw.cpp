@@ -78,6 +78,12 @@ void RecordFailedDraw(Program& p) {
     (void)files::Append(QString(kCopiesFolder) + "ChartDraw.txt", text::Encode(p.Say(record) + "\r\n\r\n"));
 }
 
+void WarnOfUnreadChart(Program& p) {
+    constexpr QPoint kBelowRangeBar{35, 65};
+    DrawHaloText(p, p.Say({"KARTET KAN IKKE LESES", "THE CHART CANNOT BE READ"}), kBelowRangeBar, colours::kRed,
+                 {.size = 18, .bold = true});
+}
+
 void DrawTracks(Program& p) {
     if (p.tracks.gbShowOldTrack) tracks::DrawLoadedTrack(p);
     if (p.tracks.gbShowTrack) {
@@ -117,7 +123,7 @@ void NoteOpenPanels(Program& p) {
                                                           visible(ctl::FindToolsPanel);
 }
 
-void DrawStandingOverlays(Program& p) {
+void DrawStandingOverlays(Program& p, bool chartWhole) {
     ComputePixelsPerMile(p);
     if (!p.tracks.gbReplayRunning) {
         DrawVoyage(p);
@@ -125,6 +131,7 @@ void DrawStandingOverlays(Program& p) {
         tracks::DrawLoadedTrack(p);
     }
     if (TheEngine(p).IsOverZoomed()) PrintWarning(p, "OVERZOOM");
+    if (!chartWhole) WarnOfUnreadChart(p);
     NoteOpenPanels(p);
     if (p.instruments.gnLastBearingPoint > 0) instruments::DrawBearingLegs(p);
     if (p.chart.gbShowRangeIndicator) {
@@ -135,10 +142,10 @@ void DrawStandingOverlays(Program& p) {
 }
 
 // No navigation cycle may draw the boat into the picture that is being saved.
-bool CompleteAndSavePicture(Program& p) {
+bool CompleteAndSavePicture(Program& p, bool chartWhole) {
     std::optional<Timer::Pause> pause;
     if (p.TimerNMEA.Running()) pause.emplace(p.TimerNMEA);
-    DrawStandingOverlays(p);
+    DrawStandingOverlays(p, chartWhole);
     return p.chart.gbChartBitmapSaved = TheEngine(p).SavePicture(ChartCanvas(p), ChartSize(p));
 }
 
@@ -148,12 +155,13 @@ void RedrawThroughEngine(Program& p) {
     ArrangeForOrientation(p);
     TheEngine(p).DropSavedPicture();  // or it would be copied, only to be replaced
     view.gbChartBitmapSaved = false;
-    if (!TheEngine(p).Draw(ChartCanvas(p))) {
+    const bool drawn = TheEngine(p).Draw(ChartCanvas(p));
+    if (!drawn) {
         RecordFailedDraw(p);
-        return;
+        ChartCanvas(p).Clear(colours::kSilver);  // neither the old view nor the colour of water
     }
-    view.gbRedrawChart = false;
-    if (!CompleteAndSavePicture(p)) return;
+    view.gbRedrawChart = !drawn;
+    if (!CompleteAndSavePicture(p, drawn && !TheEngine(p).IsDrawIncomplete())) return;
 
     // Without a reference position nothing can tell that the saved picture still holds.
     const Degrees reference = TheEngine(p).PositionAt(kReferencePixel).value_or(Degrees{kNoReference, kNoReference});

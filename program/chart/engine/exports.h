@@ -9,9 +9,9 @@
 // clang-format off
 #define ZARVO_ENGINE_EXPORTS(X) \
     X(klSetMessageHandler) X(klSetFatalHandler) \
-    X(kl2100) X(kl2110) X(kl2404) X(qsiLoadCartridge) X(qsiIsDriveRemovable) \
+    X(kl2100) X(kl2110) X(kl2404) X(kl2442) X(qsiLoadCartridge) X(qsiIsDriveRemovable) \
     X(kl2300) X(kl2304) X(kl2307) X(kl2310) X(kl2313) X(kl2339) X(kl2340) X(kl2341) X(kl2343) X(kl2355) \
-    X(kl2303) X(qsiCreateBitmap) X(qsiDrawSavedBitmapAtSpecifcCoords) X(qsiDestroyBitmap) \
+    X(kl2303) X(klIsDrawIncomplete) X(qsiCreateBitmap) X(qsiDrawSavedBitmapAtSpecifcCoords) X(qsiDestroyBitmap) \
     X(kl2319) X(kl2320) X(kl2375) X(kl2376) X(kl2312) X(kl2314) X(kl2315) X(kl2317) X(kl2318) X(kl2321) X(kl2324) \
     X(kl2331) X(kl2335) X(kl2336) X(kl2337) X(kl2407) \
     X(kl2302) X(kl2433) X(kl2414) X(kl2338) X(kl2360) X(kl2361) X(kl2364) X(kl2365) X(kl2366) X(kl2367) X(kl2368) \

@@ -48,7 +48,9 @@ bool Engine::OpenChart(const QString& path) {
 }
 
 int Engine::LoadCartridge(const QString& folder) {
-    return exports_->qsiLoadCartridge(QFile::encodeName(folder).constData());
+    constexpr int kOpenBaseCharts = 2, kCannotOpenFile = 9040;
+    const int result = exports_->qsiLoadCartridge(QFile::encodeName(folder).constData());
+    return result == KL_OK && exports_->kl2442() <= kOpenBaseCharts ? kCannotOpenFile : result;
 }
 
 bool Engine::IsDriveRemovable(QChar letter) const {
@@ -94,6 +96,8 @@ std::optional<QPoint> Engine::PixelAt(Degrees position) const {
 }
 
 bool Engine::Draw(Canvas& canvas) { return exports_->kl2303(&canvas) == KL_OK; }
+
+bool Engine::IsDrawIncomplete() const { return exports_->klIsDrawIncomplete() == KL_OK; }
 
 bool Engine::SavePicture(Canvas& canvas, QSize size) {
     return exports_->qsiCreateBitmap(&canvas, size.width(), size.height()) == KL_OK;
