@@ -1,6 +1,7 @@
 // The symbol set and the depth unit: their option buttons, and what the engine is told at the start.
 #include "program/chart/chart.h"
 #include "program/chart/controls/controls.h"
+#include "program/chart/layers/layer_window.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
 
@@ -15,7 +16,7 @@ void SendSafetyDepth(Program& p) {
 }
 
 void OnSymbolOption(Program& p, ControlId id, SymbolSet northUp, SymbolSet courseUp) {
-    p.ui[id].OnMouseUp([&p, northUp, courseUp](const PointerState&) {
+    p.ui[id].OnUserClick([&p, northUp, courseUp] {
         const SymbolSet wanted = p.chart.gbCourseUp ? courseUp : northUp;
         if (p.chart.gnSymbolSet != wanted) {
             // The course-up sets only enlarge the chart; the colours come from the plain set.
@@ -29,7 +30,7 @@ void OnSymbolOption(Program& p, ControlId id, SymbolSet northUp, SymbolSet cours
 }
 
 void OnDepthOption(Program& p, ControlId id, DepthUnit unit) {
-    p.ui[id].OnMouseUp([&p, unit](const PointerState&) {
+    p.ui[id].OnUserClick([&p, unit] {
         if (p.chart.gnDepthUnit == unit || !TheEngine(p).SetDepthUnit(unit)) return;
         p.chart.gnDepthUnit = unit;
         RedrawInFull(p);
@@ -49,7 +50,8 @@ void InitChartDisplayOptions(Program& p) {
     engine.SetZoomMode(kOverZoom);
     SendSafetyDepth(p);
     engine.SetLayer(kCurrentStationLayer, false);
-    p.ui[ctl::FormLayersOnOff::ApplyButton].Press();
+    NoteFreshLayers(p);
+    ApplyLayerSet(p);
     panels::LoadLocalTimeOffset(p);
 }
 

@@ -30,7 +30,7 @@ void ColourButtons(Program& p) {
 bool ChooseSet(Program& p, int set) {
     p.chart.gnLayerSet = set;
     ColourButtons(p);
-    HasLayerFile(p) ? ApplyLayerFile(p) : RedrawInFull(p);
+    ApplyLayerSet(p);
     return true;
 }
 

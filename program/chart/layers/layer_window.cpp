@@ -7,6 +7,7 @@
 #include "program/chart/controls/controls.h"
 #include "program/chart/layers/layer_set.h"
 #include "program/common/common.h"
+#include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/shell/state.h"
 
@@ -17,6 +18,10 @@ namespace form = ctl::FormLayersOnOff;
 
 constexpr ControlArray kGroups[] = {form::Check_Group1, form::Check_Group2, form::Check_Group3,
                                     form::Check_Group4, form::Check_Group5, form::Check_Group6};
+
+struct FreshLayers {
+    LayerTicks ticks{};
+};
 
 Control& CheckBox(Program& p, int box) {
     const auto group =
@@ -34,10 +39,9 @@ QString SetFile(const Program& p) { return p.shell.gsDataFolder + LayerFileName(
 
 double TypedDepth(Program& p) { return text::LeadingNumber(p.ui[form::SafetyDepth].Text()); }
 
-void LoadLayerValues(Program& p) {
-    const auto lines = HasLayerFile(p) ? files::ReadLines(SetFile(p)) : std::nullopt;
-    const LayerTicks ticks = lines ? ParseLayerLine(lines->value(0)) : ReadLayerSwitches(TheEngine(p));
-    if (!lines) p.chart.gbTidesOn = ticks[kTideAndCurrents];
+void LoadLayerValues(Program& p, const LayerTicks& withoutFile) {
+    const auto lines = files::Exists(SetFile(p)) ? files::ReadLines(SetFile(p)) : std::nullopt;
+    const LayerTicks ticks = lines ? ParseLayerLine(lines->value(0)) : withoutFile;
     for (int box = 0; box < kLayerBoxCount; ++box) CheckBox(p, box).SetChecked(ticks[box]);
     p.ui[form::SafetyDepth].SetText(QString::number(p.chart.gnSafetyDepth));
 }
@@ -55,6 +59,7 @@ void ApplyAndClose(Program& p) {
     const LayerTicks ticks = Ticks(p);
     ApplyLayerTicks(engine, ticks);
     p.chart.gbTidesOn = ticks[kTideAndCurrents];
+    if (!p.chart.gbTidesOn) panels::HideTidePrediction(p);
     if (TypedDepth(p) > 0) engine.ShadeBySafetyDepth();
     engine.SetSafetyDepth(p.chart.gnSafetyDepth);
     p.ui[form::Window].Unload();
@@ -69,10 +74,10 @@ void TickGroup(Program& p, int group, bool ticked) {
 
 int CurrentLayerSet(const Program& p) { return p.chart.gnLayerSet - kFirstLayerSet + 1; }
 
-bool HasLayerFile(const Program& p) { return files::Exists(SetFile(p)); }
+void NoteFreshLayers(Program& p) { p.Local<FreshLayers>().ticks = ReadLayerSwitches(TheEngine(p)); }
 
-void ApplyLayerFile(Program& p) {
-    LoadLayerValues(p);
+void ApplyLayerSet(Program& p) {
+    LoadLayerValues(p, p.Local<FreshLayers>().ticks);
     ApplyAndClose(p);
 }
 
@@ -86,7 +91,7 @@ void ConnectLayerWindow(Program& p) {
     p.ui[form::Window].OnLoad([&p] {
         p.ui[form::LayerSetTitle].SetCaption(TextPair{"Rediger kartdetaljer nr.", "Edit Layer Set no:"} +
                                              QString::number(CurrentLayerSet(p)));
-        LoadLayerValues(p);
+        LoadLayerValues(p, ReadLayerSwitches(TheEngine(p)));
     });
     p.ui[form::Window].OnUnload([&p] {
         p.chart.gbLayerFormOpen = false;

@@ -9,9 +9,10 @@ namespace zarvo::chart {
 
 // 1 to 5.
 int CurrentLayerSet(const Program& p);
-bool HasLayerFile(const Program& p);
-// Gives the engine the current set as its file has it; the window closes and the chart is redrawn.
-void ApplyLayerFile(Program& p);
+// At the start: what the engine shows now is what a set without a file shows.
+void NoteFreshLayers(Program& p);
+// Gives the engine the current set; the window closes and the chart is redrawn.
+void ApplyLayerSet(Program& p);
 // In the bottom left corner.
 void ShowLayerWindow(Program& p);
 

@@ -124,8 +124,7 @@ void ToggleTidesAndCurrents(Program& p) {
     chart::TheEngine(p).SetLayer(chart::kCurrentStationLayer, on);
     chart::TheEngine(p).SetLayer(chart::kTideStationLayer, on);
     if (!on) {
-        p.ui[ctl::TidePredictionPanel].Hide();
-        p.panels.gbTidePanelOpened = false;
+        panels::HideTidePrediction(p);
     } else if (!std::exchange(p.panels.gbTidePanelOpened, true)) {
         ShowNoStationsNoticeIfDue(p);
         p.ui[ctl::TidePredictionPanel].Show();

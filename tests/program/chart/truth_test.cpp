@@ -1,0 +1,111 @@
+// What the chart shows is true, or the chart says that it is not.
+#include <QFile>
+
+#include "program/menu/menu.h"
+#include "program/shell/shell.h"
+#include "tests/program/chart/fixture.h"
+
+namespace zarvo::test {
+namespace {
+
+constexpr Position kBergen{5300000, 60400000};
+constexpr char kBergenFile[] = "SampleCard/Pelagrim/Charts/bergen.kl2";
+constexpr int kRockLayer = 92;
+
+class TrueChart : public ChartFixture {
+protected:
+    void RedrawInFull() {
+        d.Do([this] { chart::RedrawInFull(P()); });
+    }
+    bool Warns() {
+        const QImage corner = Picture().copy(0, 60, 500, 40);
+        int red = 0;
+        for (int y = 0; y < corner.height(); ++y)
+            for (int x = 0; x < corner.width(); ++x) red += corner.pixel(x, y) == qRgb(255, 0, 0);
+        return red > 500;
+    }
+    // A file of its own, so that the shipped one is never written to.
+    void Replace(const QString& file, const QByteArray& bytes) {
+        QFile::remove(d.base.Path(file));
+        d.base.Write(file, bytes);
+    }
+};
+
+TEST_F(TrueChart, AFileCutShortUnderWayIsWarnedOfUntilItIsWholeAgain) {
+    const QByteArray whole = d.base.Read(kBergenFile);
+    Replace(kBergenFile, whole);
+    d.InsertSampleCard();
+    Start();
+    View(kBergen, 1);
+    const QImage sound = Picture();
+    EXPECT_FALSE(Warns());
+
+    ASSERT_TRUE(QFile::resize(d.base.Path(kBergenFile), 100'000));
+    RedrawInFull();
+    EXPECT_TRUE(Warns());
+    View({5100000, 60300000}, 0.5);
+    EXPECT_TRUE(Warns());
+
+    Replace(kBergenFile, whole);
+    RedrawInFull();
+    EXPECT_FALSE(Warns());
+    View(kBergen, 1);
+    EXPECT_EQ(Picture(), sound);
+}
+
+TEST_F(TrueChart, AFailedDrawWarnsAndLeavesNeitherTheOldChartNorATrailOfBoats) {
+    Start();
+    View(kDemoPlace, 1);
+    const auto draw = std::exchange(Exports().kl2303, [](Canvas*) { return -2; });
+    RedrawInFull();
+    EXPECT_TRUE(Warns());
+    const QImage first = Picture();
+    for (const Position boat : {PlaceAt({300, 300}), kDemoPlace}) {
+        P().navigation.SetBoat(boat);
+        Redraw();
+        EXPECT_EQ(Picture() == first, boat == kDemoPlace);
+    }
+    Exports().kl2303 = draw;
+    Redraw();
+    EXPECT_FALSE(Warns());
+}
+
+TEST_F(TrueChart, ACardWithoutOneGoodChartIsAFailedLoad) {
+    Replace(kBergenFile, "damaged");
+    Replace("SampleCard/Pelagrim/Charts/goteborg.kl2", "damaged");
+    d.InsertSampleCard();
+    d.Do([this] { shell::Start(P()); });
+    while (d.RunUntil([this] { return d.QuestionOpen() || d[ctl::ChartChoicePanel].Visible(); }) && d.QuestionOpen())
+        d.Answer(true);
+    d.ClickRow(ctl::CardList, 0);
+    d.Click(ctl::LoadChartButton);
+    EXPECT_TRUE(d.RunUntil([this] { return Asks("The charts on the card could not be read."); }, 10));
+}
+
+TEST_F(TrueChart, ALayerSetWithoutAFileShowsTheLayersOfAFreshStart) {
+    Start();
+    d.Press(ctl::BarLayerSet2);
+    d.Press(ctl::BarEditLayerSet);
+    d.Click(ctl::FormLayersOnOff::ObstructionRockLayer);
+    d.Click(ctl::FormLayersOnOff::SaveButton);
+    EXPECT_FALSE(chart::TheEngine(P()).IsLayerOn(kRockLayer));
+    d.Key(key::kEscape);
+    EXPECT_TRUE(chart::TheEngine(P()).IsLayerOn(kRockLayer));
+}
+
+TEST_F(TrueChart, UnitAndColoursChangeExactlyWhenTheirTicksDo) {
+    Start();
+    d.Do([this] { menu::RunMenuAction(P(), {menu::MenuState::Chart, 0}); });
+    for (const ControlId option : {ctl::DepthFeet, ctl::UsSymbols}) d.Click(option, MouseButton::Right);
+    EXPECT_EQ(P().chart.gnDepthUnit, chart::DepthUnit::Metres);
+    EXPECT_EQ(P().chart.gnSymbolSet, chart::SymbolSet::International);
+    for (const ControlId option : {ctl::DepthFathoms, ctl::UsSymbols}) {
+        d.Do([&] { d[option].SetFocus(); });
+        d.Key(key::kSpace);
+    }
+    EXPECT_EQ(P().chart.gnDepthUnit, chart::DepthUnit::Fathoms);
+    EXPECT_EQ(P().chart.gnSymbolSet, chart::SymbolSet::Us);
+}
+
+}  // namespace
+}  // namespace zarvo::test
