@@ -19,14 +19,22 @@ constexpr double kDisabledOpacity = 0.4;
 
 // Draws in the largest size, up to the font's own, at which the text fits.
 void DrawFitted(QPainter& painter, QRect room, QFont font, int flags, const QString& text) {
+    int shift = 0;
     for (; font.pixelSize() > kSmallestFont; font.setPixelSize(font.pixelSize() - 1)) {
         const QFontMetrics metrics(font);
         const QRect needed = metrics.boundingRect(room, flags, text);
-        // The blank above and below the letters may stick out.
-        if (needed.width() <= room.width() && needed.height() - metrics.descent() <= room.height()) break;
+        if (needed.width() > room.width() || needed.height() - metrics.descent() > room.height()) continue;
+        if (needed.height() <= room.height()) break;
+        // The blank above and below the letters may stick out, but nothing of the letters themselves.
+        const QRect letters = metrics.tightBoundingRect(text.simplified());
+        const int top = needed.top() + metrics.ascent() + letters.top();
+        const int bottom = needed.bottom() - metrics.descent() + letters.bottom() + 1;
+        if (bottom - top >= room.height()) continue;
+        shift = std::clamp(0, room.top() - top, room.bottom() - bottom);
+        break;
     }
     painter.setFont(font);
-    painter.drawText(room, flags | Qt::TextDontClip, text);
+    painter.drawText(room.translated(0, shift), flags | Qt::TextDontClip, text);
 }
 
 QRectF Inset(QRect rect, double penWidth) {
