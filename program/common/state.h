@@ -6,6 +6,7 @@
 #include <QRect>
 #include <QString>
 #include <array>
+#include <optional>
 
 #include "platform/core/clock.h"
 #include "platform/core/types.h"
@@ -27,7 +28,7 @@ struct State {
     int gnNormalStateCount = 0;  // times the window has become a normal window
     int gnMainAlpha = kOpaque;
     int gnPopupAlpha = kOpaque;  // of the floating menus and alarms
-    int gnSavedAlpha = 0;        // gnMainAlpha when the window last became a normal window
+    std::optional<int> gnSavedAlpha;  // while the window is a normal one: gnMainAlpha of the full screen
     bool gbDimmerShown = false;
 
     // The keyboard.
@@ -36,6 +37,7 @@ struct State {
     bool gbAltTabPressed = false;
     bool gbAltEscPressed = false;
     bool gbShiftDown = false;
+    int gnEscapeCount = 0;  // for EscapeWatch
     bool gbShortcutKeys = true;
     bool gbKeyRedrawDone = false;  // the one redraw before the first shortcut key has been made
     bool gbTextEntry = false;      // a text field has the keys; shortcuts are off

@@ -42,7 +42,7 @@ void RenameMarkType(Program& p, int type, const QString& name);
 // On the chart.
 // Draws mark `index` at a point.
 void DrawMarks(Program& p, int index, int x, int y, bool symbolOnly);
-// Whether a mark lies within 15 pixels; the first one becomes gnCurrentMark. Empties the hit boxes.
+// Whether a mark lies within 15 pixels; the first one becomes gnCurrentMark.
 bool FindMark(Program& p, int x, int y);
 
 enum class WaypointOperation {

@@ -66,9 +66,8 @@ void NewMarkAt(Program& p, Position position) {
 }
 
 void DeleteMark(Program& p, int index) {
-    if (IsMarkPanelOpen(p)) return;
+    if (IsMarkPanelOpen(p) || !p.marks.IsMark(index)) return;
     p.chart.DontClean = true;
-    if (!p.marks.IsMark(index)) return;
     const MarkRecord mark = p.marks.gaMarks[index];
     p.mouse.gbBearingAction = true;
     RingMarkToDelete(p, mark);

@@ -2,6 +2,7 @@
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/keys/escape_watch.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/actions/steps.h"
 #include "program/menu/menu.h"
@@ -64,11 +65,13 @@ void RouteTable(Program& p) {
         return;
     }
     p.ui[ctl::RouteTable].Move(0, 0);
+    const common::EscapeWatch escape(p);
     const bool fromBoat = Ask(p,
                               {"Klikk JA for å kalkulere ruten fra båten til neste rutepunkt.",
                                "Click YES to calculate the route from boat to the next route point."},
                               {"Klikk NEI for å kalkulere hele ruten\nfra rutepunkt 1.",
                                "Click NO to calculate the full route\nfrom route point 1."});
+    if (escape.Pressed()) return;
     routes::ShowRouteTable(p, fromBoat, p.navigation.gnBoatSog);
 
     common::HideTopStrip(p);

@@ -42,6 +42,11 @@ void OpenIconMenu(Program& p, QPoint at) {
 
 void SetMouseMode(Program& p, MouseMode mode) { p.mouse.gnMouseMode = mode; }
 
+void SetTouchRightButton(Program& p, bool in) {
+    p.mouse.gbTouchRightButton = in;
+    p.ui[ctl::RightClickButton].SetBack(in ? colours::kYellow : colours::kSilver);
+}
+
 QPoint PressPoint(Program& p) { return {p.mouse.gaPressX[kChartView], p.mouse.gaPressY[kChartView]}; }
 
 void SetPressPoint(Program& p, QPoint point) {
@@ -68,10 +73,7 @@ void Connect(Program& p) {
         .OnLostFocus([&p] { OnChartFocusLost(p); });
     p.TimerMouseDown.OnTick([&p] { p.Local<Gesture>().HoldTick(); });
     ConnectCursorPanel(p);
-    p.ui[ctl::RightClickButton].OnClick([&p] {
-        p.mouse.gbTouchRightButton = !p.mouse.gbTouchRightButton;
-        p.ui[ctl::RightClickButton].SetBack(p.mouse.gbTouchRightButton ? colours::kYellow : colours::kSilver);
-    });
+    p.ui[ctl::RightClickButton].OnClick([&p] { SetTouchRightButton(p, !p.mouse.gbTouchRightButton); });
 }
 
 }  // namespace zarvo::mouse

@@ -15,6 +15,8 @@ namespace zarvo::mouse {
 void Connect(Program& p);
 
 void SetMouseMode(Program& p, MouseMode mode);
+// Presses the touch screen's "RIGHT" button in, or releases it.
+void SetTouchRightButton(Program& p, bool in);
 // The point of the last press on the chart.
 QPoint PressPoint(Program& p);
 void SetPressPoint(Program& p, QPoint point);

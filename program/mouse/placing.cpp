@@ -79,6 +79,8 @@ void ChangeMark(Program& p, const TextPair& question, const std::function<void(m
 
 void MoveMark(Program& p, const marks::MarkRecord& mark, QPoint to) {
     const Position place = chart::XYtoLonLat(p, to);
+    constexpr Pen kMovePen{colours::kBlue, 2};
+    chart::DrawLine(p, chart::LonLatToXY(p, mark.Place()), to, kMovePen);
     marks::DrawMarks(p, p.marks.gnCurrentMark, to.x(), to.y(), false);
     ChangeMark(p, TextPair{"Flytte '", "Move '"} + mark.Name + TextPair{"' hit?", "' to this position?"},
                [place](marks::MarkRecord& moved) {

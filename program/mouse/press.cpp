@@ -5,6 +5,7 @@
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/mouse/gesture.h"
+#include "program/mouse/hover.h"
 #include "program/mouse/objects.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
@@ -20,11 +21,13 @@ void Gesture::Press(const PointerState& pointer) {
         return;
     }
     const QPoint at = pointer.at;
-    gbLongPressFired = false;
     if ((pointer.Left() && MoveAnchor(at)) || state.gbHoldZoomActive) return;
 
     // A finger comes down without having hovered.
-    if (at != lastMove_ && IsFullScreen(p) && !IsBlocked(pointer.button)) FindObjectUnderPointer(p, at);
+    if (at != lastMove_ && IsFullScreen(p) && !IsBlocked(pointer.button)) {
+        FindObjectUnderPointer(p, at);
+        TestSarCross(p, at);
+    }
     if (p.marks.gbWaypointManagerOpen) {
         p.common.gbTextEntry = true;
         state.gbOverBoat = state.gbOverRoutePoint = state.gbOverMark = state.gbOverAisTarget = false;

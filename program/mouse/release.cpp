@@ -56,8 +56,9 @@ bool OpenRoutePointMenu(Program& p, QPoint at) {
 
 void OpenMarkMenu(Program& p) {
     const QPoint press = PressPoint(p);
-    if (p.ui[ctl::ModePanel].Visible() || p.marks.gbWaypointManagerOpen || !marks::FindMark(p, press.x(), press.y()))
-        return;
+    if (p.ui[ctl::ModePanel].Visible() || p.marks.gbWaypointManagerOpen) return;
+    // The hand shows a little farther out than FindMark reaches; there the hover has chosen the mark.
+    if (!marks::FindMark(p, press.x(), press.y()) && !p.marks.CurrentMark()) return;
     ShowPopUpMenu(p, MenuState::MarkPopup, press + kPopUpFromPoint);
 }
 
@@ -66,7 +67,9 @@ void OpenMarkMenu(Program& p) {
 void Gesture::Release(const PointerState& pointer) {
     if (p.shell.gbInitialising) return;
     p.TimerMouseDown.Stop();
-    if (pointer.lost || IsBlocked(pointer.button) || state.gbPressConsumed) {
+    // A consumed press ends here; only the mark editor keeps the chart for longer.
+    const bool consumed = std::exchange(state.gbPressConsumed, marks::IsMarkPanelOpen(p));
+    if (pointer.lost || IsBlocked(pointer.button) || consumed) {
         Abandon();
         return;
     }
@@ -201,7 +204,7 @@ void Gesture::Finish() {
     const bool shifted = panAnchor_.has_value();
     panAnchor_.reset();
     gnPressButton = MouseButton::None;
-    gbBearingPointAdded = false;
+    gbBearingPointAdded = gbLongPressFired = false;
     state.gbOverRoutePoint = state.gbOverMark = state.gbOverAisTarget = state.gbOverBoat = false;
     state.gbMarkPressed = state.gbMarkDragged = false;
     state.gaPointerMoved[kChartView] = false;

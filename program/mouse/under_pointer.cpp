@@ -21,14 +21,12 @@ namespace {
 using chart::HitType;
 
 constexpr int kAlongWithin = 5;  // degrees
-constexpr int kBearingDigits = 3;
 
 // Whether the pointer lies along the cross bearing that starts at this point.
 bool LiesOnBearing(Program& p, QPoint at, int start) {
-    const QPoint from = chart::LonLatToXY(p, p.instruments.gaBearingPoints[start]);
-    const int labelled = p.instruments.gaBearingLegTexts[start + 1].left(kBearingDigits).toInt();
-    return common::GradDiff(instruments::ShownBearing(p, common::ScreenBearing(at, from).bearing), labelled) <
-           kAlongWithin;
+    const auto& points = p.instruments.gaBearingPoints;
+    const auto bearingFrom = [&](Position place) { return common::CourseDistance(place, points[start]).course; };
+    return common::GradDiff(bearingFrom(chart::XYtoLonLat(p, at)), bearingFrom(points[start + 1])) < kAlongWithin;
 }
 
 }  // namespace

@@ -46,6 +46,10 @@ struct ActiveRoute {
     std::span<const RoutePointRecord> Points() const;
     bool HasPoint(int number) const { return number >= 1 && number <= gnRouteCount; }
     bool IsFull() const { return gnRouteCount >= gnRoutePointLimit; }
+    // The number `step` points on; from a number outside the route, the nearest one inside.
+    int StepFrom(int number, int step) const {
+        return HasPoint(number) ? number + step : number < 1 ? 1 : gnRouteCount;
+    }
     // The position of a point; a number outside the route is brought into it.
     Position PlaceOf(int number) const;
     Position NextPlace() const { return PlaceOf(gnNextRoutePoint); }

@@ -4,6 +4,7 @@
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
+#include "program/mouse/mouse.h"
 #include "program/navigation/state.h"
 #include "program/routes/routes.h"
 #include "program/settings/internal.h"
@@ -62,6 +63,7 @@ void SetXteWarning(Program& p, bool on) {
 void SetRightButton(Program& p, bool on) {
     common::CentreRightButton(p);
     p.ui[ctl::RightButtonFrame].Show(on).Raise();
+    if (!on) mouse::SetTouchRightButton(p, false);
     on ? common::ArrangeRightPanels(p) : chart::RedrawInFull(p);
 }
 

@@ -3,6 +3,7 @@
 #include "program/ais/follow/slots.h"
 #include "program/ais/panels/panels.h"
 #include "program/common/common.h"
+#include "program/common/logic/text_checks.h"
 #include "program/program.h"
 
 namespace zarvo::ais {
@@ -15,8 +16,8 @@ struct DurationState {
 };
 
 void Accept(Program& p) {
-    const double seconds = std::nearbyint(text::LeadingNumber(p.ui[form::Hours].Text()) * common::kSecondsPerHour) +
-                           std::nearbyint(text::LeadingNumber(p.ui[form::Minutes].Text()) * common::kSecondsPerMinute);
+    const double seconds = std::nearbyint(common::TypedNumber(p.ui[form::Hours].Text()) * common::kSecondsPerHour) +
+                           std::nearbyint(common::TypedNumber(p.ui[form::Minutes].Text()) * common::kSecondsPerMinute);
     if (!(seconds > 0 && seconds <= kLongestFollowSeconds)) return;
     p.Local<DurationState>().seconds = int(seconds);
     p.ui[form::Window].Unload();

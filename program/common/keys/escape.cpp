@@ -24,6 +24,7 @@ constexpr double kTitlePoints = 13;
 
 void RestoreBrightness(Program& p) {
     p.common.gnPopupAlpha = kOpaque;
+    p.common.gnSavedAlpha.reset();
     SetMainAlpha(p, kOpaque);
 }
 
@@ -51,6 +52,7 @@ void CancelEditors(Program& p) {
 void CloseFloatingWindows(Program& p) {
     p.ui[ctl::FormDimmer::Window].Unload();
     p.ui[ctl::FormYesNo::Window].Unload();
+    p.ui[ctl::FormPortList::Window].Unload();
     CloseFloatingMenus(p);
     HideFormsBeforeLoad(p);
 }
@@ -72,10 +74,10 @@ void AbandonGpsSetup(Program& p) {
 void EndChartModes(Program& p) {
     mouse::SetMouseMode(p, mouse::MouseMode::Normal);
     mouse::State& mouse = p.mouse;
-    mouse.gbTouchRightButton = mouse.gbPressConsumed = false;
+    mouse.gbPressConsumed = false;
     mouse.gbMarkPressed = mouse.gbMarkDragged = mouse.gbBearingAction = false;
     mouse.gbMouseOnChart = true;
-    p.ui[ctl::RightClickButton].SetBack(colours::kSilver);
+    mouse::SetTouchRightButton(p, false);
 
     routes::State& route = p.routes;
     route.gbRouteMode = route.gbTrackRouteDraft = route.gbRoutePointGrabbed = route.gbKeyMovePending = false;
@@ -151,6 +153,7 @@ void ShowPlainChart(Program& p) {
 }  // namespace
 
 void EscapeAll(Program& p) {
+    ++p.common.gnEscapeCount;
     if (p.ui.State() == WindowState::Normal) p.ui.SetState(WindowState::FullScreen);
     RestoreBrightness(p);
     EndWaits(p);

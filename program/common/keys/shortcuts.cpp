@@ -68,6 +68,7 @@ void NewLogEntry(Program& p) {
 void OpenMenu(Program& p) {
     p.ui[ctl::DataBoxColumn].Show();
     menu::OpenMainMenu(p);
+    p.ui[ctl::MenuButton2].SetFocus();  // for the letters: a pointer that is already there gives no focus
     p.pointer.MoveTo(p.ui[ctl::MenuPanel].Place().topLeft() + kPointerInMenu);
 }
 
@@ -110,11 +111,11 @@ constexpr Shortcut kShortcuts[] = {
     {'T', With::Shift, Toggle<Switch::Track>, {"Start, vis eller skjul sporet", "Start, show or hide the track"}},
     {'V',
      With::Ctrl,
-     [](Program& p) { LookAtRoutePoint(p, p.routes.gnKeyRoutePoint - 1); },
+     [](Program& p) { LookAtRoutePoint(p, p.routes.StepFrom(p.routes.gnKeyRoutePoint, -1)); },
      {"Se forrige rutepunkt", "View previous route point"}},
     {'V',
      With::Shift,
-     [](Program& p) { LookAtRoutePoint(p, p.routes.gnKeyRoutePoint + 1); },
+     [](Program& p) { LookAtRoutePoint(p, p.routes.StepFrom(p.routes.gnKeyRoutePoint, 1)); },
      {"Se neste rutepunkt", "View next route point"}},
     {'W', With::Shift, Toggle<Switch::Marks>, {"Merker av / på", "Waypoints on / off"}},
     {'0', With::Shift, [](Program& p) { LookAtRoutePoint(p, 1); }, {"Se første rutepunkt", "View first route point"}},

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "platform/core/text.h"
+
 namespace zarvo::common {
 
 bool CheckIfValid(const QString& valid, const QString& text) {
@@ -26,6 +28,8 @@ QString OneLine(QString text) {
     for (QChar& c : text) c = std::max(c, QChar(u' '));
     return text;
 }
+
+double TypedNumber(const QString& typed) { return text::LeadingNumber(GpxCommaChangedToDot(typed)); }
 
 QString GpxCommaChangedToDot(QString text) {
     if (const qsizetype comma = text.indexOf(','); comma >= 0) text[comma] = '.';

@@ -15,6 +15,9 @@ bool IsValidFileName(const QString& name, QString& badCharacter);
 // Control characters become blanks, so a line break is two of them.
 QString OneLine(QString text);
 
+// The number that a typed text begins with, where a decimal comma counts as the point; 0 when there is none.
+double TypedNumber(const QString& typed);
+
 // The text with its first comma replaced by a dot.
 QString GpxCommaChangedToDot(QString text);
 // The text with every comma replaced by a dot, or by a blank.

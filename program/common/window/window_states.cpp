@@ -24,11 +24,12 @@ void ShowWindInstrument(Program& p, bool shown) {
     Tick(p, ctl::WindInstrumentOption, shown);
 }
 
+// Runs again at every change of the normal window's size.
 void CloseSatellites(Program& p) {
-    p.common.gbWindReshow = p.instruments.gbWindFormShown;
-    p.common.gbMouseHelpReshow = p.help.gbMouseHelpOn || p.help.gbMouseHelpShown;
-    p.chart.gbMagnifierReshow = p.chart.gbMagnifierShown;
-    p.common.gbKeyHelpReshow = p.help.gbKeyHelpShown;
+    p.common.gbWindReshow |= p.instruments.gbWindFormShown;
+    p.common.gbMouseHelpReshow |= p.help.gbMouseHelpOn || p.help.gbMouseHelpShown;
+    p.chart.gbMagnifierReshow |= p.chart.gbMagnifierShown;
+    p.common.gbKeyHelpReshow |= p.help.gbKeyHelpShown;
     if (p.common.gbWindReshow) ShowWindInstrument(p, false);
     for (const ControlId window : {ctl::FormMouseHelp::Window, ctl::FormMagnify::Window, ctl::FormKeyHelp::Window}) {
         p.ui[window].Unload();
@@ -106,7 +107,7 @@ void EnterNormalWindow(Program& p) {
     LockTaskSwitch(p, false);
     ClosePanelsForNormalWindow(p);
     ShowButtonsOfNormalWindow(p);
-    p.common.gnSavedAlpha = p.common.gnMainAlpha;
+    if (!p.common.gnSavedAlpha) p.common.gnSavedAlpha = p.common.gnMainAlpha;
     SetMainAlpha(p, kOpaque);
     CloseSatellites(p);
     KeepDialogsInWindow(p);
@@ -133,7 +134,7 @@ void EnterFullScreen(Program& p) {
     p.ui[ctl::ChartPicture].Show();
     p.ui[ctl::DataBoxColumn].Show().Raise();
 
-    if (p.common.gnNormalStateCount > 0) SetMainAlpha(p, p.common.gnSavedAlpha);
+    if (const auto alpha = std::exchange(p.common.gnSavedAlpha, std::nullopt)) SetMainAlpha(p, *alpha);
     p.common.gbPopupOpen = IsQuestionShown(p);
     if (p.ui[ctl::RangeIndicatorOption].Checked()) p.chart.gbShowRangeIndicator = true;
     ReshowGpsCheck(p);

@@ -94,9 +94,8 @@ void ShowDataBox(Program& p, int index, const DataBoxTypeRecord& type, const QSt
     box.value.SetFore(SwapRedBlue(text::RoundToInt(*stored)));
     const int drop = size == kLargestValueFont ? 0 : kSmallValueDrop;
     box.value.SetHeight(kValueHeight - drop);
-    box.value.Move(own.gaDataBoxValueLeft[index] + (before.size() == kClockLength ? kClockShift
-                                                    : type.unit.isEmpty()         ? kNoUnitShift
-                                                                                  : 0),
+    const int shiftWithoutUnit = before.size() == kClockLength ? kClockShift : kNoUnitShift;
+    box.value.Move(own.gaDataBoxValueLeft[index] + (type.unit.isEmpty() ? shiftWithoutUnit : 0),
                    own.gaDataBoxValueTop[index] + drop);
 }
 

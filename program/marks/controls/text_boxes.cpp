@@ -4,6 +4,7 @@
 
 #include "platform/core/text.h"
 #include "program/common/common.h"
+#include "program/common/logic/text_checks.h"
 #include "program/help/help.h"
 #include "program/marks/internal.h"
 #include "program/mouse/state.h"
@@ -27,7 +28,7 @@ void ConnectAnchorBoxes(Program& p) {
         explain({"Endre filter", "Edit filter"});
     });
     filter.OnChange([&p, &filter] {
-        const double typed = text::LeadingNumber(filter.Text());
+        const double typed = common::TypedNumber(filter.Text());
         if (std::abs(typed) <= std::numeric_limits<int>::max()) p.navigation.gnAnchorFilter = text::RoundToInt(typed);
     });
     p.ui[ctl::AnchorInstructions].OnGotFocus([&p, explain] {

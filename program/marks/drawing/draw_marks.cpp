@@ -15,7 +15,6 @@ namespace {
 constexpr int kReach = 15;  // pixels on each axis, excluded
 constexpr int kRingMargin = 100;
 constexpr Pen kAlarmRingPen{colours::kOrange, 4};
-constexpr Pen kMovePen{colours::kBlue, 2};
 
 void DrawBox(Canvas& canvas, const QString& text, QRect box, const chart::LabelStyle& style) {
     chart::DrawLabelBox(canvas, text, box.topLeft(), box.topLeft() + QPoint(box.width(), box.height()), style);
@@ -71,6 +70,8 @@ void DrawMarks(Program& p, int index, int x, int y, bool symbolOnly) {
     if (!state.gbWaypointMode && !IsMarkTypeShown(p, mark.Type)) return;
 
     Canvas& canvas = chart::ChartCanvas(p);
+    canvas.brush = {};
+    DrawAlarmRing(p, mark, {x, y});
     canvas.font = {.bold = true};
     canvas.mix = MixMode::Copy;
     if (!symbolOnly && (mark.ShowName || state.gbWaypointMode || state.gbShowAllMarkNames)) {
@@ -78,7 +79,6 @@ void DrawMarks(Program& p, int index, int x, int y, bool symbolOnly) {
     }
     DrawSymbol(canvas, SymbolOf(mark.Type, state.gnMarkSymbolSize), {x, y});
     canvas.brush = {};
-    DrawAlarmRing(p, mark, {x, y});
 }
 
 void DrawAllMarks(Program& p) {
@@ -91,11 +91,6 @@ void DrawAllMarks(Program& p) {
         const QPoint at = chart::LonLatToXY(p, place);
         DrawMarks(p, index, at.x(), at.y(), false);
     }
-    // While a move is asked about, the last mark is a copy at the new place.
-    if (p.mouse.gbMarkDragged && state.IsMark(state.gnCurrentMark)) {
-        chart::DrawLine(p, chart::LonLatToXY(p, state.gaMarks[state.gnCurrentMark].Place()),
-                        chart::LonLatToXY(p, state.gaMarks.back().Place()), kMovePen);
-    }
 }
 
 int MarkAt(Program& p, QPoint point) {
@@ -106,7 +101,6 @@ int MarkAt(Program& p, QPoint point) {
 }
 
 bool FindMark(Program& p, int x, int y) {
-    p.chart.gaHitBoxes.Clear();
     const int index = MarkAt(p, {x, y});
     if (index != 0) p.marks.gnCurrentMark = index;
     return index != 0;

@@ -4,6 +4,7 @@
 
 #include "platform/core/text.h"
 #include "program/common/logic/distance_text.h"
+#include "program/common/logic/text_checks.h"
 #include "program/marks/records.h"
 
 namespace zarvo::marks {
@@ -23,7 +24,7 @@ QString RadiusText(float radius, int unit) {
 
 float TypedRadius(const QString& typed, int unit) {
     if (!IsRadiusUnit(unit)) return 0;
-    return float(std::min(text::LeadingNumber(typed) / kUnitsPerMile[unit], kLargestRadius));
+    return float(std::min(common::TypedNumber(typed) / kUnitsPerMile[unit], kLargestRadius));
 }
 
 }  // namespace zarvo::marks

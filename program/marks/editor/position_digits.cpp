@@ -1,5 +1,7 @@
 #include "program/marks/editor/position_digits.h"
 
+#include <algorithm>
+
 #include "platform/core/text.h"
 #include "program/chart/view/position_text.h"
 #include "program/common/logic/units.h"
@@ -31,7 +33,7 @@ QString Joined(const PositionDigits& digits, int first, int end) {
     return text;
 }
 
-bool IsDigit(const QString& text) { return text.size() == 1 && text[0] >= '0' && text[0] <= '9'; }
+bool IsDigit(const QString& text) { return text.size() == 1 && HasOnlyDigits(text); }
 
 }  // namespace
 
@@ -91,8 +93,14 @@ PositionDigits DigitsOf(Position position) {
     return digits;
 }
 
-Micro DecimalDegrees(const QString& whole, const QString& decimals) {
-    return ToMicro(text::LeadingNumber(text::Number(text::LeadingNumber(whole)) + "." + decimals));
+bool HasOnlyDigits(const QString& text) {
+    return std::ranges::all_of(text, [](QChar c) { return c >= '0' && c <= '9'; });
+}
+
+std::optional<Micro> DecimalDegrees(const QString& whole, const QString& decimals) {
+    const QString digits = decimals.mid(decimals.startsWith('.') || decimals.startsWith(',') ? 1 : 0).trimmed();
+    if (!HasOnlyDigits(whole + digits)) return std::nullopt;
+    return ToMicro(text::LeadingNumber("0" + whole + "." + digits));
 }
 
 std::optional<PositionDigits> DigitsFromSeconds(PositionDigits digits) {

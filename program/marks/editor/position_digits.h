@@ -31,8 +31,10 @@ TextPair PositionFaultText(PositionFault fault);
 
 // The hemispheres are left out.
 PositionDigits DigitsOf(Position position);
-// From the joined whole degrees and the decimals of a value.
-Micro DecimalDegrees(const QString& whole, const QString& decimals);
+// From the joined whole degrees and the decimals of a value, which may begin with a point or a comma. Nothing when
+// there is anything else but digits.
+std::optional<Micro> DecimalDegrees(const QString& whole, const QString& decimals);
+bool HasOnlyDigits(const QString& text);
 // Nothing for 60 seconds or more.
 std::optional<PositionDigits> DigitsFromSeconds(PositionDigits digits);
 

@@ -1,6 +1,5 @@
 // The editor's page for a typed position, in three formats. It moves the mark being edited, or
 // makes a new one.
-#include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/marks/editor/mark_editor.h"
@@ -50,11 +49,15 @@ void Empty(Program& p, BoxRun run) {
     for (int place = 0; place < run.Count(); ++place) run.At(p, place).SetText("").SetBack(colours::kWhite);
 }
 
-// Puts "0" into those of the first `count` boxes that hold no number.
-void FillWithZeros(Program& p, BoxRun run, int count) {
+// Puts "0" into those of the first `count` boxes that are blank, and gives the texts of all of them.
+QString FillWithZeros(Program& p, BoxRun run, int count) {
+    QString joined;
     for (int place = 0; place < count; ++place) {
-        if (text::LeadingNumber(run.At(p, place).Text()) == 0) run.At(p, place).SetText("0");
+        Control& box = run.At(p, place);
+        if (box.Text().trimmed().isEmpty()) box.SetText("0");
+        joined += box.Text();
     }
+    return joined;
 }
 
 void Tint(Program& p, Hemispheres sides, Colour colour) {
@@ -69,22 +72,21 @@ void TakeHemispheres(Program& p, Hemispheres from) {
     Tint(p, from, kFilled);
 }
 
-Micro ReadDecimal(Program& p, BoxRun run) {
+std::optional<Micro> ReadDecimal(Program& p, BoxRun run) {
     const int wholeDigits = run.Count() - 1;
-    FillWithZeros(p, run, wholeDigits);
-    QString whole;
-    for (int place = 0; place < wholeDigits; ++place) whole += run.At(p, place).Text();
-    return DecimalDegrees(whole, run.At(p, wholeDigits).Text());
+    return DecimalDegrees(FillWithZeros(p, run, wholeDigits), run.At(p, wholeDigits).Text());
 }
 
 void ConvertDecimal(Program& p) {
-    const Micro lat = ReadDecimal(p, kDecimalLat);
-    FillMainBoxes(p, DigitsOf({ReadDecimal(p, kDecimalLon), lat}));
+    const auto lat = ReadDecimal(p, kDecimalLat), lon = ReadDecimal(p, kDecimalLon);
+    if (!lat || !lon) return TellInEditor(p, PositionFaultText(PositionFault::NotDigits));
+    FillMainBoxes(p, DigitsOf({*lon, *lat}));
     TakeHemispheres(p, kDecimalSides);
 }
 
 void ConvertSeconds(Program& p) {
-    FillWithZeros(p, kSeconds, kSeconds.Count());
+    if (!HasOnlyDigits(FillWithZeros(p, kSeconds, kSeconds.Count())))
+        return TellInEditor(p, PositionFaultText(PositionFault::NotDigits));
     const auto digits = DigitsFromSeconds(Read(p, kSeconds));
     if (!digits) return TellInEditor(p, PositionFaultText(PositionFault::NotValid));
     FillMainBoxes(p, *digits);

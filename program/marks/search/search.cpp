@@ -4,6 +4,7 @@
 
 #include "platform/core/text.h"
 #include "program/common/logic/arithmetic.h"
+#include "program/common/logic/text_checks.h"
 
 namespace zarvo::marks {
 namespace {
@@ -62,12 +63,12 @@ std::optional<std::vector<const MarkRecord*>> FindHits(std::span<const MarkRecor
 }
 
 double SearchRadius(const QString& typed) {
-    return typed.compare(kAnyDistanceText, Qt::CaseInsensitive) == 0 ? kAnyDistance : text::LeadingNumber(typed);
+    return typed.compare(kAnyDistanceText, Qt::CaseInsensitive) == 0 ? kAnyDistance : common::TypedNumber(typed);
 }
 
 int SavedRadius(const QString& typed) {
-    const double radius = text::LeadingNumber(typed);
-    return radius == 0 ? kAnyDistance : text::RoundToInt(radius);
+    const double radius = common::TypedNumber(typed);
+    return radius == 0 ? kAnyDistance : std::max(text::RoundToInt(radius), 1);
 }
 
 QString SavedRadiusText(int radius) {

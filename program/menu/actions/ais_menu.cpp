@@ -43,8 +43,8 @@ Flow StartOrStopReception(Program& p) {
         return Flow::Leave;
     }
     if (!p.ais.gbAisPortSet) {
-        Tell(p, {"Du må velge COM-port og innstillinger for AIS.", "You must select COM-port and AIS settings."});
-        RunMenuAction(p, action::AisSettings);
+        if (Tell(p, {"Du må velge COM-port og innstillinger for AIS.", "You must select COM-port and AIS settings."}))
+            RunMenuAction(p, action::AisSettings);
         return Flow::Leave;
     }
     ais::CheckAisPort(p, p.ais.gnAisPort);

@@ -15,12 +15,12 @@ namespace {
 constexpr int kPointerLeftOfColumn = 150, kPointerTop = 200;
 
 void OpenTutorial(Program& p) {
-    if (p.shell.gbSarMode) {
-        Tell(p,
-             {"Denne bruksanvisningen dekker ikke\nSøk & Redning.",
-              "Please note that the tutorial does not cover the Search & Rescue Mode."},
-             {"I SAR modus er mange funksjoner for navigasjon de-aktivert.",
-              "In SAR mode several functions for navigation are modified or disabled."});
+    if (p.shell.gbSarMode && !Tell(p,
+                                   {"Denne bruksanvisningen dekker ikke\nSøk & Redning.",
+                                    "Please note that the tutorial does not cover the Search & Rescue Mode."},
+                                   {"I SAR modus er mange funksjoner for navigasjon de-aktivert.",
+                                    "In SAR mode several functions for navigation are modified or disabled."})) {
+        return;
     }
     if (p.ui[ctl::SettingsPanel].Visible()) p.ui.Hide({ctl::SettingsNotice, ctl::SettingsPanel});
     common::PressIfVisible(p, ctl::PictureViewer, ctl::CloseViewerButton);

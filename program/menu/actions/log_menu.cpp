@@ -17,6 +17,11 @@ constexpr QPoint kPointerInReplayPanel{100, 140};
 constexpr int kRightButtonAside = 100;  // beyond the screen's right edge
 constexpr int kPointerTopInSettings = 200;
 
+void StartOrStopRecording(Program& p) {
+    DoCommand(p, Command::ToggleRecording);
+    if (p.ui[ctl::MenuPanel].Visible()) BuildMenu(p);
+}
+
 void FindTracks(Program& p) {
     OpenManager(p, marks::ManagerTab::Tracks);
     PutCloseBearingsBesideManager(p);
@@ -91,16 +96,11 @@ void LogSettings(Program& p) {
 }
 
 constexpr Action kButtons[] = {
-    Do<Command::ToggleRecording>,
-    Do<Command::ToggleOwnTrack>,
-    FindTracks,
-    CloseOldTrack,
-    ReplayOldTrack,
-    CreateTrackRoute,
-    DeleteLogFiles,
-    ShowLogBooks,
-    LogSettings,
-    BuildMenu,
+    StartOrStopRecording, Do<Command::ToggleOwnTrack>,
+    FindTracks,           CloseOldTrack,
+    ReplayOldTrack,       CreateTrackRoute,
+    DeleteLogFiles,       ShowLogBooks,
+    LogSettings,          BuildMenu,
 };
 
 }  // namespace

@@ -53,9 +53,9 @@ void ImportRoute(Program& p) { OpenGpxList(p, tracks::kGpxRoutesList); }
 
 Flow StartOrStopAutopilot(Program& p) {
     if (!p.routes.gbAutopilotSettingsSaved) {
-        Tell(p,
-             {"Du må først velge innstillinger for autopiloten.", "You should first check your autopilot settings."});
-        RunMenuAction(p, action::AutopilotSettings);
+        if (Tell(p, {"Du må først velge innstillinger for autopiloten.",
+                     "You should first check your autopilot settings."}))
+            RunMenuAction(p, action::AutopilotSettings);
         return Flow::Leave;
     }
     if (p.routes.gbAutopilotOn) {

@@ -3,6 +3,7 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/keys/escape_watch.h"
 #include "program/instruments/instruments.h"
 #include "program/instruments/state.h"
 #include "program/menu/actions/actions.h"
@@ -77,10 +78,11 @@ Flow GoToRoutePoint(Program& p) {
     }
     RestartRouteAt(p, point);
     ShowChangedRoute(p);
+    const common::EscapeWatch escape(p);
     if (Ask(p, {"Er den nye rutelinjen trygg for navigasjon.", "Is the new route line safe for navigation."},
             {"Hvis ikke, klikk NEI, og redigere ruten.", "If not, click NO and edit the route."})) {
         routes::SaveRoute(p);
-    } else {
+    } else if (!escape.Pressed()) {
         DoCommand(p, Command::EditRoute);
     }
     return Flow::GoOn;

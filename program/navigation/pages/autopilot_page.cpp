@@ -52,8 +52,9 @@ Outcome UseGpsPort(Program& p) {
 
 // One port has one set of settings.
 Outcome AdoptGpsSettings(Program& p) {
-    common::Tell(p, {"Når du bruker samme port for autopilot som for GPS'en, må innstillingene være de samme.",
-                     "If you are using the same port for autopilot and GPS, the settings must be the same."});
+    if (!common::Tell(p, {"Når du bruker samme port for autopilot som for GPS'en, må innstillingene være de samme.",
+                          "If you are using the same port for autopilot and GPS, the settings must be the same."}))
+        return Outcome::Silent;
     const bool fast = NumberIn(p, ctl::GpsBaud) > kStandardBaud;
     for (std::size_t i = 0; i < kGpsBoxes.size(); ++i) {
         Control& box = p.ui[kAutopilotBoxes[i]].SetText(p.ui[kGpsBoxes[i]].Text());

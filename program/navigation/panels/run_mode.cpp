@@ -95,7 +95,7 @@ TextPair MoveBoatQuestion(const Program& p) {
 
 void PlaceBoatMode(Program& p) {
     p.navigation.gbPlaceBoatMode = true;
-    if (p.ui[ctl::TouchRightClickOption].Checked() && p.mouse.gbTouchRightButton) p.ui[ctl::RightClickButton].Press();
+    mouse::SetTouchRightButton(p, false);
 
     const bool home = p.shell.gbSarMode;
     p.ui[ctl::ModeBadgeText].SetCaption(home ? TextPair{"Flytte 'HJEM':", "Move 'HOME':"}

@@ -1,6 +1,7 @@
 // The autopilot's settings, the checks and questions before the output starts, and the refusals
 // while it runs.
 #include "platform/core/text.h"
+#include "program/common/keys/escape_watch.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/state.h"
 #include "program/mouse/mouse.h"
@@ -82,7 +83,7 @@ void AddStartPoint(Program& p) {
     p.routes.StartFrom(PointAt(p.navigation.Boat(), "Start"));
     chart::RedrawInFull(p);
     if (!p.routes.gbAutopilotStartMessages) return;
-    // The route check follows whatever the answer.
+    // The route check follows a yes and a no alike.
     common::Ask(p,
                 {"Er den direkte linjen fra båtens posisjon til neste rutepunkt trygg?",
                  "Is the direct line from boat position to the next routepoint safe for navigation?"},
@@ -120,12 +121,12 @@ void ShowStartMessages(Program& p) {
                        "Simulation only. No data is actually sent to the com-port."}
             : TextPair{"Sett autopiloten i NMEA modus - og sjekk at den mottar signalene.",
                        "Select NMEA mode on your autopilot - and check that it is receiving the signals."};
-    common::Tell(
+    const bool read = common::Tell(
         p,
         TextPair{"Zarvo sender kursinformasjon\r\ntil port nr.", "Zarvo is sending course information\r\nto port no."} +
             QString::number(p.routes.gnAutopilotPort),
         advice);
-    if (p.routes.gnRouteCount <= 2) return;
+    if (!read || p.routes.gnRouteCount <= 2) return;
     common::Tell(
         p,
         {"Hvis du ikke vil se disse meldingene hver gang du starter autopilotstyring...",
@@ -168,10 +169,12 @@ void StartAutopilot(Program& p) {
     State& route = p.routes;
     if (!MayEngage(p)) return;
     if (route.gbAutopilotStartMessages && !(AskForConsent(p) && MayEngage(p))) return;
+    const common::EscapeWatch escape(p);
     if (route.gnNextRoutePoint == 1)
         AddStartPoint(p);
     else if (!ConfirmLeg(p))
         return;
+    if (escape.Pressed()) return;
 
     if (!route.gbAutopilotStartMessages)
         OpenAutopilotPort(p);

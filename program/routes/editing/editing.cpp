@@ -1,8 +1,10 @@
 // Adding, inserting, picking up and deleting route points on the chart.
 #include <limits>
 
+#include "program/common/keys/escape_watch.h"
 #include "program/common/logic/arithmetic.h"
 #include "program/instruments/instruments.h"
+#include "program/marks/state.h"
 #include "program/menu/state.h"
 #include "program/mouse/mouse.h"
 #include "program/routes/editing/highlight.h"
@@ -107,7 +109,7 @@ int FindRouteLegAt(Program& p, int x, int y) {
     for (int leg = 1; leg < p.routes.gnRouteCount; ++leg) {
         const int inwards = common::ScreenBearing(PixelOf(p, leg), at).bearing;
         const int outwards = common::ScreenBearing(at, PixelOf(p, leg + 1)).bearing;
-        if (std::abs(inwards - outwards) < tolerance) return leg;
+        if (common::GradDiff(inwards, outwards) < tolerance) return leg;
     }
     return 0;
 }
@@ -147,6 +149,7 @@ void DeleteRoutePoint(Program& p, int index, bool quiet) {
     const RoutePointRecord point = route.gaRoute[index];
     const QString number = QString::number(index);
     HighlightRoutePoint(p, PixelOf(p, index));
+    const common::EscapeWatch escape(p);
     const bool yes = common::Ask(
         p, {"Vil du fjerne\r\nRutePunkt NR." + number + "?", "Do you want to delete route point no." + number + "?"});
     // The simulator may have reversed the route while the question was up.
@@ -155,7 +158,7 @@ void DeleteRoutePoint(Program& p, int index, bool quiet) {
         instruments::RenewDataBoxes(p);
     }
     chart::RedrawInFull(p);
-    if (!quiet) GoOnEditingAfterDeletion(p, index);
+    if (!quiet && !escape.Pressed() && !p.marks.gbMobActive) GoOnEditingAfterDeletion(p, index);
 }
 
 }  // namespace zarvo::routes

@@ -61,9 +61,9 @@ bool ActOnShortcut(Program& p, const KeyEvent& key) {
     else if (key.shift && key.code == 'R')
         ToggleCorridor(p);
     else if (key.ctrl && key.code == 'V')
-        CentreOnRoutePoint(p, route.gnKeyRoutePoint - 1);
+        CentreOnRoutePoint(p, route.StepFrom(route.gnKeyRoutePoint, -1));
     else if (key.shift && key.code == 'V')
-        CentreOnRoutePoint(p, route.gnKeyRoutePoint + 1);
+        CentreOnRoutePoint(p, route.StepFrom(route.gnKeyRoutePoint, 1));
     else if (key.shift && key.code == '0')
         CentreOnRoutePoint(p, 1);
     else if (key.shift && key.code == '9')

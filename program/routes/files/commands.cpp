@@ -1,4 +1,5 @@
 // Loading, saving, naming and clearing the active route.
+#include "program/common/keys/escape_watch.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
@@ -121,6 +122,7 @@ void ClearActiveRoute(Program& p) {
 void ConvertOldRouteFiles(Program& p) { Routes(p).ConvertOldFiles(); }
 
 void ChooseNextPointAndShowIt(Program& p) {
+    const common::EscapeWatch escape(p);
     const bool nearest = common::Ask(
         p, {"Vil du navigere til nærmeste rutepunkt?", "Do you want to navigate to the nearest route point?"},
         {"Klikk NEI for å velge RP nr.1 som neste rutepunkt.", "Click NO to select RP no.1 as next route point"});
@@ -129,7 +131,7 @@ void ChooseNextPointAndShowIt(Program& p) {
     else
         p.routes.SetNext(1);
     common::PressIfVisible(p, ctl::ManagerPanel, ctl::ManagerExitButton);
-    if (p.routes.gnRouteCount > 0) chart::CenterChart(p, p.routes.NextPlace());
+    if (p.routes.gnRouteCount > 0 && !escape.Pressed()) chart::CenterChart(p, p.routes.NextPlace());
     p.instruments.gbRefreshDataBoxes = true;
     instruments::RenewDataBoxes(p);
 }

@@ -1,5 +1,6 @@
 // The commands that write routes and marks to the two GPX folders and read them from there.
 #include "platform/core/files.h"
+#include "program/common/keys/escape_watch.h"
 #include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
 #include "program/routes/gpx/reader.h"
@@ -57,7 +58,9 @@ void ExportSelectedMarks(Program& p) {
         if (const int mark = marks::MarkOfResultRow(p, row)) chosen.push_back(p.marks.gaMarks[mark]);
     }
     if (!AskToExportMarks(p, rows.size() == 1)) return;
+    const common::EscapeWatch escape(p);
     const QString file = AskForFreeFileName(p);
+    if (escape.Pressed()) return;
     if (chosen.empty() || !SaveIn(p.shell.gsGpxWaypointFolder, file, MarksAsGpx(chosen))) {
         common::TellNotSaved(p, file);
     } else {

@@ -145,9 +145,11 @@ void Delete(Program& p) {
     QStringList names = SelectedRoutes(p);
     if (names.isEmpty())
         return Refuse(p, {"Du har ikke valgt noen fil å slette.", "You have not selected any file to delete"});
-    if (const QString active = p.routes.gsRouteName; names.removeAll(active) > 0) {
-        common::Tell(p, {"Den aktive ruten\r\n'" + active + "' vil ikke bli slettet.",
-                         "The active route\r\n '" + active + "' will not be deleted."});
+    if (const QString active = p.routes.gsRouteName;
+        names.removeAll(active) > 0 &&
+        !common::Tell(p, {"Den aktive ruten\r\n'" + active + "' vil ikke bli slettet.",
+                          "The active route\r\n '" + active + "' will not be deleted."})) {
+        return;
     }
     const bool yes = !names.isEmpty() && AskToDelete(p, names);
     chart::DrawTheChart(p);

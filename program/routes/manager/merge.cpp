@@ -1,4 +1,5 @@
 // Merging two stored routes: the dialog of two steps, and the way back to the route before it.
+#include "program/common/keys/escape_watch.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
 #include "program/routes/internal.h"
@@ -73,8 +74,9 @@ void TakeSecond(Program& p) {
         {"En ny sammenslått rute vil bli opprettet. De opprinnelige rutene forblir uendret.",
          "A new merged route will be created.\r\nThe original routes will remain unchanged."});
     if (!yes || !p.Local<Merge>().dialogOpen) return;
+    const common::EscapeWatch escape(p);
     MergeRoutes(p, first, *name);
-    if (p.routes.gbMergedRoute) menu::DoCommand(p, menu::Command::EditRoute);
+    if (p.routes.gbMergedRoute && !escape.Pressed()) menu::DoCommand(p, menu::Command::EditRoute);
 }
 
 }  // namespace

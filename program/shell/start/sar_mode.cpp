@@ -49,6 +49,7 @@ void SwitchOffSteeringControls(Program& p) {
     Control& tabs = p.ui[ctl::SettingsTabs];
     for (const Tab tab : {Tab::Route, Tab::Graphics, Tab::Simulator, Tab::Track}) tabs.ShowTab(int(tab), false);
     p.ui[ctl::InstrumentSettingsTab].SetCaption("AIS");
+    p.ui.Hide({ctl::AutopilotPageButton, ctl::AisPageButton, ctl::OtherInstrumentsButton});
 }
 
 void LabelTopStrip(Program& p) {

@@ -1,5 +1,6 @@
 // The buttons of the logbook panel, and the panel of the manual entry.
 #include "platform/core/text.h"
+#include "program/common/logic/text_checks.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
 #include "program/navigation/state.h"
@@ -122,7 +123,7 @@ void MakeManualEntry(Program& p) {
     if (!tracks.gbTracking) return CancelManualEntry(p);
     const QString remark = TypedText(p, ctl::ManualLogText).left(kRemarkLength);
     RecordStep(p, ManualEntry{remark, p.ui[ctl::ManualWindDirection].Text(),
-                              float(text::LeadingNumber(p.ui[ctl::ManualWindSpeed].Text()))});
+                              float(common::TypedNumber(p.ui[ctl::ManualWindSpeed].Text()))});
     p.ui[ctl::ManualLogText].SetText({});
     p.ui[ctl::ManualLogEntry].Hide();
     p.common.gbPopupOpen = true;

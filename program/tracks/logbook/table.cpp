@@ -1,6 +1,7 @@
 // The logbook panel: eleven lists that act as one table, the details of the chosen row, and the
 // copies of a stored logbook.
 #include <QLocale>
+#include <algorithm>
 
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
@@ -105,7 +106,7 @@ void PlacePanel(Program& p) {
 }
 
 void LayOutColumns(Program& p) {
-    const bool wind = p.navigation.gbWindReceived;
+    const bool wind = p.navigation.gbWindReceived || std::ranges::any_of(ShownEntries(p.tracks), HasWind);
     const int right = p.ui[ctl::LogbookPanel].Width() - kTableMargin;
     int left = kTableMargin;
     for (int field = 0; field < kLogFieldCount; ++field) {
@@ -172,12 +173,12 @@ void ShowLogBook(Program& p, const QString& name) {
     instruments::DataBoxesShow(p);
     common::PressIfVisible(p, ctl::PictureViewer, ctl::CloseViewerButton);
     if (!p.ui[ctl::LogbookPanel].Visible()) PlacePanel(p);
-    LayOutColumns(p);
     SetButtons(p);
     if (active)
         p.ui[ctl::LogbookTitle].ResetCaption();
     else
         ReadStoredLogbook(p);
+    LayOutColumns(p);
     FillRows(p);
     BringPanelForward(p);
     SelectLogRow(p, active ? p.ui[ctl::LogNumbers].Count() - 1 : 0);

@@ -41,6 +41,10 @@ QStringList Lines(std::span<const LogbookRecord> entries, const auto& rowOf) {
 
 }  // namespace
 
+bool HasWind(const LogbookRecord& entry) {
+    return entry.WindSpeed > kNoWindSpeed || (HasWindDirection(entry) && !entry.WindDirection.isEmpty());
+}
+
 LogRow ActiveRow(int number, const LogbookRecord& entry, bool twelveHours) {
     const chart::PositionTexts place = chart::LatLonText(entry.Place());
     return {QString::number(number),

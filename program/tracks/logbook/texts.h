@@ -26,6 +26,9 @@ enum LogField {
 };
 using LogRow = std::array<QString, kLogFieldCount>;
 
+// Measured or typed.
+bool HasWind(const LogbookRecord& entry);
+
 // A row of the logbook being written.
 LogRow ActiveRow(int number, const LogbookRecord& entry, bool twelveHours);
 // A row of a stored logbook. No cell holds a comma or a line break.

@@ -3,6 +3,7 @@
 #include "platform/ui/views/keys.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/setup.h"
 #include "program/help/state.h"
 #include "program/marks/state.h"
 #include "program/menu/menu.h"
@@ -175,6 +176,24 @@ TEST_F(Working, TheSmallestWindowStillHasItsWayBack) {
     d.Click(ctl::EscapeLabel);
     EXPECT_TRUE(IsFullScreen(p));
     EXPECT_EQ(d[ctl::FindBoatFrame].Left(), d[ctl::ToolStrip].Right());
+}
+
+TEST_F(Working, TheDimmersLevelOutlastsMinimisingAndTheNormalWindow) {
+    constexpr int kNight = 60;
+    for (const WindowState state : {WindowState::Normal, WindowState::FullScreen}) SetState(state);
+    SetMainAlpha(p, kNight);
+    for (const WindowState away : {WindowState::Minimised, WindowState::Normal}) {
+        SetState(away);
+        SetState(WindowState::FullScreen);
+        EXPECT_EQ(p.common.gnMainAlpha, kNight);
+    }
+}
+
+TEST_F(Working, TheKeysFindThePointsOfAShorterRoute) {
+    d.Key({.code = '9', .shift = true});
+    p.routes.Replace(std::vector{p.routes.gaRoute[1], p.routes.gaRoute[2]});
+    d.Key({.code = 'V', .ctrl = true});
+    EXPECT_LE((PixelOf(p.routes.PlaceOf(2)) - chart::ChartCentre(p)).manhattanLength(), 4);
 }
 
 TEST_F(Working, AQuestionStaysInsideASmallerWindow) {

@@ -31,8 +31,10 @@ TEST(TypedPosition, IsCheckedAgainstTheLimits) {
 }
 
 TEST(TypedPosition, OtherFormatsBecomeHundredthsOfAMinute) {
-    EXPECT_EQ(DigitsOf({DecimalDegrees("010", "25"), DecimalDegrees("59", "5")}), Digits("5930000101500"));
-    EXPECT_EQ(DigitsOf({DecimalDegrees("010", "99999"), DecimalDegrees("", "")}), Digits("0000000110000"));
+    EXPECT_EQ(DigitsOf({DecimalDegrees("010", "25").value(), DecimalDegrees("59", "5").value()}),
+              Digits("5930000101500"));
+    EXPECT_EQ(DigitsOf({DecimalDegrees("010", "99999").value(), DecimalDegrees("", "").value()}),
+              Digits("0000000110000"));
     EXPECT_EQ(DigitsFromSeconds(Digits("5928030103259")), Digits("5928050103298"));
     EXPECT_EQ(DigitsFromSeconds(Digits("5928030103260")), std::nullopt);
 }

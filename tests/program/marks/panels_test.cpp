@@ -46,6 +46,34 @@ struct Marks : test::ProgramTest {
     }
 };
 
+TEST_F(Marks, AnAlarmRadiusMayHaveADecimalComma) {
+    Add("Rock");
+    Edit("Rock");
+    d[ctl::MarkRadiusUnit].SetIndex(NauticalMiles);
+    d[ctl::MarkAlarmRadius].SetText("0,5");
+    d.Click(ctl::MarkOkButton);
+    EXPECT_EQ(Stored("Rock").value().AlarmRadius, 0.5);
+}
+
+TEST_F(Marks, DecimalDegreesTypedStraightThroughAreConvertedOrRefused) {
+    Menu(menu::action::NewWaypoint);
+    d.Click(ctl::OtherFormatsButton);
+    const std::pair<QString, QString> cases[] = {
+        {"59,5", "5930"}, {"59.5", "5930"}, {"595", "5930"}, {"59.5x", ""}, {"5.5", ""}};
+    for (const auto& [typed, converted] : cases) {
+        for (const ControlId id : {ctl::ResetMainFormatButton, ctl::ResetDecimalButton, ctl::DecimalLatDegree1})
+            d.Click(id);
+        d.Type(typed);
+        d.Click(ctl::ConvertDecimalButton);
+        QString shown;
+        for (const ControlId box : {ctl::LatDegree1, ctl::LatDegree2, ctl::LatMinute1, ctl::LatMinute2})
+            shown += d[box].Text();
+        EXPECT_EQ(shown, converted) << typed.toStdString();
+        EXPECT_EQ(Asks("must contain numbers only"), converted.isEmpty());
+        if (d.QuestionOpen()) d.Answer(true);
+    }
+}
+
 TEST_F(Marks, AMarkIsSetNamedAndAfterARestartFoundAndSteeredTo) {
     Menu(menu::action::WaypointMode);
     const int before = S().gnMarkCount;

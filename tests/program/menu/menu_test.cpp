@@ -48,6 +48,15 @@ struct Menus : test::ProgramTest {
     Program& p = d.P();
 };
 
+TEST_F(Menus, TheLogMenuOffersToStopOnceTheRecordingRuns) {
+    ReachRightEdge();
+    d.Do([this] { p.menu.gnMenuState = MenuState::Log, BuildMenu(p); });
+    Run(MenuState::Log, 0);
+    d.Key('Y');
+    ASSERT_TRUE(p.tracks.gbTracking);
+    EXPECT_EQ(Caption(ctl::MenuButton1), "&Stop Track / Log");
+}
+
 TEST_F(Menus, InSearchAndRescueModeTheButtonsCloseUp) {
     p.shell.gbSarMode = true;
     ReachRightEdge();

@@ -8,6 +8,7 @@
 #include "program/navigation/navigation.h"
 #include "program/routes/state.h"
 #include "program/settings/state.h"
+#include "program/shell/state.h"
 #include "tests/program/chart/fixture.h"
 
 namespace zarvo::test {
@@ -49,8 +50,8 @@ protected:
         P().ais.slotOfMmsi[kMmsi] = 1;
         Redraw();
     }
-    int PutMark(Position place) {
-        d.Do([&] { marks::StoreNewMark(P(), {.Lon = place.lon, .Lat = place.lat, .Name = "Buoy"}); });
+    int PutMark(Position place, const QString& name = "Buoy") {
+        d.Do([&] { marks::StoreNewMark(P(), {.Lon = place.lon, .Lat = place.lat, .Name = name}); });
         View(kDemoPlace, P().chart.gnChartRange);
         return P().marks.gnMarkCount;
     }
@@ -123,6 +124,14 @@ TEST_F(Gestures, ARightClickRemovesTheCrossBearingWhoseLabelItHits) {
     EXPECT_EQ(P().instruments.gnLastBearingPoint, 3);
     EXPECT_TRUE(IsAt(P().instruments.gaBearingPoints[2], {200, 550}));
     EXPECT_EQ(d[ctl::CrossBearingCount].Caption(), "You have 2\nactive cross bearings");
+}
+
+TEST_F(Gestures, InSearchAndRescueTheCrossingOfTwoBearingsMakesAWaypoint) {
+    P().shell.gbSarMode = true;
+    Drag({200, 200}, {500, 500}, kRight);
+    Drag({600, 200}, {300, 500}, kRight);
+    Click({400, 400}, kRight);
+    EXPECT_TRUE(marks::IsMarkPanelOpen(P()));
 }
 
 TEST_F(Gestures, TheBoatIsPlacedWhereItWasMarkedWhateverIsTappedMeanwhile) {
@@ -220,6 +229,53 @@ TEST_F(Gestures, ARoutePointDroppedOnAMarkTakesItsExactPosition) {
     d.Answer(true);
     EXPECT_EQ(P().routes.PlaceOf(1), place);
     EXPECT_EQ(P().routes.gaRoute[1].Name, "Buoy");
+}
+
+TEST_F(Gestures, AMovedMarkLeavesNoLine) {
+    PutMark(PlaceAt({300, 200}));
+    PutMark(PlaceAt({300, 600}), "Last");
+    P().marks.gbWaypointMode = true;
+    View(kDemoPlace, 1);
+    const QRect between(250, 300, 100, 200);
+    const QImage before = Picture().copy(between);
+    Drag({300, 200}, {400, 250});
+    d.Answer(false);
+    EXPECT_EQ(Picture().copy(between), before);
+}
+
+TEST_F(Gestures, AMarkAnswersAClickWhereverTheHandShows) {
+    PutMark(PlaceAt({300, 200}));
+    Click({320, 200});
+    EXPECT_EQ(P().menu.gnMenuState, menu::MenuState::MarkPopup);
+    EXPECT_TRUE(chart::FindHitBox(P(), chart::HitType::Mark, {300, 200}));
+}
+
+TEST_F(Gestures, ALongPressIsForgottenAtItsRelease) {
+    PutTarget({300, 300});
+    Click({300, 300});
+    Hold({200, 550}, MouseButton::Left);
+    d.MouseUp(Screen({200, 550}));
+    d.Press(ctl::AisTrackButton);
+    EXPECT_THAT(Question(), HasSubstr("Do you want to track"));
+}
+
+TEST_F(Gestures, AfterAShiftClickTheChartFollowsThePointerAgain) {
+    d[ctl::CursorPanelOption].SetChecked();
+    P().common.gbShiftDown = true;  // the driver lets go of every key at once
+    Click({300, 300});
+    d.Answer(true);
+    const QString before = d[ctl::CursorBearing].Caption();
+    for (const QPoint at : {QPoint(200, 500), QPoint(210, 510)}) d.MouseMove(Screen(at));
+    EXPECT_NE(d[ctl::CursorBearing].Caption(), before);
+}
+
+TEST_F(Gestures, HidingTheRightButtonReleasesIt) {
+    d[ctl::TouchRightClickOption].SetChecked();
+    d.Press(ctl::RightClickButton);
+    d.Do([this] { d[ctl::TouchRightClickOption].SetChecked(false); });
+    const Position grabbed = PlaceAt({300, 200});
+    Drag({300, 200}, {400, 250});
+    EXPECT_TRUE(IsAt(grabbed, {400, 250}));
 }
 
 TEST_F(Gestures, TheReadoutGivesDistanceAndBothBearings) {

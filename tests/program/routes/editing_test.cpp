@@ -35,6 +35,12 @@ TEST_F(Editing, AClickOnALegInsertsAPointThatIsOfferedForSaving) {
     EXPECT_FALSE(Route().gbRouteChanged);
 }
 
+TEST_F(Editing, ALegThatRunsStraightUpTheScreenTakesAPoint) {
+    Route().Reverse();
+    d.ClickAt(On(402, 350));
+    EXPECT_TRUE(IsAt(2, {402, 350}));
+}
+
 TEST_F(Editing, DraggingMovesAPointOrAppendsToTheLast) {
     d.Drag(On(400, 200), On(450, 150));
     d.Drag(On(400, 500), On(600, 550));

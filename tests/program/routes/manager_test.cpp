@@ -134,16 +134,21 @@ TEST_F(Aboard, FoundMarksAreExportedToANewFileEachTime) {
     Control& found = d[ctl::SearchResultList].SetSelected(0).SetSelected(1);
     ASSERT_EQ(found.Texts().mid(0, 2), (QStringList{"GONE MEANWHILE", "ROCK & ROLL"}));
     d.P().marks.Remove(marks::FindMarkByName(d.P(), "Gone meanwhile"));
-    const auto exportAs = [this](const QString& typed, int endingKey) {
+    const auto exportAs = [this](const QString& typed) {
         d.Click(ctl::MarksToGpxButton);
         d.Answer(true);
         d.Type(typed);
-        d.Key(endingKey);
+    };
+    for (const auto& [typed, button] :
+         {std::pair("", ctl::FormInputBox::OkButton), {"..\\out", ctl::FormInputBox::CancelButton}}) {
+        exportAs(typed);
+        d.Click(button);
         EXPECT_THAT(Question(), StartsWith("GPX file saved as"));
         d.Answer(true);
-    };
-    exportAs("", key::kEnter);
-    exportAs("..\\out", key::kEscape);
+    }
+    exportAs("");
+    d.Key(key::kEscape);
+    EXPECT_EQ(Question(), "");
     EXPECT_EQ(files::List("GpxWaypoints"), (QStringList{"WpExport_1.GPX", "WpExport_2.GPX"}));
     const QByteArray document = d.base.Read("GpxWaypoints/WpExport_1.GPX");
     EXPECT_EQ(document.count("<wpt"), 1);

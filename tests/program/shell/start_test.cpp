@@ -101,6 +101,7 @@ TEST(Start, TheSarQuestion) {
         d.Run(2);
         EXPECT_EQ(d.P().shell.gbSarMode, sar);
         EXPECT_EQ(d[ctl::DataBoxColumn].Visible(), !sar);
+        EXPECT_EQ(d[ctl::AutopilotPageButton].Visible(), !sar);
         EXPECT_EQ(d[ctl::ChartPicture].Width(), sar ? 1280 : 1116);
         EXPECT_TRUE(d.P().TimerNMEA.Running());
     }

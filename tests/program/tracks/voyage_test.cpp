@@ -1,6 +1,7 @@
 #include "tests/program/tracks/voyage.h"
 
 #include "program/chart/chart.h"
+#include "program/navigation/state.h"
 #include "program/shell/shell.h"
 
 namespace zarvo::tracks {
@@ -168,6 +169,18 @@ TEST_F(Voyage, TheLogbookBeingWrittenComesLastWhateverItsName) {
     d.Click(ctl::ManualLogOkButton);
     EXPECT_EQ(d[ctl::LogRemarks].Item(d[ctl::LogTimes].Index()), "Reefed");
     EXPECT_EQ(store.ReadLogbook("2024_06_21_10").back().Remark, "Reefed");
+}
+
+TEST_F(Voyage, TheWindOfAManualEntryIsShownWithoutAnInstrument) {
+    d.P().navigation.gbWindReceived = false;
+    RecordUpTo(2);
+    d.Do([this] { ShowLogBook(d.P(), {}); });
+    EXPECT_FALSE(d[ctl::LogWindSpeeds].Visible());
+    d.Click(ctl::NewLogEntryButton);
+    d[ctl::ManualWindSpeed].SetText("7,5");
+    d.Click(ctl::ManualLogOkButton);
+    EXPECT_TRUE(d[ctl::LogWindSpeeds].Visible() && d[ctl::LogWindValue].Visible());
+    EXPECT_THAT(Caption(ctl::LogWindValue), HasSubstr("7.5"));
 }
 
 TEST_F(Voyage, AStoredLogbookIsEditedExportedAndPrinted) {

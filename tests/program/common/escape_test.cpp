@@ -1,0 +1,67 @@
+// Esc at a question ends what asked it: nothing opens afterwards.
+#include "program/chart/chart.h"
+#include "program/menu/menu.h"
+#include "program/panels/panels.h"
+#include "program/routes/routes.h"
+#include "tests/driver/program_test.h"
+
+namespace zarvo::common {
+namespace {
+
+using menu::MenuState;
+
+struct Escape : test::ProgramTest {
+    Escape() { d.Start(); }
+
+    void Menu(menu::MenuAction action) {
+        d.Do([=, this] { menu::RunMenuAction(p, action); });
+    }
+    void Command(menu::Command command) {
+        d.Do([=, this] { menu::DoCommand(p, command); });
+    }
+    // Says yes up to the question with these words, and presses Esc there.
+    void EscapeAt(const QString& words) {
+        SCOPED_TRACE(words.toStdString());
+        while (d.RunUntil([this] { return d.QuestionOpen(); }, 2) && !Asks(words)) d.Answer(true);
+        ASSERT_TRUE(Asks(words));
+        d.Key(key::kEscape);
+        d.Run(1);
+        EXPECT_EQ(Question(), "");
+        EXPECT_TRUE(p.routes.gbRouteLocked && !p.routes.gbRouteMode);
+        for (const ControlId panel : {ctl::ModePanel, ctl::RouteTable, ctl::SettingsPanel})
+            EXPECT_FALSE(d[panel].Visible());
+        d.Key(key::kEscape);
+    }
+
+    Program& p = d.P();
+};
+
+TEST_F(Escape, AtAQuestionLeavesThePlainChart) {
+    Command(menu::Command::RouteTable);
+    EscapeAt("calculate the route");
+    Menu({MenuState::Autopilot, 0});
+    EscapeAt("first check your autopilot settings");
+
+    d.Do([this] { chart::CenterChart(p, p.routes.PlaceOf(2)); });
+    Command(menu::Command::EditRoute);
+    d.ClickAt(d.On(ctl::ChartPicture, chart::LonLatToXY(p, p.routes.PlaceOf(2))), MouseButton::Right);
+    EscapeAt("delete route point no.2");
+
+    p.routes.SetNext(1);
+    d.Do([this] { routes::StartAutopilot(p); });
+    EscapeAt("Is the direct line");
+
+    p.routes.gnSelectedRoutePoint = 3;
+    Menu({MenuState::RoutePointPopup, 0});
+    EscapeAt("Is the new route line safe");
+}
+
+TEST_F(Escape, ClosesThePortList) {
+    d.Do([this] { panels::ShowPortList(p); });
+    ASSERT_TRUE(d[ctl::FormPortList::Window].Visible());
+    d.Key(key::kEscape);
+    EXPECT_FALSE(d[ctl::FormPortList::Window].Visible());
+}
+
+}  // namespace
+}  // namespace zarvo::common
