@@ -1,9 +1,9 @@
 #include <QPainter>
 #include <QPrinter>
 #include <QPrinterInfo>
+#include <QTemporaryDir>
 
 #include "platform/core/files.h"
-#include "platform/core/paths.h"
 #include "platform/ui/devices/real.h"
 
 namespace zarvo {
@@ -35,6 +35,18 @@ void Paint(QPainter& painter, const PrintPage& page) {
     }
 }
 
+bool PaintPages(QPrinter& printer, const std::vector<PrintPage>& pages) {
+    QPainter painter;
+    if (!painter.begin(&printer)) return false;
+    const double scale = printer.resolution() / kPointsPerInch / kPixelsPerPoint;
+    painter.scale(scale, scale);
+    for (const PrintPage& page : pages) {
+        if (&page != &pages.front() && !printer.newPage()) return false;
+        Paint(painter, page);
+    }
+    return painter.end() && printer.printerState() != QPrinter::Error;
+}
+
 class SystemPrinter : public Printer {
 public:
     QSizeF PageSize(Orientation orientation) const override {
@@ -47,17 +59,14 @@ public:
         QPrinter printer(QPrinter::HighResolution);
         SetUp(printer, orientation);
         printer.setDocName(title);
-        const QString pdf = printer.outputFormat() == QPrinter::PdfFormat ? UnusedPdfName() : QString();
-        if (!pdf.isEmpty()) printer.setOutputFileName(paths::Resolve(pdf));
-        QPainter painter;
-        if (!painter.begin(&printer)) return {};
-        const double scale = printer.resolution() / kPointsPerInch / kPixelsPerPoint;
-        painter.scale(scale, scale);
-        for (const PrintPage& page : pages) {
-            if (&page != &pages.front() && !printer.newPage()) return {};
-            Paint(painter, page);
-        }
-        return {painter.end() && printer.printerState() != QPrinter::Error, pdf};
+        if (printer.outputFormat() != QPrinter::PdfFormat) return {PaintPages(printer, pages), {}};
+
+        // QPrinter leaves its file in the system's cache; the copy is on the disk.
+        const QTemporaryDir scratch;
+        if (!scratch.isValid()) return {};
+        const QString draft = scratch.filePath("draft.pdf"), pdf = UnusedPdfName();
+        printer.setOutputFileName(draft);
+        return {PaintPages(printer, pages) && files::Copy(draft, pdf), pdf};
     }
 };
 
