@@ -44,6 +44,10 @@ void FlushFolderOf(const QString& path) {
     ::close(folder);
 }
 
+bool MoveOver(const QString& realPath, const QString& target) {
+    return std::rename(QFile::encodeName(realPath).constData(), QFile::encodeName(target).constData()) == 0;
+}
+
 bool ReplaceAt(const QString& realPath, const QString& name, const std::function<bool(QFileDevice&)>& fill) {
     QSaveFile file(realPath);
     if (!file.open(QIODevice::WriteOnly) || !fill(file) || !file.flush() || ::fsync(file.handle()) != 0 ||
@@ -105,6 +109,11 @@ bool Save(const QString& name, const QByteArray& bytes) {
     return Replace(name, [&](QFileDevice& file) { return WriteAll(file, bytes); });
 }
 
+bool SaveIfChanged(const QString& name, const QByteArray& bytes) {
+    const std::optional<QByteArray> stored = Read(name, 0, bytes.size() + 1);
+    return (stored && *stored == bytes) || Save(name, bytes);
+}
+
 bool SaveNew(const QString& folder, const QString& file, const QByteArray& bytes) {
     const QString realFolder = Resolve(folder), path = realFolder + u'/' + file;
     if (realFolder.isEmpty() || !paths::IsPlainName(file) || QFileInfo::exists(path))
@@ -114,6 +123,18 @@ bool SaveNew(const QString& folder, const QString& file, const QByteArray& bytes
 
 bool SaveLines(const QString& name, const QStringList& lines) {
     return Save(name, lines.isEmpty() ? QByteArray() : text::Encode(lines.join("\r\n") + "\r\n"));
+}
+
+// QSaveFile would wait for the disk.
+bool SaveUnflushed(const QString& name, const QByteArray& bytes) {
+    const QString path = Resolve(name);
+    QFile file(path + ".new");
+    if (!path.isEmpty() && file.open(QIODevice::WriteOnly) && WriteAll(file, bytes) && file.flush() &&
+        MoveOver(file.fileName(), path))
+        return true;
+    const QString reason = qt_error_string();
+    if (file.isOpen()) file.remove();
+    return Failed("save", name, reason);
 }
 
 bool Append(const QString& name, const QByteArray& bytes, qint64 recordSize) {
@@ -151,9 +172,7 @@ bool Copy(const QString& from, const QString& to) {
 
 bool Rename(const QString& from, const QString& to) {
     const QString target = Resolve(to);
-    if (Refused(target) ||
-        std::rename(QFile::encodeName(Resolve(from)).constData(), QFile::encodeName(target).constData()) != 0)
-        return Failed("rename", from, qt_error_string());
+    if (Refused(target) || !MoveOver(Resolve(from), target)) return Failed("rename", from, qt_error_string());
     FlushFolderOf(target);
     return true;
 }

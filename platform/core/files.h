@@ -26,10 +26,15 @@ std::optional<QStringList> ReadLines(const QString& name);
 
 /// Writes a temporary file, flushes it to the disk and renames it: the file is the old one or the new one.
 [[nodiscard]] bool Save(const QString& name, const QByteArray& bytes);
-/// The same for a new file. The caller knows that no other letter case of the name exists, so the folder isn't listed.
+/// The same, unless the file holds these bytes already: memory cards wear out.
+[[nodiscard]] bool SaveIfChanged(const QString& name, const QByteArray& bytes);
+/// Like `Save` for a new file. The caller knows that no other letter case of the name exists, so the folder isn't
+/// listed.
 [[nodiscard]] bool SaveNew(const QString& folder, const QString& file, const QByteArray& bytes);
 /// Likewise, in code page 1252, with CR LF after every line.
 [[nodiscard]] bool SaveLines(const QString& name, const QStringList& lines);
+/// For a cache: writes a temporary file and renames it without waiting for the disk. A power cut may leave it empty.
+bool SaveUnflushed(const QString& name, const QByteArray& bytes);
 /// Appends and flushes to the disk. With a record size, a torn last record is cut off first. A failure leaves the
 /// file as long as it was.
 [[nodiscard]] bool Append(const QString& name, const QByteArray& bytes, qint64 recordSize = 1);

@@ -1,6 +1,7 @@
 // The end of a following: the questions about its track, and the saving.
 #include <QScopedValueRollback>
 
+#include "platform/core/log.h"
 #include "program/ais/ais.h"
 #include "program/ais/follow/slots.h"
 #include "program/ais/follow/track_files.h"
@@ -51,6 +52,15 @@ bool Write(Program& p, int slot, const QString& name) {
                          {ais.gsFollowedStart[slot], NowStampText(p), name});
 }
 
+bool WantsAnotherTry(Program& p, const QString& name) {
+    if (shell::IsUnattended(p)) {
+        Log("the AIS track of " + name + " could not be saved");
+        return false;
+    }
+    return Ask(p, {"AIS sporet kunne ikke lagres. Prøve igjen?", "The AIS track could not be saved. Try again?"}, {},
+               AutomaticYes::No);
+}
+
 void SaveEndedFollowings(Program& p) {
     for (int slot = 0; slot < kFollowSlots && !p.Local<SavingState>().asking; ++slot) {
         if (!p.ais.followEnded[slot]) continue;
@@ -72,10 +82,7 @@ void SaveAisTrack(Program& p, int slot, const QString& vessel, const QString& se
 
     // A shutdown during a question saves the track itself, and so empties the slot.
     bool wanted = WantsTrack(p, slot, name, secondLine, heading);
-    while (wanted && ais.followEnded[slot] && !Write(p, slot, name)) {
-        wanted = Ask(p, {"AIS sporet kunne ikke lagres. Prøve igjen?", "The AIS track could not be saved. Try again?"},
-                     {}, AutomaticYes::No);
-    }
+    while (wanted && ais.followEnded[slot] && !Write(p, slot, name)) wanted = WantsAnotherTry(p, name);
     ClearAisTrackSlot(p, slot);
     if (!shell::HasEnded(p)) chart::RedrawInFull(p);
 }

@@ -20,7 +20,9 @@ bool StaticCache::LoadAisStatic(AisTargetRecord& target) const {
     if (files::Size(file) < kUsedLength) return false;
     RecordReader record(files::Read(file, 0, kUsedLength).value_or(QByteArray()));
     if (record.Remaining() < kUsedLength) return false;
-    target.mmsi = record.Int32();
+    const int mmsi = record.Int32();
+    if (mmsi == 0) return false;  // a power cut can leave a file of zeros
+    target.mmsi = mmsi;
     target.imo = record.Int32();
     target.name = text::Decode(record.Bytes(kTextLength));
     record.Seek(kTypeOffset);
@@ -39,10 +41,10 @@ void StaticCache::SaveAisStatic(const AisTargetRecord& target) const {
     record.FixedText(target.shipType, kTextLength).Int32(target.toBow).Int32(target.toStern).Int32(target.beam);
     record.PadTo(kFileLength);
 
-    // Most vessels are as they were, and every save waits for the disk.
+    // Most vessels are as they were.
     const QString file = FileOf(target.mmsi);
     if (files::Exists(file) && files::Read(file) == record.Data()) return;
-    if (files::FolderExists(folder_)) (void)files::Save(file, record.Data());
+    if (files::FolderExists(folder_)) files::SaveUnflushed(file, record.Data());
 }
 
 }  // namespace zarvo::ais

@@ -208,6 +208,17 @@ TEST_F(Ais, AFollowingThatRunsOutIsSavedAlsoAfterAFailure) {
     EXPECT_NE(d.Pixel(boatThen), colours::kRed) << "the saved picture holds no own ship";
 }
 
+TEST_F(Ais, ATrackThatCannotBeWrittenDoesNotHoldUpATermination) {
+    StartWithTraffic(Vessel(1, "ALFA", kGoingAway));
+    Follow(1);
+    d.Run(30);
+    int tries = 0;
+    const files::FailingDisk disk([&](const QString& path) { return path.contains(".aix") && ++tries < 10; });
+    d.Do([&] { shell::CloseProgram(d.P(), shell::Close::Unattended); });
+    EXPECT_TRUE(d.Ended());
+    EXPECT_EQ(tries, 1);
+}
+
 TEST_F(Ais, AShortTrackIsAskedAboutTwice) {
     StartWithTraffic(Vessel(1, "ALFA", kGoingAway));
     for (const bool keep : {false, true}) {
