@@ -1,6 +1,7 @@
 #include "program/routes/records.h"
 
 #include <algorithm>
+#include <cstdlib>
 
 namespace zarvo::routes {
 namespace {
@@ -19,6 +20,20 @@ std::span<const RoutePointRecord> ActiveRoute::Points() const {
 
 Position ActiveRoute::PlaceOf(int number) const {
     return gaRoute[std::clamp(number, 1, std::max(int(Points().size()), 1))].Place();
+}
+
+int ActiveRoute::NextPointIn(std::span<const RoutePointRecord> earlier) const {
+    const int count = int(earlier.size());
+    for (int own = gnNextRoutePoint; own >= 1; --own) {
+        // A round trip comes to a place twice; the nearest number is meant.
+        int found = 0;
+        for (int number = 1; number <= count; ++number) {
+            const bool nearer = found == 0 || std::abs(number - own) < std::abs(found - own);
+            if (nearer && earlier[number - 1].Place() == PlaceOf(own)) found = number;
+        }
+        if (found != 0) return own == gnNextRoutePoint ? found : std::min(found + 1, count);
+    }
+    return 1;
 }
 
 void ActiveRoute::Replace(std::span<const RoutePointRecord> points, int next) {

@@ -13,6 +13,7 @@ namespace zarvo::routes {
 inline constexpr int kPointNameLength = 33;
 inline constexpr int kPointCommentLength = 144;
 inline constexpr int kStartPointLimit = 1000;
+inline constexpr const char* kMobPointName = "M.O.B.";
 
 // The texts are held without the blanks that pad them in a file.
 struct RoutePointRecord {
@@ -53,6 +54,9 @@ struct ActiveRoute {
     // The position of a point; a number outside the route is brought into it.
     Position PlaceOf(int number) const;
     Position NextPlace() const { return PlaceOf(gnNextRoutePoint); }
+    // The number that the next point has in an earlier form of this route. If it isn't there, the
+    // number after the last passed point that is.
+    int NextPointIn(std::span<const RoutePointRecord> earlier) const;
 
     // Makes the route these points, raising the limit if need be. Name and changed flag stay.
     void Replace(std::span<const RoutePointRecord> points, int next = 1);

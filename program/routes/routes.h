@@ -23,6 +23,7 @@ void Connect(Program& p);
 // The drive path of the route file of this name.
 QString RouteFilePath(const Program& p, const QString& name);
 // Makes the named file the active route; an empty name or a missing file gives the empty route.
+// So does a file of one point, unless that is the place of a man overboard.
 void LoadRoute(Program& p, const QString& name);
 // Writes the active route under gsRouteName. A failure is told to the user and keeps the old file.
 bool WriteRouteFile(Program& p);
@@ -136,6 +137,8 @@ void MergeRoutes(Program& p, const QString& first, const QString& second);
 // Drops a merge whose dialog is open, and brings the route from before it back. For whoever closes
 // the manager by other means than its EXIT button.
 void CancelRouteMerge(Program& p);
+// The route that a merge has put aside, until the user has taken the merged one; else null.
+const ActiveRoute* RouteKeptByMerge(Program& p);
 // Thins a stored track into the active route, with filter 1 to 6. False for a track without points.
 bool RouteFromTrack(Program& p, const QString& trackStem, int filter);
 // RouteFromTrack, and the panel in which the user makes the draft finer or coarser.

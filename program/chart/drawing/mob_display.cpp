@@ -83,7 +83,7 @@ void DrawMobDisplay(Program& p) {
     const Position overboard = marks::MobTrackPosition(p, p.marks.gnMobTrackIndex);
     const Position estimate = Drifted(p, overboard);
     // Course and distance are those to the next route point, so the route may have no other.
-    p.routes.Replace(std::array{routes::PointAt(estimate, "M.O.B.")});
+    p.routes.Replace(std::array{routes::PointAt(estimate, routes::kMobPointName)});
     FillPanel(p, estimate);
 
     const QPoint at = LonLatToXY(p, estimate);

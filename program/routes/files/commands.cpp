@@ -42,7 +42,7 @@ void LoadRoute(Program& p, const QString& name) {
     const QString loadedName = name;  // it may be gsRouteName itself
     const auto records = Routes(p).Read(name);
     RoutePoints points = WithoutEndMarker(records.value_or(RoutePoints()));
-    if (points.size() == 1) points.clear();
+    if (points.size() == 1 && points.front().Name != kMobPointName) points.clear();
     route.Replace(points, route.gnNextRoutePoint);
     route.gsRouteName = records ? loadedName : QString();
     route.gbRouteChanged = false;
@@ -85,7 +85,7 @@ void NameAndActivateRoute(Program& p, const QString& name) {
                                            "Enter a more descriptive name for the merged route."}
                                 : TextPair{"Gi ruten et nytt navn, hvis du ikke vil overskrive den gamle.",
                                            "Enter a new name, if you don't want to overwrite the old route."};
-    const QString typed = AskForRouteName(p, prompt, name == kDemoRoute ? name + "_1" : name);
+    const QString typed = AskForRouteName(p, prompt, IsSameRoute(name, kDemoRoute) ? name + "_1" : name);
     if (std::exchange(p.routes.gbMergedRoute, false)) OfferMergedRoute(p, typed);
 }
 
@@ -100,7 +100,7 @@ void RenameRoute(Program& p, const QString& newName) {
     State& route = p.routes;
     if (!Routes(p).Rename(route.gsRouteToRename, newName)) {
         common::TellNotSaved(p, newName + ".rou");
-    } else if (route.gsRouteToRename == route.gsRouteName) {
+    } else if (IsSameRoute(route.gsRouteToRename, route.gsRouteName)) {
         route.gsRouteName = newName;
     }
     ListRoutes(p);

@@ -3,6 +3,7 @@
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
 #include "platform/core/records.h"
+#include "platform/core/text.h"
 
 namespace zarvo::routes {
 namespace {
@@ -38,7 +39,9 @@ bool IsRouteName(const QString& name) { return paths::IsPlainName(name.trimmed()
 
 }  // namespace
 
-bool IsProtectedRoute(const QString& name) { return name == kDemoRoute || name == kAisDemoRoute; }
+bool IsSameRoute(const QString& name, const QString& other) { return name.compare(other, Qt::CaseInsensitive) == 0; }
+
+bool IsProtectedRoute(const QString& name) { return IsSameRoute(name, kDemoRoute) || IsSameRoute(name, kAisDemoRoute); }
 
 RoutePoints WithoutEndMarker(RoutePoints records) {
     if (!records.empty() && HasNoPosition(records.back())) records.pop_back();
@@ -51,10 +54,17 @@ bool RouteStore::Has(const QString& name) const { return IsRouteName(name) && fi
 
 QStringList RouteStore::Names() const {
     QStringList names;
-    for (const QString& file : files::List(folder_, "*.rou")) {
+    for (const QString& file : files::ListWithHidden(folder_, "*.rou")) {
         if (const QString name = paths::StemOf(file); !name.isEmpty()) names << name;
     }
     return names;
+}
+
+QString RouteStore::Identify(const QString& recorded) const {
+    if (Has(recorded)) return recorded;
+    QStringList names = Names();
+    names.removeIf([&](const QString& name) { return !IsSameRoute(text::Decode(text::Encode(name)), recorded); });
+    return names.size() == 1 ? names.front() : QString();
 }
 
 QString RouteStore::NumberedName(const QString& base) const {
@@ -71,6 +81,7 @@ std::optional<RoutePoints> RouteStore::Read(const QString& name) const {
 }
 
 bool RouteStore::Write(const QString& name, std::span<const RoutePointRecord> points) const {
+    if (points.empty()) return false;
     RecordWriter records;
     for (const RoutePointRecord& point : points) {
         records.FixedText(point.Name, kPointNameLength).Int32(point.Lon).Int32(point.Lat);

@@ -12,6 +12,8 @@ namespace zarvo::routes {
 inline constexpr const char* kDemoRoute = "Dadeda_Vura";
 inline constexpr const char* kAisDemoRoute = "Seattle_AIStest";
 
+// Letter case does not count, as it doesn't when a file is looked for.
+bool IsSameRoute(const QString& name, const QString& other);
 // The routes that come with the program, which the manager neither renames nor deletes.
 bool IsProtectedRoute(const QString& name);
 
@@ -26,12 +28,15 @@ public:
     bool Has(const QString& name) const;
     // In alphabetical order.
     QStringList Names() const;
+    // The route that a name from a record stands for, whose code page may have lost letters. Empty
+    // when there is none, or more than one.
+    QString Identify(const QString& recorded) const;
     // "base n" for the first free n from 1 to 501; "base 501" when all are taken.
     QString NumberedName(const QString& base) const;
 
     // Every whole record; nothing when the file can't be read.
     std::optional<RoutePoints> Read(const QString& name) const;
-    // The file is the old one or the new one, whatever happens meanwhile.
+    // The file is the old one or the new one, whatever happens meanwhile. A route without points is refused.
     [[nodiscard]] bool Write(const QString& name, std::span<const RoutePointRecord> points) const;
     // Never writes over another route.
     [[nodiscard]] bool Rename(const QString& name, const QString& newName) const;

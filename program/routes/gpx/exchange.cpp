@@ -108,6 +108,10 @@ std::optional<int> ImportGpxWaypoints(Program& p, const QString& name) {
 std::optional<int> ImportGpxRoute(Program& p, const QString& name) {
     const auto points = Load(p, p.shell.gsGpxRouteFolder, name, kRoutePointTag);
     if (!points) return std::nullopt;
+    if (points->empty()) {
+        common::Tell(p, (name + ".gpx") + TextPair{" inneholder ingen rute.", " has no route."});
+        return std::nullopt;
+    }
     RoutePoints route;
     for (const GpxPoint& point : *points) route.push_back(RoutePointFromGpx(point));
     if (Routes(p).Has(name) || !Routes(p).Write(name, route)) {

@@ -52,7 +52,8 @@ void Activate(Program& p) {
     const auto name = OneSelected(p, NoRouteChosen("You have not selected a route to load"),
                                   {"Du kan bare åpne én rute.", "You must select only one route."});
     if (!name) return;
-    if (*name == p.routes.gsRouteName) return Refuse(p, {"Dette er den aktive ruten.", "This is the active route."});
+    if (IsSameRoute(*name, p.routes.gsRouteName))
+        return Refuse(p, {"Dette er den aktive ruten.", "This is the active route."});
     const TextPair question{"Vil du aktivere ruten\r\n'", "Do you want to activate\r\n'"};
     if (!common::Ask(p, question + (*name + "'?")) || !Routes(p).Has(*name)) return;
     p.ui[ctl::RouteTable].Hide();
@@ -146,7 +147,7 @@ void Delete(Program& p) {
     if (names.isEmpty())
         return Refuse(p, {"Du har ikke valgt noen fil å slette.", "You have not selected any file to delete"});
     if (const QString active = p.routes.gsRouteName;
-        names.removeAll(active) > 0 &&
+        names.removeIf([&](const QString& name) { return IsSameRoute(name, active); }) > 0 &&
         !common::Tell(p, {"Den aktive ruten\r\n'" + active + "' vil ikke bli slettet.",
                           "The active route\r\n '" + active + "' will not be deleted."})) {
         return;
@@ -216,8 +217,9 @@ void ListRoutes(Program& p) {
                         : TextPair{"Ruter i kartutsnittet", "Routes in chart view"});
     if (!all) names.removeIf([&p](const QString& name) { return !IsInView(p, name); });
     Control& list = p.ui[ctl::RouteList].Clear().SetItems(names);
-    const int active = int(names.indexOf(p.routes.gsRouteName));
-    if (active < 1) return;
+    const auto isActive = [&p](const QString& name) { return IsSameRoute(name, p.routes.gsRouteName); };
+    const int active = int(std::find_if(names.begin(), names.end(), isActive) - names.begin());
+    if (active < 1 || active == names.size()) return;
     list.SetIndex(active);
     list.SetSelected(active).SetTopRow(active <= kRowsAboveActive ? active : active - kRowsAboveActive);
 }

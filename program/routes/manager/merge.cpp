@@ -116,6 +116,11 @@ bool RestoreRouteBeforeMerge(Program& p) {
     return true;
 }
 
+const ActiveRoute* RouteKeptByMerge(Program& p) {
+    const Merge& merge = p.Local<Merge>();
+    return merge.before && (merge.dialogOpen || p.routes.gbMergedRoute) ? &*merge.before : nullptr;
+}
+
 void CancelRouteMerge(Program& p) {
     if (!p.Local<Merge>().dialogOpen) return;
     ShowDialog(p, false);

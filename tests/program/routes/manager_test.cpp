@@ -75,6 +75,18 @@ TEST_F(Manager, DeletesNeitherTheActiveNorADemoRoute) {
     EXPECT_EQ(d[ctl::RouteList].Texts(), (QStringList{"Active", kDemoRoute, kAisDemoRoute, "Three"}));
 }
 
+TEST_F(Manager, KnowsTheActiveAndTheDemoRoutesInAnyLetterCase) {
+    ASSERT_TRUE(store.Remove(kAisDemoRoute) && store.Write("seattle_aistest", Dogleg()) &&
+                store.Write(".Ut", Dogleg()));
+    d.Do([this] { SaveRouteAs(d.P(), "ACTIVE"); });
+    d.Click(ctl::AllRoutesButton);
+    Select({"Active", "seattle_aistest", ".Ut"});
+    Confirm(ctl::DeleteRoutesButton);
+    d.Answer(true);
+    EXPECT_THAT(Question(), StartsWith("One route file deleted."));
+    EXPECT_TRUE(store.Has("Active") && store.Has(kAisDemoRoute) && !store.Has(".Ut"));
+}
+
 TEST_F(Manager, CountsOnlyTheRoutesThatWereExported) {
     Select({"Five", "Three"});
     const files::FailingDisk full(QString("Five.gpx"));

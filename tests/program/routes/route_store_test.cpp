@@ -33,6 +33,7 @@ TEST_F(RouteFiles, RecordLayout) {
     EXPECT_EQ(store.Read("Tur"), points);
 
     ASSERT_TRUE(store.Write("Tur", Northwards(2)));
+    EXPECT_FALSE(store.Write("Tur", {}));
     EXPECT_EQ(base.Read("Routes/Tur.rou").size(), 370);
 }
 

@@ -137,9 +137,12 @@ TEST_F(Browser, AnImportedRouteNeverReplacesAStoredOne) {
     d.base.Write("GpxRoutes/bad.gpx", gpx.left(40));
     d.base.Write("GpxRoutes/dadeda_vura.gpx", gpx);
     d.base.Write("GpxRoutes/Day.round.gpx", gpx);
+    d.base.Write("GpxRoutes/Marks.gpx", "<gpx><wpt lat='1' lon='1'/></gpx>");
     OpenFileList(kGpxRoutesList);
-    d[ctl::MultiFileNameList].SetSelected(0).SetSelected(1).SetSelected(2);
+    d[ctl::MultiFileNameList].SetSelected(0).SetSelected(1).SetSelected(2).SetSelected(3);
     d.Click(ctl::FileListOkButton);
+    d.Answer(true);
+    EXPECT_THAT(Question(), StartsWith("Marks.gpx has no route."));
     d.Answer(true);
     EXPECT_THAT(Question(), StartsWith("1 routes imported."));
     d.Answer(true);
