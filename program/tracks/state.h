@@ -32,6 +32,7 @@ struct Recording {
     int gnTrackFlushEvery = 30;  // points are written in blocks of this many
     QString gsTrackFile;         // names without folder
     QString gsLogFile;
+    bool gbWorthKeeping = false;  // however few its points: it has had an earlier day, a typed text or a search
     Stamp gnStartMinute;  // the beginning of the minute in which the files began
 
     Micro gnDistRefLon = 0;  // the position up to which the distances are counted

@@ -19,10 +19,11 @@ void Connect(Program& p);
 
 // Begins a recording with its first point and entry, and shows the logbook menu.
 void StartRecording(Program& p);
-// Ends the recording. Up to 30 points are deleted; for more, the user is asked whether to keep
-// them, and only a no deletes them. Hides the logbook menu; does not redraw the chart.
+// Ends the recording. Up to 30 points are deleted, unless gbWorthKeeping; else the user is asked
+// whether to keep them, and only a no deletes them. Hides the logbook menu; does not redraw the chart.
 void StopRecording(Program& p);
-// Ends the recording without a question and keeps its files, for search-and-rescue mode.
+// Ends the recording without a question and keeps its files, for search-and-rescue mode and for a
+// shutdown during a search.
 void SuspendRecording(Program& p);
 // Adds a track point and, when one is due, a logbook entry.
 void UpdateLogbook(Program& p);

@@ -12,6 +12,7 @@ namespace {
 
 // By option; the one captioned "5" gives 10 too.
 constexpr std::array kLogIntervals{10, 10, 15, 30, 60};
+constexpr int kPointerBesideOk = 4;
 
 QString ShownFile(const Program& p) { return p.tracks.gsLogBaseName + kLogExtension; }
 
@@ -106,7 +107,9 @@ void OpenManualEntry(Program& p) {
     Control& panel = p.ui[ctl::ManualLogEntry];
     panel.Move(behind.Place().center() - QPoint(panel.Width(), panel.Height()) / 2).Show().Raise();
     p.common.gbPopupOpen = p.common.gbTextEntry = true;
-    p.pointer.MoveTo(p.ui[ctl::ManualLogOkButton].ScreenPlace().center());
+    // On the button, the pointer would give it the focus.
+    const QRect ok = p.ui[ctl::ManualLogOkButton].ScreenPlace();
+    p.pointer.MoveTo({ok.left() - kPointerBesideOk, ok.center().y()});
     p.ui[ctl::ManualLogText].Select(0).SetFocus();
     common::CursorChange(p, common::kArrowCursor);
 }

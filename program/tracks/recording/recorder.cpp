@@ -49,6 +49,7 @@ bool Recorder::AddEntry(const Observation& now, const std::optional<ManualEntry>
     if (!dueMinute) r_.gbLogDone = false;
     if (r_.gnTrackCount != 1 && !manual && (!dueMinute || r_.gbLogDone)) return false;
     r_.gbLogDone = true;
+    if (manual) r_.gbWorthKeeping = true;
     if (++r_.gnLogIndex <= kLogCapacity) r_.gaLogRecords[r_.gnLogIndex] = EntryOf(now, manual);
     r_.gnLegDistance = 0;
     return true;
@@ -80,6 +81,7 @@ bool Recorder::FlushLogbook() {
 bool Recorder::SetRemark(int entry, const QString& remark) {
     if (entry < 1 || entry > std::min(r_.gnLogIndex, kLogCapacity)) return false;
     r_.gaLogRecords[entry].Remark = remark.left(kRemarkLength);
+    r_.gbWorthKeeping = true;
     r_.gnLogWritten = std::min(r_.gnLogWritten, entry - 1);
     return FlushLogbook();
 }

@@ -1,7 +1,7 @@
 // The recording as the user meets it: its start, its steps, the change of day and its end.
 #include "platform/core/paths.h"
 #include "program/common/shorthands.h"
-#include "program/instruments/state.h"
+#include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/navigation/state.h"
 #include "program/settings/state.h"
@@ -13,15 +13,22 @@ namespace {
 constexpr int kMostPointsDroppedUnasked = 30;
 constexpr float kSpeedAtRest = 0.01f;
 
-// A full disk is said once a recording.
+// A full disk is said once for each stretch of failures.
 struct FailuresTold {
     bool track = false;
     bool logbook = false;
 };
 
+bool IsNewFailure(bool& told, bool saved) { return !std::exchange(told, !saved) && !saved; }
+
 Observation Observe(Program& p) {
     navigation::State& boat = p.navigation;
     if (boat.gnBoatSog == 0) boat.gnBoatSog = kSpeedAtRest;
+    if (boat.gbWindReceived) {
+        // The boxes follow the picture, which may be held or not yet drawn.
+        instruments::TrueWind(p);
+        instruments::ComputeDataBoxes(p);
+    }
     return {.place = boat.InGpsMode() ? Position{boat.gnFixLon, boat.gnFixLat} : boat.Boat(),
             .sog = boat.gnBoatSog,
             .cog = boat.gnBoatCog,
@@ -40,7 +47,7 @@ QString EndRecording(Program& p) {
     Recorder recorder = RecorderOf(p);
     QString stem = recorder.Stem();
     recorder.KeepFiles();
-    tracks.gbTracking = tracks.gbShowTrack = false;
+    tracks.gbTracking = tracks.gbShowTrack = tracks.gbWorthKeeping = false;
     tracks.gsTrackFile.clear();
     p.ui[ctl::LogbookMenu].Hide();
     return stem;
@@ -84,6 +91,7 @@ void ChangeDay(Program& p) {
     WriteLogRecord(p);
     TrackFileNames(p, false, false);
     marks::NoteTrackRestart(p);
+    p.tracks.gbWorthKeeping = true;
     RecorderOf(p).KeepFiles();
     UpdateLogbook(p);
     p.navigation.gnLastTrackTime = p.clock.Now();  // or this cycle would record the point twice
@@ -110,7 +118,7 @@ void StopRecording(Program& p) {
     if (!tracks.gbTracking) return;
     tracks.gbShowOldTrack = false;
     tracks.gsTrackName.clear();
-    if (tracks.gnTrackCount > kMostPointsDroppedUnasked) {
+    if (tracks.gnTrackCount > kMostPointsDroppedUnasked || tracks.gbWorthKeeping) {
         WriteLogRecord(p);
         TrackFileNames(p, true, false);
     } else {
@@ -153,13 +161,13 @@ void MeasureVoyage(Program& p) {
 }
 
 void WriteLogRecord(Program& p) {
-    if (RecorderOf(p).FlushLogbook() || std::exchange(p.Local<FailuresTold>().logbook, true)) return;
-    common::ShowMessage(p, LogbookNotSavedText());
+    if (IsNewFailure(p.Local<FailuresTold>().logbook, RecorderOf(p).FlushLogbook()))
+        common::ShowMessage(p, LogbookNotSavedText());
 }
 
 void TrackFileNames(Program& p, bool ask, bool showOld) {
     if (ask) return AskToKeepFiles(p);
-    if (!RecorderOf(p).FlushTrack() && !std::exchange(p.Local<FailuresTold>().track, true)) TellTrackNotSaved(p);
+    if (IsNewFailure(p.Local<FailuresTold>().track, RecorderOf(p).FlushTrack())) TellTrackNotSaved(p);
     if (showOld) ShowPreviousTrack(p);
 }
 

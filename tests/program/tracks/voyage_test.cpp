@@ -36,7 +36,7 @@ TEST_F(Voyage, EscEndsTheSaveQuestionAndKeepsTheVoyage) {
     EXPECT_EQ(store.LogStems(), QStringList{kToday});
 }
 
-TEST_F(Voyage, AFullDiskIsSaidOnceAndLosesNothing) {
+TEST_F(Voyage, AFullDiskIsSaidOnceEachTimeAndLosesNothing) {
     RecordUpTo(20);
     {
         const files::FailingDisk full(QString(".ntr"));
@@ -47,6 +47,9 @@ TEST_F(Voyage, AFullDiskIsSaidOnceAndLosesNothing) {
         EXPECT_FALSE(d[ctl::MessagePanel].Visible());
     }
     RecordUpTo(95);
+    const files::FailingDisk fullAgain(QString(".ntr"));
+    RecordUpTo(120);
+    EXPECT_TRUE(d[ctl::MessagePanel].Visible());
     d.Reboot();
     EXPECT_EQ(StoredPoints(kToday), 90);
 }
@@ -62,6 +65,33 @@ TEST_F(Voyage, TheDayChangesOnce) {
     EXPECT_EQ(Tracks().gnLoadedTrackCount, StoredPoints(kToday));
     d.Run(70);
     EXPECT_EQ(store.LogStems(), (QStringList{kToday, "2024_06_22_1"}));
+}
+
+TEST_F(Voyage, AFewPointsAreAskedAboutAfterAChangeOfDayOrATypedEntry) {
+    const auto stopAsks = [this] {
+        ToggleRecording();
+        const bool asked = Asks("Save this track");
+        if (asked) d.Answer(true);
+        return asked;
+    };
+    RecordUpTo(35);
+    d.Time().Advance(24h);
+    d.Run(15);
+    ASSERT_LT(Tracks().gnTrackCount, 5);
+    EXPECT_TRUE(stopAsks());
+
+    RecordUpTo(2);
+    d.Key({.code = 'L', .shift = true});
+    d.MouseMove(d.P().pointer.Position());  // as the desktop reports the pointer's jump
+    d.Type("Reef in main");
+    d.Click(ctl::ManualLogOkButton);
+    const QString stem = paths::StemOf(Tracks().gsTrackFile);
+    EXPECT_TRUE(stopAsks());
+    ASSERT_EQ(store.ReadLogbook(stem).size(), 2u);
+    EXPECT_EQ(store.ReadLogbook(stem).back().Remark, "Reef in main");
+
+    RecordUpTo(2);
+    EXPECT_FALSE(stopAsks());
 }
 
 TEST_F(Voyage, TheRunningRecordingCannotBeDeleted) {
