@@ -94,12 +94,13 @@ void ShowBar(Program& p) {
 }
 
 void PointerInCorner(Program& p, Control& hotSpot) {
-    if (!p.shell.gbStartupDone || p.marks.gbWaypointManagerOpen || p.common.gbPopupOpen || p.tracks.gbReplayRunning) {
-        return;
-    }
+    // The way to the M.O.B. button stays open while a name is asked for.
+    const bool naming = p.ui[ctl::FormInputBox::Window].Visible() && !p.common.gbQuestionOpen;
+    const bool blocked = p.marks.gbWaypointManagerOpen || p.tracks.gbReplayRunning || (p.common.gbPopupOpen && !naming);
+    if (!p.shell.gbStartupDone || blocked) return;
     p.shell.gbSarMode ? OfferMouseHelp(p) : ShowBar(p);
     CursorChange(p, kHandBlack);
-    hotSpot.SetFocus();
+    if (!naming) hotSpot.SetFocus();
 }
 
 void PointerOnButton(Program& p, Control& button) {

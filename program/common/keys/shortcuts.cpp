@@ -189,7 +189,8 @@ bool ServeFirstClaims(Program& p, const KeyEvent& key) {
 
 bool PanelHasTheKeys(Program& p) {
     return p.tracks.gbReplayRunning || p.routes.gbTrackRouteDraft ||
-           AnyVisible(p, {ctl::MenuPanel, ctl::FileListPanel, ctl::QuestionPanel, ctl::InputPanel, ctl::MarkEditor});
+           AnyVisible(
+               p, {ctl::MenuPanel, ctl::FileListPanel, ctl::QuestionPanel, ctl::FormInputBox::Window, ctl::MarkEditor});
 }
 
 void Form_KeyDown(Program& p, KeyEvent& key) {

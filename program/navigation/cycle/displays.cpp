@@ -147,7 +147,7 @@ void RestackPanels(Program& p) {
 
 void RaiseDialogPanels(Program& p) {
     if (p.navigation.gbZoneAlarmSoundOn) RaiseVisible(p, {ctl::AlarmZonePanel});
-    RaiseVisible(p, {ctl::MessagePanel, ctl::QuestionPanel, ctl::InputPanel});
+    RaiseVisible(p, {ctl::MessagePanel, ctl::QuestionPanel});
 }
 
 }  // namespace zarvo::navigation

@@ -31,7 +31,8 @@ bool MenuCoversDataBoxes(Program& p) {
 void KeepPanelStates(Program& p) {
     if (p.common.gbYesNoFormShown) p.ui[ctl::FormYesNo::Window].Raise();
     if (!p.marks.gbMobActive && p.ui[ctl::ToolStrip].Visible()) p.ui[ctl::TitleStripText].SetCaption(QString());
-    if (!common::AnyVisible(p, {ctl::InputPanel, ctl::LogbookPanel, ctl::ManualLogEntry, ctl::FormInputTime::Window}) &&
+    if (!common::AnyVisible(
+            p, {ctl::FormInputBox::Window, ctl::LogbookPanel, ctl::ManualLogEntry, ctl::FormInputTime::Window}) &&
         !p.common.gbDimmerShown && !p.common.gbYesNoFormShown) {
         p.common.gbPopupOpen = false;
     }
@@ -45,7 +46,8 @@ void StampActivity(Program& p) {
     const bool normalWindow = !common::IsFullScreen(p);
     if (normalWindow) p.pointer.Release();
     if (normalWindow || p.routes.gbRouteMode ||
-        common::AnyVisible(p, {ctl::DataBoxEditor, ctl::SettingsPanel, ctl::QuestionPanel, ctl::InputPanel})) {
+        common::AnyVisible(p,
+                           {ctl::DataBoxEditor, ctl::SettingsPanel, ctl::QuestionPanel, ctl::FormInputBox::Window})) {
         common::NoteActivity(p);
     }
 }
