@@ -11,6 +11,10 @@ namespace zarvo {
 class Program;
 }
 
+namespace zarvo::routes {
+struct ActiveRoute;
+}
+
 namespace zarvo::marks {
 
 void Connect(Program& p);
@@ -81,6 +85,10 @@ void SaveSearchAs(Program& p, const QString& name);
 // Man overboard.
 // Starts a search, or ends the running one, after a question.
 void ManOverboard(Program& p);
+// For the shutdown: ends a running search unasked, writes its file and puts the kept route back.
+void AbandonSearch(Program& p);
+// The route that a running search has put aside, which may be the empty one; else null.
+const routes::ActiveRoute* RouteKeptBySearch(Program& p);
 // The search keeps the track up to the alarm itself, since the recording starts anew every day.
 // The position of point 1 to gnMobStartTrackCount; an index outside is brought into that range.
 Position MobTrackPosition(Program& p, int index);

@@ -38,7 +38,8 @@ bool HasEnded(const Program& p);
 // Whether the program is closing with nobody there to answer.
 bool IsUnattended(Program& p);
 
-// Sets gnGpsPort and stores it in the last-position file. False if the file can't be written.
+// Sets gnGpsPort and stores it in the last-position file, a real port with the serial settings in use.
+// False if the file can't be written.
 bool SaveGpsPort(Program& p, int port);
 // Stores that the disclaimer is not to be shown again.
 bool SwitchDisclaimerOff(Program& p);

@@ -3,6 +3,7 @@
 #include "program/chart/engine.h"
 #include "program/common/setup.h"
 #include "program/common/shorthands.h"
+#include "program/marks/marks.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
@@ -25,6 +26,7 @@ bool UserWantsToClose(Program& p) {
 
 void SaveWorkInProgress(Program& p) {
     p.shell.gbAskedByShutdown = true;
+    marks::AbandonSearch(p);
     if (p.tracks.gbTracking) tracks::StopRecording(p);
     routes::CancelRouteMerge(p);
     if (p.routes.gnRouteCount > 1 && p.routes.gbRouteChanged) routes::OfferToSaveRoute(p);

@@ -1,6 +1,6 @@
 // Man overboard: the start of a search puts the active route aside and steers to the place of the
-// fall; its end keeps that place as a route file and puts the old route back. Nothing between the
-// answer and the running search waits for the user.
+// fall, which it keeps as a route file; its end writes that file again and puts the old route back.
+// Nothing between the answer and the running search waits for the user.
 #include <QScopedValueRollback>
 
 #include "platform/core/text.h"
@@ -26,7 +26,8 @@ constexpr char kSavedRouteName[] = "Saved_Route";
 struct MobSearch {
     bool busy = false;  // a start or an end is under way
     MobTrack track;
-    std::optional<routes::ActiveRoute> keptRoute;
+    QString routeName;  // of the file that holds the place
+    routes::ActiveRoute keptRoute;
     bool tookOverSimulator = false;
     bool gpsCheckRan = false;
 };
@@ -63,7 +64,7 @@ bool PutRouteAside(Program& p, MobSearch& search) {
     const bool hasRoute = route.gnRouteCount > 0;
     const bool unsaved = hasRoute && (route.gsRouteName.isEmpty() || route.gbRouteChanged);
     const bool written = !unsaved || WriteRouteAs(p, kSavedRouteName);
-    search.keptRoute = hasRoute ? std::optional<routes::ActiveRoute>(route) : std::nullopt;
+    search.keptRoute = route;
     return written;
 }
 
@@ -95,7 +96,7 @@ void SteerToPerson(Program& p, const MobTrack& track) {
     state.gnMobStartTrackCount = state.gnMobTrackIndex = track.AlarmPoint();
 
     const Position place = track.At(track.AlarmPoint());
-    p.routes.Replace(std::array{routes::PointAt(place, "M.O.B.")});
+    p.routes.Replace(std::array{routes::PointAt(place, routes::kMobPointName)});
     p.routes.gbRouteChanged = false;  // it must never be written under the name of the kept route
     p.routes.gaRouteScreenPoints = {{}, chart::LonLatToXY(p, place)};
     p.routes.gbShowRouteLine = true;
@@ -137,6 +138,29 @@ void ShowChange(Program& p) {
     chart::RedrawInFull(p);
 }
 
+QString FreeMobRouteName(Program& p) {
+    const routes::RouteStore store(p.shell.gsRouteFolder);
+    const QString base = p.clock.LocalTime().toString("'MOB'_yyyy_MM_dd_");
+    int number = 1;
+    while (store.Has(base + QString::number(number))) ++number;
+    return base + QString::number(number);
+}
+
+// On the disk before anything else can go wrong.
+bool WritePlaceOfFall(Program& p, MobSearch& search) {
+    search.routeName = FreeMobRouteName(p);
+    return routes::RouteStore(p.shell.gsRouteFolder).Write(search.routeName, p.routes.Points());
+}
+
+// False when the search's file could not be written.
+bool CloseSearch(Program& p, const MobSearch& search) {
+    p.marks.gbMobActive = false;
+    CloseMobPanel(p);
+    const bool written = WriteRouteAs(p, search.routeName);
+    if (search.keptRoute.gnRouteCount > 0) static_cast<routes::ActiveRoute&>(p.routes) = search.keptRoute;
+    return written;
+}
+
 void StartSearch(Program& p, MobSearch& search) {
     const bool practice = !p.navigation.InGpsMode();
     if (!AskAboveBar(p, practice ? TextPair{"Vil du teste\nMann over bord funksjonen?",
@@ -148,7 +172,9 @@ void StartSearch(Program& p, MobSearch& search) {
     const bool autopilotWasOn = DisengageAutopilot(p);
     const bool routeWritten = PutRouteAside(p, search);
     SteerToPerson(p, search.track);
+    const bool placeWritten = WritePlaceOfFall(p, search);
     if (!p.tracks.gbTracking) tracks::StartRecording(p);
+    p.tracks.gbWorthKeeping = true;
 
     settings::ApplyLanguageTexts(p);
     OpenMobPanel(p, p.routes.PlaceOf(1), practice);
@@ -161,16 +187,9 @@ void StartSearch(Program& p, MobSearch& search) {
     p.ui[ctl::PresetFindBoat].Press();
     ShowChange(p);
 
+    if (!placeWritten) common::ShowMessage(p, common::NotSavedText(search.routeName));
     if (autopilotWasOn) common::Tell(p, routes::TakeTheHelmText(), routes::DisengagedText());
     if (!routeWritten) common::TellNotSaved(p, kSavedRouteName);
-}
-
-QString FreeMobRouteName(Program& p) {
-    const routes::RouteStore store(p.shell.gsRouteFolder);
-    const QString base = p.clock.LocalTime().toString("'MOB'_yyyy_MM_dd_");
-    int number = 1;
-    while (store.Has(base + QString::number(number))) ++number;
-    return base + QString::number(number);
 }
 
 void RestoreRunMode(Program& p, const MobSearch& search) {
@@ -185,15 +204,11 @@ void RestoreRunMode(Program& p, const MobSearch& search) {
 void EndSearch(Program& p, MobSearch& search) {
     common::ArrangeTopPanels(p);
     if (!AskAboveBar(p, {"Stoppe\n'Mann over bord'\nsøket?", "Stop\n'Man over board'\nsearch?"})) return;
-    p.marks.gbMobActive = false;
-    CloseMobPanel(p);
-    const QString name = FreeMobRouteName(p);
-    const bool written = WriteRouteAs(p, name);
+    const bool written = CloseSearch(p, search);
     settings::ApplyLanguageTexts(p);
-    if (search.keptRoute) static_cast<routes::ActiveRoute&>(p.routes) = *std::exchange(search.keptRoute, std::nullopt);
     RestoreRunMode(p, search);
     ShowChange(p);
-    if (!written) common::TellNotSaved(p, name);
+    if (!written) common::TellNotSaved(p, search.routeName);
 }
 
 }  // namespace
@@ -206,6 +221,20 @@ void ManOverboard(Program& p) {
     p.ui[ctl::TidePredictionPanel].SetWidth(common::kFoldedPredictionWidth);
     common::WaitSeconds(p, common::kMoment);
     p.marks.gbMobActive ? EndSearch(p, search) : StartSearch(p, search);
+}
+
+void AbandonSearch(Program& p) {
+    if (!p.marks.gbMobActive) return;
+    const MobSearch& search = p.Local<MobSearch>();
+    const bool written = CloseSearch(p, search);
+    tracks::SuspendRecording(p);
+    if (written) return;
+    common::AskYesNo(p, common::NotSavedText(search.routeName), {}, common::Buttons::Ok,
+                     common::AutomaticYes::After20Seconds);
+}
+
+const routes::ActiveRoute* RouteKeptBySearch(Program& p) {
+    return p.marks.gbMobActive ? &p.Local<MobSearch>().keptRoute : nullptr;
 }
 
 Position MobTrackPosition(Program& p, int index) { return p.Local<MobSearch>().track.At(index); }

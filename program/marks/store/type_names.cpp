@@ -45,7 +45,7 @@ bool WriteTypeNames(const QString& dataFolder, Language language, const TypeName
     RecordWriter out;
     for (int type = 0; type < kMarkTypeCount; ++type)
         out.PadTo(type * kRecordSlot).FixedText(names[type], kTypeNameLength);
-    return files::Save(dataFolder + TypeNamesFile(language), out.Data());
+    return files::SaveIfChanged(dataFolder + TypeNamesFile(language), out.Data());
 }
 
 }  // namespace zarvo::marks

@@ -1,11 +1,11 @@
 // "SistePos.pos" carries the boat, the card, the route and the GPS port from one run to the next.
-#include "platform/core/files.h"
 #include "platform/core/paths.h"
 #include "program/chart/state.h"
 #include "program/instruments/state.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
-#include "program/routes/routes.h"
+#include "program/routes/files/route_store.h"
+#include "program/routes/state.h"
 #include "program/shell/files/codecs.h"
 #include "program/shell/settings/settings_files.h"
 #include "program/shell/shell.h"
@@ -44,8 +44,7 @@ void LoadLastPosition(Program& p) {
         boat.gbPlaceBoatMode = false;
     }
     p.shell.gsLastCardName = last.chartCard;
-    const QString route = PlainNameOrNone(last.route);
-    p.routes.gsRouteName = !route.isEmpty() && files::Exists(routes::RouteFilePath(p, route)) ? route : QString();
+    p.routes.gsRouteName = routes::RouteStore(p.shell.gsRouteFolder).Identify(last.route);
     p.tracks.gsTrackName = PlainNameOrNone(last.track);
 }
 
@@ -54,26 +53,28 @@ bool SaveLastPosition(Program& p) {
     const navigation::State& boat = p.navigation;
     if (boat.gnBoatLon != 0) record.lon = boat.gnBoatLon;
     if (boat.gnBoatLat != 0) record.lat = boat.gnBoatLat;
+    record.chartCard = p.chart.gsCopyName;
+    record.route = PresentRoute(p).name;
+    if (!p.tracks.gsTrackName.isEmpty()) record.track = p.tracks.gsTrackName;
+    record.gpsOnly = p.ui[ctl::GpsOnlyOption].Checked();
+    return WriteRecord(p);
+}
+
+void NoteOrderlyEnd(Program& p) {
+    LastPositionRecord& record = p.shell.grLastPosition;
+    const navigation::State& boat = p.navigation;
     if (boat.gbGpsFound) {
         record.gpsPort = boat.gnGpsPort;
     } else if (record.runCounter == 0) {
         record.gpsPort = kNoGpsPort;
     }
-    record.runCounter += 1;
-    record.chartCard = p.chart.gsCopyName;
-    if (p.routes.gnRouteCount == 0) {
-        record.route.clear();
-    } else if (!p.routes.gsRouteName.isEmpty()) {
-        record.route = p.routes.gsRouteName;
-    }
-    if (!p.tracks.gsTrackName.isEmpty()) record.track = p.tracks.gsTrackName;
-    record.gpsOnly = p.ui[ctl::GpsOnlyOption].Checked();
     record.gpsSettings = boat.gsGpsSettings;
-    return WriteRecord(p);
+    record.runCounter += 1;
 }
 
 bool SaveGpsPort(Program& p, int port) {
     p.navigation.gnGpsPort = p.shell.grLastPosition.gpsPort = port;
+    if (port != kNoGpsPort) p.shell.grLastPosition.gpsSettings = p.navigation.gsGpsSettings;
     return WriteRecord(p);
 }
 

@@ -56,8 +56,7 @@ void GatherChartAndRoute(Program& p, MainSettings& s) {
     s.northArrow = p.chart.gbShowNorthArrow;
     s.tidesAndCurrents = p.chart.gbTidesOn;
 
-    if (!p.routes.gsRouteName.isEmpty()) s.nextPointOfNamedRoute = p.routes.gnNextRoutePoint;
-    if (p.routes.gnRouteCount != 0) s.nextPoint = p.routes.gnNextRoutePoint;
+    s.nextPoint = s.nextPointOfNamedRoute = PresentRoute(p).nextPoint;
     s.xteWarning = p.routes.gbXteWarningOn;
     s.sendGpsToAutopilot = p.routes.gbSendGpsToAutopilot;
     s.autopilotMessages = p.routes.gbAutopilotStartMessages;
@@ -111,6 +110,12 @@ QString PresentText(Program& p) {
     return EncodeMainSettings(s);
 }
 
+// A run that the main switch ended is not counted, but has left its position.
+bool IsFirstRun(const Program& p) {
+    const LastPositionRecord& last = p.shell.grLastPosition;
+    return last.runCounter == 0 && Position{last.lon, last.lat} == Position{};
+}
+
 void ApplyUnitAndRings(Program& p, const MainSettings& s) {
     Control& units = p.ui[ctl::DistanceUnit];
     units.Quietly()->SetIndex(s.distanceUnit - 1);
@@ -157,7 +162,7 @@ void ApplyWindInstrument(Program& p, const MainSettings& s) {
     p.instruments.gnWindFormLeft = s.windWindow.x();
     p.instruments.gnWindFormTop = s.windWindow.y();
     if (IsPlainSimulator(p)) p.navigation.gbWindReceived = false;
-    if (!s.windWindowOpen || p.shell.grLastPosition.runCounter == 0) return;
+    if (!s.windWindowOpen || IsFirstRun(p)) return;
     SetOption(p, p.instruments.gbWindInstrument, ctl::WindInstrumentOption, true);
     Tick(p, ctl::SimWindInstrumentOption);
     p.ui[ctl::WindSimulatorControls].Show();
@@ -215,7 +220,7 @@ void ApplyAis(Program& p, const MainSettings& s) {
 
 void ApplySpeeds(Program& p, const MainSettings& s) {
     navigation::State& boat = p.navigation;
-    const bool firstRun = p.shell.grLastPosition.runCounter == 0;
+    const bool firstRun = IsFirstRun(p);
     boat.gnSimSpeed = firstRun ? kFirstSimulatorSpeed : s.simulatorSpeed;
     boat.gnDrSpeed = firstRun ? kFirstDeadReckoningSpeed : s.deadReckoningSpeed;
     // A GPS has told the real speed already.

@@ -7,9 +7,44 @@
 #include "program/marks/store/type_names.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
+#include "program/routes/files/route_store.h"
+#include "program/routes/routes.h"
+#include "program/shell/lifecycle.h"
 #include "program/shell/state.h"
 
 namespace zarvo::shell {
+namespace {
+
+constexpr int kSaveEveryMilliseconds = 60'000;
+
+QStringList SaveChoices(Program& p) {
+    QStringList failed;
+    const auto save = [&](const QString& name, bool (*saver)(Program&)) {
+        if (!saver(p)) failed << name;
+    };
+    save(kLastPositionFile, SaveLastPosition);
+    save(kMainSettingsFile, SaveSettingsString);  // straight after the route's name, since it holds the next point
+    save(kPanelSettingsFile, SaveSettingsString2);
+    save(kLineStylesFile, SaveLineColors);
+    save(kOnOffFile, SaveOnOffFlags);
+    save(kXteFile, SaveXteSettings);
+    save(kDepthFile, SaveDepthSettings);
+    save(marks::TypeNamesFile(p.ui.GetLanguage()), marks::SaveMarkTypeNames);
+    save(kWindowRectFile, SaveWindowRect);
+    return failed;
+}
+
+// What fails has been logged, and still differs from its file a minute later.
+void SaveQuietly(Program& p) {
+    if (!p.Local<Lifecycle>().closing) SaveChoices(p);
+}
+
+struct MinuteSave {
+    explicit MinuteSave(Program& p) : timer(p.waiter, kSaveEveryMilliseconds, [&p] { SaveQuietly(p); }) {}
+    Timer timer;
+};
+
+}  // namespace
 
 QByteArray ReadSettingsFile(const Program& p, const char* name) {
     constexpr qint64 kMoreThanAnyHolds = 4096;
@@ -19,25 +54,23 @@ QByteArray ReadSettingsFile(const Program& p, const char* name) {
 bool HasSettingsFile(const Program& p, const char* name) { return files::Exists(p.shell.gsDataFolder + name); }
 
 bool WriteSettingsFile(const Program& p, const char* name, const QByteArray& bytes) {
-    return files::Save(p.shell.gsDataFolder + name, bytes);
+    return files::SaveIfChanged(p.shell.gsDataFolder + name, bytes);
 }
 
 QStringList SaveSettings(Program& p) {
-    QStringList failed;
-    const auto save = [&](const QString& name, bool (*saver)(Program&)) {
-        if (!saver(p)) failed << name;
-    };
-    save(kLastPositionFile, SaveLastPosition);
-    failed << instruments::SaveDataBoxConfig(p);
-    save(kLineStylesFile, SaveLineColors);
-    save(kOnOffFile, SaveOnOffFlags);
-    save(kXteFile, SaveXteSettings);
-    save(kDepthFile, SaveDepthSettings);
-    save(kMainSettingsFile, SaveSettingsString);
-    save(kPanelSettingsFile, SaveSettingsString2);
-    save(marks::TypeNamesFile(p.ui.GetLanguage()), marks::SaveMarkTypeNames);
-    save(kWindowRectFile, SaveWindowRect);
-    return failed;
+    NoteOrderlyEnd(p);
+    return SaveChoices(p) + instruments::SaveDataBoxConfig(p);
+}
+
+void SaveSettingsEachMinute(Program& p) { p.Local<MinuteSave>().timer.Start(); }
+
+RouteToResume PresentRoute(Program& p) {
+    const routes::ActiveRoute* route = marks::RouteKeptBySearch(p);
+    if (!route) route = routes::RouteKeptByMerge(p);
+    if (!route) route = &p.routes;
+    if (route->gnRouteCount == 0 || route->gsRouteName.isEmpty()) return {};
+    const auto stored = routes::RouteStore(p.shell.gsRouteFolder).Read(route->gsRouteName);
+    return {route->gsRouteName, stored ? route->NextPointIn(*stored) : route->gnNextRoutePoint};
 }
 
 bool IsPlainSimulator(const Program& p) {

@@ -1,5 +1,6 @@
 // The settings files, to and from the program's state and the controls of the settings panel. Their
 // formats are in files/. A saver returns false when it could not write; the old file then stays.
+// A file whose bytes would not change is not written.
 #pragma once
 
 #include <QStringList>
@@ -24,14 +25,25 @@ QByteArray ReadSettingsFile(const Program& p, const char* name);
 bool HasSettingsFile(const Program& p, const char* name);
 bool WriteSettingsFile(const Program& p, const char* name, const QByteArray& bytes);
 
-// Writes every settings file, and gives the names of those that failed.
+// The shutdown's save of every settings file. Gives the names of those that failed.
 QStringList SaveSettings(Program& p);
+// From now until the shutdown, whatever the user is doing: a boat's PC is mostly ended by its main switch.
+void SaveSettingsEachMinute(Program& p);
+
+// What the next start is to take up: a route file, and the number of the next point in it.
+struct RouteToResume {
+    QString name;  // empty for none
+    int nextPoint = 0;
+};
+RouteToResume PresentRoute(Program& p);
 
 // Reads grLastPosition, which is then kept for the whole run, and takes the GPS port from it.
 void ReadLastPositionFile(Program& p);
 // Restores the boat's position and the names of the last card, route and track.
 void LoadLastPosition(Program& p);
 bool SaveLastPosition(Program& p);
+// Puts into grLastPosition what only an orderly end stores: one more run, and the GPS port in use.
+void NoteOrderlyEnd(Program& p);
 
 void LoadWindowRect(Program& p);
 bool SaveWindowRect(Program& p);

@@ -261,6 +261,7 @@ constexpr void (*kSteps[])(Program&) = {
     ShowOptionalPanels,
     OfferToMoveBoat,
     Finish,
+    SaveSettingsEachMinute,
 };
 
 }  // namespace

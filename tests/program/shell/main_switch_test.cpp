@@ -1,0 +1,208 @@
+// What the next start finds after a power cut, or after a shutdown in the middle of something.
+#include "platform/core/files.h"
+#include "program/common/state.h"
+#include "program/marks/state.h"
+#include "program/menu/menu.h"
+#include "program/navigation/state.h"
+#include "program/routes/files/route_store.h"
+#include "program/routes/routes.h"
+#include "program/settings/state.h"
+#include "program/shell/files/codecs.h"
+#include "program/shell/shell.h"
+#include "program/tracks/state.h"
+#include "tests/driver/program_test.h"
+#include "tests/program/routes/fixtures.h"
+
+namespace zarvo::shell {
+namespace {
+
+using routes::At;
+constexpr int kGpsPort = 3;
+constexpr const char* kMobRoute = "MOB_2026_06_15_1";
+
+// On a card and a GPS, bound for point 3 of the route "Hjem".
+class MainSwitch : public test::ProgramTest {
+protected:
+    MainSwitch() {
+        d.InsertSampleCard();
+        d.base.Write("DataEN/SistePos.pos",
+                     EncodeLastPosition({.runCounter = 30, .gpsPort = kGpsPort, .gpsSettings = "4800,N,8,1"}));
+        GpsSays("5900.900");
+        d.Start();
+        Activate("Hjem");
+    }
+
+    void GpsSays(const QByteArray& latitude, const QByteArray& more = {}) {
+        d.serial[kGpsPort].repeated =
+            test::Sentence("GPRMC,120000,A," + latitude + ",N,01000.000,E,6.0,0.0,150626,,") + more;
+    }
+    void Activate(const QString& name) {
+        ASSERT_TRUE(store.Write(name, routes::Northwards(5)));
+        d.Do([&] { routes::LoadRoute(d.P(), name); });
+        Route().SetNext(3);
+    }
+    void Restart() {
+        d.Reboot();
+        d.Start();
+    }
+    void CutAfterAMinute() {
+        d.Run(61);
+        Restart();
+    }
+    void PressMob() {
+        d.MouseMove(d[ctl::MobCornerLabel].ScreenPlace().center());
+        d.Click(ctl::MobButton);
+        d.Answer(true);
+    }
+    QStringList WrittenIn(double seconds) {
+        QStringList names;
+        const files::FailingDisk watched([&](const QString& path) {
+            names << paths::FileNameOf(path);
+            return false;
+        });
+        d.Run(seconds);
+        return names;
+    }
+
+    routes::State& Route() { return d.P().routes; }
+    std::string Bound() {
+        return QString("%1 %2").arg(Route().gsRouteName).arg(Route().gnNextRoutePoint).toStdString();
+    }
+    LastPositionRecord Stored() { return DecodeLastPosition(d.base.Read("DataEN/SistePos.pos")).value(); }
+
+    routes::RouteStore store{"C:\\Routes\\"};
+};
+
+TEST_F(MainSwitch, AMinuteSavesChoicesRouteAndPositionAlsoBehindAQuestion) {
+    d.Do([this] { d[ctl::DistanceUnit].SetIndex(2); });
+    d.Key(key::F(11));
+    const bool sounds = d.P().common.gbSoundEffects;
+    Route().gnXteMargin = 0.25F;
+    d.P().navigation.gsGpsSettings = "9600,N,8,1";  // chosen, but no GPS has answered at it
+    GpsSays("5900.960");
+    d.Do([this] { d.P().ui.RequestClose(); });
+    ASSERT_TRUE(d.QuestionOpen());
+    CutAfterAMinute();
+    EXPECT_EQ(Bound(), "Hjem 3");
+    EXPECT_EQ(d.P().settings.gnDistanceUnit, 3);
+    EXPECT_EQ(d.P().common.gbSoundEffects, sounds);
+    EXPECT_EQ(Route().gnXteMargin, 0.25F);
+    EXPECT_EQ(Stored().lat, 59'016'000);
+    EXPECT_EQ(Stored().runCounter, 30);
+    EXPECT_EQ(Stored().gpsSettings, "4800,N,8,1");
+
+    d.Do([this] { routes::ClearActiveRoute(d.P()); });
+    CutAfterAMinute();
+    EXPECT_EQ(Route().gnRouteCount, 0);
+}
+
+TEST_F(MainSwitch, OnlyWhatHasChangedIsWrittenAndAFailureIsQuietlyTriedAgain) {
+    d.Run(61);
+    EXPECT_EQ(WrittenIn(120), QStringList());
+    GpsSays("5900.960");
+    EXPECT_EQ(WrittenIn(60), QStringList{"SistePos.pos"});
+    Route().gnXteMargin = 0.25F;
+    {
+        const files::FailingDisk full("DataEN");
+        d.Run(60);
+        EXPECT_FALSE(d.QuestionOpen() || d[ctl::MessagePanel].Visible());
+    }
+    EXPECT_EQ(WrittenIn(60), QStringList{"XTE.rek"});
+}
+
+TEST_F(MainSwitch, AnEditedRouteIsResumedAtTheSamePointOfItsFile) {
+    const std::pair<const char*, std::function<void()>> edits[] = {
+        {"start point", [this] { Route().Insert(1, routes::PointAt(At(58.9, 10))); }},
+        {"passed point deleted", [this] { Route().Remove(1); }},
+        {"next point moved", [this] { Route().Move(3, At(59.021, 10)); }}};
+    for (const auto& [what, edit] : edits) {
+        edit();
+        CutAfterAMinute();
+        EXPECT_EQ(Bound(), "Hjem 3") << what;
+    }
+}
+
+TEST_F(MainSwitch, ACutDuringAMergeLeavesTheRouteFromBefore) {
+    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
+    d.Click(ctl::MergeRoutesButton);
+    d.Answer(true);
+    ASSERT_EQ(Route().gnRouteCount, 0);
+    CutAfterAMinute();
+    EXPECT_EQ(Bound(), "Hjem 3");
+}
+
+TEST_F(MainSwitch, ARouteGivenUpForAnUnnamedOneDoesNotComeBack) {
+    d.Run(61);
+    Route().gsRouteName.clear();
+    Route().gbRouteChanged = true;
+    d.Do([this] { CloseProgram(d.P(), Close::Forced); });
+    d.Click(ctl::FormInputBox::CancelButton);
+    ASSERT_TRUE(d.RunUntil([this] { return d.Ended(); }));
+    EXPECT_EQ(Stored().route, "");
+}
+
+TEST_F(MainSwitch, ANameBeyondTheCodePageIsFoundUnlessTwoRoutesFitIt) {
+    Activate("Łeba");
+    CutAfterAMinute();
+    EXPECT_EQ(Bound(), "Łeba 3");
+    ASSERT_TRUE(store.Write("Ćeba", routes::Dogleg()));
+    Restart();
+    EXPECT_EQ(Route().gnRouteCount, 0);
+}
+
+TEST_F(MainSwitch, AGpsThatHasAnsweredIsFoundAgainAtItsBaudRate) {
+    d.serial[5].baud = 38400;
+    d.serial[5].repeated = std::exchange(d.serial[kGpsPort].repeated, {});
+    d.P().navigation.gsGpsSettings = "38400,N,8,1";
+    d.Do([this] { SaveGpsPort(d.P(), 5); });
+    Restart();
+    EXPECT_TRUE(d.P().navigation.InGpsMode());
+}
+
+TEST_F(MainSwitch, ThePlaceOfAFallIsOnTheDiskFromTheFirstSecond) {
+    PressMob();
+    Restart();
+    EXPECT_FALSE(d.P().marks.gbMobActive);
+    d.Do([this] { routes::LoadRoute(d.P(), kMobRoute); });
+    ASSERT_EQ(Route().gnRouteCount, 1);
+    EXPECT_EQ(Route().NextPlace(), At(59.015, 10));
+}
+
+TEST_F(MainSwitch, NoEndDuringASearchLosesTheKeptRouteOrTheTrack) {
+    PressMob();
+    CutAfterAMinute();
+    EXPECT_EQ(Bound(), "Hjem 3");
+
+    PressMob();
+    d.Run(15);
+    d.Do([this] { CloseProgram(d.P(), Close::Forced); });
+    ASSERT_TRUE(d.RunUntil([this] { return d.Ended(); }, 5));
+    Restart();
+    EXPECT_EQ(Bound(), "Hjem 3");
+    EXPECT_EQ(files::List("Routes", "MOB*").size(), 2);
+    EXPECT_EQ(files::List("Tracks", "*.ntr").size(), 2);
+}
+
+TEST_F(MainSwitch, UnderTheNameBoxTheMenuIsDeafAndTheMobCornerAnswers) {
+    d.Do([this] { menu::OpenMainMenu(d.P()); });
+    d.Do([this] { routes::OfferToSaveRoute(d.P()); });
+    d.Run(2);
+    EXPECT_TRUE(d.P().common.gbPopupOpen);
+    d.P().pointer.Release();  // a finger is not held in the box
+    PressMob();
+    EXPECT_TRUE(d.P().marks.gbMobActive);
+}
+
+TEST_F(MainSwitch, TrackingFromTheStartLogsTheWindOfTheInstruments) {
+    GpsSays("5900.900", test::Sentence("IIHDG,0.0,,,,") + test::Sentence("IIVHW,,T,,M,6.0,N,,K") +
+                            test::Sentence("IIMWV,090.0,R,30.0,N,A"));
+    d[ctl::GpsOnlyOption].Quietly()->SetChecked(false);
+    d[ctl::TrackAtStartOption].Quietly()->SetChecked();
+    CutAfterAMinute();
+    d.Run(15);
+    ASSERT_GE(d.P().tracks.gnLogIndex, 1);
+    EXPECT_THAT(d.P().tracks.gaLogRecords[1].WindDirection.toStdString(), testing::AnyOf("E", "ESE"));
+}
+
+}  // namespace
+}  // namespace zarvo::shell
