@@ -125,6 +125,7 @@ void Check(Program& p) {
     if (p.shell.gbInitialising) {
         ReportAtStart(p);
     } else if (nav.gbPositionReceived) {
+        AdoptGpsPort(p, nav.gnGpsPort);  // it may have answered at other serial settings
         ResumeWithGps(p);
     } else {
         GoOnWithoutGps(p);

@@ -132,7 +132,8 @@ TEST_F(MainSwitch, ACutDuringAMergeLeavesTheRouteFromBefore) {
 }
 
 TEST_F(MainSwitch, ARouteGivenUpForAnUnnamedOneDoesNotComeBack) {
-    d.Run(61);
+    d.Do([this] { CloseProgram(d.P(), Close::Unattended); });
+    Restart();
     Route().gsRouteName.clear();
     Route().gbRouteChanged = true;
     d.Do([this] { CloseProgram(d.P(), Close::Forced); });
