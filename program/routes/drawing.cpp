@@ -4,6 +4,7 @@
 #include "program/marks/state.h"
 #include "program/mouse/state.h"
 #include "program/routes/internal.h"
+#include "program/routes/leg_lines.h"
 #include "program/shell/state.h"
 #include "program/tracks/state.h"
 
@@ -45,7 +46,10 @@ public:
         if (route_.gbShowRouteNumbers && !route_.gbRouteMode && !p_.marks.gbMobActive) {
             canvas_.Circle(pixels_[route_.gnNextRoutePoint], route_.gnRoutePointRadius + kRingBeyondPoint);
         }
-        for (int point = 1; point < route_.gnRouteCount; ++point) PaintLeg(pixels_[point], pixels_[point + 1]);
+        const LegLines lines(p_);
+        for (int point = 1; point < route_.gnRouteCount; ++point) {
+            PaintLeg(lines.Of(route_.PlaceOf(point), route_.PlaceOf(point + 1)));
+        }
         canvas_.brush = SolidBrush(colours::kWhite);
         for (int point = 1; point < route_.gnRouteCount; ++point) PaintPoint(point);
         PaintLastPoint();
@@ -53,20 +57,23 @@ public:
     }
 
 private:
-    void PaintLeg(QPoint from, QPoint to) {
-        if (!near_.contains(from)) return;
-        if (route_.gbShowXteCorridor && route_.gbRouteMode) DrawXteCorridor(from, to);
-        canvas_.Line(from, to);
+    void PaintLeg(const std::vector<QLine>& pieces) {
+        if (route_.gbShowXteCorridor && route_.gbRouteMode) DrawXteCorridor(pieces);
+        for (const QLine& piece : pieces) canvas_.Line(piece.p1(), piece.p2());
     }
 
-    void DrawXteCorridor(QPoint from, QPoint to) {
+    void DrawXteCorridor(const std::vector<QLine>& pieces) {
         const double width = route_.gnXteMargin * p_.chart.gaPixelsPerMile[chart::kChartView];
         if (width < kNarrowestCorridor) return;
-        const int bearing = common::ScreenBearing(from, to).bearing;
         canvas_.pen = {colours::kRed, 1};
         for (const int side : {common::kRightAngle, -common::kRightAngle}) {
-            const QPoint offset = common::PolarOffset(bearing + side, text::RoundToInt(width));
-            canvas_.Line(from + offset, to + offset);
+            std::vector<QPoint> edge;
+            for (const QLine& piece : pieces) {
+                const int bearing = common::ScreenBearing(piece.p1(), piece.p2()).bearing;
+                const QPoint offset = common::PolarOffset(bearing + side, text::RoundToInt(width));
+                edge.insert(edge.end(), {piece.p1() + offset, piece.p2() + offset});
+            }
+            canvas_.Polyline(edge);
         }
         canvas_.pen = {style_.colour, style_.width};
     }

@@ -1,4 +1,6 @@
 // Adding, inserting, picking up and deleting route points on the chart.
+#include <QLineF>
+#include <algorithm>
 #include <limits>
 
 #include "program/common/keys/escape_watch.h"
@@ -11,6 +13,7 @@
 #include "program/routes/editing/mode_panel.h"
 #include "program/routes/following/leg.h"
 #include "program/routes/internal.h"
+#include "program/routes/leg_lines.h"
 
 namespace zarvo::routes {
 namespace {
@@ -19,6 +22,8 @@ constexpr int kPointTolerance = 15;  // pixels
 constexpr int kPointToleranceInRouteMode = 25;
 constexpr int kLegTolerance = 2;  // degrees
 constexpr int kLegToleranceInRouteMode = 7;
+constexpr int kPieceTolerance = 5;  // pixels
+constexpr int kPieceToleranceInRouteMode = 15;
 constexpr QPoint kAppendedOffset{10, 10};
 
 QPoint PixelOf(Program& p, int point) { return chart::LonLatToXY(p, p.routes.PlaceOf(point)); }
@@ -41,6 +46,20 @@ int NearestPoint(Program& p, QPoint at) {
         nearest = point;
     }
     return nearest;
+}
+
+// Going by way of the pixel bends the leg only a little.
+bool IsOnStraightLeg(QLine leg, QPoint at, bool routeMode) {
+    const int bend =
+        common::GradDiff(common::ScreenBearing(leg.p1(), at).bearing, common::ScreenBearing(at, leg.p2()).bearing);
+    return bend < (routeMode ? kLegToleranceInRouteMode : kLegTolerance);
+}
+
+bool IsOnPiece(QLineF piece, QPointF at, bool routeMode) {
+    const QPointF along = piece.p2() - piece.p1();
+    const double share = QPointF::dotProduct(at - piece.p1(), along) / std::max(QPointF::dotProduct(along, along), 1.0);
+    const double distance = QLineF(piece.pointAt(std::clamp(share, 0.0, 1.0)), at).length();
+    return distance < (routeMode ? kPieceToleranceInRouteMode : kPieceTolerance);
 }
 
 void Grab(Program& p, int point) {
@@ -104,12 +123,14 @@ int FindRoutePoint(Program& p, RoutePointSearch search, int x, int y) {
 
 int FindRouteLegAt(Program& p, int x, int y) {
     if (!p.routes.gbShowRouteLine) return 0;
-    const int tolerance = p.routes.gbRouteMode ? kLegToleranceInRouteMode : kLegTolerance;
+    const bool routeMode = p.routes.gbRouteMode;
     const QPoint at(x, y);
+    const LegLines lines(p);
     for (int leg = 1; leg < p.routes.gnRouteCount; ++leg) {
-        const int inwards = common::ScreenBearing(PixelOf(p, leg), at).bearing;
-        const int outwards = common::ScreenBearing(at, PixelOf(p, leg + 1)).bearing;
-        if (common::GradDiff(inwards, outwards) < tolerance) return leg;
+        for (const QLine& piece : lines.Of(p.routes.PlaceOf(leg), p.routes.PlaceOf(leg + 1))) {
+            const bool whole = piece == QLine(PixelOf(p, leg), PixelOf(p, leg + 1));
+            if (whole ? IsOnStraightLeg(piece, at, routeMode) : IsOnPiece(piece, at, routeMode)) return leg;
+        }
     }
     return 0;
 }
