@@ -4,6 +4,7 @@
 #include <QDateTime>
 #include <QTimeZone>
 #include <chrono>
+#include <ctime>
 
 namespace zarvo {
 
@@ -28,7 +29,10 @@ protected:
 class SystemClock : public Clock {
 public:
     Stamp Now() const override {
-        return std::chrono::time_point_cast<Milliseconds>(std::chrono::steady_clock::now()) + kLongAgo;
+        timespec up{};
+        clock_gettime(CLOCK_BOOTTIME, &up);  // unlike the steady clock, it goes on while the PC sleeps
+        const auto sinceBoot = std::chrono::seconds(up.tv_sec) + std::chrono::nanoseconds(up.tv_nsec);
+        return Stamp(std::chrono::floor<Milliseconds>(sinceBoot) + kLongAgo);
     }
     QDateTime LocalTime() const override { return QDateTime::currentDateTime(); }
 };

@@ -54,7 +54,6 @@ struct State : DataBoxConfig {
     std::array<int, kVariationSlots> gaVariation{};
     std::array<float, kVariationSlots> gaVariationValue{};
     std::array<QString, kVariationSlots> gaVariationSide;
-    int gnVariationYear = 0;
     std::array<Micro, kVariationSlots> gaStartLon{}, gaStartLat{};  ///< [0]: the own ship at the start
 
     // The bearing tool.

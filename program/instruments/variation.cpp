@@ -16,7 +16,14 @@ public:
         std::optional<ModelYears> years;  // nothing without a model
     };
 
+    // A year before the model's first is the date of a PC whose clock has not been set.
     Answer Ask(Position at, int year) const {
+        const Answer answer = Evaluate(at, year);
+        return answer.years && year < answer.years->first ? Evaluate(at, answer.years->first) : answer;
+    }
+
+private:
+    Answer Evaluate(Position at, int year) const {
         constexpr float kHeight = 2;  // metres
         float declination = 0, yearlyChange = 0, first = 0, last = 0;
         if (!misvising_ || misvising_(kHeight, float(ToDegrees(at.lat)), float(ToDegrees(at.lon)), float(year),
@@ -25,7 +32,6 @@ public:
         return {declination, ModelYears{text::RoundToInt(first), text::RoundToInt(last)}};
     }
 
-private:
     Library library_{"Dekla03"};
     decltype(Misvising)* misvising_ = library_.Find<decltype(Misvising)>("Misvising");
 };
@@ -46,9 +52,7 @@ Position StartPosition(const State& own) { return {own.gaStartLon[kStartVariatio
 }  // namespace
 
 Variation VariationAtPosition(Program& p, Position at) {
-    // The data boxes ask before the start has set the year.
-    const int year =
-        p.instruments.gnVariationYear != 0 ? p.instruments.gnVariationYear : p.clock.LocalTime().date().year();
+    const int year = p.clock.LocalTime().date().year();
     return Described(p.Local<MagneticModel>().Ask(at, year).declination, p.ui.GetLanguage());
 }
 

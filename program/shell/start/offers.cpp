@@ -62,14 +62,21 @@ void OfferTutorial(Program& p) {
 }
 
 void CheckMagneticModel(Program& p) {
-    const int year = p.instruments.gnVariationYear = p.clock.LocalTime().date().year();
+    const int year = p.clock.LocalTime().date().year();
     p.instruments.gaStartLon[instruments::kStartVariation] = p.navigation.gnBoatLon;
     p.instruments.gaStartLat[instruments::kStartVariation] = p.navigation.gnBoatLat;
     const auto model = instruments::ComputeVariation(p, year);
     if (!model) {
         common::Tell(p, {"Misvisningen kan ikke beregnes.", "No magnetic variation can be computed."},
                      {"Filen WMM.COF mangler eller er skadet.", "The file WMM.COF is missing or damaged."});
-    } else if (year < model->first || year > model->last) {
+    } else if (year < model->first) {
+        const QString shown = QString::number(year), used = QString::number(model->first);
+        common::Tell(
+            p,
+            {"PC'ens dato er feil: den viser år " + shown + ".", "The PC's date is wrong: its year is " + shown + "."},
+            {"Still klokken. Inntil da beregnes misvisningen for " + used + ".",
+             "Set the clock. Until then the magnetic variation is that of " + used + "."});
+    } else if (year > model->last) {
         common::Tell(p,
                      TextPair{"Beregning av misvisning gjelder for årene ",
                               "Calculation of magnetic variation is valid for the years "} +
