@@ -15,10 +15,10 @@ bool Judge(Program& p, AisTargetRecord& target, Stamp now) {
     State& ais = p.ais;
     if (target.sog > kHighestSpeed) target.sog = 0;
     target.alarmState = AlarmState::Clear;
-    if (!target.HasPosition() || target.mmsi == ais.gnOwnMmsi) return false;
+    if (!target.HasPosition() || ais.IsOwnShip(target)) return false;
 
     const Motion motion = target.KnownMotion();
-    const std::optional<Position> predicted = ais.gbPredictVessels ? PredictedPlace(ais, target, now) : std::nullopt;
+    const std::optional<Position> predicted = ais.gbPredictVessels ? PredictedPlace(target, now) : std::nullopt;
     target.approach = AisCPA(p, predicted.value_or(target.Where()), motion);
     if (!ais.gbShowAisGraphics || p.shell.gbSarMode) return false;
     target.alarmState = Evaluate(target.approach, LimitsFor(ais, motion.speed));

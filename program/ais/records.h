@@ -46,6 +46,7 @@ struct AisTargetRecord {
     int imo = 0;
     double latitude = 0;  // degrees; both 0 until a position has been received
     double longitude = 0;
+    Stamp positionTime;
     float sog = 0;  // knots
     double cog = 0;
     int heading = kNoHeading;
@@ -59,6 +60,7 @@ struct AisTargetRecord {
     int rateOfTurn = 0;  // degrees a minute, negative to port
     TurnDirection turnDirection = TurnDirection::None;
     QString destination;
+    bool ownTransponder = false;  // heard in a VDO sentence
 
     // Seen from the own ship.
     double bearing = 0;

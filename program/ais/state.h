@@ -40,6 +40,7 @@ struct State {
     QString gsAisSettings = "38400,N,8,1";
     bool gbAisPortSet = false;  // a port is configured
     bool gbAisPortOn = false;   // it is open and read each cycle
+    bool portAwaitsGps = false;  // the start found no GPS, and left it closed
     bool gbAisActive = false;   // data have flowed, from the port or the demo feed
     Stamp gnLastAisInput;
     bool gbAisCheckCancel = false;
@@ -62,6 +63,8 @@ struct State {
     bool gbAisShowAll = true;      // the filter is off
     double gnAisFilterRadius = 0;  // nautical miles
     bool gbPredictVessels = true;
+
+    bool IsOwnShip(const AisTargetRecord& target) const { return target.ownTransponder || target.mmsi == gnOwnMmsi; }
 
     // The collision alarm: metres and minutes.
     int gnCpaMoving = 370;

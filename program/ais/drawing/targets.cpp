@@ -50,7 +50,7 @@ public:
 
     void Run() {
         for (const AisTargetRecord& target : ais_.gaAisTargets) {
-            if (!target.HasPosition() || target.mmsi == ais_.gnOwnMmsi) continue;
+            if (!target.HasPosition() || ais_.IsOwnShip(target)) continue;
             const QPoint reportedAt = chart::LonLatToXY(p, target.Where());
             if (InView(reportedAt)) Handle(target, reportedAt);
         }
@@ -68,7 +68,7 @@ private:
 
     Position PlaceFigure(const AisTargetRecord& target, TargetFigure& figure) const {
         const std::optional<Position> predicted =
-            ais_.gbPredictVessels || ais_.gbAisPredicting ? PredictedPlace(ais_, target, moment_) : std::nullopt;
+            ais_.gbPredictVessels || ais_.gbAisPredicting ? PredictedPlace(target, moment_) : std::nullopt;
         if (!predicted) return target.Where();
         const QPoint at = chart::LonLatToXY(p, *predicted);
         if (at == chart::kNoPoint) return *predicted;

@@ -3,6 +3,7 @@
 #include <QScopedValueRollback>
 
 #include "program/ais/input/input.h"
+#include "program/ais/input/sentences.h"
 #include "program/ais/input/settings_file.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
@@ -17,7 +18,6 @@ namespace {
 constexpr double kTestSeconds = 20;
 constexpr double kResultSeconds = 0.5, kFailureSeconds = 1;
 constexpr int kMessageOverlap = 4;  // over the settings panel
-constexpr int kTypeAfterStart = 3;  // in "!AIVDM"
 
 struct TestState {
     bool testing = false;
@@ -90,7 +90,7 @@ void CheckAisPort(Program& p, int port) {
     const Timer::Pause pause(p.TimerNMEA);
     if (!p.ui[ctl::MessagePanel].Visible())
         navigation::PlaceMessage(p, p.ui[ctl::SettingsPanel].Left() + kMessageOverlap);
-    p.ais.gbAisPortSet = false;
+    p.ais.gbAisPortSet = p.ais.portAwaitsGps = false;
 
     const bool opened = navigation::OpenAndGreet(p, p.aisPort, port, p.ais.gsAisSettings);
     const TextPair busy{" for AIS er opptatt eller finnes ikke.", " for AIS is busy or does not exist."};

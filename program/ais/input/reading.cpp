@@ -21,6 +21,7 @@ constexpr double kLongestSilence = 1800;  // seconds
 
 struct ReadState {
     bool askingToRerun = false;
+    bool deviceLost = false;
 };
 
 // Gives the decoder's handle back also when the program goes without its shutdown.
@@ -39,6 +40,8 @@ void Handle(Program& p, const QString& text) {
 }
 
 void ReadPort(Program& p) {
+    const bool lostBefore = std::exchange(p.Local<ReadState>().deviceLost, p.aisPort.Lost());
+    if (p.aisPort.Lost() && !lostBefore) common::ShowMessage(p, MissingPortText(p.aisPort.Number()));
     if (!p.aisPort.IsOpen()) return;
     const QByteArray bytes = p.aisPort.Read();
     if (!bytes.isEmpty() || p.ais.gnLastAisInput == Stamp{}) p.ais.gnLastAisInput = p.clock.Now();
@@ -89,6 +92,12 @@ void AisReadComPort(Program& p) {
     if (!p.ais.InputOn() || p.Local<ReadState>().askingToRerun || IsTestingAisPort(p)) return;
     p.ais.gbAisActive = true;
     p.ais.gbAisPortOn ? ReadPort(p) : PlayDemo(p);
+}
+
+TextPair MissingPortText(int port) {
+    const QString number = QString::number(port);
+    return {"AIS:\nPort nummer " + number + " er opptatt eller finnes ikke.",
+            "AIS:\nPort number " + number + " is occupied or does not exist."};
 }
 
 void LoadAisDemo(Program& p) {

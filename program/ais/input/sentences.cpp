@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <type_traits>
 
 #include "aisparser/aisparser.h"
 #include "platform/core/text.h"
@@ -99,19 +100,28 @@ void Store(AisTargetRecord& target, const StaticDataReport& report, Language lan
 }
 
 template <typename Report>
-void Decode(std::int32_t (*parse)(std::int32_t, Report*), State& ais, const Surroundings& around) {
+constexpr bool kTellsPosition = !std::is_same_v<Report, VoyageReport> && !std::is_same_v<Report, StaticDataReport>;
+
+// Gives the vessel's slot, or 0.
+template <typename Report>
+int Decode(std::int32_t (*parse)(std::int32_t, Report*), State& ais, const Surroundings& around) {
     Report report{};
-    if (parse(ais.gnAisDecoderHandle, &report) != Ok) return;
+    if (parse(ais.gnAisDecoderHandle, &report) != Ok || report.mmsi == 0) return 0;
+    if (ais.FindSlot(report.mmsi) == 0) {
+        AisTargetRecord newcomer;
+        Store(newcomer, report, around.language);
+        if (newcomer.HasPosition()) MakeRoomFor(ais, newcomer.Where(), around.ownShip, around.cache);
+    }
     const int slot = SlotForMmsi(ais, report.mmsi, around.cache, around.clock.Now());
-    if (slot == 0) return;
-    ais.gaAisTargets[slot].mmsi = report.mmsi;
-    Store(ais.gaAisTargets[slot], report, around.language);
+    if (slot == 0) return 0;
+    AisTargetRecord& target = ais.gaAisTargets[slot];
+    target.mmsi = report.mmsi;
+    Store(target, report, around.language);
+    if (kTellsPosition<Report>) target.positionTime = around.clock.Now();
+    return slot;
 }
 
-// Only what follows the last "!" counts: a torn sentence may stand before it.
-void HandleLine(QStringView line, State& ais, const Surroundings& around) {
-    const qsizetype start = line.lastIndexOf(u'!');
-    if (start < 0 || AssembleVdm(ais.gnAisDecoderHandle, line.mid(start).toLatin1().constData()) != Ok) return;
+int DecodeMessage(State& ais, const Surroundings& around) {
     switch (Get6Bit(ais.gnAisDecoderHandle, kMessageTypeBits)) {
         case 1: return Decode(parse_ais_1, ais, around);
         case 2: return Decode(parse_ais_2, ais, around);
@@ -121,8 +131,16 @@ void HandleLine(QStringView line, State& ais, const Surroundings& around) {
         case 18: return Decode(parse_ais_18, ais, around);
         case 19: return Decode(parse_ais_19, ais, around);
         case 24: return Decode(parse_ais_24, ais, around);
-        default: return;
+        default: return 0;
     }
+}
+
+// Only what follows the last "!" counts: a torn sentence may stand before it.
+void HandleLine(QStringView line, State& ais, const Surroundings& around) {
+    const qsizetype start = line.lastIndexOf(u'!');
+    if (start < 0 || AssembleVdm(ais.gnAisDecoderHandle, line.mid(start).toLatin1().constData()) != Ok) return;
+    const int slot = DecodeMessage(ais, around);
+    if (slot != 0 && line.mid(start + kTypeAfterStart).startsWith(u"VDO")) ais.gaAisTargets[slot].ownTransponder = true;
 }
 
 void RenewBearing(AisTargetRecord& target, int interval, Position ownShip, Stamp now) {

@@ -6,6 +6,8 @@
 
 namespace zarvo::ais {
 
+inline constexpr int kTypeAfterStart = 3;  // in "!AIVDM"
+
 struct Surroundings {
     const Clock& clock;
     StaticCache cache;

@@ -36,9 +36,9 @@ Position SailedOn(Position from, Motion motion, double seconds) {
     return common::DestinationPoint(from, motion.course, seconds * motion.speed / common::kSecondsPerHour);
 }
 
-std::optional<Position> PredictedPlace(const State& ais, const AisTargetRecord& target, Stamp moment) {
+std::optional<Position> PredictedPlace(const AisTargetRecord& target, Stamp moment) {
     const Motion motion = target.KnownMotion();
-    const double age = Seconds(moment - ais.gaMmsiIndex[target.slot].lastHeard).count();
+    const double age = Seconds(moment - target.positionTime).count();
     if (age < kPredictAfterSeconds || motion.speed <= kPredictAboveKnots) return std::nullopt;
     return SailedOn(target.Where(), motion, age);
 }

@@ -1,8 +1,11 @@
 #include "program/ais/targets/table.h"
 
 #include <algorithm>
+#include <limits>
 
+#include "program/ais/ais.h"
 #include "program/ais/targets/collision.h"
+#include "program/common/logic/arithmetic.h"
 
 namespace zarvo::ais {
 namespace {
@@ -40,6 +43,23 @@ int SlotForMmsi(State& ais, int mmsi, const StaticCache& cache, Stamp now) {
     entry.lastHeard = now;
     if (target.name.isEmpty() && !entry.notCached) entry.notCached = !cache.LoadAisStatic(target);
     return slot;
+}
+
+void MakeRoomFor(State& ais, Position place, Position ownShip, const StaticCache& cache) {
+    if (std::ssize(ais.slotOfMmsi) < kCapacity) return;
+    int farthest = 0;
+    double most = common::DistanceNM(ownShip, place);
+    for (int slot = 1; slot <= kCapacity; ++slot) {
+        const AisTargetRecord& target = ais.gaAisTargets[slot];
+        const double distance =
+            target.HasPosition() ? common::DistanceNM(ownShip, target.Where()) : std::numeric_limits<double>::max();
+        if (distance <= most || slot == ais.gnSelectedAisTarget || FollowSlotOf(ais, target.mmsi)) continue;
+        most = distance;
+        farthest = slot;
+    }
+    if (farthest == 0) return;
+    Drop(ais, farthest, cache);
+    CountSilencedAlarms(ais);
 }
 
 void DropSilentTargets(State& ais, const StaticCache& cache, Stamp now) {

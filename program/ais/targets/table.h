@@ -11,6 +11,10 @@ namespace zarvo::ais {
 /// full.
 int SlotForMmsi(State& ais, int mmsi, const StaticCache& cache, Stamp now);
 
+/// For a vessel at this place that finds the table full: frees the slot of a vessel without a position, or else of the
+/// farthest one if that is farther off. The selected vessel and the followed ones stay.
+void MakeRoomFor(State& ais, Position place, Position ownShip, const StaticCache& cache);
+
 /// Frees the slots of those silent for longer than gnAisTimeout.
 void DropSilentTargets(State& ais, const StaticCache& cache, Stamp now);
 void DropAllTargets(State& ais, const StaticCache& cache);

@@ -191,6 +191,7 @@ void ResumeWithGps(Program& p) {
     LeaveDeadReckoning(p);
     p.chart.gbShowBoatCourse = true;
     p.ui[ctl::CourseLineOption].SetChecked();
+    OpenWaitingAisPort(p);
 }
 
 void RegainFix(Program& p) {

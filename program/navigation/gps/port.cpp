@@ -20,6 +20,21 @@ struct PortState {
     QString permissionNote;
 };
 
+// Says why, when it can't.
+bool OpenStoredAisPort(Program& p) {
+    p.ais.gbAisPortOn = OpenAndGreet(p, p.aisPort, p.ais.gnAisPort, p.ais.gsAisSettings);
+    if (p.ais.gbAisPortOn) {
+        p.ais.gnLastAisInput = p.clock.Now();
+        return true;
+    }
+    p.ais.gbAisPortSet = false;
+    const TextPair advice{"Gå til Innstillinger på AIS menyen for å søke på en annen COM-port.",
+                          "Go to Settings on the AIS Menu to search on another COM-port."};
+    common::AskYesNoCaptions(p, ais::MissingPortText(p.ais.gnAisPort), advice + TakePermissionNote(p),
+                             common::Buttons::Ok, true);
+    return false;
+}
+
 }  // namespace
 
 bool OpenAndGreet(Program& p, SerialPort& port, int number, const QString& settings) {
@@ -65,24 +80,24 @@ bool ListenForGps(Program& p, double limitSeconds, const std::function<void()>& 
 bool IsListeningForGps(Program& p) { return p.Local<PortState>().listening; }
 
 void OpenAisPort(Program& p) {
+    if (!OpenStoredAisPort(p)) return;
     const QString gpsPort = QString::number(p.navigation.gnGpsPort);
     const QString aisPort = QString::number(p.ais.gnAisPort);
-    p.ais.gbAisPortOn = OpenAndGreet(p, p.aisPort, p.ais.gnAisPort, p.ais.gsAisSettings);
-    if (!p.ais.gbAisPortOn) {
-        const TextPair title{"AIS:\nPort nummer " + aisPort + " er opptatt eller finnes ikke.",
-                             "AIS:\nPort number " + aisPort + " is occupied or does not exist."};
-        const TextPair advice{"Gå til Innstillinger på AIS menyen for å søke på en annen COM-port.",
-                              "Go to Settings on the AIS Menu to search on another COM-port."};
-        common::AskYesNoCaptions(p, title, advice + TakePermissionNote(p), common::Buttons::Ok, true);
-        p.ais.gbAisPortSet = false;
-        return;
-    }
-    p.ais.gnLastAisInput = p.clock.Now();
     p.ui[ctl::ChartPicture].ClearSurface();
     common::PrintStartText(p, {"GPS port nr." + gpsPort + " -  AIS port nr." + aisPort,
                                "GPS port no." + gpsPort + "  -  AIS port no." + aisPort});
     common::WaitSeconds(p, kAisNoticeSeconds);
     common::HideProgressBar(p);
+}
+
+void OpenWaitingAisPort(Program& p) {
+    if (p.navigation.gbGpsSetupOpen || !std::exchange(p.ais.portAwaitsGps, false)) return;
+    p.waiter.Post([&p] {
+        // The demo's vessels must not be taken for real ones.
+        if (std::exchange(p.ais.gbAisSimulator, false)) ais::ClearAisTargets(p, true);
+        OpenStoredAisPort(p);
+        common::ArrangeToolPanels(p);
+    });
 }
 
 }  // namespace zarvo::navigation

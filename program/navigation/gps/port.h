@@ -29,5 +29,7 @@ void WaitShowingProgress(Program& p, double limitSeconds, const std::function<bo
 bool ListenForGps(Program& p, double limitSeconds, const std::function<void()>& progress);
 /// While it listens, nobody else reads the port.
 bool IsListeningForGps(Program& p);
+// Opens the AIS port that the start left closed for want of a GPS, after the present handler.
+void OpenWaitingAisPort(Program& p);
 
 }  // namespace zarvo::navigation

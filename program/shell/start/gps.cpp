@@ -135,10 +135,11 @@ void DecideBetweenGpsAndSimulator(Program& p) {
 }
 
 void OpenAisAtStart(Program& p) {
-    // The file lets a receiver be tried without a GPS.
-    if (!p.navigation.gbGpsFound && !files::Exists(p.shell.gsBaseFolder + "ZarvoAIS.txt")) return;
     ais::LoadAisSettings(p);
-    if (p.ais.gbAisPortSet) navigation::OpenAisPort(p);
+    if (!p.ais.gbAisPortSet) return;
+    // The file lets a receiver be tried without a GPS.
+    p.ais.portAwaitsGps = !p.navigation.gbGpsFound && !files::Exists(p.shell.gsBaseFolder + "ZarvoAIS.txt");
+    if (!p.ais.portAwaitsGps) navigation::OpenAisPort(p);
 }
 
 void ShowGpsCheckPanel(Program& p) {
