@@ -60,6 +60,8 @@ QString AskForText(Program& p, const QString& purpose, const Words& prompt, cons
 
 // Shows a notice in the message panel and returns.
 void ShowMessage(Program& p, const Words& text);
+// Hides the message panel, unless another message has taken the place of this one.
+void WithdrawMessage(Program& p, const TextPair& text);
 bool AskIfPrinterIsReady(Program& p);
 // Says where a print went when there was no printer.
 void TellPrintResult(Program& p, const PrintResult& result);

@@ -28,5 +28,7 @@ QString NoteBearingMarker(Program& p);
 void ChooseNextPointAndShowIt(Program& p);
 // Brings back the route that was active before the last merge. False when there is none to bring.
 bool RestoreRouteBeforeMerge(Program& p);
+// Takes the warning of the autopilot's last course change away, if it still shows.
+void WithdrawCourseChangeWarning(Program& p);
 
 }  // namespace zarvo::routes

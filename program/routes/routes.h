@@ -3,7 +3,7 @@
 #pragma once
 
 #include <QPoint>
-#include <QString>
+#include <QStringList>
 #include <optional>
 
 #include "program/routes/state.h"
@@ -97,8 +97,10 @@ void StartAutopilot(Program& p);
 void OpenAutopilotPort(Program& p);
 // Sends one block of sentences; ends the output with an alarm when that can't be done.
 void SendAutopilotSentences(Program& p);
-// Clears gbAutopilotOn and hides its panel.
+// Ends the engagement, also one that waits for the route check, and takes its panel and its warning away.
 void StopAutopilotOutput(Program& p);
+// The GPS's sentences that went on to the autopilot in the last 10 seconds. A multiplexer may hand them back.
+QStringList RecentlyForwarded(Program& p);
 // The two lines of the notice that the output has ended by itself.
 TextPair TakeTheHelmText();
 TextPair DisengagedText();

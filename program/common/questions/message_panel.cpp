@@ -54,6 +54,10 @@ void ShowMessage(Program& p, const Words& text) {
     if (!p.shell.gbSarMode) ArrangeRightPanels(p);
 }
 
+void WithdrawMessage(Program& p, const TextPair& text) {
+    if (p.ui[ctl::MessageText].Caption() == p.Say(text)) p.ui[ctl::MessagePanel].Hide();
+}
+
 void KeepMessageOnScreen(Program& p) {
     Control& panel = p.ui[ctl::MessagePanel];
     panel.Move(KeepOnChart(panel.Place().topLeft(), panel.Size(), ChartAreaOf(p)));

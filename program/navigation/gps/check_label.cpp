@@ -9,6 +9,7 @@
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"
 #include "program/navigation/panels/panels.h"
+#include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
 #include "program/shell/shell.h"
 
@@ -50,7 +51,8 @@ void CheckFromSimulator(Program& p) {
     if (!nav.gbGpsFound && StoredPort(p) == shell::kNoGpsPort && !ProbeFirstPort(p)) return;
 
     nav.gbGpsCheckRunning = true;
-    nav.gbSimulator = nav.gbGpsSearchCancelled = nav.gbPositionReceived = false;
+    nav.gbGpsSearchCancelled = nav.gbPositionReceived = false;
+    EndSimulator(p);
     p.ui[ctl::MessagePanel].Hide();
     ShowCheckingLabel(p);
     common::WaitSeconds(p, common::kMoment);

@@ -115,7 +115,8 @@ void ParseNmeaInput(Program& p) {
     State& nav = p.navigation;
     const bool wasConfirmed = nav.gbGpsConfirmed;
     const QString received = QString::fromLatin1(p.gpsPort.Read());
-    const ReaderCycle cycle = input.reader.Read(received, nav, p.settings.gbDepthInMetres, p.clock.Now());
+    const ReaderCycle cycle =
+        input.reader.Read(received, nav, p.settings.gbDepthInMetres, p.clock.Now(), routes::RecentlyForwarded(p));
 
     ShowReceivedText(p, !received.isEmpty(), cycle.text);
     if (cycle.instruments.appeared) instruments::EnableInstrumentOptions(p);

@@ -7,6 +7,7 @@
 #include "program/navigation/gps/port.h"
 #include "program/navigation/pages/port_page.h"
 #include "program/navigation/panels/panels.h"
+#include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
 #include "program/shell/shell.h"
 
@@ -93,7 +94,7 @@ void ValidateGpsData(Program& p) {
     if (!nav.gbGpsSetupOpen || shell::HasEnded(p)) return;
     nav.gbGpsConfirmed = true;
     if (!nav.gbPositionReceived) return ReportInvalidData(p);
-    nav.gbSimulator = false;  // the next reader cycle ends the set-up, and the simulator runs none
+    EndSimulator(p);  // the next reader cycle ends the set-up, and the simulator runs none
     ResumeWithGps(p);
     p.TimerNMEA.Start();
 }

@@ -48,6 +48,11 @@ bool IsFix(const Sentence& sentence, const FixLayout& layout) {
            QStringView(u"EWew").contains(sentence.Letter(layout.latitude + kEastWest));
 }
 
+QString Without(QString text, const QStringList& sentences) {
+    for (const QString& sentence : sentences) text.remove(sentence);
+    return text;
+}
+
 Sentence FindFix(QStringView text, const FixLayout& layout, State& nav) {
     return FindLast(text, layout.type, nav, [&](const Sentence& sentence) { return IsFix(sentence, layout); });
 }
@@ -152,7 +157,8 @@ void KeepFix(State& nav, ReaderCycle& cycle) {
 
 }  // namespace
 
-ReaderCycle NmeaReader::Read(const QString& received, State& nav, bool depthInMetres, Stamp now) {
+ReaderCycle NmeaReader::Read(const QString& received, State& nav, bool depthInMetres, Stamp now,
+                             const QStringList& echoes) {
     ReaderCycle cycle;
     nav.gbFixFailed = true;
     if (!received.isEmpty()) {
@@ -166,7 +172,8 @@ ReaderCycle NmeaReader::Read(const QString& received, State& nav, bool depthInMe
         const QStringView newLines = QStringView(cycle.text).mid(kept.lastIndexOf(u'\n') + 1);
         DropSimulatedInstruments(nav);
         if (!nav.gbGpsOnly) cycle.instruments = ReadInstruments(newLines, nav, depthInMetres, now);
-        if (!nav.gbDeadReckoning || nav.gbGpsCheckRunning) ReadPositionSentences(newLines, nav, now, cycle);
+        if (!nav.gbDeadReckoning || nav.gbGpsCheckRunning)
+            ReadPositionSentences(Without(newLines.toString(), echoes), nav, now, cycle);
     }
 
     nav.gnFailedCycles = nav.gbFixFailed ? nav.gnFailedCycles + 1 : 0;

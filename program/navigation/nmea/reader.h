@@ -5,6 +5,8 @@
 // to be told comes back in the result.
 #pragma once
 
+#include <QStringList>
+
 #include "program/navigation/nmea/instrument_reader.h"
 
 namespace zarvo::navigation {
@@ -22,7 +24,9 @@ struct ReaderCycle {
 
 class NmeaReader {
 public:
-    ReaderCycle Read(const QString& received, State& nav, bool depthInMetres, Stamp now);
+    /// `echoes` are position sentences that the program has sent itself; they are no fixes.
+    ReaderCycle Read(const QString& received, State& nav, bool depthInMetres, Stamp now,
+                     const QStringList& echoes = {});
 
 private:
     void ReadPositionSentences(QStringView text, State& nav, Stamp now, ReaderCycle& cycle);

@@ -5,6 +5,7 @@
 #include "program/navigation/gps/port.h"
 #include "program/navigation/pages/port_page.h"
 #include "program/navigation/panels/panels.h"
+#include "program/navigation/panels/run_mode.h"
 #include "program/shell/shell.h"
 
 namespace zarvo::navigation {
@@ -45,7 +46,7 @@ bool AskToGiveUpWorkingPort(Program& p) {
 }
 
 void LeaveSimulator(Program& p) {
-    p.navigation.gbSimulator = false;
+    EndSimulator(p);
     p.ui.Hide({ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel});
 }
 

@@ -6,6 +6,7 @@
 #include "program/common/logic/angle_text.h"
 #include "program/mouse/mouse.h"
 #include "program/program.h"
+#include "program/routes/routes.h"
 #include "program/shell/shell.h"
 
 namespace zarvo::navigation {
@@ -55,6 +56,10 @@ void ShowModeSwitch(Program& p, bool deadReckoning) {
 void ShowDrCourseAndSpeed(Program& p) {
     p.ui[ctl::DrCourse].SetCaption(common::DegreesText(p.navigation.gnBoatCog));
     p.ui[ctl::DrSpeed].SetCaption(text::Format(p.navigation.gnBoatSog, "#0.0"));
+}
+
+void EndSimulator(Program& p) {
+    if (std::exchange(p.navigation.gbSimulator, false)) routes::StopAutopilotOutput(p);
 }
 
 void EnterDeadReckoning(Program& p) {

@@ -18,5 +18,7 @@ void RemoveGpsCheck(Program& p);
 void EnterDeadReckoning(Program& p);
 /// Switches it off and hides them.
 void LeaveDeadReckoning(Program& p);
+// An autopilot that was engaged in the simulator goes with it: nobody has asked for real steering.
+void EndSimulator(Program& p);
 
 }  // namespace zarvo::navigation

@@ -29,11 +29,21 @@ struct Watch {
     explicit Watch(Program& p) : timer(p.waiter, kTickMilliseconds, [&p] { Tick(p); }) {}
 
     Timer timer;
-    int secondsSinceAgeing = 0;
+    Stamp lastAgeing;
 };
 
 // A check has begun on the GPS, and has had no position from it yet.
 bool AwaitsFix(const State& nav) { return nav.InGpsMode() && !nav.gbPositionReceived; }
+
+// Before the GPS is read: its next fix must not turn an engagement from the simulator into a real one.
+void DisengageInDeadReckoning(Program& p) {
+    if (!p.navigation.gbDeadReckoning || !p.routes.gbAutopilotOn) return;
+    DisengageAutopilot(
+        p,
+        {"Zarvo kan ikke styre autopiloten i bestikk regning.",
+         "Zarvo can't control the autopilot in dead reckoning mode."},
+        {"Autopilot kontroll avsluttes. (Simulering).", "Autopilot communication is shut down. (Simulation only.)"});
+}
 
 void ReadGps(Program& p) {
     State& nav = p.navigation;
@@ -54,9 +64,9 @@ void AgeInstruments(Program& p) { DropSilentInstruments(p.navigation, p.clock.No
 
 void ReadAis(Program& p) {
     if (p.ais.gbAisPortOn && !p.navigation.OnlySimulating()) ais::AisReadComPort(p);
-    int& seconds = p.Local<Watch>().secondsSinceAgeing;
-    if (!p.ais.InputOn() || ++seconds < p.ais.gnAisTimeout) return;
-    seconds = 0;
+    Stamp& lastAgeing = p.Local<Watch>().lastAgeing;  // by the clock, for there are no ticks while the PC sleeps
+    if (!p.ais.InputOn() || p.clock.SecondsSince(lastAgeing) < p.ais.gnAisTimeout) return;
+    lastAgeing = p.clock.Now();
     ais::AgeAisTargets(p);
 }
 
@@ -65,15 +75,7 @@ void Reckon(Program& p) {
     if (nav.gbWindReceived) instruments::TrueWind(p);
     if (nav.OnlySimulating()) return;
     EndTurn(nav);
-    if (!nav.gbDeadReckoning) return;
-    if (p.routes.gbAutopilotOn) {
-        DisengageAutopilot(p,
-                           {"Zarvo kan ikke styre autopiloten i bestikk regning.",
-                            "Zarvo can't control the autopilot in dead reckoning mode."},
-                           {"Autopilot kontroll avsluttes. (Simulering).",
-                            "Autopilot communication is shut down. (Simulation only.)"});
-    }
-    SimulatorStep(p, true);
+    if (nav.gbDeadReckoning) SimulatorStep(p, true);
 }
 
 void ShowPosition(Program& p) {
@@ -110,6 +112,7 @@ void Steer(Program& p) {
 }
 
 constexpr void (*kDuties[])(Program&) = {
+    DisengageInDeadReckoning,
     ReadGps,
     AgeInstruments,
     ReadAis,

@@ -126,7 +126,7 @@ void ShowStartMessages(Program& p) {
         TextPair{"Zarvo sender kursinformasjon\r\ntil port nr.", "Zarvo is sending course information\r\nto port no."} +
             QString::number(p.routes.gnAutopilotPort),
         advice);
-    if (!read || p.routes.gnRouteCount <= 2) return;
+    if (!read || p.routes.gnRouteCount <= 2 || !p.routes.gbAutopilotOn) return;
     common::Tell(
         p,
         {"Hvis du ikke vil se disse meldingene hver gang du starter autopilotstyring...",
@@ -192,14 +192,11 @@ void OpenAutopilotPort(Program& p) {
         common::Tell(p, {"Autopilot-porten kunne ikke åpnes.", "The autopilot port could not be opened."});
         return;
     }
-    if (route.gbAutopilotStartMessages) {
-        ShowStartMessages(p);
-        if (p.waiter.Ended() || !MayEngage(p)) return;  // the fix may have been lost meanwhile
-    }
     ForgetArrivals(p);
     route.gnEndHandledCount = 0;
     route.gbAutopilotOn = true;
     common::ArrangeTopPanels(p);
+    if (route.gbAutopilotStartMessages) ShowStartMessages(p);  // the user is to see the sentences arrive
 }
 
 bool AutopilotGuard(Program& p, GuardKind kind) {

@@ -1,5 +1,7 @@
 #include "program/routes/autopilot/output.h"
 
+#include <map>
+
 #include "program/instruments/instruments.h"
 #include "program/routes/autopilot/sentences.h"
 #include "program/routes/internal.h"
@@ -9,10 +11,12 @@ namespace {
 
 // A block takes a few seconds at the slowest speeds; a port that is busy for longer is stuck.
 constexpr double kLongestSending = 10;
+constexpr double kLongestEcho = 10;  // seconds
 
 struct Output {
     Arrival unsent;  // kept here, since route following clears its flags in the next cycle
     Stamp lastWrite;
+    std::map<QString, Stamp> forwarded;  // the GPS's sentences, and when each was last sent on
 };
 
 bool SharesGpsPort(const Program& p) { return p.routes.gnAutopilotPort == p.navigation.gnGpsPort; }
@@ -23,16 +27,19 @@ void GiveUp(Program& p) {
     CallCrewToHelm(p, TakeTheHelmText(), DisengagedText());
 }
 
+QString SentenceToForward(const Program& p) {
+    return p.routes.gbSendGpsToAutopilot ? p.navigation.gsLastPositionSentence.trimmed() : QString();
+}
+
 QByteArray PresentBlock(Program& p, Arrival arrival) {
     const navigation::State& boat = p.navigation;
-    const SteeringSnapshot now{
-        .boat = boat.Boat(),
-        .cog = boat.gnBoatCog,
-        .sog = boat.gnBoatSog,
-        .variation = instruments::StoreVariation(p, instruments::kBoatVariation, boat.Boat()),
-        .fixTime = boat.gsGpsTime,
-        .arrival = arrival,
-        .forwarded = p.routes.gbSendGpsToAutopilot ? boat.gsLastPositionSentence.trimmed() : QString()};
+    const SteeringSnapshot now{.boat = boat.Boat(),
+                               .cog = boat.gnBoatCog,
+                               .sog = boat.gnBoatSog,
+                               .variation = instruments::StoreVariation(p, instruments::kBoatVariation, boat.Boat()),
+                               .fixTime = boat.gsGpsTime,
+                               .arrival = arrival,
+                               .forwarded = SentenceToForward(p)};
     SentenceChoice choice{};
     for (int sentence = 0; sentence < kSentenceCount; ++sentence) {
         choice[sentence] = p.ui[ctl::Check_AutoPilot[sentence]].Checked();
@@ -76,12 +83,23 @@ void SendAutopilotSentences(Program& p) {
     }
     if (port.Number() != route.gnAutopilotPort || !port.Write(PresentBlock(p, output.unsent))) return GiveUp(p);
     output.lastWrite = p.clock.Now();
+    if (const QString sentence = SentenceToForward(p); !sentence.isEmpty())
+        output.forwarded[sentence] = output.lastWrite;
     ForgetArrivals(p);
 }
 
 void StopAutopilotOutput(Program& p) {
-    p.routes.gbAutopilotOn = false;
+    p.routes.gbAutopilotOn = p.routes.gbAutopilotStartPending = false;
     p.ui[ctl::AutopilotStopPanel].Hide();
+    WithdrawCourseChangeWarning(p);
+}
+
+QStringList RecentlyForwarded(Program& p) {
+    auto& forwarded = p.Local<Output>().forwarded;
+    std::erase_if(forwarded, [&p](const auto& sent) { return p.clock.SecondsSince(sent.second) > kLongestEcho; });
+    QStringList sentences;
+    for (const auto& [sentence, time] : forwarded) sentences << sentence;
+    return sentences;
 }
 
 TextPair TakeTheHelmText() {

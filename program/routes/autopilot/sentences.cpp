@@ -39,7 +39,8 @@ std::array<QStringList, kSentenceCount> Fields(const ActiveRoute& route, const S
     const int next = route.gnNextRoutePoint;
     const common::Leg toNext = common::CourseDistance(now.boat, route.NextPlace());
     // Without a leg, the way from the boat is the track to follow.
-    const common::Leg track = next > 1 ? common::CourseDistance(route.PlaceOf(next - 1), route.NextPlace()) : toNext;
+    const Position start = LegStart(route);
+    const common::Leg track = start != route.NextPlace() ? common::CourseDistance(start, route.NextPlace()) : toNext;
     const Bearing bearing(toNext.WholeCourse(), now.variation);
     const Bearing leg(track.WholeCourse(), now.variation);
 

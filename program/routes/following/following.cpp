@@ -20,6 +20,7 @@ struct Following {
     int slowCalls = 0;
     int xteCalls = 0;
     bool warningShown = false;
+    TextPair courseChange;  // the latest warning of one
 };
 
 // True once in `period` calls.
@@ -43,12 +44,13 @@ void WakeScreen(Program& p) {
 void WarnOfCourseChange(Program& p) {
     WakeScreen(p);
     const int turn = TurnToFollowingPoint(p.routes, p.navigation.Boat(), p.navigation.gnBoatCog);
-    const QString point = QString::number(p.routes.gnNextRoutePoint + 1);
+    const QString point = QString::number(FollowingPoint(p.routes));
     const QString degrees = QString::number(std::abs(turn)) + p.shell.gsDegreeSign;
     const TextPair warning =
         TextPair{"ADVARSEL!\r\nAutopiloten vil styre mot RP-" + point + " og endre kurs " + degrees + " mot ",
                  "WARNING!\r\nThe autopilot will head for RP-" + point + " and change course " + degrees + " to "} +
         (turn > 0 ? TextPair{"BABORD", "PORT"} : TextPair{"STYRBORD", "STARBOARD"});
+    p.Local<Following>().courseChange = warning;
     common::Playing(p, "alarm");
     if (p.ui[ctl::MessagePanel].Visible())
         p.ui[ctl::MessageText].SetCaption(warning);
@@ -98,13 +100,14 @@ enum class Reached { ByDistance, ByPassing };
 // False when following ends for this call.
 bool Arrive(Program& p, Reached how) {
     State& route = p.routes;
-    const int point = route.gnNextRoutePoint;
-    if (point >= route.gnRouteCount) {
+    const int following = FollowingPoint(route);
+    if (!route.HasPoint(following)) {
+        route.SetNext(route.gnRouteCount);
         EndRoute(p);
         return false;
     }
     if (route.gbAutopilotOn) WarnOfCourseChange(p);
-    route.SetNext(point + 1);
+    route.SetNext(following);
     (how == Reached::ByDistance ? route.gbArrivalCircleEntered : route.gbPerpendicularPassed) = true;
     ShowArrival(p, how == Reached::ByDistance);
     return true;
@@ -114,6 +117,11 @@ void HideOffCourseWarning(Program& p) {
     p.ui[ctl::OffCoursePanel].Hide();
     common::ArrangeTopPanels(p);
     chart::RedrawInFull(p);
+}
+
+void PointNeedleAtNextPoint(Program& p) {
+    const int bearing = common::CourseDistance(p.navigation.Boat(), p.routes.NextPlace()).WholeCourse();
+    instruments::DrawXteIndicator(p, common::AngleDiffSigned(p.navigation.gnBoatCog, bearing));
 }
 
 void WatchMargin(Program& p) {
@@ -151,19 +159,23 @@ void FollowRoute(Program& p) {
         route.gbPerpendicularPassed = false;
 }
 
+void WithdrawCourseChangeWarning(Program& p) {
+    common::WithdrawMessage(p, std::exchange(p.Local<Following>().courseChange, {}));
+}
+
 void ComputeXte(Program& p) {
     State& route = p.routes;
     if (p.marks.gbMobActive) {
         if (p.ui[ctl::OffCoursePanel].Visible()) HideOffCourseWarning(p);
-        return;
+        route.gnXte = 0;
+        return PointNeedleAtNextPoint(p);
     }
     if (route.gnRouteCount == 0) {
         route.gnXte = 0;
         p.ui.Hide({ctl::VmgPanel, ctl::OffCoursePanel});
         return instruments::DrawXteIndicator(p, instruments::kNoSteering);
     }
-    const double bearing = text::LeadingNumber(route.gsBearingNextRP);
-    instruments::DrawXteIndicator(p, common::AngleDiffSigned(p.navigation.gnBoatCog, bearing));
+    PointNeedleAtNextPoint(p);
     if (route.gbXteWarningOn) WatchMargin(p);
     if (IsTurnOf(p.Local<Following>().xteCalls, kCallsPerXte)) {
         route.gnXte = CrossTrackError(route, p.navigation.Boat());

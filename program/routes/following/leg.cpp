@@ -13,11 +13,24 @@ using common::GradDiff;
 
 constexpr int kAbeam = 90;
 
-bool HasLeg(const ActiveRoute& route) { return route.gnNextRoutePoint > 1 && route.HasPoint(route.gnNextRoutePoint); }
-Position LegStart(const ActiveRoute& route) { return route.PlaceOf(route.gnNextRoutePoint - 1); }
+bool HasLeg(const ActiveRoute& route) {
+    return route.HasPoint(route.gnNextRoutePoint) && LegStart(route) != route.NextPlace();
+}
 common::Leg ActiveLeg(const ActiveRoute& route) { return CourseDistance(LegStart(route), route.NextPlace()); }
 
 }  // namespace
+
+Position LegStart(const ActiveRoute& route) {
+    int point = route.gnNextRoutePoint - 1;
+    while (point > 1 && route.PlaceOf(point) == route.NextPlace()) --point;
+    return route.PlaceOf(point);
+}
+
+int FollowingPoint(const ActiveRoute& route) {
+    int point = route.gnNextRoutePoint + 1;
+    while (route.HasPoint(point) && route.PlaceOf(point) == route.NextPlace()) ++point;
+    return point;
+}
 
 float SignedCrossTrack(const ActiveRoute& route, Position boat) {
     if (!HasLeg(route) || boat == LegStart(route)) return 0;
@@ -48,7 +61,7 @@ bool HasPassedNextPoint(const ActiveRoute& route, Position boat) {
 }
 
 int TurnToFollowingPoint(const ActiveRoute& route, Position boat, int cog) {
-    const int course = CourseDistance(boat, route.PlaceOf(route.gnNextRoutePoint + 1)).WholeCourse();
+    const int course = CourseDistance(boat, route.PlaceOf(FollowingPoint(route))).WholeCourse();
     const int turn = common::AngleDiffSigned(common::NormaliseAngle(cog), course);
     return turn == 0 ? 1 : turn;
 }

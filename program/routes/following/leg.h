@@ -1,5 +1,6 @@
 // Where the boat stands to the active leg, which runs from point gnNextRoutePoint - 1 to point
-// gnNextRoutePoint. With next point 1 there is no leg. Distances are nautical miles.
+// gnNextRoutePoint. With next point 1 there is no leg. Points that follow each other on one spot
+// count as one. Distances are nautical miles.
 #pragma once
 
 #include <QString>
@@ -7,6 +8,11 @@
 #include "program/routes/records.h"
 
 namespace zarvo::routes {
+
+// The next point's own place when there is no leg.
+Position LegStart(const ActiveRoute& route);
+// The point to steer to after the next one; above gnRouteCount when the route ends there.
+int FollowingPoint(const ActiveRoute& route);
 
 // The distance from the leg's great circle: positive right of it, seen along the leg. 0 without a
 // leg.

@@ -3,6 +3,7 @@
 #include "platform/core/text.h"
 #include "program/common/logic/arithmetic.h"
 #include "program/common/logic/distance_text.h"
+#include "program/routes/following/leg.h"
 
 namespace zarvo::routes {
 namespace {
@@ -56,7 +57,7 @@ RouteProgress ProgressOf(const ActiveRoute& route, Position boat, float knots, Q
     const bool onLastLeg = next >= route.gnRouteCount;
     return {
         .gsLegCourse = LegCourseText(route, next),
-        .gsNextLegCourse = LegCourseText(route, next + 1),
+        .gsNextLegCourse = LegCourseText(route, FollowingPoint(route)),
         .gsBearingNextRP = CourseText(toNext.course),
         .gnDistNextRP = toNext.distance,
         .gsDistNextRP = RangeText(toNext.distance),

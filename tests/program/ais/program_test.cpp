@@ -74,6 +74,77 @@ TEST_F(Ais, ACollisionCourseSoundsUntilAKeySilencesIt) {
     EXPECT_FALSE(AlarmIsUp() || State().gbAisAlarmFormShown);
 }
 
+TEST_F(Ais, ANameDoesNotPutAVesselBackWhereItWasReported) {
+    StartWithTraffic(Vessel(1, "AHEAD", {59.033333, 10, 180, 10, 180}));  // six minutes off, and the boat stays put
+    d.serial[kAisPort].repeated = QByteArray::fromStdString(aisdemo::StaticDataReport({1, "AHEAD"}));
+    d.Run(110);
+    EXPECT_FALSE(AlarmIsUp());
+    d.Run(20);
+    EXPECT_TRUE(AlarmIsUp());
+}
+
+TEST_F(Ais, TheOwnTransponderRaisesNoAlarm) {
+    const std::string report = aisdemo::ClassBReport({7}, {59.0001, 10, 180, 10});
+    const std::string own = aisdemo::Framed("AIVDO" + report.substr(6, report.find('*') - 6));
+    StartWithTraffic(QByteArray::fromStdString(own + report));
+    EXPECT_FALSE(AlarmIsUp());
+    EXPECT_EQ(State().gnOwnMmsi, 0);
+    d.serial.Send(kAisPort, Vessel(1, "AHEAD", kHeadOn));
+    d.Run(2);
+    EXPECT_TRUE(AlarmIsUp());
+}
+
+TEST_F(Ais, EachLossOfTheReceiverIsToldOnce) {
+    StartWithTraffic(Vessel(1, "AWAY", kGoingAway));
+    d.Press(ctl::CloseMessageButton);
+    for (const int mmsi : {2, 3}) {
+        d.serial[kAisPort].repeated.clear();
+        d.Run(20);
+        EXPECT_EQ(Message(), "");
+        d.serial.Unplug(kAisPort);
+        d.Run(2);
+        EXPECT_EQ(Message(), "AIS:\nPort number 5 is occupied or does not exist.");
+        d.Press(ctl::CloseMessageButton);
+        d.Run(10);
+        d.serial[kAisPort].repeated = Vessel(mmsi, "AWAY", kGoingAway);
+        d.Run(10);
+        EXPECT_NE(State().FindSlot(mmsi), 0);
+    }
+}
+
+TEST_F(Ais, LastEveningsVesselsAreGoneWhenThePcWakes) {
+    StartWithTraffic(Vessel(1, "ANCHORED", {59.003, 10, 0, 0}));
+    ASSERT_TRUE(AlarmIsUp());
+    d.serial[kAisPort].repeated = Vessel(2, "AWAY", kGoingAway);
+    d.Run(2);
+    d.Time().Advance(std::chrono::hours(9));
+    d.Run(2);
+    EXPECT_FALSE(AlarmIsUp());
+    EXPECT_EQ(State().FindSlot(1), 0);
+}
+
+class ColdStart : public Ais, public testing::WithParamInterface<int> {};
+
+TEST_P(ColdStart, TheStoredReceiverIsOpenedWithTheFirstFix) {
+    d.InsertSampleCard();
+    StartWithTraffic(Vessel(1, "AHEAD", kHeadOn));
+    d[ctl::OwnMmsi].SetText("257000111");
+    d.Press(ctl::SaveAisSettingsButton);
+    d.Do([&] { shell::CloseProgram(d.P(), shell::Close::Forced); });
+    d.Run(5);
+    d.serial[kGpsPort].repeated.clear();
+    d.Reboot();
+    StartInSimulator();
+    EXPECT_EQ(d[ctl::AisPortNumber].Text() + " " + d[ctl::OwnMmsi].Text(), "5 257000111");
+
+    d.Click(ctl::GpsCheckLabel);
+    d.Answer(true);
+    d.Run(GetParam());
+    GpsSays();
+    EXPECT_TRUE(d.RunUntil([&] { return AlarmIsUp(); }, 100));
+}
+INSTANTIATE_TEST_SUITE_P(SecondsUntilTheFix, ColdStart, testing::Values(1, 30));
+
 TEST_F(Ais, TheClosestApproachIsTheSameAtEveryZoomAndRotation) {
     StartWithTraffic(Vessel(1, "PASSING", {59.016667, 10.004855, 180, 8, 180}));
     for (const auto& [range, rotation] : {std::pair(256, 0), {16, 0}, {2, 0}, {2, 75}}) {

@@ -82,7 +82,7 @@ TEST_F(AisTable, RatesOfTurn) {
     }
 }
 
-TEST_F(AisTable, AFullTableRefusesNewVesselsUntilOneFallsSilent) {
+TEST_F(AisTable, AFullTableRefusesVesselsThatAreNoNearerUntilOneFallsSilent) {
     std::string all = Report(0);
     for (int mmsi = 1; mmsi <= 1001; ++mmsi) all += Report(mmsi);
     EXPECT_EQ(Read(all), 1000);
@@ -100,6 +100,21 @@ TEST_F(AisTable, AFullTableRefusesNewVesselsUntilOneFallsSilent) {
     EXPECT_EQ(std::tuple(ais.slotOfMmsi.size(), ais.gnSelectedAisTarget, ais.gnAisSilencedCount), std::tuple(2U, 0, 0));
     Read(Report(1001));
     EXPECT_EQ(ais.FindSlot(1001), 2);
+}
+
+TEST_F(AisTable, InAFullTableTheFarthestVesselMakesRoom) {
+    const auto north = [](int mmsi, double degrees) { return aisdemo::PositionReport({mmsi}, {59 + degrees, 10.5}); };
+    std::string all = aisdemo::VoyageReport({1, "NOWHERE"});
+    for (int mmsi = 2; mmsi <= 1000; ++mmsi) all += north(mmsi, mmsi / 1000.0);
+    Read(all);
+    ais.gnSelectedAisTarget = ais.FindSlot(1000);
+    StartFollowing(ais, 0, 7200, clock.LocalTime());
+    ais.gnFollowedMmsi[0] = 999;
+
+    Read(aisdemo::VoyageReport({2000, "NAME"}) + north(2001, 0.9) + north(2002, 0.01) + north(2003, 1.5));
+    for (const int mmsi : {997, 999, 1000, 2001, 2002}) EXPECT_NE(ais.FindSlot(mmsi), 0) << mmsi;
+    for (const int mmsi : {1, 998, 2000, 2003}) EXPECT_EQ(ais.FindSlot(mmsi), 0) << mmsi;
+    EXPECT_EQ(Target(2001).name, "");
 }
 
 TEST_F(AisTable, AKnownVesselShowsItsNameFromItsFirstReport) {

@@ -51,6 +51,27 @@ TEST_F(Gps, ALostFixTakesTheAutopilotOutOfTheLoop) {
     EXPECT_TRUE(Nav().gbDeadReckoning && d.P().TimerNMEA.Running());
 }
 
+TEST_F(Gps, ASimulatedEngagementDoesNotReachTheGpsByWayOfDeadReckoning) {
+    StartWithGps();
+    d.serial[kGpsPort].repeated.clear();
+    ASSERT_TRUE(d.RunUntil([&] { return Nav().gbDeadReckoning; }));
+    d.Press(ctl::CloseDeadReckoningButton);
+    while (d.QuestionOpen()) d.Answer(true);
+    ASSERT_TRUE(Nav().OnlySimulating());
+    d.P().routes.gbAutopilotStartMessages = false;
+    d.P().routes.gnAutopilotPort = kGpsPort;
+    d.Do([&] { routes::StartAutopilot(d.P()); });
+    while (d.QuestionOpen()) d.Answer(true);
+    ASSERT_TRUE(d[ctl::AutopilotStopPanel].Visible());
+
+    GpsSays();
+    d.Run(2);
+    d.Click(ctl::UseDeadReckoningLabel);
+    d.Answer(true);
+    d.Run(3);
+    EXPECT_FALSE(d.serial[kGpsPort].written.contains("$EC") || d[ctl::AutopilotStopPanel].Visible());
+}
+
 TEST_F(Gps, TryingASilentPortLeavesTheWorkingOneInUse) {
     StartWithGps();
     d.serial[kGpsPort].baud = 4800;

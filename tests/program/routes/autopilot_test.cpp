@@ -1,9 +1,12 @@
 #include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/common/logic/arithmetic.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/state.h"
 #include "program/menu/menu.h"
 #include "program/settings/settings.h"
 #include "program/settings/state.h"
+#include "program/shell/shell.h"
 #include "tests/program/routes/aboard.h"
 
 namespace zarvo::routes {
@@ -77,6 +80,89 @@ TEST_F(Autopilot, SteersThroughTheRouteAndHandsOverAtItsEnd) {
     d.Answer(true);
     d.Run(15);
     EXPECT_FALSE(d.QuestionOpen());
+}
+
+TEST_F(Autopilot, PointsOnOneSpotArePassedTogether) {
+    const Position corner = At(59, 10), end = At(58.9, 10);
+    Activate("Twice", PointsAt({At(59.1, 10), corner, corner, end, end}), 2);
+    Engage();
+    // Southwards, 100 metres off.
+    EXPECT_EQ(SailAt("5859.900,N,01000.105,E").back().section(',', 10, 10), "004");
+    EXPECT_THAT(Caption(ctl::MessageText), HasSubstr("head for RP-4"));
+    SailAt("5853.900,N,01000.105,E");
+    EXPECT_THAT(Question(), StartsWith("END OF ROUTE!"));
+    EXPECT_EQ(Route().gnRouteCount, 5);
+}
+
+TEST_F(Autopilot, TheCourseChangeWarningGoesWithItButNoOtherMessage) {
+    Engage();
+    SailAt("5905.988,N,01000.012,E", 6);
+    ASSERT_TRUE(d[ctl::MessagePanel].Visible());
+    SailAt("5906.000,N,01012.000,E");
+    EXPECT_FALSE(d[ctl::MessagePanel].Visible());
+    d.Answer(true);
+
+    SailAt("5903.000,N,01000.060,E");
+    Activate("Dogleg", Dogleg(), 2);
+    Engage();
+    SailAt("5905.988,N,01000.012,E", 6);
+    d.Do([this] { common::ShowMessage(d.P(), "Something else"); });
+    d.Click(ctl::AutopilotStopButton);
+    d.Answer(true);
+    EXPECT_TRUE(d[ctl::MessagePanel].Visible() && !d[ctl::AutopilotStopPanel].Visible());
+}
+
+TEST_F(Autopilot, ItsOwnSentencesHandedBackAreNoFix) {
+    Route().gbSendGpsToAutopilot = true;
+    Engage();
+    const auto secondWithEcho = [this](const QByteArray& fromGps) {
+        d.serial[kGpsPort].repeated = fromGps + std::exchange(d.serial[kPilotPort].written, {});
+        d.Run(1);
+    };
+    for (const char digit : QByteArray("123456")) {
+        secondWithEcho(
+            test::Sentence("GPRMC,123519,A,5903." + QByteArray(1, digit) + "00,N,01000.000,E,6.0,0.0,150626,,"));
+    }
+    EXPECT_THAT(d.serial[kPilotPort].written.toStdString(), HasSubstr("$GPRMC"));
+    EXPECT_GE(d.P().navigation.gnBoatLat, ToMicro(59.058));
+    for (int second = 0; second < 26; ++second) secondWithEcho({});
+    EXPECT_THAT(Question(), StartsWith("No GPS signal!"));
+}
+
+TEST_F(Autopilot, MagneticBearingsFollowTheClockButNotBeforeTheModel) {
+    Engage();
+    const auto bearingIn = [this](int year) {
+        d.Time().SetLocalTime(QDate(year, 1, 1).startOfDay());
+        return Heard(2).back().section(',', 8, 8).toDouble();
+    };
+    const double today = bearingIn(2026);
+    EXPECT_NEAR(bearingIn(1970), today, 1);
+    EXPECT_LT(bearingIn(2050), today - 2);
+
+    bearingIn(1970);
+    d.Reboot();
+    d.Launch();
+    for (int question = 0; question < 10 && !Asks("magnetic variation"); ++question) {
+        if (d.QuestionOpen()) d.Answer(true);
+        d.RunUntil([this] { return d.QuestionOpen(); });
+    }
+    EXPECT_THAT(Question(), StartsWith("The PC's date is wrong: its year is 1970."));
+}
+
+TEST_F(Autopilot, TheNeedlePointsToAPersonOverboard) {
+    d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+    d.Answer(true);
+    const auto needleOnCourse = [this](const QByteArray& course) {
+        d.serial[kGpsPort].repeated =
+            test::Sentence("GPRMC,123519,A,5902.900,N,01000.060,E,6.0," + course + ",150626,,");
+        d.Run(3);
+        const QLine needle = d[ctl::SteeringNeedle].Ends();
+        return common::ScreenBearing(needle.p1(), needle.p2()).bearing;
+    };
+    EXPECT_EQ(needleOnCourse("180"), 180);
+    EXPECT_NEAR(needleOnCourse("20"), 40, 1);
+    EXPECT_EQ(needleOnCourse("0"), 0);
+    EXPECT_EQ(Route().gnXte, 0);
 }
 
 TEST_F(Autopilot, EveryGoToEnds) {
@@ -159,7 +245,12 @@ TEST_F(Autopilot, TheRouteCheckEngagesOnlyByItsOwnButton) {
 
     beginCheck();
     d.Press(ctl::ModeConfirmButton);
-    while (d.QuestionOpen()) d.Answer(true);
+    while (d.QuestionOpen() && !Asks("Zarvo is sending course information")) d.Answer(true);
+    for (int notice = 0; notice < 2; ++notice) {
+        EXPECT_FALSE(Heard(2).isEmpty()) << Question();
+        EXPECT_TRUE(d[ctl::AutopilotStopPanel].Visible());
+        d.Answer(true);
+    }
     EXPECT_FALSE(Heard(2).isEmpty());
 }
 
@@ -196,6 +287,25 @@ TEST_F(Autopilot, OffCourseWarningComesAndGoes) {
     d.Click(ctl::CrossTrackOption);
     EXPECT_FALSE(d[ctl::OffCoursePanel].Visible());
 }
+
+class FromSimulator : public Aboard, public testing::WithParamInterface<bool> {};
+
+TEST_P(FromSimulator, ASimulatedEngagementEndsWhenTheGpsTakesOver) {
+    d.Do([this] { shell::SaveGpsPort(d.P(), kGpsPort); });
+    d.P().shell.gbGpsPortStored = true;
+    d.serial[kGpsPort].repeated = test::Sentence("GPRMC,123519,A,5903.000,N,01000.060,E,6.0,0.0,150626,,");
+    Activate("Dogleg", Dogleg(), 1);
+    d.Do([this] { StartAutopilot(d.P()); });
+    ASSERT_TRUE(d[ctl::AutopilotStopPanel].Visible());
+
+    d[ctl::GpsPortNumber].SetText("1");
+    d.Press(GetParam() ? ctl::GpsCheckLabel : ctl::CheckGpsPortButton);
+    d.Answer(true);
+    d.Run(30);
+    EXPECT_EQ(Caption(ctl::GpsMessage), "GPS signal OK");
+    EXPECT_FALSE(d.serial[kGpsPort].written.contains("$EC") || d[ctl::AutopilotStopPanel].Visible());
+}
+INSTANTIATE_TEST_SUITE_P(ByLabelOrSettings, FromSimulator, testing::Bool());
 
 TEST_F(Aboard, AutopilotSettingsComeBack) {
     Route().gbAutopilotSettingsSaved = true;
