@@ -43,6 +43,7 @@ void ReadPort(Program& p) {
     const bool lostBefore = std::exchange(p.Local<ReadState>().deviceLost, p.aisPort.Lost());
     if (p.aisPort.Lost() && !lostBefore) common::ShowMessage(p, MissingPortText(p.aisPort.Number()));
     if (!p.aisPort.IsOpen()) return;
+    if (lostBefore) common::WithdrawMessage(p, MissingPortText(p.aisPort.Number()));
     const QByteArray bytes = p.aisPort.Read();
     if (!bytes.isEmpty() || p.ais.gnLastAisInput == Stamp{}) p.ais.gnLastAisInput = p.clock.Now();
     if (!bytes.isEmpty()) {

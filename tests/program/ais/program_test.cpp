@@ -104,8 +104,9 @@ TEST_F(Ais, EachLossOfTheReceiverIsToldOnce) {
         d.serial.Unplug(kAisPort);
         d.Run(2);
         EXPECT_EQ(Message(), "AIS:\nPort number 5 is occupied or does not exist.");
-        d.Press(ctl::CloseMessageButton);
+        if (mmsi == 3) d.Press(ctl::CloseMessageButton);
         d.Run(10);
+        EXPECT_EQ(Message().isEmpty(), mmsi == 3);
         d.serial[kAisPort].repeated = Vessel(mmsi, "AWAY", kGoingAway);
         d.Run(10);
         EXPECT_NE(State().FindSlot(mmsi), 0);
