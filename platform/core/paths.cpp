@@ -12,6 +12,7 @@ namespace {
 struct Drives {
     QString base = QDir::currentPath();
     std::optional<QStringList> cards;  // scanned at first need
+    QStringList everMounted;           // the roots of all cards so far
 };
 
 // The root object of this library.
@@ -55,7 +56,7 @@ QStringList RemovableMedia() {
 }  // namespace
 
 QString BaseFolder() { return TheDrives().base; }
-void SetBaseFolder(const QString& realPath) { TheDrives() = {QDir(realPath).absolutePath(), std::nullopt}; }
+void SetBaseFolder(const QString& realPath) { TheDrives() = {QDir(realPath).absolutePath(), std::nullopt, {}}; }
 
 std::vector<char> ScanCards() {
     TheDrives().cards.emplace();
@@ -66,6 +67,8 @@ std::vector<char> ScanCards() {
     }
     roots.removeDuplicates();
     TheDrives().cards = roots.mid(0, kLastCardDrive - kFirstCardDrive + 1);
+    TheDrives().everMounted << roots;
+    TheDrives().everMounted.removeDuplicates();
     std::vector<char> letters;
     for (qsizetype i = 0; i < TheDrives().cards->size(); ++i) letters.push_back(char(kFirstCardDrive + i));
     return letters;
@@ -95,6 +98,15 @@ QString Resolve(const QString& name) {
     if (QString exact = path + u'/' + parts.join(u'/'); QFileInfo::exists(exact)) return exact;
     for (const QString& part : parts) path += u'/' + MatchingEntry(path, part);
     return path;
+}
+
+QString FollowCard(const QString& realPath) {
+    for (const QString& before : TheDrives().everMounted) {
+        if (!realPath.startsWith(before + u'/') || QFileInfo::exists(FolderOf(realPath))) continue;
+        for (const QString& now : *TheDrives().cards)
+            if (QString moved = now + realPath.mid(before.size()); QFileInfo::exists(moved)) return moved;
+    }
+    return realPath;
 }
 
 std::optional<QString> Inside(const QString& folder, const QString& name) {

@@ -25,6 +25,8 @@ std::vector<char> ScanCards();
 /// matched in any letter case; parts that don't exist stay as written. Empty for a drive that isn't there, and for a
 /// name that climbs out of its drive.
 QString Resolve(const QString& name);
+/// A real path as it is, unless its card has been taken out and was found at another place by the last scan.
+QString FollowCard(const QString& realPath);
 
 /// `folder` + `name` for a name that came from a file, a card or a radio; nothing when it would leave the folder.
 std::optional<QString> Inside(const QString& folder, const QString& name);

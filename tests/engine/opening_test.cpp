@@ -1,10 +1,13 @@
 // Opening charts and cards, sound and damaged, and what their headers say.
+#include <QDir>
 #include <QFile>
 #include <QtEndian>
 #include <ctime>
 
 #include "engine/core/chart/chart_map.h"
 #include "engine/core/errors.h"
+#include "platform/core/files.h"
+#include "platform/core/paths.h"
 #include "tests/engine/engine_fixture.h"
 
 namespace zarvo::test {
@@ -217,6 +220,27 @@ TEST_F(Damage, NoChangedByteAndNoCutCrashesOrHangs) {
     ASSERT_EQ(Open(sound), 1);
     UseEverything();
     EXPECT_EQ(canvas.Image(), before);
+}
+
+TEST_F(Damage, ACardThatComesBackAtAnotherPlaceIsReadThere) {
+    const auto mount = [this](const QString& place) {
+        base.Write(place + "/chart.kl2", files::Read(Shipped("DataEN/5G166T32.kl2")).value());
+        base.Write("DataEN/cards.txt", place.toUtf8());
+        paths::ScanCards();
+    };
+    const auto harbour = [this] {
+        EXPECT_EQ(kl2343(-1.12, 50.775, 0.25), 1);
+        EXPECT_EQ(kl2303(&canvas), 1);
+        return canvas.Image().copy();
+    };
+    mount("first");
+    ASSERT_EQ(qsiLoadChart("D:\\chart.kl2"), 1);
+    const QImage sound = harbour();
+    ASSERT_EQ(qsiLoadChart("D:\\chart.kl2"), 1);  // which forgets what was read
+    ASSERT_TRUE(QFile::resize(base.Path("first/chart.kl2"), 0) && QDir(base.Path("first")).removeRecursively());
+    EXPECT_NE(harbour(), sound);
+    mount("second");
+    EXPECT_EQ(harbour(), sound);
 }
 
 TEST_F(Damage, ACardThatIsPulledOutGivesCodes) {

@@ -4,9 +4,12 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
+#include <QFile>
 #include <algorithm>
 #include <cerrno>
 #include <limits>
+
+#include "platform/core/paths.h"
 
 namespace zarvo::engine {
 namespace {
@@ -17,8 +20,9 @@ constexpr std::size_t kCachePlaces = 1024;
 }  // namespace
 
 std::unique_ptr<DataFile> DataFile::Open(const std::string& path) {
+    const QByteArray place = QFile::encodeName(paths::FollowCard(QFile::decodeName(path.c_str())));
     // Without O_NONBLOCK a pipe that bears a chart's name would block the open.
-    const int descriptor = ::open(path.c_str(), O_RDONLY | O_CLOEXEC | O_NONBLOCK);
+    const int descriptor = ::open(place.constData(), O_RDONLY | O_CLOEXEC | O_NONBLOCK);
     if (descriptor < 0) return nullptr;
     struct stat facts {};
     if (::fstat(descriptor, &facts) != 0 || !S_ISREG(facts.st_mode)) {
