@@ -53,12 +53,13 @@ struct PrintResult {
     QString pdf;  ///< without a printer the pages go to this file in the base folder
 };
 
+/// The default printer. Both calls wait for the print server; one that doesn't answer counts as no printer.
 class Printer {
 public:
     virtual ~Printer() = default;
-    virtual QSizeF PageSize(Orientation orientation) const = 0;
-    /// On the default printer.
-    virtual PrintResult Print(const QString& title, const std::vector<PrintPage>& pages, Orientation orientation) = 0;
+    virtual QSizeF PageSize(Waiter& waiter, Orientation orientation) const = 0;
+    virtual PrintResult Print(Waiter& waiter, const QString& title, const std::vector<PrintPage>& pages,
+                              Orientation orientation) = 0;
 };
 
 /// Takes the task-switching keys from the desktop, where it allows that; they then reach the main window as keys.

@@ -70,10 +70,10 @@ struct Recorder : Sound, Printer, KeyLock, MessageBoxes {
         return recorded.confirms;
     }
 
-    QSizeF PageSize(Orientation orientation) const override {
+    QSizeF PageSize(Waiter&, Orientation orientation) const override {
         return orientation == Orientation::Portrait ? QSizeF(523, 770) : QSizeF(770, 523);
     }
-    PrintResult Print(const QString&, const std::vector<PrintPage>& pages, Orientation) override {
+    PrintResult Print(Waiter&, const QString&, const std::vector<PrintPage>& pages, Orientation) override {
         if (recorded.printerWorks) recorded.prints.push_back(pages);
         return {recorded.printerWorks};
     }

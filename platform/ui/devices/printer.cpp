@@ -1,7 +1,13 @@
+// Every use of QPrinter asks the print server, which may take minutes to answer or never do so. It is therefore
+// used on threads of its own, while the window's thread goes on with the watch.
+#include <QBuffer>
 #include <QPainter>
+#include <QPdfWriter>
 #include <QPrinter>
 #include <QPrinterInfo>
-#include <QTemporaryDir>
+#include <future>
+#include <thread>
+#include <utility>
 
 #include "platform/core/files.h"
 #include "platform/ui/devices/real.h"
@@ -9,15 +15,19 @@
 namespace zarvo {
 namespace {
 
-constexpr double kMarginPoints = 36;
+constexpr QMarginsF kMarginPoints{36, 36, 36, 36};
+constexpr Seconds kTimeToAnswer{5}, kTimeToTakeAJob{30}, kTimeToFinishAtTheEnd{1};
+constexpr double kPollSeconds = 0.05;
+
+QPageLayout::Orientation ToQt(Orientation orientation) {
+    return orientation == Orientation::Portrait ? QPageLayout::Portrait : QPageLayout::Landscape;
+}
+
+QPageLayout PdfLayout(Orientation orientation) { return {QPageSize(QPageSize::A4), ToQt(orientation), kMarginPoints}; }
 
 void SetUp(QPrinter& printer, Orientation orientation) {
-    if (QPrinterInfo::defaultPrinter().isNull()) {
-        printer.setOutputFormat(QPrinter::PdfFormat);
-        printer.setPageSize(QPageSize(QPageSize::A4));
-    }
-    printer.setPageOrientation(orientation == Orientation::Portrait ? QPageLayout::Portrait : QPageLayout::Landscape);
-    printer.setPageMargins(QMarginsF(kMarginPoints, kMarginPoints, kMarginPoints, kMarginPoints), QPageLayout::Point);
+    printer.setPageOrientation(ToQt(orientation));
+    printer.setPageMargins(kMarginPoints, QPageLayout::Point);
 }
 
 QString UnusedPdfName() {
@@ -35,39 +45,83 @@ void Paint(QPainter& painter, const PrintPage& page) {
     }
 }
 
-bool PaintPages(QPrinter& printer, const std::vector<PrintPage>& pages) {
+bool PaintPages(QPagedPaintDevice& device, const std::vector<PrintPage>& pages) {
     QPainter painter;
-    if (!painter.begin(&printer)) return false;
-    const double scale = printer.resolution() / kPointsPerInch / kPixelsPerPoint;
+    if (!painter.begin(&device)) return false;
+    const double scale = device.logicalDpiX() / kPointsPerInch / kPixelsPerPoint;
     painter.scale(scale, scale);
     for (const PrintPage& page : pages) {
-        if (&page != &pages.front() && !printer.newPage()) return false;
+        if (&page != &pages.front() && !device.newPage()) return false;
         Paint(painter, page);
     }
-    return painter.end() && printer.printerState() != QPrinter::Error;
+    return painter.end();
+}
+
+PrintResult SaveAsPdf(const QString& title, const std::vector<PrintPage>& pages, Orientation orientation) {
+    QBuffer bytes;
+    bytes.open(QIODevice::WriteOnly);
+    QPdfWriter writer(&bytes);
+    writer.setTitle(title);
+    writer.setPageLayout(PdfLayout(orientation));
+    const QString name = UnusedPdfName();
+    return {PaintPages(writer, pages) && files::Save(name, bytes.data()), name};
 }
 
 class SystemPrinter : public Printer {
 public:
-    QSizeF PageSize(Orientation orientation) const override {
-        QPrinter printer(QPrinter::HighResolution);
-        SetUp(printer, orientation);
-        return printer.pageRect(QPrinter::Point).size();
+    // A job that is being painted needs the application's fonts.
+    ~SystemPrinter() override {
+        if (lastRequest_.valid()) lastRequest_.wait_for(kTimeToFinishAtTheEnd);
     }
 
-    PrintResult Print(const QString& title, const std::vector<PrintPage>& pages, Orientation orientation) override {
-        QPrinter printer(QPrinter::HighResolution);
-        SetUp(printer, orientation);
-        printer.setDocName(title);
-        if (printer.outputFormat() != QPrinter::PdfFormat) return {PaintPages(printer, pages), {}};
-
-        // QPrinter leaves its file in the system's cache; the copy is on the disk.
-        const QTemporaryDir scratch;
-        if (!scratch.isValid()) return {};
-        const QString draft = scratch.filePath("draft.pdf"), pdf = UnusedPdfName();
-        printer.setOutputFileName(draft);
-        return {PaintPages(printer, pages) && files::Copy(draft, pdf), pdf};
+    QSizeF PageSize(Waiter& waiter, Orientation orientation) const override {
+        const QSizeF paper = PaperInPrinter(waiter, orientation);
+        return paper.isValid() ? paper : PdfLayout(orientation).paintRect().size();
     }
+
+    PrintResult Print(Waiter& waiter, const QString& title, const std::vector<PrintPage>& pages,
+                      Orientation orientation) override {
+        if (!PaperInPrinter(waiter, orientation).isValid()) return SaveAsPdf(title, pages, orientation);
+        const auto print = [title, pages, orientation] {
+            QPrinter printer(QPrinter::HighResolution);
+            SetUp(printer, orientation);
+            printer.setDocName(title);
+            return PaintPages(printer, pages) && printer.printerState() != QPrinter::Error;
+        };
+        return {AskServer<bool>(waiter, kTimeToTakeAJob, print), {}};
+    }
+
+private:
+    /// Not valid without a printer.
+    QSizeF PaperInPrinter(Waiter& waiter, Orientation orientation) const {
+        return AskServer<QSizeF>(waiter, kTimeToAnswer, [orientation] {
+            if (QPrinterInfo::defaultPrinter().isNull()) return QSizeF();
+            QPrinter printer(QPrinter::HighResolution);
+            SetUp(printer, orientation);
+            return printer.pageRect(QPrinter::Point).size();
+        });
+    }
+
+    /// `Answer()` when the time is up or the program ends; the request then runs on by itself.
+    template <class Answer>
+    Answer AskServer(Waiter& waiter, Seconds limit, std::function<Answer()> request) const {
+        if (waiter.Ended()) return {};
+        std::packaged_task<Answer()> task(std::move(request));
+        std::future<Answer> answer = task.get_future();
+        std::promise<void> over;
+        std::future<void> before = std::exchange(lastRequest_, over.get_future());
+        std::thread([before = std::move(before), task = std::move(task), over = std::move(over)]() mutable {
+            over.set_value_at_thread_exit();
+            if (before.valid()) before.wait();
+            task();
+        }).detach();
+        for (double left = limit.count(); left > 0 && waiter.For(kPollSeconds); left -= kPollSeconds)
+            if (answer.wait_for(Seconds(0)) == std::future_status::ready) return answer.get();
+        return {};
+    }
+
+    /// Qt's print support serves one thread at a time, so each request waits for the one before.
+    mutable std::future<void> lastRequest_;
 };
 
 }  // namespace

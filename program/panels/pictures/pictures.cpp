@@ -67,8 +67,9 @@ void ClearPicturePositions(Program& p) { files::Remove(p.shell.gsDataFolder + "J
 void PrintPictureFitted(Program& p, const QImage& picture) {
     const Orientation orientation = picture.width() > picture.height() ? Orientation::Landscape : Orientation::Portrait;
     PrintPage page;
-    page.pictures.push_back({QRectF({}, FittedSize(picture.size(), p.printer.PageSize(orientation))), picture});
-    common::TellPrintResult(p, p.printer.Print("Zarvo", {page}, orientation));
+    const QSizeF paper = p.printer.PageSize(p.waiter, orientation);
+    page.pictures.push_back({QRectF({}, FittedSize(picture.size(), paper)), picture});
+    common::TellPrintResult(p, p.printer.Print(p.waiter, "Zarvo", {page}, orientation));
 }
 
 void ConnectPicturePreview(Program& p) {

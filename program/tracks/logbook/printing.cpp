@@ -18,11 +18,10 @@ constexpr double kColumnWidth = 4.42;  // the font's average character
 
 Font PrinterFont() { return {.name = "Arial", .size = kFontSize}; }
 
-Paper PaperOf(const Printer& printer) {
+Paper PaperOf(QSizeF size) {
     constexpr int kMeasuringSize = 100;  // pixels; large, so that no width is rounded
     QFont font = PrinterFont().ToQt();
     font.setPixelSize(kMeasuringSize);
-    const QSizeF size = printer.PageSize(Orientation::Portrait);
     return {int(size.height() / kLineHeight), int(size.width() / kColumnWidth),
             [metrics = QFontMetricsF(font)](const QString& text) {
                 return metrics.horizontalAdvance(text) * kFontSize / kMeasuringSize / kColumnWidth;
@@ -51,10 +50,11 @@ void PrintLogBook(Program& p, const QString& textFile, const QString& title, boo
     if (!common::AskIfPrinterIsReady(p)) return;
     const QStringList records = files::ReadLines(textFile).value_or(QStringList());
     const Language language = p.ui.GetLanguage();
-    const auto pages = isLogbook ? LayOutLogbook(records, title, language, PaperOf(p.printer))
-                                 : LayOutRouteTable(records, title, speed, language, PaperOf(p.printer));
+    const Paper paper = PaperOf(p.printer.PageSize(p.waiter, Orientation::Portrait));
+    const auto pages = isLogbook ? LayOutLogbook(records, title, language, paper)
+                                 : LayOutRouteTable(records, title, speed, language, paper);
     if (pages.empty()) return;
-    const PrintResult result = p.printer.Print(title, InPoints(pages), Orientation::Portrait);
+    const PrintResult result = p.printer.Print(p.waiter, title, InPoints(pages), Orientation::Portrait);
     common::TellPrintResult(p, result);
     if (result.done) ShowDataBoxes(p);
 }

@@ -323,8 +323,8 @@ TEST_F(PictureViewer, APreviewNeverLeavesThePictureFolder) {
 TEST_F(PictureViewer, APrintFillsItsPageInProportion) {
     for (const QSize size : {QSize(1000, 500), QSize(500, 1000)}) {
         panels::PrintPictureFitted(P(), QImage(size, QImage::Format_RGB32));
-        const QSizeF page =
-            P().printer.PageSize(size.width() > size.height() ? Orientation::Landscape : Orientation::Portrait);
+        const QSizeF page = P().printer.PageSize(
+            P().waiter, size.width() > size.height() ? Orientation::Landscape : Orientation::Portrait);
         const QRectF place = d.recorded.prints.back().at(0).pictures.at(0).place;
         EXPECT_DOUBLE_EQ(std::max(place.width(), place.height()), std::max(page.width(), page.height()));
         EXPECT_NEAR(place.width() / place.height(), 1.0 * size.width() / size.height(), 1e-9);
