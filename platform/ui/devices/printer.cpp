@@ -81,7 +81,9 @@ public:
 
     PrintResult Print(Waiter& waiter, const QString& title, const std::vector<PrintPage>& pages,
                       Orientation orientation) override {
-        if (!PaperInPrinter(waiter, orientation).isValid()) return SaveAsPdf(title, pages, orientation);
+        const bool hasPrinter = PaperInPrinter(waiter, orientation).isValid();
+        if (waiter.Ended()) return {};
+        if (!hasPrinter) return SaveAsPdf(title, pages, orientation);
         const auto print = [title, pages, orientation] {
             QPrinter printer(QPrinter::HighResolution);
             SetUp(printer, orientation);
