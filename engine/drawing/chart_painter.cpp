@@ -34,7 +34,7 @@ ChartPainter::ChartPainter(CChartView& view)
 
 void ChartPainter::Draw(Canvas& target) {
     if (surface_.Width() == 0) return;
-    ReconnectFiles();
+    CheckFiles();
     const unsigned failedBefore = FailedReads();
     bool areasDrawn = false;
     std::optional<CPelagrimException> failure;
@@ -69,10 +69,10 @@ unsigned ChartPainter::FailedReads() const {
     return count;
 }
 
-void ChartPainter::ReconnectFiles() {
+void ChartPainter::CheckFiles() {
     const bool wasIncomplete = std::exchange(incomplete_, view_.Map().LacksChart());
     for (const FileKind kind : kFileKinds)
-        if (const MapRecord& record = view_.Record(kind); record.HasCell() && !record.file->data->Reconnect())
+        if (const MapRecord& record = view_.Record(kind); record.HasCell() && !record.file->data->ReachesItsEnd())
             incomplete_ = true;
     if (wasIncomplete) view_.ReadDepthValuesAgain();
 }

@@ -28,7 +28,7 @@ private:
     void DrawOrGiveUp(const LayerRecord& layer, Work draw);
     /// The sum for the files in view.
     unsigned FailedReads() const;
-    void ReconnectFiles();
+    void CheckFiles();
     void DrawPasses(bool& areasDrawn);
     void UseFile(Scene& scene, FileKind kind);
     void DrawAreas(Scene& scene);

@@ -243,6 +243,19 @@ TEST_F(Damage, ACardThatComesBackAtAnotherPlaceIsReadThere) {
     EXPECT_EQ(harbour(), sound);
 }
 
+// Tides, ports and the index of the photos are read outside any draw.
+TEST_F(Damage, AnyFileOfACardThatIsPutBackIsReadAgain) {
+    const QByteArray bytes(engine::DataFile::kPageSize, 'a');
+    base.Write("tides.bp3", bytes);
+    const auto file = engine::DataFile::Open(base.Path("tides.bp3").toStdString());
+    ASSERT_TRUE(QFile::resize(base.Path("tides.bp3"), 0) && QFile::remove(base.Path("tides.bp3")));
+    EXPECT_FALSE(file->PageAt(0));
+    base.Write("tides.bp3", QByteArray(bytes.size(), 'b'));
+    EXPECT_FALSE(file->PageAt(0)) << "another file";
+    base.Write("tides.bp3", bytes);
+    EXPECT_TRUE(file->PageAt(0));
+}
+
 TEST_F(Damage, ACardThatIsPulledOutGivesCodes) {
     ASSERT_TRUE(QFile::copy(Shipped("DataEN/5G166T32.kl2"), base.Path("card.kl2")));
     ASSERT_EQ(qsiLoadChart("card.kl2"), 1);

@@ -17,6 +17,18 @@ namespace {
 /// A page has one place in the cache, by its number; so a file keeps at most 8 MB in memory.
 constexpr std::size_t kCachePlaces = 1024;
 
+std::size_t ReadFrom(int descriptor, std::uint32_t position, void* buffer, std::size_t count) {
+    std::size_t done = 0;
+    while (done < count) {
+        const ssize_t got =
+            ::pread(descriptor, static_cast<char*>(buffer) + done, count - done, static_cast<off_t>(position + done));
+        if (got < 0 && errno == EINTR) continue;
+        if (got <= 0) break;
+        done += static_cast<std::size_t>(got);
+    }
+    return done;
+}
+
 }  // namespace
 
 std::unique_ptr<DataFile> DataFile::Open(const std::string& path) {
@@ -38,21 +50,16 @@ DataFile::DataFile(std::string path, int descriptor, std::uint32_t size)
       descriptor_(descriptor),
       size_(size),
       pages_(std::min<std::size_t>(size / kPageSize + 1, kCachePlaces)) {
-    ReadAt(0, head_.data(), head_.size());
+    ReadFrom(descriptor_, 0, head_.data(), head_.size());
 }
 
 DataFile::~DataFile() { ::close(descriptor_); }
 
 std::size_t DataFile::ReadAt(std::uint32_t position, void* buffer, std::size_t count) const {
-    std::size_t done = 0;
-    while (done < count) {
-        const ssize_t got =
-            ::pread(descriptor_, static_cast<char*>(buffer) + done, count - done, static_cast<off_t>(position + done));
-        if (got < 0 && errno == EINTR) continue;
-        if (got <= 0) break;
-        done += static_cast<std::size_t>(got);
-    }
-    if (done < count && position + done < size_) ++failedReads_;
+    const auto tooFew = [&](std::size_t got) { return got < count && position + got < size_; };
+    std::size_t done = ReadFrom(descriptor_, position, buffer, count);
+    if (tooFew(done) && Reopen()) done = ReadFrom(descriptor_, position, buffer, count);
+    if (tooFew(done)) ++failedReads_;
     return done;
 }
 
@@ -61,12 +68,11 @@ bool DataFile::ReachesItsEnd() const {
     return size_ == 0 || ReadAt(size_ - 1, &last, 1) == 1;
 }
 
-bool DataFile::Reconnect() {
-    if (ReachesItsEnd()) return true;
+bool DataFile::Reopen() const {
     const std::unique_ptr<DataFile> again = Open(path_);
     if (!again || again->size_ != size_ || again->head_ != head_) return false;
     std::swap(descriptor_, again->descriptor_);
-    return ReachesItsEnd();
+    return true;
 }
 
 const DataFile::Page* DataFile::PageAt(std::uint32_t position) const {

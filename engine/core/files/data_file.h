@@ -1,5 +1,6 @@
 // Every byte of a chart, a directory or a pilot-book page comes through here: positioned reads into a page cache.
-// Files are never mapped, so a card that is pulled out gives failed reads and does not end the process.
+// Files are never mapped, so a card that is pulled out gives failed reads and does not end the process. When a
+// read fails but the same file is there again (a card put back, a file restored), that one is read from then on.
 #pragma once
 
 #include <array>
@@ -38,16 +39,15 @@ public:
 
     /// Counts the reads inside `Size` that gave too little.
     unsigned FailedReads() const { return failedReads_; }
-    /// Whether the disk still has the file up to its end. If it has not, but the same file lies at the path again (a
-    /// card put back, a file restored), that one is read from now on.
-    bool Reconnect();
+    /// Whether the disk still has the file up to its end.
+    bool ReachesItsEnd() const;
 
 private:
     DataFile(std::string path, int descriptor, std::uint32_t size);
-    bool ReachesItsEnd() const;
+    bool Reopen() const;
 
     std::string path_;
-    int descriptor_;
+    mutable int descriptor_;
     std::uint32_t size_;
     std::array<std::uint8_t, 256> head_{};  ///< Tells the file from another of its size.
     mutable unsigned failedReads_ = 0;
