@@ -52,6 +52,13 @@ SerialError SerialPort::Connect() {
     return SerialError::None;
 }
 
+bool SerialPort::AwaitDevice() {
+    if (error_ != SerialError::NoSuchPort || device_.isEmpty()) return false;
+    lost_ = true;
+    retry_.Start();
+    return true;
+}
+
 void SerialPort::Close() {
     line_.reset();
     retry_.Stop();

@@ -57,6 +57,9 @@ public:
 
     /// Closes the port first. Starts with an empty buffer.
     SerialError Open(int number, const QString& settings);
+    /// After an `Open` that failed only because the number's own device is unplugged, the port counts as lost. False
+    /// after any other outcome.
+    bool AwaitDevice();
     /// Also ends the waiting for a lost device.
     void Close();
     bool IsOpen() const { return line_ && !lost_; }

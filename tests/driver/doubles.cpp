@@ -37,11 +37,12 @@ public:
     }
 
     QString DeviceOf(int number) const override {
-        return serial_.devices.contains(number) ? QString::number(number) : QString();
+        const bool named = serial_.devices.contains(number) || serial_.keptNumbers.contains(number);
+        return named ? QString::number(number) : QString();
     }
 
     void KeepNumber(int number) override {
-        if (serial_.devices.contains(number)) serial_[number].numberKept = true;
+        if (serial_.devices.contains(number)) serial_.keptNumbers.insert(number);
     }
 
     std::unique_ptr<SerialLine> Open(const QString& name, const SerialSettings& settings, SerialError& error) override {

@@ -3,6 +3,7 @@
 
 #include <QStringList>
 #include <map>
+#include <set>
 
 #include "platform/ui/devices.h"
 
@@ -29,7 +30,6 @@ public:
         bool slow = false;           ///< what was written has not yet left
         QByteArray repeated;         ///< said once a second
         SerialSettings settings;     ///< of the last opening
-        bool numberKept = false;
         SerialLine* line = nullptr;  ///< while it is open
     };
 
@@ -41,6 +41,7 @@ public:
     void SecondPassed();
 
     std::map<int, Device> devices;
+    std::set<int> keptNumbers;  ///< these name their device also while it is unplugged
 };
 
 /// "$" + body + "*" + checksum + CR LF; a body that begins with "!" keeps that instead.

@@ -84,7 +84,7 @@ void EndGpsOkMessage(Program& p) {
     if (!nav.gbGpsSignalFound || p.clock.SecondsSince(nav.gnGpsFoundAt) <= kGpsOkSeconds) return;
     nav.gbGpsSignalFound = p.common.gbPanelNotice = false;
     LeaveFullChart(p);
-    p.ui[ctl::MessagePanel].Hide();
+    common::WithdrawMessage(p, GpsOkText());
     common::NoMouseClip(p);
     p.common.gnLastActivity = p.clock.Now() - kHalfwayToParking;
 }

@@ -26,7 +26,7 @@ void AnnounceGps(Program& p) {
     State& nav = p.navigation;
     nav.gbGpsSignalFound = nav.gbGpsFound = true;
     nav.gnGpsFoundAt = p.clock.Now();
-    common::ShowMessage(p, {"GPS-signal OK", "GPS Signal OK"});
+    common::ShowMessage(p, GpsOkText());
 }
 
 void ReportProgress(Program& p, const QString& dots) {
@@ -118,7 +118,7 @@ void Check(Program& p) {
     State& nav = p.navigation;
     nav.gbPositionReceived = nav.gbCogSogReceived = false;
     DropSimulatedInstruments(nav);
-    OpenGpsPort(p, nav.gnGpsPort);
+    if (!OpenGpsPort(p, nav.gnGpsPort)) p.gpsPort.AwaitDevice();
     if (!nav.gbSimulator) WaitForData(p);
     if (shell::HasEnded(p) || nav.gbGpsSetupOpen) return;
 
@@ -126,7 +126,7 @@ void Check(Program& p) {
         ReportAtStart(p);
     } else if (nav.gbPositionReceived) {
         AdoptGpsPort(p, nav.gnGpsPort);  // it may have answered at other serial settings
-        ResumeWithGps(p);
+        RegainFix(p);
     } else {
         GoOnWithoutGps(p);
     }

@@ -12,6 +12,8 @@ inline constexpr double kProbeSeconds = 7;
 inline constexpr double kFailureShownSeconds = 0.5;
 inline constexpr int kRecheckSeconds = 60;
 
+inline TextPair GpsOkText() { return {"GPS-signal OK", "GPS Signal OK"}; }
+
 // input.cpp
 /// One reader cycle on what waits at the GPS port, with all that the user is told about it.
 void ParseNmeaInput(Program& p);

@@ -22,7 +22,7 @@ struct PortState {
 
 // Says why, when it can't.
 bool OpenStoredAisPort(Program& p) {
-    p.ais.gbAisPortOn = OpenAndGreet(p, p.aisPort, p.ais.gnAisPort, p.ais.gsAisSettings);
+    p.ais.gbAisPortOn = OpenAndGreet(p, p.aisPort, p.ais.gnAisPort, p.ais.gsAisSettings) || p.aisPort.AwaitDevice();
     if (p.ais.gbAisPortOn) {
         p.ais.gnLastAisInput = p.clock.Now();
         return true;

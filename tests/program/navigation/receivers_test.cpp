@@ -1,4 +1,6 @@
 // Receivers and instruments that come late, fall silent, or send less than most do.
+#include "program/ais/state.h"
+#include "program/ais/text_slots.h"
 #include "program/instruments/boxes/quantities.h"
 #include "program/instruments/state.h"
 #include "program/menu/menu.h"
@@ -122,7 +124,27 @@ TEST_F(Receivers, ASpareOnAnotherPortTakesOver) {
     EXPECT_TRUE(Nav().InGpsMode());
     EXPECT_EQ(Nav().gnBoatLat, 59'016'667);
     EXPECT_LT(Nav().gnBoatSog, 0.1) << "it has told no speed";
-    EXPECT_TRUE(d.serial[5].numberKept);
+    EXPECT_TRUE(d.serial.keptNumbers.contains(5));
+}
+
+TEST_F(Receivers, AReceiverThatIsUnpluggedWhenItsPortIsOpenedIsTakenAsSoonAsItComes) {
+    constexpr int kAisPort = 4;
+    d.serial.keptNumbers = {kGpsPort, kAisPort};
+    d.base.Write("DataEN/Ais.rek", ais::WithTextSlots({QString::number(kAisPort), "500", "10", "1", "0", "0"}));
+    StartAboard("");
+    d.serial[kGpsPort].repeated = kEastbound + kInstruments;
+    d.Press(ctl::GpsCheckLabel);
+    d.Answer(true);
+    d.Run(10);
+    EXPECT_TRUE(Has(Message(), "Port number 4 is occupied or does not exist."));
+    d.serial[kAisPort].repeated = "!AIVDM,1,1,,B,13njCt031t0DA=lN2:jKmad60l1p,0*12\r\n";
+    d.Run(4);
+    EXPECT_TRUE(d.P().ais.gbAisActive);
+
+    d.serial.Unplug(kGpsPort);
+    d.Run(105);  // the fix is lost, and a check fails
+    Say(kEastbound, 4);
+    EXPECT_TRUE(Nav().InGpsMode());
 }
 
 TEST_F(Receivers, AFastReceiverThatTellsOnlyItsPlaceIsFoundAndKept) {
