@@ -58,6 +58,11 @@ QStringList RemovableMedia() {
 QString BaseFolder() { return TheDrives().base; }
 void SetBaseFolder(const QString& realPath) { TheDrives() = {QDir(realPath).absolutePath(), std::nullopt, {}}; }
 
+void EnterBaseFolder(const QString& programFolder) {
+    if (!QFileInfo(MatchingEntry(QDir::currentPath(), "DataEN")).isDir()) QDir::setCurrent(programFolder);
+    SetBaseFolder(QDir::currentPath());
+}
+
 std::vector<char> ScanCards() {
     TheDrives().cards.emplace();
     QStringList roots = RemovableMedia();

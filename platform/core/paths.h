@@ -17,6 +17,8 @@ constexpr char kLastCardDrive = 'P';
 /// The real path of the base folder: the current directory at first use, unless it was set.
 QString BaseFolder();
 void SetBaseFolder(const QString& realPath);
+/// Makes the base folder the current directory: it stays if it has a DataEN, else it becomes the program's folder.
+void EnterBaseFolder(const QString& programFolder);
 
 /// Looks for cards again and gives their drive letters.
 std::vector<char> ScanCards();

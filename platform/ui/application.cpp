@@ -5,8 +5,10 @@
 
 #include <QApplication>
 #include <QFontDatabase>
+#include <QScreen>
 #include <QSocketNotifier>
 #include <clocale>
+#include <cmath>
 #include <csignal>
 
 #include "platform/core/files.h"
@@ -30,6 +32,21 @@ void LoadShippedFonts() {
     for (const QString& file : files::List(folder, "*.ttf")) QFontDatabase::addApplicationFont(folder + file);
 }
 
+// True when it has asked. Qt reads the factor only as it starts, and only then can the screen be measured.
+bool AskForLessScaling(QSize least) {
+    constexpr const char* kFactor = "QT_SCALE_FACTOR";
+    const QScreen* screen = QGuiApplication::primaryScreen();
+    if (!screen || least.isEmpty()) return false;
+    const QSizeF size = screen->size();
+    const double room = std::min(size.width() / least.width(), size.height() / least.height());
+    const double scale = screen->devicePixelRatio();
+    const double wanted = std::max(1.0, std::floor(scale * room));  // a whole number keeps the chart sharp
+    if (room >= 1 || wanted >= scale) return false;
+    const double own = qEnvironmentVariable(kFactor).toDouble();
+    return qputenv(kFactor,
+                   QByteArray::number((own > 0 ? own : 1) * wanted / scale, 'g', QLocale::FloatingPointShortest));
+}
+
 sigset_t EndingSignals() {
     sigset_t set;
     sigemptyset(&set);
@@ -39,13 +56,17 @@ sigset_t EndingSignals() {
 
 }  // namespace
 
-Application::Application(int& argc, char** argv) {
+Application::Application(int& argc, char** argv, QSize leastScreen) {
     // Blocked while Qt starts its threads, which inherit the mask: only this thread is to see these signals.
     const sigset_t ending = EndingSignals();
     sigset_t before;
     pthread_sigmask(SIG_BLOCK, &ending, &before);
     QApplication::setAttribute(Qt::AA_Use96Dpi);
     inside_ = std::make_unique<Inside>(argc, argv);
+    if (AskForLessScaling(leastScreen)) {
+        inside_.reset();
+        inside_ = std::make_unique<Inside>(argc, argv);
+    }
     pthread_sigmask(SIG_SETMASK, &before, nullptr);
 
     std::setlocale(LC_NUMERIC, "C");

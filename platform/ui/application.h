@@ -1,6 +1,7 @@
 // The process's one connection to the window system, and the requests to end that come from outside.
 #pragma once
 
+#include <QSize>
 #include <functional>
 #include <memory>
 
@@ -8,7 +9,8 @@ namespace zarvo {
 
 class Application {
 public:
-    Application(int& argc, char** argv);
+    /// Where the desktop's scaling leaves less than `leastScreen`, the program is scaled less.
+    Application(int& argc, char** argv, QSize leastScreen = {});
     ~Application();
 
     /// Called from the event loop after a termination signal, and at the end of the desktop session.

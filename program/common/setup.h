@@ -6,6 +6,7 @@
 
 namespace zarvo::common {
 
+inline constexpr QSize kLeastScreen{800, 574};
 inline constexpr int kUsualDpi = 96, kLargeFontsDpi = 120;
 int ScreenDpi(const Program& p);
 inline bool IsScreenDpi96(const Program& p) { return ScreenDpi(p) == kUsualDpi; }

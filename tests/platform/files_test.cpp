@@ -2,12 +2,26 @@
 
 #include <gtest/gtest.h>
 
+#include <QDir>
 #include <QTimeZone>
 
 #include "platform/core/records.h"
 #include "tests/support/support.h"
 
 namespace zarvo::test {
+
+TEST(Paths, TheBaseFolderIsTheProgramsUnlessTheCurrentOneHasData) {
+    const TemporaryBase base;
+    const QString before = QDir::currentPath();
+    for (const char* file : {"program/DataEN/x", "boat/dataen/x", "home/x"}) base.Write(file, "");
+    for (const auto& [current, chosen] : {std::pair{"/boat", "/boat"}, {"/home", "/program"}}) {
+        QDir::setCurrent(base.Path() + current);
+        paths::EnterBaseFolder(base.Path() + "/program");
+        EXPECT_EQ(paths::BaseFolder(), QDir(base.Path() + chosen).canonicalPath());
+        EXPECT_EQ(QDir::currentPath(), paths::BaseFolder());
+    }
+    QDir::setCurrent(before);
+}
 
 TEST(Paths, FindsANameInAnyLetterCaseOnAnyDrive) {
     const TemporaryBase base;

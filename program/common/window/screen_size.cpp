@@ -9,7 +9,6 @@ namespace zarvo::common {
 namespace {
 
 constexpr int kLongestExplanation = 2500;
-constexpr int kLeastHeight = 574;
 
 // Without its explanation the refusal is left out.
 bool RefuseLargeFonts(Program& p, QSize screen) {
@@ -34,7 +33,7 @@ bool SetupScreenSize(Program& p) {
 
     const QSize whole = p.screen.size;
     if (IsScreenDpi120(p) && RefuseLargeFonts(p, whole)) return false;
-    if (whole.height() >= kLeastHeight) return true;
+    if (whole.height() >= kLeastScreen.height()) return true;
     ShowMessageBox(p, "      The program will not run on this PC",
                    "You need a screen resolution of at least 800 x 574 pixels.");
     return false;
