@@ -11,8 +11,25 @@ QPoint Pointer::Confined(QPoint screen) const {
 }
 
 void Pointer::MoveTo(QPoint screen) {
-    position_ = Confined(screen);
-    if (moves_) stage_.MovePointer(position_);
+    const QPoint before = std::exchange(position_, Confined(screen));
+    if (moves_)
+        stage_.MovePointer(position_);
+    else if (ledByKeys_ && position_ != before)
+        stage_.MoveStandIn(position_);
+}
+
+void Pointer::FollowMouse(QPoint screen) {
+    if (ledByKeys_ && screen != position_) {
+        ledByKeys_ = false;
+        stage_.HideStandIn();
+    }
+    position_ = mouseAt_ = screen;
+}
+
+// The keys go on from the place that the screen shows.
+void Pointer::FollowKeys() {
+    if (moves_ || held_ != MouseButton::None) return;
+    if (!std::exchange(ledByKeys_, true)) position_ = mouseAt_;
 }
 
 void Pointer::Confine(QRect screen) {

@@ -11,13 +11,15 @@ namespace zarvo {
 
 class Stage;
 
-/// Where the desktop refuses to move or hold the pointer, those calls only change `Position` until it next moves.
+/// Where the desktop refuses to move or hold the pointer, it depends on who has it. From a key until the mouse is next
+/// moved, a stand-in is drawn, and its moves are reported as the mouse's. Otherwise only `Position` changes.
 class Pointer {
 public:
     Pointer(Stage& stage, Pictures& pictures, bool moves) : stage_(stage), pictures_(pictures), moves_(moves) {}
 
     QPoint Position() const { return position_; }
     MouseButton Held() const { return held_; }
+    bool LedByKeys() const { return ledByKeys_; }
     void MoveTo(QPoint screen);
     void Confine(QRect screen);
     void Release() { confinement_.reset(); }
@@ -31,11 +33,15 @@ public:
 private:
     friend class Controls;
     QPoint Confined(QPoint screen) const;
+    void FollowMouse(QPoint screen);
+    void FollowKeys();
 
     Stage& stage_;
     Pictures& pictures_;
     bool moves_;
+    bool ledByKeys_ = false;
     QPoint position_;
+    QPoint mouseAt_;  // as last reported
     MouseButton held_ = MouseButton::None;
     std::optional<QRect> confinement_;
     QString shape_;

@@ -12,7 +12,8 @@ using enum ControlKind;
 // The topmost control under a point of its container. A disabled one hides what lies under it.
 Control* Hit(Control& control, QPoint at) {
     const ControlData& data = control.Data();
-    if (!data.Seen() || !data.now.place.contains(at) || data.kind == Shape || data.kind == Line) return nullptr;
+    if (!data.Seen() || !data.now.place.contains(at) || data.kind == Shape || data.kind == Line)
+        return nullptr;
     if (!data.now.enabled) return data.Layer() == ControlData::kUnderControls ? nullptr : data.parent;
     for (auto child = data.children.rbegin(); child != data.children.rend(); ++child)
         if (Control* hit = Hit(**child, at - data.now.place.topLeft())) return hit->Kind() == Group ? data.self : hit;
@@ -110,7 +111,7 @@ void Controls::FocusNext(bool backwards) {
 }
 
 void Controls::MouseDown(PointerState pointer) {
-    pointer_.position_ = pointer.screen;
+    pointer_.FollowMouse(pointer.screen);
     if (!pressed_ || pointer_.held_ == pointer.button) pressed_ = At(pointer.screen);
     pointer_.held_ = pointer.button;
     Control* control = pressed_;
@@ -136,7 +137,7 @@ void Controls::MouseMove(PointerState pointer) {
         pointer_.MoveTo(pointer.screen);
         pointer.screen = pointer_.position_;
     }
-    pointer_.position_ = pointer.screen;
+    pointer_.FollowMouse(pointer.screen);
     Control* control = pressed_ && pressed_->Shown() ? pressed_ : At(pointer.screen);
     if (!control) return;
     Control& window = control->Window();
@@ -153,7 +154,7 @@ void Controls::LoseGrab() {
 }
 
 void Controls::MouseUp(PointerState pointer) {
-    pointer_.position_ = pointer.screen;
+    pointer_.FollowMouse(pointer.screen);
     pointer_.held_ = MouseButton::None;
     Control* control = std::exchange(pressed_, nullptr);
     if (!control || !control->Loaded()) return;
@@ -188,6 +189,7 @@ bool Controls::SendKey(KeyEvent& key, bool down) {
 }
 
 bool Controls::KeyDown(KeyEvent key) {
+    pointer_.FollowKeys();
     if (SendKey(key, true)) return true;
     if (!focus_) return false;
     Control* target = nullptr;

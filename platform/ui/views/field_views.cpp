@@ -186,6 +186,11 @@ private:
         if (finished && isEditable() && currentIndex() == data_.now.index) data_.self->SetText(currentText());
     }
 
+    void showPopup() override {
+        QComboBox::showPopup();
+        stage_.DimLike(*view()->window(), data_);
+    }
+
     void focusInEvent(QFocusEvent* event) override {
         if (event->reason() == Qt::MouseFocusReason) data_.self->SetFocus();
         QComboBox::focusInEvent(event);

@@ -5,6 +5,7 @@
 #include <QTimer>
 
 #include "platform/ui/views/keys.h"
+#include "platform/ui/views/stand_in.h"
 #include "platform/ui/views/view.h"
 
 namespace zarvo {
@@ -12,6 +13,7 @@ namespace {
 
 // The window manager reports a new state and a new size apart; wait for both.
 constexpr int kSettleMilliseconds = 120;
+constexpr QEvent::Type kStandInMoved = QEvent::User;
 
 bool IsOffScreen() { return QGuiApplication::platformName() == "offscreen"; }
 
@@ -58,11 +60,13 @@ public:
     }
 
     DimmingSheet sheet{this};
+    StandIn standIn{*this};
 
 private:
     bool event(QEvent* event) override {
         switch (event->type()) {
             case QEvent::LayoutRequest: stage_.Flush(); return true;
+            case kStandInMoved: stage_.ReportStandIn(); return true;
             case QEvent::KeyPress:
             case QEvent::KeyRelease: stage_.Key(*static_cast<QKeyEvent*>(event)); return true;
             case QEvent::WindowDeactivate: stage_.controls_.LoseGrab(); break;
@@ -143,6 +147,16 @@ void Stage::FollowDimming() {
     sheet.raise();
 }
 
+void Stage::DimLike(QWidget& window, const ControlData& data) {
+    constexpr QStringView kName = u"dimming";
+    delete window.findChild<QWidget*>(kName.toString());
+    auto* sheet = new DimmingSheet(&window);
+    sheet->setObjectName(kName.toString());
+    sheet->setGeometry(window.rect());
+    sheet->Set({.main = controls_.BrightnessAt(data.self->ScreenPlace().center())});
+    sheet->show();
+}
+
 void Stage::FollowFocus() {
     View* view = controls_.Focus() ? controls_.Focus()->Data().view : nullptr;
     QWidget& holder = view && view->Widget().focusPolicy() != Qt::NoFocus ? view->Widget() : *top_;
@@ -195,17 +209,36 @@ void Stage::MovePointer(QPoint screen) {
     if (top_->isVisible() && !top_->isMinimized() && !byFinger_) QCursor::setPos(top_->mapToGlobal(screen));
 }
 
-void Stage::SetCursor(const QString& name, const QImage& picture) {
-    if (picture.isNull())
-        return top_->setCursor(name == Pointer::kBusy     ? Qt::WaitCursor
-                               : name == Pointer::kHidden ? Qt::BlankCursor
-                                                          : Qt::ArrowCursor);
-    const QStringList hot = picture.text("hotspot").split(u',', Qt::SkipEmptyParts);
-    top_->setCursor(QCursor(QPixmap::fromImage(picture), hot.value(0, "-1").toInt(), hot.value(1, "-1").toInt()));
+void Stage::MoveStandIn(QPoint screen) {
+    top_->standIn.ShowAt(screen);
+    QCoreApplication::removePostedEvents(top_.get(), kStandInMoved);
+    QCoreApplication::postEvent(top_.get(), new QEvent(kStandInMoved));
 }
 
+void Stage::ReportStandIn() {
+    const Pointer& pointer = controls_.GetPointer();
+    if (pointer.LedByKeys() && pointer.Held() == MouseButton::None) controls_.MouseMove({.screen = pointer.Position()});
+}
+
+void Stage::HideStandIn() { top_->standIn.GiveWay(); }
+
+void Stage::SetCursor(const QString& name, const QImage& picture) {
+    if (picture.isNull())
+        return top_->standIn.SetShape(name == Pointer::kBusy     ? Qt::WaitCursor
+                                      : name == Pointer::kHidden ? Qt::BlankCursor
+                                                                 : Qt::ArrowCursor);
+    const QStringList hot = picture.text("hotspot").split(u',', Qt::SkipEmptyParts);
+    top_->standIn.SetShape(
+        QCursor(QPixmap::fromImage(picture), hot.value(0, "-1").toInt(), hot.value(1, "-1").toInt()));
+}
+
+// A mouse that lies still works at the stand-in: its clicks, and the moves that Qt makes up when a widget comes or
+// goes.
 QPoint Stage::ScreenPoint(const QMouseEvent& event) const {
-    return top_->mapFromGlobal(event.globalPosition()).toPoint();
+    const Pointer& pointer = controls_.GetPointer();
+    if (pointer.LedByKeys() && event.globalPosition().toPoint() == desktopPointer_) return pointer.Position();
+    const QPoint own = top_->mapFromGlobal(event.globalPosition()).toPoint();
+    return pointer.Held() == MouseButton::None ? own : own + pressOffset_;
 }
 
 bool Stage::Reaches(const ControlData& data, const QMouseEvent& event) const {
@@ -224,6 +257,8 @@ void Stage::Mouse(const QMouseEvent& event) {
                                .ctrl = held.testFlag(Qt::ControlModifier),
                                .alt = held.testFlag(Qt::AltModifier),
                                .screen = ScreenPoint(event)};
+    desktopPointer_ = event.globalPosition().toPoint();
+    pressOffset_ = pointer.screen - top_->mapFromGlobal(event.globalPosition()).toPoint();
     if (moved)
         controls_.MouseMove(pointer);
     else if (event.type() == QEvent::MouseButtonPress)

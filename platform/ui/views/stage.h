@@ -34,7 +34,12 @@ public:
     /// The last input came from a touch screen. A finger can be neither moved nor confined.
     bool ByFinger() const { return byFinger_; }
     QImage Grab(QRect screen);
+    /// Dims a window of the desktop's that a control has opened, as the control is dimmed.
+    void DimLike(QWidget& window, const ControlData& data);
     void MovePointer(QPoint screen);
+    /// Draws the pointer there in place of the desktop's, and reports the move once the present handler has returned.
+    void MoveStandIn(QPoint screen);
+    void HideStandIn();
     void SetCursor(const QString& name, const QImage& picture);
 
     /// Hands an event of any widget to the controls.
@@ -52,12 +57,15 @@ private:
     void FollowDimming();
     void FollowFocus();
     void NoteWindowChange();
+    void ReportStandIn();
     QPoint ScreenPoint(const QMouseEvent& event) const;
 
     Controls& controls_;
     std::unique_ptr<Top> top_;
     std::vector<ControlData*> queue_;
     bool byFinger_ = false;
+    QPoint desktopPointer_;  // in the desktop's pixels
+    QPoint pressOffset_;     // from the desktop's pointer to the stand-in, when a button went down
 };
 
 }  // namespace zarvo

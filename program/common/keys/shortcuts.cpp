@@ -178,6 +178,7 @@ bool ServeFirstClaims(Program& p, const KeyEvent& key) {
     if (p.common.gbPopupOpen || p.ui[ctl::LogbookPanel].Visible() || p.navigation.gbGpsSetupOpen) return true;
     if (p.common.gbMouseParked && key.code != key::kSpace) {
         p.pointer.MoveTo(p.ui[ctl::PointerParkArea].Place().topLeft() + kPointerBesideParkArea);
+        p.ui[ctl::ChartPicture].SetFocus();  // which ends the full chart view
         return true;
     }
     if (p.ais.gbAisAlarmFormShown) {

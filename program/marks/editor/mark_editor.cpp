@@ -66,6 +66,7 @@ void EditMark(Program& p, int index) {
     ShowPanel(p);
     ShowEditedPosition(p);
     p.pointer.MoveTo(p.ui[ctl::MarkOkButton].ScreenPlace().center());
+    p.ui[ctl::MarkOkButton].SetFocus();
     common::CursorChange(p, common::kHandBlack);
 }
 
