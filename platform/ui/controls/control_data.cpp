@@ -63,6 +63,7 @@ const QString& ControlData::Caption() const { return now.caption[owner->GetLangu
 Colour ControlData::Ground() const {
     using enum ControlKind;
     if (design.focusBack && owner->Focus() == self) return *design.focusBack;
+    if (design.tab) return now.enabled ? style::kButton : style::kAccent;
     if (now.back) return *now.back;
     if (kind == Button) return style::kButton;
     if (kind == Text || kind == Combo || kind == List || kind == Tree) return colours::kWhite;

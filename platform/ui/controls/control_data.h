@@ -28,7 +28,7 @@ struct Design {
     std::optional<Colour> focusBack, border;
     bool pack = false, top = false, nowrap = false, autosize = false, card = false, stretch = false, rounded = false,
          multiline = false, editable = false, multi = false, sorted = false, vertical = false, movable = false,
-         isDefault = false, isCancel = false, inset = false, shortMiddle = false;
+         isDefault = false, isCancel = false, inset = false, shortMiddle = false, halo = false, tab = false;
 };
 
 /// What code and the user change, and what unloading puts back.

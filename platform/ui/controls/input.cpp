@@ -12,7 +12,7 @@ using enum ControlKind;
 // The topmost control under a point of its container. A disabled one hides what lies under it.
 Control* Hit(Control& control, QPoint at) {
     const ControlData& data = control.Data();
-    if (!data.Seen() || !data.now.place.contains(at) || data.kind == Shape || data.kind == Line)
+    if (!data.Seen() || !data.now.place.contains(at) || data.kind == Shape || data.kind == Line || data.design.halo)
         return nullptr;
     if (!data.now.enabled) return data.Layer() == ControlData::kUnderControls ? nullptr : data.parent;
     for (auto child = data.children.rbegin(); child != data.children.rend(); ++child)

@@ -1,6 +1,7 @@
 #include <QMouseEvent>
 #include <QPainter>
 #include <QPainterPath>
+#include <cmath>
 
 #include "platform/ui/controls/layout.h"
 #include "platform/ui/views/stage.h"
@@ -16,6 +17,7 @@ constexpr int kSmallestFont = 7;  // pixels
 constexpr double kCorner = 3;
 constexpr int kTickBox = 16;
 constexpr double kDisabledOpacity = 0.4;
+constexpr QPoint kHalo[] = {{-1, -1}, {0, -1}, {1, -1}, {-1, 0}, {1, 0}, {-1, 1}, {0, 1}, {1, 1}};
 
 // Draws in the largest size, up to the font's own, at which the text fits.
 void DrawFitted(QPainter& painter, QRect room, QFont font, int flags, const QString& text) {
@@ -69,6 +71,8 @@ private:
                data_.kind == Tabs;
     }
 
+    bool IsGreyed() const { return !isEnabled() && !data_.design.tab; }
+
     void paintEvent(QPaintEvent* event) override {
         QPainter painter(this);
         if (data_.surface) {
@@ -78,7 +82,7 @@ private:
         if (IsPanel() || (data_.now.back && data_.kind != Button && data_.kind != Shape && data_.kind != Line))
             painter.fillRect(rect(), QColor(data_.Ground()));
         painter.setRenderHint(QPainter::Antialiasing);
-        if (!isEnabled() && !IsPanel()) painter.setOpacity(kDisabledOpacity);
+        if (IsGreyed() && !IsPanel()) painter.setOpacity(kDisabledOpacity);
         switch (data_.kind) {
             case Button: return PaintButton(painter);
             case Check:
@@ -92,9 +96,13 @@ private:
 
     // One rectangle at a time: under a clip of many, Qt wakes a thread on every core for a plain copy.
     void PaintSurface(QPainter& painter, const QRegion& region) const {
+        // A scale that is not whole would double some rows and not others. Smoothing needs a part's neighbours too.
+        const bool smooth = devicePixelRatio() != std::floor(devicePixelRatio());
+        painter.setRenderHint(QPainter::SmoothPixmapTransform, smooth);
         for (const QRect& part : region) {
+            const QRect source = smooth ? (part + (QMargins() + 2)) & data_.surface->Image().rect() : part;
             painter.setClipRect(part);
-            painter.drawImage(part.topLeft(), data_.surface->Image(), part);
+            painter.drawImage(source.topLeft(), data_.surface->Image(), source);
         }
         painter.setClipping(false);
     }
@@ -104,8 +112,14 @@ private:
         const int flags = int{Across(data_.now.align)} | (data_.design.top ? Qt::AlignTop : Qt::AlignVCenter) |
                           (data_.design.nowrap || data_.design.autosize ? 0 : Qt::TextWordWrap) |
                           (data_.kind == Button ? Qt::TextShowMnemonic : 0);
-        painter.setPen(QColor(data_.Ink()));
-        DrawFitted(painter, room, data_.now.font.ToQt(), flags, QString(data_.Caption()).remove(u'\r'));
+        const auto draw = [&](QPoint shift, Colour colour) {
+            painter.setPen(QColor(colour));
+            DrawFitted(painter, room.translated(shift), data_.now.font.ToQt(), flags,
+                       QString(data_.Caption()).remove(u'\r'));
+        };
+        if (data_.design.halo)
+            for (const QPoint shift : kHalo) draw(shift, colours::kWhite);
+        draw({}, data_.Ink());
     }
 
     void PaintPicture(QPainter& painter, QRect room) const {
@@ -139,7 +153,7 @@ private:
     void PaintButton(QPainter& painter) const {
         const QColor face(data_.Ground());
         const int edge = data_.self->HasFocus() ? 2 : 1;
-        if (!isEnabled()) {
+        if (IsGreyed()) {
             // Fades towards light also on a dark panel, where the caption would otherwise vanish.
             QPainterPath outline;
             outline.addRoundedRect(rect(), kCorner, kCorner);

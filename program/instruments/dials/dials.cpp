@@ -79,8 +79,11 @@ void UpdateWindInstrument(Program& p) {
     p.ui.Show({wind::ApparentNeedle, wind::TrueNeedle}, p.navigation.gbWindReceived);
     TurnNeedle(p.ui[wind::ApparentNeedle], p.navigation.gnWindAngle, kApparentNeedle);
     TurnNeedle(p.ui[wind::TrueNeedle], p.instruments.gnTrueWindAngle, kTrueNeedle);
-    p.ui[wind::ApparentSpeed].SetCaption(p.instruments.gaDataBoxTypes[kApparentWindSpeed].value.trimmed());
-    p.ui[wind::TrueSpeed].SetCaption(p.instruments.gaDataBoxTypes[kTrueWindSpeed].value.trimmed());
+    const DataBoxTypes& shown = p.instruments.gaDataBoxTypes;
+    p.ui[wind::ApparentSpeed].SetCaption(shown[kApparentWindSpeed].value.trimmed());
+    p.ui[wind::ApparentUnit].SetCaption(shown[kApparentWindSpeed].unit);
+    p.ui[wind::TrueSpeed].SetCaption(shown[kTrueWindSpeed].value.trimmed());
+    p.ui[wind::TrueUnit].SetCaption(shown[kTrueWindSpeed].unit);
     if (p.pointer.Held() == MouseButton::None) KeepWindInstrumentClear(p);
 }
 

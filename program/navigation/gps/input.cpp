@@ -20,6 +20,7 @@ namespace zarvo::navigation {
 namespace {
 
 constexpr float kFreshFixSeconds = 5;
+constexpr Colour kGoodPosition = 0x007000, kDoubtfulPosition = 0xC00000;
 
 struct GpsInput {
     NmeaReader reader;
@@ -144,6 +145,7 @@ bool ShowFixState(Program& p) {
                       : nav.gbDeadReckoning ? TextPair{"Antatt posisjon", "Estimated position"}
                       : stale               ? TextPair{"Svake GPS signaler", "Weak GPS signal"}
                                             : TextPair::Both("GPS signal OK"));
+    status.SetFore(nav.gbSimulator || stale ? kDoubtfulPosition : kGoodPosition);
     return stale;
 }
 

@@ -10,11 +10,13 @@ using Gps = Voyage;
 TEST_F(Gps, UnpluggingSoundsTheAlarmAndPluggingInBringsTheFixBack) {
     StartWithGps();
     EXPECT_EQ(d[ctl::GpsMessage].Caption(), "GPS signal OK");
+    const Colour good = d[ctl::GpsMessage].Fore();
     EXPECT_EQ(d.serial[kGpsPort].written, "AT + chr$(13)");
     d.serial.Unplug(kGpsPort);
     d.Run(8);
     EXPECT_EQ(d[ctl::BoatLongitude].Fore(), colours::kRed);
     EXPECT_EQ(d[ctl::GpsMessage].Caption(), "Weak GPS signal");
+    EXPECT_NE(d[ctl::GpsMessage].Fore(), good);
     EXPECT_EQ(Heard("alarm"), 0);
 
     d.Run(18);
