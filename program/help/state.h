@@ -8,8 +8,8 @@
 namespace zarvo::help {
 
 /// The first page of each chapter of the tutorial.
-inline constexpr std::array kTutorialChapterStarts{0, 2, 4, 16, 21, 25, 27};
-constexpr int kLastTutorialPage = 29;
+inline constexpr std::array kTutorialChapterStarts{0, 2, 4, 16, 22, 26, 28};
+constexpr int kLastTutorialPage = 30;
 
 struct State {
     bool gbMouseHelpOn = false;
