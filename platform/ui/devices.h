@@ -4,6 +4,7 @@
 #include <QImage>
 #include <QLineF>
 #include <QRect>
+#include <future>
 #include <memory>
 #include <vector>
 
@@ -25,9 +26,10 @@ class Sound {
 public:
     virtual ~Sound() = default;
     /// Starts a WAV file and returns at once. A name without a folder is in "Sounds", and ".wav" may be left out.
-    /// Without a sound device there is silence.
-    virtual void Play(const QString& name, bool loop = false) = 0;
-    virtual void Stop() = 0;
+    /// A file that still plays is left alone. Without a sound device there is silence.
+    virtual void Play(const QString& name) = 0;
+    /// Tries the sound device, in silence. With a sound server that hangs the answer never comes.
+    virtual std::future<bool> CanBeHeard() = 0;
 };
 
 /// Places are in points (1/72 inch) from the top left of the printable area.

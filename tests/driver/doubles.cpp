@@ -63,8 +63,12 @@ private:
 struct Recorder : Sound, Printer, KeyLock, MessageBoxes {
     explicit Recorder(Recorded& record) : recorded(record) {}
 
-    void Play(const QString& name, bool) override { recorded.sounds << paths::StemOf(name).toLower(); }
-    void Stop() override {}
+    void Play(const QString& name) override { recorded.sounds << paths::StemOf(name).toLower(); }
+    std::future<bool> CanBeHeard() override {
+        std::promise<bool> heard;
+        heard.set_value(recorded.soundWorks);
+        return heard.get_future();
+    }
     void Lock(bool on) override { recorded.keysLocked = on; }
     bool Show(Waiter&, const QString&, const QString& text, bool) override {
         recorded.messageBoxes << text;

@@ -17,6 +17,7 @@ struct Recorded {
     QStringList messageBoxes;
     std::vector<std::vector<PrintPage>> prints;
     bool confirms = true;  ///< the answer to a message box
+    bool soundWorks = true;
     bool printerWorks = true;
     bool keysLocked = false;
 };

@@ -43,7 +43,7 @@ Bridge::Bridge() : model(kScreen), desktop_(kScreen) {
 void Bridge::Start() {
     if (model.Ended()) model.Reboot();
     model.Time().SetLocalTime(QDateTime::currentDateTime());
-    program_.emplace(Path("ZPM_E_3.2"), QStringList(), desktop_.Environment(), folder_.path());
+    program_.emplace(Path("ZPM_E_3.2"), QStringList(), sound.ForClient(desktop_.Environment()), folder_.path());
     model.Launch();
 }
 

@@ -1,5 +1,5 @@
-// The installed program on an X server, with its instruments, worked through mouse and keyboard and watched on the
-// screen.
+// The installed program on an X server, with its instruments and a sound server, worked through mouse and keyboard and
+// watched on the screen.
 //
 // It has no door for tests. So an off-screen model (the driver's program) is given the same input, and tells where a
 // control is and how it looks just then. Each action first waits until the real screen shows that.
@@ -9,6 +9,7 @@
 #include "tests/voyage/desktop.h"
 #include "tests/voyage/instrument.h"
 #include "tests/voyage/look.h"
+#include "tests/voyage/sound_server.h"
 
 namespace zarvo::test {
 
@@ -20,6 +21,7 @@ public:
     Bridge();
 
     Driver model;
+    SoundServer sound;
 
     void Start();
     /// Waits for the program to end by itself, and well.

@@ -57,6 +57,15 @@ QByteArray Process::AwaitLine() {
     return process_.readLine().trimmed();
 }
 
+QByteArray Process::TakeOutput() {
+    process_.waitForReadyRead(0);
+    return process_.readAll();
+}
+
+void Process::Freeze() {
+    if (Running()) ::kill(pid_t(process_.processId()), SIGSTOP);
+}
+
 void Process::AwaitEnd() {
     process_.waitForFinished(kPatienceMilliseconds);
     if (Running()) throw Aground(process_.program() + " did not end");

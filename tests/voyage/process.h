@@ -28,10 +28,14 @@ public:
     /// Waits until its main thread has had nothing to do for so long, in all.
     void AwaitSleep(std::chrono::milliseconds time);
     QByteArray AwaitLine();
+    /// What it has written since it was last asked.
+    QByteArray TakeOutput();
     /// Throws unless it ends by itself, and well.
     void AwaitEnd();
     /// As the system does when it shuts down.
     void AskToEnd() { process_.terminate(); }
+    /// It stays, but answers nobody any more.
+    void Freeze();
 
 private:
     QProcess process_;

@@ -1,4 +1,4 @@
-// One voyage with the installed program, from its very first start to the start after the voyage.
+// The installed program: one voyage from its very first start to the start after it, and a night at anchor.
 #include <QRegularExpression>
 
 #include "aisdemo/encoder.h"
@@ -172,7 +172,6 @@ protected:
         b.See(ctl::AnchorWatchState, "Activated");
         SailTo(kAdrift, "0.5");
         b.See(ctl::AnchorWatchState, "ALARM");
-        b.ClickAway(ctl::AnchorStopButton);
     }
 
     void Quit() {
@@ -222,11 +221,40 @@ TEST_F(Voyage, FromTheFirstStartToTheNext) {
         MakeAMark();
         ManOverboard();
         DragTheAnchor();
+        b.ClickAway(ctl::AnchorStopButton);
         Quit();
         EXPECT_THAT(b.TakeHeard(Bridge::kAutopilot), testing::IsEmpty()) << "steered after the man overboard";
         ExpectFilesOfTheVoyage();
         StartWithGps(false);
         FindItAllAgain();
+        b.Terminate();
+    } catch (const Aground& aground) {
+        FAIL() << aground.what() << "\nThe screens are in " << b.SaveScreens().toStdString();
+    }
+}
+
+TEST_F(Voyage, TheAnchorAlarmIsHeardWhateverBefallsTheSoundServer) {
+    using namespace std::chrono_literals;
+    constexpr auto kSeveralAlarms = 3s;
+    try {
+        FirstStart();
+        SetUpTheGps();
+        StartWithGps(true);
+        SailTo(kAnchorage);
+        DragTheAnchor();
+        b.sound.AwaitSound("the alarm", kSeveralAlarms);
+        std::this_thread::sleep_for(20s);
+        b.sound.AwaitSound("the alarm to go on", kSeveralAlarms);
+        b.sound.ReplaceOutput();
+        b.sound.AwaitSound("the alarm on the new output", kSeveralAlarms);
+        b.sound.Stop();
+        SailTo(kTurn);
+        std::this_thread::sleep_for(kSeveralAlarms);
+        b.sound.Start();
+        b.sound.AwaitSound("the alarm on the new server", kSeveralAlarms);
+        b.sound.Freeze();
+        std::this_thread::sleep_for(kSeveralAlarms);
+        SailTo(kAdrift);
         b.Terminate();
     } catch (const Aground& aground) {
         FAIL() << aground.what() << "\nThe screens are in " << b.SaveScreens().toStdString();

@@ -1,7 +1,13 @@
-#include <QAudioDevice>
-#include <QMediaDevices>
-#include <QSoundEffect>
-#include <QUrl>
+// The loudspeaker, through SDL. Any call to a sound server may hang, so all are made on a thread of their own. Nothing
+// is kept open between sounds: each finds the server and the default output of its moment.
+#include <SDL.h>
+
+#include <condition_variable>
+#include <csignal>
+#include <list>
+#include <mutex>
+#include <string_view>
+#include <thread>
 
 #include "platform/core/files.h"
 #include "platform/core/log.h"
@@ -11,32 +17,182 @@
 namespace zarvo {
 namespace {
 
-// Each file has a voice of its own, so that a click does not cut an alarm short.
-class Speaker : public Sound {
+using namespace std::chrono_literals;
+using Steady = std::chrono::steady_clock;
+
+constexpr auto kLookInterval = 20ms;
+constexpr auto kTimeToSoundOut = 300ms;  // after the output has taken the last sample
+constexpr auto kLongestStall = 3s;
+constexpr auto kPatienceAtEnd = 500ms;
+constexpr Uint16 kBufferSamples = 1024;
+
+struct Wave {
+    QString file;
+    SDL_AudioSpec format{.freq = 22050, .format = AUDIO_S16, .channels = 1};
+    QByteArray samples;
+
+    std::chrono::milliseconds Length() const {
+        return 1000ms * samples.size() / (format.freq * format.channels * SDL_AUDIO_BITSIZE(format.format) / 8);
+    }
+};
+
+std::optional<Wave> ReadWave(const QString& file) {
+    const QByteArray bytes = files::Read(file).value_or(QByteArray());
+    Wave wave{file};
+    Uint8* samples = nullptr;
+    Uint32 size = 0;
+    if (!SDL_LoadWAV_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1, &wave.format, &samples, &size))
+        return std::nullopt;
+    wave.samples = QByteArray(reinterpret_cast<const char*>(samples), size);
+    SDL_FreeWAV(samples);
+    return wave;
+}
+
+// A sound server without a sound card takes every sound, and drops it.
+bool HasOnlyAStandIn() {
+    const char* name = SDL_GetNumAudioDevices(0) == 1 ? SDL_GetAudioDeviceName(0, 0) : nullptr;
+    return name && std::string_view(name) == "Dummy Output";
+}
+
+// One sound on an opening of the output of its own, so that a click does not cut an alarm short.
+class Voice {
 public:
-    void Play(const QString& name, bool loop) override {
-        const QString folder = paths::FolderOf(name);
-        const QString file = (folder.isEmpty() ? "Sounds/" : folder) + paths::StemOf(name) + ".wav";
-        if (!files::Exists(file)) return Log("no sound " + file);
-        const bool mute = QMediaDevices::defaultAudioOutput().isNull();
-        if (std::exchange(mute_, mute) != mute) {
-            voices_.clear();  // they belong to the device that went
-            if (mute) Log("there is no sound device: alarms are silent");
-        }
-        if (mute) return;
-        QSoundEffect& voice = voices_[file.toLower()];
-        if (voice.source().isEmpty()) voice.setSource(QUrl::fromLocalFile(paths::Resolve(file)));
-        voice.setLoopCount(loop ? int(QSoundEffect::Infinite) : 1);
-        if (!voice.isPlaying()) voice.play();
+    explicit Voice(const Wave& wave) : file_(wave.file), started_(SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) {
+        SDL_AudioSpec format = wave.format;
+        format.samples = kBufferSamples;
+        if (started_) device_ = SDL_OpenAudioDevice(nullptr, 0, &format, nullptr, 0);
+        if (!Open()) return;
+        SDL_QueueAudio(device_, wave.samples.data(), Uint32(wave.samples.size()));
+        SDL_PauseAudioDevice(device_, 0);
+        end_ = Steady::now() + wave.Length() + kLongestStall;
+    }
+    Voice(const Voice&) = delete;
+    Voice& operator=(const Voice&) = delete;
+
+    ~Voice() {
+        if (Open()) SDL_CloseAudioDevice(device_);
+        if (started_) SDL_QuitSubSystem(SDL_INIT_AUDIO);  // counted: SDL lets go of the server with the last voice
     }
 
-    void Stop() override {
-        for (auto& [file, voice] : voices_) voice.stop();
+    bool Open() const { return device_ != 0; }
+    bool Plays(const QString& file) const { return file == file_ && SDL_GetQueuedAudioSize(device_) > 0; }
+
+    /// To be asked every now and then.
+    bool Ended() {
+        if (SDL_GetQueuedAudioSize(device_) == 0) end_ = std::min(end_, Steady::now() + kTimeToSoundOut);
+        return Steady::now() >= end_ || SDL_GetAudioDeviceStatus(device_) != SDL_AUDIO_PLAYING;
     }
 
 private:
-    std::map<QString, QSoundEffect> voices_;
-    bool mute_ = false;
+    QString file_;
+    bool started_;
+    SDL_AudioDeviceID device_ = 0;
+    Steady::time_point end_;
+};
+
+struct Order {
+    Wave wave;
+    std::promise<bool> heard;
+};
+
+// What the two threads share.
+class Orders {
+public:
+    /// One for the same file that is still waiting is dropped, so that none pile up before a server that hangs.
+    std::future<bool> Add(Wave wave) {
+        const std::lock_guard lock(mutex_);
+        waiting_.remove_if([&wave](Order& order) {
+            if (order.wave.file != wave.file) return false;
+            order.heard.set_value(false);
+            return true;
+        });
+        changed_.notify_one();
+        return waiting_.emplace_back(Order{std::move(wave), {}}).heard.get_future();
+    }
+
+    void Close() {
+        const std::lock_guard lock(mutex_);
+        closed_ = true;
+        changed_.notify_one();
+    }
+
+    /// Waits for orders, or only for a moment, and moves them to the list. False after `Close`.
+    bool Take(std::list<Order>& taken, bool briefly) {
+        std::unique_lock lock(mutex_);
+        const auto news = [this] { return closed_ || !waiting_.empty(); };
+        if (briefly)
+            changed_.wait_for(lock, kLookInterval, news);
+        else
+            changed_.wait(lock, news);
+        taken.splice(taken.end(), waiting_);
+        return !closed_;
+    }
+
+private:
+    std::mutex mutex_;
+    std::condition_variable changed_;
+    std::list<Order> waiting_;
+    bool closed_ = false;
+};
+
+// False when the order must wait: a bare sound card may take only one sound at a time.
+bool Serve(Order& order, std::list<Voice>& voices) {
+    const bool playing = std::ranges::any_of(voices, [&](const Voice& voice) { return voice.Plays(order.wave.file); });
+    if (!playing && !voices.emplace_back(order.wave).Open()) {
+        voices.pop_back();
+        if (!voices.empty()) return false;
+    }
+    order.heard.set_value(!voices.empty() && !HasOnlyAStandIn());
+    return true;
+}
+
+void Work(const std::shared_ptr<Orders>& orders) {
+    // Signals are for the window's thread.
+    sigset_t all;
+    sigfillset(&all);
+    pthread_sigmask(SIG_BLOCK, &all, nullptr);
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, "pulseaudio,pipewire,alsa");
+    SDL_SetHint(SDL_HINT_APP_NAME, "Zarvo");
+
+    std::list<Voice> voices;
+    for (std::list<Order> due; orders->Take(due, !voices.empty());) {
+        voices.remove_if([](Voice& voice) { return voice.Ended(); });
+        due.remove_if([&voices](Order& order) { return Serve(order, voices); });
+    }
+}
+
+class Speaker : public Sound {
+public:
+    Speaker() {
+        std::packaged_task work(Work);
+        workEnded_ = work.get_future();
+        worker_ = std::thread(std::move(work), orders_);
+    }
+
+    // A server that hangs must not keep the program from ending.
+    ~Speaker() override {
+        orders_->Close();
+        if (workEnded_.wait_for(kPatienceAtEnd) == std::future_status::ready)
+            worker_.join();
+        else
+            worker_.detach();
+    }
+
+    void Play(const QString& name) override {
+        const QString folder = paths::FolderOf(name);
+        const QString file = (folder.isEmpty() ? "Sounds/" : folder) + paths::StemOf(name).toLower() + ".wav";
+        std::optional<Wave> wave = ReadWave(file);
+        if (!wave) return Log("no sound " + file);
+        orders_->Add(std::move(*wave));
+    }
+
+    std::future<bool> CanBeHeard() override { return orders_->Add({}); }
+
+private:
+    std::shared_ptr<Orders> orders_ = std::make_shared<Orders>();
+    std::future<void> workEnded_;
+    std::thread worker_;
 };
 
 }  // namespace
