@@ -87,10 +87,11 @@ bool IsTestingAisPort(Program& p) { return p.Local<TestState>().testing; }
 void CheckAisPort(Program& p, int port) {
     if (IsTestingAisPort(p)) return;
     const QScopedValueRollback testing(p.Local<TestState>().testing, true);
-    const Timer::Pause pause(p.TimerNMEA);
     if (!p.ui[ctl::MessagePanel].Visible())
         navigation::PlaceMessage(p, p.ui[ctl::SettingsPanel].Left() + kMessageOverlap);
-    p.ais.gbAisPortSet = p.ais.portAwaitsGps = false;
+    const int portInUse = p.aisPort.Number();
+    const bool awaitedGps = std::exchange(p.ais.portAwaitsGps, false);
+    p.ais.gbAisPortSet = false;
 
     const bool opened = navigation::OpenAndGreet(p, p.aisPort, port, p.ais.gsAisSettings);
     const TextPair busy{" for AIS er opptatt eller finnes ikke.", " for AIS is busy or does not exist."};
@@ -98,7 +99,14 @@ void CheckAisPort(Program& p, int port) {
            opened ? TestOpenPort(p, port) : "Port " + QString::number(port) + busy + navigation::TakePermissionNote(p));
     p.ui[ctl::CancelAisCheckButton].Hide();
     p.ais.gbAisCheckCancel = false;
-    p.ais.gbAisPortOn = p.ais.gbAisPortSet;
+    if (p.ais.gbAisPortSet) {
+        p.ais.gbAisPortOn = true;
+    } else if (awaitedGps) {
+        p.ais.gbAisPortSet = p.ais.portAwaitsGps = true;
+    } else if (p.ais.gbAisPortOn) {
+        p.ais.gbAisPortSet = true;
+        p.ais.gbAisPortOn = navigation::OpenAndGreet(p, p.aisPort, portInUse, p.ais.gsAisSettings);
+    }
     if (!p.ais.InputOn()) CloseAisAlarm(p);
     common::ArrangeToolPanels(p);
     common::WaitSeconds(p, opened ? kResultSeconds : kFailureSeconds);
