@@ -154,7 +154,7 @@ public:
     bool Loaded() const;
     void Load() const;
     void Unload();
-    /// While it is shown, nothing else takes mouse or keys. Returns at once.
+    /// While it is shown, nothing else but a `topmost` window takes mouse or keys. Returns at once.
     Control& ShowModal();
     /// It is dimmed only to the pop-ups' brightness (see `Controls::SetBrightness`).
     Control& SetBright();

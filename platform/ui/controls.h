@@ -45,6 +45,8 @@ public:
     Control* At(QPoint screen) const;
     /// Told of every pointer move, before the control's own handlers.
     void OnHover(std::function<void(Control&)> handler) { hover_.push_back(std::move(handler)); }
+    /// Sees every pressed key first, wherever the focus is.
+    void OnAnyKey(Control::KeyHandler handler) { anyKey_ = std::move(handler); }
 
     // The main window. It is hidden until its state is first set; each change runs its resize handlers, nested.
     Control& Main() { return *main_; }
@@ -91,6 +93,7 @@ private:
     void DropFocusIfGone();
     void FocusNext(bool backwards);
     Control* Modal() const;
+    bool IsBehindModal(const Control& control) const;
     QRegion BrightRegion() const;
     bool SendKey(KeyEvent& key, bool down);
     void WindowChanged(WindowState state, QRect place);
@@ -101,10 +104,12 @@ private:
     Control* main_ = nullptr;
     Control* focus_ = nullptr;
     Control* mainFocus_ = nullptr;  // gets the focus back when a floating window goes
+    Control* focusBeneath_ = nullptr;  // and this one when a topmost window goes
     Control* pressed_ = nullptr;
     QPoint pressedAt_;
     int clicks_ = 0;
     std::vector<std::function<void(Control&)>> hover_;
+    Control::KeyHandler anyKey_;
     Control::Handler closeRequest_;
     Screen screen_;
     WindowState state_ = WindowState::FullScreen, restoredState_ = state_;

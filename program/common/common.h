@@ -35,11 +35,15 @@ enum class AutomaticYes {
     After20Seconds,
     UnlessRefused,  // also Esc gives yes: for a question whose no deletes a track
 };
+enum class Asked {
+    ByUser,
+    ByItself,  // keys that are being typed do not answer it; every alarm question is such a one
+};
 
 // Asks in the floating question window and waits, with the navigation cycle running. True for yes
 // or OK; false for no, Esc and the end of the program.
 bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons,
-              AutomaticYes automatic = AutomaticYes::No);
+              AutomaticYes automatic = AutomaticYes::No, Asked asked = Asked::ByUser);
 // Asks in the main window's own panel, without automatic yes or alarm; for the start and the
 // chart cards. An empty caption leaves "Yes" or "No".
 bool AskYesNoCaptions(Program& p, const Words& title, const Words& text, Buttons buttons, bool focusOnYes,
@@ -52,6 +56,9 @@ void PlaceQuestion(Program& p, int left = kUsualQuestionPlace.x(), int top = kUs
 void CentreQuestion(Program& p);
 // Or a fifth of the chart from its top left corner.
 void PlaceQuestionHigh(Program& p);
+
+// A question or an alarm has come up by itself: keys that are being typed do nothing until they have been still.
+void InterruptTyping(Program& p);
 
 // Opens the input box and returns; with `refresh`, shows new texts in the box that is open.
 void ShowInputBox(Program& p, const Words& prompt, const QString& text, bool refresh = false);
@@ -86,6 +93,8 @@ void WaitSeconds(Program& p, double seconds);
 // Plays "alarm", "notify", "click", "shutter" or "arrow". Only "alarm" and forced sounds are heard
 // with the sound effects off. It starts at once; one that still plays is left alone.
 void Playing(Program& p, const QString& sound, bool force = false);
+// Tries the sound device, and soon afterwards shows a message if there is none.
+void WarnIfAlarmsAreSilent(Program& p);
 
 inline constexpr const char* kHandWhite = "HandWhite.cur";
 inline constexpr const char* kHandBlack = "HandBlack.cur";
@@ -132,6 +141,10 @@ void HideProgressBar(Program& p);
 void NoMouseClip(Program& p);
 // Confines the pointer to a rectangle of the screen, which is kept in grCursorClip.
 void ClipPointer(Program& p, const QRect& rectangle);
+// The top of the bottom row of panels, in a window of any size.
+int BottomRowTop(Program& p);
+// At the foot of the column; small above the cursor panel, or on the chart while something else has the column.
+void ShowDepthWarning(Program& p);
 // North arrow, prediction panel, warnings and the autopilot's stop panel.
 void ArrangeTopPanels(Program& p);
 // Manager, settings, data-box editor, AIS watch, tutorial, message; then the chart's width.

@@ -16,6 +16,7 @@ void ConnectTaskSwitch(Program& p);
 void ConnectDimmer(Program& p);
 void ConnectFullChartView(Program& p);
 void ConnectShortcuts(Program& p);
+void ConnectInterruptions(Program& p);
 void ConnectFunctionKeyBar(Program& p);
 void ConnectQuickTools(Program& p);
 void ConnectToolTabs(Program& p);

@@ -192,7 +192,7 @@ Control& Control::Enable(bool enabled) {
 
 void Control::SetFocus() {
     if (!Shown() || !data_->Usable()) return;
-    if (const Control* modal = data_->owner->Modal(); modal && !IsInside(*modal)) return;
+    if (data_->owner->IsBehindModal(*this)) return;
     if (Kind() == ControlKind::Window) {
         Control* last = Parent() ? data_->owner->focus_ : data_->owner->mainFocus_;
         if (last && &last->Window() == this && last->Shown()) return data_->owner->MoveFocus(last);

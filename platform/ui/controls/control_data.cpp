@@ -54,7 +54,7 @@ bool ControlData::Seen() const {
 
 ControlData::StackLayer ControlData::Layer() const {
     using enum ControlKind;
-    if (kind == Window) return now.modal ? kModal : kFloating;
+    if (kind == Window) return design.topmost ? kTopmost : now.modal ? kModal : kFloating;
     return kind == Shape || kind == Line || kind == Image || kind == Label ? kUnderControls : kControls;
 }
 

@@ -28,7 +28,8 @@ struct Design {
     std::optional<Colour> focusBack, border;
     bool pack = false, top = false, nowrap = false, autosize = false, card = false, stretch = false, rounded = false,
          multiline = false, editable = false, multi = false, sorted = false, vertical = false, movable = false,
-         isDefault = false, isCancel = false, inset = false, shortMiddle = false, halo = false, tab = false;
+         isDefault = false, isCancel = false, inset = false, shortMiddle = false, halo = false, tab = false,
+         topmost = false;
 };
 
 /// What code and the user change, and what unloading puts back.
@@ -99,7 +100,7 @@ struct ControlData {
     /// Its own flag; of a page, that it is the current one.
     bool Seen() const;
     /// Siblings of a higher layer always lie above.
-    enum StackLayer { kUnderControls, kControls, kFloating, kModal };
+    enum StackLayer { kUnderControls, kControls, kFloating, kModal, kTopmost };
     StackLayer Layer() const;
     const QString& Caption() const;
     /// The colour that lies behind its text, and the text's.

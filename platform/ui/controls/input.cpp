@@ -25,6 +25,7 @@ PointerState Inside(const Control& control, PointerState pointer) {
     return pointer;
 }
 
+bool IsTopmost(const Control& control) { return control.Window().Data().design.topmost; }
 bool IsPushed(ControlKind kind) { return kind == Button || kind == Check || kind == Option; }
 bool EditsItself(ControlKind kind) {
     return kind == Text || kind == Combo || kind == List || kind == Tree || kind == Scroll;
@@ -71,15 +72,21 @@ Control* Controls::Modal() const {
     return nullptr;
 }
 
+bool Controls::IsBehindModal(const Control& control) const {
+    const Control* modal = Modal();
+    return modal && !control.IsInside(*modal) && !IsTopmost(control);
+}
+
 Control* Controls::At(QPoint screen) const {
-    Control* modal = Modal();
-    return Hit(modal ? *modal : *main_, screen);
+    Control* hit = Hit(*main_, screen);
+    return hit && IsBehindModal(*hit) ? nullptr : hit;
 }
 
 void Controls::MoveFocus(Control* to) {
     Control* from = std::exchange(focus_, to);
     if (from == to) return;
     if (to && &to->Window() == main_) mainFocus_ = to;
+    if (!to || !IsTopmost(*to)) focusBeneath_ = to;
     for (Control* control : {from, to})
         if (control) stage_->Queue(control->Data());
     if (from) from->Data().Fire(Event::LostFocus);
@@ -90,7 +97,8 @@ void Controls::DropFocusIfGone() {
     const auto present = [](Control* control) { return control && control->Shown() && control->Data().Usable(); };
     if (!focus_ || present(focus_)) return;
     // Handed back silently: the control never knew that it had lost it to another window.
-    Control* from = std::exchange(focus_, present(mainFocus_) ? mainFocus_ : nullptr);
+    if (!IsTopmost(*focus_) || !present(focusBeneath_)) focusBeneath_ = present(mainFocus_) ? mainFocus_ : nullptr;
+    Control* from = std::exchange(focus_, focusBeneath_);
     for (Control* control : {from, focus_})
         if (control) stage_->Queue(control->Data());
     from->Data().Fire(Event::LostFocus);
@@ -178,7 +186,8 @@ bool Controls::SendKey(KeyEvent& key, bool down) {
         for (std::size_t i = 0; !key.handled && i < handlersOf(control).size(); ++i)
             Guarded(Control::KeyHandler(handlersOf(control)[i]), key);
     };
-    Control* window = Modal() ? Modal() : focus ? &focus->Window() : main_;
+    Control* window = focus ? &focus->Window() : main_;
+    if (IsBehindModal(*window)) window = Modal();
     const auto usesKeys = [](Control* c) {
         return !c->Data().keyDown.empty() || !c->Data().keyUp.empty() || EditsItself(c->Kind());
     };
@@ -190,7 +199,8 @@ bool Controls::SendKey(KeyEvent& key, bool down) {
 
 bool Controls::KeyDown(KeyEvent key) {
     pointer_.FollowKeys();
-    if (SendKey(key, true)) return true;
+    if (anyKey_) Guarded(anyKey_, key);
+    if (key.handled || SendKey(key, true)) return true;
     if (!focus_) return false;
     Control* target = nullptr;
     if (key.code == key::kTab && !key.alt && !key.ctrl) {

@@ -15,23 +15,13 @@ constexpr std::u16string_view kKindNames[] = {u"none",   u"window", u"frame",  u
                                               u"button", u"check",  u"option", u"text",  u"combo",   u"list",  u"tree",
                                               u"scroll", u"tabs",   u"page",   u"shape", u"line"};
 
-constexpr std::pair<std::u16string_view, bool Design::*> kDesignFlags[] = {{u"pack", &Design::pack},
-                                                                           {u"top", &Design::top},
-                                                                           {u"nowrap", &Design::nowrap},
-                                                                           {u"autosize", &Design::autosize},
-                                                                           {u"stretch", &Design::stretch},
-                                                                           {u"rounded", &Design::rounded},
-                                                                           {u"multiline", &Design::multiline},
-                                                                           {u"editable", &Design::editable},
-                                                                           {u"multi", &Design::multi},
-                                                                           {u"sorted", &Design::sorted},
-                                                                           {u"vertical", &Design::vertical},
-                                                                           {u"movable", &Design::movable},
-                                                                           {u"default", &Design::isDefault},
-                                                                           {u"cancel", &Design::isCancel},
-                                                                           {u"shortmiddle", &Design::shortMiddle},
-                                                                           {u"halo", &Design::halo},
-                                                                           {u"tab", &Design::tab}};
+constexpr std::pair<std::u16string_view, bool Design::*> kDesignFlags[] = {
+    {u"pack", &Design::pack},           {u"top", &Design::top},           {u"nowrap", &Design::nowrap},
+    {u"autosize", &Design::autosize},   {u"stretch", &Design::stretch},   {u"rounded", &Design::rounded},
+    {u"multiline", &Design::multiline}, {u"editable", &Design::editable}, {u"multi", &Design::multi},
+    {u"sorted", &Design::sorted},       {u"vertical", &Design::vertical}, {u"movable", &Design::movable},
+    {u"default", &Design::isDefault},   {u"cancel", &Design::isCancel},   {u"shortmiddle", &Design::shortMiddle},
+    {u"halo", &Design::halo},           {u"tab", &Design::tab},           {u"topmost", &Design::topmost}};
 
 Colour ColourOf(QStringView text) { return text.mid(1).toUInt(nullptr, 16); }
 int Field(QStringView text, int n) { return text.split(u',').value(n).toInt(); }

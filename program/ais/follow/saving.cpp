@@ -21,12 +21,13 @@ constexpr qsizetype kNameLengthInQuestion = 15;
 
 struct SavingState {
     bool asking = false;
+    common::Asked asked = common::Asked::ByUser;
 };
 
 // The mark keeps the answer from closing a route that is being edited. Each answer clears it.
 bool Ask(Program& p, const TextPair& title, const QString& text, AutomaticYes automatic) {
     p.common.gbAskedByTrackSave = true;
-    return common::AskYesNo(p, title, text, common::Buttons::YesNo, automatic);
+    return common::AskYesNo(p, title, text, common::Buttons::YesNo, automatic, p.Local<SavingState>().asked);
 }
 
 bool WantsTrack(Program& p, int slot, const QString& name, const QString& secondLine, const QString& heading) {
@@ -64,6 +65,7 @@ bool WantsAnotherTry(Program& p, const QString& name) {
 void SaveEndedFollowings(Program& p) {
     for (int slot = 0; slot < kFollowSlots && !p.Local<SavingState>().asking; ++slot) {
         if (!p.ais.followEnded[slot]) continue;
+        const QScopedValueRollback asked(p.Local<SavingState>().asked, common::Asked::ByItself);
         SaveAisTrack(p, slot, p.ais.gsFollowedName[slot].left(kNameLengthInQuestion), {},
                      p.Say({"Denne loggingen er avsluttet. ", "This tracking is done.\n"}));
     }

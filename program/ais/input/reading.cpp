@@ -61,10 +61,11 @@ void EndReplay(Program& p) {
     p.ais.gsAisRemainder.clear();
     p.ui[ctl::CollisionWarningCaption].Hide();
     common::PressIfVisible(p, ctl::AisWatchPanel, ctl::CloseAisWatchButton);
-    const bool again = common::AskYesNo(p,
-                                        {"AIS simuleringen er kommet til slutten. Vil du kjøre den om igjen?",
-                                         "The AIS simulation has come to the end. Do you want to run it again?"},
-                                        {}, common::Buttons::YesNo, common::AutomaticYes::After20Seconds);
+    const bool again =
+        common::AskYesNo(p,
+                         {"AIS simuleringen er kommet til slutten. Vil du kjøre den om igjen?",
+                          "The AIS simulation has come to the end. Do you want to run it again?"},
+                         {}, common::Buttons::YesNo, common::AutomaticYes::After20Seconds, common::Asked::ByItself);
     if (shell::HasEnded(p)) return;
     if (!again) p.ais.gbAisSimulator = false;
     p.ui[ctl::ToolStrip].SetWidth(again ? common::kToolStripWidthWithAis : common::kToolStripWidth);

@@ -1,4 +1,4 @@
-// The pop-up of the collision alarm. Its buttons press those of the main window.
+// The pop-up of the collision alarm. Its buttons press those of the main window, and any key its first.
 #include "program/ais/panels/panels.h"
 #include "program/common/shorthands.h"
 #include "program/program.h"
@@ -9,10 +9,7 @@ namespace {
 namespace form = ctl::FormAISalarm;
 
 void ConnectButton(Program& p, ControlId button, ControlId mirrored) {
-    p.ui[button].OnClick([&p, mirrored] { p.ui[mirrored].Press(); }).OnKeyDown([&p](KeyEvent& key) {
-        key.handled = true;
-        p.ui[ctl::AisSilenceButton].Press();
-    });
+    p.ui[button].OnClick([&p, mirrored] { p.ui[mirrored].Press(); });
     common::FocusOnHover(p, p.ui[button]);
 }
 
@@ -21,7 +18,12 @@ void ConnectButton(Program& p, ControlId button, ControlId mirrored) {
 void ShowAisAlarm(Program& p, int targets) {
     if (targets == 0) return CloseAisAlarm(p);
     Control& window = p.ui[form::Window];
-    if (!window.Visible()) window.Move(0, p.ui.Main().Height() - window.Height()).Show();
+    const Control& search = p.ui[ctl::MobPanel];
+    window.Move(search.Visible() ? search.Right() : 0, std::max(common::BottomRowTop(p) - window.Height(), 0));
+    if (!window.Visible()) {
+        common::InterruptTyping(p);
+        window.Show().Lower();  // under a question, but still above all else
+    }
     const QString count = QString::number(targets);
     p.ui[form::SilenceButton].SetCaption(
         targets == 1
@@ -36,7 +38,6 @@ void PlayAlarmSound(Program& p) { p.sound.Play(p.ais.gbAisStrongAlarm ? "alarm" 
 void ConnectAlarmWindow(Program& p) {
     p.ui[form::Window].OnLoad([&p] { p.ais.gbAisAlarmFormShown = true; }).OnUnload([&p] {
         p.ais.gbAisAlarmFormShown = false;
-        p.ui[ctl::ChartPicture].SetFocus();
     });
     ConnectButton(p, form::SilenceButton, ctl::AisSilenceButton);
     ConnectButton(p, form::AlarmOffButton, ctl::AisAlarmOffButton);

@@ -28,12 +28,16 @@ void PlaySoundTwice(Program& p) {
     PlayAlarmSound(p);
 }
 
+void CheckSound(Program& p) {
+    if (p.ais.gbAisSoundAlarm) common::WarnIfAlarmsAreSilent(p);
+}
+
 constexpr Switch kSwitches[] = {
     {ctl::AisSoundButton,
      &State::gbAisSoundAlarm,
      {{"Lydalarm er slått AV", "Sound alarm is OFF"}, {"AIS lydalarm er PÅ", "Sound alarm is ON"}},
      {{"Slå på AIS lydalarm", "Turn sound alarm ON"}, {"Slå av AIS lydalarm", "Turn sound alarm OFF"}},
-     nullptr},
+     CheckSound},
     {ctl::AisNamesButton,
      &State::gbAisShowNames,
      {{"Navn og type fartøy er skjult", "Vessel names are hidden"},

@@ -12,9 +12,7 @@ void PlaceDepthWarning(Program& p) {
     if (!p.navigation.gbDepthWarningOn) {
         p.ui.Hide({ctl::DepthWarningPanel, ctl::SmallDepthPanel});
     } else if (p.navigation.TooShallow()) {
-        p.ui[ctl::DepthWarningPanel].Hide();
-        Control& small = p.ui[ctl::SmallDepthPanel];
-        small.SetTop(p.ui[ctl::CursorPositionPanel].Top() - small.Height()).Show().Raise();
+        common::ShowDepthWarning(p);
     }
 }
 

@@ -1,6 +1,5 @@
 // The main window sees every key before the focused control does. A row of gates decides how far a
 // key gets; what passes them all is looked up in the table of shortcuts.
-#include "program/ais/state.h"
 #include "program/chart/chart.h"
 #include "program/common/internal.h"
 #include "program/common/keys/chart_keys.h"
@@ -179,10 +178,6 @@ bool ServeFirstClaims(Program& p, const KeyEvent& key) {
     if (p.common.gbMouseParked && key.code != key::kSpace) {
         p.pointer.MoveTo(p.ui[ctl::PointerParkArea].Place().topLeft() + kPointerBesideParkArea);
         p.ui[ctl::ChartPicture].SetFocus();  // which ends the full chart view
-        return true;
-    }
-    if (p.ais.gbAisAlarmFormShown) {
-        p.ui[ctl::FormAISalarm::SilenceButton].Press();
         return true;
     }
     return key.code == key::kTab || !p.ui[ctl::ToolStrip].Visible() || p.common.gbTextEntry;

@@ -22,7 +22,7 @@ namespace {
 constexpr int kNarrowScreen = 819;
 constexpr int kOutOfSight = -30;
 constexpr int kQuestionEdgeGap = 50;
-constexpr int kWarningWidth = 192, kWarningWidthBesidePrediction = 128;
+constexpr int kWarningWidth = 192, kNarrowWarningWidth = 128;
 
 // Puts a visible panel against the edge and moves the edge past it.
 bool StackLeftOf(int& edge, Control& panel) {
@@ -121,6 +121,9 @@ void ClipPointer(Program& p, const QRect& rectangle) {
     p.pointer.Confine(rectangle);
 }
 
+// The row's lowest line lies below the window's edge.
+int BottomRowTop(Program& p) { return p.ui.Main().Height() + 1 - kBottomRowHeight; }
+
 void ArrangeTopPanels(Program& p) {
     if (!p.shell.gbStartupDone) return;
     int x = p.common.gbMouseParked ? 0 : kBottomRowLeft;
@@ -131,7 +134,7 @@ void ArrangeTopPanels(Program& p) {
         ShowNoStationsNoticeIfDue(p);
         x = prediction.SetLeft(x).Right();
     }
-    const int width = prediction.Visible() ? kWarningWidthBesidePrediction : kWarningWidth;
+    const int width = prediction.Visible() || !IsFullScreen(p) ? kNarrowWarningWidth : kWarningWidth;
     for (const ControlId id : {ctl::AlarmZonePanel, ctl::OffCoursePanel}) {
         if (p.ui[id].Visible()) x = p.ui[id].SetLeft(x).SetWidth(width).Right();
     }

@@ -31,7 +31,7 @@ inline constexpr int kAisWatchWidth = 236, kAisWatchWidthOnFullChart = 276;
 inline constexpr int kProgressBarMargins = 140;  // both together
 
 // The bottom row begins right of the corner that opens the function-key bar.
-inline constexpr int kBottomRowLeft = 18;
+inline constexpr int kBottomRowLeft = 18, kBottomRowHeight = 70;
 inline constexpr int kFoldedPredictionWidth = 64;
 
 // A narrower screen shows the pointer's position in a line on the chart, instead of the cursor panel.

@@ -32,12 +32,13 @@ constexpr std::pair<ControlId, bool panels::State::*> kInformationWindows[] = {
 
 // True when the depth warning has taken the cursor panel's place.
 bool ShowDepthWarningIfDue(Program& p) {
-    if (p.ui[ctl::ModePanel].Visible() || p.ui[ctl::TrackReplayPanel].Visible()) return false;
     const navigation::State& boat = p.navigation;
-    const bool due = boat.gbDepthWarningOn && !p.ui[ctl::ManagerPanel].Visible() && boat.TooShallow();
-    p.ui[ctl::SmallDepthPanel].Hide();
-    p.ui[ctl::DepthWarningPanel].Show(due).Raise();
-    return due;
+    const bool due = boat.gbDepthWarningOn && boat.TooShallow();
+    if (due)
+        ShowDepthWarning(p);
+    else
+        p.ui.Hide({ctl::SmallDepthPanel, ctl::DepthWarningPanel});
+    return p.ui[ctl::DepthWarningPanel].Visible();
 }
 
 }  // namespace
@@ -192,7 +193,6 @@ void ShowMouseHelpWindow(Program& p, int left) {
     p.ui[ctl::FormMouseHelp::Window].Move(left, p.help.gnMouseHelpTop / kTwipsPerPixel).Show();
     p.help.gbMouseHelpShown = true;
     help::KeepKeyHelpClear(p);
-    if (Control& alarm = p.ui[ctl::FormAISalarm::Window]; alarm.Visible()) alarm.Raise();  // they share a corner
 }
 
 void PutMouseHelpAside(Program& p) {

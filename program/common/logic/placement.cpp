@@ -1,6 +1,7 @@
 #include "program/common/logic/placement.h"
 
 #include <algorithm>
+#include <set>
 
 namespace zarvo::common {
 
@@ -37,6 +38,23 @@ QPoint PlaceAtChartPoint(QPoint point, QSize window, const ChartArea& area) {
 QPoint KeepOnChart(QPoint place, QSize panel, const ChartArea& area) {
     const auto within = [](int value, int limit) { return value > limit ? limit : std::max(value, 0); };
     return {within(place.x(), area.columnLeft - panel.width()), within(place.y(), area.screenHeight - panel.height())};
+}
+
+QPoint FreePlace(QSize panel, QRect room, const std::vector<QRect>& others) {
+    const QPoint corner(room.x() + room.width() - panel.width(), room.y() + room.height() - panel.height());
+    std::set<int, std::greater<>> lefts{corner.x()}, tops{corner.y()};
+    for (const QRect& other : others) {
+        lefts.insert(other.left() - panel.width());
+        tops.insert(other.top() - panel.height());
+    }
+    for (const int left : lefts) {
+        for (const int top : tops) {
+            const QRect place({left, top}, panel);
+            const auto covered = [&place](const QRect& other) { return place.intersects(other); };
+            if (room.contains(place) && std::ranges::none_of(others, covered)) return place.topLeft();
+        }
+    }
+    return corner;
 }
 
 }  // namespace zarvo::common

@@ -2,7 +2,9 @@
 #pragma once
 
 #include <QPoint>
+#include <QRect>
 #include <QSize>
+#include <vector>
 
 namespace zarvo::common {
 
@@ -21,5 +23,9 @@ QPoint PlaceAtChartPoint(QPoint point, QSize window, const ChartArea& area);
 
 // The nearest place at which the message panel lies on the chart.
 QPoint KeepOnChart(QPoint place, QSize panel, const ChartArea& area);
+
+// The rightmost, and then the lowest, place in the room at which a panel covers none of the others. Where there is
+// none, the room's lower right corner.
+QPoint FreePlace(QSize panel, QRect room, const std::vector<QRect>& others);
 
 }  // namespace zarvo::common

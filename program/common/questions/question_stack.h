@@ -16,6 +16,7 @@ struct Question {
     QString yesCaption;
     QString noCaption;
     Buttons buttons = Buttons::YesNo;
+    Asked asked = Asked::ByUser;
     bool floating = true;  // in the floating window, else in the main window's own panel
     bool focusOnYes = true;
     QPoint place;

@@ -53,6 +53,7 @@ void ShowFloatingCopy(Program& p) {
 }
 
 void Show(Program& p, const Question& question) {
+    if (question.asked == Asked::ByItself) InterruptTyping(p);
     p.ui[copy::Window].Unload();
     FillPanel(p, question);
     p.ui[ctl::QuestionPanel].Show(!question.floating).Raise();
@@ -69,7 +70,10 @@ void Show(Program& p, const Question& question) {
 // beneath it.
 class Turn {
 public:
-    Turn(Program& p, Question& question) : p_(p), viewHeld_(p.chart.DontClean) {
+    Turn(Program& p, Question& question)
+        : p_(p),
+          viewHeld_(p.chart.DontClean),
+          textInterrupted_(question.asked == Asked::ByItself && p.common.gbTextEntry) {
         p.Local<Questions>().waiting.push_back(&question);
         Show(p, question);
         Playing(p, "click");
@@ -81,6 +85,8 @@ public:
         auto& questions = p_.Local<Questions>();
         questions.waiting.pop_back();
         if (p_.waiter.Ended()) return;
+        if (const Control* focus = p_.ui.Focus(); textInterrupted_ && focus && focus->Kind() == ControlKind::Text)
+            p_.common.gbTextEntry = true;
         if (const Question* outer = questions.Shown()) {
             Show(p_, *outer);
             p_.chart.DontClean = viewHeld_;
@@ -95,6 +101,7 @@ public:
 private:
     Program& p_;
     bool viewHeld_;
+    bool textInterrupted_;
 };
 
 void WaitForAnswer(Program& p, const Question& question, AutomaticYes automatic, bool alarm) {
@@ -119,7 +126,7 @@ void WaitForAnswer(Program& p, const Question& question, AutomaticYes automatic,
 
 }  // namespace
 
-bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons, AutomaticYes automatic) {
+bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons, AutomaticYes automatic, Asked asked) {
     const bool alarm = std::exchange(p.common.gbAlarmQuestion, false);
     const bool placed = std::exchange(p.common.gbYesNoPlaced, false);
     // A question that would have answered itself must not turn into a no because the program ends.
@@ -128,6 +135,7 @@ bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons
                       .yesCaption = p.Say({"&Ja", "&Yes"}),
                       .noCaption = p.Say({"&Nei", "&No"}),
                       .buttons = buttons,
+                      .asked = alarm ? Asked::ByItself : asked,
                       .place = PanelPlace(p),
                       .ifCutShort = automatic != AutomaticYes::No,
                       .ifEscaped = automatic == AutomaticYes::UnlessRefused};

@@ -162,6 +162,13 @@ void PlaceOnColumnEdge(Program& p) {
     if (IsFullScreen(p)) ArrangeToolPanels(p);  // the GPS check's width depends on its place
 }
 
+void KeepWarningsInWindow(Program& p) {
+    for (const ControlId id : {ctl::AlarmZonePanel, ctl::OffCoursePanel, ctl::AutopilotStopPanel})
+        p.ui[id].SetTop(BottomRowTop(p));
+    ArrangeTopPanels(p);
+    if (AnyVisible(p, {ctl::DepthWarningPanel, ctl::SmallDepthPanel})) ShowDepthWarning(p);
+}
+
 bool NeedsFullScreen(const Program& p) { return !p.shell.gbStartupDone || p.navigation.gbPlaceBoatMode; }
 
 void Form_Resize(Program& p) {
@@ -175,6 +182,7 @@ void Form_Resize(Program& p) {
     } else {
         IsFullScreen(p) ? EnterFullScreen(p) : EnterNormalWindow(p);
         PlaceOnColumnEdge(p);
+        KeepWarningsInWindow(p);
     }
 }
 

@@ -31,11 +31,12 @@ bool CheckChartCard(Program& p) {
         return true;
     p.ui[ctl::ChartPicture].SetBack(colours::kBlack).SetPicture(QString()).ClearSurface();
     const bool tryAgain =
-        common::Ask(p,
-                    {"Kartleseren eller kartbrikken ser ut til å være frakoplet. Sjekk tilkoplingen og klikk JA.",
-                     "The card reader or the cartridge seems to be disconnected. Please reconnect and click YES."},
-                    {"Hvis du klikker NEI vil Zarvo bli avsluttet.",
-                     "If you click NO, Zarvo will close. You will then have to restart Zarvo."});
+        common::AskYesNo(p,
+                         {"Kartleseren eller kartbrikken ser ut til å være frakoplet. Sjekk tilkoplingen og klikk JA.",
+                          "The card reader or the cartridge seems to be disconnected. Please reconnect and click YES."},
+                         {"Hvis du klikker NEI vil Zarvo bli avsluttet.",
+                          "If you click NO, Zarvo will close. You will then have to restart Zarvo."},
+                         common::Buttons::YesNo, common::AutomaticYes::No, common::Asked::ByItself);
     if (tryAgain && chart::IsChartCardReinserted(p)) {
         p.chart.gbRedrawChart = true;
         chart::CenterOnBoat(p);

@@ -52,6 +52,7 @@ void LeaveSetup(Program& p, bool watchOn) {
         nav.gnAnchorLon = nav.gnBoatLon;
         nav.gnAnchorLat = nav.gnBoatLat;
         p.ui[ctl::AnchorWatchState].ResetCaption().ResetFore();
+        common::WarnIfAlarmsAreSilent(p);
     }
     nav.gbAnchorWatchOn = watchOn;
     nav.gbAnchorSetup = false;

@@ -19,26 +19,6 @@ namespace {
 
 constexpr double kWarningDepthPixels = 150, kDeepestPixels = 1500;
 
-void ShowDepthWarning(Program& p) {
-    const Control& cursorPanel = p.ui[ctl::CursorPositionPanel];
-    Control& small = p.ui[ctl::SmallDepthPanel];
-    Control& large = p.ui[ctl::DepthWarningPanel];
-    if (cursorPanel.Visible() && !small.Visible()) {
-        HideDataBox(p, p.instruments.gnCoveredDataBox);
-        small.SetTop(cursorPanel.Top() - small.Height()).Show().Raise();
-        large.Hide();
-    } else if (!cursorPanel.Visible() && !large.Visible()) {
-        large.Show().Raise();
-        small.Hide();
-    }
-}
-
-bool ColumnIsCovered(Program& p) {
-    const Control& menu = p.ui[ctl::MenuPanel];
-    return common::AnyVisible(p, {ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel}) ||
-           (menu.Visible() && menu.Left() > p.ui[ctl::DataBoxColumn].Left());
-}
-
 // The name of the first mark whose circle holds the boat; padded, since an empty name stands for no zone.
 std::optional<QString> ZoneAroundBoat(const Program& p) {
     for (const marks::MarkRecord& mark : p.marks.Marks()) {
@@ -113,8 +93,8 @@ void UpdateAnchorWatch(Program& p) {
 
 void UpdateDepthWarning(Program& p) {
     if (!p.navigation.gbDepthWarningOn) return;
-    const DepthVerdict verdict = ColumnIsCovered(p) ? DepthVerdict::Deep : WatchDepth(p.navigation);
-    if (verdict == DepthVerdict::Shallow) ShowDepthWarning(p);
+    const DepthVerdict verdict = WatchDepth(p.navigation);
+    if (verdict == DepthVerdict::Shallow) common::ShowDepthWarning(p);
     if (verdict == DepthVerdict::Deep) p.ui.Hide({ctl::SmallDepthPanel, ctl::DepthWarningPanel});
 }
 

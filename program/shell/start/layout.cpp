@@ -14,14 +14,13 @@
 namespace zarvo::shell {
 namespace {
 
+using common::kBottomRowHeight;
 using common::kBottomRowLeft;
 using common::kColumnPanelInset;
 using common::kColumnWidth;
 using common::kCursorPanelInset;
 using common::kTitleStripHeight;
 using common::PlaceLeftOf;
-
-constexpr int kBottomRowHeight = 70;
 
 struct Measures {
     explicit Measures(const common::State& screen)

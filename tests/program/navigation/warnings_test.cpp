@@ -1,0 +1,247 @@
+// Warnings and alarms must be seen and reached whatever else is open, and must not be answered unread.
+#include "aisdemo/encoder.h"
+#include "platform/core/files.h"
+#include "program/marks/marks.h"
+#include "program/menu/menu.h"
+#include "program/panels/panels.h"
+#include "program/routes/routes.h"
+#include "tests/program/navigation/voyage.h"
+
+namespace zarvo::test {
+namespace {
+
+namespace popup = ctl::FormAISalarm;
+namespace offset = ctl::FormLocalTimeOffset;
+
+class Warnings : public Voyage {
+protected:
+    static constexpr int kAisPort = 5;
+
+    void VesselSteers(int course) {
+        const aisdemo::Fix fix{59.005, 10, double(course), 12, course};
+        d.serial[kAisPort].repeated = QByteArray::fromStdString(aisdemo::PositionReport({.mmsi = 1}, fix));
+    }
+    void CheckAisPort(int port) {
+        d[ctl::AisPortNumber].SetText(QString::number(port));
+        d.Press(ctl::CheckAisPortButton);
+        if (d.QuestionOpen()) d.Answer(true);
+    }
+    void StartWithAis() {
+        StartWithGps();
+        VesselSteers(0);
+        CheckAisPort(kAisPort);
+        d.Run(4);
+        d.Click(ctl::CloseMessageButton);
+    }
+    void StartInShallowWater() {
+        StartWithGps();
+        Nav().gbGpsOnly = false;
+        Nav().gbDepthWarningOn = true;
+        Nav().gnWarningDepth = 10;
+        d.serial[kGpsPort].repeated += Sentence("SDDBT,16.4,f,5.0,M,2.7,F");
+        d.Run(3);
+    }
+    void LoseTheFixUnderAutopilot() {
+        d.serial[kGpsPort].repeated.clear();
+        ASSERT_TRUE(d.RunUntil([&] { return Nav().gnFailedCycles == 20; }));
+        d.Run(0.1);
+        d.P().routes.gbAutopilotOn = true;
+    }
+    void TypeUntil(const std::function<bool()>& done) {
+        for (int key = 0; key < 100 && !done(); ++key) {
+            d.Type("a");
+            d.Run(0.3);
+        }
+        ASSERT_TRUE(done());
+    }
+    void TypeOn() {
+        for (const char* key : {" ", "n", " ", "y", "M", " "}) {
+            d.Type(key);
+            d.Run(0.4);
+        }
+    }
+    void NameAMark() {
+        d.MouseMove({400, 300});
+        d.Key({.code = 'Q', .shift = true});
+        d.Click(ctl::MarkName);
+        d.Key({.code = 'A', .ctrl = true});
+    }
+    bool Reached(ControlId id) {
+        const Control* hit = d.P().ui.At(d[id].ScreenPlace().center());
+        return hit && hit->IsInside(d[id]) &&
+               d.P().ui.Main().Place().adjusted(0, 0, 0, 1).contains(d[id].ScreenPlace());
+    }
+    bool PopupIsUp() { return d[popup::Window].Visible(); }
+};
+
+TEST_F(Warnings, SwitchingAnAlarmOnWithoutASoundDeviceSaysSo) {
+    StartWithGps();
+    for (const bool works : {true, false}) {
+        d.recorded.soundWorks = works;
+        for (const auto& [off, on] :
+             {std::pair(ctl::AnchorStopButton, ctl::AnchorStartButton), {ctl::AisSoundButton, ctl::AisSoundButton}}) {
+            d.Press(ctl::CloseMessageButton);
+            d.Press(off);
+            d.Run(1);
+            EXPECT_EQ(Message(), "");
+            d.Press(on);
+            d.Run(1);
+            EXPECT_EQ(Message().contains("Alarms can't be heard"), !works);
+        }
+    }
+}
+
+TEST_F(Warnings, TypingDoesNotDismissTheCallToTheHelm) {
+    StartWithGps();
+    NameAMark();
+    LoseTheFixUnderAutopilot();
+    TypeUntil([&] { return d.QuestionOpen(); });
+    const QString typed = d[ctl::MarkName].Text();
+    TypeOn();
+    ASSERT_TRUE(Has(d.Question(), "Take manual helm control"));
+    d.Run(1);
+    d.Type(" ");
+    EXPECT_FALSE(d.QuestionOpen());
+    d.Type("b");
+    EXPECT_EQ(d[ctl::MarkName].Text(), typed + "b");
+}
+
+TEST_F(Warnings, TypingDoesNotSilenceACollisionAlarm) {
+    StartWithAis();
+    NameAMark();
+    VesselSteers(180);
+    TypeUntil([&] { return PopupIsUp(); });
+    const QString typed = d[ctl::MarkName].Text();
+    TypeOn();
+    ASSERT_TRUE(PopupIsUp());
+    d.Click(popup::SilenceButton);
+    d.Run(1.5);
+    EXPECT_FALSE(PopupIsUp());
+    d.Type("b");
+    EXPECT_EQ(d[ctl::MarkName].Text(), typed + "b");
+}
+
+TEST_F(Warnings, TypingDoesNotAnswerForAPulledCard) {
+    d.InsertSampleCard();
+    StartInSimulator();
+    const QString file = paths::Resolve(d.P().chart.gsCardFirstChartPath);
+    ASSERT_TRUE(files::Rename(file, file + ".away"));
+    TypeUntil([&] { return d.QuestionOpen(); });
+    TypeOn();
+    EXPECT_TRUE(Has(d.Question(), "Please reconnect"));
+}
+
+TEST_F(Warnings, AlarmsStandAboveAModalWindowWhichThenIsModalAgain) {
+    StartWithAis();
+    d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::Chart, 2}); });
+    d.Click(offset::Hours);
+    const auto expectModal = [this] {
+        d.Run(1.5);
+        EXPECT_FALSE(PopupIsUp() || d.QuestionOpen());
+        EXPECT_TRUE(d[offset::Hours].HasFocus());
+        EXPECT_FALSE(Reached(ctl::EscapeFrame));
+    };
+    VesselSteers(180);
+    ASSERT_TRUE(d.RunUntil([&] { return PopupIsUp(); }));
+    d.Click(popup::SilenceButton);
+    expectModal();
+
+    LoseTheFixUnderAutopilot();
+    ASSERT_TRUE(d.RunUntil([&] { return d.QuestionOpen(); }));
+    d[ctl::FormYesNo::Window].Move(d[offset::Window].Place().topLeft());
+    EXPECT_TRUE(Reached(ctl::FormYesNo::YesButton));
+    d.Key(key::kEnter);
+    expectModal();
+    d.Click(offset::CancelButton);
+}
+
+TEST_F(Warnings, TheCollisionPopUpLeavesStopAndTheSearchFree) {
+    StartWithAis();
+    VesselSteers(180);
+    ASSERT_TRUE(d.RunUntil([&] { return PopupIsUp(); }));
+    const auto covers = [this](ControlId id) { return d[popup::Window].Place().intersects(d[id].ScreenPlace()); };
+    EXPECT_FALSE(covers(ctl::AutopilotStopPanel) || covers(ctl::MobCornerLabel));
+    d.MouseMove(d[ctl::MobCornerLabel].ScreenPlace().center());
+    d.Click(ctl::MobButton);
+    d.Click(ctl::FormYesNo::YesButton);
+    d.Run(2);
+    ASSERT_TRUE(PopupIsUp() && d[ctl::MobPanel].Visible());
+    EXPECT_FALSE(covers(ctl::MobPanel));
+}
+
+TEST_F(Warnings, TheDepthWarningStandsBesideWhateverHasTheColumn) {
+    StartInShallowWater();
+    const auto run = [this](menu::MenuAction action) { d.Do([=, this] { menu::RunMenuAction(d.P(), action); }); };
+    const std::pair<ControlId, std::function<void()>> cases[] = {
+        {ctl::MenuPanel, [&] { d.Key({.code = 'M', .shift = true}); }},
+        {ctl::ModePanel, [&] { run(menu::action::WaypointMode); }},
+        {ctl::ManagerPanel, [&] { run(menu::action::FindRoutes); }}};
+    for (const auto& [panel, open] : cases) {
+        SCOPED_TRACE(d[panel].Name().toStdString());
+        open();
+        d.Run(2);
+        ASSERT_TRUE(d[panel].Visible());
+        EXPECT_TRUE(Reached(ctl::SmallDepthValue));
+        for (const auto& control : d.P().ui.All()) {
+            if (control->Kind() != ControlKind::Button || !control->Shown()) continue;
+            EXPECT_FALSE(control->ScreenPlace().intersects(d[ctl::SmallDepthPanel].Place()));
+        }
+        d.Key(key::kEscape);
+        d.Run(2);
+        EXPECT_TRUE(Reached(ctl::DepthGraphValue) && !d[ctl::SmallDepthPanel].Visible());
+    }
+}
+
+TEST_F(Warnings, TheyLieInsideTheNormalWindow) {
+    StartInShallowWater();
+    marks::MarkRecord mark;
+    mark.Lon = 10'000'000;
+    mark.Lat = 59'000'000;
+    mark.AlarmRadius = 0.5F;
+    d.P().marks.Append(mark);
+    d.P().routes.gbXteWarningOn = true;  // the demo route is far away
+    d.MouseMove({400, 300});
+    const auto expectWarnings = [this] {
+        d.Run(4);
+        EXPECT_TRUE(Reached(ctl::AlarmSoundOffButton));
+        EXPECT_TRUE(Reached(ctl::OffCourseText));
+        EXPECT_TRUE(Reached(ctl::DepthGraphValue) || Reached(ctl::SmallDepthValue));
+    };
+    for (const QSize size : {QSize(800, 600), QSize(500, 400)}) {
+        d.Do([&] { d.P().ui.SetNormalPlace({{}, size}); });
+        d.Do([&] { d.P().ui.SetState(WindowState::Normal); });
+        expectWarnings();
+        d.Do([&] { d.P().ui.SetState(WindowState::FullScreen); });
+        expectWarnings();
+        EXPECT_EQ(d[ctl::OffCoursePanel].Top(), d[ctl::FunctionKeyBar].Top());
+    }
+}
+
+TEST_F(Warnings, ThePositionFollowsTheGpsBesideTheDataBoxEditor) {
+    StartWithGps();
+    d.Key({.code = 'D', .ctrl = true});
+    d.Answer(true);
+    GpsSays("5900.0300");
+    d.Run(2);
+    ASSERT_TRUE(d[ctl::DataBoxEditor].Visible());
+    EXPECT_TRUE(Has(d[ctl::BoatLatitude].Caption(), "00.03"));
+}
+
+TEST_F(Warnings, AFailedTestOfAnotherPortLeavesTheAisReceiverInUse) {
+    StartWithAis();
+    d.serial[kAisPort].baud = 38400;
+    d.serial[6];
+    for (const int silentOrMissing : {6, 7}) {
+        CheckAisPort(silentOrMissing);
+        GpsSays("5900.0" + QByteArray::number(silentOrMissing) + "00");
+        d.Run(3);
+        EXPECT_TRUE(Has(d[ctl::BoatLatitude].Caption(), "00.0" + QString::number(silentOrMissing)));
+        d.Run(20);
+    }
+    VesselSteers(180);
+    EXPECT_TRUE(d.RunUntil([&] { return PopupIsUp(); }, 5));
+    EXPECT_TRUE(Has(Message(), "Port 7 for AIS is busy"));
+}
+
+}  // namespace
+}  // namespace zarvo::test
