@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "platform/ui/guarded.h"
 #include "tests/driver/doubles.h"
 
 namespace zarvo::test {
@@ -34,6 +35,31 @@ TEST_F(WaiterTest, StartingARunningTimerChangesNothing) {
         waiter.For(0.1);
     }
     EXPECT_EQ(ticks, 4);
+}
+
+TEST_F(WaiterTest, APauseKeepsTheBeat) {
+    Timer timer(waiter, 250, [&] { ++ticks; });
+    timer.Start();
+    for (int i = 0; i < 10; ++i) {
+        {
+            const Timer::Pause pause(timer);
+            waiter.For(0.1);
+        }
+        waiter.For(0);
+    }
+    EXPECT_EQ(ticks, 4);
+}
+
+TEST_F(WaiterTest, AForbiddenWaitIsAFailureThatStopsNoTimer) {
+    int failures = 0;
+    const FailureListener listener([&](const char*) { ++failures; });
+    Timer timer(waiter, 250, [&] {
+        const auto noWaiting = waiter.ForbidWaiting();
+        waiter.For(0);
+    });
+    timer.Start();
+    waiter.For(1);
+    EXPECT_EQ(failures, 4);
 }
 
 TEST_F(WaiterTest, AClosedGateKeepsATimerOff) {

@@ -47,6 +47,7 @@ bool AskToGiveUpWorkingPort(Program& p) {
 
 void LeaveSimulator(Program& p) {
     EndSimulator(p);
+    p.navigation.gbPositionReceived = false;
     p.ui.Hide({ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel});
 }
 

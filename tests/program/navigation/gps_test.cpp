@@ -1,5 +1,6 @@
 // The GPS in the whole program: losing it, finding it again, and the tests of its port.
 #include "program/routes/routes.h"
+#include "program/tracks/tracks.h"
 #include "tests/program/navigation/voyage.h"
 
 namespace zarvo::test {
@@ -195,6 +196,23 @@ TEST_F(Gps, TheCheckLabelWithoutAReceiverStaysInTheSimulator) {
     d.Run(2);
     EXPECT_TRUE(Has(Message(), "Zarvo stays in Simulator Mode."));
     EXPECT_TRUE(Nav().gbSimulator && d.P().TimerNMEA.Running());
+}
+
+TEST_F(Gps, BetweenTheSimulatorAndTheFirstFixNoPlaceIsRecorded) {
+    StartInSimulator();
+    d.serial[kGpsPort];
+    d.Do([&] {
+        shell::SaveGpsPort(d.P(), kGpsPort);
+        tracks::StartRecording(d.P());
+    });
+    d[ctl::GpsPortNumber].SetText("3");
+    d.Press(ctl::CheckGpsPortButton);
+    d.Run(5);
+    d.Answer(true);
+    d.Run(40);
+    const tracks::State& track = d.P().tracks;
+    ASSERT_GT(track.gnTrackCount, 1);
+    for (int point = 1; point <= track.gnTrackCount; ++point) EXPECT_GT(track.gaTrackPoints[point].Lat, 50'000'000);
 }
 
 TEST_F(Gps, TheAutopilotPageStoresWhatWasConfirmed) {

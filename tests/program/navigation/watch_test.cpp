@@ -1,0 +1,323 @@
+// The watch: each duty is done in time whatever the user is doing, and also without a fix.
+#include "aisdemo/encoder.h"
+#include "platform/core/files.h"
+#include "program/ais/ais.h"
+#include "program/marks/marks.h"
+#include "program/menu/menu.h"
+#include "program/routes/routes.h"
+#include "program/tracks/tracks.h"
+#include "tests/program/navigation/voyage.h"
+#include "tests/program/routes/fixtures.h"
+#include "tests/program/tracks/fixtures.h"
+
+namespace zarvo::test {
+namespace {
+
+constexpr int kPilotPort = 2, kAisPort = 5;
+constexpr Position kZoneMark{10'016'667, 59'050'000};
+constexpr const char* kAtAnchor = "5903.000,N,01000.000,E";
+constexpr const char* kInTheZone = "5903.000,N,01001.000,E";  // and off the leg
+constexpr const char* kAtTheTurn = "5905.995,N,01000.000,E";
+
+// Every watch at once: on a route under autopilot, with the anchor watch on, recording, a sounder and AIS.
+class Watch : public Voyage {
+protected:
+    Watch() {
+        Program& p = d.P();
+        tracks::StoreTrack("2024_06_20_1", tracks::TrackOf(3000));
+        d.InsertSampleCard();
+        StartInSimulator();
+        BoatAt(kAtAnchor);
+        SwitchToGps(d, kGpsPort);
+        Nav().gbGpsOnly = false;
+        Nav().gbDepthWarningOn = p.routes.gbXteWarningOn = true;
+        p.marks.Append({.Lon = kZoneMark.lon, .Lat = kZoneMark.lat, .AlarmRadius = 0.1F});
+        p.routes.Replace(routes::Dogleg(), 2);
+        p.routes.gnAutopilotPort = kPilotPort;
+        p.routes.gbAutopilotStartMessages = p.ais.gbAisStrongAlarm = false;
+        d.serial[kPilotPort];
+        VesselSteers(0);
+        d.Do([&p] { ais::CheckAisPort(p, kAisPort); });
+        d.Run(2);
+        d.Click(ctl::CloseMessageButton);
+        d.Do([&p] {
+            tracks::StartRecording(p);
+            routes::OpenAutopilotPort(p);
+            navigation::SetAnchorRadius(p, false, 50);
+        });
+        d.Press(ctl::AnchorStartButton);
+    }
+
+    void BoatAt(const QByteArray& place) { Says("A," + place); }
+    void LoseTheFix() { Says(QByteArray("V,") + kAtAnchor); }
+    void Says(const QByteArray& fix) {
+        d.serial[kGpsPort].repeated =
+            Sentence("GPRMC,120000," + fix + ",6.0,0.0,010625,,") + Sentence("SDDBT," + feet + ",f,,M,,F");
+    }
+    // A mile ahead.
+    void VesselSteers(double course) {
+        d.serial[kAisPort].repeated =
+            QByteArray::fromStdString(aisdemo::PositionReport({.mmsi = 1}, {59.066, 10, course, 20}));
+    }
+
+    bool Sounds(const QString& sound) { return d.recorded.sounds.contains(sound); }
+    bool Shows(ControlId id) { return d[id].Visible(); }
+    bool WarnsOfDepth() { return Shows(ctl::DepthWarningPanel) || Shows(ctl::SmallDepthPanel); }
+
+    // Whether it comes true within 3 seconds of the time that it takes on the plain chart.
+    bool Within(int plainSeconds, const std::function<bool()>& done) {
+        constexpr double kStep = 0.2;
+        d.recorded.sounds.clear();
+        for (const Stamp start = d.Time().Now(); d.Time().SecondsSince(start) < plainSeconds + 3;) {
+            if (meanwhile) meanwhile(d);
+            if (d.RunUntil(done, kStep)) return true;
+        }
+        return false;
+    }
+
+    QByteArray feet = "65.0";
+    void (*meanwhile)(Driver&) = nullptr;
+};
+
+struct Doing {
+    const char* name;
+    void (*begin)(Driver&);
+    bool (*goesOn)(Driver&);
+    void (*meanwhile)(Driver&) = nullptr;  // five times a second
+};
+
+constexpr QPoint kOpenSea{300, 200};
+
+void Shift(Driver& d, int code) { d.Key({.code = code, .shift = true}); }
+void Pan(Driver& d) { d.Key({.code = key::kRight, .ctrl = true}); }
+void Hold(Driver& d, QPoint at, MouseButton button = MouseButton::Left) {
+    d.MouseMove(at);
+    d.MouseDown(at, button);
+}
+void Hold(Driver& d, ControlId id) { Hold(d, d[id].ScreenPlace().center()); }
+void Drag(Driver& d, MouseButton button) {
+    Hold(d, kOpenSea, button);
+    for (const int step : {30, 60}) d.MouseMove(kOpenSea + QPoint(step, step));
+}
+void Menu(Driver& d, std::initializer_list<int> buttons) {
+    Shift(d, 'M');
+    for (const int button : buttons) d.Click(ctl::Com_Menu[button]);
+}
+
+template <const ControlId& id>
+bool Showing(Driver& d) {
+    return d[id].Visible();
+}
+bool Asking(Driver& d) { return d.QuestionOpen(); }
+bool PictureHeld(Driver& d) { return !d.P().TimerNMEA.Running(); }
+bool BoatOutOfView(Driver& d) { return !chart::IsInPicture(d.P(), chart::BoatToXY(d.P())); }
+
+const Doing kDoings[] = {
+    {"Nothing", [](Driver&) {}, [](Driver&) { return true; }},
+    {"HoldingAButton", [](Driver& d) { Hold(d, kOpenSea); },
+     [](Driver& d) { return d.P().pointer.Held() == MouseButton::Left; }},
+    {"DraggingTheChart", [](Driver& d) { Drag(d, MouseButton::Left); }, PictureHeld},
+    {"DraggingABearing", [](Driver& d) { Drag(d, MouseButton::Right); }, PictureHeld},
+    {"HoldingAPanKey", Pan, BoatOutOfView, Pan},
+    {"InAMenu", [](Driver& d) { Menu(d, {1}); }, Showing<ctl::MenuPanel>},
+    {"InTheSettings", [](Driver& d) { Menu(d, {7}); }, Showing<ctl::SettingsPanel>},
+    {"InTheManager",
+     [](Driver& d) {
+         Menu(d, {2, 2});
+     },
+     Showing<ctl::ManagerPanel>},
+    {"InWaypointMode",
+     [](Driver& d) {
+         Menu(d, {2, 1});
+     },
+     Showing<ctl::ModePanel>},
+    {"InAFileList",
+     [](Driver& d) {
+         Menu(d, {4, 8});
+     },
+     Showing<ctl::FileListPanel>},
+    {"InTheLogbook",
+     [](Driver& d) {
+         d.Click(ctl::LogbookMenuTitle);
+         d.Click(ctl::ShowLogbookLabel);
+     },
+     Showing<ctl::LogbookPanel>},
+    {"InTheNormalWindow", [](Driver& d) { d.Do([&d] { d.P().ui.SetState(WindowState::Normal); }); },
+     [](Driver& d) { return !common::IsFullScreen(d.P()); }},
+    {"InTheDataBoxEditor",
+     [](Driver& d) {
+         d.Key({.code = 'D', .ctrl = true});
+         d.Answer(true);
+     },
+     Showing<ctl::DataBoxEditor>},
+    {"InTheMarkEditor",
+     [](Driver& d) {
+         d.MouseMove(kOpenSea);
+         Shift(d, 'Q');
+     },
+     Showing<ctl::MarkEditor>},
+    {"AtTheFunctionKeys", [](Driver& d) { d.MouseMove(d[ctl::RightCornerHotSpot].ScreenPlace().center()); },
+     Showing<ctl::FunctionKeyBar>},
+    {"UnderAQuestion",
+     [](Driver& d) {
+         Menu(d, {4, 1});
+     },
+     Asking},
+    {"UnderAQuestionAboutAPlace",
+     [](Driver& d) {
+         Menu(d, {2, 1});
+         d.Drag(d.On(ctl::ChartPicture, chart::LonLatToXY(d.P(), kZoneMark)), kOpenSea);
+     },
+     [](Driver& d) { return d.QuestionOpen() && d.P().chart.DontClean; }},
+    {"WithALooseCard",
+     [](Driver& d) {
+         const QString file = paths::Resolve(d.P().chart.gsCardFirstChartPath);
+         ASSERT_TRUE(files::Rename(file, file + ".away"));
+         d.Run(2);
+     },
+     Asking},
+    {"InAReplay",
+     [](Driver& d) {
+         Menu(d, {4, 3});
+         d.ClickRow(ctl::TrackLabelList, 0);
+         d.Click(ctl::ReplayTrackButton);
+         d.Answer(true);
+         d.Click(ctl::ReplayStartButton);
+         d.Click(ctl::ReplayPauseButton);
+     },
+     Showing<ctl::TrackReplayPanel>},
+    {"StudyingTheCurrents",
+     [](Driver& d) {
+         d.Do([&d] { common::ActOnVirtualKey(d.P(), common::Switch::TidesAndCurrents); });
+         d.MouseMove(d.On(ctl::TidePredictionTitle, {10, 10}));
+         Hold(d, ctl::PredictionHourForward);
+     },
+     PictureHeld},
+    {"InAFrozenPrediction",
+     [](Driver& d) {
+         d.Press(ctl::AisPredict10Button);
+         Hold(d, ctl::AisFreezeLabel);
+     },
+     Showing<ctl::AisPredictionPanel>},
+};
+
+class WatchWhile : public Watch, public testing::WithParamInterface<Doing> {};
+
+TEST_P(WatchWhile, EveryDutyIsDoneInTime) {
+    Program& p = d.P();
+    GetParam().begin(d);
+    meanwhile = GetParam().meanwhile;
+    d.Run(1);
+    ASSERT_TRUE(meanwhile || GetParam().goesOn(d));
+
+    BoatAt("5903.010,N,01000.000,E");
+    EXPECT_TRUE(Within(1, [&] { return d[ctl::BoatLatitude].Caption().contains("03.01"); })) << "position";
+    d.serial[kPilotPort].written.clear();
+    EXPECT_TRUE(Within(1, [&] { return d.serial[kPilotPort].written.contains("APB"); })) << "steering";
+    feet = "16.4";
+    BoatAt(kAtAnchor);
+    EXPECT_TRUE(Within(1, [&] { return WarnsOfDepth() && Caption(ctl::SmallDepthValue) == "5.0 m"; })) << "depth";
+    VesselSteers(180);
+    EXPECT_TRUE(Within(1, [&] { return Shows(ctl::FormAISalarm::Window) && Sounds("notify"); })) << "collision";
+    VesselSteers(0);
+    EXPECT_TRUE(Within(1, [&] { return !Shows(ctl::FormAISalarm::Window); }));
+
+    const int points = p.tracks.gnTrackCount;
+    const Stamp dragged = d.Time().Now();
+    const QPoint pointer = p.pointer.Position();
+    const bool pointerBusy = d.QuestionOpen() || p.pointer.Held() != MouseButton::None;
+    const auto since = [&](Stamp start) { return int(d.Time().SecondsSince(start)); };
+    BoatAt(kInTheZone);
+    EXPECT_TRUE(Within(1, [&] { return Shows(ctl::AlarmZonePanel) && Sounds("notify"); })) << "zone";
+    EXPECT_TRUE(!pointerBusy || p.pointer.Position() == pointer);
+    EXPECT_TRUE(Within(4 - since(dragged), [&] { return Shows(ctl::OffCoursePanel); })) << "off course";
+    EXPECT_TRUE(Within(10 - since(dragged), [&] { return p.tracks.gnTrackCount > points; })) << "track";
+    EXPECT_TRUE(Within(21 - since(dragged), [&] { return Sounds("alarm"); })) << "anchor";
+    const Control& soundOff = d[ctl::AlarmSoundOffButton];
+    EXPECT_EQ(p.ui.At(soundOff.ScreenPlace().center()), &soundOff);
+    BoatAt(kAtAnchor);
+    EXPECT_TRUE(Within(1, [&] { return !Shows(ctl::AlarmZonePanel); }));
+
+    BoatAt(kAtTheTurn);
+    EXPECT_TRUE(Within(1, [&] { return Message().contains("change course") && Sounds("alarm"); })) << "course change";
+    EXPECT_EQ(p.routes.gnNextRoutePoint, 3) << "arrival";
+    ASSERT_TRUE(GetParam().goesOn(d)) << "the user was not left to it";
+
+    meanwhile = nullptr;
+    LoseTheFix();
+    EXPECT_TRUE(Within(21, [&] { return Asks("Take manual helm control"); })) << "take the helm";
+    EXPECT_TRUE(Nav().gbDeadReckoning && !p.routes.gbAutopilotOn);
+    EXPECT_TRUE(Within(2, [&] { return d.recorded.sounds.count("alarm") >= 5; })) << "no fix at anchor";
+    BoatAt(kAtAnchor);
+    EXPECT_TRUE(Within(1, [&] { return Nav().InGpsMode() && Nav().gnBoatLat == 59'050'000; })) << "the fix is back";
+}
+
+INSTANTIATE_TEST_SUITE_P(TheUserIs, WatchWhile, testing::ValuesIn(kDoings),
+                         [](const auto& row) { return row.param.name; });
+
+class WatchWithoutAFix : public Watch {
+protected:
+    void LoseTheFixForGood() {
+        d.Do([&] { routes::StopAutopilotOutput(d.P()); });
+        LoseTheFix();
+        ASSERT_TRUE(Within(21, [&] { return Nav().gbDeadReckoning; }));
+    }
+};
+
+TEST_F(WatchWithoutAFix, TheRestGoesOnDuringTheSearchOfEachMinute) {
+    LoseTheFixForGood();
+    ASSERT_TRUE(Within(61, [&] { return Message().contains("checking port"); }));
+    const int points = d.P().tracks.gnTrackCount;
+    feet = "16.4";
+    LoseTheFix();
+    VesselSteers(180);
+    EXPECT_TRUE(Within(1, [&] { return WarnsOfDepth() && Shows(ctl::FormAISalarm::Window) && Sounds("alarm"); }));
+    EXPECT_TRUE(Within(8, [&] { return d.P().tracks.gnTrackCount > points; }));
+    EXPECT_TRUE(Has(Message(), "checking port"));
+    EXPECT_TRUE(Nav().gbDeadReckoning);
+}
+
+TEST_F(WatchWithoutAFix, WithTheChecksStoppedOnlyTheInstrumentsAreTaken) {
+    LoseTheFixForGood();
+    for (int click = 0; click < 3; ++click) d.Click(ctl::DrCoursePlus);
+    d.Run(2);
+    EXPECT_EQ(Nav().gnBoatCog, 3) << "a void sentence steers nothing";
+    d.Click(ctl::GpsCheckLabel);
+    d.Answer(true);
+    feet = "16.4";
+    BoatAt(kAtAnchor);
+    EXPECT_TRUE(Within(1, [&] { return WarnsOfDepth(); }));
+    EXPECT_FALSE(Within(25, [&] { return !Nav().gbDeadReckoning || Nav().gnBoatCog != 3; }));
+    EXPECT_GT(Heard("alarm"), 25);
+    d.Click(ctl::AnchorStopButton);
+    EXPECT_FALSE(Within(1, [&] { return Sounds("alarm"); }));
+}
+
+TEST_F(WatchWithoutAFix, ItComesBackDuringASearchForAManOverboardAndAfterIt) {
+    d.Do([&] { routes::StopAutopilotOutput(d.P()); });
+    for (const bool searching : {true, false}) {
+        d.Do([&] { d[ctl::MobButton].SendMouseDown(); });
+        d.Answer(true);
+        ASSERT_EQ(d.P().marks.gbMobActive, searching);
+        LoseTheFixForGood();
+        BoatAt(kAtAnchor);
+        EXPECT_TRUE(Within(1, [&] { return Nav().InGpsMode() && !Shows(ctl::DeadReckoningPanel); })) << searching;
+    }
+}
+
+TEST_F(Watch, TryingAGpsPortTakesOnlyThatPort) {
+    d.serial[4].repeated = "noise\r\n";
+    d[ctl::GpsPortNumber].SetText("4");
+    d.Press(ctl::CheckGpsPortButton);
+    d.Answer(true);
+    ASSERT_TRUE(Within(1, [&] { return Message().contains("Checking COM port 4"); }));
+    VesselSteers(180);
+    EXPECT_TRUE(Within(1, [&] { return Shows(ctl::FormAISalarm::Window); }));
+    BoatAt("5903.010,N,01000.000,E");
+    d.serial[kPilotPort].written.clear();
+    EXPECT_TRUE(Within(8, [&] { return d.serial[kPilotPort].written.contains("APB"); }));
+    EXPECT_TRUE(Has(d[ctl::BoatLatitude].Caption(), "03.01")) << "nobody steers by an old position";
+}
+
+}  // namespace
+}  // namespace zarvo::test
