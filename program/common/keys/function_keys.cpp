@@ -90,6 +90,7 @@ void ShowBar(Program& p) {
     p.common.gnHoverButton = kNoHoverButton;
     if (p.chart.gbTidesOn) p.ui[ctl::TidePredictionPanel].SetWidth(kFoldedPredictionWidth);
     p.ui[ctl::FunctionKeyBar].Show().Raise();
+    ArrangeTopPanels(p);
     MakeWayForPanel(p);
 }
 

@@ -22,6 +22,7 @@ namespace {
 constexpr int kNarrowScreen = 819;
 constexpr int kOutOfSight = -30;
 constexpr int kQuestionEdgeGap = 50;
+constexpr int kCornerWindowWidth = 210;
 constexpr int kWarningWidth = 192, kNarrowWarningWidth = 128;
 
 // Puts a visible panel against the edge and moves the edge past it.
@@ -135,8 +136,13 @@ void ArrangeTopPanels(Program& p) {
         x = prediction.SetLeft(x).Right();
     }
     const int width = prediction.Visible() || !IsFullScreen(p) ? kNarrowWarningWidth : kWarningWidth;
+    // While the function-key bar has the row, the warnings stand on it, right of the mouse help and the collision
+    // alarm.
+    const bool onBar = p.ui[ctl::FunctionKeyBar].Visible();
+    const int top = BottomRowTop(p) - (onBar ? kBottomRowHeight : 0);
+    const int least = onBar ? kCornerWindowWidth : 0;
     for (const ControlId id : {ctl::AlarmZonePanel, ctl::OffCoursePanel}) {
-        if (p.ui[id].Visible()) x = p.ui[id].SetLeft(x).SetWidth(width).Right();
+        if (p.ui[id].Visible()) x = p.ui[id].Move(std::max(x, least), top).SetWidth(width).Right();
     }
     if (p.routes.gbAutopilotOn) p.ui[ctl::AutopilotStopPanel].SetLeft(x).Show();
 }

@@ -4,6 +4,7 @@
 #include "platform/ui/guarded.h"
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
+#include "program/common/common.h"
 #include "program/instruments/instruments.h"
 #include "program/navigation/cycle/cycle.h"
 #include "program/navigation/gps/gps.h"
@@ -106,6 +107,11 @@ void KeepToRoute(Program& p) {
     RefreshRouteTimes(p);
 }
 
+// The function-key bar may have gone.
+void PlaceWarnings(Program& p) {
+    if (common::AnyVisible(p, {ctl::AlarmZonePanel, ctl::OffCoursePanel})) common::ArrangeTopPanels(p);
+}
+
 void Steer(Program& p) {
     const bool portTaken = IsCheckRunning(p) && !p.autopilotPort.IsOpen();
     if (!portTaken && !AwaitsFix(p.navigation)) routes::SendAutopilotSentences(p);
@@ -125,6 +131,7 @@ constexpr void (*kDuties[])(Program&) = {
     UpdateAnchorWatch,
     UpdateDepthHistory,
     UpdateDepthWarning,
+    PlaceWarnings,
     Steer,
 };
 

@@ -27,6 +27,7 @@ protected:
         tracks::StoreTrack("2024_06_20_1", tracks::TrackOf(3000));
         d.InsertSampleCard();
         StartInSimulator();
+        p.chart.gnChartRange = 2;
         BoatAt(kAtAnchor);
         SwitchToGps(d, kGpsPort);
         Nav().gbGpsOnly = false;
@@ -188,8 +189,14 @@ const Doing kDoings[] = {
      Showing<ctl::TrackReplayPanel>},
     {"StudyingTheCurrents",
      [](Driver& d) {
-         d.Do([&d] { common::ActOnVirtualKey(d.P(), common::Switch::TidesAndCurrents); });
+         d.Do([&d] {
+             d.P().chart.gnChartRange = 8;
+             chart::CenterChart(d.P(), {5'270'000, 60'400'000});  // where the card has stations
+             common::ActOnVirtualKey(d.P(), common::Switch::TidesAndCurrents);
+         });
          d.MouseMove(d.On(ctl::TidePredictionTitle, {10, 10}));
+         d.Click(ctl::PredictionNow);
+         d.Click(ctl::FormLocalTimeOffset::SaveButton);  // the first use asks for the time offset
          Hold(d, ctl::PredictionHourForward);
      },
      PictureHeld},
@@ -254,6 +261,20 @@ TEST_P(WatchWhile, EveryDutyIsDoneInTime) {
 
 INSTANTIATE_TEST_SUITE_P(TheUserIs, WatchWhile, testing::ValuesIn(kDoings),
                          [](const auto& row) { return row.param.name; });
+
+TEST_F(Watch, TheWarningsAndTheFunctionKeysDoNotCoverEachOther) {
+    const auto uncovered = [&](ControlId id) { return d.P().ui.At(d[id].ScreenPlace().center()) == &d[id]; };
+    BoatAt(kInTheZone);
+    ASSERT_TRUE(Within(4, [&] { return Shows(ctl::OffCoursePanel); }));
+    const QRect usual = d[ctl::AlarmZonePanel].Place();
+    d.MouseMove(d[ctl::LeftCornerHotSpot].ScreenPlace().center());
+    d.Run(2);
+    for (const ControlId id : {ctl::MobButton, ctl::AlarmSoundOffButton, ctl::OffCourseText})
+        EXPECT_TRUE(uncovered(id)) << d[id].Name().toStdString();
+    d.MouseMove(kOpenSea);
+    d.Run(2);
+    EXPECT_EQ(d[ctl::AlarmZonePanel].Place(), usual);
+}
 
 class WatchWithoutAFix : public Watch {
 protected:
