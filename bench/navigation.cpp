@@ -5,7 +5,7 @@
 #include "bench/at_sea.h"
 #include "bench/goals/goals.h"
 #include "program/ais/ais.h"
-#include "program/ais/targets/table.h"
+#include "program/ais/model/table.h"
 #include "program/chart/chart.h"
 #include "tests/driver/driver.h"
 

@@ -3,6 +3,7 @@
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/helm/helm.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
@@ -11,6 +12,7 @@
 #include "program/navigation/navigation.h"
 #include "program/panels/panels.h"
 #include "program/routes/routes.h"
+#include "program/scene/scene.h"
 #include "program/settings/settings.h"
 #include "program/shell/shell.h"
 #include "program/tracks/tracks.h"
@@ -44,6 +46,15 @@ struct Program::States {
 Program::Program(Devices devices)
     : devices_(std::move(devices)),
       states_(std::make_unique<States>()),
+      upstairs{.SetChartPictureBounds = zarvo::chart::SetChartPictureBounds,
+               .KeepWindInstrumentClear = zarvo::instruments::KeepWindInstrumentClear,
+               .DataBoxesShow = zarvo::instruments::DataBoxesShow,
+               .DrawTheChart = zarvo::scene::DrawTheChart,
+               .DoCommand = zarvo::menu::DoCommand,
+               .RunMenuAction = zarvo::menu::RunMenuAction,
+               .ActOnVirtualKey = zarvo::helm::ActOnVirtualKey,
+               .EscapeAll = zarvo::helm::EscapeAll,
+               .CloseProgram = zarvo::shell::CloseProgram},
       clock(*devices_.clock),
       screen(devices_.screen),
       waiter(clock, devices_.idle),
@@ -77,7 +88,7 @@ Program::Program(Devices devices)
       shell(states_->shell),
       tracks(states_->tracks) {
     TimerNMEA.SetGate(false);
-    for (const auto connect : {common::Connect, shell::Connect, chart::Connect, mouse::Connect, navigation::Connect,
+    for (const auto connect : {helm::Connect, shell::Connect, chart::Connect, mouse::Connect, navigation::Connect,
                                menu::Connect, routes::Connect, marks::Connect, ais::Connect, instruments::Connect,
                                tracks::Connect, panels::Connect, settings::Connect, help::Connect})
         connect(*this);

@@ -8,6 +8,7 @@
 
 #include "platform/ui/controls.h"
 #include "platform/ui/devices.h"
+#include "program/upstairs.h"
 #include "program/window/control_names.h"
 
 namespace zarvo {
@@ -38,7 +39,7 @@ public:
     /// Makes everything and registers every handler; shows nothing and reads no file.
     explicit Program(Devices devices);
     ~Program();
-
+    const Upstairs upstairs;
     const Clock& clock;
     const Screen& screen;
     Waiter waiter;

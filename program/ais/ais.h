@@ -75,8 +75,6 @@ void CloseAisAlarm(Program& p);
 
 // ---- Followed vessels
 
-std::optional<int> FreeFollowSlot(const State& ais);
-std::optional<int> FollowSlotOf(const State& ais, int mmsi);
 // Asks how long to follow, and waits. After true the slot follows, and the caller stores MMSI, name
 // and start text; after false it is still free.
 bool AskFollowDuration(Program& p, int slot);

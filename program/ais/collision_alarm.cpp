@@ -1,8 +1,8 @@
 // The collision alarm: once a second every target is judged, whether it is drawn or not.
 #include "platform/core/text.h"
 #include "program/ais/drawing/drawing.h"
+#include "program/ais/model/collision.h"
 #include "program/ais/panels/panels.h"
-#include "program/ais/targets/collision.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
 #include "program/shell/state.h"

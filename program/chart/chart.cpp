@@ -11,7 +11,6 @@ void Connect(Program& p) {
         p.chart.gbRedrawChart = true;  // the saved picture has the old size
     });
     ConnectIconMenu(p);
-    ConnectPictureButtons(p);
     ConnectMagnifier(p);
     ConnectDisplayOptions(p);
     ConnectLayerButtons(p);

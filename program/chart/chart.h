@@ -11,8 +11,9 @@
 
 #include "program/chart/drawing/primitives.h"
 #include "program/chart/engine.h"
+#include "program/chart/model/position_text.h"
 #include "program/chart/state.h"
-#include "program/chart/view/position_text.h"
+#include "program/common/common.h"
 
 namespace zarvo::chart {
 
@@ -76,31 +77,30 @@ void ShowMouseLatLon(Program& p, QPoint pixel);
 // Shows the cursor-position panel, unless another panel has its place.
 void MousePosShow(Program& p);
 
-// A quick rebuild keeps the rows of marks, route points and man-overboard markers.
-void BuildHitTable(Program& p, bool quick);
-// The index of the object of that type under the pixel; none while the manager is open.
-std::optional<int> FindHitBox(Program& p, HitType type, QPoint pixel);
-
 // Shows the magnifier on top at gnMagnifierLeft and sets gbMagnifierShown.
 void ShowMagnifier(Program& p);
 // Unloads a shown magnifier and sets gbMagnifierReshow.
 void PutMagnifierAside(Program& p);
-// A shown magnifier changes to its idle picture, and back.
-void PauseMagnifier(Program& p);
-void ResumeMagnifier(Program& p);
 // Enlarges the square round a point of the chart picture.
 void TakeShot(Program& p, QPoint centre);
 
-// Opens the mark editor for a new mark; a pixel near an edge is first brought to the centre.
-void NewWaypointAt(Program& p, QPoint pixel);
-// The full chart view with the pointer parked: what the tool strip's close button does.
-void CloseToolStrip(Program& p);
-
-// Start-up: gives the engine its first chart. False when the program is ending instead.
-bool LoadChartAtStartup(Program& p);
 // Start-up: hands symbols, depths, the layer set and the local time offset to the engine.
 void InitChartDisplayOptions(Program& p);
 // The card in use is back in a reader.
 bool IsChartCardReinserted(Program& p);
+
+// Mouse help and magnifier above the function-key bar. Redraws the chart.
+void ArrangeLeft(Program& p);
+void HideIfVisibleAndRedraw(Program& p, ControlId control);
+// Closes the panels of the tool strip.
+void CloseToolPanels(Program& p, bool redraw);
+void PrintStartText(Program& p, const TextPair& text, int y = common::kStartTextTop,
+                    Colour colour = common::kStartTextColour, double points = common::kStartTextPoints);
+
+// The chart reaches to the data boxes again, or without them to the screen's edge.
+void GiveChartItsWidth(Program& p);
+
+// The index of the object of that type under the pixel; none while the manager is open.
+std::optional<int> FindHitBox(Program& p, HitType type, QPoint pixel);
 
 }  // namespace zarvo::chart

@@ -8,8 +8,8 @@
 #include "platform/core/clock.h"
 #include "platform/core/types.h"
 #include "program/ais/records.h"
-#include "program/chart/engine_types.h"
-#include "program/chart/view/hit_table.h"
+#include "program/chart/model/engine_types.h"
+#include "program/chart/model/hit_table.h"
 
 namespace zarvo::chart {
 

@@ -2,10 +2,11 @@
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
 #include "platform/core/text.h"
-#include "program/common/internal.h"
+#include "program/common/common.h"
+#include "program/common/setup.h"
 #include "program/program.h"
 #include "program/settings/state.h"
-#include "program/shell/shell.h"
+#include "program/shell/model/lifecycle.h"
 
 namespace zarvo::common {
 
@@ -15,7 +16,7 @@ void WaitSeconds(Program& p, double seconds) { p.waiter.For(seconds); }
 
 void Playing(Program& p, const QString& sound, bool force) {
     const bool wanted = force || sound == "alarm" || p.common.gbSoundEffects;
-    if (wanted && !shell::IsUnattended(p)) p.sound.Play(sound.toLower());
+    if (wanted && !IsUnattended(p)) p.sound.Play(sound.toLower());
 }
 
 void CursorChange(Program& p, const QString& name) {
@@ -62,5 +63,11 @@ QString MyTime(const Program& p) {
     const int hundredths = now.time().msec() / kMillisecondsPerHundredth;
     return text::Format(now, "dd-mmm-yyyy hh:nn:ss") + '.' + text::Format(hundredths, "00");
 }
+
+bool HasEnded(const Program& p) { return p.waiter.Ended(); }
+
+bool IsUnattended(Program& p) { return p.Local<shell::Lifecycle>().unattended; }
+
+int ScreenDpi(const Program& p) { return p.screen.dotsPerInch; }
 
 }  // namespace zarvo::common

@@ -10,11 +10,11 @@
 
 #include "platform/ui/control_id.h"
 #include "program/common/layout/measures.h"
-#include "program/common/logic/arithmetic.h"
-#include "program/common/logic/distance_text.h"
-#include "program/common/logic/text_checks.h"
+#include "program/common/model/arithmetic.h"
+#include "program/common/model/distance_text.h"
+#include "program/common/model/text_checks.h"
+#include "program/common/model/words.h"
 #include "program/common/state.h"
-#include "program/common/words.h"
 
 namespace zarvo {
 class Control;
@@ -23,9 +23,6 @@ struct PrintResult;
 }  // namespace zarvo
 
 namespace zarvo::common {
-
-// Registers the handlers of keys, questions, tool panels, close buttons and the main window.
-void Connect(Program& p);
 
 // ---- Questions and messages
 
@@ -56,9 +53,6 @@ void PlaceQuestion(Program& p, int left = kUsualQuestionPlace.x(), int top = kUs
 void CentreQuestion(Program& p);
 // Or a fifth of the chart from its top left corner.
 void PlaceQuestionHigh(Program& p);
-
-// A question or an alarm has come up by itself: keys that are being typed do nothing until they have been still.
-void InterruptTyping(Program& p);
 
 // Opens the input box and returns; with `refresh`, shows new texts in the box that is open.
 void ShowInputBox(Program& p, const Words& prompt, const QString& text, bool refresh = false);
@@ -127,8 +121,6 @@ QString MyTime(const Program& p);
 inline constexpr int kStartTextLeft = 70, kStartTextTop = 70;
 inline constexpr double kStartTextPoints = 18;
 inline constexpr Colour kStartTextColour = colours::kLightGrey;
-void PrintStartText(Program& p, const TextPair& text, int y = kStartTextTop, Colour colour = kStartTextColour,
-                    double points = kStartTextPoints);
 
 // The progress bar on the chart: shown one step wide, widened step by step, hidden.
 void StartProgressBar(Program& p, int steps);
@@ -151,8 +143,6 @@ void ArrangeTopPanels(Program& p);
 void ArrangeRightPanels(Program& p);
 // The tool strip and the buttons right of it.
 void ArrangeToolPanels(Program& p);
-// Mouse help and magnifier above the function-key bar. Redraws the chart.
-void ArrangeLeft(Program& p);
 // Moves the message panel back inside the chart area.
 void KeepMessageOnScreen(Program& p);
 // Centres a floating window on a point of the chart, clear of the edges and the data boxes.
@@ -164,15 +154,8 @@ bool PointNearScreenEdge(Program& p, QPoint point);
 void HideMousePanel(Program& p);
 // The pointer is on a panel: the mouse-position panel and the info panel give way.
 void MakeWayForPanel(Program& p);
-void HideIfVisibleAndRedraw(Program& p, ControlId control);
-// Closes menus, tool panels and information panels, for the full chart view.
-void ClearChartArea(Program& p);
 // Closes the information windows (tides, ports, photos, layers) and waits 0.2 seconds.
 void HideFormsBeforeLoad(Program& p);
-// Shows the floating copy of the menu; in full screen only.
-void ShowFloatMenu(Program& p, bool closeInformationWindows);
-// Closes the panels of the tool strip.
-void CloseToolPanels(Program& p, bool redraw);
 // In full screen shows the tool strip, the buttons beside it and, while recording, the log menu.
 void ShowTopStrip(Program& p);
 void HideTopStrip(Program& p);
@@ -193,8 +176,6 @@ void PutGpsCheckAside(Program& p);
 void ReshowGpsCheck(Program& p);
 // The tool strip, the buttons beside it and the GPS check.
 void PutToolStripAside(Program& p);
-// Puts the pointer and the focus on the park area, which begins the full chart view.
-void FocusParkArea(Program& p);
 // Tides, ports, photos, layers and the like.
 bool IsInformationWindowOpen(const Program& p);
 void ShowDeadReckoningPanelIfOn(Program& p);
@@ -203,48 +184,62 @@ bool HideUntilLater(Control& panel, bool& reshow);
 // Moves the pointer sideways to x, or to just left of the data-box column.
 void MovePointerToColumn(Program& p, int x);
 void PointBesideColumn(Program& p);
-// Likewise, after the right button has closed the menu; frees the pointer and shows the data boxes.
-void LeaveMenu(Program& p);
 // Puts the touch-screen RIGHT button at the middle of the chart's height.
 void CentreRightButton(Program& p);
 // Puts the close-bearings panel at its home place.
 void ReturnCloseBearingsPanel(Program& p);
-// Switches the mouse help on and shows its window at the left edge, or at `left`.
-void ShowMouseHelpWindow(Program& p, int left = 0);
 // Moves the mouse-help window beyond the right edge of the screen, if the help is on.
 void PutMouseHelpAside(Program& p);
 void PutPortListAside(Program& p);
 
 // ---- Switches and Esc
 
-enum class Switch {
-    MouseHelp = 1,
-    CourseUp = 3,
-    RouteLine = 4,
-    RouteNumbers = 5,
-    Marks = 6,
-    Dimmer = 8,
-    Track = 10,
-    ViewAhead = 11,
-    FullChart = 12,
-    SoundEffects = 13,
-    RangeRings = 14,
-    TidesAndCurrents = 15,
-    ChartBoundaries = 17,
-    LightSectors = 18,
-    AnnotationText = 19,
-};
-// Turns a display switch, keeps its check box in step and redraws.
-void ActOnVirtualKey(Program& p, Switch which);
 struct KeyHelpLine {
     QString keys;  // "Shift+B"
     TextPair action;
 };
-// The shortcut keys and what they do, for the key help.
-std::vector<KeyHelpLine> KeyHelpLines();
-// What function key F1 to F12 does.
-void ButtonBarAction(Program& p, int number);
-// Ends every mode, question and panel and returns to the plain chart.
-void EscapeAll(Program& p);
+
+// If one of these label buttons is lit, all get their resting look.
+void RestLabels(Program& p, std::initializer_list<ControlId> labels);
+// Whether a question was answered so lately that the next dialog takes its place.
+bool FollowsQuestion(const Program& p);
+// Where the chart ends when no side panel is open.
+int ChartRightEdge(Program& p);
+// Gives the cursor panel and the VMG panel their place at the foot of the column.
+void FitMousePanelToColumn(Program& p);
+void PlaceRightHotSpot(Program& p);
+// Puts the mode panel over the data boxes, with its badge beside it.
+void PlaceModePanel(Program& p);
+void PlaceTutorialAtEdge(Program& p);
+
+// Whether the program has been ended. Code that goes on after a wait or a question asks this
+// before it does lasting work.
+bool HasEnded(const Program& p);
+// Whether the program is closing with nobody there to answer.
+bool IsUnattended(Program& p);
+
+void ShowVmgPanel(Program& p);
+
+// Shows "Stop DR ?" in dead reckoning, else "Use DR ?", in the GPS-check frame.
+void ShowModeSwitch(Program& p, bool deadReckoning);
+
+// Takes the hover highlight off the labels of the top strip, and folds the logbook menu.
+void RestTopStrip(Program& p);
+
+// A press on a mark-type icon or on the data boxes' title: held for a second, it asks for a new
+// name. The release ends the hold.
+void StartMarkTypeHold(Program& p);
+void StartFrameSetHold(Program& p);
+void EndRenameHold(Program& p);
+
+/// Puts the message panel at the top, its right edge at `right`.
+void PlaceMessage(Program& p, int right);
+
+// A shown magnifier changes to its idle picture, and back.
+void PauseMagnifier(Program& p);
+void ResumeMagnifier(Program& p);
+
+// Presses the touch screen's "RIGHT" button in, or releases it.
+void SetTouchRightButton(Program& p, bool in);
 
 }  // namespace zarvo::common

@@ -11,21 +11,9 @@ inline constexpr int kUsualDpi = 96, kLargeFontsDpi = 120;
 int ScreenDpi(const Program& p);
 inline bool IsScreenDpi96(const Program& p) { return ScreenDpi(p) == kUsualDpi; }
 inline bool IsScreenDpi120(const Program& p) { return ScreenDpi(p) == kLargeFontsDpi; }
-// Measures the screen. On one that the program can't run on, says so and returns false.
-bool SetupScreenSize(Program& p);
-void LayoutFunctionKeyBar(Program& p);
-void SetToolPanelCaptions(Program& p);
-void InitToolPanelStates(Program& p);
 // Moves the touch-screen RIGHT button above the middle, as the full-width chart has it.
 void RaiseRightButton(Program& p);
 void RestoreMousePanelColours(Program& p);
-
-// Turns the own ship towards the next route point, if there is one.
-void AimAtNextRoutePoint(Program& p);
-// Sets gnMainAlpha and dims the screen to it.
-void SetMainAlpha(Program& p, int alpha);
-// Takes Alt+Tab from the desktop where it allows that, or gives it back.
-void LockTaskSwitch(Program& p, bool locked);
 
 // The program is ending: the open questions are taken off the screen, to make way for its own.
 void AbandonQuestions(Program& p);

@@ -27,7 +27,7 @@ struct State {
     // The main window.
     int gnNormalStateCount = 0;  // times the window has become a normal window
     int gnMainAlpha = kOpaque;
-    int gnPopupAlpha = kOpaque;  // of the floating menus and alarms
+    int gnPopupAlpha = kOpaque;       // of the floating menus and alarms
     std::optional<int> gnSavedAlpha;  // while the window is a normal one: gnMainAlpha of the full screen
     bool gbDimmerShown = false;
 
@@ -87,6 +87,24 @@ struct State {
     bool gbSoundEffects = false;
     bool gbMousePosPanel = false;
     bool gbLayerBarShown = true;
+};
+
+enum class Switch {
+    MouseHelp = 1,
+    CourseUp = 3,
+    RouteLine = 4,
+    RouteNumbers = 5,
+    Marks = 6,
+    Dimmer = 8,
+    Track = 10,
+    ViewAhead = 11,
+    FullChart = 12,
+    SoundEffects = 13,
+    RangeRings = 14,
+    TidesAndCurrents = 15,
+    ChartBoundaries = 17,
+    LightSectors = 18,
+    AnnotationText = 19,
 };
 
 }  // namespace zarvo::common

@@ -2,7 +2,6 @@
 #include "program/help/help.h"
 
 #include "platform/core/files.h"
-#include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/help/internal.h"
 #include "program/shell/shell.h"
@@ -12,30 +11,6 @@ namespace {
 
 namespace keys = ctl::FormKeyHelp;
 namespace disclaimer = ctl::FormDisclaimer;
-
-constexpr int kKeyColumnWidth = 92;
-
-void FillKeyHelp(Program& p) {
-    Control& list = p.ui[keys::Keys];
-    list.SetColumns({{.width = kKeyColumnWidth}, {}});
-    for (const common::KeyHelpLine& line : common::KeyHelpLines()) list.Add(line.keys + u'\t' + p.Say(line.action));
-    p.ui[keys::ShortcutKeys].Quietly()->SetChecked(p.common.gbShortcutKeys);
-}
-
-void ConnectKeyHelp(Program& p) {
-    Control& window = p.ui[keys::Window];
-    window.OnLoad([&p] { FillKeyHelp(p); }).OnUnload([&p, &window] {
-        p.help.gnKeyHelpLeft = window.Left() * kTwipsPerPixel;
-        p.help.gnKeyHelpTop = window.Top() * kTwipsPerPixel;
-        p.help.gbKeyHelpShown = false;
-    });
-    p.ui[keys::CloseButton].OnClick([&window] { window.Unload(); });
-    p.ui[keys::ShortcutKeys].OnClick([&p] {
-        p.ui[ctl::ShortcutKeysOption].SetChecked(p.common.gbShortcutKeys = p.ui[keys::ShortcutKeys].Checked());
-    });
-    // The keys are there to be tried, so the list must not keep them.
-    p.ui[keys::Keys].OnMouseUp([&p](const PointerState&) { p.ui[ctl::Kart1].SetFocus(); });
-}
 
 void AcceptDisclaimer(Program& p) {
     if (p.ui[disclaimer::DontShowAgain].Checked()) shell::SwitchDisclaimerOff(p);
@@ -52,8 +27,8 @@ void RefuseDisclaimer(Program& p) {
 
 void ShowKeyHelp(Program& p) {
     Control& window = p.ui[keys::Window];
-    const int top =
-        p.help.gnKeyHelpTop != 0 ? p.help.gnKeyHelpTop / kTwipsPerPixel : p.ui[ctl::FR_Buttons].Top() - window.Height();
+    const int top = p.help.gnKeyHelpTop != 0 ? p.help.gnKeyHelpTop / kTwipsPerPixel
+                                             : p.ui[ctl::FunctionKeyBar].Top() - window.Height();
     common::MoveInside(p, window, {p.help.gnKeyHelpLeft / kTwipsPerPixel, top}).Show();
     p.help.gbKeyHelpShown = true;
     KeepKeyHelpClear(p);
@@ -76,7 +51,7 @@ void ShowDisclaimer(Program& p) {
 
 void Connect(Program& p) {
     ConnectMouseHelp(p);
-    ConnectKeyHelp(p);
+
     ConnectTutorial(p);
     p.ui[disclaimer::AcceptButton].OnClick([&p] { AcceptDisclaimer(p); });
     p.ui[disclaimer::CancelButton].OnClick([&p] { RefuseDisclaimer(p); });

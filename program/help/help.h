@@ -3,7 +3,7 @@
 
 #include <QPoint>
 
-#include "program/common/words.h"
+#include "program/common/model/words.h"
 #include "program/help/state.h"
 
 namespace zarvo {
@@ -20,15 +20,12 @@ void ShowMouseHelp(Program& p, const common::Words& title, const common::Words& 
 void DefaultMouseHelp(Program& p);
 void PanelMouseHelp(Program& p);
 void ClearMouseHelpText(Program& p);
-/// The help and the info boxes of the chart object under the pointer, whose hover flags are set already.
-void ShowChartMouseHelp(Program& p, QPoint at);
 
 /// Shows the key help at its kept place; unloading its window closes it.
 void ShowKeyHelp(Program& p);
 /// Moves it beside the mouse help, whose corner it starts in.
 void KeepKeyHelpClear(Program& p);
 
-void StartTutorial(Program& p);
 /// Hides it for good; the caller lays out and redraws.
 void EndTutorial(Program& p);
 /// Shows page gnTutorialPage.
@@ -38,5 +35,11 @@ void TurnTutorialPage(Program& p, int step);
 
 /// Shows the disclaimer and returns. Accepting it sets gbWaitDone; refusing it ends the program.
 void ShowDisclaimer(Program& p);
+
+// Switches the mouse help on and shows its window at the left edge, or at `left`.
+void ShowMouseHelpWindow(Program& p, int left = 0);
+
+/// Shows a text in the line at the foot of the settings panel.
+void ShowHint(Program& p, const TextPair& hint);
 
 }  // namespace zarvo::help

@@ -95,4 +95,13 @@ void ConnectMouseHelp(Program& p) {
     });
 }
 
+void ShowMouseHelpWindow(Program& p, int left) {
+    p.help.gbMouseHelpOn = true;
+    p.ui[ctl::FormMouseHelp::Window].Move(left, p.help.gnMouseHelpTop / kTwipsPerPixel).Show();
+    p.help.gbMouseHelpShown = true;
+    KeepKeyHelpClear(p);
+}
+
+void ShowHint(Program& p, const TextPair& hint) { p.ui[ctl::SettingsHelpText].SetCaption(hint).Show(); }
+
 }  // namespace zarvo::help

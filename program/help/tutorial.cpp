@@ -1,8 +1,7 @@
 // The tutorial panel. Its pages are drawn from the texts and pictures of the folder "Help".
 #include <QPainter>
 
-#include "program/chart/chart.h"
-#include "program/common/common.h"
+#include "program/common/state.h"
 #include "program/help/internal.h"
 #include "program/help/texts.h"
 #include "program/mouse/state.h"
@@ -59,19 +58,6 @@ void ShowTutorialPage(Program& p) {
 void TurnTutorialPage(Program& p, int step) {
     p.help.gnTutorialPage += step;
     ShowTutorialPage(p);
-}
-
-void StartTutorial(Program& p) {
-    Control& panel = p.ui[ctl::TutorialPanel];
-    const int right = p.common.gbFullChart ? p.common.gnScreenWidth : p.ui[ctl::FR_Ins].Left();
-    // Below the top strip, whose buttons it would cover on a narrow screen.
-    panel.Move(right - panel.Width(), common::kTitleStripHeight).SetHeight(p.common.gnScreenHeight).Show().Raise();
-    common::ArrangeRightPanels(p);
-    ShowTutorialPage(p);
-    common::ClipPointer(p, p.ui.Main().Place());
-    p.pointer.MoveTo(panel.Place().center());
-    chart::PutMagnifierAside(p);
-    chart::RedrawInFull(p);
 }
 
 void EndTutorial(Program& p) {

@@ -49,7 +49,6 @@ void KeepWindInstrumentClear(Program& p);
 /// Where the user left it, in pixels.
 QPoint WindInstrumentPlace(Program& p);
 void UpdateVmgPanel(Program& p);
-void ShowVmgPanel(Program& p);
 /// With this angle no needle is seen.
 constexpr int kNoSteering = 180;
 void DrawXteIndicator(Program& p, int angle);

@@ -22,4 +22,6 @@ void ConnectManOverboard(Program& p);
 void ConnectCommandButtons(Program& p);
 void ConnectTextBoxes(Program& p);
 
+void ConnectMobDriftPanel(Program& p);
+
 }  // namespace zarvo::marks

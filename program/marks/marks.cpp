@@ -5,6 +5,7 @@
 namespace zarvo::marks {
 
 void Connect(Program& p) {
+    ConnectMobDriftPanel(p);
     for (auto* connect :
          {ConnectMarkEditor, ConnectEditorHelp, ConnectTypePicker, ConnectPictureLinks, ConnectPositionEditor,
           ConnectDisplayOptions, ConnectSearchPanel, ConnectSavedSearches, ConnectKeywordEditor, ConnectResultList,

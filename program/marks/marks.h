@@ -4,7 +4,7 @@
 
 #include <QPoint>
 
-#include "program/marks/editor/position_digits.h"
+#include "program/marks/model/position_digits.h"
 #include "program/marks/state.h"
 
 namespace zarvo {
@@ -74,8 +74,6 @@ void OpenTypedPositionForNewMark(Program& p);
 // Closes the editor as its Cancel does; nothing when it is closed. The way to hide it from outside.
 void CancelMarkPanel(Program& p);
 
-// The manager panel.
-enum class ManagerTab { Waypoints = 0, Tracks = 1, Routes = 2 };
 void SStab2Display(Program& p, ManagerTab tab);
 // The mark that a row of the result list shows; 0 when it is gone.
 int MarkOfResultRow(Program& p, int row);
@@ -89,12 +87,5 @@ void ManOverboard(Program& p);
 void AbandonSearch(Program& p);
 // The route that a running search has put aside, which may be the empty one; else null.
 const routes::ActiveRoute* RouteKeptBySearch(Program& p);
-// The search keeps the track up to the alarm itself, since the recording starts anew every day.
-// The position of point 1 to gnMobStartTrackCount; an index outside is brought into that range.
-Position MobTrackPosition(Program& p, int index);
-// The number of the newest track point, counted on across such restarts.
-int MobTrackCount(Program& p);
-// To be called just before the recording starts anew and gnTrackCount returns to 0.
-void NoteTrackRestart(Program& p);
 
 }  // namespace zarvo::marks

@@ -7,6 +7,7 @@
 #include <span>
 #include <vector>
 
+#include "program/marks/model/mob_track.h"
 #include "program/marks/records.h"
 
 namespace zarvo::marks {
@@ -59,6 +60,20 @@ struct State {
         gaMarks.erase(gaMarks.begin() + index);
         --gnMarkCount;
     }
+
+    // A search keeps the track up to the alarm itself, since the recording starts anew every day.
+    MobTrack mobTrack;
+    // The position of point 1 to gnMobStartTrackCount; an index outside is brought into that range.
+    Position MobTrackPosition(int index) const { return mobTrack.At(index); }
+    // The number of the newest track point, counted on across such restarts.
+    int MobTrackCount(int recorded) const { return mobTrack.NewestPoint(recorded); }
+    // To be called just before the recording starts anew.
+    void NoteTrackRestart(int recorded) {
+        if (gbMobActive) mobTrack.NoteRestart(recorded);
+    }
 };
+
+// The manager panel.
+enum class ManagerTab { Waypoints = 0, Tracks = 1, Routes = 2 };
 
 }  // namespace zarvo::marks

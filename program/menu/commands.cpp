@@ -2,11 +2,11 @@
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/keys/escape_watch.h"
+#include "program/common/questions/escape_watch.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/actions/steps.h"
 #include "program/menu/menu.h"
-#include "program/mouse/mouse.h"
+#include "program/mouse/state.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
@@ -25,7 +25,7 @@ void EditRoute(Program& p) {
     PutTutorialAside(p);
     if (p.ui[ctl::AisWatchPanel].Visible()) HideAisWatch(p, p.common.gbLayerBarShown);
     p.routes.gnKeyRoutePoint = 1;
-    if (p.mouse.gnMouseMode == mouse::MouseMode::PlaceBoat) mouse::SetMouseMode(p, mouse::MouseMode::Normal);
+    if (p.mouse.gnMouseMode == mouse::MouseMode::PlaceBoat) p.mouse.SetMouseMode(mouse::MouseMode::Normal);
     p.instruments.gnLastBearingPoint = 0;
     routes::SwitchRouteLineOn(p);
     common::ArrangeRightPanels(p);

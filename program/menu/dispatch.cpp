@@ -29,6 +29,8 @@ MenuActions ActionsOf(MenuState state) {
 }  // namespace
 
 void Connect(Program& p) {
+    ConnectFloatingMenus(p);
+    ConnectMenuPanel(p);
     ConnectMenuButtons(p);
     ConnectInputBox(p);
     ConnectSubMenuList(p);

@@ -35,4 +35,46 @@ struct State {
     QString gsMenuHelpText;
 };
 
+// One button of one menu; the index counts from 0.
+struct MenuAction {
+    MenuState menu;
+    int index;
+};
+// The buttons that keys and panels press without showing their menu.
+namespace action {
+constexpr MenuAction WaypointMode{MenuState::Waypoint, 0};
+constexpr MenuAction FindWaypoints{MenuState::Waypoint, 1};
+constexpr MenuAction NewWaypoint{MenuState::Waypoint, 2};
+constexpr MenuAction FindRoutes{MenuState::Route, 1};
+constexpr MenuAction FindTracks{MenuState::Log, 2};
+constexpr MenuAction ReplayOldTrack{MenuState::Log, 4};
+constexpr MenuAction ShowLogBooks{MenuState::Log, 7};
+constexpr MenuAction AutopilotSettings{MenuState::Autopilot, 1};
+constexpr MenuAction AisSettings{MenuState::Ais, 1};
+constexpr MenuAction AisSimulator{MenuState::Ais, 2};
+constexpr MenuAction Tutorial{MenuState::Help, 0};
+constexpr MenuAction GpsSetup{MenuState::Help, 4};
+constexpr MenuAction SelectNextRoutePoint{MenuState::RoutePointPopup, 1};
+constexpr MenuAction MoveBoat{MenuState::BoatPopup, 4};
+}  // namespace action
+enum class Command {
+    NewRoute = 0,
+    RouteTable = 2,
+    ReverseRoute = 3,
+    OpenSettings = 16,
+    EditRoute = 23,
+    ToggleRecording = 26,
+    ToggleOwnTrack = 27,
+};
+// What the name box is open for: the values of gsInputPurpose.
+namespace purpose {
+constexpr char ChangeNameOfRoute[] = "ChangeNameOfRoute";
+constexpr char ChangeUserMarkName[] = "ChangeUserMarkName";
+constexpr char ChangeFrameName[] = "ChangeFrameName";
+constexpr char SaveRoute[] = "SaveRoute";
+constexpr char SaveSearch[] = "SaveSearch";
+constexpr char RenameWP[] = "RenameWP";
+constexpr char ExportWpMarks[] = "ExportWpMarks";
+}  // namespace purpose
+
 }  // namespace zarvo::menu

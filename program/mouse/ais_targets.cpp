@@ -1,13 +1,14 @@
 // Clicks on AIS targets: selecting and following them, and hiding a loaded track.
 #include "program/ais/ais.h"
+#include "program/ais/model/slots.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
+#include "program/menu/menu.h"
 #include "program/mouse/gesture.h"
 #include "program/mouse/objects.h"
 #include "program/program.h"
 #include "program/shell/state.h"
-#include "program/tracks/tracks.h"
 
 namespace zarvo::mouse {
 namespace {
@@ -112,7 +113,7 @@ void ReleaseOnAisTrack(Program& p, MouseButton button) {
                      {"Sporet blir IKKE slettet.", "The track will not be deleted."})) {
         return;
     }
-    tracks::UnloadAisTrack(p);
+    menu::UnloadAisTrack(p);
     chart::RedrawInFull(p);
 }
 

@@ -1,7 +1,7 @@
 // The releases of the bearing tool: adding, moving and removing its points.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/logic/arithmetic.h"
+#include "program/common/model/arithmetic.h"
 #include "program/instruments/instruments.h"
 #include "program/mouse/gesture.h"
 #include "program/mouse/objects.h"
@@ -74,7 +74,7 @@ void DropMovedPoint(Program& p, QPoint at) {
     CloseSarReadout(p);
     tool.gaBearingPoints.at(tool.gnGrabbedBearingPoint) = chart::XYtoLonLat(p, at);
     // A click on a point cuts the chain off there.
-    if (common::IsWithin(at, PressPoint(p), kClickOnPoint) && !tool.gbCrossBearings)
+    if (common::IsWithin(at, p.mouse.PressPoint(), kClickOnPoint) && !tool.gbCrossBearings)
         tool.gnLastBearingPoint = tool.gnGrabbedBearingPoint;
     if (tool.gnLastBearingPoint == 0) {
         p.ui.Hide({ctl::BearingsPanel, ctl::BearingSpeedFrame});
@@ -104,7 +104,7 @@ void ClickWithRubberBand(Program& p, QPoint at) {
     chart::RedrawInFull(p);
     if (onCross) {
         p.mouse.gbCrossHit = false;
-        chart::NewWaypointAt(p, at);
+        NewWaypointAt(p, at);
     } else {
         OpenIconMenu(p, at);
     }
@@ -133,7 +133,7 @@ void ReleaseWithBearingTool(Program& p, QPoint at) {
         DropMovedPoint(p, at);
     } else if (!p.instruments.gbHoldMousePanel) {
         OpenIconMenu(p, at);
-    } else if (common::IsWithin(at, PressPoint(p), kClickWithBand)) {
+    } else if (common::IsWithin(at, p.mouse.PressPoint(), kClickWithBand)) {
         ClickWithRubberBand(p, at);
     } else {
         AddPoint(p, at);

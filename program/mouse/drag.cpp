@@ -1,7 +1,7 @@
 // The pointer's moves over the chart, and what a held button drags.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/logic/arithmetic.h"
+#include "program/common/model/arithmetic.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/state.h"
@@ -55,7 +55,7 @@ void Gesture::Move(const PointerState& pointer) {
     p.ui[ctl::PointerParkArea].Hide();
     p.ui[ctl::ToolStripTitle].Show();
     if (p.navigation.gbGpsSetupOpen || state.gbPressConsumed || p.common.gbPopupOpen) return;
-    chart::ResumeMagnifier(p);
+    common::ResumeMagnifier(p);
     if (p.tracks.gbReplayRunning || (!held && TidyUp(p))) return;
 
     if (p.navigation.gbDeadReckoning) p.ui[ctl::DeadReckoningPanel].Show();
@@ -72,7 +72,7 @@ void Gesture::Move(const PointerState& pointer) {
     }
 }
 
-bool Gesture::HasMoved(QPoint at, int pixels) const { return !common::IsWithin(at, PressPoint(p), pixels); }
+bool Gesture::HasMoved(QPoint at, int pixels) const { return !common::IsWithin(at, p.mouse.PressPoint(), pixels); }
 
 void Gesture::FollowWithMagnifier(QPoint at, MouseButton button) {
     if (p.chart.gbMagnifierShown) {
@@ -97,7 +97,7 @@ void Gesture::FollowWithMagnifier(QPoint at, MouseButton button) {
 
 // The line of a go-to.
 bool Gesture::DragFromBoat(QPoint at) {
-    const QPoint way = at - PressPoint(p);
+    const QPoint way = at - p.mouse.PressPoint();
     if (!p.routes.gbGoToChartPoint || std::abs(way.x()) <= kLeastFromBoat || std::abs(way.y()) <= kLeastFromBoat)
         return false;
     p.TimerMouseDown.Stop();
@@ -130,7 +130,7 @@ void Gesture::DragByMode(QPoint at, MouseButton button) {
                 if (left) PanStep(at);
             } else if (HasMoved(at)) {
                 if (left) state.gbMarkDragged = true;
-                instruments::DrawBearingLine(p, PressPoint(p), at, colours::kBlue, false);
+                instruments::DrawBearingLine(p, p.mouse.PressPoint(), at, colours::kBlue, false);
             }
             break;
         case MouseMode::RoutePoint:
@@ -178,7 +178,7 @@ void Gesture::PanStep(QPoint at) {
     if (panAnchor_) {
         chart::TheEngine(p).PaintSavedPicture(chart::ChartCanvas(p), chart::ChartSize(p), at - *panAnchor_);
     } else {
-        panAnchor_ = PressPoint(p);
+        panAnchor_ = p.mouse.PressPoint();
     }
 }
 

@@ -5,7 +5,7 @@
 #include "program/help/state.h"
 #include "program/instruments/state.h"
 #include "program/marks/state.h"
-#include "program/menu/menu.h"
+#include "program/menu/state.h"
 #include "program/mouse/gesture.h"
 #include "program/mouse/hold_range.h"
 #include "program/navigation/state.h"
@@ -22,15 +22,9 @@ constexpr QPoint kPointerLeast{50, 67};  // of its confinement during the zoom
 constexpr int kPointerRightMargin = 56, kPointerBottomMargin = 40;
 constexpr QPoint kFirstShot{0, 20}, kPointerAtStart{0, 40};  // from the chart's centre
 
-void StartRenameHold(Program& p, bool& pending) {
-    pending = true;
-    p.mouse.gnHoldStartTime = p.clock.Now();
-    p.TimerMouseDown.Start();
-}
-
 void AskForNewName(Program& p) {
     const bool markType = p.mouse.gbMarkTypeHoldPending;
-    EndRenameHold(p);
+    common::EndRenameHold(p);
     p.common.gsInputPurpose = markType ? menu::purpose::ChangeUserMarkName : menu::purpose::ChangeFrameName;
     if (markType) {
         common::ShowInputBox(p,
@@ -47,7 +41,7 @@ void AskForNewName(Program& p) {
 
 void ClearScreenForZoom(Program& p) {
     if (p.common.gbLayerBarShown) p.ui[ctl::LayerSetBar].Hide();
-    common::ClearChartArea(p);
+    ClearChartArea(p);
     if (p.common.gbTutorialReshow) {
         p.ui[ctl::TutorialPanel].Show();
         common::ArrangeRightPanels(p);
@@ -85,15 +79,6 @@ void RestoreCornersAndTopStrip(Program& p) {
     common::ShowTopStrip(p);
 }
 
-void StartMarkTypeHold(Program& p) { StartRenameHold(p, p.mouse.gbMarkTypeHoldPending); }
-
-void StartFrameSetHold(Program& p) { StartRenameHold(p, p.mouse.gbFrameSetHoldPending); }
-
-void EndRenameHold(Program& p) {
-    p.mouse.gbMarkTypeHoldPending = p.mouse.gbFrameSetHoldPending = false;
-    p.TimerMouseDown.Stop();
-}
-
 void Gesture::HoldTick() {
     const double held = p.clock.SecondsSince(state.gnHoldStartTime);
     if (state.gbMarkTypeHoldPending || state.gbFrameSetHoldPending) {
@@ -126,7 +111,7 @@ void Gesture::StartHoldZoom() {
     if (p.chart.gbMagnifierShown) zoom_.magnifier = p.ui[ctl::FormMagnify::Window].Place().topLeft();
     state.gbHoldZoomActive = true;
     const bool zoomed =
-        chart::TheEngine(p).CentreOn(chart::InDegrees(chart::XYtoLonLat(p, PressPoint(p))), *closeRange);
+        chart::TheEngine(p).CentreOn(chart::InDegrees(chart::XYtoLonLat(p, p.mouse.PressPoint())), *closeRange);
     ClearScreenForZoom(p);
     if (!state.gbHoldZoomActive) {  // released while the panels were closing
         RestoreScreenAfterZoom(p);

@@ -5,14 +5,15 @@
 #include "program/ais/state.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/logic/arithmetic.h"
+#include "program/common/model/arithmetic.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
+#include "program/help/state.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/state.h"
 #include "program/mouse/gesture.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
+#include "program/scene/scene.h"
 #include "program/shell/state.h"
 
 namespace zarvo::mouse {
@@ -43,7 +44,7 @@ void FoldLogbookMenu(Program& p) {
 
 bool CloseToolPanel(Program& p) {
     if (!std::exchange(p.common.gbToolPanelOpen, false)) return false;
-    common::CloseToolPanels(p, false);
+    chart::CloseToolPanels(p, false);
     p.ui[ctl::AisFilterEditor].Hide();
     return true;
 }
@@ -57,7 +58,7 @@ bool IsNear(const Control& frame, QPoint at, QMargins near) {
 void CloseFloatingMenu(Program& p, ControlId window, bool& open) {
     open = false;
     p.ui[window].Unload();
-    chart::BuildHitTable(p, false);
+    scene::BuildHitTable(p, false);
     p.ui[ctl::ChartPicture].SetFocus();
     common::NoMouseClip(p);
 }
@@ -80,7 +81,7 @@ void CloseMenusLeftBehind(Program& p, QPoint at) {
 void ShowCursorPanel(Program& p, bool moved) {
     Control& panel = p.ui[ctl::CursorPositionPanel];
     if (!p.common.gbMousePosPanel) {
-        if (p.instruments.gbShowVmg) instruments::ShowVmgPanel(p);
+        if (p.instruments.gbShowVmg) common::ShowVmgPanel(p);
     } else if (p.ui[ctl::ModePanel].Visible() || p.ui[ctl::LogbookPanel].Visible() ||
                p.ui[ctl::SettingsPanel].Visible()) {
         panel.Hide();
@@ -103,7 +104,7 @@ void BringMagnifierBack(Program& p) {
     view.gbMagnifierReshow = false;
     view.gbMagnifierOn = true;
     chart::ShowMagnifier(p);
-    common::ArrangeLeft(p);
+    chart::ArrangeLeft(p);
 }
 
 void BringWindowsBack(Program& p) {
@@ -117,12 +118,6 @@ void BringWindowsBack(Program& p) {
 
 }  // namespace
 
-void RestTopStrip(Program& p) {
-    Rest(p.ui[ctl::FindBoatLabel]);
-    Rest(p.ui[ctl::MoveBoatLabel]);
-    FoldLogbookMenu(p);
-}
-
 void RestSurroundings(Program& p) {
     p.ui.Hide({ctl::MenuTab, ctl::BearingSpeedFrame, ctl::SimulatorSpeedHelpButton});
     p.mouse.gbMouseOnChart = true;
@@ -135,7 +130,7 @@ void RestSurroundings(Program& p) {
 
 bool TidyUp(Program& p) {
     p.ui[ctl::ChartPicture].SetFocus();
-    RestTopStrip(p);
+    common::RestTopStrip(p);
     common::FitToolStrip(p, p.ais.InputOn() && p.ais.gbShowAisGraphics);
 
     bool closed = CloseToolPanel(p);
@@ -154,7 +149,7 @@ void Hover(Program& p, QPoint at, QPoint previous) {
     CloseMenusLeftBehind(p, at);
     common::NoteActivity(p);
     FindObjectUnderPointer(p, at);
-    help::ShowChartMouseHelp(p, at);
+    ShowChartMouseHelp(p, at);
     const bool modePanel = p.ui[ctl::ModePanel].Visible();
     if (p.common.gbPanelNotice && !modePanel) return;
     ShowCursorPanel(p, !common::IsWithin(at, previous, 1));
@@ -192,7 +187,7 @@ void OnChartFocus(Program& p) {
 
 void OnChartFocusLost(Program& p) {
     if (p.ui[ctl::ModePanel].Visible()) ShowModePosition(p, false);
-    chart::PauseMagnifier(p);
+    common::PauseMagnifier(p);
     if (p.common.gbMousePosPanel) p.ui[ctl::CursorPositionPanel].Hide();
 }
 

@@ -1,8 +1,7 @@
 #include "program/mouse/mouse.h"
 
-#include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/logic/arithmetic.h"
+#include "program/common/model/arithmetic.h"
 #include "program/common/shorthands.h"
 #include "program/menu/menu.h"
 #include "program/mouse/gesture.h"
@@ -40,20 +39,6 @@ void OpenIconMenu(Program& p, QPoint at) {
     if (IsFullScreen(p)) menu::ShowIconMenuAt(p, at.x(), at.y());
 }
 
-void SetMouseMode(Program& p, MouseMode mode) { p.mouse.gnMouseMode = mode; }
-
-void SetTouchRightButton(Program& p, bool in) {
-    p.mouse.gbTouchRightButton = in;
-    p.ui[ctl::RightClickButton].SetBack(in ? colours::kYellow : colours::kSilver);
-}
-
-QPoint PressPoint(Program& p) { return {p.mouse.gaPressX[kChartView], p.mouse.gaPressY[kChartView]}; }
-
-void SetPressPoint(Program& p, QPoint point) {
-    p.mouse.gaPressX[kChartView] = point.x();
-    p.mouse.gaPressY[kChartView] = point.y();
-}
-
 std::optional<QPoint> SnapToBoat(Program& p, QPoint point) {
     const QPoint boat(p.chart.gnBoatScreenX, p.chart.gnBoatScreenY);
     if (!common::IsWithin(point, boat, kBoatReach)) return std::nullopt;
@@ -73,7 +58,7 @@ void Connect(Program& p) {
         .OnLostFocus([&p] { OnChartFocusLost(p); });
     p.TimerMouseDown.OnTick([&p] { p.Local<Gesture>().HoldTick(); });
     ConnectCursorPanel(p);
-    p.ui[ctl::RightClickButton].OnClick([&p] { SetTouchRightButton(p, !p.mouse.gbTouchRightButton); });
+    p.ui[ctl::RightClickButton].OnClick([&p] { common::SetTouchRightButton(p, !p.mouse.gbTouchRightButton); });
 }
 
 }  // namespace zarvo::mouse

@@ -1,7 +1,7 @@
 // Putting things on the chart: the boat, a mark and its label, a route point.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/logic/arithmetic.h"
+#include "program/common/model/arithmetic.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
@@ -114,7 +114,7 @@ void EditMark(Program& p, const marks::MarkRecord& mark, QPoint at) {
 }  // namespace
 
 void ReleaseToPlaceBoat(Program& p, QPoint at, MouseButton button) {
-    const Position place = chart::XYtoLonLat(p, PressPoint(p));
+    const Position place = chart::XYtoLonLat(p, p.mouse.PressPoint());
     if (button == MouseButton::Right) {
         OpenIconMenu(p, at);
     } else if (button != MouseButton::Left || ConfirmBoatPlace(p, at)) {
@@ -126,10 +126,10 @@ void ReleaseToPlaceBoat(Program& p, QPoint at, MouseButton button) {
 
 bool ReleaseInWaypointMode(Program& p, QPoint at, MouseButton button) {
     const bool left = button == MouseButton::Left;
-    const bool click = common::IsWithin(at, PressPoint(p), kClickWithin);
+    const bool click = common::IsWithin(at, p.mouse.PressPoint(), kClickWithin);
     if (button == MouseButton::Middle) return true;
     if (!p.mouse.gbMarkPressed || !p.marks.CurrentMark()) {
-        if (click && !marks::IsMarkPanelOpen(p)) left ? chart::NewWaypointAt(p, at) : OpenIconMenu(p, at);
+        if (click && !marks::IsMarkPanelOpen(p)) left ? NewWaypointAt(p, at) : OpenIconMenu(p, at);
         return click;
     }
     if (marks::IsMarkPanelOpen(p)) return true;

@@ -39,8 +39,8 @@ void Gesture::Press(const PointerState& pointer) {
     const MouseButton button = state.gbTouchRightButton ? MouseButton::Right : pointer.button;
     if (p.navigation.gbPlaceBoatMode) {
         state.gbPressConsumed = false;
-        SetPressPoint(p, at);
-        SetMouseMode(p, MouseMode::PlaceBoat);
+        p.mouse.SetPressPoint(at);
+        p.mouse.SetMouseMode(MouseMode::PlaceBoat);
         return;
     }
     if (!IsBlocked(button)) Begin(at, button);
@@ -62,8 +62,8 @@ void Gesture::Begin(QPoint at, MouseButton button) {
     state.gaPointerMoved[kChartView] = false;
     p.instruments.gbMovingBearingPoint = false;
     gbOffSerialBearing = false;
-    if (state.gnMouseMode == MouseMode::Normal && PressInNormalMode(PressPoint(p), button)) return;
-    if (state.gbOverAisTarget) SetMouseMode(p, MouseMode::AisTarget);
+    if (state.gnMouseMode == MouseMode::Normal && PressInNormalMode(p.mouse.PressPoint(), button)) return;
+    if (state.gbOverAisTarget) p.mouse.SetMouseMode(MouseMode::AisTarget);
 }
 
 bool Gesture::MoveAnchor(QPoint at) {
@@ -92,7 +92,7 @@ void Gesture::MoveBoatByShiftClick(QPoint at) {
     const Position place = chart::XYtoLonLat(p, at);
     if (AskWithViewHeld(p, navigation::MoveBoatQuestion(p))) {
         ship.SetBoat(place);
-        SetPressPoint(p, chart::LonLatToXY(p, place));
+        p.mouse.SetPressPoint(chart::LonLatToXY(p, place));
         if (!ship.gbDeadReckoning && p.routes.HasPoint(p.routes.gnNextRoutePoint)) {
             ship.gnBoatCog = common::CourseDistance(place, p.routes.NextPlace()).WholeCourse();
         }
@@ -118,13 +118,13 @@ void Gesture::RecordPress(QPoint at, MouseButton button) {
     const Position place = chart::XYtoLonLat(p, at);
     state.gaPressLon[kChartView] = place.lon;
     state.gaPressLat[kChartView] = place.lat;
-    SetPressPoint(p, at);
+    p.mouse.SetPressPoint(at);
     p.routes.gbGoToChartPoint = p.routes.gbGoToMark = false;
     if (button == MouseButton::Right) StartChartHold(at);
 }
 
 void Gesture::SnapPressTo(Position place) {
-    SetPressPoint(p, chart::LonLatToXY(p, place));
+    p.mouse.SetPressPoint(chart::LonLatToXY(p, place));
     state.gaPressLon[kChartView] = place.lon;
     state.gaPressLat[kChartView] = place.lat;
 }
@@ -150,8 +150,8 @@ bool Gesture::PressInNormalMode(QPoint at, MouseButton button) {
     if (gnPressButton == MouseButton::None) return true;  // released during a question about the route
     if (p.marks.gbWaypointMode) {
         state.gbMarkPressed = marks::FindMark(p, at.x(), at.y());
-        if (state.gbMarkPressed) SetPressPoint(p, chart::LonLatToXY(p, p.marks.CurrentMark()->Place()));
-        SetMouseMode(p, MouseMode::Marks);
+        if (state.gbMarkPressed) p.mouse.SetPressPoint(chart::LonLatToXY(p, p.marks.CurrentMark()->Place()));
+        p.mouse.SetMouseMode(MouseMode::Marks);
         return true;
     }
     if (IsFullScreen(p) && button == MouseButton::Right) PressWithBearingTool(at);
@@ -174,7 +174,7 @@ void Gesture::PressWithBearingTool(QPoint at) {
         PressOnOpenChartWithBearings(at);
         return;
     }
-    SetMouseMode(p, MouseMode::Bearing);
+    p.mouse.SetMouseMode(MouseMode::Bearing);
     tool.gbHoldMousePanel = true;
     tool.gbRefreshDataBoxes = true;
     instruments::RefreshDataBoxes(p);
@@ -184,7 +184,7 @@ void Gesture::PressOnOpenChartWithBearings(QPoint at) {
     instruments::State& tool = p.instruments;
     state.gbBearingAction = true;
     if (chart::FindHitBox(p, chart::HitType::BearingLeg, at)) return;
-    SetMouseMode(p, MouseMode::Bearing);
+    p.mouse.SetMouseMode(MouseMode::Bearing);
     if (tool.gnLastBearingPoint != 1 && !tool.gbCrossBearings) {
         tool.gbHoldMousePanel = false;
         p.common.gbPanelNotice = false;

@@ -27,7 +27,7 @@ void ShowPopUpMenu(Program& p, MenuState which, QPoint corner) {
     Control& panel = p.ui[ctl::MenuPanel];
     panel.Move(std::min(corner.x(), p.common.gnScreenWidth - panel.Width()),
                std::min(corner.y(), p.common.gnScreenHeight - panel.Height()));
-    common::ShowFloatMenu(p, true);
+    menu::ShowFloatMenu(p, true);
     if (which != MenuState::BoatPopup) {
         p.ui[ctl::InfoPanel].Hide();
         common::Playing(p, "shutter");
@@ -43,7 +43,7 @@ void AddFirstRoutePoint(Program& p, QPoint at) {
 }
 
 bool OpenRoutePointMenu(Program& p, QPoint at) {
-    const QPoint press = PressPoint(p);
+    const QPoint press = p.mouse.PressPoint();
     const int point = routes::FindRoutePoint(p, routes::RoutePointSearch::AtPoint, press.x(), press.y());
     if (point == 0 || !p.routes.gbShowRouteLine || p.marks.gbMobActive || p.routes.gbTrackRouteDraft ||
         p.marks.gbWaypointManagerOpen) {
@@ -55,7 +55,7 @@ bool OpenRoutePointMenu(Program& p, QPoint at) {
 }
 
 void OpenMarkMenu(Program& p) {
-    const QPoint press = PressPoint(p);
+    const QPoint press = p.mouse.PressPoint();
     if (p.ui[ctl::ModePanel].Visible() || p.marks.gbWaypointManagerOpen) return;
     // The hand shows a little farther out than FindMark reaches; there the hover has chosen the mark.
     if (!marks::FindMark(p, press.x(), press.y()) && !p.marks.CurrentMark()) return;
@@ -82,7 +82,7 @@ void Gesture::Release(const PointerState& pointer) {
 
 void Gesture::ActOnRelease(QPoint at, MouseButton button) {
     if (p.navigation.gbPlaceBoatMode && IsPanning()) {
-        SetMouseMode(p, MouseMode::Normal);
+        p.mouse.SetMouseMode(MouseMode::Normal);
         EndPan(at);
     } else if (state.gbHoldZoomActive) {
         EndHoldZoom();
@@ -98,7 +98,7 @@ void Gesture::ReleaseFromBoat(QPoint at, MouseButton button) {
     state.gbOverBoat = false;
     if (!HasMoved(at, kClickOnBoat)) {
         if (button == MouseButton::Left && !p.marks.gbWaypointManagerOpen && !p.shell.gbSarMode) {
-            ShowPopUpMenu(p, MenuState::BoatPopup, PressPoint(p));
+            ShowPopUpMenu(p, MenuState::BoatPopup, p.mouse.PressPoint());
         }
     } else if (HasMoved(at, kLeastGoTo) && IsFullScreen(p)) {
         routes::GoToPoint(p, at.x(), at.y());
@@ -121,13 +121,13 @@ bool Gesture::OpenPopUp(QPoint at, MouseButton button) {
         AddFirstRoutePoint(p, at);
     } else if (left && state.gbOverBoat) {
         p.shell.gbSarMode ? menu::RunMenuAction(p, menu::action::MoveBoat)
-                          : ShowPopUpMenu(p, MenuState::BoatPopup, PressPoint(p));
+                          : ShowPopUpMenu(p, MenuState::BoatPopup, p.mouse.PressPoint());
     } else if (left && state.gbOverRoutePoint) {
         return OpenRoutePointMenu(p, at);
     } else if (left && state.gbOverMark) {
         OpenMarkMenu(p);
     } else if (state.gbOverAisTarget) {
-        if (IsFullScreen(p)) SetMouseMode(p, MouseMode::AisTarget);
+        if (IsFullScreen(p)) p.mouse.SetMouseMode(MouseMode::AisTarget);
         return false;
     } else if (button == MouseButton::Right) {
         OpenIconMenu(p, at);
@@ -211,7 +211,7 @@ void Gesture::Finish() {
     p.instruments.gbMovingBearingPoint = p.instruments.gbHoldMousePanel = false;
     lastMove_ = chart::kNoPoint;  // the hover flags are to be found anew
     ShowModePosition(p, false);
-    SetMouseMode(p, state.gnMouseModeOnRelease);
+    p.mouse.SetMouseMode(state.gnMouseModeOnRelease);
     if (shifted) chart::DrawTheChart(p);
     p.TimerNMEA.Start();
 }

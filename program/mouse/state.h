@@ -56,6 +56,14 @@ struct State {
     bool gbOverBoatInMob = false;  // the marker at the alarm
     bool gbOverHomeInMob = false;  // the marker at the man-overboard position
     bool gbCrossHit = false;       // the crossing of two search-and-rescue bearings
+
+    void SetMouseMode(MouseMode mode) { gnMouseMode = mode; }
+    // The point of the last press on the chart.
+    QPoint PressPoint() const { return {gaPressX[chart::kChartView], gaPressY[chart::kChartView]}; }
+    void SetPressPoint(QPoint point) {
+        gaPressX[chart::kChartView] = point.x();
+        gaPressY[chart::kChartView] = point.y();
+    }
 };
 
 }  // namespace zarvo::mouse

@@ -6,13 +6,11 @@
 namespace zarvo::navigation {
 
 void Connect(Program& p) {
-    ConnectNavigationTimer(p);
     ConnectGpsCheck(p);
     ConnectCheckLabel(p);
     ConnectPortFinder(p);
     ConnectDeadReckoningPanel(p);
     ConnectModeSwitch(p);
-    ConnectMobDriftPanel(p);
     ConnectAnchorPanels(p);
     ConnectWarningPanels(p);
     ConnectSimulatorHelp(p);

@@ -44,8 +44,6 @@ TextPair MoveBoatQuestion(const Program& p);
 void ShowBoatPosition(Program& p);
 // Writes gnBoatCog and gnBoatSog into the dead-reckoning panel.
 void ShowDrCourseAndSpeed(Program& p);
-// Shows "Stop DR ?" in dead reckoning, else "Use DR ?", in the GPS-check frame.
-void ShowModeSwitch(Program& p, bool deadReckoning);
 // Gives the cursor panel and the VMG panel their first top and height.
 void RestoreMousePanelPlace(Program& p);
 
@@ -61,5 +59,8 @@ bool IsAdjustingAnchor(Program& p);
 
 /// Without a GPS the boat is placed by hand. True when the button was out of sight.
 bool ShowMoveBoatButton(Program& p);
+
+// Turns the own ship towards the next route point, if there is one.
+void AimAtNextRoutePoint(Program& p);
 
 }  // namespace zarvo::navigation

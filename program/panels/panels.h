@@ -63,4 +63,10 @@ void ClearPicturePositions(Program& p);
 // Prints the picture as large as fits a page.
 void PrintPictureFitted(Program& p, const QImage& picture);
 
+// Asks whether the printer is ready, and prints a text copy of a logbook or a route table.
+void PrintLogBook(Program& p, const QString& textFile, const QString& title, bool isLogbook, float speed);
+// Writes such a copy into the folder's "TempFiles", prints it and deletes it.
+void PrintCopy(Program& p, const QString& folder, const QString& stem, const QStringList& lines, const QString& title,
+               bool isLogbook, float speed);
+
 }  // namespace zarvo::panels

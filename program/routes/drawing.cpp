@@ -1,6 +1,8 @@
 // The active route on the chart: legs, corridor, the ring round the next point, and the points.
 #include "platform/core/text.h"
-#include "program/common/logic/units.h"
+#include "program/chart/chart.h"
+#include "program/chart/drawing/primitives.h"
+#include "program/common/model/units.h"
 #include "program/marks/state.h"
 #include "program/mouse/state.h"
 #include "program/routes/internal.h"

@@ -1,8 +1,6 @@
 // What the parts of the routes that work with windows share. Not for other subsystems.
 #pragma once
 
-#include "program/chart/chart.h"
-#include "program/common/shorthands.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/files/route_store.h"
@@ -10,10 +8,8 @@
 
 namespace zarvo::routes {
 
-void ConnectChartKeys(Program& p);
 void ConnectRouteTable(Program& p);
 void ConnectRoutePointInfo(Program& p);
-void ConnectRouteDraft(Program& p);
 void ConnectRouteManager(Program& p);
 void ConnectMergeDialog(Program& p);
 void ConnectMarksExport(Program& p);

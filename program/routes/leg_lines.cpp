@@ -3,7 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "program/common/logic/arithmetic.h"
+#include "program/chart/chart.h"
+#include "program/common/model/arithmetic.h"
 #include "program/routes/internal.h"
 
 namespace zarvo::routes {

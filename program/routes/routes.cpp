@@ -1,14 +1,11 @@
-#include "program/instruments/instruments.h"
 #include "program/routes/internal.h"
 #include "program/shell/state.h"
 
 namespace zarvo::routes {
 
 void Connect(Program& p) {
-    ConnectChartKeys(p);
     ConnectRouteTable(p);
     ConnectRoutePointInfo(p);
-    ConnectRouteDraft(p);
     ConnectRouteManager(p);
     ConnectMergeDialog(p);
     ConnectMarksExport(p);

@@ -141,10 +141,6 @@ void MergeRoutes(Program& p, const QString& first, const QString& second);
 void CancelRouteMerge(Program& p);
 // The route that a merge has put aside, until the user has taken the merged one; else null.
 const ActiveRoute* RouteKeptByMerge(Program& p);
-// Thins a stored track into the active route, with filter 1 to 6. False for a track without points.
-bool RouteFromTrack(Program& p, const QString& trackStem, int filter);
-// RouteFromTrack, and the panel in which the user makes the draft finer or coarser.
-bool OpenRouteDraft(Program& p, const QString& trackStem, int filter);
 
 // Both say nothing, and tell whether the file was written.
 bool ExportRouteGpx(Program& p, const QString& routeName);
@@ -153,5 +149,8 @@ bool ExportWaypointGpx(Program& p, int markIndex);
 // which they have told the user.
 std::optional<int> ImportGpxWaypoints(Program& p, const QString& name);
 std::optional<int> ImportGpxRoute(Program& p, const QString& name);
+
+// Puts the track manager's merge dialog back to its closed state.
+void ResetTrackMerge(Program& p);
 
 }  // namespace zarvo::routes

@@ -4,7 +4,6 @@
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/mouse/mouse.h"
 #include "program/navigation/state.h"
 #include "program/routes/routes.h"
 #include "program/settings/internal.h"
@@ -22,7 +21,7 @@ void SetVmg(Program& p, bool on) {
     p.instruments.gbShowVmg = on;
     p.ui[ctl::RouteVmgOption].SetChecked(on);
     p.ui[ctl::VmgOption].Quietly()->SetChecked(on);
-    on ? instruments::ShowVmgPanel(p) : void(p.ui[ctl::VmgPanel].Hide());
+    on ? common::ShowVmgPanel(p) : void(p.ui[ctl::VmgPanel].Hide());
 }
 
 void SetMagnifier(Program& p, bool on) {
@@ -63,7 +62,7 @@ void SetXteWarning(Program& p, bool on) {
 void SetRightButton(Program& p, bool on) {
     common::CentreRightButton(p);
     p.ui[ctl::RightButtonFrame].Show(on).Raise();
-    if (!on) mouse::SetTouchRightButton(p, false);
+    if (!on) common::SetTouchRightButton(p, false);
     on ? common::ArrangeRightPanels(p) : chart::RedrawInFull(p);
 }
 
@@ -85,7 +84,7 @@ void AskToResetDisclaimer(Program& p, bool on) {
 
 // These act on the user's press only, and redraw the chart.
 constexpr Option kPressedOptions[] = {
-    {ctl::MaxViewAheadOption, [](Program& p, bool) { common::ActOnVirtualKey(p, common::Switch::ViewAhead); }},
+    {ctl::MaxViewAheadOption, [](Program& p, bool) { p.upstairs.ActOnVirtualKey(p, common::Switch::ViewAhead); }},
     {ctl::NorthArrowOption, SetNorthArrow},
     {ctl::RangeIndicatorOption, SetRangeIndicator},
     {ctl::MagnifierOption, SetMagnifier},
@@ -112,7 +111,7 @@ constexpr Option kFollowedOptions[] = {
          if (Control& twin = p.ui[ctl::FormKeyHelp::ShortcutKeys]; twin.Loaded()) twin.SetChecked(on); }},
     {ctl::CursorPanelOption, [](Program& p, bool on) {
          p.common.gbMousePosPanel = on;
-         if (on) p.ui[ctl::FR_MousePos].Show().Raise(); }},
+         if (on) p.ui[ctl::CursorPositionPanel].Show().Raise(); }},
     {ctl::ResetDisclaimerOption, AskToResetDisclaimer},
     {ctl::GpsOnlyOption, [](Program& p, bool on) { p.navigation.gbGpsOnly = on; }},
     {ctl::SoundEffectsOption, [](Program& p, bool on) { p.common.gbSoundEffects = on; }},

@@ -2,10 +2,9 @@
 #include "program/settings/settings.h"
 
 #include "program/chart/chart.h"
-#include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
-#include "program/menu/menu.h"
+#include "program/menu/state.h"
 #include "program/navigation/state.h"
 #include "program/settings/internal.h"
 #include "program/shell/state.h"
@@ -47,11 +46,11 @@ void TabChosen(Program& p) {
 }
 
 void OpenSimulatorSettings(Program& p) {
-    common::PlaceLeftOf(p.ui[ctl::SettingsPanel], p.ui[ctl::FR_Ins].Left());
+    common::PlaceLeftOf(p.ui[ctl::SettingsPanel], p.ui[ctl::DataBoxColumn].Left());
     p.ui[ctl::SimulatorSpeedHelpButton].Hide();
     ShowTab(p, Tab::Simulator);
     p.common.gbTextEntry = false;
-    menu::DoCommand(p, menu::Command::OpenSettings);
+    p.upstairs.DoCommand(p, menu::Command::OpenSettings);
 }
 
 }  // namespace
@@ -75,8 +74,6 @@ void ApplyLanguageTexts(Program& p) {
          {ctl::SimulatorTitle, ctl::SimSpeedCaption, ctl::SimWindSpeedCaption, ctl::SimWindAngleCaption})
         p.ui[label].ResetCaption();
 }
-
-void ShowHint(Program& p, const TextPair& hint) { p.ui[ctl::SettingsHelpText].SetCaption(hint).Show(); }
 
 void Connect(Program& p) {
     p.ui[ctl::SettingsTabs].OnClick([&p] { TabChosen(p); });

@@ -10,12 +10,7 @@ class Program;
 
 namespace zarvo::settings {
 
-enum class Tab { Chart, Route, Instrument, Graphics, Simulator, Other, Gps, Track, Waypoint };
-
 void Connect(Program& p);
-
-/// Shows a text in the line at the foot of the settings panel.
-void ShowHint(Program& p, const TextPair& hint);
 
 /// Sets the captions of the control tables, and the words of State, in gnLanguage.
 void ApplyLanguageTexts(Program& p);

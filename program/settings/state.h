@@ -4,7 +4,7 @@
 #include <QString>
 
 #include "platform/core/types.h"
-#include "program/common/logic/units.h"
+#include "program/common/model/units.h"
 
 namespace zarvo::settings {
 
@@ -25,5 +25,7 @@ struct State {
     QString gsNewMarkBase = "New Waypoint";
     QString gsMergePrefix = "Merge_";
 };
+
+enum class Tab { Chart, Route, Instrument, Graphics, Simulator, Other, Gps, Track, Waypoint };
 
 }  // namespace zarvo::settings

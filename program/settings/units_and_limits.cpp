@@ -2,7 +2,7 @@
 #include "platform/core/text.h"
 #include "program/ais/state.h"
 #include "program/common/common.h"
-#include "program/common/logic/units.h"
+#include "program/common/model/units.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/navigation/state.h"

@@ -23,20 +23,10 @@ int Main(Program& p);
 // The whole start, from the splash to the first navigation cycle.
 void Start(Program& p);
 
-enum class Close {
-    Ask,         // "Do you want to close Zarvo?" comes first
-    Forced,      // no close question; the track and a changed route are still asked about
-    Unattended,  // nobody is there: every question takes its automatic answer at once
-};
 // Saves the work in progress and the settings, and ends the program. False if the user said no.
 bool CloseProgram(Program& p, Close how);
 // Ends the program without saving anything.
 void EndWithoutSaving(Program& p);
-// Whether the program has been ended. Code that goes on after a wait or a question asks this
-// before it does lasting work.
-bool HasEnded(const Program& p);
-// Whether the program is closing with nobody there to answer.
-bool IsUnattended(Program& p);
 
 // Sets gnGpsPort and stores it in the last-position file, a real port with the serial settings in use.
 // False if the file can't be written.
@@ -45,5 +35,8 @@ bool SaveGpsPort(Program& p, int port);
 bool SwitchDisclaimerOff(Program& p);
 // Makes the next start show the disclaimer again.
 bool ResetDisclaimerFlag(Program& p);
+
+// Start-up: gives the engine its first chart. False when the program is ending instead.
+bool LoadChartAtStartup(Program& p);
 
 }  // namespace zarvo::shell

@@ -3,11 +3,12 @@
 #include "program/chart/engine.h"
 #include "program/common/setup.h"
 #include "program/common/shorthands.h"
+#include "program/helm/helm.h"
 #include "program/marks/marks.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
-#include "program/shell/lifecycle.h"
+#include "program/shell/model/lifecycle.h"
 #include "program/shell/settings/settings_files.h"
 #include "program/shell/shell.h"
 #include "program/tracks/tracks.h"
@@ -54,11 +55,11 @@ bool CloseProgram(Program& p, Close how) {
         lifecycle.unattended = true;
         if (lifecycle.closing) common::ConfirmOpenDialogs(p);
     }
-    if (how == Close::Ask && !lifecycle.closing && !UserWantsToClose(p)) return HasEnded(p);
+    if (how == Close::Ask && !lifecycle.closing && !UserWantsToClose(p)) return common::HasEnded(p);
     if (std::exchange(lifecycle.closing, true)) return true;
 
     StopNavigation(p);
-    common::LockTaskSwitch(p, false);
+    helm::LockTaskSwitch(p, false);
     common::AbandonQuestions(p);
     SaveWorkInProgress(p);
     common::ShowClosingNotice(p, {"Zarvo avsluttes...", "Zarvo is closing..."});
@@ -79,9 +80,5 @@ void EndWithoutSaving(Program& p) {
     p.pointer.Release();
     p.waiter.End();
 }
-
-bool HasEnded(const Program& p) { return p.waiter.Ended(); }
-
-bool IsUnattended(Program& p) { return p.Local<Lifecycle>().unattended; }
 
 }  // namespace zarvo::shell

@@ -5,8 +5,8 @@
 #include <QString>
 #include <array>
 
-#include "program/common/logic/units.h"
-#include "program/shell/files/records.h"
+#include "program/common/model/units.h"
+#include "program/shell/model/records.h"
 
 namespace zarvo::shell {
 
@@ -60,6 +60,12 @@ struct State {
     QString gsAisBaseFolder = "C:\\AisBase\\";
     QString gsAisTrackFolder = "C:\\AisTracks\\";
     QString gsNprFolder = "C:\\NPR\\";
+};
+
+enum class Close {
+    Ask,         // "Do you want to close Zarvo?" comes first
+    Forced,      // no close question; the track and a changed route are still asked about
+    Unattended,  // nobody is there: every question takes its automatic answer at once
 };
 
 }  // namespace zarvo::shell

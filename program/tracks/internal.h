@@ -3,8 +3,6 @@
 
 #include <optional>
 
-#include "program/chart/chart.h"
-#include "program/common/shorthands.h"
 #include "program/program.h"
 #include "program/tracks/recording/recorder.h"
 #include "program/tracks/tracks.h"
@@ -16,9 +14,7 @@ void ConnectLogbookButtons(Program& p);
 void ConnectTrackManager(Program& p);
 void ConnectReplayPanel(Program& p);
 
-VoyageStore Voyages(const Program& p);
 Recorder RecorderOf(Program& p);
-bool IsBeingRecorded(const Program& p, const QString& stem);
 
 // UpdateLogbook, with an entry that the user typed.
 void RecordStep(Program& p, const std::optional<ManualEntry>& manual);
@@ -28,10 +24,6 @@ void ShowNewLogEntry(Program& p);
 void SelectLogRow(Program& p, int row);
 TextPair LogbookNotSavedText();
 
-// Asks, then deletes the tracks with their logbooks, except the one being recorded.
-void DeleteVoyages(Program& p, QStringList stems);
-TextPair RouteFromTrackQuestion();  // the track's label follows
-TextPair LostForeverText();
-TextPair NoTracksText();
+void ConnectRouteDraft(Program& p);
 
 }  // namespace zarvo::tracks

@@ -1,6 +1,7 @@
 // Loading, listing, naming and deleting the stored tracks.
 #include <algorithm>
 
+#include "program/common/shorthands.h"
 #include "program/tracks/internal.h"
 #include "program/tracks/store/labels.h"
 

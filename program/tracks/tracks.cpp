@@ -1,9 +1,11 @@
+#include "program/common/common.h"
 #include "program/shell/state.h"
 #include "program/tracks/internal.h"
 
 namespace zarvo::tracks {
 
 void Connect(Program& p) {
+    ConnectRouteDraft(p);
     ConnectLogbookTable(p);
     ConnectLogbookButtons(p);
     ConnectTrackManager(p);
@@ -21,11 +23,6 @@ bool IsBeingRecorded(const Program& p, const QString& stem) {
 void HideCornerPanels(Program& p) {
     p.ui.Hide({ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot});
     common::HideTopStrip(p);
-}
-
-void GiveChartItsWidth(Program& p) {
-    p.ui[ctl::ChartPicture].SetWidth(p.common.gbFullChart ? p.common.gnScreenWidth : p.ui[ctl::DataBoxColumn].Left());
-    chart::StoreChartViewSize(p);
 }
 
 }  // namespace zarvo::tracks

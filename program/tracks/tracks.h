@@ -5,6 +5,7 @@
 #include <QStringList>
 
 #include "program/tracks/state.h"
+#include "program/tracks/store/voyage_store.h"
 
 namespace zarvo {
 class Program;
@@ -52,8 +53,6 @@ void DrawLoadedTrack(Program& p);
 void ListTrackAndLogFiles(Program& p);
 // Fills the track manager's lists, or says that there is no track.
 void ListTracks(Program& p);
-// Puts the track manager's merge dialog back to its closed state.
-void ResetTrackMerge(Program& p);
 // Joins two stored tracks into a new one and reports the outcome.
 void MergeTracks(Program& p, const QString& first, const QString& second);
 // "May 11. 2017" for a stem; a merged track's name comes back as it is.
@@ -73,26 +72,24 @@ void ReplayTrack(Program& p);
 
 // Opens the logbook panel on a file of the logbook folder; the empty name is the one being written.
 void ShowLogBook(Program& p, const QString& name);
-// Asks whether the printer is ready, and prints a text copy of a logbook or a route table.
-void PrintLogBook(Program& p, const QString& textFile, const QString& title, bool isLogbook, float speed);
-// Writes such a copy into the folder's "TempFiles", prints it and deletes it.
-void PrintCopy(Program& p, const QString& folder, const QString& stem, const QStringList& lines, const QString& title,
-               bool isLogbook, float speed);
 
 // ---- Room on the screen
 
 // Hides the tool strip, the buttons beside it, the logbook menu and the corner hot spots.
 void HideCornerPanels(Program& p);
-// The chart reaches to the data boxes again, or without them to the screen's edge.
-void GiveChartItsWidth(Program& p);
 
 // ---- File list browser
 
-// Opens the browser for gnFileListKind, or says that there is nothing to list.
-void ShowFileList(Program& p);
-// Carries out what was chosen in the browser.
-void ActOnFileList(Program& p, int chosenIndex);
-// Drops the loaded track of a followed vessel.
-void UnloadAisTrack(Program& p);
+// Thins a stored track into the active route, with filter 1 to 6. False for a track without points.
+bool RouteFromTrack(Program& p, const QString& trackStem, int filter);
+// RouteFromTrack, and the panel in which the user makes the draft finer or coarser.
+bool OpenRouteDraft(Program& p, const QString& trackStem, int filter);
+TextPair RouteFromTrackQuestion();  // the track's label follows
+// Asks, then deletes the tracks with their logbooks, except the one being recorded.
+void DeleteVoyages(Program& p, QStringList stems);
+TextPair LostForeverText();
+bool IsBeingRecorded(const Program& p, const QString& stem);
+VoyageStore Voyages(const Program& p);
+TextPair NoTracksText();
 
 }  // namespace zarvo::tracks

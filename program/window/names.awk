@@ -13,5 +13,4 @@ FNR > 1 && NF > 5 && $6 ~ /^[A-Z]/ {
     array = "ControlArray(\"" $1 "." ($2 == "" ? $6 : $2) "\")"
     declare("ControlId", $6, array ($3 == "" ? ".Single()" : "[" $3 "]"))
     if ($3 != "") declare("ControlArray", $2, array)
-    else if ($2 != "" && $2 != $6) declare("ControlId", $2, array ".Single()")
 }

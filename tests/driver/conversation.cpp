@@ -1,6 +1,7 @@
 // What the driver knows of the program's start and of its questions.
 #include "program/ais/ais.h"
 #include "program/common/common.h"
+#include "program/helm/helm.h"
 #include "program/help/state.h"
 #include "program/shell/shell.h"
 #include "tests/driver/driver.h"
@@ -33,7 +34,7 @@ void ClearTheChart(Driver& d) {
     });
     if (d[ctl::TutorialPanel].Visible()) d.Press(ctl::CloseTutorialButton);
     if (d[ctl::MessagePanel].Visible()) d.Press(ctl::CloseMessageButton);
-    if (d.P().help.gbMouseHelpOn) d.Do([&d] { common::ActOnVirtualKey(d.P(), common::Switch::MouseHelp); });
+    if (d.P().help.gbMouseHelpOn) d.Do([&d] { helm::ActOnVirtualKey(d.P(), common::Switch::MouseHelp); });
     d.recorded.sounds.clear();
 }
 
@@ -56,10 +57,12 @@ void Driver::Start() {
     ClearTheChart(*this);
 }
 
-bool Driver::QuestionOpen() { return (*this)[ctl::FormYesNo::YesButton].Shown() || (*this)[ctl::FR_YesNo].Visible(); }
+bool Driver::QuestionOpen() {
+    return (*this)[ctl::FormYesNo::YesButton].Shown() || (*this)[ctl::QuestionPanel].Visible();
+}
 
 QString Driver::Question() {
-    return QuestionOpen() ? (*this)[ctl::La_YesNoTitle].Caption() + '\n' + (*this)[ctl::La_YesNoText].Caption()
+    return QuestionOpen() ? (*this)[ctl::QuestionTitle].Caption() + '\n' + (*this)[ctl::QuestionText].Caption()
                           : QString();
 }
 

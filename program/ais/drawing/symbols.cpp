@@ -2,7 +2,7 @@
 
 #include "platform/core/text.h"
 #include "program/chart/drawing/primitives.h"
-#include "program/common/logic/arithmetic.h"
+#include "program/common/model/arithmetic.h"
 
 namespace zarvo::ais {
 namespace {

@@ -3,14 +3,15 @@
 #include "platform/core/text.h"
 #include "program/ais/drawing/drawing.h"
 #include "program/ais/drawing/label_cache.h"
+#include "program/ais/model/collision.h"
 #include "program/ais/panels/panels.h"
-#include "program/ais/targets/collision.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/mouse/mouse.h"
-#include "program/navigation/navigation.h"
+#include "program/mouse/state.h"
+#include "program/navigation/state.h"
 #include "program/program.h"
-#include "program/shell/shell.h"
+#include "program/shell/model/records.h"
+#include "program/shell/state.h"
 
 namespace zarvo::ais {
 namespace {

@@ -2,9 +2,9 @@
 #include <span>
 
 #include "program/ais/ais.h"
-#include "program/ais/follow/slots.h"
+#include "program/ais/model/slots.h"
 #include "program/chart/chart.h"
-#include "program/mouse/mouse.h"
+#include "program/mouse/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"

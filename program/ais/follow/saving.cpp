@@ -3,13 +3,13 @@
 
 #include "platform/core/log.h"
 #include "program/ais/ais.h"
-#include "program/ais/follow/slots.h"
 #include "program/ais/follow/track_files.h"
+#include "program/ais/model/slots.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/logic/count_text.h"
+#include "program/common/model/count_text.h"
 #include "program/program.h"
-#include "program/shell/shell.h"
+#include "program/shell/state.h"
 
 namespace zarvo::ais {
 namespace {
@@ -54,7 +54,7 @@ bool Write(Program& p, int slot, const QString& name) {
 }
 
 bool WantsAnotherTry(Program& p, const QString& name) {
-    if (shell::IsUnattended(p)) {
+    if (common::IsUnattended(p)) {
         Log("the AIS track of " + name + " could not be saved");
         return false;
     }
@@ -86,7 +86,7 @@ void SaveAisTrack(Program& p, int slot, const QString& vessel, const QString& se
     bool wanted = WantsTrack(p, slot, name, secondLine, heading);
     while (wanted && ais.followEnded[slot] && !Write(p, slot, name)) wanted = WantsAnotherTry(p, name);
     ClearAisTrackSlot(p, slot);
-    if (!shell::HasEnded(p)) chart::RedrawInFull(p);
+    if (!common::HasEnded(p)) chart::RedrawInFull(p);
 }
 
 void ClearAisTrackSlot(Program& p, int slot) {

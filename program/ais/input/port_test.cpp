@@ -3,14 +3,13 @@
 #include <QScopedValueRollback>
 
 #include "program/ais/input/input.h"
-#include "program/ais/input/sentences.h"
 #include "program/ais/input/settings_file.h"
+#include "program/ais/model/sentences.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/navigation/gps/gps.h"
-#include "program/navigation/gps/port.h"
+#include "program/common/ports.h"
 #include "program/program.h"
-#include "program/shell/shell.h"
+#include "program/shell/state.h"
 
 namespace zarvo::ais {
 namespace {
@@ -28,7 +27,7 @@ QString SettingsFile(const Program& p) { return p.shell.gsDataFolder + "Ais.rek"
 void Report(Program& p, const TextPair& text) {
     if (!p.shell.gbInitialising) return common::ShowMessage(p, text);
     p.ui[ctl::ChartPicture].ClearSurface();
-    common::PrintStartText(p, text);
+    chart::PrintStartText(p, text);
 }
 
 void AddProgressMark(Program& p, int marksSoFar) {
@@ -56,7 +55,7 @@ bool ListenForAis(Program& p) {
         return found() || p.ais.gbAisCheckCancel;
     };
     int marks = 0;
-    navigation::WaitShowingProgress(p, kTestSeconds, done, [&] { AddProgressMark(p, marks++); });
+    common::WaitShowingProgress(p, kTestSeconds, done, [&] { AddProgressMark(p, marks++); });
     return found();
 }
 
@@ -87,16 +86,14 @@ bool IsTestingAisPort(Program& p) { return p.Local<TestState>().testing; }
 void CheckAisPort(Program& p, int port) {
     if (IsTestingAisPort(p)) return;
     const QScopedValueRollback testing(p.Local<TestState>().testing, true);
-    if (!p.ui[ctl::MessagePanel].Visible())
-        navigation::PlaceMessage(p, p.ui[ctl::SettingsPanel].Left() + kMessageOverlap);
+    if (!p.ui[ctl::MessagePanel].Visible()) common::PlaceMessage(p, p.ui[ctl::SettingsPanel].Left() + kMessageOverlap);
     const int portInUse = p.aisPort.Number();
     const bool awaitedGps = std::exchange(p.ais.portAwaitsGps, false);
     p.ais.gbAisPortSet = false;
 
-    const bool opened = navigation::OpenAndGreet(p, p.aisPort, port, p.ais.gsAisSettings);
+    const bool opened = common::OpenAndGreet(p, p.aisPort, port, p.ais.gsAisSettings);
     const TextPair busy{" for AIS er opptatt eller finnes ikke.", " for AIS is busy or does not exist."};
-    Report(p,
-           opened ? TestOpenPort(p, port) : "Port " + QString::number(port) + busy + navigation::TakePermissionNote(p));
+    Report(p, opened ? TestOpenPort(p, port) : "Port " + QString::number(port) + busy + common::TakePermissionNote(p));
     p.ui[ctl::CancelAisCheckButton].Hide();
     p.ais.gbAisCheckCancel = false;
     if (p.ais.gbAisPortSet) {
@@ -105,7 +102,7 @@ void CheckAisPort(Program& p, int port) {
         p.ais.gbAisPortSet = p.ais.portAwaitsGps = true;
     } else if (p.ais.gbAisPortOn) {
         p.ais.gbAisPortSet = true;
-        p.ais.gbAisPortOn = navigation::OpenAndGreet(p, p.aisPort, portInUse, p.ais.gsAisSettings);
+        p.ais.gbAisPortOn = common::OpenAndGreet(p, p.aisPort, portInUse, p.ais.gsAisSettings);
     }
     if (!p.ais.InputOn()) CloseAisAlarm(p);
     common::ArrangeToolPanels(p);

@@ -5,7 +5,7 @@
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/program.h"
-#include "program/shell/shell.h"
+#include "program/shell/state.h"
 
 namespace zarvo::ais {
 namespace {

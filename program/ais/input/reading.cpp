@@ -5,14 +5,14 @@
 #include "platform/core/files.h"
 #include "program/ais/input/demo_feed.h"
 #include "program/ais/input/input.h"
-#include "program/ais/input/sentences.h"
-#include "program/ais/targets/table.h"
+#include "program/ais/model/sentences.h"
+#include "program/ais/model/table.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
-#include "program/navigation/navigation.h"
+#include "program/navigation/state.h"
 #include "program/program.h"
-#include "program/shell/shell.h"
+#include "program/shell/state.h"
 
 namespace zarvo::ais {
 namespace {
@@ -66,7 +66,7 @@ void EndReplay(Program& p) {
                          {"AIS simuleringen er kommet til slutten. Vil du kjøre den om igjen?",
                           "The AIS simulation has come to the end. Do you want to run it again?"},
                          {}, common::Buttons::YesNo, common::AutomaticYes::After20Seconds, common::Asked::ByItself);
-    if (shell::HasEnded(p)) return;
+    if (common::HasEnded(p)) return;
     if (!again) p.ais.gbAisSimulator = false;
     p.ui[ctl::ToolStrip].SetWidth(again ? common::kToolStripWidthWithAis : common::kToolStripWidth);
     ClearAisTargets(p, true);

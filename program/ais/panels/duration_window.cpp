@@ -1,9 +1,9 @@
 // The window that asks how long a vessel is to be followed.
 #include "platform/core/text.h"
-#include "program/ais/follow/slots.h"
+#include "program/ais/model/slots.h"
 #include "program/ais/panels/panels.h"
 #include "program/common/common.h"
-#include "program/common/logic/text_checks.h"
+#include "program/common/model/text_checks.h"
 #include "program/program.h"
 
 namespace zarvo::ais {

@@ -6,11 +6,9 @@
 #include "program/ais/panels/panels.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/navigation/navigation.h"
-#include "program/panels/panels.h"
+#include "program/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
-#include "program/shell/shell.h"
 
 namespace zarvo::ais {
 namespace {
@@ -34,7 +32,7 @@ void Freeze(Program& p, bool frozen) {
 
 void ClearTheView(Program& p) {
     p.ui[ctl::ToolStrip].SetWidth(kClosedToolStrip);
-    common::CloseToolPanels(p, false);
+    chart::CloseToolPanels(p, false);
     p.ui[ctl::AisToolsPanel].Hide();
     common::PutPortListAside(p);
     common::PutMouseHelpAside(p);
@@ -54,7 +52,7 @@ void Animate(Program& p, int span) {
     ais.gnAisPredictionStart = p.clock.Now();
     ais.gnPredictionBoatLon = p.navigation.gnBoatLon;
     ais.gnPredictionBoatLat = p.navigation.gnBoatLat;
-    for (int offset = 1; offset <= span && !shell::HasEnded(p); offset += kSecondsPerPicture) {
+    for (int offset = 1; offset <= span && !common::HasEnded(p); offset += kSecondsPerPicture) {
         chart::TheEngine(p).PaintSavedPicture(chart::ChartCanvas(p), chart::ChartSize(p));
         p.ui[ctl::AisPredictionTime].SetCaption(
             MinSecString(p, float(offset + kSecondsPerPicture - 1) / common::kSecondsPerMinute, false));
@@ -72,7 +70,7 @@ void RunAisPrediction(Program& p, int span) {
     const Timer::Pause pause(p.TimerNMEA);
     p.common.gbPopupOpen = true;
     Animate(p, span);
-    if (shell::HasEnded(p)) return;
+    if (common::HasEnded(p)) return;
 
     routes::DrawActiveRoute(p);
     common::WaitSeconds(p, common::kGlanceSeconds);

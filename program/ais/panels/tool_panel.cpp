@@ -1,10 +1,10 @@
 // The AIS tool panel and the alarm's buttons. A switch names its state, and under the mouse what a click will do.
+#include "program/ais/model/collision.h"
 #include "program/ais/panels/panels.h"
-#include "program/ais/targets/collision.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
-#include "program/menu/menu.h"
+#include "program/menu/state.h"
 #include "program/program.h"
 
 namespace zarvo::ais {
@@ -140,8 +140,8 @@ void ConnectToolPanel(Program& p) {
     p.ui[ctl::AisFilterExitButton].OnClick([&p] { p.ui[ctl::AisFilterEditor].Hide(); });
     p.ui[ctl::AisAlarmSettingsButton].OnClick([&p] {
         p.ui[ctl::AisFilterEditor].Hide();
-        common::CloseToolPanels(p, false);
-        menu::RunMenuAction(p, menu::action::AisSettings);
+        chart::CloseToolPanels(p, false);
+        p.upstairs.RunMenuAction(p, menu::action::AisSettings);
     });
 }
 

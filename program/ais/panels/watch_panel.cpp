@@ -2,20 +2,20 @@
 // pointer.
 #include "platform/core/text.h"
 #include "program/ais/drawing/drawing.h"
+#include "program/ais/model/collision.h"
+#include "program/ais/model/table.h"
+#include "program/ais/model/texts.h"
 #include "program/ais/panels/panels.h"
-#include "program/ais/targets/collision.h"
-#include "program/ais/targets/table.h"
-#include "program/ais/targets/texts.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/logic/angle_text.h"
+#include "program/common/model/angle_text.h"
 #include "program/common/shorthands.h"
-#include "program/instruments/instruments.h"
+#include "program/instruments/state.h"
 #include "program/mouse/mouse.h"
 #include "program/program.h"
-#include "program/routes/routes.h"
-#include "program/settings/settings.h"
-#include "program/shell/shell.h"
+#include "program/routes/state.h"
+#include "program/settings/state.h"
+#include "program/shell/state.h"
 
 namespace zarvo::ais {
 namespace {
@@ -103,7 +103,7 @@ void TrackSelected(Program& p) {
     chart::CenterChart(p, where);
     const QPoint at = chart::LonLatToXY(p, where);
     p.pointer.MoveTo(p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + at);
-    mouse::SetMouseMode(p, mouse::MouseMode::AisTarget);
+    p.mouse.SetMouseMode(mouse::MouseMode::AisTarget);
     mouse::RightReleaseAt(p, at);
 }
 

@@ -8,7 +8,7 @@
 #include "program/common/shorthands.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
-#include "program/shell/shell.h"
+#include "program/shell/state.h"
 
 namespace zarvo::chart {
 namespace {
@@ -70,12 +70,12 @@ void Notify(Program& p, const common::Words& title, const common::Words& text) {
 
 void NotifyAndClose(Program& p, const common::Words& title, const common::Words& text) {
     Notify(p, title, text);
-    shell::CloseProgram(p, shell::Close::Forced);
+    p.upstairs.CloseProgram(p, shell::Close::Forced);
 }
 
 void PrintStartLine(Program& p, int y, const TextPair& line, double points) {
     ChartCanvas(p).font.bold = true;
-    common::PrintStartText(p, line, y, common::kStartTextColour, points);
+    PrintStartText(p, line, y, common::kStartTextColour, points);
 }
 
 bool CheckBaseChart(Program& p) {
@@ -83,7 +83,7 @@ bool CheckBaseChart(Program& p) {
     if (files::Exists(path) && TheEngine(p).SetBaseChart(path)) return true;
     common::Tell(p, {"Zarvo kan ikke kjøre uten Pelagrim grunnkart 'plani.kl2'.",
                      "Zarvo cannot run without Pelagrim 'plani.kl2' chart."});
-    shell::CloseProgram(p, shell::Close::Forced);
+    p.upstairs.CloseProgram(p, shell::Close::Forced);
     return false;
 }
 
@@ -155,7 +155,7 @@ bool LoadCartridge(Program& p) {
                                   {"Vil du starte Zarvo Pelagrim Mirel med et demo chart?",
                                    "Do you want to start Zarvo Pelagrim Mirel with a demo chart?"},
                                   {}, Buttons::YesNo, true)) {
-        shell::CloseProgram(p, shell::Close::Forced);
+        p.upstairs.CloseProgram(p, shell::Close::Forced);
     }
     return false;
 }

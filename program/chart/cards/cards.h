@@ -5,7 +5,7 @@
 
 #include "program/chart/cards/card_files.h"
 #include "program/common/common.h"
-#include "program/common/words.h"
+#include "program/common/model/words.h"
 
 namespace zarvo {
 class Program;

@@ -6,7 +6,7 @@
 #include "program/chart/controls/controls.h"
 #include "program/common/common.h"
 #include "program/program.h"
-#include "program/shell/shell.h"
+#include "program/shell/state.h"
 
 namespace zarvo::chart {
 namespace {
@@ -175,7 +175,7 @@ void AskToCancelStart(Program& p) {
     CoverPanel(p, colours::kBlack);
     if (common::AskYesNoCaptions(p, {"Vil du avbryte oppstarten\nav Zarvo?", "Do you want to cancel\nZarvo start up?"},
                                  {}, Buttons::YesNo, false)) {
-        shell::CloseProgram(p, shell::Close::Forced);
+        p.upstairs.CloseProgram(p, shell::Close::Forced);
     } else {
         UncoverPanel(p);
     }
@@ -222,7 +222,7 @@ void WaitForChartChoice(Program& p, int top) {
     if (choice.gbLastCardFound) p.ui[ctl::LoadChartButton].SetFocus();
 
     const auto done = [&choice] { return choice.gbChoiceDone; };
-    for (int left = kCountdownSeconds; countdown.Visible() && !done() && !shell::HasEnded(p); --left) {
+    for (int left = kCountdownSeconds; countdown.Visible() && !done() && !common::HasEnded(p); --left) {
         countdown.SetCaption(CountdownText(choice.gsLastCardText, left));
         if (left == 0) p.ui[ctl::LoadChartButton].Press();
         p.waiter.Until(done, 1);

@@ -15,7 +15,6 @@ namespace zarvo::chart {
 inline constexpr Colour kChosenColour = colours::kLightOrange;
 
 void ConnectIconMenu(Program& p);
-void ConnectPictureButtons(Program& p);
 void ConnectMagnifier(Program& p);
 void ConnectDisplayOptions(Program& p);
 void ConnectLayerButtons(Program& p);
@@ -25,9 +24,5 @@ void ConnectChartChoice(Program& p);
 // Makes an action the click of an icon-menu button. It runs with the navigation timer stopped and
 // the zoom centre taken; when it gives true, the steps that follow every change of view run too.
 void OnIconPress(Program& p, ControlId button, std::function<bool()> action);
-
-// The actions at a point of the chart.
-bool ShowInfoAtPressPoint(Program& p);
-bool OfferNewWaypoint(Program& p);
 
 }  // namespace zarvo::chart

@@ -4,6 +4,7 @@
 #include "program/chart/view/view.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
+#include "program/mouse/mouse.h"
 #include "program/mouse/state.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
@@ -129,8 +130,8 @@ void ConnectIconMenu(Program& p) {
     OnViewPress(p, ctl::IconPanRight, [&p] { return Pan(p, 1, 0); });
     OnViewPress(p, ctl::IconPanDown, [&p] { return Pan(p, 0, 1); });
     OnViewPress(p, ctl::IconPanLeft, [&p] { return Pan(p, -1, 0); });
-    OnViewPress(p, ctl::IconInfo, [&p] { return ShowInfoAtPressPoint(p); });
-    OnViewPress(p, ctl::IconNewMark, [&p] { return OfferNewWaypoint(p); });
+    OnViewPress(p, ctl::IconInfo, [&p] { return mouse::ShowInfoAtPressPoint(p); });
+    OnViewPress(p, ctl::IconNewMark, [&p] { return mouse::OfferNewWaypoint(p); });
     for (int button = kFirstScaleButton; button <= kLastScaleButton; ++button) {
         OnViewPress(p, ctl::Com_IconMenu1[button], [&p, button] { return ChoosePreset(p, button); });
     }

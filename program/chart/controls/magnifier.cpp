@@ -1,7 +1,6 @@
 // The magnifier: a small window that shows the pointer's surroundings at twice their size.
 #include "program/chart/chart.h"
 #include "program/chart/controls/controls.h"
-#include "program/common/common.h"
 #include "program/help/help.h"
 #include "program/mouse/state.h"
 #include "program/program.h"
@@ -61,7 +60,7 @@ void OnUnload(Program& p) {
     p.Local<Magnifier>().Stop();
     p.chart.gnMagnifierTop = p.ui[form::Window].Top() * kTwipsPerPixel;
     p.chart.gbMagnifierShown = false;
-    common::ArrangeLeft(p);
+    ArrangeLeft(p);
 }
 
 void Park(Program& p) {
@@ -91,14 +90,6 @@ void PutMagnifierAside(Program& p) {
     if (!p.chart.gbMagnifierShown) return;
     p.ui[form::Window].Unload();
     p.chart.gbMagnifierReshow = true;
-}
-
-void PauseMagnifier(Program& p) {
-    if (p.chart.gbMagnifierShown) SetPaused(p, true);
-}
-
-void ResumeMagnifier(Program& p) {
-    if (p.chart.gbMagnifierShown) SetPaused(p, false);
 }
 
 void TakeShot(Program& p, QPoint centre) {

@@ -3,7 +3,7 @@
 #include "program/ais/state.h"
 #include "program/chart/chart.h"
 #include "program/chart/drawing/boat_symbol.h"
-#include "program/common/logic/units.h"
+#include "program/common/model/units.h"
 #include "program/common/state.h"
 #include "program/instruments/state.h"
 #include "program/mouse/state.h"

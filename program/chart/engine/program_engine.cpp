@@ -1,7 +1,7 @@
 // The program's own engine, whose messages become message boxes.
 #include "program/chart/engine.h"
 #include "program/program.h"
-#include "program/shell/shell.h"
+#include "program/shell/state.h"
 
 namespace zarvo::chart {
 namespace {
@@ -20,7 +20,7 @@ private:
         p_.waiter.Post([this, caption, text] {
             p_.MessageBox(text, caption);
             telling_ = false;
-            if (fatal_) shell::CloseProgram(p_, shell::Close::Forced);
+            if (fatal_) p_.upstairs.CloseProgram(p_, shell::Close::Forced);
         });
     }
 

@@ -4,9 +4,8 @@
 #include "program/chart/layers/layer_window.h"
 #include "program/common/common.h"
 #include "program/help/help.h"
-#include "program/mouse/mouse.h"
+#include "program/mouse/state.h"
 #include "program/program.h"
-#include "program/settings/settings.h"
 
 namespace zarvo::chart {
 namespace {
@@ -35,10 +34,10 @@ bool ChooseSet(Program& p, int set) {
 }
 
 bool EditFromChart(Program& p) {
-    mouse::SetPressPoint(p, kEditPoint);
+    p.mouse.SetPressPoint(kEditPoint);
     p.ui[ctl::ChartPicture].SetFocus();
     p.pointer.MoveTo(kPointerOffTheBar);
-    common::CloseToolPanels(p, false);
+    CloseToolPanels(p, false);
     common::PutMouseHelpAside(p);
     PutMagnifierAside(p);
     RedrawInFull(p);
@@ -49,8 +48,8 @@ bool EditFromChart(Program& p) {
 
 bool EditFromSettings(Program& p) {
     const int windowHeight = p.ui[ctl::FormLayersOnOff::Window].Height();
-    mouse::SetPressPoint(
-        p, {p.ui[ctl::SettingsPanel].Left() - kGapToSettings, p.common.gnScreenHeight - windowHeight / 2});
+    p.mouse.SetPressPoint(
+        {p.ui[ctl::SettingsPanel].Left() - kGapToSettings, p.common.gnScreenHeight - windowHeight / 2});
     common::NoMouseClip(p);
     ShowLayerWindow(p);
     return true;
@@ -63,7 +62,7 @@ void ConnectSetButton(Program& p, ControlId id, int set) {
         if (set == p.chart.gnLayerSet) return;
         p.ui[id].SetBack(colours::kYellow);
         if (id == TabButton(set))
-            settings::ShowHint(p, {"Klikk for  å velge kart detaljer", "Click to select chart layer set"});
+            help::ShowHint(p, {"Klikk for  å velge kart detaljer", "Click to select chart layer set"});
     });
 }
 
@@ -87,8 +86,7 @@ void ConnectLayerButtons(Program& p) {
             p, TextPair{"Redigere kartdetaljer sett ", "Edit Layer Set "} + QString::number(CurrentLayerSet(p)), {});
     });
     ConnectEditButton(p, ctl::TabEditLayerSet, EditFromSettings, [&p] {
-        settings::ShowHint(
-            p, {"Klikk for  å redigere det markerte settet.", "Click to edit the selected chart layer set"});
+        help::ShowHint(p, {"Klikk for  å redigere det markerte settet.", "Click to edit the selected chart layer set"});
     });
 }
 

@@ -3,7 +3,7 @@
 
 #include "platform/core/text.h"
 #include "program/chart/view/view.h"
-#include "program/common/common.h"
+#include "program/marks/state.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
 
@@ -111,6 +111,11 @@ void SetChartPictureBounds(Program& p, int left, int right) {
     const bool resized = ChartSize(p).width() != right - left;
     p.ui[ctl::ChartPicture].SetLeft(left).SetWidth(right - left);
     if (resized && p.ui[ctl::RangeBar].Visible()) ShowRangeIndicator(p);
+}
+
+std::optional<int> FindHitBox(Program& p, HitType type, QPoint pixel) {
+    if (p.marks.gbWaypointManagerOpen) return std::nullopt;
+    return p.chart.gaHitBoxes.Find(type, pixel);
 }
 
 }  // namespace zarvo::chart

@@ -1,7 +1,7 @@
 // The position under the pointer, in the panels that show it.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/instruments/instruments.h"
+#include "program/instruments/state.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
 
@@ -30,7 +30,7 @@ void ShowMouseLatLon(Program& p, QPoint pixel) {
 }
 
 void MousePosShow(Program& p) {
-    ResumeMagnifier(p);
+    common::ResumeMagnifier(p);
     if (p.ui[ctl::ManagerPanel].Visible() || p.ui[ctl::FileListPanel].Visible() ||
         (p.ui[ctl::SettingsPanel].Visible() && p.common.gbFullChart) || !p.common.gbMousePosPanel) {
         return;

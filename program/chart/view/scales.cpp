@@ -6,8 +6,8 @@
 
 #include "platform/core/text.h"
 #include "program/chart/state.h"
-#include "program/common/logic/arithmetic.h"
-#include "program/common/logic/units.h"
+#include "program/common/model/arithmetic.h"
+#include "program/common/model/units.h"
 
 namespace zarvo::chart {
 namespace {

@@ -1,13 +1,10 @@
 // The panels float over the chart, and nothing lays them out by itself: whoever opens or closes one
 // calls the procedure of its region.
 #include "program/ais/state.h"
-#include "program/chart/chart.h"
-#include "program/common/internal.h"
 #include "program/common/layout/chart_area.h"
 #include "program/common/setup.h"
 #include "program/common/shorthands.h"
 #include "program/help/state.h"
-#include "program/instruments/instruments.h"
 #include "program/mouse/state.h"
 #include "program/navigation/state.h"
 #include "program/panels/state.h"
@@ -163,10 +160,10 @@ void ArrangeRightPanels(Program& p) {
     PlaceLeftOf(p.ui[ctl::RightButtonFrame], edge - (viewer.Visible() ? 0 : kRightButtonGap));
     PlaceBesideStack(p, edge);
 
-    chart::SetChartPictureBounds(p, 0, edge);
+    p.upstairs.SetChartPictureBounds(p, 0, edge);
     Control& position = p.ui[ctl::SmallCursorPosition];
     position.SetLeft(p.ui[ctl::ChartPicture].Width() / 2 - position.Width() / 2);
-    instruments::KeepWindInstrumentClear(p);
+    p.upstairs.KeepWindInstrumentClear(p);
 }
 
 void PutToolStripAside(Program& p) {
@@ -194,17 +191,6 @@ void ArrangeToolPanels(Program& p) {
     } else {
         ChainToolStrip(p);
     }
-}
-
-void ArrangeLeft(Program& p) {
-    int y = p.ui[ctl::FunctionKeyBar].Top();
-    const auto stackAbove = [&y](Control& window) {
-        y -= window.Height();
-        return window.SetTop(y).Top() * kTwipsPerPixel;
-    };
-    if (p.help.gbMouseHelpOn) p.help.gnMouseHelpTop = stackAbove(p.ui[ctl::FormMouseHelp::Window]);
-    if (p.chart.gbMagnifierOn) p.chart.gnMagnifierTop = stackAbove(p.ui[ctl::FormMagnify::Window]);
-    chart::RedrawInFull(p);
 }
 
 void PlaceForm(Program& p, ControlId window, QPoint point) {

@@ -1,11 +1,13 @@
 // Showing and hiding the panels that many features have to make way for, or bring back.
+#include <QMargins>
+#include "platform/core/text.h"
 #include "program/ais/state.h"
-#include "program/chart/chart.h"
-#include "program/common/internal.h"
+#include "program/chart/state.h"
 #include "program/common/setup.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
-#include "program/instruments/instruments.h"
+#include "program/help/state.h"
+#include "program/instruments/state.h"
+#include "program/mouse/state.h"
 #include "program/navigation/state.h"
 #include "program/panels/state.h"
 #include "program/program.h"
@@ -41,6 +43,16 @@ bool ShowDepthWarningIfDue(Program& p) {
     return p.ui[ctl::DepthWarningPanel].Visible();
 }
 
+void Rest(Control& label, Colour back = colours::kBlack) {
+    if (label.Back() != back) label.SetBack(back).SetFore(colours::kWhite);
+}
+
+void FoldLogbookMenu(Program& p) {
+    Control& menu = p.ui[ctl::LogbookMenu];
+    if (menu.Height() != kFoldedLogbookMenu.height()) Resize(menu, kFoldedLogbookMenu);
+    Rest(p.ui[ctl::LogbookMenuTitle]);
+}
+
 }  // namespace
 
 bool IsFullScreen(Program& p) { return p.ui.State() == WindowState::FullScreen; }
@@ -56,7 +68,7 @@ void PointBesideColumn(Program& p) {
 
 void HideMousePanel(Program& p) {
     if (!p.ui[ctl::CursorPositionPanel].Visible() || p.shell.gbSarMode) return;
-    chart::PauseMagnifier(p);
+    PauseMagnifier(p);
     p.ui.Hide({ctl::CursorPositionPanel, ctl::InfoPanel});
     if (!p.ui[ctl::DataBoxColumn].Visible()) {
         if (p.instruments.gbShowVmg) p.ui[ctl::VmgPanel].Show();
@@ -64,7 +76,7 @@ void HideMousePanel(Program& p) {
     }
     if (ShowDepthWarningIfDue(p)) return;
     if (p.routes.gnRouteCount != 0 && p.instruments.gbShowVmg && !p.ui[ctl::MenuPanel].Visible()) {
-        instruments::ShowVmgPanel(p);
+        ShowVmgPanel(p);
     }
 }
 
@@ -103,12 +115,6 @@ void HideFormsBeforeLoad(Program& p) {
     if (p.chart.gbLayerFormOpen) p.ui[ctl::FormLayersOnOff::Window].Unload();
     p.chart.gbLayerFormOpen = false;
     WaitSeconds(p, kWindowsGoneSeconds);
-}
-
-void HideIfVisibleAndRedraw(Program& p, ControlId control) {
-    if (!p.ui[control].Visible()) return;
-    p.ui[control].Hide();
-    chart::DrawTheChart(p);
 }
 
 void ShowTopStrip(Program& p) {
@@ -188,13 +194,6 @@ void RaiseRightButton(Program& p) {
     frame.SetTop(frame.Top() - frame.Height() - kRightButtonGap);
 }
 
-void ShowMouseHelpWindow(Program& p, int left) {
-    p.help.gbMouseHelpOn = true;
-    p.ui[ctl::FormMouseHelp::Window].Move(left, p.help.gnMouseHelpTop / kTwipsPerPixel).Show();
-    p.help.gbMouseHelpShown = true;
-    help::KeepKeyHelpClear(p);
-}
-
 void PutMouseHelpAside(Program& p) {
     if (p.help.gbMouseHelpOn) p.ui[ctl::FormMouseHelp::Window].SetLeft(p.common.gnScreenWidth + kMouseHelpAside);
 }
@@ -207,6 +206,33 @@ void RestLabels(Program& p, std::initializer_list<ControlId> labels) {
     const auto lit = [&p](ControlId label) { return p.ui[label].Back() == colours::kYellow; };
     if (std::none_of(labels.begin(), labels.end(), lit)) return;
     for (const ControlId label : labels) WhiteOnBlack(p.ui[label]);
+}
+
+void RestDataBoxSetName(Program& p) {
+    if (p.ui[ctl::DataBoxSetFrame].Back() != colours::kYellow) return;
+    p.ui[ctl::DataBoxSetFrame].SetBack(colours::kDarkGreen);
+    p.ui[ctl::DataBoxSetName].SetFore(colours::kWhite);
+}
+
+void ShowVmgPanel(Program& p) {
+    if (!p.ui[ctl::DataBoxEditor].Visible()) p.ui[ctl::VmgPanel].Show().Raise();
+}
+
+void ShowModeSwitch(Program& p, bool deadReckoning) {
+    p.ui[ctl::UseDeadReckoningLabel].Show(!deadReckoning);
+    p.ui[ctl::StopDeadReckoningLabel].Show(deadReckoning);
+    p.ui[deadReckoning ? ctl::StopDeadReckoningLabel : ctl::UseDeadReckoningLabel].ResetCaption();
+}
+
+void RestTopStrip(Program& p) {
+    Rest(p.ui[ctl::FindBoatLabel]);
+    Rest(p.ui[ctl::MoveBoatLabel]);
+    FoldLogbookMenu(p);
+}
+
+void SetTouchRightButton(Program& p, bool in) {
+    p.mouse.gbTouchRightButton = in;
+    p.ui[ctl::RightClickButton].SetBack(in ? colours::kYellow : colours::kSilver);
 }
 
 }  // namespace zarvo::common

@@ -1,14 +1,9 @@
 // The progress bar and the start's messages on the chart.
 #include "platform/core/text.h"
-#include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/program.h"
 
 namespace zarvo::common {
-
-void PrintStartText(Program& p, const TextPair& text, int y, Colour colour, double points) {
-    chart::PrintTextOnChart(p, {kStartTextLeft, y}, colour, points, p.Say(text));
-}
 
 void StartProgressBar(Program& p, int steps) {
     p.common.gnProgressStep = double(p.ui[ctl::ChartPicture].Width() - kProgressBarMargins) / std::max(steps, 1);

@@ -1,10 +1,10 @@
 // The input box. The main window's panel holds the texts and the buttons that act on them; the
 // user sees and types into its floating copy.
-#include "program/common/internal.h"
+#include "program/common/common.h"
 #include "program/common/layout/chart_area.h"
-#include "program/menu/menu.h"
+#include "program/menu/state.h"
 #include "program/program.h"
-#include "program/shell/shell.h"
+#include "program/shell/state.h"
 
 namespace zarvo::common {
 namespace {
@@ -20,25 +20,6 @@ constexpr int kMarkTypeNameLength = 16;
 void CopyTexts(Program& p) {
     p.ui[copy::InputPrompt].SetCaption(p.ui[ctl::InputPrompt].Caption());
     p.ui[copy::InputText].SetText(p.ui[ctl::InputText].Text());
-}
-
-void LoadCopy(Program& p) {
-    CopyTexts(p);
-    p.ui[copy::OkButton].SetCaption(p.ui[ctl::InputOkButton].Caption());
-    p.ui[copy::CancelButton].SetCaption(p.ui[ctl::InputCancelButton].Caption());
-    p.common.gbInputBoxUp = p.common.gbPopupOpen = true;
-}
-
-void HandBack(Program& p, int button) {
-    p.ui[ctl::InputText].SetText(p.ui[copy::InputText].Text());
-    p.ui[ctl::Com_InputBox[button]].Press();
-}
-
-void PressByKey(Program& p, KeyEvent& key) {
-    const bool ok = key.code == YesLetter(p);
-    if (!ok && key.code != 'N' && key.code != key::kBackspace) return;
-    key.handled = true;
-    p.ui[ok ? copy::OkButton : copy::CancelButton].Press();
 }
 
 QPoint BoxPlace(Program& p) {
@@ -62,7 +43,7 @@ void ShowInputBox(Program& p, const Words& prompt, const QString& text, bool ref
     p.common.gbTextEntry = p.common.gbPopupOpen = true;
     p.ui[ctl::InputPrompt].SetCaption(prompt.Pair());
     p.ui[ctl::InputText].SetMaxLength(markType ? kMarkTypeNameLength : 0).SetText(text.trimmed());
-    if (shell::IsUnattended(p)) {
+    if (IsUnattended(p)) {
         // The proposal is taken; if it is refused, there is nobody to correct it.
         p.ui[refresh ? ctl::InputCancelButton : ctl::InputOkButton].Press();
         return;
@@ -79,23 +60,6 @@ QString AskForText(Program& p, const QString& purpose, const Words& prompt, cons
     ShowInputBox(p, prompt, text);
     p.waiter.Until([&p] { return p.common.gbInputDone; });
     return p.ui[ctl::InputText].Text();
-}
-
-void ConnectInputBox(Program& p) {
-    Control& window = p.ui[copy::Window];
-    ShareEscape(p, window);
-    window.OnLoad([&p] { LoadCopy(p); });
-    window.OnUnload([&p] { p.common.gbPopupOpen = false; });
-    for (Control* button : p.ui.Elements(copy::Com_InputBox)) {
-        button->OnClick([&p, button] { HandBack(p, button->Id().index); });
-        button->OnKeyDown([&p](KeyEvent& key) { PressByKey(p, key); });
-    }
-    p.ui.OnHover([&p, &window](Control& under) {
-        if (!under.IsInside(window)) return;
-        NoteActivity(p);
-        CursorChange(p, kArrowCursor);
-        if (!p.common.gbYesNoFormShown) window.Raise();
-    });
 }
 
 }  // namespace zarvo::common

@@ -1,6 +1,5 @@
 // The yellow panel that stands over the data boxes while a chart mode is on.
 #include "program/chart/state.h"
-#include "program/common/internal.h"
 #include "program/common/shorthands.h"
 #include "program/marks/state.h"
 #include "program/mouse/state.h"

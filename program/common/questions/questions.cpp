@@ -1,13 +1,12 @@
 // Asking: filling, placing and showing the question panel, and the wait for the answer.
 #include "program/chart/state.h"
-#include "program/common/internal.h"
 #include "program/common/layout/chart_area.h"
 #include "program/common/questions/question_stack.h"
 #include "program/common/setup.h"
-#include "program/instruments/instruments.h"
+#include "program/helm/helm.h"
 #include "program/mouse/state.h"
 #include "program/program.h"
-#include "program/shell/shell.h"
+#include "program/shell/state.h"
 
 namespace zarvo::common {
 namespace {
@@ -53,7 +52,7 @@ void ShowFloatingCopy(Program& p) {
 }
 
 void Show(Program& p, const Question& question) {
-    if (question.asked == Asked::ByItself) InterruptTyping(p);
+    if (question.asked == Asked::ByItself) helm::InterruptTyping(p);
     p.ui[copy::Window].Unload();
     FillPanel(p, question);
     p.ui[ctl::QuestionPanel].Show(!question.floating).Raise();
@@ -140,9 +139,9 @@ bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons
                       .ifCutShort = automatic != AutomaticYes::No,
                       .ifEscaped = automatic == AutomaticYes::UnlessRefused};
     if (!p.waiter.For(kMoment)) return question.ifCutShort;
-    if (shell::IsUnattended(p)) return true;
+    if (IsUnattended(p)) return true;
 
-    if (p.ui[ctl::FileListPanel].Visible() && !p.ui[ctl::MultiFileNameList].Visible()) instruments::DataBoxesShow(p);
+    if (p.ui[ctl::FileListPanel].Visible() && !p.ui[ctl::MultiFileNameList].Visible()) p.upstairs.DataBoxesShow(p);
     if (!placed && !FollowsQuestion(p)) question.place = PlaceNearPointer(p, kWindowFromPointer);
     {
         const Turn turn(p, question);
@@ -166,7 +165,7 @@ bool AskYesNoCaptions(Program& p, const Words& title, const Words& text, Buttons
                       .floating = false,
                       .focusOnYes = focusOnYes || buttons == Buttons::Ok,
                       .place = PanelPlace(p)};
-    if (!p.waiter.For(kPanelLeadSeconds) || shell::IsUnattended(p)) return false;
+    if (!p.waiter.For(kPanelLeadSeconds) || IsUnattended(p)) return false;
 
     if (!placed) question.place = PlaceNearPointer(p, kPanelFromPointer);
     {

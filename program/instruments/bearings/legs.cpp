@@ -1,7 +1,7 @@
 // Draws the bearings' legs, points and labels on the chart.
 #include "platform/core/text.h"
 #include "program/common/common.h"
-#include "program/common/logic/angle_text.h"
+#include "program/common/model/angle_text.h"
 #include "program/instruments/bearings/bearings.h"
 #include "program/instruments/bearings/texts.h"
 #include "program/mouse/state.h"

@@ -3,7 +3,7 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/bearings/bearings.h"
-#include "program/menu/menu.h"
+#include "program/menu/state.h"
 #include "program/mouse/state.h"
 #include "program/routes/routes.h"
 
@@ -44,10 +44,10 @@ void CreateRoute(Program& p) {
         p.routes.gsRouteName.clear();
         p.routes.gbRouteChanged = true;
         p.routes.gbGoToActive = p.routes.gbMergedRoute = false;
-        if (own.gbShowVmg) ShowVmgPanel(p);
+        if (own.gbShowVmg) common::ShowVmgPanel(p);
         CloseBearings(p);
         RefreshDataBoxes(p);
-        menu::DoCommand(p, menu::Command::EditRoute);
+        p.upstairs.DoCommand(p, menu::Command::EditRoute);
     }
     chart::RedrawInFull(p);
 }
@@ -111,7 +111,7 @@ void ConnectEntry(Program& p, const Entry& entry) {
     label.OnClick(run);
     if (entry.picture != ctl::CrossCountBack) picture.OnClick(run);
     label.OnHover([&p, &picture] {
-        p.ui[ctl::FR_Buttons].Hide();
+        p.ui[ctl::FunctionKeyBar].Hide();
         picture.SetFocus();
     });
     picture.OnHover([&picture] { picture.SetFocus(); });

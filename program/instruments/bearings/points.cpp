@@ -1,9 +1,9 @@
 // Adding, finding, reversing and closing the bearing points.
 #include "program/common/common.h"
-#include "program/common/logic/arithmetic.h"
+#include "program/common/model/arithmetic.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/bearings/bearings.h"
-#include "program/mouse/mouse.h"
+#include "program/mouse/state.h"
 #include "program/shell/state.h"
 
 namespace zarvo::instruments {
@@ -45,8 +45,8 @@ void AddBearingPoint(Program& p, QPoint at, Colour colour) {
     const Pen pen{colour, own.gnBearingLineWidth};
     chart::DrawLine(p, start, at, pen, MixMode::NotXor);
     for (const QPoint end : {at, start}) chart::DrawCircle(p, end, kEndCircle, pen, MixMode::NotXor);
-    if (last == 0 && common::IsNearerThan(at, mouse::PressPoint(p), kShortestFirstLeg)) {
-        mouse::SetMouseMode(p, p.mouse.gnMouseModeOnRelease);
+    if (last == 0 && common::IsNearerThan(at, p.mouse.PressPoint(), kShortestFirstLeg)) {
+        p.mouse.SetMouseMode(p.mouse.gnMouseModeOnRelease);
         return p.TimerNMEA.Start();
     }
 

@@ -70,7 +70,7 @@ void ShowDraggedBearing(Program& p, int point, QPoint at) {
     } else {
         p.ui[ctl::CursorBearing].SetCaption(BothWaysText(bearing, leg.distance, own.gsBearingSuffix));
     }
-    if (p.common.gnScreenWidth >= common::kLeastScreenForCursorPanel) p.ui[ctl::FR_MousePos].Show();
+    if (p.common.gnScreenWidth >= common::kLeastScreenForCursorPanel) p.ui[ctl::CursorPositionPanel].Show();
 }
 
 BearingReading ShowBandReadout(Program& p, QPoint from, QPoint to) {

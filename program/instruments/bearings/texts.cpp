@@ -1,10 +1,10 @@
 #include "program/instruments/bearings/texts.h"
 
 #include "platform/core/text.h"
-#include "program/common/logic/angle_text.h"
-#include "program/common/logic/arithmetic.h"
-#include "program/common/logic/count_text.h"
-#include "program/common/logic/units.h"
+#include "program/common/model/angle_text.h"
+#include "program/common/model/arithmetic.h"
+#include "program/common/model/count_text.h"
+#include "program/common/model/units.h"
 
 namespace zarvo::instruments {
 namespace {

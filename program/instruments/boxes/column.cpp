@@ -33,14 +33,14 @@ bool UnderDeadReckoning(Program& p, int box) { return box == kDeadReckoningBox &
 
 bool OffersXte(Program& p, int box) {
     return QuantityIn(p.instruments, box) == kCrossTrackError && p.routes.gnRouteCount > 0 &&
-           !p.ui[ctl::Check_XTE].Checked();
+           !p.ui[ctl::CrossTrackOption].Checked();
 }
 
 void OfferSimulatorButton(Program& p, const Control& bar) {
     Control& button = p.ui[ctl::SimulatorSpeedHelpButton];
-    const Control& column = p.ui[ctl::FR_Ins];
+    const Control& column = p.ui[ctl::DataBoxColumn];
     if (button.Visible())
-        p.ui[ctl::Kart1].SetFocus();
+        p.ui[ctl::ChartPicture].SetFocus();
     else if (p.navigation.gbSimulator)
         button.Move(column.Left() + common::kCursorPanelInset, column.Top() + bar.Bottom() + 1).Show().Raise();
 }
@@ -73,7 +73,7 @@ void HoverOverBackground(Program& p) {
     if (p.common.gbPopupOpen) return;
     p.common.gnHoverButton = common::kNoHoverButton;
     ReleaseMousePanel(p);
-    if (p.ui[ctl::FR_Menu].Visible()) {
+    if (p.ui[ctl::MenuPanel].Visible()) {
         p.ui[ctl::MenuHelpLine].SetCaption("");
         help::PanelMouseHelp(p);
     }
@@ -93,7 +93,7 @@ void AskToActivateXte(Program& p) {
                      {"Du kan sette / endre din sikkerhetsmargin i Rute innstillinger",
                       "You can set / change your safety margin in Route Settings"}))
         return;
-    p.ui[ctl::Check_XTE].SetChecked();
+    p.ui[ctl::CrossTrackOption].SetChecked();
     p.routes.gbXteWarningOn = true;
     routes::ComputeXte(p);
 }
@@ -138,7 +138,7 @@ void ConnectBox(Program& p, int index) {
 
 void ConnectColumn(Program& p) {
     for (int index = 0; index < kDataBoxes; ++index) ConnectBox(p, index);
-    p.ui[ctl::FR_Ins].OnHover([&p] {
+    p.ui[ctl::DataBoxColumn].OnHover([&p] {
         common::CursorChange(p, common::kArrowCursor);
         p.mouse.gbMouseOnChart = false;
         p.common.gnHoverButton = common::kNoHoverButton;
@@ -146,7 +146,7 @@ void ConnectColumn(Program& p) {
     p.ui[ctl::DataBoxHeader].OnHover([&p] {
         if (!p.common.gbPopupOpen) ReleaseMousePanel(p);
     });
-    const auto boxesInFront = [&p] { return !EditorOpen(p) && !p.ui[ctl::FR_Menu].Visible(); };
+    const auto boxesInFront = [&p] { return !EditorOpen(p) && !p.ui[ctl::MenuPanel].Visible(); };
     p.ui[ctl::DataBoxBackground]
         .OnHover([&p] { HoverOverBackground(p); })
         .OnGotFocus([&p, boxesInFront] {

@@ -54,7 +54,7 @@ Readings TakeReadings(Program& p) {
             .courseLine = route.gsLegCourse,
             .nextCourse = route.gsNextLegCourse,
             .xte = route.gnXte,
-            .xteMargin = If(p.ui[ctl::Check_XTE].Checked(), route.gnXteMargin)};
+            .xteMargin = If(p.ui[ctl::CrossTrackOption].Checked(), route.gnXteMargin)};
 }
 
 double FontSizeFor(const QString& value) {
@@ -63,11 +63,12 @@ double FontSizeFor(const QString& value) {
 }
 
 bool LowerPanelUp(Program& p) {
-    return p.ui[ctl::FR_MousePos].Visible() || p.ui[ctl::VmgPanel].Visible() || p.ui[ctl::DepthWarningPanel].Visible();
+    return p.ui[ctl::CursorPositionPanel].Visible() || p.ui[ctl::VmgPanel].Visible() ||
+           p.ui[ctl::DepthWarningPanel].Visible();
 }
 
 void ShowDataBox(Program& p, int index, const DataBoxTypeRecord& type, const QString& colour) {
-    if (p.ui[ctl::FR_Menu].Visible() && p.ui[ctl::FR_Menu].Left() > p.ui[ctl::FR_Ins].Left()) return;
+    if (p.ui[ctl::MenuPanel].Visible() && p.ui[ctl::MenuPanel].Left() > p.ui[ctl::DataBoxColumn].Left()) return;
     const State& own = p.instruments;
     const BoxControls box(p, index);
     if (type.title.isEmpty()) {
@@ -160,7 +161,7 @@ void RenewDataBoxes(Program& p) {
 void HideDataBoxes(Program& p) {
     if (EditorOpen(p)) return;
     p.ui.Hide({ctl::DataBoxSetFrame, ctl::DataBoxHeaderLine, ctl::SteeringCompass});
-    if (p.ui[ctl::FR_DR].Left() > 0) p.ui[ctl::FR_DR].Hide();
+    if (p.ui[ctl::DeadReckoningPanel].Left() > 0) p.ui[ctl::DeadReckoningPanel].Hide();
     for (int box = p.instruments.gnFirstDataBox; box < BoxEnd(p.instruments); ++box) BoxControls(p, box).Show(false);
     if (p.menu.gbMenuHelpOn) p.ui[ctl::MenuHelpLine].Show();
 }
@@ -171,9 +172,9 @@ void DataBoxesShow(Program& p) {
     p.ui.Show({ctl::DataBoxSetFrame, ctl::DataBoxHeaderLine});
     if (EditorOpen(p)) return;
     common::NoMouseClip(p);
-    p.ui.Hide({ctl::FR_Menu, ctl::FileListPanel});
+    p.ui.Hide({ctl::MenuPanel, ctl::FileListPanel});
     const bool inMode = p.ui[ctl::ModePanel].Visible();
-    if (p.navigation.gbDeadReckoning && !inMode) p.ui[ctl::FR_DR].Show();
+    if (p.navigation.gbDeadReckoning && !inMode) p.ui[ctl::DeadReckoningPanel].Show();
     for (int index = p.instruments.gnFirstDataBox; index < BoxEnd(p.instruments); ++index)
         if (const BoxControls box(p, index); !box.value.Caption().isEmpty() && !box.title.Caption().isEmpty())
             box.Show();

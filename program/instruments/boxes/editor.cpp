@@ -4,7 +4,7 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/boxes/column.h"
-#include "program/marks/marks.h"
+#include "program/marks/state.h"
 #include "program/mouse/state.h"
 
 namespace zarvo::instruments {
@@ -118,7 +118,7 @@ void Drop(Program& p, const Source& source, QPoint screen) {
     } else if (ctl::La_InsTall.Holds(id)) {
         ApplyDataBoxChange(p, source, id.index);
         RefreshDataBoxes(p);
-        p.ui[ctl::Kart1].SetFocus();
+        p.ui[ctl::ChartPicture].SetFocus();
         ConfineToEditor(p);
     } else if (id == ctl::DataBoxBackground) {
         const int y = screen.y() - target->ScreenPlace().top();
@@ -228,7 +228,7 @@ void StartDataBoxEdit(Program& p) {
     common::HideMousePanel(p);
 
     Control& editor = p.ui[ctl::DataBoxEditor];
-    editor.Move(p.ui[ctl::FR_Ins].Left() - editor.Width() + kColumnOverlap, 0)
+    editor.Move(p.ui[ctl::DataBoxColumn].Left() - editor.Width() + kColumnOverlap, 0)
         .SetHeight(p.common.gnScreenHeight + common::kTitleStripHeight)
         .Show()
         .Raise();

@@ -3,7 +3,7 @@
 #include "program/common/common.h"
 #include "program/help/help.h"
 #include "program/instruments/boxes/column.h"
-#include "program/mouse/mouse.h"
+#include "program/mouse/state.h"
 #include "program/navigation/state.h"
 #include "program/settings/state.h"
 
@@ -23,8 +23,8 @@ void ReleaseSetName(Program& p, const PointerState& pointer) {
     if (!NameReacts(p)) return;
     RefreshInFull(p);
     if (p.clock.SecondsSince(p.mouse.gnHoldStartTime) > kLongPressSeconds) return;
-    mouse::EndRenameHold(p);
-    if (p.ui[ctl::FR_Menu].Visible() || !(pointer.Left() || pointer.Right())) return;
+    common::EndRenameHold(p);
+    if (p.ui[ctl::MenuPanel].Visible() || !(pointer.Left() || pointer.Right())) return;
     State& own = p.instruments;
     own.gnDataBoxSet = (CurrentSet(own) - 1 + (pointer.Left() ? 1 : kDataBoxSets - 1)) % kDataBoxSets + 1;
     RefreshInFull(p);
@@ -36,7 +36,7 @@ void HoverOverSetName(Program& p) {
     p.ui[ctl::DataBoxSetName].SetFore(colours::kBlack);
     common::NoteActivity(p);
     const bool busy = p.common.gbPopupOpen || EditorOpen(p);
-    if (!busy || !p.ui[ctl::FR_Escape].Visible()) {
+    if (!busy || !p.ui[ctl::EscapeFrame].Visible()) {
         common::CursorChange(p, common::kHandBlack);
         p.pointer.Release();
     }
@@ -71,7 +71,7 @@ void HoverOverPosition(Program& p, bool latitude) {
     if (latitude) ResetHighlights(p);
     if (p.common.gbPopupOpen || EditorOpen(p)) return;
     common::HideMousePanel(p);
-    p.ui.Hide({ctl::InfoPanel, ctl::FR_Message});
+    p.ui.Hide({ctl::InfoPanel, ctl::MessagePanel});
     common::CursorChange(p, common::kArrowCursor);
     TextPair text{
         "Hvis GPS-signalet er OK, skal posisjonstallene være blå.\r\n\r\nI tillegg skal du se et blinkende grønt "
@@ -106,7 +106,7 @@ void ConnectHeader(Program& p) {
     p.ui[ctl::DataBoxSetName]
         .OnMouseDown([&p](const PointerState&) {
             if (!NameReacts(p)) return;
-            mouse::StartFrameSetHold(p);
+            common::StartFrameSetHold(p);
             common::Playing(p, "shutter");
         })
         .OnMouseUp([&p](const PointerState& pointer) { ReleaseSetName(p, pointer); })

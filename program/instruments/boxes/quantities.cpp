@@ -1,10 +1,10 @@
 #include "program/instruments/boxes/quantities.h"
 
 #include "platform/core/text.h"
-#include "program/common/logic/arithmetic.h"
-#include "program/common/logic/distance_text.h"
-#include "program/common/logic/units.h"
-#include "program/common/words.h"
+#include "program/common/model/arithmetic.h"
+#include "program/common/model/distance_text.h"
+#include "program/common/model/units.h"
+#include "program/common/model/words.h"
 
 namespace zarvo::instruments {
 namespace {

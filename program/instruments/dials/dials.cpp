@@ -134,10 +134,6 @@ void UpdateVmgPanel(Program& p) {
                                         QString::number(p.routes.gnNextRoutePoint));
 }
 
-void ShowVmgPanel(Program& p) {
-    if (!EditorOpen(p)) p.ui[ctl::VmgPanel].Show().Raise();
-}
-
 void DrawXteIndicator(Program& p, int angle) {
     // Beyond its range the needle points down, out of the picture.
     TurnNeedle(p.ui[ctl::SteeringNeedle].Raise(), std::abs(angle) > kSteeringRange ? kNoSteering : 2 * angle,

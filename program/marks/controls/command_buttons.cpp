@@ -8,7 +8,6 @@
 #include "program/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
-#include "program/settings/settings.h"
 
 namespace zarvo::marks {
 namespace {
@@ -106,7 +105,7 @@ void ConnectLooks(Program& p) {
 void ShowSettingsHint(Program& p, const Control& button) {
     const TextPair what = button.Id() == ctl::OtherInstrumentsButton ? TextPair{"andre instrument", "other instrument"}
                                                                      : TextPair::Both(button.Caption());
-    settings::ShowHint(
+    help::ShowHint(
         p, TextPair{"Klikk for  å velge ", "Click to select "} + what + TextPair{" innstillinger", " settings"});
 }
 

@@ -7,7 +7,7 @@
 #include "program/instruments/instruments.h"
 #include "program/marks/internal.h"
 #include "program/marks/search/search_panel.h"
-#include "program/menu/menu.h"
+#include "program/menu/state.h"
 #include "program/program.h"
 #include "program/shell/state.h"
 
@@ -33,7 +33,7 @@ void MakeRoom(Program& p) {
     p.ui.Hide({ctl::SmallDepthPanel, ctl::DepthWarningPanel, ctl::CursorPositionPanel});
     common::PressIfVisible(p, ctl::PictureViewer, ctl::CloseViewerButton);
     common::PressIfVisible(p, ctl::SettingsPanel, ctl::SettingsExitButton);
-    if (p.ui[ctl::TutorialPanel].Visible()) menu::RunMenuAction(p, menu::action::Tutorial);
+    if (p.ui[ctl::TutorialPanel].Visible()) p.upstairs.RunMenuAction(p, menu::action::Tutorial);
 }
 
 void PlacePointer(Program& p, ManagerTab tab) {

@@ -4,7 +4,7 @@
 
 #include "platform/core/text.h"
 #include "program/common/common.h"
-#include "program/common/logic/text_checks.h"
+#include "program/common/model/text_checks.h"
 #include "program/help/help.h"
 #include "program/marks/internal.h"
 #include "program/mouse/state.h"

@@ -1,7 +1,7 @@
 #include "program/marks/drawing/draw_marks.h"
 
 #include "program/chart/chart.h"
-#include "program/common/logic/arithmetic.h"
+#include "program/common/model/arithmetic.h"
 #include "program/common/state.h"
 #include "program/marks/drawing/mark_layout.h"
 #include "program/mouse/state.h"

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "platform/core/text.h"
-#include "program/common/logic/distance_text.h"
-#include "program/common/logic/text_checks.h"
+#include "program/common/model/distance_text.h"
+#include "program/common/model/text_checks.h"
 #include "program/marks/records.h"
 
 namespace zarvo::marks {

@@ -2,7 +2,7 @@
 // It works on a copy of the mark, entry 0 of gaMarks, which OK puts in the stored mark's place.
 #pragma once
 
-#include "program/common/words.h"
+#include "program/common/model/words.h"
 #include "program/marks/marks.h"
 
 namespace zarvo::marks {

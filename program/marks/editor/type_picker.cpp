@@ -5,7 +5,7 @@
 #include "program/marks/drawing/mark_layout.h"
 #include "program/marks/editor/mark_editor.h"
 #include "program/marks/internal.h"
-#include "program/mouse/mouse.h"
+#include "program/mouse/state.h"
 #include "program/program.h"
 
 namespace zarvo::marks {
@@ -31,14 +31,14 @@ void Press(Program& p, int icon) {
     if (p.common.gbPopupOpen) return;
     if (icon < kFirstSettingsIcon + kMarkTypeCount) {
         p.marks.gnSelectedMarkType = icon % kMarkTypeCount;
-        mouse::StartMarkTypeHold(p);
+        common::StartMarkTypeHold(p);
     }
     common::Playing(p, "shutter");
 }
 
 void Release(Program& p, int icon) {
     if (p.common.gbPopupOpen) return;
-    mouse::EndRenameHold(p);
+    common::EndRenameHold(p);
     MarkRecord* mark = EditedMark(p);
     if (!mark || !IsMarkType(icon) || p.clock.SecondsSince(p.mouse.gnHoldStartTime) > kLongestClick) return;
     mark->Type = p.marks.gnSelectedMarkType = icon;

@@ -9,7 +9,7 @@
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/marks/mob/mob_panel.h"
-#include "program/marks/mob/mob_track.h"
+#include "program/marks/model/mob_track.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/routes/files/route_store.h"
@@ -25,7 +25,6 @@ constexpr char kSavedRouteName[] = "Saved_Route";
 
 struct MobSearch {
     bool busy = false;  // a start or an end is under way
-    MobTrack track;
     QString routeName;  // of the file that holds the place
     routes::ActiveRoute keptRoute;
     bool tookOverSimulator = false;
@@ -125,7 +124,7 @@ void HandBoatToSimulator(Program& p) {
     p.navigation.gbSimulator = true;
     navigation::RestoreMousePanelPlace(p);
     p.ui[ctl::DeadReckoningPanel].Hide();
-    navigation::ShowModeSwitch(p, false);
+    common::ShowModeSwitch(p, false);
 }
 
 void ShowChange(Program& p) {
@@ -168,10 +167,10 @@ void StartSearch(Program& p, MobSearch& search) {
                                  : TextPair{"Mann over bord?", "Man over board?"})) {
         return;
     }
-    search.track = TrackUntilNow(p);
+    p.marks.mobTrack = TrackUntilNow(p);
     const bool autopilotWasOn = DisengageAutopilot(p);
     const bool routeWritten = PutRouteAside(p, search);
-    SteerToPerson(p, search.track);
+    SteerToPerson(p, p.marks.mobTrack);
     const bool placeWritten = WritePlaceOfFall(p, search);
     if (!p.tracks.gbTracking) tracks::StartRecording(p);
     p.tracks.gbWorthKeeping = true;
@@ -235,14 +234,6 @@ void AbandonSearch(Program& p) {
 
 const routes::ActiveRoute* RouteKeptBySearch(Program& p) {
     return p.marks.gbMobActive ? &p.Local<MobSearch>().keptRoute : nullptr;
-}
-
-Position MobTrackPosition(Program& p, int index) { return p.Local<MobSearch>().track.At(index); }
-
-int MobTrackCount(Program& p) { return p.Local<MobSearch>().track.NewestPoint(p.tracks.gnTrackCount); }
-
-void NoteTrackRestart(Program& p) {
-    if (p.marks.gbMobActive) p.Local<MobSearch>().track.NoteRestart(p.tracks.gnTrackCount);
 }
 
 }  // namespace zarvo::marks

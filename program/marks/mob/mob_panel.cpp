@@ -76,7 +76,7 @@ void ShowDeadReckoningTool(Program& p) {
     if (navigation::ShowMoveBoatButton(p)) common::ArrangeToolPanels(p);
     p.ui[ctl::VmgPanel].Hide();
     p.ui[ctl::DeadReckoningPanel].Show().Raise();
-    navigation::ShowModeSwitch(p, true);
+    common::ShowModeSwitch(p, true);
 }
 
 void ConnectManOverboard(Program& p) {

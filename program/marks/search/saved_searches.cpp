@@ -5,7 +5,7 @@
 #include "program/marks/internal.h"
 #include "program/marks/search/search_files.h"
 #include "program/marks/search/search_panel.h"
-#include "program/menu/menu.h"
+#include "program/menu/state.h"
 #include "program/program.h"
 #include "program/shell/state.h"
 

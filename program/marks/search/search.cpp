@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "platform/core/text.h"
-#include "program/common/logic/arithmetic.h"
-#include "program/common/logic/text_checks.h"
+#include "program/common/model/arithmetic.h"
+#include "program/common/model/text_checks.h"
 
 namespace zarvo::marks {
 namespace {

@@ -29,7 +29,7 @@ void ReadMarks(Program& p, const QStringList& fileNames) {
 
 void SayOnEmptyChart(Program& p, const TextPair& text) {
     p.ui[ctl::ChartPicture].ClearSurface();
-    common::PrintStartText(p, text);
+    chart::PrintStartText(p, text);
     p.waiter.Repaint();
 }
 

@@ -9,7 +9,6 @@
 #include "program/program.h"
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
-#include "program/tracks/tracks.h"
 
 namespace zarvo::menu {
 namespace {
@@ -135,7 +134,7 @@ void ActiveTracks(Program& p) { OpenFileList(p, tracks::kFollowedVesselsList); }
 
 void HideLoadedTrackOrActiveTracks(Program& p) {
     if (!p.tracks.gbLoadedAisTrackShown) return ActiveTracks(p);
-    tracks::UnloadAisTrack(p);
+    UnloadAisTrack(p);
     chart::RedrawInFull(p);
 }
 

@@ -30,7 +30,7 @@ void EndAnchorWatch(Program& p) {
 }
 
 void OpenAnchorSetup(Program& p) {
-    if (p.chart.gbCourseUp) common::ActOnVirtualKey(p, common::Switch::CourseUp);
+    if (p.chart.gbCourseUp) p.upstairs.ActOnVirtualKey(p, common::Switch::CourseUp);
     p.navigation.gbAnchorSetup = true;
     p.ui[ctl::AnchorStartButton].SetCaption("Start");
     p.ui[ctl::AnchorSetupOutline].SetHeight(kAnchorOutlineHeight);

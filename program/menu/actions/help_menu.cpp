@@ -1,3 +1,5 @@
+#include <QPainter>
+#include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
@@ -33,7 +35,7 @@ void OpenTutorial(Program& p) {
     help::ShowMouseHelp(p, {"ABC", "Quick Tutorial"},
                         {"Denne ABC'en vil spare deg både tid og frustrasjoner. Les den nå!",
                          "Spend a few minutes to learn the basics of Zarvo."});
-    help::StartTutorial(p);
+    StartTutorial(p);
 }
 
 Flow ToggleTutorial(Program& p) {
@@ -46,7 +48,7 @@ Flow ToggleTutorial(Program& p) {
     return Flow::GoOn;
 }
 
-void ToggleMouseHelp(Program& p) { common::ActOnVirtualKey(p, common::Switch::MouseHelp); }
+void ToggleMouseHelp(Program& p) { p.upstairs.ActOnVirtualKey(p, common::Switch::MouseHelp); }
 
 void ToggleKeyHelp(Program& p) {
     if (!p.help.gbKeyHelpShown) return help::ShowKeyHelp(p);
@@ -100,5 +102,18 @@ constexpr Action kButtons[] = {ToggleTutorial, ToggleMouseHelp, ToggleKeyHelp, T
 }  // namespace
 
 MenuActions HelpActions() { return {.buttons = kButtons, .ending = Ending}; }
+
+void StartTutorial(Program& p) {
+    Control& panel = p.ui[ctl::TutorialPanel];
+    const int right = p.common.gbFullChart ? p.common.gnScreenWidth : p.ui[ctl::DataBoxColumn].Left();
+    // Below the top strip, whose buttons it would cover on a narrow screen.
+    panel.Move(right - panel.Width(), common::kTitleStripHeight).SetHeight(p.common.gnScreenHeight).Show().Raise();
+    common::ArrangeRightPanels(p);
+    help::ShowTutorialPage(p);
+    common::ClipPointer(p, p.ui.Main().Place());
+    p.pointer.MoveTo(panel.Place().center());
+    chart::PutMagnifierAside(p);
+    chart::RedrawInFull(p);
+}
 
 }  // namespace zarvo::menu

@@ -6,7 +6,7 @@
 #include "program/menu/panel/menu_panel.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
-#include "program/shell/shell.h"
+#include "program/shell/state.h"
 
 namespace zarvo::menu {
 namespace {
@@ -49,7 +49,7 @@ void ShowOrganisationPictures(Program& p) {
     instruments::DataBoxesShow(p);
 }
 
-void Quit(Program& p) { shell::CloseProgram(p, shell::Close::Ask); }
+void Quit(Program& p) { p.upstairs.CloseProgram(p, shell::Close::Ask); }
 
 // The organisation's edition has its pictures before Quit.
 void PicturesOrQuit(Program& p) { p.shell.gbVksoEdition ? ShowOrganisationPictures(p) : Quit(p); }

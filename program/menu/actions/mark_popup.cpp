@@ -2,8 +2,8 @@
 #include "platform/core/paths.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/logic/arithmetic.h"
-#include "program/instruments/instruments.h"
+#include "program/common/model/arithmetic.h"
+#include "program/instruments/state.h"
 #include "program/menu/actions/actions.h"
 #include "program/menu/actions/steps.h"
 #include "program/menu/panel/menu_panel.h"
@@ -52,7 +52,7 @@ Flow StartOrStopGoTo(Program& p) {
     if (!mark || p.shell.gbSarMode) return Flow::GoOn;
     if (GatherFacts(p).goingToSelectedMark) return StopGoTo(p, mark->Name);
     marks::GoToCurrentMark(p);
-    if (p.instruments.gbShowVmg) instruments::ShowVmgPanel(p);
+    if (p.instruments.gbShowVmg) common::ShowVmgPanel(p);
     return Flow::GoOn;
 }
 

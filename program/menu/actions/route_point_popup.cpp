@@ -3,7 +3,7 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/keys/escape_watch.h"
+#include "program/common/questions/escape_watch.h"
 #include "program/instruments/instruments.h"
 #include "program/instruments/state.h"
 #include "program/menu/actions/actions.h"

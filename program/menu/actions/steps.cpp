@@ -9,7 +9,6 @@
 #include "program/mouse/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
-#include "program/tracks/tracks.h"
 
 namespace zarvo::menu {
 
@@ -52,14 +51,14 @@ void PutCloseBearingsBesideManager(Program& p) {
 void OpenFileList(Program& p, tracks::FileListKind kind) {
     PointIntoMenu(p, common::kPointerForFileList);
     p.tracks.gnFileListKind = kind;
-    tracks::ShowFileList(p);
+    ShowFileList(p);
 }
 
 void OpenGpxList(Program& p, tracks::FileListKind kind) {
     constexpr QPoint kPointerForGpxList{100, 80};
     PointIntoMenu(p, kPointerForGpxList);
     p.tracks.gnFileListKind = kind;
-    tracks::ShowFileList(p);
+    ShowFileList(p);
     chart::DrawTheChart(p);
 }
 

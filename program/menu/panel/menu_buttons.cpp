@@ -49,7 +49,7 @@ void HoldPointerOn(Program& p, const Control& button) {
 void GotFocus(Program& p, Control& button) {
     const MenuState state = p.menu.gnMenuState;
     common::NoteActivity(p);
-    chart::PauseMagnifier(p);
+    common::PauseMagnifier(p);
     ShowMenuHelp(p, button.Id().index);
     RestButtonColours(p);
     PlaceHelpLine(p);
@@ -67,7 +67,7 @@ void GotFocus(Program& p, Control& button) {
 void RightRelease(Program& p) {
     if (p.common.gbPopupOpen) return;
     if (p.menu.gnMenuState == MenuState::Main) {
-        common::LeaveMenu(p);
+        LeaveMenu(p);
     } else if (IsPopup(p.menu.gnMenuState)) {
         p.ui[ctl::MenuPanel].Hide();
         p.mouse.gbMouseOnChart = true;
@@ -107,7 +107,7 @@ void Backspace(Program& p) {
 
 // A pop-up menu is seen through its floating copy, which then has the keys.
 void FloatingCopyKey(Program& p, KeyEvent& event) {
-    if (event.code == key::kEscape) return common::EscapeAll(p);
+    if (event.code == key::kEscape) return p.upstairs.EscapeAll(p);
     const auto index = ButtonOfLetter(p.menu.gnMenuState, p.ui.GetLanguage(), event.code, GatherFacts(p));
     if (!index && event.code != key::kBackspace) return;
     event.handled = true;

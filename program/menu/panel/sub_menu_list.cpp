@@ -6,7 +6,7 @@
 #include "program/mouse/state.h"
 #include "program/program.h"
 #include "program/shell/state.h"
-#include "program/tracks/tracks.h"
+#include "program/tracks/state.h"
 
 namespace zarvo::menu {
 namespace {
@@ -31,7 +31,7 @@ void Click(Program& p, ControlId button) {
     const QPoint pointer = p.pointer.Position();
     if (button == ctl::FileListOkButton) {
         p.tracks.gsFileListChoice = p.ui[ctl::FileNameList].Text();
-        tracks::ActOnFileList(p, p.tracks.gnFileListIndex);
+        ActOnFileList(p, p.tracks.gnFileListIndex);
         common::ArrangeRightPanels(p);
     }
     if (button == ctl::FileListOkButton || button == ctl::FileListCancelButton) CloseFileList(p, pointer);

@@ -6,23 +6,9 @@
 
 namespace zarvo::navigation {
 
-// timer.cpp
-void ConnectNavigationTimer(Program& p);
-
-// update.cpp
-/// Moves the simulated boat, keeps the chart following the own ship, and renews the displays.
-void NavigationTick(Program& p);
-
 // simulator.cpp
 /// Sails on the held course when `straight`, else along the route, which is reversed at its end.
 void SimulatorStep(Program& p, bool straight);
-
-// idle.cpp
-/// Parks the pointer after a minute without input, and brings the boat back into view after five. True when it has
-/// parked the pointer.
-bool HandleIdleUser(Program& p);
-void ReleaseEdgeCursor(Program& p);
-void ShowTitleBar(Program& p);
 
 // displays.cpp
 void ShowTickClock(Program& p);

@@ -4,12 +4,12 @@
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/mouse/mouse.h"
+#include "program/mouse/state.h"
 #include "program/navigation/cycle/cycle.h"
-#include "program/navigation/logic/own_ship.h"
+#include "program/navigation/model/own_ship.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
-#include "program/shell/shell.h"
+#include "program/shell/state.h"
 #include "program/tracks/tracks.h"
 
 namespace zarvo::navigation {

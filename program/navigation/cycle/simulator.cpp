@@ -2,7 +2,7 @@
 #include "program/common/common.h"
 #include "program/instruments/instruments.h"
 #include "program/navigation/cycle/cycle.h"
-#include "program/navigation/logic/own_ship.h"
+#include "program/navigation/model/own_ship.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 
@@ -37,6 +37,10 @@ void ReachRoutePoint(Program& p) {
     RefreshDataBoxesWhenShown(p);
 }
 
+std::optional<Position> RoutePointPosition(const Program& p, int number) {
+    return p.routes.HasPoint(number) ? std::optional(p.routes.PlaceOf(number)) : std::nullopt;
+}
+
 }  // namespace
 
 void SimulatorStep(Program& p, bool straight) {
@@ -49,6 +53,12 @@ void SimulatorStep(Program& p, bool straight) {
         routes::FollowRoute(p);
     } else if (float(leg.distance) < p.routes.gnArrivalDistance) {
         ReachRoutePoint(p);
+    }
+}
+
+void AimAtNextRoutePoint(Program& p) {
+    if (const auto next = RoutePointPosition(p, p.routes.gnNextRoutePoint)) {
+        p.navigation.gnBoatCog = common::CourseDistance(p.navigation.Boat(), *next).WholeCourse();
     }
 }
 

@@ -1,16 +1,17 @@
 // The GPS and instrument check: which of them deliver data, and the run mode that follows from it.
 #include <QScopedValueRollback>
 
-#include "program/chart/chart.h"
+#include "program/chart/state.h"
 #include "program/common/common.h"
-#include "program/common/shorthands.h"
+#include "program/common/ports.h"
 #include "program/instruments/instruments.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"
-#include "program/navigation/nmea/instrument_reader.h"
+#include "program/navigation/model/nmea/instrument_reader.h"
 #include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
-#include "program/shell/shell.h"
+#include "program/shell/model/records.h"
+#include "program/shell/state.h"
 
 namespace zarvo::navigation {
 namespace {
@@ -49,7 +50,7 @@ void ReportProgress(Program& p, const QString& dots) {
 void StartSimulator(Program& p) {
     p.navigation.gbDeadReckoning = false;
     p.navigation.gbSimulator = true;
-    ShowModeSwitch(p, false);
+    common::ShowModeSwitch(p, false);
 }
 
 void WaitForData(Program& p) {
@@ -102,7 +103,7 @@ void GoOnWithoutGps(Program& p) {
     common::ShowMessage(
         p, TextPair{"Intet GPS signal.\n\nZarvo vil sjekke GPS'en hvert minutt.  Naviger med bestikkregning.",
                     "No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead Reckoning."} +
-               TakePermissionNote(p));
+               common::TakePermissionNote(p));
 }
 
 // False when no port is known.
@@ -120,7 +121,7 @@ void Check(Program& p) {
     DropSimulatedInstruments(nav);
     if (!OpenGpsPort(p, nav.gnGpsPort)) p.gpsPort.AwaitDevice();
     if (!nav.gbSimulator) WaitForData(p);
-    if (shell::HasEnded(p) || nav.gbGpsSetupOpen) return;
+    if (common::HasEnded(p) || nav.gbGpsSetupOpen) return;
 
     if (p.shell.gbInitialising) {
         ReportAtStart(p);
@@ -171,7 +172,7 @@ void RunReaderInCheckMode(Program& p, const std::function<void(bool step)>& repo
     nav.gbGpsConfirmed = nav.gbGpsSignalFound = false;
     p.TimerTestCommPort.Start();
     report(false);
-    WaitShowingProgress(
+    common::WaitShowingProgress(
         p, nav.gnGpsCheckSeconds, [&] { return nav.gbGpsConfirmed || nav.gbGpsSetupOpen != inSetup; },
         [&] { report(true); });
     p.TimerTestCommPort.Stop();

@@ -2,16 +2,18 @@
 // checks of every minute on and off.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/ports.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
-#include "program/menu/menu.h"
-#include "program/mouse/mouse.h"
+#include "program/menu/state.h"
+#include "program/mouse/state.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"
 #include "program/navigation/panels/panels.h"
 #include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
-#include "program/shell/shell.h"
+#include "program/shell/model/records.h"
+#include "program/shell/state.h"
 
 namespace zarvo::navigation {
 namespace {
@@ -23,7 +25,7 @@ void OfferSetup(Program& p) {
     if (common::Ask(p, {"Vil du konfigurere Zarvo for din GPS nå?", "Do you want to run the GPS setup now?"},
                     {"Du trenger å vite hvilken COM-port din GPS bruker.",
                      "You need to know the COM-port number of your GPS?"})) {
-        menu::RunMenuAction(p, menu::action::GpsSetup);
+        p.upstairs.RunMenuAction(p, menu::action::GpsSetup);
     }
 }
 
@@ -36,7 +38,7 @@ bool ProbeFirstPort(Program& p) {
     }
     p.ui[ctl::MessageText].SetCaption(TextPair{"Ingen GPS Com-port funnet.\n\nZarvo fortsetter i simulator modus.",
                                                "No GPS COM port found. \n\nZarvo stays in Simulator Mode."} +
-                                      TakePermissionNote(p));
+                                      common::TakePermissionNote(p));
     return false;
 }
 
@@ -56,7 +58,7 @@ void CheckFromSimulator(Program& p) {
     p.ui[ctl::MessagePanel].Hide();
     ShowCheckingLabel(p);
     common::WaitSeconds(p, common::kMoment);
-    PlaceMessage(p, p.ui[p.ui[ctl::SettingsPanel].Visible() ? ctl::SettingsPanel : ctl::DataBoxColumn].Left());
+    common::PlaceMessage(p, p.ui[p.ui[ctl::SettingsPanel].Visible() ? ctl::SettingsPanel : ctl::DataBoxColumn].Left());
     CheckGpsAndInstruments(p);
     common::HideProgressBar(p);
     chart::DrawTheChart(p);
@@ -90,7 +92,7 @@ void OfferRechecks(Program& p) {
     if (nav.gbGpsCheckRunning) {
         nav.gbGpsSignalFound = false;
         nav.gnFixLostTime = p.clock.Now() - std::chrono::seconds(kRecheckSeconds);  // the first is due at once
-        PlaceMessage(p, p.ui[ctl::MessagePanel].Right());
+        common::PlaceMessage(p, p.ui[ctl::MessagePanel].Right());
     }
     ShowRechecks(p);
 }

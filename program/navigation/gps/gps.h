@@ -47,8 +47,6 @@ void AdoptGpsPort(Program& p, int port);
 bool ProbeForUser(Program& p, const std::function<void()>& probe);
 /// The check of the settings page outside the set-up. `showAlways` goes on to the GPS check also without an answer.
 void CheckGpsPortDialog(Program& p, bool showAlways, int port);
-/// Puts the message panel at the top, its right edge at `right`.
-void PlaceMessage(Program& p, int right);
 
 // port_finder.cpp
 void ConnectPortFinder(Program& p);

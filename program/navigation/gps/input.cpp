@@ -1,19 +1,19 @@
 // The sentence reader at work: what a cycle shows, the end of the GPS set-up, and the loss of the fix.
 #include <QScopedValueRollback>
 
+#include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/navigation/cycle/cycle.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"
+#include "program/navigation/model/nmea/reader.h"
 #include "program/navigation/navigation.h"
-#include "program/navigation/nmea/reader.h"
 #include "program/navigation/panels/panels.h"
 #include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
-#include "program/settings/settings.h"
 #include "program/shell/shell.h"
 
 namespace zarvo::navigation {
@@ -39,7 +39,7 @@ void ShowReceivedText(Program& p, bool anyInput, const QString& text) {
 void ShowStartNotice(Program& p) {
     p.ui[ctl::CancelGpsSearchButton].Hide();
     p.ui[ctl::ChartPicture].ClearSurface();  // printed over itself, the text grows ragged
-    common::PrintStartText(p, CheckingText(p));
+    chart::PrintStartText(p, CheckingText(p));
 }
 
 void FinishGpsSetup(Program& p) {
@@ -56,7 +56,7 @@ void FinishGpsSetup(Program& p) {
                  {"Zarvo må avsluttes og startes på nytt for å fullføre konfigureringen.",
                   "Zarvo must shut down and be restarted to complete the configuration"},
                  {"", "Just click OK - and restart Zarvo."});
-    if (!shell::HasEnded(p)) shell::CloseProgram(p, shell::Close::Forced);
+    if (!common::HasEnded(p)) p.upstairs.CloseProgram(p, shell::Close::Forced);
 }
 
 void ReportWeakSignal(Program& p) {

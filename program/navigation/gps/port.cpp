@@ -5,14 +5,13 @@
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/ports.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 
 namespace zarvo::navigation {
 namespace {
 
-constexpr double kProgressSeconds = 0.4;
-constexpr double kClockStep = 0.001;
 constexpr double kAisNoticeSeconds = 3;
 
 struct PortState {
@@ -22,7 +21,8 @@ struct PortState {
 
 // Says why, when it can't.
 bool OpenStoredAisPort(Program& p) {
-    p.ais.gbAisPortOn = OpenAndGreet(p, p.aisPort, p.ais.gnAisPort, p.ais.gsAisSettings) || p.aisPort.AwaitDevice();
+    p.ais.gbAisPortOn =
+        common::OpenAndGreet(p, p.aisPort, p.ais.gnAisPort, p.ais.gsAisSettings) || p.aisPort.AwaitDevice();
     if (p.ais.gbAisPortOn) {
         p.ais.gnLastAisInput = p.clock.Now();
         return true;
@@ -30,35 +30,16 @@ bool OpenStoredAisPort(Program& p) {
     p.ais.gbAisPortSet = false;
     const TextPair advice{"Gå til Innstillinger på AIS menyen for å søke på en annen COM-port.",
                           "Go to Settings on the AIS Menu to search on another COM-port."};
-    common::AskYesNoCaptions(p, ais::MissingPortText(p.ais.gnAisPort), advice + TakePermissionNote(p),
+    common::AskYesNoCaptions(p, ais::MissingPortText(p.ais.gnAisPort), advice + common::TakePermissionNote(p),
                              common::Buttons::Ok, true);
     return false;
 }
 
 }  // namespace
 
-bool OpenAndGreet(Program& p, SerialPort& port, int number, const QString& settings) {
-    const SerialError error = port.Open(number, settings);
-    if (error == SerialError::NoPermission) p.Local<PortState>().permissionNote = "\n" + port.ErrorText();
-    if (error != SerialError::None) return false;
-    (void)port.Write(kPortGreeting);  // a receiver that only talks is no worse for not taking it
-    return true;
-}
-
 bool OpenGpsPort(Program& p, int number) {
     p.navigation.gsNmeaBuffer.clear();
-    return OpenAndGreet(p, p.gpsPort, number, p.navigation.gsGpsSettings);
-}
-
-QString TakePermissionNote(Program& p) { return std::exchange(p.Local<PortState>().permissionNote, {}); }
-
-void WaitShowingProgress(Program& p, double limitSeconds, const std::function<bool()>& done,
-                         const std::function<void()>& progress) {
-    const Stamp start = p.clock.Now();
-    while (!p.waiter.Until(done, std::min(kProgressSeconds, limitSeconds - p.clock.SecondsSince(start)))) {
-        if (p.waiter.Ended() || p.clock.SecondsSince(start) >= limitSeconds - kClockStep) return;
-        progress();
-    }
+    return common::OpenAndGreet(p, p.gpsPort, number, p.navigation.gsGpsSettings);
 }
 
 bool ListenForGps(Program& p, double limitSeconds, const std::function<void()>& progress) {
@@ -73,7 +54,7 @@ bool ListenForGps(Program& p, double limitSeconds, const std::function<void()>& 
         found = heard.contains('$') && (heard.contains("RMC") || heard.contains("GLL") || heard.contains("GGA"));
         return found;
     };
-    WaitShowingProgress(p, limitSeconds, done, progress);
+    common::WaitShowingProgress(p, limitSeconds, done, progress);
     return found;
 }
 
@@ -84,8 +65,8 @@ void OpenAisPort(Program& p) {
     const QString gpsPort = QString::number(p.navigation.gnGpsPort);
     const QString aisPort = QString::number(p.ais.gnAisPort);
     p.ui[ctl::ChartPicture].ClearSurface();
-    common::PrintStartText(p, {"GPS port nr." + gpsPort + " -  AIS port nr." + aisPort,
-                               "GPS port no." + gpsPort + "  -  AIS port no." + aisPort});
+    chart::PrintStartText(p, {"GPS port nr." + gpsPort + " -  AIS port nr." + aisPort,
+                              "GPS port no." + gpsPort + "  -  AIS port no." + aisPort});
     common::WaitSeconds(p, kAisNoticeSeconds);
     common::HideProgressBar(p);
 }

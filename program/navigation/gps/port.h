@@ -13,16 +13,8 @@ class SerialPort;
 
 namespace zarvo::navigation {
 
-/// Opens the port and writes the greeting that connected devices get on every opening.
-bool OpenAndGreet(Program& p, SerialPort& port, int number, const QString& settings);
 /// Opens the GPS port with gsGpsSettings. What the reader has kept from before is forgotten.
 bool OpenGpsPort(Program& p, int number);
-/// What to add to a failure text when a device was refused for want of permission; else empty. Said only once.
-QString TakePermissionNote(Program& p);
-
-/// Waits until `done` or the time limit, and calls `progress` every 0.4 seconds.
-void WaitShowingProgress(Program& p, double limitSeconds, const std::function<bool()>& done,
-                         const std::function<void()>& progress);
 
 /// Whether the open GPS port gives "$" with "RMC", "GLL" or "GGA" in time. Cancelling, or leaving the GPS set-up, ends
 /// it.

@@ -3,6 +3,7 @@
 #include <QScopedValueRollback>
 
 #include "program/common/common.h"
+#include "program/common/ports.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"
 #include "program/navigation/pages/port_page.h"
@@ -91,7 +92,7 @@ void ValidateGpsData(Program& p) {
         ShowValidationProgress(p, dots, step);
     });
     p.ui.Hide({ctl::PortCheckFrame, ctl::PortCheckBar});
-    if (!nav.gbGpsSetupOpen || shell::HasEnded(p)) return;
+    if (!nav.gbGpsSetupOpen || common::HasEnded(p)) return;
     nav.gbGpsConfirmed = true;
     if (!nav.gbPositionReceived) return ReportInvalidData(p);
     EndSimulator(p);  // the next reader cycle ends the set-up, and the simulator runs none
@@ -126,7 +127,7 @@ int SearchAllPorts(Program& p) {
         p, {"Zarvo's GPS Autofinder finner ingen GPS", "Zarvo's GPS Autofinder is not able to detect a GPS"},
         TextPair{"Sjekk kabelen, at du har tillatelse til å bruke den serielle enheten, og \"DataEN/ports.txt\".",
                  "Check the cable, your permission for the serial device, and \"DataEN/ports.txt\"."} +
-            TakePermissionNote(p));
+            common::TakePermissionNote(p));
     common::WaitSeconds(p, common::kReadingSeconds);
     return 0;
 }
@@ -160,7 +161,7 @@ bool ProbeSelectedPort(Program& p, int port) {
                              "Klikk så igjen på knappen 'Sjekk port'.",
                              "Make sure that you have selected the correct port and that your GPS is set to output "
                              "NMEA data. Then click the button 'Check port' again."} +
-                        TakePermissionNote(p));
+                        common::TakePermissionNote(p));
     return false;
 }
 
@@ -197,7 +198,7 @@ void ConnectPortFinder(Program& p) {
     });
     p.ui[ctl::PortFinderCancelButton].OnClick([&p] {
         OpenGpsSetup(p, false);
-        common::EscapeAll(p);
+        p.upstairs.EscapeAll(p);
     });
 }
 

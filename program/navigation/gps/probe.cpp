@@ -2,6 +2,7 @@
 #include "platform/core/log.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/ports.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"
 #include "program/program.h"
@@ -15,11 +16,11 @@ constexpr double kLeadSeconds = 0.2;
 
 void PrintAlone(Program& p, const TextPair& text) {
     p.ui[ctl::ChartPicture].ClearSurface();
-    common::PrintStartText(p, text, common::kStartTextTop, p.shell.gnHighlightColour);
+    chart::PrintStartText(p, text, common::kStartTextTop, p.shell.gnHighlightColour);
 }
 
 void PlaceHiddenMessage(Program& p) {
-    if (!p.ui[ctl::MessagePanel].Visible()) PlaceMessage(p, p.ui[ctl::DataBoxColumn].Left());
+    if (!p.ui[ctl::MessagePanel].Visible()) common::PlaceMessage(p, p.ui[ctl::DataBoxColumn].Left());
 }
 
 // The port that worked goes on working, with the settings that it had.
@@ -30,12 +31,6 @@ void ReopenStoredPort(Program& p, const QString& settings) {
 }
 
 }  // namespace
-
-void PlaceMessage(Program& p, int right) {
-    Control& message = p.ui[ctl::MessagePanel];
-    message.Move(right - message.Width(), common::kTitleStripHeight);
-    common::KeepMessageOnScreen(p);
-}
 
 void AdoptGpsPort(Program& p, int port) {
     p.navigation.gbGpsFound = true;
@@ -103,7 +98,7 @@ void CheckGpsPortDialog(Program& p, bool showAlways, int port) {
             p.ui[ctl::MessageText].SetCaption(
                 TextPair{"Ingen GPS signaler mottatt. Sjekk tilkoplingen og GPS innstillingen.",
                          "No GPS signals received. Check your connections and GPS settings."} +
-                TakePermissionNote(p));
+                common::TakePermissionNote(p));
             if (!showAlways) return ReopenStoredPort(p, workingSettings);
         }
     }

@@ -7,7 +7,7 @@
 #include "program/navigation/panels/panels.h"
 #include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
-#include "program/shell/shell.h"
+#include "program/shell/state.h"
 
 namespace zarvo::navigation {
 namespace {
@@ -113,7 +113,7 @@ void Close(Program& p) {
         instruments::DataBoxesShow(p);
         nav.gnBoatSog = float(p.ui[ctl::SimSpeedBar].Value()) / settings::kSimSpeedStepsPerKnot + common::kLeastWay;
     }
-    ShowModeSwitch(p, false);
+    common::ShowModeSwitch(p, false);
     common::ShowTopStrip(p);
     p.TimerNMEA.Start();
 }

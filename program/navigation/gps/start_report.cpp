@@ -1,6 +1,7 @@
 // What the start prints about the GPS and the instruments, once the check is over.
 #include <algorithm>
 
+#include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/navigation/gps/gps.h"
@@ -17,7 +18,7 @@ constexpr int kGpsOnlyQuestionTop = 360;
 
 constexpr double kSecondsToReadSources = 3;
 
-using common::PrintStartText;
+using chart::PrintStartText;
 
 struct Source {
     bool State::*received;

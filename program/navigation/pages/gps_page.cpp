@@ -6,7 +6,8 @@
 #include "program/navigation/pages/port_page.h"
 #include "program/navigation/panels/panels.h"
 #include "program/navigation/panels/run_mode.h"
-#include "program/shell/shell.h"
+#include "program/shell/model/records.h"
+#include "program/shell/state.h"
 
 namespace zarvo::navigation {
 namespace {

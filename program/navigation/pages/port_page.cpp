@@ -2,7 +2,7 @@
 
 #include "platform/core/text.h"
 #include "program/common/common.h"
-#include "program/settings/settings.h"
+#include "program/help/help.h"
 
 namespace zarvo::navigation {
 
@@ -29,7 +29,7 @@ void ConnectPageButton(Program& p, ControlId button, Outcome (*action)(Program&)
     });
     p.ui[button].OnHover([&p, button, help] {
         p.ui[button].SetFocus();
-        settings::ShowHint(p, help());
+        help::ShowHint(p, help());
     });
 }
 

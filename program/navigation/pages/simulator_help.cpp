@@ -2,7 +2,6 @@
 #include "program/help/help.h"
 #include "program/navigation/pages/port_page.h"
 #include "program/navigation/panels/panels.h"
-#include "program/settings/settings.h"
 
 namespace zarvo::navigation {
 namespace {
@@ -23,7 +22,7 @@ constexpr HelpLine kHelpLines[] = {
 
 void ConnectSimulatorHelp(Program& p) {
     for (const HelpLine& line : kHelpLines) {
-        p.ui[line.control].OnHover([&p, line] { settings::ShowHint(p, line.help.Pair()); });
+        p.ui[line.control].OnHover([&p, line] { help::ShowHint(p, line.help.Pair()); });
     }
     for (const ControlId option : {ctl::StartAsk, ctl::StartSearchAndRescue, ctl::StartNavigation}) {
         p.ui[option].OnHover([&p, option] { help::ShowMouseHelp(p, {"Oppstart", "Startup"}, p.ui[option].Caption()); });

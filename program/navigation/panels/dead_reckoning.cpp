@@ -2,8 +2,8 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/help/help.h"
-#include "program/menu/menu.h"
-#include "program/navigation/logic/own_ship.h"
+#include "program/menu/state.h"
+#include "program/navigation/model/own_ship.h"
 #include "program/navigation/panels/panels.h"
 #include "program/program.h"
 
@@ -106,7 +106,8 @@ void ConnectDeadReckoningPanel(Program& p) {
         const DrStep held = p.navigation.gnDrStepMode;
         if (held != DrStep::None) Step(p, p.navigation.gnDrButton, held == DrStep::Small ? 1 : kLargeStep);
     });
-    p.ui[ctl::DrNewPosition].OnMouseUp([&p](const PointerState&) { menu::RunMenuAction(p, menu::action::MoveBoat); });
+    p.ui[ctl::DrNewPosition].OnMouseUp(
+        [&p](const PointerState&) { p.upstairs.RunMenuAction(p, menu::action::MoveBoat); });
     ConnectHelp(p);
 }
 

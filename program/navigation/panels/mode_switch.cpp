@@ -5,12 +5,12 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
-#include "program/mouse/mouse.h"
+#include "program/mouse/state.h"
 #include "program/navigation/panels/panels.h"
 #include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
-#include "program/routes/routes.h"
-#include "program/shell/shell.h"
+#include "program/routes/state.h"
+#include "program/shell/state.h"
 
 namespace zarvo::navigation {
 namespace {
@@ -33,7 +33,7 @@ bool OfferDeadReckoning(Program& p) {
     AlignVmgPanel(p);
     p.ui[ctl::VmgPanel].Hide();
     p.ui[ctl::DeadReckoningPanel].Show().Raise();
-    ShowModeSwitch(p, true);
+    common::ShowModeSwitch(p, true);
 
     const bool steering = nav.gnBoatSog >= kLyingStill && p.routes.gnRouteCount > 0;
     nav.gnBoatCog = steering ? text::RoundToInt(common::CourseDistance(nav.Boat(), p.routes.NextPlace()).course) : 0;
@@ -58,7 +58,7 @@ void Hover(Program& p, ControlId label) {
     common::HideMousePanel(p);
     p.ui[ctl::PointerParkArea].Hide();
     common::CursorChange(p, common::kHandBlack);
-    mouse::RestTopStrip(p);
+    common::RestTopStrip(p);
     HighlightStripLabel(p, label, !p.shell.gbSarMode);
     HighlightStripLabel(p, ctl::GpsCheckLabel, false);
     common::RestDataBoxSetName(p);

@@ -3,7 +3,7 @@
 
 #include "platform/ui/control_id.h"
 #include "program/navigation/navigation.h"
-#include "program/settings/settings.h"
+#include "program/settings/state.h"
 
 namespace zarvo::navigation {
 
@@ -12,7 +12,6 @@ inline constexpr int kGpsTab = int(settings::Tab::Gps);
 void ConnectAnchorPanels(Program& p);
 void ConnectDeadReckoningPanel(Program& p);
 void ConnectModeSwitch(Program& p);
-void ConnectMobDriftPanel(Program& p);
 void ConnectWarningPanels(Program& p);
 void ConnectSimulatorHelp(Program& p);
 void ConnectGpsPage(Program& p);

@@ -3,11 +3,10 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/logic/angle_text.h"
-#include "program/mouse/mouse.h"
+#include "program/common/model/angle_text.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
-#include "program/shell/shell.h"
+#include "program/shell/state.h"
 
 namespace zarvo::navigation {
 namespace {
@@ -35,7 +34,7 @@ void ParkMoveBoatButton(Program& p) {
 }
 
 void LeaveFullChart(Program& p) {
-    if (p.common.gbFullChart) common::ActOnVirtualKey(p, common::Switch::FullChart);
+    if (p.common.gbFullChart) p.upstairs.ActOnVirtualKey(p, common::Switch::FullChart);
 }
 
 void AlignVmgPanel(Program& p) {
@@ -45,12 +44,6 @@ void AlignVmgPanel(Program& p) {
 void RestoreMousePanelPlace(Program& p) {
     p.ui[ctl::CursorPositionPanel].SetTop(p.shell.gnMousePanelTop).SetHeight(p.shell.gnMousePanelHeight);
     GiveVmgPanelCursorPanelPlace(p);
-}
-
-void ShowModeSwitch(Program& p, bool deadReckoning) {
-    p.ui[ctl::UseDeadReckoningLabel].Show(!deadReckoning);
-    p.ui[ctl::StopDeadReckoningLabel].Show(deadReckoning);
-    p.ui[deadReckoning ? ctl::StopDeadReckoningLabel : ctl::UseDeadReckoningLabel].ResetCaption();
 }
 
 void ShowDrCourseAndSpeed(Program& p) {
@@ -72,7 +65,7 @@ void EnterDeadReckoning(Program& p) {
     nav.gnBoatSog = nav.gnDrSpeed;
     nav.gnBoatCog = common::NormaliseAngle(nav.gnDrCourse);
     if (ShowMoveBoatButton(p)) common::ArrangeToolPanels(p);
-    ShowModeSwitch(p, true);
+    common::ShowModeSwitch(p, true);
     ShowDrCourseAndSpeed(p);
     p.ui[ctl::DeadReckoningPanel].Show().Raise();
 
@@ -100,7 +93,7 @@ TextPair MoveBoatQuestion(const Program& p) {
 
 void PlaceBoatMode(Program& p) {
     p.navigation.gbPlaceBoatMode = true;
-    mouse::SetTouchRightButton(p, false);
+    common::SetTouchRightButton(p, false);
 
     const bool home = p.shell.gbSarMode;
     p.ui[ctl::ModeBadgeText].SetCaption(home ? TextPair{"Flytte 'HJEM':", "Move 'HOME':"}

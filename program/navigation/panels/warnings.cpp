@@ -3,7 +3,7 @@
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
-#include "program/mouse/mouse.h"
+#include "program/mouse/state.h"
 #include "program/navigation/panels/panels.h"
 #include "program/program.h"
 #include "program/routes/routes.h"

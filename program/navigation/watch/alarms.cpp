@@ -6,12 +6,13 @@
 #include "program/common/common.h"
 #include "program/common/questions/question_stack.h"
 #include "program/instruments/instruments.h"
-#include "program/marks/marks.h"
+#include "program/marks/records.h"
+#include "program/marks/state.h"
 #include "program/navigation/cycle/cycle.h"
-#include "program/navigation/logic/watches.h"
+#include "program/navigation/model/watches.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
-#include "program/settings/settings.h"
+#include "program/settings/state.h"
 #include "program/shell/state.h"
 
 namespace zarvo::navigation {

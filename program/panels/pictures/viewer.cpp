@@ -5,7 +5,7 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
-#include "program/mouse/mouse.h"
+#include "program/mouse/state.h"
 #include "program/panels/internal.h"
 #include "program/panels/panels.h"
 #include "program/panels/pictures/zoomed_picture.h"
@@ -66,7 +66,7 @@ void EnterViewer(Program& p) {
     common::NoMouseClip(p);
     p.ui[ctl::PictureListPanel].Hide();
     p.ui[ctl::PictureListTab].Show(!p.ui[ctl::MarkPictureChoice].Visible());
-    mouse::RestTopStrip(p);
+    common::RestTopStrip(p);
     p.ui[ctl::ViewerDotButton].Show();
     if (p.panels.gbViewerActive) {
         common::CursorChange(p, common::kHandWhite);
@@ -186,7 +186,7 @@ void ConnectPictureViewer(Program& p) {
         .OnMouseDown([&p](const PointerState& pointer) { Press(p, pointer.at); })
         .OnMouseMove([&p](const PointerState& pointer) { Move(p, pointer); })
         .OnMouseUp([&p](const PointerState& pointer) { Release(p, pointer); });
-    p.ui[ctl::ViewerBackground].OnHover([&p] { mouse::RestTopStrip(p); });
+    p.ui[ctl::ViewerBackground].OnHover([&p] { common::RestTopStrip(p); });
 }
 
 }  // namespace zarvo::panels

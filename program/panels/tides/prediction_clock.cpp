@@ -1,6 +1,6 @@
 #include "program/panels/tides/prediction_clock.h"
 #include "platform/core/text.h"
-#include "program/common/logic/units.h"
+#include "program/common/model/units.h"
 
 namespace zarvo::panels {
 namespace {

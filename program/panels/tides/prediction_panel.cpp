@@ -48,7 +48,7 @@ void Step(Program& p, int days, int hours) {
 void OfferToHideStations(Program& p) {
     if (common::Ask(
             p, {"Vil du slå av visning av tidevann og strøm?", "Do you want to stop displaying Tide and Current?"})) {
-        common::ActOnVirtualKey(p, common::Switch::TidesAndCurrents);
+        p.upstairs.ActOnVirtualKey(p, common::Switch::TidesAndCurrents);
     }
 }
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "platform/core/text.h"
-#include "program/common/logic/angle_text.h"
+#include "program/common/model/angle_text.h"
 
 namespace zarvo::panels {
 

@@ -1,15 +1,17 @@
 // The autopilot's settings, the checks and questions before the output starts, and the refusals
 // while it runs.
 #include "platform/core/text.h"
-#include "program/common/keys/escape_watch.h"
-#include "program/instruments/instruments.h"
+#include "program/chart/chart.h"
+#include "program/common/questions/escape_watch.h"
+#include "program/common/shorthands.h"
+#include "program/instruments/state.h"
 #include "program/marks/state.h"
-#include "program/mouse/mouse.h"
+#include "program/mouse/state.h"
 #include "program/routes/autopilot/output.h"
-#include "program/routes/autopilot/sentences.h"
 #include "program/routes/autopilot/settings_file.h"
-#include "program/routes/following/leg.h"
 #include "program/routes/internal.h"
+#include "program/routes/model/leg.h"
+#include "program/routes/model/sentences.h"
 #include "program/shell/state.h"
 
 namespace zarvo::routes {
@@ -100,7 +102,7 @@ void BeginRouteCheck(Program& p) {
     p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice, ctl::TutorialPanel, ctl::BearingsPanel, ctl::CloseBearingsPanel,
                ctl::RouteTable});
     common::ArrangeRightPanels(p);
-    if (p.mouse.gnMouseMode == mouse::MouseMode::PlaceBoat) mouse::SetMouseMode(p, mouse::MouseMode::Normal);
+    if (p.mouse.gnMouseMode == mouse::MouseMode::PlaceBoat) p.mouse.SetMouseMode(mouse::MouseMode::Normal);
     SwitchRouteLineOn(p);
     ShowRouteModeBadge(p);
     p.common.gbModePanelUp = false;

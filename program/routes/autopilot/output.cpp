@@ -2,9 +2,11 @@
 
 #include <map>
 
+#include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/routes/autopilot/sentences.h"
 #include "program/routes/internal.h"
+#include "program/routes/model/sentences.h"
 
 namespace zarvo::routes {
 namespace {

@@ -4,7 +4,7 @@
 #include <array>
 #include <utility>
 
-#include "program/common/logic/arithmetic.h"
+#include "program/common/model/arithmetic.h"
 
 namespace zarvo::routes {
 namespace {

@@ -3,17 +3,19 @@
 #include <algorithm>
 #include <limits>
 
-#include "program/common/keys/escape_watch.h"
-#include "program/common/logic/arithmetic.h"
+#include "program/chart/chart.h"
+#include "program/common/model/arithmetic.h"
+#include "program/common/questions/escape_watch.h"
+#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/state.h"
 #include "program/menu/state.h"
-#include "program/mouse/mouse.h"
+#include "program/mouse/state.h"
 #include "program/routes/editing/highlight.h"
 #include "program/routes/editing/mode_panel.h"
-#include "program/routes/following/leg.h"
 #include "program/routes/internal.h"
 #include "program/routes/leg_lines.h"
+#include "program/routes/model/leg.h"
 
 namespace zarvo::routes {
 namespace {
@@ -65,7 +67,7 @@ bool IsOnPiece(QLineF piece, QPointF at, bool routeMode) {
 void Grab(Program& p, int point) {
     p.routes.gnSelectedRoutePoint = point;
     p.routes.gbRoutePointGrabbed = true;
-    mouse::SetMouseMode(p, mouse::MouseMode::RoutePoint);
+    p.mouse.SetMouseMode(mouse::MouseMode::RoutePoint);
 }
 
 bool InsertAndGrab(Program& p, int point, QPoint at) {

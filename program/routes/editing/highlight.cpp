@@ -1,5 +1,7 @@
 #include "program/routes/editing/highlight.h"
 
+#include "program/chart/chart.h"
+#include "program/chart/drawing/primitives.h"
 #include "program/mouse/state.h"
 #include "program/routes/internal.h"
 

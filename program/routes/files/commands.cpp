@@ -1,8 +1,9 @@
 // Loading, saving, naming and clearing the active route.
-#include "program/common/keys/escape_watch.h"
+#include "program/chart/chart.h"
+#include "program/common/questions/escape_watch.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/menu/menu.h"
+#include "program/menu/state.h"
 #include "program/routes/internal.h"
 #include "program/settings/state.h"
 

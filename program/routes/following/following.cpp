@@ -1,11 +1,13 @@
 // The watch's steps along the route: arrival at its points, the cross-track error with
 // its warning, and the progress values.
 #include "platform/core/text.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/state.h"
-#include "program/routes/following/leg.h"
-#include "program/routes/following/progress.h"
 #include "program/routes/internal.h"
+#include "program/routes/model/leg.h"
+#include "program/routes/model/progress.h"
 #include "program/settings/state.h"
 #include "program/shell/state.h"
 

@@ -1,7 +1,8 @@
 // The direct route from the boat to a point of the chart or to a mark.
+#include "program/chart/chart.h"
+#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/state.h"
-#include "program/navigation/navigation.h"
 #include "program/routes/gpx/writer.h"
 #include "program/routes/internal.h"
 
@@ -45,7 +46,7 @@ void TurnSimulatedBoat(Program& p) {
     boat.gnSavedTicksPerCycle = std::max(boat.gnTicksPerCycle, navigation::kTicksPerCycle);
     boat.gnTicksPerCycle = navigation::kTicksPerCycleInTurn;
     p.ui[ctl::CourseLineOption].SetChecked();
-    navigation::ShowModeSwitch(p, false);
+    common::ShowModeSwitch(p, false);
 }
 
 void BeginGoTo(Program& p, const RoutePointRecord& target, bool toMark) {

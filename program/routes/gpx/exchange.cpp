@@ -1,8 +1,10 @@
 // The commands that write routes and marks to the two GPX folders and read them from there.
 #include "platform/core/files.h"
-#include "program/common/keys/escape_watch.h"
+#include "program/chart/chart.h"
+#include "program/common/questions/escape_watch.h"
+#include "program/common/shorthands.h"
 #include "program/marks/store/mark_store.h"
-#include "program/menu/menu.h"
+#include "program/menu/state.h"
 #include "program/routes/gpx/reader.h"
 #include "program/routes/gpx/writer.h"
 #include "program/routes/internal.h"

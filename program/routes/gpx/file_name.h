@@ -4,7 +4,7 @@
 #include <QString>
 
 #include "platform/core/text.h"
-#include "program/common/logic/text_checks.h"
+#include "program/common/model/text_checks.h"
 
 namespace zarvo::routes {
 

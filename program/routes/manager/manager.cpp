@@ -4,14 +4,15 @@
 
 #include "platform/core/paths.h"
 #include "program/ais/state.h"
+#include "program/chart/chart.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/marks/state.h"
-#include "program/menu/menu.h"
+#include "program/menu/state.h"
 #include "program/panels/panels.h"
 #include "program/routes/internal.h"
 #include "program/routes/manager/selection.h"
 #include "program/shell/state.h"
-#include "program/tracks/tracks.h"
 
 namespace zarvo::routes {
 namespace {
@@ -146,10 +147,10 @@ void Delete(Program& p) {
     QStringList names = SelectedRoutes(p);
     if (names.isEmpty())
         return Refuse(p, {"Du har ikke valgt noen fil å slette.", "You have not selected any file to delete"});
-    if (const QString active = p.routes.gsRouteName;
-        names.removeIf([&](const QString& name) { return IsSameRoute(name, active); }) > 0 &&
-        !common::Tell(p, {"Den aktive ruten\r\n'" + active + "' vil ikke bli slettet.",
-                          "The active route\r\n '" + active + "' will not be deleted."})) {
+    if (const QString active = p.routes.gsRouteName; names.removeIf([&](const QString& name) {
+            return IsSameRoute(name, active);
+        }) > 0 && !common::Tell(p, {"Den aktive ruten\r\n'" + active + "' vil ikke bli slettet.",
+                                    "The active route\r\n '" + active + "' will not be deleted."})) {
         return;
     }
     const bool yes = !names.isEmpty() && AskToDelete(p, names);
@@ -166,14 +167,14 @@ void Delete(Program& p) {
 
 void CloseManager(Program& p) {
     CancelRouteMerge(p);
-    tracks::ResetTrackMerge(p);
+    ResetTrackMerge(p);
     p.marks.gbWaypointManagerOpen = p.marks.gbSearchActive = p.common.gbTextEntry = false;
     p.ui[ctl::ManagerPanel].Hide();
     common::ShowTopStrip(p);
     if (std::exchange(p.ais.gnSelectedAisTarget, 0) != 0) p.ui[ctl::AisWatchPanel].Hide();
     common::ReshowTutorial(p);
     common::ReturnCloseBearingsPanel(p);
-    tracks::GiveChartItsWidth(p);
+    chart::GiveChartItsWidth(p);
     common::ArrangeRightPanels(p);
     common::ArrangeToolPanels(p);
     chart::RedrawInFull(p);
@@ -255,7 +256,7 @@ void ConnectRouteManager(Program& p) {
         p.ui[id].OnClick([&p, id] { ShowMarkPicture(p, id.index - ctl::MarkPicture1Button.index); });
     }
     for (Control* button : p.ui.Elements(ctl::Com_Nr2)) common::FocusOnHover(p, *button);
-    p.ui[ctl::NoButton17].OnClick([&p] { menu::RunMenuAction(p, menu::action::MoveBoat); });
+    p.ui[ctl::NoButton17].OnClick([&p] { p.upstairs.RunMenuAction(p, menu::action::MoveBoat); });
     p.ui[ctl::ViewerDotButton].OnGotFocus([&p] { common::CursorChange(p, common::kHandWhite); });
 }
 

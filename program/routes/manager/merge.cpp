@@ -1,7 +1,9 @@
 // Merging two stored routes: the dialog of two steps, and the way back to the route before it.
-#include "program/common/keys/escape_watch.h"
+#include "program/chart/chart.h"
+#include "program/common/questions/escape_watch.h"
+#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/menu/menu.h"
+#include "program/menu/state.h"
 #include "program/routes/internal.h"
 #include "program/routes/manager/selection.h"
 
@@ -76,7 +78,16 @@ void TakeSecond(Program& p) {
     if (!yes || !p.Local<Merge>().dialogOpen) return;
     const common::EscapeWatch escape(p);
     MergeRoutes(p, first, *name);
-    if (p.routes.gbMergedRoute && !escape.Pressed()) menu::DoCommand(p, menu::Command::EditRoute);
+    if (p.routes.gbMergedRoute && !escape.Pressed()) p.upstairs.DoCommand(p, menu::Command::EditRoute);
+}
+
+void ShowMergeStep(Program& p, int step) {
+    const bool first = step == 1;
+    for (const ControlId label : {ctl::MergeTracksStep1, ctl::MergeTracksText1}) {
+        p.ui[label].SetFore(first ? colours::kBlack : colours::kSilver).Enable(first);
+    }
+    p.ui[ctl::MergeTrack1Button].Show(first);
+    p.ui[ctl::MergeTracksStep2Frame].Show(!first);
 }
 
 }  // namespace
@@ -133,6 +144,12 @@ void ConnectMergeDialog(Program& p) {
     p.ui[ctl::MergeRoute1Button].OnClick([&p] { TakeFirst(p); });
     p.ui[ctl::MergeRoute2Button].OnClick([&p] { TakeSecond(p); });
     p.ui[ctl::MergeRoutesCancelButton].OnClick([&p] { CancelRouteMerge(p); });
+}
+
+void ResetTrackMerge(Program& p) {
+    ShowMergeStep(p, 1);
+    p.ui[ctl::MergeTracksFrame].Hide();
+    p.ui[ctl::TrackManagerHint].Show();
 }
 
 }  // namespace zarvo::routes

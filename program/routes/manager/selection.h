@@ -3,7 +3,7 @@
 
 #include <QStringList>
 
-#include "program/common/words.h"
+#include "program/common/model/words.h"
 
 namespace zarvo {
 class Program;

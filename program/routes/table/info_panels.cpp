@@ -1,4 +1,7 @@
 // The route-point info panel, and the placing of the chart's info panel.
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/mouse/state.h"
 #include "program/routes/internal.h"

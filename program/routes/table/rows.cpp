@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "platform/core/text.h"
-#include "program/common/logic/arithmetic.h"
-#include "program/common/logic/distance_text.h"
-#include "program/common/logic/text_checks.h"
-#include "program/common/logic/units.h"
-#include "program/routes/following/progress.h"
+#include "program/common/model/arithmetic.h"
+#include "program/common/model/distance_text.h"
+#include "program/common/model/text_checks.h"
+#include "program/common/model/units.h"
+#include "program/routes/model/progress.h"
 
 namespace zarvo::routes {
 namespace {

@@ -5,7 +5,7 @@
 
 #include "platform/core/text.h"
 #include "platform/ui/control.h"
-#include "program/common/logic/text_checks.h"
+#include "program/common/model/text_checks.h"
 #include "program/routes/table/rows.h"
 
 namespace zarvo::routes {

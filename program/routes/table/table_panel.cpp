@@ -1,13 +1,15 @@
 // The route table on the screen, page by page, and on paper.
+#include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
+#include "program/panels/panels.h"
 #include "program/routes/internal.h"
 #include "program/routes/table/request.h"
 #include "program/routes/table/speed_box.h"
 #include "program/settings/state.h"
 #include "program/shell/state.h"
-#include "program/tracks/tracks.h"
 
 namespace zarvo::routes {
 namespace {
@@ -98,7 +100,7 @@ void PrintTable(Program& p, float speed) {
     const QString& name = p.routes.gsRouteName;
     const QStringList lines =
         FormatFor(p, speed).PrintLines(TableRows(p.routes, RequestFor(p, 1, speed)), NoteBearingMarker(p));
-    tracks::PrintCopy(p, p.shell.gsRouteFolder, name, lines, name, false, speed);
+    panels::PrintCopy(p, p.shell.gsRouteFolder, name, lines, name, false, speed);
 }
 
 void AskToPrint(Program& p) {

@@ -6,7 +6,7 @@
 #include "program/program.h"
 #include "program/routes/files/route_store.h"
 #include "program/routes/state.h"
-#include "program/shell/files/codecs.h"
+#include "program/shell/model/codecs.h"
 #include "program/shell/settings/settings_files.h"
 #include "program/shell/shell.h"
 #include "program/tracks/state.h"

@@ -2,17 +2,17 @@
 #include "platform/core/text.h"
 #include "program/ais/state.h"
 #include "program/chart/state.h"
-#include "program/common/setup.h"
+#include "program/common/common.h"
 #include "program/help/state.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
-#include "program/navigation/logic/anchor_range.h"
+#include "program/navigation/model/anchor_range.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/routes/state.h"
 #include "program/settings/settings.h"
-#include "program/shell/files/codecs.h"
-#include "program/shell/files/main_settings.h"
+#include "program/shell/model/codecs.h"
+#include "program/shell/model/main_settings.h"
 #include "program/shell/settings/settings_files.h"
 #include "program/shell/state.h"
 #include "program/tracks/state.h"
@@ -147,7 +147,7 @@ void ApplyRoute(Program& p, const MainSettings& s) {
     routes::State& route = p.routes;
     if (!route.gsRouteName.isEmpty()) route.SetNext(s.nextPointOfNamedRoute);
     if (s.nextPoint > 0) route.SetNext(s.nextPoint);
-    if (p.navigation.gbSimulator) common::AimAtNextRoutePoint(p);
+    if (p.navigation.gbSimulator) navigation::AimAtNextRoutePoint(p);
     SetOption(p, route.gbXteWarningOn, ctl::CrossTrackOption, s.xteWarning);
     SetOption(p, route.gbAutopilotStartMessages, ctl::AutopilotMessages, s.autopilotMessages);
     if (s.sendGpsToAutopilot) SetOption(p, route.gbSendGpsToAutopilot, ctl::SendGpsData, true);

@@ -7,7 +7,7 @@
 #include "program/program.h"
 #include "program/routes/state.h"
 #include "program/settings/settings.h"
-#include "program/shell/files/codecs.h"
+#include "program/shell/model/codecs.h"
 #include "program/shell/settings/settings_files.h"
 #include "program/shell/state.h"
 

@@ -9,7 +9,7 @@
 #include "program/program.h"
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
-#include "program/shell/lifecycle.h"
+#include "program/shell/model/lifecycle.h"
 #include "program/shell/state.h"
 
 namespace zarvo::shell {

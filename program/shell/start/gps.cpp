@@ -28,7 +28,7 @@ void ClearMessage(Program& p) {
 void Print(Program& p, const TextPair& message) {
     ClearMessage(p);
     chart::ChartCanvas(p).font.bold = true;
-    common::PrintStartText(p, message);
+    chart::PrintStartText(p, message);
 }
 
 void OfferCancel(Program& p) {
@@ -52,7 +52,7 @@ void OfferSimulator(Program& p, const TextPair& question, const TextPair& advice
     boat.gbDeadReckoning = boat.gbGpsCheckRunning = false;
     boat.SetAllReceived(true);
     instruments::EnableInstrumentOptions(p);
-    navigation::ShowModeSwitch(p, false);
+    common::ShowModeSwitch(p, false);
 }
 
 void ReportFoundPort(Program& p) {
@@ -74,7 +74,7 @@ void SearchFirstPort(Program& p) {
     boat.gbPortSearchRunning = true;
     if (!boat.gbGpsSearchCancelled) navigation::ProbeGpsPort(p, kFirstPort);
     boat.gbPortSearchRunning = false;
-    if (HasEnded(p)) return;
+    if (common::HasEnded(p)) return;
 
     const TextPair question{"\r\nVil du starte Zarvo i Simulator modus?",
                             "\r\nDo you want to start in Simulator mode?"};
@@ -129,7 +129,7 @@ void DecideBetweenGpsAndSimulator(Program& p) {
         return;
     }
     if (boat.gnGpsPort == kUnknownGpsPort) SearchFirstPort(p);
-    if (!HasEnded(p) && !boat.gbSimulator && !boat.gbGpsSearchCancelled) CheckGps(p);
+    if (!common::HasEnded(p) && !boat.gbSimulator && !boat.gbGpsSearchCancelled) CheckGps(p);
     p.ui.Hide({ctl::CancelGpsSearchButton, ctl::GpsCheckFrame});
     ClearMessage(p);
 }
@@ -149,7 +149,7 @@ void ShowGpsCheckPanel(Program& p) {
     if (boat.gbSimulator) {
         label.SetCaption(p.chart.gbDemoChart ? TextPair{"Simulator modus", "Simulator Mode"}
                                              : TextPair{"Sjekke GPS? ", "Check GPS?"});
-        navigation::ShowModeSwitch(p, false);
+        common::ShowModeSwitch(p, false);
         panel.Show().Raise();
     } else if (boat.gbDeadReckoning) {
         label.SetCaption(boat.gbGpsCheckRunning ? TextPair{"Stopp GPS sjekking", "Stop GPS checking"}

@@ -2,11 +2,11 @@
 // are in the control tables.
 #include "platform/core/text.h"
 #include "program/chart/state.h"
-#include "program/common/logic/angle_text.h"
-#include "program/common/setup.h"
+#include "program/common/model/angle_text.h"
 #include "program/common/shorthands.h"
+#include "program/helm/helm.h"
 #include "program/instruments/instruments.h"
-#include "program/navigation/navigation.h"
+#include "program/navigation/state.h"
 #include "program/program.h"
 #include "program/shell/start/steps.h"
 #include "program/shell/state.h"
@@ -138,7 +138,7 @@ void PlaceBottomRow(Program& p, const Measures& m) {
     p.ui[ctl::MobPanel].Move(0, top - p.ui[ctl::MobPanel].Height());
     PlaceLeftOf(common::Resize(p.ui[ctl::LayerSetBar], kLayerBar).SetTop(m.height - kLayerBar.height()),
                 m.column - common::kLayerBarGap);
-    common::LayoutFunctionKeyBar(p);
+    helm::LayoutFunctionKeyBar(p);
 }
 
 void PlaceTopStrip(Program& p, const Measures& m) {

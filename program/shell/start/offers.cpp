@@ -56,7 +56,7 @@ void OfferTutorial(Program& p) {
                               {"ABC'en kan senere også åpnes fra Hjelp-menyen.",
                                "The tutorial is also available from the Help Menu at any time."},
                               certain ? Buttons::Ok : Buttons::YesNo);
-    if (HasEnded(p)) return;
+    if (common::HasEnded(p)) return;
     common::ShowTopStrip(p);
     if (yes || EarlierRuns(p) < kRunsWithTutorial - 1) menu::RunMenuAction(p, menu::action::Tutorial);
 }

@@ -4,8 +4,9 @@
 #include "platform/ui/guarded.h"
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
-#include "program/common/logic/units.h"
-#include "program/common/setup.h"
+#include "program/common/model/units.h"
+#include "program/helm/helm.h"
+#include "program/help/help.h"
 #include "program/help/state.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
@@ -16,8 +17,8 @@
 #include "program/program.h"
 #include "program/routes/routes.h"
 #include "program/settings/settings.h"
-#include "program/shell/files/upgrade.h"
-#include "program/shell/lifecycle.h"
+#include "program/shell/model/lifecycle.h"
+#include "program/shell/model/upgrade.h"
 #include "program/shell/settings/settings_files.h"
 #include "program/shell/shell.h"
 #include "program/shell/start/steps.h"
@@ -44,7 +45,7 @@ void SetDataFolders(Program& p) {
 }
 
 void MeasureScreen(Program& p) {
-    if (!common::SetupScreenSize(p)) EndWithoutSaving(p);
+    if (!helm::SetupScreenSize(p)) EndWithoutSaving(p);
 }
 
 void UpgradeOldFiles(Program& p) {
@@ -54,7 +55,7 @@ void UpgradeOldFiles(Program& p) {
 
 void TakeInput(Program& p) {
     p.ui.Main().SetCaption(" ZARVO PELAGRIM MIREL " + p.shell.gsVersion);
-    common::LockTaskSwitch(p, true);
+    helm::LockTaskSwitch(p, true);
     p.shell.gbInputReady = true;
 }
 
@@ -79,7 +80,7 @@ void LoadMarks(Program& p) {
 }
 
 void OpenFirstChart(Program& p) {
-    if (chart::LoadChartAtStartup(p)) return HideStartScreen(p);
+    if (LoadChartAtStartup(p)) return HideStartScreen(p);
     CloseProgram(p, Close::Forced);
 }
 
@@ -140,7 +141,7 @@ void PlaceSideWindows(Program& p) {
 
 void FillInstruments(Program& p) {
     constexpr int kRunsWithoutRoute = 3;
-    if (p.navigation.gbSimulator) common::AimAtNextRoutePoint(p);
+    if (p.navigation.gbSimulator) navigation::AimAtNextRoutePoint(p);
     if (p.shell.grLastPosition.runCounter >= kRunsWithoutRoute) routes::DrawActiveRoute(p);
     instruments::DrawXteIndicator(p, instruments::kNoSteering);
     navigation::ShowBoatPosition(p);
@@ -175,7 +176,7 @@ void LoadLayerSet(Program& p) {
 }
 
 void StartNavigation(Program& p) {
-    common::InitToolPanelStates(p);
+    helm::InitToolPanelStates(p);
     p.TimerNMEA.SetGate(true);
     p.TimerNMEA.Start();
     navigation::StartWatch(p);
@@ -186,8 +187,8 @@ void ShowOptionalPanels(Program& p) {
         panels::CurrentSetToNOW(p);
         p.ui[ctl::TidePredictionPanel].Show();
     }
-    if (p.help.gbMouseHelpOn) common::ShowMouseHelpWindow(p);
-    common::ArrangeLeft(p);
+    if (p.help.gbMouseHelpOn) help::ShowMouseHelpWindow(p);
+    chart::ArrangeLeft(p);
     common::NoMouseClip(p);
     p.common.gbToolPanelOpen = true;  // the first move over the chart then tidies the tool strip
     if (p.shell.gbSarMode) routes::ClearActiveRoute(p);
@@ -245,7 +246,7 @@ constexpr void (*kSteps[])(Program&) = {
     PlaceSideWindows,
     FillInstruments,
     PrepareSettingsTabs,
-    common::SetToolPanelCaptions,
+    helm::SetToolPanelCaptions,
     MakeChartLive,
     ChooseFirstRange,
     ShowMagnifierAtStart,
@@ -268,7 +269,7 @@ constexpr void (*kSteps[])(Program&) = {
 
 void Start(Program& p) {
     for (const auto step : kSteps) {
-        if (HasEnded(p) || p.Local<Lifecycle>().closing) return;
+        if (common::HasEnded(p) || p.Local<Lifecycle>().closing) return;
         Guarded(step, p);
     }
 }

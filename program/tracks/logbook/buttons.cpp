@@ -1,8 +1,10 @@
 // The buttons of the logbook panel, and the panel of the manual entry.
 #include "platform/core/text.h"
-#include "program/common/logic/text_checks.h"
+#include "program/chart/chart.h"
+#include "program/common/model/text_checks.h"
+#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/menu/menu.h"
+#include "program/menu/state.h"
 #include "program/navigation/state.h"
 #include "program/shell/state.h"
 #include "program/tracks/internal.h"
@@ -63,7 +65,7 @@ void HideLogbook(Program& p) {
     p.ui[ctl::LeftCornerHotSpot].Show();
     if (!p.shell.gbSarMode) p.ui[ctl::RightCornerHotSpot].Show();
     common::ArrangeRightPanels(p);
-    GiveChartItsWidth(p);
+    chart::GiveChartItsWidth(p);
     p.ui[ctl::IconFindBoat].Press();
 }
 
@@ -86,7 +88,7 @@ void ChooseFromList(Program& p) {
     EndTyping(p);
     chart::DrawTheChart(p);
     instruments::HideDataBoxes(p);
-    menu::RunMenuAction(p, menu::action::ShowLogBooks);
+    p.upstairs.RunMenuAction(p, menu::action::ShowLogBooks);
     common::CursorChange(p, common::kHandBlack);
 }
 

@@ -5,11 +5,13 @@
 
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
+#include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/navigation/state.h"
+#include "program/panels/panels.h"
 #include "program/settings/state.h"
 #include "program/tracks/internal.h"
 #include "program/tracks/logbook/texts.h"
@@ -185,8 +187,9 @@ void ShowLogBook(Program& p, const QString& name) {
 
     if (csv && !active) ExportCsv(p);
     if (print && !active) {
-        PrintCopy(p, Voyages(p).logFolder, tracks.gsLogBaseName,
-                  TextCopy(ShownEntries(tracks), DesktopHasTwelveHours()), p.ui[ctl::LogbookTitle].Caption(), true, 0);
+        panels::PrintCopy(p, Voyages(p).logFolder, tracks.gsLogBaseName,
+                          TextCopy(ShownEntries(tracks), DesktopHasTwelveHours()), p.ui[ctl::LogbookTitle].Caption(),
+                          true, 0);
     }
 }
 

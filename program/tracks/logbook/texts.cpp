@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "platform/core/text.h"
-#include "program/chart/view/position_text.h"
-#include "program/common/logic/angle_text.h"
-#include "program/common/logic/distance_text.h"
-#include "program/common/logic/text_checks.h"
-#include "program/common/logic/units.h"
+#include "program/chart/model/position_text.h"
+#include "program/common/model/angle_text.h"
+#include "program/common/model/distance_text.h"
+#include "program/common/model/text_checks.h"
+#include "program/common/model/units.h"
 #include "program/tracks/store/labels.h"
 
 namespace zarvo::tracks {

@@ -1,8 +1,9 @@
 // The track manager: showing, replaying, merging and deleting stored tracks, and making a route of
 // one.
+#include "program/chart/chart.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/menu/menu.h"
+#include "program/menu/state.h"
 #include "program/routes/routes.h"
 #include "program/tracks/internal.h"
 #include "program/tracks/store/labels.h"
@@ -39,7 +40,7 @@ void Refuse(Program& p, const TextPair& reason) {
 
 // The track for a command that loads one; nothing after a notice.
 std::optional<Track> TrackToLoad(Program& p) {
-    ResetTrackMerge(p);
+    routes::ResetTrackMerge(p);
     const std::vector<Track> tracks = SelectedTracks(p);
     if (tracks.empty()) {
         common::Tell(p, {"Du må først velge et seilas.", "You must first select a track."});
@@ -91,9 +92,9 @@ void Replay(Program& p) {
     p.ui[ctl::ManagerPanel].Hide();
     common::PressIfVisible(p, ctl::PictureViewer, ctl::CloseViewerButton);
     common::ArrangeToolPanels(p);
-    GiveChartItsWidth(p);
-    if (p.chart.gbCourseUp) common::ActOnVirtualKey(p, common::Switch::CourseUp);
-    menu::RunMenuAction(p, menu::action::ReplayOldTrack);
+    chart::GiveChartItsWidth(p);
+    if (p.chart.gbCourseUp) p.upstairs.ActOnVirtualKey(p, common::Switch::CourseUp);
+    p.upstairs.RunMenuAction(p, menu::action::ReplayOldTrack);
     if (!p.waiter.Ended()) p.ui[ctl::ManagerExitButton].Press();
 }
 
@@ -108,11 +109,11 @@ void MakeRoute(Program& p) {
         return;
     }
     if (HasTrackPoints(p, track->stem)) p.ui[ctl::ManagerExitButton].Press();
-    routes::OpenRouteDraft(p, track->stem, kDraftFilter);
+    OpenRouteDraft(p, track->stem, kDraftFilter);
 }
 
 void Delete(Program& p) {
-    ResetTrackMerge(p);
+    routes::ResetTrackMerge(p);
     QStringList stems;
     for (const Track& track : SelectedTracks(p)) stems << track.stem;
     if (stems.isEmpty()) {
@@ -174,7 +175,7 @@ void TakeSecond(Program& p) {
     if (!common::Ask(p, question,
                      {"De opprinnelige loggsporene forblir uendret.", "The original tracks will remain unchanged."}))
         return;
-    ResetTrackMerge(p);
+    routes::ResetTrackMerge(p);
     MergeTracks(p, QString(first.stem), tracks.front().stem);
     ListTracks(p);
 }
@@ -201,13 +202,7 @@ void ListTracks(Program& p) {
     p.ui[ctl::TrackNameList].Clear().SetItems(stems);
     p.ui[ctl::TrackLabelList].Clear().SetItems(labels).Show();
     p.tracks.gbLabelList = true;
-    ResetTrackMerge(p);
-}
-
-void ResetTrackMerge(Program& p) {
-    ShowMergeStep(p, 1);
-    p.ui[ctl::MergeTracksFrame].Hide();
-    p.ui[ctl::TrackManagerHint].Show();
+    routes::ResetTrackMerge(p);
 }
 
 void MergeTracks(Program& p, const QString& first, const QString& second) {

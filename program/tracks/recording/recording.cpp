@@ -1,8 +1,9 @@
 // The recording as the user meets it: its start, its steps, the change of day and its end.
 #include "platform/core/paths.h"
+#include "program/chart/chart.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/marks/marks.h"
+#include "program/marks/state.h"
 #include "program/navigation/state.h"
 #include "program/settings/state.h"
 #include "program/tracks/internal.h"
@@ -90,7 +91,7 @@ void ShowNewFiles(Program& p) {
 void ChangeDay(Program& p) {
     WriteLogRecord(p);
     TrackFileNames(p, false, false);
-    marks::NoteTrackRestart(p);
+    p.marks.NoteTrackRestart(p.tracks.gnTrackCount);
     p.tracks.gbWorthKeeping = true;
     RecorderOf(p).KeepFiles();
     UpdateLogbook(p);

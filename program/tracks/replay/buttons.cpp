@@ -1,4 +1,6 @@
 // The buttons and speed options of the replay panel.
+#include "program/chart/chart.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/tracks/internal.h"
 #include "program/tracks/replay/replay.h"

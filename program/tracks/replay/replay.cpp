@@ -6,7 +6,9 @@
 
 #include "platform/core/paths.h"
 #include "platform/core/text.h"
-#include "program/common/logic/arithmetic.h"
+#include "program/chart/chart.h"
+#include "program/common/model/arithmetic.h"
+#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/mouse/state.h"
 #include "program/settings/state.h"

@@ -4,10 +4,10 @@
 
 #include "aisdemo/encoder.h"
 #include "aisparser/aisparser.h"
-#include "program/ais/input/sentences.h"
-#include "program/ais/targets/collision.h"
-#include "program/ais/targets/table.h"
-#include "program/ais/targets/texts.h"
+#include "program/ais/model/collision.h"
+#include "program/ais/model/sentences.h"
+#include "program/ais/model/table.h"
+#include "program/ais/model/texts.h"
 #include "tests/fuzz/program/checksums.h"
 #include "tests/fuzz/target.h"
 

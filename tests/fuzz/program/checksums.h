@@ -3,7 +3,7 @@
 
 #include <QStringList>
 
-#include "program/navigation/nmea/checksum.h"
+#include "program/navigation/model/nmea/checksum.h"
 
 namespace zarvo::fuzz {
 

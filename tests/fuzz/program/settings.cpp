@@ -13,9 +13,9 @@
 #include "program/panels/pictures/picture_header.h"
 #include "program/panels/tides/time_offset.h"
 #include "program/routes/autopilot/settings_file.h"
-#include "program/shell/files/codecs.h"
-#include "program/shell/files/main_settings.h"
-#include "program/shell/files/panel_settings.h"
+#include "program/shell/model/codecs.h"
+#include "program/shell/model/main_settings.h"
+#include "program/shell/model/panel_settings.h"
 #include "tests/fuzz/target.h"
 
 namespace zarvo::fuzz {

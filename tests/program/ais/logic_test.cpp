@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "platform/core/files.h"
-#include "program/ais/follow/slots.h"
 #include "program/ais/follow/track_files.h"
 #include "program/ais/input/settings_file.h"
-#include "program/ais/targets/collision.h"
-#include "program/ais/targets/texts.h"
-#include "program/common/logic/distance_text.h"
+#include "program/ais/model/collision.h"
+#include "program/ais/model/slots.h"
+#include "program/ais/model/texts.h"
+#include "program/common/model/distance_text.h"
 #include "tests/support/support.h"
 
 namespace zarvo::ais {

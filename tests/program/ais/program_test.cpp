@@ -2,6 +2,7 @@
 #include "aisdemo/encoder.h"
 #include "platform/core/files.h"
 #include "program/ais/ais.h"
+#include "program/ais/model/slots.h"
 #include "program/menu/menu.h"
 #include "tests/program/navigation/voyage.h"
 

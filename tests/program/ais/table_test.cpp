@@ -1,14 +1,14 @@
-#include "program/ais/targets/table.h"
+#include "program/ais/model/table.h"
 
 #include <gtest/gtest.h>
 
 #include "aisdemo/encoder.h"
 #include "aisparser/aisparser.h"
 #include "platform/core/files.h"
-#include "program/ais/follow/slots.h"
 #include "program/ais/input/demo_feed.h"
-#include "program/ais/input/sentences.h"
-#include "program/ais/targets/collision.h"
+#include "program/ais/model/collision.h"
+#include "program/ais/model/sentences.h"
+#include "program/ais/model/slots.h"
 #include "tests/support/support.h"
 
 namespace zarvo::ais {

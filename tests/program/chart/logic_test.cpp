@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "program/chart/drawing/boat_symbol.h"
+#include "program/chart/model/position_text.h"
 #include "program/chart/state.h"
-#include "program/chart/view/position_text.h"
 #include "program/chart/view/scales.h"
 #include "tests/support/support.h"
 

@@ -1,7 +1,9 @@
 #include "platform/core/files.h"
+#include "program/helm/helm.h"
 #include "program/marks/marks.h"
 #include "program/mouse/mouse.h"
 #include "program/routes/state.h"
+#include "program/tracks/state.h"
 #include "tests/program/chart/fixture.h"
 
 namespace zarvo::test {
@@ -14,7 +16,7 @@ protected:
     void TurnCourseUp(int course) {
         d.Do([&] {
             P().navigation.gnBoatCog = course;
-            common::ActOnVirtualKey(P(), common::Switch::CourseUp);
+            helm::ActOnVirtualKey(P(), common::Switch::CourseUp);
         });
     }
     int AddMark(Position place) { return P().marks.Append({.Lon = place.lon, .Lat = place.lat, .Name = "Test"}); }
@@ -91,7 +93,7 @@ TEST(WideChart, CourseUpLeavesNoOldPixelsInTheCorners) {
     d.Start();
     Program& p = d.P();
     d.Do([&p] {
-        common::ActOnVirtualKey(p, common::Switch::CourseUp);
+        helm::ActOnVirtualKey(p, common::Switch::CourseUp);
         chart::SetChartPictureBounds(p, 0, 1920);
         chart::SetChartRotation(p, 61);
         chart::CenterChart(p, kDemoPlace);
@@ -182,8 +184,9 @@ TEST_F(ChartView, TheManOverboardPositionDriftsAndLeadsTheRoute) {
     ASSERT_TRUE(d.RunUntil([this] { return P().marks.gbMobActive; }, 10));
     P().marks.gnMobDriftSpeed = 1;
     P().marks.gnMobDriftDirection = 90;
-    const Position start = marks::MobTrackPosition(P(), P().marks.gnMobTrackIndex);
-    d.RunUntil([this] { return marks::MobTrackCount(P()) - P().marks.gnMobTrackIndex == 6; }, 90);
+    const Position start = P().marks.MobTrackPosition(P().marks.gnMobTrackIndex);
+    d.RunUntil([this] { return P().marks.MobTrackCount(P().tracks.gnTrackCount) - P().marks.gnMobTrackIndex == 6; },
+               90);
     Redraw();
     const common::Leg drift = common::CourseDistance(start, P().routes.PlaceOf(1));
     EXPECT_NEAR(drift.distance, 1.0 / 60, 0.0005);

@@ -4,6 +4,8 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/setup.h"
+#include "program/helm/helm.h"
+#include "program/helm/internal.h"
 #include "program/help/state.h"
 #include "program/marks/state.h"
 #include "program/menu/menu.h"
@@ -90,7 +92,7 @@ TEST_F(Working, CourseUpDoublesTheRangeAndComesBack) {
 
 TEST_F(Working, TheModePanelRefusesSwitchesInWords) {
     d.Do([this] { menu::DoCommand(p, menu::Command::EditRoute); });
-    d.Do([this] { ActOnVirtualKey(p, Switch::CourseUp); });
+    d.Do([this] { helm::ActOnVirtualKey(p, Switch::CourseUp); });
     EXPECT_FALSE(p.chart.gbCourseUp);
     EXPECT_TRUE(d[ctl::MessageText].Caption().contains("close the rightside panel"));
 }
@@ -181,7 +183,7 @@ TEST_F(Working, TheSmallestWindowStillHasItsWayBack) {
 TEST_F(Working, TheDimmersLevelOutlastsMinimisingAndTheNormalWindow) {
     constexpr int kNight = 60;
     for (const WindowState state : {WindowState::Normal, WindowState::FullScreen}) SetState(state);
-    SetMainAlpha(p, kNight);
+    helm::SetMainAlpha(p, kNight);
     for (const WindowState away : {WindowState::Minimised, WindowState::Normal}) {
         SetState(away);
         SetState(WindowState::FullScreen);

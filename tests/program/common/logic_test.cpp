@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "program/common/logic/arithmetic.h"
-#include "program/common/logic/distance_text.h"
-#include "program/common/logic/placement.h"
-#include "program/common/logic/task_switch_hook.h"
-#include "program/common/logic/text_checks.h"
+#include "program/common/model/arithmetic.h"
+#include "program/common/model/distance_text.h"
+#include "program/common/model/placement.h"
+#include "program/common/model/text_checks.h"
+#include "program/helm/window/task_switch_hook.h"
 #include "tests/support/support.h"
 
 namespace zarvo::common {
@@ -122,10 +122,10 @@ TEST(Placement, KeepsPanelsOnTheChart) {
 TEST(TaskSwitchHook, SwallowsAltTabAndNotesAltEsc) {
     bool altTab = false;
     bool altEsc = false;
-    EXPECT_TRUE(TaskSwitchHook({9, true}, altTab, altEsc));
-    EXPECT_FALSE(TaskSwitchHook({27, true}, altTab, altEsc));
+    EXPECT_TRUE(helm::TaskSwitchHook({9, true}, altTab, altEsc));
+    EXPECT_FALSE(helm::TaskSwitchHook({27, true}, altTab, altEsc));
     EXPECT_TRUE(altTab && altEsc);
-    EXPECT_FALSE(TaskSwitchHook({9, false}, altTab, altEsc));
+    EXPECT_FALSE(helm::TaskSwitchHook({9, false}, altTab, altEsc));
     EXPECT_TRUE(altTab);
     EXPECT_FALSE(altEsc);
 }

@@ -55,7 +55,7 @@ TEST_F(Help, FollowsThePointerAlsoBackToTheControlThatHasTheFocus) {
 
 TEST_F(Help, OnTheChartItDependsOnTheMode) {
     d.Key(key::F(1));
-    const auto atPoint3 = [&] { return HelpAt(d.On(ctl::Kart1, chart::LonLatToXY(p, p.routes.PlaceOf(3)))); };
+    const auto atPoint3 = [&] { return HelpAt(d.On(ctl::ChartPicture, chart::LonLatToXY(p, p.routes.PlaceOf(3)))); };
     EXPECT_THAT(HelpAt({600, 450}), HasSubstr("RIGHT CLICK  Icon menu"));
     EXPECT_THAT(atPoint3(), HasSubstr("Route menu"));
     d.Key({.code = 'E', .shift = true});
@@ -79,7 +79,7 @@ TEST_F(Help, TheKeyHelpIsNotCoveredWhicheverOpensFirst) {
 
 TEST_F(Help, AfterTheTutorialASimulatorRouteIsOfferedAgain) {
     p.mouse.gbOfferSimRoute = false;
-    d.Do([&] { help::StartTutorial(p); });
+    d.Do([&] { menu::StartTutorial(p); });
     d.Click(ctl::TutorialPage);
     d.Click(ctl::TutorialForwardButton);
     EXPECT_EQ(d[ctl::TutorialChapter].Text(), "Menus");

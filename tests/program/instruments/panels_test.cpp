@@ -17,7 +17,9 @@ struct Instruments : testing::Test {
     void Drop(ControlId button, ControlId target) {
         d.Drag(d[button].ScreenPlace().center(), d[target].ScreenPlace().center());
     }
-    void RightDrag(QPoint from, QPoint to) { d.Drag(d.On(ctl::Kart1, from), d.On(ctl::Kart1, to), MouseButton::Right); }
+    void RightDrag(QPoint from, QPoint to) {
+        d.Drag(d.On(ctl::ChartPicture, from), d.On(ctl::ChartPicture, to), MouseButton::Right);
+    }
     void OpenEditor() {
         d.Click(ctl::DataBoxTitle3, MouseButton::Right);
         d.Answer(true);
@@ -89,19 +91,19 @@ TEST_F(Instruments, ADraggedPointIsReadWhereItIsAndLeavesNoTrace) {
     RightDrag({400, 100}, {400, 200});
     RightDrag({400, 200}, {500, 200});
     const auto dragTo = [&](QPoint to) {
-        d.MouseMove(d.On(ctl::Kart1, to));
+        d.MouseMove(d.On(ctl::ChartPicture, to));
         return chart::ChartCanvas(d.P()).Image().copy();
     };
     dragTo({400, 100});
-    d.MouseDown(d.On(ctl::Kart1, {400, 100}), MouseButton::Right);
+    d.MouseDown(d.On(ctl::ChartPicture, {400, 100}), MouseButton::Right);
     dragTo({405, 105});
     const QImage first = dragTo({300, 200});
     EXPECT_THAT(d[ctl::CursorBearing].Caption().toStdString(), HasSubstr("090º - 270º"));
     dragTo({450, 300});
     EXPECT_EQ(dragTo({300, 200}), first);
-    d.MouseUp(d.On(ctl::Kart1, {300, 200}));
+    d.MouseUp(d.On(ctl::ChartPicture, {300, 200}));
 
-    d.ClickAt(d.On(ctl::Kart1, {500, 200}), MouseButton::Right);
+    d.ClickAt(d.On(ctl::ChartPicture, {500, 200}), MouseButton::Right);
     EXPECT_EQ(Own().gnLastBearingPoint, 2);
 }
 

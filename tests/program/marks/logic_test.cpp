@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "program/marks/drawing/mark_layout.h"
-#include "program/marks/editor/position_digits.h"
+#include "program/marks/model/position_digits.h"
 #include "program/marks/search/search.h"
 #include "program/marks/search/search_files.h"
 #include "tests/support/support.h"

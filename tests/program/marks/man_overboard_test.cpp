@@ -1,5 +1,5 @@
 #include "platform/core/files.h"
-#include "program/common/logic/units.h"
+#include "program/common/model/units.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
 #include "program/navigation/state.h"
@@ -126,7 +126,7 @@ TEST_F(ManOverboardSearch, ThePositionOutlastsARestartOfTheTrack) {
     d.Run(35);
     ASSERT_LT(p.tracks.gnTrackCount, 10);
     EXPECT_EQ(p.routes.PlaceOf(1), fell);
-    EXPECT_NEAR(MobTrackCount(p), 104, 1);
+    EXPECT_NEAR(p.marks.MobTrackCount(p.tracks.gnTrackCount), 104, 1);
 }
 
 TEST_F(ManOverboardSearch, ABoatThatHasLostItsGpsStaysInDeadReckoning) {

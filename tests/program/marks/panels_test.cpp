@@ -1,6 +1,7 @@
 #include "platform/core/files.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/helm/helm.h"
 #include "program/marks/marks.h"
 #include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
@@ -163,7 +164,7 @@ TEST_F(Marks, APositionIsTypedOverTheOldOneAlsoWhereDigitsStay) {
 TEST_F(Marks, EscapeDropsANewMark) {
     const int before = S().gnMarkCount;
     d.Do([this] { NewMarkAt(d.P(), d.P().navigation.Boat()); });
-    d.Do([this] { common::EscapeAll(d.P()); });
+    d.Do([this] { helm::EscapeAll(d.P()); });
     EXPECT_EQ(S().gnMarkCount, before);
     EXPECT_FALSE(d[ctl::MarkEditor].Visible());
 }

@@ -4,6 +4,7 @@
 #include "program/ais/state.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/helm/helm.h"
 #include "program/marks/marks.h"
 #include "program/navigation/state.h"
 #include "program/routes/routes.h"
@@ -76,7 +77,7 @@ TEST_F(Menus, TheIconMenuStaysOnTheScreenInTheCorners) {
 TEST_F(Menus, APopUpAtTheRightEdgeIsWholeAndKeepsTheMainMenuAway) {
     const QPoint at(p.screen.size.width() - 60, 300);
     d.Do([&] {
-        common::ActOnVirtualKey(p, common::Switch::FullChart);
+        helm::ActOnVirtualKey(p, common::Switch::FullChart);
         p.routes.Move(3, chart::XYtoLonLat(p, at));
         chart::RedrawInFull(p);
     });
@@ -114,7 +115,7 @@ TEST_F(Menus, NoButtonDoesHarmWhenWhatItWorksOnIsGone) {
             for (int asked = 0; asked < 3 && d.QuestionOpen(); ++asked) d.Answer(true);
             if (d[ctl::FormLocalTimeOffset::Window].Visible())
                 d.Do([this] { d[ctl::FormLocalTimeOffset::Window].Unload(); });
-            d.Do([this] { common::EscapeAll(p); });
+            d.Do([this] { helm::EscapeAll(p); });
             ASSERT_FALSE(d.Ended() || d.QuestionOpen() || p.common.gbPopupOpen);
             ASSERT_TRUE(p.TimerNMEA.Running());
             ASSERT_EQ(p.marks.gnMarkCount, 1);
@@ -185,7 +186,7 @@ TEST_F(Menus, TheFloatingCopyActsOnTheClickedMarkNotItsNeighbour) {
     d.Do([this] {
         p.menu.gnMenuState = MenuState::MarkPopup;
         BuildMenu(p);
-        common::ShowFloatMenu(p, true);
+        ShowFloatMenu(p, true);
     });
     d.MouseMove(d.On(ctl::FormFloatMenu::MenuButton2, {20, 10}));
     d.Key('D');
@@ -199,7 +200,7 @@ TEST_F(Menus, TheFloatingCopyGreysWhatCannotBeUsed) {
     d.Do([this] {
         p.menu.gnMenuState = MenuState::BoatPopup;
         BuildMenu(p);
-        common::ShowFloatMenu(p, true);
+        ShowFloatMenu(p, true);
     });
     EXPECT_FALSE(d[ctl::FormFloatMenu::MenuButton4].Enabled());
 }

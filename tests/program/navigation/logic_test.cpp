@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "program/common/logic/arithmetic.h"
-#include "program/common/logic/distance_text.h"
-#include "program/navigation/logic/own_ship.h"
-#include "program/navigation/logic/watches.h"
+#include "program/common/model/arithmetic.h"
+#include "program/common/model/distance_text.h"
+#include "program/navigation/model/own_ship.h"
+#include "program/navigation/model/watches.h"
 #include "tests/support/support.h"
 
 namespace zarvo::navigation {

@@ -1,4 +1,4 @@
-#include "program/navigation/nmea/reader.h"
+#include "program/navigation/model/nmea/reader.h"
 
 #include <gtest/gtest.h>
 

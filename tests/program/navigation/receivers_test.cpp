@@ -5,7 +5,7 @@
 #include "program/instruments/state.h"
 #include "program/menu/menu.h"
 #include "program/settings/settings.h"
-#include "program/shell/files/codecs.h"
+#include "program/shell/model/codecs.h"
 #include "tests/program/navigation/voyage.h"
 
 namespace zarvo::test {

@@ -2,6 +2,7 @@
 #include "aisdemo/encoder.h"
 #include "platform/core/files.h"
 #include "program/ais/ais.h"
+#include "program/helm/helm.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
 #include "program/routes/routes.h"
@@ -192,7 +193,7 @@ const Doing kDoings[] = {
          d.Do([&d] {
              d.P().chart.gnChartRange = 8;
              chart::CenterChart(d.P(), {5'270'000, 60'400'000});  // where the card has stations
-             common::ActOnVirtualKey(d.P(), common::Switch::TidesAndCurrents);
+             helm::ActOnVirtualKey(d.P(), common::Switch::TidesAndCurrents);
          });
          d.MouseMove(d.On(ctl::TidePredictionTitle, {10, 10}));
          d.Click(ctl::PredictionNow);

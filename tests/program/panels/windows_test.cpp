@@ -1,4 +1,5 @@
 #include "chartmaker/directory/directory.h"
+#include "program/helm/helm.h"
 #include "program/menu/menu.h"
 #include "program/mouse/mouse.h"
 #include "program/panels/panels.h"
@@ -30,7 +31,7 @@ protected:
         WriteTestChart();
         Start();
         d.Time().SetLocalTime({{2017, 6, 15}, time, QTimeZone::utc()});
-        if (!P().chart.gbTidesOn) d.Do([this] { common::ActOnVirtualKey(P(), common::Switch::TidesAndCurrents); });
+        if (!P().chart.gbTidesOn) d.Do([this] { helm::ActOnVirtualKey(P(), common::Switch::TidesAndCurrents); });
         d.Time().SetLocalTime({{2017, 6, 15}, time, QTimeZone::utc()});
         d.Do([this] { panels::CurrentSetToNOW(P()); });
         View(kDemoPlace, 1);
@@ -61,7 +62,7 @@ protected:
     }
 
     void AskAbout(Position place) {
-        mouse::SetPressPoint(P(), PixelOf(place));
+        P().mouse.SetPressPoint(PixelOf(place));
         d.Press(ctl::IconInfo);
     }
     // The frames from the top.
@@ -259,7 +260,7 @@ TEST_F(Panels, ALongPressOnAStationDoesNotMakeTheNextWindowCloseByItself) {
     d.Run(1.5);
     d.MouseUp(icon);
     ASSERT_TRUE(P().panels.gbTideWindowOpen);
-    mouse::SetPressPoint(P(), PixelOf(kPort) + QPoint(10, -10));
+    P().mouse.SetPressPoint(PixelOf(kPort) + QPoint(10, -10));
     d.Press(ctl::IconInfo);
     for (const int x : {995, 1000}) d.MouseMove(Screen({x, 100}));
     EXPECT_TRUE(P().panels.gbPortEnquiryOpen);

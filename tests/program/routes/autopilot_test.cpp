@@ -1,6 +1,6 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/logic/arithmetic.h"
+#include "program/common/model/arithmetic.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/state.h"
 #include "program/menu/menu.h"

@@ -1,5 +1,5 @@
 #include "program/chart/chart.h"
-#include "program/common/logic/arithmetic.h"
+#include "program/common/model/arithmetic.h"
 #include "program/shell/state.h"
 #include "tests/program/routes/aboard.h"
 

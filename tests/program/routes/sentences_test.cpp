@@ -1,10 +1,10 @@
-#include "program/routes/autopilot/sentences.h"
+#include "program/routes/model/sentences.h"
 
 #include <gtest/gtest.h>
 
 #include <QRegularExpression>
 
-#include "program/common/logic/arithmetic.h"
+#include "program/common/model/arithmetic.h"
 #include "tests/program/routes/fixtures.h"
 #include "tests/support/support.h"
 

@@ -3,10 +3,10 @@
 #include <QRandomGenerator>
 
 #include "platform/core/files.h"
-#include "program/shell/files/codecs.h"
-#include "program/shell/files/main_settings.h"
-#include "program/shell/files/panel_settings.h"
-#include "program/shell/files/upgrade.h"
+#include "program/shell/model/codecs.h"
+#include "program/shell/model/main_settings.h"
+#include "program/shell/model/panel_settings.h"
+#include "program/shell/model/upgrade.h"
 #include "tests/support/support.h"
 
 namespace zarvo::shell {

@@ -7,7 +7,7 @@
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
 #include "program/settings/state.h"
-#include "program/shell/files/codecs.h"
+#include "program/shell/model/codecs.h"
 #include "program/shell/shell.h"
 #include "program/tracks/state.h"
 #include "tests/driver/program_test.h"

@@ -5,7 +5,7 @@
 #include "program/common/common.h"
 #include "program/routes/routes.h"
 #include "program/settings/state.h"
-#include "program/shell/files/codecs.h"
+#include "program/shell/model/codecs.h"
 #include "program/shell/shell.h"
 #include "program/tracks/tracks.h"
 #include "tests/driver/driver.h"

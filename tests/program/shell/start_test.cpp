@@ -6,7 +6,7 @@
 #include "program/marks/state.h"
 #include "program/navigation/state.h"
 #include "program/settings/state.h"
-#include "program/shell/files/codecs.h"
+#include "program/shell/model/codecs.h"
 #include "program/shell/shell.h"
 #include "tests/driver/driver.h"
 

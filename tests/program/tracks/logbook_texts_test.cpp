@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "program/tracks/logbook/print_layout.h"
+#include "program/panels/printing/print_layout.h"
 #include "program/tracks/logbook/texts.h"
 #include "tests/program/tracks/fixtures.h"
 #include "tests/support/support.h"
@@ -8,12 +8,12 @@
 namespace zarvo::tracks {
 namespace {
 
-const Paper kPaper{70, 125, [](const QString& text) { return double(text.size()); }};
+const panels::Paper kPaper{70, 125, [](const QString& text) { return double(text.size()); }};
 
 // The numbers of the entries on a page.
-QStringList Numbers(const PrintedPage& page) {
+QStringList Numbers(const panels::PrintedPage& page) {
     QStringList numbers;
-    for (const PrintedText& item : page) {
+    for (const panels::PrintedText& item : page) {
         if (item.column == 20 && item.text.toInt() > 0) numbers << item.text;
     }
     return numbers;
@@ -50,11 +50,11 @@ TEST(LogbookTexts, UnknownWindAndTwelveHours) {
 TEST(PrintLayout, PagesHold46EntriesOr45Points) {
     LogbookRecord entry = FoggyEntry();
     entry.Remark.clear();
-    const auto logbook = LayOutLogbook(TextCopy(LogEntries(47, entry), false), "T", Language::English, kPaper);
+    const auto logbook = panels::LayOutLogbook(TextCopy(LogEntries(47, entry), false), "T", Language::English, kPaper);
     ASSERT_EQ(logbook.size(), 2u);
     EXPECT_EQ(Numbers(logbook[1]), QStringList{"47"});
 
-    const auto route = LayOutRouteTable(QStringList(46, "1,A,B,C,D,E,F"), "Tur", 5, Language::English, kPaper);
+    const auto route = panels::LayOutRouteTable(QStringList(46, "1,A,B,C,D,E,F"), "Tur", 5, Language::English, kPaper);
     EXPECT_EQ(Numbers(route[0]).size(), 45);
     EXPECT_EQ(route[0][0].text, "Route 'TUR' (Speed 05.0 knots)");
 }
@@ -62,7 +62,7 @@ TEST(PrintLayout, PagesHold46EntriesOr45Points) {
 TEST(PrintLayout, RemarksPushNothingOffThePaper) {
     const QStringList copy = TextCopy(LogEntries(100, FoggyEntry()), false);
     int entries = 0;
-    for (const PrintedPage& page : LayOutLogbook(copy, "T", Language::English, kPaper)) {
+    for (const panels::PrintedPage& page : panels::LayOutLogbook(copy, "T", Language::English, kPaper)) {
         entries += int(Numbers(page).size());
         EXPECT_LT(page.back().line, kPaper.lines);
     }

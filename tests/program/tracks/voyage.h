@@ -51,7 +51,7 @@ protected:
         d.Do([&] {
             menu::OpenMainMenu(d.P());
             Tracks().gnFileListKind = kind;
-            ShowFileList(d.P());
+            menu::ShowFileList(d.P());
         });
     }
 

@@ -51,7 +51,7 @@ public:
 private:
     int Below(int limit) { return int(random_() % unsigned(std::max(limit, 1))); }
     QPoint Within(QRect room) { return room.topLeft() + QPoint(Below(room.width()), Below(room.height())); }
-    QPoint OnChart() { return Within(d[ctl::Kart1].ScreenPlace()); }
+    QPoint OnChart() { return Within(d[ctl::ChartPicture].ScreenPlace()); }
     MouseButton AnyButton() { return Below(4) == 0 ? MouseButton::Right : MouseButton::Left; }
 
     void WorkAControl() {

@@ -1,0 +1,35 @@
+// Asking for a redraw. What is drawn is the business of `scene`.
+
+#include "platform/core/files.h"
+#include "platform/core/text.h"
+#include "program/chart/chart.h"
+#include "program/program.h"
+
+namespace zarvo::chart {
+namespace {
+
+struct Deferral {
+    bool on = false;
+    bool fullRedrawDue = false;
+};
+
+}  // namespace
+
+QScopedValueRollback<bool> DeferDrawing(Program& p) { return QScopedValueRollback(p.Local<Deferral>().on, true); }
+
+void RedrawInFull(Program& p) {
+    p.chart.gbRedrawChart = true;
+    DrawTheChart(p);
+}
+
+void DrawTheChart(Program& p) {
+    auto& deferral = p.Local<Deferral>();
+    if (deferral.on) {
+        deferral.fullRedrawDue |= p.chart.gbRedrawChart;
+        return;
+    }
+    p.chart.gbRedrawChart |= std::exchange(deferral.fullRedrawDue, false);
+    p.upstairs.DrawTheChart(p);
+}
+
+}  // namespace zarvo::chart

@@ -1,0 +1,39 @@
+#include "program/common/ports.h"
+#include <QScopedValueRollback>
+#include "program/navigation/state.h"
+#include "program/program.h"
+
+namespace zarvo::common {
+namespace {
+
+constexpr double kProgressSeconds = 0.4;
+
+constexpr double kClockStep = 0.001;
+
+struct PortState {
+    bool listening = false;
+    QString permissionNote;
+};
+
+}  // namespace
+
+bool OpenAndGreet(Program& p, SerialPort& port, int number, const QString& settings) {
+    const SerialError error = port.Open(number, settings);
+    if (error == SerialError::NoPermission) p.Local<PortState>().permissionNote = "\n" + port.ErrorText();
+    if (error != SerialError::None) return false;
+    (void)port.Write(navigation::kPortGreeting);  // a receiver that only talks is no worse for not taking it
+    return true;
+}
+
+QString TakePermissionNote(Program& p) { return std::exchange(p.Local<PortState>().permissionNote, {}); }
+
+void WaitShowingProgress(Program& p, double limitSeconds, const std::function<bool()>& done,
+                         const std::function<void()>& progress) {
+    const Stamp start = p.clock.Now();
+    while (!p.waiter.Until(done, std::min(kProgressSeconds, limitSeconds - p.clock.SecondsSince(start)))) {
+        if (p.waiter.Ended() || p.clock.SecondsSince(start) >= limitSeconds - kClockStep) return;
+        progress();
+    }
+}
+
+}  // namespace zarvo::common

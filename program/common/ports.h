@@ -1,0 +1,22 @@
+// Opening a receiver's serial port, and waiting on it while the user sees the time go by.
+#pragma once
+
+#include <QString>
+#include <functional>
+#include "platform/ui/serial.h"
+
+namespace zarvo {
+class Program;
+}
+
+namespace zarvo::common {
+
+/// Opens the port and writes the greeting that connected devices get on every opening.
+bool OpenAndGreet(Program& p, SerialPort& port, int number, const QString& settings);
+/// What to add to a failure text when a device was refused for want of permission; else empty. Said only once.
+QString TakePermissionNote(Program& p);
+/// Waits until `done` or the time limit, and calls `progress` every 0.4 seconds.
+void WaitShowingProgress(Program& p, double limitSeconds, const std::function<bool()>& done,
+                         const std::function<void()>& progress);
+
+}  // namespace zarvo::common

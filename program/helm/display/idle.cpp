@@ -1,0 +1,93 @@
+// When nobody touches the program: the pointer is parked, the panels go, and the chart returns to the boat.
+#include "platform/core/text.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/helm/helm.h"
+#include "program/helm/internal.h"
+#include "program/marks/state.h"
+#include "program/mouse/mouse.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+#include "program/routes/state.h"
+#include "program/shell/state.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::helm {
+namespace {
+
+constexpr double kParkingSeconds = 60;
+constexpr double kCentringSeconds = 300;
+// The window system reports the pointer moves of a parking within this time.
+constexpr std::chrono::seconds kParkingEcho{1};
+
+// Parking renews gnLastActivity, so the time since the user's own last input is kept apart.
+struct IdleState {
+    Stamp lastInput;
+    Stamp parkedAt;
+};
+
+// False when the parking place did not stay.
+bool ParkIdlePointer(Program& p) {
+    Control& place = p.ui[ctl::PointerParkArea];
+    common::NoMouseClip(p);
+    common::NoteActivity(p);
+    p.pointer.MoveTo({p.ui[ctl::ChartPicture].Width() / 2, 0});
+    place.SetTop(0).Show().Raise();
+    mouse::ClearChartArea(p);
+    p.ui.Hide({ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot});
+    if (!place.Visible()) return false;
+
+    FocusParkArea(p);
+    common::PutToolStripAside(p);
+    chart::RedrawInFull(p);
+    return true;
+}
+
+}  // namespace
+
+bool HandleIdleUser(Program& p) {
+    auto& idle = p.Local<IdleState>();
+    if (common::AnyVisible(p, {ctl::ManagerPanel, ctl::ModePanel}) || p.tracks.gbReplayRunning) common::NoteActivity(p);
+    const bool parkingDue = p.clock.SecondsSince(p.common.gnLastActivity) > kParkingSeconds &&
+                            !common::AnyVisible(p, {ctl::LogbookPanel, ctl::PictureViewer});
+    const bool reading = p.mouse.gbHoldZoomActive || common::IsInformationWindowOpen(p);
+    if (parkingDue && reading) common::NoteActivity(p);
+    const Stamp activity = p.common.gnLastActivity;
+    if (activity < idle.parkedAt || activity > idle.parkedAt + kParkingEcho)
+        idle.lastInput = std::max(idle.lastInput, activity);
+
+    if (parkingDue && !reading) {
+        const bool parked = ParkIdlePointer(p);
+        idle.parkedAt = p.common.gnLastActivity = p.clock.Now();
+        if (parked) return true;
+    }
+    if (!p.shell.gbSarMode && p.clock.SecondsSince(idle.lastInput) > kCentringSeconds) {
+        p.chart.gbRedrawChart = true;
+        chart::CenterOnBoat(p);
+        idle.lastInput = p.common.gnLastActivity = p.clock.Now();
+        p.navigation.gnCentreCycles = 0;
+    }
+    return false;
+}
+
+void ReleaseEdgeCursor(Program& p) {
+    constexpr int kBelowTitle = 25, kEdge = 15;
+    const QPoint pointer = p.pointer.Position();
+    if (pointer.y() > kBelowTitle && pointer.x() > p.common.gnScreenWidth - kEdge) common::NoMouseClip(p);
+}
+
+void ShowTitleBar(Program& p) {
+    if (!p.common.gbMouseParked || (p.marks.gbMobActive && !p.shell.gbSarMode)) return;
+    const QString date = text::Format(p.clock.LocalTime(), "d-mmmm h:mm", p.ui.GetLanguage());
+    QString title = "Zarvo Pelagrim Mirel " + p.shell.gsVersion;
+    if (p.shell.gbSarMode) {
+        title += "   -   SAR version   -   " + date;
+    } else if (p.routes.gnRouteCount <= 0) {
+        title += "    -   " + date;
+    } else {
+        title += "  -  ''" + p.routes.gsRouteName + "'' - RP " + QString::number(p.routes.gnNextRoutePoint);
+    }
+    p.ui[ctl::TitleStripText].SetCaption(title);
+}
+
+}  // namespace zarvo::helm

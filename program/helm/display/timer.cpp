@@ -1,0 +1,137 @@
+// The tick of the display's timer: what every tick keeps, and the cycle of each second.
+#include <optional>
+
+#include "program/ais/ais.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/helm/internal.h"
+#include "program/instruments/state.h"
+#include "program/marks/state.h"
+#include "program/menu/menu.h"
+#include "program/navigation/cycle/cycle.h"
+#include "program/navigation/gps/gps.h"
+#include "program/program.h"
+#include "program/routes/state.h"
+#include "program/shell/state.h"
+
+namespace zarvo::helm {
+namespace {
+
+constexpr double kMessageSeconds = 30;
+
+struct TickState {
+    int ticks = 0;  // since the last cycle
+    bool startedWithoutGps = false;
+    std::optional<Stamp> messageTimedOut;  // gnMessageShownAt of the message that was last hidden
+};
+
+bool MenuCoversDataBoxes(Program& p) {
+    return p.ui[ctl::FileListPanel].Visible() || (p.ui[ctl::MenuPanel].Visible() && !menu::IsPopup(p.menu.gnMenuState));
+}
+
+void KeepPanelStates(Program& p) {
+    if (p.common.gbYesNoFormShown) p.ui[ctl::FormYesNo::Window].Raise();
+    if (!p.marks.gbMobActive && p.ui[ctl::ToolStrip].Visible()) p.ui[ctl::TitleStripText].SetCaption(QString());
+    if (!common::AnyVisible(
+            p, {ctl::FormInputBox::Window, ctl::LogbookPanel, ctl::ManualLogEntry, ctl::FormInputTime::Window}) &&
+        !p.common.gbDimmerShown && !p.common.gbYesNoFormShown) {
+        p.common.gbPopupOpen = false;
+    }
+    if (MenuCoversDataBoxes(p)) {
+        for (int box = p.instruments.gnFirstDataBox; box <= p.instruments.gnLastDataBox; ++box)
+            navigation::HideDataBox(p, box);
+    }
+}
+
+// In a normal window and in the panels where one reads or types, the user does not count as idle.
+void StampActivity(Program& p) {
+    const bool normalWindow = !common::IsFullScreen(p);
+    if (normalWindow) p.pointer.Release();
+    if (normalWindow || p.routes.gbRouteMode ||
+        common::AnyVisible(p,
+                           {ctl::DataBoxEditor, ctl::SettingsPanel, ctl::QuestionPanel, ctl::FormInputBox::Window})) {
+        common::NoteActivity(p);
+    }
+}
+
+void ShowGpsStatus(Program& p, bool cycleDue) {
+    navigation::SetCheckGpsCaption(p);
+    const bool stale = navigation::ShowFixState(p);
+    Control& blinker = p.ui[ctl::GpsOkIndicator];
+    if (stale) {
+        blinker.Hide();
+    } else if (cycleDue && !p.shell.gbSarMode) {
+        blinker.Show(!blinker.Visible());
+    }
+}
+
+// On a low screen the panels at the foot of the column lie over one of the boxes.
+void KeepCoveredDataBox(Program& p) {
+    const int box = p.instruments.gnCoveredDataBox;
+    Control& value = p.ui[ctl::La_InsTall[box]];
+    if (!value.Exists()) return;
+    if (common::AnyVisible(p, {ctl::CursorPositionPanel, ctl::VmgPanel, ctl::DepthWarningPanel, ctl::MenuPanel})) {
+        if (value.Visible()) navigation::HideDataBox(p, box);
+    } else if (p.ui[ctl::La_InsTitt[box]].Caption().isEmpty()) {
+        navigation::HideDataBox(p, box);
+    } else if (!MenuCoversDataBoxes(p)) {
+        if (!value.Caption().isEmpty()) p.ui[ctl::InsTitleBar[box]].Show();
+        p.ui.Show({ctl::La_InsTitt[box], ctl::La_InsTall[box], ctl::La_InsEnhet[box]});
+    }
+}
+
+// The picture follows the watch. Where that doesn't move the boat, the cycle has a beat of its own.
+bool TakeDueCycle(navigation::State& nav, TickState& tick) {
+    const bool watched = std::exchange(nav.gbCycleDue, false);
+    const bool due = nav.OnlySimulating() || nav.gbGpsSetupOpen ? ++tick.ticks >= nav.gnTicksPerCycle : watched;
+    if (due) tick.ticks = 0;
+    return due;
+}
+
+void RunCycle(Program& p) {
+    const navigation::State& nav = p.navigation;
+    // The watch idles in the GPS set-up, which ends on a fix.
+    if (nav.gbGpsSetupOpen && nav.InGpsMode()) return navigation::ParseNmeaInput(p);
+    if (p.ais.gbAisSimulator && !p.ais.gbAisPortOn && !nav.InGpsMode()) ais::AisReadComPort(p);
+    NavigationTick(p);
+}
+
+void TimeOutMessage(Program& p, TickState& tick) {
+    const Stamp shownAt = p.common.gnMessageShownAt;
+    if (tick.messageTimedOut == shownAt || p.clock.SecondsSince(shownAt) <= kMessageSeconds) return;
+    tick.messageTimedOut = p.common.gnMessageShownAt = Stamp{};
+    p.ui[ctl::MessagePanel].Hide();
+    chart::RedrawInFull(p);
+}
+
+void Tick(Program& p) {
+    navigation::State& nav = p.navigation;
+    auto& tick = p.Local<TickState>();
+    const bool cycleDue = TakeDueCycle(nav, tick);
+    KeepPanelStates(p);
+    StampActivity(p);
+    ShowGpsStatus(p, cycleDue);
+    KeepCoveredDataBox(p);
+
+    const bool withGps = nav.InGpsMode();
+    if (!withGps && !std::exchange(tick.startedWithoutGps, true)) {
+        NavigationTick(p);
+    } else {
+        if (!p.ui[ctl::MenuTab].Visible() || p.common.gbFullChart) menu::SlideInSidePanel(p);
+        if (cycleDue) RunCycle(p);
+    }
+    if (!withGps && !common::HasEnded(p)) TimeOutMessage(p, tick);
+    ais::SaveEndedFollowingsSoon(p);
+}
+
+}  // namespace
+
+void ConnectNavigationTimer(Program& p) {
+    p.TimerNMEA.OnTick([&p] {
+        if (p.shell.gbInitialising || p.ais.gbAisPredicting) return;
+        Tick(p);
+        p.TimerNMEA.Start();  // whatever a step has stopped it for is over
+    });
+}
+
+}  // namespace zarvo::helm

@@ -1,0 +1,148 @@
+// The navigation update of one cycle: the chart follows the own ship, and the displays are renewed.
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/common/shorthands.h"
+#include "program/helm/internal.h"
+#include "program/instruments/state.h"
+#include "program/mouse/state.h"
+#include "program/navigation/cycle/cycle.h"
+#include "program/navigation/gps/gps.h"
+#include "program/navigation/panels/run_mode.h"
+#include "program/program.h"
+#include "program/routes/state.h"
+#include "program/shell/state.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::helm {
+namespace {
+
+constexpr float kUnderWay = 0.99F;  // knots; a slower boat's course turns and centres nothing
+constexpr int kRotatingTurn = 10;   // degrees
+constexpr int kCentringTurn = 46;
+constexpr double kOldestPictureSeconds = 20;
+constexpr double kGpsOkSeconds = 2;
+constexpr std::chrono::seconds kHalfwayToParking{30};
+
+bool Dragging(const Program& p) { return p.mouse.gaPointerMoved[chart::kChartView]; }
+bool BoatInView(Program& p) { return chart::IsInPicture(p, chart::BoatToXY(p)); }
+
+// False when the program ends for want of its charts.
+bool CheckChartCard(Program& p) {
+    if (p.chart.gbDemoChart || !p.chart.gbCardLoaded || common::FileExists(p, p.chart.gsCardFirstChartPath))
+        return true;
+    p.ui[ctl::ChartPicture].SetBack(colours::kBlack).SetPicture(QString()).ClearSurface();
+    const bool tryAgain =
+        common::AskYesNo(p,
+                         {"Kartleseren eller kartbrikken ser ut til å være frakoplet. Sjekk tilkoplingen og klikk JA.",
+                          "The card reader or the cartridge seems to be disconnected. Please reconnect and click YES."},
+                         {"Hvis du klikker NEI vil Zarvo bli avsluttet.",
+                          "If you click NO, Zarvo will close. You will then have to restart Zarvo."},
+                         common::Buttons::YesNo, common::AutomaticYes::No, common::Asked::ByItself);
+    if (tryAgain && chart::IsChartCardReinserted(p)) {
+        p.chart.gbRedrawChart = true;
+        chart::CenterOnBoat(p);
+        return true;
+    }
+    if (tryAgain) {
+        common::Tell(
+            p, {"Beklager. Zarvo må lukkes og startes på nytt.", "Sorry, Zarvo will close, and must be restarted."},
+            {"Sjekk at kartleseren og kartbrikken er tilkoplet, og start Zarvo på nytt.",
+             "Check that the card reader and chart is connected before you restart Zarvo."});
+    }
+    if (!common::HasEnded(p)) p.upstairs.CloseProgram(p, shell::Close::Forced);
+    return false;
+}
+
+// True when it has turned the chart.
+bool RotateCourseUp(Program& p) {
+    const navigation::State& nav = p.navigation;
+    if (!p.chart.gbCourseUp || p.shell.gbSarMode || p.mouse.gbHoldZoomActive || nav.gnBoatSog <= kUnderWay)
+        return false;
+    if (!BoatInView(p) || common::AnyVisible(p, {ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel}))
+        return false;
+    if (common::GradDiff(p.chart.gnChartRotation, nav.gnBoatCog) < kRotatingTurn) return false;
+    chart::SetChartRotation(p, nav.gnBoatCog);
+    return true;
+}
+
+bool PictureIsOld(const Program& p) {
+    return !Dragging(p) && !p.shell.gbSarMode &&
+           p.clock.SecondsSince(p.chart.gnLastChartSaveTime) > kOldestPictureSeconds;
+}
+
+void RecheckLostGps(Program& p) {
+    navigation::State& nav = p.navigation;
+    if (!nav.gbDeadReckoning || nav.gbSimulator || !nav.gbGpsCheckRunning || !p.shell.gbGpsPortStored) return;
+    if (nav.gbGpsSignalFound || p.clock.SecondsSince(nav.gnFixLostTime) <= navigation::kRecheckSeconds ||
+        navigation::IsCheckRunning(p))
+        return;
+    if (common::AnyVisible(p, {ctl::QuestionPanel, ctl::ModePanel, ctl::DataBoxEditor})) return;
+    common::ShowMessage(p, {"Zarvo sjekker om din GPS sender signaler.\nVennligst vent...",
+                            "Zarvo is checking your GPS for signals.\nPlease wait..."});
+    nav.gbGpsSearchCancelled = false;
+    p.waiter.Post([&p] { navigation::CheckGpsAndInstruments(p); });  // the display goes on meanwhile
+}
+
+void EndGpsOkMessage(Program& p) {
+    navigation::State& nav = p.navigation;
+    if (!nav.gbGpsSignalFound || p.clock.SecondsSince(nav.gnGpsFoundAt) <= kGpsOkSeconds) return;
+    nav.gbGpsSignalFound = p.common.gbPanelNotice = false;
+    navigation::LeaveFullChart(p);
+    common::WithdrawMessage(p, navigation::GpsOkText());
+    common::NoMouseClip(p);
+    p.common.gnLastActivity = p.clock.Now() - kHalfwayToParking;
+}
+
+// True when it has centred the chart.
+bool FollowBoat(Program& p, bool centringAsked) {
+    navigation::State& nav = p.navigation;
+    if (Dragging(p) || p.instruments.gbHoldMousePanel || p.tracks.gbReplayRunning || p.shell.gbSarMode) return false;
+    if (common::AnyVisible(p, {ctl::ModePanel, ctl::ManagerPanel, ctl::MarkEditor, ctl::TrackReplayPanel}) ||
+        !BoatInView(p))
+        return false;
+    const bool turned =
+        nav.gnBoatSog > kUnderWay && common::GradDiff(nav.gnBoatCog, nav.gnCourseAtCentre) >= kCentringTurn;
+    if (turned) chart::PlaceBoatOnScreen(p);
+    if (!turned && !centringAsked && nav.gnCentreCycles <= nav.gnCentreCycleLimit) return false;
+    p.chart.gbRedrawChart = true;
+    chart::CenterOnBoat(p);
+    nav.gnCentreCycles = 0;
+    nav.gnCourseAtCentre = nav.gnBoatCog;
+    return true;
+}
+
+void RedrawQuickly(Program& p) {
+    if (p.tracks.gbReplayRunning || p.chart.DontClean || p.routes.gbKeyMovePending || p.routes.gbRoutePointGrabbed)
+        return;
+    p.chart.gbRedrawChart = false;
+    chart::DrawTheChart(p);
+}
+
+}  // namespace
+
+void NavigationTick(Program& p) {
+    navigation::State& nav = p.navigation;
+    if (nav.gbGpsSetupOpen || !CheckChartCard(p)) return;
+    const bool centringAsked = RotateCourseUp(p) || PictureIsOld(p);
+    if (nav.gnSimTurn == navigation::kNoTurn) ++nav.gnCentreCycles;
+    EndGpsOkMessage(p);
+    ReleaseEdgeCursor(p);
+    navigation::ShowTickClock(p);
+    if (common::HasEnded(p)) return;
+    RecheckLostGps(p);
+
+    if (nav.OnlySimulating()) navigation::SimulatorStep(p, p.routes.gnRouteCount == 0);
+    if (std::exchange(nav.gbCentringDue, false)) chart::CenterOnBoat(p);
+    navigation::RefreshNavigationDisplays(p);
+    navigation::MakeMobDistanceText(p);
+    if (!FollowBoat(p, centringAsked)) RedrawQuickly(p);
+    if (HandleIdleUser(p)) return;
+
+    navigation::PrepareChartPanels(p);
+    navigation::CloseIdleAisList(p);
+    navigation::RestackPanels(p);
+    navigation::RaiseDialogPanels(p);
+    ShowTitleBar(p);
+}
+
+}  // namespace zarvo::helm

@@ -1,0 +1,172 @@
+// Esc: whatever the user was doing, the program returns to the plain chart. Afterwards nothing
+// waits for a click, a key, an answer or a drag.
+#include "program/ais/ais.h"
+#include "program/chart/chart.h"
+#include "program/common/questions/question_stack.h"
+#include "program/common/setup.h"
+#include "program/common/shorthands.h"
+#include "program/helm/internal.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/marks.h"
+#include "program/menu/menu.h"
+#include "program/menu/state.h"
+#include "program/mouse/state.h"
+#include "program/navigation/navigation.h"
+#include "program/panels/state.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+#include "program/shell/state.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::helm {
+namespace {
+
+constexpr double kTitlePoints = 13;
+
+void RestoreBrightness(Program& p) {
+    p.common.gnPopupAlpha = common::kOpaque;
+    p.common.gnSavedAlpha.reset();
+    SetMainAlpha(p, common::kOpaque);
+}
+
+void EndWaits(Program& p) {
+    common::DeclineQuestions(p);
+    ais::CancelFollowDuration(p);
+    p.ui[ctl::FormInputBox::Window].Unload();
+    common::State& common = p.common;
+    common.gbWaitDone = common.gbInputDone = true;
+    common.gbModePanelUp = common.gbQuestionOpen = common.gbPopupOpen = false;
+    common.gbPanelNotice = common.gbTextEntry = false;
+    p.tracks.gbReplayRunning = false;
+    p.tracks.gbReplayExit = true;
+    p.ais.gbFreezePrediction = false;
+}
+
+// The panels that have something to undo are closed by their own buttons.
+void CancelEditors(Program& p) {
+    common::PressIfVisible(p, ctl::PictureViewer, ctl::CloseViewerButton);
+    marks::CancelMarkPanel(p);
+    common::PressIfVisible(p, ctl::DataBoxEditor, ctl::EditorCancelButton);
+    common::PressIfVisible(p, ctl::FileListPanel, ctl::FileListCancelButton);
+}
+
+void CloseFloatingWindows(Program& p) {
+    p.ui[ctl::FormDimmer::Window].Unload();
+    p.ui[ctl::FormYesNo::Window].Unload();
+    p.ui[ctl::FormPortList::Window].Unload();
+    menu::CloseFloatingMenus(p);
+    common::HideFormsBeforeLoad(p);
+}
+
+// The program goes on as a simulator.
+void AbandonGpsSetup(Program& p) {
+    navigation::State& boat = p.navigation;
+    boat.gbGpsSetupOpen = boat.gbGpsCheckRunning = boat.gbDeadReckoning = boat.gbGpsFound = false;
+    boat.gbSimulator = true;
+    p.gpsPort.Close();
+    navigation::RestoreMousePanelPlace(p);
+    common::ShowModeSwitch(p, false);
+    p.ui.Show({ctl::TitleStripText, ctl::GpsCheckFrame});
+    if (p.ui[ctl::TutorialPanel].Visible()) p.common.gbTutorialReshow = false;
+    p.ui.Hide({ctl::DeadReckoningPanel, ctl::TutorialPanel});
+    common::PlaceLeftOf(p.ui[ctl::SettingsPanel], p.ui[ctl::DataBoxColumn].Left());
+}
+
+void EndChartModes(Program& p) {
+    p.mouse.SetMouseMode(mouse::MouseMode::Normal);
+    mouse::State& mouse = p.mouse;
+    mouse.gbPressConsumed = false;
+    mouse.gbMarkPressed = mouse.gbMarkDragged = mouse.gbBearingAction = false;
+    mouse.gbMouseOnChart = true;
+    common::SetTouchRightButton(p, false);
+
+    routes::State& route = p.routes;
+    route.gbRouteMode = route.gbTrackRouteDraft = route.gbRoutePointGrabbed = route.gbKeyMovePending = false;
+    route.gbAutopilotStartPending = false;
+    route.gbRouteLocked = true;
+
+    instruments::State& bearings = p.instruments;
+    bearings.gbHoldMousePanel = bearings.gbMovingBearingPoint = false;
+    bearings.gnLastBearingPoint = bearings.gnGrabbedBearingPoint = 0;
+
+    p.marks.gbWaypointMode = p.marks.gbWaypointManagerOpen = p.marks.gbSearchActive = false;
+    p.navigation.gbPlaceBoatMode = p.navigation.gbShowNmeaText = false;
+    p.panels.gbViewerActive = false;
+    p.menu.gbMenuHelpOn = true;
+    p.chart.DontClean = false;
+}
+
+void HidePanels(Program& p) {
+    chart::CloseToolPanels(p, false);
+    common::CloseAisWatch(p);
+    p.ui.Hide({ctl::ManualLogEntry,    ctl::ManagerPanel,   ctl::SettingsPanel,      ctl::SettingsNotice,
+               ctl::MarkPictureChoice, ctl::InfoPanel,      ctl::GpsPortFinder,      ctl::GpsSetupBlank,
+               ctl::QuestionPanel,     ctl::BearingNotice,  ctl::TrackReplayPanel,   ctl::BearingsPanel,
+               ctl::RouteTable,        ctl::ModePanel,      ctl::CloseBearingsPanel, ctl::ModeBadge,
+               ctl::MessagePanel,      ctl::MenuPanel,      ctl::LogbookPanel,       ctl::RoutePointInfo,
+               ctl::FunctionKeyBar,    ctl::AlarmZonePanel, ctl::OffCoursePanel});
+    Control& settings = p.ui[ctl::SettingsPanel].SetTop(0);
+    if (p.shell.gbSarMode) common::PlaceLeftOf(settings, p.common.gnScreenWidth);
+}
+
+void ShowColumnAgain(Program& p) {
+    p.common.gbFullChart = false;
+    p.ui[ctl::CursorPositionPanel].SetBack(colours::kBlack);
+    common::FitMousePanelToColumn(p);
+    common::PlaceRightHotSpot(p);
+    p.ui[ctl::DataBoxColumn].Show();
+    instruments::DataBoxesShow(p);
+}
+
+void ShowPlainScreen(Program& p) {
+    if (!p.shell.gbSarMode) ShowColumnAgain(p);
+    common::RestoreMousePanelColours(p);
+    p.common.gbMousePosPanel = true;
+    p.ui.Show({ctl::TrackManagerHint, ctl::RouteManagerHint, ctl::EscapeFrame, ctl::TitleStrip});
+    p.ui[ctl::TitleStripText].SetTop(0).SetFontSize(kTitlePoints);
+    if (p.routes.gbAutopilotOn) p.ui[ctl::AutopilotStopPanel].Show();
+    common::ReshowTutorial(p);
+    if (!p.shell.gbSarMode) common::PlaceTutorialAtEdge(p);
+    common::ShowCornerHotSpots(p);
+    common::ShowTopStrip(p);
+    common::ArrangeRightPanels(p);
+}
+
+// North up, the boat in the centre, layer set 1 and a range of 2 miles.
+void ShowPlainChart(Program& p) {
+    p.chart.gbMaxViewAhead = false;
+    common::Tick(p, ctl::MaxViewAheadOption, false);
+    if (p.chart.gbCourseUp) p.ui[ctl::CourseUpToolButton].Press();
+    p.chart.gnBoatLonDeg = ToDegrees(p.navigation.gnBoatLon);
+    p.chart.gnBoatLatDeg = ToDegrees(p.navigation.gnBoatLat);
+    p.ui[ctl::BarLayerSet1].Press();
+    if (p.shell.gbSarMode) {
+        p.ui[ctl::IconFindBoat].Press();
+        p.ui[ctl::ChartPicture].SetFocus();
+    } else {
+        chart::CenterOnBoat(p);
+    }
+    p.ui[ctl::Scale2].Press();
+    common::ArrangeToolPanels(p);
+    chart::RedrawInFull(p);
+}
+
+}  // namespace
+
+void EscapeAll(Program& p) {
+    ++p.common.gnEscapeCount;
+    if (p.ui.State() == WindowState::Normal) p.ui.SetState(WindowState::FullScreen);
+    RestoreBrightness(p);
+    EndWaits(p);
+    CancelEditors(p);
+    routes::CancelRouteMerge(p);
+    CloseFloatingWindows(p);
+    if (p.navigation.gbGpsSetupOpen) AbandonGpsSetup(p);
+    EndChartModes(p);
+    HidePanels(p);
+    ShowPlainScreen(p);
+    ShowPlainChart(p);
+    p.pointer.Release();
+}
+
+}  // namespace zarvo::helm

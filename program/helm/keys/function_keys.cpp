@@ -1,0 +1,188 @@
+// The twelve function keys and their bar, which comes up when the pointer touches a bottom corner.
+#include "program/chart/engine.h"
+#include "program/common/shorthands.h"
+#include "program/helm/internal.h"
+#include "program/help/help.h"
+#include "program/instruments/state.h"
+#include "program/marks/state.h"
+#include "program/mouse/state.h"
+#include "program/program.h"
+#include "program/routes/state.h"
+#include "program/shell/state.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::helm {
+namespace {
+
+struct FunctionKey {
+    common::Switch which;
+    bool (*isOn)(Program&);
+    common::Wording toSwitchOff;
+    common::Wording toSwitchOn;
+};
+
+constexpr std::array<FunctionKey, kFunctionKeyCount> kFunctionKeys{{
+    {common::Switch::MouseHelp,
+     [](Program& p) { return p.help.gbMouseHelpOn; },
+     {"Slå Mushjelp AV", "Hide Mouse help"},
+     {"Slå Mushjelp PÅ", "Show Mouse help"}},
+    {common::Switch::ViewAhead,
+     [](Program& p) { return p.chart.gbMaxViewAhead; },
+     {"Vis båten i senter", "Place Boat in Center"},
+     {"Vis Maxt utsikt fremover", "Show Max view ahead"}},
+    {common::Switch::CourseUp,
+     [](Program& p) { return p.chart.gbCourseUp; },
+     {"Vis kartet Nord Opp", "Change to North Up"},
+     {"Vis kartet Kurs Opp", "Change to Course Up"}},
+    {common::Switch::AnnotationText,
+     [](Program& p) { return chart::TheEngine(p).IsLayerOn(chart::kAnnotationLayer); },
+     {"Skjul tektster i kartet", "Hide Annotation Text"},
+     {"Vis tektster i kartet", "Show Annotation Text"}},
+    {common::Switch::LightSectors,
+     [](Program& p) { return chart::TheEngine(p).LightSectorsShown(); },
+     {"Skjul fyrsektorer", "Hide Light Sectors"},
+     {"Vis fyrsektorer", "Show Light Sectors"}},
+    {common::Switch::ChartBoundaries,
+     [](Program& p) { return chart::TheEngine(p).ChartBoundariesShown(); },
+     {"Skjul kartrammer", "Hide Chart Boundaries"},
+     {"Vis kartrammer", "Show Chart Boundaries"}},
+    {common::Switch::RouteLine,
+     [](Program& p) { return p.routes.gbShowRouteLine; },
+     {"Skjul ruten", "Hide the route"},
+     {"Vis ruten", "Show the route"}},
+    {common::Switch::Marks,
+     [](Program& p) { return p.marks.gbShowMarks; },
+     {"Skjul alle merker", "Hide all waypoints"},
+     {"Vis alle merker", "Show all waypoints"}},
+    {common::Switch::RangeRings,
+     [](Program& p) { return p.chart.gbRangeRings; },
+     {"Skjul avstandsringer", "Hide range rings"},
+     {"Vis avstandsringer", "Show range rings"}},
+    {common::Switch::Dimmer,
+     [](Program& p) { return p.common.gbDimmerShown; },
+     {"Skjul skjerm-dimmeren", "Hide Screen Dimmer"},
+     {"Vis skjerm-dimmer", "Show Screen Dimmer"}},
+    {common::Switch::SoundEffects,
+     [](Program& p) { return p.common.gbSoundEffects; },
+     {"Slå av lydeffekter", "Turn off sound effects"},
+     {"Slå på lydeffekter", "Turn on sound effects"}},
+    {common::Switch::FullChart,
+     [](Program& p) { return p.common.gbFullChart; },
+     {"Fullskjerm Av", "Full screen Off"},
+     {"Fullskjerm På", "Full screen On"}},
+}};
+constexpr int kHelpOfferLeft = 16;
+constexpr QPoint kPointerOffTheBar{20, 40};
+
+// The line that tells what a button does begins left of it, and stays inside the bar.
+constexpr int kTextLead = 30, kLastTextLead = 60, kSarTextLeft = 5, kTextRightMargin = 4;
+
+void OfferMouseHelp(Program& p) {
+    if (p.help.gbMouseHelpShown) return;
+    common::WhiteOnBlack(p.ui[ctl::ShowMouseHelpLabel]);
+    const Control& prediction = p.ui[ctl::TidePredictionPanel].SetWidth(common::kFoldedPredictionWidth);
+    p.ui[ctl::ShowMouseHelpFrame].Move(kHelpOfferLeft, prediction.Top()).Show().Raise();
+}
+
+void ShowBar(Program& p) {
+    if (p.instruments.gbHoldMousePanel || common::AnyVisible(p, {ctl::ModePanel, ctl::LogbookPanel})) return;
+    p.common.gnHoverButton = common::kNoHoverButton;
+    if (p.chart.gbTidesOn) p.ui[ctl::TidePredictionPanel].SetWidth(common::kFoldedPredictionWidth);
+    p.ui[ctl::FunctionKeyBar].Show().Raise();
+    common::ArrangeTopPanels(p);
+    common::MakeWayForPanel(p);
+}
+
+void PointerInCorner(Program& p, Control& hotSpot) {
+    // The way to the M.O.B. button stays open while a name is asked for.
+    const bool naming = p.ui[ctl::FormInputBox::Window].Visible() && !p.common.gbQuestionOpen;
+    const bool blocked = p.marks.gbWaypointManagerOpen || p.tracks.gbReplayRunning || (p.common.gbPopupOpen && !naming);
+    if (!p.shell.gbStartupDone || blocked) return;
+    p.shell.gbSarMode ? OfferMouseHelp(p) : ShowBar(p);
+    common::CursorChange(p, common::kHandBlack);
+    if (!naming) hotSpot.SetFocus();
+}
+
+void PointerOnButton(Program& p, Control& button) {
+    if (std::exchange(p.common.gnHoverButton, button.Id().index) == button.Id().index) return;
+    p.mouse.gbMouseOnChart = false;
+    button.SetFocus();
+    p.ui[ctl::FunctionKeyBar].Raise();
+}
+
+void TellWhatButtonDoes(Program& p, const Control& button) {
+    const int index = button.Id().index;
+    const FunctionKey& key = kFunctionKeys[index];
+    const TextPair action = (key.isOn(p) ? key.toSwitchOff : key.toSwitchOn).Pair();
+    common::NoteActivity(p);
+    common::CursorChange(p, common::kHandBlack);
+    help::ShowMouseHelp(p, TextPair{"Funksjonstast ", "Function Key "} + QString::number(index + 1),
+                        common::ClickText(action));
+
+    Control& label = p.ui[ctl::FunctionKeyText].SetCaption(action);
+    const int left =
+        p.shell.gbSarMode ? kSarTextLeft : button.Left() - (index == kFunctionKeyCount - 1 ? kLastTextLead : kTextLead);
+    label.SetLeft(std::min(left, p.ui[ctl::FunctionKeyBar].Width() - label.Width() - kTextRightMargin));
+}
+
+void PressHighlightedButton(Program& p) {
+    if (Control* focus = p.ui.Focus(); focus != nullptr && ctl::Com_Buttons.Holds(focus->Id())) focus->Press();
+}
+
+void ParkBySpace(Program& p, const KeyEvent& key) {
+    if (key.code != key::kSpace || !CanParkPointer(p)) return;
+    p.pointer.MoveTo(kPointerOffTheBar);
+    p.ui[ctl::FunctionKeyBar].Hide();
+    ParkPointer(p);
+}
+
+}  // namespace
+
+void ButtonBarAction(Program& p, int number) {
+    if (SwitchesBlocked(p) || number < 1 || number > kFunctionKeyCount) return;
+    const Timer::Pause pause(p.TimerNMEA);
+    common::Playing(p, "shutter");
+    ActOnVirtualKey(p, kFunctionKeys[number - 1].which);
+    p.ui[ctl::ChartPicture].SetFocus();
+}
+
+void LayoutFunctionKeyBar(Program& p) {
+    constexpr int kFirstButtonLeft = 104;
+    constexpr int kMargins = 54, kButtonGap = 2;
+    constexpr int kLeastScreenForPrefix = 1024;
+    const int width = p.common.gnScreenWidth - common::kColumnWidth + 1;
+    p.ui[ctl::FunctionKeyBar].SetWidth(width);
+    p.ui[ctl::FunctionKeyHolder].SetWidth(width);
+    const int room = width - kMargins - p.ui[ctl::MobButtonBack].Width();
+    const auto leftOf = [room](int index) { return kFirstButtonLeft + index * room / kFunctionKeyCount; };
+    const QString prefix = p.common.gnScreenWidth < kLeastScreenForPrefix ? "" : "F";
+    for (int index = 0; index < kFunctionKeyCount; ++index) {
+        Control& button = p.ui[ctl::Com_Buttons[index]].SetCaption(prefix + QString::number(index + 1));
+        button.SetLeft(leftOf(index)).SetWidth(leftOf(index + 1) - leftOf(index) - kButtonGap);
+    }
+}
+
+void ConnectFunctionKeyBar(Program& p) {
+    for (Control* hotSpot : p.ui.Elements(ctl::CornerBlue2)) {
+        hotSpot->OnHover([&p, hotSpot] { PointerInCorner(p, *hotSpot); });
+        hotSpot->OnGotFocus([&p] {
+            if (!p.marks.gbMobActive) p.ui[ctl::MobCornerLabel].Show();
+        });
+    }
+    p.ui[ctl::MobCornerLabel].OnHover([&p] { PointerInCorner(p, p.ui[ctl::LeftCornerHotSpot]); });
+    for (Control* button : p.ui.Elements(ctl::Com_Buttons)) {
+        button->OnHover([&p, button] { PointerOnButton(p, *button); });
+        button->OnGotFocus([&p, button] { TellWhatButtonDoes(p, *button); });
+        button->OnKeyUp([&p](KeyEvent& key) { ParkBySpace(p, key); });
+        button->OnClick([&p, button] {
+            ButtonBarAction(p, button->Id().index + 1);
+            p.common.gnHoverButton = common::kNoHoverButton;
+        });
+    }
+    for (const ControlId ground : {ctl::FunctionKeyBar, ctl::FunctionKeyText}) {
+        p.ui[ground].OnMouseUp(common::AnyMouse([&p] { PressHighlightedButton(p); }));
+    }
+    p.ui[ctl::FunctionKeyText].OnHover([&p] { help::ClearMouseHelpText(p); });
+}
+
+}  // namespace zarvo::helm

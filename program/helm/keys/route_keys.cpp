@@ -1,0 +1,202 @@
+// The keys of the chart picture while a mode panel is up: they move the pointer and the chart, and
+// edit the route or the marks under the pointer.
+#include "program/chart/chart.h"
+#include "program/helm/helm.h"
+#include "program/helm/internal.h"
+#include "program/marks/marks.h"
+#include "program/menu/menu.h"
+#include "program/mouse/state.h"
+#include "program/navigation/state.h"
+#include "program/routes/editing/highlight.h"
+#include "program/routes/routes.h"
+#include "program/shell/state.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::helm {
+namespace {
+
+constexpr int kPointerStep = 10;
+constexpr int kEdgeMargin = 10;
+constexpr int kPanStep = 80;
+constexpr QPoint kOnButtonByBackspace{50, 30}, kOnButtonByTab{70, 0};
+
+bool KeysAreOff(Program& p) {
+    return p.common.gbPopupOpen || p.shell.gbInitialising || p.navigation.gbGpsSetupOpen || p.tracks.gbReplayRunning ||
+           p.routes.gbTrackRouteDraft || !p.common.gbShortcutKeys || !p.ui[ctl::ModePanel].Visible();
+}
+
+// The chart point under the pointer.
+std::optional<QPoint> PointerOnChart(Program& p) {
+    const QRect picture = p.ui[ctl::ChartPicture].ScreenPlace();
+    const QPoint pointer = p.pointer.Position();
+    if (!p.mouse.gbMouseOnChart || !picture.adjusted(1, 0, 0, 0).contains(pointer)) return std::nullopt;
+    return pointer - picture.topLeft();
+}
+
+void PointAtModeButton(Program& p, QPoint offset) {
+    p.pointer.MoveTo(p.ui[ctl::ModeConfirmButton].ScreenPlace().topLeft() + offset);
+}
+
+void MoveBandTo(Program& p, std::optional<QPoint> at) {
+    if (!p.routes.gbKeyMovePending || !at) return;
+    routes::DrawRouteRubberBand(p, at->x(), at->y(), p.routes.gnSelectedRoutePoint);
+}
+
+void CentreOnRoutePoint(Program& p, int point) {
+    if (!p.routes.HasPoint(point)) return;
+    p.routes.gnKeyRoutePoint = point;
+    chart::CenterChart(p, p.routes.PlaceOf(point));
+}
+
+void ToggleCorridor(Program& p) {
+    if (!p.routes.gbRouteMode) return;
+    p.routes.gbShowXteCorridor = !p.routes.gbShowXteCorridor;
+    p.ui[ctl::SafetyMarginsOption].Quietly()->SetChecked(p.routes.gbShowXteCorridor);
+    chart::RedrawInFull(p);
+}
+
+// True when the key was one of the letters and digits that do nothing more.
+bool ActOnShortcut(Program& p, const KeyEvent& key) {
+    const routes::State& route = p.routes;
+    if (key.ctrl && key.code == 'E')
+        p.ui[ctl::ModeConfirmButton].Press();
+    else if (key.shift && key.code == 'H')
+        ActOnVirtualKey(p, common::Switch::MouseHelp);
+    else if (key.shift && key.code == 'R')
+        ToggleCorridor(p);
+    else if (key.ctrl && key.code == 'V')
+        CentreOnRoutePoint(p, route.StepFrom(route.gnKeyRoutePoint, -1));
+    else if (key.shift && key.code == 'V')
+        CentreOnRoutePoint(p, route.StepFrom(route.gnKeyRoutePoint, 1));
+    else if (key.shift && key.code == '0')
+        CentreOnRoutePoint(p, 1);
+    else if (key.shift && key.code == '9')
+        CentreOnRoutePoint(p, route.gnRouteCount);
+    else
+        return (key.shift && key.code == 'S') || ((key.shift || key.ctrl) && key.code == 'Z');
+    return true;
+}
+
+void EndKeyMove(Program& p) {
+    p.routes.gbKeyMovePending = false;
+    p.routes.gbRoutePointGrabbed = false;
+    if (p.mouse.gnMouseMode == mouse::MouseMode::RoutePoint) p.mouse.SetMouseMode(mouse::MouseMode::Normal);
+}
+
+void PickUp(Program& p, int point, QPoint markerAt) {
+    routes::MarkPickedPoint(p, markerAt, point);
+    p.routes.gnSelectedRoutePoint = point;
+    p.routes.gbKeyMovePending = true;
+}
+
+void PickUpOrAppend(Program& p, QPoint at) {
+    routes::State& route = p.routes;
+    const int count = route.gnRouteCount;
+    const int point = routes::FindRoutePoint(p, routes::RoutePointSearch::AtPoint, at.x(), at.y());
+    if (point == 0 && routes::InsertRoutePoint(p, at.x(), at.y(), routes::EditButton::Left).inserted) {
+        return PickUp(p, route.gnSelectedRoutePoint, at);
+    }
+    if (point == 0 || point == count) {
+        routes::AddRoutePoint(p, at.x(), at.y());
+        chart::RedrawInFull(p);
+        if (point == 0 || route.gnRouteCount == count) return;
+    }
+    PickUp(p, point == count ? count + 1 : point, chart::LonLatToXY(p, route.PlaceOf(point)));
+}
+
+void OnEnter(Program& p, QPoint at) {
+    routes::State& route = p.routes;
+    if (route.gbRouteMode && route.gnRouteCount == 0) {
+        routes::AddRoutePoint(p, at.x(), at.y());
+        common::WaitSeconds(p, common::kMoment);
+        menu::DoCommand(p, menu::Command::EditRoute);
+        return chart::RedrawInFull(p);
+    }
+    if (route.gbRouteMode && route.gbKeyMovePending) {
+        EndKeyMove(p);
+        route.Move(route.gnSelectedRoutePoint, chart::XYtoLonLat(p, at));
+        chart::RedrawInFull(p);
+    } else if (route.gbRouteMode) {
+        PickUpOrAppend(p, at);
+    }
+    if (p.marks.gbWaypointMode && !marks::FindMark(p, at.x(), at.y())) {
+        marks::WaypointMode(p, marks::WaypointOperation::New, at.x(), at.y());
+    }
+}
+
+// True when something lay under the pointer.
+bool DeleteUnderPointer(Program& p) {
+    const std::optional<QPoint> at = PointerOnChart(p);
+    bool found = false;
+    if (p.routes.gbRouteMode) {
+        EndKeyMove(p);
+        found = at && routes::InsertRoutePoint(p, at->x(), at->y(), routes::EditButton::Right).found;
+        p.mouse.gbBearingAction = false;  // no release follows a key
+        chart::RedrawInFull(p);
+    }
+    if (!p.marks.gbWaypointMode) return found;
+    if (!at || !marks::FindMark(p, at->x(), at->y())) return false;
+    marks::WaypointMode(p, marks::WaypointOperation::Delete, at->x(), at->y());
+    return true;
+}
+
+void OnBackspace(Program& p) {
+    if (DeleteUnderPointer(p) || !p.ui[ctl::ModeConfirmButton].Shown()) return;
+    p.ui[ctl::ModeConfirmButton].SetFocus();
+    common::NoMouseClip(p);
+    common::WaitSeconds(p, common::kMoment);
+    PointAtModeButton(p, kOnButtonByBackspace);
+}
+
+// The band follows the key also when the pointer stays at an edge.
+void MovePointer(Program& p, QPoint direction, bool fine) {
+    const std::optional<QPoint> at = PointerOnChart(p);
+    if (!at) return;
+    const QPoint step = direction * (fine ? 1 : kPointerStep);
+    const QPoint pointer = p.pointer.Position();
+    const QSize size = chart::ChartSize(p);
+    const int shift = fine ? kEdgeMargin : 0;
+    const bool atEdge =
+        (step.x() > 0 && pointer.x() >= size.width() - kEdgeMargin) || (step.x() < 0 && pointer.x() <= kEdgeMargin) ||
+        (step.y() > 0 && pointer.y() >= size.height() - shift) || (step.y() < 0 && at->y() <= kEdgeMargin - shift);
+    if (!atEdge) p.pointer.MoveTo(pointer + step);
+    MoveBandTo(p, *at + step);
+}
+
+void Pan(Program& p, QPoint direction) {
+    chart::CenterChartAtXY(p, chart::ChartCentre(p) + direction * kPanStep);
+    p.mouse.gaPointerActive[chart::kChartView] = true;
+}
+
+void OnChartKey(Program& p, KeyEvent& key) {
+    if (KeysAreOff(p)) return;
+    if (key.code == key::kEscape) return EscapeAll(p);
+    if (ActOnShortcut(p, key)) return;
+
+    const QPoint direction = key::Direction(key.code);
+    const std::optional<QPoint> at = PointerOnChart(p);
+    key.handled = !direction.isNull() || key.code == key::kTab;  // the focus stays on the chart
+    if (!direction.isNull() && !key.ctrl) return MovePointer(p, direction, key.shift);
+
+    if (!direction.isNull()) {
+        Pan(p, direction);
+    } else if (key.code == key::kTab && p.ui[ctl::ModeConfirmButton].Visible()) {
+        PointAtModeButton(p, kOnButtonByTab);
+    } else if (key.shift && key.code == 'C' && at) {
+        chart::CenterChart(p, chart::XYtoLonLat(p, *at));
+        p.mouse.gaPointerActive[chart::kChartView] = true;
+    } else if (key.code == key::kEnter && at) {
+        OnEnter(p, *at);
+    } else if (key.code == key::kBackspace) {
+        OnBackspace(p);
+    }
+    if (const auto now = PointerOnChart(p)) MoveBandTo(p, *now + QPoint(1, 0));
+}
+
+}  // namespace
+
+void ConnectChartKeys(Program& p) {
+    p.ui[ctl::ChartPicture].OnKeyDown([&p](KeyEvent& key) { OnChartKey(p, key); });
+}
+
+}  // namespace zarvo::helm

@@ -1,0 +1,249 @@
+// The main window sees every key before the focused control does. A row of gates decides how far a
+// key gets; what passes them all is looked up in the table of shortcuts.
+#include "program/chart/chart.h"
+#include "program/helm/internal.h"
+#include "program/helm/keys/chart_keys.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/menu.h"
+#include "program/mouse/state.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+#include "program/routes/state.h"
+#include "program/shell/state.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::helm {
+namespace {
+
+constexpr int kArrowStep = 10, kFineArrowStep = 1;  // pixels that a key moves the pointer
+constexpr QPoint kPointerBesideParkArea{-5, 60};
+
+// A row matches whatever other modifiers are held as well.
+enum class With { Any, Shift, Ctrl };
+
+struct Shortcut {
+    int code;
+    With modifier;
+    void (*action)(Program&);
+    common::Wording help;
+};
+
+template <const ControlId& button>
+void Press(Program& p) {
+    p.ui[button].Press();
+}
+
+template <const ControlId& button>
+void ZoomAtCentre(Program& p) {
+    p.pointer.MoveTo(chart::ChartCentre(p));
+    p.ui[button].Press();
+}
+
+void FullChartView(Program& p) {
+    if (!p.ui[ctl::FunctionKeyBar].Visible() && CanParkPointer(p)) ParkPointer(p);
+}
+
+void EditDataBoxes(Program& p) {
+    if (!p.ui[ctl::DataBoxEditor].Visible()) instruments::StartDataBoxEdit(p);
+}
+
+void NextDataBoxSet(Program& p) {
+    if (!p.ui[ctl::DataBoxColumn].Visible()) return;
+    instruments::State& boxes = p.instruments;
+    boxes.gnDataBoxSet = boxes.gnDataBoxSet >= boxes.gnDataBoxSetCount ? 1 : boxes.gnDataBoxSet + 1;
+    boxes.gbRefreshDataBoxes = true;
+    instruments::RefreshDataBoxes(p);
+    p.mouse.gbMouseOnChart = false;
+}
+
+void EditRoute(Program& p) {
+    if (!p.routes.gbRouteMode) menu::DoCommand(p, menu::Command::EditRoute);
+}
+
+void NewLogEntry(Program& p) {
+    if (p.tracks.gbTracking) p.ui[ctl::NewLogEntryButton].Press();
+}
+
+void OpenMenu(Program& p) {
+    p.ui[ctl::DataBoxColumn].Show();
+    menu::OpenMainMenu(p);
+    p.ui[ctl::MenuButton2].SetFocus();  // for the letters: a pointer that is already there gives no focus
+    p.pointer.MoveTo(p.ui[ctl::MenuPanel].Place().topLeft() + common::kPointerInMenu);
+}
+
+void ToggleRouteNumbers(Program& p) {
+    p.routes.gbShowRouteLine = true;
+    ActOnVirtualKey(p, common::Switch::RouteNumbers);
+}
+
+// The first match wins.
+constexpr Shortcut kShortcuts[] = {
+    {key::kSpace, With::Any, FullChartView, {"Bare kart, uten paneler", "Chart only, no panels"}},
+    {key::kPageUp, With::Any, ZoomAtCentre<ctl::IconZoomIn>, {"Zoom inn", "Zoom in"}},
+    {key::kPageDown, With::Any, ZoomAtCentre<ctl::IconZoomOut>, {"Zoom ut", "Zoom out"}},
+    {key::kBackspace, With::Any, Press<ctl::IconFindBoat>, {"Finn båten", "Find the boat"}},
+    {'B',
+     With::Shift,
+     Toggle<common::Switch::ViewAhead>,
+     {"Båten i senter / max utsikt", "Boat in center / view ahead"}},
+    {'C', With::Shift, Toggle<common::Switch::CourseUp>, {"Nord opp / kurs opp", "North up / course up"}},
+    {'C', With::Ctrl, CentreOnPointer, {"Sentrer kartet ved musen", "Center chart at the cursor"}},
+    {'D', With::Ctrl, EditDataBoxes, {"Endre databoksene", "Edit the data boxes"}},
+    {'D', With::Shift, NextDataBoxSet, {"Neste sett databokser", "Next set of data boxes"}},
+    {'E', With::Shift, EditRoute, {"Endre ruten", "Edit the route"}},
+    {'F', With::Shift, Toggle<common::Switch::FullChart>, {"Kart i full bredde av / på", "Full-width chart on / off"}},
+    {'G', With::Shift, GoToPointer, {"Gå til punktet ved musen", "Go to the point at the cursor"}},
+    {'H', With::Shift, Toggle<common::Switch::MouseHelp>, {"Mushjelp av / på", "Mouse help on / off"}},
+    {'L', With::Shift, NewLogEntry, {"Ny innføring i loggboken", "New logbook entry"}},
+    {'M', With::Shift, OpenMenu, {"Hovedmeny", "Main menu"}},
+    {'N',
+     With::Ctrl,
+     [](Program& p) { SteerToRoutePoint(p, p.routes.gnNextRoutePoint - 1); },
+     {"Styr mot forrige rutepunkt", "Steer to previous route point"}},
+    {'N',
+     With::Shift,
+     [](Program& p) { SteerToRoutePoint(p, p.routes.gnNextRoutePoint + 1); },
+     {"Styr mot neste rutepunkt", "Steer to next route point"}},
+    {'O', With::Shift, Toggle<common::Switch::RangeRings>, {"Avstandsringer av / på", "Range rings on / off"}},
+    {'P', With::Shift, MoveBoatToPointer, {"Flytt båten til musen", "Move the boat to the cursor"}},
+    {'Q', With::Shift, NewMarkAtPointer, {"Nytt merke ved musen", "New waypoint at the cursor"}},
+    {'Q', With::Ctrl, NewMarkAtTypedPosition, {"Nytt merke på gitt posisjon", "New waypoint by position"}},
+    {'R', With::Ctrl, Toggle<common::Switch::RouteLine>, {"Rute av / på", "Route on / off"}},
+    {'R', With::Shift, ToggleRouteNumbers, {"Rutenummer av / på", "Route numbers on / off"}},
+    {'T',
+     With::Shift,
+     Toggle<common::Switch::Track>,
+     {"Start, vis eller skjul sporet", "Start, show or hide the track"}},
+    {'V',
+     With::Ctrl,
+     [](Program& p) { LookAtRoutePoint(p, p.routes.StepFrom(p.routes.gnKeyRoutePoint, -1)); },
+     {"Se forrige rutepunkt", "View previous route point"}},
+    {'V',
+     With::Shift,
+     [](Program& p) { LookAtRoutePoint(p, p.routes.StepFrom(p.routes.gnKeyRoutePoint, 1)); },
+     {"Se neste rutepunkt", "View next route point"}},
+    {'W', With::Shift, Toggle<common::Switch::Marks>, {"Merker av / på", "Waypoints on / off"}},
+    {'0', With::Shift, [](Program& p) { LookAtRoutePoint(p, 1); }, {"Se første rutepunkt", "View first route point"}},
+    {'1', With::Shift, Press<ctl::BarLayerSet1>, {"Kartvisning 1", "Layer set 1"}},
+    {'2', With::Shift, Press<ctl::BarLayerSet2>, {"Kartvisning 2", "Layer set 2"}},
+    {'3', With::Shift, Press<ctl::BarLayerSet3>, {"Kartvisning 3", "Layer set 3"}},
+    {'4', With::Shift, Press<ctl::BarLayerSet4>, {"Kartvisning 4", "Layer set 4"}},
+    {'5', With::Shift, Press<ctl::BarLayerSet5>, {"Kartvisning 5", "Layer set 5"}},
+    {'9',
+     With::Shift,
+     [](Program& p) { LookAtRoutePoint(p, p.routes.gnRouteCount); },
+     {"Se siste rutepunkt", "View last route point"}},
+};
+
+bool Matches(const Shortcut& row, const KeyEvent& key) {
+    return row.code == key.code && (row.modifier == With::Any || (row.modifier == With::Shift ? key.shift : key.ctrl));
+}
+
+QString KeyName(const Shortcut& row) {
+    constexpr std::pair<int, const char*> kNamedKeys[] = {{key::kSpace, "Space"},
+                                                          {key::kPageUp, "Page Up"},
+                                                          {key::kPageDown, "Page Down"},
+                                                          {key::kBackspace, "Backspace"}};
+    for (const auto& [code, name] : kNamedKeys) {
+        if (code == row.code) return name;
+    }
+    return QString(row.modifier == With::Shift ? "Shift+" : "Ctrl+") + QChar(row.code);
+}
+
+void RunFunctionKey(Program& p, const KeyEvent& key) {
+    if (key.code >= key::F(1) && key.code <= key::F(kFunctionKeyCount)) ButtonBarAction(p, key.code - key::F(0));
+}
+
+void RunShortcut(Program& p, const KeyEvent& key) {
+    common::NoteActivity(p);
+    if (p.common.gbMouseParked) p.ui[ctl::PointerParkArea].Hide();
+    if (!std::exchange(p.common.gbKeyRedrawDone, true)) {
+        common::WaitSeconds(p, common::kMoment);
+        chart::DrawTheChart(p);
+    }
+    for (const Shortcut& row : kShortcuts) {
+        if (Matches(row, key)) return row.action(p);
+    }
+    RunFunctionKey(p, key);
+    if (key.ctrl && !key::Direction(key.code).isNull()) PanByKey(p, key::Direction(key.code));
+}
+
+void KeyDuringStart(Program& p, const KeyEvent& key) {
+    if (key.code == key::kEscape) common::NoMouseClip(p);
+    // Only while the button is there: later, Enter answers other questions and must not cost the GPS.
+    if (Control& cancel = p.ui[ctl::CancelGpsSearchButton]; key.code == key::kEnter && cancel.Visible()) {
+        cancel.Press();
+        cancel.Hide();
+        p.ui[ctl::ChartPicture].ClearSurface();
+    }
+}
+
+// True when the key has been spent on something that comes before every shortcut.
+bool ServeFirstClaims(Program& p, const KeyEvent& key) {
+    if (p.common.gbPopupOpen || p.ui[ctl::LogbookPanel].Visible() || p.navigation.gbGpsSetupOpen) return true;
+    if (p.common.gbMouseParked && key.code != key::kSpace) {
+        p.pointer.MoveTo(p.ui[ctl::PointerParkArea].Place().topLeft() + kPointerBesideParkArea);
+        p.ui[ctl::ChartPicture].SetFocus();  // which ends the full chart view
+        return true;
+    }
+    return key.code == key::kTab || !p.ui[ctl::ToolStrip].Visible() || p.common.gbTextEntry;
+}
+
+bool PanelHasTheKeys(Program& p) {
+    return p.tracks.gbReplayRunning || p.routes.gbTrackRouteDraft ||
+           common::AnyVisible(
+               p, {ctl::MenuPanel, ctl::FileListPanel, ctl::QuestionPanel, ctl::FormInputBox::Window, ctl::MarkEditor});
+}
+
+void Form_KeyDown(Program& p, KeyEvent& key) {
+    if (!p.shell.gbInputReady || key.handled) return;
+    if (key.shift) p.common.gbShiftDown = true;
+    if (p.shell.gbInitialising) return KeyDuringStart(p, key);
+    if (key.code == key::kEscape) {
+        key.handled = true;
+        return EscapeAll(p);
+    }
+    if (ServeFirstClaims(p, key)) return;
+
+    if (p.navigation.gbSimulator && key.code == 'H' && key.ctrl && key.alt && key.shift) {
+        p.ui[ctl::GpsCheckFrame].Show(!p.ui[ctl::GpsCheckFrame].Visible());
+        return;
+    }
+    const bool modePanel = p.ui[ctl::ModePanel].Visible();
+    if (const QPoint direction = key::Direction(key.code); !direction.isNull() && !key.ctrl && !modePanel) {
+        return p.pointer.MoveTo(p.pointer.Position() + direction * (key.shift ? kFineArrowStep : kArrowStep));
+    }
+    if (PanelHasTheKeys(p)) return;
+    if (modePanel) return RunFunctionKey(p, key);
+    if (p.common.gbShortcutKeys) RunShortcut(p, key);
+}
+
+}  // namespace
+
+std::vector<common::KeyHelpLine> KeyHelpLines() {
+    std::vector<common::KeyHelpLine> lines{
+        {"Esc", {"Tilbake til vanlig kart", "Back to the plain chart"}},
+        {"← ↑ → ↓", {"Flytt musen", "Move the cursor"}},
+        {"Ctrl+← ↑ → ↓", {"Flytt kartet", "Pan the chart"}},
+        {"F1 - F12", {"Som knappene nederst", "As the bar at the bottom"}},
+    };
+    for (const Shortcut& row : kShortcuts) lines.push_back({KeyName(row), row.help.Pair()});
+    return lines;
+}
+
+void ShareEscape(Program& p, Control& window) {
+    window.OnKeyDown([&p](KeyEvent& key) {
+        if (key.code == key::kEscape) Form_KeyDown(p, key);
+    });
+    window.OnKeyUp([&p](KeyEvent&) { p.common.gbShiftDown = false; });
+}
+
+void ConnectShortcuts(Program& p) {
+    p.ui.Main().OnKeyDown([&p](KeyEvent& key) { Form_KeyDown(p, key); });
+    p.ui.Main().OnKeyUp([&p](KeyEvent& key) {
+        p.common.gbShiftDown = false;
+        if (key.alt) p.common.gbKeyRedrawDone = false;
+    });
+}
+
+}  // namespace zarvo::helm

@@ -1,0 +1,243 @@
+// The display switches that function keys, shortcuts, quick tools and menus share.
+#include "platform/core/text.h"
+#include "program/chart/chart.h"
+#include "program/common/setup.h"
+#include "program/common/shorthands.h"
+#include "program/helm/internal.h"
+#include "program/help/help.h"
+#include "program/help/state.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/state.h"
+#include "program/menu/menu.h"
+#include "program/mouse/state.h"
+#include "program/navigation/state.h"
+#include "program/panels/panels.h"
+#include "program/program.h"
+#include "program/routes/state.h"
+#include "program/shell/state.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::helm {
+namespace {
+
+using chart::SymbolSet;
+
+void ToggleWithBox(Program& p, bool& option, ControlId box) {
+    common::SetOption(p, option, box, !option);
+    chart::RedrawInFull(p);
+}
+
+void ToggleMouseHelp(Program& p) {
+    if (p.marks.gbMobActive) return;
+    if (std::exchange(p.help.gbMouseHelpOn, false)) {
+        p.ui[ctl::FormMouseHelp::Window].Unload();
+    } else {
+        help::ShowMouseHelpWindow(p);
+    }
+    chart::ArrangeLeft(p);
+}
+
+// The course-up sets draw at double size, which the doubled range makes up for.
+void FollowWithSymbolSet(Program& p) {
+    constexpr std::pair<SymbolSet, SymbolSet> kNorthAndCourseUp[] = {
+        {SymbolSet::International, SymbolSet::InternationalCourseUp}, {SymbolSet::Us, SymbolSet::UsCourseUp}};
+    chart::State& view = p.chart;
+    for (const auto& [northUp, courseUp] : kNorthAndCourseUp) {
+        if (view.gnSymbolSet != (view.gbCourseUp ? northUp : courseUp)) continue;
+        view.gnSymbolSet = view.gbCourseUp ? courseUp : northUp;
+        chart::Engine& engine = chart::TheEngine(p);
+        engine.UseSymbolSet(view.gnSymbolSet);
+        engine.ShadeBySafetyDepth();
+        engine.SetSafetyDepth(view.gnSafetyDepth);
+    }
+}
+
+void MarkPresetOfRange(Program& p) {
+    const double shown = p.chart.gnChartRange * (p.chart.gbCourseUp ? 1 : 2);
+    int marked = chart::kNoScaleButton;
+    for (int button = ctl::ScaleSixteenth.index; button <= ctl::Scale512.index; ++button) {
+        if (text::ParseNumber(p.ui[ctl::Com_IconMenu1[button]].Caption()) == shown) marked = button;
+    }
+    MarkScalePreset(p, marked);
+}
+
+void ToggleCourseUp(Program& p) {
+    if (p.shell.gbSarMode) return;
+    chart::State& view = p.chart;
+    view.gbCourseUp = !view.gbCourseUp;
+    view.gnChartRange = chart::RefreshChartRange(p) * (view.gbCourseUp ? 2 : 0.5);
+    chart::TheEngine(p).CentreOn({view.gnZoomCentreLon, view.gnZoomCentreLat}, view.gnChartRange);
+    FollowWithSymbolSet(p);
+    if (view.gbTidesOn) {
+        p.ui[ctl::TidePredictionPanel].Show(!view.gbCourseUp);
+        common::ArrangeTopPanels(p);
+    }
+    chart::SetChartRotation(p, view.gbCourseUp ? p.navigation.gnBoatCog : 0);
+    view.gbRedrawChart = true;
+    if (p.ui[ctl::ScalePresetPanel].Visible()) MarkPresetOfRange(p);
+    p.ui[ctl::IconFindBoat].Press();
+}
+
+void ToggleRouteLine(Program& p) { ToggleWithBox(p, p.routes.gbShowRouteLine, ctl::RouteLineOption); }
+
+void ToggleRouteNumbers(Program& p) {
+    if (p.routes.gbShowRouteLine) ToggleWithBox(p, p.routes.gbShowRouteNumbers, ctl::RouteNumbersOption);
+}
+
+void ToggleRangeRings(Program& p) { ToggleWithBox(p, p.chart.gbRangeRings, ctl::RangeRingsOption); }
+
+void ToggleMarks(Program& p) {
+    p.marks.gbShowMarks = !p.marks.gbShowMarks;
+    p.ui[p.marks.gbShowMarks ? ctl::ShowMarksButton : ctl::HideMarksButton].Press();
+}
+
+void ToggleDimmer(Program& p) {
+    Control& dimmer = p.ui[ctl::FormDimmer::Window];
+    if (p.common.gbDimmerShown) return dimmer.Unload();
+    p.ui[ctl::FunctionKeyBar].Hide();
+    common::HideFormsBeforeLoad(p);
+    common::CentreIn(dimmer, p.ui.Main().Size()).Show();
+    if (std::exchange(p.chart.gbButtonBarShown, false)) chart::RedrawInFull(p);
+}
+
+void ToggleTrack(Program& p) {
+    menu::DoCommand(p, p.tracks.gbTracking ? menu::Command::ToggleOwnTrack : menu::Command::ToggleRecording);
+    chart::RedrawInFull(p);
+}
+
+void ToggleViewAhead(Program& p) {
+    p.chart.gbMaxViewAhead = !p.chart.gbMaxViewAhead;
+    common::Tick(p, ctl::MaxViewAheadOption, p.chart.gbMaxViewAhead);
+    p.chart.gbRedrawChart = true;
+    chart::CenterOnBoat(p);
+}
+
+void ToggleSoundEffects(Program& p) {
+    const bool on = p.common.gbSoundEffects = !p.common.gbSoundEffects;
+    common::Tick(p, ctl::SoundEffectsOption, on);
+    common::Playing(p, "shutter");
+}
+
+void ToggleTidesAndCurrents(Program& p) {
+    p.ui[ctl::FunctionKeyBar].Hide();
+    const bool on = p.chart.gbTidesOn = !p.chart.gbTidesOn;
+    common::HideFormsBeforeLoad(p);
+    chart::TheEngine(p).SetLayer(chart::kCurrentStationLayer, on);
+    chart::TheEngine(p).SetLayer(chart::kTideStationLayer, on);
+    if (!on) {
+        panels::HideTidePrediction(p);
+    } else if (!std::exchange(p.panels.gbTidePanelOpened, true)) {
+        common::ShowNoStationsNoticeIfDue(p);
+        p.ui[ctl::TidePredictionPanel].Show();
+        panels::CurrentSetToNOW(p);
+    }
+    common::ArrangeTopPanels(p);
+    chart::RedrawInFull(p);
+}
+
+void ToggleBoundaries(Program& p) {
+    chart::Engine& engine = chart::TheEngine(p);
+    engine.ShowChartBoundaries(!engine.ChartBoundariesShown());
+    chart::RedrawInFull(p);
+}
+
+void ToggleLightSectors(Program& p) {
+    chart::Engine& engine = chart::TheEngine(p);
+    engine.ShowLightSectors(!engine.LightSectorsShown());
+    chart::RedrawInFull(p);
+}
+
+void ToggleAnnotations(Program& p) {
+    chart::Engine& engine = chart::TheEngine(p);
+    engine.SetLayer(chart::kAnnotationLayer, !engine.IsLayerOn(chart::kAnnotationLayer));
+    chart::RedrawInFull(p);
+}
+
+void HideColumn(Program& p) {
+    p.ui.Hide({ctl::SmallDepthPanel, ctl::DepthWarningPanel, ctl::MenuPanel});
+    common::RaiseRightButton(p);
+    common::MakeWayForPanel(p);
+    p.ui[ctl::DataBoxColumn].Hide();
+    const bool cursorPanel = p.common.gbMousePosPanel;
+    const bool vmg = p.instruments.gbShowVmg;
+    if (vmg) p.ui[ctl::VmgPanel].Show(!cursorPanel);
+    if (cursorPanel && !vmg) p.ui[ctl::CursorPositionPanel].Show();
+    if (!cursorPanel && !vmg) p.ui[ctl::RightCornerHotSpot].Hide();
+}
+
+void ShowColumn(Program& p) {
+    p.ui[ctl::DeadReckoningPanel].SetTop(common::kDeadReckoningTop);
+    p.ui.Show({ctl::RightCornerHotSpot, ctl::TitleStrip});
+    common::CentreRightButton(p);
+    instruments::DataBoxesShow(p);
+    const Control& column = p.ui[ctl::DataBoxColumn].Show();
+    p.ui[ctl::CursorPositionPanel].SetBack(colours::kBlack);
+    p.ui[ctl::FunctionKeyBar].SetWidth(p.common.gnScreenWidth - column.Width() + 1);
+}
+
+void ToggleFullChart(Program& p) {
+    if (!p.common.gbFullChart && p.ui[ctl::PictureViewer].Visible()) return;
+    const bool full = p.common.gbFullChart = !p.common.gbFullChart;
+    common::PlaceRightHotSpot(p);
+    common::FitMousePanelToColumn(p);
+    full ? HideColumn(p) : ShowColumn(p);
+    common::ShowDeadReckoningPanelIfOn(p);
+    p.ui[ctl::AisWatchPanel].SetWidth(full ? common::kAisWatchWidthOnFullChart : common::kAisWatchWidth);
+    common::PlaceTutorialAtEdge(p);
+    common::ArrangeRightPanels(p);
+    chart::RedrawInFull(p);
+    p.mouse.gbMouseOnChart = false;
+    p.ui[ctl::ChartPicture].SetFocus();
+}
+
+// When a switch is refused.
+enum class Rule { Never, BehindSidePanel, AlsoInSarMode };
+
+struct SwitchRow {
+    common::Switch which;
+    Rule refused;
+    void (*toggle)(Program&);
+};
+
+constexpr SwitchRow kSwitches[] = {
+    {common::Switch::MouseHelp, Rule::Never, ToggleMouseHelp},
+    {common::Switch::CourseUp, Rule::BehindSidePanel, ToggleCourseUp},
+    {common::Switch::RouteLine, Rule::BehindSidePanel, ToggleRouteLine},
+    {common::Switch::RouteNumbers, Rule::BehindSidePanel, ToggleRouteNumbers},
+    {common::Switch::Marks, Rule::BehindSidePanel, ToggleMarks},
+    {common::Switch::Dimmer, Rule::BehindSidePanel, ToggleDimmer},
+    {common::Switch::Track, Rule::BehindSidePanel, ToggleTrack},
+    {common::Switch::ViewAhead, Rule::AlsoInSarMode, ToggleViewAhead},
+    {common::Switch::FullChart, Rule::AlsoInSarMode, ToggleFullChart},
+    {common::Switch::SoundEffects, Rule::Never, ToggleSoundEffects},
+    {common::Switch::RangeRings, Rule::BehindSidePanel, ToggleRangeRings},
+    {common::Switch::TidesAndCurrents, Rule::BehindSidePanel, ToggleTidesAndCurrents},
+    {common::Switch::ChartBoundaries, Rule::Never, ToggleBoundaries},
+    {common::Switch::LightSectors, Rule::Never, ToggleLightSectors},
+    {common::Switch::AnnotationText, Rule::Never, ToggleAnnotations},
+};
+
+bool Refuse(Program& p, Rule rule) {
+    if (rule == Rule::Never) return false;
+    if (rule == Rule::AlsoInSarMode && p.shell.gbSarMode) return true;
+    if (!p.ui[ctl::ModePanel].Visible()) return p.ui[ctl::ManagerPanel].Visible();
+    p.common.gbPanelNotice = true;
+    common::ShowMessage(p, {"Du må lukke panelet på høyre side før du kan bruke denne funksjonstasten.",
+                            "To use this function key, you must first close the rightside panel."});
+    return true;
+}
+
+}  // namespace
+
+bool SwitchesBlocked(const Program& p) {
+    return p.common.gbPopupOpen || p.routes.gbTrackRouteDraft || p.navigation.gbGpsSetupOpen;
+}
+
+void ActOnVirtualKey(Program& p, common::Switch which) {
+    if (SwitchesBlocked(p)) return;
+    for (const SwitchRow& row : kSwitches) {
+        if (row.which == which && !Refuse(p, row.refused)) row.toggle(p);
+    }
+}
+
+}  // namespace zarvo::helm

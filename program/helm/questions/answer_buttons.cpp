@@ -1,0 +1,249 @@
+// The four yes/no buttons: two of the question panel and two of the mode panel, with the floating
+// copy of the question, and what follows an answer.
+#include "program/chart/chart.h"
+#include "program/common/questions/question_stack.h"
+#include "program/common/shorthands.h"
+#include "program/helm/internal.h"
+#include "program/help/help.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/marks.h"
+#include "program/mouse/state.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+#include "program/shell/state.h"
+
+namespace zarvo::helm {
+namespace {
+
+constexpr QPoint kPointerOnButton{19, 19};
+
+namespace copy = ctl::FormYesNo;
+
+constexpr int kRunsWithEarlyRedraw = 7;
+
+bool IsQuestionButton(ControlId button) { return button == ctl::QuestionYesButton || button == ctl::QuestionNoButton; }
+
+void RecordAnswer(Program& p, bool yes) {
+    if (common::Question* question = p.Local<common::Questions>().Shown()) question->answer = yes;
+    p.common.gbQuestionOpen = false;
+    p.common.gbPanelNotice = false;
+}
+
+void AnswerDuringStart(Program& p) {
+    common::WaitSeconds(p, common::kMoment);
+    p.ui[ctl::ChartPicture].ClearSurface();
+    p.common.gbWaitDone = true;
+}
+
+void RedrawForNewUser(Program& p) {
+    if (p.shell.grLastPosition.runCounter >= kRunsWithEarlyRedraw || p.chart.gbNewCardLoaded) return;
+    chart::RedrawInFull(p);
+    if (p.navigation.gbSimulator) p.navigation.gnBoatSog = p.navigation.gnSimSpeed;
+}
+
+void AnswerWhilePlacingBoat(Program& p, ControlId button) {
+    if (button == ctl::QuestionYesButton) p.chart.DontClean = false;
+    p.mouse.gbMouseOnChart = false;
+    p.common.gbModePanelUp = false;
+    chart::RedrawInFull(p);
+}
+
+void LeaveModePanel(Program& p, ControlId button) {
+    if (button == ctl::ModeConfirmButton) {
+        if (p.shell.gbSarMode) {
+            p.ui[ctl::DataBoxColumn].Hide();
+            common::PointBesideColumn(p);
+        } else {
+            instruments::DataBoxesShow(p);
+        }
+    }
+    if (p.common.gbTutorialReshow) {
+        p.ui[ctl::TutorialPanel].Show();
+        common::ArrangeRightPanels(p);
+    }
+}
+
+void CloseRouteEdit(Program& p) {
+    routes::State& route = p.routes;
+    if (route.gnRouteCount == 1)
+        route.StartFrom(routes::PointAt(p.navigation.Boat(), route.gaRoute[1].Name, route.gaRoute[1].Comment));
+    // A point still picked up with Enter would hold the chart still for good.
+    route.gbRouteMode = route.gbKeyMovePending = route.gbRoutePointGrabbed = false;
+    if (p.mouse.gnMouseMode == mouse::MouseMode::RoutePoint) p.mouse.SetMouseMode(mouse::MouseMode::Normal);
+    route.gbRouteLocked = true;
+    p.chart.DontClean = false;
+    instruments::DataBoxesShow(p);
+    if (route.gsRouteName.isEmpty() && route.gbAutopilotStartPending) route.gsRouteName = "AutoRoute";
+    if (route.gbRouteChanged) routes::OfferToSaveRoute(p);
+}
+
+void FollowUp(Program& p, common::YesNoPanel panel) {
+    if (std::exchange(p.shell.gbAskedByShutdown, false) || std::exchange(p.common.gbAskedByTrackSave, false)) return;
+    if (!p.routes.gbRouteMode) {
+        p.instruments.gbHoldMousePanel = false;
+    } else if (panel == common::YesNoPanel::Mode) {
+        CloseRouteEdit(p);
+    }
+}
+
+void CloseModePanel(Program& p) {
+    if (p.navigation.gbSimulator && p.routes.gnRouteCount == 0) routes::ClearActiveRoute(p);
+    p.ui.Hide({ctl::ModePanel, ctl::ModeBadge});
+    p.routes.gbRouteMode = false;
+    p.routes.gbRouteLocked = true;
+    p.instruments.gbRefreshDataBoxes = true;
+    instruments::RenewDataBoxes(p);
+    chart::RedrawInFull(p);
+    common::WaitSeconds(p, 0);
+
+    marks::CancelMarkPanel(p);
+    p.marks.gbWaypointMode = false;
+    p.ui[ctl::EditPositionButton].Show();
+    if (!p.ui[ctl::ModePanel].Visible()) {
+        common::ShowCornerHotSpots(p);
+        common::ShowTopStrip(p);
+    }
+    if (p.routes.gbAutopilotStartPending) routes::OpenAutopilotPort(p);
+}
+
+void BringPointerOntoChart(Program& p) {
+    constexpr int kFromEdge = 50, kDown = 5;
+    const int chartWidth = p.ui[ctl::ChartPicture].Width();
+    const QPoint at = p.pointer.Position();
+    if (at.x() > chartWidth) p.pointer.MoveTo({chartWidth - kFromEdge, at.y() + kDown});
+}
+
+void Answer(Program& p, ControlId button) {
+    // Where the pointer can't be held on the question, it can reach the mode panel behind it.
+    if (!IsQuestionButton(button) && common::IsQuestionShown(p)) return;
+
+    const common::YesNoPanel panel = p.common.gnYesNoPanelKind;
+    RecordAnswer(p, button == ctl::QuestionYesButton || button == ctl::ModeConfirmButton);
+    p.ui[copy::Window].Unload();
+    p.ui[ctl::QuestionPanel].Hide();
+    common::NoMouseClip(p);
+    p.common.gbYesNoPlaced = false;
+    p.common.gbTextEntry = false;
+    if (IsQuestionButton(button)) p.common.gbPopupOpen = false;
+    if (p.shell.gbInitialising) return AnswerDuringStart(p);
+
+    RedrawForNewUser(p);
+    p.mouse.gbBearingAction = false;
+    if (p.navigation.gbPlaceBoatMode) return AnswerWhilePlacingBoat(p, button);
+
+    if (!IsQuestionButton(button)) LeaveModePanel(p, button);
+    p.ui[ctl::ModeCancelButton].Hide();
+    FollowUp(p, panel);
+    p.ui[ctl::MenuHelpLine].SetCaption("");
+    p.common.gbModePanelUp = false;
+    p.chart.DontClean = false;
+    if (panel == common::YesNoPanel::Mode) {
+        CloseModePanel(p);
+    } else {
+        p.common.gnYesNoClosedAt = p.clock.Now();
+    }
+    if (!p.ui[ctl::ModePanel].Visible()) common::ShowDeadReckoningPanelIfOn(p);
+
+    common::WaitSeconds(p, common::kMoment);
+    BringPointerOntoChart(p);
+    p.common.gbWaitDone = true;
+    common::Playing(p, "shutter");
+    p.common.gnYesNoPanelKind = common::YesNoPanel::Mode;
+    p.TimerNMEA.Start();
+}
+
+// The keys stand for the answers, whichever button has the focus.
+void AnswerByKey(Program& p, KeyEvent& key) {
+    const bool yes = key.code == common::YesLetter(p) || key.code == key::kEnter || key.code == key::kSpace;
+    if (!yes && key.code != 'N' && key.code != key::kBackspace) return;
+    key.handled = true;
+    p.ui[yes ? ctl::QuestionYesButton : ctl::QuestionNoButton].Press();
+}
+
+void LeaveForChartByKey(Program& p, KeyEvent& key) {
+    if (key.code != key::kLeft && key.code != key::kDown && key.code != key::kTab) return;
+    key.handled = true;
+    constexpr int kFromEdge = 60;
+    common::MovePointerToColumn(p, p.ui[ctl::ChartPicture].Width() - kFromEdge);
+    p.ui[ctl::ChartPicture].SetFocus();
+}
+
+TextPair YesOrNoHelp() { return {"Bare klikk Ja eller Nei", "Just click Yes or No"}; }
+
+void ShowQuestionHelp(Program& p) { help::ShowMouseHelp(p, {"Spørsmål", "Question"}, YesOrNoHelp()); }
+
+void ShowButtonHelp(Program& p, ControlId button) {
+    const bool modePanel = p.common.gnYesNoPanelKind == common::YesNoPanel::Mode;
+    if (p.routes.gbRouteMode) {
+        if (!modePanel) return ShowQuestionHelp(p);
+        help::ShowMouseHelp(p, {"Ruteendring", "Edit Route"},
+                            common::ClickText({"Avslutte ruteendring", "Stop editing route"}));
+    } else if (p.marks.gbWaypointMode) {
+        if (IsQuestionButton(button)) return help::ShowMouseHelp(p, {}, YesOrNoHelp());
+        help::ShowMouseHelp(p, {"Avslutte", "Close"},
+                            common::ClickText({"Avslutte operasjonen", "Exit waypoint mode"}));
+    } else if (!modePanel) {
+        if (p.ui[ctl::QuestionNoButton].Visible()) return ShowQuestionHelp(p);
+        help::ShowMouseHelp(p, {"Fortsett", "Continue"}, {"Bare klikk OK", "Just click OK"});
+    }
+}
+
+void ButtonGotFocus(Program& p, Control& button) {
+    if (!p.common.gaYesNoHover[button.Id().index]) p.pointer.MoveTo(button.ScreenPlace().topLeft() + kPointerOnButton);
+    common::CursorChange(p, common::kHandBlack);
+    if (p.shell.gbInitialising) return;
+    common::MakeWayForPanel(p);
+    ShowButtonHelp(p, button.Id());
+}
+
+void ConnectPanelButton(Program& p, Control& button) {
+    const ControlId id = button.Id();
+    button.OnClick([&p, id] { Answer(p, id); });
+    button.OnKeyDown([&p](KeyEvent& key) { AnswerByKey(p, key); });
+    button.OnGotFocus([&p, &button] { ButtonGotFocus(p, button); });
+    button.OnLostFocus([&p, id] { p.common.gaYesNoHover[id.index] = false; });
+    button.OnHover([&p, &button, id] {
+        common::NoteActivity(p);
+        if (!std::exchange(p.common.gaYesNoHover[id.index], true)) button.SetFocus();
+    });
+}
+
+void CopyPanel(Program& p) {
+    p.ui[copy::QuestionTitle].SetCaption(p.ui[ctl::QuestionTitle].Caption());
+    p.ui[copy::QuestionText].SetCaption(p.ui[ctl::QuestionText].Caption());
+    p.ui[copy::YesButton].SetCaption(p.ui[ctl::QuestionYesButton].Caption()).Show();
+    p.ui[copy::NoButton].SetCaption(p.ui[ctl::QuestionNoButton].Caption()).Show(!p.common.gbOkOnly);
+    p.common.gbYesNoFormShown = p.common.gbPopupOpen = true;
+}
+
+void RaiseCopy(Program& p) {
+    if (p.common.gbYesNoFormShown) p.ui[copy::Window].Raise();
+}
+
+void ConnectFloatingCopy(Program& p) {
+    Control& window = p.ui[copy::Window];
+    ShareEscape(p, window);
+    window.OnLoad([&p] { CopyPanel(p); });
+    window.OnUnload([&p] { p.common.gbYesNoFormShown = p.common.gbPopupOpen = false; });
+    for (Control* button : p.ui.Elements(copy::Com_YesNo)) {
+        button->OnClick([&p, button] { p.ui[ctl::Com_YesNo[button->Id().index]].Press(); });
+        button->OnKeyDown([&p](KeyEvent& key) { AnswerByKey(p, key); });
+        button->OnGotFocus([&p] { ShowQuestionHelp(p); });
+        button->OnHover([button] { button->SetFocus(); });
+    }
+    p.ui.OnHover([&p, &window](Control& under) {
+        if (under.IsInside(window)) common::NoteActivity(p);
+        RaiseCopy(p);
+    });
+}
+
+}  // namespace
+
+void ConnectAnswerButtons(Program& p) {
+    for (Control* button : p.ui.Elements(ctl::Com_YesNo)) ConnectPanelButton(p, *button);
+    p.ui[ctl::ModeConfirmButton].OnKeyDown([&p](KeyEvent& key) { LeaveForChartByKey(p, key); });
+    ConnectFloatingCopy(p);
+}
+
+}  // namespace zarvo::helm

@@ -1,0 +1,54 @@
+// What the input box's floating copy does with keys and the pointer.
+
+#include "program/common/shorthands.h"
+#include "program/helm/internal.h"
+
+namespace zarvo::helm {
+namespace {
+
+namespace copy = ctl::FormInputBox;
+
+void CopyTexts(Program& p) {
+    p.ui[copy::InputPrompt].SetCaption(p.ui[ctl::InputPrompt].Caption());
+    p.ui[copy::InputText].SetText(p.ui[ctl::InputText].Text());
+}
+
+void LoadCopy(Program& p) {
+    CopyTexts(p);
+    p.ui[copy::OkButton].SetCaption(p.ui[ctl::InputOkButton].Caption());
+    p.ui[copy::CancelButton].SetCaption(p.ui[ctl::InputCancelButton].Caption());
+    p.common.gbInputBoxUp = p.common.gbPopupOpen = true;
+}
+
+void HandBack(Program& p, int button) {
+    p.ui[ctl::InputText].SetText(p.ui[copy::InputText].Text());
+    p.ui[ctl::Com_InputBox[button]].Press();
+}
+
+void PressByKey(Program& p, KeyEvent& key) {
+    const bool ok = key.code == common::YesLetter(p);
+    if (!ok && key.code != 'N' && key.code != key::kBackspace) return;
+    key.handled = true;
+    p.ui[ok ? copy::OkButton : copy::CancelButton].Press();
+}
+
+}  // namespace
+
+void ConnectInputBox(Program& p) {
+    Control& window = p.ui[copy::Window];
+    ShareEscape(p, window);
+    window.OnLoad([&p] { LoadCopy(p); });
+    window.OnUnload([&p] { p.common.gbPopupOpen = false; });
+    for (Control* button : p.ui.Elements(copy::Com_InputBox)) {
+        button->OnClick([&p, button] { HandBack(p, button->Id().index); });
+        button->OnKeyDown([&p](KeyEvent& key) { PressByKey(p, key); });
+    }
+    p.ui.OnHover([&p, &window](Control& under) {
+        if (!under.IsInside(window)) return;
+        common::NoteActivity(p);
+        common::CursorChange(p, common::kArrowCursor);
+        if (!p.common.gbYesNoFormShown) window.Raise();
+    });
+}
+
+}  // namespace zarvo::helm

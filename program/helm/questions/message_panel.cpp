@@ -1,0 +1,53 @@
+// What the message panel does under the pointer.
+
+#include "platform/core/log.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/common/shorthands.h"
+#include "program/helm/internal.h"
+#include "program/help/help.h"
+#include "program/mouse/state.h"
+
+namespace zarvo::helm {
+namespace {
+
+void CloseMessage(Program& p) {
+    common::Playing(p, "shutter");
+    p.common.gbPanelNotice = false;
+    p.mouse.gbBearingAction = false;
+    if (!p.common.gbMousePosPanel) common::HideMousePanel(p);
+    p.ui[ctl::MessagePanel].Hide();
+    chart::RedrawInFull(p);
+    common::NoMouseClip(p);
+}
+
+void PointerOnPanel(Program& p) {
+    common::CursorChange(p, common::kArrowCursor);
+    p.mouse.gbMouseOnChart = false;
+    p.common.gbPanelNotice = false;
+    p.ui[ctl::SettingsHelpText].Hide();
+    common::NoteActivity(p);
+}
+
+void PointerOnText(Program& p) {
+    PointerOnPanel(p);
+    common::MakeWayForPanel(p);
+    p.ui[ctl::CloseMessageButton].SetFocus();
+    common::RestLabels(p, {ctl::GpsCheckLabel, ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel});
+    help::ShowMouseHelp(p, {"Melding", "Message"},
+                        {"Klikk her for å fjerne meldingen", "Click here to remove this message."});
+}
+
+}  // namespace
+
+void ConnectMessagePanel(Program& p) {
+    p.ui[ctl::MessageText].OnMouseUp(common::AnyMouse([&p] { CloseMessage(p); }));
+    p.ui[ctl::CloseMessageButton].OnClick([&p] { CloseMessage(p); });
+    p.ui[ctl::MessageText].OnHover([&p] { PointerOnText(p); });
+    p.ui[ctl::MessagePanel].OnHover([&p] {
+        PointerOnPanel(p);
+        help::DefaultMouseHelp(p);
+    });
+}
+
+}  // namespace zarvo::helm

@@ -1,0 +1,131 @@
+// The labels that serve as buttons: along the top strip, in the logbook menu, and Esc.
+#include "program/ais/ais.h"
+#include "program/chart/chart.h"
+#include "program/common/shorthands.h"
+#include "program/helm/internal.h"
+#include "program/help/help.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/menu.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+#include "program/tracks/tracks.h"
+
+namespace zarvo::helm {
+namespace {
+
+constexpr QSize kOpenLogbookMenu{148, 100};
+
+void OpenMouseHelp(Program& p) {
+    help::ShowMouseHelpWindow(p);
+    p.ui[ctl::ShowMouseHelpFrame].Hide();
+}
+
+void GoFullScreen(Program& p) {
+    if (p.ui.State() == WindowState::Normal) p.ui.SetState(WindowState::FullScreen);
+}
+
+void StopAutopilot(Program& p) { p.ui[ctl::AutopilotStopButton].Press(); }
+
+void ReleaseTidePrediction(Program& p) {
+    chart::DrawTheChart(p);
+    p.ui[ctl::TideHoldArea].SetBack(colours::kYellow);
+    p.TimerNMEA.Start();
+}
+
+void CloseBearingTool(Program& p) {
+    p.common.gbPanelNotice = false;
+    p.instruments.gbHoldMousePanel = false;
+    instruments::CloseBearings(p);
+}
+
+void StopAisLog(Program& p) {
+    if (p.ais.gbAisLogging) ais::AskToStopAisLog(p);
+}
+
+void MoveBoat(Program& p) {
+    if (!p.shell.gbSarMode) menu::RunMenuAction(p, menu::action::MoveBoat);
+}
+
+void ShowActiveLogbook(Program& p) {
+    common::PressIfVisible(p, ctl::AisWatchPanel, ctl::CloseAisWatchButton);
+    common::PressIfVisible(p, ctl::PictureViewer, ctl::CloseViewerButton);
+    p.tracks.gbLogActiveShown = true;
+    p.ui[ctl::LogIntervalFrame].Show();
+    p.tracks.gnLogFileShown = p.tracks.gnLogFileLast + 1;
+    if (p.tracks.gbTracking) tracks::ShowLogBook(p, {});
+}
+
+void StopLogging(Program& p) {
+    menu::DoCommand(p, menu::Command::ToggleRecording);
+    chart::DrawTheChart(p);
+}
+
+void UnfoldLogbookMenu(Program& p) {
+    if (Control& menu = p.ui[ctl::LogbookMenu]; menu.Height() == common::kFoldedLogbookMenu.height()) {
+        for (const ControlId entry : {ctl::ShowLogbookLabel, ctl::MakeLogEntryLabel, ctl::StopLoggingLabel})
+            common::WhiteOnBlack(p.ui[entry]);
+        common::Resize(menu, kOpenLogbookMenu).Raise();
+    }
+    help::DefaultMouseHelp(p);
+    common::CursorChange(p, common::kHandWhite);
+}
+
+constexpr std::pair<ControlId, void (*)(Program&)> kLabelButtons[] = {
+    {ctl::ShowMouseHelpLabel, OpenMouseHelp},
+    {ctl::FullScreenLabel, GoFullScreen},
+    {ctl::KeepLookoutLabel, StopAutopilot},
+    {ctl::AutopilotAbortLabel, StopAutopilot},
+    {ctl::TideHoldLabel, ReleaseTidePrediction},
+    {ctl::CloseBearingsLabel, CloseBearingTool},
+    {ctl::StopAisLogLabel, StopAisLog},
+    {ctl::FindBoatLabel, [](Program& p) { p.ui[ctl::IconFindBoat].Press(); }},
+    {ctl::MoveBoatLabel, MoveBoat},
+    {ctl::ShowLogbookLabel, ShowActiveLogbook},
+    {ctl::MakeLogEntryLabel, [](Program& p) { p.ui[ctl::NewLogEntryButton].Press(); }},
+    {ctl::StopLoggingLabel, StopLogging},
+    {ctl::LogbookMenuTitle, UnfoldLogbookMenu},
+};
+
+void PointerOnEscape(Program& p) {
+    p.ui[ctl::EscapeLabel].SetBack(colours::kYellow).SetFore(colours::kBlack);
+    common::RestDataBoxSetName(p);
+    common::RestLabels(p, {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel});
+    if (p.common.gbPopupOpen) return;
+    common::MakeWayForPanel(p);
+    p.ui[ctl::PointerParkArea].Hide();
+    help::ShowMouseHelp(p, "Escape",
+                        {"Klikk her eller press Esc-knappen på tastauret om du har problemer.\r\n\r\n"
+                         "Zarvo returnerer til standard oppsett",
+                         "Click or press the Esc-key on the keyboard if you have a problem\r\n\r\n"
+                         "Zarvo returns to standard mode"});
+    common::CursorChange(p, common::kHandBlack);
+    p.pointer.Release();
+}
+
+void PointerOnTitleStrip(Program& p) {
+    common::NoteActivity(p);
+    common::PauseMagnifier(p);
+    if (p.ui[ctl::LogbookMenu].Visible() && p.ui[ctl::LogbookMenuTitle].Back() != colours::kBlack) {
+        common::WhiteOnBlack(p.ui[ctl::LogbookMenuTitle]);
+        p.ui[ctl::LogbookMenu].SetWidth(common::kFoldedLogbookMenu.width());
+    }
+    common::WhiteOnBlack(p.ui[ctl::MoveBoatLabel]);
+}
+
+}  // namespace
+
+void ConnectLabelButtons(Program& p) {
+    for (const auto& row : kLabelButtons) p.ui[row.first].OnMouseUp(common::AnyMouse([&p, &row] { row.second(p); }));
+    p.ui[ctl::FileListTitle].OnMouseUp(common::RightButton([&p] { instruments::DataBoxesShow(p); }));
+    p.ui[ctl::TitleStripText].OnHover([&p] { PointerOnTitleStrip(p); });
+
+    p.ui[ctl::EscapeLabel].OnHover([&p] { PointerOnEscape(p); });
+    p.ui[ctl::EscapeLabel].OnMouseDown(common::AnyMouse([&p] {
+        if (p.shell.gbInputReady) EscapeAll(p);
+    }));
+    p.ui.OnHover([&p](Control& under) {
+        if (under.Id() != ctl::EscapeLabel) p.ui[ctl::EscapeLabel].ResetBack().ResetFore();
+    });
+}
+
+}  // namespace zarvo::helm

@@ -1,0 +1,38 @@
+// The pointer on the mode panel and on the text fields of the route panels.
+#include "program/helm/internal.h"
+#include "program/help/help.h"
+#include "program/mouse/state.h"
+#include "program/program.h"
+
+namespace zarvo::helm {
+
+void ConnectPanelHover(Program& p) {
+    Control& modePanel = p.ui[ctl::ModePanelBack];
+    modePanel.OnHover([&modePanel] { modePanel.SetFocus(); });
+    modePanel.OnGotFocus([&p] {
+        help::PanelMouseHelp(p);
+        common::PauseMagnifier(p);
+    });
+
+    for (Control* field : p.ui.Elements(ctl::T_WPinfo)) {
+        field->OnGotFocus([&p] {
+            help::PanelMouseHelp(p);
+            common::MakeWayForPanel(p);
+        });
+        field->OnHover([&p, field] {
+            p.mouse.gbMouseOnChart = false;
+            common::NoteActivity(p);
+            field->SetFocus();
+        });
+    }
+
+    p.ui[ctl::RouteTableSpeed].OnHover([&p] {
+        common::NoteActivity(p);
+        common::CursorChange(p, common::kHandBlack);
+        p.ui[ctl::RouteTable].Raise();
+        help::ShowMouseHelp(p, {"Rutetabell", "Route"},
+                            {"Gjennomsnittsfart for tidsberegninger", "Average speed for time calculations"});
+    });
+}
+
+}  // namespace zarvo::helm

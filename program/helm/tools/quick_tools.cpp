@@ -1,0 +1,288 @@
+// The quick tools of the tool panels. A tool is a frame, a button and a label with one index.
+#include "program/chart/chart.h"
+#include "program/common/shorthands.h"
+#include "program/helm/internal.h"
+#include "program/help/help.h"
+#include "program/marks/state.h"
+#include "program/menu/menu.h"
+#include "program/mouse/state.h"
+#include "program/navigation/state.h"
+#include "program/panels/panels.h"
+#include "program/program.h"
+#include "program/routes/state.h"
+#include "program/shell/state.h"
+
+namespace zarvo::helm {
+namespace {
+
+constexpr QPoint kPortListPoint{300, 100}, kPointerInPortList{410, 210};
+constexpr int kLowestPointerOnLastTool = 328;
+
+enum ToolIndex {
+    kViewAhead,
+    kCourseUp,
+    kCursorPanel,
+    kTides,
+    kMarks,
+    kRoute,
+    kRouteNumbers,
+    kMagnifier,
+    kLayerBar,
+    kRangeIndicator,
+    kAllPorts,
+    kFindTracks,
+    kFindMarks,
+    kFindRoutes,
+    kInfoPanel,
+    kPortsWithin50,
+    kPortsWithin100 = 41,
+};
+
+void Colourise(Program& p, int tool, Colour colour) {
+    p.ui[ctl::inFR_TOOL[tool]].SetBack(colour);
+    p.ui[ctl::Com_TOOL[tool]].SetBack(colour);
+}
+
+void ToggleCursorPanel(Program& p) {
+    const bool on = p.common.gbMousePosPanel = !p.common.gbMousePosPanel;
+    p.ui[ctl::CursorPositionPanel].Show(on).Raise();
+    common::Tick(p, ctl::CursorPanelOption, on);
+}
+
+void ToggleRoute(Program& p) {
+    ActOnVirtualKey(p, common::Switch::RouteLine);
+    const bool shown = p.routes.gbShowRouteLine;
+    p.ui[ctl::RouteNumbersToolButton].Enable(shown);
+    p.ui[ctl::RouteNumbersToolLabel].SetFore(shown ? colours::kBlack : colours::kGrey);
+    Colourise(p, kRouteNumbers, shown && p.routes.gbShowRouteNumbers ? colours::kLightOrange : colours::kLightGrey);
+}
+
+bool MagnifierOnScreen(Program& p) { return p.ui[ctl::MagnifierOption].Checked() && p.chart.gnMagnifierLeft == 0; }
+
+void ToggleMagnifier(Program& p) {
+    if (p.marks.gbMobActive) return;
+    Control& window = p.ui[ctl::FormMagnify::Window];
+    const bool park = MagnifierOnScreen(p);
+    if (p.ui[ctl::MagnifierOption].Checked()) {
+        p.chart.gnMagnifierLeft = park ? chart::kMagnifierParkedLeft : 0;
+        window.SetLeft(p.chart.gnMagnifierLeft / kTwipsPerPixel);
+        if (park) common::Tick(p, ctl::MagnifierZoomOnlyOption);
+        p.chart.gbMagnifierReshow = true;
+    } else {
+        common::Tick(p, ctl::MagnifierOption);
+        p.ui[ctl::MagnifierZoomOnlyOption].Enable();
+        window.Unload();
+        p.chart.gbMagnifierOn = true;
+        p.chart.gnMagnifierLeft = 0;
+        chart::ShowMagnifier(p);
+        chart::ArrangeLeft(p);
+    }
+    chart::RedrawInFull(p);
+}
+
+void ToggleLayerBar(Program& p) {
+    p.common.gbLayerBarShown = !p.common.gbLayerBarShown;
+    common::Tick(p, ctl::LayerToolOnChart, p.common.gbLayerBarShown);
+    common::ShowLayerBarIfWanted(p);
+    chart::RedrawInFull(p);
+}
+
+void ToggleRangeIndicator(Program& p) {
+    const bool on = p.chart.gbShowRangeIndicator = !p.ui[ctl::RangeIndicatorOption].Checked();
+    common::Tick(p, ctl::RangeIndicatorOption, on);
+    if (!on) p.ui[ctl::SmallCursorPosition].Hide();
+    chart::RedrawInFull(p);
+}
+
+void ToggleInfoPanel(Program& p) {
+    const bool on = p.routes.gbInfoPanelOn = !p.routes.gbInfoPanelOn && !p.navigation.gbDeadReckoning;
+    common::Tick(p, ctl::InfoPanelOption, on);
+    p.ui[ctl::InfoPanel].Show(on).Raise();
+}
+
+template <int nauticalMiles>
+void ListPorts(Program& p) {
+    p.panels.gnPortRangeNM = nauticalMiles;
+    p.ui[ctl::Scale2].Press();
+    p.mouse.SetPressPoint(kPortListPoint);
+    chart::CloseToolPanels(p, true);
+    p.pointer.MoveTo(kPointerInPortList);
+    common::PutMouseHelpAside(p);
+    if (p.chart.gbMagnifierOn) chart::PutMagnifierAside(p);
+    common::HideFormsBeforeLoad(p);
+    panels::ShowPortList(p);
+}
+
+template <const menu::MenuAction& search>
+void OpenSearch(Program& p) {
+    chart::CloseToolPanels(p, true);
+    menu::RunMenuAction(p, search);
+}
+
+struct Tool {
+    ToolIndex index;
+    void (*press)(Program&);
+    bool (*isOn)(Program&) = nullptr;  // none for a tool that opens something
+    // The captions under the pointer, which say what a press does.
+    common::Wording toSwitchOff{};
+    common::Wording toSwitchOn{};
+};
+
+constexpr Tool kTools[] = {
+    {kViewAhead,
+     Toggle<common::Switch::ViewAhead>,
+     [](Program& p) { return p.chart.gbMaxViewAhead; },
+     {"Bytt til Båten i senter", "Click for Boat in Center"},
+     {"Bytt til max utsikt", "Click for Max View Ahead"}},
+    {kCourseUp,
+     Toggle<common::Switch::CourseUp>,
+     [](Program& p) { return p.chart.gbCourseUp; },
+     {"Bytt til Nord opp", "Click for North Up"},
+     {"Bytt til Kurs opp", "Click for Course Up"}},
+    {kCursorPanel,
+     ToggleCursorPanel,
+     [](Program& p) { return p.common.gbMousePosPanel; },
+     {"Skjul Mus-panelet", "Hide Cursor Position"},
+     {"Vis Mus-panelet", "Show Cursor Position"}},
+    {kTides,
+     Toggle<common::Switch::TidesAndCurrents>,
+     [](Program& p) { return p.chart.gbTidesOn; },
+     {"Skjul tidevann / strøm", "Hide Tide / Current"},
+     {"Vis tidevann / strøm", "Show Tide / Current"}},
+    {kMarks,
+     Toggle<common::Switch::Marks>,
+     [](Program& p) { return p.marks.gbShowMarks; },
+     {"Skjul merker", "Hide Waypoints"},
+     {"Vis merker", "Show Waypoints"}},
+    {kRoute,
+     ToggleRoute,
+     [](Program& p) { return p.routes.gbShowRouteLine; },
+     {"Skjul rute", "Hide Route"},
+     {"Vis rute", "Show Route"}},
+    {kRouteNumbers,
+     Toggle<common::Switch::RouteNumbers>,
+     [](Program& p) { return p.routes.gbShowRouteNumbers; },
+     {"Skjul rutenummer", "Hide Route Numbers"},
+     {"Vis rutenummer", "Show Route Numbers"}},
+    {kMagnifier,
+     ToggleMagnifier,
+     MagnifierOnScreen,
+     {"Skjul kartlupe", "Hide Magnifier"},
+     {"Vis kartlupe", "Show Magnifier"}},
+    {kLayerBar,
+     ToggleLayerBar,
+     [](Program& p) { return p.common.gbLayerBarShown; },
+     {"Skjul Kartvisningspanel", "Hide Layer Tool"},
+     {"Vis Kartvisningspanel", "Show Layer Tool"}},
+    {kRangeIndicator,
+     ToggleRangeIndicator,
+     [](Program& p) { return p.ui[ctl::RangeIndicatorOption].Checked(); },
+     {"Skjul målestokk", "Hide Range Indicator"},
+     {"Vis målestokk", "Show Range Indicator"}},
+    {kInfoPanel,
+     ToggleInfoPanel,
+     [](Program& p) { return p.routes.gbInfoPanelOn; },
+     {"Skjul Merke-RP-AIS info", "Hide WP-RP-AIS info"},
+     {"Vis Merke-RP-AIS info", "Show WP-RP-AIS info"}},
+    {kAllPorts, ListPorts<panels::kAllPorts>},
+    {kPortsWithin50, ListPorts<50>},
+    {kPortsWithin100, ListPorts<100>},
+    {kFindTracks, OpenSearch<menu::action::FindTracks>},
+    {kFindMarks, OpenSearch<menu::action::FindWaypoints>},
+    {kFindRoutes, OpenSearch<menu::action::FindRoutes>},
+};
+
+bool IsOn(Program& p, const Tool& tool) { return tool.isOn != nullptr && tool.isOn(p); }
+
+// The two view tools say their state in words; the others light up.
+bool IsLit(Program& p, const Tool& tool) { return tool.index > kCourseUp && IsOn(p, tool); }
+
+bool IsHeldByMob(const Program& p, const Tool& tool) { return tool.index == kMagnifier && p.marks.gbMobActive; }
+
+void ShowRestingCaption(Program& p, const Tool& tool) {
+    Control& label = p.ui[ctl::La_Tool[tool.index]].ResetCaption();
+    if (IsOn(p, tool)) return;
+    if (tool.index == kViewAhead) label.SetCaption(TextPair{"Båten i senter", "Boat in Center"});
+    if (tool.index == kCourseUp) label.SetCaption(TextPair{"Nord opp", "North Up"});
+}
+
+void HighlightToolButton(Program& p, const Tool& tool) {
+    Colourise(p, tool.index, colours::kMarkerYellow);
+    ShowRestingCaption(p, tool);
+    Control& label = p.ui[ctl::La_Tool[tool.index]];
+    if (tool.index == kViewAhead && IsOn(p, tool)) label.SetCaption(TextPair{"Max utsikt", "Max View Ahead"});
+    if (tool.index == kRoute && IsOn(p, tool)) label.SetCaption(TextPair{"Rute", "Routes"});
+    if (tool.index == kRouteNumbers) label.SetCaption(TextPair{"RP Nummer", "RP Numbers"});
+}
+
+void PressTool(Program& p, const Tool& tool) {
+    tool.press(p);
+    if (tool.isOn != nullptr && tool.index != kViewAhead) p.ui[ctl::ChartPicture].SetFocus();
+    if (tool.index <= kInfoPanel) HighlightToolButton(p, tool);
+}
+
+void ToolGotFocus(Program& p, const Tool& tool) {
+    common::NoteActivity(p);
+    p.ui[ctl::inFR_TOOL[tool.index]].SetBack(colours::kLightYellow);
+    if (tool.index > kCursorPanel) p.ui[ctl::Com_TOOL[tool.index]].SetBack(colours::kLightYellow);
+    if (IsHeldByMob(p, tool)) return;
+    Control& label = p.ui[ctl::La_Tool[tool.index]];
+    if (tool.isOn != nullptr) label.SetCaption((tool.isOn(p) ? tool.toSwitchOff : tool.toSwitchOn).Pair());
+    if (tool.index < kInfoPanel) help::ShowMouseHelp(p, {"KvikkMeny", "Quick Menu"}, label.Caption());
+}
+
+void ToolLostFocus(Program& p, const Tool& tool) {
+    Colourise(p, tool.index, IsLit(p, tool) && !IsHeldByMob(p, tool) ? colours::kLightOrange : colours::kLightGrey);
+    ShowRestingCaption(p, tool);
+    if (tool.index == kInfoPanel) p.ui[ctl::InfoPanelToolLabel].ResetBack();
+}
+
+void PointerOnLabel(Program& p, const Tool& tool) {
+    common::NoteActivity(p);
+    p.ui[ctl::Com_TOOL[tool.index]].SetFocus();
+    if (tool.index != kInfoPanel) return;
+    p.ui[ctl::InfoPanelToolLabel].SetBack(colours::kMarkerYellow).SetFore(colours::kBlack);
+    LimitPointerBelow(p, kLowestPointerOnLastTool);
+}
+
+}  // namespace
+
+void SetToolPanelCaptions(Program& p) {
+    for (const Tool& tool : kTools) {
+        Colourise(p, tool.index, colours::kLightGrey);
+        ShowRestingCaption(p, tool);
+    }
+}
+
+void InitToolPanelStates(Program& p) {
+    for (const Tool& tool : kTools) {
+        const bool magnifierWaits = p.ui[ctl::MagnifierOption].Checked() && p.chart.gbMagnifierReshow;
+        if (tool.index == kMagnifier ? magnifierWaits : IsLit(p, tool)) Colourise(p, tool.index, colours::kLightOrange);
+        ShowRestingCaption(p, tool);
+    }
+    if (!p.shell.gbSarMode) return;
+    for (const ToolIndex tool : {kRoute, kRouteNumbers, kFindRoutes}) {
+        Colourise(p, tool, colours::kLightGrey);
+        p.ui[ctl::La_Tool[tool]].Enable(false);
+        p.ui[ctl::Com_TOOL[tool]].Enable(false);
+    }
+}
+
+void ConnectQuickTools(Program& p) {
+    for (const Tool& tool : kTools) {
+        Control& button = p.ui[ctl::Com_TOOL[tool.index]];
+        button.OnClick([&p, &tool] { PressTool(p, tool); });
+        button.OnGotFocus([&p, &tool] { ToolGotFocus(p, tool); });
+        button.OnLostFocus([&p, &tool] { ToolLostFocus(p, tool); });
+        button.OnHover([&button] { button.SetFocus(); });
+
+        Control& label = p.ui[ctl::La_Tool[tool.index]];
+        label.OnHover([&p, &tool] { PointerOnLabel(p, tool); });
+        label.OnMouseUp(common::AnyMouse([&p, &button] {
+            p.ui[ctl::AisFilterEditor].Hide();
+            if (button.Enabled()) button.Press();
+        }));
+    }
+}
+
+}  // namespace zarvo::helm

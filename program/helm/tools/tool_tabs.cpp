@@ -1,0 +1,107 @@
+// The tabs of the tool strip. The pointer on a tab opens its panel; back on the chart it closes it.
+#include "program/ais/ais.h"
+#include "program/chart/chart.h"
+#include "program/chart/view/scales.h"
+#include "program/common/shorthands.h"
+#include "program/helm/internal.h"
+#include "program/program.h"
+
+namespace zarvo::helm {
+namespace {
+
+struct Tab {
+    ControlId label;
+    std::optional<ControlId> panel;
+    int lowestPointer;
+};
+
+constexpr Tab kTabs[] = {
+    {ctl::ChartToolsTab, ctl::ScalePresetPanel, 286}, {ctl::ShowToolsTab, ctl::ShowToolsPanel, 338},
+    {ctl::FindToolsTab, ctl::FindToolsPanel, 249},    {ctl::WaypointTab, std::nullopt, 286},
+    {ctl::AisToolsTab, ctl::AisToolsPanel, 286},
+};
+
+void MarkPresentScale(Program& p) {
+    int& button = p.chart.gnScaleButton;
+    if (button < ctl::ScaleSixteenth.index || button > ctl::Scale512.index) {
+        button = chart::PresetOfRange(chart::RefreshChartRange(p));
+    }
+    MarkScalePreset(p, button);
+}
+
+void RestFindTools(Program& p) {
+    for (int tool = ctl::AllPortsToolButton.index; tool <= ctl::FindRoutesToolButton.index; ++tool) {
+        p.ui[ctl::Com_TOOL[tool]].SetBack(colours::kLightGrey);
+        p.ui[ctl::inFR_TOOL[tool]].SetBack(colours::kLightGrey);
+    }
+}
+
+void RefreshAisTools(Program& p) {
+    if (!p.ui[ctl::AisToolsPanel].Visible()) ais::ShowAisToolStates(p);
+    p.ui[ctl::AisResetAlarmsButton].Enable(p.ais.gnAisSilencedCount != 0);
+}
+
+void HidePanelsExcept(Program& p, std::optional<ControlId> kept) {
+    for (const Tab& tab : kTabs) {
+        if (tab.panel && tab.panel != kept) p.ui[*tab.panel].Hide();
+    }
+    p.ui[ctl::AisPredictionPanel].Hide();
+}
+
+void OpenTab(Program& p, const Tab& tab) {
+    p.ui[ctl::AisFilterEditor].Hide();
+    if (tab.label == ctl::ChartToolsTab) MarkPresentScale(p);
+    if (tab.label == ctl::FindToolsTab) RestFindTools(p);
+    if (tab.label == ctl::AisToolsTab) RefreshAisTools(p);
+    HidePanelsExcept(p, tab.panel);
+    if (tab.panel) p.ui[*tab.panel].Show().Raise();
+    p.common.gbToolPanelOpen = true;
+}
+
+void PointerOnTab(Program& p, const Tab& tab) {
+    common::NoteActivity(p);
+    LimitPointerBelow(p, tab.lowestPointer);
+    common::PutMouseHelpAside(p);
+    if (p.chart.gbMagnifierOn) {
+        chart::PutMagnifierAside(p);
+        p.chart.gbMagnifierReshow = true;
+    }
+    common::PutPortListAside(p);
+    for (const Tab& other : kTabs) common::WhiteOnBlack(p.ui[other.label]);
+    p.ui[tab.label].SetBack(colours::kLightYellow).SetFore(colours::kBlack);
+    common::RestLabels(p, {ctl::FindBoatLabel});
+    common::CursorChange(p, common::kHandWhite);
+    OpenTab(p, tab);
+}
+
+}  // namespace
+
+void LimitPointerBelow(Program& p, int bottom) {
+    QRect clip = p.common.grCursorClip;
+    clip.setBottom(bottom - 1);
+    if (clip.isValid()) common::ClipPointer(p, clip);
+}
+
+void MarkScalePreset(Program& p, int button) {
+    for (int preset = ctl::ScaleSixteenth.index; preset <= ctl::Scale512.index; ++preset) {
+        p.ui[ctl::Com_IconMenu1[preset]].SetBack(preset == button ? colours::kLightOrange : colours::kLightGrey);
+    }
+}
+
+void ConnectToolTabs(Program& p) {
+    // The strip's title lies over the tabs until the pointer comes.
+    p.ui.OnHover([&p](Control& under) {
+        if (under.IsInside(p.ui[ctl::ToolStripTitle]) && !p.common.gbQuestionOpen) p.ui[ctl::ToolStripTitle].Hide();
+    });
+    for (const Tab& tab : kTabs) {
+        // Where the pointer can't be held on a question, it can reach the tabs behind it.
+        p.ui[tab.label].OnHover([&p, &tab] {
+            if (!p.common.gbQuestionOpen) PointerOnTab(p, tab);
+        });
+        p.ui[tab.label].OnMouseUp(common::AnyMouse([&p, &tab] {
+            if (!p.common.gbQuestionOpen) OpenTab(p, tab);
+        }));
+    }
+}
+
+}  // namespace zarvo::helm

@@ -1,0 +1,116 @@
+// The full chart view: every panel is cleared away for as long as the park area has the focus.
+#include "platform/core/text.h"
+#include "program/ais/state.h"
+#include "program/chart/chart.h"
+#include "program/helm/internal.h"
+#include "program/help/help.h"
+#include "program/instruments/state.h"
+#include "program/marks/state.h"
+#include "program/mouse/state.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::helm {
+namespace {
+
+constexpr int kParkedPointerInset = 10, kParkedPointerTop = 26;
+
+void ShowTitle(Program& p) {
+    const QString separator = p.shell.gbSarMode ? "   -   SAR version   -   " : "   -   ";
+    const QString now = text::Format(p.clock.LocalTime(), "d-mmmm h:mm", p.ui.GetLanguage());
+    p.ui[ctl::EscapeFrame].Hide();
+    p.ui[ctl::TitleStripText].SetCaption("Zarvo Pelagrim Mirel " + p.shell.gsVersion + separator + now).Show();
+}
+
+void EnterFullChartView(Program& p) {
+    p.common.gbMouseParked = true;
+    Control& park = p.ui[ctl::PointerParkArea].Raise();
+    common::PutMouseHelpAside(p);
+    chart::PutMagnifierAside(p);
+    p.ui.Hide({ctl::DeadReckoningPanel, ctl::MenuTab, ctl::RangeBar, ctl::RangeTextFrame, ctl::SmallCursorPosition,
+               ctl::LayerSetBar, ctl::CursorPositionPanel});
+    if (p.shell.gbSarMode) {
+        p.ui.Hide({ctl::DataBoxColumn, ctl::MenuPanel, ctl::CloseBearingsPanel, ctl::ShowMouseHelpFrame});
+    }
+    if (p.shell.gbSarMode || !p.marks.gbMobActive) ShowTitle(p);
+    if (p.help.gbKeyHelpShown) p.ui[ctl::FormKeyHelp::Window].Unload();
+    chart::RedrawInFull(p);
+    p.pointer.MoveTo({park.Left() + kParkedPointerInset, kParkedPointerTop});
+    common::CursorChange(p, common::kArrowCursor);
+}
+
+void ReshowChartPanels(Program& p) {
+    if (p.marks.gbMobActive) p.ui[ctl::MobPanel].Show();
+    if (p.navigation.gbDeadReckoning) p.ui[ctl::DeadReckoningPanel].Show();
+    if (p.shell.gbSarMode && p.instruments.gnLastBearingPoint > 0) p.ui[ctl::CloseBearingsPanel].Show();
+    if (p.chart.gbTidesOn) {
+        p.ui[ctl::TidePredictionPanel].Show().Raise();
+        common::ArrangeTopPanels(p);
+    }
+    if (!p.shell.gbSarMode) common::FitMousePanelToColumn(p);
+    common::ShowLayerBarIfWanted(p);
+    if (p.chart.gbShowRangeIndicator) {
+        p.ui.Show({ctl::RangeBar, ctl::RangeTextFrame});
+        if (p.common.gnScreenWidth < common::kLeastScreenForCursorPanel) p.ui[ctl::SmallCursorPosition].Show();
+    }
+}
+
+void ReshowSidePanels(Program& p) {
+    if (p.common.gbTutorialReshow && !p.ui[ctl::TutorialPanel].Visible()) {
+        p.ui[ctl::TutorialPanel].Show();
+        help::ShowTutorialPage(p);
+    }
+    if (std::exchange(p.common.gbRouteTableReshow, false)) p.ui[ctl::RouteTable].Show();
+    if (p.ais.gnSelectedAisTarget != 0 && !p.ui[ctl::AisWatchPanel].Visible()) {
+        p.ui[ctl::LayerSetBar].Hide();
+        p.ui[ctl::AisWatchPanel].Show().Raise();
+    }
+}
+
+void LeaveFullChartView(Program& p) {
+    if (p.ui.State() == WindowState::Normal) return;
+    p.common.gbMouseParked = false;
+    if (p.help.gbMouseHelpOn) p.ui[ctl::FormMouseHelp::Window].SetLeft(0);
+    if (!p.marks.gbMobActive) p.ui[ctl::TitleStripText].SetCaption("");
+    p.ui[ctl::EscapeFrame].Show().Raise();
+    p.ui[ctl::PointerParkArea].Hide();
+    common::NoteActivity(p);
+    ReshowChartPanels(p);
+    ReshowSidePanels(p);
+    if (!p.ui[ctl::ModePanel].Visible()) common::ShowCornerHotSpots(p);
+    common::ArrangeToolPanels(p);
+    if (p.tracks.gbTracking) p.ui[ctl::LogbookMenu].Show();
+    common::ReshowGpsCheck(p);
+    common::ArrangeRightPanels(p);
+    chart::RedrawInFull(p);
+}
+
+}  // namespace
+
+bool CanParkPointer(Program& p) {
+    return !p.common.gbTextEntry && !p.mouse.gaPointerMoved[chart::kChartView] && !p.common.gbMouseParked &&
+           !p.ui[ctl::PictureViewer].Visible();
+}
+
+void FocusParkArea(Program& p) {
+    constexpr int kInset = 8, kTop = 27;
+    Control& park = p.ui[ctl::PointerParkArea];
+    p.pointer.MoveTo({park.Left() + kInset, kTop});
+    park.SetFocus();
+}
+
+void ParkPointer(Program& p) {
+    CloseToolStrip(p);
+    p.common.gbMouseParked = true;
+}
+
+void ConnectFullChartView(Program& p) {
+    Control& park = p.ui[ctl::PointerParkArea];
+    park.OnGotFocus([&p] { EnterFullChartView(p); });
+    park.OnLostFocus([&p] { LeaveFullChartView(p); });
+    park.OnHover([&p] { common::NoteActivity(p); });
+}
+
+}  // namespace zarvo::helm

@@ -1,0 +1,40 @@
+// In full screen Alt+Tab and Alt+Esc stay with the program, where the desktop allows that.
+#include <utility>
+
+#include "program/common/common.h"
+#include "program/helm/internal.h"
+#include "program/helm/window/task_switch_hook.h"
+#include "program/program.h"
+
+namespace zarvo::helm {
+namespace {
+
+void HookKey(Program& p, KeyEvent& key) {
+    if (p.common.gnKeyboardHook == 0) return;
+    if (TaskSwitchHook({key.code, key.alt}, p.common.gbAltTabPressed, p.common.gbAltEscPressed)) key.handled = true;
+}
+
+void TellThatTaskSwitchIsOff(Program& p) {
+    if (!p.common.gbAltTabPressed && !p.common.gbAltEscPressed) return;
+    p.common.gbAltTabPressed = p.common.gbAltEscPressed = false;
+    common::ShowMessage(p, {"Alt+Tab og Alt+Esc er slått av i fullskjerm modus.",
+                            "Alt+Tab and Alt+Esc are disabled in full screen mode."});
+}
+
+}  // namespace
+
+void LockTaskSwitch(Program& p, bool locked) {
+    if (std::exchange(p.common.gbTaskSwitchLocked, locked) == locked) return;
+    p.TimerAltTab.Enable(locked);
+    if (!p.keyLock.IsOffered()) return;
+    p.keyLock.Lock(locked);
+    p.common.gnKeyboardHook = locked ? 1 : 0;
+}
+
+void ConnectTaskSwitch(Program& p) {
+    p.ui.Main().OnKeyDown([&p](KeyEvent& key) { HookKey(p, key); });
+    p.ui.Main().OnKeyUp([&p](KeyEvent& key) { HookKey(p, key); });
+    p.TimerAltTab.OnTick([&p] { TellThatTaskSwitchIsOff(p); });
+}
+
+}  // namespace zarvo::helm

@@ -1,0 +1,198 @@
+// Full screen is the working mode. The normal window is a reduced one, for looking at other
+// programs: the floating windows are closed, the screen is not dimmed, and one button leads back.
+#include "program/ais/state.h"
+#include "program/chart/chart.h"
+#include "program/common/questions/question_stack.h"
+#include "program/common/shorthands.h"
+#include "program/helm/internal.h"
+#include "program/help/help.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/state.h"
+#include "program/navigation/state.h"
+#include "program/panels/state.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::helm {
+namespace {
+
+void ShowWindInstrument(Program& p, bool shown) {
+    instruments::ShowWindInstrument(p, shown);
+    p.instruments.gbWindInstrument = shown;
+    common::Tick(p, ctl::WindInstrumentOption, shown);
+}
+
+// Runs again at every change of the normal window's size.
+void CloseSatellites(Program& p) {
+    p.common.gbWindReshow |= p.instruments.gbWindFormShown;
+    p.common.gbMouseHelpReshow |= p.help.gbMouseHelpOn || p.help.gbMouseHelpShown;
+    p.chart.gbMagnifierReshow |= p.chart.gbMagnifierShown;
+    p.common.gbKeyHelpReshow |= p.help.gbKeyHelpShown;
+    if (p.common.gbWindReshow) ShowWindInstrument(p, false);
+    for (const ControlId window : {ctl::FormMouseHelp::Window, ctl::FormMagnify::Window, ctl::FormKeyHelp::Window}) {
+        p.ui[window].Unload();
+    }
+}
+
+void ReshowSatellites(Program& p) {
+    if (std::exchange(p.common.gbWindReshow, false)) ShowWindInstrument(p, true);
+    if (!p.marks.gbMobActive) {
+        if (std::exchange(p.common.gbMouseHelpReshow, false)) {
+            help::ShowMouseHelpWindow(p, p.help.gnMouseHelpLeft / kTwipsPerPixel);
+        }
+        if (std::exchange(p.chart.gbMagnifierReshow, false)) {
+            p.chart.gbMagnifierOn = true;
+            chart::ShowMagnifier(p);
+        }
+    }
+    if (std::exchange(p.common.gbKeyHelpReshow, false)) help::ShowKeyHelp(p);
+}
+
+// The chart, the data-box column and what hangs on the column's edge.
+void FitChartToWindow(Program& p, int height) {
+    const int width = p.ui.Main().Width();
+    const int edge = p.common.gbFullChart ? width : width - common::kColumnWidth;
+    p.ui[ctl::ChartPicture].Resize(edge, height);
+    p.ui[ctl::DataBoxColumn].SetLeft(common::IsFullScreen(p) ? width - common::kColumnWidth : edge);
+    p.ui[ctl::EscapeFrame].SetLeft(width - common::kColumnWidth + common::kColumnPanelInset);
+    if (!p.common.gbFullChart || !common::IsFullScreen(p)) {
+        common::PlaceLeftOf(p.ui[ctl::RightButtonFrame], edge - common::kRightButtonGap);
+        common::CentreRightButton(p);
+    }
+    chart::StoreChartViewSize(p);
+}
+
+void ClosePanelsForNormalWindow(Program& p) {
+    p.ui.Hide({ctl::DeadReckoningPanel, ctl::TitleStrip, ctl::SmallCursorPosition, ctl::RangeTextFrame, ctl::RangeBar,
+               ctl::AisWatchPanel, ctl::SettingsPanel, ctl::SettingsNotice, ctl::MoveBoatFrame, ctl::LogbookPanel,
+               ctl::LogbookMenu, ctl::ToolStrip, ctl::MenuPanel, ctl::TidePredictionPanel, ctl::LeftCornerHotSpot,
+               ctl::RightCornerHotSpot, ctl::BearingsPanel, ctl::CloseBearingsPanel, ctl::RestoreWindowButton});
+    p.ais.gnSelectedAisTarget = 0;
+    p.instruments.gnLastBearingPoint = 0;
+    p.chart.gbShowRangeIndicator = false;
+    common::PressIfVisible(p, ctl::PictureViewer, ctl::CloseViewerButton);
+    if (p.panels.gbPortListOpen) p.ui[ctl::FormPortList::Window].Unload();
+    common::PutGpsCheckAside(p);
+    common::HideUntilLater(p.ui[ctl::TutorialPanel], p.common.gbTutorialReshow);
+}
+
+// What waits for an answer must not be left outside the smaller window.
+void KeepDialogsInWindow(Program& p) {
+    for (const ControlId id :
+         {ctl::FormYesNo::Window, ctl::FormInputBox::Window, ctl::FormDimmer::Window, ctl::QuestionPanel}) {
+        Control& dialog = p.ui[id];
+        if (!dialog.Visible()) continue;
+        const QSize room = p.ui.Main().Size() - dialog.Size();
+        dialog.Move(std::min(dialog.Left(), room.width()), std::min(dialog.Top(), room.height()));
+    }
+}
+
+// They keep their places, unless the window is so narrow that they would run into Esc.
+void ShowButtonsOfNormalWindow(Program& p) {
+    common::WhiteOnBlack(p.ui[ctl::FullScreenLabel]);
+    common::WhiteOnBlack(p.ui[ctl::FindBoatLabel]);
+    Control& find = p.ui[ctl::FindBoatFrame].Show();
+    Control& zoom = p.ui[ctl::ZoomButtonFrame].Show();
+    Control& fullScreen = p.ui[ctl::FullScreenFrame].SetLeft(zoom.Right() - 1).Show().Raise();
+    const int room = p.ui.Main().Width() - common::kColumnWidth - fullScreen.Right();
+    const int shift = std::min(room, p.ui[ctl::ToolStrip].Right() - find.Left());
+    for (Control* frame : {&find, &zoom, &fullScreen}) frame->SetLeft(frame->Left() + shift);
+}
+
+void EnterNormalWindow(Program& p) {
+    ++p.common.gnNormalStateCount;
+    p.pointer.Release();
+    LockTaskSwitch(p, false);
+    ClosePanelsForNormalWindow(p);
+    ShowButtonsOfNormalWindow(p);
+    if (!p.common.gnSavedAlpha) p.common.gnSavedAlpha = p.common.gnMainAlpha;
+    SetMainAlpha(p, common::kOpaque);
+    CloseSatellites(p);
+    KeepDialogsInWindow(p);
+
+    FitChartToWindow(p, p.ui.Main().Height() - common::kTitleStripHeight);
+    if (p.common.gbFullChart) {
+        p.ui[ctl::DataBoxColumn].Hide();
+    } else if (!p.shell.gbSarMode) {
+        instruments::DataBoxesShow(p);
+    }
+    const QRect place = p.ui.WindowPlace();
+    p.shell.grWindowRect = {place.x() * kTwipsPerPixel, place.y() * kTwipsPerPixel, place.width() * kTwipsPerPixel,
+                            place.height() * kTwipsPerPixel};
+    p.chart.gbRedrawChart = true;
+    common::HideFormsBeforeLoad(p);  // last, because the window may change again while it waits
+}
+
+void EnterFullScreen(Program& p) {
+    p.ui.Show({ctl::TitleStrip, ctl::RestoreWindowButton});
+    if (!p.shell.gbSarMode) p.common.gbFullChart = false;
+    p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice, ctl::FullScreenFrame});
+    common::ReturnCloseBearingsPanel(p);
+    FitChartToWindow(p, p.common.gnScreenHeight);
+    p.ui[ctl::ChartPicture].Show();
+    p.ui[ctl::DataBoxColumn].Show().Raise();
+
+    if (const auto alpha = std::exchange(p.common.gnSavedAlpha, std::nullopt)) SetMainAlpha(p, *alpha);
+    p.common.gbPopupOpen = common::IsQuestionShown(p);
+    if (p.ui[ctl::RangeIndicatorOption].Checked()) p.chart.gbShowRangeIndicator = true;
+    common::ReshowGpsCheck(p);
+    ReshowSatellites(p);
+    if (p.chart.gbTidesOn) p.ui[ctl::TidePredictionPanel].Show();
+    common::ReshowTutorial(p);
+    common::PlaceTutorialAtEdge(p);
+    common::ArrangeRightPanels(p);
+    common::ShowTopStrip(p);
+    common::ArrangeToolPanels(p);
+    common::ShowCornerHotSpots(p);
+    p.ui[ctl::EscapeFrame].Show().Raise();
+    LockTaskSwitch(p, true);
+    p.ui[ctl::IconFindBoat].Press();
+    chart::RedrawInFull(p);
+}
+
+void PlaceOnColumnEdge(Program& p) {
+    const int edge = p.ui[ctl::DataBoxColumn].Left();
+    p.ui[ctl::DeadReckoningPanel].Move(edge + common::kColumnPanelInset, common::kDeadReckoningTop);
+    common::ShowDeadReckoningPanelIfOn(p);
+    common::PlaceModePanel(p);
+    common::KeepMessageOnScreen(p);
+    common::PlaceLeftOf(p.ui[ctl::GpsCheckFrame], edge + 1);
+    if (common::IsFullScreen(p)) common::ArrangeToolPanels(p);  // the GPS check's width depends on its place
+}
+
+void KeepWarningsInWindow(Program& p) {
+    for (const ControlId id : {ctl::AlarmZonePanel, ctl::OffCoursePanel, ctl::AutopilotStopPanel})
+        p.ui[id].SetTop(common::BottomRowTop(p));
+    common::ArrangeTopPanels(p);
+    if (common::AnyVisible(p, {ctl::DepthWarningPanel, ctl::SmallDepthPanel})) common::ShowDepthWarning(p);
+}
+
+bool NeedsFullScreen(const Program& p) { return !p.shell.gbStartupDone || p.navigation.gbPlaceBoatMode; }
+
+void Form_Resize(Program& p) {
+    if (p.waiter.Ended()) return;
+    if (p.ui.State() == WindowState::Minimised) {
+        if (p.common.gnNormalStateCount < 1) p.ui.SetState(WindowState::Normal);
+        return;
+    }
+    if (NeedsFullScreen(p)) {
+        if (!common::IsFullScreen(p)) p.ui.SetState(WindowState::FullScreen);
+    } else {
+        common::IsFullScreen(p) ? EnterFullScreen(p) : EnterNormalWindow(p);
+        PlaceOnColumnEdge(p);
+        KeepWarningsInWindow(p);
+    }
+}
+
+}  // namespace
+
+void ConnectWindowStates(Program& p) {
+    p.ui.Main().OnResize([&p] { Form_Resize(p); });
+    // In full screen the title strip stands for the desktop's caption, and so has its restore button.
+    p.ui[ctl::RestoreWindowButton].OnClick([&p] {
+        if (!NeedsFullScreen(p)) p.ui.SetState(WindowState::Normal);
+    });
+}
+
+}  // namespace zarvo::helm

@@ -1,0 +1,78 @@
+// The drift page of the man-overboard panel: where and how fast the person drifts, and how late the alarm was given.
+#include "platform/core/text.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/marks/internal.h"
+#include "program/marks/marks.h"
+#include "program/program.h"
+#include "program/shell/state.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::marks {
+namespace {
+
+constexpr Colour kHighlight = colours::kMarkerYellow;
+constexpr int kNeedleInset = 4;
+constexpr double kStepsPerKnot = 10;
+
+void TakeDirection(Program& p) {
+    Control& bar = p.ui[ctl::MobDriftDirection];
+    if (bar.Value() == common::kFullCircle) bar.SetValue(0);
+    const int direction = p.marks.gnMobDriftDirection = bar.Value();
+    p.ui[ctl::MobDriftDirectionText].SetCaption(QString::number(direction) + p.shell.gsDegreeSign);
+    const QSize dial = p.ui[ctl::MobDriftDial].Size();
+    Control& needle = p.ui[ctl::MobDriftNeedle];
+    const QPoint centre = needle.Ends().p2();
+    needle.SetEnds(
+        centre + common::PolarOffset(direction,
+                                     std::min({centre.x(), centre.y(), dial.height() - centre.y()}) - kNeedleInset),
+        centre);
+    common::NoteActivity(p);
+}
+
+void TakeSpeed(Program& p) {
+    p.marks.gnMobDriftSpeed = p.ui[ctl::MobDriftSpeed].Value() / kStepsPerKnot;
+    p.ui[ctl::MobDriftSpeedText].SetCaption(text::Format(p.marks.gnMobDriftSpeed, "#0.0"));
+    common::NoteActivity(p);
+}
+
+void ShowPage(Program& p, bool drift) {
+    p.ui.Show({ctl::MobInfoPage, ctl::MobSettingsLabel}, !drift);
+    p.ui.Show({ctl::MobDriftPage, ctl::MobShowLabel}, drift);
+    p.ui[drift ? ctl::MobDriftPage : ctl::MobInfoPage].Raise();
+    p.ui[ctl::MobTopFrame].Raise();
+    chart::RedrawInFull(p);
+}
+
+// The moment of the fall must still lie within the track that was recorded up to the alarm.
+void ChangeDelay(Program& p, int change) {
+    const int minutes = text::TruncateToInt(p.marks.gnMobDelayMinutes) + change;
+    if (change > 0 && p.marks.gnMobStartTrackCount - p.tracks.gnTrackPointsPerMinute * minutes < 1) return;
+    p.marks.gnMobDelayMinutes = minutes < 1 ? kNoMobDelay : minutes;
+    p.marks.gbMobDriftChanged = true;
+    p.ui[ctl::MobDelayText].SetCaption(text::Format(p.marks.gnMobDelayMinutes, "#0") + " min.");
+    chart::DrawTheChart(p);
+}
+
+}  // namespace
+
+void ConnectMobDriftPanel(Program& p) {
+    p.ui[ctl::MobDriftDirection].OnChange([&p] { TakeDirection(p); });
+    p.ui[ctl::MobDriftSpeed].OnChange([&p] { TakeSpeed(p); });
+    p.ui[ctl::MobSettingsLabel].OnMouseUp([&p](const PointerState&) { ShowPage(p, true); });
+    p.ui[ctl::MobShowLabel].OnMouseUp([&p](const PointerState&) { ShowPage(p, false); });
+    p.ui[ctl::MobDelayMinus].OnMouseUp([&p](const PointerState&) { ChangeDelay(p, -1); });
+    p.ui[ctl::MobDelayPlus].OnMouseUp([&p](const PointerState&) { ChangeDelay(p, 1); });
+    p.ui[ctl::MobCloseLabel].OnMouseUp([&p](const PointerState&) { ManOverboard(p); });
+
+    const auto colourOnHover = [&p](ControlId hovered, ControlId label, Colour colour) {
+        p.ui[hovered].OnHover([&p, label, colour] { p.ui[label].SetBack(colour); });
+    };
+    for (const ControlId label : {ctl::MobSettingsLabel, ctl::MobShowLabel, ctl::MobCloseLabel})
+        colourOnHover(label, label, kHighlight);
+    for (const ControlId label : {ctl::MobDelayMinus, ctl::MobDelayText, ctl::MobDelayPlus})
+        colourOnHover(label, ctl::MobShowLabel, colours::kLightGrey);
+    colourOnHover(ctl::MobSimulatorHint, ctl::MobSettingsLabel, colours::kLightGrey);
+}
+
+}  // namespace zarvo::marks

@@ -1,0 +1,208 @@
+// What the OK of the file list browser does, for each kind of list.
+#include "platform/core/files.h"
+#include "program/ais/ais.h"
+#include "program/ais/follow/track_files.h"
+#include "program/chart/chart.h"
+#include "program/common/shorthands.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/menu.h"
+#include "program/routes/routes.h"
+#include "program/shell/state.h"
+#include "program/tracks/tracks.h"
+
+namespace zarvo::menu {
+namespace {
+
+constexpr int kDraftFilter = 4;
+
+QStringList ChosenNames(Program& p, ControlId selection = ctl::MultiFileNameList) {
+    QStringList names;
+    for (const int row : p.ui[selection].SelectedRows()) names << p.ui[ctl::MultiFileNameList].Item(row);
+    return names;
+}
+
+// False without a question when nothing is chosen.
+bool AskAbout(Program& p, const QStringList& names, const TextPair& one, const TextPair& several,
+              const TextPair& text = {}) {
+    return !names.isEmpty() && common::Ask(p, names.size() == 1 ? one : several, text);
+}
+
+void LoadAisTrack(Program& p) {
+    tracks::State& tracks = p.tracks;
+    instruments::DataBoxesShow(p);
+    auto track = ais::ReadAisTrack(p.shell.gsAisTrackFolder + tracks.gsFileListChoice, p.ais.gnMaxAisTrackPoints - 1);
+    if (!track || track->count == 0) return common::ShowMessage(p, tracks::NoPointsText());
+    tracks.gaLoadedAisTrack = std::move(track->points);
+    tracks.gnLoadedAisTrackCount = track->count;
+    tracks.gaLoadedAisTrackInfo = track->ends;
+    tracks.gbLoadedAisTrackShown = true;
+    chart::CenterChart(p, {track->ends[0].lon, track->ends[0].lat});
+    ais::DrawAisTracks(p, true);
+}
+
+void DeleteAisTracks(Program& p) {
+    QStringList stems = ChosenNames(p);
+    if (!AskAbout(p, stems, {"Vil du slette dette AIS sporet?", "Do you want to delete this AIS track file?"},
+                  {"Vil du slette disse AIS sporene?", "Do you want to delete these AIS track files?"},
+                  tracks::LostForeverText())) {
+        return;
+    }
+    stems.removeIf([&p](const QString& stem) {
+        const QString path = p.shell.gsAisTrackFolder + stem;
+        return files::Remove(path + ".aix") && files::Remove(path + ".axx");  // a track that stays keeps its texts
+    });
+    if (!stems.isEmpty()) common::TellNotDeleted(p, stems.join(", "));
+}
+
+void StopFollowing(Program& p) {
+    const int row = p.ui[ctl::FileLabelList].Index();
+    if (row < 0 || row >= std::ssize(p.tracks.gaFileListSlots)) return;
+    const int slot = p.tracks.gaFileListSlots[row];
+    const QString name = p.ais.gsFollowedName[slot];
+    if (p.shell.gbSarMode)
+        p.ui[ctl::DataBoxColumn].Hide();
+    else
+        instruments::DataBoxesShow(p);
+    const bool yes = common::AskYesNo(p, TextPair{"STOPPE logging av \r\n", "STOP tracking \r\n"} + (name + " ?"), {},
+                                      common::Buttons::YesNo, common::AutomaticYes::After20Seconds);
+    // The following may have run out by itself meanwhile.
+    if (!yes || !std::exchange(p.ais.gbFollowing[slot], false)) return;
+    ais::SaveAisTrack(p, slot, name);
+    ais::ClearAisTrackSlot(p, slot);
+}
+
+void DeleteLogFiles(Program& p) {
+    const QStringList stems = ChosenNames(p, ctl::MultiFileLabelList);
+    if (!stems.isEmpty()) tracks::DeleteVoyages(p, stems);
+    tracks::ListTrackAndLogFiles(p);
+}
+
+void DraftRoute(Program& p) {
+    const QString stem = p.tracks.gsFileListChoice;
+    const routes::State& route = p.routes;
+    if (!routes::MayChangeRoute(p, routes::GuardKind::NewRoute)) return;
+    routes::CancelRouteMerge(p);
+    if (route.gbRouteChanged && route.gnRouteCount > 0 &&
+        !common::Ask(p, tracks::RouteFromTrackQuestion() + ("\r\n" + tracks::FullMonthDateLabel(p, stem, true) + '?'),
+                     routes::RouteWillBeLostText())) {
+        return;
+    }
+    if (tracks::IsBeingRecorded(p, stem)) tracks::TrackFileNames(p, false, false);
+    tracks::OpenRouteDraft(p, stem, kDraftFilter);
+}
+
+void DeletePictures(Program& p) {
+    QStringList names = ChosenNames(p);
+    if (!AskAbout(p, names, {"Vil du slette denne bilde-filen?", "Do you want to delete this picture file?"},
+                  {"Vil du slette disse bilde-filene?", "Do you want to delete these picture files?"},
+                  {"Er du sikker? Bildefilen(e) slettes på harddisken!",
+                   "Are you sure? The file(s) will be deleted on the hard drive!"})) {
+        return;
+    }
+    const bool metDemo = names.removeIf([](const QString& name) { return name.startsWith("Demo_Picture"); }) > 0;
+    names.removeIf([&p](const QString& name) { return files::Remove(p.shell.gsPictureFolder + name); });
+    if (!names.isEmpty()) common::TellNotDeleted(p, names.join(", "));
+    if (!metDemo) return;
+    common::Tell(p,
+                 {"Demobilder blir ikke fjernet, og bør ikke fjernes manuelt!",
+                  "Demo pictures will not be deleted, and should not be deleted manually!"},
+                 {"Fjerning av demobilder kan skape problemer i Zarvo.",
+                  "Deleting demo pictures may create problems in Zarvo."});
+}
+
+void ShowChosenLogbook(Program& p, int row) {
+    tracks::State& tracks = p.tracks;
+    if (row < 0 || row >= std::ssize(tracks.gaLogFileNames)) return;
+    const QString name = tracks.gaLogFileNames[row];
+    const bool active = tracks.gbTracking && name == tracks.gsLogFile;
+    tracks.gnLogFileShown = active ? tracks.gnLogFileLast + 1 : row;
+    tracks::ShowLogBook(p, active ? QString() : name);
+}
+
+bool AskToImport(Program& p, const QStringList& names, const TextPair& several) {
+    const TextPair one = TextPair{"Vil du importere\r\n", "Do you want to import\r\n"} + (names.value(0) + '?');
+    if (!AskAbout(p, names, one, several)) return false;
+    instruments::DataBoxesShow(p);
+    return true;
+}
+
+void ImportWaypoints(Program& p) {
+    const QStringList names = ChosenNames(p);
+    if (!AskToImport(p, names, {"Vil du importere disse GPX filene?", "Do you want to import these waypoint files?"}))
+        return;
+    int imported = 0;
+    int waypoints = 0;
+    for (const QString& name : names) {
+        const std::optional<int> count = routes::ImportGpxWaypoints(p, name);
+        if (!count) continue;
+        ++imported;
+        waypoints += *count;
+        const QString path = p.shell.gsGpxWaypointFolder + name;
+        if (!files::Rename(path + ".gpx", path + ".GP_")) common::TellNotSaved(p, name + ".GP_");
+    }
+    if (imported > 0) {
+        common::Tell(
+            p,
+            QString::number(imported) + TextPair{" filer med ", " files with "} + QString::number(waypoints) +
+                TextPair{" merker er importert. Importfilen(e) gis et nytt navn for å unngå dublering.",
+                         " waypoints are imported. The imported file(s) will be renamed to avoid re-importing."},
+            {"Fil-etternavnet blir endret fra\r\n.GPX til .GP_.",
+             "The file extension will be changed from\r\n.GPX to .GP_."});
+    }
+    chart::RedrawInFull(p);
+}
+
+void ImportRoutes(Program& p) {
+    const QStringList names = ChosenNames(p);
+    if (!AskToImport(p, names, {"Vil du importere disse rutene?", "Do you want to import these routes?"})) return;
+    int imported = 0;
+    int skipped = 0;
+    for (const QString& name : names) {
+        if (files::Exists(routes::RouteFilePath(p, name)))
+            ++skipped;
+        else if (routes::ImportGpxRoute(p, name))
+            ++imported;
+    }
+    if (imported > 0)
+        common::Tell(p, QString::number(imported) + TextPair{" ruter er importert.", " routes imported."});
+    if (skipped > 0) {
+        common::Tell(p, QString::number(skipped) + TextPair{" rute(r) ble droppet fordi rutenavnet er i bruk.",
+                                                            " route(s) skipped because the route name is occupied."});
+    }
+    chart::DrawTheChart(p);
+}
+
+}  // namespace
+
+void ActOnFileList(Program& p, int chosenIndex) {
+    if (!p.ui[ctl::FileListPanel].Visible()) return;  // Enter in the lists of vessels and pictures leads here too
+    if (p.tracks.gbLabelList) {
+        // The arrow keys move only the list that is shown.
+        chosenIndex = p.ui[ctl::FileLabelList].Index();
+        p.tracks.gsFileListChoice = p.ui[ctl::FileNameList].Item(chosenIndex);
+    }
+    if (!p.ui[ctl::MultiFileNameList].Visible()) HideMainMenu(p);
+    common::NoMouseClip(p);  // the questions may open outside the browser
+    switch (p.tracks.gnFileListKind) {
+        case tracks::kLoadAisTrackList: LoadAisTrack(p); break;
+        case tracks::kDeleteAisTracksList: DeleteAisTracks(p); break;
+        case tracks::kDeleteLogFilesList: DeleteLogFiles(p); break;
+        case tracks::kRouteFromTrackList: DraftRoute(p); break;
+        case tracks::kFollowedVesselsList: StopFollowing(p); break;
+        case tracks::kDeletePicturesList: DeletePictures(p); break;
+        case tracks::kLogbookList: ShowChosenLogbook(p, chosenIndex); break;
+        case tracks::kGpxWaypointsList: ImportWaypoints(p); break;
+        case tracks::kGpxRoutesList: ImportRoutes(p); break;
+        default: break;
+    }
+    p.tracks.gbDeleteList = false;
+}
+
+void UnloadAisTrack(Program& p) {
+    tracks::State& tracks = p.tracks;
+    tracks.gbLoadedAisTrackShown = false;
+    tracks.gaLoadedAisTrack.assign(1, {});
+    tracks.gnLoadedAisTrackCount = 0;
+}
+
+}  // namespace zarvo::menu

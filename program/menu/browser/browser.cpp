@@ -1,0 +1,181 @@
+// The file list browser, which takes the menu's place: what each kind lists, and its opening.
+#include <algorithm>
+
+#include "platform/core/files.h"
+#include "platform/core/paths.h"
+#include "program/ais/state.h"
+#include "program/common/common.h"
+#include "program/common/shorthands.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/menu.h"
+#include "program/mouse/state.h"
+#include "program/panels/state.h"
+#include "program/shell/state.h"
+#include "program/tracks/tracks.h"
+
+namespace zarvo::menu {
+namespace {
+
+constexpr QPoint kPointerInList{100, 150};
+constexpr QMargins kPointerMargins{15, 80, 10, 30};
+
+struct Listing {
+    TextPair title;
+    TextPair whenEmpty;
+    QStringList names;
+    ControlId nameList;
+    std::optional<ControlId> labelList = {};  // shown in its place, with a date for each name
+    QString folderToName = {};                // the message about an empty list names it
+};
+
+QStringList FollowedVessels(Program& p) {
+    QStringList names;
+    for (int slot = 0; slot < ais::kFollowSlots; ++slot) {
+        if (!p.ais.gbFollowing[slot]) continue;
+        p.tracks.gaFileListSlots[names.size()] = slot;
+        names << p.ais.gsFollowedName[slot];
+    }
+    return names;
+}
+
+QStringList Pictures(Program& p) {
+    QStringList names = files::List(p.shell.gsPictureFolder, "*.jpg");
+    p.panels.gaPictureFiles.assign(names.begin(), names.end());
+    return names;
+}
+
+QStringList Logbooks(Program& p) {
+    tracks::ListTrackAndLogFiles(p);
+    QStringList stems;
+    for (const QString& name : p.tracks.gaLogFileNames) stems << paths::StemOf(name);
+    return stems;
+}
+
+std::optional<Listing> ListingOf(Program& p) {
+    const shell::State& folders = p.shell;
+    const TextPair noAisTracks{"Du har ingen AIS spor lagret i databasen.",
+                               "You have no AIS tracks stored in the database."};
+    switch (p.tracks.gnFileListKind) {
+        case tracks::kLoadAisTrackList:
+            return Listing{{"Vis et tidligere\r\nAIS-spor", "Load another\r\nAIS track"},
+                           noAisTracks,
+                           tracks::StemsIn(folders.gsAisTrackFolder, ".aix"),
+                           ctl::FileNameList,
+                           ctl::FileLabelList};
+        case tracks::kDeleteAisTracksList:
+            return Listing{{"Slette\r\nAIS sporfiler", "Delete\r\nAIS track files"},
+                           noAisTracks,
+                           tracks::StemsIn(folders.gsAisTrackFolder, ".aix"),
+                           ctl::MultiFileNameList};
+        case tracks::kDeleteLogFilesList:
+            return Listing{
+                {"Slette\r\nloggfiler", "Delete\r\nlog files"},
+                {"Du har ingen loggfiler lagret i databasen.", "You have no log files stored in the database."},
+                tracks::Voyages(p).TrackStems(),
+                ctl::MultiFileNameList,
+                ctl::MultiFileLabelList};
+        case tracks::kRouteFromTrackList:
+            return Listing{{"Lag en rute\r\nav et seilas", "Create route\r\nfrom a track"},
+                           tracks::NoTracksText(),
+                           tracks::Voyages(p).TrackStems(),
+                           ctl::FileNameList,
+                           ctl::FileLabelList};
+        case tracks::kFollowedVesselsList:
+            return Listing{{"Klikk på listen over AIS-spor", "Click on the list of AIS tracks"},
+                           {"Du logger ingen AIS spor.", "You are not tracking any AIS targets."},
+                           FollowedVessels(p),
+                           ctl::FileLabelList};
+        case tracks::kDeletePicturesList:
+            return Listing{
+                {"Fjerne et bilde fra databasen", "Delete a picture"},
+                {"Du har ingen JPG-bilder i Bilder-mappen.", "You have no JPG pictures in the Pictures folder"},
+                Pictures(p),
+                ctl::MultiFileNameList};
+        case tracks::kLogbookList:
+            return Listing{{"Vis en tidligere\r\nloggbok", "Show another\r\nlogbook"},
+                           {"Du har ingen loggbøker i databasen.", "You have no logbook in the database."},
+                           Logbooks(p),
+                           ctl::FileNameList,
+                           ctl::FileLabelList};
+        case tracks::kGpxWaypointsList:
+            return Listing{{"Velg en GPX\r\nwaypoint fil", "Select a GPX\r\nwaypoint file"},
+                           {"Du har ingen GPX merke filer å importere.", "You have no GPX waypoint files to import."},
+                           tracks::StemsIn(folders.gsGpxWaypointFolder, ".gpx"),
+                           ctl::MultiFileNameList,
+                           {},
+                           folders.gsGpxWaypointFolder};
+        case tracks::kGpxRoutesList:
+            return Listing{{"Velg en GPX\r\nrutefil", "Select a GPX\r\nroute file"},
+                           {"Du har ingen GPX rutefiler å importere.", "You have no GPX route files to import."},
+                           tracks::StemsIn(folders.gsGpxRouteFolder, ".gpx"),
+                           ctl::MultiFileNameList,
+                           {},
+                           folders.gsGpxRouteFolder};
+        default: return std::nullopt;
+    }
+}
+
+void TellEmpty(Program& p, const Listing& listing) {
+    if (listing.folderToName.isEmpty()) {
+        common::ShowMessage(p, listing.whenEmpty);
+    } else {
+        const TextPair advice{"GPX filer må plasseres i\r\n", "GPX files must be placed in\r\n"};
+        common::Tell(p, listing.whenEmpty, advice + paths::Resolve(listing.folderToName));
+    }
+    if (p.tracks.gnFileListKind == tracks::kLogbookList) instruments::DataBoxesShow(p);
+}
+
+void OpenInPlaceOfMenu(Program& p) {
+    Control& menu = p.ui[ctl::MenuPanel];
+    Control& panel = p.ui[ctl::FileListPanel];
+    panel.Move(menu.Left(), menu.Top())
+        .SetHeight(p.common.gnScreenHeight - menu.Top() + common::kTitleStripHeight)
+        .Show()
+        .Raise();
+    menu.Hide();
+    p.ui[ctl::MenuHelpLine].SetTop(panel.Bottom() - common::kHelpLineOverlap).SetCaption(QString());
+    common::NoMouseClip(p);
+    p.pointer.MoveTo(panel.Place().topLeft() + kPointerInList);
+    common::ClipPointer(p, panel.Place().marginsRemoved(kPointerMargins));
+}
+
+void Fill(Program& p, const Listing& listing) {
+    tracks::State& tracks = p.tracks;
+    p.ui[listing.nameList].SetItems(listing.names);
+    if (listing.labelList) {
+        for (const QString& stem : listing.names)
+            p.ui[*listing.labelList].Add(tracks::FullMonthDateLabel(p, stem, false));
+    }
+    tracks.gbLabelList = listing.nameList == ctl::FileNameList;
+    tracks.gbDeleteList =
+        tracks.gnFileListKind == tracks::kDeleteAisTracksList || tracks.gnFileListKind == tracks::kDeleteLogFilesList;
+
+    Control& shown = p.ui[listing.labelList.value_or(listing.nameList)].Show();
+    if (shown.Id() == ctl::MultiFileNameList) return;
+    tracks.gnFileListIndex = shown.Count() - 1;
+    p.ui[listing.nameList].Quietly()->SetIndex(tracks.gnFileListIndex);
+    shown.Quietly()->SetIndex(tracks.gnFileListIndex);
+    shown.SetSelected(tracks.gnFileListIndex).SetFocus();
+    tracks.gsFileListChoice = tracks.gbLabelList ? listing.names.back() : QString();
+}
+
+}  // namespace
+
+void ShowFileList(Program& p) {
+    tracks::State& tracks = p.tracks;
+    p.mouse.gbMouseOnChart = false;
+    tracks.gbLabelList = tracks.gbDeleteList = false;
+    for (Control* list : p.ui.Elements(ctl::List_Sub)) {
+        if (list->IsInside(p.ui[ctl::FileListPanel])) list->Clear().Hide();
+    }
+    const std::optional<Listing> listing = ListingOf(p);
+    if (!listing) return;
+    if (listing->folderToName.isEmpty())
+        p.pointer.MoveTo(p.ui[ctl::MenuPanel].Place().topLeft() + common::kPointerForFileList);
+    p.ui[ctl::FileListTitle].SetCaption(listing->title);
+    if (listing->names.isEmpty()) return TellEmpty(p, *listing);
+    OpenInPlaceOfMenu(p);
+    Fill(p, *listing);
+}
+
+}  // namespace zarvo::menu

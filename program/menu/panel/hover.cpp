@@ -1,0 +1,72 @@
+// How the menu panel and its neighbours answer the pointer. The right button leads back.
+#include "program/chart/chart.h"
+#include "program/common/shorthands.h"
+#include "program/help/help.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/menu.h"
+#include "program/mouse/state.h"
+#include "program/program.h"
+
+namespace zarvo::menu {
+namespace {
+
+// A button is dealt with once as the pointer enters it, and again only after it has lost the focus.
+void PointerOnMenuButton(Program& p, Control& button) {
+    if (p.common.gbQuestionOpen || p.common.gbPopupOpen) return;
+    if (IsPopup(p.menu.gnMenuState)) p.mouse.gbMouseOnChart = false;
+    const int index = button.Id().index;
+    if (index == p.common.gnLastMenuHover && index != p.menu.gnMenuLostFocus) return;
+    chart::HideIfVisibleAndRedraw(p, ctl::FileListPanel);
+    button.SetFocus();
+    p.common.gnLastMenuHover = index;
+}
+
+void BackFromMenu(Program& p) {
+    if (p.menu.gnMenuState == MenuState::Main) {
+        common::NoMouseClip(p);
+        instruments::DataBoxesShow(p);
+    } else if (IsPopup(p.menu.gnMenuState)) {
+        p.ui[ctl::MenuPanel].Hide();
+        p.mouse.gbMouseOnChart = true;
+        chart::DrawTheChart(p);
+    } else {
+        p.menu.gnMenuState = MenuState::Main;
+        BuildMenu(p);
+    }
+}
+
+}  // namespace
+
+void LeaveMenu(Program& p) {
+    constexpr int kPointerGap = 20;
+    common::NoMouseClip(p);
+    common::MovePointerToColumn(p, p.ui[ctl::DataBoxColumn].Left() - kPointerGap);
+    instruments::DataBoxesShow(p);
+}
+
+void ConnectMenuPanel(Program& p) {
+    const auto showDataBoxes = [&p] { instruments::DataBoxesShow(p); };
+    for (Control* button : p.ui.Elements(ctl::Com_Menu)) {
+        button->OnHover([&p, button] { PointerOnMenuButton(p, *button); });
+    }
+    p.ui[ctl::MenuPanel].OnMouseDown(common::RightButton(showDataBoxes));
+    p.ui[ctl::MenuTitle].OnHover([&p] { help::PanelMouseHelp(p); });
+    p.ui[ctl::MenuTitle].OnMouseUp(common::RightButton([&p] { BackFromMenu(p); }));
+    p.ui[ctl::MenuHelpLine].OnHover([&p] { common::CursorChange(p, common::kArrowCursor); });
+    p.ui[ctl::MenuHelpLine].OnMouseUp(common::RightButton([&p] { LeaveMenu(p); }));
+
+    for (Control* list : p.ui.Elements(ctl::FR_SubMenus)) {
+        list->OnMouseUp(common::RightButton(showDataBoxes));
+        list->OnHover([&p] {
+            common::NoteActivity(p);
+            p.mouse.gbMouseOnChart = false;
+        });
+    }
+    for (Control* frame : p.ui.Elements(ctl::inFR_Sim)) {
+        frame->OnHover([&p] {
+            if (p.ui[ctl::MenuPanel].Visible()) instruments::DataBoxesShow(p);
+        });
+    }
+}
+
+}  // namespace zarvo::menu

@@ -1,0 +1,36 @@
+// Clearing the chart of what lies over it.
+
+#include "platform/core/text.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/menu.h"
+#include "program/mouse/mouse.h"
+#include "program/program.h"
+
+namespace zarvo::mouse {
+
+void ClearChartArea(Program& p) {
+    common::PutMouseHelpAside(p);
+    menu::CloseFloatingMenus(p);
+    p.ui[ctl::TidePredictionPanel].Hide();
+    common::ArrangeTopPanels(p);
+    instruments::DataBoxesShow(p);
+    p.ui.Hide({ctl::IconMenuFrame, ctl::ScalePresetPanel, ctl::ShowToolsPanel, ctl::AisToolsPanel, ctl::FindToolsPanel,
+               ctl::RoutePointInfo, ctl::FunctionKeyBar});
+    p.common.gbToolPanelOpen = false;
+    p.chart.gbButtonBarShown = false;
+    common::HideUntilLater(p.ui[ctl::TutorialPanel], p.common.gbTutorialReshow);
+    common::HideUntilLater(p.ui[ctl::RouteTable], p.common.gbRouteTableReshow);
+
+    if (p.mouse.gbHoldZoomActive) p.ui[ctl::CursorPositionPanel].Hide();
+    common::MakeWayForPanel(p);
+    p.ui.Hide({ctl::AisTargetPanel, ctl::ToolStrip, ctl::MoveBoatFrame, ctl::LogbookMenu, ctl::AisWatchPanel,
+               ctl::LayerSetBar});
+    if (common::IsFullScreen(p)) common::HideTopStrip(p);
+
+    const Control& viewer = p.ui[ctl::PictureViewer];
+    p.ui[ctl::ChartPicture].SetWidth(viewer.Visible() ? viewer.Left() : common::ChartRightEdge(p));
+    common::PutPortListAside(p);
+}
+
+}  // namespace zarvo::mouse

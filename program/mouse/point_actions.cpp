@@ -1,0 +1,84 @@
+// The icon menu's actions at a point of the chart: information, and a new waypoint.
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/common/shorthands.h"
+#include "program/marks/marks.h"
+#include "program/mouse/mouse.h"
+#include "program/panels/panels.h"
+#include "program/program.h"
+
+namespace zarvo::mouse {
+namespace {
+
+constexpr int kDotRadius = 6;
+constexpr Pen kDotPen{colours::kBlue, 6};
+
+// False when the engine refuses a wider view.
+bool ZoomOutOfOverZoom(Program& p) {
+    while (chart::TheEngine(p).IsOverZoomed()) {
+        const double before = chart::RefreshChartRange(p);
+        p.ui[ctl::IconZoomOut].Press();
+        if (chart::RefreshChartRange(p) <= before) return false;
+    }
+    return true;
+}
+
+void ShowInfoAfterZoomingOut(Program& p) {
+    const Position place = chart::XYtoLonLat(p, p.mouse.PressPoint());
+    if (!common::Ask(p, {"Zarvo må zoome ut av OverZoom modus for å vise informasjonen. OK?",
+                         "Zarvo must zoom out of OverZoom mode to get the information. OK?"}) ||
+        !ZoomOutOfOverZoom(p)) {
+        return;
+    }
+    p.mouse.SetPressPoint(chart::LonLatToXY(p, place));
+    p.ui[ctl::IconInfo].Press();
+}
+
+bool ShowSiteAt(Program& p, QPoint at) {
+    return chart::TheEngine(p).HasServices() &&
+           (panels::ShowTideStationAt(p, at) || panels::ShowCurrentStationAt(p, at) ||
+            panels::ShowPortInfoAtPoint(p, at));
+}
+
+}  // namespace
+
+bool ShowInfoAtPressPoint(Program& p) {
+    p.ui[ctl::FormIconMenu::Window].Unload();
+    const QPoint at = p.mouse.PressPoint();
+    if (chart::TheEngine(p).IsOverZoomed()) {
+        ShowInfoAfterZoomingOut(p);
+    } else if (ShowSiteAt(p, at) || panels::ShowServiceInfoAt(p, at)) {
+        common::PutMouseHelpAside(p);
+        chart::PutMagnifierAside(p);
+    }
+    return true;
+}
+
+bool OfferNewWaypoint(Program& p) {
+    p.ui[ctl::FormIconMenu::Window].Unload();
+    if (!p.marks.gbShowMarks) p.ui[ctl::ShowMarksButton].Press();
+    const QPoint at(p.mouse.gaPressX[chart::kIconMenuView], p.mouse.gaPressY[chart::kIconMenuView]);
+    if (marks::IsMarkPanelOpen(p) || marks::FindMark(p, at.x(), at.y())) return false;
+
+    chart::RingMarkPlace(p, at);
+    chart::DrawCircle(p, at, kDotRadius, kDotPen);
+    p.chart.DontClean = true;  // the mark editor lets go of the view again
+    if (common::Ask(p, {"Vil du lage et merke her?", "Do you want to create a waypoint here?"})) {
+        NewWaypointAt(p, at);
+    } else {
+        p.chart.DontClean = false;
+        chart::DrawTheChart(p);
+    }
+    return false;
+}
+
+void NewWaypointAt(Program& p, QPoint pixel) {
+    const Position place = chart::XYtoLonLat(p, pixel);
+    if (common::PointNearScreenEdge(p, pixel)) {
+        chart::CenterChart(p, place);
+        pixel = chart::LonLatToXY(p, place);
+    }
+    marks::WaypointMode(p, marks::WaypointOperation::New, pixel.x(), pixel.y());
+}
+
+}  // namespace zarvo::mouse

@@ -1,0 +1,33 @@
+// Lays the text copy of a logbook or a route table out as pages of aligned columns.
+//
+// Columns are counted from 1 in average characters of the printer's font, lines from 0.
+#pragma once
+
+#include <QStringList>
+#include <functional>
+#include <vector>
+
+#include "platform/core/types.h"
+
+namespace zarvo::panels {
+
+struct PrintedText {
+    int line = 0;
+    int column = 0;
+    QString text;
+};
+using PrintedPage = std::vector<PrintedText>;
+
+struct Paper {
+    int lines = 0;
+    int columns = 0;
+    std::function<double(const QString&)> widthOf;  // in columns
+};
+
+// Each line of `records` holds the comma-separated fields of one entry or route point.
+std::vector<PrintedPage> LayOutLogbook(const QStringList& records, const QString& title, Language language,
+                                       const Paper& paper);
+std::vector<PrintedPage> LayOutRouteTable(const QStringList& records, const QString& routeName, float knots,
+                                          Language language, const Paper& paper);
+
+}  // namespace zarvo::panels

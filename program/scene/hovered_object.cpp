@@ -1,0 +1,89 @@
+// What the redraw shows about the object under the pointer.
+#include "program/chart/chart.h"
+#include "program/common/state.h"
+#include "program/marks/state.h"
+#include "program/mouse/state.h"
+#include "program/panels/panels.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+#include "program/scene/overlays.h"
+#include "program/shell/state.h"
+
+namespace zarvo::scene {
+namespace {
+
+constexpr double kLabelPoints = 13;
+constexpr int kLabelLineStep = 20;
+
+// Above the mark and a little to its left, unless an edge of the chart is in the way.
+QPoint LabelCorner(QPoint mark, int characters, int chartWidth) {
+    constexpr int kCharacterWidth = 12;
+    constexpr int kLead = 50, kAbove = 60, kBelow = 40;
+    constexpr int kNearLeft = 70, kNearTop = 100;
+    constexpr int kAtLeftEdge = 20, kLeastLeft = 10, kPastRoom = 60;
+    const int room = chartWidth - kCharacterWidth * characters;
+    const int x = mark.x() < kNearLeft ? kAtLeftEdge : mark.x() - kLead <= room ? mark.x() - kLead : room + kPastRoom;
+    return {std::max(x, kLeastLeft), mark.y() < kNearTop ? mark.y() + kBelow : mark.y() - kAbove};
+}
+
+void OpenMarkInfo(Program& p, const marks::MarkRecord& mark) {
+    constexpr int kLowestScreenForPicture = 550;
+    constexpr int kLongestShortName = 15;
+    if (!mark.HasPicture()) {
+        routes::PlaceInfoPanel(p, false, false, mark.Notes().isEmpty() && mark.Name.size() <= kLongestShortName);
+    } else if (p.common.gnScreenHeight < kLowestScreenForPicture) {
+        p.ui[ctl::InfoPicture].Hide();
+        routes::PlaceInfoPanel(p, false, false, false);
+    } else {
+        routes::PlaceInfoPanel(p, true, false, false);
+        panels::JPGshowInFull(p, p.ui[ctl::InfoPicture].Surface(), mark.Pictures[0]);
+    }
+}
+
+bool IsLaidOutFor(Program& p, const marks::MarkRecord& mark) {
+    const Control& panel = p.ui[ctl::InfoPanel];
+    const Control& reckoning = p.ui[ctl::DeadReckoningPanel];
+    const bool inTheWay = reckoning.Visible() && panel.Place().intersects(reckoning.Place());
+    return panel.Visible() && !inTheWay && p.ui[ctl::InfoName].Caption() == mark.Name;
+}
+
+// Without texts of its own the panel would stand empty, or tell of the mark that was last under the pointer.
+void ShowRoutePointInfo(Program& p, int number) {
+    if (!p.routes.HasPoint(number)) return;
+    const routes::RoutePointRecord& point = p.routes.gaRoute[number];
+    p.ui[ctl::InfoHeading].SetCaption("RP " + QString::number(number));
+    p.ui[ctl::InfoName].SetCaption(point.Name);
+    p.ui[ctl::InfoNotes].SetCaption(point.Comment);
+    routes::PlaceInfoPanel(p, false, false, point.Comment.isEmpty());
+}
+
+}  // namespace
+
+void ShowHoveredObjectInfo(Program& p) {
+    const bool sar = p.shell.gbSarMode;
+    if (!p.routes.gbInfoPanelOn || (p.common.gbFullChart && !sar)) return;
+    if (p.mouse.gbOverMark) {
+        if (!p.marks.CurrentMark()) return;
+        const marks::MarkRecord mark = *p.marks.CurrentMark();
+        if (!sar && !IsLaidOutFor(p, mark)) OpenMarkInfo(p, mark);
+        p.ui[ctl::InfoHeading].SetCaption(TextPair{"  MERKE", "  WP"});
+        p.ui[ctl::InfoName].SetCaption(mark.Name);
+        p.ui[ctl::InfoNotes].SetCaption(mark.Notes().left(routes::kPointCommentLength));
+    } else if (p.mouse.gbOverRoutePoint && !p.mouse.gbOverBoat && !sar && !p.ui[ctl::ModePanel].Visible() &&
+               !p.ui[ctl::RouteTable].Visible()) {
+        ShowRoutePointInfo(p, p.mouse.gnOverRoutePoint);
+    }
+}
+
+void LabelHoveredMark(Program& p) {
+    const marks::MarkRecord* mark = p.marks.CurrentMark();
+    if (!p.shell.gbSarMode || !p.mouse.gbOverMark || !mark || p.ui[ctl::ModePanel].Visible()) return;
+    const QPoint at = chart::LonLatToXY(p, mark->Place());
+    const QString notes = p.ui[ctl::InfoNotes].Caption();
+    const QPoint first = LabelCorner(at, int(notes.size()), chart::ChartSize(p).width());
+    const Font font{.size = kLabelPoints, .bold = true};
+    chart::DrawHaloText(p, p.ui[ctl::InfoName].Caption().toUpper(), first, colours::kPurple, font);
+    chart::DrawHaloText(p, notes.toUpper(), first + QPoint(0, kLabelLineStep), colours::kPurple, font);
+}
+
+}  // namespace zarvo::scene

@@ -1,0 +1,193 @@
+// The start's road to the first chart: a card, a copy on the disk, or the demo chart.
+#include "platform/core/files.h"
+#include "program/ais/state.h"
+#include "program/chart/cards/cards.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/navigation/state.h"
+#include "program/program.h"
+#include "program/routes/files/route_store.h"
+#include "program/routes/routes.h"
+#include "program/shell/shell.h"
+
+namespace zarvo::shell {
+namespace {
+
+using common::Buttons;
+constexpr double kWideRange = 1024, kMiddleRange = 128, kSarRange = 4, kFirstRange = 0.5;
+
+struct NoticeLayout {
+    int top;
+    int step;
+    int fontSize;
+};
+
+NoticeLayout LayoutFor(int screenHeight) {
+    constexpr int kLowScreen = 600, kMiddleScreen = 800;
+    constexpr NoticeLayout kOnLow{140, 30, 18}, kOnMiddle{160, 35, 20}, kOnHigh{180, 40, 22};
+    return screenHeight < kLowScreen ? kOnLow : screenHeight < kMiddleScreen ? kOnMiddle : kOnHigh;
+}
+
+void ClearChart(Program& p) { p.ui[ctl::ChartPicture].ClearSurface(); }
+
+void MakeRoomForChart(Program& p) {
+    p.ui[ctl::StartBanner].Hide();
+    ClearChart(p);
+    p.ui[ctl::ChartPicture].SetWidth(p.ui[ctl::DataBoxColumn].Left());
+    chart::TheEngine(p).SetViewSize(chart::ChartSize(p));
+}
+
+void ConfirmDemoDespiteGps(Program& p) {
+    if (!common::AskYesNoCaptions(p,
+                                  {"Din GPS virker, men du kan ikke bruke GPS med demokartet.",
+                                   "Your GPS works fine, but you cannot use GPS with the demo chart?"},
+                                  {"Vil du kjøre Zarvo i simulator modus? Hvis ikke vil Zarvo lukkes.",
+                                   "Do you want to run Zarvo in simulator mode? If not, Zarvo will close."},
+                                  Buttons::YesNo, false)) {
+        CloseProgram(p, Close::Forced);
+    }
+}
+
+void Choose(Program& p, chart::CardChoice& choice, bool copiesFound) {
+    choice.gbCardChosen = choice.gbCardFound && !copiesFound;
+    choice.gbCopyChosen = copiesFound && !choice.gbCardFound;
+    if (!copiesFound) p.ui[ctl::CardCopyList].SetItems({p.Say({"Ingen kart", "No charts"})}).Enable(false);
+    if (!choice.gbCardFound) p.ui[ctl::CardList].SetItems({p.Say({"Intet kart", "No chart"})}).Enable(false);
+    if (choice.gbCardFound && copiesFound) {
+        p.ui[ctl::LoadChartButton].Hide();
+        choice.gbLastCardFound = false;
+    }
+    const bool onlyOneWay = choice.gbCardFound ? !copiesFound && !choice.gbCardTagged : choice.gaCardCopies.size() == 1;
+    if (!onlyOneWay) chart::WaitForChartChoice(p, LayoutFor(p.common.gnScreenHeight).top);
+}
+
+void LoadChosenChart(Program& p, const chart::CardChoice& choice) {
+    constexpr int kNoticeTop = 180;
+    constexpr double kNoticeSeconds = 0.5;
+    chart::PrintStartLine(p, kNoticeTop, {"Laster kart - Vennligst vent...", "Loading charts - Please wait..."});
+    common::WaitSeconds(p, kNoticeSeconds);
+    if (choice.gbCardChosen) {
+        p.chart.gbCardLoaded = chart::LoadCartridge(p);
+        p.chart.gbDemoChart = !p.chart.gbCardLoaded || !chart::HasUsedACard();
+    } else if (choice.gbCopyChosen) {
+        p.chart.gbCopyLoaded = chart::LoadCardCopy(p);
+    } else {
+        chart::NotifyAndClose(p,
+                              {"Kartet ble ikke lastet inn.\nZarvo må avsluttes og deretter startes på nytt.",
+                               "The chart did not load.\nZarvo must be closed and restarted."},
+                              {"Dette trenger IKKE å være en alvorlig feil. Vennligst prøv igjen.",
+                               "This may not be a serious error.\nPlease try again."});
+    }
+    ClearChart(p);
+}
+
+void ShowDemoNotice(Program& p) {
+    constexpr double kNoticeSeconds = 20;
+    constexpr double kFirstLinePoints = 14;
+    constexpr int kButtonLeft = 250, kLinesToButton = 10;
+    constexpr QPoint kPointerOnButton{30, 35};
+    const NoticeLayout layout = LayoutFor(p.common.gnScreenHeight);
+    p.ui[ctl::CancelGpsSearchButton].Hide();
+    ClearChart(p);
+    int y = layout.top;
+    chart::PrintStartLine(p, y, {"Ingen gyldige kart er lastet inn.", "No valid chart is loaded."}, kFirstLinePoints);
+    for (const TextPair& line : {TextPair{"Zarvo vil nå", "Zarvo will now"},
+                                 {"bruke et demokart", "use a demo chart"},
+                                 {"og simulere", "and simulate"},
+                                 {"GPS og andre", "GPS and other"},
+                                 {"instrumenter.", "instruments."}}) {
+        chart::PrintStartLine(p, y += layout.step, line, layout.fontSize);
+    }
+    Control& button = p.ui[ctl::ContinueButton];
+    button.Move(kButtonLeft, layout.top + kLinesToButton * layout.step).Show().Raise().SetFocus();
+    p.pointer.MoveTo(button.Place().topLeft() + kPointerOnButton);
+    p.common.gbWaitDone = false;
+    p.waiter.Until([&p] { return p.common.gbWaitDone; }, kNoticeSeconds);
+    button.Hide();
+}
+
+void OpenDemoChart(Program& p) {
+    ShowDemoNotice(p);
+    if (common::HasEnded(p)) return;
+    navigation::State& ship = p.navigation;
+    ship.SetAllReceived(true);
+    instruments::EnableInstrumentOptions(p);
+    MakeRoomForChart(p);
+    ship.gbSimulator = true;
+    ship.gnBoatSog = ship.gnSimSpeed;
+    p.ais.gbAisPortOn = false;
+    chart::ForgetLastCard();
+
+    const QString path = p.shell.gsDataFolder + "5G166T32.kl2";
+    if (!files::Exists(path)) {
+        chart::NotifyAndClose(p, {"Demokartet finnes ikke eller er ødelagt. Zarvo kan ikke kjøre.",
+                                  "The demo chart is missing or corrupted. Zarvo cannot run."});
+        return;
+    }
+    chart::TheEngine(p).OpenChart(path);
+    ship.SetBoat(chart::kDemoPosition);
+    const bool shown = chart::TheEngine(p).CentreOn(chart::InDegrees(chart::kDemoPosition), 1);
+    if (p.routes.gsRouteName.isEmpty()) p.routes.gsRouteName = routes::kDemoRoute;
+    routes::LoadRoute(p, p.routes.gsRouteName);
+    if (!shown) p.MessageBox("Chart cannot be loaded", "File Open");
+}
+
+// The engine finds its way down to the boat through the wider views.
+void SetFirstView(Program& p) {
+    chart::Engine& engine = chart::TheEngine(p);
+    if (!engine.HasChart()) return;
+    MakeRoomForChart(p);
+    const auto centre = [&](double range) { return engine.CentreOn(chart::InDegrees(p.navigation.Boat()), range); };
+    if (!centre(kWideRange)) {
+        p.navigation.SetBoat(chart::kDemoPosition);
+        if (!centre(kWideRange)) {
+            CloseProgram(p, Close::Forced);
+            return;
+        }
+    }
+    centre(kMiddleRange);
+    centre(p.shell.gnStartMode == kStartInSarMode ? kSarRange : kFirstRange);
+    routes::LoadRoute(p, p.routes.gsRouteName);
+}
+
+void Finish(Program& p, const chart::CardChoice& choice) {
+    chart::State& view = p.chart;
+    if (view.gbDemoChart) p.navigation.gbGpsCheckRunning = false;
+    view.gbPilotBookPages =
+        !view.gbDemoChart &&
+        chart::HasPilotBookPages(view.gbCardLoaded ? choice.cardRoot : chart::CopyRoot(view.gsCopyName));
+    view.gbNoPilotBookPages = !view.gbPilotBookPages;
+    p.ui[ctl::StartPicture].SetPicture(QString()).Hide();
+    p.ui[ctl::DataBoxColumn].Show().Raise();
+    view.gbRedrawChart = true;
+}
+
+}  // namespace
+
+bool LoadChartAtStartup(Program& p) {
+    auto& choice = p.Local<chart::CardChoice>();
+    ClearChart(p);
+    if (!chart::CheckBaseChart(p)) return false;
+    choice.gbCardFound = chart::FindChartCard(p);
+    if (common::HasEnded(p)) return false;
+
+    if (const bool copiesFound = chart::ListCardCopies(p); copiesFound || choice.gbCardFound) {
+        Choose(p, choice, copiesFound);
+        if (!common::HasEnded(p)) LoadChosenChart(p, choice);
+    } else {
+        p.chart.gbDemoChart = true;
+        p.navigation.gbGpsCheckRunning = false;
+        for (const ControlId label : {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel})
+            p.ui[label].SetCaption("Simulator");
+        if (p.navigation.gbGpsFound) ConfirmDemoDespiteGps(p);
+    }
+    if (common::HasEnded(p)) return false;
+
+    p.chart.gbCardLoaded || p.chart.gbCopyLoaded ? SetFirstView(p) : OpenDemoChart(p);
+    if (common::HasEnded(p)) return false;
+    Finish(p, choice);
+    return true;
+}
+
+}  // namespace zarvo::shell

@@ -1,0 +1,128 @@
+// A route drafted from a stored track, and the buttons that make it finer or coarser.
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/state.h"
+#include "program/routes/draft/thinning.h"
+#include "program/routes/routes.h"
+#include "program/tracks/internal.h"
+#include "program/tracks/tracks.h"
+
+namespace zarvo::tracks {
+namespace {
+
+struct Draft {
+    QString trackStem;  // the change of day may load another old track meanwhile
+};
+
+bool HasPoints(Program& p, const QString& stem) {
+    if (HasTrackPoints(p, stem)) return true;
+    common::ShowMessage(p, NoPointsText());
+    return false;
+}
+
+// A track that began before the first fix opens with points at 0, 0.
+std::vector<Position> LoadedPositions(const State& tracks) {
+    std::vector<Position> positions;
+    for (int i = 1; i <= tracks.gnLoadedTrackCount; ++i) {
+        const Position place = tracks.gaLoadedTrack[i].Place();
+        if (place != Position{})
+            positions.push_back(place);
+        else if (!positions.empty())
+            positions.push_back(positions.back());
+    }
+    return positions;
+}
+
+void ShowDraftPanel(Program& p) {
+    p.common.gbModePanelUp = false;
+    p.ui[ctl::ModeBadgeText].SetCaption(TextPair{"Rute av spor", "Route track"});
+    common::ShowModePanel(p, {"En rute av sporloggen er laget, men...", "A route draft has been created, but..."}, {},
+                          {}, common::ModeButtons::One);
+    p.ui[ctl::RouteFromTrackAdvice].SetCaption(
+        TextPair{"... den bør tilpasses.\r\n\r\nKlikk FLERE  for å gjøre ruten mer nøyaktig.\r\n\r\n"
+                 "Klikk FÆRRE hvis du har for mange RutePunkter.\r\n\r\n"
+                 "Etterpå kan du sjekke og redigere ruten manuelt.",
+                 "... you should adjust it to your needs.\r\n\r\nClick BETTER to make the route more accurate.\r\n\r\n"
+                 "Click LESS, if you have too many points.\r\n\r\n"
+                 "Later you should check and edit the route manually."});
+    p.ui[ctl::RouteDraftMoreButton].Enable();
+    p.ui[ctl::RouteDraftLessButton].Enable();
+    p.ui[ctl::RouteFromTrackFrame].Show().Raise();
+}
+
+void ChangeFilter(Program& p, int step, ControlId pressed, ControlId other) {
+    int& filter = p.routes.gnTrackRouteFilter;
+    const int wanted = filter + step;
+    filter = std::clamp(wanted, routes::kFinestFilter, routes::kCoarsestFilter);
+    p.ui[other].Enable();
+    p.ui[pressed].Enable(filter == wanted);
+    RouteFromTrack(p, p.Local<Draft>().trackStem, filter);
+}
+
+void AcceptDraft(Program& p) {
+    p.common.gbModePanelUp = false;
+    p.upstairs.DoCommand(p, menu::Command::EditRoute);
+    p.ui[ctl::ModeTitle].SetCaption(TextPair{"Du bør nå sjekke og justere ruten", "Now check and edit the route"});
+    chart::CenterChart(p, p.routes.PlaceOf(1));
+    p.ui[ctl::RouteDraftMoreButton].Enable();
+    p.ui[ctl::RouteDraftLessButton].Enable();
+    p.ui[ctl::RouteFromTrackFrame].Hide();
+}
+
+}  // namespace
+
+bool RouteFromTrack(Program& p, const QString& trackStem, int filter) {
+    routes::State& route = p.routes;
+    if (!HasPoints(p, trackStem)) return false;
+    LoadOldTrack(p, trackStem);
+    const std::vector<Position> track = LoadedPositions(p.tracks);
+    if (track.empty()) return false;
+
+    const routes::ThinnedTrack thinned =
+        routes::ThinTrack(track, filter, p.tracks.gnTrackCapacity, route.gnRoutePointLimit);
+    routes::RoutePoints points;
+    for (const Position place : thinned.points) points.push_back(routes::PointAt(place));
+    route.Replace(points);
+    route.gsRouteName = "Track_" + trackStem;
+    route.gbRouteChanged = true;
+    route.gbMergedRoute = route.gbGoToActive = false;
+    chart::RedrawInFull(p);
+    instruments::RefreshDataBoxes(p);
+    if (thinned.cut) {
+        common::ShowMessage(p, {"Ruten får for mange punkter med denne innstillingen. Velg et annet filter.",
+                                "The route has too many points with this setting. Select another filter."});
+    }
+    p.ui[ctl::RouteFromTrackCount].SetCaption(QString::number(route.gnRouteCount) +
+                                              TextPair{" RutePunkter", " route points"});
+    return true;
+}
+
+bool OpenRouteDraft(Program& p, const QString& trackStem, int filter) {
+    routes::State& route = p.routes;
+    if (!routes::MayChangeRoute(p, routes::GuardKind::NewRoute)) return false;
+    if (!HasPoints(p, trackStem)) return false;
+    routes::CancelRouteMerge(p);
+    routes::SwitchRouteLineOn(p);
+    route.gbShowRouteNumbers = true;
+    p.ui[ctl::RouteNumbersOption].SetChecked();
+    route.gnTrackRouteFilter = filter;
+    p.Local<Draft>().trackStem = trackStem;
+    if (!RouteFromTrack(p, trackStem, filter)) return false;
+    route.gbTrackRouteDraft = true;
+    HideCornerPanels(p);
+    chart::CenterChart(p, route.PlaceOf(1));
+    ShowDraftPanel(p);
+    return true;
+}
+
+void ConnectRouteDraft(Program& p) {
+    for (Control* button : p.ui.Elements(ctl::Com_TrackRoute)) button->OnClick([&p] { common::Playing(p, "shutter"); });
+    p.ui[ctl::RouteDraftOkButton].OnClick([&p] { AcceptDraft(p); });
+    p.ui[ctl::RouteDraftMoreButton].OnClick(
+        [&p] { ChangeFilter(p, -1, ctl::RouteDraftMoreButton, ctl::RouteDraftLessButton); });
+    p.ui[ctl::RouteDraftLessButton].OnClick(
+        [&p] { ChangeFilter(p, 1, ctl::RouteDraftLessButton, ctl::RouteDraftMoreButton); });
+}
+
+}  // namespace zarvo::tracks
