@@ -27,6 +27,10 @@ struct State {
     int gnSelectedAisTarget = 0;
     int gnAisBearingInterval = 3;  // least seconds between two bearings of a target
 
+    // The one target that the user has picked, on the chart or in the list.
+    void Select(int slot) { gnSelectedAisTarget = slot; }
+    void Deselect() { gnSelectedAisTarget = 0; }
+
     // The slot of a vessel, or 0.
     int FindSlot(int mmsi) const {
         const auto found = slotOfMmsi.find(mmsi);

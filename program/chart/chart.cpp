@@ -8,7 +8,7 @@ namespace zarvo::chart {
 void Connect(Program& p) {
     p.ui[ctl::ChartPicture].OnResize([&p] {
         TheEngine(p).SetViewSize(ChartSize(p));
-        p.chart.gbRedrawChart = true;  // the saved picture has the old size
+        p.chart.InvalidatePicture();  // the saved picture has the old size
     });
     ConnectIconMenu(p);
     ConnectMagnifier(p);

@@ -42,6 +42,12 @@ struct State {
     std::array<int, ais::kFollowSlots> gnFollowedPointsDrawn{};
     HitTable gaHitBoxes;
 
+    // The saved picture is out of date: the next redraw makes a new one.
+    void InvalidatePicture() { gbRedrawChart = true; }
+    // Keeps the chart still under the user's work. Not counted: one release frees it.
+    void HoldView() { DontClean = true; }
+    void ReleaseView() { DontClean = false; }
+
     // The view.
     double gnChartRange = 0;
     bool gbCourseUp = false;

@@ -42,6 +42,10 @@ struct State {
     bool gbKeyRedrawDone = false;  // the one redraw before the first shortcut key has been made
     bool gbTextEntry = false;      // a text field has the keys; shortcuts are off
 
+    // The keys go to a text field, or are shortcuts again. Not counted: one end undoes every beginning.
+    void BeginTextEntry() { gbTextEntry = true; }
+    void EndTextEntry() { gbTextEntry = false; }
+
     // Questions, the input box and messages.
     bool gbPopupOpen = false;  // a modal panel or pop-up is open; most handlers return at once
     bool gbQuestionOpen = false;
@@ -61,6 +65,18 @@ struct State {
     bool gbInputDone = false;
     bool gbInputBoxUp = false;
     Stamp gnMessageShownAt;  // unset while the message panel is hidden
+
+    // Something modal takes the user's input, or gives it back. Not counted: one closing frees all.
+    void OpenPopup() { gbPopupOpen = true; }
+    void ClosePopup() { gbPopupOpen = false; }
+    // A modal wait runs from its beginning until anybody ends it.
+    void BeginWait() { gbWaitDone = false; }
+    void EndWait() { gbWaitDone = true; }
+    // The mode panel no longer waits for its buttons; hiding it is up to the caller.
+    void LeaveModePanel() { gbModePanelUp = false; }
+    // While a panel wants the user's attention, a click on the chart doesn't do what it usually does.
+    void HoldBackChartClicks() { gbPanelNotice = true; }
+    void AllowChartClicks() { gbPanelNotice = false; }
 
     // The pointer.
     Stamp gnLastActivity;
@@ -83,10 +99,24 @@ struct State {
     int gnLastMenuHover = 0;
     double gnProgressStep = 0;
 
+    // The next move over a function-key button counts as entering it.
+    void ForgetHoverButton() { gnHoverButton = kNoHoverButton; }
+
     // Options.
     bool gbSoundEffects = false;
     bool gbMousePosPanel = false;
     bool gbLayerBarShown = true;
+
+    // Esc: nothing waits for an answer or a text any more.
+    void Abandon() {
+        gbInputDone = true;
+        gbQuestionOpen = false;
+        EndWait();
+        LeaveModePanel();
+        ClosePopup();
+        AllowChartClicks();
+        EndTextEntry();
+    }
 };
 
 enum class Switch {

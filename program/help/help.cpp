@@ -15,7 +15,7 @@ namespace disclaimer = ctl::FormDisclaimer;
 void AcceptDisclaimer(Program& p) {
     if (p.ui[disclaimer::DontShowAgain].Checked()) shell::SwitchDisclaimerOff(p);
     p.ui[disclaimer::Window].Unload();
-    p.common.gbWaitDone = true;
+    p.common.EndWait();
 }
 
 void RefuseDisclaimer(Program& p) {

@@ -36,6 +36,9 @@ struct State : DataBoxConfig {
     int gnCoveredDataBox = kNoCoveredBox;  ///< gives way to the mouse-position, VMG or depth panel
     std::array<int, kDataBoxes> gaDataBoxValueLeft{}, gaDataBoxValueTop{};  ///< home of each value label, pixels
 
+    /// Has the next cycle refresh the boxes in full.
+    void InvalidateDataBoxes() { gbRefreshDataBoxes = true; }
+
     bool gbShowUtc = false;
     bool gbSteeringCompass = true;
     bool gbShowVmg = false;
@@ -75,6 +78,27 @@ struct State : DataBoxConfig {
     bool gbBearingWindowShown = false;
     int gnBandEndX = 0, gnBandEndY = 0;  ///< of the rubber band last drawn; 0 for none
     int gnDragEndX = 0, gnDragEndY = 0;  ///< of the bearing point being dragged
+
+    /// Forgets all bearings; their panels are the caller's to hide.
+    void DropBearings() { gnLastBearingPoint = 0; }
+    /// While the tool is held, the mouse-position panel stays up for its readout.
+    void HoldTool() { gbHoldMousePanel = true; }
+    void ReleaseTool() { gbHoldMousePanel = false; }
+    /// The last point of a chain continues it; every other point is moved, until it is released.
+    void GrabPoint(int point) {
+        gnGrabbedBearingPoint = point;
+        gbMovingBearingPoint = point != gnLastBearingPoint || gbCrossBearings;
+    }
+    void ReleasePoint() { gbMovingBearingPoint = false; }
+    /// Undoes the adding of the last point.
+    void TakeBackPoint() { --gnLastBearingPoint; }
+    /// Esc: no bearings are left, and none is being taken or moved.
+    void Abandon() {
+        ReleaseTool();
+        ReleasePoint();
+        DropBearings();
+        gnGrabbedBearingPoint = 0;
+    }
 };
 
 }  // namespace zarvo::instruments

@@ -71,6 +71,14 @@ struct State {
     void NoteTrackRestart(int recorded) {
         if (gbMobActive) mobTrack.NoteRestart(recorded);
     }
+
+    // The waypoint manager has gone, and its search with it.
+    void LeaveManager() { gbWaypointManagerOpen = gbSearchActive = false; }
+    // Esc: marks are neither placed nor managed any more.
+    void Abandon() {
+        gbWaypointMode = false;
+        LeaveManager();
+    }
 };
 
 // The manager panel.

@@ -67,9 +67,9 @@ void NewMarkAt(Program& p, Position position) {
 
 void DeleteMark(Program& p, int index) {
     if (IsMarkPanelOpen(p) || !p.marks.IsMark(index)) return;
-    p.chart.DontClean = true;
+    p.chart.HoldView();
     const MarkRecord mark = p.marks.gaMarks[index];
-    p.mouse.gbBearingAction = true;
+    p.mouse.UseUpPress();
     RingMarkToDelete(p, mark);
     if (!common::Ask(p, TextPair{"Vil du fjerne\n'", "Do you want to delete '"} + mark.Name + "'?")) return;
 
@@ -90,9 +90,9 @@ void GoToCurrentMark(Program& p) {
     chart::CenterChart(p, place);
     const QPoint at = chart::LonLatToXY(p, place);
     p.marks.gnCurrentMark = index;
-    p.routes.gbGoToMark = true;
+    p.routes.AimGoToAtMark();
     routes::GoToPoint(p, at.x(), at.y());
-    p.routes.gbGoToMark = false;
+    p.routes.CancelGoToMark();
 }
 
 }  // namespace zarvo::marks

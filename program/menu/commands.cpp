@@ -26,7 +26,7 @@ void EditRoute(Program& p) {
     if (p.ui[ctl::AisWatchPanel].Visible()) HideAisWatch(p, p.common.gbLayerBarShown);
     p.routes.gnKeyRoutePoint = 1;
     if (p.mouse.gnMouseMode == mouse::MouseMode::PlaceBoat) p.mouse.SetMouseMode(mouse::MouseMode::Normal);
-    p.instruments.gnLastBearingPoint = 0;
+    p.instruments.DropBearings();
     routes::SwitchRouteLineOn(p);
     common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
@@ -34,7 +34,7 @@ void EditRoute(Program& p) {
     p.common.gnYesNoPanelKind = common::YesNoPanel::Mode;
     p.routes.gbRouteLocked = false;
     chart::DrawOwnBoat(p, chart::BoatToXY(p));
-    p.chart.DontClean = true;
+    p.chart.HoldView();
     routes::ShowRouteModePanel(p);
     p.routes.gbTrackRouteDraft = false;
 }
@@ -61,7 +61,7 @@ void NewRoute(Program& p) {
 
 void RouteTable(Program& p) {
     if (p.routes.gnRouteCount == 0) {
-        p.mouse.gbMouseOnChart = false;
+        p.mouse.NotePointerOffChart();
         return;
     }
     p.ui[ctl::RouteTable].Move(0, 0);
@@ -87,7 +87,7 @@ void TurnRouteRound(Program& p) {
     const QPoint boat = chart::BoatToXY(p);
     const int nearest = routes::FindRoutePoint(p, routes::RoutePointSearch::Nearest, boat.x(), boat.y());
     p.routes.SetNext(nearest > 0 ? nearest : 1);
-    if (nearest > 0) p.mouse.gbMouseOnChart = false;
+    if (nearest > 0) p.mouse.NotePointerOffChart();
     routes::DrawActiveRoute(p);
     instruments::RenewDataBoxes(p);
     chart::RedrawInFull(p);
@@ -97,7 +97,7 @@ void TurnRouteRound(Program& p) {
 void ReverseRoute(Program& p) {
     if (!routes::MayChangeRoute(p, routes::GuardKind::Reverse)) return;
     if (p.routes.gnRouteCount < 2) {
-        p.mouse.gbMouseOnChart = false;
+        p.mouse.NotePointerOffChart();
         return;
     }
     p.ui[ctl::RouteTable].Hide();
@@ -123,7 +123,7 @@ void OpenSettings(Program& p) {
     p.ui[ctl::SettingsNoticeText].SetCaption(TextPair{"Noen hurtigtaster vil ikke virke når dette panelet er åpent",
                                                       "Some ShortKeys are disabled while the Settings panel is open"});
     putBesidePanel(p.ui[ctl::SettingsNotice], 0).Show().Raise();
-    p.mouse.gbMouseOnChart = false;
+    p.mouse.NotePointerOffChart();
     p.ui[ctl::SettingsCover].Hide();
 }
 

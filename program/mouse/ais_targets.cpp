@@ -77,7 +77,7 @@ void Select(Program& p, int mmsi) {
     common::PressIfVisible(p, ctl::SettingsPanel, ctl::SettingsExitButton);
     const int slot = p.ais.FindSlot(mmsi);
     if (slot == 0) return;
-    p.ais.gnSelectedAisTarget = slot;
+    p.ais.Select(slot);
     chart::DrawTheChart(p);
     ais::ShowAisTargetInfo(p);
     SelectListRow(p, slot);

@@ -70,7 +70,7 @@ void AddPoint(Program& p, QPoint at) {
 
 void DropMovedPoint(Program& p, QPoint at) {
     instruments::State& tool = p.instruments;
-    tool.gbMovingBearingPoint = false;
+    tool.ReleasePoint();
     CloseSarReadout(p);
     tool.gaBearingPoints.at(tool.gnGrabbedBearingPoint) = chart::XYtoLonLat(p, at);
     // A click on a point cuts the chain off there.
@@ -79,7 +79,7 @@ void DropMovedPoint(Program& p, QPoint at) {
     if (tool.gnLastBearingPoint == 0) {
         p.ui.Hide({ctl::BearingsPanel, ctl::BearingSpeedFrame});
         if (!p.common.gbMousePosPanel) common::HideMousePanel(p);
-        tool.gbHoldMousePanel = false;
+        tool.ReleaseTool();
     } else if (tool.gnLastBearingPoint == 1) {
         p.ui[ctl::BearingsTitle].SetCaption(TextPair{"Peilinger", "Bearings"});
     }
@@ -94,13 +94,15 @@ void ClickWithRubberBand(Program& p, QPoint at) {
     instruments::State& tool = p.instruments;
     CloseSarReadout(p);
     if (tool.gnLastBearingPoint == 0) {
-        tool.gbHoldMousePanel = p.mouse.gbBearingAction = p.mouse.gbMouseOnChart = false;
+        tool.ReleaseTool();
+        p.mouse.FreePress();
+        p.mouse.NotePointerOffChart();
         chart::DrawTheChart(p);
         return;
     }
     const bool onCross = p.shell.gbSarMode && tool.gbCrossBearings &&
                          tool.gnLastBearingPoint == kEndOfSecondCross + 1 && p.mouse.gbCrossHit;
-    --tool.gnLastBearingPoint;
+    tool.TakeBackPoint();
     chart::RedrawInFull(p);
     if (onCross) {
         p.mouse.gbCrossHit = false;
@@ -148,7 +150,7 @@ void RemoveBearingAt(Program& p, QPoint at) {
         RemoveCrossBearing(p, *leg);
         return;
     }
-    p.mouse.gbBearingAction = false;
+    p.mouse.FreePress();
     if (p.routes.gbAutopilotOn) p.ui[ctl::AutopilotStopPanel].Show();
     instruments::CloseBearings(p);
 }

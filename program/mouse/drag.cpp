@@ -101,7 +101,7 @@ bool Gesture::DragFromBoat(QPoint at) {
     if (!p.routes.gbGoToChartPoint || std::abs(way.x()) <= kLeastFromBoat || std::abs(way.y()) <= kLeastFromBoat)
         return false;
     p.TimerMouseDown.Stop();
-    p.routes.gbGoToMark = false;
+    p.routes.CancelGoToMark();
     chart::PanAtChartEdge(p);
     if (HasMoved(at)) {
         help::ShowMouseHelp(p, {"Lag direkterute", "Create Goto"},
@@ -157,7 +157,7 @@ void Gesture::DragBearing(QPoint at) {
         if (!HasMoved(at)) return;
         p.TimerMouseDown.Stop();
         instruments::SerialBearingNotice(p);
-        state.gbBearingAction = true;
+        state.UseUpPress();
     } else if (last > 0 || HasMoved(at, kLeastForFirstBearing)) {
         p.TimerMouseDown.Stop();
         if (last > 0) {

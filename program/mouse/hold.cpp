@@ -105,7 +105,7 @@ void Gesture::StartHoldZoom() {
     const double range = chart::RefreshChartRange(p);
     const auto closeRange = HoldZoomRange(range);
     if (!closeRange) return;
-    if (std::exchange(gbBearingPointAdded, false)) --p.instruments.gnLastBearingPoint;
+    if (std::exchange(gbBearingPointAdded, false)) p.instruments.TakeBackPoint();
 
     zoom_ = {chart::XYtoLonLat(p, chart::ChartCentre(p)), range, {}, range < kHoldZoomsOutBelow};
     if (p.chart.gbMagnifierShown) zoom_.magnifier = p.ui[ctl::FormMagnify::Window].Place().topLeft();
@@ -122,7 +122,7 @@ void Gesture::StartHoldZoom() {
     if (zoomed) {
         chart::RedrawInFull(p);
     } else {
-        p.chart.gbRedrawChart = true;
+        p.chart.InvalidatePicture();
         chart::PrintWarning(p, "ERROR, PLEASE TRY AGAIN..");
     }
     if (p.chart.gbMagnifierShown) {

@@ -120,7 +120,7 @@ void BringWindowsBack(Program& p) {
 
 void RestSurroundings(Program& p) {
     p.ui.Hide({ctl::MenuTab, ctl::BearingSpeedFrame, ctl::SimulatorSpeedHelpButton});
-    p.mouse.gbMouseOnChart = true;
+    p.mouse.NotePointerOnChart();
     p.common.gbMouseParked = false;
     common::RestDataBoxSetName(p);
     for (const ControlId id : {ctl::GpsCheckLabel, ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel})
@@ -139,7 +139,7 @@ bool TidyUp(Program& p) {
     if (p.shell.gbSarMode || p.common.gbFullChart) closed |= Close(p.ui[ctl::DataBoxColumn]);
     if (!closed) return false;
     chart::State& view = p.chart;
-    if (view.gbButtonBarShown || view.gbToolPanelShown) view.gbRedrawChart = true;
+    if (view.gbButtonBarShown || view.gbToolPanelShown) view.InvalidatePicture();
     view.gbButtonBarShown = view.gbToolPanelShown = false;
     chart::DrawTheChart(p);
     return true;

@@ -29,9 +29,9 @@ Gesture::Gesture(Program& program) : p(program), state(program.mouse) {}
 QPoint ChartToScreen(Program& p, QPoint pixel) { return p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + pixel; }
 
 bool AskWithViewHeld(Program& p, const common::Words& title, const common::Words& text) {
-    p.chart.DontClean = true;
+    p.chart.HoldView();
     const bool yes = common::Ask(p, title, text);
-    p.chart.DontClean = false;
+    p.chart.ReleaseView();
     return yes;
 }
 

@@ -49,15 +49,16 @@ void OfferSimulatorRoute(Program& p) {
 }
 
 void PlaceBoat(Program& p, Position place) {
-    p.chart.DontClean = false;
+    p.chart.ReleaseView();
     p.navigation.gbPlaceBoatMode = false;
     p.mouse.gbOverBoat = false;
-    p.common.gbPanelNotice = p.common.gbModePanelUp = false;
+    p.common.AllowChartClicks();
+    p.common.LeaveModePanel();
     p.ui.Hide({ctl::ModePanel, ctl::ModeBadge});
     instruments::DataBoxesShow(p);
     p.navigation.SetBoat(place);
     ZoomInOnBoat(p);
-    p.chart.gbRedrawChart = true;
+    p.chart.InvalidatePicture();
     p.ui[ctl::IconFindBoat].Press();
     if (!p.shell.gbSarMode && std::exchange(p.mouse.gbOfferSimRoute, false)) OfferSimulatorRoute(p);
     RestoreCornersAndTopStrip(p);
@@ -151,7 +152,7 @@ void DropRoutePoint(Program& p, QPoint at) {
     const int number = route.gnSelectedRoutePoint;
     if (!std::exchange(route.gbRoutePointGrabbed, false) || !route.HasPoint(number)) return;
     route.Move(number, chart::XYtoLonLat(p, at));
-    p.chart.gbRedrawChart = true;
+    p.chart.InvalidatePicture();
     if (marks::FindMark(p, at.x(), at.y())) {
         const marks::MarkRecord mark = *p.marks.CurrentMark();
         p.pointer.MoveTo(ChartToScreen(p, chart::LonLatToXY(p, mark.Place())));

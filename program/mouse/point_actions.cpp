@@ -62,11 +62,11 @@ bool OfferNewWaypoint(Program& p) {
 
     chart::RingMarkPlace(p, at);
     chart::DrawCircle(p, at, kDotRadius, kDotPen);
-    p.chart.DontClean = true;  // the mark editor lets go of the view again
+    p.chart.HoldView();  // the mark editor lets go of the view again
     if (common::Ask(p, {"Vil du lage et merke her?", "Do you want to create a waypoint here?"})) {
         NewWaypointAt(p, at);
     } else {
-        p.chart.DontClean = false;
+        p.chart.ReleaseView();
         chart::DrawTheChart(p);
     }
     return false;

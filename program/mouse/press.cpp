@@ -29,7 +29,7 @@ void Gesture::Press(const PointerState& pointer) {
         TestSarCross(p, at);
     }
     if (p.marks.gbWaypointManagerOpen) {
-        p.common.gbTextEntry = true;
+        p.common.BeginTextEntry();
         state.gbOverBoat = state.gbOverRoutePoint = state.gbOverMark = state.gbOverAisTarget = false;
     }
     if (p.common.gbShiftDown && pointer.Left() && IsFullScreen(p)) {
@@ -60,7 +60,7 @@ void Gesture::Begin(QPoint at, MouseButton button) {
         SnapPressTo(p.routes.PlaceOf(state.gnOverRoutePoint));
     }
     state.gaPointerMoved[kChartView] = false;
-    p.instruments.gbMovingBearingPoint = false;
+    p.instruments.ReleasePoint();
     gbOffSerialBearing = false;
     if (state.gnMouseMode == MouseMode::Normal && PressInNormalMode(p.mouse.PressPoint(), button)) return;
     if (state.gbOverAisTarget) p.mouse.SetMouseMode(MouseMode::AisTarget);
@@ -76,7 +76,7 @@ bool Gesture::MoveAnchor(QPoint at) {
     const Position place = chart::XYtoLonLat(p, at);
     ship.gnAnchorLon = place.lon;
     ship.gnAnchorLat = place.lat;
-    p.chart.gbRedrawChart = true;
+    p.chart.InvalidatePicture();
     p.ui[ctl::IconFindBoat].Press();
     p.ui[ctl::AnchorAdjustHint].SetCaption(TextPair{"Klikk OK når du er fornøyd - eller prøv igjen",
                                                     "Click OK to accept the anchor location or try again"});
@@ -112,14 +112,15 @@ void Gesture::RecordPress(QPoint at, MouseButton button) {
     p.TimerNMEA.Stop();
     gnPressButton = button;
     state.gbPressConsumed = false;
-    state.gbBearingAction = false;
-    state.gaPointerActive[kChartView] = true;
+    state.FreePress();
+    state.ForgetRubberBand();
     state.gnMouseModeOnRelease = MouseMode::Normal;
     const Position place = chart::XYtoLonLat(p, at);
     state.gaPressLon[kChartView] = place.lon;
     state.gaPressLat[kChartView] = place.lat;
     p.mouse.SetPressPoint(at);
-    p.routes.gbGoToChartPoint = p.routes.gbGoToMark = false;
+    p.routes.CancelGoToChartPoint();
+    p.routes.CancelGoToMark();
     if (button == MouseButton::Right) StartChartHold(at);
 }
 
@@ -165,36 +166,34 @@ void Gesture::PressWithBearingTool(QPoint at) {
         if (p.common.gbPanelNotice) return;
         tool.gaBearingPoints[0] = chart::XYtoLonLat(p, at);
     } else if (const auto point = instruments::FindBearingPoint(p, at)) {
-        // The last point of a chain continues it; every other point is moved.
-        tool.gnGrabbedBearingPoint = *point;
-        tool.gbMovingBearingPoint = *point != tool.gnLastBearingPoint || tool.gbCrossBearings;
-        state.gbBearingAction = true;
+        tool.GrabPoint(*point);
+        state.UseUpPress();
         p.TimerMouseDown.Stop();
     } else {
         PressOnOpenChartWithBearings(at);
         return;
     }
     p.mouse.SetMouseMode(MouseMode::Bearing);
-    tool.gbHoldMousePanel = true;
-    tool.gbRefreshDataBoxes = true;
+    tool.HoldTool();
+    tool.InvalidateDataBoxes();
     instruments::RefreshDataBoxes(p);
 }
 
 void Gesture::PressOnOpenChartWithBearings(QPoint at) {
     instruments::State& tool = p.instruments;
-    state.gbBearingAction = true;
+    state.UseUpPress();
     if (chart::FindHitBox(p, chart::HitType::BearingLeg, at)) return;
     p.mouse.SetMouseMode(MouseMode::Bearing);
     if (tool.gnLastBearingPoint != 1 && !tool.gbCrossBearings) {
-        tool.gbHoldMousePanel = false;
-        p.common.gbPanelNotice = false;
+        tool.ReleaseTool();
+        p.common.AllowChartClicks();
         gbOffSerialBearing = true;
         return;
     }
     tool.gbCrossBearings = true;
     if (tool.gnLastBearingPoint + 1 >= static_cast<int>(tool.gaBearingPoints.size())) return;
     tool.gaBearingPoints[++tool.gnLastBearingPoint] = chart::XYtoLonLat(p, at);
-    tool.gbHoldMousePanel = true;
+    tool.HoldTool();
     gbBearingPointAdded = true;
 }
 

@@ -94,7 +94,7 @@ void Gesture::ActOnRelease(QPoint at, MouseButton button) {
 }
 
 void Gesture::ReleaseFromBoat(QPoint at, MouseButton button) {
-    p.routes.gbGoToMark = false;
+    p.routes.CancelGoToMark();
     state.gbOverBoat = false;
     if (!HasMoved(at, kClickOnBoat)) {
         if (button == MouseButton::Left && !p.marks.gbWaypointManagerOpen && !p.shell.gbSarMode) {
@@ -103,7 +103,7 @@ void Gesture::ReleaseFromBoat(QPoint at, MouseButton button) {
     } else if (HasMoved(at, kLeastGoTo) && IsFullScreen(p)) {
         routes::GoToPoint(p, at.x(), at.y());
     }
-    p.routes.gbGoToChartPoint = false;
+    p.routes.CancelGoToChartPoint();
     chart::DrawTheChart(p);
 }
 
@@ -138,7 +138,7 @@ bool Gesture::OpenPopUp(QPoint at, MouseButton button) {
 }
 
 void Gesture::ReleaseByMode(QPoint at, MouseButton button) {
-    state.gaPointerActive[kChartView] = true;
+    state.ForgetRubberBand();
     if (IsFullScreen(p) && state.gbOverAisTrackEnd && !IsPanning()) {
         ReleaseOnAisTrack(p, button);
         return;
@@ -193,9 +193,9 @@ void Gesture::Abandon() {
         return;
     }
     if (state.gbHoldZoomActive) EndHoldZoom();
-    if (gbBearingPointAdded) --p.instruments.gnLastBearingPoint;
+    if (gbBearingPointAdded) p.instruments.TakeBackPoint();
     if (state.gnMouseMode == MouseMode::RoutePoint) p.routes.gbRoutePointGrabbed = false;
-    p.routes.gbGoToChartPoint = false;
+    p.routes.CancelGoToChartPoint();
     Finish();
     if (!p.chart.DontClean) chart::RedrawInFull(p);
 }
@@ -208,7 +208,8 @@ void Gesture::Finish() {
     state.gbOverRoutePoint = state.gbOverMark = state.gbOverAisTarget = state.gbOverBoat = false;
     state.gbMarkPressed = state.gbMarkDragged = false;
     state.gaPointerMoved[kChartView] = false;
-    p.instruments.gbMovingBearingPoint = p.instruments.gbHoldMousePanel = false;
+    p.instruments.ReleasePoint();
+    p.instruments.ReleaseTool();
     lastMove_ = chart::kNoPoint;  // the hover flags are to be found anew
     ShowModePosition(p, false);
     p.mouse.SetMouseMode(state.gnMouseModeOnRelease);

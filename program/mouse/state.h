@@ -24,6 +24,10 @@ struct State {
     bool gbMouseOnChart = true;       // the pointer was last over the chart: keys act at its point
     bool gbTouchRightButton = false;  // the "RIGHT" button is in
 
+    // Keys act at the pointer's point only while it is on the chart.
+    void NotePointerOnChart() { gbMouseOnChart = true; }
+    void NotePointerOffChart() { gbMouseOnChart = false; }
+
     // The press, by view.
     chart::PerView<int> gaPressX{};
     chart::PerView<int> gaPressY{};
@@ -36,6 +40,12 @@ struct State {
     bool gbMarkPressed = false;
     bool gbMarkDragged = false;
     bool gbOfferSimRoute = true;  // once, after the boat has been placed
+
+    // A press that has done its work opens no pop-up menu when it is released; a free one may.
+    void UseUpPress() { gbBearingAction = true; }
+    void FreePress() { gbBearingAction = false; }
+    // The next move draws its rubber band without erasing an old one.
+    void ForgetRubberBand() { gaPointerActive[chart::kChartView] = true; }
 
     // Holds.
     Stamp gnHoldStartTime{};
@@ -63,6 +73,14 @@ struct State {
     void SetPressPoint(QPoint point) {
         gaPressX[chart::kChartView] = point.x();
         gaPressY[chart::kChartView] = point.y();
+    }
+
+    // Esc: no press is under way, and the next one is an ordinary one.
+    void Abandon() {
+        SetMouseMode(MouseMode::Normal);
+        gbPressConsumed = gbMarkPressed = gbMarkDragged = false;
+        FreePress();
+        NotePointerOnChart();
     }
 };
 

@@ -71,6 +71,15 @@ struct State {
 
     bool InGpsMode() const { return !gbSimulator && !gbDeadReckoning; }
     bool OnlySimulating() const { return gbSimulator && !gbDeadReckoning; }
+    // Who moves the boat when the GPS doesn't; each ends the other.
+    void RunAsSimulator() {
+        gbSimulator = true;
+        gbDeadReckoning = false;
+    }
+    void RunOnDeadReckoning() {
+        gbDeadReckoning = true;
+        gbSimulator = false;
+    }
 
     // The simulator and dead reckoning.
     float gnSimSpeed = 10;
@@ -97,6 +106,9 @@ struct State {
     int gnPanelCycle = 0;
     bool gbDataBoxRefreshPending = false;  // titles and values are renewed once the menu is closed
 
+    // The time until the chart is next centred on the boat starts afresh.
+    void RestartCentringCount() { gnCentreCycles = 0; }
+
     // The GPS port and its checks.
     int gnGpsPort = 0;  // shell::kUnknownGpsPort while none is known or one is being probed
     QString gsGpsSettings = kStandardNmeaSettings;
@@ -112,6 +124,17 @@ struct State {
     Stamp gnGpsFoundAt;
     Stamp gnFixLostTime;  // the next check is due a minute after this
     bool gbGpsSetupOpen = false;
+
+    // The simulator takes over, and no GPS is looked for any more.
+    void GiveUpGps() {
+        RunAsSimulator();
+        gbGpsCheckRunning = false;
+    }
+    // The GPS setup is left without a GPS.
+    void AbandonGpsSetup() {
+        GiveUpGps();
+        gbGpsSetupOpen = gbGpsFound = false;
+    }
 
     // The fix.
     bool gbFixFailed = false;
@@ -191,6 +214,9 @@ struct State {
     QString gsMobDistanceText;
 
     bool TooShallow() const { return gbDepthReceived && gnDepth <= float(gnWarningDepth); }
+
+    // Esc: no click places the boat, and the received sentences are no longer shown.
+    void Abandon() { gbPlaceBoatMode = gbShowNmeaText = false; }
 };
 
 }  // namespace zarvo::navigation

@@ -39,6 +39,35 @@ struct State : ActiveRoute, RouteProgress {
     bool gbKeyMovePending = false;     // it was picked up with Enter and moves until the next Enter
     int gnKeyRoutePoint = 0;           // last centred with the route-point keys
 
+    // Route mode: clicks and keys on the chart change the route.
+    void BeginEditing() {
+        gbRouteMode = true;
+        gbRouteLocked = false;
+    }
+    void EndEditing() {
+        gbRouteMode = false;
+        gbRouteLocked = true;
+    }
+    // The point moves with the pointer until the next Enter.
+    void PickUpWithKey(int point) {
+        gnSelectedRoutePoint = point;
+        gbKeyMovePending = true;
+    }
+    // No point is carried any more, by the mouse or by the keys.
+    void DropPoint() { gbRoutePointGrabbed = gbKeyMovePending = false; }
+    // Editing is broken off: nothing is saved, and the autopilot that waited for it is not engaged.
+    void BreakOffEditing() {
+        DropPoint();
+        EndEditing();
+        gbAutopilotStartPending = false;
+    }
+    // The points are a route of their own, which is neither a go-to nor a merged one, and not yet saved.
+    void TakeAsNewRoute(const QString& name = {}) {
+        gsRouteName = name;
+        gbRouteChanged = true;
+        gbGoToActive = gbMergedRoute = false;
+    }
+
     // Drawing; sizes in pixels.
     bool gbShowRouteLine = true;
     bool gbShowRouteNumbers = true;
@@ -56,10 +85,24 @@ struct State : ActiveRoute, RouteProgress {
     float gnXteMargin = 0.04f;
     bool gbXteWarningOn = false;
 
+    // The boat is to steer for the first point, with no leg behind it.
+    void AimAtFirstPoint() {
+        gnNextRoutePoint = 1;
+        gnPrevRoutePoint = 0;
+    }
+    // The autopilot is to hear that the point has been reached.
+    void NoteArrival() { gbArrivalCircleEntered = gbPerpendicularPassed = true; }
+
     // Go-to.
     bool gbGoToChartPoint = false;  // the coming go-to targets a chart point
     bool gbGoToMark = false;        // the coming go-to targets the current mark
     bool gbGoToActive = false;      // the active route is a go-to route
+
+    // What the coming go-to is for. The two aims are taken and given up apart.
+    void AimGoToAtChartPoint() { gbGoToChartPoint = true; }
+    void CancelGoToChartPoint() { gbGoToChartPoint = false; }
+    void AimGoToAtMark() { gbGoToMark = true; }
+    void CancelGoToMark() { gbGoToMark = false; }
 
     // Autopilot output.
     bool gbAutopilotOn = false;
@@ -85,6 +128,12 @@ struct State : ActiveRoute, RouteProgress {
     // Route manager.
     bool gbAllRoutes = false;  // else only the routes in view are listed
     QString gsRouteToRename;
+
+    // Esc: the route stays as it is, and is neither edited nor a draft any more.
+    void Abandon() {
+        BreakOffEditing();
+        gbTrackRouteDraft = false;
+    }
 };
 
 }  // namespace zarvo::routes

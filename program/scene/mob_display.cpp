@@ -72,7 +72,7 @@ void WatchMobDisplay(Program& p) {
     auto& shown = p.Local<MobShown>();
     if (now.bearing != shown.bearing || now.distance != shown.distance || p.marks.gbMobDriftChanged ||
         p.marks.gnMobDriftSpeed >= kLeastDrift) {
-        p.chart.gbRedrawChart = true;
+        p.chart.InvalidatePicture();
     }
     shown = now;
     p.marks.gbMobDriftChanged = false;

@@ -49,7 +49,7 @@ void OpenSimulatorSettings(Program& p) {
     common::PlaceLeftOf(p.ui[ctl::SettingsPanel], p.ui[ctl::DataBoxColumn].Left());
     p.ui[ctl::SimulatorSpeedHelpButton].Hide();
     ShowTab(p, Tab::Simulator);
-    p.common.gbTextEntry = false;
+    p.common.EndTextEntry();
     p.upstairs.DoCommand(p, menu::Command::OpenSettings);
 }
 

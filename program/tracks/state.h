@@ -112,6 +112,12 @@ struct State : Recording {
     bool gbLabelList = false;                              // List_Sub(10) shows labels for the stems in List_Sub(0)
     bool gbDeleteList = false;                             // the choice is read from List_Sub(2)
     std::array<int, ais::kFollowSlots> gaFileListSlots{};  // the follow slot behind each row of followed vessels
+
+    // Esc: a replay stops and leaves its panel.
+    void Abandon() {
+        gbReplayRunning = false;
+        gbReplayExit = true;
+    }
 };
 
 }  // namespace zarvo::tracks

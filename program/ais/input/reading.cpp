@@ -123,7 +123,7 @@ void SaveAllAisStatic(Program& p) {
 void ClearAisTargets(Program& p, bool clearView) {
     DropAllTargets(p.ais, Cache(p));
     if (!clearView) return;
-    p.ais.gnSelectedAisTarget = 0;
+    p.ais.Deselect();
     AisListUpdate(p);
     p.ui[ctl::AisWatchPanel].Hide();
     CloseAisAlarm(p);

@@ -66,7 +66,7 @@ void DropSilentTargets(State& ais, const StaticCache& cache, Stamp now) {
     for (int slot = 1; slot <= kCapacity; ++slot) {
         const MmsiIndexEntry& entry = ais.gaMmsiIndex[slot];
         if (entry.mmsi == 0 || Seconds(now - entry.lastHeard).count() <= ais.gnAisTimeout) continue;
-        if (ais.gnSelectedAisTarget == slot) ais.gnSelectedAisTarget = 0;
+        if (ais.gnSelectedAisTarget == slot) ais.Deselect();
         Drop(ais, slot, cache);
     }
     CountSilencedAlarms(ais);

@@ -66,7 +66,7 @@ void SelectTarget(Program& p, int row) {
     State& ais = p.ais;
     const int slot = row >= 0 && row < std::ssize(ais.gaAisListRows) ? ais.gaAisListRows[row].slot : 0;
     if (slot != 0) {
-        ais.gnSelectedAisTarget = slot;
+        ais.Select(slot);
         const AisTargetRecord& target = ais.gaAisTargets[slot];
         if (!ais.gbAisSelectFromChart && target.HasPosition()) chart::CenterChart(p, target.Where());
     }
@@ -145,7 +145,7 @@ void Hover(Program& p, Control& list) {
         clip.setRight(p.common.gnScreenWidth - kPointerRightMargin);
         common::ClipPointer(p, clip);
     }
-    p.mouse.gbMouseOnChart = false;
+    p.mouse.NotePointerOffChart();
     list.SetFocus();
 }
 

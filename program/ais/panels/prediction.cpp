@@ -68,7 +68,7 @@ void RunAisPrediction(Program& p, int span) {
     EnableButtons(p, false);
     ClearTheView(p);
     const Timer::Pause pause(p.TimerNMEA);
-    p.common.gbPopupOpen = true;
+    p.common.OpenPopup();
     Animate(p, span);
     if (common::HasEnded(p)) return;
 
@@ -78,7 +78,7 @@ void RunAisPrediction(Program& p, int span) {
     p.ui[ctl::AisPredictionPanel].Hide();
     chart::RedrawInFull(p);
     EnableButtons(p, true);
-    p.common.gbPopupOpen = false;
+    p.common.ClosePopup();
 }
 
 }  // namespace

@@ -120,7 +120,7 @@ void ShowAisTargetInfo(Program& p) {
 
 void HideAisPanel(Program& p) {
     if (!p.ais.InputOn()) return;
-    p.ais.gnSelectedAisTarget = 0;
+    p.ais.Deselect();
     p.ui[ctl::AisWatchPanel].Hide();
     common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);

@@ -232,7 +232,7 @@ void WaitForChartChoice(Program& p, int top) {
 
 void ConnectChartChoice(Program& p) {
     ConnectLists(p);
-    p.ui[ctl::ContinueButton].OnClick([&p] { p.common.gbWaitDone = true; });
+    p.ui[ctl::ContinueButton].OnClick([&p] { p.common.EndWait(); });
     p.ui[ctl::LoadChartButton].OnClick([&p] {
         p.ui[ctl::ChartChoicePanel].Hide();
         p.Local<CardChoice>().gbChoiceDone = true;

@@ -58,7 +58,7 @@ void CloseToolPanels(Program& p, bool redraw) {
     HidePanelsExcept(p, std::nullopt);
     p.common.gbToolPanelOpen = false;
     if (redraw) {
-        if (std::exchange(p.chart.gbToolPanelShown, false)) p.chart.gbRedrawChart = true;
+        if (std::exchange(p.chart.gbToolPanelShown, false)) p.chart.InvalidatePicture();
         DrawTheChart(p);
     }
     p.ui[ctl::ChartPicture].SetFocus();

@@ -18,7 +18,7 @@ struct Deferral {
 QScopedValueRollback<bool> DeferDrawing(Program& p) { return QScopedValueRollback(p.Local<Deferral>().on, true); }
 
 void RedrawInFull(Program& p) {
-    p.chart.gbRedrawChart = true;
+    p.chart.InvalidatePicture();
     DrawTheChart(p);
 }
 

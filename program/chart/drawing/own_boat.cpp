@@ -91,7 +91,7 @@ void DrawOwnBoat(Program& p, QPoint at) {
     p.ais.gnTcpaMoving = std::min(p.ais.gnTcpaMoving, kMostTcpaMinutes);
     p.chart.gnVectorMinutes = std::min(p.chart.gnVectorMinutes, kMostVectorMinutes);
     DrawBoatSymbol(ChartCanvas(p), at, PresentSymbol(p));
-    p.mouse.gbBearingAction = false;
+    p.mouse.FreePress();
 }
 
 }  // namespace zarvo::chart

@@ -28,8 +28,8 @@ void CenterChart(Program& p, Position position) {
 }
 
 void CenterChartAtXY(Program& p, QPoint pixel) {
-    p.mouse.gaPointerActive[kChartView] = true;
-    p.chart.gbRedrawChart = true;
+    p.mouse.ForgetRubberBand();
+    p.chart.InvalidatePicture();
     CenterChart(p, XYtoLonLat(p, pixel));
 }
 
@@ -51,10 +51,10 @@ Position ViewAheadCentre(Program& p) {
 
 void CenterOnBoat(Program& p) {
     if (p.navigation.Boat() == Position{} || p.chart.DontClean || p.shell.gbSarMode) return;
-    p.chart.gbRedrawChart = true;
+    p.chart.InvalidatePicture();
     if (p.chart.gbMaxViewAhead && !AimAtBoat(p)) return;
     CenterChart(p, p.chart.gbMaxViewAhead ? ViewAheadCentre(p) : p.navigation.Boat());
-    p.navigation.gnCentreCycles = 0;
+    p.navigation.RestartCentringCount();
 }
 
 void PlaceBoatOnScreen(Program& p) {
@@ -72,7 +72,7 @@ void PlaceBoatOnScreen(Program& p) {
 void PanAtChartEdge(Program& p) {
     constexpr int kEdge = 20;
     p.chart.gbEdgePanned = false;
-    p.chart.gbRedrawChart = true;
+    p.chart.InvalidatePicture();
     const QPoint at = p.pointer.Position();
     const QSize size = ChartSize(p);
     const int top = p.ui[ctl::ChartPicture].Top() + kEdge;

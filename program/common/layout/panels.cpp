@@ -174,7 +174,7 @@ void ReturnCloseBearingsPanel(Program& p) {
 
 void CloseAisWatch(Program& p) {
     p.ui[ctl::AisWatchPanel].Hide();
-    p.ais.gnSelectedAisTarget = 0;
+    p.ais.Deselect();
     ShowLayerBarIfWanted(p);
     ReturnCloseBearingsPanel(p);
 }

@@ -40,7 +40,8 @@ void ShowInputBox(Program& p, const Words& prompt, const QString& text, bool ref
     const bool markType = p.common.gsInputPurpose == menu::purpose::ChangeUserMarkName;
     p.common.gbInputDone = false;
     if (!refresh) p.common.gsInputProposal = text.trimmed();
-    p.common.gbTextEntry = p.common.gbPopupOpen = true;
+    p.common.BeginTextEntry();
+    p.common.OpenPopup();
     p.ui[ctl::InputPrompt].SetCaption(prompt.Pair());
     p.ui[ctl::InputText].SetMaxLength(markType ? kMarkTypeNameLength : 0).SetText(text.trimmed());
     if (IsUnattended(p)) {

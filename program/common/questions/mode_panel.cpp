@@ -59,10 +59,10 @@ void ShowModePanel(Program& p, const Words& title, const Words& firstLine, const
     ArrangeToolPanels(p);
     WaitSeconds(p, kSettleSeconds);
 
-    p.common.gbPanelNotice = true;
-    p.mouse.gbMouseOnChart = true;
+    p.common.HoldBackChartClicks();
+    p.mouse.NotePointerOnChart();
     p.common.gbModePanelUp = true;
-    p.chart.DontClean = false;
+    p.chart.ReleaseView();
 }
 
 }  // namespace zarvo::common

@@ -45,9 +45,9 @@ void ShowFloatingCopy(Program& p) {
     } else {
         ClipPointer(p, p.ui[ctl::QuestionPanel].Place());
     }
-    p.common.gbPanelNotice = true;
+    p.common.HoldBackChartClicks();
     p.common.gbQuestionOpen = true;
-    p.mouse.gbMouseOnChart = true;
+    p.mouse.NotePointerOnChart();
     p.TimerNMEA.Start();
 }
 
@@ -58,7 +58,7 @@ void Show(Program& p, const Question& question) {
     p.ui[ctl::QuestionPanel].Show(!question.floating).Raise();
     NoMouseClip(p);
     if (question.floating) ShowFloatingCopy(p);
-    p.common.gbPopupOpen = true;
+    p.common.OpenPopup();
     p.pointer.MoveTo(question.place + kYesButtonInPanel);
     CursorChange(p, kHandWhite);
     const ControlId panelButton = question.focusOnYes ? ctl::QuestionYesButton : ctl::QuestionNoButton;
@@ -85,15 +85,16 @@ public:
         questions.waiting.pop_back();
         if (p_.waiter.Ended()) return;
         if (const Control* focus = p_.ui.Focus(); textInterrupted_ && focus && focus->Kind() == ControlKind::Text)
-            p_.common.gbTextEntry = true;
+            p_.common.BeginTextEntry();
         if (const Question* outer = questions.Shown()) {
             Show(p_, *outer);
             p_.chart.DontClean = viewHeld_;
         } else if (p_.ui[ctl::FormInputBox::Window].Visible()) {
-            p_.common.gbPopupOpen = p_.common.gbTextEntry = true;
+            p_.common.OpenPopup();
+            p_.common.BeginTextEntry();
             p_.ui[ctl::FormInputBox::InputText].SetFocus();
         } else if (p_.common.gbDimmerShown) {
-            p_.common.gbPopupOpen = true;
+            p_.common.OpenPopup();
         }
     }
 
@@ -224,7 +225,7 @@ void ShowClosingNotice(Program& p, const Words& title) {
     p.ui[copy::QuestionText].SetCaption("");
     p.ui.Hide({copy::YesButton, copy::NoButton});
     p.ui[copy::Window].Move(PanelPlace(p)).Show().Raise();
-    p.common.gbPopupOpen = true;
+    p.common.OpenPopup();
 }
 
 void ShowMessageBox(Program& p, const QString& title, const QString& text) {

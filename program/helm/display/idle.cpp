@@ -62,10 +62,10 @@ bool HandleIdleUser(Program& p) {
         if (parked) return true;
     }
     if (!p.shell.gbSarMode && p.clock.SecondsSince(idle.lastInput) > kCentringSeconds) {
-        p.chart.gbRedrawChart = true;
+        p.chart.InvalidatePicture();
         chart::CenterOnBoat(p);
         idle.lastInput = p.common.gnLastActivity = p.clock.Now();
-        p.navigation.gnCentreCycles = 0;
+        p.navigation.RestartCentringCount();
     }
     return false;
 }

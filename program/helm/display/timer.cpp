@@ -35,7 +35,7 @@ void KeepPanelStates(Program& p) {
     if (!common::AnyVisible(
             p, {ctl::FormInputBox::Window, ctl::LogbookPanel, ctl::ManualLogEntry, ctl::FormInputTime::Window}) &&
         !p.common.gbDimmerShown && !p.common.gbYesNoFormShown) {
-        p.common.gbPopupOpen = false;
+        p.common.ClosePopup();
     }
     if (MenuCoversDataBoxes(p)) {
         for (int box = p.instruments.gnFirstDataBox; box <= p.instruments.gnLastDataBox; ++box)

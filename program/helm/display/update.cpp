@@ -39,7 +39,7 @@ bool CheckChartCard(Program& p) {
                           "If you click NO, Zarvo will close. You will then have to restart Zarvo."},
                          common::Buttons::YesNo, common::AutomaticYes::No, common::Asked::ByItself);
     if (tryAgain && chart::IsChartCardReinserted(p)) {
-        p.chart.gbRedrawChart = true;
+        p.chart.InvalidatePicture();
         chart::CenterOnBoat(p);
         return true;
     }
@@ -86,7 +86,8 @@ void RecheckLostGps(Program& p) {
 void EndGpsOkMessage(Program& p) {
     navigation::State& nav = p.navigation;
     if (!nav.gbGpsSignalFound || p.clock.SecondsSince(nav.gnGpsFoundAt) <= kGpsOkSeconds) return;
-    nav.gbGpsSignalFound = p.common.gbPanelNotice = false;
+    nav.gbGpsSignalFound = false;
+    p.common.AllowChartClicks();
     navigation::LeaveFullChart(p);
     common::WithdrawMessage(p, navigation::GpsOkText());
     common::NoMouseClip(p);
@@ -104,9 +105,9 @@ bool FollowBoat(Program& p, bool centringAsked) {
         nav.gnBoatSog > kUnderWay && common::GradDiff(nav.gnBoatCog, nav.gnCourseAtCentre) >= kCentringTurn;
     if (turned) chart::PlaceBoatOnScreen(p);
     if (!turned && !centringAsked && nav.gnCentreCycles <= nav.gnCentreCycleLimit) return false;
-    p.chart.gbRedrawChart = true;
+    p.chart.InvalidatePicture();
     chart::CenterOnBoat(p);
-    nav.gnCentreCycles = 0;
+    nav.RestartCentringCount();
     nav.gnCourseAtCentre = nav.gnBoatCog;
     return true;
 }

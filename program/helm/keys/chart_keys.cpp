@@ -38,7 +38,7 @@ void ShowMarksIfHidden(Program& p) {
 }
 
 bool AskToMoveBoat(Program& p, QPoint point) {
-    p.chart.DontClean = true;
+    p.chart.HoldView();
     chart::RingBoatTarget(p, point);
     const bool yes = common::Ask(p, navigation::MoveBoatQuestion(p));
     p.common.gbShiftDown = false;
@@ -53,9 +53,9 @@ void CentreOnPointer(Program& p) {
 
 void GoToPointer(Program& p) {
     if (const auto point = PointerOnChart(p)) {
-        p.routes.gbGoToChartPoint = true;
+        p.routes.AimGoToAtChartPoint();
         routes::GoToPoint(p, point->x(), point->y());
-        p.routes.gbGoToChartPoint = false;
+        p.routes.CancelGoToChartPoint();
     }
     chart::DrawTheChart(p);
 }

@@ -33,12 +33,8 @@ void EndWaits(Program& p) {
     common::DeclineQuestions(p);
     ais::CancelFollowDuration(p);
     p.ui[ctl::FormInputBox::Window].Unload();
-    common::State& common = p.common;
-    common.gbWaitDone = common.gbInputDone = true;
-    common.gbModePanelUp = common.gbQuestionOpen = common.gbPopupOpen = false;
-    common.gbPanelNotice = common.gbTextEntry = false;
-    p.tracks.gbReplayRunning = false;
-    p.tracks.gbReplayExit = true;
+    p.common.Abandon();
+    p.tracks.Abandon();
     p.ais.gbFreezePrediction = false;
 }
 
@@ -60,9 +56,7 @@ void CloseFloatingWindows(Program& p) {
 
 // The program goes on as a simulator.
 void AbandonGpsSetup(Program& p) {
-    navigation::State& boat = p.navigation;
-    boat.gbGpsSetupOpen = boat.gbGpsCheckRunning = boat.gbDeadReckoning = boat.gbGpsFound = false;
-    boat.gbSimulator = true;
+    p.navigation.AbandonGpsSetup();
     p.gpsPort.Close();
     navigation::RestoreMousePanelPlace(p);
     common::ShowModeSwitch(p, false);
@@ -73,27 +67,15 @@ void AbandonGpsSetup(Program& p) {
 }
 
 void EndChartModes(Program& p) {
-    p.mouse.SetMouseMode(mouse::MouseMode::Normal);
-    mouse::State& mouse = p.mouse;
-    mouse.gbPressConsumed = false;
-    mouse.gbMarkPressed = mouse.gbMarkDragged = mouse.gbBearingAction = false;
-    mouse.gbMouseOnChart = true;
+    p.mouse.Abandon();
     common::SetTouchRightButton(p, false);
-
-    routes::State& route = p.routes;
-    route.gbRouteMode = route.gbTrackRouteDraft = route.gbRoutePointGrabbed = route.gbKeyMovePending = false;
-    route.gbAutopilotStartPending = false;
-    route.gbRouteLocked = true;
-
-    instruments::State& bearings = p.instruments;
-    bearings.gbHoldMousePanel = bearings.gbMovingBearingPoint = false;
-    bearings.gnLastBearingPoint = bearings.gnGrabbedBearingPoint = 0;
-
-    p.marks.gbWaypointMode = p.marks.gbWaypointManagerOpen = p.marks.gbSearchActive = false;
-    p.navigation.gbPlaceBoatMode = p.navigation.gbShowNmeaText = false;
+    p.routes.Abandon();
+    p.instruments.Abandon();
+    p.marks.Abandon();
+    p.navigation.Abandon();
     p.panels.gbViewerActive = false;
     p.menu.gbMenuHelpOn = true;
-    p.chart.DontClean = false;
+    p.chart.ReleaseView();
 }
 
 void HidePanels(Program& p) {

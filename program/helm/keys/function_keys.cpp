@@ -86,7 +86,7 @@ void OfferMouseHelp(Program& p) {
 
 void ShowBar(Program& p) {
     if (p.instruments.gbHoldMousePanel || common::AnyVisible(p, {ctl::ModePanel, ctl::LogbookPanel})) return;
-    p.common.gnHoverButton = common::kNoHoverButton;
+    p.common.ForgetHoverButton();
     if (p.chart.gbTidesOn) p.ui[ctl::TidePredictionPanel].SetWidth(common::kFoldedPredictionWidth);
     p.ui[ctl::FunctionKeyBar].Show().Raise();
     common::ArrangeTopPanels(p);
@@ -105,7 +105,7 @@ void PointerInCorner(Program& p, Control& hotSpot) {
 
 void PointerOnButton(Program& p, Control& button) {
     if (std::exchange(p.common.gnHoverButton, button.Id().index) == button.Id().index) return;
-    p.mouse.gbMouseOnChart = false;
+    p.mouse.NotePointerOffChart();
     button.SetFocus();
     p.ui[ctl::FunctionKeyBar].Raise();
 }
@@ -176,7 +176,7 @@ void ConnectFunctionKeyBar(Program& p) {
         button->OnKeyUp([&p](KeyEvent& key) { ParkBySpace(p, key); });
         button->OnClick([&p, button] {
             ButtonBarAction(p, button->Id().index + 1);
-            p.common.gnHoverButton = common::kNoHoverButton;
+            p.common.ForgetHoverButton();
         });
     }
     for (const ControlId ground : {ctl::FunctionKeyBar, ctl::FunctionKeyText}) {

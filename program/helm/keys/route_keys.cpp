@@ -78,15 +78,13 @@ bool ActOnShortcut(Program& p, const KeyEvent& key) {
 }
 
 void EndKeyMove(Program& p) {
-    p.routes.gbKeyMovePending = false;
-    p.routes.gbRoutePointGrabbed = false;
+    p.routes.DropPoint();
     if (p.mouse.gnMouseMode == mouse::MouseMode::RoutePoint) p.mouse.SetMouseMode(mouse::MouseMode::Normal);
 }
 
 void PickUp(Program& p, int point, QPoint markerAt) {
     routes::MarkPickedPoint(p, markerAt, point);
-    p.routes.gnSelectedRoutePoint = point;
-    p.routes.gbKeyMovePending = true;
+    p.routes.PickUpWithKey(point);
 }
 
 void PickUpOrAppend(Program& p, QPoint at) {
@@ -131,7 +129,7 @@ bool DeleteUnderPointer(Program& p) {
     if (p.routes.gbRouteMode) {
         EndKeyMove(p);
         found = at && routes::InsertRoutePoint(p, at->x(), at->y(), routes::EditButton::Right).found;
-        p.mouse.gbBearingAction = false;  // no release follows a key
+        p.mouse.FreePress();  // no release follows a key
         chart::RedrawInFull(p);
     }
     if (!p.marks.gbWaypointMode) return found;
@@ -165,7 +163,7 @@ void MovePointer(Program& p, QPoint direction, bool fine) {
 
 void Pan(Program& p, QPoint direction) {
     chart::CenterChartAtXY(p, chart::ChartCentre(p) + direction * kPanStep);
-    p.mouse.gaPointerActive[chart::kChartView] = true;
+    p.mouse.ForgetRubberBand();
 }
 
 void OnChartKey(Program& p, KeyEvent& key) {
@@ -184,7 +182,7 @@ void OnChartKey(Program& p, KeyEvent& key) {
         PointAtModeButton(p, kOnButtonByTab);
     } else if (key.shift && key.code == 'C' && at) {
         chart::CenterChart(p, chart::XYtoLonLat(p, *at));
-        p.mouse.gaPointerActive[chart::kChartView] = true;
+        p.mouse.ForgetRubberBand();
     } else if (key.code == key::kEnter && at) {
         OnEnter(p, *at);
     } else if (key.code == key::kBackspace) {

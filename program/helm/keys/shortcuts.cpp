@@ -51,9 +51,9 @@ void NextDataBoxSet(Program& p) {
     if (!p.ui[ctl::DataBoxColumn].Visible()) return;
     instruments::State& boxes = p.instruments;
     boxes.gnDataBoxSet = boxes.gnDataBoxSet >= boxes.gnDataBoxSetCount ? 1 : boxes.gnDataBoxSet + 1;
-    boxes.gbRefreshDataBoxes = true;
+    boxes.InvalidateDataBoxes();
     instruments::RefreshDataBoxes(p);
-    p.mouse.gbMouseOnChart = false;
+    p.mouse.NotePointerOffChart();
 }
 
 void EditRoute(Program& p) {

@@ -73,7 +73,7 @@ void ToggleCourseUp(Program& p) {
         common::ArrangeTopPanels(p);
     }
     chart::SetChartRotation(p, view.gbCourseUp ? p.navigation.gnBoatCog : 0);
-    view.gbRedrawChart = true;
+    view.InvalidatePicture();
     if (p.ui[ctl::ScalePresetPanel].Visible()) MarkPresetOfRange(p);
     p.ui[ctl::IconFindBoat].Press();
 }
@@ -108,7 +108,7 @@ void ToggleTrack(Program& p) {
 void ToggleViewAhead(Program& p) {
     p.chart.gbMaxViewAhead = !p.chart.gbMaxViewAhead;
     common::Tick(p, ctl::MaxViewAheadOption, p.chart.gbMaxViewAhead);
-    p.chart.gbRedrawChart = true;
+    p.chart.InvalidatePicture();
     chart::CenterOnBoat(p);
 }
 
@@ -186,7 +186,7 @@ void ToggleFullChart(Program& p) {
     common::PlaceTutorialAtEdge(p);
     common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
-    p.mouse.gbMouseOnChart = false;
+    p.mouse.NotePointerOffChart();
     p.ui[ctl::ChartPicture].SetFocus();
 }
 
@@ -221,7 +221,7 @@ bool Refuse(Program& p, Rule rule) {
     if (rule == Rule::Never) return false;
     if (rule == Rule::AlsoInSarMode && p.shell.gbSarMode) return true;
     if (!p.ui[ctl::ModePanel].Visible()) return p.ui[ctl::ManagerPanel].Visible();
-    p.common.gbPanelNotice = true;
+    p.common.HoldBackChartClicks();
     common::ShowMessage(p, {"Du må lukke panelet på høyre side før du kan bruke denne funksjonstasten.",
                             "To use this function key, you must first close the rightside panel."});
     return true;

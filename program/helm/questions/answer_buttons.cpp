@@ -27,13 +27,13 @@ bool IsQuestionButton(ControlId button) { return button == ctl::QuestionYesButto
 void RecordAnswer(Program& p, bool yes) {
     if (common::Question* question = p.Local<common::Questions>().Shown()) question->answer = yes;
     p.common.gbQuestionOpen = false;
-    p.common.gbPanelNotice = false;
+    p.common.AllowChartClicks();
 }
 
 void AnswerDuringStart(Program& p) {
     common::WaitSeconds(p, common::kMoment);
     p.ui[ctl::ChartPicture].ClearSurface();
-    p.common.gbWaitDone = true;
+    p.common.EndWait();
 }
 
 void RedrawForNewUser(Program& p) {
@@ -43,9 +43,9 @@ void RedrawForNewUser(Program& p) {
 }
 
 void AnswerWhilePlacingBoat(Program& p, ControlId button) {
-    if (button == ctl::QuestionYesButton) p.chart.DontClean = false;
-    p.mouse.gbMouseOnChart = false;
-    p.common.gbModePanelUp = false;
+    if (button == ctl::QuestionYesButton) p.chart.ReleaseView();
+    p.mouse.NotePointerOffChart();
+    p.common.LeaveModePanel();
     chart::RedrawInFull(p);
 }
 
@@ -69,10 +69,10 @@ void CloseRouteEdit(Program& p) {
     if (route.gnRouteCount == 1)
         route.StartFrom(routes::PointAt(p.navigation.Boat(), route.gaRoute[1].Name, route.gaRoute[1].Comment));
     // A point still picked up with Enter would hold the chart still for good.
-    route.gbRouteMode = route.gbKeyMovePending = route.gbRoutePointGrabbed = false;
+    route.DropPoint();
     if (p.mouse.gnMouseMode == mouse::MouseMode::RoutePoint) p.mouse.SetMouseMode(mouse::MouseMode::Normal);
-    route.gbRouteLocked = true;
-    p.chart.DontClean = false;
+    route.EndEditing();
+    p.chart.ReleaseView();
     instruments::DataBoxesShow(p);
     if (route.gsRouteName.isEmpty() && route.gbAutopilotStartPending) route.gsRouteName = "AutoRoute";
     if (route.gbRouteChanged) routes::OfferToSaveRoute(p);
@@ -81,7 +81,7 @@ void CloseRouteEdit(Program& p) {
 void FollowUp(Program& p, common::YesNoPanel panel) {
     if (std::exchange(p.shell.gbAskedByShutdown, false) || std::exchange(p.common.gbAskedByTrackSave, false)) return;
     if (!p.routes.gbRouteMode) {
-        p.instruments.gbHoldMousePanel = false;
+        p.instruments.ReleaseTool();
     } else if (panel == common::YesNoPanel::Mode) {
         CloseRouteEdit(p);
     }
@@ -90,9 +90,8 @@ void FollowUp(Program& p, common::YesNoPanel panel) {
 void CloseModePanel(Program& p) {
     if (p.navigation.gbSimulator && p.routes.gnRouteCount == 0) routes::ClearActiveRoute(p);
     p.ui.Hide({ctl::ModePanel, ctl::ModeBadge});
-    p.routes.gbRouteMode = false;
-    p.routes.gbRouteLocked = true;
-    p.instruments.gbRefreshDataBoxes = true;
+    p.routes.EndEditing();
+    p.instruments.InvalidateDataBoxes();
     instruments::RenewDataBoxes(p);
     chart::RedrawInFull(p);
     common::WaitSeconds(p, 0);
@@ -124,20 +123,20 @@ void Answer(Program& p, ControlId button) {
     p.ui[ctl::QuestionPanel].Hide();
     common::NoMouseClip(p);
     p.common.gbYesNoPlaced = false;
-    p.common.gbTextEntry = false;
-    if (IsQuestionButton(button)) p.common.gbPopupOpen = false;
+    p.common.EndTextEntry();
+    if (IsQuestionButton(button)) p.common.ClosePopup();
     if (p.shell.gbInitialising) return AnswerDuringStart(p);
 
     RedrawForNewUser(p);
-    p.mouse.gbBearingAction = false;
+    p.mouse.FreePress();
     if (p.navigation.gbPlaceBoatMode) return AnswerWhilePlacingBoat(p, button);
 
     if (!IsQuestionButton(button)) LeaveModePanel(p, button);
     p.ui[ctl::ModeCancelButton].Hide();
     FollowUp(p, panel);
     p.ui[ctl::MenuHelpLine].SetCaption("");
-    p.common.gbModePanelUp = false;
-    p.chart.DontClean = false;
+    p.common.LeaveModePanel();
+    p.chart.ReleaseView();
     if (panel == common::YesNoPanel::Mode) {
         CloseModePanel(p);
     } else {
@@ -147,7 +146,7 @@ void Answer(Program& p, ControlId button) {
 
     common::WaitSeconds(p, common::kMoment);
     BringPointerOntoChart(p);
-    p.common.gbWaitDone = true;
+    p.common.EndWait();
     common::Playing(p, "shutter");
     p.common.gnYesNoPanelKind = common::YesNoPanel::Mode;
     p.TimerNMEA.Start();
@@ -214,7 +213,8 @@ void CopyPanel(Program& p) {
     p.ui[copy::QuestionText].SetCaption(p.ui[ctl::QuestionText].Caption());
     p.ui[copy::YesButton].SetCaption(p.ui[ctl::QuestionYesButton].Caption()).Show();
     p.ui[copy::NoButton].SetCaption(p.ui[ctl::QuestionNoButton].Caption()).Show(!p.common.gbOkOnly);
-    p.common.gbYesNoFormShown = p.common.gbPopupOpen = true;
+    p.common.gbYesNoFormShown = true;
+    p.common.OpenPopup();
 }
 
 void RaiseCopy(Program& p) {
@@ -225,7 +225,10 @@ void ConnectFloatingCopy(Program& p) {
     Control& window = p.ui[copy::Window];
     ShareEscape(p, window);
     window.OnLoad([&p] { CopyPanel(p); });
-    window.OnUnload([&p] { p.common.gbYesNoFormShown = p.common.gbPopupOpen = false; });
+    window.OnUnload([&p] {
+        p.common.gbYesNoFormShown = false;
+        p.common.ClosePopup();
+    });
     for (Control* button : p.ui.Elements(copy::Com_YesNo)) {
         button->OnClick([&p, button] { p.ui[ctl::Com_YesNo[button->Id().index]].Press(); });
         button->OnKeyDown([&p](KeyEvent& key) { AnswerByKey(p, key); });

@@ -17,7 +17,8 @@ void LoadCopy(Program& p) {
     CopyTexts(p);
     p.ui[copy::OkButton].SetCaption(p.ui[ctl::InputOkButton].Caption());
     p.ui[copy::CancelButton].SetCaption(p.ui[ctl::InputCancelButton].Caption());
-    p.common.gbInputBoxUp = p.common.gbPopupOpen = true;
+    p.common.gbInputBoxUp = true;
+    p.common.OpenPopup();
 }
 
 void HandBack(Program& p, int button) {
@@ -38,7 +39,7 @@ void ConnectInputBox(Program& p) {
     Control& window = p.ui[copy::Window];
     ShareEscape(p, window);
     window.OnLoad([&p] { LoadCopy(p); });
-    window.OnUnload([&p] { p.common.gbPopupOpen = false; });
+    window.OnUnload([&p] { p.common.ClosePopup(); });
     for (Control* button : p.ui.Elements(copy::Com_InputBox)) {
         button->OnClick([&p, button] { HandBack(p, button->Id().index); });
         button->OnKeyDown([&p](KeyEvent& key) { PressByKey(p, key); });

@@ -13,8 +13,8 @@ namespace {
 
 void CloseMessage(Program& p) {
     common::Playing(p, "shutter");
-    p.common.gbPanelNotice = false;
-    p.mouse.gbBearingAction = false;
+    p.common.AllowChartClicks();
+    p.mouse.FreePress();
     if (!p.common.gbMousePosPanel) common::HideMousePanel(p);
     p.ui[ctl::MessagePanel].Hide();
     chart::RedrawInFull(p);
@@ -23,8 +23,8 @@ void CloseMessage(Program& p) {
 
 void PointerOnPanel(Program& p) {
     common::CursorChange(p, common::kArrowCursor);
-    p.mouse.gbMouseOnChart = false;
-    p.common.gbPanelNotice = false;
+    p.mouse.NotePointerOffChart();
+    p.common.AllowChartClicks();
     p.ui[ctl::SettingsHelpText].Hide();
     common::NoteActivity(p);
 }

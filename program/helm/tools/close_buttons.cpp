@@ -19,7 +19,7 @@ namespace {
 
 void WidenChart(Program& p) {
     common::ArrangeRightPanels(p);
-    p.chart.gbRedrawChart = true;
+    p.chart.InvalidatePicture();
 }
 
 void CloseOtherFormats(Program& p) {
@@ -60,8 +60,8 @@ void CloseManager(Program& p) { p.ui[ctl::ManagerExitButton].Press(); }
 
 void CloseWaypointManager(Program& p) {
     routes::CancelRouteMerge(p);
-    p.marks.gbWaypointManagerOpen = p.marks.gbSearchActive = false;
-    p.common.gbTextEntry = false;
+    p.marks.LeaveManager();
+    p.common.EndTextEntry();
     p.ui.Hide({ctl::KeywordEditor, ctl::ManagerPanel});
     common::ShowTopStrip(p);
     common::ReturnCloseBearingsPanel(p);
@@ -77,7 +77,7 @@ void CloseWaypointManager(Program& p) {
 void CloseSettings(Program& p) {
     if (p.navigation.gbGpsSetupOpen) return p.ui[ctl::PortFinderCancelButton].Press();
     p.ui.Hide({ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsPanel});
-    p.common.gbTextEntry = false;
+    p.common.EndTextEntry();
     common::ReturnCloseBearingsPanel(p);
     common::ShowLayerBarIfWanted(p);
     common::ReshowTutorial(p);
@@ -154,7 +154,7 @@ void ClosePanel(Program& p, ControlId button) {
         if (id == button) close(p);
     }
     chart::StoreChartViewSize(p);
-    p.mouse.gbMouseOnChart = false;
+    p.mouse.NotePointerOffChart();
     chart::DrawTheChart(p);
     common::Playing(p, "shutter");
 }

@@ -33,8 +33,8 @@ void ReleaseTidePrediction(Program& p) {
 }
 
 void CloseBearingTool(Program& p) {
-    p.common.gbPanelNotice = false;
-    p.instruments.gbHoldMousePanel = false;
+    p.common.AllowChartClicks();
+    p.instruments.ReleaseTool();
     instruments::CloseBearings(p);
 }
 

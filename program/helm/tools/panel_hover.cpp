@@ -20,7 +20,7 @@ void ConnectPanelHover(Program& p) {
             common::MakeWayForPanel(p);
         });
         field->OnHover([&p, field] {
-            p.mouse.gbMouseOnChart = false;
+            p.mouse.NotePointerOffChart();
             common::NoteActivity(p);
             field->SetFocus();
         });

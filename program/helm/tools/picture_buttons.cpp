@@ -52,7 +52,7 @@ void ApproachToolStripClose(Program& p) {
     common::PutMouseHelpAside(p);
     chart::PutMagnifierAside(p);
     chart::CloseToolPanels(p, false);
-    if (std::exchange(p.chart.gbToolPanelShown, false)) p.chart.gbRedrawChart = true;
+    if (std::exchange(p.chart.gbToolPanelShown, false)) p.chart.InvalidatePicture();
     chart::DrawTheChart(p);
 }
 

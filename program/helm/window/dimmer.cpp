@@ -56,10 +56,14 @@ void ConnectDimmer(Program& p) {
 
     Control& window = p.ui[dimmer::Window];
     window.OnLoad([&p] {
-        p.common.gbDimmerShown = p.common.gbPopupOpen = true;
+        p.common.gbDimmerShown = true;
+        p.common.OpenPopup();
         MarkLevel(p, LevelOf(p.common.gnMainAlpha));
     });
-    window.OnUnload([&p] { p.common.gbDimmerShown = p.common.gbPopupOpen = false; });
+    window.OnUnload([&p] {
+        p.common.gbDimmerShown = false;
+        p.common.ClosePopup();
+    });
     for (int level = 0; level < kLevelCount; ++level) {
         p.ui[dimmer::La_NR[level]].OnClick([&p, level] { ChooseLevel(p, level); });
     }

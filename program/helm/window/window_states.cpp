@@ -68,8 +68,8 @@ void ClosePanelsForNormalWindow(Program& p) {
                ctl::AisWatchPanel, ctl::SettingsPanel, ctl::SettingsNotice, ctl::MoveBoatFrame, ctl::LogbookPanel,
                ctl::LogbookMenu, ctl::ToolStrip, ctl::MenuPanel, ctl::TidePredictionPanel, ctl::LeftCornerHotSpot,
                ctl::RightCornerHotSpot, ctl::BearingsPanel, ctl::CloseBearingsPanel, ctl::RestoreWindowButton});
-    p.ais.gnSelectedAisTarget = 0;
-    p.instruments.gnLastBearingPoint = 0;
+    p.ais.Deselect();
+    p.instruments.DropBearings();
     p.chart.gbShowRangeIndicator = false;
     common::PressIfVisible(p, ctl::PictureViewer, ctl::CloseViewerButton);
     if (p.panels.gbPortListOpen) p.ui[ctl::FormPortList::Window].Unload();
@@ -120,7 +120,7 @@ void EnterNormalWindow(Program& p) {
     const QRect place = p.ui.WindowPlace();
     p.shell.grWindowRect = {place.x() * kTwipsPerPixel, place.y() * kTwipsPerPixel, place.width() * kTwipsPerPixel,
                             place.height() * kTwipsPerPixel};
-    p.chart.gbRedrawChart = true;
+    p.chart.InvalidatePicture();
     common::HideFormsBeforeLoad(p);  // last, because the window may change again while it waits
 }
 

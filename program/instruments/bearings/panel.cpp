@@ -41,9 +41,7 @@ void CreateRoute(Program& p) {
         for (int point = 0; point <= own.gnLastBearingPoint; ++point)
             points.push_back(routes::PointAt(own.gaBearingPoints[point]));
         p.routes.Replace(points);
-        p.routes.gsRouteName.clear();
-        p.routes.gbRouteChanged = true;
-        p.routes.gbGoToActive = p.routes.gbMergedRoute = false;
+        p.routes.TakeAsNewRoute();
         if (own.gbShowVmg) common::ShowVmgPanel(p);
         CloseBearings(p);
         RefreshDataBoxes(p);
@@ -96,7 +94,7 @@ void EntryGotFocus(Program& p, const Entry& entry) {
     common::MakeWayForPanel(p);
     common::NoteActivity(p);
     common::CursorChange(p, common::kHandWhite);
-    p.mouse.gbMouseOnChart = false;
+    p.mouse.NotePointerOffChart();
     p.ui[entry.picture].SetBack(kHighlight);
     p.ui[entry.label].SetBold(true);
     help::ShowMouseHelp(p, {"Peilinger", "Bearings"}, entry.help.Pair());

@@ -51,7 +51,7 @@ void AddBearingPoint(Program& p, QPoint at, Colour colour) {
     }
 
     own.gaBearingPoints.at(++last) = chart::XYtoLonLat(p, at);
-    own.gbHoldMousePanel = true;
+    own.HoldTool();
     p.ui[ctl::FormBearing::Window].Unload();
     p.ui[ctl::BearingsTitle].SetCaption(last == 1             ? TextPair{"Peilinger", "Bearings"}
                                         : own.gbCrossBearings ? TextPair{"Krysspeilinger", "Cross bearings"}
@@ -73,8 +73,9 @@ void ReverseBearings(Program& p) {
 }
 
 void CloseBearings(Program& p) {
-    p.instruments.gnLastBearingPoint = 0;
-    p.instruments.gbHoldMousePanel = p.common.gbPanelNotice = false;
+    p.instruments.DropBearings();
+    p.instruments.ReleaseTool();
+    p.common.AllowChartClicks();
     p.ui.Hide({ctl::BearingsPanel, ctl::CloseBearingsPanel, ctl::BearingSpeedFrame, ctl::BearingNotice});
     chart::RedrawInFull(p);
     if (!p.common.gbMousePosPanel) common::HideMousePanel(p);
@@ -90,7 +91,7 @@ void SerialBearingNotice(Program& p) {
                  "from a new start point, you must first close the active bearings"});
     const Control& panel = p.ui[ctl::BearingsPanel];
     notice.Move(panel.Left() - notice.Width() + 1, panel.Top()).Show().Raise();
-    p.mouse.gbMouseOnChart = false;
+    p.mouse.NotePointerOffChart();
 }
 
 }  // namespace zarvo::instruments

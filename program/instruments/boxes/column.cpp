@@ -71,7 +71,7 @@ void HoverOverBackground(Program& p) {
     if (!common::IsFullScreen(p)) return;
     ResetHighlights(p);
     if (p.common.gbPopupOpen) return;
-    p.common.gnHoverButton = common::kNoHoverButton;
+    p.common.ForgetHoverButton();
     ReleaseMousePanel(p);
     if (p.ui[ctl::MenuPanel].Visible()) {
         p.ui[ctl::MenuHelpLine].SetCaption("");
@@ -140,8 +140,8 @@ void ConnectColumn(Program& p) {
     for (int index = 0; index < kDataBoxes; ++index) ConnectBox(p, index);
     p.ui[ctl::DataBoxColumn].OnHover([&p] {
         common::CursorChange(p, common::kArrowCursor);
-        p.mouse.gbMouseOnChart = false;
-        p.common.gnHoverButton = common::kNoHoverButton;
+        p.mouse.NotePointerOffChart();
+        p.common.ForgetHoverButton();
     });
     p.ui[ctl::DataBoxHeader].OnHover([&p] {
         if (!p.common.gbPopupOpen) ReleaseMousePanel(p);

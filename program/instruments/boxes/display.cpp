@@ -124,7 +124,7 @@ void ComputeDataBoxes(Program& p) {
     if (p.ui.GetLanguage() == Language::Norwegian) p.settings.gb12HourClock = false;
 
     const Readings readings = TakeReadings(p);
-    if (WriteValues(readings, own.gaDataBoxTypes)) own.gbRefreshDataBoxes = true;
+    if (WriteValues(readings, own.gaDataBoxTypes)) own.InvalidateDataBoxes();
     if (readings.wind) own.gnTrueWindDirection = TrueWindDirection(readings, *readings.wind).value_or(0);
     if (readings.depth) p.settings.gsDepthUnit = own.gaDataBoxTypes[kDepth].unit;
 }

@@ -166,7 +166,7 @@ void HoverOverFrame(Program& p) {
         p, {"Dra og slipp en boks\r\npå en av de blå feltene", "Drag and drop any box\r\non any bar in the panel"});
     p.ui[ctl::EditorDescription].SetCaption("");
     common::CursorChange(p, common::kArrowCursor);
-    p.mouse.gbMouseOnChart = false;
+    p.mouse.NotePointerOffChart();
     if (!std::exchange(p.Local<Editor>().gbEditorHighlightCleared, true))
         for (const Source& source : kSources) p.ui[source.button].ResetBack();
     help::PanelMouseHelp(p);
@@ -176,11 +176,11 @@ void EndEdit(Program& p, bool save) {
     common::Playing(p, "shutter");
     if (!save) LoadDataBoxConfig(p);
     p.ui[ctl::DataBoxEditor].Hide();
-    p.instruments.gbRefreshDataBoxes = true;
+    p.instruments.InvalidateDataBoxes();
     RefreshDataBoxes(p);
     if (save && !SaveDataBoxConfig(p).isEmpty())
         common::ShowMessage(p, {"Kunne ikke lagre databoksene.", "Could not save the data boxes."});
-    p.common.gbPanelNotice = false;
+    p.common.AllowChartClicks();
     common::NoMouseClip(p);
     common::ReshowTutorial(p);
     common::ArrangeRightPanels(p);
@@ -241,7 +241,7 @@ void StartDataBoxEdit(Program& p) {
         box.Show();
         box.bar.Raise();
     }
-    p.common.gbPanelNotice = true;
+    p.common.HoldBackChartClicks();
 }
 
 void ConnectEditor(Program& p) {

@@ -15,7 +15,7 @@ constexpr double kLongPressSeconds = 1;
 bool NameReacts(Program& p) { return p.ui.State() != WindowState::Normal && !p.common.gbPopupOpen; }
 
 void RefreshInFull(Program& p) {
-    p.instruments.gbRefreshDataBoxes = true;
+    p.instruments.InvalidateDataBoxes();
     RefreshDataBoxes(p);
 }
 

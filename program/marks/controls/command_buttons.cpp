@@ -119,7 +119,7 @@ void ConnectHelps(Program& p) {
     for (ControlId page : {ctl::AutopilotPageButton, ctl::AisPageButton, ctl::OtherInstrumentsButton}) {
         p.ui[page].OnGotFocus([&p, page] { ShowSettingsHint(p, p.ui[page]); });
     }
-    p.ui[ctl::AlarmSoundOffButton].OnGotFocus([&p] { p.mouse.gbMouseOnChart = false; });
+    p.ui[ctl::AlarmSoundOffButton].OnGotFocus([&p] { p.mouse.NotePointerOffChart(); });
     p.ui[ctl::CloseLogbookButton].OnGotFocus([&p] {
         QRect clip = p.common.grCursorClip;
         clip.setWidth(p.common.gnScreenWidth - clip.x());

@@ -21,7 +21,7 @@ constexpr double kSettleSeconds = 0.05;
 
 void PrepareWaypointTab(Program& p) {
     p.marks.gbWaypointManagerOpen = true;
-    p.common.gbTextEntry = true;
+    p.common.BeginTextEntry();
     const QPoint topLeft(p.ui[ctl::ManagerPanel].Left() + kPointerLeftMargin, kPointerMargin);
     common::ClipPointer(
         p, QRect(topLeft, QPoint(p.common.gnScreenWidth - kPointerMargin, p.common.gnScreenHeight) - QPoint(1, 1)));

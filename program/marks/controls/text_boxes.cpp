@@ -39,7 +39,7 @@ void ConnectAnchorBoxes(Program& p) {
 
 void ConnectLogbookBoxes(Program& p) {
     for (ControlId box : {ctl::RemarkText, ctl::ManualLogText}) {
-        p.ui[box].OnMouseDown([&p](const PointerState&) { p.common.gbTextEntry = true; });
+        p.ui[box].OnMouseDown([&p](const PointerState&) { p.common.BeginTextEntry(); });
         p.ui[box].OnGotFocus([&p] { common::CursorChange(p, common::kHandBlack); });
     }
     Control& remark = p.ui[ctl::RemarkText];
@@ -57,7 +57,7 @@ void ConnectInfoBoxes(Program& p) {
             if (pointer.button != MouseButton::None) return;
             common::NoteActivity(p);
             help::DefaultMouseHelp(p);
-            p.mouse.gbMouseOnChart = false;
+            p.mouse.NotePointerOffChart();
             p.ui[ctl::SettingsHelpText].Hide();
         });
     }
@@ -80,7 +80,7 @@ void ConnectTextBoxes(Program& p) {
 
     p.ui[ctl::ChartNameText].OnGotFocus([&p] {
         common::CursorChange(p, common::kHandWhite);
-        p.common.gbTextEntry = true;
+        p.common.BeginTextEntry();
         CaretToEnd(p.ui[ctl::ChartNameText]);
     });
     p.ui[ctl::KeywordText].OnGotFocus([&p] { common::CursorChange(p, common::kHandBlack); });

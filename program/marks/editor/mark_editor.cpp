@@ -38,8 +38,8 @@ void ShowPanel(Program& p) {
         common::PlaceLeftOf(p.ui[ctl::RightButtonFrame], panel.Left() - common::kRightButtonGap);
     p.Local<Editing>().open = true;
     p.mouse.gbPressConsumed = true;
-    p.mouse.gbMouseOnChart = false;
-    p.common.gbTextEntry = true;
+    p.mouse.NotePointerOffChart();
+    p.common.BeginTextEntry();
     HoldPointerInEditor(p);
 }
 
@@ -77,14 +77,14 @@ void ClosePanel(Program& p) {
     p.marks.gbNewMark = false;
     p.marks.gsEditMarkName.clear();
     p.mouse.gbPressConsumed = false;
-    p.chart.DontClean = false;
-    p.common.gbPopupOpen = false;
-    p.common.gbTextEntry = false;
+    p.chart.ReleaseView();
+    p.common.ClosePopup();
+    p.common.EndTextEntry();
     common::ArrangeRightPanels(p);
     common::WaitSeconds(p, common::kMoment);
     if (p.ui[ctl::PictureViewer].Visible()) panels::PaintPictureZoomed(p);
     chart::RedrawInFull(p);
-    p.common.gbWaitDone = true;
+    p.common.EndWait();
     common::NoMouseClip(p);
 }
 
@@ -111,7 +111,7 @@ bool RefusesName(Program& p, const QString& name, const MarkRecord& stored) {
 
 void ReturnToName(Program& p) {
     if (!p.Local<Editing>().open) return;
-    p.chart.DontClean = false;
+    p.chart.ReleaseView();
     chart::DrawTheChart(p);
     p.ui[ctl::MarkEditor].Show().Raise();
     p.pointer.MoveTo(p.ui[ctl::MarkName].ScreenPlace().center());
@@ -137,9 +137,9 @@ void ReadBoxes(Program& p, MarkRecord& mark) {
 void DropSearchBearings(Program& p) {
     instruments::State& tool = p.instruments;
     if (!p.shell.gbSarMode || tool.gnLastBearingPoint <= 2 || !tool.gbCrossBearings) return;
-    tool.gnLastBearingPoint = 0;
-    tool.gbHoldMousePanel = false;
-    tool.gbMovingBearingPoint = false;
+    tool.DropBearings();
+    tool.ReleaseTool();
+    tool.ReleasePoint();
     p.ui[ctl::CloseBearingsPanel].Hide();
 }
 
@@ -240,7 +240,7 @@ void ShowEditedPosition(Program& p) {
     const QPoint at = chart::LonLatToXY(p, place);
     chart::RingMarkPlace(p, at);
     DrawMarks(p, p.Local<Editing>().index, at.x(), at.y(), true);
-    p.chart.DontClean = true;
+    p.chart.HoldView();
 }
 
 void HoldPointerInEditor(Program& p) {
@@ -249,7 +249,7 @@ void HoldPointerInEditor(Program& p) {
 
 void TellInEditor(Program& p, const common::Words& title, const common::Words& text) {
     common::Tell(p, title, text);
-    if (p.Local<Editing>().open) p.common.gbTextEntry = true;
+    if (p.Local<Editing>().open) p.common.BeginTextEntry();
 }
 
 void ConnectMarkEditor(Program& p) {

@@ -115,7 +115,7 @@ void EditPosition(Program& p) {
 void Cancel(Program& p) {
     if (!EditedMark(p)) return CancelMarkPanel(p);
     ResetPositionEditor(p);
-    p.mouse.gbMouseOnChart = false;
+    p.mouse.NotePointerOffChart();
     chart::RedrawInFull(p);
     ShowEditedPosition(p);
 }
@@ -129,7 +129,7 @@ void ApplyTypedMarkPosition(Program& p) {
         return TellInEditor(p, PositionFaultText(typed.fault));
     }
     ResetPositionEditor(p);
-    p.common.gbPopupOpen = false;
+    p.common.ClosePopup();
     chart::CenterChart(p, typed.position);
     if (!EditedMark(p)) return EditNewMark(p, typed.position);
     EditCopy(p).Lon = typed.position.lon;
@@ -159,7 +159,7 @@ void ConnectBoxes(Program& p) {
             Control& box = run.At(p, place);
             box.OnGotFocus([&p, &box] {
                 box.SelectAll();
-                p.common.gbTextEntry = true;
+                p.common.BeginTextEntry();
             });
             // A click puts the caret beside the digit, where there is no room for another.
             box.OnMouseUp([&box](const PointerState&) {
@@ -181,7 +181,7 @@ void ResetPositionEditor(Program& p) {
 void OpenTypedPositionForNewMark(Program& p) {
     OpenEmptyEditor(p);
     ShowPage(p, p.navigation.Boat(), {"Tast inn merkets posisjon", "Enter WP position"});
-    p.common.gbPopupOpen = true;
+    p.common.OpenPopup();
     Control& firstBox = kMain.At(p, 0);
     p.pointer.MoveTo(firstBox.ScreenPlace().center());
     common::CursorChange(p, common::kArrowCursor);

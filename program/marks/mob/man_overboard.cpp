@@ -46,11 +46,9 @@ bool WriteRouteAs(Program& p, const QString& name) {
 
 // Left on, route mode would edit the search's route and save it under the name of the kept one.
 void LeaveRouteMode(Program& p) {
-    routes::State& route = p.routes;
-    if (!std::exchange(route.gbRouteMode, false)) return;
-    route.gbRoutePointGrabbed = route.gbKeyMovePending = route.gbAutopilotStartPending = false;
-    route.gbRouteLocked = true;
-    p.common.gbModePanelUp = false;
+    if (!p.routes.gbRouteMode) return;
+    p.routes.BreakOffEditing();
+    p.common.LeaveModePanel();
     p.ui.Hide({ctl::ModePanel, ctl::ModeBadge});
     common::ShowCornerHotSpots(p);
     instruments::DataBoxesShow(p);
@@ -81,8 +79,7 @@ MobTrack TrackUntilNow(Program& p) {
 bool DisengageAutopilot(Program& p) {
     if (!p.routes.gbAutopilotOn) return false;
     routes::StopAutopilotOutput(p);
-    p.routes.gbArrivalCircleEntered = true;
-    p.routes.gbPerpendicularPassed = true;
+    p.routes.NoteArrival();
     return true;
 }
 
@@ -103,8 +100,7 @@ void SteerToPerson(Program& p, const MobTrack& track) {
 }
 
 void HandBoatToDeadReckoning(Program& p) {
-    p.navigation.gbDeadReckoning = true;
-    p.navigation.gbSimulator = false;
+    p.navigation.RunOnDeadReckoning();
     ShowDeadReckoningTool(p);
 }
 
@@ -120,8 +116,7 @@ void TakeOverFromSimulator(Program& p) {
 }
 
 void HandBoatToSimulator(Program& p) {
-    p.navigation.gbDeadReckoning = false;
-    p.navigation.gbSimulator = true;
+    p.navigation.RunAsSimulator();
     navigation::RestoreMousePanelPlace(p);
     p.ui[ctl::DeadReckoningPanel].Hide();
     common::ShowModeSwitch(p, false);

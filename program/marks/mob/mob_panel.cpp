@@ -24,7 +24,7 @@ void ClearTheView(Program& p) {
     p.panels.gbPortListOpen = false;
     p.ui.Hide({ctl::SettingsNotice, ctl::SettingsPanel, ctl::MessagePanel, ctl::RouteTable, ctl::MobCornerLabel});
     common::ShowTopStrip(p);
-    p.common.gbTextEntry = false;
+    p.common.EndTextEntry();
 }
 
 void ResetDriftPage(Program& p) {
@@ -82,7 +82,7 @@ void ShowDeadReckoningTool(Program& p) {
 void ConnectManOverboard(Program& p) {
     p.ui[ctl::MobButton].OnMouseDown([&p](const PointerState&) { ManOverboard(p); });
     p.ui[ctl::MobButton].OnHover([&p] {
-        p.common.gnHoverButton = common::kNoHoverButton;
+        p.common.ForgetHoverButton();
         common::HideMousePanel(p);
         ExplainButton(p);
         p.ui[ctl::ChartPicture].SetFocus();

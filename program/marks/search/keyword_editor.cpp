@@ -24,12 +24,12 @@ void Open(Program& p) {
     for (const QString& keyword : KnownKeywords(p)) text += keyword + "\n";
     p.ui[ctl::KeywordText].SetText(text);
     p.ui[ctl::KeywordEditor].Show().Raise();
-    p.common.gbTextEntry = true;
+    p.common.BeginTextEntry();
 }
 
 void Close(Program& p) {
     p.ui[ctl::KeywordEditor].Hide();
-    p.common.gbTextEntry = false;
+    p.common.EndTextEntry();
 }
 
 void Save(Program& p) {

@@ -36,7 +36,7 @@ void CentreOnMark(Program& p) {
 
 void GoToMark(Program& p) {
     if (!PickSelectedMark(p, {"gå til", "go to"})) return;
-    p.chart.DontClean = true;
+    p.chart.HoldView();
     GoToCurrentMark(p);
 }
 
@@ -45,7 +45,7 @@ void EditMark(Program& p) {
     const auto place = PickSelectedMark(p, {"redigere", "edit"});
     if (!place) return;
     const int index = p.marks.gnCurrentMark;
-    p.chart.DontClean = true;
+    p.chart.HoldView();
     chart::CenterChart(p, *place);
     p.marks.gnCurrentMark = index;
     FillMarkPanel(p);

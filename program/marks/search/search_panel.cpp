@@ -84,7 +84,7 @@ void ShowSearchedTypes(Program& p, const SearchCriteria& criteria) {
     for (int type = 0; type < kMarkTypeCount; ++type) {
         if (!criteria.types[type] || IsMarkTypeShown(p, type)) continue;
         ShowMarkType(p, type, true);
-        p.chart.gbRedrawChart = true;
+        p.chart.InvalidatePicture();
     }
     chart::DrawTheChart(p);
 }
@@ -167,7 +167,7 @@ void ConnectSearchPanel(Program& p) {
     // A question or the editor may have given the keys back to the shortcuts.
     for (ControlId box :
          {ctl::Keyword1, ctl::Keyword2, ctl::Keyword3, ctl::SearchRadius, ctl::SavedSearches, ctl::KeywordText}) {
-        p.ui[box].OnGotFocus([&p] { p.common.gbTextEntry = true; });
+        p.ui[box].OnGotFocus([&p] { p.common.BeginTextEntry(); });
     }
 }
 

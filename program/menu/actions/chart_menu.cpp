@@ -16,7 +16,7 @@ constexpr QPoint kPointerInSettings{100, 200};
 constexpr int kAnchorSetupHeight = 390, kAnchorOutlineHeight = 375;
 
 void ChartSettings(Program& p) {
-    p.common.gbTextEntry = false;
+    p.common.EndTextEntry();
     OpenSettingsOn(p, settings::Tab::Chart);
     p.pointer.MoveTo(p.ui[ctl::SettingsPanel].Place().topLeft() + kPointerInSettings);
 }

@@ -73,7 +73,7 @@ void ReplayOldTrack(Program& p) {
     common::PressIfVisible(p, ctl::AisWatchPanel, ctl::CloseAisWatchButton);
     ShowReplayPanel(p);
     p.tracks.gbReplayRunning = true;
-    p.common.gbWaitDone = false;
+    p.common.BeginWait();
     ShowReplayStart(p);
     if (Control& right = p.ui[ctl::RightButtonFrame]; right.Visible())
         right.SetLeft(p.common.gnScreenWidth + kRightButtonAside);

@@ -21,7 +21,7 @@ void CloseSettings(Program& p) {
     p.ui.Hide({ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsPanel});
     common::ReturnCloseBearingsPanel(p);
     common::ShowLayerBarIfWanted(p);
-    p.common.gbTextEntry = false;
+    p.common.EndTextEntry();
     common::ReshowTutorial(p);
     common::ShowTopStrip(p);
     common::WaitSeconds(p, common::kMoment);

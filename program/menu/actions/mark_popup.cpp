@@ -41,7 +41,7 @@ Flow StopGoTo(Program& p, const QString& name) {
         p.routes.gbGoToActive = false;
         p.routes.Replace({});
         p.ui[ctl::VmgPanel].Hide();
-        p.chart.gbRedrawChart = true;
+        p.chart.InvalidatePicture();
     }
     chart::DrawTheChart(p);
     return Flow::GoOn;

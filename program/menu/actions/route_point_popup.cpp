@@ -36,7 +36,7 @@ bool AskToGoDirectly(Program& p, int point, const TextPair& ending, const TextPa
     chart::DrawCircle(p, target, kTargetRadius, pen);
     chart::DrawLine(p, target, boat, pen);
     chart::DrawOwnBoat(p, boat);
-    p.chart.DontClean = true;
+    p.chart.HoldView();
 
     const TextPair title = TextPair{"Vil du gå direkte til RutePunkt nr.", "Do you want to go directly to RP no."} +
                            QString::number(point);
@@ -45,7 +45,7 @@ bool AskToGoDirectly(Program& p, int point, const TextPair& ending, const TextPa
 
 void ShowChangedRoute(Program& p) {
     routes::DrawActiveRoute(p);
-    p.instruments.gbRefreshDataBoxes = true;
+    p.instruments.InvalidateDataBoxes();
     instruments::RenewDataBoxes(p);
     chart::RedrawInFull(p);
 }

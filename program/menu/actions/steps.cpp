@@ -18,7 +18,7 @@ void CloseMenuAndRedraw(Program& p) {
     chart::DrawTheChart(p);
 }
 
-void NotePointerOnChart(Program& p) { p.mouse.gbMouseOnChart = true; }
+void NotePointerOnChart(Program& p) { p.mouse.NotePointerOnChart(); }
 
 void OpenSettingsOn(Program& p, settings::Tab tab) {
     settings::ShowTab(p, tab);
@@ -72,7 +72,7 @@ void CloseTutorial(Program& p) {
 
 void ReleaseAisTarget(Program& p) {
     if (p.ais.gnSelectedAisTarget == 0) return;
-    p.ais.gnSelectedAisTarget = 0;
+    p.ais.Deselect();
     p.ui[ctl::AisWatchPanel].Hide();
     common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
@@ -81,7 +81,7 @@ void ReleaseAisTarget(Program& p) {
 void HideAisWatch(Program& p, bool showLayerBar) {
     p.ui[ctl::LayerSetBar].Show(showLayerBar);
     p.ui[ctl::AisWatchPanel].Hide();
-    p.ais.gnSelectedAisTarget = 0;
+    p.ais.Deselect();
 }
 
 void AskToCancelRoute(Program& p, const TextPair& title, const TextPair& whenEmpty) {

@@ -18,8 +18,8 @@ constexpr int kPointerFromChartEdge = 40;
 
 void StartWaypointMode(Program& p) {
     p.marks.gbWaypointMode = true;
-    p.instruments.gnLastBearingPoint = 0;
-    p.instruments.gbHoldMousePanel = false;
+    p.instruments.DropBearings();
+    p.instruments.ReleaseTool();
     p.ui.Hide({ctl::EditPositionButton, ctl::BearingsPanel, ctl::CloseBearingsPanel, ctl::MenuPanel});
     if (p.routes.gbAutopilotOn) p.ui[ctl::AutopilotStopPanel].Show();
     if (p.ui[ctl::AisWatchPanel].Visible()) HideAisWatch(p, p.ui[ctl::LayerToolOnChart].Checked());

@@ -163,7 +163,7 @@ void Fill(Program& p, const Listing& listing) {
 
 void ShowFileList(Program& p) {
     tracks::State& tracks = p.tracks;
-    p.mouse.gbMouseOnChart = false;
+    p.mouse.NotePointerOffChart();
     tracks.gbLabelList = tracks.gbDeleteList = false;
     for (Control* list : p.ui.Elements(ctl::List_Sub)) {
         if (list->IsInside(p.ui[ctl::FileListPanel])) list->Clear().Hide();

@@ -17,7 +17,7 @@ namespace floating = ctl::FormFloatMenu;
 namespace icons = ctl::FormIconMenu;
 
 void UnloadFloatMenu(Program& p) {
-    p.mouse.gbMouseOnChart = true;
+    p.mouse.NotePointerOnChart();
     p.common.gbFloatMenuOpen = false;
     p.ui[ctl::ChartPicture].SetFocus();
 }
@@ -119,7 +119,7 @@ void ConnectIconMenuStrips(Program& p) {
         });
         strip->OnMouseUp(common::RightButton([&p] {
             common::NoMouseClip(p);
-            p.mouse.gbMouseOnChart = true;
+            p.mouse.NotePointerOnChart();
             chart::DrawTheChart(p);
         }));
     }

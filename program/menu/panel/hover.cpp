@@ -13,7 +13,7 @@ namespace {
 // A button is dealt with once as the pointer enters it, and again only after it has lost the focus.
 void PointerOnMenuButton(Program& p, Control& button) {
     if (p.common.gbQuestionOpen || p.common.gbPopupOpen) return;
-    if (IsPopup(p.menu.gnMenuState)) p.mouse.gbMouseOnChart = false;
+    if (IsPopup(p.menu.gnMenuState)) p.mouse.NotePointerOffChart();
     const int index = button.Id().index;
     if (index == p.common.gnLastMenuHover && index != p.menu.gnMenuLostFocus) return;
     chart::HideIfVisibleAndRedraw(p, ctl::FileListPanel);
@@ -27,7 +27,7 @@ void BackFromMenu(Program& p) {
         instruments::DataBoxesShow(p);
     } else if (IsPopup(p.menu.gnMenuState)) {
         p.ui[ctl::MenuPanel].Hide();
-        p.mouse.gbMouseOnChart = true;
+        p.mouse.NotePointerOnChart();
         chart::DrawTheChart(p);
     } else {
         p.menu.gnMenuState = MenuState::Main;
@@ -59,7 +59,7 @@ void ConnectMenuPanel(Program& p) {
         list->OnMouseUp(common::RightButton(showDataBoxes));
         list->OnHover([&p] {
             common::NoteActivity(p);
-            p.mouse.gbMouseOnChart = false;
+            p.mouse.NotePointerOffChart();
         });
     }
     for (Control* frame : p.ui.Elements(ctl::inFR_Sim)) {

@@ -77,14 +77,14 @@ bool AskToReplaceRoute(Program& p, const QString& name) {
 }
 
 void CloseBox(Program& p) {
-    if (std::exchange(p.common.gbInputBoxUp, false)) p.chart.gbRedrawChart = true;
+    if (std::exchange(p.common.gbInputBoxUp, false)) p.chart.InvalidatePicture();
     p.ui[ctl::FormInputBox::Window].Unload();
-    p.common.gbTextEntry = false;  // a question asked over the box has given it the keys again
+    p.common.EndTextEntry();  // a question asked over the box has given it the keys again
     common::WaitSeconds(p, common::kMoment);
     chart::DrawTheChart(p);
     common::NoMouseClip(p);
     p.common.gbInputDone = true;
-    p.common.gbWaitDone = true;
+    p.common.EndWait();
 }
 
 void Accept(Program& p) {
@@ -100,11 +100,11 @@ void Accept(Program& p) {
 
 void Click(Program& p, bool ok) {
     if (p.common.gbQuestionOpen) return;
-    p.common.gbPopupOpen = false;
+    p.common.ClosePopup();
     common::Playing(p, "shutter");
-    p.common.gbTextEntry = false;
+    p.common.EndTextEntry();
     if (ok) return Accept(p);
-    p.routes.gbGoToChartPoint = false;
+    p.routes.CancelGoToChartPoint();
     CloseBox(p);
 }
 

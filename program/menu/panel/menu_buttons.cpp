@@ -26,7 +26,7 @@ void Click(Program& p, int button) {
     if (button == 1 && p.menu.gnMenuState == MenuState::Main) p.ui[ctl::ChartPicture].SetFocus();
     common::Playing(p, "shutter");
     ActOnMenuClick(p, button - 1);
-    if (p.common.gbFullChart) p.mouse.gbMouseOnChart = false;
+    if (p.common.gbFullChart) p.mouse.NotePointerOffChart();
 }
 
 TextPair MouseHelpText(MenuState state, const QString& helpLine) {
@@ -70,7 +70,7 @@ void RightRelease(Program& p) {
         LeaveMenu(p);
     } else if (IsPopup(p.menu.gnMenuState)) {
         p.ui[ctl::MenuPanel].Hide();
-        p.mouse.gbMouseOnChart = true;
+        p.mouse.NotePointerOnChart();
         common::WaitSeconds(p, common::kMoment);
         chart::DrawTheChart(p);
     } else {
@@ -95,7 +95,7 @@ void MainMenuKey(Program& p, int keyCode, std::optional<int> index) {
 void Backspace(Program& p) {
     const MenuState state = p.menu.gnMenuState;
     if (IsPopup(state)) {
-        p.mouse.gbMouseOnChart = false;
+        p.mouse.NotePointerOffChart();
         p.ui[ctl::MenuPanel].Hide();
     } else {
         SwitchToMenu(p, MenuState::Main);

@@ -127,7 +127,7 @@ void OpenMainMenu(Program& p) {
     p.ui.Hide({ctl::DepthWarningPanel, ctl::SmallDepthPanel, ctl::VmgPanel});
     p.ui[ctl::MenuPanel].Show().Raise();
     p.ui[ctl::MenuHelpLine].Show();
-    p.chart.gbRedrawChart = true;
+    p.chart.InvalidatePicture();
     common::ClipPointer(p, QRect(kPointerLeftMargin, 0, p.common.gnScreenWidth - kPointerMargins,
                                  p.common.gnScreenHeight + common::kPointerBelowChart));
     common::NoteActivity(p);

@@ -55,7 +55,7 @@ void ConnectSubMenuList(Program& p) {
         });
         button->OnLostFocus([button] { button->SetBack(colours::kLightGrey); });
         button->OnHover([&p, button] {
-            p.mouse.gbMouseOnChart = false;
+            p.mouse.NotePointerOffChart();
             button->SetFocus();
         });
     }

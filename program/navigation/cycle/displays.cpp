@@ -40,7 +40,7 @@ void RefreshDataBoxColumn(Program& p) {
     if (nav.gnPanelCycle == kTopPanelsDue) common::ArrangeTopPanels(p);
     if (nav.gnPanelCycle >= kFullRefreshDue) {
         nav.gnPanelCycle = 0;
-        p.instruments.gbRefreshDataBoxes = true;
+        p.instruments.InvalidateDataBoxes();
     }
     if (p.ui[ctl::DataBoxColumn].Visible()) instruments::ShowDataBoxValues(p);
 }

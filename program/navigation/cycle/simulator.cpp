@@ -18,8 +18,7 @@ void SailRouteBack(Program& p) {
                         {"Du har nådd eller passert siste rutepunkt.\n\nI simulator vil ruten bli reversert.",
                          "You have reached or passed the last route point.\n\nThe simulator will reverse the route."});
     p.routes.Reverse();
-    p.routes.gnNextRoutePoint = 1;
-    p.routes.gnPrevRoutePoint = 0;
+    p.routes.AimAtFirstPoint();
 }
 
 void ReachRoutePoint(Program& p) {

@@ -48,8 +48,7 @@ void ReportProgress(Program& p, const QString& dots) {
 }
 
 void StartSimulator(Program& p) {
-    p.navigation.gbDeadReckoning = false;
-    p.navigation.gbSimulator = true;
+    p.navigation.RunAsSimulator();
     common::ShowModeSwitch(p, false);
 }
 

@@ -134,7 +134,7 @@ void ShowFrameHelp(Program& p) {
 void Hover(Program& p) {
     if (p.common.gbPopupOpen) return;
     common::MakeWayForPanel(p);
-    p.mouse.gbMouseOnChart = false;
+    p.mouse.NotePointerOffChart();
     if (p.ui[ctl::GpsCheckLabel].Caption().isEmpty() && p.shell.gbSarMode) return ShowFrameHelp(p);
 
     HighlightStripLabel(p, ctl::GpsCheckLabel, true);

@@ -91,9 +91,9 @@ void Close(Program& p) {
     State& nav = p.navigation;
     const bool sar = p.shell.gbSarMode;
     LeaveDeadReckoning(p);
-    nav.gbSimulator = true;
-    nav.gbGpsSetupOpen = nav.gbGpsCheckRunning = nav.gbGpsFound = nav.gbShowNmeaText = false;
-    p.common.gbTextEntry = false;
+    nav.AbandonGpsSetup();
+    nav.gbShowNmeaText = false;
+    p.common.EndTextEntry();
     if (!sar) p.common.gbFullChart = false;
     p.gpsPort.Close();
     nav.SetBoat(p.Local<SetupState>().ownShip);

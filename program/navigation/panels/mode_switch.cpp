@@ -27,8 +27,7 @@ bool OfferDeadReckoning(Program& p) {
         return false;
     }
     LeaveFullChart(p);
-    nav.gbDeadReckoning = true;
-    nav.gbSimulator = false;
+    nav.RunOnDeadReckoning();
     if (ShowMoveBoatButton(p)) common::ArrangeToolPanels(p);
     AlignVmgPanel(p);
     p.ui[ctl::VmgPanel].Hide();
@@ -71,7 +70,7 @@ void Hover(Program& p, ControlId label) {
                             {"Klikk her for å velge Simulator i stedet for Bestikkregning",
                              "Click to use Simulator instead of Dead Reckoning"});
     }
-    p.mouse.gbMouseOnChart = false;
+    p.mouse.NotePointerOffChart();
     p.ui[ctl::ChartPicture].SetFocus();
 }
 

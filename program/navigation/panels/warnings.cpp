@@ -37,7 +37,7 @@ void Hover(Program& p, ControlId label) {
             {"VENSTRE_KLIKK\nSlå av 'Ute av kurs' advarsel", "LEFT CLICK\nDisable cross track error warning"});
         common::CursorChange(p, common::kHandWhite);
     }
-    p.mouse.gbMouseOnChart = false;
+    p.mouse.NotePointerOffChart();
     p.ui[ctl::ChartPicture].SetFocus();
 }
 

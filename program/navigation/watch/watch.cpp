@@ -99,8 +99,7 @@ void RecordVoyage(Program& p) {
 void KeepToRoute(Program& p) {
     State& nav = p.navigation;
     if (p.routes.gnRouteCount == 0) {
-        p.routes.gnNextRoutePoint = 1;
-        p.routes.gnPrevRoutePoint = 0;
+        p.routes.AimAtFirstPoint();
     }
     if (!nav.OnlySimulating()) routes::FollowRoute(p);
     if (std::exchange(nav.gbXteReady, true) && p.routes.gnNextRoutePoint > 0) routes::ComputeXte(p);

@@ -95,17 +95,16 @@ void AddStartPoint(Program& p) {
 // Route mode, whose button then engages.
 void BeginRouteCheck(Program& p) {
     State& route = p.routes;
-    route.gbRouteMode = true;
-    route.gbRouteLocked = false;
+    route.BeginEditing();
     route.gnKeyRoutePoint = 1;
-    p.instruments.gnLastBearingPoint = 0;
+    p.instruments.DropBearings();
     p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice, ctl::TutorialPanel, ctl::BearingsPanel, ctl::CloseBearingsPanel,
                ctl::RouteTable});
     common::ArrangeRightPanels(p);
     if (p.mouse.gnMouseMode == mouse::MouseMode::PlaceBoat) p.mouse.SetMouseMode(mouse::MouseMode::Normal);
     SwitchRouteLineOn(p);
     ShowRouteModeBadge(p);
-    p.common.gbModePanelUp = false;
+    p.common.LeaveModePanel();
     route.gbAutopilotStartPending = true;  // first: the button can be pressed before the panel has settled
     common::ShowModePanel(p,
                           {"Sjekk at hele ruten er trygg for styring med autopilot",

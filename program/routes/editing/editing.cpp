@@ -83,9 +83,9 @@ bool InsertAndGrab(Program& p, int point, QPoint at) {
 }
 
 RoutePress PressOnPoint(Program& p, int point, QPoint at, EditButton button) {
-    p.mouse.gaPointerActive[chart::kChartView] = true;
+    p.mouse.ForgetRubberBand();
     if (button == EditButton::Right) {
-        p.mouse.gbBearingAction = true;
+        p.mouse.UseUpPress();
         DeleteRoutePoint(p, point, false);
     } else if (point < p.routes.gnRouteCount) {
         Grab(p, point);
@@ -97,11 +97,10 @@ RoutePress PressOnPoint(Program& p, int point, QPoint at, EditButton button) {
 
 void GoOnEditingAfterDeletion(Program& p, int deleted) {
     State& route = p.routes;
-    route.gbRouteLocked = false;
-    route.gbRouteMode = true;
+    route.BeginEditing();
     if (route.gnRouteCount == 0) {
         ClearActiveRoute(p);
-        p.common.gbModePanelUp = false;
+        p.common.LeaveModePanel();
         ShowFirstPointHelp(p);
     } else if (deleted > 1) {
         // Another BackSpace then finds the point before under the pointer.
@@ -152,7 +151,7 @@ void AddRoutePoint(Program& p, int x, int y) {
     }
     if (route.gnRouteCount > 1) return;
     instruments::RenewDataBoxes(p);
-    p.common.gbModePanelUp = false;
+    p.common.LeaveModePanel();
     ShowEditingHelp(p);
 }
 
@@ -161,7 +160,7 @@ RoutePress InsertRoutePoint(Program& p, int x, int y, EditButton button) {
     if (const int point = PointAtPixel(p, {x, y})) return PressOnPoint(p, point, {x, y}, button);
     const int leg = FindRouteLegAt(p, x, y);
     if (leg == 0 || button != EditButton::Left) return {leg != 0, leg, false};
-    p.mouse.gaPointerActive[chart::kChartView] = true;
+    p.mouse.ForgetRubberBand();
     const bool inserted = InsertAndGrab(p, leg + 1, {x, y});
     return {inserted, leg, inserted};
 }

@@ -58,7 +58,7 @@ bool WriteRouteFile(Program& p) {
     if (route.gsRouteName.trimmed().isEmpty()) return false;
     if (!SaveRouteAs(p, route.gsRouteName)) return false;
     p.common.gbInputDone = true;
-    p.common.gbWaitDone = true;
+    p.common.EndWait();
     return true;
 }
 
@@ -133,7 +133,7 @@ void ChooseNextPointAndShowIt(Program& p) {
         p.routes.SetNext(1);
     common::PressIfVisible(p, ctl::ManagerPanel, ctl::ManagerExitButton);
     if (p.routes.gnRouteCount > 0 && !escape.Pressed()) chart::CenterChart(p, p.routes.NextPlace());
-    p.instruments.gbRefreshDataBoxes = true;
+    p.instruments.InvalidateDataBoxes();
     instruments::RenewDataBoxes(p);
 }
 

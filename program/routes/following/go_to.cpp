@@ -69,7 +69,7 @@ void BeginGoTo(Program& p, const RoutePointRecord& target, bool toMark) {
     instruments::RenewDataBoxes(p);
     SwitchRouteLineOn(p);
     p.ui[ctl::RouteNumbersOption].Enable();
-    route.gbGoToMark = false;
+    route.CancelGoToMark();
     if (p.navigation.gbSimulator) TurnSimulatedBoat(p);
 }
 
@@ -83,7 +83,7 @@ TextPair RouteWillBeLostText() {
 void GoToPoint(Program& p, int x, int y) {
     State& route = p.routes;
     if (!MayChangeRoute(p, GuardKind::NewRoute)) {
-        route.gbGoToChartPoint = false;
+        route.CancelGoToChartPoint();
         return;
     }
     // Taken before the question, under which the chart may move.
@@ -92,19 +92,19 @@ void GoToPoint(Program& p, int x, int y) {
     const RoutePointRecord target =
         toMark ? PointAt(mark->Place(), mark->Name, NotesOf(*mark)) : PointAt(chart::XYtoLonLat(p, {x, y}));
 
-    p.chart.DontClean = false;
+    p.chart.ReleaseView();
     instruments::DataBoxesShow(p);
     DrawPreview(p, {x, y});
-    p.chart.DontClean = true;
+    p.chart.HoldView();
     const bool yes = AskToGo(p, target, toMark);
     p.ui[ctl::FormBearing::Window].Unload();
     if (yes) {
         BeginGoTo(p, target, toMark);
     } else {
-        p.chart.gbRedrawChart = true;
+        p.chart.InvalidatePicture();
         chart::CenterOnBoat(p);
     }
-    route.gbGoToChartPoint = false;
+    route.CancelGoToChartPoint();
     chart::RedrawInFull(p);
 }
 

@@ -168,7 +168,8 @@ void Delete(Program& p) {
 void CloseManager(Program& p) {
     CancelRouteMerge(p);
     ResetTrackMerge(p);
-    p.marks.gbWaypointManagerOpen = p.marks.gbSearchActive = p.common.gbTextEntry = false;
+    p.marks.LeaveManager();
+    p.common.EndTextEntry();
     p.ui[ctl::ManagerPanel].Hide();
     common::ShowTopStrip(p);
     if (std::exchange(p.ais.gnSelectedAisTarget, 0) != 0) p.ui[ctl::AisWatchPanel].Hide();

@@ -21,7 +21,7 @@ void ClosePointInfo(Program& p) {
     p.ui[ctl::RoutePointInfo].Hide();
     common::WaitSeconds(p, common::kMoment);
     p.pointer.Release();
-    p.mouse.gbMouseOnChart = false;
+    p.mouse.NotePointerOffChart();
     chart::DrawTheChart(p);
 }
 
@@ -119,7 +119,7 @@ void ConnectRoutePointInfo(Program& p) {
     ConnectButton(p, ctl::InfoExitButton, ClickText({"Avslutt og skjul panelet", "Exit Info panel"}));
     p.ui[ctl::InfoExitButton].OnMouseUp([&p](const PointerState&) {
         common::Playing(p, "shutter");
-        p.chart.gbRedrawChart = true;
+        p.chart.InvalidatePicture();
         ClosePointInfo(p);
     });
 
@@ -128,7 +128,7 @@ void ConnectRoutePointInfo(Program& p) {
     parts.insert(parts.end(), {&p.ui[ctl::RoutePointInfo], &p.ui[ctl::RoutePointInfoInner]});
     for (Control* part : parts) {
         part->OnHover([&p] {
-            p.mouse.gbMouseOnChart = false;
+            p.mouse.NotePointerOffChart();
             common::NoteActivity(p);
         });
     }

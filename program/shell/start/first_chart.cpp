@@ -102,7 +102,7 @@ void ShowDemoNotice(Program& p) {
     Control& button = p.ui[ctl::ContinueButton];
     button.Move(kButtonLeft, layout.top + kLinesToButton * layout.step).Show().Raise().SetFocus();
     p.pointer.MoveTo(button.Place().topLeft() + kPointerOnButton);
-    p.common.gbWaitDone = false;
+    p.common.BeginWait();
     p.waiter.Until([&p] { return p.common.gbWaitDone; }, kNoticeSeconds);
     button.Hide();
 }
@@ -160,7 +160,7 @@ void Finish(Program& p, const chart::CardChoice& choice) {
     view.gbNoPilotBookPages = !view.gbPilotBookPages;
     p.ui[ctl::StartPicture].SetPicture(QString()).Hide();
     p.ui[ctl::DataBoxColumn].Show().Raise();
-    view.gbRedrawChart = true;
+    view.InvalidatePicture();
 }
 
 }  // namespace

@@ -48,8 +48,7 @@ void OfferSimulator(Program& p, const TextPair& question, const TextPair& advice
     if (!common::AskYesNoCaptions(p, question, advice, common::Buttons::YesNo, true)) return EndWithoutSaving(p);
 
     navigation::State& boat = p.navigation;
-    boat.gbSimulator = true;
-    boat.gbDeadReckoning = boat.gbGpsCheckRunning = false;
+    boat.GiveUpGps();
     boat.SetAllReceived(true);
     instruments::EnableInstrumentOptions(p);
     common::ShowModeSwitch(p, false);
@@ -112,7 +111,7 @@ void CheckGps(Program& p) {
 void ShowDisclaimerAtStart(Program& p) {
     const LastPositionRecord& last = p.shell.grLastPosition;
     if (p.shell.gbGpsPortStored && !last.disclaimerOff) {
-        p.common.gbWaitDone = false;
+        p.common.BeginWait();
         help::ShowDisclaimer(p);
         common::NoMouseClip(p);
         p.waiter.Until([&p] { return p.common.gbWaitDone && !p.ui[ctl::FormDisclaimer::Window].Visible(); });

@@ -27,7 +27,7 @@ namespace zarvo::shell {
 namespace {
 
 void Begin(Program& p) {
-    p.common.gbWaitDone = true;
+    p.common.EndWait();
     p.shell.gbInitialising = true;
     ais::OpenAisDecoder(p);
 }
@@ -166,7 +166,7 @@ void DrawFirstChart(Program& p) {
     // A boat that has never had a position is not centred on, but the first range must show.
     if (p.shell.gbAskMoveBoat && p.navigation.Boat() == Position{}) chart::CenterChart(p, Position{});
     chart::CenterOnBoat(p);
-    p.mouse.gbMouseOnChart = false;
+    p.mouse.NotePointerOffChart();
     common::WaitSeconds(p, 0);
 }
 
@@ -196,7 +196,7 @@ void ShowOptionalPanels(Program& p) {
 
 void Finish(Program& p) {
     p.shell.gbStartupDone = true;
-    p.instruments.gbRefreshDataBoxes = true;
+    p.instruments.InvalidateDataBoxes();
     common::NoteActivity(p);
     common::NoMouseClip(p);
     common::ArrangeToolPanels(p);

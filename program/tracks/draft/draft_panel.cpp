@@ -35,7 +35,7 @@ std::vector<Position> LoadedPositions(const State& tracks) {
 }
 
 void ShowDraftPanel(Program& p) {
-    p.common.gbModePanelUp = false;
+    p.common.LeaveModePanel();
     p.ui[ctl::ModeBadgeText].SetCaption(TextPair{"Rute av spor", "Route track"});
     common::ShowModePanel(p, {"En rute av sporloggen er laget, men...", "A route draft has been created, but..."}, {},
                           {}, common::ModeButtons::One);
@@ -61,7 +61,7 @@ void ChangeFilter(Program& p, int step, ControlId pressed, ControlId other) {
 }
 
 void AcceptDraft(Program& p) {
-    p.common.gbModePanelUp = false;
+    p.common.LeaveModePanel();
     p.upstairs.DoCommand(p, menu::Command::EditRoute);
     p.ui[ctl::ModeTitle].SetCaption(TextPair{"Du bør nå sjekke og justere ruten", "Now check and edit the route"});
     chart::CenterChart(p, p.routes.PlaceOf(1));
@@ -84,9 +84,7 @@ bool RouteFromTrack(Program& p, const QString& trackStem, int filter) {
     routes::RoutePoints points;
     for (const Position place : thinned.points) points.push_back(routes::PointAt(place));
     route.Replace(points);
-    route.gsRouteName = "Track_" + trackStem;
-    route.gbRouteChanged = true;
-    route.gbMergedRoute = route.gbGoToActive = false;
+    route.TakeAsNewRoute("Track_" + trackStem);
     chart::RedrawInFull(p);
     instruments::RefreshDataBoxes(p);
     if (thinned.cut) {

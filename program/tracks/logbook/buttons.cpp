@@ -22,7 +22,7 @@ QString ShownFile(const Program& p) { return p.tracks.gsLogBaseName + kLogExtens
 QString TypedText(Program& p, ControlId box) { return QString(p.ui[box].Text()).remove('\r').replace('\n', "\r\n"); }
 
 void EndTyping(Program& p) {
-    p.common.gbTextEntry = false;
+    p.common.EndTextEntry();
     p.ui[ctl::SaveRemarkButton].Enable(false);
 }
 
@@ -57,7 +57,7 @@ void SaveRemark(Program& p) {
 void HideLogbook(Program& p) {
     p.tracks.gbLogActiveShown = false;
     p.ui.Hide({ctl::LogIntervalFrame, ctl::LogbookPanel});
-    if (!p.common.gbQuestionOpen) p.common.gbPopupOpen = false;
+    if (!p.common.gbQuestionOpen) p.common.ClosePopup();
     EndTyping(p);
     p.ui[ctl::ClearRemarkButton].Enable(false);
     common::ShowTopStrip(p);
@@ -77,14 +77,14 @@ void StepLogbook(Program& p, int step) {
     const int wanted = (tracks.gbLogActiveShown ? stored : std::min(tracks.gnLogFileShown, stored)) + step;
     if (wanted >= 0 && wanted < std::ssize(tracks.gaLogFileNames)) {
         tracks.gnLogFileShown = wanted < stored ? wanted : tracks.gnLogFileLast + 1;
-        p.common.gbPopupOpen = true;
+        p.common.OpenPopup();
         ShowLogBook(p, wanted < stored ? QString(tracks.gaLogFileNames[wanted]) : QString());
     }
     EndTyping(p);
 }
 
 void ChooseFromList(Program& p) {
-    p.common.gbPopupOpen = false;
+    p.common.ClosePopup();
     EndTyping(p);
     chart::DrawTheChart(p);
     instruments::HideDataBoxes(p);
@@ -108,7 +108,8 @@ void OpenManualEntry(Program& p) {
     const Control& behind = p.ui[p.ui[ctl::LogbookPanel].Visible() ? ctl::LogbookPanel : ctl::ChartPicture];
     Control& panel = p.ui[ctl::ManualLogEntry];
     panel.Move(behind.Place().center() - QPoint(panel.Width(), panel.Height()) / 2).Show().Raise();
-    p.common.gbPopupOpen = p.common.gbTextEntry = true;
+    p.common.OpenPopup();
+    p.common.BeginTextEntry();
     // On the button, the pointer would give it the focus.
     const QRect ok = p.ui[ctl::ManualLogOkButton].ScreenPlace();
     p.pointer.MoveTo({ok.left() - kPointerBesideOk, ok.center().y()});
@@ -118,7 +119,7 @@ void OpenManualEntry(Program& p) {
 
 void CancelManualEntry(Program& p) {
     p.ui[ctl::ManualLogEntry].Hide();
-    if (!p.ui[ctl::LogbookPanel].Visible()) p.common.gbPopupOpen = false;
+    if (!p.ui[ctl::LogbookPanel].Visible()) p.common.ClosePopup();
     EndTyping(p);
     common::NoMouseClip(p);
 }
@@ -131,8 +132,8 @@ void MakeManualEntry(Program& p) {
                               float(common::TypedNumber(p.ui[ctl::ManualWindSpeed].Text()))});
     p.ui[ctl::ManualLogText].SetText({});
     p.ui[ctl::ManualLogEntry].Hide();
-    p.common.gbPopupOpen = true;
-    p.common.gbTextEntry = false;
+    p.common.OpenPopup();
+    p.common.EndTextEntry();
     common::NoMouseClip(p);
     tracks.gbLogActiveShown = true;
     tracks.gnLogFileShown = tracks.gnLogFileLast + 1;

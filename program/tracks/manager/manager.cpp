@@ -72,7 +72,7 @@ void Load(Program& p, const Track& track) {
     p.ui[ctl::ReplayTitle].SetCaption(IsMergedTrack(track.stem) ? ReplayTitle(p) : p.Say(numbered));
     for (const ControlId label : {ctl::ReplayTime, ctl::ReplaySpeed, ctl::ReplayWind})
         p.ui[label].SetCaption(QString());
-    p.common.gbPanelNotice = false;
+    p.common.AllowChartClicks();
 }
 
 void Display(Program& p) {

@@ -70,7 +70,7 @@ void AskToKeepFiles(Program& p) {
 void ShowPreviousTrack(Program& p) {
     if (p.tracks.gsTrackName.isEmpty() || p.tracks.gbReplayRunning) return;
     LoadOldTrack(p, paths::StemOf(p.tracks.gsTrackName));
-    p.chart.gbRedrawChart = true;
+    p.chart.InvalidatePicture();
     common::PressIfVisible(p, ctl::LogbookPanel, ctl::HideLogbookButton);
 }
 

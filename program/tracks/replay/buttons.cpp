@@ -41,7 +41,7 @@ void Run(Program& p, int direction) {
 void Start(Program& p) {
     Run(p, kForwards);
     chart::DrawTheChart(p);
-    p.common.gbWaitDone = true;
+    p.common.EndWait();
     p.Local<Replay>().layerSetButton = p.chart.gnLayerSet;
     common::WaitSeconds(p, kReplayLeadSeconds);
     ReplayTrack(p);
@@ -64,7 +64,7 @@ void Exit(Program& p) {
     RestoreLayerSet(p);
     p.tracks.gbReplayExit = true;
     p.tracks.gbReplayRunning = false;
-    p.common.gbWaitDone = true;
+    p.common.EndWait();
     p.ui.Hide({ctl::TrackReplayPanel, ctl::ModeBadge});
     ShowReplayButtons(p, false);
     common::ReshowTutorial(p);

@@ -103,7 +103,7 @@ bool GoOnToFollowingTrack(Program& p) {
         return false;
     }
     LoadOldTrack(p, *stem);
-    p.chart.gbRedrawChart = true;
+    p.chart.InvalidatePicture();
     return true;
 }
 
@@ -139,12 +139,12 @@ void ReplayTrack(Program& p) {
         RunThroughTrack(p);
         if (IsOver(p) || GoOnToFollowingTrack(p) || IsOver(p)) continue;
         p.ui[ctl::ReplayExitButton].Press();
-        p.chart.gbRedrawChart = true;
+        p.chart.InvalidatePicture();
         chart::CenterOnBoat(p);
     }
     ShowReplayButtons(p, false);
     tracks.gbReplayPaused = tracks.gbReplayExit = tracks.gbReplayRunning = false;
-    p.mouse.gbMouseOnChart = false;
+    p.mouse.NotePointerOffChart();
 }
 
 }  // namespace zarvo::tracks
