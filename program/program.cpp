@@ -101,10 +101,4 @@ Program::~Program() {
     }
 }
 
-void* Program::FindLocal(std::type_index type) const {
-    for (const auto& [known, object] : locals_)
-        if (known == type) return object.get();
-    return nullptr;
-}
-
 }  // namespace zarvo

@@ -95,7 +95,11 @@ public:
     }
 
 private:
-    void* FindLocal(std::type_index type) const;
+    void* FindLocal(std::type_index type) const {
+        for (const auto& [known, object] : locals_)
+            if (known == type) return object.get();
+        return nullptr;
+    }
 
     std::vector<std::pair<std::type_index, std::shared_ptr<void>>> locals_;
 };

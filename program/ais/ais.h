@@ -66,6 +66,8 @@ void DrawAisTracks(Program& p, bool all);
 
 // Fills the watch panel for gnSelectedAisTarget, opens it, and draws the closest approach.
 void ShowAisTargetInfo(Program& p);
+// The target that the watch panel is about; null for none.
+AisTargetRecord* SelectedTarget(Program& p);
 void HideAisPanel(Program& p);
 void AisListUpdate(Program& p);
 // Gives the buttons of the AIS tool panel the captions and the shape of their present state.

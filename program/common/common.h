@@ -169,6 +169,8 @@ void ShowLayerBarIfWanted(Program& p);
 // Brings back the tutorial if it was put aside.
 void ReshowTutorial(Program& p);
 void ShowNoStationsNoticeIfDue(Program& p);
+// When the tides have been switched off.
+void HideTidePrediction(Program& p);
 // Closes the AIS watch panel and drops its selection.
 void CloseAisWatch(Program& p);
 void PutGpsCheckAside(Program& p);

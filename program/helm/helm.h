@@ -15,9 +15,6 @@ void EscapeAll(Program& p);
 // What function key F1 to F12 does.
 void ButtonBarAction(Program& p, int number);
 
-// A question or an alarm has come up by itself: keys that are being typed do nothing until they have been still.
-void InterruptTyping(Program& p);
-
 // The shortcut keys and what they do, for the key help.
 std::vector<common::KeyHelpLine> KeyHelpLines();
 

@@ -1,27 +1,13 @@
-// The key help and the disclaimer.
+// The key help.
 #include "program/help/help.h"
 
-#include "platform/core/files.h"
 #include "program/common/shorthands.h"
 #include "program/help/internal.h"
-#include "program/shell/shell.h"
 
 namespace zarvo::help {
 namespace {
 
 namespace keys = ctl::FormKeyHelp;
-namespace disclaimer = ctl::FormDisclaimer;
-
-void AcceptDisclaimer(Program& p) {
-    if (p.ui[disclaimer::DontShowAgain].Checked()) shell::SwitchDisclaimerOff(p);
-    p.ui[disclaimer::Window].Unload();
-    p.common.EndWait();
-}
-
-void RefuseDisclaimer(Program& p) {
-    if (p.Confirm(p.Say({"Trykk OK hvis du vil avbryte programmet", "Click OK to close Zarvo Pelagrim Mirel"})))
-        shell::EndWithoutSaving(p);
-}
 
 }  // namespace
 
@@ -42,19 +28,9 @@ void KeepKeyHelpClear(Program& p) {
     if (window.Place().intersects(mouseHelp)) window.SetLeft(mouseHelp.width());
 }
 
-void ShowDisclaimer(Program& p) {
-    const QString file = p.shell.gsDataFolder + p.Say({"Disclaimer_Nor.TXT", "Disclaimer_Eng.TXT"});
-    p.ui[disclaimer::Terms].SetText(files::ReadLines(file).value_or(QStringList()).join(u'\n'));
-    p.ui[disclaimer::Window].ShowModal();
-    p.ui[disclaimer::AcceptButton].SetFocus();
-}
-
 void Connect(Program& p) {
     ConnectMouseHelp(p);
-
     ConnectTutorial(p);
-    p.ui[disclaimer::AcceptButton].OnClick([&p] { AcceptDisclaimer(p); });
-    p.ui[disclaimer::CancelButton].OnClick([&p] { RefuseDisclaimer(p); });
 }
 
 }  // namespace zarvo::help

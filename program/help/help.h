@@ -1,4 +1,4 @@
-// Mouse-over help, the key help, the tutorial and the disclaimer.
+// Mouse-over help, the key help and the tutorial.
 #pragma once
 
 #include <QPoint>
@@ -32,9 +32,6 @@ void EndTutorial(Program& p);
 void ShowTutorialPage(Program& p);
 /// One page on (1) or back (-1), within the tutorial.
 void TurnTutorialPage(Program& p, int step);
-
-/// Shows the disclaimer and returns. Accepting it sets gbWaitDone; refusing it ends the program.
-void ShowDisclaimer(Program& p);
 
 // Switches the mouse help on and shows its window at the left edge, or at `left`.
 void ShowMouseHelpWindow(Program& p, int left = 0);

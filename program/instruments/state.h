@@ -7,7 +7,7 @@
 #include <array>
 
 #include "platform/core/types.h"
-#include "program/instruments/boxes/records.h"
+#include "program/instruments/records.h"
 
 namespace zarvo::instruments {
 

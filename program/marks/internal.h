@@ -21,7 +21,7 @@ void ConnectManagerPanel(Program& p);
 void ConnectManOverboard(Program& p);
 void ConnectCommandButtons(Program& p);
 void ConnectTextBoxes(Program& p);
-
 void ConnectMobDriftPanel(Program& p);
+void ConnectMarksExport(Program& p);
 
 }  // namespace zarvo::marks

@@ -5,11 +5,10 @@
 namespace zarvo::marks {
 
 void Connect(Program& p) {
-    ConnectMobDriftPanel(p);
-    for (auto* connect :
-         {ConnectMarkEditor, ConnectEditorHelp, ConnectTypePicker, ConnectPictureLinks, ConnectPositionEditor,
-          ConnectDisplayOptions, ConnectSearchPanel, ConnectSavedSearches, ConnectKeywordEditor, ConnectResultList,
-          ConnectManagerPanel, ConnectManOverboard, ConnectCommandButtons, ConnectTextBoxes}) {
+    for (auto* connect : {ConnectMarksExport, ConnectMobDriftPanel, ConnectMarkEditor, ConnectEditorHelp,
+                          ConnectTypePicker, ConnectPictureLinks, ConnectPositionEditor, ConnectDisplayOptions,
+                          ConnectSearchPanel, ConnectSavedSearches, ConnectKeywordEditor, ConnectResultList,
+                          ConnectManagerPanel, ConnectManOverboard, ConnectCommandButtons, ConnectTextBoxes}) {
         connect(p);
     }
 }

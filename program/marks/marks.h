@@ -3,16 +3,14 @@
 #pragma once
 
 #include <QPoint>
+#include <optional>
 
 #include "program/marks/model/position_digits.h"
 #include "program/marks/state.h"
+#include "program/routes/state.h"
 
 namespace zarvo {
 class Program;
-}
-
-namespace zarvo::routes {
-struct ActiveRoute;
 }
 
 namespace zarvo::marks {
@@ -36,6 +34,10 @@ void AddDemoMark(Program& p);
 void ReloadMarks(Program& p);
 // Writes a new mark to the file of its name and appends it. Says nothing; false when it was not written.
 bool StoreNewMark(Program& p, MarkRecord mark);
+// Writes one mark to the GPX folder. Says nothing; false when it was not written.
+bool ExportWaypointGpx(Program& p, int markIndex);
+// Stores the waypoints of `name`.gpx and gives their number; nothing after a failure, which it has told the user.
+std::optional<int> ImportGpxWaypoints(Program& p, const QString& name);
 
 // Which types are drawn: the boxes of the settings tab.
 bool IsMarkTypeShown(Program& p, int type);

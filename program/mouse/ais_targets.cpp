@@ -83,6 +83,18 @@ void Select(Program& p, int mmsi) {
     SelectListRow(p, slot);
 }
 
+// As a right click on the vessel would.
+void TrackSelected(Program& p) {
+    const ais::AisTargetRecord* target = ais::SelectedTarget(p);
+    if (!target || !target->HasPosition()) return;
+    const Position where = target->Where();
+    chart::CenterChart(p, where);
+    const QPoint at = chart::LonLatToXY(p, where);
+    p.pointer.MoveTo(ChartToScreen(p, at));
+    p.mouse.SetMouseMode(MouseMode::AisTarget);
+    p.Local<Gesture>().Release({.at = at, .button = MouseButton::Right});
+}
+
 }  // namespace
 
 void ReleaseOnAisTarget(Program& p, QPoint at, MouseButton button) {
@@ -115,6 +127,10 @@ void ReleaseOnAisTrack(Program& p, MouseButton button) {
     }
     menu::UnloadAisTrack(p);
     chart::RedrawInFull(p);
+}
+
+void ConnectAisTrackButton(Program& p) {
+    p.ui[ctl::AisTrackButton].OnClick([&p] { TrackSelected(p); });
 }
 
 }  // namespace zarvo::mouse

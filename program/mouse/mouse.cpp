@@ -45,10 +45,6 @@ std::optional<QPoint> SnapToBoat(Program& p, QPoint point) {
     return boat;
 }
 
-void RightReleaseAt(Program& p, QPoint point) {
-    p.Local<Gesture>().Release({.at = point, .button = MouseButton::Right});
-}
-
 void Connect(Program& p) {
     p.ui[ctl::ChartPicture]
         .OnMouseDown([&p](const PointerState& pointer) { p.Local<Gesture>().Press(pointer); })
@@ -58,6 +54,8 @@ void Connect(Program& p) {
         .OnLostFocus([&p] { OnChartFocusLost(p); });
     p.TimerMouseDown.OnTick([&p] { p.Local<Gesture>().HoldTick(); });
     ConnectCursorPanel(p);
+    ConnectPointActions(p);
+    ConnectAisTrackButton(p);
     p.ui[ctl::RightClickButton].OnClick([&p] { common::SetTouchRightButton(p, !p.mouse.gbTouchRightButton); });
 }
 

@@ -19,9 +19,6 @@ std::optional<QPoint> SnapToBoat(Program& p, QPoint point);
 // Sets the gbOver... flags and the hand cursor for what lies under the point.
 void FindObjectUnderPointer(Program& p, QPoint point);
 
-// Acts as a release of the right button at the point, in the present mouse mode.
-void RightReleaseAt(Program& p, QPoint point);
-
 // The actions at a point of the chart.
 bool ShowInfoAtPressPoint(Program& p);
 bool OfferNewWaypoint(Program& p);

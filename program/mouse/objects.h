@@ -30,5 +30,9 @@ void RemoveBearingAt(Program& p, QPoint at);
 // ais_targets.cpp
 void ReleaseOnAisTarget(Program& p, QPoint at, MouseButton button);
 void ReleaseOnAisTrack(Program& p, MouseButton button);
+void ConnectAisTrackButton(Program& p);
+
+// point_actions.cpp
+void ConnectPointActions(Program& p);
 
 }  // namespace zarvo::mouse

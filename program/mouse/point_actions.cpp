@@ -1,9 +1,11 @@
 // The icon menu's actions at a point of the chart: information, and a new waypoint.
 #include "program/chart/chart.h"
+#include "program/chart/controls/controls.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/marks/marks.h"
 #include "program/mouse/mouse.h"
+#include "program/mouse/objects.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
 
@@ -79,6 +81,11 @@ void NewWaypointAt(Program& p, QPoint pixel) {
         pixel = chart::LonLatToXY(p, place);
     }
     marks::WaypointMode(p, marks::WaypointOperation::New, pixel.x(), pixel.y());
+}
+
+void ConnectPointActions(Program& p) {
+    chart::OnViewPress(p, ctl::IconInfo, [&p] { return ShowInfoAtPressPoint(p); });
+    chart::OnViewPress(p, ctl::IconNewMark, [&p] { return OfferNewWaypoint(p); });
 }
 
 }  // namespace zarvo::mouse

@@ -24,6 +24,9 @@ void EndWatch(Program& p);
 
 // Listens on a port for 7 seconds; a GPS there sets gbGpsFound and becomes the stored port.
 void ProbeGpsPort(Program& p, int port);
+// Sets gnGpsPort and stores it in the last-position file, a real port with the serial settings in use.
+// False if the file can't be written.
+bool SaveGpsPort(Program& p, int port);
 // Opens the GPS port, waits for data, reports and sets the run mode.
 void CheckGpsAndInstruments(Program& p);
 // Opens or closes the GPS set-up. Closing leaves the simulator on and draws nothing.

@@ -41,8 +41,6 @@ void ShowLocalTimeOffset(Program& p);
 
 // Places and shows the list of the ports within gnPortRangeNM, when the chart has ports.
 void ShowPortList(Program& p);
-// When the tides have been switched off.
-void HideTidePrediction(Program& p);
 // The pointer is on the chart: the port list shrinks to a strip.
 void NarrowPortList(Program& p);
 

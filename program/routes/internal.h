@@ -12,7 +12,8 @@ void ConnectRouteTable(Program& p);
 void ConnectRoutePointInfo(Program& p);
 void ConnectRouteManager(Program& p);
 void ConnectMergeDialog(Program& p);
-void ConnectMarksExport(Program& p);
+void ConnectRouteFromBearings(Program& p);
+void ConnectXteOffer(Program& p);
 
 RouteStore Routes(const Program& p);
 void ShowRouteModeBadge(Program& p);

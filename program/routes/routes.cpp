@@ -8,7 +8,8 @@ void Connect(Program& p) {
     ConnectRoutePointInfo(p);
     ConnectRouteManager(p);
     ConnectMergeDialog(p);
-    ConnectMarksExport(p);
+    ConnectRouteFromBearings(p);
+    ConnectXteOffer(p);
 }
 
 RouteStore Routes(const Program& p) { return RouteStore(p.shell.gsRouteFolder); }

@@ -14,8 +14,6 @@ class Program;
 
 namespace zarvo::routes {
 
-// Registers the chart's editing keys and the handlers of the route panels, of the route manager
-// and of the marks' GPX export.
 void Connect(Program& p);
 
 // ---- Route files
@@ -142,12 +140,10 @@ void CancelRouteMerge(Program& p);
 // The route that a merge has put aside, until the user has taken the merged one; else null.
 const ActiveRoute* RouteKeptByMerge(Program& p);
 
-// Both say nothing, and tell whether the file was written.
+// Says nothing, and tells whether the file was written.
 bool ExportRouteGpx(Program& p, const QString& routeName);
-bool ExportWaypointGpx(Program& p, int markIndex);
-// Both read `name`.gpx of their GPX folder and give the number of points; nothing after a failure,
-// which they have told the user.
-std::optional<int> ImportGpxWaypoints(Program& p, const QString& name);
+// Reads `name`.gpx of the GPX folder and gives the number of points; nothing after a failure, which it has told the
+// user.
 std::optional<int> ImportGpxRoute(Program& p, const QString& name);
 
 // Puts the track manager's merge dialog back to its closed state.

@@ -7,7 +7,7 @@
 #include "program/navigation/state.h"
 #include "program/routes/routes.h"
 #include "program/settings/internal.h"
-#include "program/shell/shell.h"
+#include "program/shell/model/last_position.h"
 
 namespace zarvo::settings {
 namespace {
@@ -72,7 +72,7 @@ void AskToResetDisclaimer(Program& p, bool on) {
     if (!common::Ask(p, {"Skal Zarvo vise navigasjons advarsel og bruksbetingelser ved oppstart?",
                          "Do you want Zarvo to show disclaimer at startup?"})) {
         box.SetChecked(false);
-    } else if (shell::ResetDisclaimerFlag(p)) {
+    } else if (shell::ResetDisclaimerFlag(p.shell)) {
         box.Enable(false);
     } else {
         box.SetChecked(false);

@@ -3,6 +3,7 @@
 #include "platform/core/paths.h"
 #include "program/program.h"
 #include "program/shell/single_instance.h"
+#include "program/shell/start/steps.h"
 
 namespace zarvo::shell {
 
@@ -10,6 +11,7 @@ void Connect(Program& p) {
     p.ui.OnCloseRequest([&p] {
         if (!p.shell.gbInitialising) CloseProgram(p, Close::Ask);
     });
+    ConnectDisclaimer(p);
 }
 
 int Main(Program& p) {

@@ -15,7 +15,7 @@ namespace zarvo::shell {
 inline constexpr const char* kWebAddress = "www.zarvo.example";
 inline constexpr const char* kMailAddress = "post@zarvo.example";
 
-// Registers the main window's close handler.
+// Registers the handlers of the main window's closing and of the disclaimer.
 void Connect(Program& p);
 
 // Runs the program: one copy for each base folder, the start, the event loop. The exit code.
@@ -27,14 +27,6 @@ void Start(Program& p);
 bool CloseProgram(Program& p, Close how);
 // Ends the program without saving anything.
 void EndWithoutSaving(Program& p);
-
-// Sets gnGpsPort and stores it in the last-position file, a real port with the serial settings in use.
-// False if the file can't be written.
-bool SaveGpsPort(Program& p, int port);
-// Stores that the disclaimer is not to be shown again.
-bool SwitchDisclaimerOff(Program& p);
-// Makes the next start show the disclaimer again.
-bool ResetDisclaimerFlag(Program& p);
 
 // Start-up: gives the engine its first chart. False when the program is ending instead.
 bool LoadChartAtStartup(Program& p);

@@ -1,7 +1,6 @@
 // The pop-up of the collision alarm. Its buttons press those of the main window, and any key its first.
 #include "program/ais/panels/panels.h"
 #include "program/common/shorthands.h"
-#include "program/helm/helm.h"
 #include "program/program.h"
 
 namespace zarvo::ais {
@@ -22,7 +21,7 @@ void ShowAisAlarm(Program& p, int targets) {
     const Control& search = p.ui[ctl::MobPanel];
     window.Move(search.Visible() ? search.Right() : 0, std::max(common::BottomRowTop(p) - window.Height(), 0));
     if (!window.Visible()) {
-        helm::InterruptTyping(p);
+        p.common.InterruptTyping();
         window.Show().Lower();  // under a question, but still above all else
     }
     const QString count = QString::number(targets);

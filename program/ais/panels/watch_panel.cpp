@@ -11,7 +11,7 @@
 #include "program/common/model/angle_text.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/state.h"
-#include "program/mouse/mouse.h"
+#include "program/mouse/state.h"
 #include "program/program.h"
 #include "program/routes/state.h"
 #include "program/settings/state.h"
@@ -19,11 +19,6 @@
 
 namespace zarvo::ais {
 namespace {
-
-AisTargetRecord* Selected(Program& p) {
-    const int slot = p.ais.gnSelectedAisTarget;
-    return slot >= 1 && slot <= kCapacity && p.ais.gaAisTargets[slot].slot != 0 ? &p.ais.gaAisTargets[slot] : nullptr;
-}
 
 void Show(Program& p, ControlId label, const QString& text, bool known = true) {
     p.ui[label].SetCaption(known ? text : QString());
@@ -95,23 +90,16 @@ void ShowApproach(Program& p, const AisTargetRecord& target) {
     Show(p, ctl::AisTcpa, MinSecString(p, approach.minutes, true), known && approach.minutes >= 0);
 }
 
-// As a right click on the vessel would.
-void TrackSelected(Program& p) {
-    const AisTargetRecord* target = Selected(p);
-    if (!target || !target->HasPosition()) return;
-    const Position where = target->Where();
-    chart::CenterChart(p, where);
-    const QPoint at = chart::LonLatToXY(p, where);
-    p.pointer.MoveTo(p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + at);
-    p.mouse.SetMouseMode(mouse::MouseMode::AisTarget);
-    mouse::RightReleaseAt(p, at);
-}
-
 }  // namespace
 
+AisTargetRecord* SelectedTarget(Program& p) {
+    const int slot = p.ais.gnSelectedAisTarget;
+    return slot >= 1 && slot <= kCapacity && p.ais.gaAisTargets[slot].slot != 0 ? &p.ais.gaAisTargets[slot] : nullptr;
+}
+
 void ShowAisTargetInfo(Program& p) {
-    if (Selected(p)) OpenPanel(p);
-    AisTargetRecord* target = Selected(p);
+    if (SelectedTarget(p)) OpenPanel(p);
+    AisTargetRecord* target = SelectedTarget(p);
     if (!target) return;
     ShowIdentity(p, *target);
     ShowMotion(p, *target);
@@ -152,7 +140,6 @@ void ShowHoverBox(Program& p, const AisTargetRecord& target) {
 }
 
 void ConnectWatchPanel(Program& p) {
-    p.ui[ctl::AisTrackButton].OnClick([&p] { TrackSelected(p); });
     p.ui[ctl::AisUpdateListButton].OnClick([&p] { AisListUpdate(p); });
     p.ui[ctl::AisFindBoatButton].OnClick([&p] { p.ui[ctl::IconFindBoat].Press(); });
 }

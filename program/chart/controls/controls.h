@@ -24,5 +24,7 @@ void ConnectChartChoice(Program& p);
 // Makes an action the click of an icon-menu button. It runs with the navigation timer stopped and
 // the zoom centre taken; when it gives true, the steps that follow every change of view run too.
 void OnIconPress(Program& p, ControlId button, std::function<bool()> action);
+// The same, for a button that is lit while it has the focus.
+void OnViewPress(Program& p, ControlId button, std::function<bool()> action);
 
 }  // namespace zarvo::chart

@@ -4,7 +4,6 @@
 #include "program/chart/view/view.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
-#include "program/mouse/mouse.h"
 #include "program/mouse/state.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
@@ -97,16 +96,6 @@ bool ChoosePreset(Program& p, int button) {
     return true;
 }
 
-void OnViewPress(Program& p, ControlId id, std::function<bool()> action) {
-    OnIconPress(p, id, std::move(action));
-    Control& button = p.ui[id];
-    button.OnGotFocus([&button] { button.SetBack(kFocusColour); }).OnLostFocus([&p, &button] {
-        const int index = button.Id().index;
-        const bool chosen = index >= kFirstScaleButton && index == p.chart.gnScaleButton;
-        button.SetBack(chosen ? kChosenColour : colours::kLightGrey);
-    });
-}
-
 }  // namespace
 
 void OnIconPress(Program& p, ControlId button, std::function<bool()> action) {
@@ -121,6 +110,16 @@ void OnIconPress(Program& p, ControlId button, std::function<bool()> action) {
     common::FocusOnHover(p, control);
 }
 
+void OnViewPress(Program& p, ControlId id, std::function<bool()> action) {
+    OnIconPress(p, id, std::move(action));
+    Control& button = p.ui[id];
+    button.OnGotFocus([&button] { button.SetBack(kFocusColour); }).OnLostFocus([&p, &button] {
+        const int index = button.Id().index;
+        const bool chosen = index >= kFirstScaleButton && index == p.chart.gnScaleButton;
+        button.SetBack(chosen ? kChosenColour : colours::kLightGrey);
+    });
+}
+
 void ConnectIconMenu(Program& p) {
     for (const ControlId id : {ctl::IconFindBoat, ctl::PresetFindBoat})
         OnViewPress(p, id, [&p] { return FindBoat(p); });
@@ -130,8 +129,6 @@ void ConnectIconMenu(Program& p) {
     OnViewPress(p, ctl::IconPanRight, [&p] { return Pan(p, 1, 0); });
     OnViewPress(p, ctl::IconPanDown, [&p] { return Pan(p, 0, 1); });
     OnViewPress(p, ctl::IconPanLeft, [&p] { return Pan(p, -1, 0); });
-    OnViewPress(p, ctl::IconInfo, [&p] { return mouse::ShowInfoAtPressPoint(p); });
-    OnViewPress(p, ctl::IconNewMark, [&p] { return mouse::OfferNewWaypoint(p); });
     for (int button = kFirstScaleButton; button <= kLastScaleButton; ++button) {
         OnViewPress(p, ctl::Com_IconMenu1[button], [&p, button] { return ChoosePreset(p, button); });
     }

@@ -2,7 +2,6 @@
 #include "program/chart/chart.h"
 #include "program/chart/controls/controls.h"
 #include "program/chart/layers/layer_window.h"
-#include "program/panels/panels.h"
 #include "program/program.h"
 
 namespace zarvo::chart {
@@ -52,7 +51,6 @@ void InitChartDisplayOptions(Program& p) {
     engine.SetLayer(kCurrentStationLayer, false);
     NoteFreshLayers(p);
     ApplyLayerSet(p);
-    panels::LoadLocalTimeOffset(p);
 }
 
 void ConnectDisplayOptions(Program& p) {

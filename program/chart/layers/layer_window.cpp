@@ -7,7 +7,6 @@
 #include "program/chart/controls/controls.h"
 #include "program/chart/layers/layer_set.h"
 #include "program/common/common.h"
-#include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/shell/state.h"
 
@@ -59,7 +58,7 @@ void ApplyAndClose(Program& p) {
     const LayerTicks ticks = Ticks(p);
     ApplyLayerTicks(engine, ticks);
     p.chart.gbTidesOn = ticks[kTideAndCurrents];
-    if (!p.chart.gbTidesOn) panels::HideTidePrediction(p);
+    if (!p.chart.gbTidesOn) common::HideTidePrediction(p);
     if (TypedDepth(p) > 0) engine.ShadeBySafetyDepth();
     engine.SetSafetyDepth(p.chart.gnSafetyDepth);
     p.ui[form::Window].Unload();

@@ -3,7 +3,6 @@
 #include "program/common/layout/chart_area.h"
 #include "program/common/questions/question_stack.h"
 #include "program/common/setup.h"
-#include "program/helm/helm.h"
 #include "program/mouse/state.h"
 #include "program/program.h"
 #include "program/shell/state.h"
@@ -52,7 +51,7 @@ void ShowFloatingCopy(Program& p) {
 }
 
 void Show(Program& p, const Question& question) {
-    if (question.asked == Asked::ByItself) helm::InterruptTyping(p);
+    if (question.asked == Asked::ByItself) p.common.InterruptTyping();
     p.ui[copy::Window].Unload();
     FillPanel(p, question);
     p.ui[ctl::QuestionPanel].Show(!question.floating).Raise();

@@ -12,24 +12,22 @@ constexpr double kStillSeconds = 1;
 
 struct Typing {
     std::optional<Stamp> lastKey;
-    bool interrupted = false;  // since the keys were last still
 };
 
 // True when the key is spent.
 bool ClaimKey(Program& p, const KeyEvent& key) {
     Typing& typing = p.Local<Typing>();
-    if (!typing.lastKey || p.clock.SecondsSince(*typing.lastKey) >= kStillSeconds) typing.interrupted = false;
+    bool& interrupted = p.common.typingInterrupted;
+    if (!typing.lastKey || p.clock.SecondsSince(*typing.lastKey) >= kStillSeconds) interrupted = false;
     typing.lastKey = p.clock.Now();
     if (key.code == key::kEscape) return false;
-    if (common::IsQuestionShown(p)) return typing.interrupted;
+    if (common::IsQuestionShown(p)) return interrupted;
     if (!p.ais.gbAisAlarmFormShown) return false;
-    if (!typing.interrupted) p.ui[ctl::FormAISalarm::SilenceButton].Press();
+    if (!interrupted) p.ui[ctl::FormAISalarm::SilenceButton].Press();
     return true;
 }
 
 }  // namespace
-
-void InterruptTyping(Program& p) { p.Local<Typing>().interrupted = true; }
 
 void ConnectInterruptions(Program& p) {
     p.ui.OnAnyKey([&p](KeyEvent& key) { key.handled = ClaimKey(p, key); });

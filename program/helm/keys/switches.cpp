@@ -125,7 +125,7 @@ void ToggleTidesAndCurrents(Program& p) {
     chart::TheEngine(p).SetLayer(chart::kCurrentStationLayer, on);
     chart::TheEngine(p).SetLayer(chart::kTideStationLayer, on);
     if (!on) {
-        panels::HideTidePrediction(p);
+        common::HideTidePrediction(p);
     } else if (!std::exchange(p.panels.gbTidePanelOpened, true)) {
         common::ShowNoStationsNoticeIfDue(p);
         p.ui[ctl::TidePredictionPanel].Show();

@@ -3,9 +3,7 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/bearings/bearings.h"
-#include "program/menu/state.h"
 #include "program/mouse/state.h"
-#include "program/routes/routes.h"
 
 namespace zarvo::instruments {
 namespace {
@@ -27,29 +25,6 @@ void Reverse(Program& p) {
     chart::RedrawInFull(p);
 }
 
-void CreateRoute(Program& p) {
-    const State& own = p.instruments;
-    if (!routes::MayChangeRoute(p, routes::GuardKind::NewRoute)) return;
-    const TextPair question = own.gnLastBearingPoint == 1
-                                  ? TextPair{"Vil du lage en rute av denne peilelinjen?",
-                                             "Do you want to create a route from this bearing line?"}
-                                  : TextPair{"Vil du lage en rute av disse peilingene?",
-                                             "Do you want to create a route from these bearings?"};
-    if (common::Ask(p, question, p.routes.gnRouteCount > 0 ? routes::RouteWillBeLostText() : TextPair()) &&
-        own.gnLastBearingPoint > 0) {
-        routes::RoutePoints points;
-        for (int point = 0; point <= own.gnLastBearingPoint; ++point)
-            points.push_back(routes::PointAt(own.gaBearingPoints[point]));
-        p.routes.Replace(points);
-        p.routes.TakeAsNewRoute();
-        if (own.gbShowVmg) common::ShowVmgPanel(p);
-        CloseBearings(p);
-        RefreshDataBoxes(p);
-        p.upstairs.DoCommand(p, menu::Command::EditRoute);
-    }
-    chart::RedrawInFull(p);
-}
-
 struct Entry {
     ControlId picture, label;
     void (*command)(Program&);
@@ -68,7 +43,7 @@ constexpr Entry kEntries[] = {
      {"Vis peilinger i motsatt retning.", "Show bearings in opposite direction."}},
     {ctl::CreateRouteEntry,
      ctl::CreateRouteEntryText,
-     CreateRoute,
+     nullptr,  // routes/editing/from_bearings.cpp
      {"Lag rute av peilingene.", "Create route from the bearings."}},
     {ctl::LevelHeadingEntry,
      ctl::LevelHeadingEntryText,

@@ -6,7 +6,7 @@
 #include "program/help/help.h"
 #include "program/mouse/state.h"
 #include "program/navigation/state.h"
-#include "program/routes/routes.h"
+#include "program/routes/state.h"
 
 namespace zarvo::instruments {
 namespace {
@@ -30,11 +30,6 @@ void ShowBoxHelp(Program& p) {
 }
 
 bool UnderDeadReckoning(Program& p, int box) { return box == kDeadReckoningBox && p.navigation.gbDeadReckoning; }
-
-bool OffersXte(Program& p, int box) {
-    return QuantityIn(p.instruments, box) == kCrossTrackError && p.routes.gnRouteCount > 0 &&
-           !p.ui[ctl::CrossTrackOption].Checked();
-}
 
 void OfferSimulatorButton(Program& p, const Control& bar) {
     Control& button = p.ui[ctl::SimulatorSpeedHelpButton];
@@ -88,16 +83,6 @@ void AskToShowCompass(Program& p) {
         SetSteeringCompass(p, true);
 }
 
-void AskToActivateXte(Program& p) {
-    if (!common::Ask(p, {"Vil du aktivere kursavvik XTE visning?", "Do you want to activate XTE (cross track error)?"},
-                     {"Du kan sette / endre din sikkerhetsmargin i Rute innstillinger",
-                      "You can set / change your safety margin in Route Settings"}))
-        return;
-    p.ui[ctl::CrossTrackOption].SetChecked();
-    p.routes.gbXteWarningOn = true;
-    routes::ComputeXte(p);
-}
-
 void ConnectBox(Program& p, int index) {
     const BoxControls box(p, index);
     const auto editOrEmpty = [&p, index](const PointerState& pointer) {
@@ -118,10 +103,6 @@ void ConnectBox(Program& p, int index) {
         if (pointer.Left() && index == kCompassBox && common::IsFullScreen(p) && !p.common.gbPopupOpen)
             AskToShowCompass(p);
     });
-    box.value.OnMouseUp([&p, index](const PointerState& pointer) {
-        if (pointer.Left() && !p.common.gbPopupOpen && !EditorOpen(p) && common::IsFullScreen(p) && OffersXte(p, index))
-            AskToActivateXte(p);
-    });
     box.unit.OnHover([&p] {
         if (p.common.gbPopupOpen) return;
         ReleaseMousePanel(p);
@@ -135,6 +116,11 @@ void ConnectBox(Program& p, int index) {
 }
 
 }  // namespace
+
+bool OffersXte(Program& p, int box) {
+    return !EditorOpen(p) && QuantityIn(p.instruments, box) == kCrossTrackError && p.routes.gnRouteCount > 0 &&
+           !p.ui[ctl::CrossTrackOption].Checked();
+}
 
 void ConnectColumn(Program& p) {
     for (int index = 0; index < kDataBoxes; ++index) ConnectBox(p, index);

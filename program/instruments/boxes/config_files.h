@@ -3,7 +3,7 @@
 
 #include <QStringList>
 
-#include "program/instruments/boxes/records.h"
+#include "program/instruments/records.h"
 
 namespace zarvo::instruments {
 

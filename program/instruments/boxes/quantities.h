@@ -5,7 +5,7 @@
 #include <optional>
 
 #include "platform/core/types.h"
-#include "program/instruments/boxes/records.h"
+#include "program/instruments/records.h"
 
 namespace zarvo::instruments {
 

@@ -4,6 +4,7 @@
 #include "program/common/common.h"
 #include "program/common/model/arithmetic.h"
 #include "program/instruments/state.h"
+#include "program/marks/marks.h"
 #include "program/menu/actions/actions.h"
 #include "program/menu/actions/steps.h"
 #include "program/menu/panel/menu_panel.h"
@@ -74,7 +75,7 @@ void ConvertToGpx(Program& p) {
               "The WP is saved in ' GpxWaypoints'. Use EasyGPS, GPSBabel or GPSU to transfer the files"})) {
         return;
     }
-    if (!routes::ExportWaypointGpx(p, index)) return common::TellNotSaved(p, mark->Name);
+    if (!marks::ExportWaypointGpx(p, index)) return common::TellNotSaved(p, mark->Name);
     Tell(p,
          "'" + mark->Name + TextPair{"' er lagret for overføring til din GPS.", "' is saved for transfer to your GPS."},
          {"For å lære hvordan du overfører til GPS, les i ' Innstillinger/Ruter'",

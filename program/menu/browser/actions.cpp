@@ -5,6 +5,7 @@
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
+#include "program/marks/marks.h"
 #include "program/menu/menu.h"
 #include "program/routes/routes.h"
 #include "program/shell/state.h"
@@ -133,7 +134,7 @@ void ImportWaypoints(Program& p) {
     int imported = 0;
     int waypoints = 0;
     for (const QString& name : names) {
-        const std::optional<int> count = routes::ImportGpxWaypoints(p, name);
+        const std::optional<int> count = marks::ImportGpxWaypoints(p, name);
         if (!count) continue;
         ++imported;
         waypoints += *count;

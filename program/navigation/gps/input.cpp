@@ -14,7 +14,7 @@
 #include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
-#include "program/shell/shell.h"
+#include "program/shell/state.h"
 
 namespace zarvo::navigation {
 namespace {
@@ -65,7 +65,7 @@ void ReportWeakSignal(Program& p) {
                     {"Zarvo mottar ikke gyldige data fra GPS'en. Tester du GPS'en innendørs?",
                      "Zarvo is not receiving valid data from the GPS unit. Are you testing the GPS indoors?"});
     p.navigation.gbSimulator = true;
-    shell::SaveGpsPort(p, shell::kNoGpsPort);
+    SaveGpsPort(p, shell::kNoGpsPort);
 }
 
 void WarnOfLostFix(Program& p) {

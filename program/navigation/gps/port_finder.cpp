@@ -10,7 +10,7 @@
 #include "program/navigation/panels/panels.h"
 #include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
-#include "program/shell/shell.h"
+#include "program/shell/state.h"
 
 namespace zarvo::navigation {
 namespace {
@@ -76,7 +76,7 @@ void ReportInvalidData(Program& p) {
             {"Flytt din GPS til en bedre plass\nog prøv igjen.", "Move your GPS to a better location\nand try again."});
         nav.gbSimulator = true;
     }
-    if (!p.shell.gbGpsPortStored) shell::SaveGpsPort(p, shell::kNoGpsPort);
+    if (!p.shell.gbGpsPortStored) SaveGpsPort(p, shell::kNoGpsPort);
 }
 
 void ValidateGpsData(Program& p) {

@@ -6,7 +6,7 @@
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"
 #include "program/program.h"
-#include "program/shell/shell.h"
+#include "program/shell/model/last_position.h"
 
 namespace zarvo::navigation {
 namespace {
@@ -32,12 +32,17 @@ void ReopenStoredPort(Program& p, const QString& settings) {
 
 }  // namespace
 
+bool SaveGpsPort(Program& p, int port) {
+    p.navigation.gnGpsPort = port;
+    return shell::StoreGpsPort(p.shell, port, p.navigation.gsGpsSettings);
+}
+
 void AdoptGpsPort(Program& p, int port) {
     p.navigation.gbGpsFound = true;
     // This may be another receiver, with other sentences.
     p.navigation.gbRmcSeen = p.navigation.gbGllFixSeen = p.navigation.gbGgaFixSeen = false;
     p.serialDevices.KeepNumber(port);
-    if (!shell::SaveGpsPort(p, port)) Log("the GPS port could not be stored");
+    if (!SaveGpsPort(p, port)) Log("the GPS port could not be stored");
     p.navigation.gnGpsPort = port;
 }
 

@@ -102,11 +102,6 @@ void PressHoldArea(Program& p, const PointerState& pointer) {
 
 }  // namespace
 
-void HideTidePrediction(Program& p) {
-    p.ui[ctl::TidePredictionPanel].Hide();
-    p.panels.gbTidePanelOpened = false;
-}
-
 void CurrentSetToNOW(Program& p) {
     auto& panel = p.Local<PanelClock>();
     panel.clock.SetToNow(p.clock.LocalTime());

@@ -14,10 +14,6 @@
 namespace zarvo::shell {
 namespace {
 
-bool WriteRecord(Program& p) {
-    return WriteSettingsFile(p, kLastPositionFile, EncodeLastPosition(p.shell.grLastPosition));
-}
-
 // A name from the file must not lead out of its folder.
 QString PlainNameOrNone(const QString& name) { return paths::IsPlainName(name) ? name : QString(); }
 
@@ -57,7 +53,7 @@ bool SaveLastPosition(Program& p) {
     record.route = PresentRoute(p).name;
     if (!p.tracks.gsTrackName.isEmpty()) record.track = p.tracks.gsTrackName;
     record.gpsOnly = p.ui[ctl::GpsOnlyOption].Checked();
-    return WriteRecord(p);
+    return WriteLastPosition(p.shell);
 }
 
 void NoteOrderlyEnd(Program& p) {
@@ -70,22 +66,6 @@ void NoteOrderlyEnd(Program& p) {
     }
     record.gpsSettings = boat.gsGpsSettings;
     record.runCounter += 1;
-}
-
-bool SaveGpsPort(Program& p, int port) {
-    p.navigation.gnGpsPort = p.shell.grLastPosition.gpsPort = port;
-    if (port != kNoGpsPort) p.shell.grLastPosition.gpsSettings = p.navigation.gsGpsSettings;
-    return WriteRecord(p);
-}
-
-bool SwitchDisclaimerOff(Program& p) {
-    p.shell.grLastPosition.disclaimerOff = true;
-    return WriteRecord(p);
-}
-
-bool ResetDisclaimerFlag(Program& p) {
-    p.shell.grLastPosition.disclaimerOff = false;
-    return !HasSettingsFile(p, kLastPositionFile) || WriteRecord(p);
 }
 
 }  // namespace zarvo::shell

@@ -1,9 +1,11 @@
 // The settings files, to and from the program's state and the controls of the settings panel. Their
-// formats are in files/. A saver returns false when it could not write; the old file then stays.
+// formats are in model/. A saver returns false when it could not write; the old file then stays.
 // A file whose bytes would not change is not written.
 #pragma once
 
 #include <QStringList>
+
+#include "program/shell/model/last_position.h"
 
 namespace zarvo {
 class Program;
@@ -11,7 +13,6 @@ class Program;
 
 namespace zarvo::shell {
 
-inline constexpr const char* kLastPositionFile = "SistePos.pos";
 inline constexpr const char* kWindowRectFile = "FRM.rek";
 inline constexpr const char* kLineStylesFile = "LineColors.rek";
 inline constexpr const char* kOnOffFile = "OnOff.rek";

@@ -61,7 +61,7 @@ void ReportFoundPort(Program& p) {
         TextPair{"GPS funnet på Com-port Nr.", "GPS detected on COM port "} + QString::number(p.navigation.gnGpsPort);
     Print(p, found);
     p.ui[ctl::MessageText].SetCaption(found);
-    SaveGpsPort(p, p.navigation.gnGpsPort);
+    navigation::SaveGpsPort(p, p.navigation.gnGpsPort);
     WaitSeconds(p, common::kReadingSeconds);
 }
 
@@ -112,7 +112,7 @@ void ShowDisclaimerAtStart(Program& p) {
     const LastPositionRecord& last = p.shell.grLastPosition;
     if (p.shell.gbGpsPortStored && !last.disclaimerOff) {
         p.common.BeginWait();
-        help::ShowDisclaimer(p);
+        ShowDisclaimer(p);
         common::NoMouseClip(p);
         p.waiter.Until([&p] { return p.common.gbWaitDone && !p.ui[ctl::FormDisclaimer::Window].Visible(); });
     }

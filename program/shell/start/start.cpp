@@ -115,6 +115,7 @@ void LoadDisplaySettings(Program& p) {
     LoadXteSettings(p);
     p.Local<Lifecycle>().settingsRead = true;
     chart::InitChartDisplayOptions(p);
+    panels::LoadLocalTimeOffset(p);
     common::ArrangeToolPanels(p);
     instruments::DataBoxesShow(p);
 }

@@ -17,6 +17,11 @@ void HideStartScreen(Program& p);
 // layout.cpp: places the panels for the screen and gives the options their first look.
 void InitLayout(Program& p);
 
+// disclaimer.cpp
+void ConnectDisclaimer(Program& p);
+// Shows the disclaimer and returns. Accepting it sets gbWaitDone; refusing it ends the program.
+void ShowDisclaimer(Program& p);
+
 // gps.cpp
 void ShowDisclaimerAtStart(Program& p);
 void DecideBetweenGpsAndSimulator(Program& p);

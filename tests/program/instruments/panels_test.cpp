@@ -1,6 +1,7 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/instruments/instruments.h"
+#include "program/navigation/navigation.h"
 #include "program/routes/state.h"
 #include "program/settings/state.h"
 #include "program/shell/shell.h"
@@ -67,7 +68,7 @@ TEST_F(Instruments, TheBoxesShowWhatTheInstrumentsSay) {
                            Sentence("SDDBT,17.7,f,5.4,M,3.0,F") + Sentence("SDVHW,,T,,M,6.6,N,12.3,K") +
                            Sentence("WIMWV,45.0,R,10.01,N,A");
     d.Do([&] {
-        shell::SaveGpsPort(d.P(), 1);
+        navigation::SaveGpsPort(d.P(), 1);
         d.P().shell.gbGpsPortStored = true;
     });
     d.Reboot();

@@ -1,4 +1,5 @@
 // The GPS in the whole program: losing it, finding it again, and the tests of its port.
+#include "program/navigation/navigation.h"
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"
 #include "tests/program/navigation/voyage.h"
@@ -134,7 +135,7 @@ TEST_F(Gps, AReceiverWithoutAFixIsNoGps) {
 TEST_F(Gps, TheStartTakesAGpsOnlyWithAFix) {
     d.InsertSampleCard();
     StartInSimulator();
-    d.Do([&] { shell::SaveGpsPort(d.P(), 1); });
+    d.Do([&] { navigation::SaveGpsPort(d.P(), 1); });
     d.serial[1].repeated = Sentence("GPGGA,101501,,,,,0,00,,,,,,,") + Sentence("GPRMC,101501,V,,,,,,,010125,,");
     d.Reboot();
     d.Start();
@@ -152,7 +153,7 @@ TEST_F(Gps, TheStartTakesAGpsOnlyWithAFix) {
 TEST_F(Gps, CancellingTheCheckOfTheStartHandsOverToTheSimulator) {
     d.InsertSampleCard();
     StartInSimulator();
-    d.Do([&] { shell::SaveGpsPort(d.P(), kGpsPort); });
+    d.Do([&] { navigation::SaveGpsPort(d.P(), kGpsPort); });
     d.Reboot();
     Timer user(d.P().waiter, 1000, [&] {
         if (Nav().gbCheckingGps && d[ctl::CancelGpsSearchButton].Visible()) d[ctl::CancelGpsSearchButton].Press();
@@ -202,7 +203,7 @@ TEST_F(Gps, BetweenTheSimulatorAndTheFirstFixNoPlaceIsRecorded) {
     StartInSimulator();
     d.serial[kGpsPort];
     d.Do([&] {
-        shell::SaveGpsPort(d.P(), kGpsPort);
+        navigation::SaveGpsPort(d.P(), kGpsPort);
         tracks::StartRecording(d.P());
     });
     d[ctl::GpsPortNumber].SetText("3");

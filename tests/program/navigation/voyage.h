@@ -12,7 +12,7 @@ namespace zarvo::test {
 /// Takes a started program from the simulator to the GPS that is talking on that port.
 inline void SwitchToGps(Driver& d, int port) {
     d.Do([&p = d.P(), port] {
-        shell::SaveGpsPort(p, port);
+        navigation::SaveGpsPort(p, port);
         p.shell.gbGpsPortStored = p.navigation.gbGpsOnly = p.navigation.gbGpsCheckRunning = true;
         p.navigation.gbSimulator = false;
         navigation::CheckGpsAndInstruments(p);

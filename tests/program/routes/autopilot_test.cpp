@@ -4,6 +4,7 @@
 #include "program/instruments/instruments.h"
 #include "program/marks/state.h"
 #include "program/menu/menu.h"
+#include "program/navigation/navigation.h"
 #include "program/settings/settings.h"
 #include "program/settings/state.h"
 #include "program/shell/shell.h"
@@ -291,7 +292,7 @@ TEST_F(Autopilot, OffCourseWarningComesAndGoes) {
 class FromSimulator : public Aboard, public testing::WithParamInterface<bool> {};
 
 TEST_P(FromSimulator, ASimulatedEngagementEndsWhenTheGpsTakesOver) {
-    d.Do([this] { shell::SaveGpsPort(d.P(), kGpsPort); });
+    d.Do([this] { navigation::SaveGpsPort(d.P(), kGpsPort); });
     d.P().shell.gbGpsPortStored = true;
     d.serial[kGpsPort].repeated = test::Sentence("GPRMC,123519,A,5903.000,N,01000.060,E,6.0,0.0,150626,,");
     Activate("Dogleg", Dogleg(), 1);

@@ -173,7 +173,7 @@ TEST_F(Aboard, ImportedMarksReplaceNothingAndSurviveARestart) {
                  "<wpt lat='3' lon='4'><name>..\\..\\X</name></wpt>"
                  "<wpt lat='5' lon='6'><name>Torn</name></wpt></gpx>");
     d.base.Write("WpMarks/TORN.MXX", "damaged");
-    d.Do([this] { EXPECT_EQ(ImportGpxWaypoints(d.P(), "in"), 3); });
+    d.Do([this] { EXPECT_EQ(marks::ImportGpxWaypoints(d.P(), "in"), 3); });
     d.Reboot();
     d.Start();
     EXPECT_EQ(d.base.Read("WpMarks/.._.._x.mxx").size(), 399);

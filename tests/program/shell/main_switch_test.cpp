@@ -3,6 +3,7 @@
 #include "program/common/state.h"
 #include "program/marks/state.h"
 #include "program/menu/menu.h"
+#include "program/navigation/navigation.h"
 #include "program/navigation/state.h"
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
@@ -155,7 +156,7 @@ TEST_F(MainSwitch, AGpsThatHasAnsweredIsFoundAgainAtItsBaudRate) {
     d.serial[5].baud = 38400;
     d.serial[5].repeated = std::exchange(d.serial[kGpsPort].repeated, {});
     d.P().navigation.gsGpsSettings = "38400,N,8,1";
-    d.Do([this] { SaveGpsPort(d.P(), 5); });
+    d.Do([this] { navigation::SaveGpsPort(d.P(), 5); });
     Restart();
     EXPECT_TRUE(d.P().navigation.InGpsMode());
 }

@@ -1,0 +1,98 @@
+// The commands that write marks to their GPX folder and read them from there.
+#include "platform/core/files.h"
+#include "program/chart/chart.h"
+#include "program/common/questions/escape_watch.h"
+#include "program/common/shorthands.h"
+#include "program/marks/internal.h"
+#include "program/marks/store/mark_store.h"
+#include "program/menu/state.h"
+#include "program/routes/gpx/exchange.h"
+#include "program/routes/gpx/writer.h"
+#include "program/shell/state.h"
+
+namespace zarvo::marks {
+namespace {
+
+bool AskToExportMarks(Program& p, bool one) {
+    const TextPair what = one ? TextPair{"Konvertere dette merket", "Convert this waypoint"}
+                              : TextPair{"Konvertere disse merkene", "Convert these waypoints"};
+    return common::Ask(
+        p,
+        what + TextPair{"\r\ntil GPX for overføring til en GPS/plotter?", "\r\nto GPX for transfer to a GPS/plotter?"},
+        {"Filen blir lagret i ' GpxWaypoints'.\r\nBruk EasyGPS, GPSBabel eller GPSU for å overføre filene.",
+         "The file is saved in ' GpxWaypoints'.\r\nUse EasyGPS, GPSBabel or GPSU to transfer the files"});
+}
+
+QString AskForFreeFileName(Program& p) {
+    const QString proposal = p.Say({"MarkExport", "WpExport"});
+    const TextPair prompt{"Gi GPX-filen et nytt navn, eller bare klikk OK.",
+                          "Type a new name for the GPX file, or just click OK."};
+    const QString typed = common::AskForText(p, menu::purpose::ExportWpMarks, prompt, proposal).trimmed();
+    QString refused;
+    const QString base = common::IsValidFileName(typed, refused) ? typed : proposal;
+    for (int number = 1;; ++number) {
+        QString file = base + '_' + QString::number(number) + ".GPX";
+        if (!files::Exists(p.shell.gsGpxWaypointFolder + file)) return file;
+    }
+}
+
+void ExportSelectedMarks(Program& p) {
+    chart::DrawTheChart(p);
+    const Control& list = p.ui[ctl::SearchResultList];
+    const std::vector<int> rows = list.SelectedRows();
+    if (rows.empty()) {
+        common::Tell(p, {"Du må markere i hvert fall ett merke.", "You must select at least one Waypoint"});
+        return;
+    }
+    std::vector<MarkRecord> chosen;
+    for (const int row : rows) {
+        if (const int mark = MarkOfResultRow(p, row)) chosen.push_back(p.marks.gaMarks[mark]);
+    }
+    if (!AskToExportMarks(p, rows.size() == 1)) return;
+    const common::EscapeWatch escape(p);
+    const QString file = AskForFreeFileName(p);
+    if (escape.Pressed()) return;
+    if (chosen.empty() || !routes::SaveGpx(p.shell.gsGpxWaypointFolder, file, routes::MarksAsGpx(chosen))) {
+        common::TellNotSaved(p, file);
+    } else {
+        common::Tell(p,
+                     {"GPX filen er lagret som\r\n" + file + " for overføring til en GPS/plotter.",
+                      "GPX file saved as\r\n" + file + " for transfer to a GPS/plotter."},
+                     {"For å lære hvordan du overfører filene, les i ' Innstillinger/Ruter'",
+                      "To learn how to do the transfer, read ' SETTINGS/Route'"});
+    }
+    chart::DrawTheChart(p);
+}
+
+}  // namespace
+
+bool ExportWaypointGpx(Program& p, int markIndex) {
+    if (!p.marks.IsMark(markIndex)) return false;
+    const MarkRecord& mark = p.marks.gaMarks[markIndex];
+    return routes::SaveGpx(p.shell.gsGpxWaypointFolder, routes::GpxFileStemOf(mark) + ".gpx",
+                           routes::MarksAsGpx({&mark, 1}));
+}
+
+std::optional<int> ImportGpxWaypoints(Program& p, const QString& name) {
+    const auto points = routes::LoadGpx(p, p.shell.gsGpxWaypointFolder, name, routes::kWaypointTag);
+    if (!points) return std::nullopt;
+    ReloadMarks(p);
+    const MarkFolder folder = FolderOf(p).ListedOnce();
+    for (const routes::GpxPoint& point : *points) {
+        if (!p.waiter.For(0)) return std::nullopt;  // navigation goes on during a long import
+        const MarkRecord mark = routes::MarkFromGpx(
+            point, [&](const QString& markName) { return folder.IsNameTaken(markName, p.marks.Marks()); });
+        if (!StoreNewMark(p, folder, mark)) {
+            common::TellNotSaved(p, mark.Name + ".mxx");
+            return std::nullopt;
+        }
+    }
+    p.ui[ctl::MessagePanel].Hide();
+    return int(points->size());
+}
+
+void ConnectMarksExport(Program& p) {
+    p.ui[ctl::MarksToGpxButton].OnClick([&p] { ExportSelectedMarks(p); });
+}
+
+}  // namespace zarvo::marks

@@ -1,0 +1,44 @@
+// The bearings panel's entry that makes a route of the bearings.
+#include "program/chart/chart.h"
+#include "program/common/shorthands.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/state.h"
+#include "program/routes/internal.h"
+
+namespace zarvo::routes {
+namespace {
+
+void CreateRoute(Program& p) {
+    const instruments::State& tool = p.instruments;
+    if (!MayChangeRoute(p, GuardKind::NewRoute)) return;
+    const TextPair question = tool.gnLastBearingPoint == 1
+                                  ? TextPair{"Vil du lage en rute av denne peilelinjen?",
+                                             "Do you want to create a route from this bearing line?"}
+                                  : TextPair{"Vil du lage en rute av disse peilingene?",
+                                             "Do you want to create a route from these bearings?"};
+    if (common::Ask(p, question, p.routes.gnRouteCount > 0 ? RouteWillBeLostText() : TextPair()) &&
+        tool.gnLastBearingPoint > 0) {
+        RoutePoints points;
+        for (int point = 0; point <= tool.gnLastBearingPoint; ++point)
+            points.push_back(PointAt(tool.gaBearingPoints[point]));
+        p.routes.Replace(points);
+        p.routes.TakeAsNewRoute();
+        if (tool.gbShowVmg) common::ShowVmgPanel(p);
+        instruments::CloseBearings(p);
+        instruments::RefreshDataBoxes(p);
+        p.upstairs.DoCommand(p, menu::Command::EditRoute);
+    }
+    chart::RedrawInFull(p);
+}
+
+}  // namespace
+
+void ConnectRouteFromBearings(Program& p) {
+    for (const ControlId entry : {ctl::CreateRouteEntry, ctl::CreateRouteEntryText}) {
+        p.ui[entry].OnClick([&p] {
+            if (!p.instruments.gbCrossBearings) CreateRoute(p);
+        });
+    }
+}
+
+}  // namespace zarvo::routes

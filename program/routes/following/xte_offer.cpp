@@ -1,0 +1,30 @@
+// A click on the data box of the cross-track error switches its warning on.
+#include "program/common/shorthands.h"
+#include "program/instruments/instruments.h"
+#include "program/routes/internal.h"
+
+namespace zarvo::routes {
+namespace {
+
+void AskToActivateXte(Program& p) {
+    if (!common::Ask(p, {"Vil du aktivere kursavvik XTE visning?", "Do you want to activate XTE (cross track error)?"},
+                     {"Du kan sette / endre din sikkerhetsmargin i Rute innstillinger",
+                      "You can set / change your safety margin in Route Settings"}))
+        return;
+    p.ui[ctl::CrossTrackOption].SetChecked();
+    p.routes.gbXteWarningOn = true;
+    ComputeXte(p);
+}
+
+}  // namespace
+
+void ConnectXteOffer(Program& p) {
+    for (int box = 0; box < instruments::kDataBoxes; ++box) {
+        p.ui[ctl::La_InsTall[box]].OnMouseUp([&p, box](const PointerState& pointer) {
+            if (pointer.Left() && !p.common.gbPopupOpen && common::IsFullScreen(p) && instruments::OffersXte(p, box))
+                AskToActivateXte(p);
+        });
+    }
+}
+
+}  // namespace zarvo::routes

@@ -1,0 +1,17 @@
+// GPX documents to and from their folders, for routes and for marks. Folders are drive paths that end in a backslash.
+#pragma once
+
+#include "program/routes/gpx/reader.h"
+
+namespace zarvo {
+class Program;
+}
+
+namespace zarvo::routes {
+
+// Makes the folder if need be. Says nothing; false when the file was not written.
+bool SaveGpx(const QString& folder, const QString& file, const QByteArray& document);
+// The points with this tag in `name`.gpx. Nothing after a failure, which it has told the user.
+std::optional<std::vector<GpxPoint>> LoadGpx(Program& p, const QString& folder, const QString& name, const char* tag);
+
+}  // namespace zarvo::routes

@@ -1,0 +1,39 @@
+// The navigation warning and the terms of use, which the user must accept.
+#include "platform/core/files.h"
+#include "program/common/state.h"
+#include "program/program.h"
+#include "program/shell/model/last_position.h"
+#include "program/shell/shell.h"
+#include "program/shell/start/steps.h"
+
+namespace zarvo::shell {
+namespace {
+
+namespace disclaimer = ctl::FormDisclaimer;
+
+void AcceptDisclaimer(Program& p) {
+    if (p.ui[disclaimer::DontShowAgain].Checked()) SwitchDisclaimerOff(p.shell);
+    p.ui[disclaimer::Window].Unload();
+    p.common.EndWait();
+}
+
+void RefuseDisclaimer(Program& p) {
+    if (p.Confirm(p.Say({"Trykk OK hvis du vil avbryte programmet", "Click OK to close Zarvo Pelagrim Mirel"})))
+        EndWithoutSaving(p);
+}
+
+}  // namespace
+
+void ShowDisclaimer(Program& p) {
+    const QString file = p.shell.gsDataFolder + p.Say({"Disclaimer_Nor.TXT", "Disclaimer_Eng.TXT"});
+    p.ui[disclaimer::Terms].SetText(files::ReadLines(file).value_or(QStringList()).join(u'\n'));
+    p.ui[disclaimer::Window].ShowModal();
+    p.ui[disclaimer::AcceptButton].SetFocus();
+}
+
+void ConnectDisclaimer(Program& p) {
+    p.ui[disclaimer::AcceptButton].OnClick([&p] { AcceptDisclaimer(p); });
+    p.ui[disclaimer::CancelButton].OnClick([&p] { RefuseDisclaimer(p); });
+}
+
+}  // namespace zarvo::shell
