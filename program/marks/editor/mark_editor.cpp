@@ -1,5 +1,6 @@
 #include "program/marks/editor/mark_editor.h"
 
+#include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/state.h"
@@ -109,12 +110,20 @@ bool RefusesName(Program& p, const QString& name, const MarkRecord& stored) {
     return true;
 }
 
-void ReturnToName(Program& p) {
+// Taken for 0, a slip of the finger would leave the mark without its alarm zone.
+bool RefusesRadius(Program& p) {
+    const QString typed = p.ui[ctl::MarkAlarmRadius].Text().trimmed();
+    if (typed.isEmpty() || text::ParseNumber(typed).value_or(-1) >= 0) return false;
+    TellInEditor(p, {"Alarmradien må være et tall, 0 eller mer.", "The alarm radius must be a number, 0 or more."});
+    return true;
+}
+
+void ReturnTo(Program& p, ControlId box) {
     if (!p.Local<Editing>().open) return;
     p.chart.ReleaseView();
     chart::DrawTheChart(p);
     p.ui[ctl::MarkEditor].Show().Raise();
-    p.pointer.MoveTo(p.ui[ctl::MarkName].ScreenPlace().center());
+    p.pointer.MoveTo(p.ui[box].ScreenPlace().center());
     common::CursorChange(p, common::kArrowCursor);
 }
 
@@ -147,7 +156,8 @@ void Ok(Program& p) {
     MarkRecord* stored = EditedMark(p);
     if (!stored) return;
     const QString name = p.ui[ctl::MarkName].Text().left(kMarkNameLength).trimmed();
-    if (RefusesName(p, name, *stored)) return ReturnToName(p);
+    if (RefusesName(p, name, *stored)) return ReturnTo(p, ctl::MarkName);
+    if (RefusesRadius(p)) return ReturnTo(p, ctl::MarkAlarmRadius);
 
     const bool renamed = name != stored->Name;
     EditCopy(p).Name = name;

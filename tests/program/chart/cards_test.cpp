@@ -119,6 +119,16 @@ TEST_F(ChartChoice, TheLastUsedCopyLoadsWhenTheCountdownRunsOut) {
     EXPECT_EQ(P().chart.gsCopyName, "BBB");
 }
 
+TEST_F(ChartChoice, ACopyWithoutOneGoodChartIsAFailedLoad) {
+    MakeCopy("AAA");
+    const QString folder = chart::CopyRoot("AAA") + "Pelagrim\\Charts\\";
+    for (const char* name : {"bergen.kl2", "goteborg.kl2"}) {
+        ASSERT_TRUE(files::Exists(folder + name) && files::Save(folder + name, "damaged"));
+    }
+    d.Do([this] { shell::Start(P()); });
+    EXPECT_TRUE(RunTo([this] { return Asks("The chart on the hard drive would not load."); }));
+}
+
 TEST_F(ChartChoice, PressingACopyStopsTheCountdown) {
     LaunchWithTwoCopies();
     d.Run(10);

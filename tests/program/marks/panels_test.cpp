@@ -56,6 +56,20 @@ TEST_F(Marks, AnAlarmRadiusMayHaveADecimalComma) {
     EXPECT_EQ(Stored("Rock").value().AlarmRadius, 0.5);
 }
 
+TEST_F(Marks, AnAlarmRadiusThatIsNoNumberIsRefused) {
+    Add("Rock");
+    Edit("Rock");
+    for (const char* typed : {"abc", "1OO", "-50"}) {
+        d[ctl::MarkAlarmRadius].SetText(typed);
+        d.Click(ctl::MarkOkButton);
+        ASSERT_TRUE(Asks("alarm radius")) << typed;
+        d.Answer(true);
+    }
+    d[ctl::MarkAlarmRadius].SetText("");
+    d.Click(ctl::MarkOkButton);
+    EXPECT_FALSE(d[ctl::MarkEditor].Visible());
+}
+
 TEST_F(Marks, DecimalDegreesTypedStraightThroughAreConvertedOrRefused) {
     Menu(menu::action::NewWaypoint);
     d.Click(ctl::OtherFormatsButton);
