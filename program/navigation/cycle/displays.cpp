@@ -36,6 +36,7 @@ void RefreshDataBoxColumn(Program& p) {
         return;
     }
     instruments::ComputeDataBoxes(p);
+    const bool layoutChanged = p.instruments.gbRefreshDataBoxes;
     if (++nav.gnPanelCycle == kToolPanelsDue) common::ArrangeToolPanels(p);
     if (nav.gnPanelCycle == kTopPanelsDue) common::ArrangeTopPanels(p);
     if (nav.gnPanelCycle >= kFullRefreshDue) {
@@ -43,6 +44,15 @@ void RefreshDataBoxColumn(Program& p) {
         p.instruments.InvalidateDataBoxes();
     }
     if (p.ui[ctl::DataBoxColumn].Visible()) instruments::ShowDataBoxValues(p);
+    if (layoutChanged) instruments::RefreshDataBoxes(p);
+}
+
+void RefreshWindInstrument(Program& p) {
+    if (!p.instruments.gbWindFormShown) {
+        instruments::ShowWindInstrument(p, true);
+        common::Tick(p, ctl::WindInstrumentOption);
+    }
+    instruments::UpdateWindInstrument(p);
 }
 
 void KeepLayerSetBar(Program& p) {
@@ -92,7 +102,7 @@ void RefreshNavigationDisplays(Program& p) {
         }
     }
     if (p.instruments.gbShowVmg) instruments::UpdateVmgPanel(p);
-    if (p.instruments.gbWindInstrument && p.instruments.gbWindFormShown) instruments::UpdateWindInstrument(p);
+    if (p.instruments.gbWindInstrument) RefreshWindInstrument(p);
 }
 
 void RefreshDataBoxesWhenShown(Program& p) {

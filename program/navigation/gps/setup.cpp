@@ -32,11 +32,7 @@ void PutWindowsAway(Program& p) {
     p.ui.Hide({ctl::LogbookPanel, ctl::LogbookMenu, ctl::ManualLogEntry, ctl::TutorialPanel});
     p.common.gbTutorialReshow = false;
     common::HideFormsBeforeLoad(p);
-    if (Unload(p, ctl::FormWind::Window)) {
-        p.ui[ctl::WindInstrumentOption].SetChecked(false);
-        p.instruments.gbWindInstrument = false;
-        p.common.gbWindReshow = true;
-    }
+    p.ui[ctl::FormWind::Window].Unload();  // it stays chosen, and the first cycle afterwards shows it again
     p.common.gbMouseHelpReshow = Unload(p, ctl::FormMouseHelp::Window);
     p.chart.gbMagnifierReshow = Unload(p, ctl::FormMagnify::Window);
     p.common.gbKeyHelpReshow = Unload(p, ctl::FormKeyHelp::Window);

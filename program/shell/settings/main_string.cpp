@@ -66,7 +66,7 @@ void GatherChartAndRoute(Program& p, MainSettings& s) {
 void GatherPanelsAndMarks(Program& p, MainSettings& s) {
     // What a normal window has put away is still wanted.
     const bool putAway = !common::IsFullScreen(p);
-    s.windWindowOpen = p.instruments.gbWindFormShown || (putAway && p.common.gbWindReshow);
+    s.windWindowOpen = p.instruments.gbWindInstrument || (putAway && p.common.gbWindReshow);
     s.windWindow = p.instruments.gbWindFormShown ? instruments::WindInstrumentPlace(p) * kTwipsPerPixel
                                                  : QPoint(p.instruments.gnWindFormLeft, p.instruments.gnWindFormTop);
     s.keyHelpWindow = {p.help.gnKeyHelpLeft, p.help.gnKeyHelpTop};

@@ -1,6 +1,7 @@
 // Receivers and instruments that come late, fall silent, or send less than most do.
 #include "program/ais/state.h"
 #include "program/ais/text_slots.h"
+#include "program/instruments/boxes/column.h"
 #include "program/instruments/boxes/quantities.h"
 #include "program/instruments/state.h"
 #include "program/menu/menu.h"
@@ -97,6 +98,52 @@ TEST_F(Receivers, OnlyTheUserChangesTheChoicesOfInstruments) {
     d.Run(6);
     EXPECT_TRUE(DepthWarned() && d[ctl::FormWind::ApparentNeedle].Shown());
     EXPECT_TRUE(d.P().instruments.gbWindArrow && d.P().chart.gbShowHeadingLine);
+}
+
+TEST_F(Receivers, AStartInSarModeLeavesTheDepthWarningChosen) {
+    d.base.Write("aus.lib", "x");
+    const QByteArray stored = QByteArray::fromHex("000000000000a040ffff");
+    d.base.Write("DataEN/Depth.rek", stored);
+    d.Launch();
+    d.Key('Y');
+    d.Start();
+    d.Run(61);
+    ASSERT_TRUE(d.P().shell.gbSarMode);
+    EXPECT_FALSE(DepthWarned());
+    EXPECT_EQ(d.base.Read("DataEN/Depth.rek"), stored);
+}
+
+TEST_F(Receivers, TheGpsSetupPutsTheWindInstrumentAwayOnlyWhileItIsOpen) {
+    StartInSimulator();
+    d.Do([&] { menu::DoCommand(d.P(), menu::Command::OpenSettings); });
+    d.Do([&] { settings::ShowTab(d.P(), settings::Tab::Other); });
+    d.Click(ctl::WindInstrumentOption);
+    const auto shown = [&] { return d[ctl::FormWind::Window].Visible() && d[ctl::WindInstrumentOption].Checked(); };
+    const std::function<void()> waysOut[] = {[&] { d.Click(ctl::PortFinderCancelButton); },
+                                             [&] { d.Key(key::kEscape); },
+                                             [&] {
+                                                 d.Run(61);
+                                                 d.Reboot();
+                                                 d.Start();
+                                             }};
+    ASSERT_TRUE(shown());
+    for (const auto& leave : waysOut) {
+        d.Press(ctl::CheckGpsPortButton);
+        ASSERT_FALSE(d[ctl::FormWind::Window].Visible());
+        leave();
+        d.Run(1);
+        EXPECT_TRUE(shown()) << &leave - waysOut;
+    }
+}
+
+TEST_F(Receivers, ABoxLosesItsUnitTogetherWithItsValue) {
+    StartAboard(kEastbound + kInstruments);
+    instruments::QuantityIn(d.P().instruments, 2) = instruments::kDepth;
+    d.Run(8);
+    ASSERT_EQ(Caption(ctl::La_InsEnhet[2]), " m");
+    d.serial[kGpsPort].repeated = kEastbound;
+    ASSERT_TRUE(d.RunUntil([&] { return d[ctl::La_InsTall[2]].Caption().contains("No sounder"); }, 12));
+    EXPECT_EQ(Caption(ctl::La_InsEnhet[2]), "");
 }
 
 TEST_F(Receivers, DeadReckoningGoesOnAsTheLastFixDidUntilTheUserSaysOtherwise) {
