@@ -15,6 +15,7 @@ namespace zarvo::ais {
 namespace {
 
 constexpr double kTestSeconds = 20;
+constexpr int kListenMilliseconds = 400;
 constexpr double kResultSeconds = 0.5, kFailureSeconds = 1;
 constexpr int kMessageOverlap = 4;  // over the settings panel
 
@@ -44,27 +45,32 @@ void AddProgressMark(Program& p, int marksSoFar) {
         common::kStartTextColour, kPoints, "O");
 }
 
-bool ListenForAis(Program& p) {
-    QByteArray heard;
-    const auto found = [&heard] {
-        const qsizetype start = heard.indexOf('!');
-        return start >= 0 && heard.mid(start + kTypeAfterStart, 2) == "VD";
-    };
-    const auto done = [&] {
-        heard += p.aisPort.Read();
-        return found() || p.ais.gbAisCheckCancel;
-    };
-    int marks = 0;
-    common::WaitShowingProgress(p, kTestSeconds, done, [&] { AddProgressMark(p, marks++); });
-    return found();
-}
-
-// What is to be said of the open port.
-TextPair TestOpenPort(Program& p, int port) {
+// A timer listens and concludes: the wait can't end under a question, and the receiver in use must not wait for that.
+void ListenForAis(Program& p, int port, const std::function<void(bool found)>& conclude) {
     const QString number = QString::number(port);
     Report(p, {"Sjekker COM-port " + number + " for AIS data\n", "Checking COM port " + number + " for AIS data\n"});
     if (p.shell.gbInitialising) p.ui[ctl::CancelAisCheckButton].Show().Raise();
-    if (ListenForAis(p)) {
+    QByteArray heard;
+    int marks = 0;
+    const Stamp began = p.clock.Now();
+    Timer listener(p.waiter, kListenMilliseconds);
+    listener.OnTick([&] {
+        heard += p.aisPort.Read();
+        const qsizetype start = heard.indexOf('!');
+        const bool found = start >= 0 && heard.mid(start + kTypeAfterStart, 2) == "VD";
+        if (!found && !p.ais.gbAisCheckCancel && p.clock.SecondsSince(began) < kTestSeconds)
+            return AddProgressMark(p, marks++);
+        listener.Stop();
+        conclude(found);
+    });
+    listener.Start();
+    p.waiter.Until([&listener] { return !listener.Running(); });
+}
+
+// Keeps or closes the open port, and gives what is to be said of it.
+TextPair TakeResult(Program& p, int port, bool heard) {
+    const QString number = QString::number(port);
+    if (heard) {
         p.ais.gbAisPortSet = true;
         p.ais.gnAisPort = port;
         p.serialDevices.KeepNumber(port);
@@ -79,6 +85,23 @@ TextPair TestOpenPort(Program& p, int port) {
             "Checking port " + number + " for AIS was cancelled."};
 }
 
+// After a failure the receiver that was in use goes on, also one that is unplugged just now.
+void EndTest(Program& p, int portInUse, bool awaitedGps) {
+    p.ui[ctl::CancelAisCheckButton].Hide();
+    p.Local<TestState>().testing = p.ais.gbAisCheckCancel = false;
+    if (p.ais.gbAisPortSet) {
+        p.ais.gbAisPortOn = true;
+    } else if (awaitedGps) {
+        p.ais.gbAisPortSet = p.ais.portAwaitsGps = true;
+    } else if (p.ais.gbAisPortOn) {
+        p.ais.gbAisPortSet = true;
+        p.ais.gbAisPortOn =
+            common::OpenAndGreet(p, p.aisPort, portInUse, p.ais.gsAisSettings) || p.aisPort.AwaitDevice();
+    }
+    if (!p.ais.InputOn()) CloseAisAlarm(p);
+    common::ArrangeToolPanels(p);
+}
+
 }  // namespace
 
 bool IsTestingAisPort(Program& p) { return p.Local<TestState>().testing; }
@@ -90,22 +113,18 @@ void CheckAisPort(Program& p, int port) {
     const int portInUse = p.aisPort.Number();
     const bool awaitedGps = std::exchange(p.ais.portAwaitsGps, false);
     p.ais.gbAisPortSet = false;
+    const auto conclude = [&](const TextPair& result) {
+        Report(p, result);
+        EndTest(p, portInUse, awaitedGps);
+    };
 
     const bool opened = common::OpenAndGreet(p, p.aisPort, port, p.ais.gsAisSettings);
-    const TextPair busy{" for AIS er opptatt eller finnes ikke.", " for AIS is busy or does not exist."};
-    Report(p, opened ? TestOpenPort(p, port) : "Port " + QString::number(port) + busy + common::TakePermissionNote(p));
-    p.ui[ctl::CancelAisCheckButton].Hide();
-    p.ais.gbAisCheckCancel = false;
-    if (p.ais.gbAisPortSet) {
-        p.ais.gbAisPortOn = true;
-    } else if (awaitedGps) {
-        p.ais.gbAisPortSet = p.ais.portAwaitsGps = true;
-    } else if (p.ais.gbAisPortOn) {
-        p.ais.gbAisPortSet = true;
-        p.ais.gbAisPortOn = common::OpenAndGreet(p, p.aisPort, portInUse, p.ais.gsAisSettings);
+    if (opened) {
+        ListenForAis(p, port, [&](bool found) { conclude(TakeResult(p, port, found)); });
+    } else {
+        const TextPair busy{" for AIS er opptatt eller finnes ikke.", " for AIS is busy or does not exist."};
+        conclude("Port " + QString::number(port) + busy + common::TakePermissionNote(p));
     }
-    if (!p.ais.InputOn()) CloseAisAlarm(p);
-    common::ArrangeToolPanels(p);
     common::WaitSeconds(p, opened ? kResultSeconds : kFailureSeconds);
 }
 

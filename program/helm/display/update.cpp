@@ -1,6 +1,7 @@
 // The navigation update of one cycle: the chart follows the own ship, and the displays are renewed.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/questions/question_stack.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/instruments/state.h"
@@ -76,7 +77,10 @@ void RecheckLostGps(Program& p) {
     if (nav.gbGpsSignalFound || p.clock.SecondsSince(nav.gnFixLostTime) <= navigation::kRecheckSeconds ||
         navigation::IsCheckRunning(p))
         return;
-    if (common::AnyVisible(p, {ctl::QuestionPanel, ctl::ModePanel, ctl::DataBoxEditor})) return;
+    // Whoever waits for an answer would not get it before the check is over.
+    if (common::IsQuestionShown(p) ||
+        common::AnyVisible(p, {ctl::FormInputBox::Window, ctl::QuestionPanel, ctl::ModePanel, ctl::DataBoxEditor}))
+        return;
     common::ShowMessage(p, {"Zarvo sjekker om din GPS sender signaler.\nVennligst vent...",
                             "Zarvo is checking your GPS for signals.\nPlease wait..."});
     nav.gbGpsSearchCancelled = false;

@@ -27,7 +27,7 @@ void ConnectGpsCheck(Program& p);
 /// Lets the port-test timer run the reader in check mode until the GPS is confirmed or the check's time is up.
 /// `report` is called at the start, every 0.4 seconds with true, and at the end.
 void RunReaderInCheckMode(Program& p, const std::function<void(bool step)>& report);
-/// While the guard lives a check has the GPS port, and the watch leaves that port alone.
+/// While the guard lives a check has the GPS port: no other begins, and nothing is sent to a port that is tried.
 [[nodiscard]] QScopedValueRollback<bool> TakeGpsPort(Program& p);
 bool IsCheckRunning(Program& p);
 /// A check has found the GPS: the cycle goes on in GPS mode.

@@ -110,12 +110,13 @@ TextPair CheckingText(const Program& p) {
 
 void ParseNmeaInput(Program& p) {
     auto& input = p.Local<GpsInput>();
-    if (input.reading || IsListeningForGps(p)) return;
+    if (input.reading) return;
     const QScopedValueRollback reading(input.reading, true);
 
     State& nav = p.navigation;
     const bool wasConfirmed = nav.gbGpsConfirmed;
-    const QString received = QString::fromLatin1(p.gpsPort.Read());
+    // While a port is tried nothing comes, and the fix ages: a question can keep that test from ending.
+    const QString received = IsListeningForGps(p) ? QString() : QString::fromLatin1(p.gpsPort.Read());
     const ReaderCycle cycle =
         input.reader.Read(received, nav, p.settings.gbDepthInMetres, p.clock.Now(), routes::RecentlyForwarded(p));
 

@@ -27,7 +27,7 @@ void PlaceHiddenMessage(Program& p) {
 void ReopenStoredPort(Program& p, const QString& settings) {
     if (p.navigation.gbSimulator) return;
     if (!settings.isEmpty()) p.navigation.gsGpsSettings = settings;
-    OpenGpsPort(p, p.navigation.gnGpsPort);
+    if (!OpenGpsPort(p, p.navigation.gnGpsPort)) p.gpsPort.AwaitDevice();
 }
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "program/instruments/instruments.h"
 #include "program/navigation/cycle/cycle.h"
 #include "program/navigation/gps/gps.h"
+#include "program/navigation/gps/port.h"
 #include "program/navigation/model/nmea/instrument_reader.h"
 #include "program/navigation/model/own_ship.h"
 #include "program/navigation/watch/alarms.h"
@@ -48,7 +49,7 @@ void DisengageInDeadReckoning(Program& p) {
 
 void ReadGps(Program& p) {
     State& nav = p.navigation;
-    if (nav.gbSimulator || IsCheckRunning(p)) return;
+    if (nav.gbSimulator || p.TimerTestCommPort.Running()) return;  // a check runs the reader itself
     const bool reckoning = nav.gbDeadReckoning;
     {
         // A receiver that has never had a fix is read as in a check, which chooses the position sentence.
@@ -112,7 +113,8 @@ void PlaceWarnings(Program& p) {
 }
 
 void Steer(Program& p) {
-    const bool portTaken = IsCheckRunning(p) && !p.autopilotPort.IsOpen();
+    const bool probing = IsCheckRunning(p) && (IsListeningForGps(p) || !p.TimerTestCommPort.Running());
+    const bool portTaken = probing && !p.autopilotPort.IsOpen();
     if (!portTaken && !AwaitsFix(p.navigation)) routes::SendAutopilotSentences(p);
 }
 

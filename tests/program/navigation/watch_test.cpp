@@ -299,6 +299,15 @@ TEST_F(WatchWithoutAFix, TheRestGoesOnDuringTheSearchOfEachMinute) {
     EXPECT_TRUE(Nav().gbDeadReckoning);
 }
 
+TEST_F(WatchWithoutAFix, TheSearchOfEachMinuteDoesNotHoldUpTheAnswerToAQuestion) {
+    LoseTheFixForGood();
+    d.Run(55);
+    d.Do([&] { d[ctl::MobButton].SendMouseDown(); });
+    d.Run(8);
+    d.Answer(true);
+    EXPECT_TRUE(d.P().marks.gbMobActive);
+}
+
 TEST_F(WatchWithoutAFix, WithTheChecksStoppedOnlyTheInstrumentsAreTaken) {
     LoseTheFixForGood();
     for (int click = 0; click < 3; ++click) d.Click(ctl::DrCoursePlus);
@@ -339,6 +348,76 @@ TEST_F(Watch, TryingAGpsPortTakesOnlyThatPort) {
     d.serial[kPilotPort].written.clear();
     EXPECT_TRUE(Within(8, [&] { return d.serial[kPilotPort].written.contains("APB"); }));
     EXPECT_TRUE(Has(d[ctl::BoatLatitude].Caption(), "03.01")) << "nobody steers by an old position";
+}
+
+// The test of a port waits, and can't end under a question that is asked meanwhile.
+class WatchUnderAQuestionDuringAPortTest : public Watch {
+protected:
+    void Try(ControlId number, ControlId button, int port) {
+        d[number].SetText(QString::number(port));
+        d.Press(button);
+        d.Answer(true);
+        d.Run(0.5);
+        d.Do([&] { d.P().ui.RequestClose(); });
+        ASSERT_TRUE(d.QuestionOpen());
+    }
+};
+
+TEST_F(WatchUnderAQuestionDuringAPortTest, AGpsThatIsNotReadIsLost) {
+    d.serial[4];
+    Try(ctl::GpsPortNumber, ctl::CheckGpsPortButton, 4);
+    EXPECT_TRUE(Within(21, [&] { return Asks("Take manual helm control") && Sounds("alarm"); }));
+    d.Answer(true);
+    d.Answer(false);
+    EXPECT_TRUE(Within(2, [&] { return Nav().InGpsMode(); }));
+}
+
+TEST_F(WatchUnderAQuestionDuringAPortTest, TheAutopilotOnTheGpsPortIsSteeredOnceTheFixIsThere) {
+    d.P().routes.gnAutopilotPort = kGpsPort;
+    d.Do([&] { routes::OpenAutopilotPort(d.P()); });
+    d.P().autopilotPort.Close();
+    d[ctl::GpsPortNumber].SetText(QString::number(kGpsPort));
+    d.Press(ctl::CheckGpsPortButton);
+    d.Answer(true);
+    ASSERT_TRUE(d.RunUntil([&] { return d.P().TimerTestCommPort.Running(); }, 5));
+    d.Do([&] { d.P().ui.RequestClose(); });
+    d.serial[kGpsPort].written.clear();
+    EXPECT_TRUE(Within(2, [&] { return d.serial[kGpsPort].written.contains("APB"); }));
+    EXPECT_TRUE(d.QuestionOpen());
+}
+
+TEST_F(WatchUnderAQuestionDuringAPortTest, TheAisReceiverIsReadAgain) {
+    d.serial[6];
+    Try(ctl::AisPortNumber, ctl::CheckAisPortButton, 6);
+    VesselSteers(180);
+    EXPECT_TRUE(Within(21, [&] { return Shows(ctl::FormAISalarm::Window); }));
+}
+
+TEST_F(Watch, AnAisReceiverThatIsTestedWhileUnpluggedIsReadWhenItIsBack) {
+    d.serial.Unplug(kAisPort);
+    d.Run(3);
+    d[ctl::AisPortNumber].SetText(QString::number(kAisPort));
+    d.Press(ctl::CheckAisPortButton);
+    d.Answer(true);
+    d.Run(3);
+    VesselSteers(180);
+    EXPECT_TRUE(Within(3, [&] { return Shows(ctl::FormAISalarm::Window); }));
+}
+
+TEST_F(Watch, NoMishapMakesItWaitOrAsk) {
+    d.Click(ctl::LogbookMenuTitle);
+    d.Click(ctl::ShowLogbookLabel);
+    const files::FailingDisk full([](const QString&) { return true; });
+    const QDateTime now = d.Time().LocalTime();
+    d.Run(25);
+    d.Time().Advance(std::chrono::hours(24));
+    d.Run(20);
+    EXPECT_TRUE(Has(Message(), "could not be saved"));
+    EXPECT_TRUE(Has(d.P().tracks.gsTrackFile, now.date().addDays(1).toString("yyyy_MM_dd")));
+    d.serial[kPilotPort].slow = true;
+    EXPECT_TRUE(Within(11, [&] { return Asks("Take manual helm control"); }));
+    BoatAt(kInTheZone);
+    EXPECT_TRUE(Within(21, [&] { return Sounds("notify") && Caption(ctl::AnchorWatchState).starts_with("ALARM"); }));
 }
 
 }  // namespace
