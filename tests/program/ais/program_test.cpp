@@ -120,6 +120,7 @@ TEST_F(Ais, LastEveningsVesselsAreGoneWhenThePcWakes) {
     d.serial[kAisPort].repeated = Vessel(2, "AWAY", kGoingAway);
     d.Run(2);
     d.Time().Advance(std::chrono::hours(9));
+    d.serial.Send(kAisPort, d.serial[kAisPort].repeated);  // a port that is silent for so long clears all anyhow
     d.Run(2);
     EXPECT_FALSE(AlarmIsUp());
     EXPECT_EQ(State().FindSlot(1), 0);

@@ -350,6 +350,20 @@ TEST_F(Watch, TryingAGpsPortTakesOnlyThatPort) {
     EXPECT_TRUE(Has(d[ctl::BoatLatitude].Caption(), "03.01")) << "nobody steers by an old position";
 }
 
+TEST_F(Watch, AnAutopilotOnTheGpsPortOutlastsTheTestOfAnotherPort) {
+    d.P().routes.gnAutopilotPort = kGpsPort;
+    d.P().autopilotPort.Close();
+    d.serial[4];
+    for (int attempt = 0; attempt < 2; ++attempt) {  // only the first one asks
+        d[ctl::GpsPortNumber].SetText("4");
+        d.Press(ctl::CheckGpsPortButton);
+        if (d.QuestionOpen()) d.Answer(true);
+        d.Run(10);
+    }
+    EXPECT_TRUE(d.P().routes.gbAutopilotOn && Nav().InGpsMode());
+    EXPECT_FALSE(d.serial[4].written.contains("APB"));
+}
+
 // The test of a port waits, and can't end under a question that is asked meanwhile.
 class WatchUnderAQuestionDuringAPortTest : public Watch {
 protected:
