@@ -32,6 +32,13 @@ function(zarvo_headers target scope)
     target_include_directories(${target} ${scope} ${root})
 endfunction()
 
+# zarvo_no_undefined(TARGET): the library does not link when it uses what neither it nor its libraries define.
+function(zarvo_no_undefined target)
+    if(NOT (ZARVO_SANITIZE AND CMAKE_CXX_COMPILER_ID STREQUAL Clang))  # clang links the sanitizers into programs only
+        target_link_options(${target} PRIVATE LINKER:--no-undefined)
+    endif()
+endfunction()
+
 # zarvo_ship(TARGET): the target is part of the base folder. A program or shared library is built straight into it;
 # a custom target writes its files below ${ZARVO_BASE} itself.
 function(zarvo_ship target)
@@ -42,8 +49,8 @@ function(zarvo_ship target)
             RUNTIME_OUTPUT_DIRECTORY ${ZARVO_BASE} LIBRARY_OUTPUT_DIRECTORY ${ZARVO_BASE}
             BUILD_WITH_INSTALL_RPATH ON INSTALL_RPATH $ORIGIN)
     endif()
-    if(type STREQUAL SHARED_LIBRARY AND NOT ZARVO_FUZZ)  # clang links the sanitizers into programs only
-        target_link_options(${target} PRIVATE LINKER:--no-undefined)
+    if(type STREQUAL SHARED_LIBRARY)
+        zarvo_no_undefined(${target})
     endif()
 endfunction()
 
