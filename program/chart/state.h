@@ -74,6 +74,14 @@ struct State {
     int gnBoatScreenY = 0;
     bool gbEdgePanned = false;
 
+    // What lies between these corners counts as in view.
+    void BoundViewBy(Position northWest, Position southEast) {
+        gnViewWestLon = northWest.lon;
+        gnViewNorthLat = northWest.lat;
+        gnViewEastLon = southEast.lon;
+        gnViewSouthLat = southEast.lat;
+    }
+
     // Zooming.
     double gnZoomCentreLon = 0;  // degrees
     double gnZoomCentreLat = 0;

@@ -41,8 +41,6 @@ void ShowFloatMenu(Program& p, bool closeInformationWindows);
 
 // Carries out what was chosen in the browser.
 void ActOnFileList(Program& p, int chosenIndex);
-// Drops the loaded track of a followed vessel.
-void UnloadAisTrack(Program& p);
 
 // Opens the browser for gnFileListKind, or says that there is nothing to list.
 void ShowFileList(Program& p);

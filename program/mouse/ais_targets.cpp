@@ -4,11 +4,11 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
-#include "program/menu/menu.h"
 #include "program/mouse/gesture.h"
 #include "program/mouse/objects.h"
 #include "program/program.h"
 #include "program/shell/state.h"
+#include "program/tracks/state.h"
 
 namespace zarvo::mouse {
 namespace {
@@ -125,7 +125,7 @@ void ReleaseOnAisTrack(Program& p, MouseButton button) {
                      {"Sporet blir IKKE slettet.", "The track will not be deleted."})) {
         return;
     }
-    menu::UnloadAisTrack(p);
+    p.tracks.UnloadAisTrack();
     chart::RedrawInFull(p);
 }
 

@@ -115,10 +115,7 @@ void Gesture::RecordPress(QPoint at, MouseButton button) {
     state.FreePress();
     state.ForgetRubberBand();
     state.gnMouseModeOnRelease = MouseMode::Normal;
-    const Position place = chart::XYtoLonLat(p, at);
-    state.gaPressLon[kChartView] = place.lon;
-    state.gaPressLat[kChartView] = place.lat;
-    p.mouse.SetPressPoint(at);
+    state.NotePress(kChartView, at, chart::XYtoLonLat(p, at));
     p.routes.CancelGoToChartPoint();
     p.routes.CancelGoToMark();
     if (button == MouseButton::Right) StartChartHold(at);

@@ -46,6 +46,13 @@ struct State {
     void FreePress() { gbBearingAction = false; }
     // The next move draws its rubber band without erasing an old one.
     void ForgetRubberBand() { gaPointerActive[chart::kChartView] = true; }
+    // A press keeps its pixel, and the place that was under it then.
+    void NotePress(int view, QPoint pixel, Position place) {
+        gaPressX[view] = pixel.x();
+        gaPressY[view] = pixel.y();
+        gaPressLon[view] = place.lon;
+        gaPressLat[view] = place.lat;
+    }
 
     // Holds.
     Stamp gnHoldStartTime{};

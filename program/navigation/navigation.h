@@ -50,6 +50,17 @@ void ShowDrCourseAndSpeed(Program& p);
 // Gives the cursor panel and the VMG panel their first top and height.
 void RestoreMousePanelPlace(Program& p);
 
+// ---- The run mode of a man-overboard search
+
+struct RunModeBeforeSearch {
+    bool simulator = false;
+    bool gpsCheckRan = false;
+};
+// A simulated boat is steered by dead reckoning during the search, and no GPS check disturbs it.
+RunModeBeforeSearch TakeOverFromSimulator(Program& p);
+// At the search's end. A GPS that has been found meanwhile keeps the boat.
+void RestoreRunMode(Program& p, RunModeBeforeSearch before);
+
 // ---- Alarms
 
 // During a man-overboard search: renews the course and the distance to the person.

@@ -6,6 +6,7 @@
 #pragma once
 
 #include <QString>
+#include <algorithm>
 #include <optional>
 
 #include "platform/core/clock.h"
@@ -108,6 +109,18 @@ struct State {
 
     // The time until the chart is next centred on the boat starts afresh.
     void RestartCentringCount() { gnCentreCycles = 0; }
+    // The chart has followed the boat: the next centring is reckoned from this moment and this course.
+    void NoteCentred() {
+        RestartCentringCount();
+        gnCourseAtCentre = gnBoatCog;
+    }
+    // The simulated boat turns to that side, and the cycle runs at double rate until EndTurn.
+    void BeginTurn(Turn side) {
+        gnSimTurn = side;
+        gnCentreCycleLimit = kCentreCycleLimit;
+        gnSavedTicksPerCycle = std::max(gnTicksPerCycle, kTicksPerCycle);
+        gnTicksPerCycle = kTicksPerCycleInTurn;
+    }
 
     // The GPS port and its checks.
     int gnGpsPort = 0;  // shell::kUnknownGpsPort while none is known or one is being probed

@@ -105,6 +105,20 @@ struct State : Recording {
     bool gbLoadedAisTrackShown = false;
     std::array<ais::AisTrackInfo, 2> gaLoadedAisTrackInfo{};  // texts and first point; last point
 
+    // Puts a track that has been read on the chart, in place of the one before.
+    void ShowAisTrack(std::vector<ais::AisTrackPoint> points, int count, const std::array<ais::AisTrackInfo, 2>& ends) {
+        gaLoadedAisTrack = std::move(points);
+        gnLoadedAisTrackCount = count;
+        gaLoadedAisTrackInfo = ends;
+        gbLoadedAisTrackShown = true;
+    }
+    // Takes it off the chart and forgets its points.
+    void UnloadAisTrack() {
+        gbLoadedAisTrackShown = false;
+        gaLoadedAisTrack.assign(1, {});
+        gnLoadedAisTrackCount = 0;
+    }
+
     // The file list browser.
     int gnFileListKind = kNoFileList;
     int gnFileListIndex = 0;                               // the chosen row

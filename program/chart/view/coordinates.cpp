@@ -54,10 +54,7 @@ void StoreViewBounds(Program& p) {
     const QPoint farCorner(p.common.gnScreenWidth, ChartSize(p).height());
     const Position northWest = XYtoLonLat(p, kReferencePixel);
     const Position southEast = XYtoLonLat(p, farCorner);
-    view.gnViewWestLon = northWest.lon;
-    view.gnViewNorthLat = northWest.lat;
-    view.gnViewEastLon = southEast.lon;
-    view.gnViewSouthLat = southEast.lat;
+    view.BoundViewBy(northWest, southEast);
     view.gbViewBeyondProjection = TheEngine(p).IsBeyondProjection({0, 0}) ||
                                   TheEngine(p).IsBeyondProjection(kReferencePixel) ||
                                   TheEngine(p).IsBeyondProjection(farCorner);

@@ -111,8 +111,7 @@ bool FollowBoat(Program& p, bool centringAsked) {
     if (!turned && !centringAsked && nav.gnCentreCycles <= nav.gnCentreCycleLimit) return false;
     p.chart.InvalidatePicture();
     chart::CenterOnBoat(p);
-    nav.RestartCentringCount();
-    nav.gnCourseAtCentre = nav.gnBoatCog;
+    nav.NoteCentred();
     return true;
 }
 

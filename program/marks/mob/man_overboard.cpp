@@ -3,7 +3,6 @@
 // Nothing between the answer and the running search waits for the user.
 #include <QScopedValueRollback>
 
-#include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
@@ -27,8 +26,7 @@ struct MobSearch {
     bool busy = false;  // a start or an end is under way
     QString routeName;  // of the file that holds the place
     routes::ActiveRoute keptRoute;
-    bool tookOverSimulator = false;
-    bool gpsCheckRan = false;
+    navigation::RunModeBeforeSearch runMode;
 };
 
 bool AskAboveBar(Program& p, const TextPair& title) {
@@ -99,29 +97,6 @@ void SteerToPerson(Program& p, const MobTrack& track) {
     p.ui[ctl::RouteLineOption].Quietly()->SetChecked();
 }
 
-void HandBoatToDeadReckoning(Program& p) {
-    p.navigation.RunOnDeadReckoning();
-    ShowDeadReckoningTool(p);
-}
-
-void TakeOverFromSimulator(Program& p) {
-    HandBoatToDeadReckoning(p);
-    navigation::State& boat = p.navigation;
-    boat.gnDrCourse %= common::kFullCircle;
-    boat.gnBoatCog = boat.gnDrCourse;
-    p.ui[ctl::SimSpeedBar].SetValue(text::RoundToInt(settings::kSimSpeedStepsPerKnot * boat.gnDrSpeed));
-    boat.gnBoatSog = boat.gnDrSpeed;
-    p.ui[ctl::SimSpeed].SetCaption(text::Format(boat.gnBoatSog, "#0.0"));
-    navigation::ShowDrCourseAndSpeed(p);
-}
-
-void HandBoatToSimulator(Program& p) {
-    p.navigation.RunAsSimulator();
-    navigation::RestoreMousePanelPlace(p);
-    p.ui[ctl::DeadReckoningPanel].Hide();
-    common::ShowModeSwitch(p, false);
-}
-
 void ShowChange(Program& p) {
     navigation::MakeMobDistanceText(p);
     instruments::RenewDataBoxes(p);
@@ -172,11 +147,7 @@ void StartSearch(Program& p, MobSearch& search) {
 
     settings::ApplyLanguageTexts(p);
     OpenMobPanel(p, p.routes.PlaceOf(1), practice);
-    search.tookOverSimulator = p.navigation.gbSimulator;
-    if (search.tookOverSimulator) {
-        search.gpsCheckRan = std::exchange(p.navigation.gbGpsCheckRunning, false);
-        TakeOverFromSimulator(p);
-    }
+    search.runMode = navigation::TakeOverFromSimulator(p);
     p.ui[ctl::Scale1].Press();
     p.ui[ctl::PresetFindBoat].Press();
     ShowChange(p);
@@ -186,21 +157,12 @@ void StartSearch(Program& p, MobSearch& search) {
     if (!routeWritten) common::TellNotSaved(p, kSavedRouteName);
 }
 
-void RestoreRunMode(Program& p, const MobSearch& search) {
-    if (p.navigation.gbSimulator) {
-        HandBoatToDeadReckoning(p);
-    } else if (p.navigation.gbDeadReckoning && search.tookOverSimulator) {
-        HandBoatToSimulator(p);
-    }
-    if (search.tookOverSimulator && !p.navigation.InGpsMode()) p.navigation.gbGpsCheckRunning = search.gpsCheckRan;
-}
-
 void EndSearch(Program& p, MobSearch& search) {
     common::ArrangeTopPanels(p);
     if (!AskAboveBar(p, {"Stoppe\n'Mann over bord'\nsøket?", "Stop\n'Man over board'\nsearch?"})) return;
     const bool written = CloseSearch(p, search);
     settings::ApplyLanguageTexts(p);
-    RestoreRunMode(p, search);
+    navigation::RestoreRunMode(p, search.runMode);
     ShowChange(p);
     if (!written) common::TellNotSaved(p, search.routeName);
 }

@@ -4,7 +4,6 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/marks/internal.h"
-#include "program/navigation/navigation.h"
 #include "program/panels/state.h"
 #include "program/program.h"
 #include "program/shell/state.h"
@@ -70,13 +69,6 @@ void CloseMobPanel(Program& p) {
     p.ui[ctl::MobCornerLabel].Show();
     p.ui[ctl::MobPanel].Hide();
     common::ArrangeTopPanels(p);
-}
-
-void ShowDeadReckoningTool(Program& p) {
-    if (navigation::ShowMoveBoatButton(p)) common::ArrangeToolPanels(p);
-    p.ui[ctl::VmgPanel].Hide();
-    p.ui[ctl::DeadReckoningPanel].Show().Raise();
-    common::ShowModeSwitch(p, true);
 }
 
 void ConnectManOverboard(Program& p) {

@@ -8,6 +8,5 @@ namespace zarvo::marks {
 // `practice`: there is no GPS, and the boat is steered with the dead-reckoning tool.
 void OpenMobPanel(Program& p, Position place, bool practice);
 void CloseMobPanel(Program& p);
-void ShowDeadReckoningTool(Program& p);
 
 }  // namespace zarvo::marks

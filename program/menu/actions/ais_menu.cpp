@@ -134,7 +134,7 @@ void ActiveTracks(Program& p) { OpenFileList(p, tracks::kFollowedVesselsList); }
 
 void HideLoadedTrackOrActiveTracks(Program& p) {
     if (!p.tracks.gbLoadedAisTrackShown) return ActiveTracks(p);
-    UnloadAisTrack(p);
+    p.tracks.UnloadAisTrack();
     chart::RedrawInFull(p);
 }
 

@@ -33,10 +33,7 @@ void LoadAisTrack(Program& p) {
     instruments::DataBoxesShow(p);
     auto track = ais::ReadAisTrack(p.shell.gsAisTrackFolder + tracks.gsFileListChoice, p.ais.gnMaxAisTrackPoints - 1);
     if (!track || track->count == 0) return common::ShowMessage(p, tracks::NoPointsText());
-    tracks.gaLoadedAisTrack = std::move(track->points);
-    tracks.gnLoadedAisTrackCount = track->count;
-    tracks.gaLoadedAisTrackInfo = track->ends;
-    tracks.gbLoadedAisTrackShown = true;
+    tracks.ShowAisTrack(std::move(track->points), track->count, track->ends);
     chart::CenterChart(p, {track->ends[0].lon, track->ends[0].lat});
     ais::DrawAisTracks(p, true);
 }
@@ -197,13 +194,6 @@ void ActOnFileList(Program& p, int chosenIndex) {
         default: break;
     }
     p.tracks.gbDeleteList = false;
-}
-
-void UnloadAisTrack(Program& p) {
-    tracks::State& tracks = p.tracks;
-    tracks.gbLoadedAisTrackShown = false;
-    tracks.gaLoadedAisTrack.assign(1, {});
-    tracks.gnLoadedAisTrackCount = 0;
 }
 
 }  // namespace zarvo::menu

@@ -17,11 +17,7 @@ void NotePoint(Program& p, QPoint pixel, chart::Degrees degrees) {
     p.chart.gbZoomAboutPoint = true;
     p.chart.gnBoatLonDeg = degrees.lon;
     p.chart.gnBoatLatDeg = degrees.lat;
-    const Position position = chart::XYtoLonLat(p, pixel);
-    p.mouse.gaPressX[chart::kIconMenuView] = pixel.x();
-    p.mouse.gaPressY[chart::kIconMenuView] = pixel.y();
-    p.mouse.gaPressLon[chart::kIconMenuView] = position.lon;
-    p.mouse.gaPressLat[chart::kIconMenuView] = position.lat;
+    p.mouse.NotePress(chart::kIconMenuView, pixel, chart::XYtoLonLat(p, pixel));
 }
 
 bool OffersMarkAndInfo(Program& p) {

@@ -73,11 +73,8 @@ bool AdvanceSimulatedBoat(State& nav, double direction, Stamp now) {
 void BeginSimulatedTurn(State& nav, double newCourse) {
     const double change = newCourse - nav.gnBoatCog;
     const bool throughNorth = std::abs(change) >= common::kHalfCircle;
-    nav.gnSimTurn = (change > 0) != throughNorth ? kTurnToStarboard : kTurnToPort;
-    if (std::abs(change) < kSmallestTurn) nav.gnSimTurn = kNoTurn;
-    nav.gnCentreCycleLimit = kCentreCycleLimit;
-    nav.gnSavedTicksPerCycle = std::max(nav.gnTicksPerCycle, kTicksPerCycle);
-    nav.gnTicksPerCycle = kTicksPerCycleInTurn;
+    const Turn side = (change > 0) != throughNorth ? kTurnToStarboard : kTurnToPort;
+    nav.BeginTurn(std::abs(change) < kSmallestTurn ? kNoTurn : side);
 }
 
 void StepDeadReckoning(State& nav, DrButton button, int steps) {

@@ -73,7 +73,7 @@ void EndRoute(Program& p) {
         return common::ShowMessage(p, simulator ? reached + reversal : reached);
     }
     StopAutopilotOutput(p);
-    route.gbArrivalCircleEntered = route.gbPerpendicularPassed = true;
+    route.NoteArrival();
     chart::RedrawInFull(p);
     CallCrewToHelm(p, TextPair{"RUTEN ER SLUTT!\r\n", "END OF ROUTE!\r\n"} + TakeTheHelmText(),
                    simulator

@@ -39,12 +39,8 @@ void TurnSimulatedBoat(Program& p) {
     navigation::State& boat = p.navigation;
     const double course = common::CourseDistance(boat.Boat(), p.routes.NextPlace()).course;
     const int turn = common::AngleDiffSigned(boat.gnBoatCog, course);
-    boat.gnSimTurn = std::abs(turn) < kLeastSimulatedTurn ? navigation::kNoTurn
-                     : turn > 0                           ? navigation::kTurnToPort
-                                                          : navigation::kTurnToStarboard;
-    boat.gnCentreCycleLimit = navigation::kCentreCycleLimit;
-    boat.gnSavedTicksPerCycle = std::max(boat.gnTicksPerCycle, navigation::kTicksPerCycle);
-    boat.gnTicksPerCycle = navigation::kTicksPerCycleInTurn;
+    const navigation::Turn side = turn > 0 ? navigation::kTurnToPort : navigation::kTurnToStarboard;
+    boat.BeginTurn(std::abs(turn) < kLeastSimulatedTurn ? navigation::kNoTurn : side);
     p.ui[ctl::CourseLineOption].SetChecked();
     common::ShowModeSwitch(p, false);
 }

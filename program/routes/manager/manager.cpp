@@ -31,10 +31,7 @@ void ListRoutesInView(Program& p) {
     const QSize size = chart::ChartSize(p);
     const Position northWest = chart::XYtoLonLat(p, {0, common::kTitleStripHeight});
     const Position southEast = chart::XYtoLonLat(p, {size.width(), size.height()});
-    p.chart.gnViewWestLon = northWest.lon;
-    p.chart.gnViewNorthLat = northWest.lat;
-    p.chart.gnViewEastLon = southEast.lon;
-    p.chart.gnViewSouthLat = southEast.lat;
+    p.chart.BoundViewBy(northWest, southEast);
     p.routes.gbAllRoutes = false;
     ListRoutes(p);
 }
