@@ -10,7 +10,7 @@
 namespace zarvo {
 
 Controls::Controls(std::span<const std::string_view> tables, Screen screen, bool movesPointer)
-    : all_(ReadControlTables(tables)),
+    : all_(ReadControlTables(tables, [](const QString& fault) { Log("control table: " + fault); })),
       missing_(std::make_unique<Control>(std::make_unique<ControlData>())),
       screen_(screen),
       stage_(std::make_unique<Stage>(*this)),
@@ -20,8 +20,7 @@ Controls::Controls(std::span<const std::string_view> tables, Screen screen, bool
     missing.exists = missing.start.visible = missing.now.visible = false;
     for (const auto& control : all_) {
         control->Data().owner = this;
-        if (!byId_.emplace(control->Id(), control.get()).second && !control->Name().endsWith(u'.'))
-            Log("control table: " + control->Name() + " stands twice");
+        byId_.emplace(control->Id(), control.get());
     }
     main_ = &Named("Window");
     main_->Data().loaded = true;

@@ -1,8 +1,8 @@
 #include "platform/ui/controls/table.h"
 
 #include <QHash>
+#include <set>
 
-#include "platform/core/log.h"
 #include "platform/ui/views/style.h"
 
 namespace zarvo {
@@ -72,14 +72,14 @@ constexpr Word kWords[] = {
 };
 // clang-format on
 
-void ApplyWord(ControlData& data, QStringView word) {
+void ApplyWord(ControlData& data, QStringView word, const TableFaultHandler& fault) {
     const QStringView name = word.left(word.contains(u'=') ? word.indexOf(u'=') : word.size());
     const std::u16string_view key(name.utf16(), name.size());
     for (const auto& [flagName, flag] : kDesignFlags)
         if (flagName == key) return void(data.design.*flag = true);
     for (const Word& known : kWords)
         if (known.name == key) return known.apply(data.design, data.start, word.mid(name.size() + 1));
-    Log("control table: " + data.name + " has the unknown word " + word.toString());
+    fault(data.name + " has the unknown word " + word.toString());
 }
 
 Measure MeasureOf(QStringView text) {
@@ -101,7 +101,7 @@ void ApplyKindDefaults(ControlData& data) {
     }
 }
 
-std::unique_ptr<ControlData> ReadRow(const QList<QStringView>& cells) {
+std::unique_ptr<ControlData> ReadRow(const QList<QStringView>& cells, const TableFaultHandler& fault) {
     auto data = std::make_unique<ControlData>();
     const QString form = cells[kForm].toString() + u'.';
     data->name = form + cells[kName].toString();
@@ -110,7 +110,7 @@ std::unique_ptr<ControlData> ReadRow(const QList<QStringView>& cells) {
 
     const auto kind = std::ranges::find(kKindNames, std::u16string_view(cells[kKind].utf16(), cells[kKind].size()));
     if (kind == std::end(kKindNames))
-        Log("control table: " + data->name + " has an unknown kind");
+        fault(data->name + " has an unknown kind");
     else
         data->kind = ControlKind(kind - std::begin(kKindNames));
     ApplyKindDefaults(*data);
@@ -123,7 +123,7 @@ std::unique_ptr<ControlData> ReadRow(const QList<QStringView>& cells) {
     if (data->kind == ControlKind::Text) start.text = start.caption.english;
     const auto place = cells[kPlace].split(u',');
     for (const Side side : {kLeft, kTop, kWidth, kHeight}) start.measures[side] = MeasureOf(place.value(side));
-    for (const QStringView word : cells[kLook].split(u' ', Qt::SkipEmptyParts)) ApplyWord(*data, word);
+    for (const QStringView word : cells[kLook].split(u' ', Qt::SkipEmptyParts)) ApplyWord(*data, word, fault);
     FillFromCaption(data->kind, start, Language::English);
     data->now = start;
     return data;
@@ -143,19 +143,23 @@ void FillFromCaption(ControlKind kind, Properties& properties, Language language
     if (properties.index >= 0) properties.text = rows.value(properties.index);
 }
 
-std::vector<std::unique_ptr<Control>> ReadControlTables(std::span<const std::string_view> tables) {
+std::vector<std::unique_ptr<Control>> ReadControlTables(std::span<const std::string_view> tables,
+                                                        const TableFaultHandler& fault) {
     std::vector<std::unique_ptr<Control>> controls;
     const QString mainWindow = kMainForm + QString("Window");
     QStringList containers;
     QHash<QString, Control*> byName;
+    std::set<ControlId> ids;
     for (const std::string_view table : tables) {
         const QString text = QString::fromUtf8(table.data(), qsizetype(table.size()));
         for (const QStringView line : QStringView(text).split(u'\n', Qt::SkipEmptyParts).mid(1)) {
             if (line.startsWith(u'#')) continue;
             auto cells = line.split(u'\t');
             cells.resize(std::max<qsizetype>(cells.size(), kColumns));
-            Control* control = controls.emplace_back(std::make_unique<Control>(ReadRow(cells))).get();
+            Control* control = controls.emplace_back(std::make_unique<Control>(ReadRow(cells, fault))).get();
             byName[control->Name()] = control;
+            if (!ids.insert(control->Id()).second && !control->Name().endsWith(u'.'))
+                fault(control->Name() + " stands twice");
             containers << (control->Kind() == ControlKind::Window
                                ? mainWindow
                                : cells[kForm].toString() + u'.' + cells[kContainer].toString());
@@ -168,7 +172,7 @@ std::vector<std::unique_ptr<Control>> ReadControlTables(std::span<const std::str
         if (data.parent)
             data.parent->Data().inOrder.push_back(data.self);
         else
-            Log("control table: " + data.name + " has no container " + containers[qsizetype(i)]);
+            fault(data.name + " has no container " + containers[qsizetype(i)]);
     }
     for (const auto& control : controls) {
         ControlData& data = control->Data();

@@ -11,8 +11,11 @@ namespace zarvo {
 /// What the names of the main window's controls begin with.
 inline constexpr char kMainForm[] = "FormMain.";
 
-/// The controls, linked to their containers, in the tables' order. A faulty row or word is logged.
-std::vector<std::unique_ptr<Control>> ReadControlTables(std::span<const std::string_view> tables);
+using TableFaultHandler = std::function<void(const QString& fault)>;
+
+/// The controls, linked to their containers, in the tables' order. Reading goes on after a faulty row or word.
+std::vector<std::unique_ptr<Control>> ReadControlTables(std::span<const std::string_view> tables,
+                                                        const TableFaultHandler& fault);
 
 /// Gives a list or combo the rows that its caption holds.
 void FillFromCaption(ControlKind kind, Properties& properties, Language language);
