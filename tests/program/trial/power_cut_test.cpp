@@ -83,18 +83,23 @@ TEST(PowerCut, DISABLED_SailsUntilItIsKilled) {
     }
 }
 
-// ZARVO_POWER_CUTS sets their number.
+// ZARVO_POWER_CUTS sets their number, and ZARVO_POWER_CUT_SEED their delays.
 TEST(PowerCut, LosesNothingThatWasWritten) {
     constexpr int kLongestLife = 600, kPatience = 120'000;  // milliseconds
-    std::mt19937 random(std::random_device{}());
+    const unsigned seed =
+        qEnvironmentVariable("ZARVO_POWER_CUT_SEED", QString::number(std::random_device{}())).toUInt();
+    std::mt19937 random(seed);
     for (int cut = qEnvironmentVariable("ZARVO_POWER_CUTS", "5").toInt(); cut > 0; --cut) {
+        const auto delay = random() % (kLongestLife * 1000);
+        SCOPED_TRACE(testing::Message() << "ZARVO_POWER_CUT_SEED=" << seed << ", cut after " << delay
+                                        << " microseconds");
         NeedApplication();
         QProcess victim;
         victim.start(QFileInfo("/proc/self/exe").canonicalFilePath(),
                      {"--gtest_also_run_disabled_tests", "--gtest_filter=*SailsUntilItIsKilled"});
         QByteArray said;
         while (!said.contains('@') && victim.waitForReadyRead(kPatience)) said += victim.readAll();
-        QThread::usleep(random() % (kLongestLife * 1000));
+        QThread::usleep(delay);
         victim.kill();
         victim.waitForFinished();
         said += victim.readAll();
