@@ -63,30 +63,39 @@ TEST(Start, HelpFadesWithTheRunCounter) {
     } cases[] = {{0, "The first 3 times", true, false},
                  {3, "The first 3 times", true, true},
                  {4, "Do you want to start", false, true},
-                 {6, "", false, true},
-                 {20, "", false, false}};
+                 {6, nullptr, false, true},
+                 {20, nullptr, false, false}};
     for (const auto& c : cases) {
         SCOPED_TRACE(c.runs);
         Driver d;
         if (c.runs > 0) LeaveLastPosition(d, {.runCounter = c.runs});
         d.Launch();
-        EXPECT_EQ(d.Question().left(qstrlen(c.question)), c.question);
-        if (*c.question) d.Answer(d.P().common.gbOkOnly);
+        ASSERT_EQ(d.QuestionOpen(), c.question != nullptr) << d.Question().toStdString();
+        if (c.question) {
+            EXPECT_THAT(d.Question().toStdString(), testing::StartsWith(c.question));
+            d.Answer(d.P().common.gbOkOnly);
+        }
         ASSERT_TRUE(d.RunUntil([&d] { return d.P().shell.gbStartupDone; })) << d.Question().toStdString();
         EXPECT_EQ(d[ctl::TutorialPanel].Visible(), c.tutorial);
         EXPECT_EQ(d[ctl::FormMouseHelp::Window].Visible(), c.mouseHelp);
     }
 }
 
-TEST(Start, SaysWhenTheMagneticModelIsMissingOrOutOfDate) {
-    for (const bool missing : {true, false}) {
+TEST(Start, SaysWhenTheMagneticModelIsMissingOrDoesNotFitTheDate) {
+    const struct {
+        bool missing;
+        int year;
+        const char* notice;
+    } cases[] = {{true, 2040, "WMM.COF is missing or damaged"},
+                 {false, 2040, "valid for the years 2025 - "},
+                 {false, 1970, "The PC's date is wrong: its year is 1970."}};
+    for (const auto& c : cases) {
         Driver d;
         LeaveLastPosition(d, {.runCounter = 30});
-        if (missing) files::Remove("C:\\WMM.COF");
-        d.Time().SetLocalTime(QDateTime(QDate(2040, 6, 15), QTime(12, 0)));
+        if (c.missing) files::Remove("C:\\WMM.COF");
+        d.Time().SetLocalTime(QDateTime(QDate(c.year, 6, 15), QTime(12, 0)));
         d.Launch();
-        EXPECT_THAT(d.Question().toStdString(),
-                    testing::HasSubstr(missing ? "WMM.COF is missing or damaged" : "valid for the years 2025 - "));
+        EXPECT_THAT(d.Question().toStdString(), testing::HasSubstr(c.notice));
     }
 }
 
