@@ -182,15 +182,17 @@ void Driver::Click(ControlId id, MouseButton button) {
     ClickAt(middle, button);
 }
 
-void Driver::ClickRow(ControlId list, int row, MouseButton button) {
+void Driver::ClickRow(ControlId list, int row, Modifier modifier) {
     Control& control = (*this)[list];
     ASSERT_TRUE(control.Shown() && row < control.Count())
         << control.Name().toStdString() << " doesn't show row " << row;
     const QPoint middle = control.ScreenPlace().center();
-    MouseDown(middle, button);
-    Do([&control, row] {
-        const bool was = control.Selected(row);
-        control.Quietly()->SetSelected(row, !was);
+    MouseDown(middle);
+    Do([&control, row, modifier] {
+        const bool chosen = modifier == Modifier::None || !control.Selected(row);
+        if (modifier == Modifier::None)
+            for (const int other : control.SelectedRows()) control.Quietly()->SetSelected(other, false);
+        control.Quietly()->SetSelected(row, chosen);
         if (control.Index() != row) control.Quietly()->SetIndex(row);  // a single choice stays chosen
         control.Press();
     });

@@ -15,6 +15,8 @@
 
 namespace zarvo::test {
 
+enum class Modifier { None, Ctrl };
+
 class Driver {
 public:
     /// Installs the base folder and makes the program, but doesn't start it.
@@ -50,7 +52,8 @@ public:
     void Press(ControlId id);
     /// With the mouse, in the control's middle. Fails the test when something else lies there.
     void Click(ControlId id, MouseButton button = MouseButton::Left);
-    void ClickRow(ControlId list, int row, MouseButton button = MouseButton::Left);
+    /// Chooses that row alone. With Ctrl, in a list with `multi`, it turns the row over and keeps the others.
+    void ClickRow(ControlId list, int row, Modifier modifier = Modifier::None);
     // Places are inside the main window; `On` makes one from a place inside a control.
     QPoint On(ControlId id, QPoint inside) { return (*this)[id].ScreenPlace().topLeft() + inside; }
     void MouseMove(QPoint screen);
