@@ -3,6 +3,8 @@
 #include "program/common/common.h"
 #include "program/helm/helm.h"
 #include "program/help/state.h"
+#include "program/navigation/state.h"
+#include "program/shell/model/codecs.h"
 #include "program/shell/shell.h"
 #include "tests/driver/driver.h"
 
@@ -55,6 +57,15 @@ void Driver::Start() {
     }
     ASSERT_TRUE(P().shell.gbStartupDone) << "the start did not finish: " << Question().toStdString();
     ClearTheChart(*this);
+}
+
+void Driver::StartOnGps(int port) {
+    constexpr float kEarlierRuns = 30;  // so many that nothing is offered to a beginner
+    InsertSampleCard();
+    base.Write("DataEN/SistePos.pos", shell::EncodeLastPosition({.runCounter = kEarlierRuns, .gpsPort = port}));
+    Start();
+    Run(1);
+    ASSERT_TRUE(P().navigation.InGpsMode()) << "the start found no GPS on port " << port;
 }
 
 bool Driver::QuestionOpen() {

@@ -36,6 +36,9 @@ public:
     /// Starts, or goes on after `Launch`, and gets through the questions to a chart with nothing over it. In a fresh
     /// base folder that is the simulator on the demo chart, on the demo route; the AIS demo is stopped.
     void Start();
+    /// Starts as a boat does that has been out before: with the sample card, and with the GPS that is talking on that
+    /// port stored from the last run.
+    void StartOnGps(int port);
     /// Drops the program as a power cut would, unless it has ended, and makes a new one in the same base folder.
     void Reboot();
     /// Declares the shipped sample card, before a start.
