@@ -19,7 +19,7 @@ namespace {
 
 constexpr int kTargets = 300, kReportSeconds = 30, kStaySeconds = 7200, kDaySeconds = 86400;
 constexpr int kPaintedSeconds = 3600;
-constexpr double kLatitude = 50.76, kLongitude = -1.1833;
+constexpr double kLatitude = 60.4, kLongitude = 5.25;
 
 double ResidentMegabytes() {
     long size = 0, resident = 0;
@@ -27,13 +27,13 @@ double ResidentMegabytes() {
     return double(resident * sysconf(_SC_PAGESIZE)) / 1e6;
 }
 
-// Up and down a mile of the Solent.
+// Up and down a mile off Bergen, on the sample card.
 QByteArray FixAt(int second) {
     constexpr int kLegSeconds = 600;
     const int along = second % (2 * kLegSeconds);
-    const double minutes = 10 + 1.58 * std::abs(along - kLegSeconds) / kLegSeconds;
-    return test::Sentence("GPRMC,120000,A,5045.6000,N,001" + QByteArray::number(minutes, 'f', 4) + ",W,6.0," +
-                          (along < kLegSeconds ? "90" : "270") + ",010625,,");
+    const double minutes = 15 + 2.02 * std::abs(along - kLegSeconds) / kLegSeconds;
+    return test::Sentence("GPRMC,120000,A,6024.0000,N,005" + QByteArray::number(minutes, 'f', 4) + ",E,6.0," +
+                          (along < kLegSeconds ? "270" : "90") + ",010625,,");
 }
 
 // The vessels lie within some 25 miles. Each stays two hours, and then another takes its place.

@@ -129,13 +129,23 @@ TEST_F(ManOverboardSearch, ThePositionOutlastsARestartOfTheTrack) {
     EXPECT_NEAR(p.marks.MobTrackCount(p.tracks.gnTrackCount), 104, 1);
 }
 
-TEST_F(ManOverboardSearch, ABoatThatHasLostItsGpsStaysInDeadReckoning) {
-    p.navigation.gbSimulator = false;
-    p.navigation.gbDeadReckoning = p.navigation.gbGpsCheckRunning = true;
-    PressAndConfirm();
-    EXPECT_TRUE(p.navigation.gbGpsCheckRunning) << "or the fix would never come back";
-    PressAndConfirm();
-    EXPECT_TRUE(p.navigation.gbDeadReckoning && p.navigation.gbGpsCheckRunning && !p.navigation.gbSimulator);
+TEST(ManOverboardSearchAtSea, ABoatThatHasLostItsGpsStaysInDeadReckoningUntilItIsBack) {
+    constexpr int kGpsPort = 1;
+    const QByteArray fix = test::Sentence("GPRMC,120000,A,6024.000,N,00515.000,E,6.0,0.0,150626,,");
+    test::Driver d;
+    const navigation::State& boat = d.P().navigation;
+    d.serial[kGpsPort].repeated = fix;
+    d.StartOnGps(kGpsPort);
+    d.serial[kGpsPort].repeated.clear();
+    ASSERT_TRUE(d.RunUntil([&] { return boat.gbDeadReckoning; }));
+    for (const bool searching : {true, false}) {
+        d.Do([&] { d[ctl::MobButton].SendMouseDown(); });
+        d.Answer(true);
+        ASSERT_EQ(d.P().marks.gbMobActive, searching);
+        EXPECT_TRUE(boat.gbDeadReckoning && boat.gbGpsCheckRunning && !boat.gbSimulator);
+    }
+    d.serial[kGpsPort].repeated = fix;
+    EXPECT_TRUE(d.RunUntil([&] { return boat.InGpsMode(); }, 3));
 }
 
 }  // namespace

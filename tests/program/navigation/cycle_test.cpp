@@ -146,11 +146,9 @@ TEST_F(Cycle, TheAnchorWatchSoundsWhenTheBoatDrags) {
 }
 
 TEST_F(Cycle, ShallowWaterShowsTheDepthPanel) {
-    StartWithGps();
-    Nav().gbGpsOnly = false;
+    StartWithGps(Sentence("SDDBT,16.4,f,5.0,M,2.7,F"));
     Nav().gbDepthWarningOn = true;
     Nav().gnWarningDepth = 10;
-    d.serial[kGpsPort].repeated += Sentence("SDDBT,16.4,f,5.0,M,2.7,F");
     d.Run(3);
     EXPECT_TRUE(d[ctl::DepthWarningPanel].Visible());
     EXPECT_EQ(d[ctl::DepthGraphValue].Caption(), "5.0 m");

@@ -3,6 +3,7 @@
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"
 #include "tests/program/navigation/voyage.h"
+#include "tests/program/routes/fixtures.h"
 
 namespace zarvo::test {
 namespace {
@@ -62,6 +63,7 @@ TEST_F(Gps, ASimulatedEngagementDoesNotReachTheGpsByWayOfDeadReckoning) {
     d.Press(ctl::CloseDeadReckoningButton);
     while (d.QuestionOpen()) d.Answer(true);
     ASSERT_TRUE(Nav().OnlySimulating());
+    d.P().routes.Replace(routes::Dogleg(), 2);
     d.P().routes.gbAutopilotStartMessages = false;
     d.P().routes.gnAutopilotPort = kGpsPort;
     d.Do([&] { routes::StartAutopilot(d.P()); });

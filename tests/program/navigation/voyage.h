@@ -9,18 +9,6 @@
 
 namespace zarvo::test {
 
-/// Takes a started program from the simulator to the GPS that is talking on that port.
-inline void SwitchToGps(Driver& d, int port) {
-    d.Do([&p = d.P(), port] {
-        navigation::SaveGpsPort(p, port);
-        p.shell.gbGpsPortStored = p.navigation.gbGpsOnly = p.navigation.gbGpsCheckRunning = true;
-        p.navigation.gbSimulator = false;
-        navigation::CheckGpsAndInstruments(p);
-    });
-    d.Run(5);
-    d.Do([&p = d.P()] { chart::CenterOnBoat(p); });
-}
-
 class Voyage : public ProgramTest {
 protected:
     static constexpr int kGpsPort = 3;
@@ -36,12 +24,11 @@ protected:
         d.Run(1);
     }
 
-    void StartWithGps() {
-        StartInSimulator();
+    /// Without instruments at the start, the crew says that the boat has none.
+    void StartWithGps(const QByteArray& instruments = {}) {
         GpsSays();
-        SwitchToGps(d, kGpsPort);
-        ASSERT_TRUE(Nav().InGpsMode());
-        d.recorded.sounds.clear();
+        d.serial[kGpsPort].repeated += instruments;
+        d.StartOnGps(kGpsPort);
     }
 
     navigation::State& Nav() { return d.P().navigation; }

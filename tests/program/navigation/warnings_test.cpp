@@ -34,11 +34,9 @@ protected:
         d.Click(ctl::CloseMessageButton);
     }
     void StartInShallowWater() {
-        StartWithGps();
-        Nav().gbGpsOnly = false;
+        StartWithGps(Sentence("SDDBT,16.4,f,5.0,M,2.7,F"));
         Nav().gbDepthWarningOn = true;
         Nav().gnWarningDepth = 10;
-        d.serial[kGpsPort].repeated += Sentence("SDDBT,16.4,f,5.0,M,2.7,F");
         d.Run(3);
     }
     void LoseTheFixUnderAutopilot() {
@@ -199,7 +197,9 @@ TEST_F(Warnings, TheyLieInsideTheNormalWindow) {
     mark.Lat = 59'000'000;
     mark.AlarmRadius = 0.5F;
     d.P().marks.Append(mark);
-    d.P().routes.gbXteWarningOn = true;  // the demo route is far away
+    d.P().routes.Replace(
+        routes::RoutePoints{routes::PointAt({11'000'000, 58'000'000}), routes::PointAt({11'000'000, 60'000'000})}, 2);
+    d.P().routes.gbXteWarningOn = true;  // that route is far away
     d.MouseMove({400, 300});
     const auto expectWarnings = [this] {
         d.Run(4);

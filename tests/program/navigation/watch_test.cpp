@@ -26,12 +26,10 @@ protected:
     Watch() {
         Program& p = d.P();
         tracks::StoreTrack("2024_06_20_1", tracks::TrackOf(3000));
-        d.InsertSampleCard();
-        StartInSimulator();
-        p.chart.gnChartRange = 2;
         BoatAt(kAtAnchor);
-        SwitchToGps(d, kGpsPort);
-        Nav().gbGpsOnly = false;
+        d.StartOnGps(kGpsPort);
+        p.chart.gnChartRange = 2;
+        d.Do([&p] { chart::CenterOnBoat(p); });
         Nav().gbDepthWarningOn = p.routes.gbXteWarningOn = true;
         p.marks.Append({.Lon = kZoneMark.lon, .Lat = kZoneMark.lat, .AlarmRadius = 0.1F});
         p.routes.Replace(routes::Dogleg(), 2);

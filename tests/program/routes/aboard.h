@@ -14,8 +14,16 @@ using testing::StartsWith;
 
 class Aboard : public test::ProgramTest {
 protected:
-    Aboard() {
-        d.Start();
+    static constexpr int kGpsPort = 1;
+
+    /// In the simulator, or on a GPS that says this each second.
+    explicit Aboard(const QByteArray& gpsSays = {}) {
+        if (gpsSays.isEmpty()) {
+            d.Start();
+        } else {
+            d.serial[kGpsPort].repeated = gpsSays;
+            d.StartOnGps(kGpsPort);
+        }
         Route().gbAutopilotStartMessages = false;
         d.Do([this] { ClearActiveRoute(d.P()); });
     }

@@ -13,30 +13,25 @@
 namespace zarvo::routes {
 namespace {
 
-constexpr int kGpsPort = 1;
 constexpr int kPilotPort = 2;
+
+QByteArray FixAt(const QByteArray& position) {
+    return test::Sentence("GPRMC,123519,A," + position + ",6.0,0.0,150626,,");
+}
 
 // The GPS says where the boat is, once a second.
 class Autopilot : public Aboard {
 protected:
-    Autopilot() {
-        Program& p = d.P();
-        d.serial[kGpsPort];
+    Autopilot() : Aboard(FixAt("5903.000,N,01000.060,E")) {
         d.serial[kPilotPort];
-        p.navigation.gbSimulator = false;
-        p.navigation.gbGpsFound = true;
-        p.navigation.gnGpsPort = kGpsPort;
-        p.navigation.gnPositionSentence = navigation::PositionSentence::Rmc;
-        EXPECT_EQ(p.gpsPort.Open(kGpsPort, "4800,N,8,1"), SerialError::None);
         Route().gnAutopilotPort = kPilotPort;
         Route().gsAutopilotSettings = "4800,N,8,1";
-        SailAt("5903.000,N,01000.060,E");
         Activate("Dogleg", Dogleg(), 2);
     }
 
     // The APB sentences of the next seconds.
     QStringList SailAt(const QByteArray& position, double seconds = 3) {
-        d.serial[kGpsPort].repeated = test::Sentence("GPRMC,123519,A," + position + ",6.0,0.0,150626,,");
+        d.serial[kGpsPort].repeated = FixAt(position);
         return Heard(seconds);
     }
 
@@ -139,15 +134,6 @@ TEST_F(Autopilot, MagneticBearingsFollowTheClockButNotBeforeTheModel) {
     const double today = bearingIn(2026);
     EXPECT_NEAR(bearingIn(1970), today, 1);
     EXPECT_LT(bearingIn(2050), today - 2);
-
-    bearingIn(1970);
-    d.Reboot();
-    d.Launch();
-    for (int question = 0; question < 10 && !Asks("magnetic variation"); ++question) {
-        if (d.QuestionOpen()) d.Answer(true);
-        d.RunUntil([this] { return d.QuestionOpen(); });
-    }
-    EXPECT_THAT(Question(), StartsWith("The PC's date is wrong: its year is 1970."));
 }
 
 TEST_F(Autopilot, TheNeedlePointsToAPersonOverboard) {

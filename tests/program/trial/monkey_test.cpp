@@ -4,7 +4,7 @@
 
 #include "aisdemo/encoder.h"
 #include "program/ais/ais.h"
-#include "tests/program/navigation/voyage.h"
+#include "program/navigation/state.h"
 #include "tests/program/trial/fingerprint.h"
 
 namespace zarvo::test {
@@ -17,8 +17,10 @@ public:
     explicit Monkey(unsigned seed) : random_(seed) {
         if (seed % 2 == 0) d.InsertSampleCard();
         if (seed % 5 == 0) d.base.Write("aus.lib", "");
-        d.Start();
-        if (seed % 3 != 0) PutToSea();
+        if (seed % 3 != 0)
+            PutToSea();
+        else
+            d.Start();
     }
 
     void Act() {
@@ -63,8 +65,7 @@ private:
         Control& control = *reachable[Below(int(reachable.size()))];
         switch (control.Kind()) {
             case ControlKind::List:
-            case ControlKind::Tree:
-                return control.Count() > 0 ? d.ClickRow(control.Id(), Below(control.Count())) : void();
+            case ControlKind::Tree: return ClickARow(control);
             case ControlKind::Combo: return d.Do([&control, row = Below(control.Count())] { control.SetIndex(row); });
             case ControlKind::Scroll:
                 return d.Do([&control, step = Below(std::abs(control.Max() - control.Min()) + 1)] {
@@ -76,6 +77,12 @@ private:
             default:
                 return d.ClickAt(Within(control.ScreenPlace()), Below(8) == 0 ? MouseButton::Right : MouseButton::Left);
         }
+    }
+
+    void ClickARow(const Control& list) {
+        if (list.Count() == 0) return;
+        const int row = Below(list.Count());
+        d.ClickRow(list.Id(), row, Below(3) == 0 ? Modifier::Ctrl : Modifier::None);
     }
 
     void ClickTheChart() { d.ClickAt(OnChart(), AnyButton()); }
@@ -110,8 +117,8 @@ private:
     void PutToSea() {
         d.serial[kAutopilotPort];
         SendAFix();
+        d.StartOnGps(kGpsPort);
         SendTraffic();
-        SwitchToGps(d, kGpsPort);
         d.Do([&p = d.P()] { ais::CheckAisPort(p, kAisPort); });
     }
 
