@@ -93,7 +93,7 @@ private:
     bool inside_ = false, finished_ = false;
 };
 
-Driver::Driver(QSize screen) : screen_(screen) {
+Driver::Driver(QSize screen, PointerMoves pointerMoves) : screen_(screen), pointerMoves_(pointerMoves) {
     Install(base);
     QDir::setCurrent(base.Path());  // where the magnetic model is looked for
     MakeProgram();
@@ -108,6 +108,7 @@ void Driver::MakeProgram() {
     Devices devices = FakeDevices(serial, recorded);
     clock_ = static_cast<ManualClock*>(devices.clock.get());
     devices.screen.size = screen_;
+    devices.movesPointer = pointerMoves_ == PointerMoves::Granted;
     devices.idle = [this](std::optional<Stamp> due, bool pause) { Idle(due, pause); };
     runUntil_ = pausesUntil_ = {};
     program_ = std::make_unique<Program>(std::move(devices));
@@ -149,7 +150,9 @@ void Driver::Idle(std::optional<Stamp> due, bool pause) {
     }
     const Stamp nextSecond = std::chrono::floor<std::chrono::seconds>(clock_->Now()) + 1s;
     clock_->Advance(std::max(std::min({due.value_or(until), until, nextSecond}) - clock_->Now(), 0ms));
-    if (clock_->Now() == nextSecond) serial.SecondPassed();
+    if (clock_->Now() != nextSecond) return;
+    if (eachSecond) eachSecond();
+    serial.SecondPassed();
 }
 
 void Driver::Do(std::function<void()> action) {

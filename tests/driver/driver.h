@@ -16,16 +16,19 @@
 namespace zarvo::test {
 
 enum class Modifier { None, Ctrl };
+enum class PointerMoves { Refused, Granted };  ///< by the desktop
 
 class Driver {
 public:
     /// Installs the base folder and makes the program, but doesn't start it.
-    explicit Driver(QSize screen = {1280, 800});
+    explicit Driver(QSize screen = {1280, 800}, PointerMoves pointerMoves = PointerMoves::Refused);
     ~Driver();
 
     TemporaryBase base;
     FakeSerialDevices serial;
     Recorded recorded;  ///< sounds, prints, message boxes, key lock
+    /// Called each second, also inside an action, before the serial devices speak. It must not work the program.
+    std::function<void()> eachSecond;
 
     Program& P() { return *program_; }
     Control& operator[](ControlId id) { return program_->ui[id]; }
@@ -87,6 +90,7 @@ private:
 
     FailureListener failures_{[](const char* what) { ADD_FAILURE() << "A handler failed: " << what; }};
     QSize screen_;
+    PointerMoves pointerMoves_;
     ManualClock* clock_ = nullptr;
     std::unique_ptr<Program> program_;
     std::unique_ptr<Fiber> fiber_;
