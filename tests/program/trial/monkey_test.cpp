@@ -1,4 +1,5 @@
 // Presses, types, drags and feeds at random, with questions left open and alarms coming between.
+// The seed chooses the trip (`Trip`); on the odd ones the watch is inspected each second.
 // ZARVO_MONKEY="first seed,seeds,actions" makes a longer run; it is meant for the sanitizer build.
 #include <random>
 
@@ -6,22 +7,44 @@
 #include "program/ais/ais.h"
 #include "program/navigation/state.h"
 #include "tests/program/trial/fingerprint.h"
+#include "tests/program/trial/inspector.h"
 
 namespace zarvo::test {
 namespace {
 
-constexpr int kAutopilotPort = 1, kGpsPort = 2, kAisPort = 3;
+enum class Waters {
+    Simulator,
+    Wild,    // the fix jumps about, and receivers are pulled out
+    Steady,  // the sea goes on, and the watch is inspected
+};
+
+struct Trip {
+    explicit Trip(unsigned seed)
+        : waters(seed % 2 == 1   ? Waters::Steady
+                 : seed % 4 == 2 ? Waters::Wild
+                                 : Waters::Simulator),
+          pointerMoves(seed % 3 == 0 ? PointerMoves::Granted : PointerMoves::Refused),
+          sampleCard(seed % 8 != 4),
+          sarMode(seed % 7 == 0),
+          endsInPowerCut(seed % 5 < 2) {}
+
+    Waters waters;
+    PointerMoves pointerMoves;
+    bool sampleCard, sarMode, endsInPowerCut;
+};
 
 class Monkey {
 public:
-    explicit Monkey(unsigned seed) : random_(seed) {
-        if (seed % 2 == 0) d.InsertSampleCard();
-        if (seed % 5 == 0) d.base.Write("aus.lib", "");
-        if (seed % 3 != 0)
-            PutToSea();
-        else
-            d.Start();
+    explicit Monkey(unsigned seed) : trip(seed), random_(seed) {
+        if (trip.sampleCard) d.InsertSampleCard();
+        if (trip.sarMode) d.base.Write("aus.lib", "");
+        switch (trip.waters) {
+            case Waters::Simulator: d.Start(); break;
+            case Waters::Wild: PutToWildSea(); break;
+            case Waters::Steady: PutToSteadySea(); break;
+        }
     }
+    ~Monkey() { d.eachSecond = {}; }
 
     void Act() {
         constexpr std::pair<int, void (Monkey::*)()> kShares[] = {
@@ -32,9 +55,30 @@ public:
         const auto* chosen = kShares;
         while (pick >= chosen->first) pick -= chosen++->first;
         (this->*chosen->second)();
-        if (!d.Ended()) return;
-        d.Reboot();
-        d.Start();
+        if (d.Ended()) StartAgain();
+    }
+
+    /// The crew switches on again what the monkey has switched off, or a long run would excuse everything.
+    void SetTheWatch() {
+        if (!sea_) return;
+        if (d.Ended() || !d.P().navigation.InGpsMode()) {
+            d.Reboot();
+            d.StartOnGps(kGpsPort);
+        }
+        Program& p = d.P();
+        if (!p.ais.gbAisPortOn) d.Do([&p] { ais::CheckAisPort(p, kAisPort); });
+        p.ais.gbAisSoundAlarm = p.ais.gbShowAisGraphics = true;
+        d[ctl::MovingTcpaLimit].SetText("5");
+        d.Press(ctl::AnchorStartButton);
+    }
+
+    /// In the middle of whatever is going on. The next start takes up the watch again.
+    void CutThePower() {
+        constexpr int kSecondsAfter = 35;  // time for a vessel to come
+        const bool onGps = sea_ && d.P().navigation.InGpsMode();
+        StartAgain();
+        d.Run(kSecondsAfter);
+        EXPECT_TRUE(!onGps || d.P().navigation.InGpsMode()) << "the GPS was forgotten";
     }
 
     /// After Esc has cleared everything away, the navigation cycle must be running.
@@ -48,9 +92,16 @@ public:
         return d.Ended();
     }
 
-    Driver d{{1024, 768}};
+    const Trip trip;
+    Driver d{{1024, 768}, trip.pointerMoves};
+    std::optional<Inspector> inspector;
 
 private:
+    void StartAgain() {
+        d.Reboot();
+        d.Start();
+    }
+
     int Below(int limit) { return int(random_() % unsigned(std::max(limit, 1))); }
     QPoint Within(QRect room) { return room.topLeft() + QPoint(Below(room.width()), Below(room.height())); }
     QPoint OnChart() { return Within(d[ctl::ChartPicture].ScreenPlace()); }
@@ -112,9 +163,21 @@ private:
         d.MouseMove(Below(3) == 0 ? QPoint(screen.right() - Below(6), Below(screen.height())) : Within(screen));
     }
 
-    void Wait() { d.Run(Below(20) == 0 ? 25 : 0.6); }
+    // A stalled watch shows only when the user stays at one thing for longer than a duty may take.
+    void Wait() { d.Run(Below(20) == 0 ? 25 : sea_ ? 4.3 : 0.6); }
 
-    void PutToSea() {
+    void PutToSteadySea() {
+        d.serial[kAutopilotPort];
+        inspector.emplace(d, sea_.emplace(d.serial));
+        d.eachSecond = [this] {
+            inspector->Look();
+            sea_->Advance();
+        };
+        d.StartOnGps(kGpsPort);
+        SetTheWatch();
+    }
+
+    void PutToWildSea() {
         d.serial[kAutopilotPort];
         SendAFix();
         d.StartOnGps(kGpsPort);
@@ -122,8 +185,17 @@ private:
         d.Do([&p = d.P()] { ais::CheckAisPort(p, kAisPort); });
     }
 
-    void FeedTheGps() { Below(8) == 0 ? d.serial.Unplug(kGpsPort) : SendAFix(); }
-    void FeedTheAis() { Below(16) == 0 ? d.serial.Unplug(kAisPort) : SendTraffic(); }
+    void FeedTheGps() {
+        if (sea_) return Wait();
+        if (Below(8) == 0) return d.serial.Unplug(kGpsPort);
+        SendAFix();
+    }
+
+    void FeedTheAis() {
+        if (sea_) return Wait();
+        if (Below(16) == 0) return d.serial.Unplug(kAisPort);
+        SendTraffic();
+    }
 
     void SendAFix() {
         const QByteArray fix = "GPRMC,120000,A,60" + QByteArray::number(20 + Below(5)) + ".00,N,00515.00,E," +
@@ -160,27 +232,32 @@ private:
     }
 
     std::mt19937 random_;
+    std::optional<Sea> sea_;
 };
 
 }  // namespace
 
-TEST(Monkey, BreaksNothingAndNeverStopsTheHeartbeat) {
+TEST(Monkey, BreaksNothingAndNeverStopsTheWatch) {
     constexpr int kActionsBetweenChecks = 250;
-    const QStringList run = qEnvironmentVariable("ZARVO_MONKEY", "1,3,700").split(u',');
+    const QStringList run = qEnvironmentVariable("ZARVO_MONKEY", "1,4,300").split(u',');
     Fingerprints fingerprints;
     for (int seed = run[0].toInt(); seed < run[0].toInt() + run[1].toInt(); ++seed) {
+        SCOPED_TRACE(testing::Message() << "seed " << seed);
         Monkey monkey(seed);
         for (int action = 1; action <= run[2].toInt(); ++action) {
+            SCOPED_TRACE(testing::Message() << "action " << action);
             monkey.Act();
             fingerprints.NoteScreen(monkey.d, action);
-            if (action % kActionsBetweenChecks == 0) {
-                ASSERT_TRUE(monkey.HeartBeats()) << "seed " << seed << ", action " << action;
-            }
+            if (action % kActionsBetweenChecks != 0 || action == run[2].toInt()) continue;
+            ASSERT_TRUE(monkey.HeartBeats());
+            monkey.SetTheWatch();
         }
+        if (monkey.trip.endsInPowerCut) monkey.CutThePower();
+        ASSERT_TRUE(monkey.HeartBeats());
         fingerprints.NoteFiles(monkey.d);
-        const QStringList& sounds = monkey.d.recorded.sounds;
-        std::printf("seed %d: %lld sounds, %lld of them collision alarms\n", seed, sounds.size(),
-                    sounds.count("notify"));
+        if (!monkey.inspector) continue;
+        std::printf("seed %d: %s\n", seed, monkey.inspector->Report().c_str());
+        EXPECT_GT(monkey.inspector->position.seconds, 0) << "everything was excused";
     }
 }
 

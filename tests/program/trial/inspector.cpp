@@ -1,0 +1,89 @@
+#include "tests/program/trial/inspector.h"
+
+#include "program/ais/input/input.h"
+#include "program/ais/state.h"
+#include "program/chart/model/position_text.h"
+#include "program/common/model/arithmetic.h"
+#include "program/navigation/gps/gps.h"
+#include "program/navigation/state.h"
+#include "program/shell/model/lifecycle.h"
+#include "program/shell/state.h"
+
+namespace zarvo::test {
+namespace {
+
+constexpr int kLongestDelay = 3;  // seconds
+constexpr double kMetre = 1.0 / 1852;
+constexpr double kSamePlace = kMetre;  // the boat makes three times this in a second
+
+bool OnWatch(Program& p) {
+    return p.shell.gbStartupDone && !p.Local<shell::Lifecycle>().closing && !p.navigation.gbGpsSetupOpen;
+}
+
+// Dead reckoning by itself is no excuse, for the GPS never stops talking.
+bool GpsSwitchedOff(const navigation::State& nav) {
+    return nav.gbSimulator || (nav.gbDeadReckoning && !nav.gbGpsCheckRunning);
+}
+
+bool CollisionAlarmSwitchedOff(const Program& p, int mmsi) {
+    const ais::State& ais = p.ais;
+    const auto slot = ais.slotOfMmsi.find(mmsi);
+    const bool silenced = slot != ais.slotOfMmsi.end() && ais.gaAisTargets[slot->second].alarmSilenced;
+    const bool limitsTooSmall = ais.gnCpaMoving < Sea::kLeastCpaMetres || ais.gnTcpaMoving < Sea::kLeastTcpaMinutes;
+    return !ais.gbAisPortOn || !ais.gbAisSoundAlarm || !ais.gbShowAisGraphics || p.shell.gbSarMode || silenced ||
+           limitsTooSmall;
+}
+
+}  // namespace
+
+void Inspector::Look() {
+    Program& p = d_.P();
+    ++seconds_;
+    const QStringList sounds = d_.recorded.sounds.mid(std::exchange(soundsHeard_, d_.recorded.sounds.size()));
+    const bool atSea = OnWatch(p) && !GpsSwitchedOff(p.navigation);
+    const bool readsGps = atSea && !navigation::IsCheckRunning(p);
+
+    const chart::PositionTexts texts = chart::LatLonText(p.navigation.Boat());
+    const bool shown = d_[ctl::BoatLatitude].Caption() == texts.lat && d_[ctl::BoatLongitude].Caption() == texts.lon;
+    Judge(position, readsGps, shown && common::DistanceNM(p.navigation.Boat(), sea_.Boat()) < kSamePlace);
+
+    const std::optional<int> vessel = sea_.Coming();
+    const bool popUp = d_[ctl::FormAISalarm::Window].Visible(), strong = p.ais.gbAisStrongAlarm;
+    Judge(collision, atSea && vessel && !ais::IsTestingAisPort(p) && !CollisionAlarmSwitchedOff(p, *vessel),
+          popUp && sounds.contains(strong ? "alarm" : "notify"));
+
+    // The strong collision alarm has the anchor's sound, and must not pass for it.
+    Judge(anchor, AnchorHasDragged(readsGps && p.navigation.gbAnchorWatchOn),
+          sounds.count("alarm") > int(popUp && strong));
+}
+
+bool Inspector::AnchorHasDragged(bool watched) {
+    const navigation::State& nav = d_.P().navigation;
+    const std::pair circle(Position{nav.gnAnchorLon, nav.gnAnchorLat}, nav.gdAnchorRadius);
+    const bool sameCircle = std::exchange(anchorCircle_, circle) == circle;
+    const bool outside =
+        watched && sameCircle && common::DistanceNM(sea_.Boat(), circle.first) > circle.second + kSamePlace;
+    secondsOutside_ = outside ? secondsOutside_ + 1 : 0;
+    return outside && secondsOutside_ > nav.gnAnchorFilter;
+}
+
+void Inspector::Judge(Duty& duty, bool due, bool done) {
+    duty.seconds += int(due && done);
+    duty.overdue = due && !done ? duty.overdue + 1 : 0;
+    if (duty.overdue != kLongestDelay) return;
+    const navigation::State& nav = d_.P().navigation;
+    ADD_FAILURE() << (nav.gbDeadReckoning ? "In dead reckoning" : "On the GPS") << ", "
+                  << common::DistanceNM(nav.Boat(), sea_.Boat()) / kMetre << " m from the boat, the " << duty.name
+                  << " is late in second " << seconds_ << ". Question: \"" << d_.Question().toStdString()
+                  << "\", last message: \"" << d_[ctl::MessageText].Caption().toStdString() << '"';
+}
+
+std::string Inspector::Report() const {
+    std::string report = "of " + std::to_string(seconds_) + " seconds, checked:";
+    for (const Duty* duty : {&position, &collision, &anchor})
+        report += std::string(" ") + duty->name + ' ' + std::to_string(duty->seconds) + ',';
+    report.pop_back();
+    return report;
+}
+
+}  // namespace zarvo::test

@@ -1,0 +1,40 @@
+// Looks each second whether the watch does its duties: the position is never more than 3 seconds old, and an alarm
+// sounds within 3 seconds. A duty is excused only while the user has switched it off, has the GPS set-up open or is
+// testing the port that it needs, and in the start and the shutdown.
+#pragma once
+
+#include "tests/driver/driver.h"
+#include "tests/program/trial/sea.h"
+
+namespace zarvo::test {
+
+class Inspector {
+public:
+    struct Duty {
+        const char* name;
+        int seconds = 0;  ///< in which it was due and was seen done
+        int overdue = 0;
+    };
+
+    Inspector(Driver& d, const Sea& sea) : d_(d), sea_(sea) {}
+
+    /// Call it a second after the sea has spoken. Fails the test when a duty is late.
+    void Look();
+    /// For how many seconds each duty was checked.
+    std::string Report() const;
+
+    Duty position{"position"}, collision{"collision alarm"}, anchor{"anchor alarm"};
+
+private:
+    void Judge(Duty& duty, bool due, bool done);
+    bool AnchorHasDragged(bool watched);
+
+    Driver& d_;
+    const Sea& sea_;
+    int seconds_ = 0;
+    qsizetype soundsHeard_ = 0;
+    std::pair<Position, double> anchorCircle_;
+    int secondsOutside_ = 0;
+};
+
+}  // namespace zarvo::test
