@@ -49,6 +49,7 @@ Program::Program(Devices devices)
       upstairs{.SetChartPictureBounds = zarvo::chart::SetChartPictureBounds,
                .KeepWindInstrumentClear = zarvo::instruments::KeepWindInstrumentClear,
                .DataBoxesShow = zarvo::instruments::DataBoxesShow,
+               .CloseSettings = zarvo::settings::CloseSettings,
                .DrawTheChart = zarvo::scene::DrawTheChart,
                .DoCommand = zarvo::menu::DoCommand,
                .RunMenuAction = zarvo::menu::RunMenuAction,

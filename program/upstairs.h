@@ -16,6 +16,7 @@ struct Upstairs {
     void (&SetChartPictureBounds)(Program&, int left, int right);  // chart
     void (&KeepWindInstrumentClear)(Program&);                     // instruments
     void (&DataBoxesShow)(Program&);                               // instruments
+    void (&CloseSettings)(Program&);                               // settings
     void (&DrawTheChart)(Program&);                                // scene; rooms call it through chart
     void (&DoCommand)(Program&, menu::Command);                    // menu
     void (&RunMenuAction)(Program&, menu::MenuAction);             // menu

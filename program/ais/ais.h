@@ -69,6 +69,8 @@ void ShowAisTargetInfo(Program& p);
 // The target that the watch panel is about; null for none.
 AisTargetRecord* SelectedTarget(Program& p);
 void HideAisPanel(Program& p);
+// Also deselects the vessel.
+void CloseAisWatchPanel(Program& p);
 void AisListUpdate(Program& p);
 // Gives the buttons of the AIS tool panel the captions and the shape of their present state.
 void ShowAisToolStates(Program& p);

@@ -1,14 +1,15 @@
 // The chart view: the redraw, conversions between positions and pixels, centring, the table of
 // clickable objects, the magnifier, and the choice of chart at the start. The drawing primitives
-// are in drawing/primitives.h, the engine in engine.h. Zooming, panning and the layer sets are
-// reached by pressing their buttons (ctl::IconZoomIn, ctl::Scale2, ctl::BarLayerSet1, ...).
+// are in drawing/primitives.h, the engine in engine.h.
 #pragma once
 
 #include <QPoint>
 #include <QScopedValueRollback>
 #include <QSize>
+#include <functional>
 #include <optional>
 
+#include "platform/ui/control_id.h"
 #include "program/chart/drawing/primitives.h"
 #include "program/chart/engine.h"
 #include "program/chart/model/position_text.h"
@@ -72,6 +73,22 @@ void PanAtChartEdge(Program& p);
 // Sets the view up anew at its own centre and range, after a drag.
 void ReapplyViewScale(Program& p);
 
+// Runs an action of the icon menu: with the navigation timer stopped, the zoom centre taken, and the sound of a
+// shutter. When it gives true, the steps that follow every change of view run too.
+void ActOnView(Program& p, const std::function<bool()>& action);
+// These are such actions, for the buttons and for all other callers.
+void FindBoat(Program& p);
+void ZoomIn(Program& p);
+void ZoomOut(Program& p);
+inline constexpr QPoint kPanUp{0, -1}, kPanRight{1, 0}, kPanDown{0, 1}, kPanLeft{-1, 0};
+void Pan(Program& p, QPoint direction);
+// A scale is named by its button: ctl::Scale2 is 2 miles.
+void ChoosePreset(Program& p, ControlId preset);
+// From kFirstLayerSet to kLastLayerSet.
+void ChooseSet(Program& p, int set);
+// Gives a button of the icon menu or of the presets its click, and its colours under the pointer.
+void ConnectViewButton(Program& p, ControlId id, std::function<void()> click);
+
 // Writes the pixel's position into the position labels.
 void ShowMouseLatLon(Program& p, QPoint pixel);
 // Shows the cursor-position panel, unless another panel has its place.
@@ -99,6 +116,11 @@ void PrintStartText(Program& p, const TextPair& text, int y = common::kStartText
 
 // The chart reaches to the data boxes again, or without them to the screen's edge.
 void GiveChartItsWidth(Program& p);
+// A panel at the right has gone: the others move up, and the next redraw is a full one.
+void WidenChart(Program& p);
+// What every "X" does round its panel's own `close`: the chart gets the focus, and is redrawn afterwards.
+// Does nothing while a pop-up is open, and no more when `mayClose` refuses.
+void ClosePanel(Program& p, void (*close)(Program&), bool (*mayClose)(Program&) = nullptr);
 
 // The index of the object of that type under the pixel; none while the manager is open.
 std::optional<int> FindHitBox(Program& p, HitType type, QPoint pixel);

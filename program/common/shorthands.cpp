@@ -11,8 +11,4 @@ Control& MoveInside(Program& p, Control& window, QPoint corner) {
     return window.Move(std::clamp(corner.x(), 0, room.width()), std::clamp(corner.y(), 0, room.height()));
 }
 
-void PressIfVisible(Program& p, ControlId panel, ControlId button) {
-    if (p.ui[panel].Visible()) p.ui[button].Press();
-}
-
 }  // namespace zarvo::common

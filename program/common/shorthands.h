@@ -37,9 +37,6 @@ Control& MoveInside(Program& p, Control& window, QPoint corner);
 
 inline Control& Resize(Control& control, QSize size) { return control.Resize(size.width(), size.height()); }
 
-// Closes a panel by its own button, which knows what else is to be undone.
-void PressIfVisible(Program& p, ControlId panel, ControlId button);
-
 // A label button as it looks when the pointer is elsewhere.
 inline void WhiteOnBlack(Control& label) { label.SetBack(colours::kBlack).SetFore(colours::kWhite); }
 

@@ -18,6 +18,8 @@ void ConnectShortcuts(Program& p);
 void ConnectInterruptions(Program& p);
 void ConnectFunctionKeyBar(Program& p);
 void ConnectQuickTools(Program& p);
+// Switches between course up and north up, and renews the tool's caption.
+void UseCourseUpTool(Program& p);
 void ConnectToolTabs(Program& p);
 void ConnectCloseButtons(Program& p);
 void ConnectLabelButtons(Program& p);

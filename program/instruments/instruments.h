@@ -33,6 +33,8 @@ void DataBoxesShow(Program& p);
 void HideDataBoxes(Program& p);
 /// Asks, and opens the data-box editor.
 void StartDataBoxEdit(Program& p);
+/// Drops the changes and closes the editor.
+void CancelDataBoxEdit(Program& p);
 /// Whether the box is that of the cross-track error, and a click on its value is to switch the warning on.
 bool OffersXte(Program& p, int box);
 /// Makes the choices of the instruments that are present available. What the user has chosen stays.

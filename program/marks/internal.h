@@ -7,6 +7,9 @@ class Program;
 
 namespace zarvo::marks {
 
+// What every button of Com_Mark does first: it sounds, and gives the focus back to the chart.
+void BeginMarkCommand(Program& p);
+
 void ConnectMarkEditor(Program& p);
 void ConnectEditorHelp(Program& p);
 void ConnectTypePicker(Program& p);

@@ -44,6 +44,8 @@ bool IsMarkTypeShown(Program& p, int type);
 void ShowMarkType(Program& p, int type, bool shown);
 // Names a type and captions its two boxes.
 void RenameMarkType(Program& p, int type, const QString& name);
+// Shows or hides all marks with the sound of a shutter, gives the chart the focus and redraws.
+void ShowMarks(Program& p, bool shown);
 
 // On the chart.
 // Draws mark `index` at a point.
@@ -77,6 +79,7 @@ void OpenTypedPositionForNewMark(Program& p);
 void CancelMarkPanel(Program& p);
 
 void SStab2Display(Program& p, ManagerTab tab);
+void CloseWaypointManager(Program& p);
 // The mark that a row of the result list shows; 0 when it is gone.
 int MarkOfResultRow(Program& p, int row);
 // Adds the search that the waypoint tab shows to the saved ones.

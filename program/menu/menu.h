@@ -44,6 +44,7 @@ void ActOnFileList(Program& p, int chosenIndex);
 
 // Opens the browser for gnFileListKind, or says that there is nothing to list.
 void ShowFileList(Program& p);
+void CancelFileList(Program& p);
 
 void StartTutorial(Program& p);
 

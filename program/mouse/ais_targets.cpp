@@ -7,6 +7,7 @@
 #include "program/mouse/gesture.h"
 #include "program/mouse/objects.h"
 #include "program/program.h"
+#include "program/settings/settings.h"
 #include "program/shell/state.h"
 #include "program/tracks/state.h"
 
@@ -74,7 +75,7 @@ void SelectListRow(Program& p, int slot) {
 
 void Select(Program& p, int mmsi) {
     common::HideFormsBeforeLoad(p);
-    common::PressIfVisible(p, ctl::SettingsPanel, ctl::SettingsExitButton);
+    if (p.ui[ctl::SettingsPanel].Visible()) settings::CloseSettings(p);
     const int slot = p.ais.FindSlot(mmsi);
     if (slot == 0) return;
     p.ais.Select(slot);

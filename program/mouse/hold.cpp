@@ -8,6 +8,7 @@
 #include "program/menu/state.h"
 #include "program/mouse/gesture.h"
 #include "program/mouse/hold_range.h"
+#include "program/mouse/mouse.h"
 #include "program/navigation/state.h"
 #include "program/panels/state.h"
 #include "program/program.h"
@@ -95,7 +96,7 @@ void Gesture::ShowInfoByHold() {
     gbLongPressFired = true;
     common::HideFormsBeforeLoad(p);
     p.panels.gbInfoByHold = true;
-    p.ui[ctl::IconInfo].Press();
+    ShowInfoAtPressPoint(p);
     // Only these two windows clear the flag; left set, it would close the next one under the pointer.
     p.panels.gbInfoByHold &= p.panels.gbObjectInfoOpen || p.panels.gbPortEnquiryOpen;
 }

@@ -20,7 +20,7 @@ std::optional<QPoint> SnapToBoat(Program& p, QPoint point);
 void FindObjectUnderPointer(Program& p, QPoint point);
 
 // The actions at a point of the chart.
-bool ShowInfoAtPressPoint(Program& p);
+void ShowInfoAtPressPoint(Program& p);
 bool OfferNewWaypoint(Program& p);
 // Opens the mark editor for a new mark; a pixel near an edge is first brought to the centre.
 void NewWaypointAt(Program& p, QPoint pixel);

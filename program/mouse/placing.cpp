@@ -59,7 +59,7 @@ void PlaceBoat(Program& p, Position place) {
     p.navigation.SetBoat(place);
     ZoomInOnBoat(p);
     p.chart.InvalidatePicture();
-    p.ui[ctl::IconFindBoat].Press();
+    chart::FindBoat(p);
     if (!p.shell.gbSarMode && std::exchange(p.mouse.gbOfferSimRoute, false)) OfferSimulatorRoute(p);
     RestoreCornersAndTopStrip(p);
     if (p.navigation.gbDeadReckoning) p.ui[ctl::DeadReckoningPanel].Show();

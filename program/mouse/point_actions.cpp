@@ -1,6 +1,5 @@
 // The icon menu's actions at a point of the chart: information, and a new waypoint.
 #include "program/chart/chart.h"
-#include "program/chart/controls/controls.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/marks/marks.h"
@@ -19,7 +18,7 @@ constexpr Pen kDotPen{colours::kBlue, 6};
 bool ZoomOutOfOverZoom(Program& p) {
     while (chart::TheEngine(p).IsOverZoomed()) {
         const double before = chart::RefreshChartRange(p);
-        p.ui[ctl::IconZoomOut].Press();
+        chart::ZoomOut(p);
         if (chart::RefreshChartRange(p) <= before) return false;
     }
     return true;
@@ -33,7 +32,7 @@ void ShowInfoAfterZoomingOut(Program& p) {
         return;
     }
     p.mouse.SetPressPoint(chart::LonLatToXY(p, place));
-    p.ui[ctl::IconInfo].Press();
+    ShowInfoAtPressPoint(p);
 }
 
 bool ShowSiteAt(Program& p, QPoint at) {
@@ -44,21 +43,23 @@ bool ShowSiteAt(Program& p, QPoint at) {
 
 }  // namespace
 
-bool ShowInfoAtPressPoint(Program& p) {
-    p.ui[ctl::FormIconMenu::Window].Unload();
-    const QPoint at = p.mouse.PressPoint();
-    if (chart::TheEngine(p).IsOverZoomed()) {
-        ShowInfoAfterZoomingOut(p);
-    } else if (ShowSiteAt(p, at) || panels::ShowServiceInfoAt(p, at)) {
-        common::PutMouseHelpAside(p);
-        chart::PutMagnifierAside(p);
-    }
-    return true;
+void ShowInfoAtPressPoint(Program& p) {
+    chart::ActOnView(p, [&p] {
+        p.ui[ctl::FormIconMenu::Window].Unload();
+        const QPoint at = p.mouse.PressPoint();
+        if (chart::TheEngine(p).IsOverZoomed()) {
+            ShowInfoAfterZoomingOut(p);
+        } else if (ShowSiteAt(p, at) || panels::ShowServiceInfoAt(p, at)) {
+            common::PutMouseHelpAside(p);
+            chart::PutMagnifierAside(p);
+        }
+        return true;
+    });
 }
 
 bool OfferNewWaypoint(Program& p) {
     p.ui[ctl::FormIconMenu::Window].Unload();
-    if (!p.marks.gbShowMarks) p.ui[ctl::ShowMarksButton].Press();
+    if (!p.marks.gbShowMarks) marks::ShowMarks(p, true);
     const QPoint at(p.mouse.gaPressX[chart::kIconMenuView], p.mouse.gaPressY[chart::kIconMenuView]);
     if (marks::IsMarkPanelOpen(p) || marks::FindMark(p, at.x(), at.y())) return false;
 
@@ -84,8 +85,8 @@ void NewWaypointAt(Program& p, QPoint pixel) {
 }
 
 void ConnectPointActions(Program& p) {
-    chart::OnViewPress(p, ctl::IconInfo, [&p] { return ShowInfoAtPressPoint(p); });
-    chart::OnViewPress(p, ctl::IconNewMark, [&p] { return OfferNewWaypoint(p); });
+    chart::ConnectViewButton(p, ctl::IconInfo, [&p] { ShowInfoAtPressPoint(p); });
+    chart::ConnectViewButton(p, ctl::IconNewMark, [&p] { chart::ActOnView(p, [&p] { return OfferNewWaypoint(p); }); });
 }
 
 }  // namespace zarvo::mouse

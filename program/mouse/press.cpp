@@ -77,7 +77,7 @@ bool Gesture::MoveAnchor(QPoint at) {
     ship.gnAnchorLon = place.lon;
     ship.gnAnchorLat = place.lat;
     p.chart.InvalidatePicture();
-    p.ui[ctl::IconFindBoat].Press();
+    chart::FindBoat(p);
     p.ui[ctl::AnchorAdjustHint].SetCaption(TextPair{"Klikk OK når du er fornøyd - eller prøv igjen",
                                                     "Click OK to accept the anchor location or try again"});
     p.ui[ctl::AcceptAnchorButton].Show();

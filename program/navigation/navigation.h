@@ -31,6 +31,8 @@ bool SaveGpsPort(Program& p, int port);
 void CheckGpsAndInstruments(Program& p);
 // Opens or closes the GPS set-up. Closing leaves the simulator on and draws nothing.
 void OpenGpsSetup(Program& p, bool open);
+/// Leaves the set-up for the plain chart.
+void CancelGpsSetup(Program& p);
 // Keeps the caption of the GPS-check label in step with the run mode.
 void SetCheckGpsCaption(Program& p);
 // "Zarvo ... is checking your GPS", for the start.
@@ -47,6 +49,8 @@ TextPair MoveBoatQuestion(const Program& p);
 void ShowBoatPosition(Program& p);
 // Writes gnBoatCog and gnBoatSog into the dead-reckoning panel.
 void ShowDrCourseAndSpeed(Program& p);
+/// Asks, then goes from dead reckoning back to the simulator.
+void SwitchToSimulator(Program& p);
 // Gives the cursor panel and the VMG panel their first top and height.
 void RestoreMousePanelPlace(Program& p);
 

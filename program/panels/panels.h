@@ -46,6 +46,8 @@ void NarrowPortList(Program& p);
 
 // Places and shows the viewer beside the chart, unless it is shown already.
 void LayoutPictureViewer(Program& p);
+// Closes the viewer, if it is shown.
+void CloseViewer(Program& p);
 // Loads a picture file into the viewer and fits it to the box.
 void LoadViewerPicture(Program& p, const QString& path);
 void ClearViewerPicture(Program& p);

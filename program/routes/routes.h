@@ -97,6 +97,7 @@ void OpenAutopilotPort(Program& p);
 void SendAutopilotSentences(Program& p);
 // Ends the engagement, also one that waits for the route check, and takes its panel and its warning away.
 void StopAutopilotOutput(Program& p);
+void AskToStopAutopilot(Program& p);
 // The GPS's sentences that went on to the autopilot in the last 10 seconds. A multiplexer may hand them back.
 QStringList RecentlyForwarded(Program& p);
 // The two lines of the notice that the output has ended by itself.
@@ -132,6 +133,8 @@ void PlaceInfoPanel(Program& p, bool withPicture, bool atTop, bool compact);
 
 // Fills the manager's list with all routes or those in view, by gbAllRoutes.
 void ListRoutes(Program& p);
+// Closes the manager panel, on whichever tab it is.
+void CloseManager(Program& p);
 // Joins two stored routes into a new one, which becomes the active route.
 void MergeRoutes(Program& p, const QString& first, const QString& second);
 // Drops a merge whose dialog is open, and brings the route from before it back. For whoever closes

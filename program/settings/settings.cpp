@@ -5,7 +5,8 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/menu/state.h"
-#include "program/navigation/state.h"
+#include "program/navigation/navigation.h"
+#include "program/panels/panels.h"
 #include "program/settings/internal.h"
 #include "program/shell/state.h"
 
@@ -16,13 +17,6 @@ constexpr std::pair<ControlId, ControlId> kInstrumentPages[] = {
     {ctl::AutopilotPageButton, ctl::AutopilotPage},
     {ctl::AisPageButton, ctl::AisPage},
     {ctl::OtherInstrumentsButton, ctl::OtherInstrumentsPage}};
-
-void ShowInstrumentPage(Program& p, ControlId chosen) {
-    for (const auto& [button, page] : kInstrumentPages) {
-        p.ui[button].Enable(button != chosen);
-        p.ui[page].Show(button == chosen);
-    }
-}
 
 // The page whose button is disabled; search and rescue has only the AIS page.
 ControlId CurrentInstrumentPage(Program& p) {
@@ -53,7 +47,29 @@ void OpenSimulatorSettings(Program& p) {
     p.upstairs.DoCommand(p, menu::Command::OpenSettings);
 }
 
+void PutSettingsAway(Program& p) {
+    if (p.navigation.gbGpsSetupOpen) return navigation::CancelGpsSetup(p);
+    p.ui.Hide({ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsPanel});
+    p.common.EndTextEntry();
+    common::ReturnCloseBearingsPanel(p);
+    common::ShowLayerBarIfWanted(p);
+    common::ReshowTutorial(p);
+    common::ShowTopStrip(p);
+    common::ArrangeToolPanels(p);
+    chart::WidenChart(p);
+    if (p.ui[ctl::PictureViewer].Visible()) panels::PaintPictureZoomed(p);
+}
+
 }  // namespace
+
+void ShowInstrumentPage(Program& p, ControlId chosen) {
+    for (const auto& [button, page] : kInstrumentPages) {
+        p.ui[button].Enable(button != chosen);
+        p.ui[page].Show(button == chosen);
+    }
+}
+
+void CloseSettings(Program& p) { chart::ClosePanel(p, PutSettingsAway); }
 
 void Redraw(Program& p) {
     if (!p.shell.gbInitialising) chart::RedrawInFull(p);

@@ -72,6 +72,9 @@ void ReplayTrack(Program& p);
 
 // Opens the logbook panel on a file of the logbook folder; the empty name is the one being written.
 void ShowLogBook(Program& p, const QString& name);
+void HideLogbook(Program& p);
+// Opens the panel for an entry by hand; does nothing unless a track is being recorded.
+void OpenManualEntry(Program& p);
 
 // ---- Room on the screen
 

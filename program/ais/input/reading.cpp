@@ -3,6 +3,7 @@
 
 #include "aisparser/aisparser.h"
 #include "platform/core/files.h"
+#include "program/ais/ais.h"
 #include "program/ais/input/demo_feed.h"
 #include "program/ais/input/input.h"
 #include "program/ais/model/sentences.h"
@@ -60,7 +61,7 @@ void EndReplay(Program& p) {
     p.ais.gnAisSimChunk = 0;
     p.ais.gsAisRemainder.clear();
     p.ui[ctl::CollisionWarningCaption].Hide();
-    common::PressIfVisible(p, ctl::AisWatchPanel, ctl::CloseAisWatchButton);
+    if (p.ui[ctl::AisWatchPanel].Visible()) CloseAisWatchPanel(p);
     const bool again =
         common::AskYesNo(p,
                          {"AIS simuleringen er kommet til slutten. Vil du kjøre den om igjen?",

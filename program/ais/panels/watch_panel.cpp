@@ -12,6 +12,7 @@
 #include "program/common/shorthands.h"
 #include "program/instruments/state.h"
 #include "program/mouse/state.h"
+#include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/routes/state.h"
 #include "program/settings/state.h"
@@ -45,7 +46,7 @@ void OpenPanel(Program& p) {
     p.ui.Hide({ctl::InfoPanel, ctl::AisTargetPanel, ctl::LayerSetBar});
     common::PlaceLeftOf(p.ui[ctl::CloseBearingsPanel], panel.Left());
     panel.Show().Raise();
-    common::PressIfVisible(p, ctl::PictureViewer, ctl::CloseViewerButton);
+    panels::CloseViewer(p);
     common::ArrangeRightPanels(p);
 }
 
@@ -90,12 +91,19 @@ void ShowApproach(Program& p, const AisTargetRecord& target) {
     Show(p, ctl::AisTcpa, MinSecString(p, approach.minutes, true), known && approach.minutes >= 0);
 }
 
+void PutWatchPanelAway(Program& p) {
+    common::CloseAisWatch(p);
+    chart::WidenChart(p);
+}
+
 }  // namespace
 
 AisTargetRecord* SelectedTarget(Program& p) {
     const int slot = p.ais.gnSelectedAisTarget;
     return slot >= 1 && slot <= kCapacity && p.ais.gaAisTargets[slot].slot != 0 ? &p.ais.gaAisTargets[slot] : nullptr;
 }
+
+void CloseAisWatchPanel(Program& p) { chart::ClosePanel(p, PutWatchPanelAway); }
 
 void ShowAisTargetInfo(Program& p) {
     if (SelectedTarget(p)) OpenPanel(p);
@@ -141,7 +149,7 @@ void ShowHoverBox(Program& p, const AisTargetRecord& target) {
 
 void ConnectWatchPanel(Program& p) {
     p.ui[ctl::AisUpdateListButton].OnClick([&p] { AisListUpdate(p); });
-    p.ui[ctl::AisFindBoatButton].OnClick([&p] { p.ui[ctl::IconFindBoat].Press(); });
+    p.ui[ctl::AisFindBoatButton].OnClick([&p] { chart::FindBoat(p); });
 }
 
 }  // namespace zarvo::ais

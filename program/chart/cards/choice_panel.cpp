@@ -188,6 +188,11 @@ TextPair CountdownText(const QString& name, int seconds) {
            TextPair{" sekunder.", " seconds."};
 }
 
+void LoadChosenChart(Program& p) {
+    p.ui[ctl::ChartChoicePanel].Hide();
+    p.Local<CardChoice>().gbChoiceDone = true;
+}
+
 void ConnectLists(Program& p) {
     for (Control* list : p.ui.Elements(ctl::List_NR)) {
         list->OnGotFocus([&p] { common::CursorChange(p, common::kHandBlack); }).OnHover([&p, list] {
@@ -200,7 +205,7 @@ void ConnectLists(Program& p) {
     p.ui[ctl::CardList].OnMouseDown([&p](const PointerState&) { ChooseCard(p); });
     for (const ControlId list : {ctl::CardCopyList, ctl::CardList}) {
         p.ui[list].OnDoubleClick([&p] {
-            if (Control& load = p.ui[ctl::LoadChartButton]; load.Visible()) load.Press();
+            if (p.ui[ctl::LoadChartButton].Visible()) LoadChosenChart(p);
         });
     }
 }
@@ -224,7 +229,7 @@ void WaitForChartChoice(Program& p, int top) {
     const auto done = [&choice] { return choice.gbChoiceDone; };
     for (int left = kCountdownSeconds; countdown.Visible() && !done() && !common::HasEnded(p); --left) {
         countdown.SetCaption(CountdownText(choice.gsLastCardText, left));
-        if (left == 0) p.ui[ctl::LoadChartButton].Press();
+        if (left == 0) LoadChosenChart(p);
         p.waiter.Until(done, 1);
     }
     p.waiter.Until(done);
@@ -233,10 +238,7 @@ void WaitForChartChoice(Program& p, int top) {
 void ConnectChartChoice(Program& p) {
     ConnectLists(p);
     p.ui[ctl::ContinueButton].OnClick([&p] { p.common.EndWait(); });
-    p.ui[ctl::LoadChartButton].OnClick([&p] {
-        p.ui[ctl::ChartChoicePanel].Hide();
-        p.Local<CardChoice>().gbChoiceDone = true;
-    });
+    p.ui[ctl::LoadChartButton].OnClick([&p] { LoadChosenChart(p); });
     p.ui[ctl::CopyCardButton].OnClick([&p] { CopyCardToDisk(p); });
     p.ui[ctl::CancelStartButton].OnClick([&p] { AskToCancelStart(p); });
     p.ui[ctl::RenameChartButton].OnClick([&p] {

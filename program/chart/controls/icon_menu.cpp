@@ -1,4 +1,5 @@
 // The buttons that move and rescale the view: find the boat, pan, zoom and the scale presets.
+#include "program/chart/chart.h"
 #include "program/chart/controls/controls.h"
 #include "program/chart/view/scales.h"
 #include "program/chart/view/view.h"
@@ -40,23 +41,6 @@ void AfterChangeOfView(Program& p) {
     ShowPredictionPanelByRange(p);
 }
 
-bool FindBoat(Program& p) {
-    if (p.chart.gbMaxViewAhead && !AimAtBoat(p)) return false;
-    const bool ahead = p.chart.gbMaxViewAhead && p.chart.gnChartRange < kDetailRangeLimit;
-    CenterChart(p, ahead ? ViewAheadCentre(p) : p.navigation.Boat());
-    p.chart.gbZoomAboutPoint = false;
-    return true;
-}
-
-bool Pan(Program& p, int xSign, int ySign) {
-    if (TheEngine(p).Pan(xSign, ySign)) {
-        DrawTheChart(p);
-        TakeZoomCentre(p);
-    }
-    p.chart.gbZoomAboutPoint = false;
-    return true;
-}
-
 bool ChangeRange(Program& p, double range) {
     State& view = p.chart;
     const Degrees centre = view.gbZoomAboutPoint ? Degrees{view.gnBoatLonDeg, view.gnBoatLatDeg}
@@ -64,7 +48,7 @@ bool ChangeRange(Program& p, double range) {
     view.gbZoomAboutPoint = false;
     if (!TheEngine(p).CentreOn(centre, range)) return false;
     RedrawInFull(p);
-    if (view.gbCourseUp && !p.common.gbIconMenuOpen) p.ui[ctl::IconFindBoat].Press();
+    if (view.gbCourseUp && !p.common.gbIconMenuOpen) FindBoat(p);
     return true;
 }
 
@@ -76,43 +60,66 @@ bool Zoom(Program& p, const ZoomStep& step) {
     return true;
 }
 
-bool ZoomIn(Program& p) {
-    const auto step = ZoomInFrom(RefreshChartRange(p));
-    if (!step) p.chart.gnScaleButton = kNoScaleButton;
-    return step && Zoom(p, *step);
-}
-
-bool ZoomOut(Program& p) {
-    const auto step = ZoomOutFrom(RefreshChartRange(p));
-    return step && Zoom(p, *step);
-}
-
-bool ChoosePreset(Program& p, int button) {
-    p.chart.gnScaleButton = button;
-    // In course-up the engine's range is twice the one that the panel names.
-    const bool doubled = p.chart.gbCourseUp && p.ui[ctl::ScalePresetPanel].Visible();
-    ChangeRange(p, PresetRange(button) * (doubled ? 2 : 1));
-    ColourPresets(p, kChosenColour);
-    return true;
-}
-
 }  // namespace
 
-void OnIconPress(Program& p, ControlId button, std::function<bool()> action) {
-    Control& control = p.ui[button];
-    control.OnClick([&p, action = std::move(action)] {
-        const Timer::Pause pause(p.TimerNMEA);
-        p.mouse.gaPointerMoved[kChartView] = false;
-        if (!TakeZoomCentre(p)) return;
-        common::Playing(p, "shutter");
-        if (action()) AfterChangeOfView(p);
-    });
-    common::FocusOnHover(p, control);
+void ActOnView(Program& p, const std::function<bool()>& action) {
+    const Timer::Pause pause(p.TimerNMEA);
+    p.mouse.gaPointerMoved[kChartView] = false;
+    if (!TakeZoomCentre(p)) return;
+    common::Playing(p, "shutter");
+    if (action()) AfterChangeOfView(p);
 }
 
-void OnViewPress(Program& p, ControlId id, std::function<bool()> action) {
-    OnIconPress(p, id, std::move(action));
-    Control& button = p.ui[id];
+void FindBoat(Program& p) {
+    ActOnView(p, [&p] {
+        if (p.chart.gbMaxViewAhead && !AimAtBoat(p)) return false;
+        const bool ahead = p.chart.gbMaxViewAhead && p.chart.gnChartRange < kDetailRangeLimit;
+        CenterChart(p, ahead ? ViewAheadCentre(p) : p.navigation.Boat());
+        p.chart.gbZoomAboutPoint = false;
+        return true;
+    });
+}
+
+void Pan(Program& p, QPoint direction) {
+    ActOnView(p, [&p, direction] {
+        if (TheEngine(p).Pan(direction.x(), direction.y())) {
+            DrawTheChart(p);
+            TakeZoomCentre(p);
+        }
+        p.chart.gbZoomAboutPoint = false;
+        return true;
+    });
+}
+
+void ZoomIn(Program& p) {
+    ActOnView(p, [&p] {
+        const auto step = ZoomInFrom(RefreshChartRange(p));
+        if (!step) p.chart.gnScaleButton = kNoScaleButton;
+        return step && Zoom(p, *step);
+    });
+}
+
+void ZoomOut(Program& p) {
+    ActOnView(p, [&p] {
+        const auto step = ZoomOutFrom(RefreshChartRange(p));
+        return step && Zoom(p, *step);
+    });
+}
+
+void ChoosePreset(Program& p, ControlId preset) {
+    ActOnView(p, [&p, preset] {
+        p.chart.gnScaleButton = preset.index;
+        // In course-up the engine's range is twice the one that the panel names.
+        const bool doubled = p.chart.gbCourseUp && p.ui[ctl::ScalePresetPanel].Visible();
+        ChangeRange(p, PresetRange(preset.index) * (doubled ? 2 : 1));
+        ColourPresets(p, kChosenColour);
+        return true;
+    });
+}
+
+void ConnectViewButton(Program& p, ControlId id, std::function<void()> click) {
+    Control& button = p.ui[id].OnClick(std::move(click));
+    common::FocusOnHover(p, button);
     button.OnGotFocus([&button] { button.SetBack(kFocusColour); }).OnLostFocus([&p, &button] {
         const int index = button.Id().index;
         const bool chosen = index >= kFirstScaleButton && index == p.chart.gnScaleButton;
@@ -121,16 +128,16 @@ void OnViewPress(Program& p, ControlId id, std::function<bool()> action) {
 }
 
 void ConnectIconMenu(Program& p) {
-    for (const ControlId id : {ctl::IconFindBoat, ctl::PresetFindBoat})
-        OnViewPress(p, id, [&p] { return FindBoat(p); });
-    for (const ControlId id : {ctl::IconZoomIn, ctl::PresetZoomIn}) OnViewPress(p, id, [&p] { return ZoomIn(p); });
-    for (const ControlId id : {ctl::IconZoomOut, ctl::PresetZoomOut}) OnViewPress(p, id, [&p] { return ZoomOut(p); });
-    OnViewPress(p, ctl::IconPanUp, [&p] { return Pan(p, 0, -1); });
-    OnViewPress(p, ctl::IconPanRight, [&p] { return Pan(p, 1, 0); });
-    OnViewPress(p, ctl::IconPanDown, [&p] { return Pan(p, 0, 1); });
-    OnViewPress(p, ctl::IconPanLeft, [&p] { return Pan(p, -1, 0); });
+    for (const ControlId id : {ctl::IconFindBoat, ctl::PresetFindBoat}) ConnectViewButton(p, id, [&p] { FindBoat(p); });
+    for (const ControlId id : {ctl::IconZoomIn, ctl::PresetZoomIn}) ConnectViewButton(p, id, [&p] { ZoomIn(p); });
+    for (const ControlId id : {ctl::IconZoomOut, ctl::PresetZoomOut}) ConnectViewButton(p, id, [&p] { ZoomOut(p); });
+    ConnectViewButton(p, ctl::IconPanUp, [&p] { Pan(p, kPanUp); });
+    ConnectViewButton(p, ctl::IconPanRight, [&p] { Pan(p, kPanRight); });
+    ConnectViewButton(p, ctl::IconPanDown, [&p] { Pan(p, kPanDown); });
+    ConnectViewButton(p, ctl::IconPanLeft, [&p] { Pan(p, kPanLeft); });
     for (int button = kFirstScaleButton; button <= kLastScaleButton; ++button) {
-        OnViewPress(p, ctl::Com_IconMenu1[button], [&p, button] { return ChoosePreset(p, button); });
+        const ControlId preset = ctl::Com_IconMenu1[button];
+        ConnectViewButton(p, preset, [&p, preset] { ChoosePreset(p, preset); });
     }
 }
 

@@ -3,6 +3,7 @@
 #include "program/chart/controls/controls.h"
 #include "program/chart/layers/layer_window.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/mouse/state.h"
 #include "program/program.h"
@@ -24,13 +25,6 @@ void ColourButtons(Program& p) {
         p.ui[TabButton(set)].SetBack(colour);
     }
     for (const ControlId edit : {ctl::BarEditLayerSet, ctl::TabEditLayerSet}) p.ui[edit].SetBack(colours::kWhite);
-}
-
-bool ChooseSet(Program& p, int set) {
-    p.chart.gnLayerSet = set;
-    ColourButtons(p);
-    ApplyLayerSet(p);
-    return true;
 }
 
 bool EditFromChart(Program& p) {
@@ -56,7 +50,8 @@ bool EditFromSettings(Program& p) {
 }
 
 void ConnectSetButton(Program& p, ControlId id, int set) {
-    OnIconPress(p, id, [&p, set] { return ChooseSet(p, set); });
+    p.ui[id].OnClick([&p, set] { ChooseSet(p, set); });
+    common::FocusOnHover(p, p.ui[id]);
     p.ui[id].OnLostFocus([&p] { ColourButtons(p); }).OnGotFocus([&p, id, set] {
         ColourButtons(p);
         if (set == p.chart.gnLayerSet) return;
@@ -67,7 +62,8 @@ void ConnectSetButton(Program& p, ControlId id, int set) {
 }
 
 void ConnectEditButton(Program& p, ControlId id, bool (*edit)(Program&), Control::Handler explain) {
-    OnIconPress(p, id, [&p, edit] { return edit(p); });
+    p.ui[id].OnClick([&p, edit] { ActOnView(p, [&p, edit] { return edit(p); }); });
+    common::FocusOnHover(p, p.ui[id]);
     p.ui[id]
         .OnLostFocus([&p] { ColourButtons(p); })
         .OnGotFocus([&p, id] { p.ui[id].SetBack(kChosenColour); })
@@ -75,6 +71,15 @@ void ConnectEditButton(Program& p, ControlId id, bool (*edit)(Program&), Control
 }
 
 }  // namespace
+
+void ChooseSet(Program& p, int set) {
+    ActOnView(p, [&p, set] {
+        p.chart.gnLayerSet = set;
+        ColourButtons(p);
+        ApplyLayerSet(p);
+        return true;
+    });
+}
 
 void ConnectLayerButtons(Program& p) {
     for (int set = kFirstLayerSet; set <= kLastLayerSet; ++set) {

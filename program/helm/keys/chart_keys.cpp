@@ -34,7 +34,7 @@ std::optional<Position> RoutePointPosition(const Program& p, int number) {
 }
 
 void ShowMarksIfHidden(Program& p) {
-    if (!p.marks.gbShowMarks) p.ui[ctl::ShowMarksButton].Press();
+    if (!p.marks.gbShowMarks) marks::ShowMarks(p, true);
 }
 
 bool AskToMoveBoat(Program& p, QPoint point) {

@@ -12,7 +12,7 @@
 #include "program/menu/state.h"
 #include "program/mouse/state.h"
 #include "program/navigation/navigation.h"
-#include "program/panels/state.h"
+#include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 #include "program/shell/state.h"
@@ -38,12 +38,12 @@ void EndWaits(Program& p) {
     p.ais.gbFreezePrediction = false;
 }
 
-// The panels that have something to undo are closed by their own buttons.
+// The panels that have something to undo are closed by their own rooms.
 void CancelEditors(Program& p) {
-    common::PressIfVisible(p, ctl::PictureViewer, ctl::CloseViewerButton);
+    panels::CloseViewer(p);
     marks::CancelMarkPanel(p);
-    common::PressIfVisible(p, ctl::DataBoxEditor, ctl::EditorCancelButton);
-    common::PressIfVisible(p, ctl::FileListPanel, ctl::FileListCancelButton);
+    if (p.ui[ctl::DataBoxEditor].Visible()) instruments::CancelDataBoxEdit(p);
+    if (p.ui[ctl::FileListPanel].Visible()) menu::CancelFileList(p);
 }
 
 void CloseFloatingWindows(Program& p) {
@@ -118,17 +118,17 @@ void ShowPlainScreen(Program& p) {
 void ShowPlainChart(Program& p) {
     p.chart.gbMaxViewAhead = false;
     common::Tick(p, ctl::MaxViewAheadOption, false);
-    if (p.chart.gbCourseUp) p.ui[ctl::CourseUpToolButton].Press();
+    if (p.chart.gbCourseUp) UseCourseUpTool(p);
     p.chart.gnBoatLonDeg = ToDegrees(p.navigation.gnBoatLon);
     p.chart.gnBoatLatDeg = ToDegrees(p.navigation.gnBoatLat);
-    p.ui[ctl::BarLayerSet1].Press();
+    chart::ChooseSet(p, chart::kFirstLayerSet);
     if (p.shell.gbSarMode) {
-        p.ui[ctl::IconFindBoat].Press();
+        chart::FindBoat(p);
         p.ui[ctl::ChartPicture].SetFocus();
     } else {
         chart::CenterOnBoat(p);
     }
-    p.ui[ctl::Scale2].Press();
+    chart::ChoosePreset(p, ctl::Scale2);
     common::ArrangeToolPanels(p);
     chart::RedrawInFull(p);
 }

@@ -7,6 +7,7 @@
 #include "program/help/help.h"
 #include "program/help/state.h"
 #include "program/instruments/instruments.h"
+#include "program/marks/marks.h"
 #include "program/marks/state.h"
 #include "program/menu/menu.h"
 #include "program/mouse/state.h"
@@ -75,7 +76,7 @@ void ToggleCourseUp(Program& p) {
     chart::SetChartRotation(p, view.gbCourseUp ? p.navigation.gnBoatCog : 0);
     view.InvalidatePicture();
     if (p.ui[ctl::ScalePresetPanel].Visible()) MarkPresetOfRange(p);
-    p.ui[ctl::IconFindBoat].Press();
+    chart::FindBoat(p);
 }
 
 void ToggleRouteLine(Program& p) { ToggleWithBox(p, p.routes.gbShowRouteLine, ctl::RouteLineOption); }
@@ -86,10 +87,7 @@ void ToggleRouteNumbers(Program& p) {
 
 void ToggleRangeRings(Program& p) { ToggleWithBox(p, p.chart.gbRangeRings, ctl::RangeRingsOption); }
 
-void ToggleMarks(Program& p) {
-    p.marks.gbShowMarks = !p.marks.gbShowMarks;
-    p.ui[p.marks.gbShowMarks ? ctl::ShowMarksButton : ctl::HideMarksButton].Press();
-}
+void ToggleMarks(Program& p) { marks::ShowMarks(p, !p.marks.gbShowMarks); }
 
 void ToggleDimmer(Program& p) {
     Control& dimmer = p.ui[ctl::FormDimmer::Window];

@@ -1,6 +1,5 @@
 // The panels' "X" buttons: what closing each panel means.
-#include "platform/core/text.h"
-#include "program/ais/state.h"
+#include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
@@ -12,15 +11,10 @@
 #include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
-#include "program/settings/state.h"
+#include "program/settings/settings.h"
 
 namespace zarvo::helm {
 namespace {
-
-void WidenChart(Program& p) {
-    common::ArrangeRightPanels(p);
-    p.chart.InvalidatePicture();
-}
 
 void CloseOtherFormats(Program& p) {
     p.ui[ctl::OtherFormats].Hide();
@@ -30,7 +24,7 @@ void CloseOtherFormats(Program& p) {
 void CloseTutorial(Program& p) {
     help::EndTutorial(p);
     p.mouse.gbOfferSimRoute = true;
-    WidenChart(p);
+    chart::WidenChart(p);
 }
 
 void CloseVmg(Program& p) {
@@ -56,108 +50,34 @@ void CloseDepthWarning(Program& p) {
     p.ui.Hide({ctl::SmallDepthPanel, ctl::DepthWarningPanel});
 }
 
-void CloseManager(Program& p) { p.ui[ctl::ManagerExitButton].Press(); }
-
-void CloseWaypointManager(Program& p) {
-    routes::CancelRouteMerge(p);
-    p.marks.LeaveManager();
-    p.common.EndTextEntry();
-    p.ui.Hide({ctl::KeywordEditor, ctl::ManagerPanel});
-    common::ShowTopStrip(p);
-    common::ReturnCloseBearingsPanel(p);
-    if (p.common.gbFullChart) {
-        p.ui[ctl::DataBoxColumn].Hide();
-        common::PointBesideColumn(p);
-    }
-    if (std::exchange(p.ais.gnSelectedAisTarget, 0) != 0) p.ui[ctl::AisWatchPanel].Hide();
-    common::ReshowTutorial(p);
-    WidenChart(p);
-}
-
-void CloseSettings(Program& p) {
-    if (p.navigation.gbGpsSetupOpen) return p.ui[ctl::PortFinderCancelButton].Press();
-    p.ui.Hide({ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsPanel});
-    p.common.EndTextEntry();
-    common::ReturnCloseBearingsPanel(p);
-    common::ShowLayerBarIfWanted(p);
-    common::ReshowTutorial(p);
-    common::ShowTopStrip(p);
-    common::ArrangeToolPanels(p);
-    WidenChart(p);
-    if (p.ui[ctl::PictureViewer].Visible()) panels::PaintPictureZoomed(p);
-}
-
-void CloseViewer(Program& p) {
-    const int edge = p.ui[ctl::DataBoxColumn].Left();
-    p.ui.Hide({ctl::PictureViewer, ctl::PictureListPanel, ctl::PictureListTab});
-    Control& bearings = p.ui[ctl::BearingsPanel];
-    bearings.SetLeft(edge - bearings.Width() - 1);
-    WidenChart(p);
-}
-
-void CloseAisWatchPanel(Program& p) {
-    common::CloseAisWatch(p);
-    WidenChart(p);
-}
-
 void CloseLayerBar(Program& p) {
     p.common.gbLayerBarShown = false;
     common::Tick(p, ctl::LayerToolOnChart, false);
     common::ShowLayerBarIfWanted(p);
 }
 
-bool AskToLeaveDeadReckoning(Program& p) {
-    return common::Ask(
-        p,
-        {"Vil du stoppe bestikkregning og kjøre simulatoren?",
-         "Do you want to stop dead reckoning \r\nand run the simulator?"},
-        {"I simulator modus vil båtmerket følge ruten.", "In simulator mode the boat mark will follow the route."});
-}
-
-void SwitchToSimulator(Program& p) {
-    navigation::State& boat = p.navigation;
-    if (!std::exchange(boat.gbDeadReckoning, false)) return;
-    boat.gbSimulator = true;
-    navigation::RestoreMousePanelPlace(p);
-    common::ShowModeSwitch(p, false);
-    p.ui[ctl::DeadReckoningPanel].Hide();
-    boat.gnBoatCog = 0;
-    if (boat.gnBoatSog >= navigation::kLyingStill) navigation::AimAtNextRoutePoint(p);
-    p.ui[ctl::SimSpeedBar].Quietly()->SetValue(text::RoundToInt(boat.gnSimSpeed * settings::kSimSpeedStepsPerKnot));
-    boat.gnBoatSog = boat.gnSimSpeed;
-    p.ui[ctl::SimSpeed].SetCaption(text::Format(boat.gnBoatSog, "#0.0"));
+template <void (*close)(Program&)>
+void Close(Program& p) {
+    chart::ClosePanel(p, close);
 }
 
 constexpr std::pair<ControlId, void (*)(Program&)> kClosers[] = {
-    {ctl::CloseOtherFormatsButton, CloseOtherFormats},
-    {ctl::CloseTutorialButton, CloseTutorial},
-    {ctl::CloseVmgButton, CloseVmg},
-    {ctl::CloseTransferPage, CloseManager},
-    {ctl::CloseTrackManager, CloseManager},
-    {ctl::CloseRouteManager, CloseManager},
-    {ctl::CloseWaypointManager, CloseWaypointManager},
-    {ctl::SettingsExitButton, CloseSettings},
-    {ctl::CloseSettingsButton, CloseSettings},
-    {ctl::CloseDeadReckoningButton, SwitchToSimulator},
-    {ctl::MarkIconCloseB, marks::CancelMarkPanel},
-    {ctl::CloseViewerButton, CloseViewer},
-    {ctl::CloseDepthButton, CloseDepthWarning},
-    {ctl::CloseAisWatchButton, CloseAisWatchPanel},
-    {ctl::CloseLayerSetBarButton, CloseLayerBar},
+    {ctl::CloseOtherFormatsButton, Close<CloseOtherFormats>},
+    {ctl::CloseTutorialButton, Close<CloseTutorial>},
+    {ctl::CloseVmgButton, Close<CloseVmg>},
+    {ctl::CloseTransferPage, Close<routes::CloseManager>},
+    {ctl::CloseTrackManager, Close<routes::CloseManager>},
+    {ctl::CloseRouteManager, Close<routes::CloseManager>},
+    {ctl::CloseWaypointManager, marks::CloseWaypointManager},
+    {ctl::SettingsExitButton, settings::CloseSettings},
+    {ctl::CloseSettingsButton, settings::CloseSettings},
+    {ctl::CloseDeadReckoningButton, navigation::SwitchToSimulator},
+    {ctl::MarkIconCloseB, Close<marks::CancelMarkPanel>},
+    {ctl::CloseViewerButton, panels::CloseViewer},
+    {ctl::CloseDepthButton, Close<CloseDepthWarning>},
+    {ctl::CloseAisWatchButton, ais::CloseAisWatchPanel},
+    {ctl::CloseLayerSetBarButton, Close<CloseLayerBar>},
 };
-
-void ClosePanel(Program& p, ControlId button) {
-    if (p.common.gbPopupOpen) return;
-    p.ui[ctl::ChartPicture].SetFocus();
-    if (button == ctl::CloseDeadReckoningButton && p.navigation.gbDeadReckoning && !AskToLeaveDeadReckoning(p)) return;
-    for (const auto& [id, close] : kClosers) {
-        if (id == button) close(p);
-    }
-    chart::StoreChartViewSize(p);
-    p.mouse.NotePointerOffChart();
-    chart::DrawTheChart(p);
-    common::Playing(p, "shutter");
-}
 
 void CloseButtonGotFocus(Program& p, ControlId button) {
     common::CursorChange(p, common::kHandWhite);
@@ -187,8 +107,8 @@ void PointerOnCloseButton(Program& p, Control& button) {
 }  // namespace
 
 void ConnectCloseButtons(Program& p) {
+    for (const auto& row : kClosers) p.ui[row.first].OnClick([&p, &row] { row.second(p); });
     for (Control* button : p.ui.Elements(ctl::Com_EXIT)) {
-        button->OnClick([&p, button] { ClosePanel(p, button->Id()); });
         button->OnGotFocus([&p, button] { CloseButtonGotFocus(p, button->Id()); });
         button->OnHover([&p, button] { PointerOnCloseButton(p, *button); });
     }

@@ -6,7 +6,9 @@
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
+#include "program/panels/panels.h"
 #include "program/program.h"
+#include "program/routes/routes.h"
 #include "program/shell/state.h"
 #include "program/tracks/tracks.h"
 
@@ -23,8 +25,6 @@ void OpenMouseHelp(Program& p) {
 void GoFullScreen(Program& p) {
     if (p.ui.State() == WindowState::Normal) p.ui.SetState(WindowState::FullScreen);
 }
-
-void StopAutopilot(Program& p) { p.ui[ctl::AutopilotStopButton].Press(); }
 
 void ReleaseTidePrediction(Program& p) {
     chart::DrawTheChart(p);
@@ -47,8 +47,8 @@ void MoveBoat(Program& p) {
 }
 
 void ShowActiveLogbook(Program& p) {
-    common::PressIfVisible(p, ctl::AisWatchPanel, ctl::CloseAisWatchButton);
-    common::PressIfVisible(p, ctl::PictureViewer, ctl::CloseViewerButton);
+    if (p.ui[ctl::AisWatchPanel].Visible()) ais::CloseAisWatchPanel(p);
+    panels::CloseViewer(p);
     p.tracks.gbLogActiveShown = true;
     p.ui[ctl::LogIntervalFrame].Show();
     p.tracks.gnLogFileShown = p.tracks.gnLogFileLast + 1;
@@ -73,15 +73,15 @@ void UnfoldLogbookMenu(Program& p) {
 constexpr std::pair<ControlId, void (*)(Program&)> kLabelButtons[] = {
     {ctl::ShowMouseHelpLabel, OpenMouseHelp},
     {ctl::FullScreenLabel, GoFullScreen},
-    {ctl::KeepLookoutLabel, StopAutopilot},
-    {ctl::AutopilotAbortLabel, StopAutopilot},
+    {ctl::KeepLookoutLabel, routes::AskToStopAutopilot},
+    {ctl::AutopilotAbortLabel, routes::AskToStopAutopilot},
     {ctl::TideHoldLabel, ReleaseTidePrediction},
     {ctl::CloseBearingsLabel, CloseBearingTool},
     {ctl::StopAisLogLabel, StopAisLog},
-    {ctl::FindBoatLabel, [](Program& p) { p.ui[ctl::IconFindBoat].Press(); }},
+    {ctl::FindBoatLabel, chart::FindBoat},
     {ctl::MoveBoatLabel, MoveBoat},
     {ctl::ShowLogbookLabel, ShowActiveLogbook},
-    {ctl::MakeLogEntryLabel, [](Program& p) { p.ui[ctl::NewLogEntryButton].Press(); }},
+    {ctl::MakeLogEntryLabel, tracks::OpenManualEntry},
     {ctl::StopLoggingLabel, StopLogging},
     {ctl::LogbookMenuTitle, UnfoldLogbookMenu},
 };

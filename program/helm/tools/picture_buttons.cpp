@@ -56,7 +56,7 @@ void ApproachToolStripClose(Program& p) {
     chart::DrawTheChart(p);
 }
 
-void ConnectZoomPicture(Program& p, ControlId id, ControlId button, const QString& stem, const TextPair& title) {
+void ConnectZoomPicture(Program& p, ControlId id, void (*zoom)(Program&), const QString& stem, const TextPair& title) {
     Control& picture = p.ui[id];
     const auto fullScreen = [&p] { return p.ui.State() != WindowState::Normal; };
     p.ui[id].OnHover([&picture, fullScreen] {
@@ -69,7 +69,7 @@ void ConnectZoomPicture(Program& p, ControlId id, ControlId button, const QStrin
         help::ShowMouseHelp(p, title, {});
     });
     picture.OnLostFocus([&picture, stem] { picture.SetPicture(stem + "_y.jpg"); });
-    OnRelease(p, id, [&p, button] { p.ui[button].Press(); });
+    OnRelease(p, id, [&p, zoom] { zoom(p); });
 }
 
 void OfferToHideNorthIndicator(Program& p) {
@@ -144,8 +144,8 @@ void ConnectPictureButtons(Program& p) {
     ConnectHoverAreas(p);
     p.ui[ctl::ToolStripCloseButton].OnGotFocus([&p] { ApproachToolStripClose(p); });
     OnRelease(p, ctl::ToolStripCloseButton, [&p] { CloseToolStrip(p); });
-    ConnectZoomPicture(p, ctl::ZoomInPicture, ctl::IconZoomIn, "in", {"Zoom inn", "Zoom in"});
-    ConnectZoomPicture(p, ctl::ZoomOutPicture, ctl::IconZoomOut, "out", {"Zoom ut", "Zoom out"});
+    ConnectZoomPicture(p, ctl::ZoomInPicture, chart::ZoomIn, "in", {"Zoom inn", "Zoom in"});
+    ConnectZoomPicture(p, ctl::ZoomOutPicture, chart::ZoomOut, "out", {"Zoom ut", "Zoom out"});
     ConnectNorthIndicator(p);
     ConnectTideHoldArea(p);
     ConnectTutorialPage(p);

@@ -103,7 +103,7 @@ void ToggleInfoPanel(Program& p) {
 template <int nauticalMiles>
 void ListPorts(Program& p) {
     p.panels.gnPortRangeNM = nauticalMiles;
-    p.ui[ctl::Scale2].Press();
+    chart::ChoosePreset(p, ctl::Scale2);
     p.mouse.SetPressPoint(kPortListPoint);
     chart::CloseToolPanels(p, true);
     p.pointer.MoveTo(kPointerInPortList);
@@ -215,7 +215,7 @@ void HighlightToolButton(Program& p, const Tool& tool) {
     if (tool.index == kRouteNumbers) label.SetCaption(TextPair{"RP Nummer", "RP Numbers"});
 }
 
-void PressTool(Program& p, const Tool& tool) {
+void UseTool(Program& p, const Tool& tool) {
     tool.press(p);
     if (tool.isOn != nullptr && tool.index != kViewAhead) p.ui[ctl::ChartPicture].SetFocus();
     if (tool.index <= kInfoPanel) HighlightToolButton(p, tool);
@@ -247,6 +247,8 @@ void PointerOnLabel(Program& p, const Tool& tool) {
 
 }  // namespace
 
+void UseCourseUpTool(Program& p) { UseTool(p, *std::ranges::find(kTools, kCourseUp, &Tool::index)); }
+
 void SetToolPanelCaptions(Program& p) {
     for (const Tool& tool : kTools) {
         Colourise(p, tool.index, colours::kLightGrey);
@@ -271,7 +273,7 @@ void InitToolPanelStates(Program& p) {
 void ConnectQuickTools(Program& p) {
     for (const Tool& tool : kTools) {
         Control& button = p.ui[ctl::Com_TOOL[tool.index]];
-        button.OnClick([&p, &tool] { PressTool(p, tool); });
+        button.OnClick([&p, &tool] { UseTool(p, tool); });
         button.OnGotFocus([&p, &tool] { ToolGotFocus(p, tool); });
         button.OnLostFocus([&p, &tool] { ToolLostFocus(p, tool); });
         button.OnHover([&button] { button.SetFocus(); });

@@ -9,7 +9,7 @@
 #include "program/instruments/instruments.h"
 #include "program/marks/state.h"
 #include "program/navigation/state.h"
-#include "program/panels/state.h"
+#include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/shell/state.h"
 #include "program/tracks/state.h"
@@ -71,7 +71,7 @@ void ClosePanelsForNormalWindow(Program& p) {
     p.ais.Deselect();
     p.instruments.DropBearings();
     p.chart.gbShowRangeIndicator = false;
-    common::PressIfVisible(p, ctl::PictureViewer, ctl::CloseViewerButton);
+    panels::CloseViewer(p);
     if (p.panels.gbPortListOpen) p.ui[ctl::FormPortList::Window].Unload();
     common::PutGpsCheckAside(p);
     common::HideUntilLater(p.ui[ctl::TutorialPanel], p.common.gbTutorialReshow);
@@ -147,7 +147,7 @@ void EnterFullScreen(Program& p) {
     common::ShowCornerHotSpots(p);
     p.ui[ctl::EscapeFrame].Show().Raise();
     LockTaskSwitch(p, true);
-    p.ui[ctl::IconFindBoat].Press();
+    chart::FindBoat(p);
     chart::RedrawInFull(p);
 }
 

@@ -218,7 +218,7 @@ void EmptyBox(Program& p, int index) {
 
 void StartDataBoxEdit(Program& p) {
     if (!AskToEdit(p)) return;
-    common::PressIfVisible(p, ctl::SettingsPanel, ctl::SettingsExitButton);
+    if (p.ui[ctl::SettingsPanel].Visible()) p.upstairs.CloseSettings(p);
     common::PutMouseHelpAside(p);
     chart::PutMagnifierAside(p);
     chart::RedrawInFull(p);
@@ -244,6 +244,8 @@ void StartDataBoxEdit(Program& p) {
     p.common.HoldBackChartClicks();
 }
 
+void CancelDataBoxEdit(Program& p) { EndEdit(p, false); }
+
 void ConnectEditor(Program& p) {
     for (const Source& source : kSources) {
         Control& button = p.ui[source.button];
@@ -256,7 +258,7 @@ void ConnectEditor(Program& p) {
         button->OnHover([button] { button->SetFocus(); });
         button->OnGotFocus([&p, button] { ButtonGotFocus(p, button->Id()); });
     }
-    p.ui[ctl::EditorCancelButton].OnClick([&p] { EndEdit(p, false); });
+    p.ui[ctl::EditorCancelButton].OnClick([&p] { CancelDataBoxEdit(p); });
     p.ui[ctl::EditorSaveButton].OnClick([&p] { EndEdit(p, true); });
     p.ui[ctl::DataBoxEditor].OnHover([&p] { HoverOverFrame(p); });
     p.ui[ctl::DataBoxEditorBack].OnHover([&p] { ConfineToEditor(p); });

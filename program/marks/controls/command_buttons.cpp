@@ -1,6 +1,5 @@
 // The command buttons Com_NR, which stand in many panels: what they all do under the pointer, and
 // the two that end an autopilot output and an alarm's sound.
-#include "program/chart/chart.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/marks/internal.h"
@@ -24,7 +23,7 @@ constexpr struct {
     {ctl::OtherFormatsButton, ctl::OtherFormatsButton, kLightGrey, kLightGrey},
     {ctl::ResetMainFormatButton, ctl::ResetMainFormatButton, kLightYellow, kLightGrey},
     {ctl::PrintLogbookButton, ctl::ClearRemarkButton, kMarkerYellow, kLightGrey, true},
-    {ctl::ToggleAdvancedButton, ctl::AdvancedSearchButton, kMarkerYellow, kWhite, true},
+    {ctl::AdvancedSearchButton, ctl::AdvancedSearchButton, kMarkerYellow, kWhite, true},
     {ctl::ExportLogbookButton, ctl::ExportLogbookButton, kMarkerYellow, kLightGrey, true},
     {ctl::PortFinderCancelButton, ctl::FindGpsButton, kYellow, kLightYellow},
     {ctl::HideLogbookButton, ctl::HideLogbookButton, kMarkerYellow, kLightGrey, true},
@@ -131,21 +130,6 @@ void ConnectHelps(Program& p) {
     });
 }
 
-void AskToStopAutopilot(Program& p) {
-    const TextPair text = p.navigation.gbSimulator
-                              ? TextPair{"Stopp autopilot simuleringen.", "Stop autopilot simulation."}
-                              : TextPair{"Gå over til manuell styring eller sett autopiloten i kompass modus",
-                                         "Steer by hand or set the autopilot in compass mode."};
-    if (!common::Ask(p,
-                     {"Vil du at Zarvo skal avslutte autopilot kommunikasjon?",
-                      "Do you want Zarvo to stop autopilot communication?"},
-                     text)) {
-        return;
-    }
-    routes::StopAutopilotOutput(p);
-    chart::RedrawInFull(p);
-}
-
 void SilenceAlarmZone(Program& p) {
     p.navigation.gbZoneAlarmSoundOn = false;
     p.ui[ctl::AlarmSoundOffButton].Hide();
@@ -157,7 +141,7 @@ void SilenceAlarmZone(Program& p) {
 void ConnectCommandButtons(Program& p) {
     ConnectLooks(p);
     ConnectHelps(p);
-    p.ui[ctl::AutopilotStopButton].OnClick([&p] { AskToStopAutopilot(p); });
+    p.ui[ctl::AutopilotStopButton].OnClick([&p] { routes::AskToStopAutopilot(p); });
     p.ui[ctl::AlarmSoundOffButton].OnClick([&p] { SilenceAlarmZone(p); });
 }
 

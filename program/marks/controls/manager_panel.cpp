@@ -2,13 +2,17 @@
 // opened, so the tabs themselves lie above the panel's edge.
 #include <algorithm>
 
+#include "program/ais/state.h"
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/internal.h"
 #include "program/marks/search/search_panel.h"
 #include "program/menu/state.h"
+#include "program/panels/panels.h"
 #include "program/program.h"
+#include "program/routes/routes.h"
+#include "program/settings/settings.h"
 #include "program/shell/state.h"
 
 namespace zarvo::marks {
@@ -31,8 +35,8 @@ void PrepareWaypointTab(Program& p) {
 void MakeRoom(Program& p) {
     instruments::DataBoxesShow(p);
     p.ui.Hide({ctl::SmallDepthPanel, ctl::DepthWarningPanel, ctl::CursorPositionPanel});
-    common::PressIfVisible(p, ctl::PictureViewer, ctl::CloseViewerButton);
-    common::PressIfVisible(p, ctl::SettingsPanel, ctl::SettingsExitButton);
+    panels::CloseViewer(p);
+    if (p.ui[ctl::SettingsPanel].Visible()) settings::CloseSettings(p);
     if (p.ui[ctl::TutorialPanel].Visible()) p.upstairs.RunMenuAction(p, menu::action::Tutorial);
 }
 
@@ -58,7 +62,25 @@ void TrackChosen(Program& p) {
         names.SetSelected(row, labels.Selected(row));
 }
 
+void PutManagerAway(Program& p) {
+    routes::CancelRouteMerge(p);
+    p.marks.LeaveManager();
+    p.common.EndTextEntry();
+    p.ui.Hide({ctl::KeywordEditor, ctl::ManagerPanel});
+    common::ShowTopStrip(p);
+    common::ReturnCloseBearingsPanel(p);
+    if (p.common.gbFullChart) {
+        p.ui[ctl::DataBoxColumn].Hide();
+        common::PointBesideColumn(p);
+    }
+    if (std::exchange(p.ais.gnSelectedAisTarget, 0) != 0) p.ui[ctl::AisWatchPanel].Hide();
+    common::ReshowTutorial(p);
+    chart::WidenChart(p);
+}
+
 }  // namespace
+
+void CloseWaypointManager(Program& p) { chart::ClosePanel(p, PutManagerAway); }
 
 void SStab2Display(Program& p, ManagerTab tab) {
     CancelMarkPanel(p);

@@ -41,14 +41,17 @@ void ConnectTypeBox(Program& p, int type) {
 }
 
 void ConnectShowButton(Program& p, ControlId button, bool shows, const TextPair& help) {
-    p.ui[button].OnClick([&p, shows] {
-        p.marks.gbShowMarks = shows;
-        chart::RedrawInFull(p);
-    });
+    p.ui[button].OnClick([&p, shows] { ShowMarks(p, shows); });
     p.ui[button].OnGotFocus([&p, help] { ShowHelp(p, help); });
 }
 
 }  // namespace
+
+void ShowMarks(Program& p, bool shown) {
+    BeginMarkCommand(p);
+    p.marks.gbShowMarks = shown;
+    chart::RedrawInFull(p);
+}
 
 bool IsMarkTypeShown(Program& p, int type) { return IsMarkType(type) && p.ui[ctl::Check_Mark[type]].Checked(); }
 

@@ -262,13 +262,16 @@ void TellInEditor(Program& p, const common::Words& title, const common::Words& t
     if (p.Local<Editing>().open) p.common.BeginTextEntry();
 }
 
+void BeginMarkCommand(Program& p) {
+    p.ui[ctl::MarkTypeTip].Hide();
+    common::Playing(p, "shutter");
+    p.ui[ctl::ChartPicture].SetFocus();
+}
+
 void ConnectMarkEditor(Program& p) {
     for (Control* button : p.ui.Elements(ctl::Com_Mark)) {
-        button->OnClick([&p] {
-            p.ui[ctl::MarkTypeTip].Hide();
-            common::Playing(p, "shutter");
-            p.ui[ctl::ChartPicture].SetFocus();
-        });
+        if (button->Id() == ctl::ShowMarksButton || button->Id() == ctl::HideMarksButton) continue;  // see ShowMarks
+        button->OnClick([&p] { BeginMarkCommand(p); });
     }
     p.ui[ctl::MarkOkButton].OnClick([&p] { Ok(p); });
     p.ui[ctl::MarkCancelButton].OnClick([&p] { CancelMarkPanel(p); });

@@ -148,8 +148,8 @@ void StartSearch(Program& p, MobSearch& search) {
     settings::ApplyLanguageTexts(p);
     OpenMobPanel(p, p.routes.PlaceOf(1), practice);
     search.runMode = navigation::TakeOverFromSimulator(p);
-    p.ui[ctl::Scale1].Press();
-    p.ui[ctl::PresetFindBoat].Press();
+    chart::ChoosePreset(p, ctl::Scale1);
+    chart::FindBoat(p);
     ShowChange(p);
 
     if (!placeWritten) common::ShowMessage(p, common::NotSavedText(search.routeName));

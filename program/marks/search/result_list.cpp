@@ -83,7 +83,7 @@ void DeleteSelectedMarks(Program& p) {
         if (!FolderOf(p).Delete(mark)) kept += mark.Name;
     }
     ReloadMarks(p);
-    if (p.marks.gbSearchActive) p.ui[ctl::SearchButton].Press();
+    if (p.marks.gbSearchActive) Search(p);
     if (!kept.isEmpty()) common::TellNotDeleted(p, kept.join(", "));
     common::Tell(p, QString::number(qsizetype(rows.size()) - kept.size()) +
                         TextPair{" merkefiler ble slettet", " Waypoint files deleted."});
@@ -97,9 +97,9 @@ void ConnectResultList(Program& p) {
     p.ui[ctl::GoToMarkButton].OnClick([&p] { GoToMark(p); });
     p.ui[ctl::EditMarkButton].OnClick([&p] { EditMark(p); });
     p.ui[ctl::DeleteMarksButton].OnClick([&p] { DeleteSelectedMarks(p); });
-    p.ui[ctl::WaypointManagerExitButton].OnClick([&p] { p.ui[ctl::CloseWaypointManager].Press(); });
+    p.ui[ctl::WaypointManagerExitButton].OnClick([&p] { CloseWaypointManager(p); });
     p.ui[ctl::SearchResultList].OnMouseUp([&p](const PointerState&) {
-        if (p.ui[ctl::SearchResultList].SelectedRows().size() == 1) p.ui[ctl::CentreOnMarkButton].Press();
+        if (p.ui[ctl::SearchResultList].SelectedRows().size() == 1) CentreOnMark(p);
     });
 }
 

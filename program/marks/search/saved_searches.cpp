@@ -49,7 +49,7 @@ void Choose(Program& p) {
     p.ui[search.FromBoat ? ctl::SearchFromBoat : ctl::SearchFromChart].Quietly()->SetChecked();
     p.ui[search.SortByDistance ? ctl::SortByDistance : ctl::SortByName].Quietly()->SetChecked();
     p.ui[ctl::SearchRadius].SetText(SavedRadiusText(search.Radius));
-    p.ui[ctl::SearchButton].Press();
+    Search(p);
 }
 
 void OfferToSave(Program& p) {

@@ -25,8 +25,6 @@ void ResetKeywords(Program& p) {
     for (ControlId box : kKeywordBoxes) p.ui[box].SetText(kNothingChosen);
 }
 
-void Search(Program& p) { p.ui[ctl::SearchButton].Press(); }
-
 void SearchAgain(Program& p) {
     if (p.marks.gbSearchActive) Search(p);
 }
@@ -123,6 +121,11 @@ void SearchWaypoints(Program& p) {
     OfferToKeepKeywords(p);
 }
 
+void Search(Program& p) {
+    p.marks.gbSearchActive = true;
+    SearchWaypoints(p);
+}
+
 int MarkOfResultRow(Program& p, int row) {
     const int index = FindMarkByFile(p, p.Local<ResultFiles>().files.value(row));
     return index != 0 ? index : FindMarkByName(p, p.ui[ctl::SearchResultList].Item(row));
@@ -138,12 +141,8 @@ void StartSimpleSearch(Program& p) {
 }
 
 void ConnectSearchPanel(Program& p) {
-    p.ui[ctl::SearchButton].OnClick([&p] {
-        p.marks.gbSearchActive = true;
-        SearchWaypoints(p);
-    });
-    p.ui[ctl::AdvancedSearchButton].OnClick([&p] { p.ui[ctl::ToggleAdvancedButton].Press(); });
-    p.ui[ctl::ToggleAdvancedButton].OnClick([&p] { ToggleAdvancedPart(p); });
+    p.ui[ctl::SearchButton].OnClick([&p] { Search(p); });
+    p.ui[ctl::AdvancedSearchButton].OnClick([&p] { ToggleAdvancedPart(p); });
     p.ui[ctl::SearchNoTypesButton].OnClick([&p] { AllOff(p); });
     p.ui[ctl::SearchAllTypesButton].OnClick([&p] { AllOn(p); });
     p.ui[ctl::ResetKeywordsButton].OnClick([&p] { ResetKeywords(p); });

@@ -14,6 +14,8 @@ constexpr char kNothingChosen[] = "     ";
 
 // Sets the tab up for the simple search, over all types, and runs it.
 void StartSimpleSearch(Program& p);
+// Searches now, and from now on whenever a criterion changes.
+void Search(Program& p);
 // Fills the result list from the tab's controls.
 void SearchWaypoints(Program& p);
 

@@ -59,7 +59,7 @@ void StopSimulator(Program& p) {
     ShowAisTools(p, false);
     common::ArrangeToolPanels(p);
     ais::ClearAisTargets(p, true);
-    p.ui[ctl::IconFindBoat].Press();
+    chart::FindBoat(p);
 }
 
 void PlaceAisWatch(Program& p) {
@@ -124,7 +124,7 @@ void ShowOrHideTargets(Program& p) {
     if (shown) {
         ais::DrawAisTargets(p);
     } else {
-        p.ui[ctl::CloseAisWatchButton].Press();
+        ais::CloseAisWatchPanel(p);
     }
 }
 

@@ -1,5 +1,5 @@
 // The pop-up menu of the own ship.
-#include "program/ais/state.h"
+#include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/instruments/instruments.h"
@@ -61,7 +61,7 @@ void MoveBoat(Program& p) {
     if (Ask(p, title,
             {"Du kan også peke med musen og bruk Shift + P-tasten",
              "You can also point with the mouse and press Shift + P-key"})) {
-        if (p.ais.gnSelectedAisTarget != 0) p.ui[ctl::CloseAisWatchButton].Press();
+        if (p.ais.gnSelectedAisTarget != 0) ais::CloseAisWatchPanel(p);
         navigation::PlaceBoatMode(p);
     }
     chart::DrawTheChart(p);

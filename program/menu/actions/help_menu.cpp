@@ -8,6 +8,7 @@
 #include "program/menu/actions/steps.h"
 #include "program/menu/panel/menu_panel.h"
 #include "program/navigation/navigation.h"
+#include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/shell/state.h"
 
@@ -25,7 +26,7 @@ void OpenTutorial(Program& p) {
         return;
     }
     if (p.ui[ctl::SettingsPanel].Visible()) p.ui.Hide({ctl::SettingsNotice, ctl::SettingsPanel});
-    common::PressIfVisible(p, ctl::PictureViewer, ctl::CloseViewerButton);
+    panels::CloseViewer(p);
     const int columnLeft = p.ui[ctl::DataBoxColumn].Left();
     common::ShowTopStrip(p);
     common::ArrangeRightPanels(p);

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
@@ -70,7 +71,7 @@ void ReplayOldTrack(Program& p) {
     common::WaitSeconds(p, common::kMoment);
     if (!p.tracks.gbOldTrackLoaded) return;
 
-    common::PressIfVisible(p, ctl::AisWatchPanel, ctl::CloseAisWatchButton);
+    if (p.ui[ctl::AisWatchPanel].Visible()) ais::CloseAisWatchPanel(p);
     ShowReplayPanel(p);
     p.tracks.gbReplayRunning = true;
     p.common.BeginWait();

@@ -1,3 +1,4 @@
+#include "program/ais/ais.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
@@ -36,7 +37,7 @@ void ToggleSettings(Program& p) {
 }
 
 void ShowOrganisationPictures(Program& p) {
-    common::PressIfVisible(p, ctl::AisWatchPanel, ctl::CloseAisWatchButton);
+    if (p.ui[ctl::AisWatchPanel].Visible()) ais::CloseAisWatchPanel(p);
     CloseTutorial(p);
     const QString picture = p.panels.gsBrowserPicture;
     if (picture.isEmpty()) {

@@ -59,7 +59,7 @@ Flow StartOrStopAutopilot(Program& p) {
         return Flow::Leave;
     }
     if (p.routes.gbAutopilotOn) {
-        p.ui[ctl::AutopilotStopButton].Press();
+        routes::AskToStopAutopilot(p);
     } else {
         routes::StartAutopilot(p);
     }

@@ -35,7 +35,7 @@ void EnterSettings(Program& p, int y) {
 
 void OpenInstrumentPage(Program& p, ControlId pageButton) {
     OpenSettingsOn(p, settings::Tab::Instrument);
-    p.ui[pageButton].Press();
+    settings::ShowInstrumentPage(p, pageButton);
     EnterSettings(p);
 }
 

@@ -2,6 +2,7 @@
 #include "program/common/common.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
+#include "program/menu/menu.h"
 #include "program/menu/panel/menu_panel.h"
 #include "program/mouse/state.h"
 #include "program/program.h"
@@ -45,6 +46,8 @@ TextPair HelpText(Program& p, ControlId button) {
 }
 
 }  // namespace
+
+void CancelFileList(Program& p) { Click(p, ctl::FileListCancelButton); }
 
 void ConnectSubMenuList(Program& p) {
     for (Control* button : p.ui.Elements(ctl::Com_ListSub)) {

@@ -138,6 +138,11 @@ void ChoosePort(Program& p, int port) {
     p.ui[ctl::GpsPortNumber].SetText(number);
 }
 
+void CheckChosenPort(Program& p) {
+    p.ui[ctl::SettingsTabs].SetValue(kGpsTab);
+    CheckPortOfGpsPage(p);
+}
+
 void FindGps(Program& p) {
     if (p.Local<FinderState>().busy) return;
     p.ui[ctl::FindGpsButton].Enable(false);
@@ -145,7 +150,7 @@ void FindGps(Program& p) {
     if (port != 0 && p.navigation.gbGpsSetupOpen) {
         ChoosePort(p, port);
         p.navigation.gbGpsFound = false;  // whatever was found before, this port is the one to test and store
-        p.ui[ctl::CheckChosenPortButton].Press();
+        CheckChosenPort(p);
     }
     p.ui[ctl::FindGpsButton].Enable();
     if (!p.navigation.gbGpsSetupOpen) p.TimerNMEA.Start();
@@ -187,19 +192,18 @@ void CheckSelectedGpsPort(Program& p, int port) {
     if (!nav.gbGpsSetupOpen) p.TimerNMEA.Start();
 }
 
+void CancelGpsSetup(Program& p) {
+    OpenGpsSetup(p, false);
+    p.upstairs.EscapeAll(p);
+}
+
 void ConnectPortFinder(Program& p) {
     const auto shownPort = [&p] { return p.ui[ctl::PortFinderNumber].Caption().toInt(); };
     p.ui[ctl::PortNumberDownButton].OnClick([&p, shownPort] { ChoosePort(p, shownPort() - 1); });
     p.ui[ctl::PortNumberUpButton].OnClick([&p, shownPort] { ChoosePort(p, shownPort() + 1); });
     p.ui[ctl::FindGpsButton].OnClick([&p] { FindGps(p); });
-    p.ui[ctl::CheckChosenPortButton].OnClick([&p] {
-        p.ui[ctl::SettingsTabs].SetValue(kGpsTab);
-        p.ui[ctl::CheckGpsPortButton].Press();
-    });
-    p.ui[ctl::PortFinderCancelButton].OnClick([&p] {
-        OpenGpsSetup(p, false);
-        p.upstairs.EscapeAll(p);
-    });
+    p.ui[ctl::CheckChosenPortButton].OnClick([&p] { CheckChosenPort(p); });
+    p.ui[ctl::PortFinderCancelButton].OnClick([&p] { CancelGpsSetup(p); });
 }
 
 }  // namespace zarvo::navigation

@@ -50,6 +50,8 @@ Outcome UseGpsPort(Program& p) {
     return Outcome::Done;
 }
 
+Outcome Accept(Program& p);
+
 // One port has one set of settings.
 Outcome AdoptGpsSettings(Program& p) {
     if (!common::Tell(p, {"Når du bruker samme port for autopilot som for GPS'en, må innstillingene være de samme.",
@@ -70,7 +72,7 @@ Outcome AdoptGpsSettings(Program& p) {
              "Baud rate for your GPS is set to " + baud + ". Are you sure that the autopilot can use this baud rate?"},
             {"Hvis din autopilot krever en annen baud rate enn GPS'en, må den tilkoples en separat port.\"",
              "If your autopilot needs another baud rate than the GPS, it must be connected to a separate port."})) {
-        p.ui[ctl::AutopilotOkButton].Press();
+        RunPageAction(p, Accept);
     }
     return Outcome::Done;
 }

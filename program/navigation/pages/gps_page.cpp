@@ -96,6 +96,8 @@ Outcome CheckPort(Program& p) {
 
 }  // namespace
 
+void CheckPortOfGpsPage(Program& p) { RunPageAction(p, CheckPort); }
+
 void ConnectGpsPage(Program& p) {
     ConnectPageButton(p, ctl::PauseNmeaButton, TogglePause, [&p] {
         return p.navigation.gbNmeaTextPaused ? TextPair{"Klikk for  å vise NMEA input", "Click to show NMEA input"}

@@ -22,11 +22,13 @@ void MarkAsUsual(Control& box) { box.ResetBack().ResetFore(); }
 
 int NumberIn(Program& p, ControlId box) { return text::RoundToInt(text::LeadingNumber(p.ui[box].Text())); }
 
+void RunPageAction(Program& p, Outcome (*action)(Program&)) {
+    if (action(p) == Outcome::Done) common::Playing(p, "shutter");
+}
+
 void ConnectPageButton(Program& p, ControlId button, Outcome (*action)(Program&),
                        const std::function<TextPair()>& help) {
-    p.ui[button].OnClick([&p, action] {
-        if (action(p) == Outcome::Done) common::Playing(p, "shutter");
-    });
+    p.ui[button].OnClick([&p, action] { RunPageAction(p, action); });
     p.ui[button].OnHover([&p, button, help] {
         p.ui[button].SetFocus();
         help::ShowHint(p, help());

@@ -21,14 +21,18 @@ void MarkAsUsual(Control& box);
 /// The number that a box's text begins with, or 0.
 int NumberIn(Program& p, ControlId box);
 
-/// What a press has come to. Most end with the sound of a shutter.
+/// What a page's action has come to. Most end with the sound of a shutter.
 enum class Outcome { Done, Silent };
+void RunPageAction(Program& p, Outcome (*action)(Program&));
 /// The button also takes the focus, and shows its help, under the mouse.
 void ConnectPageButton(Program& p, ControlId button, Outcome (*action)(Program&),
                        const std::function<TextPair()>& help);
 inline void ConnectPageButton(Program& p, ControlId button, Outcome (*action)(Program&), const TextPair& help) {
     ConnectPageButton(p, button, action, [help] { return help; });
 }
+
+/// Tests the port that is chosen on the GPS page.
+void CheckPortOfGpsPage(Program& p);
 
 TextPair StandardSettingsHelp();
 TextPair SaveSettingsHelp();

@@ -6,10 +6,12 @@
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/mouse/state.h"
+#include "program/navigation/navigation.h"
 #include "program/navigation/panels/panels.h"
 #include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
 #include "program/routes/state.h"
+#include "program/settings/state.h"
 #include "program/shell/state.h"
 
 namespace zarvo::navigation {
@@ -41,11 +43,34 @@ bool OfferDeadReckoning(Program& p) {
     return true;
 }
 
+bool MayLeaveDeadReckoning(Program& p) {
+    if (!p.navigation.gbDeadReckoning) return true;
+    return common::Ask(
+        p,
+        {"Vil du stoppe bestikkregning og kjøre simulatoren?",
+         "Do you want to stop dead reckoning \r\nand run the simulator?"},
+        {"I simulator modus vil båtmerket følge ruten.", "In simulator mode the boat mark will follow the route."});
+}
+
+void ResumeSimulator(Program& p) {
+    State& boat = p.navigation;
+    if (!std::exchange(boat.gbDeadReckoning, false)) return;
+    boat.gbSimulator = true;
+    RestoreMousePanelPlace(p);
+    common::ShowModeSwitch(p, false);
+    p.ui[ctl::DeadReckoningPanel].Hide();
+    boat.gnBoatCog = 0;
+    if (boat.gnBoatSog >= kLyingStill) AimAtNextRoutePoint(p);
+    p.ui[ctl::SimSpeedBar].Quietly()->SetValue(text::RoundToInt(boat.gnSimSpeed * settings::kSimSpeedStepsPerKnot));
+    boat.gnBoatSog = boat.gnSimSpeed;
+    p.ui[ctl::SimSpeed].SetCaption(text::Format(boat.gnBoatSog, "#0.0"));
+}
+
 void Release(Program& p, ControlId label) {
     if (p.ui.State() == WindowState::Normal) return;
     instruments::DataBoxesShow(p);
     if (label == ctl::StopDeadReckoningLabel) {
-        p.ui[ctl::CloseDeadReckoningButton].Press();
+        SwitchToSimulator(p);
     } else if (!p.navigation.gbDeadReckoning && !OfferDeadReckoning(p)) {
         return;
     }
@@ -75,6 +100,8 @@ void Hover(Program& p, ControlId label) {
 }
 
 }  // namespace
+
+void SwitchToSimulator(Program& p) { chart::ClosePanel(p, ResumeSimulator, MayLeaveDeadReckoning); }
 
 void HighlightStripLabel(Program& p, ControlId label, bool on) {
     if (!on && p.ui[label].Back() == colours::kBlack) return;  // search-and-rescue mode dims the text of some

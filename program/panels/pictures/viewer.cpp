@@ -142,7 +142,19 @@ void Release(Program& p, const PointerState& pointer) {
     if (common::IsFullScreen(p)) p.ui[ctl::LeftCornerHotSpot].Raise();
 }
 
+void PutViewerAway(Program& p) {
+    const int edge = p.ui[ctl::DataBoxColumn].Left();
+    p.ui.Hide({ctl::PictureViewer, ctl::PictureListPanel, ctl::PictureListTab});
+    Control& bearings = p.ui[ctl::BearingsPanel];
+    bearings.SetLeft(edge - bearings.Width() - 1);
+    chart::WidenChart(p);
+}
+
 }  // namespace
+
+void CloseViewer(Program& p) {
+    if (p.ui[ctl::PictureViewer].Visible()) chart::ClosePanel(p, PutViewerAway);
+}
 
 void LayoutPictureViewer(Program& p) {
     Control& frame = p.ui[ctl::PictureViewer];

@@ -15,29 +15,32 @@ constexpr QPoint kErrorPlace{10, 10};
 namespace form = ctl::FormPanoPhoto;
 using chart::PhotoStep;
 
+void Scroll(Program& p, PhotoStep step);
+
 struct Photo {
-    explicit Photo(Program& p) : TimerPano(p.waiter, kStepRepeatMilliseconds, [&p, this] { p.ui[heldStep].Press(); }) {}
+    explicit Photo(Program& p) : TimerPano(p.waiter, kStepRepeatMilliseconds, [&p, this] { Scroll(p, heldStep); }) {}
 
     Timer TimerPano;
-    ControlId heldStep;
+    PhotoStep heldStep{};
     bool drawn = false;  // else the engine would scroll some earlier photo
 };
 
-void ConnectStep(Program& p, PhotoStep step, ControlId button, ControlId pad, int keyCode) {
-    p.ui[button].OnClick([&p, step] {
-        if (p.Local<Photo>().drawn) chart::TheEngine(p).ScrollPhoto(p.ui[form::PhotoView].Surface(), step);
-    });
+void Scroll(Program& p, PhotoStep step) {
+    if (p.Local<Photo>().drawn) chart::TheEngine(p).ScrollPhoto(p.ui[form::PhotoView].Surface(), step);
+}
+
+void ConnectStep(Program& p, PhotoStep step, ControlId pad, int keyCode) {
     p.ui[pad]
-        .OnMouseDown([&p, button](const PointerState&) {
-            p.Local<Photo>().heldStep = button;
+        .OnMouseDown([&p, step](const PointerState&) {
+            p.Local<Photo>().heldStep = step;
             p.Local<Photo>().TimerPano.Start();
         })
-        .OnMouseUp([&p, button](const PointerState&) {
+        .OnMouseUp([&p, step](const PointerState&) {
             p.Local<Photo>().TimerPano.Stop();
-            p.ui[button].Press();
+            Scroll(p, step);
         });
-    p.ui[form::Window].OnKeyUp([&p, button, keyCode](KeyEvent& key) {
-        if (key.code == keyCode) p.ui[button].Press();
+    p.ui[form::Window].OnKeyUp([&p, step, keyCode](KeyEvent& key) {
+        if (key.code == keyCode) Scroll(p, step);
     });
 }
 
@@ -62,10 +65,10 @@ void ConnectPhotoWindow(Program& p) {
     p.ui[form::Window].OnUnload([&p] { p.Local<Photo>().TimerPano.Stop(); });
     p.ui[form::CloseButton].OnClick([&p] { p.ui[form::Window].Unload(); });
     common::FocusOnHover(p, p.ui[form::PhotoView]);
-    ConnectStep(p, PhotoStep::Left, form::StepLeft, form::PadLeft, key::kLeft);
-    ConnectStep(p, PhotoStep::Right, form::StepRight, form::PadRight, key::kRight);
-    ConnectStep(p, PhotoStep::Up, form::StepUp, form::PadUp, key::kUp);
-    ConnectStep(p, PhotoStep::Down, form::StepDown, form::PadDown, key::kDown);
+    ConnectStep(p, PhotoStep::Left, form::PadLeft, key::kLeft);
+    ConnectStep(p, PhotoStep::Right, form::PadRight, key::kRight);
+    ConnectStep(p, PhotoStep::Up, form::PadUp, key::kUp);
+    ConnectStep(p, PhotoStep::Down, form::PadDown, key::kDown);
 }
 
 }  // namespace zarvo::panels

@@ -58,7 +58,7 @@ void GoToChosenPort(Program& p) {
         return;
     }
     const int code = tree.Items()[tree.Index()].tag;
-    p.ui[ctl::Scale2].Press();
+    chart::ChoosePreset(p, ctl::Scale2);
     const auto position = chart::TheEngine(p).SitePosition(code);
     if (!position) {
         p.ui[form::Window].Unload();
@@ -71,9 +71,9 @@ void GoToChosenPort(Program& p) {
     p.ui[form::ZoomFrame].Show();
 }
 
-void ConnectZoom(Program& p, ControlId picture, ControlId button) {
-    p.ui[picture].OnClick([&p, button] {
-        p.ui[button].Press();
+void ConnectZoom(Program& p, ControlId picture, void (*zoom)(Program&)) {
+    p.ui[picture].OnClick([&p, zoom] {
+        zoom(p);
         chart::CenterChart(p, p.Local<ChosenSite>().place);
     });
 }
@@ -106,10 +106,9 @@ void NarrowPortList(Program& p) {
 void ConnectPortList(Program& p) {
     ClearOnUnload(p, form::Window, p.panels.gbPortListOpen);
     p.ui[form::Window].OnLoad([&p] { Load(p); }).OnUnload([&p] { p.TimerNMEA.Start(); });
-    p.ui[form::PortTree].OnClick([&p] { p.ui[form::GoToPortButton].Press(); });
-    p.ui[form::GoToPortButton].OnClick([&p] { GoToChosenPort(p); });
-    ConnectZoom(p, form::ZoomInPicture, ctl::IconZoomIn);
-    ConnectZoom(p, form::ZoomOutPicture, ctl::IconZoomOut);
+    p.ui[form::PortTree].OnClick([&p] { GoToChosenPort(p); });
+    ConnectZoom(p, form::ZoomInPicture, chart::ZoomIn);
+    ConnectZoom(p, form::ZoomOutPicture, chart::ZoomOut);
     for (const ControlId id : {form::Title, form::PortCount, form::NarrowStrip, form::PortTree}) {
         p.ui[id].OnHover([&p] { Widen(p); });
     }

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
@@ -121,6 +122,21 @@ void CallCrewToHelm(Program& p, const TextPair& title, const TextPair& text) {
         common::Tell(p, title, text);
         p.common.gbAlarmQuestion = false;
     });
+}
+
+void AskToStopAutopilot(Program& p) {
+    const TextPair text = p.navigation.gbSimulator
+                              ? TextPair{"Stopp autopilot simuleringen.", "Stop autopilot simulation."}
+                              : TextPair{"Gå over til manuell styring eller sett autopiloten i kompass modus",
+                                         "Steer by hand or set the autopilot in compass mode."};
+    if (!common::Ask(p,
+                     {"Vil du at Zarvo skal avslutte autopilot kommunikasjon?",
+                      "Do you want Zarvo to stop autopilot communication?"},
+                     text)) {
+        return;
+    }
+    StopAutopilotOutput(p);
+    chart::RedrawInFull(p);
 }
 
 }  // namespace zarvo::routes

@@ -131,7 +131,7 @@ void ChooseNextPointAndShowIt(Program& p) {
         SteerToNearestRoutePoint(p);
     else
         p.routes.SetNext(1);
-    common::PressIfVisible(p, ctl::ManagerPanel, ctl::ManagerExitButton);
+    if (p.ui[ctl::ManagerPanel].Visible()) CloseManager(p);
     if (p.routes.gnRouteCount > 0 && !escape.Pressed()) chart::CenterChart(p, p.routes.NextPlace());
     p.instruments.InvalidateDataBoxes();
     instruments::RenewDataBoxes(p);

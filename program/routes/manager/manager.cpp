@@ -110,7 +110,7 @@ void Export(Program& p) {
                                   TextPair{" ruter ble lagret i GPX format.", " routes were saved in GPX format."},
                  {"For å lære hvordan du overfører til GPS, les i ' Innstillinger/Ruter'",
                   "To learn how to do the transfer, read ' SETTINGS/Route'"});
-    p.ui[ctl::ManagerExitButton].Press();
+    CloseManager(p);
 }
 
 bool AskToDelete(Program& p, const QStringList& names) {
@@ -162,22 +162,6 @@ void Delete(Program& p) {
     ListRoutes(p);
 }
 
-void CloseManager(Program& p) {
-    CancelRouteMerge(p);
-    ResetTrackMerge(p);
-    p.marks.LeaveManager();
-    p.common.EndTextEntry();
-    p.ui[ctl::ManagerPanel].Hide();
-    common::ShowTopStrip(p);
-    if (std::exchange(p.ais.gnSelectedAisTarget, 0) != 0) p.ui[ctl::AisWatchPanel].Hide();
-    common::ReshowTutorial(p);
-    common::ReturnCloseBearingsPanel(p);
-    chart::GiveChartItsWidth(p);
-    common::ArrangeRightPanels(p);
-    common::ArrangeToolPanels(p);
-    chart::RedrawInFull(p);
-}
-
 void ShowMarkPicture(Program& p, int picture) {
     const marks::MarkRecord* mark = p.marks.CurrentMark();
     const QString name = mark ? mark->Pictures[picture].trimmed() : QString();
@@ -193,6 +177,22 @@ void ShowHandOnFocus(Program& p, Control& button, const char* cursor) {
 }
 
 }  // namespace
+
+void CloseManager(Program& p) {
+    CancelRouteMerge(p);
+    ResetTrackMerge(p);
+    p.marks.LeaveManager();
+    p.common.EndTextEntry();
+    p.ui[ctl::ManagerPanel].Hide();
+    common::ShowTopStrip(p);
+    if (std::exchange(p.ais.gnSelectedAisTarget, 0) != 0) p.ui[ctl::AisWatchPanel].Hide();
+    common::ReshowTutorial(p);
+    common::ReturnCloseBearingsPanel(p);
+    chart::GiveChartItsWidth(p);
+    common::ArrangeRightPanels(p);
+    common::ArrangeToolPanels(p);
+    chart::RedrawInFull(p);
+}
 
 QStringList SelectedRoutes(Program& p) {
     const Control& list = p.ui[ctl::RouteList];
@@ -224,14 +224,14 @@ void ListRoutes(Program& p) {
 }
 
 void ConnectRouteManager(Program& p) {
-    const auto zoom = [&p](ControlId icon) {
-        return [&p, icon] {
-            p.ui[icon].Press();
+    const auto zoom = [&p](void (*step)(Program&)) {
+        return [&p, step] {
+            step(p);
             ListRoutesInView(p);
         };
     };
-    p.ui[ctl::RoutesZoomOutButton].OnClick(zoom(ctl::IconZoomOut));
-    p.ui[ctl::RoutesZoomInButton].OnClick(zoom(ctl::IconZoomIn));
+    p.ui[ctl::RoutesZoomOutButton].OnClick(zoom(chart::ZoomOut));
+    p.ui[ctl::RoutesZoomInButton].OnClick(zoom(chart::ZoomIn));
     p.ui[ctl::RoutesInViewButton].OnClick([&p] { ListRoutesInView(p); });
     p.ui[ctl::AllRoutesButton].OnClick([&p] {
         p.routes.gbAllRoutes = true;

@@ -109,7 +109,7 @@ void MergeRoutes(Program& p, const QString& first, const QString& second) {
     LoadRoute(p, name);
     p.routes.gbMergedRoute = p.routes.gbRouteChanged = true;
     ShowDialog(p, false);
-    p.ui[ctl::ManagerExitButton].Press();
+    CloseManager(p);
     common::Tell(p, {"Rutene ble slått samme ved rutepunkt " + last + ".\r\nSjekk at linjen fra " + last + " til " +
                          following + " er trygg.",
                      "The routes were merged at Route Point " + last + ".\r\nMake sure that the line from " + last +

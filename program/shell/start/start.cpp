@@ -173,7 +173,7 @@ void DrawFirstChart(Program& p) {
 
 void LoadLayerSet(Program& p) {
     common::ShowLayerBarIfWanted(p);
-    p.ui[ctl::Com_IconMenu1[p.chart.gnLayerSet]].Press();
+    chart::ChooseSet(p, p.chart.gnLayerSet);
 }
 
 void StartNavigation(Program& p) {

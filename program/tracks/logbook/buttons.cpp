@@ -54,21 +54,6 @@ void SaveRemark(Program& p) {
     EndTyping(p);
 }
 
-void HideLogbook(Program& p) {
-    p.tracks.gbLogActiveShown = false;
-    p.ui.Hide({ctl::LogIntervalFrame, ctl::LogbookPanel});
-    if (!p.common.gbQuestionOpen) p.common.ClosePopup();
-    EndTyping(p);
-    p.ui[ctl::ClearRemarkButton].Enable(false);
-    common::ShowTopStrip(p);
-    common::ArrangeToolPanels(p);
-    p.ui[ctl::LeftCornerHotSpot].Show();
-    if (!p.shell.gbSarMode) p.ui[ctl::RightCornerHotSpot].Show();
-    common::ArrangeRightPanels(p);
-    chart::GiveChartItsWidth(p);
-    p.ui[ctl::IconFindBoat].Press();
-}
-
 // The logbook being written comes after the stored ones.
 void StepLogbook(Program& p, int step) {
     State& tracks = p.tracks;
@@ -90,31 +75,6 @@ void ChooseFromList(Program& p) {
     instruments::HideDataBoxes(p);
     p.upstairs.RunMenuAction(p, menu::action::ShowLogBooks);
     common::CursorChange(p, common::kHandBlack);
-}
-
-void OpenManualEntry(Program& p) {
-    if (!p.tracks.gbTracking) return;
-    const bool wind = p.navigation.gbWindReceived;
-    p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice});
-    for (const ControlId box : {ctl::ManualLogText, ctl::ManualWindDirection, ctl::ManualWindSpeed})
-        p.ui[box].SetText({});
-    p.ui[ctl::ManualWindFrame].Show(!wind);
-    Control& hint = p.ui[ctl::ManualLogHint].ResetCaption();
-    if (wind) {
-        hint.SetCaption(TextPair{
-            "Tid, Posisjon, COG, SOG, Vind Retning/ Styrke og Utseilt distanse blir logget automatisk",
-            "Time, Position, COG, SOG, Wind Direction/ Speed and Distance sailed will be logged automatically"});
-    }
-    const Control& behind = p.ui[p.ui[ctl::LogbookPanel].Visible() ? ctl::LogbookPanel : ctl::ChartPicture];
-    Control& panel = p.ui[ctl::ManualLogEntry];
-    panel.Move(behind.Place().center() - QPoint(panel.Width(), panel.Height()) / 2).Show().Raise();
-    p.common.OpenPopup();
-    p.common.BeginTextEntry();
-    // On the button, the pointer would give it the focus.
-    const QRect ok = p.ui[ctl::ManualLogOkButton].ScreenPlace();
-    p.pointer.MoveTo({ok.left() - kPointerBesideOk, ok.center().y()});
-    p.ui[ctl::ManualLogText].Select(0).SetFocus();
-    common::CursorChange(p, common::kArrowCursor);
 }
 
 void CancelManualEntry(Program& p) {
@@ -145,6 +105,46 @@ void MakeManualEntry(Program& p) {
 }
 
 }  // namespace
+
+void HideLogbook(Program& p) {
+    p.tracks.gbLogActiveShown = false;
+    p.ui.Hide({ctl::LogIntervalFrame, ctl::LogbookPanel});
+    if (!p.common.gbQuestionOpen) p.common.ClosePopup();
+    EndTyping(p);
+    p.ui[ctl::ClearRemarkButton].Enable(false);
+    common::ShowTopStrip(p);
+    common::ArrangeToolPanels(p);
+    p.ui[ctl::LeftCornerHotSpot].Show();
+    if (!p.shell.gbSarMode) p.ui[ctl::RightCornerHotSpot].Show();
+    common::ArrangeRightPanels(p);
+    chart::GiveChartItsWidth(p);
+    chart::FindBoat(p);
+}
+
+void OpenManualEntry(Program& p) {
+    if (!p.tracks.gbTracking) return;
+    const bool wind = p.navigation.gbWindReceived;
+    p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice});
+    for (const ControlId box : {ctl::ManualLogText, ctl::ManualWindDirection, ctl::ManualWindSpeed})
+        p.ui[box].SetText({});
+    p.ui[ctl::ManualWindFrame].Show(!wind);
+    Control& hint = p.ui[ctl::ManualLogHint].ResetCaption();
+    if (wind) {
+        hint.SetCaption(TextPair{
+            "Tid, Posisjon, COG, SOG, Vind Retning/ Styrke og Utseilt distanse blir logget automatisk",
+            "Time, Position, COG, SOG, Wind Direction/ Speed and Distance sailed will be logged automatically"});
+    }
+    const Control& behind = p.ui[p.ui[ctl::LogbookPanel].Visible() ? ctl::LogbookPanel : ctl::ChartPicture];
+    Control& panel = p.ui[ctl::ManualLogEntry];
+    panel.Move(behind.Place().center() - QPoint(panel.Width(), panel.Height()) / 2).Show().Raise();
+    p.common.OpenPopup();
+    p.common.BeginTextEntry();
+    // On the button, the pointer would give it the focus.
+    const QRect ok = p.ui[ctl::ManualLogOkButton].ScreenPlace();
+    p.pointer.MoveTo({ok.left() - kPointerBesideOk, ok.center().y()});
+    p.ui[ctl::ManualLogText].Select(0).SetFocus();
+    common::CursorChange(p, common::kArrowCursor);
+}
 
 void ConnectLogbookButtons(Program& p) {
     p.ui[ctl::PrintLogbookButton].OnClick([&p] { Print(p); });

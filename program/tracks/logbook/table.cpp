@@ -104,7 +104,7 @@ void PlacePanel(Program& p) {
     panel.SetHeight(screen.gnScreenHeight + common::kTitleStripHeight);
     p.ui[ctl::ChartPicture].SetWidth(panel.Left());
     chart::StoreChartViewSize(p);
-    p.ui[ctl::IconFindBoat].Press();
+    chart::FindBoat(p);
 }
 
 void LayOutColumns(Program& p) {
@@ -173,7 +173,7 @@ void ShowLogBook(Program& p, const QString& name) {
     common::PutMouseHelpAside(p);
     chart::PutMagnifierAside(p);
     instruments::DataBoxesShow(p);
-    common::PressIfVisible(p, ctl::PictureViewer, ctl::CloseViewerButton);
+    panels::CloseViewer(p);
     if (!p.ui[ctl::LogbookPanel].Visible()) PlacePanel(p);
     SetButtons(p);
     if (active)

@@ -4,6 +4,7 @@
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/state.h"
+#include "program/panels/panels.h"
 #include "program/routes/routes.h"
 #include "program/tracks/internal.h"
 #include "program/tracks/store/labels.h"
@@ -79,7 +80,7 @@ void Display(Program& p) {
     const auto track = TrackToLoad(p);
     if (!track || !AskAbout(p, {"Vil du vise sporet fra", "Do you want to show\r\nthe track of"}, *track, true)) return;
     Load(p, *track);
-    p.ui[ctl::ManagerExitButton].Press();
+    routes::CloseManager(p);
 }
 
 void Replay(Program& p) {
@@ -90,12 +91,12 @@ void Replay(Program& p) {
     Load(p, *track);
     routes::CancelRouteMerge(p);
     p.ui[ctl::ManagerPanel].Hide();
-    common::PressIfVisible(p, ctl::PictureViewer, ctl::CloseViewerButton);
+    panels::CloseViewer(p);
     common::ArrangeToolPanels(p);
     chart::GiveChartItsWidth(p);
     if (p.chart.gbCourseUp) p.upstairs.ActOnVirtualKey(p, common::Switch::CourseUp);
     p.upstairs.RunMenuAction(p, menu::action::ReplayOldTrack);
-    if (!p.waiter.Ended()) p.ui[ctl::ManagerExitButton].Press();
+    if (!p.waiter.Ended()) routes::CloseManager(p);
 }
 
 void MakeRoute(Program& p) {
@@ -108,7 +109,7 @@ void MakeRoute(Program& p) {
                   losesRoute ? routes::RouteWillBeLostText() : TextPair{})) {
         return;
     }
-    if (HasTrackPoints(p, track->stem)) p.ui[ctl::ManagerExitButton].Press();
+    if (HasTrackPoints(p, track->stem)) routes::CloseManager(p);
     OpenRouteDraft(p, track->stem, kDraftFilter);
 }
 
@@ -218,12 +219,12 @@ void ConnectTrackManager(Program& p) {
     p.ui[ctl::TrackToRouteButton].OnClick([&p] { MakeRoute(p); });
     p.ui[ctl::MergeTracksButton].OnClick([&p] { BeginMerge(p); });
     p.ui[ctl::DeleteTracksButton].OnClick([&p] { Delete(p); });
-    p.ui[ctl::TrackManagerExitButton].OnClick([&p] { p.ui[ctl::ManagerExitButton].Press(); });
+    p.ui[ctl::TrackManagerExitButton].OnClick([&p] { routes::CloseManager(p); });
     p.ui[ctl::MergeTrack1Button].OnClick([&p] { TakeFirst(p); });
     p.ui[ctl::MergeTrack2Button].OnClick([&p] { TakeSecond(p); });
     p.ui[ctl::MergeTracksCancelButton].OnClick([&p] {
         p.Local<FirstToMerge>().label.clear();
-        p.ui[ctl::ManagerExitButton].Press();
+        routes::CloseManager(p);
     });
 }
 

@@ -71,7 +71,7 @@ void ShowPreviousTrack(Program& p) {
     if (p.tracks.gsTrackName.isEmpty() || p.tracks.gbReplayRunning) return;
     LoadOldTrack(p, paths::StemOf(p.tracks.gsTrackName));
     p.chart.InvalidatePicture();
-    common::PressIfVisible(p, ctl::LogbookPanel, ctl::HideLogbookButton);
+    if (p.ui[ctl::LogbookPanel].Visible()) HideLogbook(p);
 }
 
 void ShowNewFiles(Program& p) {

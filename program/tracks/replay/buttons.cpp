@@ -12,7 +12,7 @@ constexpr std::array kReplaySpeeds{1, 2, 3, 4, 8};  // points a step, by option
 constexpr int kGoButtonWidth = 64;
 
 struct Replay {
-    int layerSetButton = ctl::IconFindBoat.index;  // the layer set in use at Start
+    std::optional<int> layerSet;  // the one in use at Start
 };
 
 // The point at which the replay paused; before any pause, the first.
@@ -30,7 +30,14 @@ void MarkReplayPoint(Program& p) {
     if (const auto place = ReplayPlace(p.tracks)) RingReplayPlace(p, *place);
 }
 
-void RestoreLayerSet(Program& p) { p.ui[ctl::Com_IconMenu1[p.Local<Replay>().layerSetButton]].Press(); }
+// Before the first start there is none to restore, and the view goes back to the boat.
+void RestoreLayerSet(Program& p) {
+    if (const auto set = p.Local<Replay>().layerSet) {
+        chart::ChooseSet(p, *set);
+    } else {
+        chart::FindBoat(p);
+    }
+}
 
 void Run(Program& p, int direction) {
     p.tracks.gnReplayDirection = direction;
@@ -42,7 +49,7 @@ void Start(Program& p) {
     Run(p, kForwards);
     chart::DrawTheChart(p);
     p.common.EndWait();
-    p.Local<Replay>().layerSetButton = p.chart.gnLayerSet;
+    p.Local<Replay>().layerSet = p.chart.gnLayerSet;
     common::WaitSeconds(p, kReplayLeadSeconds);
     ReplayTrack(p);
 }
@@ -60,19 +67,6 @@ void Pause(Program& p) {
     DrawLoadedTrack(p);
 }
 
-void Exit(Program& p) {
-    RestoreLayerSet(p);
-    p.tracks.gbReplayExit = true;
-    p.tracks.gbReplayRunning = false;
-    p.common.EndWait();
-    p.ui.Hide({ctl::TrackReplayPanel, ctl::ModeBadge});
-    ShowReplayButtons(p, false);
-    common::ReshowTutorial(p);
-    common::ArrangeRightPanels(p);
-    common::NoMouseClip(p);
-    p.ui[ctl::IconFindBoat].Press();
-}
-
 // The pointer is kept off the chart, which the replay moves.
 void HoldPointer(Program& p) {
     constexpr int kLeftMargin = 30, kRightMargin = 41;
@@ -83,6 +77,19 @@ void HoldPointer(Program& p) {
 }
 
 }  // namespace
+
+void ExitReplay(Program& p) {
+    RestoreLayerSet(p);
+    p.tracks.gbReplayExit = true;
+    p.tracks.gbReplayRunning = false;
+    p.common.EndWait();
+    p.ui.Hide({ctl::TrackReplayPanel, ctl::ModeBadge});
+    ShowReplayButtons(p, false);
+    common::ReshowTutorial(p);
+    common::ArrangeRightPanels(p);
+    common::NoMouseClip(p);
+    chart::FindBoat(p);
+}
 
 void RingReplayPlace(Program& p, Position place) {
     constexpr int kWidth = 10;
@@ -116,18 +123,14 @@ void ConnectReplayPanel(Program& p) {
     p.ui[ctl::ReplayStartButton].OnClick([&p] { Start(p); });
     p.ui[ctl::ReplayPauseButton].OnClick([&p] { p.tracks.gbReplayPaused ? Resume(p, kForwards) : Pause(p); });
     p.ui[ctl::ReplayBackButton].OnClick([&p] { Resume(p, kBackwards); });
-    p.ui[ctl::ReplayExitButton].OnClick([&p] { Exit(p); });
+    p.ui[ctl::ReplayExitButton].OnClick([&p] { ExitReplay(p); });
 
-    constexpr std::array<std::pair<ControlId, ControlId>, 6> kViewButtons{{
-        {ctl::ReplayZoomInButton, ctl::IconZoomIn},
-        {ctl::ReplayZoomOutButton, ctl::IconZoomOut},
-        {ctl::ReplayPanUpButton, ctl::IconPanUp},
-        {ctl::ReplayPanDownButton, ctl::IconPanDown},
-        {ctl::ReplayPanLeftButton, ctl::IconPanLeft},
-        {ctl::ReplayPanRightButton, ctl::IconPanRight},
-    }};
-    for (const auto& buttons : kViewButtons)
-        p.ui[buttons.first].OnClick([&p, icon = buttons.second] { p.ui[icon].Press(); });
+    p.ui[ctl::ReplayZoomInButton].OnClick([&p] { chart::ZoomIn(p); });
+    p.ui[ctl::ReplayZoomOutButton].OnClick([&p] { chart::ZoomOut(p); });
+    p.ui[ctl::ReplayPanUpButton].OnClick([&p] { chart::Pan(p, chart::kPanUp); });
+    p.ui[ctl::ReplayPanDownButton].OnClick([&p] { chart::Pan(p, chart::kPanDown); });
+    p.ui[ctl::ReplayPanLeftButton].OnClick([&p] { chart::Pan(p, chart::kPanLeft); });
+    p.ui[ctl::ReplayPanRightButton].OnClick([&p] { chart::Pan(p, chart::kPanRight); });
     p.ui[ctl::ReplayCentreButton].OnClick([&p] { CentreOnReplayPoint(p); });
     for (int index = ctl::ReplayZoomInButton.index; index <= ctl::ReplayMarkButtonB.index; ++index) {
         p.ui[ctl::Com_DatoTrack[index]].OnClick([&p] { MarkReplayPoint(p); });

@@ -138,7 +138,8 @@ void ReplayTrack(Program& p) {
         RaiseReplayPanel(p);
         RunThroughTrack(p);
         if (IsOver(p) || GoOnToFollowingTrack(p) || IsOver(p)) continue;
-        p.ui[ctl::ReplayExitButton].Press();
+        common::Playing(p, "shutter");
+        ExitReplay(p);
         p.chart.InvalidatePicture();
         chart::CenterOnBoat(p);
     }

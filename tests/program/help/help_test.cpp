@@ -20,11 +20,10 @@ bool IsOutOfReach(Controls& ui, const Control& control) {
         QString(
             "IconMenuFrame InputPanel MarkIconChooser WindBox AisAlarmFrame OrientationFrame "
             "RouteTableUnusedButton ViewerDotButton PictureListOkButton PictureListCancelButton BuddyTrackingButton "
-            "DontHideBoatButton TransparentMarkText ToggleAdvancedButton SearchButton CentreOnMarkButtonB "
+            "DontHideBoatButton TransparentMarkText SearchButton CentreOnMarkButtonB "
             "CancelCheckButton "
             "UnusedList1 UnusedList3 ReplayMarkButtonA ReplayMarkButtonB TrackNameList VmgYesButton VmgNoButton "
-            "DarkBlueColour FormPortList.GoToPortButton FormPortEnquiry.ExitButton FormPanoPhoto.StepLeft "
-            "FormPanoPhoto.StepRight FormPanoPhoto.StepUp FormPanoPhoto.StepDown FormLayersOnOff.TidesLayer "
+            "DarkBlueColour FormPortEnquiry.ExitButton FormLayersOnOff.TidesLayer "
             "FormLayersOnOff.ApplyButton")
             .split(u' ');
     return std::ranges::any_of(names, [&](const QString& name) { return control.IsInside(ui.Named(name)); });

@@ -1,0 +1,24 @@
+// What closing a panel means for the chart.
+#include "program/chart/chart.h"
+#include "program/mouse/state.h"
+#include "program/program.h"
+
+namespace zarvo::chart {
+
+void WidenChart(Program& p) {
+    common::ArrangeRightPanels(p);
+    p.chart.InvalidatePicture();
+}
+
+void ClosePanel(Program& p, void (*close)(Program&), bool (*mayClose)(Program&)) {
+    if (p.common.gbPopupOpen) return;
+    p.ui[ctl::ChartPicture].SetFocus();
+    if (mayClose != nullptr && !mayClose(p)) return;
+    close(p);
+    StoreChartViewSize(p);
+    p.mouse.NotePointerOffChart();
+    DrawTheChart(p);
+    common::Playing(p, "shutter");
+}
+
+}  // namespace zarvo::chart
