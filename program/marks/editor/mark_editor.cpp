@@ -199,10 +199,7 @@ MarkRecord* EditedMark(Program& p) {
     return p.marks.IsMark(index) ? &p.marks.gaMarks[index] : nullptr;
 }
 
-bool IsMarkPanelOpen(Program& p) {
-    if (!p.ui[ctl::MarkEditor].Visible()) CancelMarkPanel(p);
-    return p.Local<Editing>().open;
-}
+bool IsMarkPanelOpen(Program& p) { return p.Local<Editing>().open; }
 
 void FillMarkPanel(Program& p) {
     if (IsMarkPanelOpen(p) || !p.marks.CurrentMark()) return;

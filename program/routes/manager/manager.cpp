@@ -37,7 +37,7 @@ void ListRoutesInView(Program& p) {
 }
 
 // Nothing, after a notice, unless exactly one route is selected.
-std::optional<QString> OneSelected(Program& p, const TextPair& none, const TextPair& several) {
+std::optional<QString> RequireOneSelected(Program& p, const TextPair& none, const TextPair& several) {
     const QStringList names = SelectedRoutes(p);
     if (names.size() == 1) return names.front();
     Refuse(p, names.isEmpty() ? none : several);
@@ -47,8 +47,8 @@ std::optional<QString> OneSelected(Program& p, const TextPair& none, const TextP
 void Activate(Program& p) {
     if (!MayChangeRoute(p, GuardKind::NewRoute)) return;
     CancelRouteMerge(p);
-    const auto name = OneSelected(p, NoRouteChosen("You have not selected a route to load"),
-                                  {"Du kan bare åpne én rute.", "You must select only one route."});
+    const auto name = RequireOneSelected(p, NoRouteChosen("You have not selected a route to load"),
+                                         {"Du kan bare åpne én rute.", "You must select only one route."});
     if (!name) return;
     if (IsSameRoute(*name, p.routes.gsRouteName))
         return Refuse(p, {"Dette er den aktive ruten.", "This is the active route."});
@@ -61,9 +61,9 @@ void Activate(Program& p) {
 }
 
 void Rename(Program& p) {
-    const auto name =
-        OneSelected(p, NoRouteChosen("You have not selected a route to rename"),
-                    {"Du kan bare endre navn på én rute om gangen.", "You must select only one route to rename."});
+    const auto name = RequireOneSelected(
+        p, NoRouteChosen("You have not selected a route to rename"),
+        {"Du kan bare endre navn på én rute om gangen.", "You must select only one route to rename."});
     if (!name || !Routes(p).Has(*name)) return;
     if (IsProtectedRoute(*name)) {
         return Refuse(p,
@@ -254,7 +254,6 @@ void ConnectRouteManager(Program& p) {
         p.ui[id].OnClick([&p, id] { ShowMarkPicture(p, id.index - ctl::MarkPicture1Button.index); });
     }
     for (Control* button : p.ui.Elements(ctl::Com_Nr2)) common::FocusOnHover(p, *button);
-    p.ui[ctl::NoButton17].OnClick([&p] { p.upstairs.RunMenuAction(p, menu::action::MoveBoat); });
     p.ui[ctl::ViewerDotButton].OnGotFocus([&p] { common::CursorChange(p, common::kHandWhite); });
 }
 

@@ -35,10 +35,8 @@ void ShowDialog(Program& p, bool open) {
     p.ui[ctl::MergeRoutesFrame].Move(kDialogPlace).Show(open).Raise();
 }
 
-bool IsSteering(Program& p) { return !MayChangeRoute(p, GuardKind::NewRoute); }
-
 void Begin(Program& p) {
-    if (IsSteering(p) || p.Local<Merge>().dialogOpen) return;
+    if (!MayChangeRoute(p, GuardKind::NewRoute) || p.Local<Merge>().dialogOpen) return;
     if (!common::Ask(p, {"Vil du slå sammen\r\nto ruter?", "Do you want\r\nto merge two routes?"})) return;
     p.Local<Merge>().before = static_cast<const ActiveRoute&>(p.routes);
     ClearActiveRoute(p);
@@ -46,14 +44,14 @@ void Begin(Program& p) {
     chart::RedrawInFull(p);
 }
 
-std::optional<QString> ChosenRoute(Program& p) {
+std::optional<QString> RequireOneRoute(Program& p) {
     const QStringList names = SelectedRoutes(p);
     if (names.size() > 1) Refuse(p, {"Du kan kun velge én rute om gangen.", "You can only select one route at a time"});
     return names.size() == 1 ? std::optional(names.front()) : std::nullopt;
 }
 
 void TakeFirst(Program& p) {
-    const auto name = ChosenRoute(p);
+    const auto name = RequireOneRoute(p);
     if (!name || p.routes.gnRouteCount > 0) return;
     const TextPair question{"' er valgt som den første av to ruter som skal slås sammen.",
                             "' is the first of the two files to be merged."};
@@ -64,9 +62,9 @@ void TakeFirst(Program& p) {
 }
 
 void TakeSecond(Program& p) {
-    const auto name = ChosenRoute(p);
+    const auto name = RequireOneRoute(p);
     const QString first = p.routes.gsRouteName;
-    if (!name || IsSteering(p)) return;
+    if (!name || !MayChangeRoute(p, GuardKind::NewRoute)) return;
     if (*name == first) {
         return Refuse(p, {"Du kan ikke velge samme rute som i Steg 1.\r\nVelg en annen rute.",
                           "The route cannot be merged with itself. Please select another route."});
@@ -118,7 +116,7 @@ void MergeRoutes(Program& p, const QString& first, const QString& second) {
 
 bool RestoreRouteBeforeMerge(Program& p) {
     std::optional<ActiveRoute>& before = p.Local<Merge>().before;
-    if (!before || IsSteering(p)) return false;
+    if (!before || !MayChangeRoute(p, GuardKind::NewRoute)) return false;
     static_cast<ActiveRoute&>(p.routes) = *std::exchange(before, std::nullopt);
     p.routes.SetNext(p.routes.gnNextRoutePoint);
     p.routes.gbMergedRoute = false;

@@ -15,7 +15,7 @@ struct Draft {
     QString trackStem;  // the change of day may load another old track meanwhile
 };
 
-bool HasPoints(Program& p, const QString& stem) {
+bool RequirePoints(Program& p, const QString& stem) {
     if (HasTrackPoints(p, stem)) return true;
     common::ShowMessage(p, NoPointsText());
     return false;
@@ -74,7 +74,7 @@ void AcceptDraft(Program& p) {
 
 bool RouteFromTrack(Program& p, const QString& trackStem, int filter) {
     routes::State& route = p.routes;
-    if (!HasPoints(p, trackStem)) return false;
+    if (!RequirePoints(p, trackStem)) return false;
     LoadOldTrack(p, trackStem);
     const std::vector<Position> track = LoadedPositions(p.tracks);
     if (track.empty()) return false;
@@ -99,7 +99,7 @@ bool RouteFromTrack(Program& p, const QString& trackStem, int filter) {
 bool OpenRouteDraft(Program& p, const QString& trackStem, int filter) {
     routes::State& route = p.routes;
     if (!routes::MayChangeRoute(p, routes::GuardKind::NewRoute)) return false;
-    if (!HasPoints(p, trackStem)) return false;
+    if (!RequirePoints(p, trackStem)) return false;
     routes::CancelRouteMerge(p);
     routes::SwitchRouteLineOn(p);
     route.gbShowRouteNumbers = true;

@@ -40,7 +40,7 @@ void Refuse(Program& p, const TextPair& reason) {
 }
 
 // The track for a command that loads one; nothing after a notice.
-std::optional<Track> TrackToLoad(Program& p) {
+std::optional<Track> TakeTrackToLoad(Program& p) {
     routes::ResetTrackMerge(p);
     const std::vector<Track> tracks = SelectedTracks(p);
     if (tracks.empty()) {
@@ -77,14 +77,14 @@ void Load(Program& p, const Track& track) {
 }
 
 void Display(Program& p) {
-    const auto track = TrackToLoad(p);
+    const auto track = TakeTrackToLoad(p);
     if (!track || !AskAbout(p, {"Vil du vise sporet fra", "Do you want to show\r\nthe track of"}, *track, true)) return;
     Load(p, *track);
     routes::CloseManager(p);
 }
 
 void Replay(Program& p) {
-    const auto track = TrackToLoad(p);
+    const auto track = TakeTrackToLoad(p);
     if (!track ||
         !AskAbout(p, {"Vil du kjøre gjennom seilaset fra", "Do you want to replay\r\nthe track of"}, *track, false))
         return;
@@ -100,7 +100,7 @@ void Replay(Program& p) {
 }
 
 void MakeRoute(Program& p) {
-    const auto track = TrackToLoad(p);
+    const auto track = TakeTrackToLoad(p);
     if (!track) return;
     if (!routes::MayChangeRoute(p, routes::GuardKind::NewRoute)) return;
     routes::CancelRouteMerge(p);
