@@ -227,6 +227,9 @@ void ShowModeSwitch(Program& p, bool deadReckoning);
 
 // Takes the hover highlight off the labels of the top strip, and folds the logbook menu.
 void RestTopStrip(Program& p);
+void UnfoldLogbookMenu(Program& p);
+void FoldLogbookMenu(Program& p);
+void PlaceMoveBoatButton(Program& p, MoveBoatButton place);
 
 // A press on a mark-type icon or on the data boxes' title: held for a second, it asks for a new
 // name. The release ends the hold.

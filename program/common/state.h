@@ -19,6 +19,9 @@ inline constexpr int kNoHoverButton = -1;
 // The panel that the four yes/no buttons serve.
 enum class YesNoPanel { Question = 1, Mode = 2 };
 
+// The "Move boat" button of the top strip is parked while a GPS places the boat.
+enum class MoveBoatButton { InStrip, Parked, NoRoom };
+
 struct State {
     // The screen, measured once at the start.
     int gnScreenWidth = 0;
@@ -96,6 +99,8 @@ struct State {
     bool gbMouseHelpReshow = false;
     bool gbKeyHelpReshow = false;
     bool gbToolPanelOpen = false;
+    bool gbLogbookMenuOpen = false;
+    MoveBoatButton gnMoveBoatButton = MoveBoatButton::InStrip;
     int gnHoverButton = kNoHoverButton;  // function-key button under the pointer, 0 to 11
     bool gbFloatMenuOpen = false;
     bool gbIconMenuOpen = false;

@@ -96,6 +96,8 @@ void DrawBearingLegs(Program& p);
 void SerialBearingNotice(Program& p);
 /// Drops the points, hides the tool's panels and redraws.
 void CloseBearings(Program& p);
+/// The speed at which the legs are timed, unless the boat's is used.
+void SetBearingSpeed(Program& p, float knots);
 /// The time to go; " " below one knot.
 QString TimeToCursorText(Program& p, int minutes, double speed, bool withSpeed);
 

@@ -36,12 +36,6 @@ bool Close(Control& panel) {
     return visible;
 }
 
-void FoldLogbookMenu(Program& p) {
-    Control& menu = p.ui[ctl::LogbookMenu];
-    if (menu.Height() != common::kFoldedLogbookMenu.height()) common::Resize(menu, common::kFoldedLogbookMenu);
-    Rest(p.ui[ctl::LogbookMenuTitle]);
-}
-
 bool CloseToolPanel(Program& p) {
     if (!std::exchange(p.common.gbToolPanelOpen, false)) return false;
     chart::CloseToolPanels(p, false);
@@ -182,7 +176,7 @@ void OnChartFocus(Program& p) {
     }
     if (Close(p.ui[ctl::ShowMouseHelpFrame])) common::ArrangeTopPanels(p);
     if (p.ui[ctl::PictureViewer].Visible()) p.ui.Hide({ctl::PictureListPanel, ctl::ViewerDotButton});
-    FoldLogbookMenu(p);
+    common::FoldLogbookMenu(p);
 }
 
 void OnChartFocusLost(Program& p) {

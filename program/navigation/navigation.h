@@ -33,6 +33,8 @@ void CheckGpsAndInstruments(Program& p);
 void OpenGpsSetup(Program& p, bool open);
 /// Leaves the set-up for the plain chart.
 void CancelGpsSetup(Program& p);
+// Sets gnFinderPort, and shows it in the set-up.
+void SetFinderPort(Program& p, int port);
 // Keeps the caption of the GPS-check label in step with the run mode.
 void SetCheckGpsCaption(Program& p);
 // "Zarvo ... is checking your GPS", for the start.
@@ -72,6 +74,8 @@ void MakeMobDistanceText(Program& p);
 // Sets the unit, range and value of the anchor radius bar, and so gdAnchorRadius. A radius of 0 or
 // out of range gives the unit's first radius.
 void SetAnchorRadius(Program& p, bool inFeet, int radius);
+// Unfolds or folds the instructions in the set-up of the anchor watch.
+void ShowAnchorInstructions(Program& p, bool shown);
 // The anchor watch waits for a press on the chart that moves the anchor.
 bool IsAdjustingAnchor(Program& p);
 

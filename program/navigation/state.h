@@ -124,6 +124,7 @@ struct State {
 
     // The GPS port and its checks.
     int gnGpsPort = 0;  // shell::kUnknownGpsPort while none is known or one is being probed
+    int gnFinderPort = 0;  // chosen in the set-up, and perhaps not yet tested
     QString gsGpsSettings = kStandardNmeaSettings;
     bool gbGpsOnly = false;  // the instrument sentences are not read
     bool gbGpsFound = false;

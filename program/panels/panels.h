@@ -26,6 +26,8 @@ bool ShowServiceInfoAt(Program& p, QPoint pixel);
 
 // Sets the clock of the main window's prediction panel to the present.
 void CurrentSetToNOW(Program& p);
+// Leaves it to the caller to arrange the panel's neighbours.
+void SetPredictionPanelWide(Program& p, bool wide);
 // Makes the opened prediction panel narrow again; false when it was not open.
 bool FoldPredictionPanel(Program& p);
 // The current stations in the chart picture, also left in gnCurrentStationsInView.

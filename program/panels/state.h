@@ -18,6 +18,7 @@ struct State {
     QString gsPredictionDate;        // "dd mm yy"
     QString gsPredictionTime;        // "hhmmss"
     bool gbTidePanelOpened = false;  // since the stations were switched on
+    bool gbTidePanelWide = false;    // it shows its clock and buttons, not only its title
     int gnCurrentStationsInView = 0;
     int gnTideStationsInView = 0;
     Micro gnStationLon = 0;  // where the tide or current window was opened

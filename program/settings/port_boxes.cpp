@@ -1,6 +1,7 @@
 // The choice boxes of the serial ports, and the collision warning's time limits.
 #include "platform/core/text.h"
 #include "program/ais/state.h"
+#include "program/navigation/navigation.h"
 #include "program/settings/internal.h"
 
 namespace zarvo::settings {
@@ -40,7 +41,7 @@ void ConnectPortBoxes(Program& p) {
             box.warns&& control.Text() != box.standard ? control.SetBack(colours::kRed) : control.ResetBack();
         });
     }
-    p.ui[ctl::GpsPortNumber].OnClick([&p] { p.ui[ctl::PortFinderNumber].SetCaption(p.ui[ctl::GpsPortNumber].Text()); });
+    p.ui[ctl::GpsPortNumber].OnClick([&p] { navigation::SetFinderPort(p, p.ui[ctl::GpsPortNumber].Text().toInt()); });
     p.ui[ctl::MovingTcpaLimit].OnClick([&p] { p.ais.gnTcpaMoving = Minutes(p.ui[ctl::MovingTcpaLimit]); });
     p.ui[ctl::StationaryTcpaLimit].OnClick([&p] { p.ais.gnTcpaStationary = Minutes(p.ui[ctl::StationaryTcpaLimit]); });
 }

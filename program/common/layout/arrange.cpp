@@ -17,7 +17,6 @@ namespace zarvo::common {
 namespace {
 
 constexpr int kNarrowScreen = 819;
-constexpr int kOutOfSight = -30;
 constexpr int kQuestionEdgeGap = 50;
 constexpr int kCornerWindowWidth = 210;
 constexpr int kWarningWidth = 192, kNarrowWarningWidth = 128;
@@ -85,7 +84,7 @@ void ChainToolStrip(Program& p) {
     const Control& find = p.ui[ctl::FindBoatFrame].SetLeft(strip.Right()).Show();
     const Control& zoom = p.ui[ctl::ZoomButtonFrame].SetLeft(find.Right() - kZoomButtonOverlap).Show();
     const Control& move = p.ui[ctl::MoveBoatFrame].SetLeft(zoom.Right()).Show();
-    int right = (move.Top() > kOutOfSight ? move : zoom).Right();
+    int right = (p.common.gnMoveBoatButton == MoveBoatButton::InStrip ? move : zoom).Right();
     if (p.tracks.gbTracking) right = p.ui[ctl::LogbookMenu].SetLeft(right).Show().Right();
     FitGpsCheck(p, right);
 }

@@ -11,7 +11,6 @@ inline constexpr int kColumnWidth = 165;  // the data boxes
 inline constexpr int kToolStripWidth = 212, kToolStripWidthWithAis = 259;
 inline constexpr QSize kFoldedLogbookMenu{101, 20};
 inline constexpr int kGpsCheckWidth = 310;
-inline constexpr int kMoveBoatParkedTop = -40;  // out of sight, while a GPS places the boat
 inline constexpr int kZoomButtonOverlap = 4;    // the zoom buttons' frame over that of the find button
 
 // From the column's left edge to what lies on it.
@@ -32,7 +31,6 @@ inline constexpr int kProgressBarMargins = 140;  // both together
 
 // The bottom row begins right of the corner that opens the function-key bar.
 inline constexpr int kBottomRowLeft = 18, kBottomRowHeight = 70;
-inline constexpr int kFoldedPredictionWidth = 64;
 
 // A narrower screen shows the pointer's position in a line on the chart, instead of the cursor panel.
 inline constexpr int kLeastScreenForCursorPanel = 1000;

@@ -47,12 +47,6 @@ void Rest(Control& label, Colour back = colours::kBlack) {
     if (label.Back() != back) label.SetBack(back).SetFore(colours::kWhite);
 }
 
-void FoldLogbookMenu(Program& p) {
-    Control& menu = p.ui[ctl::LogbookMenu];
-    if (menu.Height() != kFoldedLogbookMenu.height()) Resize(menu, kFoldedLogbookMenu);
-    Rest(p.ui[ctl::LogbookMenuTitle]);
-}
-
 }  // namespace
 
 bool IsFullScreen(Program& p) { return p.ui.State() == WindowState::FullScreen; }
@@ -227,6 +221,25 @@ void ShowModeSwitch(Program& p, bool deadReckoning) {
     p.ui[ctl::UseDeadReckoningLabel].Show(!deadReckoning);
     p.ui[ctl::StopDeadReckoningLabel].Show(deadReckoning);
     p.ui[deadReckoning ? ctl::StopDeadReckoningLabel : ctl::UseDeadReckoningLabel].ResetCaption();
+}
+
+void UnfoldLogbookMenu(Program& p) {
+    constexpr QSize kOpenLogbookMenu{148, 100};
+    if (std::exchange(p.common.gbLogbookMenuOpen, true)) return;
+    for (const ControlId entry : {ctl::ShowLogbookLabel, ctl::MakeLogEntryLabel, ctl::StopLoggingLabel})
+        WhiteOnBlack(p.ui[entry]);
+    Resize(p.ui[ctl::LogbookMenu], kOpenLogbookMenu).Raise();
+}
+
+void FoldLogbookMenu(Program& p) {
+    if (std::exchange(p.common.gbLogbookMenuOpen, false)) Resize(p.ui[ctl::LogbookMenu], kFoldedLogbookMenu);
+    Rest(p.ui[ctl::LogbookMenuTitle]);
+}
+
+void PlaceMoveBoatButton(Program& p, MoveBoatButton place) {
+    constexpr int kTopInStrip = 1, kTopOutOfSight = -40;
+    p.common.gnMoveBoatButton = place;
+    p.ui[ctl::MoveBoatFrame].SetTop(place == MoveBoatButton::InStrip ? kTopInStrip : kTopOutOfSight);
 }
 
 void RestTopStrip(Program& p) {

@@ -6,6 +6,7 @@
 #include "program/instruments/state.h"
 #include "program/marks/state.h"
 #include "program/mouse/state.h"
+#include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/routes/state.h"
 #include "program/shell/state.h"
@@ -80,14 +81,14 @@ constexpr int kTextLead = 30, kLastTextLead = 60, kSarTextLeft = 5, kTextRightMa
 void OfferMouseHelp(Program& p) {
     if (p.help.gbMouseHelpShown) return;
     common::WhiteOnBlack(p.ui[ctl::ShowMouseHelpLabel]);
-    const Control& prediction = p.ui[ctl::TidePredictionPanel].SetWidth(common::kFoldedPredictionWidth);
-    p.ui[ctl::ShowMouseHelpFrame].Move(kHelpOfferLeft, prediction.Top()).Show().Raise();
+    panels::SetPredictionPanelWide(p, false);
+    p.ui[ctl::ShowMouseHelpFrame].Move(kHelpOfferLeft, p.ui[ctl::TidePredictionPanel].Top()).Show().Raise();
 }
 
 void ShowBar(Program& p) {
     if (p.instruments.gbHoldMousePanel || common::AnyVisible(p, {ctl::ModePanel, ctl::LogbookPanel})) return;
     p.common.ForgetHoverButton();
-    if (p.chart.gbTidesOn) p.ui[ctl::TidePredictionPanel].SetWidth(common::kFoldedPredictionWidth);
+    if (p.chart.gbTidesOn) panels::SetPredictionPanelWide(p, false);
     p.ui[ctl::FunctionKeyBar].Show().Raise();
     common::ArrangeTopPanels(p);
     common::MakeWayForPanel(p);

@@ -15,8 +15,6 @@
 namespace zarvo::helm {
 namespace {
 
-constexpr QSize kOpenLogbookMenu{148, 100};
-
 void OpenMouseHelp(Program& p) {
     help::ShowMouseHelpWindow(p);
     p.ui[ctl::ShowMouseHelpFrame].Hide();
@@ -60,12 +58,8 @@ void StopLogging(Program& p) {
     chart::DrawTheChart(p);
 }
 
-void UnfoldLogbookMenu(Program& p) {
-    if (Control& menu = p.ui[ctl::LogbookMenu]; menu.Height() == common::kFoldedLogbookMenu.height()) {
-        for (const ControlId entry : {ctl::ShowLogbookLabel, ctl::MakeLogEntryLabel, ctl::StopLoggingLabel})
-            common::WhiteOnBlack(p.ui[entry]);
-        common::Resize(menu, kOpenLogbookMenu).Raise();
-    }
+void OpenLogbookMenu(Program& p) {
+    common::UnfoldLogbookMenu(p);
     help::DefaultMouseHelp(p);
     common::CursorChange(p, common::kHandWhite);
 }
@@ -83,7 +77,7 @@ constexpr std::pair<ControlId, void (*)(Program&)> kLabelButtons[] = {
     {ctl::ShowLogbookLabel, ShowActiveLogbook},
     {ctl::MakeLogEntryLabel, tracks::OpenManualEntry},
     {ctl::StopLoggingLabel, StopLogging},
-    {ctl::LogbookMenuTitle, UnfoldLogbookMenu},
+    {ctl::LogbookMenuTitle, OpenLogbookMenu},
 };
 
 void PointerOnEscape(Program& p) {

@@ -1,5 +1,6 @@
 // The buttons that choose the speed at which the bearing tool times its legs.
 #include <algorithm>
+#include <cmath>
 
 #include "platform/core/text.h"
 #include "program/help/help.h"
@@ -11,18 +12,18 @@ namespace {
 constexpr double kStep = 0.5;  // knots; also the least speed
 constexpr double kGreatestSpeed = 50;
 
-double ShownSpeed(Program& p) { return text::LeadingNumber(p.ui[ctl::BearingSpeed].Caption()); }
-
 // " 8.5 kt", " .5 kt"
-void StepShownSpeed(Program& p, double step) {
-    QString number = text::Number(std::clamp(ShownSpeed(p) + step, kStep, kGreatestSpeed));
+void StepOfferedSpeed(Program& p, double step) {
+    double& speed = p.instruments.gdOfferedBearingSpeed;
+    speed = std::clamp(speed + step, kStep, kGreatestSpeed);
+    QString number = text::Number(speed);
     if (number.startsWith("0.")) number.remove(0, 1);
     p.ui[ctl::BearingSpeed].SetCaption(' ' + number + " kt");
 }
 
 void Choose(Program& p, bool boatSpeed) {
     p.instruments.gbBearingUseBoatSpeed = boatSpeed;
-    if (!boatSpeed) p.instruments.gnBearingSpeed = float(ShownSpeed(p));
+    if (!boatSpeed) p.instruments.gnBearingSpeed = float(p.instruments.gdOfferedBearingSpeed);
     p.ui[ctl::BearingSpeedFrame].Hide();
     chart::RedrawInFull(p);
 }
@@ -35,6 +36,13 @@ void ConnectButton(Program& p, ControlId id, const TextPair& helpText, Control::
 
 }  // namespace
 
+void SetBearingSpeed(Program& p, float knots) {
+    constexpr double kTenths = 10;
+    p.instruments.gnBearingSpeed = knots;
+    p.instruments.gdOfferedBearingSpeed = std::round(knots * kTenths) / kTenths;
+    p.ui[ctl::BearingSpeed].SetCaption(text::Format(knots, "0.0") + " kt");
+}
+
 void ConnectBearingSpeed(Program& p) {
     ConnectButton(p, ctl::UseBoatSpeedButton,
                   {"Bruk båtens aktuelle fart for a kalkulere tid", "Use current boat speed for calculating time"},
@@ -44,10 +52,10 @@ void ConnectBearingSpeed(Program& p) {
                   [&p] { Choose(p, false); });
     ConnectButton(p, ctl::BearingSpeedMinus,
                   {"Reduser farten med 0.5 knop for hvert klikk", "Reduce speed by 0.5 knots per click"},
-                  [&p] { StepShownSpeed(p, -kStep); });
+                  [&p] { StepOfferedSpeed(p, -kStep); });
     ConnectButton(p, ctl::BearingSpeedPlus,
                   {"Øk farten med 0.5 knop for hvert klikk", "Increase speed by 0.5 knots per click"},
-                  [&p] { StepShownSpeed(p, kStep); });
+                  [&p] { StepOfferedSpeed(p, kStep); });
 }
 
 }  // namespace zarvo::instruments

@@ -51,8 +51,7 @@ void HoverOverBox(Program& p, int index, bool onValue) {
             {"VENSTRE_KLIKK\r\nfor å vise styrekompasset.\r\n\r\nHØYRE_KLIKK\r\nfor å redigere databoksene",
              "LEFT CLICK\r\nto show the steering compass.\r\n\r\nRIGHT CLICK\r\nto edit the data boxes"});
     if (EditorOpen(p)) return ShowEmptyingHint(p);
-    if (box.title.Caption() == p.instruments.gaDataBoxTypes[kGroundSpeed].title)
-        return OfferSimulatorButton(p, box.bar);
+    if (QuantityIn(p.instruments, index) == kGroundSpeed) return OfferSimulatorButton(p, box.bar);
     p.ui[ctl::SimulatorSpeedHelpButton].Hide();
     ShowBoxHelp(p);
     if (!onValue || !OffersXte(p, index)) return;

@@ -161,7 +161,7 @@ void RenewDataBoxes(Program& p) {
 void HideDataBoxes(Program& p) {
     if (EditorOpen(p)) return;
     p.ui.Hide({ctl::DataBoxSetFrame, ctl::DataBoxHeaderLine, ctl::SteeringCompass});
-    if (p.ui[ctl::DeadReckoningPanel].Left() > 0) p.ui[ctl::DeadReckoningPanel].Hide();
+    p.ui[ctl::DeadReckoningPanel].Hide();
     for (int box = p.instruments.gnFirstDataBox; box < BoxEnd(p.instruments); ++box) BoxControls(p, box).Show(false);
     if (p.menu.gbMenuHelpOn) p.ui[ctl::MenuHelpLine].Show();
 }

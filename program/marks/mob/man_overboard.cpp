@@ -10,6 +10,7 @@
 #include "program/marks/mob/mob_panel.h"
 #include "program/marks/model/mob_track.h"
 #include "program/navigation/navigation.h"
+#include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
@@ -174,7 +175,7 @@ void ManOverboard(Program& p) {
     if (search.busy) return;
     const QScopedValueRollback busy(search.busy, true);
     p.ui[ctl::FunctionKeyBar].Hide();
-    p.ui[ctl::TidePredictionPanel].SetWidth(common::kFoldedPredictionWidth);
+    panels::SetPredictionPanelWide(p, false);
     common::WaitSeconds(p, common::kMoment);
     p.marks.gbMobActive ? EndSearch(p, search) : StartSearch(p, search);
 }

@@ -4,7 +4,7 @@
 #include "program/menu/actions/actions.h"
 #include "program/menu/actions/steps.h"
 #include "program/menu/panel/menu_panel.h"
-#include "program/navigation/state.h"
+#include "program/navigation/navigation.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/shell/state.h"
@@ -13,7 +13,6 @@ namespace zarvo::menu {
 namespace {
 
 constexpr QPoint kPointerInSettings{100, 200};
-constexpr int kAnchorSetupHeight = 390, kAnchorOutlineHeight = 375;
 
 void ChartSettings(Program& p) {
     p.common.EndTextEntry();
@@ -33,8 +32,8 @@ void OpenAnchorSetup(Program& p) {
     if (p.chart.gbCourseUp) p.upstairs.ActOnVirtualKey(p, common::Switch::CourseUp);
     p.navigation.gbAnchorSetup = true;
     p.ui[ctl::AnchorStartButton].SetCaption("Start");
-    p.ui[ctl::AnchorSetupOutline].SetHeight(kAnchorOutlineHeight);
-    p.ui[ctl::AnchorSetupPanel].SetHeight(kAnchorSetupHeight).Show();
+    navigation::ShowAnchorInstructions(p, true);
+    p.ui[ctl::AnchorSetupPanel].Show();
 }
 
 void AnchorWatch(Program& p) {

@@ -129,8 +129,7 @@ void ParseNmeaInput(Program& p) {
 
     if (cycle.fixLost) {
         LoseFix(p);
-    } else if (cycle.positionUpdated && wasConfirmed && nav.gbGpsSetupOpen &&
-               p.ui[ctl::PortFinderNumber].Caption().toInt() == p.gpsPort.Number()) {
+    } else if (cycle.positionUpdated && wasConfirmed && nav.gbGpsSetupOpen && nav.gnFinderPort == p.gpsPort.Number()) {
         FinishGpsSetup(p);
     }
 }

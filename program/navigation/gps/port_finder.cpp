@@ -49,7 +49,7 @@ void ShowValidationProgress(Program& p, const QString& dots, bool step) {
     Control& frame = p.ui[ctl::PortCheckFrame];
     Control& bar = p.ui[ctl::PortCheckBar];
     if (!std::exchange(nav.gbGpsSignalFound, true)) {
-        const QString port = p.ui[ctl::PortFinderNumber].Caption();
+        const QString port = QString::number(nav.gnFinderPort);
         ShowFinderLines(
             p, {"GPS funnet på port " + port +
                     "\n\nIKKE GJØR NOE SOM HELST mens Zarvo verifiserer signalene.\nDette kan ta opp til 20 sek.",
@@ -133,9 +133,8 @@ int SearchAllPorts(Program& p) {
 }
 
 void ChoosePort(Program& p, int port) {
-    const QString number = QString::number(std::clamp(port, 1, kLastPortNumber));
-    p.ui[ctl::PortFinderNumber].SetCaption(number);
-    p.ui[ctl::GpsPortNumber].SetText(number);
+    SetFinderPort(p, std::clamp(port, 1, kLastPortNumber));
+    p.ui[ctl::GpsPortNumber].SetText(QString::number(p.navigation.gnFinderPort));
 }
 
 void CheckChosenPort(Program& p) {
@@ -177,6 +176,11 @@ void ShowFinderLines(Program& p, const TextPair& status, const TextPair& detail)
     p.ui[ctl::PortFinderDetail].SetCaption(detail);
 }
 
+void SetFinderPort(Program& p, int port) {
+    p.navigation.gnFinderPort = port;
+    p.ui[ctl::PortFinderNumber].SetCaption(QString::number(port));
+}
+
 bool IsPortFinderBusy(Program& p) { return p.Local<FinderState>().busy; }
 
 void CheckSelectedGpsPort(Program& p, int port) {
@@ -198,9 +202,8 @@ void CancelGpsSetup(Program& p) {
 }
 
 void ConnectPortFinder(Program& p) {
-    const auto shownPort = [&p] { return p.ui[ctl::PortFinderNumber].Caption().toInt(); };
-    p.ui[ctl::PortNumberDownButton].OnClick([&p, shownPort] { ChoosePort(p, shownPort() - 1); });
-    p.ui[ctl::PortNumberUpButton].OnClick([&p, shownPort] { ChoosePort(p, shownPort() + 1); });
+    p.ui[ctl::PortNumberDownButton].OnClick([&p] { ChoosePort(p, p.navigation.gnFinderPort - 1); });
+    p.ui[ctl::PortNumberUpButton].OnClick([&p] { ChoosePort(p, p.navigation.gnFinderPort + 1); });
     p.ui[ctl::FindGpsButton].OnClick([&p] { FindGps(p); });
     p.ui[ctl::CheckChosenPortButton].OnClick([&p] { CheckChosenPort(p); });
     p.ui[ctl::PortFinderCancelButton].OnClick([&p] { CancelGpsSetup(p); });

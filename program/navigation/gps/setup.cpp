@@ -67,7 +67,7 @@ void Open(Program& p) {
     nav.gbShowNmeaText = true;
     nav.gbNmeaTextPaused = false;
     p.ui[ctl::PauseNmeaButton].ResetCaption();
-    p.ui[ctl::PortFinderNumber].SetCaption(p.ui[ctl::GpsPortNumber].Text());
+    SetFinderPort(p, p.ui[ctl::GpsPortNumber].Text().toInt());
 
     p.ui[ctl::GpsSetupBlank]
         .SetPlace({0, bottom, screenWidth, std::max(p.common.gnScreenHeight - bottom + common::kTitleStripHeight, 0)})

@@ -38,7 +38,7 @@ bool AskToGiveUpWorkingPort(Program& p) {
                             "Zarvo is receiving GPS signals. Do you really want to check port "};
     if (!common::Ask(p, question + p.ui[ctl::GpsPortNumber].Text() + "?")) {
         p.ui[ctl::GpsPortNumber].SetText(QString::number(nav.gnGpsPort));
-        p.ui[ctl::PortFinderNumber].SetCaption(QString::number(nav.gnGpsPort));
+        SetFinderPort(p, nav.gnGpsPort);
         return false;
     }
     p.ui[ctl::ChartPicture].ClearSurface();
@@ -57,11 +57,10 @@ void CheckInSetup(Program& p) {
     if (!nav.gbGpsFound) {
         nav.gnFailedCycles = 0;
         LeaveSimulator(p);
-    } else if (Receiving(nav) && p.ui[ctl::PortFinderNumber].Caption().toInt() != p.gpsPort.Number() &&
-               !AskToGiveUpWorkingPort(p)) {
+    } else if (Receiving(nav) && nav.gnFinderPort != p.gpsPort.Number() && !AskToGiveUpWorkingPort(p)) {
         return;
     }
-    p.ui[ctl::PortFinderNumber].SetCaption(QString::number(NumberIn(p, ctl::GpsPortNumber)));
+    SetFinderPort(p, NumberIn(p, ctl::GpsPortNumber));
     CheckSelectedGpsPort(p, PreparePort(p));
 }
 

@@ -11,9 +11,15 @@ namespace {
 
 constexpr int kSetupHeight = 168;
 constexpr int kSetupHeightWithHelp = 390;
-constexpr int kOutlineInset = 12;
+constexpr int kOutlineHeight = 156;
+constexpr int kOutlineHeightWithHelp = 375;
 constexpr int kWatchHeight = 216;
 constexpr int kWatchHeightAdjusting = 320;
+
+struct AnchorPanels {
+    bool instructionsShown = false;
+    bool adjusting = false;
+};
 
 const AnchorRange& UnitOf(bool inFeet) { return inFeet ? kAnchorFeet : kAnchorMetres; }
 
@@ -33,13 +39,8 @@ void SwitchUnit(Program& p) {
                     std::clamp(text::RoundToInt(p.navigation.gdAnchorRadius * unit.perNm), unit.least, unit.most));
 }
 
-void ShowInstructions(Program& p, bool shown) {
-    const int height = shown ? kSetupHeightWithHelp : kSetupHeight;
-    p.ui[ctl::AnchorSetupPanel].SetHeight(height);
-    p.ui[ctl::AnchorSetupOutline].SetHeight(height - kOutlineInset);
-}
-
 void ShowAdjusting(Program& p, bool adjusting) {
+    p.Local<AnchorPanels>().adjusting = adjusting;
     p.ui[ctl::AnchorWatchPanel].SetHeight(adjusting ? kWatchHeightAdjusting : kWatchHeight);
     p.ui[ctl::AnchorAdjustHint].ResetCaption();
     p.ui[ctl::AcceptAnchorButton].Hide();
@@ -66,7 +67,7 @@ void LeaveSetup(Program& p, bool watchOn) {
 void ReopenSetup(Program& p) {
     p.navigation.gbAnchorSetup = true;
     ShowAdjusting(p, false);
-    ShowInstructions(p, false);
+    ShowAnchorInstructions(p, false);
     p.ui[ctl::AnchorWatchPanel].Hide();
     p.ui[ctl::AnchorStartButton].SetCaption(QString("OK"));
     p.ui[ctl::AnchorSetupPanel].Show().Raise();
@@ -85,15 +86,19 @@ void SetAnchorRadius(Program& p, bool inFeet, int radius) {
     TakeRadius(p);
 }
 
-bool IsAdjustingAnchor(Program& p) {
-    return p.navigation.gbAnchorWatchOn && p.ui[ctl::AnchorWatchPanel].Height() == kWatchHeightAdjusting;
+void ShowAnchorInstructions(Program& p, bool shown) {
+    p.Local<AnchorPanels>().instructionsShown = shown;
+    p.ui[ctl::AnchorSetupPanel].SetHeight(shown ? kSetupHeightWithHelp : kSetupHeight);
+    p.ui[ctl::AnchorSetupOutline].SetHeight(shown ? kOutlineHeightWithHelp : kOutlineHeight);
 }
+
+bool IsAdjustingAnchor(Program& p) { return p.navigation.gbAnchorWatchOn && p.Local<AnchorPanels>().adjusting; }
 
 void ConnectAnchorPanels(Program& p) {
     p.ui[ctl::AnchorRadius].OnChange([&p] { TakeRadius(p); });
     p.ui[ctl::AnchorUnitButton].OnClick([&p] { SwitchUnit(p); });
     p.ui[ctl::AnchorHelpButton].OnClick(
-        [&p] { ShowInstructions(p, p.ui[ctl::AnchorSetupPanel].Height() == kSetupHeight); });
+        [&p] { ShowAnchorInstructions(p, !p.Local<AnchorPanels>().instructionsShown); });
     p.ui[ctl::AnchorStartButton].OnClick([&p] { LeaveSetup(p, true); });
     p.ui[ctl::AnchorCancelButton].OnClick([&p] { LeaveSetup(p, false); });
     p.ui[ctl::AnchorStopButton].OnClick([&p] { LeaveSetup(p, false); });

@@ -20,7 +20,7 @@ namespace {
 // False when the simulator stays.
 bool OfferDeadReckoning(Program& p) {
     State& nav = p.navigation;
-    if (p.shell.gbSarMode && p.ui[ctl::UseDeadReckoningLabel].Caption() == "Simulator") return false;
+    if (p.shell.gbSarMode && p.chart.gbDemoChart) return false;
     if (!common::Ask(
             p,
             {"Vil du stoppe simulatoren og bruke bestikkregning?",

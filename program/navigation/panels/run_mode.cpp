@@ -11,7 +11,8 @@
 namespace zarvo::navigation {
 namespace {
 
-constexpr int kShownTop = 1;
+using common::MoveBoatButton;
+
 constexpr int kWideScreen = 1024;
 
 void GiveVmgPanelCursorPanelPlace(Program& p) {
@@ -22,15 +23,14 @@ void GiveVmgPanelCursorPanelPlace(Program& p) {
 }  // namespace
 
 bool ShowMoveBoatButton(Program& p) {
-    Control& frame = p.ui[ctl::MoveBoatFrame];
-    if (frame.Top() != common::kMoveBoatParkedTop) return false;
-    frame.SetTop(kShownTop);
+    if (p.common.gnMoveBoatButton != MoveBoatButton::Parked) return false;
+    common::PlaceMoveBoatButton(p, MoveBoatButton::InStrip);
     return true;
 }
 
 void ParkMoveBoatButton(Program& p) {
-    Control& frame = p.ui[ctl::MoveBoatFrame];
-    if (frame.Top() == kShownTop && !p.shell.gbSarMode) frame.SetTop(common::kMoveBoatParkedTop);
+    if (p.common.gnMoveBoatButton == MoveBoatButton::InStrip && !p.shell.gbSarMode)
+        common::PlaceMoveBoatButton(p, MoveBoatButton::Parked);
 }
 
 void LeaveFullChart(Program& p) {

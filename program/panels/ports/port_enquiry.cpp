@@ -18,6 +18,10 @@ namespace book = ctl::FormPilotBooks;
 constexpr int kPilotBookThreshold = 2000;
 constexpr int kHasContacts = 2;  // a service's tag
 
+struct ShownPort {
+    QString name;
+};
+
 void NarrowLayout(Program& p) {
     constexpr int kWidth = 263, kTreeHeight = 273, kHintTop = 410;
     p.ui.Hide({form::ContactCaption, form::ContactText, form::ServiceText, form::PhotoFrame, form::PilotBookFrame});
@@ -49,7 +53,8 @@ void Offer(Control& list, Control& button, const QStringList& texts) {
 void ShowPortInfo(Program& p, const chart::NearSite& port) {
     chart::Engine& engine = chart::TheEngine(p);
     const int code = port.site.code;
-    p.ui[form::PortName].SetCaption(TrimControlChars(port.site.name));
+    const QString& name = p.Local<ShownPort>().name = TrimControlChars(port.site.name);
+    p.ui[form::PortName].SetCaption(name);
     p.ui[form::PortCode].SetCaption(QString::number(code));
     p.ui[form::HiddenRange].SetCaption(text::Number(port.shownFromRange) + " NM");
     p.ui[form::PortLatitude].SetCaption(port.latitude);
@@ -74,14 +79,13 @@ void ShowServiceContacts(Program& p) {
 void ShowChosenPhoto(Program& p) {
     const Control& list = p.ui[form::PhotoList];
     if (list.Index() < 0) return;
-    ShowPanoramicPhoto(p, list.Item(list.Index()), p.ui[form::Window].Place().topLeft(),
-                       p.ui[form::PortName].Caption());
+    ShowPanoramicPhoto(p, list.Item(list.Index()), p.ui[form::Window].Place().topLeft(), p.Local<ShownPort>().name);
 }
 
 // The engine makes its own window inside this one, and leaves room below for the button.
 void ShowPilotBook(Program& p) {
     constexpr int kMargin = 10, kButtonRoom = 50;
-    const QString port = p.ui[form::PortName].Caption();
+    const QString port = p.Local<ShownPort>().name;
     p.ui[book::Window].Unload();
     p.ui[book::Title].SetCaption(port);
     Control& pages = p.ui[book::PageView];

@@ -19,6 +19,10 @@ struct ChosenSite {
     Position place;
 };
 
+struct ListWindow {
+    bool narrow = false;
+};
+
 void BuildPortList(Program& p) {
     State& state = p.panels;
     state.gnPortRangeNM = std::max(state.gnPortRangeNM, kLeastRange);
@@ -47,6 +51,7 @@ TextPair TotalText(const State& state) {
 
 void Load(Program& p) {
     p.panels.gbPortListOpen = true;
+    p.Local<ListWindow>() = {};
     BuildPortList(p);
     p.ui[form::PortCount].SetCaption(TotalText(p.panels));
 }
@@ -80,6 +85,7 @@ void ConnectZoom(Program& p, ControlId picture, void (*zoom)(Program&)) {
 
 void Widen(Program& p) {
     common::NoteActivity(p);
+    p.Local<ListWindow>().narrow = false;
     p.ui[form::Window].SetWidth(kFullWidth);
     p.ui[form::NarrowStrip].Hide();
 }
@@ -97,7 +103,7 @@ void ShowPortList(Program& p) {
 }
 
 void NarrowPortList(Program& p) {
-    if (!p.panels.gbPortListOpen || p.ui[form::Window].Width() == kNarrowWidth) return;
+    if (!p.panels.gbPortListOpen || std::exchange(p.Local<ListWindow>().narrow, true)) return;
     p.ui[form::Window].SetWidth(kNarrowWidth);
     p.ui[form::NarrowStrip].Show().Raise();
     p.ui[form::ZoomFrame].Hide();

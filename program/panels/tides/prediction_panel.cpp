@@ -12,7 +12,7 @@
 namespace zarvo::panels {
 namespace {
 
-constexpr int kOpenedWidth = 326;
+constexpr int kFoldedWidth = 64, kOpenedWidth = 326;
 
 struct PanelClock {
     PredictionClock clock;
@@ -77,11 +77,10 @@ void ConnectTimeButton(Program& p, ControlId id, const TextPair& heading, int da
 }
 
 void OpenPanel(Program& p) {
-    Control& panel = p.ui[ctl::TidePredictionPanel];
-    if (panel.Width() == kOpenedWidth) return;
+    if (p.panels.gbTidePanelWide) return;
     TheClock(p);
     common::CursorChange(p, common::kHandBlack);
-    panel.SetWidth(kOpenedWidth);
+    SetPredictionPanelWide(p, true);
     common::ArrangeTopPanels(p);
 }
 
@@ -110,10 +109,14 @@ void CurrentSetToNOW(Program& p) {
     ShowClock(p, panel.clock, ctl::La_Current);
 }
 
+void SetPredictionPanelWide(Program& p, bool wide) {
+    p.panels.gbTidePanelWide = wide;
+    p.ui[ctl::TidePredictionPanel].SetWidth(wide ? kOpenedWidth : kFoldedWidth);
+}
+
 bool FoldPredictionPanel(Program& p) {
-    Control& panel = p.ui[ctl::TidePredictionPanel];
-    if (panel.Width() != kOpenedWidth) return false;
-    panel.SetWidth(common::kFoldedPredictionWidth);
+    if (!p.panels.gbTidePanelWide) return false;
+    SetPredictionPanelWide(p, false);
     common::ArrangeTopPanels(p);
     return true;
 }

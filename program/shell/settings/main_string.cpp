@@ -99,7 +99,7 @@ void GatherAlarmsAndSpeeds(Program& p, MainSettings& s) {
     s.anchorRadius = p.ui[ctl::AnchorRadius].Value();
     s.anchorFilter = p.navigation.gnAnchorFilter;
     s.bearingUsesBoatSpeed = p.instruments.gbBearingUseBoatSpeed;
-    s.bearingSpeed = float(text::LeadingNumber(p.ui[ctl::BearingSpeed].Caption()));
+    s.bearingSpeed = float(p.instruments.gdOfferedBearingSpeed);
 }
 
 QString PresentText(Program& p) {
@@ -233,8 +233,7 @@ void ApplyAnchorAndBearings(Program& p, const MainSettings& s) {
     p.navigation.gnAnchorFilter = s.anchorFilter;
     p.ui[ctl::AnchorFilter].Quietly()->SetText(QString::number(s.anchorFilter));
     if (s.bearingUsesBoatSpeed) p.instruments.gbBearingUseBoatSpeed = true;
-    p.instruments.gnBearingSpeed = s.bearingSpeed;
-    p.ui[ctl::BearingSpeed].SetCaption(text::Format(s.bearingSpeed, "0.0") + " kt");
+    instruments::SetBearingSpeed(p, s.bearingSpeed);
 }
 
 // What a new user starts with: the state's own start values, and these.

@@ -127,7 +127,7 @@ void PlaceBottomRow(Program& p, const Measures& m) {
     constexpr QSize kLayerBar{205, 47};
     const int top = m.bottom - kBottomRowHeight;
     p.ui[ctl::FunctionKeyBar].Move(0, top);
-    p.ui[ctl::TidePredictionPanel].SetPlace({kBottomRowLeft, top, common::kFoldedPredictionWidth, kBottomRowHeight});
+    p.ui[ctl::TidePredictionPanel].Move(kBottomRowLeft, top).SetHeight(kBottomRowHeight);
     for (const ControlId warning : {ctl::AlarmZonePanel, ctl::OffCoursePanel}) {
         p.ui[warning].Move(kBottomRowLeft, top).SetHeight(kBottomRowHeight);
     }

@@ -54,7 +54,8 @@ void SwitchOffSteeringControls(Program& p) {
 void LabelTopStrip(Program& p) {
     p.ui[ctl::MoveBoatLabel].SetCaption(TextPair{"SAR modus", "SAR mode"});
     common::WhiteOnBlack(p.ui[ctl::FindBoatLabel].SetCaption(TextPair{"Hjem", "Home"}));
-    p.ui[ctl::MoveBoatFrame].SetTop(1).Show();
+    common::PlaceMoveBoatButton(p, common::MoveBoatButton::InStrip);
+    p.ui[ctl::MoveBoatFrame].Show();
 }
 
 void GiveChartTheWholeWidth(Program& p) {

@@ -87,10 +87,10 @@ void OpenFirstChart(Program& p) {
 void PutUnusableButtonsOutOfSight(Program& p) {
     constexpr int kButtonsOutOfSight = -50, kLeastScreenForButtons = 900;
     if (!p.navigation.gbSimulator || p.navigation.gbDeadReckoning) {
-        p.ui[ctl::MoveBoatFrame].SetTop(common::kMoveBoatParkedTop);
+        common::PlaceMoveBoatButton(p, common::MoveBoatButton::Parked);
     } else if (p.common.gnScreenWidth < kLeastScreenForButtons && p.ui[ctl::GpsCheckFrame].Visible()) {
-        for (const ControlId frame :
-             {ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::MoveBoatFrame, ctl::FullScreenFrame}) {
+        common::PlaceMoveBoatButton(p, common::MoveBoatButton::NoRoom);
+        for (const ControlId frame : {ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::FullScreenFrame}) {
             p.ui[frame].SetTop(kButtonsOutOfSight);
         }
     }

@@ -58,9 +58,7 @@ TEST_F(Aboard, ThePointInfoIsRecalculatedUntilThePointIsPassed) {
 TEST_F(Aboard, TheSpeedForBearingsCountsOnceItIsChosen) {
     const instruments::State& bearings = d.P().instruments;
     const float before = bearings.gnBearingSpeed;
-    d[ctl::BearingSpeed].SetCaption(" 1 kt");
-    d.Press(ctl::BearingSpeedMinus);
-    d.Press(ctl::BearingSpeedMinus);
+    for (int step = 0; step < 20; ++step) d.Press(ctl::BearingSpeedMinus);
     EXPECT_EQ(Caption(ctl::BearingSpeed), " .5 kt");
     d.Press(ctl::BearingSpeedPlus);
     EXPECT_EQ(bearings.gnBearingSpeed, before);
