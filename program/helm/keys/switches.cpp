@@ -1,6 +1,6 @@
 // The display switches that function keys, shortcuts, quick tools and menus share.
-#include "platform/core/text.h"
 #include "program/chart/chart.h"
+#include "program/chart/view/scales.h"
 #include "program/common/setup.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
@@ -54,10 +54,10 @@ void FollowWithSymbolSet(Program& p) {
 }
 
 void MarkPresetOfRange(Program& p) {
-    const double shown = p.chart.gnChartRange * (p.chart.gbCourseUp ? 1 : 2);
+    const double range = p.chart.gnChartRange / (p.chart.gbCourseUp ? 2 : 1);
     int marked = chart::kNoScaleButton;
-    for (int button = ctl::ScaleSixteenth.index; button <= ctl::Scale512.index; ++button) {
-        if (text::ParseNumber(p.ui[ctl::Com_IconMenu1[button]].Caption()) == shown) marked = button;
+    for (int button = chart::kFirstScaleButton; button <= chart::kLastScaleButton; ++button) {
+        if (button != ctl::ScaleWorld.index && chart::PresetRange(button) == range) marked = button;
     }
     MarkScalePreset(p, marked);
 }
