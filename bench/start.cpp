@@ -28,7 +28,10 @@ void ShowFirstChart() {
     devices.screen.size = bench::kScreen;
     devices.idle = [&](std::optional<Stamp> due, bool pause) {
         if (!pause && program->chart.gbChartBitmapSaved) PrintProcessorTimeAndEnd();
-        due ? clock.Advance(*due - clock.Now()) : program->waiter.End();
+        if (due)
+            clock.Advance(*due - clock.Now());
+        else
+            program->waiter.End();
     };
     shell::Start(program.emplace(std::move(devices)));
 }

@@ -85,7 +85,10 @@ void ChartPainter::DrawPasses(bool& areasDrawn) {
     surface_.ClearToWhite();
 
     UseFile(scene, MainFile);
-    settings.unitMode == UnitMode::PicturesUnderDeepWater ? DrawAreasAndPictures(scene) : DrawAreas(scene);
+    if (settings.unitMode == UnitMode::PicturesUnderDeepWater)
+        DrawAreasAndPictures(scene);
+    else
+        DrawAreas(scene);
     areasDrawn = true;
     if (settings.unitMode == UnitMode::PicturesOverAreas) DrawPictures(scene);
     DrawDredgedOutlines(scene);

@@ -63,7 +63,12 @@ public:
     bool IsLayerOn(int position) const { return IsSwitch(position) && layers_[position]; }
     /// False for a position that is no switch.
     bool SetLayer(int position, bool on);
-    void SetAllLayers(bool on) { on ? layers_.set() : layers_.reset(); }
+    void SetAllLayers(bool on) {
+        if (on)
+            layers_.set();
+        else
+            layers_.reset();
+    }
 
     int DepthShadeCount() const { return depthShadeCount_; }
     /// Palette indexes, the shallowest first. A count outside 1 to 7 changes nothing.

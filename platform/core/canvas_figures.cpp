@@ -157,7 +157,10 @@ void Canvas::Outline(std::span<const QPoint> points, bool closed) {
     int dashStep = 0;
     for (std::size_t i = 0; i < points.size() - (closed ? 0 : 1); ++i) {
         const QPoint from = points[i], to = points[(i + 1) % points.size()];
-        pen.width > 1 ? WideLine(from, to) : ThinLine(from, to, dashStep);
+        if (pen.width > 1)
+            WideLine(from, to);
+        else
+            ThinLine(from, to, dashStep);
     }
     PaintRuns();
 }

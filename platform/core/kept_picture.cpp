@@ -11,7 +11,10 @@ constexpr std::size_t kLargestShare = 8;  // beyond an eighth, pieces are slower
 
 // The last piece of a picture may be short. A copy of a fixed size is far quicker.
 void CopyPiece(uchar* to, const uchar* from, std::size_t bytesLeft) {
-    bytesLeft >= kPieceBytes ? std::memcpy(to, from, kPieceBytes) : std::memcpy(to, from, bytesLeft);
+    if (bytesLeft >= kPieceBytes)
+        std::memcpy(to, from, kPieceBytes);
+    else
+        std::memcpy(to, from, bytesLeft);
 }
 
 }  // namespace

@@ -65,7 +65,12 @@ public:
     /// Starting a running timer changes nothing.
     void Start();
     void Stop() { running_ = false; }
-    void Enable(bool on) { on ? Start() : Stop(); }
+    void Enable(bool on) {
+        if (on)
+            Start();
+        else
+            Stop();
+    }
     bool Running() const { return running_; }
     /// Closing the gate stops the timer, and `Start` does nothing until it is opened.
     void SetGate(bool open);

@@ -107,12 +107,18 @@ void ReleaseOnAisTarget(Program& p, QPoint at, MouseButton button) {
         p.ui[ctl::AisTargetPanel].Hide();
     } else if (button == MouseButton::Right && p.ais.gbAisActive) {
         const Vessel vessel = VesselOf(p.ais.gaAisTargets[slot]);
-        ais::FollowSlotOf(p.ais, vessel.mmsi) ? OfferToStopFollowing(p, vessel) : OfferToFollow(p, vessel);
+        if (ais::FollowSlotOf(p.ais, vessel.mmsi))
+            OfferToStopFollowing(p, vessel);
+        else
+            OfferToFollow(p, vessel);
     } else if (p.ui[ctl::TutorialPanel].Visible()) {
         common::Tell(p, {"Du kan ikke vise AIS Vakt når ABC panelet er på.",
                          "You cannot show the AIS Watch when the Tutorial panel is displayed."});
     } else if (button == MouseButton::Left) {
-        slot == p.ais.gnSelectedAisTarget ? Deselect(p) : Select(p, *mmsi);
+        if (slot == p.ais.gnSelectedAisTarget)
+            Deselect(p);
+        else
+            Select(p, *mmsi);
     } else if (button == MouseButton::Right) {
         OpenIconMenu(p, at);
     }

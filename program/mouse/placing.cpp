@@ -130,7 +130,12 @@ bool ReleaseInWaypointMode(Program& p, QPoint at, MouseButton button) {
     const bool click = common::IsWithin(at, p.mouse.PressPoint(), kClickWithin);
     if (button == MouseButton::Middle) return true;
     if (!p.mouse.gbMarkPressed || !p.marks.CurrentMark()) {
-        if (click && !marks::IsMarkPanelOpen(p)) left ? NewWaypointAt(p, at) : OpenIconMenu(p, at);
+        if (click && !marks::IsMarkPanelOpen(p)) {
+            if (left)
+                NewWaypointAt(p, at);
+            else
+                OpenIconMenu(p, at);
+        }
         return click;
     }
     if (marks::IsMarkPanelOpen(p)) return true;

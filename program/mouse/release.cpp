@@ -120,8 +120,10 @@ bool Gesture::OpenPopUp(QPoint at, MouseButton button) {
         if (p.routes.gnRouteCount > 0) return false;
         AddFirstRoutePoint(p, at);
     } else if (left && state.gbOverBoat) {
-        p.shell.gbSarMode ? menu::RunMenuAction(p, menu::action::MoveBoat)
-                          : ShowPopUpMenu(p, MenuState::BoatPopup, p.mouse.PressPoint());
+        if (p.shell.gbSarMode)
+            menu::RunMenuAction(p, menu::action::MoveBoat);
+        else
+            ShowPopUpMenu(p, MenuState::BoatPopup, p.mouse.PressPoint());
     } else if (left && state.gbOverRoutePoint) {
         return OpenRoutePointMenu(p, at);
     } else if (left && state.gbOverMark) {

@@ -104,7 +104,12 @@ void DrawVoyage(Program& p) {
     }
     if (chart::RefreshChartRange(p) < chart::kDetailRangeLimit && view.gbTidesOn) panels::DrawTideHeights(p, true);
     marks::WaypointMode(p, marks::WaypointOperation::DrawAll);
-    if (!p.shell.gbSarMode) p.marks.gbMobActive ? DrawMobDisplay(p) : routes::DrawActiveRoute(p);
+    if (!p.shell.gbSarMode) {
+        if (p.marks.gbMobActive)
+            DrawMobDisplay(p);
+        else
+            routes::DrawActiveRoute(p);
+    }
     common::ShowNoStationsNoticeIfDue(p);
 }
 

@@ -21,12 +21,18 @@ void SetVmg(Program& p, bool on) {
     p.instruments.gbShowVmg = on;
     p.ui[ctl::RouteVmgOption].SetChecked(on);
     p.ui[ctl::VmgOption].Quietly()->SetChecked(on);
-    on ? common::ShowVmgPanel(p) : void(p.ui[ctl::VmgPanel].Hide());
+    if (on)
+        common::ShowVmgPanel(p);
+    else
+        p.ui[ctl::VmgPanel].Hide();
 }
 
 void SetMagnifier(Program& p, bool on) {
     p.chart.gbMagnifierOn = on;
-    on ? chart::ShowMagnifier(p) : p.ui[ctl::FormMagnify::Window].Unload();
+    if (on)
+        chart::ShowMagnifier(p);
+    else
+        p.ui[ctl::FormMagnify::Window].Unload();
 }
 
 void SetMagnifierParked(Program& p, bool on) {
@@ -63,7 +69,10 @@ void SetRightButton(Program& p, bool on) {
     common::CentreRightButton(p);
     p.ui[ctl::RightButtonFrame].Show(on).Raise();
     if (!on) common::SetTouchRightButton(p, false);
-    on ? common::ArrangeRightPanels(p) : chart::RedrawInFull(p);
+    if (on)
+        common::ArrangeRightPanels(p);
+    else
+        chart::RedrawInFull(p);
 }
 
 void AskToResetDisclaimer(Program& p, bool on) {

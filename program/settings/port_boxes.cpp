@@ -38,7 +38,10 @@ void ConnectPortBoxes(Program& p) {
         Control& control = p.ui[box.id];
         control.Quietly()->SetText(box.standard);
         control.OnClick([&control, &box] {
-            box.warns&& control.Text() != box.standard ? control.SetBack(colours::kRed) : control.ResetBack();
+            if (box.warns && control.Text() != box.standard)
+                control.SetBack(colours::kRed);
+            else
+                control.ResetBack();
         });
     }
     p.ui[ctl::GpsPortNumber].OnClick([&p] { navigation::SetFinderPort(p, p.ui[ctl::GpsPortNumber].Text().toInt()); });

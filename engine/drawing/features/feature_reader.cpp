@@ -31,8 +31,14 @@ constexpr std::array<StepForm, 256> kStepForms = [] {
     for (int code = 0; code < 256; ++code) {
         const bool longX = code >> 4 == kByteFollows, longY = (code & 15) == kByteFollows || code == kTwoBytes;
         StepForm& form = forms[code];
-        longX ? form.maskX = -1 : form.x = static_cast<std::int8_t>(HalfValue(code >> 4));
-        longY ? form.maskY = -1 : form.y = static_cast<std::int8_t>(HalfValue(code & 15));
+        if (longX)
+            form.maskX = -1;
+        else
+            form.x = static_cast<std::int8_t>(HalfValue(code >> 4));
+        if (longY)
+            form.maskY = -1;
+        else
+            form.y = static_cast<std::int8_t>(HalfValue(code & 15));
         form.placeOfY = 1 + longX;
         form.length = 1 + longX + longY;
     }

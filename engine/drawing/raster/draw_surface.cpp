@@ -125,7 +125,12 @@ void CDrawSurface::DrawDashedLine(Pixel from, Pixel to, std::uint32_t pattern) {
     std::int64_t minor = line.minorStart + side * climbed;
     for (std::int64_t step = first; step <= last; ++step, decision += 2 * rise) {
         const std::int64_t major = line.majorStart + step * line.direction;
-        if (pattern << ((phase + step) & 31) >> 31) line.steep ? PlotThick(minor, major) : PlotThick(major, minor);
+        if (pattern << ((phase + step) & 31) >> 31) {
+            if (line.steep)
+                PlotThick(minor, major);
+            else
+                PlotThick(major, minor);
+        }
         if (decision <= 0) continue;
         minor += side;
         decision -= 2 * line.length;
@@ -144,10 +149,16 @@ void CDrawSurface::DrawTickedLine(Pixel from, Pixel to) {
         if (place == 3 || place == 4) continue;
         const std::int64_t major = line.majorStart + step * line.direction;
         const std::int64_t minor = line.minorStart + std::llround(std::floor(static_cast<double>(step) * slope + 0.5));
-        line.steep ? PlotThick(minor, major) : PlotThick(major, minor);
+        if (line.steep)
+            PlotThick(minor, major);
+        else
+            PlotThick(major, minor);
         for (int out = -kTickLength; place == 0 && out <= kTickLength; ++out) {
             const std::int64_t along = major - line.direction * std::llround(out * slope);
-            line.steep ? PlotPixel(minor + out, along) : PlotPixel(along, minor + out);
+            if (line.steep)
+                PlotPixel(minor + out, along);
+            else
+                PlotPixel(along, minor + out);
         }
     }
 }
@@ -155,8 +166,12 @@ void CDrawSurface::DrawTickedLine(Pixel from, Pixel to) {
 void CDrawSurface::DrawPolyline(std::span<const Pixel> points) {
     dashPhase_ = 0;
     if (pen.kind == PenKind::Solid && pen.width == 1) return DrawThinPolyline(points);
-    for (std::size_t i = 1; i < points.size(); ++i)
-        pen.kind == PenKind::Wavy ? DrawWave(points[i - 1], points[i]) : DrawLine(points[i - 1], points[i]);
+    for (std::size_t i = 1; i < points.size(); ++i) {
+        if (pen.kind == PenKind::Wavy)
+            DrawWave(points[i - 1], points[i]);
+        else
+            DrawLine(points[i - 1], points[i]);
+    }
 }
 
 void CDrawSurface::DrawWave(Pixel from, Pixel to) {

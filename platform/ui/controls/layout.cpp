@@ -104,7 +104,12 @@ void Put(ControlData& control, QRect place) {
 // Gives the children that fill an equal share of what the others leave.
 void Share(const std::vector<ControlData*>& children, std::vector<int>& sizes, Side side, int room) {
     int filling = 0;
-    for (std::size_t i = 0; i < sizes.size(); ++i) Fills(*children[i], side) ? ++filling : room -= sizes[i];
+    for (std::size_t i = 0; i < sizes.size(); ++i) {
+        if (Fills(*children[i], side))
+            ++filling;
+        else
+            room -= sizes[i];
+    }
     for (std::size_t i = 0; i < sizes.size(); ++i)
         if (filling > 0 && Fills(*children[i], side)) room -= sizes[i] = std::max(room, 0) / filling--;
 }
@@ -212,7 +217,10 @@ void LayOutInside(ControlData& container) {
 
 void LayOutAgain(ControlData& control) {
     if (!control.parent) return;
-    Flows(control) ? LayOutAgain(control.parent->Data()) : PlaceFree(control);
+    if (Flows(control))
+        LayOutAgain(control.parent->Data());
+    else
+        PlaceFree(control);
 }
 
 std::vector<QRect> TabPlaces(const ControlData& tabs) {

@@ -170,7 +170,12 @@ public:
     }
 
 private:
-    void Choose(int row) { row == data_.now.index ? data_.self->Press() : void(data_.self->SetIndex(row)); }
+    void Choose(int row) {
+        if (row == data_.now.index)
+            data_.self->Press();
+        else
+            data_.self->SetIndex(row);
+    }
 
     void FollowValue() override {
         if (std::exchange(data_.itemsChanged, false)) {

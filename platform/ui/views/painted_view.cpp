@@ -192,7 +192,12 @@ private:
         painter.setPen(QPen(Qt::white, data_.kind == Option ? 6 : 2.2, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
         const QPointF tick[] = {box.topLeft() + QPointF(3.5, 8.5), box.topLeft() + QPointF(6.8, 12),
                                 box.topLeft() + QPointF(12.5, 4.5)};
-        if (on) data_.kind == Option ? painter.drawPoint(box.center()) : painter.drawPolyline(tick, 3);
+        if (on) {
+            if (data_.kind == Option)
+                painter.drawPoint(box.center());
+            else
+                painter.drawPolyline(tick, 3);
+        }
         PaintCaption(painter, rect().adjusted(style::kTickIndent, 0, 0, 0));
     }
 
@@ -223,7 +228,10 @@ private:
         if (data_.now.back) painter.setBrush(QColor(*data_.now.back));
         const QRectF outline = Inset(rect(), data_.now.penWidth);
         const double corner = data_.design.rounded ? 2 * kCorner : 0;
-        data_.now.oval ? painter.drawEllipse(outline) : painter.drawRoundedRect(outline, corner, corner);
+        if (data_.now.oval)
+            painter.drawEllipse(outline);
+        else
+            painter.drawRoundedRect(outline, corner, corner);
     }
 
     void PaintLine(QPainter& painter) const {

@@ -168,7 +168,10 @@ void Stage::ShowWindow(WindowState state, QRect place) {
     if (state == WindowState::FullScreen) {
         top_->resize(place.size());
         // The off-screen platform has a screen of its own size, which is not the one that a test asked for.
-        IsOffScreen() ? top_->show() : top_->showFullScreen();
+        if (IsOffScreen())
+            top_->show();
+        else
+            top_->showFullScreen();
     } else {
         top_->showNormal();
         top_->setGeometry(place);

@@ -94,7 +94,10 @@ void CloseAisDecoder(Program& p) { aisparser::CloseAisparser(std::exchange(p.ais
 void AisReadComPort(Program& p) {
     if (!p.ais.InputOn() || p.Local<ReadState>().askingToRerun || IsTestingAisPort(p)) return;
     p.ais.gbAisActive = true;
-    p.ais.gbAisPortOn ? ReadPort(p) : PlayDemo(p);
+    if (p.ais.gbAisPortOn)
+        ReadPort(p);
+    else
+        PlayDemo(p);
 }
 
 TextPair MissingPortText(int port) {

@@ -115,7 +115,10 @@ void Release(Program& p, const Control& list, const PointerState& pointer) {
     if (list.Id() == ctl::AisTargetList && pointer.Left()) SelectTarget(p, p.tracks.gnFileListIndex);
     if (list.Id() != ctl::FileLabelList) return;
     p.tracks.gnFileListIndex = list.Index();
-    p.tracks.gbLabelList ? ShowLabelledFile(p, list.Index()) : ShowFollowedVessel(p, list.Index());
+    if (p.tracks.gbLabelList)
+        ShowLabelledFile(p, list.Index());
+    else
+        ShowFollowedVessel(p, list.Index());
 }
 
 // The pointer is taken off the list meanwhile, or it would take the focus again.

@@ -27,7 +27,10 @@ void EnableButtons(Program& p, bool enabled) {
 
 void Freeze(Program& p, bool frozen) {
     p.ais.gbFreezePrediction = frozen;
-    frozen ? p.ui[ctl::AisFreezeArea].SetBack(colours::kLightGrey) : p.ui[ctl::AisFreezeArea].ResetBack();
+    if (frozen)
+        p.ui[ctl::AisFreezeArea].SetBack(colours::kLightGrey);
+    else
+        p.ui[ctl::AisFreezeArea].ResetBack();
 }
 
 void ClearTheView(Program& p) {

@@ -99,7 +99,10 @@ void PointerInCorner(Program& p, Control& hotSpot) {
     const bool naming = p.ui[ctl::FormInputBox::Window].Visible() && !p.common.gbQuestionOpen;
     const bool blocked = p.marks.gbWaypointManagerOpen || p.tracks.gbReplayRunning || (p.common.gbPopupOpen && !naming);
     if (!p.shell.gbStartupDone || blocked) return;
-    p.shell.gbSarMode ? OfferMouseHelp(p) : ShowBar(p);
+    if (p.shell.gbSarMode)
+        OfferMouseHelp(p);
+    else
+        ShowBar(p);
     common::CursorChange(p, common::kHandBlack);
     if (!naming) hotSpot.SetFocus();
 }

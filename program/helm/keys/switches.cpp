@@ -178,7 +178,10 @@ void ToggleFullChart(Program& p) {
     const bool full = p.common.gbFullChart = !p.common.gbFullChart;
     common::PlaceRightHotSpot(p);
     common::FitMousePanelToColumn(p);
-    full ? HideColumn(p) : ShowColumn(p);
+    if (full)
+        HideColumn(p);
+    else
+        ShowColumn(p);
     common::ShowDeadReckoningPanelIfOn(p);
     p.ui[ctl::AisWatchPanel].SetWidth(full ? common::kAisWatchWidthOnFullChart : common::kAisWatchWidth);
     common::PlaceTutorialAtEdge(p);

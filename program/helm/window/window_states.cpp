@@ -179,7 +179,10 @@ void Form_Resize(Program& p) {
     if (NeedsFullScreen(p)) {
         if (!common::IsFullScreen(p)) p.ui.SetState(WindowState::FullScreen);
     } else {
-        common::IsFullScreen(p) ? EnterFullScreen(p) : EnterNormalWindow(p);
+        if (common::IsFullScreen(p))
+            EnterFullScreen(p);
+        else
+            EnterNormalWindow(p);
         PlaceOnColumnEdge(p);
         KeepWarningsInWindow(p);
     }

@@ -85,7 +85,12 @@ void AskToShowCompass(Program& p) {
 void ConnectBox(Program& p, int index) {
     const BoxControls box(p, index);
     const auto editOrEmpty = [&p, index](const PointerState& pointer) {
-        if (pointer.Right() && !p.common.gbPopupOpen) EditorOpen(p) ? EmptyBox(p, index) : StartDataBoxEdit(p);
+        if (pointer.Right() && !p.common.gbPopupOpen) {
+            if (EditorOpen(p))
+                EmptyBox(p, index);
+            else
+                StartDataBoxEdit(p);
+        }
     };
     for (Control* control : {&box.bar, &box.title, &box.value}) control->OnMouseUp(editOrEmpty);
     for (Control* label : {&box.title, &box.value, &box.unit})

@@ -177,7 +177,10 @@ void ManOverboard(Program& p) {
     p.ui[ctl::FunctionKeyBar].Hide();
     panels::SetPredictionPanelWide(p, false);
     common::WaitSeconds(p, common::kMoment);
-    p.marks.gbMobActive ? EndSearch(p, search) : StartSearch(p, search);
+    if (p.marks.gbMobActive)
+        EndSearch(p, search);
+    else
+        StartSearch(p, search);
 }
 
 void AbandonSearch(Program& p) {

@@ -53,7 +53,12 @@ void ShowOrganisationPictures(Program& p) {
 void Quit(Program& p) { p.upstairs.CloseProgram(p, shell::Close::Ask); }
 
 // The organisation's edition has its pictures before Quit.
-void PicturesOrQuit(Program& p) { p.shell.gbVksoEdition ? ShowOrganisationPictures(p) : Quit(p); }
+void PicturesOrQuit(Program& p) {
+    if (p.shell.gbVksoEdition)
+        ShowOrganisationPictures(p);
+    else
+        Quit(p);
+}
 
 void QuitAfterPictures(Program& p) {
     if (p.shell.gbVksoEdition) Quit(p);

@@ -118,7 +118,10 @@ void Close(Program& p) {
 
 void OpenGpsSetup(Program& p, bool open) {
     PutWindowsAway(p);
-    open ? Open(p) : Close(p);
+    if (open)
+        Open(p);
+    else
+        Close(p);
 }
 
 }  // namespace zarvo::navigation

@@ -71,7 +71,10 @@ void ConnectTimeButton(Program& p, ControlId id, const TextPair& heading, int da
     const TextPair holdHelp{"\n\n\nVenstre-klikk og Hold for strøm\n\n\nHøyre-klikk og Hold for tidevann",
                             "\n\n\nLeft-Click and Hold for Current\n\n\nRight-Click and Hold for Tides"};
     ConnectButton(p, id, heading + holdHelp, [&p, days, hours](const PointerState& pointer) {
-        days == 0 && hours == 0 ? CurrentSetToNOW(p) : Step(p, days, hours);
+        if (days == 0 && hours == 0)
+            CurrentSetToNOW(p);
+        else
+            Step(p, days, hours);
         DrawPredictions(p, pointer);
     });
 }

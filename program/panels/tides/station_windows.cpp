@@ -44,7 +44,10 @@ void ShowHighLowWater(Program& p, bool predicted) {
     for (int i = 0; i < kTurnsPerDay; ++i) {
         const auto turn = predicted ? chart::TheEngine(p).TideTurn(i % 2 == 0, i < 2) : std::nullopt;
         times[i] = turn ? ClockText(turn->time) : "";
-        turn ? p.ui[kFrames[i].title].ResetCaption() : p.ui[kFrames[i].title].SetCaption(QString());
+        if (turn)
+            p.ui[kFrames[i].title].ResetCaption();
+        else
+            p.ui[kFrames[i].title].SetCaption(QString());
         p.ui[kFrames[i].time].SetCaption(times[i]);
         p.ui[kFrames[i].height].SetCaption(turn ? HeightText(turn->height) : "");
     }

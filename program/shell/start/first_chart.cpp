@@ -184,7 +184,10 @@ bool LoadChartAtStartup(Program& p) {
     }
     if (common::HasEnded(p)) return false;
 
-    p.chart.gbCardLoaded || p.chart.gbCopyLoaded ? SetFirstView(p) : OpenDemoChart(p);
+    if (p.chart.gbCardLoaded || p.chart.gbCopyLoaded)
+        SetFirstView(p);
+    else
+        OpenDemoChart(p);
     if (common::HasEnded(p)) return false;
     Finish(p, choice);
     return true;

@@ -121,7 +121,12 @@ void ConnectReplayPanel(Program& p) {
     });
 
     p.ui[ctl::ReplayStartButton].OnClick([&p] { Start(p); });
-    p.ui[ctl::ReplayPauseButton].OnClick([&p] { p.tracks.gbReplayPaused ? Resume(p, kForwards) : Pause(p); });
+    p.ui[ctl::ReplayPauseButton].OnClick([&p] {
+        if (p.tracks.gbReplayPaused)
+            Resume(p, kForwards);
+        else
+            Pause(p);
+    });
     p.ui[ctl::ReplayBackButton].OnClick([&p] { Resume(p, kBackwards); });
     p.ui[ctl::ReplayExitButton].OnClick([&p] { ExitReplay(p); });
 

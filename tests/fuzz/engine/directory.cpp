@@ -118,7 +118,10 @@ void Try(const File& file) {
     kl2416(outdoor);
     Done(kl2343(kCentre.lon, kCentre.lat, 1));
     Done(kl2303(&canvas));
-    outdoor ? AskOutdoorPlaces() : AskPorts();
+    if (outdoor)
+        AskOutdoorPlaces();
+    else
+        AskPorts();
     if (!embedded) return;
     PredictStations(KL_SITE_TIDE_STATION);
     PredictStations(KL_SITE_CURRENT_STATION);

@@ -181,7 +181,10 @@ TEST_F(Gps, LeavingTheSetupAlwaysLeavesTheCycleRunning) {
                 if (test == ctl::FindGpsButton && seconds > 10) {
                     EXPECT_TRUE(Has(d[ctl::PortFinderDetail].Caption(), "DataEN/ports.txt\".\n"));
                 }
-                byEscape ? d.Key(key::kEscape) : d.Click(ctl::PortFinderCancelButton);
+                if (byEscape)
+                    d.Key(key::kEscape);
+                else
+                    d.Click(ctl::PortFinderCancelButton);
                 d.Run(2);
                 EXPECT_TRUE(d.P().TimerNMEA.Running() && Nav().gbSimulator && !Nav().gbGpsSetupOpen);
                 EXPECT_TRUE(d[ctl::DataBoxColumn].Visible() && !d[ctl::GpsSetupBlank].Visible() &&

@@ -23,7 +23,10 @@ TEST(PredictionClock, StepsCarryThroughMonthsAndYears) {
     for (const auto& c : cases) {
         PredictionClock clock;
         clock.SetToNow(c.from);
-        c.days != 0 ? clock.StepDay(c.days) : static_cast<void>(clock.StepHour(c.hours));
+        if (c.days != 0)
+            clock.StepDay(c.days);
+        else
+            clock.StepHour(c.hours);
         EXPECT_EQ(clock.Texts().date, c.date);
         EXPECT_EQ(clock.Texts().time, c.time);
     }
