@@ -128,6 +128,15 @@ TEST_F(ChartView, ZoomingStopsAtBothEndsWithTheTimerRunning) {
     EXPECT_TRUE(chart::TheEngine(P()).ChartBoundariesShown());
 }
 
+TEST_F(ChartView, TurningTheChartKeepsTheScalePresetMarked) {
+    for (const ControlId preset : {ctl::ScaleQuarter, ctl::Scale4}) {
+        d[ctl::ScalePresetPanel].Show();
+        d.Press(preset);
+        d.Key(key::F(3));
+        EXPECT_EQ(d[preset].Back(), colours::kLightOrange);
+    }
+}
+
 TEST_F(ChartView, WithTheViewAheadTheBoatStandsAtItsTarget) {
     P().chart.gbMaxViewAhead = true;
     P().navigation.gnBoatCog = 90;
