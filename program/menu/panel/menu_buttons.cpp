@@ -40,7 +40,9 @@ TextPair MouseHelpText(MenuState state, const QString& helpLine) {
 }
 
 void HoldPointerOn(Program& p, const Control& button) {
-    p.pointer.MoveTo({p.pointer.Position().x(), button.ScreenPlace().center().y()});
+    // A move comes back as a hover. Answered with another move, two that are under way would chase each other for ever.
+    const QPoint middle(p.pointer.Position().x(), button.ScreenPlace().center().y());
+    if (p.pointer.Position() != middle) p.pointer.MoveTo(middle);
     QRect clip = p.common.grCursorClip;
     clip.setWidth(p.common.gnScreenWidth - kPointerRightMargin - clip.x());
     common::ClipPointer(p, clip);

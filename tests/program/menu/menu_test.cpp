@@ -243,5 +243,23 @@ TEST_F(Menus, TheAisSimulatorAsksBeforeItDropsAnUnsavedRoute) {
     }
 }
 
+// The desktop reports each move of the pointer a little later, as if the mouse had made it.
+TEST(MenuPointer, ComesToRestWhenTwoOfItsMovesAreUnderWay) {
+    constexpr int kMostMoves = 20;
+    test::Driver d({1024, 768}, test::PointerMoves::Granted);
+    d.Start();
+    d.Key({.code = 'M', .shift = true});
+    int moves = 0;
+    d.P().ui.OnHover([&](Control&) {
+        if (++moves == kMostMoves) d[ctl::MenuPanel].Hide();  // or the test would never end
+    });
+    d.Do([&d] {
+        for (const int button : {2, 4}) d[ctl::Com_Menu[button]].SetFocus();
+    });
+    d.Run(1);
+    EXPECT_LT(moves, kMostMoves);
+    EXPECT_EQ(d.P().ui.Focus(), &d[ctl::Com_Menu[4]]);
+}
+
 }  // namespace
 }  // namespace zarvo::menu
