@@ -67,8 +67,9 @@ void NewLogEntry(Program& p) {
 void OpenMenu(Program& p) {
     p.ui[ctl::DataBoxColumn].Show();
     menu::OpenMainMenu(p);
-    p.ui[ctl::MenuButton2].SetFocus();  // for the letters: a pointer that is already there gives no focus
+    // First, or the focus would move the pointer on the chart, and that hover would close the menu.
     p.pointer.MoveTo(p.ui[ctl::MenuPanel].Place().topLeft() + common::kPointerInMenu);
+    p.ui[ctl::MenuButton2].SetFocus();  // for the letters: a pointer that is already there gives no focus
 }
 
 void ToggleRouteNumbers(Program& p) {

@@ -249,16 +249,18 @@ TEST(MenuPointer, ComesToRestWhenTwoOfItsMovesAreUnderWay) {
     test::Driver d({1024, 768}, test::PointerMoves::Granted);
     d.Start();
     d.Key({.code = 'M', .shift = true});
+    d.Run(1);
+    ASSERT_TRUE(d[ctl::MenuPanel].Visible()) << "a move on the way into the menu has closed it";
     int moves = 0;
     d.P().ui.OnHover([&](Control&) {
         if (++moves == kMostMoves) d[ctl::MenuPanel].Hide();  // or the test would never end
     });
     d.Do([&d] {
-        for (const int button : {2, 4}) d[ctl::Com_Menu[button]].SetFocus();
+        for (const int button : {3, 5}) d[ctl::Com_Menu[button]].SetFocus();
     });
     d.Run(1);
     EXPECT_LT(moves, kMostMoves);
-    EXPECT_EQ(d.P().ui.Focus(), &d[ctl::Com_Menu[4]]);
+    EXPECT_EQ(d.P().ui.Focus(), &d[ctl::Com_Menu[5]]);
 }
 
 }  // namespace
