@@ -27,19 +27,20 @@ constexpr int kAnchorDotRadius = 4;
 
 QPoint AnchorPoint(Program& p) { return chart::LonLatToXY(p, {p.navigation.gnAnchorLon, p.navigation.gnAnchorLat}); }
 
-void DrawAisTargetsAndPanel(Program& p) {
-    ais::DrawAisTargets(p);
-    if (p.ais.gnSelectedAisTarget != 0) ais::ShowAisTargetInfo(p);
+// The own boat last, so that no name hides it.
+void DrawVessels(Program& p) {
+    if (p.ais.InputOn()) {
+        ais::DrawAisTargets(p);
+        if (p.ais.gnSelectedAisTarget != 0) ais::ShowAisTargetInfo(p);
+    }
+    chart::DrawOwnBoat(p, chart::BoatToXY(p));
 }
 
 void RedrawFromSavedPicture(Program& p) {
     p.chart.gbChartBitmapSaved = chart::TheEngine(p).PaintSavedPicture(chart::ChartCanvas(p), chart::ChartSize(p));
     if (p.tracks.gbShowTrack) tracks::DrawTrack(p, false);
-    chart::DrawOwnBoat(p, chart::BoatToXY(p));
-    if (p.ais.InputOn()) {
-        ais::DrawAisTracks(p, false);
-        DrawAisTargetsAndPanel(p);
-    }
+    if (p.ais.InputOn()) ais::DrawAisTracks(p, false);
+    DrawVessels(p);
     if (p.ais.InputOn() || p.instruments.gnLastBearingPoint > 0) BuildHitTable(p, true);
     if (p.navigation.gbAnchorWatchOn) {
         chart::DrawCircle(p, AnchorPoint(p), kAnchorDotRadius, kAnchorPen, MixMode::NotXor);
@@ -171,8 +172,7 @@ void RedrawThroughEngine(Program& p) {
     view.gnLastChartSaveTime = p.clock.Now();
     p.ui[ctl::ChartPicture].Lower();
 
-    chart::DrawOwnBoat(p, chart::BoatToXY(p));
-    if (p.ais.InputOn()) DrawAisTargetsAndPanel(p);
+    DrawVessels(p);
     BuildHitTable(p, false);
     chart::RefreshChartRange(p);
 }

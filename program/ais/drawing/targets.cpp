@@ -38,6 +38,13 @@ Colour RingColour(AlarmState state) {
                                            : colours::kOrange;
 }
 
+struct Sighting {
+    const AisTargetRecord* target;
+    TargetFigure figure;
+    Approach approach;
+    AlarmState state;
+};
+
 class Pass {
 public:
     Pass(Program& program, Stamp moment, Position ownShip)
@@ -49,12 +56,20 @@ public:
           own_(ownShip),
           hideStationary_(p.ui[ctl::HideStationaryTargets].Checked()) {}
 
+    // No name may hide a symbol, nor that of a harmless vessel what is written at a dangerous one.
     void Run() {
+        std::vector<Sighting> sightings;
         for (const AisTargetRecord& target : ais_.gaAisTargets) {
             if (!target.HasPosition() || ais_.IsOwnShip(target)) continue;
             const QPoint reportedAt = chart::LonLatToXY(p, target.Where());
-            if (InView(reportedAt)) Handle(target, reportedAt);
+            if (!InView(reportedAt)) continue;
+            if (const Sighting seen = Sight(target, reportedAt); IsShown(seen)) sightings.push_back(seen);
         }
+        std::ranges::stable_sort(sightings, {}, [](const Sighting& seen) { return seen.figure.danger; });
+        for (const Sighting& seen : sightings) {
+            if (IsLabelled(*seen.target)) DrawLabels(*seen.target, seen.figure, seen.state, seen.approach);
+        }
+        for (const Sighting& seen : sightings) DrawSymbol(*seen.target, seen.figure, seen.state);
         canvas_.mix = MixMode::Copy;
         canvas_.brush = {};
     }
@@ -83,33 +98,43 @@ private:
                (target.distance < ais_.gnAisFilterRadius && (!hideStationary_ || knots > kStationarySpeed));
     }
 
-    void Handle(const AisTargetRecord& target, QPoint reportedAt) {
-        const Motion motion = target.KnownMotion();
-        const AlarmLimits limits = LimitsFor(ais_, motion.speed);
-        TargetFigure figure{.at = reportedAt, .reportedAt = {}};
-        const Position place = PlaceFigure(target, figure);
-        Approach approach = target.approach;
-        AlarmState state = target.alarmState;
+    Sighting Sight(const AisTargetRecord& target, QPoint reportedAt) const {
+        Sighting seen{&target, {.at = reportedAt, .reportedAt = {}}, target.approach, target.alarmState};
+        const Position place = PlaceFigure(target, seen.figure);
         if (ais_.gbAisPredicting && !p.shell.gbSarMode) {
-            approach = ClosestApproach(own_, OwnMotion(p), place, motion);
-            state = Evaluate(approach, limits);
+            const Motion motion = target.KnownMotion();
+            seen.approach = ClosestApproach(own_, OwnMotion(p), place, motion);
+            seen.state = Evaluate(seen.approach, LimitsFor(ais_, motion.speed));
         }
-        figure.danger = state == AlarmState::Danger;
+        seen.figure.danger = seen.state == AlarmState::Danger;
+        return seen;
+    }
 
-        const bool selected = target.slot == ais_.gnSelectedAisTarget;
-        if (state == AlarmState::Clear && !selected && !ais_.gbAisPredicting && !PassesFilter(target, motion.speed))
-            return;
+    bool IsSelected(const AisTargetRecord& target) const { return target.slot == ais_.gnSelectedAisTarget; }
+
+    bool IsHovered(const AisTargetRecord& target) const {
+        return p.mouse.gbOverAisTarget && p.mouse.gnHoverMmsi == target.mmsi;
+    }
+
+    bool IsShown(const Sighting& seen) const {
+        return seen.state != AlarmState::Clear || IsSelected(*seen.target) || ais_.gbAisPredicting ||
+               PassesFilter(*seen.target, seen.target->KnownMotion().speed);
+    }
+
+    bool IsLabelled(const AisTargetRecord& target) const {
+        return IsHovered(target) ||
+               (ais_.gbAisShowNames && (IsSelected(target) || target.KnownMotion().speed > kLabelAboveKnots));
+    }
+
+    void DrawSymbol(const AisTargetRecord& target, const TargetFigure& figure, AlarmState state) {
         if (ais_.gbAisSoundAlarm && !ais_.gbAisPredicting && figure.danger && !target.alarmSilenced) {
+            const AlarmLimits limits = LimitsFor(ais_, target.KnownMotion().speed);
             const int radius = std::max(scale_.Pixels(limits.metres / common::kMetresPerNm), kSmallestLimitCircle);
             chart::DrawCircle(canvas_, figure.at, radius, kLimitPen);
         }
-
         DrawTargetSymbol(canvas_, scale_, target, figure);
-        const bool hovered = p.mouse.gbOverAisTarget && p.mouse.gnHoverMmsi == target.mmsi;
-        if (hovered || (ais_.gbAisShowNames && (selected || motion.speed > kLabelAboveKnots)))
-            DrawLabels(target, figure, state, approach);
-        if (hovered) ShowHoverBox(p, target);
-        if (selected) chart::DrawCircle(canvas_, figure.at, kSelectionRadius, {colours::kBlack, 2});
+        if (IsHovered(target)) ShowHoverBox(p, target);
+        if (IsSelected(target)) chart::DrawCircle(canvas_, figure.at, kSelectionRadius, {colours::kBlack, 2});
         if (state != AlarmState::Clear) chart::DrawCircle(canvas_, figure.at, kStateRingRadius, {RingColour(state), 2});
     }
 

@@ -175,6 +175,35 @@ TEST_F(Ais, ALongNameOnTheLeftLeavesTheSymbolFree) {
     EXPECT_TRUE(symbol() == unnamed);
 }
 
+TEST_F(Ais, NamesHideNeitherTheBoatNorAVesselNorTheTextOfADanger) {
+    // Two vessels leave westwards, with their names across the boat, and across the one ahead and its text.
+    const auto traffic = [](const std::string& name) {
+        return Vessel(1, "AHEAD", kHeadOn) + Vessel(2, name, {58.9994, 9.98, 270, 10, 270}) +
+               Vessel(3, name, {59.016, 9.98, 270, 10, 270});
+    };
+    StartWithTraffic(traffic(""));
+    State().gbPredictVessels = false;
+    const auto redPixels = [&](QRect area) {
+        int count = 0;
+        for (int y = area.top(); y <= area.bottom(); ++y) {
+            for (int x = area.left(); x <= area.right(); ++x)
+                count += qRed(d.Pixel({x, y})) > 150 && qGreen(d.Pixel({x, y})) < 30;
+        }
+        return count;
+    };
+    const auto counts = [&] {
+        d.Run(2);
+        const QPoint boat = d.On(ctl::ChartPicture, chart::BoatToXY(d.P()));
+        return std::array{redPixels({boat - QPoint(6, 6), QSize(13, 13)}),
+                          redPixels({PlaceOf(1) - QPoint(6, 6), QSize(13, 13)}),
+                          redPixels({PlaceOf(1) + QPoint(23, -14), QSize(60, 16)})};
+    };
+    const std::array unnamed = counts();
+    d.serial[kAisPort].repeated = traffic("WWWWWWWWWWWWWWWWWWWW");
+    const std::array named = counts();
+    for (std::size_t i = 0; i < named.size(); ++i) EXPECT_GT(named[i], 0.9 * unnamed[i]) << i;
+}
+
 TEST_F(Ais, TheFilterAndTheOwnMmsiHideTargets) {
     StartWithTraffic(Vessel(1, "MYSELF", {59.0001, 10, 180, 10}) + Vessel(2, "MOORED", {59.01, 10.02, 0, 0}));
     const auto drawn = [&] { return d.Pixel(PlaceOf(2) + QPoint(-10, 0)) == colours::kBlue; };
