@@ -191,7 +191,10 @@ bool Controls::SendKey(KeyEvent& key, bool down) {
     const auto usesKeys = [](Control* c) {
         return !c->Data().keyDown.empty() || !c->Data().keyUp.empty() || EditsItself(c->Kind());
     };
-    if (!Modal() && focus && !usesKeys(window) && !usesKeys(focus)) window = main_;
+    // A list or a text has no use for Esc, unless its window has a button for it.
+    const bool strayEscape =
+        key.code == key::kEscape && focus && focus->Data().keyDown.empty() && !MarkedButton(*window, &Design::isCancel);
+    if (!Modal() && focus && !usesKeys(window) && (!usesKeys(focus) || strayEscape)) window = main_;
     send(window);
     if (focus && focus != window && focus == focus_) send(focus);
     return key.handled || focus != focus_ || (clicks_ != clicksBefore && !(focus && focus->Kind() == Text));

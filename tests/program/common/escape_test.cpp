@@ -59,6 +59,7 @@ TEST_F(Escape, AtAQuestionLeavesThePlainChart) {
 TEST_F(Escape, ClosesThePortList) {
     d.Do([this] { panels::ShowPortList(p); });
     ASSERT_TRUE(d[ctl::FormPortList::Window].Visible());
+    d.Click(ctl::FormPortList::PortTree);  // which has the keys from now on
     d.Key(key::kEscape);
     EXPECT_FALSE(d[ctl::FormPortList::Window].Visible());
 }
