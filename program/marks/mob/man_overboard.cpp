@@ -31,8 +31,9 @@ struct MobSearch {
 };
 
 bool AskAboveBar(Program& p, const TextPair& title) {
-    constexpr int kLeft = 120, kGap = 40;
-    common::PlaceQuestion(p, kLeft, p.ui[ctl::FunctionKeyBar].Top() - p.ui[ctl::QuestionPanel].Height() - kGap);
+    constexpr int kGap = 40;
+    const int left = p.ui[ctl::MobPanel].Right();  // this question and the notices after it leave its figures free
+    common::PlaceQuestion(p, left, p.ui[ctl::FunctionKeyBar].Top() - p.ui[ctl::QuestionPanel].Height() - kGap);
     return common::Ask(p, title);
 }
 

@@ -50,6 +50,13 @@ TEST_F(Instruments, ARearrangedSetComesBackAndCancelUndoes) {
     EXPECT_EQ(d[ctl::DataBoxValue3].Fore(), colours::kRed);
 }
 
+TEST_F(Instruments, TheCursorPanelLeavesTheLowestBoxesToTheEditor) {
+    d.Key(key::kEscape);  // switches the panel on
+    OpenEditor();
+    Drop(ctl::DepthSource, ctl::DataBoxValue3);
+    EXPECT_FALSE(d[ctl::CursorPositionPanel].Visible());
+}
+
 TEST_F(Instruments, TitlesMakeNoPhantomRoute) {
     d.Do([&] { d.P().routes.Replace({}), instruments::SetDataBoxTitles(d.P()); });
     EXPECT_EQ(d.P().routes.gnRouteCount, 0);

@@ -49,6 +49,7 @@ TEST_F(ManOverboardSearch, RunsBeforeTheAutopilotNoticeIsReadAndPutsTheRouteBack
     p.routes.gbAutopilotOn = true;
     PressAndConfirm();
     EXPECT_TRUE(d.Question().contains("Take manual helm control"));
+    EXPECT_FALSE(d[ctl::FormYesNo::Window].ScreenPlace().intersects(d[ctl::MobPanel].ScreenPlace()));
     d.Run(60);
     EXPECT_FALSE(p.routes.gbAutopilotOn);
     EXPECT_TRUE(p.marks.gbMobActive && p.navigation.gbDeadReckoning);
