@@ -27,9 +27,10 @@ bool Store(const UnsavedPart& part) {
            (files::MakeFolder(paths::FolderOf(part.path)) && files::WriteAt(part.path, part.offset, part.bytes));
 }
 
+// Without a known direction the text is the force alone.
 QString WindDirectionOf(const QString& windText) {
     const qsizetype dash = windText.indexOf('-');
-    return (dash > 0 ? windText.left(dash) : windText).left(kWindDirectionLength).trimmed();
+    return dash > 0 ? windText.left(dash).left(kWindDirectionLength).trimmed() : kNoWindDirection;
 }
 
 }  // namespace

@@ -133,10 +133,12 @@ TEST_F(Recorded, EntriesTakeDistancesAndWind) {
     now.windText = "SW - 3";
     now.windInMs = true;
     ASSERT_TRUE(recorder.AddEntry(now, ManualEntry{"", "ignored", 1}));
+    now.windText = "3";  // lying still without a compass: a force, and no direction
+    ASSERT_TRUE(recorder.AddEntry(now, ManualEntry{}));
     ASSERT_TRUE(recorder.SetRemark(1, "Cast off"));
 
     const LogEntries entries = store.ReadLogbook(recorder.Stem());
-    ASSERT_EQ(entries.size(), 3u);
+    ASSERT_EQ(entries.size(), 4u);
     EXPECT_EQ(entries[0].Remark + entries[0].WindDirection, "Cast off---");
     EXPECT_EQ(entries[1].Remark + entries[1].WindDirection, "ReefedNNE");
     EXPECT_FLOAT_EQ(entries[1].LegDistance, 6);
@@ -144,6 +146,7 @@ TEST_F(Recorded, EntriesTakeDistancesAndWind) {
     EXPECT_FLOAT_EQ(entries[2].WindSpeed, 5.1444444f);
     EXPECT_FLOAT_EQ(entries[2].LegDistance, 0);
     EXPECT_FLOAT_EQ(entries[2].TotalDistance, 6);
+    EXPECT_EQ(entries[3].WindDirection, "---");
 }
 
 TEST_F(Recorded, AFullLogbookDoesNotStopTheTrack) {
