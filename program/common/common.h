@@ -58,6 +58,8 @@ void PlaceQuestionHigh(Program& p);
 void ShowInputBox(Program& p, const Words& prompt, const QString& text, bool refresh = false);
 // Sets gsInputPurpose, opens the input box and waits for gbInputDone. The box's text.
 QString AskForText(Program& p, const QString& purpose, const Words& prompt, const QString& text);
+// Gives the floating copy the prompt and the text of the main window's panel.
+void CopyInputTexts(Program& p);
 
 // Shows a notice in the message panel and returns.
 void ShowMessage(Program& p, const Words& text);
@@ -203,6 +205,9 @@ struct KeyHelpLine {
 
 // If one of these label buttons is lit, all get their resting look.
 void RestLabels(Program& p, std::initializer_list<ControlId> labels);
+// White on this colour, unless the label has it already.
+void RestLabel(Control& label, Colour back = colours::kBlack);
+void FoldLogbookMenu(Program& p);
 // Whether a question was answered so lately that the next dialog takes its place.
 bool FollowsQuestion(const Program& p);
 // Where the chart ends when no side panel is open.
@@ -243,6 +248,8 @@ void PlaceMessage(Program& p, int right);
 // A shown magnifier changes to its idle picture, and back.
 void PauseMagnifier(Program& p);
 void ResumeMagnifier(Program& p);
+// The live picture or the idle one, as gbMagnifierPaused says.
+void ShowMagnifierPicture(Program& p);
 
 // Presses the touch screen's "RIGHT" button in, or releases it.
 void SetTouchRightButton(Program& p, bool in);

@@ -1,5 +1,5 @@
 #include "program/common/ports.h"
-#include <QScopedValueRollback>
+
 #include "program/navigation/state.h"
 #include "program/program.h"
 
@@ -7,25 +7,23 @@ namespace zarvo::common {
 namespace {
 
 constexpr double kProgressSeconds = 0.4;
-
 constexpr double kClockStep = 0.001;
 
-struct PortState {
-    bool listening = false;
-    QString permissionNote;
+struct PermissionNote {
+    QString text;
 };
 
 }  // namespace
 
 bool OpenAndGreet(Program& p, SerialPort& port, int number, const QString& settings) {
     const SerialError error = port.Open(number, settings);
-    if (error == SerialError::NoPermission) p.Local<PortState>().permissionNote = "\n" + port.ErrorText();
+    if (error == SerialError::NoPermission) p.Local<PermissionNote>().text = "\n" + port.ErrorText();
     if (error != SerialError::None) return false;
     (void)port.Write(navigation::kPortGreeting);  // a receiver that only talks is no worse for not taking it
     return true;
 }
 
-QString TakePermissionNote(Program& p) { return std::exchange(p.Local<PortState>().permissionNote, {}); }
+QString TakePermissionNote(Program& p) { return std::exchange(p.Local<PermissionNote>().text, {}); }
 
 void WaitShowingProgress(Program& p, double limitSeconds, const std::function<bool()>& done,
                          const std::function<void()>& progress) {

@@ -25,10 +25,6 @@ constexpr int kNearColumn = 60;
 constexpr int kLowestScreenForModeNote = 700;
 constexpr Colour kCourseMinusColour = 0x00C000;
 
-void Rest(Control& label, Colour back = colours::kBlack) {
-    if (label.Back() != back) label.SetBack(back).SetFore(colours::kWhite);
-}
-
 // True when it was visible.
 bool Close(Control& panel) {
     const bool visible = panel.Visible();
@@ -118,8 +114,8 @@ void RestSurroundings(Program& p) {
     p.common.gbMouseParked = false;
     common::RestDataBoxSetName(p);
     for (const ControlId id : {ctl::GpsCheckLabel, ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel})
-        Rest(p.ui[id]);
-    Rest(p.ui[ctl::ToolStripCloseButton], colours::kDarkRed);
+        common::RestLabel(p.ui[id]);
+    common::RestLabel(p.ui[ctl::ToolStripCloseButton], colours::kDarkRed);
 }
 
 bool TidyUp(Program& p) {
@@ -170,8 +166,8 @@ void OnChartFocus(Program& p) {
     }
     if (p.ui[ctl::DeadReckoningPanel].Visible()) {
         p.ui[ctl::DrNewPositionBack].SetBack(colours::kLightGrey);
-        Rest(p.ui[ctl::DrCourseMinus], kCourseMinusColour);
-        Rest(p.ui[ctl::DrCoursePlus], colours::kRed);
+        common::RestLabel(p.ui[ctl::DrCourseMinus], kCourseMinusColour);
+        common::RestLabel(p.ui[ctl::DrCoursePlus], colours::kRed);
         for (const ControlId id : {ctl::DrSpeedMinus, ctl::DrSpeedPlus}) p.ui[id].SetBack(colours::kWhite);
     }
     if (Close(p.ui[ctl::ShowMouseHelpFrame])) common::ArrangeTopPanels(p);

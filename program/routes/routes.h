@@ -129,7 +129,7 @@ void CloseRouteTable(Program& p);
 // Places, sizes and shows or hides the chart's info panel.
 void PlaceInfoPanel(Program& p, bool withPicture, bool atTop, bool compact);
 
-// ---- Route manager, routes from tracks, GPX
+// ---- Route manager and GPX
 
 // Fills the manager's list with all routes or those in view, by gbAllRoutes.
 void ListRoutes(Program& p);
@@ -142,14 +142,14 @@ void MergeRoutes(Program& p, const QString& first, const QString& second);
 void CancelRouteMerge(Program& p);
 // The route that a merge has put aside, until the user has taken the merged one; else null.
 const ActiveRoute* RouteKeptByMerge(Program& p);
+// The manager's dialog for merging two tracks: at step 1 or 2, and back in its closed state.
+void ShowTrackMergeStep(Program& p, int step);
+void ResetTrackMerge(Program& p);
 
 // Says nothing, and tells whether the file was written.
 bool ExportRouteGpx(Program& p, const QString& routeName);
 // Reads `name`.gpx of the GPX folder and gives the number of points; nothing after a failure, which it has told the
 // user.
 std::optional<int> ImportGpxRoute(Program& p, const QString& name);
-
-// Puts the track manager's merge dialog back to its closed state.
-void ResetTrackMerge(Program& p);
 
 }  // namespace zarvo::routes

@@ -16,16 +16,6 @@ namespace form = ctl::FormMagnify;
 constexpr int kShotSide = 205;
 constexpr int kSourceSide = 102;
 
-void ShowLivePicture(Program& p, bool live) {
-    p.ui[form::LivePicture].Show(live);
-    p.ui[form::IdlePicture].Show(!live);
-}
-
-void SetPaused(Program& p, bool paused) {
-    p.chart.gbMagnifierPaused = paused;
-    ShowLivePicture(p, !paused);
-}
-
 class Magnifier {
 public:
     explicit Magnifier(Program& p) : p_(p), tmrRetake(p.waiter, kRetakeMilliseconds, [this] { Retake(); }) {}
@@ -38,7 +28,7 @@ public:
 
 private:
     void Retake() {
-        ShowLivePicture(p_, !p_.chart.gbMagnifierPaused);
+        common::ShowMagnifierPicture(p_);
         const QPoint at =
             p_.pointer.Position() + (p_.mouse.gbHoldZoomActive ? kShotFromPointerInHold : kShotFromPointer);
         if (p_.chart.gbMagnifierPaused || at == last_) return;
@@ -73,13 +63,24 @@ void OnHover(Program& p, ControlId id, const TextPair& title = {}, const TextPai
     p.ui[id].OnHover([&p, title, text] {
         if (Control& panel = p.ui[ctl::CursorPositionPanel]; panel.Visible()) {
             panel.Hide();
-            SetPaused(p, true);
+            common::PauseMagnifier(p);
         }
         if (!title.english.isEmpty()) help::ShowMouseHelp(p, title, text);
     });
 }
 
 }  // namespace
+
+void ArrangeLeft(Program& p) {
+    int y = p.ui[ctl::FunctionKeyBar].Top();
+    const auto stackAbove = [&y](Control& window) {
+        y -= window.Height();
+        return window.SetTop(y).Top() * kTwipsPerPixel;
+    };
+    if (p.help.gbMouseHelpOn) p.help.gnMouseHelpTop = stackAbove(p.ui[ctl::FormMouseHelp::Window]);
+    if (p.chart.gbMagnifierOn) p.chart.gnMagnifierTop = stackAbove(p.ui[ctl::FormMagnify::Window]);
+    RedrawInFull(p);
+}
 
 void ShowMagnifier(Program& p) {
     p.ui[form::Window].SetLeft(p.chart.gnMagnifierLeft / kTwipsPerPixel).Show();
@@ -101,7 +102,7 @@ void TakeShot(Program& p, QPoint centre) {
 
 void ConnectMagnifier(Program& p) {
     p.ui[form::Window].OnLoad([&p] { OnLoad(p); }).OnUnload([&p] { OnUnload(p); }).OnHover([&p] {
-        SetPaused(p, true);
+        common::PauseMagnifier(p);
     });
     p.ui[form::CloseButton].OnClick([&p] { Park(p); });
 

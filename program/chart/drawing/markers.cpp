@@ -1,4 +1,4 @@
-// Rings and warnings that stay on the chart until it is redrawn.
+// Rings, warnings and the texts of the start, which stay on the chart until it is redrawn.
 #include "program/chart/chart.h"
 
 namespace zarvo::chart {
@@ -19,6 +19,10 @@ void PrintWarning(Program& p, const QString& text) {
     constexpr QPoint kPlace{35, 15};
     constexpr double kPoints = 18;
     PrintTextOnChart(p, kPlace, colours::kRed, kPoints, text);
+}
+
+void PrintStartText(Program& p, const TextPair& text, int y, Colour colour, double points) {
+    PrintTextOnChart(p, {common::kStartTextLeft, y}, colour, points, p.Say(text));
 }
 
 }  // namespace zarvo::chart

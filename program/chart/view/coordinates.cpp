@@ -115,4 +115,9 @@ std::optional<int> FindHitBox(Program& p, HitType type, QPoint pixel) {
     return p.chart.gaHitBoxes.Find(type, pixel);
 }
 
+void GiveChartItsWidth(Program& p) {
+    p.ui[ctl::ChartPicture].SetWidth(p.common.gbFullChart ? p.common.gnScreenWidth : p.ui[ctl::DataBoxColumn].Left());
+    StoreChartViewSize(p);
+}
+
 }  // namespace zarvo::chart

@@ -1,5 +1,4 @@
 // The magnifier's two pictures. Whatever covers the chart pauses it.
-
 #include "program/chart/state.h"
 #include "program/common/common.h"
 #include "program/program.h"
@@ -9,17 +8,17 @@ namespace {
 
 namespace form = ctl::FormMagnify;
 
-void ShowLivePicture(Program& p, bool live) {
-    p.ui[form::LivePicture].Show(live);
-    p.ui[form::IdlePicture].Show(!live);
-}
-
 void SetPaused(Program& p, bool paused) {
     p.chart.gbMagnifierPaused = paused;
-    ShowLivePicture(p, !paused);
+    ShowMagnifierPicture(p);
 }
 
 }  // namespace
+
+void ShowMagnifierPicture(Program& p) {
+    p.ui[form::LivePicture].Show(!p.chart.gbMagnifierPaused);
+    p.ui[form::IdlePicture].Show(p.chart.gbMagnifierPaused);
+}
 
 void PauseMagnifier(Program& p) {
     if (p.chart.gbMagnifierShown) SetPaused(p, true);

@@ -43,10 +43,6 @@ bool ShowDepthWarningIfDue(Program& p) {
     return p.ui[ctl::DepthWarningPanel].Visible();
 }
 
-void Rest(Control& label, Colour back = colours::kBlack) {
-    if (label.Back() != back) label.SetBack(back).SetFore(colours::kWhite);
-}
-
 }  // namespace
 
 bool IsFullScreen(Program& p) { return p.ui.State() == WindowState::FullScreen; }
@@ -201,18 +197,6 @@ void PutPortListAside(Program& p) {
     if (p.panels.gbPortListOpen) p.ui[ctl::FormPortList::Window].SetLeft(p.common.gnScreenWidth + kPortListAside);
 }
 
-void RestLabels(Program& p, std::initializer_list<ControlId> labels) {
-    const auto lit = [&p](ControlId label) { return p.ui[label].Back() == colours::kYellow; };
-    if (std::none_of(labels.begin(), labels.end(), lit)) return;
-    for (const ControlId label : labels) WhiteOnBlack(p.ui[label]);
-}
-
-void RestDataBoxSetName(Program& p) {
-    if (p.ui[ctl::DataBoxSetFrame].Back() != colours::kYellow) return;
-    p.ui[ctl::DataBoxSetFrame].SetBack(colours::kDarkGreen);
-    p.ui[ctl::DataBoxSetName].SetFore(colours::kWhite);
-}
-
 void ShowVmgPanel(Program& p) {
     if (!p.ui[ctl::DataBoxEditor].Visible()) p.ui[ctl::VmgPanel].Show().Raise();
 }
@@ -223,29 +207,10 @@ void ShowModeSwitch(Program& p, bool deadReckoning) {
     p.ui[deadReckoning ? ctl::StopDeadReckoningLabel : ctl::UseDeadReckoningLabel].ResetCaption();
 }
 
-void UnfoldLogbookMenu(Program& p) {
-    constexpr QSize kOpenLogbookMenu{148, 100};
-    if (std::exchange(p.common.gbLogbookMenuOpen, true)) return;
-    for (const ControlId entry : {ctl::ShowLogbookLabel, ctl::MakeLogEntryLabel, ctl::StopLoggingLabel})
-        WhiteOnBlack(p.ui[entry]);
-    Resize(p.ui[ctl::LogbookMenu], kOpenLogbookMenu).Raise();
-}
-
-void FoldLogbookMenu(Program& p) {
-    if (std::exchange(p.common.gbLogbookMenuOpen, false)) Resize(p.ui[ctl::LogbookMenu], kFoldedLogbookMenu);
-    Rest(p.ui[ctl::LogbookMenuTitle]);
-}
-
 void PlaceMoveBoatButton(Program& p, MoveBoatButton place) {
     constexpr int kTopInStrip = 1, kTopOutOfSight = -40;
     p.common.gnMoveBoatButton = place;
     p.ui[ctl::MoveBoatFrame].SetTop(place == MoveBoatButton::InStrip ? kTopInStrip : kTopOutOfSight);
-}
-
-void RestTopStrip(Program& p) {
-    Rest(p.ui[ctl::FindBoatLabel]);
-    Rest(p.ui[ctl::MoveBoatLabel]);
-    FoldLogbookMenu(p);
 }
 
 void SetTouchRightButton(Program& p, bool in) {

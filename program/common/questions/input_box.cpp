@@ -17,11 +17,6 @@ namespace copy = ctl::FormInputBox;
 
 constexpr int kMarkTypeNameLength = 16;
 
-void CopyTexts(Program& p) {
-    p.ui[copy::InputPrompt].SetCaption(p.ui[ctl::InputPrompt].Caption());
-    p.ui[copy::InputText].SetText(p.ui[ctl::InputText].Text());
-}
-
 QPoint BoxPlace(Program& p) {
     if (p.shell.gbInitialising || FollowsQuestion(p)) return p.ui[ctl::QuestionPanel].Place().topLeft();
     return PlaceAtPointer(p.pointer.Position(), kBoxFromPointer, p.ui[ctl::InputPanel].Size(), QuestionArea(p));
@@ -36,6 +31,11 @@ void OpenCopy(Program& p) {
 
 }  // namespace
 
+void CopyInputTexts(Program& p) {
+    p.ui[copy::InputPrompt].SetCaption(p.ui[ctl::InputPrompt].Caption());
+    p.ui[copy::InputText].SetText(p.ui[ctl::InputText].Text());
+}
+
 void ShowInputBox(Program& p, const Words& prompt, const QString& text, bool refresh) {
     const bool markType = p.common.gsInputPurpose == menu::purpose::ChangeUserMarkName;
     p.common.gbInputDone = false;
@@ -49,7 +49,7 @@ void ShowInputBox(Program& p, const Words& prompt, const QString& text, bool ref
         p.ui[refresh ? ctl::InputCancelButton : ctl::InputOkButton].Press();
         return;
     }
-    CopyTexts(p);
+    CopyInputTexts(p);
     if (!refresh) OpenCopy(p);
     p.ui[copy::InputText].SetFocus();
     p.ui[copy::InputText].SelectAll();

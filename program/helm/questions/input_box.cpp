@@ -8,13 +8,8 @@ namespace {
 
 namespace copy = ctl::FormInputBox;
 
-void CopyTexts(Program& p) {
-    p.ui[copy::InputPrompt].SetCaption(p.ui[ctl::InputPrompt].Caption());
-    p.ui[copy::InputText].SetText(p.ui[ctl::InputText].Text());
-}
-
 void LoadCopy(Program& p) {
-    CopyTexts(p);
+    common::CopyInputTexts(p);
     p.ui[copy::OkButton].SetCaption(p.ui[ctl::InputOkButton].Caption());
     p.ui[copy::CancelButton].SetCaption(p.ui[ctl::InputCancelButton].Caption());
     p.common.gbInputBoxUp = true;

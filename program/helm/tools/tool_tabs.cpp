@@ -1,6 +1,7 @@
 // The tabs of the tool strip. The pointer on a tab opens its panel; back on the chart it closes it.
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
+#include "program/chart/controls/tool_panels.h"
 #include "program/chart/view/scales.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
@@ -8,18 +9,6 @@
 
 namespace zarvo::helm {
 namespace {
-
-struct Tab {
-    ControlId label;
-    std::optional<ControlId> panel;
-    int lowestPointer;
-};
-
-constexpr Tab kTabs[] = {
-    {ctl::ChartToolsTab, ctl::ScalePresetPanel, 286}, {ctl::ShowToolsTab, ctl::ShowToolsPanel, 338},
-    {ctl::FindToolsTab, ctl::FindToolsPanel, 249},    {ctl::WaypointTab, std::nullopt, 286},
-    {ctl::AisToolsTab, ctl::AisToolsPanel, 286},
-};
 
 void MarkPresentScale(Program& p) {
     int& button = p.chart.gnScaleButton;
@@ -41,24 +30,17 @@ void RefreshAisTools(Program& p) {
     p.ui[ctl::AisResetAlarmsButton].Enable(p.ais.gnAisSilencedCount != 0);
 }
 
-void HidePanelsExcept(Program& p, std::optional<ControlId> kept) {
-    for (const Tab& tab : kTabs) {
-        if (tab.panel && tab.panel != kept) p.ui[*tab.panel].Hide();
-    }
-    p.ui[ctl::AisPredictionPanel].Hide();
-}
-
-void OpenTab(Program& p, const Tab& tab) {
+void OpenTab(Program& p, const chart::ToolTab& tab) {
     p.ui[ctl::AisFilterEditor].Hide();
     if (tab.label == ctl::ChartToolsTab) MarkPresentScale(p);
     if (tab.label == ctl::FindToolsTab) RestFindTools(p);
     if (tab.label == ctl::AisToolsTab) RefreshAisTools(p);
-    HidePanelsExcept(p, tab.panel);
+    chart::HideToolPanelsExcept(p, tab.panel);
     if (tab.panel) p.ui[*tab.panel].Show().Raise();
     p.common.gbToolPanelOpen = true;
 }
 
-void PointerOnTab(Program& p, const Tab& tab) {
+void PointerOnTab(Program& p, const chart::ToolTab& tab) {
     common::NoteActivity(p);
     LimitPointerBelow(p, tab.lowestPointer);
     common::PutMouseHelpAside(p);
@@ -67,7 +49,7 @@ void PointerOnTab(Program& p, const Tab& tab) {
         p.chart.gbMagnifierReshow = true;
     }
     common::PutPortListAside(p);
-    for (const Tab& other : kTabs) common::WhiteOnBlack(p.ui[other.label]);
+    for (const chart::ToolTab& other : chart::kToolTabs) common::WhiteOnBlack(p.ui[other.label]);
     p.ui[tab.label].SetBack(colours::kLightYellow).SetFore(colours::kBlack);
     common::RestLabels(p, {ctl::FindBoatLabel});
     common::CursorChange(p, common::kHandWhite);
@@ -93,7 +75,7 @@ void ConnectToolTabs(Program& p) {
     p.ui.OnHover([&p](Control& under) {
         if (under.IsInside(p.ui[ctl::ToolStripTitle]) && !p.common.gbQuestionOpen) p.ui[ctl::ToolStripTitle].Hide();
     });
-    for (const Tab& tab : kTabs) {
+    for (const chart::ToolTab& tab : chart::kToolTabs) {
         // Where the pointer can't be held on a question, it can reach the tabs behind it.
         p.ui[tab.label].OnHover([&p, &tab] {
             if (!p.common.gbQuestionOpen) PointerOnTab(p, tab);

@@ -36,10 +36,6 @@ void ReachRoutePoint(Program& p) {
     RefreshDataBoxesWhenShown(p);
 }
 
-std::optional<Position> RoutePointPosition(const Program& p, int number) {
-    return p.routes.HasPoint(number) ? std::optional(p.routes.PlaceOf(number)) : std::nullopt;
-}
-
 }  // namespace
 
 void SimulatorStep(Program& p, bool straight) {
@@ -56,9 +52,7 @@ void SimulatorStep(Program& p, bool straight) {
 }
 
 void AimAtNextRoutePoint(Program& p) {
-    if (const auto next = RoutePointPosition(p, p.routes.gnNextRoutePoint)) {
-        p.navigation.gnBoatCog = common::CourseDistance(p.navigation.Boat(), *next).WholeCourse();
-    }
+    if (p.routes.HasPoint(p.routes.gnNextRoutePoint)) p.navigation.gnBoatCog = LegToNextPoint(p).WholeCourse();
 }
 
 }  // namespace zarvo::navigation

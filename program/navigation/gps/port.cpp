@@ -16,7 +16,6 @@ constexpr double kAisNoticeSeconds = 3;
 
 struct PortState {
     bool listening = false;
-    QString permissionNote;
 };
 
 // Says why, when it can't.

@@ -79,15 +79,6 @@ void TakeSecond(Program& p) {
     if (p.routes.gbMergedRoute && !escape.Pressed()) p.upstairs.DoCommand(p, menu::Command::EditRoute);
 }
 
-void ShowMergeStep(Program& p, int step) {
-    const bool first = step == 1;
-    for (const ControlId label : {ctl::MergeTracksStep1, ctl::MergeTracksText1}) {
-        p.ui[label].SetFore(first ? colours::kBlack : colours::kSilver).Enable(first);
-    }
-    p.ui[ctl::MergeTrack1Button].Show(first);
-    p.ui[ctl::MergeTracksStep2Frame].Show(!first);
-}
-
 }  // namespace
 
 void MergeRoutes(Program& p, const QString& first, const QString& second) {
@@ -144,8 +135,17 @@ void ConnectMergeDialog(Program& p) {
     p.ui[ctl::MergeRoutesCancelButton].OnClick([&p] { CancelRouteMerge(p); });
 }
 
+void ShowTrackMergeStep(Program& p, int step) {
+    const bool first = step == 1;
+    for (const ControlId label : {ctl::MergeTracksStep1, ctl::MergeTracksText1}) {
+        p.ui[label].SetFore(first ? colours::kBlack : colours::kSilver).Enable(first);
+    }
+    p.ui[ctl::MergeTrack1Button].Show(first);
+    p.ui[ctl::MergeTracksStep2Frame].Show(!first);
+}
+
 void ResetTrackMerge(Program& p) {
-    ShowMergeStep(p, 1);
+    ShowTrackMergeStep(p, 1);
     p.ui[ctl::MergeTracksFrame].Hide();
     p.ui[ctl::TrackManagerHint].Show();
 }

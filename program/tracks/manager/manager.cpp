@@ -129,18 +129,9 @@ void Delete(Program& p) {
     ListTracks(p);
 }
 
-void ShowMergeStep(Program& p, int step) {
-    const bool first = step == 1;
-    for (const ControlId label : {ctl::MergeTracksStep1, ctl::MergeTracksText1}) {
-        p.ui[label].SetFore(first ? colours::kBlack : colours::kSilver).Enable(first);
-    }
-    p.ui[ctl::MergeTrack1Button].Show(first);
-    p.ui[ctl::MergeTracksStep2Frame].Show(!first);
-}
-
 void BeginMerge(Program& p) {
     if (!common::Ask(p, {"Vil du slå sammen\r\nto loggspor?", "Do you want\r\nto merge two tracks?"})) return;
-    ShowMergeStep(p, 1);
+    routes::ShowTrackMergeStep(p, 1);
     p.ui[ctl::TrackManagerHint].Hide();
     p.ui[ctl::MergeTracksFrame].Move(kMergeDialogPlace).Show().Raise();
 }
@@ -154,7 +145,7 @@ void TakeFirst(Program& p) {
         return Refuse(p, {"Du kan kun velge étt loggspor om gangen.", "You can only select one track at a time"});
     if (common::Ask(p, {"Er " + first.label + "\r\ndet første av de to sporene som skal slås sammen?",
                         "Is " + first.label + "\r\nthe first of the two tracks to be merged?"})) {
-        ShowMergeStep(p, 2);
+        routes::ShowTrackMergeStep(p, 2);
     }
 }
 

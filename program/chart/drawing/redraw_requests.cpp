@@ -32,4 +32,10 @@ void DrawTheChart(Program& p) {
     p.upstairs.DrawTheChart(p);
 }
 
+void HideIfVisibleAndRedraw(Program& p, ControlId control) {
+    if (!p.ui[control].Visible()) return;
+    p.ui[control].Hide();
+    DrawTheChart(p);
+}
+
 }  // namespace zarvo::chart
