@@ -1,7 +1,7 @@
 #include "platform/core/library.h"
 #include "platform/core/paths.h"
 #include "platform/ui/application.h"
-#include "program/common/setup.h"
+#include "program/common/common.h"
 #include "program/program.h"
 #include "program/shell/shell.h"
 

@@ -3,7 +3,6 @@
 #include "platform/core/paths.h"
 #include "platform/core/text.h"
 #include "program/common/common.h"
-#include "program/common/setup.h"
 #include "program/program.h"
 #include "program/settings/state.h"
 #include "program/shell/model/lifecycle.h"

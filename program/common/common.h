@@ -109,6 +109,8 @@ void SetOption(Program& p, bool& option, ControlId box, bool on);
 void ShowNumber(Program& p, ControlId combo, int number, const QString& unit = {});
 bool IsFullScreen(Program& p);
 bool AnyVisible(Program& p, std::initializer_list<ControlId> ids);
+// The last one ends on top.
+void RaiseVisible(Program& p, std::initializer_list<ControlId> controls);
 
 // The distance in the user's unit, or always in nautical miles.
 QString DistanceString(const Program& p, double distance, bool nauticalMiles = false);
@@ -190,6 +192,8 @@ void MovePointerToColumn(Program& p, int x);
 void PointBesideColumn(Program& p);
 // Puts the touch-screen RIGHT button at the middle of the chart's height.
 void CentreRightButton(Program& p);
+// Moves the touch-screen RIGHT button above the middle, as the full-width chart has it.
+void RaiseRightButton(Program& p);
 // Puts the close-bearings panel at its home place.
 void ReturnCloseBearingsPanel(Program& p);
 // Moves the mouse-help window beyond the right edge of the screen, if the help is on.
@@ -214,6 +218,7 @@ bool FollowsQuestion(const Program& p);
 int ChartRightEdge(Program& p);
 // Gives the cursor panel and the VMG panel their place at the foot of the column.
 void FitMousePanelToColumn(Program& p);
+void RestoreMousePanelColours(Program& p);
 void PlaceRightHotSpot(Program& p);
 // Puts the mode panel over the data boxes, with its badge beside it.
 void PlaceModePanel(Program& p);

@@ -1,5 +1,4 @@
 #include "program/navigation/navigation.h"
-#include "program/navigation/cycle/cycle.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/panels/panels.h"
 

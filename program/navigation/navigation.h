@@ -1,9 +1,9 @@
-// Navigation: the GPS port and its sentences, the cycle that moves the own ship and keeps the chart
-// following it, the simulator and dead reckoning, and the anchor, depth, zone and lost-fix alarms.
+// Navigation: the GPS port and its sentences, the own ship, the simulator and dead reckoning, and the anchor, depth,
+// zone and lost-fix alarms.
 //
 // Two timers drive it. The watch (watch/) reads the ports, moves the boat, judges every alarm and feeds the autopilot,
-// each second and whatever the user does. TimerNMEA (cycle/) keeps the display, and may be stopped by anybody who needs
-// the picture to stand still. The NMEA checksum is in nmea/checksum.h.
+// each second and whatever the user does. TimerNMEA (helm/display/) keeps the display, and may be stopped by anybody
+// who needs the picture to stand still.
 #pragma once
 
 #include "program/navigation/state.h"
@@ -47,6 +47,24 @@ void OpenAisPort(Program& p);
 // The next left click on the chart places the boat, or HOME in search-and-rescue mode.
 void PlaceBoatMode(Program& p);
 TextPair MoveBoatQuestion(const Program& p);
+/// Without a GPS the boat is placed by hand. True when the button was out of sight.
+bool ShowMoveBoatButton(Program& p);
+// Turns the own ship towards the next route point, if there is one.
+void AimAtNextRoutePoint(Program& p);
+// Sails on the held course when `straight`, else along the route, which is reversed at its end.
+void SimulatorStep(Program& p, bool straight);
+
+// ---- The displays
+
+void ShowTickClock(Program& p);
+// The progress along the route; below one knot its times are dashes.
+void RefreshRouteTimes(Program& p);
+// The position, the data boxes, VMG and the wind instrument.
+void RefreshNavigationDisplays(Program& p);
+// Renews the data boxes now, or when the menu that hides them has closed.
+void RefreshDataBoxesWhenShown(Program& p);
+// The zone alarm, the message and the question come on top.
+void RaiseDialogPanels(Program& p);
 // Writes the position into its two labels.
 void ShowBoatPosition(Program& p);
 // Writes gnBoatCog and gnBoatSog into the dead-reckoning panel.
@@ -78,11 +96,5 @@ void SetAnchorRadius(Program& p, bool inFeet, int radius);
 void ShowAnchorInstructions(Program& p, bool shown);
 // The anchor watch waits for a press on the chart that moves the anchor.
 bool IsAdjustingAnchor(Program& p);
-
-/// Without a GPS the boat is placed by hand. True when the button was out of sight.
-bool ShowMoveBoatButton(Program& p);
-
-// Turns the own ship towards the next route point, if there is one.
-void AimAtNextRoutePoint(Program& p);
 
 }  // namespace zarvo::navigation

@@ -1,7 +1,7 @@
 // Every orderly end of the program: the work in progress is put away, then the settings are written.
 #include "program/ais/ais.h"
 #include "program/chart/engine.h"
-#include "program/common/setup.h"
+#include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/helm/helm.h"
 #include "program/marks/marks.h"

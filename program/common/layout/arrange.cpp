@@ -1,8 +1,8 @@
 // The panels float over the chart, and nothing lays them out by itself: whoever opens or closes one
 // calls the procedure of its region.
 #include "program/ais/state.h"
+#include "program/common/common.h"
 #include "program/common/layout/chart_area.h"
-#include "program/common/setup.h"
 #include "program/common/shorthands.h"
 #include "program/help/state.h"
 #include "program/mouse/state.h"
@@ -93,6 +93,12 @@ void ChainToolStrip(Program& p) {
 
 bool AnyVisible(Program& p, std::initializer_list<ControlId> ids) {
     return std::any_of(ids.begin(), ids.end(), [&p](ControlId id) { return p.ui[id].Visible(); });
+}
+
+void RaiseVisible(Program& p, std::initializer_list<ControlId> controls) {
+    for (const ControlId id : controls) {
+        if (p.ui[id].Visible()) p.ui[id].Raise();
+    }
 }
 
 ChartArea ChartAreaOf(Program& p) { return {p.ui[ctl::DataBoxColumn].Left(), p.common.gnScreenHeight}; }

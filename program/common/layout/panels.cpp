@@ -3,7 +3,7 @@
 #include "platform/core/text.h"
 #include "program/ais/state.h"
 #include "program/chart/state.h"
-#include "program/common/setup.h"
+#include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/help/state.h"
 #include "program/instruments/state.h"

@@ -1,8 +1,8 @@
 // Asking: filling, placing and showing the question panel, and the wait for the answer.
 #include "program/chart/state.h"
+#include "program/common/common.h"
 #include "program/common/layout/chart_area.h"
 #include "program/common/questions/question_stack.h"
-#include "program/common/setup.h"
 #include "program/mouse/state.h"
 #include "program/program.h"
 #include "program/shell/state.h"

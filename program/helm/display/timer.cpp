@@ -8,8 +8,8 @@
 #include "program/instruments/state.h"
 #include "program/marks/state.h"
 #include "program/menu/menu.h"
-#include "program/navigation/cycle/cycle.h"
 #include "program/navigation/gps/gps.h"
+#include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/routes/state.h"
 #include "program/shell/state.h"
@@ -25,6 +25,11 @@ struct TickState {
     std::optional<Stamp> messageTimedOut;  // gnMessageShownAt of the message that was last hidden
 };
 
+void HideDataBox(Program& p, int index) {
+    if (p.ui[ctl::La_InsTall[index]].Exists())
+        p.ui.Hide({ctl::InsTitleBar[index], ctl::La_InsTall[index], ctl::La_InsEnhet[index]});
+}
+
 bool MenuCoversDataBoxes(Program& p) {
     return p.ui[ctl::FileListPanel].Visible() || (p.ui[ctl::MenuPanel].Visible() && !menu::IsPopup(p.menu.gnMenuState));
 }
@@ -38,8 +43,7 @@ void KeepPanelStates(Program& p) {
         p.common.ClosePopup();
     }
     if (MenuCoversDataBoxes(p)) {
-        for (int box = p.instruments.gnFirstDataBox; box <= p.instruments.gnLastDataBox; ++box)
-            navigation::HideDataBox(p, box);
+        for (int box = p.instruments.gnFirstDataBox; box <= p.instruments.gnLastDataBox; ++box) HideDataBox(p, box);
     }
 }
 
@@ -71,9 +75,9 @@ void KeepCoveredDataBox(Program& p) {
     Control& value = p.ui[ctl::La_InsTall[box]];
     if (!value.Exists()) return;
     if (common::AnyVisible(p, {ctl::CursorPositionPanel, ctl::VmgPanel, ctl::DepthWarningPanel, ctl::MenuPanel})) {
-        if (value.Visible()) navigation::HideDataBox(p, box);
+        if (value.Visible()) HideDataBox(p, box);
     } else if (p.ui[ctl::La_InsTitt[box]].Caption().isEmpty()) {
-        navigation::HideDataBox(p, box);
+        HideDataBox(p, box);
     } else if (!MenuCoversDataBoxes(p)) {
         if (!value.Caption().isEmpty()) p.ui[ctl::InsTitleBar[box]].Show();
         p.ui.Show({ctl::La_InsTitt[box], ctl::La_InsTall[box], ctl::La_InsEnhet[box]});

@@ -6,8 +6,8 @@
 #include "program/helm/internal.h"
 #include "program/instruments/state.h"
 #include "program/mouse/state.h"
-#include "program/navigation/cycle/cycle.h"
 #include "program/navigation/gps/gps.h"
+#include "program/navigation/navigation.h"
 #include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
 #include "program/routes/state.h"
@@ -142,9 +142,9 @@ void NavigationTick(Program& p) {
     if (!FollowBoat(p, centringAsked)) RedrawQuickly(p);
     if (HandleIdleUser(p)) return;
 
-    navigation::PrepareChartPanels(p);
-    navigation::CloseIdleAisList(p);
-    navigation::RestackPanels(p);
+    PrepareChartPanels(p);
+    CloseIdleAisList(p);
+    RestackPanels(p);
     navigation::RaiseDialogPanels(p);
     ShowTitleBar(p);
 }

@@ -2,8 +2,8 @@
 // waits for a click, a key, an answer or a drag.
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
+#include "program/common/common.h"
 #include "program/common/questions/question_stack.h"
-#include "program/common/setup.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/instruments/instruments.h"

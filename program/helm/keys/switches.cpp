@@ -1,7 +1,6 @@
 // The display switches that function keys, shortcuts, quick tools and menus share.
 #include "program/chart/chart.h"
 #include "program/chart/view/scales.h"
-#include "program/common/setup.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"

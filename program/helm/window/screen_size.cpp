@@ -1,7 +1,7 @@
 // The screen is measured once, before anything is laid out.
 #include "platform/core/files.h"
 #include "platform/core/text.h"
-#include "program/common/setup.h"
+#include "program/common/common.h"
 #include "program/helm/helm.h"
 #include "program/program.h"
 #include "program/shell/state.h"

@@ -1,7 +1,7 @@
 // Search-and-rescue mode: the program serves a station ashore. The boat stands still as HOME, the
 // chart has the whole width, and what belongs to steering is switched off.
 #include "program/ais/state.h"
-#include "program/common/setup.h"
+#include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/state.h"
 #include "program/navigation/state.h"

@@ -3,7 +3,6 @@
 #include "platform/ui/views/keys.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/setup.h"
 #include "program/helm/helm.h"
 #include "program/helm/internal.h"
 #include "program/help/state.h"

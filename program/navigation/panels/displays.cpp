@@ -1,12 +1,12 @@
-// What each cycle keeps current on the screen: the clock, the position, the data boxes and the order of the panels.
+// What each cycle keeps current on the screen: the clock, the position and the data boxes.
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/mouse/state.h"
-#include "program/navigation/cycle/cycle.h"
 #include "program/navigation/model/own_ship.h"
+#include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 #include "program/shell/state.h"
@@ -17,12 +17,6 @@ namespace {
 
 // The values of gnPanelCycle at which something more than the values is renewed.
 enum PanelCycle { kToolPanelsDue = 2, kTopPanelsDue = 4, kFullRefreshDue = 6 };
-
-void RaiseVisible(Program& p, std::initializer_list<ControlId> controls) {
-    for (const ControlId id : controls) {
-        if (p.ui[id].Visible()) p.ui[id].Raise();
-    }
-}
 
 void RefreshDataBoxColumn(Program& p) {
     State& nav = p.navigation;
@@ -53,15 +47,6 @@ void RefreshWindInstrument(Program& p) {
         common::Tick(p, ctl::WindInstrumentOption);
     }
     instruments::UpdateWindInstrument(p);
-}
-
-void KeepLayerSetBar(Program& p) {
-    if (p.shell.gbSarMode || !p.common.gbLayerBarShown) return;
-    if (p.instruments.gnLastBearingPoint > 0) {
-        p.ui[ctl::LayerSetBar].Hide();
-    } else if (!p.mouse.gbHoldZoomActive && !p.common.gbMouseParked) {
-        p.ui[ctl::LayerSetBar].Show();
-    }
 }
 
 }  // namespace
@@ -113,51 +98,9 @@ void RefreshDataBoxesWhenShown(Program& p) {
     }
 }
 
-void HideDataBox(Program& p, int index) {
-    if (p.ui[ctl::La_InsTall[index]].Exists())
-        p.ui.Hide({ctl::InsTitleBar[index], ctl::La_InsTall[index], ctl::La_InsEnhet[index]});
-}
-
-void PrepareChartPanels(Program& p) {
-    Canvas& canvas = chart::ChartCanvas(p);
-    canvas.mix = MixMode::Copy;
-    canvas.pen.width = 1;
-    if (p.ui[ctl::ModePanel].Visible()) RaiseVisible(p, {ctl::ModePanel, ctl::ModeBadge});
-    p.ui[ctl::MobButtonBack].Raise();
-}
-
-void CloseIdleAisList(Program& p) {
-    if (!p.ais.InputOn() || p.ais.gnSelectedAisTarget != 0 || !p.ui[ctl::AisWatchPanel].Visible()) return;
-    p.ui[ctl::AisWatchPanel].Hide();
-    const bool barWanted = p.common.gbLayerBarShown;
-    if (!p.mouse.gbHoldZoomActive && !(barWanted && p.common.gbMouseParked)) p.ui[ctl::LayerSetBar].Show(barWanted);
-    common::ArrangeRightPanels(p);
-    common::ArrangeTopPanels(p);
-    chart::DrawTheChart(p);
-}
-
-void RestackPanels(Program& p) {
-    if (!p.ui[ctl::TrackReplayPanel].Visible()) p.tracks.gbReplayRunning = false;
-    if (const Control& viewer = p.ui[ctl::PictureViewer]; viewer.Visible()) {
-        RaiseVisible(p, {ctl::PictureViewer, ctl::LogbookMenu});
-        Control& bearings = p.ui[ctl::BearingsPanel];
-        if (bearings.Visible()) common::PlaceLeftOf(bearings, viewer.Left());
-    }
-    const bool aisPanel = p.ui[ctl::AisWatchPanel].Visible();
-    if (!aisPanel) RaiseVisible(p, {ctl::InfoPanel});
-    RaiseVisible(p, {ctl::ManualLogEntry});
-    KeepLayerSetBar(p);
-    if (p.routes.gbAutopilotOn) p.ui[ctl::AutopilotStopPanel].Raise();
-    RaiseVisible(p, {ctl::RouteTable, ctl::MarkEditor});
-    if (!p.ui[ctl::MenuPanel].Visible() && !p.common.gbFullChart && !aisPanel) RaiseVisible(p, {ctl::RightButtonFrame});
-    RaiseVisible(
-        p, {ctl::ScalePresetPanel, ctl::MobPanel, ctl::ShowToolsPanel, ctl::FindToolsPanel, ctl::AisPredictionPanel,
-            ctl::SettingsPanel, ctl::DataBoxEditor, ctl::ManagerPanel, ctl::FunctionKeyBar, ctl::PointerParkArea});
-}
-
 void RaiseDialogPanels(Program& p) {
-    if (p.navigation.gbZoneAlarmSoundOn) RaiseVisible(p, {ctl::AlarmZonePanel});
-    RaiseVisible(p, {ctl::MessagePanel, ctl::QuestionPanel});
+    if (p.navigation.gbZoneAlarmSoundOn) common::RaiseVisible(p, {ctl::AlarmZonePanel});
+    common::RaiseVisible(p, {ctl::MessagePanel, ctl::QuestionPanel});
 }
 
 }  // namespace zarvo::navigation

@@ -1,0 +1,64 @@
+// What each cycle does to the panels over the chart: which of them stay, and which lies on top.
+#include "program/ais/state.h"
+#include "program/chart/chart.h"
+#include "program/common/shorthands.h"
+#include "program/helm/internal.h"
+#include "program/instruments/state.h"
+#include "program/mouse/state.h"
+#include "program/routes/state.h"
+#include "program/shell/state.h"
+#include "program/tracks/state.h"
+
+namespace zarvo::helm {
+namespace {
+
+void KeepLayerSetBar(Program& p) {
+    if (p.shell.gbSarMode || !p.common.gbLayerBarShown) return;
+    if (p.instruments.gnLastBearingPoint > 0) {
+        p.ui[ctl::LayerSetBar].Hide();
+    } else if (!p.mouse.gbHoldZoomActive && !p.common.gbMouseParked) {
+        p.ui[ctl::LayerSetBar].Show();
+    }
+}
+
+}  // namespace
+
+void PrepareChartPanels(Program& p) {
+    Canvas& canvas = chart::ChartCanvas(p);
+    canvas.mix = MixMode::Copy;
+    canvas.pen.width = 1;
+    if (p.ui[ctl::ModePanel].Visible()) common::RaiseVisible(p, {ctl::ModePanel, ctl::ModeBadge});
+    p.ui[ctl::MobButtonBack].Raise();
+}
+
+void CloseIdleAisList(Program& p) {
+    if (!p.ais.InputOn() || p.ais.gnSelectedAisTarget != 0 || !p.ui[ctl::AisWatchPanel].Visible()) return;
+    p.ui[ctl::AisWatchPanel].Hide();
+    const bool barWanted = p.common.gbLayerBarShown;
+    if (!p.mouse.gbHoldZoomActive && !(barWanted && p.common.gbMouseParked)) p.ui[ctl::LayerSetBar].Show(barWanted);
+    common::ArrangeRightPanels(p);
+    common::ArrangeTopPanels(p);
+    chart::DrawTheChart(p);
+}
+
+void RestackPanels(Program& p) {
+    if (!p.ui[ctl::TrackReplayPanel].Visible()) p.tracks.gbReplayRunning = false;
+    if (const Control& viewer = p.ui[ctl::PictureViewer]; viewer.Visible()) {
+        common::RaiseVisible(p, {ctl::PictureViewer, ctl::LogbookMenu});
+        Control& bearings = p.ui[ctl::BearingsPanel];
+        if (bearings.Visible()) common::PlaceLeftOf(bearings, viewer.Left());
+    }
+    const bool aisPanel = p.ui[ctl::AisWatchPanel].Visible();
+    if (!aisPanel) common::RaiseVisible(p, {ctl::InfoPanel});
+    common::RaiseVisible(p, {ctl::ManualLogEntry});
+    KeepLayerSetBar(p);
+    if (p.routes.gbAutopilotOn) p.ui[ctl::AutopilotStopPanel].Raise();
+    common::RaiseVisible(p, {ctl::RouteTable, ctl::MarkEditor});
+    if (!p.ui[ctl::MenuPanel].Visible() && !p.common.gbFullChart && !aisPanel)
+        common::RaiseVisible(p, {ctl::RightButtonFrame});
+    common::RaiseVisible(
+        p, {ctl::ScalePresetPanel, ctl::MobPanel, ctl::ShowToolsPanel, ctl::FindToolsPanel, ctl::AisPredictionPanel,
+            ctl::SettingsPanel, ctl::DataBoxEditor, ctl::ManagerPanel, ctl::FunctionKeyBar, ctl::PointerParkArea});
+}
+
+}  // namespace zarvo::helm
