@@ -1,5 +1,5 @@
-// The one composition root: the platform's services, the controls and every subsystem's shared state. Procedures
-// take it as their first argument. To read a subsystem's state, include that subsystem's header.
+// The one composition root: the platform's services, the controls and every room's shared state. Procedures
+// take it as their first argument. To read a room's state, include its state.h.
 #pragma once
 
 #include <memory>

@@ -18,7 +18,7 @@ template <typename T>
 using PerFollowSlot = std::array<T, kFollowSlots>;
 
 struct State {
-    // The table. Change who is in it only through targets/table.h.
+    // The table. Change who is in it only through model/table.h.
     int gnAisCapacity = kCapacity;
     std::vector<AisTargetRecord> gaAisTargets = std::vector<AisTargetRecord>(kCapacity + 1);
     std::vector<MmsiIndexEntry> gaMmsiIndex = std::vector<MmsiIndexEntry>(kCapacity + 1);
@@ -42,10 +42,10 @@ struct State {
     QString gsAisRemainder;  // the unfinished last line
     int gnAisPort = 0;
     QString gsAisSettings = "38400,N,8,1";
-    bool gbAisPortSet = false;  // a port is configured
-    bool gbAisPortOn = false;   // it is open and read each cycle
+    bool gbAisPortSet = false;   // a port is configured
+    bool gbAisPortOn = false;    // it is open and read each cycle
     bool portAwaitsGps = false;  // the start found no GPS, and left it closed
-    bool gbAisActive = false;   // data have flowed, from the port or the demo feed
+    bool gbAisActive = false;    // data have flowed, from the port or the demo feed
     Stamp gnLastAisInput;
     bool gbAisCheckCancel = false;
     bool gbAisLogging = false;

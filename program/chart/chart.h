@@ -1,6 +1,6 @@
-// The chart view: the redraw, conversions between positions and pixels, centring, the table of
-// clickable objects, the magnifier, and the choice of chart at the start. The drawing primitives
-// are in drawing/primitives.h, the engine in engine.h.
+// The chart view: asking for a redraw, conversions between positions and pixels, moving the view, and the magnifier.
+// The drawing primitives are in drawing/primitives.h, the engine in engine.h, the chart cards in cards/. What a redraw
+// draws is in `scene`.
 #pragma once
 
 #include <QPoint>
@@ -23,12 +23,18 @@ inline constexpr Position kDemoPosition{-1'156'598, 50'747'811};
 
 void Connect(Program& p);
 
+// ---- Asking for a redraw
+
 // Redraws from the saved picture when it still holds, else through the engine.
 void DrawTheChart(Program& p);
 // Sets gbRedrawChart and redraws.
 void RedrawInFull(Program& p);
 // While the guard lives, a redraw is only noted. The next one that is carried out makes up for it.
 [[nodiscard]] QScopedValueRollback<bool> DeferDrawing(Program& p);
+void HideIfVisibleAndRedraw(Program& p, ControlId control);
+
+// ---- Drawing on the chart
+
 // The own ship with its rings and lines; ends with the test of the marks' alarm zones.
 void DrawOwnBoat(Program& p, QPoint at);
 void DrawNorthArrow(Program& p);
@@ -37,7 +43,11 @@ void RingBoatTarget(Program& p, QPoint at, Colour outer = colours::kRed);
 void RingMarkPlace(Program& p, QPoint at);
 // In red, in the top left corner.
 void PrintWarning(Program& p, const QString& text);
+void PrintStartText(Program& p, const TextPair& text, int y = common::kStartTextTop,
+                    Colour colour = common::kStartTextColour, double points = common::kStartTextPoints);
 void ShowRangeIndicator(Program& p);
+
+// ---- Positions and pixels
 
 // What LonLatToXY gives when the engine has no pixel for a position.
 inline constexpr QPoint kNoPoint{-100, -100};
@@ -53,10 +63,14 @@ QPoint BoatToXY(Program& p);
 bool isInView(Program& p, Position position);
 // The pixel lies inside the chart picture, its edges left out.
 bool IsInPicture(Program& p, QPoint pixel);
+// The index of the object of that type under the pixel; none while the manager is open.
+std::optional<int> FindHitBox(Program& p, HitType type, QPoint pixel);
 // Reads the engine's range into gnChartRange.
 double RefreshChartRange(Program& p);
 // Turns the view (0 is north-up) in the engine and in the state; does not redraw.
 void SetChartRotation(Program& p, double degrees);
+
+// ---- Moving and sizing the view
 
 // Centres at gnChartRange and redraws.
 void CenterChart(Program& p, Position position);
@@ -68,10 +82,14 @@ void PlaceBoatOnScreen(Program& p);
 // Stores the chart picture's size and gives it to the engine.
 void StoreChartViewSize(Program& p);
 void SetChartPictureBounds(Program& p, int left, int right);
+// The chart reaches to the data boxes again, or without them to the screen's edge.
+void GiveChartItsWidth(Program& p);
 // Pans one step when the pointer is at an edge of the chart; gbEdgePanned says whether it did.
 void PanAtChartEdge(Program& p);
 // Sets the view up anew at its own centre and range, after a drag.
 void ReapplyViewScale(Program& p);
+
+// ---- What the view's buttons do
 
 // Runs an action of the icon menu: with the navigation timer stopped, the zoom centre taken, and the sound of a
 // shutter. When it gives true, the steps that follow every change of view run too.
@@ -89,10 +107,21 @@ void ChooseSet(Program& p, int set);
 // Gives a button of the icon menu or of the presets its click, and its colours under the pointer.
 void ConnectViewButton(Program& p, ControlId id, std::function<void()> click);
 
+// ---- The panels over the chart
+
 // Writes the pixel's position into the position labels.
 void ShowMouseLatLon(Program& p, QPoint pixel);
 // Shows the cursor-position panel, unless another panel has its place.
 void MousePosShow(Program& p);
+// Closes the panels of the tool strip.
+void CloseToolPanels(Program& p, bool redraw);
+// A panel at the right has gone: the others move up, and the next redraw is a full one.
+void WidenChart(Program& p);
+// What every "X" does round its panel's own `close`: the chart gets the focus, and is redrawn afterwards.
+// Does nothing while a pop-up is open, and no more when `mayClose` refuses.
+void ClosePanel(Program& p, void (*close)(Program&), bool (*mayClose)(Program&) = nullptr);
+
+// ---- The magnifier
 
 // Shows the magnifier on top at gnMagnifierLeft and sets gbMagnifierShown.
 void ShowMagnifier(Program& p);
@@ -100,29 +129,14 @@ void ShowMagnifier(Program& p);
 void PutMagnifierAside(Program& p);
 // Enlarges the square round a point of the chart picture.
 void TakeShot(Program& p, QPoint centre);
+// Mouse help and magnifier above the function-key bar. Redraws the chart.
+void ArrangeLeft(Program& p);
 
-// Start-up: hands symbols, depths, the layer set and the local time offset to the engine.
+// ---- The chart in use
+
+// Start-up: hands symbols, depths and the layer set to the engine.
 void InitChartDisplayOptions(Program& p);
 // The card in use is back in a reader.
 bool IsChartCardReinserted(Program& p);
-
-// Mouse help and magnifier above the function-key bar. Redraws the chart.
-void ArrangeLeft(Program& p);
-void HideIfVisibleAndRedraw(Program& p, ControlId control);
-// Closes the panels of the tool strip.
-void CloseToolPanels(Program& p, bool redraw);
-void PrintStartText(Program& p, const TextPair& text, int y = common::kStartTextTop,
-                    Colour colour = common::kStartTextColour, double points = common::kStartTextPoints);
-
-// The chart reaches to the data boxes again, or without them to the screen's edge.
-void GiveChartItsWidth(Program& p);
-// A panel at the right has gone: the others move up, and the next redraw is a full one.
-void WidenChart(Program& p);
-// What every "X" does round its panel's own `close`: the chart gets the focus, and is redrawn afterwards.
-// Does nothing while a pop-up is open, and no more when `mayClose` refuses.
-void ClosePanel(Program& p, void (*close)(Program&), bool (*mayClose)(Program&) = nullptr);
-
-// The index of the object of that type under the pixel; none while the manager is open.
-std::optional<int> FindHitBox(Program& p, HitType type, QPoint pixel);
 
 }  // namespace zarvo::chart

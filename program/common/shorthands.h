@@ -54,17 +54,21 @@ inline TextPair ClickText(const TextPair& left, const TextPair& right = {}) {
     if (right.english.isEmpty()) return text;
     return text + TextPair{"\r\n\r\nHØYRE_KLIKK\r\n", "\r\n\r\nRIGHT CLICK\r\n"} + right;
 }
+
 // A handler for events whose place and button don't matter.
 template <class Action>
 Control::MouseHandler AnyMouse(Action action) {
     return [action](const PointerState&) { action(); };
 }
+
+// A handler for the right button alone.
 template <class Action>
 Control::MouseHandler RightButton(Action action) {
     return [action](const PointerState& pointer) {
         if (pointer.Right()) action();
     };
 }
+
 // The key that answers yes.
 inline char YesLetter(const Program& p) { return p.ui.GetLanguage() == Language::Norwegian ? 'J' : 'Y'; }
 

@@ -1,4 +1,4 @@
-// Shared state of the common layer: the screen's measures, the window state, the open question,
+// Shared state of `common` and `helm`: the screen's measures, the window state, the open question,
 // the pointer, and which panels were put aside. Pixels unless a name says otherwise.
 #pragma once
 
@@ -21,6 +21,25 @@ enum class YesNoPanel { Question = 1, Mode = 2 };
 
 // The "Move boat" button of the top strip is parked while a GPS places the boat.
 enum class MoveBoatButton { InStrip, Parked, NoRoom };
+
+// The display switches that keys, tools and menus share.
+enum class Switch {
+    MouseHelp = 1,
+    CourseUp = 3,
+    RouteLine = 4,
+    RouteNumbers = 5,
+    Marks = 6,
+    Dimmer = 8,
+    Track = 10,
+    ViewAhead = 11,
+    FullChart = 12,
+    SoundEffects = 13,
+    RangeRings = 14,
+    TidesAndCurrents = 15,
+    ChartBoundaries = 17,
+    LightSectors = 18,
+    AnnotationText = 19,
+};
 
 struct State {
     // The screen, measured once at the start.
@@ -125,24 +144,6 @@ struct State {
         AllowChartClicks();
         EndTextEntry();
     }
-};
-
-enum class Switch {
-    MouseHelp = 1,
-    CourseUp = 3,
-    RouteLine = 4,
-    RouteNumbers = 5,
-    Marks = 6,
-    Dimmer = 8,
-    Track = 10,
-    ViewAhead = 11,
-    FullChart = 12,
-    SoundEffects = 13,
-    RangeRings = 14,
-    TidesAndCurrents = 15,
-    ChartBoundaries = 17,
-    LightSectors = 18,
-    AnnotationText = 19,
 };
 
 }  // namespace zarvo::common

@@ -1,4 +1,4 @@
-// What the rooms of the common layer share among themselves.
+// What the files of the helm share among themselves.
 #pragma once
 
 #include "platform/ui/control.h"
@@ -24,6 +24,13 @@ void ConnectToolTabs(Program& p);
 void ConnectCloseButtons(Program& p);
 void ConnectLabelButtons(Program& p);
 void ConnectPanelHover(Program& p);
+void ConnectPictureButtons(Program& p);
+void ConnectChartKeys(Program& p);
+void ConnectNavigationTimer(Program& p);
+void ConnectKeyHelp(Program& p);
+void ConnectLabelPresses(Program& p);
+
+// ---- keys/
 
 inline constexpr int kFunctionKeyCount = 12;
 
@@ -33,39 +40,51 @@ void Toggle(Program& p) {
     ActOnVirtualKey(p, which);
 }
 
-// Keeps the pointer above that line, and the other edges of its confinement.
-void LimitPointerBelow(Program& p, int bottom);
-// For a floating window that takes the keys: Esc still does what it does in the main window.
-void ShareEscape(Program& p, Control& window);
-// The full chart view, by the Space key.
-void ParkPointer(Program& p);
-bool CanParkPointer(Program& p);
+struct KeyHelpLine {
+    QString keys;  // "Shift+B"
+    TextPair action;
+};
+
+// What function key F1 to F12 does.
+void ButtonBarAction(Program& p, int number);
+// The shortcut keys and what they do, for the key help.
+std::vector<KeyHelpLine> KeyHelpLines();
 // Whether the function keys are held back by a pop-up, a route draft or the GPS set-up.
 bool SwitchesBlocked(const Program& p);
+// For a floating window that takes the keys: Esc still does what it does in the main window.
+void ShareEscape(Program& p, Control& window);
+
+// ---- tools/
+
+// Keeps the pointer above that line, and the other edges of its confinement.
+void LimitPointerBelow(Program& p, int bottom);
 // Colours the scale preset with that index, and no other.
 void MarkScalePreset(Program& p, int button);
 
+// ---- window/
+
+// Puts the pointer and the focus on the park area, which begins the full chart view.
+void FocusParkArea(Program& p);
+// The full chart view with the pointer parked: what the tool strip's close button does.
+void CloseToolStrip(Program& p);
+// The full chart view, by the Space key.
+void ParkPointer(Program& p);
+bool CanParkPointer(Program& p);
 // Sets gnMainAlpha and dims the screen to it.
 void SetMainAlpha(Program& p, int alpha);
 
-void ConnectPictureButtons(Program& p);
+// ---- display/
 
-void ConnectChartKeys(Program& p);
-
-// timer.cpp
-void ConnectNavigationTimer(Program& p);
-
-// update.cpp
 /// Moves the simulated boat, keeps the chart following the own ship, and renews the displays.
 void NavigationTick(Program& p);
-
-// idle.cpp
 /// Parks the pointer after a minute without input, and brings the boat back into view after five. True when it has
 /// parked the pointer.
 bool HandleIdleUser(Program& p);
 void ReleaseEdgeCursor(Program& p);
 void ShowTitleBar(Program& p);
-void ConnectKeyHelp(Program& p);
-void ConnectLabelPresses(Program& p);
+void PrepareChartPanels(Program& p);
+// Closes the AIS watch panel when it has lost its target.
+void CloseIdleAisList(Program& p);
+void RestackPanels(Program& p);
 
 }  // namespace zarvo::helm

@@ -14,6 +14,9 @@ namespace zarvo::marks {
 
 constexpr double kNoMobDelay = 0.000001;  // minutes
 
+// The tabs of the manager panel.
+enum class ManagerTab { Waypoints = 0, Tracks = 1, Routes = 2 };
+
 struct State {
     // The marks are entries 1 to gnMarkCount; entry 0 is the editor's copy. Append and Remove keep
     // the two in step.
@@ -80,8 +83,5 @@ struct State {
         LeaveManager();
     }
 };
-
-// The manager panel.
-enum class ManagerTab { Waypoints = 0, Tracks = 1, Routes = 2 };
 
 }  // namespace zarvo::marks

@@ -1,5 +1,5 @@
-// The menu: eleven buttons that lead to every function, the commands that menus, keys and panels
-// share, and the OK of the name box.
+// The menu: eleven buttons that lead to every function, the commands that menus, keys and panels share, the file list
+// browser and the OK of the name box.
 #pragma once
 
 #include "program/menu/state.h"
@@ -12,40 +12,42 @@ namespace zarvo::menu {
 
 void Connect(Program& p);
 
+// ---- The panel
+
 // Fills the panel for gnMenuState. Showing it is the caller's business.
 void BuildMenu(Program& p);
 // Shows the panel on the main menu.
 void OpenMainMenu(Program& p);
 // Hides the panel, its help line and the file list.
 void HideMainMenu(Program& p);
+// Likewise, after the right button has closed the menu; frees the pointer and shows the data boxes.
+void LeaveMenu(Program& p);
+// Opens the side panel and the main menu when the pointer is at the right screen edge.
+void SlideInSidePanel(Program& p);
+
+// ---- Actions and commands
 
 // Runs button index + 1 of the menu in gnMenuState. Does nothing while a question is open.
 void ActOnMenuClick(Program& p, int index);
 // Sets gnMenuState and runs that button.
 void RunMenuAction(Program& p, MenuAction action);
 void DoCommand(Program& p, Command command);
+void StartTutorial(Program& p);
+
+// ---- The floating menus
 
 // Opens the icon menu at a pixel of the chart picture.
 void ShowIconMenuAt(Program& p, int x, int y);
-// Opens the side panel and the main menu when the pointer is at the right screen edge.
-void SlideInSidePanel(Program& p);
-void ConnectMenuPanel(Program& p);
-void ConnectFloatingMenus(Program& p);
-void CloseFloatingMenus(Program& p);
-
-// Likewise, after the right button has closed the menu; frees the pointer and shows the data boxes.
-void LeaveMenu(Program& p);
-
 // Shows the floating copy of the menu; in full screen only.
 void ShowFloatMenu(Program& p, bool closeInformationWindows);
+void CloseFloatingMenus(Program& p);
 
-// Carries out what was chosen in the browser.
-void ActOnFileList(Program& p, int chosenIndex);
+// ---- The file list browser
 
 // Opens the browser for gnFileListKind, or says that there is nothing to list.
 void ShowFileList(Program& p);
+// Carries out what was chosen in the browser.
+void ActOnFileList(Program& p, int chosenIndex);
 void CancelFileList(Program& p);
-
-void StartTutorial(Program& p);
 
 }  // namespace zarvo::menu

@@ -1,4 +1,5 @@
-// What the menu owns: which menu is shown, how many of the eleven buttons it uses, and its help line.
+// What the menu owns: which menu is shown, how many of the eleven buttons it uses, and its help line. Also the names by
+// which other rooms ask for its actions and commands.
 #pragma once
 
 #include <QString>

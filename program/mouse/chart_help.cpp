@@ -2,6 +2,7 @@
 #include "program/help/help.h"
 #include "program/instruments/state.h"
 #include "program/marks/state.h"
+#include "program/mouse/hover.h"
 #include "program/mouse/mouse.h"
 #include "program/mouse/state.h"
 #include "program/navigation/state.h"

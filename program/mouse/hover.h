@@ -2,6 +2,7 @@
 #pragma once
 
 #include <QPoint>
+#include <optional>
 
 namespace zarvo {
 class Program;
@@ -13,6 +14,12 @@ namespace zarvo::mouse {
 void RestSurroundings(Program& p);
 // Closes the panels that the pointer has left. True when that took a redraw.
 bool TidyUp(Program& p);
+// The own ship's pixel, when the point lies within 24 pixels of it on both axes.
+std::optional<QPoint> SnapToBoat(Program& p, QPoint point);
+// Sets the gbOver... flags and the hand cursor for what lies under the point.
+void FindObjectUnderPointer(Program& p, QPoint point);
+/// The help and the info boxes of the chart object under the pointer, whose hover flags are set already.
+void ShowChartMouseHelp(Program& p, QPoint at);
 // Menus, cursor, help, the windows that come back, and the read-out.
 void Hover(Program& p, QPoint at, QPoint previous);
 // Whether the pointer lies on the crossing of two search-and-rescue bearings; for every move.

@@ -1,5 +1,5 @@
-// The windows that tell what the chart knows (tides, currents, ports, objects, photos), and the
-// picture viewer. Each window clears its own open flag when it is unloaded.
+// The windows that tell what the chart knows (tides, currents, ports, objects, photos), the picture viewer, and
+// printing. Each window clears its own open flag when it is unloaded.
 #pragma once
 
 #include <QPoint>
@@ -18,11 +18,15 @@ namespace zarvo::panels {
 
 void Connect(Program& p);
 
+// ---- What lies at a point
+
 // Each opens its window at a pixel of the chart; false when there is nothing of its kind there.
 bool ShowTideStationAt(Program& p, QPoint pixel);
 bool ShowCurrentStationAt(Program& p, QPoint pixel);
 bool ShowPortInfoAtPoint(Program& p, QPoint pixel);
 bool ShowServiceInfoAt(Program& p, QPoint pixel);
+
+// ---- Tides and currents
 
 // Sets the clock of the main window's prediction panel to the present.
 void CurrentSetToNOW(Program& p);
@@ -41,10 +45,14 @@ void LoadLocalTimeOffset(Program& p);
 // Shows the offset window and returns when it has closed.
 void ShowLocalTimeOffset(Program& p);
 
+// ---- Ports
+
 // Places and shows the list of the ports within gnPortRangeNM, when the chart has ports.
 void ShowPortList(Program& p);
 // The pointer is on the chart: the port list shrinks to a strip.
 void NarrowPortList(Program& p);
+
+// ---- Pictures
 
 // Places and shows the viewer beside the chart, unless it is shown already.
 void LayoutPictureViewer(Program& p);
@@ -62,9 +70,10 @@ void ShowPictureBrowser(Program& p, bool open, bool pictures);
 void JPGshowInFull(Program& p, Canvas& box, const QString& fileName);
 // Start-up: deletes a left-over file of picture positions.
 void ClearPicturePositions(Program& p);
+// ---- Printing
+
 // Prints the picture as large as fits a page.
 void PrintPictureFitted(Program& p, const QImage& picture);
-
 // Asks whether the printer is ready, and prints a text copy of a logbook or a route table.
 void PrintLogBook(Program& p, const QString& textFile, const QString& title, bool isLogbook, float speed);
 // Writes such a copy into the folder's "TempFiles", prints it and deletes it.

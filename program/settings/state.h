@@ -10,6 +10,9 @@ namespace zarvo::settings {
 
 inline constexpr float kSimSpeedStepsPerKnot = 2;  ///< of the simulator's speed bar
 
+// The tabs of the settings panel.
+enum class Tab { Chart, Route, Instrument, Graphics, Simulator, Other, Gps, Track, Waypoint };
+
 struct State {
     Language gnLanguage = Language::English;
     int gnDistanceUnit = common::kNauticalMiles;  ///< a common::DistanceUnit
@@ -25,7 +28,5 @@ struct State {
     QString gsNewMarkBase = "New Waypoint";
     QString gsMergePrefix = "Merge_";
 };
-
-enum class Tab { Chart, Route, Instrument, Graphics, Simulator, Other, Gps, Track, Waypoint };
 
 }  // namespace zarvo::settings

@@ -28,7 +28,4 @@ bool CloseProgram(Program& p, Close how);
 // Ends the program without saving anything.
 void EndWithoutSaving(Program& p);
 
-// Start-up: gives the engine its first chart. False when the program is ending instead.
-bool LoadChartAtStartup(Program& p);
-
 }  // namespace zarvo::shell

@@ -13,6 +13,13 @@ namespace zarvo::shell {
 // The values of gnStartMode. Any other stored value counts as navigation.
 enum StartMode : int { kAskAtStart = 0, kStartInSarMode = 1, kStartInNavigationMode = 2 };
 
+// How the program is ended.
+enum class Close {
+    Ask,         // "Do you want to close Zarvo?" comes first
+    Forced,      // no close question; the track and a changed route are still asked about
+    Unattended,  // nobody is there: every question takes its automatic answer at once
+};
+
 struct State {
     bool gbInitialising = false;  // chart mouse, most keys and the navigation timer stand still
     bool gbInputReady = false;    // set midway through the start, never cleared
@@ -60,12 +67,6 @@ struct State {
     QString gsAisBaseFolder = "C:\\AisBase\\";
     QString gsAisTrackFolder = "C:\\AisTracks\\";
     QString gsNprFolder = "C:\\NPR\\";
-};
-
-enum class Close {
-    Ask,         // "Do you want to close Zarvo?" comes first
-    Forced,      // no close question; the track and a changed route are still asked about
-    Unattended,  // nobody is there: every question takes its automatic answer at once
 };
 
 }  // namespace zarvo::shell

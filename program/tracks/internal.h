@@ -1,4 +1,4 @@
-// What the parts of the tracks that work with windows share. Not for other subsystems.
+// What the parts of the tracks that work with windows share. Not for other rooms.
 #pragma once
 
 #include <optional>

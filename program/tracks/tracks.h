@@ -1,5 +1,5 @@
 // The voyage's track and logbook: recording, drawing, replay, the logbook panel with its copies and
-// prints, the track manager and the file list browser.
+// prints, the track manager and routes from tracks.
 #pragma once
 
 #include <QStringList>
@@ -13,7 +13,6 @@ class Program;
 
 namespace zarvo::tracks {
 
-// Registers the handlers of the track manager, the replay panel, the logbook panel and the manual entry.
 void Connect(Program& p);
 
 // ---- Recording
@@ -39,6 +38,7 @@ void TrackFileNames(Program& p, bool ask, bool showOld);
 
 // ---- Stored tracks
 
+VoyageStore Voyages(const Program& p);
 // Reads a stored track as the old track; gives the new gnTrackCapacity.
 int LoadTrack(Program& p, const QString& stem);
 // LoadTrack, and all that names the track and has it drawn.
@@ -46,6 +46,11 @@ void LoadOldTrack(Program& p, const QString& stem);
 // Whether the stored track can be read and has a position.
 bool HasTrackPoints(const Program& p, const QString& stem);
 TextPair NoPointsText();
+TextPair NoTracksText();
+bool IsBeingRecorded(const Program& p, const QString& stem);
+// Asks, then deletes the tracks with their logbooks, except the one being recorded.
+void DeleteVoyages(Program& p, QStringList stems);
+TextPair LostForeverText();
 // The whole recorded track, or the points since the last full drawing.
 void DrawTrack(Program& p, bool full);
 void DrawLoadedTrack(Program& p);
@@ -81,18 +86,12 @@ void OpenManualEntry(Program& p);
 // Hides the tool strip, the buttons beside it, the logbook menu and the corner hot spots.
 void HideCornerPanels(Program& p);
 
-// ---- File list browser
+// ---- Routes from tracks
 
 // Thins a stored track into the active route, with filter 1 to 6. False for a track without points.
 bool RouteFromTrack(Program& p, const QString& trackStem, int filter);
 // RouteFromTrack, and the panel in which the user makes the draft finer or coarser.
 bool OpenRouteDraft(Program& p, const QString& trackStem, int filter);
 TextPair RouteFromTrackQuestion();  // the track's label follows
-// Asks, then deletes the tracks with their logbooks, except the one being recorded.
-void DeleteVoyages(Program& p, QStringList stems);
-TextPair LostForeverText();
-bool IsBeingRecorded(const Program& p, const QString& stem);
-VoyageStore Voyages(const Program& p);
-TextPair NoTracksText();
 
 }  // namespace zarvo::tracks

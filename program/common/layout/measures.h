@@ -1,4 +1,4 @@
-// The sizes and places, in pixels, on which several subsystems must agree.
+// The sizes and places, in pixels, on which several rooms must agree.
 #pragma once
 
 #include <QPoint>

@@ -1,4 +1,4 @@
-// The progress bar and the start's messages on the chart.
+// The progress bar on the chart.
 #include "platform/core/text.h"
 #include "program/common/common.h"
 #include "program/program.h"

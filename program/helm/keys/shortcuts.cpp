@@ -221,8 +221,8 @@ void Form_KeyDown(Program& p, KeyEvent& key) {
 
 }  // namespace
 
-std::vector<common::KeyHelpLine> KeyHelpLines() {
-    std::vector<common::KeyHelpLine> lines{
+std::vector<KeyHelpLine> KeyHelpLines() {
+    std::vector<KeyHelpLine> lines{
         {"Esc", {"Tilbake til vanlig kart", "Back to the plain chart"}},
         {"← ↑ → ↓", {"Flytt musen", "Move the cursor"}},
         {"Ctrl+← ↑ → ↓", {"Flytt kartet", "Pan the chart"}},

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <QPoint>
+
 #include "program/menu/menu.h"
 #include "program/menu/tables/menus.h"
 
@@ -28,5 +29,7 @@ void PointAtFirstButton(Program& p);
 void ConnectMenuButtons(Program& p);
 void ConnectInputBox(Program& p);
 void ConnectSubMenuList(Program& p);
+void ConnectMenuPanel(Program& p);
+void ConnectFloatingMenus(Program& p);
 
 }  // namespace zarvo::menu

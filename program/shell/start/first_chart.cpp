@@ -10,6 +10,7 @@
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
 #include "program/shell/shell.h"
+#include "program/shell/start/steps.h"
 
 namespace zarvo::shell {
 namespace {

@@ -17,6 +17,9 @@ void HideStartScreen(Program& p);
 // layout.cpp: places the panels for the screen and gives the options their first look.
 void InitLayout(Program& p);
 
+// first_chart.cpp: gives the engine its first chart. False when the program is ending instead.
+bool LoadChartAtStartup(Program& p);
+
 // disclaimer.cpp
 void ConnectDisclaimer(Program& p);
 // Shows the disclaimer and returns. Accepting it sets gbWaitDone; refusing it ends the program.
