@@ -11,12 +11,12 @@ namespace zarvo::ais {
 
 class StaticCache {
 public:
-    /// The folder ends in a backslash. It is not made when it is missing.
+    // The folder ends in a backslash. It is not made when it is missing.
     explicit StaticCache(QString folder) : folder_(std::move(folder)) {}
 
-    /// False when there is no file for the target's MMSI. The two texts keep their padding.
+    // False when there is no file for the target's MMSI. The two texts keep their padding.
     bool LoadAisStatic(AisTargetRecord& target) const;
-    /// Only a target with a position and a name is written.
+    // Only a target with a position and a name is written.
     void SaveAisStatic(const AisTargetRecord& target) const;
 
 private:

@@ -34,6 +34,7 @@ struct HitBoxRecord {
     HitBox box;
 };
 
+// 25 pixels to each side.
 HitBox BoxAround(QPoint point);
 // The label of a bearing leg with information level 1 to 3.
 HitBox BearingLabelBox(QPoint from, QPoint to, int level, bool crossBearings);

@@ -53,7 +53,7 @@ QPoint PolarOffset(int bearing, int length);
 // The same without rounding, for whole bearings 0..360. Any other bearing gives `unchanged`.
 QPointF PolarOffsetDouble(double bearing, double length, QPointF unchanged = {});
 
-// The angular distance in radians.
+// The angular distance in radians, 0..pi.
 double GreatCircleAngle(Position from, Position to);
 // Nautical miles, never 0.
 double DistanceNM(Position from, Position to);
@@ -67,7 +67,8 @@ struct Leg {
 };
 Leg CourseDistance(Position from, Position to);
 
-// The position reached on a great circle; degrees and nautical miles.
+// The position reached on a great circle; degrees and nautical miles. Right while the longitude changes by less than
+// 90 degrees; across the date line it wraps round.
 Position DestinationPoint(Position start, double course, double distance);
 
 struct TimedLeg {
@@ -81,6 +82,7 @@ struct HoursMinutes {
     int hours = 0;
     float minutes = 0;
 };
+// The hours are those of the rounded minutes, so the rest is -0.5..59.5.
 HoursMinutes MinutesToHoursMinutes(float minutes);
 
 }  // namespace zarvo::common

@@ -26,6 +26,7 @@ struct TypedPosition {
     Position position;
     std::vector<int> faultyBoxes;
 };
+// An empty box, the position 0, 0 and one beyond the limits are `NotValid`. With a fault the position is 0, 0.
 TypedPosition CheckTypedPosition(const PositionDigits& digits, bool south, bool west);
 TextPair PositionFaultText(PositionFault fault);
 
@@ -34,6 +35,7 @@ PositionDigits DigitsOf(Position position);
 // From the joined whole degrees and the decimals of a value, which may begin with a point or a comma. Nothing when
 // there is anything else but digits.
 std::optional<Micro> DecimalDegrees(const QString& whole, const QString& decimals);
+// True for the empty text.
 bool HasOnlyDigits(const QString& text);
 // Nothing for 60 seconds or more.
 std::optional<PositionDigits> DigitsFromSeconds(PositionDigits digits);

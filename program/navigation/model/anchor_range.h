@@ -1,4 +1,4 @@
-// The radii that the anchor watch offers, in each of its two units.
+// The radii that the anchor watch offers, in each of its two units. The four whole numbers are in that unit.
 #pragma once
 
 #include "program/common/model/units.h"
@@ -6,7 +6,7 @@
 namespace zarvo::navigation {
 
 struct AnchorRange {
-    double perNm;
+    double perNm;  // units in a nautical mile
     const char* name;
     int least;
     int most;

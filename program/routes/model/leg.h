@@ -22,6 +22,7 @@ float CrossTrackError(const ActiveRoute& route, Position boat);
 // "93 Meter" in the distance unit setting; empty for a unit that does not exist.
 QString OffCourseText(float error, int unit);
 
+// Nearer to the next point than `radius`; the circle itself lies outside.
 bool IsInArrivalCircle(const ActiveRoute& route, Position boat, float radius);
 // The next point lies behind the boat, seen along the leg.
 bool HasPassedNextPoint(const ActiveRoute& route, Position boat);

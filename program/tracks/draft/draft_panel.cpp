@@ -3,7 +3,7 @@
 #include "program/common/common.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/state.h"
-#include "program/routes/draft/thinning.h"
+#include "program/routes/model/thinning.h"
 #include "program/routes/routes.h"
 #include "program/tracks/internal.h"
 #include "program/tracks/tracks.h"

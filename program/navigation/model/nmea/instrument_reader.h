@@ -8,16 +8,16 @@
 namespace zarvo::navigation {
 
 struct InstrumentNews {
-    bool appeared = false;  ///< an instrument that was missing has given a value
+    bool appeared = false;  // an instrument that was missing has given a value
     bool windSideChanged = false;
 };
 
-/// `text` holds only lines that have not been read before.
+// `text` holds only lines that have not been read before.
 InstrumentNews ReadInstruments(QStringView text, State& nav, bool depthInMetres, Stamp now);
 
-/// An instrument that has given no value for 10 seconds counts as missing, until its next one.
+// An instrument that has given no value for 10 seconds counts as missing, until its next one.
 void DropSilentInstruments(State& nav, Stamp now);
-/// Real data take over from the simulator.
+// Real data take over from the simulator.
 void DropSimulatedInstruments(State& nav);
 
 }  // namespace zarvo::navigation

@@ -11,11 +11,11 @@
 
 namespace zarvo::navigation {
 
-/// Failed cycles in a row that are borne; the next one loses the fix.
+// Failed cycles in a row that are borne; the next one loses the fix.
 inline constexpr int kMostFailedCycles = 20;
 
 struct ReaderCycle {
-    QString text;  ///< the latest whole lines, to show
+    QString text;  // the latest whole lines, to show
     InstrumentNews instruments;
     bool rmcAccepted = false;
     bool positionUpdated = false;
@@ -24,7 +24,7 @@ struct ReaderCycle {
 
 class NmeaReader {
 public:
-    /// `echoes` are position sentences that the program has sent itself; they are no fixes.
+    // `echoes` are position sentences that the program has sent itself; they are no fixes.
     ReaderCycle Read(const QString& received, State& nav, bool depthInMetres, Stamp now,
                      const QStringList& echoes = {});
 

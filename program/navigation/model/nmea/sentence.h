@@ -29,7 +29,7 @@ inline constexpr SentenceType kGll{u"GLL", 6, &State::gbChecksumGLL};
 inline constexpr SentenceType kGga{u"GGA", 14, &State::gbChecksumGGA};
 inline constexpr SentenceType kRmc{u"RMC", 11, &State::gbChecksumRMC};
 
-/// The numbers of the fields that are read.
+// The numbers of the fields that are read.
 namespace vwr {
 enum Field { kAngle = 1, kSide, kKnots };
 }
@@ -52,31 +52,31 @@ namespace rmc {
 enum Field { kTime = 1, kStatus, kLatitude, kKnots = 7, kCourse };
 }
 
-/// Added to every received speed, so that none is ever 0.
+// Added to every received speed, so that none is ever 0.
 inline constexpr double kSpeedOffset = 0.01;
 
-/// One sentence from its talker to its checksum or its line end. It points into the text that was searched.
+// One sentence from its talker to its checksum or its line end. It points into the text that was searched.
 struct Sentence {
-    QStringView text;       ///< empty when the sentence is absent
-    bool complete = false;  ///< it has the commas of its type
-    bool checked = false;   ///< it has a checksum or must have one, so that and its status are tested
+    QStringView text;       // empty when the sentence is absent
+    bool complete = false;  // it has the commas of its type
+    bool checked = false;   // it has a checksum or must have one, so that and its status are tested
 
     bool Present() const { return !text.isEmpty(); }
-    /// Complete, and with the right checksum where it must have one.
+    // Complete, and with the right checksum where it must have one.
     bool Sound() const;
 
-    /// Fields count from 1.
+    // Fields count from 1.
     QStringView Field(int number) const;
-    /// The first character of a field; the null character for an empty one.
+    // The first character of a field; the null character for an empty one.
     QChar Letter(int number) const;
-    /// Nothing for an empty field, or one with anything but digits and points.
+    // Nothing for an empty field, or one with anything but digits and points.
     std::optional<double> Number(int number) const;
-    /// Whole degrees, 0 to 360.
+    // Whole degrees, 0 to 360.
     std::optional<int> Angle(int number) const;
 };
 
-/// The last acceptable sentence of a type, whatever its talker, or else the last one: a multiplexer may carry two
-/// devices of a kind. Learns whether the type has a checksum.
+// The last acceptable sentence of a type, whatever its talker, or else the last one: a multiplexer may carry two
+// devices of a kind. Learns whether the type has a checksum.
 Sentence FindLast(QStringView text, const SentenceType& type, State& nav,
                   const std::function<bool(const Sentence&)>& acceptable);
 

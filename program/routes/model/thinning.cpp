@@ -1,4 +1,4 @@
-#include "program/routes/draft/thinning.h"
+#include "program/routes/model/thinning.h"
 
 #include <algorithm>
 #include <array>
