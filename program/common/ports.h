@@ -3,6 +3,7 @@
 
 #include <QString>
 #include <functional>
+
 #include "platform/ui/serial.h"
 
 namespace zarvo {

@@ -1,5 +1,4 @@
 // A press that asks for a new name when it is held.
-
 #include "program/common/common.h"
 #include "program/mouse/state.h"
 #include "program/program.h"

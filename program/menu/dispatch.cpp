@@ -2,7 +2,6 @@
 #include "program/common/state.h"
 #include "program/menu/actions/actions.h"
 #include "program/menu/panel/menu_panel.h"
-#include "program/mouse/state.h"
 #include "program/program.h"
 
 namespace zarvo::menu {

@@ -8,7 +8,6 @@
 #include "program/mouse/objects.h"
 #include "program/program.h"
 #include "program/settings/settings.h"
-#include "program/shell/state.h"
 #include "program/tracks/state.h"
 
 namespace zarvo::mouse {

@@ -1,6 +1,4 @@
 // Clearing the chart of what lies over it.
-
-#include "platform/core/text.h"
 #include "program/common/common.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"

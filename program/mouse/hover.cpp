@@ -2,6 +2,7 @@
 #include "program/mouse/hover.h"
 
 #include <QMargins>
+
 #include "program/ais/state.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"

@@ -1,4 +1,5 @@
 #include "program/navigation/navigation.h"
+
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/panels/panels.h"
 

@@ -3,7 +3,6 @@
 #include "program/common/common.h"
 #include "program/panels/internal.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::panels {
 

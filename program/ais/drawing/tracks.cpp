@@ -6,7 +6,7 @@
 #include "program/chart/chart.h"
 #include "program/mouse/state.h"
 #include "program/program.h"
-#include "program/routes/routes.h"
+#include "program/routes/state.h"
 #include "program/tracks/tracks.h"
 
 namespace zarvo::ais {

@@ -1,5 +1,4 @@
 // The window that asks how long a vessel is to be followed.
-#include "platform/core/text.h"
 #include "program/ais/model/slots.h"
 #include "program/ais/panels/panels.h"
 #include "program/common/common.h"

@@ -1,6 +1,5 @@
 // The chart-choice panel: choosing between the card and the copies, naming the card, copying it.
 #include "platform/core/files.h"
-#include "platform/core/text.h"
 #include "program/chart/cards/cards.h"
 #include "program/chart/chart.h"
 #include "program/chart/controls/controls.h"

@@ -1,7 +1,4 @@
 // Asking for a redraw. What is drawn is the business of `scene`.
-
-#include "platform/core/files.h"
-#include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/program.h"
 

@@ -4,7 +4,6 @@
 #include "program/common/common.h"
 #include "program/common/layout/chart_area.h"
 #include "program/common/shorthands.h"
-#include "program/help/state.h"
 #include "program/mouse/state.h"
 #include "program/navigation/state.h"
 #include "program/panels/state.h"

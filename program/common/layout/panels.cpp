@@ -1,6 +1,4 @@
 // Showing and hiding the panels that many features have to make way for, or bring back.
-#include <QMargins>
-#include "platform/core/text.h"
 #include "program/ais/state.h"
 #include "program/chart/state.h"
 #include "program/common/common.h"

@@ -1,8 +1,6 @@
 // The message panel. The navigation cycle takes a message away after 30 seconds.
-#include "platform/core/log.h"
 #include "program/common/common.h"
 #include "program/common/layout/chart_area.h"
-#include "program/mouse/state.h"
 #include "program/program.h"
 #include "program/shell/state.h"
 

@@ -10,7 +10,6 @@
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
-#include "program/shell/state.h"
 
 namespace zarvo::helm {
 namespace {

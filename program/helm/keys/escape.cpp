@@ -9,7 +9,6 @@
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
-#include "program/menu/state.h"
 #include "program/mouse/state.h"
 #include "program/navigation/navigation.h"
 #include "program/panels/panels.h"

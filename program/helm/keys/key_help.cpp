@@ -1,6 +1,4 @@
 // The window that lists the shortcut keys.
-
-#include "platform/core/files.h"
 #include "program/helm/internal.h"
 #include "program/help/state.h"
 

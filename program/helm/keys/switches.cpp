@@ -4,7 +4,6 @@
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"
-#include "program/help/state.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/marks/state.h"

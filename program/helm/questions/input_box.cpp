@@ -1,5 +1,4 @@
 // What the input box's floating copy does with keys and the pointer.
-
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 

@@ -1,6 +1,4 @@
 // What the message panel does under the pointer.
-
-#include "platform/core/log.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"

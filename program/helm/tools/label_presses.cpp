@@ -1,5 +1,4 @@
 // Labels on the chart that answer the press itself.
-
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/menu/menu.h"

@@ -12,7 +12,6 @@
 #include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/shell/state.h"
-#include "program/tracks/state.h"
 
 namespace zarvo::helm {
 namespace {

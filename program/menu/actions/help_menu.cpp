@@ -1,4 +1,5 @@
 #include <QPainter>
+
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"

@@ -5,7 +5,6 @@
 #include "program/common/common.h"
 #include "program/common/questions/escape_watch.h"
 #include "program/instruments/instruments.h"
-#include "program/instruments/state.h"
 #include "program/menu/actions/actions.h"
 #include "program/menu/actions/steps.h"
 #include "program/navigation/state.h"

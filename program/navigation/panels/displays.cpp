@@ -1,16 +1,11 @@
 // What each cycle keeps current on the screen: the clock, the position and the data boxes.
-#include "program/ais/ais.h"
-#include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/mouse/state.h"
 #include "program/navigation/model/own_ship.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
-#include "program/shell/state.h"
-#include "program/tracks/tracks.h"
 
 namespace zarvo::navigation {
 namespace {

@@ -6,7 +6,7 @@
 #include "program/mouse/state.h"
 #include "program/navigation/panels/panels.h"
 #include "program/program.h"
-#include "program/routes/routes.h"
+#include "program/routes/state.h"
 
 namespace zarvo::navigation {
 namespace {

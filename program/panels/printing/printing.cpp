@@ -3,7 +3,6 @@
 #include <QFontMetricsF>
 
 #include "platform/core/files.h"
-#include "platform/core/paths.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"

@@ -1,4 +1,5 @@
 #include "program/panels/tides/prediction_clock.h"
+
 #include "platform/core/text.h"
 #include "program/common/model/units.h"
 

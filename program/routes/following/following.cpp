@@ -1,6 +1,5 @@
 // The watch's steps along the route: arrival at its points, the cross-track error with
 // its warning, and the progress values.
-#include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/instruments/instruments.h"

@@ -4,7 +4,6 @@
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"

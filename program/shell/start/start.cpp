@@ -7,7 +7,6 @@
 #include "program/common/model/units.h"
 #include "program/helm/helm.h"
 #include "program/help/help.h"
-#include "program/help/state.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/menu/state.h"

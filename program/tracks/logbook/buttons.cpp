@@ -1,5 +1,4 @@
 // The buttons of the logbook panel, and the panel of the manual entry.
-#include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/model/text_checks.h"
 #include "program/common/shorthands.h"
