@@ -36,7 +36,7 @@ class Program {
     std::unique_ptr<States> states_;
 
 public:
-    /// Makes everything and registers every handler; shows nothing and reads no file.
+    // Makes everything and registers every handler; shows nothing and reads no file.
     explicit Program(Devices devices);
     ~Program();
     const Upstairs upstairs;
@@ -52,7 +52,7 @@ public:
     SerialDevices& serialDevices;
     SerialPort gpsPort, autopilotPort, aisPort;
 
-    /// The display's timer; whoever stops it holds only the picture. Its gate is closed until the start has finished.
+    // The display's timer; whoever stops it holds only the picture. Its gate is closed until the start has finished.
     Timer TimerNMEA;
     Timer TimerTestCommPort, TimerDR, TimerMouseDown, TimerAltTab;
 
@@ -71,17 +71,17 @@ public:
     shell::State& shell;
     tracks::State& tracks;
 
-    /// The text in the present language.
+    // The text in the present language.
     QString Say(const TextPair& text) const { return text[ui.GetLanguage()]; }
-    /// The desktop's own message box; waits for its button.
+    // The desktop's own message box; waits for its button.
     void MessageBox(const QString& text, const QString& title = "Zarvo") {
         devices_.messageBoxes->Show(waiter, title, text, false);
     }
-    /// The same with OK and Cancel; true for OK.
+    // The same with OK and Cancel; true for OK.
     bool Confirm(const QString& text) { return devices_.messageBoxes->Show(waiter, "Zarvo", text, true); }
 
-    /// State that only one panel or gesture knows: one object of each type, made at first use (from `Program&` when
-    /// it can be) and destroyed in reverse order, before everything above.
+    // State that only one panel or gesture knows: one object of each type, made at first use (from `Program&` when
+    // it can be) and destroyed in reverse order, before everything above.
     template <class T>
     T& Local() {
         if (void* found = FindLocal(typeid(T))) return *static_cast<T*>(found);

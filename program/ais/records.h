@@ -35,8 +35,8 @@ struct Approach {
 
 enum class AlarmState {
     Clear = 0,
-    Near = 1,      ///< it will pass too close, but not yet
-    Silenced = 2,  ///< acknowledged, and no longer in danger
+    Near = 1,      // it will pass too close, but not yet
+    Silenced = 2,  // acknowledged, and no longer in danger
     Danger = 3,
 };
 

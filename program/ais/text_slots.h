@@ -7,12 +7,12 @@
 
 namespace zarvo::ais {
 
-/// Empty when the file lacks the slot, which counts from 0.
+// Empty when the file lacks the slot, which counts from 0.
 inline QString ReadTextSlot(const QByteArray& file, int slot) {
     return RecordReader(file, qsizetype{slot} * kRecordSlot).Text();
 }
 
-/// The file with these texts in its first slots. What lies behind them stays.
+// The file with these texts in its first slots. What lies behind them stays.
 inline QByteArray WithTextSlots(const QStringList& texts, const QByteArray& file = {}) {
     RecordWriter records;
     for (qsizetype slot = 0; slot < texts.size(); ++slot)

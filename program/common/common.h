@@ -70,7 +70,7 @@ void EndRenameHold(Program& p);
 void ShowMessage(Program& p, const Words& text);
 // Hides the message panel, unless another message has taken the place of this one.
 void WithdrawMessage(Program& p, const TextPair& text);
-/// Puts the message panel at the top, its right edge at `right`.
+// Puts the message panel at the top, its right edge at `right`.
 void PlaceMessage(Program& p, int right);
 // Moves the message panel back inside the chart area.
 void KeepMessageOnScreen(Program& p);

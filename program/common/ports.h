@@ -12,11 +12,11 @@ class Program;
 
 namespace zarvo::common {
 
-/// Opens the port and writes the greeting that connected devices get on every opening.
+// Opens the port and writes the greeting that connected devices get on every opening.
 bool OpenAndGreet(Program& p, SerialPort& port, int number, const QString& settings);
-/// What to add to a failure text when a device was refused for want of permission; else empty. Said only once.
+// What to add to a failure text when a device was refused for want of permission; else empty. Said only once.
 QString TakePermissionNote(Program& p);
-/// Waits until `done` or the time limit, and calls `progress` every 0.4 seconds.
+// Waits until `done` or the time limit, and calls `progress` every 0.4 seconds.
 void WaitShowingProgress(Program& p, double limitSeconds, const std::function<bool()>& done,
                          const std::function<void()>& progress);
 

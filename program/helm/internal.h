@@ -75,10 +75,10 @@ void SetMainAlpha(Program& p, int alpha);
 
 // ---- display/
 
-/// Moves the simulated boat, keeps the chart following the own ship, and renews the displays.
+// Moves the simulated boat, keeps the chart following the own ship, and renews the displays.
 void NavigationTick(Program& p);
-/// Parks the pointer after a minute without input, and brings the boat back into view after five. True when it has
-/// parked the pointer.
+// Parks the pointer after a minute without input, and brings the boat back into view after five. True when it has
+// parked the pointer.
 bool HandleIdleUser(Program& p);
 void ReleaseEdgeCursor(Program& p);
 void ShowTitleBar(Program& p);

@@ -16,25 +16,25 @@ void Connect(Program& p);
 
 // Switches the mouse help on and shows its window at the left edge, or at `left`.
 void ShowMouseHelpWindow(Program& p, int left = 0);
-/// Sets gsMouseHelpTitle and gsMouseHelpText and writes them into the help window, shown or not.
+// Sets gsMouseHelpTitle and gsMouseHelpText and writes them into the help window, shown or not.
 void ShowMouseHelp(Program& p, const common::Words& title, const common::Words& text);
 // These three do nothing while a pop-up is open.
 void DefaultMouseHelp(Program& p);
 void PanelMouseHelp(Program& p);
 void ClearMouseHelpText(Program& p);
-/// Shows a text in the line at the foot of the settings panel.
+// Shows a text in the line at the foot of the settings panel.
 void ShowHint(Program& p, const TextPair& hint);
 
-/// Shows the key help at its kept place; unloading its window closes it.
+// Shows the key help at its kept place; unloading its window closes it.
 void ShowKeyHelp(Program& p);
-/// Moves it beside the mouse help, whose corner it starts in.
+// Moves it beside the mouse help, whose corner it starts in.
 void KeepKeyHelpClear(Program& p);
 
-/// Hides it for good; the caller lays out and redraws.
+// Hides it for good; the caller lays out and redraws.
 void EndTutorial(Program& p);
-/// Shows page gnTutorialPage.
+// Shows page gnTutorialPage.
 void ShowTutorialPage(Program& p);
-/// One page on (1) or back (-1), within the tutorial.
+// One page on (1) or back (-1), within the tutorial.
 void TurnTutorialPage(Program& p, int step);
 
 }  // namespace zarvo::help

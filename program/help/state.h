@@ -7,7 +7,7 @@
 
 namespace zarvo::help {
 
-/// The first page of each chapter of the tutorial.
+// The first page of each chapter of the tutorial.
 inline constexpr std::array kTutorialChapterStarts{0, 2, 4, 16, 22, 26, 28};
 constexpr int kLastTutorialPage = 30;
 
@@ -18,7 +18,7 @@ struct State {
     TextPair gsMouseHelpTitle, gsMouseHelpText;
 
     bool gbKeyHelpShown = false;
-    int gnKeyHelpLeft = 0, gnKeyHelpTop = 0;  ///< 0: not placed yet
+    int gnKeyHelpLeft = 0, gnKeyHelpTop = 0;  // 0: not placed yet
 
     int gnTutorialPage = 0;
 };

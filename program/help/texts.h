@@ -8,7 +8,7 @@
 
 namespace zarvo::help {
 
-/// "mouse_help.tsv": the names of controls (several are separated by blanks), English, Norwegian.
+// "mouse_help.tsv": the names of controls (several are separated by blanks), English, Norwegian.
 QHash<QString, TextPair> ReadControlHelp(const QString& folder);
 
 struct TutorialPage {
@@ -16,7 +16,7 @@ struct TutorialPage {
     TextPair title;
     TextPair text;
 };
-/// "tutorial.tsv": a picture in the folder, the title and the text in English, and both in Norwegian.
+// "tutorial.tsv": a picture in the folder, the title and the text in English, and both in Norwegian.
 std::vector<TutorialPage> ReadTutorial(const QString& folder);
 
 }  // namespace zarvo::help

@@ -10,7 +10,7 @@ namespace zarvo::instruments {
 constexpr int kDataBoxSets = 8;
 constexpr int kDataBoxes = 8;
 
-/// The data-box types, numbered as in the files.
+// The data-box types, numbered as in the files.
 enum Quantity : int {
     kNoQuantity,
     kWaterSpeed,
@@ -55,20 +55,20 @@ struct DataBoxRowRecord {
     std::int32_t reserved = 0;
     std::array<Quantity, kDataBoxes> types{};
 };
-/// Each box's value colour as the decimal text of 0xBBGGRR; empty when none was ever chosen.
+// Each box's value colour as the decimal text of 0xBBGGRR; empty when none was ever chosen.
 using DataBoxColourRecord = std::array<QString, kDataBoxes>;
 
-/// Sets count from 1, boxes from 0.
+// Sets count from 1, boxes from 0.
 template <class T>
 using PerSet = std::array<T, kDataBoxSets + 1>;
-/// The names of the sets in one language.
+// The names of the sets in one language.
 using FrameSetRecord = PerSet<QString>;
 
 struct DataBoxConfig {
     DataBoxTypes gaDataBoxTypes;
     PerSet<DataBoxRowRecord> gaDataBoxRows;
     PerSet<DataBoxColourRecord> gaDataBoxColours;
-    std::array<FrameSetRecord, 2> gaFrameSets;  ///< by language
+    std::array<FrameSetRecord, 2> gaFrameSets;  // by language
 };
 
 }  // namespace zarvo::instruments

@@ -47,7 +47,7 @@ void OpenAisPort(Program& p);
 // The next left click on the chart places the boat, or HOME in search-and-rescue mode.
 void PlaceBoatMode(Program& p);
 TextPair MoveBoatQuestion(const Program& p);
-/// Without a GPS the boat is placed by hand. True when the button was out of sight.
+// Without a GPS the boat is placed by hand. True when the button was out of sight.
 bool ShowMoveBoatButton(Program& p);
 // Turns the own ship towards the next route point, if there is one.
 void AimAtNextRoutePoint(Program& p);

@@ -12,7 +12,7 @@ void ConnectLines(Program& p);
 void ConnectPortBoxes(Program& p);
 void ConnectWindAndSimulator(Program& p);
 
-/// Redraws, except during the start, which draws when all settings are read.
+// Redraws, except during the start, which draws when all settings are read.
 void Redraw(Program& p);
 
 }  // namespace zarvo::settings

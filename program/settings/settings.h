@@ -13,9 +13,9 @@ namespace zarvo::settings {
 
 void Connect(Program& p);
 
-/// Sets the captions of the control tables, and the words of State, in gnLanguage.
+// Sets the captions of the control tables, and the words of State, in gnLanguage.
 void ApplyLanguageTexts(Program& p);
-/// Selects the tab and sets its controls up, also when it is the current one. Doesn't open the panel.
+// Selects the tab and sets its controls up, also when it is the current one. Doesn't open the panel.
 void ShowTab(Program& p, Tab tab);
 /// Shows the page of the instrument tab that belongs to this button.
 void ShowInstrumentPage(Program& p, ControlId chosen);
@@ -23,15 +23,15 @@ void ShowInstrumentPage(Program& p, ControlId chosen);
 void CloseSettings(Program& p);
 
 // These bring a group of controls in line with the program's state.
-/// The cross-track margin's bar and its labels, in the distance unit.
+// The cross-track margin's bar and its labels, in the distance unit.
 void ShowXteMargin(Program& p);
-/// The two collision-distance bars and their labels, in the unit that is chosen beside them.
+// The two collision-distance bars and their labels, in the unit that is chosen beside them.
 void ShowCpaLimits(Program& p);
-/// The sounder's unit and the warning depth, which is brought into the unit's range; sets gsDepthUnit.
+// The sounder's unit and the warning depth, which is brought into the unit's range; sets gsDepthUnit.
 void ShowDepthUnit(Program& p);
-/// Samples, colours and widths from gaLineStyles; sets gnBoatColour.
+// Samples, colours and widths from gaLineStyles; sets gnBoatColour.
 void ShowLineStyles(Program& p);
-/// The simulator's speed and wind.
+// The simulator's speed and wind.
 void ShowSimulatorControls(Program& p);
 
 }  // namespace zarvo::settings

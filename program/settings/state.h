@@ -8,20 +8,20 @@
 
 namespace zarvo::settings {
 
-inline constexpr float kSimSpeedStepsPerKnot = 2;  ///< of the simulator's speed bar
+inline constexpr float kSimSpeedStepsPerKnot = 2;  // of the simulator's speed bar
 
 // The tabs of the settings panel.
 enum class Tab { Chart, Route, Instrument, Graphics, Simulator, Other, Gps, Track, Waypoint };
 
 struct State {
     Language gnLanguage = Language::English;
-    int gnDistanceUnit = common::kNauticalMiles;  ///< a common::DistanceUnit
+    int gnDistanceUnit = common::kNauticalMiles;  // a common::DistanceUnit
     bool gbMagneticBearings = false;
     bool gb12HourClock = false;
     bool gbWindInMs = false;
-    bool gbDepthInMetres = true;  ///< of the sounder
+    bool gbDepthInMetres = true;  // of the sounder
     QString gsDepthUnit = " m";
-    bool gbIgnoreSliderChange = false;  ///< the depth slider only refreshes its label
+    bool gbIgnoreSliderChange = false;  // the depth slider only refreshes its label
 
     // Words that go into names, set with the captions.
     QString gsNewRouteCaption = "New route";

@@ -9,9 +9,9 @@ namespace zarvo::ais {
 ViewScale ChartScale(const Program& p);
 Motion OwnMotion(const Program& p);
 
-/// One picture of the prediction: the targets and the own ship as they will be at `moment`.
+// One picture of the prediction: the targets and the own ship as they will be at `moment`.
 void DrawPrediction(Program& p, Stamp moment);
-/// Where the own ship and the target will be when they are closest.
+// Where the own ship and the target will be when they are closest.
 void DrawApproach(Program& p, const AisTargetRecord& target);
 
 }  // namespace zarvo::ais

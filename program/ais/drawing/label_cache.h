@@ -13,7 +13,7 @@ Font LabelFont(int size);
 
 class LabelCache {
 public:
-    /// Looks as `chart::DrawHaloText` with `LabelFont(size)`.
+    // Looks as `chart::DrawHaloText` with `LabelFont(size)`.
     void Draw(Canvas& canvas, const QString& text, QPoint topLeft, Colour colour, int size);
     int Width(const QString& text, Colour colour, int size);
 

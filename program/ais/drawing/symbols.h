@@ -12,15 +12,15 @@ namespace zarvo::ais {
 
 inline constexpr Colour kTargetColour = colours::kBlue;
 inline constexpr Colour kAlarmColour = colours::kDarkRed;
-/// Knots up to which a target is drawn as lying still.
+// Knots up to which a target is drawn as lying still.
 inline constexpr double kStationarySpeed = 0.45;
 
 struct ViewScale {
     double pixelsPerMile = 0;
-    int rotation = 0;  ///< degrees
+    int rotation = 0;  // degrees
     int vectorMinutes = 2;
 
-    /// Whole pixels, limited so that sums of them stay in range.
+    // Whole pixels, limited so that sums of them stay in range.
     int Pixels(double miles) const;
     double VectorMiles(double knots) const;
     QPoint Offset(double course, int length) const;
@@ -28,7 +28,7 @@ struct ViewScale {
 
 struct TargetFigure {
     QPoint at;
-    std::optional<QPoint> reportedAt;  ///< when `at` is predicted and visibly elsewhere
+    std::optional<QPoint> reportedAt;  // when `at` is predicted and visibly elsewhere
     bool danger = false;
 
     Colour Ink() const { return danger ? kAlarmColour : kTargetColour; }
@@ -36,7 +36,7 @@ struct TargetFigure {
 
 void DrawTargetSymbol(Canvas& canvas, const ViewScale& scale, const AisTargetRecord& target,
                       const TargetFigure& figure);
-/// Nothing for a boat too slow to have a vector.
+// Nothing for a boat too slow to have a vector.
 void DrawPredictedOwnShip(Canvas& canvas, const ViewScale& scale, QPoint at, QPoint startedAt, Motion motion);
 
 }  // namespace zarvo::ais

@@ -20,19 +20,19 @@ struct AisTrackTexts {
     QString name;
 };
 
-/// Writes a new pair into the folder, without the last two points. After false there is neither file.
+// Writes a new pair into the folder, without the last two points. After false there is neither file.
 [[nodiscard]] bool WriteAisTrack(const QString& folder, QDate day, std::span<const AisTrackPoint> points,
                                  const AisTrackTexts& texts);
 
-/// `stem` is the folder and the name without its extension. Nothing when the ".axx" file is missing.
+// `stem` is the folder and the name without its extension. Nothing when the ".axx" file is missing.
 std::optional<AisTrackTexts> ReadAisTrackTexts(const QString& stem);
 
 struct LoadedAisTrack {
-    std::vector<AisTrackPoint> points;  ///< numbered from 1
+    std::vector<AisTrackPoint> points;  // numbered from 1
     int count = 0;
-    std::array<AisTrackInfo, 2> ends;  ///< the first point with the texts, and the last
+    std::array<AisTrackInfo, 2> ends;  // the first point with the texts, and the last
 };
-/// At most `mostPoints`. Nothing when the ".aix" file can't be read.
+// At most `mostPoints`. Nothing when the ".aix" file can't be read.
 std::optional<LoadedAisTrack> ReadAisTrack(const QString& stem, int mostPoints);
 
 }  // namespace zarvo::ais

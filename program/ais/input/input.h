@@ -7,9 +7,9 @@
 
 namespace zarvo::ais {
 
-/// While a port is being tested, the navigation cycle leaves it alone.
+// While a port is being tested, the navigation cycle leaves it alone.
 bool IsTestingAisPort(Program& p);
-/// Adds one read to the raw log, if that is on.
+// Adds one read to the raw log, if that is on.
 void LogRawInput(Program& p, const QByteArray& bytes);
 
 }  // namespace zarvo::ais

@@ -12,7 +12,7 @@ struct AisSettingsRead {
     bool found = false;
     bool hadOwnMmsi = false;
 };
-/// Without the file only the port changes: it becomes 0.
+// Without the file only the port changes: it becomes 0.
 AisSettingsRead ReadAisSettings(const QString& file, State& ais);
 
 }  // namespace zarvo::ais

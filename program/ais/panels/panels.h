@@ -12,11 +12,11 @@ void ConnectLists(Program& p);
 void ConnectPrediction(Program& p);
 void ConnectDurationWindow(Program& p);
 
-/// The end of a drawing pass: the pop-up is up while some targets call for the alarm, and says how many.
+// The end of a drawing pass: the pop-up is up while some targets call for the alarm, and says how many.
 void ShowAisAlarm(Program& p, int targets);
-/// Starts the chosen alarm sound and returns.
+// Starts the chosen alarm sound and returns.
 void PlayAlarmSound(Program& p);
-/// The small box about the target under the pointer.
+// The small box about the target under the pointer.
 void ShowHoverBox(Program& p, const AisTargetRecord& target);
 
 }  // namespace zarvo::ais

@@ -11,7 +11,7 @@ inline constexpr int kColumnWidth = 165;  // the data boxes
 inline constexpr int kToolStripWidth = 212, kToolStripWidthWithAis = 259;
 inline constexpr QSize kFoldedLogbookMenu{101, 20};
 inline constexpr int kGpsCheckWidth = 310;
-inline constexpr int kZoomButtonOverlap = 4;    // the zoom buttons' frame over that of the find button
+inline constexpr int kZoomButtonOverlap = 4;  // the zoom buttons' frame over that of the find button
 
 // From the column's left edge to what lies on it.
 inline constexpr int kCursorPanelInset = 9, kColumnPanelInset = 10;

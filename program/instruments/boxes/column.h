@@ -20,17 +20,17 @@ struct BoxControls {
     Control &bar, &title, &value, &unit;
 };
 
-/// One past the last box that the screen has room for.
+// One past the last box that the screen has room for.
 inline int BoxEnd(const State& state) { return state.gnLastDataBox == kDataBoxes - 1 ? kDataBoxes : kDataBoxes - 2; }
 inline int CurrentSet(const State& state) { return std::clamp(state.gnDataBoxSet, 1, kDataBoxSets); }
 inline Quantity& QuantityIn(State& state, int box) { return state.gaDataBoxRows[CurrentSet(state)].types[box]; }
 inline bool EditorOpen(Program& p) { return p.ui[ctl::DataBoxEditor].Visible(); }
 
-/// Stores a box's value colour in the current set, and shows it.
+// Stores a box's value colour in the current set, and shows it.
 void SetBoxColour(Program& p, int box, Colour colour);
 void EmptyBox(Program& p, int box);
 void ShowEditorHint(Program& p, const TextPair& hint);
-/// Takes the hover colours off the set's name and the Esc label.
+// Takes the hover colours off the set's name and the Esc label.
 void ResetHighlights(Program& p);
 
 void ConnectColumn(Program& p);

@@ -7,9 +7,9 @@
 
 namespace zarvo::instruments {
 
-/// A file that is missing, and a record that is damaged, leave their entries as they are.
+// A file that is missing, and a record that is damaged, leave their entries as they are.
 void ReadDataBoxFiles(const QString& folder, DataBoxConfig& config);
-/// Gives the names of the files that could not be written.
+// Gives the names of the files that could not be written.
 [[nodiscard]] QStringList WriteDataBoxFiles(const QString& folder, const DataBoxConfig& config);
 
 }  // namespace zarvo::instruments

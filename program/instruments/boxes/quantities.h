@@ -9,11 +9,11 @@
 
 namespace zarvo::instruments {
 
-/// The way to one place on the route.
+// The way to one place on the route.
 struct WayTo {
     double distance = 0;
     QString time;
-    QString arrival;  ///< "hh:mm"
+    QString arrival;  // "hh:mm"
     int days = 0;
 };
 
@@ -25,7 +25,7 @@ struct Wind {
     bool fromPort = false;
 };
 
-/// Knots, nautical miles and degrees. An instrument that is missing has no value.
+// Knots, nautical miles and degrees. An instrument that is missing has no value.
 struct Readings {
     Language language = Language::English;
     int distanceUnit = 0;
@@ -36,7 +36,7 @@ struct Readings {
     int heading = 0;
     bool hasHeading = false;
     std::optional<float> waterSpeed, depth;
-    std::optional<Wind> wind;  ///< nothing in a calm too
+    std::optional<Wind> wind;  // nothing in a calm too
     int variationDegrees = 0;
     float variation = 0;
     QString variationSide;
@@ -47,17 +47,17 @@ struct Readings {
     WayTo toPoint, toDestination;
     QString bearingToPoint, courseLine, nextCourse;
     float xte = 0;
-    std::optional<float> xteMargin;  ///< nothing while the margin is off
+    std::optional<float> xteMargin;  // nothing while the margin is off
 };
 
-/// Less apparent wind than this is no wind.
+// Less apparent wind than this is no wind.
 constexpr float kLeastWind = 0.1F;
 
 void WriteTitles(const Readings& readings, DataBoxTypes& types);
-/// True when the boxes must be laid out anew: a unit has changed, or a value has come or gone.
+// True when the boxes must be laid out anew: a unit has changed, or a value has come or gone.
 bool WriteValues(const Readings& readings, DataBoxTypes& types);
 
-/// Where the true wind comes from, 0 to 359; nothing when neither a compass nor the course tells where the bow points.
+// Where the true wind comes from, 0 to 359; nothing when neither a compass nor the course tells where the bow points.
 std::optional<int> TrueWindDirection(const Readings& readings, const Wind& wind);
 
 }  // namespace zarvo::instruments

@@ -15,49 +15,49 @@ inline constexpr int kRecheckSeconds = 60;
 inline TextPair GpsOkText() { return {"GPS-signal OK", "GPS Signal OK"}; }
 
 // input.cpp
-/// One reader cycle on what waits at the GPS port, with all that the user is told about it.
+// One reader cycle on what waits at the GPS port, with all that the user is told about it.
 void ParseNmeaInput(Program& p);
-/// The position labels are red once the fix is more than 5 seconds old, and the line below them says why. True for red.
+// The position labels are red once the fix is more than 5 seconds old, and the line below them says why. True for red.
 bool ShowFixState(Program& p);
-/// Stops the output at once, and then calls the crew to the helm.
+// Stops the output at once, and then calls the crew to the helm.
 void DisengageAutopilot(Program& p, const TextPair& title, const TextPair& text);
 
 // check.cpp
 void ConnectGpsCheck(Program& p);
-/// Lets the port-test timer run the reader in check mode until the GPS is confirmed or the check's time is up.
-/// `report` is called at the start, every 0.4 seconds with true, and at the end.
+// Lets the port-test timer run the reader in check mode until the GPS is confirmed or the check's time is up.
+// `report` is called at the start, every 0.4 seconds with true, and at the end.
 void RunReaderInCheckMode(Program& p, const std::function<void(bool step)>& report);
-/// While the guard lives a check has the GPS port: no other begins, and nothing is sent to a port that is tried.
+// While the guard lives a check has the GPS port: no other begins, and nothing is sent to a port that is tried.
 [[nodiscard]] QScopedValueRollback<bool> TakeGpsPort(Program& p);
 bool IsCheckRunning(Program& p);
-/// A check has found the GPS: the cycle goes on in GPS mode.
+// A check has found the GPS: the cycle goes on in GPS mode.
 void ResumeWithGps(Program& p);
-/// A good fix has come in dead reckoning, outside a check.
+// A good fix has come in dead reckoning, outside a check.
 void RegainFix(Program& p);
 
 // start_report.cpp
-/// The GPS and the instruments that were heard; with none of the latter, asks whether there are any.
+// The GPS and the instruments that were heard; with none of the latter, asks whether there are any.
 void PrintSources(Program& p);
 void PrintSimulatorNotice(Program& p);
 
 // probe.cpp
-/// A port answered: it becomes the stored one.
+// A port answered: it becomes the stored one.
 void AdoptGpsPort(Program& p, int port);
-/// Runs `probe` with no port known, and puts the stored port back, or port 1. True when a GPS answered.
+// Runs `probe` with no port known, and puts the stored port back, or port 1. True when a GPS answered.
 bool ProbeForUser(Program& p, const std::function<void()>& probe);
-/// The check of the settings page outside the set-up. `showAlways` goes on to the GPS check also without an answer.
+// The check of the settings page outside the set-up. `showAlways` goes on to the GPS check also without an answer.
 void CheckGpsPortDialog(Program& p, bool showAlways, int port);
 
 // port_finder.cpp
 void ConnectPortFinder(Program& p);
 void ShowFinderLines(Program& p, const TextPair& status, const TextPair& detail = {});
 bool IsPortFinderBusy(Program& p);
-/// The check of the settings page inside the set-up: a probe, then a wait for an accepted position.
+// The check of the settings page inside the set-up: a probe, then a wait for an accepted position.
 void CheckSelectedGpsPort(Program& p, int port);
 
 // check_label.cpp
 void ConnectCheckLabel(Program& p);
-/// Shows the GPS-check frame with "Stop GPS checking".
+// Shows the GPS-check frame with "Stop GPS checking".
 void ShowCheckingLabel(Program& p);
 
 }  // namespace zarvo::navigation

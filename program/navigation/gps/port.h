@@ -13,13 +13,13 @@ class SerialPort;
 
 namespace zarvo::navigation {
 
-/// Opens the GPS port with gsGpsSettings. What the reader has kept from before is forgotten.
+// Opens the GPS port with gsGpsSettings. What the reader has kept from before is forgotten.
 bool OpenGpsPort(Program& p, int number);
 
-/// Whether the open GPS port gives "$" with "RMC", "GLL" or "GGA" in time. Cancelling, or leaving the GPS set-up, ends
-/// it.
+// Whether the open GPS port gives "$" with "RMC", "GLL" or "GGA" in time. Cancelling, or leaving the GPS set-up, ends
+// it.
 bool ListenForGps(Program& p, double limitSeconds, const std::function<void()>& progress);
-/// While it listens, nobody else reads the port.
+// While it listens, nobody else reads the port.
 bool IsListeningForGps(Program& p);
 // Opens the AIS port that the start left closed for want of a GPS, after the present handler.
 void OpenWaitingAisPort(Program& p);

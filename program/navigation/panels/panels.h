@@ -18,7 +18,7 @@ void ConnectGpsPage(Program& p);
 void ConnectAutopilotPage(Program& p);
 void ConnectAisPage(Program& p);
 
-/// A label of the top strip: black on yellow under the mouse, else white on black.
+// A label of the top strip: black on yellow under the mouse, else white on black.
 void HighlightStripLabel(Program& p, ControlId label, bool on);
 
 }  // namespace zarvo::navigation

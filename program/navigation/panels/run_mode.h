@@ -5,18 +5,18 @@
 
 namespace zarvo::navigation {
 
-/// Search-and-rescue mode keeps the button, which has another job there.
+// Search-and-rescue mode keeps the button, which has another job there.
 void ParkMoveBoatButton(Program& p);
-/// Brings the data boxes back, over which the dead-reckoning panel stands.
+// Brings the data boxes back, over which the dead-reckoning panel stands.
 void LeaveFullChart(Program& p);
-/// On a wide screen the VMG panel takes the cursor panel's place.
+// On a wide screen the VMG panel takes the cursor panel's place.
 void AlignVmgPanel(Program& p);
-/// Hides the GPS-check frame for good: one that was only put aside does not come back either.
+// Hides the GPS-check frame for good: one that was only put aside does not come back either.
 void RemoveGpsCheck(Program& p);
 
-/// Switches dead reckoning on, with the course and speed of its panel, and shows the panels that belong to it.
+// Switches dead reckoning on, with the course and speed of its panel, and shows the panels that belong to it.
 void EnterDeadReckoning(Program& p);
-/// Switches it off and hides them.
+// Switches it off and hides them.
 void LeaveDeadReckoning(Program& p);
 // An autopilot that was engaged in the simulator goes with it: nobody has asked for real steering.
 void EndSimulator(Program& p);
