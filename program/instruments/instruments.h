@@ -15,48 +15,48 @@ void Connect(Program& p);
 
 // ---- Data boxes
 
-/// Reads the sets from their files.
+// Reads the sets from their files.
 void LoadDataBoxConfig(Program& p);
-/// Gives the names of the files that could not be written.
+// Gives the names of the files that could not be written.
 QStringList SaveDataBoxConfig(Program& p);
-/// The value and unit texts of every quantity, into gaDataBoxTypes.
+// The value and unit texts of every quantity, into gaDataBoxTypes.
 void ComputeDataBoxes(Program& p);
 void SetDataBoxTitles(Program& p);
-/// Sets the titles, computes, and writes title, value, unit and colour of every box of the set shown.
+// Sets the titles, computes, and writes title, value, unit and colour of every box of the set shown.
 void RefreshDataBoxes(Program& p);
-/// After a change of route: settles the next route point first, so that the values are computed for it.
+// After a change of route: settles the next route point first, so that the values are computed for it.
 void RenewDataBoxes(Program& p);
-/// The cycle's light refresh: writes only the value texts.
+// The cycle's light refresh: writes only the value texts.
 void ShowDataBoxValues(Program& p);
-/// Closes the menu and shows the boxes that have a title and a value.
+// Closes the menu and shows the boxes that have a title and a value.
 void DataBoxesShow(Program& p);
 void HideDataBoxes(Program& p);
-/// Asks, and opens the data-box editor.
+// Asks, and opens the data-box editor.
 void StartDataBoxEdit(Program& p);
-/// Drops the changes and closes the editor.
+// Drops the changes and closes the editor.
 void CancelDataBoxEdit(Program& p);
-/// Whether the box is that of the cross-track error, and a click on its value is to switch the warning on.
+// Whether the box is that of the cross-track error, and a click on its value is to switch the warning on.
 bool OffersXte(Program& p, int box);
-/// Makes the choices of the instruments that are present available. What the user has chosen stays.
+// Makes the choices of the instruments that are present available. What the user has chosen stays.
 void EnableInstrumentOptions(Program& p);
-/// The computer's date and time as the clock label shows it.
+// The computer's date and time as the clock label shows it.
 QString LocalClockText(const Program& p);
 
 // ---- Wind, VMG, steering compass
 
 void TrueWind(Program& p);
 void UpdateWindInstrument(Program& p);
-/// Shows the wind window at its kept place, or unloads it.
+// Shows the wind window at its kept place, or unloads it.
 void ShowWindInstrument(Program& p, bool shown);
-/// Moves it off the side panels and the message, and back when they have closed.
+// Moves it off the side panels and the message, and back when they have closed.
 void KeepWindInstrumentClear(Program& p);
-/// Where the user left it, in pixels.
+// Where the user left it, in pixels.
 QPoint WindInstrumentPlace(Program& p);
 void UpdateVmgPanel(Program& p);
-/// With this angle no needle is seen.
+// With this angle no needle is seen.
 constexpr int kNoSteering = 180;
 void DrawXteIndicator(Program& p, int angle);
-/// Sets the option and its check box, and lays out the top of the column.
+// Sets the option and its check box, and lays out the top of the column.
 void SetSteeringCompass(Program& p, bool on);
 
 // ---- Magnetic variation
@@ -64,17 +64,17 @@ void SetSteeringCompass(Program& p, bool on);
 struct Variation {
     int degrees = 0;
     float value = 0;
-    QString side;  ///< "East" or "West" in the language
+    QString side;  // "East" or "West" in the language
 };
 struct ModelYears {
     int first = 0;
     int last = 0;
 };
-/// At gaStartLon[0], gaStartLat[0], for that year. Nothing when there is no magnetic model.
+// At gaStartLon[0], gaStartLat[0], for that year. Nothing when there is no magnetic model.
 std::optional<ModelYears> ComputeVariation(Program& p, int year);
 void RecomputeVariation(Program& p);
 Variation VariationAtPosition(Program& p, Position at);
-/// The same, kept in an element of the variation lists. Gives the whole degrees.
+// The same, kept in an element of the variation lists. Gives the whole degrees.
 int StoreVariation(Program& p, VariationSlot slot, Position at);
 
 // ---- Bearings. Points are pixels of the chart picture.
@@ -83,22 +83,22 @@ struct BearingReading {
     int bearing = 0;
     float distance = 0;
 };
-/// True, or magnetic by the variation last stored for bearings; 0 to 359.
+// True, or magnetic by the variation last stored for bearings; 0 to 359.
 int ShownBearing(const Program& p, int trueBearing);
-/// Moves the rubber band and fills the read-outs. Nothing when the end has not moved.
+// Moves the rubber band and fills the read-outs. Nothing when the end has not moved.
 std::optional<BearingReading> DrawBearingLine(Program& p, QPoint from, QPoint to, Colour colour, bool withCircle);
-/// While a bearing point is dragged: moves its legs and fills the read-outs.
+// While a bearing point is dragged: moves its legs and fills the read-outs.
 void ShowBearingReadout(Program& p, QPoint to, int point, Colour colour);
 void AddBearingPoint(Program& p, QPoint at, Colour colour);
 std::optional<int> FindBearingPoint(Program& p, QPoint at);
-/// The legs, their points and their labels.
+// The legs, their points and their labels.
 void DrawBearingLegs(Program& p);
 void SerialBearingNotice(Program& p);
-/// Drops the points, hides the tool's panels and redraws.
+// Drops the points, hides the tool's panels and redraws.
 void CloseBearings(Program& p);
-/// The speed at which the legs are timed, unless the boat's is used.
+// The speed at which the legs are timed, unless the boat's is used.
 void SetBearingSpeed(Program& p, float knots);
-/// The time to go; " " below one knot.
+// The time to go; " " below one knot.
 QString TimeToCursorText(Program& p, int minutes, double speed, bool withSpeed);
 
 }  // namespace zarvo::instruments

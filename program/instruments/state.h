@@ -75,7 +75,7 @@ struct State : DataBoxConfig {
     BearingInfo gnSavedBearingInfoLevel = BearingInfo::Min;  // kept while cross bearings force Min
     bool gbBearingUseBoatSpeed = false;
     float gnBearingSpeed = 8;
-    double gdOfferedBearingSpeed = 6.5;  ///< between the - and + buttons; it counts once it is chosen
+    double gdOfferedBearingSpeed = 6.5;  // between the - and + buttons; it counts once it is chosen
     bool gbBearingWindowShown = false;
     int gnBandEndX = 0, gnBandEndY = 0;  // of the rubber band last drawn; 0 for none
     int gnDragEndX = 0, gnDragEndY = 0;  // of the bearing point being dragged

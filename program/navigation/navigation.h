@@ -31,7 +31,7 @@ bool SaveGpsPort(Program& p, int port);
 void CheckGpsAndInstruments(Program& p);
 // Opens or closes the GPS set-up. Closing leaves the simulator on and draws nothing.
 void OpenGpsSetup(Program& p, bool open);
-/// Leaves the set-up for the plain chart.
+// Leaves the set-up for the plain chart.
 void CancelGpsSetup(Program& p);
 // Sets gnFinderPort, and shows it in the set-up.
 void SetFinderPort(Program& p, int port);
@@ -69,7 +69,7 @@ void RaiseDialogPanels(Program& p);
 void ShowBoatPosition(Program& p);
 // Writes gnBoatCog and gnBoatSog into the dead-reckoning panel.
 void ShowDrCourseAndSpeed(Program& p);
-/// Asks, then goes from dead reckoning back to the simulator.
+// Asks, then goes from dead reckoning back to the simulator.
 void SwitchToSimulator(Program& p);
 // Gives the cursor panel and the VMG panel their first top and height.
 void RestoreMousePanelPlace(Program& p);

@@ -17,9 +17,9 @@ void Connect(Program& p);
 void ApplyLanguageTexts(Program& p);
 // Selects the tab and sets its controls up, also when it is the current one. Doesn't open the panel.
 void ShowTab(Program& p, Tab tab);
-/// Shows the page of the instrument tab that belongs to this button.
+// Shows the page of the instrument tab that belongs to this button.
 void ShowInstrumentPage(Program& p, ControlId chosen);
-/// During the GPS set-up it cancels that.
+// During the GPS set-up it cancels that.
 void CloseSettings(Program& p);
 
 // These bring a group of controls in line with the program's state.

@@ -8,30 +8,30 @@
 
 namespace zarvo::navigation {
 
-/// Baud rate, parity, data bits and stop bits.
+// Baud rate, parity, data bits and stop bits.
 using SerialBoxes = std::array<ControlId, 4>;
 inline constexpr SerialBoxes kGpsBoxes{ctl::GpsBaud, ctl::GpsParity, ctl::GpsDataBits, ctl::GpsStopBits};
 
-/// "4800,N,8,1"
+// "4800,N,8,1"
 QString SerialSettingsOf(Program& p, const SerialBoxes& boxes);
-/// Puts the NMEA standard into the boxes, and gives it.
+// Puts the NMEA standard into the boxes, and gives it.
 QString ChooseStandardSettings(Program& p, const SerialBoxes& boxes);
-/// Takes away the red that marks an unusual choice.
+// Takes away the red that marks an unusual choice.
 void MarkAsUsual(Control& box);
-/// The number that a box's text begins with, or 0.
+// The number that a box's text begins with, or 0.
 int NumberIn(Program& p, ControlId box);
 
-/// What a page's action has come to. Most end with the sound of a shutter.
+// What a page's action has come to. Most end with the sound of a shutter.
 enum class Outcome { Done, Silent };
 void RunPageAction(Program& p, Outcome (*action)(Program&));
-/// The button also takes the focus, and shows its help, under the mouse.
+// The button also takes the focus, and shows its help, under the mouse.
 void ConnectPageButton(Program& p, ControlId button, Outcome (*action)(Program&),
                        const std::function<TextPair()>& help);
 inline void ConnectPageButton(Program& p, ControlId button, Outcome (*action)(Program&), const TextPair& help) {
     ConnectPageButton(p, button, action, [help] { return help; });
 }
 
-/// Tests the port that is chosen on the GPS page.
+// Tests the port that is chosen on the GPS page.
 void CheckPortOfGpsPage(Program& p);
 
 TextPair StandardSettingsHelp();
