@@ -1,5 +1,5 @@
 // The cost of the navigation cycle in the whole program, with the painting of its window: with a fix a second and
-// nobody touching it, and with a full table of moving AIS targets in view.
+// nobody touching it, and with a full table of moving AIS targets in view. And the watch's tick alone.
 #include "program/navigation/navigation.h"
 #include "aisdemo/encoder.h"
 #include "bench/at_sea.h"
@@ -23,9 +23,10 @@ void IdleCycle(benchmark::State& rounds) {
     bench::Compare(rounds, bench::Timed([&d] { d.Run(1); }, kCycles), [] { return kHundredthOfASecond; });
 }
 
-void CycleWithAFullAisTable(benchmark::State& rounds) {
-    constexpr int kCycles = 12;
-    test::Driver d(kScreen);
+constexpr int kCyclesWithAis = 12;
+
+// Every target then reports each second, which is many times what a receiver's line can carry.
+bool FillAisTable(test::Driver& d) {
     StartWithGps(d);
     Program& p = d.P();
     std::string names;
@@ -41,8 +42,20 @@ void CycleWithAFullAisTable(benchmark::State& rounds) {
     d.Do([&p] { ais::CheckAisPort(p, kAisPort); });
     d.Run(5);
     d.serial[kAisPort].repeated = QByteArray::fromStdString(reports);
-    if (p.ais.slotOfMmsi.size() != ais::kCapacity) return rounds.SkipWithError("the table is not full");
-    bench::Compare(rounds, bench::Timed([&d] { d.Run(1); }, kCycles), bench::FrameCopy());
+    return p.ais.slotOfMmsi.size() == ais::kCapacity;
+}
+
+void CycleWithAFullAisTable(benchmark::State& rounds) {
+    test::Driver d(kScreen);
+    if (!FillAisTable(d)) return rounds.SkipWithError("the table is not full");
+    bench::Compare(rounds, bench::Timed([&d] { d.Run(1); }, kCyclesWithAis), bench::FrameCopy());
+}
+
+void WatchWithAFullAisTable(benchmark::State& rounds) {
+    test::Driver d(kScreen);
+    if (!FillAisTable(d)) return rounds.SkipWithError("the table is not full");
+    const Timer::Pause display(d.P().TimerNMEA);
+    bench::Compare(rounds, bench::Timed([&d] { d.Run(1); }, kCyclesWithAis), bench::FrameCopy());
 }
 
 double SecondsToFindOneOf(int count) {
@@ -67,6 +80,7 @@ int main(int argc, char** argv) {
     const std::vector<bench::Case> cases{
         {"An idle cycle", bench::AtMost(1, "% of a core"), IdleCycle, 3},
         {"A cycle with 1,000 AIS targets in view", bench::AtMost(64, "frame copies"), CycleWithAFullAisTable, 11},
+        {"The watch's tick with 1,000 AIS targets", bench::AtMost(10, "frame copies"), WatchWithAFullAisTable, 11},
         {"Finding one of 1,000 vessels", bench::NoGrowth("x one of 10"), FindVessel}};
     return bench::Run(argc, argv, cases);
 }
