@@ -103,7 +103,7 @@ private:
     std::unique_ptr<Control> missing_;
     Control* main_ = nullptr;
     Control* focus_ = nullptr;
-    Control* mainFocus_ = nullptr;  // gets the focus back when a floating window goes
+    Control* mainFocus_ = nullptr;     // gets the focus back when a floating window goes
     Control* focusBeneath_ = nullptr;  // and this one when a topmost window goes
     Control* pressed_ = nullptr;
     QPoint pressedAt_;

@@ -99,7 +99,7 @@ struct State {
     int gnTicksPerCycle = kTicksPerCycle;  // in the simulator
     bool gbCycleDue = false;               // the watch has ticked since the last cycle
     bool gbCentringDue = false;            // the next cycle centres the chart on the boat
-    int gnCentreCycles = 0;  // cycles since the chart was centred on the boat
+    int gnCentreCycles = 0;                // cycles since the chart was centred on the boat
     int gnCentreCycleLimit = kCentreCycleLimit;
     int gnCourseAtCentre = 0;
     Stamp gnLastTrackTime;
@@ -123,7 +123,7 @@ struct State {
     }
 
     // The GPS port and its checks.
-    int gnGpsPort = 0;  // shell::kUnknownGpsPort while none is known or one is being probed
+    int gnGpsPort = 0;     // shell::kUnknownGpsPort while none is known or one is being probed
     int gnFinderPort = 0;  // chosen in the set-up, and perhaps not yet tested
     QString gsGpsSettings = kStandardNmeaSettings;
     bool gbGpsOnly = false;  // the instrument sentences are not read

@@ -33,7 +33,7 @@ struct Recording {
     QString gsTrackFile;         // names without folder
     QString gsLogFile;
     bool gbWorthKeeping = false;  // however few its points: it has had an earlier day, a typed text or a search
-    Stamp gnStartMinute;  // the beginning of the minute in which the files began
+    Stamp gnStartMinute;          // the beginning of the minute in which the files began
 
     Micro gnDistRefLon = 0;  // the position up to which the distances are counted
     Micro gnDistRefLat = 0;

@@ -112,7 +112,7 @@ TEST_F(Panels, AStationsWindowRefreshesItsOwnStationAndDateAtAnyRangeAndHasAClos
                     current::StationLine, current::CurrentList, current::CloseButton}};
     StartAt({0, 0});
     for (const auto& w : windows) {
-        d.Time().SetLocalTime({{2017, 6, 15}, {0, 0}, Qt::UTC});
+        d.Time().SetLocalTime({{2017, 6, 15}, {0, 0}, QTimeZone::utc()});
         View(kDemoPlace, 1);
         AskAbout(w.place);
         const QString atThree = d[w.list].Item(w.list == tide::HeightList ? 6 : 30);
@@ -120,11 +120,11 @@ TEST_F(Panels, AStationsWindowRefreshesItsOwnStationAndDateAtAnyRangeAndHasAClos
         d.Click(w.nextDay);
         d.Click(w.refresh);
         EXPECT_THAT(d[w.heading].Caption().toStdString(), HasSubstr("16/06/2017"));
-        d.Time().SetLocalTime({{2017, 6, 15}, {3, 0}, Qt::UTC});
+        d.Time().SetLocalTime({{2017, 6, 15}, {3, 0}, QTimeZone::utc()});
         d.Click(w.now);
         EXPECT_EQ(d[w.list].Item(0), atThree);
 
-        d.Time().SetLocalTime({{2039, 6, 15}, {0, 0}, Qt::UTC});
+        d.Time().SetLocalTime({{2039, 6, 15}, {0, 0}, QTimeZone::utc()});
         d.Click(w.now);
         EXPECT_EQ(d[w.list].Count(), 0) << "beyond the last prediction";
         if (w.window == tide::Window) {
