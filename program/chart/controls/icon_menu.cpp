@@ -32,8 +32,11 @@ void ShowPredictionPanelByRange(Program& p) {
 
 void AfterChangeOfView(Program& p) {
     const double range = RefreshChartRange(p);
-    // This loads the floating menu unseen; the chart's mouse handling and Esc unload it again.
-    p.ui[ctl::FormIconMenu::Info].Enable(range < kDetailRangeLimit && p.ui.State() != WindowState::Normal);
+    if (p.common.gbIconMenuOpen) {
+        // The point at which the menu was opened is no longer under it.
+        for (const ControlId atPoint : {ctl::FormIconMenu::NewMark, ctl::FormIconMenu::Info})
+            p.ui[atPoint].Enable(false);
+    }
     if (range >= kWorldRange && !TheEngine(p).ChartBoundariesShown()) {
         TheEngine(p).ShowChartBoundaries(true);
         RedrawInFull(p);

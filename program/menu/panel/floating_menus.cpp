@@ -41,7 +41,6 @@ struct Icon {
     ControlId presses;
     common::Wording help;
     bool repeats = false;
-    bool movesChart = true;
 };
 
 constexpr common::Wording kPanHelp{"Flytt kartet", "Pan the chart"};
@@ -55,14 +54,10 @@ constexpr Icon kIcons[] = {
     {icons::ZoomOut, ctl::IconZoomOut, {"Zoom UT", "Zoom OUT"}},
     {icons::NewMark,
      ctl::IconNewMark,
-     {"Lag et nytt merke der du klikket på kartet", "Create a new waypoint where you clicked"},
-     false,
-     false},
+     {"Lag et nytt merke der du klikket på kartet", "Create a new waypoint where you clicked"}},
     {icons::Info,
      ctl::IconInfo,
-     {"Informasjon om kartobjekter musen peker på", "Get object information from the chart"},
-     false,
-     false},
+     {"Informasjon om kartobjekter musen peker på", "Get object information from the chart"}},
 };
 
 struct PanRepeat {
@@ -73,10 +68,6 @@ struct PanRepeat {
 void RunIcon(Program& p, const Icon& icon) {
     p.chart.gnScaleButton = icon.presses.index;
     p.ui[icon.presses].Press();
-    if (!icon.movesChart || !p.ui[icons::Window].Loaded()) return;
-    // The point at which the menu was opened is no longer under it.
-    p.ui[icons::NewMark].Enable(false);
-    p.ui[icons::Info].Enable(false);
 }
 
 void IconPressed(Program& p, const Icon& icon) {

@@ -42,7 +42,6 @@ void ShowIconMenuAt(Program& p, int x, int y) {
     common::MoveInside(p, frame, onScreen - QPoint(frame.Width() / 2, frame.Height() / 2));
     Control& window = p.ui[ctl::FormIconMenu::Window];
     window.Move(frame.Place().topLeft()).SetWidth(frame.Width()).Show();
-    p.common.gbIconMenuOpen = true;
 
     if (p.ui[ctl::FormIconMenu::NewMark].Visible()) {
         p.ui[ctl::FormIconMenu::NewMark].Enable(OffersMarkAndInfo(p));

@@ -147,6 +147,14 @@ TEST_F(ChartView, WithTheViewAheadTheBoatStandsAtItsTarget) {
     EXPECT_LE((PixelOf(kDemoPlace) - target).manhattanLength(), 3);
 }
 
+TEST_F(ChartView, InCourseUpEveryZoomByKeyKeepsTheBoatAtItsTarget) {
+    P().chart.gbMaxViewAhead = true;
+    d.Key(key::F(3));
+    const QPoint before = PixelOf(kDemoPlace);
+    for (int press = 0; press < 3; ++press) d.Key(key::kPageUp);
+    EXPECT_LE((PixelOf(kDemoPlace) - before).manhattanLength(), 6);
+}
+
 TEST_F(ChartView, InfoInAnOverZoomThatCannotBeLeftEnds) {
     Exports().kl2341 = [] { return 1; };
     Exports().kl2343 = [](double, double, double) { return 0; };
