@@ -148,6 +148,8 @@ void Controls::MouseMove(PointerState pointer) {
     pointer_.FollowMouse(pointer.screen);
     Control* control = pressed_ && pressed_->Shown() ? pressed_ : At(pointer.screen);
     if (!control) return;
+    // Nobody else is told of the button: the release would not come either.
+    if (control != pressed_) pointer.button = MouseButton::None;
     Control& window = control->Window();
     if (control == pressed_ && window.Data().design.movable && !IsPushed(control->Kind()) &&
         !EditsItself(control->Kind()))

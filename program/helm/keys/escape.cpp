@@ -136,6 +136,7 @@ void ShowPlainChart(Program& p) {
 
 void EscapeAll(Program& p) {
     ++p.common.gnEscapeCount;
+    p.ui.LoseGrab();  // a drag or hold is over, and its release means nothing any more
     if (p.ui.State() == WindowState::Normal) p.ui.SetState(WindowState::FullScreen);
     RestoreBrightness(p);
     EndWaits(p);

@@ -90,6 +90,8 @@ TEST_F(Gestures, ALostPointerEndsTheGestureWithoutItsAction) {
         for (const QPoint at : {QPoint(330, 230), QPoint(400, 260)}) d.MouseMove(Screen(at));
         ASSERT_NE(Picture(), before);
         d.Do([this] { P().ui.LoseGrab(); });
+        for (const QPoint at : {QPoint(430, 280), QPoint(460, 300)})
+            d.Do([&] { P().ui.MouseMove({.button = button, .screen = Screen(at)}); });
         EXPECT_EQ(Picture(), before);
         EXPECT_EQ(P().instruments.gnLastBearingPoint, 0);
         EXPECT_TRUE(P().TimerNMEA.Running());
@@ -105,6 +107,26 @@ TEST_F(Gestures, ARightHoldZoomsInUntilItsRelease) {
     EXPECT_EQ(P().chart.gnChartRange, 16);
     EXPECT_TRUE(IsAt(kDemoPlace, boat));
     EXPECT_TRUE(d[ctl::ToolStrip].Visible());
+}
+
+TEST_F(Gestures, EscEndsAGestureAndItsReleaseMeansNothing) {
+    const QPoint boat = PixelOf(kDemoPlace), goal = boat + QPoint(150, -150);
+    const auto letGo = [&](const char* gesture) {
+        d.Key(key::kEscape);
+        d.MouseMove(Screen(goal));
+        d.MouseUp(Screen(goal));
+        EXPECT_FALSE(d.QuestionOpen() || d[ctl::FormIconMenu::Window].Visible()) << gesture;
+        EXPECT_EQ(P().chart.gnChartRange, 1) << gesture;
+        EXPECT_TRUE(P().TimerNMEA.Running()) << gesture;
+    };
+    for (const MouseButton button : {MouseButton::Left, kRight}) {
+        d.MouseDown(Screen(boat), button);
+        d.MouseMove(Screen(boat + QPoint(60, -60)));
+        letGo(button == kRight ? "bearing" : "go-to");
+    }
+    View(kDemoPlace, 16);
+    Hold({300, 300}, kRight);
+    letGo("hold zoom");
 }
 
 TEST_F(Gestures, AHoldFromTooFarOutCostsNoBearing) {
