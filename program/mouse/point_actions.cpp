@@ -60,14 +60,15 @@ void ShowInfoAtPressPoint(Program& p) {
 bool OfferNewWaypoint(Program& p) {
     p.ui[ctl::FormIconMenu::Window].Unload();
     if (!p.marks.gbShowMarks) marks::ShowMarks(p, true);
-    const QPoint at(p.mouse.gaPressX[chart::kIconMenuView], p.mouse.gaPressY[chart::kIconMenuView]);
+    const Position place{p.mouse.gaPressLon[chart::kIconMenuView], p.mouse.gaPressLat[chart::kIconMenuView]};
+    const QPoint at = chart::LonLatToXY(p, place);
     if (marks::IsMarkPanelOpen(p) || marks::FindMark(p, at.x(), at.y())) return false;
 
     chart::RingMarkPlace(p, at);
     chart::DrawCircle(p, at, kDotRadius, kDotPen);
     p.chart.HoldView();  // the mark editor lets go of the view again
     if (common::Ask(p, {"Vil du lage et merke her?", "Do you want to create a waypoint here?"})) {
-        NewWaypointAt(p, at);
+        NewWaypointAt(p, chart::LonLatToXY(p, place));  // the view may have changed during the question
     } else {
         p.chart.ReleaseView();
         chart::DrawTheChart(p);

@@ -253,6 +253,16 @@ TEST_F(Gestures, ARoutePointDroppedOnAMarkTakesItsExactPosition) {
     EXPECT_EQ(P().routes.gaRoute[1].Name, "Buoy");
 }
 
+TEST_F(Gestures, ANewMarkStandsWhereItWasAskedForAlthoughTheWindowHasChanged) {
+    const Position place = PlaceAt({300, 200});
+    Click({300, 200}, kRight);
+    d.Click(ctl::FormIconMenu::NewMark);
+    d.Do([this] { P().ui.SetState(WindowState::Normal); });
+    d.Answer(true);
+    ASSERT_TRUE(marks::IsMarkPanelOpen(P()));
+    EXPECT_TRUE(IsAt(P().marks.CurrentMark()->Place(), PixelOf(place)));
+}
+
 TEST_F(Gestures, AMovedMarkLeavesNoLine) {
     PutMark(PlaceAt({300, 200}));
     PutMark(PlaceAt({300, 600}), "Last");
