@@ -276,9 +276,10 @@ int TrimStandardString(char* text);
 /* ---- Ports, services and the pilot book ---- */
 
 /* Unless said otherwise, a function that asks the directory gives -1 without a chart and -2 when the chart has no ports
- * or stations. Ports, stations and outdoor places each have their own run of codes. A "kind text" is "PORT", "POINT OF
- * INTEREST", "LAKE_POND", "TOWN" or "TIDE_STATION"; for other kinds the buffer stays as it is. x and y are Mercator
- * metres. `form` is 0 for degrees and minutes, 1 for decimal degrees. */
+ * or stations. Ports, stations and outdoor places each have their own run of codes, which hold until another chart or
+ * card is opened. A "kind text" is "PORT", "POINT OF INTEREST", "LAKE_POND", "TOWN" or "TIDE_STATION"; for other kinds
+ * the buffer stays as it is. x and y are Mercator metres. `form` is 0 for degrees and minutes, 1 for decimal
+ * degrees. */
 
 enum { KL_SITE_PORT = 1, KL_SITE_TIDE_STATION = 5, KL_SITE_CURRENT_STATION = 6 };
 

@@ -130,6 +130,37 @@ TEST_F(Ports, OnACardShowEachStationUpToTheRangeOfItsOwnChart) {
     }
 }
 
+// A card of more charts than can be open at once closes them all to make room. The tide window and the port list then
+// ask by the codes that they have.
+TEST_F(Ports, OnALargeCardKeepTheirCodesWhileTheViewMoves) {
+    constexpr int kCharts = 42;
+    const auto placeOf = [](int chart) { return LonLat{chart - 20.0, 50}; };
+    for (int i = 1; i <= kCharts; ++i) {
+        Directory directory;
+        directory.Add("Pier " + std::to_string(i), PlaceKind::TideStation, placeOf(i)).station =
+            EncodeStation(TideConstants{{i / 10.0, {}}});
+        directory.Add("Port " + std::to_string(i), PlaceKind::Port, placeOf(i));
+        Chart chart("Test");
+        chart.cells = {CellAround(placeOf(i), kHarbourStep)};
+        chart.directory = EncodeDirectory(directory);
+        Write(chart, ("card/" + std::to_string(100 + i) + ".kl2").c_str());
+    }
+    kl2404(Write(Chart("World"), "world.kl2").c_str());
+    ASSERT_EQ(qsiLoadCartridge(base.Path("card/").toUtf8()), KL_OK);
+    const int pier = StationCodes(KL_SITE_TIDE_STATION).at("Pier 1"), port = PortCode("Port 1");
+    constexpr double kClosed = -1;
+    double height = 0, latitude = 0, longitude = 0;
+    for (const int chart : {kCharts, 2, 1}) {
+        SCOPED_TRACE(chart);
+        Show(placeOf(chart), 1);
+        height = PredictTide(pier, "21 06 24", "000000", 0, 0) == KL_OK ? TideSeries().at(0).value : kClosed;
+        EXPECT_THAT(height, testing::AnyOf(kClosed, testing::DoubleNear(0.1, 0.001)));
+        EXPECT_EQ(kl2352(port, nullptr, &latitude, &longitude, nullptr), KL_OK);
+        EXPECT_NEAR(longitude, placeOf(1).lon, 0.001);
+    }
+    EXPECT_NE(height, kClosed);
+}
+
 TEST_F(Ports, AreNoLongerWalkedOnceTheirChartIsClosed) {
     Directory directory;
     directory.Add("Bay", PlaceKind::Port, kBay);

@@ -38,7 +38,7 @@ std::optional<DirectoryTable> LoadDirectoryFile(const std::string& path, int lan
 
 void CPortsDirectory::Load(CChartMap& map, const std::shared_ptr<ChartFile>& chart) {
     icons_.LoadBluePageIcons(map.Settings());
-    contents_->charts.emplace_back().chartIndex = map.OpenCharts().size() - 1;
+    contents_->charts.push_back({chart->path, map.OpenCharts().size() - 1, {}});
     // The marine directory before the embedded one, whose ports count only without it.
     for (const DirectorySet set : {kOutdoor, kMarine, kEmbedded}) {
         const std::string path =
@@ -61,6 +61,15 @@ void CPortsDirectory::Load(CChartMap& map, const std::shared_ptr<ChartFile>& cha
             giveUp(error);
         }
     }
+}
+
+void CPortsDirectory::CloseAll() {
+    Contents empty;
+    empty.language = contents_->language;
+    empty.timeOffset = contents_->timeOffset;
+    for (SiteTable Contents::*sites : {&Contents::ports, &Contents::stations, &Contents::outdoor})
+        (empty.*sites).known = ((*contents_).*sites).known;
+    contents_ = std::make_shared<Contents>(std::move(empty));
 }
 
 void CPortsDirectory::ListSites(DirectorySet set) {
@@ -126,26 +135,26 @@ double CPortsDirectory::GetSiteScale(int id, Category kind) const {
 DirectoryRecord CPortsDirectory::AddSite(SiteTable& sites, DirectorySet set, int entryCode) {
     const DirectoryTable& table = Loading(set);
     DirectoryRecord record = ReadOr(kBadEntry, [&] { return ReadDirectoryRecord(table, entryCode); });
-    sites.index.push_back(ReadOr(set == kOutdoor ? kBadOutdoorEntry : kBadEntry, [&] {
+    const SiteLocation location = ReadOr(set == kOutdoor ? kBadOutdoorEntry : kBadEntry, [&] {
         return SiteLocation{GetEntryPosition(table, entryCode), GetEntryLevel(table, entryCode),
                             contents_->charts.size() - 1, set, entryCode};
-    }));
-    record.code = static_cast<int>(sites.index.size());
+    });
+    KnownSites& known = *sites.known;
+    const auto [id, isNew] = known.ids.try_emplace({contents_->charts.back().path, set, entryCode},
+                                                   static_cast<int>(known.records.size()) + 1);
+    record.code = id->second;
+    if (isNew) known.records.push_back(record);
+    sites.index.emplace(record.code, location);
     return record;
 }
 
 const CPortsDirectory::SiteLocation* CPortsDirectory::SiteTable::Locate(int id) const {
-    return id >= 1 && id <= std::ssize(index) ? &index[static_cast<std::size_t>(id - 1)] : nullptr;
+    const auto found = index.find(id);
+    return found == index.end() ? nullptr : &found->second;
 }
 
 const DirectoryRecord* CPortsDirectory::SiteTable::FindRecord(int id) const {
-    for (const DirectoryEntry& entry : entries) {
-        if (entry.code == id) return &entry;
-        for (const DirectoryRecord& record : entry.subRecords) {
-            if (record.code == id) return &record;
-        }
-    }
-    return nullptr;
+    return id >= 1 && id <= std::ssize(known->records) ? &known->records[static_cast<std::size_t>(id - 1)] : nullptr;
 }
 
 CPortsDirectory::Entries::iterator CPortsDirectory::SiteTable::PlaceOf(std::string_view name) {

@@ -5,10 +5,12 @@
 // (loading), port_table.cpp, stations.cpp, outdoor_sites.cpp, site_data.cpp and site_search.cpp.
 #pragma once
 
+#include <deque>
 #include <map>
 #include <memory>
 #include <optional>
 #include <string_view>
+#include <tuple>
 #include <vector>
 
 #include "engine/content/directory/blue_page_icons.h"
@@ -47,8 +49,10 @@ public:
     /// Adds the directories of the chart that the map opened last: the one embedded in it, and ".bp2" and ".bp3".
     /// One that cannot be read is logged and counts as missing.
     void Load(CChartMap& map, const std::shared_ptr<ChartFile>& chart);
-    /// Also forgets the language and the local time offset.
-    void CloseAll() { contents_ = std::make_shared<Contents>(); }
+    /// A card closes and reopens charts as the view moves. The sites keep their ids, and their records can be had.
+    void CloseAll();
+    /// Also forgets the ids, the records, the language and the local time offset.
+    void Clear() { contents_ = std::make_shared<Contents>(); }
     /// Throws 8070 when the ports' directory lacks it; outdoor places that have it speak it all the same.
     void SetLanguage(int code);
     int GetCategoryCount(int category) const;
@@ -109,6 +113,7 @@ private:
     enum DirectorySet { kEmbedded, kMarine, kOutdoor, kSetCount };
 
     struct LoadedChart {
+        std::string path;
         std::size_t chartIndex = 0;  ///< Among the map's open charts.
         std::array<std::optional<directory::DirectoryTable>, kSetCount> tables;
         double maxSiteRange = 0;  ///< Of the embedded directory.
@@ -124,6 +129,12 @@ private:
         int entryCode = 0;
     };
 
+    /// All sites since `Clear`, also those of charts that are closed now.
+    struct KnownSites {
+        std::map<std::tuple<std::string, DirectorySet, int>, int> ids;  ///< By chart, directory and entry code.
+        std::deque<DirectoryRecord> records;                            ///< By id, from 1.
+    };
+
     struct SiteTable {
         const SiteLocation* Locate(int id) const;
         const DirectoryRecord* FindRecord(int id) const;
@@ -134,7 +145,8 @@ private:
         void FindInArea(const Box& area, std::optional<Category> kind, Records& found) const;
 
         Entries entries;
-        std::vector<SiteLocation> index;  ///< By id, from 1.
+        std::map<int, SiteLocation> index;  ///< By id.
+        std::shared_ptr<KnownSites> known = std::make_shared<KnownSites>();
     };
 
     struct Contents {

@@ -119,11 +119,10 @@ CPortsDirectory::Records CPortsDirectory::FindStationsNear(MercatorPoint point, 
             candidates.Offer(*table, chart, NearestOfKind(*table, kind, point));
         }
     }
-    return candidates.WithIds([&index = contents_->stations.index](const Candidate& station) {
-        const auto found = std::find_if(index.begin(), index.end(), [&](const SiteLocation& location) {
-            return location.chart == station.chart && location.entryCode == station.record.code;
-        });
-        return found == index.end() ? std::nullopt : std::optional(static_cast<int>(found - index.begin()) + 1);
+    return candidates.WithIds([this](const Candidate& station) {
+        const auto& ids = contents_->stations.known->ids;
+        const auto found = ids.find({contents_->charts[station.chart].path, kEmbedded, station.record.code});
+        return found == ids.end() ? std::nullopt : std::optional(found->second);
     });
 }
 

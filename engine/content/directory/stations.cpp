@@ -69,10 +69,10 @@ void CPortsDirectory::PredictCurrent(int id, const tides::Query& query, tides::C
 
 tides::SunMoonResult CPortsDirectory::GetSunAndMoonTimes(int id, Category kind, tides::DateTimePair when) {
     const DirectoryRecord* record = FindStationRecord(id, kind);
-    if (!record) kNoStationData.Throw();
-    const SiteLocation& station = *contents_->stations.Locate(id);
-    const DirectoryTable& table = *SelectDirectory(station.chart, kEmbedded);
-    if (!tides::OpenStationService(table, station.entryCode, kind == Category::CurrentStation)) kNoStationData.Throw();
+    const SiteLocation* station = contents_->stations.Locate(id);
+    if (!record || !station) kNoStationData.Throw();
+    const DirectoryTable& table = *SelectDirectory(station->chart, kEmbedded);
+    if (!tides::OpenStationService(table, station->entryCode, kind == Category::CurrentStation)) kNoStationData.Throw();
     CGeoPosition position;
     if (IsFailure(MercatorToDegrees(record->position, position))) kBadStationPosition.Throw();
     return ReadOr(kBadDateOrTime, [&] {

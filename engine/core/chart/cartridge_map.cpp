@@ -27,6 +27,7 @@ int CCartridgeMap::Open(const std::string& folder) {
     records_.clear();
     Close();
     DestroyViews();
+    ForgetContent();
 
     if (const int result = RegisterChart(NativePath(Engine().baseChartPath)); result != kOpened) return result;
     for (const std::string& path : ListChartFiles(folder)) RegisterChart(path);

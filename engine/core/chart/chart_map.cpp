@@ -34,6 +34,7 @@ CChartMap::~CChartMap() = default;
 
 int CChartMap::Open(const std::string& path) {
     Close();
+    ForgetContent();
     if (const int result = AddChart(path); result != kOpened) return result;
     try {
         OpenCompanions();
@@ -48,6 +49,10 @@ int CChartMap::Open(const std::string& path) {
 void CChartMap::Close() {
     DestroyViews();
     CloseCharts();
+}
+
+void CChartMap::ForgetContent() {
+    portsDirectory_->Clear();
 }
 
 void CChartMap::DestroyViews() { views_.clear(); }

@@ -102,6 +102,9 @@ public:
     bool HasOutdoorDirectoryData() const;
 
 protected:
+    /// Before another chart or card, whose files may have the names of the last one's.
+    void ForgetContent();
+
     /// Decides the codes and messages with which a header that cannot be read is refused.
     enum class Query {
         ChartInfo,
