@@ -107,5 +107,14 @@ TEST_F(OnTheChart, APhotoScrollsToItsEdgeAndLeavesNoRemains) {
     EXPECT_EQ(canvas.Pixel({1, 100}), kBlue);
 }
 
+TEST_F(OnTheChart, APhotoOfTheNextCardReplacesOneOfTheSameName) {
+    for (const QRgb colour : {0xFFFFFFu, 0xFF0000u}) {
+        maker::AddPhoto(chart, {1, "View", {10, 50}, 0, maker::EncodeJpeg(Flat({600, 600}, colour))});
+        ASSERT_EQ(kl2110(Write(chart, "test.kl2").c_str(), nullptr, 0), KL_OK);
+        ASSERT_EQ(kl2378(&canvas, "1", 0, 0, 400, 300), 1);
+        EXPECT_THAT(canvas.Pixel({200, 150}), IsColour(colour));
+    }
+}
+
 }  // namespace
 }  // namespace zarvo::engine

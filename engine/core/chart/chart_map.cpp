@@ -53,6 +53,7 @@ void CChartMap::Close() {
 
 void CChartMap::ForgetContent() {
     portsDirectory_->Clear();
+    root_.Store<PictureCache>() = {};
 }
 
 void CChartMap::DestroyViews() { views_.clear(); }
