@@ -19,8 +19,8 @@ bool AskToExportMarks(Program& p, bool one) {
     return common::Ask(
         p,
         what + TextPair{"\r\ntil GPX for overføring til en GPS/plotter?", "\r\nto GPX for transfer to a GPS/plotter?"},
-        {"Filen blir lagret i ' GpxWaypoints'.\r\nBruk EasyGPS, GPSBabel eller GPSU for å overføre filene.",
-         "The file is saved in ' GpxWaypoints'.\r\nUse EasyGPS, GPSBabel or GPSU to transfer the files"});
+        {"Filen blir lagret i 'GpxWaypoints'.\r\nBruk EasyGPS, GPSBabel eller GPSU for å overføre filene.",
+         "The file is saved in 'GpxWaypoints'.\r\nUse EasyGPS, GPSBabel or GPSU to transfer the files"});
 }
 
 QString AskForFreeFileName(Program& p) {
@@ -58,8 +58,8 @@ void ExportSelectedMarks(Program& p) {
         common::Tell(p,
                      {"GPX filen er lagret som\r\n" + file + " for overføring til en GPS/plotter.",
                       "GPX file saved as\r\n" + file + " for transfer to a GPS/plotter."},
-                     {"For å lære hvordan du overfører filene, les i ' Innstillinger/Ruter'",
-                      "To learn how to do the transfer, read ' SETTINGS/Route'"});
+                     {"For å lære hvordan du overfører filene, les i 'Innstillinger/Ruter'",
+                      "To learn how to do the transfer, read 'SETTINGS/Route'"});
     }
     chart::DrawTheChart(p);
 }

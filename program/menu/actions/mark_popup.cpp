@@ -71,15 +71,15 @@ void ConvertToGpx(Program& p) {
     if (!Ask(p,
              TextPair{"Vil du lagre '", "Do you want to save '"} + mark->Name +
                  TextPair{"' for overføring til din GPS?", "' for transfer to your GPS?"},
-             {"Merket blir lagret i ' GpxWaypoints' og kan overføres til GPS med EasyGPS, GPSBabel eller GPSU",
-              "The WP is saved in ' GpxWaypoints'. Use EasyGPS, GPSBabel or GPSU to transfer the files"})) {
+             {"Merket blir lagret i 'GpxWaypoints' og kan overføres til GPS med EasyGPS, GPSBabel eller GPSU",
+              "The WP is saved in 'GpxWaypoints'. Use EasyGPS, GPSBabel or GPSU to transfer the files"})) {
         return;
     }
     if (!marks::ExportWaypointGpx(p, index)) return common::TellNotSaved(p, mark->Name);
     Tell(p,
          "'" + mark->Name + TextPair{"' er lagret for overføring til din GPS.", "' is saved for transfer to your GPS."},
-         {"For å lære hvordan du overfører til GPS, les i ' Innstillinger/Ruter'",
-          "To learn how to do the transfer, read ' SETTINGS/Route'"});
+         {"For å lære hvordan du overfører til GPS, les i 'Innstillinger/Ruter'",
+          "To learn how to do the transfer, read 'SETTINGS/Route'"});
 }
 
 // The frame is cut after the button of the last picture; one picture needs none.

@@ -85,8 +85,8 @@ bool AskToExport(Program& p, const QStringList& names) {
         p,
         TextPair{"Konvertere ", "Convert "} + what +
             TextPair{" til GPX for overføring til en GPS/plotter?", " to GPX for transfer to a GPS/plotter?"},
-        saved + TextPair{" blir lagret i ' GpxRoutes' og kan overføres til GPS med EasyGPS, GPSBabel eller GPSU",
-                         " saved in ' GpxRoutes'.\r\nUse EasyGPS, GPSBabel or GPSU to transfer the files"});
+        saved + TextPair{" blir lagret i 'GpxRoutes' og kan overføres til GPS med EasyGPS, GPSBabel eller GPSU",
+                         " saved in 'GpxRoutes'.\r\nUse EasyGPS, GPSBabel or GPSU to transfer the files"});
 }
 
 void Export(Program& p) {
@@ -108,8 +108,8 @@ void Export(Program& p) {
                  saved == 1 ? TextPair{"En rute ble lagret i GPX format.", "One route was saved in GPX format."}
                             : QString::number(saved) +
                                   TextPair{" ruter ble lagret i GPX format.", " routes were saved in GPX format."},
-                 {"For å lære hvordan du overfører til GPS, les i ' Innstillinger/Ruter'",
-                  "To learn how to do the transfer, read ' SETTINGS/Route'"});
+                 {"For å lære hvordan du overfører til GPS, les i 'Innstillinger/Ruter'",
+                  "To learn how to do the transfer, read 'SETTINGS/Route'"});
     CloseManager(p);
 }
 
