@@ -13,7 +13,6 @@
 #include "program/program.h"
 #include "program/routes/routes.h"
 #include "program/settings/settings.h"
-#include "program/shell/state.h"
 
 namespace zarvo::marks {
 namespace {
@@ -44,22 +43,6 @@ void PlacePointer(Program& p, ManagerTab tab) {
     if (tab == ManagerTab::Waypoints) p.pointer.MoveTo(p.ui[ctl::SearchRadius].ScreenPlace().center());
     if (tab == ManagerTab::Routes)
         p.pointer.MoveTo({p.ui[ctl::ManagerPanel].Left() + kIntoManager, kPointerTopOnRoutes});
-}
-
-void RouteChosenForMerge(Program& p) {
-    Control& first = p.ui[ctl::MergeRoute1Button];
-    if (!first.Visible()) return;
-    first.Enable(!p.ui[ctl::MergeRoute2Button].Enabled());
-    if (first.Enabled()) first.SetBack(p.shell.gnHighlightColour);
-}
-
-// The list of file names follows the list of their labels.
-void TrackChosen(Program& p) {
-    p.ui[ctl::MergeTrack1Button].Enable();
-    const Control& labels = p.ui[ctl::TrackLabelList];
-    Control& names = p.ui[ctl::TrackNameList];
-    for (int row = 0; row < std::min(labels.Count(), names.Count()); ++row)
-        names.SetSelected(row, labels.Selected(row));
 }
 
 void PutManagerAway(Program& p) {
@@ -100,8 +83,6 @@ void SStab2Display(Program& p, ManagerTab tab) {
 }
 
 void ConnectManagerPanel(Program& p) {
-    p.ui[ctl::RouteList].OnMouseUp([&p](const PointerState&) { RouteChosenForMerge(p); });
-    p.ui[ctl::TrackLabelList].OnMouseUp([&p](const PointerState&) { TrackChosen(p); });
     for (Control* list : p.ui.Elements(ctl::List_NR)) list->OnScroll([&p] { common::NoteActivity(p); });
     p.ui[ctl::PlotterChoice].OnClick([&p] {
         p.ui[ctl::QuestionPanel].Move(p.ui[ctl::ManagerPanel].Left() + kIntoManager, common::kUsualQuestionPlace.y());

@@ -6,41 +6,48 @@
 #include "program/menu/state.h"
 #include "program/routes/internal.h"
 #include "program/routes/manager/selection.h"
+#include "program/shell/state.h"
 
 namespace zarvo::routes {
 namespace {
 
 constexpr QPoint kDialogPlace{248, 96};
 
+// What the dialog asks for; None while it is closed.
+enum class Step { None, FirstRoute, SecondRoute };
+
 struct Merge {
     std::optional<ActiveRoute> before;  // whole, since it may be unsaved or have no name
-    bool dialogOpen = false;
+    Step step = Step::None;
 };
 
-void ShowStep(Program& p, int step) {
-    const bool first = step == 1;
-    for (const ControlId label : {ctl::MergeRoutesStep1, ctl::MergeRoutesText1}) {
-        p.ui[label].SetFore(first ? colours::kBlack : colours::kGrey).Enable(first);
-    }
-    // A click in the list enables the first button.
-    p.ui[ctl::MergeRoute1Button].SetBack(colours::kWhite).Show(first).Enable(false);
-    p.ui[ctl::MergeRoute2Button].Enable(!first);
-    p.ui[ctl::MergeRoutesStep2Frame].Show(!first);
-}
+bool IsDialogOpen(Program& p) { return p.Local<Merge>().step != Step::None; }
 
-void ShowDialog(Program& p, bool open) {
-    p.Local<Merge>().dialogOpen = open;
-    ShowStep(p, 1);
+void GoToStep(Program& p, Step step) {
+    p.Local<Merge>().step = step;
+    const bool open = step != Step::None;
+    const bool second = step == Step::SecondRoute;
+    for (const ControlId label : {ctl::MergeRoutesStep1, ctl::MergeRoutesText1}) {
+        p.ui[label].SetFore(second ? colours::kGrey : colours::kBlack).Enable(!second);
+    }
+    p.ui[ctl::MergeRoute1Button].SetBack(colours::kWhite).Show(!second).Enable(false);
+    p.ui[ctl::MergeRoutesStep2Frame].Show(second);
     p.ui[ctl::RouteManagerHint].Show(!open);
     p.ui[ctl::MergeRoutesFrame].Move(kDialogPlace).Show(open).Raise();
 }
 
+// A click in the list readies the first button.
+void OfferFirst(Program& p) {
+    if (p.Local<Merge>().step != Step::FirstRoute) return;
+    p.ui[ctl::MergeRoute1Button].SetBack(p.shell.gnHighlightColour).Enable();
+}
+
 void Begin(Program& p) {
-    if (!MayChangeRoute(p, GuardKind::NewRoute) || p.Local<Merge>().dialogOpen) return;
+    if (!MayChangeRoute(p, GuardKind::NewRoute) || IsDialogOpen(p)) return;
     if (!common::Ask(p, {"Vil du slå sammen\r\nto ruter?", "Do you want\r\nto merge two routes?"})) return;
     p.Local<Merge>().before = static_cast<const ActiveRoute&>(p.routes);
     ClearActiveRoute(p);
-    ShowDialog(p, true);
+    GoToStep(p, Step::FirstRoute);
     chart::RedrawInFull(p);
 }
 
@@ -55,8 +62,8 @@ void TakeFirst(Program& p) {
     if (!name || p.routes.gnRouteCount > 0) return;
     const TextPair question{"' er valgt som den første av to ruter som skal slås sammen.",
                             "' is the first of the two files to be merged."};
-    if (!common::Ask(p, ('\'' + *name) + question) || !p.Local<Merge>().dialogOpen) return;
-    ShowStep(p, 2);
+    if (!common::Ask(p, ('\'' + *name) + question) || !IsDialogOpen(p)) return;
+    GoToStep(p, Step::SecondRoute);
     LoadRoute(p, *name);
     if (p.routes.gnRouteCount > 0) chart::CenterChart(p, p.routes.PlaceOf(p.routes.gnRouteCount));
 }
@@ -73,7 +80,7 @@ void TakeSecond(Program& p) {
         p, {"Slå '" + *name + "' sammen med '" + first + "'?", "Merge '" + *name + "' with '" + first + "'?"},
         {"En ny sammenslått rute vil bli opprettet. De opprinnelige rutene forblir uendret.",
          "A new merged route will be created.\r\nThe original routes will remain unchanged."});
-    if (!yes || !p.Local<Merge>().dialogOpen) return;
+    if (!yes || !IsDialogOpen(p)) return;
     const common::EscapeWatch escape(p);
     MergeRoutes(p, first, *name);
     if (p.routes.gbMergedRoute && !escape.Pressed()) p.upstairs.DoCommand(p, menu::Command::EditRoute);
@@ -97,7 +104,7 @@ void MergeRoutes(Program& p, const QString& first, const QString& second) {
     }
     LoadRoute(p, name);
     p.routes.gbMergedRoute = p.routes.gbRouteChanged = true;
-    ShowDialog(p, false);
+    GoToStep(p, Step::None);
     CloseManager(p);
     common::Tell(p, {"Rutene ble slått samme ved rutepunkt " + last + ".\r\nSjekk at linjen fra " + last + " til " +
                          following + " er trygg.",
@@ -118,17 +125,18 @@ bool RestoreRouteBeforeMerge(Program& p) {
 
 const ActiveRoute* RouteKeptByMerge(Program& p) {
     const Merge& merge = p.Local<Merge>();
-    return merge.before && (merge.dialogOpen || p.routes.gbMergedRoute) ? &*merge.before : nullptr;
+    return merge.before && (merge.step != Step::None || p.routes.gbMergedRoute) ? &*merge.before : nullptr;
 }
 
 void CancelRouteMerge(Program& p) {
-    if (!p.Local<Merge>().dialogOpen) return;
-    ShowDialog(p, false);
+    if (!IsDialogOpen(p)) return;
+    GoToStep(p, Step::None);
     if (RestoreRouteBeforeMerge(p)) p.routes.gbRouteChanged = p.routes.gnRouteCount > 0;
     chart::RedrawInFull(p);
 }
 
 void ConnectMergeDialog(Program& p) {
+    p.ui[ctl::RouteList].OnMouseUp([&p](const PointerState&) { OfferFirst(p); });
     p.ui[ctl::MergeRoutesButton].OnClick([&p] { Begin(p); });
     p.ui[ctl::MergeRoute1Button].OnClick([&p] { TakeFirst(p); });
     p.ui[ctl::MergeRoute2Button].OnClick([&p] { TakeSecond(p); });
