@@ -16,7 +16,7 @@ inline constexpr int kZoomButtonOverlap = 4;  // the zoom buttons' frame over th
 // From the column's left edge to what lies on it.
 inline constexpr int kCursorPanelInset = 9, kColumnPanelInset = 10;
 inline constexpr int kCursorPanelWidth = 145;
-inline constexpr int kMenuTop = 125, kDeadReckoningTop = 40, kInfoPanelTop = 123;
+inline constexpr int kMenuTop = 125, kInfoPanelTop = 123;
 inline constexpr int kModeBadgeOverlap = 3;
 inline constexpr int kHelpLineOverlap = 10;  // over the foot of the menu or the file list
 // Where the pointer is put, from the menu's corner.

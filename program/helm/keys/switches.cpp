@@ -162,7 +162,6 @@ void HideColumn(Program& p) {
 }
 
 void ShowColumn(Program& p) {
-    p.ui[ctl::DeadReckoningPanel].SetTop(common::kDeadReckoningTop);
     p.ui.Show({ctl::RightCornerHotSpot, ctl::TitleStrip});
     common::CentreRightButton(p);
     instruments::DataBoxesShow(p);

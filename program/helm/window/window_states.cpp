@@ -152,7 +152,7 @@ void EnterFullScreen(Program& p) {
 
 void PlaceOnColumnEdge(Program& p) {
     const int edge = p.ui[ctl::DataBoxColumn].Left();
-    p.ui[ctl::DeadReckoningPanel].Move(edge + common::kColumnPanelInset, common::kDeadReckoningTop);
+    p.ui[ctl::DeadReckoningPanel].SetLeft(edge + common::kColumnPanelInset);
     common::ShowDeadReckoningPanelIfOn(p);
     common::PlaceModePanel(p);
     common::KeepMessageOnScreen(p);

@@ -15,7 +15,7 @@ namespace {
 
 constexpr int kEdgeWidth = 40;
 constexpr int kTopLimit = 30;
-constexpr int kDeadReckoningRoom = 190;
+constexpr int kDeadReckoningRoom = 182;
 constexpr QPoint kPointerBackOntoMenu{-60, 0};
 
 bool IsBlocked(Program& p) {

@@ -19,8 +19,8 @@ struct StepButton {
     ControlId above;  // loses its highlight; the button itself when there is none above
 };
 constexpr StepButton kStepButtons[] = {
-    {ctl::DrCourseMinus, DrButton::CourseMinus, colours::kDarkGreen, ctl::DrCourseMinus},
-    {ctl::DrCoursePlus, DrButton::CoursePlus, colours::kDarkRed, ctl::DrCoursePlus},
+    {ctl::DrCourseMinus, DrButton::CourseMinus, colours::kDarkRed, ctl::DrCourseMinus},
+    {ctl::DrCoursePlus, DrButton::CoursePlus, colours::kDarkGreen, ctl::DrCoursePlus},
     {ctl::DrSpeedMinus, DrButton::SpeedMinus, colours::kLightGrey, ctl::DrCourseMinus},
     {ctl::DrSpeedPlus, DrButton::SpeedPlus, colours::kLightGrey, ctl::DrCoursePlus},
 };

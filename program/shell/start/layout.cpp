@@ -92,7 +92,7 @@ void PlaceColumn(Program& p, const Measures& m) {
     PlaceModePosition(p, m);
 
     p.ui[ctl::MenuPanel].Move(m.column + kCursorPanelInset, common::kMenuTop);
-    p.ui[ctl::DeadReckoningPanel].Move(m.column + kColumnPanelInset, common::kDeadReckoningTop);
+    p.ui[ctl::DeadReckoningPanel].SetLeft(m.column + kColumnPanelInset);
     for (const ControlId info : {ctl::InfoPanel, ctl::AisTargetPanel})
         p.ui[info].Move(m.column + kColumnPanelInset, common::kInfoPanelTop);
     p.shell.gnRightPanelLeft = m.column + kCloseBearingsInset;

@@ -26,6 +26,7 @@ TEST_F(Gps, UnpluggingSoundsTheAlarmAndPluggingInBringsTheFixBack) {
     EXPECT_TRUE(Has(Message(), "No GPS signal."));
     EXPECT_EQ(Heard("alarm"), 1);
     EXPECT_TRUE(Nav().gbDeadReckoning && d[ctl::DeadReckoningPanel].Visible());
+    EXPECT_FALSE(d[ctl::DeadReckoningPanel].ScreenPlace().intersects(d[ctl::DataBoxSetName].ScreenPlace()));
 
     // What the reader still holds from before is no fix, whatever else talks on the port.
     d.serial[kGpsPort].repeated = Sentence("SDDBT,10.0,f,3.0,M,1.6,F");
