@@ -199,7 +199,7 @@ struct State {
     bool gbChecksumMWV = false;
     bool gbChecksumVWR = false;
 
-    // The sources that have been heard; each displaces a poorer one for the rest of the run.
+    // The sources that have been heard. Each displaces a poorer one until the fix is lost or its instrument is silent.
     bool gbRmcSeen = false;
     bool gbGllFixSeen = false;
     bool gbGgaFixSeen = false;

@@ -178,6 +178,18 @@ TEST_F(Reader, ABetterSourceOfHeadingDisplacesThePoorerOnes) {
     EXPECT_EQ(nav.gnBoatHeading, 30);
 }
 
+TEST_F(Reader, ASourceThatFallsSilentHandsBackToAPoorerOne) {
+    const QString poorer = Line("SDDBT,10.0,f,3.0,M,1.6,F") + Line("WIVWR,30.0,L,5.0,N,,,,") + Line("HCHDM,200.0,M");
+    Read(AllInstruments() + poorer);
+    for (int second = 1; second < 10; ++second) Read(poorer);
+    EXPECT_EQ(nav.gnDepth, 14.2F);
+    EXPECT_TRUE(nav.gnWindAngle == 45 && nav.gnBoatHeading == 101);
+    Read(poorer);
+    EXPECT_TRUE(nav.gbDepthReceived && nav.gbWindReceived && nav.gbHeadingReceived);
+    EXPECT_NEAR(nav.gnDepth, 3.059, 0.001);
+    EXPECT_TRUE(nav.gnWindAngle == 30 && nav.gnBoatHeading == 200);
+}
+
 TEST_F(Reader, ASounderThatLosesTheBottomKeepsTheLastDepth) {
     Check(Line("SDDBT,10.0,f,3.0,M,1.6,F"));
     EXPECT_NEAR(nav.gnDepth, 3.059, 0.001);

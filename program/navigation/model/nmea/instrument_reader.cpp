@@ -1,5 +1,7 @@
 #include "program/navigation/model/nmea/instrument_reader.h"
 
+#include <array>
+
 #include "program/common/model/units.h"
 
 namespace zarvo::navigation {
@@ -12,12 +14,14 @@ constexpr std::chrono::seconds kLongestSilence{10};
 struct Instrument {
     bool State::*received;
     std::optional<Stamp> State::*time;
+    std::array<bool State::*, 3> betterSources{};
 };
 
-constexpr Instrument kWind{&State::gbWindReceived, &State::gnWindTime};
-constexpr Instrument kCompass{&State::gbHeadingReceived, &State::gnHeadingTime};
+constexpr Instrument kWind{&State::gbWindReceived, &State::gnWindTime, {&State::gbMwvRelativeSeen}};
+constexpr Instrument kCompass{
+    &State::gbHeadingReceived, &State::gnHeadingTime, {&State::gbHdgSeen, &State::gbHdtSeen, &State::gbHdmSeen}};
 constexpr Instrument kLog{&State::gbWaterSpeedReceived, &State::gnWaterSpeedTime};
-constexpr Instrument kSounder{&State::gbDepthReceived, &State::gnDepthTime};
+constexpr Instrument kSounder{&State::gbDepthReceived, &State::gnDepthTime, {&State::gbDptSeen}};
 constexpr Instrument kInstruments[] = {kWind, kCompass, kLog, kSounder};
 
 double ToKnots(double speed, QChar unit) {
@@ -54,7 +58,8 @@ struct Reading {
     void ReadVwr() {
         const Sentence vwr = FindLast(text, kVwr, nav, IsGoodVwr);
         if (!IsGoodVwr(vwr)) return;
-        if (const QChar side = vwr.Letter(vwr::kSide); QStringView(u"LRlr").contains(side)) nav.gsWindSide = side;
+        if (const QChar side = vwr.Letter(vwr::kSide); QStringView(u"LRlr").contains(side))
+            nav.gsWindSide = side.toUpper();
         nav.gnWindAngle = *vwr.Angle(vwr::kAngle);
         nav.gnWindSpeed = float(*vwr.Number(vwr::kKnots) + kSpeedOffset);
         Heard(kWind);
@@ -108,6 +113,7 @@ struct Reading {
 }  // namespace
 
 InstrumentNews ReadInstruments(QStringView text, State& nav, bool depthInMetres, Stamp now) {
+    DropSilentInstruments(nav, now);  // a poorer source steps in at once
     Reading reading{text, nav, now};
     reading.ReadMwv();
     if (!nav.gbMwvRelativeSeen) reading.ReadVwr();
@@ -119,14 +125,18 @@ InstrumentNews ReadInstruments(QStringView text, State& nav, bool depthInMetres,
 }
 
 void DropSilentInstruments(State& nav, Stamp now) {
-    for (const auto& [received, time] : kInstruments) {
-        if (nav.*time && now - *(nav.*time) >= kLongestSilence) nav.*received = false;
+    for (const auto& [received, time, betterSources] : kInstruments) {
+        if (!(nav.*time) || now - *(nav.*time) < kLongestSilence) continue;
+        nav.*received = false;
+        for (const auto source : betterSources) {
+            if (source) nav.*source = false;
+        }
     }
 }
 
 void DropSimulatedInstruments(State& nav) {
-    for (const auto& [received, time] : kInstruments) {
-        if (!(nav.*time)) nav.*received = false;
+    for (const Instrument& instrument : kInstruments) {
+        if (!(nav.*instrument.time)) nav.*instrument.received = false;
     }
 }
 

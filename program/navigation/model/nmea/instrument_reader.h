@@ -1,6 +1,6 @@
 // Wind, heading, water speed and depth from their sentences, and which of these instruments are present.
 //
-// Where a value can come from several sentences, a better source displaces the poorer ones for the rest of the run.
+// Where a value can come from several sentences, a better source displaces the poorer ones until it falls silent.
 #pragma once
 
 #include "program/navigation/model/nmea/sentence.h"
@@ -15,7 +15,7 @@ struct InstrumentNews {
 // `text` holds only lines that have not been read before.
 InstrumentNews ReadInstruments(QStringView text, State& nav, bool depthInMetres, Stamp now);
 
-// An instrument that has given no value for 10 seconds counts as missing, until its next one.
+// An instrument that has given no value for 10 seconds counts as missing, until its next one from any source.
 void DropSilentInstruments(State& nav, Stamp now);
 // Real data take over from the simulator.
 void DropSimulatedInstruments(State& nav);
