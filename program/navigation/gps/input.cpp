@@ -89,6 +89,7 @@ void LoseFix(Program& p) {
 
     nav.gnFixLostTime = p.clock.Now();
     nav.gbGpsSignalFound = false;
+    ForgetPositionSources(nav);
     LeaveFullChart(p);
     AlignVmgPanel(p);
     if (!p.shell.gbInitialising) {

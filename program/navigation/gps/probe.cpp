@@ -5,6 +5,7 @@
 #include "program/common/ports.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"
+#include "program/navigation/model/nmea/reader.h"
 #include "program/program.h"
 #include "program/shell/model/last_position.h"
 
@@ -40,7 +41,7 @@ bool SaveGpsPort(Program& p, int port) {
 void AdoptGpsPort(Program& p, int port) {
     p.navigation.gbGpsFound = true;
     // This may be another receiver, with other sentences.
-    p.navigation.gbRmcSeen = p.navigation.gbGllFixSeen = p.navigation.gbGgaFixSeen = false;
+    ForgetPositionSources(p.navigation);
     p.serialDevices.KeepNumber(port);
     if (!SaveGpsPort(p, port)) Log("the GPS port could not be stored");
     p.navigation.gnGpsPort = port;

@@ -174,6 +174,15 @@ TEST_F(Receivers, ASpareOnAnotherPortTakesOver) {
     EXPECT_TRUE(d.serial.keptNumbers.contains(5));
 }
 
+TEST_F(Receivers, ASpareWithOtherSentencesOnTheSamePortTakesOver) {
+    StartAboard(kEastbound + kInstruments);
+    Say("", 25);
+    ASSERT_TRUE(Nav().gbDeadReckoning);
+    Say(kGga, 90);
+    EXPECT_TRUE(Nav().InGpsMode());
+    EXPECT_EQ(Nav().gnBoatLat, 59'016'667);
+}
+
 TEST_F(Receivers, AReceiverThatIsUnpluggedWhenItsPortIsOpenedIsTakenAsSoonAsItComes) {
     constexpr int kAisPort = 4;
     d.serial.keptNumbers = {kGpsPort, kAisPort};

@@ -157,6 +157,8 @@ void KeepFix(State& nav, ReaderCycle& cycle) {
 
 }  // namespace
 
+void ForgetPositionSources(State& nav) { nav.gbRmcSeen = nav.gbGllFixSeen = nav.gbGgaFixSeen = false; }
+
 ReaderCycle NmeaReader::Read(const QString& received, State& nav, bool depthInMetres, Stamp now,
                              const QStringList& echoes) {
     ReaderCycle cycle;

@@ -22,6 +22,9 @@ struct ReaderCycle {
     bool fixLost = false;
 };
 
+// The next check takes whatever position sentence it hears.
+void ForgetPositionSources(State& nav);
+
 class NmeaReader {
 public:
     // `echoes` are position sentences that the program has sent itself; they are no fixes.
