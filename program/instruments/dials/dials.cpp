@@ -32,6 +32,8 @@ struct WindPlaces {
 // From the right, so that one pass gets past a row of them.
 constexpr ControlId kSidePanels[] = {ctl::ManagerPanel,  ctl::SettingsPanel, ctl::DataBoxEditor, ctl::AisWatchPanel,
                                      ctl::TutorialPanel, ctl::PictureViewer, ctl::LogbookPanel,  ctl::MarkEditor};
+// From the top.
+constexpr ControlId kUpperPanels[] = {ctl::TitleStrip, ctl::ModeBadge, ctl::MessagePanel};
 
 void WindWindowUnloads(Program& p) {
     const QPoint place = WindInstrumentPlace(p) * kTwipsPerPixel;
@@ -102,7 +104,9 @@ void KeepWindInstrumentClear(Program& p) {
     for (const ControlId panel : kSidePanels) {
         if (covers(panel)) place.moveLeft(std::max(0, p.ui[panel].Left() - place.width()));
     }
-    if (covers(ctl::MessagePanel)) place.moveTop(p.ui[ctl::MessagePanel].Bottom());
+    for (const ControlId panel : kUpperPanels) {
+        if (covers(panel)) place.moveTop(p.ui[panel].Bottom());
+    }
     p.Local<WindPlaces>() = {own, place.topLeft()};
     window.Move(place.topLeft());
 }

@@ -1,6 +1,7 @@
 // On the narrowest common screen, what floats over the chart must leave the panels readable.
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
+#include "program/navigation/navigation.h"
 #include "tests/driver/driver.h"
 
 namespace zarvo::test {
@@ -34,6 +35,12 @@ TEST_F(NarrowScreen, TheWindInstrumentGivesWayToTheSettingsAndKeepsItsOwnPlace) 
     EXPECT_EQ(instruments::WindInstrumentPlace(d.P()), own.topLeft());
     d.Click(ctl::SettingsExitButton);
     EXPECT_EQ(wind.Place(), own);
+
+    d.P().instruments.gbWindInstrument = true;
+    d.Do([this] { navigation::PlaceBoatMode(d.P()); });
+    d.Run(2);
+    ASSERT_TRUE(own.intersects(d[ctl::ModeBadge].Place()));
+    EXPECT_EQ(wind.Top(), d[ctl::ModeBadge].Bottom());
 }
 
 }  // namespace
