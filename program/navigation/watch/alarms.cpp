@@ -1,9 +1,12 @@
 // The panels and sounds of the anchor watch, the depth warning and the marks' alarm zones.
 #include "program/navigation/watch/alarms.h"
 
+#include <ranges>
+
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/model/units.h"
 #include "program/common/questions/question_stack.h"
 #include "program/marks/records.h"
 #include "program/marks/state.h"
@@ -18,6 +21,11 @@ namespace zarvo::navigation {
 namespace {
 
 constexpr double kWarningDepthPixels = 150, kDeepestPixels = 1500;
+constexpr int kDepthBars = ctl::DepthBar31.index - ctl::DepthBar1.index + 1;
+
+struct DepthHistory {
+    QList<double> metres;  // one a second, the newest last
+};
 
 // The name of the first mark whose circle holds the boat; padded, since an empty name stands for no zone.
 std::optional<QString> ZoneAroundBoat(const Program& p) {
@@ -27,6 +35,16 @@ std::optional<QString> ZoneAroundBoat(const Program& p) {
             return mark.Name.leftJustified(marks::kMarkNameLength);
     }
     return std::nullopt;
+}
+
+// The newest at the right; the warning depth is the red line.
+void DrawDepthBars(Program& p, const QList<double>& depths, double warningMetres) {
+    if (warningMetres == 0) return;
+    int bar = ctl::DepthBar31.index;
+    for (const double metres : depths | std::views::reverse) {
+        const double top = metres / warningMetres * kWarningDepthPixels;
+        p.ui[ctl::Shape1[bar--]].SetTop(text::RoundToInt(std::min(top, kDeepestPixels)));
+    }
 }
 
 void ShowZonePanel(Program& p, bool shown) {
@@ -67,13 +85,11 @@ void MakeMobDistanceText(Program& p) {
 void UpdateDepthHistory(Program& p) {
     const State& nav = p.navigation;
     if (!nav.gbDepthReceived) return;
-    Control& newest = p.ui[ctl::DepthBar31];
-    for (int bar = ctl::DepthBar1.index; bar < ctl::DepthBar31.index; ++bar)
-        p.ui[ctl::Shape1[bar]].SetTop(p.ui[ctl::Shape1[bar + 1]].Top());
-    if (nav.gnWarningDepth != 0) {
-        const double top = nav.gnDepth / double(nav.gnWarningDepth) * kWarningDepthPixels;
-        newest.SetTop(text::RoundToInt(std::min(top, kDeepestPixels)));
-    }
+    const double perMetre = p.settings.gbDepthInMetres ? 1 : common::kFeetPerMetre;
+    QList<double>& depths = p.Local<DepthHistory>().metres;
+    depths.append(nav.gnDepth / perMetre);
+    if (depths.size() > kDepthBars) depths.removeFirst();
+    DrawDepthBars(p, depths, nav.gnWarningDepth / perMetre);
     const QString depth = text::Format(nav.gnDepth, "#0.0") + (p.settings.gbDepthInMetres ? " m" : " f");
     p.ui[ctl::DepthGraphValue].SetCaption(depth);
     p.ui[ctl::SmallDepthValue].SetCaption(depth);

@@ -153,6 +153,9 @@ TEST_F(Cycle, ShallowWaterShowsTheDepthPanel) {
     EXPECT_TRUE(d[ctl::DepthWarningPanel].Visible());
     EXPECT_EQ(d[ctl::DepthGraphValue].Caption(), "5.0 m");
     EXPECT_EQ(d[ctl::DepthBar30].Top(), 75);
+    Nav().gnWarningDepth = 5;
+    d.Run(1);
+    EXPECT_EQ(d[ctl::DepthBar30].Top(), 150) << "on the red line";
 }
 
 TEST_F(Cycle, TheOverboardDelayStaysWithinTheTrack) {
