@@ -27,7 +27,7 @@ void ConnectGpsCheck(Program& p);
 // Lets the port-test timer run the reader in check mode until the GPS is confirmed or the check's time is up.
 // `report` is called at the start, every 0.4 seconds with true, and at the end.
 void RunReaderInCheckMode(Program& p, const std::function<void(bool step)>& report);
-// While the guard lives a check has the GPS port: no other begins, and nothing is sent to a port that is tried.
+// While the guard lives a check has the GPS port, and no other begins.
 [[nodiscard]] QScopedValueRollback<bool> TakeGpsPort(Program& p);
 bool IsCheckRunning(Program& p);
 // A check has found the GPS: the cycle goes on in GPS mode.
@@ -43,10 +43,10 @@ void PrintSimulatorNotice(Program& p);
 // probe.cpp
 // A port answered: it becomes the stored one.
 void AdoptGpsPort(Program& p, int port);
-// Runs `probe` with no port known, and puts the stored port back, or port 1. True when a GPS answered.
+// Runs `probe`. True when a GPS answered; else the port in use is the stored one, or port 1.
 bool ProbeForUser(Program& p, const std::function<void()>& probe);
 // The check of the settings page outside the set-up. `showAlways` goes on to the GPS check also without an answer.
-void CheckGpsPortDialog(Program& p, bool showAlways, int port);
+void CheckGpsPortDialog(Program& p, bool showAlways, int port, const QString& settings);
 
 // port_finder.cpp
 void ConnectPortFinder(Program& p);

@@ -115,7 +115,7 @@ void ParseNmeaInput(Program& p) {
 
     State& nav = p.navigation;
     const bool wasConfirmed = nav.gbGpsConfirmed;
-    // While a port is tried nothing comes, and the fix ages: a question can keep that test from ending.
+    // While a port is tried nothing comes, and the fix ages.
     const QString received = IsListeningForGps(p) ? QString() : QString::fromLatin1(p.gpsPort.Read());
     const ReaderCycle cycle =
         input.reader.Read(received, nav, p.settings.gbDepthInMetres, p.clock.Now(), routes::RecentlyForwarded(p));

@@ -1,7 +1,5 @@
 #include "program/navigation/gps/port.h"
 
-#include <QScopedValueRollback>
-
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
@@ -13,6 +11,7 @@ namespace zarvo::navigation {
 namespace {
 
 constexpr double kAisNoticeSeconds = 3;
+constexpr int kListenMilliseconds = 400;
 
 struct PortState {
     bool listening = false;
@@ -36,24 +35,41 @@ bool OpenStoredAisPort(Program& p) {
 
 }  // namespace
 
-bool OpenGpsPort(Program& p, int number) {
+bool OpenGpsPort(Program& p, int number) { return OpenGpsPort(p, number, p.navigation.gsGpsSettings); }
+
+bool OpenGpsPort(Program& p, int number, const QString& settings) {
     p.navigation.gsNmeaBuffer.clear();
-    return common::OpenAndGreet(p, p.gpsPort, number, p.navigation.gsGpsSettings);
+    return common::OpenAndGreet(p, p.gpsPort, number, settings);
 }
 
-bool ListenForGps(Program& p, double limitSeconds, const std::function<void()>& progress) {
-    const QScopedValueRollback listening(p.Local<PortState>().listening, true);
+// A timer can conclude it too: the wait can't end under a question, and the GPS in use must not wait for that.
+bool ListenForGps(Program& p, double limitSeconds, const std::function<void()>& progress,
+                  const std::function<void()>& onSilence) {
+    bool& listening = p.Local<PortState>().listening;
     const State& nav = p.navigation;
     const bool inSetup = nav.gbGpsSetupOpen;
+    const Stamp began = p.clock.Now();
     QByteArray heard;
     bool found = false;
-    const auto done = [&] {
-        if (nav.gbGpsSearchCancelled || nav.gbGpsSetupOpen != inSetup || !p.gpsPort.IsOpen()) return true;
+    Timer listener(p.waiter, kListenMilliseconds);
+    const auto concluded = [&] {
+        if (!listening) return true;
         heard += p.gpsPort.Read();
         found = heard.contains('$') && (heard.contains("RMC") || heard.contains("GLL") || heard.contains("GGA"));
-        return found;
+        const bool stopped = nav.gbGpsSearchCancelled || nav.gbGpsSetupOpen != inSetup || !p.gpsPort.IsOpen();
+        if (!found && !stopped && p.clock.SecondsSince(began) < limitSeconds) return false;
+        listening = false;
+        listener.Stop();
+        if (!found) onSilence();
+        return true;
     };
-    common::WaitShowingProgress(p, limitSeconds, done, progress);
+    listener.OnTick([&] {
+        if (!concluded()) progress();
+    });
+    listening = true;
+    listener.Start();
+    p.waiter.Until(concluded);
+    listening = false;
     return found;
 }
 

@@ -13,12 +13,16 @@ class SerialPort;
 
 namespace zarvo::navigation {
 
-// Opens the GPS port with gsGpsSettings. What the reader has kept from before is forgotten.
+// Opens the GPS port, with gsGpsSettings unless others are to be tried. What the reader has kept from before is
+// forgotten.
 bool OpenGpsPort(Program& p, int number);
+bool OpenGpsPort(Program& p, int number, const QString& settings);
 
 // Whether the open GPS port gives "$" with "RMC", "GLL" or "GGA" in time. Cancelling, or leaving the GPS set-up, ends
-// it.
-bool ListenForGps(Program& p, double limitSeconds, const std::function<void()>& progress);
+// it. `progress` is called every 0.4 seconds. `onSilence` is called in time, also when a question holds up the caller.
+bool ListenForGps(
+    Program& p, double limitSeconds, const std::function<void()>& progress,
+    const std::function<void()>& onSilence = [] {});
 // While it listens, nobody else reads the port.
 bool IsListeningForGps(Program& p);
 // Opens the AIS port that the start left closed for want of a GPS, after the present handler.

@@ -24,11 +24,37 @@ void PlaceHiddenMessage(Program& p) {
     if (!p.ui[ctl::MessagePanel].Visible()) common::PlaceMessage(p, p.ui[ctl::DataBoxColumn].Left());
 }
 
-// The port that worked goes on working, with the settings that it had.
-void ReopenStoredPort(Program& p, const QString& settings) {
-    if (p.navigation.gbSimulator) return;
-    if (!settings.isEmpty()) p.navigation.gsGpsSettings = settings;
-    if (!OpenGpsPort(p, p.navigation.gnGpsPort)) p.gpsPort.AwaitDevice();
+// Port and settings become those in use only when a GPS answers.
+void Probe(Program& p, int port, const QString& settings, const std::function<void()>& onSilence) {
+    const bool starting = p.shell.gbInitialising;
+    const QString number = QString::number(port);
+    Control& message = p.ui[ctl::MessageText];
+    PlaceHiddenMessage(p);
+    p.navigation.gbGpsFound = false;
+    if (!OpenGpsPort(p, port, settings)) return onSilence();
+
+    if (starting) {
+        common::StartProgressBar(p, kProgressBarSteps);
+        PrintAlone(p, TextPair{"Zarvo sjekker Com-port nr.", "Zarvo is checking COM port "} + number);
+    } else {
+        common::ShowMessage(p, TextPair{"Sjekker Com_port: ", "Checking COM port "} + number + "\n");
+    }
+    const auto progress = [&] {
+        if (starting) return common::StepProgressBar(p);
+        message.SetCaption(message.Caption() + " o");
+    };
+    if (ListenForGps(p, kProbeSeconds, progress, onSilence)) {
+        p.navigation.gsGpsSettings = settings;
+        return AdoptGpsPort(p, port);
+    }
+
+    const TextPair failure = TextPair{"Ingen GPS på port ", "No GPS on port "} + number;
+    if (starting) {
+        PrintAlone(p, failure);
+    } else {
+        common::ShowMessage(p, message.Caption() + "\n" + failure);
+    }
+    common::WaitSeconds(p, kFailureShownSeconds);
 }
 
 }  // namespace
@@ -44,43 +70,15 @@ void AdoptGpsPort(Program& p, int port) {
     ForgetPositionSources(p.navigation);
     p.serialDevices.KeepNumber(port);
     if (!SaveGpsPort(p, port)) Log("the GPS port could not be stored");
-    p.navigation.gnGpsPort = port;
 }
 
 void ProbeGpsPort(Program& p, int port) {
-    const bool starting = p.shell.gbInitialising;
-    const QString number = QString::number(port);
-    Control& message = p.ui[ctl::MessageText];
-    PlaceHiddenMessage(p);
-    p.navigation.gbGpsFound = false;
-    if (!OpenGpsPort(p, port)) return;
-
-    if (starting) {
-        common::StartProgressBar(p, kProgressBarSteps);
-        PrintAlone(p, TextPair{"Zarvo sjekker Com-port nr.", "Zarvo is checking COM port "} + number);
-    } else {
-        common::ShowMessage(p, TextPair{"Sjekker Com_port: ", "Checking COM port "} + number + "\n");
-    }
-    const auto progress = [&] {
-        if (starting) return common::StepProgressBar(p);
-        message.SetCaption(message.Caption() + " o");
-    };
-    if (ListenForGps(p, kProbeSeconds, progress)) return AdoptGpsPort(p, port);
-
-    const TextPair failure = TextPair{"Ingen GPS på port ", "No GPS on port "} + number;
-    if (starting) {
-        PrintAlone(p, failure);
-    } else {
-        common::ShowMessage(p, message.Caption() + "\n" + failure);
-    }
-    common::WaitSeconds(p, kFailureShownSeconds);
-    p.gpsPort.Close();
+    Probe(p, port, p.navigation.gsGpsSettings, [&p] { p.gpsPort.Close(); });
 }
 
 bool ProbeForUser(Program& p, const std::function<void()>& probe) {
     State& nav = p.navigation;
     nav.gbGpsSearchCancelled = false;
-    nav.gnGpsPort = shell::kUnknownGpsPort;
     common::WaitSeconds(p, kLeadSeconds);
     nav.gbPortSearchRunning = true;
     probe();
@@ -91,24 +89,26 @@ bool ProbeForUser(Program& p, const std::function<void()>& probe) {
     return found;
 }
 
-void CheckGpsPortDialog(Program& p, bool showAlways, int port) {
+void CheckGpsPortDialog(Program& p, bool showAlways, int port, const QString& settings) {
     State& nav = p.navigation;
     const auto taken = TakeGpsPort(p);
-    const QString workingSettings = p.gpsPort.Settings();
-    p.gpsPort.Close();
+    const auto goOnWithPortInUse = [&p] {
+        if (!OpenGpsPort(p, p.navigation.gnGpsPort)) p.gpsPort.AwaitDevice();
+    };
     if (!nav.gbGpsFound || port != nav.gnGpsPort) {
         const QString number = QString::number(port);
         common::ShowMessage(p, {"Zarvo Pelagrim Mirel sjekker Com-port " + number + ". Vennligst vent...",
                                 "Zarvo Pelagrim Mirel is checking COM port " + number + ". Please wait..."});
-        if (!ProbeForUser(p, [&] { ProbeGpsPort(p, port); })) {
+        if (!ProbeForUser(p, [&] { Probe(p, port, settings, goOnWithPortInUse); })) {
             p.ui[ctl::MessageText].SetCaption(
                 TextPair{"Ingen GPS signaler mottatt. Sjekk tilkoplingen og GPS innstillingen.",
                          "No GPS signals received. Check your connections and GPS settings."} +
                 common::TakePermissionNote(p));
-            if (!showAlways) return ReopenStoredPort(p, workingSettings);
+            if (!showAlways) return;
         }
     }
 
+    if (port == nav.gnGpsPort) nav.gsGpsSettings = settings;
     nav.gbGpsCheckRunning = true;
     ShowCheckingLabel(p);
     common::WaitSeconds(p, common::kMoment);

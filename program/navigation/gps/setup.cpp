@@ -7,6 +7,7 @@
 #include "program/navigation/panels/panels.h"
 #include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
+#include "program/shell/model/codecs.h"
 #include "program/shell/state.h"
 
 namespace zarvo::navigation {
@@ -18,7 +19,9 @@ constexpr int kSettingsCovers = 5;
 constexpr float kSpeedAtHome = 0.01F;  // knots
 
 struct SetupState {
-    Position ownShip;  // a port test moves it
+    // A port test changes them.
+    Position ownShip;
+    QString gpsSettings;
 };
 
 // True when it was open.
@@ -45,7 +48,7 @@ void SetChartWidth(Program& p, int width) {
 
 void Open(Program& p) {
     State& nav = p.navigation;
-    p.Local<SetupState>().ownShip = nav.Boat();
+    p.Local<SetupState>() = {nav.Boat(), nav.gsGpsSettings};
     nav.gbGpsSetupOpen = true;
     ais::HideAisPanel(p);
 
@@ -92,7 +95,9 @@ void Close(Program& p) {
     p.common.EndTextEntry();
     if (!sar) p.common.gbFullChart = false;
     p.gpsPort.Close();
-    nav.SetBoat(p.Local<SetupState>().ownShip);
+    const SetupState& before = p.Local<SetupState>();
+    nav.gsGpsSettings = shell::StoredGpsSettings(p.shell.grLastPosition).value_or(before.gpsSettings);
+    nav.SetBoat(before.ownShip);
 
     const int columnLeft = p.ui[ctl::DataBoxColumn].Left();
     Control& settings = p.ui[ctl::SettingsPanel];

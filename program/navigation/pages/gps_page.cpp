@@ -19,15 +19,8 @@ Outcome TogglePause(Program& p) {
 }
 
 Outcome UseStandardSettings(Program& p) {
-    p.navigation.gsGpsSettings = ChooseStandardSettings(p, kGpsBoxes);
+    ChooseStandardSettings(p, kGpsBoxes);  // for the next test; the settings in use are stored at the end
     return Outcome::Done;
-}
-
-// Gives the port to test.
-int PreparePort(Program& p) {
-    p.gpsPort.Close();
-    p.navigation.gsGpsSettings = SerialSettingsOf(p, kGpsBoxes);
-    return NumberIn(p, ctl::GpsPortNumber);
 }
 
 bool Receiving(const State& nav) { return nav.gbPositionReceived && nav.gbGpsFound; }
@@ -61,7 +54,8 @@ void CheckInSetup(Program& p) {
         return;
     }
     SetFinderPort(p, NumberIn(p, ctl::GpsPortNumber));
-    CheckSelectedGpsPort(p, PreparePort(p));
+    nav.gsGpsSettings = SerialSettingsOf(p, kGpsBoxes);
+    CheckSelectedGpsPort(p, nav.gnFinderPort);
 }
 
 void CheckOutsideSetup(Program& p) {
@@ -77,7 +71,7 @@ void CheckOutsideSetup(Program& p) {
     } else if (Receiving(p.navigation) && !AskToGiveUpWorkingPort(p)) {
         return;
     }
-    CheckGpsPortDialog(p, fromSimulator, PreparePort(p));
+    CheckGpsPortDialog(p, fromSimulator, NumberIn(p, ctl::GpsPortNumber), SerialSettingsOf(p, kGpsBoxes));
 }
 
 Outcome CheckPort(Program& p) {

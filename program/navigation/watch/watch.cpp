@@ -113,8 +113,7 @@ void PlaceWarnings(Program& p) {
 }
 
 void Steer(Program& p) {
-    const bool probing = IsCheckRunning(p) && (IsListeningForGps(p) || !p.TimerTestCommPort.Running());
-    const bool portTaken = probing && !p.autopilotPort.IsOpen();
+    const bool portTaken = IsListeningForGps(p) && !p.autopilotPort.IsOpen();
     if (!portTaken && !AwaitsFix(p.navigation)) routes::SendAutopilotSentences(p);
 }
 

@@ -8,7 +8,14 @@
 namespace zarvo::test {
 namespace {
 
-using Gps = Voyage;
+class Gps : public Voyage {
+protected:
+    void EndAndStartAgain() {
+        d.Do([this] { shell::CloseProgram(d.P(), shell::Close::Forced); });
+        d.Reboot();
+        d.Start();
+    }
+};
 
 TEST_F(Gps, UnpluggingSoundsTheAlarmAndPluggingInBringsTheFixBack) {
     StartWithGps();
@@ -94,6 +101,31 @@ TEST_F(Gps, TryingASilentPortLeavesTheWorkingOneInUse) {
     GpsSays("5901.0000");
     d.Run(2);
     EXPECT_EQ(Nav().gnBoatLat, 59'016'667);
+}
+
+TEST_F(Gps, AnEndDuringATestAtAnotherRateStoresTheRateThatWorks) {
+    StartWithGps();
+    d.serial[kGpsPort].baud = 4800;
+    d.serial[5];
+    d[ctl::GpsPortNumber].SetText("5");
+    d[ctl::GpsBaud].SetText("9600");
+    d.Press(ctl::CheckGpsPortButton);
+    d.Answer(true);
+    d.Run(3);
+    EndAndStartAgain();
+    EXPECT_TRUE(Nav().InGpsMode());
+}
+
+TEST_F(Gps, ACancelledSetupLeavesTheStoredRateAlone) {
+    StartWithGps();
+    d.serial[kGpsPort].baud = 4800;
+    d.Do([&] { navigation::OpenGpsSetup(d.P(), true); });
+    d[ctl::GpsBaud].SetText("9600");
+    d.Click(ctl::FindGpsButton);
+    d.Run(20);
+    d.Click(ctl::PortFinderCancelButton);
+    EndAndStartAgain();
+    EXPECT_TRUE(Nav().InGpsMode());
 }
 
 TEST_F(Gps, ThePortFinderFindsTheReceiverAndTheNextStartUsesIt) {

@@ -362,7 +362,7 @@ TEST_F(Watch, AnAutopilotOnTheGpsPortOutlastsTheTestOfAnotherPort) {
     EXPECT_FALSE(d.serial[4].written.contains("APB"));
 }
 
-// The test of a port waits, and can't end under a question that is asked meanwhile.
+// The test of a port waits, and whoever waits can't go on under a question that is asked meanwhile.
 class WatchUnderAQuestionDuringAPortTest : public Watch {
 protected:
     void Try(ControlId number, ControlId button, int port) {
@@ -375,13 +375,22 @@ protected:
     }
 };
 
-TEST_F(WatchUnderAQuestionDuringAPortTest, AGpsThatIsNotReadIsLost) {
+TEST_F(WatchUnderAQuestionDuringAPortTest, TheGpsThatWasInUseIsReadAgain) {
+    d.P().routes.gnAutopilotPort = kGpsPort;
+    d.P().autopilotPort.Close();
     d.serial[4];
     Try(ctl::GpsPortNumber, ctl::CheckGpsPortButton, 4);
-    EXPECT_TRUE(Within(21, [&] { return Asks("Take manual helm control") && Sounds("alarm"); }));
-    d.Answer(true);
+    d.Run(8);
+    BoatAt("5903.010,N,01000.000,E");
+    d.serial[kGpsPort].written.clear();
+    d.Run(30);
+    EXPECT_TRUE(Has(d[ctl::BoatLatitude].Caption(), "03.01"));
+    EXPECT_TRUE(d.serial[kGpsPort].written.contains("APB"));
+    EXPECT_FALSE(d.serial[4].written.contains("APB"));
     d.Answer(false);
-    EXPECT_TRUE(Within(2, [&] { return Nav().InGpsMode(); }));
+    d.Run(2);
+    EXPECT_TRUE(Nav().InGpsMode() && d.P().routes.gbAutopilotOn);
+    EXPECT_TRUE(Has(Message(), "No GPS signals received"));
 }
 
 TEST_F(WatchUnderAQuestionDuringAPortTest, TheAutopilotOnTheGpsPortIsSteeredOnceTheFixIsThere) {
