@@ -62,6 +62,7 @@ void WaitForData(Program& p) {
         if (!starting) ReportProgress(p, dots);
         if (starting && step) common::StepProgressBar(p);
     });
+    if (!starting && nav.gbSimulator) return;
 
     if (nav.gbPositionReceived) {
         nav.gbDeadReckoning = false;
@@ -124,6 +125,8 @@ void Check(Program& p) {
 
     if (p.shell.gbInitialising) {
         ReportAtStart(p);
+    } else if (nav.gbSimulator) {  // the user has chosen it meanwhile
+        p.ui[ctl::MessagePanel].Hide();
     } else if (nav.gbPositionReceived) {
         AdoptGpsPort(p, nav.gnGpsPort);  // it may have answered at other serial settings
         RegainFix(p);

@@ -73,10 +73,12 @@ void ShowRechecks(Program& p) {
 
 void OfferToStopRechecks(Program& p) {
     State& nav = p.navigation;
-    if (common::Ask(
-            p, {"Vil du stoppe sjekking av GPS hvert minutt?", "Do you want to stop checking the GPS every\n60 sec?"},
-            {"Du kan ombestemme deg senere ved å klikke på 'Sjekk GPS'",
-             "You can start checking again later by clicking 'Check GPS'"})) {
+    const bool stop = common::Ask(
+        p, {"Vil du stoppe sjekking av GPS hvert minutt?", "Do you want to stop checking the GPS every\n60 sec?"},
+        {"Du kan ombestemme deg senere ved å klikke på 'Sjekk GPS'",
+         "You can start checking again later by clicking 'Check GPS'"});
+    if (nav.InGpsMode()) return;  // the GPS has come back meanwhile
+    if (stop) {
         p.ui[ctl::MessagePanel].Hide();
         nav.gbGpsConfirmed = true;
         nav.gbGpsCheckRunning = nav.gbGpsSignalFound = false;

@@ -55,7 +55,7 @@ bool MayLeaveDeadReckoning(Program& p) {
 void ResumeSimulator(Program& p) {
     State& boat = p.navigation;
     if (!std::exchange(boat.gbDeadReckoning, false)) return;
-    boat.gbSimulator = true;
+    boat.gbSimulator = boat.gbGpsConfirmed = true;  // which also ends a running check
     RestoreMousePanelPlace(p);
     common::ShowModeSwitch(p, false);
     p.ui[ctl::DeadReckoningPanel].Hide();

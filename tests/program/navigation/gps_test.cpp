@@ -128,6 +128,39 @@ TEST_F(Gps, ACancelledSetupLeavesTheStoredRateAlone) {
     EXPECT_TRUE(Nav().InGpsMode());
 }
 
+// Whoever was asked in dead reckoning may answer when it is over.
+class AnsweredLate : public Gps {
+protected:
+    void SetUp() override {
+        StartWithGps();
+        d.serial[kGpsPort].repeated.clear();
+        ASSERT_TRUE(d.RunUntil([&] { return Nav().gbDeadReckoning; }, 30));
+    }
+    void RegainFix() {
+        GpsSays("5901.0000");
+        ASSERT_TRUE(d.RunUntil([&] { return Nav().InGpsMode(); }, 5));
+    }
+};
+
+TEST_F(AnsweredLate, TheChecksGoOnForTheNextLoss) {
+    d.Click(ctl::GpsCheckLabel);
+    RegainFix();
+    d.Answer(true);
+    d.serial[kGpsPort].repeated.clear();
+    d.Run(30);
+    RegainFix();
+}
+
+TEST_F(AnsweredLate, TheSimulatorEndsTheSearchForTheGps) {
+    ASSERT_TRUE(d.RunUntil([&] { return d.P().TimerTestCommPort.Running(); }, 90));
+    for (const int x : {300, 310}) d.MouseMove({x, 300});  // the strip was put away
+    d.Run(1);
+    d.Click(ctl::StopDeadReckoningLabel);
+    d.Answer(true);
+    d.Run(30);
+    EXPECT_TRUE(Nav().OnlySimulating() && Message().isEmpty());
+}
+
 TEST_F(Gps, ThePortFinderFindsTheReceiverAndTheNextStartUsesIt) {
     d.InsertSampleCard();
     StartInSimulator();
