@@ -111,7 +111,7 @@ void WaitForAnswer(Program& p, const Question& question, AutomaticYes automatic,
     };
     Timer siren(p.waiter, kAlarmLeadMilliseconds);
     siren.OnTick([&] {
-        if (p.Local<Questions>().Shown() == &question) p.sound.Play("alarm");
+        if (!question.answer) p.sound.Play("alarm");
         siren.Stop();
         siren.SetInterval(kAlarmRepeatMilliseconds);
         siren.Start();

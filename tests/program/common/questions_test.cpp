@@ -79,12 +79,19 @@ TEST_F(Asking, AlarmAndAutomaticYesBelongToTheirQuestion) {
 
     Ask(inner, "Save?", AutomaticYes::After20Seconds);
     d.Run(19);
-    EXPECT_EQ(d.recorded.sounds.count("alarm"), 2);
+    EXPECT_GE(d.recorded.sounds.count("alarm"), 9) << "a later question doesn't silence it";
     EXPECT_FALSE(inner);
     d.Run(30);
     EXPECT_EQ(inner, true);
     EXPECT_FALSE(outer);
-    EXPECT_GT(d.recorded.sounds.count("alarm"), 10);
+
+    d.recorded.sounds.clear();
+    d.Run(10);
+    EXPECT_GE(d.recorded.sounds.count("alarm"), 3);
+    d.Answer(true);
+    d.recorded.sounds.clear();
+    d.Run(10);
+    EXPECT_EQ(d.recorded.sounds.count("alarm"), 0);
 }
 
 TEST_F(Asking, EscDeclinesEveryOpenQuestion) {
