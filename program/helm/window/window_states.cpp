@@ -69,7 +69,6 @@ void ClosePanelsForNormalWindow(Program& p) {
                ctl::RightCornerHotSpot, ctl::BearingsPanel, ctl::CloseBearingsPanel, ctl::RestoreWindowButton});
     p.ais.Deselect();
     p.instruments.DropBearings();
-    p.chart.gbShowRangeIndicator = false;
     panels::CloseViewer(p);
     if (p.panels.gbPortListOpen) p.ui[ctl::FormPortList::Window].Unload();
     common::PutGpsCheckAside(p);
@@ -134,7 +133,6 @@ void EnterFullScreen(Program& p) {
 
     if (const auto alpha = std::exchange(p.common.gnSavedAlpha, std::nullopt)) SetMainAlpha(p, *alpha);
     p.common.gbPopupOpen = common::IsQuestionShown(p);
-    if (p.ui[ctl::RangeIndicatorOption].Checked()) p.chart.gbShowRangeIndicator = true;
     common::ReshowGpsCheck(p);
     ReshowSatellites(p);
     if (p.chart.gbTidesOn) p.ui[ctl::TidePredictionPanel].Show();

@@ -33,11 +33,10 @@ std::array<BoatLine, kWindArrowLine> BoatLines(Program& p) {
              {kWindArrowLine, p.instruments.gbWindArrow, ctl::WindArrowOption}}};
 }
 
-// A normal window draws no range indicator, so there only its box knows the user's choice.
 OnOffFlags PresentFlags(Program& p) {
     return {.twelveHourClock = p.settings.gb12HourClock,
             .soundEffects = p.common.gbSoundEffects,
-            .rangeIndicator = p.ui[ctl::RangeIndicatorOption].Checked(),
+            .rangeIndicator = p.chart.gbShowRangeIndicator,
             .layerBar = p.common.gbLayerBarShown,
             .safetyMargins = p.routes.gbShowXteCorridor,
             .steeringCompass = p.instruments.gbSteeringCompass,
