@@ -33,6 +33,8 @@ struct Questions {
 };
 
 bool IsQuestionShown(Program& p);
+// Whether a question or another panel stands that keeps the user's input to itself: what gbPopupOpen should say.
+bool IsPopupShown(Program& p);
 // Ends every open question as Esc does: with no, unless that would delete a track.
 void DeclineQuestions(Program& p);
 

@@ -89,12 +89,10 @@ public:
             Show(p_, *outer);
             p_.chart.DontClean = viewHeld_;
         } else if (p_.ui[ctl::FormInputBox::Window].Visible()) {
-            p_.common.OpenPopup();
             p_.common.BeginTextEntry();
             p_.ui[ctl::FormInputBox::InputText].SetFocus();
-        } else if (p_.common.gbDimmerShown) {
-            p_.common.OpenPopup();
         }
+        if (IsPopupShown(p_)) p_.common.OpenPopup();
     }
 
 private:
@@ -195,6 +193,12 @@ void PlaceQuestionHigh(Program& p) {
 bool FollowsQuestion(const Program& p) { return p.clock.SecondsSince(p.common.gnYesNoClosedAt) <= 1; }
 
 bool IsQuestionShown(Program& p) { return p.Local<Questions>().Shown() != nullptr; }
+
+bool IsPopupShown(Program& p) {
+    return p.common.gbDimmerShown || p.common.gbYesNoFormShown ||
+           AnyVisible(p, {ctl::QuestionPanel, ctl::FormInputBox::Window, ctl::FormInputTime::Window, ctl::LogbookPanel,
+                          ctl::ManualLogEntry});
+}
 
 void DeclineQuestions(Program& p) {
     if (!IsQuestionShown(p)) return;

@@ -4,6 +4,7 @@
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/questions/question_stack.h"
 #include "program/helm/internal.h"
 #include "program/instruments/state.h"
 #include "program/marks/state.h"
@@ -37,11 +38,7 @@ bool MenuCoversDataBoxes(Program& p) {
 void KeepPanelStates(Program& p) {
     if (p.common.gbYesNoFormShown) p.ui[ctl::FormYesNo::Window].Raise();
     if (!p.marks.gbMobActive && p.ui[ctl::ToolStrip].Visible()) p.ui[ctl::TitleStripText].SetCaption(QString());
-    if (!common::AnyVisible(
-            p, {ctl::FormInputBox::Window, ctl::LogbookPanel, ctl::ManualLogEntry, ctl::FormInputTime::Window}) &&
-        !p.common.gbDimmerShown && !p.common.gbYesNoFormShown) {
-        p.common.ClosePopup();
-    }
+    if (!common::IsPopupShown(p)) p.common.ClosePopup();
     if (MenuCoversDataBoxes(p)) {
         for (int box = p.instruments.gnFirstDataBox; box <= p.instruments.gnLastDataBox; ++box) HideDataBox(p, box);
     }

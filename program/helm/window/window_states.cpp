@@ -132,7 +132,7 @@ void EnterFullScreen(Program& p) {
     p.ui[ctl::DataBoxColumn].Show().Raise();
 
     if (const auto alpha = std::exchange(p.common.gnSavedAlpha, std::nullopt)) SetMainAlpha(p, *alpha);
-    p.common.gbPopupOpen = common::IsQuestionShown(p);
+    p.common.gbPopupOpen = common::IsPopupShown(p);
     common::ReshowGpsCheck(p);
     ReshowSatellites(p);
     if (p.chart.gbTidesOn) p.ui[ctl::TidePredictionPanel].Show();

@@ -274,6 +274,12 @@ TEST_F(Ais, TheDurationWindowTakesNoSlotUntilASoundTimeIsGiven) {
     d.Click(form::OkButton);
     d.Run(1);
     ASSERT_TRUE(d[form::Window].Visible() && d.P().common.gbPopupOpen);
+    d.Do([this] { common::AskYesNo(d.P(), "An alarm", {}, common::Buttons::Ok); });
+    d.Answer(true);
+    d.Run(1);
+    for (const int x : {0, 1}) d.MouseMove(d[ctl::ShowToolsTab].ScreenPlace().center() + QPoint(x, 0));
+    EXPECT_FALSE(d[ctl::ShowToolsPanel].Visible());
+    EXPECT_TRUE(d.P().common.grCursorClip.contains(d[form::OkButton].ScreenPlace()));
     d[form::Hours].SetText("2");
     d.Click(form::OkButton);
     EXPECT_EQ(std::tuple(State().gnFollowedMmsi[0], State().gnFollowInterval[0], State().gnFollowCapacity[0]),
