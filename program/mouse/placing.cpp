@@ -56,7 +56,7 @@ void PlaceBoat(Program& p, Position place) {
     p.common.LeaveModePanel();
     p.ui.Hide({ctl::ModePanel, ctl::ModeBadge});
     instruments::DataBoxesShow(p);
-    p.navigation.SetBoat(place);
+    if (!p.navigation.InGpsMode()) p.navigation.SetBoat(place);  // a GPS that has come back meanwhile knows better
     ZoomInOnBoat(p);
     p.chart.InvalidatePicture();
     chart::FindBoat(p);

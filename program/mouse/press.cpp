@@ -90,7 +90,8 @@ void Gesture::MoveBoatByShiftClick(QPoint at) {
     state.gbPressConsumed = true;
     chart::RingBoatTarget(p, at, colours::kWhite);
     const Position place = chart::XYtoLonLat(p, at);
-    if (AskWithViewHeld(p, navigation::MoveBoatQuestion(p))) {
+    // A GPS that has come back meanwhile knows better.
+    if (AskWithViewHeld(p, navigation::MoveBoatQuestion(p)) && !ship.InGpsMode()) {
         ship.SetBoat(place);
         p.mouse.SetPressPoint(chart::LonLatToXY(p, place));
         if (!ship.gbDeadReckoning && p.routes.HasPoint(p.routes.gnNextRoutePoint)) {

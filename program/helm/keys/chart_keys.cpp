@@ -63,7 +63,7 @@ void MoveBoatToPointer(Program& p) {
     const auto point = PointerOnChart(p);
     if (!point || p.navigation.InGpsMode() || p.routes.gbRouteMode || !common::IsFullScreen(p)) return;
     const Position position = chart::XYtoLonLat(p, *point);
-    if (!AskToMoveBoat(p, *point)) return;
+    if (!AskToMoveBoat(p, *point) || p.navigation.InGpsMode()) return;  // the GPS may have come back meanwhile
 
     p.navigation.SetBoat(position);
     p.mouse.SetPressPoint(chart::LonLatToXY(p, position));

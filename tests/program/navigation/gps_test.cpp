@@ -1,4 +1,5 @@
 // The GPS in the whole program: losing it, finding it again, and the tests of its port.
+#include "program/navigation/gps/gps.h"
 #include "program/navigation/navigation.h"
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"
@@ -47,6 +48,20 @@ TEST_F(Gps, UnpluggingSoundsTheAlarmAndPluggingInBringsTheFixBack) {
     EXPECT_EQ(Nav().gnBoatLat, 59'016'667);
     EXPECT_EQ(d[ctl::BoatLatitude].Fore(), colours::kBlue);
     EXPECT_FALSE(d[ctl::DeadReckoningPanel].Visible() || d[ctl::MessagePanel].Visible());
+}
+
+TEST_F(Gps, AFixThatComesBackDuringTheQuestionIsNotMovedAway) {
+    StartWithGps();
+    d.serial[kGpsPort].repeated.clear();
+    ASSERT_TRUE(d.RunUntil([&] { return Nav().gbDeadReckoning && navigation::IsCheckRunning(d.P()); }, 120));
+    d.MouseMove({400, 300});
+    d.Key({.code = 'P', .shift = true});
+    ASSERT_TRUE(Has(d.Question(), "Move the boat"));
+    GpsSays("5901.0000");
+    ASSERT_TRUE(d.RunUntil([&] { return Nav().InGpsMode(); }));
+    d.serial[kGpsPort].repeated.clear();
+    d.Answer(true);
+    EXPECT_EQ(Nav().gnBoatLat, 59'016'667);
 }
 
 TEST_F(Gps, ALostFixTakesTheAutopilotOutOfTheLoop) {
