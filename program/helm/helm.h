@@ -16,8 +16,6 @@ void Connect(Program& p);
 // Measures the screen. On one that the program can't run on, says so and returns false.
 bool SetupScreenSize(Program& p);
 void LayoutFunctionKeyBar(Program& p);
-void InitToolPanelStates(Program& p);
-void SetToolPanelCaptions(Program& p);
 // Takes Alt+Tab from the desktop where it allows that, or gives it back.
 void LockTaskSwitch(Program& p, bool locked);
 

@@ -20,6 +20,8 @@ void ConnectFunctionKeyBar(Program& p);
 void ConnectQuickTools(Program& p);
 // Switches between course up and north up, and renews the tool's caption.
 void UseCourseUpTool(Program& p);
+// Shows all tools as their switches stand. Keys, menus and settings work the same switches.
+void RestQuickTools(Program& p);
 void ConnectToolTabs(Program& p);
 void ConnectCloseButtons(Program& p);
 void ConnectLabelButtons(Program& p);

@@ -102,7 +102,7 @@ void ShowColumnAgain(Program& p) {
 void ShowPlainScreen(Program& p) {
     if (!p.shell.gbSarMode) ShowColumnAgain(p);
     common::RestoreMousePanelColours(p);
-    p.common.gbMousePosPanel = true;
+    common::SetOption(p, p.common.gbMousePosPanel, ctl::CursorPanelOption, true);
     p.ui.Show({ctl::TrackManagerHint, ctl::RouteManagerHint, ctl::EscapeFrame, ctl::TitleStrip});
     p.ui[ctl::TitleStripText].SetTop(0).SetFontSize(kTitlePoints);
     if (p.routes.gbAutopilotOn) p.ui[ctl::AutopilotStopPanel].Show();

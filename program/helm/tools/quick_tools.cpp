@@ -44,17 +44,13 @@ void Colourise(Program& p, int tool, Colour colour) {
 }
 
 void ToggleCursorPanel(Program& p) {
-    const bool on = p.common.gbMousePosPanel = !p.common.gbMousePosPanel;
-    p.ui[ctl::CursorPositionPanel].Show(on).Raise();
-    common::Tick(p, ctl::CursorPanelOption, on);
+    common::SetOption(p, p.common.gbMousePosPanel, ctl::CursorPanelOption, !p.common.gbMousePosPanel);
+    p.ui[ctl::CursorPositionPanel].Show(p.common.gbMousePosPanel).Raise();
 }
 
 void ToggleRoute(Program& p) {
     ActOnVirtualKey(p, common::Switch::RouteLine);
-    const bool shown = p.routes.gbShowRouteLine;
-    p.ui[ctl::RouteNumbersToolButton].Enable(shown);
-    p.ui[ctl::RouteNumbersToolLabel].SetFore(shown ? colours::kBlack : colours::kGrey);
-    Colourise(p, kRouteNumbers, shown && p.routes.gbShowRouteNumbers ? colours::kLightOrange : colours::kLightGrey);
+    RestQuickTools(p);  // the numbers come and go with their route
 }
 
 bool MagnifierOnScreen(Program& p) { return p.ui[ctl::MagnifierOption].Checked() && p.chart.gnMagnifierLeft == 0; }
@@ -81,16 +77,14 @@ void ToggleMagnifier(Program& p) {
 }
 
 void ToggleLayerBar(Program& p) {
-    p.common.gbLayerBarShown = !p.common.gbLayerBarShown;
-    common::Tick(p, ctl::LayerToolOnChart, p.common.gbLayerBarShown);
+    common::SetOption(p, p.common.gbLayerBarShown, ctl::LayerToolOnChart, !p.common.gbLayerBarShown);
     common::ShowLayerBarIfWanted(p);
     chart::RedrawInFull(p);
 }
 
 void ToggleRangeIndicator(Program& p) {
-    const bool on = p.chart.gbShowRangeIndicator = !p.ui[ctl::RangeIndicatorOption].Checked();
-    common::Tick(p, ctl::RangeIndicatorOption, on);
-    if (!on) p.ui[ctl::SmallCursorPosition].Hide();
+    common::SetOption(p, p.chart.gbShowRangeIndicator, ctl::RangeIndicatorOption, !p.chart.gbShowRangeIndicator);
+    if (!p.chart.gbShowRangeIndicator) p.ui[ctl::SmallCursorPosition].Hide();
     chart::RedrawInFull(p);
 }
 
@@ -176,7 +170,7 @@ constexpr Tool kTools[] = {
      {"Vis Kartvisningspanel", "Show Layer Tool"}},
     {kRangeIndicator,
      ToggleRangeIndicator,
-     [](Program& p) { return p.ui[ctl::RangeIndicatorOption].Checked(); },
+     [](Program& p) { return p.chart.gbShowRangeIndicator; },
      {"Skjul målestokk", "Hide Range Indicator"},
      {"Vis målestokk", "Show Range Indicator"}},
     {kInfoPanel,
@@ -194,8 +188,17 @@ constexpr Tool kTools[] = {
 
 bool IsOn(Program& p, const Tool& tool) { return tool.isOn != nullptr && tool.isOn(p); }
 
-// The two view tools say their state in words; the others light up.
-bool IsLit(Program& p, const Tool& tool) { return tool.index > kCourseUp && IsOn(p, tool); }
+// Search and rescue keeps north up and has no routes.
+bool IsUsable(const Program& p, const Tool& tool) {
+    switch (tool.index) {
+        case kViewAhead:
+        case kCourseUp:
+        case kRoute:
+        case kFindRoutes: return !p.shell.gbSarMode;
+        case kRouteNumbers: return !p.shell.gbSarMode && p.routes.gbShowRouteLine;
+        default: return true;
+    }
+}
 
 bool IsHeldByMob(const Program& p, const Tool& tool) { return tool.index == kMagnifier && p.marks.gbMobActive; }
 
@@ -204,6 +207,14 @@ void ShowRestingCaption(Program& p, const Tool& tool) {
     if (IsOn(p, tool)) return;
     if (tool.index == kViewAhead) label.SetCaption(TextPair{"Båten i senter", "Boat in Center"});
     if (tool.index == kCourseUp) label.SetCaption(TextPair{"Nord opp", "North Up"});
+}
+
+// As the tool looks without the pointer. The two view tools say their state in words; the others light up.
+void Rest(Program& p, const Tool& tool) {
+    const bool lit = tool.index > kCourseUp && IsOn(p, tool) && IsUsable(p, tool) && !IsHeldByMob(p, tool);
+    Colourise(p, tool.index, lit ? colours::kLightOrange : colours::kLightGrey);
+    ShowRestingCaption(p, tool);
+    if (tool.index == kInfoPanel) p.ui[ctl::InfoPanelToolLabel].ResetBack();
 }
 
 void HighlightToolButton(Program& p, const Tool& tool) {
@@ -231,12 +242,6 @@ void ToolGotFocus(Program& p, const Tool& tool) {
     if (tool.index < kInfoPanel) help::ShowMouseHelp(p, {"KvikkMeny", "Quick Menu"}, label.Caption());
 }
 
-void ToolLostFocus(Program& p, const Tool& tool) {
-    Colourise(p, tool.index, IsLit(p, tool) && !IsHeldByMob(p, tool) ? colours::kLightOrange : colours::kLightGrey);
-    ShowRestingCaption(p, tool);
-    if (tool.index == kInfoPanel) p.ui[ctl::InfoPanelToolLabel].ResetBack();
-}
-
 void PointerOnLabel(Program& p, const Tool& tool) {
     common::NoteActivity(p);
     p.ui[ctl::Com_TOOL[tool.index]].SetFocus();
@@ -249,24 +254,12 @@ void PointerOnLabel(Program& p, const Tool& tool) {
 
 void UseCourseUpTool(Program& p) { UseTool(p, *std::ranges::find(kTools, kCourseUp, &Tool::index)); }
 
-void SetToolPanelCaptions(Program& p) {
+void RestQuickTools(Program& p) {
     for (const Tool& tool : kTools) {
-        Colourise(p, tool.index, colours::kLightGrey);
-        ShowRestingCaption(p, tool);
-    }
-}
-
-void InitToolPanelStates(Program& p) {
-    for (const Tool& tool : kTools) {
-        const bool magnifierWaits = p.ui[ctl::MagnifierOption].Checked() && p.chart.gbMagnifierReshow;
-        if (tool.index == kMagnifier ? magnifierWaits : IsLit(p, tool)) Colourise(p, tool.index, colours::kLightOrange);
-        ShowRestingCaption(p, tool);
-    }
-    if (!p.shell.gbSarMode) return;
-    for (const ToolIndex tool : {kRoute, kRouteNumbers, kFindRoutes}) {
-        Colourise(p, tool, colours::kLightGrey);
-        p.ui[ctl::La_Tool[tool]].Enable(false);
-        p.ui[ctl::Com_TOOL[tool]].Enable(false);
+        const bool usable = IsUsable(p, tool);
+        p.ui[ctl::Com_TOOL[tool.index]].Enable(usable);
+        p.ui[ctl::La_Tool[tool.index]].Enable(usable);
+        Rest(p, tool);
     }
 }
 
@@ -275,7 +268,7 @@ void ConnectQuickTools(Program& p) {
         Control& button = p.ui[ctl::Com_TOOL[tool.index]];
         button.OnClick([&p, &tool] { UseTool(p, tool); });
         button.OnGotFocus([&p, &tool] { ToolGotFocus(p, tool); });
-        button.OnLostFocus([&p, &tool] { ToolLostFocus(p, tool); });
+        button.OnLostFocus([&p, &tool] { Rest(p, tool); });
         button.OnHover([&button] { button.SetFocus(); });
 
         Control& label = p.ui[ctl::La_Tool[tool.index]];

@@ -18,13 +18,6 @@ void MarkPresentScale(Program& p) {
     MarkScalePreset(p, button);
 }
 
-void RestFindTools(Program& p) {
-    for (int tool = ctl::AllPortsToolButton.index; tool <= ctl::FindRoutesToolButton.index; ++tool) {
-        p.ui[ctl::Com_TOOL[tool]].SetBack(colours::kLightGrey);
-        p.ui[ctl::inFR_TOOL[tool]].SetBack(colours::kLightGrey);
-    }
-}
-
 void RefreshAisTools(Program& p) {
     if (!p.ui[ctl::AisToolsPanel].Visible()) ais::ShowAisToolStates(p);
     p.ui[ctl::AisResetAlarmsButton].Enable(p.ais.gnAisSilencedCount != 0);
@@ -32,8 +25,8 @@ void RefreshAisTools(Program& p) {
 
 void OpenTab(Program& p, const chart::ToolTab& tab) {
     p.ui[ctl::AisFilterEditor].Hide();
+    if (tab.panel && !p.ui[*tab.panel].Visible()) RestQuickTools(p);
     if (tab.label == ctl::ChartToolsTab) MarkPresentScale(p);
-    if (tab.label == ctl::FindToolsTab) RestFindTools(p);
     if (tab.label == ctl::AisToolsTab) RefreshAisTools(p);
     chart::HideToolPanelsExcept(p, tab.panel);
     if (tab.panel) p.ui[*tab.panel].Show().Raise();

@@ -176,7 +176,6 @@ void LoadLayerSet(Program& p) {
 }
 
 void StartNavigation(Program& p) {
-    helm::InitToolPanelStates(p);
     p.TimerNMEA.SetGate(true);
     p.TimerNMEA.Start();
     navigation::StartWatch(p);
@@ -246,7 +245,6 @@ constexpr void (*kSteps[])(Program&) = {
     PlaceSideWindows,
     FillInstruments,
     PrepareSettingsTabs,
-    helm::SetToolPanelCaptions,
     MakeChartLive,
     ChooseFirstRange,
     ShowMagnifierAtStart,

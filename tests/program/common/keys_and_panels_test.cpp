@@ -234,6 +234,26 @@ TEST_F(Working, ToolPanelsOpenUnderThePointerAndCloseOnTheChart) {
     EXPECT_FALSE(d[ctl::ShowToolsPanel].Visible());
 }
 
+TEST_F(Working, TheToolsShowSwitchesThatKeysHaveTurned) {
+    const auto isLit = [this](ControlId frame) {
+        d.MouseMove({600, 300});
+        d.MouseMove(d[ctl::ShowToolsTab].ScreenPlace().center());
+        d.MouseMove(d[ctl::ShowToolsTab].ScreenPlace().center() + QPoint(1, 0));
+        return d[ctl::ShowToolsPanel].Visible() && d[frame].Back() == colours::kLightOrange;
+    };
+    EXPECT_TRUE(isLit(ctl::WaypointsToolFrame) && isLit(ctl::RouteNumbersToolFrame));
+    d.Key(key::F(8));
+    d.Key(key::F(7));
+    EXPECT_FALSE(isLit(ctl::WaypointsToolFrame) || isLit(ctl::RouteNumbersToolFrame));
+    EXPECT_FALSE(d[ctl::RouteNumbersToolButton].Enabled());
+
+    p.common.gbMousePosPanel = false;
+    d[ctl::CursorPanelOption].Quietly()->SetChecked(false);
+    EXPECT_FALSE(isLit(ctl::CursorPositionToolFrame));
+    d.Key(key::kEscape);
+    EXPECT_TRUE(isLit(ctl::CursorPositionToolFrame) && d[ctl::CursorPanelOption].Checked());
+}
+
 TEST_F(Working, TheCornerOpensTheFunctionKeyBar) {
     d.MouseMove(d[ctl::LeftCornerHotSpot].ScreenPlace().center());
     d.MouseMove(d[ctl::KeyF12].ScreenPlace().center());
