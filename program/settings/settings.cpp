@@ -18,12 +18,9 @@ constexpr std::pair<ControlId, ControlId> kInstrumentPages[] = {
     {ctl::AisPageButton, ctl::AisPage},
     {ctl::OtherInstrumentsButton, ctl::OtherInstrumentsPage}};
 
-// The page whose button is disabled; search and rescue has only the AIS page.
-ControlId CurrentInstrumentPage(Program& p) {
-    for (const auto& [button, page] : kInstrumentPages)
-        if (!p.shell.gbSarMode && !p.ui[button].Enabled()) return button;
-    return ctl::AisPageButton;
-}
+struct InstrumentTab {
+    ControlId chosen = ctl::AutopilotPageButton;
+};
 
 void TabChosen(Program& p) {
     if (p.navigation.gbGpsSetupOpen) return;
@@ -34,7 +31,7 @@ void TabChosen(Program& p) {
     if (tab == Tab::Route) ShowXteMargin(p);
     if (tab == Tab::Simulator) ShowSimulatorControls(p);
     if (tab != Tab::Instrument) return;
-    ShowInstrumentPage(p, CurrentInstrumentPage(p));
+    ShowInstrumentPage(p, p.Local<InstrumentTab>().chosen);
     ShowCpaLimits(p);
     ShowDepthUnit(p);
 }
@@ -63,6 +60,7 @@ void PutSettingsAway(Program& p) {
 }  // namespace
 
 void ShowInstrumentPage(Program& p, ControlId chosen) {
+    p.Local<InstrumentTab>().chosen = chosen;
     for (const auto& [button, page] : kInstrumentPages) {
         p.ui[button].Enable(button != chosen);
         p.ui[page].Show(button == chosen);

@@ -47,6 +47,7 @@ void SwitchOffSteeringControls(Program& p) {
     Control& tabs = p.ui[ctl::SettingsTabs];
     for (const Tab tab : {Tab::Route, Tab::Graphics, Tab::Simulator, Tab::Track}) tabs.ShowTab(int(tab), false);
     p.ui[ctl::InstrumentSettingsTab].SetCaption("AIS");
+    settings::ShowInstrumentPage(p, ctl::AisPageButton);
     p.ui.Hide({ctl::AutopilotPageButton, ctl::AisPageButton, ctl::OtherInstrumentsButton});
 }
 
