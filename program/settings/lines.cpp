@@ -11,6 +11,10 @@ constexpr shell::Line kLines[] = {shell::kHeadingLine,   shell::kCourseLine, she
                                   shell::kWindArrowLine, shell::kRouteLine,  shell::kTrackLine};
 constexpr int kLineCount = std::ssize(kLines);
 
+// By the index of a swatch.
+constexpr Colour kColours[] = {0x000000, 0x808080, 0xC0C0C0, 0xFFFFFF, 0xC00000, 0xFF0000, 0xFF8000, 0xFFFF00,
+                               0x008000, 0x00C000, 0x008080, 0x00C0FF, 0x000080, 0x0000FF, 0x800080, 0xFF00FF};
+
 struct Palette {
     shell::Line line = shell::kHeadingLine;  // that it is open for
 };
@@ -45,12 +49,14 @@ void ConnectLines(Program& p) {
             StylesChanged(p);
         });
     }
-    for (Control* swatch : p.ui.Elements(ctl::Com_Swatch))
-        swatch->OnClick([&p, swatch] {
-            p.shell.gaLineStyles[p.Local<Palette>().line].colour = swatch->Back();
+    for (Control* swatch : p.ui.Elements(ctl::Com_Swatch)) {
+        const Colour colour = kColours[swatch->Id().index];
+        swatch->SetBack(colour).OnClick([&p, colour] {
+            p.shell.gaLineStyles[p.Local<Palette>().line].colour = colour;
             p.ui[ctl::LinePalette].Hide();
             StylesChanged(p);
         });
+    }
     p.ui[ctl::RangeRingSpacing].OnClick([&p] {
         p.chart.gnRingSpacing = p.ui[ctl::RangeRingSpacing].Index();
         Redraw(p);
