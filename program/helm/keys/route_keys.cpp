@@ -50,8 +50,7 @@ void CentreOnRoutePoint(Program& p, int point) {
 
 void ToggleCorridor(Program& p) {
     if (!p.routes.gbRouteMode) return;
-    p.routes.gbShowXteCorridor = !p.routes.gbShowXteCorridor;
-    p.ui[ctl::SafetyMarginsOption].Quietly()->SetChecked(p.routes.gbShowXteCorridor);
+    common::SetOption(p, p.routes.gbShowXteCorridor, ctl::SafetyMarginsOption, !p.routes.gbShowXteCorridor);
     chart::RedrawInFull(p);
 }
 
