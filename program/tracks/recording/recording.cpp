@@ -88,6 +88,11 @@ void ShowNewFiles(Program& p) {
     }
 }
 
+// The change of day closes the logbook panel. It waits for a note there, as long as the track has room.
+bool IsNoteBeingTyped(Program& p) {
+    return p.common.gbTextEntry && p.ui[ctl::LogbookPanel].Visible() && p.tracks.gnTrackCount < kTrackCapacity;
+}
+
 void ChangeDay(Program& p) {
     WriteLogRecord(p);
     TrackFileNames(p, false, false);
@@ -158,7 +163,7 @@ void MeasureVoyage(Program& p) {
     if (!p.tracks.gbTracking || p.tracks.gnTrackCount <= 1) return;
     Recorder recorder = RecorderOf(p);
     recorder.Measure(p.navigation.Boat());
-    if (recorder.IsDayOver()) ChangeDay(p);
+    if (recorder.IsDayOver() && !IsNoteBeingTyped(p)) ChangeDay(p);
 }
 
 void WriteLogRecord(Program& p) {

@@ -67,6 +67,19 @@ TEST_F(Voyage, TheDayChangesOnce) {
     EXPECT_EQ(store.LogStems(), (QStringList{kToday, "2024_06_22_1"}));
 }
 
+TEST_F(Voyage, TheDayChangesOnceANoteIsWritten) {
+    RecordUpTo(5);
+    d.Do([this] { ShowLogBook(d.P(), {}); });
+    d.Click(ctl::NewLogEntryButton);
+    d.Type("Reef ");
+    d.Time().Advance(24h);
+    d.Run(5);
+    d.Type("in main");
+    d.Click(ctl::ManualLogOkButton);
+    EXPECT_EQ(store.ReadLogbook(kToday).back().Remark, "Reef in main");
+    EXPECT_TRUE(d.RunUntil([this] { return Tracks().gsTrackFile == "2024_06_22_1.ntr"; }, 5));
+}
+
 TEST_F(Voyage, AFewPointsAreAskedAboutAfterAChangeOfDayOrATypedEntry) {
     const auto stopAsks = [this] {
         ToggleRecording();
