@@ -84,6 +84,7 @@ void RouteTable(Program& p) {
 
 void TurnRouteRound(Program& p) {
     p.routes.Reverse();
+    p.routes.NoteEdit();
     const QPoint boat = chart::BoatToXY(p);
     const int nearest = routes::FindRoutePoint(p, routes::RoutePointSearch::Nearest, boat.x(), boat.y());
     p.routes.SetNext(nearest > 0 ? nearest : 1);

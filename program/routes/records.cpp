@@ -89,7 +89,7 @@ void ActiveRoute::Move(int number, Position place) {
 
 void ActiveRoute::Reverse() {
     std::reverse(gaRoute.begin() + 1, gaRoute.begin() + 1 + std::ssize(Points()));
-    NoteEdit();
+    gnEndHandledCount = 0;
 }
 
 void ActiveRoute::NoteEdit() {

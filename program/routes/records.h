@@ -68,9 +68,10 @@ struct ActiveRoute {
     void StartFrom(RoutePointRecord point);
     void Remove(int number);
     void Move(int number, Position place);
-    // Turns the order of the points round. The next point's number stays.
+    // Turns the order of the points round. The next point's number stays. Not an edit yet: the simulator sails a route
+    // back and forth.
     void Reverse();
-    // To be called after changing a point directly.
+    // To be called after changing a point directly, or for a reversal that is to be saved.
     void NoteEdit();
 };
 

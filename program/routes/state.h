@@ -53,6 +53,11 @@ struct State : ActiveRoute, RouteProgress {
         gnSelectedRoutePoint = point;
         gbKeyMovePending = true;
     }
+    // The selected point stays selected under its new number.
+    void Reverse() {
+        ActiveRoute::Reverse();
+        if (HasPoint(gnSelectedRoutePoint)) gnSelectedRoutePoint = gnRouteCount + 1 - gnSelectedRoutePoint;
+    }
     // No point is carried any more, by the mouse or by the keys.
     void DropPoint() { gbRoutePointGrabbed = gbKeyMovePending = false; }
     // Editing is broken off: nothing is saved, and the autopilot that waited for it is not engaged.

@@ -55,6 +55,19 @@ TEST_F(Aboard, ThePointInfoIsRecalculatedUntilThePointIsPassed) {
     EXPECT_FALSE(d[ctl::RoutePointInfo].Visible());
 }
 
+TEST_F(Aboard, ANameGoesToItsPointThoughTheSimulatorSailsTheRouteBackMeanwhile) {
+    constexpr menu::MenuAction kRename{menu::MenuState::RoutePointPopup, 3};
+    d.P().navigation.SetBoat(At(59.018, 10));
+    Activate("Three", Northwards(3), 3);
+    Route().gnSelectedRoutePoint = 1;
+    d.Do([&] { menu::RunMenuAction(d.P(), kRename); });
+    ASSERT_TRUE(d.RunUntil([this] { return Route().gnNextRoutePoint == 1; }, 300));
+    EXPECT_FALSE(Route().gbRouteChanged);
+    d.Type("Hjem");
+    d.Key(key::kEnter);
+    EXPECT_EQ(Route().gaRoute[3], PointAt(At(59, 10), "Hjem"));
+}
+
 TEST_F(Aboard, TheSpeedForBearingsCountsOnceItIsChosen) {
     const instruments::State& bearings = d.P().instruments;
     const float before = bearings.gnBearingSpeed;
