@@ -12,6 +12,7 @@
 #include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/shell/state.h"
+#include "program/tracks/tracks.h"
 
 namespace zarvo::helm {
 namespace {
@@ -152,6 +153,7 @@ void PlaceOnColumnEdge(Program& p) {
     const int edge = p.ui[ctl::DataBoxColumn].Left();
     p.ui[ctl::DeadReckoningPanel].SetLeft(edge + common::kColumnPanelInset);
     common::ShowDeadReckoningPanelIfOn(p);
+    if (p.ui[ctl::TrackReplayPanel].Visible()) tracks::RaiseReplayPanel(p);
     common::PlaceModePanel(p);
     common::KeepMessageOnScreen(p);
     common::PlaceLeftOf(p.ui[ctl::GpsCheckFrame], edge + 1);

@@ -193,6 +193,17 @@ TEST_F(Replay, PausesTurnsAndEndsWithTheProgram) {
     EXPECT_TRUE(d.RunUntil([this] { return d.Ended(); }));
 }
 
+TEST_F(Replay, ItsButtonsStayWithinReachInTheNormalWindowAndBack) {
+    StoreTrack("2024_06_20_1", TrackOf(600));
+    Begin();
+    d.Do([this] { d.P().ui.SetState(WindowState::Normal); });
+    d.Click(ctl::ReplayPauseButton);
+    EXPECT_TRUE(Tracks().gbReplayPaused);
+    d.Do([this] { d.P().ui.SetState(WindowState::FullScreen); });
+    d.Click(ctl::ReplayExitButton);
+    EXPECT_FALSE(d[ctl::TrackReplayPanel].Visible());
+}
+
 TEST_F(Voyage, TheLogbookBeingWrittenComesLastWhateverItsName) {
     for (int trip = 1; trip <= 9; ++trip) {
         StoreTrack("2024_06_21_" + QString::number(trip), TrackOf(1));
