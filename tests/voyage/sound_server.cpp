@@ -1,6 +1,7 @@
 #include "tests/voyage/sound_server.h"
 
 #include <QFile>
+#include <thread>
 
 namespace zarvo::test {
 namespace {
@@ -48,7 +49,9 @@ void SoundServer::Command(const QStringList& arguments) const {
 void SoundServer::AddOutput() { Command({"load-module", "module-null-sink", "sink_name=" + output_, "norewinds=1"}); }
 
 void SoundServer::ReplaceOutput() {
+    constexpr std::chrono::seconds kWithoutAny{2};
     Command({"unload-module", "module-null-sink"});
+    std::this_thread::sleep_for(kWithoutAny);
     output_ += "_new";
     AddOutput();
 }

@@ -1,6 +1,8 @@
 // The loudspeaker, through SDL. Any call to a sound server may hang, so all are made on a thread of their own. Nothing
 // is kept open between sounds: each finds the server and the default output of its moment.
 #include <SDL.h>
+#include <pulse/error.h>
+#include <pulse/simple.h>
 
 #include <condition_variable>
 #include <csignal>
@@ -54,10 +56,21 @@ bool HasOnlyAStandIn() {
     return name && std::string_view(name) == "Dummy Output";
 }
 
+// True when PulseAudio runs without any output, as after the only loudspeaker has been pulled out. SDL would crash.
+bool LacksOutput() {
+    constexpr pa_sample_spec kAnyFormat{.format = PA_SAMPLE_S16LE, .rate = 22050, .channels = 1};
+    int error = PA_OK;
+    pa_simple* stream =
+        pa_simple_new(nullptr, "Zarvo", PA_STREAM_PLAYBACK, nullptr, "test", &kAnyFormat, nullptr, nullptr, &error);
+    if (stream) pa_simple_free(stream);
+    return error == PA_ERR_NOENTITY;
+}
+
 // One sound on an opening of the output of its own, so that a click does not cut an alarm short.
 class Voice {
 public:
-    explicit Voice(const Wave& wave) : file_(wave.file), started_(SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) {
+    explicit Voice(const Wave& wave)
+        : file_(wave.file), started_(!LacksOutput() && SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) {
         SDL_AudioSpec format = wave.format;
         format.samples = kBufferSamples;
         if (started_) device_ = SDL_OpenAudioDevice(nullptr, 0, &format, nullptr, 0);
