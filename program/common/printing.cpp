@@ -12,7 +12,8 @@ bool AskIfPrinterIsReady(Program& p) {
 }
 
 void TellPrintResult(Program& p, const PrintResult& result) {
-    if (!result.done || result.pdf.isEmpty()) return;
+    if (result.pdf.isEmpty()) return;
+    if (!result.done) return TellNotSaved(p, result.pdf);
     ShowMessage(p, TextPair{"Ingen skriver. Lagret som\n", "No printer. Saved as\n"} + paths::FileNameOf(result.pdf));
 }
 

@@ -80,7 +80,7 @@ struct Recorder : Sound, Printer, KeyLock, MessageBoxes {
     }
     PrintResult Print(Waiter&, const QString&, const std::vector<PrintPage>& pages, Orientation) override {
         if (recorded.printerWorks) recorded.prints.push_back(pages);
-        return {recorded.printerWorks};
+        return {recorded.printerWorks, recorded.printerWorks ? QString() : "Print_1.pdf"};
     }
 
     Recorded& recorded;

@@ -18,7 +18,7 @@ struct Recorded {
     std::vector<std::vector<PrintPage>> prints;
     bool confirms = true;  ///< the answer to a message box
     bool soundWorks = true;
-    bool printerWorks = true;
+    bool printerWorks = true;  ///< when not, the pages can't be saved either
     bool keysLocked = false;
 };
 

@@ -1,6 +1,7 @@
 // Every use of QPrinter asks the print server, which may take minutes to answer or never do so. It is therefore
 // used on threads of its own, while the window's thread goes on with the watch.
 #include <QBuffer>
+#include <QLibrary>
 #include <QPainter>
 #include <QPdfWriter>
 #include <QPrinter>
@@ -57,6 +58,14 @@ bool PaintPages(QPagedPaintDevice& device, const std::vector<PrintPage>& pages) 
     return painter.end();
 }
 
+// Qt drops the answer to a job, so the print server's library is asked what it was. It remembers that for each thread.
+bool ServerTookTheJob() {
+    constexpr int kFirstRefusal = 0x100;
+    QLibrary cups("cups", 2);
+    const auto lastStatus = reinterpret_cast<int (*)()>(cups.resolve("cupsLastError"));
+    return !lastStatus || lastStatus() < kFirstRefusal;
+}
+
 PrintResult SaveAsPdf(const QString& title, const std::vector<PrintPage>& pages, Orientation orientation) {
     QBuffer bytes;
     bytes.open(QIODevice::WriteOnly);
@@ -81,16 +90,15 @@ public:
 
     PrintResult Print(Waiter& waiter, const QString& title, const std::vector<PrintPage>& pages,
                       Orientation orientation) override {
-        const bool hasPrinter = PaperInPrinter(waiter, orientation).isValid();
-        if (waiter.Ended()) return {};
-        if (!hasPrinter) return SaveAsPdf(title, pages, orientation);
         const auto print = [title, pages, orientation] {
             QPrinter printer(QPrinter::HighResolution);
             SetUp(printer, orientation);
             printer.setDocName(title);
-            return PaintPages(printer, pages) && printer.printerState() != QPrinter::Error;
+            return PaintPages(printer, pages) && ServerTookTheJob();
         };
-        return {AskServer<bool>(waiter, kTimeToTakeAJob, print), {}};
+        const bool hasPrinter = PaperInPrinter(waiter, orientation).isValid();
+        if (hasPrinter && AskServer<bool>(waiter, kTimeToTakeAJob, print)) return {true, {}};
+        return waiter.Ended() ? PrintResult() : SaveAsPdf(title, pages, orientation);
     }
 
 private:

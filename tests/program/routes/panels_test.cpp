@@ -32,6 +32,13 @@ TEST_F(Aboard, TheTablePagesThroughALongRouteAndPrintsItWhole) {
     ASSERT_EQ(d.recorded.prints.size(), 1u);
     EXPECT_EQ(d.recorded.prints[0].size(), 3u);
     EXPECT_TRUE(files::List("Routes\\TempFiles").isEmpty());
+
+    d.recorded.printerWorks = false;
+    d.Do([this] { ShowRouteTable(d.P(), false, 6); });
+    d.Click(ctl::PrintRouteButton);
+    d.Answer(true);
+    d.Answer(true);
+    EXPECT_THAT(Question(), HasSubstr("Could not save\nPrint_1.pdf"));
 }
 
 TEST_F(Aboard, ThePointInfoIsRecalculatedUntilThePointIsPassed) {
