@@ -1,4 +1,6 @@
 // The navigation update of one cycle: the chart follows the own ship, and the displays are renewed.
+#include <QScopeGuard>
+
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/questions/question_stack.h"
@@ -27,11 +29,21 @@ constexpr std::chrono::seconds kHalfwayToParking{30};
 bool Dragging(const Program& p) { return p.mouse.gaPointerMoved[chart::kChartView]; }
 bool BoatInView(Program& p) { return chart::IsInPicture(p, chart::BoatToXY(p)); }
 
-// False when the program ends for want of its charts.
-bool CheckChartCard(Program& p) {
-    if (p.chart.gbDemoChart || !p.chart.gbCardLoaded || common::FileExists(p, p.chart.gsCardFirstChartPath))
-        return true;
-    p.ui[ctl::ChartPicture].SetBack(colours::kBlack).SetPicture(QString()).ClearSurface();
+bool IsChartCardMissing(Program& p) {
+    return !p.chart.gbDemoChart && p.chart.gbCardLoaded && !common::FileExists(p, p.chart.gsCardFirstChartPath);
+}
+
+// The desktop takes a moment to mount a card.
+bool ChartCardComesBack(Program& p) {
+    constexpr int kSecondsToMount = 10;
+    int left = kSecondsToMount;
+    while (!chart::IsChartCardReinserted(p))
+        if (--left < 0 || !p.waiter.For(1)) return false;
+    return true;
+}
+
+// Ends the program if the card doesn't come back.
+void AskForChartCard(Program& p) {
     const bool tryAgain =
         common::AskYesNo(p,
                          {"Kartleseren eller kartbrikken ser ut til å være frakoplet. Sjekk tilkoplingen og klikk JA.",
@@ -39,10 +51,10 @@ bool CheckChartCard(Program& p) {
                          {"Hvis du klikker NEI vil Zarvo bli avsluttet.",
                           "If you click NO, Zarvo will close. You will then have to restart Zarvo."},
                          common::Buttons::YesNo, common::AutomaticYes::No, common::Asked::ByItself);
-    if (tryAgain && chart::IsChartCardReinserted(p)) {
+    if (tryAgain && ChartCardComesBack(p)) {
         p.chart.InvalidatePicture();
         chart::CenterOnBoat(p);
-        return true;
+        return;
     }
     if (tryAgain) {
         common::Tell(
@@ -51,7 +63,23 @@ bool CheckChartCard(Program& p) {
              "Check that the card reader and chart is connected before you restart Zarvo."});
     }
     if (!common::HasEnded(p)) p.upstairs.CloseProgram(p, shell::Close::Forced);
-    return false;
+}
+
+struct CardQuestion {
+    bool open = false;
+};
+
+// The question is posted, so that the displays go on beside it; the chart stays blank meanwhile.
+bool AwaitsChartCard(Program& p) {
+    bool& open = p.Local<CardQuestion>().open;
+    if (!open && IsChartCardMissing(p)) {
+        open = true;
+        p.waiter.Post([&p, &open] {
+            const auto closed = qScopeGuard([&open] { open = false; });
+            AskForChartCard(p);
+        });
+    }
+    return open;
 }
 
 // True when it has turned the chart.
@@ -126,7 +154,13 @@ void RedrawQuickly(Program& p) {
 
 void NavigationTick(Program& p) {
     navigation::State& nav = p.navigation;
-    if (nav.gbGpsSetupOpen || !CheckChartCard(p)) return;
+    if (nav.gbGpsSetupOpen) return;
+    if (AwaitsChartCard(p)) {
+        p.ui[ctl::ChartPicture].SetBack(colours::kBlack).SetPicture(QString()).ClearSurface();
+        navigation::ShowTickClock(p);
+        navigation::RefreshNavigationDisplays(p);
+        return;
+    }
     const bool centringAsked = RotateCourseUp(p) || PictureIsOld(p);
     if (nav.gnSimTurn == navigation::kNoTurn) ++nav.gnCentreCycles;
     EndGpsOkMessage(p);

@@ -87,8 +87,12 @@ TEST_F(Cycle, AMissingCardIsAskedForOnce) {
     d.Run(60);
     EXPECT_TRUE(Has(d.Question(), "Please reconnect and click YES."));
     EXPECT_EQ(chart::ChartCanvas(d.P()).Pixel({300, 300}), colours::kBlack);
-    ASSERT_TRUE(files::Rename(file + ".away", file));
+    const QString time = d[ctl::ClockLabel].Caption();
+    d.Run(3);
+    EXPECT_NE(d[ctl::ClockLabel].Caption(), time) << "the displays stand still";
     d.Answer(true);
+    d.Run(3);  // the desktop mounts it
+    ASSERT_TRUE(files::Rename(file + ".away", file));
     d.Run(3);
     EXPECT_FALSE(d.QuestionOpen() || d.Ended());
     EXPECT_NE(chart::ChartCanvas(d.P()).Pixel({300, 300}), colours::kBlack);
