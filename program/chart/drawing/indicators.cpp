@@ -41,7 +41,11 @@ void PlaceRangeBar(Program& p, const RangeBar& range) {
     PaintRangeBar(bar);
     frame.Show();
     bar.Show();
-    position.Show(p.shell.gbSarMode || narrowScreen);
+    const bool positionWanted = p.shell.gbSarMode || narrowScreen;
+    // Until the pointer moves nothing else would fill it.
+    if (positionWanted && !position.Visible())
+        ShowMouseLatLon(p, p.pointer.Position() - p.ui[ctl::ChartPicture].ScreenPlace().topLeft());
+    position.Show(positionWanted);
 
     Control& layers = p.ui[ctl::LayerSetBar];
     int right = p.shell.gbSarMode ? p.common.gnScreenWidth - kSarLayerBarGap

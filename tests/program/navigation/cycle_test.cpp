@@ -98,6 +98,14 @@ TEST_F(Cycle, AMissingCardIsAskedForOnce) {
     EXPECT_NE(chart::ChartCanvas(d.P()).Pixel({300, 300}), colours::kBlack);
 }
 
+TEST(CycleOnANarrowScreen, TheSmallCursorPositionIsNeverEmpty) {
+    Driver d({800, 574});
+    d.Start();
+    d.Run(3);
+    EXPECT_TRUE(d[ctl::SmallCursorPosition].Visible());
+    EXPECT_NE(d[ctl::SmallCursorLatitude].Caption(), "");
+}
+
 TEST_F(Cycle, AZoneSoundsUntilItIsSilencedAndAgainOnReturn) {
     StartWithGps();
     GpsSays("5900.5100");
