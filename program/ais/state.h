@@ -98,7 +98,8 @@ struct State {
     PerFollowSlot<int> gnFollowedMmsi{};
     PerFollowSlot<QString> gsFollowedName;  // begins with "MMSI" until the name is known
     PerFollowSlot<QString> gsFollowedStart;
-    PerFollowSlot<QDateTime> gdFollowStart;
+    PerFollowSlot<QDateTime> gdFollowStart;  // for showing; the clock may be set meanwhile
+    PerFollowSlot<Stamp> followBegan;
     PerFollowSlot<int> gnFollowDuration{};
     PerFollowSlot<double> gnFollowElapsed{};
     PerFollowSlot<int> gnFollowInterval{10, 10, 10, 10, 10, 10, 10, 10, 10, 10};

@@ -52,7 +52,7 @@ void DrawPoints(Program& p, std::span<const AisTrackPoint> points, int last, int
 
 void DrawFollowed(Program& p, int slot, bool all) {
     State& ais = p.ais;
-    if (HasRunOut(ais, slot, p.clock.LocalTime())) {
+    if (HasRunOut(ais, slot, p.clock)) {
         // The question about its track must not come in the middle of a redraw.
         ais.gbFollowing[slot] = false;
         ais.followEnded[slot] = true;

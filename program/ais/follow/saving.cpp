@@ -78,7 +78,7 @@ void SaveAisTrack(Program& p, int slot, const QString& vessel, const QString& se
     if (slot < 0 || slot >= kFollowSlots) return;
     const QScopedValueRollback asking(p.Local<SavingState>().asking, true);
     const QString name = vessel;  // may be the slot's own text, which is cleared below
-    MeasureFollowing(ais, slot, p.clock.LocalTime());
+    MeasureFollowing(ais, slot, p.clock);
     ais.gbFollowing[slot] = false;
     ais.followEnded[slot] = true;
 

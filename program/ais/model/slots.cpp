@@ -38,7 +38,7 @@ std::optional<int> FollowSlotOf(const State& ais, int mmsi) {
     return std::nullopt;
 }
 
-void StartFollowing(State& ais, int slot, int seconds, const QDateTime& now) {
+void StartFollowing(State& ais, int slot, int seconds, const Clock& clock) {
     const auto* sampling =
         std::ranges::find_if(kSamplings, [&](Sampling s) { return seconds <= s.upToHours * common::kSecondsPerHour; });
     if (sampling != std::end(kSamplings)) ais.gnFollowInterval[slot] = sampling->interval;
@@ -48,7 +48,8 @@ void StartFollowing(State& ais, int slot, int seconds, const QDateTime& now) {
     ais.gnMaxAisTrackPoints = std::max(ais.gnMaxAisTrackPoints, capacity);
     ais.gaFollowedTracks[slot].assign(capacity + 1, {});
     ais.gnFollowedPointCount[slot] = 0;
-    ais.gdFollowStart[slot] = now;
+    ais.gdFollowStart[slot] = clock.LocalTime();
+    ais.followBegan[slot] = clock.Now();
     ais.gbFollowing[slot] = true;
 }
 
@@ -58,7 +59,7 @@ void RecordFollowedPoints(State& ais, const AisTargetRecord& target, bool heardN
         if (ais.gsFollowedName[slot].startsWith("MMSI") && !target.PlainName().isEmpty()) {
             ais.gsFollowedName[slot] = target.PlainName();
         }
-        if (heardNow) MeasureFollowing(ais, slot, clock.LocalTime());
+        if (heardNow) MeasureFollowing(ais, slot, clock);
         const bool due =
             ais.gnFollowLastSample[slot] == Stamp{} || ais.gnFollowTicks[slot] >= ais.gnFollowInterval[slot];
         if (heardNow && due) {
@@ -71,12 +72,12 @@ void RecordFollowedPoints(State& ais, const AisTargetRecord& target, bool heardN
     }
 }
 
-void MeasureFollowing(State& ais, int slot, const QDateTime& now) {
-    ais.gnFollowElapsed[slot] = double(ais.gdFollowStart[slot].secsTo(now));
+void MeasureFollowing(State& ais, int slot, const Clock& clock) {
+    ais.gnFollowElapsed[slot] = clock.SecondsSince(ais.followBegan[slot]);
 }
 
-bool HasRunOut(State& ais, int slot, const QDateTime& now) {
-    MeasureFollowing(ais, slot, now);
+bool HasRunOut(State& ais, int slot, const Clock& clock) {
+    MeasureFollowing(ais, slot, clock);
     return ais.gnFollowedPointCount[slot] >= ais.gnFollowCapacity[slot] ||
            ais.gnFollowElapsed[slot] >= ais.gnFollowDuration[slot];
 }

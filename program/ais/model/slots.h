@@ -11,15 +11,15 @@ namespace zarvo::ais {
 inline constexpr int kLongestFollowSeconds = 24 * common::kSecondsPerHour + 45 * common::kSecondsPerMinute;
 
 // Chooses the interval for the duration, makes room for the points and stamps the start.
-void StartFollowing(State& ais, int slot, int seconds, const QDateTime& now);
+void StartFollowing(State& ais, int slot, int seconds, const Clock& clock);
 
 // The step of one AIS read for one target. A vessel that is heard in every read gets a point every interval + 1.
 void RecordFollowedPoints(State& ais, const AisTargetRecord& target, bool heardNow, const Clock& clock);
 
 // Renews gnFollowElapsed.
-void MeasureFollowing(State& ais, int slot, const QDateTime& now);
+void MeasureFollowing(State& ais, int slot, const Clock& clock);
 // The slot is full or its time is up.
-bool HasRunOut(State& ais, int slot, const QDateTime& now);
+bool HasRunOut(State& ais, int slot, const Clock& clock);
 
 // Forgets the vessel and its points; gbFollowing is the caller's.
 void EmptyFollowSlot(State& ais, int slot);

@@ -31,7 +31,7 @@ bool AskFollowDuration(Program& p, int slot) {
     seconds.reset();
     window.Move(p.ui[ctl::QuestionPanel].Place().topLeft()).Show();
     p.waiter.Until([&window] { return !window.Loaded(); });
-    if (seconds) StartFollowing(p.ais, slot, *seconds, p.clock.LocalTime());
+    if (seconds) StartFollowing(p.ais, slot, *seconds, p.clock);
     return seconds.has_value();
 }
 

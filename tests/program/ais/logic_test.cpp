@@ -108,10 +108,21 @@ TEST(Following, TheIntervalGrowsWithTheDuration) {
     for (const auto& [minutes, interval, capacity] :
          {std::tuple(15, 2, 450), {180, 2, 5400}, {195, 4, 2925}, {1440, 10, 8640}, {1470, 10, 8820}}) {
         State ais;
-        StartFollowing(ais, 0, minutes * 60, {});
+        StartFollowing(ais, 0, minutes * 60, ManualClock());
         EXPECT_EQ(std::tuple(ais.gnFollowInterval[0], ais.gnFollowCapacity[0]), std::tuple(interval, capacity));
         EXPECT_EQ(ais.gnMaxAisTrackPoints, std::max(8640, capacity));
     }
+}
+
+TEST(Following, EndsWhenItsTimeHasPassedWhateverTheClockIsSetTo) {
+    ManualClock clock;
+    State ais;
+    StartFollowing(ais, 0, 3600, clock);
+    clock.SetLocalTime(clock.LocalTime().addYears(2));
+    EXPECT_FALSE(HasRunOut(ais, 0, clock));
+    clock.SetLocalTime(clock.LocalTime().addYears(-3));
+    clock.Advance(std::chrono::hours(1));
+    EXPECT_TRUE(HasRunOut(ais, 0, clock));
 }
 
 TEST(Following, TrackFilesComeInWholePairs) {

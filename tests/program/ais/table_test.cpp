@@ -108,7 +108,7 @@ TEST_F(AisTable, InAFullTableTheFarthestVesselMakesRoom) {
     for (int mmsi = 2; mmsi <= 1000; ++mmsi) all += north(mmsi, mmsi / 1000.0);
     Read(all);
     ais.gnSelectedAisTarget = ais.FindSlot(1000);
-    StartFollowing(ais, 0, 7200, clock.LocalTime());
+    StartFollowing(ais, 0, 7200, clock);
     ais.gnFollowedMmsi[0] = 999;
 
     Read(aisdemo::VoyageReport({2000, "NAME"}) + north(2001, 0.9) + north(2002, 0.01) + north(2003, 1.5));
@@ -150,7 +150,7 @@ TEST_F(AisTable, TheListIsSortedByNameAndLeavesOutVesselsWithoutAPosition) {
 }
 
 TEST_F(AisTable, AFollowedVesselGetsAPointEveryThirdRead) {
-    StartFollowing(ais, 4, 7200, clock.LocalTime());
+    StartFollowing(ais, 4, 7200, clock);
     ais.gnFollowedMmsi[4] = 257000222;
     ais.gsFollowedName[4] = "MMSI no. 257000222";
     for (int read = 1; read <= 10; ++read) {

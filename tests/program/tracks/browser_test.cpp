@@ -38,7 +38,7 @@ TEST_F(Browser, StopsFollowingTheChosenVesselAndEscKeepsItsTrack) {
     for (const int slot : {2, 7}) {
         ais.gbFollowing[slot] = true;
         ais.gsFollowedName[slot] = "VESSEL " + QString::number(slot);
-        ais.gdFollowStart[slot] = d.Time().LocalTime().addSecs(-3600);
+        ais.followBegan[slot] = d.Time().Now() - std::chrono::hours(1);
         ais.gnFollowDuration[slot] = 7200;
         ais.gnFollowCapacity[slot] = 100;
         ais.gaFollowedTracks[slot] = VesselTrack(slot, 101);
