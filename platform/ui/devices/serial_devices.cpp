@@ -14,7 +14,7 @@ namespace {
 
 // More than this still unsent means that nobody is listening; stale steering orders must not pile up.
 constexpr qint64 kLongestBacklog = 4096;
-constexpr int kHangUpMilliseconds = 250;
+constexpr int kHangUpCheckMilliseconds = 250;
 constexpr const char* kPortsFile = "DataEN/ports.txt";
 
 QSerialPort::Parity ParityOf(char letter) {
@@ -54,7 +54,7 @@ public:
         QObject::connect(&hangUpCheck_, &QTimer::timeout, [this] {
             if (HasHungUp()) Fail();
         });
-        hangUpCheck_.start(kHangUpMilliseconds);
+        hangUpCheck_.start(kHangUpCheckMilliseconds);
         return SerialError::None;
     }
 
