@@ -39,10 +39,22 @@ bool LetterWorks(MenuState state, int index, const MenuFacts& facts) {
     return (!needsRecording || facts.tracking) && (!needsOldTrack || facts.oldTrackLoaded);
 }
 
+std::optional<int> ShownButtonUnderlining(char letter, MenuState state, Language language, const MenuFacts& facts) {
+    const std::vector<MenuButton> buttons = MenuFor(state, facts).buttons;
+    for (int index = 0; index < int(buttons.size()); ++index) {
+        const MenuButton& button = buttons[index];
+        if (button.offer != Offer::Hidden &&
+            button.caption[language].contains(QString('&') + letter, Qt::CaseInsensitive))
+            return index;
+    }
+    return std::nullopt;
+}
+
 }  // namespace
 
 std::optional<int> ButtonOfLetter(MenuState state, Language language, int letter, const MenuFacts& facts) {
     if (letter < '0' || letter > 'Z') return std::nullopt;
+    if (const auto index = ShownButtonUnderlining(char(letter), state, language, facts)) return index;
     const Letters letters = LettersOf(state, facts);
     const auto place = (language == Language::English ? letters.english : letters.norwegian).find(char(letter));
     if (place == std::string_view::npos || !LetterWorks(state, int(place), facts)) return std::nullopt;

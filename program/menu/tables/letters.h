@@ -1,5 +1,5 @@
-// The letter keys of the menus. They are not always the letters that the captions underline, and in
-// a sub-menu they also reach buttons that are not shown.
+// The letter keys of the menus: what a shown caption underlines, and older letters, which in a sub-menu also reach
+// buttons that are not shown.
 #pragma once
 
 #include <optional>

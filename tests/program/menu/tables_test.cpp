@@ -46,6 +46,22 @@ TEST(MenuTables, OfferTheButtonsThatFitTheMoment) {
     for (const auto& c : cases) EXPECT_EQ(ShownCaptions(c.state, c.facts), c.shown);
 }
 
+TEST(MenuTables, EachUnderlinedLetterPressesItsButton) {
+    using enum MenuState;
+    const MenuFacts facts{.hasRoute = true, .selectedMarkHasPicture = true, .tracking = true, .oldTrackLoaded = true};
+    for (const MenuState state :
+         {Main, Chart, Waypoint, Route, Log, Autopilot, Ais, Help, RoutePointPopup, MarkPopup, Picture}) {
+        const Menu menu = MenuFor(state, facts);
+        for (int index = 0; index < int(menu.buttons.size()); ++index) {
+            const QString& caption = menu.buttons[index].caption.english;
+            const auto mark = caption.indexOf('&');
+            if (mark < 0 || menu.buttons[index].offer == Offer::Hidden) continue;
+            EXPECT_EQ(ButtonOfLetter(state, Language::English, caption[mark + 1].toUpper().unicode(), facts), index)
+                << caption.toStdString();
+        }
+    }
+}
+
 TEST(MenuTables, LettersReachHiddenButtonsOnlyInSubMenus) {
     constexpr auto kEnglish = Language::English;
     const struct {
@@ -62,7 +78,7 @@ TEST(MenuTables, LettersReachHiddenButtonsOnlyInSubMenus) {
         {MenuState::Main, Language::Norwegian, 'U', {.vksoEdition = true}, 9},
         {MenuState::Chart, kEnglish, 'A', {.sarMode = true}, 1},
         {MenuState::Log, kEnglish, 'A', {}, std::nullopt},
-        {MenuState::Log, kEnglish, 'O', {.oldTrackLoaded = true}, 4},
+        {MenuState::Log, kEnglish, 'R', {.oldTrackLoaded = true}, 5},
         {MenuState::Log, kEnglish, 'C', {}, 6},
         {MenuState::Help, kEnglish, '1', {}, 2},
         {MenuState::BoatPopup, kEnglish, 'D', {}, std::nullopt},
