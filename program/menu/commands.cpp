@@ -5,7 +5,7 @@
 #include "program/common/questions/escape_watch.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/actions/steps.h"
-#include "program/menu/menu.h"
+#include "program/menu/panel/menu_panel.h"
 #include "program/mouse/state.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
@@ -152,13 +152,9 @@ void AskToStartRecording(Program& p) {
 }
 
 void ToggleOwnTrack(Program& p) {
-    if (p.tracks.gbTracking) {
-        const bool shown = p.tracks.gbShowTrack = !p.tracks.gbShowTrack;
-        if (p.menu.gnMenuState == MenuState::Log) {
-            p.ui[ctl::MenuButton2].SetCaption(shown ? TextPair{"Skjul &båtens spor", "Hide &track"}
-                                                    : TextPair{"Vis &båtens spor", "Show &track"});
-        }
-    }
+    if (p.tracks.gbTracking) p.tracks.gbShowTrack = !p.tracks.gbShowTrack;
+    if (p.menu.gnMenuState == MenuState::Log)
+        p.ui[ctl::MenuButton2].SetCaption(MenuFor(MenuState::Log, GatherFacts(p)).buttons[1].caption);
     chart::RedrawInFull(p);
 }
 
