@@ -16,12 +16,12 @@ constexpr int kFoldedWidth = 64, kOpenedWidth = 326;
 
 struct PanelClock {
     PredictionClock clock;
-    bool set = false;
+    bool stepped = false;
 };
 
-// A layer set can switch the stations on without anybody setting the clock.
+// Goes with the time until it is stepped.
 PredictionClock& TheClock(Program& p) {
-    if (!p.Local<PanelClock>().set) CurrentSetToNOW(p);
+    if (!p.Local<PanelClock>().stepped) CurrentSetToNOW(p);
     return p.Local<PanelClock>().clock;
 }
 
@@ -39,6 +39,7 @@ void DrawPredictions(Program& p, const PointerState& pointer) {
 
 void Step(Program& p, int days, int hours) {
     PredictionClock& clock = TheClock(p);
+    p.Local<PanelClock>().stepped = true;
     if (days != 0) clock.StepDay(days);
     if (hours != 0) clock.StepHour(hours);
     p.ui[ctl::PredictionTimeFrame].SetBack(colours::kYellow);
@@ -107,7 +108,7 @@ void PressHoldArea(Program& p, const PointerState& pointer) {
 void CurrentSetToNOW(Program& p) {
     auto& panel = p.Local<PanelClock>();
     panel.clock.SetToNow(p.clock.LocalTime());
-    panel.set = true;
+    panel.stepped = false;
     p.ui[ctl::PredictionTimeFrame].SetBack(colours::kLightGrey);
     ShowClock(p, panel.clock, ctl::La_Current);
 }

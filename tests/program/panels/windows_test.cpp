@@ -214,6 +214,18 @@ TEST_F(Panels, SteppingTheTimeTurnsTheArrowWhileTheButtonIsHeld) {
     EXPECT_TRUE(P().TimerNMEA.Running());
 }
 
+TEST_F(Panels, ThePredictionPanelGoesWithTheTimeUntilItIsStepped) {
+    const auto predictsAt = [this](int hour) {
+        d.Time().SetLocalTime({{2017, 6, 15}, {hour, 0}, QTimeZone::utc()});
+        d.Do([this] { d[ctl::TideHoldLabel].SendMouseDown({.button = MouseButton::Left}); });
+        return P().panels.gsPredictionTime;
+    };
+    StartAt({3, 0});
+    EXPECT_EQ(predictsAt(9), "090000");
+    d.Do([this] { d[ctl::PredictionHourForward].SendMouseDown({.button = MouseButton::Left}); });
+    EXPECT_EQ(predictsAt(12), "100000");
+}
+
 TEST_F(Panels, EachGaugeShowsItsOwnStationAtThePanelsTimeAlsoWithoutAnIcon) {
     StartAt({3, 0});
     AskAbout(kTideStation);
