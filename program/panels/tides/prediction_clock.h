@@ -18,7 +18,6 @@ public:
     bool StepHour(int sign);
 
     QDate Date() const { return {nYear, nMonth, nDay}; }
-    bool IsLastDayOfMonth() const { return nDay == DaysInMonth(); }
 
     // Month name, day, "/" and year, hour, ":" and minute.
     using LabelTexts = std::array<QString, 6>;

@@ -12,7 +12,6 @@
 namespace zarvo::panels {
 namespace {
 
-constexpr int kLabelsPerPart = 3;
 constexpr int kFirstTurnTop = 97, kTurnPitch = 66;
 constexpr int kTideTimeWidth = 84, kTideHeightWidth = 90;
 constexpr int kCurrentTimeWidth = 66, kCurrentAngleWidth = 57, kCurrentSpeedWidth = 68;
@@ -22,10 +21,8 @@ namespace current = ctl::FormCurrent;
 
 // The elements of each window's Com_Current.
 enum ClockButton { kDayBack, kDayForward, kNow, kRefresh, kHourBack, kHourForward };
-// The first of each three labels of La_Current.
-enum ClockPart { kDateLabels = 0, kTimeLabels = 3 };
 
-constexpr Colour kChangedEarlier = colours::kLightOrange;
+constexpr Colour kSteppedLast = colours::kYellow, kChangedEarlier = colours::kLightOrange;
 
 void FillList(Control& list, const std::vector<QStringList>& rows) {
     list.Clear();
@@ -137,22 +134,24 @@ private:
     void SetToNow() {
         clock_.SetToNow(p.clock.LocalTime());
         ShowClock(p, clock_, design_.labels);
-        for (const ClockPart part : {kDateLabels, kTimeLabels}) ColourLabels(part, colours::kLightGrey);
+        dateChanged_ = timeChanged_ = false;
+        ColourLabels(colours::kLightGrey, colours::kLightGrey);
         SetStale(false);
     }
 
     void Step(ClockButton button) {
         const int sign = button == kDayBack || button == kHourBack ? -1 : 1;
         const bool byDay = button <= kDayForward;
-        const ClockPart other = byDay ? kTimeLabels : kDateLabels;
-        bool otherChanged = p.ui[design_.labels[other]].Back() != colours::kLightGrey;
+        const auto earlier = [](bool changed) { return changed ? kChangedEarlier : colours::kLightGrey; };
         if (byDay) {
             clock_.StepDay(sign);
-        } else if (clock_.StepHour(sign)) {
-            otherChanged |= sign > 0 || clock_.IsLastDayOfMonth();
+            dateChanged_ = true;
+            ColourLabels(kSteppedLast, earlier(timeChanged_));
+        } else {
+            dateChanged_ |= clock_.StepHour(sign);
+            timeChanged_ = true;
+            ColourLabels(earlier(dateChanged_), kSteppedLast);
         }
-        ColourLabels(byDay ? kDateLabels : kTimeLabels, colours::kYellow);
-        if (otherChanged) ColourLabels(other, kChangedEarlier);
         SetStale(true);
     }
 
@@ -162,8 +161,10 @@ private:
         SetStale(false);
     }
 
-    void ColourLabels(ClockPart part, Colour colour) {
-        for (int i = 0; i < kLabelsPerPart; ++i) p.ui[design_.labels[part + i]].SetBack(colour);
+    void ColourLabels(Colour date, Colour time) {
+        constexpr int kFirstTimeLabel = 3;
+        for (int label = 0; label < std::ssize(clock_.Labels()); ++label)
+            p.ui[design_.labels[label]].SetBack(label < kFirstTimeLabel ? date : time);
     }
 
     // The list no longer shows the clock's time.
@@ -173,6 +174,7 @@ private:
     Design design_;
     chart::Site station_;
     PredictionClock clock_;
+    bool dateChanged_ = false, timeChanged_ = false;  // since the clock was set to now
 };
 
 struct StationWindows {
