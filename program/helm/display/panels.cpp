@@ -27,7 +27,8 @@ void PrepareChartPanels(Program& p) {
     Canvas& canvas = chart::ChartCanvas(p);
     canvas.mix = MixMode::Copy;
     canvas.pen.width = 1;
-    if (p.ui[ctl::ModePanel].Visible()) common::RaiseVisible(p, {ctl::ModePanel, ctl::ModeBadge});
+    if (common::AnyVisible(p, {ctl::ModePanel, ctl::TrackReplayPanel}))
+        common::RaiseVisible(p, {ctl::TrackReplayPanel, ctl::ModePanel, ctl::ModeBadge});
     p.ui[ctl::MobButtonBack].Raise();
 }
 

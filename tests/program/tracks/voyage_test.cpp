@@ -1,6 +1,7 @@
 #include "tests/program/tracks/voyage.h"
 
 #include "program/chart/chart.h"
+#include "program/navigation/panels/run_mode.h"
 #include "program/navigation/state.h"
 #include "program/shell/shell.h"
 
@@ -202,6 +203,14 @@ TEST_F(Replay, ItsButtonsStayWithinReachInTheNormalWindowAndBack) {
     d.Do([this] { d.P().ui.SetState(WindowState::FullScreen); });
     d.Click(ctl::ReplayExitButton);
     EXPECT_FALSE(d[ctl::TrackReplayPanel].Visible());
+}
+
+TEST_F(Replay, DeadReckoningThatBeginsMeanwhileCoversNoReadout) {
+    StoreTrack("2024_06_20_1", TrackOf(600));
+    Begin();
+    d.Do([this] { navigation::EnterDeadReckoning(d.P()); });
+    d.Run(2);
+    d.Click(ctl::ReplaySpeed);
 }
 
 TEST_F(Voyage, TheLogbookBeingWrittenComesLastWhateverItsName) {
