@@ -102,10 +102,6 @@ void SteerToPerson(Program& p, const MobTrack& track) {
 void ShowChange(Program& p) {
     navigation::MakeMobDistanceText(p);
     instruments::RenewDataBoxes(p);
-    if (p.chart.gbDemoChart) {
-        p.ui[ctl::UseDeadReckoningLabel].SetCaption("Simulator");
-        p.ui[ctl::StopDeadReckoningLabel].SetCaption("Simulator");
-    }
     chart::RedrawInFull(p);
 }
 

@@ -11,7 +11,6 @@
 #include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
 #include "program/routes/state.h"
-#include "program/settings/state.h"
 #include "program/shell/state.h"
 
 namespace zarvo::navigation {
@@ -29,17 +28,11 @@ bool OfferDeadReckoning(Program& p) {
         return false;
     }
     LeaveFullChart(p);
-    nav.RunOnDeadReckoning();
-    if (ShowMoveBoatButton(p)) common::ArrangeToolPanels(p);
     AlignVmgPanel(p);
-    p.ui[ctl::VmgPanel].Hide();
-    p.ui[ctl::DeadReckoningPanel].Show().Raise();
-    common::ShowModeSwitch(p, true);
-
     const bool steering = nav.gnBoatSog >= kLyingStill && p.routes.gnRouteCount > 0;
     nav.gnBoatCog = steering ? text::RoundToInt(common::CourseDistance(nav.Boat(), p.routes.NextPlace()).course) : 0;
     nav.gnBoatSog = nav.gnDrSpeed;
-    ShowDrCourseAndSpeed(p);
+    HandBoatToDeadReckoning(p);
     return true;
 }
 
@@ -53,17 +46,9 @@ bool MayLeaveDeadReckoning(Program& p) {
 }
 
 void ResumeSimulator(Program& p) {
-    State& boat = p.navigation;
-    if (!std::exchange(boat.gbDeadReckoning, false)) return;
-    boat.gbSimulator = boat.gbGpsConfirmed = true;  // which also ends a running check
-    RestoreMousePanelPlace(p);
-    common::ShowModeSwitch(p, false);
-    p.ui[ctl::DeadReckoningPanel].Hide();
-    boat.gnBoatCog = 0;
-    if (boat.gnBoatSog >= kLyingStill) AimAtNextRoutePoint(p);
-    p.ui[ctl::SimSpeedBar].Quietly()->SetValue(text::RoundToInt(boat.gnSimSpeed * settings::kSimSpeedStepsPerKnot));
-    boat.gnBoatSog = boat.gnSimSpeed;
-    p.ui[ctl::SimSpeed].SetCaption(text::Format(boat.gnBoatSog, "#0.0"));
+    if (!p.navigation.gbDeadReckoning) return;
+    p.navigation.gbGpsConfirmed = true;  // which also ends a running check
+    HandBoatToSimulator(p);
 }
 
 void Release(Program& p, ControlId label) {

@@ -6,6 +6,7 @@
 #include "program/common/model/angle_text.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
+#include "program/settings/state.h"
 #include "program/shell/state.h"
 
 namespace zarvo::navigation {
@@ -72,6 +73,28 @@ void EnterDeadReckoning(Program& p) {
     Control& frame = p.ui[ctl::GpsCheckFrame];
     frame.SetWidth(common::kGpsCheckWidth).SetLeft(p.ui[ctl::DataBoxColumn].Left() - common::kGpsCheckWidth - 1);
     if (common::IsFullScreen(p)) frame.Show().Raise();
+}
+
+void HandBoatToDeadReckoning(Program& p) {
+    p.navigation.RunOnDeadReckoning();
+    if (ShowMoveBoatButton(p)) common::ArrangeToolPanels(p);
+    p.ui[ctl::VmgPanel].Hide();
+    p.ui[ctl::DeadReckoningPanel].Show().Raise();
+    common::ShowModeSwitch(p, true);
+    ShowDrCourseAndSpeed(p);
+}
+
+void HandBoatToSimulator(Program& p) {
+    State& boat = p.navigation;
+    boat.RunAsSimulator();
+    RestoreMousePanelPlace(p);
+    common::ShowModeSwitch(p, false);
+    p.ui[ctl::DeadReckoningPanel].Hide();
+    boat.gnBoatCog = 0;
+    if (boat.gnBoatSog >= kLyingStill) AimAtNextRoutePoint(p);
+    boat.gnBoatSog = boat.gnSimSpeed;
+    p.ui[ctl::SimSpeedBar].Quietly()->SetValue(text::RoundToInt(boat.gnSimSpeed * settings::kSimSpeedStepsPerKnot));
+    p.ui[ctl::SimSpeed].SetCaption(text::Format(boat.gnBoatSog, "#0.0"));
 }
 
 void RemoveGpsCheck(Program& p) {

@@ -18,6 +18,9 @@ void RemoveGpsCheck(Program& p);
 void EnterDeadReckoning(Program& p);
 // Switches it off and hides them.
 void LeaveDeadReckoning(Program& p);
+// The user takes the simulated boat over, with its present course and speed, or gives it back to the simulator.
+void HandBoatToDeadReckoning(Program& p);
+void HandBoatToSimulator(Program& p);
 // An autopilot that was engaged in the simulator goes with it: nobody has asked for real steering.
 void EndSimulator(Program& p);
 

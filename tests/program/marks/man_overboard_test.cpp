@@ -74,6 +74,17 @@ TEST_F(ManOverboardSearch, TheFirstCourseAndDistanceShownAreThoseToThePerson) {
     EXPECT_EQ(d[ctl::MobDistance].Caption(), "93 Meter");
 }
 
+TEST_F(ManOverboardSearch, APracticeGivesTheBoatBackToTheSimulatorAsItWas) {
+    p.navigation.gnSimSpeed = p.navigation.gnBoatSog = 8;
+    p.navigation.gnDrSpeed = 3;
+    PressAndConfirm();
+    EXPECT_EQ(p.navigation.gnBoatSog, 3);
+    EXPECT_EQ(d[ctl::StopDeadReckoningLabel].Caption(), "Stop DR ?");
+    PressAndConfirm();
+    EXPECT_EQ(p.navigation.gnBoatSog, 8);
+    EXPECT_EQ(d[ctl::UseDeadReckoningLabel].Caption(), "Use DR ?");
+}
+
 TEST_F(ManOverboardSearch, NeitherASecondPressNorAFailingDiskLosesTheRoute) {
     const files::FailingDisk disk("Routes");
     Press();
