@@ -14,6 +14,7 @@ namespace zarvo::routes {
 struct RouteProgress {
     QString gsLegCourse;      // three digits, or "--- " before the first point
     QString gsNextLegCourse;  // the leg after the next point, or "--- "
+    int gnBearingNextRP = 0;
     QString gsBearingNextRP;  // three digits
     double gnDistNextRP = 0;
     QString gsDistNextRP;

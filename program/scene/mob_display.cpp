@@ -19,7 +19,9 @@ constexpr Pen kDriftPen{colours::kDarkRed, 3}, kOverboardPen{colours::kDarkRed, 
 
 struct MobShown {
     int bearing = 0;
-    double distance = 0;
+    QString distance;
+
+    bool operator==(const MobShown&) const = default;
 };
 
 QString BearingText(Program& p) { return common::DegreesText(p.Local<MobShown>().bearing); }
@@ -66,12 +68,9 @@ void DrawLabels(Program& p, QPoint at) {
 void WatchMobDisplay(Program& p) {
     constexpr double kLeastDrift = 0.05;
     const int variation = p.settings.gbMagneticBearings ? p.instruments.gaVariation[instruments::kBoatVariation] : 0;
-    const MobShown now{
-        common::NormaliseAngle(text::RoundToInt(text::LeadingNumber(p.routes.gsBearingNextRP) - variation)),
-        text::LeadingNumber(p.navigation.gsMobDistanceText)};
+    const MobShown now{common::NormaliseAngle(p.routes.gnBearingNextRP - variation), p.navigation.gsMobDistanceText};
     auto& shown = p.Local<MobShown>();
-    if (now.bearing != shown.bearing || now.distance != shown.distance || p.marks.gbMobDriftChanged ||
-        p.marks.gnMobDriftSpeed >= kLeastDrift) {
+    if (now != shown || p.marks.gbMobDriftChanged || p.marks.gnMobDriftSpeed >= kLeastDrift) {
         p.chart.InvalidatePicture();
     }
     shown = now;

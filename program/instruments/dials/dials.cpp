@@ -125,8 +125,8 @@ void ShowWindInstrument(Program& p, bool shown) {
 void UpdateVmgPanel(Program& p) {
     State& own = p.instruments;
     if (p.routes.gnRouteCount <= 0 || !own.gbShowVmg) return;
-    const VmgMeans means = AddVmgSample(own.gaVmgSamples, p.navigation.gnBoatCog,
-                                        text::LeadingNumber(p.routes.gsBearingNextRP), p.navigation.gnBoatSog);
+    const VmgMeans means =
+        AddVmgSample(own.gaVmgSamples, p.navigation.gnBoatCog, p.routes.gnBearingNextRP, p.navigation.gnBoatSog);
     const auto tenths = [](float knots) { return text::Format(knots, "#0.0"); };
     const float gain = means.recent - means.earlier;
     p.ui[ctl::VmgLastSecond].SetCaption(tenths(own.gaVmgSamples.front()));

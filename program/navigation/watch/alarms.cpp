@@ -77,8 +77,7 @@ void CheckMarkAlarmZones(Program& p) {
 void MakeMobDistanceText(Program& p) {
     if (!p.marks.gbMobActive) return;
     RefreshRouteTimes(p);  // the cycle leaves that out while a panel covers the data boxes
-    const double distance = std::abs(text::LeadingNumber(common::GpxCommaChangedToDot(p.routes.gsDistNextRP)));
-    const QString text = MobDistanceText(distance, p.settings.gnDistanceUnit);
+    const QString text = MobDistanceText(p.routes.gnDistNextRP, p.settings.gnDistanceUnit);
     if (!text.isEmpty()) p.navigation.gsMobDistanceText = text;
 }
 

@@ -58,6 +58,7 @@ RouteProgress ProgressOf(const ActiveRoute& route, Position boat, float knots, Q
     return {
         .gsLegCourse = LegCourseText(route, next),
         .gsNextLegCourse = LegCourseText(route, FollowingPoint(route)),
+        .gnBearingNextRP = toNext.course,
         .gsBearingNextRP = CourseText(toNext.course),
         .gnDistNextRP = toNext.distance,
         .gsDistNextRP = RangeText(toNext.distance),

@@ -71,7 +71,7 @@ TEST_F(ManOverboardSearch, TheFirstCourseAndDistanceShownAreThoseToThePerson) {
     RecordPoints(100);
     PressAndConfirm();
     EXPECT_EQ(d[ctl::MobCourse].Caption(), "180º");
-    EXPECT_EQ(d[ctl::MobDistance].Caption(), "93 Meter");
+    EXPECT_EQ(d[ctl::MobDistance].Caption(), "100 Meter");
 }
 
 TEST_F(ManOverboardSearch, APracticeGivesTheBoatBackToTheSimulatorAsItWas) {
