@@ -161,6 +161,8 @@ void PlaceOnColumnEdge(Program& p) {
 }
 
 void KeepWarningsInWindow(Program& p) {
+    Control& search = p.ui[ctl::MobPanel];
+    search.SetTop(std::max(common::BottomRowTop(p) - search.Height(), 0));
     for (const ControlId id : {ctl::AlarmZonePanel, ctl::OffCoursePanel, ctl::AutopilotStopPanel})
         p.ui[id].SetTop(common::BottomRowTop(p));
     common::ArrangeTopPanels(p);

@@ -6,6 +6,7 @@
 #include "program/marks/internal.h"
 #include "program/panels/state.h"
 #include "program/program.h"
+#include "program/settings/settings.h"
 #include "program/shell/state.h"
 
 namespace zarvo::marks {
@@ -21,7 +22,8 @@ void ClearTheView(Program& p) {
     p.chart.gbMagnifierOn = false;
     p.ui[ctl::FormPortList::Window].Unload();
     p.panels.gbPortListOpen = false;
-    p.ui.Hide({ctl::SettingsNotice, ctl::SettingsPanel, ctl::MessagePanel, ctl::RouteTable, ctl::MobCornerLabel});
+    if (p.ui[ctl::SettingsPanel].Visible()) settings::CloseSettings(p);
+    p.ui.Hide({ctl::SettingsNotice, ctl::MessagePanel, ctl::RouteTable, ctl::MobCornerLabel});
     common::ShowTopStrip(p);
     p.common.EndTextEntry();
 }

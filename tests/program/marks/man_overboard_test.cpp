@@ -85,6 +85,21 @@ TEST_F(ManOverboardSearch, APracticeGivesTheBoatBackToTheSimulatorAsItWas) {
     EXPECT_EQ(d[ctl::UseDeadReckoningLabel].Caption(), "Use DR ?");
 }
 
+TEST_F(ManOverboardSearch, HasTheWholeChartWhenItBeginsInTheSettings) {
+    d.Do([this] { menu::DoCommand(p, menu::Command::OpenSettings); });
+    ASSERT_TRUE(d[ctl::SettingsPanel].Visible());
+    const QPoint under = d.On(ctl::SettingsPanel, {200, 300});
+    PressAndConfirm();
+    EXPECT_NE(d.Pixel(under), colours::kBlack);
+}
+
+TEST_F(ManOverboardSearch, ItsPanelLiesInsideASmallerWindow) {
+    PressAndConfirm();
+    d.Do([this] { p.ui.SetState(WindowState::Normal); });
+    d.Run(1);
+    EXPECT_LE(d[ctl::MobPanel].Bottom(), p.ui.Main().Height());
+}
+
 TEST_F(ManOverboardSearch, NeitherASecondPressNorAFailingDiskLosesTheRoute) {
     const files::FailingDisk disk("Routes");
     Press();
