@@ -30,8 +30,6 @@ struct State {
     int gnMarkSymbolSize = 0;  // 0 to 4
     bool gbWaypointMode = false;
 
-    bool gbNewMark = false;
-    QString gsEditMarkName;  // the name when the editor was opened
     int gnSelectedMarkType = GeneralMark;
 
     bool gbWaypointManagerOpen = false;

@@ -108,7 +108,6 @@ void EditMark(Program& p, const marks::MarkRecord& mark, QPoint at) {
     common::Playing(p, "arrow");
     if (!common::IsWithin(at, {p.chart.gaViewCentreX[kChartView], p.chart.gaViewCentreY[kChartView]}, kNearCentre))
         chart::CenterChart(p, mark.Place());
-    p.marks.gsEditMarkName = mark.Name;
     marks::FillMarkPanel(p);
 }
 

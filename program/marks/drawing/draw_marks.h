@@ -6,7 +6,7 @@
 namespace zarvo::marks {
 
 bool IsChartDragged(const Program& p);
-// Every mark in view whose type is shown, and the line of a mark that is being moved.
+// Every mark in view whose type is shown.
 void DrawAllMarks(Program& p);
 // The first mark within 15 pixels of the point, drawn or not; 0 when there is none.
 int MarkAt(Program& p, QPoint point);

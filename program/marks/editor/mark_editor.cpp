@@ -20,10 +20,10 @@ constexpr QMargins kPointerMargins{10, 40, 20, 0};
 
 constexpr ControlId kCommentBoxes[kCommentCount] = {ctl::MarkComment1, ctl::MarkComment2, ctl::MarkComment3,
                                                     ctl::MarkComment4, ctl::MarkComment5};
-constexpr ControlId kPictureLinks[kPictureCount] = {ctl::PictureLink1, ctl::PictureLink2, ctl::PictureLink3};
 
 struct Editing {
     bool open = false;
+    bool isNew = false;
     int index = 0;  // of the stored mark; kept here, since the pointer changes gnCurrentMark
     int typeAtOpening = GeneralMark;
 };
@@ -32,8 +32,8 @@ void ShowPanel(Program& p) {
     Control& panel = p.ui[ctl::MarkEditor];
     const ControlId neighbour = p.ui[ctl::ManagerPanel].Visible() ? ctl::ManagerPanel : ctl::DataBoxColumn;
     panel.Move(p.ui[neighbour].Left() - panel.Width(), 0).Show().Raise();
-    p.ui[ctl::MarkEditorTitle].SetCaption(p.marks.gbNewMark ? TextPair{"Nytt merke", "New waypoint"}
-                                                            : TextPair{"Merke", "Waypoint"});
+    p.ui[ctl::MarkEditorTitle].SetCaption(p.Local<Editing>().isNew ? TextPair{"Nytt merke", "New waypoint"}
+                                                                   : TextPair{"Merke", "Waypoint"});
     p.ui[ctl::EditPositionButton].Show(!p.marks.gbWaypointMode);
     if (!p.ui[ctl::PictureViewer].Visible())
         common::PlaceLeftOf(p.ui[ctl::RightButtonFrame], panel.Left() - common::kRightButtonGap);
@@ -47,19 +47,17 @@ void ShowPanel(Program& p) {
 void FillBoxes(Program& p, const MarkRecord& mark) {
     p.ui[ctl::MarkName].SetText(mark.Name.isEmpty() ? "New Waypoint" : mark.Name);
     if (IsRadiusUnit(mark.RadiusUnit)) p.ui[ctl::MarkRadiusUnit].SetIndex(mark.RadiusUnit);
-    p.ui[ctl::MarkAlarmRadius].SetText(p.marks.gbNewMark ? "0" : RadiusText(mark.AlarmRadius, mark.RadiusUnit));
+    p.ui[ctl::MarkAlarmRadius].SetText(p.Local<Editing>().isNew ? "0" : RadiusText(mark.AlarmRadius, mark.RadiusUnit));
     for (int line = 0; line < kCommentCount; ++line) p.ui[kCommentBoxes[line]].SetText(mark.Comments[line]);
-    for (int link = 0; link < kPictureCount; ++link) p.ui[kPictureLinks[link]].SetCaption(mark.Pictures[link]);
     p.ui[ctl::ShowThisMarkName].Quietly()->SetChecked(mark.ShowName);
     p.ui[ctl::ShowThisMarkComments].Quietly()->SetChecked(mark.ShowComments);
     ShowChosenType(p, mark.Type);
 }
 
-void EditMark(Program& p, int index) {
+void EditMark(Program& p, int index, bool isNew) {
     const MarkRecord mark = p.marks.gaMarks[index];
-    p.Local<Editing>() = {.open = true, .index = index, .typeAtOpening = mark.Type};
+    p.Local<Editing>() = {.open = true, .isNew = isNew, .index = index, .typeAtOpening = mark.Type};
     p.marks.gnCurrentMark = index;
-    p.marks.gsEditMarkName = mark.Name;
     p.marks.gnSelectedMarkType = mark.Type;
     EditCopy(p) = mark;
     FillBoxes(p, mark);
@@ -75,8 +73,6 @@ void ClosePanel(Program& p) {
     p.Local<Editing>() = {};
     p.ui.Hide({ctl::MarkEditor, ctl::MarkPictureLinks, ctl::MarkTypeTip});
     ResetPositionEditor(p);
-    p.marks.gbNewMark = false;
-    p.marks.gsEditMarkName.clear();
     p.mouse.gbPressConsumed = false;
     p.chart.ReleaseView();
     p.common.ClosePopup();
@@ -91,7 +87,7 @@ void ClosePanel(Program& p) {
 
 // Says what is wrong with the name, if anything.
 bool RefusesName(Program& p, const QString& name, const MarkRecord& stored) {
-    const bool isNewName = p.marks.gbNewMark || name != p.marks.gsEditMarkName;
+    const bool isNewName = p.Local<Editing>().isNew || name != stored.Name;
     QString bad;
     if (isNewName && !name.isEmpty() && FolderOf(p).IsNameTaken(name, p.marks.Marks(), &stored)) {
         TellInEditor(p, {"Du har et annet merke med samme navn.", "This name is used by another waypoint"},
@@ -131,8 +127,6 @@ void ReadBoxes(Program& p, MarkRecord& mark) {
     for (int line = 0; line < kCommentCount; ++line) {
         mark.Comments[line] = p.ui[kCommentBoxes[line]].Text().trimmed().left(kCommentLength);
     }
-    for (int link = 0; link < kPictureCount; ++link)
-        mark.Pictures[link] = p.ui[kPictureLinks[link]].Caption().trimmed();
     mark.RadiusUnit = p.ui[ctl::MarkRadiusUnit].Index();
     mark.AlarmRadius = TypedRadius(p.ui[ctl::MarkAlarmRadius].Text(), mark.RadiusUnit);
     mark.Type = p.marks.gnSelectedMarkType;
@@ -201,16 +195,16 @@ MarkRecord* EditedMark(Program& p) {
 
 bool IsMarkPanelOpen(Program& p) { return p.Local<Editing>().open; }
 
+
 void FillMarkPanel(Program& p) {
     if (IsMarkPanelOpen(p) || !p.marks.CurrentMark()) return;
     p.marks.gbShowMarks = true;
-    p.marks.gbNewMark = false;
-    EditMark(p, p.marks.gnCurrentMark);
+    EditMark(p, p.marks.gnCurrentMark, false);
 }
 
 void OpenEmptyEditor(Program& p) {
     CancelMarkPanel(p);
-    p.marks.gbNewMark = true;
+    p.Local<Editing>().isNew = true;
     p.ui[ctl::MarkPosition].SetCaption("");
     ShowPanel(p);
 }
@@ -221,18 +215,17 @@ void EditNewMark(Program& p, Position position) {
     mark.Lat = position.lat;
     mark.RadiusUnit = p.ui[ctl::MarkRadiusUnit].Index();
     mark.Name = FolderOf(p).FreeName(p.settings.gsNewMarkBase, p.marks.Marks());
-    p.marks.gbNewMark = true;
     p.marks.gbShowMarks = true;
     ShowMarkType(p, GeneralMark, true);
     chart::DrawTheChart(p);
     p.ui[ctl::RouteFromTrackFrame].Hide();
-    EditMark(p, p.marks.Append(mark));
+    EditMark(p, p.marks.Append(mark), true);
 }
 
 void CancelMarkPanel(Program& p) {
     const Editing editing = p.Local<Editing>();
     if (!editing.open) return;
-    if (p.marks.gbNewMark) {
+    if (editing.isNew) {
         p.marks.Remove(editing.index);
     } else if (MarkRecord* mark = EditedMark(p)) {
         mark->Type = editing.typeAtOpening;

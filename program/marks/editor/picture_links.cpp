@@ -1,4 +1,7 @@
-// The editor's page that links up to three pictures to the mark. The three labels hold the links.
+// The editor's page that links up to three pictures to the mark. Its buttons change the copy at once, so that Cancel
+// keeps what they did.
+#include <algorithm>
+
 #include "platform/core/files.h"
 #include "program/common/common.h"
 #include "program/marks/editor/mark_editor.h"
@@ -10,7 +13,15 @@
 namespace zarvo::marks {
 namespace {
 
-Control& Link(Program& p, int link) { return p.ui[ctl::La_Mark[ctl::PictureLink1.index + link]]; }
+void ShowLinks(Program& p) {
+    for (int link = 0; link < kPictureCount; ++link)
+        p.ui[ctl::La_Mark[ctl::PictureLink1.index + link]].SetCaption(EditCopy(p).Pictures[link]);
+}
+
+void SetLink(Program& p, int link, const QString& picture) {
+    EditCopy(p).Pictures[link] = picture;
+    ShowLinks(p);
+}
 
 void Open(Program& p) {
     Control& list = p.ui[ctl::PictureFileList].Clear();
@@ -19,25 +30,16 @@ void Open(Program& p) {
         return common::ShowMessage(
             p, {"Du har ingen JPG-bilder i Bilder-mappen.", "You have no JPG pictures in the Pictures folder"});
     }
-    const MarkRecord& mark = EditCopy(p);
-    for (int link = 0; link < kPictureCount; ++link)
-        Link(p, link).SetCaption(mark.HasPicture() ? mark.Pictures[link] : "");
-
+    ShowLinks(p);
     p.panels.gaPictureFiles.assign(pictures.begin(), pictures.end());
-    p.panels.gnPictureIndex = std::max(0, int(pictures.indexOf(mark.Pictures[0])));
+    p.panels.gnPictureIndex = std::max(0, int(pictures.indexOf(EditCopy(p).Pictures[0])));
     p.ui[ctl::MarkPictureLinks].Show().Raise();
     list.SetItems(pictures).SetIndex(p.panels.gnPictureIndex);  // which previews it
 }
 
 // The links close up, so that the empty ones come last.
 void Accept(Program& p) {
-    QStringList links;
-    for (int link = 0; link < kPictureCount; ++link) links += Link(p, link).Caption().trimmed();
-    links.removeAll(QString());
-    for (int link = 0; link < kPictureCount; ++link) {
-        EditCopy(p).Pictures[link] = links.value(link);
-        Link(p, link).SetCaption(links.value(link));
-    }
+    std::ranges::stable_partition(EditCopy(p).Pictures, [](const QString& picture) { return !picture.isEmpty(); });
     p.ui[ctl::MarkPictureLinks].Hide();
 }
 
@@ -49,8 +51,8 @@ void ConnectPictureLinks(Program& p) {
     p.ui[ctl::PictureLinksCancelButton].OnClick([&p] { p.ui[ctl::MarkPictureLinks].Hide(); });
     for (int link = 0; link < kPictureCount; ++link) {
         p.ui[ctl::Com_Mark[ctl::AddPictureLink1.index + link]].OnClick(
-            [&p, link] { Link(p, link).SetCaption(p.ui[ctl::PictureFileList].Text()); });
-        p.ui[ctl::Com_Mark[ctl::RemovePictureLink1.index + link]].OnClick([&p, link] { Link(p, link).SetCaption(""); });
+            [&p, link] { SetLink(p, link, p.ui[ctl::PictureFileList].Text()); });
+        p.ui[ctl::Com_Mark[ctl::RemovePictureLink1.index + link]].OnClick([&p, link] { SetLink(p, link, {}); });
     }
 }
 
