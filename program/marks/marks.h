@@ -71,6 +71,8 @@ void GoToCurrentMark(Program& p);
 
 // The editor. While it is open, the chart makes, opens, moves and deletes no mark.
 bool IsMarkPanelOpen(Program& p);
+// Beside the manager or the data boxes, wherever the window has them.
+void PlaceMarkPanel(Program& p);
 // Opens the editor on mark gnCurrentMark.
 void FillMarkPanel(Program& p);
 // Opens the editor on its position page, for a new mark.

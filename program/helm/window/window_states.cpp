@@ -7,7 +7,7 @@
 #include "program/helm/internal.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
-#include "program/marks/state.h"
+#include "program/marks/marks.h"
 #include "program/navigation/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
@@ -155,6 +155,7 @@ void PlaceOnColumnEdge(Program& p) {
     common::ShowDeadReckoningPanelIfOn(p);
     if (p.ui[ctl::TrackReplayPanel].Visible()) tracks::RaiseReplayPanel(p);
     common::PlaceModePanel(p);
+    marks::PlaceMarkPanel(p);
     common::KeepMessageOnScreen(p);
     common::PlaceLeftOf(p.ui[ctl::GpsCheckFrame], edge + 1);
     if (common::IsFullScreen(p)) common::ArrangeToolPanels(p);  // the GPS check's width depends on its place

@@ -30,8 +30,8 @@ struct Editing {
 
 void ShowPanel(Program& p) {
     Control& panel = p.ui[ctl::MarkEditor];
-    const ControlId neighbour = p.ui[ctl::ManagerPanel].Visible() ? ctl::ManagerPanel : ctl::DataBoxColumn;
-    panel.Move(p.ui[neighbour].Left() - panel.Width(), 0).Show().Raise();
+    PlaceMarkPanel(p);
+    panel.Show().Raise();
     p.ui[ctl::MarkEditorTitle].SetCaption(p.Local<Editing>().isNew ? TextPair{"Nytt merke", "New waypoint"}
                                                                    : TextPair{"Merke", "Waypoint"});
     p.ui[ctl::EditPositionButton].Show(!p.marks.gbWaypointMode);
@@ -195,6 +195,12 @@ MarkRecord* EditedMark(Program& p) {
 
 bool IsMarkPanelOpen(Program& p) { return p.Local<Editing>().open; }
 
+void PlaceMarkPanel(Program& p) {
+    Control& panel = p.ui[ctl::MarkEditor];
+    const ControlId neighbour = p.ui[ctl::ManagerPanel].Visible() ? ctl::ManagerPanel : ctl::DataBoxColumn;
+    // In a low window it loses its title rather than its buttons.
+    panel.Move(p.ui[neighbour].Left() - panel.Width(), std::min(p.ui.Main().Height() - panel.Height(), 0));
+}
 
 void FillMarkPanel(Program& p) {
     if (IsMarkPanelOpen(p) || !p.marks.CurrentMark()) return;

@@ -238,6 +238,15 @@ TEST_F(Marks, TheInfoPanelTellsOnlyOfWhatIsUnderThePointer) {
     EXPECT_FALSE(d[ctl::InfoPanel].Visible());
 }
 
+TEST_F(Marks, TheEditorCanBeClosedInASmallerWindow) {
+    Add("A");
+    Edit("A");
+    d.Do([this] { d.P().ui.SetState(WindowState::Normal); });
+    d.Run(1);
+    d.Click(ctl::MarkCancelButton);
+    EXPECT_FALSE(d[ctl::MarkEditor].Visible());
+}
+
 TEST_F(Marks, PictureLinksCloseUp) {
     Add("A");
     Edit("A");
