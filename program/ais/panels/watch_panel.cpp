@@ -29,7 +29,7 @@ QString DirectionText(const Program& p, double degrees) {
     const bool magnetic = p.settings.gbMagneticBearings;
     const int whole = text::RoundToInt(degrees);
     const int shown =
-        magnetic ? common::NormaliseAngle(whole - p.instruments.gaVariation[instruments::kStartVariation]) : whole;
+        magnetic ? common::NormaliseAngle(whole - p.instruments.gaVariation[instruments::kBoatVariation]) : whole;
     return common::DegreesText(shown) + (magnetic ? " M" : " T");
 }
 
