@@ -1,5 +1,4 @@
 // The collision alarm: once a second every target is judged, whether it is drawn or not.
-#include "platform/core/text.h"
 #include "program/ais/drawing/drawing.h"
 #include "program/ais/model/collision.h"
 #include "program/ais/panels/panels.h"
@@ -36,9 +35,6 @@ Approach AisCPA(const Program& p, Position position, Motion motion) {
 void WatchForCollisions(Program& p) {
     State& ais = p.ais;
     if (!ais.InputOn()) return CloseAisAlarm(p);
-    ais.gnTcpaMoving = float(text::LeadingNumber(p.ui[ctl::MovingTcpaLimit].Text()));
-    ais.gnTcpaStationary = float(text::LeadingNumber(p.ui[ctl::StationaryTcpaLimit].Text()));
-
     const Stamp now = p.clock.Now();
     int alarms = 0;
     for (AisTargetRecord& target : ais.gaAisTargets) alarms += int(Judge(p, target, now));

@@ -1,6 +1,5 @@
 // Fills the table of clickable objects from what the chart shows.
-#include "platform/core/text.h"
-#include "program/ais/state.h"
+#include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/instruments/state.h"
 #include "program/marks/state.h"
@@ -48,21 +47,14 @@ void AddBearings(Program& p) {
     }
 }
 
-bool PassesAisFilter(Program& p, const ais::AisTargetRecord& target) {
-    constexpr float kMovingKnots = 0.45F;
-    return p.ais.gbAisShowAll || (target.distance < p.ais.gnAisFilterRadius &&
-                                  (!p.ui[ctl::HideStationaryTargets].Checked() || target.sog > kMovingKnots));
-}
-
 void AddAisTargets(Program& p) {
-    p.ais.gnAisFilterRadius = text::LeadingNumber(p.ui[ctl::AisFilterRadius].Text());
     for (int slot = 1; slot <= p.ais.gnAisCapacity; ++slot) {
         const ais::AisTargetRecord& target = p.ais.gaAisTargets[slot];
         if (!target.HasPosition()) continue;
         const QPoint at = chart::LonLatToXY(p, target.Where());
         if (!chart::IsInPicture(p, at)) continue;
         const bool dangerous = target.alarmState != ais::AlarmState::Clear;
-        if (PassesAisFilter(p, target) || dangerous || slot == p.ais.gnSelectedAisTarget) {
+        if (ais::PassesAisFilter(p, target) || dangerous || slot == p.ais.gnSelectedAisTarget) {
             p.chart.gaHitBoxes.Add(chart::HitType::AisTarget, target.mmsi, chart::BoxAround(at));
         }
     }

@@ -53,8 +53,7 @@ public:
           canvas_(chart::ChartCanvas(p)),
           scale_(ChartScale(p)),
           moment_(moment),
-          own_(ownShip),
-          hideStationary_(p.ui[ctl::HideStationaryTargets].Checked()) {}
+          own_(ownShip) {}
 
     // No name may hide a symbol, nor that of a harmless vessel what is written at a dangerous one.
     void Run() {
@@ -93,11 +92,6 @@ private:
         return *predicted;
     }
 
-    bool PassesFilter(const AisTargetRecord& target, double knots) const {
-        return ais_.gbAisShowAll ||
-               (target.distance < ais_.gnAisFilterRadius && (!hideStationary_ || knots > kStationarySpeed));
-    }
-
     Sighting Sight(const AisTargetRecord& target, QPoint reportedAt) const {
         Sighting seen{&target, {.at = reportedAt, .reportedAt = {}}, target.approach, target.alarmState};
         const Position place = PlaceFigure(target, seen.figure);
@@ -118,7 +112,7 @@ private:
 
     bool IsShown(const Sighting& seen) const {
         return seen.state != AlarmState::Clear || IsSelected(*seen.target) || ais_.gbAisPredicting ||
-               PassesFilter(*seen.target, seen.target->KnownMotion().speed);
+               PassesAisFilter(p, *seen.target);
     }
 
     bool IsLabelled(const AisTargetRecord& target) const {
@@ -163,14 +157,12 @@ private:
     ViewScale scale_;
     Stamp moment_;
     Position own_;
-    bool hideStationary_;
 };
 
 // False when nothing is drawn.
 bool DrawTargetsAt(Program& p, Stamp moment, Position ownShip) {
     State& ais = p.ais;
     if (!ais.gbShowAisGraphics || !ais.InputOn() || p.mouse.gaPointerMoved[chart::kChartView]) return false;
-    ais.gnAisFilterRadius = text::LeadingNumber(p.ui[ctl::AisFilterRadius].Text());
     ais.gbAisActive = true;
     Pass(p, moment, ownShip).Run();
     return true;
@@ -181,6 +173,12 @@ bool DrawTargetsAt(Program& p, Stamp moment, Position ownShip) {
 ViewScale ChartScale(const Program& p) {
     return {p.chart.gaPixelsPerMile[chart::kChartView], text::RoundToInt(p.chart.gaViewRotation[chart::kChartView]),
             p.chart.gnVectorMinutes};
+}
+
+bool PassesAisFilter(Program& p, const AisTargetRecord& target) {
+    if (p.ais.gbAisShowAll) return true;
+    return target.distance < p.ais.gnAisFilterRadius &&
+           (!p.ui[ctl::HideStationaryTargets].Checked() || target.KnownMotion().speed > kStationarySpeed);
 }
 
 void DrawAisTargets(Program& p) { DrawTargetsAt(p, p.clock.Now(), p.navigation.Boat()); }

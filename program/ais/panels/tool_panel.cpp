@@ -1,4 +1,5 @@
 // The AIS tool panel and the alarm's buttons. A switch names its state, and under the mouse what a click will do.
+#include "platform/core/text.h"
 #include "program/ais/model/collision.h"
 #include "program/ais/panels/panels.h"
 #include "program/chart/chart.h"
@@ -137,6 +138,11 @@ void ConnectToolPanel(Program& p) {
     p.ui[ctl::AisSilenceButton].OnClick([&p] { Silence(p); });
     p.ui[ctl::AisAlarmOffButton].OnClick([&p] { OfferToSwitchAlarmOff(p); });
     p.ui[ctl::AisEditFilterButton].OnClick([&p] { p.ui[ctl::AisFilterEditor].Show().Raise(); });
+    p.ui[ctl::AisFilterRadius].OnClick([&p] {
+        p.ais.gnAisFilterRadius = text::LeadingNumber(p.ui[ctl::AisFilterRadius].Text());
+        chart::RedrawInFull(p);
+    });
+    p.ui[ctl::HideStationaryTargets].OnClick([&p] { chart::RedrawInFull(p); });
     p.ui[ctl::AisFilterExitButton].OnClick([&p] { p.ui[ctl::AisFilterEditor].Hide(); });
     p.ui[ctl::AisAlarmSettingsButton].OnClick([&p] {
         p.ui[ctl::AisFilterEditor].Hide();

@@ -1,6 +1,5 @@
 // Decides from the options and the instruments what the own ship's symbol has.
 #include "platform/core/text.h"
-#include "program/ais/state.h"
 #include "program/chart/chart.h"
 #include "program/chart/drawing/boat_symbol.h"
 #include "program/common/model/units.h"
@@ -20,7 +19,6 @@ constexpr float kUnderWay = 0.5F, kLeastVectorSpeed = 0.6F;  // knots
 constexpr int kStubVector = 5;                               // pixels
 constexpr double kLongestVector = 1e6;
 constexpr int kMostRings = 4, kMostVectorMinutes = 30;
-constexpr float kMostTcpaMinutes = 60;
 
 bool IsBoatWithheld(const Program& p) {
     return p.chart.DontClean || p.routes.gbKeyMovePending || p.routes.gbRoutePointGrabbed ||
@@ -88,7 +86,6 @@ void DrawOwnBoat(Program& p, QPoint at) {
     }
     if (p.navigation.gbPlaceBoatMode || p.navigation.Boat() == Position{}) return;
 
-    p.ais.gnTcpaMoving = std::min(p.ais.gnTcpaMoving, kMostTcpaMinutes);
     p.chart.gnVectorMinutes = std::min(p.chart.gnVectorMinutes, kMostVectorMinutes);
     DrawBoatSymbol(ChartCanvas(p), at, PresentSymbol(p));
     p.mouse.FreePress();

@@ -1,5 +1,4 @@
 // The AIS page of the settings: testing the receiver's port, and saving it with the time limits and the own MMSI.
-#include "platform/core/text.h"
 #include "program/ais/ais.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
@@ -46,8 +45,6 @@ Outcome Save(Program& p) {
     } else {
         p.ui[ctl::AisPortNumber].SetText(QString::number(ais.gnAisPort));
     }
-    ais.gnTcpaMoving = float(text::LeadingNumber(p.ui[ctl::MovingTcpaLimit].Text()));
-    ais.gnTcpaStationary = float(text::LeadingNumber(p.ui[ctl::StationaryTcpaLimit].Text()));
     ais.gnOwnMmsi = NumberIn(p, ctl::OwnMmsi);
     p.serialDevices.KeepNumber(ais.gnAisPort);
     ais::SaveAisSettings(p);

@@ -89,7 +89,7 @@ void GatherAlarmsAndSpeeds(Program& p, MainSettings& s) {
     }
     s.aisSoundAlarm = p.ais.gbAisSoundAlarm;
     s.aisNames = p.ais.gbAisShowNames;
-    s.aisFilterRadius = text::RoundToInt(text::LeadingNumber(p.ui[ctl::AisFilterRadius].Text()));
+    s.aisFilterRadius = text::RoundToInt(p.ais.gnAisFilterRadius);
     s.aisLimits = {p.ais.gnCpaMoving, p.ais.gnTcpaMoving, p.ais.gnCpaStationary, p.ais.gnTcpaStationary};
 
     // Search-and-rescue mode has stopped the boat, which the next simulator must not inherit.

@@ -68,7 +68,7 @@ public:
         Program& p = d.P();
         if (!p.ais.gbAisPortOn) d.Do([&p] { ais::CheckAisPort(p, kAisPort); });
         p.ais.gbAisSoundAlarm = p.ais.gbShowAisGraphics = true;
-        d[ctl::MovingTcpaLimit].SetText("5");
+        p.ais.gnTcpaMoving = 5;
         d.Press(ctl::AnchorStartButton);
     }
 
