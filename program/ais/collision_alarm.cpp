@@ -17,8 +17,7 @@ bool Judge(Program& p, AisTargetRecord& target, Stamp now) {
     if (!target.HasPosition() || ais.IsOwnShip(target)) return false;
 
     const Motion motion = target.KnownMotion();
-    const std::optional<Position> predicted = ais.gbPredictVessels ? PredictedPlace(target, now) : std::nullopt;
-    target.approach = AisCPA(p, predicted.value_or(target.Where()), motion);
+    target.approach = AisCPA(p, PlaceNow(ais, target, now), motion);
     if (!ais.gbShowAisGraphics || p.shell.gbSarMode) return false;
     target.alarmState = Evaluate(target.approach, LimitsFor(ais, motion.speed));
     return ais.gbAisSoundAlarm && ActOnAlarm(ais, target, target.alarmState, now);

@@ -1,5 +1,6 @@
 // Clicks on AIS targets: selecting and following them, and hiding a loaded track.
 #include "program/ais/ais.h"
+#include "program/ais/model/collision.h"
 #include "program/ais/model/slots.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
@@ -54,6 +55,13 @@ void OfferToStopFollowing(Program& p, const Vessel& vessel) {
     chart::RedrawInFull(p);
 }
 
+void OfferTracking(Program& p, const Vessel& vessel) {
+    if (ais::FollowSlotOf(p.ais, vessel.mmsi))
+        OfferToStopFollowing(p, vessel);
+    else
+        OfferToFollow(p, vessel);
+}
+
 void Deselect(Program& p) {
     common::CloseAisWatch(p);
     common::ArrangeRightPanels(p);
@@ -83,16 +91,15 @@ void Select(Program& p, int mmsi) {
     SelectListRow(p, slot);
 }
 
-// As a right click on the vessel would.
+// As a right click on the vessel does.
 void TrackSelected(Program& p) {
     const ais::AisTargetRecord* target = ais::SelectedTarget(p);
     if (!target || !target->HasPosition()) return;
-    const Position where = target->Where();
-    chart::CenterChart(p, where);
-    const QPoint at = chart::LonLatToXY(p, where);
-    p.pointer.MoveTo(ChartToScreen(p, at));
-    p.mouse.SetMouseMode(MouseMode::AisTarget);
-    p.Local<Gesture>().Release({.at = at, .button = MouseButton::Right});
+    const Vessel vessel = VesselOf(*target);
+    const Position place = ais::PlaceNow(p.ais, *target, p.clock.Now());
+    chart::CenterChart(p, place);
+    p.pointer.MoveTo(ChartToScreen(p, chart::LonLatToXY(p, place)));
+    OfferTracking(p, vessel);
 }
 
 }  // namespace
@@ -105,11 +112,7 @@ void ReleaseOnAisTarget(Program& p, QPoint at, MouseButton button) {
         chart::DrawTheChart(p);
         p.ui[ctl::AisTargetPanel].Hide();
     } else if (button == MouseButton::Right && p.ais.gbAisActive) {
-        const Vessel vessel = VesselOf(p.ais.gaAisTargets[slot]);
-        if (ais::FollowSlotOf(p.ais, vessel.mmsi))
-            OfferToStopFollowing(p, vessel);
-        else
-            OfferToFollow(p, vessel);
+        OfferTracking(p, VesselOf(p.ais.gaAisTargets[slot]));
     } else if (p.ui[ctl::TutorialPanel].Visible()) {
         common::Tell(p, {"Du kan ikke vise AIS Vakt når ABC panelet er på.",
                          "You cannot show the AIS Watch when the Tutorial panel is displayed."});

@@ -1,5 +1,6 @@
 // Fills the table of clickable objects from what the chart shows.
 #include "program/ais/ais.h"
+#include "program/ais/model/collision.h"
 #include "program/chart/chart.h"
 #include "program/instruments/state.h"
 #include "program/marks/state.h"
@@ -48,10 +49,11 @@ void AddBearings(Program& p) {
 }
 
 void AddAisTargets(Program& p) {
+    const Stamp now = p.clock.Now();
     for (int slot = 1; slot <= p.ais.gnAisCapacity; ++slot) {
         const ais::AisTargetRecord& target = p.ais.gaAisTargets[slot];
         if (!target.HasPosition()) continue;
-        const QPoint at = chart::LonLatToXY(p, target.Where());
+        const QPoint at = chart::LonLatToXY(p, ais::PlaceNow(p.ais, target, now));
         if (!chart::IsInPicture(p, at)) continue;
         const bool dangerous = target.alarmState != ais::AlarmState::Clear;
         if (ais::PassesAisFilter(p, target) || dangerous || slot == p.ais.gnSelectedAisTarget) {

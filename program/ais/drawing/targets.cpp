@@ -198,7 +198,7 @@ void DrawApproach(Program& p, const AisTargetRecord& target) {
                             scale.Pixels(motion.speed * target.approach.minutes / common::kMinutesPerHour));
     };
     const QPoint own = chart::BoatToXY(p);
-    const QPoint other = chart::LonLatToXY(p, target.Where());
+    const QPoint other = chart::LonLatToXY(p, PlaceNow(p.ais, target, p.clock.Now()));
     if (own == chart::kNoPoint || other == chart::kNoPoint) return;
     const QPoint ownThen = own + run(OwnMotion(p));
     const QPoint otherThen = other + run(target.KnownMotion());

@@ -43,6 +43,10 @@ std::optional<Position> PredictedPlace(const AisTargetRecord& target, Stamp mome
     return SailedOn(target.Where(), motion, age);
 }
 
+Position PlaceNow(const State& ais, const AisTargetRecord& target, Stamp now) {
+    return (ais.gbPredictVessels ? PredictedPlace(target, now) : std::nullopt).value_or(target.Where());
+}
+
 Approach ClosestApproach(Position own, Motion ownMotion, Position target, Motion targetMotion) {
     const double east = std::remainder(ToDegrees(target.lon) - ToDegrees(own.lon), common::kFullCircle);
     const double north = ToDegrees(target.lat) - ToDegrees(own.lat);

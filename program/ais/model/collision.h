@@ -12,6 +12,9 @@ Position SailedOn(Position from, Motion motion, double seconds);
 // Where the target is reckoned to be at `moment`; nothing when its report is fresh or it hardly moves.
 std::optional<Position> PredictedPlace(const AisTargetRecord& target, Stamp moment);
 
+// Where the target is taken to be: as predicted if the user has that on, or else as reported.
+Position PlaceNow(const State& ais, const AisTargetRecord& target, Stamp now);
+
 // On a plane that touches the earth at the own ship. Two that keep their distance give 0 minutes and that distance.
 Approach ClosestApproach(Position own, Motion ownMotion, Position target, Motion targetMotion);
 

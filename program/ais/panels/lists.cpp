@@ -1,5 +1,6 @@
 // The handlers that the target list shares with the lists of followed vessels, of files and of pictures.
 #include "program/ais/follow/track_files.h"
+#include "program/ais/model/collision.h"
 #include "program/ais/model/texts.h"
 #include "program/ais/panels/panels.h"
 #include "program/chart/chart.h"
@@ -68,7 +69,8 @@ void SelectTarget(Program& p, int row) {
     if (slot != 0) {
         ais.Select(slot);
         const AisTargetRecord& target = ais.gaAisTargets[slot];
-        if (!ais.gbAisSelectFromChart && target.HasPosition()) chart::CenterChart(p, target.Where());
+        if (!ais.gbAisSelectFromChart && target.HasPosition())
+            chart::CenterChart(p, PlaceNow(ais, target, p.clock.Now()));
     }
     ShowAisTargetInfo(p);
 }

@@ -2,6 +2,7 @@
 #include "aisdemo/encoder.h"
 #include "platform/core/files.h"
 #include "program/ais/ais.h"
+#include "program/ais/model/collision.h"
 #include "program/ais/model/slots.h"
 #include "program/menu/menu.h"
 #include "tests/program/navigation/voyage.h"
@@ -216,6 +217,19 @@ TEST_F(Ais, TheFilterAndTheOwnMmsiHideTargets) {
     d[ctl::HideStationaryTargets].SetChecked();
     d.Run(1);
     EXPECT_FALSE(drawn());
+}
+
+TEST_F(Ais, AVesselIsPickedWhereItIsDrawn) {
+    constexpr aisdemo::Fix kFast{59.02, 9.95, 90, 30, 90};
+    StartWithTraffic(Vessel(1, "FAST", kFast));
+    d.serial[kAisPort].repeated.clear();
+    d.Run(60);
+    const ais::AisTargetRecord& target = State().gaAisTargets[State().FindSlot(1)];
+    const Position now = ais::PredictedPlace(target, d.Time().Now()).value();
+    const QPoint drawn = d.On(ctl::ChartPicture, chart::LonLatToXY(d.P(), now));
+    d.MouseMove(drawn);
+    d.ClickAt(drawn);
+    EXPECT_EQ(State().gnSelectedAisTarget, target.slot);
 }
 
 TEST_F(Ais, TheDemoRaisesTheAlarmAndStoppingItClosesThePopUp) {
