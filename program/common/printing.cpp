@@ -13,8 +13,9 @@ bool AskIfPrinterIsReady(Program& p) {
 
 void TellPrintResult(Program& p, const PrintResult& result) {
     if (result.pdf.isEmpty()) return;
-    if (!result.done) return TellNotSaved(p, result.pdf);
-    ShowMessage(p, TextPair{"Ingen skriver. Lagret som\n", "No printer. Saved as\n"} + paths::FileNameOf(result.pdf));
+    const QString file = paths::FileNameOf(result.pdf);
+    if (!result.done) return TellNotSaved(p, file);
+    ShowMessage(p, TextPair{"Ingen skriver. Lagret som\n", "No printer. Saved as\n"} + file);
 }
 
 }  // namespace zarvo::common

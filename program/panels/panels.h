@@ -70,14 +70,13 @@ void ShowPictureBrowser(Program& p, bool open, bool pictures);
 void JPGshowInFull(Program& p, Canvas& box, const QString& fileName);
 // Start-up: deletes a left-over file of picture positions.
 void ClearPicturePositions(Program& p);
+
 // ---- Printing
 
 // Prints the picture as large as fits a page.
 void PrintPictureFitted(Program& p, const QImage& picture);
-// Asks whether the printer is ready, and prints a text copy of a logbook or a route table.
-void PrintLogBook(Program& p, const QString& textFile, const QString& title, bool isLogbook, float speed);
-// Writes such a copy into the folder's "TempFiles", prints it and deletes it.
-void PrintCopy(Program& p, const QString& folder, const QString& stem, const QStringList& lines, const QString& title,
-               bool isLogbook, float speed);
+// Both ask first. Each line holds the comma-separated fields of one entry or route point.
+void PrintLogbook(Program& p, const QStringList& lines, const QString& title);
+void PrintRouteTable(Program& p, const QStringList& lines, const QString& routeName, float knots);
 
 }  // namespace zarvo::panels

@@ -1,4 +1,4 @@
-// The picture folders' browser, the small previews, and printing.
+// The picture folders' browser, and the small previews.
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
 #include "program/chart/chart.h"
@@ -63,14 +63,6 @@ void JPGshowInFull(Program& p, Canvas& box, const QString& fileName) {
 }
 
 void ClearPicturePositions(Program& p) { files::Remove(p.shell.gsDataFolder + "JpgPos.rek"); }
-
-void PrintPictureFitted(Program& p, const QImage& picture) {
-    const Orientation orientation = picture.width() > picture.height() ? Orientation::Landscape : Orientation::Portrait;
-    PrintPage page;
-    const QSizeF paper = p.printer.PageSize(p.waiter, orientation);
-    page.pictures.push_back({QRectF({}, FittedSize(picture.size(), paper)), picture});
-    common::TellPrintResult(p, p.printer.Print(p.waiter, "Zarvo", {page}, orientation));
-}
 
 void ConnectPicturePreview(Program& p) {
     for (const ControlId link : {ctl::PictureLink1, ctl::PictureLink2, ctl::PictureLink3}) {

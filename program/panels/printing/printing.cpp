@@ -1,13 +1,13 @@
-// Puts the text copy of a logbook or a route table on paper.
+// Puts pictures, logbooks and route tables on paper.
 #include <QFont>
 #include <QFontMetricsF>
 
-#include "platform/core/files.h"
 #include "program/common/common.h"
-#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/panels/panels.h"
+#include "program/panels/pictures/zoomed_picture.h"
 #include "program/panels/printing/print_layout.h"
+#include "program/program.h"
 
 namespace zarvo::panels {
 namespace {
@@ -41,36 +41,33 @@ std::vector<PrintPage> InPoints(const std::vector<PrintedPage>& pages) {
     return sheets;
 }
 
-void ShowDataBoxes(Program& p) {
+// `layOut` makes the pages for the paper in the printer.
+template <class LayOut>
+void PrintText(Program& p, const QString& title, const LayOut& layOut) {
     if (!p.common.gbFullChart) instruments::DataBoxesShow(p);
+    if (!common::AskIfPrinterIsReady(p)) return;
+    const auto pages = layOut(PaperOf(p.printer.PageSize(p.waiter, Orientation::Portrait)));
+    if (!pages.empty())
+        common::TellPrintResult(p, p.printer.Print(p.waiter, title, InPoints(pages), Orientation::Portrait));
 }
 
 }  // namespace
 
-void PrintLogBook(Program& p, const QString& textFile, const QString& title, bool isLogbook, float speed) {
-    if (!common::AskIfPrinterIsReady(p)) return;
-    const QStringList records = files::ReadLines(textFile).value_or(QStringList());
-    const Language language = p.ui.GetLanguage();
-    const Paper paper = PaperOf(p.printer.PageSize(p.waiter, Orientation::Portrait));
-    const auto pages = isLogbook ? LayOutLogbook(records, title, language, paper)
-                                 : LayOutRouteTable(records, title, speed, language, paper);
-    if (pages.empty()) return;
-    const PrintResult result = p.printer.Print(p.waiter, title, InPoints(pages), Orientation::Portrait);
-    common::TellPrintResult(p, result);
-    if (result.done) ShowDataBoxes(p);
+void PrintPictureFitted(Program& p, const QImage& picture) {
+    const Orientation orientation = picture.width() > picture.height() ? Orientation::Landscape : Orientation::Portrait;
+    PrintPage page;
+    const QSizeF paper = p.printer.PageSize(p.waiter, orientation);
+    page.pictures.push_back({QRectF({}, FittedSize(picture.size(), paper)), picture});
+    common::TellPrintResult(p, p.printer.Print(p.waiter, "Zarvo", {page}, orientation));
 }
 
-void PrintCopy(Program& p, const QString& folder, const QString& stem, const QStringList& lines, const QString& title,
-               bool isLogbook, float speed) {
-    const QString temporary = folder + "TempFiles\\";
-    const QString path = temporary + stem + ".txt";
-    if (!files::MakeFolder(temporary) || !files::SaveLines(path, lines)) {
-        common::TellNotSaved(p, stem + ".txt");
-        return;
-    }
-    ShowDataBoxes(p);
-    PrintLogBook(p, path, QString(title), isLogbook, speed);
-    files::Remove(path);
+void PrintLogbook(Program& p, const QStringList& lines, const QString& title) {
+    PrintText(p, title, [&](const Paper& paper) { return LayOutLogbook(lines, title, p.ui.GetLanguage(), paper); });
+}
+
+void PrintRouteTable(Program& p, const QStringList& lines, const QString& routeName, float knots) {
+    PrintText(p, routeName,
+              [&](const Paper& paper) { return LayOutRouteTable(lines, routeName, knots, p.ui.GetLanguage(), paper); });
 }
 
 }  // namespace zarvo::panels

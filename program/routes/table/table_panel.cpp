@@ -9,7 +9,6 @@
 #include "program/routes/table/request.h"
 #include "program/routes/table/speed_box.h"
 #include "program/settings/state.h"
-#include "program/shell/state.h"
 
 namespace zarvo::routes {
 namespace {
@@ -97,10 +96,9 @@ void ShowNextPage(Program& p) {
 }
 
 void PrintTable(Program& p, float speed) {
-    const QString& name = p.routes.gsRouteName;
-    const QStringList lines =
-        FormatFor(p, speed).PrintLines(TableRows(p.routes, RequestFor(p, 1, speed)), NoteBearingMarker(p));
-    panels::PrintCopy(p, p.shell.gsRouteFolder, name, lines, name, false, speed);
+    panels::PrintRouteTable(
+        p, FormatFor(p, speed).PrintLines(TableRows(p.routes, RequestFor(p, 1, speed)), NoteBearingMarker(p)),
+        QString(p.routes.gsRouteName), speed);
 }
 
 void AskToPrint(Program& p) {

@@ -38,8 +38,7 @@ void MakeSubfolders(const QString& folder, const QStringList& names) {
 
 void UpgradeDataFiles(const State& folders, Language language) {
     MakeSubfolders(folders.gsTrackFolder, {"Security"});
-    MakeSubfolders(folders.gsLogFolder, {"Security", "TempFiles", "CSV"});
-    MakeSubfolders(folders.gsRouteFolder, {"TempFiles"});
+    MakeSubfolders(folders.gsLogFolder, {"Security", "CSV"});
 
     const TextPair markerText{"Denne filen må ikke fjernes eller endres", "Do NOT change, rename or delete this file."};
     for (const QString& name : files::List(folders.gsTrackFolder, "*.trx")) {

@@ -187,9 +187,8 @@ void ShowLogBook(Program& p, const QString& name) {
 
     if (csv && !active) ExportCsv(p);
     if (print && !active) {
-        panels::PrintCopy(p, Voyages(p).logFolder, tracks.gsLogBaseName,
-                          TextCopy(ShownEntries(tracks), DesktopHasTwelveHours()), p.ui[ctl::LogbookTitle].Caption(),
-                          true, 0);
+        panels::PrintLogbook(p, TextCopy(ShownEntries(tracks), DesktopHasTwelveHours()),
+                             QString(p.ui[ctl::LogbookTitle].Caption()));
     }
 }
 

@@ -1,4 +1,3 @@
-#include "platform/core/files.h"
 #include "program/instruments/state.h"
 #include "program/menu/menu.h"
 #include "program/settings/state.h"
@@ -31,7 +30,6 @@ TEST_F(Aboard, TheTablePagesThroughALongRouteAndPrintsItWhole) {
     d.Answer(true);
     ASSERT_EQ(d.recorded.prints.size(), 1u);
     EXPECT_EQ(d.recorded.prints[0].size(), 3u);
-    EXPECT_TRUE(files::List("Routes\\TempFiles").isEmpty());
 
     d.recorded.printerWorks = false;
     d.Do([this] { ShowRouteTable(d.P(), false, 6); });
