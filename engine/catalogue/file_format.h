@@ -60,7 +60,7 @@ inline constexpr std::uint32_t kLongestAddressBlock = 32772;
 inline constexpr std::size_t kChartNameLength = 8;
 inline constexpr int kNoteCount = 10;
 
-/// Over all open charts, for each kind of file.
+/// In one file.
 inline constexpr std::size_t kMaxCells = 6000;
 /// The side of the picture that a range refers to, and of the smallest cell.
 inline constexpr int kReferencePixels = 512;

@@ -151,16 +151,39 @@ TEST_F(Opening, AChartOpensAfterACardHasFailed) {
 }
 
 TEST_F(Opening, ACardWithMoreChartsThanPlacesShowsEach) {
+    constexpr int kCharts = 45;
     SetBaseChart();
-    const auto placeOf = [](int chart) { return LonLat{-170.0 + 7 * chart, 30}; };
-    for (int i = 0; i < 45; ++i)
-        Write(OneCell(chartmaker::CellAround(placeOf(i), chartmaker::kCoastStep)), QString("Card/%1.kl2").arg(100 + i));
-    ASSERT_EQ(qsiLoadCartridge("C:\\Card\\"), 1);
-    EXPECT_EQ(kl2442(), 39);
-    for (int i = 0; i < 90; ++i) {
-        EXPECT_EQ(kl2343(placeOf(i % 45).lon, placeOf(i % 45).lat, 2.0), 1);
-        EXPECT_EQ(Range(), 2.0) << i;
+    for (const bool oneCoast : {false, true}) {
+        const auto placeOf = [&](int chart) { return LonLat{180 - (oneCoast ? 0.5 : 7.0) * chart, 30}; };
+        const QString card = oneCoast ? "Coast" : "World";
+        for (int i = 0; i < kCharts; ++i) {
+            const LonLat at = placeOf(i), west{at.lon - 0.5, at.lat};
+            Chart chart("Harbour");  // with cells of the whole world
+            if (!oneCoast) chart.cells.clear();
+            for (const LonLat centre : {at, west})
+                chart.cells.push_back(chartmaker::CellAround(centre, chartmaker::kHarbourStep));
+            if (oneCoast) chart.cells.push_back(chartmaker::CellAround(at, chartmaker::kSeaStep));
+            Write(chart, QString("%1/%2.kl2").arg(card).arg(100 + i));
+        }
+        ASSERT_EQ(qsiLoadCartridge(qPrintable("C:\\" + card + "\\")), 1);
+        EXPECT_EQ(kl2442(), 39);
+        for (int i = 0; i < 2 * kCharts; ++i) {
+            EXPECT_EQ(kl2343(placeOf(i % kCharts).lon, placeOf(i % kCharts).lat, 0.5), 1);
+            EXPECT_EQ(Range(), 0.5) << card.toStdString() << ' ' << i;
+        }
     }
+}
+
+TEST_F(Opening, ACardShowsAllCellsOfALargeChart) {
+    SetBaseChart();
+    const chartmaker::Cell coast = chartmaker::CellAround({5, 60}, chartmaker::kCoastStep);
+    Chart chart("Large");
+    chart.cells.assign(engine::kMaxCells, coast);
+    chart.cells.back() = chartmaker::CellAround({5, 60}, chartmaker::kHarbourStep);
+    Write(chart, "Card/large.kl2");
+    ASSERT_EQ(qsiLoadCartridge("C:\\Card\\"), 1);
+    EXPECT_EQ(kl2343(5, 60, 0.5), 1);
+    EXPECT_EQ(Range(), 0.5);
 }
 
 class Damage : public EngineTest {

@@ -2,6 +2,9 @@
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
+#include <ranges>
+#include <span>
 
 #include "engine/core/chart_engine.h"
 #include "engine/core/errors.h"
@@ -10,9 +13,16 @@
 namespace zarvo::engine {
 namespace {
 
-constexpr std::size_t kMaxOpenCharts = 40;
-/// Opening a card, and making room for a view, keep one place free.
-constexpr std::size_t kUsualOpenCharts = kMaxOpenCharts - 1;
+constexpr std::size_t kMostOpenCharts = 39;
+/// The base chart, which is open twice, counts once here.
+constexpr std::size_t kMostNeededCharts = kMostOpenCharts - 1;
+
+/// From the middle of a cell, on the longer axis; nothing for a place outside it.
+std::optional<std::int32_t> DistanceFromMiddle(const Box& cell, MercatorPoint place) {
+    if (BoxOutcode(place.x, place.y, cell) != Inside) return std::nullopt;
+    const std::int32_t east = WrapMercatorX(place.x - cell.x0), width = WrapMercatorX(cell.x1 - cell.x0);
+    return std::max(std::abs(east - width / 2), std::abs(place.y - (cell.y0 + cell.y1) / 2));
+}
 
 int LevelOf(float scale) {
     constexpr double kOverLn2 = 1.4426950420544162;
@@ -22,8 +32,6 @@ int LevelOf(float scale) {
 }  // namespace
 
 int CCartridgeMap::Open(const std::string& folder) {
-    // A second card starts with the base chart alone up to this count; views open the others as they need them.
-    const std::size_t earlierCount = records_.size();
     records_.clear();
     Close();
     DestroyViews();
@@ -33,8 +41,7 @@ int CCartridgeMap::Open(const std::string& folder) {
     for (const std::string& path : ListChartFiles(folder)) RegisterChart(path);
 
     if (const int result = OpenBaseChart(); result != kOpened) return result;
-    for (std::size_t i = earlierCount; i < records_.size() && entries_.size() < kUsualOpenCharts; ++i)
-        OpenChart(records_[i]);
+    for (CartridgeChartRecord& record : records_ | std::views::take(kMostNeededCharts)) OpenChart(record);
     return kOpened;
 }
 
@@ -46,16 +53,7 @@ void CCartridgeMap::Close() {
 
 int CCartridgeMap::RegisterChart(const std::string& path) {
     if (const int result = AddChart(path); result != kOpened) return result;
-    CartridgeChartRecord& record = records_.emplace_back();
-    record.path = path;
-    record.cells = OpenCharts().back()[MainFile]->cells;
-    for (const MapDirectoryEntry& cell : record.cells) {
-        const Box& all = record.bounds;
-        record.bounds = {std::min(all.x0, cell.bounds.x0), std::min(all.y0, cell.bounds.y0),
-                         std::max(all.x1, cell.bounds.x1), std::max(all.y1, cell.bounds.y1)};
-        record.maximumLevel = std::max(record.maximumLevel, cell.maximumLevel);
-        record.minimumLevel = std::min(record.minimumLevel, cell.minimumLevel);
-    }
+    records_.push_back({path, OpenCharts().back()[MainFile]->cells});
     CloseCharts();
     return kOpened;
 }
@@ -69,7 +67,7 @@ int CCartridgeMap::OpenBaseChart() {
 }
 
 bool CCartridgeMap::OpenChart(CartridgeChartRecord& record) {
-    if (entries_.size() >= kMaxOpenCharts || AddChart(record.path) != kOpened) return false;
+    if (AddChart(record.path) != kOpened) return false;
     ParseChartHeader();
     record.open = true;
     OpenCompanions();
@@ -92,27 +90,41 @@ void CCartridgeMap::ParseChartHeader() {
     }
 }
 
+std::vector<CCartridgeMap::CartridgeChartRecord*> CCartridgeMap::FindCharts(MercatorPoint place, int level) {
+    std::vector<CartridgeChartRecord*> charts{&records_.front()};
+    for (const MapDirectoryEntry& cell : records_.front().cells)
+        if (level >= cell.minimumLevel) return charts;
+
+    std::vector<std::pair<std::int32_t, CartridgeChartRecord*>> others;
+    for (CartridgeChartRecord& record : std::span(records_).subspan(1)) {
+        std::optional<std::int32_t> least;
+        for (const MapDirectoryEntry& cell : record.cells) {
+            if (level < cell.minimumLevel || level > cell.maximumLevel) continue;
+            const std::optional<std::int32_t> distance = DistanceFromMiddle(cell.bounds, place);
+            if (distance && (!least || *distance < *least)) least = distance;
+        }
+        if (least) others.emplace_back(*least, &record);
+    }
+    std::ranges::sort(others);
+    for (const auto& [distance, record] : others | std::views::take(kMostNeededCharts - 1)) charts.push_back(record);
+    return charts;
+}
+
 bool CCartridgeMap::SelectCharts(MercatorPoint point, float scale) {
     if (records_.empty()) return false;
-    const int level = LevelOf(scale);
-    std::vector<CartridgeChartRecord*> open, toOpen;
-    for (CartridgeChartRecord& record : records_) {
-        const bool needed = &record == &records_.front() ||
-                            (level < records_.front().minimumLevel && record.minimumLevel <= level &&
-                             level <= record.maximumLevel && BoxOutcode(point.x, point.y, record.bounds) == Inside);
-        if (needed) (record.open ? open : toOpen).push_back(&record);
-    }
+    const auto isClosed = [](const CartridgeChartRecord* record) { return !record->open; };
+    const std::vector<CartridgeChartRecord*> needed = FindCharts(point, LevelOf(scale));
+    std::vector<CartridgeChartRecord*> toOpen;
+    std::ranges::copy_if(needed, std::back_inserter(toOpen), isClosed);
 
-    const std::size_t room = kUsualOpenCharts - std::min(entries_.size(), kUsualOpenCharts);
-    if (open.size() + toOpen.size() > kMaxOpenCharts) toOpen.resize(std::min(toOpen.size(), room));
-    bool changed = toOpen.size() > room || entries_.empty();
+    bool changed = entries_.empty() || entries_.size() + toOpen.size() > kMostOpenCharts;
     if (changed) {
         Close();
         OpenBaseChart();
-        toOpen.insert(toOpen.end(), open.rbegin(), open.rend());
+        toOpen = needed;
     }
     for (CartridgeChartRecord* record : toOpen) changed |= OpenChart(*record);
-    lacksChart_ = std::ranges::any_of(toOpen, [](const CartridgeChartRecord* record) { return !record->open; });
+    lacksChart_ = std::ranges::any_of(needed, isClosed);
     return changed;
 }
 

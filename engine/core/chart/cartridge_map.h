@@ -35,8 +35,6 @@ private:
     struct CartridgeChartRecord {
         std::string path;
         std::vector<MapDirectoryEntry> cells;
-        Box bounds{kMercatorXLimit, kMercatorYLimit + 1, -kMercatorXLimit, -kMercatorYLimit - 1};
-        int maximumLevel = 0, minimumLevel = 15;
         bool open = false;
     };
 
@@ -45,6 +43,8 @@ private:
     int OpenBaseChart();
     bool OpenChart(CartridgeChartRecord& record);
     void ParseChartHeader();
+    /// The charts that show a place at a level: the base chart, then those with a cell that lies closest round it.
+    std::vector<CartridgeChartRecord*> FindCharts(MercatorPoint place, int level);
     const CartridgeChartEntry* Entry(int chart) const;
 
     std::vector<CartridgeChartEntry> entries_;   ///< One for each open chart.

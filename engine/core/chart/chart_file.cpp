@@ -66,14 +66,14 @@ MapDirectoryEntry ReadMapDirectoryEntry(const DataFile& file, std::uint32_t posi
     return cell;
 }
 
-std::vector<MapDirectoryEntry> ReadMapDirectory(const DataFile& file, std::size_t room) {
+std::vector<MapDirectoryEntry> ReadMapDirectory(const DataFile& file) {
     if (CheckChartMagic(file) != status::kOk)
         throw CPelagrimException(8054, "Warning - Unexpected Attribute Type Encountered WRN_CH2_CHARTNOTPRESENT");
     RecordCursor cursor(file);
     if (cursor.FindRecord(tag::CellList) != tag::CellList)
         throw CPelagrimException(9051, "Fatal Error - Unexpected Attribute Type Encountered INVALIDCHARTDIR");
     std::vector<MapDirectoryEntry> cells;
-    const std::size_t count = std::min<std::size_t>(cursor.Length() / sizeof(std::uint32_t), room);
+    const std::size_t count = std::min<std::size_t>(cursor.Length() / sizeof(std::uint32_t), kMaxCells);
     while (cells.size() < count)
         cells.push_back(ReadMapDirectoryEntry(file, cursor.ReadU32(), static_cast<int>(cells.size())));
     return cells;
@@ -81,15 +81,14 @@ std::vector<MapDirectoryEntry> ReadMapDirectory(const DataFile& file, std::size_
 
 }  // namespace
 
-std::shared_ptr<ChartFile> ReadChartFile(std::unique_ptr<DataFile> data, const std::string& path, FileKind kind,
-                                         std::size_t cellRoom) {
+std::shared_ptr<ChartFile> ReadChartFile(std::unique_ptr<DataFile> data, const std::string& path, FileKind kind) {
     CheckHeader(*data);
     LoadAddressBlock(*data);
     auto file = std::make_shared<ChartFile>();
     file->path = path;
     file->kind = kind;
     file->data = std::move(data);
-    file->cells = ReadMapDirectory(*file->data, cellRoom);
+    file->cells = ReadMapDirectory(*file->data);
     file->texts.Load(*file->data);
     return file;
 }

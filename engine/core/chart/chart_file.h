@@ -51,8 +51,7 @@ struct ChartFile {
     CTextResourceTable texts;
 };
 
-/// Checks the header and reads the languages and at most `cellRoom` cells. Throws what is wrong with the file.
-std::shared_ptr<ChartFile> ReadChartFile(std::unique_ptr<DataFile> data, const std::string& path, FileKind kind,
-                                         std::size_t cellRoom);
+/// Checks the header and reads the languages and the cells. Throws what is wrong with the file.
+std::shared_ptr<ChartFile> ReadChartFile(std::unique_ptr<DataFile> data, const std::string& path, FileKind kind);
 
 }  // namespace zarvo::engine

@@ -72,15 +72,14 @@ int CChartMap::OpenChartFile(const std::string& path, FileKind kind, ChartFiles&
     const std::string filePath = CompanionPath(path, kExtensions[kind]);
     std::unique_ptr<DataFile> data = DataFile::Open(filePath);
     if (!data) return kCannotOpenFile;
-    std::vector<MapCell>& directory = directories_[kind];
     try {
-        files[kind] = ReadChartFile(std::move(data), filePath, kind, kMaxCells - directory.size());
+        files[kind] = ReadChartFile(std::move(data), filePath, kind);
     } catch (const CPelagrimException& error) {
         if (!error.IsFatal()) return error.GetCode();
         ShowFatalError(error);
         return kFatalErrorShown;
     }
-    for (const MapDirectoryEntry& entry : files[kind]->cells) directory.push_back({files[kind], entry});
+    for (const MapDirectoryEntry& entry : files[kind]->cells) directories_[kind].push_back({files[kind], entry});
     LoadTextResources(files[kind]);
     if (kind == MainFile) defaultMapIndex_ = 0;
     return kOpened;

@@ -89,7 +89,7 @@ ByteWriter OtherForms(std::uint32_t place, std::uint32_t& shapes, std::uint32_t&
 Bytes WithOtherForms(const Bytes& chart) {
     constexpr int kFirstFeatureOffset = 3;
     Put(FileOf("plain.kl2", chart));
-    const auto file = ReadChartFile(engine::DataFile::Open(NativePath("plain.kl2")), {}, engine::MainFile, 1);
+    const auto file = ReadChartFile(engine::DataFile::Open(NativePath("plain.kl2")), {}, engine::MainFile);
     ByteWriter out{chart};
     std::uint32_t shapes = 0, points = 0;
     out.Append(OtherForms(out.Position(), shapes, points).bytes);
