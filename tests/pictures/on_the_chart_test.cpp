@@ -116,5 +116,22 @@ TEST_F(OnTheChart, APhotoOfTheNextCardReplacesOneOfTheSameName) {
     }
 }
 
+TEST_F(OnTheChart, APhotoOfALargeCardIsFoundWhereverTheViewHasBeen) {
+    constexpr int kCharts = 42;
+    const auto placeOf = [](int number) { return maker::LonLat{number - 20.0, 50}; };
+    maker::Chart harbour("Harbour");
+    maker::AddPhoto(harbour, {1, "View", {10, 50}, 0, maker::EncodeJpeg(Flat({600, 600}, kOrange))});
+    for (int i = 0; i < kCharts; ++i) {
+        harbour.cells = {maker::CellAround(placeOf(i), maker::kHarbourStep)};
+        Write(harbour, QString("card/%1.kl2").arg(100 + i));
+    }
+    kl2404(Write(maker::Chart("World"), "world.kl2").c_str());
+    ASSERT_EQ(qsiLoadCartridge(qPrintable(base.Path("card/"))), KL_OK);
+    for (const int place : {0, kCharts - 1, 0}) {
+        ASSERT_EQ(kl2343(placeOf(place).lon, placeOf(place).lat, 1), KL_OK);
+        EXPECT_EQ(kl2378(&canvas, "1", 0, 0, 400, 300), KL_OK) << place;
+    }
+}
+
 }  // namespace
 }  // namespace zarvo::engine

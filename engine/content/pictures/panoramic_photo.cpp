@@ -6,9 +6,7 @@
 
 namespace zarvo::engine {
 
-void CPanoramicPhoto::SetImageFolder(const std::string& chartPath) {
-    imageFolder_ = PathInFolder(FolderOf(chartPath), "Image");
-}
+void CPanoramicPhoto::SetFolder(const std::string& chartFolder) { imageFolder_ = PathInFolder(chartFolder, "Image"); }
 
 bool CPanoramicPhoto::Open(PictureCache& cache, Canvas& canvas, std::string_view name, QRect view) {
     for (const char* extension : {".jpg", ".jp2", ".g1"}) {

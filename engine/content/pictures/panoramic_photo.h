@@ -12,8 +12,8 @@ class CPanoramicPhoto {
 public:
     enum Direction { Left = 1, Right = 2, Up = 3, Down = 4 };
 
-    /// Takes the chart's path; the photos lie in "Image" beside it.
-    void SetImageFolder(const std::string& chartPath);
+    /// The photos lie in its folder "Image".
+    void SetFolder(const std::string& chartFolder);
     /// Shows the top left of NAME.jpg, else .jp2, else .g1. The view's width is rounded up to a multiple of 8.
     bool Open(PictureCache& cache, Canvas& canvas, std::string_view name, QRect view);
     bool Scroll(PictureCache& cache, Canvas& canvas, int direction);

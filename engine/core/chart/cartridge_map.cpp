@@ -39,6 +39,7 @@ int CCartridgeMap::Open(const std::string& folder) {
 
     if (const int result = RegisterChart(NativePath(Engine().baseChartPath)); result != kOpened) return result;
     for (const std::string& path : ListChartFiles(folder)) RegisterChart(path);
+    UseContentOf(folder);
 
     if (const int result = OpenBaseChart(); result != kOpened) return result;
     for (CartridgeChartRecord& record : records_ | std::views::take(kMostNeededCharts)) OpenChart(record);

@@ -38,6 +38,7 @@ int CChartMap::Open(const std::string& path) {
     if (const int result = AddChart(path); result != kOpened) return result;
     try {
         OpenCompanions();
+        UseContentOf(FolderOf(path));
     } catch (const CPelagrimException& error) {
         Close();
         if (error.IsFatal()) EndAfterFatalError(error);
@@ -100,8 +101,11 @@ void CChartMap::OpenCompanions() {
     charts_.back() = files;
     portsDirectory_->Load(*this, chart);
     pictureFiles_.SetUpPictureFile(chart);
-    pilotBookWindow_->SetFolder(FolderOf(chart->path));
-    photo_->SetImageFolder(chart->path);
+}
+
+void CChartMap::UseContentOf(const std::string& folder) {
+    pilotBookWindow_->SetFolder(folder);
+    photo_->SetFolder(folder);
 }
 
 bool CChartMap::IsChartPresent(FileKind kind) const {

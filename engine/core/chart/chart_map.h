@@ -123,8 +123,10 @@ protected:
     int OpenChartFile(const std::string& path, FileKind kind, ChartFiles& files);
     /// Opens the main file as the next open chart.
     int AddChart(const std::string& path);
-    /// Opens everything that lies beside the chart added last.
+    /// Opens the files that bear the name of the chart added last.
     void OpenCompanions();
+    /// The photos and the pilot book lie in this folder.
+    void UseContentOf(const std::string& folder);
     void CloseCharts();
     void DestroyViews();
     /// Fills `information` as far as the texts can be found, then throws.
