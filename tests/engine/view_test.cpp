@@ -44,6 +44,14 @@ TEST_F(View, KeepsItsCentreThroughAChangeOfSize) {
     }
 }
 
+TEST_F(View, TakesItsSizeAlsoAtTheChartsSouthernEnd) {
+    kl2300(800, 600);
+    ASSERT_EQ(Open(Chart("World")), 1);
+    ASSERT_EQ(Centre({10, -79.89}, 1024), 1);
+    EXPECT_EQ(kl2300(1920, 1080), 1);
+    EXPECT_THAT(PixelOf({10, -79.89}), IsNear(960, 540, 3));
+}
+
 TEST_F(View, TheEnlargedSetIsMissingButDoublesThePicture) {
     OpenSolent(1024, 768);
     Centre(kSolent, 2.0);

@@ -59,13 +59,14 @@ void CChartView::SetDataLanguage(int number) {
 }
 
 void CChartView::SetScreenSize(int width, int height) {
-    const CGeoPosition centre = PixelToPosition({width_ / 2, height_ / 2});
+    MercatorPoint centre = PixelToMercator({width_ / 2, height_ / 2});
+    centre.y = std::clamp(centre.y, -kMercatorYLimit, kMercatorYLimit);  // The pixel may reach past the chart's end.
     width_ = AlignToFour(LimitSide(width));
     height_ = LimitSide(height);
     painter_.reset();
     ResetPixelOffsets();
     try {
-        CentreOnPosition(centre);
+        CentreOnPoint(centre);
     } catch (const CPelagrimException&) {
         // The size holds also for a view that shows nothing.
     }
