@@ -305,7 +305,7 @@ TEST_F(Ais, AFollowingThatRunsOutIsSavedAlsoAfterAFailure) {
     StartWithTraffic(Vessel(1, "ALFA", kGoingAway));
     Follow(1);
     d.Run(30);
-    d.Time().SetLocalTime(d.Time().LocalTime().addSecs(900));
+    d.Time().Advance(std::chrono::minutes(15));
     d.Run(2);
     EXPECT_TRUE(Has(d.Question(), "This tracking is done."));
     EXPECT_EQ(ais::FreeFollowSlot(State()), 1);
