@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 #include <iterator>
-#include <ranges>
 #include <span>
 
 #include "engine/core/chart_engine.h"
@@ -13,6 +12,7 @@
 namespace zarvo::engine {
 namespace {
 
+/// Each keeps up to six files open.
 constexpr std::size_t kMostOpenCharts = 39;
 /// The base chart, which is open twice, counts once here.
 constexpr std::size_t kMostNeededCharts = kMostOpenCharts - 1;
@@ -42,7 +42,8 @@ int CCartridgeMap::Open(const std::string& folder) {
     UseContentOf(folder);
 
     if (const int result = OpenBaseChart(); result != kOpened) return result;
-    for (CartridgeChartRecord& record : records_ | std::views::take(kMostNeededCharts)) OpenChart(record);
+    for (CartridgeChartRecord& record : std::span(records_).first(std::min(records_.size(), kMostNeededCharts)))
+        OpenChart(record);
     return kOpened;
 }
 
@@ -100,21 +101,24 @@ std::vector<CCartridgeMap::CartridgeChartRecord*> CCartridgeMap::FindCharts(Merc
     for (CartridgeChartRecord& record : std::span(records_).subspan(1)) {
         std::optional<std::int32_t> least;
         for (const MapDirectoryEntry& cell : record.cells) {
-            if (level < cell.minimumLevel || level > cell.maximumLevel) continue;
+            if (!cell.IsUsable() || level < cell.minimumLevel || level > cell.maximumLevel) continue;
             const std::optional<std::int32_t> distance = DistanceFromMiddle(cell.bounds, place);
             if (distance && (!least || *distance < *least)) least = distance;
         }
         if (least) others.emplace_back(*least, &record);
     }
     std::ranges::sort(others);
-    for (const auto& [distance, record] : others | std::views::take(kMostNeededCharts - 1)) charts.push_back(record);
+    others.resize(std::min(others.size(), kMostNeededCharts - 1));
+    for (const auto& [distance, record] : others) charts.push_back(record);
     return charts;
 }
 
 bool CCartridgeMap::SelectCharts(MercatorPoint point, float scale) {
     if (records_.empty()) return false;
     const auto isClosed = [](const CartridgeChartRecord* record) { return !record->open; };
-    const std::vector<CartridgeChartRecord*> needed = FindCharts(point, LevelOf(scale));
+    const std::vector<CartridgeChartRecord*> charts = FindCharts(point, LevelOf(scale));
+    // The farther half alone is no reason to open anything, or every move along a crowded coast would.
+    const std::span needed = std::span(charts).first(std::min(charts.size(), kMostNeededCharts / 2));
     std::vector<CartridgeChartRecord*> toOpen;
     std::ranges::copy_if(needed, std::back_inserter(toOpen), isClosed);
 
@@ -122,7 +126,7 @@ bool CCartridgeMap::SelectCharts(MercatorPoint point, float scale) {
     if (changed) {
         Close();
         OpenBaseChart();
-        toOpen = needed;
+        toOpen = charts;
     }
     for (CartridgeChartRecord* record : toOpen) changed |= OpenChart(*record);
     lacksChart_ = std::ranges::any_of(needed, isClosed);
