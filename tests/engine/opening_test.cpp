@@ -266,6 +266,27 @@ TEST_F(Damage, ACardThatComesBackAtAnotherPlaceIsReadThere) {
     EXPECT_EQ(harbour(), sound);
 }
 
+TEST_F(Damage, AChartThatWasCutShortBeforeItWasOpenedIsNotTakenForWhole) {
+    const QByteArray sound = BytesOf(Furnished());
+    kl2300(128, 128);
+    const auto draw = [this](const QByteArray& bytes) {
+        if (Open(bytes) != 1) return QImage();
+        kl2343(At(0, 0).lon, At(0, 0).lat, kHarbourRange);
+        kl2303(&canvas);
+        return canvas.Image().copy();
+    };
+    const QImage whole = draw(sound);
+    EXPECT_EQ(klIsDrawIncomplete(), 0);
+    int opened = 0;
+    for (int size = 0; size < sound.size(); ++size) {
+        const QImage picture = draw(sound.left(size));
+        if (picture.isNull()) continue;
+        ++opened;
+        EXPECT_TRUE(picture == whole || klIsDrawIncomplete() == 1) << size << " of " << sound.size();
+    }
+    EXPECT_GT(opened, 0);
+}
+
 // Tides, ports and the index of the photos are read outside any draw.
 TEST_F(Damage, AnyFileOfACardThatIsPutBackIsReadAgain) {
     const QByteArray bytes(engine::DataFile::kPageSize, 'a');

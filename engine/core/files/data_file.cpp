@@ -76,7 +76,10 @@ bool DataFile::Reopen() const {
 }
 
 const DataFile::Page* DataFile::PageAt(std::uint32_t position) const {
-    if (position >= size_) return nullptr;
+    if (position >= size_) {
+        ++failedReads_;
+        return nullptr;
+    }
     std::unique_ptr<Page>& page = pages_[position / kPageSize % kCachePlaces];
     if (!page) page.reset(new Page);
     if (position - page->first >= page->size) {
@@ -119,8 +122,7 @@ std::size_t FileCursor::ReadBlock(void* buffer, std::size_t count) {
 }
 
 std::string FileCursor::ReadBytes(std::size_t count) {
-    const std::size_t left = file_->Size() - std::min(position_, file_->Size());
-    std::string bytes(std::min(count, left), '\0');
+    std::string bytes(std::min<std::size_t>(count, Left()), '\0');
     bytes.resize(ReadBlock(bytes.data(), bytes.size()));
     if (bytes.size() < count) ended_ = true;
     return bytes;

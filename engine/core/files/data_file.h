@@ -3,6 +3,7 @@
 // read fails but the same file is there again (a card put back, a file restored), that one is read from then on.
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <cstddef>
 #include <cstdint>
@@ -37,7 +38,12 @@ public:
     /// open, but may be filled with another stretch by any later call.
     const Page* PageAt(std::uint32_t position) const;
 
-    /// Counts the reads inside `Size` that gave too little.
+    /// Whether the file is as long as that. One that its own records say is longer was cut short: a failed read.
+    bool Reaches(std::uint32_t end) const {
+        if (end > size_) ++failedReads_;
+        return end <= size_;
+    }
+    /// Counts the reads that gave too little.
     unsigned FailedReads() const { return failedReads_; }
     /// Whether the disk still has the file up to its end.
     bool ReachesItsEnd() const;
@@ -63,6 +69,7 @@ public:
     const DataFile& File() const { return *file_; }
     std::uint32_t Position() const { return position_; }
     bool Ended() const { return ended_; }
+    std::uint32_t Left() const { return file_->Size() - std::min(position_, file_->Size()); }
     void Seek(std::uint32_t position) {
         position_ = position;
         ended_ = false;

@@ -44,7 +44,7 @@ public:
     std::uint32_t Start() const { return start_; }
     std::uint32_t End() const { return end_; }
     bool IsInRecord() const { return Position() < end_ && !Ended(); }
-    bool RecordFitsFile() const { return end_ <= File().Size(); }
+    bool RecordFitsFile() const { return File().Reaches(end_); }
 
 private:
     std::uint16_t tagWord_ = 0;

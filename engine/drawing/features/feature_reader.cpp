@@ -284,12 +284,14 @@ std::size_t ShapeReader::Decode() {
         // Steps are decoded in place, but for one that may lie across two pages or be cut off by the file's end.
         std::span<const std::uint8_t> bytes = outline_.Ahead();
         const std::size_t available =
-            bytes.size() >= kLongestStep ? bytes.size() : FileCursor(outline_).ReadBlock(seam.data(), seam.size());
+            bytes.size() >= kLongestStep
+                ? bytes.size()
+                : FileCursor(outline_).ReadBlock(seam.data(), std::min<std::size_t>(seam.size(), outline_.Left()));
         if (bytes.size() < kLongestStep) bytes = seam;
         const std::size_t before = count;
         const auto used = static_cast<std::uint32_t>(DecodeSteps(bytes, count) - bytes.data());
         outline_.Skip(used);
-        if (used > available) {
+        if (!outline_.File().Reaches(outline_.Position()) || used > available) {
             inPart_ = false;
             partsLeft_ = 0;
             count = before;
