@@ -70,7 +70,7 @@ unsigned ChartPainter::FailedReads() const {
 }
 
 void ChartPainter::CheckFiles() {
-    const bool wasIncomplete = std::exchange(incomplete_, view_.Map().LacksChart());
+    const bool wasIncomplete = std::exchange(incomplete_, view_.Map().LacksChart(view_.IsOverZoomed()));
     for (const FileKind kind : kFileKinds)
         if (const MapRecord& record = view_.Record(kind); record.HasCell() && !record.file->data->ReachesItsEnd())
             incomplete_ = true;

@@ -139,6 +139,13 @@ TEST_F(Opening, ACardHasItsBaseChartTwiceAndPassesOverABadFile) {
     EXPECT_EQ(kl2442(), 4);
     EXPECT_THAT((std::vector{NameOf(0), NameOf(1), NameOf(2), NameOf(3), NameOf(4)}),
                 ElementsAre("WORLD   ", "WORLD   ", "FIRST   ", "SECOND  ", "none"));
+
+    kl2314(1);
+    for (const double longitude : {5.0, 100.0}) {
+        kl2343(longitude, 60, 4);
+        Draw();
+        EXPECT_EQ(klIsDrawIncomplete(), longitude == 100.0) << "where only the bad file may have a chart";
+    }
 }
 
 TEST_F(Opening, AChartOpensAfterACardHasFailed) {

@@ -8,6 +8,7 @@
 #include "engine/core/chart_engine.h"
 #include "engine/core/errors.h"
 #include "engine/core/files/chart_paths.h"
+#include "platform/core/log.h"
 
 namespace zarvo::engine {
 namespace {
@@ -38,7 +39,13 @@ int CCartridgeMap::Open(const std::string& folder) {
     ForgetContent();
 
     if (const int result = RegisterChart(NativePath(Engine().baseChartPath)); result != kOpened) return result;
-    for (const std::string& path : ListChartFiles(folder)) RegisterChart(path);
+    hasBadChart_ = false;
+    for (const std::string& path : ListChartFiles(folder)) {
+        const int result = RegisterChart(path);
+        if (result == kOpened) continue;
+        hasBadChart_ = true;
+        Log(QString("The chart %1 was left out: %2").arg(path.c_str()).arg(result));
+    }
     UseContentOf(folder);
 
     if (const int result = OpenBaseChart(); result != kOpened) return result;

@@ -17,7 +17,7 @@ public:
     /// Closes the charts; the views stay.
     void Close() override;
     bool SelectCharts(MercatorPoint point, float scale) override;
-    bool LacksChart() const override { return lacksChart_; }
+    bool LacksChart(bool overZoomed) const override { return lacksChart_ || (overZoomed && hasBadChart_); }
     std::vector<MapDirectoryEntry> AllCells() const override;
 
     std::optional<std::string> GetNote(int index, int chart) const override;
@@ -49,7 +49,7 @@ private:
 
     std::vector<CartridgeChartEntry> entries_;   ///< One for each open chart.
     std::vector<CartridgeChartRecord> records_;  ///< The base chart first.
-    bool lacksChart_ = false;
+    bool lacksChart_ = false, hasBadChart_ = false;
 };
 
 }  // namespace zarvo::engine
