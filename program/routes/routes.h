@@ -121,10 +121,6 @@ void ShowRouteTable(Program& p, bool fromBoat, float speed);
 void FillRoutePointInfo(Program& p, int point, float speed);
 // The same for the panel that shows them: too slow for times, it has dashes.
 void FillPointInfoPanel(Program& p, int point, float speed);
-// The operation behind RefreshRouteProgress (no table), FillRoutePointInfo (infoOnly, for point
-// `lastPoint`), the table from `startPoint` (from the boat with gbRouteTableFromBoat) and its print.
-void CalculateRouteTable(Program& p, int startPoint, int lastPoint, float speed, bool buildTable, bool infoOnly,
-                         bool printTable);
 void CloseRouteTable(Program& p);
 // Places, sizes and shows or hides the chart's info panel.
 void PlaceInfoPanel(Program& p, bool withPicture, bool atTop, bool compact);

@@ -191,17 +191,9 @@ void EmptyRouteTable(Program& p) {
 
 void ShowRouteTable(Program& p, bool fromBoat, float speed) {
     p.routes.gbRouteTableFromBoat = fromBoat;
-    CalculateRouteTable(p, fromBoat ? p.routes.gnNextRoutePoint : 1, p.routes.gnRouteCount, speed, true, false, false);
-}
-
-void CalculateRouteTable(Program& p, int startPoint, int lastPoint, float speed, bool buildTable, bool infoOnly,
-                         bool printTable) {
-    if (!buildTable) return RefreshRouteProgress(p, speed);
     if (p.routes.gnRouteCount == 0) return;
-    if (infoOnly) return FillRoutePointInfo(p, lastPoint, speed);
-    if (printTable) return PrintTable(p, speed);
-    TableRequest request = RequestFor(p, startPoint, speed);
-    if (p.routes.gbRouteTableFromBoat) request.boat = p.navigation.Boat();
+    TableRequest request = RequestFor(p, fromBoat ? p.routes.gnNextRoutePoint : 1, speed);
+    if (fromBoat) request.boat = p.navigation.Boat();
     ShowPage(p, request);
 }
 
