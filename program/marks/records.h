@@ -8,7 +8,6 @@
 
 namespace zarvo::marks {
 
-constexpr int kMarkTypeCount = 16;
 constexpr int kMarkNameLength = 33;
 constexpr int kCommentCount = 5;
 constexpr int kCommentLength = 28;
@@ -35,6 +34,7 @@ enum MarkType : int {
     CircleGreen,
     CircleBlue,
 };
+constexpr int kMarkTypeCount = CircleBlue + 1;  // the settings and the saved searches have room for no more
 enum AlarmRadiusUnit : int { Feet, Yards, Meters, NauticalMiles };
 
 constexpr bool IsMarkType(int type) { return type >= 0 && type < kMarkTypeCount; }

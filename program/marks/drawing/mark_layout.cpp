@@ -39,7 +39,7 @@ struct Look {
 };
 
 constexpr Colour kInkBlue = Rgb(0, 0, 64);
-constexpr Look kLooks[kMarkTypeCount] = {
+constexpr Look kLooks[] = {
     {SymbolShape::Circle, "wp", kWhite, kDarkRed, kWhite},
     {SymbolShape::Box, "M", kWhite, kBlue, kWhite},
     {SymbolShape::Circle, " A", kWhite, kBlue, kWhite},
@@ -57,6 +57,7 @@ constexpr Look kLooks[kMarkTypeCount] = {
     {SymbolShape::Circle, "", kBlack, kDarkGreen},
     {SymbolShape::Circle, "", kBlack, kCyan},
 };
+static_assert(std::size(kLooks) == kMarkTypeCount);
 
 constexpr int kSmallestLabelSize = 7;
 constexpr int kLabelGap = 4;

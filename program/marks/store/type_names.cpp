@@ -7,7 +7,7 @@ namespace zarvo::marks {
 namespace {
 
 // Norwegian and English.
-constexpr const char* kBuiltInNames[kMarkTypeCount][2] = {
+constexpr const char* kBuiltInNames[][2] = {
     {"Waypoint", "General WP"},
     {"Marina", "Marina"},
     {"Ankring", "Anchorage"},
@@ -25,6 +25,7 @@ constexpr const char* kBuiltInNames[kMarkTypeCount][2] = {
     {"Sirkel Grønn", "Circle Green"},
     {"Sirkel Blå", "Circle Blue"},
 };
+static_assert(std::size(kBuiltInNames) == kMarkTypeCount);
 
 }  // namespace
 

@@ -19,7 +19,8 @@ constexpr Field kLogInterval{13, 2};
 constexpr Field kWindLeft{16, 4};
 constexpr Field kWindTop{20, 4};
 constexpr Field kCpaUnit{31};
-constexpr int kFirstMarkType = 37;
+constexpr Field kMarkTypesShown{37, 16};
+static_assert(kMarkTypesShown.length == marks::kMarkTypeCount);
 constexpr Field kAutopilotMessagesOff{55};
 constexpr Field kAlwaysOne{63};
 constexpr Field kKeyHelpTop{65, 4};
@@ -142,7 +143,7 @@ QString EncodeMainSettings(const MainSettings& settings) {
     PositionalText text;
     for (const auto& [field, member] : kFlags) text.PutFlag(field, s.*member);
     for (const auto& [field, member] : kNumbers) text.PutNumber(field, s.*member);
-    int position = kFirstMarkType;
+    int position = kMarkTypesShown.position;
     for (const bool shown : s.markTypesShown) text.PutFlag({position++}, shown);
 
     text.PutNumber(kRingSpacing, s.ringSpacing.value_or(0));
@@ -171,7 +172,7 @@ MainSettings DecodeMainSettings(const QString& stored) {
     MainSettings s;
     for (const auto& [field, member] : kFlags) s.*member = text.Flag(field);
     for (const auto& [field, member] : kNumbers) s.*member = text.Whole(field);
-    int position = kFirstMarkType;
+    int position = kMarkTypesShown.position;
     for (bool& shown : s.markTypesShown) shown = text.Flag({position++});
 
     s.ringSpacing = text.Digit(kRingSpacing);
