@@ -1,6 +1,4 @@
-// The choice boxes of the serial ports, and the collision warning's time limits.
-#include "platform/core/text.h"
-#include "program/ais/state.h"
+// The choice boxes of the serial ports.
 #include "program/navigation/navigation.h"
 #include "program/settings/internal.h"
 
@@ -14,22 +12,11 @@ struct Box {
 };
 
 constexpr Box kBoxes[] = {
-    {ctl::GpsBaud, "4800", false},
-    {ctl::GpsParity, "NONE", true},
-    {ctl::GpsDataBits, "8", true},
-    {ctl::GpsStopBits, "1", true},
-    {ctl::GpsPortNumber, "1", false},
-    {ctl::AutopilotBaud, "4800", true},
-    {ctl::AutopilotParity, "NONE", true},
-    {ctl::AutopilotDataBits, "8", true},
-    {ctl::AutopilotStopBits, "1", true},
-    {ctl::AutopilotPortNumber, "1", false},
-    {ctl::AisPortNumber, "0", false},
-    {ctl::MovingTcpaLimit, "  5 min", false},
-    {ctl::StationaryTcpaLimit, "  2 min", false},
+    {ctl::GpsBaud, "4800", false},          {ctl::GpsParity, "NONE", true},      {ctl::GpsDataBits, "8", true},
+    {ctl::GpsStopBits, "1", true},          {ctl::GpsPortNumber, "1", false},    {ctl::AutopilotBaud, "4800", true},
+    {ctl::AutopilotParity, "NONE", true},   {ctl::AutopilotDataBits, "8", true}, {ctl::AutopilotStopBits, "1", true},
+    {ctl::AutopilotPortNumber, "1", false}, {ctl::AisPortNumber, "0", false},
 };
-
-float Minutes(const Control& box) { return float(text::LeadingNumber(box.Text())); }
 
 }  // namespace
 
@@ -45,8 +32,6 @@ void ConnectPortBoxes(Program& p) {
         });
     }
     p.ui[ctl::GpsPortNumber].OnClick([&p] { navigation::SetFinderPort(p, p.ui[ctl::GpsPortNumber].Text().toInt()); });
-    p.ui[ctl::MovingTcpaLimit].OnClick([&p] { p.ais.gnTcpaMoving = Minutes(p.ui[ctl::MovingTcpaLimit]); });
-    p.ui[ctl::StationaryTcpaLimit].OnClick([&p] { p.ais.gnTcpaStationary = Minutes(p.ui[ctl::StationaryTcpaLimit]); });
 }
 
 }  // namespace zarvo::settings

@@ -32,7 +32,7 @@ void TabChosen(Program& p) {
     if (tab == Tab::Simulator) ShowSimulatorControls(p);
     if (tab != Tab::Instrument) return;
     ShowInstrumentPage(p, p.Local<InstrumentTab>().chosen);
-    ShowCpaLimits(p);
+    ShowCollisionLimits(p);
     ShowDepthUnit(p);
 }
 

@@ -17,6 +17,18 @@ using text::Format;
 constexpr double kMarginStepsPerMile = 100;
 constexpr std::pair kWarningMetres{3, 30}, kWarningFeet{10, 98};
 
+struct CollisionLimit {
+    int ais::State::*metres;
+    ControlId distanceBar, distanceText;
+    float ais::State::*minutes;
+    ControlId timeBox;
+};
+constexpr CollisionLimit kCollisionLimits[] = {
+    {&ais::State::gnCpaMoving, ctl::MovingCpaLimit, ctl::MovingCpaText, &ais::State::gnTcpaMoving,
+     ctl::MovingTcpaLimit},
+    {&ais::State::gnCpaStationary, ctl::StationaryCpaLimit, ctl::StationaryCpaText, &ais::State::gnTcpaStationary,
+     ctl::StationaryTcpaLimit}};
+
 std::pair<QString, QString> MarginTexts(double miles, int unit) {
     const auto small = [miles](double perMile, const char* name) { return Format(miles * perMile, "#0") + name; };
     const QString statute = Format(miles * common::kMilesPerNm, "#0.00") + " Miles";
@@ -77,11 +89,12 @@ void ShowXteMargin(Program& p) {
     p.ui[ctl::CrossTrackNauticalMiles].SetCaption(Format(miles, "#0.00") + " N.m");
 }
 
-void ShowCpaLimits(Program& p) {
-    p.ui[ctl::MovingCpaLimit].Quietly()->SetValue(p.ais.gnCpaMoving);
-    p.ui[ctl::StationaryCpaLimit].Quietly()->SetValue(p.ais.gnCpaStationary);
-    p.ui[ctl::MovingCpaText].SetCaption(CpaText(p, p.ais.gnCpaMoving));
-    p.ui[ctl::StationaryCpaText].SetCaption(CpaText(p, p.ais.gnCpaStationary));
+void ShowCollisionLimits(Program& p) {
+    for (const CollisionLimit& limit : kCollisionLimits) {
+        p.ui[limit.distanceBar].Quietly()->SetValue(p.ais.*limit.metres);
+        p.ui[limit.distanceText].SetCaption(CpaText(p, p.ais.*limit.metres));
+        common::ShowNumber(p, limit.timeBox, text::RoundToInt(p.ais.*limit.minutes), " min");
+    }
 }
 
 void ShowDepthUnit(Program& p) {
@@ -117,13 +130,15 @@ void ConnectUnitsAndLimits(Program& p) {
         p.ui[ctl::WarningDepthText].SetCaption(QString::number(depth) + p.settings.gsDepthUnit);
         if (!p.settings.gbIgnoreSliderChange) p.navigation.gnWarningDepth = depth;
     });
-    for (const auto& limit : {std::pair(ctl::MovingCpaLimit, &p.ais.gnCpaMoving),
-                              std::pair(ctl::StationaryCpaLimit, &p.ais.gnCpaStationary)})
-        p.ui[limit.first].OnChange([&p, limit] {
-            *limit.second = p.ui[limit.first].Value();
-            ShowCpaLimits(p);
+    for (const CollisionLimit& limit : kCollisionLimits) {
+        p.ui[limit.distanceBar].OnChange([&p, &limit] {
+            p.ais.*limit.metres = p.ui[limit.distanceBar].Value();
+            ShowCollisionLimits(p);
         });
-    for (Control* unit : p.ui.Elements(ctl::Op_CPA)) unit->OnUserClick([&p] { ShowCpaLimits(p); });
+        p.ui[limit.timeBox].OnClick(
+            [&p, &limit] { p.ais.*limit.minutes = float(text::LeadingNumber(p.ui[limit.timeBox].Text())); });
+    }
+    for (Control* unit : p.ui.Elements(ctl::Op_CPA)) unit->OnUserClick([&p] { ShowCollisionLimits(p); });
 }
 
 }  // namespace zarvo::settings

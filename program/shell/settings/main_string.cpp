@@ -213,9 +213,7 @@ void ApplyAis(Program& p, const MainSettings& s) {
         ais.gnCpaStationary = s.aisLimits->stationaryMetres;
         ais.gnTcpaStationary = s.aisLimits->stationaryMinutes;
     }
-    ShowNumber(p, ctl::MovingTcpaLimit, text::RoundToInt(ais.gnTcpaMoving), " min");
-    ShowNumber(p, ctl::StationaryTcpaLimit, text::RoundToInt(ais.gnTcpaStationary), " min");
-    settings::ShowCpaLimits(p);
+    settings::ShowCollisionLimits(p);
 }
 
 void ApplySpeeds(Program& p, const MainSettings& s) {
