@@ -8,7 +8,7 @@ void Connect(Program& p) {
           ConnectInputBox,       ConnectMessagePanel,    ConnectDimmer,        ConnectFullChartView,
           ConnectFunctionKeyBar, ConnectQuickTools,      ConnectToolTabs,      ConnectCloseButtons,
           ConnectLabelButtons,   ConnectPanelHover,      ConnectInterruptions, ConnectPictureButtons,
-          ConnectChartKeys,      ConnectNavigationTimer, ConnectKeyHelp,       ConnectLabelPresses}) {
+          ConnectModeKeys,       ConnectNavigationTimer, ConnectKeyHelp,       ConnectLabelPresses}) {
         connect(p);
     }
 }

@@ -27,7 +27,7 @@ void ConnectCloseButtons(Program& p);
 void ConnectLabelButtons(Program& p);
 void ConnectPanelHover(Program& p);
 void ConnectPictureButtons(Program& p);
-void ConnectChartKeys(Program& p);
+void ConnectModeKeys(Program& p);
 void ConnectNavigationTimer(Program& p);
 void ConnectKeyHelp(Program& p);
 void ConnectLabelPresses(Program& p);

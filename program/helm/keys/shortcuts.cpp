@@ -1,8 +1,8 @@
 // The main window sees every key before the focused control does. A row of gates decides how far a
 // key gets; what passes them all is looked up in the table of shortcuts.
 #include "program/chart/chart.h"
-#include "program/helm/internal.h"
-#include "program/helm/keys/chart_keys.h"
+#include "program/helm/keys/chart_actions.h"
+#include "program/helm/keys/shortcut.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
 #include "program/mouse/state.h"
@@ -17,21 +17,6 @@ namespace {
 
 constexpr int kArrowStep = 10, kFineArrowStep = 1;  // pixels that a key moves the pointer
 constexpr QPoint kPointerBesideParkArea{-5, 60};
-
-// A row matches whatever other modifiers are held as well.
-enum class With { Any, Shift, Ctrl };
-
-struct Shortcut {
-    int code;
-    With modifier;
-    void (*action)(Program&);
-    common::Wording help;
-};
-
-template <const ControlId& button>
-void Press(Program& p) {
-    p.ui[button].Press();
-}
 
 template <const ControlId& button>
 void ZoomAtCentre(Program& p) {
@@ -77,7 +62,6 @@ void ToggleRouteNumbers(Program& p) {
     ActOnVirtualKey(p, common::Switch::RouteNumbers);
 }
 
-// The first match wins.
 constexpr Shortcut kShortcuts[] = {
     {key::kSpace, With::Any, FullChartView, {"Bare kart, uten paneler", "Chart only, no panels"}},
     {key::kPageUp, With::Any, ZoomAtCentre<ctl::IconZoomIn>, {"Zoom inn", "Zoom in"}},
@@ -115,30 +99,17 @@ constexpr Shortcut kShortcuts[] = {
      With::Shift,
      Toggle<common::Switch::Track>,
      {"Start, vis eller skjul sporet", "Start, show or hide the track"}},
-    {'V',
-     With::Ctrl,
-     [](Program& p) { LookAtRoutePoint(p, p.routes.StepFrom(p.routes.gnKeyRoutePoint, -1)); },
-     {"Se forrige rutepunkt", "View previous route point"}},
-    {'V',
-     With::Shift,
-     [](Program& p) { LookAtRoutePoint(p, p.routes.StepFrom(p.routes.gnKeyRoutePoint, 1)); },
-     {"Se neste rutepunkt", "View next route point"}},
+    {'V', With::Ctrl, LookAtPreviousRoutePoint, {"Se forrige rutepunkt", "View previous route point"}},
+    {'V', With::Shift, LookAtNextRoutePoint, {"Se neste rutepunkt", "View next route point"}},
     {'W', With::Shift, Toggle<common::Switch::Marks>, {"Merker av / på", "Waypoints on / off"}},
-    {'0', With::Shift, [](Program& p) { LookAtRoutePoint(p, 1); }, {"Se første rutepunkt", "View first route point"}},
+    {'0', With::Shift, LookAtFirstRoutePoint, {"Se første rutepunkt", "View first route point"}},
     {'1', With::Shift, Press<ctl::BarLayerSet1>, {"Kartvisning 1", "Layer set 1"}},
     {'2', With::Shift, Press<ctl::BarLayerSet2>, {"Kartvisning 2", "Layer set 2"}},
     {'3', With::Shift, Press<ctl::BarLayerSet3>, {"Kartvisning 3", "Layer set 3"}},
     {'4', With::Shift, Press<ctl::BarLayerSet4>, {"Kartvisning 4", "Layer set 4"}},
     {'5', With::Shift, Press<ctl::BarLayerSet5>, {"Kartvisning 5", "Layer set 5"}},
-    {'9',
-     With::Shift,
-     [](Program& p) { LookAtRoutePoint(p, p.routes.gnRouteCount); },
-     {"Se siste rutepunkt", "View last route point"}},
+    {'9', With::Shift, LookAtLastRoutePoint, {"Se siste rutepunkt", "View last route point"}},
 };
-
-bool Matches(const Shortcut& row, const KeyEvent& key) {
-    return row.code == key.code && (row.modifier == With::Any || (row.modifier == With::Shift ? key.shift : key.ctrl));
-}
 
 QString KeyName(const Shortcut& row) {
     constexpr std::pair<int, const char*> kNamedKeys[] = {{key::kSpace, "Space"},
@@ -162,9 +133,7 @@ void RunShortcut(Program& p, const KeyEvent& key) {
         common::WaitSeconds(p, common::kMoment);
         chart::DrawTheChart(p);
     }
-    for (const Shortcut& row : kShortcuts) {
-        if (Matches(row, key)) return row.action(p);
-    }
+    if (RunFirstMatch(p, kShortcuts, key)) return;
     RunFunctionKey(p, key);
     if (key.ctrl && !key::Direction(key.code).isNull()) PanByKey(p, key::Direction(key.code));
 }

@@ -77,6 +77,14 @@ TEST_F(Working, AHeldArrowPansTenTimesASecond) {
     EXPECT_NEAR(PixelOf(spot).x(), 420, 1);
 }
 
+TEST_F(Working, KeysActAtThePointerDownToTheLowestEdge) {
+    const QPoint lowest{400, d[ctl::ChartPicture].Height() - 5};
+    const Position spot = chart::XYtoLonLat(p, lowest);
+    d.MouseMove(d.On(ctl::ChartPicture, lowest));
+    d.Key({.code = 'C', .ctrl = true});
+    EXPECT_LE((PixelOf(spot) - chart::ChartCentre(p)).manhattanLength(), 2);
+}
+
 TEST_F(Working, CourseUpDoublesTheRangeAndComesBack) {
     const double range = chart::RefreshChartRange(p);
     d.Key(key::F(3));

@@ -2,7 +2,8 @@
 // edit the route or the marks under the pointer.
 #include "program/chart/chart.h"
 #include "program/helm/helm.h"
-#include "program/helm/internal.h"
+#include "program/helm/keys/chart_actions.h"
+#include "program/helm/keys/shortcut.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
 #include "program/mouse/state.h"
@@ -17,20 +18,11 @@ namespace {
 
 constexpr int kPointerStep = 10;
 constexpr int kEdgeMargin = 10;
-constexpr int kPanStep = 80;
 constexpr QPoint kOnButtonByBackspace{50, 30}, kOnButtonByTab{70, 0};
 
 bool KeysAreOff(Program& p) {
     return p.common.gbPopupOpen || p.shell.gbInitialising || p.navigation.gbGpsSetupOpen || p.tracks.gbReplayRunning ||
            p.routes.gbTrackRouteDraft || !p.common.gbShortcutKeys || !p.ui[ctl::ModePanel].Visible();
-}
-
-// The chart point under the pointer.
-std::optional<QPoint> PointerOnChart(Program& p) {
-    const QRect picture = p.ui[ctl::ChartPicture].ScreenPlace();
-    const QPoint pointer = p.pointer.Position();
-    if (!p.mouse.gbMouseOnChart || !picture.adjusted(1, 0, 0, 0).contains(pointer)) return std::nullopt;
-    return pointer - picture.topLeft();
 }
 
 void PointAtModeButton(Program& p, QPoint offset) {
@@ -42,39 +34,21 @@ void MoveBandTo(Program& p, std::optional<QPoint> at) {
     routes::DrawRouteRubberBand(p, at->x(), at->y(), p.routes.gnSelectedRoutePoint);
 }
 
-void CentreOnRoutePoint(Program& p, int point) {
-    if (!p.routes.HasPoint(point)) return;
-    p.routes.gnKeyRoutePoint = point;
-    chart::CenterChart(p, p.routes.PlaceOf(point));
-}
-
 void ToggleCorridor(Program& p) {
     if (!p.routes.gbRouteMode) return;
     common::SetOption(p, p.routes.gbShowXteCorridor, ctl::SafetyMarginsOption, !p.routes.gbShowXteCorridor);
     chart::RedrawInFull(p);
 }
 
-// True when the key was one of the letters and digits that do nothing more.
-bool ActOnShortcut(Program& p, const KeyEvent& key) {
-    const routes::State& route = p.routes;
-    if (key.ctrl && key.code == 'E')
-        p.ui[ctl::ModeConfirmButton].Press();
-    else if (key.shift && key.code == 'H')
-        ActOnVirtualKey(p, common::Switch::MouseHelp);
-    else if (key.shift && key.code == 'R')
-        ToggleCorridor(p);
-    else if (key.ctrl && key.code == 'V')
-        CentreOnRoutePoint(p, route.StepFrom(route.gnKeyRoutePoint, -1));
-    else if (key.shift && key.code == 'V')
-        CentreOnRoutePoint(p, route.StepFrom(route.gnKeyRoutePoint, 1));
-    else if (key.shift && key.code == '0')
-        CentreOnRoutePoint(p, 1);
-    else if (key.shift && key.code == '9')
-        CentreOnRoutePoint(p, route.gnRouteCount);
-    else
-        return (key.shift && key.code == 'S') || ((key.shift || key.ctrl) && key.code == 'Z');
-    return true;
-}
+constexpr Shortcut kModeShortcuts[] = {
+    {'E', With::Ctrl, Press<ctl::ModeConfirmButton>},
+    {'H', With::Shift, Toggle<common::Switch::MouseHelp>},
+    {'R', With::Shift, ToggleCorridor},
+    {'V', With::Ctrl, LookAtPreviousRoutePoint},
+    {'V', With::Shift, LookAtNextRoutePoint},
+    {'0', With::Shift, LookAtFirstRoutePoint},
+    {'9', With::Shift, LookAtLastRoutePoint},
+};
 
 void EndKeyMove(Program& p) {
     p.routes.DropPoint();
@@ -161,14 +135,14 @@ void MovePointer(Program& p, QPoint direction, bool fine) {
 }
 
 void Pan(Program& p, QPoint direction) {
-    chart::CenterChartAtXY(p, chart::ChartCentre(p) + direction * kPanStep);
+    chart::CenterChartAtXY(p, chart::ChartCentre(p) + direction * kKeyPanPixels);
     p.mouse.ForgetRubberBand();
 }
 
 void OnChartKey(Program& p, KeyEvent& key) {
     if (KeysAreOff(p)) return;
     if (key.code == key::kEscape) return EscapeAll(p);
-    if (ActOnShortcut(p, key)) return;
+    if (RunFirstMatch(p, kModeShortcuts, key)) return;
 
     const QPoint direction = key::Direction(key.code);
     const std::optional<QPoint> at = PointerOnChart(p);
@@ -192,7 +166,7 @@ void OnChartKey(Program& p, KeyEvent& key) {
 
 }  // namespace
 
-void ConnectChartKeys(Program& p) {
+void ConnectModeKeys(Program& p) {
     p.ui[ctl::ChartPicture].OnKeyDown([&p](KeyEvent& key) { OnChartKey(p, key); });
 }
 

@@ -1,4 +1,4 @@
-#include "program/helm/keys/chart_keys.h"
+#include "program/helm/keys/chart_actions.h"
 
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
@@ -18,22 +18,19 @@ struct KeyPanning {
     Stamp lastStep;
 };
 
-// The pointer's pixel of the chart picture.
-std::optional<QPoint> PointerOnChart(Program& p) {
-    const QPoint at = p.pointer.Position();
-    const QSize chart = p.ui[ctl::ChartPicture].Size();
-    const bool inside =
-        at.x() > 0 && at.x() < chart.width() && at.y() >= common::kTitleStripHeight && at.y() < chart.height();
-    if (!inside || !p.mouse.gbMouseOnChart) return std::nullopt;
-    return at - QPoint(0, common::kTitleStripHeight);
-}
-
 std::optional<Position> RoutePointPosition(const Program& p, int number) {
     return p.routes.HasPoint(number) ? std::optional(p.routes.PlaceOf(number)) : std::nullopt;
 }
 
 void ShowMarksIfHidden(Program& p) {
     if (!p.marks.gbShowMarks) marks::ShowMarks(p, true);
+}
+
+void LookAtRoutePoint(Program& p, int number) {
+    const auto position = RoutePointPosition(p, number);
+    if (!position) return;
+    p.routes.gnKeyRoutePoint = number;
+    chart::CenterChart(p, *position);
 }
 
 bool AskToMoveBoat(Program& p, QPoint point) {
@@ -45,6 +42,13 @@ bool AskToMoveBoat(Program& p, QPoint point) {
 }
 
 }  // namespace
+
+std::optional<QPoint> PointerOnChart(Program& p) {
+    const QRect picture = p.ui[ctl::ChartPicture].ScreenPlace();
+    const QPoint pointer = p.pointer.Position();
+    if (!p.mouse.gbMouseOnChart || !picture.adjusted(1, 0, 0, 0).contains(pointer)) return std::nullopt;
+    return pointer - picture.topLeft();
+}
 
 void CentreOnPointer(Program& p) {
     if (const auto point = PointerOnChart(p)) chart::CenterChart(p, chart::XYtoLonLat(p, *point));
@@ -92,20 +96,17 @@ void SteerToRoutePoint(Program& p, int number) {
     menu::RunMenuAction(p, menu::action::SelectNextRoutePoint);
 }
 
-void LookAtRoutePoint(Program& p, int number) {
-    const auto position = RoutePointPosition(p, number);
-    if (!position) return;
-    p.routes.gnKeyRoutePoint = number;
-    chart::CenterChart(p, *position);
-}
+void LookAtFirstRoutePoint(Program& p) { LookAtRoutePoint(p, 1); }
+void LookAtPreviousRoutePoint(Program& p) { LookAtRoutePoint(p, p.routes.StepFrom(p.routes.gnKeyRoutePoint, -1)); }
+void LookAtNextRoutePoint(Program& p) { LookAtRoutePoint(p, p.routes.StepFrom(p.routes.gnKeyRoutePoint, 1)); }
+void LookAtLastRoutePoint(Program& p) { LookAtRoutePoint(p, p.routes.gnRouteCount); }
 
 void PanByKey(Program& p, QPoint direction) {
-    constexpr int kStepPixels = 80;
     constexpr double kStepSeconds = 0.1;
     Stamp& lastStep = p.Local<KeyPanning>().lastStep;
     if (p.clock.SecondsSince(lastStep) <= kStepSeconds) return;
     lastStep = p.clock.Now();
-    chart::CenterChartAtXY(p, chart::ChartCentre(p) + direction * kStepPixels);
+    chart::CenterChartAtXY(p, chart::ChartCentre(p) + direction * kKeyPanPixels);
 }
 
 }  // namespace zarvo::helm

@@ -1,13 +1,19 @@
-// The shortcuts that work on the chart: at the pointer, along the route, and panning.
+// What keys do on the chart: at the pointer, along the route, and panning.
 #pragma once
 
 #include <QPoint>
+#include <optional>
 
 namespace zarvo {
 class Program;
 }
 
 namespace zarvo::helm {
+
+inline constexpr int kKeyPanPixels = 80;
+
+// The pixel of the chart picture under the pointer.
+std::optional<QPoint> PointerOnChart(Program& p);
 
 // These do nothing at the pointer while it is not on the chart.
 void CentreOnPointer(Program& p);
@@ -16,9 +22,13 @@ void MoveBoatToPointer(Program& p);
 void NewMarkAtPointer(Program& p);
 void NewMarkAtTypedPosition(Program& p);
 
-// These do nothing for a number that is no point of the route.
+// Nothing for a number that is no point of the route.
 void SteerToRoutePoint(Program& p, int number);
-void LookAtRoutePoint(Program& p, int number);
+
+void LookAtFirstRoutePoint(Program& p);
+void LookAtPreviousRoutePoint(Program& p);
+void LookAtNextRoutePoint(Program& p);
+void LookAtLastRoutePoint(Program& p);
 
 // One step, and no more than ten steps a second while the key repeats.
 void PanByKey(Program& p, QPoint direction);
