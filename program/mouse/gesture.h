@@ -40,7 +40,6 @@ private:
 
     // press.cpp
     bool MoveAnchor(QPoint at);
-    void MoveBoatByShiftClick(QPoint at);
     bool IsBlocked(MouseButton button) const;
     void Begin(QPoint at, MouseButton button);
     void RecordPress(QPoint at, MouseButton button);

@@ -13,6 +13,9 @@ namespace zarvo::mouse {
 
 void Connect(Program& p);
 
+// Asks, and moves the boat there unless a GPS has come back meanwhile.
+void OfferToMoveBoat(Program& p, QPoint pixel, Colour ring = colours::kRed);
+
 // The icon menu's actions at the point where it was opened.
 void ShowInfoAtPressPoint(Program& p);
 bool OfferNewWaypoint(Program& p);

@@ -8,9 +8,9 @@
 #include "program/menu/menu.h"
 #include "program/mouse/gesture.h"
 #include "program/mouse/objects.h"
-#include "program/navigation/state.h"
+#include "program/navigation/navigation.h"
 #include "program/program.h"
-#include "program/routes/state.h"
+#include "program/routes/routes.h"
 #include "program/shell/state.h"
 
 namespace zarvo::mouse {
@@ -112,6 +112,19 @@ void EditMark(Program& p, const marks::MarkRecord& mark, QPoint at) {
 }
 
 }  // namespace
+
+void OfferToMoveBoat(Program& p, QPoint pixel, Colour ring) {
+    const Position place = chart::XYtoLonLat(p, pixel);
+    chart::RingBoatTarget(p, pixel, ring);
+    const bool yes = AskWithViewHeld(p, navigation::MoveBoatQuestion(p));
+    p.common.gbShiftDown = false;
+    if (!yes || p.navigation.InGpsMode()) return;
+    p.navigation.SetBoat(place);
+    p.mouse.SetPressPoint(chart::LonLatToXY(p, place));
+    if (!p.navigation.gbDeadReckoning) navigation::AimAtNextRoutePoint(p);
+    routes::DrawActiveRoute(p);
+    instruments::RenewDataBoxes(p);
+}
 
 void ReleaseToPlaceBoat(Program& p, QPoint at, MouseButton button) {
     const Position place = chart::XYtoLonLat(p, p.mouse.PressPoint());

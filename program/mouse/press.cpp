@@ -33,8 +33,9 @@ void Gesture::Press(const PointerState& pointer) {
         state.gbOverBoat = state.gbOverRoutePoint = state.gbOverMark = state.gbOverAisTarget = false;
     }
     if (p.common.gbShiftDown && pointer.Left() && IsFullScreen(p)) {
-        MoveBoatByShiftClick(at);
-        return;
+        if (p.navigation.InGpsMode() || p.routes.gbRouteMode || p.common.gbQuestionOpen) return;
+        state.gbPressConsumed = true;
+        return OfferToMoveBoat(p, at, colours::kWhite);
     }
     const MouseButton button = state.gbTouchRightButton ? MouseButton::Right : pointer.button;
     if (p.navigation.gbPlaceBoatMode) {
@@ -82,25 +83,6 @@ bool Gesture::MoveAnchor(QPoint at) {
                                                     "Click OK to accept the anchor location or try again"});
     p.ui[ctl::AcceptAnchorButton].Show();
     return true;
-}
-
-void Gesture::MoveBoatByShiftClick(QPoint at) {
-    navigation::State& ship = p.navigation;
-    if (ship.InGpsMode() || p.routes.gbRouteMode || p.common.gbQuestionOpen) return;
-    state.gbPressConsumed = true;
-    chart::RingBoatTarget(p, at, colours::kWhite);
-    const Position place = chart::XYtoLonLat(p, at);
-    // A GPS that has come back meanwhile knows better.
-    if (AskWithViewHeld(p, navigation::MoveBoatQuestion(p)) && !ship.InGpsMode()) {
-        ship.SetBoat(place);
-        p.mouse.SetPressPoint(chart::LonLatToXY(p, place));
-        if (!ship.gbDeadReckoning && p.routes.HasPoint(p.routes.gnNextRoutePoint)) {
-            ship.gnBoatCog = common::CourseDistance(place, p.routes.NextPlace()).WholeCourse();
-        }
-        routes::DrawActiveRoute(p);
-        instruments::RenewDataBoxes(p);
-    }
-    p.common.gbShiftDown = false;
 }
 
 bool Gesture::IsBlocked(MouseButton button) const {

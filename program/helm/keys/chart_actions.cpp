@@ -1,13 +1,12 @@
 #include "program/helm/keys/chart_actions.h"
 
 #include "program/chart/chart.h"
-#include "program/common/shorthands.h"
+#include "program/common/common.h"
 #include "program/helm/internal.h"
-#include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
 #include "program/mouse/mouse.h"
-#include "program/navigation/navigation.h"
+#include "program/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 
@@ -31,14 +30,6 @@ void LookAtRoutePoint(Program& p, int number) {
     if (!position) return;
     p.routes.gnKeyRoutePoint = number;
     chart::CenterChart(p, *position);
-}
-
-bool AskToMoveBoat(Program& p, QPoint point) {
-    p.chart.HoldView();
-    chart::RingBoatTarget(p, point);
-    const bool yes = common::Ask(p, navigation::MoveBoatQuestion(p));
-    p.common.gbShiftDown = false;
-    return yes;
 }
 
 }  // namespace
@@ -66,14 +57,7 @@ void GoToPointer(Program& p) {
 void MoveBoatToPointer(Program& p) {
     const auto point = PointerOnChart(p);
     if (!point || p.navigation.InGpsMode() || p.routes.gbRouteMode || !common::IsFullScreen(p)) return;
-    const Position position = chart::XYtoLonLat(p, *point);
-    if (!AskToMoveBoat(p, *point) || p.navigation.InGpsMode()) return;  // the GPS may have come back meanwhile
-
-    p.navigation.SetBoat(position);
-    p.mouse.SetPressPoint(chart::LonLatToXY(p, position));
-    if (p.navigation.gbSimulator && !p.navigation.gbDeadReckoning) navigation::AimAtNextRoutePoint(p);
-    routes::DrawActiveRoute(p);
-    instruments::RenewDataBoxes(p);
+    mouse::OfferToMoveBoat(p, *point);
 }
 
 void NewMarkAtPointer(Program& p) {
