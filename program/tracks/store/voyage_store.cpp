@@ -10,7 +10,7 @@ namespace zarvo::tracks {
 namespace {
 
 constexpr int kTimeLength = 5;
-constexpr int kLogRecordBytes = 246;  // the last slot of a file may end here
+constexpr int kLogRecordBytes = 246;  // what every entry has; the last slot of a file may end here
 constexpr int kRemarkOffset = 18;
 constexpr int kLatitudeOffset = 10;
 
@@ -105,7 +105,7 @@ LogEntries VoyageStore::ReadLogbook(const QString& stem) const {
     const QByteArray bytes = ReadSlots(LogPath(stem), stem, qint64(most) * kLogSlotBytes);
     LogEntries entries;
     for (qsizetype offset = 0; offset + kLogRecordBytes <= bytes.size(); offset += kLogSlotBytes) {
-        entries.push_back(ReadEntry(RecordReader(bytes.mid(offset, kLogRecordBytes))));
+        entries.push_back(ReadEntry(RecordReader(bytes.mid(offset, kLogSlotBytes))));
     }
     return entries;
 }
