@@ -67,9 +67,7 @@ TEST_F(Gps, AFixThatComesBackDuringTheQuestionIsNotMovedAway) {
 TEST_F(Gps, ALostFixTakesTheAutopilotOutOfTheLoop) {
     StartWithGps();
     d.serial.Unplug(kGpsPort);
-    ASSERT_TRUE(d.RunUntil([&] { return Nav().gnFailedCycles == 20; }));
-    d.Run(0.1);
-    d.P().routes.gbAutopilotOn = true;
+    EngageAsTheFixIsLost();
     d.Run(3);
     EXPECT_TRUE(Has(d.Question(), "Take manual helm control immediately!"));
     EXPECT_GT(Heard("alarm"), 0);

@@ -3,7 +3,9 @@
 
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/navigation/model/nmea/reader.h"
 #include "program/navigation/navigation.h"
+#include "program/routes/state.h"
 #include "program/shell/shell.h"
 #include "tests/driver/program_test.h"
 
@@ -29,6 +31,13 @@ protected:
         GpsSays();
         d.serial[kGpsPort].repeated += instruments;
         d.StartOnGps(kGpsPort);
+    }
+
+    /// Once the GPS is silent: engages the autopilot a second before the fix is lost.
+    void EngageAsTheFixIsLost() {
+        ASSERT_TRUE(d.RunUntil([&] { return Nav().gnFailedCycles == navigation::kMostFailedCycles; }));
+        d.Run(0.1);
+        d.P().routes.gbAutopilotOn = true;
     }
 
     navigation::State& Nav() { return d.P().navigation; }

@@ -41,9 +41,7 @@ protected:
     }
     void LoseTheFixUnderAutopilot() {
         d.serial[kGpsPort].repeated.clear();
-        ASSERT_TRUE(d.RunUntil([&] { return Nav().gnFailedCycles == 20; }));
-        d.Run(0.1);
-        d.P().routes.gbAutopilotOn = true;
+        EngageAsTheFixIsLost();
     }
     void TypeUntil(const std::function<bool()>& done) {
         for (int key = 0; key < 100 && !done(); ++key) {

@@ -11,7 +11,7 @@
 
 namespace zarvo::navigation {
 
-// Failed cycles in a row that are borne; the next one loses the fix.
+// Failed cycles in a row that are borne; the next one loses the fix. The tutorial says so in seconds.
 inline constexpr int kMostFailedCycles = 20;
 
 struct ReaderCycle {
