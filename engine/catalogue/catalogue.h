@@ -56,6 +56,8 @@ int FindAttributeCode(std::string_view acronym);
 const char* GetValueName(int code, int value);
 /// The value's index for `GetNameText` and for the word lists of other languages; 0 when it has no name.
 int GetValueIndex(int code, int value);
+/// The same for the name of a class; that of "Unknown code" for a code without a class.
+int GetClassIndex(int classCode);
 /// An entry of the name table; null outside it and for an entry without a text.
 const char* GetNameEntry(int entry);
 inline const char* GetNameText(int index) { return GetNameEntry(index + 1); }

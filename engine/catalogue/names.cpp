@@ -607,7 +607,7 @@ constexpr const char* kValueNames[] = {
     "Starting point", "Ending point", "Intermediate point",
 };
 
-// Classes 0 to 159, then 200 to 218.
+// Classes 0 to 159, the chart format's own from 200 on, and last the name of a code without a class.
 constexpr const char* kClassNames[] = {
     "Invalid feature", "Anchorage area", "Anchor Berth", "Administration area (Named)", "Airport/Airfield",
     "Cardinal beacon", "Isolated danger beacon", "Lateral beacon", "Safe water beacon",
@@ -648,9 +648,7 @@ constexpr const char* kClassNames[] = {
 // clang-format on
 
 constexpr int kFirstClassEntry = std::size(kValueNames);
-constexpr int kLastStandardClass = cls::WRECKS;
-constexpr int kFirstOwnClass = cls::addare;
-constexpr int kUnknownClass = 218;
+constexpr int kUnknownClassRow = std::size(kClassNames) - 1;
 static_assert(kFirstClassEntry == 2420 && kFirstClassEntry + 2 * std::size(kClassNames) == kNameCount);
 
 }  // namespace
@@ -663,12 +661,15 @@ const char* GetNameEntry(int entry) {
     return offset % 2 == 0 ? kClassNames[offset / 2] : nullptr;
 }
 
-const char* GetClassName(int classCode) {
-    int code = classCode & 0xFF;
-    if (code <= kLastStandardClass) return kClassNames[code];
-    if (code < kFirstOwnClass || code > kUnknownClass) code = kUnknownClass;
-    return kClassNames[code - kFirstOwnClass + kLastStandardClass + 1];
+int GetClassIndex(int classCode) {
+    const int code = classCode & 0xFF;
+    int row = kUnknownClassRow;
+    if (code <= cls::WRECKS) row = code;
+    if (code >= cls::addare && code <= cls::vlybot) row = cls::WRECKS + 1 + code - cls::addare;
+    return kFirstClassEntry + 2 * row - 1;
 }
+
+const char* GetClassName(int classCode) { return GetNameText(GetClassIndex(classCode)); }
 
 const char* GetValueName(int code, int value) {
     const int index = GetValueIndex(code, value);

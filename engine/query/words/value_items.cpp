@@ -9,23 +9,17 @@
 namespace zarvo::engine {
 namespace {
 
-constexpr int kLastStandardClass = cls::WRECKS, kFirstOwnClass = cls::addare, kUnknownClass = 218;
+constexpr int kNoClass = 255;
 
 struct ClassRun {
     int firstClass, lastClass, firstItem;
 };
 constexpr ClassRun kClassRuns[] = {
-    {0, kLastStandardClass, 1201},    {kFirstOwnClass, cls::poiwrk, 1361},  {cls::psgiio, cls::panpho, 1511},
-    {cls::rutmrk, cls::vlybot, 2510}, {kUnknownClass, kUnknownClass, 1375},
+    {0, cls::WRECKS, 1201},           {cls::addare, cls::poiwrk, 1361}, {cls::psgiio, cls::panpho, 1511},
+    {cls::rutmrk, cls::vlybot, 2510}, {kNoClass, kNoClass, 1375},
 };
 
 }  // namespace
-
-int ValueIndexOfClass(int code) {
-    constexpr int kStandardBase = 2419, kOwnBase = 2339;
-    if (code >= 0 && code <= kLastStandardClass) return 2 * code + kStandardBase;
-    return 2 * (code >= kFirstOwnClass && code < kUnknownClass ? code : kUnknownClass) + kOwnBase;
-}
 
 ValueNameIndexTable MakeValueNameIndexTable() {
     ValueNameIndexTable table;
@@ -34,11 +28,11 @@ ValueNameIndexTable MakeValueNameIndexTable() {
     taken.set(valueitem::Empty).set(valueitem::Rocks);
     for (const ClassRun& run : kClassRuns)
         for (int code = run.firstClass, item = run.firstItem; code <= run.lastClass; ++code, ++item)
-            taken.set(table[ValueIndexOfClass(code)] = item);
+            taken.set(table[catalogue::GetClassIndex(code)] = item);
 
     // The values take the other items in their order.
     std::map<std::string_view, int> shared{{"Unpopulated", 0}, {"Not Applicable", 0}, {"Other", 0}};
-    for (int index = 0, item = 0; index < ValueIndexOfClass(0); ++index) {
+    for (int index = 0, item = 0; index < catalogue::GetClassIndex(0); ++index) {
         const char* name = catalogue::GetNameText(index);
         if (!name) continue;
         const auto same = shared.find(name);

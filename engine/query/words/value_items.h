@@ -16,7 +16,4 @@ enum Item : int { ErrorText = 1, NotAvailable = 2, Unknown = 3, Empty = 1376, Ro
 using ValueNameIndexTable = std::array<int, catalogue::kNameCount - 1>;
 ValueNameIndexTable MakeValueNameIndexTable();
 
-/// A code without a class has the index of "Unknown code".
-int ValueIndexOfClass(int code);
-
 }  // namespace zarvo::engine

@@ -64,7 +64,7 @@ void Vocabulary::Set(const std::string& list, int number, std::string text) {
     if (list == "attribute")
         ++number;
     else if (list == "class")
-        number = ItemOf(ValueIndexOfClass(number));
+        number = ItemOf(catalogue::GetClassIndex(number));
     else if (list != "word" && list != "value")
         number = ItemOf(catalogue::GetValueIndex(catalogue::FindAttributeCode(list), number));
     if (text.empty() || (&items == &values_ && number == valueitem::Empty)) return;

@@ -70,7 +70,7 @@ public:
     std::string AttributeName(int code) const { return GetAttributeWord(code + 1); }
     /// By the catalogue's value index.
     std::string ValueText(int index) const { return GetValueWord(ItemOf(index)); }
-    std::string ClassName(int code) const { return ValueText(ValueIndexOfClass(code)); }
+    std::string ClassName(int code) const { return ValueText(catalogue::GetClassIndex(code)); }
     std::string EnumValueText(int attribute, int value) const;
 
 private:
