@@ -8,7 +8,8 @@ void Connect(Program& p) {
           ConnectInputBox,       ConnectMessagePanel,    ConnectDimmer,        ConnectFullChartView,
           ConnectFunctionKeyBar, ConnectQuickTools,      ConnectToolTabs,      ConnectCloseButtons,
           ConnectLabelButtons,   ConnectPanelHover,      ConnectInterruptions, ConnectPictureButtons,
-          ConnectModeKeys,       ConnectNavigationTimer, ConnectKeyHelp,       ConnectLabelPresses}) {
+          ConnectModeKeys,       ConnectNavigationTimer, ConnectKeyHelp,       ConnectLabelPresses,
+          ConnectCommandButtons, ConnectTextBoxes}) {
         connect(p);
     }
 }

@@ -25,6 +25,8 @@ void RestQuickTools(Program& p);
 void ConnectToolTabs(Program& p);
 void ConnectCloseButtons(Program& p);
 void ConnectLabelButtons(Program& p);
+void ConnectCommandButtons(Program& p);
+void ConnectTextBoxes(Program& p);
 void ConnectPanelHover(Program& p);
 void ConnectPictureButtons(Program& p);
 void ConnectModeKeys(Program& p);

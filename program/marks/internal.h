@@ -22,8 +22,6 @@ void ConnectKeywordEditor(Program& p);
 void ConnectResultList(Program& p);
 void ConnectManagerPanel(Program& p);
 void ConnectManOverboard(Program& p);
-void ConnectCommandButtons(Program& p);
-void ConnectTextBoxes(Program& p);
 void ConnectMobDriftPanel(Program& p);
 void ConnectMarksExport(Program& p);
 

@@ -5,10 +5,10 @@
 namespace zarvo::marks {
 
 void Connect(Program& p) {
-    for (auto* connect : {ConnectMarksExport, ConnectMobDriftPanel, ConnectMarkEditor, ConnectEditorHelp,
-                          ConnectTypePicker, ConnectPictureLinks, ConnectPositionEditor, ConnectDisplayOptions,
-                          ConnectSearchPanel, ConnectSavedSearches, ConnectKeywordEditor, ConnectResultList,
-                          ConnectManagerPanel, ConnectManOverboard, ConnectCommandButtons, ConnectTextBoxes}) {
+    for (auto* connect :
+         {ConnectMarksExport, ConnectMobDriftPanel, ConnectMarkEditor, ConnectEditorHelp, ConnectTypePicker,
+          ConnectPictureLinks, ConnectPositionEditor, ConnectDisplayOptions, ConnectSearchPanel, ConnectSavedSearches,
+          ConnectKeywordEditor, ConnectResultList, ConnectManagerPanel, ConnectManOverboard}) {
         connect(p);
     }
 }

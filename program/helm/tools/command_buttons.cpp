@@ -1,14 +1,14 @@
 // The command buttons Com_NR, which stand in many panels: what they all do under the pointer, and
 // the two that end an autopilot output and an alarm's sound.
 #include "program/common/shorthands.h"
+#include "program/helm/internal.h"
 #include "program/help/help.h"
-#include "program/marks/internal.h"
 #include "program/mouse/state.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 
-namespace zarvo::marks {
+namespace zarvo::helm {
 namespace {
 
 using namespace colours;
@@ -145,4 +145,4 @@ void ConnectCommandButtons(Program& p) {
     p.ui[ctl::AlarmSoundOffButton].OnClick([&p] { SilenceAlarmZone(p); });
 }
 
-}  // namespace zarvo::marks
+}  // namespace zarvo::helm

@@ -5,13 +5,13 @@
 #include "platform/core/text.h"
 #include "program/common/common.h"
 #include "program/common/model/text_checks.h"
+#include "program/helm/internal.h"
 #include "program/help/help.h"
-#include "program/marks/internal.h"
 #include "program/mouse/state.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
 
-namespace zarvo::marks {
+namespace zarvo::helm {
 namespace {
 
 void CaretToEnd(Control& box) { box.Select(int(box.Text().size())); }
@@ -90,4 +90,4 @@ void ConnectTextBoxes(Program& p) {
     });
 }
 
-}  // namespace zarvo::marks
+}  // namespace zarvo::helm
