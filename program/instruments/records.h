@@ -10,7 +10,7 @@ namespace zarvo::instruments {
 constexpr int kDataBoxSets = 8;
 constexpr int kDataBoxes = 8;
 
-// The data-box types, numbered as in the files.
+// The data-box types, numbered as in the files; so a new one goes last.
 enum Quantity : int {
     kNoQuantity,
     kWaterSpeed,

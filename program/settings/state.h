@@ -10,7 +10,7 @@ namespace zarvo::settings {
 
 inline constexpr float kSimSpeedStepsPerKnot = 2;  // of the simulator's speed bar
 
-// The tabs of the settings panel.
+// The tabs of the settings panel, in the order of its control table.
 enum class Tab { Chart, Route, Instrument, Graphics, Simulator, Other, Gps, Track, Waypoint };
 
 struct State {
