@@ -22,6 +22,9 @@ void RecordStep(Program& p, const std::optional<ManualEntry>& manual);
 void ShowNewLogEntry(Program& p);
 // Chooses a row, from 0, in all columns and spells its entry out.
 void SelectLogRow(Program& p, int row);
+// Copies of the stored logbook that the panel shows.
+void ExportShownLogbook(Program& p);
+void PrintShownLogbook(Program& p);
 TextPair LogbookNotSavedText();
 
 void ConnectRouteDraft(Program& p);

@@ -96,8 +96,6 @@ struct State : Recording {
     int gnLogFileShown = 0;                 // gnLogFileLast + 1 is the logbook being written
     bool gbLogActiveShown = false;
     QString gsLogBaseName;
-    bool gbLogPrintRequest = false;  // for the next ShowLogBook
-    bool gbLogCsvRequest = false;
 
     // The loaded track of a followed vessel.
     std::vector<ais::AisTrackPoint> gaLoadedAisTrack;  // slot 0 unused

@@ -25,19 +25,11 @@ void EndTyping(Program& p) {
     p.ui[ctl::SaveRemarkButton].Enable(false);
 }
 
-void Print(Program& p) {
-    if (p.tracks.gbLogActiveShown) return;
-    p.tracks.gbLogPrintRequest = true;
-    ShowLogBook(p, ShownFile(p));
-}
-
-void ExportCsv(Program& p) {
-    if (p.tracks.gbLogActiveShown || !common::Ask(p, {"Vil du eksportere denne loggboken som en CSV-fil?",
-                                                      "Do you want to export this log book as a CSV file?"})) {
-        return;
+void OfferCsvExport(Program& p) {
+    if (common::Ask(p, {"Vil du eksportere denne loggboken som en CSV-fil?",
+                        "Do you want to export this log book as a CSV file?"})) {
+        ExportShownLogbook(p);
     }
-    p.tracks.gbLogCsvRequest = true;
-    ShowLogBook(p, ShownFile(p));
 }
 
 void SaveRemark(Program& p) {
@@ -146,8 +138,8 @@ void OpenManualEntry(Program& p) {
 }
 
 void ConnectLogbookButtons(Program& p) {
-    p.ui[ctl::PrintLogbookButton].OnClick([&p] { Print(p); });
-    p.ui[ctl::ExportLogbookButton].OnClick([&p] { ExportCsv(p); });
+    p.ui[ctl::PrintLogbookButton].OnClick([&p] { PrintShownLogbook(p); });
+    p.ui[ctl::ExportLogbookButton].OnClick([&p] { OfferCsvExport(p); });
     p.ui[ctl::SaveRemarkButton].OnClick([&p] { SaveRemark(p); });
     p.ui[ctl::ClearRemarkButton].OnClick([&p] {
         p.ui[ctl::RemarkText].SetText({});

@@ -147,25 +147,10 @@ void BringPanelForward(Program& p) {
     p.ui[ctl::TidePredictionPanel].Hide();
 }
 
-void ExportCsv(Program& p) {
-    const QString folder = Voyages(p).logFolder + "CSV";
-    const QString stem = p.tracks.gsLogBaseName;
-    const QStringList lines = CsvCopy(ShownEntries(p.tracks), DesktopHasTwelveHours());
-    if (files::MakeFolder(folder) && files::SaveLines(folder + '\\' + stem + ".txt", lines)) {
-        common::Tell(p, TextPair{"CSV-filen er her:\r\n", "The CSV file is here: \r\n"} + paths::Resolve(folder),
-                     TextPair{"Filens navn er: ", "The file name is: "} + (stem.toUpper() + ".txt"));
-    } else {
-        common::Tell(p, {"CSV-filen kunne ikke lagres.", "The CSV file could not be saved."});
-    }
-    if (!p.common.gbFullChart) instruments::DataBoxesShow(p);
-}
-
 }  // namespace
 
 void ShowLogBook(Program& p, const QString& name) {
     State& tracks = p.tracks;
-    const bool print = std::exchange(tracks.gbLogPrintRequest, false);
-    const bool csv = std::exchange(tracks.gbLogCsvRequest, false);
     const bool active = name.isEmpty() || !files::Exists(Voyages(p).logFolder + name);
     tracks.gbLogActiveShown = active;
     tracks.gsLogBaseName = paths::StemOf(active ? tracks.gsLogFile : name);
@@ -184,12 +169,24 @@ void ShowLogBook(Program& p, const QString& name) {
     FillRows(p);
     BringPanelForward(p);
     SelectLogRow(p, active ? p.ui[ctl::LogNumbers].Count() - 1 : 0);
+}
 
-    if (csv && !active) ExportCsv(p);
-    if (print && !active) {
-        panels::PrintLogbook(p, TextCopy(ShownEntries(tracks), DesktopHasTwelveHours()),
-                             QString(p.ui[ctl::LogbookTitle].Caption()));
+void ExportShownLogbook(Program& p) {
+    const QString folder = Voyages(p).logFolder + "CSV";
+    const QString stem = p.tracks.gsLogBaseName;
+    const QStringList lines = CsvCopy(ShownEntries(p.tracks), DesktopHasTwelveHours());
+    if (files::MakeFolder(folder) && files::SaveLines(folder + '\\' + stem + ".txt", lines)) {
+        common::Tell(p, TextPair{"CSV-filen er her:\r\n", "The CSV file is here: \r\n"} + paths::Resolve(folder),
+                     TextPair{"Filens navn er: ", "The file name is: "} + (stem.toUpper() + ".txt"));
+    } else {
+        common::Tell(p, {"CSV-filen kunne ikke lagres.", "The CSV file could not be saved."});
     }
+    if (!p.common.gbFullChart) instruments::DataBoxesShow(p);
+}
+
+void PrintShownLogbook(Program& p) {
+    panels::PrintLogbook(p, TextCopy(ShownEntries(p.tracks), DesktopHasTwelveHours()),
+                         QString(p.ui[ctl::LogbookTitle].Caption()));
 }
 
 void ShowNewLogEntry(Program& p) {
