@@ -28,6 +28,8 @@ void RefreshDataBoxes(Program& p);
 void RenewDataBoxes(Program& p);
 // The cycle's light refresh: writes only the value texts.
 void ShowDataBoxValues(Program& p);
+// Goes so many sets on, or back; after the last comes the first.
+void StepDataBoxSet(Program& p, int step);
 // Closes the menu and shows the boxes that have a title and a value.
 void DataBoxesShow(Program& p);
 void HideDataBoxes(Program& p);

@@ -29,7 +29,6 @@ constexpr int kVmgSamples = 30;
 struct State : DataBoxConfig {
     // The data boxes.
     int gnDataBoxSet = 0;
-    int gnDataBoxSetCount = kDataBoxSets;
     bool gbRefreshDataBoxes = true;        // the next cycle is to refresh them in full
     int gnFirstDataBox = 0;                // 1 under the steering compass
     int gnLastDataBox = kDataBoxes - 1;    // 7 for eight boxes, 6 for six
@@ -47,7 +46,6 @@ struct State : DataBoxConfig {
     // Wind.
     int gnTrueWindAngle = 1;  // off the bow; port is negative
     float gnTrueWindSpeed = 0.001F;
-    int gnTrueWindDirection = 0;
     bool gbWindArrow = false;
     bool gbWindInstrument = false;
     bool gbWindFormShown = false;

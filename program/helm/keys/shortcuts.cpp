@@ -34,10 +34,7 @@ void EditDataBoxes(Program& p) {
 
 void NextDataBoxSet(Program& p) {
     if (!p.ui[ctl::DataBoxColumn].Visible()) return;
-    instruments::State& boxes = p.instruments;
-    boxes.gnDataBoxSet = boxes.gnDataBoxSet >= boxes.gnDataBoxSetCount ? 1 : boxes.gnDataBoxSet + 1;
-    boxes.InvalidateDataBoxes();
-    instruments::RefreshDataBoxes(p);
+    instruments::StepDataBoxSet(p, 1);
     p.mouse.NotePointerOffChart();
 }
 

@@ -125,7 +125,6 @@ void ComputeDataBoxes(Program& p) {
 
     const Readings readings = TakeReadings(p);
     if (WriteValues(readings, own.gaDataBoxTypes)) own.InvalidateDataBoxes();
-    if (readings.wind) own.gnTrueWindDirection = TrueWindDirection(readings, *readings.wind).value_or(0);
     if (readings.depth) p.settings.gsDepthUnit = own.gaDataBoxTypes[kDepth].unit;
 }
 

@@ -25,9 +25,7 @@ void ReleaseSetName(Program& p, const PointerState& pointer) {
     if (p.clock.SecondsSince(p.mouse.gnHoldStartTime) > kLongPressSeconds) return;
     common::EndRenameHold(p);
     if (p.ui[ctl::MenuPanel].Visible() || !(pointer.Left() || pointer.Right())) return;
-    State& own = p.instruments;
-    own.gnDataBoxSet = (CurrentSet(own) - 1 + (pointer.Left() ? 1 : kDataBoxSets - 1)) % kDataBoxSets + 1;
-    RefreshInFull(p);
+    StepDataBoxSet(p, pointer.Left() ? 1 : -1);
 }
 
 void HoverOverSetName(Program& p) {
@@ -88,6 +86,12 @@ void HoverOverPosition(Program& p, bool latitude) {
 }
 
 }  // namespace
+
+void StepDataBoxSet(Program& p, int step) {
+    int& set = p.instruments.gnDataBoxSet;
+    set = (CurrentSet(p.instruments) - 1 + step + kDataBoxSets) % kDataBoxSets + 1;
+    RefreshInFull(p);
+}
 
 void ResetHighlights(Program& p) {
     p.ui[ctl::DataBoxSetFrame].ResetBack();

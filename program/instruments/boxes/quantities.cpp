@@ -110,6 +110,12 @@ Shown WindSpeed(const Readings& r, float Wind::*speed) {
     return r.windInMs ? Shown{Format(*r.wind.*speed * common::kMsPerKnot, "#0.0"), "m/s"} : Knots(*r.wind.*speed);
 }
 
+// Where the true wind comes from, 0 to 359; nothing when neither a compass nor the course tells where the bow points.
+std::optional<int> TrueWindDirection(const Readings& r, const Wind& wind) {
+    if (!r.hasHeading && r.sog < 1) return std::nullopt;
+    return NormaliseAngle((r.hasHeading ? r.heading : r.cog) + wind.trueAngle);
+}
+
 Shown Beaufort(const Readings& r) {
     static constexpr std::pair<int, Wording> kPointsUpTo[] = {
         {11, {"  N", "  N"}},  {33, {"NNØ", "NNE"}},  {56, {" NØ", " NE"}},  {79, {"ØNØ", "ENE"}},
@@ -187,11 +193,6 @@ constexpr Row kRows[] = {
 // clang-format on
 
 }  // namespace
-
-std::optional<int> TrueWindDirection(const Readings& r, const Wind& wind) {
-    if (!r.hasHeading && r.sog < 1) return std::nullopt;
-    return NormaliseAngle((r.hasHeading ? r.heading : r.cog) + wind.trueAngle);
-}
 
 void WriteTitles(const Readings& r, DataBoxTypes& types) {
     for (const Row& row : kRows)

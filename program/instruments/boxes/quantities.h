@@ -57,7 +57,4 @@ void WriteTitles(const Readings& readings, DataBoxTypes& types);
 // True when the boxes must be laid out anew: a unit has changed, or a value has come or gone.
 bool WriteValues(const Readings& readings, DataBoxTypes& types);
 
-// Where the true wind comes from, 0 to 359; nothing when neither a compass nor the course tells where the bow points.
-std::optional<int> TrueWindDirection(const Readings& readings, const Wind& wind);
-
 }  // namespace zarvo::instruments
