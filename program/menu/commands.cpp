@@ -15,7 +15,6 @@
 namespace zarvo::menu {
 namespace {
 
-constexpr int kLastClearedColumn = 8;  // of the route table
 constexpr int kCloseBearingsTopBesideSettings = 120;
 
 void EditRoute(Program& p) {
@@ -46,7 +45,6 @@ void NewRoute(Program& p) {
         if (!Ask(p, {"Lage\nny rute?", "Create\nnew route?"}, routes::RouteWillBeLostText()))
             return chart::DrawTheChart(p);
         p.routes.gbGoToActive = false;
-        for (int column = 0; column <= kLastClearedColumn; ++column) p.ui[ctl::WPtabell[column]].SetText("");
         HideAisWatch(p, p.common.gbLayerBarShown);
     }
     p.routes.gsRouteName.clear();

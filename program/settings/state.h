@@ -21,7 +21,6 @@ struct State {
     bool gbWindInMs = false;
     bool gbDepthInMetres = true;  // of the sounder
     QString gsDepthUnit = " m";
-    bool gbIgnoreSliderChange = false;  // the depth slider only refreshes its label
 
     // Words that go into names, set with the captions.
     QString gsNewRouteCaption = "New route";

@@ -128,7 +128,7 @@ void ConnectUnitsAndLimits(Program& p) {
     p.ui[ctl::WarningDepth].OnChange([&p] {
         const int depth = p.ui[ctl::WarningDepth].Value();
         p.ui[ctl::WarningDepthText].SetCaption(QString::number(depth) + p.settings.gsDepthUnit);
-        if (!p.settings.gbIgnoreSliderChange) p.navigation.gnWarningDepth = depth;
+        p.navigation.gnWarningDepth = depth;
     });
     for (const CollisionLimit& limit : kCollisionLimits) {
         p.ui[limit.distanceBar].OnChange([&p, &limit] {

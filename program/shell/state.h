@@ -39,7 +39,6 @@ struct State {
     WindowRectRecord grWindowRect;
     LineStyles gaLineStyles = kDefaultLineStyles;  // indexed by Line
 
-    int gnColourScheme = 1;
     Colour gnHighlightColour = colours::kMarkerYellow;
     Colour gnMenuButtonColour = colours::kLightGrey;
     Colour gnMousePanelTextColour = colours::kWhite;

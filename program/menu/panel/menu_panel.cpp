@@ -21,16 +21,10 @@ constexpr int kPointerLeftMargin = 2, kPointerMargins = 22;
 constexpr int kSarPanelTop = 188;
 constexpr int kRowHeight = 34;  // the panel has one row for its title and one for each button
 constexpr int kButtonStep = 33;
-constexpr int kFirstGreyScheme = 2;
 constexpr Colour kDisabledButtonColour = 0xF0F0F0;
 
 bool IsGoingTo(const routes::State& routes, const marks::MarkRecord& mark) {
     return routes.gbGoToActive && routes.gnRouteCount > 0 && routes.Points().back().Name == mark.Name;
-}
-
-const char* TitlePicture(Program& p) {
-    const bool alwaysGreen = p.menu.gnMenuState >= MenuState::RoutePointPopup;
-    return !alwaysGreen && p.shell.gnColourScheme >= kFirstGreyScheme ? "Menu_Grey.gif" : "Menu_Green.gif";
 }
 
 // Captions the buttons and stacks those that are offered. Gives their number.
@@ -97,7 +91,6 @@ void BuildMenu(Program& p) {
     const Menu menu = MenuFor(state, GatherFacts(p));
 
     p.ui[ctl::MenuTab].Hide();
-    p.ui[ctl::MenuTitlePicture].SetPicture(TitlePicture(p));
     p.ui[ctl::MenuTitle].SetCaption(menu.title);
     p.menu.gnMenuButtonEnd = int(menu.buttons.size()) + 1;
     const int shown = StackButtons(p, menu);
