@@ -27,7 +27,7 @@ struct MobShown {
 QString BearingText(Program& p) { return common::DegreesText(p.Local<MobShown>().bearing); }
 
 void ChooseMobTrackPoint(Program& p) {
-    const double index = p.marks.gnMobStartTrackCount - p.tracks.gnTrackPointsPerMinute * p.marks.gnMobDelayMinutes;
+    const double index = p.marks.gnMobStartTrackCount - p.tracks.PointsPerMinute() * p.marks.gnMobDelayMinutes;
     if (index >= 2) p.marks.gnMobTrackIndex = text::RoundToInt(index);
 }
 

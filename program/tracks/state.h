@@ -10,6 +10,7 @@
 
 #include "platform/core/clock.h"
 #include "program/ais/records.h"
+#include "program/common/model/units.h"
 #include "program/tracks/records.h"
 
 namespace zarvo::tracks {
@@ -26,9 +27,8 @@ struct Recording {
     bool gbTracking = false;
     std::vector<TrackPointRecord> gaTrackPoints = std::vector<TrackPointRecord>(kTrackCapacity + 1);
     int gnTrackCount = 0;
-    int gnTrackWritten = 0;    // points that the file holds
-    int gnTrackInterval = 10;  // seconds between two points
-    int gnTrackPointsPerMinute = 6;
+    int gnTrackWritten = 0;      // points that the file holds
+    int gnTrackInterval = 10;    // seconds between two points
     int gnTrackFlushEvery = 30;  // points are written in blocks of this many
     QString gsTrackFile;         // names without folder
     QString gsLogFile;
@@ -47,6 +47,8 @@ struct Recording {
     bool gbLogDone = false;  // the entry of this due minute has been made
 
     std::vector<UnsavedPart> gaUnsavedParts;  // tried again at every flush
+
+    int PointsPerMinute() const { return common::kSecondsPerMinute / gnTrackInterval; }
 };
 
 // The values of gnFileListKind.

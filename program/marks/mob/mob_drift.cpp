@@ -47,7 +47,7 @@ void ShowPage(Program& p, bool drift) {
 // The moment of the fall must still lie within the track that was recorded up to the alarm.
 void ChangeDelay(Program& p, int change) {
     const int minutes = text::TruncateToInt(p.marks.gnMobDelayMinutes) + change;
-    if (change > 0 && p.marks.gnMobStartTrackCount - p.tracks.gnTrackPointsPerMinute * minutes < 1) return;
+    if (change > 0 && p.marks.gnMobStartTrackCount - p.tracks.PointsPerMinute() * minutes < 1) return;
     p.marks.gnMobDelayMinutes = minutes < 1 ? kNoMobDelay : minutes;
     p.marks.gbMobDriftChanged = true;
     p.ui[ctl::MobDelayText].SetCaption(text::Format(p.marks.gnMobDelayMinutes, "#0") + " min.");
