@@ -55,6 +55,7 @@ void ShowSimulatorControls(Program& p) {
     p.ui[ctl::SimWindSpeedBar].Quietly()->SetValue(text::RoundToInt(boat.gnWindSpeed));
     p.ui[ctl::SimWindAngleBar].Quietly()->SetValue(std::abs(boat.gnWindAngle));
     p.ui[boat.gsWindSide == "L" ? ctl::WindFromPort : ctl::WindFromStarboard].SetChecked();
+    common::Tick(p, ctl::SimWindArrowOption, p.instruments.gbWindArrow);
     ShowSimulatorLabels(p);
     ShowWindFrames(p);
 }

@@ -82,6 +82,16 @@ TEST_F(Settings, ColourAndUnitComeBack) {
     EXPECT_EQ(d[ctl::CrossTrackSmallUnit].Caption(), "243 Feet");
 }
 
+TEST_F(Settings, BothBoxesOfTheWindArrowFollowTheBoatsMenu) {
+    d.Do([&] { menu::RunMenuAction(d.P(), {menu::MenuState::BoatPopup, 3}); });
+    ASSERT_TRUE(d.P().instruments.gbWindArrow);
+    for (const auto& [tab, box] :
+         {std::pair(Tab::Graphics, ctl::WindArrowOption), {Tab::Simulator, ctl::SimWindArrowOption}}) {
+        Open(tab);
+        EXPECT_TRUE(d[box].Checked());
+    }
+}
+
 TEST_F(Settings, MagneticBearingsNeedAYes) {
     Open(Tab::Other);
     for (const bool yes : {false, true}) {
