@@ -1,8 +1,6 @@
 // The panels and sounds of the anchor watch, the depth warning and the marks' alarm zones.
 #include "program/navigation/watch/alarms.h"
 
-#include <ranges>
-
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
@@ -40,10 +38,10 @@ std::optional<QString> ZoneAroundBoat(const Program& p) {
 // The newest at the right; the warning depth is the red line.
 void DrawDepthBars(Program& p, const QList<double>& depths, double warningMetres) {
     if (warningMetres == 0) return;
-    int bar = ctl::DepthBar31.index;
-    for (const double metres : depths | std::views::reverse) {
+    int bar = ctl::DepthBar31.index + 1 - int(depths.size());
+    for (const double metres : depths) {
         const double top = metres / warningMetres * kWarningDepthPixels;
-        p.ui[ctl::Shape1[bar--]].SetTop(text::RoundToInt(std::min(top, kDeepestPixels)));
+        p.ui[ctl::Shape1[bar++]].SetTop(text::RoundToInt(std::min(top, kDeepestPixels)));
     }
 }
 
