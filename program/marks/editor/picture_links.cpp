@@ -39,7 +39,8 @@ void Open(Program& p) {
 
 // The links close up, so that the empty ones come last.
 void Accept(Program& p) {
-    std::ranges::stable_partition(EditCopy(p).Pictures, [](const QString& picture) { return !picture.isEmpty(); });
+    auto& links = EditCopy(p).Pictures;
+    std::stable_partition(links.begin(), links.end(), [](const QString& picture) { return !picture.isEmpty(); });
     p.ui[ctl::MarkPictureLinks].Hide();
 }
 
