@@ -27,6 +27,12 @@ bool IsShown(const CDisplaySettings& settings, const LayerRecord& layer) {
     return !hidden && settings.IsLayerOn(layer.code);
 }
 
+/// Whether the cell is over-zoomed for want of a finer one. Those of range 1/4 are the finest that charts have.
+bool StandsIn(const MapRecord& record) {
+    constexpr int kFinestZoom = 1;
+    return record.IsOverZoomed() && record.zoomIndex - record.levelOffset > kFinestZoom;
+}
+
 }  // namespace
 
 ChartPainter::ChartPainter(CChartView& view)
@@ -70,7 +76,7 @@ unsigned ChartPainter::FailedReads() const {
 }
 
 void ChartPainter::CheckFiles() {
-    const bool wasIncomplete = std::exchange(incomplete_, view_.Map().LacksChart(view_.IsOverZoomed()));
+    const bool wasIncomplete = std::exchange(incomplete_, view_.Map().LacksChart(StandsIn(view_.Record())));
     for (const FileKind kind : kFileKinds)
         if (const MapRecord& record = view_.Record(kind); record.HasCell() && !record.file->data->ReachesItsEnd())
             incomplete_ = true;

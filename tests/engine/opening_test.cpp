@@ -128,7 +128,7 @@ TEST_F(Opening, APathMayBeInEitherEncoding) {
 
 TEST_F(Opening, ACardHasItsBaseChartTwiceAndPassesOverABadFile) {
     SetBaseChart();
-    Write(OneCell(chartmaker::CellAround({5, 60}, chartmaker::kCoastStep), "FIRST"), "Card/a.KL2");
+    Write(OneCell(chartmaker::CellAround({5, 60}, chartmaker::kHarbourStep), "FIRST"), "Card/a.KL2");
     base.Write("Card/b.kl2", "");
     Write(OneCell(chartmaker::CellAround({15, 40}, chartmaker::kCoastStep), "SECOND"), "Card/c.kl2");
 
@@ -142,8 +142,9 @@ TEST_F(Opening, ACardHasItsBaseChartTwiceAndPassesOverABadFile) {
 
     kl2314(1);
     for (const double longitude : {5.0, 100.0}) {
-        kl2343(longitude, 60, 4);
+        kl2343(longitude, 60, 0.125);
         Draw();
+        EXPECT_EQ(kl2341(), 1);
         EXPECT_EQ(klIsDrawIncomplete(), longitude == 100.0) << "where only the bad file may have a chart";
     }
 }

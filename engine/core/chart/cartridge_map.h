@@ -17,7 +17,7 @@ public:
     /// Closes the charts; the views stay.
     void Close() override;
     bool SelectCharts(MercatorPoint point, float scale) override;
-    bool LacksChart(bool overZoomed) const override { return lacksChart_ || (overZoomed && hasBadChart_); }
+    bool LacksChart(bool coarseStandsIn) const override { return lacksChart_ || (coarseStandsIn && hasBadChart_); }
     std::vector<MapDirectoryEntry> AllCells() const override;
 
     std::optional<std::string> GetNote(int index, int chart) const override;

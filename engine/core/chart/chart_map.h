@@ -55,8 +55,9 @@ public:
     virtual void Close();
     /// On a card, opens the charts that a view at this place and scale needs. True when any was opened or closed.
     virtual bool SelectCharts(MercatorPoint, float /*scale*/) { return false; }
-    /// A chart that the last selection needed could not be opened. An over-zoomed view may need any that failed.
-    virtual bool LacksChart(bool /*overZoomed*/) const { return false; }
+    /// A chart that the last selection needed could not be opened. Where a coarse cell stands in for a finer one, any
+    /// chart that failed may be the one that is missing.
+    virtual bool LacksChart(bool /*coarseStandsIn*/) const { return false; }
 
     const std::vector<ChartFiles>& OpenCharts() const { return charts_; }
     /// Throws 8316 when the files of that kind have cells but can no longer be read.
