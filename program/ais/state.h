@@ -19,7 +19,6 @@ using PerFollowSlot = std::array<T, kFollowSlots>;
 
 struct State {
     // The table. Change who is in it only through model/table.h.
-    int gnAisCapacity = kCapacity;
     std::vector<AisTargetRecord> gaAisTargets = std::vector<AisTargetRecord>(kCapacity + 1);
     std::vector<MmsiIndexEntry> gaMmsiIndex = std::vector<MmsiIndexEntry>(kCapacity + 1);
     std::unordered_map<int, int> slotOfMmsi;

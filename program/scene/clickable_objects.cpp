@@ -50,7 +50,7 @@ void AddBearings(Program& p) {
 
 void AddAisTargets(Program& p) {
     const Stamp now = p.clock.Now();
-    for (int slot = 1; slot <= p.ais.gnAisCapacity; ++slot) {
+    for (int slot = 1; slot <= ais::kCapacity; ++slot) {
         const ais::AisTargetRecord& target = p.ais.gaAisTargets[slot];
         if (!target.HasPosition()) continue;
         const QPoint at = chart::LonLatToXY(p, ais::PlaceNow(p.ais, target, now));

@@ -18,7 +18,7 @@ void ShowSimulatorLabels(Program& p) {
     p.ui[ctl::SimSpeed].SetCaption(text::Format(p.ui[ctl::SimSpeedBar].Value() / kSimSpeedStepsPerKnot, "#0.0"));
     p.ui[ctl::SimWindSpeed].SetCaption(p.settings.gbWindInMs ? text::Format(knots * common::kMsPerKnot, "#0.0") + " m/s"
                                                              : QString::number(knots) + " kn");
-    p.ui[ctl::SimWindAngle].SetCaption(QString::number(p.ui[ctl::SimWindAngleBar].Value()) + p.shell.gsDegreeSign);
+    p.ui[ctl::SimWindAngle].SetCaption(QString::number(p.ui[ctl::SimWindAngleBar].Value()) + common::kDegreeSign);
 }
 
 void ShowWindFrames(Program& p) {

@@ -5,7 +5,6 @@
 #include <QString>
 #include <array>
 
-#include "program/common/model/units.h"
 #include "program/shell/model/records.h"
 
 namespace zarvo::shell {
@@ -47,8 +46,6 @@ struct State {
     int gnMousePanelTop = 0;
     int gnMousePanelHeight = 0;
     int gnRightPanelLeft = 0;
-
-    QString gsDegreeSign = common::kDegreeSign;
 
     // The folders (pictures, cursors and sounds are found by the platform). The base folder is drive C, and every name
     // ends in a backslash.

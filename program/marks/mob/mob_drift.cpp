@@ -5,7 +5,6 @@
 #include "program/marks/internal.h"
 #include "program/marks/marks.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 #include "program/tracks/state.h"
 
 namespace zarvo::marks {
@@ -19,7 +18,7 @@ void TakeDirection(Program& p) {
     Control& bar = p.ui[ctl::MobDriftDirection];
     if (bar.Value() == common::kFullCircle) bar.SetValue(0);
     const int direction = p.marks.gnMobDriftDirection = bar.Value();
-    p.ui[ctl::MobDriftDirectionText].SetCaption(QString::number(direction) + p.shell.gsDegreeSign);
+    p.ui[ctl::MobDriftDirectionText].SetCaption(QString::number(direction) + common::kDegreeSign);
     const QSize dial = p.ui[ctl::MobDriftDial].Size();
     Control& needle = p.ui[ctl::MobDriftNeedle];
     const QPoint centre = needle.Ends().p2();

@@ -7,7 +7,6 @@
 #include "program/panels/state.h"
 #include "program/program.h"
 #include "program/settings/settings.h"
-#include "program/shell/state.h"
 
 namespace zarvo::marks {
 namespace {
@@ -32,7 +31,7 @@ void ResetDriftPage(Program& p) {
     p.ui[ctl::MobDriftSpeed].SetValue(0);
     p.ui[ctl::MobDriftDirection].SetValue(0);
     p.ui[ctl::MobDelayText].SetCaption("0 min.");
-    p.ui[ctl::MobDriftDirectionText].SetCaption("0" + p.shell.gsDegreeSign);
+    p.ui[ctl::MobDriftDirectionText].SetCaption(QString::number(0) + common::kDegreeSign);
     p.ui[ctl::MobDriftSpeedText].SetCaption("0.0");
     Control& needle = p.ui[ctl::MobDriftNeedle];
     const QPoint centre = needle.Ends().p2();

@@ -8,7 +8,6 @@
 #include "program/routes/model/leg.h"
 #include "program/routes/model/progress.h"
 #include "program/settings/state.h"
-#include "program/shell/state.h"
 
 namespace zarvo::routes {
 namespace {
@@ -46,7 +45,7 @@ void WarnOfCourseChange(Program& p) {
     WakeScreen(p);
     const int turn = TurnToFollowingPoint(p.routes, p.navigation.Boat(), p.navigation.gnBoatCog);
     const QString point = QString::number(FollowingPoint(p.routes));
-    const QString degrees = QString::number(std::abs(turn)) + p.shell.gsDegreeSign;
+    const QString degrees = QString::number(std::abs(turn)) + common::kDegreeSign;
     const TextPair warning =
         TextPair{"ADVARSEL!\r\nAutopiloten vil styre mot RP-" + point + " og endre kurs " + degrees + " mot ",
                  "WARNING!\r\nThe autopilot will head for RP-" + point + " and change course " + degrees + " to "} +
