@@ -67,6 +67,20 @@ bool LowerPanelUp(Program& p) {
            p.ui[ctl::DepthWarningPanel].Visible();
 }
 
+// The value in the size and at the place that its length asks for.
+void ShowValue(Program& p, int index, const DataBoxTypeRecord& type) {
+    const State& own = p.instruments;
+    const double size = FontSizeFor(type.value);
+    const int drop = size == kLargestValueFont ? 0 : kSmallValueDrop;
+    const int shiftWithoutUnit = type.value.size() == kClockLength ? kClockShift : kNoUnitShift;
+    BoxControls(p, index)
+        .value.SetFontSize(size)
+        .SetCaption(type.value)
+        .SetHeight(kValueHeight - drop)
+        .Move(own.gaDataBoxValueLeft[index] + (type.unit.isEmpty() ? shiftWithoutUnit : 0),
+              own.gaDataBoxValueTop[index] + drop);
+}
+
 void ShowDataBox(Program& p, int index, const DataBoxTypeRecord& type, const QString& colour) {
     if (p.ui[ctl::MenuPanel].Visible() && p.ui[ctl::MenuPanel].Left() > p.ui[ctl::DataBoxColumn].Left()) return;
     const State& own = p.instruments;
@@ -84,20 +98,10 @@ void ShowDataBox(Program& p, int index, const DataBoxTypeRecord& type, const QSt
     } else if (LowerPanelUp(p)) {
         box.Show(false);
     }
-    // The size goes by the text that was shown until now.
-    const QString before = box.value.Caption();
-    const double size = FontSizeFor(before);
     box.title.SetCaption(type.title);
-    box.value.SetFontSize(size).SetCaption(type.value);
+    ShowValue(p, index, type);
     box.unit.SetCaption(type.unit);
-    const auto stored = text::ParseNumber(colour);
-    if (!stored) return;
-    box.value.SetFore(SwapRedBlue(text::RoundToInt(*stored)));
-    const int drop = size == kLargestValueFont ? 0 : kSmallValueDrop;
-    box.value.SetHeight(kValueHeight - drop);
-    const int shiftWithoutUnit = before.size() == kClockLength ? kClockShift : kNoUnitShift;
-    box.value.Move(own.gaDataBoxValueLeft[index] + (type.unit.isEmpty() ? shiftWithoutUnit : 0),
-                   own.gaDataBoxValueTop[index] + drop);
+    if (const auto stored = text::ParseNumber(colour)) box.value.SetFore(SwapRedBlue(text::RoundToInt(*stored)));
 }
 
 }  // namespace
@@ -131,7 +135,7 @@ void ComputeDataBoxes(Program& p) {
 void ShowDataBoxValues(Program& p) {
     State& own = p.instruments;
     for (int box = own.gnFirstDataBox; box < BoxEnd(own); ++box)
-        BoxControls(p, box).value.SetCaption(own.gaDataBoxTypes[QuantityIn(own, box)].value);
+        ShowValue(p, box, own.gaDataBoxTypes[QuantityIn(own, box)]);
 }
 
 void RefreshDataBoxes(Program& p) {

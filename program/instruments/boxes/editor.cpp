@@ -99,11 +99,9 @@ void ApplyDataBoxChange(Program& p, const Source& source, int index) {
         box.unit.SetCaption("");
         return;
     }
-    constexpr double kSizeByLength[] = {36, 36, 36, 36, 36, 28, 28, 22, 22, 10};
     box.title.SetCaption(type.title);
-    box.value.SetCaption(type.value)
-        .SetFontSize(kSizeByLength[std::min(type.value.size(), qsizetype(std::ssize(kSizeByLength) - 1))]);
     box.unit.SetCaption(type.unit);
+    ShowDataBoxValues(p);
 }
 
 void Drop(Program& p, const Source& source, QPoint screen) {

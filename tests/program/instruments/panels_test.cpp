@@ -2,6 +2,7 @@
 #include "program/common/common.h"
 #include "program/instruments/instruments.h"
 #include "program/navigation/navigation.h"
+#include "program/routes/routes.h"
 #include "program/routes/state.h"
 #include "program/settings/state.h"
 #include "program/shell/shell.h"
@@ -67,6 +68,14 @@ TEST_F(Instruments, TitlesMakeNoPhantomRoute) {
 TEST_F(Instruments, ATitleNamesThePointThatItsValueIsFor) {
     d.Run(3);
     EXPECT_EQ(d[ctl::DataBoxTitle4].Caption(), "Bearing RP - 2");
+}
+
+TEST_F(Instruments, AValueIsWrittenAsSmallAsItsLengthAsksForFromTheFirst) {
+    d.Do([&] { routes::ClearActiveRoute(d.P()); });
+    d.Run(1);
+    const Control& value = d[ctl::DataBoxValue4];
+    EXPECT_TRUE(value.Caption().contains("No route"));
+    EXPECT_EQ(value.GetFont().size, 10);
 }
 
 TEST_F(Instruments, TheBoxesShowWhatTheInstrumentsSay) {
