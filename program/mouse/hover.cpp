@@ -24,7 +24,6 @@ namespace {
 constexpr QMargins kNearIconMenu{25, 70, 25, -10}, kNearFloatMenu{25, 75, 25, -25};
 constexpr int kNearColumn = 60;
 constexpr int kLowestScreenForModeNote = 700;
-constexpr Colour kCourseMinusColour = 0x00C000;
 
 // True when it was visible.
 bool Close(Control& panel) {
@@ -165,12 +164,9 @@ void OnChartFocus(Program& p) {
                !p.shell.gbInitialising) {
         chart::MousePosShow(p);
     }
-    if (p.ui[ctl::DeadReckoningPanel].Visible()) {
-        p.ui[ctl::DrNewPositionBack].SetBack(colours::kLightGrey);
-        common::RestLabel(p.ui[ctl::DrCourseMinus], kCourseMinusColour);
-        common::RestLabel(p.ui[ctl::DrCoursePlus], colours::kRed);
-        for (const ControlId id : {ctl::DrSpeedMinus, ctl::DrSpeedPlus}) p.ui[id].SetBack(colours::kWhite);
-    }
+    for (const ControlId id :
+         {ctl::DrNewPositionBack, ctl::DrCourseMinus, ctl::DrCoursePlus, ctl::DrSpeedMinus, ctl::DrSpeedPlus})
+        p.ui[id].ResetBack();
     if (Close(p.ui[ctl::ShowMouseHelpFrame])) common::ArrangeTopPanels(p);
     if (p.ui[ctl::PictureViewer].Visible()) p.ui.Hide({ctl::PictureListPanel, ctl::ViewerDotButton});
     common::FoldLogbookMenu(p);

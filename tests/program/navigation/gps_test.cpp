@@ -35,6 +35,8 @@ TEST_F(Gps, UnpluggingSoundsTheAlarmAndPluggingInBringsTheFixBack) {
     EXPECT_EQ(Heard("alarm"), 1);
     EXPECT_TRUE(Nav().gbDeadReckoning && d[ctl::DeadReckoningPanel].Visible());
     EXPECT_FALSE(d[ctl::DeadReckoningPanel].ScreenPlace().intersects(d[ctl::DataBoxSetName].ScreenPlace()));
+    d.MouseMove({400, 300});
+    EXPECT_EQ(d[ctl::DrCourseMinus].Back(), colours::kRed) << "port";
 
     // What the reader still holds from before is no fix, whatever else talks on the port.
     d.serial[kGpsPort].repeated = Sentence("SDDBT,10.0,f,3.0,M,1.6,F");
