@@ -57,7 +57,9 @@ void StackAisWatchOrTutorial(Program& p, int& edge, bool stackTaken) {
 
 void PlaceBesideStack(Program& p, int edge) {
     Control& message = p.ui[ctl::MessagePanel];
-    if (message.Visible() && message.Top() == kTitleStripHeight) PlaceLeftOf(message, edge);
+    const Control& editor = p.ui[ctl::MarkEditor];  // it stands over the stack
+    if (message.Visible() && message.Top() == kTitleStripHeight)
+        PlaceLeftOf(message, editor.Visible() ? editor.Left() : edge);
 
     Control& park = p.ui[ctl::PointerParkArea];
     const bool nothingStacked = p.common.gbFullChart && edge == ChartRightEdge(p);

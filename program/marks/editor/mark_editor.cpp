@@ -32,6 +32,7 @@ void ShowPanel(Program& p) {
     Control& panel = p.ui[ctl::MarkEditor];
     PlaceMarkPanel(p);
     panel.Show().Raise();
+    common::PlaceMessage(p, panel.Left());
     p.ui[ctl::MarkEditorTitle].SetCaption(p.Local<Editing>().isNew ? TextPair{"Nytt merke", "New waypoint"}
                                                                    : TextPair{"Merke", "Waypoint"});
     p.ui[ctl::EditPositionButton].Show(!p.marks.gbWaypointMode);

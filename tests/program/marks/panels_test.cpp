@@ -56,6 +56,20 @@ TEST_F(Marks, AnAlarmRadiusMayHaveADecimalComma) {
     EXPECT_EQ(Stored("Rock").value().AlarmRadius, 0.5);
 }
 
+TEST_F(Marks, AMessageLeavesTheEditorReadable) {
+    const auto covered = [this] {
+        return d[ctl::MessagePanel].Visible() &&
+               d[ctl::MessagePanel].ScreenPlace().intersects(d[ctl::MarkEditor].ScreenPlace());
+    };
+    Add("Rock");
+    d.Do([this] { common::ShowMessage(d.P(), TextPair::Both("Before")); });
+    Edit("Rock");
+    EXPECT_FALSE(covered());
+    d[ctl::MessagePanel].Hide();
+    d.Do([this] { common::ShowMessage(d.P(), TextPair::Both("Meanwhile")); });
+    EXPECT_FALSE(covered());
+}
+
 TEST_F(Marks, AnAlarmRadiusThatIsNoNumberIsRefused) {
     Add("Rock");
     Edit("Rock");
