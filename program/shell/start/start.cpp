@@ -145,6 +145,7 @@ void FillInstruments(Program& p) {
     if (p.shell.grLastPosition.runCounter >= kRunsWithoutRoute) routes::DrawActiveRoute(p);
     instruments::DrawXteIndicator(p, instruments::kNoSteering);
     navigation::ShowBoatPosition(p);
+    navigation::RefreshRouteTimes(p);
     instruments::RenewDataBoxes(p);
 }
 

@@ -31,6 +31,14 @@ TEST(Start, ANewUserGetsToTheDemoChartWithNothingToFix) {
     EXPECT_EQ(d.base.Read("DataEN/FRM.rek").toHex(), "5c0d0000db060000523500004e1b0000");
 }
 
+TEST(Start, TheBearingIsThereBesideTheFirstQuestion) {
+    Driver d;
+    d.Launch();
+    ASSERT_TRUE(d.QuestionOpen());
+    ASSERT_TRUE(d[ctl::DataBoxTitle4].Caption().startsWith("Bearing"));
+    EXPECT_TRUE(d[ctl::DataBoxValue4].Caption().at(0).isDigit());
+}
+
 TEST(Start, PlacesThePanelsForTheScreen) {
     Driver d({1280, 960});
     d.Start();
