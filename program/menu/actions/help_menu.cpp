@@ -106,6 +106,8 @@ constexpr Action kButtons[] = {ToggleTutorial, ToggleMouseHelp, ToggleKeyHelp, T
 MenuActions HelpActions() { return {.buttons = kButtons, .ending = Ending}; }
 
 void StartTutorial(Program& p) {
+    const auto boatSeen = [&p] { return chart::IsInPicture(p, chart::BoatToXY(p)); };
+    const bool seenBefore = boatSeen();
     Control& panel = p.ui[ctl::TutorialPanel];
     const int right = p.common.gbFullChart ? p.common.gnScreenWidth : p.ui[ctl::DataBoxColumn].Left();
     // Below the top strip, whose buttons it would cover on a narrow screen.
@@ -116,6 +118,7 @@ void StartTutorial(Program& p) {
     p.pointer.MoveTo(panel.Place().center());
     chart::PutMagnifierAside(p);
     chart::RedrawInFull(p);
+    if (seenBefore && !boatSeen()) chart::CenterOnBoat(p);
 }
 
 }  // namespace zarvo::menu

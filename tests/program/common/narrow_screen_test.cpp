@@ -1,4 +1,5 @@
 // On the narrowest common screen, what floats over the chart must leave the panels readable.
+#include "program/chart/chart.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
 #include "program/navigation/navigation.h"
@@ -23,6 +24,14 @@ TEST_F(NarrowScreen, TheTutorialLeavesTheTopStripAndTheWholeRangeBar) {
     }
     EXPECT_EQ(d[ctl::RangeText].Caption().trimmed(), "1 N.m.");
     EXPECT_NEAR(d[ctl::RangeBar].Width(), twoMiles / 2.0, 2);
+}
+
+TEST_F(NarrowScreen, TheTutorialDoesNotPushTheBoatOutOfTheChart) {
+    const auto boat = [this] { return chart::BoatToXY(d.P()); };
+    d.Do([&] { chart::CenterChartAtXY(d.P(), boat() - QPoint(300, 0)); });
+    ASSERT_TRUE(chart::IsInPicture(d.P(), boat()));
+    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::Tutorial); });
+    EXPECT_TRUE(chart::IsInPicture(d.P(), boat()));
 }
 
 TEST_F(NarrowScreen, TheWindInstrumentGivesWayToTheSettingsAndKeepsItsOwnPlace) {
