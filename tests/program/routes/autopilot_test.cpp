@@ -193,6 +193,13 @@ TEST_F(Autopilot, AnUnpluggedAdapterCallsTheCrew) {
     ExpectCrewCalledToHelm();
 }
 
+TEST_F(Autopilot, WhoeverEngagesItLearnsThatItsSirenCantBeHeard) {
+    d.recorded.soundWorks = false;
+    Engage();
+    d.Run(1);
+    EXPECT_THAT(Caption(ctl::MessageText), HasSubstr("Alarms can't be heard"));
+}
+
 TEST_F(Autopilot, AnEmptiedRouteCallsTheCrew) {
     Engage();
     Route().Replace({});
