@@ -83,6 +83,8 @@ public:
     /// Also lets the focused text box or list use the key.
     void TypeKey(const KeyEvent& key);
     void RequestClose();
+    /// The main window has another state or place; in full screen the place is the whole screen.
+    void WindowChanged(WindowState state, QRect place);
 
 private:
     friend class Control;
@@ -96,7 +98,6 @@ private:
     bool IsBehindModal(const Control& control) const;
     QRegion BrightRegion() const;
     bool SendKey(KeyEvent& key, bool down);
-    void WindowChanged(WindowState state, QRect place);
 
     std::vector<std::unique_ptr<Control>> all_;
     std::map<ControlId, Control*> byId_;

@@ -15,7 +15,10 @@ void Connect(Program& p);
 
 // Measures the screen. On one that the program can't run on, says so and returns false.
 bool SetupScreenSize(Program& p);
-void LayoutFunctionKeyBar(Program& p);
+// Places what depends on the measured screen.
+void LayOutScreen(Program& p);
+// On top of that: the chart has the whole width.
+void LayOutForSarMode(Program& p);
 // Takes Alt+Tab from the desktop where it allows that, or gives it back.
 void LockTaskSwitch(Program& p, bool locked);
 

@@ -74,6 +74,12 @@ void CloseToolStrip(Program& p);
 // The full chart view, by the Space key.
 void ParkPointer(Program& p);
 bool CanParkPointer(Program& p);
+// Whether the screen still has the size that was measured.
+bool IsScreenMeasured(const Program& p);
+void MeasureScreen(Program& p);
+// Measures and lays out again when the screen has changed since.
+void FollowScreen(Program& p);
+void LayoutFunctionKeyBar(Program& p);
 // Sets gnMainAlpha and dims the screen to it.
 void SetMainAlpha(Program& p, int alpha);
 

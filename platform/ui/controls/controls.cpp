@@ -66,17 +66,18 @@ void Controls::SetLanguage(Language language) {
 
 void Controls::SetState(WindowState state) {
     if (main_->Visible() && state == state_) return;
-    stage_->ShowWindow(state, state == WindowState::FullScreen ? QRect(QPoint(), screen_.size) : normalPlace_);
-    WindowChanged(state, normalPlace_);
+    const QRect place = state == WindowState::FullScreen ? QRect(QPoint(), screen_.size) : normalPlace_;
+    stage_->ShowWindow(state, place);
+    WindowChanged(state, place);
 }
 
 void Controls::WindowChanged(WindowState state, QRect place) {
-    const bool moveOnly =
-        main_->Visible() && state == state_ && (state != WindowState::Normal || place.size() == main_->Size());
+    const bool sameState = main_->Visible() && state == state_;
     state_ = state;
     if (state != WindowState::Minimised) restoredState_ = state;
     if (state == WindowState::Normal) normalPlace_ = place;
-    if (moveOnly) return;
+    if (state == WindowState::FullScreen) screen_.size = place.size();
+    if (sameState && (state == WindowState::Minimised || WindowPlace().size() == main_->Size())) return;
     ControlData& main = main_->Data();
     main.Change().visible = true;
     if (state != WindowState::Minimised) main.now.place.setSize(WindowPlace().size());

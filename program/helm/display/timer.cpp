@@ -108,6 +108,7 @@ void TimeOutMessage(Program& p, TickState& tick) {
 void Tick(Program& p) {
     navigation::State& nav = p.navigation;
     auto& tick = p.Local<TickState>();
+    FollowScreen(p);
     const bool cycleDue = TakeDueCycle(nav, tick);
     KeepPanelStates(p);
     StampActivity(p);

@@ -1,15 +1,16 @@
-// The screen is measured once, before anything is laid out.
+// The screen is measured before anything is laid out, and again when the desktop changes it.
 #include "platform/core/files.h"
 #include "platform/core/text.h"
 #include "program/common/common.h"
-#include "program/helm/helm.h"
-#include "program/program.h"
+#include "program/helm/internal.h"
 #include "program/shell/state.h"
 
 namespace zarvo::helm {
 namespace {
 
 constexpr int kLongestExplanation = 2500;
+
+QSize ChartRoom(const Program& p) { return p.ui.WindowPlace().size() - QSize(0, common::kTitleStripHeight - 1); }
 
 // Without its explanation the refusal is left out.
 bool RefuseLargeFonts(Program& p, QSize screen) {
@@ -24,13 +25,20 @@ bool RefuseLargeFonts(Program& p, QSize screen) {
 
 }  // namespace
 
-bool SetupScreenSize(Program& p) {
-    common::State& measures = p.common;
-    measures.gnScreenWidth = p.screen.size.width();
-    measures.gnScreenHeight = p.screen.size.height() - (common::kTitleStripHeight - 1);
-    p.ui[ctl::ChartPicture].SetPlace({0, common::kTitleStripHeight, measures.gnScreenWidth, measures.gnScreenHeight});
+bool IsScreenMeasured(const Program& p) {
+    return QSize(p.common.gnScreenWidth, p.common.gnScreenHeight) == ChartRoom(p);
+}
 
-    const QSize whole = p.screen.size;
+void MeasureScreen(Program& p) {
+    const QSize room = ChartRoom(p);
+    p.common.gnScreenWidth = room.width();
+    p.common.gnScreenHeight = room.height();
+    p.ui[ctl::ChartPicture].SetPlace({QPoint(0, common::kTitleStripHeight), room});
+}
+
+bool SetupScreenSize(Program& p) {
+    MeasureScreen(p);
+    const QSize whole = p.ui.WindowPlace().size();
     if (common::IsScreenDpi120(p) && RefuseLargeFonts(p, whole)) return false;
     if (whole.height() >= common::kLeastScreen.height()) return true;
     common::ShowMessageBox(p, "      The program will not run on this PC",

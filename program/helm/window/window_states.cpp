@@ -64,10 +64,12 @@ void FitChartToWindow(Program& p, int height) {
 }
 
 void ClosePanelsForNormalWindow(Program& p) {
-    p.ui.Hide({ctl::DeadReckoningPanel, ctl::TitleStrip, ctl::SmallCursorPosition, ctl::RangeTextFrame, ctl::RangeBar,
-               ctl::AisWatchPanel, ctl::SettingsPanel, ctl::SettingsNotice, ctl::MoveBoatFrame, ctl::LogbookPanel,
-               ctl::LogbookMenu, ctl::ToolStrip, ctl::MenuPanel, ctl::TidePredictionPanel, ctl::LeftCornerHotSpot,
-               ctl::RightCornerHotSpot, ctl::BearingsPanel, ctl::CloseBearingsPanel, ctl::RestoreWindowButton});
+    p.ui.Hide(
+        {ctl::DeadReckoningPanel, ctl::TitleStrip,          ctl::SmallCursorPosition, ctl::RangeTextFrame,
+         ctl::RangeBar,           ctl::AisWatchPanel,       ctl::SettingsPanel,       ctl::SettingsNotice,
+         ctl::MoveBoatFrame,      ctl::LogbookPanel,        ctl::LogbookMenu,         ctl::ToolStrip,
+         ctl::MenuPanel,          ctl::TidePredictionPanel, ctl::LeftCornerHotSpot,   ctl::RightCornerHotSpot,
+         ctl::BearingsPanel,      ctl::CloseBearingsPanel,  ctl::RestoreWindowButton, ctl::SimulatorSpeedHelpButton});
     p.ais.Deselect();
     p.instruments.DropBearings();
     panels::CloseViewer(p);
@@ -130,7 +132,7 @@ void EnterFullScreen(Program& p) {
     common::ReturnCloseBearingsPanel(p);
     FitChartToWindow(p, p.common.gnScreenHeight);
     p.ui[ctl::ChartPicture].Show();
-    p.ui[ctl::DataBoxColumn].Show().Raise();
+    p.ui[ctl::DataBoxColumn].Show();
 
     if (const auto alpha = std::exchange(p.common.gnSavedAlpha, std::nullopt)) SetMainAlpha(p, *alpha);
     p.common.gbPopupOpen = common::IsPopupShown(p);
@@ -146,7 +148,7 @@ void EnterFullScreen(Program& p) {
     p.ui[ctl::EscapeFrame].Show().Raise();
     LockTaskSwitch(p, true);
     chart::FindBoat(p);
-    chart::RedrawInFull(p);
+    chart::ArrangeLeft(p);
 }
 
 void PlaceOnColumnEdge(Program& p) {
@@ -178,19 +180,40 @@ void Form_Resize(Program& p) {
         if (p.common.gnNormalStateCount < 1) p.ui.SetState(WindowState::Normal);
         return;
     }
+    if (common::IsFullScreen(p) && !IsScreenMeasured(p)) return FollowScreen(p);
     if (NeedsFullScreen(p)) {
         if (!common::IsFullScreen(p)) p.ui.SetState(WindowState::FullScreen);
-    } else {
-        if (common::IsFullScreen(p))
-            EnterFullScreen(p);
-        else
-            EnterNormalWindow(p);
-        PlaceOnColumnEdge(p);
-        KeepWarningsInWindow(p);
+        return;
     }
+    if (common::IsFullScreen(p))
+        EnterFullScreen(p);
+    else
+        EnterNormalWindow(p);
+    PlaceOnColumnEdge(p);
+    KeepWarningsInWindow(p);
 }
 
 }  // namespace
+
+void FollowScreen(Program& p) {
+    if (!common::IsFullScreen(p) || IsScreenMeasured(p)) return;
+    if (!p.shell.gbStartupDone || p.navigation.gbGpsSetupOpen) return;  // the display's next tick asks again
+    if (p.common.gbMouseParked) p.ui[ctl::ChartPicture].SetFocus();     // ends the full chart view
+    // What is open was placed for the old screen, so it closes or makes way as for a normal window.
+    ClosePanelsForNormalWindow(p);
+    CloseSatellites(p);
+    MeasureScreen(p);
+    LayOutScreen(p);
+    instruments::DataBoxesShow(p);
+    instruments::RefreshDataBoxes(p);  // their number follows the screen's height
+    if (p.shell.gbSarMode) LayOutForSarMode(p);
+    KeepDialogsInWindow(p);
+    common::NoMouseClip(p);
+    EnterFullScreen(p);
+    PlaceOnColumnEdge(p);
+    KeepWarningsInWindow(p);
+    common::HideFormsBeforeLoad(p);  // last, because the screen may change again while it waits
+}
 
 void ConnectWindowStates(Program& p) {
     p.ui.Main().OnResize([&p] { Form_Resize(p); });

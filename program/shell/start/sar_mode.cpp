@@ -3,6 +3,7 @@
 #include "program/ais/state.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
+#include "program/helm/helm.h"
 #include "program/instruments/state.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
@@ -58,35 +59,6 @@ void LabelTopStrip(Program& p) {
     p.ui[ctl::MoveBoatFrame].Show();
 }
 
-void GiveChartTheWholeWidth(Program& p) {
-    constexpr int kHotSpotAside = 50, kParkedPanelHeight = 72;
-    constexpr QSize kCloseBearingsSize{146, 59};
-    constexpr QPoint kLayerBarFromCorner{245, 57};
-    const int width = p.common.gnScreenWidth;
-    p.common.gbFullChart = true;
-    p.ui.Hide({ctl::RightCornerHotSpot, ctl::SmallDepthPanel, ctl::VmgPanel, ctl::DepthWarningPanel, ctl::MenuPanel,
-               ctl::InfoPanel, ctl::DataBoxHeader, ctl::ClockLabel, ctl::BoatLatitude, ctl::BoatLongitude,
-               ctl::GpsMessage, ctl::GpsOkIndicator, ctl::DataBoxColumn, ctl::MobCornerLabel});
-    p.ui[ctl::RightCornerHotSpot].SetLeft(width + kHotSpotAside);
-
-    const QRect parked(width + common::kColumnWidth, common::kTitleStripHeight, common::kColumnWidth,
-                       kParkedPanelHeight);
-    p.ui[ctl::CursorPositionPanel].SetPlace(parked).SetBack(colours::kBlack);
-    p.shell.gnMousePanelTop = parked.top();
-    p.shell.gnMousePanelHeight = parked.height();
-    common::RestoreMousePanelColours(p);
-
-    common::Resize(p.ui[ctl::CloseBearingsPanel], kCloseBearingsSize);
-    common::ReturnCloseBearingsPanel(p);
-    p.ui[ctl::CloseBearingsPicture].Show();
-    common::PlaceLeftOf(p.ui[ctl::SettingsPanel], width);
-    p.ui[ctl::AisWatchPanel].SetWidth(common::kAisWatchWidthOnFullChart);
-    p.ui[ctl::LayerSetBar].Move(QPoint(width, p.common.gnScreenHeight) - kLayerBarFromCorner);
-    common::RaiseRightButton(p);
-    common::ArrangeRightPanels(p);
-    common::ArrangeToolPanels(p);
-}
-
 }  // namespace
 
 void ChooseSarMode(Program& p) {
@@ -101,7 +73,7 @@ void ChooseSarMode(Program& p) {
     StopTheBoat(p);
     SwitchOffSteeringControls(p);
     LabelTopStrip(p);
-    GiveChartTheWholeWidth(p);
+    helm::LayOutForSarMode(p);
 }
 
 }  // namespace zarvo::shell

@@ -14,8 +14,8 @@ void AdvanceSplash(Program& p);
 void ShowStartScreen(Program& p);
 void HideStartScreen(Program& p);
 
-// layout.cpp: places the panels for the screen and gives the options their first look.
-void InitLayout(Program& p);
+// first_values.cpp: gives the options their first look.
+void ShowFirstValues(Program& p);
 
 // first_chart.cpp: gives the engine its first chart. False when the program is ending instead.
 bool LoadChartAtStartup(Program& p);

@@ -8,6 +8,7 @@
 #include "program/help/state.h"
 #include "program/marks/state.h"
 #include "program/menu/menu.h"
+#include "program/navigation/navigation.h"
 #include "program/navigation/state.h"
 #include "program/routes/routes.h"
 #include "tests/driver/driver.h"
@@ -212,6 +213,61 @@ TEST_F(Working, AQuestionStaysInsideASmallerWindow) {
     SetState(WindowState::Normal);
     EXPECT_TRUE(QRect(QPoint(), p.ui.Main().Size()).contains(d[ctl::FormYesNo::Window].Place()));
     d.Click(ctl::FormYesNo::YesButton);
+}
+
+struct ChangeOfTheScreen : testing::TestWithParam<bool> {
+    using Places = std::map<std::string, std::array<int, 4>>;
+
+    static void Start(test::Driver& d) {
+        if (GetParam()) {
+            d.base.Write("aus.lib", "x");
+            d.Launch();
+            d.Answer(true);  // the SAR mode
+        }
+        d.Start();
+    }
+    static Places PanelsOf(test::Driver& d) {
+        d.MouseMove({400, 300});
+        d.Run(3);
+        Places places;
+        std::vector<Control*> panels = d.P().ui.Elements(ctl::InsTitleBar);
+        std::ranges::copy(d.P().ui.Main().Children(), std::back_inserter(panels));
+        for (const Control* panel : panels)
+            if (panel->Visible())
+                places[panel->Name().toStdString()] = {panel->Left(), panel->Top(), panel->Right(), panel->Bottom()};
+        return places;
+    }
+};
+
+TEST_P(ChangeOfTheScreen, LeavesThePanelsAsAFreshStartPlacesThem) {
+    constexpr std::array kScreens{QSize(1920, 1080), QSize(800, 600), QSize(1280, 800)};
+    std::vector<Places> fresh;
+    for (const QSize screen : kScreens) {
+        test::Driver d(screen);
+        Start(d);
+        // The start leaves the column a pixel more to the right than any change of the window.
+        for (const WindowState state : {WindowState::Normal, WindowState::FullScreen})
+            d.Do([&] { d.P().ui.SetState(state); });
+        fresh.push_back(PanelsOf(d));
+    }
+    test::Driver d;
+    Start(d);
+    for (size_t i = 0; i < kScreens.size(); ++i) {
+        d.Key({.code = 'M', .shift = true});  // the menu takes the place of the data boxes
+        d.Do([&] { d.P().ui.WindowChanged(WindowState::FullScreen, {{}, kScreens[i]}); });
+        EXPECT_EQ(PanelsOf(d), fresh[i]);
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(WithAndWithoutSar, ChangeOfTheScreen, testing::Bool());
+
+TEST_F(Working, AChangeOfTheScreenWaitsForTheEndOfTheGpsSetup) {
+    d.Do([this] { navigation::OpenGpsSetup(p, true); });
+    d.Do([this] { p.ui.WindowChanged(WindowState::FullScreen, {0, 0, 1024, 768}); });
+    EXPECT_TRUE(d[ctl::GpsPortFinder].Visible());
+    d.Do([this] { navigation::OpenGpsSetup(p, false); });
+    d.Run(2);
+    EXPECT_EQ(d[ctl::DataBoxColumn].Right(), 1024);
 }
 
 TEST_F(Working, AHeldPanButtonRepeatsAndEndsTheMenusPoint) {

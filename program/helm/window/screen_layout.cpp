@@ -1,17 +1,12 @@
 // The places that depend on the screen. Sizes and places that don't, and the inside of each panel,
 // are in the control tables.
-#include "platform/core/text.h"
 #include "program/chart/state.h"
-#include "program/common/model/angle_text.h"
 #include "program/common/shorthands.h"
-#include "program/helm/helm.h"
-#include "program/instruments/instruments.h"
-#include "program/navigation/state.h"
-#include "program/program.h"
-#include "program/shell/start/steps.h"
+#include "program/helm/internal.h"
+#include "program/instruments/state.h"
 #include "program/shell/state.h"
 
-namespace zarvo::shell {
+namespace zarvo::helm {
 namespace {
 
 using common::kBottomRowHeight;
@@ -44,14 +39,14 @@ void CountDataBoxes(Program& p) {
     };
     constexpr Row kRows[] = {
         {610, 3, 6}, {740, 5, 7}, {810, 6, 7}, {880, 7, 7}, {INT_MAX, instruments::kNoCoveredBox, 7}};
-    const int height = p.screen.size.height();
+    const int height = p.ui.WindowPlace().height();
     const Row& row = *std::ranges::find_if(kRows, [height](const Row& r) { return height < r.below; });
     p.instruments.gnCoveredDataBox = row.covered;
     p.instruments.gnLastDataBox = row.last;
 }
 
 void PlaceChart(Program& p, const Measures& m) {
-    p.ui[ctl::ChartPicture].Resize(m.width, m.height).Lower();
+    p.ui[ctl::ChartPicture].Lower();
     p.ui[ctl::ProgressFrame].SetWidth(m.width - common::kProgressBarMargins);
     chart::State& view = p.chart;
     view.gaBoatTargetX[chart::kChartView] = view.gaViewCentreX[chart::kChartView] = m.width / 2;
@@ -86,7 +81,7 @@ void PlaceColumn(Program& p, const Measures& m) {
     constexpr int kCloseBearingsInset = 14;
     constexpr int kCursorPanelHeight = 209, kBearingsPanelWidth = 168;
     for (const ControlId column : {ctl::DataBoxColumn, ctl::ModePanel}) {
-        p.ui[column].SetPlace({m.column, kTitleStripHeight, kColumnWidth, m.height}).Hide();
+        p.ui[column].SetPlace({m.column, kTitleStripHeight, kColumnWidth, m.height});
     }
     PlaceLeftOf(p.ui[ctl::ModeBadge], m.column + common::kModeBadgeOverlap);
     PlaceModePosition(p, m);
@@ -114,7 +109,8 @@ void PlaceRightSide(Program& p, const Measures& m) {
     constexpr int kManagerWidth = 436, kViewerWidth = 150, kViewerOverlap = 6, kMenuTabGap = 10;
     PlaceLeftOf(p.ui[ctl::SettingsPanel].SetTop(0).SetHeight(m.bottom), m.column);
     p.ui[ctl::ManagerPanel].SetPlace({m.width - kManagerWidth, 0, kManagerWidth, m.bottom});
-    p.ui[ctl::AisWatchPanel].SetTop(kTitleStripHeight).SetHeight(m.height);
+    for (const ControlId panel : {ctl::AisWatchPanel, ctl::TutorialPanel})
+        p.ui[panel].SetTop(kTitleStripHeight).SetHeight(m.height);
     p.ui[ctl::PictureViewer].SetPlace(
         {m.column + kViewerOverlap - kViewerWidth, kTitleStripHeight, kViewerWidth, m.bottom});
     PlaceLeftOf(p.ui[ctl::MenuTab], m.width - kMenuTabGap);
@@ -138,7 +134,7 @@ void PlaceBottomRow(Program& p, const Measures& m) {
     p.ui[ctl::MobPanel].Move(0, top - p.ui[ctl::MobPanel].Height());
     PlaceLeftOf(common::Resize(p.ui[ctl::LayerSetBar], kLayerBar).SetTop(m.height - kLayerBar.height()),
                 m.column - common::kLayerBarGap);
-    helm::LayoutFunctionKeyBar(p);
+    LayoutFunctionKeyBar(p);
 }
 
 void PlaceTopStrip(Program& p, const Measures& m) {
@@ -155,39 +151,42 @@ void PlaceTopStrip(Program& p, const Measures& m) {
     p.ui[ctl::LogbookMenu].SetLeft(p.ui[ctl::MoveBoatFrame].SetLeft(afterZoom - 1).Right() - 1);
 }
 
-// The controls that show the start value of an option which no settings file holds.
-void ShowFirstValues(Program& p) {
-    for (const ControlId on :
-         {ctl::RouteLineOption, ctl::RouteNumbersOption, ctl::ShortcutKeysOption, ctl::PredictVesselsOption,
-          ctl::ReplaySpeed3, ctl::LogEvery10Minutes, ctl::WindFromPort}) {
-        common::Tick(p, on);
-    }
-    p.ui[ctl::PreviousLogbookButton].Enable(false);
-    p.ui[ctl::NextLogbookButton].Enable(false);
-    p.ui[ctl::DataBoxSetName].SetCaption("PILOT");
-    p.ui[ctl::ClockLabel].SetCaption(instruments::LocalClockText(p));
-    p.ui[ctl::DrSpeed].SetCaption(text::Format(p.navigation.gnDrSpeed, "#0.0"));
-    p.ui[ctl::DrCourse].SetCaption(common::DegreesText(p.navigation.gnDrCourse));
-}
-
-void ShowGpsSettings(Program& p) {
-    const QString baud = p.navigation.gsGpsSettings.section(',', 0, 0);
-    common::ShowNumber(p, ctl::GpsBaud, baud.toInt());
-    if (baud != "4800") p.ui[ctl::GpsBaud].SetBack(colours::kRed);
-    const int port = p.shell.grLastPosition.gpsPort;
-    if (port > 0) common::ShowNumber(p, ctl::GpsPortNumber, port);
-    common::Tick(p, ctl::GpsOnlyOption, p.navigation.gbGpsOnly);
-}
-
 }  // namespace
 
-void InitLayout(Program& p) {
+void LayOutScreen(Program& p) {
     CountDataBoxes(p);
     const Measures measures(p.common);
     for (const auto place : {PlaceChart, PlaceColumn, PlaceRightSide, PlaceBottomRow, PlaceTopStrip})
         place(p, measures);
-    ShowFirstValues(p);
-    ShowGpsSettings(p);
 }
 
-}  // namespace zarvo::shell
+void LayOutForSarMode(Program& p) {
+    constexpr int kHotSpotAside = 50, kParkedPanelHeight = 72;
+    constexpr QSize kCloseBearingsSize{146, 59};
+    constexpr QPoint kLayerBarFromCorner{245, 57};
+    const int width = p.common.gnScreenWidth;
+    p.common.gbFullChart = true;
+    p.ui.Hide({ctl::RightCornerHotSpot, ctl::SmallDepthPanel, ctl::VmgPanel, ctl::DepthWarningPanel, ctl::MenuPanel,
+               ctl::InfoPanel, ctl::DataBoxHeader, ctl::ClockLabel, ctl::BoatLatitude, ctl::BoatLongitude,
+               ctl::GpsMessage, ctl::GpsOkIndicator, ctl::DataBoxColumn, ctl::MobCornerLabel});
+    p.ui[ctl::RightCornerHotSpot].SetLeft(width + kHotSpotAside);
+
+    const QRect parked(width + common::kColumnWidth, common::kTitleStripHeight, common::kColumnWidth,
+                       kParkedPanelHeight);
+    p.ui[ctl::CursorPositionPanel].SetPlace(parked).SetBack(colours::kBlack);
+    p.shell.gnMousePanelTop = parked.top();
+    p.shell.gnMousePanelHeight = parked.height();
+    common::RestoreMousePanelColours(p);
+
+    common::Resize(p.ui[ctl::CloseBearingsPanel], kCloseBearingsSize);
+    common::ReturnCloseBearingsPanel(p);
+    p.ui[ctl::CloseBearingsPicture].Show();
+    common::PlaceLeftOf(p.ui[ctl::SettingsPanel], width);
+    p.ui[ctl::AisWatchPanel].SetWidth(common::kAisWatchWidthOnFullChart);
+    p.ui[ctl::LayerSetBar].Move(QPoint(width, p.common.gnScreenHeight) - kLayerBarFromCorner);
+    common::RaiseRightButton(p);
+    common::ArrangeRightPanels(p);
+    common::ArrangeToolPanels(p);
+}
+
+}  // namespace zarvo::helm
