@@ -14,8 +14,8 @@ namespace zarvo::help {
 
 void Connect(Program& p);
 
-// Switches the mouse help on and shows its window at the left edge, or at `left`.
-void ShowMouseHelpWindow(Program& p, int left = 0);
+// Switches the mouse help on and shows its window at the left edge.
+void ShowMouseHelpWindow(Program& p);
 // Sets gsMouseHelpTitle and gsMouseHelpText and writes them into the help window, shown or not.
 void ShowMouseHelp(Program& p, const common::Words& title, const common::Words& text);
 // These three do nothing while a pop-up is open.

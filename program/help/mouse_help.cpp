@@ -89,15 +89,14 @@ void ClearMouseHelpText(Program& p) {
 void ConnectMouseHelp(Program& p) {
     p.ui.OnHover([&p](const Control& control) { PointerOver(p, control); });
     p.ui[window::Window].OnUnload([&p] {
-        p.help.gnMouseHelpLeft = p.ui[window::Window].Left() * kTwipsPerPixel;
         p.help.gnMouseHelpTop = p.ui[window::Window].Top() * kTwipsPerPixel;
         p.help.gbMouseHelpShown = false;
     });
 }
 
-void ShowMouseHelpWindow(Program& p, int left) {
+void ShowMouseHelpWindow(Program& p) {
     p.help.gbMouseHelpOn = true;
-    p.ui[ctl::FormMouseHelp::Window].Move(left, p.help.gnMouseHelpTop / kTwipsPerPixel).Show();
+    p.ui[ctl::FormMouseHelp::Window].Move(0, p.help.gnMouseHelpTop / kTwipsPerPixel).Show();
     p.help.gbMouseHelpShown = true;
     KeepKeyHelpClear(p);
 }

@@ -14,7 +14,7 @@ constexpr int kLastTutorialPage = 30;
 struct State {
     bool gbMouseHelpOn = false;
     bool gbMouseHelpShown = false;
-    int gnMouseHelpLeft = 0, gnMouseHelpTop = 0;
+    int gnMouseHelpTop = 0;
     TextPair gsMouseHelpTitle, gsMouseHelpText;
 
     bool gbKeyHelpShown = false;

@@ -98,10 +98,7 @@ void BringMagnifierBack(Program& p) {
 }
 
 void BringWindowsBack(Program& p) {
-    if (p.help.gbMouseHelpOn) {
-        Control& window = p.ui[ctl::FormMouseHelp::Window];
-        if (window.Left() == p.common.gnScreenWidth + common::kMouseHelpAside) window.SetLeft(0);
-    }
+    if (p.help.gbMouseHelpOn) p.ui[ctl::FormMouseHelp::Window].SetLeft(0);
     if (p.panels.gbPortListOpen) p.ui[ctl::FormPortList::Window].SetLeft(0);
     BringMagnifierBack(p);
 }

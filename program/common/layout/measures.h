@@ -34,7 +34,5 @@ inline constexpr int kBottomRowLeft = 18, kBottomRowHeight = 70;
 
 // A narrower screen shows the pointer's position in a line on the chart, instead of the cursor panel.
 inline constexpr int kLeastScreenForCursorPanel = 1000;
-// How far beyond the screen's right edge the mouse help is put aside.
-inline constexpr int kMouseHelpAside = 50;
 
 }  // namespace zarvo::common

@@ -18,7 +18,7 @@ namespace {
 
 constexpr int kCursorPanelWidthOnFullChart = 151;
 constexpr int kCloseBearingsTop = 45;
-constexpr int kPortListAside = 80;  // beyond the screen's right edge
+constexpr int kMouseHelpAside = 50, kPortListAside = 80;  // beyond the screen's right edge
 constexpr double kWindowsGoneSeconds = 0.2;
 
 constexpr std::pair<ControlId, bool panels::State::*> kInformationWindows[] = {

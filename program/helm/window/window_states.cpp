@@ -38,9 +38,7 @@ void CloseSatellites(Program& p) {
 void ReshowSatellites(Program& p) {
     if (std::exchange(p.common.gbWindReshow, false)) ShowWindInstrument(p, true);
     if (!p.marks.gbMobActive) {
-        if (std::exchange(p.common.gbMouseHelpReshow, false)) {
-            help::ShowMouseHelpWindow(p, p.help.gnMouseHelpLeft / kTwipsPerPixel);
-        }
+        if (std::exchange(p.common.gbMouseHelpReshow, false)) help::ShowMouseHelpWindow(p);
         if (std::exchange(p.chart.gbMagnifierReshow, false)) {
             p.chart.gbMagnifierOn = true;
             chart::ShowMagnifier(p);
