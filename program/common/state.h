@@ -20,7 +20,7 @@ inline constexpr int kNoHoverButton = -1;
 enum class YesNoPanel { Question = 1, Mode = 2 };
 
 // The "Move boat" button of the top strip is parked while a GPS places the boat.
-enum class MoveBoatButton { InStrip, Parked, NoRoom };
+enum class MoveBoatButton { InStrip, Parked };
 
 // The display switches that keys, tools and menus share.
 enum class Switch {

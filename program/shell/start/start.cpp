@@ -83,16 +83,9 @@ void OpenFirstChart(Program& p) {
     CloseProgram(p, Close::Forced);
 }
 
-void PutUnusableButtonsOutOfSight(Program& p) {
-    constexpr int kButtonsOutOfSight = -50, kLeastScreenForButtons = 900;
-    if (!p.navigation.gbSimulator || p.navigation.gbDeadReckoning) {
+void ParkMoveBoatButton(Program& p) {
+    if (!p.navigation.gbSimulator || p.navigation.gbDeadReckoning)
         common::PlaceMoveBoatButton(p, common::MoveBoatButton::Parked);
-    } else if (p.common.gnScreenWidth < kLeastScreenForButtons && p.ui[ctl::GpsCheckFrame].Visible()) {
-        common::PlaceMoveBoatButton(p, common::MoveBoatButton::NoRoom);
-        for (const ControlId frame : {ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::FullScreenFrame}) {
-            p.ui[frame].SetTop(kButtonsOutOfSight);
-        }
-    }
 }
 
 void FrameTheChart(Program& p) {
@@ -238,7 +231,7 @@ constexpr void (*kSteps[])(Program&) = {
     OpenFirstChart,
     LoadLineColors,
     LoadDepthSettings,
-    PutUnusableButtonsOutOfSight,
+    ParkMoveBoatButton,
     FrameTheChart,
     ShowGpsCheckPanel,
     LoadDisplaySettings,
