@@ -23,7 +23,7 @@ void ClearTheView(Program& p) {
     p.panels.gbPortListOpen = false;
     if (p.ui[ctl::SettingsPanel].Visible()) settings::CloseSettings(p);
     p.ui.Hide({ctl::SettingsNotice, ctl::MessagePanel, ctl::RouteTable, ctl::MobCornerLabel});
-    common::ShowTopStrip(p);
+    common::ArrangeToolPanels(p);
     p.common.EndTextEntry();
 }
 
