@@ -192,8 +192,9 @@ void ArrangeToolPanels(Program& p) {
     } else if (gpsCheck.Visible() || p.common.gbCheckGpsReshow) {
         // There is no room for both the buttons and the GPS check.
         p.ui.Hide({ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::MoveBoatFrame});
-        const Control& strip = p.ui[ctl::ToolStrip].Show();
-        if (p.tracks.gbTracking) p.ui[ctl::LogbookMenu].SetLeft(strip.Right()).Show();
+        int right = p.ui[ctl::ToolStrip].Show().Right();
+        if (p.tracks.gbTracking) right = p.ui[ctl::LogbookMenu].SetLeft(right).Show().Right();
+        FitGpsCheck(p, right);
     } else {
         ChainToolStrip(p);
     }
