@@ -124,9 +124,12 @@ void ConvertOldRouteFiles(Program& p) { Routes(p).ConvertOldFiles(); }
 
 void ChooseNextPointAndShowIt(Program& p) {
     const common::EscapeWatch escape(p);
-    const bool nearest = common::Ask(
-        p, {"Vil du navigere til nærmeste rutepunkt?", "Do you want to navigate to the nearest route point?"},
-        {"Klikk NEI for å velge RP nr.1 som neste rutepunkt.", "Click NO to select RP no.1 as next route point"});
+    // The place of a man overboard is a route of one point.
+    const bool nearest =
+        p.routes.gnRouteCount > 1 &&
+        common::Ask(
+            p, {"Vil du navigere til nærmeste rutepunkt?", "Do you want to navigate to the nearest route point?"},
+            {"Klikk NEI for å velge RP nr.1 som neste rutepunkt.", "Click NO to select RP no.1 as next route point"});
     if (nearest)
         SteerToNearestRoutePoint(p);
     else

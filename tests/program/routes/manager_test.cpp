@@ -49,6 +49,18 @@ TEST_F(Manager, ActivatesARouteUnlessTheAutopilotSteers) {
     EXPECT_FALSE(d[ctl::ManagerPanel].Visible());
 }
 
+TEST_F(Manager, SteersForThePlaceOfAManOverboardWithoutAskingWhichPoint) {
+    RoutePointRecord fall = Dogleg().front();
+    fall.Name = kMobPointName;
+    ASSERT_TRUE(store.Write("MOB_2026_06_15_1", RoutePoints{fall}));
+    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
+    Select({"MOB_2026_06_15_1"});
+    Confirm(ctl::ActivateRouteButton);
+    EXPECT_EQ(Question(), "");
+    EXPECT_EQ(Route().NextPlace(), fall.Place());
+    EXPECT_FALSE(d[ctl::ManagerPanel].Visible());
+}
+
 TEST_F(Manager, RenamesARouteToAFreeNameOnly) {
     Select({"Active"});
     d.Click(ctl::RenameRouteButton);
