@@ -75,8 +75,8 @@ void ActOnView(Program& p, const std::function<bool()>& action) {
 
 void FindBoat(Program& p) {
     ActOnView(p, [&p] {
-        if (p.chart.gbMaxViewAhead && !AimAtBoat(p)) return false;
-        const bool ahead = p.chart.gbMaxViewAhead && p.chart.gnChartRange < kDetailRangeLimit;
+        if (LooksAhead(p) && !AimAtBoat(p)) return false;
+        const bool ahead = LooksAhead(p) && p.chart.gnChartRange < kDetailRangeLimit;
         CenterChart(p, ahead ? ViewAheadCentre(p) : p.navigation.Boat());
         p.chart.gbZoomAboutPoint = false;
         return true;

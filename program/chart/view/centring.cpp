@@ -5,6 +5,7 @@
 #include "program/chart/view/scales.h"
 #include "program/chart/view/view.h"
 #include "program/common/common.h"
+#include "program/marks/state.h"
 #include "program/mouse/state.h"
 #include "program/navigation/state.h"
 #include "program/program.h"
@@ -38,6 +39,8 @@ bool AimAtBoat(Program& p) {
     return !engine.HasChart() || engine.CentreOn(InDegrees(p.navigation.Boat()), p.chart.gnChartRange);
 }
 
+bool LooksAhead(const Program& p) { return p.chart.gbMaxViewAhead && !p.marks.gbMobActive; }
+
 Position ViewAheadCentre(Program& p) {
     StoreChartViewSize(p);
     PlaceBoatOnScreen(p);
@@ -52,8 +55,8 @@ Position ViewAheadCentre(Program& p) {
 void CenterOnBoat(Program& p) {
     if (p.navigation.Boat() == Position{} || p.chart.DontClean || p.shell.gbSarMode) return;
     p.chart.InvalidatePicture();
-    if (p.chart.gbMaxViewAhead && !AimAtBoat(p)) return;
-    CenterChart(p, p.chart.gbMaxViewAhead ? ViewAheadCentre(p) : p.navigation.Boat());
+    if (LooksAhead(p) && !AimAtBoat(p)) return;
+    CenterChart(p, LooksAhead(p) ? ViewAheadCentre(p) : p.navigation.Boat());
     p.navigation.RestartCentringCount();
 }
 
@@ -61,8 +64,8 @@ void PlaceBoatOnScreen(Program& p) {
     State& view = p.chart;
     const QSize size(view.gaViewWidth[kChartView], view.gaViewHeight[kChartView]);
     const int screenCourse = p.navigation.gnBoatCog - text::RoundToInt(view.gaViewRotation[kChartView]);
-    const QPoint target = view.gbMaxViewAhead ? ViewAheadPoint(size, screenCourse, view.gbCourseUp)
-                                              : QPoint(size.width() / 2, size.height() / 2);
+    const QPoint target = LooksAhead(p) ? ViewAheadPoint(size, screenCourse, view.gbCourseUp)
+                                        : QPoint(size.width() / 2, size.height() / 2);
     view.gaBoatTargetX[kChartView] = target.x();
     view.gaBoatTargetY[kChartView] = target.y();
     view.gaViewCentreX[kChartView] = ChartCentre(p).x();

@@ -13,6 +13,8 @@ void StoreViewBounds(Program& p);
 void ComputePixelsPerMile(Program& p);
 // Takes the position of the picture's centre as the centre of the next zoom.
 bool TakeZoomCentre(Program& p);
+// Not in a man-overboard search: the person lies behind the boat.
+bool LooksAhead(const Program& p);
 // The centre that shows the boat at its point for the view ahead. The engine's view must be
 // centred on the boat.
 Position ViewAheadCentre(Program& p);

@@ -1,4 +1,5 @@
 #include "platform/core/files.h"
+#include "program/chart/chart.h"
 #include "program/common/model/units.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
@@ -91,6 +92,17 @@ TEST_F(ManOverboardSearch, HasTheWholeChartWhenItBeginsInTheSettings) {
     const QPoint under = d.On(ctl::SettingsPanel, {200, 300});
     PressAndConfirm();
     EXPECT_NE(d.Pixel(under), colours::kBlack);
+}
+
+TEST_F(ManOverboardSearch, ShowsAsMuchBehindTheBoatAsAhead) {
+    const auto fromMiddle = [this] { return (chart::BoatToXY(p) - chart::ChartCentre(p)).manhattanLength(); };
+    p.chart.gbMaxViewAhead = true;
+    d.Do([this] { chart::FindBoat(p); });
+    ASSERT_GT(fromMiddle(), 100);
+    PressAndConfirm();
+    EXPECT_LE(fromMiddle(), 3);
+    d.Do([this] { chart::CenterOnBoat(p); });
+    EXPECT_LE(fromMiddle(), 3);
 }
 
 TEST_F(ManOverboardSearch, ItsPanelLiesInsideASmallerWindow) {
