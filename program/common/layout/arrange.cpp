@@ -115,9 +115,9 @@ void NoMouseClip(Program& p) {
     if (p.ui.State() == WindowState::Normal) p.pointer.Release();
     if (!IsFullScreen(p)) return;
     constexpr int kMargin = 8, kRightMargin = 15;
-    const State& screen = p.common;
-    const int right = p.shell.gbStartupDone ? screen.gnScreenWidth - kRightMargin : p.ui[ctl::DataBoxColumn].Left() - 1;
-    ClipPointer(p, QRect(kMargin, kMargin, right - kMargin, screen.gnScreenHeight - 2 * kMargin));
+    const int right =
+        p.shell.gbStartupDone ? p.common.gnScreenWidth - kRightMargin : p.ui[ctl::DataBoxColumn].Left() - 1;
+    ClipPointer(p, QRect(kMargin, kMargin, right - kMargin, p.ui.Main().Height() - 2 * kMargin));
 }
 
 void ClipPointer(Program& p, const QRect& rectangle) {
