@@ -27,8 +27,9 @@ endif()
 
 find_program(CCACHE ccache)
 if(CCACHE)
+    # The precompiled headers are large: each is hashed once, and one that differs in a comment is another.
     set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
-        ${CCACHE})
+        CCACHE_INODECACHE=1 CCACHE_COMMENTS=1 ${CCACHE})
 endif()
 if(CMAKE_CXX_COMPILER_ID STREQUAL Clang)
     add_compile_options("$<$<COMPILE_LANGUAGE:CXX>:SHELL:-Xclang -fno-pch-timestamp>")

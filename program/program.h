@@ -52,7 +52,7 @@ public:
     SerialDevices& serialDevices;
     SerialPort gpsPort, autopilotPort, aisPort;
 
-    // The display's timer; whoever stops it holds only the picture. Its gate is closed until the start has finished.
+    // The display's timer; whoever stops it holds only the picture. Its gate is closed until the first chart is shown.
     Timer TimerNMEA;
     Timer TimerTestCommPort, TimerDR, TimerMouseDown, TimerAltTab;
 

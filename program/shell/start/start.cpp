@@ -245,13 +245,13 @@ constexpr void (*kSteps[])(Program&) = {
     ShowMagnifierAtStart,
     DrawFirstChart,
 
-    // Questions, and the navigation cycle.
+    // The navigation cycle, before the questions that may stand unanswered: the power may have been away at night.
     ChooseSarMode,
-    OfferTutorial,
     LoadLayerSet,
-    CheckMagneticModel,
-    StartDemo,
     StartNavigation,
+    CheckMagneticModel,
+    OfferTutorial,
+    StartDemo,
     ShowOptionalPanels,
     OfferToMoveBoat,
     Finish,

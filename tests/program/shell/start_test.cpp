@@ -148,6 +148,23 @@ TEST(Start, ChecksTheStoredGpsAtItsFullBaudRate) {
     EXPECT_EQ(DecodeLastPosition(d.base.Read("DataEN/SistePos.pos"))->gpsPort, 3);
 }
 
+TEST(Start, KeepsTheWatchBesideAQuestionThatNobodyAnswers) {
+    constexpr int kGpsPort = 3;
+    Driver d;
+    d.InsertSampleCard();
+    LeaveLastPosition(d, {.runCounter = 2, .gpsPort = kGpsPort, .disclaimerOff = true, .gpsOnly = true});
+    d.serial[kGpsPort].repeated = test::Sentence("GPRMC,120000,A,6024.000,N,00518.000,E,6.5,45.0,150626,,");
+    d.Launch();
+    d.ClickRow(ctl::CardList, 0);
+    d.Press(ctl::LoadChartButton);
+    ASSERT_TRUE(d.RunUntil([&d] { return d.Question().contains("brief tutorial"); }));
+
+    d.serial[kGpsPort].repeated = test::Sentence("GPRMC,120100,A,6025.000,N,00518.000,E,6.5,45.0,150626,,");
+    d.Run(3);
+    EXPECT_EQ(d.P().navigation.Boat(), (Position{5300000, 60416667}));
+    EXPECT_TRUE(d.QuestionOpen());
+}
+
 TEST(Start, ASimulatorOnAnotherCardOrTheFirstOffersToMoveTheBoat) {
     for (const bool first : {false, true}) {
         Driver d;
