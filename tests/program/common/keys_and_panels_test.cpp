@@ -227,7 +227,7 @@ struct ChangeOfTheScreen : testing::TestWithParam<bool> {
         d.Start();
     }
     static Places PanelsOf(test::Driver& d) {
-        d.MouseMove({400, 300});
+        for (int x = 380; x <= 400; x += 5) d.MouseMove({x, 300});  // as a hand does
         d.Run(3);
         Places places;
         std::vector<Control*> panels = d.P().ui.Elements(ctl::InsTitleBar);
