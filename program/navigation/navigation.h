@@ -16,7 +16,8 @@ namespace zarvo::navigation {
 
 void Connect(Program& p);
 
-// For the start, once the first chart is shown, and for the beginning of the shutdown. An ended watch never starts again.
+// For the start, once the first chart is shown, and for the beginning of the shutdown. An ended watch never starts
+// again.
 void StartWatch(Program& p);
 void EndWatch(Program& p);
 

@@ -197,7 +197,7 @@ void OpenAutopilotPort(Program& p) {
     route.gnEndHandledCount = 0;
     route.gbAutopilotOn = true;
     common::ArrangeTopPanels(p);
-    common::WarnIfAlarmsAreSilent(p);  // a siren calls the crew when it lets go of the helm
+    common::WarnIfAlarmsAreSilent(p);                          // a siren calls the crew when it lets go of the helm
     if (route.gbAutopilotStartMessages) ShowStartMessages(p);  // the user is to see the sentences arrive
 }
 
