@@ -127,7 +127,6 @@ struct State {
     QString gsCopyName;            // saved with the last position
     QString gsCardFirstChartPath;  // watched for the card's removal
     bool gbPilotBookPages = false;
-    bool gbNoPilotBookPages = false;
 };
 
 }  // namespace zarvo::chart

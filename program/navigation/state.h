@@ -123,7 +123,7 @@ struct State {
     }
 
     // The GPS port and its checks.
-    int gnGpsPort = 0;     // shell::kUnknownGpsPort while none is known or one is being probed
+    int gnGpsPort = 0;     // shell::kUnknownGpsPort while none is known
     int gnFinderPort = 0;  // chosen in the set-up, and perhaps not yet tested
     QString gsGpsSettings = kStandardNmeaSettings;
     bool gbGpsOnly = false;  // the instrument sentences are not read
@@ -133,7 +133,6 @@ struct State {
     bool gbCheckingGps = false;     // the sentence reader is in check mode
     bool gbGpsConfirmed = false;    // ends a running check
     bool gbGpsCheckRunning = true;  // while no GPS answers, check again every minute
-    int gnGpsCheckSeconds = 15;
     bool gbGpsSignalFound = false;  // the check's OK message is up
     Stamp gnGpsFoundAt;
     Stamp gnFixLostTime;  // the next check is due a minute after this

@@ -17,13 +17,11 @@ struct RouteProgress {
     int gnBearingNextRP = 0;
     QString gsBearingNextRP;  // three digits
     double gnDistNextRP = 0;
-    QString gsDistNextRP;
     QString gsTimeNextRP;      // "m:ss" below one hour, else "h:mm"
     QString gsEtaNextRP;       // "hh:mm"
     int gnEtaDayNextRP = 0;    // days after today
     float gnRouteAccDist = 0;  // from the boat to the route's end
     float gnRouteAccTime = 0;
-    QString gsDistRouteEnd;
     QString gsTimeRouteEnd;
     QString gsEtaRouteEnd;
     int gnEtaDayRouteEnd = 0;

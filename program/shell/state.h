@@ -40,7 +40,6 @@ struct State {
 
     Colour gnHighlightColour = colours::kMarkerYellow;
     Colour gnMenuButtonColour = colours::kLightGrey;
-    Colour gnMousePanelTextColour = colours::kWhite;
 
     // Home places and sizes, in pixels.
     int gnMousePanelTop = 0;

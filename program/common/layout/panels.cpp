@@ -82,7 +82,7 @@ void FitMousePanelToColumn(Program& p) {
 void RestoreMousePanelColours(Program& p) {
     for (const ControlId caption :
          {ctl::CursorPanelTitle, ctl::CursorDistanceCaption, ctl::CursorBearingCaption, ctl::CursorBoatSpeed}) {
-        p.ui[caption].SetFore(p.shell.gnMousePanelTextColour);
+        p.ui[caption].SetFore(colours::kWhite);
     }
     for (const ControlId value :
          {ctl::CursorLatitude, ctl::CursorLongitude, ctl::CursorDistance, ctl::CursorBearing, ctl::CursorTime}) {

@@ -18,6 +18,7 @@ namespace {
 
 constexpr int kProgressBarSteps = 37;
 constexpr int kQuestionTop = 270;
+constexpr double kCheckSeconds = 15;
 
 struct CheckState {
     bool running = false;
@@ -175,8 +176,7 @@ void RunReaderInCheckMode(Program& p, const std::function<void(bool step)>& repo
     p.TimerTestCommPort.Start();
     report(false);
     common::WaitShowingProgress(
-        p, nav.gnGpsCheckSeconds, [&] { return nav.gbGpsConfirmed || nav.gbGpsSetupOpen != inSetup; },
-        [&] { report(true); });
+        p, kCheckSeconds, [&] { return nav.gbGpsConfirmed || nav.gbGpsSetupOpen != inSetup; }, [&] { report(true); });
     p.TimerTestCommPort.Stop();
     nav.gbCheckingGps = false;
     if (nav.gbGpsSetupOpen == inSetup) report(false);

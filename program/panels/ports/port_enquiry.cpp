@@ -107,7 +107,7 @@ bool ShowPortInfoAtPoint(Program& p, QPoint pixel) {
         p.ui[form::CloseHint].SetCaption(
             TextPair{"Flytt musen ut på kartet for å lukke vinduet.", "Move mouse to the chart to close the window."});
     }
-    if (p.chart.gbNoPilotBookPages) NarrowLayout(p);
+    if (!p.chart.gbPilotBookPages) NarrowLayout(p);
     ShowPortInfo(p, *port);
     ShowAtChartPoint(p, form::Window, pixel, p.panels.gbPortEnquiryOpen);
     return true;

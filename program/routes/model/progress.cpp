@@ -12,7 +12,6 @@ using common::kMinutesPerDay;
 using common::kMinutesPerHour;
 using common::kSecondsPerMinute;
 
-constexpr float kWholeMilesFrom = 100;
 constexpr const char* kNoCourse = "--- ";
 
 // The course of the leg that ends at this point.
@@ -54,21 +53,17 @@ RouteProgress ProgressOf(const ActiveRoute& route, Position boat, float knots, Q
     }
     const Eta atNext = EtaFromMinutes(toNext.minutes, now);
     const Eta atEnd = EtaFromMinutes(minutes, now);
-    const bool onLastLeg = next >= route.gnRouteCount;
     return {
         .gsLegCourse = LegCourseText(route, next),
         .gsNextLegCourse = LegCourseText(route, FollowingPoint(route)),
         .gnBearingNextRP = toNext.course,
         .gsBearingNextRP = CourseText(toNext.course),
         .gnDistNextRP = toNext.distance,
-        .gsDistNextRP = RangeText(toNext.distance),
         .gsTimeNextRP = TimeToGoText(toNext.minutes),
         .gsEtaNextRP = atNext.text,
         .gnEtaDayNextRP = atNext.days,
         .gnRouteAccDist = distance,
         .gnRouteAccTime = minutes,
-        .gsDistRouteEnd =
-            onLastLeg ? RangeText(distance) : text::Format(distance, distance < kWholeMilesFrom ? "#0.0" : "#0"),
         .gsTimeRouteEnd = TimeToGoText(minutes),
         .gsEtaRouteEnd = atEnd.text,
         .gnEtaDayRouteEnd = atEnd.days,

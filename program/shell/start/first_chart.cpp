@@ -158,7 +158,6 @@ void Finish(Program& p, const chart::CardChoice& choice) {
     view.gbPilotBookPages =
         !view.gbDemoChart &&
         chart::HasPilotBookPages(view.gbCardLoaded ? choice.cardRoot : chart::CopyRoot(view.gsCopyName));
-    view.gbNoPilotBookPages = !view.gbPilotBookPages;
     p.ui[ctl::StartPicture].SetPicture(QString()).Hide();
     p.ui[ctl::DataBoxColumn].Show().Raise();
     view.InvalidatePicture();

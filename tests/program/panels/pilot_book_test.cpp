@@ -33,7 +33,7 @@ protected:
         d.base.Write("DataEN/PB/book/2.htm", "two");
         Start();
         View(kDemoPlace, 1);
-        P().chart.gbNoPilotBookPages = false;
+        P().chart.gbPilotBookPages = true;
         d.Do([this] { panels::ShowPortInfoAtPoint(P(), PixelOf(kPort) + QPoint(12, -12)); });
     }
 

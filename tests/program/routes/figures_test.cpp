@@ -29,9 +29,9 @@ TEST(Progress, AlongTheRouteAndOverMidnight) {
     const RouteProgress now = ProgressOf(RouteOf(Dogleg(), 2), At(59.05, 10), 6, QTime(23, 0));
     EXPECT_EQ(now.gsLegCourse, "000");
     EXPECT_EQ(now.gsNextLegCourse, "090");
-    EXPECT_EQ(now.gsDistNextRP, "3.00");
+    EXPECT_NEAR(now.gnDistNextRP, 3, 0.005);
     EXPECT_EQ(now.gsEtaNextRP, "23:30");
-    EXPECT_EQ(now.gsDistRouteEnd, "9.2");
+    EXPECT_NEAR(now.gnRouteAccDist, 9.2, 0.05);
     EXPECT_EQ(now.gsEtaRouteEnd, "00:32");
     EXPECT_EQ(now.gnEtaDayRouteEnd, 1);
     EXPECT_EQ(ProgressOf(RouteOf(Dogleg(), 1), At(59, 9), 6, kNoon).gsLegCourse, "--- ");
