@@ -5,8 +5,8 @@
 #include "bench/at_sea.h"
 #include "bench/goals/goals.h"
 #include "program/ais/ais.h"
-#include "program/ais/model/table.h"
 #include "program/chart/chart.h"
+#include "program/model/ais/table.h"
 #include "tests/driver/driver.h"
 
 namespace zarvo {

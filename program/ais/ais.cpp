@@ -1,9 +1,9 @@
 #include "program/ais/ais.h"
 
-#include "program/ais/model/texts.h"
 #include "program/ais/panels/panels.h"
+#include "program/model/ais/texts.h"
+#include "program/model/settings/state.h"
 #include "program/program.h"
-#include "program/settings/state.h"
 
 namespace zarvo::ais {
 

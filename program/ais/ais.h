@@ -6,7 +6,7 @@
 #include <QString>
 #include <optional>
 
-#include "program/ais/state.h"
+#include "program/model/ais/state.h"
 
 namespace zarvo {
 class Program;

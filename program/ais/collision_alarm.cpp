@@ -1,10 +1,10 @@
 // The collision alarm: once a second every target is judged, whether it is drawn or not.
 #include "program/ais/drawing/drawing.h"
-#include "program/ais/model/collision.h"
 #include "program/ais/panels/panels.h"
-#include "program/navigation/state.h"
+#include "program/model/ais/collision.h"
+#include "program/model/navigation/state.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::ais {
 namespace {

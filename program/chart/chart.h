@@ -12,9 +12,9 @@
 #include "platform/ui/control_id.h"
 #include "program/chart/drawing/primitives.h"
 #include "program/chart/engine.h"
-#include "program/chart/model/position_text.h"
-#include "program/chart/state.h"
 #include "program/common/common.h"
+#include "program/model/chart/position_text.h"
+#include "program/model/chart/state.h"
 
 namespace zarvo::chart {
 

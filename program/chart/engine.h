@@ -12,7 +12,7 @@
 #include <optional>
 #include <vector>
 
-#include "program/chart/model/engine_types.h"
+#include "program/model/chart/engine_types.h"
 
 namespace zarvo {
 class Canvas;

@@ -3,9 +3,9 @@
 #include "platform/core/paths.h"
 #include "platform/core/text.h"
 #include "program/common/common.h"
+#include "program/model/settings/state.h"
+#include "program/model/shell/lifecycle.h"
 #include "program/program.h"
-#include "program/settings/state.h"
-#include "program/shell/model/lifecycle.h"
 
 namespace zarvo::common {
 

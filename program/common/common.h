@@ -9,11 +9,11 @@
 
 #include "platform/ui/control_id.h"
 #include "program/common/layout/measures.h"
-#include "program/common/model/arithmetic.h"
-#include "program/common/model/distance_text.h"
-#include "program/common/model/text_checks.h"
-#include "program/common/model/words.h"
-#include "program/common/state.h"
+#include "program/model/common/arithmetic.h"
+#include "program/model/common/distance_text.h"
+#include "program/model/common/state.h"
+#include "program/model/common/text_checks.h"
+#include "program/model/common/words.h"
 
 namespace zarvo {
 class Control;

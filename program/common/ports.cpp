@@ -1,6 +1,6 @@
 #include "program/common/ports.h"
 
-#include "program/navigation/state.h"
+#include "program/model/navigation/state.h"
 #include "program/program.h"
 
 namespace zarvo::common {

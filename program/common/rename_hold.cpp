@@ -1,6 +1,6 @@
 // A press that asks for a new name when it is held.
 #include "program/common/common.h"
-#include "program/mouse/state.h"
+#include "program/model/mouse/state.h"
 #include "program/program.h"
 
 namespace zarvo::common {

@@ -3,8 +3,8 @@
 
 #include <QPoint>
 
-#include "program/common/model/words.h"
-#include "program/help/state.h"
+#include "program/model/common/words.h"
+#include "program/model/help/state.h"
 
 namespace zarvo {
 class Program;

@@ -2,7 +2,7 @@
 #include "program/common/common.h"
 #include "program/help/internal.h"
 #include "program/help/texts.h"
-#include "program/shell/state.h"
+#include "program/model/shell/state.h"
 
 namespace zarvo::help {
 namespace {

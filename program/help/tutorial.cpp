@@ -1,11 +1,11 @@
 // The tutorial panel. Its pages are drawn from the texts and pictures of the folder "Help".
 #include <QPainter>
 
-#include "program/common/state.h"
 #include "program/help/internal.h"
 #include "program/help/texts.h"
-#include "program/mouse/state.h"
-#include "program/shell/state.h"
+#include "program/model/common/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/shell/state.h"
 
 namespace zarvo::help {
 namespace {

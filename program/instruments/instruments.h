@@ -3,7 +3,7 @@
 
 #include <optional>
 
-#include "program/instruments/state.h"
+#include "program/model/instruments/state.h"
 
 namespace zarvo {
 class Program;

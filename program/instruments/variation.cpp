@@ -3,8 +3,8 @@
 #include "platform/core/library.h"
 #include "platform/core/text.h"
 #include "program/instruments/instruments.h"
+#include "program/model/settings/state.h"
 #include "program/program.h"
-#include "program/settings/state.h"
 
 namespace zarvo::instruments {
 namespace {

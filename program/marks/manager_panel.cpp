@@ -2,13 +2,13 @@
 // opened, so the tabs themselves lie above the panel's edge.
 #include <algorithm>
 
-#include "program/ais/state.h"
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/internal.h"
 #include "program/marks/search/search_panel.h"
-#include "program/menu/state.h"
+#include "program/model/ais/state.h"
+#include "program/model/menu/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/routes/routes.h"

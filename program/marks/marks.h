@@ -5,9 +5,9 @@
 #include <QPoint>
 #include <optional>
 
-#include "program/marks/model/position_digits.h"
-#include "program/marks/state.h"
-#include "program/routes/state.h"
+#include "program/model/marks/position_digits.h"
+#include "program/model/marks/state.h"
+#include "program/model/routes/state.h"
 
 namespace zarvo {
 class Program;

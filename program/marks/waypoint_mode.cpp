@@ -5,7 +5,7 @@
 #include "program/marks/drawing/draw_marks.h"
 #include "program/marks/editor/mark_editor.h"
 #include "program/marks/store/mark_store.h"
-#include "program/mouse/state.h"
+#include "program/model/mouse/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 

@@ -1,7 +1,7 @@
 // Every press of a menu button ends here, and goes to that button's action.
-#include "program/common/state.h"
 #include "program/menu/actions/actions.h"
 #include "program/menu/panel/menu_panel.h"
+#include "program/model/common/state.h"
 #include "program/program.h"
 
 namespace zarvo::menu {

@@ -2,7 +2,7 @@
 // browser and the OK of the name box.
 #pragma once
 
-#include "program/menu/state.h"
+#include "program/model/menu/state.h"
 
 namespace zarvo {
 class Program;

@@ -1,15 +1,15 @@
 // Clicks on AIS targets: selecting and following them, and hiding a loaded track.
 #include "program/ais/ais.h"
-#include "program/ais/model/collision.h"
-#include "program/ais/model/slots.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
+#include "program/model/ais/collision.h"
+#include "program/model/ais/slots.h"
+#include "program/model/tracks/state.h"
 #include "program/mouse/gesture.h"
 #include "program/mouse/objects.h"
 #include "program/program.h"
 #include "program/settings/settings.h"
-#include "program/tracks/state.h"
 
 namespace zarvo::mouse {
 namespace {

@@ -1,13 +1,13 @@
 // The releases of the bearing tool: adding, moving and removing its points.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/model/arithmetic.h"
 #include "program/instruments/instruments.h"
+#include "program/model/common/arithmetic.h"
+#include "program/model/routes/state.h"
+#include "program/model/shell/state.h"
 #include "program/mouse/gesture.h"
 #include "program/mouse/objects.h"
 #include "program/program.h"
-#include "program/routes/state.h"
-#include "program/shell/state.h"
 
 namespace zarvo::mouse {
 namespace {

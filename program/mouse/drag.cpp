@@ -1,18 +1,18 @@
 // The pointer's moves over the chart, and what a held button drags.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/model/arithmetic.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
-#include "program/marks/state.h"
+#include "program/model/common/arithmetic.h"
+#include "program/model/marks/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/shell/state.h"
+#include "program/model/tracks/state.h"
 #include "program/mouse/gesture.h"
 #include "program/mouse/hover.h"
-#include "program/navigation/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
-#include "program/shell/state.h"
-#include "program/tracks/state.h"
 
 namespace zarvo::mouse {
 namespace {

@@ -10,8 +10,8 @@
 
 #include "platform/core/clock.h"
 #include "platform/ui/input.h"
-#include "program/chart/state.h"
 #include "program/common/common.h"
+#include "program/model/chart/state.h"
 #include "program/mouse/mouse.h"
 
 namespace zarvo::mouse {

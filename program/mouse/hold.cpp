@@ -1,18 +1,18 @@
 // A press that is held: the two renamings, information at a point, and the zoom of the right button.
-#include "program/ais/state.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/help/state.h"
-#include "program/instruments/state.h"
-#include "program/marks/state.h"
-#include "program/menu/state.h"
+#include "program/model/ais/state.h"
+#include "program/model/help/state.h"
+#include "program/model/instruments/state.h"
+#include "program/model/marks/state.h"
+#include "program/model/menu/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/panels/state.h"
+#include "program/model/shell/state.h"
 #include "program/mouse/gesture.h"
 #include "program/mouse/hold_range.h"
 #include "program/mouse/mouse.h"
-#include "program/navigation/state.h"
-#include "program/panels/state.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::mouse {
 namespace {

@@ -3,19 +3,19 @@
 
 #include <QMargins>
 
-#include "program/ais/state.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/model/arithmetic.h"
 #include "program/common/shorthands.h"
-#include "program/help/state.h"
 #include "program/instruments/instruments.h"
-#include "program/marks/state.h"
+#include "program/model/ais/state.h"
+#include "program/model/common/arithmetic.h"
+#include "program/model/help/state.h"
+#include "program/model/marks/state.h"
+#include "program/model/shell/state.h"
 #include "program/mouse/gesture.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/scene/scene.h"
-#include "program/shell/state.h"
 
 namespace zarvo::mouse {
 namespace {

@@ -1,9 +1,9 @@
 #include "program/mouse/mouse.h"
 
 #include "program/common/common.h"
-#include "program/common/model/arithmetic.h"
 #include "program/common/shorthands.h"
 #include "program/menu/menu.h"
+#include "program/model/common/arithmetic.h"
 #include "program/mouse/gesture.h"
 #include "program/mouse/hover.h"
 #include "program/mouse/objects.h"

@@ -3,7 +3,7 @@
 
 #include <QPoint>
 
-#include "program/mouse/state.h"
+#include "program/model/mouse/state.h"
 
 namespace zarvo {
 class Program;

@@ -4,7 +4,7 @@
 #include <QPoint>
 
 #include "platform/ui/input.h"
-#include "program/common/model/words.h"
+#include "program/model/common/words.h"
 
 namespace zarvo {
 class Program;

@@ -1,17 +1,17 @@
 // Putting things on the chart: the boat, a mark and its label, a route point.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/model/arithmetic.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
+#include "program/model/common/arithmetic.h"
+#include "program/model/shell/state.h"
 #include "program/mouse/gesture.h"
 #include "program/mouse/objects.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
-#include "program/shell/state.h"
 
 namespace zarvo::mouse {
 namespace {

@@ -4,14 +4,14 @@
 #include "program/common/common.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
+#include "program/model/shell/state.h"
+#include "program/model/tracks/state.h"
 #include "program/mouse/gesture.h"
 #include "program/mouse/hover.h"
 #include "program/mouse/objects.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
-#include "program/shell/state.h"
-#include "program/tracks/state.h"
 
 namespace zarvo::mouse {
 

@@ -5,14 +5,14 @@
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
+#include "program/model/navigation/state.h"
+#include "program/model/shell/state.h"
+#include "program/model/tracks/state.h"
 #include "program/mouse/gesture.h"
 #include "program/mouse/hover.h"
 #include "program/mouse/objects.h"
-#include "program/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
-#include "program/shell/state.h"
-#include "program/tracks/state.h"
 
 namespace zarvo::mouse {
 namespace {

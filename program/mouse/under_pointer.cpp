@@ -6,14 +6,14 @@
 #include "program/instruments/bearings/texts.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
+#include "program/model/routes/state.h"
+#include "program/model/settings/state.h"
+#include "program/model/shell/state.h"
 #include "program/mouse/gesture.h"
 #include "program/mouse/hover.h"
 #include "program/mouse/mouse.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
-#include "program/routes/state.h"
-#include "program/settings/state.h"
-#include "program/shell/state.h"
 
 namespace zarvo::mouse {
 namespace {

@@ -6,7 +6,7 @@
 // who needs the picture to stand still.
 #pragma once
 
-#include "program/navigation/state.h"
+#include "program/model/navigation/state.h"
 
 namespace zarvo {
 class Program;

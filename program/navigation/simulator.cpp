@@ -1,7 +1,7 @@
 // The simulated boat on the active route.
 #include "program/common/common.h"
 #include "program/instruments/instruments.h"
-#include "program/navigation/model/own_ship.h"
+#include "program/model/navigation/own_ship.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/routes/routes.h"

@@ -5,7 +5,7 @@
 #include <QPoint>
 #include <QString>
 
-#include "program/panels/state.h"
+#include "program/model/panels/state.h"
 
 class QImage;
 

@@ -2,13 +2,13 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/chart/drawing/primitives.h"
-#include "program/common/model/units.h"
-#include "program/marks/state.h"
-#include "program/mouse/state.h"
+#include "program/model/common/units.h"
+#include "program/model/marks/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/shell/state.h"
+#include "program/model/tracks/state.h"
 #include "program/routes/internal.h"
 #include "program/routes/leg_lines.h"
-#include "program/shell/state.h"
-#include "program/tracks/state.h"
 
 namespace zarvo::routes {
 namespace {

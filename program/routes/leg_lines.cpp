@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "program/chart/chart.h"
-#include "program/common/model/arithmetic.h"
+#include "program/model/common/arithmetic.h"
 #include "program/routes/internal.h"
 
 namespace zarvo::routes {

@@ -1,5 +1,5 @@
+#include "program/model/shell/state.h"
 #include "program/routes/internal.h"
-#include "program/shell/state.h"
 
 namespace zarvo::routes {
 

@@ -6,7 +6,7 @@
 #include <QStringList>
 #include <optional>
 
-#include "program/routes/state.h"
+#include "program/model/routes/state.h"
 
 namespace zarvo {
 class Program;

@@ -1,13 +1,13 @@
 // Fills the table of clickable objects from what the chart shows.
 #include "program/ais/ais.h"
-#include "program/ais/model/collision.h"
 #include "program/chart/chart.h"
-#include "program/instruments/state.h"
-#include "program/marks/state.h"
+#include "program/model/ais/collision.h"
+#include "program/model/instruments/state.h"
+#include "program/model/marks/state.h"
+#include "program/model/routes/state.h"
+#include "program/model/tracks/state.h"
 #include "program/program.h"
-#include "program/routes/state.h"
 #include "program/scene/scene.h"
-#include "program/tracks/state.h"
 
 namespace zarvo::scene {
 namespace {

@@ -1,15 +1,15 @@
 // The man-overboard display: the estimated position, its labels, the drift and the two markers.
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
-#include "program/common/model/angle_text.h"
-#include "program/instruments/state.h"
-#include "program/marks/state.h"
-#include "program/navigation/state.h"
+#include "program/model/common/angle_text.h"
+#include "program/model/instruments/state.h"
+#include "program/model/marks/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/settings/state.h"
+#include "program/model/tracks/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 #include "program/scene/overlays.h"
-#include "program/settings/state.h"
-#include "program/tracks/state.h"
 
 namespace zarvo::scene {
 namespace {

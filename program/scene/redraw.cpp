@@ -9,13 +9,13 @@
 #include "program/common/common.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
-#include "program/navigation/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/shell/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 #include "program/scene/overlays.h"
 #include "program/scene/scene.h"
-#include "program/shell/state.h"
 #include "program/tracks/tracks.h"
 
 namespace zarvo::scene {

@@ -1,7 +1,7 @@
 // The colours and widths of the lines on the chart, and the range rings.
-#include "program/chart/state.h"
+#include "program/model/chart/state.h"
+#include "program/model/shell/state.h"
 #include "program/settings/internal.h"
-#include "program/shell/state.h"
 
 namespace zarvo::settings {
 namespace {

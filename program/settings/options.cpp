@@ -1,13 +1,13 @@
 // The check boxes that switch something on or off.
-#include "program/ais/state.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/navigation/state.h"
+#include "program/model/ais/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/shell/last_position.h"
 #include "program/routes/routes.h"
 #include "program/settings/internal.h"
-#include "program/shell/model/last_position.h"
 
 namespace zarvo::settings {
 namespace {

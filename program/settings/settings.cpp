@@ -4,11 +4,11 @@
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
-#include "program/menu/state.h"
+#include "program/model/menu/state.h"
+#include "program/model/shell/state.h"
 #include "program/navigation/navigation.h"
 #include "program/panels/panels.h"
 #include "program/settings/internal.h"
-#include "program/shell/state.h"
 
 namespace zarvo::settings {
 namespace {

@@ -3,7 +3,7 @@
 
 #include "platform/core/types.h"
 #include "platform/ui/control_id.h"
-#include "program/settings/state.h"
+#include "program/model/settings/state.h"
 
 namespace zarvo {
 class Program;

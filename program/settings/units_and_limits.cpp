@@ -1,12 +1,12 @@
 // The units, and the limits of the cross-track, depth and collision warnings, which are shown in them.
 #include "platform/core/text.h"
-#include "program/ais/state.h"
 #include "program/common/common.h"
-#include "program/common/model/units.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/navigation/state.h"
-#include "program/routes/state.h"
+#include "program/model/ais/state.h"
+#include "program/model/common/units.h"
+#include "program/model/navigation/state.h"
+#include "program/model/routes/state.h"
 #include "program/settings/internal.h"
 
 namespace zarvo::settings {

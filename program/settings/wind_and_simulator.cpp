@@ -2,9 +2,9 @@
 #include "platform/core/text.h"
 #include "program/common/common.h"
 #include "program/instruments/instruments.h"
-#include "program/navigation/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/shell/state.h"
 #include "program/settings/internal.h"
-#include "program/shell/state.h"
 
 namespace zarvo::settings {
 namespace {

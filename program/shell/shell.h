@@ -4,7 +4,7 @@
 // so whoever ends it returns at once afterwards.
 #pragma once
 
-#include "program/shell/state.h"
+#include "program/model/shell/state.h"
 
 namespace zarvo {
 class Program;

@@ -1,5 +1,5 @@
 #include "program/common/common.h"
-#include "program/shell/state.h"
+#include "program/model/shell/state.h"
 #include "program/tracks/internal.h"
 
 namespace zarvo::tracks {

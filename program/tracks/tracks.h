@@ -4,7 +4,7 @@
 
 #include <QStringList>
 
-#include "program/tracks/state.h"
+#include "program/model/tracks/state.h"
 #include "program/tracks/store/voyage_store.h"
 
 namespace zarvo {

@@ -2,9 +2,9 @@
 #include "program/ais/ais.h"
 #include "program/common/common.h"
 #include "program/helm/helm.h"
-#include "program/help/state.h"
-#include "program/navigation/state.h"
-#include "program/shell/model/codecs.h"
+#include "program/model/help/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/shell/codecs.h"
 #include "program/shell/shell.h"
 #include "tests/driver/driver.h"
 

@@ -1,7 +1,7 @@
 #include "program/ais/drawing/label_cache.h"
 
-#include "program/ais/state.h"
 #include "program/chart/drawing/primitives.h"
+#include "program/model/ais/state.h"
 
 namespace zarvo::ais {
 namespace {

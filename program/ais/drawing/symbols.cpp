@@ -2,7 +2,7 @@
 
 #include "platform/core/text.h"
 #include "program/chart/drawing/primitives.h"
-#include "program/common/model/arithmetic.h"
+#include "program/model/common/arithmetic.h"
 
 namespace zarvo::ais {
 namespace {

@@ -6,7 +6,7 @@
 #include <optional>
 
 #include "platform/core/canvas.h"
-#include "program/ais/records.h"
+#include "program/model/ais/records.h"
 
 namespace zarvo::ais {
 

@@ -3,15 +3,15 @@
 #include "platform/core/text.h"
 #include "program/ais/drawing/drawing.h"
 #include "program/ais/drawing/label_cache.h"
-#include "program/ais/model/collision.h"
 #include "program/ais/panels/panels.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/mouse/state.h"
-#include "program/navigation/state.h"
+#include "program/model/ais/collision.h"
+#include "program/model/mouse/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/shell/records.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
-#include "program/shell/model/records.h"
-#include "program/shell/state.h"
 
 namespace zarvo::ais {
 namespace {

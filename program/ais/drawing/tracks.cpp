@@ -2,11 +2,11 @@
 #include <span>
 
 #include "program/ais/ais.h"
-#include "program/ais/model/slots.h"
 #include "program/chart/chart.h"
-#include "program/mouse/state.h"
+#include "program/model/ais/slots.h"
+#include "program/model/mouse/state.h"
+#include "program/model/routes/state.h"
 #include "program/program.h"
-#include "program/routes/state.h"
 #include "program/tracks/tracks.h"
 
 namespace zarvo::ais {

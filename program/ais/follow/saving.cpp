@@ -4,12 +4,12 @@
 #include "platform/core/log.h"
 #include "program/ais/ais.h"
 #include "program/ais/follow/track_files.h"
-#include "program/ais/model/slots.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/model/count_text.h"
+#include "program/model/ais/slots.h"
+#include "program/model/common/count_text.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::ais {
 namespace {

@@ -10,7 +10,7 @@
 #include <span>
 #include <vector>
 
-#include "program/ais/records.h"
+#include "program/model/ais/records.h"
 
 namespace zarvo::ais {
 

@@ -4,12 +4,12 @@
 
 #include "program/ais/input/input.h"
 #include "program/ais/input/settings_file.h"
-#include "program/ais/model/sentences.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/ports.h"
+#include "program/model/ais/sentences.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::ais {
 namespace {

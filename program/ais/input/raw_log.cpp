@@ -4,8 +4,8 @@
 #include "program/ais/input/input.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::ais {
 namespace {

@@ -6,14 +6,14 @@
 #include "program/ais/ais.h"
 #include "program/ais/input/demo_feed.h"
 #include "program/ais/input/input.h"
-#include "program/ais/model/sentences.h"
-#include "program/ais/model/table.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
-#include "program/navigation/state.h"
+#include "program/model/ais/sentences.h"
+#include "program/model/ais/table.h"
+#include "program/model/navigation/state.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::ais {
 namespace {

@@ -2,7 +2,7 @@
 // whether positions are predicted; the seconds between two bearings; the own MMSI; the serial settings.
 #pragma once
 
-#include "program/ais/state.h"
+#include "program/model/ais/state.h"
 
 namespace zarvo::ais {
 

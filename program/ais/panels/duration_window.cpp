@@ -1,8 +1,8 @@
 // The window that asks how long a vessel is to be followed.
-#include "program/ais/model/slots.h"
 #include "program/ais/panels/panels.h"
 #include "program/common/common.h"
-#include "program/common/model/text_checks.h"
+#include "program/model/ais/slots.h"
+#include "program/model/common/text_checks.h"
 #include "program/program.h"
 
 namespace zarvo::ais {

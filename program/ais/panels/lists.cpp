@@ -1,17 +1,17 @@
 // The handlers that the target list shares with the lists of followed vessels, of files and of pictures.
 #include "program/ais/follow/track_files.h"
-#include "program/ais/model/collision.h"
-#include "program/ais/model/texts.h"
 #include "program/ais/panels/panels.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
-#include "program/mouse/state.h"
+#include "program/model/ais/collision.h"
+#include "program/model/ais/texts.h"
+#include "program/model/mouse/state.h"
+#include "program/model/shell/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
-#include "program/shell/state.h"
 #include "program/tracks/tracks.h"
 
 namespace zarvo::ais {

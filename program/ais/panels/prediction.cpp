@@ -6,7 +6,7 @@
 #include "program/ais/panels/panels.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/navigation/state.h"
+#include "program/model/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 

@@ -1,11 +1,11 @@
 // The AIS tool panel and the alarm's buttons. A switch names its state, and under the mouse what a click will do.
 #include "platform/core/text.h"
-#include "program/ais/model/collision.h"
 #include "program/ais/panels/panels.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
-#include "program/menu/state.h"
+#include "program/model/ais/collision.h"
+#include "program/model/menu/state.h"
 #include "program/program.h"
 
 namespace zarvo::ais {

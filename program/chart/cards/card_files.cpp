@@ -6,7 +6,7 @@
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
 #include "platform/core/text.h"
-#include "program/common/model/text_checks.h"
+#include "program/model/common/text_checks.h"
 
 namespace zarvo::chart {
 namespace {

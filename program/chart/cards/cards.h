@@ -5,7 +5,7 @@
 
 #include "program/chart/cards/card_files.h"
 #include "program/common/common.h"
-#include "program/common/model/words.h"
+#include "program/model/common/words.h"
 
 namespace zarvo {
 class Program;

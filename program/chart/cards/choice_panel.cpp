@@ -4,8 +4,8 @@
 #include "program/chart/chart.h"
 #include "program/chart/controls/controls.h"
 #include "program/common/common.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::chart {
 namespace {

@@ -1,6 +1,6 @@
 // What closing a panel means for the chart.
 #include "program/chart/chart.h"
-#include "program/mouse/state.h"
+#include "program/model/mouse/state.h"
 #include "program/program.h"
 
 namespace zarvo::chart {

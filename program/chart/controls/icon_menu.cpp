@@ -5,8 +5,8 @@
 #include "program/chart/view/view.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
-#include "program/mouse/state.h"
-#include "program/navigation/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/navigation/state.h"
 #include "program/program.h"
 
 namespace zarvo::chart {

@@ -2,7 +2,7 @@
 #include "program/chart/chart.h"
 #include "program/chart/controls/controls.h"
 #include "program/help/help.h"
-#include "program/mouse/state.h"
+#include "program/model/mouse/state.h"
 #include "program/program.h"
 
 namespace zarvo::chart {

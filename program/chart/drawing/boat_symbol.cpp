@@ -1,7 +1,7 @@
 #include "program/chart/drawing/boat_symbol.h"
 
 #include "program/chart/drawing/primitives.h"
-#include "program/common/model/arithmetic.h"
+#include "program/model/common/arithmetic.h"
 
 namespace zarvo::chart {
 namespace {

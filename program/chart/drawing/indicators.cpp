@@ -4,11 +4,11 @@
 #include "program/chart/view/scales.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
-#include "program/instruments/state.h"
-#include "program/navigation/state.h"
+#include "program/model/instruments/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/settings/state.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
-#include "program/settings/state.h"
-#include "program/shell/state.h"
 
 namespace zarvo::chart {
 namespace {

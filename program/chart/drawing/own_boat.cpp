@@ -2,15 +2,15 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/chart/drawing/boat_symbol.h"
-#include "program/common/model/units.h"
-#include "program/common/state.h"
-#include "program/instruments/state.h"
-#include "program/mouse/state.h"
-#include "program/navigation/state.h"
+#include "program/model/common/state.h"
+#include "program/model/common/units.h"
+#include "program/model/instruments/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/routes/state.h"
+#include "program/model/shell/state.h"
+#include "program/model/tracks/state.h"
 #include "program/program.h"
-#include "program/routes/state.h"
-#include "program/shell/state.h"
-#include "program/tracks/state.h"
 
 namespace zarvo::chart {
 namespace {

@@ -1,7 +1,7 @@
 // The program's own engine, whose messages become message boxes.
 #include "program/chart/engine.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::chart {
 namespace {

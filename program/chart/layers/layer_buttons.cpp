@@ -5,7 +5,7 @@
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
-#include "program/mouse/state.h"
+#include "program/model/mouse/state.h"
 #include "program/program.h"
 
 namespace zarvo::chart {

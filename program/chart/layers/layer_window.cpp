@@ -7,8 +7,8 @@
 #include "program/chart/controls/controls.h"
 #include "program/chart/layers/layer_set.h"
 #include "program/common/common.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::chart {
 namespace {

@@ -5,11 +5,11 @@
 #include "program/chart/view/scales.h"
 #include "program/chart/view/view.h"
 #include "program/common/common.h"
-#include "program/marks/state.h"
-#include "program/mouse/state.h"
-#include "program/navigation/state.h"
+#include "program/model/marks/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::chart {
 namespace {

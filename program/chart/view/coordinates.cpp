@@ -3,8 +3,8 @@
 
 #include "platform/core/text.h"
 #include "program/chart/view/view.h"
-#include "program/marks/state.h"
-#include "program/navigation/state.h"
+#include "program/model/marks/state.h"
+#include "program/model/navigation/state.h"
 #include "program/program.h"
 
 namespace zarvo::chart {

@@ -1,8 +1,8 @@
 // The position under the pointer, in the panels that show it.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/instruments/state.h"
-#include "program/navigation/state.h"
+#include "program/model/instruments/state.h"
+#include "program/model/navigation/state.h"
 #include "program/program.h"
 
 namespace zarvo::chart {

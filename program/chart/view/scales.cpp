@@ -5,9 +5,9 @@
 #include <cmath>
 
 #include "platform/core/text.h"
-#include "program/chart/state.h"
-#include "program/common/model/arithmetic.h"
-#include "program/common/model/units.h"
+#include "program/model/chart/state.h"
+#include "program/model/common/arithmetic.h"
+#include "program/model/common/units.h"
 
 namespace zarvo::chart {
 namespace {

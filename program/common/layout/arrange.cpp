@@ -1,16 +1,16 @@
 // The panels float over the chart, and nothing lays them out by itself: whoever opens or closes one
 // calls the procedure of its region.
-#include "program/ais/state.h"
 #include "program/common/common.h"
 #include "program/common/layout/chart_area.h"
 #include "program/common/shorthands.h"
-#include "program/mouse/state.h"
-#include "program/navigation/state.h"
-#include "program/panels/state.h"
+#include "program/model/ais/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/panels/state.h"
+#include "program/model/routes/state.h"
+#include "program/model/shell/state.h"
+#include "program/model/tracks/state.h"
 #include "program/program.h"
-#include "program/routes/state.h"
-#include "program/shell/state.h"
-#include "program/tracks/state.h"
 
 namespace zarvo::common {
 namespace {

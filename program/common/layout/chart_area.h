@@ -1,7 +1,7 @@
 // The present room for panels and floating windows.
 #pragma once
 
-#include "program/common/model/placement.h"
+#include "program/model/common/placement.h"
 
 namespace zarvo {
 class Program;

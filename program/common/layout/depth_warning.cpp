@@ -1,6 +1,6 @@
 // Which of the two panels of the depth warning is shown, and where.
 #include "program/common/common.h"
-#include "program/common/model/placement.h"
+#include "program/model/common/placement.h"
 #include "program/program.h"
 
 namespace zarvo::common {

@@ -1,6 +1,6 @@
 // The magnifier's two pictures. Whatever covers the chart pauses it.
-#include "program/chart/state.h"
 #include "program/common/common.h"
+#include "program/model/chart/state.h"
 #include "program/program.h"
 
 namespace zarvo::common {

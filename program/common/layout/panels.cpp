@@ -1,17 +1,17 @@
 // Showing and hiding the panels that many features have to make way for, or bring back.
-#include "program/ais/state.h"
-#include "program/chart/state.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
-#include "program/help/state.h"
-#include "program/instruments/state.h"
-#include "program/mouse/state.h"
-#include "program/navigation/state.h"
-#include "program/panels/state.h"
+#include "program/model/ais/state.h"
+#include "program/model/chart/state.h"
+#include "program/model/help/state.h"
+#include "program/model/instruments/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/panels/state.h"
+#include "program/model/routes/state.h"
+#include "program/model/shell/state.h"
+#include "program/model/tracks/state.h"
 #include "program/program.h"
-#include "program/routes/state.h"
-#include "program/shell/state.h"
-#include "program/tracks/state.h"
 
 namespace zarvo::common {
 namespace {

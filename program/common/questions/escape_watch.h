@@ -2,7 +2,7 @@
 // tell the two apart; this does.
 #pragma once
 
-#include "program/common/state.h"
+#include "program/model/common/state.h"
 #include "program/program.h"
 
 namespace zarvo::common {

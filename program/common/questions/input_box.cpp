@@ -2,9 +2,9 @@
 // user sees and types into its floating copy.
 #include "program/common/common.h"
 #include "program/common/layout/chart_area.h"
-#include "program/menu/state.h"
+#include "program/model/menu/state.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::common {
 namespace {

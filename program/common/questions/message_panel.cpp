@@ -1,8 +1,8 @@
 // The message panel. The navigation cycle takes a message away after 30 seconds.
 #include "program/common/common.h"
 #include "program/common/layout/chart_area.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::common {
 

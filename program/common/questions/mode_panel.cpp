@@ -1,10 +1,10 @@
 // The yellow panel that stands over the data boxes while a chart mode is on.
-#include "program/chart/state.h"
 #include "program/common/shorthands.h"
-#include "program/marks/state.h"
-#include "program/mouse/state.h"
+#include "program/model/chart/state.h"
+#include "program/model/marks/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/routes/state.h"
 #include "program/program.h"
-#include "program/routes/state.h"
 
 namespace zarvo::common {
 namespace {

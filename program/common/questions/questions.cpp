@@ -1,11 +1,11 @@
 // Asking: filling, placing and showing the question panel, and the wait for the answer.
-#include "program/chart/state.h"
 #include "program/common/common.h"
 #include "program/common/layout/chart_area.h"
 #include "program/common/questions/question_stack.h"
-#include "program/mouse/state.h"
+#include "program/model/chart/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::common {
 namespace {

@@ -4,13 +4,13 @@
 #include "program/common/common.h"
 #include "program/helm/helm.h"
 #include "program/helm/internal.h"
-#include "program/marks/state.h"
+#include "program/model/marks/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/routes/state.h"
+#include "program/model/shell/state.h"
+#include "program/model/tracks/state.h"
 #include "program/mouse/mouse.h"
-#include "program/navigation/state.h"
 #include "program/program.h"
-#include "program/routes/state.h"
-#include "program/shell/state.h"
-#include "program/tracks/state.h"
 
 namespace zarvo::helm {
 namespace {

@@ -1,13 +1,13 @@
 // What each cycle does to the panels over the chart: which of them stay, and which lies on top.
-#include "program/ais/state.h"
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
-#include "program/instruments/state.h"
-#include "program/mouse/state.h"
-#include "program/routes/state.h"
-#include "program/shell/state.h"
-#include "program/tracks/state.h"
+#include "program/model/ais/state.h"
+#include "program/model/instruments/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/routes/state.h"
+#include "program/model/shell/state.h"
+#include "program/model/tracks/state.h"
 
 namespace zarvo::helm {
 namespace {

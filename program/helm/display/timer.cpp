@@ -6,14 +6,14 @@
 #include "program/common/common.h"
 #include "program/common/questions/question_stack.h"
 #include "program/helm/internal.h"
-#include "program/instruments/state.h"
-#include "program/marks/state.h"
 #include "program/menu/menu.h"
+#include "program/model/instruments/state.h"
+#include "program/model/marks/state.h"
+#include "program/model/routes/state.h"
+#include "program/model/shell/state.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
-#include "program/routes/state.h"
-#include "program/shell/state.h"
 
 namespace zarvo::helm {
 namespace {

@@ -6,15 +6,15 @@
 #include "program/common/questions/question_stack.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
-#include "program/instruments/state.h"
-#include "program/mouse/state.h"
+#include "program/model/instruments/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/routes/state.h"
+#include "program/model/shell/state.h"
+#include "program/model/tracks/state.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/navigation.h"
 #include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
-#include "program/routes/state.h"
-#include "program/shell/state.h"
-#include "program/tracks/state.h"
 
 namespace zarvo::helm {
 namespace {

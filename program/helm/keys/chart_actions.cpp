@@ -5,8 +5,8 @@
 #include "program/helm/internal.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
+#include "program/model/navigation/state.h"
 #include "program/mouse/mouse.h"
-#include "program/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 

@@ -9,13 +9,13 @@
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
-#include "program/mouse/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/shell/state.h"
+#include "program/model/tracks/state.h"
 #include "program/navigation/navigation.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
-#include "program/shell/state.h"
-#include "program/tracks/state.h"
 
 namespace zarvo::helm {
 namespace {

@@ -1,8 +1,8 @@
 // The keys while a question or an alarm has come up by itself. Those that were on their way to something else must not
 // answer it unread.
-#include "program/ais/state.h"
 #include "program/common/questions/question_stack.h"
 #include "program/helm/internal.h"
+#include "program/model/ais/state.h"
 #include "program/program.h"
 
 namespace zarvo::helm {

@@ -6,12 +6,12 @@
 #include "program/helm/keys/shortcut.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
-#include "program/mouse/state.h"
-#include "program/navigation/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/shell/state.h"
+#include "program/model/tracks/state.h"
 #include "program/routes/editing/highlight.h"
 #include "program/routes/routes.h"
-#include "program/shell/state.h"
-#include "program/tracks/state.h"
 
 namespace zarvo::helm {
 namespace {

@@ -6,15 +6,15 @@
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
-#include "program/marks/state.h"
 #include "program/menu/menu.h"
-#include "program/mouse/state.h"
-#include "program/navigation/state.h"
+#include "program/model/marks/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/routes/state.h"
+#include "program/model/shell/state.h"
+#include "program/model/tracks/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
-#include "program/routes/state.h"
-#include "program/shell/state.h"
-#include "program/tracks/state.h"
 
 namespace zarvo::helm {
 namespace {

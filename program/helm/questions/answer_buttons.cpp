@@ -7,11 +7,11 @@
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
-#include "program/mouse/state.h"
-#include "program/navigation/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
-#include "program/shell/state.h"
 
 namespace zarvo::helm {
 namespace {

@@ -4,7 +4,7 @@
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"
-#include "program/mouse/state.h"
+#include "program/model/mouse/state.h"
 
 namespace zarvo::helm {
 namespace {

@@ -3,8 +3,8 @@
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"
-#include "program/mouse/state.h"
-#include "program/navigation/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 

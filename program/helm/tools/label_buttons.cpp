@@ -6,10 +6,10 @@
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
+#include "program/model/shell/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
-#include "program/shell/state.h"
 #include "program/tracks/tracks.h"
 
 namespace zarvo::helm {

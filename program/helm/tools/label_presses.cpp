@@ -2,8 +2,8 @@
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/menu/menu.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::helm {
 namespace {

@@ -1,7 +1,7 @@
 // The pointer on the mode panel and on the text fields of the route panels.
 #include "program/helm/internal.h"
 #include "program/help/help.h"
-#include "program/mouse/state.h"
+#include "program/model/mouse/state.h"
 #include "program/program.h"
 
 namespace zarvo::helm {

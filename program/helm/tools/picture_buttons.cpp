@@ -7,9 +7,9 @@
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
+#include "program/model/shell/state.h"
 #include "program/mouse/mouse.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::helm {
 namespace {

@@ -3,14 +3,14 @@
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"
-#include "program/marks/state.h"
 #include "program/menu/menu.h"
-#include "program/mouse/state.h"
-#include "program/navigation/state.h"
+#include "program/model/marks/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/routes/state.h"
+#include "program/model/shell/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
-#include "program/routes/state.h"
-#include "program/shell/state.h"
 
 namespace zarvo::helm {
 namespace {

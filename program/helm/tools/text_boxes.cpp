@@ -4,11 +4,11 @@
 
 #include "platform/core/text.h"
 #include "program/common/common.h"
-#include "program/common/model/text_checks.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"
-#include "program/mouse/state.h"
-#include "program/navigation/state.h"
+#include "program/model/common/text_checks.h"
+#include "program/model/mouse/state.h"
+#include "program/model/navigation/state.h"
 #include "program/program.h"
 
 namespace zarvo::helm {

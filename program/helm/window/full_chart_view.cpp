@@ -1,16 +1,16 @@
 // The full chart view: every panel is cleared away for as long as the park area has the focus.
 #include "platform/core/text.h"
-#include "program/ais/state.h"
 #include "program/chart/chart.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"
-#include "program/instruments/state.h"
-#include "program/marks/state.h"
-#include "program/mouse/state.h"
-#include "program/navigation/state.h"
+#include "program/model/ais/state.h"
+#include "program/model/instruments/state.h"
+#include "program/model/marks/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/shell/state.h"
+#include "program/model/tracks/state.h"
 #include "program/program.h"
-#include "program/shell/state.h"
-#include "program/tracks/state.h"
 
 namespace zarvo::helm {
 namespace {

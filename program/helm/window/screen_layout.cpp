@@ -1,10 +1,10 @@
 // The places that depend on the screen. Sizes and places that don't, and the inside of each panel,
 // are in the control tables.
-#include "program/chart/state.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
-#include "program/instruments/state.h"
-#include "program/shell/state.h"
+#include "program/model/chart/state.h"
+#include "program/model/instruments/state.h"
+#include "program/model/shell/state.h"
 
 namespace zarvo::helm {
 namespace {

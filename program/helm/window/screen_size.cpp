@@ -3,7 +3,7 @@
 #include "platform/core/text.h"
 #include "program/common/common.h"
 #include "program/helm/internal.h"
-#include "program/shell/state.h"
+#include "program/model/shell/state.h"
 
 namespace zarvo::helm {
 namespace {

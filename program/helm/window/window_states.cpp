@@ -1,6 +1,5 @@
 // Full screen is the working mode. The normal window is a reduced one, for looking at other
 // programs: the floating windows are closed, the screen is not dimmed, and one button leads back.
-#include "program/ais/state.h"
 #include "program/chart/chart.h"
 #include "program/common/questions/question_stack.h"
 #include "program/common/shorthands.h"
@@ -8,10 +7,11 @@
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
-#include "program/navigation/state.h"
+#include "program/model/ais/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/shell/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 #include "program/tracks/tracks.h"
 
 namespace zarvo::helm {

@@ -1,13 +1,13 @@
 // Draws the bearings' legs, points and labels on the chart.
 #include "platform/core/text.h"
 #include "program/common/common.h"
-#include "program/common/model/angle_text.h"
 #include "program/instruments/bearings/bearings.h"
 #include "program/instruments/bearings/texts.h"
-#include "program/mouse/state.h"
-#include "program/navigation/state.h"
-#include "program/settings/state.h"
-#include "program/shell/state.h"
+#include "program/model/common/angle_text.h"
+#include "program/model/mouse/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/settings/state.h"
+#include "program/model/shell/state.h"
 
 namespace zarvo::instruments {
 namespace {

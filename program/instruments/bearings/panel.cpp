@@ -3,7 +3,7 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/bearings/bearings.h"
-#include "program/mouse/state.h"
+#include "program/model/mouse/state.h"
 
 namespace zarvo::instruments {
 namespace {

@@ -1,10 +1,10 @@
 // Adding, finding, reversing and closing the bearing points.
 #include "program/common/common.h"
-#include "program/common/model/arithmetic.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/bearings/bearings.h"
-#include "program/mouse/state.h"
-#include "program/shell/state.h"
+#include "program/model/common/arithmetic.h"
+#include "program/model/mouse/state.h"
+#include "program/model/shell/state.h"
 
 namespace zarvo::instruments {
 namespace {

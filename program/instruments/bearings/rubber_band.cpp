@@ -3,9 +3,9 @@
 #include "program/common/common.h"
 #include "program/instruments/bearings/bearings.h"
 #include "program/instruments/bearings/texts.h"
-#include "program/mouse/state.h"
-#include "program/settings/state.h"
-#include "program/shell/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/settings/state.h"
+#include "program/model/shell/state.h"
 
 namespace zarvo::instruments {
 namespace {

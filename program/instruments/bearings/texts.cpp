@@ -1,10 +1,10 @@
 #include "program/instruments/bearings/texts.h"
 
 #include "platform/core/text.h"
-#include "program/common/model/angle_text.h"
-#include "program/common/model/arithmetic.h"
-#include "program/common/model/count_text.h"
-#include "program/common/model/units.h"
+#include "program/model/common/angle_text.h"
+#include "program/model/common/arithmetic.h"
+#include "program/model/common/count_text.h"
+#include "program/model/common/units.h"
 
 namespace zarvo::instruments {
 namespace {

@@ -4,9 +4,9 @@
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
-#include "program/mouse/state.h"
-#include "program/navigation/state.h"
-#include "program/routes/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/routes/state.h"
 
 namespace zarvo::instruments {
 namespace {

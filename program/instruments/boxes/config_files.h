@@ -3,7 +3,7 @@
 
 #include <QStringList>
 
-#include "program/instruments/records.h"
+#include "program/model/instruments/records.h"
 
 namespace zarvo::instruments {
 

@@ -4,11 +4,11 @@
 #include "program/instruments/boxes/column.h"
 #include "program/instruments/boxes/config_files.h"
 #include "program/instruments/boxes/quantities.h"
-#include "program/menu/state.h"
-#include "program/navigation/state.h"
-#include "program/routes/state.h"
-#include "program/settings/state.h"
-#include "program/shell/state.h"
+#include "program/model/menu/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/routes/state.h"
+#include "program/model/settings/state.h"
+#include "program/model/shell/state.h"
 
 namespace zarvo::instruments {
 namespace {

@@ -4,8 +4,8 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/boxes/column.h"
-#include "program/marks/state.h"
-#include "program/mouse/state.h"
+#include "program/model/marks/state.h"
+#include "program/model/mouse/state.h"
 
 namespace zarvo::instruments {
 namespace {

@@ -3,9 +3,9 @@
 #include "program/common/common.h"
 #include "program/help/help.h"
 #include "program/instruments/boxes/column.h"
-#include "program/mouse/state.h"
-#include "program/navigation/state.h"
-#include "program/settings/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/settings/state.h"
 
 namespace zarvo::instruments {
 namespace {

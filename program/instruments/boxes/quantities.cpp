@@ -1,10 +1,10 @@
 #include "program/instruments/boxes/quantities.h"
 
 #include "platform/core/text.h"
-#include "program/common/model/arithmetic.h"
-#include "program/common/model/distance_text.h"
-#include "program/common/model/units.h"
-#include "program/common/model/words.h"
+#include "program/model/common/arithmetic.h"
+#include "program/model/common/distance_text.h"
+#include "program/model/common/units.h"
+#include "program/model/common/words.h"
 
 namespace zarvo::instruments {
 namespace {

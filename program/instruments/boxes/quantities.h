@@ -5,7 +5,7 @@
 #include <optional>
 
 #include "platform/core/types.h"
-#include "program/instruments/records.h"
+#include "program/model/instruments/records.h"
 
 namespace zarvo::instruments {
 

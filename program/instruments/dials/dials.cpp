@@ -6,8 +6,8 @@
 #include "program/help/help.h"
 #include "program/instruments/boxes/column.h"
 #include "program/instruments/dials/sailing.h"
-#include "program/navigation/state.h"
-#include "program/routes/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/routes/state.h"
 
 namespace zarvo::instruments {
 namespace {

@@ -3,7 +3,7 @@
 #include <numeric>
 
 #include "platform/core/text.h"
-#include "program/common/model/arithmetic.h"
+#include "program/model/common/arithmetic.h"
 
 namespace zarvo::instruments {
 

@@ -5,8 +5,8 @@
 #include "program/marks/internal.h"
 #include "program/marks/marks.h"
 #include "program/marks/store/type_names.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::marks {
 namespace {

@@ -1,13 +1,13 @@
 #include "program/marks/drawing/draw_marks.h"
 
 #include "program/chart/chart.h"
-#include "program/common/model/arithmetic.h"
-#include "program/common/state.h"
 #include "program/marks/drawing/mark_layout.h"
-#include "program/mouse/state.h"
-#include "program/navigation/state.h"
+#include "program/model/common/arithmetic.h"
+#include "program/model/common/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::marks {
 namespace {

@@ -6,7 +6,7 @@
 #include <optional>
 #include <vector>
 
-#include "program/marks/records.h"
+#include "program/model/marks/records.h"
 
 namespace zarvo::marks {
 

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "platform/core/text.h"
-#include "program/common/model/distance_text.h"
-#include "program/common/model/text_checks.h"
-#include "program/marks/records.h"
+#include "program/model/common/distance_text.h"
+#include "program/model/common/text_checks.h"
+#include "program/model/marks/records.h"
 
 namespace zarvo::marks {
 namespace {

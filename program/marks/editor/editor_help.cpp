@@ -3,8 +3,8 @@
 #include "program/help/help.h"
 #include "program/marks/editor/mark_editor.h"
 #include "program/marks/internal.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::marks {
 namespace {

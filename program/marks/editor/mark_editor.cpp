@@ -3,15 +3,15 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
-#include "program/instruments/state.h"
 #include "program/marks/editor/alarm_radius.h"
 #include "program/marks/internal.h"
 #include "program/marks/store/mark_store.h"
-#include "program/mouse/state.h"
+#include "program/model/instruments/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/settings/state.h"
+#include "program/model/shell/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
-#include "program/settings/state.h"
-#include "program/shell/state.h"
 
 namespace zarvo::marks {
 namespace {

@@ -2,8 +2,8 @@
 // It works on a copy of the mark, entry 0 of gaMarks, which OK puts in the stored mark's place.
 #pragma once
 
-#include "program/common/model/words.h"
 #include "program/marks/marks.h"
+#include "program/model/common/words.h"
 
 namespace zarvo::marks {
 

@@ -6,9 +6,9 @@
 #include "program/common/common.h"
 #include "program/marks/editor/mark_editor.h"
 #include "program/marks/internal.h"
-#include "program/panels/state.h"
+#include "program/model/panels/state.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::marks {
 namespace {

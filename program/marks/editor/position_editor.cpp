@@ -4,8 +4,8 @@
 #include "program/common/common.h"
 #include "program/marks/editor/mark_editor.h"
 #include "program/marks/internal.h"
-#include "program/mouse/state.h"
-#include "program/navigation/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/navigation/state.h"
 #include "program/program.h"
 
 namespace zarvo::marks {

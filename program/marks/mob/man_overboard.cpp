@@ -8,14 +8,14 @@
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/marks/mob/mob_panel.h"
-#include "program/marks/model/mob_track.h"
+#include "program/model/marks/mob_track.h"
+#include "program/model/shell/state.h"
 #include "program/navigation/navigation.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
 #include "program/settings/settings.h"
-#include "program/shell/state.h"
 #include "program/tracks/tracks.h"
 
 namespace zarvo::marks {

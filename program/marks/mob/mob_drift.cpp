@@ -4,8 +4,8 @@
 #include "program/common/common.h"
 #include "program/marks/internal.h"
 #include "program/marks/marks.h"
+#include "program/model/tracks/state.h"
 #include "program/program.h"
-#include "program/tracks/state.h"
 
 namespace zarvo::marks {
 namespace {

@@ -4,7 +4,7 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/marks/internal.h"
-#include "program/panels/state.h"
+#include "program/model/panels/state.h"
 #include "program/program.h"
 #include "program/settings/settings.h"
 

@@ -4,8 +4,8 @@
 #include "program/marks/internal.h"
 #include "program/marks/search/search_files.h"
 #include "program/marks/search/search_panel.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::marks {
 namespace {

@@ -5,9 +5,9 @@
 #include "program/marks/internal.h"
 #include "program/marks/search/search_files.h"
 #include "program/marks/search/search_panel.h"
-#include "program/menu/state.h"
+#include "program/model/menu/state.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::marks {
 namespace {

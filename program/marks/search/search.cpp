@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "platform/core/text.h"
-#include "program/common/model/arithmetic.h"
-#include "program/common/model/text_checks.h"
+#include "program/model/common/arithmetic.h"
+#include "program/model/common/text_checks.h"
 
 namespace zarvo::marks {
 namespace {

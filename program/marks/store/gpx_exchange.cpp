@@ -5,10 +5,10 @@
 #include "program/common/shorthands.h"
 #include "program/marks/internal.h"
 #include "program/marks/store/mark_store.h"
-#include "program/menu/state.h"
+#include "program/model/menu/state.h"
+#include "program/model/shell/state.h"
 #include "program/routes/gpx/exchange.h"
 #include "program/routes/gpx/writer.h"
-#include "program/shell/state.h"
 
 namespace zarvo::marks {
 namespace {

@@ -7,7 +7,7 @@
 #include "platform/core/log.h"
 #include "platform/core/paths.h"
 #include "platform/core/records.h"
-#include "program/common/model/units.h"
+#include "program/model/common/units.h"
 
 namespace zarvo::marks {
 namespace {

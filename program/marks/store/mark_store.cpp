@@ -5,8 +5,8 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/marks/store/older_files.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::marks {
 namespace {

@@ -8,7 +8,7 @@
 #include "platform/core/log.h"
 #include "platform/core/records.h"
 #include "platform/core/text.h"
-#include "program/common/model/text_checks.h"
+#include "program/model/common/text_checks.h"
 
 namespace zarvo::marks {
 namespace {

@@ -4,7 +4,7 @@
 #include <QString>
 #include <array>
 
-#include "program/marks/records.h"
+#include "program/model/marks/records.h"
 
 namespace zarvo::marks {
 

@@ -5,9 +5,9 @@
 #include "program/instruments/instruments.h"
 #include "program/menu/actions/actions.h"
 #include "program/menu/actions/steps.h"
+#include "program/model/shell/state.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::menu {
 namespace {

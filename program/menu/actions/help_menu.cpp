@@ -8,10 +8,10 @@
 #include "program/menu/actions/actions.h"
 #include "program/menu/actions/steps.h"
 #include "program/menu/panel/menu_panel.h"
+#include "program/model/shell/state.h"
 #include "program/navigation/navigation.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::menu {
 namespace {

@@ -2,16 +2,16 @@
 #include "platform/core/paths.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/model/arithmetic.h"
-#include "program/instruments/state.h"
 #include "program/marks/marks.h"
 #include "program/menu/actions/actions.h"
 #include "program/menu/actions/steps.h"
 #include "program/menu/panel/menu_panel.h"
+#include "program/model/common/arithmetic.h"
+#include "program/model/instruments/state.h"
+#include "program/model/shell/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
-#include "program/shell/state.h"
 
 namespace zarvo::menu {
 namespace {

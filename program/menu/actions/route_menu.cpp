@@ -3,10 +3,10 @@
 #include "program/menu/actions/actions.h"
 #include "program/menu/actions/steps.h"
 #include "program/menu/panel/menu_panel.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
-#include "program/shell/state.h"
 
 namespace zarvo::menu {
 namespace {

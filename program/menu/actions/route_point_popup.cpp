@@ -7,7 +7,7 @@
 #include "program/instruments/instruments.h"
 #include "program/menu/actions/actions.h"
 #include "program/menu/actions/steps.h"
-#include "program/navigation/state.h"
+#include "program/model/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 

@@ -1,12 +1,12 @@
 #include "program/menu/actions/steps.h"
 
-#include "program/ais/state.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/panel/menu_panel.h"
-#include "program/mouse/state.h"
+#include "program/model/ais/state.h"
+#include "program/model/mouse/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 

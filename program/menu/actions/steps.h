@@ -3,8 +3,8 @@
 
 #include "program/common/shorthands.h"
 #include "program/marks/marks.h"
+#include "program/model/tracks/state.h"
 #include "program/settings/settings.h"
-#include "program/tracks/state.h"
 
 namespace zarvo::menu {
 

@@ -7,8 +7,8 @@
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
+#include "program/model/shell/state.h"
 #include "program/routes/routes.h"
-#include "program/shell/state.h"
 #include "program/tracks/tracks.h"
 
 namespace zarvo::menu {

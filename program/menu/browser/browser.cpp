@@ -3,14 +3,14 @@
 
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
-#include "program/ais/state.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
-#include "program/mouse/state.h"
-#include "program/panels/state.h"
-#include "program/shell/state.h"
+#include "program/model/ais/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/panels/state.h"
+#include "program/model/shell/state.h"
 #include "program/tracks/tracks.h"
 
 namespace zarvo::menu {

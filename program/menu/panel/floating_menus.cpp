@@ -4,7 +4,7 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/menu/menu.h"
-#include "program/mouse/state.h"
+#include "program/model/mouse/state.h"
 #include "program/program.h"
 
 namespace zarvo::menu {

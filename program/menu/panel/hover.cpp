@@ -4,7 +4,7 @@
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
-#include "program/mouse/state.h"
+#include "program/model/mouse/state.h"
 #include "program/program.h"
 
 namespace zarvo::menu {

@@ -3,7 +3,7 @@
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/menu/menu.h"
-#include "program/mouse/state.h"
+#include "program/model/mouse/state.h"
 #include "program/program.h"
 
 namespace zarvo::menu {

@@ -6,9 +6,9 @@
 #include "program/instruments/instruments.h"
 #include "program/menu/panel/menu_panel.h"
 #include "program/menu/tables/letters.h"
-#include "program/mouse/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::menu {
 namespace {

@@ -2,17 +2,17 @@
 
 #include <algorithm>
 
-#include "program/ais/state.h"
-#include "program/chart/state.h"
 #include "program/common/common.h"
-#include "program/help/state.h"
 #include "program/instruments/instruments.h"
-#include "program/marks/state.h"
-#include "program/navigation/state.h"
+#include "program/model/ais/state.h"
+#include "program/model/chart/state.h"
+#include "program/model/help/state.h"
+#include "program/model/marks/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/routes/state.h"
+#include "program/model/shell/state.h"
+#include "program/model/tracks/state.h"
 #include "program/program.h"
-#include "program/routes/state.h"
-#include "program/shell/state.h"
-#include "program/tracks/state.h"
 
 namespace zarvo::menu {
 namespace {

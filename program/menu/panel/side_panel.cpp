@@ -1,14 +1,14 @@
 // The data-box column and the main menu come when the pointer reaches the right edge of the screen.
 #include <algorithm>
 
-#include "program/chart/state.h"
 #include "program/common/common.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/panel/menu_panel.h"
-#include "program/mouse/state.h"
-#include "program/navigation/state.h"
+#include "program/model/chart/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/tracks/state.h"
 #include "program/program.h"
-#include "program/tracks/state.h"
 
 namespace zarvo::menu {
 namespace {

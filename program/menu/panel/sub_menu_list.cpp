@@ -4,10 +4,10 @@
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
 #include "program/menu/panel/menu_panel.h"
-#include "program/mouse/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/shell/state.h"
+#include "program/model/tracks/state.h"
 #include "program/program.h"
-#include "program/shell/state.h"
-#include "program/tracks/state.h"
 
 namespace zarvo::menu {
 namespace {

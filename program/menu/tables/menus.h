@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "platform/core/types.h"
-#include "program/menu/state.h"
+#include "program/model/menu/state.h"
 
 namespace zarvo::menu {
 

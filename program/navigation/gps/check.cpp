@@ -1,17 +1,17 @@
 // The GPS and instrument check: which of them deliver data, and the run mode that follows from it.
 #include <QScopedValueRollback>
 
-#include "program/chart/state.h"
 #include "program/common/common.h"
 #include "program/common/ports.h"
 #include "program/instruments/instruments.h"
+#include "program/model/chart/state.h"
+#include "program/model/navigation/nmea/instrument_reader.h"
+#include "program/model/shell/records.h"
+#include "program/model/shell/state.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"
-#include "program/navigation/model/nmea/instrument_reader.h"
 #include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
-#include "program/shell/model/records.h"
-#include "program/shell/state.h"
 
 namespace zarvo::navigation {
 namespace {

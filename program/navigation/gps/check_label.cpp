@@ -5,15 +5,15 @@
 #include "program/common/ports.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
-#include "program/menu/state.h"
-#include "program/mouse/state.h"
+#include "program/model/menu/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/shell/records.h"
+#include "program/model/shell/state.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"
 #include "program/navigation/panels/panels.h"
 #include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
-#include "program/shell/model/records.h"
-#include "program/shell/state.h"
 
 namespace zarvo::navigation {
 namespace {

@@ -5,15 +5,15 @@
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
+#include "program/model/navigation/nmea/reader.h"
+#include "program/model/shell/state.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"
-#include "program/navigation/model/nmea/reader.h"
 #include "program/navigation/navigation.h"
 #include "program/navigation/panels/panels.h"
 #include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
-#include "program/shell/state.h"
 
 namespace zarvo::navigation {
 namespace {

@@ -4,13 +4,13 @@
 
 #include "program/common/common.h"
 #include "program/common/ports.h"
+#include "program/model/shell/state.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"
 #include "program/navigation/pages/port_page.h"
 #include "program/navigation/panels/panels.h"
 #include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::navigation {
 namespace {

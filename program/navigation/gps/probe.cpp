@@ -3,11 +3,11 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/ports.h"
+#include "program/model/navigation/nmea/reader.h"
+#include "program/model/shell/last_position.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"
-#include "program/navigation/model/nmea/reader.h"
 #include "program/program.h"
-#include "program/shell/model/last_position.h"
 
 namespace zarvo::navigation {
 namespace {

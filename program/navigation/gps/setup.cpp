@@ -3,12 +3,12 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/instruments/instruments.h"
+#include "program/model/shell/codecs.h"
+#include "program/model/shell/state.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/panels/panels.h"
 #include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
-#include "program/shell/model/codecs.h"
-#include "program/shell/state.h"
 
 namespace zarvo::navigation {
 namespace {

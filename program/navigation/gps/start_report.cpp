@@ -4,10 +4,10 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
+#include "program/model/shell/state.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::navigation {
 namespace {

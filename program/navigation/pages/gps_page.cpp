@@ -1,13 +1,13 @@
 // The GPS page of the settings: the port, its test, and the view of the received text.
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
+#include "program/model/shell/records.h"
+#include "program/model/shell/state.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"
 #include "program/navigation/pages/port_page.h"
 #include "program/navigation/panels/panels.h"
 #include "program/navigation/panels/run_mode.h"
-#include "program/shell/model/records.h"
-#include "program/shell/state.h"
 
 namespace zarvo::navigation {
 namespace {

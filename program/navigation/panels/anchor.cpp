@@ -2,7 +2,7 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/navigation/model/anchor_range.h"
+#include "program/model/navigation/anchor_range.h"
 #include "program/navigation/panels/panels.h"
 #include "program/program.h"
 

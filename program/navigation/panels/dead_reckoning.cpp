@@ -2,8 +2,8 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/help/help.h"
-#include "program/menu/state.h"
-#include "program/navigation/model/own_ship.h"
+#include "program/model/menu/state.h"
+#include "program/model/navigation/own_ship.h"
 #include "program/navigation/panels/panels.h"
 #include "program/program.h"
 

@@ -2,7 +2,7 @@
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/navigation/model/own_ship.h"
+#include "program/model/navigation/own_ship.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/routes/routes.h"

@@ -5,13 +5,13 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
-#include "program/mouse/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/routes/state.h"
+#include "program/model/shell/state.h"
 #include "program/navigation/navigation.h"
 #include "program/navigation/panels/panels.h"
 #include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
-#include "program/routes/state.h"
-#include "program/shell/state.h"
 
 namespace zarvo::navigation {
 namespace {

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "platform/ui/control_id.h"
+#include "program/model/settings/state.h"
 #include "program/navigation/navigation.h"
-#include "program/settings/state.h"
 
 namespace zarvo::navigation {
 

@@ -3,11 +3,11 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/model/angle_text.h"
+#include "program/model/common/angle_text.h"
+#include "program/model/settings/state.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
-#include "program/settings/state.h"
-#include "program/shell/state.h"
 
 namespace zarvo::navigation {
 namespace {

@@ -1,7 +1,7 @@
 // Who moves the boat during a man-overboard search without a GPS, and after it.
 #include <utility>
 
-#include "program/common/model/units.h"
+#include "program/model/common/units.h"
 #include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
 

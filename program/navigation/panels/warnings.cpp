@@ -3,10 +3,10 @@
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
-#include "program/mouse/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/routes/state.h"
 #include "program/navigation/panels/panels.h"
 #include "program/program.h"
-#include "program/routes/state.h"
 
 namespace zarvo::navigation {
 namespace {

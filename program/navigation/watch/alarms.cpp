@@ -4,16 +4,16 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/model/units.h"
 #include "program/common/questions/question_stack.h"
-#include "program/marks/records.h"
-#include "program/marks/state.h"
-#include "program/navigation/model/watches.h"
+#include "program/model/common/units.h"
+#include "program/model/marks/records.h"
+#include "program/model/marks/state.h"
+#include "program/model/navigation/watches.h"
+#include "program/model/routes/state.h"
+#include "program/model/settings/state.h"
+#include "program/model/shell/state.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
-#include "program/routes/state.h"
-#include "program/settings/state.h"
-#include "program/shell/state.h"
 
 namespace zarvo::navigation {
 namespace {

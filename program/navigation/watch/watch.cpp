@@ -6,15 +6,15 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/instruments/instruments.h"
+#include "program/model/navigation/nmea/instrument_reader.h"
+#include "program/model/navigation/own_ship.h"
+#include "program/model/shell/state.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"
-#include "program/navigation/model/nmea/instrument_reader.h"
-#include "program/navigation/model/own_ship.h"
 #include "program/navigation/navigation.h"
 #include "program/navigation/watch/alarms.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
-#include "program/shell/state.h"
 #include "program/tracks/tracks.h"
 
 namespace zarvo::navigation {

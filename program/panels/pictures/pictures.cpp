@@ -3,11 +3,11 @@
 #include "platform/core/paths.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/model/shell/state.h"
 #include "program/panels/internal.h"
 #include "program/panels/panels.h"
 #include "program/panels/pictures/zoomed_picture.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::panels {
 namespace {

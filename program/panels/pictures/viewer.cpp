@@ -5,7 +5,7 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
-#include "program/mouse/state.h"
+#include "program/model/mouse/state.h"
 #include "program/panels/internal.h"
 #include "program/panels/panels.h"
 #include "program/panels/pictures/zoomed_picture.h"

@@ -2,8 +2,8 @@
 
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
+#include "program/model/panels/state.h"
 #include "program/panels/internal.h"
-#include "program/panels/state.h"
 #include "program/program.h"
 
 namespace zarvo::panels {

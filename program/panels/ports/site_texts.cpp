@@ -5,7 +5,7 @@
 #include <algorithm>
 
 #include "platform/core/text.h"
-#include "program/common/model/units.h"
+#include "program/model/common/units.h"
 
 namespace zarvo::panels {
 namespace {

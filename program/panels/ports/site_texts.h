@@ -4,7 +4,7 @@
 #include <QString>
 #include <vector>
 
-#include "program/chart/model/engine_types.h"
+#include "program/model/chart/engine_types.h"
 
 namespace zarvo::panels {
 

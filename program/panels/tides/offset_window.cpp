@@ -1,12 +1,12 @@
 // The local time offset of the predictions: its window and its file.
 #include "platform/core/files.h"
 #include "program/common/common.h"
+#include "program/model/shell/state.h"
 #include "program/panels/internal.h"
 #include "program/panels/panels.h"
 #include "program/panels/tides/predictions.h"
 #include "program/panels/tides/time_offset.h"
 #include "program/program.h"
-#include "program/shell/state.h"
 
 namespace zarvo::panels {
 namespace {

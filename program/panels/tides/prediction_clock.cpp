@@ -1,7 +1,7 @@
 #include "program/panels/tides/prediction_clock.h"
 
 #include "platform/core/text.h"
-#include "program/common/model/units.h"
+#include "program/model/common/units.h"
 
 namespace zarvo::panels {
 namespace {

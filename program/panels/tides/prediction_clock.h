@@ -6,7 +6,7 @@
 #include <QString>
 #include <array>
 
-#include "program/chart/model/engine_types.h"
+#include "program/model/chart/engine_types.h"
 
 namespace zarvo::panels {
 

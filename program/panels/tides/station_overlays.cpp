@@ -2,7 +2,7 @@
 // so the next redraw removes them.
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
-#include "program/common/model/arithmetic.h"
+#include "program/model/common/arithmetic.h"
 #include "program/panels/panels.h"
 #include "program/panels/tides/predictions.h"
 #include "program/panels/tides/tide_texts.h"

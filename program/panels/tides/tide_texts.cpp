@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "platform/core/text.h"
-#include "program/common/model/angle_text.h"
+#include "program/model/common/angle_text.h"
 
 namespace zarvo::panels {
 

@@ -4,7 +4,7 @@
 #include <cstdlib>
 
 #include "platform/core/text.h"
-#include "program/common/model/units.h"
+#include "program/model/common/units.h"
 
 namespace zarvo::panels {
 namespace {

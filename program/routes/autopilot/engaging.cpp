@@ -4,15 +4,15 @@
 #include "program/chart/chart.h"
 #include "program/common/questions/escape_watch.h"
 #include "program/common/shorthands.h"
-#include "program/instruments/state.h"
-#include "program/marks/state.h"
-#include "program/mouse/state.h"
+#include "program/model/instruments/state.h"
+#include "program/model/marks/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/routes/leg.h"
+#include "program/model/routes/sentences.h"
+#include "program/model/shell/state.h"
 #include "program/routes/autopilot/output.h"
 #include "program/routes/autopilot/settings_file.h"
 #include "program/routes/internal.h"
-#include "program/routes/model/leg.h"
-#include "program/routes/model/sentences.h"
-#include "program/shell/state.h"
 
 namespace zarvo::routes {
 namespace {

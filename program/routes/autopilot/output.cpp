@@ -6,8 +6,8 @@
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
+#include "program/model/routes/sentences.h"
 #include "program/routes/internal.h"
-#include "program/routes/model/sentences.h"
 
 namespace zarvo::routes {
 namespace {

@@ -4,18 +4,18 @@
 #include <limits>
 
 #include "program/chart/chart.h"
-#include "program/common/model/arithmetic.h"
 #include "program/common/questions/escape_watch.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/marks/state.h"
-#include "program/menu/state.h"
-#include "program/mouse/state.h"
+#include "program/model/common/arithmetic.h"
+#include "program/model/marks/state.h"
+#include "program/model/menu/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/routes/leg.h"
 #include "program/routes/editing/highlight.h"
 #include "program/routes/editing/mode_panel.h"
 #include "program/routes/internal.h"
 #include "program/routes/leg_lines.h"
-#include "program/routes/model/leg.h"
 
 namespace zarvo::routes {
 namespace {

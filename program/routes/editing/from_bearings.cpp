@@ -2,7 +2,7 @@
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/menu/state.h"
+#include "program/model/menu/state.h"
 #include "program/routes/internal.h"
 
 namespace zarvo::routes {

@@ -1,7 +1,7 @@
 #include "program/routes/editing/mode_panel.h"
 
 #include "program/common/common.h"
-#include "program/navigation/state.h"
+#include "program/model/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/internal.h"
 #include "program/routes/routes.h"

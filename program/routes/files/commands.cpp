@@ -3,9 +3,9 @@
 #include "program/common/questions/escape_watch.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/menu/state.h"
+#include "program/model/menu/state.h"
+#include "program/model/settings/state.h"
 #include "program/routes/internal.h"
-#include "program/settings/state.h"
 
 namespace zarvo::routes {
 namespace {

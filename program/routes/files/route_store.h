@@ -5,7 +5,7 @@
 #include <QStringList>
 #include <optional>
 
-#include "program/routes/records.h"
+#include "program/model/routes/records.h"
 
 namespace zarvo::routes {
 

@@ -3,11 +3,11 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/instruments/instruments.h"
-#include "program/marks/state.h"
+#include "program/model/marks/state.h"
+#include "program/model/routes/leg.h"
+#include "program/model/routes/progress.h"
+#include "program/model/settings/state.h"
 #include "program/routes/internal.h"
-#include "program/routes/model/leg.h"
-#include "program/routes/model/progress.h"
-#include "program/settings/state.h"
 
 namespace zarvo::routes {
 namespace {

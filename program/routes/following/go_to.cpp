@@ -2,7 +2,7 @@
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/marks/state.h"
+#include "program/model/marks/state.h"
 #include "program/routes/gpx/writer.h"
 #include "program/routes/internal.h"
 

@@ -2,9 +2,9 @@
 
 #include "platform/core/files.h"
 #include "program/common/shorthands.h"
+#include "program/model/shell/state.h"
 #include "program/routes/gpx/writer.h"
 #include "program/routes/internal.h"
-#include "program/shell/state.h"
 
 namespace zarvo::routes {
 

@@ -4,7 +4,7 @@
 #include <QString>
 
 #include "platform/core/text.h"
-#include "program/common/model/text_checks.h"
+#include "program/model/common/text_checks.h"
 
 namespace zarvo::routes {
 

@@ -5,7 +5,7 @@
 #include <cmath>
 
 #include "platform/core/text.h"
-#include "program/common/model/units.h"
+#include "program/model/common/units.h"
 #include "program/routes/gpx/file_name.h"
 
 namespace zarvo::routes {

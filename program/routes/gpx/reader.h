@@ -6,8 +6,8 @@
 #include <optional>
 #include <vector>
 
-#include "program/marks/records.h"
-#include "program/routes/records.h"
+#include "program/model/marks/records.h"
+#include "program/model/routes/records.h"
 
 namespace zarvo::routes {
 

@@ -4,8 +4,8 @@
 #include <QByteArray>
 #include <span>
 
-#include "program/marks/records.h"
-#include "program/routes/records.h"
+#include "program/model/marks/records.h"
+#include "program/model/routes/records.h"
 
 namespace zarvo::routes {
 

@@ -3,16 +3,16 @@
 #include <algorithm>
 
 #include "platform/core/paths.h"
-#include "program/ais/state.h"
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
-#include "program/marks/state.h"
-#include "program/menu/state.h"
+#include "program/model/ais/state.h"
+#include "program/model/marks/state.h"
+#include "program/model/menu/state.h"
+#include "program/model/shell/state.h"
 #include "program/panels/panels.h"
 #include "program/routes/internal.h"
 #include "program/routes/manager/selection.h"
-#include "program/shell/state.h"
 
 namespace zarvo::routes {
 namespace {

@@ -3,10 +3,10 @@
 #include "program/common/questions/escape_watch.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/menu/state.h"
+#include "program/model/menu/state.h"
+#include "program/model/shell/state.h"
 #include "program/routes/internal.h"
 #include "program/routes/manager/selection.h"
-#include "program/shell/state.h"
 
 namespace zarvo::routes {
 namespace {

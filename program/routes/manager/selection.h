@@ -3,7 +3,7 @@
 
 #include <QStringList>
 
-#include "program/common/model/words.h"
+#include "program/model/common/words.h"
 
 namespace zarvo {
 class Program;

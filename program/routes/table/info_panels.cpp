@@ -3,11 +3,11 @@
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
-#include "program/mouse/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/shell/state.h"
 #include "program/routes/internal.h"
 #include "program/routes/table/request.h"
 #include "program/routes/table/speed_box.h"
-#include "program/shell/state.h"
 
 namespace zarvo::routes {
 namespace {

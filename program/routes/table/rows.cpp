@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "platform/core/text.h"
-#include "program/common/model/arithmetic.h"
-#include "program/common/model/distance_text.h"
-#include "program/common/model/text_checks.h"
-#include "program/common/model/units.h"
-#include "program/routes/model/progress.h"
+#include "program/model/common/arithmetic.h"
+#include "program/model/common/distance_text.h"
+#include "program/model/common/text_checks.h"
+#include "program/model/common/units.h"
+#include "program/model/routes/progress.h"
 
 namespace zarvo::routes {
 namespace {

@@ -9,7 +9,7 @@
 #include <optional>
 #include <vector>
 
-#include "program/routes/records.h"
+#include "program/model/routes/records.h"
 
 namespace zarvo::routes {
 

@@ -5,7 +5,7 @@
 
 #include "platform/core/text.h"
 #include "platform/ui/control.h"
-#include "program/common/model/text_checks.h"
+#include "program/model/common/text_checks.h"
 #include "program/routes/table/rows.h"
 
 namespace zarvo::routes {

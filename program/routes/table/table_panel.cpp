@@ -4,11 +4,11 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
+#include "program/model/settings/state.h"
 #include "program/panels/panels.h"
 #include "program/routes/internal.h"
 #include "program/routes/table/request.h"
 #include "program/routes/table/speed_box.h"
-#include "program/settings/state.h"
 
 namespace zarvo::routes {
 namespace {

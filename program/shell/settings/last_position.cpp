@@ -1,15 +1,15 @@
 // "SistePos.pos" carries the boat, the card, the route and the GPS port from one run to the next.
 #include "platform/core/paths.h"
-#include "program/chart/state.h"
-#include "program/instruments/state.h"
-#include "program/navigation/state.h"
+#include "program/model/chart/state.h"
+#include "program/model/instruments/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/routes/state.h"
+#include "program/model/shell/codecs.h"
+#include "program/model/tracks/state.h"
 #include "program/program.h"
 #include "program/routes/files/route_store.h"
-#include "program/routes/state.h"
-#include "program/shell/model/codecs.h"
 #include "program/shell/settings/settings_files.h"
 #include "program/shell/shell.h"
-#include "program/tracks/state.h"
 
 namespace zarvo::shell {
 namespace {

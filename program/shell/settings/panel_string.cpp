@@ -1,14 +1,14 @@
 // "String2.rek". It is read after "String.rek" and wins where both hold a choice.
-#include "program/chart/state.h"
 #include "program/common/common.h"
-#include "program/instruments/state.h"
-#include "program/panels/state.h"
+#include "program/model/chart/state.h"
+#include "program/model/instruments/state.h"
+#include "program/model/panels/state.h"
+#include "program/model/shell/codecs.h"
+#include "program/model/shell/panel_settings.h"
+#include "program/model/shell/state.h"
+#include "program/model/tracks/state.h"
 #include "program/program.h"
-#include "program/shell/model/codecs.h"
-#include "program/shell/model/panel_settings.h"
 #include "program/shell/settings/settings_files.h"
-#include "program/shell/state.h"
-#include "program/tracks/state.h"
 
 namespace zarvo::shell {
 namespace {

@@ -1,15 +1,15 @@
 // The five small record files: the window's rectangle, the lines, eight switches, and two limits.
 #include "platform/core/text.h"
-#include "program/chart/state.h"
 #include "program/common/common.h"
 #include "program/instruments/instruments.h"
-#include "program/navigation/state.h"
+#include "program/model/chart/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/routes/state.h"
+#include "program/model/shell/codecs.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
-#include "program/routes/state.h"
 #include "program/settings/settings.h"
-#include "program/shell/model/codecs.h"
 #include "program/shell/settings/settings_files.h"
-#include "program/shell/state.h"
 
 namespace zarvo::shell {
 namespace {

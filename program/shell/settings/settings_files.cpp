@@ -1,16 +1,16 @@
 #include "program/shell/settings/settings_files.h"
 
 #include "platform/core/files.h"
-#include "program/chart/state.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/marks/store/type_names.h"
-#include "program/navigation/state.h"
+#include "program/model/chart/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/shell/lifecycle.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
-#include "program/shell/model/lifecycle.h"
-#include "program/shell/state.h"
 
 namespace zarvo::shell {
 namespace {

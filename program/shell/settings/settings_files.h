@@ -5,7 +5,7 @@
 
 #include <QStringList>
 
-#include "program/shell/model/last_position.h"
+#include "program/model/shell/last_position.h"
 
 namespace zarvo {
 class Program;

@@ -1,11 +1,11 @@
 // The start's road to the first chart: a card, a copy on the disk, or the demo chart.
 #include "platform/core/files.h"
-#include "program/ais/state.h"
 #include "program/chart/cards/cards.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/instruments/instruments.h"
-#include "program/navigation/state.h"
+#include "program/model/ais/state.h"
+#include "program/model/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"

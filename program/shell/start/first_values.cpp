@@ -1,12 +1,12 @@
 // What the controls show before the user has changed anything.
 #include "platform/core/text.h"
-#include "program/common/model/angle_text.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/navigation/state.h"
+#include "program/model/common/angle_text.h"
+#include "program/model/navigation/state.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
 #include "program/shell/start/steps.h"
-#include "program/shell/state.h"
 
 namespace zarvo::shell {
 namespace {

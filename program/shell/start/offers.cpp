@@ -1,10 +1,10 @@
 // What the start offers and asks once the chart is there. New users get more help.
-#include "program/chart/state.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
-#include "program/help/state.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
+#include "program/model/chart/state.h"
+#include "program/model/help/state.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/shell/shell.h"

@@ -1,11 +1,11 @@
 // Search-and-rescue mode: the program serves a station ashore. The boat stands still as HOME, the
 // chart has the whole width, and what belongs to steering is switched off.
-#include "program/ais/state.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/helm/helm.h"
-#include "program/instruments/state.h"
-#include "program/navigation/state.h"
+#include "program/model/ais/state.h"
+#include "program/model/instruments/state.h"
+#include "program/model/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 #include "program/settings/settings.h"

@@ -1,8 +1,8 @@
 // The recorded track and the old track on the chart.
 #include "program/chart/chart.h"
 #include "program/chart/drawing/primitives.h"
-#include "program/mouse/state.h"
-#include "program/shell/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/shell/state.h"
 #include "program/tracks/drawing/track_painter.h"
 #include "program/tracks/internal.h"
 

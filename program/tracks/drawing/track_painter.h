@@ -6,7 +6,7 @@
 #include <span>
 
 #include "platform/core/canvas.h"
-#include "program/tracks/records.h"
+#include "program/model/tracks/records.h"
 
 namespace zarvo::tracks {
 

@@ -1,11 +1,11 @@
 // The buttons of the logbook panel, and the panel of the manual entry.
 #include "program/chart/chart.h"
-#include "program/common/model/text_checks.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/menu/state.h"
-#include "program/navigation/state.h"
-#include "program/shell/state.h"
+#include "program/model/common/text_checks.h"
+#include "program/model/menu/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/shell/state.h"
 #include "program/tracks/internal.h"
 
 namespace zarvo::tracks {

@@ -10,9 +10,9 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
-#include "program/navigation/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/settings/state.h"
 #include "program/panels/panels.h"
-#include "program/settings/state.h"
 #include "program/tracks/internal.h"
 #include "program/tracks/logbook/texts.h"
 

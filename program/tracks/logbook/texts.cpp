@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "platform/core/text.h"
-#include "program/chart/model/position_text.h"
-#include "program/common/model/angle_text.h"
-#include "program/common/model/distance_text.h"
-#include "program/common/model/text_checks.h"
-#include "program/common/model/units.h"
+#include "program/model/chart/position_text.h"
+#include "program/model/common/angle_text.h"
+#include "program/model/common/distance_text.h"
+#include "program/model/common/text_checks.h"
+#include "program/model/common/units.h"
 #include "program/tracks/store/labels.h"
 
 namespace zarvo::tracks {

@@ -5,7 +5,7 @@
 #include <array>
 #include <span>
 
-#include "program/tracks/records.h"
+#include "program/model/tracks/records.h"
 
 namespace zarvo::tracks {
 

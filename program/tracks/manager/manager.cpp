@@ -3,7 +3,7 @@
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/menu/state.h"
+#include "program/model/menu/state.h"
 #include "program/panels/panels.h"
 #include "program/routes/routes.h"
 #include "program/tracks/internal.h"

@@ -4,8 +4,8 @@
 
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
-#include "program/common/model/arithmetic.h"
-#include "program/common/model/distance_text.h"
+#include "program/model/common/arithmetic.h"
+#include "program/model/common/distance_text.h"
 
 namespace zarvo::tracks {
 namespace {

@@ -7,7 +7,7 @@
 #include <optional>
 
 #include "platform/core/clock.h"
-#include "program/tracks/state.h"
+#include "program/model/tracks/state.h"
 #include "program/tracks/store/voyage_store.h"
 
 namespace zarvo::tracks {

@@ -3,9 +3,9 @@
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/marks/state.h"
-#include "program/navigation/state.h"
-#include "program/settings/state.h"
+#include "program/model/marks/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/settings/state.h"
 #include "program/tracks/internal.h"
 
 namespace zarvo::tracks {

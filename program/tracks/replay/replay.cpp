@@ -7,11 +7,11 @@
 #include "platform/core/paths.h"
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
-#include "program/common/model/arithmetic.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/mouse/state.h"
-#include "program/settings/state.h"
+#include "program/model/common/arithmetic.h"
+#include "program/model/mouse/state.h"
+#include "program/model/settings/state.h"
 #include "program/tracks/internal.h"
 
 namespace zarvo::tracks {

@@ -11,7 +11,7 @@
 #include <span>
 #include <vector>
 
-#include "program/tracks/records.h"
+#include "program/model/tracks/records.h"
 
 namespace zarvo::tracks {
 

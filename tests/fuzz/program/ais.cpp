@@ -4,10 +4,10 @@
 
 #include "aisdemo/encoder.h"
 #include "aisparser/aisparser.h"
-#include "program/ais/model/collision.h"
-#include "program/ais/model/sentences.h"
-#include "program/ais/model/table.h"
-#include "program/ais/model/texts.h"
+#include "program/model/ais/collision.h"
+#include "program/model/ais/sentences.h"
+#include "program/model/ais/table.h"
+#include "program/model/ais/texts.h"
 #include "tests/fuzz/program/checksums.h"
 #include "tests/fuzz/target.h"
 

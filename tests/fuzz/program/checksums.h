@@ -3,7 +3,7 @@
 
 #include <QStringList>
 
-#include "program/navigation/model/nmea/checksum.h"
+#include "program/model/navigation/nmea/checksum.h"
 
 namespace zarvo::fuzz {
 

@@ -1,7 +1,7 @@
 // The text of the GPS port, in cycles that an empty line ends: first in check mode, then under way.
 #include <cmath>
 
-#include "program/navigation/model/nmea/reader.h"
+#include "program/model/navigation/nmea/reader.h"
 #include "tests/fuzz/program/checksums.h"
 #include "tests/fuzz/target.h"
 

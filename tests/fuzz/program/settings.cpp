@@ -10,12 +10,12 @@
 #include "program/instruments/boxes/config_files.h"
 #include "program/marks/search/search_files.h"
 #include "program/marks/store/type_names.h"
+#include "program/model/shell/codecs.h"
+#include "program/model/shell/main_settings.h"
+#include "program/model/shell/panel_settings.h"
 #include "program/panels/pictures/picture_header.h"
 #include "program/panels/tides/time_offset.h"
 #include "program/routes/autopilot/settings_file.h"
-#include "program/shell/model/codecs.h"
-#include "program/shell/model/main_settings.h"
-#include "program/shell/model/panel_settings.h"
 #include "tests/fuzz/target.h"
 
 namespace zarvo::fuzz {

@@ -3,10 +3,10 @@
 #include "platform/core/files.h"
 #include "program/ais/follow/track_files.h"
 #include "program/ais/input/settings_file.h"
-#include "program/ais/model/collision.h"
-#include "program/ais/model/slots.h"
-#include "program/ais/model/texts.h"
-#include "program/common/model/distance_text.h"
+#include "program/model/ais/collision.h"
+#include "program/model/ais/slots.h"
+#include "program/model/ais/texts.h"
+#include "program/model/common/distance_text.h"
 #include "tests/support/support.h"
 
 namespace zarvo::ais {

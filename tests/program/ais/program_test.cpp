@@ -2,9 +2,9 @@
 #include "aisdemo/encoder.h"
 #include "platform/core/files.h"
 #include "program/ais/ais.h"
-#include "program/ais/model/collision.h"
-#include "program/ais/model/slots.h"
 #include "program/menu/menu.h"
+#include "program/model/ais/collision.h"
+#include "program/model/ais/slots.h"
 #include "tests/program/navigation/voyage.h"
 
 namespace zarvo::test {

@@ -1,4 +1,4 @@
-#include "program/ais/model/table.h"
+#include "program/model/ais/table.h"
 
 #include <gtest/gtest.h>
 
@@ -6,9 +6,9 @@
 #include "aisparser/aisparser.h"
 #include "platform/core/files.h"
 #include "program/ais/input/demo_feed.h"
-#include "program/ais/model/collision.h"
-#include "program/ais/model/sentences.h"
-#include "program/ais/model/slots.h"
+#include "program/model/ais/collision.h"
+#include "program/model/ais/sentences.h"
+#include "program/model/ais/slots.h"
 #include "tests/support/support.h"
 
 namespace zarvo::ais {

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "program/chart/drawing/boat_symbol.h"
-#include "program/chart/model/position_text.h"
-#include "program/chart/state.h"
 #include "program/chart/view/scales.h"
+#include "program/model/chart/position_text.h"
+#include "program/model/chart/state.h"
 #include "tests/support/support.h"
 
 namespace zarvo::chart {

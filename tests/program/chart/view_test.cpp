@@ -1,9 +1,9 @@
 #include "platform/core/files.h"
 #include "program/helm/helm.h"
 #include "program/marks/marks.h"
+#include "program/model/routes/state.h"
+#include "program/model/tracks/state.h"
 #include "program/mouse/mouse.h"
-#include "program/routes/state.h"
-#include "program/tracks/state.h"
 #include "tests/program/chart/fixture.h"
 
 namespace zarvo::test {

@@ -4,9 +4,9 @@
 #include <QWindow>
 
 #include "program/chart/chart.h"
-#include "program/common/state.h"
-#include "program/marks/state.h"
 #include "program/menu/menu.h"
+#include "program/model/common/state.h"
+#include "program/model/marks/state.h"
 #include "tests/driver/driver.h"
 
 namespace zarvo::test {

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "program/common/model/arithmetic.h"
-#include "program/common/model/distance_text.h"
-#include "program/common/model/placement.h"
-#include "program/common/model/text_checks.h"
 #include "program/helm/window/task_switch_hook.h"
+#include "program/model/common/arithmetic.h"
+#include "program/model/common/distance_text.h"
+#include "program/model/common/placement.h"
+#include "program/model/common/text_checks.h"
 #include "tests/support/support.h"
 
 namespace zarvo::common {

@@ -4,8 +4,8 @@
 #include "program/chart/chart.h"
 #include "program/help/texts.h"
 #include "program/menu/menu.h"
-#include "program/mouse/state.h"
-#include "program/routes/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/routes/state.h"
 #include "program/settings/settings.h"
 #include "tests/driver/driver.h"
 

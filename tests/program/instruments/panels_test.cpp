@@ -1,10 +1,10 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/instruments/instruments.h"
+#include "program/model/routes/state.h"
+#include "program/model/settings/state.h"
 #include "program/navigation/navigation.h"
 #include "program/routes/routes.h"
-#include "program/routes/state.h"
-#include "program/settings/state.h"
 #include "program/shell/shell.h"
 #include "tests/driver/driver.h"
 

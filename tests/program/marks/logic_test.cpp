@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "program/marks/drawing/mark_layout.h"
-#include "program/marks/model/position_digits.h"
 #include "program/marks/search/search.h"
 #include "program/marks/search/search_files.h"
+#include "program/model/marks/position_digits.h"
 #include "tests/support/support.h"
 
 namespace zarvo::marks {

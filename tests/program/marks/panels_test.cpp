@@ -5,8 +5,8 @@
 #include "program/marks/marks.h"
 #include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
-#include "program/navigation/state.h"
-#include "program/routes/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/routes/state.h"
 #include "tests/driver/program_test.h"
 
 namespace zarvo::marks {

@@ -1,15 +1,15 @@
 #include "program/menu/menu.h"
 
 #include "platform/core/files.h"
-#include "program/ais/state.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/helm/helm.h"
 #include "program/marks/marks.h"
-#include "program/navigation/state.h"
+#include "program/model/ais/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/shell/state.h"
+#include "program/model/tracks/state.h"
 #include "program/routes/routes.h"
-#include "program/shell/state.h"
-#include "program/tracks/state.h"
 #include "tests/driver/program_test.h"
 
 namespace zarvo::menu {

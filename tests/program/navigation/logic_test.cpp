@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "program/common/model/arithmetic.h"
-#include "program/common/model/distance_text.h"
-#include "program/navigation/model/own_ship.h"
-#include "program/navigation/model/watches.h"
+#include "program/model/common/arithmetic.h"
+#include "program/model/common/distance_text.h"
+#include "program/model/navigation/own_ship.h"
+#include "program/model/navigation/watches.h"
 #include "tests/support/support.h"
 
 namespace zarvo::navigation {

@@ -1,4 +1,4 @@
-#include "program/navigation/model/nmea/reader.h"
+#include "program/model/navigation/nmea/reader.h"
 
 #include <gtest/gtest.h>
 

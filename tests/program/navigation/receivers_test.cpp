@@ -1,12 +1,12 @@
 // Receivers and instruments that come late, fall silent, or send less than most do.
-#include "program/ais/state.h"
 #include "program/ais/text_slots.h"
 #include "program/instruments/boxes/column.h"
 #include "program/instruments/boxes/quantities.h"
-#include "program/instruments/state.h"
 #include "program/menu/menu.h"
+#include "program/model/ais/state.h"
+#include "program/model/instruments/state.h"
+#include "program/model/shell/codecs.h"
 #include "program/settings/settings.h"
-#include "program/shell/model/codecs.h"
 #include "tests/program/navigation/voyage.h"
 
 namespace zarvo::test {

@@ -3,9 +3,9 @@
 
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/navigation/model/nmea/reader.h"
+#include "program/model/navigation/nmea/reader.h"
+#include "program/model/routes/state.h"
 #include "program/navigation/navigation.h"
-#include "program/routes/state.h"
 #include "program/shell/shell.h"
 #include "tests/driver/program_test.h"
 

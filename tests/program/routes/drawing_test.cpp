@@ -1,6 +1,6 @@
 #include "program/chart/chart.h"
-#include "program/common/model/arithmetic.h"
-#include "program/shell/state.h"
+#include "program/model/common/arithmetic.h"
+#include "program/model/shell/state.h"
 #include "tests/program/routes/aboard.h"
 
 namespace zarvo::routes {

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "program/routes/model/leg.h"
-#include "program/routes/model/progress.h"
-#include "program/routes/model/thinning.h"
+#include "program/model/routes/leg.h"
+#include "program/model/routes/progress.h"
+#include "program/model/routes/thinning.h"
 #include "program/routes/table/rows.h"
 #include "tests/program/routes/fixtures.h"
 #include "tests/support/support.h"

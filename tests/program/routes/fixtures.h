@@ -3,7 +3,7 @@
 
 #include <initializer_list>
 
-#include "program/routes/records.h"
+#include "program/model/routes/records.h"
 
 namespace zarvo::routes {
 

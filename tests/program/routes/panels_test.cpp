@@ -1,6 +1,6 @@
-#include "program/instruments/state.h"
 #include "program/menu/menu.h"
-#include "program/settings/state.h"
+#include "program/model/instruments/state.h"
+#include "program/model/settings/state.h"
 #include "tests/program/routes/aboard.h"
 
 namespace zarvo::routes {

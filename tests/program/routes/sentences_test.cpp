@@ -1,10 +1,10 @@
-#include "program/routes/model/sentences.h"
+#include "program/model/routes/sentences.h"
 
 #include <gtest/gtest.h>
 
 #include <QRegularExpression>
 
-#include "program/common/model/arithmetic.h"
+#include "program/model/common/arithmetic.h"
 #include "tests/program/routes/fixtures.h"
 #include "tests/support/support.h"
 

@@ -1,11 +1,11 @@
 #include "program/settings/settings.h"
 
-#include "program/chart/state.h"
-#include "program/common/state.h"
-#include "program/instruments/state.h"
 #include "program/menu/menu.h"
-#include "program/navigation/state.h"
-#include "program/routes/state.h"
+#include "program/model/chart/state.h"
+#include "program/model/common/state.h"
+#include "program/model/instruments/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/routes/state.h"
 #include "tests/driver/driver.h"
 
 namespace zarvo::test {

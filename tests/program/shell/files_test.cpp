@@ -3,10 +3,10 @@
 #include <QRandomGenerator>
 
 #include "platform/core/files.h"
-#include "program/shell/model/codecs.h"
-#include "program/shell/model/main_settings.h"
-#include "program/shell/model/panel_settings.h"
-#include "program/shell/model/upgrade.h"
+#include "program/model/shell/codecs.h"
+#include "program/model/shell/main_settings.h"
+#include "program/model/shell/panel_settings.h"
+#include "program/model/shell/upgrade.h"
 #include "tests/support/support.h"
 
 namespace zarvo::shell {

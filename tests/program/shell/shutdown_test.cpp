@@ -1,11 +1,11 @@
 #include <QProcess>
 
 #include "platform/core/files.h"
-#include "program/chart/state.h"
 #include "program/common/common.h"
+#include "program/model/chart/state.h"
+#include "program/model/settings/state.h"
+#include "program/model/shell/codecs.h"
 #include "program/routes/routes.h"
-#include "program/settings/state.h"
-#include "program/shell/model/codecs.h"
 #include "program/shell/shell.h"
 #include "program/tracks/tracks.h"
 #include "tests/driver/driver.h"

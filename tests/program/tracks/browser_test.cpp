@@ -1,6 +1,6 @@
 #include "program/ais/follow/track_files.h"
-#include "program/ais/state.h"
-#include "program/shell/state.h"
+#include "program/model/ais/state.h"
+#include "program/model/shell/state.h"
 #include "tests/program/tracks/voyage.h"
 
 namespace zarvo::tracks {

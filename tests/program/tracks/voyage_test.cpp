@@ -1,8 +1,8 @@
 #include "tests/program/tracks/voyage.h"
 
 #include "program/chart/chart.h"
+#include "program/model/navigation/state.h"
 #include "program/navigation/panels/run_mode.h"
-#include "program/navigation/state.h"
 #include "program/shell/shell.h"
 
 namespace zarvo::tracks {

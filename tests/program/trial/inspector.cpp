@@ -1,13 +1,13 @@
 #include "tests/program/trial/inspector.h"
 
 #include "program/ais/input/input.h"
-#include "program/ais/state.h"
-#include "program/chart/model/position_text.h"
-#include "program/common/model/arithmetic.h"
+#include "program/model/ais/state.h"
+#include "program/model/chart/position_text.h"
+#include "program/model/common/arithmetic.h"
+#include "program/model/navigation/state.h"
+#include "program/model/shell/lifecycle.h"
+#include "program/model/shell/state.h"
 #include "program/navigation/gps/gps.h"
-#include "program/navigation/state.h"
-#include "program/shell/model/lifecycle.h"
-#include "program/shell/state.h"
 
 namespace zarvo::test {
 namespace {

@@ -5,7 +5,7 @@
 
 #include "aisdemo/encoder.h"
 #include "program/ais/ais.h"
-#include "program/navigation/state.h"
+#include "program/model/navigation/state.h"
 #include "tests/program/trial/fingerprint.h"
 #include "tests/program/trial/inspector.h"
 

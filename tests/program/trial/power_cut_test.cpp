@@ -7,8 +7,8 @@
 
 #include "platform/core/files.h"
 #include "program/marks/marks.h"
+#include "program/model/settings/state.h"
 #include "program/routes/routes.h"
-#include "program/settings/state.h"
 #include "program/shell/shell.h"
 #include "program/tracks/tracks.h"
 #include "tests/driver/driver.h"

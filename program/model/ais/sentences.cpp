@@ -1,0 +1,176 @@
+#include "program/model/ais/sentences.h"
+
+#include <algorithm>
+#include <cmath>
+#include <type_traits>
+
+#include "aisparser/aisparser.h"
+#include "platform/core/text.h"
+#include "program/model/ais/slots.h"
+#include "program/model/ais/table.h"
+#include "program/model/ais/texts.h"
+#include "program/model/common/arithmetic.h"
+
+namespace zarvo::ais {
+namespace {
+
+using namespace aisparser;
+constexpr int kNoTurnCode = -128, kFastTurnCode = 127;
+constexpr int kTenths = 10;
+constexpr int kMessageTypeBits = 6;
+
+constexpr qsizetype kLongestRemainder = 1024;
+constexpr double kRateOfTurnScale = 4.733;
+constexpr int kHighestRateOfTurn = 708;
+
+// Trimmed, and cut before its padding unless that begins within the first two characters.
+QString Unpadded(const char* field) {
+    const QString text = QString::fromLatin1(field).trimmed();
+    const qsizetype padding = text.indexOf(u'@');
+    return padding >= 2 ? text.left(padding) : text;
+}
+
+void StorePosition(AisTargetRecord& target, int latitude, int longitude) {
+    pos2ddd(latitude, longitude, &target.latitude, &target.longitude);
+}
+
+void StoreMotion(AisTargetRecord& target, const aisparser::Motion& motion) {
+    StorePosition(target, motion.latitude, motion.longitude);
+    target.cog = motion.course / double(kTenths);
+    target.sog = float(motion.speed) / kTenths;
+    target.heading = motion.heading;
+}
+
+void StoreShip(AisTargetRecord& target, int type, const Size& size, Language language) {
+    target.shipType = ShipTypeText(type, language).value_or(target.shipType);
+    target.toBow = size.toBow;
+    target.toStern = size.toStern;
+    target.beam = size.toPort + size.toStarboard;
+}
+
+void StoreRateOfTurn(AisTargetRecord& target, int code) {
+    const bool known = code != kNoTurnCode;
+    const int exact = std::min(text::RoundToInt(std::pow(code / kRateOfTurnScale, 2)), kHighestRateOfTurn);
+    const int rate = std::abs(code) == kFastTurnCode ? kFastTurn : exact;
+    target.rateOfTurn = !known ? kNoRateOfTurn : code < 0 ? -rate : rate;
+    target.turnDirection = !known || code == 0 ? TurnDirection::None
+                           : code > 0          ? TurnDirection::Starboard
+                                               : TurnDirection::Port;
+}
+
+void Store(AisTargetRecord& target, const PositionReport& report, Language language) {
+    StoreMotion(target, report.motion);
+    target.status = StatusText(report.status, language).value_or(target.status);
+    StoreRateOfTurn(target, report.rateOfTurn);
+}
+
+void Store(AisTargetRecord& target, const BaseStationReport& report, Language language) {
+    StorePosition(target, report.latitude, report.longitude);
+    target.cog = 0;
+    target.sog = 0;
+    target.name = TextPair{"Basestasjon", "Base Station"}[language];
+    target.shipType = ".";
+}
+
+void Store(AisTargetRecord& target, const VoyageReport& report, Language language) {
+    target.imo = report.imo;
+    target.name = Unpadded(report.name);
+    target.callSign = Unpadded(report.callSign);
+    target.destination = Unpadded(report.destination);
+    StoreShip(target, report.shipType, report.size, language);
+}
+
+void Store(AisTargetRecord& target, const ClassBReport& report, Language) { StoreMotion(target, report.motion); }
+
+void Store(AisTargetRecord& target, const ExtendedClassBReport& report, Language language) {
+    StoreMotion(target, report.motion);
+    target.name = QString::fromLatin1(report.name).trimmed();
+    StoreShip(target, report.shipType, report.size, language);
+}
+
+void Store(AisTargetRecord& target, const StaticDataReport& report, Language language) {
+    if (report.part == 0) {
+        const QString name = QString::fromLatin1(report.name);
+        const qsizetype padding = name.trimmed().indexOf(u'@');
+        target.name = padding >= 1 ? name.trimmed().left(padding) : name;
+    } else {
+        target.callSign = Unpadded(report.callSign);
+        StoreShip(target, report.shipType, report.size, language);
+    }
+}
+
+template <typename Report>
+constexpr bool kTellsPosition = !std::is_same_v<Report, VoyageReport> && !std::is_same_v<Report, StaticDataReport>;
+
+// Gives the vessel's slot, or 0.
+template <typename Report>
+int Decode(std::int32_t (*parse)(std::int32_t, Report*), State& ais, const Surroundings& around) {
+    Report report{};
+    if (parse(ais.gnAisDecoderHandle, &report) != Ok || report.mmsi == 0) return 0;
+    if (ais.FindSlot(report.mmsi) == 0) {
+        AisTargetRecord newcomer;
+        Store(newcomer, report, around.language);
+        if (newcomer.HasPosition()) MakeRoomFor(ais, newcomer.Where(), around.ownShip, around.cache);
+    }
+    const int slot = SlotForMmsi(ais, report.mmsi, around.cache, around.clock.Now());
+    if (slot == 0) return 0;
+    AisTargetRecord& target = ais.gaAisTargets[slot];
+    target.mmsi = report.mmsi;
+    Store(target, report, around.language);
+    if (kTellsPosition<Report>) target.positionTime = around.clock.Now();
+    return slot;
+}
+
+int DecodeMessage(State& ais, const Surroundings& around) {
+    switch (Get6Bit(ais.gnAisDecoderHandle, kMessageTypeBits)) {
+        case 1: return Decode(parse_ais_1, ais, around);
+        case 2: return Decode(parse_ais_2, ais, around);
+        case 3: return Decode(parse_ais_3, ais, around);
+        case 4: return Decode(parse_ais_4, ais, around);
+        case 5: return Decode(parse_ais_5, ais, around);
+        case 18: return Decode(parse_ais_18, ais, around);
+        case 19: return Decode(parse_ais_19, ais, around);
+        case 24: return Decode(parse_ais_24, ais, around);
+        default: return 0;
+    }
+}
+
+// Only what follows the last "!" counts: a torn sentence may stand before it.
+void HandleLine(QStringView line, State& ais, const Surroundings& around) {
+    const qsizetype start = line.lastIndexOf(u'!');
+    if (start < 0 || AssembleVdm(ais.gnAisDecoderHandle, line.mid(start).toLatin1().constData()) != Ok) return;
+    const int slot = DecodeMessage(ais, around);
+    if (slot != 0 && line.mid(start + kTypeAfterStart).startsWith(u"VDO")) ais.gaAisTargets[slot].ownTransponder = true;
+}
+
+void RenewBearing(AisTargetRecord& target, int interval, Position ownShip, Stamp now) {
+    if (Seconds(now - target.bearingTime).count() < interval) return;
+    const common::Leg leg = common::CourseDistance(ownShip, target.Where());
+    target.bearing = leg.course;
+    target.distance = leg.distance;
+    target.bearingTime = now;
+}
+
+}  // namespace
+
+int HandleAisSentences(State& ais, const QString& text, const Surroundings& around) {
+    const QString all = ais.gsAisRemainder + text;
+    const qsizetype wholeLength = all.lastIndexOf(u'\n') + 1;
+    ais.gsAisRemainder = all.right(std::min(all.size() - wholeLength, kLongestRemainder));
+    const QStringView lines = QStringView(all).first(wholeLength);
+    if (!lines.contains(u'!')) return 0;
+
+    const Stamp began = around.clock.Now();
+    const auto known = std::ssize(ais.slotOfMmsi);
+    for (const QStringView line : lines.tokenize(u'\n')) HandleLine(line, ais, around);
+
+    for (AisTargetRecord& target : ais.gaAisTargets) {
+        if (target.latitude == 0 || !target.HasPosition()) continue;
+        RenewBearing(target, ais.gnAisBearingInterval, around.ownShip, began);
+        const bool heardNow = ais.gaMmsiIndex[target.slot].lastHeard >= began;
+        if (ais.gbAisActive) RecordFollowedPoints(ais, target, heardNow, around.clock);
+    }
+    return int(std::ssize(ais.slotOfMmsi) - known);
+}
+
+}  // namespace zarvo::ais

@@ -1,0 +1,22 @@
+// From the text of the AIS receiver to the target table.
+#pragma once
+
+#include "program/model/ais/state.h"
+#include "program/model/ais/static_cache.h"
+
+namespace zarvo::ais {
+
+inline constexpr int kTypeAfterStart = 3;  // in "!AIVDM"
+
+struct Surroundings {
+    const Clock& clock;
+    StaticCache cache;
+    Position ownShip;
+    Language language;
+};
+
+// Takes what one read gave, cut anywhere. Decodes its whole lines into the table, then renews bearings and distances
+// and records the points of followed vessels. Gives the number of new targets.
+int HandleAisSentences(State& ais, const QString& text, const Surroundings& around);
+
+}  // namespace zarvo::ais

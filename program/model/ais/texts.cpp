@@ -1,0 +1,178 @@
+#include "program/model/ais/texts.h"
+
+#include <cmath>
+#include <span>
+
+#include "platform/core/text.h"
+#include "program/model/common/count_text.h"
+#include "program/model/common/distance_text.h"
+#include "program/model/common/units.h"
+
+namespace zarvo::ais {
+namespace {
+
+using common::kMinutesPerHour;
+using common::kSecondsPerMinute;
+
+constexpr double kYardsPerMetre = 1.0936;
+constexpr int kMostCappedHours = 5, kWholeMinutesFrom = 10;
+
+struct CodeText {
+    int first;
+    int last;
+    const char* norwegian;
+    const char* english;
+};
+
+constexpr CodeText kStatuses[] = {
+    {0, 0, "Underveis", "Underway"},
+    {1, 1, "For anker", "At Anchor"},
+    {2, 2, "Not Under Command", "Not Under Command"},
+    {3, 3, "Begrenset manøvrering", "Restricted Manoeuvrability"},
+    {4, 4, "Begrenset av dybde", "Constrained by draught"},
+    {5, 5, "Fortøyd", "Moored"},
+    {6, 6, "På grunn", "Aground"},
+    {7, 7, "Fisking pågår", "Engaged in Fishing"},
+    {8, 8, "Underveis", "Underway"},
+};
+
+// The first row that fits decides.
+constexpr CodeText kShipTypes[] = {
+    {30, 30, "Fiskefartøy", "Fishing vessel"},
+    {31, 31, "Fartøy med slep", "Towing vessel"},
+    {32, 32, "Slep over 200 m", "Towing exceeding 200 m"},
+    {33, 33, "Undervanns aktivitet", "Underwater operations"},
+    {34, 34, "Dykking pågår", "Diving operations"},
+    {35, 35, "Militært fartøy", "Military operations"},
+    {36, 36, "Seilbåt", "Sailing vessel"},
+    {37, 37, "Lystbåt", "Pleasure craft"},
+    {50, 50, "Losbåt", "Pilot vessel"},
+    {51, 51, "Redningsfartøy", "Search and rescue"},
+    {52, 52, "Slepebåt", "Tug"},
+    {53, 53, "Havnebåt", "Port Tender"},
+    {54, 54, "Anti-pollution vessel", "Anti-pollution vessel"},
+    {55, 55, "Politi/kystvakt", "Law enforcement"},
+    {58, 58, "Syketransport", "Medical transport"},
+    {90, 255, "", ""},
+    {80, 89, "Tankskip", "Tanker"},
+    {70, 79, "Lasteskip", "Cargo ship"},
+    {60, 69, "Passasjerskip", "Passenger ship"},
+    {59, 59, "Høyhastighetsfartøy", "High Speed Craft"},
+    {40, 49, "Høyhastighetsfartøy", "High Speed Craft"},
+    {20, 39, "WIG WingInGround", "WIG WingInGround"},
+};
+
+const char* Pick(Language language, const char* norwegian, const char* english) {
+    return language == Language::Norwegian ? norwegian : english;
+}
+
+std::optional<QString> Look(std::span<const CodeText> table, int code, Language language) {
+    for (const CodeText& row : table) {
+        if (code >= row.first && code <= row.last) return QString(Pick(language, row.norwegian, row.english));
+    }
+    return std::nullopt;
+}
+
+struct SmallUnit {
+    double perNm;
+    double perMetre;
+    const char* initial;
+    const char* shortName;
+    const char* norwegian;
+    const char* english;
+};
+
+SmallUnit SmallUnitOf(int unit) {
+    switch (unit) {
+        case common::kMilesYards:
+        case common::kNauticalYards: return {common::kYardsPerNm, kYardsPerMetre, "Y", " y", " Yards", " Yards"};
+        case common::kMilesFeet:
+        case common::kNauticalFeet: return {common::kFeetPerNm, common::kFeetPerMetre, "F", " F", " Fot", " Feet"};
+        default: return {common::kMetresPerNm, 1, "M", " m", " Meter", " Meters"};
+    }
+}
+
+// "2 hours", "45 minutes", or both: "2 hr:45 min" when brief, else "2 hours/45 min.".
+QString HoursAndMinutes(int seconds, bool brief) {
+    const int hours = seconds / common::kSecondsPerHour;
+    const int minutes = seconds / kSecondsPerMinute % kMinutesPerHour;
+    if (hours == 0) return common::Counted(minutes, "minute");
+    if (minutes == 0) return common::Counted(hours, "hour");
+    if (brief) return QString("%1 hr:%2 min").arg(hours).arg(minutes);
+    return common::Counted(hours, "hour") + QString("/%1 min.").arg(minutes);
+}
+
+QString WithoutLast(const QString& text, qsizetype count) { return text.chopped(std::min(count, text.size())); }
+
+}  // namespace
+
+std::optional<QString> StatusText(int code, Language language) { return Look(kStatuses, code, language); }
+std::optional<QString> ShipTypeText(int code, Language language) { return Look(kShipTypes, code, language); }
+
+QString DistanceText(double distance, int unit, bool shortUnit, Language language) {
+    if (unit < common::kKilometresMetres || unit > common::kNauticalFeet) return {};
+    if (distance < common::kSmallUnitBelow && unit != common::kNauticalMiles) {
+        const SmallUnit small = SmallUnitOf(unit);
+        return text::Format(distance * small.perNm, "#0") +
+               (shortUnit ? small.shortName : Pick(language, small.norwegian, small.english));
+    }
+    return text::Format(distance, common::DistancePattern(distance)) + (shortUnit ? " Nm" : " N.m.");
+}
+
+QString TimeSpanText(float minutes, bool capped, Language language) {
+    const char* hoursWord = Pick(language, " time ", " hour ");
+    const char* secondsWord = Pick(language, " sek", " sec");
+    for (int hours = kMostCappedHours; capped && hours >= 2; --hours) {
+        if (minutes > float(hours * kMinutesPerHour)) return "> " + QString::number(hours) + hoursWord;
+    }
+    const int whole = text::TruncateToInt(minutes);
+    const int seconds = text::RoundToInt((minutes - float(whole)) * kSecondsPerMinute);
+    if (whole >= kMinutesPerHour)
+        return QString::number(whole / kMinutesPerHour) + hoursWord + text::Format(whole % kMinutesPerHour, "00") +
+               " min";
+    if (whole == 0) return QString::number(seconds) + secondsWord;
+    if (whole >= kWholeMinutesFrom) return QString::number(whole) + " min";
+    return QString::number(whole) + " min " + text::Format(std::min(seconds, kSecondsPerMinute - 1), "00") +
+           secondsWord;
+}
+
+QString TimeStampText(const QDateTime& time, Language language) {
+    const QString months = Pick(language, "Jan Feb Mar Apr Mai Juni Juli Aug Sep Okt Nov Des",
+                                "Jan Feb Mar Apr May June July Aug Sep Oct Nov Dec");
+    const QDate date = time.date();
+    return QString(Pick(language, "%2. %1 %3 %4", "%1 %2 '%3 %4"))
+        .arg(months.section(u' ', date.month() - 1, date.month() - 1), QString::number(date.day()),
+             QString::number(date.year()), text::Format(time, "hh:nn"));
+}
+
+QString SizeText(const AisTargetRecord& target, int unit) {
+    const SmallUnit small = SmallUnitOf(unit);
+    const auto converted = [&small](int metres) { return text::RoundToInt(metres * small.perMetre); };
+    const int length = converted(target.toBow) + converted(target.toStern);
+    if (length == 0 && target.beam == 0) return {};
+    return QString("%1 x %2 %3").arg(length).arg(converted(target.beam)).arg(small.initial);
+}
+
+QString RateOfTurnText(int rate) {
+    if (rate == kNoRateOfTurn) return {};
+    const QString amount = std::abs(rate) == kFastTurn ? ">10" : QString::number(rate);
+    return amount + "º\\min" + (rate == 0 ? "" : rate < 0 ? " P" : " S");
+}
+
+QString FollowSummary(int elapsedSeconds, int durationSeconds, const QDateTime& start) {
+    return "Tracked: " + HoursAndMinutes(elapsedSeconds, true) + "\n\nThis " + HoursAndMinutes(durationSeconds, false) +
+           " track started at " + text::Format(start, "hh:nn");
+}
+
+QString SavedTrackSummary(const QString& startStamp, const QString& endStamp) {
+    constexpr qsizetype kTimeLength = 5, kYearLength = 6;
+    const QString startDate = WithoutLast(startStamp, kTimeLength);
+    const QString endDate = WithoutLast(endStamp, kTimeLength);
+    const QString startTime = startStamp.right(kTimeLength);
+    const QString endTime = endStamp.right(kTimeLength);
+    const QString firstDay = "\n   " + WithoutLast(startDate, kYearLength);
+    if (startDate == endDate) return firstDay + "\n   " + startTime + " - " + endTime;
+    return firstDay + " - " + startTime + "\n   to " + WithoutLast(endDate, kYearLength + 1) + " - " + endTime;
+}
+
+}  // namespace zarvo::ais

@@ -1,0 +1,160 @@
+#include "program/model/common/arithmetic.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+
+#include "platform/core/text.h"
+
+namespace zarvo::common {
+namespace {
+
+constexpr double kHalfPi = 1.5707963267949;
+constexpr double kTwoPi = 2 * kPi;
+constexpr double kCourseOfEqualPoints = 0.0000001;
+constexpr float kNoWayKnots = 0.1F;
+constexpr float kNoWayMinutes = 10;
+constexpr int kWest = 270;
+
+// A position in radians. The formulas count longitude west positive.
+struct Radians {
+    explicit Radians(Position position)
+        : lambda(-(position.lon / kMicroPerDegree) * gnDegToRad), phi(position.lat / kMicroPerDegree * gnDegToRad) {}
+
+    double lambda;
+    double phi;
+};
+
+double Square(double x) { return x * x; }
+
+double ShortWayDifference(double a, double b) {
+    if (std::abs(a - b) > kHalfCircle) {
+        if (a < kHalfCircle) a += kFullCircle;
+        if (b < kHalfCircle) b += kFullCircle;
+    }
+    return a - b;
+}
+
+int WholeArcTangent(double opposite, double adjacent) {
+    return text::RoundToInt(std::atan(opposite / adjacent) * kHalfCircle / kPi);
+}
+
+int BearingOfOffset(double right, double down) {
+    const double dx = std::abs(right);
+    const double dy = std::abs(down);
+    if (right == 0) return down > 0 ? kHalfCircle : 0;
+    if (down == 0) return right > 0 ? kRightAngle : kWest;
+    if (right > 0) return down > 0 ? kHalfCircle - WholeArcTangent(dx, dy) : kRightAngle - WholeArcTangent(dy, dx);
+    return down > 0 ? kHalfCircle + WholeArcTangent(dx, dy) : kWest + WholeArcTangent(dy, dx);
+}
+
+// Turns an offset of the north-east quadrant into another one. Working quadrant by quadrant keeps
+// the four cardinal directions exact.
+QPointF IntoQuadrant(int quadrant, double sine, double cosine) {
+    switch (quadrant % 4) {
+        case 0: return {sine, -cosine};
+        case 1: return {cosine, sine};
+        case 2: return {-sine, cosine};
+        default: return {-cosine, -sine};
+    }
+}
+
+}  // namespace
+
+double ArcSin(double x) {
+    if (x >= 1) return kHalfPi;
+    if (x <= -1) return -kHalfPi;
+    return std::atan(x / std::sqrt(1 - x * x));
+}
+
+double ArcCos(double x) { return kHalfPi - ArcSin(x); }
+
+int NormaliseAngle(int degrees) { return (degrees % kFullCircle + kFullCircle) % kFullCircle; }
+
+int GradDiff(double a, double b) { return text::RoundToInt(std::abs(ShortWayDifference(a, b))); }
+
+int AngleDiffSigned(double a, double b) { return text::RoundToInt(ShortWayDifference(a, b)); }
+
+double FloatMod(double x, double y) {
+    if (y == 0) return 0;
+    return x >= 0 ? x - y * std::floor(x / y) : x + y * (std::floor(-x / y) + 1);
+}
+
+ScreenLeg ScreenBearing(QPoint from, QPoint to) {
+    const double right = static_cast<double>(to.x()) - from.x();
+    const double down = static_cast<double>(to.y()) - from.y();
+    return {BearingOfOffset(right, down) % kFullCircle, static_cast<float>(std::sqrt(Square(right) + Square(down)))};
+}
+
+QPoint PolarOffset(int bearing, int length) {
+    bearing = NormaliseAngle(bearing);
+    length = std::max(length, 0);
+    const double angle = static_cast<float>(bearing % kRightAngle * kPi / kHalfCircle);
+    const QPointF offset = IntoQuadrant(bearing / kRightAngle, static_cast<float>(std::sin(angle) * length),
+                                        static_cast<float>(std::cos(angle) * length));
+    return {text::RoundToInt(offset.x()), text::RoundToInt(offset.y())};
+}
+
+QPointF PolarOffsetDouble(double bearing, double length, QPointF unchanged) {
+    if (!(bearing >= 0 && bearing <= kFullCircle)) return unchanged;
+    const double inQuadrant = std::fmod(bearing, kRightAngle);
+    if (inQuadrant != 0 && (inQuadrant < 1 || inQuadrant > kRightAngle - 1)) return unchanged;
+    length = std::max(length, 0.0);
+    const double angle = inQuadrant * kPi / kHalfCircle;
+    return IntoQuadrant(static_cast<int>(bearing / kRightAngle), std::sin(angle) * length, std::cos(angle) * length);
+}
+
+double GreatCircleAngle(Position from, Position to) {
+    const Radians a(from);
+    const Radians b(to);
+    const double haversine = Square(std::sin((a.lambda - b.lambda) / 2)) * std::cos(a.phi) * std::cos(b.phi) +
+                             Square(std::sin((a.phi - b.phi) / 2));
+    return 2 * ArcSin(std::sqrt(std::max(haversine, 0.0)));
+}
+
+double DistanceNM(Position from, Position to) {
+    const double angle = GreatCircleAngle(from, to);
+    return angle == 0 ? kLeastDistance : angle * gnRadToNm;
+}
+
+int Leg::WholeCourse() const { return NormaliseAngle(text::RoundToInt(course)); }
+
+Leg CourseDistance(Position from, Position to) {
+    const double angle = GreatCircleAngle(from, to);
+    if (angle == 0) return {kLeastDistance, kCourseOfEqualPoints};
+
+    const Radians a(from);
+    const Radians b(to);
+    const double divisor = std::sin(angle) * std::cos(a.phi);
+    const double offNorth = divisor == 0 ? 0 : ArcCos((std::sin(b.phi) - std::sin(a.phi) * std::cos(angle)) / divisor);
+    const bool eastwards = std::sin(b.lambda - a.lambda) < 0;
+    return {angle * gnRadToNm, (eastwards ? offNorth : kTwoPi - offNorth) * gnRadToDeg};
+}
+
+Position DestinationPoint(Position start, double course, double distance) {
+    const Radians a(start);
+    const double direction = course * gnDegToRad;
+    const double angle = distance * gnNmToRad;
+    const double phi =
+        ArcSin(std::sin(a.phi) * std::cos(angle) + std::cos(a.phi) * std::sin(angle) * std::cos(direction));
+    double lambda = a.lambda;
+    if (std::cos(phi) != 0) {
+        const double change = ArcSin(std::sin(direction) * std::sin(angle) / std::cos(phi));
+        lambda = FloatMod(a.lambda - change + kPi, kTwoPi) - kPi;
+    }
+    return {text::RoundToInt(-lambda * gnRadToDeg * kMicroPerDegree),
+            text::RoundToInt(phi * gnRadToDeg * kMicroPerDegree)};
+}
+
+TimedLeg CourseDistanceTime(Position from, Position to, float knots) {
+    const Leg leg = CourseDistance(from, to);
+    const auto distance = static_cast<float>(leg.distance);
+    return {leg.WholeCourse(), distance, knots <= kNoWayKnots ? kNoWayMinutes : distance / knots * kMinutesPerHour};
+}
+
+HoursMinutes MinutesToHoursMinutes(float minutes) {
+    const int hours = text::RoundToInt(minutes) / kMinutesPerHour;
+    return {hours, minutes - kMinutesPerHour * static_cast<float>(hours)};
+}
+
+}  // namespace zarvo::common

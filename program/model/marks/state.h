@@ -1,0 +1,85 @@
+// What the marks own: the marks in memory, the mark editor's flags, the waypoint search and the
+// man-overboard search.
+#pragma once
+
+#include <QString>
+#include <array>
+#include <span>
+#include <vector>
+
+#include "program/model/marks/mob_track.h"
+#include "program/model/marks/records.h"
+
+namespace zarvo::marks {
+
+constexpr double kNoMobDelay = 0.000001;  // minutes
+
+// The tabs of the manager panel.
+enum class ManagerTab { Waypoints = 0, Tracks = 1, Routes = 2 };
+
+struct State {
+    // The marks are entries 1 to gnMarkCount; entry 0 is the editor's copy. Append and Remove keep
+    // the two in step.
+    std::vector<MarkRecord> gaMarks = std::vector<MarkRecord>(1);
+    int gnMarkCount = 0;
+    int gnCurrentMark = 0;  // last found, shown, edited or acted on
+
+    std::array<QString, kMarkTypeCount> gaMarkTypeNames;
+    bool gbShowMarks = true;
+    bool gbShowAllMarkNames = false;
+    int gnMarkSymbolSize = 0;  // 0 to 4
+    bool gbWaypointMode = false;
+
+    int gnSelectedMarkType = GeneralMark;
+
+    bool gbWaypointManagerOpen = false;
+    bool gbSearchActive = false;
+    std::vector<SavedSearchRecord> gaSavedSearches;
+    int gnPlotterChoice = 0;
+
+    bool gbMobActive = false;
+    double gnMobDelayMinutes = kNoMobDelay;
+    double gnMobDriftSpeed = 0;   // knots
+    int gnMobDriftDirection = 0;  // degrees
+    bool gbMobDriftChanged = false;
+    // Both count points of the search's own track: see MobTrackPosition.
+    int gnMobStartTrackCount = 0;  // the point of the alarm
+    int gnMobTrackIndex = 0;       // the point where the person fell
+
+    std::span<const MarkRecord> Marks() const { return std::span(gaMarks).subspan(1); }
+    bool IsMark(int index) const { return index >= 1 && index <= gnMarkCount; }
+    // Null when gnCurrentMark names no mark.
+    MarkRecord* CurrentMark() { return IsMark(gnCurrentMark) ? &gaMarks[gnCurrentMark] : nullptr; }
+    // Adds a mark in memory and returns its index.
+    int Append(MarkRecord mark) {
+        gaMarks.push_back(std::move(mark));
+        return ++gnMarkCount;
+    }
+    // Takes a mark out of memory; the later ones move down.
+    void Remove(int index) {
+        if (!IsMark(index)) return;
+        gaMarks.erase(gaMarks.begin() + index);
+        --gnMarkCount;
+    }
+
+    // A search keeps the track up to the alarm itself, since the recording starts anew every day.
+    MobTrack mobTrack;
+    // The position of point 1 to gnMobStartTrackCount; an index outside is brought into that range.
+    Position MobTrackPosition(int index) const { return mobTrack.At(index); }
+    // The number of the newest track point, counted on across such restarts.
+    int MobTrackCount(int recorded) const { return mobTrack.NewestPoint(recorded); }
+    // To be called just before the recording starts anew.
+    void NoteTrackRestart(int recorded) {
+        if (gbMobActive) mobTrack.NoteRestart(recorded);
+    }
+
+    // The waypoint manager has gone, and its search with it.
+    void LeaveManager() { gbWaypointManagerOpen = gbSearchActive = false; }
+    // Esc: marks are neither placed nor managed any more.
+    void Abandon() {
+        gbWaypointMode = false;
+        LeaveManager();
+    }
+};
+
+}  // namespace zarvo::marks

@@ -1,0 +1,143 @@
+#include "program/model/navigation/nmea/instrument_reader.h"
+
+#include <array>
+
+#include "program/model/common/units.h"
+
+namespace zarvo::navigation {
+namespace {
+
+constexpr double kConvertedDepthOffset = 0.01;
+constexpr double kKnotsPerMetreASecond = 1.9438444924406;
+constexpr std::chrono::seconds kLongestSilence{10};
+
+struct Instrument {
+    bool State::*received;
+    std::optional<Stamp> State::*time;
+    std::array<bool State::*, 3> betterSources{};
+};
+
+constexpr Instrument kWind{&State::gbWindReceived, &State::gnWindTime, {&State::gbMwvRelativeSeen}};
+constexpr Instrument kCompass{
+    &State::gbHeadingReceived, &State::gnHeadingTime, {&State::gbHdgSeen, &State::gbHdtSeen, &State::gbHdmSeen}};
+constexpr Instrument kLog{&State::gbWaterSpeedReceived, &State::gnWaterSpeedTime};
+constexpr Instrument kSounder{&State::gbDepthReceived, &State::gnDepthTime, {&State::gbDptSeen}};
+constexpr Instrument kInstruments[] = {kWind, kCompass, kLog, kSounder};
+
+double ToKnots(double speed, QChar unit) {
+    if (unit == u'K') return speed / common::kKilometresPerNm;
+    return unit == u'M' ? speed * kKnotsPerMetreASecond : speed;
+}
+
+bool IsGoodVwr(const Sentence& vwr) { return vwr.Sound() && vwr.Angle(vwr::kAngle) && vwr.Number(vwr::kKnots); }
+
+// Instruments send the apparent and the true wind in turn.
+bool IsGoodMwv(const Sentence& mwv) {
+    return mwv.Sound() && mwv.Letter(mwv::kReference) == u'R' && (!mwv.checked || mwv.Letter(mwv::kStatus) == u'A') &&
+           mwv.Angle(mwv::kAngle) && mwv.Number(mwv::kSpeed);
+}
+
+// Each of its functions that gives a bool says whether it has taken a value.
+struct Reading {
+    QStringView text;
+    State& nav;
+    Stamp now;
+    InstrumentNews news{};
+
+    void Heard(const Instrument& instrument) {
+        if (!std::exchange(nav.*instrument.received, true)) news.appeared = true;
+        nav.*instrument.time = now;
+    }
+
+    template <class T>
+    std::optional<T> LastValue(const SentenceType& type, std::optional<T> (Sentence::*read)(int) const, int field) {
+        const auto value = [&](const Sentence& s) { return s.Sound() ? (s.*read)(field) : std::nullopt; };
+        return value(FindLast(text, type, nav, [&](const Sentence& s) { return value(s).has_value(); }));
+    }
+
+    void ReadVwr() {
+        const Sentence vwr = FindLast(text, kVwr, nav, IsGoodVwr);
+        if (!IsGoodVwr(vwr)) return;
+        if (const QChar side = vwr.Letter(vwr::kSide); QStringView(u"LRlr").contains(side))
+            nav.gsWindSide = side.toUpper();
+        nav.gnWindAngle = *vwr.Angle(vwr::kAngle);
+        nav.gnWindSpeed = float(*vwr.Number(vwr::kKnots) + kSpeedOffset);
+        Heard(kWind);
+    }
+
+    void ReadMwv() {
+        const Sentence mwv = FindLast(text, kMwv, nav, IsGoodMwv);
+        if (!IsGoodMwv(mwv)) return;
+        const int angle = *mwv.Angle(mwv::kAngle);
+        const bool fromPort = angle > common::kHalfCircle;
+        const QString side = fromPort ? "L" : "R";
+        news.windSideChanged = std::exchange(nav.gsWindSide, side) != side;
+        nav.gnWindAngle = fromPort ? common::kFullCircle - angle : angle;
+        nav.gnWindSpeed = float(ToKnots(*mwv.Number(mwv::kSpeed) + kSpeedOffset, mwv.Letter(mwv::kUnit)));
+        nav.gbMwvRelativeSeen = true;
+        Heard(kWind);
+    }
+
+    bool TakeHeading(const SentenceType& type, int field = 1) {
+        const std::optional<int> heading = LastValue(type, &Sentence::Angle, field);
+        if (!heading) return false;
+        nav.gnBoatHeading = *heading;
+        Heard(kCompass);
+        return true;
+    }
+
+    void ReadCompass() {
+        if (!nav.gbHdgSeen && !nav.gbHdtSeen) nav.gbHdmSeen |= TakeHeading(kHdm);
+        if (!nav.gbHdgSeen || nav.gbHdtSeen) nav.gbHdtSeen |= TakeHeading(kHdt);
+        nav.gbHdgSeen |= TakeHeading(kHdg);
+        if (!nav.gbHdgSeen && !nav.gbHdtSeen && !nav.gbHdmSeen) TakeHeading(kVhw, vhw::kMagneticHeading);
+    }
+
+    void ReadLog() {
+        const std::optional<double> speed = LastValue(kVhw, &Sentence::Number, vhw::kKnots);
+        if (!speed) return;
+        nav.gnBoatStw = float(*speed + kSpeedOffset);
+        Heard(kLog);
+    }
+
+    // `factor` makes the user's unit of the sentence's, where they differ.
+    bool TakeDepth(const SentenceType& type, bool converted, double factor) {
+        const std::optional<double> depth = LastValue(type, &Sentence::Number, 1);
+        if (!depth) return false;
+        nav.gnDepth = float(converted ? *depth * factor + kConvertedDepthOffset : *depth);
+        Heard(kSounder);
+        return true;
+    }
+};
+
+}  // namespace
+
+InstrumentNews ReadInstruments(QStringView text, State& nav, bool depthInMetres, Stamp now) {
+    DropSilentInstruments(nav, now);  // a poorer source steps in at once
+    Reading reading{text, nav, now};
+    reading.ReadMwv();
+    if (!nav.gbMwvRelativeSeen) reading.ReadVwr();
+    reading.ReadCompass();
+    reading.ReadLog();
+    nav.gbDptSeen |= reading.TakeDepth(kDpt, !depthInMetres, common::kFeetPerMetre);
+    if (!nav.gbDptSeen) reading.TakeDepth(kDbt, depthInMetres, 1 / common::kFeetPerMetre);
+    return reading.news;
+}
+
+void DropSilentInstruments(State& nav, Stamp now) {
+    for (const auto& [received, time, betterSources] : kInstruments) {
+        if (!(nav.*time) || now - *(nav.*time) < kLongestSilence) continue;
+        nav.*received = false;
+        for (const auto source : betterSources) {
+            if (source) nav.*source = false;
+        }
+    }
+}
+
+void DropSimulatedInstruments(State& nav) {
+    for (const Instrument& instrument : kInstruments) {
+        if (!(nav.*instrument.time)) nav.*instrument.received = false;
+    }
+}
+
+}  // namespace zarvo::navigation

@@ -1,0 +1,218 @@
+#include "program/model/navigation/nmea/reader.h"
+
+#include <algorithm>
+
+#include "platform/core/text.h"
+#include "program/model/common/units.h"
+#include "program/model/marks/position_digits.h"
+#include "program/model/navigation/own_ship.h"
+
+namespace zarvo::navigation {
+namespace {
+
+constexpr int kLatitudeDigits = 2, kLongitudeDigits = 3;  // of the degrees
+enum AfterLatitude { kNorthSouth = 1, kLongitude, kEastWest };
+
+struct FixLayout {
+    SentenceType type;
+    int time;
+    int latitude;
+    bool (*statusGood)(const Sentence&);
+};
+
+constexpr FixLayout kGllLayout{kGll, gll::kTime, gll::kLatitude,
+                               [](const Sentence& s) { return s.Letter(gll::kStatus) == u'A'; }};
+constexpr FixLayout kGgaLayout{kGga, gga::kTime, gga::kLatitude,
+                               [](const Sentence& s) { return s.Letter(gga::kQuality) != u'0'; }};
+constexpr FixLayout kRmcLayout{kRmc, rmc::kTime, rmc::kLatitude,
+                               [](const Sentence& s) { return s.Field(rmc::kStatus) == u"A"; }};
+
+constexpr qsizetype kKeptLength = 700;
+constexpr qsizetype kLongestText = 16384;
+
+// Degrees in `degreeDigits` digits, then minutes with at least two digits on either side of the point.
+bool IsCoordinate(QStringView field, qsizetype degreeDigits, int mostDegrees) {
+    const qsizetype point = field.indexOf(u'.');
+    const auto digits = std::count_if(field.begin(), field.end(), [](QChar c) { return c >= u'0' && c <= u'9'; });
+    if (point < degreeDigits + 2 || field.size() - point <= 2 || digits != field.size() - 1) return false;
+    const double minutes = text::LeadingNumber(field.mid(degreeDigits).toString());
+    return minutes < common::kMinutesPerDegree &&
+           field.first(degreeDigits).toInt() + minutes / common::kMinutesPerDegree <= mostDegrees;
+}
+
+bool IsFix(const Sentence& sentence, const FixLayout& layout) {
+    return sentence.Sound() && (!sentence.checked || layout.statusGood(sentence)) &&
+           IsCoordinate(sentence.Field(layout.latitude), kLatitudeDigits, common::kMostLatitude) &&
+           IsCoordinate(sentence.Field(layout.latitude + kLongitude), kLongitudeDigits, common::kMostLongitude) &&
+           QStringView(u"NSns").contains(sentence.Letter(layout.latitude + kNorthSouth)) &&
+           QStringView(u"EWew").contains(sentence.Letter(layout.latitude + kEastWest));
+}
+
+QString Without(QString text, const QStringList& sentences) {
+    for (const QString& sentence : sentences) text.remove(sentence);
+    return text;
+}
+
+Sentence FindFix(QStringView text, const FixLayout& layout, State& nav) {
+    return FindLast(text, layout.type, nav, [&](const Sentence& sentence) { return IsFix(sentence, layout); });
+}
+
+// A sentence that is present decides gbFixFailed. True for an accepted fix.
+bool ReadFix(const Sentence& sentence, const FixLayout& layout, State& nav, Stamp now) {
+    if (!sentence.Present()) return false;
+    if (sentence.complete) nav.gsGpsTime = sentence.Field(layout.time).toString();
+    nav.gbFixFailed = !IsFix(sentence, layout);
+    if (nav.gbFixFailed) return false;
+
+    nav.gsNmeaLat = sentence.Field(layout.latitude).toString();
+    nav.gsNmeaLon = sentence.Field(layout.latitude + kLongitude).toString();
+    nav.gbNorth = sentence.Letter(layout.latitude + kNorthSouth).toUpper() == u'N';
+    nav.gbEast = sentence.Letter(layout.latitude + kEastWest).toUpper() == u'E';
+    nav.gsUtcText = "UTC - " + nav.gsGpsTime.mid(0, 2) + ":" + nav.gsGpsTime.mid(2, 2) + ":" + nav.gsGpsTime.mid(4, 2);
+    nav.gbPositionReceived = true;
+    nav.gnSecondsSinceFix = 0;
+    nav.gnLastFixTime = now;
+    return true;
+}
+
+// A receiver at rest leaves course and speed empty. That is no error: the course stays and the speed is 0.
+bool CoursePasses(const Sentence& sentence, int field) {
+    return sentence.Field(field).isEmpty() || sentence.Angle(field);
+}
+
+std::optional<double> SpeedOf(const Sentence& sentence, int field) {
+    return sentence.Field(field).isEmpty() ? 0 : sentence.Number(field);
+}
+
+void TakeMotion(const Sentence& sentence, int courseField, int speedField, State& nav) {
+    if (const std::optional<int> course = sentence.Angle(courseField)) nav.gnLastGoodCog = *course;
+    if (const std::optional<double> speed = SpeedOf(sentence, speedField))
+        nav.gnLastGoodSog = float(*speed + kSpeedOffset);
+}
+
+void ReadRmcMotion(const Sentence& rmc, State& nav) {
+    TakeMotion(rmc, rmc::kCourse, rmc::kKnots, nav);
+    if (SpeedOf(rmc, rmc::kKnots) || CoursePasses(rmc, rmc::kCourse)) nav.gbCogSogReceived = true;
+}
+
+// Of two receivers, the one without a fix leaves the speed empty.
+void ReadVtg(QStringView text, State& nav) {
+    const auto passes = [](const Sentence& s) {
+        return s.Sound() && CoursePasses(s, vtg::kCourse) && SpeedOf(s, vtg::kKnots);
+    };
+    const Sentence vtg =
+        FindLast(text, kVtg, nav, [&](const Sentence& s) { return passes(s) && s.Number(vtg::kKnots); });
+    if (!passes(vtg)) return;
+    TakeMotion(vtg, vtg::kCourse, vtg::kKnots, nav);
+    nav.gbCogSogReceived = true;
+}
+
+// Dead reckoning keeps its own course and speed, whatever a receiver without a fix says.
+void UpdateMotion(State& nav) {
+    if (nav.gbDeadReckoning) return;
+    if (!nav.gbCogSogReceived && !nav.gbFixFailed) nav.gnLastGoodSog = 0;  // it may be the simulator's
+    nav.gnBoatCog = nav.gnLastGoodCog;
+    nav.gnBoatSog = nav.gnLastGoodSog;
+    if (!nav.gbFixFailed) nav.grFixMotion = Motion{nav.gnBoatCog, nav.gnBoatSog};
+}
+
+bool UpdatePosition(State& nav) {
+    if (nav.gbDeadReckoning || nav.gsNmeaLat.isEmpty() || nav.gsNmeaLon.isEmpty()) return false;
+    nav.SetBoat(marks::PositionTextToMicro(nav.gsNmeaLon, nav.gsNmeaLat, nav.gbEast, nav.gbNorth));
+    MakeBoatTexts(nav);
+    nav.gnFixLon = nav.gnBoatLon;
+    nav.gnFixLat = nav.gnBoatLat;
+    return true;
+}
+
+void ChoosePositionSentence(State& nav) {
+    if (nav.gbRmcSeen) {
+        nav.gnPositionSentence = PositionSentence::Rmc;
+    } else if (nav.gbGllFixSeen) {
+        nav.gnPositionSentence = PositionSentence::Gll;
+    } else if (nav.gbGgaFixSeen) {
+        nav.gnPositionSentence = PositionSentence::Gga;
+    }
+}
+
+void ConfirmGps(State& nav) {
+    const bool instruments =
+        nav.gbHeadingReceived && nav.gbWaterSpeedReceived && nav.gbWindReceived && nav.gbDepthReceived;
+    if (!nav.gbPositionReceived || !nav.gbCogSogReceived || !(nav.gbGpsOnly || instruments)) return;
+    if (nav.gsNmeaLon.isEmpty()) {
+        nav.gbPositionReceived = nav.gbCogSogReceived = false;
+    } else {
+        nav.gbGpsConfirmed = true;
+    }
+}
+
+void KeepFix(State& nav, ReaderCycle& cycle) {
+    cycle.positionUpdated = UpdatePosition(nav);
+    if (nav.gnBoatStw <= 0) nav.gnBoatStw = float(kSpeedOffset);
+    if (nav.gnBoatSog <= 0) nav.gnBoatSog = float(kSpeedOffset);
+    if (!nav.gbCheckingGps) return;
+    ChoosePositionSentence(nav);
+    ConfirmGps(nav);
+}
+
+}  // namespace
+
+void ForgetPositionSources(State& nav) { nav.gbRmcSeen = nav.gbGllFixSeen = nav.gbGgaFixSeen = false; }
+
+ReaderCycle NmeaReader::Read(const QString& received, State& nav, bool depthInMetres, Stamp now,
+                             const QStringList& echoes) {
+    ReaderCycle cycle;
+    nav.gbFixFailed = true;
+    if (!received.isEmpty()) {
+        const QString all = (nav.gsNmeaBuffer + received).right(kLongestText);
+        nav.gsNmeaBuffer = all.right(kKeptLength);
+        const qsizetype begin = std::max<qsizetype>(all.indexOf(u'$'), 0);
+        cycle.text = all.mid(begin, std::max<qsizetype>(all.lastIndexOf(u'\n') + 1 - begin, 0));
+        // A device that has fallen silent leaves its last sentence in the kept text. That must not pass for news.
+        const QStringView kept =
+            QStringView(cycle.text).left(std::max<qsizetype>(all.size() - received.size() - begin, 0));
+        const QStringView newLines = QStringView(cycle.text).mid(kept.lastIndexOf(u'\n') + 1);
+        DropSimulatedInstruments(nav);
+        if (!nav.gbGpsOnly) cycle.instruments = ReadInstruments(newLines, nav, depthInMetres, now);
+        if (!nav.gbDeadReckoning || nav.gbGpsCheckRunning)
+            ReadPositionSentences(Without(newLines.toString(), echoes), nav, now, cycle);
+    }
+
+    nav.gnFailedCycles = nav.gbFixFailed ? nav.gnFailedCycles + 1 : 0;
+    cycle.fixLost = nav.gnFailedCycles > kMostFailedCycles;
+    if (!received.isEmpty() || cycle.fixLost) {
+        if (!nav.gbFixFailed) nav.gbDeadReckoning = false;
+        UpdateMotion(nav);
+        if (!cycle.fixLost) KeepFix(nav, cycle);
+    }
+    if (nav.gbFixFailed && !(cycle.fixLost && nav.gbGpsSetupOpen)) {
+        nav.gnSecondsSinceFix = float(Seconds(now - nav.gnLastFixTime).count());
+    }
+    return cycle;
+}
+
+void NmeaReader::ReadPositionSentences(QStringView text, State& nav, Stamp now, ReaderCycle& cycle) {
+    const auto readGllOrGga = [&](const FixLayout& layout, bool& fixSeen) {
+        const Sentence sentence = FindFix(text, layout, nav);
+        if (!ReadFix(sentence, layout, nav, now)) return;
+        fixSeen = true;
+        if (std::exchange(hadGllOrGgaFix_, true)) nav.gsLastPositionSentence = "$" + sentence.text.toString();
+    };
+
+    const bool searching = nav.gbCheckingGps && !nav.gbRmcSeen;
+    const bool gll = searching || nav.gnPositionSentence == PositionSentence::Gll;
+    const bool gga = searching || nav.gnPositionSentence == PositionSentence::Gga;
+    if (gll || gga) ReadVtg(text, nav);
+    if (gll) readGllOrGga(kGllLayout, nav.gbGllFixSeen);
+    if (gga) readGllOrGga(kGgaLayout, nav.gbGgaFixSeen);
+    if (!nav.gbCheckingGps && nav.gnPositionSentence != PositionSentence::Rmc) return;
+
+    const Sentence rmc = FindFix(text, kRmcLayout, nav);
+    cycle.rmcAccepted = ReadFix(rmc, kRmcLayout, nav, now);
+    if (cycle.rmcAccepted) nav.gsLastPositionSentence = "$" + rmc.text.toString();
+    if (!rmc.complete) return;
+    nav.gbRmcSeen = true;
+    ReadRmcMotion(rmc, nav);
+}
+
+}  // namespace zarvo::navigation

@@ -1,0 +1,83 @@
+// The NMEA 0183 sentence types that are read, and the search for the last one of a type in a text.
+#pragma once
+
+#include <QString>
+#include <QStringView>
+#include <functional>
+#include <optional>
+
+#include "program/model/navigation/state.h"
+
+namespace zarvo::navigation {
+
+struct SentenceType {
+    const char16_t* letters;
+    int commas;  // fewer make the sentence too short
+    bool State::*hasChecksum;
+};
+
+inline constexpr SentenceType kVwr{u"VWR", 8, &State::gbChecksumVWR};
+inline constexpr SentenceType kMwv{u"MWV", 5, &State::gbChecksumMWV};
+inline constexpr SentenceType kHdm{u"HDM", 2, &State::gbChecksumHDM};
+inline constexpr SentenceType kHdt{u"HDT", 2, &State::gbChecksumHDT};
+inline constexpr SentenceType kHdg{u"HDG", 5, &State::gbChecksumHDG};
+inline constexpr SentenceType kVhw{u"VHW", 8, &State::gbChecksumVHW};
+inline constexpr SentenceType kDbt{u"DBT", 6, &State::gbChecksumDBT};
+inline constexpr SentenceType kDpt{u"DPT", 2, &State::gbChecksumDPT};
+inline constexpr SentenceType kVtg{u"VTG", 8, &State::gbChecksumVTG};
+inline constexpr SentenceType kGll{u"GLL", 6, &State::gbChecksumGLL};
+inline constexpr SentenceType kGga{u"GGA", 14, &State::gbChecksumGGA};
+inline constexpr SentenceType kRmc{u"RMC", 11, &State::gbChecksumRMC};
+
+// The numbers of the fields that are read.
+namespace vwr {
+enum Field { kAngle = 1, kSide, kKnots };
+}
+namespace mwv {
+enum Field { kAngle = 1, kReference, kSpeed, kUnit, kStatus };
+}
+namespace vhw {
+enum Field { kMagneticHeading = 3, kKnots = 5 };
+}
+namespace vtg {
+enum Field { kCourse = 1, kKnots = 5 };
+}
+namespace gll {
+enum Field { kLatitude = 1, kTime = 5, kStatus };
+}
+namespace gga {
+enum Field { kTime = 1, kLatitude, kQuality = 6 };
+}
+namespace rmc {
+enum Field { kTime = 1, kStatus, kLatitude, kKnots = 7, kCourse };
+}
+
+// Added to every received speed, so that none is ever 0.
+inline constexpr double kSpeedOffset = 0.01;
+
+// One sentence from its talker to its checksum or its line end. It points into the text that was searched.
+struct Sentence {
+    QStringView text;       // empty when the sentence is absent
+    bool complete = false;  // it has the commas of its type
+    bool checked = false;   // it has a checksum or must have one, so that and its status are tested
+
+    bool Present() const { return !text.isEmpty(); }
+    // Complete, and with the right checksum where it must have one.
+    bool Sound() const;
+
+    // Fields count from 1.
+    QStringView Field(int number) const;
+    // The first character of a field; the null character for an empty one.
+    QChar Letter(int number) const;
+    // Nothing for an empty field, or one with anything but digits and points.
+    std::optional<double> Number(int number) const;
+    // Whole degrees, 0 to 360.
+    std::optional<int> Angle(int number) const;
+};
+
+// The last acceptable sentence of a type, whatever its talker, or else the last one: a multiplexer may carry two
+// devices of a kind. Learns whether the type has a checksum.
+Sentence FindLast(QStringView text, const SentenceType& type, State& nav,
+                  const std::function<bool(const Sentence&)>& acceptable);
+
+}  // namespace zarvo::navigation

@@ -1,0 +1,95 @@
+#include "program/model/navigation/own_ship.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "platform/core/text.h"
+#include "program/model/chart/position_text.h"
+#include "program/model/common/arithmetic.h"
+
+namespace zarvo::navigation {
+namespace {
+
+constexpr float kLeastHeldSpeed = 0.0001F;  // knots
+constexpr int kTurnStep = 4;                // degrees
+constexpr int kTurnEndsWithin = 8;
+constexpr double kSmallestTurn = 10;
+constexpr double kLongestStepSeconds = 30;
+constexpr float kDrSpeedStep = 0.1F;
+constexpr float kMostDrSpeed = 70;
+
+void ContinueTurn(State& nav, double courseToPoint) {
+    const int course = common::NormaliseAngle(nav.gnBoatCog);
+    nav.gnBoatCog = nav.gnSimTurn == kTurnToStarboard ? course + kTurnStep
+                                                      : (course == 0 ? common::kFullCircle : course) - kTurnStep;
+    if (common::GradDiff(nav.gnBoatCog, courseToPoint) > kTurnEndsWithin) return;
+    nav.gnBoatCog = text::RoundToInt(courseToPoint);
+    nav.gnSimTurn = kNoTurn;
+}
+
+void SetDrCourse(State& nav, int course) { nav.gnLastGoodCog = nav.gnDrCourse = nav.gnBoatCog = course; }
+void SetDrSpeed(State& nav, float speed) { nav.gnDrSpeed = nav.gnBoatSog = speed; }
+
+}  // namespace
+
+void MakeBoatTexts(State& nav) {
+    const chart::PositionTexts texts = chart::LatLonText(nav.Boat());
+    nav.gsBoatLonText = texts.lon;
+    nav.gsBoatLatText = texts.lat;
+}
+
+void EndTurn(State& nav) {
+    nav.gnSimTurn = kNoTurn;
+    if (nav.gnSavedTicksPerCycle > 0) nav.gnTicksPerCycle = nav.gnSavedTicksPerCycle;
+}
+
+double SteerSimulatedBoat(State& nav, std::optional<double> courseToPoint) {
+    if (!courseToPoint) {
+        EndTurn(nav);  // its route has gone
+        nav.gnBoatSog = std::max(nav.gnBoatSog, kLeastHeldSpeed);
+        nav.gnLastGoodSog = nav.gnBoatSog;
+    } else if (nav.gnSimTurn != kNoTurn) {
+        ContinueTurn(nav, *courseToPoint);
+    } else {
+        nav.gnBoatCog = text::RoundToInt(*courseToPoint);
+        nav.gnCentreCycleLimit = kCentreCycleLimit;
+        EndTurn(nav);
+    }
+    nav.gnLastGoodCog = nav.gnBoatCog;
+    return courseToPoint && nav.gnSimTurn == kNoTurn ? *courseToPoint : nav.gnBoatCog;
+}
+
+bool AdvanceSimulatedBoat(State& nav, double direction, Stamp now) {
+    const double elapsed = nav.gbSimFirstStepDone ? Seconds(now - nav.gnSimLastStepTime).count() : 1;
+    nav.gbSimFirstStepDone = true;
+    nav.gnSimLastStepTime = now;
+    if (elapsed <= 0) return false;
+    const double knots = nav.gnSimTurn == kNoTurn ? nav.gnBoatSog : nav.gnBoatSog / 2;
+    nav.SetBoat(common::DestinationPoint(nav.Boat(), direction,
+                                         knots * std::min(elapsed, kLongestStepSeconds) / common::kSecondsPerHour));
+    return true;
+}
+
+void BeginSimulatedTurn(State& nav, double newCourse) {
+    const double change = newCourse - nav.gnBoatCog;
+    const bool throughNorth = std::abs(change) >= common::kHalfCircle;
+    const Turn side = (change > 0) != throughNorth ? kTurnToStarboard : kTurnToPort;
+    nav.BeginTurn(std::abs(change) < kSmallestTurn ? kNoTurn : side);
+}
+
+void StepDeadReckoning(State& nav, DrButton button, int steps) {
+    const float slower = nav.gnBoatSog - kDrSpeedStep * float(steps);
+    const float faster = nav.gnBoatSog + kDrSpeedStep * float(steps);
+    switch (button) {
+        case DrButton::CourseMinus:
+            return SetDrCourse(nav, nav.gnBoatCog < steps ? common::kFullCircle - 1 : nav.gnBoatCog - steps);
+        case DrButton::CoursePlus:
+            return SetDrCourse(nav, nav.gnBoatCog + steps >= common::kFullCircle ? 0 : nav.gnBoatCog + steps);
+        case DrButton::SpeedMinus: return SetDrSpeed(nav, slower <= 0 ? common::kLeastWay : slower);
+        case DrButton::SpeedPlus:
+            return SetDrSpeed(nav, faster >= kMostDrSpeed ? kMostDrSpeed + common::kLeastWay : faster);
+        case DrButton::None: return;
+    }
+}
+
+}  // namespace zarvo::navigation

@@ -1,0 +1,28 @@
+// The decisions of the anchor watch and the depth warning, each taken once a second, and the distance text
+// of a man-overboard search.
+#pragma once
+
+#include "program/model/navigation/state.h"
+
+namespace zarvo::navigation {
+
+enum class AnchorVerdict {
+    Off,
+    Holding,
+    NoFix,     // dead reckoning can't tell whether the anchor holds
+    Dragging,  // outside the circle for more cycles in a row than the filter allows
+};
+// On the circle itself the anchor holds.
+AnchorVerdict WatchAnchor(State& nav);
+
+enum class DepthVerdict {
+    Shallow,
+    Unchanged,
+    Deep,  // for the fourth time since the warning last went away, or no depth is being received
+};
+DepthVerdict WatchDepth(State& nav);
+
+// Nautical miles as "463 Meter" or "0.3 N.m"; empty for a distance unit that does not exist.
+QString MobDistanceText(double distance, int unit);
+
+}  // namespace zarvo::navigation

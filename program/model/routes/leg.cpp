@@ -1,0 +1,75 @@
+#include "program/model/routes/leg.h"
+
+#include <cmath>
+
+#include "program/model/common/arithmetic.h"
+#include "program/model/common/distance_text.h"
+
+namespace zarvo::routes {
+namespace {
+
+using common::CourseDistance;
+using common::GradDiff;
+
+constexpr int kAbeam = 90;
+
+bool HasLeg(const ActiveRoute& route) {
+    return route.HasPoint(route.gnNextRoutePoint) && LegStart(route) != route.NextPlace();
+}
+common::Leg ActiveLeg(const ActiveRoute& route) { return CourseDistance(LegStart(route), route.NextPlace()); }
+
+}  // namespace
+
+Position LegStart(const ActiveRoute& route) {
+    int point = route.gnNextRoutePoint - 1;
+    while (point > 1 && route.PlaceOf(point) == route.NextPlace()) --point;
+    return route.PlaceOf(point);
+}
+
+int FollowingPoint(const ActiveRoute& route) {
+    int point = route.gnNextRoutePoint + 1;
+    while (route.HasPoint(point) && route.PlaceOf(point) == route.NextPlace()) ++point;
+    return point;
+}
+
+float SignedCrossTrack(const ActiveRoute& route, Position boat) {
+    if (!HasLeg(route) || boat == LegStart(route)) return 0;
+    const common::Leg toBoat = CourseDistance(LegStart(route), boat);
+    const double offLeg = (toBoat.course - ActiveLeg(route).course) * common::gnDegToRad;
+    const double sine = std::sin(toBoat.distance * common::gnNmToRad) * std::sin(offLeg);
+    return float(common::ArcSin(sine) * common::gnRadToNm);
+}
+
+float CrossTrackError(const ActiveRoute& route, Position boat) {
+    if (!HasLeg(route)) return 0;
+    const common::Leg toNext = CourseDistance(boat, route.NextPlace());
+    const bool past = GradDiff(toNext.course, ActiveLeg(route).course) > kAbeam;
+    return past ? float(toNext.distance) : SignedCrossTrack(route, boat);
+}
+
+QString OffCourseText(float error, int unit) {
+    return common::DistanceStringRough(std::abs(error), unit, common::kSmallUnitBelow);
+}
+
+bool IsInArrivalCircle(const ActiveRoute& route, Position boat, float radius) {
+    return float(common::DistanceNM(boat, route.NextPlace())) < radius;
+}
+
+bool HasPassedNextPoint(const ActiveRoute& route, Position boat) {
+    return HasLeg(route) &&
+           GradDiff(CourseDistance(boat, route.NextPlace()).WholeCourse(), ActiveLeg(route).WholeCourse()) > kAbeam;
+}
+
+int TurnToFollowingPoint(const ActiveRoute& route, Position boat, int cog) {
+    const int course = CourseDistance(boat, route.PlaceOf(FollowingPoint(route))).WholeCourse();
+    const int turn = common::AngleDiffSigned(common::NormaliseAngle(cog), course);
+    return turn == 0 ? 1 : turn;
+}
+
+int PointAhead(const ActiveRoute& route, int nearest, Position boat, int cog) {
+    if (nearest >= route.gnRouteCount) return nearest;
+    const auto offCourse = [&](int point) { return GradDiff(CourseDistance(route.PlaceOf(point), boat).course, cog); };
+    return offCourse(nearest + 1) < offCourse(nearest) ? nearest : nearest + 1;
+}
+
+}  // namespace zarvo::routes

@@ -1,0 +1,36 @@
+// Where the boat stands to the active leg, which runs from point gnNextRoutePoint - 1 to point
+// gnNextRoutePoint. With next point 1 there is no leg. Points that follow each other on one spot
+// count as one. Distances are nautical miles.
+#pragma once
+
+#include <QString>
+
+#include "program/model/routes/records.h"
+
+namespace zarvo::routes {
+
+// The next point's own place when there is no leg.
+Position LegStart(const ActiveRoute& route);
+// The point to steer to after the next one; above gnRouteCount when the route ends there.
+int FollowingPoint(const ActiveRoute& route);
+
+// The distance from the leg's great circle: positive right of it, seen along the leg. 0 without a
+// leg.
+float SignedCrossTrack(const ActiveRoute& route, Position boat);
+// The same, but past the next point the distance to that point.
+float CrossTrackError(const ActiveRoute& route, Position boat);
+// "93 Meter" in the distance unit setting; empty for a unit that does not exist.
+QString OffCourseText(float error, int unit);
+
+// Nearer to the next point than `radius`; the circle itself lies outside.
+bool IsInArrivalCircle(const ActiveRoute& route, Position boat, float radius);
+// The next point lies behind the boat, seen along the leg.
+bool HasPassedNextPoint(const ActiveRoute& route, Position boat);
+
+// The turn from the course over ground to the point after the next: degrees, positive to port,
+// never 0.
+int TurnToFollowingPoint(const ActiveRoute& route, Position boat, int cog);
+// The point to steer to when `nearest` is nearest the boat: that one or the one after it.
+int PointAhead(const ActiveRoute& route, int nearest, Position boat, int cog);
+
+}  // namespace zarvo::routes

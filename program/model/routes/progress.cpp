@@ -1,0 +1,73 @@
+#include "program/model/routes/progress.h"
+
+#include "platform/core/text.h"
+#include "program/model/common/arithmetic.h"
+#include "program/model/common/distance_text.h"
+#include "program/model/routes/leg.h"
+
+namespace zarvo::routes {
+namespace {
+
+using common::kMinutesPerDay;
+using common::kMinutesPerHour;
+using common::kSecondsPerMinute;
+
+constexpr const char* kNoCourse = "--- ";
+
+// The course of the leg that ends at this point.
+QString LegCourseText(const ActiveRoute& route, int end) {
+    if (!route.HasPoint(end - 1) || !route.HasPoint(end)) return kNoCourse;
+    return CourseText(common::CourseDistance(route.PlaceOf(end - 1), route.PlaceOf(end)).WholeCourse());
+}
+
+}  // namespace
+
+Eta EtaFromMinutes(float minutes, QTime now) {
+    const qint64 total = qint64(now.hour()) * kMinutesPerHour + now.minute() + text::RoundToInt(minutes);
+    return {QString::asprintf("%02d:%02d", int(total % kMinutesPerDay / kMinutesPerHour), int(total % kMinutesPerHour)),
+            int(total / kMinutesPerDay)};
+}
+
+QString TimeToGoText(float minutes) {
+    const common::HoursMinutes split = common::MinutesToHoursMinutes(minutes);
+    if (split.hours > 0) {
+        return QString::asprintf("%d:%02d", split.hours, text::TruncateToInt(split.minutes));
+    }
+    const int seconds = text::RoundToInt(double(minutes) * kSecondsPerMinute);
+    return QString::asprintf("%d:%02d", seconds / kSecondsPerMinute, seconds % kSecondsPerMinute);
+}
+
+QString CourseText(int degrees) { return QString::asprintf("%03d", degrees); }
+
+QString RangeText(double distance) { return text::Format(distance, common::DistancePattern(distance)); }
+
+RouteProgress ProgressOf(const ActiveRoute& route, Position boat, float knots, QTime now) {
+    const int next = route.gnNextRoutePoint;
+    const common::TimedLeg toNext = common::CourseDistanceTime(boat, route.NextPlace(), knots);
+    float distance = toNext.distance;
+    float minutes = toNext.minutes;
+    for (int point = next; point < route.gnRouteCount; ++point) {
+        const auto leg = common::CourseDistanceTime(route.PlaceOf(point), route.PlaceOf(point + 1), knots);
+        distance += leg.distance;
+        minutes += leg.minutes;
+    }
+    const Eta atNext = EtaFromMinutes(toNext.minutes, now);
+    const Eta atEnd = EtaFromMinutes(minutes, now);
+    return {
+        .gsLegCourse = LegCourseText(route, next),
+        .gsNextLegCourse = LegCourseText(route, FollowingPoint(route)),
+        .gnBearingNextRP = toNext.course,
+        .gsBearingNextRP = CourseText(toNext.course),
+        .gnDistNextRP = toNext.distance,
+        .gsTimeNextRP = TimeToGoText(toNext.minutes),
+        .gsEtaNextRP = atNext.text,
+        .gnEtaDayNextRP = atNext.days,
+        .gnRouteAccDist = distance,
+        .gnRouteAccTime = minutes,
+        .gsTimeRouteEnd = TimeToGoText(minutes),
+        .gsEtaRouteEnd = atEnd.text,
+        .gnEtaDayRouteEnd = atEnd.days,
+    };
+}
+
+}  // namespace zarvo::routes

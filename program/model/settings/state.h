@@ -1,0 +1,31 @@
+// The language and the units in which everything is shown.
+#pragma once
+
+#include <QString>
+
+#include "platform/core/types.h"
+#include "program/model/common/units.h"
+
+namespace zarvo::settings {
+
+inline constexpr float kSimSpeedStepsPerKnot = 2;  // of the simulator's speed bar
+
+// The tabs of the settings panel, in the order of its control table.
+enum class Tab { Chart, Route, Instrument, Graphics, Simulator, Other, Gps, Track, Waypoint };
+
+struct State {
+    Language gnLanguage = Language::English;
+    int gnDistanceUnit = common::kNauticalMiles;  // a common::DistanceUnit
+    bool gbMagneticBearings = false;
+    bool gb12HourClock = false;
+    bool gbWindInMs = false;
+    bool gbDepthInMetres = true;  // of the sounder
+    QString gsDepthUnit = " m";
+
+    // Words that go into names, set with the captions.
+    QString gsNewRouteCaption = "New route";
+    QString gsNewMarkBase = "New Waypoint";
+    QString gsMergePrefix = "Merge_";
+};
+
+}  // namespace zarvo::settings
