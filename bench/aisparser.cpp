@@ -64,8 +64,7 @@ void DecodeDemoFeed(benchmark::State& rounds) {
         for (const QByteArray& line : lines) benchmark::DoNotOptimize(Decode(handle, line));
     };
     // Its time over ours is our rate over its rate.
-    bench::Compare(
-        rounds, [&] { return GpsdecodeSeconds(feed) - GpsdecodeSeconds({}); }, bench::Timed(decodeAll, 3));
+    bench::Compare(rounds, [&] { return GpsdecodeSeconds(feed) - GpsdecodeSeconds({}); }, bench::Timed(decodeAll, 3));
     CloseAisparser(handle);
 }
 

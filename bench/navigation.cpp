@@ -68,8 +68,7 @@ double SecondsToFindOneOf(int count) {
 }
 
 void FindVessel(benchmark::State& rounds) {
-    bench::Compare(
-        rounds, [] { return SecondsToFindOneOf(ais::kCapacity); }, [] { return SecondsToFindOneOf(10); });
+    bench::Compare(rounds, [] { return SecondsToFindOneOf(ais::kCapacity); }, [] { return SecondsToFindOneOf(10); });
 }
 
 }  // namespace

@@ -50,8 +50,7 @@ double SecondsToDraw(int points) {
 
 bench::Case PerPoint(const char* name, double (*secondsPerPoint)(int), int points, int roundCount) {
     const auto run = [=](benchmark::State& rounds) {
-        bench::Compare(
-            rounds, [=] { return secondsPerPoint(points); }, [=] { return secondsPerPoint(kShortTrack); });
+        bench::Compare(rounds, [=] { return secondsPerPoint(points); }, [=] { return secondsPerPoint(kShortTrack); });
     };
     return {name, bench::NoGrowth("x a short track's"), run, roundCount};
 }

@@ -18,9 +18,9 @@ constexpr double kMarginStepsPerMile = 100;
 constexpr std::pair kWarningMetres{3, 30}, kWarningFeet{10, 98};
 
 struct CollisionLimit {
-    int ais::State::*metres;
+    int ais::State::* metres;
     ControlId distanceBar, distanceText;
-    float ais::State::*minutes;
+    float ais::State::* minutes;
     ControlId timeBox;
 };
 constexpr CollisionLimit kCollisionLimits[] = {

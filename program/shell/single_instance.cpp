@@ -18,7 +18,7 @@ namespace {
 bool TakeLock(int folder) { return ::flock(folder, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK; }
 
 QString SocketNameOf(int folder) {
-    struct stat status {};
+    struct stat status{};
     ::fstat(folder, &status);
     return QString("zarvo-%1-%2").arg(status.st_dev).arg(status.st_ino);
 }

@@ -19,34 +19,13 @@ QRect Painted(const Canvas& canvas) {
 
 TEST(Canvas, FiguresCoverTheirPixelsAndNoMore) {
     const std::pair<std::function<void(Canvas&)>, QRect> cases[] = {
-        {[](Canvas& c) {
-             c.Line({10, 10}, {14, 10});
-         },
-         {10, 10, 4, 1}},
-        {[](Canvas& c) {
-             c.Line({10, 10}, {10, 10});
-         },
-         {}},
-        {[](Canvas& c) {
-             c.Line({-2'000'000'000, 5}, {2'000'000'000, 5});
-         },
-         {0, 5, 40, 1}},
-        {[](Canvas& c) {
-             c.Rectangle({5, 6, 10, 4});
-         },
-         {5, 6, 10, 4}},
-        {[](Canvas& c) {
-             c.Circle({20, 20}, 5);
-         },
-         {15, 15, 11, 11}},
-        {[](Canvas& c) {
-             c.pen.width = 3, c.Line({10, 10}, {20, 10});
-         },
-         {9, 9, 13, 3}},
-        {[](Canvas& c) {
-             c.SetClip({0, 0, 8, 8}), c.FillRect({4, 4, 100, 100}, 0);
-         },
-         {4, 4, 4, 4}}};
+        {[](Canvas& c) { c.Line({10, 10}, {14, 10}); }, {10, 10, 4, 1}},
+        {[](Canvas& c) { c.Line({10, 10}, {10, 10}); }, {}},
+        {[](Canvas& c) { c.Line({-2'000'000'000, 5}, {2'000'000'000, 5}); }, {0, 5, 40, 1}},
+        {[](Canvas& c) { c.Rectangle({5, 6, 10, 4}); }, {5, 6, 10, 4}},
+        {[](Canvas& c) { c.Circle({20, 20}, 5); }, {15, 15, 11, 11}},
+        {[](Canvas& c) { c.pen.width = 3, c.Line({10, 10}, {20, 10}); }, {9, 9, 13, 3}},
+        {[](Canvas& c) { c.SetClip({0, 0, 8, 8}), c.FillRect({4, 4, 100, 100}, 0); }, {4, 4, 4, 4}}};
     for (const auto& [draw, box] : cases) {
         Canvas canvas({40, 40});
         draw(canvas);

@@ -22,32 +22,17 @@ Canvas Chequered() {
 TEST(KeptPicture, OutlastsEveryKindOfChange) {
     NeedApplication();
     const QImage original = Chequered().Image(), patch = Canvas({30, 30}).Image();
-    const std::vector<std::function<void(Canvas&)>> changes{[](Canvas& c) {
-                                                                c.Line({150, -5}, {-5, 130});
-                                                            },
-                                                            [](Canvas& c) {
-                                                                c.Circle({398, 298}, 20);
-                                                            },
-                                                            [](Canvas& c) {
-                                                                c.DrawText({-4, 50}, "Åg\nWW\tj");
-                                                            },
-                                                            [&](Canvas& c) {
-                                                                c.DrawImage({-10, 100}, patch);
-                                                            },
-                                                            [&](Canvas& c) {
-                                                                c.DrawKeyed({390, -10}, patch, colours::kRed);
-                                                            },
-                                                            [&](Canvas& c) {
-                                                                c.DrawStretched({10, 10, 90, 90}, patch);
-                                                            },
-                                                            [](Canvas& c) {
-                                                                c.Rectangle({5, 5, 300, 200});
-                                                            },
-                                                            [](Canvas& c) { c.Clear(colours::kRed); },
-                                                            [](Canvas& c) {
-                                                                c.Resize({50, 300});
-                                                            },
-                                                            [](Canvas& c) { c = Canvas(kSize); }};
+    const std::vector<std::function<void(Canvas&)>> changes{
+        [](Canvas& c) { c.Line({150, -5}, {-5, 130}); },
+        [](Canvas& c) { c.Circle({398, 298}, 20); },
+        [](Canvas& c) { c.DrawText({-4, 50}, "Åg\nWW\tj"); },
+        [&](Canvas& c) { c.DrawImage({-10, 100}, patch); },
+        [&](Canvas& c) { c.DrawKeyed({390, -10}, patch, colours::kRed); },
+        [&](Canvas& c) { c.DrawStretched({10, 10, 90, 90}, patch); },
+        [](Canvas& c) { c.Rectangle({5, 5, 300, 200}); },
+        [](Canvas& c) { c.Clear(colours::kRed); },
+        [](Canvas& c) { c.Resize({50, 300}); },
+        [](Canvas& c) { c = Canvas(kSize); }};
     for (std::size_t i = 0; i < changes.size(); ++i) {
         SCOPED_TRACE(i);
         KeptPicture kept;

@@ -65,7 +65,9 @@ TEST_F(WaiterTest, AForbiddenWaitIsAFailureThatStopsNoTimer) {
 TEST_F(WaiterTest, AClosedGateKeepsATimerOff) {
     Timer timer(waiter, 250, [&] { ++ticks; });
     timer.SetGate(false);
-    { const Timer::Pause pause(timer); }
+    {
+        const Timer::Pause pause(timer);
+    }
     waiter.For(1);
     EXPECT_EQ(ticks, 0);
 }

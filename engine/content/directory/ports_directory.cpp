@@ -67,7 +67,7 @@ void CPortsDirectory::CloseAll() {
     Contents empty;
     empty.language = contents_->language;
     empty.timeOffset = contents_->timeOffset;
-    for (SiteTable Contents::*sites : {&Contents::ports, &Contents::stations, &Contents::outdoor})
+    for (SiteTable Contents::* sites : {&Contents::ports, &Contents::stations, &Contents::outdoor})
         (empty.*sites).known = ((*contents_).*sites).known;
     contents_ = std::make_shared<Contents>(std::move(empty));
 }

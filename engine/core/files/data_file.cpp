@@ -36,7 +36,7 @@ std::unique_ptr<DataFile> DataFile::Open(const std::string& path) {
     // Without O_NONBLOCK a pipe that bears a chart's name would block the open.
     const int descriptor = ::open(place.constData(), O_RDONLY | O_CLOEXEC | O_NONBLOCK);
     if (descriptor < 0) return nullptr;
-    struct stat facts {};
+    struct stat facts{};
     if (::fstat(descriptor, &facts) != 0 || !S_ISREG(facts.st_mode)) {
         ::close(descriptor);
         return nullptr;

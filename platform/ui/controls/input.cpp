@@ -56,7 +56,7 @@ void CollectUsable(Control& container, std::vector<Control*>& found) {
     }
 }
 
-Control* MarkedButton(Control& window, bool Design::*mark) {
+Control* MarkedButton(Control& window, bool Design::* mark) {
     std::vector<Control*> usable;
     CollectUsable(window, usable);
     const auto found = std::ranges::find_if(usable, [&](Control* control) { return control->Data().design.*mark; });
@@ -181,7 +181,7 @@ void Controls::MouseUp(PointerState pointer) {
 bool Controls::SendKey(KeyEvent& key, bool down) {
     Control* const focus = focus_;
     const int clicksBefore = clicks_;
-    const auto handlersOf = [down](Control * control) -> auto& {
+    const auto handlersOf = [down](Control* control) -> auto& {
         return down ? control->Data().keyDown : control->Data().keyUp;
     };
     const auto send = [&](Control* control) {

@@ -165,8 +165,7 @@ public:
         setMaxVisibleItems(kRowsShown);
         setFocusPolicy(Qt::ClickFocus);
         // Queued: the list that has just closed is still on the stack.
-        connect(
-            this, &QComboBox::activated, this, [this](int row) { Choose(row); }, Qt::QueuedConnection);
+        connect(this, &QComboBox::activated, this, [this](int row) { Choose(row); }, Qt::QueuedConnection);
     }
 
 private:

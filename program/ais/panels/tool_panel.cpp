@@ -17,7 +17,7 @@ constexpr double kSecondsBetweenSounds = 0.6;
 // The captions are for the flag clear and set.
 struct Switch {
     ControlId button;
-    bool State::*flag;
+    bool State::* flag;
     common::Wording state[2];
     common::Wording action[2];
     void (*after)(Program&);

@@ -100,12 +100,12 @@ Shown Arrival(const Readings& r, const WayTo& way) {
     return {days + WithoutLeadingZero(time), afternoon ? "PM" : "AM", true};
 }
 
-Shown WindAngle(const Readings& r, int Wind::*angle) {
+Shown WindAngle(const Readings& r, int Wind::* angle) {
     if (!r.wind) return Missing(r, kNoWind);
     return {Degrees(std::abs(*r.wind.*angle)), r.wind->fromPort ? "P" : "St"};
 }
 
-Shown WindSpeed(const Readings& r, float Wind::*speed) {
+Shown WindSpeed(const Readings& r, float Wind::* speed) {
     if (!r.wind) return Missing(r, kNoWind);
     return r.windInMs ? Shown{Format(*r.wind.*speed * common::kMsPerKnot, "#0.0"), "m/s"} : Knots(*r.wind.*speed);
 }

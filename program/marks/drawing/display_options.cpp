@@ -85,9 +85,8 @@ void ConnectDisplayOptions(Program& p) {
         p.marks.gbShowAllMarkNames = p.ui[ctl::ShowAllMarkNames].Checked();
         chart::RedrawInFull(p);
     });
-    p.ui[ctl::ShowAllMarkNames].OnHover([&p] {
-        ShowHelp(p, {"Vis navn på alle merker", "Show name labels on all waypoints"});
-    });
+    p.ui[ctl::ShowAllMarkNames].OnHover(
+        [&p] { ShowHelp(p, {"Vis navn på alle merker", "Show name labels on all waypoints"}); });
     p.ui[ctl::MarkSymbolSize].OnClick([&p] {
         if (const int size = p.ui[ctl::MarkSymbolSize].Index(); size >= 0) p.marks.gnMarkSymbolSize = size;
         chart::RedrawInFull(p);

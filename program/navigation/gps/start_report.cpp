@@ -21,7 +21,7 @@ constexpr double kSecondsToReadSources = 3;
 using chart::PrintStartText;
 
 struct Source {
-    bool State::*received;
+    bool State::* received;
     int y;
     common::Wording present;
     common::Wording missing;

@@ -60,7 +60,7 @@ void AskOutdoorPlaces() {
     Text a, b;
     int count = 0;
     Done(kl2417(kOutdoorKind, &count));
-    for (const int place : Codes([&](int first, int*code) { return kl2418(first, kOutdoorKind, code, a, {}, {}); })) {
+    for (const int place : Codes([&](int first, int* code) { return kl2418(first, kOutdoorKind, code, a, {}, {}); })) {
         Done(kl2424(place, kOutdoorKind));
         for (int field = kl2426(); field-- > 0;) Done(kl2427(place, kOutdoorKind, field, a, b));
         Done(kl2428(place, kOutdoorKind));
@@ -74,7 +74,7 @@ void PredictStations(int kind) {
     double value = 0;
     const bool tide = kind == KL_SITE_TIDE_STATION;
     Done(kl2435(179, 79, -179, -79, 0, kind));
-    for (const int station : Codes([&](int first, int*code) { return kl2411(first, code, a, {}, {}, {}); })) {
+    for (const int station : Codes([&](int first, int* code) { return kl2411(first, code, a, {}, {}, {}); })) {
         for (const int hours : {0, 24}) {
             if (!Done((tide ? kl2366 : kl2367)(station, Text("21 06 24"), Text("000000"), hours, 20))) continue;
             Walk([&](int first) {

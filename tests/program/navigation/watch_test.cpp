@@ -121,21 +121,9 @@ const Doing kDoings[] = {
     {"HoldingAPanKey", Pan, BoatOutOfView, Pan},
     {"InAMenu", [](Driver& d) { Menu(d, {1}); }, Showing<ctl::MenuPanel>},
     {"InTheSettings", [](Driver& d) { Menu(d, {7}); }, Showing<ctl::SettingsPanel>},
-    {"InTheManager",
-     [](Driver& d) {
-         Menu(d, {2, 2});
-     },
-     Showing<ctl::ManagerPanel>},
-    {"InWaypointMode",
-     [](Driver& d) {
-         Menu(d, {2, 1});
-     },
-     Showing<ctl::ModePanel>},
-    {"InAFileList",
-     [](Driver& d) {
-         Menu(d, {4, 8});
-     },
-     Showing<ctl::FileListPanel>},
+    {"InTheManager", [](Driver& d) { Menu(d, {2, 2}); }, Showing<ctl::ManagerPanel>},
+    {"InWaypointMode", [](Driver& d) { Menu(d, {2, 1}); }, Showing<ctl::ModePanel>},
+    {"InAFileList", [](Driver& d) { Menu(d, {4, 8}); }, Showing<ctl::FileListPanel>},
     {"InTheLogbook",
      [](Driver& d) {
          d.Click(ctl::LogbookMenuTitle);
@@ -158,11 +146,7 @@ const Doing kDoings[] = {
      Showing<ctl::MarkEditor>},
     {"AtTheFunctionKeys", [](Driver& d) { d.MouseMove(d[ctl::RightCornerHotSpot].ScreenPlace().center()); },
      Showing<ctl::FunctionKeyBar>},
-    {"UnderAQuestion",
-     [](Driver& d) {
-         Menu(d, {4, 1});
-     },
-     Asking},
+    {"UnderAQuestion", [](Driver& d) { Menu(d, {4, 1}); }, Asking},
     {"UnderAQuestionAboutAPlace",
      [](Driver& d) {
          Menu(d, {2, 1});

@@ -62,7 +62,9 @@ TEST_F(RouteFiles, ConversionClosesGapsAndReplacesNothing) {
 }
 
 TEST(ActiveRoute, DeletingNeverSteersBack) {
-    const struct { int next, removed, nextAfter; } cases[] = {{6, 4, 5}, {3, 3, 3}, {3, 4, 3}, {1, 1, 1}, {6, 6, 5}};
+    const struct {
+        int next, removed, nextAfter;
+    } cases[] = {{6, 4, 5}, {3, 3, 3}, {3, 4, 3}, {1, 1, 1}, {6, 6, 5}};
     for (const auto& c : cases) {
         ActiveRoute route = RouteOf(Northwards(6), c.next);
         route.Remove(c.removed);

@@ -32,8 +32,7 @@ Files UserFiles(const QString& base) {
 }
 
 /// A short trip that writes every kind of file and ends with the shutdown. Gives all that the user was told.
-QStringList Trip(
-    Driver& d, int number, const std::function<void()>& progress = [] {}) {
+QStringList Trip(Driver& d, int number, const std::function<void()>& progress = [] {}) {
     Program& p = d.P();
     QStringList told;
     const auto step = [&](std::function<void()> action, double seconds = 0) {

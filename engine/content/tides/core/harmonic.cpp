@@ -48,7 +48,7 @@ void HarmonicCurve::MoveTo(HarmonicTime t) {
     readAt_ = t;
 }
 
-Fixed16 HarmonicCurve::Sum(HarmonicTime t, Fixed16 PreparedConstituent::*amplitude, TurnAngle lead) {
+Fixed16 HarmonicCurve::Sum(HarmonicTime t, Fixed16 PreparedConstituent::* amplitude, TurnAngle lead) {
     if (readAt_ != t) MoveTo(t);
     Fixed16 sum = 0;
     for (const PreparedConstituent& wave : prepared_) {

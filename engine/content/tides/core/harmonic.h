@@ -38,7 +38,7 @@ private:
 
     void PrepareConstituents(HarmonicTime t);
     void MoveTo(HarmonicTime t);
-    Fixed16 Sum(HarmonicTime t, Fixed16 PreparedConstituent::*amplitude, TurnAngle lead);
+    Fixed16 Sum(HarmonicTime t, Fixed16 PreparedConstituent::* amplitude, TurnAngle lead);
 
     const ConstituentSet& set_;
     NodalMemo* shared_;

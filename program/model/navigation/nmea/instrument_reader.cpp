@@ -12,8 +12,8 @@ constexpr double kKnotsPerMetreASecond = 1.9438444924406;
 constexpr std::chrono::seconds kLongestSilence{10};
 
 struct Instrument {
-    bool State::*received;
-    std::optional<Stamp> State::*time;
+    bool State::* received;
+    std::optional<Stamp> State::* time;
     std::array<bool State::*, 3> betterSources{};
 };
 
