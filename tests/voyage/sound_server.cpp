@@ -1,6 +1,7 @@
 #include "tests/voyage/sound_server.h"
 
 #include <QFile>
+#include <QStandardPaths>
 #include <thread>
 
 namespace zarvo::test {
@@ -18,7 +19,17 @@ QProcessEnvironment SoundServer::ForClient(QProcessEnvironment environment) cons
         if (name.startsWith("PULSE_") || name.startsWith("SDL_")) environment.remove(name);
     environment.insert("PULSE_SERVER", "unix:" + Socket());
     environment.insert("PULSE_COOKIE", folder_.filePath("cookie"));
+    if (!Installed()) environment.insert("SDL_AUDIODRIVER", "dummy");
     return environment;
+}
+
+SoundServer::SoundServer() {
+    if (Installed()) Start();
+}
+
+bool SoundServer::Installed() {
+    return std::ranges::none_of(std::array{"pulseaudio", "pactl", "parec"},
+                                [](const char* name) { return QStandardPaths::findExecutable(name).isEmpty(); });
 }
 
 // Nothing of the user's own sound server is read or touched.

@@ -10,7 +10,10 @@ namespace zarvo::test {
 
 class SoundServer {
 public:
-    SoundServer() { Start(); }
+    SoundServer();
+
+    /// Without PulseAudio the program finds an output that takes every sound, and nobody can listen.
+    static bool Installed();
 
     /// The environment of a program that is to play on it.
     QProcessEnvironment ForClient(QProcessEnvironment environment) const;
