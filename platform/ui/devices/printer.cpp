@@ -1,11 +1,13 @@
-// Every use of QPrinter asks the print server, which may take minutes to answer or never do so. It is therefore
-// used on threads of its own, while the window's thread goes on with the watch.
+// The print server may take minutes to answer or never do so, and a long logbook takes long to paint. Both have threads
+// of their own, while the window's thread goes on with the watch.
+#include <cups/cups.h>
+
 #include <QBuffer>
-#include <QLibrary>
 #include <QPainter>
 #include <QPdfWriter>
 #include <QPrinter>
 #include <QPrinterInfo>
+#include <QTemporaryFile>
 #include <future>
 #include <thread>
 #include <utility>
@@ -25,11 +27,6 @@ QPageLayout::Orientation ToQt(Orientation orientation) {
 }
 
 QPageLayout PdfLayout(Orientation orientation) { return {QPageSize(QPageSize::A4), ToQt(orientation), kMarginPoints}; }
-
-void SetUp(QPrinter& printer, Orientation orientation) {
-    printer.setPageOrientation(ToQt(orientation));
-    printer.setPageMargins(kMarginPoints, QPageLayout::Point);
-}
 
 QString UnusedPdfName() {
     for (int number = 1;; ++number)
@@ -58,58 +55,80 @@ bool PaintPages(QPagedPaintDevice& device, const std::vector<PrintPage>& pages) 
     return painter.end();
 }
 
-// Qt drops the answer to a job, so the print server's library is asked what it was. It remembers that for each thread.
-bool ServerTookTheJob() {
-    constexpr int kFirstRefusal = 0x100;
-    QLibrary cups("cups", 2);
-    const auto lastStatus = reinterpret_cast<int (*)()>(cups.resolve("cupsLastError"));
-    return !lastStatus || lastStatus() < kFirstRefusal;
-}
-
-PrintResult SaveAsPdf(const QString& title, const std::vector<PrintPage>& pages, Orientation orientation) {
+/// Empty when it failed.
+QByteArray PaintPdf(const QString& title, const std::vector<PrintPage>& pages, const QPageLayout& layout) {
     QBuffer bytes;
     bytes.open(QIODevice::WriteOnly);
     QPdfWriter writer(&bytes);
     writer.setTitle(title);
-    writer.setPageLayout(PdfLayout(orientation));
-    const QString name = UnusedPdfName();
-    return {PaintPages(writer, pages) && files::Save(name, bytes.data()), name};
+    writer.setPageLayout(layout);
+    return PaintPages(writer, pages) ? bytes.data() : QByteArray();
 }
+
+struct Paper {
+    QString printer;
+    QPageLayout layout;
+};
+
+/// Not valid without a default printer.
+Paper PaperInPrinter(Orientation orientation) {
+    const QPrinterInfo info = QPrinterInfo::defaultPrinter();
+    if (info.isNull()) return {};
+    QPrinter printer(info, QPrinter::HighResolution);
+    printer.setPageOrientation(ToQt(orientation));
+    printer.setPageMargins(kMarginPoints, QPageLayout::Point);
+    return {info.printerName(), printer.pageLayout()};
+}
+
+// Qt's own printing would drop the server's answer, and send a file that a full disk has cut short.
+bool SendToPrinter(const QString& title, const QByteArray& pdf, const Paper& paper) {
+    QTemporaryFile file;
+    if (!file.open() || file.write(pdf) != pdf.size() || !file.flush()) return false;
+    cups_option_t* options = nullptr;
+    int count = cupsAddOption("media", qPrintable(paper.layout.pageSize().key()), 0, &options);
+    if (paper.layout.orientation() == QPageLayout::Landscape) count = cupsAddOption("landscape", "", count, &options);
+    const QString queue = paper.printer.section('/', 0, 0);  // what follows is a set of the user's options
+    const int job =
+        cupsPrintFile(qPrintable(queue), qPrintable(file.fileName()), qUtf8Printable(title), count, options);
+    cupsFreeOptions(count, options);
+    return job != 0;
+}
+
+bool IsReady(const auto& answer) { return answer.wait_for(Seconds(0)) == std::future_status::ready; }
 
 class SystemPrinter : public Printer {
 public:
-    // A job that is being painted needs the application's fonts.
+    // Qt's print support is not to be taken from a request that it is about to answer.
     ~SystemPrinter() override {
         if (lastRequest_.valid()) lastRequest_.wait_for(kTimeToFinishAtTheEnd);
     }
 
     QSizeF PageSize(Waiter& waiter, Orientation orientation) const override {
-        const QSizeF paper = PaperInPrinter(waiter, orientation);
-        return paper.isValid() ? paper : PdfLayout(orientation).paintRect().size();
+        return FindPaper(waiter, orientation).layout.paintRect(QPageLayout::Point).size();
     }
 
     PrintResult Print(Waiter& waiter, const QString& title, const std::vector<PrintPage>& pages,
                       Orientation orientation) override {
-        const auto print = [title, pages, orientation] {
-            QPrinter printer(QPrinter::HighResolution);
-            SetUp(printer, orientation);
-            printer.setDocName(title);
-            return PaintPages(printer, pages) && ServerTookTheJob();
-        };
-        const bool hasPrinter = PaperInPrinter(waiter, orientation).isValid();
-        if (hasPrinter && AskServer<bool>(waiter, kTimeToTakeAJob, print)) return {true, {}};
-        return waiter.Ended() ? PrintResult() : SaveAsPdf(title, pages, orientation);
+        const Paper paper = FindPaper(waiter, orientation);
+        // Every way out waits for the painter, which needs the application's fonts.
+        std::future<QByteArray> painting = std::async(std::launch::async, PaintPdf, title, pages, paper.layout);
+        while (!IsReady(painting))
+            if (!waiter.For(kPollSeconds)) return {};
+        const QByteArray pdf = painting.get();
+        if (pdf.isEmpty()) return {};
+        const auto send = [=] { return SendToPrinter(title, pdf, paper); };
+        if (!paper.printer.isEmpty() && AskServer<bool>(waiter, kTimeToTakeAJob, send)) return {true, {}};
+        if (waiter.Ended()) return {};
+        const QString name = UnusedPdfName();
+        return {files::Save(name, pdf), name};
     }
 
 private:
-    /// Not valid without a printer.
-    QSizeF PaperInPrinter(Waiter& waiter, Orientation orientation) const {
-        return AskServer<QSizeF>(waiter, kTimeToAnswer, [orientation] {
-            if (QPrinterInfo::defaultPrinter().isNull()) return QSizeF();
-            QPrinter printer(QPrinter::HighResolution);
-            SetUp(printer, orientation);
-            return printer.pageRect(QPrinter::Point).size();
-        });
+    /// That of a file without a printer.
+    Paper FindPaper(Waiter& waiter, Orientation orientation) const {
+        const Paper paper =
+            AskServer<Paper>(waiter, kTimeToAnswer, [orientation] { return PaperInPrinter(orientation); });
+        return paper.printer.isEmpty() ? Paper{{}, PdfLayout(orientation)} : paper;
     }
 
     /// `Answer()` when the time is up or the program ends; the request then runs on by itself.
@@ -126,7 +145,7 @@ private:
             task();
         }).detach();
         for (double left = limit.count(); left > 0 && waiter.For(kPollSeconds); left -= kPollSeconds)
-            if (answer.wait_for(Seconds(0)) == std::future_status::ready) return answer.get();
+            if (IsReady(answer)) return answer.get();
         return {};
     }
 
