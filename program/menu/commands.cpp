@@ -58,10 +58,7 @@ void NewRoute(Program& p) {
 }
 
 void RouteTable(Program& p) {
-    if (p.routes.gnRouteCount == 0) {
-        p.mouse.NotePointerOffChart();
-        return;
-    }
+    if (p.routes.gnRouteCount == 0) return;
     p.ui[ctl::RouteTable].Move(0, 0);
     const common::EscapeWatch escape(p);
     const bool fromBoat = Ask(p,
@@ -86,7 +83,6 @@ void TurnRouteRound(Program& p) {
     const QPoint boat = chart::BoatToXY(p);
     const int nearest = routes::FindRoutePoint(p, routes::RoutePointSearch::Nearest, boat.x(), boat.y());
     p.routes.SetNext(nearest > 0 ? nearest : 1);
-    if (nearest > 0) p.mouse.NotePointerOffChart();
     routes::DrawActiveRoute(p);
     instruments::RenewDataBoxes(p);
     chart::RedrawInFull(p);
@@ -95,10 +91,7 @@ void TurnRouteRound(Program& p) {
 
 void ReverseRoute(Program& p) {
     if (!routes::MayChangeRoute(p, routes::GuardKind::Reverse)) return;
-    if (p.routes.gnRouteCount < 2) {
-        p.mouse.NotePointerOffChart();
-        return;
-    }
+    if (p.routes.gnRouteCount < 2) return;
     p.ui[ctl::RouteTable].Hide();
     const bool yes = Ask(p, {"Reversere\nruten?", "Reverse\nroute?"},
                          {"Snu ruten med RutePunkter i motsatt rekkefølge?",
@@ -122,7 +115,6 @@ void OpenSettings(Program& p) {
     p.ui[ctl::SettingsNoticeText].SetCaption(TextPair{"Noen hurtigtaster vil ikke virke når dette panelet er åpent",
                                                       "Some ShortKeys are disabled while the Settings panel is open"});
     putBesidePanel(p.ui[ctl::SettingsNotice], 0).Show().Raise();
-    p.mouse.NotePointerOffChart();
     p.ui[ctl::SettingsCover].Hide();
 }
 

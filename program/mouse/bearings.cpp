@@ -96,7 +96,6 @@ void ClickWithRubberBand(Program& p, QPoint at) {
     if (tool.gnLastBearingPoint == 0) {
         tool.ReleaseTool();
         p.mouse.FreePress();
-        p.mouse.NotePointerOffChart();
         chart::DrawTheChart(p);
         return;
     }

@@ -107,7 +107,6 @@ void BringWindowsBack(Program& p) {
 
 void RestSurroundings(Program& p) {
     p.ui.Hide({ctl::MenuTab, ctl::BearingSpeedFrame, ctl::SimulatorSpeedHelpButton});
-    p.mouse.NotePointerOnChart();
     p.common.gbMouseParked = false;
     common::RestDataBoxSetName(p);
     for (const ControlId id : {ctl::GpsCheckLabel, ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel})

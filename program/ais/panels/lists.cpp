@@ -7,7 +7,6 @@
 #include "program/instruments/instruments.h"
 #include "program/model/ais/collision.h"
 #include "program/model/ais/texts.h"
-#include "program/model/mouse/state.h"
 #include "program/model/shell/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
@@ -150,7 +149,6 @@ void Hover(Program& p, Control& list) {
         clip.setRight(p.common.gnScreenWidth - kPointerRightMargin);
         common::ClipPointer(p, clip);
     }
-    p.mouse.NotePointerOffChart();
     list.SetFocus();
 }
 

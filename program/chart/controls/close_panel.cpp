@@ -1,6 +1,5 @@
 // What closing a panel means for the chart.
 #include "program/chart/chart.h"
-#include "program/model/mouse/state.h"
 #include "program/program.h"
 
 namespace zarvo::chart {
@@ -16,7 +15,6 @@ void ClosePanel(Program& p, void (*close)(Program&), bool (*mayClose)(Program&))
     if (mayClose != nullptr && !mayClose(p)) return;
     close(p);
     StoreChartViewSize(p);
-    p.mouse.NotePointerOffChart();
     DrawTheChart(p);
     common::Playing(p, "shutter");
 }

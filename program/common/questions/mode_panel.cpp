@@ -2,7 +2,6 @@
 #include "program/common/shorthands.h"
 #include "program/model/chart/state.h"
 #include "program/model/marks/state.h"
-#include "program/model/mouse/state.h"
 #include "program/model/routes/state.h"
 #include "program/program.h"
 
@@ -60,7 +59,6 @@ void ShowModePanel(Program& p, const Words& title, const Words& firstLine, const
     WaitSeconds(p, kSettleSeconds);
 
     p.common.HoldBackChartClicks();
-    p.mouse.NotePointerOnChart();
     p.common.gbModePanelUp = true;
     p.chart.ReleaseView();
 }

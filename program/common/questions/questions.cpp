@@ -3,7 +3,6 @@
 #include "program/common/layout/chart_area.h"
 #include "program/common/questions/question_stack.h"
 #include "program/model/chart/state.h"
-#include "program/model/mouse/state.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
 
@@ -46,7 +45,6 @@ void ShowFloatingCopy(Program& p) {
     }
     p.common.HoldBackChartClicks();
     p.common.gbQuestionOpen = true;
-    p.mouse.NotePointerOnChart();
     p.TimerNMEA.Start();
 }
 

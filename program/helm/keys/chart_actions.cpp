@@ -35,10 +35,10 @@ void LookAtRoutePoint(Program& p, int number) {
 }  // namespace
 
 std::optional<QPoint> PointerOnChart(Program& p) {
-    const QRect picture = p.ui[ctl::ChartPicture].ScreenPlace();
+    const Control& picture = p.ui[ctl::ChartPicture];
     const QPoint pointer = p.pointer.Position();
-    if (!p.mouse.gbMouseOnChart || !picture.adjusted(1, 0, 0, 0).contains(pointer)) return std::nullopt;
-    return pointer - picture.topLeft();
+    if (p.ui.At(pointer) != &picture) return std::nullopt;
+    return pointer - picture.ScreenPlace().topLeft();
 }
 
 void CentreOnPointer(Program& p) {

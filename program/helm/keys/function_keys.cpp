@@ -3,9 +3,9 @@
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"
+#include "program/model/chart/state.h"
 #include "program/model/instruments/state.h"
 #include "program/model/marks/state.h"
-#include "program/model/mouse/state.h"
 #include "program/model/routes/state.h"
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
@@ -109,7 +109,6 @@ void PointerInCorner(Program& p, Control& hotSpot) {
 
 void PointerOnButton(Program& p, Control& button) {
     if (std::exchange(p.common.gnHoverButton, button.Id().index) == button.Id().index) return;
-    p.mouse.NotePointerOffChart();
     button.SetFocus();
     p.ui[ctl::FunctionKeyBar].Raise();
 }

@@ -119,19 +119,19 @@ void OnBackspace(Program& p) {
     PointAtModeButton(p, kOnButtonByBackspace);
 }
 
+// Also from a panel over the chart, so that the keys can lead the pointer off it again.
 // The band follows the key also when the pointer stays at an edge.
 void MovePointer(Program& p, QPoint direction, bool fine) {
-    const std::optional<QPoint> at = PointerOnChart(p);
-    if (!at) return;
+    const QPoint at = p.pointer.Position() - p.ui[ctl::ChartPicture].ScreenPlace().topLeft();
     const QPoint step = direction * (fine ? 1 : kPointerStep);
     const QPoint pointer = p.pointer.Position();
     const QSize size = chart::ChartSize(p);
     const int shift = fine ? kEdgeMargin : 0;
     const bool atEdge =
         (step.x() > 0 && pointer.x() >= size.width() - kEdgeMargin) || (step.x() < 0 && pointer.x() <= kEdgeMargin) ||
-        (step.y() > 0 && pointer.y() >= size.height() - shift) || (step.y() < 0 && at->y() <= kEdgeMargin - shift);
+        (step.y() > 0 && pointer.y() >= size.height() - shift) || (step.y() < 0 && at.y() <= kEdgeMargin - shift);
     if (!atEdge) p.pointer.MoveTo(pointer + step);
-    MoveBandTo(p, *at + step);
+    MoveBandTo(p, at + step);
 }
 
 void Pan(Program& p, QPoint direction) {

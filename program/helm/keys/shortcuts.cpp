@@ -5,7 +5,6 @@
 #include "program/helm/keys/shortcut.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
-#include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/routes/state.h"
 #include "program/model/shell/state.h"
@@ -35,7 +34,6 @@ void EditDataBoxes(Program& p) {
 void NextDataBoxSet(Program& p) {
     if (!p.ui[ctl::DataBoxColumn].Visible()) return;
     instruments::StepDataBoxSet(p, 1);
-    p.mouse.NotePointerOffChart();
 }
 
 void EditRoute(Program& p) {

@@ -8,7 +8,6 @@
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
 #include "program/model/marks/state.h"
-#include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/routes/state.h"
 #include "program/model/shell/state.h"
@@ -184,7 +183,6 @@ void ToggleFullChart(Program& p) {
     common::PlaceTutorialAtEdge(p);
     common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
-    p.mouse.NotePointerOffChart();
     p.ui[ctl::ChartPicture].SetFocus();
 }
 

@@ -44,7 +44,6 @@ void RedrawForNewUser(Program& p) {
 
 void AnswerWhilePlacingBoat(Program& p, ControlId button) {
     if (button == ctl::QuestionYesButton) p.chart.ReleaseView();
-    p.mouse.NotePointerOffChart();
     p.common.LeaveModePanel();
     chart::RedrawInFull(p);
 }

@@ -21,7 +21,6 @@ void CloseMessage(Program& p) {
 
 void PointerOnPanel(Program& p) {
     common::CursorChange(p, common::kArrowCursor);
-    p.mouse.NotePointerOffChart();
     p.common.AllowChartClicks();
     p.ui[ctl::SettingsHelpText].Hide();
     common::NoteActivity(p);

@@ -3,7 +3,6 @@
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"
-#include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
@@ -118,7 +117,6 @@ void ConnectHelps(Program& p) {
     for (ControlId page : {ctl::AutopilotPageButton, ctl::AisPageButton, ctl::OtherInstrumentsButton}) {
         p.ui[page].OnGotFocus([&p, page] { ShowSettingsHint(p, p.ui[page]); });
     }
-    p.ui[ctl::AlarmSoundOffButton].OnGotFocus([&p] { p.mouse.NotePointerOffChart(); });
     p.ui[ctl::CloseLogbookButton].OnGotFocus([&p] {
         QRect clip = p.common.grCursorClip;
         clip.setWidth(p.common.gnScreenWidth - clip.x());

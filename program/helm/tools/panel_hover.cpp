@@ -1,7 +1,6 @@
 // The pointer on the mode panel and on the text fields of the route panels.
 #include "program/helm/internal.h"
 #include "program/help/help.h"
-#include "program/model/mouse/state.h"
 #include "program/program.h"
 
 namespace zarvo::helm {
@@ -20,7 +19,6 @@ void ConnectPanelHover(Program& p) {
             common::MakeWayForPanel(p);
         });
         field->OnHover([&p, field] {
-            p.mouse.NotePointerOffChart();
             common::NoteActivity(p);
             field->SetFocus();
         });

@@ -7,7 +7,6 @@
 #include "program/helm/internal.h"
 #include "program/help/help.h"
 #include "program/model/common/text_checks.h"
-#include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"
 #include "program/program.h"
 
@@ -57,7 +56,6 @@ void ConnectInfoBoxes(Program& p) {
             if (pointer.button != MouseButton::None) return;
             common::NoteActivity(p);
             help::DefaultMouseHelp(p);
-            p.mouse.NotePointerOffChart();
             p.ui[ctl::SettingsHelpText].Hide();
         });
     }

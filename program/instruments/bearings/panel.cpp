@@ -3,7 +3,6 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/bearings/bearings.h"
-#include "program/model/mouse/state.h"
 
 namespace zarvo::instruments {
 namespace {
@@ -69,7 +68,6 @@ void EntryGotFocus(Program& p, const Entry& entry) {
     common::MakeWayForPanel(p);
     common::NoteActivity(p);
     common::CursorChange(p, common::kHandWhite);
-    p.mouse.NotePointerOffChart();
     p.ui[entry.picture].SetBack(kHighlight);
     p.ui[entry.label].SetBold(true);
     help::ShowMouseHelp(p, {"Peilinger", "Bearings"}, entry.help.Pair());

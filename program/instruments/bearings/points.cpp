@@ -91,7 +91,6 @@ void SerialBearingNotice(Program& p) {
                  "from a new start point, you must first close the active bearings"});
     const Control& panel = p.ui[ctl::BearingsPanel];
     notice.Move(panel.Left() - notice.Width() + 1, panel.Top()).Show().Raise();
-    p.mouse.NotePointerOffChart();
 }
 
 }  // namespace zarvo::instruments

@@ -4,7 +4,6 @@
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
-#include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/routes/state.h"
 
@@ -130,7 +129,6 @@ void ConnectColumn(Program& p) {
     for (int index = 0; index < kDataBoxes; ++index) ConnectBox(p, index);
     p.ui[ctl::DataBoxColumn].OnHover([&p] {
         common::CursorChange(p, common::kArrowCursor);
-        p.mouse.NotePointerOffChart();
         p.common.ForgetHoverButton();
     });
     p.ui[ctl::DataBoxHeader].OnHover([&p] {

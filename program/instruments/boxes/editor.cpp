@@ -5,7 +5,6 @@
 #include "program/help/help.h"
 #include "program/instruments/boxes/column.h"
 #include "program/model/marks/state.h"
-#include "program/model/mouse/state.h"
 
 namespace zarvo::instruments {
 namespace {
@@ -164,7 +163,6 @@ void HoverOverFrame(Program& p) {
         p, {"Dra og slipp en boks\r\npå en av de blå feltene", "Drag and drop any box\r\non any bar in the panel"});
     p.ui[ctl::EditorDescription].SetCaption("");
     common::CursorChange(p, common::kArrowCursor);
-    p.mouse.NotePointerOffChart();
     if (!std::exchange(p.Local<Editor>().gbEditorHighlightCleared, true))
         for (const Source& source : kSources) p.ui[source.button].ResetBack();
     help::PanelMouseHelp(p);

@@ -40,7 +40,6 @@ void ShowPanel(Program& p) {
         common::PlaceLeftOf(p.ui[ctl::RightButtonFrame], panel.Left() - common::kRightButtonGap);
     p.Local<Editing>().open = true;
     p.mouse.gbPressConsumed = true;
-    p.mouse.NotePointerOffChart();
     p.common.BeginTextEntry();
     HoldPointerInEditor(p);
 }

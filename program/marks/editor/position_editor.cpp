@@ -4,7 +4,6 @@
 #include "program/common/common.h"
 #include "program/marks/editor/mark_editor.h"
 #include "program/marks/internal.h"
-#include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"
 #include "program/program.h"
 
@@ -115,7 +114,6 @@ void EditPosition(Program& p) {
 void Cancel(Program& p) {
     if (!EditedMark(p)) return CancelMarkPanel(p);
     ResetPositionEditor(p);
-    p.mouse.NotePointerOffChart();
     chart::RedrawInFull(p);
     ShowEditedPosition(p);
 }

@@ -71,6 +71,6 @@ constexpr Action kButtons[] = {DropMark, ColoursAndLines, ToggleRangeRings, Togg
 
 }  // namespace
 
-MenuActions BoatActions() { return {.buttons = kButtons, .beginning = NotePointerOnChart}; }
+MenuActions BoatActions() { return {.buttons = kButtons}; }
 
 }  // namespace zarvo::menu

@@ -100,15 +100,10 @@ void ShowPictures(Program& p) {
         panels::LoadViewerPicture(p, *path);
 }
 
-void Beginning(Program& p) {
-    NotePointerOnChart(p);
-    chart::RedrawInFull(p);
-}
-
 constexpr Action kButtons[] = {EditMark, StartOrStopGoTo, DeleteMark, StartWaypointMode, ConvertToGpx, ShowPictures};
 
 }  // namespace
 
-MenuActions MarkActions() { return {.buttons = kButtons, .beginning = Beginning}; }
+MenuActions MarkActions() { return {.buttons = kButtons, .beginning = chart::RedrawInFull}; }
 
 }  // namespace zarvo::menu

@@ -167,6 +167,6 @@ constexpr Action kButtons[] = {GoToRoutePoint,   SelectNextRoutePoint, EditRoute
 
 }  // namespace
 
-MenuActions RoutePointActions() { return {.buttons = kButtons, .beginning = NotePointerOnChart}; }
+MenuActions RoutePointActions() { return {.buttons = kButtons}; }
 
 }  // namespace zarvo::menu

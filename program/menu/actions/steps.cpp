@@ -6,7 +6,6 @@
 #include "program/instruments/instruments.h"
 #include "program/menu/panel/menu_panel.h"
 #include "program/model/ais/state.h"
-#include "program/model/mouse/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 
@@ -17,8 +16,6 @@ void CloseMenuAndRedraw(Program& p) {
     common::WaitSeconds(p, common::kMoment);
     chart::DrawTheChart(p);
 }
-
-void NotePointerOnChart(Program& p) { p.mouse.NotePointerOnChart(); }
 
 void OpenSettingsOn(Program& p, settings::Tab tab) {
     settings::ShowTab(p, tab);

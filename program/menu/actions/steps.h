@@ -13,7 +13,6 @@ using common::Tell;
 
 // Hides the menu, lets the screen follow, and redraws the chart.
 void CloseMenuAndRedraw(Program& p);
-void NotePointerOnChart(Program& p);
 
 void OpenSettingsOn(Program& p, settings::Tab tab);
 inline constexpr int kUsualPointerTop = 190;

@@ -8,7 +8,6 @@
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
 #include "program/model/ais/state.h"
-#include "program/model/mouse/state.h"
 #include "program/model/panels/state.h"
 #include "program/model/shell/state.h"
 #include "program/tracks/tracks.h"
@@ -163,7 +162,6 @@ void Fill(Program& p, const Listing& listing) {
 
 void ShowFileList(Program& p) {
     tracks::State& tracks = p.tracks;
-    p.mouse.NotePointerOffChart();
     tracks.gbLabelList = tracks.gbDeleteList = false;
     for (Control* list : p.ui.Elements(ctl::List_Sub)) {
         if (list->IsInside(p.ui[ctl::FileListPanel])) list->Clear().Hide();

@@ -4,7 +4,6 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/menu/menu.h"
-#include "program/model/mouse/state.h"
 #include "program/program.h"
 
 namespace zarvo::menu {
@@ -17,7 +16,6 @@ namespace floating = ctl::FormFloatMenu;
 namespace icons = ctl::FormIconMenu;
 
 void UnloadFloatMenu(Program& p) {
-    p.mouse.NotePointerOnChart();
     p.common.gbFloatMenuOpen = false;
     p.ui[ctl::ChartPicture].SetFocus();
 }
@@ -110,7 +108,6 @@ void ConnectIconMenuStrips(Program& p) {
         });
         strip->OnMouseUp(common::RightButton([&p] {
             common::NoMouseClip(p);
-            p.mouse.NotePointerOnChart();
             chart::DrawTheChart(p);
         }));
     }

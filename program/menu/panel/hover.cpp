@@ -4,7 +4,6 @@
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
-#include "program/model/mouse/state.h"
 #include "program/program.h"
 
 namespace zarvo::menu {
@@ -13,7 +12,6 @@ namespace {
 // A button is dealt with once as the pointer enters it, and again only after it has lost the focus.
 void PointerOnMenuButton(Program& p, Control& button) {
     if (p.common.gbQuestionOpen || p.common.gbPopupOpen) return;
-    if (IsPopup(p.menu.gnMenuState)) p.mouse.NotePointerOffChart();
     const int index = button.Id().index;
     if (index == p.common.gnLastMenuHover && index != p.menu.gnMenuLostFocus) return;
     chart::HideIfVisibleAndRedraw(p, ctl::FileListPanel);
@@ -27,7 +25,6 @@ void BackFromMenu(Program& p) {
         instruments::DataBoxesShow(p);
     } else if (IsPopup(p.menu.gnMenuState)) {
         p.ui[ctl::MenuPanel].Hide();
-        p.mouse.NotePointerOnChart();
         chart::DrawTheChart(p);
     } else {
         p.menu.gnMenuState = MenuState::Main;
@@ -57,10 +54,7 @@ void ConnectMenuPanel(Program& p) {
 
     for (Control* list : p.ui.Elements(ctl::FR_SubMenus)) {
         list->OnMouseUp(common::RightButton(showDataBoxes));
-        list->OnHover([&p] {
-            common::NoteActivity(p);
-            p.mouse.NotePointerOffChart();
-        });
+        list->OnHover([&p] { common::NoteActivity(p); });
     }
     for (Control* frame : p.ui.Elements(ctl::inFR_Sim)) {
         frame->OnHover([&p] {

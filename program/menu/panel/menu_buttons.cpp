@@ -6,7 +6,6 @@
 #include "program/instruments/instruments.h"
 #include "program/menu/panel/menu_panel.h"
 #include "program/menu/tables/letters.h"
-#include "program/model/mouse/state.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
 
@@ -26,7 +25,6 @@ void Click(Program& p, int button) {
     if (button == 1 && p.menu.gnMenuState == MenuState::Main) p.ui[ctl::ChartPicture].SetFocus();
     common::Playing(p, "shutter");
     ActOnMenuClick(p, button - 1);
-    if (p.common.gbFullChart) p.mouse.NotePointerOffChart();
 }
 
 TextPair MouseHelpText(MenuState state, const QString& helpLine) {
@@ -72,7 +70,6 @@ void RightRelease(Program& p) {
         LeaveMenu(p);
     } else if (IsPopup(p.menu.gnMenuState)) {
         p.ui[ctl::MenuPanel].Hide();
-        p.mouse.NotePointerOnChart();
         common::WaitSeconds(p, common::kMoment);
         chart::DrawTheChart(p);
     } else {
@@ -97,7 +94,6 @@ void MainMenuKey(Program& p, int keyCode, std::optional<int> index) {
 void Backspace(Program& p) {
     const MenuState state = p.menu.gnMenuState;
     if (IsPopup(state)) {
-        p.mouse.NotePointerOffChart();
         p.ui[ctl::MenuPanel].Hide();
     } else {
         SwitchToMenu(p, MenuState::Main);

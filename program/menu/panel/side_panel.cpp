@@ -31,7 +31,6 @@ void SlideOverFullChart(Program& p, QPoint at) {
     if (dragging[chart::kChartView] || dragging[chart::kPictureViewerView] || p.mouse.gbHoldZoomActive) return;
     if (at.x() <= p.common.gnScreenWidth - kEdgeWidth) return;
     common::WaitSeconds(p, common::kMoment);
-    p.mouse.NotePointerOffChart();
     p.ui[ctl::DataBoxColumn].Show().Raise();
     instruments::HideDataBoxes(p);
     p.ui.Hide({ctl::DepthWarningPanel, ctl::SmallDepthPanel, ctl::VmgPanel});

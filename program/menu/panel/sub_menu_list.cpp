@@ -4,7 +4,6 @@
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
 #include "program/menu/panel/menu_panel.h"
-#include "program/model/mouse/state.h"
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
 #include "program/program.h"
@@ -57,10 +56,7 @@ void ConnectSubMenuList(Program& p) {
             help::ShowMouseHelp(p, {"Mushjelp", "Mouse Help"}, HelpText(p, button->Id()));
         });
         button->OnLostFocus([button] { button->SetBack(colours::kLightGrey); });
-        button->OnHover([&p, button] {
-            p.mouse.NotePointerOffChart();
-            button->SetFocus();
-        });
+        button->OnHover([button] { button->SetFocus(); });
     }
 }
 

@@ -21,12 +21,7 @@ enum class MouseMode {
 struct State {
     MouseMode gnMouseMode = MouseMode::Normal;
     MouseMode gnMouseModeOnRelease = MouseMode::Normal;
-    bool gbMouseOnChart = true;       // the pointer was last over the chart: keys act at its point
     bool gbTouchRightButton = false;  // the "RIGHT" button is in
-
-    // Keys act at the pointer's point only while it is on the chart.
-    void NotePointerOnChart() { gbMouseOnChart = true; }
-    void NotePointerOffChart() { gbMouseOnChart = false; }
 
     // The press, by view.
     chart::PerView<int> gaPressX{};
@@ -87,7 +82,6 @@ struct State {
         SetMouseMode(MouseMode::Normal);
         gbPressConsumed = gbMarkPressed = gbMarkDragged = false;
         FreePress();
-        NotePointerOnChart();
     }
 };
 

@@ -6,7 +6,6 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/model/menu/state.h"
-#include "program/model/mouse/state.h"
 #include "program/model/shell/records.h"
 #include "program/model/shell/state.h"
 #include "program/navigation/gps/gps.h"
@@ -136,7 +135,6 @@ void ShowFrameHelp(Program& p) {
 void Hover(Program& p) {
     if (p.common.gbPopupOpen) return;
     common::MakeWayForPanel(p);
-    p.mouse.NotePointerOffChart();
     if (p.ui[ctl::GpsCheckLabel].Caption().isEmpty() && p.shell.gbSarMode) return ShowFrameHelp(p);
 
     HighlightStripLabel(p, ctl::GpsCheckLabel, true);

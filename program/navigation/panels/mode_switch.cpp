@@ -5,7 +5,6 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
-#include "program/model/mouse/state.h"
 #include "program/model/routes/state.h"
 #include "program/model/shell/state.h"
 #include "program/navigation/navigation.h"
@@ -80,7 +79,6 @@ void Hover(Program& p, ControlId label) {
                             {"Klikk her for å velge Simulator i stedet for Bestikkregning",
                              "Click to use Simulator instead of Dead Reckoning"});
     }
-    p.mouse.NotePointerOffChart();
     p.ui[ctl::ChartPicture].SetFocus();
 }
 

@@ -3,7 +3,6 @@
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
-#include "program/model/mouse/state.h"
 #include "program/model/routes/state.h"
 #include "program/navigation/panels/panels.h"
 #include "program/program.h"
@@ -37,7 +36,6 @@ void Hover(Program& p, ControlId label) {
             {"VENSTRE_KLIKK\nSlå av 'Ute av kurs' advarsel", "LEFT CLICK\nDisable cross track error warning"});
         common::CursorChange(p, common::kHandWhite);
     }
-    p.mouse.NotePointerOffChart();
     p.ui[ctl::ChartPicture].SetFocus();
 }
 

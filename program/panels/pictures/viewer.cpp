@@ -112,7 +112,6 @@ void Move(Program& p, const PointerState& pointer) {
     if (pointer.Left() || pointer.Right()) {
         if (!common::IsNearerThan(pointer.at, p.Local<Viewer>().press, kLeastDrag)) PanPicture(p, pointer.at);
         common::NoteActivity(p);
-        p.mouse.NotePointerOffChart();
     } else {
         common::CursorChange(p, common::kHandWhite);
     }
@@ -167,7 +166,6 @@ void LayoutPictureViewer(Program& p) {
     for (const ControlId id : {ctl::PictureListPanel, ctl::PictureListTab})
         p.ui[id].Move(left - p.ui[id].Width(), kPictureListTop);
     p.ui[ctl::ViewerDotButton].Hide();
-    p.mouse.NotePointerOnChart();
     frame.Show();
     common::ArrangeRightPanels(p);
 }

@@ -3,7 +3,6 @@
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
-#include "program/model/mouse/state.h"
 #include "program/model/shell/state.h"
 #include "program/routes/internal.h"
 #include "program/routes/table/request.h"
@@ -21,7 +20,6 @@ void ClosePointInfo(Program& p) {
     p.ui[ctl::RoutePointInfo].Hide();
     common::WaitSeconds(p, common::kMoment);
     p.pointer.Release();
-    p.mouse.NotePointerOffChart();
     chart::DrawTheChart(p);
 }
 
@@ -126,12 +124,7 @@ void ConnectRoutePointInfo(Program& p) {
     std::vector<Control*> parts = p.ui.Elements(ctl::La_WPinfo);
     for (Control* button : p.ui.Elements(ctl::Com_WPinfo)) parts.push_back(button);
     parts.insert(parts.end(), {&p.ui[ctl::RoutePointInfo], &p.ui[ctl::RoutePointInfoInner]});
-    for (Control* part : parts) {
-        part->OnHover([&p] {
-            p.mouse.NotePointerOffChart();
-            common::NoteActivity(p);
-        });
-    }
+    for (Control* part : parts) part->OnHover([&p] { common::NoteActivity(p); });
 }
 
 }  // namespace zarvo::routes

@@ -10,7 +10,6 @@
 #include "program/marks/marks.h"
 #include "program/model/common/units.h"
 #include "program/model/menu/state.h"
-#include "program/model/mouse/state.h"
 #include "program/model/shell/lifecycle.h"
 #include "program/model/shell/upgrade.h"
 #include "program/navigation/navigation.h"
@@ -160,7 +159,6 @@ void DrawFirstChart(Program& p) {
     // A boat that has never had a position is not centred on, but the first range must show.
     if (p.shell.gbAskMoveBoat && p.navigation.Boat() == Position{}) chart::CenterChart(p, Position{});
     chart::CenterOnBoat(p);
-    p.mouse.NotePointerOffChart();
     common::WaitSeconds(p, 0);
 }
 

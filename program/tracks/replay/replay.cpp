@@ -10,7 +10,6 @@
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/model/common/arithmetic.h"
-#include "program/model/mouse/state.h"
 #include "program/model/settings/state.h"
 #include "program/tracks/internal.h"
 
@@ -145,7 +144,6 @@ void ReplayTrack(Program& p) {
     }
     ShowReplayButtons(p, false);
     tracks.gbReplayPaused = tracks.gbReplayExit = tracks.gbReplayRunning = false;
-    p.mouse.NotePointerOffChart();
 }
 
 }  // namespace zarvo::tracks

@@ -301,6 +301,18 @@ TEST_F(Gestures, AfterAShiftClickTheChartFollowsThePointerAgain) {
     EXPECT_NE(d[ctl::CursorBearing].Caption(), before);
 }
 
+TEST_F(Gestures, KeysActAtThePointerOnlyWhereTheChartItselfLiesUnderIt) {
+    d[ctl::LayerToolOnChart].SetChecked();
+    d.MouseMove(Screen({300, 300}));
+    d.MouseMove(d[ctl::BarLayerSet3].ScreenPlace().center());
+    d.Key({.code = 'Q', .shift = true});
+    EXPECT_FALSE(marks::IsMarkPanelOpen(P()));
+    d.MouseMove(Screen({300, 300}));
+    d.Key({.code = 'Q', .shift = true});
+    ASSERT_TRUE(marks::IsMarkPanelOpen(P()));
+    EXPECT_TRUE(IsAt(P().marks.CurrentMark()->Place(), {300, 300}));
+}
+
 TEST_F(Gestures, HidingTheRightButtonReleasesIt) {
     d[ctl::TouchRightClickOption].SetChecked();
     d.Press(ctl::RightClickButton);
