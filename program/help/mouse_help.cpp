@@ -1,4 +1,5 @@
-// The mouse-help window. Every control has a general text; a handler that knows better writes over it.
+// The mouse-help window, and the pointer's shape. Every control has a general text, and the arrow; a handler that knows
+// better writes over them.
 #include "program/common/common.h"
 #include "program/help/internal.h"
 #include "program/help/texts.h"
@@ -17,8 +18,9 @@ struct GeneralHelp {
 
 struct Hover {
     const Control* control = nullptr;
-    // A control that keeps the focus is not told when the pointer comes back, so its help is kept for it.
+    // A control that keeps the focus is not told when the pointer comes back, so what it had chosen is kept for it.
     const Control* leftWithFocus = nullptr;
+    QString keptCursor;
     TextPair keptTitle, keptText;
 };
 
@@ -55,11 +57,14 @@ bool IsLabelOn(const Control& control, const Control& ground) {
 void PointerOver(Program& p, const Control& control) {
     Hover& hover = p.Local<Hover>();
     const Control* left = std::exchange(hover.control, &control);
-    if (left == &control || !p.help.gbMouseHelpShown) return;
+    if (left == &control) return;
     if (const Control* focus = p.ui.Focus(); left && focus && (left == focus || IsLabelOn(*left, *focus)))
-        hover = {&control, focus, p.help.gsMouseHelpTitle, p.help.gsMouseHelpText};
-    if (const Control* kept = hover.leftWithFocus;
-        kept && kept->HasFocus() && (&control == kept || IsLabelOn(control, *kept)))
+        hover = {&control, focus, p.common.gsCursorName, p.help.gsMouseHelpTitle, p.help.gsMouseHelpText};
+    const Control* kept = hover.leftWithFocus;
+    const bool back = kept && kept->HasFocus() && (&control == kept || IsLabelOn(control, *kept));
+    common::CursorChange(p, back ? hover.keptCursor : common::kArrowCursor);
+    if (!p.help.gbMouseHelpShown) return;
+    if (back)
         ShowMouseHelp(p, hover.keptTitle, hover.keptText);
     else
         ShowGeneralHelp(p);

@@ -1,5 +1,6 @@
 #include "program/settings/settings.h"
 
+#include "program/common/common.h"
 #include "program/menu/menu.h"
 #include "program/model/chart/state.h"
 #include "program/model/common/state.h"
@@ -68,6 +69,25 @@ TEST_F(Settings, EveryTickTakesEffectAtOnceAndComesBack) {
     for (const auto& option : options) {
         EXPECT_EQ(option.state(d.P()), chosen[option.box]) << d[option.box].Name().toStdString();
         EXPECT_EQ(d[option.box].Checked(), chosen[option.box]) << d[option.box].Name().toStdString();
+    }
+}
+
+TEST_F(Settings, ThePointersShapeDoesNotDependOnWhereItComesFrom) {
+    for (Control* page : d.P().ui.Elements(ctl::SSTab1_Page)) {
+        Open(static_cast<Tab>(page->Id().index));
+        for (const auto& control : d.P().ui.All()) {
+            if (!control->IsInside(*page)) continue;
+            const QPoint at = control->ScreenPlace().center();
+            if (d.P().ui.At(at) != control.get()) continue;
+            std::set<QString> shapes;
+            for (const char* before : {common::kArrowCursor, common::kHandBlack, common::kHandWhite}) {
+                d.MouseMove(d.On(ctl::SettingsPanel, {3, 3}));
+                d.Do([&] { common::CursorChange(d.P(), before); });
+                d.MouseMove(at);
+                shapes.insert(d.P().pointer.Shape());
+            }
+            EXPECT_EQ(shapes.size(), 1) << control->Name().toStdString();
+        }
     }
 }
 
