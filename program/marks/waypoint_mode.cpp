@@ -5,7 +5,6 @@
 #include "program/marks/drawing/draw_marks.h"
 #include "program/marks/editor/mark_editor.h"
 #include "program/marks/store/mark_store.h"
-#include "program/model/mouse/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 
@@ -69,7 +68,6 @@ void DeleteMark(Program& p, int index) {
     if (IsMarkPanelOpen(p) || !p.marks.IsMark(index)) return;
     p.chart.HoldView();
     const MarkRecord mark = p.marks.gaMarks[index];
-    p.mouse.UseUpPress();
     RingMarkToDelete(p, mark);
     if (!common::Ask(p, TextPair{"Vil du fjerne\n'", "Do you want to delete '"} + mark.Name + "'?")) return;
 

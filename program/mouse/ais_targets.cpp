@@ -104,12 +104,9 @@ void TrackSelected(Program& p) {
 
 }  // namespace
 
-void ReleaseOnAisTarget(Program& p, QPoint at, MouseButton button) {
-    const auto mmsi = chart::FindHitBox(p, chart::HitType::AisTarget, at);
-    const int slot = mmsi ? p.ais.FindSlot(*mmsi) : 0;
+void ReleaseOnAisTarget(Program& p, int mmsi, QPoint at, MouseButton button) {
+    const int slot = p.ais.FindSlot(mmsi);
     if (slot == 0) {
-        p.mouse.gaPointerMoved[kChartView] = false;
-        chart::DrawTheChart(p);
         p.ui[ctl::AisTargetPanel].Hide();
     } else if (button == MouseButton::Right && p.ais.gbAisActive) {
         OfferTracking(p, VesselOf(p.ais.gaAisTargets[slot]));
@@ -120,17 +117,16 @@ void ReleaseOnAisTarget(Program& p, QPoint at, MouseButton button) {
         if (slot == p.ais.gnSelectedAisTarget)
             Deselect(p);
         else
-            Select(p, *mmsi);
+            Select(p, mmsi);
     } else if (button == MouseButton::Right) {
         OpenIconMenu(p, at);
     }
 }
 
-void ReleaseOnAisTrack(Program& p, MouseButton button) {
+void OfferToHideAisTrack(Program& p) {
     p.ui[ctl::AisTargetPanel].Hide();
     p.mouse.gbOverAisTrackEnd = false;
-    if (button != MouseButton::Left ||
-        !common::Ask(p, {"Vil du skjule dette AIS sporet?", "Do you want to hide this AIS track?"},
+    if (!common::Ask(p, {"Vil du skjule dette AIS sporet?", "Do you want to hide this AIS track?"},
                      {"Sporet blir IKKE slettet.", "The track will not be deleted."})) {
         return;
     }

@@ -12,7 +12,7 @@
 namespace zarvo::mouse {
 namespace {
 
-constexpr int kClickOnPoint = 4, kClickWithBand = 20;  // pixels between press and release
+constexpr int kClickWithBand = 20;  // pixels between press and release
 
 void CloseSarReadout(Program& p) {
     if (p.shell.gbSarMode) p.ui[ctl::FormBearing::Window].Unload();
@@ -72,14 +72,12 @@ void DropMovedPoint(Program& p, QPoint at) {
     instruments::State& tool = p.instruments;
     tool.ReleasePoint();
     CloseSarReadout(p);
-    tool.gaBearingPoints.at(tool.gnGrabbedBearingPoint) = chart::XYtoLonLat(p, at);
-    // A click on a point cuts the chain off there.
-    if (common::IsWithin(at, p.mouse.PressPoint(), kClickOnPoint) && !tool.gbCrossBearings)
-        tool.gnLastBearingPoint = tool.gnGrabbedBearingPoint;
+    if (p.mouse.HasMoved(at))
+        tool.gaBearingPoints.at(tool.gnGrabbedBearingPoint) = chart::XYtoLonLat(p, at);
+    else if (!tool.gbCrossBearings)
+        tool.gnLastBearingPoint = tool.gnGrabbedBearingPoint;  // a click on a point cuts the chain off there
     if (tool.gnLastBearingPoint == 0) {
-        p.ui.Hide({ctl::BearingsPanel, ctl::BearingSpeedFrame});
-        if (!p.common.gbMousePosPanel) common::HideMousePanel(p);
-        tool.ReleaseTool();
+        instruments::CloseBearings(p);
     } else if (tool.gnLastBearingPoint == 1) {
         p.ui[ctl::BearingsTitle].SetCaption(TextPair{"Peilinger", "Bearings"});
     }
@@ -95,14 +93,16 @@ void ClickWithRubberBand(Program& p, QPoint at) {
     CloseSarReadout(p);
     if (tool.gnLastBearingPoint == 0) {
         tool.ReleaseTool();
-        p.mouse.FreePress();
         chart::DrawTheChart(p);
         return;
     }
     const bool onCross = p.shell.gbSarMode && tool.gbCrossBearings &&
                          tool.gnLastBearingPoint == kEndOfSecondCross + 1 && p.mouse.gbCrossHit;
     tool.TakeBackPoint();
-    chart::RedrawInFull(p);
+    if (tool.gnLastBearingPoint == 0)
+        instruments::CloseBearings(p);
+    else
+        chart::RedrawInFull(p);
     if (onCross) {
         p.mouse.gbCrossHit = false;
         NewWaypointAt(p, at);
@@ -134,7 +134,7 @@ void ReleaseWithBearingTool(Program& p, QPoint at) {
         DropMovedPoint(p, at);
     } else if (!p.instruments.gbHoldMousePanel) {
         OpenIconMenu(p, at);
-    } else if (common::IsWithin(at, p.mouse.PressPoint(), kClickWithBand)) {
+    } else if (!p.mouse.HasMoved(at, kClickWithBand)) {
         ClickWithRubberBand(p, at);
     } else {
         AddPoint(p, at);
@@ -149,7 +149,6 @@ void RemoveBearingAt(Program& p, QPoint at) {
         RemoveCrossBearing(p, *leg);
         return;
     }
-    p.mouse.FreePress();
     if (p.routes.gbAutopilotOn) p.ui[ctl::AutopilotStopPanel].Show();
     instruments::CloseBearings(p);
 }

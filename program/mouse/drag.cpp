@@ -3,8 +3,8 @@
 #include "program/common/common.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
+#include "program/marks/marks.h"
 #include "program/model/common/arithmetic.h"
-#include "program/model/marks/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
@@ -54,7 +54,8 @@ void Gesture::Move(const PointerState& pointer) {
     }
     p.ui[ctl::PointerParkArea].Hide();
     p.ui[ctl::ToolStripTitle].Show();
-    if (p.navigation.gbGpsSetupOpen || state.gbPressConsumed || p.common.gbPopupOpen) return;
+    const bool idle = held ? !UnderWay() : marks::IsMarkPanelOpen(p);
+    if (p.navigation.gbGpsSetupOpen || idle || p.common.gbPopupOpen) return;
     common::ResumeMagnifier(p);
     if (p.tracks.gbReplayRunning || (!held && TidyUp(p))) return;
 
@@ -71,8 +72,6 @@ void Gesture::Move(const PointerState& pointer) {
         Hover(p, at, std::exchange(lastMove_, at));
     }
 }
-
-bool Gesture::HasMoved(QPoint at, int pixels) const { return !common::IsWithin(at, p.mouse.PressPoint(), pixels); }
 
 void Gesture::FollowWithMagnifier(QPoint at, MouseButton button) {
     if (p.chart.gbMagnifierShown) {
@@ -97,18 +96,18 @@ void Gesture::FollowWithMagnifier(QPoint at, MouseButton button) {
 
 // The line of a go-to.
 bool Gesture::DragFromBoat(QPoint at) {
-    const QPoint way = at - p.mouse.PressPoint();
-    if (!p.routes.gbGoToChartPoint || std::abs(way.x()) <= kLeastFromBoat || std::abs(way.y()) <= kLeastFromBoat)
+    const QPoint way = at - state.gestureStart;
+    if (!p.routes.gbGoToChartPoint || !state.HasMoved(at) || std::abs(way.x()) <= kLeastFromBoat ||
+        std::abs(way.y()) <= kLeastFromBoat) {
         return false;
+    }
     p.TimerMouseDown.Stop();
     p.routes.CancelGoToMark();
     chart::PanAtChartEdge(p);
-    if (HasMoved(at)) {
-        help::ShowMouseHelp(p, {"Lag direkterute", "Create Goto"},
-                            {"Dra musen dit du vil gå\nog slipp musknappen der",
-                             "Drag mouse to where you want to go and release button"});
-    }
-    if (HasMoved(at, kLeastForGoToLine)) {
+    help::ShowMouseHelp(
+        p, {"Lag direkterute", "Create Goto"},
+        {"Dra musen dit du vil gå\nog slipp musknappen der", "Drag mouse to where you want to go and release button"});
+    if (state.HasMoved(at, kLeastForGoToLine)) {
         const QPoint boat = chart::LonLatToXY(p, {state.gaPressLon[kChartView], state.gaPressLat[kChartView]});
         instruments::DrawBearingLine(p, boat, at, colours::kBlue, false);
     }
@@ -118,6 +117,7 @@ bool Gesture::DragFromBoat(QPoint at) {
 
 void Gesture::DragByMode(QPoint at, MouseButton button) {
     const bool left = button == MouseButton::Left;
+    dragged_ |= state.HasMoved(at);
     switch (state.gnMouseMode) {
         case MouseMode::PlaceBoat: PanStep(at); break;
         case MouseMode::Normal:
@@ -128,22 +128,31 @@ void Gesture::DragByMode(QPoint at, MouseButton button) {
             p.TimerMouseDown.Stop();
             if (!state.gbMarkPressed) {
                 if (left) PanStep(at);
-            } else if (HasMoved(at)) {
+            } else if (dragged_) {
                 if (left) state.gbMarkDragged = true;
                 instruments::DrawBearingLine(p, p.mouse.PressPoint(), at, colours::kBlue, false);
             }
             break;
         case MouseMode::RoutePoint:
-            if (!left) break;
-            p.TimerMouseDown.Stop();
-            if (!p.routes.gbRoutePointGrabbed) break;
-            routes::DrawRouteRubberBand(p, at.x(), at.y(), p.routes.gnSelectedRoutePoint);
-            chart::PanAtChartEdge(p);
+            if (left && dragged_) DragRoutePoint(at);
             break;
         case MouseMode::Bearing:
             if (button == MouseButton::Right && !p.ui[ctl::ModePanel].Visible()) DragBearing(at);
             break;
     }
+}
+
+void Gesture::DragRoutePoint(QPoint at) {
+    p.TimerMouseDown.Stop();
+    if (std::exchange(picksRoutePoint_, false)) {
+        const int count = p.routes.gnRouteCount;
+        const QPoint point = state.PressPoint();
+        routes::InsertRoutePoint(p, point.x(), point.y(), routes::EditButton::Left);
+        addedRoutePoint_ = p.routes.gnRouteCount > count;
+    }
+    if (!p.routes.gbRoutePointGrabbed) return;
+    routes::DrawRouteRubberBand(p, at.x(), at.y(), p.routes.gnSelectedRoutePoint);
+    chart::PanAtChartEdge(p);
 }
 
 void Gesture::DragBearing(QPoint at) {
@@ -152,14 +161,17 @@ void Gesture::DragBearing(QPoint at) {
     if (tool.gbMovingBearingPoint) {
         const int point = tool.gnGrabbedBearingPoint;
         instruments::ShowBearingReadout(p, at, point, colours::kCyan);
-        PanWithBearingWindow(p, point > kLastPointWithOwnWindow ? 0 : point - point % 2, p.shell.gbSarMode);
-    } else if (gbOffSerialBearing) {
-        if (!HasMoved(at)) return;
+        if (dragged_)
+            PanWithBearingWindow(p, point > kLastPointWithOwnWindow ? 0 : point - point % 2, p.shell.gbSarMode);
+        return;
+    }
+    if (!dragged_) return;
+    if (gbOffSerialBearing) {
         p.TimerMouseDown.Stop();
         instruments::SerialBearingNotice(p);
-        state.UseUpPress();
-    } else if (last > 0 || HasMoved(at, kLeastForFirstBearing)) {
+    } else if (last > 0 || state.HasMoved(at, kLeastForFirstBearing)) {
         p.TimerMouseDown.Stop();
+        opensNoMenu_ = true;
         if (last > 0) {
             state.gaPressLon[kChartView] = tool.gaBearingPoints.at(last).lon;
             state.gaPressLat[kChartView] = tool.gaBearingPoints.at(last).lat;
@@ -172,13 +184,13 @@ void Gesture::DragBearing(QPoint at) {
 
 // The chart is not drawn anew until the release: its saved picture is shifted.
 void Gesture::PanStep(QPoint at) {
-    if (!panAnchor_ && !HasMoved(at)) return;
+    if (!dragged_) return;
     state.gaPointerMoved[kChartView] = true;
     p.TimerMouseDown.Stop();
     if (panAnchor_) {
         chart::TheEngine(p).PaintSavedPicture(chart::ChartCanvas(p), chart::ChartSize(p), at - *panAnchor_);
     } else {
-        panAnchor_ = p.mouse.PressPoint();
+        panAnchor_ = state.gestureStart;
     }
 }
 

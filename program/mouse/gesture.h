@@ -3,6 +3,7 @@
 // The press (press.cpp) stops the navigation timer and chooses the mouse mode; moves (drag.cpp) and
 // the hold timer (hold.cpp) act by that mode; the release (release.cpp) does what the gesture meant
 // and hands the modes' own work to objects.h. Every way out ends in Finish, which starts the timer.
+// A press that was refused, or has done its work, is no gesture: its moves and its release mean nothing.
 #pragma once
 
 #include <QPoint>
@@ -16,7 +17,6 @@
 
 namespace zarvo::mouse {
 
-inline constexpr int kLeastDrag = 5;  // pixels
 // The cross bearings are the pairs of points (0, 1), (2, 3) and (4, 5).
 inline constexpr int kEndOfFirstCross = 1, kEndOfSecondCross = 3, kEndOfThirdCross = 5;
 
@@ -41,19 +41,21 @@ private:
     // press.cpp
     bool MoveAnchor(QPoint at);
     bool IsBlocked(MouseButton button) const;
+    bool UnderWay() const { return gnPressButton != MouseButton::None; }
     void Begin(QPoint at, MouseButton button);
     void RecordPress(QPoint at, MouseButton button);
     void SnapPressTo(Position place);
     void StartChartHold(QPoint at);
     bool PressInNormalMode(QPoint at, MouseButton button);
+    bool PressOnRoute(QPoint at, MouseButton button);
     void PressWithBearingTool(QPoint at);
     void PressOnOpenChartWithBearings(QPoint at);
 
     // drag.cpp
-    bool HasMoved(QPoint at, int pixels = kLeastDrag) const;
     void FollowWithMagnifier(QPoint at, MouseButton button);
     bool DragFromBoat(QPoint at);
     void DragByMode(QPoint at, MouseButton button);
+    void DragRoutePoint(QPoint at);
     void DragBearing(QPoint at);
     void PanStep(QPoint at);
 
@@ -74,8 +76,11 @@ private:
 
     Program& p;
     State& state;
-    MouseButton gnPressButton = MouseButton::None;  // None unless a press has been accepted
-    bool gbLongPressFired = false;
+    MouseButton gnPressButton = MouseButton::None;  // of the gesture under way
+    bool dragged_ = false;                          // by more than a slip, if only for a moment
+    bool opensNoMenu_ = false;                      // the press or a drag belongs to the bearings
+    bool picksRoutePoint_ = false;                  // once it is dragged
+    bool addedRoutePoint_ = false;                  // a drag from the last point
     bool gbBearingPointAdded = false;
     bool gbOffSerialBearing = false;
     std::optional<QPoint> panAnchor_;

@@ -93,7 +93,7 @@ void Gesture::HoldTick() {
 void Gesture::ShowInfoByHold() {
     common::CursorChange(p, common::kHandWhite);
     p.TimerMouseDown.Stop();
-    gbLongPressFired = true;
+    Finish();
     common::HideFormsBeforeLoad(p);
     p.panels.gbInfoByHold = true;
     ShowInfoAtPressPoint(p);

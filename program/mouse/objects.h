@@ -28,8 +28,8 @@ void ReleaseWithBearingTool(Program& p, QPoint at);
 void RemoveBearingAt(Program& p, QPoint at);
 
 // ais_targets.cpp
-void ReleaseOnAisTarget(Program& p, QPoint at, MouseButton button);
-void ReleaseOnAisTrack(Program& p, MouseButton button);
+void ReleaseOnAisTarget(Program& p, int mmsi, QPoint at, MouseButton button);
+void OfferToHideAisTrack(Program& p);
 void ConnectAisTrackButton(Program& p);
 
 // point_actions.cpp

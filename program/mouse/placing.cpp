@@ -139,7 +139,7 @@ void ReleaseToPlaceBoat(Program& p, QPoint at, MouseButton button) {
 
 bool ReleaseInWaypointMode(Program& p, QPoint at, MouseButton button) {
     const bool left = button == MouseButton::Left;
-    const bool click = common::IsWithin(at, p.mouse.PressPoint(), kClickWithin);
+    const bool click = !p.mouse.HasMoved(at, kClickWithin);
     if (button == MouseButton::Middle) return true;
     if (!p.mouse.gbMarkPressed || !p.marks.CurrentMark()) {
         if (click && !marks::IsMarkPanelOpen(p)) {
@@ -168,7 +168,7 @@ void DropRoutePoint(Program& p, QPoint at) {
     routes::State& route = p.routes;
     const int number = route.gnSelectedRoutePoint;
     if (!std::exchange(route.gbRoutePointGrabbed, false) || !route.HasPoint(number)) return;
-    route.Move(number, chart::XYtoLonLat(p, at));
+    if (p.mouse.HasMoved(at)) route.Move(number, chart::XYtoLonLat(p, at));
     p.chart.InvalidatePicture();
     if (marks::FindMark(p, at.x(), at.y())) {
         const marks::MarkRecord mark = *p.marks.CurrentMark();

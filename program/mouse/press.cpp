@@ -21,10 +21,11 @@ void Gesture::Press(const PointerState& pointer) {
         return;
     }
     const QPoint at = pointer.at;
+    if (!state.gbHoldZoomActive) gnPressButton = MouseButton::None;
     if ((pointer.Left() && MoveAnchor(at)) || state.gbHoldZoomActive) return;
 
-    // A finger comes down without having hovered.
-    if (at != lastMove_ && IsFullScreen(p) && !IsBlocked(pointer.button)) {
+    // A finger comes down without having hovered, and under a mouse that rests things move on.
+    if (IsFullScreen(p) && !IsBlocked(pointer.button)) {
         FindObjectUnderPointer(p, at);
         TestSarCross(p, at);
     }
@@ -34,17 +35,16 @@ void Gesture::Press(const PointerState& pointer) {
     }
     if (p.common.gbShiftDown && pointer.Left() && IsFullScreen(p)) {
         if (p.navigation.InGpsMode() || p.routes.gbRouteMode || p.common.gbQuestionOpen) return;
-        state.gbPressConsumed = true;
         return OfferToMoveBoat(p, at, colours::kWhite);
     }
     const MouseButton button = state.gbTouchRightButton ? MouseButton::Right : pointer.button;
-    if (p.navigation.gbPlaceBoatMode) {
-        state.gbPressConsumed = false;
-        p.mouse.SetPressPoint(at);
-        p.mouse.SetMouseMode(MouseMode::PlaceBoat);
-        return;
-    }
-    if (!IsBlocked(button)) Begin(at, button);
+    if (IsBlocked(button)) return;
+    gnPressButton = button;
+    state.gestureStart = at;
+    dragged_ = opensNoMenu_ = picksRoutePoint_ = addedRoutePoint_ = false;
+    if (!p.navigation.gbPlaceBoatMode) return Begin(at, button);
+    state.SetPressPoint(at);
+    state.SetMouseMode(MouseMode::PlaceBoat);
 }
 
 void Gesture::Begin(QPoint at, MouseButton button) {
@@ -63,7 +63,7 @@ void Gesture::Begin(QPoint at, MouseButton button) {
     state.gaPointerMoved[kChartView] = false;
     p.instruments.ReleasePoint();
     gbOffSerialBearing = false;
-    if (state.gnMouseMode == MouseMode::Normal && PressInNormalMode(p.mouse.PressPoint(), button)) return;
+    if (state.gnMouseMode == MouseMode::Normal && PressInNormalMode(state.PressPoint(), button)) return;
     if (state.gbOverAisTarget) p.mouse.SetMouseMode(MouseMode::AisTarget);
 }
 
@@ -93,9 +93,6 @@ bool Gesture::IsBlocked(MouseButton button) const {
 void Gesture::RecordPress(QPoint at, MouseButton button) {
     common::NoteActivity(p);
     p.TimerNMEA.Stop();
-    gnPressButton = button;
-    state.gbPressConsumed = false;
-    state.FreePress();
     state.ForgetRubberBand();
     state.gnMouseModeOnRelease = MouseMode::Normal;
     state.NotePress(kChartView, at, chart::XYtoLonLat(p, at));
@@ -124,20 +121,34 @@ void Gesture::StartChartHold(QPoint at) {
 // True when the press has found its mode.
 bool Gesture::PressInNormalMode(QPoint at, MouseButton button) {
     common::NoMouseClip(p);
-    if (p.routes.gbShowRouteLine && button != MouseButton::Middle) {
-        const auto edit = button == MouseButton::Left ? routes::EditButton::Left : routes::EditButton::Right;
-        if (routes::InsertRoutePoint(p, at.x(), at.y(), edit).found && p.routes.gbRouteMode) return true;
-    }
-    if (gnPressButton == MouseButton::None) return true;  // released during a question about the route
+    if (PressOnRoute(at, button) || !UnderWay()) return true;
     if (p.marks.gbWaypointMode) {
-        state.gbMarkPressed = marks::FindMark(p, at.x(), at.y());
-        if (state.gbMarkPressed) p.mouse.SetPressPoint(chart::LonLatToXY(p, p.marks.CurrentMark()->Place()));
-        p.mouse.SetMouseMode(MouseMode::Marks);
+        const auto mark = chart::FindHitBox(p, chart::HitType::Mark, state.gestureStart);
+        state.gbMarkPressed = mark.has_value();
+        if (mark) {
+            p.marks.gnCurrentMark = *mark;
+            state.SetPressPoint(chart::LonLatToXY(p, p.marks.CurrentMark()->Place()));
+        }
+        state.SetMouseMode(MouseMode::Marks);
         return true;
     }
     if (IsFullScreen(p) && button == MouseButton::Right) PressWithBearingTool(at);
     if (IsFullScreen(p) && button == MouseButton::Left) StartChartHold(at);
     return state.gnMouseMode == MouseMode::Bearing;
+}
+
+bool Gesture::PressOnRoute(QPoint at, MouseButton button) {
+    if (!p.routes.gbRouteMode || !p.routes.gbShowRouteLine || button == MouseButton::Middle) return false;
+    const bool onPoint = routes::FindRoutePoint(p, routes::RoutePointSearch::AtPoint, at.x(), at.y()) != 0;
+    if (onPoint && button == MouseButton::Left) {
+        picksRoutePoint_ = true;
+        state.SetMouseMode(MouseMode::RoutePoint);
+        return true;
+    }
+    const auto edit = button == MouseButton::Left ? routes::EditButton::Left : routes::EditButton::Right;
+    const bool found = routes::InsertRoutePoint(p, at.x(), at.y(), edit).found;
+    if (onPoint && UnderWay()) Finish();  // asked whether to delete it, and answered with the button still held
+    return found;
 }
 
 void Gesture::PressWithBearingTool(QPoint at) {
@@ -147,7 +158,7 @@ void Gesture::PressWithBearingTool(QPoint at) {
         tool.gaBearingPoints[0] = chart::XYtoLonLat(p, at);
     } else if (const auto point = instruments::FindBearingPoint(p, at)) {
         tool.GrabPoint(*point);
-        state.UseUpPress();
+        opensNoMenu_ = true;
         p.TimerMouseDown.Stop();
     } else {
         PressOnOpenChartWithBearings(at);
@@ -161,7 +172,7 @@ void Gesture::PressWithBearingTool(QPoint at) {
 
 void Gesture::PressOnOpenChartWithBearings(QPoint at) {
     instruments::State& tool = p.instruments;
-    state.UseUpPress();
+    opensNoMenu_ = true;
     if (chart::FindHitBox(p, chart::HitType::BearingLeg, at)) return;
     p.mouse.SetMouseMode(MouseMode::Bearing);
     if (tool.gnLastBearingPoint != 1 && !tool.gbCrossBearings) {

@@ -43,9 +43,8 @@ void AddFirstRoutePoint(Program& p, QPoint at) {
 }
 
 bool OpenRoutePointMenu(Program& p, QPoint at) {
-    const QPoint press = p.mouse.PressPoint();
-    const int point = routes::FindRoutePoint(p, routes::RoutePointSearch::AtPoint, press.x(), press.y());
-    if (point == 0 || !p.routes.gbShowRouteLine || p.marks.gbMobActive || p.routes.gbTrackRouteDraft ||
+    const int point = p.mouse.gnOverRoutePoint;
+    if (!p.routes.HasPoint(point) || !p.routes.gbShowRouteLine || p.marks.gbMobActive || p.routes.gbTrackRouteDraft ||
         p.marks.gbWaypointManagerOpen) {
         return false;
     }
@@ -55,28 +54,21 @@ bool OpenRoutePointMenu(Program& p, QPoint at) {
 }
 
 void OpenMarkMenu(Program& p) {
-    const QPoint press = p.mouse.PressPoint();
-    if (p.ui[ctl::ModePanel].Visible() || p.marks.gbWaypointManagerOpen) return;
-    // The hand shows a little farther out than FindMark reaches; there the hover has chosen the mark.
-    if (!marks::FindMark(p, press.x(), press.y()) && !p.marks.CurrentMark()) return;
-    ShowPopUpMenu(p, MenuState::MarkPopup, press + kPopUpFromPoint);
+    if (p.ui[ctl::ModePanel].Visible() || p.marks.gbWaypointManagerOpen || !p.marks.CurrentMark()) return;
+    ShowPopUpMenu(p, MenuState::MarkPopup, p.mouse.PressPoint() + kPopUpFromPoint);
 }
 
 }  // namespace
 
 void Gesture::Release(const PointerState& pointer) {
-    if (p.shell.gbInitialising) return;
+    if (p.shell.gbInitialising || !UnderWay()) return;
     p.TimerMouseDown.Stop();
-    // A consumed press ends here; only the mark editor keeps the chart for longer.
-    const bool consumed = std::exchange(state.gbPressConsumed, marks::IsMarkPanelOpen(p));
-    if (pointer.lost || IsBlocked(pointer.button) || consumed) {
-        Abandon();
-        return;
-    }
+    const bool broughtBack = addedRoutePoint_ && !state.HasMoved(pointer.at);
+    if (pointer.lost || IsBlocked(pointer.button) || broughtBack) return Abandon();
     common::NoteActivity(p);
     gnPressButton = MouseButton::None;  // a tap during a question of this release must not abandon it
-    if (!gbLongPressFired) ActOnRelease(pointer.at, state.gbTouchRightButton ? MouseButton::Right : pointer.button);
-    state.gbPressConsumed = marks::IsMarkPanelOpen(p);
+    const QPoint at = state.HasMoved(pointer.at) ? pointer.at : state.gestureStart;
+    ActOnRelease(at, state.gbTouchRightButton ? MouseButton::Right : pointer.button);
     Finish();
 }
 
@@ -96,11 +88,11 @@ void Gesture::ActOnRelease(QPoint at, MouseButton button) {
 void Gesture::ReleaseFromBoat(QPoint at, MouseButton button) {
     p.routes.CancelGoToMark();
     state.gbOverBoat = false;
-    if (!HasMoved(at, kClickOnBoat)) {
+    if (!state.HasMoved(at, kClickOnBoat)) {
         if (button == MouseButton::Left && !p.marks.gbWaypointManagerOpen && !p.shell.gbSarMode) {
             ShowPopUpMenu(p, MenuState::BoatPopup, p.mouse.PressPoint());
         }
-    } else if (HasMoved(at, kLeastGoTo) && IsFullScreen(p)) {
+    } else if (state.HasMoved(at, kLeastGoTo) && IsFullScreen(p)) {
         routes::GoToPoint(p, at.x(), at.y());
     }
     p.routes.CancelGoToChartPoint();
@@ -110,9 +102,8 @@ void Gesture::ReleaseFromBoat(QPoint at, MouseButton button) {
 // True when the click is spent.
 bool Gesture::OpenPopUp(QPoint at, MouseButton button) {
     const MouseMode mode = state.gnMouseMode;
-    if (state.gaPointerMoved[kChartView] || state.gbBearingAction ||
-        (p.common.gbPanelNotice && !p.routes.gbRouteMode) || mode == MouseMode::PlaceBoat || mode == MouseMode::Marks ||
-        mode == MouseMode::AisTarget) {
+    if (state.gaPointerMoved[kChartView] || opensNoMenu_ || (p.common.gbPanelNotice && !p.routes.gbRouteMode) ||
+        mode == MouseMode::PlaceBoat || mode == MouseMode::Marks || mode == MouseMode::AisTarget) {
         return false;
     }
     const bool left = button == MouseButton::Left;
@@ -141,11 +132,8 @@ bool Gesture::OpenPopUp(QPoint at, MouseButton button) {
 
 void Gesture::ReleaseByMode(QPoint at, MouseButton button) {
     state.ForgetRubberBand();
-    if (IsFullScreen(p) && state.gbOverAisTrackEnd && !IsPanning()) {
-        ReleaseOnAisTrack(p, button);
-        return;
-    }
     const bool left = button == MouseButton::Left;
+    if (left && IsFullScreen(p) && state.gbOverAisTrackEnd && !state.HasMoved(at)) return OfferToHideAisTrack(p);
     switch (state.gnMouseMode) {
         case MouseMode::PlaceBoat:
             if (p.navigation.gbPlaceBoatMode) ReleaseToPlaceBoat(p, at, button);
@@ -169,7 +157,13 @@ void Gesture::ReleaseByMode(QPoint at, MouseButton button) {
             if (button == MouseButton::Right && !p.ui[ctl::ModePanel].Visible()) ReleaseWithBearingTool(p, at);
             break;
         case MouseMode::AisTarget:
-            if (p.ui.State() != WindowState::Normal) ReleaseOnAisTarget(p, at, button);
+            if (IsPanning() && chart::FindHitBox(p, chart::HitType::AisTarget, at) != state.gnHoverMmsi) {
+                state.SetMouseMode(MouseMode::Normal);
+                EndPan(at);
+            } else if (p.ui.State() != WindowState::Normal) {
+                state.gaPointerMoved[kChartView] = false;
+                ReleaseOnAisTarget(p, state.gnHoverMmsi, at, button);
+            }
             break;
     }
 }
@@ -189,13 +183,9 @@ void Gesture::EndPan(QPoint at) {
 
 // The gesture ends without having meant anything: nothing of it may stay.
 void Gesture::Abandon() {
-    const bool begun = gnPressButton != MouseButton::None || state.gnMouseMode == MouseMode::PlaceBoat;
-    if (!begun) {
-        if (!p.navigation.gbGpsSetupOpen && !p.tracks.gbReplayRunning) p.TimerNMEA.Start();
-        return;
-    }
     if (state.gbHoldZoomActive) EndHoldZoom();
     if (gbBearingPointAdded) p.instruments.TakeBackPoint();
+    if (addedRoutePoint_) p.routes.Remove(p.routes.gnSelectedRoutePoint);
     if (state.gnMouseMode == MouseMode::RoutePoint) p.routes.gbRoutePointGrabbed = false;
     p.routes.CancelGoToChartPoint();
     Finish();
@@ -206,7 +196,7 @@ void Gesture::Finish() {
     const bool shifted = panAnchor_.has_value();
     panAnchor_.reset();
     gnPressButton = MouseButton::None;
-    gbBearingPointAdded = gbLongPressFired = false;
+    gbBearingPointAdded = addedRoutePoint_ = false;
     state.gbOverRoutePoint = state.gbOverMark = state.gbOverAisTarget = state.gbOverBoat = false;
     state.gbMarkPressed = state.gbMarkDragged = false;
     state.gaPointerMoved[kChartView] = false;
@@ -216,7 +206,7 @@ void Gesture::Finish() {
     ShowModePosition(p, false);
     p.mouse.SetMouseMode(state.gnMouseModeOnRelease);
     if (shifted) chart::DrawTheChart(p);
-    p.TimerNMEA.Start();
+    if (!p.navigation.gbGpsSetupOpen && !p.tracks.gbReplayRunning) p.TimerNMEA.Start();
 }
 
 }  // namespace zarvo::mouse

@@ -88,7 +88,6 @@ void DrawOwnBoat(Program& p, QPoint at) {
 
     p.chart.gnVectorMinutes = std::min(p.chart.gnVectorMinutes, kMostVectorMinutes);
     DrawBoatSymbol(ChartCanvas(p), at, PresentSymbol(p));
-    p.mouse.FreePress();
 }
 
 }  // namespace zarvo::chart

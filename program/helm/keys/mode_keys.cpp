@@ -102,7 +102,6 @@ bool DeleteUnderPointer(Program& p) {
     if (p.routes.gbRouteMode) {
         EndKeyMove(p);
         found = at && routes::InsertRoutePoint(p, at->x(), at->y(), routes::EditButton::Right).found;
-        p.mouse.FreePress();  // no release follows a key
         chart::RedrawInFull(p);
     }
     if (!p.marks.gbWaypointMode) return found;

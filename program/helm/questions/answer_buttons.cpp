@@ -127,7 +127,6 @@ void Answer(Program& p, ControlId button) {
     if (p.shell.gbInitialising) return AnswerDuringStart(p);
 
     RedrawForNewUser(p);
-    p.mouse.FreePress();
     if (p.navigation.gbPlaceBoatMode) return AnswerWhilePlacingBoat(p, button);
 
     if (!IsQuestionButton(button)) LeaveModePanel(p, button);

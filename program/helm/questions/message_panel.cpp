@@ -4,7 +4,6 @@
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"
-#include "program/model/mouse/state.h"
 
 namespace zarvo::helm {
 namespace {
@@ -12,7 +11,6 @@ namespace {
 void CloseMessage(Program& p) {
     common::Playing(p, "shutter");
     p.common.AllowChartClicks();
-    p.mouse.FreePress();
     if (!p.common.gbMousePosPanel) common::HideMousePanel(p);
     p.ui[ctl::MessagePanel].Hide();
     chart::RedrawInFull(p);

@@ -2,7 +2,7 @@
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/bearings/bearings.h"
-#include "program/model/common/arithmetic.h"
+#include "program/model/common/nearest.h"
 #include "program/model/mouse/state.h"
 #include "program/model/shell/state.h"
 
@@ -62,9 +62,8 @@ void AddBearingPoint(Program& p, QPoint at, Colour colour) {
 }
 
 std::optional<int> FindBearingPoint(Program& p, QPoint at) {
-    for (int point = 0; point <= p.instruments.gnLastBearingPoint; ++point)
-        if (common::IsNearerThan(PixelOf(p, point), at, kReach)) return point;
-    return std::nullopt;
+    const auto pixelOf = [&p](int point) { return PixelOf(p, point); };
+    return common::NearestInReach(at, kReach, 0, p.instruments.gnLastBearingPoint, pixelOf);
 }
 
 void ReverseBearings(Program& p) {

@@ -101,7 +101,6 @@ BearingReading ShowBandReadout(Program& p, QPoint from, QPoint to) {
 std::optional<BearingReading> DrawBearingLine(Program& p, QPoint from, QPoint to, Colour colour, bool withCircle) {
     State& own = p.instruments;
     own.gsBearingSuffix = p.settings.gbMagneticBearings ? " M" : "T";
-    p.mouse.UseUpPress();
     common::CursorChange(p, common::kHandBlack);
     if (std::exchange(p.mouse.gaPointerActive[kChartView], false)) own.gnBandEndX = own.gnBandEndY = 0;
     const QPoint before(own.gnBandEndX, own.gnBandEndY);

@@ -7,7 +7,6 @@
 #include "program/marks/internal.h"
 #include "program/marks/store/mark_store.h"
 #include "program/model/instruments/state.h"
-#include "program/model/mouse/state.h"
 #include "program/model/settings/state.h"
 #include "program/model/shell/state.h"
 #include "program/panels/panels.h"
@@ -39,7 +38,7 @@ void ShowPanel(Program& p) {
     if (!p.ui[ctl::PictureViewer].Visible())
         common::PlaceLeftOf(p.ui[ctl::RightButtonFrame], panel.Left() - common::kRightButtonGap);
     p.Local<Editing>().open = true;
-    p.mouse.gbPressConsumed = true;
+    p.ui.LoseGrab();  // a press on the chart doesn't go on behind the panel
     p.common.BeginTextEntry();
     HoldPointerInEditor(p);
 }
@@ -73,7 +72,6 @@ void ClosePanel(Program& p) {
     p.Local<Editing>() = {};
     p.ui.Hide({ctl::MarkEditor, ctl::MarkPictureLinks, ctl::MarkTypeTip});
     ResetPositionEditor(p);
-    p.mouse.gbPressConsumed = false;
     p.chart.ReleaseView();
     p.common.ClosePopup();
     p.common.EndTextEntry();

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "program/model/common/nearest.h"
+
 namespace zarvo::chart {
 
 HitBox BoxAround(QPoint point) {
@@ -37,14 +39,15 @@ void HitTable::KeepRows() { kept_ = rows_.size(); }
 void HitTable::DropMovingRows() { rows_.resize(kept_); }
 
 std::optional<int> HitTable::Find(HitType type, QPoint point) const {
+    common::Nearest nearest;
     for (const HitBoxRecord& row : rows_) {
         const HitBox& box = row.box;
         if (row.ObjType == type && box.X1 < point.x() && point.x() < box.X2 && box.Y1 < point.y() &&
             point.y() < box.Y2) {
-            return row.ObjIndex;
+            nearest.Offer(row.ObjIndex, QPoint(box.X1 + box.X2, box.Y1 + box.Y2) / 2 - point);
         }
     }
-    return std::nullopt;
+    return nearest.Number();
 }
 
 }  // namespace zarvo::chart

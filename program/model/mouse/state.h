@@ -5,6 +5,7 @@
 #include "platform/core/clock.h"
 #include "platform/core/types.h"
 #include "program/model/chart/state.h"
+#include "program/model/common/arithmetic.h"
 
 namespace zarvo::mouse {
 
@@ -18,27 +19,29 @@ enum class MouseMode {
     AisTarget = 8,
 };
 
+// A hand slips by so many pixels on each axis, and still clicks.
+inline constexpr int kSlip = 5;
+
 struct State {
     MouseMode gnMouseMode = MouseMode::Normal;
     MouseMode gnMouseModeOnRelease = MouseMode::Normal;
     bool gbTouchRightButton = false;  // the "RIGHT" button is in
 
-    // The press, by view.
+    // Where the button went down. What a gesture means is measured from here.
+    QPoint gestureStart;
+    bool HasMoved(QPoint at, int pixels = kSlip) const { return !common::IsWithin(at, gestureStart, pixels); }
+
+    // What was pressed, by view: the pixel and the place of the object there, or else of the press.
     chart::PerView<int> gaPressX{};
     chart::PerView<int> gaPressY{};
     chart::PerView<Micro> gaPressLon{};
     chart::PerView<Micro> gaPressLat{};
     chart::PerView<bool> gaPointerMoved{};   // the press has become a drag
     chart::PerView<bool> gaPointerActive{};  // there is no old rubber band to erase
-    bool gbPressConsumed = false;            // moves and releases on the chart are ignored
-    bool gbBearingAction = false;            // the press is used up: its release opens no pop-up menu
     bool gbMarkPressed = false;
     bool gbMarkDragged = false;
     bool gbOfferSimRoute = true;  // once, after the boat has been placed
 
-    // A press that has done its work opens no pop-up menu when it is released; a free one may.
-    void UseUpPress() { gbBearingAction = true; }
-    void FreePress() { gbBearingAction = false; }
     // The next move draws its rubber band without erasing an old one.
     void ForgetRubberBand() { gaPointerActive[chart::kChartView] = true; }
     // A press keeps its pixel, and the place that was under it then.
@@ -80,8 +83,7 @@ struct State {
     // Esc: no press is under way, and the next one is an ordinary one.
     void Abandon() {
         SetMouseMode(MouseMode::Normal);
-        gbPressConsumed = gbMarkPressed = gbMarkDragged = false;
-        FreePress();
+        gbMarkPressed = gbMarkDragged = false;
     }
 };
 

@@ -7,7 +7,7 @@
 #include "program/common/questions/escape_watch.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/model/common/arithmetic.h"
+#include "program/model/common/nearest.h"
 #include "program/model/marks/state.h"
 #include "program/model/menu/state.h"
 #include "program/model/mouse/state.h"
@@ -32,10 +32,8 @@ QPoint PixelOf(Program& p, int point) { return chart::LonLatToXY(p, p.routes.Pla
 
 int PointAtPixel(Program& p, QPoint at) {
     const int tolerance = p.routes.gbRouteMode ? kPointToleranceInRouteMode : kPointTolerance;
-    for (int point = 1; point <= p.routes.gnRouteCount; ++point) {
-        if (common::IsNearerThan(PixelOf(p, point), at, tolerance)) return point;
-    }
-    return 0;
+    const auto pixelOf = [&p](int point) { return PixelOf(p, point); };
+    return common::NearestInReach(at, tolerance, 1, p.routes.gnRouteCount, pixelOf).value_or(0);
 }
 
 int NearestPoint(Program& p, QPoint at) {
@@ -85,7 +83,6 @@ bool InsertAndGrab(Program& p, int point, QPoint at) {
 RoutePress PressOnPoint(Program& p, int point, QPoint at, EditButton button) {
     p.mouse.ForgetRubberBand();
     if (button == EditButton::Right) {
-        p.mouse.UseUpPress();
         DeleteRoutePoint(p, point, false);
     } else if (point < p.routes.gnRouteCount) {
         Grab(p, point);

@@ -64,7 +64,7 @@ TEST(Scales, TheBoatStandsBehindTheCentreAndClearOfTheEdges) {
     EXPECT_EQ(ViewAheadPoint({800, 600}, -180, false), QPoint(400, 100));
 }
 
-TEST(HitTable, TheFirstBoxWinsAndMovingRowsDoNotPileUp) {
+TEST(HitTable, TheNearestBoxWinsAndMovingRowsDoNotPileUp) {
     HitTable table;
     table.Add(HitType::Mark, 1, BoxAround({100, 100}));
     table.Add(HitType::Mark, 2, BoxAround({110, 100}));
@@ -76,7 +76,8 @@ TEST(HitTable, TheFirstBoxWinsAndMovingRowsDoNotPileUp) {
     EXPECT_EQ(table.Count(), 3);
     EXPECT_EQ(table.Find(HitType::Mark, {76, 100}), 1);
     EXPECT_EQ(table.Find(HitType::Mark, {75, 100}), std::nullopt);
-    EXPECT_EQ(table.Find(HitType::Mark, {110, 100}), 1);
+    EXPECT_EQ(table.Find(HitType::Mark, {105, 100}), 1);
+    EXPECT_EQ(table.Find(HitType::Mark, {106, 100}), 2);
     EXPECT_EQ(table.Find(HitType::AisTarget, {100, 100}), std::nullopt);
     EXPECT_EQ(table.Find(HitType::AisTarget, {300, 100}), 257123456);
 }

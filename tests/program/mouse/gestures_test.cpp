@@ -1,5 +1,6 @@
 #include "program/ais/ais.h"
 #include "program/marks/marks.h"
+#include "program/menu/menu.h"
 #include "program/model/instruments/state.h"
 #include "program/model/menu/state.h"
 #include "program/model/routes/state.h"
@@ -299,6 +300,171 @@ TEST_F(Gestures, AfterAShiftClickTheChartFollowsThePointerAgain) {
     const QString before = d[ctl::CursorBearing].Caption();
     for (const QPoint at : {QPoint(200, 500), QPoint(210, 510)}) d.MouseMove(Screen(at));
     EXPECT_NE(d[ctl::CursorBearing].Caption(), before);
+}
+
+// Every kind of object on the chart, in every mode of the mouse.
+class Clicks : public Gestures {
+protected:
+    struct Mode {
+        const char* name;
+        std::function<void()> enter;
+    };
+    struct Object {
+        const char* name;
+        QPoint at;  // off its middle, but under the hand
+    };
+    enum class Hand { Still, SlipsDown, SlipsUp, Touches };
+
+    const std::vector<Mode> modes_ = {
+        {"plain", [] {}},
+        {"route mode", [this] { menu::DoCommand(P(), menu::Command::EditRoute); }},
+        {"waypoint mode", [this] { marks::WaypointMode(P(), marks::WaypointOperation::Enter); }},
+        {"placing the boat", [this] { navigation::PlaceBoatMode(P()); }},
+        {"adjusting the anchor",
+         [this] {
+             P().ui[ctl::AnchorStartButton].Press();
+             P().ui[ctl::AdjustAnchorButton].Press();
+         }},
+        {"after a bearing", [this] { P().instruments.gnLastBearingPoint = 1; }},
+    };
+
+    void SetUp() override {
+        Gestures::SetUp();
+        PutMark(PlaceAt({400, 200}));
+    }
+
+    void LayOut(const Mode& mode) {
+        d.Key(key::kEscape);
+        P().common.gbSoundEffects = false;
+        P().navigation.SetBoat(kDemoPlace);
+        P().navigation.gbAnchorWatchOn = P().instruments.gbCrossBearings = false;
+        P().navigation.gdAnchorRadius = 0.15;
+        P().ais.Deselect();
+        View(kDemoPlace, 1);
+        P().routes.Replace(std::vector{routes::PointAt(PlaceAt({200, 200})), routes::PointAt(PlaceAt({200, 500}))});
+        P().instruments.gaBearingPoints[0] = PlaceAt({500, 600});
+        P().instruments.gaBearingPoints[1] = PlaceAt({700, 600});
+        PutTarget({700, 200});
+        d.Do(mode.enter);
+        View(kDemoPlace, 1);
+    }
+
+    void Click(QPoint at, MouseButton button, Hand hand) {
+        const QPoint slip = hand == Hand::SlipsDown ? QPoint(5, 5) : hand == Hand::SlipsUp ? QPoint(-4, -5) : QPoint();
+        d.MouseMove(Screen(hand == Hand::Touches ? QPoint(900, 500) : at));
+        d.MouseDown(Screen(at), button);
+        if (!slip.isNull()) {
+            d.MouseMove(Screen(at + slip / 4));
+            d.MouseMove(Screen(at + slip));
+        }
+        d.MouseUp(Screen(at + slip));
+    }
+
+    // All that a click can have done.
+    std::string Outcome() {
+        QStringList done;
+        const auto place = [&](const char* what, Position at) {
+            done << QString("%1 %2 %3").arg(what).arg(at.lon).arg(at.lat);
+        };
+        done << d.Question().simplified() << QString("vessel %1").arg(P().ais.gnSelectedAisTarget);
+        for (const ControlId panel : {ctl::FormFloatMenu::Window, ctl::FormIconMenu::Window, ctl::MarkEditor,
+                                      ctl::FormServiceInfo::Window, ctl::ModePanel})
+            if (d[panel].Visible()) done << d[panel].Name();
+        if (d[ctl::FormFloatMenu::Window].Visible()) done << QString("menu %1").arg(int(P().menu.gnMenuState));
+        if (marks::IsMarkPanelOpen(P())) place("editing", P().marks.CurrentMark()->Place());
+        place("view", PlaceAt({400, 400}));
+        place("boat", P().navigation.Boat());
+        place("anchor", {P().navigation.gnAnchorLon, P().navigation.gnAnchorLat});
+        for (int i = 1; i <= P().routes.gnRouteCount; ++i) place("route point", P().routes.PlaceOf(i));
+        for (int i = 0; i <= P().instruments.gnLastBearingPoint; ++i)
+            place("bearing point", P().instruments.gaBearingPoints[i]);
+        return done.join("\n").toStdString();
+    }
+};
+
+TEST_F(Clicks, AreTheSameWithAHandThatSlipsAndWithAFinger) {
+    const Object objects[] = {
+        {"open chart", {150, 600}},    {"boat", PixelOf(kDemoPlace) + QPoint(-17, 16)},
+        {"route point", {218, 216}},   {"last route point", {183, 484}},
+        {"route leg", {200, 350}},     {"mark", {418, 183}},
+        {"vessel", {682, 217}},        {"bearing point", {507, 596}},
+        {"bearing label", {600, 600}},
+    };
+    for (const Mode& mode : modes_)
+        for (const Object& object : objects)
+            for (const MouseButton button : {MouseButton::Left, kRight}) {
+                std::string still;
+                for (const Hand hand : {Hand::Still, Hand::SlipsDown, Hand::SlipsUp, Hand::Touches}) {
+                    LayOut(mode);
+                    Click(object.at, button, hand);
+                    const std::string outcome = Outcome();
+                    if (hand == Hand::Still) still = outcome;
+                    EXPECT_EQ(outcome, still)
+                        << mode.name << ", " << object.name << ", button " << int(button) << ", hand " << int(hand);
+                }
+            }
+}
+
+TEST_F(Gestures, OnlyADragMovesARoutePointOrAddsOneToTheLast) {
+    const QPoint first{200, 200}, last{200, 500}, off{15, -12};
+    P().routes.Replace(std::vector{routes::PointAt(PlaceAt(first)), routes::PointAt(PlaceAt(last))});
+    d.Do([this] { menu::DoCommand(P(), menu::Command::EditRoute); });
+    const auto points = [this] { return std::vector(P().routes.Points().begin(), P().routes.Points().end()); };
+    const auto route = points();
+    for (const QPoint point : {first, last}) {
+        Click(point + off);
+        EXPECT_TRUE(points() == route);
+        d.MouseDown(Screen(point + off));  // a drag that is taken back
+        for (const QPoint at : {point + QPoint(90, 30), point + off}) d.MouseMove(Screen(at));
+        d.MouseUp(Screen(point + off));
+        EXPECT_TRUE(points() == route);
+    }
+    Drag(first + off, {300, 250});
+    EXPECT_TRUE(IsAt(P().routes.PlaceOf(1), {300, 250}));
+    Drag(last + off, {400, 550});
+    ASSERT_EQ(P().routes.gnRouteCount, 3);
+    EXPECT_TRUE(IsAt(P().routes.PlaceOf(2), last));
+    EXPECT_TRUE(IsAt(P().routes.PlaceOf(3), {400, 550}));
+}
+
+TEST_F(Gestures, APressThatDidItsWorkOrWasRefusedHasNoDrag) {
+    P().navigation.gdAnchorRadius = 0.2;
+    d.Press(ctl::AnchorStartButton);
+    d.Press(ctl::AdjustAnchorButton);
+    Click(PixelOf(kDemoPlace));  // brings the boat to the middle
+    const Position centre = PlaceAt({400, 400});
+    const QPoint beside = PixelOf(kDemoPlace) + QPoint(20, 0);
+    Drag(beside, {300, 300});
+    EXPECT_EQ(PlaceAt({400, 400}), centre);
+    EXPECT_TRUE(IsAt({P().navigation.gnAnchorLon, P().navigation.gnAnchorLat}, beside));
+
+    P().navigation.gbSimulator = false;
+    P().common.gbShiftDown = true;
+    Drag({200, 200}, {300, 300});
+    EXPECT_FALSE(d.QuestionOpen());
+    EXPECT_EQ(PlaceAt({400, 400}), centre);
+}
+
+TEST_F(Gestures, ADragThatBeginsOnAVesselMovesTheChartLikeAnyOther) {
+    PutTarget({300, 300});
+    const Position grabbed = PlaceAt({310, 290});
+    Drag({310, 290}, {500, 350});
+    EXPECT_TRUE(IsAt(grabbed, {500, 350}));
+    EXPECT_EQ(P().ais.gnSelectedAisTarget, 0);
+}
+
+TEST_F(Gestures, ABearingMayEndAtTheChartsEdge) {
+    const Position start = PlaceAt({300, 300});
+    d.MouseDown(Screen({300, 300}), kRight);
+    for (const int x : {200, 100, 15, 10}) d.MouseMove(Screen({x, 300}));
+    d.MouseUp(Screen({10, 300}));
+    ASSERT_EQ(P().instruments.gnLastBearingPoint, 1);
+    EXPECT_EQ(P().instruments.gaBearingPoints[0], start);
+    EXPECT_FALSE(d[ctl::FormIconMenu::Window].Visible());
+    EXPECT_TRUE(d[ctl::BearingsPanel].Visible());
+    Click(PixelOf(P().instruments.gaBearingPoints[1]), kRight);
+    EXPECT_EQ(P().instruments.gnLastBearingPoint, 0);
+    EXPECT_FALSE(d[ctl::BearingsPanel].Visible());
 }
 
 TEST_F(Gestures, KeysActAtThePointerOnlyWhereTheChartItselfLiesUnderIt) {
