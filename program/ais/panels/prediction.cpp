@@ -6,6 +6,7 @@
 #include "program/ais/panels/panels.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/questions/escape_watch.h"
 #include "program/model/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
@@ -49,18 +50,18 @@ void ClearTheView(Program& p) {
     p.ui[ctl::ChartPicture].SetFocus();
 }
 
-void Animate(Program& p, int span) {
+void Animate(Program& p, int span, const common::EscapeWatch& escape) {
     State& ais = p.ais;
     const QScopedValueRollback predicting(ais.gbAisPredicting, true);
     ais.gnAisPredictionStart = p.clock.Now();
     ais.gnPredictionBoatLon = p.navigation.gnBoatLon;
     ais.gnPredictionBoatLat = p.navigation.gnBoatLat;
-    for (int offset = 1; offset <= span && !common::HasEnded(p); offset += kSecondsPerPicture) {
+    for (int offset = 1; offset <= span && !escape.Pressed() && !common::HasEnded(p); offset += kSecondsPerPicture) {
         chart::TheEngine(p).PaintSavedPicture(chart::ChartCanvas(p), chart::ChartSize(p));
         p.ui[ctl::AisPredictionTime].SetCaption(
             MinSecString(p, float(offset + kSecondsPerPicture - 1) / common::kSecondsPerMinute, false));
         DrawPrediction(p, ais.gnAisPredictionStart + std::chrono::seconds(offset));
-        common::WaitSeconds(p, kPictureSeconds);
+        p.waiter.Until([&escape] { return escape.Pressed(); }, kPictureSeconds);
         p.waiter.Until([&ais] { return !ais.gbFreezePrediction; });
         common::NoteActivity(p);
     }
@@ -72,16 +73,19 @@ void RunAisPrediction(Program& p, int span) {
     ClearTheView(p);
     const Timer::Pause pause(p.TimerNMEA);
     p.common.OpenPopup();
-    Animate(p, span);
+    const common::EscapeWatch escape(p);
+    Animate(p, span, escape);
     if (common::HasEnded(p)) return;
 
-    routes::DrawActiveRoute(p);
-    common::WaitSeconds(p, common::kGlanceSeconds);
+    if (!escape.Pressed()) {
+        routes::DrawActiveRoute(p);
+        p.waiter.Until([&escape] { return escape.Pressed(); }, common::kGlanceSeconds);
+    }
     Freeze(p, false);
     p.ui[ctl::AisPredictionPanel].Hide();
     chart::RedrawInFull(p);
     EnableButtons(p, true);
-    p.common.ClosePopup();
+    if (!escape.Pressed()) p.common.ClosePopup();
 }
 
 }  // namespace

@@ -61,10 +61,8 @@ void Park(Program& p) {
 // The pointer is on the magnifier itself, which can't show that.
 void OnHover(Program& p, ControlId id, const TextPair& title = {}, const TextPair& text = {}) {
     p.ui[id].OnHover([&p, title, text] {
-        if (Control& panel = p.ui[ctl::CursorPositionPanel]; panel.Visible()) {
-            panel.Hide();
-            common::PauseMagnifier(p);
-        }
+        p.ui[ctl::CursorPositionPanel].Hide();
+        common::PauseMagnifier(p);
         if (!title.english.isEmpty()) help::ShowMouseHelp(p, title, text);
     });
 }

@@ -4,6 +4,7 @@
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
+#include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/routes/state.h"
 
@@ -74,6 +75,10 @@ void HoverOverBackground(Program& p) {
     if (EditorOpen(p)) ShowEmptyingHint(p);
 }
 
+// By touch, everything is a right click while the "RIGHT" button is in.
+bool IsRight(const Program& p, const PointerState& pointer) { return pointer.Right() || p.mouse.gbTouchRightButton; }
+bool IsLeft(const Program& p, const PointerState& pointer) { return pointer.Left() && !IsRight(p, pointer); }
+
 void AskToShowCompass(Program& p) {
     if (common::Ask(p, {"Vil du vise styrekompasset?", "Do you want to show the steering compass?"},
                     {"Du kan slå det av igjen ved å klikke på kompasset.",
@@ -84,7 +89,7 @@ void AskToShowCompass(Program& p) {
 void ConnectBox(Program& p, int index) {
     const BoxControls box(p, index);
     const auto editOrEmpty = [&p, index](const PointerState& pointer) {
-        if (pointer.Right() && !p.common.gbPopupOpen) {
+        if (IsRight(p, pointer) && !p.common.gbPopupOpen) {
             if (EditorOpen(p))
                 EmptyBox(p, index);
             else
@@ -93,7 +98,8 @@ void ConnectBox(Program& p, int index) {
     };
     for (Control* control : {&box.bar, &box.title, &box.value}) control->OnMouseUp(editOrEmpty);
     for (Control* label : {&box.title, &box.value, &box.unit})
-        label->OnMouseDown([&p](const PointerState& pointer) { p.instruments.gbRefreshDataBoxes |= pointer.Left(); });
+        label->OnMouseDown(
+            [&p](const PointerState& pointer) { p.instruments.gbRefreshDataBoxes |= IsLeft(p, pointer); });
 
     box.bar.OnHover([&p, index] {
         if (p.common.gbPopupOpen) return;
@@ -103,7 +109,7 @@ void ConnectBox(Program& p, int index) {
     box.title.OnHover([&p, index] { HoverOverBox(p, index, false); });
     box.value.OnHover([&p, index] { HoverOverBox(p, index, true); });
     box.value.OnMouseDown([&p, index](const PointerState& pointer) {
-        if (pointer.Left() && index == kCompassBox && common::IsFullScreen(p) && !p.common.gbPopupOpen)
+        if (IsLeft(p, pointer) && index == kCompassBox && common::IsFullScreen(p) && !p.common.gbPopupOpen)
             AskToShowCompass(p);
     });
     box.unit.OnHover([&p] {
@@ -112,7 +118,7 @@ void ConnectBox(Program& p, int index) {
         ShowBoxHelp(p);
     });
     box.unit.OnMouseUp([&p](const PointerState& pointer) {
-        if (pointer.Right() && !EditorOpen(p)) StartDataBoxEdit(p);
+        if (IsRight(p, pointer) && !EditorOpen(p)) StartDataBoxEdit(p);
     });
     p.instruments.gaDataBoxValueLeft[index] = box.value.Left();
     p.instruments.gaDataBoxValueTop[index] = box.value.Top();
@@ -122,7 +128,7 @@ void ConnectBox(Program& p, int index) {
 
 bool OffersXte(Program& p, int box) {
     return !EditorOpen(p) && QuantityIn(p.instruments, box) == kCrossTrackError && p.routes.gnRouteCount > 0 &&
-           !p.ui[ctl::CrossTrackOption].Checked();
+           !p.ui[ctl::CrossTrackOption].Checked() && !p.mouse.gbTouchRightButton;
 }
 
 void ConnectColumn(Program& p) {
@@ -141,7 +147,7 @@ void ConnectColumn(Program& p) {
             if (boxesInFront()) ShowBoxHelp(p);
         })
         .OnMouseUp([&p, boxesInFront](const PointerState& pointer) {
-            if (pointer.Right() && boxesInFront()) StartDataBoxEdit(p);
+            if (IsRight(p, pointer) && boxesInFront()) StartDataBoxEdit(p);
         });
 }
 

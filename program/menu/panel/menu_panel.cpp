@@ -103,7 +103,7 @@ void BuildMenu(Program& p) {
 
     PlaceHelpLine(p);
     if (state == MenuState::Main && p.ui.GetLanguage() == Language::English) p.ui[ctl::MenuHelpLine].SetCaption("");
-    if (p.menu.gbMenuHelpOn) p.ui[ctl::MenuHelpLine].Show().Raise();
+    if (p.menu.gbMenuHelpOn && p.ui[ctl::MenuPanel].Visible()) p.ui[ctl::MenuHelpLine].Show().Raise();
     if (state == MenuState::Log) PointAtFirstButton(p);
 }
 

@@ -385,6 +385,18 @@ TEST_F(Ais, ThePredictionMovesOnlyThePicture) {
     EXPECT_TRUE(d.P().TimerNMEA.Running() && !d.P().common.gbPopupOpen && !d[ctl::AisPredictionPanel].Visible());
 }
 
+TEST_F(Ais, EscEndsThePredictionAtOnce) {
+    StartWithTraffic(Vessel(1, "ALFA", kGoingAway));
+    for (const double seconds : {1.0, 3.0}) {  // during the run, and while its last picture stands
+        d.Press(ctl::AisPredict2Button);
+        d.Run(seconds);
+        ASSERT_TRUE(d[ctl::AisPredictionPanel].Visible());
+        d.Key(key::kEscape);
+        EXPECT_FALSE(State().gbAisPredicting || d[ctl::AisPredictionPanel].Visible());
+        EXPECT_TRUE(d.P().TimerNMEA.Running() && d[ctl::AisPredict2Button].Enabled());
+    }
+}
+
 TEST_F(Ais, TheRawLogKeepsTheBytesOrSaysThatItCannot) {
     const QByteArray traffic = Vessel(1, "ALFA", kGoingAway);
     StartWithTraffic(traffic);

@@ -221,5 +221,21 @@ TEST_F(ChartView, TheMagnifierEnlargesWhatIsUnderThePointer) {
     }
 }
 
+TEST_F(ChartView, TheMagnifierRestsUnderThePointer) {
+    P().chart.gnMagnifierLeft = 0;
+    d.Do([this] { chart::ShowMagnifier(P()); });
+    for (const bool readout : {false, true}) {
+        P().common.gbMousePosPanel = readout;
+        for (const ControlId part : {ctl::FormMagnify::Title, ctl::FormMagnify::LivePicture}) {
+            d.MouseMove(Screen({500, 300}));
+            d.Run(0.2);
+            ASSERT_TRUE(d[ctl::FormMagnify::LivePicture].Visible());
+            d.MouseMove(d[part].ScreenPlace().center());
+            d.Run(0.2);
+            EXPECT_TRUE(d[ctl::FormMagnify::IdlePicture].Visible()) << readout << d[part].Name().toStdString();
+        }
+    }
+}
+
 }  // namespace
 }  // namespace zarvo::test

@@ -51,6 +51,14 @@ TEST_F(Instruments, ARearrangedSetComesBackAndCancelUndoes) {
     EXPECT_EQ(d[ctl::DataBoxValue3].Fore(), colours::kRed);
 }
 
+TEST_F(Instruments, AFingerOpensTheEditorWithTheRightButtonIn) {
+    d[ctl::TouchRightClickOption].SetChecked();
+    d.Press(ctl::RightClickButton);
+    d.Click(ctl::DataBoxValue4);
+    d.Answer(true);
+    EXPECT_TRUE(d[ctl::DataBoxEditor].Visible());
+}
+
 TEST_F(Instruments, TheCursorPanelLeavesTheLowestBoxesToTheEditor) {
     d.Key(key::kEscape);  // switches the panel on
     OpenEditor();

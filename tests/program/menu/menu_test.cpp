@@ -58,6 +58,23 @@ TEST_F(Menus, TheLogMenuOffersToStopOnceTheRecordingRuns) {
     EXPECT_EQ(Caption(ctl::MenuButton1), "&Stop Track / Log");
 }
 
+TEST_F(Menus, ACommandThatClosesTheMenuLeavesTheDataBoxesFree) {
+    for (const MenuState menu : {MenuState::Ais, MenuState::Autopilot}) {
+        ReachRightEdge();
+        d.Do([&] { p.menu.gnMenuState = menu, BuildMenu(p); });
+        const auto buttons = p.ui.Elements(ctl::Com_Menu);
+        const auto settings =
+            std::ranges::find_if(buttons, [](Control* button) { return button->Caption() == "Se&ttings"; });
+        ASSERT_NE(settings, buttons.end());
+        d.Click((*settings)->Id());
+        d.Press(ctl::CloseSettingsButton);
+        for (const ControlId value : {ctl::DataBoxValue3, ctl::DataBoxValue4, ctl::DataBoxValue5}) {
+            d.Click(value, MouseButton::Right);
+            d.Answer(false);
+        }
+    }
+}
+
 TEST_F(Menus, InSearchAndRescueModeTheButtonsCloseUp) {
     p.shell.gbSarMode = true;
     ReachRightEdge();
