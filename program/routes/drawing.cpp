@@ -93,16 +93,16 @@ private:
     void PaintLastPoint() {
         const QPoint at = pixels_[route_.gnRouteCount];
         if (!near_.contains(at)) return;
-        if (!p_.marks.gbMobActive) {
-            const Colour outline = std::exchange(canvas_.pen.colour, kLastPointDot);
-            canvas_.Circle(at, 1);
-            canvas_.pen.colour = outline;
+        if (p_.marks.gbMobActive) {
+            chart::DrawCircle(canvas_, at, kMobRingRadius, kMobRingPen);
+            chart::DrawCircle(canvas_, at, kMobDotRadius, kMobDotPen);
+            return;
         }
+        const Colour outline = std::exchange(canvas_.pen.colour, kLastPointDot);
+        canvas_.Circle(at, 1);
+        canvas_.pen.colour = outline;
         if (!numbered_) {
             canvas_.Circle(at, kLastDotRadius);
-        } else if (p_.marks.gbMobActive) {
-            chart::DrawCircle(canvas_, pixels_[1], kMobRingRadius, kMobRingPen);
-            chart::DrawCircle(canvas_, pixels_[1], kMobDotRadius, kMobDotPen);
         } else {
             canvas_.Circle(at, radius_);
             PaintNumber(route_.gnRouteCount, kIndent);

@@ -1,6 +1,7 @@
 // Fills the table of clickable objects from what the chart shows.
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
+#include "program/marks/marks.h"
 #include "program/model/ais/collision.h"
 #include "program/model/instruments/state.h"
 #include "program/model/marks/state.h"
@@ -23,8 +24,9 @@ void AddIfInPicture(Program& p, chart::HitType type, int index, Position positio
 
 void AddStandingObjects(Program& p) {
     for (int i = 1; i <= p.marks.gnMarkCount; ++i) {
-        const Position place = p.marks.gaMarks[i].Place();
-        if (chart::isInView(p, place)) Add(p, chart::HitType::Mark, i, place);
+        const marks::MarkRecord& mark = p.marks.gaMarks[i];
+        if (marks::IsMarkTypeShown(p, mark.Type) && chart::isInView(p, mark.Place()))
+            Add(p, chart::HitType::Mark, i, mark.Place());
     }
     if (p.marks.gbMobActive) {
         Add(p, chart::HitType::MobAlarm, 1, p.marks.MobTrackPosition(p.marks.gnMobStartTrackCount));
@@ -52,7 +54,7 @@ void AddAisTargets(Program& p) {
     const Stamp now = p.clock.Now();
     for (int slot = 1; slot <= ais::kCapacity; ++slot) {
         const ais::AisTargetRecord& target = p.ais.gaAisTargets[slot];
-        if (!target.HasPosition()) continue;
+        if (!target.HasPosition() || p.ais.IsOwnShip(target)) continue;
         const QPoint at = chart::LonLatToXY(p, ais::PlaceNow(p.ais, target, now));
         if (!chart::IsInPicture(p, at)) continue;
         const bool dangerous = target.alarmState != ais::AlarmState::Clear;
@@ -80,7 +82,7 @@ void BuildHitTable(Program& p, bool quick) {
     }
     table.DropMovingRows();
     AddBearings(p);
-    if (p.ais.InputOn()) AddAisTargets(p);
+    if (p.ais.InputOn() && p.ais.gbShowAisGraphics) AddAisTargets(p);
     if (p.tracks.gbLoadedAisTrackShown) AddLoadedAisTrack(p);
 }
 

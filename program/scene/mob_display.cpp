@@ -53,7 +53,7 @@ void DrawLabels(Program& p, QPoint at) {
     constexpr double kLarge = 36, kSmall = 16;
     const bool fitsAbove = at.y() >= kAbove;
     const bool fitsBelow = at.y() + kBelow + kHeight <= chart::ChartSize(p).height();
-    const bool above = fitsAbove == fitsBelow ? p.chart.gnBoatScreenY > at.y() : fitsAbove;
+    const bool above = fitsAbove == fitsBelow ? chart::BoatToXY(p).y() > at.y() : fitsAbove;
     const QPoint first = at + QPoint(-kLead, above ? -kAbove : kBelow);
     const auto label = [&](const QString& words, int down, double size) {
         chart::DrawHaloText(p, words, first + QPoint(0, down), colours::kDarkRed, {.size = size, .bold = true});

@@ -103,7 +103,7 @@ void DrawVoyage(Program& p) {
         chart::DrawCircle(p, AnchorPoint(p), text::RoundToInt(p.navigation.gdAnchorRadius * pixelsPerMile), kAnchorPen,
                           MixMode::NotXor);
     }
-    if (chart::RefreshChartRange(p) < chart::kDetailRangeLimit && view.gbTidesOn) panels::DrawTideHeights(p, true);
+    if (view.gnChartRange < chart::kDetailRangeLimit && view.gbTidesOn) panels::DrawTideHeights(p, true);
     marks::WaypointMode(p, marks::WaypointOperation::DrawAll);
     if (!p.shell.gbSarMode) {
         if (p.marks.gbMobActive)
@@ -126,6 +126,7 @@ void NoteOpenPanels(Program& p) {
 
 void DrawStandingOverlays(Program& p, bool chartWhole) {
     chart::ComputePixelsPerMile(p);
+    chart::RefreshChartRange(p);
     if (!p.tracks.gbReplayRunning) {
         DrawVoyage(p);
     } else if (p.tracks.gbShowOldTrack) {

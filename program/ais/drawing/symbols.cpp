@@ -58,11 +58,13 @@ void DrawHull(Canvas& canvas, const ViewScale& scale, const AisTargetRecord& tar
     const Motion motion = target.KnownMotion();
     const double direction = motion.speed > kHullTakesCourse ? motion.course : target.heading;
     const QPoint bow = figure.at + scale.Offset(direction, hull.bow);
-    DrawLine(canvas, bow, figure.at + scale.Offset(direction - common::kHalfCircle, hull.stern),
-             {figure.Ink(), hull.beam});
+    const QPoint stern = figure.at + scale.Offset(direction - common::kHalfCircle, hull.stern);
+    DrawLine(canvas, bow, stern, {figure.Ink(), hull.beam});
     MarkPosition(canvas, figure.at);
-    const QPoint end = bow + scale.Offset(direction, scale.Pixels(scale.VectorMiles(motion.speed)) + hull.beam / 2);
-    DrawLine(canvas, bow, end, {figure.Ink(), kLineWidth}, MixMode::NotXor);
+    const double way = motion.speed > kStationarySpeed ? motion.course : direction;
+    const QPoint start = common::GradDiff(way, direction) > common::kRightAngle ? stern : bow;
+    const QPoint end = start + scale.Offset(way, scale.Pixels(scale.VectorMiles(motion.speed)) + hull.beam / 2);
+    DrawLine(canvas, start, end, {figure.Ink(), kLineWidth}, MixMode::NotXor);
     DrawVectorMarks(canvas, scale, target, figure, end, MixMode::NotXor);
 }
 

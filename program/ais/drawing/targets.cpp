@@ -60,9 +60,8 @@ public:
         std::vector<Sighting> sightings;
         for (const AisTargetRecord& target : ais_.gaAisTargets) {
             if (!target.HasPosition() || ais_.IsOwnShip(target)) continue;
-            const QPoint reportedAt = chart::LonLatToXY(p, target.Where());
-            if (!InView(reportedAt)) continue;
-            if (const Sighting seen = Sight(target, reportedAt); IsShown(seen)) sightings.push_back(seen);
+            const Sighting seen = Sight(target);
+            if (InView(seen.figure.at) && IsShown(seen)) sightings.push_back(seen);
         }
         std::ranges::stable_sort(sightings, {}, [](const Sighting& seen) { return seen.figure.danger; });
         for (const Sighting& seen : sightings) {
@@ -87,12 +86,14 @@ private:
         if (!predicted) return target.Where();
         const QPoint at = chart::LonLatToXY(p, *predicted);
         if (at == chart::kNoPoint) return *predicted;
-        if (common::ScreenBearing(figure.at, at).distance > kShortestLineBack) figure.reportedAt = figure.at;
+        if (figure.at != chart::kNoPoint && common::ScreenBearing(figure.at, at).distance > kShortestLineBack)
+            figure.reportedAt = figure.at;
         figure.at = at;
         return *predicted;
     }
 
-    Sighting Sight(const AisTargetRecord& target, QPoint reportedAt) const {
+    Sighting Sight(const AisTargetRecord& target) const {
+        const QPoint reportedAt = chart::LonLatToXY(p, target.Where());
         Sighting seen{&target, {.at = reportedAt, .reportedAt = {}}, target.approach, target.alarmState};
         const Position place = PlaceFigure(target, seen.figure);
         if (ais_.gbAisPredicting && !p.shell.gbSarMode) {

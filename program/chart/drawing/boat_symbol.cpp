@@ -7,7 +7,6 @@ namespace zarvo::chart {
 namespace {
 
 // Pixels from the centre.
-constexpr int kOffScreen = 1600;
 constexpr int kInnerRing = 5, kOuterRing = 16;
 constexpr int kBeamFrom = 20, kBeamTo = 820;
 constexpr int kWindCircle = 150, kApparentWindTo = 300;
@@ -35,6 +34,7 @@ private:
 
 void DrawBoatSymbol(Canvas& canvas, QPoint at, const BoatSymbol& boat) {
     Symbol symbol(canvas, at);
+    const int offScreen = canvas.Width() + canvas.Height() + at.manhattanLength();  // past the farthest corner
     const Pen thin{boat.pen.colour, kThinWidth};
     for (int ring = 1; boat.rings && ring <= boat.rings->count; ++ring)
         symbol.Ring(ring * boat.ringRadius, boat.rings->pen);
@@ -45,13 +45,13 @@ void DrawBoatSymbol(Canvas& canvas, QPoint at, const BoatSymbol& boat) {
             symbol.Ray(boat.course + side, kBeamFrom, kBeamTo, *boat.beam);
     }
     if (boat.wind) {
-        symbol.Ray(boat.course + boat.wind->trueAngle, kWindCircle, kOffScreen, boat.wind->pen);
+        symbol.Ray(boat.course + boat.wind->trueAngle, kWindCircle, offScreen, boat.wind->pen);
         symbol.Ray(boat.course + boat.wind->apparentAngle, 0, kApparentWindTo, boat.wind->pen);
         symbol.Ring(kWindCircle, boat.wind->pen);
     }
     if (boat.vectorLength) {
         const int end = *boat.vectorLength - kVectorCap;
-        symbol.Ray(boat.course, kVectorFrom, std::max(end, 0) + kOffScreen, thin);
+        symbol.Ray(boat.course, kVectorFrom, std::max(end, 0) + offScreen, thin);
         symbol.Ray(boat.course, kVectorFrom, end, boat.pen);
     }
     if (boat.hull == BoatSymbol::Hull::UnderWay) {
@@ -61,7 +61,7 @@ void DrawBoatSymbol(Canvas& canvas, QPoint at, const BoatSymbol& boat) {
         symbol.Ring(kInnerRing, {boat.pen.colour, kAnchoredHullWidth});
     }
     if (boat.hull != BoatSymbol::Hull::None) symbol.Ring(kInnerRing, {colours::kWhite, kThinWidth});
-    if (boat.heading) symbol.Ray(boat.heading->angle, boat.ringRadius, kOffScreen, boat.heading->pen);
+    if (boat.heading) symbol.Ray(boat.heading->angle, boat.ringRadius, offScreen, boat.heading->pen);
 }
 
 }  // namespace zarvo::chart

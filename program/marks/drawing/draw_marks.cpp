@@ -2,7 +2,7 @@
 
 #include "program/chart/chart.h"
 #include "program/marks/drawing/mark_layout.h"
-#include "program/model/common/arithmetic.h"
+#include "program/model/common/nearest.h"
 #include "program/model/common/state.h"
 #include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"
@@ -13,7 +13,6 @@ namespace zarvo::marks {
 namespace {
 
 constexpr int kReach = 15;  // pixels on each axis, excluded
-constexpr int kRingMargin = 100;
 constexpr Pen kAlarmRingPen{colours::kOrange, 4};
 
 void DrawBox(Canvas& canvas, const QString& text, QRect box, const chart::LabelStyle& style) {
@@ -48,14 +47,12 @@ void DrawSymbol(Canvas& canvas, const MarkSymbol& symbol, QPoint at) {
         {.frame = {symbol.outline}, .fill = symbol.fill, .text = symbol.textColour, .size = double(symbol.textSize)});
 }
 
+// Also round a mark outside the picture.
 void DrawAlarmRing(Program& p, const MarkRecord& mark, QPoint at) {
-    const bool nearScreen = at.x() > -kRingMargin && at.x() < p.common.gnScreenWidth + kRingMargin &&
-                            at.y() > -kRingMargin && at.y() < p.common.gnScreenHeight + kRingMargin;
-    if (!nearScreen || IsChartDragged(p)) return;
+    if (at == chart::kNoPoint || IsChartDragged(p)) return;
     const double scale = p.chart.gaPixelsPerMile[chart::kChartView];
-    if (const auto radius = AlarmRingRadius(mark.AlarmRadius, scale, p.shell.gbSarMode)) {
-        chart::DrawCircle(p, at, *radius, kAlarmRingPen);
-    }
+    const auto radius = AlarmRingRadius(mark.AlarmRadius, scale, p.shell.gbSarMode);
+    if (radius && IsRingInPicture(at, *radius, chart::ChartSize(p))) chart::DrawCircle(p, at, *radius, kAlarmRingPen);
 }
 
 }  // namespace
@@ -83,21 +80,25 @@ void DrawMarks(Program& p, int index, int x, int y, bool symbolOnly) {
 
 void DrawAllMarks(Program& p) {
     const State& state = p.marks;
-    chart::BoatToXY(p);
     for (int index = 1; index <= state.gnMarkCount; ++index) {
-        const Position place = state.gaMarks[index].Place();
-        if (place == Position{} || !chart::isInView(p, place) || !IsMarkTypeShown(p, state.gaMarks[index].Type))
-            continue;
-        const QPoint at = chart::LonLatToXY(p, place);
-        DrawMarks(p, index, at.x(), at.y(), false);
+        const MarkRecord& mark = state.gaMarks[index];
+        if (mark.Place() == Position{} || !IsMarkTypeShown(p, mark.Type)) continue;
+        const bool inView = chart::isInView(p, mark.Place());
+        if (!inView && mark.AlarmRadius == 0) continue;
+        const QPoint at = chart::LonLatToXY(p, mark.Place());
+        if (inView)
+            DrawMarks(p, index, at.x(), at.y(), false);
+        else
+            DrawAlarmRing(p, mark, at);
     }
 }
 
 int MarkAt(Program& p, QPoint point) {
-    for (int index = 1; index <= p.marks.gnMarkCount; ++index) {
-        if (common::IsNearerThan(chart::LonLatToXY(p, p.marks.gaMarks[index].Place()), point, kReach)) return index;
-    }
-    return 0;
+    const auto pixelOf = [&p](int index) {
+        const MarkRecord& mark = p.marks.gaMarks[index];
+        return IsMarkTypeShown(p, mark.Type) ? chart::LonLatToXY(p, mark.Place()) : chart::kNoPoint;
+    };
+    return common::NearestInReach(point, kReach, 1, p.marks.gnMarkCount, pixelOf).value_or(0);
 }
 
 bool FindMark(Program& p, int x, int y) {

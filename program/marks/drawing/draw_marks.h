@@ -8,7 +8,7 @@ namespace zarvo::marks {
 bool IsChartDragged(const Program& p);
 // Every mark in view whose type is shown.
 void DrawAllMarks(Program& p);
-// The first mark within 15 pixels of the point, drawn or not; 0 when there is none.
+// Of the drawn marks within 15 pixels of the point, the nearest; 0 when there is none.
 int MarkAt(Program& p, QPoint point);
 
 }  // namespace zarvo::marks

@@ -1,6 +1,7 @@
 #include "program/marks/drawing/mark_layout.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "platform/core/text.h"
 
@@ -117,6 +118,15 @@ std::optional<int> AlarmRingRadius(float alarmRadius, double pixelsPerMile, bool
     if (alarmRadius <= kNoZoneUpTo) return sarMode ? std::optional(kTokenRing) : std::nullopt;
     const int radius = text::RoundToInt(alarmRadius * pixelsPerMile);
     return radius >= kSmallestTrueRing ? radius : kTokenRing;
+}
+
+bool IsRingInPicture(QPoint centre, int radius, QSize picture) {
+    const int right = picture.width() - 1, bottom = picture.height() - 1;
+    const double nearest = std::hypot(std::clamp(centre.x(), 0, right) - centre.x(),  //
+                                      std::clamp(centre.y(), 0, bottom) - centre.y());
+    const double farthest = std::hypot(std::max(std::abs(centre.x()), std::abs(right - centre.x())),
+                                       std::max(std::abs(centre.y()), std::abs(bottom - centre.y())));
+    return nearest <= radius && radius <= farthest;
 }
 
 }  // namespace zarvo::marks

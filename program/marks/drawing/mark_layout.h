@@ -41,5 +41,7 @@ MarkLabels LayOutLabels(const MarkRecord& mark, QPoint at, int size);
 
 // The radius of the ring round a mark; none without an alarm zone, outside search-and-rescue mode.
 std::optional<int> AlarmRingRadius(float alarmRadius, double pixelsPerMile, bool sarMode);
+// Whether some of the ring's line lies in the picture.
+bool IsRingInPicture(QPoint centre, int radius, QSize picture);
 
 }  // namespace zarvo::marks

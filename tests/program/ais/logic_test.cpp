@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "platform/core/files.h"
+#include "program/ais/drawing/symbols.h"
 #include "program/ais/follow/track_files.h"
 #include "program/ais/input/settings_file.h"
 #include "program/model/ais/collision.h"
@@ -11,6 +12,34 @@
 
 namespace zarvo::ais {
 namespace {
+
+TEST(VesselSymbol, TheVectorShowsWhereAHullGoesAlsoAstern) {
+    const ViewScale scale{.pixelsPerMile = 1000, .vectorMinutes = 2};
+    constexpr QPoint kAt{200, 200};
+    const struct {
+        double course;
+        QPoint ahead;  // of the vessel's way, clear of her hull
+    } cases[] = {{0, {0, -90}}, {180, {0, 90}}, {70, {60, -50}}};
+    for (const auto& c : cases) {
+        Canvas canvas({400, 400});
+        AisTargetRecord target;
+        target.toBow = target.toStern = 60;
+        target.beam = 15;
+        target.heading = 0;
+        target.sog = 2.8F;
+        target.cog = c.course;
+        DrawTargetSymbol(canvas, scale, target, {.at = kAt});
+        const auto inkAt = [&](QPoint offset) {
+            const QRect around(kAt + offset - QPoint(6, 6), QSize(13, 13));
+            const QImage part = canvas.Image().copy(around);
+            for (int y = 0; y < part.height(); ++y)
+                for (int x = 0; x < part.width(); ++x)
+                    if (part.pixelColor(x, y) != Qt::white) return true;
+            return false;
+        };
+        for (const auto& other : cases) EXPECT_EQ(inkAt(other.ahead), other.course == c.course) << c.course;
+    }
+}
 
 TEST(Collision, ClosestApproachAndItsAlarmState) {
     struct Case {

@@ -96,6 +96,36 @@ TEST_F(Ais, TheOwnTransponderRaisesNoAlarm) {
     EXPECT_TRUE(AlarmIsUp());
 }
 
+TEST_F(Ais, TheOwnTransponderIsNoVesselUnderThePointer) {
+    const std::string report = aisdemo::ClassBReport({7}, {59, 10, 0, 10});
+    StartWithTraffic(QByteArray::fromStdString(aisdemo::Framed("AIVDO" + report.substr(6, report.find('*') - 6))));
+    d.ClickAt(d.On(ctl::ChartPicture, chart::BoatToXY(d.P())), MouseButton::Right);
+    EXPECT_FALSE(d.QuestionOpen());
+    EXPECT_TRUE(d[ctl::FormIconMenu::Window].Visible());
+}
+
+TEST_F(Ais, AVesselThatIsHiddenCannotBeClicked) {
+    StartWithTraffic(Vessel(1, "AWAY", kGoingAway));
+    State().gbShowAisGraphics = false;
+    d.Run(1);
+    d.ClickAt(PlaceOf(1));
+    EXPECT_EQ(State().gnSelectedAisTarget, 0);
+}
+
+TEST_F(Ais, AVesselUnheardForAWhileIsDrawnWhereSheIsByNow) {
+    StartWithTraffic(Vessel(1, "FAST", {59.025, 10, 180, 40, 180}));
+    d.serial[kAisPort].repeated.clear();
+    d.Run(105);
+    d.Do([this] {
+        d.P().chart.gnChartRange = 0.25;
+        chart::CenterChart(d.P(), Nav().Boat());
+    });
+    const ais::AisTargetRecord& target = State().gaAisTargets[State().FindSlot(1)];
+    const QPoint now = chart::LonLatToXY(d.P(), ais::PlaceNow(State(), target, d.Time().Now()));
+    ASSERT_TRUE(chart::IsInPicture(d.P(), now));
+    EXPECT_EQ(d.Pixel(d.On(ctl::ChartPicture, now + QPoint(12, 0))), colours::kRed);
+}
+
 TEST_F(Ais, EachLossOfTheReceiverIsToldOnce) {
     StartWithTraffic(Vessel(1, "AWAY", kGoingAway));
     d.Press(ctl::CloseMessageButton);

@@ -98,5 +98,19 @@ TEST(BoatSymbol, RingsAndTheThickVectorHaveTheirLengths) {
     EXPECT_EQ(canvas.Pixel({950, 500}), colours::kRed);
 }
 
+TEST(BoatSymbol, CourseAndHeadingLinesReachTheEdgeOfEveryScreen) {
+    Canvas canvas({3840, 2160});
+    BoatSymbol boat;
+    boat.pen = {colours::kRed, 6};
+    boat.course = 90;
+    boat.vectorLength = 80;
+    boat.ringRadius = 100;
+    boat.heading = {{colours::kBlue, 2}, 180};
+    DrawBoatSymbol(canvas, {-400, -400}, boat);
+    DrawBoatSymbol(canvas, {100, 100}, boat);
+    EXPECT_EQ(canvas.Pixel({3839, 100}), colours::kRed);
+    EXPECT_EQ(canvas.Pixel({100, 2159}), colours::kBlue);
+}
+
 }  // namespace
 }  // namespace zarvo::chart

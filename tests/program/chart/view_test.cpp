@@ -210,6 +210,51 @@ TEST_F(ChartView, TheManOverboardPositionDriftsAndLeadsTheRoute) {
     EXPECT_EQ(drift.WholeCourse(), 90);
 }
 
+TEST_F(ChartView, InASearchEveryChangeOfViewShowsThePersonsPlaceAtOnceAsItStays) {
+    d.Do([this] { marks::ManOverboard(P()); });
+    d.Answer(true);
+    ASSERT_TRUE(d.RunUntil([this] { return P().marks.gbMobActive; }, 10));
+    for (int i = 1; i < 20; ++i) {
+        P().navigation.SetBoat({kDemoPlace.lon, kDemoPlace.lat + 300 * i});
+        d.Run(5);
+    }
+    P().routes.gbShowRouteNumbers = false;
+    const std::function<void()> changes[] = {
+        [this] { View(P().navigation.Boat(), 1); },
+        [this] { d.Press(ctl::IconZoomIn); },
+        [this] { d.Press(ctl::IconZoomOut); },
+        [this] { d.Press(ctl::IconPanDown); },
+        [this] { TurnCourseUp(180); },
+    };
+    for (const auto& change : changes) {
+        change();
+        const QImage first = Picture();
+        const QPoint person = PixelOf(P().routes.PlaceOf(1));
+        EXPECT_EQ(d.Pixel(Screen(person + QPoint(30, 0))), colours::kDarkRed);
+        d.Do([this] { chart::RedrawInFull(P()); });
+        EXPECT_EQ(Picture(), first) << &change - changes;
+    }
+}
+
+TEST_F(ChartView, AMarksAlarmZoneShowsAlsoFromOutsideAndAHiddenMarkCannotBeClicked) {
+    View(kDemoPlace, 1);
+    const int mark = AddMark(PlaceAt({300, 300}));
+    P().marks.gaMarks[mark].AlarmRadius = 0.4F;
+    const int radius = int(0.4 * P().chart.gaPixelsPerMile[chart::kChartView]);
+    View(PlaceAt(chart::ChartCentre(P()) + QPoint(350, 0)), 1);
+    const QPoint at = PixelOf(P().marks.gaMarks[mark].Place());
+    ASSERT_LT(at.x(), -20);
+    EXPECT_EQ(d.Pixel(Screen(at + QPoint(radius, 0))), colours::kOrange);
+
+    View(kDemoPlace, 1);
+    const QPoint hidden = PixelOf(P().marks.gaMarks[mark].Place());
+    ASSERT_TRUE(chart::FindHitBox(P(), chart::HitType::Mark, hidden));
+    d[ctl::Check_Mark[P().marks.gaMarks[mark].Type]].SetChecked(false);
+    View(kDemoPlace, 1);
+    d.ClickAt(Screen(hidden));
+    EXPECT_FALSE(d[ctl::FormFloatMenu::Window].Visible());
+}
+
 TEST_F(ChartView, TheMagnifierEnlargesWhatIsUnderThePointer) {
     d.Do([this] { chart::ShowMagnifier(P()); });
     d.MouseMove(Screen(PixelOf(kDemoPlace) + QPoint(-3, 0)));

@@ -61,6 +61,16 @@ TEST(MarkLayout, ASmallAlarmZoneGetsATokenRing) {
     EXPECT_EQ(AlarmRingRadius(0.1f, 200, false), 20);
 }
 
+TEST(MarkLayout, ARingIsDrawnWhereItsLineCrossesThePicture) {
+    const QSize picture(800, 600);
+    for (const QPoint outside : {QPoint(-200, 300), QPoint(999, 300), QPoint(400, -200), QPoint(400, 799)}) {
+        EXPECT_TRUE(IsRingInPicture(outside, 250, picture));
+        EXPECT_FALSE(IsRingInPicture(outside, 150, picture));
+    }
+    EXPECT_TRUE(IsRingInPicture({400, 300}, 450, picture));
+    EXPECT_FALSE(IsRingInPicture({400, 300}, 550, picture));  // the whole picture lies in the zone
+}
+
 TEST(WaypointSearch, FiltersAndOrders) {
     const auto mark = [](const char* name, Micro lat, int type, const char* comment) {
         MarkRecord made;
