@@ -124,8 +124,8 @@ Rings LinesOutside(const Rings& lines, const Rings& area) {
 
 Rings Inset(const Rings& detailed, const Region& region, const Rings& world) {
     // Wider than any cell of the ladder's coarsest step.
-    const Region around{{region.southWest.lon - 30, region.southWest.lat - 15},
-                        {region.northEast.lon + 30, region.northEast.lat + 15}};
+    const Region around{{region.southWest.lon - 40, region.southWest.lat - 25},
+                        {region.northEast.lon + 40, region.northEast.lat + 25}};
     return Unite(Intersect(world, {Rectangle(around)[0], Rectangle(region)[0]}), detailed);
 }
 

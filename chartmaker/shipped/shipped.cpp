@@ -59,7 +59,7 @@ Chart MakeCoastalChart(const std::filesystem::path& folder, const Waters& waters
         chart.cells.clear();
         AddWorldNames(chart, world);
     }
-    const std::vector<Cell> ladder = LadderCells(waters.region, waters.centre);
+    const std::vector<Cell> ladder = LadderCells(waters.region, waters.centre, kLargestCell);
     chart.cells.insert(chart.cells.begin(), ladder.begin(), ladder.end());
 
     const FeatureList list = ReadFeatureList(folder / "features.txt");

@@ -68,13 +68,15 @@ void Check(const Feature& feature) {
     }
 }
 
-/// Depth areas, the deepest first; land; other areas; lines; points, with soundings below and aids and texts on top.
+/// Depth areas, the deepest first; land; other areas, with dangers on top; lines; points, with soundings below and aids
+/// and texts on top.
 std::pair<int, std::int64_t> DrawingRank(const LayerKey& key) {
     if (key.code == kDepthAreas) return {0, -(std::int64_t{key.shallow} + key.deep)};
     if (key.code == kLandAreas) return {1, 0};
     if (key.code == layer::Soundings) return {4, -1};
     if (key.code == layer::Aids) return {4, 1};
     if (key.code == layer::Texts) return {4, 2};
+    if (GeometryOf(key) == layer::Areas) return {2, catalogue::IsDangerLayer(key.code)};
     return {GeometryOf(key) == layer::Nothing ? 5 : 4 - GeometryOf(key), 0};
 }
 
@@ -151,8 +153,9 @@ void CellWriter::Collect(std::vector<Item>& items, Source& source, const Layer& 
     if (isNew) {
         for (const Trace& trace : source.traces) entry->second.push_back(Simplify(trace, std::ldexp(1.0, power)));
     }
-    const bool area = GeometryOf(layer.key) == layer::Areas;
-    for (const Shape& shape : area ? CutArea(entry->second, cell) : CutLine(entry->second, cell)) {
+    const auto cut = GeometryOf(layer.key) == layer::Areas ? CutArea : CutLine;
+    const Specks specks = catalogue::IsSolidLayer(layer.key.code) ? Specks::OneUnit : Specks::LeftOut;
+    for (const Shape& shape : cut(entry->second, cell, specks)) {
         std::vector<std::uint32_t> words;
         for (const Part& part : shape.parts) {
             if (out.Position() >= partword::kHidden) throw ChartError("the file grows beyond 1 GB");

@@ -11,14 +11,15 @@ std::int32_t SouthEdge(std::int32_t centreY, std::int32_t side) {
     return std::clamp(centreY - side / 2, -kMaxY, kMaxY - side);
 }
 
-/// The smallest side whose ground size is not below that of the step.
-std::int32_t SideAt(std::int32_t centreY, Step step) {
+/// The smallest side whose ground size is not below that of the step and the number of units.
+std::int32_t SideAt(std::int32_t centreY, Step step, int size) {
+    const double wanted = std::ldexp(engine::kTwoNauticalMiles, step) * size / kUsualCell;
     std::int32_t low = 1, high = 2 * kMaxY;
     while (low < high) {
         const std::int32_t side = low + (high - low) / 2;
         const double y0 = SouthEdge(centreY, side);
         const double ground = (Unproject({0, y0 + side}).lat - Unproject({0, y0}).lat) * engine::kMetresPerDegree;
-        if (ground >= std::ldexp(engine::kTwoNauticalMiles, step)) {
+        if (ground >= wanted) {
             high = side;
         } else {
             low = side + 1;
@@ -29,10 +30,10 @@ std::int32_t SideAt(std::int32_t centreY, Step step) {
 
 std::int32_t WrapX(std::int32_t x) { return x > kMaxX ? x - 2 * kMaxX : x < -kMaxX ? x + 2 * kMaxX : x; }
 
-Cell CellAt(Point centre, Step step) {
-    const std::int32_t side = SideAt(centre.y, step);
+Cell CellAt(Point centre, Step step, int size) {
+    const std::int32_t side = SideAt(centre.y, step, size);
     const std::int32_t x0 = centre.x - side / 2, y0 = SouthEdge(centre.y, side);
-    Cell cell{.box = {WrapX(x0), y0, WrapX(x0 + side), y0 + side}, .minZoom = step - 2, .maxZoom = step};
+    Cell cell{.box = {WrapX(x0), y0, WrapX(x0 + side), y0 + side}, .size = size, .minZoom = step - 2, .maxZoom = step};
     if (step == kHarbourStep) cell.minZoom = 0;
     return cell;
 }
@@ -63,24 +64,25 @@ std::vector<Cell> WorldCells() {
     return cells;
 }
 
-Cell CellAround(LonLat centre, Step step) { return CellAt(ToMercator(centre), step); }
+Cell CellAround(LonLat centre, Step step) { return CellAt(ToMercator(centre), step, kUsualCell); }
 
-std::vector<Cell> StepCells(const Region& region, LonLat centre, Step step) {
+std::vector<Cell> StepCells(const Region& region, LonLat centre, Step step, int size) {
     const Point low = ToMercator(region.southWest), high = ToMercator(region.northEast), middle = ToMercator(centre);
     std::vector<Cell> cells;
-    for (const std::int32_t y : Centres(middle.y, low.y, high.y, [step](auto at) { return SideAt(at, step); })) {
-        const std::int32_t side = SideAt(y, step);
+    const auto sideAt = [=](std::int32_t y) { return SideAt(y, step, size); };
+    for (const std::int32_t y : Centres(middle.y, low.y, high.y, sideAt)) {
+        const std::int32_t side = sideAt(y);
         for (const std::int32_t x : Centres(middle.x, low.x, high.x, [side](auto) { return side; })) {
-            cells.push_back(CellAt({x, y}, step));
+            cells.push_back(CellAt({x, y}, step, size));
         }
     }
     return cells;
 }
 
-std::vector<Cell> LadderCells(const Region& region, LonLat centre) {
+std::vector<Cell> LadderCells(const Region& region, LonLat centre, int size) {
     std::vector<Cell> cells;
     for (const Step step : {kHarbourStep, kCoastStep, kSeaStep}) {
-        const std::vector<Cell> ofStep = StepCells(region, centre, step);
+        const std::vector<Cell> ofStep = StepCells(region, centre, step, size);
         cells.insert(cells.end(), ofStep.begin(), ofStep.end());
     }
     return cells;

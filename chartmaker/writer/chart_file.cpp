@@ -26,7 +26,7 @@ std::vector<Cell> CellsOf(const Chart& chart, FileKind kind) {
     for (const Cell& cell : cells) {
         if (cell.size < engine::kReferencePixels || cell.size > kLargestCell ||
             !std::has_single_bit(static_cast<unsigned>(cell.size)) || cell.Width() <= 0 || cell.box.y1 <= cell.box.y0) {
-            throw ChartError("a cell needs a box, and a size that is a power of two from 512 to 16,384");
+            throw ChartError("a cell needs a box, and a size that is a power of two from 512 to 32,768");
         }
     }
     const int finest = std::ranges::min(cells, {}, &Cell::minZoom).minZoom;

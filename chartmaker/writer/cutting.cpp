@@ -45,7 +45,8 @@ std::vector<std::vector<XY>> WithGeos(const std::vector<XY>& points, Operation o
     return lines;
 }
 
-/// The traces that reach into the cell, in whole native units. Across the date line each is tried on both sides.
+/// The traces that reach into the cell, in whole native units; a small one may be left with a single point. Across the
+/// date line each is tried on both sides.
 std::vector<Trace> ToNative(const std::vector<Trace>& traces, const Cell& cell) {
     const double width = cell.Width(), height = static_cast<double>(cell.box.y1) - cell.box.y0;
     std::vector<Trace> native;
@@ -61,7 +62,7 @@ std::vector<Trace> ToNative(const std::vector<Trace>& traces, const Cell& cell) 
                               std::floor(cell.size * (at.y - y0) / height + 0.5)};
                 if (points.empty() || points.back() != unit) points.push_back(unit);
             }
-            if (points.size() > 1) native.emplace_back(std::move(points));
+            native.emplace_back(std::move(points));
         }
     }
     return native;
@@ -150,6 +151,23 @@ void AddPolygons(std::vector<Shape>& shapes, const clipper::Paths& whole, const 
     }
 }
 
+/// Rings that rounding has left without an area, joined and with a unit's width.
+clipper::Paths Thickened(const clipper::Paths& rings) {
+    const clipper::Path unit{{0, 0}, {1, 0}, {1, 1}, {0, 1}};
+    clipper::Paths thick;
+    clipper::Clipper joiner;
+    for (const clipper::Path& ring : rings) {
+        clipper::MinkowskiSum(unit, ring, thick, true);  // nothing for a single point
+        joiner.AddPaths(thick, clipper::ptSubject, true);
+        clipper::Path& first = thick.emplace_back(unit);
+        for (clipper::IntPoint& at : first) at = {at.X + ring[0].X, at.Y + ring[0].Y};
+        joiner.AddPath(first, clipper::ptSubject, true);
+    }
+    if (!joiner.Execute(clipper::ctUnion, thick, clipper::pftNonZero, clipper::pftNonZero))
+        throw ChartError("its smallest parts can't be joined");
+    return thick;
+}
+
 }  // namespace
 
 Trace::Trace(std::vector<XY> tracePoints) : points(std::move(tracePoints)), low(points.at(0)), high(low) {
@@ -166,10 +184,15 @@ Trace Simplify(const Trace& trace, double tolerance) {
     return Trace(lines.empty() ? std::vector<XY>{trace.points[0]} : std::move(lines[0]));
 }
 
-std::vector<Shape> CutLine(const std::vector<Trace>& pieces, const Cell& cell) {
+std::vector<Shape> CutLine(const std::vector<Trace>& pieces, const Cell& cell, Specks specks) {
     const double size = cell.size;
     std::vector<Shape> shapes;
-    for (const Trace& piece : ToNative(pieces, cell)) {
+    for (Trace& piece : ToNative(pieces, cell)) {
+        if (piece.points.size() == 1) {
+            if (specks == Specks::LeftOut) continue;
+            const auto [x, y] = piece.low;
+            piece = Trace({{x, y}, {x + 1, y}, {x + 1, y + 1}, {x, y + 1}, {x, y}});
+        }
         if (piece.low.x > 0 && piece.low.y > 0 && piece.high.x < size && piece.high.y < size) {
             AddLine(shapes, piece.points);
             continue;
@@ -181,16 +204,21 @@ std::vector<Shape> CutLine(const std::vector<Trace>& pieces, const Cell& cell) {
     return shapes;
 }
 
-std::vector<Shape> CutArea(const std::vector<Trace>& rings, const Cell& cell) {
-    clipper::Paths paths;
+std::vector<Shape> CutArea(const std::vector<Trace>& rings, const Cell& cell, Specks specks) {
+    clipper::Paths paths, withoutArea;
     for (const Trace& ring : ToNative(rings, cell)) {
-        clipper::Path& path = paths.emplace_back();
+        clipper::Path path;
         path.reserve(ring.points.size());
         for (const XY& at : ring.points)
             path.emplace_back(static_cast<clipper::cInt>(at.x), static_cast<clipper::cInt>(at.y));
+        if (specks == Specks::OneUnit && clipper::Area(path) == 0) withoutArea.push_back(path);
+        paths.push_back(std::move(path));
     }
+    const Box whole{0, 0, cell.size, cell.size};
     std::vector<Shape> shapes;
-    AddPolygons(shapes, paths, {0, 0, cell.size, cell.size});
+    AddPolygons(shapes, paths, whole);
+    // On their own: inside another ring they would be holes.
+    if (!withoutArea.empty()) AddPolygons(shapes, Thickened(withoutArea), whole);
     return shapes;
 }
 

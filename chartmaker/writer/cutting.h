@@ -29,8 +29,14 @@ struct Shape {
     std::vector<Part> parts;
 };
 
+/// What becomes of a trace that is smaller than a native unit.
+enum class Specks {
+    LeftOut,
+    OneUnit,  ///< It gets the size of one.
+};
+
 /// Long lines and large areas come in several shapes, so that a view reads only those near it.
-std::vector<Shape> CutLine(const std::vector<Trace>& pieces, const Cell& cell);
-std::vector<Shape> CutArea(const std::vector<Trace>& rings, const Cell& cell);
+std::vector<Shape> CutLine(const std::vector<Trace>& pieces, const Cell& cell, Specks specks = Specks::LeftOut);
+std::vector<Shape> CutArea(const std::vector<Trace>& rings, const Cell& cell, Specks specks = Specks::LeftOut);
 
 }  // namespace zarvo::chartmaker

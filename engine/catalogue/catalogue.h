@@ -66,4 +66,14 @@ inline const char* GetNameText(int index) { return GetNameEntry(index + 1); }
 constexpr int GetLayerGeometry(int layerCode) { return layerCode & 3; }
 constexpr int GetLayerGroup(int layerCode) { return layerCode & 252; }
 
+/// Rocks, wrecks and obstructions.
+constexpr bool IsDangerLayer(int layerCode) {
+    const int group = GetLayerGroup(layerCode);
+    return group == layer::Rocks || group == layer::Wrecks || group == layer::Obstructions;
+}
+/// What a vessel can run onto. However small it is at some range, it is on the chart.
+constexpr bool IsSolidLayer(int layerCode) {
+    return GetLayerGroup(layerCode) == layer::Land || IsDangerLayer(layerCode);
+}
+
 }  // namespace zarvo::catalogue

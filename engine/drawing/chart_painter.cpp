@@ -2,6 +2,7 @@
 
 #include <QPolygon>
 #include <algorithm>
+#include <functional>
 #include <utility>
 
 #include "engine/core/chart/chart_map.h"
@@ -91,6 +92,7 @@ void ChartPainter::DrawPasses(bool& areasDrawn) {
     surface_.ClearToWhite();
 
     UseFile(scene, MainFile);
+    CoverPastCell(scene);
     if (settings.unitMode == UnitMode::PicturesUnderDeepWater)
         DrawAreasAndPictures(scene);
     else
@@ -106,6 +108,19 @@ void ChartPainter::DrawPasses(bool& areasDrawn) {
     scene.record = view_.ShownRecord();
     DrawSites(view_, scene);
     DrawChartOutlines(surface_.Picture(), view_, settings.chartBoundaries);
+}
+
+void ChartPainter::CoverPastCell(const Scene& scene) {
+    const auto addBox = [this](Pixel low, Pixel high, auto place) {
+        mask_.AddPolygon(
+            std::array{place(low), place(Pixel{high.x, low.y}), place(high), place(Pixel{low.x, high.y}), place(low)});
+    };
+    // By the even-odd rule, what the picture and the cell share stays as it is.
+    addBox({0, 0}, {surface_.Width(), surface_.Height()}, std::identity());
+    if (const MapRecord& cell = scene.record; cell.HasCell())
+        addBox(cell.MapUnitsToLevel({0, 0}), cell.MapUnitsToLevel({cell.entry.width, cell.entry.height}),
+               [&scene](Pixel corner) { return scene.transform.Apply(corner); });
+    mask_.DrawSolid(surface_, kOpaqueByte | colours::kSilver);
 }
 
 void ChartPainter::UseFile(Scene& scene, FileKind kind) {

@@ -30,6 +30,8 @@ private:
     unsigned FailedReads() const;
     void CheckFiles();
     void DrawPasses(bool& areasDrawn);
+    /// Silver where the cell ends, as for a chart that can't be drawn: white would pass for deep water.
+    void CoverPastCell(const Scene& scene);
     void UseFile(Scene& scene, FileKind kind);
     void DrawAreas(Scene& scene);
     void DrawAreasAndPictures(Scene& scene);

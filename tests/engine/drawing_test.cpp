@@ -1,4 +1,6 @@
 // What the drawers make of a chart.
+#include <random>
+
 #include "symbols/fonts/chart_fonts.h"
 #include "tests/engine/engine_fixture.h"
 
@@ -229,13 +231,89 @@ TEST_F(Drawing, ACompanionsSymbolsStandOnTheirPlaceNearTheCellsEdge) {
     EXPECT_FALSE(Ink(Draw(), Around({400, 299}, 3)).isEmpty());
 }
 
-TEST_F(Drawing, ATurnedChartIsWhitePastItsCellsEdge) {
+TEST_F(Drawing, ATurnedChartIsSilverPastItsCellsEdge) {
     Show(Harbour());
     kl2342(At(2040, 0).lon, At(2040, 0).lat);
     kl2313(30);
     const Canvas canvas = Draw();
-    EXPECT_EQ(canvas.Pixel({600, 299}), colours::kWhite);
+    EXPECT_EQ(canvas.Pixel({400, 299}), colours::kWhite);
+    EXPECT_EQ(canvas.Pixel({420, 299}), colours::kSilver);
+    EXPECT_EQ(canvas.Pixel({600, 299}), colours::kSilver);
     EXPECT_EQ(canvas.Pixel({0, 0}), colours::kGrey);
+}
+
+TEST_F(Drawing, NoScreenShowsDeepWaterWhereAllIsLand) {
+    const chartmaker::Region region{{4.6, 59.9}, {5.8, 60.8}};
+    Chart chart("Land");
+    for (const chartmaker::Cell& cell : chartmaker::LadderCells(region, {5.2, 60.39}, chartmaker::kLargestCell))
+        chart.cells.push_back(cell);
+    chart.AddArea(layer::Land, cls::LNDARE, chartmaker::Rectangle({{-180, -85}, {180, 85}}));
+    ASSERT_EQ(Open(chart), 1);
+    kl2314(1);
+    kl2321(0);
+    std::mt19937 random;
+    const auto between = [&random](double low, double high) {
+        return std::uniform_real_distribution(low, high)(random);
+    };
+    for (const QSize screen : {QSize(1920, 1080), QSize(2560, 1440), QSize(3840, 2160)}) {
+        const Canvas land(screen, kLand);
+        kl2300(screen.width(), screen.height());
+        for (const double range : {1, 8, 64, 512, 4096}) {  // the widest of each step of cells
+            const LonLat at{between(region.southWest.lon, region.northEast.lon),
+                            between(region.southWest.lat, region.northEast.lat)};
+            ASSERT_EQ(kl2343(at.lon, at.lat, range), 1);
+            const QImage picture = Draw().Image();
+            if (picture == land.Image()) continue;
+            // Only the world ends before the screen does.
+            EXPECT_GE(range, 128) << at.lon << ' ' << at.lat << " on " << screen.width();
+            const auto* pixels = reinterpret_cast<const QRgb*>(picture.constBits());
+            EXPECT_EQ(std::count(pixels, pixels + picture.width() * picture.height(), colours::kWhite | kOpaqueByte), 0)
+                << range;
+        }
+    }
+}
+
+TEST_F(Drawing, NothingThatAVesselCanStrikeIsTooSmallForAnyRange) {
+    // In pixels of the closest range, which are the units of the cell.
+    const struct {
+        const char* name;
+        void (*add)(Chart&, const chartmaker::Rings&);
+    } kinds[] = {
+        {"land", [](Chart& chart, const auto& rings) { chart.AddLand(rings); }},
+        {"rock", [](Chart& chart, const auto& rings) { chart.AddArea(layer::Rocks, cls::UWTROC, rings); }},
+        {"wreck", [](Chart& chart, const auto& rings) { chart.AddArea(layer::Wrecks, cls::WRECKS, rings); }},
+        {"foul", [](Chart& chart, const auto& rings) { chart.AddArea(layer::Obstructions, cls::OBSTRN, rings); }},
+    };
+    const std::tuple<double, double, double> shapes[] = {{0, 0.2, 0.2}, {0.4, 0.2, 0.2}, {0.7, 1, 1},
+                                                         {0.4, 3, 0.1}, {0.9, 0.1, 3},   {0.3, 2.4, 2.4}};
+    for (const auto& kind : kinds) {
+        Chart chart = Harbour();
+        double right = -280;
+        for (const auto& [at, width, height] : shapes) {
+            kind.add(chart, Square(right + at, at, right + at + width, at + height));
+            right += 100;
+        }
+        Show(chart);
+        for (const int times : {1, 2, 4, 8}) {
+            ASSERT_EQ(kl2343(At(0, 0).lon, At(0, 0).lat, kHarbourRange * times), 1);
+            const Canvas canvas = Draw();
+            for (int i = 0; i < std::ssize(shapes); ++i)
+                EXPECT_FALSE(Ink(canvas, Around(PixelOf(At(100 * i - 280, 0)), 4)).isEmpty())
+                    << kind.name << ' ' << i << " at " << times << " times the range";
+        }
+    }
+}
+
+TEST_F(Drawing, ADangerLiesOnTheAreasRoundItWhicheverIsListedFirst) {
+    const auto picture = [this](bool dangerFirst) {
+        Chart chart = Harbour();
+        if (dangerFirst) chart.AddArea(layer::Obstructions, cls::OBSTRN, Square(-20, -20, 20, 20));
+        chart.AddArea(layer::Culture, cls::PONTON, Square(-100, -100, 100, 100));
+        if (!dangerFirst) chart.AddArea(layer::Obstructions, cls::OBSTRN, Square(-20, -20, 20, 20));
+        Show(chart);
+        return Draw().Image();
+    };
+    EXPECT_EQ(picture(true), picture(false));
 }
 
 TEST_F(Drawing, ADoubledChartFillsAWideScreenHoweverItIsTurned) {

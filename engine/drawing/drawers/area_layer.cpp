@@ -61,7 +61,7 @@ void CAreaLayer::Outline(const FeatureRecord& feature, const symbols::LineRuleRe
     scene_.blank = false;
     ShapeReader shape(scene_.record, feature);
     for (auto run = scene_.NextRun(shape); !run.empty(); run = scene_.NextRun(shape))
-        if (!shape.IsHidden()) scene_.DrawStyledPolyline(run, pen);
+        if (!shape.IsHidden()) scene_.DrawStyledPolyline(feature, run, pen);
 }
 
 void CAreaLayer::Draw(AreaPass pass) {

@@ -59,7 +59,7 @@ void CLineLayer::DrawFeature(const FeatureRecord& feature, const LineRules& rule
     ShapeReader shape(scene_.record, feature);
     for (auto run = scene_.NextRun(shape); !run.empty(); run = scene_.NextRun(shape)) {
         if (!shape.IsHidden())
-            for (const symbols::LineRuleResult& line : rules.Lines()) scene_.DrawStyledPolyline(run, line);
+            for (const symbols::LineRuleResult& line : rules.Lines()) scene_.DrawStyledPolyline(feature, run, line);
         if (rules.arrows && zoom < kFirstZoomWithoutArrows) DrawDirectionArrows(run);
         const std::optional<Pixel> middle = labelled ? FindLabelPoint(run) : std::nullopt;
         if (!middle) continue;

@@ -31,9 +31,14 @@ std::span<const Pixel> Scene::NextRun(ShapeReader& shape) const {
     return run;
 }
 
-void Scene::DrawStyledPolyline(std::span<const Pixel> points, const symbols::LineRuleResult& rule) {
+void Scene::DrawStyledPolyline(const FeatureRecord& feature, std::span<const Pixel> run,
+                               const symbols::LineRuleResult& rule) {
     surface.pen = {rule.colour.Argb(), static_cast<PenKind>(rule.pen.style), rule.width};
-    surface.DrawPolyline(points);
+    const auto isFirst = [first = run.front()](Pixel point) { return point == first; };
+    if (catalogue::IsSolidLayer(feature.layerCode) && std::all_of(run.begin(), run.end(), isFirst))
+        surface.PlotThick(run.front().x, run.front().y);
+    else
+        surface.DrawPolyline(run);
 }
 
 Pixel Scene::PlaceText(Pixel anchor, std::size_t length, int justification, int font) const {

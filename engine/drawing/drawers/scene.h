@@ -27,7 +27,9 @@ struct Scene {
     const ChartFont& Font(int index) const { return fonts[index >= 0 && index < kFontCount ? index : 0]; }
     /// The next run of an outline, turned and magnified; empty at its end.
     std::span<const Pixel> NextRun(ShapeReader& shape) const;
-    void DrawStyledPolyline(std::span<const Pixel> points, const symbols::LineRuleResult& rule);
+    /// A run of the feature's outline. Land or a danger that has shrunk to one pixel still plots it.
+    void DrawStyledPolyline(const FeatureRecord& feature, std::span<const Pixel> run,
+                            const symbols::LineRuleResult& rule);
 
     /// The top left corner, rows upward, of a text that is justified (0 to 11) on a point.
     Pixel PlaceText(Pixel anchor, std::size_t length, int justification, int font) const;

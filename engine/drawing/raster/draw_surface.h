@@ -46,6 +46,8 @@ public:
     void ClearToWhite();
     /// Right and top edges excluded.
     void FillArea(int x0, int y0, int x1, int y1, std::uint32_t colour);
+    /// A square of the pen's width.
+    void PlotThick(std::int64_t x, std::int64_t y);
     /// The end is not drawn, but by the ticked pen. Dashes run on from the line before.
     void DrawLine(Pixel from, Pixel to);
     /// Starts the dashes afresh. The wavy pen draws waves.
@@ -62,7 +64,6 @@ private:
     void PlotPixel(std::int64_t x, std::int64_t y) {
         if (Contains(x, y)) Row(static_cast<int>(y))[x] = pen.colour;
     }
-    void PlotThick(std::int64_t x, std::int64_t y);
     /// The common case, with the same pixels as the general routine.
     void DrawThinPolyline(std::span<const Pixel> points);
     void DrawDashedLine(Pixel from, Pixel to, std::uint32_t pattern);
