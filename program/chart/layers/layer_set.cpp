@@ -61,6 +61,8 @@ LayerTicks ParseLayerLine(const QString& line) {
     return ticks;
 }
 
+bool HoldsTicks(const QString& line) { return line.contains('0') || line.contains('1'); }
+
 QString LayerLine(const LayerTicks& ticks, int safetyDepth) {
     QString line;
     for (const bool ticked : ticks) line += ticked ? '1' : '0';

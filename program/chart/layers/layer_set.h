@@ -51,6 +51,8 @@ inline constexpr std::array<int, 7> kLayerGroupStart{kNavigationAids,  kDepthAre
 
 QString LayerFileName(int setNumber);
 LayerTicks ParseLayerLine(const QString& line);
+// False for what a failing disk leaves of a file: nothing, or zero bytes.
+bool HoldsTicks(const QString& line);
 // The depth at the line's end is written but never read back.
 QString LayerLine(const LayerTicks& ticks, int safetyDepth);
 

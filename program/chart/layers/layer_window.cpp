@@ -40,7 +40,8 @@ double TypedDepth(Program& p) { return text::LeadingNumber(p.ui[form::SafetyDept
 
 void LoadLayerValues(Program& p, const LayerTicks& withoutFile) {
     const auto lines = files::Exists(SetFile(p)) ? files::ReadLines(SetFile(p)) : std::nullopt;
-    const LayerTicks ticks = lines ? ParseLayerLine(lines->value(0)) : withoutFile;
+    const QString line = lines ? lines->value(0) : QString();
+    const LayerTicks ticks = HoldsTicks(line) ? ParseLayerLine(line) : withoutFile;
     for (int box = 0; box < kLayerBoxCount; ++box) CheckBox(p, box).SetChecked(ticks[box]);
     p.ui[form::SafetyDepth].SetText(QString::number(p.chart.gnSafetyDepth));
 }

@@ -12,7 +12,6 @@
 namespace zarvo::chart {
 namespace {
 
-constexpr double kWidestRange = 4096;
 constexpr double kRangeFromWorld = 16;  // zooming in from beyond the widest range leads here
 constexpr double kSecondPresetReach = 0.063;
 constexpr double kLongestRangeBar = 512;

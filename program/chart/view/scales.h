@@ -9,7 +9,7 @@
 
 namespace zarvo::chart {
 
-inline constexpr double kClosestRange = 1.0 / 32;
+inline constexpr double kClosestRange = 1.0 / 32, kWidestRange = 4096;
 // From this range on, stations, object information and the view ahead are left out.
 inline constexpr double kDetailRangeLimit = 16;
 

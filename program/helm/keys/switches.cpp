@@ -63,7 +63,8 @@ void ToggleCourseUp(Program& p) {
     if (p.shell.gbSarMode) return;
     chart::State& view = p.chart;
     view.gbCourseUp = !view.gbCourseUp;
-    view.gnChartRange = chart::RefreshChartRange(p) * (view.gbCourseUp ? 2 : 0.5);
+    view.gnChartRange = std::clamp(chart::RefreshChartRange(p) * (view.gbCourseUp ? 2 : 0.5), chart::kClosestRange,
+                                   chart::kWidestRange);
     chart::TheEngine(p).CentreOn({view.gnZoomCentreLon, view.gnZoomCentreLat}, view.gnChartRange);
     FollowWithSymbolSet(p);
     if (view.gbTidesOn) {

@@ -195,6 +195,32 @@ TEST_F(ChartView, ASavedLayerSetReachesItsFileAndTheEngine) {
     EXPECT_FALSE(d[form::Window].Loaded());
 }
 
+TEST_F(ChartView, ALayerFileThatADiskHasEmptiedHidesNoDanger) {
+    const chart::Engine& engine = chart::TheEngine(P());
+    for (const QByteArray& bytes : {QByteArray(), QByteArray(33, '\0'), QByteArray("\r\n")}) {
+        d.base.Write("DataEN/Layer1.txt", bytes);
+        d.Key(key::kEscape);
+        for (const int on : {38, 88, 94, 124, 140, 176}) EXPECT_TRUE(engine.IsLayerOn(on)) << on;
+    }
+}
+
+TEST_F(ChartView, F3AtEitherEndOfTheScaleTurnsTheChartAtOnce) {
+    int draws = 0;
+    Count(Exports().kl2303, draws);
+    P().chart.gbMaxViewAhead = false;
+    for (const double range : {1.0 / 32, 4096.0}) {
+        for (int press = 0; press < 2; ++press) {
+            View(kDemoPlace, range);
+            P().navigation.SetBoat(PlaceAt(chart::ChartCentre(P()) + QPoint(90, 0)));
+            draws = 0;
+            d.Key(key::F(3));
+            EXPECT_GE(draws, 1);
+            EXPECT_LE((PixelOf(P().navigation.Boat()) - chart::ChartCentre(P())).manhattanLength(), 3)
+                << range << ' ' << press;
+        }
+    }
+}
+
 TEST_F(ChartView, TheManOverboardPositionDriftsAndLeadsTheRoute) {
     d.Do([this] { marks::ManOverboard(P()); });
     d.Answer(true);
