@@ -20,6 +20,18 @@ const Harmonics kMixedTide{3.1,
                             {"P1", {0.08, 110}},
                             {"M4", {0.06, 30}},
                             {"Sa", {0.07, 220}}}};
+/// With a high water some hours after another, and a low water of a few centimetres between them.
+const Harmonics kUnequalTide{1, {{"K1", {0.42, 145}}, {"O1", {0.31, 125}}, {"M2", {0.26, 90}}, {"S2", {0.03, 340}}}};
+/// With two low waters a tide.
+const Harmonics kDoubleTide{1.5,
+                            {{"M2", {0.79, 86}},
+                             {"S2", {0.19, 146}},
+                             {"N2", {0.117, 57}},
+                             {"O1", {0.11, 187}},
+                             {"K1", {0.079, 358}},
+                             {"M4", {0.177, 164}},
+                             {"MS4", {0.107, 219}},
+                             {"M6", {0.046, 108}}}};
 const StandardPort kStandardPort{{5.5, 4.5, 2.0, 1.0}, {3.25}, {{{1.75, 100}, {0.5, 140}, {0.1, 20}}}};
 
 /// The height at some hours after 2000-01-01 00:00 UT, by the textbook's short series for the moon's node.
@@ -53,7 +65,7 @@ double PlainSum(const Harmonics& tide, double hours) {
 
 class Tides : public ContentTest {
 protected:
-    /// The stations are named "1", "2" and so on, which are also their codes.
+    /// The stations are named "1", "2" and so on; up to "9" these are also their codes.
     void OpenStations(const std::vector<Station>& stations, LonLat at = {-1.15, 50.75}) {
         Directory directory;
         for (const Station& station : stations) {
@@ -105,6 +117,38 @@ TEST_F(Tides, GiveTheWorkedDay) {
     ASSERT_EQ(TideSeries().size(), 1u);
     EXPECT_NEAR(TideSeries()[0].value, 1.12, 0.01);
     EXPECT_EQ(kl2362(Text(), Text(), Text(), Text(), Text()), KL_NOTHING);
+}
+
+TEST_F(Tides, ListTheDaysHighestAndLowestWaterHoweverOftenItTurns) {
+    OpenStations({EncodeStation(TideConstants{kUnequalTide}), EncodeStation(TideConstants{kDoubleTide}),
+                  EncodeStation(SubordinateTide{"1", {20, 1.2, 0.1}, {50, 0.9, 0}})});
+    for (const int station : {1, 2, 3}) {
+        for (QDate day(2026, 1, 1); day.month() <= 2; day = day.addDays(1)) {
+            ASSERT_EQ(PredictTide(station, day.toString("dd MM yy").toStdString(), "000000", 24, 1), KL_OK);
+            const std::vector<Sample> series = TideSeries(), events = TideEvents();
+            const auto [lowest, highest] = std::ranges::minmax_element(series, {}, &Sample::value);
+            for (const auto& [kind, farthest] : {std::pair(1, *lowest), {0, *highest}}) {
+                if (farthest.minute < 6 || farthest.minute > 1434) continue;  // It turns on another day.
+                const bool listed = std::ranges::any_of(events, [&](const Sample& event) {
+                    return event.kind == kind && std::abs(event.value - farthest.value) < 0.003;
+                });
+                EXPECT_TRUE(listed) << station << ' ' << day.toString(Qt::ISODate).toStdString() << ' '
+                                    << farthest.minute << ' ' << farthest.value;
+            }
+        }
+    }
+}
+
+TEST_F(Tides, OfThreeHighWatersInADayListTheTwoHighest) {
+    OpenStations({EncodeStation(
+        TideConstants{{1, {{"K1", {0.13, 320}}, {"O1", {0.36, 80}}, {"M2", {0.16, 40}}, {"S2", {0.2, 70}}}}})});
+    ASSERT_EQ(PredictTide(1, "23 08 26"), KL_OK);  // The first is at 01:24.
+    std::vector<Sample> high = TideEvents();
+    std::erase_if(high, [](const Sample& event) { return event.kind != 0; });
+    ASSERT_EQ(high.size(), 2u);
+    EXPECT_NEAR(high[0].minute, 780, 10);
+    EXPECT_NEAR(high[0].value, 1.44, 0.02);
+    EXPECT_NEAR(high[1].minute, 1410, 10);
 }
 
 TEST_F(Tides, FollowTheUsersOffsetAndTheStationsZoneHoweverFarApart) {
@@ -183,8 +227,15 @@ TEST_F(Tides, AtDerivedStationsRunWithoutAJumpThroughTheirOwnExtremesWhateverThe
     const auto subordinate = [](const char* reference, double high, double low) {
         return EncodeStation(SubordinateTide{reference, {high, 1.2, 0.6}, {low, 0.7, -0.4}});
     };
-    std::vector stations{EncodeStation(TideConstants{kMixedTide}), EncodeStation(kStandardPort),
-                         EncodeStation(TideConstants{uneven}), subordinate("3", 40, 70), subordinate("3", -300, -310)};
+    std::vector stations{EncodeStation(TideConstants{kMixedTide}),
+                         EncodeStation(kStandardPort),
+                         EncodeStation(TideConstants{uneven}),
+                         EncodeStation(TideConstants{kUnequalTide}),
+                         EncodeStation(TideConstants{kDoubleTide}),
+                         subordinate("3", 40, 70),
+                         subordinate("3", -300, -310),
+                         subordinate("4", -170, -140),
+                         subordinate("5", 20, 40)};
     // Minutes at high and at low water. The last two put a low water before the high water that it follows.
     for (const auto& [high, low] : {std::pair(0.0, 0.0),
                                     {120, 180},
@@ -199,8 +250,8 @@ TEST_F(Tides, AtDerivedStationsRunWithoutAJumpThroughTheirOwnExtremesWhateverThe
             EncodeStation(SecondaryPort{"2", {0, high, 360, high + 20}, {0, low, 360, low}, {0.9, 0.3, 0.1, -0.6}}));
     }
     OpenStations(stations);
-    for (int station = 4; station <= std::ssize(stations); ++station) {
-        SCOPED_TRACE(station);
+    for (const auto& [name, station] : StationCodes(KL_SITE_TIDE_STATION)) {
+        SCOPED_TRACE(name);
         for (QDate day(2017, 6, 1); day.day() <= 15; day = day.addDays(1)) ExpectWholeCurve(station, day, 0.3);
     }
 }

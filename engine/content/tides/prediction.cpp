@@ -75,15 +75,26 @@ std::vector<CurrentSample> ComputeCurrentWindow(const CurrentStation& station, c
 }
 
 /// The first and the last event of a kind; a single one is only the first.
-template <class Sample>
-std::array<Sample, 2> FirstAndLast(const std::vector<Sample>& events, Kind kind) {
-    std::array<Sample, 2> chosen{};
+std::array<CurrentSample, 2> FirstAndLast(const std::vector<CurrentSample>& events, Kind kind) {
+    std::array<CurrentSample, 2> chosen{};
     std::size_t slot = 0;
-    for (const Sample& event : events) {
+    for (const CurrentSample& event : events) {
         if (event.kind != kind) continue;
         chosen[slot] = event;
         slot = 1;
     }
+    return chosen;
+}
+
+/// The two highest high waters of a day, or the two lowest low waters, in the order of their times.
+std::array<TideSample, 2> TwoFarthest(std::vector<TideSample> events, Kind kind) {
+    std::erase_if(events, [kind](const TideSample& event) { return event.kind != kind; });
+    std::array<TideSample, 2> chosen{};
+    while (events.size() > chosen.size()) {
+        const auto [lowest, highest] = std::ranges::minmax_element(events, {}, &TideSample::height);
+        events.erase(kind == Kind::HighWater ? lowest : highest);
+    }
+    std::ranges::copy(events, chosen.begin());
     return chosen;
 }
 
@@ -105,8 +116,8 @@ std::array<TideSample, 4> PredictTideExtremes(const TideStation& station, Instan
         port ? PortExtremesOfDay(*port, midnight)
              : harmonic::PredictTideEvents(std::get<HarmonicTideStation>(station), midnight);
     std::stable_sort(events.begin(), events.end(), [](const auto& a, const auto& b) { return a.time < b.time; });
-    const std::array<TideSample, 2> high = FirstAndLast(events, Kind::HighWater);
-    const std::array<TideSample, 2> low = FirstAndLast(events, Kind::LowWater);
+    const std::array<TideSample, 2> high = TwoFarthest(events, Kind::HighWater);
+    const std::array<TideSample, 2> low = TwoFarthest(events, Kind::LowWater);
     return {high[0], high[1], low[0], low[1]};
 }
 

@@ -111,7 +111,7 @@ Event NextFourConstituentExtreme(PortCurve& curve, HarmonicTime t) {
     }
     const bool falling = first.value >= middle.value;
     for (;;) {
-        const Reading last = curve.Read(middle.time + kTideStep);
+        const Reading last = curve.Read(middle.time + kCoarseStep);
         if (last.time >= end) return {Kind::NoTide, last.time};
         if (falling ? last.value >= middle.value : last.value <= middle.value) {
             const Kind kind = falling ? Kind::LowWater : Kind::HighWater;

@@ -72,8 +72,10 @@ std::vector<std::int32_t> HeightSeries(const ConstituentSet& set, const SampleTi
     return SampleSeries(times, [&curve](HarmonicTime t) { return RoundFix(curve.LevelAt(t)); });
 }
 
-Event NextExtreme(const ConstituentSet& set, HarmonicTime t) { return FindExtreme(set, t, kTideStep); }
+Event NextExtreme(const ConstituentSet& set, HarmonicTime t, std::int32_t step) { return FindExtreme(set, t, step); }
 
-Event PreviousExtreme(const ConstituentSet& set, HarmonicTime t) { return FindExtreme(set, t, -kTideStep); }
+Event PreviousExtreme(const ConstituentSet& set, HarmonicTime t, std::int32_t step) {
+    return FindExtreme(set, t, -step);
+}
 
 }  // namespace zarvo::engine::tides

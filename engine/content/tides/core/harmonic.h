@@ -59,11 +59,12 @@ auto SampleSeries(const SampleTimes& times, Function valueAt) {
 std::int32_t HeightAt(const ConstituentSet& set, HarmonicTime t);
 std::vector<std::int32_t> HeightSeries(const ConstituentSet& set, const SampleTimes& times);
 
-/// Searches go in steps of this, and the search for one extreme starts so long after the last.
-inline constexpr std::int32_t kTideStep = 3 * 3600;
+/// The steps in which the strongest flows of a current are sought, and the tides of a port with four constituents.
+inline constexpr std::int32_t kCoarseStep = 3 * 3600;
 
-/// The nearest high or low water within 40 hours, with its height; else Kind::NoTide.
-Event NextExtreme(const ConstituentSet& set, HarmonicTime t);
-Event PreviousExtreme(const ConstituentSet& set, HarmonicTime t);
+/// The nearest high or low water within 40 hours, with its height; else Kind::NoTide. Two that follow each other within
+/// a step may be passed over.
+Event NextExtreme(const ConstituentSet& set, HarmonicTime t, std::int32_t step = kCoarseStep);
+Event PreviousExtreme(const ConstituentSet& set, HarmonicTime t, std::int32_t step = kCoarseStep);
 
 }  // namespace zarvo::engine::tides

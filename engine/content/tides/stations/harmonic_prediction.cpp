@@ -11,7 +11,6 @@
 namespace zarvo::engine::tides::harmonic {
 namespace {
 
-constexpr std::size_t kTideEventCount = 5;
 constexpr std::size_t kCurrentEventCount = 11;
 constexpr std::int32_t kSearchLead = 900;   // an event just before midnight may round into the day
 constexpr std::int32_t kWeakCurrent = 100;  // has no direction
@@ -44,16 +43,6 @@ std::int32_t TimeShiftOf(const Station& station) {
     return UsesOffsets(station) ? station.corrections->timeShift : station.constants.timeShift;
 }
 
-/// The events of a station's constants for a day. With `margin`, those that lie so far outside it are there too.
-template <class Next>
-std::vector<Event> SuccessiveEvents(HarmonicTime from, std::size_t count, std::int32_t margin, std::int32_t gap,
-                                    Next next) {
-    count += static_cast<std::size_t>((2 * margin + gap - 1) / gap);
-    std::vector<Event> events;
-    for (from -= margin; events.size() < count; from = events.back().time + gap) events.push_back(next(from));
-    return events;
-}
-
 /// `kNoTime` when it falls on another day.
 PackedTime TimeOfDay(HarmonicTime time, std::int32_t timeShift, Instant midnight) {
     const Instant seconds = RoundToMinute(ToLocalInstant(time, timeShift)) - midnight;
@@ -71,19 +60,47 @@ const Correction& CorrectionOf(const Event& extreme, const TideCorrections& corr
     return extreme.kind == Kind::HighWater ? corrections.high : corrections.low;
 }
 
-/// The reference's extremes, from the last two that a subordinate station has before one time to the first two after
-/// another: a high and a low water, which may come in either order there.
-std::vector<Event> ReferenceExtremes(const HarmonicTideStation& station, HarmonicTime from, HarmonicTime until) {
-    const std::int32_t margin = LargestMagnitude({station.corrections->high.time, station.corrections->low.time});
-    const Event last = PreviousExtreme(station.constants, from - margin);
-    std::vector<Event> extremes{PreviousExtreme(station.constants, last.time - kTideStep), last};
-    while (extremes.end()[-2].time <= until + margin) {
-        extremes.push_back(NextExtreme(station.constants, extremes.back().time + kTideStep));
+constexpr std::int32_t kDoubleTideSpan = 6 * kHour;
+
+/// Of several high waters within six hours only the highest counts, and of low waters the lowest.
+std::vector<Event> WithoutDoubles(const std::vector<Event>& extremes) {
+    const auto outdoes = [](const Event& a, const Event& b) {
+        if (a.kind != b.kind) return false;
+        return a.value == b.value ? a.time < b.time : (a.value > b.value) == (a.kind == Kind::HighWater);
+    };
+    std::vector<Event> counted;
+    for (const Event& event : extremes) {
+        const bool outdone = std::ranges::any_of(extremes, [&](const Event& other) {
+            return outdoes(other, event) && std::abs(other.time - event.time) < kDoubleTideSpan;
+        });
+        if (outdone) continue;
+        if (counted.empty() || counted.back().kind != event.kind) {
+            counted.push_back(event);
+        } else if (outdoes(event, counted.back())) {  // What lay between the two has gone.
+            counted.back() = event;
+        }
     }
-    return extremes;
+    return counted;
 }
 
-/// The search starts where that for the day's events does, so that both find the same extremes.
+/// The high and low waters of the station's constants, from well before a subordinate station has the last two before
+/// one time until it has the first two after another. They may come in either order there.
+std::vector<Event> ExtremesAround(const HarmonicTideStation& station, HarmonicTime from, HarmonicTime until) {
+    // The steps lie at the same times for every day, so that all days find the same extremes.
+    constexpr std::int32_t kStep = 1800;
+    const auto before = [&](HarmonicTime t) {
+        return PreviousExtreme(station.constants, (t - 1) / kStep * kStep, kStep);
+    };
+    const auto after = [&](HarmonicTime t) { return NextExtreme(station.constants, (t / kStep + 1) * kStep, kStep); };
+    std::int32_t margin = 2 * kDoubleTideSpan;
+    if (station.corrections)
+        margin += LargestMagnitude({station.corrections->high.time, station.corrections->low.time});
+    const Event last = before(from - margin);
+    std::vector<Event> extremes{before(last.time), last};
+    while (extremes.end()[-2].time <= until + margin) extremes.push_back(after(extremes.back().time));
+    return WithoutDoubles(extremes);
+}
+
 std::vector<TideSample> SubordinateTideSeries(const HarmonicTideStation& station, const SeriesRequest& request) {
     Require(station.corrections->IsComplete(), Fault::NoData);
     const HarmonicTime midnight = ToHarmonicTime(request.midnight, TimeShiftOf(station));
@@ -91,8 +108,7 @@ std::vector<TideSample> SubordinateTideSeries(const HarmonicTideStation& station
         return TideExtreme{event.kind, event.time - midnight, FromThousandths(event.value)};
     };
     std::vector<MovedExtreme> moved;
-    for (const Event& extreme :
-         ReferenceExtremes(station, midnight - kSearchLead, midnight + request.At(request.count))) {
+    for (const Event& extreme : ExtremesAround(station, midnight, midnight + request.At(request.count))) {
         const Correction& correction = CorrectionOf(extreme, *station.corrections);
         moved.push_back({ofDay(extreme), ofDay(Corrected(extreme, correction, Kind::NoTide)), *correction.ratio});
     }
@@ -106,16 +122,11 @@ std::vector<TideSample> SubordinateTideSeries(const HarmonicTideStation& station
     return samples;
 }
 
-std::vector<Event> SubordinateTideEvents(const HarmonicTideStation& station, HarmonicTime from) {
-    std::vector<Event> events = ReferenceExtremes(station, from, from + kSearchLead + kDay);
+std::vector<Event> TideEvents(const HarmonicTideStation& station, HarmonicTime midnight) {
+    std::vector<Event> events = ExtremesAround(station, midnight, midnight + kDay);
+    if (!station.corrections) return events;
     for (Event& event : events) event = Corrected(event, CorrectionOf(event, *station.corrections), Kind::NoTide);
     return events;
-}
-
-std::vector<Event> TideEvents(const HarmonicTideStation& station, HarmonicTime from) {
-    if (station.corrections) return SubordinateTideEvents(station, from);
-    return SuccessiveEvents(from, kTideEventCount, 0, kTideStep,
-                            [&](HarmonicTime t) { return NextExtreme(station.constants, t); });
 }
 
 constexpr Arcminutes kNoDirection = -60;  // -1 degree
@@ -155,10 +166,13 @@ std::vector<Event> CurrentEvents(const HarmonicCurrentStation& station, Harmonic
                                     ? LargestMagnitude({corrections->flood.time, corrections->ebb.time,
                                                         corrections->slackBeforeFlood, corrections->slackBeforeEbb})
                                     : 0;
-    std::vector<Event> events = SuccessiveEvents(from, kCurrentEventCount, margin, kCurrentStep, [&](HarmonicTime t) {
-        return station.IsPair() ? NextPairCluster(station.pair, t)
-                                : Directed(NextCurrentEvent(station.constants, t), station.constants.directions);
-    });
+    const std::size_t count =
+        kCurrentEventCount + static_cast<std::size_t>((2 * margin + kCurrentStep - 1) / kCurrentStep);
+    std::vector<Event> events;
+    for (from -= margin; events.size() < count; from = events.back().time + kCurrentStep)
+        events.push_back(station.IsPair()
+                             ? NextPairCluster(station.pair, from)
+                             : Directed(NextCurrentEvent(station.constants, from), station.constants.directions));
     if (!corrections) return events;
     for (Event& event : events) event = ApplyCurrentEventOffsets(event, *corrections);
     return events;
@@ -193,7 +207,7 @@ std::vector<TideSample> PredictTideSeries(const HarmonicTideStation& station, co
 std::vector<TideSample> PredictTideEvents(const HarmonicTideStation& station, Instant midnight) {
     const std::int32_t shift = TimeShiftOf(station);
     std::vector<TideSample> samples;
-    for (const Event& event : TideEvents(station, ToHarmonicTime(midnight - kSearchLead, shift))) {
+    for (const Event& event : TideEvents(station, ToHarmonicTime(midnight, shift))) {
         const PackedTime time = TimeOfDay(event.time, shift, midnight);
         if (event.kind != Kind::NoTide && time != kNoTime) {
             samples.push_back({event.kind, time, FromThousandths(event.value)});
