@@ -6,6 +6,7 @@
 
 #include "bench/goals/goals.h"
 #include "chartmaker/chart.h"
+#include "chartmaker/directory/directory.h"
 #include "engine/core/chart/chart_map.h"
 #include "engine/core/chart_engine.h"
 #include "engine/core/view/chart_view.h"
@@ -140,6 +141,41 @@ void SixteenTimesAsManyOutside(benchmark::State& rounds) {
     bench::Compare(rounds, Islands(folder.filePath("many.kl2"), std::sqrt(17)), Islands(folder.filePath("few.kl2"), 1));
 }
 
+/// A long pan along a coast of 60 charts, all in reach of each other, which closes the open ones and opens others.
+bench::Measure LongPan(const QString& card, int portsOfAChart) {
+    constexpr int kCharts = 60;
+    const auto placeOf = [](int chart) { return chartmaker::LonLat{-10 + 0.5 * chart, 50}; };
+    for (int i = 0; i < kCharts; ++i) {
+        chartmaker::Chart chart("Coast");
+        chart.cells = {chartmaker::CellAround(placeOf(i), chartmaker::kHarbourStep),
+                       chartmaker::CellAround(placeOf(i), chartmaker::kSeaStep)};
+        chartmaker::Directory directory;
+        for (int port = 0; port < portsOfAChart; ++port)
+            directory.Add("Port " + std::to_string(port) + " of " + std::to_string(i), chartmaker::PlaceKind::Port,
+                          placeOf(i));
+        chart.directory = EncodeDirectory(directory);
+        chartmaker::WriteChart(chart, QString("%1/%2.kl2").arg(card).arg(100 + i).toStdString());
+    }
+    return [=] {
+        DestroyRoot();
+        kl2404(qPrintable(Library::Folder() + "/DataEN/plani.kl2"));
+        qsiLoadCartridge(qPrintable(card + '/'));
+        int pans = 0;
+        const auto pan = [&] {
+            const chartmaker::LonLat there = placeOf(++pans % 2 == 0 ? 0 : kCharts - 1);
+            kl2343(there.lon, there.lat, 0.5);
+        };
+        return bench::SecondsOf(pan, 2);
+    };
+}
+
+void PanOnALargeCard(benchmark::State& rounds) {
+    constexpr int kPorts = 1000, kTimes = 10;
+    const QTemporaryDir folder;
+    const bench::Measure small = LongPan(folder.filePath("small"), kPorts / kTimes);
+    bench::Compare(rounds, LongPan(folder.filePath("large"), kPorts), [small] { return kTimes * small(); });
+}
+
 auto Against(double (*work)(), double (*yardstick)()) {
     return [=](benchmark::State& rounds) { bench::Compare(rounds, work, yardstick); };
 }
@@ -154,6 +190,7 @@ int main(int argc, char** argv) {
         {"Engine: over-zoomed", AtMost(2, "x the plain view"), Against(OverZoomed, AllLayers)},
         {"Engine: turned", AtMost(2, "x the plain view"), Against(Turned, AllLayers)},
         {"Engine: 16 times the features outside the view", AtMost(1.2, "x without them"), SixteenTimesAsManyOutside},
-        {"A pick", AtMost(1, "x a draw"), Against(Pick, AllLayers)}};
+        {"A pick", AtMost(1, "x a draw"), Against(Pick, AllLayers)},
+        {"A long pan on a card of 60,000 ports", bench::NoGrowth("x ten times 6,000"), PanOnALargeCard, 5}};
     return bench::Run(argc, argv, cases);
 }

@@ -27,7 +27,7 @@ public:
     SitePainter(CChartView& view, Scene& scene)
         : directory_(view.Map().PortsDirectory()),
           sites_(view.Sites()),
-          area_(view.Record().visible),
+          area_(scene.record.WindowBox()),
           scale_(view.GetScale()),
           scene_(scene) {}
 

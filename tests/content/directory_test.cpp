@@ -196,6 +196,34 @@ TEST_F(Ports, AreDrawnAndClickedOnBothSidesOfGreenwich) {
     }
 }
 
+TEST_F(Ports, StandAllOverADoubledAndTurnedChartAfterSteps) {
+    Directory directory;
+    const Region region{{-1.6, 50.4}, {-0.6, 51.2}};
+    std::vector<LonLat> ports;
+    for (double lon = region.southWest.lon; lon < region.northEast.lon; lon += 0.1)
+        for (double lat = region.southWest.lat; lat < region.northEast.lat; lat += 0.06) ports.push_back({lon, lat});
+    for (const LonLat port : ports)
+        directory.Add("Port " + std::to_string(port.lat + 100 * port.lon), PlaceKind::Port, port);
+    Canvas bare({800, 600}), drawn({800, 600});
+    for (Canvas* canvas : {&bare, &drawn}) {
+        ASSERT_EQ(Open(canvas == &bare ? Chart("Bare", region) : ChartWith(directory, region)), KL_OK);
+        Show(kBay, 16);
+        kl2300(800, 600);
+        kl2376();
+        kl2313(30);
+        for (int step = 0; step < 3; ++step) ASSERT_EQ(kl2304(0, 1), 1);
+        kl2303(canvas);
+    }
+    int inView = 0;
+    for (const LonLat port : ports) {
+        const QRect around(PixelOf(port) - QPoint(30, 30), QSize(60, 60));
+        if (!drawn.Image().rect().contains(around)) continue;
+        ++inView;
+        EXPECT_NE(drawn.Image().copy(around), bare.Image().copy(around)) << port.lon << ' ' << port.lat;
+    }
+    EXPECT_GT(inView, 10);
+}
+
 TEST_F(Ports, UnderAPixelIncludeTheRightOneOfTwoStationsWithOneName) {
     Directory embedded, beside;
     const LonLat other{-1.2, 50.75};

@@ -14,21 +14,25 @@ void CPortsDirectory::LoadPoiCategory(Category kind) {
     if (count == 0) return;
     contents_->counts[kind] += count;
     std::map<int, std::vector<int>> subEntries = ReadOr(kCannotListSites, [&] { return ListSubEntries(table, kind); });
+    Entries added;
     for (const int code : ReadOr(kCannotListSites, [&] { return ListEntriesByName(table, filter); })) {
-        AddPoiEntry(code, subEntries[code]);
+        AddPoiEntry(code, subEntries[code], added);
     }
+    contents_->outdoor.Merge(std::move(added));
 }
 
-void CPortsDirectory::AddPoiEntry(int entryCode, const std::vector<int>& subEntries) {
+void CPortsDirectory::AddPoiEntry(int entryCode, const std::vector<int>& subEntries, Entries& added) {
     SiteTable& places = contents_->outdoor;
     const std::string name = ReadOr(kBadEntry, [&] { return GetEntryName(Loading(kOutdoor), entryCode); });
-    const auto place = places.PlaceOf(name);
-    for (auto other = place; other != places.entries.end() && CompareTextNoCase(other->name, name) == 0; ++other) {
-        if (other->name == name) return;
+    for (Entries* entries : {&places.entries, &added}) {
+        for (auto other = PlaceOf(*entries, name); other != entries->end() && CompareTextNoCase(other->name, name) == 0;
+             ++other) {
+            if (other->name == name) return;
+        }
     }
     DirectoryEntry entry{AddSite(places, kOutdoor, entryCode), {}};
     for (const int code : subEntries) entry.subRecords.push_back(AddSite(places, kOutdoor, code));
-    places.entries.insert(place, std::move(entry));
+    added.insert(PlaceOf(added, name), std::move(entry));
 }
 
 std::optional<int> CPortsDirectory::FindPoiByName(std::string_view name) const {

@@ -14,25 +14,30 @@ void CPortsDirectory::BuildPortTable(DirectorySet set) {
     const DirectoryTable& table = Loading(set);
     const EntryCount ports = CountEntries(table, {Category::Port});
     if (!ports.complete || ports.count == 0) return;
+    Entries added;
     for (const int code : ReadOr(kCannotListSites, [&] { return ListEntriesByName(table, {Category::Port}); })) {
-        AddPort(set, code);
+        AddPort(set, code, added);
     }
+    contents_->ports.Merge(std::move(added));
     contents_->counts[Category::Port] = static_cast<int>(contents_->ports.index.size());
 }
 
 // Overlapping charts list the same ports: a name that is known already is not taken again, nor is a
 // sub-entry of the same name at the same place.
-void CPortsDirectory::AddPort(DirectorySet set, int entryCode) {
+void CPortsDirectory::AddPort(DirectorySet set, int entryCode, Entries& added) {
     const DirectoryTable& table = Loading(set);
     SiteTable& ports = contents_->ports;
     const std::optional<int> parent = ReadOr(kBadEntry, [&] { return GetEntryParent(table, entryCode); });
     const int mainCode = parent.value_or(entryCode);
     const std::string name = ReadOr(kBadEntry, [&] { return GetEntryName(table, mainCode); });
 
-    auto port = ports.PlaceOf(name);
-    if (port == ports.entries.end() || CompareTextNoCase(port->name, name) != 0) {
-        port = ports.entries.insert(port, {AddSite(ports, set, mainCode), {}});
-    }
+    const auto find = [&name](Entries& entries) {
+        const auto place = PlaceOf(entries, name);
+        return place != entries.end() && CompareTextNoCase(place->name, name) == 0 ? &*place : nullptr;
+    };
+    DirectoryEntry* port = find(ports.entries);
+    if (!port) port = find(added);
+    if (!port) port = &*added.insert(PlaceOf(added, name), {AddSite(ports, set, mainCode), {}});
     if (!parent) return;
     const DirectoryRecord entry = ReadOr(kBadEntry, [&] { return ReadDirectoryRecord(table, entryCode); });
     const auto isSame = [&entry](const DirectoryRecord& known) {

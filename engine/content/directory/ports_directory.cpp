@@ -43,17 +43,23 @@ void CPortsDirectory::Load(CChartMap& map, const std::shared_ptr<ChartFile>& cha
     for (const DirectorySet set : {kOutdoor, kMarine, kEmbedded}) {
         const std::string path =
             set == kEmbedded ? chart->path : CompanionPath(chart->path, set == kMarine ? "bp2" : "bp3");
-        std::optional<Contents> before;
-        const auto giveUp = [&](const std::exception& error) {
+        // Not a copy of the sites, which are many on a large card.
+        Contents& contents = *contents_;
+        const auto giveUp = [&, loaded = contents.charts.back(), serviceTypes = contents.serviceTypes,
+                             counts = contents.counts, portChart = contents.portChart](const std::exception& error) {
             Log(QString("The directory of %1 was left out: %2").arg(path.c_str(), error.what()));
-            if (before) *contents_ = std::move(*before);
+            contents.charts.back() = loaded;
+            contents.serviceTypes = serviceTypes;
+            contents.counts = counts;
+            contents.portChart = portChart;
+            for (SiteTable* sites : {&contents.ports, &contents.stations, &contents.outdoor})
+                sites->TakeBack(contents.charts.size() - 1, set);
         };
         try {
-            std::optional<DirectoryTable> table = set == kEmbedded ? LoadEmbeddedDirectory(chart, contents_->language)
-                                                                   : LoadDirectoryFile(path, contents_->language);
+            std::optional<DirectoryTable> table = set == kEmbedded ? LoadEmbeddedDirectory(chart, contents.language)
+                                                                   : LoadDirectoryFile(path, contents.language);
             if (!table) continue;
-            before = *contents_;
-            contents_->charts.back().tables[set] = std::move(table);
+            contents.charts.back().tables[set] = std::move(table);
             ListSites(set);
         } catch (const CPelagrimException& error) {
             giveUp(error);
@@ -157,10 +163,30 @@ const DirectoryRecord* CPortsDirectory::SiteTable::FindRecord(int id) const {
     return id >= 1 && id <= std::ssize(known->records) ? &known->records[static_cast<std::size_t>(id - 1)] : nullptr;
 }
 
-CPortsDirectory::Entries::iterator CPortsDirectory::SiteTable::PlaceOf(std::string_view name) {
+CPortsDirectory::Entries::iterator CPortsDirectory::PlaceOf(Entries& entries, std::string_view name) {
     return std::partition_point(entries.begin(), entries.end(), [name](const DirectoryEntry& entry) {
         return CompareTextNoCase(entry.name, name) < 0;
     });
+}
+
+void CPortsDirectory::SiteTable::Merge(Entries added) {
+    Entries merged;
+    merged.reserve(entries.size() + added.size());
+    const auto moved = [](Entries& from) {
+        return std::pair(std::move_iterator(from.begin()), std::move_iterator(from.end()));
+    };
+    const auto [first, last] = moved(added);
+    const auto [firstOld, lastOld] = moved(entries);
+    std::merge(first, last, firstOld, lastOld, std::back_inserter(merged),
+               [](const DirectoryEntry& a, const DirectoryEntry& b) { return CompareTextNoCase(a.name, b.name) < 0; });
+    entries = std::move(merged);
+}
+
+void CPortsDirectory::SiteTable::TakeBack(std::size_t chart, DirectorySet set) {
+    std::erase_if(index, [=](const auto& site) { return site.second.chart == chart && site.second.set == set; });
+    const auto isUnknown = [this](const DirectoryRecord& site) { return !index.contains(site.code); };
+    std::erase_if(entries, isUnknown);
+    for (DirectoryEntry& entry : entries) std::erase_if(entry.subRecords, isUnknown);
 }
 
 bool CPortsDirectory::SiteTable::IsVisibleAtScale(int id, double scale) const {

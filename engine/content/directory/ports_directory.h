@@ -138,8 +138,10 @@ private:
     struct SiteTable {
         const SiteLocation* Locate(int id) const;
         const DirectoryRecord* FindRecord(int id) const;
-        /// The first entry whose name does not sort before this one.
-        Entries::iterator PlaceOf(std::string_view name);
+        /// Takes the new entries of a chart at once: the table of a large card is long. They are in their names' order.
+        void Merge(Entries added);
+        /// All that a directory has listed.
+        void TakeBack(std::size_t chart, DirectorySet set);
         bool IsVisibleAtScale(int id, double scale) const;
         /// Of the entries of that kind, or of all, with their sub-records.
         void FindInArea(const Box& area, std::optional<Category> kind, Records& found) const;
@@ -148,6 +150,9 @@ private:
         std::map<int, SiteLocation> index;  ///< By id.
         std::shared_ptr<KnownSites> known = std::make_shared<KnownSites>();
     };
+
+    /// Where the name stands, or would stand, among entries in the order of their names.
+    static Entries::iterator PlaceOf(Entries& entries, std::string_view name);
 
     struct Contents {
         std::vector<LoadedChart> charts;
@@ -179,11 +184,11 @@ private:
 
     void ListSites(DirectorySet set);
     void BuildPortTable(DirectorySet set);
-    void AddPort(DirectorySet set, int entryCode);
+    void AddPort(DirectorySet set, int entryCode, Entries& added);
     void BuildServiceTypeList(DirectorySet set);
     void BuildStationTable(Category kind);
     void LoadPoiCategory(Category kind);
-    void AddPoiEntry(int entryCode, const std::vector<int>& subEntries);
+    void AddPoiEntry(int entryCode, const std::vector<int>& subEntries, Entries& added);
     std::optional<int> FindPoiByName(std::string_view name) const;
 
     template <class Read>

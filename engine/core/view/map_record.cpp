@@ -136,8 +136,8 @@ std::int64_t MapRecord::ClampOrigin(std::int64_t centre, std::int64_t screen, st
 
 void MapRecord::SetViewOrigin(MapUnits centre) {
     origin = {ClampOrigin(centre.x, screenUnits.x, entry.width), ClampOrigin(centre.y, screenUnits.y, entry.height)};
-    window = corners = {origin, {origin.x + screenUnits.x, origin.y + screenUnits.y}};
-    const MercatorPoint low = MapUnitsToMercator(corners.low), high = MapUnitsToMercator(corners.high);
+    window = {origin, {origin.x + screenUnits.x, origin.y + screenUnits.y}};
+    const MercatorPoint low = MapUnitsToMercator(window.low), high = MapUnitsToMercator(window.high);
     visible = {low.x, low.y, high.x, high.y};
 }
 
@@ -165,6 +165,13 @@ bool MapRecord::MeetsView(const Box& mercatorBox) const {
         box.high.x = window.high.x;
     }
     return window.Meets(box);
+}
+
+Box MapRecord::WindowBox() const {
+    const MercatorPoint low = MapUnitsToMercator(window.low), high = MapUnitsToMercator(window.high);
+    if (static_cast<double>(window.high.x - window.low.x) * metresPerUnitX >= kWorldWidth)
+        return {-kMercatorXLimit, low.y, kMercatorXLimit, high.y};
+    return {low.x, low.y, high.x, high.y};
 }
 
 MercatorPoint MapRecord::GetMapCentre() const {

@@ -76,9 +76,11 @@ struct MapRecord {
     MapRecord Aligned(MercatorPoint centre, Pixel offset) const;
     bool ShowsSameAs(const MapRecord& other) const;
 
-    bool IsPointInRecordView(MapUnits units) const { return corners.Contains(units); }
+    bool IsPointInRecordView(MapUnits units) const { return window.Contains(units); }
     bool MeetsView(const Box& mercatorBox) const;
 
+    /// `window` in Mercator metres; all the way round where it is wider than the world.
+    Box WindowBox() const;
     MercatorPoint GetMapCentre() const;
     /// South-west and north-east.
     std::pair<CGeoPosition, CGeoPosition> GetMapCorners() const;
@@ -100,8 +102,7 @@ struct MapRecord {
     int screenWidth = kReferencePixels, screenHeight = kReferencePixels;
     MapUnits screenUnits;  ///< The screen's size.
     MapUnits origin;       ///< Of the screen's lower left pixel.
-    UnitBox corners;       ///< The screen as `SetViewOrigin` placed it.
-    UnitBox window;        ///< What features must meet to be in view: `corners`, or the aligned screen.
+    UnitBox window;        ///< What features must meet to be in view.
     Box visible;           ///< `window` in Mercator metres.
 
     /// The shallow limits of the last four different depth bands, the last first; see `ReadDepthValues`.
