@@ -78,10 +78,10 @@ std::optional<int> ImportGpxWaypoints(Program& p, const QString& name) {
     if (!points) return std::nullopt;
     ReloadMarks(p);
     const MarkFolder folder = FolderOf(p).ListedOnce();
+    routes::FreeMarkNames names([&](const QString& taken) { return folder.IsNameTaken(taken, p.marks.Marks()); });
     for (const routes::GpxPoint& point : *points) {
         if (!p.waiter.For(0)) return std::nullopt;  // navigation goes on during a long import
-        const MarkRecord mark = routes::MarkFromGpx(
-            point, [&](const QString& markName) { return folder.IsNameTaken(markName, p.marks.Marks()); });
+        const MarkRecord mark = routes::MarkFromGpx(point, names);
         if (!StoreNewMark(p, folder, mark)) {
             common::TellNotSaved(p, mark.Name + ".mxx");
             return std::nullopt;

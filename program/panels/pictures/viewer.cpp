@@ -1,5 +1,4 @@
 // The picture viewer beside the chart: a click zooms, a drag moves the picture.
-#include "platform/core/files.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
@@ -172,11 +171,10 @@ void LayoutPictureViewer(Program& p) {
 
 void LoadViewerPicture(Program& p, const QString& path) {
     ZoomedPicture& picture = p.Local<Viewer>().picture;
-    if (!files::Exists(path) || !picture.Load(path)) return;
+    if (!picture.Load(path)) return ClearViewerPicture(p);  // and not the picture of another place
     p.panels.gbViewerActive = true;
     const QSizeF box = p.ui[ctl::ViewerPicture].Size();
-    p.panels.gnViewerZoom =
-        picture.size.isEmpty() ? 1 : static_cast<float>(FittedSize(picture.size, box).width() / picture.size.width());
+    p.panels.gnViewerZoom = static_cast<float>(FittedSize(picture.size, box).width() / picture.size.width());
     PaintPictureZoomed(p);
 }
 

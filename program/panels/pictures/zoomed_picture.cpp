@@ -1,5 +1,6 @@
 #include "program/panels/pictures/zoomed_picture.h"
 
+#include <QImageReader>
 #include <QPainter>
 
 #include "platform/core/canvas.h"
@@ -9,13 +10,32 @@
 #include "program/panels/pictures/picture_header.h"
 
 namespace zarvo::panels {
+namespace {
+
+QByteArray FormatOf(PictureType type) {
+    switch (type) {
+        case PictureType::Gif: return "gif";
+        case PictureType::Png: return "png";
+        case PictureType::Bmp: return "bmp";
+        default: return "jpeg";
+    }
+}
+
+}  // namespace
 
 bool ZoomedPicture::Load(const QString& path) {
-    QImage loaded;
-    if (!loaded.load(paths::Resolve(path))) return false;
-    image = loaded;
-    size = ReadPictureHeader(files::Read(path, 0, kPictureHeaderBytes).value_or(QByteArray())).size;
-    pan = {};
+    constexpr qint64 kMostPixels = 1 << 25;  // as many as Qt decodes at once
+    *this = {};
+    const PictureHeader header = ReadPictureHeader(files::Read(path, 0, kPictureHeaderBytes).value_or(QByteArray()));
+    if (header.size.isEmpty()) return false;
+
+    // Nothing but what the header tells: a drawing under a photo's name can keep a decoder busy for minutes.
+    QImageReader reader(paths::Resolve(path), FormatOf(header.type));
+    reader.setAutoDetectImageFormat(false);
+    for (QSize decoded = reader.size(); qint64{decoded.width()} * decoded.height() > kMostPixels;)
+        reader.setScaledSize(decoded /= 2);
+    if (!reader.read(&image)) return false;
+    size = header.size;
     return true;
 }
 

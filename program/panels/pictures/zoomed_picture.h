@@ -13,11 +13,11 @@ class Canvas;
 namespace zarvo::panels {
 
 struct ZoomedPicture {
-    QImage image;
+    QImage image;      // of a very large picture a smaller one
     QSize size{0, 0};  // as the file's header gives it
     QPoint pan;        // the picture pixel at the box's top left corner; not limited
 
-    // As stored, whatever orientation the file claims. False, and unchanged, when it is no picture.
+    // As stored, whatever orientation the file claims. False, and empty, when it is no picture.
     bool Load(const QString& path);
     // Moves the pan so that a point of the box, measured at this zoom, comes to its middle.
     void Recentre(QSize box, float zoom, QPoint point);

@@ -61,23 +61,15 @@ GpxPoint ReadPoint(QXmlStreamReader& xml) {
     return {place, name.value_or(""), comment.value_or(""), description.value_or("")};
 }
 
-QString FreeMarkName(const QString& given, const std::function<bool(const QString&)>& isTaken) {
-    QString name = SafeFileName(given.trimmed().section('/', 0, 0).left(marks::kMarkNameLength).trimmed());
-    if (name.isEmpty()) name = "Waypoint";
-    QString base = name.left(kNameKeptWhenNumbered);
-    if (const QString unnumbered = "_00"; base.endsWith(unnumbered)) base.chop(unnumbered.size());
-    for (int number = 1; isTaken(name); ++number) {
-        const QString suffix = QString::asprintf("_%02d", number);
-        name = base.left(marks::kMarkNameLength - suffix.size()) + suffix;
-    }
-    return name;
-}
-
 }  // namespace
 
 std::optional<std::vector<GpxPoint>> ReadGpxPoints(const QByteArray& document, const QString& tag) {
     QXmlStreamReader xml(document);
     xml.setNamespaceProcessing(false);
+    // The reader bounds each entity; the more of them there are, the less each may hold.
+    constexpr qsizetype kMostFromEntities = 4'000'000;
+    const qsizetype share = kMostFromEntities / (document.count(';') + 1);
+    xml.setEntityExpansionLimit(static_cast<int>(std::min<qsizetype>(share, xml.entityExpansionLimit())));
     std::vector<GpxPoint> points;
     while (!xml.atEnd()) {
         xml.readNext();
@@ -92,11 +84,25 @@ RoutePointRecord RoutePointFromGpx(const GpxPoint& point) {
                    InCodePage(point.description).left(kPointCommentLength).trimmed());
 }
 
-marks::MarkRecord MarkFromGpx(const GpxPoint& point, const std::function<bool(const QString&)>& isNameTaken) {
+QString FreeMarkNames::NameFor(const QString& given) {
+    QString name = SafeFileName(given.trimmed().section('/', 0, 0).left(marks::kMarkNameLength).trimmed());
+    if (name.isEmpty()) name = "Waypoint";
+    if (!isTaken_(name)) return name;
+    QString base = name.left(kNameKeptWhenNumbered);
+    if (const QString unnumbered = "_00"; base.endsWith(unnumbered)) base.chop(unnumbered.size());
+    int& number = lastNumbers_[base];
+    do {
+        const QString suffix = QString::asprintf("_%02d", ++number);
+        name = base.left(marks::kMarkNameLength - suffix.size()) + suffix;
+    } while (isTaken_(name));
+    return name;
+}
+
+marks::MarkRecord MarkFromGpx(const GpxPoint& point, FreeMarkNames& names) {
     marks::MarkRecord mark;
     mark.Lon = point.place.lon;
     mark.Lat = point.place.lat;
-    mark.Name = FreeMarkName(point.name, isNameTaken);
+    mark.Name = names.NameFor(point.name);
     mark.Comments[0] = InCodePage(point.description).left(marks::kCommentLength).trimmed();
     mark.Comments[1] = InCodePage(point.comment).left(marks::kCommentLength).trimmed();
     mark.Type = marks::SquareBlue;

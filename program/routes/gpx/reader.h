@@ -3,6 +3,7 @@
 
 #include <QByteArray>
 #include <functional>
+#include <map>
 #include <optional>
 #include <vector>
 
@@ -25,7 +26,20 @@ inline constexpr const char* kRoutePointTag = "rtept";
 std::optional<std::vector<GpxPoint>> ReadGpxPoints(const QByteArray& document, const QString& tag);
 
 RoutePointRecord RoutePointFromGpx(const GpxPoint& point);
-// The mark gets a name that is safe as a file name and not taken, and a type by its keywords.
-marks::MarkRecord MarkFromGpx(const GpxPoint& point, const std::function<bool(const QString&)>& isNameTaken);
+
+// The names that an import gives its marks: safe as file names, and not taken. A number that tells equal names apart
+// is sought from the last one on.
+class FreeMarkNames {
+public:
+    explicit FreeMarkNames(std::function<bool(const QString&)> isTaken) : isTaken_(std::move(isTaken)) {}
+    QString NameFor(const QString& given);
+
+private:
+    std::function<bool(const QString&)> isTaken_;
+    std::map<QString, int> lastNumbers_;  // by the name in front of the number
+};
+
+// The mark's type goes by its keywords.
+marks::MarkRecord MarkFromGpx(const GpxPoint& point, FreeMarkNames& names);
 
 }  // namespace zarvo::routes

@@ -30,8 +30,9 @@ void Try(const File& file) {
 
     std::vector<marks::MarkRecord> marks;
     QStringList names;
+    FreeMarkNames free([&names](const QString& name) { return names.contains(name); });
     for (const GpxPoint& point : read(file.bytes, kWaypointTag)) {
-        marks.push_back(MarkFromGpx(point, [&](const QString& name) { return names.contains(name); }));
+        marks.push_back(MarkFromGpx(point, free));
         names << marks.back().Name;
         Require(paths::IsPlainName(marks::MarkFileName(names.back())), "a mark's file stays in its folder");
     }

@@ -3,6 +3,7 @@
 #include "program/menu/menu.h"
 #include "program/mouse/mouse.h"
 #include "program/panels/panels.h"
+#include "program/panels/pictures/zoomed_picture.h"
 #include "tests/program/chart/fixture.h"
 
 namespace zarvo::test {
@@ -323,11 +324,26 @@ TEST_F(PictureViewer, FitsThePictureAndZoomsAboutAClick) {
     EXPECT_FLOAT_EQ(P().panels.gnViewerZoom, 0.6375F);
     EXPECT_EQ(box.Surface().Pixel({10, 87}), colours::kBlack);
     for (const QPoint white : {QPoint(0, 88), QPoint(699, 699)}) EXPECT_EQ(box.Surface().Pixel(white), colours::kWhite);
+}
 
-    d.base.Write("Pictures/B.jpg", "no picture");
-    const QImage before = box.Surface().Image().copy();
-    d.Do([this] { panels::LoadViewerPicture(P(), "Pictures\\B.jpg"); });
-    EXPECT_EQ(box.Surface().Image(), before);
+TEST_F(PictureViewer, ShowsALargePhotoAndInPlaceOfADrawingNothing) {
+    Control& box = d[ctl::ViewerPicture].Resize(700, 700);
+    const auto middleAfter = [&](const char* file) {
+        d.Do([&] { panels::LoadViewerPicture(P(), file); });
+        return box.Surface().Pixel({350, 350});
+    };
+    QImage large(7500, 5000, QImage::Format_Grayscale8);
+    large.fill(Qt::white);
+    ASSERT_TRUE(large.save(d.base.Path("Pictures/Large.jpg"), "jpg"));
+    d.base.Write("Pictures/Drawing.jpg",
+                 "<svg xmlns='http://www.w3.org/2000/svg' width='9' height='9'><rect width='9' height='9'/></svg>");
+    EXPECT_EQ(middleAfter("Pictures\\Large.jpg"), colours::kWhite);
+    EXPECT_FLOAT_EQ(P().panels.gnViewerZoom, 700 / 7500.0F);
+    for (const char* none : {"Pictures\\Drawing.jpg", "Pictures\\Gone.jpg"}) {
+        EXPECT_NE(middleAfter(none), colours::kWhite) << none;
+        EXPECT_FALSE(panels::ZoomedPicture().Load(none));
+        EXPECT_EQ(middleAfter("Pictures\\A.JPG"), colours::kWhite);
+    }
 }
 
 TEST_F(PictureViewer, APreviewNeverLeavesThePictureFolder) {

@@ -9,7 +9,8 @@ namespace zarvo::routes {
 namespace {
 
 marks::MarkRecord Imported(const QString& name, const QStringList& taken = {}) {
-    return MarkFromGpx({{}, name, {}, {}}, [&](const QString& n) { return taken.contains(n); });
+    FreeMarkNames names([&](const QString& n) { return taken.contains(n); });
+    return MarkFromGpx({{}, name, {}, {}}, names);
 }
 
 TEST(Gpx, MarkLine) {
@@ -39,7 +40,8 @@ TEST(Gpx, WaypointsOfAnyVersion) {
         "</wpt><wpt lat='91' lon='1e999'/><rte><rtept lat='1' lon='1'/></rte></gpx>",
         kWaypointTag);
     ASSERT_TRUE(read && read->size() == 2);
-    const marks::MarkRecord mark = MarkFromGpx(read->front(), [](const QString&) { return false; });
+    FreeMarkNames names([](const QString&) { return false; });
+    const marks::MarkRecord mark = MarkFromGpx(read->front(), names);
     EXPECT_EQ(mark.Name, "Buoy");
     EXPECT_EQ(mark.Place(), (Position{10'000'001, 59'500'000}));
     EXPECT_EQ(mark.Type, marks::Marina);
@@ -54,9 +56,11 @@ TEST(Gpx, BrokenDocumentsGiveNothing) {
         bomb += "<!ENTITY e" + QByteArray::number(i) + " '" + lower.repeated(10) + "'>";
     }
     bomb += "]><gpx><wpt><name>&e11;</name></wpt></gpx>";
+    const QByteArray oneLongEntity = "<!DOCTYPE gpx [<!ENTITY e '" + QByteArray(4000, 'a') + "'>]><gpx><wpt><name>" +
+                                     QByteArray("&e;").repeated(100'000) + "</name></wpt></gpx>";
     for (const QByteArray& document :
-         {QByteArray(), QByteArray("<gpx><wpt lat='1'/><wpt>"), QByteArray("<gpx><wpt></gpx>"), bomb}) {
-        EXPECT_FALSE(ReadGpxPoints(document, kWaypointTag)) << document.constData();
+         {QByteArray(), QByteArray("<gpx><wpt lat='1'/><wpt>"), QByteArray("<gpx><wpt></gpx>"), bomb, oneLongEntity}) {
+        EXPECT_FALSE(ReadGpxPoints(document, kWaypointTag)) << document.left(99).constData();
     }
 }
 
@@ -70,6 +74,15 @@ TEST(Gpx, MarkNamesAreSafeAndFree) {
     QStringList taken{QString(33, 'x')};
     for (int i = 1; i < 100; ++i) taken << QString(30, 'x') + QString::asprintf("_%02d", i);
     EXPECT_EQ(Imported(QString(40, 'x'), taken).Name, QString(29, 'x') + "_100");
+}
+
+TEST(Gpx, NamelessMarksAreNumberedWithoutStartingAgain) {
+    QSet<QString> taken;
+    int questions = 0;
+    FreeMarkNames names([&](const QString& name) { return ++questions, taken.contains(name); });
+    for (int i = 0; i < 2000; ++i) taken << MarkFromGpx({}, names).Name;
+    EXPECT_TRUE(taken.size() == 2000 && taken.contains("Waypoint_1999"));
+    EXPECT_LE(questions, 2 * 2000);
 }
 
 }  // namespace
