@@ -6,7 +6,10 @@
 #include <QDir>
 #include <QFileInfo>
 #include <QSaveFile>
+#include <QScopedValueRollback>
+#include <QSet>
 #include <cstdio>
+#include <future>
 
 #include "platform/core/log.h"
 #include "platform/core/paths.h"
@@ -15,12 +18,33 @@
 namespace zarvo::files {
 namespace {
 
-using paths::Resolve;
-
 constexpr qint64 kCopyBlock = 1 << 20;
 constexpr qint64 kLargestRead = qint64(1) << 30;
 
 constinit const FailingDisk* failingDisk = nullptr;
+
+struct NotedSave {
+    QString path, name;
+    QByteArray bytes;
+};
+
+struct SavesBeside {
+    std::vector<NotedSave>* noted = nullptr;  // while saves are only noted
+    QSet<QString> paths;                      // that the thread may still be writing, in small letters
+    std::future<void> writing;                // its end waits for the thread
+};
+
+SavesBeside& Beside() {
+    static SavesBeside saves;
+    return saves;
+}
+
+// The real path, once no earlier save is on its way there.
+QString Resolve(const QString& name) {
+    QString path = paths::Resolve(name);
+    if (Beside().paths.contains(path.toLower())) FinishSavingBeside();
+    return path;
+}
 
 bool Refused(const QString& path) { return failingDisk && failingDisk->Fails(path); }
 
@@ -106,6 +130,10 @@ std::optional<QStringList> ReadLines(const QString& name) {
 }
 
 bool Save(const QString& name, const QByteArray& bytes) {
+    if (Beside().noted) {
+        Beside().noted->push_back({Resolve(name), name, bytes});
+        return true;
+    }
     return Replace(name, [&](QFileDevice& file) { return WriteAll(file, bytes); });
 }
 
@@ -123,6 +151,31 @@ bool SaveNew(const QString& folder, const QString& file, const QByteArray& bytes
 
 bool SaveLines(const QString& name, const QStringList& lines) {
     return Save(name, lines.isEmpty() ? QByteArray() : text::Encode(lines.join("\r\n") + "\r\n"));
+}
+
+void SaveBeside(const std::function<void()>& saves) {
+    FinishSavingBeside();
+    std::vector<NotedSave> noted;
+    {
+        const QScopedValueRollback noting(Beside().noted, &noted);
+        saves();
+    }
+    if (noted.empty()) return;
+    for (const NotedSave& save : noted) Beside().paths << save.path.toLower();
+    Beside().writing = std::async(std::launch::async, [noted = std::move(noted)] {
+        for (const auto& [path, name, bytes] : noted)
+            (void)ReplaceAt(path, name, [&bytes](QFileDevice& file) { return WriteAll(file, bytes); });
+    });
+}
+
+bool IsSavingBeside() {
+    const std::future<void>& writing = Beside().writing;
+    return writing.valid() && writing.wait_for(std::chrono::seconds(0)) != std::future_status::ready;
+}
+
+void FinishSavingBeside() {
+    if (Beside().writing.valid()) std::exchange(Beside().writing, {}).wait();
+    Beside().paths.clear();
 }
 
 // QSaveFile would wait for the disk.
@@ -192,9 +245,15 @@ bool RemoveFolder(const QString& name) {
     return !path.isEmpty() && path != paths::BaseFolder() && QDir(path).removeRecursively();
 }
 
-FailingDisk::FailingDisk(std::function<bool(const QString&)> fails) : fails_(std::move(fails)) { failingDisk = this; }
+FailingDisk::FailingDisk(std::function<bool(const QString&)> fails) : fails_(std::move(fails)) {
+    FinishSavingBeside();
+    failingDisk = this;
+}
 FailingDisk::FailingDisk(const QString& part)
     : FailingDisk([part](const QString& path) { return path.contains(part, Qt::CaseInsensitive); }) {}
-FailingDisk::~FailingDisk() { failingDisk = nullptr; }
+FailingDisk::~FailingDisk() {
+    FinishSavingBeside();
+    failingDisk = nullptr;
+}
 
 }  // namespace zarvo::files

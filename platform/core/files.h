@@ -33,6 +33,13 @@ std::optional<QStringList> ReadLines(const QString& name);
 [[nodiscard]] bool SaveNew(const QString& folder, const QString& file, const QByteArray& bytes);
 /// Likewise, in code page 1252, with CR LF after every line.
 [[nodiscard]] bool SaveLines(const QString& name, const QStringList& lines);
+/// For saves that may not keep the window's thread waiting: while `saves` runs, `Save` and `SaveIfChanged` only note
+/// their bytes and count as done. A thread then writes them. Whoever uses such a file before that waits for the thread,
+/// so that older bytes never replace newer ones.
+void SaveBeside(const std::function<void()>& saves);
+/// The thread still waits for the disk.
+bool IsSavingBeside();
+void FinishSavingBeside();
 /// For a cache: writes a temporary file and renames it without waiting for the disk. A power cut may leave it empty.
 bool SaveUnflushed(const QString& name, const QByteArray& bytes);
 /// Appends and flushes to the disk. With a record size, a torn last record is cut off first. A failure leaves the

@@ -1,8 +1,8 @@
 #include "platform/core/paths.h"
 
 #include <QDir>
+#include <QFile>
 #include <QFileInfo>
-#include <QStorageInfo>
 
 #include "platform/core/files.h"
 
@@ -44,16 +44,37 @@ QString MatchingEntry(const QString& folder, const QString& part) {
     return part;
 }
 
-QStringList RemovableMedia() {
-    QStringList roots;
-    for (const QStorageInfo& volume : QStorageInfo::mountedVolumes())
-        if (const QString root = volume.rootPath(); root.startsWith("/media/") || root.startsWith("/run/media/"))
-            roots << root;
-    roots.sort();
-    return roots;
+// In the system's lists of mounts, blanks and the like stand as a backslash and three octal digits.
+QString Unescaped(const QByteArray& field) {
+    constexpr int kOctal = 8, kDigits = 3;
+    QByteArray plain;
+    for (qsizetype at = 0; at < field.size(); ++at) {
+        bool octal = false;
+        const int code = field[at] == '\\' ? field.mid(at + 1, kDigits).toInt(&octal, kOctal) : 0;
+        plain += octal ? char(code) : field[at];
+        if (octal) at += kDigits;
+    }
+    return QFile::decodeName(plain);
+}
+
+QByteArray PresentMounts() {
+    QFile list("/proc/self/mounts");
+    return list.open(QIODevice::ReadOnly) ? list.readAll() : QByteArray();
 }
 
 }  // namespace
+
+QStringList RemovableMedia(const QByteArray& mounts) {
+    QStringList roots;
+    for (const QByteArray& line : mounts.split('\n')) {
+        const QList<QByteArray> fields = line.split(' ');
+        const bool onThisPc = fields[0].startsWith("/dev/") && fields[0] != "/dev/fuse";
+        const QString root = Unescaped(fields.value(1));
+        if (onThisPc && (root.startsWith("/media/") || root.startsWith("/run/media/"))) roots << root;
+    }
+    roots.sort();
+    return roots;
+}
 
 QString BaseFolder() { return TheDrives().base; }
 void SetBaseFolder(const QString& realPath) { TheDrives() = {QDir(realPath).absolutePath(), std::nullopt, {}}; }
@@ -65,7 +86,7 @@ void EnterBaseFolder(const QString& programFolder) {
 
 std::vector<char> ScanCards() {
     TheDrives().cards.emplace();
-    QStringList roots = RemovableMedia();
+    QStringList roots = RemovableMedia(PresentMounts());
     for (const QByteArray& line : files::Read("DataEN/cards.txt").value_or(QByteArray()).split('\n')) {
         if (line.trimmed().isEmpty()) continue;
         if (const QString root = Resolve(QString::fromUtf8(line.trimmed())); QFileInfo(root).isDir()) roots << root;

@@ -4,7 +4,7 @@
 // DataEN/cards.txt. The drive table is the one thing that program, engine and symbols share without passing it.
 #pragma once
 
-#include <QString>
+#include <QStringList>
 #include <optional>
 #include <vector>
 
@@ -20,6 +20,9 @@ void SetBaseFolder(const QString& realPath);
 /// Makes the base folder the current directory: it stays if it has a DataEN, else it becomes the program's folder.
 void EnterBaseFolder(const QString& programFolder);
 
+/// The folders of the removable media in a list of mounts, which is in the form of /proc/self/mounts. No file system is
+/// asked for anything: one on a server that is out of reach would never answer.
+QStringList RemovableMedia(const QByteArray& mounts);
 /// Looks for cards again and gives their drive letters.
 std::vector<char> ScanCards();
 

@@ -137,6 +137,7 @@ void Driver::InsertSampleCard() {
 }
 
 void Driver::Idle(std::optional<Stamp> due, bool pause) {
+    if (!diskIsSlow) files::FinishSavingBeside();
     Stamp until = std::max(runUntil_, pause ? pausesUntil_ : Stamp());
     if (!fiber_->Inside()) {
         // A procedure that the test called directly is waiting; only time can help it.

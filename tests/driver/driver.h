@@ -29,6 +29,7 @@ public:
     Recorded recorded;  ///< sounds, prints, message boxes, key lock
     /// Called each second, also inside an action, before the serial devices speak. It must not work the program.
     std::function<void()> eachSecond;
+    bool diskIsSlow = false;  ///< time doesn't wait for what a thread is saving
 
     Program& P() { return *program_; }
     Control& operator[](ControlId id) { return program_->ui[id]; }

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <QDir>
+#include <QThread>
 #include <QTimeZone>
 
 #include "platform/core/records.h"
@@ -37,6 +38,19 @@ TEST(Paths, FindsANameInAnyLetterCaseOnAnyDrive) {
     EXPECT_EQ(paths::Resolve(char(card + 1) + QString(":\\contents.txt")), "");
 }
 
+// One on a server that is out of reach never answers, so none but these may be asked.
+TEST(Paths, CardsAreRemovableMediaOfThisPc) {
+    EXPECT_EQ(paths::RemovableMedia("/dev/sda2 / ext4 rw 0 0\n"
+                                    "proc /proc proc rw 0 0\n"
+                                    "/dev/sdc1 /run/media/skipper/CHARTS vfat rw 0 0\n"
+                                    "//home/charts /media/skipper/share cifs rw 0 0\n"
+                                    "home:/charts /media/skipper/nfs nfs4 rw 0 0\n"
+                                    "skipper@home: /media/skipper/ssh fuse.sshfs rw 0 0\n"
+                                    "/dev/fuse /media/skipper/fuse fuse rw 0 0\n"
+                                    "/dev/sdb1 /media/skipper/Sea\\040card fuseblk rw 0 0\n"),
+              (QStringList{"/media/skipper/Sea card", "/run/media/skipper/CHARTS"}));
+}
+
 TEST(Paths, ANameFromOutsideStaysInItsFolder) {
     for (const char* name : {"..\\x", "a/../../x", "/etc/passwd", "\\x", "D:x", ""})
         EXPECT_FALSE(paths::Inside("C:\\Pictures", name)) << name;
@@ -52,6 +66,47 @@ TEST(Files, AWriteThatFailsHalfWayLeavesTheOldFile) {
     EXPECT_FALSE(files::Append("a.rek", "more", 4));
     EXPECT_EQ(base.Read("a.rek"), "old!");
     EXPECT_EQ(files::List("C:\\"), QStringList{"a.rek"});
+}
+
+TEST(Files, ASaveBesideNeverReplacesNewerBytes) {
+    const TemporaryBase base;
+    base.Write("a.rek", "first");
+    const std::pair<const char*, std::function<void()>> laterUses[] = {
+        {"new", [] { EXPECT_TRUE(files::Save("A.REK", "new")); }},
+        {"first", [] { EXPECT_TRUE(files::SaveIfChanged("a.rek", "first")); }},
+        {"", [] { EXPECT_TRUE(files::Remove("a.rek")); }},
+        {"beside", [] { EXPECT_EQ(files::Read("a.rek"), "beside"); }}};
+    for (const auto& [left, use] : laterUses) {
+        const files::FailingDisk slow([](const QString& path) {
+            if (path.contains("a.rek")) QThread::msleep(50);
+            return false;
+        });
+        files::SaveBeside([] { EXPECT_TRUE(files::SaveIfChanged("a.rek", "beside")); });
+        EXPECT_TRUE(files::Save("b.rek", "other"));
+        EXPECT_TRUE(files::IsSavingBeside());
+        use();
+        EXPECT_EQ(base.Read("a.rek"), left);
+        EXPECT_TRUE(files::Save("a.rek", "first"));
+    }
+}
+
+TEST(Files, ASaveBesideThatFailsLeavesTheOldFile) {
+    const TemporaryBase base;
+    base.Write("a.rek", "old!");
+    const auto saveBoth = [] {
+        files::SaveBeside([] {
+            for (const char* name : {"a.rek", "b.rek"}) EXPECT_TRUE(files::SaveIfChanged(name, "new contents"));
+        });
+        files::FinishSavingBeside();
+    };
+    {
+        const files::FailingDisk disk("a.rek");
+        saveBoth();
+    }
+    EXPECT_EQ(base.Read("a.rek"), "old!");
+    EXPECT_EQ(base.Read("b.rek"), "new contents");
+    saveBoth();
+    EXPECT_EQ(base.Read("a.rek"), "new contents");
 }
 
 TEST(Files, AppendingCutsATornRecordOff) {
