@@ -6,7 +6,7 @@
 #include "program/model/common/units.h"
 #include "program/model/instruments/state.h"
 #include "program/model/mouse/state.h"
-#include "program/model/navigation/state.h"
+#include "program/model/navigation/own_ship.h"
 #include "program/model/routes/state.h"
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
@@ -69,7 +69,9 @@ BoatSymbol PresentSymbol(const Program& p) {
         boat.wind = {LinePen(p, shell::kWindArrowLine), p.instruments.gnTrueWindAngle, ship.gnWindAngle};
     }
     if (view.gbShowHeadingLine && ship.gbHeadingReceived)
-        boat.heading = {LinePen(p, shell::kHeadingLine), ship.gnBoatHeading - rotation};
+        boat.heading = {
+            LinePen(p, shell::kHeadingLine),
+            navigation::TrueHeading(ship, p.instruments.gaVariation[instruments::kBoatVariation]) - rotation};
     return boat;
 }
 

@@ -5,7 +5,7 @@
 #include "program/instruments/boxes/config_files.h"
 #include "program/instruments/boxes/quantities.h"
 #include "program/model/menu/state.h"
-#include "program/model/navigation/state.h"
+#include "program/model/navigation/own_ship.h"
 #include "program/model/routes/state.h"
 #include "program/model/settings/state.h"
 #include "program/model/shell/state.h"
@@ -37,6 +37,7 @@ Readings TakeReadings(Program& p) {
             .sog = boat.gnBoatSog,
             .cog = boat.gnBoatCog,
             .heading = boat.gnBoatHeading,
+            .trueHeading = navigation::TrueHeading(boat, own.gaVariation[kBoatVariation]),
             .hasHeading = boat.gbHeadingReceived,
             .waterSpeed = If(boat.gbWaterSpeedReceived, boat.gnBoatStw),
             .depth = If(boat.gbDepthReceived, boat.gnDepth),
@@ -48,8 +49,10 @@ Readings TakeReadings(Program& p) {
             .utcText = If(boat.InGpsMode(), boat.gsUtcText),
             .routeCount = route.gnRouteCount,
             .nextPoint = route.gnNextRoutePoint,
-            .toPoint = {route.gnDistNextRP, route.gsTimeNextRP, route.gsEtaNextRP, route.gnEtaDayNextRP},
-            .toDestination = {route.gnRouteAccDist, route.gsTimeRouteEnd, route.gsEtaRouteEnd, route.gnEtaDayRouteEnd},
+            .toPoint = {route.gnDistNextRP, route.gsTimeNextRP, route.gbHoursToNextRP, route.gsEtaNextRP,
+                        route.gnEtaDayNextRP},
+            .toDestination = {route.gnRouteAccDist, route.gsTimeRouteEnd, route.gbHoursToRouteEnd, route.gsEtaRouteEnd,
+                              route.gnEtaDayRouteEnd},
             .bearingToPoint = route.gsBearingNextRP,
             .courseLine = route.gsLegCourse,
             .nextCourse = route.gsNextLegCourse,

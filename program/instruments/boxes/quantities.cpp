@@ -29,11 +29,9 @@ constexpr Wording kNoRoute{"Ingen rute  ", "No route   "}, kNoData{"Ingen data  
     kNoSounder{"Ingen dybde", "No sounder "}, kNoLog{"Ingen data ", "No log     "};
 
 // The text stands on the second line of the value label.
-Shown Missing(const Readings& r, Wording what, std::optional<QString> unit = QString()) {
-    return {"\r\n" + what[r.language], std::move(unit)};
-}
+Shown Missing(const Readings& r, Wording what) { return {"\r\n" + what[r.language], ""}; }
 bool IsMissing(const QString& value) { return value.startsWith(u'\r'); }
-Shown NoRoute(const Readings& r) { return Missing(r, kNoRoute, std::nullopt); }
+Shown NoRoute(const Readings& r) { return Missing(r, kNoRoute); }
 
 QString Degrees(int angle) { return QString::number(angle) + common::kDegreeSign; }
 Shown Knots(double speed) { return {Format(speed, "#0.0"), " Kt"}; }
@@ -65,7 +63,7 @@ Shown Distance(const Readings& r, double miles, const char* kilometres, bool alw
 }
 
 Shown DistanceTo(const Readings& r, const WayTo& way, const char* kilometres) {
-    return r.routeCount == 0 ? Missing(r, kNoRoute) : Distance(r, way.distance, kilometres);
+    return r.routeCount == 0 ? NoRoute(r) : Distance(r, way.distance, kilometres);
 }
 
 bool OnALeg(const Readings& r) { return r.routeCount != 0 && r.nextPoint != 1; }
@@ -80,11 +78,12 @@ Shown CrossTrackError(const Readings& r) {
     return Distance(r, std::abs(r.xte), "Km", true);
 }
 
+// Without way there are only dashes.
+bool HasTime(const QString& time) { return !time.isEmpty() && time.front().isDigit(); }
+
 Shown TimeTo(const Readings& r, const WayTo& way) {
     if (r.routeCount == 0) return NoRoute(r);
-    for (const QString zeros : {"00:00:0", "00:00:", "00:0", "00:"})
-        if (way.time.startsWith(zeros)) return {way.time.mid(zeros.size())};
-    return {way.time};
+    return {way.time, !HasTime(way.time) ? "" : way.inHours ? "h" : "min", true};
 }
 
 bool IsAfternoon(const QString& time) { return text::LeadingNumber(time.left(2)) >= kNoon; }
@@ -92,6 +91,7 @@ QString WithoutLeadingZero(const QString& time) { return time.mid(time.startsWit
 
 Shown Arrival(const Readings& r, const WayTo& way) {
     if (r.routeCount == 0) return NoRoute(r);
+    if (!HasTime(way.arrival)) return {way.arrival, "", true};
     const QString days = way.days > 0 ? QString::number(way.days) + "d-" : QString();
     QString time = way.arrival.left(kHourMinuteLength);
     if (!r.twelveHours) return {days + time, "", true};
@@ -113,7 +113,7 @@ Shown WindSpeed(const Readings& r, float Wind::* speed) {
 // Where the true wind comes from, 0 to 359; nothing when neither a compass nor the course tells where the bow points.
 std::optional<int> TrueWindDirection(const Readings& r, const Wind& wind) {
     if (!r.hasHeading && r.sog < 1) return std::nullopt;
-    return NormaliseAngle((r.hasHeading ? r.heading : r.cog) + wind.trueAngle);
+    return NormaliseAngle((r.hasHeading ? r.trueHeading : r.cog) + wind.trueAngle);
 }
 
 Shown Beaufort(const Readings& r) {
@@ -171,7 +171,7 @@ constexpr Row kRows[] = {
     {kCourseLine, {"Kurslinje {m} - {n}", "Course line {m} - {n}"},
      [](R r) { return OnALeg(r) ? Course(r, r.courseLine) : Shown{""}; }},
     {kNextCourse, {"Kurs etter neste RP", "Course after next RP"}, [](R r) {
-         return r.routeCount != 0 && r.nextPoint != r.routeCount ? Course(r, r.nextCourse) : Missing(r, kNoData, {}); }},
+         return r.routeCount != 0 && r.nextPoint != r.routeCount ? Course(r, r.nextCourse) : Missing(r, kNoData); }},
     {kTimeToPoint, {"Tid til RP - {n}", "Time to RP - {n}"}, [](R r) { return TimeTo(r, r.toPoint); }},
     {kArrivalAtPoint, {"Ankomst RP - {n}", "ETA RP - {n}"}, [](R r) { return Arrival(r, r.toPoint); }},
     {kTimeToDestination, {"Tid til ruteslutt", "Time destination"}, [](R r) { return TimeTo(r, r.toDestination); }},

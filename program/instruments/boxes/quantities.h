@@ -12,8 +12,9 @@ namespace zarvo::instruments {
 // The way to one place on the route.
 struct WayTo {
     double distance = 0;
-    QString time;
-    QString arrival;  // "hh:mm"
+    QString time;  // dashes when the boat makes no way
+    bool inHours = false;
+    QString arrival;  // "hh:mm", or dashes
     int days = 0;
 };
 
@@ -33,7 +34,8 @@ struct Readings {
 
     float sog = 0;
     int cog = 0;
-    int heading = 0;
+    int heading = 0;  // as the compass gives it
+    int trueHeading = 0;
     bool hasHeading = false;
     std::optional<float> waterSpeed, depth;
     std::optional<Wind> wind;  // nothing in a calm too

@@ -32,6 +32,10 @@ void SetDrSpeed(State& nav, float speed) { nav.gnDrSpeed = nav.gnBoatSog = speed
 
 }  // namespace
 
+int TrueHeading(const State& nav, int variation) {
+    return common::NormaliseAngle(nav.gnBoatHeading + (nav.gbHeadingMagnetic ? variation : 0));
+}
+
 void MakeBoatTexts(State& nav) {
     const chart::PositionTexts texts = chart::LatLonText(nav.Boat());
     nav.gsBoatLonText = texts.lon;

@@ -8,6 +8,9 @@
 
 namespace zarvo::navigation {
 
+// The heading by true north; the variation is that at the boat.
+int TrueHeading(const State& nav, int variation);
+
 // gsBoatLatText and gsBoatLonText from the position.
 void MakeBoatTexts(State& nav);
 

@@ -46,7 +46,8 @@ struct State {
     Micro gnBoatLat = 0;
     float gnBoatSog = 0.01F;
     int gnBoatCog = 0;
-    int gnBoatHeading = 2;
+    int gnBoatHeading = 2;           // as the compass gives it
+    bool gbHeadingMagnetic = false;  // see TrueHeading
     float gnBoatStw = 7.5F;
     float gnDepth = 2;         // metres or feet, by gbDepthInMetres
     int gnWindAngle = 80;      // apparent, off the bow

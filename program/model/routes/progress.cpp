@@ -28,9 +28,11 @@ Eta EtaFromMinutes(float minutes, QTime now) {
             int(total / kMinutesPerDay)};
 }
 
+bool IsInHours(float minutes) { return common::MinutesToHoursMinutes(minutes).hours > 0; }
+
 QString TimeToGoText(float minutes) {
     const common::HoursMinutes split = common::MinutesToHoursMinutes(minutes);
-    if (split.hours > 0) {
+    if (IsInHours(minutes)) {
         return QString::asprintf("%d:%02d", split.hours, text::TruncateToInt(split.minutes));
     }
     const int seconds = text::RoundToInt(double(minutes) * kSecondsPerMinute);
@@ -60,11 +62,13 @@ RouteProgress ProgressOf(const ActiveRoute& route, Position boat, float knots, Q
         .gsBearingNextRP = CourseText(toNext.course),
         .gnDistNextRP = toNext.distance,
         .gsTimeNextRP = TimeToGoText(toNext.minutes),
+        .gbHoursToNextRP = IsInHours(toNext.minutes),
         .gsEtaNextRP = atNext.text,
         .gnEtaDayNextRP = atNext.days,
         .gnRouteAccDist = distance,
         .gnRouteAccTime = minutes,
         .gsTimeRouteEnd = TimeToGoText(minutes),
+        .gbHoursToRouteEnd = IsInHours(minutes),
         .gsEtaRouteEnd = atEnd.text,
         .gnEtaDayRouteEnd = atEnd.days,
     };

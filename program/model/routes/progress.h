@@ -17,6 +17,7 @@ Eta EtaFromMinutes(float minutes, QTime now);
 
 // "5:30" for 5.5 minutes; from one hour on, hours and minutes.
 QString TimeToGoText(float minutes);
+bool IsInHours(float minutes);
 // Three digits, for 0..360; nothing is folded.
 QString CourseText(int degrees);
 // Two decimals below 10 nautical miles, one below 100.

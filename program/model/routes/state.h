@@ -17,12 +17,14 @@ struct RouteProgress {
     int gnBearingNextRP = 0;
     QString gsBearingNextRP;  // three digits
     double gnDistNextRP = 0;
-    QString gsTimeNextRP;      // "m:ss" below one hour, else "h:mm"
+    QString gsTimeNextRP;  // "m:ss" below one hour, else "h:mm"
+    bool gbHoursToNextRP = false;
     QString gsEtaNextRP;       // "hh:mm"
     int gnEtaDayNextRP = 0;    // days after today
     float gnRouteAccDist = 0;  // from the boat to the route's end
     float gnRouteAccTime = 0;
     QString gsTimeRouteEnd;
+    bool gbHoursToRouteEnd = false;
     QString gsEtaRouteEnd;
     int gnEtaDayRouteEnd = 0;
 };

@@ -59,7 +59,8 @@ void ReadGps(Program& p) {
     }
     if (nav.gbDeadReckoning) return;
     if (reckoning) RegainFix(p);
-    if (nav.gnBoatSog < kSteerageWay && nav.gbHeadingReceived) nav.gnBoatCog = nav.gnBoatHeading;
+    if (nav.gnBoatSog < kSteerageWay && nav.gbHeadingReceived)
+        nav.gnBoatCog = TrueHeading(nav, instruments::StoreVariation(p, instruments::kBoatVariation, nav.Boat()));
 }
 
 void AgeInstruments(Program& p) { DropSilentInstruments(p.navigation, p.clock.Now()); }

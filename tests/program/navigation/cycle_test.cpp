@@ -1,6 +1,7 @@
 // The navigation cycle in the whole program: the simulator, the chart that follows the boat, and the alarms.
 #include "platform/core/files.h"
 #include "program/marks/marks.h"
+#include "program/model/instruments/state.h"
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"
 #include "tests/program/navigation/voyage.h"
@@ -175,6 +176,40 @@ TEST_F(Cycle, TheOverboardDelayStaysWithinTheTrack) {
     d.P().marks.gnMobStartTrackCount = 30;
     for (int click = 0; click < 5; ++click) d.Do([&] { d[ctl::MobDelayPlus].SendMouseUp(); });
     EXPECT_EQ(d[ctl::MobDelayText].Caption(), "4 min.");
+}
+
+// Off Wellington it points 23 degrees east of north.
+TEST(MagneticCompass, TellsOnTheChartAndOfTheWindWhatATrueOneDoes) {
+    struct Seen {
+        QImage boat;
+        int courseAtRest = 0;
+        std::string wind;
+    };
+    const auto seenWith = [](const QByteArray& compass) {
+        constexpr int kGpsPort = 3;
+        Driver d;
+        const auto sail = [&](const QByteArray& motion) {
+            d.serial[kGpsPort].repeated = Sentence("GPRMC,120000,A,4120.000,S,17450.000,E," + motion + ",010625,,") +
+                                          Sentence(compass) + Sentence("IIVHW,,T,,M,0.0,N,,K") +
+                                          Sentence("IIMWV,0,R,20.0,N,A") + Sentence("SDDPT,9.0,0.0,");
+        };
+        sail("6.0,90.0");
+        d.StartOnGps(kGpsPort);
+        d.P().chart.gbShowHeadingLine = true;
+        d.Do([&] { chart::FindBoat(d.P()); });
+        d.Run(2);
+        const QPoint boat = d.On(ctl::ChartPicture, chart::BoatToXY(d.P()));
+        Seen seen{d.P().ui.Grab(QRect(boat, QSize()).marginsAdded({100, 100, 100, 100}))};
+        sail("0.0,");
+        d.Run(2);
+        seen.courseAtRest = d.P().navigation.gnBoatCog;
+        seen.wind = d.P().instruments.gaDataBoxTypes[instruments::kBeaufort].value.toStdString();
+        return seen;
+    };
+    const Seen magnetic = seenWith("IIHDG,0.0,,,,"), truly = seenWith("IIHDT,23.0,T");
+    EXPECT_EQ(magnetic.boat, truly.boat);
+    EXPECT_EQ(magnetic.courseAtRest, 23);
+    EXPECT_EQ(magnetic.wind, "NNE - 5");
 }
 
 }  // namespace

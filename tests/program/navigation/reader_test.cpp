@@ -4,6 +4,7 @@
 
 #include <random>
 
+#include "program/model/navigation/own_ship.h"
 #include "tests/program/navigation/sentences.h"
 #include "tests/support/support.h"
 
@@ -37,7 +38,7 @@ TEST_F(Reader, TakesPositionMotionAndTimeFromRmc) {
     EXPECT_EQ(nav.gnPositionSentence, PositionSentence::Rmc);
     EXPECT_TRUE(nav.gbChecksumRMC);
 
-    const QString sentence = "$GPRMC,123519,A,4807.038,N,01131.000,E,022.4,084.4,230394,003.1,W*6A";
+    const QString sentence = "$GPRMC,123519,A,4807.038,N,01131.000,E,022.4,084.4,230394,003.1,W*6a";
     Read(sentence.left(30));
     Read(sentence.mid(30));
     EXPECT_EQ(nav.Boat(), kRmcPlace) << "a line is not read before its end";
@@ -77,7 +78,6 @@ TEST_F(Reader, NothingDoubtfulIsAFix) {
     const QString good = Rmc("6000.0000");
     const QString cases[] = {
         QString(good).replace("5.0", "6.0"),
-        "$GPRMC,123519,A,4807.038,N,01131.000,E,022.4,084.4,230394,003.1,W*6a\r\n",
         good.left(good.indexOf(u'*')) + "\r\n",
         good.left(40) + Line("GPGGA,120000,6000.0000,N,01030.0000,E,1,08,1.0,0.0,M,0.0,M,,"),
         Line("GPRMC,120000,V,6000.0000,N,01030.0000,E,5.0,123.4,010625,,"),
@@ -178,6 +178,16 @@ TEST_F(Reader, ABetterSourceOfHeadingDisplacesThePoorerOnes) {
     EXPECT_EQ(nav.gnBoatHeading, 30);
 }
 
+TEST_F(Reader, OnlyHdtGivesTheTrueHeading) {
+    constexpr int kVariation = 23;
+    for (const auto& [sentence, heading] :
+         {std::pair("IIVHW,,T,350,M,4.5,N,,K", 13), {"IIHDM,350,M", 13}, {"IIHDT,350,T", 350}, {"IIHDG,350,,,,", 13}}) {
+        Read(Line(sentence));
+        EXPECT_EQ(TrueHeading(nav, kVariation), heading) << sentence;
+        EXPECT_EQ(nav.gnBoatHeading, 350);
+    }
+}
+
 TEST_F(Reader, ASourceThatFallsSilentHandsBackToAPoorerOne) {
     const QString poorer = Line("SDDBT,10.0,f,3.0,M,1.6,F") + Line("WIVWR,30.0,L,5.0,N,,,,") + Line("HCHDM,200.0,M");
     Read(AllInstruments() + poorer);
@@ -199,6 +209,15 @@ TEST_F(Reader, ASounderThatLosesTheBottomKeepsTheLastDepth) {
     Check("$SDDPT,4.2,0.0,*7D\r\n");
     Read("$SDDPT,,0.0,*55\r\n");
     EXPECT_NEAR(nav.gnDepth, 13.786, 0.001);
+}
+
+TEST_F(Reader, ASounderMayFillOnlyTheMetres) {
+    const QString depth = Line("SDDBT,,f,22.5,M,,F");
+    Check(depth);
+    EXPECT_FLOAT_EQ(nav.gnDepth, 22.5F);
+    metres = false;
+    Read(depth);
+    EXPECT_NEAR(nav.gnDepth, 73.81, 0.001);
 }
 
 TEST_F(Reader, ALateSounderIsHeldToItsChecksum) {

@@ -82,6 +82,7 @@ struct Reading {
         const std::optional<int> heading = LastValue(type, &Sentence::Angle, field);
         if (!heading) return false;
         nav.gnBoatHeading = *heading;
+        nav.gbHeadingMagnetic = type.letters != kHdt.letters;
         Heard(kCompass);
         return true;
     }
@@ -101,12 +102,21 @@ struct Reading {
     }
 
     // `factor` makes the user's unit of the sentence's, where they differ.
-    bool TakeDepth(const SentenceType& type, bool converted, double factor) {
-        const std::optional<double> depth = LastValue(type, &Sentence::Number, 1);
+    bool TakeDepth(const SentenceType& type, int field, bool converted, double factor) {
+        const std::optional<double> depth = LastValue(type, &Sentence::Number, field);
         if (!depth) return false;
         nav.gnDepth = float(converted ? *depth * factor + kConvertedDepthOffset : *depth);
         Heard(kSounder);
         return true;
+    }
+
+    void ReadDepth(bool inMetres) {
+        const auto takeMetres = [&](const SentenceType& type, int field) {
+            return TakeDepth(type, field, !inMetres, common::kFeetPerMetre);
+        };
+        nav.gbDptSeen |= takeMetres(kDpt, dpt::kMetres);
+        if (nav.gbDptSeen || TakeDepth(kDbt, dbt::kFeet, inMetres, 1 / common::kFeetPerMetre)) return;
+        takeMetres(kDbt, dbt::kMetres);  // some sounders fill nothing else
     }
 };
 
@@ -119,8 +129,7 @@ InstrumentNews ReadInstruments(QStringView text, State& nav, bool depthInMetres,
     if (!nav.gbMwvRelativeSeen) reading.ReadVwr();
     reading.ReadCompass();
     reading.ReadLog();
-    nav.gbDptSeen |= reading.TakeDepth(kDpt, !depthInMetres, common::kFeetPerMetre);
-    if (!nav.gbDptSeen) reading.TakeDepth(kDbt, depthInMetres, 1 / common::kFeetPerMetre);
+    reading.ReadDepth(depthInMetres);
     return reading.news;
 }
 

@@ -45,7 +45,7 @@ bool Sentence::Sound() const {
     if (star < 0) return false;
     QStringView sent = text.mid(star + 1);
     if (sent.size() == 2 && sent.front() == u'0') sent = sent.mid(1);
-    return sent == QString::number(Checksum(text), kHexadecimal).toUpper();
+    return sent.compare(QString::number(Checksum(text), kHexadecimal), Qt::CaseInsensitive) == 0;
 }
 
 QStringView Sentence::Field(int number) const {

@@ -39,6 +39,12 @@ enum Field { kAngle = 1, kReference, kSpeed, kUnit, kStatus };
 namespace vhw {
 enum Field { kMagneticHeading = 3, kKnots = 5 };
 }
+namespace dpt {
+enum Field { kMetres = 1 };
+}
+namespace dbt {
+enum Field { kFeet = 1, kMetres = 3 };
+}
 namespace vtg {
 enum Field { kCourse = 1, kKnots = 5 };
 }
