@@ -38,7 +38,7 @@ bool Split(std::string_view text, Fields& fields) {
         fields[i] = text.substr(0, comma);
         text.remove_prefix(comma + 1);
     }
-    fields[FillBits] = text;
+    fields[FillBits] = text.substr(0, text.find(','));
     return true;
 }
 

@@ -16,7 +16,7 @@ struct Sentence {
     int fillBits = 0;
 };
 
-// Whatever follows the checksum is ignored: receivers put blanks and further fields there.
+// Whatever follows the fill bits or the checksum is ignored: receivers put blanks and further fields there.
 Result ReadSentence(std::string_view line, Sentence& sentence);
 
 }  // namespace zarvo::aisparser

@@ -2,6 +2,7 @@
 #include "program/ais/drawing/drawing.h"
 #include "program/ais/panels/panels.h"
 #include "program/model/ais/collision.h"
+#include "program/model/common/arithmetic.h"
 #include "program/model/navigation/state.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
@@ -12,12 +13,16 @@ namespace {
 // True when it calls for the alarm.
 bool Judge(Program& p, AisTargetRecord& target, Stamp now) {
     State& ais = p.ais;
-    if (target.sog > kHighestSpeed) target.sog = 0;
     target.alarmState = AlarmState::Clear;
-    if (!target.HasPosition() || ais.IsOwnShip(target)) return false;
+    if (!target.HasPosition()) return false;
+    const Position place = PlaceNow(ais, target, now);
+    const common::Leg way = common::CourseDistance(p.navigation.Boat(), place);
+    target.bearing = way.course;
+    target.distance = way.distance;
+    if (ais.IsOwnShip(target)) return false;
 
     const Motion motion = target.KnownMotion();
-    target.approach = AisCPA(p, PlaceNow(ais, target, now), motion);
+    target.approach = AisCPA(p, place, motion);
     if (!ais.gbShowAisGraphics || p.shell.gbSarMode) return false;
     target.alarmState = Evaluate(target.approach, LimitsFor(ais, motion.speed));
     return ais.gbAisSoundAlarm && ActOnAlarm(ais, target, target.alarmState, now);

@@ -45,6 +45,13 @@ TEST_F(Decoder, ReadsPositionReports) {
     EXPECT_EQ(Fields(r.motion), std::tuple(1023, -42972000, -19818000, 3600, 511));
 }
 
+TEST_F(Decoder, AFieldTooManyDoesNoHarm) {
+    PositionReport r{};
+    ASSERT_EQ(Take("!AIVDM,1,1,,A,13m=TNPu1sPhBlPQiH88jW0t0000,0,0*5A"), Ok);
+    ASSERT_EQ(parse_ais_1(handle, &r), Ok);
+    EXPECT_EQ(r.mmsi, 257123450);
+}
+
 TEST_F(Decoder, NoPositionComesOutExactly) {
     PositionReport r{};
     ASSERT_EQ(Take("!AIVDM,1,1,,A,13m63S@P?w<tSF0l4Q@>4?vt0000,0*54"), Ok);

@@ -33,7 +33,9 @@ QString DirectionText(const Program& p, double degrees) {
     return common::DegreesText(shown) + (magnetic ? " M" : " T");
 }
 
-QString SpeedText(const AisTargetRecord& target) { return text::Format(target.sog, "#0.0") + " kts"; }
+QString SpeedText(const AisTargetRecord& target) {
+    return target.sog > kHighestSpeed ? QString() : text::Format(target.sog, "#0.0") + " kts";
+}
 QString NameText(const AisTargetRecord& target) {
     return target.PlainName().isEmpty() ? "Name not yet available" : target.PlainName();
 }

@@ -62,12 +62,9 @@ struct AisTargetRecord {
     QString destination;
     bool ownTransponder = false;  // heard in a VDO sentence
 
-    // Seen from the own ship.
+    // What the watch has judged, from the own ship and the place where the target is taken to be.
     double bearing = 0;
     double distance = 0;  // nautical miles
-    Stamp bearingTime;
-
-    // What the watch has judged.
     Approach approach;
     AlarmState alarmState = AlarmState::Clear;
     bool alarmSilenced = false;

@@ -143,14 +143,6 @@ void HandleLine(QStringView line, State& ais, const Surroundings& around) {
     if (slot != 0 && line.mid(start + kTypeAfterStart).startsWith(u"VDO")) ais.gaAisTargets[slot].ownTransponder = true;
 }
 
-void RenewBearing(AisTargetRecord& target, int interval, Position ownShip, Stamp now) {
-    if (Seconds(now - target.bearingTime).count() < interval) return;
-    const common::Leg leg = common::CourseDistance(ownShip, target.Where());
-    target.bearing = leg.course;
-    target.distance = leg.distance;
-    target.bearingTime = now;
-}
-
 }  // namespace
 
 int HandleAisSentences(State& ais, const QString& text, const Surroundings& around) {
@@ -166,7 +158,6 @@ int HandleAisSentences(State& ais, const QString& text, const Surroundings& arou
 
     for (AisTargetRecord& target : ais.gaAisTargets) {
         if (target.latitude == 0 || !target.HasPosition()) continue;
-        RenewBearing(target, ais.gnAisBearingInterval, around.ownShip, began);
         const bool heardNow = ais.gaMmsiIndex[target.slot].lastHeard >= began;
         if (ais.gbAisActive) RecordFollowedPoints(ais, target, heardNow, around.clock);
     }

@@ -24,7 +24,7 @@ struct State {
     std::unordered_map<int, int> slotOfMmsi;
     int gnAisTimeout = 1200;  // seconds of silence after which a target is dropped
     int gnSelectedAisTarget = 0;
-    int gnAisBearingInterval = 3;  // least seconds between two bearings of a target
+    int gnAisBearingInterval = 3;  // a number in the settings file that nothing uses
 
     // The one target that the user has picked, on the chart or in the list.
     void Select(int slot) { gnSelectedAisTarget = slot; }

@@ -85,6 +85,20 @@ TEST_F(Ais, ANameDoesNotPutAVesselBackWhereItWasReported) {
     EXPECT_TRUE(AlarmIsUp());
 }
 
+TEST_F(Ais, RangeAndBearingOfASilentVesselFollowTheOwnShip) {
+    constexpr double kSpeedNotAvailable = 102.3;
+    StartWithTraffic(Vessel(1, "ANCHORED", {59.033333, 10, 0, kSpeedNotAvailable}));
+    d.serial[kAisPort].repeated.clear();
+    State().Select(State().FindSlot(1));
+    d.Run(3);
+    EXPECT_EQ(Caption(ctl::AisDistance), "2.00 N.m.");
+    EXPECT_EQ(Caption(ctl::AisSog), "");
+    GpsSays("5903.0000");
+    d.Run(2);
+    EXPECT_EQ(Caption(ctl::AisDistance), "1.00 N.m.");
+    EXPECT_EQ(Caption(ctl::AisBearing), "180º T");
+}
+
 TEST_F(Ais, TheOwnTransponderRaisesNoAlarm) {
     const std::string report = aisdemo::ClassBReport({7}, {59.0001, 10, 180, 10});
     const std::string own = aisdemo::Framed("AIVDO" + report.substr(6, report.find('*') - 6));

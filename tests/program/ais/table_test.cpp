@@ -46,8 +46,6 @@ TEST_F(AisTable, ASentenceCutInTwoIsReadWhole) {
     EXPECT_EQ(t.Where(), (Position{10'550'000, 59'020'000}));
     EXPECT_EQ(std::tuple(t.sog, t.cog, t.heading, t.status), std::tuple(12.3F, 225.0, 224, "Underway"));
     EXPECT_EQ(std::tuple(t.rateOfTurn, t.turnDirection), std::tuple(-6, TurnDirection::Port));
-    EXPECT_NEAR(t.bearing, 52.1, 0.05);
-    EXPECT_NEAR(t.distance, 1.956, 0.001);
 }
 
 TEST_F(AisTable, RubbishBlocksNothing) {
