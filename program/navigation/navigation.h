@@ -88,8 +88,10 @@ void RestoreRunMode(Program& p, RunModeBeforeSearch before);
 
 // ---- Alarms
 
-// During a man-overboard search: renews the course and the distance to the person.
-void MakeMobDistanceText(Program& p);
+// During a man-overboard search: reckons where the person is by now, steers there, and shows it in the panel.
+void FollowPerson(Program& p);
+// "045º", by the user's choice of north.
+QString CourseToPerson(const Program& p);
 // Sets the unit, range and value of the anchor radius bar, and so gdAnchorRadius. A radius of 0 or
 // out of range gives the unit's first radius.
 void SetAnchorRadius(Program& p, bool inFeet, int radius);

@@ -35,7 +35,7 @@ void NameAndActivateRoute(Program& p, const QString& name);
 void OfferToSaveRoute(Program& p);
 // Gives route gsRouteToRename a name that is free, and lists the routes again.
 void RenameRoute(Program& p, const QString& newName);
-// Empties the active route and its panels.
+// Empties the active route and its panels. During a man-overboard search it does nothing.
 void ClearActiveRoute(Program& p);
 // Turns the ".rut" files of the route folder into ".rou" files.
 void ConvertOldRouteFiles(Program& p);

@@ -9,7 +9,7 @@ namespace zarvo::scene {
 
 // Asks for a full redraw when what the man-overboard display shows has changed.
 void WatchMobDisplay(Program& p);
-// Moves route point 1 to where the person should be, and draws the route there with its labels.
+// The way to where the person should be, with its labels.
 void DrawMobDisplay(Program& p);
 
 // The info panel of the mark or route point under the pointer.

@@ -172,7 +172,6 @@ void NavigationTick(Program& p) {
     if (nav.OnlySimulating()) navigation::SimulatorStep(p, p.routes.gnRouteCount == 0);
     if (std::exchange(nav.gbCentringDue, false)) chart::CenterOnBoat(p);
     navigation::RefreshNavigationDisplays(p);
-    navigation::MakeMobDistanceText(p);
     if (!FollowBoat(p, centringAsked)) RedrawQuickly(p);
     if (HandleIdleUser(p)) return;
 

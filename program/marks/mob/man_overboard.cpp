@@ -100,7 +100,7 @@ void SteerToPerson(Program& p, const MobTrack& track) {
 }
 
 void ShowChange(Program& p) {
-    navigation::MakeMobDistanceText(p);
+    navigation::FollowPerson(p);
     instruments::RenewDataBoxes(p);
     chart::RedrawInFull(p);
 }
@@ -113,9 +113,7 @@ QString FreeMobRouteName(Program& p) {
     return base + QString::number(number);
 }
 
-// On the disk before anything else can go wrong.
-bool WritePlaceOfFall(Program& p, MobSearch& search) {
-    search.routeName = FreeMobRouteName(p);
+bool WritePlace(Program& p, const MobSearch& search) {
     return routes::RouteStore(p.shell.gsRouteFolder).Write(search.routeName, p.routes.Points());
 }
 
@@ -129,7 +127,7 @@ bool CloseSearch(Program& p, const MobSearch& search) {
 }
 
 void StartSearch(Program& p, MobSearch& search) {
-    const bool practice = !p.navigation.InGpsMode();
+    const bool practice = p.navigation.gbSimulator;
     if (!AskAboveBar(p, practice ? TextPair{"Vil du teste\nMann over bord funksjonen?",
                                             "Do you want to test\nZarvo's Man over board function?"}
                                  : TextPair{"Mann over bord?", "Man over board?"})) {
@@ -139,12 +137,13 @@ void StartSearch(Program& p, MobSearch& search) {
     const bool autopilotWasOn = DisengageAutopilot(p);
     const bool routeWritten = PutRouteAside(p, search);
     SteerToPerson(p, p.marks.mobTrack);
-    const bool placeWritten = WritePlaceOfFall(p, search);
+    search.routeName = FreeMobRouteName(p);
+    const bool placeWritten = WritePlace(p, search);  // before anything else can go wrong
     if (!p.tracks.gbTracking) tracks::StartRecording(p);
     p.tracks.gbWorthKeeping = true;
 
     settings::ApplyLanguageTexts(p);
-    OpenMobPanel(p, p.routes.PlaceOf(1), practice);
+    OpenMobPanel(p, practice);
     search.runMode = navigation::TakeOverFromSimulator(p);
     chart::ChoosePreset(p, ctl::Scale1);
     chart::FindBoat(p);
@@ -189,6 +188,8 @@ void AbandonSearch(Program& p) {
     common::AskYesNo(p, common::NotSavedText(search.routeName), {}, common::Buttons::Ok,
                      common::AutomaticYes::After20Seconds);
 }
+
+bool SavePlaceOfPerson(Program& p) { return !p.marks.gbMobActive || WritePlace(p, p.Local<MobSearch>()); }
 
 const routes::ActiveRoute* RouteKeptBySearch(Program& p) {
     return p.marks.gbMobActive ? &p.Local<MobSearch>().keptRoute : nullptr;

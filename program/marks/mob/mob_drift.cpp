@@ -5,6 +5,7 @@
 #include "program/marks/internal.h"
 #include "program/marks/marks.h"
 #include "program/model/tracks/state.h"
+#include "program/navigation/navigation.h"
 #include "program/program.h"
 
 namespace zarvo::marks {
@@ -18,7 +19,7 @@ void TakeDirection(Program& p) {
     Control& bar = p.ui[ctl::MobDriftDirection];
     if (bar.Value() == common::kFullCircle) bar.SetValue(0);
     const int direction = p.marks.gnMobDriftDirection = bar.Value();
-    p.ui[ctl::MobDriftDirectionText].SetCaption(QString::number(direction) + common::kDegreeSign);
+    navigation::FollowPerson(p);
     const QSize dial = p.ui[ctl::MobDriftDial].Size();
     Control& needle = p.ui[ctl::MobDriftNeedle];
     const QPoint centre = needle.Ends().p2();
@@ -48,8 +49,8 @@ void ChangeDelay(Program& p, int change) {
     const int minutes = text::TruncateToInt(p.marks.gnMobDelayMinutes) + change;
     if (change > 0 && p.marks.gnMobStartTrackCount - p.tracks.PointsPerMinute() * minutes < 1) return;
     p.marks.gnMobDelayMinutes = minutes < 1 ? kNoMobDelay : minutes;
-    p.marks.gbMobDriftChanged = true;
     p.ui[ctl::MobDelayText].SetCaption(text::Format(p.marks.gnMobDelayMinutes, "#0") + " min.");
+    navigation::FollowPerson(p);
     chart::DrawTheChart(p);
 }
 

@@ -31,7 +31,6 @@ void ResetDriftPage(Program& p) {
     p.ui[ctl::MobDriftSpeed].SetValue(0);
     p.ui[ctl::MobDriftDirection].SetValue(0);
     p.ui[ctl::MobDelayText].SetCaption("0 min.");
-    p.ui[ctl::MobDriftDirectionText].SetCaption(QString::number(0) + common::kDegreeSign);
     p.ui[ctl::MobDriftSpeedText].SetCaption("0.0");
     Control& needle = p.ui[ctl::MobDriftNeedle];
     const QPoint centre = needle.Ends().p2();
@@ -52,11 +51,9 @@ void ExplainButton(Program& p) {
 
 }  // namespace
 
-void OpenMobPanel(Program& p, Position place, bool practice) {
+void OpenMobPanel(Program& p, bool practice) {
     ClearTheView(p);
     ResetDriftPage(p);
-    const chart::PositionTexts texts = chart::LatLonText(place);
-    p.ui[ctl::MobPosition].SetCaption("M.O.B. Position\n" + texts.lat + "\n" + texts.lon).Show();
     p.ui[ctl::MobSimulatorHint].Show(practice);
     p.ui.Hide({ctl::MobDriftPage, ctl::MobShowLabel});
     p.ui[ctl::MobSettingsLabel].Show();

@@ -5,8 +5,8 @@
 
 namespace zarvo::marks {
 
-// `practice`: there is no GPS, and the boat is steered with the dead-reckoning tool.
-void OpenMobPanel(Program& p, Position place, bool practice);
+// `practice`: the boat is simulated, and steered with the dead-reckoning tool.
+void OpenMobPanel(Program& p, bool practice);
 void CloseMobPanel(Program& p);
 
 }  // namespace zarvo::marks

@@ -41,7 +41,6 @@ struct State {
     double gnMobDelayMinutes = kNoMobDelay;
     double gnMobDriftSpeed = 0;   // knots
     int gnMobDriftDirection = 0;  // degrees
-    bool gbMobDriftChanged = false;
     // Both count points of the search's own track: see MobTrackPosition.
     int gnMobStartTrackCount = 0;  // the point of the alarm
     int gnMobTrackIndex = 0;       // the point where the person fell

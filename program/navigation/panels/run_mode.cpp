@@ -106,7 +106,7 @@ void LeaveDeadReckoning(Program& p) {
     p.navigation.gbDeadReckoning = false;
     RestoreMousePanelPlace(p);
     RemoveGpsCheck(p);
-    p.ui[ctl::DeadReckoningPanel].Hide();
+    p.ui.Hide({ctl::DeadReckoningPanel, ctl::MobSimulatorHint});
 }
 
 TextPair MoveBoatQuestion(const Program& p) {

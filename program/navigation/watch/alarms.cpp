@@ -72,13 +72,6 @@ void CheckMarkAlarmZones(Program& p) {
         p.pointer.MoveTo(p.ui[ctl::AlarmSoundOffButton].ScreenPlace().center());
 }
 
-void MakeMobDistanceText(Program& p) {
-    if (!p.marks.gbMobActive) return;
-    RefreshRouteTimes(p);  // the cycle leaves that out while a panel covers the data boxes
-    const QString text = MobDistanceText(p.routes.gnDistNextRP, p.settings.gnDistanceUnit);
-    if (!text.isEmpty()) p.navigation.gsMobDistanceText = text;
-}
-
 void UpdateDepthHistory(Program& p) {
     const State& nav = p.navigation;
     if (!nav.gbDepthReceived) return;

@@ -126,6 +126,7 @@ constexpr void (*kDuties[])(Program&) = {
     Reckon,
     ShowPosition,
     RecordVoyage,
+    FollowPerson,
     KeepToRoute,
     ais::WatchForCollisions,
     CheckMarkAlarmZones,

@@ -3,6 +3,7 @@
 #include "program/common/questions/escape_watch.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
+#include "program/model/marks/state.h"
 #include "program/model/menu/state.h"
 #include "program/model/settings/state.h"
 #include "program/routes/internal.h"
@@ -109,6 +110,7 @@ void RenameRoute(Program& p, const QString& newName) {
 }
 
 void ClearActiveRoute(Program& p) {
+    if (p.marks.gbMobActive) return;  // a search begun during the question has put the route aside
     if (p.navigation.gbSimulator) p.navigation.gnBoatCog = 0;
     p.routes.Replace({});
     p.routes.gsRouteName.clear();

@@ -87,7 +87,7 @@ bool RouteStore::Write(const QString& name, std::span<const RoutePointRecord> po
         records.FixedText(point.Name, kPointNameLength).Int32(point.Lon).Int32(point.Lat);
         records.FixedText(point.Comment, kPointCommentLength);
     }
-    return IsRouteName(name) && files::MakeFolder(folder_) && files::Save(PathOf(name), records.Data());
+    return IsRouteName(name) && files::MakeFolder(folder_) && files::SaveIfChanged(PathOf(name), records.Data());
 }
 
 bool RouteStore::Rename(const QString& name, const QString& newName) const {

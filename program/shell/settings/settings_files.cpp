@@ -36,7 +36,11 @@ QStringList SaveChoices(Program& p) {
 
 // What fails has been logged, and still differs from its file a minute later.
 void SaveQuietly(Program& p) {
-    if (!p.Local<Lifecycle>().closing) SaveChoices(p);
+    if (p.Local<Lifecycle>().closing || files::IsSavingBeside()) return;
+    files::SaveBeside([&p] {
+        (void)marks::SavePlaceOfPerson(p);
+        SaveChoices(p);
+    });
 }
 
 struct MinuteSave {

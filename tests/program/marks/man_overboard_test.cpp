@@ -2,7 +2,7 @@
 #include "program/chart/chart.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
-#include "program/model/common/units.h"
+#include "program/model/common/arithmetic.h"
 #include "program/model/navigation/state.h"
 #include "program/model/settings/state.h"
 #include "program/routes/routes.h"
@@ -168,6 +168,30 @@ TEST_F(ManOverboardSearch, ThePositionOutlastsARestartOfTheTrack) {
     EXPECT_NEAR(p.marks.MobTrackCount(p.tracks.gnTrackCount), 104, 1);
 }
 
+TEST_F(ManOverboardSearch, ThePersonDriftsOnBehindAQuestion) {
+    const Position fell = RecordPoints(100);
+    PressAndConfirm();
+    d.ClickAt(d.On(ctl::ChartPicture, {300, 200}), MouseButton::Right);
+    d.Click(ctl::FormIconMenu::NewMark);
+    ASSERT_TRUE(d.Question().contains("create a waypoint here?"));
+    d.Do([this] {
+        d[ctl::MobDriftSpeed].SetValue(30);  // 3 knots
+        d[ctl::MobDriftDirection].SetValue(90);
+    });
+    d.Run(12 * 60);
+    EXPECT_NEAR(common::DistanceNM(p.routes.NextPlace(), fell), 0.6, 0.01);
+    EXPECT_EQ(d[ctl::MobDistance].Caption(), p.navigation.gsMobDistanceText);
+}
+
+TEST_F(ManOverboardSearch, TheDriftSaysThatItIsTrueWhileCoursesAreMagnetic) {
+    PressAndConfirm();
+    d.Do([this] { d[ctl::MobDriftDirection].SetValue(90); });
+    EXPECT_EQ(d[ctl::MobDriftDirectionText].Caption(), "90º");
+    p.settings.gbMagneticBearings = true;
+    d.Run(1);
+    EXPECT_EQ(d[ctl::MobDriftDirectionText].Caption(), "090º T");
+}
+
 TEST(ManOverboardSearchAtSea, ABoatThatHasLostItsGpsStaysInDeadReckoningUntilItIsBack) {
     constexpr int kGpsPort = 1;
     const QByteArray fix = test::Sentence("GPRMC,120000,A,6024.000,N,00515.000,E,6.0,0.0,150626,,");
@@ -179,8 +203,10 @@ TEST(ManOverboardSearchAtSea, ABoatThatHasLostItsGpsStaysInDeadReckoningUntilItI
     ASSERT_TRUE(d.RunUntil([&] { return boat.gbDeadReckoning; }));
     for (const bool searching : {true, false}) {
         d.Do([&] { d[ctl::MobButton].SendMouseDown(); });
+        EXPECT_FALSE(d.Question().contains("test"));
         d.Answer(true);
         ASSERT_EQ(d.P().marks.gbMobActive, searching);
+        EXPECT_FALSE(d[ctl::MobSimulatorHint].Visible());
         EXPECT_TRUE(boat.gbDeadReckoning && boat.gbGpsCheckRunning && !boat.gbSimulator);
     }
     d.serial[kGpsPort].repeated = fix;

@@ -1,4 +1,6 @@
 // What the next start finds after a power cut, or after a shutdown in the middle of something.
+#include <future>
+
 #include "platform/core/files.h"
 #include "program/menu/menu.h"
 #include "program/model/common/state.h"
@@ -11,6 +13,7 @@
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
 #include "program/shell/shell.h"
+#include "program/tracks/tracks.h"
 #include "tests/driver/program_test.h"
 #include "tests/program/routes/fixtures.h"
 
@@ -51,6 +54,7 @@ protected:
         Restart();
     }
     void PressMob() {
+        d.MouseMove(d.On(ctl::ChartPicture, {300, 300}));  // the pointer may be parked
         d.MouseMove(d[ctl::MobCornerLabel].ScreenPlace().center());
         d.Click(ctl::MobButton);
         d.Answer(true);
@@ -168,6 +172,48 @@ TEST_F(MainSwitch, ThePlaceOfAFallIsOnTheDiskFromTheFirstSecond) {
     d.Do([this] { routes::LoadRoute(d.P(), kMobRoute); });
     ASSERT_EQ(Route().gnRouteCount, 1);
     EXPECT_EQ(Route().NextPlace(), At(59.015, 10));
+}
+
+TEST_F(MainSwitch, EachMinuteWritesWhereThePersonIsReckonedToBe) {
+    d.Do([this] { tracks::StartRecording(d.P()); });
+    d.Run(90);
+    GpsSays("5901.500");
+    d.Run(60);
+    {
+        const files::FailingDisk full("Routes");
+        PressMob();
+        d.Run(61);
+        EXPECT_FALSE(store.Has(kMobRoute));
+    }
+    d.Run(60);
+    ASSERT_TRUE(store.Has(kMobRoute));
+    EXPECT_EQ(store.Read(kMobRoute)->front().Place(), At(59.025, 10));
+
+    d.Click(ctl::MobSettingsLabel);
+    for (int minutes = 0; minutes < 4; ++minutes) d.Click(ctl::MobDelayPlus);
+    CutAfterAMinute();
+    EXPECT_EQ(store.Read(kMobRoute)->front().Place(), At(59.015, 10));
+}
+
+TEST_F(MainSwitch, ASlowDiskHoldsUpNeitherTheWatchNorTheUser) {
+    std::promise<void> written;
+    const files::FailingDisk slow([done = written.get_future().share()](const QString& path) {
+        if (path.contains("SistePos")) done.wait();
+        return false;
+    });
+    d.diskIsSlow = true;
+    GpsSays("5900.960");
+    d.Run(61);
+    GpsSays("5901.500");
+    d.Run(120);
+    EXPECT_EQ(d.P().navigation.Boat(), At(59.025, 10));
+    ASSERT_TRUE(files::IsSavingBeside());
+
+    // The shutdown's own save comes last.
+    written.set_value();
+    d.Do([this] { CloseProgram(d.P(), Close::Forced); });
+    ASSERT_TRUE(d.RunUntil([this] { return d.Ended(); }, 5));
+    EXPECT_EQ(Stored().lat, 59'025'000);
 }
 
 TEST_F(MainSwitch, NoEndDuringASearchLosesTheKeptRouteOrTheTrack) {

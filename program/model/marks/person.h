@@ -1,0 +1,12 @@
+// Where a man-overboard search reckons the person to be.
+#pragma once
+
+#include "program/model/marks/state.h"
+#include "program/model/tracks/state.h"
+
+namespace zarvo::marks {
+
+// Finds the track's point of the fall, by the delay of the alarm, and gives it moved by the drift since then.
+Position ReckonPerson(State& search, const tracks::Recording& recording);
+
+}  // namespace zarvo::marks

@@ -1,0 +1,47 @@
+// The watch's part in a man-overboard search.
+#include "program/model/marks/person.h"
+#include "program/chart/chart.h"
+#include "program/model/common/angle_text.h"
+#include "program/model/common/arithmetic.h"
+#include "program/model/instruments/state.h"
+#include "program/model/navigation/watches.h"
+#include "program/model/routes/state.h"
+#include "program/model/settings/state.h"
+#include "program/navigation/navigation.h"
+#include "program/program.h"
+
+namespace zarvo::navigation {
+namespace {
+
+// The tidal currents, from which it is taken, go by true north.
+QString DriftDirection(const Program& p) {
+    const int direction = p.marks.gnMobDriftDirection;
+    return p.settings.gbMagneticBearings ? common::DegreesText(direction) + " T"
+                                         : QString::number(direction) + common::kDegreeSign;
+}
+
+}  // namespace
+
+void FollowPerson(Program& p) {
+    if (!p.marks.gbMobActive) return;
+    const Position place = marks::ReckonPerson(p.marks, p.tracks);
+    // Course and distance are those to the next route point, so the route may have no other.
+    p.routes.Replace(std::array{routes::PointAt(place, routes::kMobPointName)});
+    RefreshRouteTimes(p);
+    QString& distance = p.navigation.gsMobDistanceText;
+    if (const QString text = MobDistanceText(p.routes.gnDistNextRP, p.settings.gnDistanceUnit); !text.isEmpty())
+        distance = text;
+
+    const chart::PositionTexts texts = chart::LatLonText(place);
+    p.ui[ctl::MobPosition].SetCaption("M.O.B. Position\n" + texts.lat + "\n" + texts.lon);
+    p.ui[ctl::MobCourse].SetCaption(CourseToPerson(p));
+    p.ui[ctl::MobDistance].SetCaption(distance);
+    p.ui[ctl::MobDriftDirectionText].SetCaption(DriftDirection(p));
+}
+
+QString CourseToPerson(const Program& p) {
+    const int variation = p.settings.gbMagneticBearings ? p.instruments.gaVariation[instruments::kBoatVariation] : 0;
+    return common::DegreesText(common::NormaliseAngle(p.routes.gnBearingNextRP - variation));
+}
+
+}  // namespace zarvo::navigation
