@@ -198,7 +198,7 @@ TEST_F(MainSwitch, EachMinuteWritesWhereThePersonIsReckonedToBe) {
 TEST_F(MainSwitch, ASlowDiskHoldsUpNeitherTheWatchNorTheUser) {
     std::promise<void> written;
     const files::FailingDisk slow([done = written.get_future().share()](const QString& path) {
-        if (path.contains("SistePos")) done.wait();
+        if (path.contains("SistePos")) done.wait_for(std::chrono::seconds(10));
         return false;
     });
     d.diskIsSlow = true;
