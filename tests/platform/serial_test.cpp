@@ -80,4 +80,22 @@ TEST(Serial, AKeptNumberStaysWithItsDevice) {
     EXPECT_EQ(base.Read("DataEN/ports.txt"), "9 /dev/mine\r\n2 " + folder.toUtf8() + "gps\r\n");
 }
 
+TEST(Serial, TwoCablesOfOneMakeGoByTheirSockets) {
+    NeedApplication();
+    const TemporaryBase base;
+    const QString names = base.Path() + "/by-id/", sockets = base.Path() + "/by-path/", shared = names + "usb-Maker";
+    for (const QString& folder : {names, sockets}) QDir().mkpath(folder);
+    const Adapter gps(sockets + "1"), ais(sockets + "2");
+    const auto devices = MakeSerialDevices(names);
+    base.Write("DataEN/ports.txt", "2 " + shared.toUtf8() + "\n9 /dev/mine\n");
+    for (const char* foundLast : {"1", "2"}) {
+        QFile::remove(shared);
+        QFile::link(QFileInfo(sockets + foundLast).canonicalFilePath(), shared);
+        for (const int number : {2, 1}) devices->KeepNumber(number);
+        EXPECT_EQ(devices->DeviceOf(2), sockets + "1");
+        EXPECT_EQ(devices->DeviceOf(1), sockets + "2");
+    }
+    EXPECT_EQ(base.Read("DataEN/ports.txt").count("\n"), 3);
+}
+
 }  // namespace zarvo::test

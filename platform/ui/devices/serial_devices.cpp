@@ -89,33 +89,69 @@ private:
     QTimer hangUpCheck_;
 };
 
+// Of a line of the ports file.
+int NumberIn(const QString& line) { return line.simplified().section(u' ', 0, 0).toInt(); }
+
 std::map<int, QString> DeclaredDevices() {
     std::map<int, QString> devices;
     for (const QString& line : files::ReadLines(kPortsFile).value_or(QStringList())) {
         const QString words = line.simplified();
-        const int number = words.section(u' ', 0, 0).toInt();
+        const int number = NumberIn(line);
         if (number >= 1 && number <= kLastPortNumber && words.contains(u' ')) devices[number] = words.section(u' ', 1);
     }
     return devices;
 }
 
+QString RealName(const QString& device) { return QFileInfo(device).canonicalFilePath(); }
+
+// The link of each device in a folder, by the device's real name.
+std::map<QString, QString> LinksIn(const QString& folder) {
+    std::map<QString, QString> links;
+    for (const QFileInfo& link : QDir(folder).entryInfoList(QDir::System | QDir::Files, QDir::Name))
+        links.emplace(link.canonicalFilePath(), link.filePath());
+    return links;
+}
+
+// Cables of one make without serial numbers share one stable name, which leads to the cable that was found last. They
+// go by their sockets.
+QStringList StableNames(const QString& folder, const std::map<QString, QString>& makes) {
+    const auto makeOf = [&](const QString& device) {
+        const auto found = makes.find(device);
+        return found == makes.end() ? QString() : found->second;
+    };
+    const std::map<QString, QString> names = LinksIn(folder),
+                                     sockets = LinksIn(QDir::cleanPath(folder + "/../by-path"));
+    QStringList nameless;
+    for (const auto& [device, socket] : sockets)
+        if (!names.contains(device)) nameless << makeOf(device);
+
+    QStringList own, bySocket;
+    for (const auto& [device, name] : names)
+        if (!sockets.contains(device) || !nameless.contains(makeOf(device))) own << name;
+    for (const auto& [device, socket] : sockets)
+        if (nameless.contains(makeOf(device))) bySocket << socket;
+    own.sort();
+    bySocket.sort();
+    return own + bySocket;
+}
+
 QStringList FoundDevices(const QString& stableNames) {
-    QStringList stable, others;
-    for (const QFileInfo& link : QDir(stableNames).entryInfoList(QDir::System | QDir::Files, QDir::Name))
-        stable << link.filePath();
-    for (const QSerialPortInfo& port : QSerialPortInfo::availablePorts()) others << port.systemLocation();
-    others.sort();
-    return stable + others;
+    std::map<QString, QString> makes;
+    for (const QSerialPortInfo& port : QSerialPortInfo::availablePorts()) {
+        makes[port.systemLocation()] =
+            QString("%1 %2 ").arg(port.vendorIdentifier()).arg(port.productIdentifier()) + port.serialNumber();
+    }
+    QStringList others;
+    for (const auto& [device, make] : makes) others << device;
+    return StableNames(stableNames, makes) + others;
 }
 
 std::map<int, QString> NumberedDevices(const QString& stableNames) {
     std::map<int, QString> devices = DeclaredDevices();
     int number = 1;
     for (const QString& device : FoundDevices(stableNames)) {
-        const QString real = QFileInfo(device).canonicalFilePath();
-        if (std::ranges::any_of(devices,
-                                [&](const auto& known) { return QFileInfo(known.second).canonicalFilePath() == real; }))
-            continue;
+        const QString real = RealName(device);
+        if (std::ranges::any_of(devices, [&](const auto& known) { return RealName(known.second) == real; })) continue;
         while (devices.contains(number)) ++number;
         if (number <= kLastPortNumber) devices[number] = device;
     }
@@ -136,10 +172,18 @@ public:
     QString DeviceOf(int number) const override { return NumberedDevices(stableNames_)[number]; }
 
     void KeepNumber(int number) override {
-        const QString device = DeviceOf(number);
-        if (device.isEmpty() || DeclaredDevices().contains(number)) return;
+        const QString known = DeviceOf(number);
+        const QStringList found = FoundDevices(stableNames_);
+        const auto present = std::ranges::find(found, RealName(known), RealName);
+        const QString device = present == found.end() ? known : *present;
+        const bool declared = DeclaredDevices().contains(number);
+        // A line stays, unless another cable has come to share the name that was kept in it.
+        const bool shared = device != known && QFileInfo(known).dir() == QDir(stableNames_);
+        if (device.isEmpty() || (declared && !shared)) return;
         auto lines = files::Exists(kPortsFile) ? files::ReadLines(kPortsFile) : QStringList();
-        if (lines) (void)files::SaveLines(kPortsFile, *lines << QString::number(number) + u' ' + device);  // it logs
+        if (!lines) return;
+        if (declared) lines->removeIf([number](const QString& line) { return NumberIn(line) == number; });
+        (void)files::SaveLines(kPortsFile, *lines << QString::number(number) + u' ' + device);  // it logs
     }
 
     std::unique_ptr<SerialLine> Open(const QString& device, const SerialSettings& settings,
