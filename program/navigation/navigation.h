@@ -7,6 +7,7 @@
 #pragma once
 
 #include "program/model/navigation/state.h"
+#include "program/model/routes/records.h"
 
 namespace zarvo {
 class Program;
@@ -40,8 +41,12 @@ void SetFinderPort(Program& p, int port);
 void SetCheckGpsCaption(Program& p);
 // "Zarvo ... is checking your GPS", for the start.
 TextPair CheckingText(const Program& p);
-// Start-up: opens the AIS receiver's port, or says why it can't.
+// Start-up: opens the AIS receiver's port. While that can't be done, it is tried again each second.
 void OpenAisPort(Program& p);
+// Says why the stored AIS port is still closed. The notice goes when it opens.
+void TellOfClosedAisPort(Program& p);
+// Start-up: on a GPS without any instrument, asks whether there are none. A warning depth says that there is one.
+void AskWhetherGpsOnly(Program& p);
 
 // ---- The own ship
 
@@ -54,6 +59,11 @@ bool ShowMoveBoatButton(Program& p);
 void AimAtNextRoutePoint(Program& p);
 // Sails on the held course when `straight`, else along the route, which is reversed at its end.
 void SimulatorStep(Program& p, bool straight);
+// The active route as its user left it, whatever points the simulator has reached since, and however it has turned the
+// route round.
+routes::ActiveRoute RouteWithoutSimulator(Program& p);
+// Makes that the active route, for the GPS that takes over.
+void TakeBackSimulatedWay(Program& p);
 
 // ---- The displays
 

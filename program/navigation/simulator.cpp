@@ -1,7 +1,11 @@
 // The simulated boat on the active route.
+#include <QScopeGuard>
+
 #include "program/common/common.h"
 #include "program/instruments/instruments.h"
+#include "program/model/chart/state.h"
 #include "program/model/navigation/own_ship.h"
+#include "program/model/routes/simulated_way.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
@@ -24,6 +28,8 @@ void SailRouteBack(Program& p) {
 void ReachRoutePoint(Program& p) {
     if (p.routes.gnRouteCount < 2) return;
     const bool last = p.routes.gnNextRoutePoint >= p.routes.gnRouteCount;
+    const auto noted = qScopeGuard(
+        [&p, before = routes::ActiveRoute(p.routes)] { p.Local<routes::SimulatedWay>().Note(before, p.routes); });
     routes::FollowRoute(p);
     if (!last) {
         BeginSimulatedTurn(p.navigation, LegToNextPoint(p).course);
@@ -49,6 +55,20 @@ void SimulatorStep(Program& p, bool straight) {
     } else if (float(leg.distance) < p.routes.gnArrivalDistance) {
         ReachRoutePoint(p);
     }
+}
+
+routes::ActiveRoute RouteWithoutSimulator(Program& p) { return p.Local<routes::SimulatedWay>().AsUserLeft(p.routes); }
+
+void TakeBackSimulatedWay(Program& p) {
+    const routes::ActiveRoute users = RouteWithoutSimulator(p);
+    p.Local<routes::SimulatedWay>() = {};
+    const bool turnedRound = users.gnOrderChanges != p.routes.gnOrderChanges;
+    if (!turnedRound && users.gnNextRoutePoint == p.routes.gnNextRoutePoint) return;
+    if (turnedRound) p.routes.Reverse();
+    p.routes.SetNext(users.gnNextRoutePoint);
+    instruments::SetDataBoxTitles(p);
+    RefreshDataBoxesWhenShown(p);
+    p.chart.InvalidatePicture();
 }
 
 void AimAtNextRoutePoint(Program& p) {

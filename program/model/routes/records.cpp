@@ -44,6 +44,7 @@ void ActiveRoute::Replace(std::span<const RoutePointRecord> points, int next) {
     gaRoute = std::move(filled);
     gnRouteCount = count;
     gnEndHandledCount = 0;
+    ++gnOrderChanges;
     SetNext(next);
 }
 
@@ -90,6 +91,7 @@ void ActiveRoute::Move(int number, Position place) {
 void ActiveRoute::Reverse() {
     std::reverse(gaRoute.begin() + 1, gaRoute.begin() + 1 + std::ssize(Points()));
     gnEndHandledCount = 0;
+    ++gnOrderChanges;
 }
 
 void ActiveRoute::NoteEdit() {

@@ -43,6 +43,7 @@ struct ActiveRoute {
     QString gsRouteName;       // the file's name without extension; empty until the route is named
     bool gbRouteChanged = false;
     int gnEndHandledCount = 0;  // gnRouteCount when the route's end was announced, else 0
+    int gnOrderChanges = 0;     // grows when the points are replaced or turned round
 
     std::span<const RoutePointRecord> Points() const;
     bool HasPoint(int number) const { return number >= 1 && number <= gnRouteCount; }

@@ -54,6 +54,7 @@ void ShowDrCourseAndSpeed(Program& p) {
 
 void EndSimulator(Program& p) {
     if (std::exchange(p.navigation.gbSimulator, false)) routes::StopAutopilotOutput(p);
+    TakeBackSimulatedWay(p);
 }
 
 void EnterDeadReckoning(Program& p) {

@@ -21,7 +21,8 @@ void LeaveDeadReckoning(Program& p);
 // The user takes the simulated boat over, with its present course and speed, or gives it back to the simulator.
 void HandBoatToDeadReckoning(Program& p);
 void HandBoatToSimulator(Program& p);
-// An autopilot that was engaged in the simulator goes with it: nobody has asked for real steering.
+// An autopilot that was engaged in the simulator goes with it: nobody has asked for real steering. So does what the
+// simulator has done to the route.
 void EndSimulator(Program& p);
 
 }  // namespace zarvo::navigation

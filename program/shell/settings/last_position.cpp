@@ -47,8 +47,9 @@ void LoadLastPosition(Program& p) {
 bool SaveLastPosition(Program& p) {
     LastPositionRecord& record = p.shell.grLastPosition;
     const navigation::State& boat = p.navigation;
-    if (boat.gnBoatLon != 0) record.lon = boat.gnBoatLon;
-    if (boat.gnBoatLat != 0) record.lat = boat.gnBoatLat;
+    const bool elsewhere = p.chart.gbDemoChart && Position{record.lon, record.lat} != Position{};  // than the demo
+    if (boat.gnBoatLon != 0 && !elsewhere) record.lon = boat.gnBoatLon;
+    if (boat.gnBoatLat != 0 && !elsewhere) record.lat = boat.gnBoatLat;
     record.chartCard = p.chart.gsCopyName;
     record.route = PresentRoute(p).name;
     if (!p.tracks.gsTrackName.isEmpty()) record.track = p.tracks.gsTrackName;

@@ -8,6 +8,7 @@
 #include "program/model/navigation/state.h"
 #include "program/model/shell/lifecycle.h"
 #include "program/model/shell/state.h"
+#include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
@@ -43,6 +44,19 @@ void SaveQuietly(Program& p) {
     });
 }
 
+routes::ActiveRoute RouteInUse(Program& p) {
+    if (const routes::ActiveRoute* kept = marks::RouteKeptBySearch(p)) return *kept;
+    if (const routes::ActiveRoute* kept = routes::RouteKeptByMerge(p)) return *kept;
+    // Where the simulator stands in for a GPS, its progress is not the boat's.
+    return IsPlainSimulator(p) && p.shell.gbGpsPortStored ? navigation::RouteWithoutSimulator(p) : p.routes;
+}
+
+RouteToResume ToResume(const Program& p, const routes::ActiveRoute& route) {
+    if (route.gnRouteCount == 0 || route.gsRouteName.isEmpty()) return {};
+    const auto stored = routes::RouteStore(p.shell.gsRouteFolder).Read(route.gsRouteName);
+    return {route.gsRouteName, stored ? route.NextPointIn(*stored) : route.gnNextRoutePoint};
+}
+
 struct MinuteSave {
     explicit MinuteSave(Program& p) : timer(p.waiter, kSaveEveryMilliseconds, [&p] { SaveQuietly(p); }) {}
     Timer timer;
@@ -66,15 +80,16 @@ QStringList SaveSettings(Program& p) {
     return SaveChoices(p) + instruments::SaveDataBoxConfig(p);
 }
 
-void SaveSettingsEachMinute(Program& p) { p.Local<MinuteSave>().timer.Start(); }
+void SaveSettingsEachMinute(Program& p) {
+    PresentRoute(p);  // before the demo puts its own in its place
+    p.Local<MinuteSave>().timer.Start();
+}
 
 RouteToResume PresentRoute(Program& p) {
-    const routes::ActiveRoute* route = marks::RouteKeptBySearch(p);
-    if (!route) route = routes::RouteKeptByMerge(p);
-    if (!route) route = &p.routes;
-    if (route->gnRouteCount == 0 || route->gsRouteName.isEmpty()) return {};
-    const auto stored = routes::RouteStore(p.shell.gsRouteFolder).Read(route->gsRouteName);
-    return {route->gsRouteName, stored ? route->NextPointIn(*stored) : route->gnNextRoutePoint};
+    RouteToResume& users = p.Local<RouteToResume>();
+    const bool demo = p.chart.gbDemoChart && routes::IsSameRoute(p.routes.gsRouteName, routes::kDemoRoute);
+    if (!demo) users = ToResume(p, RouteInUse(p));
+    return users;
 }
 
 bool IsPlainSimulator(const Program& p) {

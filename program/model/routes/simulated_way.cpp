@@ -1,0 +1,24 @@
+#include "program/model/routes/simulated_way.h"
+
+namespace zarvo::routes {
+
+void SimulatedWay::Note(const ActiveRoute& before, const ActiveRoute& after) {
+    const bool wasTurned = turnedRound_ && HasOrderOf(before);
+    const bool turnsNow = after.gnOrderChanges != before.gnOrderChanges;
+    users_ = AsUserLeft(before);
+    left_ = after;
+    turnedRound_ = wasTurned != turnsNow;
+}
+
+ActiveRoute SimulatedWay::AsUserLeft(ActiveRoute now) const {
+    if (left_.gnRouteCount == 0 || !HasOrderOf(now)) return now;
+    const bool nextChosen = now.NextPlace() != left_.NextPlace();
+    if (turnedRound_) {
+        now.Reverse();
+        now.SetNext(now.gnRouteCount + 1 - now.gnNextRoutePoint);
+    }
+    if (!nextChosen) now.SetNext(users_.NextPointIn(now.Points()));
+    return now;
+}
+
+}  // namespace zarvo::routes

@@ -1,0 +1,22 @@
+// What the simulator alone has done to the active route. A GPS that takes over finds the route as its user left it.
+#pragma once
+
+#include "program/model/routes/records.h"
+
+namespace zarvo::routes {
+
+class SimulatedWay {
+public:
+    // The simulator has moved the next point on, or turned the route round.
+    void Note(const ActiveRoute& before, const ActiveRoute& after);
+    // The route without that. What the user has chosen since stays: another route or order, or another next point.
+    ActiveRoute AsUserLeft(ActiveRoute now) const;
+
+private:
+    bool HasOrderOf(const ActiveRoute& route) const { return route.gnOrderChanges == left_.gnOrderChanges; }
+
+    ActiveRoute users_, left_;
+    bool turnedRound_ = false;
+};
+
+}  // namespace zarvo::routes
