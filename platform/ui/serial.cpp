@@ -17,14 +17,13 @@ std::optional<SerialSettings> SerialSettings::Parse(const QString& text) {
 }
 
 SerialPort::SerialPort(SerialDevices& devices, Waiter& waiter)
-    : devices_(devices), retry_(waiter, kRetryMilliseconds, [this] { Connect(); }) {}
+    : devices_(devices), retry_(waiter, kRetryMilliseconds, [this] { error_ = Connect(); }) {}
 
 SerialError SerialPort::Open(int number, const QString& settings) {
     Close();
     number_ = number;
     settings_ = settings;
-    // The device is remembered by name: while it is unplugged, its number may pass to another adapter.
-    device_ = devices_.DeviceOf(number);
+    device_.clear();
     error_ = Connect();
     if (error_ == SerialError::NoPermission) Log(ErrorText());
     return error_;
@@ -32,6 +31,8 @@ SerialError SerialPort::Open(int number, const QString& settings) {
 
 SerialError SerialPort::Connect() {
     const auto settings = SerialSettings::Parse(settings_);
+    // The device is remembered by name: while it is unplugged, its number may pass to another adapter.
+    if (device_.isEmpty()) device_ = devices_.DeviceOf(number_);
     if (device_.isEmpty()) return SerialError::NoSuchPort;
     if (!settings) return SerialError::BadSettings;
     SerialError error = SerialError::None;
@@ -53,8 +54,8 @@ SerialError SerialPort::Connect() {
 }
 
 bool SerialPort::AwaitDevice() {
-    if (error_ != SerialError::NoSuchPort || device_.isEmpty()) return false;
-    lost_ = true;
+    if (IsOpen() || error_ == SerialError::BadSettings) return false;
+    lost_ = error_ == SerialError::NoSuchPort && !device_.isEmpty();
     retry_.Start();
     return true;
 }

@@ -57,18 +57,19 @@ public:
 
     /// Closes the port first. Starts with an empty buffer.
     SerialError Open(int number, const QString& settings);
-    /// After an `Open` that failed only because the number's own device is unplugged, the port counts as lost. False
-    /// after any other outcome.
+    /// After an `Open` that failed: from now on the port is tried again each second, since its device may be plugged in
+    /// late, or held by another program at first. A known device that is unplugged counts as lost. False when the port
+    /// can never open.
     bool AwaitDevice();
     /// Also ends the waiting for a lost device.
     void Close();
     bool IsOpen() const { return line_ && !lost_; }
-    /// The device failed while open. The port opens again by itself when the device is back.
+    /// The device is unplugged, or has failed while open. The port opens again by itself when the device is back.
     bool Lost() const { return lost_; }
     /// Of the last `Open`.
     int Number() const { return number_; }
     const QString& Settings() const { return settings_; }
-    /// Why the last `Open` failed, in words for the user.
+    /// Why the port is closed, in words for the user.
     QString ErrorText() const;
 
     /// Takes all that has arrived.

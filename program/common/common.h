@@ -36,14 +36,18 @@ enum class Asked {
     ByItself,  // keys that are being typed do not answer it; every alarm question is such a one
 };
 
+// What a question waits for besides its answer. Once it has come there is nothing left to ask, and the question closes
+// by itself, with no.
+using Settled = std::function<bool()>;
+
 // Asks in the floating question window and waits, with the navigation cycle running. True for yes
 // or OK; false for no, Esc and the end of the program.
 bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons,
-              AutomaticYes automatic = AutomaticYes::No, Asked asked = Asked::ByUser);
+              AutomaticYes automatic = AutomaticYes::No, Asked asked = Asked::ByUser, const Settled& settled = {});
 // Asks in the main window's own panel, without automatic yes or alarm; for the start and the
 // chart cards. An empty caption leaves "Yes" or "No".
 bool AskYesNoCaptions(Program& p, const Words& title, const Words& text, Buttons buttons, bool focusOnYes,
-                      const Words& yesCaption = {}, const Words& noCaption = {});
+                      const Words& yesCaption = {}, const Words& noCaption = {}, const Settled& settled = {});
 // Puts the next question at this place instead of at the pointer (sets gbYesNoPlaced).
 inline constexpr QPoint kUsualQuestionPlace{70, 160};
 void PlaceQuestion(Program& p, int left = kUsualQuestionPlace.x(), int top = kUsualQuestionPlace.y());

@@ -9,21 +9,27 @@ namespace {
 constexpr double kProgressSeconds = 0.4;
 constexpr double kClockStep = 0.001;
 
-struct PermissionNote {
+struct RefusalNote {
     QString text;
 };
+
+bool IsOurs(const Program& p, int number) {
+    const auto has = [number](const SerialPort& port) { return port.IsOpen() && port.Number() == number; };
+    return has(p.gpsPort) || has(p.aisPort) || has(p.autopilotPort);
+}
 
 }  // namespace
 
 bool OpenAndGreet(Program& p, SerialPort& port, int number, const QString& settings) {
     const SerialError error = port.Open(number, settings);
-    if (error == SerialError::NoPermission) p.Local<PermissionNote>().text = "\n" + port.ErrorText();
+    if (error == SerialError::NoPermission || (error == SerialError::InUse && !IsOurs(p, number)))
+        p.Local<RefusalNote>().text = "\n" + port.ErrorText();
     if (error != SerialError::None) return false;
     (void)port.Write(navigation::kPortGreeting);  // a receiver that only talks is no worse for not taking it
     return true;
 }
 
-QString TakePermissionNote(Program& p) { return std::exchange(p.Local<PermissionNote>().text, {}); }
+QString TakeRefusalNote(Program& p) { return std::exchange(p.Local<RefusalNote>().text, {}); }
 
 void WaitShowingProgress(Program& p, double limitSeconds, const std::function<bool()>& done,
                          const std::function<void()>& progress) {

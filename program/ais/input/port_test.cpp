@@ -123,7 +123,7 @@ void CheckAisPort(Program& p, int port) {
         ListenForAis(p, port, [&](bool found) { conclude(TakeResult(p, port, found)); });
     } else {
         const TextPair busy{" for AIS er opptatt eller finnes ikke.", " for AIS is busy or does not exist."};
-        conclude("Port " + QString::number(port) + busy + common::TakePermissionNote(p));
+        conclude("Port " + QString::number(port) + busy + common::TakeRefusalNote(p));
     }
     common::WaitSeconds(p, opened ? kResultSeconds : kFailureSeconds);
 }

@@ -87,6 +87,8 @@ bool CheckBaseChart(Program& p) {
     return false;
 }
 
+bool IsCardInserted(Program& p) { return !ChartCards(p).isEmpty(); }
+
 bool FindChartCard(Program& p) {
     const QStringList cards = ChartCards(p);
     if (cards.isEmpty()) return false;

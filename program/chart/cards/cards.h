@@ -31,6 +31,7 @@ struct CardChoice {
     bool gbChoiceDone = false;
 };
 
+bool IsCardInserted(Program& p);
 // Each fills its list in the chart-choice panel. A second card ends the program.
 bool FindChartCard(Program& p);
 bool ListCardCopies(Program& p);

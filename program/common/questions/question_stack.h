@@ -22,6 +22,7 @@ struct Question {
     QPoint place;
     bool ifCutShort = false;  // the answer when the program ends first
     bool ifEscaped = false;   // and the one that Esc gives
+    Settled settled;
     std::optional<bool> answer;
 };
 

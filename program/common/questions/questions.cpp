@@ -99,11 +99,19 @@ private:
     bool textInterrupted_;
 };
 
+bool IsOver(const Question& question) { return question.answer || (question.settled && question.settled()); }
+
+void CloseShown(Program& p) { p.ui[ctl::QuestionNoButton].Press(); }
+
+void CloseIfSettled(Program& p, const Question& question) {
+    if (!question.answer && !p.waiter.Ended()) CloseShown(p);
+}
+
 void WaitForAnswer(Program& p, const Question& question, AutomaticYes automatic, bool alarm) {
     const auto answered = [&] {
         p.common.gbAltTabPressed = false;
         NoteActivity(p);
-        return question.answer.has_value();
+        return IsOver(question);
     };
     Timer siren(p.waiter, kAlarmLeadMilliseconds);
     siren.OnTick([&] {
@@ -117,11 +125,13 @@ void WaitForAnswer(Program& p, const Question& question, AutomaticYes automatic,
     p.ui[ctl::MenuTab].SetLeft(p.common.gnScreenWidth);
     const auto limit = automatic == AutomaticYes::No ? std::nullopt : std::optional(kAutomaticYesSeconds);
     if (!p.waiter.Until(answered, limit) && !p.waiter.Ended()) p.ui[ctl::QuestionYesButton].Press();
+    CloseIfSettled(p, question);
 }
 
 }  // namespace
 
-bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons, AutomaticYes automatic, Asked asked) {
+bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons, AutomaticYes automatic, Asked asked,
+              const Settled& settled) {
     const bool alarm = std::exchange(p.common.gbAlarmQuestion, false);
     const bool placed = std::exchange(p.common.gbYesNoPlaced, false);
     // A question that would have answered itself must not turn into a no because the program ends.
@@ -133,7 +143,8 @@ bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons
                       .asked = alarm ? Asked::ByItself : asked,
                       .place = PanelPlace(p),
                       .ifCutShort = automatic != AutomaticYes::No,
-                      .ifEscaped = automatic == AutomaticYes::UnlessRefused};
+                      .ifEscaped = automatic == AutomaticYes::UnlessRefused,
+                      .settled = settled};
     if (!p.waiter.For(kMoment)) return question.ifCutShort;
     if (IsUnattended(p)) return true;
 
@@ -148,7 +159,7 @@ bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons
 }
 
 bool AskYesNoCaptions(Program& p, const Words& title, const Words& text, Buttons buttons, bool focusOnYes,
-                      const Words& yesCaption, const Words& noCaption) {
+                      const Words& yesCaption, const Words& noCaption, const Settled& settled) {
     const auto captionOr = [&p](const Words& own, const TextPair& usual) {
         return Text(p, own).isEmpty() ? p.Say(usual) : Text(p, own);
     };
@@ -160,13 +171,15 @@ bool AskYesNoCaptions(Program& p, const Words& title, const Words& text, Buttons
                       .buttons = buttons,
                       .floating = false,
                       .focusOnYes = focusOnYes || buttons == Buttons::Ok,
-                      .place = PanelPlace(p)};
+                      .place = PanelPlace(p),
+                      .settled = settled};
     if (!p.waiter.For(kPanelLeadSeconds) || IsUnattended(p)) return false;
 
     if (!placed) question.place = PlaceNearPointer(p, kPanelFromPointer);
     {
         const Turn turn(p, question);
-        p.waiter.Until([&question] { return question.answer.has_value(); });
+        p.waiter.Until([&question] { return IsOver(question); });
+        CloseIfSettled(p, question);
     }
     return question.answer.value_or(false);
 }
@@ -202,7 +215,7 @@ void DeclineQuestions(Program& p) {
     if (!IsQuestionShown(p)) return;
     for (Question* question : p.Local<Questions>().waiting)
         question->answer = question->answer.value_or(question->ifEscaped);
-    p.ui[ctl::QuestionNoButton].Press();
+    CloseShown(p);
 }
 
 void AbandonQuestions(Program& p) {

@@ -5,6 +5,7 @@
 // nautical miles. An unset stamp means "long ago".
 #pragma once
 
+#include <QDateTime>
 #include <QString>
 #include <algorithm>
 #include <optional>
@@ -155,6 +156,7 @@ struct State {
     int gnFailedCycles = 0;
     Stamp gnLastFixTime;
     float gnSecondsSinceFix = 0;
+    QDateTime gdFixTime;  // UTC, as the receiver told it; null until a valid fix has brought its date
 
     // Which data are present, or simulated.
     bool gbPositionReceived = false;
@@ -163,6 +165,9 @@ struct State {
     bool gbWaterSpeedReceived = false;
     bool gbWindReceived = false;
     bool gbDepthReceived = false;
+    bool InstrumentsReceived() const {
+        return gbHeadingReceived || gbWaterSpeedReceived || gbWindReceived || gbDepthReceived;
+    }
     // When each instrument gave its last value; nothing for a simulated one.
     std::optional<Stamp> gnHeadingTime, gnWaterSpeedTime, gnWindTime, gnDepthTime;
 

@@ -104,7 +104,7 @@ void GoOnWithoutGps(Program& p) {
     common::ShowMessage(
         p, TextPair{"Intet GPS signal.\n\nZarvo vil sjekke GPS'en hvert minutt.  Naviger med bestikkregning.",
                     "No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead Reckoning."} +
-               common::TakePermissionNote(p));
+               common::TakeRefusalNote(p));
 }
 
 // False when no port is known.
@@ -186,6 +186,23 @@ QScopedValueRollback<bool> TakeGpsPort(Program& p) { return QScopedValueRollback
 
 bool IsCheckRunning(Program& p) { return p.Local<CheckState>().running || IsListeningForGps(p); }
 
+bool HearGpsBeside(Program& p, int port, const std::function<void(const common::Settled& fixHasCome)>& ask) {
+    State& nav = p.navigation;
+    const auto taken = TakeGpsPort(p);
+    if (!OpenGpsPort(p, port)) p.gpsPort.AwaitDevice();
+    p.TimerTestCommPort.Start();
+    ask([&nav] { return nav.gbPositionReceived; });
+    p.TimerTestCommPort.Stop();
+    nav.gbCheckingGps = false;
+    return nav.gbPositionReceived && !common::HasEnded(p);
+}
+
+void TakeLateGps(Program& p) {
+    p.navigation.gbSimulator = false;
+    ReportAtStart(p);
+    instruments::EnableInstrumentOptions(p);
+}
+
 void ResumeWithGps(Program& p) {
     State& nav = p.navigation;
     nav.gbGpsSignalFound = nav.gbGpsFound = true;
@@ -198,6 +215,7 @@ void ResumeWithGps(Program& p) {
 }
 
 void RegainFix(Program& p) {
+    TakeBackSimulatedWay(p);  // the user may have taken the simulated boat over
     AnnounceGps(p);
     ParkMoveBoatButton(p);
     ResumeWithGps(p);

@@ -37,7 +37,7 @@ bool ProbeFirstPort(Program& p) {
     }
     p.ui[ctl::MessageText].SetCaption(TextPair{"Ingen GPS Com-port funnet.\n\nZarvo fortsetter i simulator modus.",
                                                "No GPS COM port found. \n\nZarvo stays in Simulator Mode."} +
-                                      common::TakePermissionNote(p));
+                                      common::TakeRefusalNote(p));
     return false;
 }
 

@@ -4,6 +4,7 @@
 #include <QScopedValueRollback>
 #include <functional>
 
+#include "program/common/common.h"
 #include "program/navigation/navigation.h"
 
 namespace zarvo::navigation {
@@ -30,13 +31,18 @@ void RunReaderInCheckMode(Program& p, const std::function<void(bool step)>& repo
 // While the guard lives a check has the GPS port, and no other begins.
 [[nodiscard]] QScopedValueRollback<bool> TakeGpsPort(Program& p);
 bool IsCheckRunning(Program& p);
+// For a question of the start about the missing GPS: reads the port on while `ask` waits. A fix settles the question;
+// true then.
+bool HearGpsBeside(Program& p, int port, const std::function<void(const common::Settled& fixHasCome)>& ask);
+// The start goes on with the GPS after all.
+void TakeLateGps(Program& p);
 // A check has found the GPS: the cycle goes on in GPS mode.
 void ResumeWithGps(Program& p);
 // A good fix has come in dead reckoning, outside a check.
 void RegainFix(Program& p);
 
 // start_report.cpp
-// The GPS and the instruments that were heard; with none of the latter, asks whether there are any.
+// The GPS and the instruments that were heard.
 void PrintSources(Program& p);
 void PrintSimulatorNotice(Program& p);
 

@@ -17,20 +17,10 @@ struct PortState {
     bool listening = false;
 };
 
-// Says why, when it can't.
-bool OpenStoredAisPort(Program& p) {
+void OpenStoredAisPort(Program& p) {
     p.ais.gbAisPortOn =
         common::OpenAndGreet(p, p.aisPort, p.ais.gnAisPort, p.ais.gsAisSettings) || p.aisPort.AwaitDevice();
-    if (p.ais.gbAisPortOn) {
-        p.ais.gnLastAisInput = p.clock.Now();
-        return true;
-    }
-    p.ais.gbAisPortSet = false;
-    const TextPair advice{"Gå til Innstillinger på AIS menyen for å søke på en annen COM-port.",
-                          "Go to Settings on the AIS Menu to search on another COM-port."};
-    common::AskYesNoCaptions(p, ais::MissingPortText(p.ais.gnAisPort), advice + common::TakePermissionNote(p),
-                             common::Buttons::Ok, true);
-    return false;
+    p.ais.gnLastAisInput = p.clock.Now();
 }
 
 }  // namespace
@@ -76,7 +66,8 @@ bool ListenForGps(Program& p, double limitSeconds, const std::function<void()>& 
 bool IsListeningForGps(Program& p) { return p.Local<PortState>().listening; }
 
 void OpenAisPort(Program& p) {
-    if (!OpenStoredAisPort(p)) return;
+    OpenStoredAisPort(p);
+    if (!p.aisPort.IsOpen()) return;
     const QString gpsPort = QString::number(p.navigation.gnGpsPort);
     const QString aisPort = QString::number(p.ais.gnAisPort);
     p.ui[ctl::ChartPicture].ClearSurface();
@@ -86,6 +77,16 @@ void OpenAisPort(Program& p) {
     common::HideProgressBar(p);
 }
 
+void TellOfClosedAisPort(Program& p) {
+    const auto opened = [&p] { return p.aisPort.IsOpen(); };
+    // The watch itself tells of a receiver that is only unplugged.
+    if (!p.ais.gbAisPortSet || p.ais.portAwaitsGps || opened() || p.aisPort.Lost()) return;
+    const TextPair advice{"Gå til Innstillinger på AIS menyen for å søke på en annen COM-port.",
+                          "Go to Settings on the AIS Menu to search on another COM-port."};
+    common::AskYesNoCaptions(p, ais::MissingPortText(p.ais.gnAisPort), advice + "\n" + p.aisPort.ErrorText(),
+                             common::Buttons::Ok, true, {}, {}, opened);
+}
+
 void OpenWaitingAisPort(Program& p) {
     if (p.navigation.gbGpsSetupOpen || !std::exchange(p.ais.portAwaitsGps, false)) return;
     p.waiter.Post([&p] {
@@ -93,6 +94,7 @@ void OpenWaitingAisPort(Program& p) {
         if (std::exchange(p.ais.gbAisSimulator, false)) ais::ClearAisTargets(p, true);
         OpenStoredAisPort(p);
         common::ArrangeToolPanels(p);
+        TellOfClosedAisPort(p);
     });
 }
 

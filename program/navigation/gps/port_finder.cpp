@@ -127,7 +127,7 @@ int SearchAllPorts(Program& p) {
         p, {"Zarvo's GPS Autofinder finner ingen GPS", "Zarvo's GPS Autofinder is not able to detect a GPS"},
         TextPair{"Sjekk kabelen, at du har tillatelse til å bruke den serielle enheten, og \"DataEN/ports.txt\".",
                  "Check the cable, your permission for the serial device, and \"DataEN/ports.txt\"."} +
-            common::TakePermissionNote(p));
+            common::TakeRefusalNote(p));
     common::WaitSeconds(p, common::kReadingSeconds);
     return 0;
 }
@@ -165,7 +165,7 @@ bool ProbeSelectedPort(Program& p, int port) {
                              "Klikk så igjen på knappen 'Sjekk port'.",
                              "Make sure that you have selected the correct port and that your GPS is set to output "
                              "NMEA data. Then click the button 'Check port' again."} +
-                        common::TakePermissionNote(p));
+                        common::TakeRefusalNote(p));
     return false;
 }
 

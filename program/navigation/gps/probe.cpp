@@ -103,7 +103,7 @@ void CheckGpsPortDialog(Program& p, bool showAlways, int port, const QString& se
             p.ui[ctl::MessageText].SetCaption(
                 TextPair{"Ingen GPS signaler mottatt. Sjekk tilkoplingen og GPS innstillingen.",
                          "No GPS signals received. Check your connections and GPS settings."} +
-                common::TakePermissionNote(p));
+                common::TakeRefusalNote(p));
             if (!showAlways) return;
         }
     }

@@ -1,6 +1,4 @@
 // What the start prints about the GPS and the instruments, once the check is over.
-#include <algorithm>
-
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
@@ -14,7 +12,6 @@ namespace {
 
 constexpr Colour kMissingColour = colours::kOrange;
 constexpr int kGpsLine = 240, kGpsLinesShift = -170;
-constexpr int kGpsOnlyQuestionTop = 360;
 
 constexpr double kSecondsToReadSources = 3;
 
@@ -44,20 +41,6 @@ void PrintSource(Program& p, const Source& source, Colour presentColour, int shi
                    received ? presentColour : kMissingColour);
 }
 
-void AskWhetherGpsOnly(Program& p) {
-    common::PlaceQuestion(p, common::kUsualQuestionPlace.x(), kGpsOnlyQuestionTop);
-    common::WaitSeconds(p, common::kGlanceSeconds);
-    if (!common::Ask(p,
-                     {"Har du kun GPS tilkoplet PC'en, ingen integrerte instrumenter?",
-                      "Do you have only a GPS connected, with no integrated instruments?"},
-                     {"Hvis du klikker JA, vil Zarvo foreta GPS sjekkingen raskere.",
-                      "If you click YES, Zarvo will do the GPS checking faster."})) {
-        return;
-    }
-    p.ui[ctl::GpsOnlyOption].SetChecked();
-    p.navigation.gbGpsOnly = p.shell.grLastPosition.gpsOnly = true;
-}
-
 }  // namespace
 
 void PrintSimulatorNotice(Program& p) {
@@ -75,19 +58,32 @@ void PrintSimulatorNotice(Program& p) {
 
 void PrintSources(Program& p) {
     const State& nav = p.navigation;
-    const bool withInstruments =
-        !nav.gbGpsOnly && std::ranges::any_of(kInstruments, [&](const Source& s) { return nav.*s.received; });
+    const bool withInstruments = !nav.gbGpsOnly && nav.InstrumentsReceived();
     // The lines of the GPS stand above those of the instruments, when there are any, and not across them.
     const int shift = withInstruments ? kGpsLinesShift : 0;
     p.ui[ctl::ChartPicture].ClearSurface();
     PrintStartText(p, TextPair::Both(" GPS-signal OK."), kGpsLine + shift);
     PrintSource(p, kMotion, common::kStartTextColour, shift);
-    if (withInstruments) {
-        for (const Source& source : kInstruments) PrintSource(p, source, p.shell.gnHighlightColour);
-        common::WaitSeconds(p, kSecondsToReadSources);
-    } else if (!nav.gbGpsOnly) {
-        AskWhetherGpsOnly(p);
+    if (!withInstruments) return;
+    for (const Source& source : kInstruments) PrintSource(p, source, p.shell.gnHighlightColour);
+    common::WaitSeconds(p, kSecondsToReadSources);
+}
+
+void AskWhetherGpsOnly(Program& p) {
+    State& nav = p.navigation;
+    const auto heardOne = [&nav] { return nav.InstrumentsReceived(); };
+    if (!nav.InGpsMode() || nav.gbGpsOnly || nav.gbDepthWarningOn || heardOne()) return;
+    common::PlaceQuestion(p);
+    if (!common::AskYesNo(p,
+                          {"Har du kun GPS tilkoplet PC'en, ingen integrerte instrumenter?",
+                           "Do you have only a GPS connected, with no integrated instruments?"},
+                          {"Hvis du klikker JA, vil Zarvo foreta GPS sjekkingen raskere.",
+                           "If you click YES, Zarvo will do the GPS checking faster."},
+                          common::Buttons::YesNo, common::AutomaticYes::No, common::Asked::ByItself, heardOne)) {
+        return;
     }
+    p.ui[ctl::GpsOnlyOption].SetChecked();
+    nav.gbGpsOnly = p.shell.grLastPosition.gpsOnly = true;
 }
 
 }  // namespace zarvo::navigation

@@ -39,13 +39,14 @@ void MakeRoomForChart(Program& p) {
     chart::TheEngine(p).SetViewSize(chart::ChartSize(p));
 }
 
-void ConfirmDemoDespiteGps(Program& p) {
+void ConfirmDemoDespiteGps(Program& p, const common::Settled& cardHasCome) {
     if (!common::AskYesNoCaptions(p,
                                   {"Din GPS virker, men du kan ikke bruke GPS med demokartet.",
                                    "Your GPS works fine, but you cannot use GPS with the demo chart?"},
                                   {"Vil du kjøre Zarvo i simulator modus? Hvis ikke vil Zarvo lukkes.",
                                    "Do you want to run Zarvo in simulator mode? If not, Zarvo will close."},
-                                  Buttons::YesNo, false)) {
+                                  Buttons::YesNo, false, {}, {}, cardHasCome) &&
+        !cardHasCome()) {
         CloseProgram(p, Close::Forced);
     }
 }
@@ -83,7 +84,7 @@ void LoadChosenChart(Program& p, const chart::CardChoice& choice) {
     ClearChart(p);
 }
 
-void ShowDemoNotice(Program& p) {
+void ShowDemoNotice(Program& p, const common::Settled& cardHasCome) {
     constexpr double kNoticeSeconds = 20;
     constexpr double kFirstLinePoints = 14;
     constexpr int kButtonLeft = 250, kLinesToButton = 10;
@@ -104,13 +105,24 @@ void ShowDemoNotice(Program& p) {
     button.Move(kButtonLeft, layout.top + kLinesToButton * layout.step).Show().Raise().SetFocus();
     p.pointer.MoveTo(button.Place().topLeft() + kPointerOnButton);
     p.common.BeginWait();
-    p.waiter.Until([&p] { return p.common.gbWaitDone; }, kNoticeSeconds);
+    p.waiter.Until([&] { return p.common.gbWaitDone || cardHasCome(); }, kNoticeSeconds);
     button.Hide();
 }
 
+// The desktop may mount the card later than the program starts. True when one has come before the demo has begun.
+bool CardComesBesideDemoOffer(Program& p) {
+    constexpr int kLookMilliseconds = 1000;
+    bool come = false;
+    Timer search(p.waiter, kLookMilliseconds, [&] { come = come || chart::IsCardInserted(p); });
+    search.Start();
+    const auto cardHasCome = [&come] { return come; };
+    if (p.navigation.gbGpsFound) ConfirmDemoDespiteGps(p, cardHasCome);
+    if (!come && !common::HasEnded(p)) ShowDemoNotice(p, cardHasCome);
+    ClearChart(p);
+    return come && !common::HasEnded(p);
+}
+
 void OpenDemoChart(Program& p) {
-    ShowDemoNotice(p);
-    if (common::HasEnded(p)) return;
     navigation::State& ship = p.navigation;
     ship.SetAllReceived(true);
     instruments::EnableInstrumentOptions(p);
@@ -170,17 +182,20 @@ bool LoadChartAtStartup(Program& p) {
     ClearChart(p);
     if (!chart::CheckBaseChart(p)) return false;
     choice.gbCardFound = chart::FindChartCard(p);
+    const bool copiesFound = !common::HasEnded(p) && chart::ListCardCopies(p);
+    while (!choice.gbCardFound && !copiesFound && !common::HasEnded(p) && CardComesBesideDemoOffer(p))
+        choice.gbCardFound = chart::FindChartCard(p);
     if (common::HasEnded(p)) return false;
 
-    if (const bool copiesFound = chart::ListCardCopies(p); copiesFound || choice.gbCardFound) {
+    if (copiesFound || choice.gbCardFound) {
         Choose(p, choice, copiesFound);
         if (!common::HasEnded(p)) LoadChosenChart(p, choice);
+        if (p.chart.gbDemoChart && !common::HasEnded(p)) ShowDemoNotice(p, [] { return false; });
     } else {
         p.chart.gbDemoChart = true;
         p.navigation.gbGpsCheckRunning = false;
         for (const ControlId label : {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel})
             p.ui[label].SetCaption("Simulator");
-        if (p.navigation.gbGpsFound) ConfirmDemoDespiteGps(p);
     }
     if (common::HasEnded(p)) return false;
 

@@ -1,11 +1,12 @@
 // Whether the program starts with a GPS or as a simulator, and the AIS port. The chart picture is
 // still empty and carries the messages.
+#include "program/navigation/gps/gps.h"
 #include "platform/core/files.h"
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/ports.h"
 #include "program/instruments/instruments.h"
-#include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/shell/shell.h"
 #include "program/shell/start/steps.h"
@@ -39,13 +40,16 @@ void OfferCancel(Program& p) {
     p.pointer.MoveTo(cancel.ScreenPlace().bottomRight() - kPointerFromCorner);
 }
 
-// No ends the program.
-void OfferSimulator(Program& p, const TextPair& question, const TextPair& advice) {
+bool AskForSimulator(Program& p, const TextPair& question, const TextPair& advice, const common::Settled& settled) {
     p.ui.Hide({ctl::CancelGpsSearchButton, ctl::MessagePanel});
     ClearMessage(p);
     common::PlaceQuestion(p);
-    if (!common::AskYesNoCaptions(p, question, advice, common::Buttons::YesNo, true)) return EndWithoutSaving(p);
+    return common::AskYesNoCaptions(p, question, advice, common::Buttons::YesNo, true, {}, {}, settled);
+}
 
+// No ends the program.
+void StartSimulatorOrEnd(Program& p, bool simulator) {
+    if (!simulator) return EndWithoutSaving(p);
     navigation::State& boat = p.navigation;
     boat.GiveUpGps();
     boat.SetAllReceived(true);
@@ -64,6 +68,19 @@ void ReportFoundPort(Program& p) {
     WaitSeconds(p, common::kReadingSeconds);
 }
 
+// True when the GPS has come after all, and nobody needs to answer.
+bool OfferSimulatorUntilGpsComes(Program& p, int port, const TextPair& question, const TextPair& advice) {
+    const TextPair text = advice + common::TakeRefusalNote(p);
+    bool yes = false;
+    if (navigation::HearGpsBeside(p, port, [&](const common::Settled& fixHasCome) {
+            yes = AskForSimulator(p, question, text, fixHasCome);
+        })) {
+        return true;
+    }
+    StartSimulatorOrEnd(p, yes);
+    return false;
+}
+
 void SearchFirstPort(Program& p) {
     navigation::State& boat = p.navigation;
     Print(p, {"Zarvo sjekker Com-port nr. 1", "Zarvo is checking COM Port 1"});
@@ -78,11 +95,14 @@ void SearchFirstPort(Program& p) {
                             "\r\nDo you want to start in Simulator mode?"};
     if (boat.gbGpsFound) {
         ReportFoundPort(p);
-    } else if (std::exchange(boat.gbGpsSearchCancelled, true)) {
-        OfferSimulator(p, TextPair{"Du har avbrutt GPS-søket.", "GPS checking cancelled."} + question, {});
-    } else {
-        OfferSimulator(p, TextPair{"Ingen GPS på Com-port 1.", "No GPS on COM port 1."} + question,
-                       {"Se GPS-hjelp i Hjelp-menyen.", "Please read GPS-Help in the Help Menu."});
+    } else if (boat.gbGpsSearchCancelled) {
+        const TextPair cancelled{"Du har avbrutt GPS-søket.", "GPS checking cancelled."};
+        StartSimulatorOrEnd(p, AskForSimulator(p, cancelled + question, {}, {}));
+    } else if (OfferSimulatorUntilGpsComes(
+                   p, kFirstPort, TextPair{"Ingen GPS på Com-port 1.", "No GPS on COM port 1."} + question,
+                   {"Se GPS-hjelp i Hjelp-menyen.", "Please read GPS-Help in the Help Menu."})) {
+        navigation::AdoptGpsPort(p, kFirstPort);
+        ReportFoundPort(p);
     }
     boat.gbGpsFound = false;  // until the check has seen data
 }
@@ -97,12 +117,13 @@ void CheckGps(Program& p) {
     if (!boat.gbSimulator || boat.gbGpsSearchCancelled) return WaitSeconds(p, common::kGlanceSeconds);
 
     p.ui[ctl::TitleStripText].SetCaption("");
-    OfferSimulator(
-        p,
+    const bool gpsCame = OfferSimulatorUntilGpsComes(
+        p, boat.gnGpsPort,
         {"Intet GPS-signal.\r\nVil du starte Zarvo i Simulator modus?",
          "No GPS-signal.\r\nDo you want to run Zarvo in Simulator mode?"},
         {"I Simulator modus kan du sjekke for GPS signaler når som helst.",
          "If you click 'Yes', you can check for GPS signals any time. If you click 'No', you must restart Zarvo."});
+    if (gpsCame) navigation::TakeLateGps(p);
 }
 
 }  // namespace

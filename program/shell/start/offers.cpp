@@ -1,4 +1,5 @@
 // What the start offers and asks once the chart is there. New users get more help.
+#include "platform/core/text.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
@@ -20,7 +21,26 @@ constexpr int kRunsWithMouseHelp = 20;
 constexpr int kRunsWithTutorial = 4;
 constexpr int kRunsWithTutorialOffer = 6;
 
+bool IsUnderWay(const navigation::State& boat) {
+    constexpr float kUnderWay = 0.99F;  // knots
+    return boat.InGpsMode() && boat.gnBoatSog > kUnderWay;
+}
+
 float EarlierRuns(const Program& p) { return p.shell.grLastPosition.runCounter; }
+
+// A PC whose clock has no battery goes on from its last shutdown. True when that was told.
+bool TellOfLateClock(Program& p) {
+    constexpr int kSecondsInDay = 86400;
+    const QDateTime pc = p.clock.LocalTime().toUTC(), gps = p.navigation.gdFixTime;
+    if (!gps.isValid() || pc.secsTo(gps) <= kSecondsInDay) return false;
+    const QString shown = text::Format(pc, "dd-mmm-yyyy"), right = text::Format(gps, "dd-mmm-yyyy");
+    common::Tell(p,
+                 {"PC'ens dato er feil: den viser " + shown + ". GPS'en sier " + right + ".",
+                  "The PC's date is wrong: it shows " + shown + ". The GPS says " + right + "."},
+                 {"Still klokken. Tidevann, spor og loggbok følger den.",
+                  "Set the clock. Tides, tracks and the logbook go by it."});
+    return true;
+}
 
 }  // namespace
 
@@ -58,6 +78,7 @@ void OfferTutorial(Program& p) {
                               certain ? Buttons::Ok : Buttons::YesNo);
     if (common::HasEnded(p)) return;
     common::ShowTopStrip(p);
+    if (certain && IsUnderWay(p.navigation)) return;  // it would cover the chart, and nobody has asked for it
     if (yes || EarlierRuns(p) < kRunsWithTutorial - 1) menu::RunMenuAction(p, menu::action::Tutorial);
 }
 
@@ -66,10 +87,11 @@ void CheckMagneticModel(Program& p) {
     p.instruments.gaStartLon[instruments::kStartVariation] = p.navigation.gnBoatLon;
     p.instruments.gaStartLat[instruments::kStartVariation] = p.navigation.gnBoatLat;
     const auto model = instruments::ComputeVariation(p, year);
+    const bool clockTold = TellOfLateClock(p);
     if (!model) {
         common::Tell(p, {"Misvisningen kan ikke beregnes.", "No magnetic variation can be computed."},
                      {"Filen WMM.COF mangler eller er skadet.", "The file WMM.COF is missing or damaged."});
-    } else if (year < model->first) {
+    } else if (year < model->first && !clockTold) {
         const QString shown = QString::number(year), used = QString::number(model->first);
         common::Tell(
             p,

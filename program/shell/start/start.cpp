@@ -4,6 +4,7 @@
 #include "platform/ui/guarded.h"
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
+#include "program/common/shorthands.h"
 #include "program/helm/helm.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
@@ -32,11 +33,6 @@ void Begin(Program& p) {
 
 void SetDataFolders(Program& p) {
     State& shell = p.shell;
-    if (!files::IsWritable(shell.gsDataFolder)) {
-        common::ShowMessageBox(p, "Zarvo",
-                               "Zarvo can't write to its folder " + paths::BaseFolder() +
-                                   ".\n\nSettings, routes, waypoints and tracks will not be saved.");
-    }
     if (!files::FolderExists(shell.gsAisTrackFolder)) files::MakeFolder(shell.gsAisTrackFolder);
     shell.gbVksoEdition = !files::List(shell.gsVksoFolder).isEmpty();
     shell.gbSarAvailable = files::Exists(shell.gsBaseFolder + "aus.lib");
@@ -167,6 +163,14 @@ void LoadLayerSet(Program& p) {
     chart::ChooseSet(p, p.chart.gnLayerSet);
 }
 
+void TellOfReadOnlyFolder(Program& p) {
+    if (files::IsWritable(p.shell.gsDataFolder)) return;
+    common::Tell(
+        p, TextPair{"Zarvo kan ikke skrive i mappen sin ", "Zarvo can't write to its folder "} + paths::BaseFolder(),
+        {"Innstillinger, ruter, merker og spor blir ikke lagret.",
+         "Settings, routes, waypoints and tracks will not be saved."});
+}
+
 void StartNavigation(Program& p) {
     p.TimerNMEA.SetGate(true);
     p.TimerNMEA.Start();
@@ -243,17 +247,20 @@ constexpr void (*kSteps[])(Program&) = {
     ShowMagnifierAtStart,
     DrawFirstChart,
 
-    // The navigation cycle, before the questions that may stand unanswered: the power may have been away at night.
-    ChooseSarMode,
+    // The watch, before every question that may stand unanswered: the power may have been away at night.
     LoadLayerSet,
     StartNavigation,
+    SaveSettingsEachMinute,
+    TellOfReadOnlyFolder,
+    navigation::TellOfClosedAisPort,
+    navigation::AskWhetherGpsOnly,
+    ChooseSarMode,
     CheckMagneticModel,
     OfferTutorial,
     StartDemo,
     ShowOptionalPanels,
     OfferToMoveBoat,
     Finish,
-    SaveSettingsEachMinute,
 };
 
 }  // namespace

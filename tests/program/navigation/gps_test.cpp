@@ -205,6 +205,15 @@ TEST_F(Gps, ThePortFinderFindsTheReceiverAndTheNextStartUsesIt) {
     EXPECT_TRUE(Nav().gbSimulator) << "a receiver at another baud rate gives only noise";
 }
 
+TEST_F(Gps, TheSetupSaysWhenAnotherProgramHasThePort) {
+    StartInSimulator();
+    d.serial[1].refusal = SerialError::InUse;
+    d.Press(ctl::CheckGpsPortButton);
+    d.Click(ctl::CheckChosenPortButton);
+    d.Run(2);
+    EXPECT_TRUE(Has(d[ctl::PortFinderDetail].Caption(), "1 is in use."));
+}
+
 TEST_F(Gps, AReceiverWithoutAFixIsNoGps) {
     StartInSimulator();
     d.serial[1].repeated = Sentence("GPGGA,101501,,,,,0,00,,,,,,,") + Sentence("GPRMC,101501,V,,,,,,,010125,,");

@@ -227,8 +227,10 @@ TEST(Start, SurvivesDamagedSettingsFiles) {
 TEST(Start, SaysWhenTheFolderCannotBeWritten) {
     Driver d;
     const files::FailingDisk disk("DataEN");
-    d.Start();
-    EXPECT_TRUE(d.recorded.messageBoxes.join("").contains("can't write to its folder"));
+    d.Launch();
+    EXPECT_TRUE(d.Question().contains("can't write to its folder"));
+    d.Run(2);
+    EXPECT_TRUE(d.P().TimerNMEA.Running());
 }
 
 }  // namespace

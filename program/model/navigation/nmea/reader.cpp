@@ -1,5 +1,6 @@
 #include "program/model/navigation/nmea/reader.h"
 
+#include <QTimeZone>
 #include <algorithm>
 
 #include "platform/core/text.h"
@@ -93,6 +94,16 @@ void TakeMotion(const Sentence& sentence, int courseField, int speedField, State
 void ReadRmcMotion(const Sentence& rmc, State& nav) {
     TakeMotion(rmc, rmc::kCourse, rmc::kKnots, nav);
     if (SpeedOf(rmc, rmc::kKnots) || CoursePasses(rmc, rmc::kCourse)) nav.gbCogSogReceived = true;
+}
+
+// Years are written with two digits. There was no GPS before 1980.
+void ReadRmcDate(const Sentence& rmc, State& nav) {
+    constexpr int kFirstYear = 1980, kCentury = 100, kTimeDigits = 6;
+    QDate date = QDate::fromString(rmc.Field(rmc::kDate).toString(), "ddMMyy");
+    if (date.year() < kFirstYear) date = date.addYears(kCentury);
+    const QTime time = QTime::fromString(rmc.Field(rmc::kTime).left(kTimeDigits).toString(), "hhmmss");
+    if (kRmcLayout.statusGood(rmc) && date.isValid() && time.isValid())
+        nav.gdFixTime = QDateTime(date, time, QTimeZone::utc());
 }
 
 // Of two receivers, the one without a fix leaves the speed empty.
@@ -209,7 +220,10 @@ void NmeaReader::ReadPositionSentences(QStringView text, State& nav, Stamp now, 
 
     const Sentence rmc = FindFix(text, kRmcLayout, nav);
     cycle.rmcAccepted = ReadFix(rmc, kRmcLayout, nav, now);
-    if (cycle.rmcAccepted) nav.gsLastPositionSentence = "$" + rmc.text.toString();
+    if (cycle.rmcAccepted) {
+        nav.gsLastPositionSentence = "$" + rmc.text.toString();
+        ReadRmcDate(rmc, nav);
+    }
     if (!rmc.complete) return;
     nav.gbRmcSeen = true;
     ReadRmcMotion(rmc, nav);

@@ -55,7 +55,7 @@ namespace gga {
 enum Field { kTime = 1, kLatitude, kQuality = 6 };
 }
 namespace rmc {
-enum Field { kTime = 1, kStatus, kLatitude, kKnots = 7, kCourse };
+enum Field { kTime = 1, kStatus, kLatitude, kKnots = 7, kCourse, kDate };
 }
 
 // Added to every received speed, so that none is ever 0.

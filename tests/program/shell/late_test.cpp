@@ -1,0 +1,235 @@
+// A PC that restarts under way, with nobody there to answer: whatever is late at first, the watch comes by itself.
+#include <QFile>
+
+#include "aisdemo/encoder.h"
+#include "program/ais/text_slots.h"
+#include "program/model/ais/state.h"
+#include "program/model/chart/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/routes/state.h"
+#include "program/model/shell/codecs.h"
+#include "program/routes/files/route_store.h"
+#include "program/routes/routes.h"
+#include "program/shell/shell.h"
+#include "tests/driver/program_test.h"
+#include "tests/program/routes/fixtures.h"
+
+namespace zarvo::shell {
+namespace {
+
+using test::Driver;
+using test::Sentence;
+
+constexpr int kGpsPort = 3, kAisPort = 5;
+constexpr Position kBoat{5'300'000, 60'400'000};
+const QByteArray kFix = Sentence("GPRMC,120000,A,6024.000,N,00518.000,E,6.5,45.0,150626,,");
+const QByteArray kNoFix = Sentence("GPRMC,120000,V,,,,,,,150626,,");
+const QByteArray kSounder = Sentence("SDDBT,65.6,f,20.0,M,10.9,F");
+// Comes straight towards the boat.
+const QByteArray kVessel = QByteArray::fromStdString(
+    aisdemo::PositionReport({.mmsi = 257000111}, {.latitude = 60.41, .longitude = 5.314, .course = 225, .speed = 10}));
+
+class Restart : public test::ProgramTest {
+protected:
+    Restart() {
+        Remember({.lon = kBoat.lon, .lat = kBoat.lat, .runCounter = 30});
+        // Without a name to choose it by, the card is loaded at once.
+        QFile::remove(d.base.Path() + "/SampleCard/.cardtag");
+    }
+
+    void Remember(LastPositionRecord last, bool gpsOnly = true) {
+        last.gpsPort = kGpsPort;
+        last.disclaimerOff = true;
+        last.gpsOnly = gpsOnly;
+        d.base.Write("DataEN/SistePos.pos", EncodeLastPosition(last));
+    }
+    void StoreAisPort() {
+        d.base.Write("DataEN/Ais.rek", ais::WithTextSlots({QString::number(kAisPort), "500", "10", "1", "0", "0"}));
+    }
+    void InsertCard() { d.base.Write("DataEN/cards.txt", "SampleCard\n"); }
+    void Launch(const QByteArray& gpsSays = kFix) {
+        d.serial[kGpsPort].repeated = gpsSays;
+        d.Launch();
+    }
+
+    bool OnChartWithGps() {
+        return !d.P().shell.gbInitialising && d.P().chart.gbCardLoaded && d.P().TimerNMEA.Running() &&
+               d.P().navigation.InGpsMode() && d.P().navigation.Boat() == kBoat;
+    }
+    bool AlarmIsUp() { return d[ctl::FormAISalarm::Window].Visible(); }
+};
+
+enum Coming { kAtOnce, kLate, kHeldAtFirst, kWithoutFix, kNever };
+
+struct Case {
+    Coming gps, ais, card;
+    bool instruments = false;
+};
+
+class Late : public Restart, public testing::WithParamInterface<Case> {
+protected:
+    void Come(int port, Coming how, const QByteArray& says) {
+        constexpr double kHeldSeconds = 8, kLateSeconds = 60;
+        const double now = Seconds(d.Time().Now() - began_).count();
+        const double due = how == kAtOnce ? 0 : how == kHeldAtFirst ? kHeldSeconds : kLateSeconds;
+        if (how == kNever || (how == kLate && now < due)) return;
+        d.serial[port].refusal = how == kHeldAtFirst && now < due ? SerialError::InUse : SerialError::None;
+        d.serial[port].repeated = now < due ? kNoFix : says;
+        lastCame_ = std::max(lastCame_, due);
+    }
+
+    Stamp began_ = d.Time().Now();
+    double lastCame_ = 0;
+};
+
+TEST_P(Late, TheWatchIsLiveSoonAfterTheLastHasCome) {
+    const auto [gps, ais, card, instruments] = GetParam();
+    const double patience = instruments ? 40 : 20;
+    Remember({.runCounter = 2}, !instruments);
+    d.base.Write("aus.lib", "x");  // so that each start has questions
+    StoreAisPort();
+    const auto come = [&, gps = gps, ais = ais, card = card, says = instruments ? kFix + kSounder : kFix] {
+        Come(kGpsPort, gps, says);
+        Come(kAisPort, ais, kVessel);
+        if (card == kAtOnce || d.Time().Now() - began_ >= Seconds(60)) InsertCard();
+        if (card == kLate) lastCame_ = 60;
+    };
+    come();
+    d.eachSecond = come;
+    d.Launch();
+    ASSERT_TRUE(d.RunUntil([&, ais = ais] { return OnChartWithGps() && (ais == kNever || AlarmIsUp()); }, 120))
+        << d.Question().toStdString();
+    EXPECT_LE(Seconds(d.Time().Now() - began_).count(), lastCame_ + patience);
+    d.Run(2);
+    EXPECT_TRUE(d.QuestionOpen());
+}
+
+INSTANTIATE_TEST_SUITE_P(Starts, Late,
+                         testing::Values(Case{kAtOnce, kAtOnce, kAtOnce}, Case{kAtOnce, kNever, kAtOnce},
+                                         Case{kLate, kAtOnce, kAtOnce}, Case{kHeldAtFirst, kHeldAtFirst, kAtOnce},
+                                         Case{kWithoutFix, kLate, kAtOnce}, Case{kAtOnce, kHeldAtFirst, kLate},
+                                         Case{kLate, kLate, kLate}, Case{kAtOnce, kLate, kAtOnce},
+                                         Case{kAtOnce, kAtOnce, kAtOnce, true},
+                                         Case{kLate, kHeldAtFirst, kLate, true}));
+
+TEST_F(Restart, ARefusedAisPortIsToldBesideTheWatchUntilItOpens) {
+    InsertCard();
+    StoreAisPort();
+    d.serial[kAisPort].repeated = kVessel;
+    d.serial[kAisPort].refusal = SerialError::NoPermission;
+    Launch();
+    EXPECT_TRUE(Asks("AIS:\nPort number 5 is occupied or does not exist.") && Asks("No permission")) << Question();
+    d.Run(2);
+    EXPECT_TRUE(OnChartWithGps());
+    d.serial[kAisPort].refusal = SerialError::None;
+    d.Run(3);
+    EXPECT_FALSE(d.QuestionOpen());
+    EXPECT_TRUE(AlarmIsUp());
+}
+
+TEST_F(Restart, OnlyABoatWithoutADepthWarningIsAskedWhetherItHasNoInstruments) {
+    InsertCard();
+    Remember({.runCounter = 30}, false);
+    Launch();
+    ASSERT_TRUE(Asks("with no integrated instruments?")) << Question();
+    EXPECT_TRUE(OnChartWithGps());
+    d.serial[kGpsPort].repeated = kFix + kSounder;
+    d.Run(2);
+    EXPECT_FALSE(d.QuestionOpen() || d.P().navigation.gbGpsOnly);
+
+    d.base.Write("DataEN/Depth.rek", QByteArray::fromHex("000000000000a040ffff"));
+    d.Reboot();
+    Launch();
+    EXPECT_EQ(Question(), "");
+}
+
+TEST_F(Restart, UnderWayTheTutorialLeavesTheChartFree) {
+    InsertCard();
+    Remember({.runCounter = 2});
+    for (const bool underWay : {true, false}) {
+        Launch(underWay ? kFix : Sentence("GPRMC,120000,A,6024.000,N,00518.000,E,0.2,45.0,150626,,"));
+        ASSERT_TRUE(Asks("brief tutorial"));
+        d.Answer(true);
+        d.Run(2);
+        EXPECT_EQ(d[ctl::TutorialPanel].Visible(), !underWay);
+        d.Reboot();
+    }
+}
+
+TEST_F(Restart, AClockADayBehindTheFixIsTold) {
+    InsertCard();
+    const std::pair<const char*, bool> cases[] = {{"GPRMC,110000,A,6024.000,N,00518.000,E,6.5,45.0,160626,,", false},
+                                                  {"GPRMC,130000,A,6024.000,N,00518.000,E,6.5,45.0,160626,,", true}};
+    for (const auto& [sentence, told] : cases) {
+        d.Time().SetLocalTime(QDateTime(QDate(2026, 6, 15), QTime(12, 0), QTimeZone::utc()));
+        Launch(Sentence(sentence));
+        EXPECT_EQ(Asks("The PC's date is wrong: it shows 15-Jun-2026. The GPS says 16-Jun-2026."), told) << Question();
+        d.Reboot();
+    }
+}
+
+// Bound for point 3 of a route of the user's own, which leads north from the boat.
+const routes::RoutePoints kRoute =
+    routes::PointsAt({routes::At(60.41, 5.3), routes::At(60.42, 5.3), routes::At(60.43, 5.3), routes::At(60.44, 5.3)});
+
+class OnOwnRoute : public Restart {
+protected:
+    OnOwnRoute() {
+        InsertCard();
+        Launch();
+        EXPECT_TRUE(routes::RouteStore("C:\\Routes\\").Write("Hjem", kRoute));
+        d.Do([this] { routes::LoadRoute(d.P(), "Hjem"); });
+        d.P().routes.SetNext(3);
+        d.Run(61);
+        EXPECT_EQ(Bound(), "Hjem 3");
+    }
+
+    std::string Bound() {
+        return QString("%1 %2").arg(d.P().routes.gsRouteName).arg(d.P().routes.gnNextRoutePoint).toStdString();
+    }
+    void StartWithoutGps() {
+        d.Reboot();
+        d.serial[kGpsPort].repeated.clear();
+        d.Start();
+        ASSERT_TRUE(d.P().navigation.OnlySimulating());
+    }
+};
+
+TEST_F(OnOwnRoute, ADemoBetweenTwoVoyagesChangesNothing) {
+    d.base.Write("DataEN/cards.txt", "");
+    StartWithoutGps();
+    ASSERT_TRUE(d.P().chart.gbDemoChart);
+    EXPECT_EQ(d.P().routes.gsRouteName, routes::kDemoRoute);
+    d.Run(61);
+    EXPECT_EQ(DecodeLastPosition(d.base.Read("DataEN/SistePos.pos"))->lat, kBoat.lat);
+    d.Do([this] { CloseProgram(d.P(), Close::Forced); });
+    InsertCard();
+    d.Reboot();
+    Launch();
+    EXPECT_EQ(Bound(), "Hjem 3");
+}
+
+TEST_F(OnOwnRoute, TheGpsFindsTheRouteAsItWasBeforeTheSimulator) {
+    for (const bool restarted : {true, false}) {
+        StartWithoutGps();
+        d.P().navigation.gnSimSpeed = d.P().navigation.gnBoatSog = 60;
+        const auto firstPoint = [this] { return d.P().routes.PlaceOf(1); };
+        ASSERT_TRUE(d.RunUntil([&] { return firstPoint() == kRoute.back().Place(); }, 600)) << "it sails back";
+        d.Run(61);
+        if (restarted) {
+            d.Reboot();
+            Launch();
+        } else {
+            d.serial[kGpsPort].repeated = kFix;
+            d.Press(ctl::GpsCheckLabel);
+            d.Answer(true);
+            d.Run(5);
+        }
+        EXPECT_TRUE(OnChartWithGps());
+        EXPECT_EQ(firstPoint(), kRoute.front().Place());
+        EXPECT_EQ(Bound(), "Hjem 3") << restarted;
+    }
+}
+
+}  // namespace
+}  // namespace zarvo::shell
