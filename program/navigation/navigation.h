@@ -50,6 +50,9 @@ void AskWhetherGpsOnly(Program& p);
 
 // ---- The own ship
 
+// Knots. A slower boat's course means little.
+inline constexpr float kUnderWay = 0.99F;
+
 // The next left click on the chart places the boat, or HOME in search-and-rescue mode.
 void PlaceBoatMode(Program& p);
 TextPair MoveBoatQuestion(const Program& p);

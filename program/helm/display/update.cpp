@@ -19,8 +19,7 @@
 namespace zarvo::helm {
 namespace {
 
-constexpr float kUnderWay = 0.99F;  // knots; a slower boat's course turns and centres nothing
-constexpr int kRotatingTurn = 10;   // degrees
+constexpr int kRotatingTurn = 10;  // degrees
 constexpr int kCentringTurn = 46;
 constexpr double kOldestPictureSeconds = 20;
 constexpr double kGpsOkSeconds = 2;
@@ -85,7 +84,7 @@ bool AwaitsChartCard(Program& p) {
 // True when it has turned the chart.
 bool RotateCourseUp(Program& p) {
     const navigation::State& nav = p.navigation;
-    if (!p.chart.gbCourseUp || p.shell.gbSarMode || p.mouse.gbHoldZoomActive || nav.gnBoatSog <= kUnderWay)
+    if (!p.chart.gbCourseUp || p.shell.gbSarMode || p.mouse.gbHoldZoomActive || nav.gnBoatSog <= navigation::kUnderWay)
         return false;
     if (!BoatInView(p) || common::AnyVisible(p, {ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel}))
         return false;
@@ -134,7 +133,7 @@ bool FollowBoat(Program& p, bool centringAsked) {
         !BoatInView(p))
         return false;
     const bool turned =
-        nav.gnBoatSog > kUnderWay && common::GradDiff(nav.gnBoatCog, nav.gnCourseAtCentre) >= kCentringTurn;
+        nav.gnBoatSog > navigation::kUnderWay && common::GradDiff(nav.gnBoatCog, nav.gnCourseAtCentre) >= kCentringTurn;
     if (turned) chart::PlaceBoatOnScreen(p);
     if (!turned && !centringAsked && nav.gnCentreCycles <= nav.gnCentreCycleLimit) return false;
     p.chart.InvalidatePicture();

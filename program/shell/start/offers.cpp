@@ -21,10 +21,7 @@ constexpr int kRunsWithMouseHelp = 20;
 constexpr int kRunsWithTutorial = 4;
 constexpr int kRunsWithTutorialOffer = 6;
 
-bool IsUnderWay(const navigation::State& boat) {
-    constexpr float kUnderWay = 0.99F;  // knots
-    return boat.InGpsMode() && boat.gnBoatSog > kUnderWay;
-}
+bool IsUnderWay(const navigation::State& boat) { return boat.InGpsMode() && boat.gnBoatSog > navigation::kUnderWay; }
 
 float EarlierRuns(const Program& p) { return p.shell.grLastPosition.runCounter; }
 

@@ -112,6 +112,18 @@ INSTANTIATE_TEST_SUITE_P(Starts, Late,
                                          Case{kAtOnce, kAtOnce, kAtOnce, true},
                                          Case{kLate, kHeldAtFirst, kLate, true}));
 
+TEST_F(Restart, AGpsThatComesToTheFirstPortBesideTheQuestionIsTakenAndStored) {
+    InsertCard();
+    d.base.Write(
+        "DataEN/SistePos.pos",
+        EncodeLastPosition({.runCounter = 30, .gpsPort = kUnknownGpsPort, .disclaimerOff = true, .gpsOnly = true}));
+    d.Launch();
+    ASSERT_TRUE(Asks("No GPS on COM port 1.")) << Question();
+    d.serial[1].repeated = kFix;
+    EXPECT_TRUE(d.RunUntil([this] { return OnChartWithGps(); }, 20));
+    EXPECT_EQ(DecodeLastPosition(d.base.Read("DataEN/SistePos.pos"))->gpsPort, 1);
+}
+
 TEST_F(Restart, ARefusedAisPortIsToldBesideTheWatchUntilItOpens) {
     InsertCard();
     StoreAisPort();
