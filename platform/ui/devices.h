@@ -22,14 +22,16 @@ struct Screen {
     int dotsPerInch = kPixelsPerInch;
 };
 
+enum class SoundName { Alarm, Notify, Click, Shutter, Arrow };
+enum class SoundFault { None, NoFile, NoDevice };
+
 class Sound {
 public:
     virtual ~Sound() = default;
-    /// Starts a WAV file and returns at once. A name without a folder is in "Sounds", and ".wav" may be left out.
-    /// A file that still plays is left alone. Without a sound device there is silence.
-    virtual void Play(const QString& name) = 0;
-    /// Tries the sound device, in silence. With a sound server that hangs the answer never comes.
-    virtual std::future<bool> CanBeHeard() = 0;
+    /// Starts it and returns at once. One that still plays is left alone. Without a sound device there is silence.
+    virtual void Play(SoundName sound) = 0;
+    /// Finds out, in silence, whether alarms can be heard. With a sound server that hangs the answer never comes.
+    virtual std::future<SoundFault> Check() = 0;
 };
 
 /// Places are in points (1/72 inch) from the top left of the printable area.

@@ -13,9 +13,9 @@ QString Text(const Program& p, const Words& words) { return p.Say(words.Pair());
 
 void WaitSeconds(Program& p, double seconds) { p.waiter.For(seconds); }
 
-void Playing(Program& p, const QString& sound, bool force) {
-    const bool wanted = force || sound == "alarm" || p.common.gbSoundEffects;
-    if (wanted && !IsUnattended(p)) p.sound.Play(sound.toLower());
+void Playing(Program& p, SoundName sound, bool force) {
+    const bool wanted = force || sound == SoundName::Alarm || p.common.gbSoundEffects;
+    if (wanted && !IsUnattended(p)) p.sound.Play(sound);
 }
 
 void CursorChange(Program& p, const QString& name) {

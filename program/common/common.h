@@ -18,6 +18,7 @@
 namespace zarvo {
 class Control;
 class Program;
+enum class SoundName;
 struct PrintResult;
 }  // namespace zarvo
 
@@ -115,10 +116,10 @@ inline constexpr double kMoment = 0.02;
 inline constexpr double kGlanceSeconds = 1, kReadingSeconds = 2;
 // Lets pending events run, and waits.
 void WaitSeconds(Program& p, double seconds);
-// Plays "alarm", "notify", "click", "shutter" or "arrow". Only "alarm" and forced sounds are heard
-// with the sound effects off. It starts at once; one that still plays is left alone.
-void Playing(Program& p, const QString& sound, bool force = false);
-// Tries the sound device, and soon afterwards shows a message if there is none.
+// Only the alarm and forced sounds are heard with the sound effects off. It starts at once; one that still plays is
+// left alone.
+void Playing(Program& p, SoundName sound, bool force = false);
+// Tries the sound, and soon afterwards shows a message if alarms can't be heard.
 void WarnIfAlarmsAreSilent(Program& p);
 
 inline constexpr const char* kHandWhite = "HandWhite.cur";

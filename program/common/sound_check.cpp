@@ -13,24 +13,30 @@ public:
     explicit SoundCheck(Program& p) : p_(p), timer_(p.waiter, kLookMilliseconds, [this] { Look(); }) {}
 
     void Start() {
-        heard_ = p_.sound.CanBeHeard();
+        fault_ = p_.sound.Check();
         startedAt_ = p_.clock.Now();
         timer_.Start();
     }
 
 private:
     void Look() {
-        const bool answered = heard_.wait_for(Milliseconds(0)) == std::future_status::ready;
+        const bool answered = fault_.wait_for(Milliseconds(0)) == std::future_status::ready;
         if (!answered && p_.clock.SecondsSince(startedAt_) < kPatienceSeconds) return;
         timer_.Stop();
-        if (answered && heard_.get()) return;
-        ShowMessage(p_, {"Alarmer kan ikke høres!\nZarvo finner ingen lydenhet.",
-                         "Alarms can't be heard!\nZarvo finds no sound device."});
+        switch (answered ? fault_.get() : SoundFault::NoDevice) {
+            case SoundFault::None: break;
+            case SoundFault::NoFile:
+                return ShowMessage(p_, {"Alarmer kan ikke høres!\nZarvo kan ikke lese lydfilene sine.",
+                                        "Alarms can't be heard!\nZarvo can't read its sound files."});
+            case SoundFault::NoDevice:
+                return ShowMessage(p_, {"Alarmer kan ikke høres!\nZarvo finner ingen lydenhet.",
+                                        "Alarms can't be heard!\nZarvo finds no sound device."});
+        }
     }
 
     Program& p_;
     Timer timer_;
-    std::future<bool> heard_;
+    std::future<SoundFault> fault_;
     Stamp startedAt_;
 };
 

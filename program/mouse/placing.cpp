@@ -105,7 +105,7 @@ void MoveMarkLabel(Program& p, const marks::MarkRecord& mark, QPoint to) {
 }
 
 void EditMark(Program& p, const marks::MarkRecord& mark, QPoint at) {
-    common::Playing(p, "arrow");
+    common::Playing(p, SoundName::Arrow);
     if (!common::IsWithin(at, {p.chart.gaViewCentreX[kChartView], p.chart.gaViewCentreY[kChartView]}, kNearCentre))
         chart::CenterChart(p, mark.Place());
     marks::FillMarkPanel(p);

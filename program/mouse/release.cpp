@@ -30,7 +30,7 @@ void ShowPopUpMenu(Program& p, MenuState which, QPoint corner) {
     menu::ShowFloatMenu(p, true);
     if (which != MenuState::BoatPopup) {
         p.ui[ctl::InfoPanel].Hide();
-        common::Playing(p, "shutter");
+        common::Playing(p, SoundName::Shutter);
     }
     p.pointer.MoveTo(panel.Place().topLeft() + kPointerInPopUp);
 }

@@ -1,6 +1,5 @@
 #include "tests/driver/doubles.h"
 
-#include "platform/core/paths.h"
 #include "platform/ui/application.h"
 
 namespace zarvo::test {
@@ -63,11 +62,11 @@ private:
 struct Recorder : Sound, Printer, KeyLock, MessageBoxes {
     explicit Recorder(Recorded& record) : recorded(record) {}
 
-    void Play(const QString& name) override { recorded.sounds << paths::StemOf(name).toLower(); }
-    std::future<bool> CanBeHeard() override {
-        std::promise<bool> heard;
-        heard.set_value(recorded.soundWorks);
-        return heard.get_future();
+    void Play(SoundName sound) override { recorded.sounds << sound; }
+    std::future<SoundFault> Check() override {
+        std::promise<SoundFault> found;
+        found.set_value(recorded.soundFault);
+        return found.get_future();
     }
     void Lock(bool on) override { recorded.keysLocked = on; }
     bool Show(Waiter&, const QString&, const QString& text, bool) override {

@@ -13,11 +13,11 @@ namespace zarvo::test {
 void NeedApplication();
 
 struct Recorded {
-    QStringList sounds;  ///< lower case, without folder and ending
+    QList<SoundName> sounds;
     QStringList messageBoxes;
     std::vector<std::vector<PrintPage>> prints;
     bool confirms = true;  ///< the answer to a message box
-    bool soundWorks = true;
+    SoundFault soundFault = SoundFault::None;
     bool printerWorks = true;  ///< when not, the pages can't be saved either
     bool keysLocked = false;
 };

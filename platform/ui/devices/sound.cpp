@@ -4,6 +4,7 @@
 #include <pulse/error.h>
 #include <pulse/simple.h>
 
+#include <array>
 #include <condition_variable>
 #include <csignal>
 #include <list>
@@ -13,7 +14,6 @@
 
 #include "platform/core/files.h"
 #include "platform/core/log.h"
-#include "platform/core/paths.h"
 #include "platform/ui/devices/real.h"
 
 namespace zarvo {
@@ -28,8 +28,10 @@ constexpr auto kLongestStall = 3s;
 constexpr auto kPatienceAtEnd = 500ms;
 constexpr Uint16 kBufferSamples = 1024;
 
+constexpr const char* kFiles[] = {"alarm", "notify", "click", "shutter", "arrow"};  // in the order of SoundName
+
 struct Wave {
-    QString file;
+    std::optional<SoundName> sound;  // none: silence, to try the output
     SDL_AudioSpec format{.freq = 22050, .format = AUDIO_S16, .channels = 1};
     QByteArray samples;
 
@@ -38,16 +40,19 @@ struct Wave {
     }
 };
 
-std::optional<Wave> ReadWave(const QString& file) {
+std::optional<Wave> ReadWave(SoundName sound) {
+    const QString file = QString("Sounds/") + kFiles[int(sound)] + ".wav";
     const QByteArray bytes = files::Read(file).value_or(QByteArray());
-    Wave wave{file};
+    Wave wave{sound};
     Uint8* samples = nullptr;
     Uint32 size = 0;
-    if (!SDL_LoadWAV_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1, &wave.format, &samples, &size))
-        return std::nullopt;
-    wave.samples = QByteArray(reinterpret_cast<const char*>(samples), size);
-    SDL_FreeWAV(samples);
-    return wave;
+    if (SDL_LoadWAV_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1, &wave.format, &samples, &size)) {
+        wave.samples = QByteArray(reinterpret_cast<const char*>(samples), size);
+        SDL_FreeWAV(samples);
+    }
+    if (!wave.samples.isEmpty()) return wave;
+    Log("no sound " + file);
+    return std::nullopt;
 }
 
 // A sound server without a sound card takes every sound, and drops it.
@@ -70,7 +75,7 @@ bool LacksOutput() {
 class Voice {
 public:
     explicit Voice(const Wave& wave)
-        : file_(wave.file), started_(!LacksOutput() && SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) {
+        : sound_(wave.sound), started_(!LacksOutput() && SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) {
         SDL_AudioSpec format = wave.format;
         format.samples = kBufferSamples;
         if (started_) device_ = SDL_OpenAudioDevice(nullptr, 0, &format, nullptr, 0);
@@ -88,7 +93,7 @@ public:
     }
 
     bool Open() const { return device_ != 0; }
-    bool Plays(const QString& file) const { return file == file_ && SDL_GetQueuedAudioSize(device_) > 0; }
+    bool Plays(std::optional<SoundName> sound) const { return sound == sound_ && SDL_GetQueuedAudioSize(device_) > 0; }
 
     /// To be asked every now and then.
     bool Ended() {
@@ -97,7 +102,7 @@ public:
     }
 
 private:
-    QString file_;
+    std::optional<SoundName> sound_;
     bool started_;
     SDL_AudioDeviceID device_ = 0;
     Steady::time_point end_;
@@ -105,22 +110,22 @@ private:
 
 struct Order {
     Wave wave;
-    std::promise<bool> heard;
+    std::promise<SoundFault> fault;
 };
 
 // What the two threads share.
 class Orders {
 public:
-    /// One for the same file that is still waiting is dropped, so that none pile up before a server that hangs.
-    std::future<bool> Add(Wave wave) {
+    /// One for the same sound that is still waiting is dropped, so that none pile up before a server that hangs.
+    std::future<SoundFault> Add(Wave wave) {
         const std::lock_guard lock(mutex_);
         waiting_.remove_if([&wave](Order& order) {
-            if (order.wave.file != wave.file) return false;
-            order.heard.set_value(false);
+            if (order.wave.sound != wave.sound) return false;
+            order.fault.set_value(SoundFault::NoDevice);
             return true;
         });
         changed_.notify_one();
-        return waiting_.emplace_back(Order{std::move(wave), {}}).heard.get_future();
+        return waiting_.emplace_back(Order{std::move(wave), {}}).fault.get_future();
     }
 
     void Close() {
@@ -150,12 +155,12 @@ private:
 
 // False when the order must wait: a bare sound card may take only one sound at a time.
 bool Serve(Order& order, std::list<Voice>& voices) {
-    const bool playing = std::ranges::any_of(voices, [&](const Voice& voice) { return voice.Plays(order.wave.file); });
+    const bool playing = std::ranges::any_of(voices, [&](const Voice& voice) { return voice.Plays(order.wave.sound); });
     if (!playing && !voices.emplace_back(order.wave).Open()) {
         voices.pop_back();
         if (!voices.empty()) return false;
     }
-    order.heard.set_value(!voices.empty() && !HasOnlyAStandIn());
+    order.fault.set_value(voices.empty() || HasOnlyAStandIn() ? SoundFault::NoDevice : SoundFault::None);
     return true;
 }
 
@@ -175,9 +180,11 @@ void Work(const std::shared_ptr<Orders>& orders) {
     }
 }
 
+// The files are read once: an alarm must not need a disk that may have died under way.
 class Speaker : public Sound {
 public:
     Speaker() {
+        for (std::size_t i = 0; i < std::size(kFiles); ++i) waves_[i] = ReadWave(SoundName(i));
         std::packaged_task work(Work);
         workEnded_ = work.get_future();
         worker_ = std::thread(std::move(work), orders_);
@@ -192,17 +199,21 @@ public:
             worker_.detach();
     }
 
-    void Play(const QString& name) override {
-        const QString folder = paths::FolderOf(name);
-        const QString file = (folder.isEmpty() ? "Sounds/" : folder) + paths::StemOf(name).toLower() + ".wav";
-        std::optional<Wave> wave = ReadWave(file);
-        if (!wave) return Log("no sound " + file);
-        orders_->Add(std::move(*wave));
+    void Play(SoundName sound) override {
+        if (const std::optional<Wave>& wave = WaveOf(sound)) orders_->Add(*wave);
     }
 
-    std::future<bool> CanBeHeard() override { return orders_->Add({}); }
+    std::future<SoundFault> Check() override {
+        if (WaveOf(SoundName::Alarm) && WaveOf(SoundName::Notify)) return orders_->Add({});
+        std::promise<SoundFault> fault;
+        fault.set_value(SoundFault::NoFile);
+        return fault.get_future();
+    }
 
 private:
+    const std::optional<Wave>& WaveOf(SoundName sound) const { return waves_[std::size_t(sound)]; }
+
+    std::array<std::optional<Wave>, std::size(kFiles)> waves_;
     std::shared_ptr<Orders> orders_ = std::make_shared<Orders>();
     std::future<void> workEnded_;
     std::thread worker_;

@@ -33,7 +33,7 @@ void ShowAisAlarm(Program& p, int targets) {
 
 void CloseAisAlarm(Program& p) { p.ui[form::Window].Unload(); }
 
-void PlayAlarmSound(Program& p) { p.sound.Play(p.ais.gbAisStrongAlarm ? "alarm" : "NOTIFY"); }
+void PlayAlarmSound(Program& p) { p.sound.Play(p.ais.gbAisStrongAlarm ? SoundName::Alarm : SoundName::Notify); }
 
 void ConnectAlarmWindow(Program& p) {
     p.ui[form::Window].OnLoad([&p] { p.ais.gbAisAlarmFormShown = true; }).OnUnload([&p] {

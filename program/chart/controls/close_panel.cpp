@@ -16,7 +16,7 @@ void ClosePanel(Program& p, void (*close)(Program&), bool (*mayClose)(Program&))
     close(p);
     StoreChartViewSize(p);
     DrawTheChart(p);
-    common::Playing(p, "shutter");
+    common::Playing(p, SoundName::Shutter);
 }
 
 }  // namespace zarvo::chart

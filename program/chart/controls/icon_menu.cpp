@@ -69,7 +69,7 @@ void ActOnView(Program& p, const std::function<bool()>& action) {
     const Timer::Pause pause(p.TimerNMEA);
     p.mouse.gaPointerMoved[kChartView] = false;
     if (!TakeZoomCentre(p)) return;
-    common::Playing(p, "shutter");
+    common::Playing(p, SoundName::Shutter);
     if (action()) AfterChangeOfView(p);
 }
 

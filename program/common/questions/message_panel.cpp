@@ -12,7 +12,7 @@ void ShowMessage(Program& p, const Words& text) {
     Control& panel = p.ui[ctl::MessagePanel];
     if (panel.Visible()) return;
 
-    Playing(p, "notify", true);
+    Playing(p, SoundName::Notify, true);
     panel.Move(p.ui[ctl::DataBoxColumn].Left() - panel.Width(), kTitleStripHeight);
     KeepMessageOnScreen(p);
     panel.Show().Raise();

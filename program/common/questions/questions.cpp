@@ -72,7 +72,7 @@ public:
           textInterrupted_(question.asked == Asked::ByItself && p.common.gbTextEntry) {
         p.Local<Questions>().waiting.push_back(&question);
         Show(p, question);
-        Playing(p, "click");
+        Playing(p, SoundName::Click);
     }
     Turn(const Turn&) = delete;
     Turn& operator=(const Turn&) = delete;
@@ -115,7 +115,7 @@ void WaitForAnswer(Program& p, const Question& question, AutomaticYes automatic,
     };
     Timer siren(p.waiter, kAlarmLeadMilliseconds);
     siren.OnTick([&] {
-        if (!question.answer) p.sound.Play("alarm");
+        if (!question.answer) p.sound.Play(SoundName::Alarm);
         siren.Stop();
         siren.SetInterval(kAlarmRepeatMilliseconds);
         siren.Start();

@@ -111,7 +111,7 @@ void ToggleViewAhead(Program& p) {
 void ToggleSoundEffects(Program& p) {
     const bool on = p.common.gbSoundEffects = !p.common.gbSoundEffects;
     common::Tick(p, ctl::SoundEffectsOption, on);
-    common::Playing(p, "shutter");
+    common::Playing(p, SoundName::Shutter);
 }
 
 void ToggleTidesAndCurrents(Program& p) {

@@ -145,7 +145,7 @@ void Answer(Program& p, ControlId button) {
     common::WaitSeconds(p, common::kMoment);
     BringPointerOntoChart(p);
     p.common.EndWait();
-    common::Playing(p, "shutter");
+    common::Playing(p, SoundName::Shutter);
     p.common.gnYesNoPanelKind = common::YesNoPanel::Mode;
     p.TimerNMEA.Start();
 }

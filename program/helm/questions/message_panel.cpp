@@ -9,7 +9,7 @@ namespace zarvo::helm {
 namespace {
 
 void CloseMessage(Program& p) {
-    common::Playing(p, "shutter");
+    common::Playing(p, SoundName::Shutter);
     p.common.AllowChartClicks();
     if (!p.common.gbMousePosPanel) common::HideMousePanel(p);
     p.ui[ctl::MessagePanel].Hide();

@@ -84,7 +84,7 @@ void ApplyDataBoxChange(Program& p, const Source& source, int index) {
     State& own = p.instruments;
     p.Local<Editor>().gnDropBox = index;
     for (int other = own.gnFirstDataBox; other < BoxEnd(own); ++other) BoxControls(p, other).bar.Show();
-    common::Playing(p, "arrow");
+    common::Playing(p, SoundName::Arrow);
     if (source.quantity == kNoQuantity)
         SetBoxColour(p, index, source.colour);
     else
@@ -169,7 +169,7 @@ void HoverOverFrame(Program& p) {
 }
 
 void EndEdit(Program& p, bool save) {
-    common::Playing(p, "shutter");
+    common::Playing(p, SoundName::Shutter);
     if (!save) LoadDataBoxConfig(p);
     p.ui[ctl::DataBoxEditor].Hide();
     p.instruments.InvalidateDataBoxes();
@@ -247,7 +247,7 @@ void ConnectEditor(Program& p) {
         Control& button = p.ui[source.button];
         button.OnMouseDown([&p](const PointerState&) { common::CursorChange(p, common::kHandBlack); });
         button.OnMouseUp([&p, &source](const PointerState& pointer) { Drop(p, source, pointer.screen); });
-        button.OnClick([&p] { common::Playing(p, "shutter"); });
+        button.OnClick([&p] { common::Playing(p, SoundName::Shutter); });
     }
     for (Control* button : p.ui.Elements(ctl::Com_Databox)) {
         if (button->Id() == ctl::DarkBlueColour) continue;

@@ -111,7 +111,7 @@ void ConnectHeader(Program& p) {
         .OnMouseDown([&p](const PointerState&) {
             if (!NameReacts(p)) return;
             common::StartFrameSetHold(p);
-            common::Playing(p, "shutter");
+            common::Playing(p, SoundName::Shutter);
         })
         .OnMouseUp([&p](const PointerState& pointer) { ReleaseSetName(p, pointer); })
         .OnHover([&p] { HoverOverSetName(p); });

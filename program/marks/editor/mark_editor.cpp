@@ -258,7 +258,7 @@ void TellInEditor(Program& p, const common::Words& title, const common::Words& t
 
 void BeginMarkCommand(Program& p) {
     p.ui[ctl::MarkTypeTip].Hide();
-    common::Playing(p, "shutter");
+    common::Playing(p, SoundName::Shutter);
     p.ui[ctl::ChartPicture].SetFocus();
 }
 

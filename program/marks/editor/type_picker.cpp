@@ -33,7 +33,7 @@ void Press(Program& p, int icon) {
         p.marks.gnSelectedMarkType = icon % kMarkTypeCount;
         common::StartMarkTypeHold(p);
     }
-    common::Playing(p, "shutter");
+    common::Playing(p, SoundName::Shutter);
 }
 
 void Release(Program& p, int icon) {
@@ -45,7 +45,7 @@ void Release(Program& p, int icon) {
     ShowMarkType(p, icon, true);
     ShowChosenType(p, icon);
     ShowEditedPosition(p);
-    common::Playing(p, "shutter");
+    common::Playing(p, SoundName::Shutter);
 }
 
 void Hover(Program& p, const Control& icon) {

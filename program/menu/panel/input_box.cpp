@@ -101,7 +101,7 @@ void Accept(Program& p) {
 void Click(Program& p, bool ok) {
     if (p.common.gbQuestionOpen) return;
     p.common.ClosePopup();
-    common::Playing(p, "shutter");
+    common::Playing(p, SoundName::Shutter);
     p.common.EndTextEntry();
     if (ok) return Accept(p);
     p.routes.CancelGoToChartPoint();

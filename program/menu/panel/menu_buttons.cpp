@@ -23,7 +23,7 @@ void Click(Program& p, int button) {
     if (p.common.gbPopupOpen) return;
     common::NoMouseClip(p);
     if (button == 1 && p.menu.gnMenuState == MenuState::Main) p.ui[ctl::ChartPicture].SetFocus();
-    common::Playing(p, "shutter");
+    common::Playing(p, SoundName::Shutter);
     ActOnMenuClick(p, button - 1);
 }
 
@@ -73,7 +73,7 @@ void RightRelease(Program& p) {
         common::WaitSeconds(p, common::kMoment);
         chart::DrawTheChart(p);
     } else {
-        common::Playing(p, "shutter");
+        common::Playing(p, SoundName::Shutter);
         p.ui[ctl::ChartPicture].SetFocus();
         SwitchToMenu(p, MenuState::Main);
         NudgePointer(p);

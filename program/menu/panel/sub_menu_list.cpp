@@ -27,7 +27,7 @@ void CloseFileList(Program& p, QPoint pointer) {
 
 void Click(Program& p, ControlId button) {
     p.ui[ctl::InfoPanel].Hide();
-    common::Playing(p, "shutter");
+    common::Playing(p, SoundName::Shutter);
     const QPoint pointer = p.pointer.Position();
     if (button == ctl::FileListOkButton) {
         p.tracks.gsFileListChoice = p.ui[ctl::FileNameList].Text();

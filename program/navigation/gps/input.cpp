@@ -78,7 +78,7 @@ void WarnOfLostFix(Program& p) {
     }
     common::ShowMessage(p, {"Intet GPS signal.\n\nZarvo vil sjekke GPS'en hvert minutt.  Naviger med bestikkregning.",
                             "No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead reckoning."});
-    common::Playing(p, "alarm");
+    common::Playing(p, SoundName::Alarm);
 }
 
 void LoseFix(Program& p) {

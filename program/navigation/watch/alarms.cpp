@@ -67,7 +67,7 @@ void CheckMarkAlarmZones(Program& p) {
     if (!nav.gbZoneAlarmSoundOn) return;
     p.ui[ctl::AlarmSoundOffButton].Show();
     RaiseDialogPanels(p);
-    common::Playing(p, "NOTIFY", true);
+    common::Playing(p, SoundName::Notify, true);
     if (entered && p.pointer.Held() == MouseButton::None && !common::IsQuestionShown(p))
         p.pointer.MoveTo(p.ui[ctl::AlarmSoundOffButton].ScreenPlace().center());
 }
@@ -93,7 +93,7 @@ void UpdateAnchorWatch(Program& p) {
         state.ResetCaption().ResetFore();
     } else {
         state.SetCaption(TextPair{"ALARM!\nAnkervakt", "ALARM!\nAnchor Watch"}).SetFore(colours::kRed);
-        common::Playing(p, "alarm");
+        common::Playing(p, SoundName::Alarm);
     }
 }
 

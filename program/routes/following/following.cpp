@@ -51,7 +51,7 @@ void WarnOfCourseChange(Program& p) {
                  "WARNING!\r\nThe autopilot will head for RP-" + point + " and change course " + degrees + " to "} +
         (turn > 0 ? TextPair{"BABORD", "PORT"} : TextPair{"STYRBORD", "STARBOARD"});
     p.Local<Following>().courseChange = warning;
-    common::Playing(p, "alarm");
+    common::Playing(p, SoundName::Alarm);
     if (p.ui[ctl::MessagePanel].Visible())
         p.ui[ctl::MessageText].SetCaption(warning);
     else
@@ -84,7 +84,7 @@ void ShowArrival(Program& p, bool withSound) {
     State& route = p.routes;
     chart::RedrawInFull(p);
     instruments::SetDataBoxTitles(p);
-    if (withSound && !route.gbAutopilotOn) common::Playing(p, "NOTIFY");
+    if (withSound && !route.gbAutopilotOn) common::Playing(p, SoundName::Notify);
     if (p.ui[ctl::MenuPanel].Visible())
         p.navigation.gbDataBoxRefreshPending = true;
     else

@@ -116,7 +116,7 @@ void ConnectRoutePointInfo(Program& p) {
                             {"Øk farten med 0.1 knop", "Increase speed 0.1 knot"}));
     ConnectButton(p, ctl::InfoExitButton, ClickText({"Avslutt og skjul panelet", "Exit Info panel"}));
     p.ui[ctl::InfoExitButton].OnMouseUp([&p](const PointerState&) {
-        common::Playing(p, "shutter");
+        common::Playing(p, SoundName::Shutter);
         p.chart.InvalidatePicture();
         ClosePointInfo(p);
     });

@@ -115,7 +115,8 @@ bool OpenRouteDraft(Program& p, const QString& trackStem, int filter) {
 }
 
 void ConnectRouteDraft(Program& p) {
-    for (Control* button : p.ui.Elements(ctl::Com_TrackRoute)) button->OnClick([&p] { common::Playing(p, "shutter"); });
+    for (Control* button : p.ui.Elements(ctl::Com_TrackRoute))
+        button->OnClick([&p] { common::Playing(p, SoundName::Shutter); });
     p.ui[ctl::RouteDraftOkButton].OnClick([&p] { AcceptDraft(p); });
     p.ui[ctl::RouteDraftMoreButton].OnClick(
         [&p] { ChangeFilter(p, -1, ctl::RouteDraftMoreButton, ctl::RouteDraftLessButton); });

@@ -110,7 +110,7 @@ void ConnectReplayPanel(Program& p) {
     };
     for (Control* button : p.ui.Elements(ctl::Com_DatoTrack)) {
         common::FocusOnHover(p, *button);
-        button->OnClick([&p] { common::Playing(p, "shutter"); })
+        button->OnClick([&p] { common::Playing(p, SoundName::Shutter); })
             .OnGotFocus([&p] { HoldPointer(p); })
             .OnMouseMove(showHelp);
     }

@@ -137,7 +137,7 @@ void ReplayTrack(Program& p) {
         RaiseReplayPanel(p);
         RunThroughTrack(p);
         if (IsOver(p) || GoOnToFollowingTrack(p) || IsOver(p)) continue;
-        common::Playing(p, "shutter");
+        common::Playing(p, SoundName::Shutter);
         ExitReplay(p);
         p.chart.InvalidatePicture();
         chart::CenterOnBoat(p);

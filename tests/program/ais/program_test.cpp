@@ -59,13 +59,13 @@ TEST_F(Ais, ACollisionCourseSoundsUntilAKeySilencesIt) {
                      Vessel(3, "AWAY", kGoingAway));
     ASSERT_TRUE(AlarmIsUp());
     EXPECT_EQ(d[ctl::FormAISalarm::SilenceButton].Caption(), "Silence these\n2 AIS targets");
-    EXPECT_GT(Heard("notify"), 0);
+    EXPECT_GT(Heard(SoundName::Notify), 0);
     EXPECT_EQ(d.Pixel(PlaceOf(1) + QPoint(12, 0)), colours::kRed);
 
     d.Key('X');
     d.Run(3);
     EXPECT_FALSE(AlarmIsUp());
-    EXPECT_EQ(Heard("notify"), 0);
+    EXPECT_EQ(Heard(SoundName::Notify), 0);
     EXPECT_EQ(d[ctl::AisResetAlarmsButton].Caption(), "2 alarms are silenced");
     d.Press(ctl::AisResetAlarmsButton);
     d.Run(1);

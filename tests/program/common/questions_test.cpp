@@ -75,11 +75,11 @@ TEST_F(Asking, AlarmAndAutomaticYesBelongToTheirQuestion) {
     d.P().common.gbAlarmQuestion = true;
     Ask(outer, "Anchor is dragging");
     d.Run(4);
-    EXPECT_EQ(d.recorded.sounds.count("alarm"), 2);
+    EXPECT_EQ(d.recorded.sounds.count(SoundName::Alarm), 2);
 
     Ask(inner, "Save?", AutomaticYes::After20Seconds);
     d.Run(19);
-    EXPECT_GE(d.recorded.sounds.count("alarm"), 9) << "a later question doesn't silence it";
+    EXPECT_GE(d.recorded.sounds.count(SoundName::Alarm), 9) << "a later question doesn't silence it";
     EXPECT_FALSE(inner);
     d.Run(30);
     EXPECT_EQ(inner, true);
@@ -87,11 +87,11 @@ TEST_F(Asking, AlarmAndAutomaticYesBelongToTheirQuestion) {
 
     d.recorded.sounds.clear();
     d.Run(10);
-    EXPECT_GE(d.recorded.sounds.count("alarm"), 3);
+    EXPECT_GE(d.recorded.sounds.count(SoundName::Alarm), 3);
     d.Answer(true);
     d.recorded.sounds.clear();
     d.Run(10);
-    EXPECT_EQ(d.recorded.sounds.count("alarm"), 0);
+    EXPECT_EQ(d.recorded.sounds.count(SoundName::Alarm), 0);
 }
 
 TEST_F(Asking, EscDeclinesEveryOpenQuestion) {
@@ -147,7 +147,7 @@ TEST_F(Asking, LeavingRouteModeWithOnePointMakesARouteFromTheBoat) {
 TEST_F(Asking, ASecondMessageOnlyChangesTheText) {
     d.Do([this] { ShowMessage(d.P(), "One"); });
     d.Do([this] { ShowMessage(d.P(), "Two"); });
-    EXPECT_EQ(d.recorded.sounds, QStringList{"notify"});
+    EXPECT_EQ(d.recorded.sounds, QList{SoundName::Notify});
     EXPECT_EQ(d[ctl::MessageText].Caption(), "Two");
     EXPECT_EQ(d[ctl::MessagePanel].Right(), d[ctl::DataBoxColumn].Left());
     d.Click(ctl::MessageText);

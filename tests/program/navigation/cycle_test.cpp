@@ -120,16 +120,16 @@ TEST_F(Cycle, AZoneSoundsUntilItIsSilencedAndAgainOnReturn) {
         GpsSays("5900.5100");
         d.Run(3);
         EXPECT_FALSE(d[ctl::AlarmZonePanel].Visible());
-        EXPECT_EQ(Heard("notify"), 0);
+        EXPECT_EQ(Heard(SoundName::Notify), 0);
         GpsSays("5900.4800");
         d.Run(5);
-        EXPECT_GT(Heard("notify"), 2);
+        EXPECT_GT(Heard(SoundName::Notify), 2);
         d.Click(ctl::AlarmSoundOffButton);
         d.Run(1);
         d.recorded.sounds.clear();
         d.Run(5);
         EXPECT_TRUE(d[ctl::AlarmZonePanel].Visible());
-        EXPECT_EQ(Heard("notify"), 0);
+        EXPECT_EQ(Heard(SoundName::Notify), 0);
     }
 }
 
@@ -142,9 +142,9 @@ TEST_F(Cycle, TheAnchorWatchSoundsWhenTheBoatDrags) {
     d.Click(ctl::AnchorStartButton);
     GpsSays("5900.0300", "0.2");
     d.Run(19);
-    EXPECT_EQ(Heard("alarm"), 0);
+    EXPECT_EQ(Heard(SoundName::Alarm), 0);
     d.Run(5);
-    EXPECT_GT(Heard("alarm"), 0);
+    EXPECT_GT(Heard(SoundName::Alarm), 0);
     EXPECT_EQ(d[ctl::AnchorWatchState].Caption(), "ALARM!\nAnchor Watch");
 
     // Looking at the settings does not move the anchor.
@@ -155,7 +155,7 @@ TEST_F(Cycle, TheAnchorWatchSoundsWhenTheBoatDrags) {
     d.Run(1);
     d.recorded.sounds.clear();
     d.Run(5);
-    EXPECT_EQ(Heard("alarm"), 0);
+    EXPECT_EQ(Heard(SoundName::Alarm), 0);
 }
 
 TEST_F(Cycle, ShallowWaterShowsTheDepthPanel) {

@@ -28,11 +28,11 @@ TEST_F(Gps, UnpluggingSoundsTheAlarmAndPluggingInBringsTheFixBack) {
     EXPECT_EQ(d[ctl::BoatLongitude].Fore(), colours::kRed);
     EXPECT_EQ(d[ctl::GpsMessage].Caption(), "Weak GPS signal");
     EXPECT_NE(d[ctl::GpsMessage].Fore(), good);
-    EXPECT_EQ(Heard("alarm"), 0);
+    EXPECT_EQ(Heard(SoundName::Alarm), 0);
 
     d.Run(18);
     EXPECT_TRUE(Has(Message(), "No GPS signal."));
-    EXPECT_EQ(Heard("alarm"), 1);
+    EXPECT_EQ(Heard(SoundName::Alarm), 1);
     EXPECT_TRUE(Nav().gbDeadReckoning && d[ctl::DeadReckoningPanel].Visible());
     EXPECT_FALSE(d[ctl::DeadReckoningPanel].ScreenPlace().intersects(d[ctl::DataBoxSetName].ScreenPlace()));
     d.MouseMove({400, 300});
@@ -72,7 +72,7 @@ TEST_F(Gps, ALostFixTakesTheAutopilotOutOfTheLoop) {
     EngageAsTheFixIsLost();
     d.Run(3);
     EXPECT_TRUE(Has(d.Question(), "Take manual helm control immediately!"));
-    EXPECT_GT(Heard("alarm"), 0);
+    EXPECT_GT(Heard(SoundName::Alarm), 0);
     d.Answer(true);
     d.Run(1);
     EXPECT_FALSE(d.P().routes.gbAutopilotOn || d.QuestionOpen());

@@ -42,7 +42,7 @@ protected:
 
     navigation::State& Nav() { return d.P().navigation; }
     QString Message() { return d[ctl::MessagePanel].Visible() ? d[ctl::MessageText].Caption() : QString(); }
-    qsizetype Heard(const QString& sound) { return std::exchange(d.recorded.sounds, {}).count(sound); }
+    qsizetype Heard(SoundName sound) { return std::exchange(d.recorded.sounds, {}).count(sound); }
 };
 
 /// For `EXPECT_TRUE`, with the whole text in the failure.

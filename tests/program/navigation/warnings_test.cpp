@@ -70,10 +70,12 @@ protected:
     bool PopupIsUp() { return d[popup::Window].Visible(); }
 };
 
-TEST_F(Warnings, SwitchingAnAlarmOnWithoutASoundDeviceSaysSo) {
+TEST_F(Warnings, SwitchingOnAnAlarmThatCantBeHeardSaysWhy) {
     StartWithGps();
-    for (const bool works : {true, false}) {
-        d.recorded.soundWorks = works;
+    for (const auto& [fault, reason] : {std::pair(SoundFault::None, ""),
+                                        {SoundFault::NoFile, "can't read its sound files"},
+                                        {SoundFault::NoDevice, "finds no sound device"}}) {
+        d.recorded.soundFault = fault;
         for (const auto& [off, on] :
              {std::pair(ctl::AnchorStopButton, ctl::AnchorStartButton), {ctl::AisSoundButton, ctl::AisSoundButton}}) {
             d.Press(ctl::CloseMessageButton);
@@ -82,7 +84,8 @@ TEST_F(Warnings, SwitchingAnAlarmOnWithoutASoundDeviceSaysSo) {
             EXPECT_EQ(Message(), "");
             d.Press(on);
             d.Run(1);
-            EXPECT_EQ(Message().contains("Alarms can't be heard"), !works);
+            EXPECT_EQ(Message().contains("Alarms can't be heard"), fault != SoundFault::None);
+            EXPECT_TRUE(Message().contains(reason));
         }
     }
 }

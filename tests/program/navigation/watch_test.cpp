@@ -60,7 +60,7 @@ protected:
             QByteArray::fromStdString(aisdemo::PositionReport({.mmsi = 1}, {59.066, 10, course, 20}));
     }
 
-    bool Sounds(const QString& sound) { return d.recorded.sounds.contains(sound); }
+    bool Sounds(SoundName sound) { return d.recorded.sounds.contains(sound); }
     bool Shows(ControlId id) { return d[id].Visible(); }
     bool WarnsOfDepth() { return Shows(ctl::DepthWarningPanel) || Shows(ctl::SmallDepthPanel); }
 
@@ -208,7 +208,8 @@ TEST_P(WatchWhile, EveryDutyIsDoneInTime) {
     BoatAt(kAtAnchor);
     EXPECT_TRUE(Within(1, [&] { return WarnsOfDepth() && Caption(ctl::SmallDepthValue) == "5.0 m"; })) << "depth";
     VesselSteers(180);
-    EXPECT_TRUE(Within(1, [&] { return Shows(ctl::FormAISalarm::Window) && Sounds("notify"); })) << "collision";
+    EXPECT_TRUE(Within(1, [&] { return Shows(ctl::FormAISalarm::Window) && Sounds(SoundName::Notify); }))
+        << "collision";
     VesselSteers(0);
     EXPECT_TRUE(Within(1, [&] { return !Shows(ctl::FormAISalarm::Window); }));
 
@@ -218,18 +219,19 @@ TEST_P(WatchWhile, EveryDutyIsDoneInTime) {
     const bool pointerBusy = d.QuestionOpen() || p.pointer.Held() != MouseButton::None;
     const auto since = [&](Stamp start) { return int(d.Time().SecondsSince(start)); };
     BoatAt(kInTheZone);
-    EXPECT_TRUE(Within(1, [&] { return Shows(ctl::AlarmZonePanel) && Sounds("notify"); })) << "zone";
+    EXPECT_TRUE(Within(1, [&] { return Shows(ctl::AlarmZonePanel) && Sounds(SoundName::Notify); })) << "zone";
     EXPECT_TRUE(!pointerBusy || p.pointer.Position() == pointer);
     EXPECT_TRUE(Within(4 - since(dragged), [&] { return Shows(ctl::OffCoursePanel); })) << "off course";
     EXPECT_TRUE(Within(10 - since(dragged), [&] { return p.tracks.gnTrackCount > points; })) << "track";
-    EXPECT_TRUE(Within(21 - since(dragged), [&] { return Sounds("alarm"); })) << "anchor";
+    EXPECT_TRUE(Within(21 - since(dragged), [&] { return Sounds(SoundName::Alarm); })) << "anchor";
     const Control& soundOff = d[ctl::AlarmSoundOffButton];
     EXPECT_EQ(p.ui.At(soundOff.ScreenPlace().center()), &soundOff);
     BoatAt(kAtAnchor);
     EXPECT_TRUE(Within(1, [&] { return !Shows(ctl::AlarmZonePanel); }));
 
     BoatAt(kAtTheTurn);
-    EXPECT_TRUE(Within(1, [&] { return Message().contains("change course") && Sounds("alarm"); })) << "course change";
+    EXPECT_TRUE(Within(1, [&] { return Message().contains("change course") && Sounds(SoundName::Alarm); }))
+        << "course change";
     EXPECT_EQ(p.routes.gnNextRoutePoint, 3) << "arrival";
     ASSERT_TRUE(GetParam().goesOn(d)) << "the user was not left to it";
 
@@ -237,7 +239,7 @@ TEST_P(WatchWhile, EveryDutyIsDoneInTime) {
     LoseTheFix();
     EXPECT_TRUE(Within(21, [&] { return Asks("Take manual helm control"); })) << "take the helm";
     EXPECT_TRUE(Nav().gbDeadReckoning && !p.routes.gbAutopilotOn);
-    EXPECT_TRUE(Within(2, [&] { return d.recorded.sounds.count("alarm") >= 5; })) << "no fix at anchor";
+    EXPECT_TRUE(Within(2, [&] { return d.recorded.sounds.count(SoundName::Alarm) >= 5; })) << "no fix at anchor";
     BoatAt(kAtAnchor);
     EXPECT_TRUE(Within(1, [&] { return Nav().InGpsMode() && Nav().gnBoatLat == 59'050'000; })) << "the fix is back";
 }
@@ -275,7 +277,8 @@ TEST_F(WatchWithoutAFix, TheRestGoesOnDuringTheSearchOfEachMinute) {
     feet = "16.4";
     LoseTheFix();
     VesselSteers(180);
-    EXPECT_TRUE(Within(1, [&] { return WarnsOfDepth() && Shows(ctl::FormAISalarm::Window) && Sounds("alarm"); }));
+    EXPECT_TRUE(
+        Within(1, [&] { return WarnsOfDepth() && Shows(ctl::FormAISalarm::Window) && Sounds(SoundName::Alarm); }));
     EXPECT_TRUE(Within(8, [&] { return d.P().tracks.gnTrackCount > points; }));
     EXPECT_TRUE(Has(Message(), "checking port"));
     EXPECT_TRUE(Nav().gbDeadReckoning);
@@ -301,9 +304,9 @@ TEST_F(WatchWithoutAFix, WithTheChecksStoppedOnlyTheInstrumentsAreTaken) {
     BoatAt(kAtAnchor);
     EXPECT_TRUE(Within(1, [&] { return WarnsOfDepth(); }));
     EXPECT_FALSE(Within(25, [&] { return !Nav().gbDeadReckoning || Nav().gnBoatCog != 3; }));
-    EXPECT_GT(Heard("alarm"), 25);
+    EXPECT_GT(Heard(SoundName::Alarm), 25);
     d.Click(ctl::AnchorStopButton);
-    EXPECT_FALSE(Within(1, [&] { return Sounds("alarm"); }));
+    EXPECT_FALSE(Within(1, [&] { return Sounds(SoundName::Alarm); }));
 }
 
 TEST_F(WatchWithoutAFix, ItComesBackDuringASearchForAManOverboardAndAfterIt) {
@@ -422,7 +425,8 @@ TEST_F(Watch, NoMishapMakesItWaitOrAsk) {
     d.serial[kPilotPort].slow = true;
     EXPECT_TRUE(Within(11, [&] { return Asks("Take manual helm control"); }));
     BoatAt(kInTheZone);
-    EXPECT_TRUE(Within(21, [&] { return Sounds("notify") && Caption(ctl::AnchorWatchState).starts_with("ALARM"); }));
+    EXPECT_TRUE(
+        Within(21, [&] { return Sounds(SoundName::Notify) && Caption(ctl::AnchorWatchState).starts_with("ALARM"); }));
 }
 
 }  // namespace

@@ -69,7 +69,7 @@ TEST_F(Autopilot, SteersThroughTheRouteAndHandsOverAtItsEnd) {
     SailAt("5906.000,N,01012.000,E");
     EXPECT_THAT(Question(), StartsWith("END OF ROUTE!"));
     ExpectCrewCalledToHelm();
-    EXPECT_TRUE(d.recorded.sounds.contains("alarm"));
+    EXPECT_TRUE(d.recorded.sounds.contains(SoundName::Alarm));
     // The boat is still followed while nobody answers.
     EXPECT_TRUE(SailAt("5906.000,N,01012.600,E").isEmpty());
     EXPECT_EQ(d.P().navigation.gnBoatLon, 10'210'000);
@@ -194,7 +194,7 @@ TEST_F(Autopilot, AnUnpluggedAdapterCallsTheCrew) {
 }
 
 TEST_F(Autopilot, WhoeverEngagesItLearnsThatItsSirenCantBeHeard) {
-    d.recorded.soundWorks = false;
+    d.recorded.soundFault = SoundFault::NoDevice;
     Engage();
     d.Run(1);
     EXPECT_THAT(Caption(ctl::MessageText), HasSubstr("Alarms can't be heard"));

@@ -29,7 +29,8 @@ void Fingerprints::NoteScreen(Driver& d, int action) {
     if (!file_.isOpen()) return;
     const QImage screen = d.P().ui.Grab();
     file_.write(QString::asprintf("%d controls %zx pixels %zx sounds %zx sent %zx\n", action, ControlsHash(d.P().ui),
-                                  qHashBits(screen.constBits(), screen.sizeInBytes()), qHash(d.recorded.sounds),
+                                  qHashBits(screen.constBits(), screen.sizeInBytes()),
+                                  qHashBits(d.recorded.sounds.data(), d.recorded.sounds.size() * sizeof(SoundName)),
                                   SentHash(d.serial))
                     .toUtf8());
 }

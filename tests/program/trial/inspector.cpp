@@ -39,7 +39,7 @@ bool CollisionAlarmSwitchedOff(const Program& p, int mmsi) {
 void Inspector::Look() {
     Program& p = d_.P();
     ++seconds_;
-    const QStringList sounds = d_.recorded.sounds.mid(std::exchange(soundsHeard_, d_.recorded.sounds.size()));
+    const QList<SoundName> sounds = d_.recorded.sounds.mid(std::exchange(soundsHeard_, d_.recorded.sounds.size()));
     const bool atSea = OnWatch(p) && !GpsSwitchedOff(p.navigation);
     const bool readsGps = atSea && !navigation::IsCheckRunning(p);
 
@@ -50,11 +50,11 @@ void Inspector::Look() {
     const std::optional<int> vessel = sea_.Coming();
     const bool popUp = d_[ctl::FormAISalarm::Window].Visible(), strong = p.ais.gbAisStrongAlarm;
     Judge(collision, atSea && vessel && !ais::IsTestingAisPort(p) && !CollisionAlarmSwitchedOff(p, *vessel),
-          popUp && sounds.contains(strong ? "alarm" : "notify"));
+          popUp && sounds.contains(strong ? SoundName::Alarm : SoundName::Notify));
 
     // The strong collision alarm has the anchor's sound, and must not pass for it.
     Judge(anchor, AnchorHasDragged(readsGps && p.navigation.gbAnchorWatchOn),
-          sounds.count("alarm") > int(popUp && strong));
+          sounds.count(SoundName::Alarm) > int(popUp && strong));
 }
 
 bool Inspector::AnchorHasDragged(bool watched) {
