@@ -25,7 +25,7 @@ bool Judge(Program& p, AisTargetRecord& target, Stamp now) {
     target.approach = AisCPA(p, place, motion);
     if (!ais.gbShowAisGraphics || p.shell.gbSarMode) return false;
     target.alarmState = Evaluate(target.approach, LimitsFor(ais, motion.speed));
-    return ais.gbAisSoundAlarm && ActOnAlarm(ais, target, target.alarmState, now);
+    return ais.gbAisSoundAlarm && ActOnAlarm(ais, target, now);
 }
 
 }  // namespace

@@ -26,7 +26,7 @@ QPointF Velocity(Motion motion) {
 double Length(QPointF vector) { return std::sqrt(QPointF::dotProduct(vector, vector)); }
 
 void Rearm(AisTargetRecord& target) {
-    target.alarmSilenced = target.alarmRaised = false;
+    target.alarmSilenced = false;
     target.alarmTime = {};
 }
 
@@ -69,14 +69,13 @@ AlarmState Evaluate(Approach approach, AlarmLimits limits) {
     return approach.minutes < limits.minutes ? AlarmState::Danger : AlarmState::Near;
 }
 
-bool ActOnAlarm(State& ais, AisTargetRecord& target, AlarmState& state, Stamp now) {
-    if (state == AlarmState::Danger) {
+bool ActOnAlarm(State& ais, AisTargetRecord& target, Stamp now) {
+    if (target.alarmState == AlarmState::Danger) {
         target.alarmTime = now;
-        target.alarmRaised = true;
         return !target.alarmSilenced;
     }
     if (!target.alarmSilenced) return false;
-    state = AlarmState::Silenced;
+    target.alarmState = AlarmState::Silenced;
     if (Seconds(now - target.alarmTime).count() > kAcknowledgementSeconds) {
         Rearm(target);
         CountSilencedAlarms(ais);
@@ -86,7 +85,7 @@ bool ActOnAlarm(State& ais, AisTargetRecord& target, AlarmState& state, Stamp no
 
 void SilenceAlarms(State& ais) {
     for (AisTargetRecord& target : ais.gaAisTargets) {
-        if (target.alarmRaised) target.alarmSilenced = true;
+        if (target.alarmState == AlarmState::Danger) target.alarmSilenced = true;
     }
     CountSilencedAlarms(ais);
 }

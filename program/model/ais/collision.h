@@ -30,9 +30,9 @@ AlarmState Evaluate(Approach approach, AlarmLimits limits);
 
 // Keeps a target's alarm fields. True when it calls for the alarm. An acknowledged target that is out of danger
 // becomes `Silenced`, and its acknowledgement lapses after five minutes.
-bool ActOnAlarm(State& ais, AisTargetRecord& target, AlarmState& state, Stamp now);
+bool ActOnAlarm(State& ais, AisTargetRecord& target, Stamp now);
 
-// Acknowledges every target that has raised the alarm.
+// Acknowledges every target that is in danger now.
 void SilenceAlarms(State& ais);
 // Withdraws every acknowledgement.
 void ResetAlarms(State& ais);

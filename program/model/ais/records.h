@@ -68,7 +68,6 @@ struct AisTargetRecord {
     Approach approach;
     AlarmState alarmState = AlarmState::Clear;
     bool alarmSilenced = false;
-    bool alarmRaised = false;
     Stamp alarmTime;  // when it was last found in danger
 
     // False for a free slot, before the first position report and for "not available".

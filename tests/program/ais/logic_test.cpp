@@ -87,8 +87,10 @@ TEST(Collision, AnAcknowledgementLapsesFiveMinutesAfterTheDanger) {
     State ais;
     const auto pass = [&](int seconds, AlarmState state) {
         clock.Advance(std::chrono::seconds(seconds));
-        const bool alarm = ActOnAlarm(ais, ais.gaAisTargets[1], state, clock.Now());
-        return std::tuple(alarm, state, ais.gnAisSilencedCount);
+        AisTargetRecord& target = ais.gaAisTargets[1];
+        target.alarmState = state;
+        const bool alarm = ActOnAlarm(ais, target, clock.Now());
+        return std::tuple(alarm, target.alarmState, ais.gnAisSilencedCount);
     };
     using enum AlarmState;
     EXPECT_EQ(pass(0, Danger), std::tuple(true, Danger, 0));

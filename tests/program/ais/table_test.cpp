@@ -87,7 +87,7 @@ TEST_F(AisTable, AFullTableRefusesVesselsThatAreNoNearerUntilOneFallsSilent) {
     EXPECT_EQ(ais.FindSlot(1001), 0);
 
     ais.gnSelectedAisTarget = 7;
-    Target(7).alarmRaised = true;
+    Target(7).alarmState = AlarmState::Danger;
     SilenceAlarms(ais);
     clock.Advance(std::chrono::seconds(1199));
     Read(Report(1) + Report(3));
