@@ -41,7 +41,9 @@ void SetFinderPort(Program& p, int port);
 void SetCheckGpsCaption(Program& p);
 // "Zarvo ... is checking your GPS", for the start.
 TextPair CheckingText(const Program& p);
-// Start-up: opens the AIS receiver's port. While that can't be done, it is tried again each second.
+// Opens the AIS receiver's port. While that can't be done, it is tried again each second.
+void OpenKnownAisPort(Program& p);
+// Start-up: likewise, and shows both receivers' ports.
 void OpenAisPort(Program& p);
 // Says why the stored AIS port is still closed. The notice goes when it opens.
 void TellOfClosedAisPort(Program& p);
@@ -77,11 +79,11 @@ void RefreshRouteTimes(Program& p);
 void RefreshNavigationDisplays(Program& p);
 // Renews the data boxes now, or when the menu that hides them has closed.
 void RefreshDataBoxesWhenShown(Program& p);
-// The zone alarm, the message and the question come on top.
+// The warnings, the message and the question come on top.
 void RaiseDialogPanels(Program& p);
 // Writes the position into its two labels.
 void ShowBoatPosition(Program& p);
-// Writes gnBoatCog and gnBoatSog into the dead-reckoning panel.
+// Writes course and speed into the dead-reckoning panel, the course as the user has chosen, true or magnetic.
 void ShowDrCourseAndSpeed(Program& p);
 // Asks, then goes from dead reckoning back to the simulator.
 void SwitchToSimulator(Program& p);

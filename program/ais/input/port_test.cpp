@@ -85,16 +85,16 @@ TextPair TakeResult(Program& p, int port, bool heard) {
             "Checking port " + number + " for AIS was cancelled."};
 }
 
-// After a failure the receiver that was in use goes on, also one that is unplugged just now.
-void EndTest(Program& p, int portInUse, bool awaitedGps) {
+// After a failure the port that was known stays known, and the receiver that was in use goes on, also one that is
+// unplugged just now.
+void EndTest(Program& p, bool found, int portInUse, bool awaitedGps) {
     p.ui[ctl::CancelAisCheckButton].Hide();
     p.Local<TestState>().testing = p.ais.gbAisCheckCancel = false;
-    if (p.ais.gbAisPortSet) {
+    if (found) {
         p.ais.gbAisPortOn = true;
     } else if (awaitedGps) {
-        p.ais.gbAisPortSet = p.ais.portAwaitsGps = true;
+        p.ais.portAwaitsGps = true;
     } else if (p.ais.gbAisPortOn) {
-        p.ais.gbAisPortSet = true;
         p.ais.gbAisPortOn =
             common::OpenAndGreet(p, p.aisPort, portInUse, p.ais.gsAisSettings) || p.aisPort.AwaitDevice();
     }
@@ -112,18 +112,17 @@ void CheckAisPort(Program& p, int port) {
     if (!p.ui[ctl::MessagePanel].Visible()) common::PlaceMessage(p, p.ui[ctl::SettingsPanel].Left() + kMessageOverlap);
     const int portInUse = p.aisPort.Number();
     const bool awaitedGps = std::exchange(p.ais.portAwaitsGps, false);
-    p.ais.gbAisPortSet = false;
-    const auto conclude = [&](const TextPair& result) {
+    const auto conclude = [&](bool found, const TextPair& result) {
         Report(p, result);
-        EndTest(p, portInUse, awaitedGps);
+        EndTest(p, found, portInUse, awaitedGps);
     };
 
     const bool opened = common::OpenAndGreet(p, p.aisPort, port, p.ais.gsAisSettings);
     if (opened) {
-        ListenForAis(p, port, [&](bool found) { conclude(TakeResult(p, port, found)); });
+        ListenForAis(p, port, [&](bool found) { conclude(found, TakeResult(p, port, found)); });
     } else {
         const TextPair busy{" for AIS er opptatt eller finnes ikke.", " for AIS is busy or does not exist."};
-        conclude("Port " + QString::number(port) + busy + common::TakeRefusalNote(p));
+        conclude(false, "Port " + QString::number(port) + busy + common::TakeRefusalNote(p));
     }
     common::WaitSeconds(p, opened ? kResultSeconds : kFailureSeconds);
 }

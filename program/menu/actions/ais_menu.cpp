@@ -5,7 +5,7 @@
 #include "program/menu/actions/actions.h"
 #include "program/menu/actions/steps.h"
 #include "program/menu/panel/menu_panel.h"
-#include "program/model/navigation/state.h"
+#include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
@@ -46,8 +46,10 @@ Flow StartOrStopReception(Program& p) {
             RunMenuAction(p, action::AisSettings);
         return Flow::Leave;
     }
-    ais::CheckAisPort(p, p.ais.gnAisPort);
+    navigation::OpenKnownAisPort(p);
+    navigation::TellOfClosedAisPort(p);
     p.ais.gbShowAisGraphics = true;
+    common::ArrangeToolPanels(p);
     return Flow::GoOn;
 }
 

@@ -17,13 +17,14 @@ struct PortState {
     bool listening = false;
 };
 
-void OpenStoredAisPort(Program& p) {
+}  // namespace
+
+void OpenKnownAisPort(Program& p) {
+    p.ais.portAwaitsGps = false;
     p.ais.gbAisPortOn =
         common::OpenAndGreet(p, p.aisPort, p.ais.gnAisPort, p.ais.gsAisSettings) || p.aisPort.AwaitDevice();
     p.ais.gnLastAisInput = p.clock.Now();
 }
-
-}  // namespace
 
 bool OpenGpsPort(Program& p, int number) { return OpenGpsPort(p, number, p.navigation.gsGpsSettings); }
 
@@ -66,7 +67,7 @@ bool ListenForGps(Program& p, double limitSeconds, const std::function<void()>& 
 bool IsListeningForGps(Program& p) { return p.Local<PortState>().listening; }
 
 void OpenAisPort(Program& p) {
-    OpenStoredAisPort(p);
+    OpenKnownAisPort(p);
     if (!p.aisPort.IsOpen()) return;
     const QString gpsPort = QString::number(p.navigation.gnGpsPort);
     const QString aisPort = QString::number(p.ais.gnAisPort);
@@ -92,7 +93,7 @@ void OpenWaitingAisPort(Program& p) {
     p.waiter.Post([&p] {
         // The demo's vessels must not be taken for real ones.
         if (std::exchange(p.ais.gbAisSimulator, false)) ais::ClearAisTargets(p, true);
-        OpenStoredAisPort(p);
+        OpenKnownAisPort(p);
         common::ArrangeToolPanels(p);
         TellOfClosedAisPort(p);
     });

@@ -35,8 +35,10 @@ Outcome Save(Program& p) {
     if (!AcceptOwnMmsi(p)) return Outcome::Silent;
     ais::State& ais = p.ais;
     const int chosen = NumberIn(p, ctl::AisPortNumber);
-    if (!ais.gbAisPortOn || ais.gnAisPort == chosen) {
-        ais.gnAisPort = ais.gbAisPortSet ? chosen : 0;
+    if (!ais.gbAisPortSet) {
+        ais.gnAisPort = 0;
+    } else if (ais.gnAisPort == chosen) {
+        // as it was
     } else if (AskAboutPortInUse(
                    p, {"Advarsel! Port nr.%1 satt opp for AIS. Vil du likevel lagre port nr.%2 som AIS port?",
                        "Warning! Port no.%1 is set up for AIS. Do you really want to save port no.%2 as your AIS "

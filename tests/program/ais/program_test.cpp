@@ -76,6 +76,20 @@ TEST_F(Ais, ACollisionCourseSoundsUntilAKeySilencesIt) {
     EXPECT_FALSE(AlarmIsUp() || State().gbAisAlarmFormShown);
 }
 
+TEST_F(Ais, OnlyTheVesselsThatCallForTheAlarmAreSilenced) {
+    StartWithTraffic(Vessel(1, "PASSED", kHeadOn));
+    ASSERT_TRUE(AlarmIsUp());
+    d.serial[kAisPort].repeated = Vessel(1, "PASSED", kGoingAway) + Vessel(2, "AHEAD", kHeadOn);
+    d.Run(2);
+    d.Click(ctl::FormAISalarm::SilenceButton);
+    d.Run(2);
+    EXPECT_FALSE(AlarmIsUp());
+    d.serial[kAisPort].repeated = Vessel(1, "BACK", kHeadOn) + Vessel(2, "AHEAD", kHeadOn);
+    d.Run(2);
+    EXPECT_TRUE(AlarmIsUp());
+    EXPECT_GT(Heard(SoundName::Notify), 0);
+}
+
 TEST_F(Ais, ANameDoesNotPutAVesselBackWhereItWasReported) {
     StartWithTraffic(Vessel(1, "AHEAD", {59.033333, 10, 180, 10, 180}));  // six minutes off, and the boat stays put
     d.serial[kAisPort].repeated = QByteArray::fromStdString(aisdemo::StaticDataReport({1, "AHEAD"}));
@@ -169,6 +183,25 @@ TEST_F(Ais, LastEveningsVesselsAreGoneWhenThePcWakes) {
     d.Run(2);
     EXPECT_FALSE(AlarmIsUp());
     EXPECT_EQ(State().FindSlot(1), 0);
+}
+
+TEST_F(Ais, AStoppedReceiverStartsAgainOnAnEmptySea) {
+    StartWithTraffic(Vessel(1, "AWAY", kGoingAway));
+    d.serial[kAisPort].repeated.clear();
+    const auto startOrStop = [this] { d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::Ais, 0}); }); };
+    startOrStop();
+    d.Answer(true);
+    ASSERT_FALSE(State().gbAisPortOn);
+    d[ctl::AisPortNumber].SetText("7");
+    d.Press(ctl::CheckAisPortButton);
+    EXPECT_TRUE(Has(Message(), "does not exist"));
+
+    startOrStop();
+    d.Run(30);
+    EXPECT_FALSE(d.QuestionOpen());
+    d.serial[kAisPort].repeated = Vessel(2, "AHEAD", kHeadOn);
+    d.Run(2);
+    EXPECT_TRUE(AlarmIsUp());
 }
 
 class ColdStart : public Ais, public testing::WithParamInterface<int> {};
