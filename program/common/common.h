@@ -185,6 +185,7 @@ int BottomRowTop(Program& p);
 int ChartRightEdge(Program& p);
 // North arrow, prediction panel, warnings and the autopilot's stop panel.
 void ArrangeTopPanels(Program& p);
+void RaiseWarnings(Program& p);
 // Manager, settings, data-box editor, AIS watch, tutorial, message; then the chart's width.
 void ArrangeRightPanels(Program& p);
 // The tool strip and the buttons right of it.
@@ -224,6 +225,7 @@ void PlaceRightHotSpot(Program& p);
 void ShowLayerBarIfWanted(Program& p);
 // Shows "Stop DR ?" in dead reckoning, else "Use DR ?", in the GPS-check frame.
 void ShowModeSwitch(Program& p, bool deadReckoning);
+// While the menu or a mode has the place of the data boxes, it waits for them to come back.
 void ShowDeadReckoningPanelIfOn(Program& p);
 void ShowNoStationsNoticeIfDue(Program& p);
 // Puts the touch-screen RIGHT button at the middle of the chart's height.

@@ -149,7 +149,6 @@ void RemoveBearingAt(Program& p, QPoint at) {
         RemoveCrossBearing(p, *leg);
         return;
     }
-    if (p.routes.gbAutopilotOn) p.ui[ctl::AutopilotStopPanel].Show();
     instruments::CloseBearings(p);
 }
 

@@ -52,7 +52,6 @@ void Gesture::Begin(QPoint at, MouseButton button) {
     if (state.gbOverBoat) {
         SnapPressTo(p.navigation.Boat());
         if (button == MouseButton::Left) {
-            if (p.routes.gbAutopilotOn) p.ui[ctl::AutopilotStopPanel].Show();
             p.TimerMouseDown.Stop();
             p.routes.gbGoToChartPoint = !p.routes.gbRouteMode && !p.shell.gbSarMode && !p.marks.gbMobActive;
             return;

@@ -20,6 +20,10 @@ constexpr int kQuestionEdgeGap = 50;
 constexpr int kCornerWindowWidth = 210;
 constexpr int kWarningWidth = 192, kNarrowWarningWidth = 128;
 
+// What warns of danger, and the autopilot's stop. They stand side by side in the bottom row, over every other panel,
+// and Esc leaves them alone.
+constexpr ControlId kWarnings[] = {ctl::AlarmZonePanel, ctl::OffCoursePanel, ctl::AutopilotStopPanel};
+
 // Puts a visible panel against the edge and moves the edge past it.
 bool StackLeftOf(int& edge, Control& panel) {
     if (!panel.Visible()) return false;
@@ -144,10 +148,15 @@ void ArrangeTopPanels(Program& p) {
     const bool onBar = p.ui[ctl::FunctionKeyBar].Visible();
     const int top = BottomRowTop(p) - (onBar ? kBottomRowHeight : 0);
     const int least = onBar ? kCornerWindowWidth : 0;
-    for (const ControlId id : {ctl::AlarmZonePanel, ctl::OffCoursePanel}) {
-        if (p.ui[id].Visible()) x = p.ui[id].Move(std::max(x, least), top).SetWidth(width).Right();
+    for (const ControlId id : {ctl::AlarmZonePanel, ctl::OffCoursePanel}) p.ui[id].SetWidth(width);
+    p.ui[ctl::AutopilotStopPanel].Show(p.routes.gbAutopilotOn);
+    for (const ControlId id : kWarnings) {
+        if (p.ui[id].Visible()) x = p.ui[id].Move(std::max(x, least), top).Right();
     }
-    if (p.routes.gbAutopilotOn) p.ui[ctl::AutopilotStopPanel].SetLeft(x).Show();
+}
+
+void RaiseWarnings(Program& p) {
+    for (const ControlId id : kWarnings) RaiseVisible(p, {id});
 }
 
 void ShowNoStationsNoticeIfDue(Program& p) {
@@ -159,6 +168,10 @@ void ArrangeRightPanels(Program& p) {
 
     int edge = ChartRightEdge(p);
     const bool stackTaken = StackWidePanels(p, edge);
+    if (stackTaken && p.ui[ctl::FunctionKeyBar].Visible()) {  // it would hide the panel's EXIT
+        p.ui[ctl::FunctionKeyBar].Hide();
+        ArrangeTopPanels(p);
+    }
     StackAisWatchOrTutorial(p, edge, stackTaken);
 
     const Control& viewer = p.ui[ctl::PictureViewer];

@@ -5,7 +5,6 @@
 #include "program/model/ais/state.h"
 #include "program/model/instruments/state.h"
 #include "program/model/mouse/state.h"
-#include "program/model/routes/state.h"
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
 
@@ -53,7 +52,6 @@ void RestackPanels(Program& p) {
     if (!aisPanel) common::RaiseVisible(p, {ctl::InfoPanel});
     common::RaiseVisible(p, {ctl::ManualLogEntry});
     KeepLayerSetBar(p);
-    if (p.routes.gbAutopilotOn) p.ui[ctl::AutopilotStopPanel].Raise();
     common::RaiseVisible(p, {ctl::RouteTable, ctl::MarkEditor});
     if (!p.ui[ctl::MenuPanel].Visible() && !p.common.gbFullChart && !aisPanel)
         common::RaiseVisible(p, {ctl::RightButtonFrame});

@@ -80,12 +80,12 @@ void EndChartModes(Program& p) {
 void HidePanels(Program& p) {
     chart::CloseToolPanels(p, false);
     common::CloseAisWatch(p);
-    p.ui.Hide({ctl::ManualLogEntry,    ctl::ManagerPanel,   ctl::SettingsPanel,      ctl::SettingsNotice,
-               ctl::MarkPictureChoice, ctl::InfoPanel,      ctl::GpsPortFinder,      ctl::GpsSetupBlank,
-               ctl::QuestionPanel,     ctl::BearingNotice,  ctl::TrackReplayPanel,   ctl::BearingsPanel,
-               ctl::RouteTable,        ctl::ModePanel,      ctl::CloseBearingsPanel, ctl::ModeBadge,
-               ctl::MessagePanel,      ctl::MenuPanel,      ctl::LogbookPanel,       ctl::RoutePointInfo,
-               ctl::FunctionKeyBar,    ctl::AlarmZonePanel, ctl::OffCoursePanel});
+    p.ui.Hide({ctl::ManualLogEntry,    ctl::ManagerPanel,  ctl::SettingsPanel,      ctl::SettingsNotice,
+               ctl::MarkPictureChoice, ctl::InfoPanel,     ctl::GpsPortFinder,      ctl::GpsSetupBlank,
+               ctl::QuestionPanel,     ctl::BearingNotice, ctl::TrackReplayPanel,   ctl::BearingsPanel,
+               ctl::RouteTable,        ctl::ModePanel,     ctl::CloseBearingsPanel, ctl::ModeBadge,
+               ctl::MessagePanel,      ctl::MenuPanel,     ctl::LogbookPanel,       ctl::RoutePointInfo,
+               ctl::FunctionKeyBar});
     Control& settings = p.ui[ctl::SettingsPanel].SetTop(0);
     if (p.shell.gbSarMode) common::PlaceLeftOf(settings, p.common.gnScreenWidth);
 }
@@ -105,7 +105,6 @@ void ShowPlainScreen(Program& p) {
     common::SetOption(p, p.common.gbMousePosPanel, ctl::CursorPanelOption, true);
     p.ui.Show({ctl::TrackManagerHint, ctl::RouteManagerHint, ctl::EscapeFrame, ctl::TitleStrip});
     p.ui[ctl::TitleStripText].SetTop(0).SetFontSize(kTitlePoints);
-    if (p.routes.gbAutopilotOn) p.ui[ctl::AutopilotStopPanel].Show();
     common::ReshowTutorial(p);
     if (!p.shell.gbSarMode) common::PlaceTutorialAtEdge(p);
     common::ShowCornerHotSpots(p);

@@ -119,15 +119,11 @@ void PlaceRightSide(Program& p, const Measures& m) {
 }
 
 void PlaceBottomRow(Program& p, const Measures& m) {
-    constexpr int kAutopilotStopLeft = 26, kNorthArrowRise = 21;
+    constexpr int kNorthArrowRise = 21;
     constexpr QSize kLayerBar{205, 47};
     const int top = m.bottom - kBottomRowHeight;
     p.ui[ctl::FunctionKeyBar].Move(0, top);
     p.ui[ctl::TidePredictionPanel].Move(kBottomRowLeft, top).SetHeight(kBottomRowHeight);
-    for (const ControlId warning : {ctl::AlarmZonePanel, ctl::OffCoursePanel}) {
-        p.ui[warning].Move(kBottomRowLeft, top).SetHeight(kBottomRowHeight);
-    }
-    p.ui[ctl::AutopilotStopPanel].Move(kAutopilotStopLeft, top).SetHeight(kBottomRowHeight);
     p.ui[ctl::LeftCornerHotSpot].SetTop(top);
     PlaceLeftOf(p.ui[ctl::RightCornerHotSpot].SetTop(top), m.column - 1);
     p.ui[ctl::NorthIndicator].SetTop(top - kNorthArrowRise);

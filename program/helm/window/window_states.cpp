@@ -52,8 +52,8 @@ void FitChartToWindow(Program& p, int height) {
     const int width = p.ui.Main().Width();
     const int edge = p.common.gbFullChart ? width : width - common::kColumnWidth;
     p.ui[ctl::ChartPicture].Resize(edge, height);
-    p.ui[ctl::DataBoxColumn].SetLeft(common::IsFullScreen(p) ? width - common::kColumnWidth : edge);
-    p.ui[ctl::EscapeFrame].SetLeft(width - common::kColumnWidth + common::kColumnPanelInset);
+    const int column = p.ui[ctl::DataBoxColumn].SetLeft(width - common::kColumnWidth).Left();
+    p.ui[ctl::EscapeFrame].SetLeft(column + common::kColumnPanelInset);
     if (!p.common.gbFullChart || !common::IsFullScreen(p)) {
         common::PlaceLeftOf(p.ui[ctl::RightButtonFrame], edge - common::kRightButtonGap);
         common::CentreRightButton(p);
@@ -164,8 +164,6 @@ void PlaceOnColumnEdge(Program& p) {
 void KeepWarningsInWindow(Program& p) {
     Control& search = p.ui[ctl::MobPanel];
     search.SetTop(std::max(common::BottomRowTop(p) - search.Height(), 0));
-    for (const ControlId id : {ctl::AlarmZonePanel, ctl::OffCoursePanel, ctl::AutopilotStopPanel})
-        p.ui[id].SetTop(common::BottomRowTop(p));
     common::ArrangeTopPanels(p);
     if (common::AnyVisible(p, {ctl::DepthWarningPanel, ctl::SmallDepthPanel})) common::ShowDepthWarning(p);
 }

@@ -6,7 +6,6 @@
 #include "program/menu/actions/actions.h"
 #include "program/menu/actions/steps.h"
 #include "program/menu/panel/menu_panel.h"
-#include "program/model/routes/state.h"
 #include "program/model/shell/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
@@ -21,7 +20,6 @@ void StartWaypointMode(Program& p) {
     p.instruments.DropBearings();
     p.instruments.ReleaseTool();
     p.ui.Hide({ctl::EditPositionButton, ctl::BearingsPanel, ctl::CloseBearingsPanel, ctl::MenuPanel});
-    if (p.routes.gbAutopilotOn) p.ui[ctl::AutopilotStopPanel].Show();
     if (p.ui[ctl::AisWatchPanel].Visible()) HideAisWatch(p, p.ui[ctl::LayerToolOnChart].Checked());
     common::MovePointerToColumn(p, p.ui[ctl::ChartPicture].Width() - kPointerFromChartEdge);
     PutTutorialAside(p);

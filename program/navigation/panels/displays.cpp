@@ -11,7 +11,7 @@ namespace zarvo::navigation {
 namespace {
 
 // The values of gnPanelCycle at which something more than the values is renewed.
-enum PanelCycle { kToolPanelsDue = 2, kTopPanelsDue = 4, kFullRefreshDue = 6 };
+enum PanelCycle { kToolPanelsDue = 2, kFullRefreshDue = 6 };
 
 void RefreshDataBoxColumn(Program& p) {
     State& nav = p.navigation;
@@ -27,7 +27,6 @@ void RefreshDataBoxColumn(Program& p) {
     instruments::ComputeDataBoxes(p);
     const bool layoutChanged = p.instruments.gbRefreshDataBoxes;
     if (++nav.gnPanelCycle == kToolPanelsDue) common::ArrangeToolPanels(p);
-    if (nav.gnPanelCycle == kTopPanelsDue) common::ArrangeTopPanels(p);
     if (nav.gnPanelCycle >= kFullRefreshDue) {
         nav.gnPanelCycle = 0;
         p.instruments.InvalidateDataBoxes();
@@ -81,6 +80,7 @@ void RefreshNavigationDisplays(Program& p) {
             RefreshDataBoxColumn(p);
         }
     }
+    if (p.navigation.gbDeadReckoning) ShowDrCourseAndSpeed(p);
     if (p.instruments.gbShowVmg) instruments::UpdateVmgPanel(p);
     if (p.instruments.gbWindInstrument) RefreshWindInstrument(p);
 }
@@ -94,7 +94,7 @@ void RefreshDataBoxesWhenShown(Program& p) {
 }
 
 void RaiseDialogPanels(Program& p) {
-    if (p.navigation.gbZoneAlarmSoundOn) common::RaiseVisible(p, {ctl::AlarmZonePanel});
+    common::RaiseWarnings(p);
     common::RaiseVisible(p, {ctl::MessagePanel, ctl::QuestionPanel});
 }
 

@@ -108,11 +108,6 @@ void KeepToRoute(Program& p) {
     RefreshRouteTimes(p);
 }
 
-// The function-key bar may have gone.
-void PlaceWarnings(Program& p) {
-    if (common::AnyVisible(p, {ctl::AlarmZonePanel, ctl::OffCoursePanel})) common::ArrangeTopPanels(p);
-}
-
 void Steer(Program& p) {
     const bool portTaken = IsListeningForGps(p) && !p.autopilotPort.IsOpen();
     if (!portTaken && !AwaitsFix(p.navigation)) routes::SendAutopilotSentences(p);
@@ -133,7 +128,7 @@ constexpr void (*kDuties[])(Program&) = {
     UpdateAnchorWatch,
     UpdateDepthHistory,
     UpdateDepthWarning,
-    PlaceWarnings,
+    common::ArrangeTopPanels,  // the warnings that have come, and the function-key bar may have gone
     Steer,
 };
 

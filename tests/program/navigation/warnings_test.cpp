@@ -208,7 +208,8 @@ TEST_F(Warnings, TheyLieInsideTheNormalWindow) {
         EXPECT_TRUE(Reached(ctl::OffCourseText));
         EXPECT_TRUE(Reached(ctl::DepthGraphValue) || Reached(ctl::SmallDepthValue));
     };
-    for (const QSize size : {QSize(800, 600), QSize(500, 400)}) {
+    for (const auto& [size, fullChart] : {std::pair(QSize(800, 600), false), {{500, 400}, false}, {{852, 600}, true}}) {
+        if (fullChart) d.Key(key::F(12));
         d.Do([&] { d.P().ui.SetNormalPlace({{}, size}); });
         d.Do([&] { d.P().ui.SetState(WindowState::Normal); });
         expectWarnings();
@@ -216,6 +217,18 @@ TEST_F(Warnings, TheyLieInsideTheNormalWindow) {
         expectWarnings();
         EXPECT_EQ(d[ctl::OffCoursePanel].Top(), d[ctl::FunctionKeyBar].Top());
     }
+}
+
+TEST_F(Warnings, TheFunctionKeyBarHidesNeitherStopNorAPanelsExit) {
+    StartInSimulator();
+    d.P().routes.gbAutopilotOn = true;
+    d.MouseMove(d[ctl::RightCornerHotSpot].ScreenPlace().center());
+    d.Run(2);
+    ASSERT_TRUE(d[ctl::FunctionKeyBar].Visible());
+    EXPECT_TRUE(Reached(ctl::AutopilotStopButton));
+    d.Do([this] { menu::DoCommand(d.P(), menu::Command::OpenSettings); });
+    d.Run(2);
+    EXPECT_TRUE(Reached(ctl::SettingsExitButton) && Reached(ctl::AutopilotStopButton));
 }
 
 TEST_F(Warnings, ThePositionFollowsTheGpsBesideTheDataBoxEditor) {
