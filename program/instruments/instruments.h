@@ -76,6 +76,8 @@ struct ModelYears {
 std::optional<ModelYears> ComputeVariation(Program& p, int year);
 void RecomputeVariation(Program& p);
 Variation VariationAtPosition(Program& p, Position at);
+// What a true course at the boat is shown less by: its variation, or nothing while the user has chosen true courses.
+int ShownVariation(const Program& p);
 // The same, kept in an element of the variation lists. Gives the whole degrees.
 int StoreVariation(Program& p, VariationSlot slot, Position at);
 

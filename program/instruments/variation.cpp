@@ -56,6 +56,10 @@ Variation VariationAtPosition(Program& p, Position at) {
     return Described(p.Local<MagneticModel>().Ask(at, year).declination, p.ui.GetLanguage());
 }
 
+int ShownVariation(const Program& p) {
+    return p.settings.gbMagneticBearings ? p.instruments.gaVariation[kBoatVariation] : 0;
+}
+
 int StoreVariation(Program& p, VariationSlot slot, Position at) {
     return Store(p.instruments, slot, VariationAtPosition(p, at));
 }

@@ -59,7 +59,7 @@ void Gesture::Move(const PointerState& pointer) {
     common::ResumeMagnifier(p);
     if (p.tracks.gbReplayRunning || (!held && TidyUp(p))) return;
 
-    if (p.navigation.gbDeadReckoning) p.ui[ctl::DeadReckoningPanel].Show();
+    common::ShowDeadReckoningPanelIfOn(p);
     if (p.common.gbQuestionOpen || (!held && at == lastMove_) || (held && DragFromBoat(at))) return;
     const bool positionWanted = p.common.gbMousePosPanel || p.ui[ctl::SmallCursorPosition].Visible();
     if (!state.gaPointerMoved[kChartView] && (button == MouseButton::Left || positionWanted))

@@ -56,7 +56,7 @@ void RestoreScreenAfterZoom(Program& p) {
     p.ui[ctl::PointerParkArea].Hide();
     p.common.gbMouseParked = false;
     if (p.common.gbLayerBarShown) p.ui[ctl::LayerSetBar].Show();
-    if (p.navigation.gbDeadReckoning) p.ui[ctl::DeadReckoningPanel].Show();
+    common::ShowDeadReckoningPanelIfOn(p);
     if (p.chart.gbTidesOn) p.ui[ctl::TidePredictionPanel].Show();
     common::ArrangeTopPanels(p);
     if (p.help.gbMouseHelpOn) p.ui[ctl::FormMouseHelp::Window].SetLeft(0);

@@ -62,7 +62,7 @@ void PlaceBoat(Program& p, Position place) {
     chart::FindBoat(p);
     if (!p.shell.gbSarMode && std::exchange(p.mouse.gbOfferSimRoute, false)) OfferSimulatorRoute(p);
     RestoreCornersAndTopStrip(p);
-    if (p.navigation.gbDeadReckoning) p.ui[ctl::DeadReckoningPanel].Show();
+    common::ShowDeadReckoningPanelIfOn(p);
     chart::DrawTheChart(p);
 }
 

@@ -173,7 +173,9 @@ void CloseAisWatch(Program& p) {
 }
 
 void ShowDeadReckoningPanelIfOn(Program& p) {
-    if (p.navigation.gbDeadReckoning) p.ui[ctl::DeadReckoningPanel].Show().Raise();
+    const bool boxesShown = p.ui[ctl::DataBoxSetFrame].Visible() && !p.ui[ctl::ModePanel].Visible();
+    Control& panel = p.ui[ctl::DeadReckoningPanel];
+    if (p.navigation.gbDeadReckoning && boxesShown && !panel.Visible()) panel.Show().Raise();
 }
 
 void CentreRightButton(Program& p) {

@@ -43,7 +43,7 @@ void EnterFullChartView(Program& p) {
 
 void ReshowChartPanels(Program& p) {
     if (p.marks.gbMobActive) p.ui[ctl::MobPanel].Show();
-    if (p.navigation.gbDeadReckoning) p.ui[ctl::DeadReckoningPanel].Show();
+    common::ShowDeadReckoningPanelIfOn(p);
     if (p.shell.gbSarMode && p.instruments.gnLastBearingPoint > 0) p.ui[ctl::CloseBearingsPanel].Show();
     if (p.chart.gbTidesOn) {
         p.ui[ctl::TidePredictionPanel].Show().Raise();

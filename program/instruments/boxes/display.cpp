@@ -179,13 +179,12 @@ void DataBoxesShow(Program& p) {
     if (EditorOpen(p)) return;
     common::NoMouseClip(p);
     p.ui.Hide({ctl::MenuPanel, ctl::FileListPanel});
-    const bool inMode = p.ui[ctl::ModePanel].Visible();
-    if (p.navigation.gbDeadReckoning && !inMode) p.ui[ctl::DeadReckoningPanel].Show();
+    common::ShowDeadReckoningPanelIfOn(p);
     for (int index = p.instruments.gnFirstDataBox; index < BoxEnd(p.instruments); ++index)
         if (const BoxControls box(p, index); !box.value.Caption().isEmpty() && !box.title.Caption().isEmpty())
             box.Show();
     if (p.instruments.gbSteeringCompass) p.ui[ctl::SteeringCompass].Show().Raise();
-    if (p.ui[ctl::TrackReplayPanel].Visible() && !inMode) p.ui[ctl::TrackReplayPanel].Raise();
+    if (p.ui[ctl::TrackReplayPanel].Visible() && !p.ui[ctl::ModePanel].Visible()) p.ui[ctl::TrackReplayPanel].Raise();
 }
 
 }  // namespace zarvo::instruments

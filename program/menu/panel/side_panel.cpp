@@ -16,6 +16,7 @@ namespace {
 constexpr int kEdgeWidth = 40;
 constexpr int kTopLimit = 30;
 constexpr int kDeadReckoningRoom = 182;
+constexpr int kReplayButtonsTop = 48;
 constexpr QPoint kPointerBackOntoMenu{-60, 0};
 
 bool IsBlocked(Program& p) {
@@ -46,7 +47,7 @@ void OpenMenuInColumn(Program& p, QPoint at) {
     if (!p.navigation.gbDeadReckoning) column.Raise();
     if (Control& replay = p.ui[ctl::TrackReplayPanel]; replay.Visible()) {
         replay.Raise();
-        if (at.y() >= p.ui[ctl::DeadReckoningPanel].Top()) return;
+        if (at.y() >= kReplayButtonsTop) return;
     }
     if (!p.mouse.gbHoldZoomActive) OpenMainMenu(p);
 }

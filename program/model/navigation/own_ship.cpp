@@ -81,14 +81,14 @@ void BeginSimulatedTurn(State& nav, double newCourse) {
     nav.BeginTurn(std::abs(change) < kSmallestTurn ? kNoTurn : side);
 }
 
-void StepDeadReckoning(State& nav, DrButton button, int steps) {
+void StepDeadReckoning(State& nav, DrButton button, int steps, int variation) {
+    const int shown = common::NormaliseAngle(nav.gnBoatCog - variation);
+    const auto steer = [&](int course) { SetDrCourse(nav, common::NormaliseAngle(course + variation)); };
     const float slower = nav.gnBoatSog - kDrSpeedStep * float(steps);
     const float faster = nav.gnBoatSog + kDrSpeedStep * float(steps);
     switch (button) {
-        case DrButton::CourseMinus:
-            return SetDrCourse(nav, nav.gnBoatCog < steps ? common::kFullCircle - 1 : nav.gnBoatCog - steps);
-        case DrButton::CoursePlus:
-            return SetDrCourse(nav, nav.gnBoatCog + steps >= common::kFullCircle ? 0 : nav.gnBoatCog + steps);
+        case DrButton::CourseMinus: return steer(shown < steps ? common::kFullCircle - 1 : shown - steps);
+        case DrButton::CoursePlus: return steer(shown + steps >= common::kFullCircle ? 0 : shown + steps);
         case DrButton::SpeedMinus: return SetDrSpeed(nav, slower <= 0 ? common::kLeastWay : slower);
         case DrButton::SpeedPlus:
             return SetDrSpeed(nav, faster >= kMostDrSpeed ? kMostDrSpeed + common::kLeastWay : faster);

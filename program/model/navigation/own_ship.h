@@ -27,7 +27,8 @@ void BeginSimulatedTurn(State& nav, double newCourse);
 // Also gives the cycle its former rate.
 void EndTurn(State& nav);
 
-// Changes the course by `steps` degrees, or the speed by as many tenths of a knot, as the button says.
-void StepDeadReckoning(State& nav, DrButton button, int steps);
+// Changes the course by `steps` degrees, or the speed by as many tenths of a knot, as the button says. The user sees
+// and steers the course less `variation`.
+void StepDeadReckoning(State& nav, DrButton button, int steps, int variation);
 
 }  // namespace zarvo::navigation

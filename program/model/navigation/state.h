@@ -91,6 +91,11 @@ struct State {
     Stamp gnSimLastStepTime;
     bool gbSimFirstStepDone = false;
     int gnSavedTicksPerCycle = 0;  // gnTicksPerCycle before the present turn
+    // The next step moves the boat on from where it was then.
+    void BeginReckoningAt(Stamp time) {
+        gnSimLastStepTime = time;
+        gbSimFirstStepDone = true;
+    }
     int gnDrCourse = 0;
     float gnDrSpeed = 0;
     DrButton gnDrButton = DrButton::None;

@@ -2,6 +2,7 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/help/help.h"
+#include "program/instruments/instruments.h"
 #include "program/model/menu/state.h"
 #include "program/model/navigation/own_ship.h"
 #include "program/navigation/panels/panels.h"
@@ -26,7 +27,7 @@ constexpr StepButton kStepButtons[] = {
 };
 
 void Step(Program& p, DrButton button, int steps) {
-    StepDeadReckoning(p.navigation, button, steps);
+    StepDeadReckoning(p.navigation, button, steps, instruments::ShownVariation(p));
     ShowDrCourseAndSpeed(p);
     chart::DrawTheChart(p);
 }

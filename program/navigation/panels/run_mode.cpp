@@ -3,6 +3,7 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/instruments/instruments.h"
 #include "program/model/common/angle_text.h"
 #include "program/model/settings/state.h"
 #include "program/model/shell/state.h"
@@ -48,7 +49,8 @@ void RestoreMousePanelPlace(Program& p) {
 }
 
 void ShowDrCourseAndSpeed(Program& p) {
-    p.ui[ctl::DrCourse].SetCaption(common::DegreesText(p.navigation.gnBoatCog));
+    const int course = p.navigation.gnBoatCog - instruments::ShownVariation(p);
+    p.ui[ctl::DrCourse].SetCaption(common::DegreesText(common::NormaliseAngle(course)));
     p.ui[ctl::DrSpeed].SetCaption(text::Format(p.navigation.gnBoatSog, "#0.0"));
 }
 
@@ -63,13 +65,14 @@ void EnterDeadReckoning(Program& p) {
     if (const std::optional<Motion> last = std::exchange(nav.grFixMotion, std::nullopt)) {
         nav.gnDrCourse = common::NormaliseAngle(last->course);
         nav.gnDrSpeed = last->speed;
+        nav.BeginReckoningAt(nav.gnLastFixTime);
     }
     nav.gnBoatSog = nav.gnDrSpeed;
     nav.gnBoatCog = common::NormaliseAngle(nav.gnDrCourse);
     if (ShowMoveBoatButton(p)) common::ArrangeToolPanels(p);
     common::ShowModeSwitch(p, true);
     ShowDrCourseAndSpeed(p);
-    p.ui[ctl::DeadReckoningPanel].Show().Raise();
+    common::ShowDeadReckoningPanelIfOn(p);
 
     Control& frame = p.ui[ctl::GpsCheckFrame];
     frame.SetWidth(common::kGpsCheckWidth).SetLeft(p.ui[ctl::DataBoxColumn].Left() - common::kGpsCheckWidth - 1);
@@ -80,7 +83,7 @@ void HandBoatToDeadReckoning(Program& p) {
     p.navigation.RunOnDeadReckoning();
     if (ShowMoveBoatButton(p)) common::ArrangeToolPanels(p);
     p.ui[ctl::VmgPanel].Hide();
-    p.ui[ctl::DeadReckoningPanel].Show().Raise();
+    common::ShowDeadReckoningPanelIfOn(p);
     common::ShowModeSwitch(p, true);
     ShowDrCourseAndSpeed(p);
 }

@@ -40,8 +40,7 @@ void FollowPerson(Program& p) {
 }
 
 QString CourseToPerson(const Program& p) {
-    const int variation = p.settings.gbMagneticBearings ? p.instruments.gaVariation[instruments::kBoatVariation] : 0;
-    return common::DegreesText(common::NormaliseAngle(p.routes.gnBearingNextRP - variation));
+    return common::DegreesText(common::NormaliseAngle(p.routes.gnBearingNextRP - instruments::ShownVariation(p)));
 }
 
 }  // namespace zarvo::navigation

@@ -62,15 +62,20 @@ TEST(Simulator, AdvancesByTheTimeSinceItsLastStep) {
 
 TEST(DeadReckoning, StepsStopAtTheirLimits) {
     State nav;
-    nav.gnBoatCog = 355;
-    StepDeadReckoning(nav, DrButton::CoursePlus, 8);
-    EXPECT_EQ(nav.gnDrCourse, 0);
+    constexpr int kWellington = 23;  // its variation, for a compass course
+    for (const auto& [variation, north] : {std::pair(0, 0), {kWellington, kWellington}}) {
+        nav.gnBoatCog = common::NormaliseAngle(355 + variation);
+        StepDeadReckoning(nav, DrButton::CoursePlus, 8, variation);
+        EXPECT_EQ(nav.gnDrCourse, north);
+        StepDeadReckoning(nav, DrButton::CoursePlus, 1, variation);
+        EXPECT_EQ(nav.gnDrCourse, north + 1);
+    }
     nav.gnBoatSog = 69.95F;
-    StepDeadReckoning(nav, DrButton::SpeedPlus, 1);
-    StepDeadReckoning(nav, DrButton::SpeedMinus, 1);
+    StepDeadReckoning(nav, DrButton::SpeedPlus, 1, 0);
+    StepDeadReckoning(nav, DrButton::SpeedMinus, 1, 0);
     EXPECT_NEAR(nav.gnDrSpeed, 69.901, 0.0001);
     nav.gnBoatSog = 0.05F;
-    StepDeadReckoning(nav, DrButton::SpeedMinus, 1);
+    StepDeadReckoning(nav, DrButton::SpeedMinus, 1, 0);
     EXPECT_FLOAT_EQ(nav.gnBoatSog, 0.001F);
 }
 
