@@ -20,7 +20,7 @@ bool UserWantsToClose(Program& p) {
     Lifecycle& lifecycle = p.Local<Lifecycle>();
     if (std::exchange(lifecycle.askingToClose, true)) return false;
     p.shell.gbAskedByShutdown = true;
-    const bool yes = common::Ask(p, {"Vil du avslutte Zarvo?", "Do you want to close Zarvo?"});
+    const bool yes = common::Ask(p, {"Vil du avslutte Zarvo?", "Do you want to close Zarvo?"}, routes::HelmAdvice(p));
     lifecycle.askingToClose = false;
     return yes;
 }
@@ -61,6 +61,7 @@ bool CloseProgram(Program& p, Close how) {
     StopNavigation(p);
     helm::LockTaskSwitch(p, false);
     common::AbandonQuestions(p);
+    routes::StopAutopilotOutput(p);
     SaveWorkInProgress(p);
     common::ShowClosingNotice(p, {"Zarvo avsluttes...", "Zarvo is closing..."});
     chart::TheEngine(p).DropSavedPicture();

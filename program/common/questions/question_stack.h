@@ -24,6 +24,7 @@ struct Question {
     bool ifEscaped = false;   // and the one that Esc gives
     Settled settled;
     std::optional<bool> answer;
+    Stamp shownAt;  // since when it stands uncovered
 };
 
 struct Questions {

@@ -48,7 +48,8 @@ void ShowFloatingCopy(Program& p) {
     p.TimerNMEA.Start();
 }
 
-void Show(Program& p, const Question& question) {
+void Show(Program& p, Question& question) {
+    question.shownAt = p.clock.Now();
     if (question.asked == Asked::ByItself) p.common.InterruptTyping();
     p.ui[copy::Window].Unload();
     FillPanel(p, question);
@@ -83,7 +84,7 @@ public:
         if (p_.waiter.Ended()) return;
         if (const Control* focus = p_.ui.Focus(); textInterrupted_ && focus && focus->Kind() == ControlKind::Text)
             p_.common.BeginTextEntry();
-        if (const Question* outer = questions.Shown()) {
+        if (Question* outer = questions.Shown()) {
             Show(p_, *outer);
             p_.chart.DontClean = viewHeld_;
         } else if (p_.ui[ctl::FormInputBox::Window].Visible()) {
@@ -123,8 +124,11 @@ void WaitForAnswer(Program& p, const Question& question, AutomaticYes automatic,
     siren.Enable(alarm);
 
     p.ui[ctl::MenuTab].SetLeft(p.common.gnScreenWidth);
-    const auto limit = automatic == AutomaticYes::No ? std::nullopt : std::optional(kAutomaticYesSeconds);
-    if (!p.waiter.Until(answered, limit) && !p.waiter.Ended()) p.ui[ctl::QuestionYesButton].Press();
+    // The time during which another question covers this one doesn't count.
+    const auto left = [&] { return kAutomaticYesSeconds - p.clock.SecondsSince(question.shownAt); };
+    const auto limit = [&] { return automatic == AutomaticYes::No ? std::nullopt : std::optional<double>(left()); };
+    while (!p.waiter.Until(answered, limit()) && !p.waiter.Ended())
+        if (left() <= 0) p.ui[ctl::QuestionYesButton].Press();
     CloseIfSettled(p, question);
 }
 

@@ -3,18 +3,19 @@
 
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/questions/escape_watch.h"
 #include "program/common/questions/question_stack.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/model/instruments/state.h"
 #include "program/model/mouse/state.h"
-#include "program/model/routes/state.h"
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/navigation.h"
 #include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
+#include "program/routes/routes.h"
 
 namespace zarvo::helm {
 namespace {
@@ -41,44 +42,52 @@ bool ChartCardComesBack(Program& p) {
     return true;
 }
 
-// Ends the program if the card doesn't come back.
-void AskForChartCard(Program& p) {
+struct CardQuestion {
+    bool open = false;
+    std::optional<Stamp> escapedAt;  // it was not answered, and comes again
+};
+
+void ShowChartAgain(Program& p) {
+    p.chart.InvalidatePicture();
+    chart::CenterOnBoat(p);
+}
+
+// Only a NO ends the program, and with it the watch. Esc is pressed for help.
+void AskForChartCard(Program& p, CardQuestion& question) {
+    const common::EscapeWatch escape(p);
     const bool tryAgain =
         common::AskYesNo(p,
                          {"Kartleseren eller kartbrikken ser ut til å være frakoplet. Sjekk tilkoplingen og klikk JA.",
                           "The card reader or the cartridge seems to be disconnected. Please reconnect and click YES."},
-                         {"Hvis du klikker NEI vil Zarvo bli avsluttet.",
-                          "If you click NO, Zarvo will close. You will then have to restart Zarvo."},
+                         TextPair{"Hvis du klikker NEI vil Zarvo bli avsluttet. ",
+                                  "If you click NO, Zarvo will close. You will then have to restart Zarvo. "} +
+                             routes::HelmAdvice(p),
                          common::Buttons::YesNo, common::AutomaticYes::No, common::Asked::ByItself);
-    if (tryAgain && ChartCardComesBack(p)) {
-        p.chart.InvalidatePicture();
-        chart::CenterOnBoat(p);
-        return;
-    }
     if (tryAgain) {
-        common::Tell(
-            p, {"Beklager. Zarvo må lukkes og startes på nytt.", "Sorry, Zarvo will close, and must be restarted."},
-            {"Sjekk at kartleseren og kartbrikken er tilkoplet, og start Zarvo på nytt.",
-             "Check that the card reader and chart is connected before you restart Zarvo."});
+        if (ChartCardComesBack(p)) ShowChartAgain(p);  // or else it is asked again
+    } else if (escape.Pressed()) {
+        question.escapedAt = p.clock.Now();
+    } else if (!common::HasEnded(p)) {
+        p.upstairs.CloseProgram(p, shell::Close::Forced);
     }
-    if (!common::HasEnded(p)) p.upstairs.CloseProgram(p, shell::Close::Forced);
 }
 
-struct CardQuestion {
-    bool open = false;
-};
-
-// The question is posted, so that the displays go on beside it; the chart stays blank meanwhile.
+// The question is posted, so that the displays go on beside it; the chart stays blank until the card is back.
 bool AwaitsChartCard(Program& p) {
-    bool& open = p.Local<CardQuestion>().open;
-    if (!open && IsChartCardMissing(p)) {
-        open = true;
-        p.waiter.Post([&p, &open] {
-            const auto closed = qScopeGuard([&open] { open = false; });
-            AskForChartCard(p);
-        });
+    constexpr double kSecondsToNextQuestion = 60;
+    auto& question = p.Local<CardQuestion>();
+    if (question.open) return true;
+    if (!IsChartCardMissing(p)) {
+        if (std::exchange(question.escapedAt, std::nullopt)) ShowChartAgain(p);
+        return false;
     }
-    return open;
+    if (question.escapedAt && p.clock.SecondsSince(*question.escapedAt) < kSecondsToNextQuestion) return true;
+    question = {.open = true};
+    p.waiter.Post([&p, &question] {
+        const auto closed = qScopeGuard([&question] { question.open = false; });
+        AskForChartCard(p, question);
+    });
+    return true;
 }
 
 // True when it has turned the chart.

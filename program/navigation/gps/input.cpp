@@ -55,7 +55,9 @@ void FinishGpsSetup(Program& p) {
                  {"Zarvo må avsluttes og startes på nytt for å fullføre konfigureringen.",
                   "Zarvo must shut down and be restarted to complete the configuration"},
                  {"", "Just click OK - and restart Zarvo."});
-    if (!common::HasEnded(p)) p.upstairs.CloseProgram(p, shell::Close::Forced);
+    if (common::HasEnded(p)) return;
+    p.navigation.gbGpsFound = true;  // also after Esc, which has left the set-up: the port is stored
+    p.upstairs.CloseProgram(p, shell::Close::Forced);
 }
 
 void ReportWeakSignal(Program& p) {

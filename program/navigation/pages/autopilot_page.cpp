@@ -105,6 +105,13 @@ void CloseSettingsPanel(Program& p) {
     chart::DrawTheChart(p);
 }
 
+bool IsInUse(Program& p, const QString& settings, const QString& sentences) {
+    const routes::State& output = p.routes;
+    return output.gbAutopilotOn && output.gnAutopilotPort == NumberIn(p, ctl::AutopilotPortNumber) &&
+           output.gsAutopilotSettings == settings && output.gsAutopilotSentences == sentences &&
+           output.gbSendGpsToAutopilot == p.ui[ctl::SendGpsData].Checked();
+}
+
 Outcome Accept(Program& p) {
     const QString settings = SerialSettingsOf(p, kAutopilotBoxes);
     const Choice choice = ChosenSentences(p);
@@ -116,23 +123,32 @@ Outcome Accept(Program& p) {
             {"Sjekk i autopilot manualen hvilke som er riktig for din autopilot.", "Check your autopilot user guide."});
         return Outcome::Done;
     }
+    const QString sentences = choice.names.join(", ");
+    if (IsInUse(p, settings, sentences)) {
+        CloseSettingsPanel(p);
+        return Outcome::Done;
+    }
     const bool samePort = p.ui[ctl::AutopilotPortNumber].Text() == p.ui[ctl::GpsPortNumber].Text();
     if (samePort && settings != p.navigation.gsGpsSettings) return AdoptGpsSettings(p);
+
+    if (choice.names.size() > kEnoughSentences && !ConfirmManySentences(p)) return Outcome::Silent;
+    if (!ConfirmChoice(p, settings, sentences)) return Outcome::Done;
 
     routes::State& output = p.routes;
     output.gbSendGpsToAutopilot = p.ui[ctl::SendGpsData].Checked();
     output.gnAutopilotOutputLength = choice.length;
-    if (choice.names.size() > kEnoughSentences && !ConfirmManySentences(p)) return Outcome::Silent;
-    if (!ConfirmChoice(p, settings, choice.names.join(", "))) return Outcome::Done;
-
     output.gnAutopilotPort = NumberIn(p, ctl::AutopilotPortNumber);
     p.serialDevices.KeepNumber(output.gnAutopilotPort);
     output.gsAutopilotSettings = settings;
-    output.gsAutopilotSentences = choice.names.join(", ");
+    output.gsAutopilotSentences = sentences;
     output.gbAutopilotSettingsSaved = true;
     if (!p.navigation.gbSimulator) routes::SaveAutopilotSettings(p);
     CloseSettingsPanel(p);
-    routes::StartAutopilot(p);
+    // One that is engaged goes on, with the new settings.
+    if (output.gbAutopilotOn)
+        routes::OpenAutopilotPort(p);
+    else
+        routes::StartAutopilot(p);
     return Outcome::Done;
 }
 

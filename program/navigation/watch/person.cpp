@@ -3,7 +3,7 @@
 #include "program/chart/chart.h"
 #include "program/model/common/angle_text.h"
 #include "program/model/common/arithmetic.h"
-#include "program/model/instruments/state.h"
+#include "program/instruments/instruments.h"
 #include "program/model/navigation/watches.h"
 #include "program/model/routes/state.h"
 #include "program/model/settings/state.h"

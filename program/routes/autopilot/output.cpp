@@ -124,11 +124,16 @@ void CallCrewToHelm(Program& p, const TextPair& title, const TextPair& text) {
     });
 }
 
+TextPair HelmAdvice(const Program& p) {
+    if (!p.routes.gbAutopilotOn || p.navigation.gbSimulator) return {};
+    return {"Gå over til manuell styring eller sett autopiloten i kompass modus",
+            "Steer by hand or set the autopilot in compass mode."};
+}
+
 void AskToStopAutopilot(Program& p) {
     const TextPair text = p.navigation.gbSimulator
                               ? TextPair{"Stopp autopilot simuleringen.", "Stop autopilot simulation."}
-                              : TextPair{"Gå over til manuell styring eller sett autopiloten i kompass modus",
-                                         "Steer by hand or set the autopilot in compass mode."};
+                              : HelmAdvice(p);
     if (!common::Ask(p,
                      {"Vil du at Zarvo skal avslutte autopilot kommunikasjon?",
                       "Do you want Zarvo to stop autopilot communication?"},

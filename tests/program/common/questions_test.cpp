@@ -94,6 +94,17 @@ TEST_F(Asking, AlarmAndAutomaticYesBelongToTheirQuestion) {
     EXPECT_EQ(d.recorded.sounds.count(SoundName::Alarm), 0);
 }
 
+TEST_F(Asking, AnAutomaticYesNeedsItsTimeOnTheScreen) {
+    Ask(outer, "Save?", AutomaticYes::After20Seconds);
+    Ask(inner, "Covers it");
+    d.Run(60);
+    d.Answer(true);
+    d.Run(15);
+    EXPECT_FALSE(outer);
+    d.Run(10);
+    EXPECT_EQ(outer, true);
+}
+
 TEST_F(Asking, EscDeclinesEveryOpenQuestion) {
     d.Do([this] { outer = AskYesNoCaptions(d.P(), "Outer", {}, Buttons::YesNo, true); });
     Ask(inner, "Inner");

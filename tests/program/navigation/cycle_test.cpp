@@ -99,6 +99,25 @@ TEST_F(Cycle, AMissingCardIsAskedForOnce) {
     EXPECT_NE(chart::ChartCanvas(d.P()).Pixel({300, 300}), colours::kBlack);
 }
 
+TEST_F(Cycle, OnlyANoEndsTheVoyageWhenTheCardWorksLoose) {
+    d.InsertSampleCard();
+    StartInSimulator();
+    const QString file = paths::Resolve(d.P().chart.gsCardFirstChartPath);
+    ASSERT_TRUE(files::Rename(file, file + ".away"));
+    d.Run(2);
+    ASSERT_TRUE(d.QuestionOpen());
+    d.Key(key::kEscape);
+    d.Run(50);
+    EXPECT_FALSE(d.QuestionOpen() || d.Ended());
+    EXPECT_EQ(chart::ChartCanvas(d.P()).Pixel({300, 300}), colours::kBlack);
+    for (const bool yes : {true, false}) {
+        ASSERT_TRUE(d.RunUntil([&] { return d.QuestionOpen(); }, 15));
+        EXPECT_TRUE(Has(d.Question(), "Please reconnect"));
+        d.Answer(yes);
+    }
+    EXPECT_TRUE(d.RunUntil([&] { return d.Ended(); }));
+}
+
 TEST(CycleOnANarrowScreen, TheSmallCursorPositionIsNeverEmpty) {
     Driver d({800, 574});
     d.Start();

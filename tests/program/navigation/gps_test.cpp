@@ -1,5 +1,8 @@
 // The GPS in the whole program: losing it, finding it again, and the tests of its port.
 #include "program/navigation/gps/gps.h"
+#include "program/model/common/distance_text.h"
+#include "program/model/instruments/state.h"
+#include "program/model/settings/state.h"
 #include "program/navigation/navigation.h"
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"
@@ -34,7 +37,8 @@ TEST_F(Gps, UnpluggingSoundsTheAlarmAndPluggingInBringsTheFixBack) {
     EXPECT_TRUE(Has(Message(), "No GPS signal."));
     EXPECT_EQ(Heard(SoundName::Alarm), 1);
     EXPECT_TRUE(Nav().gbDeadReckoning && d[ctl::DeadReckoningPanel].Visible());
-    EXPECT_FALSE(d[ctl::DeadReckoningPanel].ScreenPlace().intersects(d[ctl::DataBoxSetName].ScreenPlace()));
+    for (const ControlId id : {ctl::DataBoxSetName, ctl::ClockLabel, ctl::BoatLatitude, ctl::BoatLongitude})
+        EXPECT_FALSE(d[ctl::DeadReckoningPanel].ScreenPlace().intersects(d[id].ScreenPlace()));
     d.MouseMove({400, 300});
     EXPECT_EQ(d[ctl::DrCourseMinus].Back(), colours::kRed) << "port";
 
@@ -50,6 +54,24 @@ TEST_F(Gps, UnpluggingSoundsTheAlarmAndPluggingInBringsTheFixBack) {
     EXPECT_EQ(Nav().gnBoatLat, 59'016'667);
     EXPECT_EQ(d[ctl::BoatLatitude].Fore(), colours::kBlue);
     EXPECT_FALSE(d[ctl::DeadReckoningPanel].Visible() || d[ctl::MessagePanel].Visible());
+}
+
+TEST_F(Gps, DeadReckoningGoesOnFromTheLastFixByTheCoursesThatTheUserHasChosen) {
+    StartWithGps();
+    d.P().settings.gbMagneticBearings = true;
+    d.serial[kGpsPort].repeated.clear();
+    d.Run(15);
+    d.Key({.code = 'M', .shift = true});
+    ASSERT_TRUE(d.RunUntil([&] { return Nav().gbDeadReckoning; }));
+    d.Run(1);
+    EXPECT_TRUE(d[ctl::MenuPanel].Visible() && !d[ctl::DeadReckoningPanel].Visible());
+    d.MouseMove({400, 300});
+    EXPECT_TRUE(!d[ctl::MenuPanel].Visible() && d[ctl::DeadReckoningPanel].Visible());
+
+    const double hours = d.Time().SecondsSince(Nav().gnLastFixTime) / 3600;
+    EXPECT_NEAR(common::DistanceNM(Nav().Boat(), {10'000'000, 59'000'000}), 10 * hours, 0.005);
+    EXPECT_EQ(d[ctl::DrCourse].Caption(), d.P().instruments.gaDataBoxTypes[instruments::kGroundCourse].value);
+    EXPECT_NE(d[ctl::DrCourse].Caption(), "000º");
 }
 
 TEST_F(Gps, AFixThatComesBackDuringTheQuestionIsNotMovedAway) {
@@ -212,6 +234,20 @@ TEST_F(Gps, TheSetupSaysWhenAnotherProgramHasThePort) {
     d.Click(ctl::CheckChosenPortButton);
     d.Run(2);
     EXPECT_TRUE(Has(d[ctl::PortFinderDetail].Caption(), "1 is in use."));
+}
+
+TEST_F(Gps, EscAtTheFindersLastNoticeKeepsThePortThatItFound) {
+    d.InsertSampleCard();
+    StartInSimulator();
+    GpsSays();
+    d.Press(ctl::CheckGpsPortButton);
+    d.Click(ctl::FindGpsButton);
+    ASSERT_TRUE(d.RunUntil([&] { return d.QuestionOpen(); }, 40));
+    d.Key(key::kEscape);
+    ASSERT_TRUE(d.RunUntil([&] { return d.Ended(); }));
+    d.Reboot();
+    d.Start();
+    EXPECT_TRUE(Nav().InGpsMode());
 }
 
 TEST_F(Gps, AReceiverWithoutAFixIsNoGps) {

@@ -200,6 +200,27 @@ TEST_F(Autopilot, WhoeverEngagesItLearnsThatItsSirenCantBeHeard) {
     EXPECT_THAT(Caption(ctl::MessageText), HasSubstr("Alarms can't be heard"));
 }
 
+TEST_F(Autopilot, LookingAtItsSettingsAndTheThoughtOfClosingLeaveItEngaged) {
+    Engage();
+    d[ctl::AutopilotPortNumber].SetText("2");
+    Route().gsAutopilotSentences = "APB, HSC, XTE";
+    d.Press(ctl::AutopilotOkButton);
+    EXPECT_EQ(Question(), "");
+    EXPECT_FALSE(Heard(2).isEmpty());
+
+    d[ctl::SendXTE].SetChecked(false);
+    d.Press(ctl::AutopilotOkButton);
+    EXPECT_THAT(Question(), HasSubstr("APB, HSC  Is this correct?"));
+    d.Answer(true);
+    EXPECT_EQ(Question(), "");
+    EXPECT_FALSE(Heard(2).isEmpty());
+
+    d.Do([this] { d.P().ui.RequestClose(); });
+    EXPECT_THAT(Question(), HasSubstr("Steer by hand or set the autopilot in compass mode."));
+    d.Answer(false);
+    EXPECT_FALSE(Heard(2).isEmpty());
+}
+
 TEST_F(Autopilot, AnEmptiedRouteCallsTheCrew) {
     Engage();
     Route().Replace({});
