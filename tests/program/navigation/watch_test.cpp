@@ -1,65 +1,15 @@
 // The watch: each duty is done in time whatever the user is doing, and also without a fix.
-#include "aisdemo/encoder.h"
 #include "platform/core/files.h"
-#include "program/ais/ais.h"
 #include "program/helm/helm.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
-#include "program/routes/routes.h"
-#include "program/tracks/tracks.h"
-#include "tests/program/navigation/voyage.h"
-#include "tests/program/routes/fixtures.h"
-#include "tests/program/tracks/fixtures.h"
+#include "tests/program/navigation/every_watch.h"
 
 namespace zarvo::test {
 namespace {
 
-constexpr int kPilotPort = 2, kAisPort = 5;
-constexpr Position kZoneMark{10'016'667, 59'050'000};
-constexpr const char* kAtAnchor = "5903.000,N,01000.000,E";
-constexpr const char* kInTheZone = "5903.000,N,01001.000,E";  // and off the leg
-constexpr const char* kAtTheTurn = "5905.995,N,01000.000,E";
-
-// Every watch at once: on a route under autopilot, with the anchor watch on, recording, a sounder and AIS.
-class Watch : public Voyage {
+class Watch : public EveryWatch {
 protected:
-    Watch() {
-        Program& p = d.P();
-        tracks::StoreTrack("2024_06_20_1", tracks::TrackOf(3000));
-        BoatAt(kAtAnchor);
-        d.StartOnGps(kGpsPort);
-        p.chart.gnChartRange = 2;
-        d.Do([&p] { chart::CenterOnBoat(p); });
-        Nav().gbDepthWarningOn = p.routes.gbXteWarningOn = true;
-        p.marks.Append({.Lon = kZoneMark.lon, .Lat = kZoneMark.lat, .AlarmRadius = 0.1F});
-        p.routes.Replace(routes::Dogleg(), 2);
-        p.routes.gnAutopilotPort = kPilotPort;
-        p.routes.gbAutopilotStartMessages = p.ais.gbAisStrongAlarm = false;
-        d.serial[kPilotPort];
-        VesselSteers(0);
-        d.Do([&p] { ais::CheckAisPort(p, kAisPort); });
-        d.Run(2);
-        d.Click(ctl::CloseMessageButton);
-        d.Do([&p] {
-            tracks::StartRecording(p);
-            routes::OpenAutopilotPort(p);
-            navigation::SetAnchorRadius(p, false, 50);
-        });
-        d.Press(ctl::AnchorStartButton);
-    }
-
-    void BoatAt(const QByteArray& place) { Says("A," + place); }
-    void LoseTheFix() { Says(QByteArray("V,") + kAtAnchor); }
-    void Says(const QByteArray& fix) {
-        d.serial[kGpsPort].repeated =
-            Sentence("GPRMC,120000," + fix + ",6.0,0.0,010625,,") + Sentence("SDDBT," + feet + ",f,,M,,F");
-    }
-    // A mile ahead.
-    void VesselSteers(double course) {
-        d.serial[kAisPort].repeated =
-            QByteArray::fromStdString(aisdemo::PositionReport({.mmsi = 1}, {59.066, 10, course, 20}));
-    }
-
     bool Sounds(SoundName sound) { return d.recorded.sounds.contains(sound); }
     bool Shows(ControlId id) { return d[id].Visible(); }
     bool WarnsOfDepth() { return Shows(ctl::DepthWarningPanel) || Shows(ctl::SmallDepthPanel); }
@@ -75,7 +25,6 @@ protected:
         return false;
     }
 
-    QByteArray feet = "65.0";
     void (*meanwhile)(Driver&) = nullptr;
 };
 
