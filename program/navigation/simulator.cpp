@@ -22,7 +22,7 @@ void SailRouteBack(Program& p) {
                         {"Du har nådd eller passert siste rutepunkt.\n\nI simulator vil ruten bli reversert.",
                          "You have reached or passed the last route point.\n\nThe simulator will reverse the route."});
     p.routes.Reverse();
-    p.routes.AimAtFirstPoint();
+    p.routes.SetNext(1);
 }
 
 void ReachRoutePoint(Program& p) {

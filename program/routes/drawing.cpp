@@ -52,6 +52,7 @@ public:
         for (int point = 1; point < route_.gnRouteCount; ++point) {
             PaintLeg(lines.Of(route_.PlaceOf(point), route_.PlaceOf(point + 1)));
         }
+        if (route_.ownLegStart) PaintLeg(lines.Of(*route_.ownLegStart, route_.NextPlace()));
         canvas_.brush = SolidBrush(colours::kWhite);
         for (int point = 1; point < route_.gnRouteCount; ++point) PaintPoint(point);
         PaintLastPoint();

@@ -25,6 +25,8 @@ QString NoteBearingMarker(Program& p);
 void ChooseNextPointAndShowIt(Program& p);
 // Brings back the route that was active before the last merge. False when there is none to bring.
 bool RestoreRouteBeforeMerge(Program& p);
+// Takes a point out of the route. Without the last one, for which the autopilot is heading, the route is at its end.
+void RemoveRoutePoint(Program& p, int number);
 // Takes the warning of the autopilot's last course change away, if it still shows.
 void WithdrawCourseChangeWarning(Program& p);
 

@@ -49,6 +49,7 @@ Readings TakeReadings(Program& p) {
             .utcText = If(boat.InGpsMode(), boat.gsUtcText),
             .routeCount = route.gnRouteCount,
             .nextPoint = route.gnNextRoutePoint,
+            .onDirectLine = route.ownLegStart.has_value(),
             .toPoint = {route.gnDistNextRP, route.gsTimeNextRP, route.gbHoursToNextRP, route.gsEtaNextRP,
                         route.gnEtaDayNextRP},
             .toDestination = {route.gnRouteAccDist, route.gsTimeRouteEnd, route.gbHoursToRouteEnd, route.gsEtaRouteEnd,

@@ -66,7 +66,7 @@ Shown DistanceTo(const Readings& r, const WayTo& way, const char* kilometres) {
     return r.routeCount == 0 ? NoRoute(r) : Distance(r, way.distance, kilometres);
 }
 
-bool OnALeg(const Readings& r) { return r.routeCount != 0 && r.nextPoint != 1; }
+bool OnALeg(const Readings& r) { return r.routeCount != 0 && (r.nextPoint != 1 || r.onDirectLine); }
 
 Shown CrossTrackError(const Readings& r) {
     if (!OnALeg(r)) return {""};
@@ -152,7 +152,7 @@ Shown UtcTime(const Readings& r) {
 
 struct Row {
     Quantity quantity;
-    Wording title;  // {n} is the next route point, {m} the one before it
+    Wording title;  // {n} is the next route point, {m} the one before it if the leg begins there
     Shown (*show)(const Readings&);
 };
 
@@ -167,8 +167,8 @@ constexpr Row kRows[] = {
     {kDistanceToPoint, {"Avstand til RP - {n}", "Distance RP - {n}"}, [](R r) { return DistanceTo(r, r.toPoint, "km"); }},
     {kBearingToPoint, {"Peilekurs RP - {n}", "Bearing RP - {n}"},
      [](R r) { return r.routeCount == 0 ? NoRoute(r) : Course(r, r.bearingToPoint); }},
-    {kCrossTrackError, {"XTE: RP {m} - {n}", "XTE: RP {m} - {n}"}, CrossTrackError},
-    {kCourseLine, {"Kurslinje {m} - {n}", "Course line {m} - {n}"},
+    {kCrossTrackError, {"XTE: RP {m}- {n}", "XTE: RP {m}- {n}"}, CrossTrackError},
+    {kCourseLine, {"Kurslinje {m}- {n}", "Course line {m}- {n}"},
      [](R r) { return OnALeg(r) ? Course(r, r.courseLine) : Shown{""}; }},
     {kNextCourse, {"Kurs etter neste RP", "Course after next RP"}, [](R r) {
          return r.routeCount != 0 && r.nextPoint != r.routeCount ? Course(r, r.nextCourse) : Missing(r, kNoData); }},
@@ -195,10 +195,10 @@ constexpr Row kRows[] = {
 }  // namespace
 
 void WriteTitles(const Readings& r, DataBoxTypes& types) {
+    const QString legStart = r.onDirectLine ? QString() : QString::number(r.nextPoint - 1) + u' ';
     for (const Row& row : kRows)
-        types[row.quantity].title = row.title[r.language]
-                                        .replace("{n}", QString::number(r.nextPoint))
-                                        .replace("{m}", QString::number(r.nextPoint - 1));
+        types[row.quantity].title =
+            row.title[r.language].replace("{n}", QString::number(r.nextPoint)).replace("{m}", legStart);
     if (!OnALeg(r)) types[kCrossTrackError].title = Wording{"Ingen XTE beregning", "No XTE calculated"}[r.language];
     if (r.twelveHours && r.language == Language::English) types[kLocalTime].title += " - Am/Pm";
 }

@@ -46,6 +46,7 @@ struct Readings {
     std::optional<QString> utcText;
 
     int routeCount = 0, nextPoint = 1;
+    bool onDirectLine = false;  // to the next point, not on the route's own leg
     WayTo toPoint, toDestination;
     QString bearingToPoint, courseLine, nextCourse;
     float xte = 0;

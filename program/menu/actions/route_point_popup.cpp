@@ -94,9 +94,7 @@ Flow SelectNextRoutePoint(Program& p) {
     if (AskToGoDirectly(p, point, {"\nmen beholde ruten uendret?", "\nbut keep the route unchanged?"},
                         {"Sjekk at linjen fra båten til neste rutepunkt er trygg.",
                          "Check the line to the next route point for safe passage."})) {
-        const int previous = p.routes.gnPrevRoutePoint;
-        p.routes.SetNext(point);
-        p.routes.gnPrevRoutePoint = previous;
+        p.routes.SteerFrom(p.navigation.Boat(), point);
         ShowChangedRoute(p);
     }
     return Flow::GoOn;

@@ -13,17 +13,21 @@ using common::GradDiff;
 
 constexpr int kAbeam = 90;
 
-bool HasLeg(const ActiveRoute& route) {
-    return route.HasPoint(route.gnNextRoutePoint) && LegStart(route) != route.NextPlace();
-}
+// A leg between two points on one spot has none.
+bool HasCourse(const ActiveRoute& route) { return HasLeg(route) && LegStart(route) != route.NextPlace(); }
 common::Leg ActiveLeg(const ActiveRoute& route) { return CourseDistance(LegStart(route), route.NextPlace()); }
 
 }  // namespace
 
 Position LegStart(const ActiveRoute& route) {
+    if (route.ownLegStart) return *route.ownLegStart;
     int point = route.gnNextRoutePoint - 1;
     while (point > 1 && route.PlaceOf(point) == route.NextPlace()) --point;
     return route.PlaceOf(point);
+}
+
+bool HasLeg(const ActiveRoute& route) {
+    return route.HasPoint(route.gnNextRoutePoint) && (route.gnNextRoutePoint > 1 || route.ownLegStart);
 }
 
 int FollowingPoint(const ActiveRoute& route) {
@@ -33,7 +37,7 @@ int FollowingPoint(const ActiveRoute& route) {
 }
 
 float SignedCrossTrack(const ActiveRoute& route, Position boat) {
-    if (!HasLeg(route) || boat == LegStart(route)) return 0;
+    if (!HasCourse(route) || boat == LegStart(route)) return 0;
     const common::Leg toBoat = CourseDistance(LegStart(route), boat);
     const double offLeg = (toBoat.course - ActiveLeg(route).course) * common::gnDegToRad;
     const double sine = std::sin(toBoat.distance * common::gnNmToRad) * std::sin(offLeg);
@@ -41,7 +45,7 @@ float SignedCrossTrack(const ActiveRoute& route, Position boat) {
 }
 
 float CrossTrackError(const ActiveRoute& route, Position boat) {
-    if (!HasLeg(route)) return 0;
+    if (!HasCourse(route)) return 0;
     const common::Leg toNext = CourseDistance(boat, route.NextPlace());
     const bool past = GradDiff(toNext.course, ActiveLeg(route).course) > kAbeam;
     return past ? float(toNext.distance) : SignedCrossTrack(route, boat);
@@ -56,7 +60,7 @@ bool IsInArrivalCircle(const ActiveRoute& route, Position boat, float radius) {
 }
 
 bool HasPassedNextPoint(const ActiveRoute& route, Position boat) {
-    return HasLeg(route) &&
+    return HasCourse(route) &&
            GradDiff(CourseDistance(boat, route.NextPlace()).WholeCourse(), ActiveLeg(route).WholeCourse()) > kAbeam;
 }
 
@@ -66,10 +70,19 @@ int TurnToFollowingPoint(const ActiveRoute& route, Position boat, int cog) {
     return turn == 0 ? 1 : turn;
 }
 
-int PointAhead(const ActiveRoute& route, int nearest, Position boat, int cog) {
-    if (nearest >= route.gnRouteCount) return nearest;
-    const auto offCourse = [&](int point) { return GradDiff(CourseDistance(route.PlaceOf(point), boat).course, cog); };
-    return offCourse(nearest + 1) < offCourse(nearest) ? nearest : nearest + 1;
+int PointAhead(const ActiveRoute& route, Position boat, int cog) {
+    int nearest = 1;
+    for (int point = 2; point <= route.gnRouteCount; ++point) {
+        if (common::DistanceNM(boat, route.PlaceOf(point)) <= common::DistanceNM(boat, route.PlaceOf(nearest)))
+            nearest = point;
+    }
+    const bool astern = GradDiff(CourseDistance(boat, route.PlaceOf(nearest)).course, cog) > kAbeam;
+    return astern && nearest < route.gnRouteCount ? nearest + 1 : nearest;
+}
+
+void KeepNextPointAhead(ActiveRoute& route, Position boat) {
+    if (HasLeg(route) && (!HasCourse(route) || HasPassedNextPoint(route, boat)))
+        route.SteerFrom(boat, route.gnNextRoutePoint);
 }
 
 }  // namespace zarvo::routes

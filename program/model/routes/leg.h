@@ -1,5 +1,5 @@
-// Where the boat stands to the active leg, which runs from point gnNextRoutePoint - 1 to point
-// gnNextRoutePoint. With next point 1 there is no leg. Points that follow each other on one spot
+// Where the boat stands to the active leg, which runs to point gnNextRoutePoint from ownLegStart, or else from the
+// point before. With next point 1 and no start of its own there is no leg. Points that follow each other on one spot
 // count as one. Distances are nautical miles.
 #pragma once
 
@@ -9,6 +9,7 @@
 
 namespace zarvo::routes {
 
+bool HasLeg(const ActiveRoute& route);
 // The next point's own place when there is no leg.
 Position LegStart(const ActiveRoute& route);
 // The point to steer to after the next one; above gnRouteCount when the route ends there.
@@ -30,7 +31,10 @@ bool HasPassedNextPoint(const ActiveRoute& route, Position boat);
 // The turn from the course over ground to the point after the next: degrees, positive to port,
 // never 0.
 int TurnToFollowingPoint(const ActiveRoute& route, Position boat, int cog);
-// The point to steer to when `nearest` is nearest the boat: that one or the one after it.
-int PointAhead(const ActiveRoute& route, int nearest, Position boat, int cog);
+// The point nearest the boat, or the following one when that lies astern.
+int PointAhead(const ActiveRoute& route, Position boat, int cog);
+// When the crew has just made another point the next one: lets the leg begin at the boat if the boat would count as
+// past that point already.
+void KeepNextPointAhead(ActiveRoute& route, Position boat);
 
 }  // namespace zarvo::routes

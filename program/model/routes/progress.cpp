@@ -14,11 +14,7 @@ using common::kSecondsPerMinute;
 
 constexpr const char* kNoCourse = "--- ";
 
-// The course of the leg that ends at this point.
-QString LegCourseText(const ActiveRoute& route, int end) {
-    if (!route.HasPoint(end - 1) || !route.HasPoint(end)) return kNoCourse;
-    return CourseText(common::CourseDistance(route.PlaceOf(end - 1), route.PlaceOf(end)).WholeCourse());
-}
+QString CourseBetween(Position from, Position to) { return CourseText(common::CourseDistance(from, to).WholeCourse()); }
 
 }  // namespace
 
@@ -53,11 +49,13 @@ RouteProgress ProgressOf(const ActiveRoute& route, Position boat, float knots, Q
         distance += leg.distance;
         minutes += leg.minutes;
     }
+    const int following = FollowingPoint(route);
     const Eta atNext = EtaFromMinutes(toNext.minutes, now);
     const Eta atEnd = EtaFromMinutes(minutes, now);
     return {
-        .gsLegCourse = LegCourseText(route, next),
-        .gsNextLegCourse = LegCourseText(route, FollowingPoint(route)),
+        .gsLegCourse = HasLeg(route) ? CourseBetween(LegStart(route), route.NextPlace()) : kNoCourse,
+        .gsNextLegCourse =
+            route.HasPoint(following) ? CourseBetween(route.NextPlace(), route.PlaceOf(following)) : kNoCourse,
         .gnBearingNextRP = toNext.course,
         .gsBearingNextRP = CourseText(toNext.course),
         .gnDistNextRP = toNext.distance,

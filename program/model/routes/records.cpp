@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "program/model/routes/leg.h"
+
 namespace zarvo::routes {
 namespace {
 
@@ -45,12 +47,20 @@ void ActiveRoute::Replace(std::span<const RoutePointRecord> points, int next) {
     gnRouteCount = count;
     gnEndHandledCount = 0;
     ++gnOrderChanges;
+    ownLegStart.reset();
     SetNext(next);
 }
 
 void ActiveRoute::SetNext(int number) {
-    gnNextRoutePoint = std::clamp(number, 1, std::max(gnRouteCount, 1));
-    gnPrevRoutePoint = gnNextRoutePoint - 1;
+    const int next = std::clamp(number, 1, std::max(gnRouteCount, 1));
+    if (next != gnNextRoutePoint || gnRouteCount == 0) ownLegStart.reset();
+    gnNextRoutePoint = next;
+}
+
+void ActiveRoute::SteerFrom(Position start, int number) {
+    SetNext(number);
+    ownLegStart = start;
+    gnEndHandledCount = 0;
 }
 
 bool ActiveRoute::Insert(int number, RoutePointRecord point) {
@@ -59,8 +69,7 @@ bool ActiveRoute::Insert(int number, RoutePointRecord point) {
     gaRoute.insert(gaRoute.begin() + number, std::move(point));
     gaRoute.resize(gnRoutePointLimit + 1);
     ++gnRouteCount;
-    if (gnRouteCount == 1) SetNext(1);
-    if (number < gnNextRoutePoint) SetNext(gnNextRoutePoint + 1);
+    if (number < gnNextRoutePoint) ++gnNextRoutePoint;
     NoteEdit();
     return true;
 }
@@ -68,16 +77,20 @@ bool ActiveRoute::Insert(int number, RoutePointRecord point) {
 void ActiveRoute::StartFrom(RoutePointRecord point) {
     if (IsFull()) gnRoutePointLimit = gnRouteCount + 1;
     Insert(1, std::move(point));
-    SetNext(2);
+    gnNextRoutePoint = 2;
 }
 
 void ActiveRoute::Remove(int number) {
     if (!HasPoint(number)) return;
+    const Position start = LegStart(*this);
     gaRoute.erase(gaRoute.begin() + number);
     gaRoute.emplace_back();
     --gnRouteCount;
-    // When the next point itself goes, the one after it takes its number.
-    if (number <= gnNextRoutePoint) SetNext(gnNextRoutePoint - (number < gnNextRoutePoint ? 1 : 0));
+    if (number < gnNextRoutePoint) {
+        --gnNextRoutePoint;
+        if (LegStart(*this) != start) ownLegStart = start;
+    }
+    SetNext(gnNextRoutePoint);
     NoteEdit();
 }
 
@@ -92,6 +105,7 @@ void ActiveRoute::Reverse() {
     std::reverse(gaRoute.begin() + 1, gaRoute.begin() + 1 + std::ssize(Points()));
     gnEndHandledCount = 0;
     ++gnOrderChanges;
+    ownLegStart.reset();
 }
 
 void ActiveRoute::NoteEdit() {

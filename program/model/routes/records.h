@@ -3,6 +3,7 @@
 #pragma once
 
 #include <QString>
+#include <optional>
 #include <span>
 #include <vector>
 
@@ -39,8 +40,10 @@ struct ActiveRoute {
     int gnRouteCount = 0;
     int gnRoutePointLimit = kStartPointLimit;
     int gnNextRoutePoint = 1;  // 1 to gnRouteCount; 1 for the empty route
-    int gnPrevRoutePoint = 0;  // not the start of the leg: that is always gnNextRoutePoint - 1
-    QString gsRouteName;       // the file's name without extension; empty until the route is named
+    // Where the leg under way begins, when that is not the point before the next one: where the boat was when the crew
+    // chose the next point, or where the point before lay when it was deleted.
+    std::optional<Position> ownLegStart;
+    QString gsRouteName;  // the file's name without extension; empty until the route is named
     bool gbRouteChanged = false;
     int gnEndHandledCount = 0;  // gnRouteCount when the route's end was announced, else 0
     int gnOrderChanges = 0;     // grows when the points are replaced or turned round
@@ -61,12 +64,16 @@ struct ActiveRoute {
 
     // Makes the route these points, raising the limit if need be. Name and changed flag stay.
     void Replace(std::span<const RoutePointRecord> points, int next = 1);
-    // Steers to this point, or to the nearest number that the route has.
+    // Steers to this point, or to the nearest number that the route has, as the route is planned.
     void SetNext(int number);
+    // Steers to this point on the direct line from `start`, until it is reached or another point becomes the next one.
+    void SteerFrom(Position start, int number);
     // Puts a point in front of point `number`, or appends it. False when the route is full.
     bool Insert(int number, RoutePointRecord point);
     // Puts a point in front of all others and steers to the old first one; makes room if need be.
     void StartFrom(RoutePointRecord point);
+    // The leg under way stays where it lies when only its start goes. When the next point itself goes, the one after it
+    // takes its number.
     void Remove(int number);
     void Move(int number, Position place);
     // Turns the order of the points round. The next point's number stays. Not an edit yet: the simulator sails a route

@@ -91,11 +91,6 @@ struct State : ActiveRoute, RouteProgress {
     float gnXteMargin = 0.04f;
     bool gbXteWarningOn = false;
 
-    // The boat is to steer for the first point, with no leg behind it.
-    void AimAtFirstPoint() {
-        gnNextRoutePoint = 1;
-        gnPrevRoutePoint = 0;
-    }
     // The autopilot is to hear that the point has been reached.
     void NoteArrival() { gbArrivalCircleEntered = gbPerpendicularPassed = true; }
 

@@ -100,11 +100,8 @@ void RecordVoyage(Program& p) {
 
 void KeepToRoute(Program& p) {
     State& nav = p.navigation;
-    if (p.routes.gnRouteCount == 0) {
-        p.routes.AimAtFirstPoint();
-    }
     if (!nav.OnlySimulating()) routes::FollowRoute(p);
-    if (std::exchange(nav.gbXteReady, true) && p.routes.gnNextRoutePoint > 0) routes::ComputeXte(p);
+    if (std::exchange(nav.gbXteReady, true)) routes::ComputeXte(p);
     RefreshRouteTimes(p);
 }
 

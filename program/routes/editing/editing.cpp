@@ -134,8 +134,9 @@ int FindRouteLegAt(Program& p, int x, int y) {
 }
 
 void SteerToNearestRoutePoint(Program& p) {
-    const int nearest = NearestPoint(p, chart::BoatToXY(p));
-    p.routes.SetNext(PointAhead(p.routes, nearest, p.navigation.Boat(), p.navigation.gnBoatCog));
+    const Position boat = p.navigation.Boat();
+    p.routes.SetNext(PointAhead(p.routes, boat, p.navigation.gnBoatCog));
+    KeepNextPointAhead(p.routes, boat);
 }
 
 void AddRoutePoint(Program& p, int x, int y) {
@@ -173,7 +174,7 @@ void DeleteRoutePoint(Program& p, int index, bool quiet) {
         p, {"Vil du fjerne\r\nRutePunkt NR." + number + "?", "Do you want to delete route point no." + number + "?"});
     // The simulator may have reversed the route while the question was up.
     if (yes && route.HasPoint(index) && route.gaRoute[index] == point) {
-        route.Remove(index);
+        RemoveRoutePoint(p, index);
         instruments::RenewDataBoxes(p);
     }
     chart::RedrawInFull(p);

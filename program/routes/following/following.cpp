@@ -92,7 +92,6 @@ void ShowArrival(Program& p, bool withSound) {
     if (p.ui[ctl::RouteTable].Visible() && route.gbRouteTableFromBoat) {
         ShowRouteTable(p, true, p.navigation.gnBoatSog);
     }
-    route.gnPrevRoutePoint = route.gnNextRoutePoint;
 }
 
 enum class Reached { ByDistance, ByPassing };
@@ -157,6 +156,18 @@ void FollowRoute(Program& p) {
         Arrive(p, Reached::ByPassing);
     else
         route.gbPerpendicularPassed = false;
+}
+
+void RemoveRoutePoint(Program& p, int number) {
+    State& route = p.routes;
+    const bool wasNext = number == route.gnNextRoutePoint;
+    const bool wasLast = number == route.gnRouteCount;
+    route.Remove(number);
+    if (!wasNext) return;
+    if (!wasLast)
+        KeepNextPointAhead(route, p.navigation.Boat());
+    else if (route.gbAutopilotOn)
+        EndRoute(p);
 }
 
 void WithdrawCourseChangeWarning(Program& p) {

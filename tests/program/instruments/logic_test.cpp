@@ -47,6 +47,7 @@ TEST(Quantities, ReadAsAHelmsmanExpects) {
         {kDistanceToPoint, [](Readings& r) { r.toPoint.distance = 12.3; }, "12|Nm"},
         {kCrossTrackError, [](Readings& r) { r.xte = -12.3F, r.xteMargin = 12.3F; }, "12.3|Nm"},
         {kCrossTrackError, [](Readings& r) { r.xteMargin = 0.04F; }, "XTE is within    your safety margin|"},
+        {kCourseLine, [](Readings& r) { r.nextPoint = 1, r.onDirectLine = true, r.courseLine = "045"; }, "45º|"},
         {kNextCourse, [](Readings& r) { r.nextPoint = 3; }, "\r\nNo data    |"},
         {kArrivalAtPoint, [](Readings& r) { r.twelveHours = true, r.toPoint = {.arrival = "12:05", .days = 2}; },
          "2d-0:05|PM"},

@@ -49,8 +49,8 @@ TEST(Leg, CrossTrackErrorAndItsText) {
 
 TEST(Leg, TheNearestPointIsSkippedOncePassed) {
     const ActiveRoute route = RouteOf(Northwards(5), 1);
-    EXPECT_EQ(PointAhead(route, 3, At(59.021, 10), 0), 4);
-    EXPECT_EQ(PointAhead(route, 3, At(59.021, 10), 180), 3);
+    EXPECT_EQ(PointAhead(route, At(59.021, 10), 0), 4);
+    EXPECT_EQ(PointAhead(route, At(59.021, 10), 180), 3);
 }
 
 TEST(RouteTable, PrintedLines) {

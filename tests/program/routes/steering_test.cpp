@@ -1,0 +1,223 @@
+// A boat under autopilot in a cross current. She hears only the sentences that the program sends, and the program only
+// what her GPS says.
+#include <cmath>
+
+#include "program/chart/chart.h"
+#include "program/menu/menu.h"
+#include "program/model/common/arithmetic.h"
+#include "program/model/menu/state.h"
+#include "tests/program/routes/aboard.h"
+
+namespace zarvo::routes {
+namespace {
+
+constexpr int kPilotPort = 2;
+constexpr double kKnots = 15, kCurrentKnots = 2.5, kCurrentTowards = 90;
+constexpr double kSecondsPerHour = 3600;
+const double kMilesPerDegreeEast = 60 * std::cos(59 * common::gnDegToRad);
+
+// Miles from 59 N 10 E.
+struct Place {
+    double east = 0, north = 0;
+
+    double To(Place other) const { return std::hypot(other.east - east, other.north - north); }
+    double Off(Place from, Place to) const {
+        const double across =
+            (to.east - from.east) * (north - from.north) - (to.north - from.north) * (east - from.east);
+        return std::abs(across) / from.To(to);
+    }
+    void Move(double course, double miles) {
+        east += miles * std::sin(course * common::gnDegToRad);
+        north += miles * std::cos(course * common::gnDegToRad);
+    }
+};
+
+QByteArray DegreesAndMinutes(double degrees, int width) {
+    const double whole = std::floor(degrees);
+    return QString::asprintf("%0*.4f", width, whole * 100 + (degrees - whole) * 60).toLatin1();
+}
+
+// Steers back to the track that it is told of.
+class Boat {
+public:
+    explicit Boat(Place place = {}, double heading = 0) : place_(place), heading_(heading) {}
+
+    Place At() const { return place_; }
+
+    void Hear(const QByteArray& sentences) {
+        const QStringList lines = QString::fromLatin1(sentences).split("\r\n");
+        const QStringList tracks = lines.filter("$ECAPB"), bearings = lines.filter("$ECHSC");
+        if (tracks.isEmpty() || bearings.isEmpty()) return;
+        const QStringList track = tracks.back().split(','), bearing = bearings.back().split(',');
+        const double variation = bearing[1].toDouble() - bearing[3].section('*', 0, 0).toDouble();
+        const double right = track[3].toDouble() * (track[4] == "L" ? 1 : -1);
+        const double wanted = track[8].toDouble() + variation - std::clamp(right * kDegreesPerMile, -60.0, 60.0);
+        heading_ += std::clamp(std::remainder(wanted - heading_, 360), -kQuickestTurn, kQuickestTurn);
+    }
+
+    // A second later. Gives what the GPS says then.
+    QByteArray Sail() {
+        const Place before = place_;
+        place_.Move(heading_, kKnots / kSecondsPerHour);
+        place_.Move(kCurrentTowards, kCurrentKnots / kSecondsPerHour);
+        const double east = place_.east - before.east, north = place_.north - before.north;
+        const double course = std::fmod(std::atan2(east, north) / common::gnDegToRad + 360, 360);
+        return test::Sentence("GPRMC,123519,A," + DegreesAndMinutes(59 + place_.north / 60, 9) + ",N," +
+                              DegreesAndMinutes(10 + place_.east / kMilesPerDegreeEast, 10) + ",E," +
+                              QByteArray::number(std::hypot(east, north) * kSecondsPerHour, 'f', 1) + ',' +
+                              QByteArray::number(course, 'f', 1) + ",150626,,");
+    }
+
+private:
+    static constexpr double kDegreesPerMile = 400, kQuickestTurn = 6;
+
+    Place place_;
+    double heading_;
+};
+
+class Steering : public Aboard {
+protected:
+    Steering() : Aboard(Boat().Sail()) {
+        d.serial[kPilotPort];
+        Route().gnAutopilotPort = kPilotPort;
+        Route().gsAutopilotSettings = "4800,N,8,1";
+    }
+    ~Steering() override { d.eachSecond = {}; }
+
+    // With the boat at `from` on this course, and a route of these places whose next point is `next`.
+    void Sail(const std::vector<Place>& places, int next, Place from, double course) {
+        places_ = places;
+        boat_ = Boat(from, course);
+        d.eachSecond = [this] { SecondPassed(); };
+        d.Run(2);
+        RoutePoints points;
+        for (const Place& place : places)
+            points.push_back(PointAt(At(59 + place.north / 60, 10 + place.east / kMilesPerDegreeEast)));
+        Activate("Fairway", points, next);
+        rounded_.clear();
+    }
+
+    void AnswerAll() {
+        while (d.QuestionOpen()) d.Answer(true);
+    }
+
+    void Engage() {
+        d.Do([this] { StartAutopilot(d.P()); });
+        AnswerAll();
+        ASSERT_TRUE(Route().gbAutopilotOn);
+        d.Run(20);
+    }
+
+    void Delete(int point) {
+        Route().gnSelectedRoutePoint = point;
+        d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, 4}); });
+        d.Answer(true);  // go on, though the autopilot may not handle it well
+        d.Answer(true);
+        wake_.clear();
+    }
+
+    // The places that the boat rounds until the crew is called, lettered by their order in the route.
+    std::string RoundedUntilTheEnd() {
+        EXPECT_TRUE(
+            d.RunUntil([this] { return Asks("END OF ROUTE!\r\nTake manual helm control immediately!"); }, 2000));
+        EXPECT_FALSE(Route().gbAutopilotOn);
+        return rounded_;
+    }
+
+    // Since the latest order, in miles.
+    double FarthestOff(Place from, Place to) {
+        double farthest = 0;
+        for (const Place& at : wake_) farthest = std::max(farthest, at.Off(from, to));
+        return farthest;
+    }
+
+    Boat boat_;
+    std::vector<Place> wake_;
+
+private:
+    void SecondPassed() {
+        boat_.Hear(std::exchange(d.serial[kPilotPort].written, {}));
+        d.serial[kGpsPort].repeated = boat_.Sail();
+        wake_.push_back(boat_.At());
+        for (size_t i = 0; i < places_.size(); ++i) {
+            const char letter = char('A' + i);
+            if (boat_.At().To(places_[i]) < kRounding && !rounded_.ends_with(letter)) rounded_ += letter;
+        }
+    }
+
+    static constexpr double kRounding = 0.08;
+
+    std::vector<Place> places_;
+    std::string rounded_;
+};
+
+TEST_F(Steering, GoesBackToThePointThatTheCrewChooses) {
+    Sail({{0, 0}, {0, 1}, {1, 1}, {1, 2}}, 3, {0.5, 1}, 90);
+    Engage();
+    d.Key({.code = 'N', .ctrl = true});
+    AnswerAll();
+    EXPECT_EQ(RoundedUntilTheEnd(), "BCD");
+}
+
+TEST_F(Steering, KeepsToTheDirectLineToAPointAhead) {
+    const Place target{2, 1};
+    Sail({{0, 0}, {0, 1}, target}, 2, {0, 0.2}, 0);
+    Engage();
+    d.Key({.code = 'N', .shift = true});
+    AnswerAll();
+    wake_.clear();
+    const Place start = boat_.At();
+    EXPECT_EQ(RoundedUntilTheEnd(), "C");
+    EXPECT_LT(FarthestOff(start, target), 0.1);
+}
+
+TEST_F(Steering, StaysOnTheLegWhoseStartIsDeleted) {
+    Sail({{0, 0}, {0, 3}}, 2, {0, 0.5}, 0);
+    Engage();
+    Delete(1);
+    EXPECT_EQ(RoundedUntilTheEnd(), "B");
+    EXPECT_LT(FarthestOff({0, 0}, {0, 3}), 0.1);
+}
+
+TEST_F(Steering, SkipsNoPointWhenOneBesideAHairpinIsDeleted) {
+    const std::vector<Place> hairpin{{0, -0.2}, {0, 1}, {0.2, 0}, {1, 0}};
+    Sail(hairpin, 3, {0.1, 0.6}, 180);
+    Engage();
+    Delete(2);  // astern
+    EXPECT_EQ(RoundedUntilTheEnd(), "CD");
+    d.Answer(true);
+
+    Sail(hairpin, 2, {0, 0.5}, 0);
+    Engage();
+    Delete(2);  // ahead
+    EXPECT_EQ(RoundedUntilTheEnd(), "CD");
+}
+
+TEST_F(Steering, TheCrewIsCalledWhenTheTargetIsDeleted) {
+    Sail({{0, 0}, {0, 3}}, 2, {0, 0.5}, 0);
+    Engage();
+    Delete(2);
+    EXPECT_EQ(RoundedUntilTheEnd(), "");
+    d.Answer(true);
+
+    Sail({{0, 0}, {0, 1}, {0.1, 0}}, 3, {0.05, 0.5}, 180);
+    Engage();
+    Delete(3);
+    EXPECT_EQ(RoundedUntilTheEnd(), "");
+}
+
+TEST_F(Steering, CutsNoCornerOfARouteThatIsActivatedUnderWay) {
+    Sail({{0, 0}, {0, 1}, {1, 1}}, 1, {0, 0.6}, 50);
+    d.Do([this] { ClearActiveRoute(d.P()); });
+    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
+    for (int row = 0; row < d[ctl::RouteList].Count(); ++row) {
+        if (d[ctl::RouteList].Item(row) == "Fairway") d.ClickRow(ctl::RouteList, row);
+    }
+    d.Click(ctl::ActivateRouteButton);
+    AnswerAll();
+    Engage();
+    EXPECT_EQ(RoundedUntilTheEnd(), "BC");
+}
+
+}  // namespace
+}  // namespace zarvo::routes
