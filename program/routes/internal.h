@@ -27,6 +27,8 @@ void ChooseNextPointAndShowIt(Program& p);
 bool RestoreRouteBeforeMerge(Program& p);
 // Takes a point out of the route. Without the last one, for which the autopilot is heading, the route is at its end.
 void RemoveRoutePoint(Program& p, int number);
+// Notes that the crew has agreed to the line to the next point, for an autopilot that is engaged later.
+void AgreeToLeg(Program& p);
 // Takes the warning of the autopilot's last course change away, if it still shows.
 void WithdrawCourseChangeWarning(Program& p);
 

@@ -66,7 +66,7 @@ struct ActiveRoute {
     void Replace(std::span<const RoutePointRecord> points, int next = 1);
     // Steers to this point, or to the nearest number that the route has, as the route is planned.
     void SetNext(int number);
-    // Steers to this point on the direct line from `start`, until it is reached or another point becomes the next one.
+    // Steers to this point on the direct line from `start`, until another point becomes the next one.
     void SteerFrom(Position start, int number);
     // Puts a point in front of point `number`, or appends it. False when the route is full.
     bool Insert(int number, RoutePointRecord point);

@@ -60,36 +60,61 @@ bool AskForConsent(Program& p) {
         simulated);
 }
 
+// The line that the crew has agreed to let the autopilot follow.
+struct AgreedLeg {
+    std::optional<Position> end;
+    bool boatWasOnIt = false;
+};
+
+float MilesOffTheLeg(Program& p) {
+    // Not gnXte, which may still belong to another leg.
+    return std::abs(CrossTrackError(p.routes, p.navigation.Boat()));
+}
+
+// The crew may take minutes from its answer to the engagement, and steer by hand meanwhile.
+bool IsLegStillAgreed(Program& p) {
+    const AgreedLeg& agreed = p.Local<AgreedLeg>();
+    return agreed.end == p.routes.NextPlace() && !(agreed.boatWasOnIt && MilesOffTheLeg(p) > kFarOffTheLeg);
+}
+
+TextPair LineToFollow(const State& route) {
+    const QString from = QString::number(route.gnNextRoutePoint - 1);
+    const QString to = QString::number(route.gnNextRoutePoint);
+    if (route.ownLegStart)
+        return {"den direkte linjen til\r\nRutepunkt " + to, "the direct line to\r\nRoute point " + to};
+    return {"rutelinjen fra\r\nRutepunkt " + from + " til " + to,
+            "the route line from\r\nRoute point " + from + " to " + to};
+}
+
 bool ConfirmLeg(Program& p) {
-    const QString from = QString::number(p.routes.gnNextRoutePoint - 1);
-    const QString to = QString::number(p.routes.gnNextRoutePoint);
-    if (!common::Ask(
-            p,
-            {"Autopiloten vil følge rutelinjen fra\r\nRutepunkt " + from + " til " + to + "\r\nEr dette OK?",
-             "The autopilot will follow the route line from\r\nRoute point " + from + " to " + to + "\r\nIs this OK?"},
-            {"Hvis ikke, klikk Nei, velg riktig NESTE rutepunkt, og start på nytt",
-             "If not, click No, select the correct NEXT route point, and start again."})) {
+    AgreeToLeg(p);
+    if (!common::Ask(p,
+                     TextPair{"Autopiloten vil følge ", "The autopilot will follow "} + LineToFollow(p.routes) +
+                         TextPair{"\r\nEr dette OK?", "\r\nIs this OK?"},
+                     {"Hvis ikke, klikk Nei, velg riktig NESTE rutepunkt, og start på nytt",
+                      "If not, click No, select the correct NEXT route point, and start again."})) {
         return false;
     }
-    // Not gnXte, which may still belong to another leg.
-    const float error = std::abs(CrossTrackError(p.routes, p.navigation.Boat()));
+    const float error = MilesOffTheLeg(p);
+    p.Local<AgreedLeg>().boatWasOnIt = error <= kFarOffTheLeg;
+    if (error <= kFarOffTheLeg) return true;
     const QString miles = text::Format(error, "#0.00");
-    return error <= kFarOffTheLeg ||
-           common::Ask(p,
+    return common::Ask(p,
                        {"Du er " + miles + " N.m. fra denne kurslinjen. Vil du starte autopilot styring?",
                         "You're " + miles + " N.m. off this line. Do you want to engage the autopilot?"},
                        {"Det kan resultere i en uventet kursendring.", "This may create an unexpected course change."});
 }
 
-void AddStartPoint(Program& p) {
+bool AddStartPoint(Program& p) {
     p.routes.StartFrom(PointAt(p.navigation.Boat(), "Start"));
+    AgreeToLeg(p);
     chart::RedrawInFull(p);
-    if (!p.routes.gbAutopilotStartMessages) return;
-    // The route check follows a yes and a no alike.
-    common::Ask(p,
-                {"Er den direkte linjen fra båtens posisjon til neste rutepunkt trygg?",
-                 "Is the direct line from boat position to the next routepoint safe for navigation?"},
-                {"Et startpunkt er laget ved båtens posisjon. ", "A startpoint has been created at boat position."});
+    return !p.routes.gbAutopilotStartMessages ||
+           common::Ask(
+               p,
+               {"Er den direkte linjen fra båtens posisjon til neste rutepunkt trygg?",
+                "Is the direct line from boat position to the next routepoint safe for navigation?"},
+               {"Et startpunkt er laget ved båtens posisjon. ", "A startpoint has been created at boat position."});
 }
 
 // Route mode, whose button then engages.
@@ -136,6 +161,21 @@ void ShowStartMessages(Program& p) {
          "open Settings in the Autopilot Menu and uncheck 'Show autopilot start messages'"});
 }
 
+void Engage(Program& p) {
+    State& route = p.routes;
+    if (!p.navigation.gbSimulator && !OpenOutput(p)) {
+        StopAutopilotOutput(p);
+        common::Tell(p, {"Autopilot-porten kunne ikke åpnes.", "The autopilot port could not be opened."});
+        return;
+    }
+    ForgetArrivals(p);
+    route.gnEndHandledCount = 0;
+    route.gbAutopilotOn = true;
+    common::ArrangeTopPanels(p);
+    common::WarnIfAlarmsAreSilent(p);                          // a siren calls the crew when it lets go of the helm
+    if (route.gbAutopilotStartMessages) ShowStartMessages(p);  // the user is to see the sentences arrive
+}
+
 }  // namespace
 
 void LoadAutopilotSettings(Program& p) {
@@ -171,8 +211,8 @@ void StartAutopilot(Program& p) {
     if (!MayEngage(p)) return;
     if (route.gbAutopilotStartMessages && !(AskForConsent(p) && MayEngage(p))) return;
     const common::EscapeWatch escape(p);
-    if (route.gnNextRoutePoint == 1)
-        AddStartPoint(p);
+    if (!HasLeg(route))
+        AddStartPoint(p);  // the route check follows a yes and a no alike
     else if (!ConfirmLeg(p))
         return;
     if (escape.Pressed()) return;
@@ -184,21 +224,14 @@ void StartAutopilot(Program& p) {
     chart::RedrawInFull(p);
 }
 
+void AgreeToLeg(Program& p) { p.Local<AgreedLeg>() = {p.routes.NextPlace(), MilesOffTheLeg(p) <= kFarOffTheLeg}; }
+
 void OpenAutopilotPort(Program& p) {
-    State& route = p.routes;
-    route.gbAutopilotStartPending = false;
-    if (!MayEngage(p)) return;
-    if (!p.navigation.gbSimulator && !OpenOutput(p)) {
-        StopAutopilotOutput(p);
-        common::Tell(p, {"Autopilot-porten kunne ikke åpnes.", "The autopilot port could not be opened."});
-        return;
+    p.routes.gbAutopilotStartPending = false;
+    while (MayEngage(p)) {
+        if (IsLegStillAgreed(p)) return Engage(p);
+        if (!(HasLeg(p.routes) ? ConfirmLeg(p) : AddStartPoint(p))) return;
     }
-    ForgetArrivals(p);
-    route.gnEndHandledCount = 0;
-    route.gbAutopilotOn = true;
-    common::ArrangeTopPanels(p);
-    common::WarnIfAlarmsAreSilent(p);                          // a siren calls the crew when it lets go of the helm
-    if (route.gbAutopilotStartMessages) ShowStartMessages(p);  // the user is to see the sentences arrive
 }
 
 bool AutopilotGuard(Program& p, GuardKind kind) {

@@ -52,6 +52,7 @@ void BeginGoTo(Program& p, const RoutePointRecord& target, bool toMark) {
     route.gbRouteChanged = true;
     route.gbMergedRoute = false;
     route.gbGoToActive = true;
+    AgreeToLeg(p);
     chart::RedrawInFull(p);
     if ((route.gbAutopilotSettingsSaved || p.navigation.gbSimulator) &&
         common::Ask(

@@ -45,9 +45,10 @@ protected:
         d.Click(ctl::CloseMessageButton);
         d.Do([&p] {
             tracks::StartRecording(p);
-            routes::OpenAutopilotPort(p);
             navigation::SetAnchorRadius(p, false, 50);
+            routes::StartAutopilot(p);
         });
+        d.Answer(true);  // the leg is right
         d.Press(ctl::AnchorStartButton);
     }
 

@@ -331,7 +331,8 @@ TEST_F(WatchUnderAQuestionDuringAPortTest, TheGpsThatWasInUseIsReadAgain) {
 
 TEST_F(WatchUnderAQuestionDuringAPortTest, TheAutopilotOnTheGpsPortIsSteeredOnceTheFixIsThere) {
     d.P().routes.gnAutopilotPort = kGpsPort;
-    d.Do([&] { routes::OpenAutopilotPort(d.P()); });
+    d.Do([&] { routes::StartAutopilot(d.P()); });
+    d.Answer(true);
     d.P().autopilotPort.Close();
     d[ctl::GpsPortNumber].SetText(QString::number(kGpsPort));
     d.Press(ctl::CheckGpsPortButton);

@@ -4,8 +4,11 @@
 
 #include "program/chart/chart.h"
 #include "program/menu/menu.h"
+#include "program/model/chart/state.h"
 #include "program/model/common/arithmetic.h"
 #include "program/model/menu/state.h"
+#include "program/model/routes/leg.h"
+#include "program/model/shell/state.h"
 #include "tests/program/routes/aboard.h"
 
 namespace zarvo::routes {
@@ -163,10 +166,14 @@ TEST_F(Steering, KeepsToTheDirectLineToAPointAhead) {
     const Place target{2, 1};
     Sail({{0, 0}, {0, 1}, target}, 2, {0, 0.2}, 0);
     Engage();
+    d.P().chart.gnChartRange = 4;
     d.Key({.code = 'N', .shift = true});
     AnswerAll();
     wake_.clear();
     const Place start = boat_.At();
+    const QPoint halfway =
+        (chart::LonLatToXY(d.P(), LegStart(Route())) + chart::LonLatToXY(d.P(), Route().NextPlace())) / 2;
+    EXPECT_EQ(d.Pixel(d.On(ctl::ChartPicture, halfway)), d.P().shell.gaLineStyles[shell::kRouteLine].colour);
     EXPECT_EQ(RoundedUntilTheEnd(), "C");
     EXPECT_LT(FarthestOff(start, target), 0.1);
 }
@@ -217,6 +224,32 @@ TEST_F(Steering, CutsNoCornerOfARouteThatIsActivatedUnderWay) {
     AnswerAll();
     Engage();
     EXPECT_EQ(RoundedUntilTheEnd(), "BC");
+}
+
+TEST_F(Steering, AsksAgainAboutALineThatHasChangedDuringTheRouteCheck) {
+    Route().gbAutopilotStartMessages = true;
+    const auto questionAfter = [this](double seconds) {
+        d.Do([this] { StartAutopilot(d.P()); });
+        AnswerAll();
+        d.Run(seconds);
+        d.Click(ctl::ModeConfirmButton);
+        return Question();
+    };
+    const std::vector<Place> places{{0, 0}, {0, 1}, {2, 1}};
+    Sail(places, 2, {0, 0.5}, 0);
+    EXPECT_THAT(questionAfter(20), StartsWith("Zarvo is sending course information"));
+    AnswerAll();
+    d.Do([this] { StopAutopilotOutput(d.P()); });
+
+    Sail(places, 2, {0, 0.5}, 0);
+    EXPECT_THAT(questionAfter(240), HasSubstr("follow the route line from\r\nRoute point 2 to 3"));
+    d.Answer(false);
+    EXPECT_FALSE(Route().gbAutopilotOn);
+
+    Sail(places, 2, {0, 0.1}, 60);
+    EXPECT_THAT(questionAfter(90), HasSubstr("follow the route line from\r\nRoute point 1 to 2"));
+    d.Answer(true);
+    EXPECT_THAT(Question(), HasSubstr("N.m. off this line"));
 }
 
 }  // namespace
