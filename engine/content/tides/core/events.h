@@ -55,6 +55,8 @@ HarmonicTime RefineCrossing(Reading low, Reading high, const Signal& signal);
 
 inline constexpr std::int32_t kSearchWindow = 40 * 3600;
 inline constexpr std::int32_t kCurrentSearchWindow = 30 * 3600;
+/// Of several high waters within this time only the highest counts, and of low waters the lowest.
+inline constexpr std::int32_t kDoubleTideSpan = 6 * 3600;
 inline constexpr std::int32_t kCreepStep = 600;  // away from a place where nothing changes
 
 struct TurnSearch {

@@ -60,9 +60,7 @@ const Correction& CorrectionOf(const Event& extreme, const TideCorrections& corr
     return extreme.kind == Kind::HighWater ? corrections.high : corrections.low;
 }
 
-constexpr std::int32_t kDoubleTideSpan = 6 * kHour;
-
-/// Of several high waters within six hours only the highest counts, and of low waters the lowest.
+/// Those that count.
 std::vector<Event> WithoutDoubles(const std::vector<Event>& extremes) {
     const auto outdoes = [](const Event& a, const Event& b) {
         if (a.kind != b.kind) return false;

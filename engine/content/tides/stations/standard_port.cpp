@@ -69,7 +69,6 @@ TideExtreme PortDay::NextExtreme(std::int32_t time) {
 }
 
 std::vector<TideExtreme> PortDay::ExtremesBetween(std::int32_t from, std::int32_t until) {
-    constexpr std::int32_t kDoubleTideSpan = 6 * kHour;
     std::vector<TideExtreme> extremes;
     for (;;) {
         TideExtreme next = NextExtreme(from);
