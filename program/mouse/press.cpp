@@ -21,7 +21,7 @@ void Gesture::Press(const PointerState& pointer) {
         return;
     }
     const QPoint at = pointer.at;
-    if (!state.gbHoldZoomActive) gnPressButton = MouseButton::None;
+    if (UnderWay() && !state.gbHoldZoomActive) Abandon();  // another button takes back what the first one does
     if ((pointer.Left() && MoveAnchor(at)) || state.gbHoldZoomActive) return;
 
     // A finger comes down without having hovered, and under a mouse that rests things move on.

@@ -54,7 +54,9 @@ bool OpenRoutePointMenu(Program& p, QPoint at) {
 }
 
 void OpenMarkMenu(Program& p) {
-    if (p.ui[ctl::ModePanel].Visible() || p.marks.gbWaypointManagerOpen || !p.marks.CurrentMark()) return;
+    const auto mark = chart::FindHitBox(p, chart::HitType::Mark, p.mouse.gestureStart);
+    if (!mark || p.ui[ctl::ModePanel].Visible()) return;
+    p.marks.gnCurrentMark = *mark;
     ShowPopUpMenu(p, MenuState::MarkPopup, p.mouse.PressPoint() + kPopUpFromPoint);
 }
 

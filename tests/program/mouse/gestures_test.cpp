@@ -283,6 +283,28 @@ TEST_F(Gestures, AMarkAnswersAClickWhereverTheHandShows) {
     EXPECT_TRUE(chart::FindHitBox(P(), chart::HitType::Mark, {300, 200}));
 }
 
+TEST_F(Gestures, WithoutAHoverAMarksMenuIsThatOfTheMarkThatWasTapped) {
+    PutMark(PlaceAt({300, 200}), "First");
+    PutMark(PlaceAt({300, 600}), "Second");
+    for (const QPoint at : {QPoint(300, 200), QPoint(300, 600)}) {
+        d.MouseDown(Screen(at));
+        d.MouseUp(Screen(at));
+        ASSERT_TRUE(d[ctl::FormFloatMenu::Window].Visible());
+        EXPECT_TRUE(IsAt(P().marks.CurrentMark()->Place(), at));
+    }
+}
+
+TEST_F(Gestures, ASecondButtonTakesBackWhatTheFirstHasBegun) {
+    P().routes.Replace(std::vector{routes::PointAt(PlaceAt({200, 200})), routes::PointAt(PlaceAt({200, 500}))});
+    d.Do([this] { menu::DoCommand(P(), menu::Command::EditRoute); });
+    d.MouseDown(Screen({200, 500}));
+    d.MouseMove(Screen({300, 500}));
+    ASSERT_EQ(P().routes.gnRouteCount, 3);
+    d.MouseDown(Screen({300, 500}), kRight);
+    d.MouseUp(Screen({300, 500}));
+    EXPECT_EQ(P().routes.gnRouteCount, 2);
+}
+
 TEST_F(Gestures, ALongPressIsForgottenAtItsRelease) {
     PutTarget({300, 300});
     Click({300, 300});
