@@ -47,7 +47,7 @@ void Gesture::Move(const PointerState& pointer) {
     RestSurroundings(p);
     if (p.shell.gbInitialising) return;
     panels::NarrowPortList(p);
-    const MouseButton button = held && state.gbTouchRightButton ? MouseButton::Right : pointer.button;
+    const MouseButton button = held ? gnPressButton : MouseButton::None;
     if (state.gbHoldZoomActive) {
         FollowWithMagnifier(at, button);
         return;

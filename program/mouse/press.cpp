@@ -21,11 +21,13 @@ void Gesture::Press(const PointerState& pointer) {
         return;
     }
     const QPoint at = pointer.at;
+    const MouseButton button = state.gbTouchRightButton ? MouseButton::Right : pointer.button;
+    const bool left = button == MouseButton::Left;
     if (UnderWay() && !state.gbHoldZoomActive) Abandon();  // another button takes back what the first one does
-    if ((pointer.Left() && MoveAnchor(at)) || state.gbHoldZoomActive) return;
+    if ((left && MoveAnchor(at)) || state.gbHoldZoomActive) return;
 
     // A finger comes down without having hovered, and under a mouse that rests things move on.
-    if (IsFullScreen(p) && !IsBlocked(pointer.button)) {
+    if (IsFullScreen(p) && !IsBlocked(button)) {
         FindObjectUnderPointer(p, at);
         TestSarCross(p, at);
     }
@@ -33,11 +35,10 @@ void Gesture::Press(const PointerState& pointer) {
         p.common.BeginTextEntry();
         state.gbOverBoat = state.gbOverRoutePoint = state.gbOverMark = state.gbOverAisTarget = false;
     }
-    if (p.common.gbShiftDown && pointer.Left() && IsFullScreen(p)) {
+    if (p.common.gbShiftDown && left && IsFullScreen(p)) {
         if (p.navigation.InGpsMode() || p.routes.gbRouteMode || p.common.gbQuestionOpen) return;
         return OfferToMoveBoat(p, at, colours::kWhite);
     }
-    const MouseButton button = state.gbTouchRightButton ? MouseButton::Right : pointer.button;
     if (IsBlocked(button)) return;
     gnPressButton = button;
     state.gestureStart = at;

@@ -66,11 +66,11 @@ void Gesture::Release(const PointerState& pointer) {
     if (p.shell.gbInitialising || !UnderWay()) return;
     p.TimerMouseDown.Stop();
     const bool broughtBack = addedRoutePoint_ && !state.HasMoved(pointer.at);
-    if (pointer.lost || IsBlocked(pointer.button) || broughtBack) return Abandon();
+    if (pointer.lost || IsBlocked(gnPressButton) || broughtBack) return Abandon();
     common::NoteActivity(p);
-    gnPressButton = MouseButton::None;  // a tap during a question of this release must not abandon it
-    const QPoint at = state.HasMoved(pointer.at) ? pointer.at : state.gestureStart;
-    ActOnRelease(at, state.gbTouchRightButton ? MouseButton::Right : pointer.button);
+    // A tap during a question of this release must not abandon it.
+    const MouseButton button = std::exchange(gnPressButton, MouseButton::None);
+    ActOnRelease(state.HasMoved(pointer.at) ? pointer.at : state.gestureStart, button);
     Finish();
 }
 

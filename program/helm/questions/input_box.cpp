@@ -41,7 +41,6 @@ void ConnectInputBox(Program& p) {
     p.ui.OnHover([&p, &window](Control& under) {
         if (!under.IsInside(window)) return;
         common::NoteActivity(p);
-        common::CursorChange(p, common::kArrowCursor);
         if (!p.common.gbYesNoFormShown) window.Raise();
     });
 }

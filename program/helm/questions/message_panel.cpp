@@ -18,7 +18,6 @@ void CloseMessage(Program& p) {
 }
 
 void PointerOnPanel(Program& p) {
-    common::CursorChange(p, common::kArrowCursor);
     p.common.AllowChartClicks();
     p.ui[ctl::SettingsHelpText].Hide();
     common::NoteActivity(p);

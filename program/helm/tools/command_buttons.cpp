@@ -76,10 +76,10 @@ constexpr struct {
     {ctl::RightClickButton,
      ctl::RightClickButton,
      {"Touch-Screen", "Touch-Screen"},
-     {"Når knappen er gul, blir alle klikk på kartet høyreklikk\n\n"
-      "Når knappen er grå, blir alle klikk på kartet venstreklikk\n\n"
+     {"Når knappen er gul, blir alle klikk på kartet og databoksene høyreklikk\n\n"
+      "Når knappen er grå, blir de venstreklikk\n\n"
       "Til bruk på Touch-Screen uten løsning for høyreknapp",
-      "When this button is yellow, all clicks on the chart are right-clicks\n\n"
+      "When this button is yellow, all clicks on the chart and the data boxes are right-clicks\n\n"
       "For use on Touch-Screens with no right button facility"}},
 };
 

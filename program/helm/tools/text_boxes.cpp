@@ -51,7 +51,6 @@ void ConnectLogbookBoxes(Program& p) {
 
 void ConnectInfoBoxes(Program& p) {
     for (Control* box : p.ui.Elements(ctl::T_TextInfo)) {
-        box->OnMouseDown([&p](const PointerState&) { common::CursorChange(p, common::kArrowCursor); });
         box->OnMouseMove([&p](const PointerState& pointer) {
             if (pointer.button != MouseButton::None) return;
             common::NoteActivity(p);

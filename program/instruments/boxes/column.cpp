@@ -133,10 +133,7 @@ bool OffersXte(Program& p, int box) {
 
 void ConnectColumn(Program& p) {
     for (int index = 0; index < kDataBoxes; ++index) ConnectBox(p, index);
-    p.ui[ctl::DataBoxColumn].OnHover([&p] {
-        common::CursorChange(p, common::kArrowCursor);
-        p.common.ForgetHoverButton();
-    });
+    p.ui[ctl::DataBoxColumn].OnHover([&p] { p.common.ForgetHoverButton(); });
     p.ui[ctl::DataBoxHeader].OnHover([&p] {
         if (!p.common.gbPopupOpen) ReleaseMousePanel(p);
     });

@@ -162,7 +162,6 @@ void HoverOverFrame(Program& p) {
     ShowEditorHint(
         p, {"Dra og slipp en boks\r\npå en av de blå feltene", "Drag and drop any box\r\non any bar in the panel"});
     p.ui[ctl::EditorDescription].SetCaption("");
-    common::CursorChange(p, common::kArrowCursor);
     if (!std::exchange(p.Local<Editor>().gbEditorHighlightCleared, true))
         for (const Source& source : kSources) p.ui[source.button].ResetBack();
     help::PanelMouseHelp(p);

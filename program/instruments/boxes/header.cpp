@@ -70,7 +70,6 @@ void HoverOverPosition(Program& p, bool latitude) {
     if (p.common.gbPopupOpen || EditorOpen(p)) return;
     common::HideMousePanel(p);
     p.ui.Hide({ctl::InfoPanel, ctl::MessagePanel});
-    common::CursorChange(p, common::kArrowCursor);
     TextPair text{
         "Hvis GPS-signalet er OK, skal posisjonstallene være blå.\r\n\r\nI tillegg skal du se et blinkende grønt "
         "felt.\r\n\r\n"

@@ -48,7 +48,6 @@ void CompassGotFocus(Program& p) {
     p.ui[ctl::SimulatorSpeedHelpButton].Hide();
     if (EditorOpen(p)) return;
     common::MakeWayForPanel(p);
-    common::CursorChange(p, common::kArrowCursor);
     const TextPair working{"viser styrekurs mot neste RutePunkt\r\n\r\nVENSTRE_KLIKK for å skjule styrekompasset",
                            "shows steering course to route point\r\n\r\nLEFT CLICK to hide the steering compass."};
     const TextPair simulated{

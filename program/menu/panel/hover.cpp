@@ -49,7 +49,6 @@ void ConnectMenuPanel(Program& p) {
     p.ui[ctl::MenuPanel].OnMouseDown(common::RightButton(showDataBoxes));
     p.ui[ctl::MenuTitle].OnHover([&p] { help::PanelMouseHelp(p); });
     p.ui[ctl::MenuTitle].OnMouseUp(common::RightButton([&p] { BackFromMenu(p); }));
-    p.ui[ctl::MenuHelpLine].OnHover([&p] { common::CursorChange(p, common::kArrowCursor); });
     p.ui[ctl::MenuHelpLine].OnMouseUp(common::RightButton([&p] { LeaveMenu(p); }));
 
     for (Control* list : p.ui.Elements(ctl::FR_SubMenus)) {

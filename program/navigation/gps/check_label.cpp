@@ -127,15 +127,10 @@ TextPair HelpText(const Program& p) {
     return {"Klikk for å starte GPS-sjekking hvert minutt.", "Click to make Zarvo check the GPS every 60 sec."};
 }
 
-void ShowFrameHelp(Program& p) {
-    common::CursorChange(p, common::kArrowCursor);
-    help::PanelMouseHelp(p);
-}
-
 void Hover(Program& p) {
     if (p.common.gbPopupOpen) return;
     common::MakeWayForPanel(p);
-    if (p.ui[ctl::GpsCheckLabel].Caption().isEmpty() && p.shell.gbSarMode) return ShowFrameHelp(p);
+    if (p.ui[ctl::GpsCheckLabel].Caption().isEmpty() && p.shell.gbSarMode) return help::PanelMouseHelp(p);
 
     HighlightStripLabel(p, ctl::GpsCheckLabel, true);
     for (const ControlId other : {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel, ctl::MoveBoatLabel}) {
@@ -167,7 +162,7 @@ void SetCheckGpsCaption(Program& p) {
 void ConnectCheckLabel(Program& p) {
     p.ui[ctl::GpsCheckLabel].OnClick([&p] { Click(p); }).OnHover([&p] { Hover(p); });
     p.ui[ctl::GpsCheckFrame].OnHover([&p] {
-        ShowFrameHelp(p);
+        help::PanelMouseHelp(p);
         p.ui[ctl::ChartPicture].SetFocus();
     });
 }

@@ -373,7 +373,13 @@ protected:
 
     void Click(QPoint at, MouseButton button, Hand hand) {
         const QPoint slip = hand == Hand::SlipsDown ? QPoint(5, 5) : hand == Hand::SlipsUp ? QPoint(-4, -5) : QPoint();
-        d.MouseMove(Screen(hand == Hand::Touches ? QPoint(900, 500) : at));
+        if (hand == Hand::Touches) {  // without a hover, and with the RIGHT button in place of the mouse's
+            d.MouseMove(Screen({900, 500}));
+            if (button == kRight) d.Press(ctl::RightClickButton);
+            button = MouseButton::Left;
+        } else {
+            d.MouseMove(Screen(at));
+        }
         d.MouseDown(Screen(at), button);
         if (!slip.isNull()) {
             d.MouseMove(Screen(at + slip / 4));
