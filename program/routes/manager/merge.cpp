@@ -3,6 +3,7 @@
 #include "program/common/questions/escape_watch.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
+#include "program/model/marks/state.h"
 #include "program/model/menu/state.h"
 #include "program/model/shell/state.h"
 #include "program/routes/internal.h"
@@ -45,6 +46,7 @@ void OfferFirst(Program& p) {
 void Begin(Program& p) {
     if (!MayChangeRoute(p, GuardKind::NewRoute) || IsDialogOpen(p)) return;
     if (!common::Ask(p, {"Vil du slå sammen\r\nto ruter?", "Do you want\r\nto merge two routes?"})) return;
+    if (p.marks.gbMobActive) return;  // a search begun during the question has taken the route over
     p.Local<Merge>().before = static_cast<const ActiveRoute&>(p.routes);
     ClearActiveRoute(p);
     GoToStep(p, Step::FirstRoute);

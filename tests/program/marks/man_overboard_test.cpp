@@ -149,6 +149,15 @@ TEST_F(ManOverboardSearch, AQuestionLeftOpenAtTheAlarmCannotTakeThePersonAway) {
     EXPECT_EQ(p.routes.NextPlace(), fell);
 }
 
+TEST_F(ManOverboardSearch, AMergeAskedForBeforeTheAlarmDoesNotBegin) {
+    d.Do([this] { menu::RunMenuAction(p, menu::action::FindRoutes); });
+    d.Click(ctl::MergeRoutesButton);
+    PressAndConfirm();
+    ASSERT_TRUE(d.Question().contains("merge two routes?"));
+    d.Answer(true);
+    EXPECT_FALSE(d[ctl::MergeRoutesFrame].Visible());
+}
+
 TEST_F(ManOverboardSearch, EndsRouteMode) {
     d.Do([this] { menu::DoCommand(p, menu::Command::EditRoute); });
     PressAndConfirm();
