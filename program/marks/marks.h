@@ -92,9 +92,9 @@ void SaveSearchAs(Program& p, const QString& name);
 void ManOverboard(Program& p);
 // For the shutdown: ends a running search unasked, writes its file and puts the kept route back.
 void AbandonSearch(Program& p);
-// For each minute's save: writes where the person is reckoned to be, for the route that leads there after a power cut.
-// True also without a search.
-bool SavePlaceOfPerson(Program& p);
+// For each minute's save: writes where a running search reckons the person to be, as the route that leads there after a
+// power cut.
+void SavePlaceOfPerson(Program& p);
 // The route that a running search has put aside, which may be the empty one; else null.
 const routes::ActiveRoute* RouteKeptBySearch(Program& p);
 

@@ -189,7 +189,9 @@ void AbandonSearch(Program& p) {
                      common::AutomaticYes::After20Seconds);
 }
 
-bool SavePlaceOfPerson(Program& p) { return !p.marks.gbMobActive || WritePlace(p, p.Local<MobSearch>()); }
+void SavePlaceOfPerson(Program& p) {
+    if (p.marks.gbMobActive) (void)WritePlace(p, p.Local<MobSearch>());
+}
 
 const routes::ActiveRoute* RouteKeptBySearch(Program& p) {
     return p.marks.gbMobActive ? &p.Local<MobSearch>().keptRoute : nullptr;

@@ -39,7 +39,7 @@ QStringList SaveChoices(Program& p) {
 void SaveQuietly(Program& p) {
     if (p.Local<Lifecycle>().closing || files::IsSavingBeside()) return;
     files::SaveBeside([&p] {
-        (void)marks::SavePlaceOfPerson(p);
+        marks::SavePlaceOfPerson(p);
         SaveChoices(p);
     });
 }
