@@ -48,7 +48,7 @@ routes::ActiveRoute RouteInUse(Program& p) {
     if (const routes::ActiveRoute* kept = marks::RouteKeptBySearch(p)) return *kept;
     if (const routes::ActiveRoute* kept = routes::RouteKeptByMerge(p)) return *kept;
     // Where the simulator stands in for a GPS, its progress is not the boat's.
-    return IsPlainSimulator(p) && p.shell.gbGpsPortStored ? navigation::RouteWithoutSimulator(p) : p.routes;
+    return p.navigation.gbSimulator && p.shell.gbGpsPortStored ? navigation::RouteWithoutSimulator(p) : p.routes;
 }
 
 RouteToResume ToResume(const Program& p, const routes::ActiveRoute& route) {
@@ -87,8 +87,9 @@ void SaveSettingsEachMinute(Program& p) {
 
 RouteToResume PresentRoute(Program& p) {
     RouteToResume& users = p.Local<RouteToResume>();
-    const bool demo = p.chart.gbDemoChart && routes::IsSameRoute(p.routes.gsRouteName, routes::kDemoRoute);
-    if (!demo) users = ToResume(p, RouteInUse(p));
+    const routes::ActiveRoute route = RouteInUse(p);
+    const bool demo = p.chart.gbDemoChart && routes::IsSameRoute(route.gsRouteName, routes::kDemoRoute);
+    if (!demo) users = ToResume(p, route);
     return users;
 }
 

@@ -26,7 +26,7 @@ protected:
         d.Run(1);
     }
 
-    /// Without instruments at the start, the crew says that the boat has none.
+    /// Instruments that come later are read too.
     void StartWithGps(const QByteArray& instruments = {}) {
         GpsSays();
         d.serial[kGpsPort].repeated += instruments;

@@ -162,6 +162,8 @@ TEST(Start, KeepsTheWatchBesideAQuestionThatNobodyAnswers) {
     d.serial[kGpsPort].repeated = test::Sentence("GPRMC,120100,A,6025.000,N,00518.000,E,6.5,45.0,150626,,");
     d.Run(3);
     EXPECT_EQ(d.P().navigation.Boat(), (Position{5300000, 60416667}));
+    d.Run(60);
+    EXPECT_EQ(DecodeLastPosition(d.base.Read("DataEN/SistePos.pos"))->lat, 60416667);
     EXPECT_TRUE(d.QuestionOpen());
 }
 
