@@ -98,8 +98,8 @@ void SendAutopilotSentences(Program& p);
 // Ends the engagement, also one that waits for the route check, and takes its panel and its warning away.
 void StopAutopilotOutput(Program& p);
 void AskToStopAutopilot(Program& p);
-// What the crew must do when the output ends; empty unless it steers a real autopilot.
-TextPair HelmAdvice(const Program& p);
+// For a question that may end the program: what that means for the helm. Empty unless an autopilot really steers.
+TextPair NoteOnClosing(const Program& p);
 // The GPS's sentences that went on to the autopilot in the last 10 seconds. A multiplexer may hand them back.
 QStringList RecentlyForwarded(Program& p);
 // The two lines of the notice that the output has ended by itself.

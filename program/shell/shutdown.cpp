@@ -20,7 +20,8 @@ bool UserWantsToClose(Program& p) {
     Lifecycle& lifecycle = p.Local<Lifecycle>();
     if (std::exchange(lifecycle.askingToClose, true)) return false;
     p.shell.gbAskedByShutdown = true;
-    const bool yes = common::Ask(p, {"Vil du avslutte Zarvo?", "Do you want to close Zarvo?"}, routes::HelmAdvice(p));
+    const bool yes =
+        common::Ask(p, {"Vil du avslutte Zarvo?", "Do you want to close Zarvo?"}, routes::NoteOnClosing(p));
     lifecycle.askingToClose = false;
     return yes;
 }

@@ -61,7 +61,7 @@ void AskForChartCard(Program& p, CardQuestion& question) {
                           "The card reader or the cartridge seems to be disconnected. Please reconnect and click YES."},
                          TextPair{"Hvis du klikker NEI vil Zarvo bli avsluttet. ",
                                   "If you click NO, Zarvo will close. You will then have to restart Zarvo. "} +
-                             routes::HelmAdvice(p),
+                             routes::NoteOnClosing(p),
                          common::Buttons::YesNo, common::AutomaticYes::No, common::Asked::ByItself);
     if (tryAgain) {
         if (ChartCardComesBack(p)) ShowChartAgain(p);  // or else it is asked again

@@ -30,6 +30,11 @@ void GiveUp(Program& p) {
     CallCrewToHelm(p, TakeTheHelmText(), DisengagedText());
 }
 
+TextPair SteerByHandText() {
+    return {"Gå over til manuell styring eller sett autopiloten i kompass modus",
+            "Steer by hand or set the autopilot in compass mode."};
+}
+
 QString SentenceToForward(const Program& p) {
     return p.routes.gbSendGpsToAutopilot ? p.navigation.gsLastPositionSentence.trimmed() : QString();
 }
@@ -124,16 +129,16 @@ void CallCrewToHelm(Program& p, const TextPair& title, const TextPair& text) {
     });
 }
 
-TextPair HelmAdvice(const Program& p) {
+TextPair NoteOnClosing(const Program& p) {
     if (!p.routes.gbAutopilotOn || p.navigation.gbSimulator) return {};
-    return {"Gå over til manuell styring eller sett autopiloten i kompass modus",
-            "Steer by hand or set the autopilot in compass mode."};
+    return TextPair{"Zarvo slutter da å styre autopiloten. ", "Zarvo then stops steering the autopilot. "} +
+           SteerByHandText();
 }
 
 void AskToStopAutopilot(Program& p) {
     const TextPair text = p.navigation.gbSimulator
                               ? TextPair{"Stopp autopilot simuleringen.", "Stop autopilot simulation."}
-                              : HelmAdvice(p);
+                              : SteerByHandText();
     if (!common::Ask(p,
                      {"Vil du at Zarvo skal avslutte autopilot kommunikasjon?",
                       "Do you want Zarvo to stop autopilot communication?"},
