@@ -12,6 +12,7 @@ using common::CourseDistance;
 using common::GradDiff;
 
 constexpr int kAbeam = 90;
+constexpr int kWellAside = 45;
 
 // A leg between two points on one spot has none.
 bool HasCourse(const ActiveRoute& route) { return HasLeg(route) && LegStart(route) != route.NextPlace(); }
@@ -81,7 +82,9 @@ int PointAhead(const ActiveRoute& route, Position boat, int cog) {
 }
 
 void KeepNextPointAhead(ActiveRoute& route, Position boat) {
-    if (HasLeg(route) && (!HasCourse(route) || HasPassedNextPoint(route, boat)))
+    if (!HasLeg(route)) return;
+    const common::Leg toNext = CourseDistance(boat, route.NextPlace());
+    if (!HasCourse(route) || GradDiff(toNext.course, ActiveLeg(route).course) > kWellAside)
         route.SteerFrom(boat, route.gnNextRoutePoint);
 }
 

@@ -33,8 +33,8 @@ bool HasPassedNextPoint(const ActiveRoute& route, Position boat);
 int TurnToFollowingPoint(const ActiveRoute& route, Position boat, int cog);
 // The point nearest the boat, or the following one when that lies astern.
 int PointAhead(const ActiveRoute& route, Position boat, int cog);
-// When the crew has just made another point the next one: lets the leg begin at the boat if the boat would count as
-// past that point already.
+// When the crew has just made another point the next one: lets the leg begin at the boat unless the point lies ahead of
+// her along the planned leg. She would soon count as past it.
 void KeepNextPointAhead(ActiveRoute& route, Position boat);
 
 }  // namespace zarvo::routes
