@@ -50,7 +50,7 @@ enum class RoutePointSearch {
 int FindRoutePoint(Program& p, RoutePointSearch search, int x, int y);
 // The leg through (x, y), or 0; leg i runs from point i to point i + 1.
 int FindRouteLegAt(Program& p, int x, int y);
-// Steers to the point nearest the boat, or to the following one when that lies ahead.
+// Steers to the point nearest the boat, or to the following one when that lies astern.
 void SteerToNearestRoutePoint(Program& p);
 // Appends a point, or refuses at the limit.
 void AddRoutePoint(Program& p, int x, int y);
