@@ -39,17 +39,14 @@ void EditRoute(Program& p) {
 }
 
 void NewRoute(Program& p) {
-    if (!routes::MayChangeRoute(p, routes::GuardKind::NewRoute)) return;
+    if (!routes::MayReplaceRoute(p)) return;
     p.ui[ctl::RouteTable].Hide();
     if (p.routes.gnRouteCount > 0) {
         if (!Ask(p, {"Lage\nny rute?", "Create\nnew route?"}, routes::RouteWillBeLostText()))
             return chart::DrawTheChart(p);
-        p.routes.gbGoToActive = false;
         HideAisWatch(p, p.common.gbLayerBarShown);
     }
-    p.routes.gsRouteName.clear();
-    p.routes.gbMergedRoute = false;
-    p.routes.Replace({});
+    p.routes.Clear();
     instruments::RenewDataBoxes(p);
     EditRoute(p);
     if (p.navigation.gbSimulator && p.routes.gnRouteCount > 0) {
@@ -79,14 +76,14 @@ void RouteTable(Program& p) {
 
 void TurnRouteRound(Program& p) {
     p.routes.Reverse();
-    p.routes.NoteEdit();
+    p.routes.KeepOrder();
     const QPoint boat = chart::BoatToXY(p);
     const int nearest = routes::FindRoutePoint(p, routes::RoutePointSearch::Nearest, boat.x(), boat.y());
     p.routes.SetNext(nearest > 0 ? nearest : 1);
     routes::DrawActiveRoute(p);
     instruments::RenewDataBoxes(p);
     chart::RedrawInFull(p);
-    routes::NameAndActivateRoute(p, QString(p.routes.gsRouteName));
+    routes::OfferToSaveRoute(p);
 }
 
 void ReverseRoute(Program& p) {

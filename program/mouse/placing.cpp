@@ -40,11 +40,14 @@ void ZoomInOnBoat(Program& p) {
 
 void OfferSimulatorRoute(Program& p) {
     common::PlaceQuestionHigh(p);
-    if (!common::Ask(p, {"Vil du lage en ny simulator rute på dette kartet?",
-                         "Do you want to create a new simulator route on this chart?"})) {
+    if (!common::Ask(p,
+                     {"Vil du lage en ny simulator rute på dette kartet?",
+                      "Do you want to create a new simulator route on this chart?"},
+                     routes::UnsavedRouteWarning(p)) ||
+        !routes::MayReplaceRoute(p)) {
         return;
     }
-    p.routes.Replace({});
+    routes::ClearActiveRoute(p);
     menu::DoCommand(p, menu::Command::EditRoute);
 }
 

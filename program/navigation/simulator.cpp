@@ -62,7 +62,7 @@ routes::ActiveRoute RouteWithoutSimulator(Program& p) { return p.Local<routes::S
 void TakeBackSimulatedWay(Program& p) {
     const routes::ActiveRoute users = RouteWithoutSimulator(p);
     p.Local<routes::SimulatedWay>() = {};
-    const bool turnedRound = users.gnOrderChanges != p.routes.gnOrderChanges;
+    const bool turnedRound = users.gbTurnedRound != p.routes.gbTurnedRound;
     if (!turnedRound && users.gnNextRoutePoint == p.routes.gnNextRoutePoint) return;
     if (turnedRound) p.routes.Reverse();
     p.routes.SetNext(users.gnNextRoutePoint);

@@ -27,16 +27,22 @@ void LoadRoute(Program& p, const QString& name);
 bool WriteRouteFile(Program& p);
 // Names the active route and writes it, for the input box's "SaveRoute".
 bool SaveRouteAs(Program& p, const QString& name);
-// Asks for a name, proposing the first free "New route n".
-void SaveRoute(Program& p);
-// Asks for a name, proposing this one; after a merge also whether the route is to stay active.
-void NameAndActivateRoute(Program& p, const QString& name);
-// NameAndActivateRoute for a route with a name, else SaveRoute.
+// The same without telling the user of a failure.
+bool StoreRouteAs(Program& p, const QString& name);
+// Asks for a name, and after a merge also whether the route is to stay active. After a Cancel it is still unsaved.
+void AskToSaveRoute(Program& p);
+// The same after an edit and at the program's end, where Cancel declines saving, and nobody asks again.
 void OfferToSaveRoute(Program& p);
+// Names the selected point. The file gets the name too, unless the user has left more unsaved.
+void RenameRoutePoint(Program& p, const QString& name);
 // Gives route gsRouteToRename a name that is free, and lists the routes again.
 void RenameRoute(Program& p, const QString& newName);
 // Empties the active route and its panels. During a man-overboard search it does nothing.
 void ClearActiveRoute(Program& p);
+// False when the active route must stay; else a merge that has put it aside is dropped first.
+bool MayReplaceRoute(Program& p);
+// The second line of a question whose yes ends the active route: empty, unless something would be lost.
+TextPair UnsavedRouteWarning(const Program& p);
 // Turns the ".rut" files of the route folder into ".rou" files.
 void ConvertOldRouteFiles(Program& p);
 
@@ -82,7 +88,6 @@ void ComputeXte(Program& p);
 void RefreshRouteProgress(Program& p, float speed);
 // Asks, then makes a direct route to (x, y), or with gbGoToMark to the current mark.
 void GoToPoint(Program& p, int x, int y);
-// The second line of a question whose yes replaces the active route.
 TextPair RouteWillBeLostText();
 
 // ---- Autopilot
@@ -124,6 +129,8 @@ void FillRoutePointInfo(Program& p, int point, float speed);
 // The same for the panel that shows them: too slow for times, it has dashes.
 void FillPointInfoPanel(Program& p, int point, float speed);
 void CloseRouteTable(Program& p);
+// Closes the table if it is open, since the route has changed under it.
+void DropRouteTable(Program& p);
 // Places, sizes and shows or hides the chart's info panel.
 void PlaceInfoPanel(Program& p, bool withPicture, bool atTop, bool compact);
 

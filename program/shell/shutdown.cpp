@@ -26,12 +26,19 @@ bool UserWantsToClose(Program& p) {
     return yes;
 }
 
+void OfferToSaveRoute(Program& p) {
+    const routes::State& route = p.routes;
+    if (route.gnRouteCount > 1 && (route.gbRouteChanged || route.gbMergedRoute)) routes::OfferToSaveRoute(p);
+}
+
 void SaveWorkInProgress(Program& p) {
     p.shell.gbAskedByShutdown = true;
     marks::AbandonSearch(p);
     if (p.tracks.gbTracking) tracks::StopRecording(p);
     routes::CancelRouteMerge(p);
-    if (p.routes.gnRouteCount > 1 && p.routes.gbRouteChanged) routes::OfferToSaveRoute(p);
+    const bool merged = p.routes.gbMergedRoute;
+    OfferToSaveRoute(p);
+    if (merged) OfferToSaveRoute(p);  // the user may have taken an unsaved route from before the merge back
     ais::SaveFollowedTracks(p);
 }
 

@@ -73,8 +73,7 @@ void CloseRouteEdit(Program& p) {
     route.EndEditing();
     p.chart.ReleaseView();
     instruments::DataBoxesShow(p);
-    if (route.gsRouteName.isEmpty() && route.gbAutopilotStartPending) route.gsRouteName = "AutoRoute";
-    if (route.gbRouteChanged) routes::OfferToSaveRoute(p);
+    if (route.gbRouteChanged || route.gbMergedRoute) routes::OfferToSaveRoute(p);
 }
 
 void FollowUp(Program& p, common::YesNoPanel panel) {

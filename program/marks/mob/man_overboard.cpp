@@ -37,17 +37,11 @@ bool AskAboveBar(Program& p, const TextPair& title) {
     return common::Ask(p, title);
 }
 
-// Names the active route and writes it. A failure is for the caller to tell, when there is time.
-bool WriteRouteAs(Program& p, const QString& name) {
-    p.routes.gsRouteName = name;
-    p.routes.gbRouteChanged = !routes::RouteStore(p.shell.gsRouteFolder).Write(name, p.routes.Points());
-    return !p.routes.gbRouteChanged;
-}
-
 // Left on, route mode would edit the search's route and save it under the name of the kept one.
 void LeaveRouteMode(Program& p) {
-    if (!p.routes.gbRouteMode) return;
+    const bool editing = p.routes.gbRouteMode;
     p.routes.BreakOffEditing();
+    if (!editing) return;
     p.common.LeaveModePanel();
     p.ui.Hide({ctl::ModePanel, ctl::ModeBadge});
     common::ShowCornerHotSpots(p);
@@ -60,8 +54,11 @@ bool PutRouteAside(Program& p, MobSearch& search) {
     routes::State& route = p.routes;
     const bool hasRoute = route.gnRouteCount > 0;
     const bool unsaved = hasRoute && (route.gsRouteName.isEmpty() || route.gbRouteChanged);
-    const bool written = !unsaved || WriteRouteAs(p, kSavedRouteName);
+    // The file of an earlier search may be the only copy of the route that it kept.
+    const QString name = routes::RouteStore(p.shell.gsRouteFolder).FreeName(kSavedRouteName);
+    const bool written = !unsaved || routes::StoreRouteAs(p, name);
     search.keptRoute = route;
+    route.Clear();
     return written;
 }
 
@@ -93,7 +90,6 @@ void SteerToPerson(Program& p, const MobTrack& track) {
 
     const Position place = track.At(track.AlarmPoint());
     p.routes.Replace(std::array{routes::PointAt(place, routes::kMobPointName)});
-    p.routes.gbRouteChanged = false;  // it must never be written under the name of the kept route
     p.routes.gaRouteScreenPoints = {{}, chart::LonLatToXY(p, place)};
     p.routes.gbShowRouteLine = true;
     p.ui[ctl::RouteLineOption].Quietly()->SetChecked();
@@ -121,8 +117,8 @@ bool WritePlace(Program& p, const MobSearch& search) {
 bool CloseSearch(Program& p, const MobSearch& search) {
     p.marks.gbMobActive = false;
     CloseMobPanel(p);
-    const bool written = WriteRouteAs(p, search.routeName);
-    if (search.keptRoute.gnRouteCount > 0) static_cast<routes::ActiveRoute&>(p.routes) = search.keptRoute;
+    const bool written = routes::StoreRouteAs(p, search.routeName);
+    if (search.keptRoute.gnRouteCount > 0) p.routes.TakeBack(search.keptRoute);
     return written;
 }
 

@@ -105,8 +105,8 @@ bool MayStartSimulator(Program& p) {
                  "You must run Zarvo in simulator mode without GPS and AIS receiver to run the AIS simulator."});
         return false;
     }
-    const bool losesRoute = p.routes.gnRouteCount > 0 && p.routes.gbRouteChanged;
-    return !losesRoute || Ask(p, "Start simulator?", routes::RouteWillBeLostText());
+    return routes::MayReplaceRoute(p) &&
+           (!p.routes.IsUnsaved() || Ask(p, "Start simulator?", routes::RouteWillBeLostText()));
 }
 
 Flow StartOrStopSimulator(Program& p) {

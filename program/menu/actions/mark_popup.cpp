@@ -11,6 +11,8 @@
 #include "program/model/shell/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
+#include "program/routes/gpx/exchange.h"
+#include "program/routes/gpx/writer.h"
 #include "program/routes/routes.h"
 
 namespace zarvo::menu {
@@ -38,10 +40,9 @@ void EditMark(Program& p) {
 
 Flow StopGoTo(Program& p, const QString& name) {
     if (!routes::MayChangeRoute(p, routes::GuardKind::CancelRoute)) return Flow::Leave;
-    if (Ask(p, TextPair{"Vil du stoppe å navigere mot '", "Do you want to stop navigating to '"} + name + "'?")) {
-        p.routes.gbGoToActive = false;
-        p.routes.Replace({});
-        p.ui[ctl::VmgPanel].Hide();
+    if (Ask(p, TextPair{"Vil du stoppe å navigere mot '", "Do you want to stop navigating to '"} + name + "'?",
+            routes::UnsavedRouteWarning(p))) {
+        routes::ClearActiveRoute(p);
         p.chart.InvalidatePicture();
     }
     chart::DrawTheChart(p);
@@ -75,6 +76,7 @@ void ConvertToGpx(Program& p) {
               "The WP is saved in 'GpxWaypoints'. Use EasyGPS, GPSBabel or GPSU to transfer the files"})) {
         return;
     }
+    if (!routes::MayReplaceGpx(p, p.shell.gsGpxWaypointFolder, routes::GpxFileStemOf(*mark) + ".gpx")) return;
     if (!marks::ExportWaypointGpx(p, index)) return common::TellNotSaved(p, mark->Name);
     Tell(p,
          "'" + mark->Name + TextPair{"' er lagret for overføring til din GPS.", "' is saved for transfer to your GPS."},

@@ -32,7 +32,7 @@ void RouteTable(Program& p) {
 }
 
 void SaveRouteAs(Program& p) {
-    if (p.routes.gnRouteCount > 1) routes::OfferToSaveRoute(p);
+    if (p.routes.gnRouteCount > 1) routes::AskToSaveRoute(p);
 }
 
 Flow CancelRoute(Program& p) {

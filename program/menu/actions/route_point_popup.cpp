@@ -43,6 +43,7 @@ bool AskToGoDirectly(Program& p, int point, const TextPair& ending, const TextPa
 }
 
 void ShowChangedRoute(Program& p) {
+    routes::DropRouteTable(p);
     routes::DrawActiveRoute(p);
     p.instruments.InvalidateDataBoxes();
     instruments::RenewDataBoxes(p);
@@ -54,9 +55,7 @@ void RestartRouteAt(Program& p, int point) {
     const auto kept = p.routes.Points().subspan(point - 1);
     routes::RoutePoints points{routes::PointAt(p.navigation.Boat())};
     points.insert(points.end(), kept.begin(), kept.end());
-    p.routes.Replace(points, 2);
-    p.routes.gbRouteChanged = true;
-    p.routes.gsRouteName.clear();
+    p.routes.Begin(points, 2);
 }
 
 Flow GoToRoutePoint(Program& p) {
@@ -80,7 +79,7 @@ Flow GoToRoutePoint(Program& p) {
     const common::EscapeWatch escape(p);
     if (Ask(p, {"Er den nye rutelinjen trygg for navigasjon.", "Is the new route line safe for navigation."},
             {"Hvis ikke, klikk NEI, og redigere ruten.", "If not, click NO and edit the route."})) {
-        routes::SaveRoute(p);
+        routes::OfferToSaveRoute(p);
     } else if (!escape.Pressed()) {
         DoCommand(p, Command::EditRoute);
     }

@@ -77,10 +77,8 @@ void DeleteLogFiles(Program& p) {
 
 void DraftRoute(Program& p) {
     const QString stem = p.tracks.gsFileListChoice;
-    const routes::State& route = p.routes;
-    if (!routes::MayChangeRoute(p, routes::GuardKind::NewRoute)) return;
-    routes::CancelRouteMerge(p);
-    if (route.gbRouteChanged && route.gnRouteCount > 0 &&
+    if (!routes::MayReplaceRoute(p)) return;
+    if (p.routes.IsUnsaved() &&
         !common::Ask(p, tracks::RouteFromTrackQuestion() + ("\r\n" + tracks::FullMonthDateLabel(p, stem, true) + '?'),
                      routes::RouteWillBeLostText())) {
         return;

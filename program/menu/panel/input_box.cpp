@@ -24,17 +24,12 @@ void RenameDataBoxSet(Program& p, const QString& name) {
 }
 
 // A man-overboard search that began while the box was open has put the route aside.
-void SaveRoute(Program& p, const QString& name) {
-    if (p.marks.gbMobActive) return common::TellNotSaved(p, name);
-    routes::SaveRouteAs(p, name);
-}
-
-void RenameRoutePoint(Program& p, const QString& name) {
-    if (p.marks.gbMobActive) return common::TellNotSaved(p, name);
-    if (!p.routes.HasPoint(p.routes.gnSelectedRoutePoint)) return;
-    p.routes.gaRoute[p.routes.gnSelectedRoutePoint].Name = name.left(routes::kPointNameLength).trimmed();
-    p.routes.gbRouteChanged = true;
-    routes::WriteRouteFile(p);
+template <auto Change>
+void ChangeRoute(Program& p, const QString& name) {
+    if (p.marks.gbMobActive)
+        common::TellNotSaved(p, name);
+    else
+        Change(p, name);
 }
 
 // The marks' export reads the box itself.
@@ -42,12 +37,15 @@ constexpr struct {
     const char* purpose;
     void (*carryOut)(Program&, const QString& name);
 } kPurposes[] = {
-    {purpose::ChangeNameOfRoute, routes::RenameRoute}, {purpose::ChangeUserMarkName, RenameMarkType},
-    {purpose::ChangeFrameName, RenameDataBoxSet},      {purpose::SaveRoute, SaveRoute},
-    {purpose::SaveSearch, marks::SaveSearchAs},        {purpose::RenameWP, RenameRoutePoint},
+    {purpose::ChangeNameOfRoute, ChangeRoute<routes::RenameRoute>},
+    {purpose::ChangeUserMarkName, RenameMarkType},
+    {purpose::ChangeFrameName, RenameDataBoxSet},
+    {purpose::SaveRoute, ChangeRoute<routes::SaveRouteAs>},
+    {purpose::SaveSearch, marks::SaveSearchAs},
+    {purpose::RenameWP, ChangeRoute<routes::RenameRoutePoint>},
 };
 
-bool RouteExists(Program& p, const QString& name) { return routes::RouteStore(p.shell.gsRouteFolder).Has(name); }
+routes::RouteStore Routes(const Program& p) { return routes::RouteStore(p.shell.gsRouteFolder); }
 
 std::optional<TextPair> Refusal(Program& p, const QString& name) {
     if (QString bad; !common::IsValidFileName(name, bad)) {
@@ -55,7 +53,7 @@ std::optional<TextPair> Refusal(Program& p, const QString& name) {
         return TextPair{"Tegnet ' ", "The character ' "} + bad +
                TextPair{" ' er ikke tillatt. Korriger navnet.", " ' is not allowed. Please correct the name."};
     }
-    if (p.common.gsInputPurpose == purpose::ChangeNameOfRoute && RouteExists(p, name)) {
+    if (p.common.gsInputPurpose == purpose::ChangeNameOfRoute && Routes(p).Has(name)) {
         return TextPair{"En annen rute bruker dette navnet. Velg et annet navn.",
                         "This name is occupied by another route. Type a new name."};
     }
@@ -63,8 +61,8 @@ std::optional<TextPair> Refusal(Program& p, const QString& name) {
 }
 
 bool WouldReplaceAnotherRoute(Program& p, const QString& name) {
-    return p.common.gsInputPurpose == purpose::SaveRoute && RouteExists(p, name) &&
-           name.compare(p.common.gsInputProposal, Qt::CaseInsensitive) != 0;
+    return p.common.gsInputPurpose == purpose::SaveRoute && Routes(p).Has(name) &&
+           (!p.routes.IsStoredAs(name) || routes::IsProtectedRoute(name));
 }
 
 // After a no, the box is open as it was.
@@ -88,8 +86,9 @@ void CloseBox(Program& p) {
 }
 
 void Accept(Program& p) {
-    const QString name = p.ui[ctl::InputText].Text().trimmed();
+    QString name = p.ui[ctl::InputText].Text().trimmed();
     const QString purpose = p.common.gsInputPurpose;
+    if (purpose == purpose::SaveRoute && common::IsUnattended(p)) name = Routes(p).FreeName(name);  // no one to ask
     if (const auto refusal = Refusal(p, name)) return common::ShowInputBox(p, *refusal, name, true);
     if (WouldReplaceAnotherRoute(p, name) && !AskToReplaceRoute(p, name)) return;
     CloseBox(p);

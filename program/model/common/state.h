@@ -86,7 +86,6 @@ struct State {
     bool gbPanelNotice = false;  // a panel holds back the chart's ordinary click actions
     bool gbWaitDone = false;     // ends the general modal waits
     QString gsInputPurpose;
-    QString gsInputProposal;  // the text with which the input box opened
     bool gbInputDone = false;
     bool gbInputBoxUp = false;
     Stamp gnMessageShownAt;  // unset while the message panel is hidden

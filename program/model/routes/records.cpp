@@ -38,6 +38,37 @@ int ActiveRoute::NextPointIn(std::span<const RoutePointRecord> earlier) const {
     return 1;
 }
 
+void ActiveRoute::Take(const QString& name, std::span<const RoutePointRecord> points, int next) {
+    static_cast<RouteIdentity&>(*this) = {.gsRouteName = name, .gbHasFile = !points.empty()};
+    Replace(points, next);
+}
+
+void ActiveRoute::Begin(std::span<const RoutePointRecord> points, int next, const QString& name) {
+    static_cast<RouteIdentity&>(*this) = {.gsRouteName = name, .gbRouteChanged = true};
+    Replace(points, next);
+}
+
+void ActiveRoute::Clear() {
+    static_cast<RouteIdentity&>(*this) = {};
+    Replace({});
+}
+
+void ActiveRoute::NoteSaved(const QString& name) {
+    gsRouteName = name;
+    gbHasFile = true;
+    gbRouteChanged = false;
+}
+
+bool ActiveRoute::IsStoredAs(const QString& name) const {
+    return gbHasFile && name.compare(gsRouteName, Qt::CaseInsensitive) == 0;
+}
+
+RoutePoints ActiveRoute::PointsToStore() const {
+    RoutePoints points(Points().begin(), Points().end());
+    if (gbTurnedRound) std::ranges::reverse(points);
+    return points;
+}
+
 void ActiveRoute::Replace(std::span<const RoutePointRecord> points, int next) {
     const int count = int(points.size());
     if (count > gnRoutePointLimit) gnRoutePointLimit = count + kRoomAfterRaising;
@@ -101,7 +132,13 @@ void ActiveRoute::Move(int number, Position place) {
     NoteEdit();
 }
 
+void ActiveRoute::KeepOrder() {
+    gbTurnedRound = false;
+    NoteEdit();
+}
+
 void ActiveRoute::Reverse() {
+    gbTurnedRound = !gbTurnedRound;
     std::reverse(gaRoute.begin() + 1, gaRoute.begin() + 1 + std::ssize(Points()));
     gnEndHandledCount = 0;
     ++gnOrderChanges;

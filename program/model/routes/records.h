@@ -32,9 +32,19 @@ using RoutePoints = std::vector<RoutePointRecord>;
 // A route point at a position; texts that are too long for a file are cut.
 RoutePointRecord PointAt(Position place, const QString& name = {}, const QString& comment = {});
 
+// What the active route is, beside its points. It is all said anew whenever another route takes its place.
+struct RouteIdentity {
+    QString gsRouteName;          // empty until the route is named
+    bool gbHasFile = false;       // the file of that name is this route's own: it was loaded from it or saved to it
+    bool gbRouteChanged = false;  // unsaved, and the user has not declined saving
+    bool gbGoToActive = false;    // it leads straight to the place of a go-to
+    bool gbMergedRoute = false;   // it was just made by merging, and is still to be checked and named
+    bool gbTurnedRound = false;   // it stands in the other order than its user has given it
+};
+
 // The member functions keep the next point within the route and note every edit. Prefer them to
 // changing the fields.
-struct ActiveRoute {
+struct ActiveRoute : RouteIdentity {
     // Slots 0 to gnRoutePointLimit; slot 0 and those above gnRouteCount are not part of the route.
     RoutePoints gaRoute = RoutePoints(kStartPointLimit + 1);
     int gnRouteCount = 0;
@@ -43,8 +53,6 @@ struct ActiveRoute {
     // Where the leg under way begins, when that is not the point before the next one: where the boat was when the crew
     // chose the next point, or where the point before lay when it was deleted.
     std::optional<Position> ownLegStart;
-    QString gsRouteName;  // the file's name without extension; empty until the route is named
-    bool gbRouteChanged = false;
     int gnEndHandledCount = 0;  // gnRouteCount when the route's end was announced, else 0
     int gnOrderChanges = 0;     // grows when the points are replaced or turned round
 
@@ -62,7 +70,22 @@ struct ActiveRoute {
     // number after the last passed point that is.
     int NextPointIn(std::span<const RoutePointRecord> earlier) const;
 
-    // Makes the route these points, raising the limit if need be. Name and changed flag stay.
+    // Takes a stored route.
+    void Take(const QString& name, std::span<const RoutePointRecord> points, int next = 1);
+    // Begins a new one, which no file holds yet.
+    void Begin(std::span<const RoutePointRecord> points, int next = 1, const QString& name = {});
+    void Clear();
+    // Takes back a route that was put aside as a copy.
+    void TakeBack(const ActiveRoute& kept) { *this = kept; }
+    // A file of this name now holds the route as it is.
+    void NoteSaved(const QString& name);
+    bool IsStoredAs(const QString& name) const;
+    // Something would be lost with it, and the user has not declined saving.
+    bool IsUnsaved() const { return gnRouteCount > 0 && gbRouteChanged; }
+    // In the order that its user has given it, whichever way the simulator sails it.
+    RoutePoints PointsToStore() const;
+
+    // Makes the route these points, raising the limit if need be. It stays the same route otherwise.
     void Replace(std::span<const RoutePointRecord> points, int next = 1);
     // Steers to this point, or to the nearest number that the route has, as the route is planned.
     void SetNext(int number);
@@ -76,10 +99,12 @@ struct ActiveRoute {
     // takes its number.
     void Remove(int number);
     void Move(int number, Position place);
-    // Turns the order of the points round. The next point's number stays. Not an edit yet: the simulator sails a route
-    // back and forth.
+    // Turns the order of the points round, as the simulator does to sail back and forth. The next point's number
+    // stays, and so does the order in the file.
     void Reverse();
-    // To be called after changing a point directly, or for a reversal that is to be saved.
+    // The user wants the order in which the route now stands.
+    void KeepOrder();
+    // To be called after changing a point directly.
     void NoteEdit();
 };
 

@@ -3,17 +3,14 @@
 namespace zarvo::routes {
 
 void SimulatedWay::Note(const ActiveRoute& before, const ActiveRoute& after) {
-    const bool wasTurned = turnedRound_ && HasOrderOf(before);
-    const bool turnsNow = after.gnOrderChanges != before.gnOrderChanges;
     users_ = AsUserLeft(before);
     left_ = after;
-    turnedRound_ = wasTurned != turnsNow;
 }
 
 ActiveRoute SimulatedWay::AsUserLeft(ActiveRoute now) const {
     if (left_.gnRouteCount == 0 || !HasOrderOf(now)) return now;
     const bool nextChosen = now.NextPlace() != left_.NextPlace();
-    if (turnedRound_) {
+    if (now.gbTurnedRound) {
         now.Reverse();
         now.SetNext(now.gnRouteCount + 1 - now.gnNextRoutePoint);
     }

@@ -16,7 +16,6 @@ private:
     bool HasOrderOf(const ActiveRoute& route) const { return route.gnOrderChanges == left_.gnOrderChanges; }
 
     ActiveRoute users_, left_;
-    bool turnedRound_ = false;
 };
 
 }  // namespace zarvo::routes

@@ -30,8 +30,6 @@ struct RouteProgress {
 };
 
 struct State : ActiveRoute, RouteProgress {
-    bool gbMergedRoute = false;  // the active route was just made by merging
-
     // Editing.
     bool gbRouteMode = false;
     bool gbRouteLocked = true;
@@ -61,17 +59,12 @@ struct State : ActiveRoute, RouteProgress {
     }
     // No point is carried any more, by the mouse or by the keys.
     void DropPoint() { gbRoutePointGrabbed = gbKeyMovePending = false; }
-    // Editing is broken off: nothing is saved, and the autopilot that waited for it is not engaged.
+    // Editing is broken off: nothing is saved or named, and the autopilot that waited for it is not engaged.
     void BreakOffEditing() {
+        gbMergedRoute = false;
         DropPoint();
         EndEditing();
         gbAutopilotStartPending = false;
-    }
-    // The points are a route of their own, which is neither a go-to nor a merged one, and not yet saved.
-    void TakeAsNewRoute(const QString& name = {}) {
-        gsRouteName = name;
-        gbRouteChanged = true;
-        gbGoToActive = gbMergedRoute = false;
     }
 
     // Drawing; sizes in pixels.
@@ -97,7 +90,6 @@ struct State : ActiveRoute, RouteProgress {
     // Go-to.
     bool gbGoToChartPoint = false;  // the coming go-to targets a chart point
     bool gbGoToMark = false;        // the coming go-to targets the current mark
-    bool gbGoToActive = false;      // the active route is a go-to route
 
     // What the coming go-to is for. The two aims are taken and given up apart.
     void AimGoToAtChartPoint() { gbGoToChartPoint = true; }

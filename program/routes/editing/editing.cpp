@@ -96,7 +96,6 @@ void GoOnEditingAfterDeletion(Program& p, int deleted) {
     State& route = p.routes;
     route.BeginEditing();
     if (route.gnRouteCount == 0) {
-        ClearActiveRoute(p);
         p.common.LeaveModePanel();
         ShowFirstPointHelp(p);
     } else if (deleted > 1) {
@@ -176,6 +175,8 @@ void DeleteRoutePoint(Program& p, int index, bool quiet) {
     if (yes && route.HasPoint(index) && route.gaRoute[index] == point) {
         RemoveRoutePoint(p, index);
         instruments::RenewDataBoxes(p);
+        DropRouteTable(p);
+        if (route.gnRouteCount == 0) ClearActiveRoute(p);
     }
     chart::RedrawInFull(p);
     if (!quiet && !escape.Pressed() && !p.marks.gbMobActive) GoOnEditingAfterDeletion(p, index);

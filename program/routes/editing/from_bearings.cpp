@@ -10,7 +10,7 @@ namespace {
 
 void CreateRoute(Program& p) {
     const instruments::State& tool = p.instruments;
-    if (!MayChangeRoute(p, GuardKind::NewRoute)) return;
+    if (!MayReplaceRoute(p)) return;
     const TextPair question = tool.gnLastBearingPoint == 1
                                   ? TextPair{"Vil du lage en rute av denne peilelinjen?",
                                              "Do you want to create a route from this bearing line?"}
@@ -21,8 +21,7 @@ void CreateRoute(Program& p) {
         RoutePoints points;
         for (int point = 0; point <= tool.gnLastBearingPoint; ++point)
             points.push_back(PointAt(tool.gaBearingPoints[point]));
-        p.routes.Replace(points);
-        p.routes.TakeAsNewRoute();
+        p.routes.Begin(points);
         if (tool.gbShowVmg) common::ShowVmgPanel(p);
         instruments::CloseBearings(p);
         instruments::RefreshDataBoxes(p);

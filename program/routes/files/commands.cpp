@@ -11,20 +11,18 @@
 namespace zarvo::routes {
 namespace {
 
-struct SaveOutcome {
-    bool failed = false;
+constexpr char kPlaceOfFallPrefix[] = "MOB_";
+
+struct NameBox {
+    bool accepted = false;  // its OK has tried to save the route
 };
 
-// The box's OK does the saving. Its Cancel is the user's way to decline, so only a failed write
-// leaves the route changed.
-QString AskForRouteName(Program& p, const TextPair& prompt, const QString& proposal) {
-    p.Local<SaveOutcome>().failed = false;
-    const QString typed = common::AskForText(p, menu::purpose::SaveRoute, prompt, proposal);
-    if (!p.Local<SaveOutcome>().failed) p.routes.gbRouteChanged = false;
-    return typed.trimmed();
+bool IsPlaceOfFall(const QString& name, const RoutePointRecord& point) {
+    return point.Name == kMobPointName || name.startsWith(kPlaceOfFallPrefix, Qt::CaseInsensitive);
 }
 
-void OfferMergedRoute(Program& p, const QString& name) {
+void OfferMergedRoute(Program& p) {
+    const QString name = p.routes.gsRouteName;
     const bool keep = common::Ask(
         p, {"Vil du ha " + name + " som din aktive rute?", "Do you want " + name + " to be the active route?"},
         {"Klikk NEI om du vil reaktivere din opprinnelige aktive rute?",
@@ -35,21 +33,48 @@ void OfferMergedRoute(Program& p, const QString& name) {
         chart::RedrawInFull(p);
 }
 
+enum class AfterCancel { StaysUnsaved, Declined };
+
+void AskForRouteName(Program& p, AfterCancel after) {
+    State& route = p.routes;
+    if (route.gnRouteCount < 1) return;
+    const RouteStore store = Routes(p);
+    const QString name = route.gsRouteName;
+    TextPair prompt{"Gi ruten et navn.", "Please give the route a name."};
+    QString proposal = name;
+    if (name.isEmpty() || IsOwnName(name)) {
+        proposal = store.NumberedName(p.settings.gsNewRouteCaption);
+    } else if (!route.IsStoredAs(name)) {
+        proposal = store.FreeName(name);
+    } else if (route.gbMergedRoute) {
+        prompt = {"Gi den sammenslåtte ruten et mer beskrivende navn.",
+                  "Enter a more descriptive name for the merged route."};
+    } else {
+        prompt = {"Gi ruten et nytt navn, hvis du ikke vil overskrive den gamle.",
+                  "Enter a new name, if you don't want to overwrite the old route."};
+        if (IsSameRoute(name, kDemoRoute)) proposal = store.FreeName(name + "_1");
+    }
+
+    const common::EscapeWatch escape(p);
+    p.Local<NameBox>().accepted = false;
+    common::AskForText(p, menu::purpose::SaveRoute, prompt, proposal);
+    // Esc is no answer: the route is still unsaved.
+    if (after == AfterCancel::Declined && !p.Local<NameBox>().accepted && !escape.Pressed())
+        route.gbRouteChanged = false;
+    if (std::exchange(route.gbMergedRoute, false)) OfferMergedRoute(p);
+}
+
 }  // namespace
 
 QString RouteFilePath(const Program& p, const QString& name) { return Routes(p).PathOf(name); }
 
 void LoadRoute(Program& p, const QString& name) {
     State& route = p.routes;
-    const QString loadedName = name;  // it may be gsRouteName itself
     const auto records = Routes(p).Read(name);
-    RoutePoints points = WithoutEndMarker(records.value_or(RoutePoints()));
-    if (points.size() == 1 && points.front().Name != kMobPointName) points.clear();
-    route.Replace(points, route.gnNextRoutePoint);
-    route.gsRouteName = records ? loadedName : QString();
-    route.gbRouteChanged = false;
-    route.gbMergedRoute = route.gbGoToActive = false;
-    if (!records) return;
+    if (!records) return route.Clear();
+    RoutePoints points = WithoutEndMarker(*records);
+    if (points.size() == 1 && !IsPlaceOfFall(name, points.front())) points.clear();
+    route.Take(name, points, route.gnNextRoutePoint);
     EmptyRouteTable(p);
     SwitchRouteLineOn(p);
 }
@@ -63,58 +88,57 @@ bool WriteRouteFile(Program& p) {
     return true;
 }
 
+bool StoreRouteAs(Program& p, const QString& name) {
+    p.routes.gbRouteChanged = true;
+    if (!Routes(p).Write(name, p.routes.PointsToStore())) return false;
+    p.routes.NoteSaved(name);
+    return true;
+}
+
 bool SaveRouteAs(Program& p, const QString& name) {
-    const bool saved = Routes(p).Write(name, p.routes.Points());
-    p.Local<SaveOutcome>().failed = !saved;
-    p.routes.gbRouteChanged = !saved;
-    if (saved)
-        p.routes.gsRouteName = name;
-    else
-        common::TellNotSaved(p, name + ".rou");
+    p.Local<NameBox>().accepted = true;
+    const bool saved = StoreRouteAs(p, name);
+    if (!saved) common::TellNotSaved(p, name + ".rou");
     return saved;
 }
 
-void SaveRoute(Program& p) {
-    if (p.routes.gnRouteCount < 1) return;
-    AskForRouteName(p, {"Gi ruten et navn.", "Please give the route a name."},
-                    Routes(p).NumberedName(p.settings.gsNewRouteCaption));
-}
+void AskToSaveRoute(Program& p) { AskForRouteName(p, AfterCancel::StaysUnsaved); }
+void OfferToSaveRoute(Program& p) { AskForRouteName(p, AfterCancel::Declined); }
 
-void NameAndActivateRoute(Program& p, const QString& name) {
-    if (p.routes.gnRouteCount < 1) return;
-    const TextPair prompt = p.routes.gbMergedRoute
-                                ? TextPair{"Gi den sammenslåtte ruten et mer beskrivende navn.",
-                                           "Enter a more descriptive name for the merged route."}
-                                : TextPair{"Gi ruten et nytt navn, hvis du ikke vil overskrive den gamle.",
-                                           "Enter a new name, if you don't want to overwrite the old route."};
-    const QString typed = AskForRouteName(p, prompt, IsSameRoute(name, kDemoRoute) ? name + "_1" : name);
-    if (std::exchange(p.routes.gbMergedRoute, false)) OfferMergedRoute(p, typed);
-}
-
-void OfferToSaveRoute(Program& p) {
-    if (p.routes.gsRouteName.isEmpty())
-        SaveRoute(p);
-    else
-        NameAndActivateRoute(p, QString(p.routes.gsRouteName));
+void RenameRoutePoint(Program& p, const QString& name) {
+    State& route = p.routes;
+    const int point = route.gnSelectedRoutePoint;
+    if (!route.HasPoint(point)) return;
+    // What else differs from the file is for the user to save.
+    const bool stored = Routes(p).Holds(route.gsRouteName, route.PointsToStore());
+    route.gaRoute[point].Name = name.left(kPointNameLength).trimmed();
+    route.NoteEdit();
+    if (stored) WriteRouteFile(p);
 }
 
 void RenameRoute(Program& p, const QString& newName) {
     State& route = p.routes;
     if (!Routes(p).Rename(route.gsRouteToRename, newName)) {
         common::TellNotSaved(p, newName + ".rou");
-    } else if (IsSameRoute(route.gsRouteToRename, route.gsRouteName)) {
+    } else if (route.IsStoredAs(route.gsRouteToRename)) {
         route.gsRouteName = newName;
     }
     ListRoutes(p);
     chart::DrawTheChart(p);
 }
 
+bool MayReplaceRoute(Program& p) {
+    if (!MayChangeRoute(p, GuardKind::NewRoute)) return false;
+    CancelRouteMerge(p);
+    return true;
+}
+
+TextPair UnsavedRouteWarning(const Program& p) { return p.routes.IsUnsaved() ? RouteWillBeLostText() : TextPair{}; }
+
 void ClearActiveRoute(Program& p) {
     if (p.marks.gbMobActive) return;  // a search begun during the question has put the route aside
     if (p.navigation.gbSimulator) p.navigation.gnBoatCog = 0;
-    p.routes.Replace({});
-    p.routes.gsRouteName.clear();
-    p.routes.gbMergedRoute = false;
+    p.routes.Clear();
     EmptyRouteTable(p);
     p.ui.Hide({ctl::VmgPanel, ctl::RouteTable, ctl::OffCoursePanel});
     instruments::RenewDataBoxes(p);

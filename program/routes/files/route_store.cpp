@@ -1,5 +1,8 @@
 #include "program/routes/files/route_store.h"
 
+#include <algorithm>
+#include <array>
+
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
 #include "platform/core/records.h"
@@ -9,6 +12,7 @@ namespace zarvo::routes {
 namespace {
 
 constexpr int kLastNumberedName = 501;
+constexpr OwnName kAutoRouteName{"AutoRoute", "AutoRoute"};  // of earlier versions
 constexpr int kPositionBytes = 8;
 
 struct Layout {
@@ -33,6 +37,15 @@ RoutePoints Decode(const QByteArray& bytes, Layout layout) {
     return points;
 }
 
+QByteArray Encode(std::span<const RoutePointRecord> points) {
+    RecordWriter records;
+    for (const RoutePointRecord& point : points) {
+        records.FixedText(point.Name, kPointNameLength).Int32(point.Lon).Int32(point.Lat);
+        records.FixedText(point.Comment, kPointCommentLength);
+    }
+    return records.Data();
+}
+
 bool HasNoPosition(const RoutePointRecord& point) { return point.Place() == Position{}; }
 
 bool IsRouteName(const QString& name) { return paths::IsPlainName(name.trimmed()); }
@@ -42,6 +55,12 @@ bool IsRouteName(const QString& name) { return paths::IsPlainName(name.trimmed()
 bool IsSameRoute(const QString& name, const QString& other) { return name.compare(other, Qt::CaseInsensitive) == 0; }
 
 bool IsProtectedRoute(const QString& name) { return IsSameRoute(name, kDemoRoute) || IsSameRoute(name, kAisDemoRoute); }
+
+bool IsOwnName(const QString& name) {
+    return std::ranges::any_of(std::array{kGoToName, kAutopilotGoToName, kAutoRouteName}, [&name](const OwnName& own) {
+        return IsSameRoute(name, own.norwegian) || IsSameRoute(name, own.english);
+    });
+}
 
 RoutePoints WithoutEndMarker(RoutePoints records) {
     if (!records.empty() && HasNoPosition(records.back())) records.pop_back();
@@ -74,20 +93,26 @@ QString RouteStore::NumberedName(const QString& base) const {
     }
 }
 
+QString RouteStore::FreeName(const QString& name) const {
+    QString free = name;
+    for (int number = 2; Has(free); ++number) free = name + ' ' + QString::number(number);
+    return free;
+}
+
 std::optional<RoutePoints> RouteStore::Read(const QString& name) const {
     const auto bytes = IsRouteName(name) ? files::Read(PathOf(name)) : std::nullopt;
     if (!bytes) return std::nullopt;
     return Decode(*bytes, kRouteLayout);
 }
 
+bool RouteStore::Holds(const QString& name, std::span<const RoutePointRecord> points) const {
+    const auto stored = Read(name);
+    return stored && WithoutEndMarker(*stored) == Decode(Encode(points), kRouteLayout);  // as the code page has it
+}
+
 bool RouteStore::Write(const QString& name, std::span<const RoutePointRecord> points) const {
-    if (points.empty()) return false;
-    RecordWriter records;
-    for (const RoutePointRecord& point : points) {
-        records.FixedText(point.Name, kPointNameLength).Int32(point.Lon).Int32(point.Lat);
-        records.FixedText(point.Comment, kPointCommentLength);
-    }
-    return IsRouteName(name) && files::MakeFolder(folder_) && files::SaveIfChanged(PathOf(name), records.Data());
+    return !points.empty() && IsRouteName(name) && files::MakeFolder(folder_) &&
+           files::SaveIfChanged(PathOf(name), Encode(points));
 }
 
 bool RouteStore::Rename(const QString& name, const QString& newName) const {
@@ -105,10 +130,7 @@ void RouteStore::ConvertOldFiles() const {
         for (RoutePointRecord& point : points) {
             if (point.Name == kOldUnnamedPoint) point.Name.clear();
         }
-        const QString stem = paths::StemOf(file);
-        QString name = stem;
-        for (int number = 2; Has(name); ++number) name = stem + ' ' + QString::number(number);
-        if (Write(name, points)) files::Remove(folder_ + file);
+        if (Write(FreeName(paths::StemOf(file)), points)) files::Remove(folder_ + file);
     }
 }
 

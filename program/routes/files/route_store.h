@@ -17,6 +17,14 @@ bool IsSameRoute(const QString& name, const QString& other);
 // The routes that come with the program, which the manager neither renames nor deletes.
 bool IsProtectedRoute(const QString& name);
 
+// The names under which the program itself keeps a route: the next of its kind replaces the file.
+struct OwnName {
+    const char* norwegian;
+    const char* english;
+};
+inline constexpr OwnName kGoToName{"GoTo_rute", "GoTo_route"}, kAutopilotGoToName{"Autopilot_rute", "Autopilot_GoTo"};
+bool IsOwnName(const QString& name);
+
 // A last record at 0, 0 is not a point of the route.
 RoutePoints WithoutEndMarker(RoutePoints records);
 
@@ -33,9 +41,13 @@ public:
     QString Identify(const QString& recorded) const;
     // "base n" for the first free n from 1 to 501; "base 501" when all are taken.
     QString NumberedName(const QString& base) const;
+    // This name, or the first free "name n" from 2.
+    QString FreeName(const QString& name) const;
 
     // Every whole record; nothing when the file can't be read.
     std::optional<RoutePoints> Read(const QString& name) const;
+    // Whether the file of this name holds just these points.
+    bool Holds(const QString& name, std::span<const RoutePointRecord> points) const;
     // The file is the old one or the new one, whatever happens meanwhile. A route without points is refused.
     [[nodiscard]] bool Write(const QString& name, std::span<const RoutePointRecord> points) const;
     // Never writes over another route.

@@ -31,8 +31,8 @@ bool AskToGo(Program& p, const RoutePointRecord& target, bool toMark) {
                                              "Do you want to navigate directly to '" + target.Name.trimmed() + "'?"}
                                   : TextPair{"Vil du lage en direkte rute fra båten til dette punktet",
                                              "Do you want to create a direct route to this position?"};
-    const bool losesEdits = p.routes.gbRouteChanged && p.routes.gnRouteCount > 0;
-    return common::Ask(p, title, losesEdits ? RouteWillBeLostText() : SafePassageText(toMark ? "line" : "route"));
+    return common::Ask(p, title,
+                       p.routes.IsUnsaved() ? RouteWillBeLostText() : SafePassageText(toMark ? "line" : "route"));
 }
 
 void TurnSimulatedBoat(Program& p) {
@@ -47,10 +47,9 @@ void TurnSimulatedBoat(Program& p) {
 
 void BeginGoTo(Program& p, const RoutePointRecord& target, bool toMark) {
     State& route = p.routes;
-    route.Replace(RoutePoints{PointAt(p.navigation.Boat(), toMark ? "Start position" : ""), target}, 2);
-    route.gsRouteName = p.Say({"GoTo_rute", "GoTo_route"});
-    route.gbRouteChanged = true;
-    route.gbMergedRoute = false;
+    DropRouteTable(p);
+    route.Begin(RoutePoints{PointAt(p.navigation.Boat(), toMark ? "Start position" : ""), target}, 2,
+                p.Say({kGoToName.norwegian, kGoToName.english}));
     route.gbGoToActive = true;
     AgreeToLeg(p);
     chart::RedrawInFull(p);
@@ -61,7 +60,7 @@ void BeginGoTo(Program& p, const RoutePointRecord& target, bool toMark) {
         OpenAutopilotPort(p);
     }
     if (p.marks.gbMobActive) return;  // a search begun meanwhile has taken the route over
-    if (route.gbAutopilotOn) route.gsRouteName = p.Say({"Autopilot_rute", "Autopilot_GoTo"});
+    if (route.gbAutopilotOn) route.gsRouteName = p.Say({kAutopilotGoToName.norwegian, kAutopilotGoToName.english});
     WriteRouteFile(p);
     instruments::RenewDataBoxes(p);
     SwitchRouteLineOn(p);
@@ -79,7 +78,7 @@ TextPair RouteWillBeLostText() {
 
 void GoToPoint(Program& p, int x, int y) {
     State& route = p.routes;
-    if (!MayChangeRoute(p, GuardKind::NewRoute)) {
+    if (!MayReplaceRoute(p)) {
         route.CancelGoToChartPoint();
         return;
     }

@@ -12,6 +12,13 @@ bool SaveGpx(const QString& folder, const QString& file, const QByteArray& docum
     return files::MakeFolder(folder) && files::Save(folder + file, document);
 }
 
+bool MayReplaceGpx(Program& p, const QString& folder, const QString& file) {
+    const auto old = files::Read(folder + file);
+    return !old || IsOwnGpx(*old) ||
+           common::Ask(p, TextPair{"Erstatte filen '", "Replace the file '"} + file + "'?",
+                       {"Et annet program har laget den.", "Another program has made it."});
+}
+
 std::optional<std::vector<GpxPoint>> LoadGpx(Program& p, const QString& folder, const QString& name, const char* tag) {
     const auto document = files::Read(folder + name + ".gpx");
     auto points = document ? ReadGpxPoints(*document, tag) : std::nullopt;

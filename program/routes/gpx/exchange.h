@@ -11,6 +11,8 @@ namespace zarvo::routes {
 
 // Makes the folder if need be. Says nothing; false when the file was not written.
 bool SaveGpx(const QString& folder, const QString& file, const QByteArray& document);
+// Asks before a file of another program is replaced, which may be the only copy.
+bool MayReplaceGpx(Program& p, const QString& folder, const QString& file);
 // The points with this tag in `name`.gpx. Nothing after a failure, which it has told the user.
 std::optional<std::vector<GpxPoint>> LoadGpx(Program& p, const QString& folder, const QString& name, const char* tag);
 

@@ -1,6 +1,7 @@
 #include "program/routes/gpx/writer.h"
 
 #include <QStringList>
+#include <QXmlStreamReader>
 
 #include "platform/core/text.h"
 #include "program/routes/gpx/file_name.h"
@@ -89,6 +90,11 @@ QByteArray MarksAsGpx(std::span<const marks::MarkRecord> marks) {
                               Element("sym", "q"));
     }
     return Document(body);
+}
+
+bool IsOwnGpx(const QByteArray& document) {
+    QXmlStreamReader xml(document);
+    return xml.readNextStartElement() && xml.attributes().value("creator").startsWith(u"Zarvo ");
 }
 
 QString NotesOf(const marks::MarkRecord& mark) {

@@ -11,6 +11,8 @@ namespace zarvo::routes {
 
 QByteArray RouteAsGpx(const QString& name, std::span<const RoutePointRecord> points);
 QByteArray MarksAsGpx(std::span<const marks::MarkRecord> marks);
+// Whether Zarvo has written this document.
+bool IsOwnGpx(const QByteArray& document);
 
 // The mark's five comment lines as one text.
 QString NotesOf(const marks::MarkRecord& mark);

@@ -4,6 +4,7 @@
 
 #include "platform/core/paths.h"
 #include "program/chart/chart.h"
+#include "program/common/questions/escape_watch.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/model/ais/state.h"
@@ -11,6 +12,7 @@
 #include "program/model/menu/state.h"
 #include "program/model/shell/state.h"
 #include "program/panels/panels.h"
+#include "program/routes/gpx/exchange.h"
 #include "program/routes/internal.h"
 #include "program/routes/manager/selection.h"
 
@@ -45,15 +47,13 @@ std::optional<QString> RequireOneSelected(Program& p, const TextPair& none, cons
 }
 
 void Activate(Program& p) {
-    if (!MayChangeRoute(p, GuardKind::NewRoute)) return;
-    CancelRouteMerge(p);
+    if (!MayReplaceRoute(p)) return;
     const auto name = RequireOneSelected(p, NoRouteChosen("You have not selected a route to load"),
                                          {"Du kan bare åpne én rute.", "You must select only one route."});
     if (!name) return;
-    if (IsSameRoute(*name, p.routes.gsRouteName))
-        return Refuse(p, {"Dette er den aktive ruten.", "This is the active route."});
+    if (p.routes.IsStoredAs(*name)) return Refuse(p, {"Dette er den aktive ruten.", "This is the active route."});
     const TextPair question{"Vil du aktivere ruten\r\n'", "Do you want to activate\r\n'"};
-    if (!common::Ask(p, question + (*name + "'?")) || !Routes(p).Has(*name)) return;
+    if (!common::Ask(p, question + (*name + "'?"), UnsavedRouteWarning(p)) || !Routes(p).Has(*name)) return;
     p.ui[ctl::RouteTable].Hide();
     LoadRoute(p, *name);
     p.routes.SetNext(1);
@@ -65,6 +65,7 @@ void Rename(Program& p) {
         p, NoRouteChosen("You have not selected a route to rename"),
         {"Du kan bare endre navn på én rute om gangen.", "You must select only one route to rename."});
     if (!name || !Routes(p).Has(*name)) return;
+    CancelRouteMerge(p);  // the route that it has put aside may be this one
     if (IsProtectedRoute(*name)) {
         return Refuse(p,
                       {"Du får ikke endre navnet på " + *name + "\r\n\r\nZarvo trenger denne filen.",
@@ -90,13 +91,18 @@ bool AskToExport(Program& p, const QStringList& names) {
 }
 
 void Export(Program& p) {
-    const QStringList names = SelectedRoutes(p);
+    QStringList names = SelectedRoutes(p);
     if (names.isEmpty())
         return Refuse(p, {"Du må markere i hvert fall én rute.", "You must select at least one route"});
     const bool yes = AskToExport(p, names);
     chart::DrawTheChart(p);
     if (!yes) return;
 
+    const common::EscapeWatch escape(p);
+    names.removeIf([&](const QString& name) {
+        return !escape.Pressed() && !MayReplaceGpx(p, p.shell.gsGpxRouteFolder, name + ".gpx");
+    });
+    if (escape.Pressed()) return;
     QStringList failed;
     for (const QString& name : names) {
         if (!ExportRouteGpx(p, name)) failed << name + ".gpx";
@@ -144,8 +150,8 @@ void Delete(Program& p) {
     QStringList names = SelectedRoutes(p);
     if (names.isEmpty())
         return Refuse(p, {"Du har ikke valgt noen fil å slette.", "You have not selected any file to delete"});
-    if (const QString active = p.routes.gsRouteName; names.removeIf([&](const QString& name) {
-            return IsSameRoute(name, active);
+    if (const QString active = p.routes.gsRouteName; names.removeIf([&p](const QString& name) {
+            return p.routes.IsStoredAs(name);
         }) > 0 && !common::Tell(p, {"Den aktive ruten\r\n'" + active + "' vil ikke bli slettet.",
                                     "The active route\r\n '" + active + "' will not be deleted."})) {
         return;
@@ -216,7 +222,7 @@ void ListRoutes(Program& p) {
                         : TextPair{"Ruter i kartutsnittet", "Routes in chart view"});
     if (!all) names.removeIf([&p](const QString& name) { return !IsInView(p, name); });
     Control& list = p.ui[ctl::RouteList].Clear().SetItems(names);
-    const auto isActive = [&p](const QString& name) { return IsSameRoute(name, p.routes.gsRouteName); };
+    const auto isActive = [&p](const QString& name) { return p.routes.IsStoredAs(name); };
     const int active = int(std::find_if(names.begin(), names.end(), isActive) - names.begin());
     if (active < 1 || active == names.size()) return;
     list.SetIndex(active);

@@ -1,6 +1,5 @@
 // Merging two stored routes: the dialog of two steps, and the way back to the route before it.
 #include "program/chart/chart.h"
-#include "program/common/questions/escape_watch.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/model/marks/state.h"
@@ -45,9 +44,11 @@ void OfferFirst(Program& p) {
 
 void Begin(Program& p) {
     if (!MayChangeRoute(p, GuardKind::NewRoute) || IsDialogOpen(p)) return;
-    if (!common::Ask(p, {"Vil du slå sammen\r\nto ruter?", "Do you want\r\nto merge two routes?"})) return;
+    if (!common::Ask(p, {"Vil du slå sammen\r\nto ruter?", "Do you want\r\nto merge two routes?"},
+                     UnsavedRouteWarning(p)))
+        return;
     if (p.marks.gbMobActive) return;  // a search begun during the question has taken the route over
-    p.Local<Merge>().before = static_cast<const ActiveRoute&>(p.routes);
+    p.Local<Merge>().before = p.routes;
     ClearActiveRoute(p);
     GoToStep(p, Step::FirstRoute);
     chart::RedrawInFull(p);
@@ -83,9 +84,8 @@ void TakeSecond(Program& p) {
         {"En ny sammenslått rute vil bli opprettet. De opprinnelige rutene forblir uendret.",
          "A new merged route will be created.\r\nThe original routes will remain unchanged."});
     if (!yes || !IsDialogOpen(p)) return;
-    const common::EscapeWatch escape(p);
     MergeRoutes(p, first, *name);
-    if (p.routes.gbMergedRoute && !escape.Pressed()) p.upstairs.DoCommand(p, menu::Command::EditRoute);
+    if (p.routes.gbMergedRoute) p.upstairs.DoCommand(p, menu::Command::EditRoute);
 }
 
 }  // namespace
@@ -105,7 +105,7 @@ void MergeRoutes(Program& p, const QString& first, const QString& second) {
         return common::TellNotSaved(p, name + ".rou");
     }
     LoadRoute(p, name);
-    p.routes.gbMergedRoute = p.routes.gbRouteChanged = true;
+    p.routes.gbMergedRoute = true;
     GoToStep(p, Step::None);
     CloseManager(p);
     common::Tell(p, {"Rutene ble slått samme ved rutepunkt " + last + ".\r\nSjekk at linjen fra " + last + " til " +
@@ -117,9 +117,7 @@ void MergeRoutes(Program& p, const QString& first, const QString& second) {
 bool RestoreRouteBeforeMerge(Program& p) {
     std::optional<ActiveRoute>& before = p.Local<Merge>().before;
     if (!before || !MayChangeRoute(p, GuardKind::NewRoute)) return false;
-    static_cast<ActiveRoute&>(p.routes) = *std::exchange(before, std::nullopt);
-    p.routes.SetNext(p.routes.gnNextRoutePoint);
-    p.routes.gbMergedRoute = false;
+    p.routes.TakeBack(*std::exchange(before, std::nullopt));
     p.routes.gbAutopilotStartPending = false;  // a route check was about the merged route
     instruments::RenewDataBoxes(p);
     return true;
@@ -133,7 +131,7 @@ const ActiveRoute* RouteKeptByMerge(Program& p) {
 void CancelRouteMerge(Program& p) {
     if (!IsDialogOpen(p)) return;
     GoToStep(p, Step::None);
-    if (RestoreRouteBeforeMerge(p)) p.routes.gbRouteChanged = p.routes.gnRouteCount > 0;
+    RestoreRouteBeforeMerge(p);
     chart::RedrawInFull(p);
 }
 

@@ -205,6 +205,11 @@ void CloseRouteTable(Program& p) {
     if (!p.navigation.gbSimulator) p.ui[ctl::MoveBoatFrame].Hide();
 }
 
+void DropRouteTable(Program& p) {
+    const bool aside = std::exchange(p.common.gbRouteTableReshow, false);
+    if (aside || p.ui[ctl::RouteTable].Visible()) CloseRouteTable(p);
+}
+
 void ConnectRouteTable(Program& p) {
     for (Control* button : p.ui.Elements(ctl::ComWP_Calc)) {
         const ControlId id = button->Id();

@@ -52,7 +52,7 @@ routes::ActiveRoute RouteInUse(Program& p) {
 }
 
 RouteToResume ToResume(const Program& p, const routes::ActiveRoute& route) {
-    if (route.gnRouteCount == 0 || route.gsRouteName.isEmpty()) return {};
+    if (route.gnRouteCount == 0 || !route.gbHasFile) return {};
     const auto stored = routes::RouteStore(p.shell.gsRouteFolder).Read(route.gsRouteName);
     return {route.gsRouteName, stored ? route.NextPointIn(*stored) : route.gnNextRoutePoint};
 }

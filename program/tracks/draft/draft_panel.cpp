@@ -83,8 +83,7 @@ bool RouteFromTrack(Program& p, const QString& trackStem, int filter) {
         routes::ThinTrack(track, filter, p.tracks.gnTrackCapacity, route.gnRoutePointLimit);
     routes::RoutePoints points;
     for (const Position place : thinned.points) points.push_back(routes::PointAt(place));
-    route.Replace(points);
-    route.TakeAsNewRoute("Track_" + trackStem);
+    route.Begin(points, 1, "Track_" + trackStem);
     chart::RedrawInFull(p);
     instruments::RefreshDataBoxes(p);
     if (thinned.cut) {
@@ -98,9 +97,7 @@ bool RouteFromTrack(Program& p, const QString& trackStem, int filter) {
 
 bool OpenRouteDraft(Program& p, const QString& trackStem, int filter) {
     routes::State& route = p.routes;
-    if (!routes::MayChangeRoute(p, routes::GuardKind::NewRoute)) return false;
-    if (!RequirePoints(p, trackStem)) return false;
-    routes::CancelRouteMerge(p);
+    if (!routes::MayReplaceRoute(p) || !RequirePoints(p, trackStem)) return false;
     routes::SwitchRouteLineOn(p);
     route.gbShowRouteNumbers = true;
     p.ui[ctl::RouteNumbersOption].SetChecked();

@@ -102,8 +102,7 @@ void Replay(Program& p) {
 void MakeRoute(Program& p) {
     const auto track = TakeTrackToLoad(p);
     if (!track) return;
-    if (!routes::MayChangeRoute(p, routes::GuardKind::NewRoute)) return;
-    routes::CancelRouteMerge(p);
+    if (!routes::MayReplaceRoute(p)) return;
     const bool losesRoute = p.routes.gnRouteCount > 0;
     if (!AskAbout(p, RouteFromTrackQuestion(), *track, !losesRoute,
                   losesRoute ? routes::RouteWillBeLostText() : TextPair{})) {

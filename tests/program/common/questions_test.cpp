@@ -123,7 +123,7 @@ TEST_F(Asking, TheEndOfTheProgramDoesNotTurnAnAutomaticYesIntoANo) {
 }
 
 TEST_F(Asking, TheInputBoxKeepsTheKeysAlsoAfterAnAlarm) {
-    d.Do([this] { routes::SaveRoute(d.P()); });
+    d.Do([this] { routes::AskToSaveRoute(d.P()); });
     d.Type("W");
     EXPECT_TRUE(d.P().marks.gbShowMarks) << "Shift+W is no shortcut here";
     Ask(inner, "No GPS");

@@ -5,6 +5,7 @@
 #include "program/model/common/arithmetic.h"
 #include "program/model/navigation/state.h"
 #include "program/model/settings/state.h"
+#include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"
 #include "tests/driver/driver.h"
@@ -122,6 +123,18 @@ TEST_F(ManOverboardSearch, NeitherASecondPressNorAFailingDiskLosesTheRoute) {
     EXPECT_FALSE(d.QuestionOpen());
     PressAndConfirm();
     EXPECT_TRUE(IsHomeRoute() && p.routes.gbRouteChanged);
+}
+
+TEST_F(ManOverboardSearch, KeepsAnUnsavedRouteBesideThatOfAnEarlierSearch) {
+    const routes::RouteStore store("C:\\Routes\\");
+    for (const char* file : {"Saved_Route", "Saved_Route 2"}) {
+        home.pop_back();
+        p.routes.Begin(home);
+        PressAndConfirm();
+        PressAndConfirm();
+        EXPECT_TRUE(store.Holds(file, home)) << file;
+    }
+    EXPECT_FALSE(store.Holds("Saved_Route", home));
 }
 
 TEST_F(ManOverboardSearch, NoMenuLeadsTheRouteAwayFromThePerson) {

@@ -1,6 +1,10 @@
 #include "platform/core/files.h"
 #include "program/chart/chart.h"
+#include "program/marks/marks.h"
+#include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
+#include "program/model/marks/state.h"
+#include "program/model/mouse/state.h"
 #include "tests/program/routes/aboard.h"
 
 namespace zarvo::routes {
@@ -92,6 +96,76 @@ TEST_F(Editing, AFailedSaveKeepsTheFileAndTheChanges) {
     d.Answer(true);
     EXPECT_EQ(d.base.Read("Routes/Three.rou"), before);
     EXPECT_TRUE(Route().gbRouteChanged);
+}
+
+TEST_F(Editing, ARouteThatIsEmptiedTakesItsNameWithIt) {
+    using menu::MenuState;
+    const auto choose = [this](menu::MenuAction action) {
+        d.Do([this, action] { menu::RunMenuAction(d.P(), action); });
+    };
+    const std::pair<const char*, std::function<void()>> ways[] = {
+        {"the last point deleted",
+         [&] {
+             while (Route().gnRouteCount > 0) {
+                 Route().gnSelectedRoutePoint = 1;
+                 choose({MenuState::RoutePointPopup, 4});
+                 d.Answer(true);
+             }
+         }},
+        {"a go-to stopped",
+         [&] {
+             d.Do([this] { marks::StoreNewMark(d.P(), {.Lon = 10'800'000, .Lat = 59'100'000, .Name = "Buoy"}); });
+             d.P().marks.gnCurrentMark = marks::FindMarkByName(d.P(), "Buoy");
+             d.Do([this] { marks::GoToCurrentMark(d.P()); });
+             for (const bool yes : {true, false}) d.Answer(yes);
+             choose({MenuState::MarkPopup, 1});
+             EXPECT_THAT(Question(), StartsWith("Do you want to stop navigating to 'Buoy'?"));
+             d.Answer(true);
+         }},
+        {"a simulator route begun", [&] {
+             d.P().mouse.gbOfferSimRoute = true;
+             choose(menu::action::MoveBoat);
+             d.Answer(true);
+             d.ClickAt(On(600, 400));
+             d.Answer(true);
+             EXPECT_THAT(Question(), StartsWith("Do you want to create a new simulator route"));
+             d.Answer(true);
+         }}};
+    for (const auto& [way, empty] : ways) {
+        SCOPED_TRACE(way);
+        d.Key(key::kEscape);
+        Activate("Three", Northwards(3), 1);
+        empty();
+        ASSERT_EQ(Route().gnRouteCount, 0);
+        Route().Insert(1, PointAt(At(59, 10), "Buoy"));
+        d.Do([this] { AskToSaveRoute(d.P()); });
+        EXPECT_EQ(d[ctl::FormInputBox::InputText].Text(), "New route 1");
+        EXPECT_FALSE(Route().gbGoToActive);
+    }
+}
+
+TEST_F(Editing, OnlyTheNameBoxOfRouteModeTakesACancelForAnAnswer) {
+    Route().Remove(3);
+    d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::Route, 5}); });
+    d.Click(ctl::FormInputBox::CancelButton);
+    EXPECT_TRUE(Route().IsUnsaved());
+    d.Click(ctl::ModeConfirmButton);
+    d.Click(ctl::FormInputBox::CancelButton);
+    EXPECT_FALSE(Route().IsUnsaved());
+}
+
+TEST_F(Aboard, ARouteThatTheSimulatorSailsBackKeepsItsOrder) {
+    const RoutePoints points = Northwards(2);
+    Activate("Short", points, 2);
+    d.P().navigation.SetBoat(At(59.009, 10));
+    ASSERT_TRUE(d.RunUntil([&] { return Route().PlaceOf(1) == points.back().Place(); }, 600));
+    Route().gnSelectedRoutePoint = 1;
+    d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, 3}); });
+    d.Type("Quay");
+    d.Key(key::kEnter);
+    const RoutePoints stored = store.Read("Short").value();
+    EXPECT_EQ(stored.front(), points.front());
+    EXPECT_EQ(stored.back().Name, "Quay");
 }
 
 }  // namespace

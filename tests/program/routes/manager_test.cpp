@@ -32,6 +32,14 @@ protected:
         Select({"Five"});
         Confirm(ctl::MergeRoute1Button);
     }
+    void Merge() {
+        TakeFirstToMerge();
+        Select({"Three"});
+        Confirm(ctl::MergeRoute2Button);
+    }
+    void GoToSomewhere() {
+        d.Do([this] { GoToPoint(d.P(), 700, 300); });
+    }
 };
 
 TEST_F(Manager, ActivatesARouteUnlessTheAutopilotSteers) {
@@ -50,15 +58,18 @@ TEST_F(Manager, ActivatesARouteUnlessTheAutopilotSteers) {
 }
 
 TEST_F(Manager, SteersForThePlaceOfAManOverboardWithoutAskingWhichPoint) {
-    RoutePointRecord fall = Dogleg().front();
-    fall.Name = kMobPointName;
-    ASSERT_TRUE(store.Write("MOB_2026_06_15_1", RoutePoints{fall}));
-    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
-    Select({"MOB_2026_06_15_1"});
-    Confirm(ctl::ActivateRouteButton);
-    EXPECT_EQ(Question(), "");
-    EXPECT_EQ(Route().NextPlace(), fall.Place());
-    EXPECT_FALSE(d[ctl::ManagerPanel].Visible());
+    // The user may have named the point or the file.
+    for (const auto& [file, point] : {std::pair("MOB_2026_06_15_1", "Johan"), {"Johan", kMobPointName}}) {
+        const RoutePointRecord fall = PointAt(Dogleg().front().Place(), point);
+        ASSERT_TRUE(store.Write(file, RoutePoints{fall}));
+        d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
+        Select({file});
+        Confirm(ctl::ActivateRouteButton);
+        EXPECT_EQ(Question(), "");
+        EXPECT_EQ(Route().gnRouteCount, 1);
+        EXPECT_EQ(Route().NextPlace(), fall.Place());
+        EXPECT_FALSE(d[ctl::ManagerPanel].Visible());
+    }
 }
 
 TEST_F(Manager, RenamesARouteToAFreeNameOnly) {
@@ -109,11 +120,31 @@ TEST_F(Manager, CountsOnlyTheRoutesThatWereExported) {
     EXPECT_TRUE(files::Exists("GpxRoutes\\Three.gpx"));
 }
 
+TEST_F(Manager, AsksBeforeAnExportReplacesTheFileOfAnotherProgram) {
+    const QByteArray friends = "<gpx creator='Another'><rte/></gpx>";
+    d.base.Write("GpxRoutes/Five.gpx", friends);
+    Select({"Five"});
+    Confirm(ctl::RoutesToGpxButton);
+    EXPECT_THAT(Question(), StartsWith("Replace the file 'Five.gpx'?"));
+    d.Answer(false);
+    EXPECT_EQ(Question(), "");
+    EXPECT_EQ(d.base.Read("GpxRoutes/Five.gpx"), friends);
+
+    files::Remove("GpxRoutes/Five.gpx");
+    for (int time = 0; time < 2; ++time) {
+        d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
+        Select({"Five"});
+        Confirm(ctl::RoutesToGpxButton);
+        EXPECT_THAT(Question(), StartsWith("One route was saved"));
+        d.Answer(true);
+    }
+}
+
 TEST_F(Manager, EveryWayOutOfAMergeBringsTheEditedRouteBack) {
     Route().Move(2, At(1, 2));
-    const std::function<void()> waysOut[] = {[this] { d.Click(ctl::MergeRoutesCancelButton); },
-                                             [this] { d.Click(ctl::CloseRouteManager); },
-                                             [this] { d.Key(key::kEscape); }};
+    const std::function<void()> waysOut[] = {
+        [this] { d.Click(ctl::MergeRoutesCancelButton); }, [this] { d.Click(ctl::CloseRouteManager); },
+        [this] { GoToSomewhere(), d.Answer(false); }, [this] { d.Key(key::kEscape); }};
     for (const auto& leave : waysOut) {
         d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
         TakeFirstToMerge();
@@ -126,10 +157,28 @@ TEST_F(Manager, EveryWayOutOfAMergeBringsTheEditedRouteBack) {
     }
 }
 
-TEST_F(Manager, MergesAndOffersTheResult) {
+TEST_F(Manager, AGoToOutlastsTheMergeThatItHasEnded) {
     TakeFirstToMerge();
-    Select({"Three"});
-    Confirm(ctl::MergeRoute2Button);
+    GoToSomewhere();
+    for (const bool yes : {true, false}) d.Answer(yes);  // the autopilot is not to steer
+    d.Click(ctl::CloseRouteManager);
+    EXPECT_EQ(Route().gsRouteName, "GoTo_route");
+    EXPECT_EQ(Route().gnRouteCount, 2);
+}
+
+TEST_F(Manager, EscAtTheNameOfAMergedRouteOpensNothing) {
+    Merge();
+    d.Answer(true);
+    d.Click(ctl::ModeConfirmButton);
+    ASSERT_TRUE(d[ctl::FormInputBox::Window].Visible());
+    d.Key(key::kEscape);
+    d.Run(1);
+    EXPECT_EQ(Question(), "");
+    EXPECT_EQ(Route().gsRouteName, "MergedRoute 1");
+}
+
+TEST_F(Manager, MergesAndOffersTheResult) {
+    Merge();
     EXPECT_THAT(Question(), HasSubstr("the line from 5 to 6 is safe."));
     d.Answer(true);
     EXPECT_EQ(d.base.Read("Routes/MergedRoute 1.rou").size(), 1480);

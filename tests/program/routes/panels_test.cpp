@@ -39,6 +39,25 @@ TEST_F(Aboard, TheTablePagesThroughALongRouteAndPrintsItWhole) {
     EXPECT_THAT(Question(), HasSubstr("Could not save\nPrint_1.pdf"));
 }
 
+TEST_F(Aboard, NoTableStaysOpenBesideAChangedRoute) {
+    const auto choose = [this](int button) { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, button}); };
+    const std::pair<const char*, std::function<void()>> changes[] = {{"go-to", [this] { GoToPoint(d.P(), 700, 300); }},
+                                                                     {"go to this point", [&] { choose(0); }},
+                                                                     {"select as next", [&] { choose(1); }},
+                                                                     {"delete", [&] { choose(4); }}};
+    for (const auto& [what, change] : changes) {
+        Activate("Long", Northwards(5), 2);
+        Route().gnSelectedRoutePoint = 3;
+        d.Do([this] { ShowRouteTable(d.P(), false, 6); });
+        ASSERT_TRUE(d[ctl::RouteTable].Visible());
+        d.Do(change);
+        d.Answer(true);
+        EXPECT_FALSE(d[ctl::RouteTable].Visible()) << what;
+        EXPECT_TRUE(d[ctl::ZoomButtonFrame].Visible()) << what;
+        d.Key(key::kEscape);
+    }
+}
+
 TEST_F(Aboard, ThePointInfoIsRecalculatedUntilThePointIsPassed) {
     constexpr menu::MenuAction kDistanceAndTime{menu::MenuState::RoutePointPopup, 6};
     d.P().TimerNMEA.SetGate(false);

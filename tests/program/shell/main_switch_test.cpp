@@ -136,6 +136,23 @@ TEST_F(MainSwitch, ACutDuringAMergeLeavesTheRouteFromBefore) {
     EXPECT_EQ(Bound(), "Hjem 3");
 }
 
+TEST_F(MainSwitch, AMergedRouteIsResumedOnceItsRouteModeIsLeft) {
+    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
+    const auto choose = [this](int row, ControlId button) {
+        if (row >= 0) d.ClickRow(ctl::RouteList, row);
+        d.Click(button);
+        d.Answer(true);
+    };
+    choose(-1, ctl::MergeRoutesButton);
+    choose(0, ctl::MergeRoute1Button);
+    choose(1, ctl::MergeRoute2Button);
+    d.Answer(true);
+    ASSERT_TRUE(Route().gbRouteMode);
+    d.Key(key::kEscape);
+    CutAfterAMinute();
+    EXPECT_THAT(Bound(), testing::StartsWith("MergedRoute 1 "));
+}
+
 TEST_F(MainSwitch, ARouteGivenUpForAnUnnamedOneDoesNotComeBack) {
     d.Do([this] { CloseProgram(d.P(), Close::Unattended); });
     Restart();

@@ -168,6 +168,15 @@ TEST_F(Shutdown, TerminationWaitsForNobodyAndKeepsEverything) {
     EXPECT_EQ(RunCounter(), 1);
 }
 
+TEST_F(Shutdown, TerminationReplacesNoRoute) {
+    d.Do([this] { routes::SaveRouteAs(d.P(), "Trip"); });
+    const QByteArray stored = d.base.Read("Routes/Trip.rou");
+    d.P().routes.Remove(2);
+    Terminate();
+    EXPECT_EQ(d.base.Read("Routes/Trip.rou"), stored);
+    EXPECT_EQ(d.base.Read("Routes/Trip 2.rou").size(), stored.size() - 185);
+}
+
 TEST_F(Shutdown, TerminationAnswersTheShutdownsOwnQuestions) {
     Record(40);
     d.P().routes.gbRouteChanged = true;

@@ -1,6 +1,5 @@
 // Whatever happens to the power or the disk, every file is the old one or the new one, the next start works, and no
 // failure is shown as a success.
-#include <QDirIterator>
 #include <QProcess>
 #include <QThread>
 #include <random>
@@ -12,24 +11,15 @@
 #include "program/shell/shell.h"
 #include "program/tracks/tracks.h"
 #include "tests/driver/driver.h"
+#include "tests/program/trial/stored_files.h"
 
 namespace zarvo::test {
 namespace {
 
-using Files = std::map<QString, QByteArray>;
-
 constexpr int kRouteLengths[] = {40, 60};
 constexpr int kUnits[] = {3, 7};
 
-Files UserFiles(const QString& base) {
-    Files files;
-    for (const char* folder : {"Routes", "WpMarks", "Tracks", "LogBook", "DataEN"})
-        for (QDirIterator entry(base + '/' + folder, QDir::Files | QDir::NoSymLinks, QDirIterator::Subdirectories);
-             entry.hasNext();)
-            files[entry.next().mid(base.size() + 1)];
-    for (auto& [name, bytes] : files) bytes = files::Read(base + '/' + name).value_or(QByteArray());
-    return files;
-}
+Files UserFiles(const QString& base) { return ReadFolders(base, {"Routes", "WpMarks", "Tracks", "LogBook", "DataEN"}); }
 
 /// A short trip that writes every kind of file and ends with the shutdown. Gives all that the user was told.
 QStringList Trip(Driver& d, int number, const std::function<void()>& progress = [] {}) {

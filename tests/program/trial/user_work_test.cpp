@@ -1,0 +1,271 @@
+// What the user has made changes only by a command that names it, or after a question that says so.
+#include "program/chart/chart.h"
+#include "program/marks/marks.h"
+#include "program/menu/menu.h"
+#include "program/model/instruments/state.h"
+#include "program/model/mouse/state.h"
+#include "program/routes/files/route_store.h"
+#include "program/routes/routes.h"
+#include "program/tracks/tracks.h"
+#include "tests/driver/driver.h"
+#include "tests/program/routes/fixtures.h"
+#include "tests/program/tracks/fixtures.h"
+#include "tests/program/trial/stored_files.h"
+
+namespace zarvo::test {
+namespace {
+
+Files WhatTheUserMade(const Driver& d) {
+    return ReadFolders(d.base.Path(),
+                       {"Routes", "WpMarks", "Tracks", "LogBook", "Pictures", "GpxRoutes", "GpxWaypoints"});
+}
+
+struct Step {
+    const char* what;
+    std::function<void()> act;
+    QStringList files;  ///< that it makes, changes or removes
+};
+
+struct Way {
+    const char* what;
+    std::function<void()> go;
+};
+
+/// One kind of thing that the user makes.
+struct Kind {
+    virtual ~Kind() = default;
+
+    /// From its making to its end, among others of its kind.
+    virtual std::vector<Step> Life() = 0;
+    /// Makes one that no file holds.
+    virtual void MakeUnsaved() = 0;
+    /// Whether that one is still there or in a file.
+    virtual bool IsKept() = 0;
+    virtual std::vector<Way> WaysOut() = 0;
+};
+
+constexpr QPoint kFirst{300, 250}, kSecond{420, 330}, kThird{520, 250}, kFourth{600, 400};
+
+struct RouteKind : Kind {
+    explicit RouteKind(Driver& driver) : d(driver) {
+        EXPECT_TRUE(store.Write("Hjem", routes::Dogleg()) && store.Write("Saved_Route", routes::Northwards(4)));
+        EXPECT_TRUE(tracks::StoreTrack("2024_06_01_1", tracks::TrackOf(40)));
+        d.base.Write("GpxRoutes/Hjem.gpx", "<gpx creator='A friend'/>");
+    }
+
+    std::vector<Step> Life() override {
+        return {
+            {"make", [this] { Draw(), LeaveRouteMode("Tur"); }, {"Routes/Tur.rou"}},
+            {"change, and decline to save", [this] { Edit(), Cancel(); }, {}},
+            {"name a point of the changed route", [this] { NameFirstPoint("Quay"); }, {}},
+            {"save by the menu", [this] { Menu({menu::MenuState::Route, 5}), d.Key(key::kEnter); }, {"Routes/Tur.rou"}},
+            {"name a point of the saved route", [this] { NameFirstPoint("Pier"); }, {"Routes/Tur.rou"}},
+            {"rename", [this] { Rename("Tur", "Ferie"); }, {"Routes/Ferie.rou", "Routes/Tur.rou"}},
+            {"export", [this] { InManager("Ferie", ctl::RoutesToGpxButton); }, {"GpxRoutes/Ferie.gpx"}},
+            {"restart", [this] { d.Run(61), d.Reboot(), d.Start(); }, {}},
+            {"go to a place", [this] { SailTo(kFourth); }, {"Routes/GoTo_route.rou"}},
+            {"lengthen the way there", [this] { Edit(), d.Key(key::kEnter); }, {"Routes/New route 1.rou"}},
+            {"go elsewhere", [this] { SailTo(kThird); }, {"Routes/GoTo_route.rou"}},
+            {"delete", [this] { Delete("Ferie"); }, {"Routes/Ferie.rou"}},
+            {"import", [this] { Import("Ferie"); }, {"Routes/Ferie.rou"}},
+            {"make another, and not replace the first", [this] { DrawAnother("Ferie", false); }, {"Routes/Ny.rou"}},
+            {"make another, and replace the first", [this] { DrawAnother("Ferie", true); }, {"Routes/Ferie.rou"}},
+            {"make one of a track", [this] { OfTrack(), d.Key(key::kEnter); }, {"Routes/Track_2024_06_01_1.rou"}},
+            {"and again", [this] { OfTrack(), d.Key(key::kEnter); }, {"Routes/Track_2024_06_01_1 2.rou"}},
+        };
+    }
+
+    void MakeUnsaved() override {
+        Draw();
+        d.Key(key::kEscape);
+        const auto points = d.P().routes.Points();
+        unsaved.assign(points.begin(), points.end());
+        ASSERT_EQ(unsaved.size(), 3);
+    }
+
+    bool IsKept() override {
+        return std::ranges::equal(d.P().routes.Points(), unsaved) ||
+               std::ranges::any_of(store.Names(), [this](const QString& name) { return store.Holds(name, unsaved); });
+    }
+
+    std::vector<Way> WaysOut() override {
+        return {
+            {"another route", [this] { InManager("Hjem", ctl::ActivateRouteButton); }},
+            {"a merge", [this] { InManager("Hjem", ctl::MergeRoutesButton); }},
+            {"a new route", [this] { Command(menu::Command::NewRoute); }},
+            {"the menu's end of the route", [this] { Menu({menu::MenuState::Route, 6}); }},
+            {"the route point's menu", [this] { Menu({menu::MenuState::RoutePointPopup, 5}); }},
+            {"a place to go to", [this] { GoTo(kFourth); }},
+            {"a bearing line",
+             [this] {
+                 d.P().instruments.gnLastBearingPoint = 1;
+                 d.Press(ctl::CreateRouteEntry);
+             }},
+            {"a track's route", [this] { ChooseTrack(); }},
+            {"the demonstration of AIS", [this] { Menu(menu::action::AisSimulator); }},
+            {"a simulator route",
+             [this] {
+                 d.P().mouse.gbOfferSimRoute = true;
+                 Menu(menu::action::MoveBoat);
+                 d.Answer(true);
+                 d.ClickAt(OnChart(kFourth));
+             }},
+            {"a man overboard", [this] { d.Do([this] { d[ctl::MobButton].SendMouseDown(); }); }},
+            {"the end of the program", [this] { d.Do([this] { d.P().ui.RequestClose(); }); }},
+        };
+    }
+
+    // ---- As the user does it
+
+    QPoint OnChart(QPoint at) { return d.On(ctl::ChartPicture, at); }
+    void Menu(menu::MenuAction action) {
+        d.Do([this, action] { menu::RunMenuAction(d.P(), action); });
+    }
+    void Command(menu::Command command) {
+        d.Do([this, command] { menu::DoCommand(d.P(), command); });
+    }
+    void SayYes() {
+        while (d.QuestionOpen()) d.Answer(true);
+    }
+    void NameIt(const QString& name) {
+        d.Type(name);
+        d.Key(key::kEnter);
+    }
+    void Cancel() { d.Click(ctl::FormInputBox::CancelButton); }
+
+    void Draw() {
+        Command(menu::Command::NewRoute);
+        SayYes();
+        d.ClickAt(OnChart(kFirst));
+        d.Drag(OnChart(kFirst), OnChart(kSecond));
+        d.Drag(OnChart(kSecond), OnChart(kThird));
+    }
+    void LeaveRouteMode(const QString& name) {
+        d.Click(ctl::ModeConfirmButton);
+        NameIt(name);
+    }
+    /// Inserts a point, and leaves route mode up to the name box.
+    void Edit() {
+        Command(menu::Command::EditRoute);
+        const routes::State& route = d.P().routes;
+        const QPoint last = chart::LonLatToXY(d.P(), route.PlaceOf(route.gnRouteCount));
+        d.Drag(OnChart(last), OnChart(last + QPoint(60, 60)));
+        d.Click(ctl::ModeConfirmButton);
+    }
+    void NameFirstPoint(const QString& name) {
+        d.P().routes.gnSelectedRoutePoint = 1;
+        Menu({menu::MenuState::RoutePointPopup, 3});
+        NameIt(name);
+    }
+    void InManager(const QString& name, ControlId button) {
+        Menu(menu::action::FindRoutes);
+        d.ClickRow(ctl::RouteList, int(d[ctl::RouteList].Texts().indexOf(name)));
+        d.Click(button);
+    }
+    void Rename(const QString& name, const QString& newName) {
+        InManager(name, ctl::RenameRouteButton);
+        NameIt(newName);
+        d.Click(ctl::ManagerExitButton);
+    }
+    void Delete(const QString& name) {
+        InManager(name, ctl::DeleteRoutesButton);
+        SayYes();
+        d.Click(ctl::ManagerExitButton);
+    }
+    void GoTo(QPoint at) {
+        d.Do([this, at] { routes::GoToPoint(d.P(), at.x(), at.y()); });
+    }
+    void SailTo(QPoint at) {
+        GoTo(at);
+        for (const bool yes : {true, false}) d.Answer(yes);  // the autopilot is not to steer
+    }
+    void ChooseFile(tracks::FileListKind kind, ControlId list, int row) {
+        d.Do([this, kind] {
+            menu::OpenMainMenu(d.P());
+            d.P().tracks.gnFileListKind = kind;
+            menu::ShowFileList(d.P());
+        });
+        d.ClickRow(list, row);
+        d.Click(ctl::FileListOkButton);
+    }
+    void Import(const QString& name) {
+        ChooseFile(tracks::kGpxRoutesList, ctl::MultiFileNameList,
+                   int(files::List("GpxRoutes").indexOf(name + ".gpx")));
+    }
+    void ChooseTrack() { ChooseFile(tracks::kRouteFromTrackList, ctl::FileLabelList, 0); }
+    void OfTrack() {
+        ChooseTrack();
+        SayYes();
+        d.Click(ctl::RouteDraftOkButton);
+        d.Click(ctl::ModeConfirmButton);
+    }
+    void DrawAnother(const QString& name, bool replace) {
+        Draw();
+        LeaveRouteMode(name);
+        EXPECT_TRUE(d.Question().contains("Replace the route '" + name)) << d.Question().toStdString();
+        d.Answer(replace);
+        if (!replace) NameIt("Ny");
+    }
+
+    Driver& d;
+    routes::RouteStore store{"C:\\Routes\\"};
+    routes::RoutePoints unsaved;
+};
+
+using MakeKind = std::unique_ptr<Kind> (*)(Driver&);
+
+struct UserWork : testing::TestWithParam<MakeKind> {};
+
+/// Up to the next thing that is no question, with a yes to each. Gives what was asked.
+QString SayYesToAll(Driver& d) {
+    QString asked;
+    for (; !d.Ended() && d.QuestionOpen(); d.Answer(true)) asked += d.Question() + '\n';
+    return asked;
+}
+
+TEST_P(UserWork, EachStepOfALifeTouchesOnlyItsOwnFiles) {
+    Driver d;
+    d.Start();
+    const auto kind = GetParam()(d);
+    for (const Step& step : kind->Life()) {
+        SCOPED_TRACE(step.what);
+        const Files before = WhatTheUserMade(d);
+        step.act();
+        SayYesToAll(d);
+        const Files after = WhatTheUserMade(d);
+        QStringList touched;
+        for (const auto& [name, bytes] : before)
+            if (const auto now = after.find(name); now == after.end() || now->second != bytes) touched << name;
+        for (const auto& [name, bytes] : after)
+            if (!before.contains(name)) touched << name;
+        touched.sort();
+        EXPECT_EQ(touched, step.files);
+    }
+}
+
+TEST_P(UserWork, IsLostOnlyAfterAQuestionThatSaysSo) {
+    for (std::size_t number = 0;; ++number) {
+        Driver d;
+        d.Start();
+        const auto kind = GetParam()(d);
+        const std::vector<Way> ways = kind->WaysOut();
+        if (number == ways.size()) return;
+        SCOPED_TRACE(ways[number].what);
+        kind->MakeUnsaved();
+        ways[number].go();
+        QString asked = SayYesToAll(d);
+        if (d[ctl::FormInputBox::Window].Visible()) d.Key(key::kEnter);
+        asked += SayYesToAll(d);
+        EXPECT_TRUE(kind->IsKept() || asked.contains("will be lost")) << asked.toStdString();
+    }
+}
+
+template <class OneKind>
+std::unique_ptr<Kind> Make(Driver& d) {
+    return std::make_unique<OneKind>(d);
+}
+
+INSTANTIATE_TEST_SUITE_P(Routes, UserWork, testing::Values(&Make<RouteKind>));
+
+}  // namespace
+}  // namespace zarvo::test
