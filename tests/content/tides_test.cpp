@@ -127,8 +127,9 @@ TEST_F(Tides, ListTheDaysHighestAndLowestWaterHoweverOftenItTurns) {
             ASSERT_EQ(PredictTide(station, day.toString("dd MM yy").toStdString(), "000000", 24, 1), KL_OK);
             const std::vector<Sample> series = TideSeries(), events = TideEvents();
             const auto [lowest, highest] = std::ranges::minmax_element(series, {}, &Sample::value);
-            for (const auto& [kind, farthest] : {std::pair(1, *lowest), {0, *highest}}) {
+            for (const Sample& farthest : {*lowest, *highest}) {
                 if (farthest.minute < 6 || farthest.minute > 1434) continue;  // It turns on another day.
+                const int kind = farthest.value == highest->value ? 0 : 1;
                 const bool listed = std::ranges::any_of(events, [&](const Sample& event) {
                     return event.kind == kind && std::abs(event.value - farthest.value) < 0.003;
                 });

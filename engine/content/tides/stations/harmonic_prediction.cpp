@@ -115,6 +115,7 @@ std::vector<TideSample> SubordinateTideSeries(const HarmonicTideStation& station
         return FromThousandths(RoundFix(reference.LevelAt(midnight + time)));
     });
     std::vector<TideSample> samples;
+    samples.reserve(static_cast<std::size_t>(request.count));
     for (int i = 0; i < request.count; ++i)
         samples.push_back(HeightSample(request.At(i), curve.HeightAt(request.At(i))));
     return samples;
