@@ -25,7 +25,7 @@ void AddIfInPicture(Program& p, chart::HitType type, int index, Position positio
 void AddStandingObjects(Program& p) {
     for (int i = 1; i <= p.marks.gnMarkCount; ++i) {
         const marks::MarkRecord& mark = p.marks.gaMarks[i];
-        if (marks::IsMarkTypeShown(p, mark.Type) && chart::isInView(p, mark.Place()))
+        if (chart::isInView(p, mark.Place()) && marks::IsMarkTypeShown(p, mark.Type))
             Add(p, chart::HitType::Mark, i, mark.Place());
     }
     if (p.marks.gbMobActive) {

@@ -82,9 +82,9 @@ void DrawAllMarks(Program& p) {
     const State& state = p.marks;
     for (int index = 1; index <= state.gnMarkCount; ++index) {
         const MarkRecord& mark = state.gaMarks[index];
-        if (mark.Place() == Position{} || !IsMarkTypeShown(p, mark.Type)) continue;
         const bool inView = chart::isInView(p, mark.Place());
-        if (!inView && mark.AlarmRadius == 0) continue;
+        if (mark.Place() == Position{} || (!inView && mark.AlarmRadius == 0) || !IsMarkTypeShown(p, mark.Type))
+            continue;
         const QPoint at = chart::LonLatToXY(p, mark.Place());
         if (inView)
             DrawMarks(p, index, at.x(), at.y(), false);
@@ -94,6 +94,7 @@ void DrawAllMarks(Program& p) {
 }
 
 int MarkAt(Program& p, QPoint point) {
+    if (!p.marks.gbShowMarks) return 0;
     const auto pixelOf = [&p](int index) {
         const MarkRecord& mark = p.marks.gaMarks[index];
         return IsMarkTypeShown(p, mark.Type) ? chart::LonLatToXY(p, mark.Place()) : chart::kNoPoint;
