@@ -180,7 +180,7 @@ TEST_F(Restart, AClockADayBehindTheFixIsTold) {
     }
 }
 
-// Bound for point 3 of a route of the user's own, which leads north from the boat.
+// Bound for point 2 of a route of the user's own, which leads north from the boat.
 const routes::RoutePoints kRoute =
     routes::PointsAt({routes::At(60.41, 5.3), routes::At(60.42, 5.3), routes::At(60.43, 5.3), routes::At(60.44, 5.3)});
 
@@ -191,9 +191,9 @@ protected:
         Launch();
         EXPECT_TRUE(routes::RouteStore("C:\\Routes\\").Write("Hjem", kRoute));
         d.Do([this] { routes::LoadRoute(d.P(), "Hjem"); });
-        d.P().routes.SetNext(3);
+        d.P().routes.SetNext(2);
         d.Run(61);
-        EXPECT_EQ(Bound(), "Hjem 3");
+        EXPECT_EQ(Bound(), "Hjem 2");
     }
 
     std::string Bound() {
@@ -218,7 +218,7 @@ TEST_F(OnOwnRoute, ADemoBetweenTwoVoyagesChangesNothing) {
     InsertCard();
     d.Reboot();
     Launch();
-    EXPECT_EQ(Bound(), "Hjem 3");
+    EXPECT_EQ(Bound(), "Hjem 2");
 }
 
 TEST_F(OnOwnRoute, TheGpsFindsTheRouteAsItWasBeforeTheSimulator) {
@@ -227,6 +227,7 @@ TEST_F(OnOwnRoute, TheGpsFindsTheRouteAsItWasBeforeTheSimulator) {
         d.P().navigation.gnSimSpeed = d.P().navigation.gnBoatSog = 60;
         const auto firstPoint = [this] { return d.P().routes.PlaceOf(1); };
         ASSERT_TRUE(d.RunUntil([&] { return firstPoint() == kRoute.back().Place(); }, 600)) << "it sails back";
+        d.P().navigation.gnSimSpeed = d.P().navigation.gnBoatSog = 1;
         d.Run(61);
         if (restarted) {
             d.Reboot();
@@ -239,7 +240,7 @@ TEST_F(OnOwnRoute, TheGpsFindsTheRouteAsItWasBeforeTheSimulator) {
         }
         EXPECT_TRUE(OnChartWithGps());
         EXPECT_EQ(firstPoint(), kRoute.front().Place());
-        EXPECT_EQ(Bound(), "Hjem 3") << restarted;
+        EXPECT_EQ(Bound(), "Hjem 2") << restarted;
     }
 }
 
