@@ -90,11 +90,10 @@ protected:
     void StartWithGps(bool firstTime) {
         b.Start();
         b.Click(ctl::FormDisclaimer::AcceptButton);
-        if (firstTime) b.Answer("only a GPS");
         b.Click(ctl::LoadChartButton);
+        if (firstTime) b.Answer("only a GPS");
         b.Answer("brief tutorial");
         FinishTheStart();
-        b.ClickAway(ctl::CloseTutorialButton);
         b.See(ctl::BoatLongitude, "005");
         b.See(ctl::GpsMessage, "GPS signal OK");
     }

@@ -142,7 +142,8 @@ void ArrangeTopPanels(Program& p) {
         ShowNoStationsNoticeIfDue(p);
         x = prediction.SetLeft(x).Right();
     }
-    const int width = prediction.Visible() || !IsFullScreen(p) ? kNarrowWarningWidth : kWarningWidth;
+    const bool littleRoom = prediction.Visible() || !IsFullScreen(p) || p.common.gnScreenWidth <= kNarrowScreen;
+    const int width = littleRoom ? kNarrowWarningWidth : kWarningWidth;
     // While the function-key bar has the row, the warnings stand on it, right of the mouse help and the collision
     // alarm.
     const bool onBar = p.ui[ctl::FunctionKeyBar].Visible();

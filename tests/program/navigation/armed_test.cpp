@@ -97,8 +97,15 @@ protected:
         }
         return names;
     }
+    // Many buttons act on the row that is chosen.
+    void ChooseRows() {
+        for (const auto& list : d.P().ui.All())
+            if (list->Kind() == ControlKind::List && list->Count() > 0 && list->Index() < 0 && IsReached(*list))
+                d.ClickRow(list->Id(), 0);
+    }
     Step Click(const QString& name) {
         return {name, [this, name] {
+                    ChooseRows();
                     Control& control = d.P().ui.Named(name.section(' ', 0, 0));
                     if (control.Kind() == ControlKind::Tabs)
                         d.Do([&] { control.SetValue(name.section(' ', 1).toInt()); });

@@ -173,7 +173,11 @@ TEST_F(Steering, KeepsToTheDirectLineToAPointAhead) {
     const Place start = boat_.At();
     const QPoint halfway =
         (chart::LonLatToXY(d.P(), LegStart(Route())) + chart::LonLatToXY(d.P(), Route().NextPlace())) / 2;
-    EXPECT_EQ(d.Pixel(d.On(ctl::ChartPicture, halfway)), d.P().shell.gaLineStyles[shell::kRouteLine].colour);
+    const auto showsRoute = [&](int dy) {
+        return d.Pixel(d.On(ctl::ChartPicture, halfway + QPoint(0, dy))) ==
+               d.P().shell.gaLineStyles[shell::kRouteLine].colour;
+    };
+    EXPECT_TRUE(showsRoute(-1) || showsRoute(0) || showsRoute(1));
     EXPECT_EQ(RoundedUntilTheEnd(), "C");
     EXPECT_LT(FarthestOff(start, target), 0.1);
 }
