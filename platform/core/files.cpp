@@ -163,8 +163,8 @@ void SaveBeside(const std::function<void()>& saves) {
     if (noted.empty()) return;
     for (const NotedSave& save : noted) Beside().paths << save.path.toLower();
     Beside().writing = std::async(std::launch::async, [noted = std::move(noted)] {
-        for (const auto& [path, name, bytes] : noted)
-            (void)ReplaceAt(path, name, [&bytes](QFileDevice& file) { return WriteAll(file, bytes); });
+        for (const NotedSave& save : noted)
+            (void)ReplaceAt(save.path, save.name, [&save](QFileDevice& file) { return WriteAll(file, save.bytes); });
     });
 }
 
