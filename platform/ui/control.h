@@ -97,7 +97,11 @@ public:
     Control& OnGotFocus(Handler handler);
     Control& OnLostFocus(Handler handler);
     Control& OnMouseDown(MouseHandler handler);
+    /// The button is let go on the control. Off it, the user has taken the press back.
     Control& OnMouseUp(MouseHandler handler);
+    /// The press is over, wherever the pointer is by now: what was dragged is dropped, and what repeated stops. Comes
+    /// before the other.
+    Control& OnPressEnd(MouseHandler handler);
     /// While a button is held, moves and the release go to the control that was pressed.
     Control& OnMouseMove(MouseHandler handler);
     /// The same, for a handler that needs neither place nor button.
@@ -195,6 +199,7 @@ public:
     Control& Select(int start, int length = 0);  ///< length 0 places the caret
     Control& SelectAll() { return Select(0, int(Text().size())); }
     Control& SetMaxLength(int characters);  ///< 0 for any
+    bool CanBeTypedIn() const;
 
     // Check boxes and options. A change runs the click handlers, for an option only when it is chosen. Options of one
     // container exclude each other (groups, which only lay out, don't count as containers).

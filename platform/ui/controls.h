@@ -41,6 +41,9 @@ public:
 
     /// Null when no control has it; keys then go to the main window.
     Control* Focus() const { return focus_; }
+    /// The focused control has a use of its own for the key: a text for all that is typed, and a list, bar or tab strip
+    /// for the arrows that lead along it.
+    bool FocusUses(const KeyEvent& key) const;
     /// The control that a click there would reach.
     Control* At(QPoint screen) const;
     /// Told of every pointer move, before the control's own handlers.
@@ -76,6 +79,8 @@ public:
     void MouseUp(PointerState pointer);
     /// The release of a held button will not come: its control is told of a lost one.
     void LoseGrab();
+    /// The second press of a double one. Counts only on the control that got the first, and only while that is still
+    /// what it was then.
     void DoubleClick(PointerState pointer);
     /// True when the key is spent; else the focused text box or list may use it.
     bool KeyDown(KeyEvent key);
@@ -92,8 +97,14 @@ private:
     friend struct ControlData;
 
     void MoveFocus(Control* to);
+    /// To be called after anything has been hidden or disabled.
+    void ForgetWhatIsGone();
     void DropFocusIfGone();
     void FocusNext(bool backwards);
+    std::vector<Control*> TabRound(Control* panel) const;
+    void Release(Control& control, const PointerState& pointer, bool onIt);
+    Control* PressedBy(const KeyEvent& key) const;
+    void ClickByKey(Control& control);
     Control* Modal() const;
     bool IsBehindModal(const Control& control) const;
     QRegion BrightRegion() const;
@@ -108,7 +119,11 @@ private:
     Control* focusBeneath_ = nullptr;  // and this one when a topmost window goes
     Control* pressed_ = nullptr;
     QPoint pressedAt_;
+    Control* firstPress_ = nullptr;  // got the last press; a double one may still follow
+    QStringList firstFace_;          // and what it was then
+    std::optional<QPoint> ledTo_;    // where the arrow keys have put the pointer
     int clicks_ = 0;
+    int openings_ = 0;
     std::vector<std::function<void(Control&)>> hover_;
     Control::KeyHandler anyKey_;
     Control::Handler closeRequest_;

@@ -17,7 +17,7 @@ struct PointerState {
     bool alt = false;
     QPoint screen;  ///< pixels inside the main window
 
-    /// Of a release: it was never seen, since the window lost the pointer with the button held.
+    /// Of the end of a press: no release was seen, since the window lost the pointer with the button held.
     bool lost = false;
 
     bool Left() const { return button == MouseButton::Left; }

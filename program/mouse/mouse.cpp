@@ -49,7 +49,7 @@ void Connect(Program& p) {
     p.ui[ctl::ChartPicture]
         .OnMouseDown([&p](const PointerState& pointer) { p.Local<Gesture>().Press(pointer); })
         .OnMouseMove([&p](const PointerState& pointer) { p.Local<Gesture>().Move(pointer); })
-        .OnMouseUp([&p](const PointerState& pointer) { p.Local<Gesture>().Release(pointer); })
+        .OnPressEnd([&p](const PointerState& pointer) { p.Local<Gesture>().Release(pointer); })
         .OnGotFocus([&p] { OnChartFocus(p); })
         .OnLostFocus([&p] { OnChartFocusLost(p); });
     p.TimerMouseDown.OnTick([&p] { p.Local<Gesture>().HoldTick(); });

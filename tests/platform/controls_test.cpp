@@ -16,8 +16,18 @@ constexpr std::string_view kTable =
     "FormMain\t\t\tscroll\tPanel\tBar\t\t\t\trange=3,30\n"
     "FormMain\t\t\ttext\tPanel\tField\t\t\t\tmax=3\n"
     "FormMain\t\t\tlist\tPanel\tList\ta|b\t\t-,-,-,*\n"
+    "FormMain\t\t\tlabel\tWindow\tLabel\tText\t\t10,10,50,20\n"
+    "FormMain\t\t\tpicture\tWindow\tChart\t\t\t300,0,200,200\n"
+    "FormMain\t\t\tframe\tWindow\tBar of tools\t\t\t10,100,60,40\tstanding\n"
+    "FormMain\t\t\tbutton\tBar of tools\tTool\n"
+    "FormMain\t\t\tframe\tWindow\tDrawer\t\t\t10,200,200,200\thidden\n"
+    "FormMain\t\t\ttabs\tDrawer\tTabs\t\t\t0,0,*,*\n"
+    "FormMain\tPage\t0\tpage\tTabs\tOne\n"
+    "FormMain\tPage\t1\tpage\tTabs\tTwo\t\t\t\tdisabled\n"
+    "FormMain\tPage\t2\tpage\tTabs\tThree\n"
     "FormPop\t\t\twindow\t\tWindow\t\t\t0,0,100,100\n"
-    "FormPop\t\t\tbutton\tWindow\tClose\tX\t\t0,0,50,50\n";
+    "FormPop\t\t\tbutton\tWindow\tClose\tX\t\t0,0,50,50\n"
+    "FormPop\t\t\tcheck\tWindow\tBox\t\t\t0,60,50,20\n";
 
 struct ControlsTest : testing::Test {
     static Screen Ready() {
@@ -79,11 +89,90 @@ TEST_F(ControlsTest, AModalWindowKeepsTheMouseFromTheRest) {
     EXPECT_EQ(clicks, 0);
 }
 
-TEST_F(ControlsTest, ALostGrabCountsAsARelease) {
-    button.OnMouseUp([&](const PointerState&) { ++clicks; });
-    ui.MouseDown({.button = MouseButton::Left, .screen = button.ScreenPlace().center()});
-    ui.MouseMove({});
+TEST_F(ControlsTest, APressThatSlidesOffEndsButPressesNothing) {
+    int ends = 0;
+    button.OnMouseUp([&](const PointerState&) { ++clicks; }).OnPressEnd([&](const PointerState&) { ++ends; });
+    const PointerState press{.button = MouseButton::Left, .screen = button.ScreenPlace().center()};
+    ui.MouseDown(press);
+    ui.MouseUp({.button = MouseButton::Left, .screen = {5, 5}});
+    ui.MouseDown(press);
+    ui.MouseMove({});  // the release was never seen
+    EXPECT_EQ(std::pair(clicks, ends), std::pair(0, 2));
+    Click(press.screen);
+    EXPECT_EQ(std::pair(clicks, ends), std::pair(1, 3));
+}
+
+TEST_F(ControlsTest, TheSecondPressOfADoubleOneCountsOnlyOnWhatGotTheFirst) {
+    const PointerState press{.button = MouseButton::Left, .screen = button.ScreenPlace().center()};
+    const struct {
+        const char* firstPress;
+        std::function<void()> does;
+        int clicks;
+    } cases[] = {{"steps a value", [] {}, 2},
+                 {"gives the button another name", [&] { button.SetCaption("Stop"); }, 1},
+                 {"closes the panel, which asks the next question", [&] { button.Parent()->Hide().Show(); }, 1},
+                 {"opens a window under the finger", [&] { close.Window().Move(press.screen).Show(); }, 1}};
+    std::function<void()> first;
+    for (Control* control : {&button, &close})
+        control->OnClick([&] {
+            if (++clicks == 1) first();
+        });
+    for (const auto& c : cases) {
+        clicks = 0;
+        first = c.does;
+        ui.MouseDown(press);
+        ui.MouseUp(press);
+        ui.DoubleClick(press);
+        ui.MouseUp(press);
+        EXPECT_EQ(clicks, c.clicks) << c.firstPress;
+    }
+}
+
+TEST_F(ControlsTest, EnterPressesAsAClickDoes) {
+    Control& label = ui.Named("Label");
+    for (Control* control : {&button, &label}) control->OnMouseUp([&](const PointerState&) { ++clicks; });
+    button.SetFocus();
+    ui.KeyDown({.code = key::kEnter});
     EXPECT_EQ(clicks, 1);
+
+    ui.Main().OnKeyDown([&](KeyEvent& key) {
+        if (key.code == key::kUp) ui.GetPointer().MoveTo(label.ScreenPlace().center());
+    });
+    ui.KeyDown({.code = key::kUp});
+    button.OnClick([] { ADD_FAILURE() << "the arrows have gone on to the label"; });
+    ui.KeyDown({.code = key::kEnter});
+    EXPECT_EQ(clicks, 2);
+}
+
+TEST_F(ControlsTest, TabEntersWhatWasOpenedLastAndTheArrowsTurnItsPages) {
+    Control& tabs = ui.Named("Tabs");
+    const auto tabFromChart = [&] {
+        ui.Named("Chart").SetFocus();
+        ui.KeyDown({.code = key::kTab});
+    };
+    tabFromChart();
+    EXPECT_TRUE(button.HasFocus()) << "and not the bar, which always stands there";
+    ui.Named("Drawer").Show();
+    tabFromChart();
+    EXPECT_TRUE(tabs.HasFocus());
+    ui.KeyDown({.code = key::kTab});
+    EXPECT_TRUE(button.HasFocus()) << "the next panel follows";
+    ui.KeyDown({.code = key::kTab, .shift = true});
+    EXPECT_TRUE(tabs.HasFocus());
+    for (const int page : {2, 2}) {
+        ui.KeyDown({.code = key::kRight});
+        EXPECT_EQ(tabs.Value(), page);
+    }
+}
+
+TEST_F(ControlsTest, SpaceBelongsToTheBoxOfAFloatingWindow) {
+    ui.Main().OnKeyDown([&](KeyEvent&) { ++clicks; });
+    Control& box = ui.Named("FormPop.Box");
+    box.Window().Show();
+    box.SetFocus();
+    ui.KeyDown({.code = key::kSpace});
+    EXPECT_TRUE(box.Checked());
+    EXPECT_EQ(clicks, 0);
 }
 
 TEST_F(ControlsTest, LayoutFollowsTheWindow) {

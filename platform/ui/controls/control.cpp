@@ -114,6 +114,7 @@ Control& Control::OnLoad(Handler handler) { return On(*data_, Event::Load, std::
 Control& Control::OnUnload(Handler handler) { return On(*data_, Event::Unload, std::move(handler)); }
 Control& Control::OnMouseDown(MouseHandler handler) { return On(*data_, MouseEvent::Down, std::move(handler)); }
 Control& Control::OnMouseUp(MouseHandler handler) { return On(*data_, MouseEvent::Up, std::move(handler)); }
+Control& Control::OnPressEnd(MouseHandler handler) { return On(*data_, MouseEvent::PressEnd, std::move(handler)); }
 Control& Control::OnMouseMove(MouseHandler handler) { return On(*data_, MouseEvent::Move, std::move(handler)); }
 Control& Control::OnHover(Handler handler) {
     return OnMouseMove([handler = std::move(handler)](const PointerState&) { handler(); });
@@ -135,7 +136,10 @@ void Control::Press() {
 }
 
 void Control::SendMouseDown(const PointerState& pointer) { data_->Fire(MouseEvent::Down, pointer); }
-void Control::SendMouseUp(const PointerState& pointer) { data_->Fire(MouseEvent::Up, pointer); }
+void Control::SendMouseUp(const PointerState& pointer) {
+    data_->Fire(MouseEvent::PressEnd, pointer);
+    data_->Fire(MouseEvent::Up, pointer);
+}
 void Control::SendMouseMove(const PointerState& pointer) { data_->Fire(MouseEvent::Move, pointer); }
 
 QRect Control::Place() const { return data_->Read().place; }
@@ -163,12 +167,13 @@ Control& Control::Show(bool visible) {
     if (Kind() == ControlKind::None || (!visible && data_->IsFloating() && !Loaded())) return *this;
     if (data_->Read().visible != visible) {
         data_->Change().visible = visible;
+        if (visible) data_->opened = ++data_->owner->openings_;
         if (Parent() && Parent()->Data().design.pack) LayOutAgain(*data_);
         if (Kind() == ControlKind::Page) LayOutInside(Parent()->Data());
     }
     if (!visible) data_->now.modal = false;
     if (visible && data_->IsFloating()) Raise();
-    if (!visible) data_->owner->DropFocusIfGone();
+    if (!visible) data_->owner->ForgetWhatIsGone();
     return *this;
 }
 
@@ -186,7 +191,7 @@ bool Control::Enabled() const { return data_->Read().enabled; }
 
 Control& Control::Enable(bool enabled) {
     Set(*data_, &Properties::enabled, enabled);
-    if (!enabled) data_->owner->DropFocusIfGone();
+    if (!enabled) data_->owner->ForgetWhatIsGone();
     return *this;
 }
 

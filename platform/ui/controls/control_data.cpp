@@ -41,7 +41,8 @@ void ControlData::Fire(MouseEvent event, const PointerState& pointer) {
 bool ControlData::TakesFocus() const {
     using enum ControlKind;
     constexpr ControlKind kKinds[] = {Picture, Button, Check, Option, Text, Combo, List, Tree, Scroll};
-    return std::ranges::count(kKinds, kind) != 0;
+    // A tab strip that lies beyond its panel's edge is turned by code alone.
+    return std::ranges::count(kKinds, kind) != 0 || (kind == ControlKind::Tabs && now.place.top() >= 0);
 }
 
 bool ControlData::Usable() const {

@@ -29,7 +29,7 @@ struct Design {
     bool pack = false, top = false, nowrap = false, autosize = false, card = false, stretch = false, rounded = false,
          multiline = false, editable = false, multi = false, sorted = false, vertical = false, movable = false,
          isDefault = false, isCancel = false, inset = false, shortMiddle = false, halo = false, tab = false,
-         topmost = false;
+         topmost = false, aside = false;
 };
 
 /// What code and the user change, and what unloading puts back.
@@ -53,7 +53,7 @@ struct Properties {
 };
 
 enum class Event { Click, UserClick, DoubleClick, Change, Scroll, GotFocus, LostFocus, Resize, Load, Unload };
-enum class MouseEvent { Down, Up, Move };
+enum class MouseEvent { Down, PressEnd, Up, Move };
 
 struct ControlData {
     ControlData();
@@ -74,6 +74,7 @@ struct ControlData {
     Properties start, now;
     bool loaded = false, unloading = false;  // of a window
     int quiet = 0;
+    int opened = 0;  // of a panel or floating window: when, by the number of openings
     std::unique_ptr<Canvas> surface;
     std::unique_ptr<WindowHost> host;
 

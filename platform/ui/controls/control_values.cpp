@@ -48,6 +48,11 @@ Control& Control::SetMaxLength(int characters) {
     return *this;
 }
 
+bool Control::CanBeTypedIn() const {
+    return (Kind() == ControlKind::Text && !data_->now.readOnly) ||
+           (Kind() == ControlKind::Combo && data_->design.editable);
+}
+
 bool Control::Checked() const { return data_->Read().checked; }
 
 Control& Control::SetChecked(bool checked) {
@@ -75,7 +80,7 @@ bool Control::SetValue(int value) {
     data_->Change().value = value;
     if (tabs) {
         for (Control* page : Children()) page->Data().Change();
-        data_->owner->DropFocusIfGone();
+        data_->owner->ForgetWhatIsGone();
     }
     data_->Fire(tabs ? Event::Click : Event::Change);
     return true;

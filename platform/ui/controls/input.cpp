@@ -31,6 +31,18 @@ bool EditsItself(ControlKind kind) {
     return kind == Text || kind == Combo || kind == List || kind == Tree || kind == Scroll;
 }
 
+bool ReactsToPress(const ControlData& data) {
+    const auto isPress = [](const auto& entry) {
+        return entry.first == MouseEvent::Down || entry.first == MouseEvent::Up;
+    };
+    return data.Has(Event::Click) || std::ranges::any_of(data.mouseHandlers, isPress);
+}
+
+// What a control that is used again for something else would change with it.
+QStringList FaceOf(const Control& control) {
+    return control.Kind() == Button ? QStringList(control.Caption()) : control.Texts();
+}
+
 void Push(Control& control) {
     if (control.Kind() == Option && control.Checked()) return;
     if (control.Kind() == Button)
@@ -54,6 +66,21 @@ void CollectUsable(Control& container, std::vector<Control*>& found) {
         found.push_back(child);
         CollectUsable(*child, found);
     }
+}
+
+// Where Tab stops inside a panel or floating window.
+std::vector<Control*> TabStops(Control& panel) {
+    std::vector<Control*> stops{&panel};
+    CollectUsable(panel, stops);
+    std::erase_if(stops, [](Control* control) { return !control->Data().TakesFocus() || control->Kind() == Picture; });
+    return stops;
+}
+
+void TurnPage(Control& tabs, int step) {
+    const std::vector<Control*>& pages = tabs.Data().inOrder;
+    auto page = std::ranges::find(pages, tabs.Value(), [](Control* page) { return page->Id().index; }) - pages.begin();
+    for (page += step; page >= 0 && page < std::ssize(pages); page += step)
+        if (pages[page]->Visible() && pages[page]->Enabled()) return void(tabs.SetValue(pages[page]->Id().index));
 }
 
 Control* MarkedButton(Control& window, bool Design::* mark) {
@@ -93,6 +120,11 @@ void Controls::MoveFocus(Control* to) {
     if (to && focus_ == to) to->Data().Fire(Event::GotFocus);
 }
 
+void Controls::ForgetWhatIsGone() {
+    if (firstPress_ && !firstPress_->Shown()) firstPress_ = nullptr;
+    DropFocusIfGone();
+}
+
 void Controls::DropFocusIfGone() {
     const auto present = [](Control* control) { return control && control->Shown() && control->Data().Usable(); };
     if (!focus_ || present(focus_)) return;
@@ -104,14 +136,41 @@ void Controls::DropFocusIfGone() {
     from->Data().Fire(Event::LostFocus);
 }
 
+bool Controls::FocusUses(const KeyEvent& key) const {
+    if (!focus_) return false;
+    if (focus_->CanBeTypedIn()) return true;
+    const QPoint arrow = key::Direction(key.code);
+    switch (focus_->Kind()) {
+        case Combo:
+        case List:
+        case Tree: return arrow.y() != 0;
+        case Tabs: return arrow.x() != 0;
+        case Scroll: return (focus_->Data().design.vertical ? arrow.y() : arrow.x()) != 0;
+        default: return false;
+    }
+}
+
+// Where Tab goes round from inside a panel. A floating window is a round of its own, which Tab only enters as long as
+// it is the latest that was opened; the others follow each other, the latest first.
+std::vector<Control*> Controls::TabRound(Control* panel) const {
+    if (panel && panel->Data().IsFloating() && !panel->Data().design.aside) return TabStops(*panel);
+    std::vector<Control*> open;
+    for (Control* other : main_->Children())
+        if (other->Shown() && !other->Data().design.aside && !IsBehindModal(*other) && !TabStops(*other).empty())
+            open.push_back(other);
+    std::ranges::sort(open, std::greater(), [](Control* other) { return other->Data().opened; });
+    if (!std::ranges::count(open, panel) && !open.empty() && open[0]->Data().IsFloating()) return TabStops(*open[0]);
+    std::erase_if(open, [](Control* other) { return other->Data().IsFloating(); });
+    if (open.empty() && panel) open.push_back(panel);
+    std::vector<Control*> stops;
+    for (Control* other : open) std::ranges::copy(TabStops(*other), std::back_inserter(stops));
+    return stops;
+}
+
 void Controls::FocusNext(bool backwards) {
-    // Stays inside the panel or window that has the focus.
     Control* panel = focus_;
     while (panel && panel->Parent() != main_) panel = panel->Parent();
-    if (!panel) return;
-    std::vector<Control*> stops;
-    CollectUsable(*panel, stops);
-    std::erase_if(stops, [](Control* control) { return !control->Data().TakesFocus() || control->Kind() == Picture; });
+    std::vector<Control*> stops = TabRound(panel);
     if (stops.empty()) return;
     if (backwards) std::ranges::reverse(stops);
     const auto at = std::ranges::find(stops, focus_);
@@ -124,6 +183,8 @@ void Controls::MouseDown(PointerState pointer) {
     pointer_.held_ = pointer.button;
     Control* control = pressed_;
     if (!control) return;
+    firstPress_ = control;
+    firstFace_ = FaceOf(*control);
     pointer = Inside(*control, pointer);
     pressedAt_ = pointer.at;
     stage_->Queue(control->Data());
@@ -134,8 +195,14 @@ void Controls::MouseDown(PointerState pointer) {
 
 void Controls::DoubleClick(PointerState pointer) {
     Control* control = At(pointer.screen);
-    if (!control || !control->Data().Has(Event::DoubleClick)) return MouseDown(pointer);
-    control->Data().Fire(Event::DoubleClick);
+    if (!control || control != firstPress_ || FaceOf(*control) != firstFace_) {
+        pointer_.FollowMouse(pointer.screen);
+        pointer_.held_ = pointer.button;  // by nobody
+    } else if (control->Data().Has(Event::DoubleClick)) {
+        control->Data().Fire(Event::DoubleClick);
+    } else {
+        MouseDown(pointer);
+    }
 }
 
 void Controls::MouseMove(PointerState pointer) {
@@ -169,12 +236,20 @@ void Controls::MouseUp(PointerState pointer) {
     Control* control = std::exchange(pressed_, nullptr);
     if (!control || !control->Loaded()) return;
     stage_->Queue(control->Data());
-    const bool onIt = !pointer.lost && At(pointer.screen) == control;
-    pointer = Inside(*control, pointer);
-    if (IsPushed(control->Kind()) && onIt && pointer.Left()) Push(*control);
-    if (control->Loaded()) control->SendMouseUp(pointer);
-    const bool plain = !IsPushed(control->Kind()) && !EditsItself(control->Kind()) && control->Kind() != Tabs;
-    if ((plain || control->Kind() == Text) && onIt && control->Loaded()) control->Press();
+    Release(*control, pointer, !pointer.lost && At(pointer.screen) == control);
+}
+
+void Controls::Release(Control& control, const PointerState& screenPointer, bool onIt) {
+    const PointerState pointer = Inside(control, screenPointer);
+    const auto send = [&](MouseEvent event) {
+        if (control.Loaded()) control.Data().Fire(event, pointer);
+    };
+    if (IsPushed(control.Kind()) && onIt && pointer.Left()) Push(control);
+    send(MouseEvent::PressEnd);
+    if (!onIt) return;
+    send(MouseEvent::Up);
+    const bool plain = !IsPushed(control.Kind()) && !EditsItself(control.Kind()) && control.Kind() != Tabs;
+    if ((plain || control.Kind() == Text) && control.Loaded()) control.Press();
 }
 
 // Gives the key to the window's handlers, then to the focused control's; true when that spent it.
@@ -196,27 +271,52 @@ bool Controls::SendKey(KeyEvent& key, bool down) {
     // A list or a text has no use for Esc, unless its window has a button for it.
     const bool strayEscape =
         key.code == key::kEscape && focus && focus->Data().keyDown.empty() && !MarkedButton(*window, &Design::isCancel);
-    if (!Modal() && focus && !usesKeys(window) && (!usesKeys(focus) || strayEscape)) window = main_;
+    const bool pushes = focus && IsPushed(focus->Kind()) && (key.code == key::kSpace || key.code == key::kEnter);
+    if (!Modal() && focus && !usesKeys(window) && (!usesKeys(focus) || strayEscape) && !pushes) window = main_;
     send(window);
     if (focus && focus != window && focus == focus_) send(focus);
     return key.handled || focus != focus_ || (clicks_ != clicksBefore && !(focus && focus->Kind() == Text));
 }
 
+// The control that a key presses when no handler wants the key.
+Control* Controls::PressedBy(const KeyEvent& key) const {
+    const bool enter = key.code == key::kEnter;
+    if (enter && ledTo_ == pointer_.Position() && !(focus_ && focus_->CanBeTypedIn())) {
+        Control* under = At(*ledTo_);
+        if (under && (under->Kind() == Label || under->Kind() == Image) && ReactsToPress(under->Data())) return under;
+    }
+    if (!focus_) return nullptr;
+    if ((key.code == key::kSpace && IsPushed(focus_->Kind())) || (enter && focus_->Kind() == Button)) return focus_;
+    if (!focus_->Window().Data().IsFloating() || (!enter && key.code != key::kEscape)) return nullptr;
+    return MarkedButton(focus_->Window(), enter ? &Design::isDefault : &Design::isCancel);
+}
+
+// Does to the control what a click on it would do.
+void Controls::ClickByKey(Control& control) {
+    const PointerState pointer{.button = MouseButton::Left, .screen = control.ScreenPlace().center()};
+    control.SendMouseDown(Inside(control, pointer));
+    if (control.Loaded()) Release(control, pointer, true);
+}
+
 bool Controls::KeyDown(KeyEvent key) {
     pointer_.FollowKeys();
+    const QPoint before = pointer_.Position();
+    const QPoint arrow = key::Direction(key.code);
     if (anyKey_) Guarded(anyKey_, key);
-    if (key.handled || SendKey(key, true)) return true;
-    if (!focus_) return false;
-    Control* target = nullptr;
+    const bool spent = key.handled || SendKey(key, true);
+    if (!arrow.isNull() && pointer_.Position() != before) ledTo_ = pointer_.Position();
+    if (spent) return true;
     if (key.code == key::kTab && !key.alt && !key.ctrl) {
+        ledTo_.reset();
         FocusNext(key.shift);
         return true;
     }
-    if ((key.code == key::kSpace && IsPushed(focus_->Kind())) || (key.code == key::kEnter && focus_->Kind() == Button))
-        target = focus_;
-    else if (focus_->Window().Data().IsFloating() && (key.code == key::kEnter || key.code == key::kEscape))
-        target = MarkedButton(focus_->Window(), key.code == key::kEnter ? &Design::isDefault : &Design::isCancel);
-    if (target) Push(*target);
+    if (focus_ && focus_->Kind() == Tabs && arrow.x() != 0) {
+        TurnPage(*focus_, arrow.x());
+        return true;
+    }
+    Control* target = PressedBy(key);
+    if (target) ClickByKey(*target);
     return target != nullptr;
 }
 

@@ -69,8 +69,8 @@ protected:
 
     void mouseDoubleClickEvent(QMouseEvent* event) override {
         if (data_.Has(Event::DoubleClick)) return stage_.Mouse(*event);
-        held_ = stage_.Reaches(data_, *event);
         stage_.Mouse(*event);
+        held_ = stage_.IsPressed(data_);  // not when the press before it was meant for something else
         if (held_) Base::mouseDoubleClickEvent(event);
         event->accept();
     }

@@ -209,7 +209,8 @@ private:
             const Colour face = page.Seen() ? style::kAccent : style::kButton;
             painter.setOpacity(page.now.enabled ? 1 : kDisabledOpacity);
             painter.setBrush(QColor(face));
-            painter.setPen(QColor(style::kEdge));
+            const bool marked = page.Seen() && data_.self->HasFocus();
+            painter.setPen(QPen(QColor(marked ? style::kTitle : style::kEdge), marked ? 3 : 1));
             painter.drawRoundedRect(Inset(places[i], 3), kCorner, kCorner);
             painter.setPen(QColor(style::InkOn(face)));
             DrawFitted(painter, places[i].adjusted(4, 2, -4, -2), Font{.bold = true}.ToQt(), Qt::AlignCenter,

@@ -98,7 +98,7 @@ void ConnectPrediction(Program& p) {
     }
     p.ui[ctl::AisFreezeLabel]
         .OnMouseDown([&p](const PointerState&) { Freeze(p, true); })
-        .OnMouseUp([&p](const PointerState&) { Freeze(p, false); });
+        .OnPressEnd([&p](const PointerState&) { Freeze(p, false); });
 }
 
 }  // namespace zarvo::ais

@@ -69,7 +69,6 @@ constexpr std::pair<ControlId, void (*)(Program&)> kLabelButtons[] = {
     {ctl::FullScreenLabel, GoFullScreen},
     {ctl::KeepLookoutLabel, routes::AskToStopAutopilot},
     {ctl::AutopilotAbortLabel, routes::AskToStopAutopilot},
-    {ctl::TideHoldLabel, ReleaseTidePrediction},
     {ctl::CloseBearingsLabel, CloseBearingTool},
     {ctl::StopAisLogLabel, StopAisLog},
     {ctl::FindBoatLabel, chart::FindBoat},
@@ -110,6 +109,7 @@ void PointerOnTitleStrip(Program& p) {
 
 void ConnectLabelButtons(Program& p) {
     for (const auto& row : kLabelButtons) p.ui[row.first].OnMouseUp(common::AnyMouse([&p, &row] { row.second(p); }));
+    p.ui[ctl::TideHoldLabel].OnPressEnd(common::AnyMouse([&p] { ReleaseTidePrediction(p); }));
     p.ui[ctl::FileListTitle].OnMouseUp(common::RightButton([&p] { instruments::DataBoxesShow(p); }));
     p.ui[ctl::TitleStripText].OnHover([&p] { PointerOnTitleStrip(p); });
 

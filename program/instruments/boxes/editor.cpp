@@ -245,7 +245,7 @@ void ConnectEditor(Program& p) {
     for (const Source& source : kSources) {
         Control& button = p.ui[source.button];
         button.OnMouseDown([&p](const PointerState&) { common::CursorChange(p, common::kHandBlack); });
-        button.OnMouseUp([&p, &source](const PointerState& pointer) { Drop(p, source, pointer.screen); });
+        button.OnPressEnd([&p, &source](const PointerState& pointer) { Drop(p, source, pointer.screen); });
         button.OnClick([&p] { common::Playing(p, SoundName::Shutter); });
     }
     for (Control* button : p.ui.Elements(ctl::Com_Databox)) {

@@ -23,7 +23,6 @@ void ReleaseSetName(Program& p, const PointerState& pointer) {
     if (!NameReacts(p)) return;
     RefreshInFull(p);
     if (p.clock.SecondsSince(p.mouse.gnHoldStartTime) > kLongPressSeconds) return;
-    common::EndRenameHold(p);
     if (p.ui[ctl::MenuPanel].Visible() || !(pointer.Left() || pointer.Right())) return;
     StepDataBoxSet(p, pointer.Left() ? 1 : -1);
 }
@@ -112,6 +111,7 @@ void ConnectHeader(Program& p) {
             common::StartFrameSetHold(p);
             common::Playing(p, SoundName::Shutter);
         })
+        .OnPressEnd([&p](const PointerState&) { common::EndRenameHold(p); })
         .OnMouseUp([&p](const PointerState& pointer) { ReleaseSetName(p, pointer); })
         .OnHover([&p] { HoverOverSetName(p); });
     p.ui[ctl::ClockLabel].OnMouseDown([&p](const PointerState&) { SwitchClock(p); });

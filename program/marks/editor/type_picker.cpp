@@ -38,7 +38,6 @@ void Press(Program& p, int icon) {
 
 void Release(Program& p, int icon) {
     if (p.common.gbPopupOpen) return;
-    common::EndRenameHold(p);
     MarkRecord* mark = EditedMark(p);
     if (!mark || !IsMarkType(icon) || p.clock.SecondsSince(p.mouse.gnHoldStartTime) > kLongestClick) return;
     mark->Type = p.marks.gnSelectedMarkType = icon;
@@ -76,6 +75,7 @@ void ConnectTypePicker(Program& p) {
     for (Control* icon : p.ui.Elements(ctl::Im_Mark)) {
         const int index = icon->Id().index;
         icon->OnMouseDown([&p, index](const PointerState&) { Press(p, index); });
+        icon->OnPressEnd([&p](const PointerState&) { common::EndRenameHold(p); });
         icon->OnMouseUp([&p, index](const PointerState&) { Release(p, index); });
         icon->OnHover([&p, icon] { Hover(p, *icon); });
     }

@@ -75,11 +75,6 @@ void IconPressed(Program& p, const Icon& icon) {
     repeat.Enable(icon.repeats);
 }
 
-void IconReleased(Program& p, const Icon& icon) {
-    p.Local<PanRepeat>().timer.Stop();
-    RunIcon(p, icon);
-}
-
 void UnloadIconMenu(Program& p) {
     p.Local<PanRepeat>().timer.Stop();
     p.chart.gbZoomAboutPoint = false;
@@ -96,7 +91,8 @@ void ConnectIconMenu(Program& p) {
         common::FocusOnHover(p, button);
         button.OnGotFocus([&p, &icon] { help::ShowMouseHelp(p, {"KartVerktøy", "Chart Tool"}, icon.help.Pair()); });
         button.OnMouseDown(common::AnyMouse([&p, &icon] { IconPressed(p, icon); }));
-        button.OnMouseUp(common::AnyMouse([&p, &icon] { IconReleased(p, icon); }));
+        button.OnPressEnd(common::AnyMouse([&p] { p.Local<PanRepeat>().timer.Stop(); }));
+        button.OnMouseUp(common::AnyMouse([&p, &icon] { RunIcon(p, icon); }));
     }
 }
 

@@ -46,7 +46,7 @@ void ResetButtons(Program& p) {
 // What every label of the array does, here and in the settings and the man-overboard panel.
 void ConnectAllLabels(Program& p) {
     for (Control* label : p.ui.Elements(ctl::La_Sim)) {
-        label->OnMouseUp([&p](const PointerState&) {
+        label->OnPressEnd([&p](const PointerState&) {
             p.TimerDR.Stop();
             p.navigation.gnDrStepMode = DrStep::None;
         });

@@ -193,7 +193,7 @@ void ConnectPictureViewer(Program& p) {
         .OnGotFocus([&p] { EnterViewer(p); })
         .OnMouseDown([&p](const PointerState& pointer) { Press(p, pointer.at); })
         .OnMouseMove([&p](const PointerState& pointer) { Move(p, pointer); })
-        .OnMouseUp([&p](const PointerState& pointer) { Release(p, pointer); });
+        .OnPressEnd([&p](const PointerState& pointer) { Release(p, pointer); });
     p.ui[ctl::ViewerBackground].OnHover([&p] { common::RestTopStrip(p); });
 }
 

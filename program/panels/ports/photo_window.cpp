@@ -35,10 +35,8 @@ void ConnectStep(Program& p, PhotoStep step, ControlId pad, int keyCode) {
             p.Local<Photo>().heldStep = step;
             p.Local<Photo>().TimerPano.Start();
         })
-        .OnMouseUp([&p, step](const PointerState&) {
-            p.Local<Photo>().TimerPano.Stop();
-            Scroll(p, step);
-        });
+        .OnPressEnd([&p](const PointerState&) { p.Local<Photo>().TimerPano.Stop(); })
+        .OnMouseUp([&p, step](const PointerState&) { Scroll(p, step); });
     p.ui[form::Window].OnKeyUp([&p, step, keyCode](KeyEvent& key) {
         if (key.code == keyCode) Scroll(p, step);
     });

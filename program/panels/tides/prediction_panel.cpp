@@ -61,7 +61,7 @@ void ConnectButton(Program& p, ControlId id, const TextPair& help, Control::Mous
             p.TimerNMEA.Stop();
             press(pointer);
         })
-        .OnMouseUp([&p](const PointerState&) { p.TimerNMEA.Start(); })
+        .OnPressEnd([&p](const PointerState&) { p.TimerNMEA.Start(); })
         .OnGotFocus([&p, help] {
             common::CursorChange(p, common::kHandBlack);
             help::ShowMouseHelp(p, kTideHelpTitle, help);

@@ -124,7 +124,7 @@ private:
 
     void Release(ClockButton button, const PointerState& pointer) {
         const Timer::Pause pause(p.TimerNMEA);
-        const bool acts = pointer.Left() && !pointer.lost;
+        const bool acts = pointer.Left();
         if (acts && button == kNow) SetToNow();
         if (acts && button != kNow && button != kRefresh) Step(button);
         ShowClock(p, clock_, design_.labels);
