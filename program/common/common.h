@@ -177,6 +177,8 @@ void PointBesideColumn(Program& p);
 // ---- Layout: each places one region from the panels that are visible now
 
 bool AnyVisible(Program& p, std::initializer_list<ControlId> ids);
+// Keys are text, not shortcuts: a field has them, or a panel stands that is full of fields.
+bool IsTyping(Program& p);
 // The last one ends on top.
 void RaiseVisible(Program& p, std::initializer_list<ControlId> controls);
 // The top of the bottom row of panels, in a window of any size.

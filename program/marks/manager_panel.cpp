@@ -21,10 +21,10 @@ constexpr int kPointerLeftMargin = 5, kPointerMargin = 10;
 constexpr int kIntoManager = 100;  // for the pointer and for questions
 constexpr int kPointerTopOnRoutes = 50;
 constexpr double kSettleSeconds = 0.05;
+constexpr ControlId kLists[] = {ctl::SearchResultList, ctl::TrackLabelList, ctl::RouteList};  // by tab
 
 void PrepareWaypointTab(Program& p) {
     p.marks.gbWaypointManagerOpen = true;
-    p.common.BeginTextEntry();
     const QPoint topLeft(p.ui[ctl::ManagerPanel].Left() + kPointerLeftMargin, kPointerMargin);
     common::ClipPointer(
         p, QRect(topLeft, QPoint(p.common.gnScreenWidth - kPointerMargin, p.common.gnScreenHeight) - QPoint(1, 1)));
@@ -48,7 +48,6 @@ void PlacePointer(Program& p, ManagerTab tab) {
 void PutManagerAway(Program& p) {
     routes::CancelRouteMerge(p);
     p.marks.LeaveManager();
-    p.common.EndTextEntry();
     p.ui.Hide({ctl::KeywordEditor, ctl::ManagerPanel});
     common::ShowTopStrip(p);
     common::ReturnCloseBearingsPanel(p);
@@ -79,6 +78,7 @@ void SStab2Display(Program& p, ManagerTab tab) {
     common::ArrangeRightPanels(p);
     chart::StoreChartViewSize(p);
     PlacePointer(p, tab);
+    p.ui[kLists[int(tab)]].SetFocus();
     chart::RedrawInFull(p);
 }
 

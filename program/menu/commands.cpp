@@ -113,6 +113,7 @@ void OpenSettings(Program& p) {
                                                       "Some ShortKeys are disabled while the Settings panel is open"});
     putBesidePanel(p.ui[ctl::SettingsNotice], 0).Show().Raise();
     p.ui[ctl::SettingsCover].Hide();
+    p.ui[ctl::SettingsTabs].SetFocus();
 }
 
 void AskToStopRecording(Program& p) {

@@ -22,6 +22,8 @@ void OpenMainMenu(Program& p);
 void HideMainMenu(Program& p);
 // Likewise, after the right button has closed the menu; frees the pointer and shows the data boxes.
 void LeaveMenu(Program& p);
+// Gives the focus to the next entry of the open menu, or for -1 to the one before. False while none is open.
+bool StepInMenu(Program& p, int step);
 // Opens the side panel and the main menu when the pointer is at the right screen edge.
 void SlideInSidePanel(Program& p);
 

@@ -32,7 +32,6 @@ void Gesture::Press(const PointerState& pointer) {
         TestSarCross(p, at);
     }
     if (p.marks.gbWaypointManagerOpen) {
-        p.common.BeginTextEntry();
         state.gbOverBoat = state.gbOverRoutePoint = state.gbOverMark = state.gbOverAisTarget = false;
     }
     if (p.common.gbShiftDown && left && IsFullScreen(p)) {

@@ -40,14 +40,12 @@ void OpenSimulatorSettings(Program& p) {
     common::PlaceLeftOf(p.ui[ctl::SettingsPanel], p.ui[ctl::DataBoxColumn].Left());
     p.ui[ctl::SimulatorSpeedHelpButton].Hide();
     ShowTab(p, Tab::Simulator);
-    p.common.EndTextEntry();
     p.upstairs.DoCommand(p, menu::Command::OpenSettings);
 }
 
 void PutSettingsAway(Program& p) {
     if (p.navigation.gbGpsSetupOpen) return navigation::CancelGpsSetup(p);
     p.ui.Hide({ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsPanel});
-    p.common.EndTextEntry();
     common::ReturnCloseBearingsPanel(p);
     common::ShowLayerBarIfWanted(p);
     common::ReshowTutorial(p);

@@ -22,6 +22,8 @@ void RecordStep(Program& p, const std::optional<ManualEntry>& manual);
 void ShowNewLogEntry(Program& p);
 // Chooses a row, from 0, in all columns and spells its entry out.
 void SelectLogRow(Program& p, int row);
+// Whether the box below the table holds another remark than the chosen entry.
+bool IsRemarkUnsaved(Program& p);
 // Copies of the stored logbook that the panel shows.
 void ExportShownLogbook(Program& p);
 void PrintShownLogbook(Program& p);

@@ -3,6 +3,7 @@
 #include <QHeaderView>
 #include <QKeyEvent>
 #include <QLineEdit>
+#include <QPainter>
 #include <QPlainTextEdit>
 #include <QScrollBar>
 #include <QSlider>
@@ -218,9 +219,18 @@ private:
         setPageStep(now.largeStep > 0 ? now.largeStep
                                       : std::max(now.smallStep, (maximum() - minimum()) / kLargeStepsInRange));
         setValue(now.value);
+        update();  // of the focus, which Qt shows only where its own Tab key has led it
     }
 
     void Report(bool) override {}
+
+    void paintEvent(QPaintEvent* event) override {
+        QSlider::paintEvent(event);
+        if (!data_.self->HasFocus()) return;
+        QPainter painter(this);
+        painter.setPen(QPen(QColor(style::kAccent), 2));
+        painter.drawRect(rect().adjusted(1, 1, -1, -1));
+    }
 };
 
 class ListView : public Field<QTreeWidget> {

@@ -100,6 +100,12 @@ bool AnyVisible(Program& p, std::initializer_list<ControlId> ids) {
     return std::any_of(ids.begin(), ids.end(), [&p](ControlId id) { return p.ui[id].Visible(); });
 }
 
+bool IsTyping(Program& p) {
+    const Control* focus = p.ui.Focus();
+    return (focus && focus->CanBeTypedIn()) ||
+           AnyVisible(p, {ctl::MarkEditor, ctl::ManagerPanel, ctl::ManualLogEntry, ctl::FormInputBox::Window});
+}
+
 void RaiseVisible(Program& p, std::initializer_list<ControlId> controls) {
     for (const ControlId id : controls) {
         if (p.ui[id].Visible()) p.ui[id].Raise();

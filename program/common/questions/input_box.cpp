@@ -39,7 +39,6 @@ void CopyInputTexts(Program& p) {
 void ShowInputBox(Program& p, const Words& prompt, const QString& text, bool refresh) {
     const bool markType = p.common.gsInputPurpose == menu::purpose::ChangeUserMarkName;
     p.common.gbInputDone = false;
-    p.common.BeginTextEntry();
     p.common.OpenPopup();
     p.ui[ctl::InputPrompt].SetCaption(prompt.Pair());
     p.ui[ctl::InputText].SetMaxLength(markType ? kMarkTypeNameLength : 0).SetText(text.trimmed());

@@ -67,10 +67,7 @@ void Show(Program& p, Question& question) {
 // beneath it.
 class Turn {
 public:
-    Turn(Program& p, Question& question)
-        : p_(p),
-          viewHeld_(p.chart.DontClean),
-          textInterrupted_(question.asked == Asked::ByItself && p.common.gbTextEntry) {
+    Turn(Program& p, Question& question) : p_(p), viewHeld_(p.chart.DontClean) {
         p.Local<Questions>().waiting.push_back(&question);
         Show(p, question);
         Playing(p, SoundName::Click);
@@ -82,13 +79,10 @@ public:
         auto& questions = p_.Local<Questions>();
         questions.waiting.pop_back();
         if (p_.waiter.Ended()) return;
-        if (const Control* focus = p_.ui.Focus(); textInterrupted_ && focus && focus->Kind() == ControlKind::Text)
-            p_.common.BeginTextEntry();
         if (Question* outer = questions.Shown()) {
             Show(p_, *outer);
             p_.chart.DontClean = viewHeld_;
         } else if (p_.ui[ctl::FormInputBox::Window].Visible()) {
-            p_.common.BeginTextEntry();
             p_.ui[ctl::FormInputBox::InputText].SetFocus();
         }
         if (IsPopupShown(p_)) p_.common.OpenPopup();
@@ -97,7 +91,6 @@ public:
 private:
     Program& p_;
     bool viewHeld_;
-    bool textInterrupted_;
 };
 
 bool IsOver(const Question& question) { return question.answer || (question.settled && question.settled()); }

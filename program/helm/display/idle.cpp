@@ -49,7 +49,7 @@ bool HandleIdleUser(Program& p) {
     auto& idle = p.Local<IdleState>();
     if (common::AnyVisible(p, {ctl::ManagerPanel, ctl::ModePanel}) || p.tracks.gbReplayRunning) common::NoteActivity(p);
     const bool parkingDue = p.clock.SecondsSince(p.common.gnLastActivity) > kParkingSeconds &&
-                            !common::AnyVisible(p, {ctl::LogbookPanel, ctl::PictureViewer});
+                            !common::AnyVisible(p, {ctl::LogbookPanel, ctl::PictureViewer}) && !common::IsTyping(p);
     const bool reading = p.mouse.gbHoldZoomActive || common::IsInformationWindowOpen(p);
     if (parkingDue && reading) common::NoteActivity(p);
     const Stamp activity = p.common.gnLastActivity;

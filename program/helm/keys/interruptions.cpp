@@ -16,6 +16,7 @@ struct Typing {
 
 // True when the key is spent.
 bool ClaimKey(Program& p, const KeyEvent& key) {
+    common::NoteActivity(p);
     Typing& typing = p.Local<Typing>();
     bool& interrupted = p.common.typingInterrupted;
     if (!typing.lastKey || p.clock.SecondsSince(*typing.lastKey) >= kStillSeconds) interrupted = false;

@@ -1,6 +1,7 @@
 // The main window sees every key before the focused control does. A row of gates decides how far a
 // key gets; what passes them all is looked up in the table of shortcuts.
 #include "program/chart/chart.h"
+#include "program/common/questions/question_stack.h"
 #include "program/helm/keys/chart_actions.h"
 #include "program/helm/keys/shortcut.h"
 #include "program/instruments/instruments.h"
@@ -151,13 +152,22 @@ bool ServeFirstClaims(Program& p, const KeyEvent& key) {
         p.ui[ctl::ChartPicture].SetFocus();  // which ends the full chart view
         return true;
     }
-    return key.code == key::kTab || !p.ui[ctl::ToolStrip].Visible() || p.common.gbTextEntry;
+    return key.code == key::kTab || !p.ui[ctl::ToolStrip].Visible() || common::IsTyping(p);
 }
 
 bool PanelHasTheKeys(Program& p) {
     return p.tracks.gbReplayRunning || p.routes.gbTrackRouteDraft ||
            common::AnyVisible(
                p, {ctl::MenuPanel, ctl::FileListPanel, ctl::QuestionPanel, ctl::FormInputBox::Window, ctl::MarkEditor});
+}
+
+// True when the key was an arrow that leads the pointer, or the focus through a menu.
+bool FollowArrow(Program& p, const KeyEvent& key) {
+    const QPoint direction = key::Direction(key.code);
+    if (direction.isNull() || key.ctrl) return false;
+    if (p.ui.FocusUses(key) || (direction.y() != 0 && menu::StepInMenu(p, direction.y()))) return true;
+    p.pointer.MoveTo(p.pointer.Position() + direction * (key.shift ? kFineArrowStep : kArrowStep));
+    return true;
 }
 
 void Form_KeyDown(Program& p, KeyEvent& key) {
@@ -168,6 +178,7 @@ void Form_KeyDown(Program& p, KeyEvent& key) {
         key.handled = true;
         return EscapeAll(p);
     }
+    if (p.common.gbDimmerShown && !common::IsQuestionShown(p)) return void(FollowArrow(p, key));
     if (ServeFirstClaims(p, key)) return;
 
     if (p.navigation.gbSimulator && key.code == 'H' && key.ctrl && key.alt && key.shift) {
@@ -175,10 +186,7 @@ void Form_KeyDown(Program& p, KeyEvent& key) {
         return;
     }
     const bool modePanel = p.ui[ctl::ModePanel].Visible();
-    if (const QPoint direction = key::Direction(key.code); !direction.isNull() && !key.ctrl && !modePanel) {
-        return p.pointer.MoveTo(p.pointer.Position() + direction * (key.shift ? kFineArrowStep : kArrowStep));
-    }
-    if (PanelHasTheKeys(p)) return;
+    if ((!modePanel && FollowArrow(p, key)) || PanelHasTheKeys(p)) return;
     if (modePanel) return RunFunctionKey(p, key);
     if (p.common.gbShortcutKeys) RunShortcut(p, key);
 }
@@ -190,6 +198,7 @@ std::vector<KeyHelpLine> KeyHelpLines() {
         {"Esc", {"Tilbake til vanlig kart", "Back to the plain chart"}},
         {"← ↑ → ↓", {"Flytt musen", "Move the cursor"}},
         {"Ctrl+← ↑ → ↓", {"Flytt kartet", "Pan the chart"}},
+        {"Tab, Enter", {"Gå til en knapp, og trykk den", "Go to a button, and press it"}},
         {"F1 - F12", {"Som knappene nederst", "As the bar at the bottom"}},
     };
     for (const Shortcut& row : kShortcuts) lines.push_back({KeyName(row), row.help.Pair()});

@@ -121,7 +121,6 @@ void Answer(Program& p, ControlId button) {
     p.ui[ctl::QuestionPanel].Hide();
     common::NoMouseClip(p);
     p.common.gbYesNoPlaced = false;
-    p.common.EndTextEntry();
     if (IsQuestionButton(button)) p.common.ClosePopup();
     if (p.shell.gbInitialising) return AnswerDuringStart(p);
 

@@ -37,10 +37,8 @@ void ConnectAnchorBoxes(Program& p) {
 }
 
 void ConnectLogbookBoxes(Program& p) {
-    for (ControlId box : {ctl::RemarkText, ctl::ManualLogText}) {
-        p.ui[box].OnMouseDown([&p](const PointerState&) { p.common.BeginTextEntry(); });
+    for (ControlId box : {ctl::RemarkText, ctl::ManualLogText})
         p.ui[box].OnGotFocus([&p] { common::CursorChange(p, common::kHandBlack); });
-    }
     Control& remark = p.ui[ctl::RemarkText];
     remark.OnMouseDown([&p](const PointerState&) { p.ui[ctl::SaveRemarkButton].Enable(); });
     remark.OnChange([&p, &remark] {
@@ -77,7 +75,6 @@ void ConnectTextBoxes(Program& p) {
 
     p.ui[ctl::ChartNameText].OnGotFocus([&p] {
         common::CursorChange(p, common::kHandWhite);
-        p.common.BeginTextEntry();
         CaretToEnd(p.ui[ctl::ChartNameText]);
     });
     p.ui[ctl::KeywordText].OnGotFocus([&p] { common::CursorChange(p, common::kHandBlack); });

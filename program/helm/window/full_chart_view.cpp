@@ -90,7 +90,7 @@ void LeaveFullChartView(Program& p) {
 }  // namespace
 
 bool CanParkPointer(Program& p) {
-    return !p.common.gbTextEntry && !p.mouse.gaPointerMoved[chart::kChartView] && !p.common.gbMouseParked &&
+    return !common::IsTyping(p) && !p.mouse.gaPointerMoved[chart::kChartView] && !p.common.gbMouseParked &&
            !p.ui[ctl::PictureViewer].Visible();
 }
 

@@ -54,8 +54,6 @@ void ConnectEditorHelp(Program& p) {
     ConnectButtons(p);
     for (Control* box : p.ui.Elements(ctl::T_Mark)) {
         box->OnHover([&p, box] { PointAtTextBox(p, *box); });
-        // A question or the name box may have given the keys back to the shortcuts.
-        box->OnGotFocus([&p] { p.common.BeginTextEntry(); });
     }
     for (ControlId box : {ctl::ShowThisMarkName, ctl::ShowThisMarkComments, ctl::TransparentMarkText}) {
         p.ui[box].OnHover([&p] {

@@ -39,7 +39,6 @@ void ShowPanel(Program& p) {
         common::PlaceLeftOf(p.ui[ctl::RightButtonFrame], panel.Left() - common::kRightButtonGap);
     p.Local<Editing>().open = true;
     p.ui.LoseGrab();  // a press on the chart doesn't go on behind the panel
-    p.common.BeginTextEntry();
     HoldPointerInEditor(p);
 }
 
@@ -74,7 +73,6 @@ void ClosePanel(Program& p) {
     ResetPositionEditor(p);
     p.chart.ReleaseView();
     p.common.ClosePopup();
-    p.common.EndTextEntry();
     common::ArrangeRightPanels(p);
     common::WaitSeconds(p, common::kMoment);
     if (p.ui[ctl::PictureViewer].Visible()) panels::PaintPictureZoomed(p);
@@ -88,16 +86,16 @@ bool RefusesName(Program& p, const QString& name, const MarkRecord& stored) {
     const bool isNewName = p.Local<Editing>().isNew || name != stored.Name;
     QString bad;
     if (isNewName && !name.isEmpty() && FolderOf(p).IsNameTaken(name, p.marks.Marks(), &stored)) {
-        TellInEditor(p, {"Du har et annet merke med samme navn.", "This name is used by another waypoint"},
+        common::Tell(p, {"Du har et annet merke med samme navn.", "This name is used by another waypoint"},
                      {"Skriv et nytt navn - eller legge til et tall etter navnet",
                       "Please change the name - or just add a number at the end of the name"});
     } else if (common::IsValidFileName(name, bad)) {
         return false;
     } else if (bad.isEmpty()) {
-        TellInEditor(p, {"Navnfeltet er tomt. Du må gi merket et navn.",
+        common::Tell(p, {"Navnfeltet er tomt. Du må gi merket et navn.",
                          "The name field is empty. You must type a name for this waypoint."});
     } else {
-        TellInEditor(p, TextPair{"Tegnet ' ", "The character ' "} + bad +
+        common::Tell(p, TextPair{"Tegnet ' ", "The character ' "} + bad +
                             TextPair{" ' er ikke tillatt i filnavn. Korriger navnet.",
                                      " ' is not allowed in file names. Please correct the name."});
     }
@@ -108,7 +106,7 @@ bool RefusesName(Program& p, const QString& name, const MarkRecord& stored) {
 bool RefusesRadius(Program& p) {
     const QString typed = p.ui[ctl::MarkAlarmRadius].Text().trimmed();
     if (typed.isEmpty() || text::ParseNumber(typed).value_or(-1) >= 0) return false;
-    TellInEditor(p, {"Alarmradien må være et tall, 0 eller mer.", "The alarm radius must be a number, 0 or more."});
+    common::Tell(p, {"Alarmradien må være et tall, 0 eller mer.", "The alarm radius must be a number, 0 or more."});
     return true;
 }
 
@@ -249,11 +247,6 @@ void ShowEditedPosition(Program& p) {
 
 void HoldPointerInEditor(Program& p) {
     common::ClipPointer(p, p.ui[ctl::MarkEditor].Place().marginsRemoved(kPointerMargins));
-}
-
-void TellInEditor(Program& p, const common::Words& title, const common::Words& text) {
-    common::Tell(p, title, text);
-    if (p.Local<Editing>().open) p.common.BeginTextEntry();
 }
 
 void BeginMarkCommand(Program& p) {

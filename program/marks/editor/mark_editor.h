@@ -18,8 +18,6 @@ MarkRecord* EditedMark(Program& p);
 // Writes the copy's position into the panel and rings it on the chart.
 void ShowEditedPosition(Program& p);
 void HoldPointerInEditor(Program& p);
-// An OK-only notice, after which the keys are the editor's again.
-void TellInEditor(Program& p, const common::Words& title, const common::Words& text = {});
 
 // The pages' own parts of opening and closing.
 void ShowChosenType(Program& p, int type);

@@ -1,7 +1,7 @@
 // The editor's page for a typed position, in three formats. It moves the mark being edited, or
 // makes a new one.
 #include "program/chart/chart.h"
-#include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/marks/editor/mark_editor.h"
 #include "program/marks/internal.h"
 #include "program/model/navigation/state.h"
@@ -78,16 +78,16 @@ std::optional<Micro> ReadDecimal(Program& p, BoxRun run) {
 
 void ConvertDecimal(Program& p) {
     const auto lat = ReadDecimal(p, kDecimalLat), lon = ReadDecimal(p, kDecimalLon);
-    if (!lat || !lon) return TellInEditor(p, PositionFaultText(PositionFault::NotDigits));
+    if (!lat || !lon) return void(common::Tell(p, PositionFaultText(PositionFault::NotDigits)));
     FillMainBoxes(p, DigitsOf({*lon, *lat}));
     TakeHemispheres(p, kDecimalSides);
 }
 
 void ConvertSeconds(Program& p) {
     if (!HasOnlyDigits(FillWithZeros(p, kSeconds, kSeconds.Count())))
-        return TellInEditor(p, PositionFaultText(PositionFault::NotDigits));
+        return void(common::Tell(p, PositionFaultText(PositionFault::NotDigits)));
     const auto digits = DigitsFromSeconds(Read(p, kSeconds));
-    if (!digits) return TellInEditor(p, PositionFaultText(PositionFault::NotValid));
+    if (!digits) return void(common::Tell(p, PositionFaultText(PositionFault::NotValid)));
     FillMainBoxes(p, *digits);
     TakeHemispheres(p, kSecondsSides);
 }
@@ -124,7 +124,7 @@ void ApplyTypedMarkPosition(Program& p) {
         CheckTypedPosition(Read(p, kMain), p.ui[kMainSides.lat].Text() == "S", p.ui[kMainSides.lon].Text() == "W");
     if (typed.fault != PositionFault::None) {
         for (int place : typed.faultyBoxes) kMain.At(p, place).SetBack(colours::kWhite);
-        return TellInEditor(p, PositionFaultText(typed.fault));
+        return void(common::Tell(p, PositionFaultText(typed.fault)));
     }
     ResetPositionEditor(p);
     p.common.ClosePopup();
@@ -155,10 +155,7 @@ void ConnectBoxes(Program& p) {
     for (BoxRun run : kAllRuns) {
         for (int place = 0; place < run.Count(); ++place) {
             Control& box = run.At(p, place);
-            box.OnGotFocus([&p, &box] {
-                box.SelectAll();
-                p.common.BeginTextEntry();
-            });
+            box.OnGotFocus([&box] { box.SelectAll(); });
             // A click puts the caret beside the digit, where there is no room for another.
             box.OnMouseUp([&box](const PointerState&) {
                 if (box.Text().size() == 1) box.SelectAll();

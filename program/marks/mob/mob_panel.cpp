@@ -24,7 +24,6 @@ void ClearTheView(Program& p) {
     if (p.ui[ctl::SettingsPanel].Visible()) settings::CloseSettings(p);
     p.ui.Hide({ctl::SettingsNotice, ctl::MessagePanel, ctl::RouteTable, ctl::MobCornerLabel});
     common::ArrangeToolPanels(p);
-    p.common.EndTextEntry();
 }
 
 void ResetDriftPage(Program& p) {

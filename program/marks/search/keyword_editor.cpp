@@ -24,13 +24,9 @@ void Open(Program& p) {
     for (const QString& keyword : KnownKeywords(p)) text += keyword + "\n";
     p.ui[ctl::KeywordText].SetText(text);
     p.ui[ctl::KeywordEditor].Show().Raise();
-    p.common.BeginTextEntry();
 }
 
-void Close(Program& p) {
-    p.ui[ctl::KeywordEditor].Hide();
-    p.common.EndTextEntry();
-}
+void Close(Program& p) { p.ui[ctl::KeywordEditor].Hide(); }
 
 void Save(Program& p) {
     const QStringList keywords = KeywordsOf(p.ui[ctl::KeywordText].Text().split('\n'));

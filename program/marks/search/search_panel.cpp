@@ -163,11 +163,6 @@ void ConnectSearchPanel(Program& p) {
         });
     }
     for (ControlId box : kKeywordBoxes) p.ui[box].OnClick([&p] { ForgetSavedSearch(p); });
-    // A question or the editor may have given the keys back to the shortcuts.
-    for (ControlId box :
-         {ctl::Keyword1, ctl::Keyword2, ctl::Keyword3, ctl::SearchRadius, ctl::SavedSearches, ctl::KeywordText}) {
-        p.ui[box].OnGotFocus([&p] { p.common.BeginTextEntry(); });
-    }
 }
 
 }  // namespace zarvo::marks

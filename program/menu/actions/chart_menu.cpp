@@ -15,7 +15,6 @@ namespace {
 constexpr QPoint kPointerInSettings{100, 200};
 
 void ChartSettings(Program& p) {
-    p.common.EndTextEntry();
     OpenSettingsOn(p, settings::Tab::Chart);
     p.pointer.MoveTo(p.ui[ctl::SettingsPanel].Place().topLeft() + kPointerInSettings);
 }

@@ -22,7 +22,6 @@ void CloseSettings(Program& p) {
     p.ui.Hide({ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsPanel});
     common::ReturnCloseBearingsPanel(p);
     common::ShowLayerBarIfWanted(p);
-    p.common.EndTextEntry();
     common::ReshowTutorial(p);
     common::ShowTopStrip(p);
     common::WaitSeconds(p, common::kMoment);
@@ -64,11 +63,6 @@ void QuitAfterPictures(Program& p) {
     if (p.shell.gbVksoEdition) Quit(p);
 }
 
-void Ending(Program& p) {
-    p.ui[ctl::ChartPicture].SetFocus();
-    NudgePointer(p);
-}
-
 constexpr Action kButtons[] = {
     Open<MenuState::Chart>, Open<MenuState::Waypoint>,  Open<MenuState::Route>,
     Open<MenuState::Log>,   Open<MenuState::Autopilot>, Open<MenuState::Ais>,
@@ -78,6 +72,6 @@ constexpr Action kButtons[] = {
 
 }  // namespace
 
-MenuActions MainActions() { return {.buttons = kButtons, .ending = Ending}; }
+MenuActions MainActions() { return {.buttons = kButtons, .ending = NudgePointer}; }
 
 }  // namespace zarvo::menu

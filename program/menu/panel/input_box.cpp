@@ -77,7 +77,6 @@ bool AskToReplaceRoute(Program& p, const QString& name) {
 void CloseBox(Program& p) {
     if (std::exchange(p.common.gbInputBoxUp, false)) p.chart.InvalidatePicture();
     p.ui[ctl::FormInputBox::Window].Unload();
-    p.common.EndTextEntry();  // a question asked over the box has given it the keys again
     common::WaitSeconds(p, common::kMoment);
     chart::DrawTheChart(p);
     common::NoMouseClip(p);
@@ -101,7 +100,6 @@ void Click(Program& p, bool ok) {
     if (p.common.gbQuestionOpen) return;
     p.common.ClosePopup();
     common::Playing(p, SoundName::Shutter);
-    p.common.EndTextEntry();
     if (ok) return Accept(p);
     p.routes.CancelGoToChartPoint();
     CloseBox(p);

@@ -80,6 +80,17 @@ void RightRelease(Program& p) {
     }
 }
 
+// Round the end.
+void StepFrom(Program& p, ControlArray menu, int step) {
+    std::vector<Control*> entries = p.ui.Elements(menu);
+    std::erase_if(entries, [](const Control* entry) { return !entry->Shown() || !entry->Enabled(); });
+    if (entries.empty()) return;
+    const int count = int(entries.size());
+    const int at = int(std::ranges::find(entries, p.ui.Focus()) - entries.begin());
+    const int next = at < count ? at + step : step > 0 ? 0 : -1;
+    entries[(next + count) % count]->SetFocus();
+}
+
 void MainMenuKey(Program& p, int keyCode, std::optional<int> index) {
     if (index) {
         if (*index != kSettingsButton) p.ui[ctl::Com_Menu[*index + 1]].SetFocus();
@@ -106,6 +117,10 @@ void Backspace(Program& p) {
 // A pop-up menu is seen through its floating copy, which then has the keys.
 void FloatingCopyKey(Program& p, KeyEvent& event) {
     if (event.code == key::kEscape) return p.upstairs.EscapeAll(p);
+    if (const int step = key::Direction(event.code).y(); step != 0) {
+        event.handled = true;
+        return StepFrom(p, ctl::FormFloatMenu::Com_Menu, step);
+    }
     const auto index = ButtonOfLetter(p.menu.gnMenuState, p.ui.GetLanguage(), event.code, GatherFacts(p));
     if (!index && event.code != key::kBackspace) return;
     event.handled = true;
@@ -131,6 +146,12 @@ void ActOnMenuKey(Program& p, int keyCode) {
 }
 
 }  // namespace
+
+bool StepInMenu(Program& p, int step) {
+    if (!p.ui[ctl::MenuPanel].Visible()) return false;
+    StepFrom(p, ctl::Com_Menu, step);
+    return true;
+}
 
 void ConnectMenuButtons(Program& p) {
     p.ui[ctl::FormFloatMenu::Window].OnKeyDown([&p](KeyEvent& event) { FloatingCopyKey(p, event); });

@@ -173,6 +173,9 @@ void PointIntoMenu(Program& p, QPoint place) { p.pointer.MoveTo(p.ui[ctl::MenuPa
 
 void PointAtFirstButton(Program& p) {
     p.pointer.MoveTo({p.pointer.Position().x(), p.ui[ctl::MenuPanel].Top() + kRowHeight + kButtonStep / 2});
+    const std::vector<Control*> buttons = p.ui.Elements(ctl::Com_Menu);
+    const auto first = std::ranges::find_if(buttons, &Control::Shown);
+    if (first != buttons.end()) (*first)->SetFocus();
 }
 
 }  // namespace zarvo::menu

@@ -62,14 +62,9 @@ struct State {
     int gnEscapeCount = 0;  // for EscapeWatch
     bool gbShortcutKeys = true;
     bool gbKeyRedrawDone = false;  // the one redraw before the first shortcut key has been made
-    bool gbTextEntry = false;      // a text field has the keys; shortcuts are off
     // A question or an alarm has come up by itself since the keys were last still; they don't answer it.
     bool typingInterrupted = false;
     void InterruptTyping() { typingInterrupted = true; }
-
-    // The keys go to a text field, or are shortcuts again. Not counted: one end undoes every beginning.
-    void BeginTextEntry() { gbTextEntry = true; }
-    void EndTextEntry() { gbTextEntry = false; }
 
     // Questions, the input box and messages.
     bool gbPopupOpen = false;  // a modal panel or pop-up is open; most handlers return at once
@@ -141,7 +136,6 @@ struct State {
         LeaveModePanel();
         ClosePopup();
         AllowChartClicks();
-        EndTextEntry();
     }
 };
 

@@ -92,7 +92,6 @@ void Close(Program& p) {
     LeaveDeadReckoning(p);
     nav.AbandonGpsSetup();
     nav.gbShowNmeaText = false;
-    p.common.EndTextEntry();
     if (!sar) p.common.gbFullChart = false;
     p.gpsPort.Close();
     const SetupState& before = p.Local<SetupState>();

@@ -188,7 +188,6 @@ void CloseManager(Program& p) {
     CancelRouteMerge(p);
     ResetTrackMerge(p);
     p.marks.LeaveManager();
-    p.common.EndTextEntry();
     p.ui[ctl::ManagerPanel].Hide();
     common::ShowTopStrip(p);
     if (std::exchange(p.ais.gnSelectedAisTarget, 0) != 0) p.ui[ctl::AisWatchPanel].Hide();

@@ -20,10 +20,7 @@ QString ShownFile(const Program& p) { return p.tracks.gsLogBaseName + kLogExtens
 // As a record holds it.
 QString TypedText(Program& p, ControlId box) { return QString(p.ui[box].Text()).remove('\r').replace('\n', "\r\n"); }
 
-void EndTyping(Program& p) {
-    p.common.EndTextEntry();
-    p.ui[ctl::SaveRemarkButton].Enable(false);
-}
+void EndTyping(Program& p) { p.ui[ctl::SaveRemarkButton].Enable(false); }
 
 void OfferCsvExport(Program& p) {
     if (common::Ask(p, {"Vil du eksportere denne loggboken som en CSV-fil?",
@@ -84,7 +81,6 @@ void MakeManualEntry(Program& p) {
     p.ui[ctl::ManualLogText].SetText({});
     p.ui[ctl::ManualLogEntry].Hide();
     p.common.OpenPopup();
-    p.common.EndTextEntry();
     common::NoMouseClip(p);
     tracks.gbLogActiveShown = true;
     tracks.gnLogFileShown = tracks.gnLogFileLast + 1;
@@ -129,7 +125,6 @@ void OpenManualEntry(Program& p) {
     Control& panel = p.ui[ctl::ManualLogEntry];
     panel.Move(behind.Place().center() - QPoint(panel.Width(), panel.Height()) / 2).Show().Raise();
     p.common.OpenPopup();
-    p.common.BeginTextEntry();
     // On the button, the pointer would give it the focus.
     const QRect ok = p.ui[ctl::ManualLogOkButton].ScreenPlace();
     p.pointer.MoveTo({ok.left() - kPointerBesideOk, ok.center().y()});

@@ -72,10 +72,14 @@ void ScrollAllLike(Program& p, const Control& list) {
     for (const Column& column : kColumns) p.ui[column.list].SetTopRow(top);
 }
 
-// False for a row that does not exist.
-bool ShowRow(Program& p, int row) {
+QString SavedRemark(const Program& p, int row) {
     const auto entries = ShownEntries(p.tracks);
-    if (row < 0 || row >= std::ssize(entries)) return false;
+    return row >= 0 && row < std::ssize(entries) ? entries[row].Remark.trimmed() : QString();
+}
+
+void ShowRow(Program& p, int row) {
+    const auto entries = ShownEntries(p.tracks);
+    if (row < 0 || row >= std::ssize(entries)) return;
     for (const Column& column : kColumns) p.ui[column.list].Quietly()->SetIndex(row);
     const bool inMs = p.tracks.gbLogActiveShown ? p.settings.gbWindInMs : entries[row].WindInMs;
     const LogDetails details = DetailsOf(RowOf(p, row), entries[row].EntryTime, inMs, p.ui.GetLanguage());
@@ -84,7 +88,6 @@ bool ShowRow(Program& p, int row) {
     p.ui[ctl::LogMotionValue].SetCaption(details.motion);
     p.ui[ctl::LogWindValue].SetCaption(details.wind);
     p.ui[ctl::LogDistanceValue].SetCaption(details.distances);
-    return true;
 }
 
 void PickRow(Program& p, const Control& list) {
@@ -200,8 +203,12 @@ void ShowNewLogEntry(Program& p) {
 }
 
 void SelectLogRow(Program& p, int row) {
-    const QString remark = ShowRow(p, row) ? ShownEntries(p.tracks)[row].Remark.trimmed() : QString();
-    p.ui[ctl::RemarkText].Quietly()->SetText(remark);
+    ShowRow(p, row);
+    p.ui[ctl::RemarkText].Quietly()->SetText(SavedRemark(p, row));
+}
+
+bool IsRemarkUnsaved(Program& p) {
+    return p.ui[ctl::RemarkText].Text() != SavedRemark(p, p.ui[ctl::LogNumbers].Index());
 }
 
 void ConnectLogbookTable(Program& p) {

@@ -90,7 +90,8 @@ void ShowNewFiles(Program& p) {
 
 // The change of day closes the logbook panel. It waits for a note there, as long as the track has room.
 bool IsNoteBeingTyped(Program& p) {
-    return p.common.gbTextEntry && p.ui[ctl::LogbookPanel].Visible() && p.tracks.gnTrackCount < kTrackCapacity;
+    if (!p.ui[ctl::LogbookPanel].Visible() || p.tracks.gnTrackCount >= kTrackCapacity) return false;
+    return p.ui[ctl::ManualLogEntry].Visible() || p.ui[ctl::RemarkText].HasFocus() || IsRemarkUnsaved(p);
 }
 
 void ChangeDay(Program& p) {

@@ -4,9 +4,12 @@
 #include <QWindow>
 
 #include "program/chart/chart.h"
+#include "program/marks/marks.h"
 #include "program/menu/menu.h"
 #include "program/model/common/state.h"
 #include "program/model/marks/state.h"
+#include "program/model/navigation/state.h"
+#include "program/routes/routes.h"
 #include "tests/driver/driver.h"
 
 namespace zarvo::test {
@@ -30,6 +33,11 @@ protected:
     }
     void Repeat(int times, int code) {
         while (times-- > 0) d.Key(code);
+    }
+    void LeadPointerTo(ControlId id) {
+        const QPoint way = d[id].ScreenPlace().center() - p.pointer.Position();
+        Repeat(std::abs(way.y()) / 10, way.y() < 0 ? key::kUp : key::kDown);
+        Repeat(std::abs(way.x()) / 10, way.x() < 0 ? key::kLeft : key::kRight);
     }
     QPoint NewMarkOnScreen() {
         d.Key({.code = 'Q', .shift = true});
@@ -61,6 +69,91 @@ TEST_F(KeysAlone, AfterTwoIdleMinutesTheyZoomAndWalkTheMenu) {
     for (int presses = 0; presses < 30 && !d[ctl::MenuButton7].HasFocus(); ++presses) d.Key(key::kDown);
     d.Key(key::kEnter);
     EXPECT_TRUE(d[ctl::SettingsPanel].Visible());
+}
+
+TEST_F(KeysAlone, AnArrowGoesOneEntryOnInTheMenuAndWorksWhatOpens) {
+    d.Key({.code = 'M', .shift = true});
+    for (const auto& [arrow, entry] : {std::pair(key::kDown, ctl::MenuButton3),
+                                       {key::kDown, ctl::MenuButton4},
+                                       {key::kUp, ctl::MenuButton3},
+                                       {key::kUp, ctl::MenuButton2},
+                                       {key::kUp, ctl::MenuButton1},
+                                       {key::kUp, ctl::MenuButton9}}) {
+        d.Key(arrow);
+        EXPECT_TRUE(d[entry].HasFocus()) << entry.index;
+    }
+    Repeat(3, key::kDown);
+    d.Key(key::kEnter);
+    ASSERT_EQ(d[ctl::MenuTitle].Caption(), "Route Menu");
+    d.Key(key::kDown);
+    d.Key(key::kEnter);
+    EXPECT_TRUE(d[ctl::RouteList].HasFocus()) << "Find Routes";
+
+    d.Key(key::kEscape);
+    d.Key({.code = 'M', .shift = true});
+    d.Key('S');
+    EXPECT_EQ(d[ctl::SettingsTabs].Value(), 0);
+    d.Key(key::kRight);
+    EXPECT_EQ(d[ctl::SettingsTabs].Value(), 1);
+}
+
+TEST_F(KeysAlone, TheDimmerIsSetAndLeft) {
+    d.Key(key::F(10));
+    for (const ControlId label : {ctl::FormDimmer::Level5, ctl::FormDimmer::ExitLabel}) {
+        LeadPointerTo(label);
+        d.Key(key::kEnter);
+        EXPECT_EQ(p.ui.Brightness(), 48);
+    }
+    EXPECT_FALSE(d[ctl::FormDimmer::Window].Visible());
+}
+
+TEST_F(KeysAlone, DeadReckoningAndASearchEndByALabel) {
+    LeadPointerTo(ctl::UseDeadReckoningLabel);
+    d.Key(key::kEnter);
+    d.Key(key::kEnter);
+    ASSERT_TRUE(p.navigation.gbDeadReckoning);
+    LeadPointerTo(ctl::StopDeadReckoningLabel);
+    d.Key(key::kEnter);
+    d.Key(key::kEnter);
+    EXPECT_FALSE(p.navigation.gbDeadReckoning);
+
+    d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+    d.Answer(true);
+    ASSERT_TRUE(p.marks.gbMobActive);
+    LeadPointerTo(ctl::MobCloseLabel);
+    d.Key(key::kEnter);
+    d.Key(key::kEnter);
+    EXPECT_FALSE(p.marks.gbMobActive);
+}
+
+TEST_F(KeysAlone, AFieldThatIsTypedInHasAllKeys) {
+    const std::pair<ControlId, std::function<void()>> cases[] = {
+        {ctl::AnchorFilter, [this] { menu::RunMenuAction(p, {menu::MenuState::Chart, 1}); }},
+        {ctl::RouteTableSpeed, [this] { routes::ShowRouteTable(p, true, 5); }},
+    };
+    for (const auto& [field, open] : cases) {
+        d.Do(open);
+        d[field].SetFocus();
+        const QPoint pointer = p.pointer.Position();
+        const Position centre = chart::XYtoLonLat(p, {300, 300});
+        d.Key(key::kEnd);
+        d.Type("7 8");
+        for (const int code : {key::kBackspace, key::kLeft, key::kUp, key::kPageUp}) d.Key(code);
+        EXPECT_TRUE(d[field].HasFocus() && d[field].Text().endsWith("7 ")) << d[field].Text().toStdString();
+        EXPECT_TRUE(d[ctl::ToolStrip].Visible() && p.pointer.Position() == pointer);
+        EXPECT_EQ(chart::XYtoLonLat(p, {300, 300}), centre);
+        d.Key(key::kEscape);
+    }
+}
+
+TEST_F(KeysAlone, WhoeverThinksForMinutesGoesOnTypingWhereHeWas) {
+    d.Do([this] { marks::NewMarkAt(p, p.navigation.Boat()); });
+    d[ctl::MarkComment1].SetFocus();
+    for (const char* word : {"sand", " and", " mud"}) {
+        d.Type(word);
+        d.Run(130);
+    }
+    EXPECT_EQ(d[ctl::MarkComment1].Text(), "sand and mud");
 }
 
 TEST_F(KeysAlone, TheArrowsMoveThePointerThatIsShown) {

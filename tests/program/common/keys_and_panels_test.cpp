@@ -113,7 +113,7 @@ TEST_F(Working, EscLeadsBackToThePlainChart) {
     d.Do([this] { AskForText(p, menu::purpose::SaveRoute, "Name", "Unused"); });
     d.Key(key::kEscape);
 
-    EXPECT_FALSE(p.chart.gbCourseUp || p.common.gbFullChart || p.routes.gbRouteMode || p.common.gbTextEntry);
+    EXPECT_FALSE(p.chart.gbCourseUp || p.common.gbFullChart || p.routes.gbRouteMode || common::IsTyping(p));
     EXPECT_FALSE(d[ctl::FormInputBox::Window].Loaded() || d[ctl::ModePanel].Visible());
     EXPECT_TRUE(d[ctl::DataBoxColumn].Visible() && d[ctl::ToolStrip].Visible());
     EXPECT_EQ(d[ctl::ChartPicture].Width(), d[ctl::DataBoxColumn].Left());

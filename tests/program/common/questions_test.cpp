@@ -128,11 +128,11 @@ TEST_F(Asking, TheInputBoxKeepsTheKeysAlsoAfterAnAlarm) {
     EXPECT_TRUE(d.P().marks.gbShowMarks) << "Shift+W is no shortcut here";
     Ask(inner, "No GPS");
     d.Answer(true);
-    EXPECT_TRUE(d.P().common.gbTextEntry);
+    EXPECT_TRUE(common::IsTyping(d.P()));
     d.Type("ight");
     d.Key(key::kEnter);
     EXPECT_FALSE(d.base.Read("Routes/Wight.rou").isEmpty());
-    EXPECT_FALSE(d[ctl::FormInputBox::Window].Visible() || d.P().common.gbTextEntry);
+    EXPECT_FALSE(d[ctl::FormInputBox::Window].Visible() || common::IsTyping(d.P()));
 }
 
 TEST_F(Asking, LeavingRouteModeWithOnePointMakesARouteFromTheBoat) {

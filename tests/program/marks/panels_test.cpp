@@ -156,7 +156,7 @@ TEST_F(Marks, CancelOfTheEmptyPositionPageDropsNoMark) {
     Menu(menu::action::NewWaypoint);
     d.Click(ctl::TypedPositionCancelButton);
     EXPECT_EQ(S().gaMarks, before);
-    EXPECT_FALSE(d[ctl::MarkEditor].Visible() || d.P().common.gbPopupOpen || d.P().common.gbTextEntry);
+    EXPECT_FALSE(d[ctl::MarkEditor].Visible() || d.P().common.gbPopupOpen || common::IsTyping(d.P()));
 }
 
 TEST_F(Marks, OkKeepsATypedPositionAndCancelKeepsNothing) {
@@ -208,7 +208,7 @@ TEST_F(Marks, ANameIsRefusedInWordsAndAFailedWriteIsTold) {
         d.Click(ctl::MarkOkButton);
         EXPECT_TRUE(Asks(notice)) << name;
         d.Answer(true);
-        EXPECT_TRUE(d.P().common.gbTextEntry);
+        EXPECT_TRUE(common::IsTyping(d.P()));
     }
     const files::FailingDisk disk("WpMarks");
     d[ctl::MarkName].SetText("Quay");

@@ -189,7 +189,7 @@ TEST_F(Menus, ATypedNameIsCheckedAndReplacesNoRouteUnasked) {
         EXPECT_TRUE(Asks("Replace the route 'bergen'?"));
         d.Answer(yes);
         EXPECT_EQ(d[ctl::FormInputBox::Window].Visible(), !yes);
-        EXPECT_EQ(p.common.gbTextEntry, !yes);
+        EXPECT_EQ(common::IsTyping(p), !yes);
         EXPECT_EQ(d.base.Read("Routes/Bergen.rou").size(), yes ? 370 : 3);
     }
     Run(MenuState::Route, 5);

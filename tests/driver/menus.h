@@ -1,0 +1,14 @@
+// Finds all that the menus lead to, by working them with the keys. What a menu newly offers is found by itself.
+#pragma once
+
+#include "tests/driver/driver.h"
+
+namespace zarvo::test {
+
+/// Goes back to the plain chart, opens the main menu and chooses one entry after the other. False when one is not
+/// offered at the moment.
+bool ChooseInMenu(Driver& d, const QStringList& captions);
+/// Chooses each entry that opens no further menu, and calls `visit` with the way to it.
+void WalkMenus(Driver& d, const std::function<void(const QStringList& captions)>& visit);
+
+}  // namespace zarvo::test
