@@ -34,7 +34,7 @@ int StackButtons(Program& p, const Menu& menu) {
     for (int index = 0; index < kMenuButtonCount; ++index) {
         Control& button = p.ui[ctl::Com_Menu[index + 1]];
         const bool inUse = index < int(menu.buttons.size());
-        const bool offered = inUse && menu.buttons[index].offer != Offer::Hidden;
+        const bool offered = inUse && menu.buttons[index].IsShown();
         button.SetCaption(inUse ? menu.buttons[index].caption : TextPair{}).Enable(offered).Show(offered);
         if (offered) button.SetTop(firstTop + kButtonStep * shown++);
     }

@@ -31,20 +31,17 @@ Letters LettersOf(MenuState state, const MenuFacts& facts) {
 }
 
 bool LetterWorks(MenuState state, int index, const MenuFacts& facts) {
-    if (state == MenuState::Main) return MenuFor(state, facts).buttons[index].offer == Offer::Shown;
-    if (state != MenuState::Log) return true;
-    constexpr int kOwnTrack = 1, kFindTracks = 2, kReplay = 4, kTrackRoute = 5;
-    const bool needsRecording = index == kOwnTrack || index == kFindTracks;
-    const bool needsOldTrack = index == kReplay || index == kTrackRoute;
-    return (!needsRecording || facts.tracking) && (!needsOldTrack || facts.oldTrackLoaded);
+    constexpr int kFindTracks = 2;
+    if (state == MenuState::Log && index == kFindTracks && !facts.tracking) return false;
+    const std::vector<MenuButton> buttons = MenuFor(state, facts).buttons;
+    return index < int(buttons.size()) && buttons[index].offer != Offer::Hidden;
 }
 
 std::optional<int> ShownButtonUnderlining(char letter, MenuState state, Language language, const MenuFacts& facts) {
     const std::vector<MenuButton> buttons = MenuFor(state, facts).buttons;
     for (int index = 0; index < int(buttons.size()); ++index) {
         const MenuButton& button = buttons[index];
-        if (button.offer != Offer::Hidden &&
-            button.caption[language].contains(QString('&') + letter, Qt::CaseInsensitive))
+        if (button.IsShown() && button.caption[language].contains(QString('&') + letter, Qt::CaseInsensitive))
             return index;
     }
     return std::nullopt;

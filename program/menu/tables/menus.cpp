@@ -6,6 +6,7 @@ namespace {
 using T = TextPair;
 
 Offer When(bool shown) { return shown ? Offer::Shown : Offer::Hidden; }
+Offer ByLetterWhen(bool works) { return works ? Offer::ByLetter : Offer::Hidden; }
 Offer GreyedWhen(bool greyed) { return greyed ? Offer::GreyedInCopy : Offer::Shown; }
 
 Menu MainMenu(const MenuFacts& f) {
@@ -111,9 +112,9 @@ Menu LogMenu(const MenuFacts& f) {
             OwnTrackButton(f),
             {{"Finn seilas", "Find Tracks"}, T{"Hent logg fra et tidligere seilas.", "Load a track from another date"}},
             {{"Lukk tidl. s&eilas", "Close &Old Track"}, OldTrackHelp(f), When(f.oldTrackLoaded)},
-            {{"Re&play", "&Replay Old Track"}, std::nullopt, Offer::Hidden},
-            {{"Lag &rute av spor", "&Create Track Route"}, std::nullopt, Offer::Hidden},
-            {{"Slette logg&filer", "&Delete Log Files"}, std::nullopt, Offer::Hidden},
+            {{"Re&play", "&Replay Old Track"}, std::nullopt, ByLetterWhen(f.oldTrackLoaded)},
+            {{"Lag &rute av spor", "&Create Track Route"}, std::nullopt, ByLetterWhen(f.oldTrackLoaded)},
+            {{"Slette logg&filer", "&Delete Log Files"}, std::nullopt, Offer::ByLetter},
             {{"Vis l&oggbøker", "Show Log &Books"}, T{"Åpne en tidligere loggbok", "Open a saved LogBook"}},
             {{"&Logginnstillinger", "Log Sett&ings"}, T{"Endre logginnstillinger", "Change track settings"}},
         }};
@@ -173,7 +174,7 @@ Menu HelpMenu(const MenuFacts& f) {
                 ? MenuButton{{"Skjul Hurtigtaster", "Hide KeyHelp"}, T{"Skjul Hurtigtaster", "Hide Keyboard Help"}}
                 : MenuButton{{"Vis Hurtigtaster", "Show KeyHelp"}, T{"Vis Hurtigtaster", "Show Keyboard Help"}},
             {f.menuHelpOn ? T{"Skjul Meny-&hjelp", "Hide &MenuHelp"} : T{"Vis Meny-&hjelp", "Show &MenuHelp"},
-             std::nullopt, Offer::Hidden},
+             std::nullopt, Offer::ByLetter},
             {T::Both("&GPS Setup"), T{"Klikk her for GPS-hjelp", "Show GPS help"}},
             {{"&Om Zarvo", "&About Zarvo"}, T{"Om Zarvo Pelagrim Mirel", "About Zarvo Pelagrim Mirel"}},
         }};

@@ -48,6 +48,7 @@ struct MenuFacts {
 enum class Offer {
     Shown,
     Hidden,        // the buttons below it move up
+    ByLetter,      // never shown; its letter is the only way to it
     GreyedInCopy,  // disabled in the floating copy only
 };
 
@@ -55,6 +56,8 @@ struct MenuButton {
     TextPair caption;
     std::optional<TextPair> help = std::nullopt;  // without one, the help line stays as it is
     Offer offer = Offer::Shown;
+
+    bool IsShown() const { return offer == Offer::Shown || offer == Offer::GreyedInCopy; }
 };
 
 struct Menu {

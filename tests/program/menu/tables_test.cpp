@@ -12,7 +12,7 @@ namespace {
 QString ShownCaptions(MenuState state, const MenuFacts& facts) {
     QStringList captions;
     for (const MenuButton& button : MenuFor(state, facts).buttons) {
-        if (button.offer != Offer::Hidden) captions += button.caption.english;
+        if (button.IsShown()) captions += button.caption.english;
     }
     return captions.join('|');
 }
@@ -55,14 +55,14 @@ TEST(MenuTables, EachUnderlinedLetterPressesItsButton) {
         for (int index = 0; index < int(menu.buttons.size()); ++index) {
             const QString& caption = menu.buttons[index].caption.english;
             const auto mark = caption.indexOf('&');
-            if (mark < 0 || menu.buttons[index].offer == Offer::Hidden) continue;
+            if (mark < 0 || !menu.buttons[index].IsShown()) continue;
             EXPECT_EQ(ButtonOfLetter(state, Language::English, caption[mark + 1].toUpper().unicode(), facts), index)
                 << caption.toStdString();
         }
     }
 }
 
-TEST(MenuTables, LettersReachHiddenButtonsOnlyInSubMenus) {
+TEST(MenuTables, ALetterReachesWhatIsShownOrHasNoOtherWayIn) {
     constexpr auto kEnglish = Language::English;
     const struct {
         MenuState state;
@@ -76,11 +76,16 @@ TEST(MenuTables, LettersReachHiddenButtonsOnlyInSubMenus) {
         {MenuState::Main, kEnglish, 'N', {}, std::nullopt},
         {MenuState::Main, kEnglish, 'Q', {}, 8},
         {MenuState::Main, Language::Norwegian, 'U', {.vksoEdition = true}, 9},
-        {MenuState::Chart, kEnglish, 'A', {.sarMode = true}, 1},
+        {MenuState::Chart, kEnglish, 'A', {.sarMode = true}, std::nullopt},
+        {MenuState::Ais, kEnglish, 'S', {}, std::nullopt},
+        {MenuState::Ais, kEnglish, 'S', {.demoChart = true}, 2},
+        {MenuState::MarkPopup, kEnglish, 'P', {}, std::nullopt},
         {MenuState::Log, kEnglish, 'A', {}, std::nullopt},
         {MenuState::Log, kEnglish, 'R', {.oldTrackLoaded = true}, 5},
         {MenuState::Log, kEnglish, 'C', {}, 6},
+        {MenuState::Log, kEnglish, 'R', {}, std::nullopt},
         {MenuState::Help, kEnglish, '1', {}, 2},
+        {MenuState::Help, kEnglish, 'M', {}, 3},
         {MenuState::BoatPopup, kEnglish, 'D', {}, std::nullopt},
     };
     for (const auto& c : cases) EXPECT_EQ(ButtonOfLetter(c.state, c.language, c.letter, c.facts), c.button) << c.letter;
