@@ -110,8 +110,11 @@ QString CourseToPerson(const Program& p);
 // Sets the unit, range and value of the anchor radius bar, and so gdAnchorRadius. A radius of 0 or
 // out of range gives the unit's first radius.
 void SetAnchorRadius(Program& p, bool inFeet, int radius);
-// Unfolds or folds the instructions in the set-up of the anchor watch.
-void ShowAnchorInstructions(Program& p, bool shown);
+// Opens the set-up, which starts the anchor watch.
+void OpenAnchorSetup(Program& p);
+// Takes back what an open set-up or an adjusted place has changed. The watch goes on, or stays off.
+void CancelAnchorChanges(Program& p);
+void EndAnchorWatch(Program& p);
 // The anchor watch waits for a press on the chart that moves the anchor.
 bool IsAdjustingAnchor(Program& p);
 

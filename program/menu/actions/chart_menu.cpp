@@ -19,25 +19,12 @@ void ChartSettings(Program& p) {
     p.pointer.MoveTo(p.ui[ctl::SettingsPanel].Place().topLeft() + kPointerInSettings);
 }
 
-void EndAnchorWatch(Program& p) {
-    p.navigation.gbAnchorSetup = false;
-    p.navigation.gbAnchorWatchOn = false;
-    p.ui.Hide({ctl::AnchorSetupPanel, ctl::AnchorWatchPanel});
-    common::WaitSeconds(p, 0);
-    chart::RedrawInFull(p);
-}
-
-void OpenAnchorSetup(Program& p) {
-    if (p.chart.gbCourseUp) p.upstairs.ActOnVirtualKey(p, common::Switch::CourseUp);
-    p.navigation.gbAnchorSetup = true;
-    p.ui[ctl::AnchorStartButton].SetCaption("Start");
-    navigation::ShowAnchorInstructions(p, true);
-    p.ui[ctl::AnchorSetupPanel].Show();
-}
-
 void AnchorWatch(Program& p) {
-    if (p.navigation.gbAnchorWatchOn || p.navigation.gbAnchorSetup) return EndAnchorWatch(p);
-    if (!p.navigation.gbDeadReckoning) return OpenAnchorSetup(p);
+    if (p.navigation.gbAnchorWatchOn || p.navigation.gbAnchorSetup) return navigation::EndAnchorWatch(p);
+    if (!p.navigation.gbDeadReckoning) {
+        if (p.chart.gbCourseUp) p.upstairs.ActOnVirtualKey(p, common::Switch::CourseUp);
+        return navigation::OpenAnchorSetup(p);
+    }
     Tell(p, {"Du kan ikke bruke ankervakt i bestikkmodus.", "You cannot use the anchor watch in DR mode."},
          {"Ankervakt virker kun i GPS modus - og i simulator for demonstrasjon.",
           "The anchor watch works only in GPS mode - and in Simulator for demonstration."});

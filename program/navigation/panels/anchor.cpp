@@ -3,6 +3,7 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/model/navigation/anchor_range.h"
+#include "program/navigation/navigation.h"
 #include "program/navigation/panels/panels.h"
 #include "program/program.h"
 
@@ -16,9 +17,16 @@ constexpr int kOutlineHeightWithHelp = 375;
 constexpr int kWatchHeight = 216;
 constexpr int kWatchHeightAdjusting = 320;
 
+struct Limits {
+    bool inFeet;
+    int radius;  // in that unit
+    int filter;
+};
+
 struct AnchorPanels {
     bool instructionsShown = false;
-    bool adjusting = false;
+    std::optional<Limits> limitsBefore;   // while the set-up is open: what it has found
+    std::optional<Position> placeBefore;  // while the anchor is adjusted
 };
 
 const AnchorRange& UnitOf(bool inFeet) { return inFeet ? kAnchorFeet : kAnchorMetres; }
@@ -40,37 +48,79 @@ void SwitchUnit(Program& p) {
 }
 
 void ShowAdjusting(Program& p, bool adjusting) {
-    p.Local<AnchorPanels>().adjusting = adjusting;
     p.ui[ctl::AnchorWatchPanel].SetHeight(adjusting ? kWatchHeightAdjusting : kWatchHeight);
     p.ui[ctl::AnchorAdjustHint].ResetCaption();
     p.ui[ctl::AcceptAnchorButton].Hide();
 }
 
-// Closes the set-up, and leaves the watch running or not.
-void LeaveSetup(Program& p, bool watchOn) {
+void BeginAdjusting(Program& p) {
+    p.Local<AnchorPanels>().placeBefore = Position{p.navigation.gnAnchorLon, p.navigation.gnAnchorLat};
+    ShowAdjusting(p, true);
+}
+
+void AcceptPlace(Program& p) {
+    p.Local<AnchorPanels>().placeBefore.reset();
+    ShowAdjusting(p, false);
+}
+
+// Puts the anchor back to where it was.
+void CancelAdjusting(Program& p) {
+    const std::optional<Position> before = p.Local<AnchorPanels>().placeBefore;
+    if (!before) return;
+    p.navigation.gnAnchorLon = before->lon;
+    p.navigation.gnAnchorLat = before->lat;
+    AcceptPlace(p);
+    chart::RedrawInFull(p);
+}
+
+void ShowInstructions(Program& p, bool shown) {
+    p.Local<AnchorPanels>().instructionsShown = shown;
+    p.ui[ctl::AnchorSetupPanel].SetHeight(shown ? kSetupHeightWithHelp : kSetupHeight);
+    p.ui[ctl::AnchorSetupOutline].SetHeight(shown ? kOutlineHeightWithHelp : kOutlineHeight);
+}
+
+void OpenSetup(Program& p, const TextPair& startCaption, bool withInstructions) {
+    p.Local<AnchorPanels>().limitsBefore =
+        Limits{p.navigation.gbAnchorInFeet, p.ui[ctl::AnchorRadius].Value(), p.navigation.gnAnchorFilter};
+    p.navigation.gbAnchorSetup = true;
+    ShowInstructions(p, withInstructions);
+    p.ui[ctl::AnchorStartButton].SetCaption(startCaption);
+    p.ui[ctl::AnchorSetupPanel].Show().Raise().SetFocus();
+}
+
+void CloseSetup(Program& p) {
+    p.Local<AnchorPanels>().limitsBefore.reset();
+    p.navigation.gbAnchorSetup = false;
+    p.ui[ctl::AnchorSetupPanel].Hide();
+    p.ui[ctl::AnchorWatchPanel].Show(p.navigation.gbAnchorWatchOn).Raise();
+    chart::RedrawInFull(p);
+}
+
+void AcceptSetup(Program& p) {
     State& nav = p.navigation;
-    if (watchOn && !nav.gbAnchorWatchOn) {
+    if (!std::exchange(nav.gbAnchorWatchOn, true)) {
         nav.gnAnchorLon = nav.gnBoatLon;
         nav.gnAnchorLat = nav.gnBoatLat;
         p.ui[ctl::AnchorWatchState].ResetCaption().ResetFore();
         common::WarnIfAlarmsAreSilent(p);
     }
-    nav.gbAnchorWatchOn = watchOn;
-    nav.gbAnchorSetup = false;
-    ShowAdjusting(p, false);
-    p.ui[ctl::AnchorSetupPanel].Hide();
-    p.ui[ctl::AnchorWatchPanel].Show(watchOn).Raise();
-    chart::RedrawInFull(p);
+    CloseSetup(p);
+}
+
+// Brings back the limits as they were. A running watch goes on.
+void CancelSetup(Program& p) {
+    const std::optional<Limits> before = p.Local<AnchorPanels>().limitsBefore;
+    if (!before) return;
+    SetAnchorRadius(p, before->inFeet, before->radius);
+    p.ui[ctl::AnchorFilter].SetText(QString::number(before->filter));
+    CloseSetup(p);
 }
 
 // The watch goes on meanwhile.
 void ReopenSetup(Program& p) {
-    p.navigation.gbAnchorSetup = true;
-    ShowAdjusting(p, false);
-    ShowAnchorInstructions(p, false);
+    CancelAdjusting(p);
     p.ui[ctl::AnchorWatchPanel].Hide();
-    p.ui[ctl::AnchorStartButton].SetCaption(QString("OK"));
-    p.ui[ctl::AnchorSetupPanel].Show().Raise();
+    OpenSetup(p, TextPair::Both("OK"), false);
 }
 
 }  // namespace
@@ -86,25 +136,32 @@ void SetAnchorRadius(Program& p, bool inFeet, int radius) {
     TakeRadius(p);
 }
 
-void ShowAnchorInstructions(Program& p, bool shown) {
-    p.Local<AnchorPanels>().instructionsShown = shown;
-    p.ui[ctl::AnchorSetupPanel].SetHeight(shown ? kSetupHeightWithHelp : kSetupHeight);
-    p.ui[ctl::AnchorSetupOutline].SetHeight(shown ? kOutlineHeightWithHelp : kOutlineHeight);
+void OpenAnchorSetup(Program& p) { OpenSetup(p, TextPair::Both("Start"), true); }
+
+void CancelAnchorChanges(Program& p) {
+    CancelAdjusting(p);
+    CancelSetup(p);
 }
 
-bool IsAdjustingAnchor(Program& p) { return p.navigation.gbAnchorWatchOn && p.Local<AnchorPanels>().adjusting; }
+void EndAnchorWatch(Program& p) {
+    p.navigation.gbAnchorWatchOn = false;
+    CancelAnchorChanges(p);
+    p.ui[ctl::AnchorWatchPanel].Hide();
+    chart::RedrawInFull(p);
+}
+
+bool IsAdjustingAnchor(Program& p) { return p.Local<AnchorPanels>().placeBefore.has_value(); }
 
 void ConnectAnchorPanels(Program& p) {
     p.ui[ctl::AnchorRadius].OnChange([&p] { TakeRadius(p); });
     p.ui[ctl::AnchorUnitButton].OnClick([&p] { SwitchUnit(p); });
-    p.ui[ctl::AnchorHelpButton].OnClick(
-        [&p] { ShowAnchorInstructions(p, !p.Local<AnchorPanels>().instructionsShown); });
-    p.ui[ctl::AnchorStartButton].OnClick([&p] { LeaveSetup(p, true); });
-    p.ui[ctl::AnchorCancelButton].OnClick([&p] { LeaveSetup(p, false); });
-    p.ui[ctl::AnchorStopButton].OnClick([&p] { LeaveSetup(p, false); });
+    p.ui[ctl::AnchorHelpButton].OnClick([&p] { ShowInstructions(p, !p.Local<AnchorPanels>().instructionsShown); });
+    p.ui[ctl::AnchorStartButton].OnClick([&p] { AcceptSetup(p); });
+    p.ui[ctl::AnchorCancelButton].OnClick([&p] { CancelSetup(p); });
+    p.ui[ctl::AnchorStopButton].OnClick([&p] { EndAnchorWatch(p); });
     p.ui[ctl::AnchorSettingsButton].OnClick([&p] { ReopenSetup(p); });
-    p.ui[ctl::AdjustAnchorButton].OnClick([&p] { ShowAdjusting(p, !IsAdjustingAnchor(p)); });
-    p.ui[ctl::AcceptAnchorButton].OnClick([&p] { ShowAdjusting(p, false); });
+    p.ui[ctl::AdjustAnchorButton].OnClick([&p] { IsAdjustingAnchor(p) ? CancelAdjusting(p) : BeginAdjusting(p); });
+    p.ui[ctl::AcceptAnchorButton].OnClick([&p] { AcceptPlace(p); });
 }
 
 }  // namespace zarvo::navigation

@@ -1,0 +1,102 @@
+// The panels of the anchor watch: what it guards changes only by START, OK and STOP.
+#include <QGuiApplication>
+#include <QWindow>
+
+#include "program/chart/chart.h"
+#include "program/menu/menu.h"
+#include "tests/program/navigation/voyage.h"
+
+QT_BEGIN_NAMESPACE
+Q_GUI_EXPORT void qt_handleMouseEvent(QWindow*, const QPointF& local, const QPointF& global, Qt::MouseButtons,
+                                      Qt::MouseButton, QEvent::Type, Qt::KeyboardModifiers, int timestamp);
+QT_END_NAMESPACE
+
+namespace zarvo::test {
+namespace {
+
+struct AnchorPanels : Voyage {
+    AnchorPanels() {
+        StartWithGps();
+        OpenFromMenu();
+    }
+
+    void OpenFromMenu() {
+        d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::Chart, 1}); });
+    }
+    auto Guarded() {
+        const navigation::State& nav = Nav();
+        return std::tuple(nav.gbAnchorWatchOn, nav.gdAnchorRadius, nav.gnAnchorFilter, nav.gnAnchorLon, nav.gnAnchorLat,
+                          d[ctl::AnchorWatchPanel].Visible(), d[ctl::AnchorSetupPanel].Visible());
+    }
+    void Type(ControlId box, const QString& text) {
+        d.Click(box);
+        d.Key({.code = 'A', .ctrl = true});
+        d.Type(text);
+    }
+    // As fast as the window system takes for a double press.
+    void PressTwice(ControlId id) {
+        constexpr int kMilliseconds = 50;
+        const QPoint at = d[id].ScreenPlace().center();
+        int time = 0;
+        for (const auto& [type, held] : {std::pair(QEvent::MouseButtonPress, Qt::LeftButton),
+                                         {QEvent::MouseButtonRelease, Qt::NoButton},
+                                         {QEvent::MouseButtonPress, Qt::LeftButton},
+                                         {QEvent::MouseButtonRelease, Qt::NoButton}})
+            d.Do([&, type, held] {
+                QWindow* window = QGuiApplication::topLevelWindows().at(0);
+                qt_handleMouseEvent(window, at, window->mapToGlobal(at), held, Qt::LeftButton, type, {},
+                                    time += kMilliseconds);
+            });
+    }
+};
+
+TEST_F(AnchorPanels, ADoublePressOnStartLeavesItRunning) {
+    PressTwice(ctl::AnchorStartButton);
+    EXPECT_TRUE(Nav().gbAnchorWatchOn && d[ctl::AnchorWatchPanel].Visible());
+}
+
+TEST_F(AnchorPanels, ItsReopenedSettingsCountOnlyByOk) {
+    d.Click(ctl::AnchorStartButton);
+    const auto before = Guarded();
+    for (const auto& leave :
+         {std::function([&] { d.Click(ctl::AnchorCancelButton); }), std::function([&] { d.Key(key::kEscape); }),
+          std::function([&] { d.Click(ctl::AnchorStartButton); })}) {
+        EXPECT_EQ(Guarded(), before);
+        d.Click(ctl::AnchorSettingsButton);
+        d.Click(ctl::AnchorUnitButton);
+        d[ctl::AnchorRadius].SetValue(270);
+        Type(ctl::AnchorFilter, "3");
+        leave();
+    }
+    EXPECT_TRUE(Nav().gbAnchorWatchOn);
+    EXPECT_NEAR(Nav().gdAnchorRadius, 0.0444, 0.0001);
+    EXPECT_EQ(Nav().gnAnchorFilter, 3);
+    OpenFromMenu();
+    EXPECT_FALSE(Nav().gbAnchorWatchOn || d[ctl::AnchorWatchPanel].Visible());
+}
+
+TEST_F(AnchorPanels, AnAdjustedPlaceCountsOnlyByOk) {
+    d.Click(ctl::AnchorStartButton);
+    const auto before = Guarded();
+    const auto clickBesideAnchor = [&] {
+        d.P().chart.gnChartRange = 1.0 / 16;
+        d.Do([this] { chart::CenterOnBoat(d.P()); });
+        const QPoint anchor = chart::LonLatToXY(d.P(), {Nav().gnAnchorLon, Nav().gnAnchorLat});
+        d.ClickAt(d.On(ctl::ChartPicture, anchor + QPoint(12, 0)));
+    };
+    for (const bool accepted : {false, true}) {
+        d.Click(ctl::AdjustAnchorButton);
+        clickBesideAnchor();
+        EXPECT_NE(Guarded(), before);
+        if (accepted) d.Click(ctl::AcceptAnchorButton);
+        d.Key(key::kEscape);
+        EXPECT_EQ(Guarded() == before, !accepted);
+        const auto left = Guarded();
+        clickBesideAnchor();
+        EXPECT_EQ(Guarded(), left) << "the chart still waits for the anchor's place";
+        d.Key(key::kEscape);
+    }
+}
+
+}  // namespace
+}  // namespace zarvo::test
