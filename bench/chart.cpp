@@ -30,6 +30,19 @@ void ZoomStep(benchmark::State& rounds) {
     bench::CompareZoomStep(rounds, d);
 }
 
+void Escape(benchmark::State& rounds) {
+    constexpr int kRuns = 3;
+    test::Driver d(bench::kScreen);
+    d.Start();
+    Program& p = d.P();
+    const auto escape = [&] {
+        d.Key(key::kEscape);
+        p.waiter.Repaint();
+    };
+    bench::Compare(rounds, bench::Timed(escape, kRuns),
+                   bench::Timed([&p] { chart::TheEngine(p).Draw(chart::ChartCanvas(p)); }, kRuns));
+}
+
 void DragStep(benchmark::State& rounds) {
     constexpr int kSteps = 20;
     constexpr QPoint kStep{7, 5};
@@ -53,5 +66,6 @@ int main(int argc, char** argv) {
                       {{"Redraw from the saved picture", bench::AtMost(4, "frame copies"), FromTheSavedPicture},
                        {"Full redraw", bench::AtMost(1.3, "x the engine's draw"), InFull, 61},
                        {"A zoom step by key, painted", bench::AtMost(2, "x the engine's draw"), ZoomStep},
+                       {"Esc, painted", bench::AtMost(2, "x the engine's draw"), Escape},
                        {"A drag step, painted", bench::AtMost(5, "frame copies"), DragStep}});
 }

@@ -96,6 +96,9 @@ bool IsInformationWindowOpen(const Program& p) {
 }
 
 void HideFormsBeforeLoad(Program& p) {
+    const bool anyOpen =
+        std::ranges::any_of(kInformationWindows, [&p](const auto& row) { return p.panels.*row.second; });
+    if (!anyOpen && !p.chart.gbLayerFormOpen) return;
     for (const auto& [window, open] : kInformationWindows) {
         if (p.panels.*open) p.ui[window].Unload();
         p.panels.*open = false;

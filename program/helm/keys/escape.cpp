@@ -113,8 +113,8 @@ void ShowPlainScreen(Program& p) {
     common::ArrangeRightPanels(p);
 }
 
-// North up, the boat in the centre, layer set 1 and a range of 2 miles.
-void ShowPlainChart(Program& p) {
+void ChoosePlainView(Program& p) {
+    const auto drawOnce = chart::DeferDrawing(p);
     p.chart.gbMaxViewAhead = false;
     common::Tick(p, ctl::MaxViewAheadOption, false);
     if (p.chart.gbCourseUp) UseCourseUpTool(p);
@@ -128,6 +128,11 @@ void ShowPlainChart(Program& p) {
         chart::CenterOnBoat(p);
     }
     chart::ChoosePreset(p, ctl::Scale2);
+}
+
+// North up, the boat in the centre, layer set 1 and a range of 2 miles.
+void ShowPlainChart(Program& p) {
+    ChoosePlainView(p);
     common::ArrangeToolPanels(p);
     chart::RedrawInFull(p);
 }
