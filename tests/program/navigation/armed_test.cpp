@@ -18,9 +18,9 @@ struct Step {
 };
 using Way = std::vector<Step>;
 
-// These end something at once, as they say.
-const Names kCommands{"FormMain.AnchorStopButton STOP", "FormMain.MenuButton2 &Anchor Watch",
-                      "FormMain.MenuButton4 Hide A&IS"};
+// These change something at once, as they say; the unit only until the set-up is left by Cancel or Esc.
+const Names kCommands{"FormMain.AnchorStopButton STOP", "FormMain.AnchorUnitButton Meter / Feet",
+                      "FormMain.MenuButton2 &Anchor Watch", "FormMain.MenuButton4 Hide A&IS"};
 
 enum class Voyaging { UnderAutopilot, AtAnchor, InASearch };
 
@@ -123,6 +123,13 @@ protected:
         static const QRegularExpression kNo(" &?(x|exit|no|cancel.*|close.*)$",
                                             QRegularExpression::CaseInsensitiveOption);
         Way ways{{"Esc", [this] { d.Key(key::kEscape); }}};
+        ways.push_back({"the second press of a double one", [this] {
+                            d.Do([this] {
+                                const PointerState at{.button = MouseButton::Left, .screen = d.P().pointer.Position()};
+                                d.P().ui.DoubleClick(at);
+                                d.P().ui.MouseUp(at);
+                            });
+                        }});
         if (d.QuestionOpen()) {
             ways.push_back({"No", [this] { d.Answer(false); }});
             return ways;
@@ -136,7 +143,6 @@ protected:
     }
 
     void Explore(const Way& way, const Names& before) {
-        if (way.back().name.startsWith("FormMain.AnchorSettingsButton")) return;
         QStringList names;
         for (const Step& step : way) names << step.name;
         const QString path = names.join(" > ");
