@@ -14,6 +14,12 @@ std::vector<QString> FileNames(const QStringList& stems, const char* extension) 
     return names;
 }
 
+void FindReplayed(State& tracks, const QString& file) {
+    const auto& files = tracks.gaTrackFileNames;
+    if (const auto found = std::ranges::find(files, file); found != files.end())
+        tracks.gnTrackFileShown = int(found - files.begin());
+}
+
 }  // namespace
 
 int LoadTrack(Program& p, const QString& stem) {
@@ -37,9 +43,8 @@ void LoadOldTrack(Program& p, const QString& stem) {
     LoadTrack(p, stem);
     ListTrackAndLogFiles(p);
     tracks.gsTrackName = stem + kTrackExtension;
-    const auto& names = tracks.gaTrackFileNames;
-    tracks.gnTrackFileShown = int(std::find(names.begin(), names.end(), tracks.gsTrackName) - names.begin());
-    tracks.gsOldTrackName = IsMergedTrack(stem) ? stem : stem.left(kDateLength);
+    FindReplayed(tracks, tracks.gsTrackName);
+    tracks.gsOldTrackName = IsRecordedName(stem) ? stem.left(kDateLength) : stem;
     tracks.gnOldTrackNumber = TripNumber(stem);
     tracks.gsOldTrackLabel = FileNameToDateLabel(p, tracks.gsOldTrackName);
     tracks.gbShowOldTrack = tracks.gbOldTrackLoaded = true;
@@ -47,7 +52,9 @@ void LoadOldTrack(Program& p, const QString& stem) {
 
 void ListTrackAndLogFiles(Program& p) {
     State& tracks = p.tracks;
-    tracks.gaTrackFileNames = FileNames(Voyages(p).TrackStems(), kTrackExtension);
+    const std::vector<QString> before =
+        std::exchange(tracks.gaTrackFileNames, FileNames(Voyages(p).TrackStems(), kTrackExtension));
+    if (tracks.gnTrackFileShown < std::ssize(before)) FindReplayed(tracks, before[tracks.gnTrackFileShown]);
 
     std::vector<QString>& logbooks = tracks.gaLogFileNames = FileNames(Voyages(p).LogStems(), kLogExtension);
     if (tracks.gbTracking) {
@@ -66,7 +73,7 @@ QString FullMonthDateLabel(const Program& p, const QString& stem, bool full) {
 QString ReplayTitle(Program& p) {
     State& tracks = p.tracks;
     tracks.gsOldTrackLabel = FileNameToDateLabel(p, tracks.gsOldTrackName);
-    if (IsMergedTrack(tracks.gsOldTrackLabel)) return WithoutSources(tracks.gsOldTrackLabel, p.ui.GetLanguage());
+    if (tracks.gnOldTrackNumber == 0) return WithoutSources(tracks.gsOldTrackLabel, p.ui.GetLanguage());
     return tracks.gsOldTrackLabel + ' ' + QString::number(tracks.gnOldTrackNumber);
 }
 

@@ -7,6 +7,7 @@
 #include "platform/core/paths.h"
 #include "platform/core/records.h"
 #include "platform/core/text.h"
+#include "program/model/common/name_order.h"
 
 namespace zarvo::routes {
 namespace {
@@ -76,7 +77,7 @@ QStringList RouteStore::Names() const {
     for (const QString& file : files::ListWithHidden(folder_, "*.rou")) {
         if (const QString name = paths::StemOf(file); !name.isEmpty()) names << name;
     }
-    return names;
+    return common::InNumberOrder(std::move(names));
 }
 
 QString RouteStore::Identify(const QString& recorded) const {

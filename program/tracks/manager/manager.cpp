@@ -1,5 +1,7 @@
 // The track manager: showing, replaying, merging and deleting stored tracks, and making a route of
 // one.
+#include <algorithm>
+
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
@@ -53,6 +55,8 @@ std::optional<Track> TakeTrackToLoad(Program& p) {
                          {"Du kan ikke laste inn det aktive sporet.\r\nDet vises allerede.",
                           "You cannot load the\r\nactive track.\r\nIt is already displayed."},
                          {}, common::Buttons::Ok, common::AutomaticYes::After20Seconds);
+    } else if (!HasTrackPoints(p, tracks.front().stem)) {
+        common::Tell(p, NoPointsText());
     } else {
         return static_cast<Track&>(p.Local<FirstToMerge>()) = tracks.front();
     }
@@ -70,7 +74,7 @@ void Load(Program& p, const Track& track) {
     if (!p.common.gbFullChart) instruments::DataBoxesShow(p);
     const TextPair numbered =
         TextPair{"Sporlogg ", "Track "} + (QString::number(tracks.gnOldTrackNumber) + "\r\n" + tracks.gsOldTrackLabel);
-    p.ui[ctl::ReplayTitle].SetCaption(IsMergedTrack(track.stem) ? ReplayTitle(p) : p.Say(numbered));
+    p.ui[ctl::ReplayTitle].SetCaption(tracks.gnOldTrackNumber == 0 ? ReplayTitle(p) : p.Say(numbered));
     for (const ControlId label : {ctl::ReplayTime, ctl::ReplaySpeed, ctl::ReplayWind})
         p.ui[label].SetCaption(QString());
     p.common.AllowChartClicks();
@@ -108,7 +112,7 @@ void MakeRoute(Program& p) {
                   losesRoute ? routes::RouteWillBeLostText() : TextPair{})) {
         return;
     }
-    if (HasTrackPoints(p, track->stem)) routes::CloseManager(p);
+    routes::CloseManager(p);
     OpenRouteDraft(p, track->stem, kDraftFilter);
 }
 
@@ -123,9 +127,12 @@ void Delete(Program& p) {
     }
     DeleteVoyages(p, stems);
     p.tracks.gbLabelList = false;
-    p.ui[ctl::TrackLabelList].Clear();
+    Control& labels = p.ui[ctl::TrackLabelList];
+    const int top = labels.TopRow();
+    labels.Clear();
     p.ui[ctl::TrackNameList].Clear();
     ListTracks(p);
+    labels.SetTopRow(std::min(top, labels.Count() - 1));
 }
 
 void BeginMerge(Program& p) {
@@ -155,18 +162,18 @@ void TakeSecond(Program& p) {
     if (tracks.size() > 1)
         return Refuse(p, {"Du kan kun velge ett loggspor om gangen.", "You can only select one track at a time"});
     const int row = tracks.empty() ? labels.Index() : labels.SelectedRows().front();
-    if (row >= 0 && labels.Item(row).trimmed() == first.label) {
+    if (row >= 0 && p.ui[ctl::TrackNameList].Item(row) == first.stem) {
         return Refuse(p, {"Du kan ikke velge samme spor som i Steg 1.\r\nVelg et annet spor.",
                           "The track cannot be merged with itself. Please select another track."});
     }
     if (tracks.empty()) return;
     const TextPair question = tracks.front().label +
-                              TextPair{"\r\nvil bli slått sammen med\r\n", "\r\nwill be merged with\r\n"} +
-                              std::exchange(first.label, {});
+                              TextPair{"\r\nvil bli slått sammen med\r\n", "\r\nwill be merged with\r\n"} + first.label;
     if (!common::Ask(p, question,
                      {"De opprinnelige loggsporene forblir uendret.", "The original tracks will remain unchanged."}))
         return;
     routes::ResetTrackMerge(p);
+    first.label.clear();
     MergeTracks(p, QString(first.stem), tracks.front().stem);
     ListTracks(p);
 }
@@ -191,7 +198,7 @@ void ListTracks(Program& p) {
     QStringList labels;
     for (const QString& stem : stems) labels << FullMonthDateLabel(p, stem, true);
     p.ui[ctl::TrackNameList].Clear().SetItems(stems);
-    p.ui[ctl::TrackLabelList].Clear().SetItems(labels).Show();
+    p.ui[ctl::TrackLabelList].Clear().SetItems(labels).SetTopRow(int(labels.size()) - 1).Show();
     p.tracks.gbLabelList = true;
     routes::ResetTrackMerge(p);
 }
@@ -209,13 +216,14 @@ void ConnectTrackManager(Program& p) {
     p.ui[ctl::TrackToRouteButton].OnClick([&p] { MakeRoute(p); });
     p.ui[ctl::MergeTracksButton].OnClick([&p] { BeginMerge(p); });
     p.ui[ctl::DeleteTracksButton].OnClick([&p] { Delete(p); });
-    p.ui[ctl::TrackManagerExitButton].OnClick([&p] { routes::CloseManager(p); });
     p.ui[ctl::MergeTrack1Button].OnClick([&p] { TakeFirst(p); });
     p.ui[ctl::MergeTrack2Button].OnClick([&p] { TakeSecond(p); });
-    p.ui[ctl::MergeTracksCancelButton].OnClick([&p] {
-        p.Local<FirstToMerge>().label.clear();
-        routes::CloseManager(p);
-    });
+    for (const ControlId end : {ctl::TrackManagerExitButton, ctl::MergeTracksCancelButton}) {
+        p.ui[end].OnClick([&p] {
+            p.Local<FirstToMerge>().label.clear();
+            routes::CloseManager(p);
+        });
+    }
 }
 
 }  // namespace zarvo::tracks

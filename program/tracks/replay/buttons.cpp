@@ -12,7 +12,7 @@ constexpr std::array kReplaySpeeds{1, 2, 3, 4, 8};  // points a step, by option
 constexpr int kGoButtonWidth = 64;
 
 struct Replay {
-    std::optional<int> layerSet;  // the one in use at Start
+    std::optional<int> layerSet;  // the one in use at Start; none unless the track runs
 };
 
 // The point at which the replay paused; before any pause, the first.
@@ -52,6 +52,7 @@ void Start(Program& p) {
     p.Local<Replay>().layerSet = p.chart.gnLayerSet;
     common::WaitSeconds(p, kReplayLeadSeconds);
     ReplayTrack(p);
+    p.Local<Replay>().layerSet.reset();
 }
 
 void Resume(Program& p, int direction) {

@@ -2,8 +2,6 @@
 // shared state while it waits.
 #include "program/tracks/replay/replay.h"
 
-#include <algorithm>
-
 #include "platform/core/paths.h"
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
@@ -78,13 +76,10 @@ std::optional<QString> FollowingTrack(Program& p) {
     State& tracks = p.tracks;
     ListTrackAndLogFiles(p);
     const auto& names = tracks.gaTrackFileNames;
-    // A recording begun meanwhile has moved the entries.
-    if (const auto shown = std::find(names.begin(), names.end(), tracks.gsTrackName); shown != names.end()) {
-        tracks.gnTrackFileShown = int(shown - names.begin());
-    }
     const int step = tracks.gnReplayDirection;
     for (int entry = tracks.gnTrackFileShown + step; entry >= 0 && entry < std::ssize(names); entry += step) {
-        if (const QString stem = paths::StemOf(names[entry]); !IsBeingRecorded(p, stem)) return stem;
+        const QString stem = paths::StemOf(names[entry]);
+        if (!IsBeingRecorded(p, stem) && HasTrackPoints(p, stem)) return stem;
     }
     return std::nullopt;
 }

@@ -1,5 +1,6 @@
 #include "program/tracks/store/labels.h"
 
+#include <QRegularExpression>
 #include <array>
 
 #include "platform/core/text.h"
@@ -41,7 +42,7 @@ const Months& ShortMonths(Language language) {
 }
 
 QString SourceLabel(const QString& stem, Language language) {
-    if (stem.startsWith(MergePrefix(language).left(2))) return WithoutSources(stem, language);
+    if (!IsRecordedName(stem)) return WithoutSources(stem, language);
     const StemParts parts(stem);
     const QString month = parts.MonthName(kInFileNames);
     return parts.day + '.' + (month.isEmpty() ? parts.month : month) + stem.mid(kDateLength, 2);
@@ -57,12 +58,17 @@ QString WithoutSources(const QString& stem, Language language) {
     return stem.startsWith(MergePrefix(language)) ? stem.section(' ', 0, 0) : stem;
 }
 
+bool IsRecordedName(const QString& stem) {
+    static const QRegularExpression pattern(R"(^\d{4}_\d\d_\d\d(_\d+( \(\d+\))?)?$)");
+    return pattern.match(stem).hasMatch();
+}
+
 int TripNumber(const QString& stem) {
-    return IsMergedTrack(stem) ? 0 : text::TruncateToInt(text::LeadingNumber(StemParts(stem).number));
+    return IsRecordedName(stem) ? text::TruncateToInt(text::LeadingNumber(StemParts(stem).number)) : 0;
 }
 
 QString DateLabel(const QString& stem, Language language) {
-    if (IsMergedTrack(stem)) return stem;
+    if (!IsRecordedName(stem)) return stem;
     const StemParts parts(stem);
     const QString day = parts.day.startsWith('0') ? parts.day.mid(1) : parts.day;
     const QString month = WithBlank(parts.month == "09" ? "Sept" : parts.MonthName(ShortMonths(language)));
@@ -70,7 +76,7 @@ QString DateLabel(const QString& stem, Language language) {
 }
 
 QString ListLabel(const QString& stem, bool fullMonth, Language language) {
-    if (IsMergedTrack(stem)) return stem;
+    if (!IsRecordedName(stem)) return stem;
     const StemParts parts(stem);
     const Months& full = language == Language::Norwegian ? kFullNorwegian : kFullEnglish;
     const QString month = parts.MonthName(fullMonth ? full : ShortMonths(language));

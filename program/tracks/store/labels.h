@@ -16,8 +16,13 @@ QString MergePrefix(Language language);
 bool IsMergedTrack(const QString& stem);
 // "Merge_1" for a merged track of this language; any other text stays as it is.
 QString WithoutSources(const QString& stem, Language language);
+// Whether the program gave this name to a recording, and nobody has changed it: "2017_05_11_1", its date alone, or
+// "2017_05_11_1 (2)", a logbook that was put aside.
+bool IsRecordedName(const QString& stem);
 // The number of a recording on its day; 0 for any other name.
 int TripNumber(const QString& stem);
+
+// The labels of recorded names. Any other name is its own label.
 
 // "May 11. 2017"
 QString DateLabel(const QString& stem, Language language);

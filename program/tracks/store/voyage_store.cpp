@@ -5,6 +5,7 @@
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
 #include "platform/core/records.h"
+#include "program/model/common/name_order.h"
 
 namespace zarvo::tracks {
 namespace {
@@ -56,7 +57,7 @@ LogbookRecord ReadEntry(RecordReader record) {
 QStringList StemsIn(const QString& folder, const QString& extension) {
     QStringList names = files::List(folder, '*' + extension);
     for (QString& name : names) name.chop(extension.size());
-    return names;
+    return common::InNumberOrder(std::move(names));
 }
 
 QByteArray EncodeTrack(std::span<const TrackPointRecord> points) {

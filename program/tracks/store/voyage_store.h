@@ -23,7 +23,7 @@ inline constexpr const char* kLogExtension = ".nlo";
 using TrackPoints = std::vector<TrackPointRecord>;
 using LogEntries = std::vector<LogbookRecord>;
 
-// The folder's files with this extension, without it.
+// The folder's files with this extension, without it, as lists show them.
 QStringList StemsIn(const QString& folder, const QString& extension);
 
 QByteArray EncodeTrack(std::span<const TrackPointRecord> points);
@@ -35,7 +35,6 @@ struct VoyageStore {
 
     QString TrackPath(const QString& stem) const { return trackFolder + stem + kTrackExtension; }
     QString LogPath(const QString& stem) const { return logFolder + stem + kLogExtension; }
-    // In alphabetical order, so that "_10" comes before "_2".
     QStringList TrackStems() const;
     QStringList LogStems() const;
 

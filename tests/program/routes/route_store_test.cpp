@@ -37,6 +37,11 @@ TEST_F(RouteFiles, RecordLayout) {
     EXPECT_EQ(base.Read("Routes/Tur.rou").size(), 370);
 }
 
+TEST_F(RouteFiles, TheTenthNewRouteComesAfterTheSecond) {
+    for (const char* name : {"New route 10", "New route 2", "Hjem"}) ASSERT_TRUE(store.Write(name, Dogleg()));
+    EXPECT_EQ(store.Names(), (QStringList{"Hjem", "New route 2", "New route 10"}));
+}
+
 TEST_F(RouteFiles, NamesStayInsideTheFolderAndKeepTheirDots) {
     EXPECT_FALSE(store.Write("..\\Outside", Dogleg()));
     base.Write("Routes/Day.round.rou", {});

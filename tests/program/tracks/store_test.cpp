@@ -74,6 +74,21 @@ TEST_F(Stored, TwoFullTracksAreMergedWhole) {
     EXPECT_EQ(files::Size(store.TrackPath(store.TrackStems().back())), 18000 * 21);
 }
 
+TEST_F(Stored, TheTenthTrackOfADayComesAfterTheSecond) {
+    for (const char* stem : {"Sommer 10", "2017_05_11_10", "sommer 9", "2017_05_11_2"}) StoreTrack(stem, TrackOf(1));
+    EXPECT_EQ(store.TrackStems(), (QStringList{"2017_05_11_2", "2017_05_11_10", "sommer 9", "Sommer 10"}));
+}
+
+TEST(Labels, ANameThatTheUserGaveIsItsOwnLabel) {
+    for (const char* name : {"Regatta 2023", "Sommer", "2017_05_11_1 Skagen"}) {
+        EXPECT_EQ(ListLabel(name, true, Language::English), name);
+        EXPECT_EQ(DateLabel(name, Language::Norwegian), name);
+        EXPECT_EQ(SourcesLabel(name, "2017_05_11_1", Language::English), '(' + QString(name) + " and 11.Mai_1)");
+        EXPECT_EQ(TripNumber(name), 0);
+    }
+    EXPECT_EQ(ListLabel("2017_05_11_1 (2)", true, Language::English), "11.May 2017   1 (2)");
+}
+
 TEST(Labels, DatesInBothLanguages) {
     EXPECT_EQ(DateLabel("2017_09_05", Language::English), "Sept 5. 2017");
     EXPECT_EQ(DateLabel("2017_10_25", Language::Norwegian), "25. Okt  2017");

@@ -138,6 +138,51 @@ TEST_F(Voyage, ANoLeavesTheShownTrackAlone) {
     EXPECT_EQ(chart::ChartCanvas(d.P()).Pixel(pixel) & 0xFFFFFF, 0xFF8000u);
 }
 
+TEST_F(Voyage, AnEmptyTrackIsNotShown) {
+    StoreTrack("2024_06_01_1", {});
+    for (const ControlId button : {ctl::DisplayTrackButton, ctl::ReplayTrackButton, ctl::TrackToRouteButton}) {
+        Choose(0, button);
+        EXPECT_EQ(Question(), "The track has no points.\n");
+        d.Answer(true);
+        EXPECT_TRUE(!d.QuestionOpen() && d[ctl::ManagerPanel].Visible());
+    }
+}
+
+TEST_F(Voyage, TheListOfTracksOpensAtItsEndAndStaysAfterADeletion) {
+    for (int day = 1; day <= 30; ++day)
+        for (const char* trip : {"1", "2", "3"})
+            StoreTrack(QString("2024_04_%1_%2").arg(day, 2, 10, QChar('0')).arg(trip), TrackOf(1));
+    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindTracks); });
+    const Control& list = d[ctl::TrackLabelList];
+    const int end = list.TopRow();
+    EXPECT_GT(end, 35);
+    EXPECT_TRUE(list.SelectedRows().empty());
+    d[ctl::TrackLabelList].SetTopRow(30);
+    d.ClickRow(ctl::TrackLabelList, 35);
+    d.Click(ctl::DeleteTracksButton);
+    d.Answer(true);
+    EXPECT_EQ(list.Count(), 89);
+    EXPECT_EQ(list.TopRow(), 30);
+    EXPECT_TRUE(list.SelectedRows().empty());
+}
+
+TEST_F(Voyage, ANoToAMergeKeepsTheFirstTrack) {
+    for (const char* stem : {"2024_06_01_1", "2024_06_02_1", "2024_06_03_1"}) StoreTrack(stem, TrackOf(3));
+    Choose(0, ctl::MergeTracksButton);
+    d.Answer(true);
+    Choose(0, ctl::MergeTrack1Button);
+    d.Answer(true);
+    for (const bool yes : {false, true}) {
+        Choose(0, ctl::MergeTrack2Button);
+        EXPECT_THAT(Question(), StartsWith("The track cannot be merged with itself."));
+        d.Answer(true);
+        Choose(yes ? 2 : 1, ctl::MergeTrack2Button);
+        EXPECT_THAT(Question(), HasSubstr("will be merged with\r\n01.June 2024   1"));
+        d.Answer(yes);
+    }
+    EXPECT_EQ(store.TrackStems().back(), "Merge_1 (01.Jun_1 and 03.Jun_1)");
+}
+
 TEST_F(Voyage, ARouteFromATrackReplacesTheActiveOneOnlyAfterAYes) {
     StoreTrack("2024_06_01_1", TrackOf(40));
     d.Do([this] { routes::LoadRoute(d.P(), "Dadeda_Vura"); });
@@ -173,6 +218,29 @@ TEST_F(Replay, ChainsPastTheRunningRecording) {
     EXPECT_EQ(Caption(ctl::ReplayTitle), "Merge_1");
     EXPECT_TRUE(d.RunUntil([this] { return !d[ctl::TrackReplayPanel].Visible(); }));
     EXPECT_FALSE(Tracks().gbReplayRunning || d.QuestionOpen());
+}
+
+TEST_F(Replay, GoesOnFromTheTrackItShowsWhenTheRecordingBeginsANewDay) {
+    for (const char* stem : {"2024_06_01_1", "2024_06_02_1"}) StoreTrack(stem, TrackOf(1000));
+    RecordUpTo(2);
+    Begin();
+    d.Time().Advance(24h);
+    ASSERT_TRUE(d.RunUntil([this] { return Tracks().gsTrackFile == "2024_06_22_1.ntr"; }));
+    ASSERT_TRUE(Tracks().gbReplayRunning && !d.QuestionOpen());
+    ASSERT_TRUE(d.RunUntil([this] { return d.QuestionOpen(); }));
+    d.Answer(true);
+    EXPECT_EQ(Caption(ctl::ReplayTitle), "June 2. 2024 1");
+}
+
+TEST_F(Replay, ExitWithoutAStartKeepsTheLayersOfTheChart) {
+    StoreTrack("2024_06_20_1", TrackOf(600));
+    Begin();
+    d.Click(ctl::ReplayExitButton);
+    d.Do([this] { chart::ChooseSet(d.P(), 3); });
+    Choose(0, ctl::ReplayTrackButton);
+    d.Answer(true);
+    d.Click(ctl::ReplayExitButton);
+    EXPECT_EQ(d.P().chart.gnLayerSet, 3);
 }
 
 TEST_F(Replay, PausesTurnsAndEndsWithTheProgram) {
