@@ -21,6 +21,7 @@
 #include "program/shell/settings/settings_files.h"
 #include "program/shell/shell.h"
 #include "program/shell/start/steps.h"
+#include "program/tracks/tracks.h"
 
 namespace zarvo::shell {
 namespace {
@@ -209,6 +210,7 @@ constexpr void (*kSteps[])(Program&) = {
     ShowFirstValues,
     AdvanceSplash,
     UpgradeOldFiles,
+    tracks::DropFalseStart,
     AdvanceSplash,
     instruments::LoadDataBoxConfig,
     marks::LoadMarkTypeNames,

@@ -6,11 +6,14 @@
 #include "platform/core/paths.h"
 #include "program/model/common/arithmetic.h"
 #include "program/model/common/distance_text.h"
+#include "program/model/common/units.h"
+#include "program/tracks/store/labels.h"
 
 namespace zarvo::tracks {
 namespace {
 
 constexpr std::chrono::minutes kDayOfFiles{common::kMinutesPerDay - 1};
+constexpr double kLeastStretch = 20 / common::kMetresPerNm;  // the fix of a moored boat wanders less
 
 // The records of `all`, numbered from 1, from the first one that the file lacks. The file's size is
 // asked too, since somebody may have deleted it.
@@ -42,7 +45,9 @@ bool Recorder::AddPoint(const Observation& now) {
     if (r_.gnTrackCount >= kTrackCapacity) return false;
     r_.gaTrackPoints[++r_.gnTrackCount] = {now.place.lon, now.place.lat, clock_.LocalTime().time().toString("HH:mm"),
                                            now.sog, now.windSpeed.value_or(kNoWindSpeed)};
-    return r_.gnTrackCount == 1 || r_.gnTrackCount % r_.gnTrackFlushEvery == 0;
+    // A file with one point counts as a false start.
+    return r_.gnTrackCount == 1 || r_.gnTrackCount % r_.gnTrackFlushEvery == 0 ||
+           (r_.gbWorthKeeping && r_.gnTrackWritten < 2);
 }
 
 bool Recorder::AddEntry(const Observation& now, const std::optional<ManualEntry>& manual) {
@@ -58,8 +63,8 @@ bool Recorder::AddEntry(const Observation& now, const std::optional<ManualEntry>
 
 void Recorder::Measure(Position boat) {
     const Position last{r_.gnDistRefLon, r_.gnDistRefLat};
-    if (boat == last) return;
     const double distance = common::DistanceNM(last, boat);
+    if (distance < kLeastStretch) return;
     r_.gnTotalDistance += distance;
     r_.gnLegDistance += distance;
     r_.gnDistRefLon = boat.lon;
@@ -105,6 +110,14 @@ void Recorder::Discard(const QString& stem) {
         std::erase_if(r_.gaUnsavedParts, [&](const UnsavedPart& part) { return part.path == path; });
         files::Remove(path);
     }
+}
+
+void Recorder::DropFalseStart() {
+    QStringList stems = store_.TrackStems();
+    stems.removeIf([](const QString& stem) { return !IsRecordedName(stem); });
+    if (stems.isEmpty() || store_.ReadTrack(stems.back(), 2).size() != 1) return;
+    const LogEntries entries = store_.ReadLogbook(stems.back());
+    if (entries.size() == 1 && entries.front().Remark.trimmed().isEmpty()) Discard(stems.back());
 }
 
 void Recorder::BeginFiles() {

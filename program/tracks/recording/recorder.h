@@ -40,7 +40,7 @@ public:
     bool AddPoint(const Observation& now);
     // Makes a logbook entry if one is due, or typed. True when it did.
     bool AddEntry(const Observation& now, const std::optional<ManualEntry>& manual);
-    // Adds the way from the last position measured to the two distances.
+    // Adds the way from the last position measured to the two distances, once it is more than a wandering fix.
     void Measure(Position boat);
 
     [[nodiscard]] bool FlushTrack();
@@ -54,6 +54,8 @@ public:
     void KeepFiles();
     // Deletes the files of a recording that has ended, and what was still to be written to them.
     void Discard(const QString& stem);
+    // Deletes the newest files if the power went before they had more than their first point and entry.
+    void DropFalseStart();
 
 private:
     void BeginFiles();

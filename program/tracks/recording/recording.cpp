@@ -142,6 +142,8 @@ void SuspendRecording(Program& p) {
     EndRecording(p);
 }
 
+void DropFalseStart(Program& p) { RecorderOf(p).DropFalseStart(); }
+
 void UpdateLogbook(Program& p) { RecordStep(p, std::nullopt); }
 
 void RecordStep(Program& p, const std::optional<ManualEntry>& manual) {

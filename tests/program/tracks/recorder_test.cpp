@@ -149,6 +149,40 @@ TEST_F(Recorded, EntriesTakeDistancesAndWind) {
     EXPECT_EQ(entries[3].WindDirection, "---");
 }
 
+// What a power cut leaves of it.
+TEST_F(Recorded, OnlyAFalseStartIsDropped) {
+    const auto leftAfter = [this](int points, const char* remark, bool worthKeeping) {
+        recording = {};
+        recording.gbWorthKeeping = worthKeeping;
+        Sail(1);
+        if (*remark) EXPECT_TRUE(recorder.SetRemark(1, remark));
+        Sail(points - 1);
+        const QString stem = recorder.Stem();
+        recorder.DropFalseStart();
+        return QStringList(store.TrackStems() + store.LogStems()).count(stem);
+    };
+    EXPECT_EQ(leftAfter(30, "", false), 2);
+    EXPECT_EQ(leftAfter(29, "", false), 0);
+    EXPECT_EQ(leftAfter(2, "", true), 2);
+    EXPECT_EQ(leftAfter(1, "Cast off", false), 2);
+    StoreTrack("Sommer", TrackOf(1));
+    StoreLogbook("Sommer", {LogbookRecord{}});
+    EXPECT_EQ(leftAfter(1, "", false), 0);
+    EXPECT_EQ(store.TrackStems().size(), 4);
+}
+
+TEST_F(Recorded, AMooredBoatLogsNoDistance) {
+    const auto logged = [this](Micro step) {
+        recording.gnTotalDistance = 0;
+        for (int i = 0; i < 600; ++i)
+            recorder.Measure({recording.gnDistRefLon, 50'000'000 + (step ? i * step : i % 2 * 150)});
+        return recording.gnTotalDistance;
+    };
+    recording.gnDistRefLat = 50'000'000;
+    EXPECT_EQ(logged(0), 0);
+    EXPECT_NEAR(logged(50), 599 * 50e-6 * 60, 0.011);  // 10 knots
+}
+
 TEST_F(Recorded, AFullLogbookDoesNotStopTheTrack) {
     Sail(2);
     for (int i = 0; i < kLogCapacity + 5; ++i) recorder.AddEntry(now, ManualEntry{});
