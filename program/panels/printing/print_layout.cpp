@@ -133,7 +133,7 @@ std::vector<PrintedPage> LayOutRouteTable(const QStringList& records, const QStr
     const TextPair title{"Rute '" + name + "' (Fart " + text::Format(knots, "#0.0") + " knop)",
                          "Route '" + name + "' (Speed " + text::Format(knots, "00.0") + " knots)"};
     const TextPair upper{"RP,RUTE,KURS,DISTANSE,TID,DISTANSE,TID", "RP,ROUTE,COURSE,DISTANCE,TIME,DISTANCE,TIME"};
-    const TextPair lower{",NAVN,TIL NESTE,TIL NESTE,TIL NESTE,AKK,AKK", ",NAME,TO NEXT,TO NEXT,TO NEXT,ACC,ACC"};
+    const TextPair lower{",NAVN,FRA SISTE,FRA SISTE,FRA SISTE,AKK,AKK", ",NAME,FROM LAST,FROM LAST,FROM LAST,ACC,ACC"};
     const Layout layout{.title = title[language],
                         .pageNumberColumn = 84,
                         .columns = {0, 5, 25, 40, 55, 70, 85},

@@ -103,7 +103,7 @@ QStringList TableFormat::PrintLines(const std::vector<TableRow>& rows, const QSt
     for (const TableRow& row : rows) {
         const QStringList fields{QString::number(row.point),
                                  NameCell(row.name),
-                                 CourseText(row.course) + common::kDegreeSign + marker,
+                                 lines.isEmpty() ? "" : CourseText(row.course) + common::kDegreeSign + marker,
                                  Distance(row.leg.distance) + unit_->inPrint,
                                  time(row.leg.minutes),
                                  Distance(row.total.distance) + (lines.isEmpty() ? "" : unit_->inPrint),

@@ -70,7 +70,7 @@ TEST(RouteTable, PrintedLines) {
     const auto lines = [&](float knots) {
         return TableFormat(5, knots, kNoon, Language::English).PrintLines(TableRows(route, Whole(route, knots)), "  T");
     };
-    EXPECT_EQ(lines(6), (QStringList{"1,Start               ,000º  T,0.0  Nm,0:00,0.0,0:00",
+    EXPECT_EQ(lines(6), (QStringList{"1,Start               ,,0.0  Nm,0:00,0.0,0:00",
                                      "2,Bend. sharp to      ,090º  T,30  Nm,5:00,30  Nm,5:00",
                                      "3,END OF THE          ,000º  T,15.0  Nm,2:30,45  Nm,7:30"}));
     EXPECT_EQ(lines(0.5f)[1].section(',', 3), "30  Nm,-:--,30  Nm,-:--");
