@@ -34,6 +34,7 @@ void OfferToSaveRoute(Program& p) {
 void SaveWorkInProgress(Program& p) {
     p.shell.gbAskedByShutdown = true;
     marks::AbandonSearch(p);
+    tracks::SettleRemark(p);
     if (p.tracks.gbTracking) tracks::StopRecording(p);
     routes::CancelRouteMerge(p);
     const bool merged = p.routes.gbMergedRoute;

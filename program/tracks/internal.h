@@ -20,10 +20,22 @@ Recorder RecorderOf(Program& p);
 void RecordStep(Program& p, const std::optional<ManualEntry>& manual);
 // Adds the row of the newest entry, if the panel shows the logbook being written.
 void ShowNewLogEntry(Program& p);
+// ShowLogBook, whatever is typed in the box for the remark.
+void FillLogbook(Program& p, const QString& name);
 // Chooses a row, from 0, in all columns and spells its entry out.
 void SelectLogRow(Program& p, int row);
-// Whether the box below the table holds another remark than the chosen entry.
-bool IsRemarkUnsaved(Program& p);
+
+// Puts the remark of a row of the logbook shown into the box; the row is -1 without one.
+void ShowRemark(Program& p, int row, const QString& remark);
+// The row whose remark the user has changed in the box, but not yet saved.
+std::optional<int> RowOfTypedRemark(Program& p);
+// False, after a notice, if it can't be saved. The typed text then stays.
+bool SaveRemark(Program& p);
+// The text of a box, as a record holds it.
+QString TypedText(Program& p, ControlId box);
+// Nothing is left to save.
+void EndTyping(Program& p);
+
 // Copies of the stored logbook that the panel shows.
 void ExportShownLogbook(Program& p);
 void PrintShownLogbook(Program& p);

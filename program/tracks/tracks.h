@@ -80,6 +80,9 @@ void ReplayTrack(Program& p);
 // Opens the logbook panel on a file of the logbook folder; the empty name is the one being written.
 void ShowLogBook(Program& p, const QString& name);
 void HideLogbook(Program& p);
+// To be called before something else takes the box's place: a remark that the user has typed is saved, after a question
+// if it would replace another. False if it could not be saved, or on Esc.
+bool SettleRemark(Program& p);
 // Opens the panel for an entry by hand; does nothing unless a track is being recorded.
 void OpenManualEntry(Program& p);
 

@@ -15,13 +15,6 @@ namespace {
 constexpr std::array kLogIntervals{10, 10, 15, 30, 60};
 constexpr int kPointerBesideOk = 4;
 
-QString ShownFile(const Program& p) { return p.tracks.gsLogBaseName + kLogExtension; }
-
-// As a record holds it.
-QString TypedText(Program& p, ControlId box) { return QString(p.ui[box].Text()).remove('\r').replace('\n', "\r\n"); }
-
-void EndTyping(Program& p) { p.ui[ctl::SaveRemarkButton].Enable(false); }
-
 void OfferCsvExport(Program& p) {
     if (common::Ask(p, {"Vil du eksportere denne loggboken som en CSV-fil?",
                         "Do you want to export this log book as a CSV file?"})) {
@@ -29,21 +22,9 @@ void OfferCsvExport(Program& p) {
     }
 }
 
-void SaveRemark(Program& p) {
-    const int row = p.ui[ctl::LogNumbers].Index();
-    const QString remark = TypedText(p, ctl::RemarkText).trimmed();
-    const bool active = p.tracks.gbTracking && p.tracks.gbLogActiveShown;
-    if (row < 0) return EndTyping(p);
-    const bool saved = active ? RecorderOf(p).SetRemark(row + 1, remark)
-                              : Voyages(p).WriteRemark(p.tracks.gsLogBaseName, row + 1, remark);
-    if (!saved) return void(common::Tell(p, LogbookNotSavedText()));  // the typed text stays
-    ShowLogBook(p, active ? QString() : ShownFile(p));
-    SelectLogRow(p, row);
-    EndTyping(p);
-}
-
 // The logbook being written comes after the stored ones.
 void StepLogbook(Program& p, int step) {
+    if (!SettleRemark(p)) return;
     State& tracks = p.tracks;
     ListTrackAndLogFiles(p);
     const int stored = int(tracks.gaLogFileNames.size()) - (tracks.gbTracking ? 1 : 0);
@@ -57,12 +38,17 @@ void StepLogbook(Program& p, int step) {
 }
 
 void ChooseFromList(Program& p) {
+    if (!SettleRemark(p)) return;
     p.common.ClosePopup();
     EndTyping(p);
     chart::DrawTheChart(p);
     instruments::HideDataBoxes(p);
     p.upstairs.RunMenuAction(p, menu::action::ShowLogBooks);
     common::CursorChange(p, common::kHandBlack);
+}
+
+void CloseLogbook(Program& p) {
+    if (SettleRemark(p)) HideLogbook(p);
 }
 
 void CancelManualEntry(Program& p) {
@@ -109,7 +95,7 @@ void HideLogbook(Program& p) {
 }
 
 void OpenManualEntry(Program& p) {
-    if (!p.tracks.gbTracking) return;
+    if (!SettleRemark(p) || !p.tracks.gbTracking) return;
     const bool wind = p.navigation.gbWindReceived;
     p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice});
     for (const ControlId box : {ctl::ManualLogText, ctl::ManualWindDirection, ctl::ManualWindSpeed})
@@ -140,8 +126,8 @@ void ConnectLogbookButtons(Program& p) {
         p.ui[ctl::RemarkText].SetText({});
         SaveRemark(p);
     });
-    p.ui[ctl::HideLogbookButton].OnClick([&p] { HideLogbook(p); });
-    p.ui[ctl::CloseLogbookButton].OnClick([&p] { HideLogbook(p); });
+    p.ui[ctl::HideLogbookButton].OnClick([&p] { CloseLogbook(p); });
+    p.ui[ctl::CloseLogbookButton].OnClick([&p] { CloseLogbook(p); });
     p.ui[ctl::PreviousLogbookButton].OnClick([&p] { StepLogbook(p, -1); });
     p.ui[ctl::NextLogbookButton].OnClick([&p] { StepLogbook(p, 1); });
     p.ui[ctl::ChooseLogbookButton].OnClick([&p] { ChooseFromList(p); });

@@ -52,10 +52,17 @@ std::span<const LogbookRecord> ShownEntries(const State& tracks) {
     return std::span(tracks.gaLogShown).subspan(tracks.gaLogShown.empty() ? 0 : 1);
 }
 
+// The first entry tells the unit of the wind, for the setting may have changed since.
+LogStyle StyleOf(const Program& p) {
+    const auto entries = ShownEntries(p.tracks);
+    return {.twelveHours = p.tracks.gbLogActiveShown ? p.settings.gb12HourClock : DesktopHasTwelveHours(),
+            .windInMs = !entries.empty() && entries.front().WindInMs,
+            .marksTrue = p.settings.gbMagneticBearings};
+}
+
 LogRow RowOf(const Program& p, int row) {
     const LogbookRecord& entry = ShownEntries(p.tracks)[row];
-    return p.tracks.gbLogActiveShown ? ActiveRow(row + 1, entry, p.settings.gb12HourClock)
-                                     : StoredRow(row + 1, entry, DesktopHasTwelveHours());
+    return (p.tracks.gbLogActiveShown ? ActiveRow : StoredRow)(row + 1, entry, StyleOf(p));
 }
 
 // Adds the rows that the lists lack.
@@ -72,27 +79,31 @@ void ScrollAllLike(Program& p, const Control& list) {
     for (const Column& column : kColumns) p.ui[column.list].SetTopRow(top);
 }
 
-QString SavedRemark(const Program& p, int row) {
-    const auto entries = ShownEntries(p.tracks);
-    return row >= 0 && row < std::ssize(entries) ? entries[row].Remark.trimmed() : QString();
+void ChooseInAllColumns(Program& p, int row) {
+    for (const Column& column : kColumns) p.ui[column.list].Quietly()->SetIndex(row);
 }
 
-void ShowRow(Program& p, int row) {
+// False for a row that does not exist.
+bool ShowRow(Program& p, int row) {
     const auto entries = ShownEntries(p.tracks);
-    if (row < 0 || row >= std::ssize(entries)) return;
-    for (const Column& column : kColumns) p.ui[column.list].Quietly()->SetIndex(row);
-    const bool inMs = p.tracks.gbLogActiveShown ? p.settings.gbWindInMs : entries[row].WindInMs;
-    const LogDetails details = DetailsOf(RowOf(p, row), entries[row].EntryTime, inMs, p.ui.GetLanguage());
+    if (row < 0 || row >= std::ssize(entries)) return false;
+    ChooseInAllColumns(p, row);
+    const LogDetails details =
+        DetailsOf(RowOf(p, row), entries[row].EntryTime, StyleOf(p).windInMs, p.ui.GetLanguage());
     p.ui[ctl::LogEntryValue].SetCaption(details.entry);
     p.ui[ctl::LogPositionValue].SetCaption(details.position);
     p.ui[ctl::LogMotionValue].SetCaption(details.motion);
     p.ui[ctl::LogWindValue].SetCaption(details.wind);
     p.ui[ctl::LogDistanceValue].SetCaption(details.distances);
+    return true;
 }
 
 void PickRow(Program& p, const Control& list) {
-    if (list.Index() < 0) return;
-    SelectLogRow(p, list.Index());
+    const int row = list.Index();
+    if (row < 0) return;
+    if (const auto typed = RowOfTypedRemark(p); typed && (row == *typed || !SettleRemark(p)))
+        return ChooseInAllColumns(p, *typed);
+    SelectLogRow(p, row);
     ScrollAllLike(p, list);
     const bool hasRemark = !p.ui[ctl::RemarkText].Text().isEmpty();
     p.ui[ctl::ClearRemarkButton].Enable(hasRemark);
@@ -153,6 +164,10 @@ void BringPanelForward(Program& p) {
 }  // namespace
 
 void ShowLogBook(Program& p, const QString& name) {
+    if (SettleRemark(p)) FillLogbook(p, name);
+}
+
+void FillLogbook(Program& p, const QString& name) {
     State& tracks = p.tracks;
     const bool active = name.isEmpty() || !files::Exists(Voyages(p).logFolder + name);
     tracks.gbLogActiveShown = active;
@@ -177,7 +192,7 @@ void ShowLogBook(Program& p, const QString& name) {
 void ExportShownLogbook(Program& p) {
     const QString folder = Voyages(p).logFolder + "CSV";
     const QString stem = p.tracks.gsLogBaseName;
-    const QStringList lines = CsvCopy(ShownEntries(p.tracks), DesktopHasTwelveHours());
+    const QStringList lines = CsvCopy(ShownEntries(p.tracks), StyleOf(p));
     if (files::MakeFolder(folder) && files::SaveLines(folder + '\\' + stem + ".txt", lines)) {
         common::Tell(p, TextPair{"CSV-filen er her:\r\n", "The CSV file is here: \r\n"} + paths::Resolve(folder),
                      TextPair{"Filens navn er: ", "The file name is: "} + (stem.toUpper() + ".txt"));
@@ -188,27 +203,23 @@ void ExportShownLogbook(Program& p) {
 }
 
 void PrintShownLogbook(Program& p) {
-    panels::PrintLogbook(p, TextCopy(ShownEntries(p.tracks), DesktopHasTwelveHours()),
-                         QString(p.ui[ctl::LogbookTitle].Caption()));
+    panels::PrintLogbook(p, TextCopy(ShownEntries(p.tracks), StyleOf(p)), QString(p.ui[ctl::LogbookTitle].Caption()));
 }
 
 void ShowNewLogEntry(Program& p) {
     const Control& numbers = p.ui[ctl::LogNumbers];
     if (!p.ui[ctl::LogbookPanel].Visible() || !p.tracks.gbLogActiveShown) return;
-    if (p.tracks.gnLogIndex == 1) return ShowLogBook(p, {});
+    if (p.tracks.gnLogIndex == 1) return FillLogbook(p, {});
     // The selection stays with an entry whose remark is being typed.
-    const bool follows = numbers.Index() == numbers.Count() - 1 && !p.ui[ctl::RemarkText].HasFocus();
+    const bool follows =
+        numbers.Index() == numbers.Count() - 1 && !p.ui[ctl::RemarkText].HasFocus() && !RowOfTypedRemark(p);
     FillRows(p);
     if (follows) SelectLogRow(p, numbers.Count() - 1);
 }
 
 void SelectLogRow(Program& p, int row) {
-    ShowRow(p, row);
-    p.ui[ctl::RemarkText].Quietly()->SetText(SavedRemark(p, row));
-}
-
-bool IsRemarkUnsaved(Program& p) {
-    return p.ui[ctl::RemarkText].Text() != SavedRemark(p, p.ui[ctl::LogNumbers].Index());
+    const bool exists = ShowRow(p, row);
+    ShowRemark(p, exists ? row : -1, exists ? ShownEntries(p.tracks)[row].Remark.trimmed() : QString());
 }
 
 void ConnectLogbookTable(Program& p) {

@@ -14,7 +14,7 @@ namespace zarvo::tracks {
 namespace {
 
 constexpr int kActiveRemarkLength = 60;
-constexpr int kStoredRemarkLength = 80;
+constexpr int kStoredRemarkLength = 80;  // at least
 constexpr int kNoon = 12;
 
 using common::OneLine;
@@ -24,6 +24,11 @@ QString TimeText(QTime time, bool twelveHours) {
     const int hour = std::max(time.hour(), 0);
     const QString digits = QString::asprintf("%d:%02d", twelveHours ? hour % kNoon : hour, std::max(time.minute(), 0));
     return twelveHours ? digits + (hour >= kNoon ? " PM" : " AM") : digits;
+}
+
+float WindSpeedOf(const LogbookRecord& entry, bool inMs) {
+    if (entry.WindSpeed == kNoWindSpeed || entry.WindInMs == inMs) return entry.WindSpeed;
+    return float(inMs ? entry.WindSpeed * common::kMsPerKnot : entry.WindSpeed / common::kMsPerKnot);
 }
 
 QString DistanceText(float distance) { return text::Format(distance, common::DistancePattern(distance)); }
@@ -45,44 +50,43 @@ bool HasWind(const LogbookRecord& entry) {
     return entry.WindSpeed > kNoWindSpeed || (HasWindDirection(entry) && !entry.WindDirection.isEmpty());
 }
 
-LogRow ActiveRow(int number, const LogbookRecord& entry, bool twelveHours) {
+LogRow ActiveRow(int number, const LogbookRecord& entry, LogStyle style) {
     const chart::PositionTexts place = chart::LatLonText(entry.Place());
     return {QString::number(number),
-            TimeText(entry.EntryTime.time(), twelveHours) + (twelveHours ? "" : " "),
+            TimeText(entry.EntryTime.time(), style.twelveHours) + (style.twelveHours ? "" : " "),
             place.lat,
             place.lon,
-            common::DegreesText(entry.Cog),
+            common::DegreesText(entry.Cog) + (style.marksTrue ? " T" : ""),
             text::Format(entry.Sog, "#0.0"),
             OneLine(entry.WindDirection).leftJustified(kWindDirectionLength),
-            entry.WindSpeed == kNoWindSpeed ? "---" : text::Format(entry.WindSpeed, "#0.0"),
+            entry.WindSpeed == kNoWindSpeed ? "---" : text::Format(WindSpeedOf(entry, style.windInMs), "#0.0"),
             DistanceText(entry.LegDistance),
             DistanceText(entry.TotalDistance),
             OneLine(entry.Remark.left(kActiveRemarkLength))};
 }
 
-LogRow StoredRow(int number, const LogbookRecord& entry, bool twelveHours) {
-    LogRow row = ActiveRow(number, entry, twelveHours);
-    row[kTimeField] = TimeText(entry.EntryTime.time(), twelveHours);
+LogRow StoredRow(int number, const LogbookRecord& entry, LogStyle style) {
+    LogRow row = ActiveRow(number, entry, style);
+    row[kTimeField] = TimeText(entry.EntryTime.time(), style.twelveHours);
     row[kWindDirectionField] = HasWindDirection(entry) ? common::Comma2Dot(row[kWindDirectionField]) : "";
     if (entry.WindSpeed == kNoWindSpeed) row[kWindSpeedField].clear();
-    row[kRemarkField] = OneLine(entry.Remark.leftJustified(kStoredRemarkLength, ' ', true)).replace(',', ' ');
+    row[kRemarkField] = OneLine(entry.Remark.leftJustified(kStoredRemarkLength)).replace(',', ' ');
     return row;
 }
 
-QStringList TextCopy(std::span<const LogbookRecord> entries, bool twelveHours) {
-    return Lines(entries,
-                 [&](int number, const LogbookRecord& entry) { return StoredRow(number, entry, twelveHours); });
+QStringList TextCopy(std::span<const LogbookRecord> entries, LogStyle style) {
+    return Lines(entries, [&](int number, const LogbookRecord& entry) { return StoredRow(number, entry, style); });
 }
 
-QStringList CsvCopy(std::span<const LogbookRecord> entries, bool twelveHours) {
+QStringList CsvCopy(std::span<const LogbookRecord> entries, LogStyle style) {
     return Lines(entries, [&](int number, const LogbookRecord& entry) {
-        LogRow row = StoredRow(number, entry, twelveHours);
+        LogRow row = StoredRow(number, entry, style);
         // Here the longitude comes first.
         row[kLatitudeField] = text::Format(ToDegrees(entry.Longitude), "#0.000000");
         row[kLongitudeField] = text::Format(ToDegrees(entry.Latitude), "#0.000000");
         row[kCogField] = common::ThreeDigits(entry.Cog);
         if (!HasWindDirection(entry)) row[kWindDirectionField] = "000";
-        row[kWindSpeedField] = text::Format(entry.WindSpeed, "#0.0");
+        row[kWindSpeedField] = text::Format(WindSpeedOf(entry, style.windInMs), "#0.0");
         row[kLegDistanceField] = text::Format(entry.LegDistance, "#0.00");
         row[kTotalDistanceField] = text::Format(entry.TotalDistance, "#0.00");
         // To a spreadsheet a leading quote opens a field that runs on over the following lines.
@@ -103,8 +107,8 @@ LogDetails DetailsOf(const LogRow& row, const QDateTime& date, bool windInMs, La
 
 QString StoredLogbookTitle(const QString& stem, const QDateTime& firstEntry, Language language) {
     const TextPair pattern{"dddd dd. mmmm yyyy", "dddd mmmm dd - yyyy"};
-    return TextPair{"Loggbok ", "LogBook "}[language] + stem.mid(kTripNumberAt, 2) + " - " +
-           text::Format(firstEntry, pattern[language], language);
+    return TextPair{"Loggbok ", "LogBook "}[language] + (IsRecordedName(stem) ? stem.mid(kTripNumberAt, 2) : stem) +
+           " - " + text::Format(firstEntry, pattern[language], language);
 }
 
 }  // namespace zarvo::tracks

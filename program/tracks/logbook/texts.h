@@ -29,13 +29,20 @@ using LogRow = std::array<QString, kLogFieldCount>;
 // Measured or typed.
 bool HasWind(const LogbookRecord& entry);
 
-// A row of the logbook being written.
-LogRow ActiveRow(int number, const LogbookRecord& entry, bool twelveHours);
-// A row of a stored logbook. No cell holds a comma or a line break.
-LogRow StoredRow(int number, const LogbookRecord& entry, bool twelveHours);
+// What holds for all rows of a table or copy.
+struct LogStyle {
+    bool twelveHours = false;
+    bool windInMs = false;   // the entries may be in either unit
+    bool marksTrue = false;  // the courses are true, where the user has chosen magnetic ones
+};
 
-QStringList TextCopy(std::span<const LogbookRecord> entries, bool twelveHours);
-QStringList CsvCopy(std::span<const LogbookRecord> entries, bool twelveHours);
+// A row of the logbook being written.
+LogRow ActiveRow(int number, const LogbookRecord& entry, LogStyle style);
+// A row of a stored logbook. No cell holds a comma or a line break.
+LogRow StoredRow(int number, const LogbookRecord& entry, LogStyle style);
+
+QStringList TextCopy(std::span<const LogbookRecord> entries, LogStyle style);
+QStringList CsvCopy(std::span<const LogbookRecord> entries, LogStyle style);
 
 // The lines under the table that spell one row out.
 struct LogDetails {

@@ -91,7 +91,7 @@ void ShowNewFiles(Program& p) {
 // The change of day closes the logbook panel. It waits for a note there, as long as the track has room.
 bool IsNoteBeingTyped(Program& p) {
     if (!p.ui[ctl::LogbookPanel].Visible() || p.tracks.gnTrackCount >= kTrackCapacity) return false;
-    return p.ui[ctl::ManualLogEntry].Visible() || p.ui[ctl::RemarkText].HasFocus() || IsRemarkUnsaved(p);
+    return p.ui[ctl::ManualLogEntry].Visible() || p.ui[ctl::RemarkText].HasFocus() || RowOfTypedRemark(p);
 }
 
 void ChangeDay(Program& p) {

@@ -20,7 +20,7 @@ QStringList Numbers(const panels::PrintedPage& page) {
 }
 
 TEST(LogbookTexts, CsvLine) {
-    EXPECT_EQ(CsvCopy(LogEntries{FoggyEntry()}, false).front(),
+    EXPECT_EQ(CsvCopy(LogEntries{FoggyEntry()}, {}).front(),
               "1,14:30,10.838300,57.907500,045,5.5,SW    ,10.0,0.00,0.00,Fog  light" + QString(70, ' '));
 }
 
@@ -28,8 +28,31 @@ TEST(LogbookTexts, NoRemarkBreaksTheColumns) {
     LogbookRecord entry = FoggyEntry();
     entry.Remark = "\"Two,\r\nlines\nand more";
     entry.WindDirection = "N,E";
-    EXPECT_EQ(CsvCopy({&entry, 1}, false).front().section(',', 6).trimmed(),
+    EXPECT_EQ(CsvCopy({&entry, 1}, {}).front().section(',', 6).trimmed(),
               "N.E   ,10.0,0.00,0.00,'Two   lines and more");
+}
+
+TEST(LogbookTexts, BothCopiesHoldTheWholeRemark) {
+    LogbookRecord entry = FoggyEntry();
+    entry.Remark = QString(kRemarkLength, 'x');
+    for (const QStringList& copy : {TextCopy({&entry, 1}, {}), CsvCopy({&entry, 1}, {})})
+        EXPECT_EQ(copy.front().section(',', 10), entry.Remark);
+}
+
+TEST(LogbookTexts, TheWindIsInOneUnit) {
+    LogEntries entries(3, FoggyEntry());
+    entries[1].WindSpeed = 5.144f;
+    entries[1].WindInMs = true;
+    entries[2].WindSpeed = kNoWindSpeed;
+    entries[2].WindInMs = true;
+    const auto winds = [&](bool inMs) {
+        QStringList winds;
+        for (const QString& line : TextCopy(entries, {.windInMs = inMs})) winds << line.section(',', 7, 7);
+        return winds.join(' ');
+    };
+    EXPECT_EQ(winds(false), "10.0 10.0 ");
+    EXPECT_EQ(winds(true), "5.1 5.1 ");
+    EXPECT_EQ(CsvCopy(entries, {})[1].section(',', 7, 7), "10.0");
 }
 
 TEST(LogbookTexts, UnknownWindAndTwelveHours) {
@@ -39,28 +62,30 @@ TEST(LogbookTexts, UnknownWindAndTwelveHours) {
     entry.WindSpeed = kNoWindSpeed;
     entry.LegDistance = 9.999f;
     entry.TotalDistance = 123.4f;
-    const LogDetails active = DetailsOf(ActiveRow(7, entry, true), entry.EntryTime, false, Language::English);
+    const LogDetails active =
+        DetailsOf(ActiveRow(7, entry, {.twelveHours = true}), entry.EntryTime, false, Language::English);
     EXPECT_EQ(active.entry, "7)   0:05 PM - 1 Jan 2005");
     EXPECT_EQ(active.wind, "---    - --- kts");
-    EXPECT_EQ(TextCopy({&entry, 1}, false).front().trimmed(),
+    EXPECT_EQ(TextCopy({&entry, 1}, {}).front().trimmed(),
               "1,12:05,57º54.45' N,010º50.30' E,045º,5.5,,,10.00,123,Fog  light");
-    EXPECT_EQ(CsvCopy({&entry, 1}, false).front().section(',', 6, 7), "000,0.0");
+    EXPECT_EQ(CsvCopy({&entry, 1}, {}).front().section(',', 6, 7), "000,0.0");
 }
 
 TEST(PrintLayout, PagesHold46EntriesOr45Points) {
     LogbookRecord entry = FoggyEntry();
     entry.Remark.clear();
-    const auto logbook = panels::LayOutLogbook(TextCopy(LogEntries(47, entry), false), "T", Language::English, kPaper);
+    const auto logbook = panels::LayOutLogbook(TextCopy(LogEntries(47, entry), {}), "T", Language::English, kPaper);
     ASSERT_EQ(logbook.size(), 2u);
     EXPECT_EQ(Numbers(logbook[1]), QStringList{"47"});
 
     const auto route = panels::LayOutRouteTable(QStringList(46, "1,A,B,C,D,E,F"), "Tur", 5, Language::English, kPaper);
     EXPECT_EQ(Numbers(route[0]).size(), 45);
     EXPECT_EQ(route[0][0].text, "Route 'TUR' (Speed 05.0 knots)");
+    EXPECT_EQ(std::ranges::count(route[0], QString("FROM LAST"), &panels::PrintedText::text), 3);
 }
 
 TEST(PrintLayout, RemarksPushNothingOffThePaper) {
-    const QStringList copy = TextCopy(LogEntries(100, FoggyEntry()), false);
+    const QStringList copy = TextCopy(LogEntries(100, FoggyEntry()), {});
     int entries = 0;
     for (const panels::PrintedPage& page : panels::LayOutLogbook(copy, "T", Language::English, kPaper)) {
         entries += int(Numbers(page).size());

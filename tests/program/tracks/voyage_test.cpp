@@ -2,6 +2,7 @@
 
 #include "program/chart/chart.h"
 #include "program/model/navigation/state.h"
+#include "program/model/settings/state.h"
 #include "program/navigation/panels/run_mode.h"
 #include "program/shell/shell.h"
 
@@ -312,6 +313,76 @@ TEST_F(Voyage, TheWindOfAManualEntryIsShownWithoutAnInstrument) {
     d.Click(ctl::ManualLogOkButton);
     EXPECT_TRUE(d[ctl::LogWindSpeeds].Visible() && d[ctl::LogWindValue].Visible());
     EXPECT_THAT(Caption(ctl::LogWindValue), HasSubstr("7.5"));
+}
+
+struct TypedRemark : Voyage {
+    TypedRemark() {
+        RecordUpTo(2);
+        d.Do([this] { ShowLogBook(d.P(), {}); });
+        for (const char* remark : {"Cast off", ""}) {
+            d.Click(ctl::NewLogEntryButton);
+            d.Type(remark);
+            d.Click(ctl::ManualLogOkButton);
+        }
+    }
+
+    void Type(int row, const char* remark) {
+        d.ClickRow(ctl::LogRemarks, row);
+        d.Click(ctl::RemarkText);
+        d.Type(remark);
+    }
+    std::string Remarks() {
+        QStringList remarks;
+        for (const LogbookRecord& entry : store.ReadLogbook(kToday)) remarks << entry.Remark;
+        return remarks.join('|').toStdString();
+    }
+};
+
+TEST_F(TypedRemark, StaysWhenTheNextEntryComesAndIsSavedOnLeavingItsRow) {
+    Type(2, "Reefed");
+    d.MouseMove(d.On(ctl::LogTimes, {10, 10}));  // on the way to the button
+    const int entries = d[ctl::LogRemarks].Count();
+    d.Time().Advance(9min);
+    ASSERT_TRUE(d.RunUntil([&] { return d[ctl::LogRemarks].Count() > entries; }, 200));
+    EXPECT_EQ(d[ctl::RemarkText].Text(), "Reefed");
+    EXPECT_EQ(d[ctl::LogRemarks].Index(), 2);
+    d.ClickRow(ctl::LogTimes, 0);
+    EXPECT_EQ(Remarks(), "|Cast off|Reefed|");
+    EXPECT_EQ(d[ctl::LogRemarks].Index(), 0);
+    Type(0, "Fog");
+    d.Click(ctl::CloseLogbookButton);
+    EXPECT_EQ(Remarks(), "Fog|Cast off|Reefed|");
+}
+
+TEST_F(TypedRemark, ReplacesAnotherOnlyAfterAYesAndIsDroppedByEsc) {
+    for (const bool yes : {false, true}) {
+        Type(1, "Moored. ");
+        d.Click(ctl::CloseLogbookButton);
+        EXPECT_THAT(Question(), HasSubstr("The old one will be lost:\r\nCast off"));
+        EXPECT_EQ(Remarks(), "|Cast off|");
+        d.Answer(yes);
+        EXPECT_FALSE(d[ctl::LogbookPanel].Visible());
+        d.Do([this] { ShowLogBook(d.P(), {}); });
+    }
+    EXPECT_THAT(Remarks(), HasSubstr("Moored."));
+    Type(0, "Fog");
+    d.Key(key::kEscape);
+    d.Do([this] { ShowLogBook(d.P(), {}); });
+    d.ClickRow(ctl::LogRemarks, 1);
+    EXPECT_THAT(Remarks(), StartsWith("|"));
+}
+
+TEST_F(Voyage, ALogbookNamesTheUnitOfItsWindAndTheNorthOfItsCourses) {
+    LogEntries entries(2, FoggyEntry());
+    entries[1].WindSpeed = 5.144f;
+    entries[1].WindInMs = true;
+    StoreLogbook("2005_01_01_1", entries);
+    d.P().settings.gbMagneticBearings = true;
+    OpenFileList(kLogbookList);
+    d.Click(ctl::FileListOkButton);
+    d.ClickRow(ctl::LogRemarks, 1);
+    EXPECT_THAT(Caption(ctl::LogWindValue), testing::EndsWith("10.0 kts"));
+    EXPECT_THAT(Caption(ctl::LogMotionValue), StartsWith("045º T"));
 }
 
 TEST_F(Voyage, AStoredLogbookIsEditedExportedAndPrinted) {

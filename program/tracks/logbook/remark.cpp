@@ -1,0 +1,72 @@
+// The box for the remark of the chosen entry. What is typed there is lost only by Esc or a no.
+#include "program/common/questions/escape_watch.h"
+#include "program/common/shorthands.h"
+#include "program/tracks/internal.h"
+
+namespace zarvo::tracks {
+namespace {
+
+// What the box showed before the user typed.
+struct ShownRemark {
+    QString stem;  // of its logbook
+    int row = -1;
+    QString text;
+    int escapeCount = 0;  // Esc drops what is typed
+};
+
+QString TypedRemark(Program& p) { return TypedText(p, ctl::RemarkText).trimmed(); }
+
+}  // namespace
+
+QString TypedText(Program& p, ControlId box) { return QString(p.ui[box].Text()).remove('\r').replace('\n', "\r\n"); }
+
+void EndTyping(Program& p) { p.ui[ctl::SaveRemarkButton].Enable(false); }
+
+void ShowRemark(Program& p, int row, const QString& remark) {
+    p.ui[ctl::RemarkText].Quietly()->SetText(remark);
+    p.Local<ShownRemark>() = {p.tracks.gsLogBaseName, row, TypedRemark(p), p.common.gnEscapeCount};
+}
+
+std::optional<int> RowOfTypedRemark(Program& p) {
+    const ShownRemark& shown = p.Local<ShownRemark>();
+    const bool typed = shown.row >= 0 && shown.escapeCount == p.common.gnEscapeCount && TypedRemark(p) != shown.text;
+    return typed ? std::optional(shown.row) : std::nullopt;
+}
+
+bool SaveRemark(Program& p) {
+    const ShownRemark shown = p.Local<ShownRemark>();
+    if (shown.row < 0) {
+        EndTyping(p);
+        return true;
+    }
+    const bool active = IsBeingRecorded(p, shown.stem);
+    const QString remark = TypedRemark(p);
+    const bool saved = active ? RecorderOf(p).SetRemark(shown.row + 1, remark)
+                              : Voyages(p).WriteRemark(shown.stem, shown.row + 1, remark);
+    if (!saved) {
+        common::Tell(p, LogbookNotSavedText());
+        return false;
+    }
+    if (p.ui[ctl::LogbookPanel].Visible()) {
+        FillLogbook(p, active ? QString() : shown.stem + kLogExtension);
+        SelectLogRow(p, shown.row);
+    } else {
+        ShowRemark(p, -1, {});
+    }
+    EndTyping(p);
+    return true;
+}
+
+bool SettleRemark(Program& p) {
+    if (!RowOfTypedRemark(p)) return true;
+    const QString old = p.Local<ShownRemark>().text;
+    const common::EscapeWatch escape(p);
+    if (old.isEmpty() || common::Ask(p, {"Lagre det endrede notatet?", "Save the changed note?"},
+                                     TextPair{"Det gamle går tapt:\r\n", "The old one will be lost:\r\n"} + old)) {
+        return SaveRemark(p);
+    }
+    ShowRemark(p, p.Local<ShownRemark>().row, old);
+    return !escape.Pressed();
+}
+
+}  // namespace zarvo::tracks
