@@ -33,6 +33,7 @@ struct Way {
 
 /// One kind of thing that the user makes.
 struct Kind {
+    explicit Kind(Driver& driver) : d(driver) {}
     virtual ~Kind() = default;
 
     /// From its making to its end, among others of its kind.
@@ -42,12 +43,39 @@ struct Kind {
     /// Whether that one is still there or in a file.
     virtual bool IsKept() = 0;
     virtual std::vector<Way> WaysOut() = 0;
+
+    // ---- As the user does it
+
+    void Menu(menu::MenuAction action) {
+        d.Do([this, action] { menu::RunMenuAction(d.P(), action); });
+    }
+    void Command(menu::Command command) {
+        d.Do([this, command] { menu::DoCommand(d.P(), command); });
+    }
+    void SayYes() {
+        while (d.QuestionOpen()) d.Answer(true);
+    }
+    void ChooseFile(tracks::FileListKind kind, ControlId list, int row) {
+        d.Do([this, kind] {
+            menu::OpenMainMenu(d.P());
+            d.P().tracks.gnFileListKind = kind;
+            menu::ShowFileList(d.P());
+        });
+        d.ClickRow(list, row);
+        d.Click(ctl::FileListOkButton);
+    }
+    void EndProgram() {
+        d.Do([this] { d.P().ui.RequestClose(); });
+    }
+    void Restart() { d.Reboot(), d.Start(); }
+
+    Driver& d;
 };
 
 constexpr QPoint kFirst{300, 250}, kSecond{420, 330}, kThird{520, 250}, kFourth{600, 400};
 
 struct RouteKind : Kind {
-    explicit RouteKind(Driver& driver) : d(driver) {
+    explicit RouteKind(Driver& driver) : Kind(driver) {
         EXPECT_TRUE(store.Write("Hjem", routes::Dogleg()) && store.Write("Saved_Route", routes::Northwards(4)));
         EXPECT_TRUE(tracks::StoreTrack("2024_06_01_1", tracks::TrackOf(40)));
         d.base.Write("GpxRoutes/Hjem.gpx", "<gpx creator='A friend'/>");
@@ -62,7 +90,7 @@ struct RouteKind : Kind {
             {"name a point of the saved route", [this] { NameFirstPoint("Pier"); }, {"Routes/Tur.rou"}},
             {"rename", [this] { Rename("Tur", "Ferie"); }, {"Routes/Ferie.rou", "Routes/Tur.rou"}},
             {"export", [this] { InManager("Ferie", ctl::RoutesToGpxButton); }, {"GpxRoutes/Ferie.gpx"}},
-            {"restart", [this] { d.Run(61), d.Reboot(), d.Start(); }, {}},
+            {"restart", [this] { d.Run(61), Restart(); }, {}},
             {"go to a place", [this] { SailTo(kFourth); }, {"Routes/GoTo_route.rou"}},
             {"lengthen the way there", [this] { Edit(), d.Key(key::kEnter); }, {"Routes/New route 1.rou"}},
             {"go elsewhere", [this] { SailTo(kThird); }, {"Routes/GoTo_route.rou"}},
@@ -111,22 +139,13 @@ struct RouteKind : Kind {
                  d.ClickAt(OnChart(kFourth));
              }},
             {"a man overboard", [this] { d.Do([this] { d[ctl::MobButton].SendMouseDown(); }); }},
-            {"the end of the program", [this] { d.Do([this] { d.P().ui.RequestClose(); }); }},
+            {"the end of the program", [this] { EndProgram(); }},
         };
     }
 
     // ---- As the user does it
 
     QPoint OnChart(QPoint at) { return d.On(ctl::ChartPicture, at); }
-    void Menu(menu::MenuAction action) {
-        d.Do([this, action] { menu::RunMenuAction(d.P(), action); });
-    }
-    void Command(menu::Command command) {
-        d.Do([this, command] { menu::DoCommand(d.P(), command); });
-    }
-    void SayYes() {
-        while (d.QuestionOpen()) d.Answer(true);
-    }
     void NameIt(const QString& name) {
         d.Type(name);
         d.Key(key::kEnter);
@@ -179,15 +198,6 @@ struct RouteKind : Kind {
         GoTo(at);
         for (const bool yes : {true, false}) d.Answer(yes);  // the autopilot is not to steer
     }
-    void ChooseFile(tracks::FileListKind kind, ControlId list, int row) {
-        d.Do([this, kind] {
-            menu::OpenMainMenu(d.P());
-            d.P().tracks.gnFileListKind = kind;
-            menu::ShowFileList(d.P());
-        });
-        d.ClickRow(list, row);
-        d.Click(ctl::FileListOkButton);
-    }
     void Import(const QString& name) {
         ChooseFile(tracks::kGpxRoutesList, ctl::MultiFileNameList,
                    int(files::List("GpxRoutes").indexOf(name + ".gpx")));
@@ -207,9 +217,120 @@ struct RouteKind : Kind {
         if (!replace) NameIt("Ny");
     }
 
-    Driver& d;
     routes::RouteStore store{"C:\\Routes\\"};
     routes::RoutePoints unsaved;
+};
+
+struct TrackKind : Kind {
+    explicit TrackKind(Driver& driver) : Kind(driver) {
+        for (const char* stem : {"2024_06_01_1", "2024_06_02_1", "Sommer"}) {
+            EXPECT_TRUE(tracks::StoreTrack(stem, tracks::TrackOf(40)));
+            EXPECT_TRUE(tracks::StoreLogbook(stem, {tracks::FoggyEntry()}));
+        }
+        d.Time().SetLocalTime({{2024, 6, 21}, {12, 7, 30}, QTimeZone::utc()});
+    }
+
+    std::vector<Step> Life() override {
+        const QStringList voyage{"LogBook/2024_06_21_1.nlo", "Tracks/2024_06_21_1.ntr"};
+        return {
+            {"make", [this] { Record(35), StartOrStop(); }, voyage},
+            {"make one that is not worth keeping", [this] { Record(5), StartOrStop(); }, {}},
+            {"begin one as the power goes", [this] { Record(5), Restart(); }, {}},
+            {"merge it", [this] { Merge(); }, {"Tracks/Merge_1 (01.Jun_1 and 21.Jun_1).ntr"}},
+            {"and again", [this] { Merge(); }, {}},
+            {"look at it", [this] { InManager(2, ctl::DisplayTrackButton); }, {}},
+            {"delete", [this] { InManager(2, ctl::DeleteTracksButton); }, voyage},
+            {"make another", [this] { Record(35), StartOrStop(); }, voyage},
+        };
+    }
+
+    void MakeUnsaved() override { Record(35); }
+    bool IsKept() override {
+        return (d.P().tracks.gbTracking && d.P().tracks.gnTrackCount >= 35) ||
+               store.ReadTrack("2024_06_21_1", tracks::kTrackCapacity).size() >= 35;
+    }
+    std::vector<Way> WaysOut() override {
+        return {
+            {"its end", [this] { StartOrStop(); }},
+            {"a new day", [this] { d.Time().Advance(std::chrono::hours(24)), d.Run(5); }},
+            {"the end of the program", [this] { EndProgram(); }},
+        };
+    }
+
+    void StartOrStop() {
+        Command(menu::Command::ToggleRecording);
+        SayYes();
+    }
+    void Record(int points) {
+        StartOrStop();
+        EXPECT_TRUE(d.RunUntil([&] { return d.P().tracks.gnTrackCount >= points; }, points * 11));
+    }
+    void InManager(int row, ControlId button) {
+        if (!d[ctl::ManagerPanel].Visible()) Menu(menu::action::FindTracks);
+        d.ClickRow(ctl::TrackLabelList, row);
+        d.Click(button);
+        SayYes();
+    }
+    void Merge() {
+        InManager(0, ctl::MergeTracksButton);
+        InManager(0, ctl::MergeTrack1Button);
+        InManager(2, ctl::MergeTrack2Button);
+        d.Click(ctl::TrackManagerExitButton);
+    }
+
+    tracks::VoyageStore store = tracks::TestStore();
+};
+
+struct RemarkKind : Kind {
+    explicit RemarkKind(Driver& driver) : Kind(driver) {
+        tracks::LogEntries entries(3, tracks::FoggyEntry());
+        entries[1].Remark.clear();
+        for (const char* stem : {"2024_06_01_1", "2024_06_02_1", "2024_06_03_1"})
+            EXPECT_TRUE(tracks::StoreLogbook(stem, entries));
+    }
+
+    std::vector<Step> Life() override {
+        const QStringList logbook{"LogBook/2024_06_02_1.nlo"};
+        return {
+            {"make", [this] { Type("Reefed"), d.Click(ctl::SaveRemarkButton); }, logbook},
+            {"change, and not replace it", [this] { Type("Two "), Leave(), d.Answer(false); }, {}},
+            {"change, and press Esc", [this] { Type("Two "), d.Key(key::kEscape); }, {}},
+            {"change, and replace it", [this] { Type("Two "), Leave(); }, logbook},
+            {"export", [this] { Open(), d.Click(ctl::ExportLogbookButton); }, {"LogBook/CSV/2024_06_02_1.txt"}},
+            {"restart", [this] { Restart(); }, {}},
+            {"delete", [this] { Open(), d.ClickRow(ctl::LogRemarks, 1), d.Click(ctl::ClearRemarkButton); }, logbook},
+        };
+    }
+
+    void MakeUnsaved() override { Type("Reefed"); }
+    bool IsKept() override { return store.ReadLogbook("2024_06_02_1")[1].Remark == "Reefed"; }
+    std::vector<Way> WaysOut() override {
+        return {
+            {"another entry", [this] { d.ClickRow(ctl::LogTimes, 2); }},
+            {"the X", [this] { Leave(); }},
+            {"the button that hides the logbook", [this] { d.Click(ctl::HideLogbookButton); }},
+            {"the logbook before", [this] { d.Click(ctl::PreviousLogbookButton); }},
+            {"the next logbook", [this] { d.Click(ctl::NextLogbookButton); }},
+            {"the list of logbooks", [this] { d.Click(ctl::ChooseLogbookButton); }},
+            {"a smaller window",
+             [this] {
+                 d.Do([this] { d.P().ui.SetState(WindowState::Normal), d.P().ui.SetState(WindowState::FullScreen); });
+                 Open();
+             }},
+            {"the end of the program", [this] { EndProgram(); }},
+        };
+    }
+
+    void Open() { ChooseFile(tracks::kLogbookList, ctl::FileLabelList, 1); }
+    void Type(const QString& text) {
+        Open();
+        d.ClickRow(ctl::LogRemarks, 1);
+        d.Click(ctl::RemarkText);
+        d.Type(text);
+    }
+    void Leave() { d.Click(ctl::CloseLogbookButton); }
+
+    tracks::VoyageStore store = tracks::TestStore();
 };
 
 using MakeKind = std::unique_ptr<Kind> (*)(Driver&);
@@ -266,6 +387,8 @@ std::unique_ptr<Kind> Make(Driver& d) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Routes, UserWork, testing::Values(&Make<RouteKind>));
+INSTANTIATE_TEST_SUITE_P(Tracks, UserWork, testing::Values(&Make<TrackKind>));
+INSTANTIATE_TEST_SUITE_P(Remarks, UserWork, testing::Values(&Make<RemarkKind>));
 
 }  // namespace
 }  // namespace zarvo::test
