@@ -74,9 +74,9 @@ void ConnectEditButton(Program& p, ControlId id, bool (*edit)(Program&), Control
 
 void ChooseSet(Program& p, int set) {
     ActOnView(p, [&p, set] {
-        p.chart.gnLayerSet = set;
+        const bool again = std::exchange(p.chart.gnLayerSet, set) == set;
         ColourButtons(p);
-        ApplyLayerSet(p);
+        ApplyLayerSet(p, again ? Chosen::Again : Chosen::Anew);
         return true;
     });
 }

@@ -46,6 +46,13 @@ void LoadLayerValues(Program& p, const LayerTicks& withoutFile) {
     p.ui[form::SafetyDepth].SetText(QString::number(p.chart.gnSafetyDepth));
 }
 
+// The chart boundaries go, since the world scale switches them on by itself.
+void KeepSwitches(const Engine& engine, LayerTicks& ticks) {
+    const LayerTicks shown = ReadLayerSwitches(engine);
+    for (const LayerBox box : {kTideAndCurrents, kAnnotationText}) ticks[box] = shown[box];
+    ticks[kLightSectors] = engine.LightSectorsShown();
+}
+
 void SaveLayer(Program& p) {
     p.chart.gnSafetyDepth = std::clamp(text::Format(TypedDepth(p), "00").toInt(), kMinSafetyDepth, kMaxSafetyDepth);
     p.ui[form::SafetyDepth].SetText(QString::number(p.chart.gnSafetyDepth));
@@ -76,8 +83,10 @@ int CurrentLayerSet(const Program& p) { return p.chart.gnLayerSet - kFirstLayerS
 
 void NoteFreshLayers(Program& p) { p.Local<FreshLayers>().ticks = ReadLayerSwitches(TheEngine(p)); }
 
-void ApplyLayerSet(Program& p) {
-    LoadLayerValues(p, p.Local<FreshLayers>().ticks);
+void ApplyLayerSet(Program& p, Chosen chosen) {
+    LayerTicks withoutFile = p.Local<FreshLayers>().ticks;
+    if (chosen == Chosen::Again) KeepSwitches(TheEngine(p), withoutFile);
+    LoadLayerValues(p, withoutFile);
     ApplyAndClose(p);
 }
 

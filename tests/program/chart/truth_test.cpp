@@ -1,6 +1,7 @@
 // What the chart shows is true, or the chart says that it is not.
 #include <QFile>
 
+#include "program/helm/helm.h"
 #include "program/menu/menu.h"
 #include "program/shell/shell.h"
 #include "tests/program/chart/fixture.h"
@@ -91,6 +92,20 @@ TEST_F(TrueChart, ALayerSetWithoutAFileShowsTheLayersOfAFreshStart) {
     EXPECT_FALSE(chart::TheEngine(P()).IsLayerOn(kRockLayer));
     d.Key(key::kEscape);
     EXPECT_TRUE(chart::TheEngine(P()).IsLayerOn(kRockLayer));
+}
+
+TEST_F(TrueChart, EscapeLeavesWhatTheFunctionKeysHaveSwitched) {
+    Start();
+    using enum common::Switch;
+    for (const common::Switch key : {TidesAndCurrents, AnnotationText, LightSectors, ChartBoundaries})
+        d.Do([&] { helm::ActOnVirtualKey(P(), key); });
+    d.Key(key::kEscape);
+    const chart::Engine& engine = chart::TheEngine(P());
+    EXPECT_TRUE(P().chart.gbTidesOn && engine.IsLayerOn(chart::kTideStationLayer));
+    EXPECT_TRUE(d[ctl::TidePredictionPanel].Visible());
+    EXPECT_TRUE(engine.LightSectorsShown());
+    EXPECT_FALSE(engine.IsLayerOn(chart::kAnnotationLayer));
+    EXPECT_FALSE(engine.ChartBoundariesShown());  // the world scale switches them on by itself
 }
 
 TEST_F(TrueChart, UnitAndColoursChangeExactlyWhenTheirTicksDo) {
