@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "program/chart/chart.h"
+#include "program/common/questions/escape_watch.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/internal.h"
@@ -65,9 +66,11 @@ void PutManagerAway(Program& p) {
 void CloseWaypointManager(Program& p) { chart::ClosePanel(p, PutManagerAway); }
 
 void SStab2Display(Program& p, ManagerTab tab) {
+    const common::EscapeWatch escape(p);
     CancelMarkPanel(p);
     common::HideFormsBeforeLoad(p);
     if (tab == ManagerTab::Waypoints) PrepareWaypointTab(p);
+    if (escape.Pressed()) return;  // at the search's notice
     if (tab == ManagerTab::Routes) p.ui[ctl::RouteList].Clear();
     p.ui[ctl::ManagerTabs].SetValue(int(tab));
     MakeRoom(p);

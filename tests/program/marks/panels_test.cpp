@@ -270,6 +270,17 @@ TEST_F(Marks, PictureLinksCloseUp) {
     EXPECT_THAT(Stored("A")->Pictures, ElementsAre("Demo_Picture_5.jpg", "", ""));
 }
 
+TEST_F(Marks, AfterEscapeAtTheNoticeOfTooManyHitsTheManagerStaysClosed) {
+    Add("Rock");
+    const MarkRecord rock = S().gaMarks.back();
+    for (int i = 0; i < 500; ++i) S().Append(rock);
+    Menu(menu::action::FindWaypoints);
+    ASSERT_TRUE(Asks("more than 500 hits"));
+    d.Key(key::kEscape);
+    EXPECT_FALSE(d[ctl::ManagerPanel].Visible());
+    EXPECT_TRUE(d[ctl::ToolStrip].Visible());
+}
+
 TEST_F(Marks, TheListActsOnTheSelectedEntrysOwnFile) {
     Add("A", 1'000);
     Add("B", 2'000);
