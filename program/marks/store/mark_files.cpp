@@ -7,6 +7,7 @@
 #include "platform/core/log.h"
 #include "platform/core/paths.h"
 #include "platform/core/records.h"
+#include "platform/core/text.h"
 #include "program/model/common/units.h"
 
 namespace zarvo::marks {
@@ -82,6 +83,8 @@ std::vector<MarkRecord> MarkFolder::Read(const QStringList& fileNames) const {
             continue;
         }
         mark->File = file;
+        // The file's name has kept the letters that the record's code page lacks.
+        if (const QString stem = paths::StemOf(file); text::Encode(stem) == text::Encode(mark->Name)) mark->Name = stem;
         marks.push_back(std::move(*mark));
     }
     return marks;

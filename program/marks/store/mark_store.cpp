@@ -2,9 +2,11 @@
 
 #include <algorithm>
 
+#include "platform/core/files.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/marks/store/older_files.h"
+#include "program/model/common/recorded_names.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
 
@@ -24,7 +26,13 @@ int IndexOfFirst(const State& state, Test test) {
 void ReadMarks(Program& p, const QStringList& fileNames) {
     p.marks.gaMarks.assign(1, {});
     p.marks.gnMarkCount = 0;
-    for (MarkRecord& mark : FolderOf(p).Read(fileNames)) p.marks.Append(std::move(mark));
+    const common::RecordedNames pictures(files::List(p.shell.gsPictureFolder, "*.jpg"), kPictureNameLength);
+    for (MarkRecord& mark : FolderOf(p).Read(fileNames)) {
+        for (QString& picture : mark.Pictures) {
+            if (const QString file = pictures.Identify(picture); !file.isEmpty()) picture = file;
+        }
+        p.marks.Append(std::move(mark));
+    }
 }
 
 void SayOnEmptyChart(Program& p, const TextPair& text) {

@@ -6,8 +6,8 @@
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
 #include "platform/core/records.h"
-#include "platform/core/text.h"
 #include "program/model/common/name_order.h"
+#include "program/model/common/recorded_names.h"
 
 namespace zarvo::routes {
 namespace {
@@ -82,9 +82,7 @@ QStringList RouteStore::Names() const {
 
 QString RouteStore::Identify(const QString& recorded) const {
     if (Has(recorded)) return recorded;
-    QStringList names = Names();
-    names.removeIf([&](const QString& name) { return !IsSameRoute(text::Decode(text::Encode(name)), recorded); });
-    return names.size() == 1 ? names.front() : QString();
+    return common::RecordedNames(Names()).Identify(recorded);
 }
 
 QString RouteStore::NumberedName(const QString& base) const {

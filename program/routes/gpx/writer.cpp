@@ -3,7 +3,7 @@
 #include <QStringList>
 #include <QXmlStreamReader>
 
-#include "platform/core/text.h"
+#include "platform/core/paths.h"
 #include "program/routes/gpx/file_name.h"
 
 namespace zarvo::routes {
@@ -103,6 +103,10 @@ QString NotesOf(const marks::MarkRecord& mark) {
     return lines.join(' ').trimmed();
 }
 
-QString GpxFileStemOf(const marks::MarkRecord& mark) { return SafeFileName(mark.Name.trimmed().replace('&', "&amp;")); }
+QString GpxFileStemOf(const marks::MarkRecord& mark) {
+    // A name has no "?" of its own, so this one stands for a letter that only the file's name has kept.
+    if (!mark.File.isEmpty() && InCodePage(mark.Name).contains('?')) return paths::StemOf(mark.File);
+    return SafeFileName(mark.Name.trimmed().replace('&', "&amp;"));
+}
 
 }  // namespace zarvo::routes
