@@ -21,6 +21,7 @@ void ConnectPhotoWindow(Program& p);
 void ConnectPictureViewer(Program& p);
 void ConnectViewerWidth(Program& p);
 void ConnectPicturePreview(Program& p);
+void ConnectMarkPictures(Program& p);
 
 // The pointer over the control counts as the user's activity.
 void NoteMovesOver(Program& p, ControlId control);

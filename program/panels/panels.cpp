@@ -31,6 +31,7 @@ void Connect(Program& p) {
     ConnectPictureViewer(p);
     ConnectViewerWidth(p);
     ConnectPicturePreview(p);
+    ConnectMarkPictures(p);
 }
 
 }  // namespace zarvo::panels

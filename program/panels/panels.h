@@ -3,7 +3,7 @@
 #pragma once
 
 #include <QPoint>
-#include <QString>
+#include <QStringList>
 
 #include "program/model/panels/state.h"
 
@@ -66,6 +66,8 @@ void PaintPictureZoomed(Program& p);
 // Opens the viewer with the list of a picture folder; `open` loads a picture at once, and
 // `pictures` chooses the user's folder over the organisation's.
 void ShowPictureBrowser(Program& p, bool open, bool pictures);
+// Opens the viewer on the first of a mark's pictures, with a button for each of the three; no name is no picture.
+void ShowMarkPictures(Program& p, const QStringList& names);
 // Shows a file of the picture folder in a preview box, scaled to its width.
 void JPGshowInFull(Program& p, Canvas& box, const QString& fileName);
 // Start-up: deletes a left-over file of picture positions.

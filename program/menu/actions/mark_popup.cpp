@@ -1,5 +1,4 @@
 // The pop-up menu of mark gnCurrentMark.
-#include "platform/core/paths.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/marks/marks.h"
@@ -84,22 +83,8 @@ void ConvertToGpx(Program& p) {
           "To learn how to do the transfer, read 'SETTINGS/Route'"});
 }
 
-// The frame is cut after the button of the last picture; one picture needs none.
-void ShowPictureChoice(Program& p, const marks::MarkRecord& mark) {
-    constexpr int kWidthForThree = 115, kWidthForTwo = 90;
-    const int width = !mark.Pictures[2].isEmpty() ? kWidthForThree : !mark.Pictures[1].isEmpty() ? kWidthForTwo : 0;
-    p.ui[ctl::MarkPictureChoice].SetWidth(width).Show().Raise();
-}
-
 void ShowPictures(Program& p) {
-    const auto mark = TakeMark(p);
-    if (!mark) return;
-    p.panels.gbBrowsePictures = true;
-    panels::LayoutPictureViewer(p);
-    p.ui.Hide({ctl::PictureListPanel, ctl::PictureListTab, ctl::ViewerDotButton});
-    ShowPictureChoice(p, *mark);
-    if (const auto path = paths::Inside(p.shell.gsPictureFolder, mark->Pictures[0]))
-        panels::LoadViewerPicture(p, *path);
+    if (const auto mark = TakeMark(p)) panels::ShowMarkPictures(p, {mark->Pictures.begin(), mark->Pictures.end()});
 }
 
 constexpr Action kButtons[] = {EditMark, StartOrStopGoTo, DeleteMark, StartWaypointMode, ConvertToGpx, ShowPictures};

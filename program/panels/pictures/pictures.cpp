@@ -1,4 +1,6 @@
 // The picture folders' browser, and the small previews.
+#include <QDir>
+
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
 #include "program/chart/chart.h"
@@ -37,8 +39,9 @@ void ShowPictureBrowser(Program& p, bool open, bool pictures) {
     Control& tab = p.ui[ctl::PictureListTab].Show(!names.isEmpty()).Raise();
     if (names.isEmpty()) {
         chart::DrawTheChart(p);
-        common::ShowMessage(
-            p, {"Du har ingen JPG bilder\ni Vkso mappen.", "You have no JPG pictures\nin the Vkso folder."});
+        const QString folder = QDir(paths::Resolve(state.gsBrowserFolder)).dirName();
+        common::ShowMessage(p, TextPair{"Du har ingen JPG bilder\ni ", "You have no JPG pictures\nin the "} + folder +
+                                   TextPair{" mappen.", " folder."});
         return;
     }
     state.gaPictureFiles.assign(names.begin(), names.end());

@@ -2,7 +2,6 @@
 // EXIT button that closes the manager panel on any tab.
 #include <algorithm>
 
-#include "platform/core/paths.h"
 #include "program/chart/chart.h"
 #include "program/common/questions/escape_watch.h"
 #include "program/common/shorthands.h"
@@ -11,7 +10,6 @@
 #include "program/model/marks/state.h"
 #include "program/model/menu/state.h"
 #include "program/model/shell/state.h"
-#include "program/panels/panels.h"
 #include "program/routes/gpx/exchange.h"
 #include "program/routes/internal.h"
 #include "program/routes/manager/selection.h"
@@ -168,13 +166,6 @@ void Delete(Program& p) {
     ListRoutes(p);
 }
 
-void ShowMarkPicture(Program& p, int picture) {
-    const marks::MarkRecord* mark = p.marks.CurrentMark();
-    const QString name = mark ? mark->Pictures[picture].trimmed() : QString();
-    if (name.isEmpty()) return;
-    if (const auto path = paths::Inside(p.shell.gsPictureFolder, name)) panels::LoadViewerPicture(p, *path);
-}
-
 void ShowHandOnFocus(Program& p, Control& button, const char* cursor) {
     button.OnGotFocus([&p, cursor] {
         common::CursorChange(p, cursor);
@@ -253,10 +244,6 @@ void ConnectRouteManager(Program& p) {
     }
     for (const ControlId id : {ctl::CancelKeywordsButton, ctl::SaveKeywordsButton, ctl::EditKeywordsButton}) {
         ShowHandOnFocus(p, p.ui[id], common::kHandBlack);
-    }
-    for (const ControlId id : {ctl::MarkPicture1Button, ctl::MarkPicture2Button, ctl::MarkPicture3Button}) {
-        ShowHandOnFocus(p, p.ui[id], common::kHandWhite);
-        p.ui[id].OnClick([&p, id] { ShowMarkPicture(p, id.index - ctl::MarkPicture1Button.index); });
     }
     for (Control* button : p.ui.Elements(ctl::Com_Nr2)) common::FocusOnHover(p, *button);
     p.ui[ctl::ViewerDotButton].OnGotFocus([&p] { common::CursorChange(p, common::kHandWhite); });

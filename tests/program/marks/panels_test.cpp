@@ -270,6 +270,24 @@ TEST_F(Marks, PictureLinksCloseUp) {
     EXPECT_THAT(Stored("A")->Pictures, ElementsAre("Demo_Picture_5.jpg", "", ""));
 }
 
+TEST_F(Marks, TheViewersButtonsKeepToTheMarkWhosePicturesWereOpened) {
+    Add("Other", 6'000);
+    Add("Pictured", 3'000);
+    S().gaMarks.back().Pictures = {"Demo_Picture_3.jpg", "Demo_Picture_5.jpg", ""};
+    const auto shownBy = [this](ControlId button) {
+        d.Click(button);
+        return d[ctl::ViewerPicture].Surface().Image().copy();
+    };
+    Menu({menu::MenuState::MarkPopup, 5});
+    const QImage second = shownBy(ctl::MarkPicture2Button);
+    EXPECT_NE(shownBy(ctl::MarkPicture1Button), second);
+    const Position other = Stored("Other")->Place();
+    d.Do([&] { chart::CenterChart(d.P(), other); });
+    d.MouseMove(d.On(ctl::ChartPicture, chart::LonLatToXY(d.P(), other)));
+    ASSERT_EQ(S().CurrentMark()->Name, "Other");
+    EXPECT_EQ(shownBy(ctl::MarkPicture2Button), second);
+}
+
 TEST_F(Marks, AfterEscapeAtTheNoticeOfTooManyHitsTheManagerStaysClosed) {
     Add("Rock");
     const MarkRecord rock = S().gaMarks.back();

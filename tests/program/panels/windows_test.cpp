@@ -1,4 +1,5 @@
 #include "chartmaker/directory/directory.h"
+#include "platform/core/files.h"
 #include "program/helm/helm.h"
 #include "program/menu/menu.h"
 #include "program/mouse/mouse.h"
@@ -324,6 +325,12 @@ TEST_F(PictureViewer, FitsThePictureAndZoomsAboutAClick) {
     EXPECT_FLOAT_EQ(P().panels.gnViewerZoom, 0.6375F);
     EXPECT_EQ(box.Surface().Pixel({10, 87}), colours::kBlack);
     for (const QPoint white : {QPoint(0, 88), QPoint(699, 699)}) EXPECT_EQ(box.Surface().Pixel(white), colours::kWhite);
+}
+
+TEST_F(PictureViewer, NamesTheFolderThatHasNoPictures) {
+    for (const QString& name : files::List("Pictures", "*.jpg")) ASSERT_TRUE(files::Remove("Pictures/" + name));
+    d.Do([this] { panels::ShowPictureBrowser(P(), true, true); });
+    EXPECT_EQ(Caption(ctl::MessageText), "You have no JPG pictures\nin the Pictures folder.");
 }
 
 TEST_F(PictureViewer, ShowsALargePhotoAndInPlaceOfADrawingNothing) {
