@@ -8,6 +8,7 @@
 #include "program/model/menu/state.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
+#include "program/routes/gpx/file_name.h"
 
 namespace zarvo::marks {
 namespace {
@@ -52,14 +53,15 @@ void Choose(Program& p) {
     Search(p);
 }
 
+void TellAlreadySaved(Program& p) {
+    common::Tell(p, {"Dette søket er allerede lagret", "This search is already saved."});
+}
+
 void OfferToSave(Program& p) {
     const auto types = TickedTypes(p);
     if (std::find(types.begin(), types.end(), true) == types.end()) return;
     const QString name = ChosenName(p);
-    if (p.ui[ctl::SavedSearches].Texts().contains(name)) {
-        common::Tell(p, {"Dette søket er allerede lagret", "This search is already saved."});
-        return;
-    }
+    if (p.ui[ctl::SavedSearches].Texts().contains(name)) return TellAlreadySaved(p);
     if (!common::Ask(p, {"Vil du lagre dette søket for senere bruk?", "Do you want to save this search for re-use?"}))
         return;
     p.common.gsInputPurpose = menu::purpose::SaveSearch;
@@ -86,7 +88,9 @@ void SaveSearchAs(Program& p, const QString& name) {
         common::Tell(p, {"Søket ble ikke lagret. Listen er full.", "The search was not saved. The list is full."});
         return;
     }
-    searches.push_back({.Name = name.left(kSearchNameLength).trimmed(),
+    const QString stored = routes::InCodePage(name).left(kSearchNameLength).trimmed();  // as the file will give it back
+    if (Find(searches, stored) != searches.end()) return TellAlreadySaved(p);
+    searches.push_back({.Name = stored,
                         .Types = TickedTypes(p),
                         .Radius = SavedRadius(p.ui[ctl::SearchRadius].Text()),
                         .FromBoat = p.ui[ctl::SearchFromBoat].Checked(),

@@ -345,6 +345,11 @@ TEST_F(Marks, ASavedSearchIsWrittenChosenAndDeleted) {
     ASSERT_EQ(file.size(), 184);
     EXPECT_EQ(file.mid(64, 24), "0000100100000000" + QByteArray::fromHex("e8030000ffffffff"));
 
+    d.Do([this] { SaveSearchAs(d.P(), "Fuel near"); });
+    EXPECT_TRUE(Asks("This search is already saved."));
+    d.Answer(true);
+    EXPECT_EQ(d.base.Read("DataEN/WpSearch.rek"), file);
+
     d.Click(ctl::SearchAllTypesButton);
     d.Do([this] { d[ctl::SavedSearches].SetIndex(0); });
     EXPECT_TRUE(d[ctl::SearchFuel].Checked() && !d[ctl::SearchMarina].Checked());
