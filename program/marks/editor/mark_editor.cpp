@@ -5,6 +5,7 @@
 #include "program/common/shorthands.h"
 #include "program/marks/editor/alarm_radius.h"
 #include "program/marks/internal.h"
+#include "program/marks/search/search_panel.h"
 #include "program/marks/store/mark_store.h"
 #include "program/model/instruments/state.h"
 #include "program/model/settings/state.h"
@@ -150,10 +151,12 @@ void Ok(Program& p) {
     if (RefusesRadius(p)) return ReturnTo(p, ctl::MarkAlarmRadius);
 
     const bool renamed = name != stored->Name;
+    const QString file = stored->File;
     EditCopy(p).Name = name;
     ReadBoxes(p, EditCopy(p));
     *stored = EditCopy(p);
     const bool saved = renamed ? FolderOf(p).SaveRenamed(*stored) : FolderOf(p).Save(*stored);
+    RenameResultRow(p, file, *stored);
     p.marks.gnCurrentMark = p.Local<Editing>().index;
     DropSearchBearings(p);
     ClosePanel(p);

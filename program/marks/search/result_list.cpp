@@ -85,7 +85,7 @@ void DeleteSelectedMarks(Program& p) {
     ReloadMarks(p);
     if (p.marks.gbSearchActive) Search(p);
     if (!kept.isEmpty()) common::TellNotDeleted(p, kept.join(", "));
-    common::Tell(p, QString::number(qsizetype(rows.size()) - kept.size()) +
+    common::Tell(p, QString::number(qsizetype(chosen.size()) - kept.size()) +
                         TextPair{" merkefiler ble slettet", " Waypoint files deleted."});
     chart::RedrawInFull(p);
 }

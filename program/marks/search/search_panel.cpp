@@ -121,6 +121,14 @@ void SearchWaypoints(Program& p) {
     OfferToKeepKeywords(p);
 }
 
+void RenameResultRow(Program& p, const QString& file, const MarkRecord& mark) {
+    QStringList& files = p.Local<ResultFiles>().files;
+    const qsizetype row = files.indexOf(file);
+    if (row < 0 || row >= std::ssize(p.ui[ctl::SearchResultList].Items())) return;
+    files[row] = mark.File;
+    p.ui[ctl::SearchResultList].SetItem(int(row), mark.Name.toUpper());
+}
+
 void Search(Program& p) {
     p.marks.gbSearchActive = true;
     SearchWaypoints(p);

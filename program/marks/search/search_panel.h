@@ -18,6 +18,8 @@ void StartSimpleSearch(Program& p);
 void Search(Program& p);
 // Fills the result list from the tab's controls.
 void SearchWaypoints(Program& p);
+// The mark that this file held has been saved under another name. Nothing when it isn't listed.
+void RenameResultRow(Program& p, const QString& file, const MarkRecord& mark);
 
 std::array<bool, kMarkTypeCount> TickedTypes(Program& p);
 Keywords TypedKeywords(Program& p);
