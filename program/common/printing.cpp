@@ -15,7 +15,7 @@ void TellPrintResult(Program& p, const PrintResult& result) {
     if (result.pdf.isEmpty()) return;
     const QString file = paths::FileNameOf(result.pdf);
     if (!result.done) return TellNotSaved(p, file);
-    ShowMessage(p, TextPair{"Ingen skriver. Lagret som\n", "No printer. Saved as\n"} + file);
+    ShowMessage(p, TextPair{"Ingen skriver. Lagret som\n", "No printer. Saved as\n"} + paths::Resolve(result.pdf));
 }
 
 }  // namespace zarvo::common

@@ -1,6 +1,7 @@
 // The settings panel's tabs and pages, and the language.
 #include "program/settings/settings.h"
 
+#include "platform/core/paths.h"
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
@@ -85,6 +86,8 @@ void ApplyLanguageTexts(Program& p) {
     for (const ControlId label :
          {ctl::SimulatorTitle, ctl::SimSpeedCaption, ctl::SimWindSpeedCaption, ctl::SimWindAngleCaption})
         p.ui[label].ResetCaption();
+    Control& gpxAdvice = p.ui[ctl::TabInfoText5].ResetCaption();
+    gpxAdvice.SetCaption(gpxAdvice.Caption().arg(paths::BaseFolder()));
 }
 
 void Connect(Program& p) {

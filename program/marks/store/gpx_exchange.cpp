@@ -58,8 +58,7 @@ void ExportSelectedMarks(Program& p) {
         common::Tell(p,
                      {"GPX filen er lagret som\r\n" + file + " for overføring til en GPS/plotter.",
                       "GPX file saved as\r\n" + file + " for transfer to a GPS/plotter."},
-                     {"For å lære hvordan du overfører filene, les i 'Innstillinger/Ruter'",
-                      "To learn how to do the transfer, read 'SETTINGS/Route'"});
+                     routes::WhereGpxLies(p.shell.gsGpxWaypointFolder));
     }
     chart::DrawTheChart(p);
 }
@@ -74,7 +73,8 @@ bool ExportWaypointGpx(Program& p, int markIndex) {
 }
 
 std::optional<int> ImportGpxWaypoints(Program& p, const QString& name) {
-    const auto points = routes::LoadGpx(p, p.shell.gsGpxWaypointFolder, name, routes::kWaypointTag);
+    const auto points = routes::LoadGpx(p, p.shell.gsGpxWaypointFolder, name, routes::kWaypointTag,
+                                        {" inneholder ingen merker.", " has no waypoints."});
     if (!points) return std::nullopt;
     ReloadMarks(p);
     const MarkFolder folder = FolderOf(p).ListedOnce();

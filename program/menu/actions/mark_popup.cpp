@@ -79,8 +79,7 @@ void ConvertToGpx(Program& p) {
     if (!marks::ExportWaypointGpx(p, index)) return common::TellNotSaved(p, mark->Name);
     Tell(p,
          "'" + mark->Name + TextPair{"' er lagret for overføring til din GPS.", "' is saved for transfer to your GPS."},
-         {"For å lære hvordan du overfører til GPS, les i 'Innstillinger/Ruter'",
-          "To learn how to do the transfer, read 'SETTINGS/Route'"});
+         routes::WhereGpxLies(p.shell.gsGpxWaypointFolder));
 }
 
 void ShowPictures(Program& p) {

@@ -11,9 +11,13 @@ namespace zarvo::routes {
 
 // Makes the folder if need be. Says nothing; false when the file was not written.
 bool SaveGpx(const QString& folder, const QString& file, const QByteArray& document);
+// Where the user finds what was exported, and how to go on.
+TextPair WhereGpxLies(const QString& folder);
 // Asks before a file of another program is replaced, which may be the only copy.
 bool MayReplaceGpx(Program& p, const QString& folder, const QString& file);
-// The points with this tag in `name`.gpx. Nothing after a failure, which it has told the user.
-std::optional<std::vector<GpxPoint>> LoadGpx(Program& p, const QString& folder, const QString& name, const char* tag);
+// The points with this tag in `name`.gpx, at least one. Nothing after a failure, which it has told the user; `none`
+// ends the sentence on a file without such points.
+std::optional<std::vector<GpxPoint>> LoadGpx(Program& p, const QString& folder, const QString& name, const char* tag,
+                                             const TextPair& none);
 
 }  // namespace zarvo::routes

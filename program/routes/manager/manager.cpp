@@ -112,8 +112,7 @@ void Export(Program& p) {
                  saved == 1 ? TextPair{"En rute ble lagret i GPX format.", "One route was saved in GPX format."}
                             : QString::number(saved) +
                                   TextPair{" ruter ble lagret i GPX format.", " routes were saved in GPX format."},
-                 {"For å lære hvordan du overfører til GPS, les i 'Innstillinger/Ruter'",
-                  "To learn how to do the transfer, read 'SETTINGS/Route'"});
+                 WhereGpxLies(p.shell.gsGpxRouteFolder));
     CloseManager(p);
 }
 

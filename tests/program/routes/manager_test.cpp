@@ -216,7 +216,8 @@ TEST_F(Aboard, FoundMarksAreExportedToANewFileEachTime) {
          {std::pair("", ctl::FormInputBox::OkButton), {"..\\out", ctl::FormInputBox::CancelButton}}) {
         exportAs(typed);
         d.Click(button);
-        EXPECT_THAT(Question(), StartsWith("GPX file saved as"));
+        EXPECT_THAT(Question(), testing::AllOf(StartsWith("GPX file saved as"),
+                                               HasSubstr(d.base.Path("GpxWaypoints").toStdString())));
         d.Answer(true);
     }
     exportAs("");

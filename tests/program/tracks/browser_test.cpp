@@ -122,13 +122,16 @@ TEST_F(Browser, AFileThatCannotBeDeletedIsNamed) {
 TEST_F(Browser, OnlyAGpxFileThatWasImportedIsRenamedAndCounted) {
     d.base.Write("GpxWaypoints/bad.gpx", "<gpx><wpt>");
     d.base.Write("GpxWaypoints/good.GPX", "<gpx>" + QByteArray("<wpt lat='1' lon='1'/>").repeated(12) + "</gpx>");
+    d.base.Write("GpxWaypoints/route.gpx", "<gpx><rte><rtept lat='1' lon='1'/></rte></gpx>");
     OpenFileList(kGpxWaypointsList);
-    d[ctl::MultiFileNameList].SetSelected(0).SetSelected(1);
+    d[ctl::MultiFileNameList].SetSelected(0).SetSelected(1).SetSelected(2);
     d.Click(ctl::FileListOkButton);
     d.Answer(true);
     EXPECT_EQ(d.recorded.messageBoxes.size(), 1);
+    EXPECT_THAT(Question(), StartsWith("route.gpx has no waypoints."));
+    d.Answer(true);
     EXPECT_THAT(Question(), StartsWith("1 files with 12 waypoints are imported."));
-    EXPECT_EQ(files::List("GpxWaypoints"), (QStringList{"bad.gpx", "good.GP_"}));
+    EXPECT_EQ(files::List("GpxWaypoints"), (QStringList{"bad.gpx", "good.GP_", "route.gpx"}));
 }
 
 TEST_F(Browser, AnImportedRouteNeverReplacesAStoredOne) {
