@@ -1,6 +1,7 @@
 // What the user has made changes only by a command that names it, or after a question that says so.
 #include "program/chart/chart.h"
 #include "program/marks/marks.h"
+#include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
 #include "program/model/instruments/state.h"
 #include "program/model/mouse/state.h"
@@ -39,13 +40,15 @@ struct Kind {
     /// From its making to its end, among others of its kind.
     virtual std::vector<Step> Life() = 0;
     /// Makes one that no file holds.
-    virtual void MakeUnsaved() = 0;
+    virtual void MakeUnsaved() {}
     /// Whether that one is still there or in a file.
-    virtual bool IsKept() = 0;
-    virtual std::vector<Way> WaysOut() = 0;
+    virtual bool IsKept() { return true; }
+    /// None when it is stored as soon as it is made.
+    virtual std::vector<Way> WaysOut() { return {}; }
 
     // ---- As the user does it
 
+    QPoint OnChart(QPoint at) { return d.On(ctl::ChartPicture, at); }
     void Menu(menu::MenuAction action) {
         d.Do([this, action] { menu::RunMenuAction(d.P(), action); });
     }
@@ -68,6 +71,9 @@ struct Kind {
         d.Do([this] { d.P().ui.RequestClose(); });
     }
     void Restart() { d.Reboot(), d.Start(); }
+    void Import(tracks::FileListKind kind, const QString& folder, const QString& name) {
+        ChooseFile(kind, ctl::MultiFileNameList, int(files::List(folder, "*.gpx").indexOf(name + ".gpx")));
+    }
 
     Driver& d;
 };
@@ -95,7 +101,7 @@ struct RouteKind : Kind {
             {"lengthen the way there", [this] { Edit(), d.Key(key::kEnter); }, {"Routes/New route 1.rou"}},
             {"go elsewhere", [this] { SailTo(kThird); }, {"Routes/GoTo_route.rou"}},
             {"delete", [this] { Delete("Ferie"); }, {"Routes/Ferie.rou"}},
-            {"import", [this] { Import("Ferie"); }, {"Routes/Ferie.rou"}},
+            {"import", [this] { Import(tracks::kGpxRoutesList, "GpxRoutes", "Ferie"); }, {"Routes/Ferie.rou"}},
             {"make another, and not replace the first", [this] { DrawAnother("Ferie", false); }, {"Routes/Ny.rou"}},
             {"make another, and replace the first", [this] { DrawAnother("Ferie", true); }, {"Routes/Ferie.rou"}},
             {"make one of a track", [this] { OfTrack(), d.Key(key::kEnter); }, {"Routes/Track_2024_06_01_1.rou"}},
@@ -145,7 +151,6 @@ struct RouteKind : Kind {
 
     // ---- As the user does it
 
-    QPoint OnChart(QPoint at) { return d.On(ctl::ChartPicture, at); }
     void NameIt(const QString& name) {
         d.Type(name);
         d.Key(key::kEnter);
@@ -197,10 +202,6 @@ struct RouteKind : Kind {
     void SailTo(QPoint at) {
         GoTo(at);
         for (const bool yes : {true, false}) d.Answer(yes);  // the autopilot is not to steer
-    }
-    void Import(const QString& name) {
-        ChooseFile(tracks::kGpxRoutesList, ctl::MultiFileNameList,
-                   int(files::List("GpxRoutes").indexOf(name + ".gpx")));
     }
     void ChooseTrack() { ChooseFile(tracks::kRouteFromTrackList, ctl::FileLabelList, 0); }
     void OfTrack() {
@@ -333,6 +334,78 @@ struct RemarkKind : Kind {
     tracks::VoyageStore store = tracks::TestStore();
 };
 
+struct MarkKind : Kind {
+    explicit MarkKind(Driver& driver) : Kind(driver) {
+        Set("Żeba", kFirst);
+        InPopup("Żeba", 4);
+        d.base.Write("Pictures/Gdańsk.jpg", d.base.Read("Pictures/Demo_Picture_3.jpg"));
+        d.base.Write("GpxWaypoints/Tur.gpx", "<gpx><rte><rtept lat='1' lon='1'/></rte></gpx>");
+    }
+
+    std::vector<Step> Life() override {
+        return {
+            {"make", [this] { Set("Łeba", kThird); }, {"WpMarks/Łeba.mxx"}},
+            {"link a picture", [this] { LinkPicture("Gdańsk.jpg"); }, {"WpMarks/Łeba.mxx"}},
+            {"change, and cancel", [this] { Change("Łeba"), d.Click(ctl::MarkCancelButton); }, {}},
+            {"export", [this] { InPopup("Łeba", 4); }, {"GpxWaypoints/Łeba.gpx"}},
+            {"restart", [this] { d.Run(61), d.Reboot(), d.Start(); }, {}},
+            {"export the same", [this] { InPopup("Łeba", 4); }, {}},
+            {"change", [this] { Change("Łeba"), d.Click(ctl::MarkOkButton); }, {"WpMarks/Łeba.mxx"}},
+            {"have its picture still", [this] { EXPECT_EQ(Mark("Łeba").Pictures[0], "Gdańsk.jpg"); }, {}},
+            {"take a name that is in use", [this] { Rename("Łeba", "Żeba"), d.Key(key::kEscape); }, {}},
+            {"rename", [this] { Rename("Łeba", "Havn"); }, {"WpMarks/Havn.mxx", "WpMarks/Łeba.mxx"}},
+            {"delete in the same list", [this] { InList("Havn", ctl::DeleteMarksButton); }, {"WpMarks/Havn.mxx"}},
+            {"import",
+             [this] { Import(tracks::kGpxWaypointsList, "GpxWaypoints", "Łeba"); },
+             {"GpxWaypoints/Łeba.GP_", "GpxWaypoints/Łeba.gpx", "WpMarks/_eba.mxx"}},
+            {"import a route", [this] { Import(tracks::kGpxWaypointsList, "GpxWaypoints", "Tur"); }, {}},
+        };
+    }
+
+    // ---- As the user does it
+
+    int IndexOf(const QString& name) { return marks::FindMarkByFile(d.P(), name + ".mxx"); }
+    const marks::MarkRecord& Mark(const QString& name) { return d.P().marks.gaMarks[IndexOf(name)]; }
+    void InPopup(const QString& name, int button) {
+        d.P().marks.gnCurrentMark = IndexOf(name);
+        Menu({menu::MenuState::MarkPopup, button});
+        SayYes();
+    }
+    void Name(const QString& name) {
+        d.Click(ctl::MarkName);
+        d[ctl::MarkName].SelectAll();
+        d.Type(name);
+        d.Click(ctl::MarkOkButton);
+    }
+    void Set(const QString& name, QPoint at) {
+        Menu(menu::action::WaypointMode);
+        d.ClickAt(OnChart(at));
+        Name(name);
+        d.Click(ctl::ModeConfirmButton);
+    }
+    void Change(const QString& name) {
+        InPopup(name, 0);
+        d.Click(ctl::MarkComment1);
+        d.Type("Good crabs");
+    }
+    void LinkPicture(const QString& picture) {
+        InPopup("Łeba", 0);
+        d.Click(ctl::MarkPicturesButton);
+        d.ClickRow(ctl::PictureFileList, int(d[ctl::PictureFileList].Texts().indexOf(picture)));
+        for (const ControlId button : {ctl::AddPictureLink1, ctl::PictureLinksOkButton, ctl::MarkOkButton})
+            d.Click(button);
+    }
+    void InList(const QString& name, ControlId button) {
+        d.ClickRow(ctl::SearchResultList, int(d[ctl::SearchResultList].Texts().indexOf(name.toUpper())));
+        d.Click(button);
+    }
+    void Rename(const QString& name, const QString& newName) {
+        Menu(menu::action::FindWaypoints);
+        InList(name, ctl::EditMarkButton);
+        Name(newName);
+    }
+};
+
 using MakeKind = std::unique_ptr<Kind> (*)(Driver&);
 
 struct UserWork : testing::TestWithParam<MakeKind> {};
@@ -389,6 +462,7 @@ std::unique_ptr<Kind> Make(Driver& d) {
 INSTANTIATE_TEST_SUITE_P(Routes, UserWork, testing::Values(&Make<RouteKind>));
 INSTANTIATE_TEST_SUITE_P(Tracks, UserWork, testing::Values(&Make<TrackKind>));
 INSTANTIATE_TEST_SUITE_P(Remarks, UserWork, testing::Values(&Make<RemarkKind>));
+INSTANTIATE_TEST_SUITE_P(Marks, UserWork, testing::Values(&Make<MarkKind>));
 
 }  // namespace
 }  // namespace zarvo::test
