@@ -7,6 +7,7 @@
 #include "program/panels/panels.h"
 #include "program/panels/tides/predictions.h"
 #include "program/panels/tides/tide_texts.h"
+#include "program/panels/tides/time_offset.h"
 #include "program/program.h"
 
 namespace zarvo::panels {
@@ -52,7 +53,10 @@ void ShowHighLowWater(Program& p, bool predicted) {
     for (const int frame : TurnOrder(times)) p.ui[tide::inFR_NR[frame]].SetTop(std::exchange(top, top + kTurnPitch));
 }
 
-QString DateText(QDate date) { return date.toString("dd/MM/yyyy"); }
+// The user enters the offset, and may forget that summer time has begun.
+QString DateText(const Program& p, QDate date) {
+    return date.toString("dd/MM/yyyy") + " " + ZoneText(p.panels.gnTimeOffsetSeconds);
+}
 
 // In both windows a prediction that failed lists nothing, whatever the engine still holds.
 void FillTideWindow(Program& p, const chart::Site& station, const chart::PredictionTime& from, QDate date) {
@@ -61,7 +65,7 @@ void FillTideWindow(Program& p, const chart::Site& station, const chart::Predict
     ShowHighLowWater(p, predicted);
     FillList(p.ui[tide::HeightList].SetColumns({{"", kTideTimeWidth}, {"", kTideHeightWidth}}),
              predicted ? TideRows(engine.TideSamples()) : std::vector<QStringList>());
-    p.ui[tide::StationLine].SetCaption(station.name.trimmed() + " " + DateText(date));
+    p.ui[tide::StationLine].SetCaption(station.name.trimmed() + " " + DateText(p, date));
 }
 
 void FillCurrentWindow(Program& p, const chart::Site& station, const chart::PredictionTime& from, QDate date) {
@@ -70,7 +74,7 @@ void FillCurrentWindow(Program& p, const chart::Site& station, const chart::Pred
         p.ui[current::CurrentList].SetColumns(
             {{"", kCurrentTimeWidth}, {"", kCurrentAngleWidth}, {"", kCurrentSpeedWidth}}),
         engine.PredictCurrent(station.code, from) ? CurrentRows(engine.CurrentSamples()) : std::vector<QStringList>());
-    p.ui[current::StationLine].SetCaption(CleanStationName(station.name) + "\n" + DateText(date));
+    p.ui[current::StationLine].SetCaption(CleanStationName(station.name) + "\n" + DateText(p, date));
 }
 
 class StationWindow {

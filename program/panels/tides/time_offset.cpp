@@ -38,6 +38,11 @@ OffsetTexts OffsetTextsOf(int seconds) {
             text::Format(minutes % common::kMinutesPerHour, "00")};
 }
 
+QString ZoneText(int seconds) {
+    const OffsetTexts texts = OffsetTextsOf(seconds);
+    return seconds == 0 ? "UTC" : "UTC " + texts.sign + texts.hours + ":" + texts.minutes;
+}
+
 QString AcceptedSign(const QString& typed) { return typed == "+" || typed == "-" ? typed : ""; }
 QString AcceptedHours(const QString& typed) { return Accepted(typed, kMostHours, "0"); }
 QString AcceptedMinutes(const QString& typed) { return Accepted(typed, kMostMinutes, "00"); }

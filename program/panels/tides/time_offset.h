@@ -14,6 +14,8 @@ struct OffsetTexts {
 // The sign applies to hours and minutes together; any sign but "-" is a plus.
 int OffsetSeconds(const OffsetTexts& texts);
 OffsetTexts OffsetTextsOf(int seconds);
+// "UTC +1:00", or "UTC" without an offset.
+QString ZoneText(int seconds);
 
 // What is left of a text typed into each box.
 QString AcceptedSign(const QString& typed);

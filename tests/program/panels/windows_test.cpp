@@ -88,7 +88,7 @@ TEST_F(Panels, TheTideWindowListsTheDayAndRefreshesWithTheTimerRunning) {
     StartAt({0, 0});
     AskAbout(kTideStation);
     const Control& list = d[tide::HeightList];
-    EXPECT_EQ(d[tide::StationLine].Caption(), "Pier 15/06/2017");
+    EXPECT_EQ(d[tide::StationLine].Caption(), "Pier 15/06/2017 UTC");
     EXPECT_EQ(list.Count(), 48);
     EXPECT_EQ(list.Item(0), "00:00\t2.0 m");
     EXPECT_EQ(list.Item(6), "03:00\t3.0 m");
@@ -151,17 +151,20 @@ TEST_F(Panels, InfoTellsOfABridgesHeightOnAChartWithoutADirectory) {
 
 TEST_F(Panels, HighWaterIsShownInLocalTimeAlsoAfterTheEngineHasForgottenTheOffset) {
     StartAt({0, 0});
-    const std::pair<const char*, const char*> cases[] = {{"-\n9\n30", "05:30"},
-                                                         {"-\n0\n30", "02:30"},
-                                                         {"+\n1\n00", "04:00"},
-                                                         {"+\n2\n00", "05:00"},
-                                                         {"+\n13\n00", "04:00"}};
-    for (const auto& [file, firstHigh] : cases) {
+    const struct {
+        const char *file, *firstHigh, *zone;
+    } cases[] = {{"-\n9\n30", "05:30", "UTC -9:30"},
+                 {"-\n0\n30", "02:30", "UTC -0:30"},
+                 {"+\n1\n00", "04:00", "UTC +1:00"},
+                 {"+\n2\n00", "05:00", "UTC +2:00"},
+                 {"+\n13\n00", "04:00", "UTC +13:00"}};
+    for (const auto& [file, firstHigh, zone] : cases) {
         d.base.Write("DataEN/offsetutc.txt", file);
         panels::LoadLocalTimeOffset(P());
         Exports().kl2414(0);
         AskAbout(kTideStation);
         EXPECT_EQ(d[tide::FirstHighTime].Caption(), firstHigh) << file;
+        EXPECT_EQ(d[tide::StationLine].Caption(), QString("Pier 15/06/2017 ") + zone);
     }
 }
 
@@ -192,7 +195,7 @@ TEST_F(Panels, TheCurrentWindowListsEverySampleThroughMidnight) {
     StartAt({22, 0});
     AskAbout(kCurrentStation);
     const Control& list = d[ctl::FormCurrent::CurrentList];
-    EXPECT_EQ(d[ctl::FormCurrent::StationLine].Caption(), "Race  North\n15/06/2017");
+    EXPECT_EQ(d[ctl::FormCurrent::StationLine].Caption(), "Race  North\n15/06/2017 UTC");
     ASSERT_EQ(list.Count(), 240);
     EXPECT_EQ(list.Item(20).left(5), "00:00");
     EXPECT_EQ(list.Item(50), "03:00\t090º\t2.0 kt");
