@@ -4,6 +4,7 @@
 #include <QPainter>
 #include <QTimer>
 
+#include "platform/ui/snapshot.h"
 #include "platform/ui/views/keys.h"
 #include "platform/ui/views/stand_in.h"
 #include "platform/ui/views/view.h"
@@ -208,6 +209,16 @@ QImage Stage::Grab(QRect screen) {
     return picture;
 }
 
+QImage Stage::Grab(const Control& control) {
+    Stage& stage = *control.Data().owner->stage_;
+    stage.Flush();
+    QWidget& widget = stage.WidgetOf(control.Data());
+    QImage picture(widget.size(), QImage::Format_ARGB32_Premultiplied);
+    picture.fill(Qt::transparent);
+    widget.render(&picture, {}, {}, QWidget::DrawChildren);
+    return picture;
+}
+
 void Stage::MovePointer(QPoint screen) {
     if (top_->isVisible() && !top_->isMinimized() && !byFinger_) QCursor::setPos(top_->mapToGlobal(screen));
 }
@@ -288,5 +299,7 @@ void Stage::Type(ControlData& data, const KeyEvent& key) {
     QKeyEvent event(QEvent::KeyPress, QtKeyOf(key.code), held, key.text);
     data.view->UseKey(event);
 }
+
+QImage SnapshotOf(const Control& control) { return Stage::Grab(control); }
 
 }  // namespace zarvo

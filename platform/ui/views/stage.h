@@ -34,6 +34,7 @@ public:
     /// The last input came from a touch screen. A finger can be neither moved nor confined.
     bool ByFinger() const { return byFinger_; }
     QImage Grab(QRect screen);
+    static QImage Grab(const Control& control);
     /// Dims a window of the desktop's that a control has opened, as the control is dimmed.
     void DimLike(QWidget& window, const ControlData& data);
     void MovePointer(QPoint screen);

@@ -1,3 +1,4 @@
+#include "platform/ui/snapshot.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/instruments/instruments.h"
@@ -40,9 +41,22 @@ void TideAndCurrent(Program& p) {
     panels::ShowLocalTimeOffset(p);
 }
 
+// The north arrow and the range bar lie over the chart as controls.
+QImage ChartWithIndicators(Program& p) {
+    const Canvas& chart = chart::ChartCanvas(p);
+    Canvas page(chart.Size());
+    page.DrawImage({}, chart.Image());
+    const QPoint corner = p.ui[ctl::ChartPicture].ScreenPlace().topLeft();
+    for (const ControlId id : {ctl::NorthIndicator, ctl::RangeTextFrame, ctl::RangeBar}) {
+        const Control& indicator = p.ui[id];
+        if (indicator.Shown()) page.DrawImage(indicator.ScreenPlace().topLeft() - corner, SnapshotOf(indicator));
+    }
+    return page.Image();
+}
+
 Flow PrintChart(Program& p) {
     if (!common::AskIfPrinterIsReady(p)) return Flow::Leave;
-    panels::PrintPictureFitted(p, chart::ChartCanvas(p).Image().copy());
+    panels::PrintPictureFitted(p, ChartWithIndicators(p));
     return Flow::GoOn;
 }
 

@@ -75,6 +75,23 @@ TEST_F(Menus, ACommandThatClosesTheMenuLeavesTheDataBoxesFree) {
     }
 }
 
+TEST_F(Menus, APrintedChartHasItsScaleAndItsNorth) {
+    p.navigation.gnSimSpeed = p.navigation.gnBoatSog = 0;
+    d.Do([this] { p.upstairs.ActOnVirtualKey(p, common::Switch::CourseUp); });
+    d.Run(1);
+    Run(MenuState::Chart, 3);
+    d.Answer(true);
+    ASSERT_EQ(d.recorded.prints.size(), 1u);
+    const QImage printed = d.recorded.prints[0].at(0).pictures.at(0).image;
+    const QPoint corner = d[ctl::ChartPicture].ScreenPlace().topLeft();
+    for (const ControlId indicator : {ctl::NorthIndicator, ctl::RangeBar}) {
+        const QRect place = d[indicator].ScreenPlace().adjusted(1, 0, 0, 0);  // the next panel lies on its edge
+        EXPECT_EQ(printed.copy(place.translated(-corner)), p.ui.Grab(place));
+    }
+    const QRect range = d[ctl::RangeTextFrame].ScreenPlace().translated(-corner);
+    EXPECT_NE(printed.copy(range), chart::ChartCanvas(p).Image().copy(range));
+}
+
 TEST_F(Menus, InSearchAndRescueModeTheButtonsCloseUp) {
     p.shell.gbSarMode = true;
     ReachRightEdge();
