@@ -74,7 +74,6 @@ struct ModelYears {
 };
 // At gaStartLon[0], gaStartLat[0], for that year. Nothing when there is no magnetic model.
 std::optional<ModelYears> ComputeVariation(Program& p, int year);
-void RecomputeVariation(Program& p);
 Variation VariationAtPosition(Program& p, Position at);
 // What a true course at the boat is shown less by: its variation, or nothing while the user has chosen true courses.
 int ShownVariation(const Program& p);
@@ -87,8 +86,8 @@ struct BearingReading {
     int bearing = 0;
     float distance = 0;
 };
-// True, or magnetic by the variation last stored for bearings; 0 to 359.
-int ShownBearing(const Program& p, int trueBearing);
+// True, or magnetic by the variation at the line's end; 0 to 359.
+int ShownBearing(Program& p, int trueBearing, Position end);
 // Moves the rubber band and fills the read-outs. Nothing when the end has not moved.
 std::optional<BearingReading> DrawBearingLine(Program& p, QPoint from, QPoint to, Colour colour, bool withCircle);
 // While a bearing point is dragged: moves its legs and fills the read-outs.

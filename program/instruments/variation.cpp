@@ -70,8 +70,4 @@ std::optional<ModelYears> ComputeVariation(Program& p, int year) {
     return answer.years;
 }
 
-void RecomputeVariation(Program& p) {
-    if (p.settings.gbMagneticBearings) StoreVariation(p, kBearingVariation, StartPosition(p.instruments));
-}
-
 }  // namespace zarvo::instruments

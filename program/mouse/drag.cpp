@@ -64,6 +64,7 @@ void Gesture::Move(const PointerState& pointer) {
     const bool positionWanted = p.common.gbMousePosPanel || p.ui[ctl::SmallCursorPosition].Visible();
     if (!state.gaPointerMoved[kChartView] && (button == MouseButton::Left || positionWanted))
         chart::ShowMouseLatLon(p, at);
+    if (!held) readsLine_ = false;
     if (TestSarCross(p, at)) return;
     if (held) {
         p.TimerNMEA.Stop();
@@ -71,6 +72,17 @@ void Gesture::Move(const PointerState& pointer) {
     } else {
         Hover(p, at, std::exchange(lastMove_, at));
     }
+}
+
+void Gesture::RenewReadout(QPoint at) {
+    if (readsLine_) return;
+    chart::ShowMouseLatLon(p, at);
+    ShowCursorReadout(p, at);
+}
+
+void Gesture::DrawLine(QPoint from, QPoint to, Colour colour, bool withCircle) {
+    readsLine_ = true;
+    instruments::DrawBearingLine(p, from, to, colour, withCircle);
 }
 
 void Gesture::FollowWithMagnifier(QPoint at, MouseButton button) {
@@ -109,7 +121,7 @@ bool Gesture::DragFromBoat(QPoint at) {
         {"Dra musen dit du vil gå\nog slipp musknappen der", "Drag mouse to where you want to go and release button"});
     if (state.HasMoved(at, kLeastForGoToLine)) {
         const QPoint boat = chart::LonLatToXY(p, {state.gaPressLon[kChartView], state.gaPressLat[kChartView]});
-        instruments::DrawBearingLine(p, boat, at, colours::kBlue, false);
+        DrawLine(boat, at, colours::kBlue, false);
     }
     lastMove_ = at;
     return true;
@@ -130,7 +142,7 @@ void Gesture::DragByMode(QPoint at, MouseButton button) {
                 if (left) PanStep(at);
             } else if (dragged_) {
                 if (left) state.gbMarkDragged = true;
-                instruments::DrawBearingLine(p, p.mouse.PressPoint(), at, colours::kBlue, false);
+                DrawLine(p.mouse.PressPoint(), at, colours::kBlue, false);
             }
             break;
         case MouseMode::RoutePoint:
@@ -160,6 +172,7 @@ void Gesture::DragBearing(QPoint at) {
     const int last = tool.gnLastBearingPoint;
     if (tool.gbMovingBearingPoint) {
         const int point = tool.gnGrabbedBearingPoint;
+        readsLine_ = true;
         instruments::ShowBearingReadout(p, at, point, colours::kCyan);
         if (dragged_)
             PanWithBearingWindow(p, point > kLastPointWithOwnWindow ? 0 : point - point % 2, p.shell.gbSarMode);
@@ -177,7 +190,7 @@ void Gesture::DragBearing(QPoint at) {
             state.gaPressLat[kChartView] = tool.gaBearingPoints.at(last).lat;
         }
         const QPoint start = chart::LonLatToXY(p, {state.gaPressLon[kChartView], state.gaPressLat[kChartView]});
-        instruments::DrawBearingLine(p, start, at, colours::kRed, true);
+        DrawLine(start, at, colours::kRed, true);
         PanWithBearingWindow(p, last, true);
     }
 }

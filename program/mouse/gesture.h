@@ -26,6 +26,7 @@ public:
 
     void Press(const PointerState& pointer);
     void Move(const PointerState& pointer);
+    void RenewReadout(QPoint at);
     void HoldTick();
     void Release(const PointerState& pointer);
 
@@ -53,6 +54,7 @@ private:
 
     // drag.cpp
     void FollowWithMagnifier(QPoint at, MouseButton button);
+    void DrawLine(QPoint from, QPoint to, Colour colour, bool withCircle);
     bool DragFromBoat(QPoint at);
     void DragByMode(QPoint at, MouseButton button);
     void DragRoutePoint(QPoint at);
@@ -81,6 +83,7 @@ private:
     bool opensNoMenu_ = false;                      // the press or a drag belongs to the bearings
     bool picksRoutePoint_ = false;                  // once it is dragged
     bool addedRoutePoint_ = false;                  // a drag from the last point
+    bool readsLine_ = false;                        // the cursor panel tells of a line, until the pointer moves
     bool gbBearingPointAdded = false;
     bool gbOffSerialBearing = false;
     std::optional<QPoint> panAnchor_;

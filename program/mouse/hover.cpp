@@ -140,11 +140,10 @@ void Hover(Program& p, QPoint at, QPoint previous) {
     if (p.common.gbPanelNotice && !modePanel) return;
     ShowCursorPanel(p, !common::IsWithin(at, previous, 1));
     if (IsFullScreen(p)) BringWindowsBack(p);
-    if (modePanel) {
+    if (modePanel)
         ShowModePosition(p, true);
-    } else if (p.ui[ctl::CursorPositionPanel].Visible() && p.common.gbMousePosPanel && !p.shell.gbSarMode) {
+    else
         ShowCursorReadout(p, at);
-    }
 }
 
 void ShowModePosition(Program& p, bool shown) {

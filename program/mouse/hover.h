@@ -24,7 +24,7 @@ void ShowChartMouseHelp(Program& p, QPoint at);
 void Hover(Program& p, QPoint at, QPoint previous);
 // Whether the pointer lies on the crossing of two search-and-rescue bearings; for every move.
 bool TestSarCross(Program& p, QPoint at);
-// Distance, bearing and time from the boat, into the cursor-position panel.
+// Distance, bearing and time from the boat, into the cursor-position panel if it is up.
 void ShowCursorReadout(Program& p, QPoint at);
 
 void OnChartFocus(Program& p);

@@ -35,6 +35,8 @@ bool AskWithViewHeld(Program& p, const common::Words& title, const common::Words
     return yes;
 }
 
+void RenewCursorReadout(Program& p, QPoint at) { p.Local<Gesture>().RenewReadout(at); }
+
 void OpenIconMenu(Program& p, QPoint at) {
     if (IsFullScreen(p)) menu::ShowIconMenuAt(p, at.x(), at.y());
 }

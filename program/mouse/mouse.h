@@ -13,6 +13,9 @@ namespace zarvo::mouse {
 
 void Connect(Program& p);
 
+// The chart and the boat move on while the pointer rests on the open chart. The reading of a dragged line stays.
+void RenewCursorReadout(Program& p, QPoint at);
+
 // Asks, and moves the boat there unless a GPS has come back meanwhile.
 void OfferToMoveBoat(Program& p, QPoint pixel, Colour ring = colours::kRed);
 

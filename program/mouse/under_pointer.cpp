@@ -67,11 +67,11 @@ bool TestSarCross(Program& p, QPoint at) {
 }
 
 void ShowCursorReadout(Program& p, QPoint at) {
+    if (!p.ui[ctl::CursorPositionPanel].Visible() || !p.common.gbMousePosPanel || p.shell.gbSarMode) return;
     const Position place = chart::XYtoLonLat(p, at);
     const float speed = p.navigation.gnBoatSog;
     const common::TimedLeg leg = common::CourseDistanceTime(p.navigation.Boat(), place, speed);
-    instruments::StoreVariation(p, instruments::kBearingVariation, place);
-    const int bearing = instruments::ShownBearing(p, leg.course);
+    const int bearing = instruments::ShownBearing(p, leg.course, place);
     p.instruments.gsBearingSuffix = p.settings.gbMagneticBearings ? " M" : " T";
 
     const bool near = leg.distance < instruments::kLongestTwoWayBearing;

@@ -71,7 +71,6 @@ void ChooseBearingKind(Program& p, bool magnetic) {
                           (magnetic ? TextPair{"magnetiske.", "magnetic."} : TextPair{"rettvisende.", "True."});
     if (common::Ask(p, title, text)) {
         p.settings.gbMagneticBearings = magnetic;
-        instruments::RecomputeVariation(p);
         instruments::RefreshDataBoxes(p);
     }
     p.ui[p.settings.gbMagneticBearings ? ctl::MagneticBearings : ctl::TrueBearings].SetChecked();

@@ -7,10 +7,12 @@
 #include "program/common/questions/question_stack.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
+#include "program/helm/keys/chart_actions.h"
 #include "program/model/instruments/state.h"
 #include "program/model/mouse/state.h"
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
+#include "program/mouse/mouse.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/navigation.h"
 #include "program/navigation/panels/run_mode.h"
@@ -181,6 +183,7 @@ void NavigationTick(Program& p) {
     if (std::exchange(nav.gbCentringDue, false)) chart::CenterOnBoat(p);
     navigation::RefreshNavigationDisplays(p);
     if (!FollowBoat(p, centringAsked)) RedrawQuickly(p);
+    if (const auto point = PointerOnChart(p)) mouse::RenewCursorReadout(p, *point);
     if (HandleIdleUser(p)) return;
 
     PrepareChartPanels(p);

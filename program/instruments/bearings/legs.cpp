@@ -83,7 +83,6 @@ void DrawBearingLabels(Program& p) {
         const common::TimedLeg leg = common::CourseDistanceTime(from, to, speed);
         distance += leg.distance;
         minutes += leg.minutes;
-        if (p.settings.gbMagneticBearings) StoreVariation(p, kBearingVariation, to);
 
         const QPoint corner = LabelCorner(own, PixelOf(p, end - 1), PixelOf(p, end));
         const QSize line(kLabelWidth, kLabelHeight);
@@ -91,7 +90,7 @@ void DrawBearingLabels(Program& p) {
         if (level == BearingInfo::Max)
             DrawBox(p, QString::number(end), corner - QPoint(kNumberWidth, 0), {2 * kNumberWidth, 2 * kLabelHeight},
                     kLabelFill, colours::kBlack, kNumberFont);
-        text = LegText(p, ShownBearing(p, leg.course), leg.distance);
+        text = LegText(p, ShownBearing(p, leg.course, to), leg.distance);
         DrawBox(p, text, corner, line, kLabelFill, colours::kBlack);
         if (level == BearingInfo::Min) continue;
         text = "Tot.dist: " + common::DistanceStringShort(p, distance);
@@ -105,9 +104,9 @@ void DrawBearingLabels(Program& p) {
 
 }  // namespace
 
-int ShownBearing(const Program& p, int trueBearing) {
+int ShownBearing(Program& p, int trueBearing, Position end) {
     return common::NormaliseAngle(trueBearing -
-                                  (p.settings.gbMagneticBearings ? p.instruments.gaVariation[kBearingVariation] : 0));
+                                  (p.settings.gbMagneticBearings ? StoreVariation(p, kBearingVariation, end) : 0));
 }
 
 void DrawBearingLegs(Program& p) {

@@ -56,9 +56,10 @@ void DrawDraggedLegs(Program& p, int point, QPoint at, Colour colour) {
 
 void ShowDraggedBearing(Program& p, int point, QPoint at) {
     const State& own = p.instruments;
-    const common::Leg leg =
-        common::CourseDistance(chart::XYtoLonLat(p, at), own.gaBearingPoints.at(PartnersOf(own, point).back()));
-    const int bearing = ShownBearing(p, leg.WholeCourse());
+    const int partner = PartnersOf(own, point).back();
+    const Position dragged = chart::XYtoLonLat(p, at), other = own.gaBearingPoints.at(partner);
+    const common::Leg leg = common::CourseDistance(dragged, other);
+    const int bearing = ShownBearing(p, leg.WholeCourse(), partner > point ? other : dragged);
     const bool firstOfPair = point % 2 == 0;
     ShowRange(p, leg.distance);
     if (p.shell.gbSarMode) {
@@ -75,8 +76,9 @@ void ShowDraggedBearing(Program& p, int point, QPoint at) {
 
 BearingReading ShowBandReadout(Program& p, QPoint from, QPoint to) {
     const State& own = p.instruments;
-    const common::Leg leg = common::CourseDistance(chart::XYtoLonLat(p, from), chart::XYtoLonLat(p, to));
-    const chart::PositionTexts end = chart::LatLonText(chart::XYtoLonLat(p, to));
+    const Position place = chart::XYtoLonLat(p, to);
+    const common::Leg leg = common::CourseDistance(chart::XYtoLonLat(p, from), place);
+    const chart::PositionTexts end = chart::LatLonText(place);
     if (p.ui[ctl::ModePanel].Visible()) {
         p.ui[ctl::ModeLatitude].SetCaption(end.lat);
         p.ui[ctl::ModeLongitude].SetCaption(end.lon);
@@ -85,7 +87,7 @@ BearingReading ShowBandReadout(Program& p, QPoint from, QPoint to) {
     for (const ControlId label : {ctl::CursorLatitude, ctl::SmallCursorLatitude}) p.ui[label].SetCaption(end.lat);
     for (const ControlId label : {ctl::CursorLongitude, ctl::SmallCursorLongitude}) p.ui[label].SetCaption(end.lon);
     ShowRange(p, leg.distance);
-    const int bearing = ShownBearing(p, leg.WholeCourse());
+    const int bearing = ShownBearing(p, leg.WholeCourse(), place);
     if (p.shell.gbSarMode || own.gnLastBearingPoint == 0 || own.gbCrossBearings) {
         p.ui[ctl::CursorBearing].SetCaption(LineOfPositionText(common::Reciprocal(bearing), own.gsBearingSuffix));
         ShowBearingWindow(p, from);

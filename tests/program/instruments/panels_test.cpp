@@ -154,17 +154,21 @@ TEST_F(Instruments, BearingsChainUpToTheirLimitAndBecomeARoute) {
     EXPECT_EQ(Own().gnLastBearingPoint, 0);
 }
 
-TEST_F(Instruments, AnEasterlyVariationIsTakenOffARubberBandsBearing) {
+TEST_F(Instruments, ABearingIsMagneticByTheVariationAtItsEndFromTheFirstDrag) {
+    constexpr Position kOffWellington{174'830'000, -41'330'000};  // 23 degrees east
     Program& p = d.P();
     p.settings.gnDistanceUnit = common::kNauticalMetres;
     p.settings.gbMagneticBearings = true;
-    Own().gaVariation[instruments::kBearingVariation] = 3;
-    const QPoint from(300, 500);
-    const QPoint to = chart::LonLatToXY(p, common::DestinationPoint(chart::XYtoLonLat(p, from), 1, 0.3));
-    const auto reading = instruments::DrawBearingLine(p, from, to, colours::kRed, true).value();
-    EXPECT_EQ(reading.bearing, 358);
-    EXPECT_NEAR(reading.distance, 0.3, 0.005);
-    EXPECT_TRUE(d[ctl::CursorDistance].Caption().endsWith(" Meter"));
+    d.Do([&] {
+        p.chart.gnChartRange = 1;
+        chart::CenterChart(p, kOffWellington);
+    });
+    d.MouseDown(d.On(ctl::ChartPicture, {300, 300}), MouseButton::Right);
+    d.MouseMove(d.On(ctl::ChartPicture, {400, 300}));
+    EXPECT_EQ(d[ctl::FormBearing::BearingText].Caption(), "247 - 067º M");
+    EXPECT_TRUE(d[ctl::FormBearing::DistanceText].Caption().endsWith(" Meter"));
+    d.MouseUp(d.On(ctl::ChartPicture, {400, 300}));
+    EXPECT_EQ(Own().gaBearingLegTexts[1], " 247º M - 067º M");
 }
 
 TEST_F(Instruments, ARubberBandLeavesNoTraceEvenAcrossARedraw) {

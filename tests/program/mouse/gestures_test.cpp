@@ -516,7 +516,37 @@ TEST_F(Gestures, HidingTheRightButtonReleasesIt) {
     EXPECT_TRUE(IsAt(grabbed, {400, 250}));
 }
 
+TEST_F(Gestures, APointerAtRestIsReadEachSecondButADraggedLineStaysAsItWas) {
+    const QPoint rest(400, 250), from(300, 300);
+    const auto shown = [this] {
+        return QStringList{d[ctl::CursorLatitude].Caption(), d[ctl::CursorLongitude].Caption(),
+                           d[ctl::CursorDistance].Caption()};
+    };
+    const auto atRest = [&] {
+        const chart::PositionTexts place = chart::LatLonText(PlaceAt(rest));
+        const double distance = common::DistanceNM(P().navigation.Boat(), PlaceAt(rest));
+        return QStringList{place.lat, place.lon, common::DistanceString(P(), distance)};
+    };
+    d[ctl::CursorPanelOption].SetChecked();
+    P().navigation.gnSimSpeed = 20;
+    d.MouseMove(Screen(rest));
+    const QStringList first = shown();
+    EXPECT_EQ(first, atRest());
+    d.Run(50);
+    EXPECT_NE(shown()[0], first[0]);
+    EXPECT_EQ(shown(), atRest());
+
+    Drag(from, rest, kRight);
+    const QStringList line = shown();
+    d.Run(5);
+    EXPECT_EQ(shown(), line);
+    d.MouseMove(Screen(from));
+    d.MouseMove(Screen(rest));
+    EXPECT_EQ(shown(), atRest());
+}
+
 TEST_F(Gestures, TheReadoutGivesDistanceAndBothBearings) {
+    d[ctl::CursorPanelOption].SetChecked();
     P().navigation.SetBoat({10000000, 59000000});
     Exports().kl2310 = [](int, int, double* lon, double* lat) { return *lon = 10.2, *lat = 59.1, 1; };
     d.Do([this] { mouse::ShowCursorReadout(P(), {}); });
