@@ -187,10 +187,10 @@ void ComputeXte(Program& p) {
         return instruments::DrawXteIndicator(p, instruments::kNoSteering);
     }
     PointNeedleAtNextPoint(p);
-    if (route.gbXteWarningOn) WatchMargin(p);
     if (IsTurnOf(p.Local<Following>().xteCalls, kCallsPerXte)) {
         route.gnXte = CrossTrackError(route, p.navigation.Boat());
     }
+    if (route.gbXteWarningOn) WatchMargin(p);  // after it, so that the data box says the same
 }
 
 void RefreshRouteProgress(Program& p, float speed) {
@@ -201,6 +201,8 @@ void RefreshRouteProgress(Program& p, float speed) {
         return;
     }
     static_cast<RouteProgress&>(route) = ProgressOf(route, p.navigation.Boat(), speed, p.clock.LocalTime().time());
+    RenewPointInfo(p);
+    RenewRouteTable(p);
 }
 
 }  // namespace zarvo::routes

@@ -16,6 +16,10 @@ constexpr int kHeightWithNotes = 133;
 constexpr int kCompactHeight = 68;
 constexpr int kHeightInSarMode = 187;
 
+struct PointInfo {
+    float knots = 0;  // that its times are reckoned with; the speed box may already have another
+};
+
 void ClosePointInfo(Program& p) {
     p.ui[ctl::RoutePointInfo].Hide();
     common::WaitSeconds(p, common::kMoment);
@@ -77,10 +81,16 @@ void FillRoutePointInfo(Program& p, int point, float speed) {
 }
 
 void FillPointInfoPanel(Program& p, int point, float speed) {
+    p.Local<PointInfo>().knots = speed;
     FillRoutePointInfo(p, point, speed);
     if (speed >= kLeastTimedSpeed) return;
     p.ui[ctl::InfoPointTime].SetText("---");
     p.ui[ctl::InfoPointEta].SetText("---");
+}
+
+void RenewPointInfo(Program& p) {
+    if (p.ui[ctl::RoutePointInfo].Visible())
+        FillPointInfoPanel(p, p.routes.gnSelectedRoutePoint, p.Local<PointInfo>().knots);
 }
 
 void PlaceInfoPanel(Program& p, bool withPicture, bool atTop, bool compact) {

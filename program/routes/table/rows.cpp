@@ -39,7 +39,7 @@ std::vector<TableRow> TableRows(const ActiveRoute& route, const TableRequest& re
 
         const Position start = opensTable ? *request.boat : route.PlaceOf(point - 1);
         const auto leg = common::CourseDistanceTime(start, route.PlaceOf(point), request.knots);
-        const int variation = request.variation ? request.variation(opensTable ? route.PlaceOf(point) : start) : 0;
+        const int variation = request.variation ? request.variation(start) : 0;
         total.distance += leg.distance;
         total.minutes += leg.minutes;
         row.course = common::NormaliseAngle(leg.course - variation);

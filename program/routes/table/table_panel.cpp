@@ -20,6 +20,10 @@ constexpr int kButtonsInBottom = 4;
 constexpr int kUnitsBelowButtons = 45;
 constexpr int kScreenPixelsPerRow = 20;
 
+struct ShownPage {
+    TableRequest request;
+};
+
 int RowsPerPage(Program& p, bool firstPage) {
     const int height = p.common.gnScreenHeight;
     // The autopilot's STOP button stays within reach.
@@ -64,6 +68,19 @@ void FitPanelTo(Program& p, int lines) {
     p.ui[ctl::RouteTable].SetHeight(bottom + kBottomHeight);
 }
 
+void NoteCarriedTotals(State& route, const TableRow& last) {
+    route.gnRouteCarryDist = last.total.distance;
+    route.gnRouteCarryTime = text::RoundToInt(last.total.minutes);
+}
+
+// Gives the number of lines.
+int WriteColumns(Program& p, const std::vector<TableRow>& rows, float knots) {
+    const auto columns = FormatFor(p, knots).Columns(rows);
+    for (int column = 0; column < kColumnCount; ++column)
+        p.ui[ctl::WPtabell[column]].SetCaption(columns[column].join('\n'));
+    return int(columns[0].size());
+}
+
 void ShowPage(Program& p, TableRequest request) {
     State& route = p.routes;
     ResetPaging(p);
@@ -71,16 +88,13 @@ void ShowPage(Program& p, TableRequest request) {
     const std::vector<TableRow> rows = TableRows(route, request);
     if (rows.empty()) return;
 
-    const auto columns = FormatFor(p, request.knots).Columns(rows);
-    for (int column = 0; column < kColumnCount; ++column) {
-        p.ui[ctl::WPtabell[column]].SetCaption(columns[column].join('\n'));
-    }
+    const int lines = WriteColumns(p, rows, request.knots);
     WriteHeadings(p, request.knots);
-    FitPanelTo(p, int(columns[0].size()));
+    FitPanelTo(p, lines);
     if (!request.carried) p.ui.Show({ctl::RouteColumnEta, ctl::RouteColumnDay}, request.boat.has_value());
+    p.Local<ShownPage>().request = request;
     if (rows.back().point < route.gnRouteCount) {
-        route.gnRouteCarryDist = rows.back().total.distance;
-        route.gnRouteCarryTime = text::RoundToInt(rows.back().total.minutes);
+        NoteCarriedTotals(route, rows.back());
         route.gnRouteTableNextStart = rows.back().point + 1;
         p.ui[ctl::RouteNextOrExitButton].SetCaption("NEXT");
     }
@@ -195,6 +209,16 @@ void ShowRouteTable(Program& p, bool fromBoat, float speed) {
     TableRequest request = RequestFor(p, fromBoat ? p.routes.gnNextRoutePoint : 1, speed);
     if (fromBoat) request.boat = p.navigation.Boat();
     ShowPage(p, request);
+}
+
+void RenewRouteTable(Program& p) {
+    TableRequest& request = p.Local<ShownPage>().request;
+    if (!request.boat || !p.ui[ctl::RouteTable].Visible()) return;
+    request.boat = p.navigation.Boat();
+    const std::vector<TableRow> rows = TableRows(p.routes, request);
+    if (rows.empty()) return;
+    WriteColumns(p, rows, request.knots);
+    if (IsPagePending(p)) NoteCarriedTotals(p.routes, rows.back());
 }
 
 void CloseRouteTable(Program& p) {

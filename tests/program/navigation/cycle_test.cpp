@@ -1,8 +1,11 @@
 // The navigation cycle in the whole program: the simulator, the chart that follows the boat, and the alarms.
 #include "platform/core/files.h"
 #include "program/marks/marks.h"
+#include "program/menu/menu.h"
 #include "program/model/instruments/state.h"
+#include "program/model/settings/state.h"
 #include "program/routes/routes.h"
+#include "program/settings/settings.h"
 #include "program/tracks/tracks.h"
 #include "tests/program/navigation/voyage.h"
 
@@ -197,6 +200,42 @@ TEST_F(Cycle, TheOverboardDelayStaysWithinTheTrack) {
     EXPECT_EQ(d[ctl::MobDelayText].Caption(), "4 min.");
 }
 
+TEST_F(Cycle, AFigureThatStandsInTwoPlacesIsTheSameInBothEachSecond) {
+    StartWithGps();
+    Program& p = d.P();
+    p.settings.gnDistanceUnit = common::kNauticalMetres;
+    p.routes.Replace(std::array{routes::PointAt({10'000'000, 58'900'000}), routes::PointAt({10'000'000, 59'100'000})});
+    p.routes.SetNext(2);
+    p.routes.gnSelectedRoutePoint = 2;
+    common::SetOption(p, p.routes.gbXteWarningOn, ctl::CrossTrackOption, true);
+    d[ctl::CursorPanelOption].SetChecked();
+    int second = 0;
+    d.eachSecond = [&] {
+        ++second;  // ever faster, ever nearer to the point, and further off the leg
+        const QByteArray tenths = QByteArray::number(second / 10.0, 'f', 1);
+        d.serial[kGpsPort].repeated = Sentence("GPRMC,120000,A,590" + tenths + "00,N,01000." +
+                                               QByteArray::number(200 + second) + ",E,1" + tenths + ",0.0,010625,,");
+    };
+    const auto box = [&](instruments::Quantity quantity) { return p.instruments.gaDataBoxTypes[quantity].value; };
+    const auto eachSecond = [&](const std::function<void()>& compare) {
+        for (int i = 0; i < 8; ++i) {
+            d.Run(1);
+            ASSERT_TRUE(d.RunUntil([&] { return !Nav().gbCycleDue; }, 1));
+            compare();
+        }
+    };
+    d.MouseMove(d.On(ctl::ChartPicture, {400, 300}));
+    d.Run(3);
+    eachSecond([&] {
+        EXPECT_EQ(d[ctl::OffCourseText].Caption(), "XTE: \r\n" + box(instruments::kCrossTrackError) + " Meter");
+        EXPECT_EQ(d[ctl::CursorBoatSpeed].Caption(), "Boat speed  " + box(instruments::kGroundSpeed) + " Kts");
+    });
+    d.Do([&] { routes::ShowRouteTable(p, true, 6); });
+    eachSecond([&] { EXPECT_EQ(d[ctl::RouteColumnDistance].Caption().trimmed(), box(instruments::kDistanceToPoint)); });
+    d.Do([&] { menu::RunMenuAction(p, {menu::MenuState::RoutePointPopup, 6}); });
+    eachSecond([&] { EXPECT_EQ(d[ctl::InfoPointDistance].Text(), box(instruments::kDistanceToPoint) + " N.m."); });
+}
+
 // Off Wellington it points 23 degrees east of north.
 TEST(MagneticCompass, TellsOnTheChartAndOfTheWindWhatATrueOneDoes) {
     struct Seen {
@@ -229,6 +268,40 @@ TEST(MagneticCompass, TellsOnTheChartAndOfTheWindWhatATrueOneDoes) {
     EXPECT_EQ(magnetic.boat, truly.boat);
     EXPECT_EQ(magnetic.courseAtRest, 23);
     EXPECT_EQ(magnetic.wind, "NNE - 5");
+}
+
+TEST(MagneticCompass, SaysWhatEveryOtherCourseSaysOnceTheUserHasChosenMagneticOnes) {
+    constexpr int kGpsPort = 3;
+    Driver d;
+    Program& p = d.P();
+    const auto box = [&](instruments::Quantity quantity) { return p.instruments.gaDataBoxTypes[quantity].value; };
+    d.serial[kGpsPort].repeated =
+        Sentence("GPRMC,120000,A,4120.000,S,17450.000,E,6.0,90.0,010625,,") + Sentence("IIHDG,67.0,,,,");
+    d.StartOnGps(kGpsPort);
+    d.Do([&] {
+        settings::ShowTab(p, settings::Tab::Other);
+        menu::DoCommand(p, menu::Command::OpenSettings);
+    });
+    d.Click(ctl::MagneticBearings);
+    d.Answer(true);
+    d.Click(ctl::CloseSettingsButton);
+    d[ctl::CursorPanelOption].SetChecked();
+    d.Do([&] { chart::FindBoat(p); });
+    d.Run(2);
+    EXPECT_EQ(box(instruments::kHeading), "67º");
+    EXPECT_EQ(box(instruments::kGroundCourse), "67º");
+    d.MouseMove(d.On(ctl::ChartPicture, chart::BoatToXY(p) + QPoint(150, 0)));
+    EXPECT_EQ(d[ctl::CursorBearing].Caption(), "067º - 247º M");
+
+    d.serial[kGpsPort].repeated.clear();
+    ASSERT_TRUE(d.RunUntil([&] { return p.navigation.gbDeadReckoning; }));
+    d.Run(1);
+    EXPECT_EQ(d[ctl::DrCourse].Caption(), "067º");
+    EXPECT_EQ(box(instruments::kGroundCourse), "67º");
+    d.Do([&] { d[ctl::MobButton].SendMouseDown(); });
+    d.Answer(true);
+    d.Run(1);
+    EXPECT_TRUE(d[ctl::MobDriftDirectionText].Caption().endsWith("º T"));
 }
 
 }  // namespace
