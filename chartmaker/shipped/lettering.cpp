@@ -119,21 +119,29 @@ void Lettering::AddLabel(LonLat at, const std::string& name, const std::string& 
         chart_.AddName(at, remark, {kSmallFont, side.justify, side.right, side.top - height + 9}, zoom);
 }
 
+// The first place clear of letters and coast, or that with the least coast under it. Those above and below come first.
 XY Lettering::FindRoom(XY near, int zoom, const Box& pixels, const Seabed& seabed) const {
-    constexpr int kStepPixels = 12, kSteps = 4;
-    const auto hindrance = [&](XY at) {
-        int count = IsFree(at, zoom, pixels) ? 0 : pixels.x1 - pixels.x0;
-        for (int x = pixels.x0; x <= pixels.x1; x += kStepPixels) {
-            const double distance = seabed.DistanceFromCoast({at.x + x * PixelSize(zoom), at.y}) * seabed.Stretch();
-            count += std::abs(distance) < kStepPixels * PixelSize(zoom);
-        }
+    constexpr int kStepPixels = 12, kStepsAside = 10, kStepsUp = 8;
+    const double step = kStepPixels * PixelSize(zoom);
+    const auto coastUnder = [&](XY at) {
+        int count = 0;
+        for (int x = pixels.x0; x <= pixels.x1; x += kStepPixels)
+            count += std::abs(seabed.DistanceFromCoast({at.x + x * PixelSize(zoom), at.y}) * seabed.Stretch()) < step;
         return count;
     };
-    std::vector<XY> places{near};
-    for (int step = 1; step <= kSteps; ++step) {
-        for (const int up : {step, -step}) places.push_back({near.x, near.y + up * kStepPixels * PixelSize(zoom)});
+    XY best = near;
+    int least = pixels.x1 - pixels.x0;
+    for (int aside = 0; aside <= kStepsAside; aside += 2) {
+        for (int up = 0; up <= kStepsUp; ++up) {
+            for (const auto& [x, y] : {std::pair(aside, up), {aside, -up}, {-aside, up}, {-aside, -up}}) {
+                const XY at{near.x + x * step, near.y + y * step};
+                if (!IsFree(at, zoom, pixels)) continue;
+                if (const int coast = coastUnder(at); coast < least) best = at, least = coast;
+                if (least == 0) return best;
+            }
+        }
     }
-    return std::ranges::min(places, {}, hindrance);
+    return best;
 }
 
 void Lettering::AddNotice(const std::string& text, const Seabed& seabed) {

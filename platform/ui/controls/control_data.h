@@ -29,7 +29,7 @@ struct Design {
     bool pack = false, top = false, nowrap = false, autosize = false, card = false, stretch = false, rounded = false,
          multiline = false, editable = false, multi = false, sorted = false, vertical = false, movable = false,
          isDefault = false, isCancel = false, inset = false, shortMiddle = false, halo = false, tab = false,
-         topmost = false, aside = false;
+         topmost = false, aside = false, clear = false;
 };
 
 /// What code and the user change, and what unloading puts back.

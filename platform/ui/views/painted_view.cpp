@@ -67,6 +67,7 @@ private:
     }
 
     bool IsPanel() const {
+        if (data_.design.clear) return false;
         return data_.kind == Window || data_.kind == Frame || data_.kind == Picture || data_.kind == Page ||
                data_.kind == Tabs;
     }

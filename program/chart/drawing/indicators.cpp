@@ -18,14 +18,6 @@ constexpr int kRangeTop = 40, kRangeTopOnNarrowScreen = 50, kOverlap = 2;
 constexpr int kSarLayerBarGap = 40;
 constexpr double kWidestRangeWithBar = 1024;
 
-// A line between two end marks, on white.
-void PaintRangeBar(Control& bar) {
-    bar.ClearSurface();
-    Canvas& canvas = bar.Surface();
-    canvas.FillRect({0, bar.Height() / 2 - 1, bar.Width(), 2}, colours::kBlack);
-    for (const int x : {0, bar.Width() - kEndMark}) canvas.FillRect({x, 0, kEndMark, bar.Height()}, colours::kBlack);
-}
-
 void PlaceRangeBar(Program& p, const RangeBar& range) {
     const bool narrowScreen = p.common.gnScreenWidth < common::kLeastScreenForCursorPanel;
     Control& frame = p.ui[ctl::RangeTextFrame];
@@ -38,7 +30,6 @@ void PlaceRangeBar(Program& p, const RangeBar& range) {
     position.SetTop(bar.Bottom() - kOverlap);
     for (Control* control : {&frame, &bar, &position})
         control->SetLeft(ChartSize(p).width() / 2 - control->Width() / 2);
-    PaintRangeBar(bar);
     frame.Show();
     bar.Show();
     const bool positionWanted = p.shell.gbSarMode || narrowScreen;
