@@ -29,7 +29,7 @@ TextPair DefaultTitle() { return {"Mushjelp", "Mouse Help"}; }
 // The text of the control under the pointer, or of the nearest container that has one.
 bool ShowGeneralHelp(Program& p) {
     const auto& texts = p.Local<GeneralHelp>().texts;
-    for (const Control* control = p.Local<Hover>().control; control && control->Loaded(); control = control->Parent()) {
+    for (const Control* control = p.ui.At(p.pointer.Position()); control; control = control->Parent()) {
         const auto text = texts.find(control->Name());
         if (text == texts.end()) continue;
         constexpr int kShortestTitle = 3, kLongestTitle = 24;

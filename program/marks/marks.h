@@ -43,6 +43,8 @@ std::optional<int> ImportGpxWaypoints(Program& p, const QString& name);
 bool IsMarkTypeShown(Program& p, int type);
 void ShowMarkType(Program& p, int type, bool shown);
 // Names a type and captions its two boxes.
+// As the user reads it.
+QString MarkTypeName(const Program& p, int type);
 void RenameMarkType(Program& p, int type, const QString& name);
 // Shows or hides all marks with the sound of a shutter, gives the chart the focus and redraws.
 void ShowMarks(Program& p, bool shown);

@@ -16,6 +16,7 @@ namespace zarvo::menu {
 namespace {
 
 constexpr int kCloseBearingsTopBesideSettings = 120;
+constexpr int kNoticeWidth = 420, kNoticeHeight = 20, kWrappedNoticeHeight = 32;
 
 void EditRoute(Program& p) {
     if (!routes::MayChangeRoute(p, routes::GuardKind::ChangeRoute)) return;
@@ -111,8 +112,11 @@ void OpenSettings(Program& p) {
     common::ArrangeRightPanels(p);
     p.ui[ctl::SettingsNoticeText].SetCaption(TextPair{"Noen hurtigtaster vil ikke virke når dette panelet er åpent",
                                                       "Some ShortKeys are disabled while the Settings panel is open"});
-    putBesidePanel(p.ui[ctl::SettingsNotice], 0).Show().Raise();
-    p.ui[ctl::SettingsCover].Hide();
+    const int noticeWidth = std::min(kNoticeWidth, panel.Left());
+    Control& notice = p.ui[ctl::SettingsNotice].SetWidth(noticeWidth);
+    notice.SetHeight(noticeWidth < kNoticeWidth ? kWrappedNoticeHeight : kNoticeHeight);
+    putBesidePanel(notice, 0).Show().Raise();
+    p.ui.Hide({ctl::SettingsCover, ctl::SimulatorSpeedHelpButton});
     p.ui[ctl::SettingsTabs].SetFocus();
 }
 

@@ -1,6 +1,7 @@
 // A press that is held: the two renamings, information at a point, and the zoom of the right button.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/marks/marks.h"
 #include "program/model/ais/state.h"
 #include "program/model/help/state.h"
 #include "program/model/instruments/state.h"
@@ -31,7 +32,7 @@ void AskForNewName(Program& p) {
         common::ShowInputBox(p,
                              {"Endre navn på denne type merke\n(max 10 tegn)",
                               "Change name on this type of Waypoint\n(max 10 characters)"},
-                             p.marks.gaMarkTypeNames.at(p.marks.gnSelectedMarkType));
+                             marks::MarkTypeName(p, p.marks.gnSelectedMarkType));
     } else {
         common::ShowInputBox(p,
                              TextPair{"Endre navn på rammesett ", "Change name on frameset "} +

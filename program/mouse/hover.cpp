@@ -13,6 +13,7 @@
 #include "program/model/marks/state.h"
 #include "program/model/shell/state.h"
 #include "program/mouse/gesture.h"
+#include "program/mouse/mouse.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/scene/scene.h"

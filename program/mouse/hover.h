@@ -18,8 +18,6 @@ bool TidyUp(Program& p);
 std::optional<QPoint> SnapToBoat(Program& p, QPoint point);
 // Sets the gbOver... flags and the hand cursor for what lies under the point.
 void FindObjectUnderPointer(Program& p, QPoint point);
-// The help and the info boxes of the chart object under the pointer, whose hover flags are set already.
-void ShowChartMouseHelp(Program& p, QPoint at);
 // Menus, cursor, help, the windows that come back, and the read-out.
 void Hover(Program& p, QPoint at, QPoint previous);
 // Whether the pointer lies on the crossing of two search-and-rescue bearings; for every move.

@@ -25,6 +25,9 @@ bool OfferNewWaypoint(Program& p);
 // Opens the mark editor for a new mark; a pixel near an edge is first brought to the centre.
 void NewWaypointAt(Program& p, QPoint pixel);
 
+// The help and the info boxes of the chart object under the pointer, whose hover flags are set already.
+void ShowChartMouseHelp(Program& p, QPoint at);
+
 // Closes menus, tool panels and information panels, for the full chart view.
 void ClearChartArea(Program& p);
 

@@ -39,7 +39,6 @@ void TabChosen(Program& p) {
 
 void OpenSimulatorSettings(Program& p) {
     common::PlaceLeftOf(p.ui[ctl::SettingsPanel], p.ui[ctl::DataBoxColumn].Left());
-    p.ui[ctl::SimulatorSpeedHelpButton].Hide();
     ShowTab(p, Tab::Simulator);
     p.upstairs.DoCommand(p, menu::Command::OpenSettings);
 }

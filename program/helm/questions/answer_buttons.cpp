@@ -10,6 +10,7 @@
 #include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/shell/state.h"
+#include "program/mouse/mouse.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 
@@ -111,6 +112,17 @@ void BringPointerOntoChart(Program& p) {
     if (at.x() > chartWidth) p.pointer.MoveTo({chartWidth - kFromEdge, at.y() + kDown});
 }
 
+// Until the mouse moves, the help would still tell of the question.
+void ShowHelpUnderPointer(Program& p) {
+    if (p.common.gbPopupOpen) return;
+    const Control& chart = p.ui[ctl::ChartPicture];
+    const QPoint at = p.pointer.Position();
+    if (p.ui.At(at) == &chart)
+        mouse::ShowChartMouseHelp(p, at - chart.ScreenPlace().topLeft());
+    else
+        help::DefaultMouseHelp(p);
+}
+
 void Answer(Program& p, ControlId button) {
     // Where the pointer can't be held on the question, it can reach the mode panel behind it.
     if (!IsQuestionButton(button) && common::IsQuestionShown(p)) return;
@@ -142,6 +154,7 @@ void Answer(Program& p, ControlId button) {
 
     common::WaitSeconds(p, common::kMoment);
     BringPointerOntoChart(p);
+    ShowHelpUnderPointer(p);
     p.common.EndWait();
     common::Playing(p, SoundName::Shutter);
     p.common.gnYesNoPanelKind = common::YesNoPanel::Mode;

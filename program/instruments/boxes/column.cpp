@@ -36,7 +36,7 @@ void OfferSimulatorButton(Program& p, const Control& bar) {
     const Control& column = p.ui[ctl::DataBoxColumn];
     if (button.Visible())
         p.ui[ctl::ChartPicture].SetFocus();
-    else if (p.navigation.gbSimulator)
+    else if (p.navigation.gbSimulator && !p.ui[ctl::SettingsPanel].Visible())
         button.Move(column.Left() + common::kCursorPanelInset, column.Top() + bar.Bottom() + 1).Show().Raise();
 }
 

@@ -189,7 +189,7 @@ bool AskToEdit(Program& p) {
     const TextPair question =
         TextPair{"Vil du redigere databoksene i panelet '", "Do you want to edit the data boxes in the frame '"} +
         p.ui[ctl::DataBoxSetName].Caption() + "'?";
-    const TextPair warning{"Innstillingspanelet vil lukkes.", "The settings panel vil close"};
+    const TextPair warning{"Innstillingspanelet vil lukkes.", "The settings panel will close"};
     return common::Ask(p, question, p.ui[ctl::SettingsPanel].Visible() ? warning : TextPair());
 }
 

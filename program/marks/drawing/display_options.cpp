@@ -18,7 +18,7 @@ void ShowPickerIcon(Program& p, int type) {
 
 void ShowMarkTypeNames(Program& p) {
     for (int type = 0; type < kMarkTypeCount; ++type) {
-        const QString caption = p.marks.gaMarkTypeNames[type].trimmed();
+        const QString caption = MarkTypeName(p, type);
         p.ui[ctl::Check_Mark[type]].SetCaption(caption);
         p.ui[ctl::Check_NR[type]].SetCaption(caption);
     }
@@ -59,6 +59,11 @@ void ShowMarkType(Program& p, int type, bool shown) {
     if (!IsMarkType(type)) return;
     p.ui[ctl::Check_Mark[type]].Quietly()->SetChecked(shown);
     ShowPickerIcon(p, type);
+}
+
+QString MarkTypeName(const Program& p, int type) {
+    const QString name = p.marks.gaMarkTypeNames.at(type).trimmed();
+    return name == "Circle Yello" ? "Circle Yellow" : name;  // the files hold this one so
 }
 
 void RenameMarkType(Program& p, int type, const QString& name) {

@@ -54,7 +54,7 @@ void Hover(Program& p, const Control& icon) {
     const int type = icon.Id().index;
     if (!IsMarkType(type)) return;
     const int top = icon.ScreenPlace().top() - p.ui[ctl::MarkEditor].Top() + kTipBelowIconTop;
-    p.ui[ctl::MarkTypeTip].SetText(p.marks.gaMarkTypeNames[type].trimmed()).SetTop(top).Show().Raise();
+    p.ui[ctl::MarkTypeTip].SetText(MarkTypeName(p, type)).SetTop(top).Show().Raise();
     help::ShowMouseHelp(p, {"Merker", "Waypoints"},
                         {"VENSTRE_KLIKK\nEndre ikon på dette merket\n\n"
                          "VENSTRE_HOLD i 1 sek for å endre navn på denne merketypen",

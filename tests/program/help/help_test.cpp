@@ -62,6 +62,15 @@ TEST_F(Help, OnTheChartItDependsOnTheMode) {
     EXPECT_THAT(atPoint3(), HasSubstr("Delete the point"));
 }
 
+TEST_F(Help, ForgetsAQuestionThatAKeyHasAnswered) {
+    d.Key(key::F(1));
+    HelpAt({600, 450});
+    d.Key({.code = 'D', .ctrl = true});
+    ASSERT_TRUE(d.QuestionOpen());
+    d.Key('N');
+    EXPECT_THAT(d[ctl::FormMouseHelp::HelpText].Text().toStdString(), HasSubstr("Move the chart"));
+}
+
 TEST_F(Help, TheKeyHelpIsNotCoveredWhicheverOpensFirst) {
     const auto overlap = [&] {
         return d[ctl::FormKeyHelp::Window].Place().intersects(d[ctl::FormMouseHelp::Window].Place());
