@@ -55,6 +55,8 @@ void ShowRoutePointInfo(Program& p, int number) {
     p.ui[ctl::InfoName].SetCaption(point.Name);
     p.ui[ctl::InfoNotes].SetCaption(point.Comment);
     routes::PlaceInfoPanel(p, false, false, point.Comment.isEmpty());
+    if (point.Name.isEmpty() && point.Comment.isEmpty())
+        p.ui[ctl::InfoPanel].SetHeight(p.ui[ctl::InfoHeading].Bottom() + 1);
 }
 
 }  // namespace

@@ -84,14 +84,31 @@ void FitGpsCheck(Program& p, int buttonsRight) {
     p.ui[ctl::GpsCheckLabel].SetLeft(split).SetWidth(width - split);
 }
 
+// Shows it there unless a panel is in the way, and returns where the next one begins.
+int PutInStrip(Program& p, ControlId id, int left) {
+    Control& word = p.ui[id].SetLeft(left);
+    return word.Show(PartUnderPanel(p, word).isEmpty()).Visible() ? word.Right() : left;
+}
+
+// Where there is no room for both, the zoom buttons take the place of "Find boat".
+int PutFindAndZoom(Program& p, int left) {
+    Control& find = p.ui[ctl::FindBoatFrame];
+    Control& zoom = p.ui[ctl::ZoomButtonFrame];
+    const auto fits = [&p](Control& word, int at) { return PartUnderPanel(p, word.SetLeft(at)).isEmpty(); };
+    const bool findFits = fits(find, left);
+    const bool bothFit = findFits && fits(zoom, find.Right() - kZoomButtonOverlap);
+    const bool zoomFits = bothFit || fits(zoom, left);
+    find.Show(findFits && (bothFit || !zoomFits));
+    zoom.Show(zoomFits);
+    return zoomFits ? zoom.Right() : findFits ? find.Right() : left;
+}
+
+int PutLogbookMenu(Program& p, int left) { return p.tracks.gbTracking ? PutInStrip(p, ctl::LogbookMenu, left) : left; }
+
 void ChainToolStrip(Program& p) {
-    const Control& strip = p.ui[ctl::ToolStrip].Show();
-    const Control& find = p.ui[ctl::FindBoatFrame].SetLeft(strip.Right()).Show();
-    const Control& zoom = p.ui[ctl::ZoomButtonFrame].SetLeft(find.Right() - kZoomButtonOverlap).Show();
-    const Control& move = p.ui[ctl::MoveBoatFrame].SetLeft(zoom.Right()).Show();
-    int right = (p.common.gnMoveBoatButton == MoveBoatButton::InStrip ? move : zoom).Right();
-    if (p.tracks.gbTracking) right = p.ui[ctl::LogbookMenu].SetLeft(right).Show().Right();
-    FitGpsCheck(p, right);
+    const int afterZoom = PutFindAndZoom(p, PutInStrip(p, ctl::ToolStrip, 0));
+    const int afterMove = PutInStrip(p, ctl::MoveBoatFrame, afterZoom);
+    FitGpsCheck(p, PutLogbookMenu(p, p.common.gnMoveBoatButton == MoveBoatButton::InStrip ? afterMove : afterZoom));
 }
 
 }  // namespace
@@ -110,6 +127,15 @@ void RaiseVisible(Program& p, std::initializer_list<ControlId> controls) {
     for (const ControlId id : controls) {
         if (p.ui[id].Visible()) p.ui[id].Raise();
     }
+}
+
+QRect PartUnderPanel(Program& p, const Control& control) {
+    for (const ControlId id : {ctl::DataBoxEditor, ctl::LogbookPanel, ctl::AisWatchPanel, ctl::TutorialPanel,
+                               ctl::PictureViewer, ctl::MarkEditor}) {
+        const Control& panel = p.ui[id];
+        if (panel.Visible() && panel.Place().intersects(control.Place())) return panel.Place() & control.Place();
+    }
+    return {};
 }
 
 ChartArea ChartAreaOf(Program& p) { return {p.ui[ctl::DataBoxColumn].Left(), p.common.gnScreenHeight}; }
@@ -190,6 +216,7 @@ void ArrangeRightPanels(Program& p) {
     Control& position = p.ui[ctl::SmallCursorPosition];
     position.SetLeft(p.ui[ctl::ChartPicture].Width() / 2 - position.Width() / 2);
     p.upstairs.KeepWindInstrumentClear(p);
+    if (p.ui[ctl::ToolStrip].Visible()) ArrangeToolPanels(p);  // a panel may now lie over its words, or no longer
 }
 
 void PutToolStripAside(Program& p) {
@@ -206,15 +233,12 @@ void ArrangeToolPanels(Program& p) {
     }
     Control& gpsCheck = p.ui[ctl::GpsCheckFrame];
     if (p.common.gnScreenWidth > kNarrowScreen) {
-        if (p.ui[ctl::LogbookPanel].Visible()) return;
         ChainToolStrip(p);
         if (p.common.gbCheckGpsReshow) gpsCheck.Show();
     } else if (gpsCheck.Visible() || p.common.gbCheckGpsReshow) {
         // There is no room for both the buttons and the GPS check.
         p.ui.Hide({ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::MoveBoatFrame});
-        int right = p.ui[ctl::ToolStrip].Show().Right();
-        if (p.tracks.gbTracking) right = p.ui[ctl::LogbookMenu].SetLeft(right).Show().Right();
-        FitGpsCheck(p, right);
+        FitGpsCheck(p, PutLogbookMenu(p, PutInStrip(p, ctl::ToolStrip, 0)));
     } else {
         ChainToolStrip(p);
     }

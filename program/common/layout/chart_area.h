@@ -4,13 +4,16 @@
 #include "program/model/common/placement.h"
 
 namespace zarvo {
+class Control;
 class Program;
-}
+}  // namespace zarvo
 
 namespace zarvo::common {
 
 ChartArea ChartAreaOf(Program& p);
 // A question must be seen whole, so in a normal window its room ends with the window.
 ChartArea QuestionArea(Program& p);
+// What of it an open panel covers. A control that would be cut in two is better left out.
+QRect PartUnderPanel(Program& p, const Control& control);
 
 }  // namespace zarvo::common

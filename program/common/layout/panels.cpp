@@ -1,5 +1,6 @@
 // Showing and hiding the panels that many features have to make way for, or bring back.
 #include "program/common/common.h"
+#include "program/common/layout/chart_area.h"
 #include "program/common/shorthands.h"
 #include "program/model/ais/state.h"
 #include "program/model/chart/state.h"
@@ -157,7 +158,11 @@ void ReshowTutorial(Program& p) {
     if (p.common.gbTutorialReshow) p.ui[ctl::TutorialPanel].Show();
 }
 
-void ShowLayerBarIfWanted(Program& p) { p.ui[ctl::LayerSetBar].Show(p.common.gbLayerBarShown); }
+void ShowLayerBarIfWanted(Program& p) {
+    Control& bar = p.ui[ctl::LayerSetBar];
+    const QRect covered = PartUnderPanel(p, bar);
+    bar.Show(p.common.gbLayerBarShown && (covered.isEmpty() || covered == bar.Place()));
+}
 
 void ReturnCloseBearingsPanel(Program& p) {
     p.ui[ctl::CloseBearingsPanel].Move(p.shell.gnRightPanelLeft, kCloseBearingsTop);

@@ -16,7 +16,7 @@ void KeepLayerSetBar(Program& p) {
     if (p.instruments.gnLastBearingPoint > 0) {
         p.ui[ctl::LayerSetBar].Hide();
     } else if (!p.mouse.gbHoldZoomActive && !p.common.gbMouseParked) {
-        p.ui[ctl::LayerSetBar].Show();
+        common::ShowLayerBarIfWanted(p);
     }
 }
 

@@ -47,12 +47,21 @@ void ReshowSatellites(Program& p) {
     if (std::exchange(p.common.gbKeyHelpReshow, false)) help::ShowKeyHelp(p);
 }
 
+// In the normal window the column ends with the last box that is seen whole.
+int ColumnHeight(Program& p, int room) {
+    if (common::IsFullScreen(p)) return room;
+    for (int box = 0; box < instruments::kDataBoxes; ++box)
+        if (p.ui[ctl::La_InsTall[box]].Bottom() > room) return p.ui[ctl::InsTitleBar[box]].Top();
+    return room;
+}
+
 // The chart, the data-box column and what hangs on the column's edge.
 void FitChartToWindow(Program& p, int height) {
     const int width = p.ui.Main().Width();
     const int edge = p.common.gbFullChart ? width : width - common::kColumnWidth;
     p.ui[ctl::ChartPicture].Resize(edge, height);
-    const int column = p.ui[ctl::DataBoxColumn].SetLeft(width - common::kColumnWidth).Left();
+    const int column =
+        p.ui[ctl::DataBoxColumn].SetLeft(width - common::kColumnWidth).SetHeight(ColumnHeight(p, height)).Left();
     p.ui[ctl::EscapeFrame].SetLeft(column + common::kColumnPanelInset);
     if (!p.common.gbFullChart || !common::IsFullScreen(p)) {
         common::PlaceLeftOf(p.ui[ctl::RightButtonFrame], edge - common::kRightButtonGap);

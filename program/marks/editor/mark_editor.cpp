@@ -33,6 +33,8 @@ void ShowPanel(Program& p) {
     PlaceMarkPanel(p);
     panel.Show().Raise();
     common::PlaceMessage(p, panel.Left());
+    common::ShowLayerBarIfWanted(p);
+    common::ArrangeToolPanels(p);
     p.ui[ctl::MarkEditorTitle].SetCaption(p.Local<Editing>().isNew ? TextPair{"Nytt merke", "New waypoint"}
                                                                    : TextPair{"Merke", "Waypoint"});
     p.ui[ctl::EditPositionButton].Show(!p.marks.gbWaypointMode);

@@ -43,7 +43,7 @@ void ShowReplayPanel(Program& p) {
     p.ui[ctl::ReplayExitButton].Enable();
     p.ui[ctl::ReplayPauseButton].Enable(false).SetWidth(p.ui[ctl::ReplayStartButton].Width());
     p.ui[ctl::ReplayBackButton].Hide();
-    for (ControlId readout : {ctl::ReplayTime, ctl::ReplaySpeed, ctl::ReplayWind}) p.ui[readout].SetCaption("");
+    p.ui.Hide({ctl::ReplayTime, ctl::ReplaySpeed, ctl::ReplayWind});
 
     p.ui[ctl::ModeBadgeText].SetCaption("Replay");
     p.ui[ctl::ModeBadge].SetBack(panel.Back()).Show().Raise();

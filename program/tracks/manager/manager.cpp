@@ -75,8 +75,7 @@ void Load(Program& p, const Track& track) {
     const TextPair numbered =
         TextPair{"Sporlogg ", "Track "} + (QString::number(tracks.gnOldTrackNumber) + "\r\n" + tracks.gsOldTrackLabel);
     p.ui[ctl::ReplayTitle].SetCaption(tracks.gnOldTrackNumber == 0 ? ReplayTitle(p) : p.Say(numbered));
-    for (const ControlId label : {ctl::ReplayTime, ctl::ReplaySpeed, ctl::ReplayWind})
-        p.ui[label].SetCaption(QString());
+    p.ui.Hide({ctl::ReplayTime, ctl::ReplaySpeed, ctl::ReplayWind});
     p.common.AllowChartClicks();
 }
 

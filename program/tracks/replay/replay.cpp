@@ -33,6 +33,7 @@ void ShowLabels(Program& p, const TrackPointRecord& point) {
     p.ui[ctl::ReplayTime].SetCaption(point.Time);
     p.ui[ctl::ReplaySpeed].SetCaption("SOG: " + text::Format(point.Sog, "#0.0") + knots);
     p.ui[ctl::ReplayWind].SetCaption(point.WindSpeed > kLeastWind ? p.Say({"Vind: ", "Wind: "}) + wind : " ");
+    p.ui.Show({ctl::ReplayTime, ctl::ReplaySpeed, ctl::ReplayWind});
 }
 
 void KeepInMiddle(Program& p, Position place) {

@@ -8,6 +8,8 @@
 namespace zarvo::test {
 namespace {
 
+using testing::Contains, testing::Not;
+
 class NarrowScreen : public testing::Test {
 protected:
     void SetUp() override { d.Start(); }
@@ -50,6 +52,57 @@ TEST_F(NarrowScreen, TheWindInstrumentGivesWayToTheSettingsAndKeepsItsOwnPlace) 
     d.Run(2);
     ASSERT_TRUE(own.intersects(d[ctl::ModeBadge].Place()));
     EXPECT_EQ(wind.Top(), d[ctl::ModeBadge].Bottom());
+}
+
+TEST(NarrowestScreen, PanelsHideWordsOfTheTopStripAndTheLayerBarRatherThanCutThem) {
+    Driver d({800, 600});
+    d.Start();
+    d[ctl::GpsCheckFrame].Hide();  // as with a GPS
+    d.P().common.gbCheckGpsReshow = false;
+    d.P().common.gbLayerBarShown = true;
+    d.Run(10);
+    const auto shown = [&d] {
+        std::vector<std::string> names;
+        for (const ControlId id : {ctl::ToolStrip, ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::LayerSetBar}) {
+            if (!d[id].Visible()) continue;
+            names.push_back(d[id].Name().toStdString());
+            for (const ControlId panel : {ctl::TutorialPanel, ctl::DataBoxEditor, ctl::MarkEditor}) {
+                const QRect covered = d[panel].Place() & d[id].Place();
+                EXPECT_TRUE(!d[panel].Visible() || covered.isEmpty() || covered == d[id].Place()) << names.back();
+            }
+        }
+        return names;
+    };
+    const auto before = shown();
+    ASSERT_EQ(before.size(), 4U);
+    d.MouseMove({200, 300});
+    d.Key({.code = 'Q', .shift = true});
+    d.Run(2);
+    EXPECT_THAT(shown(), Not(Contains("FormMain.LayerSetBar")));
+    d.Click(ctl::MarkCancelButton);
+    d.Run(2);
+    EXPECT_EQ(shown(), before);
+
+    d.Key({.code = 'D', .ctrl = true});
+    d.Answer(true);
+    EXPECT_THAT(shown(), Contains("FormMain.ZoomButtonFrame"));
+    d.Click(ctl::EditorCancelButton);
+    EXPECT_EQ(shown(), before);
+
+    d.Do([&d] { menu::RunMenuAction(d.P(), menu::action::Tutorial); });
+    EXPECT_THAT(shown(), Contains("FormMain.ZoomButtonFrame"));
+}
+
+TEST(NormalWindow, ShowsOnlyWholeDataBoxes) {
+    Driver d({800, 600});
+    d.Start();
+    d.Do([&d] { d.P().ui.SetState(WindowState::Normal); });
+    const QRect column = d[ctl::DataBoxColumn].ScreenPlace() & d.P().ui.Main().Place();
+    for (Control* value : d.P().ui.Elements(ctl::La_InsTall)) {
+        const QRect box = value->ScreenPlace();
+        EXPECT_TRUE(!value->Shown() || column.contains(box) || !column.intersects(box)) << value->Id().index;
+    }
+    EXPECT_TRUE(column.contains(d[ctl::DataBoxValue1].ScreenPlace()));
 }
 
 }  // namespace

@@ -248,6 +248,9 @@ TEST_F(Marks, TheInfoPanelTellsOnlyOfWhatIsUnderThePointer) {
     EXPECT_EQ(shownAt(Stored("Pictured")->Place()), std::pair(QString("Pictured"), true));
     EXPECT_EQ(shownAt(Stored("Plain")->Place()), std::pair(QString("Plain"), false));
     EXPECT_EQ(shownAt(point.Place()), std::pair(point.Name, false));
+    d.P().routes.gaRoute[2].Name.clear();
+    EXPECT_EQ(shownAt(point.Place()), std::pair(QString(), false));
+    EXPECT_LE(d[ctl::InfoPanel].Height(), d[ctl::InfoHeading].Height() + 2);
     d.MouseMove({900, 500});
     EXPECT_FALSE(d[ctl::InfoPanel].Visible());
 }

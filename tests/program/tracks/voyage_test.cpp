@@ -204,6 +204,7 @@ protected:
     void Begin() {
         Choose(0, ctl::ReplayTrackButton);
         d.Answer(true);
+        EXPECT_FALSE(d[ctl::ReplayTime].Visible());  // there is no time yet
         d.Click(ctl::ReplayStartButton);
     }
 };
