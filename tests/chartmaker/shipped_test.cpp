@@ -127,8 +127,8 @@ TEST(ShippedCharts, ShowLandAndSeaInTheirPlacesAtEveryRange) {
     }
 }
 
-/// How often the words stand in the picture, in one ink that is not also between their strokes.
-int CountOf(const QImage& picture, const std::string& words, const BitmapFont& font) {
+/// How often the words stand in the picture, in one ink of which less than that part is also between their strokes.
+int CountOf(const QImage& picture, const std::string& words, const BitmapFont& font, double between = 0.25) {
     Canvas sample(QSize(static_cast<int>(words.size()) * font.width, font.height), colours::kWhite);
     sample.DrawText({}, words, font);
     const QSize size = sample.Image().size();
@@ -143,7 +143,7 @@ int CountOf(const QImage& picture, const std::string& words, const BitmapFont& f
             const QRgb ink = picture.pixel(QPoint(x, y) + strokes[0]);
             const auto inked = [&](QPoint offset) { return picture.pixel(QPoint(x, y) + offset) == ink; };
             if (!inked(strokes[0] - QPoint(1, 0)) && std::ranges::all_of(strokes, inked) &&
-                std::ranges::count_if(gaps, inked) < std::ssize(gaps) / 4)
+                std::ranges::count_if(gaps, inked) < between * std::ssize(gaps))
                 ++count;
         }
     }
@@ -178,6 +178,18 @@ TEST(ShippedCharts, SayThatTheyAreNotForNavigationInEveryViewBelowRange128ButNot
                 << file << ' ' << at.lon << " at range " << range;
         }
     }
+}
+
+TEST(ShippedCharts, PrintTheNoticeOverNoName) {
+    const test::FreshEngine fresh;
+    Canvas canvas(QSize(1366, 768));
+    kl2300(1366, 768);
+    ASSERT_EQ(kl2110(qPrintable(test::Shipped("DataEN/5G166T32.kl2")), nullptr, 0), KL_OK);
+    kl2314(1);
+    kl2321(0);
+    ASSERT_EQ(kl2343(kStart.lon, kStart.lat, 2), KL_OK);
+    ASSERT_EQ(kl2303(&canvas), KL_OK);
+    EXPECT_EQ(CountOf(canvas.Image(), "Spit Sand", symbols::ChartFont(symbols::kNormalFont), 0.05), 1);
 }
 
 }  // namespace
