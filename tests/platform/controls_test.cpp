@@ -182,6 +182,35 @@ TEST_F(ControlsTest, LayoutFollowsTheWindow) {
     EXPECT_EQ(ui.Named("List").ScreenPlace().bottom(), 394);
 }
 
+TEST_F(ControlsTest, NoLineIsCutByTheLowerEdge) {
+    constexpr std::string_view kBoxes =
+        "heading\n"
+        "FormMain\t\t\twindow\t\tWindow\n"
+        "FormMain\t\t\ttext\tWindow\tText\t\t\t0,0,100,60\tmultiline\n"
+        "FormMain\t\t\tlist\tWindow\tList\t\t\t100,0,100,60\n";
+    Controls boxes{std::span(&kBoxes, 1), Ready(), false};
+    boxes.SetState(WindowState::FullScreen);
+    const QStringList lines(9, "H");
+    boxes.Named("Text").SetText(lines.join("\r\n"));
+    boxes.Named("List").SetItems(lines);
+    for (Control* box : {&boxes.Named("Text"), &boxes.Named("List")}) {
+        for (int height = 60; height < 80; ++height) {
+            const QImage inside = boxes.Grab(box->SetHeight(height).ScreenPlace().adjusted(3, 2, -60, -2));
+            std::vector<int> letters;  // their heights
+            bool wasBlank = true;
+            for (int y = 0; y < inside.height(); ++y) {
+                bool blank = true;
+                for (int x = 0; x < inside.width(); ++x) blank &= qGray(inside.pixel(x, y)) > 128;
+                if (!blank && wasBlank) letters.push_back(0);
+                if (!blank) ++letters.back();
+                wasBlank = blank;
+            }
+            ASSERT_GE(letters.size(), 3);
+            EXPECT_EQ(letters.back(), letters.front()) << box->Name().toStdString() << ' ' << height;
+        }
+    }
+}
+
 TEST_F(ControlsTest, KeysPassTheWindowFirstAndThenEdit) {
     Control& field = ui.Named("Field");
     ui.Main().OnKeyDown([](KeyEvent& key) { key.handled = key.code == 'X'; });

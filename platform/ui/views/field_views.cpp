@@ -7,6 +7,7 @@
 #include <QPlainTextEdit>
 #include <QScrollBar>
 #include <QSlider>
+#include <QTextBlock>
 #include <QTreeWidget>
 
 #include "platform/ui/views/stage.h"
@@ -131,6 +132,26 @@ public:
     }
 
 private:
+    // Down to the last line that is shown whole.
+    int BottomOfLines() const {
+        const int room = viewport()->height();
+        int bottom = 0;
+        for (QTextBlock block = firstVisibleBlock(); block.isValid(); block = block.next()) {
+            const QPointF corner = blockBoundingGeometry(block).topLeft() + contentOffset();
+            for (int i = 0; i < block.layout()->lineCount(); ++i) {
+                const int end = int(corner.y() + block.layout()->lineAt(i).rect().bottom());
+                if (end > room) return bottom > 0 ? bottom : room;
+                bottom = end;
+            }
+        }
+        return room;
+    }
+
+    void paintEvent(QPaintEvent* event) override {
+        QPaintEvent whole(event->rect() & QRect(0, 0, viewport()->width(), BottomOfLines()));
+        Field::paintEvent(&whole);
+    }
+
     QString Wanted() const { return QString(data_.now.text).remove(u'\r'); }
 
     void FollowValue() override {
@@ -249,6 +270,16 @@ public:
     }
 
 private:
+    // A row that the lower edge would cut is neither shown nor chosen.
+    bool IsCut(const QRect& row) const { return row.top() > 0 && row.bottom() >= viewport()->height(); }
+    void drawRow(QPainter* painter, const QStyleOptionViewItem& option, const QModelIndex& index) const override {
+        if (!IsCut(option.rect)) Field::drawRow(painter, option, index);
+    }
+    QModelIndex indexAt(const QPoint& at) const override {
+        const QModelIndex index = Field::indexAt(at);
+        return IsCut(visualRect(index)) ? QModelIndex() : index;
+    }
+
     void Refill() {
         const auto& columns = data_.now.columns;
         clear();
