@@ -182,6 +182,26 @@ TEST_F(ControlsTest, LayoutFollowsTheWindow) {
     EXPECT_EQ(ui.Named("List").ScreenPlace().bottom(), 394);
 }
 
+TEST_F(ControlsTest, APackedColumnSharesItsRoomAmongWhatShows) {
+    constexpr std::string_view kColumn =
+        "heading\n"
+        "FormMain\t\t\twindow\t\tWindow\n"
+        "FormMain\t\t\tframe\tWindow\tPanel\t\t\t0,0,200,150\tcolumn pack pad=0,30,0,0 gap=0\n"
+        "FormMain\t\t\tlabel\tPanel\tTitle\t\t\t0,0\ttitle\n"
+        "FormMain\t\t\tbutton\tPanel\tClose\tX\t\t\tclose\n"
+        "FormMain\t\t\tbutton\tPanel\tFirst\t\t\t-,-,-,*50\n"
+        "FormMain\t\t\tgroup\tPanel\trow\t\t\t-,-,-,*50\trow pack\n"
+        "FormMain\t\t\tbutton\trow\tInRow\n"
+        "FormMain\t\t\tbutton\tPanel\tLast\t\t\t-,-,-,*50\n";
+    Controls column{std::span(&kColumn, 1), Ready(), false};
+    column.SetState(WindowState::FullScreen);
+    EXPECT_EQ(column.Named("Title").Place(), QRect(0, 0, 200, 26));
+    EXPECT_EQ(column.Named("Close").Place(), QRect(168, 1, 30, 24));
+    EXPECT_EQ(column.Named("Last").Place(), QRect(0, 110, 200, 40));
+    column.Named("InRow").Hide();
+    EXPECT_EQ(column.Named("Last").Place(), QRect(0, 80, 200, 50));
+}
+
 TEST_F(ControlsTest, NoLineIsCutByTheLowerEdge) {
     constexpr std::string_view kBoxes =
         "heading\n"

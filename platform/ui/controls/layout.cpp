@@ -20,10 +20,17 @@ bool Flows(const ControlData& child) {
            measures[kLeft].rule == Measure::Automatic && measures[kTop].rule == Measure::Automatic;
 }
 
+// A packed group that has nothing to show takes no room.
+bool TakesRoom(const ControlData& control) {
+    const bool mayVanish = control.kind == ControlKind::Group && control.design.pack;
+    const auto shows = [](Control* child) { return child->Data().now.visible; };
+    return control.now.visible && (!mayVanish || std::ranges::any_of(control.inOrder, shows));
+}
+
 std::vector<ControlData*> FlowingChildren(const ControlData& container) {
     std::vector<ControlData*> children;
     for (Control* child : container.inOrder)
-        if (Flows(child->Data()) && (child->Data().now.visible || !container.design.pack))
+        if (Flows(child->Data()) && (!container.design.pack || TakesRoom(child->Data())))
             children.push_back(&child->Data());
     return children;
 }
@@ -101,7 +108,7 @@ void Put(ControlData& control, QRect place) {
     if (resized) control.Fire(Event::Resize);
 }
 
-// Gives the children that fill an equal share of what the others leave.
+// Gives the children that fill an equal share of what the others leave, up to the size that each may have.
 void Share(const std::vector<ControlData*>& children, std::vector<int>& sizes, Side side, int room) {
     int filling = 0;
     for (std::size_t i = 0; i < sizes.size(); ++i) {
@@ -110,8 +117,13 @@ void Share(const std::vector<ControlData*>& children, std::vector<int>& sizes, S
         else
             room -= sizes[i];
     }
-    for (std::size_t i = 0; i < sizes.size(); ++i)
-        if (filling > 0 && Fills(*children[i], side)) room -= sizes[i] = std::max(room, 0) / filling--;
+    for (std::size_t i = 0; i < sizes.size(); ++i) {
+        if (filling == 0 || !Fills(*children[i], side)) continue;
+        const int most = children[i]->now.measures[side].value;
+        sizes[i] = std::max(room, 0) / filling--;
+        if (most > 0) sizes[i] = std::min(sizes[i], most);
+        room -= sizes[i];
+    }
 }
 
 QSize ArrangeColumn(const std::vector<ControlData*>& children, QRect room, int gap, bool apply) {

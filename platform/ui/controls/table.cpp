@@ -27,6 +27,12 @@ constexpr std::pair<std::u16string_view, bool Design::*> kDesignFlags[] = {
 Colour ColourOf(QStringView text) { return text.mid(1).toUInt(nullptr, 16); }
 int Field(QStringView text, int n) { return text.split(u',').value(n).toInt(); }
 
+// Gives the sides that the table leaves open.
+void Offer(Properties& properties, std::initializer_list<std::pair<Side, Measure>> place) {
+    for (const auto& [side, measure] : place)
+        if (properties.measures[side].rule == Measure::Automatic) properties.measures[side] = measure;
+}
+
 struct Word {
     std::u16string_view name;
     void (*apply)(Design&, Properties&, QStringView value);
@@ -60,7 +66,13 @@ constexpr Word kWords[] = {
     {u"centre", [](Design&, Properties& p, QStringView) { p.align = Align::Centre; }},
     {u"right", [](Design&, Properties& p, QStringView) { p.align = Align::Right; }},
     {u"title", [](Design& d, Properties& p, QStringView) {
-        d.inset = p.font.bold = true, p.font.size = style::kTitlePoints, p.back = style::kTitle, p.align = Align::Centre; }},
+        d.inset = p.font.bold = true, p.font.size = style::kTitlePoints, p.back = style::kTitle, p.align = Align::Centre;
+        Offer(p, {{kWidth, {Measure::Fill}}, {kHeight, {Measure::Fixed, style::kTitleHeight}}}); }},
+    {u"close", [](Design&, Properties& p, QStringView) {
+        p.font.size = style::kClosePoints;
+        Offer(p, {{kLeft, {Measure::FromEnd, 2}}, {kTop, {Measure::Fixed, 1}},
+                  {kWidth, {Measure::Fixed, style::kCloseSize.width()}},
+                  {kHeight, {Measure::Fixed, style::kCloseSize.height()}}}); }},
     {u"heading", [](Design&, Properties& p, QStringView) { p.font.bold = true, p.fore = style::kTitle; }},
     {u"card", [](Design& d, Properties& p, QStringView) { d.card = true, p.penWidth = 1, p.back = colours::kWhite; }},
     {u"picture", [](Design&, Properties& p, QStringView v) { p.pictureName = v.toString(); }},

@@ -1,6 +1,8 @@
 // The one look of all controls: calm, flat and of high contrast, with room for a finger.
 #pragma once
 
+#include <QSize>
+
 #include "platform/core/types.h"
 
 class QApplication;
@@ -14,9 +16,13 @@ constexpr Colour kPanel = 0xEEF1F4, kButton = 0xE0E0E0, kTitle = 0x12385C, kAcce
 constexpr int kButtonHeight = 30, kFieldHeight = 26, kTickHeight = 24, kTickIndent = 24, kTabHeight = 30,
               kCardHeadingHeight = 18;
 
+constexpr int kTitleHeight = 26;
+constexpr double kTitlePoints = 12;
 /// Round the text of a title.
 constexpr int kInset = 4;
-constexpr double kTitlePoints = 12;
+/// The box that closes a panel, in its title bar.
+constexpr QSize kCloseSize{30, 24};
+constexpr double kClosePoints = 11.25;
 
 /// A text colour that can be read on the ground.
 constexpr Colour InkOn(Colour ground) {
