@@ -38,6 +38,7 @@ void RenewRadiusText(Program& p) {
 // Keywords start no search by themselves, so the advanced part has the Search button.
 void ShowAdvancedPart(Program& p, bool shown) {
     p.ui.Show({ctl::AdvancedSearchFrame, ctl::SearchButton}, shown);
+    p.ui[ctl::SearchResultHint].Show(!shown);  // a small screen has no room for it
     p.ui[ctl::AdvancedSearchButton].SetCaption(shown ? TextPair{"Enkelt søk", "Simple search"}
                                                      : TextPair{"Avansert søk", "Advanced search"});
     if (!shown) TickTypes(p, 0, true);
