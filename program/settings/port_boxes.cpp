@@ -26,9 +26,9 @@ void ConnectPortBoxes(Program& p) {
         control.Quietly()->SetText(box.standard);
         control.OnClick([&control, &box] {
             if (box.warns && control.Text() != box.standard)
-                control.SetBack(colours::kRed);
+                control.SetFore(colours::kDarkRed);
             else
-                control.ResetBack();
+                control.ResetFore();
         });
     }
     p.ui[ctl::GpsPortNumber].OnClick([&p] { navigation::SetFinderPort(p, p.ui[ctl::GpsPortNumber].Text().toInt()); });

@@ -69,7 +69,7 @@ void ToggleMenuHelp(Program& p) {
 
 Flow GpsSetup(Program& p) {
     if (!p.shell.gbGpsPortStored) {
-        if (Control& baud = p.ui[ctl::GpsBaud]; baud.Text() != "4800") baud.SetBack(colours::kRed);
+        if (Control& baud = p.ui[ctl::GpsBaud]; baud.Text() != "4800") baud.SetFore(colours::kDarkRed);
         p.navigation.gbGpsSetupOpen = true;
         navigation::OpenGpsSetup(p, true);
         return Flow::Leave;

@@ -18,7 +18,7 @@ QString ChooseStandardSettings(Program& p, const SerialBoxes& boxes) {
     return SerialSettingsOf(p, boxes);
 }
 
-void MarkAsUsual(Control& box) { box.ResetBack().ResetFore(); }
+void MarkAsUsual(Control& box) { box.ResetFore(); }
 
 int NumberIn(Program& p, ControlId box) { return text::RoundToInt(text::LeadingNumber(p.ui[box].Text())); }
 

@@ -29,7 +29,7 @@ void ShowOptions(Program& p) {
 void ShowGpsSettings(Program& p) {
     const QString baud = p.navigation.gsGpsSettings.section(',', 0, 0);
     common::ShowNumber(p, ctl::GpsBaud, baud.toInt());
-    if (baud != "4800") p.ui[ctl::GpsBaud].SetBack(colours::kRed);
+    if (baud != "4800") p.ui[ctl::GpsBaud].SetFore(colours::kDarkRed);
     const int port = p.shell.grLastPosition.gpsPort;
     if (port > 0) common::ShowNumber(p, ctl::GpsPortNumber, port);
     common::Tick(p, ctl::GpsOnlyOption, p.navigation.gbGpsOnly);

@@ -134,9 +134,9 @@ TEST_F(Settings, TheWarningDepthKeepsItsMeaningInAnotherUnit) {
 TEST_F(Settings, AnUnusualPortValueIsRedUntilTheStandardIsBack) {
     Open(Tab::Gps);
     d.Do([&] { d[ctl::GpsParity].SetIndex(1); });
-    EXPECT_EQ(d[ctl::GpsParity].Back(), colours::kRed);
+    EXPECT_EQ(d[ctl::GpsParity].Fore(), colours::kDarkRed);
     d.Click(ctl::GpsStandardButton);
-    EXPECT_EQ(d[ctl::GpsParity].Back(), colours::kNavy);
+    EXPECT_EQ(d[ctl::GpsParity].Fore(), colours::kNavy);
 }
 
 TEST_F(Settings, AnMmsiThatIsNoNumberIsRefusedInWords) {
