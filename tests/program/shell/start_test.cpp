@@ -139,7 +139,7 @@ TEST(Start, ChecksTheStoredGpsAtItsFullBaudRate) {
     EXPECT_TRUE(d.P().navigation.InGpsMode());
     EXPECT_EQ(d.P().navigation.Boat(), (Position{5300000, 60400000}));
     EXPECT_EQ(d[ctl::GpsBaud].Text(), "38400");
-    EXPECT_EQ(d[ctl::GpsBaud].Back(), colours::kRed);
+    EXPECT_EQ(d[ctl::GpsBaud].Fore(), colours::kDarkRed);
     EXPECT_TRUE(d.P().navigation.gbDepthWarningOn);
     EXPECT_EQ(d[ctl::WarningDepthText].Caption(), "5 m");
 
