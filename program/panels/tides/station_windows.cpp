@@ -3,6 +3,7 @@
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
+#include "program/model/settings/state.h"
 #include "program/panels/internal.h"
 #include "program/panels/panels.h"
 #include "program/panels/tides/predictions.h"
@@ -70,10 +71,11 @@ void FillTideWindow(Program& p, const chart::Site& station, const chart::Predict
 
 void FillCurrentWindow(Program& p, const chart::Site& station, const chart::PredictionTime& from, QDate date) {
     chart::Engine& engine = EngineInLocalTime(p);
-    FillList(
-        p.ui[current::CurrentList].SetColumns(
-            {{"", kCurrentTimeWidth}, {"", kCurrentAngleWidth}, {"", kCurrentSpeedWidth}}),
-        engine.PredictCurrent(station.code, from) ? CurrentRows(engine.CurrentSamples()) : std::vector<QStringList>());
+    FillList(p.ui[current::CurrentList].SetColumns(
+                 {{"", kCurrentTimeWidth}, {"", kCurrentAngleWidth}, {"", kCurrentSpeedWidth}}),
+             engine.PredictCurrent(station.code, from)
+                 ? CurrentRows(engine.CurrentSamples(), p.settings.gbMagneticBearings)
+                 : std::vector<QStringList>());
     p.ui[current::StationLine].SetCaption(CleanStationName(station.name) + "\n" + DateText(p, date));
 }
 

@@ -23,11 +23,11 @@ std::vector<QStringList> TideRows(const std::vector<chart::TideSample>& samples)
     return rows;
 }
 
-std::vector<QStringList> CurrentRows(const std::vector<chart::CurrentSample>& samples) {
+std::vector<QStringList> CurrentRows(const std::vector<chart::CurrentSample>& samples, bool magneticCourses) {
     std::vector<QStringList> rows;
     rows.reserve(samples.size());
     for (const chart::CurrentSample& sample : samples) {
-        rows.push_back({ClockText(sample.time), common::DegreesText(sample.direction),
+        rows.push_back({ClockText(sample.time), common::DegreesText(sample.direction) + (magneticCourses ? " T" : ""),
                         text::Format(sample.knots, "#0.0") + " kt"});
     }
     return rows;

@@ -16,8 +16,8 @@ QString HeightText(double metres);
 
 // Time and height for every half hour.
 std::vector<QStringList> TideRows(const std::vector<chart::TideSample>& samples);
-// Time, angle and strength for every sample.
-std::vector<QStringList> CurrentRows(const std::vector<chart::CurrentSample>& samples);
+// Time, angle and strength for every sample. The angles are true, and say so beside magnetic courses.
+std::vector<QStringList> CurrentRows(const std::vector<chart::CurrentSample>& samples, bool magneticCourses);
 
 inline constexpr int kTurnsPerDay = 4;
 using TurnTimes = std::array<QString, kTurnsPerDay>;

@@ -2,6 +2,7 @@
 #include "platform/core/files.h"
 #include "program/helm/helm.h"
 #include "program/menu/menu.h"
+#include "program/model/settings/state.h"
 #include "program/mouse/mouse.h"
 #include "program/panels/panels.h"
 #include "program/panels/pictures/zoomed_picture.h"
@@ -200,6 +201,9 @@ TEST_F(Panels, TheCurrentWindowListsEverySampleThroughMidnight) {
     EXPECT_EQ(list.Item(20).left(5), "00:00");
     EXPECT_EQ(list.Item(50), "03:00\t090º\t2.0 kt");
     EXPECT_EQ(list.Item(239).left(5), "21:54");
+    P().settings.gbMagneticBearings = true;
+    d.Click(ctl::FormCurrent::NowButton);
+    EXPECT_EQ(list.Item(50), "03:00\t090º T\t2.0 kt");
 }
 
 TEST_F(Panels, SteppingTheTimeTurnsTheArrowWhileTheButtonIsHeld) {
