@@ -93,6 +93,20 @@ TEST(NarrowestScreen, PanelsHideWordsOfTheTopStripAndTheLayerBarRatherThanCutThe
     EXPECT_THAT(shown(), Contains("FormMain.ZoomButtonFrame"));
 }
 
+TEST(NarrowestScreen, BesideTheSettingsTheirNoteAndTheSpeedAreReadWhole) {
+    Driver d({800, 600});
+    d.Start();
+    const auto offersSpeed = [&d] {
+        d.MouseMove({200, 300});
+        d.MouseMove(d[ctl::DataBoxValue2].ScreenPlace().center());
+        return d[ctl::SimulatorSpeedHelpButton].Visible();
+    };
+    EXPECT_TRUE(offersSpeed());
+    d.Do([&d] { menu::DoCommand(d.P(), menu::Command::OpenSettings); });
+    EXPECT_FALSE(d[ctl::SimulatorSpeedHelpButton].Visible() || offersSpeed());
+    EXPECT_GE(d[ctl::SettingsNotice].Left(), 0);
+}
+
 TEST(NormalWindow, ShowsOnlyWholeDataBoxes) {
     Driver d({800, 600});
     d.Start();

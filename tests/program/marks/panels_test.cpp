@@ -227,6 +227,7 @@ TEST_F(Marks, ALongPressRenamesATypeAndTheEditorKeepsTheKeys) {
     d[ctl::FormInputBox::InputText].SetText("Diesel by the long quay");
     d.Click(ctl::FormInputBox::OkButton);
     EXPECT_EQ(d[ctl::SearchFuel].Caption(), "Diesel by the lo");
+    EXPECT_EQ(d[ctl::SearchCircleYellow].Caption(), "Circle Yellow");
     d.Click(ctl::MarkComment1);
     d.Type("mud");
     d.Click(ctl::MarkOkButton);
