@@ -233,6 +233,7 @@ void ArrangeToolPanels(Program& p) {
     }
     Control& gpsCheck = p.ui[ctl::GpsCheckFrame];
     if (p.common.gnScreenWidth > kNarrowScreen) {
+        if (p.ui[ctl::LogbookPanel].Visible()) return;
         ChainToolStrip(p);
         if (p.common.gbCheckGpsReshow) gpsCheck.Show();
     } else if (gpsCheck.Visible() || p.common.gbCheckGpsReshow) {

@@ -157,7 +157,6 @@ void ReadStoredLogbook(Program& p) {
 void BringPanelForward(Program& p) {
     Control& panel = p.ui[ctl::LogbookPanel].Show().Raise();
     common::PlaceLeftOf(p.ui[ctl::RightButtonFrame], panel.Left() - common::kRightButtonGap);
-    common::ArrangeToolPanels(p);
     HideCornerPanels(p);
     p.ui[ctl::TidePredictionPanel].Hide();
 }
