@@ -26,6 +26,8 @@ QPoint LabelCorner(QPoint mark, int characters, int chartWidth) {
     return {std::max(x, kLeastLeft), mark.y() < kNearTop ? mark.y() + kBelow : mark.y() - kAbove};
 }
 
+QString ShownNotes(const marks::MarkRecord& mark) { return mark.Notes().left(routes::kPointCommentLength); }
+
 void OpenMarkInfo(Program& p, const marks::MarkRecord& mark) {
     constexpr int kLowestScreenForPicture = 550;
     constexpr int kLongestShortName = 15;
@@ -70,7 +72,7 @@ void ShowHoveredObjectInfo(Program& p) {
         if (!sar && !IsLaidOutFor(p, mark)) OpenMarkInfo(p, mark);
         p.ui[ctl::InfoHeading].SetCaption(TextPair{"  MERKE", "  WP"});
         p.ui[ctl::InfoName].SetCaption(mark.Name);
-        p.ui[ctl::InfoNotes].SetCaption(mark.Notes().left(routes::kPointCommentLength));
+        p.ui[ctl::InfoNotes].SetCaption(ShownNotes(mark));
     } else if (p.mouse.gbOverRoutePoint && !p.mouse.gbOverBoat && !sar && !p.ui[ctl::ModePanel].Visible() &&
                !p.ui[ctl::RouteTable].Visible()) {
         ShowRoutePointInfo(p, p.mouse.gnOverRoutePoint);
@@ -81,10 +83,10 @@ void LabelHoveredMark(Program& p) {
     const marks::MarkRecord* mark = p.marks.CurrentMark();
     if (!p.shell.gbSarMode || !p.mouse.gbOverMark || !mark || p.ui[ctl::ModePanel].Visible()) return;
     const QPoint at = chart::LonLatToXY(p, mark->Place());
-    const QString notes = p.ui[ctl::InfoNotes].Caption();
+    const QString notes = ShownNotes(*mark);
     const QPoint first = LabelCorner(at, int(notes.size()), chart::ChartSize(p).width());
     const Font font{.size = kLabelPoints, .bold = true};
-    chart::DrawHaloText(p, p.ui[ctl::InfoName].Caption().toUpper(), first, colours::kPurple, font);
+    chart::DrawHaloText(p, mark->Name.toUpper(), first, colours::kPurple, font);
     chart::DrawHaloText(p, notes.toUpper(), first + QPoint(0, kLabelLineStep), colours::kPurple, font);
 }
 

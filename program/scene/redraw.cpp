@@ -63,6 +63,10 @@ void ArrangeForOrientation(Program& p) {
     common::ArrangeTopPanels(p);
 }
 
+struct LastDraw {
+    bool failed = false;
+};
+
 void RecordFailedDraw(Program& p) {
     const QString date = text::Format(p.clock.LocalTime(), "yyyy-mm-dd");
     const QString time = text::Format(p.clock.LocalTime(), "hh:nn:ss");
@@ -158,12 +162,12 @@ void RedrawThroughEngine(Program& p) {
     chart::TheEngine(p).DropSavedPicture();  // or it would be copied, only to be replaced
     view.gbChartBitmapSaved = false;
     const bool drawn = chart::TheEngine(p).Draw(chart::ChartCanvas(p));
-    if (!drawn) {
-        RecordFailedDraw(p);
-        chart::ChartCanvas(p).Clear(colours::kSilver);  // neither the old view nor the colour of water
-    }
-    view.gbRedrawChart = !drawn;
-    if (!CompleteAndSavePicture(p, drawn && !chart::TheEngine(p).IsDrawIncomplete())) return;
+    if (!drawn) chart::ChartCanvas(p).Clear(colours::kSilver);  // neither the old view nor the colour of water
+    const bool failedBefore = std::exchange(p.Local<LastDraw>().failed, !drawn);
+    if (!drawn && !failedBefore) RecordFailedDraw(p);
+    const bool whole = drawn && !chart::TheEngine(p).IsDrawIncomplete();
+    view.gbRedrawChart = !whole;  // the next redraw tries again
+    if (!CompleteAndSavePicture(p, whole)) return;
 
     // Without a reference position nothing can tell that the saved picture still holds.
     const chart::Degrees reference =

@@ -153,10 +153,9 @@ bool FollowBoat(Program& p, bool centringAsked) {
     return true;
 }
 
-void RedrawQuickly(Program& p) {
+void Redraw(Program& p) {
     if (p.tracks.gbReplayRunning || p.chart.DontClean || p.routes.gbKeyMovePending || p.routes.gbRoutePointGrabbed)
         return;
-    p.chart.gbRedrawChart = false;
     chart::DrawTheChart(p);
 }
 
@@ -182,7 +181,7 @@ void NavigationTick(Program& p) {
     if (nav.OnlySimulating()) navigation::SimulatorStep(p, p.routes.gnRouteCount == 0);
     if (std::exchange(nav.gbCentringDue, false)) chart::CenterOnBoat(p);
     navigation::RefreshNavigationDisplays(p);
-    if (!FollowBoat(p, centringAsked)) RedrawQuickly(p);
+    if (!FollowBoat(p, centringAsked)) Redraw(p);
     if (const auto point = PointerOnChart(p)) mouse::RenewCursorReadout(p, *point);
     if (HandleIdleUser(p)) return;
 

@@ -2,7 +2,10 @@
 #include <QFile>
 
 #include "program/helm/helm.h"
+#include "program/marks/marks.h"
 #include "program/menu/menu.h"
+#include "program/model/routes/state.h"
+#include "program/model/shell/state.h"
 #include "program/shell/shell.h"
 #include "tests/program/chart/fixture.h"
 
@@ -67,8 +70,41 @@ TEST_F(TrueChart, AFailedDrawWarnsAndLeavesNeitherTheOldChartNorATrailOfBoats) {
         EXPECT_EQ(Picture() == first, boat == kDemoPlace);
     }
     Exports().kl2303 = draw;
-    Redraw();
+    d.Run(2);
     EXPECT_FALSE(Warns());
+
+    const auto isIncomplete = std::exchange(Exports().klIsDrawIncomplete, [] { return 1; });
+    RedrawInFull();
+    EXPECT_TRUE(Warns());
+    Exports().klIsDrawIncomplete = isIncomplete;
+    d.Run(2);
+    EXPECT_FALSE(Warns());
+}
+
+TEST_F(TrueChart, InSearchAndRescueAMarkUnderThePointerShowsItsOwnName) {
+    d.base.Write("aus.lib", "x");
+    d.Launch();
+    d.Key('Y');
+    Start();
+    ASSERT_TRUE(P().shell.gbSarMode);
+    View(kDemoPlace, 1);
+    const QPoint at{400, 300};
+    const Position place = PlaceAt(at);
+    d.Do([&] { marks::StoreNewMark(P(), {.Lon = place.lon, .Lat = place.lat, .Name = "Wreck"}); });
+    View(kDemoPlace, 1);
+    // The info panel, which has the same texts, is an option.
+    QImage labels[2];
+    for (const bool panel : {false, true}) {
+        P().routes.gbInfoPanelOn = panel;
+        d.MouseMove(Screen({600, 500}));
+        Redraw();
+        const QImage without = Picture();
+        d.MouseMove(Screen(at));
+        Redraw();
+        labels[panel] = Picture();
+        EXPECT_NE(labels[panel], without);
+    }
+    EXPECT_EQ(labels[false], labels[true]);
 }
 
 TEST_F(TrueChart, ACardWithoutOneGoodChartIsAFailedLoad) {
