@@ -126,7 +126,7 @@ void HideTopStrip(Program& p) {
 }
 
 void ShowCornerHotSpots(Program& p) {
-    if (!IsFullScreen(p)) return;
+    if (!IsFullScreen(p) || p.ui[ctl::ModePanel].Visible()) return;
     p.ui[ctl::LeftCornerHotSpot].Show();
     if (!p.shell.gbSarMode) p.ui[ctl::RightCornerHotSpot].Show();
 }

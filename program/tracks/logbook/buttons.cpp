@@ -87,8 +87,7 @@ void HideLogbook(Program& p) {
     p.ui[ctl::ClearRemarkButton].Enable(false);
     common::ShowTopStrip(p);
     common::ArrangeToolPanels(p);
-    p.ui[ctl::LeftCornerHotSpot].Show();
-    if (!p.shell.gbSarMode) p.ui[ctl::RightCornerHotSpot].Show();
+    common::ShowCornerHotSpots(p);
     common::ArrangeRightPanels(p);
     chart::GiveChartItsWidth(p);
     chart::FindBoat(p);

@@ -105,6 +105,17 @@ TEST_F(Working, TheModePanelRefusesSwitchesInWords) {
     EXPECT_TRUE(d[ctl::MessageText].Caption().contains("close the rightside panel"));
 }
 
+TEST_F(Working, TheCornersComeBackOnlyWithTheModePanelsEnd) {
+    d.Do([this] { menu::DoCommand(p, menu::Command::EditRoute); });
+    for (const WindowState state : {WindowState::Normal, WindowState::FullScreen}) {
+        SetState(state);
+        EXPECT_TRUE(d[ctl::ModePanel].Visible());
+        EXPECT_FALSE(d[ctl::LeftCornerHotSpot].Visible() || d[ctl::RightCornerHotSpot].Visible());
+    }
+    d.Click(ctl::ModeConfirmButton);
+    EXPECT_TRUE(d[ctl::LeftCornerHotSpot].Visible() && d[ctl::RightCornerHotSpot].Visible());
+}
+
 TEST_F(Working, EscLeadsBackToThePlainChart) {
     d.Key(key::F(3));
     d.Key(key::F(12));
