@@ -48,6 +48,7 @@ void SetChartWidth(Program& p, int width) {
 
 void Open(Program& p) {
     State& nav = p.navigation;
+    PutWindowsAway(p);
     p.Local<SetupState>() = {nav.Boat(), nav.gsGpsSettings};
     nav.gbGpsSetupOpen = true;
     ais::HideAisPanel(p);
@@ -121,7 +122,6 @@ void Close(Program& p) {
 }  // namespace
 
 void OpenGpsSetup(Program& p, bool open) {
-    PutWindowsAway(p);
     if (open)
         Open(p);
     else

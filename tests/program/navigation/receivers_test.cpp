@@ -113,12 +113,17 @@ TEST_F(Receivers, AStartInSarModeLeavesTheDepthWarningChosen) {
     EXPECT_EQ(d.base.Read("DataEN/Depth.rek"), stored);
 }
 
-TEST_F(Receivers, TheGpsSetupPutsTheWindInstrumentAwayOnlyWhileItIsOpen) {
+TEST_F(Receivers, TheGpsSetupPutsTheWindowsAwayOnlyWhileItIsOpen) {
     StartInSimulator();
     d.Do([&] { menu::DoCommand(d.P(), menu::Command::OpenSettings); });
     d.Do([&] { settings::ShowTab(d.P(), settings::Tab::Other); });
     d.Click(ctl::WindInstrumentOption);
-    const auto shown = [&] { return d[ctl::FormWind::Window].Visible() && d[ctl::WindInstrumentOption].Checked(); };
+    d.Do([&] { chart::ShowMagnifier(d.P()); });
+    const auto shown = [&] {
+        for (const int x : {500, 501}) d.MouseMove({x, 300});
+        return d[ctl::FormWind::Window].Visible() && d[ctl::WindInstrumentOption].Checked() &&
+               d[ctl::FormMagnify::Window].Visible();
+    };
     const std::function<void()> waysOut[] = {[&] { d.Click(ctl::PortFinderCancelButton); },
                                              [&] { d.Key(key::kEscape); },
                                              [&] {
@@ -129,7 +134,7 @@ TEST_F(Receivers, TheGpsSetupPutsTheWindInstrumentAwayOnlyWhileItIsOpen) {
     ASSERT_TRUE(shown());
     for (const auto& leave : waysOut) {
         d.Press(ctl::CheckGpsPortButton);
-        ASSERT_FALSE(d[ctl::FormWind::Window].Visible());
+        ASSERT_FALSE(d[ctl::FormWind::Window].Visible() || d[ctl::FormMagnify::Window].Visible());
         leave();
         d.Run(1);
         EXPECT_TRUE(shown()) << &leave - waysOut;
