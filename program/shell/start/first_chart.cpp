@@ -58,6 +58,8 @@ void Choose(Program& p, chart::CardChoice& choice, bool copiesFound) {
     if (!choice.gbCardFound) p.ui[ctl::CardList].SetItems({p.Say({"Intet kart", "No chart"})}).Enable(false);
     if (choice.gbCardFound && copiesFound) {
         p.ui[ctl::LoadChartButton].Hide();
+        p.ui[ctl::CardCopyList].Quietly()->SetIndex(-1);
+        p.ui[ctl::ChartChoiceHint].SetCaption(TextPair{"Klikk på et kart", "Click a chart"});
         choice.gbLastCardFound = false;
     }
     const bool onlyOneWay = choice.gbCardFound ? !copiesFound && !choice.gbCardTagged : choice.gaCardCopies.size() == 1;

@@ -80,12 +80,15 @@ protected:
         ASSERT_TRUE(chart::CopyCard("SampleCard\\", tag));
         ASSERT_TRUE(chart::WriteCardName(chart::CopyRoot(tag), tag));
     }
-    // With two copies, of which the second was used last.
-    void LaunchWithTwoCopies() {
+    void UseACopy() {
         MakeCopy("BBB");
         d.Start();
         d.Do([this] { shell::CloseProgram(P(), shell::Close::Unattended); });
         ASSERT_TRUE(RunTo([this] { return d.Ended(); }));
+    }
+    // With two copies, of which the second was used last.
+    void LaunchWithTwoCopies() {
+        UseACopy();
         MakeCopy("AAA");
         d.Reboot();
         LaunchToPanel();
@@ -117,6 +120,20 @@ TEST_F(ChartChoice, TheLastUsedCopyLoadsWhenTheCountdownRunsOut) {
                 HasSubstr("BBB\n will automatically load in 2 seconds"));
     EXPECT_TRUE(Loads());
     EXPECT_EQ(P().chart.gsCopyName, "BBB");
+}
+
+TEST_F(ChartChoice, BetweenACardAndItsCopyTheUserIsAskedToChoose) {
+    UseACopy();
+    d.InsertSampleCard();
+    d.Reboot();
+    LaunchToPanel();
+    EXPECT_EQ(d[ctl::CardCopyList].Index(), -1);
+    EXPECT_EQ(Caption(ctl::ChartChoiceHint), "Click a chart");
+    EXPECT_FALSE(d[ctl::LoadChartButton].Visible() || d[ctl::ChartCountdown].Visible());
+    d.ClickRow(ctl::CardCopyList, 0);
+    d.Click(ctl::LoadChartButton);
+    EXPECT_TRUE(Loads());
+    EXPECT_TRUE(P().chart.gbCopyLoaded);
 }
 
 TEST_F(ChartChoice, ACopyWithoutOneGoodChartIsAFailedLoad) {
