@@ -1,5 +1,6 @@
 // A press that is held: the two renamings, information at a point, and the zoom of the right button.
 #include "program/chart/chart.h"
+#include "program/chart/controls/tide_panel.h"
 #include "program/common/common.h"
 #include "program/marks/marks.h"
 #include "program/model/ais/state.h"
@@ -58,7 +59,6 @@ void RestoreScreenAfterZoom(Program& p) {
     p.common.gbMouseParked = false;
     if (p.common.gbLayerBarShown) p.ui[ctl::LayerSetBar].Show();
     common::ShowDeadReckoningPanelIfOn(p);
-    if (p.chart.gbTidesOn) p.ui[ctl::TidePredictionPanel].Show();
     common::ArrangeTopPanels(p);
     if (p.help.gbMouseHelpOn) p.ui[ctl::FormMouseHelp::Window].SetLeft(0);
     if (!p.ui[ctl::ModePanel].Visible()) RestoreCornersAndTopStrip(p);
@@ -117,6 +117,7 @@ void Gesture::StartHoldZoom() {
     ClearScreenForZoom(p);
     if (!state.gbHoldZoomActive) {  // released while the panels were closing
         RestoreScreenAfterZoom(p);
+        chart::ShowTidePanelWithStations(p);
         return;
     }
     common::ClipPointer(p, QRect(kPointerLeast, QPoint(chart::ChartSize(p).width() - kPointerRightMargin,
@@ -144,6 +145,7 @@ void Gesture::EndHoldZoom() {
     RestoreScreenAfterZoom(p);
     chart::TheEngine(p).CentreOn(chart::InDegrees(zoom_.centre), zoom_.range);
     chart::RedrawInFull(p);
+    chart::ShowTidePanelWithStations(p);
 }
 
 }  // namespace zarvo::mouse

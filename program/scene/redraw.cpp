@@ -49,14 +49,12 @@ void RedrawFromSavedPicture(Program& p) {
     LabelHoveredMark(p);
 }
 
-// The north arrow and the prediction panel go by the orientation.
 void ArrangeForOrientation(Program& p) {
     if (!p.chart.gbCourseUp) {
         p.ui[ctl::NorthIndicator].Hide();
         if (p.chart.gbTidesOn) panels::CountStationsInView(p);
     } else {
         if (p.chart.gbShowNorthArrow) chart::DrawNorthArrow(p);
-        if (p.chart.gbTidesOn) p.ui[ctl::TidePredictionPanel].Hide();
         Control& picture = p.ui[ctl::ChartPicture];
         if (picture.Back() != colours::kWhite) picture.SetBack(colours::kWhite);
     }

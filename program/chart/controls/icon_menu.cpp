@@ -1,6 +1,7 @@
 // The buttons that move and rescale the view: find the boat, pan, zoom and the scale presets.
 #include "program/chart/chart.h"
 #include "program/chart/controls/controls.h"
+#include "program/chart/controls/tide_panel.h"
 #include "program/chart/view/scales.h"
 #include "program/chart/view/view.h"
 #include "program/common/common.h"
@@ -21,15 +22,6 @@ void ColourPresets(Program& p, Colour marked) {
     }
 }
 
-void ShowPredictionPanelByRange(Program& p) {
-    Control& panel = p.ui[ctl::TidePredictionPanel];
-    const bool wanted = p.chart.gnChartRange < kDetailRangeLimit;
-    if (p.chart.gbCourseUp || !p.chart.gbTidesOn || panel.Visible() == wanted) return;
-    panel.Show(wanted);
-    common::ArrangeTopPanels(p);
-    if (!wanted) RedrawInFull(p);
-}
-
 void AfterChangeOfView(Program& p) {
     const double range = RefreshChartRange(p);
     if (p.common.gbIconMenuOpen) {
@@ -41,7 +33,7 @@ void AfterChangeOfView(Program& p) {
         TheEngine(p).ShowChartBoundaries(true);
         RedrawInFull(p);
     }
-    ShowPredictionPanelByRange(p);
+    ShowTidePanelWithStations(p);
 }
 
 bool ChangeRange(Program& p, double range) {
@@ -56,7 +48,7 @@ bool ChangeRange(Program& p, double range) {
 }
 
 bool Zoom(Program& p, const ZoomStep& step) {
-    p.chart.gnScaleButton = step.scaleButton;
+    p.chart.gnScaleButton = p.chart.gbCourseUp ? PresetOfRange(NamedRange(step.range, true)) : step.scaleButton;
     ColourPresets(p, colours::kYellow);
     if (!ChangeRange(p, step.range)) return false;
     ColourPresets(p, kChosenColour);

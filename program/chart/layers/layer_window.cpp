@@ -5,6 +5,7 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/chart/controls/controls.h"
+#include "program/chart/controls/tide_panel.h"
 #include "program/chart/layers/layer_set.h"
 #include "program/common/common.h"
 #include "program/model/shell/state.h"
@@ -67,6 +68,7 @@ void ApplyAndClose(Program& p) {
     ApplyLayerTicks(engine, ticks);
     p.chart.gbTidesOn = ticks[kTideAndCurrents];
     if (!p.chart.gbTidesOn) common::HideTidePrediction(p);
+    ShowTidePanelWithStations(p);
     if (TypedDepth(p) > 0) engine.ShadeBySafetyDepth();
     engine.SetSafetyDepth(p.chart.gnSafetyDepth);
     p.ui[form::Window].Unload();

@@ -57,6 +57,8 @@ QString StepText(double miles, int distanceUnit) {
 
 double PresetRange(int scaleButton) { return std::ldexp(kClosestRange, scaleButton - kFirstScaleButton); }
 
+double NamedRange(double engineRange, bool courseUp) { return courseUp ? engineRange / 2 : engineRange; }
+
 int PresetOfRange(double range) { return PresetAtOrAbove(SnappedToSecondPreset(range)); }
 
 std::optional<ZoomStep> ZoomInFrom(double range) {

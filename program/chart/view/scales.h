@@ -17,6 +17,8 @@ inline constexpr int kFirstScaleButton = 60;
 inline constexpr int kLastScaleButton = 73;
 
 double PresetRange(int scaleButton);
+// The range that a preset names. In course-up the engine's own is twice that.
+double NamedRange(double engineRange, bool courseUp);
 // The first preset whose range is not below this one, or kNoScaleButton.
 int PresetOfRange(double range);
 

@@ -1,5 +1,6 @@
 // The display switches that function keys, shortcuts, quick tools and menus share.
 #include "program/chart/chart.h"
+#include "program/chart/controls/tide_panel.h"
 #include "program/chart/view/scales.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
@@ -51,7 +52,7 @@ void FollowWithSymbolSet(Program& p) {
 }
 
 void MarkPresetOfRange(Program& p) {
-    const double range = p.chart.gnChartRange / (p.chart.gbCourseUp ? 2 : 1);
+    const double range = chart::NamedRange(p.chart.gnChartRange, p.chart.gbCourseUp);
     int marked = chart::kNoScaleButton;
     for (int button = chart::kFirstScaleButton; button <= chart::kLastScaleButton; ++button) {
         if (button != ctl::ScaleWorld.index && chart::PresetRange(button) == range) marked = button;
@@ -67,10 +68,6 @@ void ToggleCourseUp(Program& p) {
                                    chart::kWidestRange);
     chart::TheEngine(p).CentreOn({view.gnZoomCentreLon, view.gnZoomCentreLat}, view.gnChartRange);
     FollowWithSymbolSet(p);
-    if (view.gbTidesOn) {
-        p.ui[ctl::TidePredictionPanel].Show(!view.gbCourseUp);
-        common::ArrangeTopPanels(p);
-    }
     chart::SetChartRotation(p, view.gbCourseUp ? p.navigation.gnBoatCog : 0);
     view.InvalidatePicture();
     if (p.ui[ctl::ScalePresetPanel].Visible()) MarkPresetOfRange(p);
@@ -120,14 +117,9 @@ void ToggleTidesAndCurrents(Program& p) {
     common::HideFormsBeforeLoad(p);
     chart::TheEngine(p).SetLayer(chart::kCurrentStationLayer, on);
     chart::TheEngine(p).SetLayer(chart::kTideStationLayer, on);
-    if (!on) {
-        common::HideTidePrediction(p);
-    } else if (!std::exchange(p.panels.gbTidePanelOpened, true)) {
-        common::ShowNoStationsNoticeIfDue(p);
-        p.ui[ctl::TidePredictionPanel].Show();
-        panels::CurrentSetToNOW(p);
-    }
-    common::ArrangeTopPanels(p);
+    if (!on) common::HideTidePrediction(p);
+    if (on && !std::exchange(p.panels.gbTidePanelOpened, true)) panels::CurrentSetToNOW(p);
+    chart::ShowTidePanelWithStations(p);
     chart::RedrawInFull(p);
 }
 

@@ -13,7 +13,7 @@ namespace {
 void MarkPresentScale(Program& p) {
     int& button = p.chart.gnScaleButton;
     if (button < ctl::ScaleSixteenth.index || button > ctl::Scale512.index) {
-        button = chart::PresetOfRange(chart::RefreshChartRange(p));
+        button = chart::PresetOfRange(chart::NamedRange(chart::RefreshChartRange(p), p.chart.gbCourseUp));
     }
     MarkScalePreset(p, button);
 }

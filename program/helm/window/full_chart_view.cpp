@@ -1,6 +1,7 @@
 // The full chart view: every panel is cleared away for as long as the park area has the focus.
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
+#include "program/chart/controls/tide_panel.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"
 #include "program/model/ais/state.h"
@@ -45,10 +46,7 @@ void ReshowChartPanels(Program& p) {
     if (p.marks.gbMobActive) p.ui[ctl::MobPanel].Show();
     common::ShowDeadReckoningPanelIfOn(p);
     if (p.shell.gbSarMode && p.instruments.gnLastBearingPoint > 0) p.ui[ctl::CloseBearingsPanel].Show();
-    if (p.chart.gbTidesOn) {
-        p.ui[ctl::TidePredictionPanel].Show().Raise();
-        common::ArrangeTopPanels(p);
-    }
+    chart::ShowTidePanelWithStations(p);
     if (!p.shell.gbSarMode) common::FitMousePanelToColumn(p);
     common::ShowLayerBarIfWanted(p);
     if (p.chart.gbShowRangeIndicator) {
@@ -79,7 +77,7 @@ void LeaveFullChartView(Program& p) {
     common::NoteActivity(p);
     ReshowChartPanels(p);
     ReshowSidePanels(p);
-    if (!p.ui[ctl::ModePanel].Visible()) common::ShowCornerHotSpots(p);
+    common::ShowCornerHotSpots(p);
     common::ArrangeToolPanels(p);
     if (p.tracks.gbTracking) p.ui[ctl::LogbookMenu].Show();
     common::ReshowGpsCheck(p);

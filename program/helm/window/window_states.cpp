@@ -145,7 +145,6 @@ void EnterFullScreen(Program& p) {
     p.common.gbPopupOpen = common::IsPopupShown(p);
     common::ReshowGpsCheck(p);
     ReshowSatellites(p);
-    if (p.chart.gbTidesOn) p.ui[ctl::TidePredictionPanel].Show();
     common::ReshowTutorial(p);
     common::PlaceTutorialAtEdge(p);
     common::ArrangeRightPanels(p);

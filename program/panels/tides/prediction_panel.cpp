@@ -1,7 +1,7 @@
 // The main window's prediction panel. While one of its buttons is held, the chart shows the currents
 // (left button) or the tides (right button) at the panel's time.
 #include "program/chart/chart.h"
-#include "program/chart/view/scales.h"
+#include "program/chart/controls/tide_panel.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/panels/internal.h"
@@ -25,12 +25,8 @@ PredictionClock& TheClock(Program& p) {
     return p.Local<PanelClock>().clock;
 }
 
-bool ShowsStations(const Program& p) {
-    return p.chart.gnChartRange < chart::kDetailRangeLimit && p.chart.gbTidesOn && !p.chart.gbCourseUp;
-}
-
 void DrawPredictions(Program& p, const PointerState& pointer) {
-    if (!ShowsStations(p)) return;
+    if (!chart::ShowsStations(p)) return;
     AskForMissingOffset(p);
     chart::DrawTheChart(p);
     if (pointer.Left()) DrawCurrentArrows(p);

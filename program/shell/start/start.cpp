@@ -179,10 +179,7 @@ void StartNavigation(Program& p) {
 }
 
 void ShowOptionalPanels(Program& p) {
-    if (p.chart.gbTidesOn) {
-        panels::CurrentSetToNOW(p);
-        p.ui[ctl::TidePredictionPanel].Show();
-    }
+    if (p.chart.gbTidesOn) panels::CurrentSetToNOW(p);
     if (p.help.gbMouseHelpOn) help::ShowMouseHelpWindow(p);
     chart::ArrangeLeft(p);
     common::NoMouseClip(p);

@@ -137,6 +137,75 @@ TEST_F(ChartView, TurningTheChartKeepsTheScalePresetMarked) {
     }
 }
 
+TEST_F(ChartView, InCourseUpAZoomMarksThePresetThatNamesItsRange) {
+    const auto choose = [this](ControlId preset) {
+        for (const int x : {0, 1}) d.MouseMove(d[ctl::ChartToolsTab].ScreenPlace().center() + QPoint(x, 0));
+        d.Click(preset);
+    };
+    d.Key(key::F(3));
+    choose(ctl::Scale4);
+    const std::pair<int, ControlId> steps[] = {
+        {key::kPageUp, ctl::Scale2}, {key::kPageUp, ctl::Scale1}, {key::kPageDown, ctl::Scale2}};
+    for (const auto& [key, preset] : steps) {
+        d.MouseMove(Screen({400, 400}));
+        d.Key(key);
+        const double range = P().chart.gnChartRange;
+        EXPECT_EQ(d[preset].Back(), colours::kLightOrange) << range;
+        choose(preset);
+        EXPECT_EQ(P().chart.gnChartRange, range);
+    }
+}
+
+TEST_F(ChartView, TheTidePanelStandsOnlyBesideStations) {
+    namespace form = ctl::FormLayersOnOff;
+    const auto changeLayer = [this] {
+        d.Press(ctl::BarEditLayerSet);
+        d.Click(form::TideAndCurrentsLayer);
+        d.Click(form::SaveButton);
+    };
+    const std::pair<const char*, std::function<void()>> detours[] = {
+        {"right hold",
+         [this] {
+             d.MouseMove(Screen({300, 300}));
+             d.MouseDown(Screen({300, 300}), MouseButton::Right);
+             d.Run(1);
+             d.MouseUp(P().pointer.Position());
+         }},
+        {"idle minute",
+         [this] {
+             d.Run(70);
+             EXPECT_TRUE(P().common.gbMouseParked);
+             d.MouseMove(Screen({400, 400}));
+         }},
+        {"normal window",
+         [this] {
+             for (const WindowState state : {WindowState::Normal, WindowState::FullScreen})
+                 d.Do([&] { P().ui.SetState(state); });
+         }},
+        {"layer off and on",
+         [&] {
+             changeLayer();
+             EXPECT_FALSE(d[ctl::TidePredictionPanel].Visible());
+             changeLayer();
+         }},
+    };
+    if (P().chart.gbTidesOn) changeLayer();
+    changeLayer();
+    const auto expect = [&](bool shown, const char* view) {
+        EXPECT_EQ(d[ctl::TidePredictionPanel].Visible(), shown) << view;
+        for (const auto& [name, detour] : detours) {
+            detour();
+            EXPECT_EQ(d[ctl::TidePredictionPanel].Visible(), shown) << view << ", " << name;
+        }
+    };
+    expect(true, "near");
+    d.Press(ctl::ScaleWorld);
+    expect(false, "far");
+    d.Press(ctl::Scale2);
+    d.Key(key::F(3));
+    expect(false, "course-up");
+}
+
 TEST_F(ChartView, WithTheViewAheadTheBoatStandsAtItsTarget) {
     P().chart.gbMaxViewAhead = true;
     P().navigation.gnBoatCog = 90;

@@ -1,0 +1,21 @@
+#include "program/chart/controls/tide_panel.h"
+
+#include "program/chart/view/scales.h"
+#include "program/common/common.h"
+#include "program/model/chart/state.h"
+#include "program/program.h"
+
+namespace zarvo::chart {
+
+bool ShowsStations(const Program& p) {
+    return p.chart.gbTidesOn && !p.chart.gbCourseUp && p.chart.gnChartRange < kDetailRangeLimit;
+}
+
+void ShowTidePanelWithStations(Program& p) {
+    Control& panel = p.ui[ctl::TidePredictionPanel];
+    if (panel.Visible() == ShowsStations(p)) return;
+    panel.Show(ShowsStations(p));
+    common::ArrangeTopPanels(p);
+}
+
+}  // namespace zarvo::chart
