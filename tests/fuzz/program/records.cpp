@@ -56,10 +56,10 @@ void TryVoyage(const QString& stem) {
     const VoyageStore store{"Tracks\\", "LogBook\\"};
     store.ReadTrack(stem, kTrackCapacity);
     const LogEntries entries = store.ReadLogbook(stem);
-    TextCopy(entries, true);
-    CsvCopy(entries, false);
+    TextCopy(entries, {.windInMs = true});
+    CsvCopy(entries, {});
     for (const LogbookRecord& entry : entries) {
-        DetailsOf(StoredRow(1, entry, false), entry.EntryTime, entry.WindInMs, Language::Norwegian);
+        DetailsOf(StoredRow(1, entry, {}), entry.EntryTime, entry.WindInMs, Language::Norwegian);
         StoredLogbookTitle(stem, entry.EntryTime, Language::English);
     }
 }
