@@ -131,7 +131,9 @@ protected:
                             });
                         }});
         if (d.QuestionOpen()) {
-            ways.push_back({"No", [this] { d.Answer(false); }});
+            ways.push_back({"No", [this] {
+                                if (d.QuestionOpen()) d.Answer(false);  // a second time it may not be asked
+                            }});
             return ways;
         }
         constexpr QPoint kBeside{300, 250};
@@ -160,11 +162,11 @@ protected:
         Take(way);
         const Way out = WaysOut(opened);
         for (const Step& step : out) {
+            SCOPED_TRACE((path + ", left by " + step.name).toStdString());
             Take(way);
             step.take();
             if (const QString lost = Lost(); !lost.isEmpty())
-                ADD_FAILURE() << path.toStdString() << ": " << question.toStdString() << "\nleft by "
-                              << step.name.toStdString() << "\nchanges " << lost.toStdString();
+                ADD_FAILURE() << question.toStdString() << "\nchanges " << lost.toStdString();
         }
         if (!question.isEmpty()) return;
         for (const QString& name : opened) {

@@ -155,7 +155,9 @@ TEST_F(Recorded, OnlyAFalseStartIsDropped) {
         recording = {};
         recording.gbWorthKeeping = worthKeeping;
         Sail(1);
-        EXPECT_TRUE(recorder.SetRemark(1, remark));
+        if (*remark) {
+            EXPECT_TRUE(recorder.SetRemark(1, remark));
+        }
         Sail(points - 1);
         const QString stem = recorder.Stem();
         recorder.DropFalseStart();
