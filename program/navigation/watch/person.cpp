@@ -1,9 +1,9 @@
 // The watch's part in a man-overboard search.
 #include "program/model/marks/person.h"
 #include "program/chart/chart.h"
+#include "program/instruments/instruments.h"
 #include "program/model/common/angle_text.h"
 #include "program/model/common/arithmetic.h"
-#include "program/instruments/instruments.h"
 #include "program/model/navigation/watches.h"
 #include "program/model/routes/state.h"
 #include "program/model/settings/state.h"
