@@ -164,13 +164,20 @@ void ConnectSearchPanel(Program& p) {
         });
         box.OnHover([&p] { common::CursorChange(p, common::kHandBlack); });
     }
+    const auto takeChoice = [&p] {
+        RenewRadiusText(p);
+        SearchAgain(p);
+    };
     for (ControlId choice :
          {ctl::SearchRadius, ctl::SearchFromBoat, ctl::SearchFromChart, ctl::SortByDistance, ctl::SortByName}) {
-        p.ui[choice].OnClick([&p] {
-            RenewRadiusText(p);
-            SearchAgain(p);
-        });
+        p.ui[choice].OnClick(takeChoice);
     }
+    Control& radius = p.ui[ctl::SearchRadius];
+    radius.OnKeyUp([takeChoice, &radius](const KeyEvent& event) {
+        if (event.code != key::kEnter) return;
+        radius.SetText(SavedRadiusText(SearchRadius(radius.Text())));
+        takeChoice();
+    });
     for (ControlId box : kKeywordBoxes) p.ui[box].OnClick([&p] { ForgetSavedSearch(p); });
 }
 

@@ -326,6 +326,18 @@ TEST_F(Marks, TheListActsOnTheSelectedEntrysOwnFile) {
     EXPECT_TRUE(Stored("A") && Stored("B") && !Stored("Copy of A"));
 }
 
+TEST_F(Marks, ATypedRadiusIsSearchedWithEnter) {
+    Add("Near", 1'000);
+    Add("Far", 200'000);
+    Menu(menu::action::FindWaypoints);
+    const Control& list = d[ctl::SearchResultList];
+    ASSERT_THAT(list.Texts(), testing::IsSupersetOf({"NEAR", "FAR"}));
+    d.Do([this] { d[ctl::SearchRadius].SetText("7").SetFocus(); });
+    d.Key(key::kEnter);
+    EXPECT_THAT(list.Texts(), testing::AllOf(testing::Contains("NEAR"), testing::Not(testing::Contains("FAR"))));
+    EXPECT_EQ(d[ctl::SearchRadiusText].Caption(), "< 7 N.m. from boat position");
+}
+
 TEST_F(Marks, TheButtonThatClosedTheManagerIsSeenWhenItOpensAgain) {
     Menu(menu::action::FindWaypoints);
     const QPoint face = d.On(ctl::WaypointManagerExitButton, {10, 10});
