@@ -35,7 +35,7 @@ void HideIfVisibleAndRedraw(Program& p, ControlId control);
 
 // ---- Drawing on the chart
 
-// The own ship with its rings and lines; ends with the test of the marks' alarm zones.
+// The own ship with its rings and lines.
 void DrawOwnBoat(Program& p, QPoint at);
 void DrawNorthArrow(Program& p);
 // The rings round a place that the user is asked about. Those for the boat are gone when drawn again.

@@ -12,7 +12,7 @@ void ConnectLists(Program& p);
 void ConnectPrediction(Program& p);
 void ConnectDurationWindow(Program& p);
 
-// The end of a drawing pass: the pop-up is up while some targets call for the alarm, and says how many.
+// The pop-up is up while some targets call for the alarm, and says how many.
 void ShowAisAlarm(Program& p, int targets);
 // Starts the chosen alarm sound and returns.
 void PlayAlarmSound(Program& p);

@@ -4,7 +4,7 @@
 #include <cmath>
 #include <initializer_list>
 
-#include "engine/content/tides/core/subordinate.h"
+#include "engine/content/tides/core/subordinate_currents.h"
 #include "engine/content/tides/stations/derived_curve.h"
 #include "engine/content/tides/stations/station_fields.h"
 

@@ -1,4 +1,4 @@
-#include "engine/content/tides/core/subordinate.h"
+#include "engine/content/tides/core/subordinate_currents.h"
 
 #include "engine/content/tides/core/extreme_ring.h"
 

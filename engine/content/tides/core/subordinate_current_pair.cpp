@@ -1,7 +1,7 @@
 #include <utility>
 
 #include "engine/content/tides/core/extreme_ring.h"
-#include "engine/content/tides/core/subordinate.h"
+#include "engine/content/tides/core/subordinate_currents.h"
 
 namespace zarvo::engine::tides {
 namespace {
