@@ -229,7 +229,8 @@ void AgreeToLeg(Program& p) { p.Local<AgreedLeg>() = {p.routes.NextPlace(), Mile
 void OpenAutopilotPort(Program& p) {
     p.routes.gbAutopilotStartPending = false;
     while (MayEngage(p)) {
-        if (IsLegStillAgreed(p)) return Engage(p);
+        // One that is engaged follows the route, and only takes up new settings.
+        if (p.routes.gbAutopilotOn || IsLegStillAgreed(p)) return Engage(p);
         if (!(HasLeg(p.routes) ? ConfirmLeg(p) : AddStartPoint(p))) return;
     }
 }

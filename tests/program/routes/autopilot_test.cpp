@@ -208,6 +208,7 @@ TEST_F(Autopilot, LookingAtItsSettingsAndTheThoughtOfClosingLeaveItEngaged) {
     EXPECT_EQ(Question(), "");
     EXPECT_FALSE(Heard(2).isEmpty());
 
+    Route().SetNext(Route().gnNextRoutePoint + 1);  // as when a point has been passed
     d[ctl::SendXTE].SetChecked(false);
     d.Press(ctl::AutopilotOkButton);
     EXPECT_THAT(Question(), HasSubstr("APB, HSC  Is this correct?"));
