@@ -12,7 +12,7 @@
 #include "platform/ui/control_id.h"
 #include "program/chart/drawing/primitives.h"
 #include "program/chart/engine.h"
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/model/chart/position_text.h"
 #include "program/model/chart/state.h"
 

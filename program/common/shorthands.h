@@ -3,6 +3,7 @@
 
 #include "platform/ui/control.h"
 #include "program/common/common.h"
+#include "program/common/questions/questions.h"
 #include "program/program.h"
 
 namespace zarvo::common {

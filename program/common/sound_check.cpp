@@ -1,5 +1,6 @@
 // Tells the user who switches an alarm on that it can't be heard.
 #include "program/common/common.h"
+#include "program/common/questions/questions.h"
 #include "program/program.h"
 
 namespace zarvo::common {

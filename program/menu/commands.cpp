@@ -2,6 +2,7 @@
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/common/questions/escape_watch.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/actions/steps.h"

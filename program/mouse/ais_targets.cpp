@@ -1,7 +1,8 @@
 // Clicks on AIS targets: selecting and following them, and hiding a loaded track.
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/model/ais/collision.h"
 #include "program/model/ais/slots.h"

@@ -1,6 +1,5 @@
 // The releases of the bearing tool: adding, moving and removing its points.
 #include "program/chart/chart.h"
-#include "program/common/common.h"
 #include "program/instruments/instruments.h"
 #include "program/model/common/arithmetic.h"
 #include "program/model/routes/state.h"

@@ -1,5 +1,5 @@
 // Clearing the chart of what lies over it.
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
 #include "program/mouse/mouse.h"

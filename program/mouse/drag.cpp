@@ -1,6 +1,6 @@
 // The pointer's moves over the chart, and what a held button drags.
 #include "program/chart/chart.h"
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"

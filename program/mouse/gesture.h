@@ -11,7 +11,7 @@
 
 #include "platform/core/clock.h"
 #include "platform/ui/input.h"
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/model/chart/state.h"
 #include "program/mouse/mouse.h"
 

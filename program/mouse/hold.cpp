@@ -2,6 +2,8 @@
 #include "program/chart/chart.h"
 #include "program/chart/controls/tide_panel.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/marks/marks.h"
 #include "program/model/ais/state.h"
 #include "program/model/help/state.h"

@@ -1,6 +1,6 @@
 // The icon menu's actions at a point of the chart: information, and a new waypoint.
 #include "program/chart/chart.h"
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/marks/marks.h"
 #include "program/mouse/mouse.h"

@@ -1,9 +1,10 @@
 // The simulated boat on the active route.
 #include <QScopeGuard>
 
-#include "program/common/common.h"
+#include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"
 #include "program/model/chart/state.h"
+#include "program/model/common/arithmetic.h"
 #include "program/model/navigation/own_ship.h"
 #include "program/model/routes/simulated_way.h"
 #include "program/navigation/navigation.h"

@@ -1,6 +1,7 @@
 #include "program/panels/panels.h"
 
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/panels/internal.h"
 #include "program/program.h"
 

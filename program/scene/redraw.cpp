@@ -6,7 +6,7 @@
 #include "program/chart/cards/card_files.h"
 #include "program/chart/view/scales.h"
 #include "program/chart/view/view.h"
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/model/navigation/state.h"

@@ -1,6 +1,7 @@
 // The check boxes that switch something on or off.
 #include "program/chart/chart.h"
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/model/ais/state.h"

@@ -3,6 +3,7 @@
 
 #include "platform/core/paths.h"
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/model/menu/state.h"

@@ -2,6 +2,8 @@
 #include "program/ais/ais.h"
 #include "program/chart/engine.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/helm/helm.h"
 #include "program/marks/marks.h"

@@ -1,4 +1,4 @@
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/model/shell/state.h"
 #include "program/tracks/internal.h"
 

@@ -1,6 +1,6 @@
 // What the driver knows of the program's start and of its questions.
 #include "program/ais/ais.h"
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/helm/helm.h"
 #include "program/model/help/state.h"
 #include "program/model/navigation/state.h"

@@ -5,7 +5,6 @@
 #include "program/ais/drawing/label_cache.h"
 #include "program/ais/panels/panels.h"
 #include "program/chart/chart.h"
-#include "program/common/common.h"
 #include "program/model/ais/collision.h"
 #include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"

@@ -6,6 +6,7 @@
 #include "program/ais/follow/track_files.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/questions/questions.h"
 #include "program/model/ais/slots.h"
 #include "program/model/common/count_text.h"
 #include "program/model/shell/state.h"

@@ -2,7 +2,7 @@
 #include "platform/core/files.h"
 #include "platform/core/text.h"
 #include "program/ais/input/input.h"
-#include "program/common/common.h"
+#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"

@@ -8,6 +8,8 @@
 #include "program/ais/input/input.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/model/ais/sentences.h"
 #include "program/model/ais/table.h"

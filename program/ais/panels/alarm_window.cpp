@@ -1,5 +1,6 @@
 // The pop-up of the collision alarm. Its buttons press those of the main window, and any key its first.
 #include "program/ais/panels/panels.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/program.h"
 

@@ -3,6 +3,7 @@
 #include "program/ais/panels/panels.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/model/ais/collision.h"

@@ -6,6 +6,7 @@
 #include "program/ais/panels/panels.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/common/questions/escape_watch.h"
 #include "program/model/navigation/state.h"
 #include "program/program.h"

@@ -4,7 +4,7 @@
 #include "program/ais/drawing/drawing.h"
 #include "program/ais/panels/panels.h"
 #include "program/chart/chart.h"
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/model/ais/collision.h"
 #include "program/model/ais/table.h"

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "program/chart/cards/card_files.h"
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/model/common/words.h"
 
 namespace zarvo {

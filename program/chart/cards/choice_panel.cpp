@@ -4,6 +4,7 @@
 #include "program/chart/chart.h"
 #include "program/chart/controls/controls.h"
 #include "program/common/common.h"
+#include "program/common/questions/questions.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
 

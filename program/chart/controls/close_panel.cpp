@@ -1,5 +1,7 @@
 // What closing a panel means for the chart.
 #include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/program.h"
 
 namespace zarvo::chart {

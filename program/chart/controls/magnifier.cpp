@@ -1,6 +1,7 @@
 // The magnifier: a small window that shows the pointer's surroundings at twice their size.
 #include "program/chart/chart.h"
 #include "program/chart/controls/controls.h"
+#include "program/common/layout/layout.h"
 #include "program/help/help.h"
 #include "program/model/mouse/state.h"
 #include "program/program.h"

@@ -1,7 +1,7 @@
 #include "program/chart/controls/tide_panel.h"
 
 #include "program/chart/view/scales.h"
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/model/chart/state.h"
 #include "program/program.h"
 

@@ -1,6 +1,7 @@
 #include "program/chart/controls/tool_panels.h"
 
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 
 namespace zarvo::chart {

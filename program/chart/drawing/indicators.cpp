@@ -2,7 +2,7 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/chart/view/scales.h"
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/model/instruments/state.h"
 #include "program/model/navigation/state.h"

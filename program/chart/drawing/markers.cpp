@@ -1,5 +1,6 @@
 // Rings, warnings and the texts of the start, which stay on the chart until it is redrawn.
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
 
 namespace zarvo::chart {
 

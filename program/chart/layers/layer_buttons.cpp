@@ -2,7 +2,7 @@
 #include "program/chart/chart.h"
 #include "program/chart/controls/controls.h"
 #include "program/chart/layers/layer_window.h"
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/model/mouse/state.h"

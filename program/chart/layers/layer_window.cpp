@@ -8,6 +8,8 @@
 #include "program/chart/controls/tide_panel.h"
 #include "program/chart/layers/layer_set.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
 

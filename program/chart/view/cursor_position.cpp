@@ -1,6 +1,6 @@
 // The position under the pointer, in the panels that show it.
 #include "program/chart/chart.h"
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/model/instruments/state.h"
 #include "program/model/navigation/state.h"
 #include "program/program.h"

@@ -2,6 +2,7 @@
 // calls the procedure of its region.
 #include "program/common/common.h"
 #include "program/common/layout/chart_area.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/model/ais/state.h"
 #include "program/model/mouse/state.h"

@@ -1,5 +1,5 @@
 // Which of the two panels of the depth warning is shown, and where.
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/model/common/placement.h"
 #include "program/program.h"
 

@@ -1,5 +1,5 @@
 // The magnifier's two pictures. Whatever covers the chart pauses it.
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/model/chart/state.h"
 #include "program/program.h"
 

@@ -1,6 +1,7 @@
 // Showing and hiding the panels that many features have to make way for, or bring back.
 #include "program/common/common.h"
 #include "program/common/layout/chart_area.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/model/ais/state.h"
 #include "program/model/chart/state.h"

@@ -1,6 +1,6 @@
 // The progress bar on the chart.
 #include "platform/core/text.h"
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/program.h"
 
 namespace zarvo::common {

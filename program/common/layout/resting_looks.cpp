@@ -1,4 +1,5 @@
 // The labels round the chart as they look when the pointer is elsewhere, and the logbook menu, which folds then.
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 
 namespace zarvo::common {

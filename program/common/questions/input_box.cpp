@@ -2,6 +2,8 @@
 // user sees and types into its floating copy.
 #include "program/common/common.h"
 #include "program/common/layout/chart_area.h"
+#include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/model/menu/state.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"

@@ -1,6 +1,8 @@
 // The message panel. The navigation cycle takes a message away after 30 seconds.
 #include "program/common/common.h"
 #include "program/common/layout/chart_area.h"
+#include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
 

@@ -1,4 +1,6 @@
 // The yellow panel that stands over the data boxes while a chart mode is on.
+#include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/model/chart/state.h"
 #include "program/model/marks/state.h"

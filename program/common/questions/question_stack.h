@@ -6,7 +6,7 @@
 #include <optional>
 #include <vector>
 
-#include "program/common/common.h"
+#include "program/common/questions/questions.h"
 
 namespace zarvo::common {
 

@@ -1,6 +1,8 @@
 // Asking: filling, placing and showing the question panel, and the wait for the answer.
+#include "program/common/questions/questions.h"
 #include "program/common/common.h"
 #include "program/common/layout/chart_area.h"
+#include "program/common/layout/layout.h"
 #include "program/common/questions/question_stack.h"
 #include "program/model/chart/state.h"
 #include "program/model/shell/state.h"

@@ -2,6 +2,7 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/helm/helm.h"
 #include "program/helm/internal.h"
 #include "program/model/marks/state.h"

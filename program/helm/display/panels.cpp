@@ -1,5 +1,6 @@
 // What each cycle does to the panels over the chart: which of them stay, and which lies on top.
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/model/ais/state.h"

@@ -4,6 +4,7 @@
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/common/questions/question_stack.h"
 #include "program/helm/internal.h"
 #include "program/menu/menu.h"

@@ -3,8 +3,10 @@
 
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/common/questions/escape_watch.h"
 #include "program/common/questions/question_stack.h"
+#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/helm/keys/chart_actions.h"

@@ -1,7 +1,7 @@
 #include "program/helm/keys/chart_actions.h"
 
 #include "program/chart/chart.h"
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/helm/internal.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"

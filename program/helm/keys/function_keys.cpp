@@ -1,5 +1,6 @@
 // The twelve function keys and their bar, which comes up when the pointer touches a bottom corner.
 #include "program/chart/engine.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"

@@ -1,6 +1,7 @@
 // The keys of the chart picture while a mode panel is up: they move the pointer and the chart, and
 // edit the route or the marks under the pointer.
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
 #include "program/helm/helm.h"
 #include "program/helm/keys/chart_actions.h"
 #include "program/helm/keys/shortcut.h"

@@ -1,6 +1,7 @@
 // The main window sees every key before the focused control does. A row of gates decides how far a
 // key gets; what passes them all is looked up in the table of shortcuts.
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
 #include "program/common/questions/question_stack.h"
 #include "program/helm/keys/chart_actions.h"
 #include "program/helm/keys/shortcut.h"

@@ -1,6 +1,7 @@
 // The four yes/no buttons: two of the question panel and two of the mode panel, with the floating
 // copy of the question, and what follows an answer.
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
 #include "program/common/questions/question_stack.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"

@@ -1,4 +1,5 @@
 // What the input box's floating copy does with keys and the pointer.
+#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 

@@ -1,6 +1,7 @@
 // The panels' "X" buttons: what closing each panel means.
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"

@@ -1,5 +1,6 @@
 // The command buttons Com_NR, which stand in many panels: what they all do under the pointer, and
 // the two that end an autopilot output and an alarm's sound.
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"

@@ -1,6 +1,7 @@
 // The labels that serve as buttons: along the top strip, in the logbook menu, and Esc.
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"

@@ -1,4 +1,5 @@
 // The pointer on the mode panel and on the text fields of the route panels.
+#include "program/common/layout/layout.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"
 #include "program/program.h"

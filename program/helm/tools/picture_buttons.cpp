@@ -1,6 +1,7 @@
 // The pictures on and round the chart that act as buttons or as hover areas.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/helm/helm.h"
 #include "program/helm/internal.h"

@@ -1,5 +1,6 @@
 // The quick tools of the tool panels. A tool is a frame, a button and a label with one index.
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"

@@ -3,6 +3,7 @@
 #include "program/chart/chart.h"
 #include "program/chart/controls/tool_panels.h"
 #include "program/chart/view/scales.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/program.h"

@@ -2,6 +2,7 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/chart/controls/tide_panel.h"
+#include "program/common/layout/layout.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"
 #include "program/model/ais/state.h"

@@ -1,5 +1,6 @@
 // The places that depend on the screen. Sizes and places that don't, and the inside of each panel,
 // are in the control tables.
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/model/chart/state.h"

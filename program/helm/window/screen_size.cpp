@@ -2,6 +2,8 @@
 #include "platform/core/files.h"
 #include "platform/core/text.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/helm/internal.h"
 #include "program/model/shell/state.h"
 

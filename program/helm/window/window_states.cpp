@@ -1,7 +1,9 @@
 // Full screen is the working mode. The normal window is a reduced one, for looking at other
 // programs: the floating windows are closed, the screen is not dimmed, and one button leads back.
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
 #include "program/common/questions/question_stack.h"
+#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"

@@ -1,5 +1,5 @@
 // Adding, finding, reversing and closing the bearing points.
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/bearings/bearings.h"
 #include "program/model/common/nearest.h"

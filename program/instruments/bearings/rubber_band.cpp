@@ -1,6 +1,7 @@
 // The lines that follow the pointer, and their read-outs. A line is taken off the picture by drawing it again.
 #include "platform/core/text.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/instruments/bearings/bearings.h"
 #include "program/instruments/bearings/texts.h"
 #include "program/model/mouse/state.h"

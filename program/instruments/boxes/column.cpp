@@ -2,6 +2,7 @@
 #include "program/instruments/boxes/column.h"
 
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/model/mouse/state.h"

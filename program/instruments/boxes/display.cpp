@@ -1,6 +1,6 @@
 // Computes the data boxes' texts from the program's state and puts them on the screen.
 #include "platform/core/text.h"
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/instruments/boxes/column.h"
 #include "program/instruments/boxes/config_files.h"
 #include "program/instruments/boxes/quantities.h"

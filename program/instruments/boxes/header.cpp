@@ -1,6 +1,8 @@
 // The head of the data-box column: the set's name, the clock and the own ship's position.
 #include "platform/core/text.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/help/help.h"
 #include "program/instruments/boxes/column.h"
 #include "program/model/mouse/state.h"

@@ -2,6 +2,8 @@
 
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/marks/editor/alarm_radius.h"
 #include "program/marks/internal.h"

@@ -4,6 +4,8 @@
 #include <QScopedValueRollback>
 
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"

@@ -1,6 +1,7 @@
 #include "program/marks/mob/mob_panel.h"
 
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/marks/internal.h"

@@ -1,6 +1,7 @@
 // Searches that are saved under a name, chosen again and deleted.
 #include <algorithm>
 
+#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/marks/internal.h"
 #include "program/marks/search/search_files.h"

@@ -2,6 +2,7 @@
 #include "platform/core/files.h"
 #include "program/chart/chart.h"
 #include "program/common/questions/escape_watch.h"
+#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/marks/internal.h"
 #include "program/marks/store/mark_store.h"

@@ -5,6 +5,7 @@
 #include "platform/core/files.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/marks/store/older_files.h"
 #include "program/model/common/recorded_names.h"
 #include "program/model/shell/state.h"

@@ -1,7 +1,8 @@
 // The pop-up menu of the own ship.
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/actions/actions.h"
 #include "program/menu/actions/steps.h"

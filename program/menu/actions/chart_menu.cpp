@@ -1,6 +1,6 @@
 #include "platform/ui/snapshot.h"
 #include "program/chart/chart.h"
-#include "program/common/common.h"
+#include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/actions/actions.h"
 #include "program/menu/actions/steps.h"

@@ -1,5 +1,6 @@
 #include "program/ais/ais.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/actions/actions.h"

@@ -1,6 +1,6 @@
 // The pop-up menu of mark gnCurrentMark.
 #include "program/chart/chart.h"
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/marks/marks.h"
 #include "program/menu/actions/actions.h"
 #include "program/menu/actions/steps.h"

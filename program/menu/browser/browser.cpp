@@ -3,7 +3,8 @@
 
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"

@@ -1,6 +1,7 @@
 // The floating copies of the menu and of the icon menu. They do no work of their own: a choice goes
 // to the main window's menu or button.
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/menu/menu.h"

@@ -1,5 +1,6 @@
 // How the menu panel and its neighbours answer the pointer. The right button leads back.
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"

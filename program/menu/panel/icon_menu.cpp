@@ -1,6 +1,6 @@
 // Opens the floating icon menu round a point of the chart, and notes that point for its buttons.
 #include "program/chart/chart.h"
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/menu/menu.h"
 #include "program/model/mouse/state.h"

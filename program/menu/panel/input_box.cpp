@@ -1,5 +1,7 @@
 // OK and Cancel of the name box: the name is checked, the box closed, and its purpose carried out.
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"

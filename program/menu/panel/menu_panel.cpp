@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/instruments/instruments.h"
 #include "program/model/ais/state.h"
 #include "program/model/chart/state.h"

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/panel/menu_panel.h"
 #include "program/model/chart/state.h"

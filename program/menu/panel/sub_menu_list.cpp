@@ -1,5 +1,6 @@
 // OK and Cancel of the file list that opens in the menu's place, and of the picture list.
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"

@@ -2,7 +2,9 @@
 #include <QScopedValueRollback>
 
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/common/ports.h"
+#include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"
 #include "program/model/chart/state.h"
 #include "program/model/navigation/nmea/instrument_reader.h"

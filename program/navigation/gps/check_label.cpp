@@ -2,7 +2,9 @@
 // checks of every minute on and off.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/common/ports.h"
+#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/model/menu/state.h"

@@ -4,7 +4,7 @@
 #include <QScopedValueRollback>
 #include <functional>
 
-#include "program/common/common.h"
+#include "program/common/questions/questions.h"
 #include "program/navigation/navigation.h"
 
 namespace zarvo::navigation {

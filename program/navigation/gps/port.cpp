@@ -3,7 +3,9 @@
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/common/ports.h"
+#include "program/common/questions/questions.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 

@@ -2,6 +2,7 @@
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/instruments/instruments.h"
 #include "program/model/shell/codecs.h"
 #include "program/model/shell/state.h"

@@ -1,6 +1,8 @@
 // What the start prints about the GPS and the instruments, once the check is over.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/model/shell/state.h"
 #include "program/navigation/gps/gps.h"

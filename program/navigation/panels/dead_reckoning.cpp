@@ -1,6 +1,7 @@
 // The dead-reckoning panel: course and speed by hand. A held button repeats, faster with the right mouse button.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/model/menu/state.h"

@@ -2,9 +2,11 @@
 
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"
 #include "program/model/common/angle_text.h"
+#include "program/model/common/arithmetic.h"
 #include "program/model/settings/state.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"

@@ -1,6 +1,7 @@
 // The user's side of the alarm-zone and the off-course warning.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/model/routes/state.h"

@@ -4,6 +4,7 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/common/questions/question_stack.h"
 #include "program/model/common/units.h"
 #include "program/model/marks/records.h"

@@ -5,6 +5,7 @@
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/instruments/instruments.h"
 #include "program/model/navigation/nmea/instrument_reader.h"
 #include "program/model/navigation/own_ship.h"

@@ -4,7 +4,7 @@
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
 #include "program/chart/chart.h"
-#include "program/common/common.h"
+#include "program/common/questions/questions.h"
 #include "program/model/shell/state.h"
 #include "program/panels/internal.h"
 #include "program/panels/panels.h"

@@ -1,6 +1,7 @@
 // The picture viewer beside the chart: a click zooms, a drag moves the picture.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"

@@ -2,7 +2,8 @@
 #include <QFont>
 #include <QFontMetricsF>
 
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"
 #include "program/panels/panels.h"
 #include "program/panels/pictures/zoomed_picture.h"

@@ -1,6 +1,7 @@
 // The local time offset of the predictions: its window and its file.
 #include "platform/core/files.h"
 #include "program/common/common.h"
+#include "program/common/questions/questions.h"
 #include "program/model/shell/state.h"
 #include "program/panels/internal.h"
 #include "program/panels/panels.h"

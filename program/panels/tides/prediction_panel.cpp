@@ -2,6 +2,7 @@
 // (left button) or the tides (right button) at the panel's time.
 #include "program/chart/chart.h"
 #include "program/chart/controls/tide_panel.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/panels/internal.h"

@@ -2,7 +2,9 @@
 // while it runs.
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
 #include "program/common/questions/escape_watch.h"
+#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/model/instruments/state.h"
 #include "program/model/marks/state.h"

@@ -1,5 +1,6 @@
 // The bearings panel's entry that makes a route of the bearings.
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/model/menu/state.h"

@@ -1,6 +1,6 @@
 #include "program/routes/editing/mode_panel.h"
 
-#include "program/common/common.h"
+#include "program/common/questions/questions.h"
 #include "program/model/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/internal.h"

@@ -1,6 +1,8 @@
 // Loading, saving, naming and clearing the active route.
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
 #include "program/common/questions/escape_watch.h"
+#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/model/marks/state.h"

@@ -2,6 +2,8 @@
 // its warning, and the progress values.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"
 #include "program/model/marks/state.h"
 #include "program/model/routes/leg.h"

@@ -1,5 +1,6 @@
 // The direct route from the boat to a point of the chart or to a mark.
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/model/marks/state.h"

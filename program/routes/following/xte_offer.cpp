@@ -1,4 +1,5 @@
 // A click on the data box of the cross-track error switches its warning on.
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/routes/internal.h"

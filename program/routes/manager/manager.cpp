@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
 #include "program/common/questions/escape_watch.h"
+#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/model/ais/state.h"

@@ -1,6 +1,7 @@
 // The route-point info panel, and the placing of the chart's info panel.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/model/shell/state.h"

@@ -1,6 +1,7 @@
 // "String.rek": gathering the user's choices from the program, and putting them back.
 #include "platform/core/text.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/model/ais/state.h"

@@ -3,6 +3,7 @@
 #include "program/chart/cards/cards.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"
 #include "program/model/ais/state.h"
 #include "program/model/navigation/state.h"

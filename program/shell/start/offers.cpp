@@ -1,6 +1,8 @@
 // What the start offers and asks once the chart is there. New users get more help.
 #include "platform/core/text.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"

@@ -1,6 +1,7 @@
 // Search-and-rescue mode: the program serves a station ashore. The boat stands still as HOME, the
 // chart has the whole width, and what belongs to steering is switched off.
-#include "program/common/common.h"
+#include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/helm/helm.h"
 #include "program/model/ais/state.h"

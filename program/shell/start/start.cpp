@@ -4,6 +4,7 @@
 #include "platform/ui/guarded.h"
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/helm/helm.h"
 #include "program/help/help.h"

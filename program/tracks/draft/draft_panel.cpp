@@ -1,6 +1,7 @@
 // A route drafted from a stored track, and the buttons that make it finer or coarser.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"
 #include "program/model/menu/state.h"
 #include "program/model/routes/thinning.h"

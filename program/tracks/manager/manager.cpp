@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/model/menu/state.h"

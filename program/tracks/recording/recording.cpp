@@ -1,6 +1,8 @@
 // The recording as the user meets it: its start, its steps, the change of day and its end.
 #include "platform/core/paths.h"
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/model/marks/state.h"

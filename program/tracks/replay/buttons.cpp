@@ -1,5 +1,6 @@
 // The buttons and speed options of the replay panel.
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/tracks/internal.h"

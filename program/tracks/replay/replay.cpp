@@ -5,6 +5,7 @@
 #include "platform/core/paths.h"
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/model/common/arithmetic.h"

@@ -2,6 +2,7 @@
 #include "aisdemo/encoder.h"
 #include "platform/core/files.h"
 #include "program/ais/ais.h"
+#include "program/common/questions/questions.h"
 #include "program/menu/menu.h"
 #include "program/model/ais/collision.h"
 #include "program/model/ais/slots.h"

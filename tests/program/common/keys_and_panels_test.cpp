@@ -3,6 +3,8 @@
 #include "platform/ui/views/keys.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/helm/helm.h"
 #include "program/helm/internal.h"
 #include "program/menu/menu.h"

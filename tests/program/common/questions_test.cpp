@@ -1,3 +1,4 @@
+#include "program/common/questions/questions.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/menu/menu.h"

@@ -1,5 +1,6 @@
 // The watch: each duty is done in time whatever the user is doing, and also without a fix.
 #include "platform/core/files.h"
+#include "program/common/layout/layout.h"
 #include "program/helm/helm.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"

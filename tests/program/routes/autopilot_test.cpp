@@ -1,5 +1,6 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
 #include "program/model/common/arithmetic.h"

@@ -1,6 +1,6 @@
 #include "platform/core/paths.h"
 #include "platform/ui/devices.h"
-#include "program/common/common.h"
+#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 
 namespace zarvo::common {

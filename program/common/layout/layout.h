@@ -1,0 +1,145 @@
+// Where the panels round and on the chart stand, which of them show, and which are put aside for a while.
+#pragma once
+
+#include <QPoint>
+#include <QRect>
+#include <initializer_list>
+
+#include "platform/core/types.h"
+#include "platform/ui/control_id.h"
+#include "program/common/layout/measures.h"
+#include "program/model/common/state.h"
+
+namespace zarvo {
+class Control;
+class Program;
+}  // namespace zarvo
+
+namespace zarvo::common {
+
+// ---- The window and the pointer
+
+bool IsFullScreen(Program& p);
+// Confines the pointer to the chart area in full screen, frees it in a normal window.
+void NoMouseClip(Program& p);
+// Confines the pointer to a rectangle of the screen, which is kept in grCursorClip.
+void ClipPointer(Program& p, const QRect& rectangle);
+// Moves the pointer sideways to x, or to just left of the data-box column.
+void MovePointerToColumn(Program& p, int x);
+void PointBesideColumn(Program& p);
+
+// ---- Each places one region from the panels that are visible now
+
+bool AnyVisible(Program& p, std::initializer_list<ControlId> ids);
+// The last one ends on top.
+void RaiseVisible(Program& p, std::initializer_list<ControlId> controls);
+// The top of the bottom row of panels, in a window of any size.
+int BottomRowTop(Program& p);
+// Where the chart ends when no side panel is open.
+int ChartRightEdge(Program& p);
+// North arrow, prediction panel, warnings and the autopilot's stop panel.
+void ArrangeTopPanels(Program& p);
+void RaiseWarnings(Program& p);
+// Manager, settings, data-box editor, AIS watch, tutorial, message; then the chart's width.
+void ArrangeRightPanels(Program& p);
+// The tool strip and the buttons right of it.
+void ArrangeToolPanels(Program& p);
+void PlaceTutorialAtEdge(Program& p);
+// Puts the close-bearings panel at its home place.
+void ReturnCloseBearingsPanel(Program& p);
+// Centres a floating window on a point of the chart, clear of the edges and the data boxes.
+void PlaceForm(Program& p, ControlId window, QPoint point);
+// Whether a chart point is too near an edge for the mark editor to open beside it.
+bool PointNearScreenEdge(Program& p, QPoint point);
+
+// ---- The foot of the data-box column
+
+// Gives the cursor panel and the VMG panel their place at the foot of the column.
+void FitMousePanelToColumn(Program& p);
+void RestoreMousePanelColours(Program& p);
+// The mouse-position panel gives way to what it covered.
+void HideMousePanel(Program& p);
+// The pointer is on a panel: the mouse-position panel and the info panel give way.
+void MakeWayForPanel(Program& p);
+void ShowVmgPanel(Program& p);
+// At the foot of the column; small above the cursor panel, or on the chart while something else has the column.
+void ShowDepthWarning(Program& p);
+
+// ---- The strips and buttons round the chart
+
+// In full screen shows the tool strip, the buttons beside it and, while recording, the log menu.
+void ShowTopStrip(Program& p);
+void HideTopStrip(Program& p);
+// The tool strip has one more tool while vessels are shown.
+void FitToolStrip(Program& p, bool withAis);
+void PlaceMoveBoatButton(Program& p, MoveBoatButton place);
+// In full screen shows the corners that open the function-key bar.
+void ShowCornerHotSpots(Program& p);
+void PlaceRightHotSpot(Program& p);
+void ShowLayerBarIfWanted(Program& p);
+// Shows "Stop DR ?" in dead reckoning, else "Use DR ?", in the GPS-check frame.
+void ShowModeSwitch(Program& p, bool deadReckoning);
+// While the menu or a mode has the place of the data boxes, it waits for them to come back.
+void ShowDeadReckoningPanelIfOn(Program& p);
+void ShowNoStationsNoticeIfDue(Program& p);
+// Puts the touch-screen RIGHT button at the middle of the chart's height.
+void CentreRightButton(Program& p);
+// Moves the touch-screen RIGHT button above the middle, as the full-width chart has it.
+void RaiseRightButton(Program& p);
+// Presses the touch screen's "RIGHT" button in, or releases it.
+void SetTouchRightButton(Program& p, bool in);
+
+// ---- On the chart
+
+// The texts on the chart picture, while the start has not drawn a chart yet.
+inline constexpr int kStartTextLeft = 70, kStartTextTop = 70;
+inline constexpr double kStartTextPoints = 18;
+inline constexpr Colour kStartTextColour = colours::kLightGrey;
+
+// The progress bar on the chart: shown one step wide, widened step by step, hidden.
+void StartProgressBar(Program& p, int steps);
+void StepProgressBar(Program& p);
+void HideProgressBar(Program& p);
+
+// ---- Resting looks, for when the pointer is elsewhere
+
+// White on this colour, unless the label has it already.
+void RestLabel(Control& label, Colour back = colours::kBlack);
+// If one of these label buttons is lit, all get their resting look.
+void RestLabels(Program& p, std::initializer_list<ControlId> labels);
+// Takes the hover highlight off the labels of the top strip, and folds the logbook menu.
+void RestTopStrip(Program& p);
+void FoldLogbookMenu(Program& p);
+void UnfoldLogbookMenu(Program& p);
+// The name of the data-box set gets the look that it has when the pointer is elsewhere.
+void RestDataBoxSetName(Program& p);
+
+// ---- Closing panels, putting them aside and bringing them back
+
+// Tides, ports, photos, layers and the like.
+bool IsInformationWindowOpen(const Program& p);
+// Closes the information windows (tides, ports, photos, layers) and waits 0.2 seconds.
+void HideFormsBeforeLoad(Program& p);
+// When the tides have been switched off.
+void HideTidePrediction(Program& p);
+// Closes the AIS watch panel and drops its selection.
+void CloseAisWatch(Program& p);
+// Hides a visible panel and notes that it is to come back. False when it was not visible.
+bool HideUntilLater(Control& panel, bool& reshow);
+// The tool strip, the buttons beside it and the GPS check.
+void PutToolStripAside(Program& p);
+void PutGpsCheckAside(Program& p);
+// Brings back the GPS-check frame if it was put aside.
+void ReshowGpsCheck(Program& p);
+// Brings back the tutorial if it was put aside.
+void ReshowTutorial(Program& p);
+// Moves the mouse-help window beyond the right edge of the screen, if the help is on.
+void PutMouseHelpAside(Program& p);
+void PutPortListAside(Program& p);
+// A shown magnifier changes to its idle picture, and back.
+void PauseMagnifier(Program& p);
+void ResumeMagnifier(Program& p);
+// The live picture or the idle one, as gbMagnifierPaused says.
+void ShowMagnifierPicture(Program& p);
+
+}  // namespace zarvo::common

@@ -1,0 +1,92 @@
+// Questions that wait for an answer, notices, and the panels in which the user is told or asked something.
+#pragma once
+
+#include <QPoint>
+#include <QString>
+#include <functional>
+
+#include "program/model/common/words.h"
+
+namespace zarvo {
+class Program;
+struct PrintResult;
+}  // namespace zarvo
+
+namespace zarvo::common {
+
+enum class Buttons { Ok = 1, YesNo = 2 };
+enum class AutomaticYes {
+    No,
+    After20Seconds,
+    UnlessRefused,  // also Esc gives yes: for a question whose no deletes a track
+};
+enum class Asked {
+    ByUser,
+    ByItself,  // keys that are being typed do not answer it; every alarm question is such a one
+};
+
+// What a question waits for besides its answer. Once it has come there is nothing left to ask, and the question closes
+// by itself, with no.
+using Settled = std::function<bool()>;
+
+// Asks in the floating question window and waits, with the navigation cycle running. True for yes
+// or OK; false for no, Esc and the end of the program.
+bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons,
+              AutomaticYes automatic = AutomaticYes::No, Asked asked = Asked::ByUser, const Settled& settled = {});
+// Asks in the main window's own panel, without automatic yes or alarm; for the start and the
+// chart cards. An empty caption leaves "Yes" or "No".
+bool AskYesNoCaptions(Program& p, const Words& title, const Words& text, Buttons buttons, bool focusOnYes,
+                      const Words& yesCaption = {}, const Words& noCaption = {}, const Settled& settled = {});
+// Puts the next question at this place instead of at the pointer (sets gbYesNoPlaced).
+inline constexpr QPoint kUsualQuestionPlace{70, 160};
+void PlaceQuestion(Program& p, int left = kUsualQuestionPlace.x(), int top = kUsualQuestionPlace.y());
+// Likewise, in the middle of the chart.
+void CentreQuestion(Program& p);
+// Or a fifth of the chart from its top left corner.
+void PlaceQuestionHigh(Program& p);
+// Whether a question was answered so lately that the next dialog takes its place.
+bool FollowsQuestion(const Program& p);
+
+// Opens the input box and returns; with `refresh`, shows new texts in the box that is open.
+void ShowInputBox(Program& p, const Words& prompt, const QString& text, bool refresh = false);
+// Sets gsInputPurpose, opens the input box and waits for gbInputDone. The box's text.
+QString AskForText(Program& p, const QString& purpose, const Words& prompt, const QString& text);
+// Gives the floating copy the prompt and the text of the main window's panel.
+void CopyInputTexts(Program& p);
+// A press on a mark-type icon or on the data boxes' title: held for a second, it asks for a new
+// name. The release ends the hold.
+void StartMarkTypeHold(Program& p);
+void StartFrameSetHold(Program& p);
+void EndRenameHold(Program& p);
+
+// Shows a notice in the message panel and returns.
+void ShowMessage(Program& p, const Words& text);
+// Hides the message panel, unless another message has taken the place of this one.
+void WithdrawMessage(Program& p, const TextPair& text);
+// Puts the message panel at the top, its right edge at `right`.
+void PlaceMessage(Program& p, int right);
+// Moves the message panel back inside the chart area.
+void KeepMessageOnScreen(Program& p);
+bool AskIfPrinterIsReady(Program& p);
+// Says where a print went when there was no printer.
+void TellPrintResult(Program& p, const PrintResult& result);
+// A plain box with an OK button, for when the program can't go on. Waits.
+void ShowMessageBox(Program& p, const QString& title, const QString& text);
+
+enum class ModeButtons { None = 0, One = 1, OkAndCancel = 2, Hidden = 3 };
+// Shows the yellow mode panel over the data boxes and returns.
+void ShowModePanel(Program& p, const Words& title, const Words& firstLine, const Words& secondLine, ModeButtons buttons,
+                   const Words& caption = {});
+// Puts the mode panel over the data boxes, with its badge beside it.
+void PlaceModePanel(Program& p);
+
+// ---- When the program ends
+
+// The program is ending: the open questions are taken off the screen, to make way for its own.
+void AbandonQuestions(Program& p);
+// Nobody is there any more: the open question and the input box get their OK.
+void ConfirmOpenDialogs(Program& p);
+// The question window without buttons.
+void ShowClosingNotice(Program& p, const Words& title);
+
+}  // namespace zarvo::common
