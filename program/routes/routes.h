@@ -132,7 +132,7 @@ void CloseRouteTable(Program& p);
 // Closes the table if it is open, since the route has changed under it.
 void DropRouteTable(Program& p);
 // Places, sizes and shows or hides the chart's info panel.
-void PlaceInfoPanel(Program& p, bool withPicture, bool atTop, bool compact);
+void PlaceInfoPanel(Program& p, bool withPicture, bool atTop, bool compact, int mark = 0);
 
 // ---- Route manager and GPX
 

@@ -31,22 +31,24 @@ QString ShownNotes(const marks::MarkRecord& mark) { return mark.Notes().left(rou
 void OpenMarkInfo(Program& p, const marks::MarkRecord& mark) {
     constexpr int kLowestScreenForPicture = 550;
     constexpr int kLongestShortName = 15;
+    const int number = p.marks.gnCurrentMark;
     if (!mark.HasPicture()) {
-        routes::PlaceInfoPanel(p, false, false, mark.Notes().isEmpty() && mark.Name.size() <= kLongestShortName);
+        const bool compact = mark.Notes().isEmpty() && mark.Name.size() <= kLongestShortName;
+        routes::PlaceInfoPanel(p, false, false, compact, number);
     } else if (p.common.gnScreenHeight < kLowestScreenForPicture) {
         p.ui[ctl::InfoPicture].Hide();
-        routes::PlaceInfoPanel(p, false, false, false);
+        routes::PlaceInfoPanel(p, false, false, false, number);
     } else {
-        routes::PlaceInfoPanel(p, true, false, false);
+        routes::PlaceInfoPanel(p, true, false, false, number);
         panels::JPGshowInFull(p, p.ui[ctl::InfoPicture].Surface(), mark.Pictures[0]);
     }
 }
 
-bool IsLaidOutFor(Program& p, const marks::MarkRecord& mark) {
+bool IsLaidOutForCurrentMark(Program& p) {
     const Control& panel = p.ui[ctl::InfoPanel];
     const Control& reckoning = p.ui[ctl::DeadReckoningPanel];
     const bool inTheWay = reckoning.Visible() && panel.Place().intersects(reckoning.Place());
-    return panel.Visible() && !inTheWay && p.ui[ctl::InfoName].Caption() == mark.Name;
+    return panel.Visible() && !inTheWay && p.routes.infoPanelMark == p.marks.gnCurrentMark;
 }
 
 // Without texts of its own the panel would stand empty, or tell of the mark that was last under the pointer.
@@ -69,7 +71,7 @@ void ShowHoveredObjectInfo(Program& p) {
     if (p.mouse.gbOverMark) {
         if (!p.marks.CurrentMark()) return;
         const marks::MarkRecord mark = *p.marks.CurrentMark();
-        if (!sar && !IsLaidOutFor(p, mark)) OpenMarkInfo(p, mark);
+        if (!sar && !IsLaidOutForCurrentMark(p)) OpenMarkInfo(p, mark);
         p.ui[ctl::InfoHeading].SetCaption(TextPair{"  MERKE", "  WP"});
         p.ui[ctl::InfoName].SetCaption(mark.Name);
         p.ui[ctl::InfoNotes].SetCaption(ShownNotes(mark));

@@ -75,6 +75,7 @@ struct State : ActiveRoute, RouteProgress {
     int gnRoutePointRadius = 12;
     std::vector<QPoint> gaRouteScreenPoints;  // from the last drawing, numbered from 1
     bool gbInfoPanelOn = false;
+    int infoPanelMark = 0;  // the mark that the panel was laid out for; 0 for anything else
 
     // Following.
     float gnArrivalDistance = 0.02f;

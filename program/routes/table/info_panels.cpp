@@ -94,7 +94,7 @@ void RenewPointInfo(Program& p) {
         FillPointInfoPanel(p, p.routes.gnSelectedRoutePoint, p.Local<PointInfo>().knots);
 }
 
-void PlaceInfoPanel(Program& p, bool withPicture, bool atTop, bool compact) {
+void PlaceInfoPanel(Program& p, bool withPicture, bool atTop, bool compact, int mark) {
     Control& panel = p.ui[ctl::InfoPanel];
     Control& picture = p.ui[ctl::InfoPicture];
     if (p.ui[ctl::ManagerPanel].Visible()) return;
@@ -103,6 +103,7 @@ void PlaceInfoPanel(Program& p, bool withPicture, bool atTop, bool compact) {
         panel.Hide();
         return;
     }
+    p.routes.infoPanelMark = mark;
     const Control& reckoning = p.ui[ctl::DeadReckoningPanel];
     panel.SetTop(atTop ? 0 : reckoning.Visible() ? reckoning.Bottom() : common::kInfoPanelTop);
     panel.SetHeight(withPicture ? kHeightWithPicture : compact ? kCompactHeight : kHeightWithNotes);

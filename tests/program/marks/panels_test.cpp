@@ -257,6 +257,23 @@ TEST_F(Marks, TheInfoPanelTellsOnlyOfWhatIsUnderThePointer) {
     EXPECT_FALSE(d[ctl::InfoPanel].Visible());
 }
 
+TEST_F(Marks, TheInfoPanelHasRoomForTheNotesOfAMarkThatSharesARoutePointsName) {
+    d.P().routes.gbInfoPanelOn = true;
+    routes::RoutePointRecord& point = d.P().routes.gaRoute[2];
+    point.Name = "Harbour";
+    point.Comment.clear();
+    Add("Harbour", 6'000);
+    S().gaMarks.back().Comments[0] = "Shoal in the entrance";
+    d.Do([this] { chart::RedrawInFull(d.P()); });
+    for (const Position place : {point.Place(), Stored("Harbour")->Place()}) {
+        d.MouseMove(d.On(ctl::ChartPicture, chart::LonLatToXY(d.P(), place)));
+        d.Run(1);
+        ASSERT_EQ(d[ctl::InfoName].Caption(), "Harbour");
+    }
+    EXPECT_TRUE(d[ctl::InfoNotes].Shown());
+    EXPECT_GE(d[ctl::InfoPanel].Height(), d[ctl::InfoNotes].Bottom());
+}
+
 TEST_F(Marks, TheEditorCanBeClosedInASmallerWindow) {
     Add("A");
     Edit("A");
