@@ -7,10 +7,9 @@ namespace zarvo::common {
 namespace {
 
 bool ColumnIsTaken(Program& p) {
-    const Control& menu = p.ui[ctl::MenuPanel];
     return AnyVisible(
                p, {ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel, ctl::FileListPanel, ctl::DataBoxEditor}) ||
-           (menu.Visible() && menu.Left() > p.ui[ctl::DataBoxColumn].Left());
+           IsMenuInColumn(p);
 }
 
 QPoint PlaceBesideColumn(Program& p, const Control& panel) {

@@ -52,7 +52,10 @@ void PlaceForm(Program& p, ControlId window, QPoint point);
 // Whether a chart point is too near an edge for the mark editor to open beside it.
 bool PointNearScreenEdge(Program& p, QPoint point);
 
-// ---- The foot of the data-box column
+// ---- The data-box column
+
+// The menu stands over the data boxes; a pop-up menu opens at what was clicked.
+bool IsMenuInColumn(Program& p);
 
 // Gives the cursor panel and the VMG panel their place at the foot of the column.
 void FitMousePanelToColumn(Program& p);

@@ -7,6 +7,7 @@
 #include "program/model/chart/state.h"
 #include "program/model/help/state.h"
 #include "program/model/instruments/state.h"
+#include "program/model/menu/state.h"
 #include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/panels/state.h"
@@ -46,6 +47,8 @@ bool ShowDepthWarningIfDue(Program& p) {
 }  // namespace
 
 bool IsFullScreen(Program& p) { return p.ui.State() == WindowState::FullScreen; }
+
+bool IsMenuInColumn(Program& p) { return p.ui[ctl::MenuPanel].Visible() && !menu::IsPopup(p.menu.gnMenuState); }
 
 int ChartRightEdge(Program& p) { return p.common.gbFullChart ? p.ui.Main().Width() : p.ui[ctl::DataBoxColumn].Left(); }
 

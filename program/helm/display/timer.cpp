@@ -32,9 +32,7 @@ void HideDataBox(Program& p, int index) {
         p.ui.Hide({ctl::InsTitleBar[index], ctl::La_InsTall[index], ctl::La_InsEnhet[index]});
 }
 
-bool MenuCoversDataBoxes(Program& p) {
-    return p.ui[ctl::FileListPanel].Visible() || (p.ui[ctl::MenuPanel].Visible() && !menu::IsPopup(p.menu.gnMenuState));
-}
+bool MenuCoversDataBoxes(Program& p) { return p.ui[ctl::FileListPanel].Visible() || common::IsMenuInColumn(p); }
 
 void KeepPanelStates(Program& p) {
     if (p.common.gbYesNoFormShown) p.ui[ctl::FormYesNo::Window].Raise();

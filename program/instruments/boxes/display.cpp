@@ -86,7 +86,7 @@ void ShowValue(Program& p, int index, const DataBoxTypeRecord& type) {
 }
 
 void ShowDataBox(Program& p, int index, const DataBoxTypeRecord& type, const QString& colour) {
-    if (p.ui[ctl::MenuPanel].Visible() && p.ui[ctl::MenuPanel].Left() > p.ui[ctl::DataBoxColumn].Left()) return;
+    if (common::IsMenuInColumn(p)) return;
     const State& own = p.instruments;
     const BoxControls box(p, index);
     if (type.title.isEmpty()) {
