@@ -57,6 +57,10 @@ RouteToResume ToResume(const Program& p, const routes::ActiveRoute& route) {
     return {route.gsRouteName, stored ? route.NextPointIn(*stored) : route.gnNextRoutePoint};
 }
 
+struct UsersRoute : RouteToResume {
+    bool stays = false;
+};
+
 struct MinuteSave {
     explicit MinuteSave(Program& p) : timer(p.waiter, kSaveEveryMilliseconds, [&p] { SaveQuietly(p); }) {}
     Timer timer;
@@ -81,15 +85,16 @@ QStringList SaveSettings(Program& p) {
 }
 
 void SaveSettingsEachMinute(Program& p) {
-    PresentRoute(p);  // before the demo puts its own in its place
+    const bool stored = !PresentRoute(p).name.isEmpty();
+    p.Local<UsersRoute>().stays = stored && p.chart.gbDemoChart;
     p.Local<MinuteSave>().timer.Start();
 }
 
 RouteToResume PresentRoute(Program& p) {
-    RouteToResume& users = p.Local<RouteToResume>();
+    auto& users = p.Local<UsersRoute>();
     const routes::ActiveRoute route = RouteInUse(p);
     const bool demo = p.chart.gbDemoChart && routes::IsSameRoute(route.gsRouteName, routes::kDemoRoute);
-    if (!demo) users = ToResume(p, route);
+    if (!demo && !users.stays) static_cast<RouteToResume&>(users) = ToResume(p, route);
     return users;
 }
 

@@ -31,8 +31,8 @@ QStringList SaveSettings(Program& p);
 // From now until the shutdown, whatever the user is doing: a boat's PC is mostly ended by its main switch.
 void SaveSettingsEachMinute(Program& p);
 
-// What the next start is to take up: a route file, and the number of the next point in it. The demo's own route on the
-// demo chart leaves the user's in place.
+// What the next start is to take up: a route file, and the number of the next point in it. Whatever is sailed on the
+// demo chart, the route that the user came with stays.
 struct RouteToResume {
     QString name;  // empty for none
     int nextPoint = 0;

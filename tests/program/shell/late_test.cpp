@@ -3,6 +3,7 @@
 
 #include "aisdemo/encoder.h"
 #include "program/ais/text_slots.h"
+#include "program/menu/menu.h"
 #include "program/model/ais/state.h"
 #include "program/model/chart/state.h"
 #include "program/model/navigation/state.h"
@@ -208,17 +209,31 @@ protected:
 };
 
 TEST_F(OnOwnRoute, ADemoBetweenTwoVoyagesChangesNothing) {
-    d.base.Write("DataEN/cards.txt", "");
-    StartWithoutGps();
-    ASSERT_TRUE(d.P().chart.gbDemoChart);
-    EXPECT_EQ(d.P().routes.gsRouteName, routes::kDemoRoute);
-    d.Run(61);
-    EXPECT_EQ(DecodeLastPosition(d.base.Read("DataEN/SistePos.pos"))->lat, kBoat.lat);
-    d.Do([this] { CloseProgram(d.P(), Close::Forced); });
-    InsertCard();
-    d.Reboot();
-    Launch();
-    EXPECT_EQ(Bound(), "Hjem 2");
+    constexpr menu::MenuAction kCancelRoute{menu::MenuState::Route, 6};
+    const std::function<void()> played[] = {[] {},
+                                            [this] {
+                                                d.Do([this] { menu::RunMenuAction(d.P(), kCancelRoute); });
+                                                d.Answer(true);
+                                                ASSERT_EQ(d.P().routes.gnRouteCount, 0);
+                                            },
+                                            [this] {
+                                                EXPECT_TRUE(routes::RouteStore("C:\\Routes\\").Write("Wight", kRoute));
+                                                d.Do([this] { routes::LoadRoute(d.P(), "Wight"); });
+                                            }};
+    for (const auto& play : played) {
+        d.base.Write("DataEN/cards.txt", "");
+        StartWithoutGps();
+        ASSERT_TRUE(d.P().chart.gbDemoChart);
+        EXPECT_EQ(d.P().routes.gsRouteName, routes::kDemoRoute);
+        play();
+        d.Run(61);
+        EXPECT_EQ(DecodeLastPosition(d.base.Read("DataEN/SistePos.pos"))->lat, kBoat.lat);
+        d.Do([this] { CloseProgram(d.P(), Close::Forced); });
+        InsertCard();
+        d.Reboot();
+        Launch();
+        EXPECT_EQ(Bound(), "Hjem 2") << &play - played;
+    }
 }
 
 TEST_F(OnOwnRoute, TheGpsFindsTheRouteAsItWasBeforeTheSimulator) {
