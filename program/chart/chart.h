@@ -123,10 +123,16 @@ void ClosePanel(Program& p, void (*close)(Program&), bool (*mayClose)(Program&) 
 
 // ---- The magnifier
 
-// Shows the magnifier on top at gnMagnifierLeft and sets gbMagnifierShown.
-void ShowMagnifier(Program& p);
-// Unloads a shown magnifier and sets gbMagnifierReshow.
+// The user's two choices.
+void SwitchMagnifier(Program& p, bool on);
+void KeepMagnifierForZoom(Program& p, bool onlyInZoom);
+// It makes way for what is to be seen or read, until the pointer is on the chart and nothing is in the way.
 void PutMagnifierAside(Program& p);
+void BringMagnifierBack(Program& p);
+// During a hold zoom it stands beside the pointer, or beside the screen. Then it returns to where the user has it.
+void MoveMagnifierTo(Program& p, QPoint pointer);
+void MoveMagnifierAway(Program& p);
+void ReturnMagnifier(Program& p);
 // Enlarges the square round a point of the chart picture.
 void TakeShot(Program& p, QPoint centre);
 // Mouse help and magnifier above the function-key bar. Redraws the chart.

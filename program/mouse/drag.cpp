@@ -21,14 +21,6 @@ namespace {
 constexpr int kLeastFromBoat = 3, kLeastForGoToLine = 50, kLeastForFirstBearing = 15;
 constexpr int kLastPointWithOwnWindow = 9;
 
-// Left of the pointer and below it, as far as the chart has room.
-QPoint MagnifierCorner(QPoint pointer, QSize window, int chartHeight) {
-    constexpr int kGap = 80, kLeastRoom = 85, kBelow = 110, kNearFoot = 60, kOverFoot = 47;
-    const int lowest = chartHeight - window.height();
-    return {pointer.x() >= window.width() + kLeastRoom ? pointer.x() - kGap - window.width() : 0,
-            pointer.y() <= lowest - kNearFoot ? pointer.y() + kBelow : lowest + kOverFoot};
-}
-
 // After an edge pan the bearing window stays with its line's start.
 void PanWithBearingWindow(Program& p, int point, bool follows) {
     chart::PanAtChartEdge(p);
@@ -56,7 +48,7 @@ void Gesture::Move(const PointerState& pointer) {
     p.ui[ctl::ToolStripTitle].Show();
     const bool idle = held ? !UnderWay() : marks::IsMarkPanelOpen(p);
     if (p.navigation.gbGpsSetupOpen || idle || p.common.gbPopupOpen) return;
-    common::ResumeMagnifier(p);
+    p.chart.ResumeMagnifier();
     if (p.tracks.gbReplayRunning || (!held && TidyUp(p))) return;
 
     common::ShowDeadReckoningPanelIfOn(p);
@@ -86,16 +78,9 @@ void Gesture::DrawLine(QPoint from, QPoint to, Colour colour, bool withCircle) {
 }
 
 void Gesture::FollowWithMagnifier(QPoint at, MouseButton button) {
-    if (p.chart.gbMagnifierShown) {
-        Control& window = p.ui[ctl::FormMagnify::Window];
-        if (zoom_.gbHoldMagnifierParked) {
-            window.SetLeft(chart::kMagnifierParkedLeft / kTwipsPerPixel);
-        } else if (p.clock.SecondsSince(state.gnHoldStartTime) > 1) {
-            window.Move(MagnifierCorner(at, window.Size(), chart::ChartSize(p).height()));
-        }
-    }
+    if (!zoom_.zoomsOut && p.clock.SecondsSince(state.gnHoldStartTime) > 1) chart::MoveMagnifierTo(p, at);
     Control& banner = p.ui[ctl::TitleStripText];
-    if (zoom_.gbHoldMagnifierParked || p.marks.gbMobActive) {
+    if (zoom_.zoomsOut || p.marks.gbMobActive) {
         banner.SetCaption(QString());
     } else {
         banner

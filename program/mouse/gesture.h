@@ -35,8 +35,7 @@ private:
     struct HoldZoom {
         Position centre;
         double range = 0;
-        QPoint magnifier;
-        bool gbHoldMagnifierParked = false;
+        bool zoomsOut = false;  // and has no use for the magnifier
     };
 
     // press.cpp

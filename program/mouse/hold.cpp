@@ -111,8 +111,8 @@ void Gesture::StartHoldZoom() {
     if (!closeRange) return;
     if (std::exchange(gbBearingPointAdded, false)) p.instruments.TakeBackPoint();
 
-    zoom_ = {chart::XYtoLonLat(p, chart::ChartCentre(p)), range, {}, range < kHoldZoomsOutBelow};
-    if (p.chart.gbMagnifierShown) zoom_.magnifier = p.ui[ctl::FormMagnify::Window].Place().topLeft();
+    zoom_ = {chart::XYtoLonLat(p, chart::ChartCentre(p)), range, range < kHoldZoomsOutBelow};
+    if (zoom_.zoomsOut) chart::MoveMagnifierAway(p);
     state.gbHoldZoomActive = true;
     const bool zoomed =
         chart::TheEngine(p).CentreOn(chart::InDegrees(chart::XYtoLonLat(p, p.mouse.PressPoint())), *closeRange);
@@ -130,10 +130,11 @@ void Gesture::StartHoldZoom() {
         p.chart.InvalidatePicture();
         chart::PrintWarning(p, "ERROR, PLEASE TRY AGAIN..");
     }
-    if (p.chart.gbMagnifierShown) {
+    if (p.chart.IsMagnifierOpen()) {
         chart::StoreChartViewSize(p);
         chart::PlaceBoatOnScreen(p);
         chart::TakeShot(p, chart::ChartCentre(p) + kFirstShot);
+        p.chart.ResumeMagnifier();
     }
     p.pointer.MoveTo(chart::ChartCentre(p) + kPointerAtStart);
     common::CursorChange(p, common::kHandBlack);
@@ -143,7 +144,7 @@ void Gesture::StartHoldZoom() {
 void Gesture::EndHoldZoom() {
     common::NoMouseClip(p);
     state.gbHoldZoomActive = false;
-    if (p.chart.gbMagnifierShown) p.ui[ctl::FormMagnify::Window].Move(zoom_.magnifier);
+    chart::ReturnMagnifier(p);
     RestoreScreenAfterZoom(p);
     chart::TheEngine(p).CentreOn(chart::InDegrees(zoom_.centre), zoom_.range);
     chart::RedrawInFull(p);

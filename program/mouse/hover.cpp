@@ -11,7 +11,6 @@
 #include "program/model/ais/state.h"
 #include "program/model/common/arithmetic.h"
 #include "program/model/help/state.h"
-#include "program/model/marks/state.h"
 #include "program/model/shell/state.h"
 #include "program/mouse/gesture.h"
 #include "program/mouse/mouse.h"
@@ -86,23 +85,10 @@ void ShowCursorPanel(Program& p, bool moved) {
     }
 }
 
-void BringMagnifierBack(Program& p) {
-    chart::State& view = p.chart;
-    if (!view.gbMagnifierReshow || p.marks.gbMobActive) return;
-    if (p.help.gbMouseHelpOn || view.gbMagnifierOn) {
-        if ((p.help.gbMouseHelpShown && view.gbMagnifierShown) || common::IsInformationWindowOpen(p)) return;
-        p.ui[ctl::FormMagnify::Window].SetTop(view.gnMagnifierTop / kTwipsPerPixel);
-    }
-    view.gbMagnifierReshow = false;
-    view.gbMagnifierOn = true;
-    chart::ShowMagnifier(p);
-    chart::ArrangeLeft(p);
-}
-
 void BringWindowsBack(Program& p) {
     if (p.help.gbMouseHelpOn) p.ui[ctl::FormMouseHelp::Window].SetLeft(0);
     if (p.panels.gbPortListOpen) p.ui[ctl::FormPortList::Window].SetLeft(0);
-    BringMagnifierBack(p);
+    chart::BringMagnifierBack(p);
 }
 
 }  // namespace
@@ -171,7 +157,7 @@ void OnChartFocus(Program& p) {
 
 void OnChartFocusLost(Program& p) {
     if (p.ui[ctl::ModePanel].Visible()) ShowModePosition(p, false);
-    common::PauseMagnifier(p);
+    p.chart.PauseMagnifier();
     if (p.common.gbMousePosPanel) p.ui[ctl::CursorPositionPanel].Hide();
 }
 

@@ -28,19 +28,6 @@ void SetVmg(Program& p, bool on) {
         p.ui[ctl::VmgPanel].Hide();
 }
 
-void SetMagnifier(Program& p, bool on) {
-    p.chart.gbMagnifierOn = on;
-    if (on)
-        chart::ShowMagnifier(p);
-    else
-        p.ui[ctl::FormMagnify::Window].Unload();
-}
-
-void SetMagnifierParked(Program& p, bool on) {
-    p.chart.gnMagnifierLeft = on ? chart::kMagnifierParkedLeft : 0;
-    if (p.chart.gbMagnifierShown) chart::ShowMagnifier(p);
-}
-
 void SetRangeIndicator(Program& p, bool on) {
     p.chart.gbShowRangeIndicator = on;
     if (!on) p.ui.Hide({ctl::RangeBar, ctl::RangeTextFrame});
@@ -97,8 +84,8 @@ constexpr Option kPressedOptions[] = {
     {ctl::MaxViewAheadOption, [](Program& p, bool) { p.upstairs.ActOnVirtualKey(p, common::Switch::ViewAhead); }},
     {ctl::NorthArrowOption, SetNorthArrow},
     {ctl::RangeIndicatorOption, SetRangeIndicator},
-    {ctl::MagnifierOption, SetMagnifier},
-    {ctl::MagnifierZoomOnlyOption, SetMagnifierParked},
+    {ctl::MagnifierOption, chart::SwitchMagnifier},
+    {ctl::MagnifierZoomOnlyOption, chart::KeepMagnifierForZoom},
     {ctl::LayerToolOnChart, [](Program& p, bool on) { p.ui[ctl::LayerSetBar].Show(p.common.gbLayerBarShown = on); }},
     {ctl::RouteLineOption, [](Program& p, bool on) { p.routes.gbShowRouteLine = on; }},
     {ctl::RouteNumbersOption, [](Program& p, bool on) { p.routes.gbShowRouteNumbers = on; }},

@@ -1,8 +1,10 @@
 // The magnifier: a small window that shows the pointer's surroundings at twice their size.
 #include "program/chart/chart.h"
 #include "program/chart/controls/controls.h"
+#include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/help/help.h"
+#include "program/model/marks/state.h"
 #include "program/model/mouse/state.h"
 #include "program/program.h"
 
@@ -17,9 +19,9 @@ namespace form = ctl::FormMagnify;
 constexpr int kShotSide = 205;
 constexpr int kSourceSide = 102;
 
-class Magnifier {
+class Sampler {
 public:
-    explicit Magnifier(Program& p) : p_(p), tmrRetake(p.waiter, kRetakeMilliseconds, [this] { Retake(); }) {}
+    explicit Sampler(Program& p) : p_(p), tmrRetake(p.waiter, kRetakeMilliseconds, [this] { Retake(); }) {}
 
     void Start() {
         last_ = {};
@@ -29,10 +31,12 @@ public:
 
 private:
     void Retake() {
-        common::ShowMagnifierPicture(p_);
+        const bool live = p_.chart.magnifier == Magnifier::Live;
+        p_.ui[form::LivePicture].Show(live);
+        p_.ui[form::IdlePicture].Show(!live);
         const QPoint at =
             p_.pointer.Position() + (p_.mouse.gbHoldZoomActive ? kShotFromPointerInHold : kShotFromPointer);
-        if (p_.chart.gbMagnifierPaused || at == last_) return;
+        if (!live || at == last_) return;
         last_ = at;
         TakeShot(p_, at);
     }
@@ -42,28 +46,47 @@ private:
     QPoint last_;
 };
 
-void OnLoad(Program& p) {
-    p.ui[form::Window].SetLeft(0);
-    p.Local<Magnifier>().Start();
+// Left of the pointer and below it, as far as the chart has room.
+QPoint CornerBeside(QPoint pointer, QSize window, int chartHeight) {
+    constexpr int kGap = 80, kLeastRoom = 85, kBelow = 110, kNearFoot = 60, kOverFoot = 47;
+    const int lowest = chartHeight - window.height();
+    return {pointer.x() >= window.width() + kLeastRoom ? pointer.x() - kGap - window.width() : 0,
+            pointer.y() <= lowest - kNearFoot ? pointer.y() + kBelow : lowest + kOverFoot};
 }
 
-void OnUnload(Program& p) {
-    p.Local<Magnifier>().Stop();
-    p.chart.gnMagnifierTop = p.ui[form::Window].Top() * kTwipsPerPixel;
-    p.chart.gbMagnifierShown = false;
+// Mouse help stands on the function-key bar, and the magnifier on that.
+void StackWindows(Program& p) {
+    int y = p.ui[ctl::FunctionKeyBar].Top();
+    const auto stackAbove = [&y](Control& window) {
+        y -= window.Height();
+        return window.SetTop(y).Top() * kTwipsPerPixel;
+    };
+    if (p.help.gbMouseHelpOn) p.help.gnMouseHelpTop = stackAbove(p.ui[ctl::FormMouseHelp::Window]);
+    if (p.chart.IsMagnifierOpen()) stackAbove(p.ui[form::Window]);
+}
+
+void ShowChoices(Program& p) {
+    common::Tick(p, ctl::MagnifierOption, p.chart.magnifier != Magnifier::Off);
+    common::Tick(p, ctl::MagnifierZoomOnlyOption, p.chart.magnifierOnlyInZoom);
+}
+
+void Open(Program& p) {
+    p.chart.magnifier = Magnifier::Paused;
+    p.ui[form::Window].Show();
+    ReturnMagnifier(p);
+}
+
+void Close(Program& p, Magnifier magnifier) {
+    p.chart.magnifier = magnifier;
+    p.ui[form::Window].Unload();
     ArrangeLeft(p);
-}
-
-void Park(Program& p) {
-    p.chart.gnMagnifierLeft = kMagnifierParkedLeft;
-    p.ui[form::Window].SetLeft(kMagnifierParkedLeft / kTwipsPerPixel);
 }
 
 // The pointer is on the magnifier itself, which can't show that.
 void OnHover(Program& p, ControlId id, const TextPair& title = {}, const TextPair& text = {}) {
     p.ui[id].OnHover([&p, title, text] {
         p.ui[ctl::CursorPositionPanel].Hide();
-        common::PauseMagnifier(p);
+        p.chart.PauseMagnifier();
         if (!title.english.isEmpty()) help::ShowMouseHelp(p, title, text);
     });
 }
@@ -71,25 +94,52 @@ void OnHover(Program& p, ControlId id, const TextPair& title = {}, const TextPai
 }  // namespace
 
 void ArrangeLeft(Program& p) {
-    int y = p.ui[ctl::FunctionKeyBar].Top();
-    const auto stackAbove = [&y](Control& window) {
-        y -= window.Height();
-        return window.SetTop(y).Top() * kTwipsPerPixel;
-    };
-    if (p.help.gbMouseHelpOn) p.help.gnMouseHelpTop = stackAbove(p.ui[ctl::FormMouseHelp::Window]);
-    if (p.chart.gbMagnifierOn) p.chart.gnMagnifierTop = stackAbove(p.ui[ctl::FormMagnify::Window]);
+    StackWindows(p);
     RedrawInFull(p);
 }
 
-void ShowMagnifier(Program& p) {
-    p.ui[form::Window].SetLeft(p.chart.gnMagnifierLeft / kTwipsPerPixel).Show();
-    p.chart.gbMagnifierShown = true;
+void SwitchMagnifier(Program& p, bool on) {
+    if (on == (p.chart.magnifier != Magnifier::Off)) return;
+    if (on)
+        Open(p);
+    else
+        Close(p, Magnifier::Off);
+    ShowChoices(p);
+}
+
+void KeepMagnifierForZoom(Program& p, bool onlyInZoom) {
+    p.chart.magnifierOnlyInZoom = onlyInZoom;
+    ReturnMagnifier(p);
+    ShowChoices(p);
 }
 
 void PutMagnifierAside(Program& p) {
-    if (!p.chart.gbMagnifierShown) return;
-    p.ui[form::Window].Unload();
-    p.chart.gbMagnifierReshow = true;
+    if (p.chart.IsMagnifierOpen()) Close(p, Magnifier::Aside);
+}
+
+void BringMagnifierBack(Program& p) {
+    if (p.chart.magnifier != Magnifier::Aside || p.marks.gbMobActive || common::IsInformationWindowOpen(p)) return;
+    Open(p);
+    p.chart.ResumeMagnifier();
+}
+
+void MoveMagnifierTo(Program& p, QPoint pointer) {
+    if (!p.chart.IsMagnifierOpen()) return;
+    Control& window = p.ui[form::Window];
+    window.Move(CornerBeside(pointer, window.Size(), ChartSize(p).height()));
+}
+
+void MoveMagnifierAway(Program& p) {
+    if (p.chart.IsMagnifierOpen()) p.ui[form::Window].SetLeft(-p.ui[form::Window].Width());
+}
+
+void ReturnMagnifier(Program& p) {
+    if (!p.chart.IsMagnifierOpen()) return;
+    if (p.chart.magnifierOnlyInZoom)
+        MoveMagnifierAway(p);
+    else
+        p.ui[form::Window].SetLeft(0);
+    StackWindows(p);
 }
 
 void TakeShot(Program& p, QPoint centre) {
@@ -100,10 +150,11 @@ void TakeShot(Program& p, QPoint centre) {
 }
 
 void ConnectMagnifier(Program& p) {
-    p.ui[form::Window].OnLoad([&p] { OnLoad(p); }).OnUnload([&p] { OnUnload(p); }).OnHover([&p] {
-        common::PauseMagnifier(p);
-    });
-    p.ui[form::CloseButton].OnClick([&p] { Park(p); });
+    p.ui[form::Window]
+        .OnLoad([&p] { p.Local<Sampler>().Start(); })
+        .OnUnload([&p] { p.Local<Sampler>().Stop(); })
+        .OnHover([&p] { p.chart.PauseMagnifier(); });
+    p.ui[form::CloseButton].OnClick([&p] { KeepMagnifierForZoom(p, true); });
 
     const TextPair title{"Kartlupe", "Magnifier"};
     const TextPair purpose{"Forstørrer det du peker på, slik at liten tekst blir lettere å lese.\n\n",

@@ -30,7 +30,7 @@ void ShowMouseLatLon(Program& p, QPoint pixel) {
 }
 
 void MousePosShow(Program& p) {
-    common::ResumeMagnifier(p);
+    p.chart.ResumeMagnifier();
     if (p.ui[ctl::ManagerPanel].Visible() || p.ui[ctl::FileListPanel].Visible() || p.ui[ctl::DataBoxEditor].Visible() ||
         (p.ui[ctl::SettingsPanel].Visible() && p.common.gbFullChart) || !p.common.gbMousePosPanel) {
         return;

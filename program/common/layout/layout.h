@@ -139,10 +139,5 @@ void ReshowTutorial(Program& p);
 // Moves the mouse-help window beyond the right edge of the screen, if the help is on.
 void PutMouseHelpAside(Program& p);
 void PutPortListAside(Program& p);
-// A shown magnifier changes to its idle picture, and back.
-void PauseMagnifier(Program& p);
-void ResumeMagnifier(Program& p);
-// The live picture or the idle one, as gbMagnifierPaused says.
-void ShowMagnifierPicture(Program& p);
 
 }  // namespace zarvo::common

@@ -61,7 +61,7 @@ void PointBesideColumn(Program& p) {
 
 void HideMousePanel(Program& p) {
     if (!p.ui[ctl::CursorPositionPanel].Visible() || p.shell.gbSarMode) return;
-    PauseMagnifier(p);
+    p.chart.PauseMagnifier();
     p.ui.Hide({ctl::CursorPositionPanel, ctl::InfoPanel});
     if (!p.ui[ctl::DataBoxColumn].Visible()) {
         if (p.instruments.gbShowVmg) p.ui[ctl::VmgPanel].Show();

@@ -98,7 +98,7 @@ void PointerOnEscape(Program& p) {
 
 void PointerOnTitleStrip(Program& p) {
     common::NoteActivity(p);
-    common::PauseMagnifier(p);
+    p.chart.PauseMagnifier();
     if (p.ui[ctl::LogbookMenu].Visible() && p.ui[ctl::LogbookMenuTitle].Back() != colours::kBlack) {
         common::WhiteOnBlack(p.ui[ctl::LogbookMenuTitle]);
         p.ui[ctl::LogbookMenu].SetWidth(common::kFoldedLogbookMenu.width());

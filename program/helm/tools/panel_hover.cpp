@@ -2,6 +2,7 @@
 #include "program/common/layout/layout.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"
+#include "program/model/chart/state.h"
 #include "program/program.h"
 
 namespace zarvo::helm {
@@ -11,7 +12,7 @@ void ConnectPanelHover(Program& p) {
     modePanel.OnHover([&modePanel] { modePanel.SetFocus(); });
     modePanel.OnGotFocus([&p] {
         help::PanelMouseHelp(p);
-        common::PauseMagnifier(p);
+        p.chart.PauseMagnifier();
     });
 
     for (Control* field : p.ui.Elements(ctl::T_WPinfo)) {

@@ -54,26 +54,14 @@ void ToggleRoute(Program& p) {
     RestQuickTools(p);  // the numbers come and go with their route
 }
 
-bool MagnifierOnScreen(Program& p) { return p.ui[ctl::MagnifierOption].Checked() && p.chart.gnMagnifierLeft == 0; }
+bool MagnifierOnScreen(Program& p) {
+    return p.chart.magnifier != chart::Magnifier::Off && !p.chart.magnifierOnlyInZoom;
+}
 
 void ToggleMagnifier(Program& p) {
     if (p.marks.gbMobActive) return;
-    Control& window = p.ui[ctl::FormMagnify::Window];
-    const bool park = MagnifierOnScreen(p);
-    if (p.ui[ctl::MagnifierOption].Checked()) {
-        p.chart.gnMagnifierLeft = park ? chart::kMagnifierParkedLeft : 0;
-        window.SetLeft(p.chart.gnMagnifierLeft / kTwipsPerPixel);
-        if (park) common::Tick(p, ctl::MagnifierZoomOnlyOption);
-        p.chart.gbMagnifierReshow = true;
-    } else {
-        common::Tick(p, ctl::MagnifierOption);
-        p.ui[ctl::MagnifierZoomOnlyOption].Enable();
-        window.Unload();
-        p.chart.gbMagnifierOn = true;
-        p.chart.gnMagnifierLeft = 0;
-        chart::ShowMagnifier(p);
-        chart::ArrangeLeft(p);
-    }
+    chart::KeepMagnifierForZoom(p, MagnifierOnScreen(p));
+    chart::SwitchMagnifier(p, true);
     chart::RedrawInFull(p);
 }
 
@@ -103,7 +91,7 @@ void ListPorts(Program& p) {
     chart::CloseToolPanels(p, true);
     p.pointer.MoveTo(kPointerInPortList);
     common::PutMouseHelpAside(p);
-    if (p.chart.gbMagnifierOn) chart::PutMagnifierAside(p);
+    chart::PutMagnifierAside(p);
     common::HideFormsBeforeLoad(p);
     panels::ShowPortList(p);
 }

@@ -38,10 +38,7 @@ void PointerOnTab(Program& p, const chart::ToolTab& tab) {
     common::NoteActivity(p);
     LimitPointerBelow(p, tab.lowestPointer);
     common::PutMouseHelpAside(p);
-    if (p.chart.gbMagnifierOn) {
-        chart::PutMagnifierAside(p);
-        p.chart.gbMagnifierReshow = true;
-    }
+    chart::PutMagnifierAside(p);
     common::PutPortListAside(p);
     for (const chart::ToolTab& other : chart::kToolTabs) common::WhiteOnBlack(p.ui[other.label]);
     p.ui[tab.label].SetBack(colours::kLightYellow).SetFore(colours::kBlack);

@@ -29,23 +29,17 @@ void ShowWindInstrument(Program& p, bool shown) {
 void CloseSatellites(Program& p) {
     p.common.gbWindReshow |= p.instruments.gbWindFormShown;
     p.common.gbMouseHelpReshow |= p.help.gbMouseHelpOn || p.help.gbMouseHelpShown;
-    p.chart.gbMagnifierReshow |= p.chart.gbMagnifierShown;
     p.common.gbKeyHelpReshow |= p.help.gbKeyHelpShown;
     if (p.common.gbWindReshow) ShowWindInstrument(p, false);
-    for (const ControlId window : {ctl::FormMouseHelp::Window, ctl::FormMagnify::Window, ctl::FormKeyHelp::Window}) {
-        p.ui[window].Unload();
-    }
+    p.ui[ctl::FormMouseHelp::Window].Unload();
+    chart::PutMagnifierAside(p);
+    p.ui[ctl::FormKeyHelp::Window].Unload();
 }
 
 void ReshowSatellites(Program& p) {
     if (std::exchange(p.common.gbWindReshow, false)) ShowWindInstrument(p, true);
-    if (!p.marks.gbMobActive) {
-        if (std::exchange(p.common.gbMouseHelpReshow, false)) help::ShowMouseHelpWindow(p);
-        if (std::exchange(p.chart.gbMagnifierReshow, false)) {
-            p.chart.gbMagnifierOn = true;
-            chart::ShowMagnifier(p);
-        }
-    }
+    if (!p.marks.gbMobActive && std::exchange(p.common.gbMouseHelpReshow, false)) help::ShowMouseHelpWindow(p);
+    chart::BringMagnifierBack(p);
     if (std::exchange(p.common.gbKeyHelpReshow, false)) help::ShowKeyHelp(p);
 }
 

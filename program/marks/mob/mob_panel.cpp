@@ -19,7 +19,6 @@ void ClearTheView(Program& p) {
     p.help.gbMouseHelpShown = false;
     p.ui[ctl::FormMouseHelp::Window].Unload();
     chart::PutMagnifierAside(p);
-    p.chart.gbMagnifierOn = false;
     p.ui[ctl::FormPortList::Window].Unload();
     p.panels.gbPortListOpen = false;
     if (p.ui[ctl::SettingsPanel].Visible()) settings::CloseSettings(p);

@@ -50,7 +50,7 @@ void HoldPointerOn(Program& p, const Control& button) {
 void GotFocus(Program& p, Control& button) {
     const MenuState state = p.menu.gnMenuState;
     common::NoteActivity(p);
-    common::PauseMagnifier(p);
+    p.chart.PauseMagnifier();
     ShowMenuHelp(p, button.Id().index);
     RestButtonColours(p);
     PlaceHelpLine(p);

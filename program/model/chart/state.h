@@ -26,7 +26,13 @@ inline constexpr int kLastLayerSet = 24;
 inline constexpr int kNoScaleButton = 100;
 
 inline constexpr int kMinSafetyDepth = 2, kMaxSafetyDepth = 99;
-inline constexpr int kMagnifierParkedLeft = -3500;  // twips
+
+enum class Magnifier {
+    Off,
+    Aside,   // its window has made way for another, and comes back with the pointer on the chart
+    Paused,  // its window shows an idle picture: the pointer is elsewhere
+    Live,
+};
 
 struct State {
     // Redraw.
@@ -111,13 +117,18 @@ struct State {
     DepthUnit gnDepthUnit = DepthUnit::Metres;
     bool gbTidesOn = false;  // tide and current stations
 
-    // The magnifier; its place is in twips.
-    bool gbMagnifierOn = false;
-    bool gbMagnifierShown = false;
-    bool gbMagnifierPaused = false;
-    bool gbMagnifierReshow = false;  // closed for a while; comes back with the pointer on the chart
-    int gnMagnifierLeft = 0;
-    int gnMagnifierTop = 0;
+    // The magnifier. Its two check boxes and its window follow: see the operations in chart.h.
+    Magnifier magnifier = Magnifier::Off;
+    bool magnifierOnlyInZoom = true;  // it waits beside the screen until a held press zooms the chart
+
+    bool IsMagnifierOpen() const { return magnifier == Magnifier::Paused || magnifier == Magnifier::Live; }
+    // Whatever covers the chart pauses it; the pointer on the chart resumes it.
+    void PauseMagnifier() {
+        if (IsMagnifierOpen()) magnifier = Magnifier::Paused;
+    }
+    void ResumeMagnifier() {
+        if (IsMagnifierOpen()) magnifier = Magnifier::Live;
+    }
 
     // The chart in use.
     bool gbDemoChart = false;

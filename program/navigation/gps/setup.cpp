@@ -38,7 +38,7 @@ void PutWindowsAway(Program& p) {
     common::HideFormsBeforeLoad(p);
     p.ui[ctl::FormWind::Window].Unload();  // it stays chosen, and the first cycle afterwards shows it again
     p.common.gbMouseHelpReshow = Unload(p, ctl::FormMouseHelp::Window);
-    p.chart.gbMagnifierReshow = Unload(p, ctl::FormMagnify::Window);
+    chart::PutMagnifierAside(p);
     p.common.gbKeyHelpReshow = Unload(p, ctl::FormKeyHelp::Window);
 }
 

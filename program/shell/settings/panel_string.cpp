@@ -1,6 +1,5 @@
 // "String2.rek". It is read after "String.rek" and wins where both hold a choice.
 #include "program/common/common.h"
-#include "program/model/chart/state.h"
 #include "program/model/instruments/state.h"
 #include "program/model/panels/state.h"
 #include "program/model/shell/codecs.h"
@@ -34,11 +33,6 @@ void LoadSettingsString2(Program& p) {
         p.instruments.gnSavedBearingInfoLevel = p.instruments.gnBearingInfoLevel =
             std::clamp(BearingInfo(*s.bearingInfoLevel), BearingInfo::Min, BearingInfo::Max);
     }
-    // Every start has the magnifier on, waiting for a zoom.
-    Tick(p, ctl::MagnifierOption);
-    Tick(p, ctl::MagnifierZoomOnlyOption);
-    p.chart.gbMagnifierOn = p.chart.gbMagnifierReshow = true;
-
     Tick(p, ctl::LayerToolOnChart, s.layerBar);
     p.tracks.gbTracking = p.tracks.gbShowTrack = s.trackAtStart;
     Tick(p, ctl::TrackAtStartOption, s.trackAtStart);

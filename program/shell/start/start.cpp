@@ -111,13 +111,11 @@ void LoadDisplaySettings(Program& p) {
 
 void PlaceSideWindows(Program& p) {
     constexpr int kMouseHelpHeight = 217;
-    constexpr int kMagnifierHeight = 227;
     constexpr int kKeyHelpHeight = 372;
     constexpr int kWindWidth = 198, kWindGap = 20, kWindTop = 40;
     const int barTop = p.ui[ctl::FunctionKeyBar].Top();
     help::State& help = p.help;
     help.gnMouseHelpTop = (barTop - kMouseHelpHeight) * kTwipsPerPixel;
-    p.chart.gnMagnifierTop = help.gnMouseHelpTop - kMagnifierHeight * kTwipsPerPixel;
     if (help.gnKeyHelpLeft == 0 && help.gnKeyHelpTop == 0)
         help.gnKeyHelpTop = (barTop - kKeyHelpHeight) * kTwipsPerPixel;
 
@@ -146,12 +144,8 @@ void PrepareSettingsTabs(Program& p) {
 
 void MakeChartLive(Program& p) { p.shell.gbInitialising = false; }
 
-void ShowMagnifierAtStart(Program& p) {
-    if (!p.ui[ctl::MagnifierOption].Checked()) return common::Tick(p, ctl::MagnifierZoomOnlyOption, false);
-    p.chart.gbMagnifierOn = p.chart.gbMagnifierReshow = true;
-    p.chart.gnMagnifierLeft = p.ui[ctl::MagnifierZoomOnlyOption].Checked() ? chart::kMagnifierParkedLeft : 0;
-    chart::ShowMagnifier(p);
-}
+// Every start has it on, waiting for a zoom.
+void SwitchMagnifierOn(Program& p) { chart::SwitchMagnifier(p, true); }
 
 void DrawFirstChart(Program& p) {
     // A boat that has never had a position is not centred on, but the first range must show.
@@ -244,7 +238,7 @@ constexpr void (*kSteps[])(Program&) = {
     PrepareSettingsTabs,
     MakeChartLive,
     ChooseFirstRange,
-    ShowMagnifierAtStart,
+    SwitchMagnifierOn,
     DrawFirstChart,
 
     // The watch, before every question that may stand unanswered: the power may have been away at night.

@@ -1,9 +1,12 @@
 #include "platform/core/files.h"
 #include "program/helm/helm.h"
+#include "program/help/help.h"
 #include "program/marks/marks.h"
+#include "program/menu/menu.h"
 #include "program/model/routes/state.h"
 #include "program/model/tracks/state.h"
 #include "program/mouse/mouse.h"
+#include "program/settings/settings.h"
 #include "tests/program/chart/fixture.h"
 
 namespace zarvo::test {
@@ -351,7 +354,6 @@ TEST_F(ChartView, AMarksAlarmZoneShowsAlsoFromOutsideAndAHiddenMarkCannotBeClick
 }
 
 TEST_F(ChartView, TheMagnifierEnlargesWhatIsUnderThePointer) {
-    d.Do([this] { chart::ShowMagnifier(P()); });
     d.MouseMove(Screen(PixelOf(kDemoPlace) + QPoint(-3, 0)));
     d.Run(0.15);
     const Canvas& shot = d[ctl::FormMagnify::LivePicture].Surface();
@@ -362,8 +364,7 @@ TEST_F(ChartView, TheMagnifierEnlargesWhatIsUnderThePointer) {
 }
 
 TEST_F(ChartView, TheMagnifierRestsUnderThePointer) {
-    P().chart.gnMagnifierLeft = 0;
-    d.Do([this] { chart::ShowMagnifier(P()); });
+    d.Press(ctl::MagnifierToolButton);
     for (const bool readout : {false, true}) {
         P().common.gbMousePosPanel = readout;
         for (const ControlId part : {ctl::FormMagnify::Title, ctl::FormMagnify::LivePicture}) {
@@ -375,6 +376,39 @@ TEST_F(ChartView, TheMagnifierRestsUnderThePointer) {
             EXPECT_TRUE(d[ctl::FormMagnify::IdlePicture].Visible()) << readout << d[part].Name().toStdString();
         }
     }
+}
+
+TEST_F(ChartView, TheMagnifierComesAndGoesAsItsOptionsSay) {
+    namespace form = ctl::FormMagnify;
+    const auto backOnChart = [this] {
+        for (const int x : {500, 501}) d.MouseMove(Screen({x, 300}));
+        const QRect place = d[form::Window].Visible() ? d[form::Window].ScreenPlace() : QRect();
+        return place.right() > 0;
+    };
+    const auto options = [this] {
+        return std::pair(d[ctl::MagnifierOption].Checked(), d[ctl::MagnifierZoomOnlyOption].Checked());
+    };
+    d.Do([this] { help::ShowMouseHelpWindow(P()); });
+    EXPECT_FALSE(backOnChart());
+    EXPECT_EQ(options(), std::pair(true, true));
+
+    d.Press(ctl::MagnifierToolButton);
+    EXPECT_TRUE(backOnChart());
+    EXPECT_EQ(options(), std::pair(true, false));
+    EXPECT_EQ(d[form::Window].Bottom(), d[ctl::FormMouseHelp::Window].Top());
+
+    d.Do([this] { menu::DoCommand(P(), menu::Command::OpenSettings); });
+    d.Do([this] { settings::ShowTab(P(), settings::Tab::Chart); });
+    d.Click(ctl::MagnifierOption);
+    d.Key(key::kEscape);
+    EXPECT_FALSE(backOnChart());
+    EXPECT_EQ(options(), std::pair(false, false));
+
+    d.Press(ctl::MagnifierToolButton);
+    EXPECT_TRUE(backOnChart());
+    d.Click(form::CloseButton);
+    EXPECT_FALSE(backOnChart());
+    EXPECT_EQ(options(), std::pair(true, true));
 }
 
 }  // namespace

@@ -151,16 +151,16 @@ TEST_F(Working, ANormalWindowIsBrightAndFullScreenBringsAllBack) {
     d.Key(key::F(10));
     d.Click(ctl::FormDimmer::Level3);
     d.Click(ctl::FormDimmer::ExitLabel);
-    ASSERT_TRUE(p.chart.gbMagnifierShown);
+    ASSERT_TRUE(p.chart.IsMagnifierOpen());
 
     d.Click(ctl::RestoreWindowButton);
     EXPECT_EQ(p.ui.Brightness(), 255);
-    EXPECT_FALSE(p.chart.gbMagnifierShown || p.common.gbTaskSwitchLocked);
+    EXPECT_FALSE(p.chart.IsMagnifierOpen() || p.common.gbTaskSwitchLocked);
     EXPECT_EQ(d[ctl::ChartPicture].Right(), p.ui.Main().Width() - 165);
 
     d.Click(ctl::FullScreenLabel);
     EXPECT_EQ(p.ui.Brightness(), 96);
-    EXPECT_TRUE(p.chart.gbMagnifierShown && p.common.gbTaskSwitchLocked && d[ctl::ToolStrip].Visible());
+    EXPECT_TRUE(p.chart.IsMagnifierOpen() && p.common.gbTaskSwitchLocked && d[ctl::ToolStrip].Visible());
     EXPECT_FALSE(d.recorded.keysLocked);
 }
 

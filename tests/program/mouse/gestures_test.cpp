@@ -99,12 +99,19 @@ TEST_F(Gestures, ALostPointerEndsTheGestureWithoutItsAction) {
     }
 }
 
-TEST_F(Gestures, ARightHoldZoomsInUntilItsRelease) {
+TEST_F(Gestures, ARightHoldZoomsInAndMagnifiesUntilItsRelease) {
+    const auto magnifies = [this] {
+        return d[ctl::FormMagnify::LivePicture].Visible() && d[ctl::FormMagnify::Window].Right() > 0;
+    };
     View(kDemoPlace, 16);
     const QPoint boat = PixelOf(kDemoPlace);
     Hold(boat + QPoint(-40, -40), kRight);
     EXPECT_EQ(P().chart.gnChartRange, 1);
+    d.Run(1);
+    d.MouseMove(P().pointer.Position() + QPoint(20, 0));
+    EXPECT_TRUE(magnifies());
     d.MouseUp(P().pointer.Position());
+    EXPECT_FALSE(magnifies());
     EXPECT_EQ(P().chart.gnChartRange, 16);
     EXPECT_TRUE(IsAt(kDemoPlace, boat));
     EXPECT_TRUE(d[ctl::ToolStrip].Visible());

@@ -118,7 +118,6 @@ TEST_F(Receivers, TheGpsSetupPutsTheWindowsAwayOnlyWhileItIsOpen) {
     d.Do([&] { menu::DoCommand(d.P(), menu::Command::OpenSettings); });
     d.Do([&] { settings::ShowTab(d.P(), settings::Tab::Other); });
     d.Click(ctl::WindInstrumentOption);
-    d.Do([&] { chart::ShowMagnifier(d.P()); });
     const auto shown = [&] {
         for (const int x : {500, 501}) d.MouseMove({x, 300});
         return d[ctl::FormWind::Window].Visible() && d[ctl::WindInstrumentOption].Checked() &&
