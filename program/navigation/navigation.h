@@ -31,10 +31,10 @@ void ProbeGpsPort(Program& p, int port);
 bool SaveGpsPort(Program& p, int port);
 // Opens the GPS port, waits for data, reports and sets the run mode.
 void CheckGpsAndInstruments(Program& p);
-// Opens or closes the GPS set-up. Closing leaves the simulator on and draws nothing.
-void OpenGpsSetup(Program& p, bool open);
-// Leaves the set-up for the plain chart.
-void CancelGpsSetup(Program& p);
+void OpenGpsSetup(Program& p);
+// Every way out of the set-up without a GPS ends here. What its port tests have changed is put back, and the simulator
+// goes on. Draws nothing.
+void CloseGpsSetup(Program& p);
 // Sets gnFinderPort, and shows it in the set-up.
 void SetFinderPort(Program& p, int port);
 // Keeps the caption of the GPS-check label in step with the run mode.
@@ -87,8 +87,6 @@ void ShowBoatPosition(Program& p);
 void ShowDrCourseAndSpeed(Program& p);
 // Asks, then goes from dead reckoning back to the simulator.
 void SwitchToSimulator(Program& p);
-// Gives the cursor panel and the VMG panel their first top and height.
-void RestoreMousePanelPlace(Program& p);
 
 // ---- The run mode of a man-overboard search
 

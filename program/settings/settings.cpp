@@ -45,7 +45,7 @@ void OpenSimulatorSettings(Program& p) {
 }
 
 void PutSettingsAway(Program& p) {
-    if (p.navigation.gbGpsSetupOpen) return navigation::CancelGpsSetup(p);
+    if (p.navigation.gbGpsSetupOpen) return p.upstairs.EscapeAll(p);
     p.ui.Hide({ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsPanel});
     common::ReturnCloseBearingsPanel(p);
     common::ShowLayerBarIfWanted(p);

@@ -72,6 +72,7 @@ bool CloseProgram(Program& p, Close how) {
     StopNavigation(p);
     helm::LockTaskSwitch(p, false);
     common::AbandonQuestions(p);
+    if (!p.navigation.gbGpsFound) navigation::CloseGpsSetup(p);
     routes::StopAutopilotOutput(p);
     SaveWorkInProgress(p);
     common::ShowClosingNotice(p, {"Zarvo avsluttes...", "Zarvo is closing..."});

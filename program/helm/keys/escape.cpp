@@ -55,18 +55,6 @@ void CloseFloatingWindows(Program& p) {
     common::HideFormsBeforeLoad(p);
 }
 
-// The program goes on as a simulator.
-void AbandonGpsSetup(Program& p) {
-    p.navigation.AbandonGpsSetup();
-    p.gpsPort.Close();
-    navigation::RestoreMousePanelPlace(p);
-    common::ShowModeSwitch(p, false);
-    p.ui.Show({ctl::TitleStripText, ctl::GpsCheckFrame});
-    if (p.ui[ctl::TutorialPanel].Visible()) p.common.gbTutorialReshow = false;
-    p.ui.Hide({ctl::DeadReckoningPanel, ctl::TutorialPanel});
-    common::PlaceLeftOf(p.ui[ctl::SettingsPanel], p.ui[ctl::DataBoxColumn].Left());
-}
-
 void EndChartModes(Program& p) {
     p.mouse.Abandon();
     common::SetTouchRightButton(p, false);
@@ -149,7 +137,7 @@ void EscapeAll(Program& p) {
     CancelEditors(p);
     routes::CancelRouteMerge(p);
     CloseFloatingWindows(p);
-    if (p.navigation.gbGpsSetupOpen) AbandonGpsSetup(p);
+    navigation::CloseGpsSetup(p);
     EndChartModes(p);
     HidePanels(p);
     ShowPlainScreen(p);

@@ -71,8 +71,7 @@ void ToggleMenuHelp(Program& p) {
 Flow GpsSetup(Program& p) {
     if (!p.shell.gbGpsPortStored) {
         if (Control& baud = p.ui[ctl::GpsBaud]; baud.Text() != "4800") baud.SetFore(colours::kDarkRed);
-        p.navigation.gbGpsSetupOpen = true;
-        navigation::OpenGpsSetup(p, true);
+        navigation::OpenGpsSetup(p);
         return Flow::Leave;
     }
     p.navigation.gbShowNmeaText = true;

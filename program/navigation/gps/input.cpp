@@ -43,7 +43,7 @@ void ShowStartNotice(Program& p) {
 }
 
 void FinishGpsSetup(Program& p) {
-    const State& nav = p.navigation;
+    State& nav = p.navigation;
     if (p.ui[ctl::SettingsTabs].Value() == kGpsTab) {
         const TextPair works{"Din GPS virker utmerket med Zarvo på COM port ",
                              "Your GPS works well with Zarvo on COM port "};
@@ -52,12 +52,15 @@ void FinishGpsSetup(Program& p) {
         p.ui.Hide({ctl::PortFinderCancelButton, ctl::FindGpsButton, ctl::CheckChosenPortButton,
                    ctl::PortNumberDownButton, ctl::PortNumberUpButton, ctl::PortFinderNumber, ctl::PortFinderHint});
     }
+    const Position fix = nav.Boat();
     common::Tell(p,
                  {"Zarvo må avsluttes og startes på nytt for å fullføre konfigureringen.",
                   "Zarvo must shut down and be restarted to complete the configuration"},
                  {"", "Just click OK - and restart Zarvo."});
     if (common::HasEnded(p)) return;
-    p.navigation.gbGpsFound = true;  // also after Esc, which has left the set-up: the port is stored
+    // Also after Esc, which has left the set-up: the port is stored, and the boat lies here.
+    nav.gbGpsFound = true;
+    nav.SetBoat(fix);
     p.upstairs.CloseProgram(p, shell::Close::Forced);
 }
 

@@ -152,7 +152,6 @@ void FindGps(Program& p) {
         CheckChosenPort(p);
     }
     p.ui[ctl::FindGpsButton].Enable();
-    if (!p.navigation.gbGpsSetupOpen) p.TimerNMEA.Start();
 }
 
 bool ProbeSelectedPort(Program& p, int port) {
@@ -193,12 +192,6 @@ void CheckSelectedGpsPort(Program& p, int port) {
         nav.gbGpsSearchCancelled = false;
         ValidateGpsData(p);
     }
-    if (!nav.gbGpsSetupOpen) p.TimerNMEA.Start();
-}
-
-void CancelGpsSetup(Program& p) {
-    OpenGpsSetup(p, false);
-    p.upstairs.EscapeAll(p);
 }
 
 void ConnectPortFinder(Program& p) {
@@ -206,7 +199,7 @@ void ConnectPortFinder(Program& p) {
     p.ui[ctl::PortNumberUpButton].OnClick([&p] { ChoosePort(p, p.navigation.gnFinderPort + 1); });
     p.ui[ctl::FindGpsButton].OnClick([&p] { FindGps(p); });
     p.ui[ctl::CheckChosenPortButton].OnClick([&p] { CheckChosenPort(p); });
-    p.ui[ctl::PortFinderCancelButton].OnClick([&p] { CancelGpsSetup(p); });
+    p.ui[ctl::PortFinderCancelButton].OnClick([&p] { p.upstairs.EscapeAll(p); });
 }
 
 }  // namespace zarvo::navigation

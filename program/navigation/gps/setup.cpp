@@ -1,4 +1,6 @@
 // The GPS set-up: the port finder, the GPS page of the settings and a blank frame, which together cover the screen.
+#include <tuple>
+
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
@@ -19,11 +21,30 @@ constexpr int kHiddenSettingsHeight = 85;
 constexpr int kSettingsCovers = 5;
 constexpr float kSpeedAtHome = 0.01F;  // knots
 
-struct SetupState {
-    // A port test changes them.
+auto Received(State& nav) {
+    return std::tie(nav.gbPositionReceived, nav.gbCogSogReceived, nav.gbHeadingReceived, nav.gbWaterSpeedReceived,
+                    nav.gbWindReceived, nav.gbDepthReceived);
+}
+
+// What the port tests change.
+struct Before {
     Position ownShip;
+    int course = 0;
     QString gpsSettings;
+    bool gpsOnly = false;
+    std::tuple<bool, bool, bool, bool, bool, bool> received;
 };
+
+void PutBack(Program& p, const Before& before) {
+    State& nav = p.navigation;
+    nav.SetBoat(before.ownShip);
+    nav.gnBoatCog = before.course;
+    nav.gsGpsSettings = shell::StoredGpsSettings(p.shell.grLastPosition).value_or(before.gpsSettings);
+    common::SetOption(p, nav.gbGpsOnly, ctl::GpsOnlyOption, before.gpsOnly);
+    nav.SetAllReceived(false);
+    Received(nav) = before.received;
+    instruments::EnableInstrumentOptions(p);
+}
 
 // True when it was open.
 bool Unload(Program& p, ControlId window) {
@@ -47,10 +68,12 @@ void SetChartWidth(Program& p, int width) {
     chart::StoreChartViewSize(p);
 }
 
-void Open(Program& p) {
+}  // namespace
+
+void OpenGpsSetup(Program& p) {
     State& nav = p.navigation;
     PutWindowsAway(p);
-    p.Local<SetupState>() = {nav.Boat(), nav.gsGpsSettings};
+    p.Local<Before>() = {nav.Boat(), nav.gnBoatCog, nav.gsGpsSettings, nav.gbGpsOnly, Received(nav)};
     nav.gbGpsSetupOpen = true;
     ais::HideAisPanel(p);
 
@@ -88,17 +111,16 @@ void Open(Program& p) {
     p.ui[ctl::GpsPortFinder].Show().Raise();
 }
 
-void Close(Program& p) {
+void CloseGpsSetup(Program& p) {
     State& nav = p.navigation;
+    if (!nav.gbGpsSetupOpen) return;
     const bool sar = p.shell.gbSarMode;
     LeaveDeadReckoning(p);
     nav.AbandonGpsSetup();
     nav.gbShowNmeaText = false;
     if (!sar) p.common.gbFullChart = false;
     p.gpsPort.Close();
-    const SetupState& before = p.Local<SetupState>();
-    nav.gsGpsSettings = shell::StoredGpsSettings(p.shell.grLastPosition).value_or(before.gpsSettings);
-    nav.SetBoat(before.ownShip);
+    PutBack(p, p.Local<Before>());
 
     const int columnLeft = p.ui[ctl::DataBoxColumn].Left();
     Control& settings = p.ui[ctl::SettingsPanel];
@@ -117,16 +139,7 @@ void Close(Program& p) {
     }
     common::ShowModeSwitch(p, false);
     common::ShowTopStrip(p);
-    p.TimerNMEA.Start();
-}
-
-}  // namespace
-
-void OpenGpsSetup(Program& p, bool open) {
-    if (open)
-        Open(p);
-    else
-        Close(p);
+    p.TimerNMEA.Start();  // a port test has stopped it
 }
 
 }  // namespace zarvo::navigation

@@ -81,7 +81,7 @@ Outcome CheckPort(Program& p) {
     } else if (p.shell.grLastPosition.gpsPort != shell::kNoGpsPort) {
         CheckOutsideSetup(p);
     } else {
-        OpenGpsSetup(p, true);
+        OpenGpsSetup(p);
         return Outcome::Silent;
     }
     return Outcome::Done;

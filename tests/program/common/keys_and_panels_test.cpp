@@ -275,10 +275,10 @@ TEST_P(ChangeOfTheScreen, LeavesThePanelsAsAFreshStartPlacesThem) {
 INSTANTIATE_TEST_SUITE_P(WithAndWithoutSar, ChangeOfTheScreen, testing::Bool());
 
 TEST_F(Working, AChangeOfTheScreenWaitsForTheEndOfTheGpsSetup) {
-    d.Do([this] { navigation::OpenGpsSetup(p, true); });
+    d.Do([this] { navigation::OpenGpsSetup(p); });
     d.Do([this] { p.ui.WindowChanged(WindowState::FullScreen, {0, 0, 1024, 768}); });
     EXPECT_TRUE(d[ctl::GpsPortFinder].Visible());
-    d.Do([this] { navigation::OpenGpsSetup(p, false); });
+    d.Do([this] { navigation::CloseGpsSetup(p); });
     d.Run(2);
     EXPECT_EQ(d[ctl::DataBoxColumn].Right(), 1024);
 }

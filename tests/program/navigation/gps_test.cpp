@@ -153,16 +153,53 @@ TEST_F(Gps, AnEndDuringATestAtAnotherRateStoresTheRateThatWorks) {
     EXPECT_TRUE(Nav().InGpsMode());
 }
 
-TEST_F(Gps, ACancelledSetupLeavesTheStoredRateAlone) {
+TEST_F(Gps, ASetupThatIsLeftLeavesTheStoredRateAlone) {
     StartWithGps();
     d.serial[kGpsPort].baud = 4800;
-    d.Do([&] { navigation::OpenGpsSetup(d.P(), true); });
+    for (const bool byEscape : {false, true}) {
+        d.Do([&] { navigation::OpenGpsSetup(d.P()); });
+        d[ctl::GpsBaud].SetText("9600");
+        d.Click(ctl::FindGpsButton);
+        d.Run(20);
+        if (byEscape)
+            d.Key(key::kEscape);
+        else
+            d.Click(ctl::PortFinderCancelButton);
+        EndAndStartAgain();
+        EXPECT_TRUE(Nav().InGpsMode()) << byEscape;
+    }
+}
+
+TEST_F(Gps, AnEndDuringTheSetupStoresNoRateAtWhichNoGpsHasAnswered) {
+    StartInSimulator();
+    d.Press(ctl::CheckGpsPortButton);
     d[ctl::GpsBaud].SetText("9600");
     d.Click(ctl::FindGpsButton);
-    d.Run(20);
-    d.Click(ctl::PortFinderCancelButton);
+    d.Run(2);
     EndAndStartAgain();
-    EXPECT_TRUE(Nav().InGpsMode());
+    EXPECT_EQ(Nav().gsGpsSettings, navigation::kStandardNmeaSettings);
+}
+
+TEST_F(Gps, ASetupThatIsLeftGivesTheSimulatorBackWhatItHad) {
+    StartInSimulator();
+    GpsSays();
+    for (const auto& [name, leave] :
+         std::map<QString, std::function<void()>>{{"Cancel", [this] { d.Click(ctl::PortFinderCancelButton); }},
+                                                  {"Esc", [this] { d.Key(key::kEscape); }},
+                                                  {"X", [this] { d.Press(ctl::SettingsExitButton); }}}) {
+        d.Do([this] { navigation::SaveGpsPort(d.P(), shell::kNoGpsPort); });
+        d[ctl::GpsOnlyOption].SetChecked();
+        Nav().gbGpsOnly = true;
+        const Position boat = Nav().Boat();
+        d[ctl::GpsPortNumber].SetText("3");
+        d.Press(ctl::CheckGpsPortButton);
+        d.Click(ctl::CheckChosenPortButton);
+        ASSERT_TRUE(d.RunUntil([this] { return Nav().gnBoatLat == 59'000'000; }, 40));
+        leave();
+        d.Run(2);
+        EXPECT_LT(common::DistanceNM(Nav().Boat(), boat), 1) << name.toStdString();
+        EXPECT_TRUE(Nav().gbGpsOnly && Nav().gbDepthReceived && d.P().TimerNMEA.Running()) << name.toStdString();
+    }
 }
 
 // Whoever was asked in dead reckoning may answer when it is over.
