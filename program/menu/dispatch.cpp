@@ -38,15 +38,12 @@ void Connect(Program& p) {
 
 void ActOnMenuClick(Program& p, int index) {
     if (p.common.gbQuestionOpen) return;
-    const bool inSubMenu = p.menu.gnMenuState != MenuState::Main;
-    if (inSubMenu) p.ui[ctl::MessagePanel].Hide();
+    if (p.menu.gnMenuState != MenuState::Main) p.ui[ctl::MessagePanel].Hide();
 
     const MenuActions actions = ActionsOf(p.menu.gnMenuState);
     if (actions.beginning) actions.beginning(p);
     if (index >= 0 && index < int(actions.buttons.size()) && actions.buttons[index](p) == Flow::Leave) return;
     if (actions.ending) actions.ending(p);
-
-    if (inSubMenu && !p.ui[ctl::FileListPanel].Visible() && !p.ui[ctl::MenuPanel].Visible()) p.TimerNMEA.Start();
 }
 
 void RunMenuAction(Program& p, MenuAction action) {

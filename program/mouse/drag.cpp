@@ -59,7 +59,7 @@ void Gesture::Move(const PointerState& pointer) {
     if (!held) readsLine_ = false;
     if (TestSarCross(p, at)) return;
     if (held) {
-        p.TimerNMEA.Stop();
+        p.TimerNMEA.Stop();  // again, if a question has come and gone
         DragByMode(at, button);
     } else {
         Hover(p, at, std::exchange(lastMove_, at));

@@ -1,8 +1,8 @@
 // One gesture on the chart, from the press over its moves and its hold to the release.
 //
-// The press (press.cpp) stops the navigation timer and chooses the mouse mode; moves (drag.cpp) and
-// the hold timer (hold.cpp) act by that mode; the release (release.cpp) does what the gesture meant
-// and hands the modes' own work to objects.h. Every way out ends in Finish, which starts the timer.
+// The press (press.cpp) holds the picture and chooses the mouse mode; moves (drag.cpp) and the hold timer (hold.cpp)
+// act by that mode; the release (release.cpp) does what the gesture meant and hands the modes' own work to objects.h.
+// Every way out ends in Finish, also Esc and a lost pointer, and Finish lets the picture go on.
 // A press that was refused, or has done its work, is no gesture: its moves and its release mean nothing.
 #pragma once
 

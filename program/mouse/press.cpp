@@ -41,6 +41,7 @@ void Gesture::Press(const PointerState& pointer) {
     }
     if (IsBlocked(button)) return;
     gnPressButton = button;
+    p.TimerNMEA.Stop();
     state.gestureStart = at;
     dragged_ = opensNoMenu_ = picksRoutePoint_ = addedRoutePoint_ = false;
     if (!p.navigation.gbPlaceBoatMode) return Begin(at, button);
@@ -92,7 +93,6 @@ bool Gesture::IsBlocked(MouseButton button) const {
 
 void Gesture::RecordPress(QPoint at, MouseButton button) {
     common::NoteActivity(p);
-    p.TimerNMEA.Stop();
     state.ForgetRubberBand();
     state.gnMouseModeOnRelease = MouseMode::Normal;
     state.NotePress(kChartView, at, chart::XYtoLonLat(p, at));

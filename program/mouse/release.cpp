@@ -8,7 +8,6 @@
 #include "program/menu/menu.h"
 #include "program/model/navigation/state.h"
 #include "program/model/shell/state.h"
-#include "program/model/tracks/state.h"
 #include "program/mouse/gesture.h"
 #include "program/mouse/hover.h"
 #include "program/mouse/objects.h"
@@ -147,7 +146,6 @@ void Gesture::ReleaseByMode(QPoint at, MouseButton button) {
             } else if (left && IsPanning()) {
                 EndPan(at);
             } else if (left && chart::TheEngine(p).HasChart()) {
-                p.TimerNMEA.Start();
                 common::HideFormsBeforeLoad(p);
                 common::ArrangeRightPanels(p);
             }
@@ -209,7 +207,7 @@ void Gesture::Finish() {
     ShowModePosition(p, false);
     p.mouse.SetMouseMode(state.gnMouseModeOnRelease);
     if (shifted) chart::DrawTheChart(p);
-    if (!p.navigation.gbGpsSetupOpen && !p.tracks.gbReplayRunning) p.TimerNMEA.Start();
+    p.TimerNMEA.Start();
 }
 
 }  // namespace zarvo::mouse

@@ -97,9 +97,11 @@ TEST_F(ControlsTest, APressThatSlidesOffEndsButPressesNothing) {
     ui.MouseUp({.button = MouseButton::Left, .screen = {5, 5}});
     ui.MouseDown(press);
     ui.MouseMove({});  // the release was never seen
-    EXPECT_EQ(std::pair(clicks, ends), std::pair(0, 2));
+    ui.MouseDown(press);
+    Click({5, 5});  // nor was this one, and a finger comes without a move
+    EXPECT_EQ(std::pair(clicks, ends), std::pair(0, 3));
     Click(press.screen);
-    EXPECT_EQ(std::pair(clicks, ends), std::pair(1, 3));
+    EXPECT_EQ(std::pair(clicks, ends), std::pair(1, 4));
 }
 
 TEST_F(ControlsTest, TheSecondPressOfADoubleOneCountsOnlyOnWhatGotTheFirst) {

@@ -179,7 +179,8 @@ void Controls::FocusNext(bool backwards) {
 
 void Controls::MouseDown(PointerState pointer) {
     pointer_.FollowMouse(pointer.screen);
-    if (!pressed_ || pointer_.held_ == pointer.button) pressed_ = At(pointer.screen);
+    if (pointer_.held_ == pointer.button) LoseGrab();  // the release of the press before has been lost
+    if (!pressed_) pressed_ = At(pointer.screen);
     pointer_.held_ = pointer.button;
     Control* control = pressed_;
     if (!control) return;

@@ -58,7 +58,6 @@ bool Zoom(Program& p, const ZoomStep& step) {
 }  // namespace
 
 void ActOnView(Program& p, const std::function<bool()>& action) {
-    const Timer::Pause pause(p.TimerNMEA);
     p.mouse.gaPointerMoved[kChartView] = false;
     if (!TakeZoomCentre(p)) return;
     common::Playing(p, SoundName::Shutter);

@@ -47,11 +47,11 @@ void ShowFloatingCopy(Program& p) {
     }
     p.common.HoldBackChartClicks();
     p.common.gbQuestionOpen = true;
-    p.TimerNMEA.Start();
 }
 
 void Show(Program& p, Question& question) {
     question.shownAt = p.clock.Now();
+    p.TimerNMEA.Start();  // it may come in the middle of a drag or of an AIS prediction, and stand for long
     if (question.asked == Asked::ByItself) p.common.InterruptTyping();
     p.ui[copy::Window].Unload();
     FillPanel(p, question);
@@ -153,7 +153,6 @@ bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons
         const Turn turn(p, question);
         WaitForAnswer(p, question, automatic, alarm);
     }
-    p.TimerNMEA.Start();
     return question.answer.value_or(question.ifCutShort);
 }
 

@@ -131,7 +131,6 @@ void ConnectNavigationTimer(Program& p) {
     p.TimerNMEA.OnTick([&p] {
         if (p.shell.gbInitialising || p.ais.gbAisPredicting) return;
         Tick(p);
-        p.TimerNMEA.Start();  // whatever a step has stopped it for is over
     });
 }
 

@@ -144,7 +144,6 @@ void ParkBySpace(Program& p, const KeyEvent& key) {
 
 void ButtonBarAction(Program& p, int number) {
     if (SwitchesBlocked(p) || number < 1 || number > kFunctionKeyCount) return;
-    const Timer::Pause pause(p.TimerNMEA);
     common::Playing(p, SoundName::Shutter);
     ActOnVirtualKey(p, kFunctionKeys[number - 1].which);
     p.ui[ctl::ChartPicture].SetFocus();

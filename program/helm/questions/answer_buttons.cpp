@@ -159,7 +159,6 @@ void Answer(Program& p, ControlId button) {
     p.common.EndWait();
     common::Playing(p, SoundName::Shutter);
     p.common.gnYesNoPanelKind = common::YesNoPanel::Mode;
-    p.TimerNMEA.Start();
 }
 
 // The keys stand for the answers, whichever button has the focus.

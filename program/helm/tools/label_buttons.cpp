@@ -25,12 +25,6 @@ void GoFullScreen(Program& p) {
     if (p.ui.State() == WindowState::Normal) p.ui.SetState(WindowState::FullScreen);
 }
 
-void ReleaseTidePrediction(Program& p) {
-    chart::DrawTheChart(p);
-    p.ui[ctl::TideHoldArea].SetBack(colours::kYellow);
-    p.TimerNMEA.Start();
-}
-
 void CloseBearingTool(Program& p) {
     p.common.AllowChartClicks();
     p.instruments.ReleaseTool();
@@ -110,7 +104,6 @@ void PointerOnTitleStrip(Program& p) {
 
 void ConnectLabelButtons(Program& p) {
     for (const auto& row : kLabelButtons) p.ui[row.first].OnMouseUp(common::AnyMouse([&p, &row] { row.second(p); }));
-    p.ui[ctl::TideHoldLabel].OnPressEnd(common::AnyMouse([&p] { ReleaseTidePrediction(p); }));
     p.ui[ctl::FileListTitle].OnMouseUp(common::RightButton([&p] { instruments::DataBoxesShow(p); }));
     p.ui[ctl::TitleStripText].OnHover([&p] { PointerOnTitleStrip(p); });
 

@@ -45,10 +45,8 @@ void AddBearingPoint(Program& p, QPoint at, Colour colour) {
     const Pen pen{colour, own.gnBearingLineWidth};
     chart::DrawLine(p, start, at, pen, MixMode::NotXor);
     for (const QPoint end : {at, start}) chart::DrawCircle(p, end, kEndCircle, pen, MixMode::NotXor);
-    if (last == 0 && common::IsNearerThan(at, p.mouse.PressPoint(), kShortestFirstLeg)) {
-        p.mouse.SetMouseMode(p.mouse.gnMouseModeOnRelease);
-        return p.TimerNMEA.Start();
-    }
+    if (last == 0 && common::IsNearerThan(at, p.mouse.PressPoint(), kShortestFirstLeg))
+        return p.mouse.SetMouseMode(p.mouse.gnMouseModeOnRelease);
 
     own.gaBearingPoints.at(++last) = chart::XYtoLonLat(p, at);
     own.HoldTool();

@@ -111,7 +111,7 @@ void NarrowPortList(Program& p) {
 
 void ConnectPortList(Program& p) {
     ClearOnUnload(p, form::Window, p.panels.gbPortListOpen);
-    p.ui[form::Window].OnLoad([&p] { Load(p); }).OnUnload([&p] { p.TimerNMEA.Start(); });
+    p.ui[form::Window].OnLoad([&p] { Load(p); });
     p.ui[form::PortTree].OnClick([&p] { GoToChosenPort(p); });
     ConnectZoom(p, form::ZoomInPicture, chart::ZoomIn);
     ConnectZoom(p, form::ZoomOutPicture, chart::ZoomOut);

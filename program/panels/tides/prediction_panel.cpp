@@ -26,9 +26,10 @@ PredictionClock& TheClock(Program& p) {
     return p.Local<PanelClock>().clock;
 }
 
+// No navigation cycle wipes them off the chart while the button is held. Whoever had to enter the offset has let go.
 void DrawPredictions(Program& p, const PointerState& pointer) {
     if (!chart::ShowsStations(p)) return;
-    AskForMissingOffset(p);
+    if (!AskForMissingOffset(p)) p.TimerNMEA.Stop();
     chart::DrawTheChart(p);
     if (pointer.Left()) DrawCurrentArrows(p);
     if (pointer.Right()) DrawTideHeights(p, false);
@@ -50,14 +51,10 @@ void OfferToHideStations(Program& p) {
     }
 }
 
-// No navigation cycle wipes the predictions off the chart between the press and its release.
 void ConnectButton(Program& p, ControlId id, const TextPair& help, Control::MouseHandler press) {
     common::FocusOnHover(p, p.ui[id]);
     p.ui[id]
-        .OnMouseDown([&p, press = std::move(press)](const PointerState& pointer) {
-            p.TimerNMEA.Stop();
-            press(pointer);
-        })
+        .OnMouseDown(std::move(press))
         .OnPressEnd([&p](const PointerState&) { p.TimerNMEA.Start(); })
         .OnGotFocus([&p, help] {
             common::CursorChange(p, common::kHandBlack);
@@ -94,10 +91,15 @@ void HoverLabel(Program& p, ControlId label) {
 }
 
 void PressHoldArea(Program& p, const PointerState& pointer) {
-    p.TimerNMEA.Stop();
     ShowClock(p, TheClock(p), ctl::La_Current);  // a station's window may have chosen another time since
     DrawPredictions(p, pointer);
     p.ui[ctl::TideHoldArea].SetBack(colours::kOrange);
+}
+
+void ReleaseHoldArea(Program& p) {
+    chart::DrawTheChart(p);
+    p.ui[ctl::TideHoldArea].SetBack(colours::kYellow);
+    p.TimerNMEA.Start();
 }
 
 }  // namespace
@@ -137,6 +139,7 @@ void ConnectPredictionPanel(Program& p) {
     }
     p.ui[ctl::TideHoldLabel]
         .OnMouseDown([&p](const PointerState& pointer) { PressHoldArea(p, pointer); })
+        .OnPressEnd(common::AnyMouse([&p] { ReleaseHoldArea(p); }))
         .OnHover([&p] {
             if (!p.panels.gbTimeOffsetOpen) p.ui[ctl::TideHoldArea].SetFocus();
         });

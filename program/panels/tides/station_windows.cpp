@@ -94,7 +94,7 @@ public:
 
     void Connect(bool& open) {
         ClearOnUnload(p, design_.window, open);
-        p.ui[design_.window].OnLoad([this] { SetToNow(); }).OnUnload([this] { p.TimerNMEA.Start(); });
+        p.ui[design_.window].OnLoad([this] { SetToNow(); });
         p.ui[design_.closeButton].OnClick([this] { p.ui[design_.window].Unload(); });
         for (int index = kDayBack; index <= kHourForward; ++index) {
             const auto button = static_cast<ClockButton>(index);
@@ -129,7 +129,6 @@ private:
     }
 
     void Release(ClockButton button, const PointerState& pointer) {
-        const Timer::Pause pause(p.TimerNMEA);
         const bool acts = pointer.Left();
         if (acts && button == kNow) SetToNow();
         if (acts && button != kNow && button != kRefresh) Step(button);

@@ -106,7 +106,6 @@ void GoOnEditingAfterDeletion(Program& p, int deleted) {
         }
     }
     SwitchRouteLineOn(p);
-    p.TimerNMEA.Start();
 }
 
 }  // namespace

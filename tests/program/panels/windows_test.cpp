@@ -179,6 +179,24 @@ TEST_F(Panels, TheFirstListAlreadyHasTheOffsetThatWasJustEntered) {
     EXPECT_EQ(d[tide::HeightList].Item(0), "05:00\t3.0 m");
 }
 
+TEST_F(Panels, TheBoatSailsOnWhileTheMissingOffsetIsAskedFor) {
+    StartAt({5, 0}, "");
+    d.MouseMove(d.On(ctl::TidePredictionTitle, {10, 10}));
+    for (const bool byKey : {true, false}) {
+        if (byKey) {
+            d[ctl::PredictionHourForward].SetFocus();
+            d.Key(key::kEnter);
+        } else {
+            d.MouseDown(d.On(ctl::TideHoldLabel, {5, 5}));
+            d.MouseUp(d.On(ctl::TideHoldLabel, {5, 5}));
+        }
+        ASSERT_TRUE(d[offset::Window].Visible());
+        EXPECT_TRUE(P().TimerNMEA.Running()) << byKey;
+        d.Click(offset::CancelButton);
+        EXPECT_TRUE(P().TimerNMEA.Running()) << byKey;
+    }
+}
+
 TEST_F(Panels, TheChartMenuOpensTheOffsetWindowWithTheSavedOffset) {
     StartAt({0, 0}, "-\r\n0\r\n30\r\n");
     d.Do([this] { menu::RunMenuAction(P(), {menu::MenuState::Chart, 2}); });
