@@ -100,7 +100,7 @@ void FrameTheChart(Program& p) {
 void LoadDisplaySettings(Program& p) {
     LoadOnOffFlags(p);
     LoadSettingsString(p);
-    LoadSettingsString2(p);
+    LoadSettingsString2(p);  // again, for it wins over the two before
     LoadXteSettings(p);
     p.Local<Lifecycle>().settingsRead = true;
     chart::InitChartDisplayOptions(p);
@@ -221,7 +221,7 @@ constexpr void (*kSteps[])(Program&) = {
     routes::LoadAutopilotSettings,
     SetSimulatedMotion,
     LoadMarks,
-    LoadSettingsString2,
+    LoadSettingsString2,  // the first view goes by its start mode
 
     // The first chart, and how it is shown.
     OpenFirstChart,
