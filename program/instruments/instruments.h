@@ -63,22 +63,17 @@ void SetSteeringCompass(Program& p, bool on);
 
 // ---- Magnetic variation
 
-struct Variation {
-    int degrees = 0;
-    float value = 0;
-    QString side;  // "East" or "West" in the language
-};
 struct ModelYears {
     int first = 0;
     int last = 0;
 };
-// At gaStartLon[0], gaStartLat[0], for that year. Nothing when there is no magnetic model.
-std::optional<ModelYears> ComputeVariation(Program& p, int year);
+// Nothing when there is no magnetic model.
+std::optional<ModelYears> YearsOfMagneticModel(Program& p);
 Variation VariationAtPosition(Program& p, Position at);
+// Computes that of the boat anew, and gives the whole degrees.
+int RenewBoatVariation(Program& p);
 // What a true course at the boat is shown less by: its variation, or nothing while the user has chosen true courses.
 int ShownVariation(const Program& p);
-// The same, kept in an element of the variation lists. Gives the whole degrees.
-int StoreVariation(Program& p, VariationSlot slot, Position at);
 
 // ---- Bearings. Points are pixels of the chart picture.
 

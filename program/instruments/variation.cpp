@@ -3,6 +3,7 @@
 #include "platform/core/library.h"
 #include "platform/core/text.h"
 #include "program/instruments/instruments.h"
+#include "program/model/navigation/state.h"
 #include "program/model/settings/state.h"
 #include "program/program.h"
 
@@ -41,33 +42,23 @@ Variation Described(float declination, Language language) {
             (declination < 0 ? TextPair{" Vest", " West"} : TextPair{" Øst", " East"})[language]};
 }
 
-int Store(State& own, VariationSlot slot, const Variation& variation) {
-    own.gaVariationValue[slot] = variation.value;
-    own.gaVariationSide[slot] = variation.side;
-    return own.gaVariation[slot] = variation.degrees;
+MagneticModel::Answer AnswerAt(Program& p, Position place) {
+    return p.Local<MagneticModel>().Ask(place, p.clock.LocalTime().date().year());
 }
-
-Position StartPosition(const State& own) { return {own.gaStartLon[kStartVariation], own.gaStartLat[kStartVariation]}; }
 
 }  // namespace
 
+std::optional<ModelYears> YearsOfMagneticModel(Program& p) { return AnswerAt(p, p.navigation.Boat()).years; }
+
 Variation VariationAtPosition(Program& p, Position at) {
-    const int year = p.clock.LocalTime().date().year();
-    return Described(p.Local<MagneticModel>().Ask(at, year).declination, p.ui.GetLanguage());
+    return Described(AnswerAt(p, at).declination, p.ui.GetLanguage());
 }
 
-int ShownVariation(const Program& p) {
-    return p.settings.gbMagneticBearings ? p.instruments.gaVariation[kBoatVariation] : 0;
-}
+int ShownVariation(const Program& p) { return p.settings.gbMagneticBearings ? p.instruments.boatVariation.degrees : 0; }
 
-int StoreVariation(Program& p, VariationSlot slot, Position at) {
-    return Store(p.instruments, slot, VariationAtPosition(p, at));
-}
-
-std::optional<ModelYears> ComputeVariation(Program& p, int year) {
-    const auto answer = p.Local<MagneticModel>().Ask(StartPosition(p.instruments), year);
-    Store(p.instruments, kStartVariation, Described(answer.declination, Language::English));
-    return answer.years;
+int RenewBoatVariation(Program& p) {
+    p.instruments.boatVariation = VariationAtPosition(p, p.navigation.Boat());
+    return p.instruments.boatVariation.degrees;
 }
 
 }  // namespace zarvo::instruments

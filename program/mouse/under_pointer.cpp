@@ -6,6 +6,7 @@
 #include "program/instruments/bearings/texts.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
+#include "program/model/common/angle_text.h"
 #include "program/model/routes/state.h"
 #include "program/model/settings/state.h"
 #include "program/model/shell/state.h"
@@ -72,7 +73,6 @@ void ShowCursorReadout(Program& p, QPoint at) {
     const float speed = p.navigation.gnBoatSog;
     const common::TimedLeg leg = common::CourseDistanceTime(p.navigation.Boat(), place, speed);
     const int bearing = instruments::ShownBearing(p, leg.course, place);
-    p.instruments.gsBearingSuffix = p.settings.gbMagneticBearings ? " M" : " T";
 
     const bool near = leg.distance < instruments::kLongestTwoWayBearing;
     p.ui[ctl::CursorDistanceCaption].ResetCaption();
@@ -81,7 +81,7 @@ void ShowCursorReadout(Program& p, QPoint at) {
     p.ui[ctl::CursorBearingCaption].SetCaption(near ? TextPair{"Peilekurs fra / til båt", "Bearing from / to boat"}
                                                     : TextPair{"Peilekurs fra båten", "Bearing from  boat"});
     p.ui[ctl::CursorBearing].SetCaption(
-        instruments::BothWaysText(bearing, leg.distance, p.instruments.gsBearingSuffix));
+        instruments::BothWaysText(bearing, leg.distance, common::NorthMark(p.settings.gbMagneticBearings)));
     if (speed >= 1) {
         p.ui[ctl::CursorBoatSpeed].SetCaption(TextPair{"ved båtfart  ", "Boat speed  "} + text::Format(speed, "#0.0") +
                                               TextPair{" Kt", " Kts"});

@@ -21,8 +21,6 @@ void EmptyRouteTable(Program& p);
 // The boat sails on while her way is read: renew the route-point panel, and a table's first page from the boat.
 void RenewPointInfo(Program& p);
 void RenewRouteTable(Program& p);
-// Sets gsBearingSuffix to "  M" or "  T", and gives it.
-QString NoteBearingMarker(Program& p);
 // Asks whether to steer to the nearest point or to the first, closes the manager and shows that
 // point.
 void ChooseNextPointAndShowIt(Program& p);

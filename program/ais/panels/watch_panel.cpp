@@ -28,9 +28,8 @@ void Show(Program& p, ControlId label, const QString& text, bool known = true) {
 QString DirectionText(const Program& p, double degrees) {
     const bool magnetic = p.settings.gbMagneticBearings;
     const int whole = text::RoundToInt(degrees);
-    const int shown =
-        magnetic ? common::NormaliseAngle(whole - p.instruments.gaVariation[instruments::kBoatVariation]) : whole;
-    return common::DegreesText(shown) + (magnetic ? " M" : " T");
+    const int shown = magnetic ? common::NormaliseAngle(whole - p.instruments.boatVariation.degrees) : whole;
+    return common::DegreesText(shown) + common::NorthMark(magnetic);
 }
 
 QString SpeedText(const AisTargetRecord& target) {

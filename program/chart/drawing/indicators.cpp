@@ -51,7 +51,7 @@ void PlaceRangeBar(Program& p, const RangeBar& range) {
 void DrawNorthArrow(Program& p) {
     constexpr int kNeedleLength = 30;
     const bool magnetic = p.settings.gbMagneticBearings;
-    const int variation = magnetic ? p.instruments.gaVariation[instruments::kBoatVariation] : 0;
+    const int variation = magnetic ? p.instruments.boatVariation.degrees : 0;
     const int angle = common::NormaliseAngle(variation - text::RoundToInt(p.chart.gaViewRotation[kChartView]));
     p.ui[ctl::NorthCaption].SetCaption(magnetic ? "MAG.NORTH" : "TRUE NORTH");
     Control& needle = p.ui[ctl::NorthNeedle];

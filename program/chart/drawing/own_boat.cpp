@@ -69,9 +69,8 @@ BoatSymbol PresentSymbol(const Program& p) {
         boat.wind = {LinePen(p, shell::kWindArrowLine), p.instruments.gnTrueWindAngle, ship.gnWindAngle};
     }
     if (view.gbShowHeadingLine && ship.gbHeadingReceived)
-        boat.heading = {
-            LinePen(p, shell::kHeadingLine),
-            navigation::TrueHeading(ship, p.instruments.gaVariation[instruments::kBoatVariation]) - rotation};
+        boat.heading = {LinePen(p, shell::kHeadingLine),
+                        navigation::TrueHeading(ship, p.instruments.boatVariation.degrees) - rotation};
     return boat;
 }
 

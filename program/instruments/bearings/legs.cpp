@@ -63,7 +63,7 @@ QPoint LabelCorner(const State& own, QPoint from, QPoint to) {
 QString LegText(const Program& p, int course, float distance) {
     const State& own = p.instruments;
     const auto bearing = [&](int degrees) {
-        return common::DegreesText(common::NormaliseAngle(degrees)) + own.gsBearingSuffix;
+        return common::DegreesText(common::NormaliseAngle(degrees)) + common::NorthMark(p.settings.gbMagneticBearings);
     };
     const bool single = own.gnLastBearingPoint == 1;
     const QString shown = bearing(own.gbCrossBearings || single ? common::Reciprocal(course) : course) + " - ";
@@ -74,7 +74,6 @@ QString LegText(const Program& p, int course, float distance) {
 void DrawBearingLabels(Program& p) {
     if (p.mouse.gaPointerMoved[chart::kChartView]) return;
     State& own = p.instruments;
-    own.gsBearingSuffix = p.settings.gbMagneticBearings ? " M" : " T";
     const float speed = own.gbBearingUseBoatSpeed ? p.navigation.gnBoatSog : own.gnBearingSpeed;
     const BearingInfo level = own.gnBearingInfoLevel;
     float distance = 0, minutes = 0;
@@ -106,7 +105,7 @@ void DrawBearingLabels(Program& p) {
 
 int ShownBearing(Program& p, int trueBearing, Position end) {
     return common::NormaliseAngle(trueBearing -
-                                  (p.settings.gbMagneticBearings ? StoreVariation(p, kBearingVariation, end) : 0));
+                                  (p.settings.gbMagneticBearings ? VariationAtPosition(p, end).degrees : 0));
 }
 
 void DrawBearingLegs(Program& p) {

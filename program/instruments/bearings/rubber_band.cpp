@@ -4,6 +4,7 @@
 #include "program/common/layout/layout.h"
 #include "program/instruments/bearings/bearings.h"
 #include "program/instruments/bearings/texts.h"
+#include "program/model/common/angle_text.h"
 #include "program/model/mouse/state.h"
 #include "program/model/settings/state.h"
 #include "program/model/shell/state.h"
@@ -61,16 +62,17 @@ void ShowDraggedBearing(Program& p, int point, QPoint at) {
     const Position dragged = chart::XYtoLonLat(p, at), other = own.gaBearingPoints.at(partner);
     const common::Leg leg = common::CourseDistance(dragged, other);
     const int bearing = ShownBearing(p, leg.WholeCourse(), partner > point ? other : dragged);
+    const QString north = common::NorthMark(p.settings.gbMagneticBearings);
     const bool firstOfPair = point % 2 == 0;
     ShowRange(p, leg.distance);
     if (p.shell.gbSarMode) {
         p.ui[ctl::CursorBearing].SetCaption(
-            LineOfPositionText(firstOfPair ? common::Reciprocal(bearing) : bearing, own.gsBearingSuffix));
+            LineOfPositionText(firstOfPair ? common::Reciprocal(bearing) : bearing, north));
         ShowBearingWindow(p, PixelOf(p, firstOfPair ? point : point - 1));
         if (Control& small = p.ui[window::Window]; firstOfPair)
             small.Move(at - QPoint(small.Width() / 2, small.Height()));
     } else {
-        p.ui[ctl::CursorBearing].SetCaption(BothWaysText(bearing, leg.distance, own.gsBearingSuffix));
+        p.ui[ctl::CursorBearing].SetCaption(BothWaysText(bearing, leg.distance, north));
     }
     if (p.common.gnScreenWidth >= common::kLeastScreenForCursorPanel) p.ui[ctl::CursorPositionPanel].Show();
 }
@@ -89,11 +91,12 @@ BearingReading ShowBandReadout(Program& p, QPoint from, QPoint to) {
     for (const ControlId label : {ctl::CursorLongitude, ctl::SmallCursorLongitude}) p.ui[label].SetCaption(end.lon);
     ShowRange(p, leg.distance);
     const int bearing = ShownBearing(p, leg.WholeCourse(), place);
+    const QString north = p.settings.gbMagneticBearings ? " M" : "T";
     if (p.shell.gbSarMode || own.gnLastBearingPoint == 0 || own.gbCrossBearings) {
-        p.ui[ctl::CursorBearing].SetCaption(LineOfPositionText(common::Reciprocal(bearing), own.gsBearingSuffix));
+        p.ui[ctl::CursorBearing].SetCaption(LineOfPositionText(common::Reciprocal(bearing), north));
         ShowBearingWindow(p, from);
     } else {
-        p.ui[ctl::CursorBearing].SetCaption(BothWaysText(bearing, leg.distance, own.gsBearingSuffix));
+        p.ui[ctl::CursorBearing].SetCaption(BothWaysText(bearing, leg.distance, north));
     }
     chart::MousePosShow(p);
     return {bearing, float(leg.distance)};
@@ -103,7 +106,6 @@ BearingReading ShowBandReadout(Program& p, QPoint from, QPoint to) {
 
 std::optional<BearingReading> DrawBearingLine(Program& p, QPoint from, QPoint to, Colour colour, bool withCircle) {
     State& own = p.instruments;
-    own.gsBearingSuffix = p.settings.gbMagneticBearings ? " M" : "T";
     common::CursorChange(p, common::kHandBlack);
     if (std::exchange(p.mouse.gaPointerActive[kChartView], false)) own.gnBandEndX = own.gnBandEndY = 0;
     const QPoint before(own.gnBandEndX, own.gnBandEndY);

@@ -37,14 +37,14 @@ Readings TakeReadings(Program& p) {
             .sog = boat.gnBoatSog,
             .cog = boat.gnBoatCog,
             .heading = boat.gnBoatHeading,
-            .trueHeading = navigation::TrueHeading(boat, own.gaVariation[kBoatVariation]),
+            .trueHeading = navigation::TrueHeading(boat, own.boatVariation.degrees),
             .hasHeading = boat.gbHeadingReceived,
             .waterSpeed = If(boat.gbWaterSpeedReceived, boat.gnBoatStw),
             .depth = If(boat.gbDepthReceived, boat.gnDepth),
             .wind = If(boat.gbWindReceived && boat.gnWindSpeed >= kLeastWind, wind),
-            .variationDegrees = own.gaVariation[kBoatVariation],
-            .variation = own.gaVariationValue[kBoatVariation],
-            .variationSide = own.gaVariationSide[kBoatVariation],
+            .variationDegrees = own.boatVariation.degrees,
+            .variation = own.boatVariation.value,
+            .variationSide = own.boatVariation.side,
             .localTime = p.clock.LocalTime(),
             .utcText = If(boat.InGpsMode(), boat.gsUtcText),
             .routeCount = route.gnRouteCount,
@@ -126,7 +126,7 @@ void SetDataBoxTitles(Program& p) {
 void ComputeDataBoxes(Program& p) {
     State& own = p.instruments;
     auto& boat = p.navigation;
-    StoreVariation(p, kBoatVariation, boat.Boat());
+    RenewBoatVariation(p);
     if (boat.gbHeadingReceived && boat.gnBoatHeading == common::kFullCircle) boat.gnBoatHeading = 0;
     if (boat.gnBoatCog == common::kFullCircle) boat.gnBoatCog = 0;
     if (p.ui.GetLanguage() == Language::Norwegian) p.settings.gb12HourClock = false;

@@ -10,5 +10,7 @@ namespace zarvo::common {
 inline QString ThreeDigits(double degrees) { return text::Format(degrees, "000"); }
 // "045º"
 inline QString DegreesText(double degrees) { return ThreeDigits(degrees) + kDegreeSign; }
+// Behind a bearing: the north from which it counts.
+inline QString NorthMark(bool magnetic) { return magnetic ? " M" : " T"; }
 
 }  // namespace zarvo::common

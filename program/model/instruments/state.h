@@ -11,13 +11,11 @@
 
 namespace zarvo::instruments {
 
-// What each element of gaVariation, gaVariationValue and gaVariationSide is the variation of.
-enum VariationSlot {
-    kStartVariation = 0,
-    kBoatVariation = 1,
-    kBearingVariation = 3,
-    kRouteVariation = 4,
-    kVariationSlots = 5
+// Magnetic variation; east is positive.
+struct Variation {
+    int degrees = 0;
+    float value = 0;
+    QString side;  // "East" or "West" in the language
 };
 
 // How much text the bearing legs carry.
@@ -51,14 +49,9 @@ struct State : DataBoxConfig {
     bool gbWindFormShown = false;
     int gnWindFormLeft = 0, gnWindFormTop = 0;  // twips
 
-    // Magnetic variation; east is positive.
-    std::array<int, kVariationSlots> gaVariation{};
-    std::array<float, kVariationSlots> gaVariationValue{};
-    std::array<QString, kVariationSlots> gaVariationSide;
-    std::array<Micro, kVariationSlots> gaStartLon{}, gaStartLat{};  // [0]: the own ship at the start
+    Variation boatVariation;
 
     // The bearing tool.
-    QString gsBearingSuffix;
     std::array<Position, 34> gaBearingPoints{};
     int gnLastBearingPoint = 0;     // 0: no bearing
     bool gbCrossBearings = false;   // the points form pairs, else one chain

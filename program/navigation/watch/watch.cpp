@@ -61,7 +61,7 @@ void ReadGps(Program& p) {
     if (nav.gbDeadReckoning) return;
     if (reckoning) RegainFix(p);
     if (nav.gnBoatSog < kSteerageWay && nav.gbHeadingReceived)
-        nav.gnBoatCog = TrueHeading(nav, instruments::StoreVariation(p, instruments::kBoatVariation, nav.Boat()));
+        nav.gnBoatCog = TrueHeading(nav, instruments::RenewBoatVariation(p));
 }
 
 void AgeInstruments(Program& p) { DropSilentInstruments(p.navigation, p.clock.Now()); }

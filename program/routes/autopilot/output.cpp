@@ -44,7 +44,7 @@ QByteArray PresentBlock(Program& p, Arrival arrival) {
     const SteeringSnapshot now{.boat = boat.Boat(),
                                .cog = boat.gnBoatCog,
                                .sog = boat.gnBoatSog,
-                               .variation = instruments::StoreVariation(p, instruments::kBoatVariation, boat.Boat()),
+                               .variation = instruments::RenewBoatVariation(p),
                                .fixTime = boat.gsGpsTime,
                                .arrival = arrival,
                                .forwarded = SentenceToForward(p)};

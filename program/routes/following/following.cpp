@@ -197,7 +197,6 @@ void ComputeXte(Program& p) {
 
 void RefreshRouteProgress(Program& p, float speed) {
     State& route = p.routes;
-    NoteBearingMarker(p);
     if (route.gnRouteCount == 0) {
         route.gnRouteAccDist = route.gnRouteAccTime = 0;
         return;

@@ -111,9 +111,9 @@ void ShowNextPage(Program& p) {
 }
 
 void PrintTable(Program& p, float speed) {
-    panels::PrintRouteTable(
-        p, FormatFor(p, speed).PrintLines(TableRows(p.routes, RequestFor(p, 1, speed)), NoteBearingMarker(p)),
-        QString(p.routes.gsRouteName), speed);
+    const QString north = p.settings.gbMagneticBearings ? "  M" : "  T";
+    panels::PrintRouteTable(p, FormatFor(p, speed).PrintLines(TableRows(p.routes, RequestFor(p, 1, speed)), north),
+                            QString(p.routes.gsRouteName), speed);
 }
 
 void AskToPrint(Program& p) {
@@ -178,19 +178,13 @@ void OnHover(Program& p, const char* cursor) {
 
 }  // namespace
 
-QString NoteBearingMarker(Program& p) {
-    return p.instruments.gsBearingSuffix = p.settings.gbMagneticBearings ? "  M" : "  T";
-}
-
 TableRequest RequestFor(Program& p, int first, float speed) {
     TableRequest request;
     request.first = first;
     request.last = p.routes.gnRouteCount;
     request.knots = speed;
     if (p.settings.gbMagneticBearings) {
-        request.variation = [&p](Position place) {
-            return instruments::StoreVariation(p, instruments::kRouteVariation, place);
-        };
+        request.variation = [&p](Position place) { return instruments::VariationAtPosition(p, place).degrees; };
     }
     return request;
 }

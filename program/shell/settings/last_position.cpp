@@ -1,7 +1,6 @@
 // "SistePos.pos" carries the boat, the card, the route and the GPS port from one run to the next.
 #include "platform/core/paths.h"
 #include "program/model/chart/state.h"
-#include "program/model/instruments/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/routes/state.h"
 #include "program/model/shell/codecs.h"
@@ -32,10 +31,7 @@ void ReadLastPositionFile(Program& p) {
 void LoadLastPosition(Program& p) {
     const LastPositionRecord& last = p.shell.grLastPosition;
     navigation::State& boat = p.navigation;
-    if (boat.gbPositionReceived && boat.gnBoatLon != 0 && boat.gnBoatLat != 0) {
-        p.instruments.gaStartLon[instruments::kStartVariation] = boat.gnBoatLon;
-        p.instruments.gaStartLat[instruments::kStartVariation] = boat.gnBoatLat;
-    } else {
+    if (!boat.gbPositionReceived || boat.gnBoatLon == 0 || boat.gnBoatLat == 0) {
         boat.SetBoat({last.lon, last.lat});
         boat.gbPlaceBoatMode = false;
     }

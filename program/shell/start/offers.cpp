@@ -83,9 +83,7 @@ void OfferTutorial(Program& p) {
 
 void CheckMagneticModel(Program& p) {
     const int year = p.clock.LocalTime().date().year();
-    p.instruments.gaStartLon[instruments::kStartVariation] = p.navigation.gnBoatLon;
-    p.instruments.gaStartLat[instruments::kStartVariation] = p.navigation.gnBoatLat;
-    const auto model = instruments::ComputeVariation(p, year);
+    const auto model = instruments::YearsOfMagneticModel(p);
     const bool clockTold = TellOfLateClock(p);
     if (!model) {
         common::Tell(p, {"Misvisningen kan ikke beregnes.", "No magnetic variation can be computed."},

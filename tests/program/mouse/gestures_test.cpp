@@ -1,4 +1,5 @@
 #include "program/ais/ais.h"
+#include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
 #include "program/model/instruments/state.h"
@@ -562,7 +563,7 @@ TEST_F(Gestures, TheReadoutGivesDistanceAndBothBearings) {
 
     P().settings.gbMagneticBearings = true;
     d.Do([this] { mouse::ShowCursorReadout(P(), {}); });
-    const int variation = P().instruments.gaVariation[instruments::kBearingVariation];
+    const int variation = instruments::VariationAtPosition(P(), {10200000, 59100000}).degrees;
     EXPECT_GT(variation, 0);
     EXPECT_EQ(d[ctl::CursorBearing].Caption(), QString("0%1º - %2º M").arg(46 - variation).arg(226 - variation));
 }
