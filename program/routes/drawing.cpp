@@ -32,12 +32,13 @@ public:
     explicit RoutePainter(Program& p)
         : p_(p),
           route_(p.routes),
-          pixels_(p.routes.gaRouteScreenPoints),
           canvas_(chart::ChartCanvas(p)),
           style_(p.shell.gaLineStyles[shell::kRouteLine]),
           near_(canvas_.Image().rect().adjusted(1 - kFarOutside, 1 - kFarOutside, kFarOutside, kFarOutside)),
           numbered_(route_.gbShowRouteNumbers || route_.gbRouteMode),
-          radius_(route_.gnRoutePointRadius) {}
+          radius_(route_.gnRoutePointRadius) {
+        for (const RoutePointRecord& point : route_.Points()) pixels_.push_back(chart::LonLatToXY(p, point.Place()));
+    }
 
     void Paint() {
         canvas_.mix = MixMode::Copy;
@@ -116,7 +117,7 @@ private:
 
     Program& p_;
     const State& route_;
-    const std::vector<QPoint>& pixels_;
+    std::vector<QPoint> pixels_{QPoint()};  // numbered from 1
     Canvas& canvas_;
     const shell::LineStyleRecord& style_;
     const QRect near_;
@@ -131,16 +132,7 @@ void DrawActiveRoute(Program& p) {
         p.mouse.gaPointerMoved[chart::kChartView]) {
         return;
     }
-    State& route = p.routes;
-    route.gnRouteCount = int(route.Points().size());
-    if (!route.HasPoint(route.gnNextRoutePoint)) route.SetNext(route.gnNextRoutePoint);
-    if (route.gnRouteCount == 0 || !route.gbShowRouteLine) return;
-
-    route.gaRouteScreenPoints.assign(1, {});
-    for (const RoutePointRecord& point : route.Points()) {
-        route.gaRouteScreenPoints.push_back(chart::LonLatToXY(p, point.Place()));
-    }
-    RoutePainter(p).Paint();
+    if (p.routes.gnRouteCount > 0 && p.routes.gbShowRouteLine) RoutePainter(p).Paint();
 }
 
 }  // namespace zarvo::routes

@@ -120,7 +120,6 @@ void DrawVoyage(Program& p) {
 void NoteOpenPanels(Program& p) {
     const auto visible = [&p](ControlId id) { return p.ui[id].Visible(); };
     p.chart.gbButtonBarShown = visible(ctl::FunctionKeyBar);
-    p.common.gbInputBoxUp = visible(ctl::FormInputBox::Window);
     p.chart.gbToolPanelShown = p.common.gbToolPanelOpen = visible(ctl::ScalePresetPanel) ||
                                                           visible(ctl::ShowToolsPanel) || visible(ctl::AisToolsPanel) ||
                                                           visible(ctl::FindToolsPanel);

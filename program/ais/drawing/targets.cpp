@@ -151,7 +151,7 @@ private:
     }
 
     Program& p;
-    State& ais_;
+    const State& ais_;
     Canvas& canvas_;
     LabelCache& labels_ = p.Local<LabelCache>();
     ViewScale scale_;
@@ -161,9 +161,8 @@ private:
 
 // False when nothing is drawn.
 bool DrawTargetsAt(Program& p, Stamp moment, Position ownShip) {
-    State& ais = p.ais;
+    const State& ais = p.ais;
     if (!ais.gbShowAisGraphics || !ais.InputOn() || p.mouse.gaPointerMoved[chart::kChartView]) return false;
-    ais.gbAisActive = true;
     Pass(p, moment, ownShip).Run();
     return true;
 }

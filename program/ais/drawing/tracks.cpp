@@ -3,7 +3,6 @@
 
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
-#include "program/model/ais/slots.h"
 #include "program/model/mouse/state.h"
 #include "program/model/routes/state.h"
 #include "program/program.h"
@@ -51,13 +50,7 @@ void DrawPoints(Program& p, std::span<const AisTrackPoint> points, int last, int
 }
 
 void DrawFollowed(Program& p, int slot, bool all) {
-    State& ais = p.ais;
-    if (HasRunOut(ais, slot, p.clock)) {
-        // The question about its track must not come in the middle of a redraw.
-        ais.gbFollowing[slot] = false;
-        ais.followEnded[slot] = true;
-        return;
-    }
+    const State& ais = p.ais;
     const int count = ais.gnFollowedPointCount[slot];
     const int drawn = p.chart.gnFollowedPointsDrawn[slot];
     if (count <= (all ? 0 : drawn + 1)) return;

@@ -79,9 +79,7 @@ void SaveAisTrack(Program& p, int slot, const QString& vessel, const QString& se
     if (slot < 0 || slot >= kFollowSlots) return;
     const QScopedValueRollback asking(p.Local<SavingState>().asking, true);
     const QString name = vessel;  // may be the slot's own text, which is cleared below
-    MeasureFollowing(ais, slot, p.clock);
-    ais.gbFollowing[slot] = false;
-    ais.followEnded[slot] = true;
+    EndFollowing(ais, slot, p.clock);
 
     // A shutdown during a question saves the track itself, and so empties the slot.
     bool wanted = WantsTrack(p, slot, name, secondLine, heading);
@@ -97,6 +95,7 @@ void ClearAisTrackSlot(Program& p, int slot) {
 }
 
 void SaveEndedFollowingsSoon(Program& p) {
+    EndFollowingsThatRanOut(p.ais, p.clock);
     if (std::ranges::count(p.ais.followEnded, true) > 0) p.waiter.Post([&p] { SaveEndedFollowings(p); });
 }
 

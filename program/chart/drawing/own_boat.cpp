@@ -18,7 +18,7 @@ namespace {
 constexpr float kUnderWay = 0.5F, kLeastVectorSpeed = 0.6F;  // knots
 constexpr int kStubVector = 5;                               // pixels
 constexpr double kLongestVector = 1e6;
-constexpr int kMostRings = 4, kMostVectorMinutes = 30;
+constexpr int kMostRings = 4;
 
 bool IsBoatWithheld(const Program& p) {
     return p.chart.DontClean || p.routes.gbKeyMovePending || p.routes.gbRoutePointGrabbed ||
@@ -87,7 +87,6 @@ void DrawOwnBoat(Program& p, QPoint at) {
     }
     if (p.navigation.gbPlaceBoatMode || p.navigation.Boat() == Position{}) return;
 
-    p.chart.gnVectorMinutes = std::min(p.chart.gnVectorMinutes, kMostVectorMinutes);
     DrawBoatSymbol(ChartCanvas(p), at, PresentSymbol(p));
 }
 

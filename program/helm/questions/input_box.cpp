@@ -12,7 +12,6 @@ void LoadCopy(Program& p) {
     common::CopyInputTexts(p);
     p.ui[copy::OkButton].SetCaption(p.ui[ctl::InputOkButton].Caption());
     p.ui[copy::CancelButton].SetCaption(p.ui[ctl::InputCancelButton].Caption());
-    p.common.gbInputBoxUp = true;
     p.common.OpenPopup();
 }
 

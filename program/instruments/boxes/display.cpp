@@ -118,22 +118,12 @@ void LoadDataBoxConfig(Program& p) {
 
 QStringList SaveDataBoxConfig(Program& p) { return WriteDataBoxFiles(p.shell.gsDataFolder, p.instruments); }
 
-void SetDataBoxTitles(Program& p) {
-    if (p.routes.gnNextRoutePoint == 0 || p.routes.gnRouteCount == 0) p.routes.gnNextRoutePoint = 1;
-    WriteTitles(TakeReadings(p), p.instruments.gaDataBoxTypes);
-}
+void SetDataBoxTitles(Program& p) { WriteTitles(TakeReadings(p), p.instruments.gaDataBoxTypes); }
 
 void ComputeDataBoxes(Program& p) {
     State& own = p.instruments;
-    auto& boat = p.navigation;
     RenewBoatVariation(p);
-    if (boat.gbHeadingReceived && boat.gnBoatHeading == common::kFullCircle) boat.gnBoatHeading = 0;
-    if (boat.gnBoatCog == common::kFullCircle) boat.gnBoatCog = 0;
-    if (p.ui.GetLanguage() == Language::Norwegian) p.settings.gb12HourClock = false;
-
-    const Readings readings = TakeReadings(p);
-    if (WriteValues(readings, own.gaDataBoxTypes)) own.InvalidateDataBoxes();
-    if (readings.depth) p.settings.gsDepthUnit = own.gaDataBoxTypes[kDepth].unit;
+    if (WriteValues(TakeReadings(p), own.gaDataBoxTypes)) own.InvalidateDataBoxes();
 }
 
 void ShowDataBoxValues(Program& p) {

@@ -92,9 +92,7 @@ void SteerToPerson(Program& p, const MobTrack& track) {
 
     const Position place = track.At(track.AlarmPoint());
     p.routes.Replace(std::array{routes::PointAt(place, routes::kMobPointName)});
-    p.routes.gaRouteScreenPoints = {{}, chart::LonLatToXY(p, place)};
-    p.routes.gbShowRouteLine = true;
-    p.ui[ctl::RouteLineOption].Quietly()->SetChecked();
+    common::SetOption(p, p.routes.gbShowRouteLine, ctl::RouteLineOption, true);
 }
 
 void ShowChange(Program& p) {

@@ -77,7 +77,7 @@ bool AskToReplaceRoute(Program& p, const QString& name) {
 }
 
 void CloseBox(Program& p) {
-    if (std::exchange(p.common.gbInputBoxUp, false)) p.chart.InvalidatePicture();
+    p.chart.InvalidatePicture();
     p.ui[ctl::FormInputBox::Window].Unload();
     common::WaitSeconds(p, common::kMoment);
     chart::DrawTheChart(p);

@@ -76,7 +76,6 @@ MenuFacts GatherFacts(Program& p) {
         .aisReceiving = p.ais.gbAisPortOn,
         .aisSimulator = p.ais.gbAisSimulator,
         .aisShown = p.ais.gbShowAisGraphics,
-        .aisStarted = p.ais.gbAisActive,
         .aisTrackShown = p.tracks.gbLoadedAisTrackShown,
         .followingVessel = std::find(following.begin(), following.end(), true) != following.end(),
         .tutorialShown = p.ui[ctl::TutorialPanel].Visible(),

@@ -149,7 +149,7 @@ Menu AisMenu(const MenuFacts& f) {
                              withTargets}
                 : MenuButton{{"Vis A&IS", "Show A&IS"}, T{"Vis AIS grafikk", "Show AIS graphics"}, withTargets},
         }};
-    if (!f.aisStarted || !(f.aisReceiving || f.aisSimulator)) return menu;
+    if (!f.aisReceiving && !f.aisSimulator) return menu;
 
     menu.buttons.push_back(
         {{"Velg lagret spor", "Load AIS tracks"}, T{"Vis et tidligere lagret AIS spor", "View a saved AIS track"}});

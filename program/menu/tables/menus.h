@@ -35,7 +35,6 @@ struct MenuFacts {
     bool aisReceiving = false;
     bool aisSimulator = false;
     bool aisShown = false;
-    bool aisStarted = false;
     bool aisTrackShown = false;
     bool followingVessel = false;
 

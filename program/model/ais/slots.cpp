@@ -22,6 +22,16 @@ void AddPoint(State& ais, int slot, const AisTargetRecord& target) {
     ais.gnFollowedPointCount[slot] = number;
 }
 
+void MeasureFollowing(State& ais, int slot, const Clock& clock) {
+    ais.gnFollowElapsed[slot] = clock.SecondsSince(ais.followBegan[slot]);
+}
+
+bool HasRunOut(State& ais, int slot, const Clock& clock) {
+    MeasureFollowing(ais, slot, clock);
+    return ais.gnFollowedPointCount[slot] >= ais.gnFollowCapacity[slot] ||
+           ais.gnFollowElapsed[slot] >= ais.gnFollowDuration[slot];
+}
+
 }  // namespace
 
 std::optional<int> FreeFollowSlot(const State& ais) {
@@ -72,14 +82,16 @@ void RecordFollowedPoints(State& ais, const AisTargetRecord& target, bool heardN
     }
 }
 
-void MeasureFollowing(State& ais, int slot, const Clock& clock) {
-    ais.gnFollowElapsed[slot] = clock.SecondsSince(ais.followBegan[slot]);
+void EndFollowing(State& ais, int slot, const Clock& clock) {
+    MeasureFollowing(ais, slot, clock);
+    ais.gbFollowing[slot] = false;
+    ais.followEnded[slot] = true;
 }
 
-bool HasRunOut(State& ais, int slot, const Clock& clock) {
-    MeasureFollowing(ais, slot, clock);
-    return ais.gnFollowedPointCount[slot] >= ais.gnFollowCapacity[slot] ||
-           ais.gnFollowElapsed[slot] >= ais.gnFollowDuration[slot];
+void EndFollowingsThatRanOut(State& ais, const Clock& clock) {
+    for (int slot = 0; slot < kFollowSlots; ++slot) {
+        if (ais.gbFollowing[slot] && HasRunOut(ais, slot, clock)) EndFollowing(ais, slot, clock);
+    }
 }
 
 void EmptyFollowSlot(State& ais, int slot) {

@@ -16,10 +16,10 @@ void StartFollowing(State& ais, int slot, int seconds, const Clock& clock);
 // The step of one AIS read for one target. A vessel that is heard in every read gets a point every interval + 1.
 void RecordFollowedPoints(State& ais, const AisTargetRecord& target, bool heardNow, const Clock& clock);
 
-// Renews gnFollowElapsed.
-void MeasureFollowing(State& ais, int slot, const Clock& clock);
-// The slot is full or its time is up.
-bool HasRunOut(State& ais, int slot, const Clock& clock);
+// The track waits to be saved. Also renews gnFollowElapsed.
+void EndFollowing(State& ais, int slot, const Clock& clock);
+// Of the slots that are full, and of those whose time is up.
+void EndFollowingsThatRanOut(State& ais, const Clock& clock);
 
 // Forgets the vessel and its points; gbFollowing is the caller's.
 void EmptyFollowSlot(State& ais, int slot);

@@ -82,7 +82,6 @@ struct State {
     bool gbWaitDone = false;     // ends the general modal waits
     QString gsInputPurpose;
     bool gbInputDone = false;
-    bool gbInputBoxUp = false;
     Stamp gnMessageShownAt;  // unset while the message panel is hidden
 
     // Something modal takes the user's input, or gives it back. Not counted: one closing frees all.

@@ -19,11 +19,10 @@ constexpr float kDrSpeedStep = 0.1F;
 constexpr float kMostDrSpeed = 70;
 
 void ContinueTurn(State& nav, double courseToPoint) {
-    const int course = common::NormaliseAngle(nav.gnBoatCog);
-    nav.gnBoatCog = nav.gnSimTurn == kTurnToStarboard ? course + kTurnStep
-                                                      : (course == 0 ? common::kFullCircle : course) - kTurnStep;
+    nav.gnBoatCog =
+        common::NormaliseAngle(nav.gnBoatCog + (nav.gnSimTurn == kTurnToStarboard ? kTurnStep : -kTurnStep));
     if (common::GradDiff(nav.gnBoatCog, courseToPoint) > kTurnEndsWithin) return;
-    nav.gnBoatCog = text::RoundToInt(courseToPoint);
+    nav.gnBoatCog = common::NormaliseAngle(text::RoundToInt(courseToPoint));
     nav.gnSimTurn = kNoTurn;
 }
 
@@ -55,7 +54,7 @@ double SteerSimulatedBoat(State& nav, std::optional<double> courseToPoint) {
     } else if (nav.gnSimTurn != kNoTurn) {
         ContinueTurn(nav, *courseToPoint);
     } else {
-        nav.gnBoatCog = text::RoundToInt(*courseToPoint);
+        nav.gnBoatCog = common::NormaliseAngle(text::RoundToInt(*courseToPoint));
         nav.gnCentreCycleLimit = kCentreCycleLimit;
         EndTurn(nav);
     }

@@ -2,9 +2,7 @@
 // the modes of editing. Distances are nautical miles, times minutes, courses true degrees.
 #pragma once
 
-#include <QPoint>
 #include <QString>
-#include <vector>
 
 #include "program/model/routes/records.h"
 
@@ -73,7 +71,6 @@ struct State : ActiveRoute, RouteProgress {
     bool gbShowXteCorridor = false;
     int gnRoutePenWidth = 3;  // rubber bands, highlights and followed vessels' tracks
     int gnRoutePointRadius = 12;
-    std::vector<QPoint> gaRouteScreenPoints;  // from the last drawing, numbered from 1
     bool gbInfoPanelOn = false;
     int infoPanelMark = 0;  // the mark that the panel was laid out for; 0 for anything else
 

@@ -1,5 +1,4 @@
 // The two labels of the top strip that switch between the simulator and dead reckoning.
-#include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
@@ -30,7 +29,7 @@ bool OfferDeadReckoning(Program& p) {
     LeaveFullChart(p);
     AlignVmgPanel(p);
     const bool steering = nav.gnBoatSog >= kLyingStill && p.routes.gnRouteCount > 0;
-    nav.gnBoatCog = steering ? text::RoundToInt(common::CourseDistance(nav.Boat(), p.routes.NextPlace()).course) : 0;
+    nav.gnBoatCog = steering ? common::CourseDistance(nav.Boat(), p.routes.NextPlace()).WholeCourse() : 0;
     nav.gnBoatSog = nav.gnDrSpeed;
     HandBoatToDeadReckoning(p);
     return true;

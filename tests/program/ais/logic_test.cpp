@@ -150,10 +150,12 @@ TEST(Following, EndsWhenItsTimeHasPassedWhateverTheClockIsSetTo) {
     State ais;
     StartFollowing(ais, 0, 3600, clock);
     clock.SetLocalTime(clock.LocalTime().addYears(2));
-    EXPECT_FALSE(HasRunOut(ais, 0, clock));
+    EndFollowingsThatRanOut(ais, clock);
+    EXPECT_TRUE(ais.gbFollowing[0]);
     clock.SetLocalTime(clock.LocalTime().addYears(-3));
     clock.Advance(std::chrono::hours(1));
-    EXPECT_TRUE(HasRunOut(ais, 0, clock));
+    EndFollowingsThatRanOut(ais, clock);
+    EXPECT_TRUE(!ais.gbFollowing[0] && ais.followEnded[0]);
 }
 
 TEST(Following, TrackFilesComeInWholePairs) {

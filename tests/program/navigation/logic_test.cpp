@@ -17,8 +17,8 @@ TEST(Simulator, TurnsTheShortWayInStepsOfFourDegrees) {
         double to;
         std::vector<int> courses;
     };
-    for (const Case& c :
-         {Case{350, 10, {354, 358, 10}}, Case{2, 345, {-2, 354, 345}}, Case{100, 80, {96, 92, 80}}, Case{90, 95, {}}}) {
+    for (const Case& c : {Case{350, 10, {354, 358, 10}}, Case{2, 345, {358, 354, 345}}, Case{100, 80, {96, 92, 80}},
+                          Case{90, 95, {}}}) {
         State nav;
         nav.gnBoatCog = c.from;
         BeginSimulatedTurn(nav, c.to);

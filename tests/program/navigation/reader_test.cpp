@@ -172,7 +172,7 @@ TEST_F(Reader, ABetterSourceOfHeadingDisplacesThePoorerOnes) {
     Read(Line("IIVHW,,T,10,M,4.5,N,,K"));
     EXPECT_EQ(nav.gnBoatHeading, 10);
     Read(Line("IIHDM,359.6,M") + Line("IIVHW,,T,10,M,4.5,N,,K"));
-    EXPECT_EQ(nav.gnBoatHeading, 360);
+    EXPECT_EQ(nav.gnBoatHeading, 0);
     Read(Line("IIHDG,30,,,,"));
     Read(Line("IIHDM,20,M") + Line("IIHDT,25,T"));
     EXPECT_EQ(nav.gnBoatHeading, 30);

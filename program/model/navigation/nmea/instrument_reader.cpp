@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "program/model/common/arithmetic.h"
 #include "program/model/common/units.h"
 
 namespace zarvo::navigation {
@@ -81,7 +82,7 @@ struct Reading {
     bool TakeHeading(const SentenceType& type, int field = 1) {
         const std::optional<int> heading = LastValue(type, &Sentence::Angle, field);
         if (!heading) return false;
-        nav.gnBoatHeading = *heading;
+        nav.gnBoatHeading = common::NormaliseAngle(*heading);
         nav.gbHeadingMagnetic = type.letters != kHdt.letters;
         Heard(kCompass);
         return true;

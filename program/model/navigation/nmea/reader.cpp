@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "platform/core/text.h"
+#include "program/model/common/arithmetic.h"
 #include "program/model/common/units.h"
 #include "program/model/marks/position_digits.h"
 #include "program/model/navigation/own_ship.h"
@@ -86,7 +87,8 @@ std::optional<double> SpeedOf(const Sentence& sentence, int field) {
 }
 
 void TakeMotion(const Sentence& sentence, int courseField, int speedField, State& nav) {
-    if (const std::optional<int> course = sentence.Angle(courseField)) nav.gnLastGoodCog = *course;
+    if (const std::optional<int> course = sentence.Angle(courseField))
+        nav.gnLastGoodCog = common::NormaliseAngle(*course);
     if (const std::optional<double> speed = SpeedOf(sentence, speedField))
         nav.gnLastGoodSog = float(*speed + kSpeedOffset);
 }
