@@ -60,7 +60,7 @@ Approach AisCPA(const Program& p, Position position, Motion motion);
 // Draws the targets where they are now, and as they were last judged.
 void DrawAisTargets(Program& p);
 // False for a target that the user has filtered out. It shows all the same while it is selected or dangerous.
-bool PassesAisFilter(Program& p, const AisTargetRecord& target);
+bool PassesAisFilter(const Program& p, const AisTargetRecord& target);
 // All followed tracks and the loaded one, or only the points since the last full redraw.
 void DrawAisTracks(Program& p, bool all);
 

@@ -39,8 +39,7 @@ bool ExportWaypointGpx(Program& p, int markIndex);
 // Stores the waypoints of `name`.gpx and gives their number; nothing after a failure, which it has told the user.
 std::optional<int> ImportGpxWaypoints(Program& p, const QString& name);
 
-// Which types are drawn: the boxes of the settings tab.
-bool IsMarkTypeShown(Program& p, int type);
+// Also ticks or unticks the type's box on the settings tab.
 void ShowMarkType(Program& p, int type, bool shown);
 // Names a type and captions its two boxes.
 // As the user reads it.

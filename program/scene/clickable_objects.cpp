@@ -1,7 +1,6 @@
 // Fills the table of clickable objects from what the chart shows.
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
-#include "program/marks/marks.h"
 #include "program/model/ais/collision.h"
 #include "program/model/instruments/state.h"
 #include "program/model/marks/state.h"
@@ -25,7 +24,7 @@ void AddIfInPicture(Program& p, chart::HitType type, int index, Position positio
 void AddStandingObjects(Program& p) {
     for (int i = 1; i <= p.marks.gnMarkCount; ++i) {
         const marks::MarkRecord& mark = p.marks.gaMarks[i];
-        if (chart::isInView(p, mark.Place()) && marks::IsMarkTypeShown(p, mark.Type))
+        if (chart::isInView(p, mark.Place()) && p.marks.IsTypeShown(mark.Type))
             Add(p, chart::HitType::Mark, i, mark.Place());
     }
     if (p.marks.gbMobActive) {

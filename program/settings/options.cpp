@@ -7,6 +7,7 @@
 #include "program/model/ais/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/shell/last_position.h"
+#include "program/model/tracks/state.h"
 #include "program/routes/routes.h"
 #include "program/settings/internal.h"
 
@@ -54,6 +55,7 @@ void SetXteWarning(Program& p, bool on) {
 }
 
 void SetRightButton(Program& p, bool on) {
+    p.common.gbTouchRightClick = on;
     common::CentreRightButton(p);
     p.ui[ctl::RightButtonFrame].Show(on).Raise();
     if (!on) common::SetTouchRightButton(p, false);
@@ -114,6 +116,7 @@ constexpr Option kFollowedOptions[] = {
     {ctl::SoundEffectsOption, [](Program& p, bool on) { p.common.gbSoundEffects = on; }},
     {ctl::InfoPanelOption, [](Program& p, bool on) { p.routes.gbInfoPanelOn = on; }},
     {ctl::PredictVesselsOption, [](Program& p, bool on) { p.ais.gbPredictVessels = on; }},
+    {ctl::TrackAtStartOption, [](Program& p, bool on) { p.tracks.gbTrackAtStart = on; }},
     {ctl::AutopilotMessages, [](Program& p, bool on) { p.routes.gbAutopilotStartMessages = on; }},
     {ctl::VmgOption, SetVmg},
     {ctl::TouchRightClickOption, SetRightButton},

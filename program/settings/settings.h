@@ -25,7 +25,7 @@ void CloseSettings(Program& p);
 // These bring a group of controls in line with the program's state.
 // The cross-track margin's bar and its labels, in the distance unit.
 void ShowXteMargin(Program& p);
-// The distances and times of the collision alarm, in the unit that is chosen beside them.
+// The distances and times of the collision alarm, in gnCpaUnit, whose option it chooses.
 void ShowCollisionLimits(Program& p);
 // The sounder's unit and the warning depth, which is brought into the unit's range; sets gsDepthUnit.
 void ShowDepthUnit(Program& p);

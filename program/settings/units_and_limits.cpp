@@ -17,6 +17,18 @@ using text::Format;
 constexpr double kMarginStepsPerMile = 100;
 constexpr std::pair kWarningMetres{3, 30}, kWarningFeet{10, 98};
 
+struct CpaUnitOption {
+    CpaUnit unit;
+    ControlId option;
+    double perMetre;
+    const char* pattern;
+    common::Wording name;
+};
+constexpr CpaUnitOption kCpaUnits[] = {
+    {CpaUnit::Feet, ctl::CpaInFeet, common::kFeetPerMetre, "#0", {" FOT", " FEET"}},
+    {CpaUnit::Metres, ctl::CpaInMeters, 1, "#0", {" METER", " METER"}},
+    {CpaUnit::NauticalMiles, ctl::CpaInNauticalMiles, 1 / common::kMetresPerNm, "#0.00", {" N.m.", " N.m."}}};
+
 struct CollisionLimit {
     int ais::State::* metres;
     ControlId distanceBar, distanceText;
@@ -43,13 +55,6 @@ std::pair<QString, QString> MarginTexts(double miles, int unit) {
         case common::kMilesMetres: return {small(common::kMetresPerNm, " Meters"), statute};
         default: return {};
     }
-}
-
-TextPair CpaText(Program& p, int metres) {
-    if (p.ui[ctl::CpaInFeet].Checked()) return Format(metres * common::kFeetPerMetre, "#0") + TextPair{" FOT", " FEET"};
-    if (p.ui[ctl::CpaInNauticalMiles].Checked())
-        return TextPair::Both(Format(metres / common::kMetresPerNm, "#0.00") + " N.m.");
-    return TextPair::Both(Format(metres, "#0") + " METER");
 }
 
 void ChooseDepthUnit(Program& p, bool metres) {
@@ -89,9 +94,12 @@ void ShowXteMargin(Program& p) {
 }
 
 void ShowCollisionLimits(Program& p) {
+    const CpaUnitOption& unit = *std::ranges::find(kCpaUnits, p.settings.gnCpaUnit, &CpaUnitOption::unit);
+    common::Tick(p, unit.option);
     for (const CollisionLimit& limit : kCollisionLimits) {
         p.ui[limit.distanceBar].Quietly()->SetValue(p.ais.*limit.metres);
-        p.ui[limit.distanceText].SetCaption(CpaText(p, p.ais.*limit.metres));
+        p.ui[limit.distanceText].SetCaption(Format(p.ais.*limit.metres * unit.perMetre, unit.pattern) +
+                                            unit.name.Pair());
         common::ShowNumber(p, limit.timeBox, text::RoundToInt(p.ais.*limit.minutes), " min");
     }
 }
@@ -137,7 +145,11 @@ void ConnectUnitsAndLimits(Program& p) {
         p.ui[limit.timeBox].OnClick(
             [&p, &limit] { p.ais.*limit.minutes = float(text::LeadingNumber(p.ui[limit.timeBox].Text())); });
     }
-    for (Control* unit : p.ui.Elements(ctl::Op_CPA)) unit->OnUserClick([&p] { ShowCollisionLimits(p); });
+    for (const CpaUnitOption& unit : kCpaUnits)
+        p.ui[unit.option].OnUserClick([&p, &unit] {
+            p.settings.gnCpaUnit = unit.unit;
+            ShowCollisionLimits(p);
+        });
 }
 
 }  // namespace zarvo::settings

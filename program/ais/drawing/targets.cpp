@@ -174,10 +174,10 @@ ViewScale ChartScale(const Program& p) {
             p.chart.gnVectorMinutes};
 }
 
-bool PassesAisFilter(Program& p, const AisTargetRecord& target) {
+bool PassesAisFilter(const Program& p, const AisTargetRecord& target) {
     if (p.ais.gbAisShowAll) return true;
     return target.distance < p.ais.gnAisFilterRadius &&
-           (!p.ui[ctl::HideStationaryTargets].Checked() || target.KnownMotion().speed > kStationarySpeed);
+           (!p.ais.gbHideStationary || target.KnownMotion().speed > kStationarySpeed);
 }
 
 void DrawAisTargets(Program& p) { DrawTargetsAt(p, p.clock.Now(), p.navigation.Boat()); }

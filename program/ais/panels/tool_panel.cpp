@@ -142,7 +142,10 @@ void ConnectToolPanel(Program& p) {
         p.ais.gnAisFilterRadius = text::LeadingNumber(p.ui[ctl::AisFilterRadius].Text());
         chart::RedrawInFull(p);
     });
-    p.ui[ctl::HideStationaryTargets].OnClick([&p] { chart::RedrawInFull(p); });
+    p.ui[ctl::HideStationaryTargets].OnClick([&p] {
+        p.ais.gbHideStationary = p.ui[ctl::HideStationaryTargets].Checked();
+        chart::RedrawInFull(p);
+    });
     p.ui[ctl::AisFilterExitButton].OnClick([&p] { p.ui[ctl::AisFilterEditor].Hide(); });
     p.ui[ctl::AisAlarmSettingsButton].OnClick([&p] {
         p.ui[ctl::AisFilterEditor].Hide();

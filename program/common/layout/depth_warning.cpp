@@ -1,6 +1,7 @@
 // Which of the two panels of the depth warning is shown, and where.
 #include "program/common/layout/layout.h"
 #include "program/model/common/placement.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::common {
@@ -24,6 +25,10 @@ QPoint PlaceBesideColumn(Program& p, const Control& panel) {
 }  // namespace
 
 void ShowDepthWarning(Program& p) {
+    if (p.shell.gbSarMode) {  // a station ashore
+        p.ui.Hide({ctl::SmallDepthPanel, ctl::DepthWarningPanel});
+        return;
+    }
     const Control& cursorPanel = p.ui[ctl::CursorPositionPanel];
     Control& small = p.ui[ctl::SmallDepthPanel];
     Control& large = p.ui[ctl::DepthWarningPanel];

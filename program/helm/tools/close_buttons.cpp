@@ -46,14 +46,12 @@ void CloseDepthWarning(Program& p) {
                       "To enable it again later, go to Main menu/ Settings/ Instrument/ Depth"})) {
         return;
     }
-    p.navigation.gbDepthWarningOn = false;
-    common::Tick(p, ctl::DepthWarningOption, false);
+    common::SetOption(p, p.navigation.gbDepthWarningOn, ctl::DepthWarningOption, false);
     p.ui.Hide({ctl::SmallDepthPanel, ctl::DepthWarningPanel});
 }
 
 void CloseLayerBar(Program& p) {
-    p.common.gbLayerBarShown = false;
-    common::Tick(p, ctl::LayerToolOnChart, false);
+    common::SetOption(p, p.common.gbLayerBarShown, ctl::LayerToolOnChart, false);
     common::ShowLayerBarIfWanted(p);
 }
 

@@ -129,7 +129,7 @@ void ConnectBox(Program& p, int index) {
 
 bool OffersXte(Program& p, int box) {
     return !EditorOpen(p) && QuantityIn(p.instruments, box) == kCrossTrackError && p.routes.gnRouteCount > 0 &&
-           !p.ui[ctl::CrossTrackOption].Checked() && !p.mouse.gbTouchRightButton;
+           !p.routes.gbXteWarningOn && !p.mouse.gbTouchRightButton;
 }
 
 void ConnectColumn(Program& p) {

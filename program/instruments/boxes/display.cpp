@@ -58,7 +58,7 @@ Readings TakeReadings(Program& p) {
             .courseLine = route.gsLegCourse,
             .nextCourse = route.gsNextLegCourse,
             .xte = route.gnXte,
-            .xteMargin = If(p.ui[ctl::CrossTrackOption].Checked(), route.gnXteMargin)};
+            .xteMargin = If(route.gbXteWarningOn, route.gnXteMargin)};
 }
 
 double FontSizeFor(const QString& value) {

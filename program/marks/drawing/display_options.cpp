@@ -13,7 +13,7 @@ namespace {
 
 // A hidden type can't be picked in the editor.
 void ShowPickerIcon(Program& p, int type) {
-    p.ui.Show({ctl::Im_Mark[type], ctl::ShapeMark[type]}, IsMarkTypeShown(p, type));
+    p.ui.Show({ctl::Im_Mark[type], ctl::ShapeMark[type]}, p.marks.IsTypeShown(type));
 }
 
 void ShowMarkTypeNames(Program& p) {
@@ -32,9 +32,9 @@ void ShowHelp(Program& p, const TextPair& text) {
 
 void ConnectTypeBox(Program& p, int type) {
     Control& box = p.ui[ctl::Check_Mark[type]];
-    box.OnClick([&p, type] {
-        if (IsMarkTypeShown(p, type)) p.marks.gbShowMarks = true;
-        ShowPickerIcon(p, type);
+    box.OnClick([&p, &box, type] {
+        ShowMarkType(p, type, box.Checked());
+        if (box.Checked()) p.marks.gbShowMarks = true;
         chart::RedrawInFull(p);
     });
     box.OnHover([&p] { ShowHelp(p, {"Vis eller skjul denne type merker", "Show or hide this type of waypoint"}); });
@@ -53,11 +53,10 @@ void ShowMarks(Program& p, bool shown) {
     chart::RedrawInFull(p);
 }
 
-bool IsMarkTypeShown(Program& p, int type) { return IsMarkType(type) && p.ui[ctl::Check_Mark[type]].Checked(); }
-
 void ShowMarkType(Program& p, int type, bool shown) {
     if (!IsMarkType(type)) return;
-    p.ui[ctl::Check_Mark[type]].Quietly()->SetChecked(shown);
+    p.marks.typesHidden[type] = !shown;
+    common::Tick(p, ctl::Check_Mark[type], shown);
     ShowPickerIcon(p, type);
 }
 

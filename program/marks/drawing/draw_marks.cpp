@@ -60,11 +60,10 @@ void DrawAlarmRing(Program& p, const MarkRecord& mark, QPoint at) {
 bool IsChartDragged(const Program& p) { return p.mouse.gaPointerMoved[chart::kChartView]; }
 
 void DrawMarks(Program& p, int index, int x, int y, bool symbolOnly) {
-    State& state = p.marks;
+    const State& state = p.marks;
     if (p.navigation.gbGpsSetupOpen || state.gnMarkCount == 0 || index < 0 || index > state.gnMarkCount) return;
     const MarkRecord& mark = state.gaMarks[index];
-    state.gbShowAllMarkNames = p.ui[ctl::ShowAllMarkNames].Checked();
-    if (!state.gbWaypointMode && !IsMarkTypeShown(p, mark.Type)) return;
+    if (!state.gbWaypointMode && !state.IsTypeShown(mark.Type)) return;
 
     Canvas& canvas = chart::ChartCanvas(p);
     canvas.brush = {};
@@ -83,8 +82,7 @@ void DrawAllMarks(Program& p) {
     for (int index = 1; index <= state.gnMarkCount; ++index) {
         const MarkRecord& mark = state.gaMarks[index];
         const bool inView = chart::isInView(p, mark.Place());
-        if (mark.Place() == Position{} || (!inView && mark.AlarmRadius == 0) || !IsMarkTypeShown(p, mark.Type))
-            continue;
+        if (mark.Place() == Position{} || (!inView && mark.AlarmRadius == 0) || !state.IsTypeShown(mark.Type)) continue;
         const QPoint at = chart::LonLatToXY(p, mark.Place());
         if (inView)
             DrawMarks(p, index, at.x(), at.y(), false);
@@ -97,7 +95,7 @@ int MarkAt(Program& p, QPoint point) {
     if (!p.marks.gbShowMarks) return 0;
     const auto pixelOf = [&p](int index) {
         const MarkRecord& mark = p.marks.gaMarks[index];
-        return IsMarkTypeShown(p, mark.Type) ? chart::LonLatToXY(p, mark.Place()) : chart::kNoPoint;
+        return p.marks.IsTypeShown(mark.Type) ? chart::LonLatToXY(p, mark.Place()) : chart::kNoPoint;
     };
     return common::NearestInReach(point, kReach, 1, p.marks.gnMarkCount, pixelOf).value_or(0);
 }

@@ -81,7 +81,7 @@ SearchCriteria ReadCriteria(Program& p) {
 // What is searched for is also drawn.
 void ShowSearchedTypes(Program& p, const SearchCriteria& criteria) {
     for (int type = 0; type < kMarkTypeCount; ++type) {
-        if (!criteria.types[type] || IsMarkTypeShown(p, type)) continue;
+        if (!criteria.types[type] || p.marks.IsTypeShown(type)) continue;
         ShowMarkType(p, type, true);
         p.chart.InvalidatePicture();
     }

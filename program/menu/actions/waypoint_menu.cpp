@@ -21,7 +21,7 @@ void StartWaypointMode(Program& p) {
     p.instruments.DropBearings();
     p.instruments.ReleaseTool();
     p.ui.Hide({ctl::EditPositionButton, ctl::BearingsPanel, ctl::CloseBearingsPanel, ctl::MenuPanel});
-    if (p.ui[ctl::AisWatchPanel].Visible()) HideAisWatch(p, p.ui[ctl::LayerToolOnChart].Checked());
+    if (p.ui[ctl::AisWatchPanel].Visible()) HideAisWatch(p, p.common.gbLayerBarShown);
     common::MovePointerToColumn(p, p.ui[ctl::ChartPicture].Width() - kPointerFromChartEdge);
     PutTutorialAside(p);
     common::ArrangeRightPanels(p);

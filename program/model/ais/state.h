@@ -65,6 +65,7 @@ struct State {
     bool gbAisShowNames = true;
     bool gbAisShowAll = true;      // the filter is off
     double gnAisFilterRadius = 0;  // nautical miles
+    bool gbHideStationary = false;
     bool gbPredictVessels = true;
 
     bool IsOwnShip(const AisTargetRecord& target) const { return target.ownTransponder || target.mmsi == gnOwnMmsi; }

@@ -125,6 +125,7 @@ struct State {
     // Options.
     bool gbSoundEffects = false;
     bool gbMousePosPanel = false;
+    bool gbTouchRightClick = false;  // the "RIGHT" button of the touch screen is shown
     bool gbLayerBarShown = true;
 
     // Esc: nothing waits for an answer or a text any more.

@@ -26,6 +26,7 @@ struct State {
 
     std::array<QString, kMarkTypeCount> gaMarkTypeNames;
     bool gbShowMarks = true;
+    std::array<bool, kMarkTypeCount> typesHidden{};
     bool gbShowAllMarkNames = false;
     int gnMarkSymbolSize = 0;  // 0 to 4
     bool gbWaypointMode = false;
@@ -46,6 +47,7 @@ struct State {
     int gnMobTrackIndex = 0;       // the point where the person fell
 
     std::span<const MarkRecord> Marks() const { return std::span(gaMarks).subspan(1); }
+    bool IsTypeShown(int type) const { return IsMarkType(type) && !typesHidden[type]; }
     bool IsMark(int index) const { return index >= 1 && index <= gnMarkCount; }
     // Null when gnCurrentMark names no mark.
     MarkRecord* CurrentMark() { return IsMark(gnCurrentMark) ? &gaMarks[gnCurrentMark] : nullptr; }

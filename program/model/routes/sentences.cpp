@@ -1,6 +1,7 @@
 #include "program/model/routes/sentences.h"
 
 #include <QStringList>
+#include <algorithm>
 #include <cmath>
 
 #include "platform/core/text.h"
@@ -94,6 +95,12 @@ std::array<QStringList, kSentenceCount> Fields(const ActiveRoute& route, const S
 }
 
 }  // namespace
+
+SentenceChoice SentencesIn(const QString& names) {
+    SentenceChoice choice{};
+    std::ranges::transform(kSentenceNames, choice.begin(), [&names](const char* name) { return names.contains(name); });
+    return choice;
+}
 
 QByteArray SentenceBlock(const ActiveRoute& route, const SteeringSnapshot& now, const SentenceChoice& choice) {
     const auto fields = Fields(route, now);

@@ -14,6 +14,8 @@ namespace zarvo::routes {
 enum Sentence { kApb, kBod, kBwc, kRmb, kXte, kHsc, kSentenceCount };
 inline constexpr std::array<const char*, kSentenceCount> kSentenceNames{"APB", "BOD", "BWC", "RMB", "XTE", "HSC"};
 using SentenceChoice = std::array<bool, kSentenceCount>;
+// Those that the text names, such as "APB, HSC, XTE".
+SentenceChoice SentencesIn(const QString& names);
 
 struct Arrival {
     bool circleEntered = false;

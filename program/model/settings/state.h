@@ -13,9 +13,13 @@ inline constexpr float kSimSpeedStepsPerKnot = 2;  // of the simulator's speed b
 // The tabs of the settings panel, in the order of its control table.
 enum class Tab { Chart, Route, Instrument, Graphics, Simulator, Other, Gps, Track, Waypoint };
 
+// The unit in which the distances of the collision alarm are shown, numbered as it is stored.
+enum class CpaUnit { Feet = 1, Metres, NauticalMiles };
+
 struct State {
     Language gnLanguage = Language::English;
     int gnDistanceUnit = common::kNauticalMiles;  // a common::DistanceUnit
+    CpaUnit gnCpaUnit = CpaUnit::Metres;
     bool gbMagneticBearings = false;
     bool gb12HourClock = false;
     bool gbWindInMs = false;

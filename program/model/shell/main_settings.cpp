@@ -11,6 +11,7 @@
 namespace zarvo::shell {
 namespace {
 
+using settings::CpaUnit;
 using Field = PositionalText::Field;
 
 constexpr Field kRingSpacing{5};
@@ -104,9 +105,9 @@ std::optional<int> LogInterval(const QString& stored) {
     return std::nullopt;
 }
 
-CpaUnit CpaUnitOf(std::optional<int> digit) {
-    constexpr int kUnreadable = static_cast<int>(CpaUnit::Unreadable);
-    return static_cast<CpaUnit>(std::min(digit.value_or(kUnreadable), kUnreadable));
+std::optional<CpaUnit> CpaUnitOf(std::optional<int> digit) {
+    if (digit == 0) return std::nullopt;
+    return digit && digit <= int(CpaUnit::NauticalMiles) ? CpaUnit(*digit) : CpaUnit::Metres;
 }
 
 std::optional<AisAlarmLimits> AisLimits(const PositionalText& text) {
@@ -151,7 +152,7 @@ QString EncodeMainSettings(const MainSettings& settings) {
     if (s.logInterval && IsLogInterval(*s.logInterval)) text.PutNumber(kLogInterval, *s.logInterval);
     PutPlace(text, kWindLeft, kWindTop, s.windWindow);
     PutPlace(text, kKeyHelpLeft, kKeyHelpTop, s.keyHelpWindow);
-    text.PutNumber(kCpaUnit, static_cast<int>(s.cpaUnit));
+    text.PutNumber(kCpaUnit, s.cpaUnit ? int(*s.cpaUnit) : 0);
     text.PutFlag(kAutopilotMessagesOff, !s.autopilotMessages);
     text.PutFlag(kAlwaysOne, true);
     if (s.aisLimits) {

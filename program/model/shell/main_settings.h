@@ -11,11 +11,9 @@
 
 #include "program/model/chart/state.h"
 #include "program/model/marks/records.h"
+#include "program/model/settings/state.h"
 
 namespace zarvo::shell {
-
-// The unit in which the AIS alarm distances are shown.
-enum class CpaUnit { FromDistanceUnit, Feet, Metres, NauticalMiles, Unreadable };
 
 struct AisAlarmLimits {
     int movingMetres = 0;
@@ -62,7 +60,7 @@ struct MainSettings {
     int markSymbolSize = 0;
     int exportFormat = 0;
 
-    CpaUnit cpaUnit = CpaUnit::FromDistanceUnit;
+    std::optional<settings::CpaUnit> cpaUnit;  // without one, it follows the distance unit
     bool aisSoundAlarm = false;
     bool aisNames = false;
     int aisFilterRadius = 0;  // nautical miles

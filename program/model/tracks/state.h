@@ -67,6 +67,7 @@ enum FileListKind : int {
 
 struct State : Recording {
     bool gbShowTrack = false;
+    bool gbTrackAtStart = false;  // the next start begins a recording by itself
 
     // The old track.
     QString gsTrackName;  // its file name, kept in "SistePos.pos"

@@ -18,8 +18,7 @@ void OfferToDisableXteWarning(Program& p) {
                       "You can enable it again any time in the Route Settings panel"})) {
         return;
     }
-    p.routes.gbXteWarningOn = false;
-    p.ui[ctl::CrossTrackOption].SetChecked(false);
+    common::SetOption(p, p.routes.gbXteWarningOn, ctl::CrossTrackOption, false);
     p.ui[ctl::OffCoursePanel].Hide();
     common::ArrangeTopPanels(p);
     chart::RedrawInFull(p);

@@ -186,13 +186,12 @@ void LoadAutopilotSettings(Program& p) {
     route.gbAutopilotSettingsSaved = stored.has_value();
     route.gnAutopilotPort = stored ? stored->port : 1;
     p.ui[ctl::AutopilotPortNumber].SetText(QString::number(route.gnAutopilotPort));
-    const QString sentences = stored ? stored->sentences : kDefaultSentences;
-    for (int sentence = 0; sentence < kSentenceCount; ++sentence) {
-        p.ui[ctl::Check_AutoPilot[sentence]].SetChecked(sentences.contains(kSentenceNames[sentence]));
-    }
+    route.gsAutopilotSentences = stored ? stored->sentences : kDefaultSentences;
+    const SentenceChoice chosen = SentencesIn(route.gsAutopilotSentences);
+    for (int sentence = 0; sentence < kSentenceCount; ++sentence)
+        common::Tick(p, ctl::Check_AutoPilot[sentence], chosen[sentence]);
     if (!stored) return;
     route.gsAutopilotSettings = stored->serial;
-    route.gsAutopilotSentences = stored->sentences;
     int field = 0;
     for (const ControlId box :
          {ctl::AutopilotBaud, ctl::AutopilotParity, ctl::AutopilotDataBits, ctl::AutopilotStopBits}) {

@@ -48,11 +48,7 @@ QByteArray PresentBlock(Program& p, Arrival arrival) {
                                .fixTime = boat.gsGpsTime,
                                .arrival = arrival,
                                .forwarded = SentenceToForward(p)};
-    SentenceChoice choice{};
-    for (int sentence = 0; sentence < kSentenceCount; ++sentence) {
-        choice[sentence] = p.ui[ctl::Check_AutoPilot[sentence]].Checked();
-    }
-    return SentenceBlock(p.routes, now, choice);
+    return SentenceBlock(p.routes, now, SentencesIn(p.routes.gsAutopilotSentences));
 }
 
 }  // namespace

@@ -12,8 +12,7 @@ void AskToActivateXte(Program& p) {
                      {"Du kan sette / endre din sikkerhetsmargin i Rute innstillinger",
                       "You can set / change your safety margin in Route Settings"}))
         return;
-    p.ui[ctl::CrossTrackOption].SetChecked();
-    p.routes.gbXteWarningOn = true;
+    common::SetOption(p, p.routes.gbXteWarningOn, ctl::CrossTrackOption, true);
     ComputeXte(p);
 }
 

@@ -49,7 +49,7 @@ bool SaveLastPosition(Program& p) {
     record.chartCard = p.chart.gsCopyName;
     record.route = PresentRoute(p).name;
     if (!p.tracks.gsTrackName.isEmpty()) record.track = p.tracks.gsTrackName;
-    record.gpsOnly = p.ui[ctl::GpsOnlyOption].Checked();
+    record.gpsOnly = boat.gbGpsOnly;
     return WriteLastPosition(p.shell);
 }
 

@@ -24,6 +24,7 @@ namespace {
 using common::SetOption;
 using common::ShowNumber;
 using common::Tick;
+using zarvo::settings::CpaUnit;
 // Knots.
 constexpr float kUsualSimulatorSpeed = 10, kFirstSimulatorSpeed = 10.001F, kFirstDeadReckoningSpeed = 8.5F;
 
@@ -31,10 +32,6 @@ constexpr float kUsualSimulatorSpeed = 10, kFirstSimulatorSpeed = 10.001F, kFirs
 struct SpareFlag {
     bool on = false;
 };
-
-constexpr std::pair<CpaUnit, ControlId> kCpaOptions[] = {{CpaUnit::Feet, ctl::CpaInFeet},
-                                                         {CpaUnit::Metres, ctl::CpaInMeters},
-                                                         {CpaUnit::NauticalMiles, ctl::CpaInNauticalMiles}};
 
 constexpr std::pair<int, ControlId> kLogIntervalOptions[] = {{10, ctl::LogEvery10Minutes},
                                                              {15, ctl::LogEvery15Minutes},
@@ -74,20 +71,18 @@ void GatherPanelsAndMarks(Program& p, MainSettings& s) {
     s.mouseHelp = p.help.gbMouseHelpOn || (putAway && p.common.gbMouseHelpReshow);
     s.infoPanel = p.routes.gbInfoPanelOn;
     s.vmgPanel = p.instruments.gbShowVmg;
-    s.touchRightClick = p.ui[ctl::TouchRightClickOption].Checked();
+    s.touchRightClick = p.common.gbTouchRightClick;
     s.spare = p.Local<SpareFlag>().on;
 
     s.allMarkNames = p.marks.gbShowAllMarkNames;
     int type = 0;
-    for (bool& shown : s.markTypesShown) shown = marks::IsMarkTypeShown(p, type++);
+    for (bool& shown : s.markTypesShown) shown = p.marks.IsTypeShown(type++);
     s.markSymbolSize = p.marks.gnMarkSymbolSize;
     s.exportFormat = p.marks.gnPlotterChoice;
 }
 
 void GatherAlarmsAndSpeeds(Program& p, MainSettings& s) {
-    for (const auto& [unit, option] : kCpaOptions) {
-        if (!p.navigation.gbSimulator && p.ui[option].Checked()) s.cpaUnit = unit;
-    }
+    if (!p.navigation.gbSimulator) s.cpaUnit = p.settings.gnCpaUnit;
     s.aisSoundAlarm = p.ais.gbAisSoundAlarm;
     s.aisNames = p.ais.gbAisShowNames;
     s.aisFilterRadius = text::RoundToInt(p.ais.gnAisFilterRadius);
@@ -175,7 +170,7 @@ void ApplyPanels(Program& p, const MainSettings& s) {
     p.help.gnKeyHelpTop = s.keyHelpWindow.y();
     if (s.infoPanel) SetOption(p, p.routes.gbInfoPanelOn, ctl::InfoPanelOption, true);
     if (s.vmgPanel) SetOption(p, p.instruments.gbShowVmg, ctl::RouteVmgOption, true);
-    Tick(p, ctl::TouchRightClickOption, s.touchRightClick);
+    SetOption(p, p.common.gbTouchRightClick, ctl::TouchRightClickOption, s.touchRightClick);
     common::CentreRightButton(p);
     p.ui[ctl::RightButtonFrame].Show(s.touchRightClick);
     p.Local<SpareFlag>().on = s.spare;
@@ -198,10 +193,7 @@ CpaUnit CpaUnitOf(int distanceUnit) {
 }
 
 void ApplyAis(Program& p, const MainSettings& s) {
-    const CpaUnit chosen = s.cpaUnit == CpaUnit::FromDistanceUnit ? CpaUnitOf(p.settings.gnDistanceUnit) : s.cpaUnit;
-    for (const auto& [unit, option] : kCpaOptions) {
-        if (unit == chosen) Tick(p, option);
-    }
+    p.settings.gnCpaUnit = s.cpaUnit.value_or(CpaUnitOf(p.settings.gnDistanceUnit));
     ais::State& ais = p.ais;
     ais.gbAisSoundAlarm = s.aisSoundAlarm;
     ais.gbAisShowNames = s.aisNames;

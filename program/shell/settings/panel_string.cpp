@@ -12,6 +12,7 @@
 namespace zarvo::shell {
 namespace {
 
+using common::SetOption;
 using common::Tick;
 
 constexpr std::array<ControlId, 3> kStartModeOptions{ctl::StartAsk, ctl::StartSearchAndRescue, ctl::StartNavigation};
@@ -33,14 +34,12 @@ void LoadSettingsString2(Program& p) {
         p.instruments.gnSavedBearingInfoLevel = p.instruments.gnBearingInfoLevel =
             std::clamp(BearingInfo(*s.bearingInfoLevel), BearingInfo::Min, BearingInfo::Max);
     }
-    Tick(p, ctl::LayerToolOnChart, s.layerBar);
+    SetOption(p, p.common.gbLayerBarShown, ctl::LayerToolOnChart, s.layerBar);
     p.tracks.gbTracking = p.tracks.gbShowTrack = s.trackAtStart;
-    Tick(p, ctl::TrackAtStartOption, s.trackAtStart);
+    SetOption(p, p.tracks.gbTrackAtStart, ctl::TrackAtStartOption, s.trackAtStart);
     ApplyStartMode(p, s.startMode);
-    p.common.gbMousePosPanel = s.mousePanel;
-    Tick(p, ctl::CursorPanelOption, s.mousePanel);
-    p.instruments.gbShowVmg = s.vmgPanel;
-    Tick(p, ctl::RouteVmgOption, s.vmgPanel);
+    SetOption(p, p.common.gbMousePosPanel, ctl::CursorPanelOption, s.mousePanel);
+    SetOption(p, p.instruments.gbShowVmg, ctl::RouteVmgOption, s.vmgPanel);
     Tick(p, ctl::VmgOption, s.vmgPanel);
     if (s.searchOrigin == SearchOrigin::Boat) Tick(p, ctl::SearchFromBoat);
     if (s.searchOrigin == SearchOrigin::ChartCentre) Tick(p, ctl::SearchFromChart);
@@ -48,18 +47,15 @@ void LoadSettingsString2(Program& p) {
 }
 
 bool SaveSettingsString2(Program& p) {
-    const auto checked = [&p](ControlId box) { return p.ui[box].Checked(); };
     PanelSettings s{.bearingInfoLevel = static_cast<int>(p.instruments.gnSavedBearingInfoLevel),
-                    .layerBar = checked(ctl::LayerToolOnChart),
-                    .trackAtStart = checked(ctl::TrackAtStartOption),
+                    .layerBar = p.common.gbLayerBarShown,
+                    .trackAtStart = p.tracks.gbTrackAtStart,
                     .mousePanel = p.common.gbMousePosPanel,
-                    .vmgPanel = checked(ctl::RouteVmgOption) || checked(ctl::VmgOption),
+                    .vmgPanel = p.instruments.gbShowVmg,
                     .viewerLeft = p.panels.gnViewerLeft};
-    for (const StartMode mode : {kAskAtStart, kStartInSarMode, kStartInNavigationMode}) {
-        if (checked(kStartModeOptions[mode])) s.startMode = mode;
-    }
-    if (checked(ctl::SearchFromBoat)) s.searchOrigin = SearchOrigin::Boat;
-    if (checked(ctl::SearchFromChart)) s.searchOrigin = SearchOrigin::ChartCentre;
+    if (p.shell.gbSarAvailable) s.startMode = p.shell.gnStartMode;
+    if (p.ui[ctl::SearchFromBoat].Checked()) s.searchOrigin = SearchOrigin::Boat;
+    if (p.ui[ctl::SearchFromChart].Checked()) s.searchOrigin = SearchOrigin::ChartCentre;
     return WriteSettingsFile(p, kPanelSettingsFile, EncodeSettingsText(EncodePanelSettings(s)));
 }
 

@@ -113,7 +113,7 @@ void LoadXteSettings(Program& p) {
 }
 
 bool SaveXteSettings(Program& p) {
-    const LimitSettingRecord margin{0, p.routes.gnXteMargin, p.ui[ctl::CrossTrackOption].Checked()};
+    const LimitSettingRecord margin{0, p.routes.gnXteMargin, p.routes.gbXteWarningOn};
     return WriteSettingsFile(p, kXteFile, EncodeLimitSetting(margin));
 }
 
@@ -136,7 +136,7 @@ void LoadDepthSettings(Program& p) {
 
 bool SaveDepthSettings(Program& p) {
     const LimitSettingRecord depth{p.settings.gbDepthInMetres ? 0 : 1, float(p.navigation.gnWarningDepth),
-                                   p.ui[ctl::DepthWarningOption].Checked()};
+                                   p.navigation.gbDepthWarningOn};
     return WriteSettingsFile(p, kDepthFile, EncodeLimitSetting(depth));
 }
 

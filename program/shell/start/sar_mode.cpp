@@ -28,7 +28,6 @@ bool AskForSarMode(Program& p) {
 
 void StopTheBoat(Program& p) {
     p.navigation.gnBoatSog = p.navigation.gnSimSpeed = kLyingStill;
-    p.navigation.gbDepthWarningOn = false;  // it rests; its box keeps the user's choice
     routes::ClearActiveRoute(p);
     p.instruments.gbCrossBearings = true;
     p.instruments.gnBearingInfoLevel = instruments::BearingInfo::Min;

@@ -223,6 +223,22 @@ TEST_F(Autopilot, LookingAtItsSettingsAndTheThoughtOfClosingLeaveItEngaged) {
     EXPECT_FALSE(Heard(2).isEmpty());
 }
 
+TEST_F(Autopilot, GetsTheSentencesThatTheCrewHasAccepted) {
+    Engage();
+    d.Do([this] {
+        settings::ShowTab(d.P(), settings::Tab::Instrument);
+        menu::DoCommand(d.P(), menu::Command::OpenSettings);
+    });
+    d.Click(ctl::SendAPB);
+    EXPECT_FALSE(Heard(2).isEmpty());
+    for (const bool accepted : {false, true}) {
+        d.Click(ctl::AutopilotOkButton);
+        EXPECT_THAT(Question(), HasSubstr("HSC, XTE  Is this correct?"));
+        d.Answer(accepted);
+        EXPECT_EQ(Heard(2).isEmpty(), accepted);
+    }
+}
+
 TEST_F(Autopilot, AnEmptiedRouteCallsTheCrew) {
     Engage();
     Route().Replace({});

@@ -5,8 +5,10 @@
 #include "program/model/chart/state.h"
 #include "program/model/common/state.h"
 #include "program/model/instruments/state.h"
+#include "program/model/marks/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/routes/state.h"
+#include "program/model/tracks/state.h"
 #include "tests/driver/driver.h"
 
 namespace zarvo::test {
@@ -56,6 +58,10 @@ TEST_F(Settings, EveryTickTakesEffectAtOnceAndComesBack) {
         {Tab::Other, ctl::SoundEffectsOption, [](Program& p) { return p.common.gbSoundEffects; }},
         {Tab::Other, ctl::InfoPanelOption, [](Program& p) { return p.routes.gbInfoPanelOn; }},
         {Tab::Other, ctl::WindInMetres, [](Program& p) { return p.settings.gbWindInMs; }},
+        {Tab::Other, ctl::TouchRightClickOption, [](Program& p) { return p.common.gbTouchRightClick; }},
+        {Tab::Track, ctl::TrackAtStartOption, [](Program& p) { return p.tracks.gbTrackAtStart; }},
+        {Tab::Waypoint, ctl::ShowMarina, [](Program& p) { return p.marks.IsTypeShown(marks::Marina); }},
+        {Tab::Waypoint, ctl::ShowAllMarkNames, [](Program& p) { return p.marks.gbShowAllMarkNames; }},
     };
     d.Press(ctl::AutopilotPageButton);
     std::map<ControlId, bool> chosen;
@@ -70,6 +76,22 @@ TEST_F(Settings, EveryTickTakesEffectAtOnceAndComesBack) {
         EXPECT_EQ(option.state(d.P()), chosen[option.box]) << d[option.box].Name().toStdString();
         EXPECT_EQ(d[option.box].Checked(), chosen[option.box]) << d[option.box].Name().toStdString();
     }
+}
+
+TEST_F(Settings, TheUnitOfTheAlarmDistancesOutlastsAPowerCutAtSea) {
+    constexpr int kGpsPort = 3;
+    d.serial[kGpsPort].repeated = Sentence("GPRMC,120000,A,5900.000,N,01000.000,E,6.0,0.0,150626,,");
+    d.Reboot();
+    d.StartOnGps(kGpsPort);
+    Open(Tab::Instrument);
+    d.Click(ctl::AisPageButton);
+    d.Click(ctl::CpaInNauticalMiles);
+    EXPECT_EQ(d[ctl::MovingCpaText].Caption(), "0.20 N.m.");
+    d.Run(61);
+    d.Reboot();
+    d.Start();
+    EXPECT_EQ(d[ctl::MovingCpaText].Caption(), "0.20 N.m.");
+    EXPECT_TRUE(d[ctl::CpaInNauticalMiles].Checked());
 }
 
 TEST_F(Settings, ThePointersShapeDoesNotDependOnWhereItComesFrom) {

@@ -261,8 +261,8 @@ TEST_F(MainSwitch, UnderTheNameBoxTheMenuIsDeafAndTheMobCornerAnswers) {
 TEST_F(MainSwitch, TrackingFromTheStartLogsTheWindOfTheInstruments) {
     GpsSays("5900.900", test::Sentence("IIHDG,0.0,,,,") + test::Sentence("IIVHW,,T,,M,6.0,N,,K") +
                             test::Sentence("IIMWV,090.0,R,30.0,N,A"));
-    d[ctl::GpsOnlyOption].Quietly()->SetChecked(false);
-    d[ctl::TrackAtStartOption].Quietly()->SetChecked();
+    d[ctl::GpsOnlyOption].SetChecked(false);
+    d[ctl::TrackAtStartOption].SetChecked();
     CutAfterAMinute();
     d.Run(15);
     ASSERT_GE(d.P().tracks.gnLogIndex, 1);
