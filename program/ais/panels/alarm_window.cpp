@@ -23,6 +23,7 @@ void ShowAisAlarm(Program& p, int targets) {
     window.Move(search.Visible() ? search.Right() : 0, std::max(common::BottomRowTop(p) - window.Height(), 0));
     if (!window.Visible()) {
         p.common.InterruptTyping();
+        p.pointer.Release();
         window.Show().Lower();  // under a question, but still above all else
     }
     const QString count = QString::number(targets);

@@ -159,6 +159,7 @@ void NoMouseClip(Program& p) {
 
 void ClipPointer(Program& p, const QRect& rectangle) {
     p.common.grCursorClip = rectangle;
+    if (p.ais.gbAisAlarmFormShown) return p.pointer.Release();  // the alarm must be in reach
     p.pointer.Confine(rectangle);
 }
 

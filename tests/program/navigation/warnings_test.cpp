@@ -120,6 +120,22 @@ TEST_F(Warnings, TypingDoesNotSilenceACollisionAlarm) {
     EXPECT_EQ(d[ctl::MarkName].Text(), typed + "b");
 }
 
+TEST_F(Warnings, TheMouseReachesACollisionAlarmBesideAQuestion) {
+    StartWithAis();
+    const auto reachesAlarm = [this] {
+        const QPoint button = d[popup::SilenceButton].ScreenPlace().center();
+        d.P().pointer.MoveTo(button);
+        return d.P().pointer.Position() == button;
+    };
+    d.Do([this] { d.P().ui.RequestClose(); });
+    VesselSteers(180);
+    ASSERT_TRUE(d.RunUntil([&] { return PopupIsUp(); }));
+    EXPECT_TRUE(reachesAlarm());
+    d.Answer(false);
+    d.Do([this] { d.P().ui.RequestClose(); });
+    EXPECT_TRUE(reachesAlarm());
+}
+
 TEST_F(Warnings, TypingDoesNotAnswerForAPulledCard) {
     d.InsertSampleCard();
     StartInSimulator();
