@@ -149,11 +149,11 @@ void ShowStartMessages(Program& p) {
                        "Simulation only. No data is actually sent to the com-port."}
             : TextPair{"Sett autopiloten i NMEA modus - og sjekk at den mottar signalene.",
                        "Select NMEA mode on your autopilot - and check that it is receiving the signals."};
-    const bool read = common::Tell(
+    const bool read = common::AskYesNo(
         p,
         TextPair{"Zarvo sender kursinformasjon\r\ntil port nr.", "Zarvo is sending course information\r\nto port no."} +
             QString::number(p.routes.gnAutopilotPort),
-        advice);
+        advice, common::Buttons::Ok, common::AutomaticYes::No, common::Asked::ByUser, HasLetGo(p));
     if (!read || p.routes.gnRouteCount <= 2 || !p.routes.gbAutopilotOn) return;
     common::Tell(
         p,

@@ -125,7 +125,12 @@ void CallCrewToHelm(Program& p, const TextPair& title, const TextPair& text) {
     });
 }
 
+common::Settled HasLetGo(const Program& p) {
+    return [&p] { return !p.routes.gbAutopilotOn; };
+}
+
 TextPair NoteOnClosing(const Program& p) {
+    if (p.navigation.gbAnchorWatchOn) return {"Ankervakten avsluttes også.", "That also ends the anchor watch."};
     if (!p.routes.gbAutopilotOn || p.navigation.gbSimulator) return {};
     return TextPair{"Zarvo slutter da å styre autopiloten. ", "Zarvo then stops steering the autopilot. "} +
            SteerByHandText();
@@ -135,10 +140,10 @@ void AskToStopAutopilot(Program& p) {
     const TextPair text = p.navigation.gbSimulator
                               ? TextPair{"Stopp autopilot simuleringen.", "Stop autopilot simulation."}
                               : SteerByHandText();
-    if (!common::Ask(p,
-                     {"Vil du at Zarvo skal avslutte autopilot kommunikasjon?",
-                      "Do you want Zarvo to stop autopilot communication?"},
-                     text)) {
+    if (!common::AskYesNo(p,
+                          {"Vil du at Zarvo skal avslutte autopilot kommunikasjon?",
+                           "Do you want Zarvo to stop autopilot communication?"},
+                          text, common::Buttons::YesNo, common::AutomaticYes::No, common::Asked::ByUser, HasLetGo(p))) {
         return;
     }
     StopAutopilotOutput(p);

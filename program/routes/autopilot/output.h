@@ -1,14 +1,14 @@
 // The serial line to the autopilot: the GPS's own port when both have one number, else its own.
 #pragma once
 
-namespace zarvo {
-class Program;
-}
+#include "program/common/questions/questions.h"
 
 namespace zarvo::routes {
 
 [[nodiscard]] bool OpenOutput(Program& p);
 // Drops the arrivals that have not been reported.
 void ForgetArrivals(Program& p);
+// Closes a question about the steering once the autopilot has been let go.
+common::Settled HasLetGo(const Program& p);
 
 }  // namespace zarvo::routes

@@ -75,6 +75,18 @@ TEST_F(AnchorPanels, ItsReopenedSettingsCountOnlyByOk) {
     EXPECT_FALSE(Nav().gbAnchorWatchOn || d[ctl::AnchorWatchPanel].Visible());
 }
 
+TEST_F(AnchorPanels, TheQuestionAtTheProgramsEndNamesARunningWatch) {
+    const auto question = [this] {
+        d.Do([this] { d.P().ui.RequestClose(); });
+        const QString text = d.Question();
+        d.Answer(false);
+        return text;
+    };
+    EXPECT_FALSE(Has(question(), "anchor watch"));
+    d.Click(ctl::AnchorStartButton);
+    EXPECT_TRUE(Has(question(), "anchor watch"));
+}
+
 TEST_F(AnchorPanels, AnAdjustedPlaceCountsOnlyByOk) {
     d.Click(ctl::AnchorStartButton);
     const auto before = Guarded();

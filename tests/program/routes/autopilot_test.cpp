@@ -287,6 +287,30 @@ TEST_F(Autopilot, TheRouteCheckEngagesOnlyByItsOwnButton) {
     EXPECT_FALSE(Heard(2).isEmpty());
 }
 
+TEST_F(Autopilot, NoQuestionThatSaysItSteersOutlivesTheSteering) {
+    Route().gbAutopilotStartMessages = true;
+    const auto expectGoneWithTheFix = [this](const std::string& question) {
+        EXPECT_THAT(Question(), StartsWith(question));
+        d.serial[kGpsPort].repeated.clear();
+        ASSERT_TRUE(d.RunUntil([this] { return Asks("No GPS signal"); }, 60));
+        d.Answer(true);
+        EXPECT_EQ(Question(), "");
+        SailAt("5903.000,N,01000.060,E", 10);
+    };
+    const auto engage = [this] {
+        d.Do([this] { StartAutopilot(d.P()); });
+        while (d.QuestionOpen()) d.Answer(true);
+        d.Press(ctl::ModeConfirmButton);
+        while (d.QuestionOpen() && !Asks("Zarvo is sending course information")) d.Answer(true);
+    };
+    engage();
+    expectGoneWithTheFix("Zarvo is sending course information");
+    engage();
+    while (d.QuestionOpen()) d.Answer(true);
+    d.Click(ctl::AutopilotStopButton);
+    expectGoneWithTheFix("Do you want Zarvo to stop autopilot communication?");
+}
+
 TEST_F(Autopilot, TheRouteCheckMayBeConfirmedAtOnce) {
     Route().gbAutopilotStartMessages = true;
     Timer quickHand(d.P().waiter, 1);
