@@ -64,6 +64,7 @@ void OfferTutorial(Program& p) {
     if (p.shell.gbSarMode || p.shell.gbAskMoveBoat || p.chart.gbNewCardLoaded) return;
     if (EarlierRuns(p) >= kRunsWithTutorialOffer) return;
     const bool certain = EarlierRuns(p) < kRunsWithTutorial;
+    if (certain && IsUnderWay(p.navigation)) return;  // it would cover the chart, and nobody has asked for it
     const TextPair title = certain
                                ? TextPair{"De 3 første gangene du bruker Zarvo, vil det starte med en kortfattet ABC.",
                                           "The first 3 times you use Zarvo, it will start with a brief tutorial."}
@@ -77,7 +78,6 @@ void OfferTutorial(Program& p) {
                               certain ? Buttons::Ok : Buttons::YesNo);
     if (common::HasEnded(p)) return;
     common::ShowTopStrip(p);
-    if (certain && IsUnderWay(p.navigation)) return;  // it would cover the chart, and nobody has asked for it
     if (yes || EarlierRuns(p) < kRunsWithTutorial - 1) menu::RunMenuAction(p, menu::action::Tutorial);
 }
 

@@ -161,8 +161,8 @@ TEST_F(Restart, UnderWayTheTutorialLeavesTheChartFree) {
     Remember({.runCounter = 2});
     for (const bool underWay : {true, false}) {
         Launch(underWay ? kFix : Sentence("GPRMC,120000,A,6024.000,N,00518.000,E,0.2,45.0,150626,,"));
-        ASSERT_TRUE(Asks("brief tutorial"));
-        d.Answer(true);
+        EXPECT_EQ(Asks("brief tutorial"), !underWay);
+        if (d.QuestionOpen()) d.Answer(true);
         d.Run(2);
         EXPECT_EQ(d[ctl::TutorialPanel].Visible(), !underWay);
         d.Reboot();

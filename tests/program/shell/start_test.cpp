@@ -152,7 +152,7 @@ TEST(Start, KeepsTheWatchBesideAQuestionThatNobodyAnswers) {
     constexpr int kGpsPort = 3;
     Driver d;
     d.InsertSampleCard();
-    LeaveLastPosition(d, {.runCounter = 2, .gpsPort = kGpsPort, .disclaimerOff = true, .gpsOnly = true});
+    LeaveLastPosition(d, {.runCounter = 4, .gpsPort = kGpsPort, .disclaimerOff = true, .gpsOnly = true});
     d.serial[kGpsPort].repeated = test::Sentence("GPRMC,120000,A,6024.000,N,00518.000,E,6.5,45.0,150626,,");
     d.Launch();
     d.ClickRow(ctl::CardList, 0);
