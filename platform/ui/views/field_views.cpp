@@ -17,6 +17,8 @@
 namespace zarvo {
 namespace {
 
+constexpr QSize kFingerRow{0, 24};  // the least height of a row that a finger hits
+
 Qt::Alignment AlignmentOf(Align align) { return Qt::AlignVCenter | Across(align); }
 
 // Lets the controls see mouse and keys first. What the widget then does is read back by `Report`, after the widget's
@@ -201,7 +203,10 @@ private:
     void FollowValue() override {
         if (std::exchange(data_.itemsChanged, false)) {
             clear();
-            for (const ListItem& item : data_.now.items) addItem(QPixmap::fromImage(item.icon), item.text);
+            for (const ListItem& item : data_.now.items) {
+                addItem(QPixmap::fromImage(item.icon), item.text);
+                setItemData(count() - 1, kFingerRow, Qt::SizeHintRole);
+            }
         }
         setPlaceholderText(data_.now.text);
         if (currentIndex() != data_.now.index && !view()->isVisible()) setCurrentIndex(data_.now.index);
@@ -300,6 +305,7 @@ private:
                 if (item.bold) row->setFont(i, Font{data_.now.font.name, data_.now.font.size, true}.ToQt());
             }
             if (!item.icon.isNull()) row->setIcon(0, QPixmap::fromImage(item.icon));
+            if (data_.design.shortMiddle) row->setSizeHint(0, kFingerRow);
             if (item.parent >= 0 && item.parent < rows_.size())
                 rows_[item.parent]->addChild(row);
             else
