@@ -11,7 +11,7 @@ void Connect(Program& p) {
     ConnectAlarmWindow(p);
     ConnectToolPanel(p);
     ConnectWatchPanel(p);
-    ConnectLists(p);
+    ConnectTargetList(p);
     ConnectPrediction(p);
     ConnectDurationWindow(p);
     p.ui[ctl::CancelAisCheckButton].OnClick([&p] { p.ais.gbAisCheckCancel = true; });

@@ -14,7 +14,6 @@ class Program;
 
 namespace zarvo::ais {
 
-// Also registers the handlers of every List_Sub.
 void Connect(Program& p);
 
 // ---- Start and end

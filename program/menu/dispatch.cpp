@@ -1,5 +1,6 @@
 // Every press of a menu button ends here, and goes to that button's action.
 #include "program/menu/actions/actions.h"
+#include "program/menu/browser/file_list.h"
 #include "program/menu/panel/menu_panel.h"
 #include "program/model/common/state.h"
 #include "program/program.h"
@@ -32,7 +33,8 @@ void Connect(Program& p) {
     ConnectMenuPanel(p);
     ConnectMenuButtons(p);
     ConnectInputBox(p);
-    ConnectSubMenuList(p);
+    ConnectFileLists(p);
+    ConnectFileListButtons(p);
     p.ui[ctl::MenuTabText].OnHover([&p] { SlideInSidePanel(p); });
 }
 

@@ -46,10 +46,19 @@ void CloseFloatingMenus(Program& p);
 
 // ---- The file list browser
 
-// Opens the browser for gnFileListKind, or says that there is nothing to list.
-void ShowFileList(Program& p);
-// Carries out what was chosen in the browser.
-void ActOnFileList(Program& p, int chosenIndex);
+enum class FileListKind {
+    LoadAisTrack,
+    DeleteAisTracks,
+    DeleteLogFiles,
+    RouteFromTrack,
+    FollowedVessels,
+    DeletePictures,
+    Logbooks,
+    GpxWaypoints,
+    GpxRoutes,
+};
+// Opens the browser, or says that there is nothing to list.
+void ShowFileList(Program& p, FileListKind kind);
 void CancelFileList(Program& p);
 
 }  // namespace zarvo::menu

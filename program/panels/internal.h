@@ -20,6 +20,7 @@ void ConnectObjectInformation(Program& p);
 void ConnectPhotoWindow(Program& p);
 void ConnectPictureViewer(Program& p);
 void ConnectViewerWidth(Program& p);
+void ConnectPictureList(Program& p);
 void ConnectPicturePreview(Program& p);
 void ConnectMarkPictures(Program& p);
 

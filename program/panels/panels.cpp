@@ -31,6 +31,7 @@ void Connect(Program& p) {
     ConnectPhotoWindow(p);
     ConnectPictureViewer(p);
     ConnectViewerWidth(p);
+    ConnectPictureList(p);
     ConnectPicturePreview(p);
     ConnectMarkPictures(p);
 }

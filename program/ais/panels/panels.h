@@ -8,7 +8,7 @@ namespace zarvo::ais {
 void ConnectAlarmWindow(Program& p);
 void ConnectToolPanel(Program& p);
 void ConnectWatchPanel(Program& p);
-void ConnectLists(Program& p);
+void ConnectTargetList(Program& p);
 void ConnectPrediction(Program& p);
 void ConnectDurationWindow(Program& p);
 

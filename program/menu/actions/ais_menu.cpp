@@ -6,6 +6,7 @@
 #include "program/menu/actions/actions.h"
 #include "program/menu/actions/steps.h"
 #include "program/menu/panel/menu_panel.h"
+#include "program/model/tracks/state.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/routes/files/route_store.h"
@@ -131,9 +132,9 @@ void ShowOrHideTargets(Program& p) {
     }
 }
 
-void LoadTracks(Program& p) { OpenFileList(p, tracks::kLoadAisTrackList); }
-void DeleteTracks(Program& p) { OpenFileList(p, tracks::kDeleteAisTracksList); }
-void ActiveTracks(Program& p) { OpenFileList(p, tracks::kFollowedVesselsList); }
+void LoadTracks(Program& p) { OpenFileList(p, FileListKind::LoadAisTrack); }
+void DeleteTracks(Program& p) { OpenFileList(p, FileListKind::DeleteAisTracks); }
+void ActiveTracks(Program& p) { OpenFileList(p, FileListKind::FollowedVessels); }
 
 void HideLoadedTrackOrActiveTracks(Program& p) {
     if (!p.tracks.gbLoadedAisTrackShown) return ActiveTracks(p);

@@ -82,14 +82,14 @@ void ReplayOldTrack(Program& p) {
     p.waiter.Until([&p] { return p.common.gbWaitDone; });
 }
 
-void CreateTrackRoute(Program& p) { OpenFileList(p, tracks::kRouteFromTrackList); }
+void CreateTrackRoute(Program& p) { OpenFileList(p, FileListKind::RouteFromTrack); }
 
-void DeleteLogFiles(Program& p) { OpenFileList(p, tracks::kDeleteLogFilesList); }
+void DeleteLogFiles(Program& p) { OpenFileList(p, FileListKind::DeleteLogFiles); }
 
 void ShowLogBooks(Program& p) {
     tracks::ListTrackAndLogFiles(p);
     common::CursorChange(p, common::kHandBlack);
-    OpenFileList(p, tracks::kLogbookList);
+    OpenFileList(p, FileListKind::Logbooks);
 }
 
 void LogSettings(Program& p) {

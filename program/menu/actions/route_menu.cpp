@@ -49,7 +49,7 @@ void RouteSettings(Program& p) {
     EnterSettings(p);
 }
 
-void ImportRoute(Program& p) { OpenGpxList(p, tracks::kGpxRoutesList); }
+void ImportRoute(Program& p) { OpenGpxList(p, FileListKind::GpxRoutes); }
 
 Flow StartOrStopAutopilot(Program& p) {
     if (!p.routes.gbAutopilotSettingsSaved) {

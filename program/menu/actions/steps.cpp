@@ -46,17 +46,15 @@ void PutCloseBearingsBesideManager(Program& p) {
     common::PlaceLeftOf(p.ui[ctl::CloseBearingsPanel], p.ui[ctl::ManagerPanel].Left());
 }
 
-void OpenFileList(Program& p, tracks::FileListKind kind) {
+void OpenFileList(Program& p, FileListKind kind) {
     PointIntoMenu(p, common::kPointerForFileList);
-    p.tracks.gnFileListKind = kind;
-    ShowFileList(p);
+    ShowFileList(p, kind);
 }
 
-void OpenGpxList(Program& p, tracks::FileListKind kind) {
+void OpenGpxList(Program& p, FileListKind kind) {
     constexpr QPoint kPointerForGpxList{100, 80};
     PointIntoMenu(p, kPointerForGpxList);
-    p.tracks.gnFileListKind = kind;
-    ShowFileList(p);
+    ShowFileList(p, kind);
     chart::DrawTheChart(p);
 }
 

@@ -3,7 +3,7 @@
 
 #include "program/common/shorthands.h"
 #include "program/marks/marks.h"
-#include "program/model/tracks/state.h"
+#include "program/menu/menu.h"
 #include "program/settings/settings.h"
 
 namespace zarvo::menu {
@@ -23,9 +23,9 @@ void OpenInstrumentPage(Program& p, ControlId pageButton);
 // Opens the manager, after letting go of a selected vessel.
 void OpenManager(Program& p, marks::ManagerTab tab);
 void PutCloseBearingsBesideManager(Program& p);
-void OpenFileList(Program& p, tracks::FileListKind kind);
+void OpenFileList(Program& p, FileListKind kind);
 // Offers the GPX files of that kind for import.
-void OpenGpxList(Program& p, tracks::FileListKind kind);
+void OpenGpxList(Program& p, FileListKind kind);
 
 // Hides an open tutorial, to come back later. False when it was not open.
 bool PutTutorialAside(Program& p);

@@ -47,7 +47,7 @@ void NewWaypoint(Program& p) {
     marks::OpenTypedPositionForNewMark(p);
 }
 
-void ImportWaypoints(Program& p) { OpenGpxList(p, tracks::kGpxWaypointsList); }
+void ImportWaypoints(Program& p) { OpenGpxList(p, FileListKind::GpxWaypoints); }
 
 void ExplainMarksInRoutes(Program& p) {
     Tell(p,
@@ -75,7 +75,7 @@ void ExplainAddingPictures(Program& p) {
          paths::Resolve(p.shell.gsPictureFolder));
 }
 
-void DeletePictures(Program& p) { OpenFileList(p, tracks::kDeletePicturesList); }
+void DeletePictures(Program& p) { OpenFileList(p, FileListKind::DeletePictures); }
 
 constexpr Action kWaypointButtons[] = {StartWaypointMode, FindWaypoints,        NewWaypoint,
                                        ImportWaypoints,   ExplainMarksInRoutes, OpenPictureMenu};

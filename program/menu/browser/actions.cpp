@@ -8,7 +8,7 @@
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
-#include "program/menu/menu.h"
+#include "program/menu/browser/file_list.h"
 #include "program/model/shell/state.h"
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"
@@ -24,6 +24,10 @@ QStringList ChosenNames(Program& p, ControlId selection = ctl::MultiFileNameList
     return names;
 }
 
+// Of the lists in which one row is chosen, the shown one; the other has the names.
+int ChosenRow(Program& p) { return p.ui[ctl::FileLabelList].Index(); }
+QString ChosenName(Program& p) { return p.ui[ctl::FileNameList].Item(ChosenRow(p)); }
+
 // False without a question when nothing is chosen.
 bool AskAbout(Program& p, const QStringList& names, const TextPair& one, const TextPair& several,
               const TextPair& text = {}) {
@@ -33,7 +37,7 @@ bool AskAbout(Program& p, const QStringList& names, const TextPair& one, const T
 void LoadAisTrack(Program& p) {
     tracks::State& tracks = p.tracks;
     instruments::DataBoxesShow(p);
-    auto track = ais::ReadAisTrack(p.shell.gsAisTrackFolder + tracks.gsFileListChoice, p.ais.gnMaxAisTrackPoints - 1);
+    auto track = ais::ReadAisTrack(p.shell.gsAisTrackFolder + ChosenName(p), p.ais.gnMaxAisTrackPoints - 1);
     if (!track || track->count == 0) return common::ShowMessage(p, tracks::NoPointsText());
     tracks.ShowAisTrack(std::move(track->points), track->count, track->ends);
     chart::CenterChart(p, {track->ends[0].lon, track->ends[0].lat});
@@ -55,9 +59,10 @@ void DeleteAisTracks(Program& p) {
 }
 
 void StopFollowing(Program& p) {
-    const int row = p.ui[ctl::FileLabelList].Index();
-    if (row < 0 || row >= std::ssize(p.tracks.gaFileListSlots)) return;
-    const int slot = p.tracks.gaFileListSlots[row];
+    const auto& slots = p.Local<FileList>().gaFileListSlots;
+    const int row = ChosenRow(p);
+    if (row < 0 || row >= std::ssize(slots)) return;
+    const int slot = slots[row];
     const QString name = p.ais.gsFollowedName[slot];
     if (p.shell.gbSarMode)
         p.ui[ctl::DataBoxColumn].Hide();
@@ -78,7 +83,7 @@ void DeleteLogFiles(Program& p) {
 }
 
 void DraftRoute(Program& p) {
-    const QString stem = p.tracks.gsFileListChoice;
+    const QString stem = ChosenName(p);
     if (!routes::MayReplaceRoute(p)) return;
     if (p.routes.IsUnsaved() &&
         !common::Ask(p, tracks::RouteFromTrackQuestion() + ("\r\n" + tracks::FullMonthDateLabel(p, stem, true) + '?'),
@@ -108,8 +113,9 @@ void DeletePictures(Program& p) {
                   "Deleting demo pictures may create problems in Zarvo."});
 }
 
-void ShowChosenLogbook(Program& p, int row) {
+void ShowChosenLogbook(Program& p) {
     tracks::State& tracks = p.tracks;
+    const int row = ChosenRow(p);
     if (row < 0 || row >= std::ssize(tracks.gaLogFileNames)) return;
     const QString name = tracks.gaLogFileNames[row];
     const bool active = tracks.gbTracking && name == tracks.gsLogFile;
@@ -172,28 +178,21 @@ void ImportRoutes(Program& p) {
 
 }  // namespace
 
-void ActOnFileList(Program& p, int chosenIndex) {
+void ActOnFileList(Program& p) {
     if (!p.ui[ctl::FileListPanel].Visible()) return;  // Enter in the lists of vessels and pictures leads here too
-    if (p.tracks.gbLabelList) {
-        // The arrow keys move only the list that is shown.
-        chosenIndex = p.ui[ctl::FileLabelList].Index();
-        p.tracks.gsFileListChoice = p.ui[ctl::FileNameList].Item(chosenIndex);
-    }
     if (!p.ui[ctl::MultiFileNameList].Visible()) HideMainMenu(p);
     common::NoMouseClip(p);  // the questions may open outside the browser
-    switch (p.tracks.gnFileListKind) {
-        case tracks::kLoadAisTrackList: LoadAisTrack(p); break;
-        case tracks::kDeleteAisTracksList: DeleteAisTracks(p); break;
-        case tracks::kDeleteLogFilesList: DeleteLogFiles(p); break;
-        case tracks::kRouteFromTrackList: DraftRoute(p); break;
-        case tracks::kFollowedVesselsList: StopFollowing(p); break;
-        case tracks::kDeletePicturesList: DeletePictures(p); break;
-        case tracks::kLogbookList: ShowChosenLogbook(p, chosenIndex); break;
-        case tracks::kGpxWaypointsList: ImportWaypoints(p); break;
-        case tracks::kGpxRoutesList: ImportRoutes(p); break;
-        default: break;
+    switch (p.Local<FileList>().gnFileListKind) {
+        case FileListKind::LoadAisTrack: return LoadAisTrack(p);
+        case FileListKind::DeleteAisTracks: return DeleteAisTracks(p);
+        case FileListKind::DeleteLogFiles: return DeleteLogFiles(p);
+        case FileListKind::RouteFromTrack: return DraftRoute(p);
+        case FileListKind::FollowedVessels: return StopFollowing(p);
+        case FileListKind::DeletePictures: return DeletePictures(p);
+        case FileListKind::Logbooks: return ShowChosenLogbook(p);
+        case FileListKind::GpxWaypoints: return ImportWaypoints(p);
+        case FileListKind::GpxRoutes: return ImportRoutes(p);
     }
-    p.tracks.gbDeleteList = false;
 }
 
 }  // namespace zarvo::menu

@@ -7,7 +7,7 @@
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/menu/menu.h"
+#include "program/menu/browser/file_list.h"
 #include "program/model/ais/state.h"
 #include "program/model/panels/state.h"
 #include "program/model/shell/state.h"
@@ -32,7 +32,7 @@ QStringList FollowedVessels(Program& p) {
     QStringList names;
     for (int slot = 0; slot < ais::kFollowSlots; ++slot) {
         if (!p.ais.gbFollowing[slot]) continue;
-        p.tracks.gaFileListSlots[names.size()] = slot;
+        p.Local<FileList>().gaFileListSlots[names.size()] = slot;
         names << p.ais.gsFollowedName[slot];
     }
     return names;
@@ -51,78 +51,76 @@ QStringList Logbooks(Program& p) {
     return stems;
 }
 
-std::optional<Listing> ListingOf(Program& p) {
+Listing ListingOf(Program& p, FileListKind kind) {
     const shell::State& folders = p.shell;
     const TextPair noAisTracks{"Du har ingen AIS spor lagret i databasen.",
                                "You have no AIS tracks stored in the database."};
-    switch (p.tracks.gnFileListKind) {
-        case tracks::kLoadAisTrackList:
-            return Listing{{"Vis et tidligere\r\nAIS-spor", "Load another\r\nAIS track"},
-                           noAisTracks,
-                           tracks::StemsIn(folders.gsAisTrackFolder, ".aix"),
-                           ctl::FileNameList,
-                           ctl::FileLabelList};
-        case tracks::kDeleteAisTracksList:
-            return Listing{{"Slette\r\nAIS sporfiler", "Delete\r\nAIS track files"},
-                           noAisTracks,
-                           tracks::StemsIn(folders.gsAisTrackFolder, ".aix"),
-                           ctl::MultiFileNameList};
-        case tracks::kDeleteLogFilesList:
-            return Listing{
-                {"Slette\r\nloggfiler", "Delete\r\nlog files"},
-                {"Du har ingen loggfiler lagret i databasen.", "You have no log files stored in the database."},
-                tracks::Voyages(p).TrackStems(),
-                ctl::MultiFileNameList,
-                ctl::MultiFileLabelList};
-        case tracks::kRouteFromTrackList:
-            return Listing{{"Lag en rute\r\nav et seilas", "Create route\r\nfrom a track"},
-                           tracks::NoTracksText(),
-                           tracks::Voyages(p).TrackStems(),
-                           ctl::FileNameList,
-                           ctl::FileLabelList};
-        case tracks::kFollowedVesselsList:
-            return Listing{{"Klikk på listen over AIS-spor", "Click on the list of AIS tracks"},
-                           {"Du logger ingen AIS spor.", "You are not tracking any AIS targets."},
-                           FollowedVessels(p),
-                           ctl::FileLabelList};
-        case tracks::kDeletePicturesList:
-            return Listing{
-                {"Fjerne et bilde fra databasen", "Delete a picture"},
-                {"Du har ingen JPG-bilder i Bilder-mappen.", "You have no JPG pictures in the Pictures folder"},
-                Pictures(p),
-                ctl::MultiFileNameList};
-        case tracks::kLogbookList:
-            return Listing{{"Vis en tidligere\r\nloggbok", "Show another\r\nlogbook"},
-                           {"Du har ingen loggbøker i databasen.", "You have no logbook in the database."},
-                           Logbooks(p),
-                           ctl::FileNameList,
-                           ctl::FileLabelList};
-        case tracks::kGpxWaypointsList:
-            return Listing{{"Velg en GPX\r\nwaypoint fil", "Select a GPX\r\nwaypoint file"},
-                           {"Du har ingen GPX merke filer å importere.", "You have no GPX waypoint files to import."},
-                           tracks::StemsIn(folders.gsGpxWaypointFolder, ".gpx"),
-                           ctl::MultiFileNameList,
-                           {},
-                           folders.gsGpxWaypointFolder};
-        case tracks::kGpxRoutesList:
-            return Listing{{"Velg en GPX\r\nrutefil", "Select a GPX\r\nroute file"},
-                           {"Du har ingen GPX rutefiler å importere.", "You have no GPX route files to import."},
-                           tracks::StemsIn(folders.gsGpxRouteFolder, ".gpx"),
-                           ctl::MultiFileNameList,
-                           {},
-                           folders.gsGpxRouteFolder};
-        default: return std::nullopt;
+    switch (kind) {
+        case FileListKind::LoadAisTrack:
+            return {{"Vis et tidligere\r\nAIS-spor", "Load another\r\nAIS track"},
+                    noAisTracks,
+                    tracks::StemsIn(folders.gsAisTrackFolder, ".aix"),
+                    ctl::FileNameList,
+                    ctl::FileLabelList};
+        case FileListKind::DeleteAisTracks:
+            return {{"Slette\r\nAIS sporfiler", "Delete\r\nAIS track files"},
+                    noAisTracks,
+                    tracks::StemsIn(folders.gsAisTrackFolder, ".aix"),
+                    ctl::MultiFileNameList};
+        case FileListKind::DeleteLogFiles:
+            return {{"Slette\r\nloggfiler", "Delete\r\nlog files"},
+                    {"Du har ingen loggfiler lagret i databasen.", "You have no log files stored in the database."},
+                    tracks::Voyages(p).TrackStems(),
+                    ctl::MultiFileNameList,
+                    ctl::MultiFileLabelList};
+        case FileListKind::RouteFromTrack:
+            return {{"Lag en rute\r\nav et seilas", "Create route\r\nfrom a track"},
+                    tracks::NoTracksText(),
+                    tracks::Voyages(p).TrackStems(),
+                    ctl::FileNameList,
+                    ctl::FileLabelList};
+        case FileListKind::FollowedVessels:
+            return {{"Klikk på listen over AIS-spor", "Click on the list of AIS tracks"},
+                    {"Du logger ingen AIS spor.", "You are not tracking any AIS targets."},
+                    FollowedVessels(p),
+                    ctl::FileLabelList};
+        case FileListKind::DeletePictures:
+            return {{"Fjerne et bilde fra databasen", "Delete a picture"},
+                    {"Du har ingen JPG-bilder i Bilder-mappen.", "You have no JPG pictures in the Pictures folder"},
+                    Pictures(p),
+                    ctl::MultiFileNameList};
+        case FileListKind::Logbooks:
+            return {{"Vis en tidligere\r\nloggbok", "Show another\r\nlogbook"},
+                    {"Du har ingen loggbøker i databasen.", "You have no logbook in the database."},
+                    Logbooks(p),
+                    ctl::FileNameList,
+                    ctl::FileLabelList};
+        case FileListKind::GpxWaypoints:
+            return {{"Velg en GPX\r\nwaypoint fil", "Select a GPX\r\nwaypoint file"},
+                    {"Du har ingen GPX merke filer å importere.", "You have no GPX waypoint files to import."},
+                    tracks::StemsIn(folders.gsGpxWaypointFolder, ".gpx"),
+                    ctl::MultiFileNameList,
+                    {},
+                    folders.gsGpxWaypointFolder};
+        case FileListKind::GpxRoutes:
+            return {{"Velg en GPX\r\nrutefil", "Select a GPX\r\nroute file"},
+                    {"Du har ingen GPX rutefiler å importere.", "You have no GPX route files to import."},
+                    tracks::StemsIn(folders.gsGpxRouteFolder, ".gpx"),
+                    ctl::MultiFileNameList,
+                    {},
+                    folders.gsGpxRouteFolder};
     }
+    return {};
 }
 
-void TellEmpty(Program& p, const Listing& listing) {
+void TellEmpty(Program& p, FileListKind kind, const Listing& listing) {
     if (listing.folderToName.isEmpty()) {
         common::ShowMessage(p, listing.whenEmpty);
     } else {
         const TextPair advice{"GPX filer må plasseres i\r\n", "GPX files must be placed in\r\n"};
         common::Tell(p, listing.whenEmpty, advice + paths::Resolve(listing.folderToName));
     }
-    if (p.tracks.gnFileListKind == tracks::kLogbookList) instruments::DataBoxesShow(p);
+    if (kind == FileListKind::Logbooks) instruments::DataBoxesShow(p);
 }
 
 void OpenInPlaceOfMenu(Program& p) {
@@ -140,41 +138,32 @@ void OpenInPlaceOfMenu(Program& p) {
 }
 
 void Fill(Program& p, const Listing& listing) {
-    tracks::State& tracks = p.tracks;
     p.ui[listing.nameList].SetItems(listing.names);
     if (listing.labelList) {
         for (const QString& stem : listing.names)
             p.ui[*listing.labelList].Add(tracks::FullMonthDateLabel(p, stem, false));
     }
-    tracks.gbLabelList = listing.nameList == ctl::FileNameList;
-    tracks.gbDeleteList =
-        tracks.gnFileListKind == tracks::kDeleteAisTracksList || tracks.gnFileListKind == tracks::kDeleteLogFilesList;
-
     Control& shown = p.ui[listing.labelList.value_or(listing.nameList)].Show();
     if (shown.Id() == ctl::MultiFileNameList) return;
-    tracks.gnFileListIndex = shown.Count() - 1;
-    p.ui[listing.nameList].Quietly()->SetIndex(tracks.gnFileListIndex);
-    shown.Quietly()->SetIndex(tracks.gnFileListIndex);
-    shown.SetSelected(tracks.gnFileListIndex).SetFocus();
-    tracks.gsFileListChoice = tracks.gbLabelList ? listing.names.back() : QString();
+    const int last = shown.Count() - 1;
+    shown.Quietly()->SetIndex(last);
+    shown.SetSelected(last).SetFocus();
 }
 
 }  // namespace
 
-void ShowFileList(Program& p) {
-    tracks::State& tracks = p.tracks;
-    tracks.gbLabelList = tracks.gbDeleteList = false;
+void ShowFileList(Program& p, FileListKind kind) {
+    p.Local<FileList>().gnFileListKind = kind;
     for (Control* list : p.ui.Elements(ctl::List_Sub)) {
         if (list->IsInside(p.ui[ctl::FileListPanel])) list->Clear().Hide();
     }
-    const std::optional<Listing> listing = ListingOf(p);
-    if (!listing) return;
-    if (listing->folderToName.isEmpty())
+    const Listing listing = ListingOf(p, kind);
+    if (listing.folderToName.isEmpty())
         p.pointer.MoveTo(p.ui[ctl::MenuPanel].Place().topLeft() + common::kPointerForFileList);
-    p.ui[ctl::FileListTitle].SetCaption(listing->title);
-    if (listing->names.isEmpty()) return TellEmpty(p, *listing);
+    p.ui[ctl::FileListTitle].SetCaption(listing.title);
+    if (listing.names.isEmpty()) return TellEmpty(p, kind, listing);
     OpenInPlaceOfMenu(p);
-    Fill(p, *listing);
+    Fill(p, listing);
 }
 
 }  // namespace zarvo::menu

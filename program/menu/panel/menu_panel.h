@@ -28,7 +28,6 @@ void PointAtFirstButton(Program& p);
 
 void ConnectMenuButtons(Program& p);
 void ConnectInputBox(Program& p);
-void ConnectSubMenuList(Program& p);
 void ConnectMenuPanel(Program& p);
 void ConnectFloatingMenus(Program& p);
 

@@ -51,20 +51,6 @@ struct Recording {
     int PointsPerMinute() const { return common::kSecondsPerMinute / gnTrackInterval; }
 };
 
-// The values of gnFileListKind.
-enum FileListKind : int {
-    kNoFileList = 0,
-    kLoadAisTrackList = 6,
-    kDeleteAisTracksList = 7,
-    kDeleteLogFilesList = 8,
-    kRouteFromTrackList = 9,
-    kFollowedVesselsList = 10,
-    kDeletePicturesList = 12,
-    kLogbookList = 13,
-    kGpxWaypointsList = 14,
-    kGpxRoutesList = 15,
-};
-
 struct State : Recording {
     bool gbShowTrack = false;
     bool gbTrackAtStart = false;  // the next start begins a recording by itself
@@ -119,14 +105,6 @@ struct State : Recording {
         gaLoadedAisTrack.assign(1, {});
         gnLoadedAisTrackCount = 0;
     }
-
-    // The file list browser.
-    int gnFileListKind = kNoFileList;
-    int gnFileListIndex = 0;                               // the chosen row
-    QString gsFileListChoice;                              // the chosen stem
-    bool gbLabelList = false;                              // List_Sub(10) shows labels for the stems in List_Sub(0)
-    bool gbDeleteList = false;                             // the choice is read from List_Sub(2)
-    std::array<int, ais::kFollowSlots> gaFileListSlots{};  // the follow slot behind each row of followed vessels
 
     // Esc: a replay stops and leaves its panel.
     void Abandon() {

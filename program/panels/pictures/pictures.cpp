@@ -4,7 +4,8 @@
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
 #include "program/chart/chart.h"
-#include "program/common/questions/questions.h"
+#include "program/common/shorthands.h"
+#include "program/help/help.h"
 #include "program/model/shell/state.h"
 #include "program/panels/internal.h"
 #include "program/panels/panels.h"
@@ -18,6 +19,13 @@ constexpr QPoint kPointerOnListTab{15, 80};
 
 void LoadBrowserPicture(Program& p, const QString& name) {
     if (const auto path = paths::Inside(p.panels.gsBrowserFolder, name)) LoadViewerPicture(p, *path);
+}
+
+void ShowListedPicture(Program& p) {
+    const QString name = p.ui[ctl::PictureList].Text();
+    if (name.isEmpty()) return;
+    if (p.shell.gbVksoEdition && !p.panels.gbBrowsePictures) p.panels.gsBrowserPicture = name + ".jpg";
+    LoadBrowserPicture(p, name + ".jpg");
 }
 
 void Preview(Program& p, const QString& fileName) { JPGshowInFull(p, p.ui[ctl::PicturePreview].Surface(), fileName); }
@@ -66,6 +74,13 @@ void JPGshowInFull(Program& p, Canvas& box, const QString& fileName) {
 }
 
 void ClearPicturePositions(Program& p) { files::Remove(p.shell.gsDataFolder + "JpgPos.rek"); }
+
+void ConnectPictureList(Program& p) {
+    p.ui[ctl::PictureList].OnMouseUp(common::AnyMouse([&p] { ShowListedPicture(p); })).OnGotFocus([&p] {
+        help::ShowMouseHelp(p, {"Liste", "List box"},
+                            {"VENSTRE_KLIKK\nfor å velge bilde\n\n", "LEFT CLICK\nto select a picture\n\n"});
+    });
+}
 
 void ConnectPicturePreview(Program& p) {
     for (const ControlId link : {ctl::PictureLink1, ctl::PictureLink2, ctl::PictureLink3}) {

@@ -127,7 +127,6 @@ void Delete(Program& p) {
         return;
     }
     DeleteVoyages(p, stems);
-    p.tracks.gbLabelList = false;
     Control& labels = p.ui[ctl::TrackLabelList];
     const int top = labels.TopRow();
     labels.Clear();
@@ -200,7 +199,6 @@ void ListTracks(Program& p) {
     for (const QString& stem : stems) labels << FullMonthDateLabel(p, stem, true);
     p.ui[ctl::TrackNameList].Clear().SetItems(stems);
     p.ui[ctl::TrackLabelList].Clear().SetItems(labels).SetTopRow(int(labels.size()) - 1).Show();
-    p.tracks.gbLabelList = true;
     routes::ResetTrackMerge(p);
 }
 

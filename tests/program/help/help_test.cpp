@@ -19,10 +19,10 @@ bool IsOutOfReach(Controls& ui, const Control& control) {
     const QStringList names =
         QString(
             "IconMenuFrame InputPanel MarkIconChooser WindBox AisAlarmFrame OrientationFrame "
-            "RouteTableUnusedButton ViewerDotButton PictureListOkButton PictureListCancelButton BuddyTrackingButton "
+            "RouteTableUnusedButton ViewerDotButton BuddyTrackingButton "
             "DontHideBoatButton TransparentMarkText SearchButton CentreOnMarkButtonB "
             "CancelCheckButton "
-            "UnusedList1 UnusedList3 ReplayMarkButtonA ReplayMarkButtonB TrackNameList VmgYesButton VmgNoButton "
+            "ReplayMarkButtonA ReplayMarkButtonB TrackNameList VmgYesButton VmgNoButton "
             "DarkBlueColour FormPortEnquiry.ExitButton FormLayersOnOff.TidesLayer "
             "FormLayersOnOff.ApplyButton")
             .split(u' ');

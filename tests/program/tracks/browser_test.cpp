@@ -18,14 +18,14 @@ TEST_F(Browser, LoadsAndDeletesTheTracksOfVessels) {
     const QString folder = d.P().shell.gsAisTrackFolder;
     ASSERT_TRUE(ais::WriteAisTrack(folder, {2024, 6, 1}, VesselTrack(111, 7), {"start", "end", "FIRST"}));
     ASSERT_TRUE(ais::WriteAisTrack(folder, {2024, 6, 2}, VesselTrack(222, 9), {"start", "end", "SECOND"}));
-    OpenFileList(kLoadAisTrackList);
+    OpenFileList(menu::FileListKind::LoadAisTrack);
     d.ClickRow(ctl::FileLabelList, 0);
     d.Click(ctl::FileListOkButton);
     EXPECT_TRUE(Tracks().gbLoadedAisTrackShown);
     EXPECT_EQ(Tracks().gnLoadedAisTrackCount, 5);
     EXPECT_EQ(Tracks().gaLoadedAisTrackInfo[0].mmsi, 111);
 
-    OpenFileList(kDeleteAisTracksList);
+    OpenFileList(menu::FileListKind::DeleteAisTracks);
     d.ClickRow(ctl::MultiFileNameList, 1);
     d.Click(ctl::FileListOkButton);
     EXPECT_THAT(Question(), StartsWith("Do you want to delete this AIS track file?"));
@@ -44,7 +44,7 @@ TEST_F(Browser, StopsFollowingTheChosenVesselAndEscKeepsItsTrack) {
         ais.gaFollowedTracks[slot] = VesselTrack(slot, 101);
         ais.gnFollowedPointCount[slot] = 10;
     }
-    OpenFileList(kFollowedVesselsList);
+    OpenFileList(menu::FileListKind::FollowedVessels);
     d.ClickRow(ctl::FileLabelList, 0);
     d.Click(ctl::FileListOkButton);
     EXPECT_THAT(Question(), StartsWith("STOP tracking \r\nVESSEL 2 ?"));
@@ -61,7 +61,7 @@ TEST_F(Browser, DeletesTheChosenVoyagesButNotTheRunningOne) {
         StoreLogbook(stem, {FoggyEntry()});
     }
     RecordUpTo(2);
-    OpenFileList(kDeleteLogFilesList);
+    OpenFileList(menu::FileListKind::DeleteLogFiles);
     d[ctl::MultiFileLabelList].SetSelected(0);  // the last is chosen already
     d.Click(ctl::FileListOkButton);
     d.Answer(true);
@@ -77,7 +77,7 @@ TEST_F(Browser, DraftsARouteFromTheRowThatIsShownAndWarnsOfUnsavedEdits) {
     d.Do([this] { routes::LoadRoute(d.P(), "Dadeda_Vura"); });
     route.Remove(2);
     for (const bool yes : {false, true}) {
-        OpenFileList(kRouteFromTrackList);
+        OpenFileList(menu::FileListKind::RouteFromTrack);
         d.Key(key::kUp);
         d.Key(key::kEnter);
         d.Run(30);
@@ -97,7 +97,7 @@ TEST_F(Browser, DraftsARouteFromTheRowThatIsShownAndWarnsOfUnsavedEdits) {
 TEST_F(Browser, DeletesPicturesButNotTheDemoOnes) {
     d.base.Write("Pictures/Boat.JPG", "x");
     const QStringList demos = files::List("Pictures", "Demo_*");
-    OpenFileList(kDeletePicturesList);
+    OpenFileList(menu::FileListKind::DeletePictures);
     d[ctl::MultiFileNameList].SetSelected(0).SetSelected(1);
     d.Click(ctl::FileListOkButton);
     d.Answer(true);
@@ -106,8 +106,8 @@ TEST_F(Browser, DeletesPicturesButNotTheDemoOnes) {
 }
 
 TEST_F(Browser, AFileThatCannotBeDeletedIsNamed) {
-    for (const auto& [kind, file] :
-         {std::pair(kDeletePicturesList, "Pictures/Boat.jpg"), {kDeleteAisTracksList, "AisTracks/Boat.aix"}}) {
+    for (const auto& [kind, file] : {std::pair(menu::FileListKind::DeletePictures, "Pictures/Boat.jpg"),
+                                     {menu::FileListKind::DeleteAisTracks, "AisTracks/Boat.aix"}}) {
         d.base.Write(file, "x");
         OpenFileList(kind);
         ASSERT_TRUE(files::Remove(file) && files::MakeFolder(file));  // a folder resists
@@ -123,7 +123,7 @@ TEST_F(Browser, OnlyAGpxFileThatWasImportedIsRenamedAndCounted) {
     d.base.Write("GpxWaypoints/bad.gpx", "<gpx><wpt>");
     d.base.Write("GpxWaypoints/good.GPX", "<gpx>" + QByteArray("<wpt lat='1' lon='1'/>").repeated(12) + "</gpx>");
     d.base.Write("GpxWaypoints/route.gpx", "<gpx><rte><rtept lat='1' lon='1'/></rte></gpx>");
-    OpenFileList(kGpxWaypointsList);
+    OpenFileList(menu::FileListKind::GpxWaypoints);
     d[ctl::MultiFileNameList].SetSelected(0).SetSelected(1).SetSelected(2);
     d.Click(ctl::FileListOkButton);
     d.Answer(true);
@@ -141,7 +141,7 @@ TEST_F(Browser, AnImportedRouteNeverReplacesAStoredOne) {
     d.base.Write("GpxRoutes/dadeda_vura.gpx", gpx);
     d.base.Write("GpxRoutes/Day.round.gpx", gpx);
     d.base.Write("GpxRoutes/Marks.gpx", "<gpx><wpt lat='1' lon='1'/></gpx>");
-    OpenFileList(kGpxRoutesList);
+    OpenFileList(menu::FileListKind::GpxRoutes);
     d[ctl::MultiFileNameList].SetSelected(0).SetSelected(1).SetSelected(2).SetSelected(3);
     d.Click(ctl::FileListOkButton);
     d.Answer(true);

@@ -47,11 +47,10 @@ protected:
         d.Click(button);
     }
 
-    void OpenFileList(FileListKind kind) {
+    void OpenFileList(menu::FileListKind kind) {
         d.Do([&] {
             menu::OpenMainMenu(d.P());
-            Tracks().gnFileListKind = kind;
-            menu::ShowFileList(d.P());
+            menu::ShowFileList(d.P(), kind);
         });
     }
 

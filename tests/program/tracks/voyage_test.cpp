@@ -289,7 +289,7 @@ TEST_F(Voyage, TheLogbookBeingWrittenComesLastWhateverItsName) {
         StoreLogbook("2024_06_21_" + QString::number(trip), {FoggyEntry()});
     }
     RecordUpTo(2);
-    OpenFileList(kLogbookList);
+    OpenFileList(menu::FileListKind::Logbooks);
     d.Click(ctl::FileListOkButton);
     EXPECT_EQ(Caption(ctl::LogbookTitle), "Active LogBook");
     d.Click(ctl::PreviousLogbookButton);
@@ -379,7 +379,7 @@ TEST_F(Voyage, ALogbookNamesTheUnitOfItsWindAndTheNorthOfItsCourses) {
     entries[1].WindInMs = true;
     StoreLogbook("2005_01_01_1", entries);
     d.P().settings.gbMagneticBearings = true;
-    OpenFileList(kLogbookList);
+    OpenFileList(menu::FileListKind::Logbooks);
     d.Click(ctl::FileListOkButton);
     d.ClickRow(ctl::LogRemarks, 1);
     EXPECT_THAT(Caption(ctl::LogWindValue), testing::EndsWith("10.0 kts"));
@@ -388,7 +388,7 @@ TEST_F(Voyage, ALogbookNamesTheUnitOfItsWindAndTheNorthOfItsCourses) {
 
 TEST_F(Voyage, AStoredLogbookIsEditedExportedAndPrinted) {
     StoreLogbook("2005_01_01_1", LogEntries(60, FoggyEntry()));
-    OpenFileList(kLogbookList);
+    OpenFileList(menu::FileListKind::Logbooks);
     d.Click(ctl::FileListOkButton);
     d.ClickRow(ctl::LogRemarks, 2);
     EXPECT_THAT(Caption(ctl::LogEntryValue), StartsWith("3)"));

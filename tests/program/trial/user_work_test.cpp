@@ -58,11 +58,10 @@ struct Kind {
     void SayYes() {
         while (d.QuestionOpen()) d.Answer(true);
     }
-    void ChooseFile(tracks::FileListKind kind, ControlId list, int row) {
+    void ChooseFile(menu::FileListKind kind, ControlId list, int row) {
         d.Do([this, kind] {
             menu::OpenMainMenu(d.P());
-            d.P().tracks.gnFileListKind = kind;
-            menu::ShowFileList(d.P());
+            menu::ShowFileList(d.P(), kind);
         });
         d.ClickRow(list, row);
         d.Click(ctl::FileListOkButton);
@@ -71,7 +70,7 @@ struct Kind {
         d.Do([this] { d.P().ui.RequestClose(); });
     }
     void Restart() { d.Reboot(), d.Start(); }
-    void Import(tracks::FileListKind kind, const QString& folder, const QString& name) {
+    void Import(menu::FileListKind kind, const QString& folder, const QString& name) {
         ChooseFile(kind, ctl::MultiFileNameList, int(files::List(folder, "*.gpx").indexOf(name + ".gpx")));
     }
 
@@ -101,7 +100,7 @@ struct RouteKind : Kind {
             {"lengthen the way there", [this] { Edit(), d.Key(key::kEnter); }, {"Routes/New route 1.rou"}},
             {"go elsewhere", [this] { SailTo(kThird); }, {"Routes/GoTo_route.rou"}},
             {"delete", [this] { Delete("Ferie"); }, {"Routes/Ferie.rou"}},
-            {"import", [this] { Import(tracks::kGpxRoutesList, "GpxRoutes", "Ferie"); }, {"Routes/Ferie.rou"}},
+            {"import", [this] { Import(menu::FileListKind::GpxRoutes, "GpxRoutes", "Ferie"); }, {"Routes/Ferie.rou"}},
             {"make another, and not replace the first", [this] { DrawAnother("Ferie", false); }, {"Routes/Ny.rou"}},
             {"make another, and replace the first", [this] { DrawAnother("Ferie", true); }, {"Routes/Ferie.rou"}},
             {"make one of a track", [this] { OfTrack(), d.Key(key::kEnter); }, {"Routes/Track_2024_06_01_1.rou"}},
@@ -203,7 +202,7 @@ struct RouteKind : Kind {
         GoTo(at);
         for (const bool yes : {true, false}) d.Answer(yes);  // the autopilot is not to steer
     }
-    void ChooseTrack() { ChooseFile(tracks::kRouteFromTrackList, ctl::FileLabelList, 0); }
+    void ChooseTrack() { ChooseFile(menu::FileListKind::RouteFromTrack, ctl::FileLabelList, 0); }
     void OfTrack() {
         ChooseTrack();
         SayYes();
@@ -322,7 +321,7 @@ struct RemarkKind : Kind {
         };
     }
 
-    void Open() { ChooseFile(tracks::kLogbookList, ctl::FileLabelList, 1); }
+    void Open() { ChooseFile(menu::FileListKind::Logbooks, ctl::FileLabelList, 1); }
     void Type(const QString& text) {
         Open();
         d.ClickRow(ctl::LogRemarks, 1);
@@ -356,9 +355,9 @@ struct MarkKind : Kind {
             {"rename", [this] { Rename("Łeba", "Havn"); }, {"WpMarks/Havn.mxx", "WpMarks/Łeba.mxx"}},
             {"delete in the same list", [this] { InList("Havn", ctl::DeleteMarksButton); }, {"WpMarks/Havn.mxx"}},
             {"import",
-             [this] { Import(tracks::kGpxWaypointsList, "GpxWaypoints", "Łeba"); },
+             [this] { Import(menu::FileListKind::GpxWaypoints, "GpxWaypoints", "Łeba"); },
              {"GpxWaypoints/Łeba.GP_", "GpxWaypoints/Łeba.gpx", "WpMarks/_eba.mxx"}},
-            {"import a route", [this] { Import(tracks::kGpxWaypointsList, "GpxWaypoints", "Tur"); }, {}},
+            {"import a route", [this] { Import(menu::FileListKind::GpxWaypoints, "GpxWaypoints", "Tur"); }, {}},
         };
     }
 

@@ -1,12 +1,10 @@
-// OK and Cancel of the file list that opens in the menu's place, and of the picture list.
+// OK and Cancel of the file list browser.
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
-#include "program/menu/menu.h"
-#include "program/menu/panel/menu_panel.h"
+#include "program/menu/browser/file_list.h"
 #include "program/model/shell/state.h"
-#include "program/model/tracks/state.h"
 #include "program/program.h"
 
 namespace zarvo::menu {
@@ -15,7 +13,7 @@ namespace {
 constexpr int kPointerLeftOfColumn = 30;
 constexpr QPoint kPointerAside{-50, 0};
 
-void CloseFileList(Program& p, QPoint pointer) {
+void Close(Program& p, QPoint pointer) {
     p.ui[ctl::FileListPanel].Hide();
     p.pointer.Release();
     if (p.shell.gbSarMode) {
@@ -31,32 +29,24 @@ void Click(Program& p, ControlId button) {
     common::Playing(p, SoundName::Shutter);
     const QPoint pointer = p.pointer.Position();
     if (button == ctl::FileListOkButton) {
-        p.tracks.gsFileListChoice = p.ui[ctl::FileNameList].Text();
-        ActOnFileList(p, p.tracks.gnFileListIndex);
+        ActOnFileList(p);
         common::ArrangeRightPanels(p);
     }
-    if (button == ctl::FileListOkButton || button == ctl::FileListCancelButton) CloseFileList(p, pointer);
-    p.tracks.gbDeleteList = false;
-}
-
-TextPair HelpText(Program& p, ControlId button) {
-    if (button == ctl::FileListOkButton) return TextPair::Both("OK");
-    if (button == ctl::FileListCancelButton) return {"Avbryt", "Cancel"};
-    return p.help.gsMouseHelpText;
+    Close(p, pointer);
 }
 
 }  // namespace
 
 void CancelFileList(Program& p) { Click(p, ctl::FileListCancelButton); }
 
-void ConnectSubMenuList(Program& p) {
+void ConnectFileListButtons(Program& p) {
     for (Control* button : p.ui.Elements(ctl::Com_ListSub)) {
         button->OnClick([&p, button] { Click(p, button->Id()); });
         button->OnGotFocus([&p, button] {
-            button->SetBack(p.shell.gnHighlightColour);
-            help::ShowMouseHelp(p, {"Mushjelp", "Mouse Help"}, HelpText(p, button->Id()));
+            const TextPair what =
+                button->Id() == ctl::FileListOkButton ? TextPair::Both("OK") : TextPair{"Avbryt", "Cancel"};
+            help::ShowMouseHelp(p, {"Mushjelp", "Mouse Help"}, what);
         });
-        button->OnLostFocus([button] { button->SetBack(colours::kLightGrey); });
         button->OnHover([button] { button->SetFocus(); });
     }
 }

@@ -1,0 +1,45 @@
+// The list of vessels in the AIS watch panel.
+#include "program/ais/panels/panels.h"
+#include "program/chart/chart.h"
+#include "program/help/help.h"
+#include "program/model/ais/collision.h"
+#include "program/model/shell/state.h"
+#include "program/program.h"
+
+namespace zarvo::ais {
+namespace {
+
+void GotFocus(Program& p) {
+    if (p.shell.gbSarMode && p.ui[ctl::DataBoxColumn].Visible()) {
+        p.ui[ctl::AisWatchPanel].Raise();
+        p.ui.Hide({ctl::MenuPanel, ctl::DataBoxColumn});
+    }
+    help::ShowMouseHelp(
+        p, {"AIS Liste", "AIS List box"},
+        {"VENSTRE_KLIKK\nfor å velge et annet fartøy\n\nDu kan også venstre-klikke på fartøyets merke i kartet.",
+         "LEFT CLICK\nto select another vessel\n\nYou can also left-click the vessel's mark on the chart."});
+}
+
+void SelectTarget(Program& p, int row) {
+    State& ais = p.ais;
+    const int slot = row < std::ssize(ais.gaAisListRows) ? ais.gaAisListRows[row].slot : 0;
+    if (slot != 0) {
+        ais.Select(slot);
+        const AisTargetRecord& target = ais.gaAisTargets[slot];
+        if (!ais.gbAisSelectFromChart && target.HasPosition())
+            chart::CenterChart(p, PlaceNow(ais, target, p.clock.Now()));
+    }
+    ShowAisTargetInfo(p);
+}
+
+}  // namespace
+
+void ConnectTargetList(Program& p) {
+    Control& list = p.ui[ctl::AisTargetList];
+    list.OnGotFocus([&p] { GotFocus(p); });
+    list.OnMouseUp([&p, &list](const PointerState& pointer) {
+        if (pointer.Left()) SelectTarget(p, std::max(list.Index(), 0));
+    });
+}
+
+}  // namespace zarvo::ais

@@ -1,0 +1,23 @@
+// What the file list browser's own files share.
+#pragma once
+
+#include <array>
+
+#include "program/menu/menu.h"
+#include "program/model/ais/state.h"
+
+namespace zarvo::menu {
+
+// The list that is open, or was last.
+struct FileList {
+    FileListKind gnFileListKind{};
+    std::array<int, ais::kFollowSlots> gaFileListSlots{};  // the follow slot behind each row of followed vessels
+};
+
+// Carries out what was chosen in the browser.
+void ActOnFileList(Program& p);
+
+void ConnectFileLists(Program& p);
+void ConnectFileListButtons(Program& p);
+
+}  // namespace zarvo::menu

@@ -1,0 +1,111 @@
+// The lists of the file list browser, and what those of vessels and of pictures share with them: the keys, and what the
+// pointer does.
+#include "program/ais/follow/track_files.h"
+#include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
+#include "program/common/shorthands.h"
+#include "program/help/help.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/browser/file_list.h"
+#include "program/model/ais/texts.h"
+#include "program/model/shell/state.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+
+namespace zarvo::menu {
+namespace {
+
+constexpr int kSummaryHeight = 90;
+constexpr int kPointerRightMargin = 30;
+
+void ShowHelp(Program& p) {
+    help::ShowMouseHelp(
+        p, {"Liste", "List box"},
+        {"VENSTRE_KLIKK\nfor å velge én\n\nSHIFT/ CTRL + VENSTRE_KLIKK\nfor å velge mer enn én\n\nHØYRE_KLIKK\nfor å "
+         "avbryte",
+         "LEFT CLICK\nto select one\n\nSHIFT/ CTRL + LEFT_CLICK\nto select more than one\n\nRIGHT CLICK\nto cancel and "
+         "exit"});
+}
+
+// True when the info panel was hidden.
+bool ShowSummary(Program& p, const QString& name, const QString& summary) {
+    p.ui[ctl::InfoHeading].SetCaption(QString("  AIS"));
+    p.ui[ctl::InfoName].SetCaption(name);
+    p.ui[ctl::InfoNotes].SetCaption(summary);
+    if (p.ui[ctl::InfoPanel].Visible()) return false;
+    routes::PlaceInfoPanel(p, false, true, false);
+    return true;
+}
+
+void ShowFollowedVessel(Program& p, int row) {
+    const ais::State& ais = p.ais;
+    if (row < 0 || row >= ais::kFollowSlots) return;
+    const int slot = p.Local<FileList>().gaFileListSlots[row];
+    if (const int count = ais.gnFollowedPointCount[slot]; count > 0) {
+        const ais::AisTrackPoint& last = ais.gaFollowedTracks[slot][count];
+        chart::CenterChart(p, {last.lon, last.lat});
+    }
+    p.ui[ctl::InfoNotes].SetHeight(kSummaryHeight);
+    if (ShowSummary(
+            p, ais.gsFollowedName[slot],
+            ais::FollowSummary(int(ais.gnFollowElapsed[slot]), ais.gnFollowDuration[slot], ais.gdFollowStart[slot]))) {
+        p.ui[ctl::FileListTitle].SetCaption(
+            TextPair{"Klikk OK for\nå stoppe et spor", "To stop this tracking click OK"});
+    }
+}
+
+void ShowSavedTrack(Program& p, const QString& stem) {
+    const std::optional<ais::AisTrackTexts> texts = ais::ReadAisTrackTexts(p.shell.gsAisTrackFolder + stem);
+    if (texts) ShowSummary(p, texts->name + " ", ais::SavedTrackSummary(texts->start, texts->end));
+}
+
+void ShowRow(Program& p, int row) {
+    const FileListKind kind = p.Local<FileList>().gnFileListKind;
+    if (kind == FileListKind::FollowedVessels) ShowFollowedVessel(p, row);
+    if (kind == FileListKind::LoadAisTrack) ShowSavedTrack(p, p.ui[ctl::FileNameList].Item(row).trimmed());
+}
+
+// The pointer is taken off the list meanwhile, or it would take the focus again.
+void PressKey(Program& p, KeyEvent& key) {
+    constexpr int kAsideOnEnter = 300, kTopOnEnter = 10, kLeftOfColumn = 100;
+    constexpr QPoint kAfterwards{-50, 0};
+    constexpr double kSettleSeconds = 0.2;
+    const QPoint pointer = p.pointer.Position();
+    if (key.code == key::kEnter) {
+        p.pointer.MoveTo({pointer.x() - kAsideOnEnter, kTopOnEnter});
+        common::WaitSeconds(p, common::kMoment);
+        p.ui[ctl::FileListOkButton].Press();
+        common::WaitSeconds(p, kSettleSeconds);
+    } else if (key.code == key::kBackspace) {
+        p.pointer.MoveTo({p.ui[ctl::DataBoxColumn].Left() - kLeftOfColumn, pointer.y()});
+        instruments::DataBoxesShow(p);
+    } else {
+        return;
+    }
+    key.handled = true;
+    p.pointer.MoveTo(pointer + kAfterwards);
+}
+
+void Hover(Program& p, Control& list) {
+    common::NoteActivity(p);
+    if (QRect clip = p.common.grCursorClip; list.Id() != ctl::PictureList && clip.isValid()) {
+        clip.setRight(p.common.gnScreenWidth - kPointerRightMargin);
+        common::ClipPointer(p, clip);
+    }
+    list.SetFocus();
+}
+
+}  // namespace
+
+void ConnectFileLists(Program& p) {
+    for (Control* list : p.ui.Elements(ctl::List_Sub)) {
+        list->OnGotFocus([&p] { common::CursorChange(p, common::kHandWhite); })
+            .OnMouseUp(common::RightButton([&p] { instruments::DataBoxesShow(p); }))
+            .OnHover([&p, list] { Hover(p, *list); })
+            .OnKeyDown([&p](KeyEvent& key) { PressKey(p, key); });
+        if (list->IsInside(p.ui[ctl::FileListPanel])) list->OnGotFocus([&p] { ShowHelp(p); });
+    }
+    p.ui[ctl::FileLabelList].OnMouseUp([&p](const PointerState&) { ShowRow(p, p.ui[ctl::FileLabelList].Index()); });
+}
+
+}  // namespace zarvo::menu
