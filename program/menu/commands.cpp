@@ -117,7 +117,7 @@ void OpenSettings(Program& p) {
     Control& notice = p.ui[ctl::SettingsNotice].SetWidth(noticeWidth);
     notice.SetHeight(noticeWidth < kNoticeWidth ? kWrappedNoticeHeight : kNoticeHeight);
     putBesidePanel(notice, 0).Show().Raise();
-    p.ui.Hide({ctl::SettingsCover, ctl::SimulatorSpeedHelpButton});
+    p.ui[ctl::SimulatorSpeedHelpButton].Hide();
     p.ui[ctl::SettingsTabs].SetFocus();
 }
 

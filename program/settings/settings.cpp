@@ -29,7 +29,7 @@ void TabChosen(Program& p) {
     const auto tab = Tab(p.ui[ctl::SettingsTabs].Value());
     p.navigation.gbShowNmeaText = tab == Tab::Gps;
     p.ui[ctl::SettingsHelpText].SetCaption("");
-    p.ui.Hide({ctl::SettingsCover, ctl::LinePalette});
+    p.ui[ctl::LinePalette].Hide();
     if (tab == Tab::Route) ShowXteMargin(p);
     if (tab == Tab::Simulator) ShowSimulatorControls(p);
     if (tab != Tab::Instrument) return;

@@ -71,7 +71,6 @@ constexpr std::pair<ControlId, void (*)(Program&)> kClosers[] = {
     {ctl::SettingsExitButton, settings::CloseSettings},
     {ctl::CloseSettingsButton, settings::CloseSettings},
     {ctl::CloseDeadReckoningButton, navigation::SwitchToSimulator},
-    {ctl::MarkIconCloseB, Close<marks::CancelMarkPanel>},
     {ctl::CloseViewerButton, panels::CloseViewer},
     {ctl::CloseDepthButton, Close<CloseDepthWarning>},
     {ctl::CloseAisWatchButton, ais::CloseAisWatchPanel},

@@ -251,7 +251,6 @@ void ConnectEditor(Program& p) {
         button.OnClick([&p] { common::Playing(p, SoundName::Shutter); });
     }
     for (Control* button : p.ui.Elements(ctl::Com_Databox)) {
-        if (button->Id() == ctl::DarkBlueColour) continue;
         button->OnHover([button] { button->SetFocus(); });
         button->OnGotFocus([&p, button] { ButtonGotFocus(p, button->Id()); });
     }

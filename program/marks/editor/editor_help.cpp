@@ -55,7 +55,7 @@ void ConnectEditorHelp(Program& p) {
     for (Control* box : p.ui.Elements(ctl::T_Mark)) {
         box->OnHover([&p, box] { PointAtTextBox(p, *box); });
     }
-    for (ControlId box : {ctl::ShowThisMarkName, ctl::ShowThisMarkComments, ctl::TransparentMarkText}) {
+    for (ControlId box : {ctl::ShowThisMarkName, ctl::ShowThisMarkComments}) {
         p.ui[box].OnHover([&p] {
             common::NoteActivity(p);
             common::CursorChange(p, common::kHandWhite);

@@ -18,7 +18,6 @@ namespace {
 
 // So much of the settings panel, with its tabs and its close button, is pushed above the screen.
 constexpr int kHiddenSettingsHeight = 85;
-constexpr int kSettingsCovers = 5;
 constexpr float kSpeedAtHome = 0.01F;  // knots
 
 auto Received(State& nav) {
@@ -80,7 +79,7 @@ void OpenGpsSetup(Program& p) {
     const int screenWidth = p.common.gnScreenWidth;
     Control& settings = p.ui[ctl::SettingsPanel];
     settings.Move(screenWidth - settings.Width(), -kHiddenSettingsHeight);
-    for (int cover = 0; cover < kSettingsCovers; ++cover) p.ui[ctl::inFR_SimulatorCover[cover]].Hide();
+    for (Control* page : p.ui.Elements(ctl::inFR_SimulatorCover)) page->Hide();
     const int bottom = settings.Bottom();
     p.ui[ctl::GpsPortFinder].SetPlace({0, 0, settings.Left(), bottom});
     p.ui.Show({ctl::CheckChosenPortButton, ctl::PortNumberDownButton, ctl::PortNumberUpButton, ctl::PortFinderNumber,

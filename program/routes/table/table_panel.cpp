@@ -145,7 +145,7 @@ void OnButton(Program& p, ControlId button, bool fine) {
         WriteSpeed(box, speed + step);
     else if (button == ctl::PrintRouteButton)
         AskToPrint(p);
-    else if (button != ctl::RouteTableUnusedButton)
+    else
         CloseRouteTable(p);
 }
 

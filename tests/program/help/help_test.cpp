@@ -18,13 +18,8 @@ using testing::HasSubstr;
 bool IsOutOfReach(Controls& ui, const Control& control) {
     const QStringList names =
         QString(
-            "IconMenuFrame InputPanel MarkIconChooser WindBox AisAlarmFrame OrientationFrame "
-            "RouteTableUnusedButton ViewerDotButton BuddyTrackingButton "
-            "DontHideBoatButton TransparentMarkText SearchButton CentreOnMarkButtonB "
-            "CancelCheckButton "
-            "ReplayMarkButtonA ReplayMarkButtonB TrackNameList VmgYesButton VmgNoButton "
-            "DarkBlueColour FormPortEnquiry.ExitButton FormLayersOnOff.TidesLayer "
-            "FormLayersOnOff.ApplyButton")
+            "IconMenuFrame InputPanel AisAlarmFrame ViewerDotButton SearchButton ReplayMarkButtonA ReplayMarkButtonB "
+            "TrackNameList FormPortEnquiry.ExitButton FormLayersOnOff.TidesLayer FormLayersOnOff.ApplyButton")
             .split(u' ');
     return std::ranges::any_of(names, [&](const QString& name) { return control.IsInside(ui.Named(name)); });
 }
