@@ -11,68 +11,39 @@
 namespace zarvo::helm {
 namespace {
 
-using namespace colours;
+constexpr common::Wording kPredictionTitle{"AIS prediksjon", "AIS Prediction"};
+constexpr common::Wording kPredictionText{
+    "Simuler utviklingen\nde neste 2, 4, 8 eller 10 min.\n\n"
+    "Simuleringen forusetter at alle fartøy opprettholder fart og kurs.",
+    "LEFT CLICK\nShow 2, 4, 8 or 10 min. prediction\n\nassuming that all vessels maintain their course and speed"};
 
-// Runs of buttons, with and without the focus.
+// The mouse help of the buttons that say more than the general one.
 constexpr struct {
-    ControlId first, last;
-    Colour focused, resting;
-    bool defaultHelp = false;
-} kLooks[] = {
-    {ctl::ConvertDecimalButton, ctl::ResetDmsButton, kLightYellow, kLightGrey},
-    {ctl::OtherFormatsButton, ctl::OtherFormatsButton, kLightGrey, kLightGrey},
-    {ctl::ResetMainFormatButton, ctl::ResetMainFormatButton, kLightYellow, kLightGrey},
-    {ctl::PrintLogbookButton, ctl::ClearRemarkButton, kMarkerYellow, kLightGrey, true},
-    {ctl::AdvancedSearchButton, ctl::AdvancedSearchButton, kMarkerYellow, kWhite, true},
-    {ctl::ExportLogbookButton, ctl::ExportLogbookButton, kMarkerYellow, kLightGrey, true},
-    {ctl::PortFinderCancelButton, ctl::PortNumberUpButton, kLightYellow, kLightGrey},
-    {ctl::FindGpsButton, ctl::FindGpsButton, kYellow, kLightYellow},
-    {ctl::HideLogbookButton, ctl::HideLogbookButton, kMarkerYellow, kLightGrey, true},
-    {ctl::ManualLogOkButton, ctl::SaveRemarkButton, kMarkerYellow, kLightGrey, true},
-    {ctl::NewLogEntryButton, ctl::NewLogEntryButton, kMarkerYellow, kLightGrey, true},
-    {ctl::TypedPositionCancelButton, ctl::TypedPositionOkButton, kLightYellow, kLightGrey},
-    {ctl::AisUpdateListButton, ctl::OtherInstrumentsButton, kYellow, kLightYellow},
-    {ctl::AisPredict2Button, ctl::AisPredict10Button, kLightOrange, kLightYellow},
-    {ctl::SearchButton, ctl::EditMarkButton, kMarkerYellow, kWhite, true},
-    {ctl::SaveSearchButton, ctl::WaypointManagerExitButton, kMarkerYellow, kWhite, true},
-    {ctl::DeleteSearchButton, ctl::ResetKeywordsButton, kMarkerYellow, kWhite, true},
-};
-
-// The mouse help of runs of buttons.
-constexpr struct {
-    ControlId first, last;
+    ControlId button;
     common::Wording title, text;
 } kHelps[] = {
     {ctl::AutopilotStopButton,
-     ctl::AutopilotStopButton,
      {"Autopilot", "Autopilot"},
      {"VENSTRE_KLIKK\nStoppe autopilot kommunikasjon", "LEFT CLICK\nStop autopilot communication"}},
     {ctl::AlarmSoundOffButton,
-     ctl::AlarmSoundOffButton,
      {"Alarm", "Alarm"},
      {"VENSTRE_KLIKK\nSlå av alarmlyd", "LEFT CLICK\nTurn off alarm sound"}},
-    {ctl::CloseMessageButton,
-     ctl::CloseMessageButton,
-     {"Melding", "Message"},
-     {"VENSTRE_KLIKK\nLukke meldingen", "LEFT CLICK\nHide message"}},
-    {ctl::TypedPositionCancelButton, ctl::TypedPositionOkButton, {"Merke", "Waypoint"}, {"", ""}},
+    {ctl::CloseMessageButton, {"Melding", "Message"}, {"VENSTRE_KLIKK\nLukke meldingen", "LEFT CLICK\nHide message"}},
+    {ctl::TypedPositionCancelButton, {"Merke", "Waypoint"}, {"", ""}},
+    {ctl::TypedPositionOkButton, {"Merke", "Waypoint"}, {"", ""}},
     {ctl::AisUpdateListButton,
-     ctl::AisUpdateListButton,
      {"AIS", "AIS"},
      {"Listen oppgraderes automatisk med jevne mellomrom.\n\nKlikk for å oppdatere nå.",
       "The list is updated automatically at regular intervals.\n\nClick to update the list now."}},
     {ctl::AisFindBoatButton,
-     ctl::AisFindBoatButton,
      {"AIS", "AIS"},
      {"VENSTRE_KLIKK\nfor å gå til din egen båt", "LEFT-CLICK\nto find your boat"}},
-    {ctl::AisPredict2Button,
-     ctl::AisPredict10Button,
-     {"AIS prediksjon", "AIS Prediction"},
-     {"Simuler utviklingen\nde neste 2, 4, 8 eller 10 min.\n\n"
-      "Simuleringen forusetter at alle fartøy opprettholder fart og kurs.",
-      "LEFT CLICK\nShow 2, 4, 8 or 10 min. prediction\n\nassuming that all vessels maintain their course and speed"}},
+    {ctl::AisPredict2Button, kPredictionTitle, kPredictionText},
+    {ctl::AisPredict4Button, kPredictionTitle, kPredictionText},
+    {ctl::AisPredict6Button, kPredictionTitle, kPredictionText},
+    {ctl::AisPredict8Button, kPredictionTitle, kPredictionText},
+    {ctl::AisPredict10Button, kPredictionTitle, kPredictionText},
     {ctl::RightClickButton,
-     ctl::RightClickButton,
      {"Touch-Screen", "Touch-Screen"},
      {"Når knappen er gul, blir alle klikk på kartet og databoksene høyreklikk\n\n"
       "Når knappen er grå, blir de venstreklikk\n\n"
@@ -80,23 +51,6 @@ constexpr struct {
       "When this button is yellow, all clicks on the chart and the data boxes are right-clicks\n\n"
       "For use on Touch-Screens with no right button facility"}},
 };
-
-void ConnectLooks(Program& p) {
-    for (Control* button : p.ui.Elements(ctl::Com_NR)) {
-        button->OnGotFocus([&p] { common::CursorChange(p, common::kHandWhite); });
-        common::FocusOnHover(p, *button);
-    }
-    for (const auto& look : kLooks) {
-        for (int index = look.first.index; index <= look.last.index; ++index) {
-            Control& button = p.ui[ctl::Com_NR[index]];
-            button.OnLostFocus([&button, &look] { button.SetBack(look.resting); });
-            button.OnGotFocus([&p, &button, &look] {
-                button.SetBack(look.focused);
-                if (look.defaultHelp) help::DefaultMouseHelp(p);
-            });
-        }
-    }
-}
 
 void ShowSettingsHint(Program& p, const Control& button) {
     const TextPair what = button.Id() == ctl::OtherInstrumentsButton ? TextPair{"andre instrument", "other instrument"}
@@ -107,10 +61,7 @@ void ShowSettingsHint(Program& p, const Control& button) {
 
 void ConnectHelps(Program& p) {
     for (const auto& help : kHelps) {
-        for (int index = help.first.index; index <= help.last.index; ++index) {
-            p.ui[ctl::Com_NR[index]].OnGotFocus(
-                [&p, &help] { help::ShowMouseHelp(p, help.title.Pair(), help.text.Pair()); });
-        }
+        p.ui[help.button].OnGotFocus([&p, &help] { help::ShowMouseHelp(p, help.title.Pair(), help.text.Pair()); });
     }
     for (ControlId page : {ctl::AutopilotPageButton, ctl::AisPageButton, ctl::OtherInstrumentsButton}) {
         p.ui[page].OnGotFocus([&p, page] { ShowSettingsHint(p, p.ui[page]); });
@@ -135,7 +86,10 @@ void SilenceAlarmZone(Program& p) {
 }  // namespace
 
 void ConnectCommandButtons(Program& p) {
-    ConnectLooks(p);
+    for (Control* button : p.ui.Elements(ctl::Com_NR)) {
+        button->OnGotFocus([&p] { common::CursorChange(p, common::kHandWhite); });
+        common::FocusOnHover(p, *button);
+    }
     ConnectHelps(p);
     p.ui[ctl::AutopilotStopButton].OnClick([&p] { routes::AskToStopAutopilot(p); });
     p.ui[ctl::AlarmSoundOffButton].OnClick([&p] { SilenceAlarmZone(p); });

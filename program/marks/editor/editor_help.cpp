@@ -3,7 +3,6 @@
 #include "program/help/help.h"
 #include "program/marks/editor/mark_editor.h"
 #include "program/marks/internal.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::marks {
@@ -19,9 +18,7 @@ void ShowHelpText(Program& p, const TextPair& text) { help::ShowMouseHelp(p, p.h
 void ConnectButtons(Program& p) {
     for (Control* button : p.ui.Elements(ctl::Com_Mark)) {
         button->OnHover([button] { button->SetFocus(); });
-        button->OnLostFocus([button] { button->SetBack(colours::kLightGrey); });
-        button->OnGotFocus([&p, button] {
-            button->SetBack(p.shell.gnHighlightColour);
+        button->OnGotFocus([&p] {
             common::NoteActivity(p);
             common::CursorChange(p, common::kHandWhite);
         });
