@@ -109,73 +109,85 @@ struct Tool {
     // The captions under the pointer, which say what a press does.
     common::Wording toSwitchOff{};
     common::Wording toSwitchOn{};
+    // The caption at rest of a tool that is off. A tool that has one says its state in words; the others light up.
+    common::Wording whenOff{};
+    bool colouredOnFocus = true;  // else only its frame is
+    bool explained = true;        // the mouse help repeats the caption
+    bool staysMarked = true;      // after a press, until the pointer comes again
 };
 
 constexpr Tool kTools[] = {
-    {kViewAhead,
-     Toggle<common::Switch::ViewAhead>,
-     [](Program& p) { return p.chart.gbMaxViewAhead; },
-     {"Bytt til Båten i senter", "Click for Boat in Center"},
-     {"Bytt til max utsikt", "Click for Max View Ahead"}},
-    {kCourseUp,
-     Toggle<common::Switch::CourseUp>,
-     [](Program& p) { return p.chart.gbCourseUp; },
-     {"Bytt til Nord opp", "Click for North Up"},
-     {"Bytt til Kurs opp", "Click for Course Up"}},
-    {kCursorPanel,
-     ToggleCursorPanel,
-     [](Program& p) { return p.common.gbMousePosPanel; },
-     {"Skjul Mus-panelet", "Hide Cursor Position"},
-     {"Vis Mus-panelet", "Show Cursor Position"}},
-    {kTides,
-     Toggle<common::Switch::TidesAndCurrents>,
-     [](Program& p) { return p.chart.gbTidesOn; },
-     {"Skjul tidevann / strøm", "Hide Tide / Current"},
-     {"Vis tidevann / strøm", "Show Tide / Current"}},
-    {kMarks,
-     Toggle<common::Switch::Marks>,
-     [](Program& p) { return p.marks.gbShowMarks; },
-     {"Skjul merker", "Hide Waypoints"},
-     {"Vis merker", "Show Waypoints"}},
-    {kRoute,
-     ToggleRoute,
-     [](Program& p) { return p.routes.gbShowRouteLine; },
-     {"Skjul rute", "Hide Route"},
-     {"Vis rute", "Show Route"}},
-    {kRouteNumbers,
-     Toggle<common::Switch::RouteNumbers>,
-     [](Program& p) { return p.routes.gbShowRouteNumbers; },
-     {"Skjul rutenummer", "Hide Route Numbers"},
-     {"Vis rutenummer", "Show Route Numbers"}},
-    {kMagnifier,
-     ToggleMagnifier,
-     MagnifierOnScreen,
-     {"Skjul kartlupe", "Hide Magnifier"},
-     {"Vis kartlupe", "Show Magnifier"}},
-    {kLayerBar,
-     ToggleLayerBar,
-     [](Program& p) { return p.common.gbLayerBarShown; },
-     {"Skjul Kartvisningspanel", "Hide Layer Tool"},
-     {"Vis Kartvisningspanel", "Show Layer Tool"}},
-    {kRangeIndicator,
-     ToggleRangeIndicator,
-     [](Program& p) { return p.chart.gbShowRangeIndicator; },
-     {"Skjul målestokk", "Hide Range Indicator"},
-     {"Vis målestokk", "Show Range Indicator"}},
-    {kInfoPanel,
-     ToggleInfoPanel,
-     [](Program& p) { return p.routes.gbInfoPanelOn; },
-     {"Skjul Merke-RP-AIS info", "Hide WP-RP-AIS info"},
-     {"Vis Merke-RP-AIS info", "Show WP-RP-AIS info"}},
-    {kAllPorts, ListPorts<panels::kAllPorts>},
-    {kPortsWithin50, ListPorts<50>},
-    {kPortsWithin100, ListPorts<100>},
-    {kFindTracks, OpenSearch<menu::action::FindTracks>},
-    {kFindMarks, OpenSearch<menu::action::FindWaypoints>},
-    {kFindRoutes, OpenSearch<menu::action::FindRoutes>},
+    {.index = kViewAhead,
+     .press = Toggle<common::Switch::ViewAhead>,
+     .isOn = [](Program& p) { return p.chart.gbMaxViewAhead; },
+     .toSwitchOff = {"Bytt til Båten i senter", "Click for Boat in Center"},
+     .toSwitchOn = {"Bytt til max utsikt", "Click for Max View Ahead"},
+     .whenOff = {"Båten i senter", "Boat in Center"},
+     .colouredOnFocus = false},
+    {.index = kCourseUp,
+     .press = Toggle<common::Switch::CourseUp>,
+     .isOn = [](Program& p) { return p.chart.gbCourseUp; },
+     .toSwitchOff = {"Bytt til Nord opp", "Click for North Up"},
+     .toSwitchOn = {"Bytt til Kurs opp", "Click for Course Up"},
+     .whenOff = {"Nord opp", "North Up"},
+     .colouredOnFocus = false},
+    {.index = kCursorPanel,
+     .press = ToggleCursorPanel,
+     .isOn = [](Program& p) { return p.common.gbMousePosPanel; },
+     .toSwitchOff = {"Skjul Mus-panelet", "Hide Cursor Position"},
+     .toSwitchOn = {"Vis Mus-panelet", "Show Cursor Position"},
+     .colouredOnFocus = false},
+    {.index = kTides,
+     .press = Toggle<common::Switch::TidesAndCurrents>,
+     .isOn = [](Program& p) { return p.chart.gbTidesOn; },
+     .toSwitchOff = {"Skjul tidevann / strøm", "Hide Tide / Current"},
+     .toSwitchOn = {"Vis tidevann / strøm", "Show Tide / Current"}},
+    {.index = kMarks,
+     .press = Toggle<common::Switch::Marks>,
+     .isOn = [](Program& p) { return p.marks.gbShowMarks; },
+     .toSwitchOff = {"Skjul merker", "Hide Waypoints"},
+     .toSwitchOn = {"Vis merker", "Show Waypoints"}},
+    {.index = kRoute,
+     .press = ToggleRoute,
+     .isOn = [](Program& p) { return p.routes.gbShowRouteLine; },
+     .toSwitchOff = {"Skjul rute", "Hide Route"},
+     .toSwitchOn = {"Vis rute", "Show Route"}},
+    {.index = kRouteNumbers,
+     .press = Toggle<common::Switch::RouteNumbers>,
+     .isOn = [](Program& p) { return p.routes.gbShowRouteNumbers; },
+     .toSwitchOff = {"Skjul rutenummer", "Hide Route Numbers"},
+     .toSwitchOn = {"Vis rutenummer", "Show Route Numbers"}},
+    {.index = kMagnifier,
+     .press = ToggleMagnifier,
+     .isOn = MagnifierOnScreen,
+     .toSwitchOff = {"Skjul kartlupe", "Hide Magnifier"},
+     .toSwitchOn = {"Vis kartlupe", "Show Magnifier"}},
+    {.index = kLayerBar,
+     .press = ToggleLayerBar,
+     .isOn = [](Program& p) { return p.common.gbLayerBarShown; },
+     .toSwitchOff = {"Skjul Kartvisningspanel", "Hide Layer Tool"},
+     .toSwitchOn = {"Vis Kartvisningspanel", "Show Layer Tool"}},
+    {.index = kRangeIndicator,
+     .press = ToggleRangeIndicator,
+     .isOn = [](Program& p) { return p.chart.gbShowRangeIndicator; },
+     .toSwitchOff = {"Skjul målestokk", "Hide Range Indicator"},
+     .toSwitchOn = {"Vis målestokk", "Show Range Indicator"}},
+    {.index = kInfoPanel,
+     .press = ToggleInfoPanel,
+     .isOn = [](Program& p) { return p.routes.gbInfoPanelOn; },
+     .toSwitchOff = {"Skjul Merke-RP-AIS info", "Hide WP-RP-AIS info"},
+     .toSwitchOn = {"Vis Merke-RP-AIS info", "Show WP-RP-AIS info"},
+     .explained = false},
+    {.index = kAllPorts, .press = ListPorts<panels::kAllPorts>},
+    {.index = kPortsWithin50, .press = ListPorts<50>, .explained = false, .staysMarked = false},
+    {.index = kPortsWithin100, .press = ListPorts<100>, .explained = false, .staysMarked = false},
+    {.index = kFindTracks, .press = OpenSearch<menu::action::FindTracks>},
+    {.index = kFindMarks, .press = OpenSearch<menu::action::FindWaypoints>},
+    {.index = kFindRoutes, .press = OpenSearch<menu::action::FindRoutes>},
 };
 
 bool IsOn(Program& p, const Tool& tool) { return tool.isOn != nullptr && tool.isOn(p); }
+bool SaysItsState(const Tool& tool) { return tool.whenOff.english != nullptr; }
 
 // Search and rescue keeps north up and has no routes.
 bool IsUsable(const Program& p, const Tool& tool) {
@@ -193,14 +205,12 @@ bool IsHeldByMob(const Program& p, const Tool& tool) { return tool.index == kMag
 
 void ShowRestingCaption(Program& p, const Tool& tool) {
     Control& label = p.ui[ctl::La_Tool[tool.index]].ResetCaption();
-    if (IsOn(p, tool)) return;
-    if (tool.index == kViewAhead) label.SetCaption(TextPair{"Båten i senter", "Boat in Center"});
-    if (tool.index == kCourseUp) label.SetCaption(TextPair{"Nord opp", "North Up"});
+    if (SaysItsState(tool) && !IsOn(p, tool)) label.SetCaption(tool.whenOff.Pair());
 }
 
-// As the tool looks without the pointer. The two view tools say their state in words; the others light up.
+// As the tool looks without the pointer.
 void Rest(Program& p, const Tool& tool) {
-    const bool lit = tool.index > kCourseUp && IsOn(p, tool) && IsUsable(p, tool) && !IsHeldByMob(p, tool);
+    const bool lit = !SaysItsState(tool) && IsOn(p, tool) && IsUsable(p, tool) && !IsHeldByMob(p, tool);
     Colourise(p, tool.index, lit ? colours::kLightOrange : colours::kLightGrey);
     ShowRestingCaption(p, tool);
     if (tool.index == kInfoPanel) p.ui[ctl::InfoPanelToolLabel].ResetBack();
@@ -218,17 +228,17 @@ void HighlightToolButton(Program& p, const Tool& tool) {
 void UseTool(Program& p, const Tool& tool) {
     tool.press(p);
     if (tool.isOn != nullptr && tool.index != kViewAhead) p.ui[ctl::ChartPicture].SetFocus();
-    if (tool.index <= kInfoPanel) HighlightToolButton(p, tool);
+    if (tool.staysMarked) HighlightToolButton(p, tool);
 }
 
 void ToolGotFocus(Program& p, const Tool& tool) {
     common::NoteActivity(p);
     p.ui[ctl::inFR_TOOL[tool.index]].SetBack(colours::kLightYellow);
-    if (tool.index > kCursorPanel) p.ui[ctl::Com_TOOL[tool.index]].SetBack(colours::kLightYellow);
+    if (tool.colouredOnFocus) p.ui[ctl::Com_TOOL[tool.index]].SetBack(colours::kLightYellow);
     if (IsHeldByMob(p, tool)) return;
     Control& label = p.ui[ctl::La_Tool[tool.index]];
     if (tool.isOn != nullptr) label.SetCaption((tool.isOn(p) ? tool.toSwitchOff : tool.toSwitchOn).Pair());
-    if (tool.index < kInfoPanel) help::ShowMouseHelp(p, {"KvikkMeny", "Quick Menu"}, label.Caption());
+    if (tool.explained) help::ShowMouseHelp(p, {"KvikkMeny", "Quick Menu"}, label.Caption());
 }
 
 void PointerOnLabel(Program& p, const Tool& tool) {
