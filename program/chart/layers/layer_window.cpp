@@ -49,11 +49,16 @@ void LoadLayerValues(Program& p, const LayerTicks& withoutFile) {
     p.ui[form::SafetyDepth].SetText(QString::number(p.chart.gnSafetyDepth));
 }
 
-// The chart boundaries go, since the world scale switches them on by itself.
-void KeepSwitches(const Engine& engine, LayerTicks& ticks) {
-    const LayerTicks shown = ReadLayerSwitches(engine);
-    for (const LayerBox box : {kTideAndCurrents, kAnnotationText}) ticks[box] = shown[box];
+// The chart boundaries come out clear, since the world scale switches them on by itself.
+LayerTicks ShownLayers(const Engine& engine) {
+    LayerTicks ticks = ReadLayerSwitches(engine);
     ticks[kLightSectors] = engine.LightSectorsShown();
+    return ticks;
+}
+
+void KeepSwitches(const Engine& engine, LayerTicks& ticks) {
+    const LayerTicks shown = ShownLayers(engine);
+    for (const LayerBox box : {kTideAndCurrents, kAnnotationText, kLightSectors}) ticks[box] = shown[box];
 }
 
 void SaveLayer(Program& p) {
@@ -104,7 +109,7 @@ void ConnectLayerWindow(Program& p) {
     p.ui[form::Window].OnLoad([&p] {
         p.ui[form::LayerSetTitle].SetCaption(TextPair{"Rediger kartdetaljer nr.", "Edit Layer Set no:"} +
                                              QString::number(CurrentLayerSet(p)));
-        LoadLayerValues(p, ReadLayerSwitches(TheEngine(p)));
+        LoadLayerValues(p, ShownLayers(TheEngine(p)));
     });
     p.ui[form::Window].OnUnload([&p] {
         p.chart.gbLayerFormOpen = false;

@@ -119,13 +119,15 @@ TEST_F(TrueChart, ACardWithoutOneGoodChartIsAFailedLoad) {
     EXPECT_TRUE(d.RunUntil([this] { return Asks("The charts on the card could not be read."); }, 10));
 }
 
-TEST_F(TrueChart, ALayerSetWithoutAFileShowsTheLayersOfAFreshStart) {
+TEST_F(TrueChart, ALayerSetWithoutAFileShowsTheLayersOfAFreshStartAndIsEditedAsShown) {
     Start();
     d.Press(ctl::BarLayerSet2);
+    d.Do([this] { helm::ActOnVirtualKey(P(), common::Switch::LightSectors); });
     d.Press(ctl::BarEditLayerSet);
     d.Click(ctl::FormLayersOnOff::ObstructionRockLayer);
     d.Click(ctl::FormLayersOnOff::SaveButton);
     EXPECT_FALSE(chart::TheEngine(P()).IsLayerOn(kRockLayer));
+    EXPECT_TRUE(chart::TheEngine(P()).LightSectorsShown());
     d.Key(key::kEscape);
     EXPECT_TRUE(chart::TheEngine(P()).IsLayerOn(kRockLayer));
 }
