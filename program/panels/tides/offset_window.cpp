@@ -19,6 +19,7 @@ QString OffsetFile(const Program& p) { return p.shell.gsDataFolder + "offsetutc.
 void TakeOffset(Program& p, const OffsetTexts& texts) {
     p.panels.gnTimeOffsetSeconds = OffsetSeconds(texts);
     p.panels.gbTimeOffsetKnown = true;
+    p.ui[ctl::PredictionZone].SetCaption(ZoneText(p.panels.gnTimeOffsetSeconds));
     EngineInLocalTime(p);
 }
 

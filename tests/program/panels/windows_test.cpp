@@ -166,6 +166,7 @@ TEST_F(Panels, HighWaterIsShownInLocalTimeAlsoAfterTheEngineHasForgottenTheOffse
         AskAbout(kTideStation);
         EXPECT_EQ(d[tide::FirstHighTime].Caption(), firstHigh) << file;
         EXPECT_EQ(d[tide::StationLine].Caption(), QString("Pier 15/06/2017 ") + zone);
+        EXPECT_EQ(d[ctl::PredictionZone].Caption(), zone);
     }
 }
 
