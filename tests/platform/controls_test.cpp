@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include <QGuiApplication>
+#include <QWindow>
+
 #include "tests/driver/doubles.h"
 #include "tests/support/support.h"
 
@@ -182,6 +185,12 @@ TEST_F(ControlsTest, LayoutFollowsTheWindow) {
     ui.SetState(WindowState::Normal);
     EXPECT_EQ(button.ScreenPlace(), QRect(295, 25, 190, 30));
     EXPECT_EQ(ui.Named("List").ScreenPlace().bottom(), 394);
+}
+
+TEST_F(ControlsTest, TheFullScreenBeginsInItsCorner) {
+    ui.SetNormalPlace({200, 100, 500, 400});
+    for (const WindowState state : {WindowState::Normal, WindowState::FullScreen}) ui.SetState(state);
+    for (const QWindow* window : QGuiApplication::topLevelWindows()) EXPECT_EQ(window->framePosition(), QPoint());
 }
 
 TEST_F(ControlsTest, APackedColumnSharesItsRoomAmongWhatShows) {

@@ -2,6 +2,7 @@
 
 #include <QApplication>
 #include <QPainter>
+#include <QScreen>
 #include <QTimer>
 
 #include "platform/ui/snapshot.h"
@@ -167,7 +168,8 @@ void Stage::FollowFocus() {
 void Stage::ShowWindow(WindowState state, QRect place) {
     if (state == WindowState::Minimised) return top_->showMinimized();
     if (state == WindowState::FullScreen) {
-        top_->resize(place.size());
+        // Without a window manager nobody else brings it back to the screen's corner.
+        top_->setGeometry({top_->screen()->geometry().topLeft(), place.size()});
         // The off-screen platform has a screen of its own size, which is not the one that a test asked for.
         if (IsOffScreen())
             top_->show();
