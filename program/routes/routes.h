@@ -103,7 +103,7 @@ void SendAutopilotSentences(Program& p);
 // Ends the engagement, also one that waits for the route check, and takes its panel and its warning away.
 void StopAutopilotOutput(Program& p);
 void AskToStopAutopilot(Program& p);
-// For a question that may end the program: what that means for the helm. Empty unless an autopilot really steers.
+// For a question that may end the program: the steering or the anchor watch that would end with it.
 TextPair NoteOnClosing(const Program& p);
 // The GPS's sentences that went on to the autopilot in the last 10 seconds. A multiplexer may hand them back.
 QStringList RecentlyForwarded(Program& p);

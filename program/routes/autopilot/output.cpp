@@ -130,10 +130,12 @@ common::Settled HasLetGo(const Program& p) {
 }
 
 TextPair NoteOnClosing(const Program& p) {
+    if (p.routes.gbAutopilotOn && !p.navigation.gbSimulator) {
+        return TextPair{"Zarvo slutter da å styre autopiloten. ", "Zarvo then stops steering the autopilot. "} +
+               SteerByHandText();
+    }
     if (p.navigation.gbAnchorWatchOn) return {"Ankervakten avsluttes også.", "That also ends the anchor watch."};
-    if (!p.routes.gbAutopilotOn || p.navigation.gbSimulator) return {};
-    return TextPair{"Zarvo slutter da å styre autopiloten. ", "Zarvo then stops steering the autopilot. "} +
-           SteerByHandText();
+    return {};
 }
 
 void AskToStopAutopilot(Program& p) {
