@@ -92,7 +92,6 @@ protected:
         b.Click(ctl::FormDisclaimer::AcceptButton);
         b.Click(ctl::LoadChartButton);
         if (firstTime) b.Answer("only a GPS");
-        b.Answer("brief tutorial");
         FinishTheStart();
         b.See(ctl::BoatLongitude, "005");
         b.See(ctl::GpsMessage, "GPS signal OK");
