@@ -193,9 +193,12 @@ TEST_F(Ais, AStoppedReceiverStartsAgainOnAnEmptySea) {
     startOrStop();
     d.Answer(true);
     ASSERT_FALSE(State().gbAisPortOn);
-    d[ctl::AisPortNumber].SetText("7");
-    d.Press(ctl::CheckAisPortButton);
-    EXPECT_TRUE(Has(Message(), "does not exist"));
+    for (const auto& [port, result] : {std::pair("5", "No AIS data"), {"7", "does not exist"}}) {
+        d[ctl::AisPortNumber].SetText(port);
+        d.Press(ctl::CheckAisPortButton);
+        d.Run(22);
+        EXPECT_TRUE(Has(Message(), result));
+    }
 
     startOrStop();
     d.Run(30);

@@ -74,6 +74,8 @@ TEST_F(ManOverboardSearch, TheFirstCourseAndDistanceShownAreThoseToThePerson) {
     PressAndConfirm();
     EXPECT_EQ(d[ctl::MobCourse].Caption(), "180º");
     EXPECT_EQ(d[ctl::MobDistance].Caption(), "100 Meter");
+    d.Key(key::kEscape);
+    EXPECT_TRUE(d[ctl::MobDistance].Shown());
 }
 
 TEST_F(ManOverboardSearch, APracticeGivesTheBoatBackToTheSimulatorAsItWas) {
@@ -153,13 +155,19 @@ TEST_F(ManOverboardSearch, NoMenuLeadsTheRouteAwayFromThePerson) {
 }
 
 TEST_F(ManOverboardSearch, AQuestionLeftOpenAtTheAlarmCannotTakeThePersonAway) {
-    const Position fell = RecordPoints(100);
-    d.Do([this] { menu::RunMenuAction(p, {menu::MenuState::Route, 6}); });
-    PressAndConfirm();
-    EXPECT_TRUE(d.Question().contains("stop navigating in route"));
-    d.Answer(true);
-    EXPECT_EQ(p.routes.gnRouteCount, 1);
-    EXPECT_EQ(p.routes.NextPlace(), fell);
+    const std::pair<const char*, std::function<void()>> questions[] = {
+        {"stop navigating in route", [this] { menu::RunMenuAction(p, {menu::MenuState::Route, 6}); }},
+        {"course information to the autopilot?", [this] { routes::StartAutopilot(p); }}};
+    for (const auto& [title, ask] : questions) {
+        d.Do(ask);
+        PressAndConfirm();
+        EXPECT_TRUE(d.Question().contains(title)) << d.Question().toStdString();
+        const Position person = p.routes.NextPlace();
+        for (; d.QuestionOpen(); d.Answer(true)) EXPECT_EQ(p.routes.gnRouteCount, 1) << d.Question().toStdString();
+        EXPECT_EQ(p.routes.gnRouteCount, 1);
+        EXPECT_EQ(p.routes.NextPlace(), person);
+        PressAndConfirm();  // the search ends
+    }
 }
 
 TEST_F(ManOverboardSearch, AMergeAskedForBeforeTheAlarmDoesNotBegin) {

@@ -131,6 +131,10 @@ protected:
                             });
                         }});
         if (d.QuestionOpen()) {
+            ways.push_back({"no answer", [this] {
+                                d.Time().Advance(std::chrono::minutes(1));
+                                d.Run(1);
+                            }});
             ways.push_back({"No", [this] {
                                 if (d.QuestionOpen()) d.Answer(false);  // a second time it may not be asked
                             }});

@@ -169,8 +169,11 @@ TEST_F(Cycle, TheAnchorWatchSoundsWhenTheBoatDrags) {
     EXPECT_GT(Heard(SoundName::Alarm), 0);
     EXPECT_EQ(d[ctl::AnchorWatchState].Caption(), "ALARM!\nAnchor Watch");
 
-    // Looking at the settings does not move the anchor.
+    // Looking at the settings neither stops the watch nor moves the anchor.
     d.Click(ctl::AnchorSettingsButton);
+    d.recorded.sounds.clear();
+    d.Run(3);
+    EXPECT_GT(Heard(SoundName::Alarm), 0);
     d.Click(ctl::AnchorStartButton);
     EXPECT_EQ(Nav().gnAnchorLat, 59'000'000);
     d.Click(ctl::AnchorStopButton);

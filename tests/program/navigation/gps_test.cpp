@@ -132,11 +132,12 @@ TEST_F(Gps, TryingASilentPortLeavesTheWorkingOneInUse) {
     d.Press(ctl::CheckGpsPortButton);
     EXPECT_TRUE(Has(d.Question(), "Do you really want to check port 5?"));
     d.Answer(true);
+    d.serial.Unplug(kGpsPort);  // until after the test
     ASSERT_TRUE(d.RunUntil([&] { return Message().endsWith("No GPS on port 5"); }, 8));
     d.Run(1);
     EXPECT_EQ(Message(), "No GPS signals received. Check your connections and GPS settings.");
     GpsSays("5901.0000");
-    d.Run(2);
+    d.Run(3);
     EXPECT_EQ(Nav().gnBoatLat, 59'016'667);
 }
 

@@ -256,6 +256,10 @@ TEST_F(MainSwitch, UnderTheNameBoxTheMenuIsDeafAndTheMobCornerAnswers) {
     d.P().pointer.Release();  // a finger is not held in the box
     PressMob();
     EXPECT_TRUE(d.P().marks.gbMobActive);
+    ASSERT_TRUE(d[ctl::FormInputBox::Window].Visible());
+    d.Press(ctl::FormInputBox::OkButton);
+    while (d.QuestionOpen()) d.Answer(true);
+    EXPECT_EQ(store.Read("Hjem")->size(), 5) << "it holds the place of the fall";
 }
 
 TEST_F(MainSwitch, TrackingFromTheStartLogsTheWindOfTheInstruments) {
