@@ -177,10 +177,15 @@ TEST_F(Autopilot, EveryGoToEnds) {
 
 TEST_F(Autopilot, ASlowPortSkipsBlocksButNoArrival) {
     Engage();
-    d.serial[kPilotPort].slow = true;
-    EXPECT_TRUE(SailAt("5905.988,N,01000.012,E", 6).isEmpty());
-    d.serial[kPilotPort].slow = false;
-    EXPECT_EQ(Heard(3).filter(",N,A,V,").size(), 1);
+    for (const auto& [place, arrival] :
+         {std::pair("5905.988,N,01000.012,E", ",N,A,V,"), {"5906.100,N,01000.200,E", ",N,V,A,"}}) {
+        SailAt("5903.000,N,01000.060,E");
+        Route().SetNext(2);
+        d.serial[kPilotPort].slow = true;
+        EXPECT_TRUE(SailAt(place, 6).isEmpty());
+        d.serial[kPilotPort].slow = false;
+        EXPECT_EQ(Heard(3).filter(arrival).size(), 1);
+    }
 
     d.serial[kPilotPort].slow = true;
     d.Run(15);

@@ -32,6 +32,7 @@ protected:
 TEST_F(Editing, AClickOnALegInsertsAPointThatIsOfferedForSaving) {
     d.ClickAt(On(300, 200));
     EXPECT_TRUE(IsAt(2, {300, 200}));
+    EXPECT_EQ(Route().gnNextRoutePoint, 2) << "the boat comes to it first";
     d.Click(ctl::ModeConfirmButton);
     while (d.QuestionOpen()) d.Answer(true);
     AcceptName();
@@ -149,6 +150,10 @@ TEST_F(Editing, OnlyTheNameBoxOfRouteModeTakesACancelForAnAnswer) {
     d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::Route, 5}); });
     d.Click(ctl::FormInputBox::CancelButton);
     EXPECT_TRUE(Route().IsUnsaved());
+    d.Click(ctl::ModeConfirmButton);
+    d.Key(key::kEscape);
+    EXPECT_TRUE(Route().IsUnsaved()) << "Esc is no answer";
+    d.Do([this] { menu::DoCommand(d.P(), menu::Command::EditRoute); });
     d.Click(ctl::ModeConfirmButton);
     d.Click(ctl::FormInputBox::CancelButton);
     EXPECT_FALSE(Route().IsUnsaved());

@@ -254,6 +254,18 @@ TEST_F(Steering, AsksAgainAboutALineThatHasChangedDuringTheRouteCheck) {
     EXPECT_THAT(questionAfter(90), HasSubstr("follow the route line from\r\nRoute point 1 to 2"));
     d.Answer(true);
     EXPECT_THAT(Question(), HasSubstr("N.m. off this line"));
+    d.Answer(false);
+
+    // She passes a point while each question stands.
+    Route().gbAutopilotStartMessages = false;
+    Sail({{0, 0}, {0, 1}, {0, 2}, {2, 2}}, 2, {-0.1, 0.5}, 0);
+    d.Do([this] { StartAutopilot(d.P()); });
+    for (const auto& [leg, seconds] : {std::pair("1 to 2", 150), {"2 to 3", 220}, {"3 to 4", 0}}) {
+        EXPECT_THAT(Question(), HasSubstr(leg));
+        d.Run(seconds);
+        d.Answer(true);
+    }
+    EXPECT_TRUE(Route().gbAutopilotOn);
 }
 
 }  // namespace

@@ -105,6 +105,9 @@ struct RouteKind : Kind {
             {"make another, and replace the first", [this] { DrawAnother("Ferie", true); }, {"Routes/Ferie.rou"}},
             {"make one of a track", [this] { OfTrack(), d.Key(key::kEnter); }, {"Routes/Track_2024_06_01_1.rou"}},
             {"and again", [this] { OfTrack(), d.Key(key::kEnter); }, {"Routes/Track_2024_06_01_1 2.rou"}},
+            {"and again, but not replace the first",
+             [this] { OfTrack(), NameIt("Track_2024_06_01_1"), d.Answer(false), Cancel(); },
+             {}},
         };
     }
 
