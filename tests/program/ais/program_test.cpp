@@ -89,6 +89,9 @@ TEST_F(Ais, OnlyTheVesselsThatCallForTheAlarmAreSilenced) {
     d.Run(2);
     EXPECT_TRUE(AlarmIsUp());
     EXPECT_GT(Heard(SoundName::Notify), 0);
+    d.Click(ctl::FormAISalarm::AlarmOffButton);
+    d.Answer(false);
+    EXPECT_TRUE(State().gbAisSoundAlarm);
 }
 
 TEST_F(Ais, ANameDoesNotPutAVesselBackWhereItWasReported) {

@@ -82,7 +82,7 @@ TEST_F(Voyage, TheDayChangesOnceANoteIsWritten) {
     EXPECT_TRUE(d.RunUntil([this] { return Tracks().gsTrackFile == "2024_06_22_1.ntr"; }, 5));
 }
 
-TEST_F(Voyage, AFewPointsAreAskedAboutAfterAChangeOfDayOrATypedEntry) {
+TEST_F(Voyage, AFewPointsAreAskedAboutAfterAChangeOfDayOrATypedRemark) {
     const auto stopAsks = [this] {
         ToggleRecording();
         const bool asked = Asks("Save this track");
@@ -104,6 +104,14 @@ TEST_F(Voyage, AFewPointsAreAskedAboutAfterAChangeOfDayOrATypedEntry) {
     EXPECT_TRUE(stopAsks());
     ASSERT_EQ(store.ReadLogbook(stem).size(), 2u);
     EXPECT_EQ(store.ReadLogbook(stem).back().Remark, "Reef in main");
+
+    RecordUpTo(2);
+    d.Do([this] { ShowLogBook(d.P(), {}); });
+    d.ClickRow(ctl::LogRemarks, 0);
+    d.Click(ctl::RemarkText);
+    d.Type("Fog");
+    d.Click(ctl::CloseLogbookButton);
+    EXPECT_TRUE(stopAsks());
 
     RecordUpTo(2);
     EXPECT_FALSE(stopAsks());
