@@ -112,6 +112,7 @@ Control* Controls::At(QPoint screen) const {
 void Controls::MoveFocus(Control* to) {
     Control* from = std::exchange(focus_, to);
     if (from == to) return;
+    if (to) to->Data().focusByHover = to == stage_->Hovered();
     if (to && &to->Window() == main_) mainFocus_ = to;
     if (!to || !IsTopmost(*to)) focusBeneath_ = to;
     for (Control* control : {from, to})
@@ -186,6 +187,8 @@ void Controls::MouseDown(PointerState pointer) {
     if (!control) return;
     firstPress_ = control;
     firstFace_ = FaceOf(*control);
+    stage_->SetHovered(nullptr);
+    control->Data().focusByHover = false;
     pointer = Inside(*control, pointer);
     pressedAt_ = pointer.at;
     stage_->Queue(control->Data());
@@ -222,8 +225,10 @@ void Controls::MouseMove(PointerState pointer) {
     if (control == pressed_ && window.Data().design.movable && !IsPushed(control->Kind()) &&
         !EditsItself(control->Kind()))
         window.Move(window.Place().topLeft() + Inside(*control, pointer).at - pressedAt_);
+    stage_->SetHovered(control);
     for (const auto& handler : hover_) Guarded(handler, *control);
     if (control->Loaded()) control->SendMouseMove(Inside(*control, pointer));
+    stage_->SetHovered(nullptr);
 }
 
 void Controls::LoseGrab() {
@@ -301,6 +306,8 @@ void Controls::ClickByKey(Control& control) {
 
 bool Controls::KeyDown(KeyEvent key) {
     pointer_.FollowKeys();
+    stage_->SetHovered(nullptr);
+    if (focus_ && !key.text.isEmpty()) focus_->Data().focusByHover = false;
     const QPoint before = pointer_.Position();
     const QPoint arrow = key::Direction(key.code);
     if (anyKey_) Guarded(anyKey_, key);

@@ -45,6 +45,7 @@ public:
         this->setPalette(colours);
         this->setFont(data_.now.font.ToQt());
         FollowValue();
+        this->update();  // of the focus
     }
 
     void UseKey(QKeyEvent& event) override {
@@ -56,6 +57,14 @@ protected:
     virtual void FollowValue() = 0;
     /// `finished`: a key or a release, as against a press or a drag.
     virtual void Report(bool finished) = 0;
+
+    // For a field that has no caret: Qt shows the focus only where its own Tab key has led it.
+    void PaintFocus() {
+        if (!data_.self->HasFocus()) return;
+        QPainter painter(this);
+        painter.setPen(QPen(QColor(style::kAccent), 2));
+        painter.drawRect(this->rect().adjusted(1, 1, -1, -1));
+    }
 
     bool focusNextPrevChild(bool) override { return false; }
     void keyPressEvent(QKeyEvent* event) override { stage_.Key(*event); }
@@ -217,6 +226,11 @@ private:
         if (finished && isEditable() && currentIndex() == data_.now.index) data_.self->SetText(currentText());
     }
 
+    void paintEvent(QPaintEvent* event) override {
+        QComboBox::paintEvent(event);
+        PaintFocus();
+    }
+
     void showPopup() override {
         QComboBox::showPopup();
         stage_.DimLike(*view()->window(), data_);
@@ -245,17 +259,13 @@ private:
         setPageStep(now.largeStep > 0 ? now.largeStep
                                       : std::max(now.smallStep, (maximum() - minimum()) / kLargeStepsInRange));
         setValue(now.value);
-        update();  // of the focus, which Qt shows only where its own Tab key has led it
     }
 
     void Report(bool) override {}
 
     void paintEvent(QPaintEvent* event) override {
         QSlider::paintEvent(event);
-        if (!data_.self->HasFocus()) return;
-        QPainter painter(this);
-        painter.setPen(QPen(QColor(style::kAccent), 2));
-        painter.drawRect(rect().adjusted(1, 1, -1, -1));
+        PaintFocus();
     }
 };
 
@@ -333,6 +343,14 @@ private:
         }
         if (std::exchange(data_.showIndex, false) && !asked && now.index >= 0) scrollToItem(rows_[now.index]);
         data_.now.topRow = verticalScrollBar()->value();
+    }
+
+    // The first arrow chooses the row that is marked, and doesn't pass it.
+    void UseKey(QKeyEvent& event) override {
+        const bool arrow = event.key() == Qt::Key_Up || event.key() == Qt::Key_Down;
+        if (!arrow || !currentItem() || !selectedItems().isEmpty()) return Field::UseKey(event);
+        setCurrentItem(currentItem(), 0, QItemSelectionModel::ClearAndSelect);
+        Report(true);
     }
 
     // The control takes the widget's selection at once, but its click waits for the release.

@@ -19,6 +19,14 @@ constexpr QEvent::Type kStandInMoved = QEvent::User;
 
 bool IsOffScreen() { return QGuiApplication::platformName() == "offscreen"; }
 
+// A held key goes on leading somewhere, and typing. It doesn't go on pressing: what the press has brought up by then is
+// not what the user meant.
+bool Repeats(const KeyEvent& key, const Control* focus) {
+    constexpr int kLeading[] = {key::kTab, key::kPageUp, key::kPageDown};
+    if (!key::Direction(key.code).isNull() || std::ranges::count(kLeading, key.code) != 0) return true;
+    return focus && focus->CanBeTypedIn() && key.code != key::kEnter && key.code != key::kEscape;
+}
+
 MouseButton ButtonOf(Qt::MouseButtons buttons) {
     if (buttons & Qt::LeftButton) return MouseButton::Left;
     if (buttons & Qt::RightButton) return MouseButton::Right;
@@ -273,8 +281,9 @@ void Stage::Mouse(const QMouseEvent& event) {
                                .ctrl = held.testFlag(Qt::ControlModifier),
                                .alt = held.testFlag(Qt::AltModifier),
                                .screen = ScreenPoint(event)};
-    desktopPointer_ = event.globalPosition().toPoint();
+    const QPoint before = std::exchange(desktopPointer_, event.globalPosition().toPoint());
     pressOffset_ = pointer.screen - top_->mapFromGlobal(event.globalPosition()).toPoint();
+    mouseLiesStill_ = moved && before == desktopPointer_;
     if (moved)
         controls_.MouseMove(pointer);
     else if (event.type() == QEvent::MouseButtonPress)
@@ -283,14 +292,22 @@ void Stage::Mouse(const QMouseEvent& event) {
         controls_.MouseUp(pointer);
     else
         controls_.DoubleClick(pointer);
+    mouseLiesStill_ = false;
 }
 
 void Stage::Key(const QKeyEvent& event) {
     byFinger_ = false;
-    if (event.type() == QEvent::KeyPress)
-        controls_.TypeKey(FromQt(event));
-    else if (!event.isAutoRepeat())
-        controls_.KeyUp(FromQt(event));
+    const KeyEvent key = FromQt(event);
+    const bool pressed = event.type() == QEvent::KeyPress;
+    // Qt sees a repeat only when its release and its press arrive together. No finger does both at one moment.
+    const std::pair moment(key.code, event.timestamp());
+    const bool repeated = event.isAutoRepeat() || (pressed && moment.second != 0 && moment == lastRelease_);
+    if (!pressed) lastRelease_ = moment;
+    if (repeated && !(pressed && Repeats(key, controls_.Focus()))) return;
+    if (pressed)
+        controls_.TypeKey(key);
+    else
+        controls_.KeyUp(key);
 }
 
 void Stage::Type(ControlData& data, const KeyEvent& key) {

@@ -33,6 +33,11 @@ public:
     bool IsActive() const;
     /// The last input came from a touch screen. A finger can be neither moved nor confined.
     bool ByFinger() const { return byFinger_; }
+    /// The control that is being told of the pointer's coming, if any.
+    const Control* Hovered() const { return hovered_; }
+    void SetHovered(const Control* control) { hovered_ = control; }
+    /// The move that is being told is made up by Qt, since a widget has come or gone under the mouse.
+    bool MouseLiesStill() const { return mouseLiesStill_; }
     QImage Grab(QRect screen);
     static QImage Grab(const Control& control);
     /// Dims a window of the desktop's that a control has opened, as the control is dimmed.
@@ -64,9 +69,11 @@ private:
     Controls& controls_;
     std::unique_ptr<Top> top_;
     std::vector<ControlData*> queue_;
-    bool byFinger_ = false;
-    QPoint desktopPointer_;  // in the desktop's pixels
-    QPoint pressOffset_;     // from the desktop's pointer to the stand-in, when a button went down
+    const Control* hovered_ = nullptr;
+    bool byFinger_ = false, mouseLiesStill_ = false;
+    std::pair<int, quint64> lastRelease_;  // the key and its time
+    QPoint desktopPointer_;                // in the desktop's pixels
+    QPoint pressOffset_;                   // from the desktop's pointer to the stand-in, when a button went down
 };
 
 }  // namespace zarvo

@@ -4,6 +4,7 @@
 #include <QWindow>
 
 #include "program/chart/chart.h"
+#include "program/common/questions/questions.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
 #include "program/model/common/state.h"
@@ -30,6 +31,19 @@ protected:
             QMouseEvent event(type, at, window->mapToGlobal(at), button, button, {});
             QGuiApplication::sendEvent(window, &event);
         });
+    }
+    void Hold(Qt::Key held, int repeats) {
+        const auto send = [=](QEvent::Type type, bool again) {
+            QKeyEvent event(type, held, {}, {}, again);
+            QGuiApplication::sendEvent(QGuiApplication::topLevelWindows().at(0), &event);
+        };
+        d.Do([=] { send(QEvent::KeyPress, false); });
+        for (; repeats > 0; --repeats) {
+            d.Run(0.04);
+            d.Do([=] { send(QEvent::KeyRelease, true); });
+            d.Do([=] { send(QEvent::KeyPress, true); });
+        }
+        d.Do([=] { send(QEvent::KeyRelease, false); });
     }
     void Repeat(int times, int code) {
         while (times-- > 0) d.Key(code);
@@ -154,6 +168,44 @@ TEST_F(KeysAlone, WhoeverThinksForMinutesGoesOnTypingWhereHeWas) {
         d.Run(130);
     }
     EXPECT_EQ(d[ctl::MarkComment1].Text(), "sand and mud");
+}
+
+TEST_F(KeysAlone, TypingGoesOnWhereTheUserHasPutIt) {
+    const auto jostle = [this](ControlId id) { Desktop(QEvent::MouseMove, d[id].ScreenPlace().center()); };
+    d.Do([this] { marks::NewMarkAt(p, p.navigation.Boat()); });
+    d.Click(ctl::MarkComment1);
+    for (const ControlId under : {ctl::MarkOkButton, ctl::MarkComment2, ctl::ChartPicture}) {
+        jostle(under);
+        d.Type("mud ");
+    }
+    EXPECT_EQ(d[ctl::MarkComment1].Text(), "mud mud mud ");
+    d.Click(ctl::MarkComment2);
+    d.Type("sand");
+    EXPECT_EQ(d[ctl::MarkComment2].Text(), "sand");
+    d.Key(key::kEscape);
+
+    d.Do([this] { menu::RunMenuAction(p, {menu::MenuState::Chart, 1}); });
+    jostle(ctl::AnchorFilter);
+    ASSERT_TRUE(d[ctl::AnchorFilter].HasFocus());
+    jostle(ctl::ChartPicture);
+    EXPECT_TRUE(d[ctl::ChartPicture].HasFocus()) << "nobody has typed there";
+}
+
+TEST_F(KeysAlone, AHeldKeyAnswersOnlyWhatStoodWhenItWasPressed) {
+    std::optional<bool> first, second;
+    d.Do([&] {
+        first = common::AskYesNo(p, "Stop the search?", {}, common::Buttons::YesNo);
+        second = common::AskYesNo(p, "Delete the route?", {}, common::Buttons::YesNo);
+    });
+    Hold(Qt::Key_Return, 50);
+    EXPECT_EQ(first, true);
+    EXPECT_EQ(second, std::nullopt);
+    Hold(Qt::Key_Return, 0);
+    EXPECT_EQ(second, true);
+
+    const QPoint before = p.pointer.Position();
+    Hold(Qt::Key_Right, 9);
+    EXPECT_EQ(p.pointer.Position(), before + QPoint(100, 0));
 }
 
 TEST_F(KeysAlone, TheArrowsMoveThePointerThatIsShown) {
