@@ -202,7 +202,7 @@ void ConnectLists(Program& p) {
         });
     }
     p.ui[ctl::CardCopyList].OnClick([&p] { ChooseCopy(p); });
-    p.ui[ctl::CardList].OnMouseDown([&p](const PointerState&) { ChooseCard(p); });
+    p.ui[ctl::CardList].OnClick([&p] { ChooseCard(p); });
     for (const ControlId list : {ctl::CardCopyList, ctl::CardList}) {
         p.ui[list].OnDoubleClick([&p] {
             if (p.ui[ctl::LoadChartButton].Visible()) LoadChosenChart(p);
@@ -214,6 +214,7 @@ void ConnectLists(Program& p) {
 
 void PromptForCardPress(Program& p) {
     p.ui[ctl::LoadChartButton].Hide();
+    p.ui[ctl::CardList].SetIndex(-1);
     for (const ControlId id : {ctl::CardPicture, ctl::ClickCardLabel}) p.ui[id].Show().Raise();
 }
 
@@ -224,7 +225,7 @@ void WaitForChartChoice(Program& p, int top) {
     Control& countdown = p.ui[ctl::ChartCountdown];
     panel.SetTop(std::max(0, std::min(top, p.common.gnScreenHeight - panel.Height()))).Show().Raise();
     countdown.Show(choice.gbLastCardFound).Raise();
-    if (choice.gbLastCardFound) p.ui[ctl::LoadChartButton].SetFocus();
+    for (const ControlId next : {ctl::CardList, ctl::LoadChartButton}) p.ui[next].SetFocus();  // the last one shown
 
     const auto done = [&choice] { return choice.gbChoiceDone; };
     for (int left = kCountdownSeconds; countdown.Visible() && !done() && !common::HasEnded(p); --left) {

@@ -136,6 +136,20 @@ TEST_F(ChartChoice, BetweenACardAndItsCopyTheUserIsAskedToChoose) {
     EXPECT_TRUE(P().chart.gbCopyLoaded);
 }
 
+TEST_F(ChartChoice, ByKeysTheCardIsChosenBesideItsCopyAndLoaded) {
+    UseACopy();
+    d.InsertSampleCard();
+    d.Reboot();
+    LaunchToPanel();
+    ASSERT_TRUE(d[ctl::CardList].HasFocus());
+    d.Key(key::kDown);
+    ASSERT_TRUE(d[ctl::LoadChartButton].Visible());
+    for (int presses = 0; presses < 9 && !d[ctl::LoadChartButton].HasFocus(); ++presses) d.Key(key::kTab);
+    d.Key(key::kEnter);
+    EXPECT_TRUE(Loads());
+    EXPECT_TRUE(P().chart.gbCardLoaded);
+}
+
 TEST_F(ChartChoice, ACopyWithoutOneGoodChartIsAFailedLoad) {
     MakeCopy("AAA");
     const QString folder = chart::CopyRoot("AAA") + "Pelagrim\\Charts\\";
@@ -195,7 +209,7 @@ TEST_F(ChartChoice, ACardThatIsPulledOutGivesAMessage) {
     d.InsertSampleCard();
     LaunchToPanel();
     QDir(d.base.Path("SampleCard")).removeRecursively();
-    d.MouseDown(d.On(ctl::CardList, {20, 10}));
+    d.ClickRow(ctl::CardList, 0);
     EXPECT_THAT(d.Question().toStdString(), HasSubstr("must not remove the card"));
 }
 
