@@ -169,8 +169,7 @@ void AnswerByKey(Program& p, KeyEvent& key) {
     p.ui[yes ? ctl::QuestionYesButton : ctl::QuestionNoButton].Press();
 }
 
-void LeaveForChartByKey(Program& p, KeyEvent& key) {
-    if (key.code != key::kLeft && key.code != key::kDown && key.code != key::kTab) return;
+void LeaveForChart(Program& p, KeyEvent& key) {
     key.handled = true;
     constexpr int kFromEdge = 60;
     common::MovePointerToColumn(p, p.ui[ctl::ChartPicture].Width() - kFromEdge);
@@ -254,7 +253,12 @@ void ConnectFloatingCopy(Program& p) {
 
 void ConnectAnswerButtons(Program& p) {
     for (Control* button : p.ui.Elements(ctl::Com_YesNo)) ConnectPanelButton(p, *button);
-    p.ui[ctl::ModeConfirmButton].OnKeyDown([&p](KeyEvent& key) { LeaveForChartByKey(p, key); });
+    p.ui[ctl::ModeConfirmButton].OnKeyDown([&p](KeyEvent& key) {
+        if (key.code == key::kLeft || key.code == key::kDown || key.code == key::kTab) LeaveForChart(p, key);
+    });
+    p.ui[ctl::ModePanelBack].OnKeyDown([&p](KeyEvent& key) {
+        if (!key::Direction(key.code).isNull()) LeaveForChart(p, key);
+    });
     ConnectFloatingCopy(p);
 }
 

@@ -24,6 +24,7 @@ void AnchorWatch(Program& p) {
     if (p.navigation.gbAnchorWatchOn || p.navigation.gbAnchorSetup) return navigation::EndAnchorWatch(p);
     if (!p.navigation.gbDeadReckoning) {
         if (p.chart.gbCourseUp) p.upstairs.ActOnVirtualKey(p, common::Switch::CourseUp);
+        instruments::DataBoxesShow(p);  // left open, the menu would get the next Enter, which ends the watch
         return navigation::OpenAnchorSetup(p);
     }
     Tell(p, {"Du kan ikke bruke ankervakt i bestikkmodus.", "You cannot use the anchor watch in DR mode."},

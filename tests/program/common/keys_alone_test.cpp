@@ -170,6 +170,35 @@ TEST_F(KeysAlone, WhoeverThinksForMinutesGoesOnTypingWhereHeWas) {
     EXPECT_EQ(d[ctl::MarkComment1].Text(), "sand and mud");
 }
 
+TEST_F(KeysAlone, TheArrowsLeadFromTheModePanelToTheChart) {
+    d.Key({.code = 'M', .shift = true});
+    d.Key('R');
+    d.Key('N');
+    if (d.QuestionOpen()) d.Answer(true);
+    ASSERT_TRUE(d[ctl::ModePanel].Visible());
+    Desktop(QEvent::MouseMove, d[ctl::ModePanelBack].ScreenPlace().center());  // where the menu was
+    for (int point = 0; point < 2; ++point) {
+        Repeat(10, key::kLeft);
+        d.Key(key::kEnter);
+    }
+    EXPECT_GE(p.routes.gnRouteCount, 2);
+}
+
+TEST_F(KeysAlone, TheAnchorWatchIsStartedByEnterAndNotEndedByAnother) {
+    d.Key({.code = 'M', .shift = true});
+    d.Key('C');
+    const QPoint mouse = d[ctl::MenuButton2].ScreenPlace().center();
+    Desktop(QEvent::MouseMove, mouse);
+    d.Key('A');
+    for (int time = 0; time < 3; ++time) {
+        Desktop(QEvent::MouseMove, mouse);  // as Qt reports when a widget comes or goes
+        d.Key(key::kEnter);
+        EXPECT_TRUE(p.navigation.gbAnchorWatchOn);
+    }
+    d.Key(key::F(10));
+    EXPECT_TRUE(d[ctl::FormDimmer::Window].Visible());
+}
+
 TEST_F(KeysAlone, TypingGoesOnWhereTheUserHasPutIt) {
     const auto jostle = [this](ControlId id) { Desktop(QEvent::MouseMove, d[id].ScreenPlace().center()); };
     d.Do([this] { marks::NewMarkAt(p, p.navigation.Boat()); });
