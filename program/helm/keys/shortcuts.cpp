@@ -198,6 +198,7 @@ std::vector<KeyHelpLine> KeyHelpLines() {
     std::vector<KeyHelpLine> lines{
         {"Esc", {"Tilbake til vanlig kart", "Back to the plain chart"}},
         {"← ↑ → ↓", {"Flytt musen", "Move the cursor"}},
+        {"Enter", {"Trykk på det musen er på", "Press what the cursor is on"}},
         {"Ctrl+← ↑ → ↓", {"Flytt kartet", "Pan the chart"}},
         {"Tab, Enter", {"Gå til en knapp, og trykk den", "Go to a button, and press it"}},
         {"F1 - F12", {"Som knappene nederst", "As the bar at the bottom"}},
