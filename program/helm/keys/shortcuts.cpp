@@ -167,7 +167,9 @@ bool FollowArrow(Program& p, const KeyEvent& key) {
     const QPoint direction = key::Direction(key.code);
     if (direction.isNull() || key.ctrl) return false;
     if (p.ui.FocusUses(key) || (direction.y() != 0 && menu::StepInMenu(p, direction.y()))) return true;
-    p.pointer.MoveTo(p.pointer.Position() + direction * (key.shift ? kFineArrowStep : kArrowStep));
+    const QPoint to = p.pointer.Position() + direction * (key.shift ? kFineArrowStep : kArrowStep);
+    const QSize window = p.ui.Main().Size();
+    p.pointer.MoveTo({std::clamp(to.x(), 0, window.width() - 1), std::clamp(to.y(), 0, window.height() - 1)});
     return true;
 }
 

@@ -184,6 +184,13 @@ TEST_F(KeysAlone, TheArrowsLeadFromTheModePanelToTheChart) {
     EXPECT_GE(p.routes.gnRouteCount, 2);
 }
 
+TEST_F(KeysAlone, ArrowsHeldToTheEdgesReachManOverboard) {
+    const QPoint corner(0, p.ui.Main().Size().height() - 1);
+    Repeat(100, key::kLeft);
+    Repeat(100, key::kDown);
+    EXPECT_EQ(p.ui.At(corner), &d[ctl::MobButton]);
+}
+
 TEST_F(KeysAlone, TheAnchorWatchIsStartedByEnterAndNotEndedByAnother) {
     d.Key({.code = 'M', .shift = true});
     d.Key('C');
