@@ -91,7 +91,7 @@ protected:
         b.Start();
         b.Click(ctl::FormDisclaimer::AcceptButton);
         b.Click(ctl::LoadChartButton);
-        if (firstTime) b.Answer("only a GPS");
+        b.Answer(firstTime ? "only a GPS" : "brief tutorial");  // that one comes only while she lies still
         FinishTheStart();
         b.See(ctl::BoatLongitude, "005");
         b.See(ctl::GpsMessage, "GPS signal OK");
