@@ -1,3 +1,4 @@
+#include "aisdemo/encoder.h"
 #include "program/ais/ais.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
@@ -44,12 +45,16 @@ protected:
     }
     bool IsAt(Position place, QPoint pixel) { return (PixelOf(place) - pixel).manhattanLength() <= 2; }
 
+    /// A vessel at anchor.
     void PutTarget(QPoint pixel) {
         const chart::Degrees place = chart::InDegrees(PlaceAt(pixel));
-        P().ais.gbAisPortOn = P().ais.gbAisActive = true;
-        P().ais.gaAisTargets[1] = {.slot = 1, .mmsi = kMmsi, .latitude = place.lat, .longitude = place.lon};
-        P().ais.gaMmsiIndex[1] = {1, kMmsi, P().clock.Now()};
-        P().ais.slotOfMmsi[kMmsi] = 1;
+        d.serial[kAisPort].repeated =
+            QByteArray::fromStdString(aisdemo::PositionReport({.mmsi = kMmsi}, {place.lat, place.lon}));
+        d.Do([this] { ais::CheckAisPort(P(), kAisPort); });
+        d.Run(3);
+        d.Do([this] { ais::AisReadComPort(P()); });  // the simulator reads no receiver by itself
+        ASSERT_NE(P().ais.FindSlot(kMmsi), 0);
+        d.Press(ctl::CloseMessageButton);
         Redraw();
     }
     int PutMark(Position place, const QString& name = "Buoy") {
@@ -58,7 +63,7 @@ protected:
         return P().marks.gnMarkCount;
     }
 
-    static constexpr int kMmsi = 257123456;
+    static constexpr int kAisPort = 5, kMmsi = 257123456;
 };
 
 TEST_F(Gestures, ADragShiftsTheSavedPictureAndTheGrabbedPointEndsUnderThePointer) {
@@ -361,6 +366,7 @@ protected:
     void SetUp() override {
         Gestures::SetUp();
         PutMark(PlaceAt({400, 200}));
+        PutTarget({700, 200});
     }
 
     void LayOut(const Mode& mode) {
@@ -374,7 +380,6 @@ protected:
         P().routes.Replace(std::vector{routes::PointAt(PlaceAt({200, 200})), routes::PointAt(PlaceAt({200, 500}))});
         P().instruments.gaBearingPoints[0] = PlaceAt({500, 600});
         P().instruments.gaBearingPoints[1] = PlaceAt({700, 600});
-        PutTarget({700, 200});
         d.Do(mode.enter);
         View(kDemoPlace, 1);
     }

@@ -4,15 +4,13 @@
 #include "aisdemo/encoder.h"
 #include "program/ais/ais.h"
 #include "program/marks/marks.h"
-#include "program/routes/routes.h"
 #include "program/tracks/tracks.h"
 #include "tests/program/navigation/voyage.h"
-#include "tests/program/routes/fixtures.h"
 #include "tests/program/tracks/fixtures.h"
 
 namespace zarvo::test {
 
-inline constexpr int kPilotPort = 2, kAisPort = 5;
+inline constexpr int kAisPort = 5;
 inline constexpr Position kZoneMark{10'016'667, 59'050'000};
 inline constexpr const char* kAtAnchor = "5903.000,N,01000.000,E";
 inline constexpr const char* kInTheZone = "5903.000,N,01001.000,E";  // and off the leg
@@ -34,11 +32,8 @@ protected:
         d.Do([&p] { chart::CenterOnBoat(p); });
         Nav().gbDepthWarningOn = p.routes.gbXteWarningOn = true;
         p.marks.Append({.Lon = kZoneMark.lon, .Lat = kZoneMark.lat, .AlarmRadius = 0.1F});
-        p.routes.Replace(routes::Dogleg(), 2);
-        p.routes.gnAutopilotPort = kPilotPort;
         p.routes.gbAutopilotSettingsSaved = true;
-        p.routes.gbAutopilotStartMessages = p.ais.gbAisStrongAlarm = false;
-        d.serial[kPilotPort];
+        p.ais.gbAisStrongAlarm = false;
         VesselSteers(0);
         d.Do([&p] { ais::CheckAisPort(p, kAisPort); });
         d.Run(2);
@@ -46,9 +41,8 @@ protected:
         d.Do([&p] {
             tracks::StartRecording(p);
             navigation::SetAnchorRadius(p, false, 50);
-            routes::StartAutopilot(p);
         });
-        d.Answer(true);  // the leg is right
+        EngageAutopilot();
         d.Press(ctl::AnchorStartButton);
     }
 

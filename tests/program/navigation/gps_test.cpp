@@ -90,10 +90,11 @@ TEST_F(Gps, AFixThatComesBackDuringTheQuestionIsNotMovedAway) {
 
 TEST_F(Gps, ALostFixTakesTheAutopilotOutOfTheLoop) {
     StartWithGps();
+    EngageAutopilot();
     d.serial.Unplug(kGpsPort);
-    EngageAsTheFixIsLost();
-    d.Run(3);
+    ASSERT_TRUE(d.RunUntil([&] { return d.QuestionOpen(); }));
     EXPECT_TRUE(Has(d.Question(), "Take manual helm control immediately!"));
+    d.Run(1);
     EXPECT_GT(Heard(SoundName::Alarm), 0);
     d.Answer(true);
     d.Run(1);

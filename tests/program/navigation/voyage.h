@@ -1,4 +1,4 @@
-// A started program for the tests of navigation and AIS, which can be put on a GPS.
+// A started program for the tests of navigation and AIS, which can be put on a GPS and under autopilot.
 #pragma once
 
 #include "program/chart/chart.h"
@@ -6,10 +6,14 @@
 #include "program/model/navigation/nmea/reader.h"
 #include "program/model/routes/state.h"
 #include "program/navigation/navigation.h"
+#include "program/routes/routes.h"
 #include "program/shell/shell.h"
 #include "tests/driver/program_test.h"
+#include "tests/program/routes/fixtures.h"
 
 namespace zarvo::test {
+
+inline constexpr int kPilotPort = 2;
 
 class Voyage : public ProgramTest {
 protected:
@@ -33,11 +37,16 @@ protected:
         d.StartOnGps(kGpsPort);
     }
 
-    /// Once the GPS is silent: engages the autopilot a second before the fix is lost.
-    void EngageAsTheFixIsLost() {
-        ASSERT_TRUE(d.RunUntil([&] { return Nav().gnFailedCycles == navigation::kMostFailedCycles; }));
-        d.Run(0.1);
-        d.P().routes.gbAutopilotOn = true;
+    /// On the first leg of the dogleg.
+    void EngageAutopilot() {
+        routes::State& route = d.P().routes;
+        route.Replace(routes::Dogleg(), 2);
+        route.gnAutopilotPort = kPilotPort;
+        route.gbAutopilotStartMessages = false;
+        d.serial[kPilotPort];
+        d.Do([this] { routes::StartAutopilot(d.P()); });
+        d.Answer(true);  // the leg is right
+        ASSERT_TRUE(route.gbAutopilotOn);
     }
 
     navigation::State& Nav() { return d.P().navigation; }

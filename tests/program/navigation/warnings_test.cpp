@@ -39,10 +39,7 @@ protected:
         Nav().gnWarningDepth = 10;
         d.Run(3);
     }
-    void LoseTheFixUnderAutopilot() {
-        d.serial[kGpsPort].repeated.clear();
-        EngageAsTheFixIsLost();
-    }
+    void LoseTheFix() { d.serial[kGpsPort].repeated.clear(); }
     void TypeUntil(const std::function<bool()>& done) {
         for (int key = 0; key < 100 && !done(); ++key) {
             d.Type("a");
@@ -92,8 +89,10 @@ TEST_F(Warnings, SwitchingOnAnAlarmThatCantBeHeardSaysWhy) {
 
 TEST_F(Warnings, TypingDoesNotDismissTheCallToTheHelm) {
     StartWithGps();
+    EngageAutopilot();
+    LoseTheFix();
+    d.Run(15);  // the name's field is short
     NameAMark();
-    LoseTheFixUnderAutopilot();
     TypeUntil([&] { return d.QuestionOpen(); });
     const QString typed = d[ctl::MarkName].Text();
     TypeOn();
@@ -148,6 +147,7 @@ TEST_F(Warnings, TypingDoesNotAnswerForAPulledCard) {
 
 TEST_F(Warnings, AlarmsStandAboveAModalWindowWhichThenIsModalAgain) {
     StartWithAis();
+    EngageAutopilot();
     d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::Chart, 2}); });
     d.Click(offset::Hours);
     const auto expectModal = [this] {
@@ -161,7 +161,7 @@ TEST_F(Warnings, AlarmsStandAboveAModalWindowWhichThenIsModalAgain) {
     d.Click(popup::SilenceButton);
     expectModal();
 
-    LoseTheFixUnderAutopilot();
+    LoseTheFix();
     ASSERT_TRUE(d.RunUntil([&] { return d.QuestionOpen(); }));
     d[ctl::FormYesNo::Window].Move(d[offset::Window].Place().topLeft());
     EXPECT_TRUE(Reached(ctl::FormYesNo::YesButton));
