@@ -5,6 +5,7 @@
 
 #include "program/menu/menu.h"
 #include "tests/program/navigation/every_watch.h"
+#include "tests/program/navigation/guards.h"
 
 namespace zarvo::test {
 namespace {
@@ -39,43 +40,17 @@ protected:
             d.Answer(true);
         }
         d.Run(2);
-        armed_ = Read();
-    }
-
-    QStringList Read() {
-        const Program& p = d.P();
-        const navigation::State& nav = p.navigation;
-        const routes::State& route = p.routes;
-        QStringList all;
-        const auto add = [&all](QString line, auto... values) {
-            ((line += QString(" %1").arg(values)), ...);
-            all << line;
-        };
-        add("GPS", nav.InGpsMode(), nav.gbGpsCheckRunning);
-        add("anchor watch", nav.gbAnchorWatchOn, nav.gnAnchorLon, nav.gnAnchorLat, nav.gdAnchorRadius,
-            nav.gnAnchorFilter);
-        add("collision alarm", p.ais.gbAisPortOn, p.ais.gbAisSoundAlarm, p.ais.gbShowAisGraphics, p.ais.gnCpaMoving,
-            p.ais.gnTcpaMoving, p.ais.gnAisSilencedCount);
-        int zones = 0;
-        for (int mark = 1; mark <= p.marks.gnMarkCount; ++mark) zones += int(p.marks.gaMarks[mark].AlarmRadius > 0);
-        add("zones", zones);
-        add("depth", nav.gbDepthWarningOn, nav.gnWarningDepth);
-        add("off course", route.gbXteWarningOn, route.gnXteMargin);
-        add("autopilot", route.gbAutopilotOn, route.gnAutopilotPort);
-        add("route", route.gnRouteCount, route.gnNextRoutePoint);
-        add("recording", p.tracks.gbTracking);
-        add("search", p.marks.gbMobActive);
-        return all;
+        armed_ = ReadGuards(p);
     }
 
     // Gives what has changed, and arms it anew.
     QString Lost() {
         d.Run(1);
-        const QStringList now = d.Ended() ? QStringList("the program has ended") : Read();
-        if (now == armed_) return {};
         QStringList lost;
-        for (const QString& line : now)
-            if (!armed_.contains(line)) lost << line;
+        if (d.Ended()) lost << "the program";
+        for (const Guard& guard : ReadGuards(d.P()))
+            if (std::ranges::find(armed_, guard) == armed_.end()) lost << guard.name + ": " + guard.how;
+        if (lost.isEmpty()) return {};
         d.Reboot();
         Begin();
         Arm();
@@ -183,7 +158,7 @@ protected:
 
     QPoint At(Position place) { return d.On(ctl::ChartPicture, chart::LonLatToXY(d.P(), place)); }
 
-    QStringList armed_;
+    std::vector<Guard> armed_;
     Names tried_, commands_;
 };
 

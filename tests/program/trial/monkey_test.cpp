@@ -1,13 +1,23 @@
 // Presses, types, drags and feeds at random, with questions left open and alarms coming between.
 // The seed chooses the trip (`Trip`); on the odd ones the watch is inspected each second.
 // ZARVO_MONKEY="first seed,seeds,actions" makes a longer run; it is meant for the sanitizer build.
+#include <QSet>
 #include <random>
 
 #include "aisdemo/encoder.h"
 #include "program/ais/ais.h"
+#include "program/common/common.h"
+#include "program/marks/marks.h"
+#include "program/menu/menu.h"
 #include "program/model/navigation/state.h"
+#include "program/routes/files/route_store.h"
+#include "program/routes/routes.h"
+#include "program/tracks/tracks.h"
+#include "tests/program/routes/fixtures.h"
+#include "tests/program/tracks/fixtures.h"
 #include "tests/program/trial/fingerprint.h"
 #include "tests/program/trial/inspector.h"
+#include "tests/program/trial/judge.h"
 
 namespace zarvo::test {
 namespace {
@@ -26,11 +36,12 @@ struct Trip {
           pointerMoves(seed % 3 == 0 ? PointerMoves::Granted : PointerMoves::Refused),
           sampleCard(seed % 8 != 4),
           sarMode(seed % 7 == 0),
-          endsInPowerCut(seed % 5 < 2) {}
+          endsInPowerCut(seed % 5 < 2),
+          underAutopilot(seed % 4 == 1) {}
 
     Waters waters;
     PointerMoves pointerMoves;
-    bool sampleCard, sarMode, endsInPowerCut;
+    bool sampleCard, sarMode, endsInPowerCut, underAutopilot;
 };
 
 class Monkey {
@@ -38,23 +49,29 @@ public:
     explicit Monkey(unsigned seed) : trip(seed), random_(seed) {
         if (trip.sampleCard) d.InsertSampleCard();
         if (trip.sarMode) d.base.Write("aus.lib", "");
+        StoreWork();
         switch (trip.waters) {
             case Waters::Simulator: d.Start(); break;
             case Waters::Wild: PutToWildSea(); break;
             case Waters::Steady: PutToSteadySea(); break;
         }
+        SetMarks();
+        for (const Control* control : Reachable()) plain_.insert(control->Name());
+        judge.Begin();
     }
     ~Monkey() { d.eachSecond = {}; }
 
     void Act() {
         constexpr std::pair<int, void (Monkey::*)()> kShares[] = {
-            {41, &Monkey::WorkAControl}, {16, &Monkey::ClickTheChart}, {8, &Monkey::DragOnTheChart},
-            {14, &Monkey::PressAKey},    {8, &Monkey::Wander},         {8, &Monkey::Wait},
-            {2, &Monkey::FeedTheGps},    {2, &Monkey::FeedTheAis},     {1, &Monkey::ChangeTheWindow}};
+            {41, &Monkey::WorkAControl},  {12, &Monkey::ClickTheChart}, {8, &Monkey::DragOnTheChart},
+            {14, &Monkey::PressAKey},     {6, &Monkey::Wander},         {8, &Monkey::Wait},
+            {6, &Monkey::UseTheMenu},     {2, &Monkey::FeedTheGps},     {2, &Monkey::FeedTheAis},
+            {1, &Monkey::ChangeTheWindow}};
         int pick = Below(100);
         const auto* chosen = kShares;
         while (pick >= chosen->first) pick -= chosen++->first;
         (this->*chosen->second)();
+        judge.Look();
         if (d.Ended()) StartAgain();
     }
 
@@ -70,6 +87,10 @@ public:
         p.ais.gbAisSoundAlarm = p.ais.gbShowAisGraphics = true;
         p.ais.gnTcpaMoving = 5;
         d.Press(ctl::AnchorStartButton);
+        common::SetOption(p, p.navigation.gbDepthWarningOn, ctl::DepthWarningOption, true);
+        common::SetOption(p, p.routes.gbXteWarningOn, ctl::CrossTrackOption, true);
+        if (!p.tracks.gbTracking) d.Do([&p] { tracks::StartRecording(p); });
+        if (trip.underAutopilot) Engage();
     }
 
     /// In the middle of whatever is going on. The next start takes up the watch again.
@@ -95,11 +116,57 @@ public:
     const Trip trip;
     Driver d{{1024, 768}, trip.pointerMoves};
     std::optional<Inspector> inspector;
+    Judge judge{d};
 
 private:
+    // What the user has made on earlier trips.
+    void StoreWork() {
+        const routes::RouteStore store("C:\\Routes\\");
+        for (const char* name : {"Hjem", "Tur", "Saved_Route"}) EXPECT_TRUE(store.Write(name, routes::Dogleg()));
+        for (const char* stem : {"2024_06_01_1", "2024_06_02_1", "Sommer"}) {
+            EXPECT_TRUE(tracks::StoreTrack(stem, tracks::TrackOf(40)));
+            EXPECT_TRUE(tracks::StoreLogbook(stem, {tracks::FoggyEntry()}));
+        }
+        d.base.Write("GpxRoutes/Hjem.gpx", "<gpx creator='A friend'/>");
+    }
+
+    void SetMarks() {
+        const Position boat = d.P().navigation.Boat();
+        for (const int off : {2'000, 5'000})
+            d.Do([&, off] {
+                marks::StoreNewMark(d.P(),
+                                    {.Lon = boat.lon + off, .Lat = boat.lat, .AlarmRadius = 0.1F, .Name = "Havn"});
+            });
+    }
+
+    // On a leg that passes the sea's circle at both ends.
+    void Engage() {
+        Program& p = d.P();
+        if (p.marks.gbMobActive || p.routes.gbAutopilotOn) return;
+        const routes::RouteStore store("C:\\Routes\\");
+        ASSERT_TRUE(store.Write("Watch", routes::PointsAt({routes::At(60.3, 5.25), routes::At(60.5, 5.25)})));
+        p.routes.gnAutopilotPort = kAutopilotPort;
+        p.routes.gbAutopilotStartMessages = false;
+        d.Do([&p] {
+            routes::LoadRoute(p, "Watch");
+            p.routes.SetNext(2);
+            routes::StartAutopilot(p);
+        });
+        while (d.QuestionOpen()) d.Answer(true);
+        EXPECT_TRUE(p.routes.gbAutopilotOn);
+    }
+
     void StartAgain() {
         d.Reboot();
         d.Start();
+        judge.Begin();
+    }
+
+    void Click(QPoint at, MouseButton button = MouseButton::Left) {
+        d.MouseMove(at);
+        judge.Note(at);
+        d.MouseDown(at, button);
+        d.MouseUp(at);
     }
 
     int Below(int limit) { return int(random_() % unsigned(std::max(limit, 1))); }
@@ -107,40 +174,62 @@ private:
     QPoint OnChart() { return Within(d[ctl::ChartPicture].ScreenPlace()); }
     MouseButton AnyButton() { return Below(4) == 0 ? MouseButton::Right : MouseButton::Left; }
 
-    void WorkAControl() {
+    std::vector<Control*> Reachable() {
         std::vector<Control*> reachable;
         for (const auto& control : d.P().ui.All())
             if (control->Shown() && d.P().ui.At(control->ScreenPlace().center()) == control.get())
                 reachable.insert(reachable.end(), control->Kind() == ControlKind::Button ? 4 : 1, control.get());
+        return reachable;
+    }
+
+    // Mostly an open question's buttons, or what else has been opened: else hardly anything would come to its end.
+    void WorkAControl() {
+        std::vector<Control*> reachable = Reachable();
+        const auto prefer = [&](auto isPreferred) {
+            std::vector<Control*> preferred;
+            std::ranges::copy_if(reachable, std::back_inserter(preferred), isPreferred);
+            if (!preferred.empty() && Below(4) != 0) reachable = preferred;
+        };
+        prefer([this](const Control* control) { return !plain_.contains(control->Name()); });
+        if (d.QuestionOpen())
+            prefer([](const Control* control) {
+                return control->Name().endsWith("YesButton") || control->Name().endsWith("NoButton");
+            });
         if (reachable.empty()) return;
         Control& control = *reachable[Below(int(reachable.size()))];
         switch (control.Kind()) {
             case ControlKind::List:
             case ControlKind::Tree: return ClickARow(control);
-            case ControlKind::Combo: return d.Do([&control, row = Below(control.Count())] { control.SetIndex(row); });
+            case ControlKind::Combo:
+                judge.Note(control);
+                return d.Do([&control, row = Below(control.Count())] { control.SetIndex(row); });
             case ControlKind::Scroll:
+                judge.Note(control);
                 return d.Do([&control, step = Below(std::abs(control.Max() - control.Min()) + 1)] {
                     control.SetValue(std::min(control.Min(), control.Max()) + step);
                 });
             case ControlKind::Text:
-                d.ClickAt(control.ScreenPlace().center());
+                Click(control.ScreenPlace().center());
                 return d.Type(QStringList{"7", "59", "-1", "999999999999", "abc", "..\\x", "å", " "}[Below(8)]);
             default:
-                return d.ClickAt(Within(control.ScreenPlace()), Below(8) == 0 ? MouseButton::Right : MouseButton::Left);
+                return Click(Within(control.ScreenPlace()), Below(8) == 0 ? MouseButton::Right : MouseButton::Left);
         }
     }
 
     void ClickARow(const Control& list) {
         if (list.Count() == 0) return;
         const int row = Below(list.Count());
+        judge.Note(list);
         d.ClickRow(list.Id(), row, Below(3) == 0 ? Modifier::Ctrl : Modifier::None);
     }
 
-    void ClickTheChart() { d.ClickAt(OnChart(), AnyButton()); }
+    void ClickTheChart() { Click(OnChart(), AnyButton()); }
 
     void DragOnTheChart() {
-        if (Below(3) != 0) return d.Drag(OnChart(), OnChart(), AnyButton());
-        d.MouseDown(OnChart(), AnyButton());
+        const QPoint from = OnChart();
+        judge.Note(from);
+        if (Below(3) != 0) return d.Drag(from, OnChart(), AnyButton());
+        d.MouseDown(from, AnyButton());
         d.Run(1);
         d.MouseUp(d.P().pointer.Position());
     }
@@ -155,7 +244,22 @@ private:
                              'M',
                              '0' + Below(10),
                              key::F(1 + Below(12))};
-        d.Key({.code = codes[Below(int(std::size(codes)))], .shift = Below(2) == 0, .ctrl = Below(5) == 0});
+        const KeyEvent key{.code = codes[Below(int(std::size(codes)))], .shift = Below(2) == 0, .ctrl = Below(5) == 0};
+        judge.Note(key);
+        d.Key(key);
+    }
+
+    void UseTheMenu() {
+        constexpr menu::MenuAction kManagers[] = {menu::action::FindRoutes, menu::action::FindTracks,
+                                                  menu::action::FindWaypoints};
+        if (Below(2) == 0) return d.Do([this, manager = kManagers[Below(3)]] { menu::RunMenuAction(d.P(), manager); });
+        d.Key({.code = 'M', .shift = true});
+        for (int level = 0; level < 2; ++level) {
+            std::vector<Control*> entries = d.P().ui.Elements(ctl::Com_Menu);
+            std::erase_if(entries, [](const Control* entry) { return !entry->Shown() || !entry->Enabled(); });
+            if (entries.empty() || d.QuestionOpen()) return;
+            Click(entries[Below(int(entries.size()))]->ScreenPlace().center());
+        }
     }
 
     void Wander() {
@@ -226,19 +330,21 @@ private:
     }
 
     void ChangeTheWindow() {
+        judge.Note("the window");
         d.Do([this, normal = Below(4) == 0] {
             d.P().ui.SetState(normal ? WindowState::Normal : WindowState::FullScreen);
         });
     }
 
     std::mt19937 random_;
+    QSet<QString> plain_;  // what can be reached when nothing is open
     std::optional<Sea> sea_;
 };
 
 }  // namespace
 
 TEST(Monkey, BreaksNothingAndNeverStopsTheWatch) {
-    constexpr int kActionsBetweenChecks = 250;
+    constexpr int kActionsBetweenChecks = 100;
     const QStringList run = qEnvironmentVariable("ZARVO_MONKEY", "1,4,300").split(u',');
     Fingerprints fingerprints;
     for (int seed = run[0].toInt(); seed < run[0].toInt() + run[1].toInt(); ++seed) {
@@ -251,10 +357,12 @@ TEST(Monkey, BreaksNothingAndNeverStopsTheWatch) {
             if (action % kActionsBetweenChecks != 0 || action == run[2].toInt()) continue;
             ASSERT_TRUE(monkey.HeartBeats());
             monkey.SetTheWatch();
+            monkey.judge.Begin();
         }
         if (monkey.trip.endsInPowerCut) monkey.CutThePower();
         ASSERT_TRUE(monkey.HeartBeats());
         fingerprints.NoteFiles(monkey.d);
+        std::printf("seed %d:%s\n", seed, monkey.judge.Report().c_str());
         if (!monkey.inspector) continue;
         std::printf("seed %d: %s\n", seed, monkey.inspector->Report().c_str());
         EXPECT_GT(monkey.inspector->position.seconds, 0) << "everything was excused";

@@ -22,4 +22,8 @@ inline Files ReadFolders(const QString& base, std::initializer_list<const char*>
     return files;
 }
 
+inline Files WhatTheUserMade(const QString& base) {
+    return ReadFolders(base, {"Routes", "WpMarks", "Tracks", "LogBook", "Pictures", "GpxRoutes", "GpxWaypoints"});
+}
+
 }  // namespace zarvo::test

@@ -16,11 +16,6 @@
 namespace zarvo::test {
 namespace {
 
-Files WhatTheUserMade(const Driver& d) {
-    return ReadFolders(d.base.Path(),
-                       {"Routes", "WpMarks", "Tracks", "LogBook", "Pictures", "GpxRoutes", "GpxWaypoints"});
-}
-
 struct Step {
     const char* what;
     std::function<void()> act;
@@ -425,10 +420,10 @@ TEST_P(UserWork, EachStepOfALifeTouchesOnlyItsOwnFiles) {
     const auto kind = GetParam()(d);
     for (const Step& step : kind->Life()) {
         SCOPED_TRACE(step.what);
-        const Files before = WhatTheUserMade(d);
+        const Files before = WhatTheUserMade(d.base.Path());
         step.act();
         SayYesToAll(d);
-        const Files after = WhatTheUserMade(d);
+        const Files after = WhatTheUserMade(d.base.Path());
         QStringList touched;
         for (const auto& [name, bytes] : before)
             if (const auto now = after.find(name); now == after.end() || now->second != bytes) touched << name;
