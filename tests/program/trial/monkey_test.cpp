@@ -197,6 +197,11 @@ private:
             });
         if (reachable.empty()) return;
         Control& control = *reachable[Below(int(reachable.size()))];
+        // Many buttons act on the row that is chosen.
+        for (Control* list : reachable)
+            if (control.Kind() == ControlKind::Button && list->Kind() == ControlKind::List && list->Index() < 0 &&
+                list->Shown())
+                ClickARow(*list);
         switch (control.Kind()) {
             case ControlKind::List:
             case ControlKind::Tree: return ClickARow(control);
