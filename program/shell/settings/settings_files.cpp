@@ -94,7 +94,7 @@ RouteToResume PresentRoute(Program& p) {
     auto& users = p.Local<UsersRoute>();
     const routes::ActiveRoute route = RouteInUse(p);
     const bool demo = p.chart.gbDemoChart && routes::IsSameRoute(route.gsRouteName, routes::kDemoRoute);
-    if (!demo && !users.stays) static_cast<RouteToResume&>(users) = ToResume(p, route);
+    if (!demo && !users.stays && !p.shell.gbSarMode) static_cast<RouteToResume&>(users) = ToResume(p, route);
     return users;
 }
 

@@ -32,7 +32,7 @@ QStringList SaveSettings(Program& p);
 void SaveSettingsEachMinute(Program& p);
 
 // What the next start is to take up: a route file, and the number of the next point in it. Whatever is sailed on the
-// demo chart, the route that the user came with stays.
+// demo chart, the route that the user came with stays, and so it does in search-and-rescue mode, which knows no route.
 struct RouteToResume {
     QString name;  // empty for none
     int nextPoint = 0;

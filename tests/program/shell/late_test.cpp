@@ -236,6 +236,19 @@ TEST_F(OnOwnRoute, ADemoBetweenTwoVoyagesChangesNothing) {
     }
 }
 
+TEST_F(OnOwnRoute, SearchAndRescueBetweenTwoVoyagesChangesNothing) {
+    d.base.Write("aus.lib", "x");
+    for (const bool sar : {true, false}) {
+        d.Reboot();
+        Launch();
+        ASSERT_TRUE(Asks("SAR mode?")) << Question();
+        d.Answer(sar);
+        d.Run(61);
+        ASSERT_EQ(d.P().shell.gbSarMode, sar);
+        EXPECT_EQ(Bound(), sar ? " 1" : "Hjem 2");
+    }
+}
+
 TEST_F(OnOwnRoute, TheGpsFindsTheRouteAsItWasBeforeTheSimulator) {
     for (const bool restarted : {true, false}) {
         StartWithoutGps();
