@@ -28,9 +28,10 @@ using zarvo::settings::CpaUnit;
 // Knots.
 constexpr float kUsualSimulatorSpeed = 10, kFirstSimulatorSpeed = 10.001F, kFirstDeadReckoningSpeed = 8.5F;
 
-// Nothing uses this flag of the file; it is only carried from one run to the next.
-struct SpareFlag {
-    bool on = false;
+// What the file carries from one run to the next.
+struct Carried {
+    bool spare = false;              // nothing uses it
+    std::optional<CpaUnit> cpaUnit;  // chosen at sea; the simulator leaves it alone
 };
 
 constexpr std::pair<int, ControlId> kLogIntervalOptions[] = {{10, ctl::LogEvery10Minutes},
@@ -72,7 +73,7 @@ void GatherPanelsAndMarks(Program& p, MainSettings& s) {
     s.infoPanel = p.routes.gbInfoPanelOn;
     s.vmgPanel = p.instruments.gbShowVmg;
     s.touchRightClick = p.common.gbTouchRightClick;
-    s.spare = p.Local<SpareFlag>().on;
+    s.spare = p.Local<Carried>().spare;
 
     s.allMarkNames = p.marks.gbShowAllMarkNames;
     int type = 0;
@@ -82,7 +83,9 @@ void GatherPanelsAndMarks(Program& p, MainSettings& s) {
 }
 
 void GatherAlarmsAndSpeeds(Program& p, MainSettings& s) {
-    if (!p.navigation.gbSimulator) s.cpaUnit = p.settings.gnCpaUnit;
+    std::optional<CpaUnit>& cpaUnit = p.Local<Carried>().cpaUnit;
+    if (!p.navigation.gbSimulator) cpaUnit = p.settings.gnCpaUnit;
+    s.cpaUnit = cpaUnit;
     s.aisSoundAlarm = p.ais.gbAisSoundAlarm;
     s.aisNames = p.ais.gbAisShowNames;
     s.aisFilterRadius = text::RoundToInt(p.ais.gnAisFilterRadius);
@@ -173,7 +176,7 @@ void ApplyPanels(Program& p, const MainSettings& s) {
     SetOption(p, p.common.gbTouchRightClick, ctl::TouchRightClickOption, s.touchRightClick);
     common::CentreRightButton(p);
     p.ui[ctl::RightButtonFrame].Show(s.touchRightClick);
-    p.Local<SpareFlag>().on = s.spare;
+    p.Local<Carried>().spare = s.spare;
 }
 
 void ApplyMarks(Program& p, const MainSettings& s) {
@@ -193,6 +196,7 @@ CpaUnit CpaUnitOf(int distanceUnit) {
 }
 
 void ApplyAis(Program& p, const MainSettings& s) {
+    p.Local<Carried>().cpaUnit = s.cpaUnit;
     p.settings.gnCpaUnit = s.cpaUnit.value_or(CpaUnitOf(p.settings.gnDistanceUnit));
     ais::State& ais = p.ais;
     ais.gbAisSoundAlarm = s.aisSoundAlarm;

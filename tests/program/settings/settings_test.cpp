@@ -78,7 +78,7 @@ TEST_F(Settings, EveryTickTakesEffectAtOnceAndComesBack) {
     }
 }
 
-TEST_F(Settings, TheUnitOfTheAlarmDistancesOutlastsAPowerCutAtSea) {
+TEST_F(Settings, TheUnitOfTheAlarmDistancesOutlastsAPowerCutAtSeaAndASimulator) {
     constexpr int kGpsPort = 3;
     d.serial[kGpsPort].repeated = Sentence("GPRMC,120000,A,5900.000,N,01000.000,E,6.0,0.0,150626,,");
     d.Reboot();
@@ -87,11 +87,14 @@ TEST_F(Settings, TheUnitOfTheAlarmDistancesOutlastsAPowerCutAtSea) {
     d.Click(ctl::AisPageButton);
     d.Click(ctl::CpaInNauticalMiles);
     EXPECT_EQ(d[ctl::MovingCpaText].Caption(), "0.20 N.m.");
-    d.Run(61);
-    d.Reboot();
-    d.Start();
-    EXPECT_EQ(d[ctl::MovingCpaText].Caption(), "0.20 N.m.");
-    EXPECT_TRUE(d[ctl::CpaInNauticalMiles].Checked());
+    for (const bool gps : {true, false, false}) {
+        d.Run(61);
+        d.Reboot();
+        if (!gps) d.serial[kGpsPort].repeated.clear();
+        d.Start();
+        EXPECT_EQ(d[ctl::MovingCpaText].Caption(), "0.20 N.m.");
+        EXPECT_TRUE(d[ctl::CpaInNauticalMiles].Checked());
+    }
 }
 
 TEST_F(Settings, ThePointersShapeDoesNotDependOnWhereItComesFrom) {
