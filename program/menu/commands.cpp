@@ -105,6 +105,7 @@ void OpenSettings(Program& p) {
     ais::HideAisPanel(p);
     common::HideTopStrip(p);
     PutTutorialAside(p);
+    routes::ShowAutopilotSentences(p);
     Control& panel = p.ui[ctl::SettingsPanel].Show().Raise();
     const auto putBesidePanel = [&panel](Control& other, int top) -> Control& {
         return other.Move(panel.Left() - other.Width(), top);

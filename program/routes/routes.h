@@ -93,6 +93,8 @@ TextPair RouteWillBeLostText();
 // ---- Autopilot
 
 void LoadAutopilotSettings(Program& p);
+// Ticks those that the autopilot gets. What was ticked without an OK is dropped.
+void ShowAutopilotSentences(Program& p);
 void SaveAutopilotSettings(Program& p);
 // Checks and questions; engages at once or when the route check ends.
 void StartAutopilot(Program& p);

@@ -187,9 +187,7 @@ void LoadAutopilotSettings(Program& p) {
     route.gnAutopilotPort = stored ? stored->port : 1;
     p.ui[ctl::AutopilotPortNumber].SetText(QString::number(route.gnAutopilotPort));
     route.gsAutopilotSentences = stored ? stored->sentences : kDefaultSentences;
-    const SentenceChoice chosen = SentencesIn(route.gsAutopilotSentences);
-    for (int sentence = 0; sentence < kSentenceCount; ++sentence)
-        common::Tick(p, ctl::Check_AutoPilot[sentence], chosen[sentence]);
+    ShowAutopilotSentences(p);
     if (!stored) return;
     route.gsAutopilotSettings = stored->serial;
     int field = 0;
@@ -198,6 +196,12 @@ void LoadAutopilotSettings(Program& p) {
         p.ui[box].SetText(stored->serial.section(',', field, field).trimmed());
         ++field;
     }
+}
+
+void ShowAutopilotSentences(Program& p) {
+    const SentenceChoice chosen = SentencesIn(p.routes.gsAutopilotSentences);
+    for (int sentence = 0; sentence < kSentenceCount; ++sentence)
+        common::Tick(p, ctl::Check_AutoPilot[sentence], chosen[sentence]);
 }
 
 void SaveAutopilotSettings(Program& p) {

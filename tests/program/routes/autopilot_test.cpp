@@ -230,12 +230,16 @@ TEST_F(Autopilot, LookingAtItsSettingsAndTheThoughtOfClosingLeaveItEngaged) {
 
 TEST_F(Autopilot, GetsTheSentencesThatTheCrewHasAccepted) {
     Engage();
-    d.Do([this] {
-        settings::ShowTab(d.P(), settings::Tab::Instrument);
-        menu::DoCommand(d.P(), menu::Command::OpenSettings);
-    });
-    d.Click(ctl::SendAPB);
-    EXPECT_FALSE(Heard(2).isEmpty());
+    for (const bool leaves : {true, false}) {
+        d.Do([this] {
+            settings::ShowTab(d.P(), settings::Tab::Instrument);
+            menu::DoCommand(d.P(), menu::Command::OpenSettings);
+        });
+        EXPECT_TRUE(d[ctl::SendAPB].Checked());
+        d.Click(ctl::SendAPB);
+        EXPECT_FALSE(Heard(2).isEmpty());
+        if (leaves) d.Press(ctl::SettingsExitButton);
+    }
     for (const bool accepted : {false, true}) {
         d.Click(ctl::AutopilotOkButton);
         EXPECT_THAT(Question(), HasSubstr("HSC, XTE  Is this correct?"));
