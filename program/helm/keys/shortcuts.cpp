@@ -12,6 +12,7 @@
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
 #include "program/program.h"
+#include "program/routes/routes.h"
 
 namespace zarvo::helm {
 namespace {
@@ -55,7 +56,7 @@ void OpenMenu(Program& p) {
 }
 
 void ToggleRouteNumbers(Program& p) {
-    p.routes.gbShowRouteLine = true;
+    routes::SwitchRouteLineOn(p);
     ActOnVirtualKey(p, common::Switch::RouteNumbers);
 }
 

@@ -92,7 +92,7 @@ void SteerToPerson(Program& p, const MobTrack& track) {
 
     const Position place = track.At(track.AlarmPoint());
     p.routes.Replace(std::array{routes::PointAt(place, routes::kMobPointName)});
-    common::SetOption(p, p.routes.gbShowRouteLine, ctl::RouteLineOption, true);
+    routes::SwitchRouteLineOn(p);
 }
 
 void ShowChange(Program& p) {

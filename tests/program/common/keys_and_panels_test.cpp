@@ -53,6 +53,8 @@ TEST_F(Working, KeysTurnTheirSwitchAndItsBox) {
         EXPECT_EQ(d[c.box].Checked(), !before) << c.key.code;
         EXPECT_TRUE(p.TimerNMEA.Running());
     }
+    d.Key({.code = 'R', .shift = true});
+    EXPECT_TRUE(p.routes.gbShowRouteLine && d[ctl::RouteLineOption].Checked()) << "numbers need the line";
     p.common.gbShortcutKeys = false;
     d.Key({.code = 'W', .shift = true});
     EXPECT_TRUE(p.marks.gbShowMarks);
