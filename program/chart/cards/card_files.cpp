@@ -137,8 +137,6 @@ bool NoteCardLoaded(const QString& root) {
     return afterDemo || otherFolder;
 }
 
-bool HasUsedACard() { return files::Exists(kUsedMarker); }
-
 void ForgetLastCard() {
     files::Remove(kOkMarker);
     files::Remove(kLastMarker);

@@ -38,7 +38,6 @@ ChartListEntry ReadListEntry(const QString& root, const QString& tag);
 
 // Keeps the marker files of a card that has been loaded; true when it is not the last one.
 bool NoteCardLoaded(const QString& root);
-bool HasUsedACard();
 void ForgetLastCard();
 
 // Copies a card to its folder. A new copy appears only when it is whole; in an earlier one, each

@@ -74,7 +74,7 @@ void LoadChosenChart(Program& p, const chart::CardChoice& choice) {
     common::WaitSeconds(p, kNoticeSeconds);
     if (choice.gbCardChosen) {
         p.chart.gbCardLoaded = chart::LoadCartridge(p);
-        p.chart.gbDemoChart = !p.chart.gbCardLoaded || !chart::HasUsedACard();
+        p.chart.gbDemoChart = !p.chart.gbCardLoaded;
     } else if (choice.gbCopyChosen) {
         p.chart.gbCopyLoaded = chart::LoadCardCopy(p);
     } else {

@@ -2,6 +2,7 @@
 #include <QFile>
 
 #include "aisdemo/encoder.h"
+#include "platform/core/files.h"
 #include "program/ais/text_slots.h"
 #include "program/menu/menu.h"
 #include "program/model/ais/state.h"
@@ -167,6 +168,19 @@ TEST_F(Restart, UnderWayTheTutorialLeavesTheChartFree) {
         EXPECT_EQ(d[ctl::TutorialPanel].Visible(), !underWay);
         d.Reboot();
     }
+}
+
+TEST_F(Restart, OnAFullDiskTheCardIsNoDemoAndALostGpsComesBack) {
+    InsertCard();
+    const files::FailingDisk disk("DataEN");
+    Launch();
+    ASSERT_TRUE(Asks("can't write to its folder")) << Question();
+    EXPECT_TRUE(OnChartWithGps());
+    EXPECT_FALSE(d.P().chart.gbDemoChart);
+    d.serial[kGpsPort].repeated.clear();
+    ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.gbDeadReckoning; }));
+    d.serial[kGpsPort].repeated = kFix;
+    EXPECT_TRUE(d.RunUntil([this] { return OnChartWithGps(); }));
 }
 
 TEST_F(Restart, AClockADayBehindTheFixIsTold) {
