@@ -1,10 +1,12 @@
 // The GPS set-up: the port finder, the GPS page of the settings and a blank frame, which together cover the screen.
 #include <tuple>
+#include <utility>
 
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
+#include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/model/shell/codecs.h"
 #include "program/model/shell/state.h"
@@ -138,6 +140,8 @@ void CloseGpsSetup(Program& p) {
     }
     common::ShowModeSwitch(p, false);
     common::ShowTopStrip(p);
+    if (std::exchange(p.common.gbMouseHelpReshow, false)) help::ShowMouseHelpWindow(p);
+    if (std::exchange(p.common.gbKeyHelpReshow, false)) help::ShowKeyHelp(p);
     p.TimerNMEA.Start();  // a port test has stopped it
 }
 

@@ -336,6 +336,7 @@ TEST_F(Gps, LeavingTheSetupAlwaysLeavesTheCycleRunning) {
     StartInSimulator();
     d.serial[1];
     d.serial[2].refusal = SerialError::NoPermission;
+    d.Key(key::F(1));
     for (const ControlId test : {ctl::FindGpsButton, ctl::CheckChosenPortButton}) {
         for (const double seconds : {2.0, 12.0}) {
             for (const bool byEscape : {false, true}) {
@@ -354,6 +355,7 @@ TEST_F(Gps, LeavingTheSetupAlwaysLeavesTheCycleRunning) {
                 EXPECT_TRUE(d.P().TimerNMEA.Running() && Nav().gbSimulator && !Nav().gbGpsSetupOpen);
                 EXPECT_TRUE(d[ctl::DataBoxColumn].Visible() && !d[ctl::GpsSetupBlank].Visible() &&
                             !d.P().gpsPort.IsOpen());
+                EXPECT_TRUE(d[ctl::FormMouseHelp::Window].Visible());
             }
         }
     }
