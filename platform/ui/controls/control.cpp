@@ -89,7 +89,7 @@ bool IsRefusedToHover(const ControlData& data, const Stage& stage) {
     const Control* focus = data.owner->Focus();
     const Control* hovered = stage.Hovered();
     if (!focus || !hovered || (hovered != data.self && data.kind != ControlKind::Picture)) return false;
-    return stage.MouseLiesStill() || (focus->CanBeTypedIn() && !focus->Data().focusByHover);
+    return stage.MouseLiesStill() || (focus->CanBeTypedIn() && !focus->Data().yieldsToHover);
 }
 
 }  // namespace

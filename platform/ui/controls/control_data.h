@@ -74,8 +74,8 @@ struct ControlData {
     Properties start, now;
     bool loaded = false, unloading = false;  // of a window
     int quiet = 0;
-    bool focusByHover = false;  // nobody has pressed or typed there since the pointer brought the focus
-    int opened = 0;             // of a panel or floating window: when, by the number of openings
+    bool yieldsToHover = false;  // the pointer has brought the focus here, or Enter has ended the typing
+    int opened = 0;              // of a panel or floating window: when, by the number of openings
     std::unique_ptr<Canvas> surface;
     std::unique_ptr<WindowHost> host;
 

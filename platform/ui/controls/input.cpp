@@ -112,7 +112,7 @@ Control* Controls::At(QPoint screen) const {
 void Controls::MoveFocus(Control* to) {
     Control* from = std::exchange(focus_, to);
     if (from == to) return;
-    if (to) to->Data().focusByHover = to == stage_->Hovered();
+    if (to) to->Data().yieldsToHover = to == stage_->Hovered();
     if (to && &to->Window() == main_) mainFocus_ = to;
     if (!to || !IsTopmost(*to)) focusBeneath_ = to;
     for (Control* control : {from, to})
@@ -188,7 +188,7 @@ void Controls::MouseDown(PointerState pointer) {
     firstPress_ = control;
     firstFace_ = FaceOf(*control);
     stage_->SetHovered(nullptr);
-    control->Data().focusByHover = false;
+    control->Data().yieldsToHover = false;
     pointer = Inside(*control, pointer);
     pressedAt_ = pointer.at;
     stage_->Queue(control->Data());
@@ -307,7 +307,8 @@ void Controls::ClickByKey(Control& control) {
 bool Controls::KeyDown(KeyEvent key) {
     pointer_.FollowKeys();
     stage_->SetHovered(nullptr);
-    if (focus_ && !key.text.isEmpty()) focus_->Data().focusByHover = false;
+    const bool entered = key.code == key::kEnter && focus_ && !focus_->Data().design.multiline;
+    if (focus_ && (entered || !key.text.isEmpty())) focus_->Data().yieldsToHover = entered;
     const QPoint before = pointer_.Position();
     const QPoint arrow = key::Direction(key.code);
     if (anyKey_) Guarded(anyKey_, key);

@@ -109,8 +109,9 @@ void PointerInCorner(Program& p, Control& hotSpot) {
 }
 
 void PointerOnButton(Program& p, Control& button) {
-    if (std::exchange(p.common.gnHoverButton, button.Id().index) == button.Id().index) return;
+    if (p.common.gnHoverButton == button.Id().index) return;
     button.SetFocus();
+    if (button.HasFocus()) p.common.gnHoverButton = button.Id().index;
     p.ui[ctl::FunctionKeyBar].Raise();
 }
 

@@ -212,7 +212,10 @@ void ConnectPanelButton(Program& p, Control& button) {
     button.OnLostFocus([&p, id] { p.common.gaYesNoHover[id.index] = false; });
     button.OnHover([&p, &button, id] {
         common::NoteActivity(p);
-        if (!std::exchange(p.common.gaYesNoHover[id.index], true)) button.SetFocus();
+        bool& taken = p.common.gaYesNoHover[id.index];
+        if (std::exchange(taken, true)) return;
+        button.SetFocus();
+        taken = button.HasFocus();
     });
 }
 

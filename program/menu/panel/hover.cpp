@@ -17,7 +17,7 @@ void PointerOnMenuButton(Program& p, Control& button) {
     if (index == p.common.gnLastMenuHover && index != p.menu.gnMenuLostFocus) return;
     chart::HideIfVisibleAndRedraw(p, ctl::FileListPanel);
     button.SetFocus();
-    p.common.gnLastMenuHover = index;
+    if (button.HasFocus()) p.common.gnLastMenuHover = index;
 }
 
 void BackFromMenu(Program& p) {

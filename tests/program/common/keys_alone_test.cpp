@@ -225,6 +225,34 @@ TEST_F(KeysAlone, TypingGoesOnWhereTheUserHasPutIt) {
     ASSERT_TRUE(d[ctl::AnchorFilter].HasFocus());
     jostle(ctl::ChartPicture);
     EXPECT_TRUE(d[ctl::ChartPicture].HasFocus()) << "nobody has typed there";
+
+    d.Do([this] { routes::ShowRouteTable(p, true, 5); });
+    d.Click(ctl::RouteTableSpeed);
+    d.Type("7");
+    jostle(ctl::ChartPicture);
+    EXPECT_TRUE(d[ctl::RouteTableSpeed].HasFocus());
+    d.Key(key::kEnter);
+    jostle(ctl::ChartPicture);
+    jostle(ctl::RouteTable);
+    jostle(ctl::ChartPicture);
+    EXPECT_TRUE(d[ctl::ChartPicture].HasFocus()) << "Enter ends the typing";
+}
+
+TEST_F(KeysAlone, AButtonThatComesUnderTheMouseHasTheFocusOnceTheMouseMoves) {
+    const auto openUnderMouse = [this](ControlId button, const std::function<void()>& open) {
+        const QPoint mouse = d[button].ScreenPlace().center();
+        Desktop(QEvent::MouseMove, mouse);
+        open();
+        ASSERT_TRUE(d[button].Shown());
+        Desktop(QEvent::MouseMove, mouse);  // as Qt reports when a widget comes or goes
+        EXPECT_FALSE(d[button].HasFocus());
+        Desktop(QEvent::MouseMove, mouse + QPoint(1, 0));
+        EXPECT_TRUE(d[button].HasFocus()) << button.index;
+        d.Key(key::kEscape);
+        Desktop(QEvent::MouseMove, kMouse);
+    };
+    openUnderMouse(ctl::MenuButton6, [this] { d.Do([this] { menu::OpenMainMenu(p); }); });
+    openUnderMouse(ctl::ModeConfirmButton, [this] { d.Key({.code = 'E', .shift = true}); });
 }
 
 TEST_F(KeysAlone, AHeldKeyAnswersOnlyWhatStoodWhenItWasPressed) {
