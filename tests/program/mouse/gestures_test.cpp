@@ -251,6 +251,13 @@ TEST_F(Gestures, InWaypointModeAMarkAndItsLabelAreMoved) {
     d.Answer(true);
     EXPECT_EQ(P().marks.gaMarks[mark].LabelDx, 150);
     EXPECT_EQ(P().marks.gaMarks[mark].LabelDy, 30);
+
+    const Position rock = PlaceAt({300, 600});
+    PutMark(rock, "Rock");
+    Drag(PixelOf(P().marks.gaMarks[mark].Place()), {600, 300});
+    P().marks.Remove(mark);
+    d.Answer(true);
+    EXPECT_EQ(P().marks.gaMarks[mark].Place(), rock) << "it has the number now";
 }
 
 TEST_F(Gestures, ARoutePointDroppedOnAMarkTakesItsExactPosition) {

@@ -39,7 +39,12 @@ protected:
             d.Click(ctl::MobCornerLabel);
             d.Answer(true);
         }
-        d.Run(2);
+        if (GetParam() == Voyaging::AtAnchor) {  // in shallow water and off course, with the warnings up
+            feet = "16.4";
+            p.routes.gnXteMargin = 0.01F;
+            BoatAt("5903.000,N,01000.030,E");
+        }
+        d.Run(4);
         armed_ = ReadGuards(p);
     }
 

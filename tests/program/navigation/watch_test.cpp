@@ -1,4 +1,6 @@
 // The watch: each duty is done in time whatever the user is doing, and also without a fix.
+#include <stdexcept>
+
 #include "platform/core/files.h"
 #include "program/common/layout/layout.h"
 #include "program/helm/helm.h"
@@ -174,8 +176,8 @@ TEST_P(WatchWhile, EveryDutyIsDoneInTime) {
     EXPECT_TRUE(Within(4 - since(dragged), [&] { return Shows(ctl::OffCoursePanel); })) << "off course";
     EXPECT_TRUE(Within(10 - since(dragged), [&] { return p.tracks.gnTrackCount > points; })) << "track";
     EXPECT_TRUE(Within(21 - since(dragged), [&] { return Sounds(SoundName::Alarm); })) << "anchor";
-    const Control& soundOff = d[ctl::AlarmSoundOffButton];
-    EXPECT_EQ(p.ui.At(soundOff.ScreenPlace().center()), &soundOff);
+    for (const ControlId button : {ctl::AlarmSoundOffButton, ctl::AutopilotStopButton})
+        EXPECT_EQ(p.ui.At(d[button].ScreenPlace().center()), &d[button]);
     BoatAt(kAtAnchor);
     EXPECT_TRUE(Within(1, [&] { return !Shows(ctl::AlarmZonePanel); }));
 
@@ -366,7 +368,11 @@ TEST_F(Watch, AnAisReceiverThatIsTestedWhileUnpluggedIsReadWhenItIsBack) {
 TEST_F(Watch, NoMishapMakesItWaitOrAsk) {
     d.Click(ctl::LogbookMenuTitle);
     d.Click(ctl::ShowLogbookLabel);
-    const files::FailingDisk full([](const QString&) { return true; });
+    bool faulty = false;
+    const files::FailingDisk full([&](const QString& path) {
+        if (faulty && path.contains("Tracks")) throw std::runtime_error("a fault in one duty");
+        return true;
+    });
     const QDateTime now = d.Time().LocalTime();
     d.Run(25);
     d.Time().Advance(std::chrono::hours(24));
@@ -375,9 +381,14 @@ TEST_F(Watch, NoMishapMakesItWaitOrAsk) {
     EXPECT_TRUE(Has(d.P().tracks.gsTrackFile, now.date().addDays(1).toString("yyyy_MM_dd")));
     d.serial[kPilotPort].slow = true;
     EXPECT_TRUE(Within(11, [&] { return Asks("Take manual helm control"); }));
+    int faults = 0;
+    const FailureListener listener([&](const char*) { ++faults; });
+    faulty = true;
+    d.P().tracks.gnTrackInterval = d.P().tracks.gnTrackFlushEvery = 1;  // it fails at each tick
     BoatAt(kInTheZone);
     EXPECT_TRUE(
         Within(21, [&] { return Sounds(SoundName::Notify) && Caption(ctl::AnchorWatchState).starts_with("ALARM"); }));
+    EXPECT_GT(faults, 10);
 }
 
 }  // namespace

@@ -2,6 +2,8 @@
 #include "program/marks/marks.h"
 #include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
+#include "program/model/marks/state.h"
+#include "program/model/shell/state.h"
 #include "tests/program/routes/aboard.h"
 
 namespace zarvo::routes {
@@ -155,6 +157,15 @@ TEST_F(Manager, EveryWayOutOfAMergeBringsTheEditedRouteBack) {
         EXPECT_EQ(Route().gnNextRoutePoint, 3);
         EXPECT_TRUE(Route().gbRouteChanged);
     }
+    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
+    Merge();
+    d.Answer(true);
+    d.Do([this] { d.P().upstairs.CloseProgram(d.P(), shell::Close::Forced); });
+    AcceptName();
+    d.Answer(false);  // the merged route is not to be the active one
+    AcceptName();
+    EXPECT_TRUE(d.RunUntil([this] { return d.Ended(); }));
+    EXPECT_EQ(store.Read("Active").value().at(1).Place(), At(1, 2));
 }
 
 TEST_F(Manager, AGoToOutlastsTheMergeThatItHasEnded) {
@@ -184,13 +195,25 @@ TEST_F(Manager, MergesAndOffersTheResult) {
     EXPECT_EQ(d.base.Read("Routes/MergedRoute 1.rou").size(), 1480);
     EXPECT_TRUE(Route().gbRouteMode);
 
-    d.Click(ctl::ModeConfirmButton);
-    while (d.QuestionOpen()) d.Answer(true);
-    AcceptName();
+    const auto leaveRouteMode = [this] {
+        d.Click(ctl::ModeConfirmButton);
+        while (d.QuestionOpen()) d.Answer(true);
+        AcceptName();
+    };
+    leaveRouteMode();
     EXPECT_THAT(Question(), StartsWith("Do you want MergedRoute 1 to be the active route?"));
     d.Answer(false);
     EXPECT_EQ(Route().gsRouteName, "Active");
     EXPECT_EQ(Route().gnNextRoutePoint, 3);
+
+    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
+    Merge();
+    d.Answer(true);
+    leaveRouteMode();
+    d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+    for (const bool yes : {true, false}) d.Answer(yes);
+    EXPECT_TRUE(d.P().marks.gbMobActive);
+    EXPECT_EQ(Route().gaRoute[1].Name, kMobPointName) << "the search goes on";
 }
 
 TEST_F(Aboard, FoundMarksAreExportedToANewFileEachTime) {

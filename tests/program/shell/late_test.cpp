@@ -264,25 +264,44 @@ TEST_F(OnOwnRoute, SearchAndRescueBetweenTwoVoyagesChangesNothing) {
 }
 
 TEST_F(OnOwnRoute, TheGpsFindsTheRouteAsItWasBeforeTheSimulator) {
-    for (const bool restarted : {true, false}) {
+    const auto firstPoint = [this] { return d.P().routes.PlaceOf(1); };
+    const auto checkGps = [this] {
+        d.Press(ctl::GpsCheckLabel);
+        d.Answer(true);
+    };
+    const std::function<void()> waysBack[] = {
+        [this] {
+            d.Reboot();
+            Launch();
+        },
+        [&] {
+            d.serial[kGpsPort].repeated = kFix;
+            checkGps();
+        },
+        [&] {
+            checkGps();
+            ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.gbDeadReckoning; }));
+            EXPECT_EQ(firstPoint(), kRoute.front().Place());
+            d.serial[kGpsPort].repeated = kFix;
+        },
+        [&] {
+            d.MouseMove({400, 300});  // the pointer is parked
+            d.Click(ctl::UseDeadReckoningLabel);
+            d.Answer(true);
+            d.serial[kGpsPort].repeated = kFix;
+            checkGps();
+        }};
+    for (const auto& comeBack : waysBack) {
         StartWithoutGps();
         d.P().navigation.gnSimSpeed = d.P().navigation.gnBoatSog = 60;
-        const auto firstPoint = [this] { return d.P().routes.PlaceOf(1); };
         ASSERT_TRUE(d.RunUntil([&] { return firstPoint() == kRoute.back().Place(); }, 600)) << "it sails back";
         d.P().navigation.gnSimSpeed = d.P().navigation.gnBoatSog = 1;
         d.Run(61);
-        if (restarted) {
-            d.Reboot();
-            Launch();
-        } else {
-            d.serial[kGpsPort].repeated = kFix;
-            d.Press(ctl::GpsCheckLabel);
-            d.Answer(true);
-            d.Run(5);
-        }
+        comeBack();
+        d.Run(5);
         EXPECT_TRUE(OnChartWithGps());
         EXPECT_EQ(firstPoint(), kRoute.front().Place());
-        EXPECT_EQ(Bound(), "Hjem 2") << restarted;
+        EXPECT_EQ(Bound(), "Hjem 2") << &comeBack - waysBack;
     }
 }
 
