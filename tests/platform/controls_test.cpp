@@ -103,6 +103,7 @@ TEST_F(ControlsTest, APressThatSlidesOffEndsButPressesNothing) {
     ui.MouseDown(press);
     Click({5, 5});  // nor was this one, and a finger comes without a move
     EXPECT_EQ(std::pair(clicks, ends), std::pair(0, 3));
+    ui.MouseDown({.button = MouseButton::Left, .screen = {5, 5}});
     Click(press.screen);
     EXPECT_EQ(std::pair(clicks, ends), std::pair(1, 4));
 }

@@ -156,6 +156,11 @@ TEST(Following, EndsWhenItsTimeHasPassedWhateverTheClockIsSetTo) {
     clock.Advance(std::chrono::hours(1));
     EndFollowingsThatRanOut(ais, clock);
     EXPECT_TRUE(!ais.gbFollowing[0] && ais.followEnded[0]);
+
+    StartFollowing(ais, 1, 3600, clock);
+    ais.gnFollowedPointCount[1] = ais.gnFollowCapacity[1];
+    EndFollowingsThatRanOut(ais, clock);
+    EXPECT_TRUE(!ais.gbFollowing[1] && ais.followEnded[1]) << "it is full";
 }
 
 TEST(Following, TrackFilesComeInWholePairs) {

@@ -32,17 +32,22 @@ protected:
             QGuiApplication::sendEvent(window, &event);
         });
     }
+    // Qt marks only some of the repeats as such. The others have their release and their press at one moment.
     void Hold(Qt::Key held, int repeats) {
-        const auto send = [=](QEvent::Type type, bool again) {
-            QKeyEvent event(type, held, {}, {}, again);
+        const auto send = [=, this](QEvent::Type type, bool marked) {
+            QKeyEvent event(type, held, {}, {}, marked);
+            event.setTimestamp(keyTime_);
             QGuiApplication::sendEvent(QGuiApplication::topLevelWindows().at(0), &event);
         };
+        ++keyTime_;
         d.Do([=] { send(QEvent::KeyPress, false); });
         for (; repeats > 0; --repeats) {
             d.Run(0.04);
-            d.Do([=] { send(QEvent::KeyRelease, true); });
-            d.Do([=] { send(QEvent::KeyPress, true); });
+            ++keyTime_;
+            for (const QEvent::Type type : {QEvent::KeyRelease, QEvent::KeyPress})
+                d.Do([=] { send(type, repeats % 2 == 0); });
         }
+        ++keyTime_;
         d.Do([=] { send(QEvent::KeyRelease, false); });
     }
     void Repeat(int times, int code) {
@@ -63,6 +68,7 @@ protected:
 
     Driver d;
     Program& p = d.P();
+    quint64 keyTime_ = 0;
 };
 
 TEST_F(KeysAlone, AfterTwoIdleMinutesTheyZoomAndWalkTheMenu) {
@@ -186,8 +192,10 @@ TEST_F(KeysAlone, TheArrowsLeadFromTheModePanelToTheChart) {
 
 TEST_F(KeysAlone, ArrowsHeldToTheEdgesReachManOverboard) {
     const QPoint corner(0, p.ui.Main().Size().height() - 1);
+    p.pointer.Release();  // as a collision alarm does
     Repeat(100, key::kLeft);
     Repeat(100, key::kDown);
+    EXPECT_EQ(p.pointer.Position(), corner);
     EXPECT_EQ(p.ui.At(corner), &d[ctl::MobButton]);
 }
 

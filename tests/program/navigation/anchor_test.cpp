@@ -85,6 +85,8 @@ TEST_F(AnchorPanels, TheQuestionAtTheProgramsEndNamesARunningWatch) {
     EXPECT_FALSE(Has(question(), "anchor watch"));
     d.Click(ctl::AnchorStartButton);
     EXPECT_TRUE(Has(question(), "anchor watch"));
+    d.P().routes.gbAutopilotOn = true;
+    EXPECT_TRUE(Has(question(), "stops steering")) << "which comes first";
 }
 
 TEST_F(AnchorPanels, AnAdjustedPlaceCountsOnlyByOk) {

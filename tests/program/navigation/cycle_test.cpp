@@ -194,6 +194,11 @@ TEST_F(Cycle, ShallowWaterShowsTheDepthPanel) {
     Nav().gnWarningDepth = 5;
     d.Run(1);
     EXPECT_EQ(d[ctl::DepthBar30].Top(), 150) << "on the red line";
+    Nav().gnWarningDepth = 10;
+    d.Press(ctl::CloseDepthButton);
+    d.Answer(true);
+    d.Run(3);
+    EXPECT_FALSE(d[ctl::DepthWarningPanel].Visible());
 }
 
 TEST_F(Cycle, TheOverboardDelayStaysWithinTheTrack) {

@@ -185,6 +185,8 @@ TEST_F(Gps, AnEndDuringTheSetupStoresNoRateAtWhichNoGpsHasAnswered) {
 TEST_F(Gps, ASetupThatIsLeftGivesTheSimulatorBackWhatItHad) {
     StartInSimulator();
     GpsSays();
+    d.P().routes.Replace({});  // which would steer the boat
+    Nav().gnBoatCog = 90;
     for (const auto& [name, leave] :
          std::map<QString, std::function<void()>>{{"Cancel", [this] { d.Click(ctl::PortFinderCancelButton); }},
                                                   {"Esc", [this] { d.Key(key::kEscape); }},
@@ -200,6 +202,7 @@ TEST_F(Gps, ASetupThatIsLeftGivesTheSimulatorBackWhatItHad) {
         leave();
         d.Run(2);
         EXPECT_LT(common::DistanceNM(Nav().Boat(), boat), 1) << name.toStdString();
+        EXPECT_EQ(Nav().gnBoatCog, 90) << name.toStdString();
         EXPECT_TRUE(Nav().gbGpsOnly && Nav().gbDepthReceived && d.P().TimerNMEA.Running()) << name.toStdString();
     }
 }
@@ -284,6 +287,7 @@ TEST_F(Gps, EscAtTheFindersLastNoticeKeepsThePortThatItFound) {
     ASSERT_TRUE(d.RunUntil([&] { return d.QuestionOpen(); }, 40));
     d.Key(key::kEscape);
     ASSERT_TRUE(d.RunUntil([&] { return d.Ended(); }));
+    EXPECT_EQ(d.P().shell.grLastPosition.lat, 59'000'000);
     d.Reboot();
     d.Start();
     EXPECT_TRUE(Nav().InGpsMode());

@@ -49,6 +49,9 @@ TEST_F(Reader, TakesPositionMotionAndTimeFromRmc) {
     EXPECT_EQ(nav.gsUtcText, "UTC - 12:35:19");
     EXPECT_EQ(nav.gsLastPositionSentence, sentence);
     EXPECT_EQ(nav.gnFailedCycles, 0);
+
+    Read(Line("GPRMC,123520,A,4807.038,N,01131.000,E,022.4,359.6,230394,003.1,W"));
+    EXPECT_EQ(nav.gnBoatCog, 0);
 }
 
 TEST_F(Reader, FindsTheFixAtTheFrontOfALongBurstWithBareLineFeeds) {

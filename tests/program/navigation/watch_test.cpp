@@ -4,6 +4,7 @@
 #include "platform/core/files.h"
 #include "program/common/layout/layout.h"
 #include "program/helm/helm.h"
+#include "program/instruments/boxes/column.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
 #include "tests/program/navigation/every_watch.h"
@@ -190,6 +191,7 @@ TEST_P(WatchWhile, EveryDutyIsDoneInTime) {
     meanwhile = nullptr;
     LoseTheFix();
     EXPECT_TRUE(Within(21, [&] { return Asks("Take manual helm control"); })) << "take the helm";
+    EXPECT_TRUE(p.TimerNMEA.Running()) << "the displays stand still beside it";
     EXPECT_TRUE(Nav().gbDeadReckoning && !p.routes.gbAutopilotOn);
     EXPECT_TRUE(Within(2, [&] { return d.recorded.sounds.count(SoundName::Alarm) >= 5; })) << "no fix at anchor";
     BoatAt(kAtAnchor);
@@ -211,6 +213,14 @@ TEST_F(Watch, TheWarningsAndTheFunctionKeysDoNotCoverEachOther) {
     d.MouseMove(kOpenSea);
     d.Run(2);
     EXPECT_EQ(d[ctl::AlarmZonePanel].Place(), usual);
+
+    d.Click(ctl::OffCourseText);
+    d.Answer(true);
+    EXPECT_FALSE(Within(4, [&] { return Shows(ctl::OffCoursePanel); })) << "it was switched off";
+    instruments::QuantityIn(d.P().instruments, 4) = instruments::kCrossTrackError;
+    d.Click(ctl::La_InsTall[4]);
+    d.Answer(true);
+    EXPECT_TRUE(Within(4, [&] { return Shows(ctl::OffCoursePanel); })) << "and on again";
 }
 
 class WatchWithoutAFix : public Watch {

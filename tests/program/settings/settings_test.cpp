@@ -59,6 +59,7 @@ TEST_F(Settings, EveryTickTakesEffectAtOnceAndComesBack) {
         {Tab::Other, ctl::InfoPanelOption, [](Program& p) { return p.routes.gbInfoPanelOn; }},
         {Tab::Other, ctl::WindInMetres, [](Program& p) { return p.settings.gbWindInMs; }},
         {Tab::Other, ctl::TouchRightClickOption, [](Program& p) { return p.common.gbTouchRightClick; }},
+        {Tab::Gps, ctl::GpsOnlyOption, [](Program& p) { return p.navigation.gbGpsOnly; }},
         {Tab::Track, ctl::TrackAtStartOption, [](Program& p) { return p.tracks.gbTrackAtStart; }},
         {Tab::Waypoint, ctl::ShowMarina, [](Program& p) { return p.marks.IsTypeShown(marks::Marina); }},
         {Tab::Waypoint, ctl::ShowAllMarkNames, [](Program& p) { return p.marks.gbShowAllMarkNames; }},

@@ -111,6 +111,7 @@ TEST(Start, TheSarQuestion) {
     for (const bool sar : {false, true}) {
         Driver d;
         d.base.Write("aus.lib", "x");
+        d.base.Write("DataEN/Depth.rek", QByteArray::fromHex("000000000000a040ffff"));  // on, at 5 metres
         d.Launch();
         ASSERT_TRUE(d.Question().contains("SAR mode?"));
         d.Key(sar ? 'Y' : key::kEscape);
@@ -121,6 +122,11 @@ TEST(Start, TheSarQuestion) {
         EXPECT_EQ(d[ctl::AutopilotPageButton].Visible(), !sar);
         EXPECT_EQ(d[ctl::ChartPicture].Width(), sar ? 1280 : 1116);
         EXPECT_TRUE(d.P().TimerNMEA.Running());
+
+        EXPECT_TRUE(d.P().navigation.gbDepthWarningOn);
+        d.P().navigation.gnWarningDepth = 1000;
+        d.Run(2);
+        EXPECT_EQ(d[ctl::DepthWarningPanel].Visible() || d[ctl::SmallDepthPanel].Visible(), !sar);
     }
 }
 
