@@ -53,6 +53,13 @@ TEST_F(Browser, StopsFollowingTheChosenVesselAndEscKeepsItsTrack) {
     d.Key(key::kEscape);
     EXPECT_TRUE(!ais.gbFollowing[2] && ais.gbFollowing[7]);
     EXPECT_EQ(files::List(d.P().shell.gsAisTrackFolder, "*.aix").size(), 1);
+
+    OpenFileList(menu::FileListKind::FollowedVessels);
+    d.ClickRow(ctl::FileLabelList, 0);
+    d.Click(ctl::FileListOkButton);
+    ais.gbFollowing[7] = false;  // it runs out meanwhile
+    d.Answer(true);
+    EXPECT_EQ(Question(), "");
 }
 
 TEST_F(Browser, DeletesTheChosenVoyagesButNotTheRunningOne) {
@@ -106,6 +113,7 @@ TEST_F(Browser, DeletesPicturesButNotTheDemoOnes) {
 }
 
 TEST_F(Browser, AFileThatCannotBeDeletedIsNamed) {
+    d.base.Write("AisTracks/Boat.axx", "x");
     for (const auto& [kind, file] : {std::pair(menu::FileListKind::DeletePictures, "Pictures/Boat.jpg"),
                                      {menu::FileListKind::DeleteAisTracks, "AisTracks/Boat.aix"}}) {
         d.base.Write(file, "x");
@@ -117,6 +125,7 @@ TEST_F(Browser, AFileThatCannotBeDeletedIsNamed) {
         EXPECT_THAT(Question(), HasSubstr("Boat"));
         d.Answer(true);
     }
+    EXPECT_TRUE(files::Exists("AisTracks/Boat.axx")) << "the texts of a track that stays";
 }
 
 TEST_F(Browser, OnlyAGpxFileThatWasImportedIsRenamedAndCounted) {
