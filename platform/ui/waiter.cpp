@@ -89,6 +89,7 @@ Timer::~Timer() { std::erase(waiter_.timers_, this); }
 void Timer::Start() {
     if (running_ || !gateOpen_) return;
     running_ = true;
+    paused_ = false;
     due_ = waiter_.clock_.Now() + interval_;
 }
 

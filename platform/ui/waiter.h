@@ -5,6 +5,7 @@
 #include <QScopedValueRollback>
 #include <functional>
 #include <optional>
+#include <utility>
 #include <vector>
 
 #include "platform/core/clock.h"
@@ -64,7 +65,7 @@ public:
     void SetInterval(int milliseconds) { interval_ = Milliseconds(milliseconds); }
     /// Starting a running timer changes nothing.
     void Start();
-    void Stop() { running_ = false; }
+    void Stop() { running_ = paused_ = false; }
     void Enable(bool on) {
         if (on)
             Start();
@@ -75,17 +76,23 @@ public:
     /// Closing the gate stops the timer, and `Start` does nothing until it is opened.
     void SetGate(bool open);
 
-    /// Keeps the timer from ticking while the guard lives, and lets it run on every way out. The beat is kept: a
-    /// tick that fell due meanwhile comes when the pause ends.
+    /// Keeps a running timer from ticking while the guard lives, on every way out. The beat is kept: a tick that fell
+    /// due meanwhile comes when the pause ends. Whoever starts or stops the timer meanwhile has ended the pause.
     class [[nodiscard]] Pause {
     public:
-        explicit Pause(Timer& timer) : timer_(timer) { timer_.Stop(); }
-        ~Pause() { timer_.running_ = timer_.gateOpen_; }
+        explicit Pause(Timer& timer) : timer_(timer), began_(timer.running_) {
+            timer_.running_ = false;
+            timer_.paused_ |= began_;
+        }
+        ~Pause() {
+            if (began_ && std::exchange(timer_.paused_, false)) timer_.running_ = true;
+        }
         Pause(const Pause&) = delete;
         Pause& operator=(const Pause&) = delete;
 
     private:
         Timer& timer_;
+        const bool began_;
     };
 
 private:
@@ -96,6 +103,7 @@ private:
     std::function<void()> tick_;
     Stamp due_;
     bool running_ = false;
+    bool paused_ = false;  // by a guard that will let it run again
     bool ticking_ = false;
     bool gateOpen_ = true;
 };

@@ -50,6 +50,34 @@ TEST_F(WaiterTest, APauseKeepsTheBeat) {
     EXPECT_EQ(ticks, 4);
 }
 
+TEST_F(WaiterTest, APauseLeavesTheTimerAsItFoundItOrAsAnotherHasLeftIt) {
+    const auto nothing = [](Timer&) {};
+    const auto start = [](Timer& timer) { timer.Start(); };
+    const auto stop = [](Timer& timer) { timer.Stop(); };
+    const auto pauseAgain = [](Timer& timer) { const Timer::Pause inner(timer); };
+    struct Case {
+        std::function<void(Timer&)> before, meanwhile;
+        int ticksInPause, ticksAfter;
+    };
+    for (const Case& row : {Case{nothing, nothing, 0, 0},
+                            {start, nothing, 0, 2},  // the tick that was held up, and the next
+                            {start, pauseAgain, 0, 2},
+                            {start, stop, 0, 0},
+                            {start, start, 1, 1},
+                            {nothing, start, 1, 1}}) {
+        Timer timer(waiter, 100, [&] { ++ticks; });
+        row.before(timer);
+        {
+            const Timer::Pause pause(timer);
+            row.meanwhile(timer);
+            waiter.For(0.1);
+            EXPECT_EQ(std::exchange(ticks, 0), row.ticksInPause);
+        }
+        waiter.For(0.1);
+        EXPECT_EQ(std::exchange(ticks, 0), row.ticksAfter);
+    }
+}
+
 TEST_F(WaiterTest, AForbiddenWaitIsAFailureThatStopsNoTimer) {
     int failures = 0;
     const FailureListener listener([&](const char*) { ++failures; });
