@@ -190,11 +190,8 @@ bool SaveUnflushed(const QString& name, const QByteArray& bytes) {
     return Failed("save", name, reason);
 }
 
-bool Append(const QString& name, const QByteArray& bytes, qint64 recordSize) {
-    const qint64 size = std::max<qint64>(Size(name), 0);
-    const qint64 torn = size % recordSize;
-    if (torn != 0 && !QFile::resize(Resolve(name), size - torn)) return Failed("mend", name, "its last record is torn");
-    return WriteAt(name, size - torn, bytes);
+bool Append(const QString& name, const QByteArray& bytes) {
+    return WriteAt(name, std::max<qint64>(Size(name), 0), bytes);
 }
 
 bool WriteAt(const QString& name, qint64 offset, const QByteArray& bytes) {

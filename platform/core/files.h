@@ -42,9 +42,8 @@ bool IsSavingBeside();
 void FinishSavingBeside();
 /// For a cache: writes a temporary file and renames it without waiting for the disk. A power cut may leave it empty.
 bool SaveUnflushed(const QString& name, const QByteArray& bytes);
-/// Appends and flushes to the disk. With a record size, a torn last record is cut off first. A failure leaves the
-/// file as long as it was.
-[[nodiscard]] bool Append(const QString& name, const QByteArray& bytes, qint64 recordSize = 1);
+/// Appends and flushes to the disk. A failure leaves the file as long as it was.
+[[nodiscard]] bool Append(const QString& name, const QByteArray& bytes);
 /// Writes at an offset and flushes to the disk, making the file when it is missing; for files that grow by slots.
 [[nodiscard]] bool WriteAt(const QString& name, qint64 offset, const QByteArray& bytes);
 /// Copies as safely as `Save` writes.

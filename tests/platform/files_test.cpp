@@ -63,7 +63,7 @@ TEST(Files, AWriteThatFailsHalfWayLeavesTheOldFile) {
     ASSERT_TRUE(files::Save("a.rek", "old!"));
     const files::FailingDisk disk("a.rek");
     EXPECT_FALSE(files::Save("a.rek", "new contents"));
-    EXPECT_FALSE(files::Append("a.rek", "more", 4));
+    EXPECT_FALSE(files::Append("a.rek", "more"));
     EXPECT_EQ(base.Read("a.rek"), "old!");
     EXPECT_EQ(files::List("C:\\"), QStringList{"a.rek"});
 }
@@ -107,13 +107,6 @@ TEST(Files, ASaveBesideThatFailsLeavesTheOldFile) {
     EXPECT_EQ(base.Read("b.rek"), "new contents");
     saveBoth();
     EXPECT_EQ(base.Read("a.rek"), "new contents");
-}
-
-TEST(Files, AppendingCutsATornRecordOff) {
-    const TemporaryBase base;
-    base.Write("log", "1111222");
-    EXPECT_TRUE(files::Append("log", "3333", 4));
-    EXPECT_EQ(base.Read("log"), "11113333");
 }
 
 TEST(Records, AreLittleEndianAndReadWithinBounds) {
