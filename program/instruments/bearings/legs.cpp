@@ -59,21 +59,9 @@ QPoint LabelCorner(const State& own, QPoint from, QPoint to) {
     return middle - (own.gnBearingInfoLevel == BearingInfo::Med ? kTwoLabels : kThreeLabels);
 }
 
-// A single bearing and a cross bearing are dragged from the landmark, and read as taken from the boat.
-QString LegText(const Program& p, int course, float distance) {
-    const State& own = p.instruments;
-    const auto bearing = [&](int degrees) {
-        return common::DegreesText(common::NormaliseAngle(degrees)) + common::NorthMark(p.settings.gbMagneticBearings);
-    };
-    const bool single = own.gnLastBearingPoint == 1;
-    const QString shown = bearing(own.gbCrossBearings || single ? common::Reciprocal(course) : course) + " - ";
-    if (single && !p.shell.gbSarMode) return u' ' + shown + bearing(course);
-    return (single ? "" : " ") + shown + common::DistanceStringShort(p, distance);
-}
-
 void DrawBearingLabels(Program& p) {
     if (p.mouse.gaPointerMoved[chart::kChartView]) return;
-    State& own = p.instruments;
+    const State& own = p.instruments;
     const float speed = own.gbBearingUseBoatSpeed ? p.navigation.gnBoatSog : own.gnBearingSpeed;
     const BearingInfo level = own.gnBearingInfoLevel;
     float distance = 0, minutes = 0;
@@ -85,23 +73,36 @@ void DrawBearingLabels(Program& p) {
 
         const QPoint corner = LabelCorner(own, PixelOf(p, end - 1), PixelOf(p, end));
         const QSize line(kLabelWidth, kLabelHeight);
-        QString& text = own.gaBearingLegTexts[end];
         if (level == BearingInfo::Max)
             DrawBox(p, QString::number(end), corner - QPoint(kNumberWidth, 0), {2 * kNumberWidth, 2 * kLabelHeight},
                     kLabelFill, colours::kBlack, kNumberFont);
-        text = LegText(p, ShownBearing(p, leg.course, to), leg.distance);
-        DrawBox(p, text, corner, line, kLabelFill, colours::kBlack);
+        DrawBox(p, LegText(p, end), corner, line, kLabelFill, colours::kBlack);
         if (level == BearingInfo::Min) continue;
-        text = "Tot.dist: " + common::DistanceStringShort(p, distance);
-        DrawBox(p, text, corner + QPoint(0, kLabelHeight), line, colours::kNavy, colours::kWhite);
+        DrawBox(p, "Tot.dist: " + common::DistanceStringShort(p, distance), corner + QPoint(0, kLabelHeight), line,
+                colours::kNavy, colours::kWhite);
         if (level == BearingInfo::Med) continue;
-        text = TimeToCursorText(p, text::RoundToInt(minutes), speed, true);
-        DrawBox(p, text, corner + QPoint(-kNumberWidth, 2 * kLabelHeight), line + QSize(kNumberWidth, 0), kLabelFill,
+        DrawBox(p, TimeToCursorText(p, text::RoundToInt(minutes), speed, true),
+                corner + QPoint(-kNumberWidth, 2 * kLabelHeight), line + QSize(kNumberWidth, 0), kLabelFill,
                 colours::kBlack);
     }
 }
 
 }  // namespace
+
+// A single bearing and a cross bearing are dragged from the landmark, and read as taken from the boat.
+QString LegText(Program& p, int end) {
+    const State& own = p.instruments;
+    const Position to = own.gaBearingPoints.at(end);
+    const common::Leg leg = common::CourseDistance(own.gaBearingPoints.at(end - 1), to);
+    const int course = ShownBearing(p, leg.WholeCourse(), to);
+    const auto bearing = [&](int degrees) {
+        return common::DegreesText(common::NormaliseAngle(degrees)) + common::NorthMark(p.settings.gbMagneticBearings);
+    };
+    const bool single = own.gnLastBearingPoint == 1;
+    const QString shown = bearing(own.gbCrossBearings || single ? common::Reciprocal(course) : course) + " - ";
+    if (single && !p.shell.gbSarMode) return u' ' + shown + bearing(course);
+    return (single ? "" : " ") + shown + common::DistanceStringShort(p, leg.distance);
+}
 
 int ShownBearing(Program& p, int trueBearing, Position end) {
     return common::NormaliseAngle(trueBearing -

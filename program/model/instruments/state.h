@@ -58,8 +58,7 @@ struct State : DataBoxConfig {
     bool gbHoldMousePanel = false;  // the tool is active
     bool gbMovingBearingPoint = false;
     int gnGrabbedBearingPoint = 0;
-    std::array<QString, 41> gaBearingLegTexts;  // at the index of the leg's end point
-    int gnBearingPointLimit = 32;               // the list is full at two less
+    int gnBearingPointLimit = 32;  // the list is full at two less
     int gnCrossPointLimit = 6;
     int gnBearingLineWidth = 2;
     BearingInfo gnBearingInfoLevel = BearingInfo::Min;

@@ -1,5 +1,6 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/instruments/bearings/bearings.h"
 #include "program/instruments/instruments.h"
 #include "program/model/routes/state.h"
 #include "program/model/settings/state.h"
@@ -137,7 +138,7 @@ TEST_F(Instruments, BearingsChainUpToTheirLimitAndBecomeARoute) {
     EXPECT_EQ(Own().gnLastBearingPoint, 0);
     d.Key(key::kEscape);  // it was a click, and opened the icon menu
     RightDrag({300, 100}, {400, 100});
-    EXPECT_EQ(Own().gaBearingLegTexts[1], " 270º T - 090º T");
+    EXPECT_EQ(instruments::LegText(d.P(), 1), " 270º T - 090º T");
 
     QPoint end(400, 100);
     for (int leg = 2; leg <= 30; ++leg) {
@@ -168,7 +169,7 @@ TEST_F(Instruments, ABearingIsMagneticByTheVariationAtItsEndFromTheFirstDrag) {
     EXPECT_EQ(d[ctl::FormBearing::BearingText].Caption(), "247 - 067º M");
     EXPECT_TRUE(d[ctl::FormBearing::DistanceText].Caption().endsWith(" Meter"));
     d.MouseUp(d.On(ctl::ChartPicture, {400, 300}));
-    EXPECT_EQ(Own().gaBearingLegTexts[1], " 247º M - 067º M");
+    EXPECT_EQ(instruments::LegText(d.P(), 1), " 247º M - 067º M");
 }
 
 TEST_F(Instruments, ARubberBandLeavesNoTraceEvenAcrossARedraw) {
