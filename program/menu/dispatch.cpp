@@ -38,19 +38,17 @@ void Connect(Program& p) {
     p.ui[ctl::MenuTabText].OnHover([&p] { SlideInSidePanel(p); });
 }
 
-void ActOnMenuClick(Program& p, int index) {
-    if (p.common.gbQuestionOpen) return;
-    if (p.menu.gnMenuState != MenuState::Main) p.ui[ctl::MessagePanel].Hide();
-
-    const MenuActions actions = ActionsOf(p.menu.gnMenuState);
-    if (actions.beginning) actions.beginning(p);
-    if (index >= 0 && index < int(actions.buttons.size()) && actions.buttons[index](p) == Flow::Leave) return;
-    if (actions.ending) actions.ending(p);
-}
+void ActOnMenuClick(Program& p, int index) { RunMenuAction(p, {p.menu.gnMenuState, index}); }
 
 void RunMenuAction(Program& p, MenuAction action) {
-    p.menu.gnMenuState = action.menu;
-    ActOnMenuClick(p, action.index);
+    if (p.common.gbQuestionOpen) return;
+    if (action.menu != MenuState::Main) p.ui[ctl::MessagePanel].Hide();
+
+    const MenuActions actions = ActionsOf(action.menu);
+    if (actions.beginning) actions.beginning(p);
+    const int index = action.index;
+    if (index >= 0 && index < int(actions.buttons.size()) && actions.buttons[index](p) == Flow::Leave) return;
+    if (actions.ending) actions.ending(p);
 }
 
 }  // namespace zarvo::menu

@@ -31,7 +31,7 @@ void SlideInSidePanel(Program& p);
 
 // Runs button index + 1 of the menu in gnMenuState. Does nothing while a question is open.
 void ActOnMenuClick(Program& p, int index);
-// Sets gnMenuState and runs that button.
+// The same for any menu, whichever is shown.
 void RunMenuAction(Program& p, MenuAction action);
 void DoCommand(Program& p, Command command);
 void StartTutorial(Program& p);

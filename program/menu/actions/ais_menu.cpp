@@ -73,7 +73,6 @@ void PlaceAisWatch(Program& p) {
 }
 
 void StartSimulator(Program& p) {
-    for (int label = ctl::AisMmsi.index; label <= ctl::AisTcpa.index; ++label) p.ui[ctl::La_NR[label]].SetCaption("");
     instruments::DataBoxesShow(p);
     p.ui[ctl::MessagePanel].Hide();
     p.navigation.SetBoat(chart::kDemoPosition);
@@ -144,7 +143,7 @@ void HideLoadedTrackOrActiveTracks(Program& p) {
 
 void Ending(Program& p) {
     p.ui[ctl::ChartPicture].SetFocus();
-    BuildMenu(p);
+    RenewMenu(p);
     NudgePointer(p);
 }
 

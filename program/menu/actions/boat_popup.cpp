@@ -14,6 +14,7 @@ namespace zarvo::menu {
 namespace {
 
 void CloseMenu(Program& p) {
+    if (common::IsMenuInColumn(p)) instruments::DataBoxesShow(p);
     p.ui[ctl::MenuPanel].Hide();
     chart::DrawTheChart(p);
 }

@@ -96,7 +96,7 @@ void Ending(Program& p) {
     p.pointer.MoveTo(at + kAside);
     common::WaitSeconds(p, common::kMoment);
     p.pointer.MoveTo(at + kBelow);
-    BuildMenu(p);
+    RenewMenu(p);
 }
 
 constexpr Action kButtons[] = {ToggleTutorial, ToggleMouseHelp, ToggleKeyHelp, ToggleMenuHelp, GpsSetup, About};

@@ -21,7 +21,7 @@ constexpr int kPointerTopInSettings = 200;
 
 void StartOrStopRecording(Program& p) {
     DoCommand(p, Command::ToggleRecording);
-    if (p.ui[ctl::MenuPanel].Visible()) BuildMenu(p);
+    RenewMenu(p);
 }
 
 void FindTracks(Program& p) {

@@ -69,7 +69,7 @@ Flow StartOrStopAutopilot(Program& p) {
 void AutopilotSettings(Program& p) { OpenInstrumentPage(p, ctl::AutopilotPageButton); }
 
 void AutopilotEnding(Program& p) {
-    BuildMenu(p);
+    RenewMenu(p);
     NudgePointer(p);
 }
 

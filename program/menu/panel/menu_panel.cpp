@@ -112,6 +112,10 @@ void SwitchToMenu(Program& p, MenuState state) {
     BuildMenu(p);
 }
 
+void RenewMenu(Program& p) {
+    if (p.ui[ctl::MenuPanel].Visible()) BuildMenu(p);
+}
+
 void OpenMainMenu(Program& p) {
     instruments::HideDataBoxes(p);
     p.ui.Hide({ctl::DataBoxSetFrame, ctl::DataBoxHeaderLine, ctl::CursorPositionPanel});

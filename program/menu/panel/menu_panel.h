@@ -12,6 +12,8 @@ namespace zarvo::menu {
 MenuFacts GatherFacts(Program& p);
 // Sets gnMenuState and builds that menu.
 void SwitchToMenu(Program& p, MenuState state);
+// Builds the menu again if it is open.
+void RenewMenu(Program& p);
 // Puts the help line of a button, counted from 1, under the panel.
 void ShowMenuHelp(Program& p, int button);
 // Gives the buttons in use their resting colours and puts the help line under the panel.

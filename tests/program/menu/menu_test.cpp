@@ -135,6 +135,22 @@ TEST_F(Menus, LettersAndBackspaceWorkTheMenuWithoutTheMouse) {
     EXPECT_TRUE(d[ctl::AnchorSetupPanel].Visible());
 }
 
+TEST_F(Menus, ACommandOfTheTopStripLeavesNeitherAWrongMenuNorAnEmptyColumn) {
+    const auto openRouteMenu = [this] {
+        ReachRightEdge();
+        d.MouseMove(d.On(ctl::MenuButton2, {60, 15}));
+        d.Key('R');
+    };
+    openRouteMenu();
+    d.Click(ctl::MoveBoatLabel);
+    d.Answer(false);
+    EXPECT_TRUE(d[ctl::DataBoxSetFrame].Visible());
+    openRouteMenu();
+    d.Click(ctl::GpsCheckLabel);
+    d.Answer(true);
+    EXPECT_EQ(p.menu.gnMenuState, MenuState::Route);
+}
+
 TEST_F(Menus, NoButtonDoesHarmWhenWhatItWorksOnIsGone) {
     using enum MenuState;
     for (MenuState menu :
