@@ -60,7 +60,6 @@ void BeginGoTo(Program& p, const RoutePointRecord& target, bool toMark) {
             SafePassageText("line"))) {
         OpenAutopilotPort(p);
     }
-    if (p.marks.gbMobActive) return;  // a search begun meanwhile has taken the route over
     if (route.gbAutopilotOn) route.gsRouteName = p.Say({kAutopilotGoToName.norwegian, kAutopilotGoToName.english});
     WriteRouteFile(p);
     instruments::RenewDataBoxes(p);
@@ -93,7 +92,7 @@ void GoToPoint(Program& p, int x, int y) {
     instruments::DataBoxesShow(p);
     DrawPreview(p, {x, y});
     p.chart.HoldView();
-    const bool yes = AskToGo(p, target, toMark);
+    const bool yes = AskToGo(p, target, toMark) && !p.marks.gbMobActive;  // a search has the route
     p.ui[ctl::FormBearing::Window].Unload();
     if (yes) {
         BeginGoTo(p, target, toMark);

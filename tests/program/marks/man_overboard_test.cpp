@@ -155,11 +155,14 @@ TEST_F(ManOverboardSearch, NoMenuLeadsTheRouteAwayFromThePerson) {
 }
 
 TEST_F(ManOverboardSearch, AQuestionLeftOpenAtTheAlarmCannotTakeThePersonAway) {
+    const auto goTo = [this] { d.Do([this] { routes::GoToPoint(p, 700, 300); }); };
     const std::pair<const char*, std::function<void()>> questions[] = {
-        {"stop navigating in route", [this] { menu::RunMenuAction(p, {menu::MenuState::Route, 6}); }},
-        {"course information to the autopilot?", [this] { routes::StartAutopilot(p); }}};
+        {"stop navigating in route", [this] { d.Do([this] { menu::RunMenuAction(p, {menu::MenuState::Route, 6}); }); }},
+        {"course information to the autopilot?", [this] { d.Do([this] { routes::StartAutopilot(p); }); }},
+        {"create a direct route", goTo},
+        {"steering data to the autopilot?", [&] { goTo(), d.Answer(true); }}};
     for (const auto& [title, ask] : questions) {
-        d.Do(ask);
+        ask();
         PressAndConfirm();
         EXPECT_TRUE(d.Question().contains(title)) << d.Question().toStdString();
         const Position person = p.routes.NextPlace();
