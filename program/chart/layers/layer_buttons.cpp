@@ -88,7 +88,8 @@ void ConnectLayerButtons(Program& p) {
     }
     ConnectEditButton(p, ctl::BarEditLayerSet, EditFromChart, [&p] {
         help::ShowMouseHelp(
-            p, TextPair{"Redigere kartdetaljer sett ", "Edit Layer Set "} + QString::number(CurrentLayerSet(p)), {});
+            p, TextPair{"Redigere kartdetaljer sett ", "Edit Layer Set "} + QString::number(CurrentLayerSet(p)),
+            common::ClickText({"Velg hva settet viser", "Choose what the set shows"}));
     });
     ConnectEditButton(p, ctl::TabEditLayerSet, EditFromSettings, [&p] {
         help::ShowHint(p, {"Klikk for  å redigere det markerte settet.", "Click to edit the selected chart layer set"});

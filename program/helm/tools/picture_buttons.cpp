@@ -53,21 +53,21 @@ void ApproachToolStripClose(Program& p) {
     common::PutMouseHelpAside(p);
     chart::PutMagnifierAside(p);
     chart::CloseToolPanels(p, false);
-    if (std::exchange(p.chart.gbToolPanelShown, false)) p.chart.InvalidatePicture();
     chart::DrawTheChart(p);
 }
 
-void ConnectZoomPicture(Program& p, ControlId id, void (*zoom)(Program&), const QString& stem, const TextPair& title) {
+void ConnectZoomPicture(Program& p, ControlId id, void (*zoom)(Program&), const QString& stem, const TextPair& title,
+                        const TextPair& help) {
     Control& picture = p.ui[id];
     const auto fullScreen = [&p] { return p.ui.State() != WindowState::Normal; };
     p.ui[id].OnHover([&picture, fullScreen] {
         if (fullScreen()) picture.SetFocus();
     });
-    picture.OnGotFocus([&p, &picture, fullScreen, stem, title] {
+    picture.OnGotFocus([&p, &picture, fullScreen, stem, title, help] {
         if (!fullScreen()) return;
         picture.SetPicture(stem + "_gul.gif");
         common::RestTopStrip(p);
-        help::ShowMouseHelp(p, title, {});
+        help::ShowMouseHelp(p, title, common::ClickText(help));
     });
     picture.OnLostFocus([&picture, stem] { picture.SetPicture(stem + "_y.jpg"); });
     OnRelease(p, id, [&p, zoom] { zoom(p); });
@@ -145,8 +145,10 @@ void ConnectPictureButtons(Program& p) {
     ConnectHoverAreas(p);
     p.ui[ctl::ToolStripCloseButton].OnGotFocus([&p] { ApproachToolStripClose(p); });
     OnRelease(p, ctl::ToolStripCloseButton, [&p] { CloseToolStrip(p); });
-    ConnectZoomPicture(p, ctl::ZoomInPicture, chart::ZoomIn, "in", {"Zoom inn", "Zoom in"});
-    ConnectZoomPicture(p, ctl::ZoomOutPicture, chart::ZoomOut, "out", {"Zoom ut", "Zoom out"});
+    ConnectZoomPicture(p, ctl::ZoomInPicture, chart::ZoomIn, "in", {"Zoom inn", "Zoom in"},
+                       {"Vis et mindre område", "Show a smaller area"});
+    ConnectZoomPicture(p, ctl::ZoomOutPicture, chart::ZoomOut, "out", {"Zoom ut", "Zoom out"},
+                       {"Vis et større område", "Show a larger area"});
     ConnectNorthIndicator(p);
     ConnectTideHoldArea(p);
     ConnectTutorialPage(p);
