@@ -16,7 +16,6 @@ void ClearChartArea(Program& p) {
     p.ui.Hide({ctl::IconMenuFrame, ctl::ScalePresetPanel, ctl::ShowToolsPanel, ctl::AisToolsPanel, ctl::FindToolsPanel,
                ctl::RoutePointInfo, ctl::FunctionKeyBar});
     p.common.gbToolPanelOpen = false;
-    p.chart.gbButtonBarShown = false;
     common::HideUntilLater(p.ui[ctl::TutorialPanel], p.common.gbTutorialReshow);
     common::HideUntilLater(p.ui[ctl::RouteTable], p.common.gbRouteTableReshow);
 

@@ -112,9 +112,7 @@ bool TidyUp(Program& p) {
     closed |= panels::FoldPredictionPanel(p);
     if (p.shell.gbSarMode || p.common.gbFullChart) closed |= Close(p.ui[ctl::DataBoxColumn]);
     if (!closed) return false;
-    chart::State& view = p.chart;
-    if (view.gbButtonBarShown || view.gbToolPanelShown) view.InvalidatePicture();
-    view.gbButtonBarShown = view.gbToolPanelShown = false;
+    common::ArrangeTopPanels(p);  // the warnings stood on the function-key bar
     chart::DrawTheChart(p);
     return true;
 }

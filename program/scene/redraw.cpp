@@ -116,15 +116,6 @@ void DrawVoyage(Program& p) {
     common::ShowNoStationsNoticeIfDue(p);
 }
 
-// For the pointer's handlers, which redraw when such a panel has gone.
-void NoteOpenPanels(Program& p) {
-    const auto visible = [&p](ControlId id) { return p.ui[id].Visible(); };
-    p.chart.gbButtonBarShown = visible(ctl::FunctionKeyBar);
-    p.chart.gbToolPanelShown = p.common.gbToolPanelOpen = visible(ctl::ScalePresetPanel) ||
-                                                          visible(ctl::ShowToolsPanel) || visible(ctl::AisToolsPanel) ||
-                                                          visible(ctl::FindToolsPanel);
-}
-
 void DrawStandingOverlays(Program& p, bool chartWhole) {
     chart::ComputePixelsPerMile(p);
     chart::RefreshChartRange(p);
@@ -135,7 +126,6 @@ void DrawStandingOverlays(Program& p, bool chartWhole) {
     }
     if (chart::TheEngine(p).IsOverZoomed()) chart::PrintWarning(p, "OVERZOOM");
     if (!chartWhole) WarnOfUnreadChart(p);
-    NoteOpenPanels(p);
     if (p.instruments.gnLastBearingPoint > 0) instruments::DrawBearingLegs(p);
     if (p.chart.gbShowRangeIndicator) {
         chart::ShowRangeIndicator(p);
@@ -146,8 +136,7 @@ void DrawStandingOverlays(Program& p, bool chartWhole) {
 
 // No navigation cycle may draw the boat into the picture that is being saved.
 bool CompleteAndSavePicture(Program& p, bool chartWhole) {
-    std::optional<Timer::Pause> pause;
-    if (p.TimerNMEA.Running()) pause.emplace(p.TimerNMEA);
+    const Timer::Pause pause(p.TimerNMEA);
     DrawStandingOverlays(p, chartWhole);
     return p.chart.gbChartBitmapSaved = chart::TheEngine(p).SavePicture(chart::ChartCanvas(p), chart::ChartSize(p));
 }

@@ -20,10 +20,7 @@ void CloseToolPanels(Program& p, bool redraw) {
     p.ui[ctl::IconMenuFrame].Hide();
     HideToolPanelsExcept(p, std::nullopt);
     p.common.gbToolPanelOpen = false;
-    if (redraw) {
-        if (std::exchange(p.chart.gbToolPanelShown, false)) p.chart.InvalidatePicture();
-        DrawTheChart(p);
-    }
+    if (redraw) DrawTheChart(p);
     p.ui[ctl::ChartPicture].SetFocus();
 }
 

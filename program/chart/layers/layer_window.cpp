@@ -74,7 +74,6 @@ void ApplyAndClose(Program& p) {
     const LayerTicks ticks = Ticks(p);
     ApplyLayerTicks(engine, ticks);
     p.chart.gbTidesOn = ticks[kTideAndCurrents];
-    if (!p.chart.gbTidesOn) common::HideTidePrediction(p);
     ShowTidePanelWithStations(p);
     if (TypedDepth(p) > 0) engine.ShadeBySafetyDepth();
     engine.SetSafetyDepth(p.chart.gnSafetyDepth);

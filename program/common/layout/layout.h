@@ -123,8 +123,6 @@ void RestDataBoxSetName(Program& p);
 bool IsInformationWindowOpen(const Program& p);
 // Closes the information windows (tides, ports, photos, layers) and waits 0.2 seconds.
 void HideFormsBeforeLoad(Program& p);
-// When the tides have been switched off.
-void HideTidePrediction(Program& p);
 // Closes the AIS watch panel and drops its selection.
 void CloseAisWatch(Program& p);
 // Hides a visible panel and notes that it is to come back. False when it was not visible.

@@ -172,11 +172,6 @@ void ReturnCloseBearingsPanel(Program& p) {
     p.ui[ctl::CloseBearingsPanel].Move(p.shell.gnRightPanelLeft, kCloseBearingsTop);
 }
 
-void HideTidePrediction(Program& p) {
-    p.ui[ctl::TidePredictionPanel].Hide();
-    p.panels.gbTidePanelOpened = false;
-}
-
 void CloseAisWatch(Program& p) {
     p.ui[ctl::AisWatchPanel].Hide();
     p.ais.Deselect();

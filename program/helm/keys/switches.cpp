@@ -90,9 +90,9 @@ void ToggleDimmer(Program& p) {
     Control& dimmer = p.ui[ctl::FormDimmer::Window];
     if (p.common.gbDimmerShown) return dimmer.Unload();
     p.ui[ctl::FunctionKeyBar].Hide();
+    common::ArrangeTopPanels(p);
     common::HideFormsBeforeLoad(p);
     common::CentreIn(dimmer, p.ui.Main().Size()).Show();
-    if (std::exchange(p.chart.gbButtonBarShown, false)) chart::RedrawInFull(p);
 }
 
 void ToggleTrack(Program& p) {
@@ -119,8 +119,7 @@ void ToggleTidesAndCurrents(Program& p) {
     common::HideFormsBeforeLoad(p);
     chart::TheEngine(p).SetLayer(chart::kCurrentStationLayer, on);
     chart::TheEngine(p).SetLayer(chart::kTideStationLayer, on);
-    if (!on) common::HideTidePrediction(p);
-    if (on && !std::exchange(p.panels.gbTidePanelOpened, true)) panels::CurrentSetToNOW(p);
+    if (on) panels::CurrentSetToNOW(p);
     chart::ShowTidePanelWithStations(p);
     chart::RedrawInFull(p);
 }

@@ -42,9 +42,7 @@ struct State {
     Stamp gnLastChartSaveTime{};
     double gnViewRefLon = 0;  // pixel (0, 20) when the saved copy was made, degrees
     double gnViewRefLat = 0;
-    bool gbButtonBarShown = false;  // the function-key bar was visible at the last full redraw
-    bool gbToolPanelShown = false;  // and so was a tool panel
-    int gnTrackPointsDrawn = 0;     // track points in the saved copy
+    int gnTrackPointsDrawn = 0;  // track points in the saved copy
     std::array<int, ais::kFollowSlots> gnFollowedPointsDrawn{};
     HitTable gaHitBoxes;
 

@@ -17,7 +17,6 @@ struct State {
     bool gbTimeOffsetKnown = false;  // it was read or entered
     QString gsPredictionDate;        // "dd mm yy"
     QString gsPredictionTime;        // "hhmmss"
-    bool gbTidePanelOpened = false;  // since the stations were switched on
     bool gbTidePanelWide = false;    // it shows its clock and buttons, not only its title
     int gnCurrentStationsInView = 0;
     int gnTideStationsInView = 0;

@@ -58,7 +58,7 @@ int ViewerLeft(Program& p) {
 void CloseFunctionKeyBar(Program& p) {
     if (!p.ui[ctl::FunctionKeyBar].Visible()) return;
     p.ui[ctl::FunctionKeyBar].Hide();
-    if (std::exchange(p.chart.gbButtonBarShown, false)) chart::RedrawInFull(p);
+    common::ArrangeTopPanels(p);
 }
 
 void EnterViewer(Program& p) {

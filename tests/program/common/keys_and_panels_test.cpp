@@ -311,6 +311,12 @@ TEST_F(Working, ToolPanelsOpenUnderThePointerAndCloseOnTheChart) {
     EXPECT_FALSE(p.routes.gbShowRouteLine || d[ctl::RouteNumbersToolButton].Enabled());
     d.MouseMove({600, 300});
     EXPECT_FALSE(d[ctl::ShowToolsPanel].Visible());
+
+    d.MouseMove(d[ctl::WaypointTab].ScreenPlace().center());  // it has no panel
+    d.MouseMove(d[ctl::WaypointTab].ScreenPlace().center() + QPoint(1, 0));
+    d.Run(5);
+    d.MouseMove({600, 300});
+    EXPECT_TRUE(d[ctl::ToolStripTitle].Visible());
 }
 
 TEST_F(Working, TheToolsShowSwitchesThatKeysHaveTurned) {
