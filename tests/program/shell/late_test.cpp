@@ -234,7 +234,7 @@ TEST_F(OnOwnRoute, ADemoBetweenTwoVoyagesChangesNothing) {
                                                 EXPECT_TRUE(routes::RouteStore("C:\\Routes\\").Write("Wight", kRoute));
                                                 d.Do([this] { routes::LoadRoute(d.P(), "Wight"); });
                                             }};
-    for (const auto& play : played) {
+    const auto playBetween = [this](const std::function<void()>& play) {
         d.base.Write("DataEN/cards.txt", "");
         StartWithoutGps();
         ASSERT_TRUE(d.P().chart.gbDemoChart);
@@ -246,8 +246,15 @@ TEST_F(OnOwnRoute, ADemoBetweenTwoVoyagesChangesNothing) {
         InsertCard();
         d.Reboot();
         Launch();
+    };
+    for (const auto& play : played) {
+        playBetween(play);
         EXPECT_EQ(Bound(), "Hjem 2") << &play - played;
     }
+    d.Do([this] { routes::ClearActiveRoute(d.P()); });
+    d.Run(61);
+    playBetween(played[2]);
+    EXPECT_EQ(d.P().routes.gsRouteName, "Wight") << "who came with none keeps the one that was made there";
 }
 
 TEST_F(OnOwnRoute, SearchAndRescueBetweenTwoVoyagesChangesNothing) {
