@@ -320,6 +320,19 @@ TEST_F(Autopilot, NoQuestionThatSaysItSteersOutlivesTheSteering) {
     expectGoneWithTheFix("Do you want Zarvo to stop autopilot communication?");
 }
 
+TEST_F(Autopilot, APressThatBeganOnAnotherQuestionDoesNotAnswerTheCall) {
+    Engage();
+    d.Click(ctl::AutopilotStopButton);
+    const auto yes = [this] { return d[ctl::FormYesNo::YesButton].ScreenPlace().center(); };
+    d.MouseDown(yes());
+    d.serial[kGpsPort].repeated.clear();
+    ASSERT_TRUE(d.RunUntil([this] { return Asks("No GPS signal"); }));
+    d.MouseUp(yes());
+    ExpectCrewCalledToHelm();
+    d.ClickAt(yes());
+    EXPECT_EQ(Question(), "");
+}
+
 TEST_F(Autopilot, TheRouteCheckMayBeConfirmedAtOnce) {
     Route().gbAutopilotStartMessages = true;
     Timer quickHand(d.P().waiter, 1);
