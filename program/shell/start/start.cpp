@@ -178,7 +178,6 @@ void ShowOptionalPanels(Program& p) {
     if (p.help.gbMouseHelpOn) help::ShowMouseHelpWindow(p);
     chart::ArrangeLeft(p);
     common::NoMouseClip(p);
-    p.common.gbToolPanelOpen = true;  // the first move over the chart then tidies the tool strip
     if (p.shell.gbSarMode) routes::ClearActiveRoute(p);
 }
 
