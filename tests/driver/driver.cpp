@@ -54,16 +54,16 @@ public:
     void Resume() {
         if (finished_) return;
         inside_ = true;
-        Leave(own_.uc_stack.ss_sp, kStackSize);
+        Leave(&callerLocals_, own_.uc_stack.ss_sp, kStackSize);
         swapcontext(&caller_, &own_);
-        Arrive(nullptr, nullptr);
+        Arrive(callerLocals_, nullptr, nullptr);
         inside_ = false;
     }
 
     void Yield() {
-        Leave(callerStack_, callerStackSize_);
+        Leave(&ownLocals_, callerStack_, callerStackSize_);
         swapcontext(&own_, &caller_);
-        Arrive(&callerStack_, &callerStackSize_);
+        Arrive(ownLocals_, &callerStack_, &callerStackSize_);
     }
 
 private:
@@ -71,23 +71,25 @@ private:
 
     static void Enter(unsigned high, unsigned low) {
         Fiber& self = *reinterpret_cast<Fiber*>(std::uintptr_t(high) << 32 | low);
-        Arrive(&self.callerStack_, &self.callerStackSize_);
+        Arrive(nullptr, &self.callerStack_, &self.callerStackSize_);
         self.body_();
         self.finished_ = true;
-        Leave(self.callerStack_, self.callerStackSize_);
+        Leave(nullptr, self.callerStack_, self.callerStackSize_);
     }
 
-    static void Leave(const void* toStack, std::size_t size) {
-        if (__sanitizer_start_switch_fiber) __sanitizer_start_switch_fiber(nullptr, toStack, size);
+    // The sanitizer keeps the local variables of a stack apart from it, until that stack is left for good.
+    static void Leave(void** locals, const void* toStack, std::size_t size) {
+        if (__sanitizer_start_switch_fiber) __sanitizer_start_switch_fiber(locals, toStack, size);
     }
 
-    static void Arrive(const void** fromStack, std::size_t* size) {
-        if (__sanitizer_finish_switch_fiber) __sanitizer_finish_switch_fiber(nullptr, fromStack, size);
+    static void Arrive(void* locals, const void** fromStack, std::size_t* size) {
+        if (__sanitizer_finish_switch_fiber) __sanitizer_finish_switch_fiber(locals, fromStack, size);
     }
 
     std::function<void()> body_;
     std::unique_ptr<char[]> stack_{new char[kStackSize]};
     ucontext_t own_{}, caller_{};
+    void *ownLocals_ = nullptr, *callerLocals_ = nullptr;
     const void* callerStack_ = nullptr;
     std::size_t callerStackSize_ = 0;
     bool inside_ = false, finished_ = false;

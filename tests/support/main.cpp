@@ -9,8 +9,8 @@ void PrintUnlessOffScreenNoise(QtMsgType, const QMessageLogContext&, const QStri
 
 }  // namespace
 
-// Fontconfig keeps some bytes for each font file that is added.
-extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig"; }  // NOLINT
+// Fontconfig keeps some bytes for each font file that is added, and newer versions of Qt keep the fonts themselves.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig\nleak:libQt6Gui"; }  // NOLINT
 
 int main(int argc, char** argv) {
     qputenv("QT_QPA_PLATFORM", "offscreen");
