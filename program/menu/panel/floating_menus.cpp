@@ -16,6 +16,11 @@ constexpr int kMenuFootMargin = 8;
 namespace floating = ctl::FormFloatMenu;
 namespace icons = ctl::FormIconMenu;
 
+// Keeps the menu that it copies: another one may open in the column meanwhile.
+struct FloatMenu {
+    MenuState copied{};
+};
+
 void UnloadFloatMenu(Program& p) {
     p.common.gbFloatMenuOpen = false;
     p.ui[ctl::ChartPicture].SetFocus();
@@ -30,7 +35,7 @@ void ConnectFloatMenu(Program& p) {
         button->OnMouseUp(common::RightButton([&window] { window.Unload(); }));
         button->OnClick([&p, &window, button] {
             window.Unload();
-            ActOnMenuClick(p, button->Id().index - 1);
+            RunMenuAction(p, {p.Local<FloatMenu>().copied, button->Id().index - 1});
         });
     }
 }
@@ -115,6 +120,7 @@ void ConnectIconMenuStrips(Program& p) {
 void ShowFloatMenu(Program& p, bool closeInformationWindows) {
     if (p.ui.State() == WindowState::Normal) return;
     if (closeInformationWindows) common::HideFormsBeforeLoad(p);
+    p.Local<FloatMenu>().copied = p.menu.gnMenuState;
     p.ui[floating::MenuTitle].SetCaption(p.ui[ctl::MenuTitle].Caption());
     int bottom = 0;
     for (Control* button : p.ui.Elements(floating::Com_Menu)) {

@@ -245,6 +245,19 @@ TEST_F(Menus, TheFloatingCopyActsOnTheClickedMarkNotItsNeighbour) {
     EXPECT_TRUE(files::Exists("WpMarks/First.mxx") && !files::Exists("WpMarks/Second.mxx"));
 }
 
+TEST_F(Menus, TheBoatsPopUpEndsNoAnchorWatchWhenTheChartMenuHasOpenedBesideIt) {
+    d.Press(ctl::AnchorStartButton);
+    d.ClickAt(d.On(ctl::ChartPicture, chart::LonLatToXY(p, p.navigation.Boat())));
+    ASSERT_TRUE(d[ctl::FormFloatMenu::Window].Visible());
+    ASSERT_EQ(d[ctl::FormFloatMenu::MenuButton2].Caption(), "Colors/Lines");
+    d.Key({.code = 'M', .shift = true});
+    d.Press(ctl::MenuButton1);
+    ASSERT_EQ(p.menu.gnMenuState, MenuState::Chart);
+    d.Press(ctl::FormFloatMenu::MenuButton2);
+    EXPECT_TRUE(p.navigation.gbAnchorWatchOn);
+    EXPECT_TRUE(d[ctl::SettingsPanel].Visible());
+}
+
 TEST_F(Menus, TheFloatingCopyGreysWhatCannotBeUsed) {
     p.navigation.gbWindReceived = false;
     d.Do([this] {
