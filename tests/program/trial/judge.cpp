@@ -15,7 +15,8 @@ struct Law {
     const char* changes;
 };
 constexpr const char* kNothing = "^$";
-constexpr const char* kMarkIsEdited = "will be lost forever.*Yes|MarkOkButton|at FormMain.Mark|MODE:Create, edit";
+constexpr const char* kMarkIsEdited =
+    "(will be lost forever|want to delete).*Yes|MarkOkButton|at FormMain.Mark|MODE:Create, edit";
 constexpr Law kLaws[] = {
     {"anchor watch", "AnchorStopButton|Anchor Watch", "AnchorStartButton|ADJUSTING.*ChartPicture"},
     {"collision alarm", "(AIS sound alarm|stop receiving AIS).*Yes|Hide A&IS|AisSoundButton", "Moving(Tcpa|Cpa)"},
