@@ -50,6 +50,7 @@ constexpr std::pair<Field, bool MainSettings::*> kFlags[] = {
     {{30}, &MainSettings::vmgPanel},
     {{32}, &MainSettings::northArrow},
     {{33}, &MainSettings::xteWarning},
+    {{34}, &MainSettings::onDirectLine},
     {{35}, &MainSettings::allMarkNames},
     {{54}, &MainSettings::touchRightClick},
     {{64}, &MainSettings::tidesAndCurrents},

@@ -55,7 +55,9 @@ void GatherChartAndRoute(Program& p, MainSettings& s) {
     s.northArrow = p.chart.gbShowNorthArrow;
     s.tidesAndCurrents = p.chart.gbTidesOn;
 
-    s.nextPoint = s.nextPointOfNamedRoute = PresentRoute(p).nextPoint;
+    const RouteToResume present = PresentRoute(p);
+    s.nextPoint = s.nextPointOfNamedRoute = present.nextPoint;
+    s.onDirectLine = present.onDirectLine;
     s.xteWarning = p.routes.gbXteWarningOn;
     s.sendGpsToAutopilot = p.routes.gbSendGpsToAutopilot;
     s.autopilotMessages = p.routes.gbAutopilotStartMessages;
@@ -146,6 +148,8 @@ void ApplyRoute(Program& p, const MainSettings& s) {
     routes::State& route = p.routes;
     if (!route.gsRouteName.isEmpty()) route.SetNext(s.nextPointOfNamedRoute);
     if (s.nextPoint > 0) route.SetNext(s.nextPoint);
+    const LastPositionRecord& last = p.shell.grLastPosition;  // on that line, wherever the boat has drifted since
+    if (s.onDirectLine && route.gnRouteCount > 0) route.SteerFrom({last.lon, last.lat}, route.gnNextRoutePoint);
     if (p.navigation.gbSimulator) navigation::AimAtNextRoutePoint(p);
     SetOption(p, route.gbXteWarningOn, ctl::CrossTrackOption, s.xteWarning);
     SetOption(p, route.gbAutopilotStartMessages, ctl::AutopilotMessages, s.autopilotMessages);

@@ -54,7 +54,8 @@ routes::ActiveRoute RouteInUse(Program& p) {
 RouteToResume ToResume(const Program& p, const routes::ActiveRoute& route) {
     if (route.gnRouteCount == 0 || !route.gbHasFile) return {};
     const auto stored = routes::RouteStore(p.shell.gsRouteFolder).Read(route.gsRouteName);
-    return {route.gsRouteName, stored ? route.NextPointIn(*stored) : route.gnNextRoutePoint};
+    return {route.gsRouteName, stored ? route.NextPointIn(*stored) : route.gnNextRoutePoint,
+            route.ownLegStart.has_value()};
 }
 
 struct UsersRoute : RouteToResume {

@@ -36,6 +36,7 @@ void SaveSettingsEachMinute(Program& p);
 struct RouteToResume {
     QString name;  // empty for none
     int nextPoint = 0;
+    bool onDirectLine = false;  // the boat goes straight to it, not along the planned leg
 };
 RouteToResume PresentRoute(Program& p);
 

@@ -82,10 +82,14 @@ class Steering : public Aboard {
 protected:
     Steering() : Aboard(Boat().Sail()) {
         d.serial[kPilotPort];
+        ConnectPilot();
+    }
+    ~Steering() override { d.eachSecond = {}; }
+
+    void ConnectPilot() {
         Route().gnAutopilotPort = kPilotPort;
         Route().gsAutopilotSettings = "4800,N,8,1";
     }
-    ~Steering() override { d.eachSecond = {}; }
 
     // With the boat at `from` on this course, and a route of these places whose next point is `next`.
     void Sail(const std::vector<Place>& places, int next, Place from, double course) {
@@ -180,6 +184,18 @@ TEST_F(Steering, KeepsToTheDirectLineToAPointAhead) {
     EXPECT_TRUE(showsRoute(-1) || showsRoute(0) || showsRoute(1));
     EXPECT_EQ(RoundedUntilTheEnd(), "C");
     EXPECT_LT(FarthestOff(start, target), 0.1);
+}
+
+TEST_F(Steering, SkipsNoPointThatTheCrewHasChosenWhenThePowerGoes) {
+    Sail({{0, 0}, {0, 3}, {1, 3}, {3, 3}}, 2, {0.8, 1}, 0);
+    d.Key({.code = 'N', .shift = true});
+    AnswerAll();
+    d.Run(60);
+    d.Reboot();
+    d.Start();
+    ConnectPilot();
+    Engage();
+    EXPECT_EQ(RoundedUntilTheEnd(), "CD");
 }
 
 TEST_F(Steering, StaysOnTheLegWhoseStartIsDeleted) {
