@@ -46,6 +46,7 @@ void NewRoute(Program& p) {
     if (p.routes.gnRouteCount > 0) {
         if (!Ask(p, {"Lage\nny rute?", "Create\nnew route?"}, routes::RouteWillBeLostText()))
             return chart::DrawTheChart(p);
+        if (p.marks.gbMobActive) return;  // a search begun during the question has the route
         HideAisWatch(p, p.common.gbLayerBarShown);
     }
     p.routes.Clear();

@@ -3,6 +3,7 @@
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
+#include "program/model/marks/state.h"
 #include "program/model/menu/state.h"
 #include "program/routes/internal.h"
 
@@ -18,7 +19,7 @@ void CreateRoute(Program& p) {
                                   : TextPair{"Vil du lage en rute av disse peilingene?",
                                              "Do you want to create a route from these bearings?"};
     if (common::Ask(p, question, p.routes.gnRouteCount > 0 ? RouteWillBeLostText() : TextPair()) &&
-        tool.gnLastBearingPoint > 0) {
+        tool.gnLastBearingPoint > 0 && !p.marks.gbMobActive) {  // a search has the route
         RoutePoints points;
         for (int point = 0; point <= tool.gnLastBearingPoint; ++point)
             points.push_back(PointAt(tool.gaBearingPoints[point]));

@@ -54,6 +54,7 @@ void Activate(Program& p) {
     if (p.routes.IsStoredAs(*name)) return Refuse(p, {"Dette er den aktive ruten.", "This is the active route."});
     const TextPair question{"Vil du aktivere ruten\r\n'", "Do you want to activate\r\n'"};
     if (!common::Ask(p, question + (*name + "'?"), UnsavedRouteWarning(p)) || !Routes(p).Has(*name)) return;
+    if (p.marks.gbMobActive) return;  // a search begun during the question has the route
     p.ui[ctl::RouteTable].Hide();
     LoadRoute(p, *name);
     p.routes.SetNext(1);

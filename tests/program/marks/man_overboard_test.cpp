@@ -3,6 +3,7 @@
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
 #include "program/model/common/arithmetic.h"
+#include "program/model/instruments/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/settings/state.h"
 #include "program/routes/files/route_store.h"
@@ -156,7 +157,20 @@ TEST_F(ManOverboardSearch, NoMenuLeadsTheRouteAwayFromThePerson) {
 
 TEST_F(ManOverboardSearch, AQuestionLeftOpenAtTheAlarmCannotTakeThePersonAway) {
     const auto goTo = [this] { d.Do([this] { routes::GoToPoint(p, 700, 300); }); };
+    const auto activate = [this] {
+        d.Do([this] { menu::RunMenuAction(p, menu::action::FindRoutes); });
+        d.ClickRow(ctl::RouteList, 0);
+        d.Click(ctl::ActivateRouteButton);
+    };
+    const auto makeOfBearings = [this] {
+        p.instruments.gaBearingPoints[1] = home[1].Place();
+        p.instruments.gnLastBearingPoint = 1;
+        d.Press(ctl::CreateRouteEntry);
+    };
     const std::pair<const char*, std::function<void()>> questions[] = {
+        {"Create\nnew route?", [this] { d.Do([this] { menu::RunMenuAction(p, {menu::MenuState::Route, 0}); }); }},
+        {"Do you want to activate", activate},
+        {"from this bearing line?", makeOfBearings},
         {"stop navigating in route", [this] { d.Do([this] { menu::RunMenuAction(p, {menu::MenuState::Route, 6}); }); }},
         {"course information to the autopilot?", [this] { d.Do([this] { routes::StartAutopilot(p); }); }},
         {"create a direct route", goTo},
