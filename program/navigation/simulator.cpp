@@ -65,8 +65,8 @@ void TakeBackSimulatedWay(Program& p) {
     p.Local<routes::SimulatedWay>() = {};
     const bool turnedRound = users.gbTurnedRound != p.routes.gbTurnedRound;
     if (!turnedRound && users.gnNextRoutePoint == p.routes.gnNextRoutePoint) return;
-    if (turnedRound) p.routes.Reverse();
-    p.routes.SetNext(users.gnNextRoutePoint);
+    if (turnedRound) p.routes.Reverse();  // with the selected point
+    p.routes.TakeBack(users);
     instruments::SetDataBoxTitles(p);
     RefreshDataBoxesWhenShown(p);
     p.chart.InvalidatePicture();

@@ -14,7 +14,9 @@ ActiveRoute SimulatedWay::AsUserLeft(ActiveRoute now) const {
         now.Reverse();
         now.SetNext(now.gnRouteCount + 1 - now.gnNextRoutePoint);
     }
-    if (!nextChosen) now.SetNext(users_.NextPointIn(now.Points()));
+    if (nextChosen) return now;
+    now.SetNext(users_.NextPointIn(now.Points()));
+    now.ownLegStart = users_.ownLegStart;
     return now;
 }
 

@@ -115,17 +115,19 @@ TEST(Simulator, WhatItDidToTheRouteCanBeTakenBackButNotWhatTheUserChose) {
         const char* user;
         std::function<void(routes::ActiveRoute&)> chooses;
         Position first, next;
+        bool direct = false;  // she still goes straight to that point, as her crew has chosen
     } cases[] = {
-        {"nothing", [](auto&) {}, place(1), place(2)},
+        {"nothing", [](auto&) {}, place(1), place(2), true},
         {"the next point", [](auto& route) { route.SetNext(4); }, place(1), place(1)},
         {"another place for a point", [](auto& route) { route.Move(4, routes::At(58, 10)); }, routes::At(58, 10),
-         place(2)},
+         place(2), true},
         {"the order", [](auto& route) { route.Reverse(); }, place(1), place(2)},
         {"another route", [](auto& route) { route.Replace(routes::Dogleg(), 2); }, routes::At(59, 10),
          routes::At(59.1, 10)},
     };
     for (const auto& c : cases) {
         routes::ActiveRoute route = routes::RouteOf(routes::Northwards(4), 2);
+        route.SteerFrom(routes::At(59, 9), 2);
         routes::SimulatedWay way;
         const auto sail = [&](auto step) {
             const routes::ActiveRoute before = route;
@@ -142,6 +144,7 @@ TEST(Simulator, WhatItDidToTheRouteCanBeTakenBackButNotWhatTheUserChose) {
         const routes::ActiveRoute users = way.AsUserLeft(route);
         EXPECT_EQ(users.PlaceOf(1), c.first) << c.user;
         EXPECT_EQ(users.NextPlace(), c.next) << c.user;
+        EXPECT_EQ(users.ownLegStart.has_value(), c.direct) << c.user;
     }
 }
 
