@@ -133,6 +133,8 @@ void ConnectRoutePointInfo(Program& p) {
         ClosePointInfo(p);
     });
 
+    OnSpeedEntered(p.ui[ctl::InfoSpeed], [&p](float knots) { Recalculate(p, knots); });
+
     std::vector<Control*> parts = p.ui.Elements(ctl::La_WPinfo);
     for (Control* button : p.ui.Elements(ctl::Com_WPinfo)) parts.push_back(button);
     parts.insert(parts.end(), {&p.ui[ctl::RoutePointInfo], &p.ui[ctl::RoutePointInfoInner]});

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <algorithm>
+#include <functional>
 
 #include "platform/core/text.h"
 #include "platform/ui/control.h"
@@ -22,5 +23,12 @@ inline float ReadSpeed(Control& box) {
 inline void WriteSpeed(Control& box, float knots) { box.SetText(text::Format(knots, "#0.0")); }
 
 inline void StepSpeed(Control& box, float step) { WriteSpeed(box, std::max(ReadSpeed(box) + step, kLeastTimedSpeed)); }
+
+// For a speed that was typed in.
+inline void OnSpeedEntered(Control& box, std::function<void(float knots)> reckon) {
+    box.OnKeyDown([&box, reckon = std::move(reckon)](const KeyEvent& event) {
+        if (event.code == key::kEnter) reckon(ReadSpeed(box));
+    });
+}
 
 }  // namespace zarvo::routes

@@ -240,6 +240,8 @@ void ConnectRouteTable(Program& p) {
             help::ShowMouseHelp(p, HelpTitle(), HelpFor(p, id));
         });
     }
+    OnSpeedEntered(p.ui[ctl::RouteTableSpeed],
+                   [&p](float knots) { ShowRouteTable(p, p.routes.gbRouteTableFromBoat, knots); });
     for (const ControlId id : {ctl::RouteTable, ctl::RouteTableName}) {
         p.ui[id].OnHover([&p] {
             OnHover(p, common::kArrowCursor);

@@ -9,6 +9,7 @@
 
 namespace zarvo::routes {
 
+using testing::EndsWith;
 using testing::HasSubstr;
 using testing::StartsWith;
 

@@ -79,6 +79,30 @@ TEST_F(Aboard, ThePointInfoIsRecalculatedUntilThePointIsPassed) {
     EXPECT_FALSE(d[ctl::RoutePointInfo].Visible());
 }
 
+TEST_F(Aboard, EnterReckonsWithTheTypedSpeed) {
+    const auto type3Knots = [this](ControlId box) {
+        d.Click(box);
+        d.Key({.code = 'A', .ctrl = true});
+        d.Type("3");
+        d.Key(key::kEnter);
+    };
+    d.P().TimerNMEA.SetGate(false);
+    d.P().navigation.SetBoat(At(59, 10));
+    Activate("Long", Northwards(11), 2);
+    for (const bool fromBoat : {true, false}) {
+        d.Do([=, this] { ShowRouteTable(d.P(), fromBoat, 6); });
+        type3Knots(ctl::RouteTableSpeed);
+        EXPECT_THAT(Caption(ctl::RouteColumnTotalHours), EndsWith("2:"));
+        EXPECT_EQ(d[ctl::RouteColumnEta].Visible(), fromBoat);
+    }
+    d.Do([this] { CloseRouteTable(d.P()); });
+
+    Route().gnSelectedRoutePoint = 11;
+    d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, 6}); });
+    type3Knots(ctl::InfoSpeed);
+    EXPECT_EQ(d[ctl::InfoPointTime].Text(), "2:00");
+}
+
 TEST_F(Aboard, ANameGoesToItsPointThoughTheSimulatorSailsTheRouteBackMeanwhile) {
     constexpr menu::MenuAction kRename{menu::MenuState::RoutePointPopup, 3};
     d.P().navigation.SetBoat(At(59.018, 10));
