@@ -1,5 +1,5 @@
-// The keys while a question or an alarm has come up by itself. Those that were on their way to something else must not
-// answer it unread.
+// The keys while a question or an alarm stands. Those that were on their way to something else must not answer it
+// unread, nor must the second press of a double one that asked it.
 #include "program/common/questions/question_stack.h"
 #include "program/helm/internal.h"
 #include "program/model/ais/state.h"
@@ -8,21 +8,31 @@
 namespace zarvo::helm {
 namespace {
 
-constexpr double kStillSeconds = 1;
+constexpr double kStillSeconds = 1, kDoublePressSeconds = 0.4;
 
 struct Typing {
     std::optional<Stamp> lastKey;
+    int lastCode = 0;
+    std::optional<Stamp> question;  // when the one was shown that the last key found
 };
+
+std::optional<Stamp> ShownQuestion(Program& p) {
+    const common::Question* question = p.Local<common::Questions>().Shown();
+    return question ? std::optional(question->shownAt) : std::nullopt;
+}
 
 // True when the key is spent.
 bool ClaimKey(Program& p, const KeyEvent& key) {
     common::NoteActivity(p);
     Typing& typing = p.Local<Typing>();
     bool& interrupted = p.common.typingInterrupted;
-    if (!typing.lastKey || p.clock.SecondsSince(*typing.lastKey) >= kStillSeconds) interrupted = false;
-    typing.lastKey = p.clock.Now();
+    const double still = typing.lastKey ? p.clock.SecondsSince(*typing.lastKey) : kStillSeconds;
+    if (still >= kStillSeconds) interrupted = false;
+    const std::optional<Stamp> question = ShownQuestion(p);
+    const bool askedIt = question != typing.question && key.code == typing.lastCode && still < kDoublePressSeconds;
+    typing = {p.clock.Now(), key.code, question};
     if (key.code == key::kEscape) return false;
-    if (common::IsQuestionShown(p)) return interrupted;
+    if (common::IsQuestionShown(p)) return interrupted || askedIt;
     if (!p.ais.gbAisAlarmFormShown) return false;
     if (!interrupted) p.ui[ctl::FormAISalarm::SilenceButton].Press();
     return true;

@@ -130,11 +130,11 @@ TEST_F(KeysAlone, TheDimmerIsSetAndLeft) {
 TEST_F(KeysAlone, DeadReckoningAndASearchEndByALabel) {
     LeadPointerTo(ctl::UseDeadReckoningLabel);
     d.Key(key::kEnter);
-    d.Key(key::kEnter);
+    d.Key('Y');
     ASSERT_TRUE(p.navigation.gbDeadReckoning);
     LeadPointerTo(ctl::StopDeadReckoningLabel);
     d.Key(key::kEnter);
-    d.Key(key::kEnter);
+    d.Key('Y');
     EXPECT_FALSE(p.navigation.gbDeadReckoning);
 
     d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
@@ -142,6 +142,8 @@ TEST_F(KeysAlone, DeadReckoningAndASearchEndByALabel) {
     ASSERT_TRUE(p.marks.gbMobActive);
     LeadPointerTo(ctl::MobCloseLabel);
     d.Key(key::kEnter);
+    d.Key(key::kEnter);
+    EXPECT_TRUE(p.marks.gbMobActive) << "a double press has answered unread";
     d.Key(key::kEnter);
     EXPECT_FALSE(p.marks.gbMobActive);
 }
