@@ -26,12 +26,13 @@ using common::ShowNumber;
 using common::Tick;
 using zarvo::settings::CpaUnit;
 // Knots.
-constexpr float kUsualSimulatorSpeed = 10, kFirstSimulatorSpeed = 10.001F, kFirstDeadReckoningSpeed = 8.5F;
+constexpr float kFirstSimulatorSpeed = 10.001F, kFirstDeadReckoningSpeed = 8.5F;
 
 // What the file carries from one run to the next.
 struct Carried {
     bool spare = false;              // nothing uses it
     std::optional<CpaUnit> cpaUnit;  // chosen at sea; the simulator leaves it alone
+    float simulatorSpeed = 0;        // search-and-rescue mode stops the boat, and leaves it alone
 };
 
 constexpr std::pair<int, ControlId> kLogIntervalOptions[] = {{10, ctl::LogEvery10Minutes},
@@ -93,8 +94,9 @@ void GatherAlarmsAndSpeeds(Program& p, MainSettings& s) {
     s.aisFilterRadius = text::RoundToInt(p.ais.gnAisFilterRadius);
     s.aisLimits = {p.ais.gnCpaMoving, p.ais.gnTcpaMoving, p.ais.gnCpaStationary, p.ais.gnTcpaStationary};
 
-    // Search-and-rescue mode has stopped the boat, which the next simulator must not inherit.
-    s.simulatorSpeed = p.shell.gbSarMode ? kUsualSimulatorSpeed : p.navigation.gnSimSpeed;
+    float& simulatorSpeed = p.Local<Carried>().simulatorSpeed;
+    if (!p.shell.gbSarMode) simulatorSpeed = p.navigation.gnSimSpeed;
+    s.simulatorSpeed = simulatorSpeed;
     s.deadReckoningSpeed = p.navigation.gnDrSpeed;
     s.anchorInFeet = p.navigation.gbAnchorInFeet;
     s.anchorRadius = p.ui[ctl::AnchorRadius].Value();
@@ -220,7 +222,7 @@ void ApplyAis(Program& p, const MainSettings& s) {
 void ApplySpeeds(Program& p, const MainSettings& s) {
     navigation::State& boat = p.navigation;
     const bool firstRun = IsFirstRun(p);
-    boat.gnSimSpeed = firstRun ? kFirstSimulatorSpeed : s.simulatorSpeed;
+    boat.gnSimSpeed = p.Local<Carried>().simulatorSpeed = firstRun ? kFirstSimulatorSpeed : s.simulatorSpeed;
     boat.gnDrSpeed = firstRun ? kFirstDeadReckoningSpeed : s.deadReckoningSpeed;
     // A GPS has told the real speed already.
     if (!boat.InGpsMode()) boat.gnBoatSog = boat.gnSimSpeed;

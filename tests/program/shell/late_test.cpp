@@ -259,6 +259,8 @@ TEST_F(OnOwnRoute, ADemoBetweenTwoVoyagesChangesNothing) {
 
 TEST_F(OnOwnRoute, SearchAndRescueBetweenTwoVoyagesChangesNothing) {
     d.base.Write("aus.lib", "x");
+    d.P().navigation.gnSimSpeed = 20;
+    d.Run(61);
     for (const bool sar : {true, false}) {
         d.Reboot();
         Launch();
@@ -268,6 +270,7 @@ TEST_F(OnOwnRoute, SearchAndRescueBetweenTwoVoyagesChangesNothing) {
         ASSERT_EQ(d.P().shell.gbSarMode, sar);
         EXPECT_EQ(Bound(), sar ? " 1" : "Hjem 2");
     }
+    EXPECT_NEAR(d.P().navigation.gnSimSpeed, 20, 0.01);
 }
 
 TEST_F(OnOwnRoute, TheGpsFindsTheRouteAsItWasBeforeTheSimulator) {
