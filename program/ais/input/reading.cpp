@@ -6,6 +6,7 @@
 #include "program/ais/ais.h"
 #include "program/ais/input/demo_feed.h"
 #include "program/ais/input/input.h"
+#include "program/ais/panels/panels.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
@@ -37,9 +38,8 @@ struct DecoderOwner {
 StaticCache Cache(const Program& p) { return StaticCache(p.shell.gsAisBaseFolder); }
 
 void Handle(Program& p, const QString& text) {
-    const int newTargets =
-        HandleAisSentences(p.ais, text, {p.clock, Cache(p), p.navigation.Boat(), p.ui.GetLanguage()});
-    for (int i = 0; i < newTargets; ++i) p.ui[ctl::AisTargetList].Add(QString());  // named at the next update
+    HandleAisSentences(p.ais, text, {p.clock, Cache(p), p.navigation.Boat(), p.ui.GetLanguage()});
+    RenewAisList(p);
 }
 
 void ReadPort(Program& p) {

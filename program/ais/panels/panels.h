@@ -16,6 +16,8 @@ void ConnectDurationWindow(Program& p);
 void ShowAisAlarm(Program& p, int targets);
 // Starts the chosen alarm sound and returns.
 void PlayAlarmSound(Program& p);
+// Shows the vessels that have come since the last update of the list, and the names that have become known.
+void RenewAisList(Program& p);
 // The small box about the target under the pointer.
 void ShowHoverBox(Program& p, const AisTargetRecord& target);
 

@@ -134,6 +134,18 @@ void AisListUpdate(Program& p) {
     p.ui[ctl::AisTargetList].SetItems(texts).SetIndex(selectedRow);
 }
 
+void RenewAisList(Program& p) {
+    Control& list = p.ui[ctl::AisTargetList];
+    const int rows = RenewTargetList(p.ais);
+    for (int row = 0; row < rows; ++row) {
+        const QString& text = p.ais.gaAisListRows[row].text;
+        if (row < list.Count())
+            list.SetItem(row, text);
+        else
+            list.Add(text);
+    }
+}
+
 void ShowHoverBox(Program& p, const AisTargetRecord& target) {
     Show(p, ctl::AisHoverName, NameText(target));
     Show(p, ctl::AisHoverType, target.shipType.trimmed());

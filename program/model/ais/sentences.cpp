@@ -145,15 +145,14 @@ void HandleLine(QStringView line, State& ais, const Surroundings& around) {
 
 }  // namespace
 
-int HandleAisSentences(State& ais, const QString& text, const Surroundings& around) {
+void HandleAisSentences(State& ais, const QString& text, const Surroundings& around) {
     const QString all = ais.gsAisRemainder + text;
     const qsizetype wholeLength = all.lastIndexOf(u'\n') + 1;
     ais.gsAisRemainder = all.right(std::min(all.size() - wholeLength, kLongestRemainder));
     const QStringView lines = QStringView(all).first(wholeLength);
-    if (!lines.contains(u'!')) return 0;
+    if (!lines.contains(u'!')) return;
 
     const Stamp began = around.clock.Now();
-    const auto known = std::ssize(ais.slotOfMmsi);
     for (const QStringView line : lines.tokenize(u'\n')) HandleLine(line, ais, around);
 
     for (AisTargetRecord& target : ais.gaAisTargets) {
@@ -161,7 +160,6 @@ int HandleAisSentences(State& ais, const QString& text, const Surroundings& arou
         const bool heardNow = ais.gaMmsiIndex[target.slot].lastHeard >= began;
         if (ais.gbAisActive) RecordFollowedPoints(ais, target, heardNow, around.clock);
     }
-    return int(std::ssize(ais.slotOfMmsi) - known);
 }
 
 }  // namespace zarvo::ais

@@ -15,8 +15,8 @@ struct Surroundings {
     Language language;
 };
 
-// Takes what one read gave, cut anywhere. Decodes its whole lines into the table, then renews bearings and distances
-// and records the points of followed vessels. Gives the number of new targets.
-int HandleAisSentences(State& ais, const QString& text, const Surroundings& around);
+// Takes what one read gave, cut anywhere. Decodes its whole lines into the table, and records the points of
+// followed vessels.
+void HandleAisSentences(State& ais, const QString& text, const Surroundings& around);
 
 }  // namespace zarvo::ais

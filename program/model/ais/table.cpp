@@ -30,6 +30,13 @@ void Drop(State& ais, int slot, const StaticCache& cache) {
     }
 }
 
+bool IsListed(const AisTargetRecord& target) { return target.mmsi != 0 && target.longitude != kNoLongitude; }
+
+AisListEntry RowOf(const AisTargetRecord& target) {
+    const QString name = target.PlainName();
+    return {target.slot, name.isEmpty() ? "_No name MMSI: " + QString::number(target.mmsi) : name};
+}
+
 }  // namespace
 
 int SlotForMmsi(State& ais, int mmsi, const StaticCache& cache, Stamp now) {
@@ -83,15 +90,27 @@ int BuildTargetList(State& ais) {
     std::ranges::fill(ais.gaAisListBuild, AisListEntry{});
     int rows = 0;
     for (const AisTargetRecord& target : ais.gaAisTargets) {
-        if (target.mmsi == 0 || target.longitude == kNoLongitude) continue;
-        const QString name = target.PlainName();
-        ais.gaAisListBuild[rows++] = {target.slot,
-                                      name.isEmpty() ? "_No name MMSI: " + QString::number(target.mmsi) : name};
+        if (IsListed(target)) ais.gaAisListBuild[rows++] = RowOf(target);
     }
     ais.gaAisListRows = ais.gaAisListBuild;
     std::stable_sort(ais.gaAisListRows.begin(), ais.gaAisListRows.begin() + rows,
                      [](const AisListEntry& a, const AisListEntry& b) { return a.text < b.text; });
     return rows;
+}
+
+int RenewTargetList(State& ais) {
+    std::vector<bool> hasRow(ais.gaAisTargets.size());
+    auto row = ais.gaAisListRows.begin();
+    for (; row != ais.gaAisListRows.end() && !row->text.isEmpty(); ++row) {
+        if (row->slot == 0) continue;  // she is gone
+        *row = RowOf(ais.gaAisTargets[row->slot]);
+        hasRow[row->slot] = true;
+    }
+    for (const AisTargetRecord& target : ais.gaAisTargets) {
+        if (row == ais.gaAisListRows.end()) break;
+        if (IsListed(target) && !hasRow[target.slot]) *row++ = RowOf(target);
+    }
+    return int(row - ais.gaAisListRows.begin());
 }
 
 }  // namespace zarvo::ais

@@ -21,5 +21,8 @@ void DropAllTargets(State& ais, const StaticCache& cache);
 
 // Fills gaAisListBuild and gaAisListRows, and gives the number of rows.
 int BuildTargetList(State& ais);
+// Between two builds: each row keeps its place and shows its vessel's present name, and vessels that have come get a
+// row at the end. Gives the number of rows.
+int RenewTargetList(State& ais);
 
 }  // namespace zarvo::ais

@@ -338,7 +338,7 @@ TEST_F(Ais, TheEndOfTheDemoAsksOnceAndRunsItAgain) {
     EXPECT_TRUE(!d.QuestionOpen() && State().gbAisSimulator && State().gnAisSimChunk > 0);
 }
 
-TEST_F(Ais, ARowSelectsItsVesselButANewRowNone) {
+TEST_F(Ais, ARowSelectsItsVesselAlsoANewOne) {
     StartWithTraffic(Vessel(2, "BRAVO", {59.016667, 10.004855, 180, 8, 181}) + Vessel(1, "<B>A&/..\\", kGoingAway));
     State().gbAisSoundAlarm = false;
     State().gnSelectedAisTarget = State().FindSlot(1);
@@ -351,12 +351,15 @@ TEST_F(Ais, ARowSelectsItsVesselButANewRowNone) {
     EXPECT_EQ(d[ctl::AisTcpa].Caption(), "3 min 20 sec");
     EXPECT_EQ(d[ctl::AisTcpa].Back(), colours::kYellow);
 
-    d.serial.Send(kAisPort, Vessel(3, "CHARLIE", kGoingAway));
+    d.serial.Send(kAisPort, QByteArray::fromStdString(aisdemo::PositionReport({3}, kGoingAway)));
     d.Run(1);
-    const QPoint before = PlaceOf(2);
+    EXPECT_EQ(d[ctl::AisTargetList].Item(2), "_No name MMSI: 3");
+    d.serial.Send(kAisPort, Vessel(3, "ALFA", kGoingAway));
+    d.Run(1);
+    EXPECT_EQ(d[ctl::AisTargetList].Texts(), (QStringList{"<B>A&/..\\", "BRAVO", "ALFA"})) << "no row moves";
+    EXPECT_EQ(d[ctl::AisTargetList].Index(), 1);
     d.ClickRow(ctl::AisTargetList, 2);
-    EXPECT_EQ(State().gnSelectedAisTarget, State().FindSlot(2));
-    EXPECT_EQ(PlaceOf(2), before);
+    EXPECT_EQ(d[ctl::AisName].Caption(), "ALFA");
 }
 
 TEST_F(Ais, TheDurationWindowTakesNoSlotUntilASoundTimeIsGiven) {

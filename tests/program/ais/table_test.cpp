@@ -25,10 +25,10 @@ protected:
     }
     ~AisTable() override { aisparser::CloseAisparser(ais.gnAisDecoderHandle); }
 
-    int Read(const std::string& text) {
+    void Read(const std::string& text) {
         clock.Advance(Milliseconds(1000));
-        return HandleAisSentences(ais, QString::fromStdString(text),
-                                  {clock, cache, {10'500'000, 59'000'000}, Language::English});
+        HandleAisSentences(ais, QString::fromStdString(text),
+                           {clock, cache, {10'500'000, 59'000'000}, Language::English});
     }
     static std::string Report(int mmsi) { return aisdemo::PositionReport({mmsi}, {59, 10}); }
     AisTargetRecord& Target(int mmsi) { return ais.gaAisTargets[ais.FindSlot(mmsi)]; }
@@ -40,8 +40,9 @@ protected:
 };
 
 TEST_F(AisTable, ASentenceCutInTwoIsReadWhole) {
-    EXPECT_EQ(Read(std::string(kNordvind, 20)), 0);
-    EXPECT_EQ(Read(kNordvind + 20), 1);
+    Read(std::string(kNordvind, 20));
+    EXPECT_TRUE(ais.slotOfMmsi.empty());
+    Read(kNordvind + 20);
     const AisTargetRecord& t = Target(257123450);
     EXPECT_EQ(t.Where(), (Position{10'550'000, 59'020'000}));
     EXPECT_EQ(std::tuple(t.sog, t.cog, t.heading, t.status), std::tuple(12.3F, 225.0, 224, "Underway"));
@@ -83,7 +84,8 @@ TEST_F(AisTable, RatesOfTurn) {
 TEST_F(AisTable, AFullTableRefusesVesselsThatAreNoNearerUntilOneFallsSilent) {
     std::string all = Report(0);
     for (int mmsi = 1; mmsi <= 1001; ++mmsi) all += Report(mmsi);
-    EXPECT_EQ(Read(all), 1000);
+    Read(all);
+    EXPECT_EQ(ais.slotOfMmsi.size(), 1000U);
     EXPECT_EQ(ais.FindSlot(1001), 0);
 
     ais.gnSelectedAisTarget = 7;
