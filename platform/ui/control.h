@@ -160,7 +160,7 @@ public:
     void Unload();
     /// While it is shown, nothing else but a `topmost` window takes mouse or keys. Returns at once.
     Control& ShowModal();
-    /// It is dimmed only to the pop-ups' brightness (see `Controls::SetBrightness`).
+    /// It, or a panel, is dimmed only to the pop-ups' brightness (see `Controls::SetBrightness`).
     Control& SetBright();
     /// For the engine's pilot book, which makes its window inside this control.
     WindowHost& Host();

@@ -63,7 +63,7 @@ public:
     void BringToFront();
     /// The window never closes by itself.
     void OnCloseRequest(Control::Handler handler) { closeRequest_ = std::move(handler); }
-    /// A black sheet over everything, which may be thinner over the bright floating windows.
+    /// A black sheet over everything, which may be thinner over what is bright.
     void SetBrightness(int main, int popups);
     int Brightness() const { return brightness_; }
     int BrightnessAt(QPoint screen) const;

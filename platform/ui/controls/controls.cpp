@@ -124,9 +124,9 @@ int Controls::BrightnessAt(QPoint screen) const {
 
 QRegion Controls::BrightRegion() const {
     QRegion region;
-    for (const Control* window : main_->Children()) {
-        const ControlData& data = window->Data();
-        if (!data.IsFloating() || !window->Visible()) continue;
+    for (const Control* panel : main_->Children()) {
+        const ControlData& data = panel->Data();
+        if (!panel->Visible()) continue;
         region = data.now.bright ? region + data.now.place : region - data.now.place;
     }
     return region;

@@ -17,6 +17,7 @@ struct Question {
     QString noCaption;
     Buttons buttons = Buttons::YesNo;
     Asked asked = Asked::ByUser;
+    bool alarm = false;    // repeats the alarm while it waits
     bool floating = true;  // in the floating window, else in the main window's own panel
     bool focusOnYes = true;
     QPoint place;

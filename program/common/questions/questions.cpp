@@ -36,10 +36,11 @@ void FillPanel(Program& p, const Question& question) {
     p.common.gnYesNoPanelKind = YesNoPanel::Question;
 }
 
-void ShowFloatingCopy(Program& p) {
+void ShowFloatingCopy(Program& p, const Question& question) {
     p.ui[copy::QuestionPanel].SetBack(p.ui[ctl::TutorialPanel].Visible() ? colours::kLightYellow
                                                                          : colours::kMarkerYellow);
     p.ui[copy::Window].Move(PanelPlace(p)).Show().Raise();
+    if (question.alarm) p.ui[copy::Window].SetBright();
     if (p.shell.gbInitialising) {
         p.pointer.Release();
     } else {
@@ -58,7 +59,7 @@ void Show(Program& p, Question& question) {
     FillPanel(p, question);
     p.ui[ctl::QuestionPanel].Show(!question.floating).Raise();
     NoMouseClip(p);
-    if (question.floating) ShowFloatingCopy(p);
+    if (question.floating) ShowFloatingCopy(p, question);
     p.common.OpenPopup();
     p.pointer.MoveTo(question.place + kYesButtonInPanel);
     CursorChange(p, kHandWhite);
@@ -104,7 +105,7 @@ void CloseIfSettled(Program& p, const Question& question) {
     if (!question.answer && !p.waiter.Ended()) CloseShown(p);
 }
 
-void WaitForAnswer(Program& p, const Question& question, AutomaticYes automatic, bool alarm) {
+void WaitForAnswer(Program& p, const Question& question, AutomaticYes automatic) {
     const auto answered = [&] {
         p.common.gbAltTabPressed = false;
         NoteActivity(p);
@@ -117,7 +118,7 @@ void WaitForAnswer(Program& p, const Question& question, AutomaticYes automatic,
         siren.SetInterval(kAlarmRepeatMilliseconds);
         siren.Start();
     });
-    siren.Enable(alarm);
+    siren.Enable(question.alarm);
 
     p.ui[ctl::MenuTab].SetLeft(p.common.gnScreenWidth);
     // The time during which another question covers this one doesn't count.
@@ -141,6 +142,7 @@ bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons
                       .noCaption = p.Say({"&Nei", "&No"}),
                       .buttons = buttons,
                       .asked = alarm ? Asked::ByItself : asked,
+                      .alarm = alarm,
                       .place = PanelPlace(p),
                       .ifCutShort = automatic != AutomaticYes::No,
                       .ifEscaped = automatic == AutomaticYes::UnlessRefused,
@@ -152,7 +154,7 @@ bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons
     if (!placed && !FollowsQuestion(p)) question.place = PlaceNearPointer(p, kWindowFromPointer);
     {
         const Turn turn(p, question);
-        WaitForAnswer(p, question, automatic, alarm);
+        WaitForAnswer(p, question, automatic);
     }
     return question.answer.value_or(question.ifCutShort);
 }

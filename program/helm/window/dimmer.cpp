@@ -19,6 +19,10 @@ constexpr Colour kOtherLevelColour = 0x800000;
 
 constexpr ControlId kAlwaysBright[] = {dimmer::Window, ctl::FormFloatMenu::Window, ctl::FormIconMenu::Window,
                                        ctl::FormCurrent::Window, ctl::FormAISalarm::Window};
+// In the main window.
+constexpr ControlId kBrightPanels[] = {ctl::AnchorWatchPanel,   ctl::AlarmZonePanel,  ctl::OffCoursePanel,
+                                       ctl::AutopilotStopPanel, ctl::SmallDepthPanel, ctl::DepthWarningPanel,
+                                       ctl::MobPanel,           ctl::MessagePanel};
 constexpr ControlId kBrightOnceALevelIsChosen[] = {ctl::FormWind::Window, ctl::FormMouseHelp::Window,
                                                    ctl::FormMagnify::Window, ctl::FormKeyHelp::Window};
 
@@ -53,6 +57,7 @@ void SetMainAlpha(Program& p, int alpha) {
 
 void ConnectDimmer(Program& p) {
     for (const ControlId id : kAlwaysBright) p.ui[id].OnLoad([&p, id] { p.ui[id].SetBright(); });
+    for (const ControlId id : kBrightPanels) p.ui[id].SetBright();
 
     Control& window = p.ui[dimmer::Window];
     window.OnLoad([&p] {

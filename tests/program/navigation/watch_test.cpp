@@ -223,6 +223,24 @@ TEST_F(Watch, TheWarningsAndTheFunctionKeysDoNotCoverEachOther) {
     EXPECT_TRUE(Within(4, [&] { return Shows(ctl::OffCoursePanel); })) << "and on again";
 }
 
+TEST_F(Watch, ItsWarningsCanBeReadOnADarkScreen) {
+    const auto brightness = [&](ControlId id) { return d.P().ui.BrightnessAt(d[id].ScreenPlace().center()); };
+    d.Key(key::F(10));
+    d.Click(ctl::FormDimmer::Level8);
+    d.Click(ctl::FormDimmer::ExitLabel);
+    feet = "16.4";
+    BoatAt(kInTheZone);
+    d.Run(21);
+    ASSERT_TRUE(Has(d[ctl::AnchorWatchState].Caption(), "ALARM"));
+    for (const ControlId id : {ctl::AnchorWatchState, ctl::AlarmZoneText, ctl::OffCourseText, ctl::DepthGraphValue,
+                               ctl::AutopilotStopButton})
+        EXPECT_EQ(brightness(id), 48) << d[id].Name().toStdString();
+    EXPECT_EQ(d.P().ui.BrightnessAt(kOpenSea), 16);
+    LoseTheFix();
+    ASSERT_TRUE(Within(21, [&] { return Asks("Take manual helm control"); }));
+    EXPECT_EQ(brightness(ctl::FormYesNo::QuestionTitle), 48);
+}
+
 class WatchWithoutAFix : public Watch {
 protected:
     void LoseTheFixForGood() {
