@@ -144,6 +144,8 @@ void OnChartFocus(Program& p) {
     } else if (!p.ui[ctl::CursorPositionPanel].Visible() && !p.ui[ctl::ModePanel].Visible() &&
                !p.shell.gbInitialising) {
         chart::MousePosShow(p);
+        // Nothing else fills it before the mouse moves.
+        RenewCursorReadout(p, p.pointer.Position() - p.ui[ctl::ChartPicture].ScreenPlace().topLeft());
     }
     for (const ControlId id :
          {ctl::DrNewPositionBack, ctl::DrCourseMinus, ctl::DrCoursePlus, ctl::DrSpeedMinus, ctl::DrSpeedPlus})

@@ -130,6 +130,19 @@ TEST(Start, TheSarQuestion) {
     }
 }
 
+TEST(Start, TheCursorPanelThatFollowsAQuestionIsFilledBeforeTheMouseMoves) {
+    Driver d;
+    d.base.Write("aus.lib", "x");
+    LeaveLastPosition(d, {.runCounter = 30});
+    d.Launch();
+    d.P().common.gbMousePosPanel = true;  // as the settings of most boats have it
+    d.Answer(false);
+    d.Run(2);
+    ASSERT_TRUE(d[ctl::CursorPositionPanel].Visible());
+    EXPECT_NE(d[ctl::CursorLatitude].Caption(), "");
+    EXPECT_NE(d[ctl::CursorDistance].Caption(), "");
+}
+
 TEST(Start, ChecksTheStoredGpsAtItsFullBaudRate) {
     Driver d;
     d.InsertSampleCard();
