@@ -48,6 +48,7 @@ bool ChartCardComesBack(Program& p) {
 
 struct CardQuestion {
     bool open = false;
+    bool cardIsBack = false;
     std::optional<Stamp> escapedAt;  // it was not answered, and comes again
 };
 
@@ -66,8 +67,9 @@ void AskForChartCard(Program& p, CardQuestion& question) {
                          TextPair{"Hvis du klikker NEI vil Zarvo bli avsluttet. ",
                                   "If you click NO, Zarvo will close. You will then have to restart Zarvo. "} +
                              routes::NoteOnClosing(p),
-                         common::Buttons::YesNo, common::AutomaticYes::No, common::Asked::ByItself);
-    if (tryAgain) {
+                         common::Buttons::YesNo, common::AutomaticYes::No, common::Asked::ByItself,
+                         [&question] { return question.cardIsBack; });
+    if (tryAgain || question.cardIsBack) {
         if (ChartCardComesBack(p)) ShowChartAgain(p);  // or else it is asked again
     } else if (escape.Pressed()) {
         question.escapedAt = p.clock.Now();
@@ -80,7 +82,10 @@ void AskForChartCard(Program& p, CardQuestion& question) {
 bool AwaitsChartCard(Program& p) {
     constexpr double kSecondsToNextQuestion = 60;
     auto& question = p.Local<CardQuestion>();
-    if (question.open) return true;
+    if (question.open) {
+        question.cardIsBack = chart::IsChartCardReinserted(p);
+        return true;
+    }
     if (!IsChartCardMissing(p)) {
         if (std::exchange(question.escapedAt, std::nullopt)) ShowChartAgain(p);
         return false;

@@ -83,23 +83,25 @@ TEST_F(Cycle, AnIdleUserGetsThePointerParkedAndTheBoatBack) {
     EXPECT_TRUE(boatInView());
 }
 
-TEST_F(Cycle, AMissingCardIsAskedForOnce) {
+TEST_F(Cycle, AMissingCardIsAskedForOnceUntilItIsBack) {
     d.InsertSampleCard();
     StartInSimulator();
     const QString file = paths::Resolve(d.P().chart.gsCardFirstChartPath);
-    ASSERT_TRUE(files::Rename(file, file + ".away"));
-    d.Run(60);
-    EXPECT_TRUE(Has(d.Question(), "Please reconnect and click YES."));
-    EXPECT_EQ(chart::ChartCanvas(d.P()).Pixel({300, 300}), colours::kBlack);
-    const QString time = d[ctl::ClockLabel].Caption();
-    d.Run(3);
-    EXPECT_NE(d[ctl::ClockLabel].Caption(), time) << "the displays stand still";
-    d.Answer(true);
-    d.Run(3);  // the desktop mounts it
-    ASSERT_TRUE(files::Rename(file + ".away", file));
-    d.Run(3);
-    EXPECT_FALSE(d.QuestionOpen() || d.Ended());
-    EXPECT_NE(chart::ChartCanvas(d.P()).Pixel({300, 300}), colours::kBlack);
+    for (const bool answered : {true, false}) {
+        ASSERT_TRUE(files::Rename(file, file + ".away"));
+        d.Run(60);
+        EXPECT_TRUE(Has(d.Question(), "Please reconnect and click YES."));
+        EXPECT_EQ(chart::ChartCanvas(d.P()).Pixel({300, 300}), colours::kBlack);
+        const QString time = d[ctl::ClockLabel].Caption();
+        d.Run(3);
+        EXPECT_NE(d[ctl::ClockLabel].Caption(), time) << "the displays stand still";
+        if (answered) d.Answer(true);
+        d.Run(3);  // the desktop mounts it
+        ASSERT_TRUE(files::Rename(file + ".away", file));
+        d.Run(3);
+        EXPECT_FALSE(d.QuestionOpen() || d.Ended());
+        EXPECT_NE(chart::ChartCanvas(d.P()).Pixel({300, 300}), colours::kBlack);
+    }
 }
 
 TEST_F(Cycle, OnlyANoEndsTheVoyageWhenTheCardWorksLoose) {
