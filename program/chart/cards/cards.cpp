@@ -49,25 +49,27 @@ ChartListEntry ReadCopy(CardChoice& choice, const QString& folder) {
     return copy;
 }
 
-void TellCardFailure(Program& p, bool tagged) {
+void TellCardFailure(Program& p, bool tagged, const common::Settled& cardIsBack) {
     common::PlaceQuestion(p);
     if (tagged) {
         Notify(
             p, {"Kartene på kartbrikken kunne ikke leses.", "The charts on the card could not be read."},
-            {"Kontroller at brikken sitter riktig i kortleseren.", "Check that the card sits properly in the reader."});
+            {"Kontroller at brikken sitter riktig i kortleseren.", "Check that the card sits properly in the reader."},
+            cardIsBack);
     } else {
         Notify(p,
                {"Dette kan være en eldre kartbrikke som trenger Pelagrims egen kortleser.",
                 "This may be an older card that needs the Pelagrim card reader."},
                {"Kart kjøpt før juli 2010 kan bare leses med den leseren.",
-                "Charts bought before July 2010 can only be read with that reader."});
+                "Charts bought before July 2010 can only be read with that reader."},
+               cardIsBack);
     }
 }
 
 }  // namespace
 
-void Notify(Program& p, const common::Words& title, const common::Words& text) {
-    common::AskYesNoCaptions(p, title, text, Buttons::Ok, true);
+void Notify(Program& p, const common::Words& title, const common::Words& text, const common::Settled& settled) {
+    common::AskYesNoCaptions(p, title, text, Buttons::Ok, true, {}, {}, settled);
 }
 
 void NotifyAndClose(Program& p, const common::Words& title, const common::Words& text) {
@@ -153,14 +155,18 @@ bool LoadCartridge(Program& p) {
         p.chart.gbNewCardLoaded = NoteCardLoaded(choice.cardRoot) && !onGps;
         return true;
     }
-    TellCardFailure(p, choice.gbCardTagged);
+    // A card that is in is broken. One that has worked loose is tried again.
+    const auto cardIsBack = [&p, loose = !IsCardInserted(p)] { return loose && IsChartCardReinserted(p); };
+    TellCardFailure(p, choice.gbCardTagged, cardIsBack);
     common::PlaceQuestion(p);
-    if (!common::AskYesNoCaptions(p,
-                                  {"Vil du starte Zarvo Pelagrim Mirel med et demo chart?",
-                                   "Do you want to start Zarvo Pelagrim Mirel with a demo chart?"},
-                                  {}, Buttons::YesNo, true)) {
-        p.upstairs.CloseProgram(p, shell::Close::Forced);
-    }
+    const bool demo =
+        !cardIsBack() && common::AskYesNoCaptions(p,
+                                                  {"Vil du starte Zarvo Pelagrim Mirel med et demo chart?",
+                                                   "Do you want to start Zarvo Pelagrim Mirel with a demo chart?"},
+                                                  {}, Buttons::YesNo, true, {}, {}, cardIsBack);
+    if (demo) return false;
+    if (cardIsBack()) return LoadCartridge(p);
+    p.upstairs.CloseProgram(p, shell::Close::Forced);
     return false;
 }
 
@@ -178,9 +184,10 @@ bool LoadCardCopy(Program& p) {
 
 bool IsChartCardReinserted(Program& p) {
     const QStringList cards = ChartCards(p);
-    const QString& firstChart = p.Local<CardChoice>().gsCardFirstChart;
-    if (cards.isEmpty() || ChartFiles(cards.first()).value(0) != firstChart) return false;
-    p.chart.gsCardFirstChartPath = cards.first() + kChartFolder + firstChart;  // it may have another letter now
+    auto& choice = p.Local<CardChoice>();
+    if (cards.isEmpty() || ChartFiles(cards.first()).value(0) != choice.gsCardFirstChart) return false;
+    choice.cardRoot = cards.first();  // it may have another letter now
+    p.chart.gsCardFirstChartPath = choice.cardRoot + kChartFolder + choice.gsCardFirstChart;
     return true;
 }
 

@@ -5,6 +5,7 @@
 
 #include "program/chart/cards/card_files.h"
 #include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/model/common/words.h"
 
 namespace zarvo {
@@ -46,7 +47,8 @@ void WaitForChartChoice(Program& p, int top);
 void PromptForCardPress(Program& p);
 
 // A notice in the main window's own panel.
-void Notify(Program& p, const common::Words& title, const common::Words& text = {});
+void Notify(Program& p, const common::Words& title, const common::Words& text = {},
+            const common::Settled& settled = {});
 void NotifyAndClose(Program& p, const common::Words& title, const common::Words& text = {});
 // A line of the start-up texts on the still empty chart picture.
 void PrintStartLine(Program& p, int y, const TextPair& line, double points = common::kStartTextPoints);

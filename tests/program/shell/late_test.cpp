@@ -4,6 +4,7 @@
 #include "aisdemo/encoder.h"
 #include "platform/core/files.h"
 #include "program/ais/text_slots.h"
+#include "program/chart/cards/cards.h"
 #include "program/menu/menu.h"
 #include "program/model/ais/state.h"
 #include "program/model/chart/state.h"
@@ -124,6 +125,19 @@ TEST_F(Restart, AGpsThatComesToTheFirstPortBesideTheQuestionIsTakenAndStored) {
     d.serial[1].repeated = kFix;
     EXPECT_TRUE(d.RunUntil([this] { return OnChartWithGps(); }, 20));
     EXPECT_EQ(DecodeLastPosition(d.base.Read("DataEN/SistePos.pos"))->gpsPort, 1);
+}
+
+TEST_F(Restart, ACardThatWorksLooseWhileItIsLoadedIsTakenWhenItIsBack) {
+    InsertCard();
+    d.serial[kGpsPort].repeated = kFix;
+    d.Do([this] { Start(d.P()); });
+    ASSERT_TRUE(d.RunUntil([this] { return d.P().Local<chart::CardChoice>().gbCardChosen; }));
+    const QString card = d.base.Path("SampleCard");
+    ASSERT_TRUE(QFile::rename(card, card + ".away"));
+    d.Run(10);
+    EXPECT_TRUE(Asks("the Pelagrim card reader")) << Question();
+    ASSERT_TRUE(QFile::rename(card + ".away", card));
+    EXPECT_TRUE(d.RunUntil([this] { return OnChartWithGps(); }, 20)) << Question();
 }
 
 TEST_F(Restart, ARefusedAisPortIsToldBesideTheWatchUntilItOpens) {
