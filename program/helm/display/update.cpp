@@ -82,10 +82,8 @@ void AskForChartCard(Program& p, CardQuestion& question) {
 bool AwaitsChartCard(Program& p) {
     constexpr double kSecondsToNextQuestion = 60;
     auto& question = p.Local<CardQuestion>();
-    if (question.open) {
-        question.cardIsBack = chart::IsChartCardReinserted(p);
-        return true;
-    }
+    if (question.open || question.escapedAt) question.cardIsBack = chart::IsChartCardReinserted(p);
+    if (question.open) return true;
     if (!IsChartCardMissing(p)) {
         if (std::exchange(question.escapedAt, std::nullopt)) ShowChartAgain(p);
         return false;

@@ -1,4 +1,6 @@
 // The navigation cycle in the whole program: the simulator, the chart that follows the boat, and the alarms.
+#include <QFile>
+
 #include "platform/core/files.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
@@ -86,18 +88,19 @@ TEST_F(Cycle, AnIdleUserGetsThePointerParkedAndTheBoatBack) {
 TEST_F(Cycle, AMissingCardIsAskedForOnceUntilItIsBack) {
     d.InsertSampleCard();
     StartInSimulator();
-    const QString file = paths::Resolve(d.P().chart.gsCardFirstChartPath);
-    for (const bool answered : {true, false}) {
-        ASSERT_TRUE(files::Rename(file, file + ".away"));
+    const QString card = d.base.Path("SampleCard");
+    const std::function<void()> answers[] = {[] {}, [this] { d.Answer(true); }, [this] { d.Key(key::kEscape); }};
+    for (const auto& answer : answers) {
+        ASSERT_TRUE(QFile::rename(card, card + ".away"));
         d.Run(60);
         EXPECT_TRUE(Has(d.Question(), "Please reconnect and click YES."));
         EXPECT_EQ(chart::ChartCanvas(d.P()).Pixel({300, 300}), colours::kBlack);
         const QString time = d[ctl::ClockLabel].Caption();
         d.Run(3);
         EXPECT_NE(d[ctl::ClockLabel].Caption(), time) << "the displays stand still";
-        if (answered) d.Answer(true);
+        answer();
         d.Run(3);  // the desktop mounts it
-        ASSERT_TRUE(files::Rename(file + ".away", file));
+        ASSERT_TRUE(QFile::rename(card + ".away", card));
         d.Run(3);
         EXPECT_FALSE(d.QuestionOpen() || d.Ended());
         EXPECT_NE(chart::ChartCanvas(d.P()).Pixel({300, 300}), colours::kBlack);
