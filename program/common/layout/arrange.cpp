@@ -167,7 +167,7 @@ void ClipPointer(Program& p, const QRect& rectangle) {
 int BottomRowTop(Program& p) { return p.ui.Main().Height() + 1 - kBottomRowHeight; }
 
 void ArrangeTopPanels(Program& p) {
-    if (!p.shell.gbStartupDone) return;
+    if (p.shell.gbInitialising) return;
     int x = p.common.gbMouseParked ? 0 : kBottomRowLeft;
     if (Control& north = p.ui[ctl::NorthIndicator]; north.Visible()) x += north.SetLeft(x - 1).Width();
 

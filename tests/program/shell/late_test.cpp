@@ -8,6 +8,7 @@
 #include "program/menu/menu.h"
 #include "program/model/ais/state.h"
 #include "program/model/chart/state.h"
+#include "program/model/marks/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/routes/state.h"
 #include "program/model/shell/codecs.h"
@@ -169,6 +170,23 @@ TEST_F(Restart, OnlyABoatWithoutADepthWarningIsAskedWhetherItHasNoInstruments) {
     d.Reboot();
     Launch();
     EXPECT_EQ(Question(), "");
+}
+
+TEST_F(Restart, AWarningBesideAQuestionStandsWhereItAlwaysDoes) {
+    InsertCard();
+    Remember({.runCounter = 30}, false);
+    Launch();
+    marks::MarkRecord mark;
+    mark.Lon = kBoat.lon;
+    mark.Lat = kBoat.lat;
+    mark.AlarmRadius = 0.5F;
+    d.P().marks.Append(mark);
+    d.Run(2);
+    ASSERT_TRUE(d.QuestionOpen() && d[ctl::AlarmZonePanel].Visible());
+    const QPoint place = d[ctl::AlarmZonePanel].Place().topLeft();
+    d.Answer(false);
+    d.Run(2);
+    EXPECT_EQ(d[ctl::AlarmZonePanel].Place().topLeft(), place);
 }
 
 TEST_F(Restart, UnderWayTheTutorialLeavesTheChartFree) {
