@@ -20,6 +20,16 @@ void FindReplayed(State& tracks, const QString& file) {
         tracks.gnTrackFileShown = int(found - files.begin());
 }
 
+// For a question that may stand when their list is gone.
+QString NamesOf(const Program& p, const QStringList& stems) {
+    constexpr qsizetype kMostNamed = 6;
+    QStringList names;
+    for (const QString& stem : stems.first(std::min(kMostNamed, stems.size())))
+        names << WithoutSources(FullMonthDateLabel(p, stem, true), p.ui.GetLanguage()).simplified();
+    if (stems.size() > kMostNamed) names << "... (" + QString::number(stems.size()) + ')';
+    return names.join(", ");
+}
+
 }  // namespace
 
 int LoadTrack(Program& p, const QString& stem) {
@@ -96,7 +106,7 @@ void DeleteVoyages(Program& p, QStringList stems) {
                                                            "Do you want to delete this track file and logbook?"}
                                                 : TextPair{"Vil du slette disse loggfilene og loggbøkene?",
                                                            "Do you want to delete these track files and logbooks?"};
-    if (!common::Ask(p, question, LostForeverText())) return;
+    if (!common::Ask(p, question, (NamesOf(p, stems) + "\r\n") + LostForeverText())) return;
     const bool metActive = stems.removeIf([&p](const QString& stem) { return IsBeingRecorded(p, stem); }) > 0;
     stems.removeIf([&p](const QString& stem) {
         RecorderOf(p).Discard(stem);

@@ -71,6 +71,7 @@ TEST_F(Browser, DeletesTheChosenVoyagesButNotTheRunningOne) {
     OpenFileList(menu::FileListKind::DeleteLogFiles);
     d[ctl::MultiFileLabelList].SetSelected(0);  // the last is chosen already
     d.Click(ctl::FileListOkButton);
+    EXPECT_THAT(Question(), HasSubstr("\n01.June 2024 1, 21.June 2024 1\r\n"));
     d.Answer(true);
     EXPECT_THAT(Question(), StartsWith("You cannot delete the active track."));
     EXPECT_EQ(store.TrackStems(), (QStringList{"2024_06_02_1", kToday}));
