@@ -80,6 +80,9 @@ void FillMarkPanel(Program& p);
 void OpenTypedPositionForNewMark(Program& p);
 // Closes the editor as its Cancel does; nothing when it is closed. The way to hide it from outside.
 void CancelMarkPanel(Program& p);
+// The same for whoever needs its place: what is not saved yet is offered to be. False when the user has more to do
+// there, or has pressed Esc.
+bool SettleMarkPanel(Program& p);
 
 void SStab2Display(Program& p, ManagerTab tab);
 void CloseWaypointManager(Program& p);

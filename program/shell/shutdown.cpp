@@ -23,7 +23,8 @@ bool UserWantsToClose(Program& p) {
     if (std::exchange(lifecycle.askingToClose, true)) return false;
     p.shell.gbAskedByShutdown = true;
     const bool yes =
-        common::Ask(p, {"Vil du avslutte Zarvo?", "Do you want to close Zarvo?"}, routes::NoteOnClosing(p));
+        common::Ask(p, {"Vil du avslutte Zarvo?", "Do you want to close Zarvo?"}, routes::NoteOnClosing(p)) &&
+        marks::SettleMarkPanel(p);
     lifecycle.askingToClose = false;
     return yes;
 }
@@ -36,6 +37,7 @@ void OfferToSaveRoute(Program& p) {
 void SaveWorkInProgress(Program& p) {
     p.shell.gbAskedByShutdown = true;
     marks::AbandonSearch(p);
+    marks::SettleMarkPanel(p);
     tracks::SettleRemark(p);
     if (p.tracks.gbTracking) tracks::StopRecording(p);
     routes::CancelRouteMerge(p);

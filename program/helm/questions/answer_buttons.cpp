@@ -96,7 +96,7 @@ void CloseModePanel(Program& p) {
     chart::RedrawInFull(p);
     common::WaitSeconds(p, 0);
 
-    marks::CancelMarkPanel(p);
+    marks::SettleMarkPanel(p);
     p.marks.gbWaypointMode = false;
     p.ui[ctl::EditPositionButton].Show();
     if (!p.ui[ctl::ModePanel].Visible()) {

@@ -3,6 +3,7 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
+#include "program/common/questions/escape_watch.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/marks/editor/alarm_radius.h"
@@ -26,8 +27,8 @@ constexpr ControlId kCommentBoxes[kCommentCount] = {ctl::MarkComment1, ctl::Mark
 struct Editing {
     bool open = false;
     bool isNew = false;
-    int index = 0;  // of the stored mark; kept here, since the pointer changes gnCurrentMark
-    int typeAtOpening = GeneralMark;
+    int index = 0;        // of the stored mark; kept here, since the pointer changes gnCurrentMark
+    MarkRecord asOpened;  // what OK would have stored then
 };
 
 void ShowPanel(Program& p) {
@@ -57,13 +58,31 @@ void FillBoxes(Program& p, const MarkRecord& mark) {
     ShowChosenType(p, mark.Type);
 }
 
+// What OK stores.
+MarkRecord TypedMark(Program& p) {
+    MarkRecord mark = EditCopy(p);
+    mark.Name = p.ui[ctl::MarkName].Text().left(kMarkNameLength).trimmed();
+    for (int line = 0; line < kCommentCount; ++line) {
+        mark.Comments[line] = p.ui[kCommentBoxes[line]].Text().trimmed().left(kCommentLength);
+    }
+    mark.RadiusUnit = p.ui[ctl::MarkRadiusUnit].Index();
+    mark.AlarmRadius = TypedRadius(p.ui[ctl::MarkAlarmRadius].Text(), mark.RadiusUnit);
+    mark.Type = p.marks.gnSelectedMarkType;
+    mark.LabelDx = mark.LabelDy = 0;
+    mark.ShowName = p.ui[ctl::ShowThisMarkName].Checked();
+    mark.ShowComments = p.ui[ctl::ShowThisMarkComments].Checked();
+    mark.TransparentText = false;
+    return mark;
+}
+
 void EditMark(Program& p, int index, bool isNew) {
     const MarkRecord mark = p.marks.gaMarks[index];
-    p.Local<Editing>() = {.open = true, .isNew = isNew, .index = index, .typeAtOpening = mark.Type};
+    p.Local<Editing>() = {.open = true, .isNew = isNew, .index = index};
     p.marks.gnCurrentMark = index;
     p.marks.gnSelectedMarkType = mark.Type;
     EditCopy(p) = mark;
     FillBoxes(p, mark);
+    p.Local<Editing>().asOpened = TypedMark(p);
     p.ui[ctl::MarkEditPage].Show();
     ShowPanel(p);
     ShowEditedPosition(p);
@@ -124,19 +143,6 @@ void ReturnTo(Program& p, ControlId box) {
     common::CursorChange(p, common::kArrowCursor);
 }
 
-void ReadBoxes(Program& p, MarkRecord& mark) {
-    for (int line = 0; line < kCommentCount; ++line) {
-        mark.Comments[line] = p.ui[kCommentBoxes[line]].Text().trimmed().left(kCommentLength);
-    }
-    mark.RadiusUnit = p.ui[ctl::MarkRadiusUnit].Index();
-    mark.AlarmRadius = TypedRadius(p.ui[ctl::MarkAlarmRadius].Text(), mark.RadiusUnit);
-    mark.Type = p.marks.gnSelectedMarkType;
-    mark.LabelDx = mark.LabelDy = 0;
-    mark.ShowName = p.ui[ctl::ShowThisMarkName].Checked();
-    mark.ShowComments = p.ui[ctl::ShowThisMarkComments].Checked();
-    mark.TransparentText = false;
-}
-
 // In search and rescue a mark is set where bearings cross, and they have then done their work.
 void DropSearchBearings(Program& p) {
     instruments::State& tool = p.instruments;
@@ -150,21 +156,27 @@ void DropSearchBearings(Program& p) {
 void Ok(Program& p) {
     MarkRecord* stored = EditedMark(p);
     if (!stored) return;
-    const QString name = p.ui[ctl::MarkName].Text().left(kMarkNameLength).trimmed();
+    const QString name = TypedMark(p).Name;
     if (RefusesName(p, name, *stored)) return ReturnTo(p, ctl::MarkName);
     if (RefusesRadius(p)) return ReturnTo(p, ctl::MarkAlarmRadius);
 
     const bool renamed = name != stored->Name;
     const QString file = stored->File;
-    EditCopy(p).Name = name;
-    ReadBoxes(p, EditCopy(p));
-    *stored = EditCopy(p);
+    *stored = EditCopy(p) = TypedMark(p);
     const bool saved = renamed ? FolderOf(p).SaveRenamed(*stored) : FolderOf(p).Save(*stored);
     RenameResultRow(p, file, *stored);
     p.marks.gnCurrentMark = p.Local<Editing>().index;
     DropSearchBearings(p);
     ClosePanel(p);
     if (!saved) common::TellNotSaved(p, name);
+}
+
+// With nobody there, a new mark is saved, and an old one stays as it was.
+bool AskToSave(Program& p, const QString& name, bool isNew) {
+    if (!isNew && common::IsUnattended(p)) return false;
+    return common::AskYesNo(p, TextPair{"Vil du lagre\n'", "Do you want to save '"} + name + "'?",
+                            {"Merket er ikke lagret ennå.", "The waypoint is not saved yet."}, common::Buttons::YesNo,
+                            isNew ? common::AutomaticYes::After20Seconds : common::AutomaticYes::No);
 }
 
 // Comments are shown only together with the name. Both act on the chart at once.
@@ -237,9 +249,20 @@ void CancelMarkPanel(Program& p) {
     if (editing.isNew) {
         p.marks.Remove(editing.index);
     } else if (MarkRecord* mark = EditedMark(p)) {
-        mark->Type = editing.typeAtOpening;
+        mark->Type = editing.asOpened.Type;
     }
     ClosePanel(p);
+}
+
+bool SettleMarkPanel(Program& p) {
+    const Editing& editing = p.Local<Editing>();
+    const common::EscapeWatch escape(p);
+    const bool unsaved = EditedMark(p) && (editing.isNew || TypedMark(p) != editing.asOpened);
+    if (unsaved && AskToSave(p, TypedMark(p).Name, editing.isNew))
+        Ok(p);
+    else
+        CancelMarkPanel(p);
+    return !editing.open && !escape.Pressed();
 }
 
 void ShowEditedPosition(Program& p) {

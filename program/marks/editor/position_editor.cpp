@@ -174,6 +174,7 @@ void ResetPositionEditor(Program& p) {
 }
 
 void OpenTypedPositionForNewMark(Program& p) {
+    if (!SettleMarkPanel(p)) return;
     OpenEmptyEditor(p);
     ShowPage(p, p.navigation.Boat(), {"Tast inn merkets posisjon", "Enter WP position"});
     p.common.OpenPopup();

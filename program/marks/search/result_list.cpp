@@ -41,7 +41,7 @@ void GoToMark(Program& p) {
 }
 
 void EditMark(Program& p) {
-    CancelMarkPanel(p);
+    if (!SettleMarkPanel(p)) return;
     const auto place = PickSelectedMark(p, {"redigere", "edit"});
     if (!place) return;
     const int index = p.marks.gnCurrentMark;
@@ -63,7 +63,7 @@ bool AskToDelete(Program& p, const std::vector<int>& rows) {
 }
 
 void DeleteSelectedMarks(Program& p) {
-    CancelMarkPanel(p);
+    if (!SettleMarkPanel(p)) return;
     common::WaitSeconds(p, common::kMoment);
     chart::DrawTheChart(p);
     const std::vector<int> rows = p.ui[ctl::SearchResultList].SelectedRows();

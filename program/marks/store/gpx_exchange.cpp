@@ -76,7 +76,7 @@ bool ExportWaypointGpx(Program& p, int markIndex) {
 std::optional<int> ImportGpxWaypoints(Program& p, const QString& name) {
     const auto points = routes::LoadGpx(p, p.shell.gsGpxWaypointFolder, name, routes::kWaypointTag,
                                         {" inneholder ingen merker.", " has no waypoints."});
-    if (!points) return std::nullopt;
+    if (!points || !SettleMarkPanel(p)) return std::nullopt;
     ReloadMarks(p);
     const MarkFolder folder = FolderOf(p).ListedOnce();
     routes::FreeMarkNames names([&](const QString& taken) { return folder.IsNameTaken(taken, p.marks.Marks()); });

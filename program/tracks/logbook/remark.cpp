@@ -61,10 +61,12 @@ bool SettleRemark(Program& p) {
     if (!RowOfTypedRemark(p)) return true;
     const QString old = p.Local<ShownRemark>().text;
     const common::EscapeWatch escape(p);
-    if (old.isEmpty() || common::Ask(p, {"Lagre det endrede notatet?", "Save the changed note?"},
-                                     TextPair{"Det gamle går tapt:\r\n", "The old one will be lost:\r\n"} + old)) {
-        return SaveRemark(p);
-    }
+    const auto mayReplace = [&] {
+        return !common::IsUnattended(p) &&
+               common::Ask(p, {"Lagre det endrede notatet?", "Save the changed note?"},
+                           TextPair{"Det gamle går tapt:\r\n", "The old one will be lost:\r\n"} + old);
+    };
+    if (old.isEmpty() || mayReplace()) return SaveRemark(p);
     ShowRemark(p, p.Local<ShownRemark>().row, old);
     return !escape.Pressed();
 }

@@ -5,6 +5,7 @@
 #include "program/menu/menu.h"
 #include "program/model/instruments/state.h"
 #include "program/model/mouse/state.h"
+#include "program/model/shell/state.h"
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"
@@ -65,6 +66,11 @@ struct Kind {
         d.Do([this] { d.P().ui.RequestClose(); });
     }
     void Restart() { d.Reboot(), d.Start(); }
+    /// In time for an orderly end, with nobody there.
+    void SwitchOff() {
+        d.Do([this] { d.P().upstairs.CloseProgram(d.P(), shell::Close::Unattended); });
+        Restart();
+    }
     void Import(menu::FileListKind kind, const QString& folder, const QString& name) {
         ChooseFile(kind, ctl::MultiFileNameList, int(files::List(folder, "*.gpx").indexOf(name + ".gpx")));
     }
@@ -293,6 +299,7 @@ struct RemarkKind : Kind {
             {"make", [this] { Type("Reefed"), d.Click(ctl::SaveRemarkButton); }, logbook},
             {"change, and not replace it", [this] { Type("Two "), Leave(), d.Answer(false); }, {}},
             {"change, and press Esc", [this] { Type("Two "), d.Key(key::kEscape); }, {}},
+            {"change, as the power is switched off", [this] { Type("Two "), SwitchOff(); }, {}},
             {"change, and replace it", [this] { Type("Two "), Leave(); }, logbook},
             {"export", [this] { Open(), d.Click(ctl::ExportLogbookButton); }, {"LogBook/CSV/2024_06_02_1.txt"}},
             {"restart", [this] { Restart(); }, {}},
@@ -344,6 +351,7 @@ struct MarkKind : Kind {
             {"make", [this] { Set("Łeba", kThird); }, {"WpMarks/Łeba.mxx"}},
             {"link a picture", [this] { LinkPicture("Gdańsk.jpg"); }, {"WpMarks/Łeba.mxx"}},
             {"change, and cancel", [this] { Change("Łeba"), d.Click(ctl::MarkCancelButton); }, {}},
+            {"change, as the power is switched off", [this] { Change("Łeba"), SwitchOff(); }, {}},
             {"export", [this] { InPopup("Łeba", 4); }, {"GpxWaypoints/Łeba.gpx"}},
             {"restart", [this] { d.Run(61), d.Reboot(), d.Start(); }, {}},
             {"export the same", [this] { InPopup("Łeba", 4); }, {}},
@@ -356,6 +364,28 @@ struct MarkKind : Kind {
              [this] { Import(menu::FileListKind::GpxWaypoints, "GpxWaypoints", "Łeba"); },
              {"GpxWaypoints/Łeba.GP_", "GpxWaypoints/Łeba.gpx", "WpMarks/_eba.mxx"}},
             {"import a route", [this] { Import(menu::FileListKind::GpxWaypoints, "GpxWaypoints", "Tur"); }, {}},
+        };
+    }
+
+    void MakeUnsaved() override {
+        Menu(menu::action::WaypointMode);
+        d.ClickAt(OnChart(kThird));
+        d.Click(ctl::MarkComment1);
+        d.Type("Good crabs");
+    }
+    bool IsKept() override {
+        const auto marks = d.P().marks.Marks();
+        return std::ranges::any_of(marks, [this](const marks::MarkRecord& mark) {
+            return mark.Comments[0] == "Good crabs" && d.base.Read("WpMarks/" + mark.File).contains("Good crabs");
+        });
+    }
+    std::vector<Way> WaysOut() override {
+        return {
+            {"the end of waypoint mode", [this] { d.Click(ctl::ModeConfirmButton); }},
+            {"a new mark", [this] { Menu(menu::action::NewWaypoint); }},
+            {"the list of routes", [this] { Menu(menu::action::FindRoutes); }},
+            {"an import", [this] { Import(menu::FileListKind::GpxWaypoints, "GpxWaypoints", "Żeba"); }},
+            {"the end of the program", [this] { EndProgram(); }},
         };
     }
 
