@@ -18,6 +18,8 @@ Recorder RecorderOf(Program& p);
 
 // UpdateLogbook, with an entry that the user typed.
 void RecordStep(Program& p, const std::optional<ManualEntry>& manual);
+// Logs the manual entry that the user has begun, if any, before its logbook ends.
+void LogTypedEntry(Program& p);
 // Adds the row of the newest entry, if the panel shows the logbook being written.
 void ShowNewLogEntry(Program& p);
 // ShowLogBook, whatever is typed in the box for the remark.

@@ -60,14 +60,17 @@ void CancelManualEntry(Program& p) {
     common::NoMouseClip(p);
 }
 
+void RecordManualEntry(Program& p) {
+    RecordStep(p,
+               ManualEntry{TypedText(p, ctl::ManualLogText).left(kRemarkLength), p.ui[ctl::ManualWindDirection].Text(),
+                           float(common::TypedNumber(p.ui[ctl::ManualWindSpeed].Text()))});
+    p.ui[ctl::ManualLogEntry].Hide();
+}
+
 void MakeManualEntry(Program& p) {
     State& tracks = p.tracks;
     if (!tracks.gbTracking) return CancelManualEntry(p);
-    const QString remark = TypedText(p, ctl::ManualLogText).left(kRemarkLength);
-    RecordStep(p, ManualEntry{remark, p.ui[ctl::ManualWindDirection].Text(),
-                              float(common::TypedNumber(p.ui[ctl::ManualWindSpeed].Text()))});
-    p.ui[ctl::ManualLogText].SetText({});
-    p.ui[ctl::ManualLogEntry].Hide();
+    RecordManualEntry(p);
     p.common.OpenPopup();
     common::NoMouseClip(p);
     tracks.gbLogActiveShown = true;
@@ -75,11 +78,16 @@ void MakeManualEntry(Program& p) {
     if (p.ui[ctl::LogbookPanel].Visible()) ShowLogBook(p, {});
     chart::DrawTheChart(p);
     p.ui[ctl::SaveRemarkButton].Enable();
-    p.ui[ctl::ClearRemarkButton].Enable(!remark.isEmpty());
+    p.ui[ctl::ClearRemarkButton].Enable(!p.ui[ctl::ManualLogText].Text().isEmpty());
     if (tracks.gnLogIndex > kLogCapacity) common::ShowMessage(p, LogbookNotSavedText());
 }
 
 }  // namespace
+
+void LogTypedEntry(Program& p) {
+    if (p.ui[ctl::ManualLogEntry].Visible() && !TypedText(p, ctl::ManualLogText).trimmed().isEmpty())
+        RecordManualEntry(p);
+}
 
 void HideLogbook(Program& p) {
     p.tracks.gbLogActiveShown = false;

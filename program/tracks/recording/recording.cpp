@@ -125,6 +125,7 @@ void StartRecording(Program& p) {
 void StopRecording(Program& p) {
     State& tracks = p.tracks;
     if (!tracks.gbTracking) return;
+    LogTypedEntry(p);
     tracks.gbShowOldTrack = false;
     tracks.gsTrackName.clear();
     if (tracks.gnTrackCount > kMostPointsDroppedUnasked || tracks.gbWorthKeeping) {
@@ -139,6 +140,7 @@ void StopRecording(Program& p) {
 
 void SuspendRecording(Program& p) {
     if (!p.tracks.gbTracking) return;
+    LogTypedEntry(p);
     WriteLogRecord(p);
     TrackFileNames(p, false, false);
     EndRecording(p);

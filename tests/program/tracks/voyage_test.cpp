@@ -117,6 +117,21 @@ TEST_F(Voyage, AFewPointsAreAskedAboutAfterAChangeOfDayOrATypedRemark) {
     EXPECT_FALSE(stopAsks());
 }
 
+TEST_F(Voyage, AnEntryThatIsBeingTypedIsLoggedWhenTheRecordingEnds) {
+    const std::function<void()> ends[] = {[this] { ToggleRecording(); },
+                                          [this] { d.Do([this] { d.P().ui.RequestClose(); }); }};
+    for (const auto& end : ends) {
+        RecordUpTo(2);
+        d.Key({.code = 'L', .shift = true});
+        d.Type("Reef in main");
+        end();
+        while (!d.Ended() && d.QuestionOpen()) d.Answer(true);
+        const QStringList stems = store.LogStems();
+        ASSERT_FALSE(stems.isEmpty());
+        EXPECT_EQ(store.ReadLogbook(stems.back()).back().Remark, "Reef in main");
+    }
+}
+
 TEST_F(Voyage, TheRunningRecordingCannotBeDeleted) {
     RecordUpTo(31);
     Choose(0, ctl::DeleteTracksButton);
