@@ -27,10 +27,8 @@ struct ShownPage {
 
 int RowsPerPage(Program& p, bool firstPage) {
     const int height = p.common.gnScreenHeight;
-    // The autopilot's STOP button stays within reach.
-    const Control& stop = p.ui[ctl::AutopilotStopPanel];
-    const int room = (stop.Visible() ? stop.Top() : height + common::kTitleStripHeight) -
-                     p.ui[ctl::RouteColumnName].Top() - kColumnPadding - kBottomHeight;
+    // M.O.B., the warnings and the autopilot's STOP button have the bottom row, and may come at any time.
+    const int room = common::BottomRowTop(p) - p.ui[ctl::RouteColumnName].Top() - kColumnPadding - kBottomHeight;
     const int lines = room / kLineHeight;
     const int fitting = lines - lines / (kRowsPerGroup + 1);
     return std::max(std::min(height / kScreenPixelsPerRow + (firstPage ? 1 : 0), fitting), 2);

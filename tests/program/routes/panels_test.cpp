@@ -15,7 +15,7 @@ TEST_F(Aboard, TheTablePagesThroughALongRouteAndPrintsItWhole) {
     }
     QStringList numbers = cells(ctl::RouteColumnNumber);
     while (Caption(ctl::RouteNextOrExitButton) == "NEXT") {
-        EXPECT_LE(d[ctl::RouteTable].Bottom(), d.P().screen.size.height());
+        EXPECT_LE(d[ctl::RouteTable].Bottom(), d[ctl::MobCornerLabel].ScreenPlace().top());
         d.Click(ctl::RouteNextOrExitButton);
         numbers += cells(ctl::RouteColumnNumber);
     }
