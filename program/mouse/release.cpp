@@ -97,6 +97,7 @@ void Gesture::ReleaseFromBoat(QPoint at, MouseButton button) {
     } else if (state.HasMoved(at, kLeastGoTo) && IsFullScreen(p)) {
         routes::GoToPoint(p, at.x(), at.y());
     }
+    p.ui[ctl::FormBearing::Window].Unload();
     p.routes.CancelGoToChartPoint();
     chart::DrawTheChart(p);
 }
@@ -188,6 +189,7 @@ void Gesture::Abandon() {
     if (gbBearingPointAdded) p.instruments.TakeBackPoint();
     if (addedRoutePoint_) p.routes.Remove(p.routes.gnSelectedRoutePoint);
     if (state.gnMouseMode == MouseMode::RoutePoint) p.routes.gbRoutePointGrabbed = false;
+    p.ui[ctl::FormBearing::Window].Unload();
     p.routes.CancelGoToChartPoint();
     Finish();
     if (!p.chart.DontClean) chart::RedrawInFull(p);

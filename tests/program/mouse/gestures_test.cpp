@@ -130,6 +130,7 @@ TEST_F(Gestures, EscEndsAGestureAndItsReleaseMeansNothing) {
         d.MouseMove(Screen(goal));
         d.MouseUp(Screen(goal));
         EXPECT_FALSE(d.QuestionOpen() || d[ctl::FormIconMenu::Window].Visible()) << gesture;
+        EXPECT_FALSE(d[ctl::FormBearing::Window].Visible()) << gesture;
         EXPECT_EQ(P().chart.gnChartRange, 1) << gesture;
         EXPECT_TRUE(P().TimerNMEA.Running()) << gesture;
     };
@@ -210,6 +211,8 @@ TEST_F(Gestures, TheBoatOpensItsMenuAndADragFromItOffersAGoTo) {
     Drag(boat, boat + QPoint(150, -100));
     EXPECT_TRUE(d.QuestionOpen());
     d.Answer(false);
+    Drag(PixelOf(kDemoPlace), PixelOf(kDemoPlace) + QPoint(70, -70));  // too short for a go-to
+    EXPECT_FALSE(d.QuestionOpen() || d[ctl::FormBearing::Window].Visible());
     Click(PixelOf(kDemoPlace) + QPoint(5, 5));
     EXPECT_EQ(P().menu.gnMenuState, menu::MenuState::BoatPopup);
     EXPECT_TRUE(d[ctl::FormFloatMenu::Window].Visible());
