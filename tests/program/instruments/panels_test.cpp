@@ -52,6 +52,19 @@ TEST_F(Instruments, ARearrangedSetComesBackAndCancelUndoes) {
     EXPECT_EQ(d[ctl::DataBoxValue3].Fore(), colours::kRed);
 }
 
+TEST_F(Instruments, TheWindInstrumentsNeedlesLeaveItsFiguresLegible) {
+    namespace wind = ctl::FormWind;
+    d.Do([this] { instruments::ShowWindInstrument(d.P(), true); });
+    const auto figures = [this](int windFrom) {
+        d.P().navigation.gnWindAngle = Own().gnTrueWindAngle = windFrom;
+        d.Do([this] { instruments::UpdateWindInstrument(d.P()); });
+        return std::pair(d.P().ui.Grab(d[wind::ApparentSpeed].ScreenPlace()),
+                         d.P().ui.Grab(d[wind::TrueSpeed].ScreenPlace()));
+    };
+    const auto clear = figures(90);
+    for (const int angle : {0, 8, 175}) EXPECT_EQ(figures(angle), clear) << angle;
+}
+
 TEST_F(Instruments, AFingerOpensTheEditorWithTheRightButtonIn) {
     d[ctl::TouchRightClickOption].SetChecked();
     d.Press(ctl::RightClickButton);
