@@ -32,7 +32,7 @@ void GoToStep(Program& p, Step step) {
     }
     p.ui[ctl::MergeRoute1Button].SetBack(colours::kWhite).Show(!second).Enable(false);
     p.ui[ctl::MergeRoutesStep2Frame].Show(second);
-    p.ui[ctl::RouteManagerHint].Show(!open);
+    p.ui.Show({ctl::RouteManagerHint, ctl::RouteSelectHint}, !open);
     p.ui[ctl::MergeRoutesFrame].Move(kDialogPlace).Show(open).Raise();
 }
 

@@ -80,7 +80,7 @@ std::array<QStringList, kColumnCount> TableFormat::Columns(const std::vector<Tab
         const TimeCells total = Time(row.total.minutes);
         const Eta eta = EtaFromMinutes(row.total.minutes, now_);
         columns[kNumberColumn] << QString::number(row.point);
-        columns[kNameColumn] << NameCell(row.name);
+        columns[kNameColumn] << NameCell(row.name).trimmed();  // a column too wide for its label would be set smaller
         columns[kCourseColumn] << CourseText(row.course);
         columns[kDistanceColumn] << Distance(row.leg.distance);
         columns[kHoursColumn] << leg.hours;

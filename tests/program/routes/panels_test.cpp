@@ -39,6 +39,20 @@ TEST_F(Aboard, TheTablePagesThroughALongRouteAndPrintsItWhole) {
     EXPECT_THAT(Question(), HasSubstr("Could not save\nPrint_1.pdf"));
 }
 
+TEST_F(Aboard, TheWidestNameLeavesTheOthersOfTheTableInTheirRows) {
+    const auto firstRows = [this](const QString& lastName) {
+        RoutePoints route = Northwards(20);
+        route[9].Name = "Here";
+        route.back().Name = lastName;
+        Activate("Named", route, 1);
+        d.Do([this] { ShowRouteTable(d.P(), false, 6); });
+        QRect rows = d[ctl::RouteColumnName].ScreenPlace();
+        rows.setHeight(rows.height() * 3 / 4);
+        return d.P().ui.Grab(rows);
+    };
+    EXPECT_EQ(firstRows(QString(20, 'W')), firstRows("A"));
+}
+
 TEST_F(Aboard, NoTableStaysOpenBesideAChangedRoute) {
     const auto choose = [this](int button) { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, button}); };
     const std::pair<const char*, std::function<void()>> changes[] = {{"go-to", [this] { GoToPoint(d.P(), 700, 300); }},
