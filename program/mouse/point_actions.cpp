@@ -41,22 +41,6 @@ bool ShowSiteAt(Program& p, QPoint at) {
             panels::ShowPortInfoAtPoint(p, at));
 }
 
-}  // namespace
-
-void ShowInfoAtPressPoint(Program& p) {
-    chart::ActOnView(p, [&p] {
-        p.ui[ctl::FormIconMenu::Window].Unload();
-        const QPoint at = p.mouse.PressPoint();
-        if (chart::TheEngine(p).IsOverZoomed()) {
-            ShowInfoAfterZoomingOut(p);
-        } else if (ShowSiteAt(p, at) || panels::ShowServiceInfoAt(p, at)) {
-            common::PutMouseHelpAside(p);
-            chart::PutMagnifierAside(p);
-        }
-        return true;
-    });
-}
-
 bool OfferNewWaypoint(Program& p) {
     p.ui[ctl::FormIconMenu::Window].Unload();
     if (!p.marks.gbShowMarks) marks::ShowMarks(p, true);
@@ -74,6 +58,22 @@ bool OfferNewWaypoint(Program& p) {
         chart::DrawTheChart(p);
     }
     return false;
+}
+
+}  // namespace
+
+void ShowInfoAtPressPoint(Program& p) {
+    chart::ActOnView(p, [&p] {
+        p.ui[ctl::FormIconMenu::Window].Unload();
+        const QPoint at = p.mouse.PressPoint();
+        if (chart::TheEngine(p).IsOverZoomed()) {
+            ShowInfoAfterZoomingOut(p);
+        } else if (ShowSiteAt(p, at) || panels::ShowServiceInfoAt(p, at)) {
+            common::PutMouseHelpAside(p);
+            chart::PutMagnifierAside(p);
+        }
+        return true;
+    });
 }
 
 void NewWaypointAt(Program& p, QPoint pixel) {

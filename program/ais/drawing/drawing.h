@@ -6,7 +6,6 @@
 
 namespace zarvo::ais {
 
-ViewScale ChartScale(const Program& p);
 Motion OwnMotion(const Program& p);
 
 // One picture of the prediction: the targets and the own ship as they will be at `moment`.

@@ -37,6 +37,11 @@ Colour RingColour(AlarmState state) {
                                            : colours::kOrange;
 }
 
+ViewScale ChartScale(const Program& p) {
+    return {p.chart.gaPixelsPerMile[chart::kChartView], text::RoundToInt(p.chart.gaViewRotation[chart::kChartView]),
+            p.chart.gnVectorMinutes};
+}
+
 struct Sighting {
     const AisTargetRecord* target;
     TargetFigure figure;
@@ -168,11 +173,6 @@ bool DrawTargetsAt(Program& p, Stamp moment, Position ownShip) {
 }
 
 }  // namespace
-
-ViewScale ChartScale(const Program& p) {
-    return {p.chart.gaPixelsPerMile[chart::kChartView], text::RoundToInt(p.chart.gaViewRotation[chart::kChartView]),
-            p.chart.gnVectorMinutes};
-}
 
 bool PassesAisFilter(const Program& p, const AisTargetRecord& target) {
     if (p.ais.gbAisShowAll) return true;

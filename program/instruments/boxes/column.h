@@ -26,8 +26,6 @@ inline int CurrentSet(const State& state) { return std::clamp(state.gnDataBoxSet
 inline Quantity& QuantityIn(State& state, int box) { return state.gaDataBoxRows[CurrentSet(state)].types[box]; }
 inline bool EditorOpen(Program& p) { return p.ui[ctl::DataBoxEditor].Visible(); }
 
-// Stores a box's value colour in the current set, and shows it.
-void SetBoxColour(Program& p, int box, Colour colour);
 void EmptyBox(Program& p, int box);
 void ShowEditorHint(Program& p, const TextPair& hint);
 // Takes the hover colours off the set's name and the Esc label.

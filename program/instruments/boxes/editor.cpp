@@ -82,6 +82,13 @@ void ConfineToEditor(Program& p) {
     common::CursorChange(p, common::kArrowCursor);
 }
 
+// In the current set, and on the screen.
+void SetBoxColour(Program& p, int box, Colour colour) {
+    State& own = p.instruments;
+    if (box < BoxEnd(own)) own.gaDataBoxColours[CurrentSet(own)][box] = QString::number(SwapRedBlue(colour));
+    BoxControls(p, box).value.SetFore(colour);
+}
+
 void ApplyDataBoxChange(Program& p, const Source& source, int index) {
     State& own = p.instruments;
     p.Local<Editor>().gnDropBox = index;
@@ -198,12 +205,6 @@ bool AskToEdit(Program& p) {
 }  // namespace
 
 void ShowEditorHint(Program& p, const TextPair& hint) { p.ui[ctl::EditorHint].SetCaption(hint); }
-
-void SetBoxColour(Program& p, int box, Colour colour) {
-    State& own = p.instruments;
-    if (box < BoxEnd(own)) own.gaDataBoxColours[CurrentSet(own)][box] = QString::number(SwapRedBlue(colour));
-    BoxControls(p, box).value.SetFore(colour);
-}
 
 void EmptyBox(Program& p, int index) {
     const BoxControls box(p, index);

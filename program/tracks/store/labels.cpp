@@ -52,8 +52,6 @@ QString SourceLabel(const QString& stem, Language language) {
 
 QString MergePrefix(Language language) { return TextPair{"Kombi_", "Merge_"}[language]; }
 
-bool IsMergedTrack(const QString& stem) { return stem.startsWith("Kombi") || stem.startsWith("Merge"); }
-
 QString WithoutSources(const QString& stem, Language language) {
     return stem.startsWith(MergePrefix(language)) ? stem.section(' ', 0, 0) : stem;
 }

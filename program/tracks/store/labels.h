@@ -12,8 +12,6 @@ inline constexpr int kMonthAt = 5, kDayAt = 8, kDateLength = 10, kTripNumberAt =
 
 // "Merge_" or "Kombi_".
 QString MergePrefix(Language language);
-// The name of a merged track, made in either language.
-bool IsMergedTrack(const QString& stem);
 // "Merge_1" for a merged track of this language; any other text stays as it is.
 QString WithoutSources(const QString& stem, Language language);
 // Whether the program gave this name to a recording, and nobody has changed it: "2017_05_11_1", its date alone, or
