@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <numbers>
 
 #include "chartmaker/pictures/pictures.h"
 #include "chartmaker/writer/texts.h"

@@ -2,6 +2,8 @@
 
 #include <vector>
 
+#include "platform/core/log.h"
+
 namespace zarvo {
 namespace {
 

@@ -4,8 +4,6 @@
 #include <exception>
 #include <functional>
 
-#include "platform/core/log.h"
-
 namespace zarvo {
 
 /// For tests: while it lives, `hear` is told of every handler that fails.

@@ -9,7 +9,6 @@
 #include <QPoint>
 #include <optional>
 
-#include "platform/core/clock.h"
 #include "platform/ui/input.h"
 #include "program/common/layout/layout.h"
 #include "program/model/chart/state.h"

@@ -1,7 +1,6 @@
 // The range that a right hold zooms to, in nautical miles.
 #pragma once
 
-#include <algorithm>
 #include <cmath>
 #include <optional>
 

@@ -3,7 +3,6 @@
 #include <QDir>
 #include <QPainter>
 #include <QPainterPath>
-#include <QRegularExpression>
 #include <cmath>
 #include <numbers>
 #include <set>

@@ -1,6 +1,5 @@
 // Build tool: make_symbols SYMBOLS-FOLDER int|us SOURCE.cpp SHEET.png writes a set's tables and bitmaps as C++, and a
 // contact sheet of its bitmaps. A table is the set's own file followed by the common file of the same name.
-#include <QPainter>
 #include <QTextStream>
 #include <iostream>
 

@@ -2,7 +2,6 @@
 #include <QDir>
 #include <QFile>
 #include <QtEndian>
-#include <ctime>
 
 #include "engine/core/chart/chart_map.h"
 #include "engine/core/errors.h"

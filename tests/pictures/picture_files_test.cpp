@@ -1,6 +1,5 @@
 #include "engine/content/pictures/picture_files.h"
 
-#include <QFile>
 #include <QtEndian>
 #include <filesystem>
 

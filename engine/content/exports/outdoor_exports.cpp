@@ -1,5 +1,4 @@
 // The list of outdoor places, and the places under a pixel.
-#include <algorithm>
 
 #include "engine/content/exports/site_frame.h"
 

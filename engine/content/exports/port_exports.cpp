@@ -1,5 +1,4 @@
 // The list of ports, the sites under a pixel, and ports by name, by code and by service.
-#include <algorithm>
 #include <charconv>
 
 #include "engine/content/exports/site_frame.h"

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <iterator>
 
 #include "engine/content/tides/degrees.h"
 #include "engine/content/tides/stations/harmonic_prediction.h"

@@ -1,7 +1,6 @@
 #include "program/chart/view/scales.h"
 
 #include <algorithm>
-#include <array>
 #include <cmath>
 
 #include "platform/core/text.h"

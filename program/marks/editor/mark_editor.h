@@ -3,7 +3,6 @@
 #pragma once
 
 #include "program/marks/marks.h"
-#include "program/model/common/words.h"
 
 namespace zarvo::marks {
 

@@ -2,7 +2,6 @@
 #pragma once
 
 #include <QStringList>
-#include <optional>
 #include <vector>
 
 #include "program/model/marks/records.h"

@@ -1,4 +1,3 @@
-#include <QPainter>
 
 #include "program/chart/chart.h"
 #include "program/common/common.h"

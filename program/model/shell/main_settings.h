@@ -9,7 +9,6 @@
 #include <array>
 #include <optional>
 
-#include "program/model/chart/state.h"
 #include "program/model/marks/records.h"
 #include "program/model/settings/state.h"
 

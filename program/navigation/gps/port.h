@@ -4,8 +4,6 @@
 #include <QString>
 #include <functional>
 
-#include "platform/core/types.h"
-
 namespace zarvo {
 class Program;
 class SerialPort;

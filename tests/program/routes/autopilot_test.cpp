@@ -1,4 +1,3 @@
-#include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"

@@ -2,7 +2,6 @@
 #include "program/common/common.h"
 #include "program/model/ais/state.h"
 #include "program/model/chart/state.h"
-#include "program/model/help/state.h"
 #include "program/model/marks/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/settings/state.h"

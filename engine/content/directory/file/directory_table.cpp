@@ -1,7 +1,5 @@
 #include "engine/content/directory/file/directory_table.h"
 
-#include <array>
-
 #include "engine/catalogue/directory_format.h"
 #include "engine/core/files/record_cursor.h"
 
