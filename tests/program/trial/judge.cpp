@@ -16,7 +16,7 @@ struct Law {
 };
 constexpr const char* kNothing = "^$";
 constexpr const char* kMarkIsEdited =
-    "(will be lost forever|want to delete).*Yes|MarkOkButton|at FormMain.Mark|MODE:Create, edit";
+    "(will be lost forever|want to (delete|save)).*Yes|MarkOkButton|at FormMain.Mark|MODE:Create, edit";
 constexpr Law kLaws[] = {
     {"anchor watch", "AnchorStopButton|Anchor Watch", "AnchorStartButton|ADJUSTING.*ChartPicture"},
     {"collision alarm", "(AIS sound alarm|stop receiving AIS).*Yes|Hide A&IS|AisSoundButton", "Moving(Tcpa|Cpa)"},
