@@ -31,7 +31,7 @@ std::optional<QStringList> ReadLines(const QString& name);
 /// Like `Save` for a new file. The caller knows that no other letter case of the name exists, so the folder isn't
 /// listed.
 [[nodiscard]] bool SaveNew(const QString& folder, const QString& file, const QByteArray& bytes);
-/// Likewise, in code page 1252, with CR LF after every line.
+/// Like `Save`, in code page 1252, with CR LF after every line.
 [[nodiscard]] bool SaveLines(const QString& name, const QStringList& lines);
 /// For saves that may not keep the window's thread waiting: while `saves` runs, `Save` and `SaveIfChanged` only note
 /// their bytes and count as done. A thread then writes them. Whoever uses such a file before that waits for the thread,

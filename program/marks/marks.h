@@ -41,9 +41,9 @@ std::optional<int> ImportGpxWaypoints(Program& p, const QString& name);
 
 // Also ticks or unticks the type's box on the settings tab.
 void ShowMarkType(Program& p, int type, bool shown);
-// Names a type and captions its two boxes.
 // As the user reads it.
 QString MarkTypeName(const Program& p, int type);
+// Also captions the type's two boxes.
 void RenameMarkType(Program& p, int type, const QString& name);
 // Shows or hides all marks with the sound of a shutter, gives the chart the focus and redraws.
 void ShowMarks(Program& p, bool shown);

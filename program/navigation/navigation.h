@@ -2,8 +2,8 @@
 // zone and lost-fix alarms.
 //
 // Two timers drive it. The watch (watch/) reads the ports, moves the boat, judges every alarm and feeds the autopilot,
-// each second and whatever the user does. TimerNMEA (helm/display/) keeps the display. Whoever needs the picture to
-// stand still stops it and starts it again; only a question starts it for others.
+// each second and whatever the user does. TimerNMEA (helm/display/) keeps the display; it is paused or stopped only to
+// hold the picture.
 #pragma once
 
 #include "program/model/navigation/state.h"

@@ -1,5 +1,5 @@
-// The words in which picked objects are described, in code page 1252 and at most 50 characters each. What a language
-// lacks is taken from English, and English takes its value and class names from the catalogue.
+// The words in which picked objects are described, in code page 1252. What a language lacks is taken from English, and
+// English takes its value and class names from the catalogue.
 //
 // Each language is a file "<language>.inc" beside this one, in UTF-8. A line gives items from a number on,
 //

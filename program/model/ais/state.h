@@ -18,7 +18,7 @@ template <typename T>
 using PerFollowSlot = std::array<T, kFollowSlots>;
 
 struct State {
-    // The table. Change who is in it only through model/table.h.
+    // The table. Change who is in it only through table.h.
     std::vector<AisTargetRecord> gaAisTargets = std::vector<AisTargetRecord>(kCapacity + 1);
     std::vector<MmsiIndexEntry> gaMmsiIndex = std::vector<MmsiIndexEntry>(kCapacity + 1);
     std::unordered_map<int, int> slotOfMmsi;

@@ -1,6 +1,5 @@
 // The shared state of the tracks: the running recording, the old track and its replay, the logbook
-// panel, the loaded AIS track and the file list browser. Points and entries are numbered from 1,
-// files from 0.
+// panel and the loaded AIS track. Points and entries are numbered from 1, files from 0.
 #pragma once
 
 #include <QByteArray>
