@@ -69,6 +69,9 @@ void SimulatorStep(Program& p, bool straight);
 routes::ActiveRoute RouteWithoutSimulator(Program& p);
 // Makes that the active route, for the GPS that takes over.
 void TakeBackSimulatedWay(Program& p);
+// The same after dead reckoning, which has mostly been right: only where the true place shows that the boat hasn't come
+// so far, or the simulator has turned the route round.
+void TakeBackReckonedWay(Program& p);
 
 // ---- The displays
 

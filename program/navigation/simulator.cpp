@@ -6,6 +6,7 @@
 #include "program/model/chart/state.h"
 #include "program/model/common/arithmetic.h"
 #include "program/model/navigation/own_ship.h"
+#include "program/model/routes/leg.h"
 #include "program/model/routes/simulated_way.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
@@ -70,6 +71,15 @@ void TakeBackSimulatedWay(Program& p) {
     instruments::SetDataBoxTitles(p);
     RefreshDataBoxesWhenShown(p);
     p.chart.InvalidatePicture();
+}
+
+void TakeBackReckonedWay(Program& p) {
+    const routes::ActiveRoute users = RouteWithoutSimulator(p);
+    if (users.gbTurnedRound != p.routes.gbTurnedRound ||
+        routes::IsStillOnLegOf(users, p.routes, p.navigation.Boat(), p.routes.gnXteMargin)) {
+        return TakeBackSimulatedWay(p);
+    }
+    p.Local<routes::SimulatedWay>() = {};
 }
 
 void AimAtNextRoutePoint(Program& p) {

@@ -65,6 +65,11 @@ bool HasPassedNextPoint(const ActiveRoute& route, Position boat) {
            GradDiff(CourseDistance(boat, route.NextPlace()).WholeCourse(), ActiveLeg(route).WholeCourse()) > kAbeam;
 }
 
+bool IsStillOnLegOf(const ActiveRoute& before, const ActiveRoute& reckoned, Position boat, float margin) {
+    const float off = std::abs(SignedCrossTrack(reckoned, boat));
+    return HasLeg(before) && off > margin && std::abs(SignedCrossTrack(before, boat)) < off;
+}
+
 int TurnToFollowingPoint(const ActiveRoute& route, Position boat, int cog) {
     const int course = CourseDistance(boat, route.PlaceOf(FollowingPoint(route))).WholeCourse();
     const int turn = common::AngleDiffSigned(common::NormaliseAngle(cog), course);

@@ -28,6 +28,10 @@ bool IsInArrivalCircle(const ActiveRoute& route, Position boat, float radius);
 // The next point lies behind the boat, seen along the leg.
 bool HasPassedNextPoint(const ActiveRoute& route, Position boat);
 
+// A boat without a fix was reckoned to have gone on from the leg of `before` to that of `reckoned`. Whether her true
+// place shows that she hasn't: she is off the new one by more than `margin`, and nearer to the old.
+bool IsStillOnLegOf(const ActiveRoute& before, const ActiveRoute& reckoned, Position boat, float margin);
+
 // The turn from the course over ground to the point after the next: degrees, positive to port,
 // never 0.
 int TurnToFollowingPoint(const ActiveRoute& route, Position boat, int cog);

@@ -1,4 +1,5 @@
-// What the simulator alone has done to the active route. A GPS that takes over finds the route as its user left it.
+// What the simulator or dead reckoning alone has done to the active route. A GPS that takes over can find the route as
+// its user left it.
 #pragma once
 
 #include "program/model/routes/records.h"
@@ -7,7 +8,7 @@ namespace zarvo::routes {
 
 class SimulatedWay {
 public:
-    // The simulator has moved the next point on, or turned the route round.
+    // The next point has been moved on without a fix, or the simulator has turned the route round.
     void Note(const ActiveRoute& before, const ActiveRoute& after);
     // The route without that. What the user has chosen since stays: another route or order, or another next point.
     ActiveRoute AsUserLeft(ActiveRoute now) const;

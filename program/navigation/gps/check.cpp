@@ -217,7 +217,7 @@ void ResumeWithGps(Program& p) {
 }
 
 void RegainFix(Program& p) {
-    TakeBackSimulatedWay(p);  // the user may have taken the simulated boat over
+    TakeBackReckonedWay(p);
     AnnounceGps(p);
     ParkMoveBoatButton(p);
     ResumeWithGps(p);

@@ -8,6 +8,7 @@
 #include "program/model/marks/state.h"
 #include "program/model/routes/leg.h"
 #include "program/model/routes/progress.h"
+#include "program/model/routes/simulated_way.h"
 #include "program/model/settings/state.h"
 #include "program/routes/internal.h"
 
@@ -108,7 +109,9 @@ bool Arrive(Program& p, Reached how) {
         return false;
     }
     if (route.gbAutopilotOn) WarnOfCourseChange(p);
+    const ActiveRoute before = route;
     route.SetNext(following);
+    if (p.navigation.gbDeadReckoning) p.Local<SimulatedWay>().Note(before, route);
     (how == Reached::ByDistance ? route.gbArrivalCircleEntered : route.gbPerpendicularPassed) = true;
     ShowArrival(p, how == Reached::ByDistance);
     return true;

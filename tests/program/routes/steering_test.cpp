@@ -198,6 +198,26 @@ TEST_F(Steering, SkipsNoPointThatTheCrewHasChosenWhenThePowerGoes) {
     EXPECT_EQ(RoundedUntilTheEnd(), "CD");
 }
 
+TEST_F(Steering, SkipsNoPointThatWasOnlyReckonedToBePassed) {
+    const struct {
+        Place at;  // when the fix is back
+        double course;
+        const char* rounds;
+    } cases[] = {{{0, 0.8}, 0, "BC"}, {{0.3, 0.5}, 150, "C"}};
+    for (const auto& [at, course, rounds] : cases) {
+        Sail({{0, 0}, {0, 1}, {0.6, 0}}, 2, {0, 0.7}, 0);
+        const auto sailing = std::exchange(d.eachSecond, {});
+        d.serial[kGpsPort].repeated.clear();
+        ASSERT_TRUE(d.RunUntil([this] { return Route().gnNextRoutePoint == 3; }, 200));
+        boat_ = Boat(at, course);
+        d.eachSecond = sailing;
+        ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.InGpsMode(); }));
+        Engage();
+        EXPECT_EQ(RoundedUntilTheEnd(), rounds);
+        d.Answer(true);
+    }
+}
+
 TEST_F(Steering, StaysOnTheLegWhoseStartIsDeleted) {
     Sail({{0, 0}, {0, 3}}, 2, {0, 0.5}, 0);
     Engage();
