@@ -19,11 +19,16 @@ constexpr float kSlowUpTo = 11;  // knots
 constexpr int kCallsPerLookWhenSlow = 10;
 constexpr int kCallsPerXte = 3;
 
+struct CourseChange {
+    Position towards;
+    TextPair warning;
+};
+
 struct Following {
     int slowCalls = 0;
     int xteCalls = 0;
     bool warningShown = false;
-    TextPair courseChange;  // the latest warning of one
+    std::optional<CourseChange> courseChange;  // the latest that was warned of
 };
 
 // True once in `period` calls.
@@ -53,7 +58,7 @@ void WarnOfCourseChange(Program& p) {
         TextPair{"ADVARSEL!\r\nAutopiloten vil styre mot RP-" + point + " og endre kurs " + degrees + " mot ",
                  "WARNING!\r\nThe autopilot will head for RP-" + point + " and change course " + degrees + " to "} +
         (turn > 0 ? TextPair{"BABORD", "PORT"} : TextPair{"STYRBORD", "STARBOARD"});
-    p.Local<Following>().courseChange = warning;
+    p.Local<Following>().courseChange = {p.routes.PlaceOf(FollowingPoint(p.routes)), warning};
     common::Playing(p, SoundName::Alarm);
     if (p.ui[ctl::MessagePanel].Visible())
         p.ui[ctl::MessageText].SetCaption(warning);
@@ -151,6 +156,9 @@ void FollowRoute(Program& p) {
     if (p.marks.gbMobActive || !ShouldLook(p) || route.gnRouteCount == 0) return;
     if (route.gnEndHandledCount == route.gnRouteCount && route.gnNextRoutePoint == route.gnRouteCount) return;
     route.gnEndHandledCount = 0;
+    // The crew may have chosen another point meanwhile.
+    const std::optional<CourseChange>& change = p.Local<Following>().courseChange;
+    if (change && change->towards != route.NextPlace()) WithdrawCourseChangeWarning(p);
 
     if (!IsInArrivalCircle(route, p.navigation.Boat(), route.gnArrivalDistance)) {
         route.gbArrivalCircleEntered = false;
@@ -176,7 +184,8 @@ void RemoveRoutePoint(Program& p, int number) {
 }
 
 void WithdrawCourseChangeWarning(Program& p) {
-    common::WithdrawMessage(p, std::exchange(p.Local<Following>().courseChange, {}));
+    if (const auto change = std::exchange(p.Local<Following>().courseChange, {}))
+        common::WithdrawMessage(p, change->warning);
 }
 
 void ComputeXte(Program& p) {

@@ -166,6 +166,23 @@ TEST_F(Steering, GoesBackToThePointThatTheCrewChooses) {
     EXPECT_EQ(RoundedUntilTheEnd(), "BCD");
 }
 
+TEST_F(Steering, WarnsOfNoTurnOnceTheCrewHasChosenAnotherPoint) {
+    Sail({{0, 0}, {0, 1}, {1, 1}}, 2, {0, 0.8}, 0);
+    Engage();
+    d.Key({.code = 'N', .ctrl = true});
+    d.Answer(true);  // go on, though the autopilot may not handle it well
+    const auto warns = [this] {
+        return d[ctl::MessagePanel].Visible() && d[ctl::MessageText].Caption().contains("will head for RP-3");
+    };
+    ASSERT_TRUE(d.RunUntil(warns, 60));
+    d.Run(5);
+    EXPECT_TRUE(warns());
+    EXPECT_THAT(Question(), HasSubstr("go directly to RP no.1"));
+    d.Answer(true);
+    d.Run(1);
+    EXPECT_FALSE(warns());
+}
+
 TEST_F(Steering, KeepsToTheDirectLineToAPointAhead) {
     const Place target{2, 1};
     Sail({{0, 0}, {0, 1}, target}, 2, {0, 0.2}, 0);
