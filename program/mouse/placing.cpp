@@ -173,7 +173,7 @@ void DropRoutePoint(Program& p, QPoint at) {
     routes::State& route = p.routes;
     const int number = route.gnSelectedRoutePoint;
     if (!std::exchange(route.gbRoutePointGrabbed, false) || !route.HasPoint(number)) return;
-    if (p.mouse.HasMoved(at)) route.Move(number, chart::XYtoLonLat(p, at));
+    if (p.mouse.HasMoved(at)) routes::MoveRoutePoint(p, number, chart::XYtoLonLat(p, at));
     p.chart.InvalidatePicture();
     if (marks::FindMark(p, at.x(), at.y())) {
         const marks::MarkRecord mark = *p.marks.CurrentMark();

@@ -86,7 +86,7 @@ void OnEnter(Program& p, QPoint at) {
     }
     if (route.gbRouteMode && route.gbKeyMovePending) {
         EndKeyMove(p);
-        route.Move(route.gnSelectedRoutePoint, chart::XYtoLonLat(p, at));
+        routes::MoveRoutePoint(p, route.gnSelectedRoutePoint, chart::XYtoLonLat(p, at));
         chart::RedrawInFull(p);
     } else if (route.gbRouteMode) {
         PickUpOrAppend(p, at);

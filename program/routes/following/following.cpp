@@ -171,6 +171,14 @@ void FollowRoute(Program& p) {
         route.gbPerpendicularPassed = false;
 }
 
+void MoveRoutePoint(Program& p, int number, Position place) {
+    State& route = p.routes;
+    const Position boat = p.navigation.Boat();
+    route.Move(number, place);
+    const bool movesLeg = number == route.gnNextRoutePoint || number + 1 == route.gnNextRoutePoint;
+    if (movesLeg && (route.gbAutopilotOn || HasPassedNextPoint(route, boat))) KeepNextPointAhead(route, boat);
+}
+
 void RemoveRoutePoint(Program& p, int number) {
     State& route = p.routes;
     const bool wasNext = number == route.gnNextRoutePoint;

@@ -235,6 +235,22 @@ TEST_F(Steering, SkipsNoPointThatWasOnlyReckonedToBePassed) {
     }
 }
 
+TEST_F(Steering, RoundsTheNextPointWhereTheCrewHasMovedIt) {
+    const Place moved{0.5, 0.9};  // she is past it, seen along the planned leg
+    Sail({{0, 0}, moved, {1, 1.5}}, 2, {0, 1}, 0);
+    Route().Move(2, At(59 + 1.5 / 60, 10));
+    Engage();
+    d.P().chart.gnChartRange = 4;
+    d.Do([this] { chart::CenterOnBoat(d.P()); });
+    d.Do([this] { menu::DoCommand(d.P(), menu::Command::EditRoute); });
+    d.Answer(true);  // go on, though the autopilot may not handle it well
+    const auto onChart = [this](Position place) { return d.On(ctl::ChartPicture, chart::LonLatToXY(d.P(), place)); };
+    d.Drag(onChart(Route().PlaceOf(2)), onChart(At(59 + moved.north / 60, 10 + moved.east / kMilesPerDegreeEast)));
+    d.Click(ctl::ModeConfirmButton);
+    d.Press(ctl::FormInputBox::CancelButton);
+    EXPECT_EQ(RoundedUntilTheEnd(), "BC");
+}
+
 TEST_F(Steering, StaysOnTheLegWhoseStartIsDeleted) {
     Sail({{0, 0}, {0, 3}}, 2, {0, 0.5}, 0);
     Engage();
