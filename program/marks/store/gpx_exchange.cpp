@@ -64,6 +64,14 @@ void ExportSelectedMarks(Program& p) {
     chart::DrawTheChart(p);
 }
 
+// Of an import that has failed, or the next one would make them twice.
+void TakeBack(Program& p, const QStringList& markFiles) {
+    for (const QString& file : markFiles) {
+        const int index = FindMarkByFile(p, file);
+        if (index != 0 && FolderOf(p).Delete(p.marks.gaMarks[index])) p.marks.Remove(index);
+    }
+}
+
 }  // namespace
 
 bool ExportWaypointGpx(Program& p, int markIndex) {
@@ -80,13 +88,16 @@ std::optional<int> ImportGpxWaypoints(Program& p, const QString& name) {
     ReloadMarks(p);
     const MarkFolder folder = FolderOf(p).ListedOnce();
     routes::FreeMarkNames names([&](const QString& taken) { return folder.IsNameTaken(taken, p.marks.Marks()); });
+    QStringList stored;
     for (const routes::GpxPoint& point : *points) {
-        if (!p.waiter.For(0)) return std::nullopt;  // navigation goes on during a long import
+        const bool ended = !p.waiter.For(0);  // navigation goes on during a long import
         const MarkRecord mark = routes::MarkFromGpx(point, names);
-        if (!StoreNewMark(p, folder, mark)) {
-            common::TellNotSaved(p, mark.Name + ".mxx");
+        if (ended || !StoreNewMark(p, folder, mark)) {
+            TakeBack(p, stored);
+            if (!ended) common::TellNotSaved(p, mark.Name + ".mxx");
             return std::nullopt;
         }
+        stored << p.marks.gaMarks.back().File;
     }
     p.ui[ctl::MessagePanel].Hide();
     return int(points->size());

@@ -144,6 +144,26 @@ TEST_F(Browser, OnlyAGpxFileThatWasImportedIsRenamedAndCounted) {
     EXPECT_EQ(files::List("GpxWaypoints"), (QStringList{"bad.gpx", "good.GP_", "route.gpx"}));
 }
 
+TEST_F(Browser, AnImportThatFailsCanBeDoneAgainWithoutDoubles) {
+    d.base.Write("GpxWaypoints/in.gpx",
+                 "<gpx><wpt lat='1' lon='1'><name>Quay</name></wpt><wpt lat='1' lon='2'><name>Pier</name></wpt></gpx>");
+    const QStringList before = files::List("WpMarks");
+    const auto import = [this] {
+        OpenFileList(menu::FileListKind::GpxWaypoints);
+        d.ClickRow(ctl::MultiFileNameList, 0);
+        d.Click(ctl::FileListOkButton);
+        d.Answer(true);
+    };
+    {
+        const files::FailingDisk full(QString("Pier"));
+        import();
+        EXPECT_THAT(Question(), HasSubstr("Pier.mxx"));
+        d.Answer(true);
+    }
+    import();
+    EXPECT_EQ(files::List("WpMarks"), QStringList({"Pier.mxx", "Quay.mxx"}) + before);
+}
+
 TEST_F(Browser, AnImportedRouteNeverReplacesAStoredOne) {
     const QByteArray demo = d.base.Read("Routes/Dadeda_Vura.rou");
     const QByteArray gpx = "<gpx><rte><rtept lat='1' lon='1'/><rtept lat='2' lon='1'/></rte></gpx>";
