@@ -25,7 +25,7 @@ QString NamesOf(const Program& p, const QStringList& stems) {
     constexpr qsizetype kMostNamed = 6;
     QStringList names;
     for (const QString& stem : stems.first(std::min(kMostNamed, stems.size())))
-        names << WithoutSources(FullMonthDateLabel(p, stem, true), p.ui.GetLanguage()).simplified();
+        names << FullMonthDateLabel(p, stem, true).simplified();
     if (stems.size() > kMostNamed) names << "... (" + QString::number(stems.size()) + ')';
     return names.join(", ");
 }
