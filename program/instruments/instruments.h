@@ -37,6 +37,8 @@ void HideDataBoxes(Program& p);
 void StartDataBoxEdit(Program& p);
 // Drops the changes and closes the editor.
 void CancelDataBoxEdit(Program& p);
+// The same for whoever needs its place: changes are offered to be saved. False after Esc.
+bool SettleDataBoxEdit(Program& p);
 // Whether the box is that of the cross-track error, and a click on its value is to switch the warning on.
 bool OffersXte(Program& p, int box);
 // Makes the choices of the instruments that are present available. What the user has chosen stays.

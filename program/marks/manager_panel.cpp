@@ -68,7 +68,7 @@ void CloseWaypointManager(Program& p) { chart::ClosePanel(p, PutManagerAway); }
 
 void SStab2Display(Program& p, ManagerTab tab) {
     const common::EscapeWatch escape(p);
-    if (!SettleMarkPanel(p)) return;
+    if (!SettleMarkPanel(p) || !instruments::SettleDataBoxEdit(p)) return;
     common::HideFormsBeforeLoad(p);
     if (tab == ManagerTab::Waypoints) PrepareWaypointTab(p);
     if (escape.Pressed()) return;  // at the search's notice

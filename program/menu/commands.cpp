@@ -102,6 +102,7 @@ void ReverseRoute(Program& p) {
 }
 
 void OpenSettings(Program& p) {
+    if (!instruments::SettleDataBoxEdit(p)) return;
     instruments::DataBoxesShow(p);
     ais::HideAisPanel(p);
     common::HideTopStrip(p);

@@ -6,6 +6,7 @@
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/helm/helm.h"
+#include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/model/shell/lifecycle.h"
 #include "program/navigation/navigation.h"
@@ -24,7 +25,7 @@ bool UserWantsToClose(Program& p) {
     p.shell.gbAskedByShutdown = true;
     const bool yes =
         common::Ask(p, {"Vil du avslutte Zarvo?", "Do you want to close Zarvo?"}, routes::NoteOnClosing(p)) &&
-        marks::SettleMarkPanel(p);
+        marks::SettleMarkPanel(p) && instruments::SettleDataBoxEdit(p);
     lifecycle.askingToClose = false;
     return yes;
 }

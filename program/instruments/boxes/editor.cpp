@@ -2,6 +2,7 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
+#include "program/common/questions/escape_watch.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
@@ -67,6 +68,7 @@ struct Editor {
     int gnDropBox = 0;  // of the last drop
     ControlId gnLastEditorButton = ctl::BoatSpeedSource;
     bool gbEditorHighlightCleared = false;
+    bool changed = false;  // and not yet saved
 };
 
 TextPair DragHint() {
@@ -92,6 +94,7 @@ void SetBoxColour(Program& p, int box, Colour colour) {
 void ApplyDataBoxChange(Program& p, const Source& source, int index) {
     State& own = p.instruments;
     p.Local<Editor>().gnDropBox = index;
+    p.Local<Editor>().changed = true;
     for (int other = own.gnFirstDataBox; other < BoxEnd(own); ++other) BoxControls(p, other).bar.Show();
     common::Playing(p, SoundName::Arrow);
     if (source.quantity == kNoQuantity)
@@ -179,6 +182,7 @@ void HoverOverFrame(Program& p) {
 void EndEdit(Program& p, bool save) {
     common::Playing(p, SoundName::Shutter);
     if (!save) LoadDataBoxConfig(p);
+    p.Local<Editor>().changed = false;
     p.ui[ctl::DataBoxEditor].Hide();
     p.instruments.InvalidateDataBoxes();
     RefreshDataBoxes(p);
@@ -243,6 +247,15 @@ void StartDataBoxEdit(Program& p) {
 }
 
 void CancelDataBoxEdit(Program& p) { EndEdit(p, false); }
+
+bool SettleDataBoxEdit(Program& p) {
+    if (!EditorOpen(p)) return true;
+    const common::EscapeWatch escape(p);
+    const bool save = p.Local<Editor>().changed &&
+                      common::Ask(p, {"Vil du lagre databoksene?", "Do you want to save the data boxes?"});
+    if (EditorOpen(p)) EndEdit(p, save);
+    return !escape.Pressed();
+}
 
 void ConnectEditor(Program& p) {
     for (const Source& source : kSources) {

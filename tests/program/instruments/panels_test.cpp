@@ -2,6 +2,7 @@
 #include "program/common/common.h"
 #include "program/instruments/bearings/bearings.h"
 #include "program/instruments/instruments.h"
+#include "program/menu/menu.h"
 #include "program/model/routes/state.h"
 #include "program/model/settings/state.h"
 #include "program/navigation/navigation.h"
@@ -63,6 +64,24 @@ TEST_F(Instruments, TheWindInstrumentsNeedlesLeaveItsFiguresLegible) {
     };
     const auto clear = figures(90);
     for (const int angle : {0, 8, 175}) EXPECT_EQ(figures(angle), clear) << angle;
+}
+
+TEST_F(Instruments, TheEditorGivesWayToAnotherPanelAfterAQuestion) {
+    const std::tuple<menu::MenuAction, ControlId, bool> cases[] = {
+        {menu::action::FindRoutes, ctl::ManagerExitButton, false},
+        {menu::action::AisSettings, ctl::SettingsExitButton, true}};
+    const QByteArray before = d.base.Read("DataEN/InsRekkeTall");
+    for (const auto& [other, exit, save] : cases) {
+        OpenEditor();
+        Drop(ctl::DepthSource, ctl::DataBoxTitle3);
+        d.Do([&, action = other] { menu::RunMenuAction(d.P(), action); });
+        ASSERT_TRUE(d.Question().contains("save the data boxes?"));
+        d.Answer(save);
+        d.Click(exit);
+        EXPECT_EQ(d[ctl::DataBoxTitle3].Caption() == "Depth", save);
+        EXPECT_EQ(d.base.Read("DataEN/InsRekkeTall") != before, save);
+        EXPECT_FALSE(d.P().common.gbPanelNotice) << "the chart takes clicks again";
+    }
 }
 
 TEST_F(Instruments, AFingerOpensTheEditorWithTheRightButtonIn) {
