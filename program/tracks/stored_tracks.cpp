@@ -22,7 +22,7 @@ void FindReplayed(State& tracks, const QString& file) {
 
 // For a question that may stand when their list is gone.
 QString NamesOf(const Program& p, const QStringList& stems) {
-    constexpr qsizetype kMostNamed = 6;
+    constexpr qsizetype kMostNamed = 3;  // in letters that can be read
     QStringList names;
     for (const QString& stem : stems.first(std::min(kMostNamed, stems.size())))
         names << FullMonthDateLabel(p, stem, true).simplified();
