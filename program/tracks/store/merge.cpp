@@ -1,5 +1,7 @@
 #include "program/tracks/store/merge.h"
 
+#include <algorithm>
+
 #include "platform/core/files.h"
 #include "program/tracks/store/labels.h"
 
@@ -16,8 +18,9 @@ MergeResult MergeTrackFiles(const VoyageStore& store, const QString& first, cons
 
     const QString prefix = MergePrefix(language);
     const QString sources = ' ' + SourcesLabel(first, second, language);
+    const QStringList stems = store.TrackStems();
     int number = 1;
-    for (const QString& stem : store.TrackStems()) {
+    for (const QString& stem : stems) {
         if (!stem.startsWith(prefix.left(2))) continue;
         ++number;
         if (stem.endsWith(sources) && files::Read(store.TrackPath(stem)) == bytes) {
@@ -25,8 +28,12 @@ MergeResult MergeTrackFiles(const VoyageStore& store, const QString& first, cons
         }
     }
 
+    // One that has been deleted leaves a gap, and the number alone tells them apart in titles.
+    const auto isTaken = [&](const QString& stem) {
+        return stem.startsWith(prefix + QString::number(number) + ' ', Qt::CaseInsensitive);
+    };
+    while (std::ranges::any_of(stems, isTaken)) ++number;
     const QString path = store.TrackPath(prefix + QString::number(number) + sources);
-    if (files::Exists(path)) return MergeResult::AlreadyMerged;
     if (std::ssize(points) > kLongTrackCapacity) return MergeResult::TooBig;
     return files::Save(path, bytes) ? MergeResult::Saved : MergeResult::NotSaved;
 }

@@ -63,6 +63,10 @@ TEST_F(Stored, APairIsMergedOnce) {
     EXPECT_EQ(files::List("Tracks").size(), 3);
     EXPECT_EQ(Merge("Merge_1 (11.Mai_1 and 12.Mai_2)", "2017_05_11_1"), MergeResult::Saved);
     EXPECT_EQ(store.TrackStems().back(), "Merge_2 (Merge_1 and 11.Mai_1)");
+
+    ASSERT_TRUE(store.Remove("Merge_1 (11.Mai_1 and 12.Mai_2)"));
+    EXPECT_EQ(Merge("2017_05_12_2", "2017_05_11_1"), MergeResult::Saved);
+    EXPECT_EQ(store.TrackStems().back(), "Merge_3 (12.Mai_2 and 11.Mai_1)") << "a title shows only the number";
 }
 
 TEST_F(Stored, TwoFullTracksAreMergedWhole) {
