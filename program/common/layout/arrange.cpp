@@ -7,6 +7,7 @@
 #include "program/model/ais/state.h"
 #include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"
+#include "program/model/navigation/watches.h"
 #include "program/model/panels/state.h"
 #include "program/model/routes/state.h"
 #include "program/model/shell/state.h"
@@ -192,6 +193,7 @@ void ArrangeTopPanels(Program& p) {
 
 void RaiseWarnings(Program& p) {
     for (const ControlId id : kWarnings) RaiseVisible(p, {id});
+    if (navigation::AnchorAlarms(p.navigation)) RaiseVisible(p, {ctl::AnchorWatchPanel});
 }
 
 void ShowNoStationsNoticeIfDue(Program& p) {

@@ -30,6 +30,7 @@ void ConnectPanelHover(Program& p) {
         common::NoteActivity(p);
         common::CursorChange(p, common::kHandBlack);
         p.ui[ctl::RouteTable].Raise();
+        common::RaiseWarnings(p);
         help::ShowMouseHelp(p, {"Rutetabell", "Route"},
                             {"Gjennomsnittsfart for tidsberegninger", "Average speed for time calculations"});
     });

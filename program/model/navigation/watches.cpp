@@ -19,7 +19,11 @@ AnchorVerdict WatchAnchor(State& nav) {
     if (nav.gbDeadReckoning) return AnchorVerdict::NoFix;
     const bool outside = common::DistanceNM(nav.Boat(), {nav.gnAnchorLon, nav.gnAnchorLat}) > nav.gdAnchorRadius;
     nav.gnAnchorOutCount = outside ? nav.gnAnchorOutCount + 1 : 0;
-    return outside && nav.gnAnchorOutCount > nav.gnAnchorFilter ? AnchorVerdict::Dragging : AnchorVerdict::Holding;
+    return AnchorAlarms(nav) ? AnchorVerdict::Dragging : AnchorVerdict::Holding;
+}
+
+bool AnchorAlarms(const State& nav) {
+    return nav.gbAnchorWatchOn && (nav.gbDeadReckoning || nav.gnAnchorOutCount > std::max(nav.gnAnchorFilter, 0));
 }
 
 DepthVerdict WatchDepth(State& nav) {

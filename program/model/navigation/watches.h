@@ -14,6 +14,8 @@ enum class AnchorVerdict {
 };
 // On the circle itself the anchor holds.
 AnchorVerdict WatchAnchor(State& nav);
+// Whether its last verdict gave the alarm.
+bool AnchorAlarms(const State& nav);
 
 enum class DepthVerdict {
     Shallow,

@@ -94,6 +94,7 @@ void UpdateAnchorWatch(Program& p) {
         state.ResetCaption().ResetFore();
     } else {
         state.SetCaption(TextPair{"ALARM!\nAnkervakt", "ALARM!\nAnchor Watch"}).SetFore(colours::kRed);
+        RaiseDialogPanels(p);
         common::Playing(p, SoundName::Alarm);
     }
 }

@@ -172,6 +172,7 @@ void OnHover(Program& p, const char* cursor) {
     common::NoteActivity(p);
     common::CursorChange(p, cursor);
     p.ui[ctl::RouteTable].Raise();
+    common::RaiseWarnings(p);
 }
 
 }  // namespace

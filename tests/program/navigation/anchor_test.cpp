@@ -89,6 +89,17 @@ TEST_F(AnchorPanels, TheQuestionAtTheProgramsEndNamesARunningWatch) {
     EXPECT_TRUE(Has(question(), "stops steering")) << "which comes first";
 }
 
+TEST_F(AnchorPanels, ItsAlarmIsNotCoveredByTheRouteTable) {
+    d.Click(ctl::AnchorStartButton);
+    d.P().routes.Replace(routes::Northwards(20), 1);
+    d.Do([this] { routes::ShowRouteTable(d.P(), false, 5); });
+    GpsSays("5900.5000");
+    ASSERT_TRUE(d.RunUntil([this] { return d[ctl::AnchorWatchState].Caption().startsWith("ALARM"); }));
+    d.MouseMove(d[ctl::RouteColumnCourse].ScreenPlace().center());  // which brings the table to the front
+    d.Click(ctl::AnchorStopButton);
+    EXPECT_TRUE(d.QuestionOpen() || !Nav().gbAnchorWatchOn);
+}
+
 TEST_F(AnchorPanels, AnAdjustedPlaceCountsOnlyByOk) {
     d.Click(ctl::AnchorStartButton);
     const auto before = Guarded();
