@@ -193,7 +193,8 @@ void ArrangeTopPanels(Program& p) {
 
 void RaiseWarnings(Program& p) {
     for (const ControlId id : kWarnings) RaiseVisible(p, {id});
-    if (navigation::AnchorAlarms(p.navigation)) RaiseVisible(p, {ctl::AnchorWatchPanel});
+    // The tool panels stand there only while the pointer is on them.
+    if (navigation::AnchorAlarms(p.navigation) && !p.common.gbToolPanelOpen) RaiseVisible(p, {ctl::AnchorWatchPanel});
 }
 
 void ShowNoStationsNoticeIfDue(Program& p) {

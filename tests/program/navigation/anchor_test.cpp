@@ -89,12 +89,18 @@ TEST_F(AnchorPanels, TheQuestionAtTheProgramsEndNamesARunningWatch) {
     EXPECT_TRUE(Has(question(), "stops steering")) << "which comes first";
 }
 
-TEST_F(AnchorPanels, ItsAlarmIsNotCoveredByTheRouteTable) {
+TEST_F(AnchorPanels, ItsAlarmStandsAboveTheRouteTableButLeavesTheToolsInReach) {
     d.Click(ctl::AnchorStartButton);
-    d.P().routes.Replace(routes::Northwards(20), 1);
-    d.Do([this] { routes::ShowRouteTable(d.P(), false, 5); });
     GpsSays("5900.5000");
     ASSERT_TRUE(d.RunUntil([this] { return d[ctl::AnchorWatchState].Caption().startsWith("ALARM"); }));
+    for (const int x : {0, 1}) d.MouseMove(d[ctl::ChartToolsTab].ScreenPlace().center() + QPoint(x, 0));
+    d.Run(2);
+    d.Click(ctl::Scale8);
+    for (const int x : {800, 801}) d.MouseMove({x, 500});
+
+    d.P().routes.Replace(routes::Northwards(20), 1);
+    d.Do([this] { routes::ShowRouteTable(d.P(), false, 5); });
+    d.Run(2);
     d.MouseMove(d[ctl::RouteColumnCourse].ScreenPlace().center());  // which brings the table to the front
     d.Click(ctl::AnchorStopButton);
     EXPECT_TRUE(d.QuestionOpen() || !Nav().gbAnchorWatchOn);
