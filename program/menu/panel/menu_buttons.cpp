@@ -137,6 +137,7 @@ void ActOnMenuKey(Program& p, int keyCode) {
     if (state == MenuState::Main) {
         MainMenuKey(p, keyCode, index);
     } else if (index) {
+        ShowMenuHelp(p, *index + 1);
         ActOnMenuClick(p, *index);
         if (state == MenuState::Waypoint && *index == kPicturesButton && InEnglish(p))
             PointIntoMenu(p, kPointerInPictureMenu);

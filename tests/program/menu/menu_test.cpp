@@ -133,6 +133,13 @@ TEST_F(Menus, LettersAndBackspaceWorkTheMenuWithoutTheMouse) {
     EXPECT_EQ(p.menu.gnMenuState, MenuState::Chart);
     d.Key('A');
     EXPECT_TRUE(d[ctl::AnchorSetupPanel].Visible());
+
+    d.Key(key::kEscape);
+    ReachRightEdge();
+    d.MouseMove(d.On(ctl::MenuButton2, {60, 15}));
+    for (int menuThenEntry = 0; menuThenEntry < 2; ++menuThenEntry) d.Key('R');
+    ASSERT_TRUE(d.QuestionOpen());
+    EXPECT_EQ(d[ctl::MenuHelpLine].Caption(), "Reverse the route points in the active route.");
 }
 
 TEST_F(Menus, ACommandOfTheTopStripLeavesNeitherAWrongMenuNorAnEmptyColumn) {
