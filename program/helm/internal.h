@@ -18,6 +18,8 @@ void ConnectShortcuts(Program& p);
 void ConnectInterruptions(Program& p);
 void ConnectFunctionKeyBar(Program& p);
 void ConnectQuickTools(Program& p);
+// Until the mouse moves, the help would still tell of what was there before.
+void ShowHelpUnderPointer(Program& p);
 // Switches between course up and north up, and renews the tool's caption.
 void UseCourseUpTool(Program& p);
 // Shows all tools as their switches stand. Keys, menus and settings work the same switches.

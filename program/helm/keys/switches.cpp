@@ -15,6 +15,7 @@
 #include "program/model/routes/state.h"
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
+#include "program/mouse/mouse.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
 
@@ -34,6 +35,7 @@ void ToggleMouseHelp(Program& p) {
         p.ui[ctl::FormMouseHelp::Window].Unload();
     } else {
         help::ShowMouseHelpWindow(p);
+        ShowHelpUnderPointer(p);
     }
     chart::ArrangeLeft(p);
 }
@@ -218,6 +220,16 @@ bool Refuse(Program& p, Rule rule) {
 }
 
 }  // namespace
+
+void ShowHelpUnderPointer(Program& p) {
+    if (p.common.gbPopupOpen) return;
+    const Control& chart = p.ui[ctl::ChartPicture];
+    const QPoint at = p.pointer.Position();
+    if (p.ui.At(at) == &chart)
+        mouse::ShowChartMouseHelp(p, at - chart.ScreenPlace().topLeft());
+    else
+        help::DefaultMouseHelp(p);
+}
 
 bool SwitchesBlocked(const Program& p) {
     return p.common.gbPopupOpen || p.routes.gbTrackRouteDraft || p.navigation.gbGpsSetupOpen;

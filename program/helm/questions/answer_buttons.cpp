@@ -11,7 +11,6 @@
 #include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/shell/state.h"
-#include "program/mouse/mouse.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 
@@ -111,17 +110,6 @@ void BringPointerOntoChart(Program& p) {
     const int chartWidth = p.ui[ctl::ChartPicture].Width();
     const QPoint at = p.pointer.Position();
     if (at.x() > chartWidth) p.pointer.MoveTo({chartWidth - kFromEdge, at.y() + kDown});
-}
-
-// Until the mouse moves, the help would still tell of the question.
-void ShowHelpUnderPointer(Program& p) {
-    if (p.common.gbPopupOpen) return;
-    const Control& chart = p.ui[ctl::ChartPicture];
-    const QPoint at = p.pointer.Position();
-    if (p.ui.At(at) == &chart)
-        mouse::ShowChartMouseHelp(p, at - chart.ScreenPlace().topLeft());
-    else
-        help::DefaultMouseHelp(p);
 }
 
 void Answer(Program& p, ControlId button) {

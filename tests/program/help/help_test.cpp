@@ -47,6 +47,16 @@ TEST_F(Help, FollowsThePointerAlsoBackToTheControlThatHasTheFocus) {
     EXPECT_THAT(HelpOn(ctl::TwelveHourClock), HasSubstr("AM and PM"));
 }
 
+TEST_F(Help, OpensWithTheTextOfWhatLiesUnderARestingPointer) {
+    for (const auto& [place, text] : {std::pair(QPoint(600, 450), "Move the chart"),
+                                      {d[ctl::FindBoatLabel].ScreenPlace().center(), "to your boat"}}) {
+        d.MouseMove(place);
+        d.Key(key::F(1));
+        EXPECT_THAT(d[ctl::FormMouseHelp::HelpText].Text().toStdString(), HasSubstr(text));
+        d.Key(key::F(1));
+    }
+}
+
 TEST_F(Help, OnTheChartItDependsOnTheMode) {
     d.Key(key::F(1));
     const auto atPoint3 = [&] { return HelpAt(d.On(ctl::ChartPicture, chart::LonLatToXY(p, p.routes.PlaceOf(3)))); };
