@@ -1,6 +1,8 @@
 // Finding, listing and loading the chart card and its copies.
 #include "program/chart/cards/cards.h"
 
+#include <algorithm>
+
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
 #include "program/chart/chart.h"
@@ -37,10 +39,14 @@ void ListCard(Program& p, const CardChoice& choice) {
     }
 }
 
+bool IsCopyOfCard(const CardChoice& choice, const QString& folder) {
+    return choice.gbCardTagged && folder.compare(choice.card.Tag, Qt::CaseInsensitive) == 0;
+}
+
 ChartListEntry ReadCopy(CardChoice& choice, const QString& folder) {
     ChartListEntry copy = ReadListEntry(CopyRoot(folder), folder);
     if (copy.named && !copy.described) copy.Description = copy.Name;
-    if (choice.gbCardTagged && folder.compare(choice.card.Tag, Qt::CaseInsensitive) == 0) {
+    if (IsCopyOfCard(choice, folder)) {
         choice.gbAlreadyCopied = true;
         if (copy.named && copy.Name != choice.card.Name && WriteCardName(CopyRoot(folder), choice.card.Name)) {
             copy.Name = choice.card.Name;
@@ -137,6 +143,17 @@ bool ListCardCopies(Program& p) {
         p.chart.gsCopyName = folder;
     }
     return true;
+}
+
+void OfferLateCard(Program& p) {
+    auto& choice = p.Local<CardChoice>();
+    if (choice.gbCardFound || !IsCardInserted(p) || !FindChartCard(p)) return;
+    choice.gbCardFound = true;
+    choice.gbAlreadyCopied = std::ranges::any_of(
+        choice.gaCardCopies, [&choice](const ChartListEntry& copy) { return IsCopyOfCard(choice, copy.Tag); });
+    p.ui[ctl::CardList].Enable();
+    p.ui.Hide({ctl::ClickCardLabel, ctl::CardPicture});
+    p.ui[ctl::LoadChartButton].Show();
 }
 
 bool LoadCartridge(Program& p) {

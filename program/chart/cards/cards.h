@@ -36,6 +36,8 @@ bool IsCardInserted(Program& p);
 // Each fills its list in the chart-choice panel. A second card ends the program.
 bool FindChartCard(Program& p);
 bool ListCardCopies(Program& p);
+// Lists a card that the desktop has mounted since. The choice made so far stays.
+void OfferLateCard(Program& p);
 // Each tells of a failure, and may end the program.
 bool CheckBaseChart(Program& p);
 bool LoadCartridge(Program& p);

@@ -88,6 +88,7 @@ void ChooseCard(Program& p) {
         return;
     }
     if (p.ui[ctl::CardNamingFrame].Visible()) return;
+    p.ui[ctl::ChartCountdown].Hide();
     choice.gbCardChosen = true;
     choice.gbCopyChosen = false;
     p.ui.Hide({ctl::ClickCardLabel, ctl::CardPicture});
@@ -220,6 +221,7 @@ void PromptForCardPress(Program& p) {
 
 void WaitForChartChoice(Program& p, int top) {
     constexpr int kCountdownSeconds = 30;
+    constexpr int kLookMilliseconds = 1000;
     auto& choice = p.Local<CardChoice>();
     Control& panel = p.ui[ctl::ChartChoicePanel];
     Control& countdown = p.ui[ctl::ChartCountdown];
@@ -227,6 +229,8 @@ void WaitForChartChoice(Program& p, int top) {
     countdown.Show(choice.gbLastCardFound).Raise();
     for (const ControlId next : {ctl::CardList, ctl::LoadChartButton}) p.ui[next].SetFocus();  // the last one shown
 
+    Timer search(p.waiter, kLookMilliseconds, [&p] { OfferLateCard(p); });
+    search.Start();
     const auto done = [&choice] { return choice.gbChoiceDone; };
     for (int left = kCountdownSeconds; countdown.Visible() && !done() && !common::HasEnded(p); --left) {
         countdown.SetCaption(CountdownText(choice.gsLastCardText, left));

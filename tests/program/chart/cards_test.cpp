@@ -136,6 +136,21 @@ TEST_F(ChartChoice, BetweenACardAndItsCopyTheUserIsAskedToChoose) {
     EXPECT_TRUE(P().chart.gbCopyLoaded);
 }
 
+TEST_F(ChartChoice, ACardThatComesWhileThePanelStandsIsOffered) {
+    LaunchWithTwoCopies();
+    d.Run(3);
+    ASSERT_FALSE(d[ctl::CardList].Enabled());
+    d.InsertSampleCard();
+    d.Run(3);
+    EXPECT_TRUE(d[ctl::LoadChartButton].Visible() && d[ctl::ChartCountdown].Visible())
+        << "the last copy is still chosen";
+    d.ClickRow(ctl::CardList, 0);
+    EXPECT_FALSE(d[ctl::ChartCountdown].Visible());
+    d.Click(ctl::LoadChartButton);
+    EXPECT_TRUE(Loads());
+    EXPECT_TRUE(P().chart.gbCardLoaded);
+}
+
 TEST_F(ChartChoice, ByKeysTheCardIsChosenBesideItsCopyAndLoaded) {
     UseACopy();
     d.InsertSampleCard();
