@@ -27,17 +27,24 @@ bool IsUnderWay(const navigation::State& boat) { return boat.InGpsMode() && boat
 
 float EarlierRuns(const Program& p) { return p.shell.grLastPosition.runCounter; }
 
-// A PC whose clock has no battery goes on from its last shutdown. True when that was told.
-bool TellOfLateClock(Program& p) {
+// A PC whose clock has no battery goes on from its last shutdown.
+bool IsClockLate(const Program& p) {
     constexpr int kSecondsInDay = 86400;
-    const QDateTime pc = p.clock.LocalTime().toUTC(), gps = p.navigation.gdFixTime;
-    if (!gps.isValid() || pc.secsTo(gps) <= kSecondsInDay) return false;
-    const QString shown = text::Format(pc, "dd-mmm-yyyy"), right = text::Format(gps, "dd-mmm-yyyy");
-    common::Tell(p,
-                 {"PC'ens dato er feil: den viser " + shown + ". GPS'en sier " + right + ".",
-                  "The PC's date is wrong: it shows " + shown + ". The GPS says " + right + "."},
-                 {"Still klokken. Tidevann, spor og loggbok følger den.",
-                  "Set the clock. Tides, tracks and the logbook go by it."});
+    const QDateTime gps = p.navigation.gdFixTime;
+    return gps.isValid() && p.clock.LocalTime().toUTC().secsTo(gps) > kSecondsInDay;
+}
+
+// True when it was told. A time server may set the clock meanwhile.
+bool TellOfLateClock(Program& p) {
+    if (!IsClockLate(p)) return false;
+    const QString shown = text::Format(p.clock.LocalTime().toUTC(), "dd-mmm-yyyy"),
+                  right = text::Format(p.navigation.gdFixTime, "dd-mmm-yyyy");
+    AskYesNo(p,
+             {"PC'ens dato er feil: den viser " + shown + ". GPS'en sier " + right + ".",
+              "The PC's date is wrong: it shows " + shown + ". The GPS says " + right + "."},
+             {"Still klokken. Tidevann, spor og loggbok følger den.",
+              "Set the clock. Tides, tracks and the logbook go by it."},
+             Buttons::Ok, common::AutomaticYes::No, common::Asked::ByItself, [&p] { return !IsClockLate(p); });
     return true;
 }
 

@@ -215,7 +215,7 @@ TEST_F(Restart, OnAFullDiskTheCardIsNoDemoAndALostGpsComesBack) {
     EXPECT_TRUE(d.RunUntil([this] { return OnChartWithGps(); }));
 }
 
-TEST_F(Restart, AClockADayBehindTheFixIsTold) {
+TEST_F(Restart, AClockADayBehindTheFixIsToldUntilItIsRight) {
     InsertCard();
     const std::pair<const char*, bool> cases[] = {{"GPRMC,110000,A,6024.000,N,00518.000,E,6.5,45.0,160626,,", false},
                                                   {"GPRMC,130000,A,6024.000,N,00518.000,E,6.5,45.0,160626,,", true}};
@@ -223,6 +223,9 @@ TEST_F(Restart, AClockADayBehindTheFixIsTold) {
         d.Time().SetLocalTime(QDateTime(QDate(2026, 6, 15), QTime(12, 0), QTimeZone::utc()));
         Launch(Sentence(sentence));
         EXPECT_EQ(Asks("The PC's date is wrong: it shows 15-Jun-2026. The GPS says 16-Jun-2026."), told) << Question();
+        d.Time().SetLocalTime(QDateTime(QDate(2026, 6, 16), QTime(13, 0), QTimeZone::utc()));
+        d.Run(2);
+        EXPECT_FALSE(d.QuestionOpen());
         d.Reboot();
     }
 }
