@@ -53,9 +53,8 @@ void ReadGps(Program& p) {
     if (nav.gbSimulator || p.TimerTestCommPort.Running()) return;  // a check runs the reader itself
     const bool reckoning = nav.gbDeadReckoning;
     {
-        // A receiver that has never had a fix is read as in a check, which chooses the position sentence.
-        const QScopedValueRollback choosing(nav.gbCheckingGps,
-                                            reckoning && nav.gnPositionSentence == PositionSentence::None);
+        // The next fix may come from another receiver. It is read as in a check, which chooses the position sentence.
+        const QScopedValueRollback choosing(nav.gbCheckingGps, reckoning);
         ParseNmeaInput(p);
     }
     if (nav.gbDeadReckoning) return;

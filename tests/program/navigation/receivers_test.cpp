@@ -178,11 +178,11 @@ TEST_F(Receivers, ASpareOnAnotherPortTakesOver) {
     EXPECT_TRUE(d.serial.keptNumbers.contains(5));
 }
 
-TEST_F(Receivers, ASpareWithOtherSentencesOnTheSamePortTakesOver) {
+TEST_F(Receivers, ASpareWithOtherSentencesOnTheSamePortTakesOverAtOnce) {
     StartAboard(kEastbound + kInstruments);
     Say("", 25);
     ASSERT_TRUE(Nav().gbDeadReckoning);
-    Say(kGga, 90);
+    Say(kGga, 3);
     EXPECT_TRUE(Nav().InGpsMode());
     EXPECT_EQ(Nav().gnBoatLat, 59'016'667);
 }
