@@ -50,12 +50,18 @@ void ShowPanel(Program& p) {
 
 void FillBoxes(Program& p, const MarkRecord& mark) {
     p.ui[ctl::MarkName].SetText(mark.Name.isEmpty() ? "New Waypoint" : mark.Name);
-    if (IsRadiusUnit(mark.RadiusUnit)) p.ui[ctl::MarkRadiusUnit].SetIndex(mark.RadiusUnit);
+    if (IsRadiusUnit(mark.RadiusUnit)) p.ui[ctl::MarkRadiusUnit].Quietly()->SetIndex(mark.RadiusUnit);
     p.ui[ctl::MarkAlarmRadius].SetText(p.Local<Editing>().isNew ? "0" : RadiusText(mark.AlarmRadius, mark.RadiusUnit));
     for (int line = 0; line < kCommentCount; ++line) p.ui[kCommentBoxes[line]].SetText(mark.Comments[line]);
     p.ui[ctl::ShowThisMarkName].Quietly()->SetChecked(mark.ShowName);
     p.ui[ctl::ShowThisMarkComments].Quietly()->SetChecked(mark.ShowComments);
     ShowChosenType(p, mark.Type);
+}
+
+// Nobody has typed another one.
+bool IsRadiusAsStored(Program& p) {
+    const MarkRecord& mark = EditCopy(p);
+    return p.ui[ctl::MarkAlarmRadius].Text() == RadiusText(mark.AlarmRadius, mark.RadiusUnit);
 }
 
 // What OK stores.
@@ -66,7 +72,7 @@ MarkRecord TypedMark(Program& p) {
         mark.Comments[line] = p.ui[kCommentBoxes[line]].Text().trimmed().left(kCommentLength);
     }
     mark.RadiusUnit = p.ui[ctl::MarkRadiusUnit].Index();
-    mark.AlarmRadius = TypedRadius(p.ui[ctl::MarkAlarmRadius].Text(), mark.RadiusUnit);
+    if (!IsRadiusAsStored(p)) mark.AlarmRadius = TypedRadius(p.ui[ctl::MarkAlarmRadius].Text(), mark.RadiusUnit);
     mark.Type = p.marks.gnSelectedMarkType;
     mark.LabelDx = mark.LabelDy = 0;
     mark.ShowName = p.ui[ctl::ShowThisMarkName].Checked();
@@ -126,10 +132,19 @@ bool RefusesName(Program& p, const QString& name, const MarkRecord& stored) {
     return true;
 }
 
+// The zone stays as large in another unit.
+void ChangeRadiusUnit(Program& p) {
+    MarkRecord& mark = EditCopy(p);
+    const bool asStored = IsRadiusAsStored(p);
+    mark.RadiusUnit = p.ui[ctl::MarkRadiusUnit].Index();
+    if (asStored) p.ui[ctl::MarkAlarmRadius].SetText(RadiusText(mark.AlarmRadius, mark.RadiusUnit));
+}
+
 // Taken for 0, a slip of the finger would leave the mark without its alarm zone.
 bool RefusesRadius(Program& p) {
     const QString typed = p.ui[ctl::MarkAlarmRadius].Text().trimmed();
-    if (typed.isEmpty() || text::ParseNumber(typed).value_or(-1) >= 0) return false;
+    const bool hasNoZone = typed.isEmpty() && EditCopy(p).AlarmRadius == 0;
+    if (hasNoZone || text::ParseNumber(typed).value_or(-1) >= 0) return false;
     common::Tell(p, {"Alarmradien må være et tall, 0 eller mer.", "The alarm radius must be a number, 0 or more."});
     return true;
 }
@@ -295,6 +310,7 @@ void ConnectMarkEditor(Program& p) {
     for (ControlId box : {ctl::ShowThisMarkName, ctl::ShowThisMarkComments}) {
         p.ui[box].OnClick([&p] { DisplayBoxChanged(p); });
     }
+    p.ui[ctl::MarkRadiusUnit].OnClick([&p] { ChangeRadiusUnit(p); });
     for (ControlId box : {ctl::MarkName, ctl::MarkAlarmRadius})
         p.ui[box].OnGotFocus([&p, box] { p.ui[box].SelectAll(); });
     ConnectEnterKey(p, ctl::MarkName, kCommentBoxes[0]);

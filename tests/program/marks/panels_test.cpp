@@ -85,6 +85,29 @@ TEST_F(Marks, AnAlarmRadiusThatIsNoNumberIsRefused) {
     EXPECT_FALSE(d[ctl::MarkEditor].Visible());
 }
 
+TEST_F(Marks, AnAlarmZoneChangesOnlyByANewRadius) {
+    Add("Rock");
+    const auto accept = [this](const char* typed, int unit) {
+        Edit("Rock");
+        if (typed) d[ctl::MarkAlarmRadius].SetText(typed);
+        d[ctl::MarkRadiusUnit].SetIndex(unit);
+        d.Click(ctl::MarkOkButton);
+    };
+    const auto metres = [this] { return Stored("Rock").value().AlarmRadius * common::kMetresPerNm; };
+    accept("8", Meters);
+    for (const int unit : {NauticalMiles, Feet, Meters}) {
+        accept(nullptr, unit);
+        EXPECT_NEAR(metres(), 8, 0.001) << "in another unit it is as long";
+    }
+    accept("100", Feet);
+    EXPECT_NEAR(metres(), 30.48, 0.001);
+    accept(" ", Feet);
+    EXPECT_TRUE(Asks("alarm radius"));
+    d.Answer(true);
+    accept("0", Feet);
+    EXPECT_EQ(metres(), 0);
+}
+
 TEST_F(Marks, DecimalDegreesTypedStraightThroughAreConvertedOrRefused) {
     Menu(menu::action::NewWaypoint);
     d.Click(ctl::OtherFormatsButton);
