@@ -38,7 +38,7 @@ struct Questions {
 bool IsQuestionShown(Program& p);
 // Whether a question or another panel stands that keeps the user's input to itself: what gbPopupOpen should say.
 bool IsPopupShown(Program& p);
-// Ends every open question as Esc does: with no, unless that would delete a track.
+// Ends every open question as Esc does: with no, unless that would delete a track. An alarm beneath is shown again.
 void DeclineQuestions(Program& p);
 
 }  // namespace zarvo::common

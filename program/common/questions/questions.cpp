@@ -17,7 +17,7 @@ constexpr double kAutomaticYesSeconds = 20;
 constexpr double kPanelLeadSeconds = 0.2;
 constexpr int kAlarmLeadMilliseconds = 500, kAlarmRepeatMilliseconds = 2500;
 constexpr QPoint kWindowFromPointer{20, -140}, kPanelFromPointer{0, -160};
-constexpr QPoint kYesButtonInPanel{180, 162};
+constexpr QPoint kYesButtonInPanel{180, 162}, kTitleInPanel{180, 40};
 
 QPoint PanelPlace(Program& p) { return p.ui[ctl::QuestionPanel].Place().topLeft(); }
 
@@ -61,7 +61,8 @@ void Show(Program& p, Question& question) {
     NoMouseClip(p);
     if (question.floating) ShowFloatingCopy(p, question);
     p.common.OpenPopup();
-    p.pointer.MoveTo(question.place + kYesButtonInPanel);
+    // A click that is on its way to something else must not answer.
+    p.pointer.MoveTo(question.place + (question.asked == Asked::ByItself ? kTitleInPanel : kYesButtonInPanel));
     CursorChange(p, kHandWhite);
     const ControlId panelButton = question.focusOnYes ? ctl::QuestionYesButton : ctl::QuestionNoButton;
     p.ui[question.floating ? copy::YesButton : panelButton].SetFocus();
@@ -213,9 +214,13 @@ bool IsPopupShown(Program& p) {
 }
 
 void DeclineQuestions(Program& p) {
-    if (!IsQuestionShown(p)) return;
-    for (Question* question : p.Local<Questions>().waiting)
+    const Questions& questions = p.Local<Questions>();
+    const Question* shown = questions.Shown();
+    if (!shown) return;
+    for (Question* question : questions.waiting) {
+        if (question->alarm && question != shown) continue;  // it may not have been read
         question->answer = question->answer.value_or(question->ifEscaped);
+    }
     CloseShown(p);
 }
 

@@ -31,9 +31,9 @@ bool ClaimKey(Program& p, const KeyEvent& key) {
     const std::optional<Stamp> question = ShownQuestion(p);
     const bool askedIt = question != typing.question && key.code == typing.lastCode && still < kDoublePressSeconds;
     typing = {p.clock.Now(), key.code, question};
-    if (key.code == key::kEscape) return false;
-    if (common::IsQuestionShown(p)) return interrupted || askedIt;
-    if (!p.ais.gbAisAlarmFormShown) return false;
+    const bool escape = key.code == key::kEscape;  // asks nothing
+    if (common::IsQuestionShown(p)) return interrupted || (askedIt && !escape);
+    if (escape || !p.ais.gbAisAlarmFormShown) return false;
     if (!interrupted) p.ui[ctl::FormAISalarm::SilenceButton].Press();
     return true;
 }

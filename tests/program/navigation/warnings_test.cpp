@@ -1,6 +1,7 @@
 // Warnings and alarms must be seen and reached whatever else is open, and must not be answered unread.
 #include "aisdemo/encoder.h"
 #include "platform/core/files.h"
+#include "program/common/questions/questions.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
 #include "program/panels/panels.h"
@@ -96,12 +97,28 @@ TEST_F(Warnings, TypingDoesNotDismissTheCallToTheHelm) {
     TypeUntil([&] { return d.QuestionOpen(); });
     const QString typed = d[ctl::MarkName].Text();
     TypeOn();
+    d.Key(key::kEscape);
     ASSERT_TRUE(Has(d.Question(), "Take manual helm control"));
+    EXPECT_NE(d.P().ui.At(d.P().pointer.Position()), &d[ctl::FormYesNo::YesButton]) << "nor does a click on its way";
     d.Run(1);
     d.Type(" ");
     EXPECT_FALSE(d.QuestionOpen());
     d.Type("b");
     EXPECT_EQ(d[ctl::MarkName].Text(), typed + "b");
+}
+
+TEST_F(Warnings, EscAtAnotherQuestionDoesNotDismissTheCallToTheHelmBeneath) {
+    StartWithGps();
+    EngageAutopilot();
+    LoseTheFix();
+    ASSERT_TRUE(d.RunUntil([&] { return d.QuestionOpen(); }));
+    d.Do([this] { common::AskYesNo(d.P(), "Another question", {}, common::Buttons::YesNo); });
+    ASSERT_FALSE(Has(d.Question(), "Take manual helm control"));
+    d.Key(key::kEscape);
+    EXPECT_TRUE(Has(d.Question(), "Take manual helm control"));
+    d.Run(1);
+    d.Key(key::kEscape);
+    EXPECT_FALSE(d.QuestionOpen());
 }
 
 TEST_F(Warnings, TypingDoesNotSilenceACollisionAlarm) {
