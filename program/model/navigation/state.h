@@ -7,6 +7,7 @@
 
 #include <QDateTime>
 #include <QString>
+#include <QStringList>
 #include <algorithm>
 #include <optional>
 
@@ -233,7 +234,7 @@ struct State {
     bool gbDepthWarningOn = false;
     int gnWarningDepth = 10;  // metres or feet, as gnDepth
     int gnDepthOkCount = 0;
-    QString gsLastAlarmMark;  // the mark whose zone the boat was last found in
+    QStringList alarmMarks;  // those whose zones the boat was last found in
     bool gbZoneAlarmSoundOn = true;
     QString gsMobDistanceText;
 

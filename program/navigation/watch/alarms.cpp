@@ -26,14 +26,21 @@ struct DepthHistory {
     QList<double> metres;  // one a second, the newest last
 };
 
-// The name of the first mark whose circle holds the boat; padded, since an empty name stands for no zone.
-std::optional<QString> ZoneAroundBoat(const Program& p) {
+// The names of the marks whose circles hold the boat.
+QStringList ZonesAroundBoat(const Program& p) {
+    QStringList names;
     for (const marks::MarkRecord& mark : p.marks.Marks()) {
         if (mark.Lat == 0) break;
         if (mark.AlarmRadius > 0 && float(common::DistanceNM(p.navigation.Boat(), mark.Place())) <= mark.AlarmRadius)
-            return mark.Name.leftJustified(marks::kMarkNameLength);
+            names << mark.Name;
     }
-    return std::nullopt;
+    return names;
+}
+
+// Also from one into another, and into one that lies within another: the alarm may have been silenced there.
+bool HasEnteredZone(const QStringList& before, const QStringList& now) {
+    return now[0] != before.value(0) ||
+           std::ranges::any_of(now, [&](const QString& name) { return !before.contains(name); });
 }
 
 // The newest at the right; the warning depth is the red line.
@@ -58,19 +65,19 @@ void ShowZonePanel(Program& p, bool shown) {
 void CheckMarkAlarmZones(Program& p) {
     State& nav = p.navigation;
     if (!p.marks.gbShowMarks || p.shell.gbSarMode) return ShowZonePanel(p, false);
-    const std::optional<QString> zone = ZoneAroundBoat(p);
-    if (!zone) nav.gsLastAlarmMark.clear();
-    ShowZonePanel(p, zone.has_value());
-    if (!zone) return;
+    const QStringList before = std::exchange(nav.alarmMarks, ZonesAroundBoat(p));
+    ShowZonePanel(p, !nav.alarmMarks.isEmpty());
+    if (nav.alarmMarks.isEmpty()) return;
 
-    const bool entered = std::exchange(nav.gsLastAlarmMark, *zone) != *zone;
+    const bool entered = HasEnteredZone(before, nav.alarmMarks);
     if (entered) nav.gbZoneAlarmSoundOn = true;
     if (!nav.gbZoneAlarmSoundOn) return;
     p.ui[ctl::AlarmSoundOffButton].Show();
     RaiseDialogPanels(p);
     common::Playing(p, SoundName::Notify, true);
+    // Beside the button: a click that is on its way to something else must not silence it.
     if (entered && p.pointer.Held() == MouseButton::None && !common::IsQuestionShown(p))
-        p.pointer.MoveTo(p.ui[ctl::AlarmSoundOffButton].ScreenPlace().center());
+        p.pointer.MoveTo(p.ui[ctl::AlarmZoneText].ScreenPlace().center());
 }
 
 void UpdateDepthHistory(Program& p) {

@@ -160,6 +160,22 @@ TEST_F(Cycle, AZoneSoundsUntilItIsSilencedAndAgainOnReturn) {
     }
 }
 
+TEST_F(Cycle, AZoneWithinASilencedOneSounds) {
+    StartWithGps();
+    d.P().marks.Append({.Lon = 10'000'000, .Lat = 59'000'000, .AlarmRadius = 1, .Name = "Shoals"});
+    d.P().marks.Append({.Lon = 10'000'000, .Lat = 59'008'000, .AlarmRadius = 0.1F, .Name = "Rock"});
+    d.Run(2);
+    EXPECT_EQ(d.P().ui.At(d.P().pointer.Position()), &d[ctl::AlarmZoneText]) << "a click on its way silences nothing";
+    d.Click(ctl::AlarmSoundOffButton);
+    GpsSays("5900.4800");
+    d.Run(2);
+    EXPECT_TRUE(d[ctl::AlarmSoundOffButton].Visible());
+    d.Click(ctl::AlarmSoundOffButton);
+    GpsSays();
+    d.Run(2);
+    EXPECT_FALSE(d[ctl::AlarmSoundOffButton].Visible());
+}
+
 TEST_F(Cycle, TheAnchorWatchSoundsWhenTheBoatDrags) {
     StartWithGps();
     d[ctl::AnchorSetupPanel].Show();
