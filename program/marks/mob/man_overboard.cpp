@@ -146,7 +146,9 @@ void StartSearch(Program& p, MobSearch& search) {
     ShowChange(p);
 
     if (!placeWritten) common::ShowMessage(p, common::NotSavedText(search.routeName));
-    if (autopilotWasOn) common::Tell(p, routes::TakeTheHelmText(), routes::DisengagedText());
+    if (autopilotWasOn)  // by itself: the second press of a hurried hand must not dismiss it
+        common::AskYesNo(p, routes::TakeTheHelmText(), routes::DisengagedText(), common::Buttons::Ok,
+                         common::AutomaticYes::No, common::Asked::ByItself);
     if (!routeWritten) common::TellNotSaved(p, kSavedRouteName);
 }
 
