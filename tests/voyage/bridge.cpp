@@ -153,10 +153,10 @@ void Bridge::Fill(ControlId box, const QString& text) {
 }
 
 void Bridge::Select(ControlId combo, const QString& text) {
-    const QPoint middle = See(combo);
     Control& box = model[combo];
     const int row = int(box.Texts().indexOf(text));
-    Input(MouseMove(middle) + QString(" click --repeat %1 5").arg(row - box.Index()));  // the wheel
+    Click(combo);
+    Input(QString("key --repeat %1 Down key Return").arg(row - box.Index()));
     model.Do([&] { box.SetIndex(row); });
     See(combo);
 }

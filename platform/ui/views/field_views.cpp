@@ -97,6 +97,14 @@ protected:
         stage_.Mouse(*event);
     }
 
+    // The wheel scrolls what is long. It must not change a value, such as an alarm's limit, that it only passes.
+    void wheelEvent(QWheelEvent* event) override {
+        if constexpr (std::is_base_of_v<QAbstractScrollArea, Base>)
+            Base::wheelEvent(event);
+        else
+            event->ignore();
+    }
+
     void mouseReleaseEvent(QMouseEvent* event) override {
         if (std::exchange(held_, false)) {
             Base::mouseReleaseEvent(event);

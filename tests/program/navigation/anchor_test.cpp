@@ -1,9 +1,11 @@
 // The panels of the anchor watch: what it guards changes only by START, OK and STOP.
 #include <QGuiApplication>
+#include <QWheelEvent>
 #include <QWindow>
 
 #include "program/chart/chart.h"
 #include "program/menu/menu.h"
+#include "program/model/ais/state.h"
 #include "tests/program/navigation/voyage.h"
 
 QT_BEGIN_NAMESPACE
@@ -73,6 +75,22 @@ TEST_F(AnchorPanels, ItsReopenedSettingsCountOnlyByOk) {
     EXPECT_EQ(Nav().gnAnchorFilter, 3);
     OpenFromMenu();
     EXPECT_FALSE(Nav().gbAnchorWatchOn || d[ctl::AnchorWatchPanel].Visible());
+}
+
+TEST_F(AnchorPanels, TheWheelTurnsNoLimitThatItPasses) {
+    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::AisSettings); });
+    const ais::State& ais = d.P().ais;
+    const auto limits = [&] { return std::tuple(Nav().gdAnchorRadius, ais.gnCpaMoving, ais.gnTcpaMoving); };
+    const auto before = limits();
+    for (const ControlId id : {ctl::AnchorRadius, ctl::MovingCpaLimit, ctl::MovingTcpaLimit}) {
+        ASSERT_TRUE(d[id].Shown());
+        d.Do([at = QPointF(d[id].ScreenPlace().center())] {
+            QWindow* window = QGuiApplication::topLevelWindows().at(0);
+            QWheelEvent turn(at, window->mapToGlobal(at), {}, {0, -120}, {}, {}, Qt::NoScrollPhase, false);
+            QGuiApplication::sendEvent(window, &turn);
+        });
+    }
+    EXPECT_EQ(limits(), before);
 }
 
 TEST_F(AnchorPanels, TheQuestionAtTheProgramsEndNamesARunningWatch) {
