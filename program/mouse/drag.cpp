@@ -58,12 +58,10 @@ void Gesture::Move(const PointerState& pointer) {
         chart::ShowMouseLatLon(p, at);
     if (!held) readsLine_ = false;
     if (TestSarCross(p, at)) return;
-    if (held) {
-        p.TimerNMEA.Stop();  // again, if a question has come and gone
+    if (held)
         DragByMode(at, button);
-    } else {
+    else
         Hover(p, at, std::exchange(lastMove_, at));
-    }
 }
 
 void Gesture::RenewReadout(QPoint at) {

@@ -53,7 +53,7 @@ void ShowFloatingCopy(Program& p, const Question& question) {
 void Show(Program& p, Question& question) {
     p.ui.LoseGrab();  // a press that has begun on something else, such as the question before, must not answer it
     question.shownAt = p.clock.Now();
-    p.TimerNMEA.Start();  // it may come in the middle of a drag or of an AIS prediction, and stand for long
+    p.TimerNMEA.Start();  // it may come in the middle of an AIS prediction, and stand for long
     if (question.asked == Asked::ByItself) p.common.InterruptTyping();
     p.ui[copy::Window].Unload();
     FillPanel(p, question);

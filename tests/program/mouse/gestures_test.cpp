@@ -1,5 +1,6 @@
 #include "aisdemo/encoder.h"
 #include "program/ais/ais.h"
+#include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
@@ -92,13 +93,21 @@ TEST_F(Gestures, ADragFromATargetLeavesNoAnchorForTheNextDrag) {
 
 TEST_F(Gestures, ALostPointerEndsTheGestureWithoutItsAction) {
     const QImage before = Picture();
-    for (const MouseButton button : {MouseButton::Left, kRight}) {
+    const std::function<void()> toQuestion = [this] {
+        d.Do([this] { common::AskYesNo(P(), QString("Look out!"), {}, common::Buttons::Ok); });
+        d.Answer(true);
+    };
+    const std::function<void()> toDesktop = [this] { d.Do([this] { P().ui.LoseGrab(); }); };
+    for (const auto& [button, lose] : {std::pair(MouseButton::Left, toDesktop),
+                                       {kRight, toDesktop},
+                                       {MouseButton::Left, toQuestion},
+                                       {kRight, toQuestion}}) {
         d.MouseDown(Screen({300, 200}), button);
         for (const QPoint at : {QPoint(330, 230), QPoint(400, 260)}) d.MouseMove(Screen(at));
         ASSERT_NE(Picture(), before);
-        d.Do([this] { P().ui.LoseGrab(); });
+        lose();
         for (const QPoint at : {QPoint(430, 280), QPoint(460, 300)})
-            d.Do([&] { P().ui.MouseMove({.button = button, .screen = Screen(at)}); });
+            d.Do([&, held = button] { P().ui.MouseMove({.button = held, .screen = Screen(at)}); });
         EXPECT_EQ(Picture(), before);
         EXPECT_EQ(P().instruments.gnLastBearingPoint, 0);
         EXPECT_TRUE(P().TimerNMEA.Running());
@@ -270,7 +279,12 @@ TEST_F(Gestures, ARoutePointDroppedOnAMarkTakesItsExactPosition) {
     P().routes.gbRouteMode = true;
     P().routes.gbRouteLocked = false;
     PutMark(place);
-    Drag({800, 200}, PixelOf(place) + QPoint(5, 5));
+    const QPoint beside = PixelOf(place) + QPoint(5, 5);
+    P().marks.gbShowMarks = false;
+    Drag({800, 200}, beside);
+    EXPECT_FALSE(d.QuestionOpen()) << "about a mark that is not shown";
+    P().marks.gbShowMarks = true;
+    Drag(beside, PixelOf(place) - QPoint(5, 5));
     EXPECT_THAT(Question(), HasSubstr("Route Point - 1 to inherit the properties of 'Buoy'?"));
     d.Answer(true);
     EXPECT_EQ(P().routes.PlaceOf(1), place);
