@@ -1,12 +1,14 @@
 #include "tests/program/trial/inspector.h"
 
 #include "program/ais/input/input.h"
+#include "program/chart/chart.h"
 #include "program/model/ais/state.h"
 #include "program/model/chart/position_text.h"
 #include "program/model/common/arithmetic.h"
 #include "program/model/navigation/state.h"
 #include "program/model/shell/lifecycle.h"
 #include "program/model/shell/state.h"
+#include "program/model/tracks/state.h"
 #include "program/navigation/gps/gps.h"
 
 namespace zarvo::test {
@@ -14,6 +16,7 @@ namespace {
 
 constexpr int kLongestDelay = 3;  // seconds
 constexpr double kMetre = 1.0 / 1852;
+constexpr int kSamePixel = 2;
 constexpr double kSamePlace = kMetre;  // the boat makes three times this in a second
 
 bool OnWatch(Program& p) {
@@ -46,6 +49,13 @@ void Inspector::Look() {
     const chart::PositionTexts texts = chart::LatLonText(p.navigation.Boat());
     const bool shown = d_[ctl::BoatLatitude].Caption() == texts.lat && d_[ctl::BoatLongitude].Caption() == texts.lon;
     Judge(position, readsGps, shown && common::DistanceNM(p.navigation.Boat(), sea_.Boat()) < kSamePlace);
+
+    const QPoint drawn(p.chart.gnBoatScreenX, p.chart.gnBoatScreenY);
+    const QPoint off = drawn - chart::LonLatToXY(p, p.navigation.Boat());
+    const bool showsOtherTimes = p.tracks.gbReplayRunning || d_[ctl::AisPredictionPanel].Visible();
+    const bool heldForWork = p.chart.DontClean && (d_.QuestionOpen() || d_[ctl::MarkEditor].Visible());
+    Judge(picture, atSea && !showsOtherTimes && !heldForWork,
+          !p.chart.DontClean && off.manhattanLength() <= kSamePixel);
 
     const std::optional<int> vessel = sea_.Coming();
     const bool popUp = d_[ctl::FormAISalarm::Window].Visible(), strong = p.ais.gbAisStrongAlarm;
@@ -80,7 +90,7 @@ void Inspector::Judge(Duty& duty, bool due, bool done) {
 
 std::string Inspector::Report() const {
     std::string report = "of " + std::to_string(seconds_) + " seconds, checked:";
-    for (const Duty* duty : {&position, &collision, &anchor})
+    for (const Duty* duty : {&position, &picture, &collision, &anchor})
         report += std::string(" ") + duty->name + ' ' + std::to_string(duty->seconds) + ',';
     report.pop_back();
     return report;

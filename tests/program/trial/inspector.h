@@ -1,6 +1,7 @@
-// Looks each second whether the watch does its duties: the position is never more than 3 seconds old, and an alarm
-// sounds within 3 seconds. A duty is excused only while the user has switched it off, has the GPS set-up open or is
-// testing the port that it needs, and in the start and the shutdown.
+// Looks each second whether the watch does its duties: the position is never more than 3 seconds old, the picture shows
+// the boat there, and an alarm sounds within 3 seconds. A duty is excused only while the user has switched it off, has
+// the GPS set-up open or is testing the port that it needs, and in the start and the shutdown; the picture also while
+// it shows other times, or is held still for a mark or a question.
 #pragma once
 
 #include "tests/driver/driver.h"
@@ -23,7 +24,7 @@ public:
     /// For how many seconds each duty was checked.
     std::string Report() const;
 
-    Duty position{"position"}, collision{"collision alarm"}, anchor{"anchor alarm"};
+    Duty position{"position"}, picture{"picture"}, collision{"collision alarm"}, anchor{"anchor alarm"};
 
 private:
     void Judge(Duty& duty, bool due, bool done);

@@ -10,6 +10,7 @@
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
 #include "program/model/navigation/state.h"
+#include "program/model/shell/lifecycle.h"
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"
@@ -72,7 +73,8 @@ public:
         while (pick >= chosen->first) pick -= chosen++->first;
         (this->*chosen->second)();
         judge.Look();
-        if (d.Ended()) StartAgain();
+        if (d.Ended()) return StartAgain();
+        EXPECT_TRUE(PictureGoesOn()) << "the display's timer was left stopped";
     }
 
     /// The crew switches on again what the monkey has switched off, or a long run would excuse everything.
@@ -154,6 +156,13 @@ private:
         });
         while (d.QuestionOpen()) d.Answer(true);
         EXPECT_TRUE(p.routes.gbAutopilotOn);
+    }
+
+    // No press is held between two actions.
+    bool PictureGoesOn() {
+        Program& p = d.P();
+        return p.TimerNMEA.Running() || p.navigation.gbGpsSetupOpen || d[ctl::AisPredictionPanel].Visible() ||
+               p.Local<shell::Lifecycle>().closing;
     }
 
     void StartAgain() {
