@@ -215,7 +215,9 @@ TEST_F(ChartChoice, AWriteProtectedCardKeepsItsNameAndStillLoads) {
     EXPECT_THAT(d.Question().toStdString(), HasSubstr("could not be saved on the card"));
     d.Answer(true);
     EXPECT_EQ(d[ctl::CardList].Item(0), name);
-    d.ClickRow(ctl::CardList, 0);
+    EXPECT_FALSE(d[ctl::LoadChartButton].Visible());
+    d.MouseMove(d[ctl::CardList].ScreenPlace().center());
+    d.Key(key::kDown);  // it asks for a choice again, so none may stand
     d.Click(ctl::LoadChartButton);
     EXPECT_TRUE(Loads());
 }

@@ -50,9 +50,11 @@ TEST_F(ManOverboardSearch, RunsBeforeTheAutopilotNoticeIsReadAndPutsTheRouteBack
     d.Do([this] { routes::SaveRouteAs(p, "Hjem"); });
     const Position fell = RecordPoints(100);
     p.routes.gbAutopilotOn = true;
+    p.routes.gbShowRouteLine = false;
     Press();
     for (int press = 0; press < 2; ++press) d.Key(key::kEnter);  // in a hurry
     EXPECT_TRUE(d.Question().contains("Take manual helm control"));
+    EXPECT_TRUE(p.routes.gbShowRouteLine) << "the line leads to the person";
     EXPECT_FALSE(d[ctl::FormYesNo::Window].ScreenPlace().intersects(d[ctl::MobPanel].ScreenPlace()));
     d.Run(60);
     EXPECT_FALSE(p.routes.gbAutopilotOn);

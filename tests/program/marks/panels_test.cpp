@@ -365,6 +365,14 @@ TEST_F(Marks, TheListActsOnTheSelectedEntrysOwnFile) {
     d.Answer(true);
     EXPECT_TRUE(Asks("1 Waypoint files deleted."));
     EXPECT_TRUE(Stored("A") && Stored("B") && !Stored("Copy of A"));
+    d.Answer(true);
+
+    files::Remove("WpMarks/B.mxx");
+    d.Do([this] { ReloadMarks(d.P()); });
+    d.ClickRow(ctl::SearchResultList, 1);
+    d.Click(ctl::DeleteMarksButton);
+    d.Answer(true);
+    EXPECT_TRUE(Asks("0 Waypoint files deleted."));
 }
 
 TEST_F(Marks, ATypedRadiusIsSearchedWithEnter) {

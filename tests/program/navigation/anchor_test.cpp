@@ -73,8 +73,9 @@ TEST_F(AnchorPanels, ItsReopenedSettingsCountOnlyByOk) {
     EXPECT_TRUE(Nav().gbAnchorWatchOn);
     EXPECT_NEAR(Nav().gdAnchorRadius, 0.0444, 0.0001);
     EXPECT_EQ(Nav().gnAnchorFilter, 3);
+    d.Click(ctl::AnchorSettingsButton);
     OpenFromMenu();
-    EXPECT_FALSE(Nav().gbAnchorWatchOn || d[ctl::AnchorWatchPanel].Visible());
+    EXPECT_FALSE(Nav().gbAnchorWatchOn || d[ctl::AnchorWatchPanel].Visible() || d[ctl::AnchorSetupPanel].Visible());
 }
 
 TEST_F(AnchorPanels, TheWheelTurnsNoLimitThatItPasses) {
@@ -133,13 +134,14 @@ TEST_F(AnchorPanels, AnAdjustedPlaceCountsOnlyByOk) {
         const QPoint anchor = chart::LonLatToXY(d.P(), {Nav().gnAnchorLon, Nav().gnAnchorLat});
         d.ClickAt(d.On(ctl::ChartPicture, anchor + QPoint(12, 0)));
     };
-    for (const bool accepted : {false, true}) {
+    const std::vector<ControlId> byOk{ctl::AcceptAnchorButton};
+    for (const auto& buttons : {{}, {ctl::AnchorSettingsButton, ctl::AnchorStartButton}, byOk}) {
         d.Click(ctl::AdjustAnchorButton);
         clickBesideAnchor();
         EXPECT_NE(Guarded(), before);
-        if (accepted) d.Click(ctl::AcceptAnchorButton);
-        d.Key(key::kEscape);
-        EXPECT_EQ(Guarded() == before, !accepted);
+        for (const ControlId button : buttons) d.Click(button);
+        if (buttons.size() < 2) d.Key(key::kEscape);
+        EXPECT_EQ(Guarded() == before, buttons != byOk);
         const auto left = Guarded();
         clickBesideAnchor();
         EXPECT_EQ(Guarded(), left) << "the chart still waits for the anchor's place";

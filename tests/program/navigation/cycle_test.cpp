@@ -206,7 +206,7 @@ TEST_F(Cycle, TheAnchorWatchSoundsWhenTheBoatDrags) {
 
 TEST_F(Cycle, ShallowWaterShowsTheDepthPanel) {
     StartWithGps(Sentence("SDDBT,16.4,f,5.0,M,2.7,F"));
-    Nav().gbDepthWarningOn = true;
+    common::SetOption(d.P(), Nav().gbDepthWarningOn, ctl::DepthWarningOption, true);
     Nav().gnWarningDepth = 10;
     d.Run(3);
     EXPECT_TRUE(d[ctl::DepthWarningPanel].Visible());
@@ -219,7 +219,7 @@ TEST_F(Cycle, ShallowWaterShowsTheDepthPanel) {
     d.Press(ctl::CloseDepthButton);
     d.Answer(true);
     d.Run(3);
-    EXPECT_FALSE(d[ctl::DepthWarningPanel].Visible());
+    EXPECT_FALSE(d[ctl::DepthWarningPanel].Visible() || d[ctl::DepthWarningOption].Checked());
 }
 
 TEST_F(Cycle, TheOverboardDelayStaysWithinTheTrack) {

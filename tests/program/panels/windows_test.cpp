@@ -240,6 +240,8 @@ TEST_F(Panels, SteppingTheTimeTurnsTheArrowWhileTheButtonIsHeld) {
     EXPECT_FALSE(arrowTowards(60));
     d.Do([this] { P().ui.LoseGrab(); });
     EXPECT_TRUE(P().TimerNMEA.Running());
+    d.ClickAt(d[ctl::TideHoldLabel].ScreenPlace().center());
+    EXPECT_TRUE(P().TimerNMEA.Running());
 }
 
 TEST_F(Panels, ThePointerReachesTheLowestRowOfThePredictionPanel) {

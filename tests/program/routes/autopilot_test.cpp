@@ -175,20 +175,30 @@ TEST_F(Autopilot, EveryGoToEnds) {
 }
 
 TEST_F(Autopilot, ASlowPortSkipsBlocksButNoArrival) {
+    const auto sailBack = [this] {
+        SailAt("5903.000,N,01000.060,E");
+        Route().SetNext(2);
+    };
     Engage();
     for (const auto& [place, arrival] :
          {std::pair("5905.988,N,01000.012,E", ",N,A,V,"), {"5906.100,N,01000.200,E", ",N,V,A,"}}) {
-        SailAt("5903.000,N,01000.060,E");
-        Route().SetNext(2);
+        sailBack();
         d.serial[kPilotPort].slow = true;
         EXPECT_TRUE(SailAt(place, 6).isEmpty());
         d.serial[kPilotPort].slow = false;
         EXPECT_EQ(Heard(3).filter(arrival).size(), 1);
     }
 
+    sailBack();
     d.serial[kPilotPort].slow = true;
-    d.Run(15);
+    SailAt("5905.988,N,01000.012,E", 15);
     ExpectCrewCalledToHelm();
+    d.Answer(true);
+    d.serial[kPilotPort].slow = false;
+    sailBack();
+    Engage();
+    d.Run(3);
+    EXPECT_FALSE(d.serial[kPilotPort].written.contains(",N,A,")) << "that was before it was engaged again";
 }
 
 TEST_F(Autopilot, AnUnpluggedAdapterCallsTheCrew) {

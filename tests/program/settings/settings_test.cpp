@@ -57,6 +57,7 @@ TEST_F(Settings, EveryTickTakesEffectAtOnceAndComesBack) {
         {Tab::Other, ctl::TwelveHourClock, [](Program& p) { return p.settings.gb12HourClock; }},
         {Tab::Other, ctl::SoundEffectsOption, [](Program& p) { return p.common.gbSoundEffects; }},
         {Tab::Other, ctl::InfoPanelOption, [](Program& p) { return p.routes.gbInfoPanelOn; }},
+        {Tab::Other, ctl::VmgOption, [](Program& p) { return p.instruments.gbShowVmg; }},
         {Tab::Other, ctl::WindInMetres, [](Program& p) { return p.settings.gbWindInMs; }},
         {Tab::Other, ctl::TouchRightClickOption, [](Program& p) { return p.common.gbTouchRightClick; }},
         {Tab::Gps, ctl::GpsOnlyOption, [](Program& p) { return p.navigation.gbGpsOnly; }},
@@ -77,6 +78,7 @@ TEST_F(Settings, EveryTickTakesEffectAtOnceAndComesBack) {
         EXPECT_EQ(option.state(d.P()), chosen[option.box]) << d[option.box].Name().toStdString();
         EXPECT_EQ(d[option.box].Checked(), chosen[option.box]) << d[option.box].Name().toStdString();
     }
+    EXPECT_EQ(d[ctl::LayerSetBar].Visible(), chosen[ctl::LayerToolOnChart]);
 }
 
 TEST_F(Settings, TheUnitOfTheAlarmDistancesOutlastsAPowerCutAtSeaAndASimulator) {

@@ -109,6 +109,9 @@ TEST(Start, SaysWhenTheMagneticModelIsMissingOrDoesNotFitTheDate) {
 TEST(Start, TheSarQuestion) {
     for (const bool sar : {false, true}) {
         Driver d;
+        d.Start();  // without the mode, which leaves the choice open
+        d.Do([&d] { CloseProgram(d.P(), Close::Unattended); });
+        d.Reboot();
         d.base.Write("aus.lib", "x");
         d.base.Write("DataEN/Depth.rek", QByteArray::fromHex("000000000000a040ffff"));  // on, at 5 metres
         d.Launch();

@@ -376,6 +376,10 @@ TEST_F(TypedRemark, StaysWhenTheNextEntryComesAndIsSavedOnLeavingItsRow) {
     Type(0, "Fog");
     d.Click(ctl::CloseLogbookButton);
     EXPECT_EQ(Remarks(), "Fog|Cast off|Reefed|");
+    d.Do([this] { ShowLogBook(d.P(), {}); });
+    Type(3, "Rain");
+    d.Click(ctl::NewLogEntryButton);
+    EXPECT_EQ(Remarks(), "Fog|Cast off|Reefed|Rain");
 }
 
 TEST_F(TypedRemark, ReplacesAnotherOnlyAfterAYesAndIsDroppedByEsc) {
