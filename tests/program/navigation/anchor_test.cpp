@@ -40,11 +40,10 @@ struct AnchorPanels : Voyage {
         constexpr int kMilliseconds = 50;
         const QPoint at = d[id].ScreenPlace().center();
         int time = 0;
-        for (const auto& [type, held] : {std::pair(QEvent::MouseButtonPress, Qt::LeftButton),
-                                         {QEvent::MouseButtonRelease, Qt::NoButton},
-                                         {QEvent::MouseButtonPress, Qt::LeftButton},
-                                         {QEvent::MouseButtonRelease, Qt::NoButton}})
-            d.Do([&, type, held] {
+        for (const QEvent::Type type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease, QEvent::MouseButtonPress,
+                                        QEvent::MouseButtonRelease})
+            d.Do([&, type] {
+                const Qt::MouseButton held = type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton;
                 QWindow* window = QGuiApplication::topLevelWindows().at(0);
                 qt_handleMouseEvent(window, at, window->mapToGlobal(at), held, Qt::LeftButton, type, {},
                                     time += kMilliseconds);
