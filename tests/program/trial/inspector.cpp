@@ -33,8 +33,8 @@ bool CollisionAlarmSwitchedOff(const Program& p, int mmsi) {
     const auto slot = ais.slotOfMmsi.find(mmsi);
     const bool silenced = slot != ais.slotOfMmsi.end() && ais.gaAisTargets[slot->second].alarmSilenced;
     const bool limitsTooSmall = ais.gnCpaMoving < Sea::kLeastCpaMetres || ais.gnTcpaMoving < Sea::kLeastTcpaMinutes;
-    return !ais.gbAisPortOn || !ais.gbAisSoundAlarm || !ais.gbShowAisGraphics || p.shell.gbSarMode || silenced ||
-           limitsTooSmall;
+    return !ais.gbAisPortOn || ais.gnAisPort != kAisPort || !ais.gbAisSoundAlarm || !ais.gbShowAisGraphics ||
+           p.shell.gbSarMode || silenced || limitsTooSmall;
 }
 
 }  // namespace

@@ -23,7 +23,8 @@ constexpr Law kLaws[] = {
     {"alarm zones", kMarkIsEdited, kMarkIsEdited},
     {"depth warning", "DepthWarningOption|close the depth panel.*Yes", "WarningDepth|InstrumentDepth"},
     {"off-course warning", "CrossTrackOption|cross track error warning.*Yes", "CrossTrack"},
-    {"autopilot", "stop autopilot communication.*Yes", "RP|route changes.*Yes|MODE:Add, insert|Autopilot"},
+    {"autopilot", "(stop autopilot communication|COM-port no).*Yes",
+     "RP|route changes.*Yes|MODE:Add, insert|Autopilot"},
     {"recording", "Stop tracking this voyage.*Yes", kNothing},
     {"search", "Stop 'Man over board' search.*Yes", kNothing},
     {"Routes", "will be lost forever.*Yes|NAME:", "NAME:|Replace the route.*Yes"},
@@ -113,7 +114,8 @@ void Judge::Look() {
     if (const routes::ActiveRoute& route = before_.route; route.IsUnsaved() && route.gnRouteCount > 1 && IsLost(route))
         Expect("unsaved route", true, QString::number(route.gnRouteCount) + " points");
     before_ = std::move(now);
-    deeds_.clear();
+    // A yes to a covered question takes effect when the one above it has been answered.
+    if (!d_.QuestionOpen() && !d_[ctl::FormInputBox::Window].Visible()) deeds_.clear();
 }
 
 // What the program goes on writing unasked.
