@@ -82,7 +82,6 @@ void ApplyLanguageTexts(Program& p) {
     p.ui.SetLanguage(own.gnLanguage);
     own.gsNewRouteCaption = p.Say({"Ny rute", "New route"});
     own.gsNewMarkBase = p.Say({"Nytt merke", "New Waypoint"});
-    own.gsMergePrefix = p.Say({"Kombi_", "Merge_"});
     for (const ControlId label :
          {ctl::SimulatorTitle, ctl::SimSpeedCaption, ctl::SimWindSpeedCaption, ctl::SimWindAngleCaption})
         p.ui[label].ResetCaption();

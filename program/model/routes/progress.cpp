@@ -64,7 +64,6 @@ RouteProgress ProgressOf(const ActiveRoute& route, Position boat, float knots, Q
         .gsEtaNextRP = atNext.text,
         .gnEtaDayNextRP = atNext.days,
         .gnRouteAccDist = distance,
-        .gnRouteAccTime = minutes,
         .gsTimeRouteEnd = TimeToGoText(minutes),
         .gbHoursToRouteEnd = IsInHours(minutes),
         .gsEtaRouteEnd = atEnd.text,

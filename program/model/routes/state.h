@@ -20,7 +20,6 @@ struct RouteProgress {
     QString gsEtaNextRP;       // "hh:mm"
     int gnEtaDayNextRP = 0;    // days after today
     float gnRouteAccDist = 0;  // from the boat to the route's end
-    float gnRouteAccTime = 0;
     QString gsTimeRouteEnd;
     bool gbHoursToRouteEnd = false;
     QString gsEtaRouteEnd;
@@ -101,9 +100,8 @@ struct State : ActiveRoute, RouteProgress {
     bool gbAutopilotStartMessages = true;
     bool gbAutopilotSettingsSaved = false;  // read from their file or confirmed by the user
     int gnAutopilotPort = 1;
-    QString gsAutopilotSettings;      // "4800,N,8,1"
-    QString gsAutopilotSentences;     // "APB, HSC, XTE"
-    int gnAutopilotOutputLength = 0;  // characters expected in one block
+    QString gsAutopilotSettings;   // "4800,N,8,1"
+    QString gsAutopilotSentences;  // "APB, HSC, XTE"
     bool gbSendGpsToAutopilot = false;
 
     // Route table. Every table starts afresh, except through its own NEXT button.

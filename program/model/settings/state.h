@@ -29,7 +29,6 @@ struct State {
     // Words that go into names, set with the captions.
     QString gsNewRouteCaption = "New route";
     QString gsNewMarkBase = "New Waypoint";
-    QString gsMergePrefix = "Merge_";
 };
 
 }  // namespace zarvo::settings

@@ -18,26 +18,15 @@ constexpr int kEnoughSentences = 3;
 struct OutputSentence {
     ControlId box;
     const char* name;
-    int length;
 };
-constexpr OutputSentence kSentences[] = {{ctl::SendAPB, "APB", 52}, {ctl::SendHSC, "HSC", 23},
-                                         {ctl::SendXTE, "XTE", 26}, {ctl::SendRMB, "RMB", 67},
-                                         {ctl::SendBOD, "BOD", 31}, {ctl::SendBWC, "BWC", 62}};
+constexpr OutputSentence kSentences[] = {{ctl::SendAPB, "APB"}, {ctl::SendHSC, "HSC"}, {ctl::SendXTE, "XTE"},
+                                         {ctl::SendRMB, "RMB"}, {ctl::SendBOD, "BOD"}, {ctl::SendBWC, "BWC"}};
 
-struct Choice {
+QStringList ChosenSentences(Program& p) {
     QStringList names;
-    int length = 0;  // characters in one block of output
-};
-
-Choice ChosenSentences(Program& p) {
-    Choice choice;
-    for (const OutputSentence& sentence : kSentences) {
-        if (!p.ui[sentence.box].Checked()) continue;
-        choice.names << sentence.name;
-        choice.length += sentence.length;
-    }
-    if (p.ui[ctl::SendGpsData].Checked()) choice.length += int(p.navigation.gsLastPositionSentence.size());
-    return choice;
+    for (const OutputSentence& sentence : kSentences)
+        if (p.ui[sentence.box].Checked()) names << sentence.name;
+    return names;
 }
 
 Outcome UseStandardSettings(Program& p) {
@@ -115,8 +104,8 @@ bool IsInUse(Program& p, const QString& settings, const QString& sentences) {
 
 Outcome Accept(Program& p) {
     const QString settings = SerialSettingsOf(p, kAutopilotBoxes);
-    const Choice choice = ChosenSentences(p);
-    if (choice.names.isEmpty()) {
+    const QStringList chosen = ChosenSentences(p);
+    if (chosen.isEmpty()) {
         common::Tell(
             p,
             {"Du må velge en eller flere setninger som skal sendes til autopiloten.",
@@ -124,7 +113,7 @@ Outcome Accept(Program& p) {
             {"Sjekk i autopilot manualen hvilke som er riktig for din autopilot.", "Check your autopilot user guide."});
         return Outcome::Done;
     }
-    const QString sentences = choice.names.join(", ");
+    const QString sentences = chosen.join(", ");
     if (IsInUse(p, settings, sentences)) {
         CloseSettingsPanel(p);
         return Outcome::Done;
@@ -132,12 +121,11 @@ Outcome Accept(Program& p) {
     const bool samePort = p.ui[ctl::AutopilotPortNumber].Text() == p.ui[ctl::GpsPortNumber].Text();
     if (samePort && settings != p.navigation.gsGpsSettings) return AdoptGpsSettings(p);
 
-    if (choice.names.size() > kEnoughSentences && !ConfirmManySentences(p)) return Outcome::Silent;
+    if (chosen.size() > kEnoughSentences && !ConfirmManySentences(p)) return Outcome::Silent;
     if (!ConfirmChoice(p, settings, sentences)) return Outcome::Done;
 
     routes::State& output = p.routes;
     output.gbSendGpsToAutopilot = p.ui[ctl::SendGpsData].Checked();
-    output.gnAutopilotOutputLength = choice.length;
     output.gnAutopilotPort = NumberIn(p, ctl::AutopilotPortNumber);
     p.serialDevices.KeepNumber(output.gnAutopilotPort);
     output.gsAutopilotSettings = settings;

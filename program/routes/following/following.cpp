@@ -218,7 +218,7 @@ void ComputeXte(Program& p) {
 void RefreshRouteProgress(Program& p, float speed) {
     State& route = p.routes;
     if (route.gnRouteCount == 0) {
-        route.gnRouteAccDist = route.gnRouteAccTime = 0;
+        route.gnRouteAccDist = 0;
         return;
     }
     static_cast<RouteProgress&>(route) = ProgressOf(route, p.navigation.Boat(), speed, p.clock.LocalTime().time());

@@ -411,9 +411,8 @@ TEST_F(Gps, TheAutopilotPageStoresWhatWasConfirmed) {
     EXPECT_TRUE(Has(d.Question(), "COM-port no.4\n9600,E,7,2\nAPB, HSC, XTE  Is this correct?"));
     d.Answer(true);
     const routes::State& output = d.P().routes;
-    EXPECT_EQ(std::tuple(output.gnAutopilotPort, output.gsAutopilotSettings, output.gsAutopilotSentences,
-                         output.gnAutopilotOutputLength),
-              std::tuple(4, "9600,E,7,2", "APB, HSC, XTE", 101));
+    EXPECT_EQ(std::tuple(output.gnAutopilotPort, output.gsAutopilotSettings, output.gsAutopilotSentences),
+              std::tuple(4, "9600,E,7,2", "APB, HSC, XTE"));
 }
 
 }  // namespace

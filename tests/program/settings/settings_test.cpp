@@ -178,7 +178,7 @@ TEST_F(Settings, CaptionsFollowTheLanguage) {
     settings::ApplyLanguageTexts(d.P());
     EXPECT_EQ(d[ctl::EditorSaveButton].Caption(), "LAGRE ENDRINGER");
     EXPECT_EQ(d[ctl::DistanceUnit].Text(), "Nautiske mil");
-    EXPECT_EQ(d.P().settings.gsMergePrefix, "Kombi_");
+    EXPECT_EQ(d.P().settings.gsNewMarkBase, "Nytt merke");
 }
 
 }  // namespace zarvo::test
