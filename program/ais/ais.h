@@ -4,7 +4,6 @@
 #pragma once
 
 #include <QString>
-#include <optional>
 
 #include "program/model/ais/state.h"
 
@@ -51,8 +50,6 @@ void AskToStopAisLog(Program& p);
 
 // Judges every target, wherever the view is; sounds the alarm, and opens or closes its pop-up.
 void WatchForCollisions(Program& p);
-// The closest approach to the own ship.
-Approach AisCPA(const Program& p, Position position, Motion motion);
 
 // ---- Drawing
 
@@ -75,8 +72,6 @@ void CloseAisWatchPanel(Program& p);
 void AisListUpdate(Program& p);
 // Gives the buttons of the AIS tool panel the captions and the shape of their present state.
 void ShowAisToolStates(Program& p);
-// Closes the alarm pop-up, if it is up.
-void CloseAisAlarm(Program& p);
 
 // ---- Followed vessels
 
@@ -94,10 +89,6 @@ void SaveEndedFollowingsSoon(Program& p);
 
 // ---- Texts
 
-// "463 Meters", "1.25 N.m."; short: "463 m", "1.25 Nm".
-QString DistanceStringAIS(const Program& p, double distance, bool shortUnit);
-// "45 sec", "3 min 07 sec", "1 hour 05 min"; `capped` gives "> 2 hour " from two hours on.
-QString MinSecString(const Program& p, float minutes, bool capped);
 // "Jan 5 '2026 09:07"; the last five characters are always the time of day.
 QString NowStampText(const Program& p);
 

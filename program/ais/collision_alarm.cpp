@@ -10,6 +10,11 @@
 namespace zarvo::ais {
 namespace {
 
+// The closest approach to the own ship.
+Approach AisCPA(const Program& p, Position position, Motion motion) {
+    return ClosestApproach(p.navigation.Boat(), OwnMotion(p), position, motion);
+}
+
 // True when it calls for the alarm.
 bool Judge(Program& p, AisTargetRecord& target, Stamp now) {
     State& ais = p.ais;
@@ -31,10 +36,6 @@ bool Judge(Program& p, AisTargetRecord& target, Stamp now) {
 }  // namespace
 
 Motion OwnMotion(const Program& p) { return {double(p.navigation.gnBoatCog), p.navigation.gnBoatSog}; }
-
-Approach AisCPA(const Program& p, Position position, Motion motion) {
-    return ClosestApproach(p.navigation.Boat(), OwnMotion(p), position, motion);
-}
 
 void WatchForCollisions(Program& p) {
     State& ais = p.ais;

@@ -9,8 +9,6 @@
 
 namespace zarvo::common {
 
-QString Text(const Program& p, const Words& words) { return p.Say(words.Pair()); }
-
 void WaitSeconds(Program& p, double seconds) { p.waiter.For(seconds); }
 
 void Playing(Program& p, SoundName sound, bool force) {
@@ -50,7 +48,7 @@ QString DistanceStringShort(const Program& p, double distance) {
     return DistanceStringShort(distance, p.settings.gnDistanceUnit);
 }
 
-bool FileExists(const Program&, const QString& path) {
+bool FileExists(const QString& path) {
     const QString name = paths::FileNameOf(path);
     if (name.contains('*') || name.contains('?')) return !files::List(paths::FolderOf(path), name).isEmpty();
     return !name.startsWith('.') && files::Exists(path);

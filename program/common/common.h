@@ -25,8 +25,6 @@ bool HasEnded(const Program& p);
 // Whether the program is closing with nobody there to answer.
 bool IsUnattended(Program& p);
 
-// The text in the program's language.
-QString Text(const Program& p, const Words& words);
 // Seconds: long enough for the screen to show what was just changed.
 inline constexpr double kMoment = 0.02;
 // And for the user to see a few words, or to read a line.
@@ -60,7 +58,7 @@ QString DistanceString(const Program& p, double distance, bool nauticalMiles = f
 QString DistanceStringShort(const Program& p, double distance);
 
 // Whether an ordinary file matches the drive path, which may end in a pattern with "*" and "?".
-bool FileExists(const Program& p, const QString& path);
+bool FileExists(const QString& path);
 // The present time as "10-Dec-2026 15:04:54.37".
 QString MyTime(const Program& p);
 

@@ -1,8 +1,6 @@
 // Mouse-over help, the key help and the tutorial.
 #pragma once
 
-#include <QPoint>
-
 #include "program/model/common/words.h"
 #include "program/model/help/state.h"
 
@@ -27,8 +25,6 @@ void ShowHint(Program& p, const TextPair& hint);
 
 // Shows the key help at its kept place; unloading its window closes it.
 void ShowKeyHelp(Program& p);
-// Moves it beside the mouse help, whose corner it starts in.
-void KeepKeyHelpClear(Program& p);
 
 // Hides it for good; the caller lays out and redraws.
 void EndTutorial(Program& p);

@@ -2,10 +2,8 @@
 // search, and man overboard. Points are pixels of the chart picture.
 #pragma once
 
-#include <QPoint>
 #include <optional>
 
-#include "program/model/marks/position_digits.h"
 #include "program/model/marks/state.h"
 #include "program/model/routes/state.h"
 
@@ -30,10 +28,6 @@ void LoadMarksAtStart(Program& p);
 void AddDemoMark(Program& p);
 
 // The store.
-// Reads every mark file anew.
-void ReloadMarks(Program& p);
-// Writes a new mark to the file of its name and appends it. Says nothing; false when it was not written.
-bool StoreNewMark(Program& p, MarkRecord mark);
 // Writes one mark to the GPX folder. Says nothing; false when it was not written.
 bool ExportWaypointGpx(Program& p, int markIndex);
 // Stores the waypoints of `name`.gpx and gives their number; nothing after a failure, which it has told the user.
@@ -86,14 +80,10 @@ bool SettleMarkPanel(Program& p);
 
 void SStab2Display(Program& p, ManagerTab tab);
 void CloseWaypointManager(Program& p);
-// The mark that a row of the result list shows; 0 when it is gone.
-int MarkOfResultRow(Program& p, int row);
 // Adds the search that the waypoint tab shows to the saved ones.
 void SaveSearchAs(Program& p, const QString& name);
 
 // Man overboard.
-// Starts a search, or ends the running one, after a question.
-void ManOverboard(Program& p);
 // For the shutdown: ends a running search unasked, writes its file and puts the kept route back.
 void AbandonSearch(Program& p);
 // For each minute's save: writes where a running search reckons the person to be, as the route that leads there after a

@@ -18,10 +18,6 @@ void Connect(Program& p);
 void BuildMenu(Program& p);
 // Shows the panel on the main menu.
 void OpenMainMenu(Program& p);
-// Hides the panel, its help line and the file list.
-void HideMainMenu(Program& p);
-// Likewise, after the right button has closed the menu; frees the pointer and shows the data boxes.
-void LeaveMenu(Program& p);
 // Gives the focus to the next entry of the open menu, or for -1 to the one before. False while none is open.
 bool StepInMenu(Program& p, int step);
 // Opens the side panel and the main menu when the pointer is at the right screen edge.
@@ -29,12 +25,9 @@ void SlideInSidePanel(Program& p);
 
 // ---- Actions and commands
 
-// Runs button index + 1 of the menu in gnMenuState. Does nothing while a question is open.
-void ActOnMenuClick(Program& p, int index);
-// The same for any menu, whichever is shown.
+// Runs a button of any menu, whichever is shown. Does nothing while a question is open.
 void RunMenuAction(Program& p, MenuAction action);
 void DoCommand(Program& p, Command command);
-void StartTutorial(Program& p);
 
 // ---- The floating menus
 
@@ -46,19 +39,6 @@ void CloseFloatingMenus(Program& p);
 
 // ---- The file list browser
 
-enum class FileListKind {
-    LoadAisTrack,
-    DeleteAisTracks,
-    DeleteLogFiles,
-    RouteFromTrack,
-    FollowedVessels,
-    DeletePictures,
-    Logbooks,
-    GpxWaypoints,
-    GpxRoutes,
-};
-// Opens the browser, or says that there is nothing to list.
-void ShowFileList(Program& p, FileListKind kind);
 void CancelFileList(Program& p);
 
 }  // namespace zarvo::menu

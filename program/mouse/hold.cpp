@@ -16,6 +16,7 @@
 #include "program/mouse/gesture.h"
 #include "program/mouse/hold_range.h"
 #include "program/mouse/mouse.h"
+#include "program/mouse/objects.h"
 #include "program/program.h"
 
 namespace zarvo::mouse {

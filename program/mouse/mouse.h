@@ -19,8 +19,6 @@ void RenewCursorReadout(Program& p, QPoint at);
 // Asks, and moves the boat there unless a GPS has come back meanwhile.
 void OfferToMoveBoat(Program& p, QPoint pixel, Colour ring = colours::kRed);
 
-// What the chart knows about the place of the last press.
-void ShowInfoAtPressPoint(Program& p);
 // Opens the mark editor for a new mark; a pixel near an edge is first brought to the centre.
 void NewWaypointAt(Program& p, QPoint pixel);
 

@@ -33,6 +33,8 @@ void OfferToHideAisTrack(Program& p);
 void ConnectAisTrackButton(Program& p);
 
 // point_actions.cpp
+// What the chart knows about the place of the last press.
+void ShowInfoAtPressPoint(Program& p);
 void ConnectPointActions(Program& p);
 
 }  // namespace zarvo::mouse

@@ -58,8 +58,6 @@ inline constexpr float kUnderWay = 0.99F;
 // The next left click on the chart places the boat, or HOME in search-and-rescue mode.
 void PlaceBoatMode(Program& p);
 TextPair MoveBoatQuestion(const Program& p);
-// Without a GPS the boat is placed by hand. True when the button was out of sight.
-bool ShowMoveBoatButton(Program& p);
 // Turns the own ship towards the next route point, if there is one.
 void AimAtNextRoutePoint(Program& p);
 // Sails on the held course when `straight`, else along the route, which is reversed at its end.
@@ -67,11 +65,6 @@ void SimulatorStep(Program& p, bool straight);
 // The active route as its user left it, whatever points the simulator has reached since, and however it has turned the
 // route round.
 routes::ActiveRoute RouteWithoutSimulator(Program& p);
-// Makes that the active route, for the GPS that takes over.
-void TakeBackSimulatedWay(Program& p);
-// The same after dead reckoning, which has mostly been right: only where the true place shows that the boat hasn't come
-// so far, or the simulator has turned the route round.
-void TakeBackReckonedWay(Program& p);
 
 // ---- The displays
 
@@ -80,14 +73,10 @@ void ShowTickClock(Program& p);
 void RefreshRouteTimes(Program& p);
 // The position, the data boxes, VMG and the wind instrument.
 void RefreshNavigationDisplays(Program& p);
-// Renews the data boxes now, or when the menu that hides them has closed.
-void RefreshDataBoxesWhenShown(Program& p);
 // The warnings, the message and the question come on top.
 void RaiseDialogPanels(Program& p);
 // Writes the position into its two labels.
 void ShowBoatPosition(Program& p);
-// Writes course and speed into the dead-reckoning panel, the course as the user has chosen, true or magnetic.
-void ShowDrCourseAndSpeed(Program& p);
 // Asks, then goes from dead reckoning back to the simulator.
 void SwitchToSimulator(Program& p);
 

@@ -9,6 +9,8 @@
 #include "program/model/routes/leg.h"
 #include "program/model/routes/simulated_way.h"
 #include "program/navigation/navigation.h"
+#include "program/navigation/panels/panels.h"
+#include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 

@@ -31,4 +31,8 @@ void ClearOnUnload(Program& p, ControlId window, bool& open);
 // Shows a window at a pixel of the chart and sets its flag.
 void ShowAtChartPoint(Program& p, ControlId window, QPoint pixel, bool& open);
 
+void DrawCurrentArrows(Program& p);
+// Places and shows the picture viewer beside the chart, unless it is shown already.
+void LayoutPictureViewer(Program& p);
+
 }  // namespace zarvo::panels

@@ -38,7 +38,6 @@ bool FoldPredictionPanel(Program& p);
 int CountStationsInView(Program& p);
 // Counts the tide stations in view into gnTideStationsInView, and draws their gauges.
 void DrawTideHeights(Program& p, bool countOnly);
-void DrawCurrentArrows(Program& p);
 
 // Start-up: reads the saved local time offset and gives it to the engine.
 void LoadLocalTimeOffset(Program& p);
@@ -54,8 +53,6 @@ void NarrowPortList(Program& p);
 
 // ---- Pictures
 
-// Places and shows the viewer beside the chart, unless it is shown already.
-void LayoutPictureViewer(Program& p);
 // Closes the viewer, if it is shown.
 void CloseViewer(Program& p);
 // Loads a picture file into the viewer and fits it to the box.

@@ -16,11 +16,17 @@ void ConnectRouteFromBearings(Program& p);
 void ConnectXteOffer(Program& p);
 
 RouteStore Routes(const Program& p);
+// Writes the active route under gsRouteName. A failure is told to the user and keeps the old file.
+bool WriteRouteFile(Program& p);
+// Says nothing, and tells whether the file was written.
+bool ExportRouteGpx(Program& p, const QString& routeName);
 void ShowRouteModeBadge(Program& p);
 void EmptyRouteTable(Program& p);
 // The boat sails on while her way is read: renew the route-point panel, and a table's first page from the boat.
 void RenewPointInfo(Program& p);
 void RenewRouteTable(Program& p);
+// Steers to the point nearest the boat, or to the following one when that lies astern.
+void SteerToNearestRoutePoint(Program& p);
 // Asks whether to steer to the nearest point or to the first, closes the manager and shows that
 // point.
 void ChooseNextPointAndShowIt(Program& p);

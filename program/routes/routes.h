@@ -2,7 +2,6 @@
 // table, the route manager and GPX. Points are pixels of the chart picture.
 #pragma once
 
-#include <QPoint>
 #include <QStringList>
 #include <optional>
 
@@ -23,8 +22,6 @@ QString RouteFilePath(const Program& p, const QString& name);
 // Makes the named file the active route; an empty name or a missing file gives the empty route.
 // So does a file of one point, unless that is the place of a man overboard.
 void LoadRoute(Program& p, const QString& name);
-// Writes the active route under gsRouteName. A failure is told to the user and keeps the old file.
-bool WriteRouteFile(Program& p);
 // Names the active route and writes it, for the input box's "SaveRoute".
 bool SaveRouteAs(Program& p, const QString& name);
 // The same without telling the user of a failure.
@@ -56,8 +53,6 @@ enum class RoutePointSearch {
 int FindRoutePoint(Program& p, RoutePointSearch search, int x, int y);
 // The leg through (x, y), or 0; leg i runs from point i to point i + 1.
 int FindRouteLegAt(Program& p, int x, int y);
-// Steers to the point nearest the boat, or to the following one when that lies astern.
-void SteerToNearestRoutePoint(Program& p);
 // Appends a point, or refuses at the limit.
 void AddRoutePoint(Program& p, int x, int y);
 
@@ -119,8 +114,6 @@ TextPair DisengagedText();
 void CallCrewToHelm(Program& p, const TextPair& title, const TextPair& text);
 
 enum class GuardKind { NewRoute = 0, Reverse = 1, ChangeRoute = 2, CancelRoute = 3 };
-// Tells that the engaged autopilot stands in the way. True only for a yes to ChangeRoute.
-bool AutopilotGuard(Program& p, GuardKind kind);
 // False, after saying why, while a man-overboard search or the autopilot steers by the route.
 bool MayChangeRoute(Program& p, GuardKind kind);
 
@@ -132,7 +125,6 @@ void ShowRouteTable(Program& p, bool fromBoat, float speed);
 void FillRoutePointInfo(Program& p, int point, float speed);
 // The same for the panel that shows them: too slow for times, it has dashes.
 void FillPointInfoPanel(Program& p, int point, float speed);
-void CloseRouteTable(Program& p);
 // Closes the table if it is open, since the route has changed under it.
 void DropRouteTable(Program& p);
 // Places, sizes and shows or hides the chart's info panel.
@@ -144,8 +136,6 @@ void PlaceInfoPanel(Program& p, bool withPicture, bool atTop, bool compact, int 
 void ListRoutes(Program& p);
 // Closes the manager panel, on whichever tab it is.
 void CloseManager(Program& p);
-// Joins two stored routes into a new one, which becomes the active route.
-void MergeRoutes(Program& p, const QString& first, const QString& second);
 // Drops a merge whose dialog is open, and brings the route from before it back. For whoever closes
 // the manager by other means than its EXIT button.
 void CancelRouteMerge(Program& p);
@@ -155,8 +145,6 @@ const ActiveRoute* RouteKeptByMerge(Program& p);
 void ShowTrackMergeStep(Program& p, int step);
 void ResetTrackMerge(Program& p);
 
-// Says nothing, and tells whether the file was written.
-bool ExportRouteGpx(Program& p, const QString& routeName);
 // Reads `name`.gpx of the GPX folder and gives the number of points; nothing after a failure, which it has told the
 // user.
 std::optional<int> ImportGpxRoute(Program& p, const QString& name);

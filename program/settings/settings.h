@@ -1,7 +1,6 @@
 // The settings panel, and the captions of the chosen language.
 #pragma once
 
-#include "platform/core/types.h"
 #include "platform/ui/control_id.h"
 #include "program/model/settings/state.h"
 

@@ -12,9 +12,6 @@ class Program;
 
 namespace zarvo::shell {
 
-inline constexpr const char* kWebAddress = "www.zarvo.example";
-inline constexpr const char* kMailAddress = "post@zarvo.example";
-
 // Registers the handlers of the main window's closing and of the disclaimer.
 void Connect(Program& p);
 
@@ -25,7 +22,5 @@ void Start(Program& p);
 
 // Saves the work in progress and the settings, and ends the program. False if the user said no.
 bool CloseProgram(Program& p, Close how);
-// Ends the program without saving anything.
-void EndWithoutSaving(Program& p);
 
 }  // namespace zarvo::shell

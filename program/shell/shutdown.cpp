@@ -14,6 +14,7 @@
 #include "program/routes/routes.h"
 #include "program/shell/settings/settings_files.h"
 #include "program/shell/shell.h"
+#include "program/shell/start/steps.h"
 #include "program/tracks/tracks.h"
 
 namespace zarvo::shell {

@@ -16,6 +16,19 @@ void ConnectReplayPanel(Program& p);
 
 Recorder RecorderOf(Program& p);
 
+// Whether the stored track can be read and has a position.
+bool HasTrackPoints(const Program& p, const QString& stem);
+// Reads a stored track as the old track, names it and has it drawn.
+void LoadOldTrack(Program& p, const QString& stem);
+// The replay panel's title for the old track: its date and number, or "Merge_1".
+QString ReplayTitle(Program& p);
+// Replays the old track and those after it; returns when the replay has ended.
+void ReplayTrack(Program& p);
+
+// Hides the tool strip, the buttons beside it, the logbook menu and the corner hot spots.
+void HideCornerPanels(Program& p);
+void HideLogbook(Program& p);
+
 // UpdateLogbook, with an entry that the user typed.
 void RecordStep(Program& p, const std::optional<ManualEntry>& manual);
 // Logs the manual entry that the user has begun, if any, before its logbook ends.

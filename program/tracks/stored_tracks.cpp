@@ -30,17 +30,20 @@ QString NamesOf(const Program& p, const QStringList& stems) {
     return names.join(", ");
 }
 
-}  // namespace
-
-int LoadTrack(Program& p, const QString& stem) {
+// Reads a stored track as the old track.
+void LoadTrack(Program& p, const QString& stem) {
     State& tracks = p.tracks;
     tracks.gaLoadedTrack = Voyages(p).ReadTrack(stem, kLongTrackCapacity);
     tracks.gnLoadedTrackCount = int(tracks.gaLoadedTrack.size());
     tracks.gaLoadedTrack.emplace(tracks.gaLoadedTrack.begin());
     tracks.gnReplayPausedIndex = 0;
     tracks.gnTrackCapacity = tracks.gnLoadedTrackCount > kTrackCapacity ? kLongTrackCapacity : kTrackCapacity;
-    return tracks.gnTrackCapacity;
 }
+
+// "May 11. 2017" for a stem; a merged track's name comes back as it is.
+QString FileNameToDateLabel(const Program& p, const QString& stem) { return DateLabel(stem, p.ui.GetLanguage()); }
+
+}  // namespace
 
 bool HasTrackPoints(const Program& p, const QString& stem) {
     const TrackPoints points = Voyages(p).ReadTrack(stem, kLongTrackCapacity);
@@ -73,8 +76,6 @@ void ListTrackAndLogFiles(Program& p) {
     }
     tracks.gnLogFileLast = tracks.gbTracking && logbooks.size() == 1 ? -1 : int(logbooks.size()) - 1;
 }
-
-QString FileNameToDateLabel(const Program& p, const QString& stem) { return DateLabel(stem, p.ui.GetLanguage()); }
 
 QString FullMonthDateLabel(const Program& p, const QString& stem, bool full) {
     return ListLabel(stem, full, p.ui.GetLanguage());

@@ -32,8 +32,6 @@ void UpdateLogbook(Program& p);
 // The navigation cycle's step: adds the way since the last call to the distances and begins new
 // files when the change of day is due. Nothing unless a recording of two or more points runs.
 void MeasureVoyage(Program& p);
-// Writes the entries that the logbook file lacks.
-void WriteLogRecord(Program& p);
 // Writes the points that the track file lacks. With `ask` the recording ends, and the user says
 // whether its files are kept. With `showOld`, track gsTrackName becomes the old track.
 void TrackFileNames(Program& p, bool ask, bool showOld);
@@ -41,12 +39,6 @@ void TrackFileNames(Program& p, bool ask, bool showOld);
 // ---- Stored tracks
 
 VoyageStore Voyages(const Program& p);
-// Reads a stored track as the old track; gives the new gnTrackCapacity.
-int LoadTrack(Program& p, const QString& stem);
-// LoadTrack, and all that names the track and has it drawn.
-void LoadOldTrack(Program& p, const QString& stem);
-// Whether the stored track can be read and has a position.
-bool HasTrackPoints(const Program& p, const QString& stem);
 TextPair NoPointsText();
 TextPair NoTracksText();
 bool IsBeingRecorded(const Program& p, const QString& stem);
@@ -60,42 +52,27 @@ void DrawLoadedTrack(Program& p);
 void ListTrackAndLogFiles(Program& p);
 // Fills the track manager's lists, or says that there is no track.
 void ListTracks(Program& p);
-// Joins two stored tracks into a new one and reports the outcome.
-void MergeTracks(Program& p, const QString& first, const QString& second);
-// "May 11. 2017" for a stem; a merged track's name comes back as it is.
-QString FileNameToDateLabel(const Program& p, const QString& stem);
 // "11.May 2017   1", with full or short month names.
 QString FullMonthDateLabel(const Program& p, const QString& stem, bool full);
-// The replay panel's title for the old track: its date and number, or "Merge_1".
-QString ReplayTitle(Program& p);
 // Titles the replay panel and puts it over the data boxes.
 void RaiseReplayPanel(Program& p);
 // A thick ring that is gone when it is drawn again.
 void RingReplayPlace(Program& p, Position place);
-// Replays the old track and those after it; returns when the replay has ended.
-void ReplayTrack(Program& p);
 
 // ---- Logbook
 
 // Opens the logbook panel on a file of the logbook folder; the empty name is the one being written.
 void ShowLogBook(Program& p, const QString& name);
-void HideLogbook(Program& p);
 // To be called before something else takes the box's place: a remark that the user has typed is saved, after a question
 // if it would replace another. False if it could not be saved, or on Esc.
 bool SettleRemark(Program& p);
 // Opens the panel for an entry by hand; does nothing unless a track is being recorded.
 void OpenManualEntry(Program& p);
 
-// ---- Room on the screen
-
-// Hides the tool strip, the buttons beside it, the logbook menu and the corner hot spots.
-void HideCornerPanels(Program& p);
-
 // ---- Routes from tracks
 
-// Thins a stored track into the active route, with filter 1 to 6. False for a track without points.
-bool RouteFromTrack(Program& p, const QString& trackStem, int filter);
-// RouteFromTrack, and the panel in which the user makes the draft finer or coarser.
+// Thins a stored track into the active route, with filter 1 to 6, and opens the panel in which the user makes the draft
+// finer or coarser. False for a track without points.
 bool OpenRouteDraft(Program& p, const QString& trackStem, int filter);
 TextPair RouteFromTrackQuestion();  // the track's label follows
 

@@ -4,6 +4,7 @@
 
 #include "program/ais/input/input.h"
 #include "program/ais/input/settings_file.h"
+#include "program/ais/panels/panels.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"

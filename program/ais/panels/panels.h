@@ -14,11 +14,18 @@ void ConnectDurationWindow(Program& p);
 
 // The pop-up is up while some targets call for the alarm, and says how many.
 void ShowAisAlarm(Program& p, int targets);
+// Closes the alarm pop-up, if it is up.
+void CloseAisAlarm(Program& p);
 // Starts the chosen alarm sound and returns.
 void PlayAlarmSound(Program& p);
 // Shows the vessels that have come since the last update of the list, and the names that have become known.
 void RenewAisList(Program& p);
 // The small box about the target under the pointer.
 void ShowHoverBox(Program& p, const AisTargetRecord& target);
+
+// "463 Meters", "1.25 N.m."; short: "463 m", "1.25 Nm".
+QString DistanceStringAIS(const Program& p, double distance, bool shortUnit);
+// "45 sec", "3 min 07 sec", "1 hour 05 min"; `capped` gives "> 2 hour " from two hours on.
+QString MinSecString(const Program& p, float minutes, bool capped);
 
 }  // namespace zarvo::ais

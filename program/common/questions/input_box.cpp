@@ -3,6 +3,7 @@
 #include "program/common/common.h"
 #include "program/common/layout/chart_area.h"
 #include "program/common/layout/layout.h"
+#include "program/common/questions/question_stack.h"
 #include "program/common/questions/questions.h"
 #include "program/model/menu/state.h"
 #include "program/model/shell/state.h"

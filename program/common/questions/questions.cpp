@@ -19,6 +19,8 @@ constexpr int kAlarmLeadMilliseconds = 500, kAlarmRepeatMilliseconds = 2500;
 constexpr QPoint kWindowFromPointer{20, -140}, kPanelFromPointer{0, -160};
 constexpr QPoint kYesButtonInPanel{180, 162}, kTitleInPanel{180, 40};
 
+QString Text(const Program& p, const Words& words) { return p.Say(words.Pair()); }
+
 QPoint PanelPlace(Program& p) { return p.ui[ctl::QuestionPanel].Place().topLeft(); }
 
 QPoint PlaceNearPointer(Program& p, QPoint offset) {

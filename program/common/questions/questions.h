@@ -44,8 +44,6 @@ void PlaceQuestion(Program& p, int left = kUsualQuestionPlace.x(), int top = kUs
 void CentreQuestion(Program& p);
 // Or a fifth of the chart from its top left corner.
 void PlaceQuestionHigh(Program& p);
-// Whether a question was answered so lately that the next dialog takes its place.
-bool FollowsQuestion(const Program& p);
 
 // Opens the input box and returns; with `refresh`, shows new texts in the box that is open.
 void ShowInputBox(Program& p, const Words& prompt, const QString& text, bool refresh = false);

@@ -34,7 +34,7 @@ bool Dragging(const Program& p) { return p.mouse.gaPointerMoved[chart::kChartVie
 bool BoatInView(Program& p) { return chart::IsInPicture(p, chart::BoatToXY(p)); }
 
 bool IsChartCardMissing(Program& p) {
-    return !p.chart.gbDemoChart && p.chart.gbCardLoaded && !common::FileExists(p, p.chart.gsCardFirstChartPath);
+    return !p.chart.gbDemoChart && p.chart.gbCardLoaded && !common::FileExists(p.chart.gsCardFirstChartPath);
 }
 
 // The desktop takes a moment to mount a card.

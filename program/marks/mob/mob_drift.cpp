@@ -4,6 +4,7 @@
 #include "program/common/common.h"
 #include "program/marks/internal.h"
 #include "program/marks/marks.h"
+#include "program/marks/mob/mob_panel.h"
 #include "program/model/tracks/state.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"

@@ -18,6 +18,8 @@ void StartSimpleSearch(Program& p);
 void Search(Program& p);
 // Fills the result list from the tab's controls.
 void SearchWaypoints(Program& p);
+// The mark that a row of the result list shows; 0 when it is gone.
+int MarkOfResultRow(Program& p, int row);
 // The mark that this file held has been saved under another name. Nothing when it isn't listed.
 void RenameResultRow(Program& p, const QString& file, const MarkRecord& mark);
 

@@ -5,6 +5,7 @@
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/marks/internal.h"
+#include "program/marks/search/search_panel.h"
 #include "program/marks/store/mark_store.h"
 #include "program/model/menu/state.h"
 #include "program/model/shell/state.h"

@@ -7,6 +7,10 @@
 namespace zarvo::marks {
 
 MarkFolder FolderOf(const Program& p);
+// Reads every mark file anew.
+void ReloadMarks(Program& p);
+// Writes a new mark to the file of its name and appends it. Says nothing; false when it was not written.
+bool StoreNewMark(Program& p, MarkRecord mark);
 bool StoreNewMark(Program& p, const MarkFolder& folder, MarkRecord mark);
 // The first mark of this name, in any letter case; 0 when there is none.
 int FindMarkByName(Program& p, const QString& name);

@@ -18,6 +18,22 @@ namespace {
 
 constexpr int kPointerLeftOfColumn = 150, kPointerTop = 200;
 
+void StartTutorial(Program& p) {
+    const auto boatSeen = [&p] { return chart::IsInPicture(p, chart::BoatToXY(p)); };
+    const bool seenBefore = boatSeen();
+    Control& panel = p.ui[ctl::TutorialPanel];
+    const int right = p.common.gbFullChart ? p.common.gnScreenWidth : p.ui[ctl::DataBoxColumn].Left();
+    // Below the top strip, whose buttons it would cover on a narrow screen.
+    panel.Move(right - panel.Width(), common::kTitleStripHeight).SetHeight(p.common.gnScreenHeight).Show().Raise();
+    common::ArrangeRightPanels(p);
+    help::ShowTutorialPage(p);
+    common::ClipPointer(p, p.ui.Main().Place());
+    p.pointer.MoveTo(panel.Place().center());
+    chart::PutMagnifierAside(p);
+    chart::RedrawInFull(p);
+    if (seenBefore && !boatSeen()) chart::CenterOnBoat(p);
+}
+
 void OpenTutorial(Program& p) {
     if (p.shell.gbSarMode && !Tell(p,
                                    {"Denne bruksanvisningen dekker ikke\nSøk & Redning.",
@@ -103,21 +119,5 @@ constexpr Action kButtons[] = {ToggleTutorial, ToggleMouseHelp, ToggleKeyHelp, T
 }  // namespace
 
 MenuActions HelpActions() { return {.buttons = kButtons, .ending = Ending}; }
-
-void StartTutorial(Program& p) {
-    const auto boatSeen = [&p] { return chart::IsInPicture(p, chart::BoatToXY(p)); };
-    const bool seenBefore = boatSeen();
-    Control& panel = p.ui[ctl::TutorialPanel];
-    const int right = p.common.gbFullChart ? p.common.gnScreenWidth : p.ui[ctl::DataBoxColumn].Left();
-    // Below the top strip, whose buttons it would cover on a narrow screen.
-    panel.Move(right - panel.Width(), common::kTitleStripHeight).SetHeight(p.common.gnScreenHeight).Show().Raise();
-    common::ArrangeRightPanels(p);
-    help::ShowTutorialPage(p);
-    common::ClipPointer(p, p.ui.Main().Place());
-    p.pointer.MoveTo(panel.Place().center());
-    chart::PutMagnifierAside(p);
-    chart::RedrawInFull(p);
-    if (seenBefore && !boatSeen()) chart::CenterOnBoat(p);
-}
 
 }  // namespace zarvo::menu

@@ -3,6 +3,7 @@
 
 #include "program/common/shorthands.h"
 #include "program/marks/marks.h"
+#include "program/menu/browser/file_list.h"
 #include "program/menu/menu.h"
 #include "program/settings/settings.h"
 

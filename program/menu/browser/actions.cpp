@@ -9,6 +9,7 @@
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/menu/browser/file_list.h"
+#include "program/menu/panel/menu_panel.h"
 #include "program/model/shell/state.h"
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"

@@ -8,6 +8,20 @@
 
 namespace zarvo::menu {
 
+enum class FileListKind {
+    LoadAisTrack,
+    DeleteAisTracks,
+    DeleteLogFiles,
+    RouteFromTrack,
+    FollowedVessels,
+    DeletePictures,
+    Logbooks,
+    GpxWaypoints,
+    GpxRoutes,
+};
+// Opens the browser, or says that there is nothing to list.
+void ShowFileList(Program& p, FileListKind kind);
+
 // The list that is open, or was last.
 struct FileList {
     FileListKind gnFileListKind{};

@@ -14,6 +14,12 @@ MenuFacts GatherFacts(Program& p);
 void SwitchToMenu(Program& p, MenuState state);
 // Builds the menu again if it is open.
 void RenewMenu(Program& p);
+// Hides the panel, its help line and the file list.
+void HideMainMenu(Program& p);
+// Likewise, after the right button has closed the menu; frees the pointer and shows the data boxes.
+void LeaveMenu(Program& p);
+// Runs button index + 1 of the menu in gnMenuState. Does nothing while a question is open.
+void ActOnMenuClick(Program& p, int index);
 // Puts the help line of a button, counted from 1, under the panel.
 void ShowMenuHelp(Program& p, int button);
 // Gives the buttons in use their resting colours and puts the help line under the panel.

@@ -2,14 +2,12 @@
 // the pointer, and which panels were put aside. Pixels unless a name says otherwise.
 #pragma once
 
-#include <QPoint>
 #include <QRect>
 #include <QString>
 #include <array>
 #include <optional>
 
 #include "platform/core/clock.h"
-#include "platform/core/types.h"
 
 namespace zarvo::common {
 

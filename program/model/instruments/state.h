@@ -2,7 +2,6 @@
 // Speeds are knots, distances nautical miles, angles degrees.
 #pragma once
 
-#include <QPoint>
 #include <QString>
 #include <array>
 

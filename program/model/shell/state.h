@@ -3,7 +3,6 @@
 #pragma once
 
 #include <QString>
-#include <array>
 
 #include "program/model/shell/records.h"
 

@@ -7,6 +7,7 @@
 #include "program/model/shell/state.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/navigation.h"
+#include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
 
 namespace zarvo::navigation {

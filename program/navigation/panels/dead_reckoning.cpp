@@ -7,6 +7,7 @@
 #include "program/model/menu/state.h"
 #include "program/model/navigation/own_ship.h"
 #include "program/navigation/panels/panels.h"
+#include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
 
 namespace zarvo::navigation {

@@ -5,6 +5,8 @@
 #include "program/instruments/instruments.h"
 #include "program/model/navigation/own_ship.h"
 #include "program/navigation/navigation.h"
+#include "program/navigation/panels/panels.h"
+#include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 

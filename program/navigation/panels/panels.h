@@ -20,5 +20,7 @@ void ConnectAisPage(Program& p);
 
 // A label of the top strip: black on yellow under the mouse, else white on black.
 void HighlightStripLabel(Program& p, ControlId label, bool on);
+// Renews the data boxes now, or when the menu that hides them has closed.
+void RefreshDataBoxesWhenShown(Program& p);
 
 }  // namespace zarvo::navigation

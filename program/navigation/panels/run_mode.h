@@ -7,6 +7,8 @@ namespace zarvo::navigation {
 
 // Search-and-rescue mode keeps the button, which has another job there.
 void ParkMoveBoatButton(Program& p);
+// Without a GPS the boat is placed by hand. True when the button was out of sight.
+bool ShowMoveBoatButton(Program& p);
 // Brings the data boxes back, over which the dead-reckoning panel stands.
 void LeaveFullChart(Program& p);
 // Gives the cursor panel and the VMG panel their first top and height.
@@ -20,11 +22,18 @@ void RemoveGpsCheck(Program& p);
 void EnterDeadReckoning(Program& p);
 // Switches it off and hides them.
 void LeaveDeadReckoning(Program& p);
+// Writes course and speed into the dead-reckoning panel, the course as the user has chosen, true or magnetic.
+void ShowDrCourseAndSpeed(Program& p);
 // The user takes the simulated boat over, with its present course and speed, or gives it back to the simulator.
 void HandBoatToDeadReckoning(Program& p);
 void HandBoatToSimulator(Program& p);
 // An autopilot that was engaged in the simulator goes with it: nobody has asked for real steering. So does what the
 // simulator has done to the route.
 void EndSimulator(Program& p);
+// Makes `RouteWithoutSimulator` the active route, for the GPS that takes over.
+void TakeBackSimulatedWay(Program& p);
+// The same after dead reckoning, which has mostly been right: only where the true place shows that the boat hasn't come
+// so far, or the simulator has turned the route round.
+void TakeBackReckonedWay(Program& p);
 
 }  // namespace zarvo::navigation

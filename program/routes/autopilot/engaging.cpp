@@ -178,6 +178,37 @@ void Engage(Program& p) {
     if (route.gbAutopilotStartMessages) ShowStartMessages(p);  // the user is to see the sentences arrive
 }
 
+// Tells that the engaged autopilot stands in the way. True only for a yes to ChangeRoute.
+bool AutopilotGuard(Program& p, GuardKind kind) {
+    switch (kind) {
+        case GuardKind::NewRoute:
+            common::Tell(p,
+                         {"Du kan ikke laste inn eller lage en ny rute mens Zarvo kommuniserer med autopiloten.",
+                          "You cannot load or create a new route while Zarvo is communicating with the autopilot."},
+                         {"Stopp autopilot kommunikasjon midlertidig.", "Stop autopilot communication temporarily."});
+            break;
+        case GuardKind::Reverse:
+            common::Tell(p,
+                         {"Du kan ikke reversere mens Zarvo kommuniserer med autopiloten.",
+                          "You cannot reverse the route while Zarvo is communicating with the autopilot."},
+                         {"Stopp autopilot kommunikasjon hvis du vil reversere ruten.",
+                          "Stop autopilot communication if you want to reverse the route."});
+            break;
+        case GuardKind::ChangeRoute:
+            return common::Ask(
+                p,
+                {"Din autopilot kan reagere feil på plutselige endringer i ruten. Vi du likevel fortsette?",
+                 "Your autopilot may not handle sudden route changes well. Do you still want to go on?"},
+                {"For å være trygg, stopp autopilot kommunikasjon midlertidig mens du endrer ruten.",
+                 "To be safe, stop autopilot communication temporarily while making changes in the route."});
+        case GuardKind::CancelRoute:
+            common::Tell(p, {"Du må stoppe autopilot kommunikasjon før du kansellerer ruten.",
+                             "You need to stop autopilot communicating before cancelling the route."});
+            break;
+    }
+    return false;
+}
+
 }  // namespace
 
 void LoadAutopilotSettings(Program& p) {
@@ -238,36 +269,6 @@ void OpenAutopilotPort(Program& p) {
         if (p.routes.gbAutopilotOn || IsLegStillAgreed(p)) return Engage(p);
         if (!(HasLeg(p.routes) ? ConfirmLeg(p) : AddStartPoint(p))) return;
     }
-}
-
-bool AutopilotGuard(Program& p, GuardKind kind) {
-    switch (kind) {
-        case GuardKind::NewRoute:
-            common::Tell(p,
-                         {"Du kan ikke laste inn eller lage en ny rute mens Zarvo kommuniserer med autopiloten.",
-                          "You cannot load or create a new route while Zarvo is communicating with the autopilot."},
-                         {"Stopp autopilot kommunikasjon midlertidig.", "Stop autopilot communication temporarily."});
-            break;
-        case GuardKind::Reverse:
-            common::Tell(p,
-                         {"Du kan ikke reversere mens Zarvo kommuniserer med autopiloten.",
-                          "You cannot reverse the route while Zarvo is communicating with the autopilot."},
-                         {"Stopp autopilot kommunikasjon hvis du vil reversere ruten.",
-                          "Stop autopilot communication if you want to reverse the route."});
-            break;
-        case GuardKind::ChangeRoute:
-            return common::Ask(
-                p,
-                {"Din autopilot kan reagere feil på plutselige endringer i ruten. Vi du likevel fortsette?",
-                 "Your autopilot may not handle sudden route changes well. Do you still want to go on?"},
-                {"For å være trygg, stopp autopilot kommunikasjon midlertidig mens du endrer ruten.",
-                 "To be safe, stop autopilot communication temporarily while making changes in the route."});
-        case GuardKind::CancelRoute:
-            common::Tell(p, {"Du må stoppe autopilot kommunikasjon før du kansellerer ruten.",
-                             "You need to stop autopilot communicating before cancelling the route."});
-            break;
-    }
-    return false;
 }
 
 bool MayChangeRoute(Program& p, GuardKind kind) {

@@ -71,25 +71,7 @@ void TakeFirst(Program& p) {
     if (p.routes.gnRouteCount > 0) chart::CenterChart(p, p.routes.PlaceOf(p.routes.gnRouteCount));
 }
 
-void TakeSecond(Program& p) {
-    const auto name = RequireOneRoute(p);
-    const QString first = p.routes.gsRouteName;
-    if (!name || !MayChangeRoute(p, GuardKind::NewRoute)) return;
-    if (*name == first) {
-        return Refuse(p, {"Du kan ikke velge samme rute som i Steg 1.\r\nVelg en annen rute.",
-                          "The route cannot be merged with itself. Please select another route."});
-    }
-    const bool yes = common::Ask(
-        p, {"Slå '" + *name + "' sammen med '" + first + "'?", "Merge '" + *name + "' with '" + first + "'?"},
-        {"En ny sammenslått rute vil bli opprettet. De opprinnelige rutene forblir uendret.",
-         "A new merged route will be created.\r\nThe original routes will remain unchanged."});
-    if (!yes || !IsDialogOpen(p)) return;
-    MergeRoutes(p, first, *name);
-    if (p.routes.gbMergedRoute) p.upstairs.DoCommand(p, menu::Command::EditRoute);
-}
-
-}  // namespace
-
+// Joins two stored routes into a new one, which becomes the active route.
 void MergeRoutes(Program& p, const QString& first, const QString& second) {
     const RouteStore store = Routes(p);
     const auto head = store.Read(first);
@@ -113,6 +95,25 @@ void MergeRoutes(Program& p, const QString& first, const QString& second) {
                      "The routes were merged at Route Point " + last + ".\r\nMake sure that the line from " + last +
                          " to " + following + " is safe."});
 }
+
+void TakeSecond(Program& p) {
+    const auto name = RequireOneRoute(p);
+    const QString first = p.routes.gsRouteName;
+    if (!name || !MayChangeRoute(p, GuardKind::NewRoute)) return;
+    if (*name == first) {
+        return Refuse(p, {"Du kan ikke velge samme rute som i Steg 1.\r\nVelg en annen rute.",
+                          "The route cannot be merged with itself. Please select another route."});
+    }
+    const bool yes = common::Ask(
+        p, {"Slå '" + *name + "' sammen med '" + first + "'?", "Merge '" + *name + "' with '" + first + "'?"},
+        {"En ny sammenslått rute vil bli opprettet. De opprinnelige rutene forblir uendret.",
+         "A new merged route will be created.\r\nThe original routes will remain unchanged."});
+    if (!yes || !IsDialogOpen(p)) return;
+    MergeRoutes(p, first, *name);
+    if (p.routes.gbMergedRoute) p.upstairs.DoCommand(p, menu::Command::EditRoute);
+}
+
+}  // namespace
 
 bool RestoreRouteBeforeMerge(Program& p) {
     std::optional<ActiveRoute>& before = p.Local<Merge>().before;

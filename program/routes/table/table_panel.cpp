@@ -114,6 +114,14 @@ void PrintTable(Program& p, float speed) {
                             QString(p.routes.gsRouteName), speed);
 }
 
+void CloseRouteTable(Program& p) {
+    EmptyRouteTable(p);
+    p.ui[ctl::RouteTable].Hide();
+    chart::RedrawInFull(p);
+    common::ShowTopStrip(p);
+    if (!p.navigation.gbSimulator) p.ui[ctl::MoveBoatFrame].Hide();
+}
+
 void AskToPrint(Program& p) {
     Control& box = p.ui[ctl::RouteTableSpeed];
     const bool yes = common::Ask(
@@ -213,14 +221,6 @@ void RenewRouteTable(Program& p) {
     if (rows.empty()) return;
     WriteColumns(p, rows, request.knots);
     if (IsPagePending(p)) NoteCarriedTotals(p.routes, rows.back());
-}
-
-void CloseRouteTable(Program& p) {
-    EmptyRouteTable(p);
-    p.ui[ctl::RouteTable].Hide();
-    chart::RedrawInFull(p);
-    common::ShowTopStrip(p);
-    if (!p.navigation.gbSimulator) p.ui[ctl::MoveBoatFrame].Hide();
 }
 
 void DropRouteTable(Program& p) {

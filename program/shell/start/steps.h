@@ -7,6 +7,9 @@ class Program;
 
 namespace zarvo::shell {
 
+inline constexpr const char* kWebAddress = "www.zarvo.example";
+inline constexpr const char* kMailAddress = "post@zarvo.example";
+
 // splash.cpp
 void ShowSplash(Program& p);
 void AdvanceSplash(Program& p);
@@ -41,5 +44,8 @@ void OfferToMoveBoat(Program& p);
 
 // sar_mode.cpp
 void ChooseSarMode(Program& p);
+
+// ../shutdown.cpp: ends the program without saving anything.
+void EndWithoutSaving(Program& p);
 
 }  // namespace zarvo::shell

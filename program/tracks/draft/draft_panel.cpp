@@ -52,27 +52,7 @@ void ShowDraftPanel(Program& p) {
     p.ui[ctl::RouteFromTrackFrame].Show().Raise();
 }
 
-void ChangeFilter(Program& p, int step, ControlId pressed, ControlId other) {
-    int& filter = p.routes.gnTrackRouteFilter;
-    const int wanted = filter + step;
-    filter = std::clamp(wanted, routes::kFinestFilter, routes::kCoarsestFilter);
-    p.ui[other].Enable();
-    p.ui[pressed].Enable(filter == wanted);
-    RouteFromTrack(p, p.Local<Draft>().trackStem, filter);
-}
-
-void AcceptDraft(Program& p) {
-    p.common.LeaveModePanel();
-    p.upstairs.DoCommand(p, menu::Command::EditRoute);
-    p.ui[ctl::ModeTitle].SetCaption(TextPair{"Du bør nå sjekke og justere ruten", "Now check and edit the route"});
-    chart::CenterChart(p, p.routes.PlaceOf(1));
-    p.ui[ctl::RouteDraftMoreButton].Enable();
-    p.ui[ctl::RouteDraftLessButton].Enable();
-    p.ui[ctl::RouteFromTrackFrame].Hide();
-}
-
-}  // namespace
-
+// False for a track without points.
 bool RouteFromTrack(Program& p, const QString& trackStem, int filter) {
     routes::State& route = p.routes;
     if (!RequirePoints(p, trackStem)) return false;
@@ -95,6 +75,27 @@ bool RouteFromTrack(Program& p, const QString& trackStem, int filter) {
                                               TextPair{" RutePunkter", " route points"});
     return true;
 }
+
+void ChangeFilter(Program& p, int step, ControlId pressed, ControlId other) {
+    int& filter = p.routes.gnTrackRouteFilter;
+    const int wanted = filter + step;
+    filter = std::clamp(wanted, routes::kFinestFilter, routes::kCoarsestFilter);
+    p.ui[other].Enable();
+    p.ui[pressed].Enable(filter == wanted);
+    RouteFromTrack(p, p.Local<Draft>().trackStem, filter);
+}
+
+void AcceptDraft(Program& p) {
+    p.common.LeaveModePanel();
+    p.upstairs.DoCommand(p, menu::Command::EditRoute);
+    p.ui[ctl::ModeTitle].SetCaption(TextPair{"Du bør nå sjekke og justere ruten", "Now check and edit the route"});
+    chart::CenterChart(p, p.routes.PlaceOf(1));
+    p.ui[ctl::RouteDraftMoreButton].Enable();
+    p.ui[ctl::RouteDraftLessButton].Enable();
+    p.ui[ctl::RouteFromTrackFrame].Hide();
+}
+
+}  // namespace
 
 bool OpenRouteDraft(Program& p, const QString& trackStem, int filter) {
     routes::State& route = p.routes;

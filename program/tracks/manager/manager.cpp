@@ -155,6 +155,25 @@ void TakeFirst(Program& p) {
     }
 }
 
+TextPair TextOf(MergeResult result) {
+    switch (result) {
+        case MergeResult::Saved: return {"Det sammenslåtte loggsporet er lagret.", "The merged track is saved"};
+        case MergeResult::AlreadyMerged:
+            return {"Du har allerede slått sammen disse 2 sporene.", "You have already merged these 2 tracks."};
+        case MergeResult::TooBig:
+            return {"Disse 2 sporene er for store til å bli slått sammen.", "These 2 tracks are too big to be merged."};
+        case MergeResult::NotSaved: break;
+    }
+    return {"Det sammenslåtte loggsporet kunne ikke lagres.", "The merged track could not be saved."};
+}
+
+// Joins two stored tracks into a new one and reports the outcome.
+void MergeTracks(Program& p, const QString& first, const QString& second) {
+    // The newest points of a running recording are only in memory.
+    if (IsBeingRecorded(p, first) || IsBeingRecorded(p, second)) TrackFileNames(p, false, false);
+    common::Tell(p, TextOf(MergeTrackFiles(Voyages(p), first, second, p.ui.GetLanguage())));
+}
+
 void TakeSecond(Program& p) {
     const std::vector<Track> tracks = SelectedTracks(p);
     const Control& labels = p.ui[ctl::TrackLabelList];
@@ -178,18 +197,6 @@ void TakeSecond(Program& p) {
     ListTracks(p);
 }
 
-TextPair TextOf(MergeResult result) {
-    switch (result) {
-        case MergeResult::Saved: return {"Det sammenslåtte loggsporet er lagret.", "The merged track is saved"};
-        case MergeResult::AlreadyMerged:
-            return {"Du har allerede slått sammen disse 2 sporene.", "You have already merged these 2 tracks."};
-        case MergeResult::TooBig:
-            return {"Disse 2 sporene er for store til å bli slått sammen.", "These 2 tracks are too big to be merged."};
-        case MergeResult::NotSaved: break;
-    }
-    return {"Det sammenslåtte loggsporet kunne ikke lagres.", "The merged track could not be saved."};
-}
-
 }  // namespace
 
 void ListTracks(Program& p) {
@@ -200,12 +207,6 @@ void ListTracks(Program& p) {
     p.ui[ctl::TrackNameList].Clear().SetItems(stems);
     p.ui[ctl::TrackLabelList].Clear().SetItems(labels).SetTopRow(int(labels.size()) - 1).Show();
     routes::ResetTrackMerge(p);
-}
-
-void MergeTracks(Program& p, const QString& first, const QString& second) {
-    // The newest points of a running recording are only in memory.
-    if (IsBeingRecorded(p, first) || IsBeingRecorded(p, second)) TrackFileNames(p, false, false);
-    common::Tell(p, TextOf(MergeTrackFiles(Voyages(p), first, second, p.ui.GetLanguage())));
 }
 
 void ConnectTrackManager(Program& p) {

@@ -90,6 +90,12 @@ void ShowNewFiles(Program& p) {
     }
 }
 
+// Writes the entries that the logbook file lacks.
+void WriteLogRecord(Program& p) {
+    if (IsNewFailure(p.Local<FailuresTold>().logbook, RecorderOf(p).FlushLogbook()))
+        common::ShowMessage(p, LogbookNotSavedText());
+}
+
 // The change of day closes the logbook panel. It waits for a note there, as long as the track has room.
 bool IsNoteBeingTyped(Program& p) {
     if (!p.ui[ctl::LogbookPanel].Visible() || p.tracks.gnTrackCount >= kTrackCapacity) return false;
@@ -171,11 +177,6 @@ void MeasureVoyage(Program& p) {
     Recorder recorder = RecorderOf(p);
     recorder.Measure(p.navigation.Boat());
     if (recorder.IsDayOver() && !IsNoteBeingTyped(p)) ChangeDay(p);
-}
-
-void WriteLogRecord(Program& p) {
-    if (IsNewFailure(p.Local<FailuresTold>().logbook, RecorderOf(p).FlushLogbook()))
-        common::ShowMessage(p, LogbookNotSavedText());
 }
 
 void TrackFileNames(Program& p, bool ask, bool showOld) {

@@ -2,7 +2,7 @@
 #include <QFile>
 
 #include "program/helm/helm.h"
-#include "program/marks/marks.h"
+#include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
 #include "program/model/routes/state.h"
 #include "program/model/shell/state.h"

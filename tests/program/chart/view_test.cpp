@@ -294,7 +294,7 @@ TEST_F(ChartView, F3AtEitherEndOfTheScaleTurnsTheChartAtOnce) {
 }
 
 TEST_F(ChartView, TheManOverboardPositionDriftsAndLeadsTheRoute) {
-    d.Do([this] { marks::ManOverboard(P()); });
+    d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
     d.Answer(true);
     ASSERT_TRUE(d.RunUntil([this] { return P().marks.gbMobActive; }, 10));
     P().marks.gnMobDriftSpeed = 1;
@@ -309,7 +309,7 @@ TEST_F(ChartView, TheManOverboardPositionDriftsAndLeadsTheRoute) {
 }
 
 TEST_F(ChartView, InASearchEveryChangeOfViewShowsThePersonsPlaceAtOnceAsItStays) {
-    d.Do([this] { marks::ManOverboard(P()); });
+    d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
     d.Answer(true);
     ASSERT_TRUE(d.RunUntil([this] { return P().marks.gbMobActive; }, 10));
     for (int i = 1; i < 20; ++i) {

@@ -389,7 +389,7 @@ TEST(FilePatterns, KnowOnlyStarAndQuestionMark) {
         {"C:\\plain\\*.*", true},   {"C:\\Odd\\trip [1].*", true}, {"C:\\Odd\\Trip ?1?.rou", true}, {"C:\\Odd", false},
         {"C:\\Hidden\\*.*", false}, {"C:\\Hidden\\.rou", false},   {"C:\\Odd\\[T]*.*", false},      {"P:\\*.*", false},
     };
-    for (const auto& [pattern, found] : cases) EXPECT_EQ(FileExists(d.P(), pattern), found) << pattern;
+    for (const auto& [pattern, found] : cases) EXPECT_EQ(common::FileExists(pattern), found) << pattern;
 }
 
 }  // namespace

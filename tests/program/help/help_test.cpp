@@ -92,7 +92,7 @@ TEST_F(Help, TheKeyHelpIsNotCoveredWhicheverOpensFirst) {
 
 TEST_F(Help, AfterTheTutorialASimulatorRouteIsOfferedAgain) {
     p.mouse.gbOfferSimRoute = false;
-    d.Do([&] { menu::StartTutorial(p); });
+    d.Do([&] { menu::RunMenuAction(p, menu::action::Tutorial); });
     d.Click(ctl::TutorialPage);
     d.Click(ctl::TutorialForwardButton);
     EXPECT_EQ(d[ctl::TutorialChapter].Text(), "Menus");

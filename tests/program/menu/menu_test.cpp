@@ -4,7 +4,7 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/helm/helm.h"
-#include "program/marks/marks.h"
+#include "program/marks/store/mark_store.h"
 #include "program/model/ais/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/shell/state.h"

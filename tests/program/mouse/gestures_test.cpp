@@ -2,7 +2,7 @@
 #include "program/ais/ais.h"
 #include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"
-#include "program/marks/marks.h"
+#include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
 #include "program/model/instruments/state.h"
 #include "program/model/menu/state.h"

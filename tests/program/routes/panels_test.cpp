@@ -109,7 +109,7 @@ TEST_F(Aboard, EnterReckonsWithTheTypedSpeed) {
         EXPECT_THAT(Caption(ctl::RouteColumnTotalHours), EndsWith("2:"));
         EXPECT_EQ(d[ctl::RouteColumnEta].Visible(), fromBoat);
     }
-    d.Do([this] { CloseRouteTable(d.P()); });
+    d.Do([this] { DropRouteTable(d.P()); });
 
     Route().gnSelectedRoutePoint = 11;
     d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, 6}); });

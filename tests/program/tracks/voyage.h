@@ -1,6 +1,7 @@
 // A started program without a route, on a day in June, and the ways to its tracks.
 #pragma once
 
+#include "program/menu/browser/file_list.h"
 #include "program/menu/menu.h"
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"

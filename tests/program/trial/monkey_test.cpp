@@ -7,7 +7,7 @@
 #include "aisdemo/encoder.h"
 #include "program/ais/ais.h"
 #include "program/common/common.h"
-#include "program/marks/marks.h"
+#include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
 #include "program/model/navigation/state.h"
 #include "program/model/shell/lifecycle.h"

@@ -5,7 +5,7 @@
 #include <random>
 
 #include "platform/core/files.h"
-#include "program/marks/marks.h"
+#include "program/marks/store/mark_store.h"
 #include "program/model/settings/state.h"
 #include "program/routes/routes.h"
 #include "program/shell/shell.h"
@@ -106,8 +106,9 @@ TEST(PowerCut, LosesNothingThatWasWritten) {
         d.Do([&] { routes::LoadRoute(p, "Trip"); });
         EXPECT_THAT(kRouteLengths, testing::Contains(p.routes.gnRouteCount));
         if (last[2].toInt() < 2) continue;  // the start drops a track of one point
-        d.Do([&] { tracks::LoadTrack(p, paths::StemOf(last[1])); });
-        EXPECT_GE(p.tracks.gnLoadedTrackCount, last[2].toInt()) << last[1].toStdString();
+        const tracks::TrackPoints track =
+            tracks::Voyages(p).ReadTrack(paths::StemOf(last[1]), tracks::kLongTrackCapacity);
+        EXPECT_GE(std::ssize(track), last[2].toInt()) << last[1].toStdString();
     }
 }
 

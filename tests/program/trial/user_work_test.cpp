@@ -2,6 +2,7 @@
 #include "program/chart/chart.h"
 #include "program/marks/marks.h"
 #include "program/marks/store/mark_store.h"
+#include "program/menu/browser/file_list.h"
 #include "program/menu/menu.h"
 #include "program/model/instruments/state.h"
 #include "program/model/mouse/state.h"
