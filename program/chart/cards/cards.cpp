@@ -55,6 +55,22 @@ ChartListEntry ReadCopy(CardChoice& choice, const QString& folder) {
     return copy;
 }
 
+// The start goes on as soon as only one is left. False when the program closes instead.
+bool AwaitOnlyCard(Program& p) {
+    const auto oneAtMost = [&p] { return ChartCards(p).size() <= 1; };
+    if (oneAtMost()) return true;
+    common::PlaceQuestion(p);
+    Notify(p,
+           {"Du kan ha kun én kartbrikke tilkoplet.\n\nZarvo avsluttes.",
+            "You can have only one Pelagrim card inserted.\n\nZarvo will shut down."},
+           {"Når Zarvo er avsluttet, fjern en av brikkene - og start Zarvo igjen.",
+            "When Zarvo is closed, remove one of the cards - and restart Zarvo."},
+           oneAtMost);
+    if (oneAtMost()) return true;
+    p.upstairs.CloseProgram(p, shell::Close::Forced);
+    return false;
+}
+
 void TellCardFailure(Program& p, bool tagged, const common::Settled& cardIsBack) {
     common::PlaceQuestion(p);
     if (tagged) {
@@ -100,17 +116,9 @@ bool CheckBaseChart(Program& p) {
 bool IsCardInserted(Program& p) { return !ChartCards(p).isEmpty(); }
 
 bool FindChartCard(Program& p) {
+    if (!AwaitOnlyCard(p)) return false;
     const QStringList cards = ChartCards(p);
     if (cards.isEmpty()) return false;
-    if (cards.size() > 1) {
-        common::PlaceQuestion(p);
-        NotifyAndClose(p,
-                       {"Du kan ha kun én kartbrikke tilkoplet.\n\nZarvo avsluttes.",
-                        "You can have only one Pelagrim card inserted.\n\nZarvo will shut down."},
-                       {"Når Zarvo er avsluttet, fjern en av brikkene - og start Zarvo igjen.",
-                        "When Zarvo is closed, remove one of the cards - and restart Zarvo."});
-        return false;
-    }
     auto& choice = p.Local<CardChoice>();
     choice.cardRoot = cards.first();
     const auto tag = ReadCardTag(choice.cardRoot);
@@ -147,7 +155,7 @@ bool ListCardCopies(Program& p) {
 
 void OfferLateCard(Program& p) {
     auto& choice = p.Local<CardChoice>();
-    if (choice.gbCardFound || !IsCardInserted(p) || !FindChartCard(p)) return;
+    if (choice.gbCardFound || ChartCards(p).size() != 1 || !FindChartCard(p)) return;
     choice.gbCardFound = true;
     choice.gbAlreadyCopied = std::ranges::any_of(
         choice.gaCardCopies, [&choice](const ChartListEntry& copy) { return IsCopyOfCard(choice, copy.Tag); });

@@ -80,6 +80,10 @@ protected:
         ASSERT_TRUE(chart::CopyCard("SampleCard\\", tag));
         ASSERT_TRUE(chart::WriteCardName(chart::CopyRoot(tag), tag));
     }
+    void InsertTwoCards() {
+        d.base.Write("Other/Pelagrim/Charts/bergen.kl2", d.base.Read("SampleCard/Pelagrim/Charts/bergen.kl2"));
+        d.base.Write("DataEN/cards.txt", "Other\nSampleCard\n");
+    }
     void UseACopy() {
         MakeCopy("BBB");
         d.Start();
@@ -149,6 +153,22 @@ TEST_F(ChartChoice, ACardThatComesWhileThePanelStandsIsOffered) {
     d.Click(ctl::LoadChartButton);
     EXPECT_TRUE(Loads());
     EXPECT_TRUE(P().chart.gbCardLoaded);
+}
+
+TEST_F(ChartChoice, TwoCardsHoldTheStartOnlyUntilOneIsTakenOut) {
+    InsertTwoCards();
+    d.Do([this] { shell::Start(P()); });
+    ASSERT_TRUE(RunTo([this] { return Asks("You can have only one"); }));
+    d.InsertSampleCard();
+    d.Run(3);
+    EXPECT_TRUE(!d.Ended() && d[ctl::ChartChoicePanel].Visible()) << Question();
+}
+
+TEST_F(ChartChoice, TwoCardsThatComeLateLeaveTheLastCopyChosen) {
+    LaunchWithTwoCopies();
+    InsertTwoCards();
+    d.Run(35);
+    EXPECT_TRUE(P().chart.gbCopyLoaded && P().chart.gsCopyName == "BBB") << Question();
 }
 
 TEST_F(ChartChoice, ByKeysTheCardIsChosenBesideItsCopyAndLoaded) {
