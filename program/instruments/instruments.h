@@ -37,7 +37,7 @@ void HideDataBoxes(Program& p);
 void StartDataBoxEdit(Program& p);
 // Drops the changes and closes the editor.
 void CancelDataBoxEdit(Program& p);
-// The same for whoever needs its place: changes are offered to be saved. False after Esc.
+// The same for whoever needs its place: changes are offered to be saved. False after Esc or M.O.B.
 bool SettleDataBoxEdit(Program& p);
 // Whether the box is that of the cross-track error, and a click on its value is to switch the warning on.
 bool OffersXte(Program& p, int box);

@@ -75,7 +75,7 @@ void OpenTypedPositionForNewMark(Program& p);
 // Closes the editor as its Cancel does; nothing when it is closed. The way to hide it from outside.
 void CancelMarkPanel(Program& p);
 // The same for whoever needs its place: what is not saved yet is offered to be. False when the user has more to do
-// there, or has pressed Esc.
+// there, has pressed Esc, or searches for a person overboard since.
 bool SettleMarkPanel(Program& p);
 
 void SStab2Display(Program& p, ManagerTab tab);

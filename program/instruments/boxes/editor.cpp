@@ -251,10 +251,11 @@ void CancelDataBoxEdit(Program& p) { EndEdit(p, false); }
 bool SettleDataBoxEdit(Program& p) {
     if (!EditorOpen(p)) return true;
     const common::EscapeWatch escape(p);
+    const bool searching = p.marks.gbMobActive;
     const bool save = p.Local<Editor>().changed &&
                       common::Ask(p, {"Vil du lagre databoksene?", "Do you want to save the data boxes?"});
     if (EditorOpen(p)) EndEdit(p, save);
-    return !escape.Pressed();
+    return !escape.Pressed() && p.marks.gbMobActive == searching;
 }
 
 void ConnectEditor(Program& p) {

@@ -12,6 +12,7 @@
 #include "program/marks/store/mark_store.h"
 #include "program/model/instruments/state.h"
 #include "program/model/settings/state.h"
+#include "program/model/shell/lifecycle.h"
 #include "program/model/shell/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
@@ -28,6 +29,7 @@ struct Editing {
     bool open = false;
     bool isNew = false;
     int index = 0;        // of the stored mark; kept here, since the pointer changes gnCurrentMark
+    int number = 0;       // another for each time that it is open
     MarkRecord asOpened;  // what OK would have stored then
 };
 
@@ -83,7 +85,7 @@ MarkRecord TypedMark(Program& p) {
 
 void EditMark(Program& p, int index, bool isNew) {
     const MarkRecord mark = p.marks.gaMarks[index];
-    p.Local<Editing>() = {.open = true, .isNew = isNew, .index = index};
+    p.Local<Editing>() = {.open = true, .isNew = isNew, .index = index, .number = p.Local<Editing>().number};
     p.marks.gnCurrentMark = index;
     p.marks.gnSelectedMarkType = mark.Type;
     EditCopy(p) = mark;
@@ -98,7 +100,7 @@ void EditMark(Program& p, int index, bool isNew) {
 }
 
 void ClosePanel(Program& p) {
-    p.Local<Editing>() = {};
+    p.Local<Editing>() = {.number = p.Local<Editing>().number + 1};
     p.ui.Hide({ctl::MarkEditor, ctl::MarkPictureLinks, ctl::MarkTypeTip});
     ResetPositionEditor(p);
     p.chart.ReleaseView();
@@ -111,11 +113,15 @@ void ClosePanel(Program& p) {
     common::NoMouseClip(p);
 }
 
+bool IsOfAnotherMark(Program& p, const QString& name, const MarkRecord& stored) {
+    const bool isNewName = p.Local<Editing>().isNew || name != stored.Name;
+    return isNewName && !name.isEmpty() && FolderOf(p).IsNameTaken(name, p.marks.Marks(), &stored);
+}
+
 // Says what is wrong with the name, if anything.
 bool RefusesName(Program& p, const QString& name, const MarkRecord& stored) {
-    const bool isNewName = p.Local<Editing>().isNew || name != stored.Name;
     QString bad;
-    if (isNewName && !name.isEmpty() && FolderOf(p).IsNameTaken(name, p.marks.Marks(), &stored)) {
+    if (IsOfAnotherMark(p, name, stored)) {
         common::Tell(p, {"Du har et annet merke med samme navn.", "This name is used by another waypoint"},
                      {"Skriv et nytt navn - eller legge til et tall etter navnet",
                       "Please change the name - or just add a number at the end of the name"});
@@ -141,10 +147,14 @@ void ChangeRadiusUnit(Program& p) {
 }
 
 // Taken for 0, a slip of the finger would leave the mark without its alarm zone.
-bool RefusesRadius(Program& p) {
+bool IsRadiusTyped(Program& p) {
     const QString typed = p.ui[ctl::MarkAlarmRadius].Text().trimmed();
     const bool hasNoZone = typed.isEmpty() && EditCopy(p).AlarmRadius == 0;
-    if (hasNoZone || text::ParseNumber(typed).value_or(-1) >= 0) return false;
+    return hasNoZone || text::ParseNumber(typed).value_or(-1) >= 0;
+}
+
+bool RefusesRadius(Program& p) {
+    if (IsRadiusTyped(p)) return false;
     common::Tell(p, {"Alarmradien må være et tall, 0 eller mer.", "The alarm radius must be a number, 0 or more."});
     return true;
 }
@@ -186,12 +196,24 @@ void Ok(Program& p) {
     if (!saved) common::TellNotSaved(p, name);
 }
 
+// When the program ends, nobody can correct them any more.
+void DropRefusedTexts(Program& p, const MarkRecord& stored) {
+    const MarkRecord& before = EditCopy(p);
+    const QString name = TypedMark(p).Name;
+    QString bad;
+    if (IsOfAnotherMark(p, name, stored) || !common::IsValidFileName(name, bad))
+        p.ui[ctl::MarkName].SetText(before.Name);
+    if (!IsRadiusTyped(p)) p.ui[ctl::MarkAlarmRadius].SetText(RadiusText(before.AlarmRadius, before.RadiusUnit));
+}
+
 // With nobody there, a new mark is saved, and an old one stays as it was.
-bool AskToSave(Program& p, const QString& name, bool isNew) {
+bool AskToSave(Program& p, const QString& name, bool isNew, const common::Settled& isClosed) {
     if (!isNew && common::IsUnattended(p)) return false;
-    return common::AskYesNo(p, TextPair{"Vil du lagre\n'", "Do you want to save '"} + name + "'?",
-                            {"Merket er ikke lagret ennå.", "The waypoint is not saved yet."}, common::Buttons::YesNo,
-                            isNew ? common::AutomaticYes::After20Seconds : common::AutomaticYes::No);
+    const TextPair unsaved = isNew ? TextPair{"Merket er ikke lagret ennå.", "The waypoint is not saved yet."}
+                                   : TextPair{"Endringene er ikke lagret.", "The changes are not saved."};
+    return common::AskYesNo(
+        p, TextPair{"Vil du lagre\n'", "Do you want to save '"} + name + "'?", unsaved, common::Buttons::YesNo,
+        isNew ? common::AutomaticYes::After20Seconds : common::AutomaticYes::No, common::Asked::ByUser, isClosed);
 }
 
 // Comments are shown only together with the name. Both act on the chart at once.
@@ -265,6 +287,8 @@ void CancelMarkPanel(Program& p) {
         p.marks.Remove(editing.index);
     } else if (MarkRecord* mark = EditedMark(p)) {
         mark->Type = editing.asOpened.Type;
+        mark->ShowName = editing.asOpened.ShowName;
+        mark->ShowComments = editing.asOpened.ShowComments;
     }
     ClosePanel(p);
 }
@@ -272,12 +296,17 @@ void CancelMarkPanel(Program& p) {
 bool SettleMarkPanel(Program& p) {
     const Editing& editing = p.Local<Editing>();
     const common::EscapeWatch escape(p);
-    const bool unsaved = EditedMark(p) && (editing.isNew || TypedMark(p) != editing.asOpened);
-    if (unsaved && AskToSave(p, TypedMark(p).Name, editing.isNew))
+    const bool searching = p.marks.gbMobActive;
+    // Behind the question its buttons, and the command pressed again, do their work.
+    const auto isClosed = [&editing, number = editing.number] { return editing.number != number; };
+    const MarkRecord* stored = EditedMark(p);
+    if (stored && p.Local<shell::Lifecycle>().closing) DropRefusedTexts(p, *stored);
+    const bool unsaved = stored && (editing.isNew || TypedMark(p) != editing.asOpened);
+    if (unsaved && AskToSave(p, TypedMark(p).Name, editing.isNew, isClosed))
         Ok(p);
-    else
+    else if (!isClosed())
         CancelMarkPanel(p);
-    return !editing.open && !escape.Pressed();
+    return !editing.open && !escape.Pressed() && p.marks.gbMobActive == searching;
 }
 
 void ShowEditedPosition(Program& p) {

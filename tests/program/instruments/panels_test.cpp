@@ -2,7 +2,9 @@
 #include "program/common/common.h"
 #include "program/instruments/bearings/bearings.h"
 #include "program/instruments/instruments.h"
+#include "program/marks/marks.h"
 #include "program/menu/menu.h"
+#include "program/model/marks/state.h"
 #include "program/model/routes/state.h"
 #include "program/model/settings/state.h"
 #include "program/navigation/navigation.h"
@@ -82,6 +84,16 @@ TEST_F(Instruments, TheEditorGivesWayToAnotherPanelAfterAQuestion) {
         EXPECT_EQ(d.base.Read("DataEN/InsRekkeTall") != before, save);
         EXPECT_FALSE(d.P().common.gbPanelNotice) << "the chart takes clicks again";
     }
+}
+
+TEST_F(Instruments, ASearchBegunWhileTheEditorAsksKeepsTheDataBoxes) {
+    OpenEditor();
+    Drop(ctl::DepthSource, ctl::DataBoxTitle3);
+    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::AisSettings); });
+    d.Do([this] { marks::ManOverboard(d.P()); });
+    for (int question = 0; question < 2; ++question) d.Answer(true);
+    d.Run(2);
+    EXPECT_TRUE(d.P().marks.gbMobActive && !d[ctl::SettingsPanel].Visible());
 }
 
 TEST_F(Instruments, AFingerOpensTheEditorWithTheRightButtonIn) {

@@ -8,6 +8,7 @@
 #include "program/menu/menu.h"
 #include "program/model/navigation/state.h"
 #include "program/model/routes/state.h"
+#include "program/model/shell/state.h"
 #include "tests/driver/program_test.h"
 
 namespace zarvo::marks {
@@ -106,6 +107,73 @@ TEST_F(Marks, AnAlarmZoneChangesOnlyByANewRadius) {
     d.Answer(true);
     accept("0", Feet);
     EXPECT_EQ(metres(), 0);
+}
+
+TEST_F(Marks, AnEditorThatGivesWayAsksOnceAndSaysWhatIsNotSaved) {
+    Add("Rock");
+    const auto change = [this] {
+        Edit("Rock");
+        d[ctl::MarkComment1].SetText("Good crabs");
+        for (int press = 0; press < 2; ++press) Menu(menu::action::FindRoutes);
+        EXPECT_TRUE(Asks("The changes are not saved.")) << Question();
+    };
+    for (const bool save : {false, true}) {
+        change();
+        d.Answer(save);
+        d.Run(1);
+        EXPECT_EQ(Question(), "");
+        EXPECT_TRUE(d[ctl::ManagerPanel].Visible() && !d[ctl::MarkEditor].Visible());
+        EXPECT_EQ(Stored("Rock").value().Comments[0] == "Good crabs", save);
+    }
+}
+
+TEST_F(Marks, ASearchBegunWhileAnEditorAsksKeepsTheDataBoxesAndTheProgram) {
+    const std::pair<QString, std::function<void()>> ways[] = {{"Crabs", [this] { Menu(menu::action::FindRoutes); }},
+                                                              {"Cod", [this] {
+                                                                   d.Do([this] { d.P().ui.RequestClose(); });
+                                                                   d.Answer(true);
+                                                               }}};
+    Add("Rock");
+    for (const auto& [comment, leave] : ways) {
+        Edit("Rock");
+        d[ctl::MarkComment1].SetText(comment);
+        leave();
+        d.Do([this] { ManOverboard(d.P()); });
+        for (int question = 0; question < 2; ++question) d.Answer(true);
+        d.Run(2);
+        ASSERT_FALSE(d.Ended());
+        EXPECT_TRUE(S().gbMobActive && !d[ctl::ManagerPanel].Visible()) << Question();
+        EXPECT_EQ(Stored("Rock").value().Comments[0], comment);
+        d.Reboot();
+        d.Start();
+    }
+}
+
+TEST_F(Marks, ACancelledEditorLeavesTheNameOnTheChart) {
+    Add("Rock");
+    Edit("Rock");
+    const MarkRecord before = *S().CurrentMark();
+    d.Click(ctl::ShowThisMarkName);
+    d.Click(ctl::MarkCancelButton);
+    EXPECT_EQ(S().gaMarks[FindMarkByName(d.P(), "Rock")], before);
+}
+
+TEST_F(Marks, WhenNobodyCanCorrectItANewOneIsSavedAllTheSame) {
+    const std::pair<ControlId, const char*> refused[] = {
+        {ctl::MarkName, ""}, {ctl::MarkName, "a/b"}, {ctl::MarkName, "Rock"}, {ctl::MarkAlarmRadius, "1OO"}};
+    Add("Rock");
+    for (const auto& [box, typed] : refused) {
+        Menu(menu::action::WaypointMode);
+        d.ClickAt(d.On(ctl::ChartPicture, {520, 250}));
+        ASSERT_TRUE(d[ctl::MarkEditor].Visible());
+        const QString name = d[ctl::MarkName].Text();
+        d[ctl::MarkComment1].SetText("Good crabs");
+        d[box].SetText(typed);
+        d.Do([this] { d.P().upstairs.CloseProgram(d.P(), shell::Close::Unattended); });
+        EXPECT_EQ(Stored(name).value_or(MarkRecord()).Comments[0], "Good crabs") << typed;
+        d.Reboot();
+        d.Start();
+    }
 }
 
 TEST_F(Marks, DecimalDegreesTypedStraightThroughAreConvertedOrRefused) {
