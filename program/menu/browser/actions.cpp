@@ -91,7 +91,6 @@ void DraftRoute(Program& p) {
                      routes::RouteWillBeLostText())) {
         return;
     }
-    if (tracks::IsBeingRecorded(p, stem)) tracks::TrackFileNames(p, false, false);
     tracks::OpenRouteDraft(p, stem, kDraftFilter);
 }
 

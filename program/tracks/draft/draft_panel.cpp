@@ -17,6 +17,7 @@ struct Draft {
 };
 
 bool RequirePoints(Program& p, const QString& stem) {
+    if (IsBeingRecorded(p, stem)) TrackFileNames(p, false, false);  // its file may lack the newest points
     if (HasTrackPoints(p, stem)) return true;
     common::ShowMessage(p, NoPointsText());
     return false;

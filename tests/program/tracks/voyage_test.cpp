@@ -222,6 +222,17 @@ TEST_F(Voyage, ARouteFromATrackReplacesTheActiveOneOnlyAfterAYes) {
     EXPECT_TRUE(d.P().routes.gbRouteMode && !d.P().routes.gbTrackRouteDraft);
 }
 
+TEST_F(Voyage, ARouteFromTheRunningRecordingReachesTheBoat) {
+    const auto lastPoint = [this] { return d.P().routes.PlaceOf(d.P().routes.gnRouteCount); };
+    RecordUpTo(45);
+    OpenFileList(menu::FileListKind::RouteFromTrack);
+    d.Key(key::kEnter);
+    EXPECT_EQ(lastPoint(), Tracks().gaTrackPoints[45].Place());
+    RecordUpTo(55);
+    d.Click(ctl::RouteDraftMoreButton);
+    EXPECT_EQ(lastPoint(), Tracks().gaTrackPoints[55].Place());
+}
+
 class Replay : public Voyage {
 protected:
     void Begin() {
