@@ -55,7 +55,12 @@ std::optional<TextPair> Refusal(Program& p, const QString& name) {
         return TextPair{"Tegnet ' ", "The character ' "} + bad +
                TextPair{" ' er ikke tillatt. Korriger navnet.", " ' is not allowed. Please correct the name."};
     }
-    if (p.common.gsInputPurpose == purpose::ChangeNameOfRoute && Routes(p).Has(name)) {
+    const bool renamesRoute = p.common.gsInputPurpose == purpose::ChangeNameOfRoute;
+    if ((renamesRoute || p.common.gsInputPurpose == purpose::SaveRoute) && routes::IsOwnName(name)) {
+        return TextPair{"Zarvo erstatter selv ruten med dette navnet. Velg et annet navn.",
+                        "Zarvo itself replaces the route of this name. Type a new name."};
+    }
+    if (renamesRoute && Routes(p).Has(name)) {
         return TextPair{"En annen rute bruker dette navnet. Velg et annet navn.",
                         "This name is occupied by another route. Type a new name."};
     }

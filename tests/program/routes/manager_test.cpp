@@ -80,6 +80,9 @@ TEST_F(Manager, RenamesARouteToAFreeNameOnly) {
     d.Type("five");
     d.Key(key::kEnter);
     EXPECT_THAT(Caption(ctl::InputPrompt), StartsWith("This name is occupied"));
+    d.Type("goto_route");
+    d.Key(key::kEnter);
+    EXPECT_THAT(Caption(ctl::InputPrompt), StartsWith("Zarvo itself replaces"));
     d.Type("Wight");
     d.Key(key::kEnter);
     EXPECT_EQ(Route().gsRouteName, "Wight");
@@ -88,6 +91,13 @@ TEST_F(Manager, RenamesARouteToAFreeNameOnly) {
     Select({kDemoRoute});
     d.Click(ctl::RenameRouteButton);
     EXPECT_THAT(Question(), StartsWith("You must not rename"));
+    d.Answer(true);
+
+    d.Do([this] { AskToSaveRoute(d.P()); });
+    d.Type("GoTo_route");
+    d.Key(key::kEnter);
+    EXPECT_THAT(Caption(ctl::InputPrompt), StartsWith("Zarvo itself replaces"));
+    EXPECT_FALSE(store.Has("GoTo_route"));
 }
 
 TEST_F(Manager, DeletesNeitherTheActiveNorADemoRoute) {
