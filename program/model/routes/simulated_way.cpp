@@ -1,5 +1,7 @@
 #include "program/model/routes/simulated_way.h"
 
+#include "program/model/routes/leg.h"
+
 namespace zarvo::routes {
 
 void SimulatedWay::Note(const ActiveRoute& before, const ActiveRoute& after) {
@@ -9,7 +11,8 @@ void SimulatedWay::Note(const ActiveRoute& before, const ActiveRoute& after) {
 
 ActiveRoute SimulatedWay::AsUserLeft(ActiveRoute now) const {
     if (left_.gnRouteCount == 0 || !HasOrderOf(now)) return now;
-    const bool nextChosen = now.NextPlace() != left_.NextPlace();
+    const bool directLineChosen = now.ownLegStart && LegStart(now) != LegStart(left_);
+    const bool nextChosen = directLineChosen || now.NextPlace() != left_.NextPlace();
     if (now.gbTurnedRound) {
         now.Reverse();
         now.SetNext(now.gnRouteCount + 1 - now.gnNextRoutePoint);

@@ -52,6 +52,7 @@ constexpr std::pair<Field, bool MainSettings::*> kFlags[] = {
     {{33}, &MainSettings::xteWarning},
     {{34}, &MainSettings::onDirectLine},
     {{35}, &MainSettings::allMarkNames},
+    {{36}, &MainSettings::simulatedPlace},
     {{54}, &MainSettings::touchRightClick},
     {{64}, &MainSettings::tidesAndCurrents},
     {{73}, &MainSettings::aisSoundAlarm},

@@ -59,6 +59,7 @@ void GatherChartAndRoute(Program& p, MainSettings& s) {
     const RouteToResume present = PresentRoute(p);
     s.nextPoint = s.nextPointOfNamedRoute = present.nextPoint;
     s.onDirectLine = present.onDirectLine;
+    s.simulatedPlace = p.navigation.gbSimulator;
     s.xteWarning = p.routes.gbXteWarningOn;
     s.sendGpsToAutopilot = p.routes.gbSendGpsToAutopilot;
     s.autopilotMessages = p.routes.gbAutopilotStartMessages;
@@ -151,7 +152,8 @@ void ApplyRoute(Program& p, const MainSettings& s) {
     if (!route.gsRouteName.isEmpty()) route.SetNext(s.nextPointOfNamedRoute);
     if (s.nextPoint > 0) route.SetNext(s.nextPoint);
     const LastPositionRecord& last = p.shell.grLastPosition;  // on that line, wherever the boat has drifted since
-    if (s.onDirectLine && route.gnRouteCount > 0) route.SteerFrom({last.lon, last.lat}, route.gnNextRoutePoint);
+    const Position start = s.simulatedPlace ? p.navigation.Boat() : Position{last.lon, last.lat};
+    if (s.onDirectLine && route.gnRouteCount > 0) route.SteerFrom(start, route.gnNextRoutePoint);
     if (p.navigation.gbSimulator) navigation::AimAtNextRoutePoint(p);
     SetOption(p, route.gbXteWarningOn, ctl::CrossTrackOption, s.xteWarning);
     SetOption(p, route.gbAutopilotStartMessages, ctl::AutopilotMessages, s.autopilotMessages);

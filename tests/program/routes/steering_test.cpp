@@ -251,6 +251,44 @@ TEST_F(Steering, RoundsTheNextPointWhereTheCrewHasMovedIt) {
     EXPECT_EQ(RoundedUntilTheEnd(), "BC");
 }
 
+TEST_F(Steering, GoesDirectlyToThePointThatTheCrewConfirmsWithoutAFix) {
+    Sail({{0, 0}, {0, 1}, {0.6, 0}}, 2, {0, 0.7}, 0);
+    const auto sailing = std::exchange(d.eachSecond, {});
+    d.serial[kGpsPort].repeated.clear();
+    ASSERT_TRUE(d.RunUntil([this] { return Route().gnNextRoutePoint == 3; }, 200));
+    Route().gnSelectedRoutePoint = 3;
+    d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, 1}); });
+    EXPECT_THAT(Question(), HasSubstr("go directly to RP no.3"));
+    d.Answer(true);
+    boat_ = Boat({0, 0.8}, 0);
+    d.eachSecond = sailing;
+    ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.InGpsMode(); }));
+    Engage();
+    EXPECT_EQ(RoundedUntilTheEnd(), "C");
+}
+
+TEST_F(Steering, SkipsNoPointThatTheCrewHasChosenAfterAnHourInTheSimulator) {
+    Sail({{0, 0}, {0, 3}, {1, 3}, {3, 3}}, 2, {0.8, 1}, 0);
+    d.Key({.code = 'N', .shift = true});
+    AnswerAll();
+    d.Run(60);
+    const auto sailing = std::exchange(d.eachSecond, {});
+    d.serial[kGpsPort].repeated.clear();
+    d.Reboot();
+    d.Start();
+    d.P().navigation.gnSimSpeed = d.P().navigation.gnBoatSog = 60;
+    ASSERT_TRUE(d.RunUntil([this] { return Route().gnNextRoutePoint == 4; }, 600));
+    d.Run(61);
+
+    d.Reboot();
+    d.eachSecond = sailing;
+    d.serial[kGpsPort].repeated = boat_.Sail();
+    d.Start();
+    ConnectPilot();
+    Engage();
+    EXPECT_EQ(RoundedUntilTheEnd(), "CD");
+}
+
 TEST_F(Steering, StaysOnTheLegWhoseStartIsDeleted) {
     Sail({{0, 0}, {0, 3}}, 2, {0, 0.5}, 0);
     Engage();
