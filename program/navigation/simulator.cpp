@@ -76,9 +76,13 @@ void TakeBackSimulatedWay(Program& p) {
 }
 
 void TakeBackReckonedWay(Program& p) {
+    routes::State& route = p.routes;
+    const Position boat = p.navigation.Boat();
+    // Its end may have been reckoned too, and is told when she is there.
+    if (!routes::IsInArrivalCircle(route, boat, route.gnArrivalDistance) && !routes::HasPassedNextPoint(route, boat))
+        route.gnEndHandledCount = 0;
     const routes::ActiveRoute users = RouteWithoutSimulator(p);
-    if (users.gbTurnedRound != p.routes.gbTurnedRound ||
-        routes::IsStillOnLegOf(users, p.routes, p.navigation.Boat(), p.routes.gnXteMargin)) {
+    if (users.gbTurnedRound != route.gbTurnedRound || routes::IsStillOnLegOf(users, route, boat, route.gnXteMargin)) {
         return TakeBackSimulatedWay(p);
     }
     p.Local<routes::SimulatedWay>() = {};

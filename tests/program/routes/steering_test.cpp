@@ -289,6 +289,22 @@ TEST_F(Steering, SkipsNoPointThatTheCrewHasChosenAfterAnHourInTheSimulator) {
     EXPECT_EQ(RoundedUntilTheEnd(), "CD");
 }
 
+TEST_F(Steering, TellsOfTheRoutesEndAlsoAfterDeadReckoningHasReachedIt) {
+    Sail({{0, 0}, {0, 1}}, 2, {0, 0.7}, 0);
+    const auto sailing = std::exchange(d.eachSecond, {});
+    d.serial[kGpsPort].repeated.clear();
+    const auto atEnd = [this] {
+        return d[ctl::MessagePanel].Visible() && d[ctl::MessageText].Caption().contains("reached or passed the last");
+    };
+    ASSERT_TRUE(d.RunUntil(atEnd, 200));
+    boat_ = Boat({0, 0.7}, 0);
+    d.eachSecond = sailing;
+    ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.InGpsMode(); }));
+    d.Run(5);
+    EXPECT_FALSE(atEnd());
+    EXPECT_TRUE(d.RunUntil(atEnd, 200));
+}
+
 TEST_F(Steering, StaysOnTheLegWhoseStartIsDeleted) {
     Sail({{0, 0}, {0, 3}}, 2, {0, 0.5}, 0);
     Engage();
