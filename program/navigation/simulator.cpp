@@ -78,6 +78,10 @@ void TakeBackSimulatedWay(Program& p) {
 void TakeBackReckonedWay(Program& p) {
     routes::State& route = p.routes;
     const Position boat = p.navigation.Boat();
+    if (p.Local<routes::SimulatedWay>().HasNewLine(route)) {
+        routes::KeepNextPointAhead(route, boat);
+        p.chart.InvalidatePicture();
+    }
     // Its end may have been reckoned too, and is told when she is there.
     if (!routes::IsInArrivalCircle(route, boat, route.gnArrivalDistance) && !routes::HasPassedNextPoint(route, boat))
         route.gnEndHandledCount = 0;

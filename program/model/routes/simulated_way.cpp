@@ -11,8 +11,7 @@ void SimulatedWay::Note(const ActiveRoute& before, const ActiveRoute& after) {
 
 ActiveRoute SimulatedWay::AsUserLeft(ActiveRoute now) const {
     if (left_.gnRouteCount == 0 || !HasOrderOf(now)) return now;
-    const bool directLineChosen = now.ownLegStart && LegStart(now) != LegStart(left_);
-    const bool nextChosen = directLineChosen || now.NextPlace() != left_.NextPlace();
+    const bool nextChosen = HasNewLine(now) || now.NextPlace() != left_.NextPlace();
     if (now.gbTurnedRound) {
         now.Reverse();
         now.SetNext(now.gnRouteCount + 1 - now.gnNextRoutePoint);
@@ -21,6 +20,10 @@ ActiveRoute SimulatedWay::AsUserLeft(ActiveRoute now) const {
     now.SetNext(users_.NextPointIn(now.Points()));
     now.ownLegStart = users_.ownLegStart;
     return now;
+}
+
+bool SimulatedWay::HasNewLine(const ActiveRoute& now) const {
+    return now.ownLegStart && LegStart(now) != LegStart(left_);
 }
 
 }  // namespace zarvo::routes

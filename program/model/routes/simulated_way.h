@@ -12,6 +12,8 @@ public:
     void Note(const ActiveRoute& before, const ActiveRoute& after);
     // The route without that. What the user has chosen since stays: another route or order, or another next point.
     ActiveRoute AsUserLeft(ActiveRoute now) const;
+    // The user has chosen a direct line since, which begins where the boat was only thought to be.
+    bool HasNewLine(const ActiveRoute& now) const;
 
 private:
     bool HasOrderOf(const ActiveRoute& route) const { return route.gnOrderChanges == left_.gnOrderChanges; }

@@ -7,6 +7,7 @@
 #include "program/instruments/instruments.h"
 #include "program/model/common/angle_text.h"
 #include "program/model/common/arithmetic.h"
+#include "program/model/routes/simulated_way.h"
 #include "program/model/settings/state.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
@@ -68,6 +69,7 @@ void EnterDeadReckoning(Program& p) {
         nav.gnDrCourse = common::NormaliseAngle(last->course);
         nav.gnDrSpeed = last->speed;
         nav.BeginReckoningAt(nav.gnLastFixTime);
+        p.Local<routes::SimulatedWay>().Note(p.routes, p.routes);
     }
     nav.gnBoatSog = nav.gnDrSpeed;
     nav.gnBoatCog = common::NormaliseAngle(nav.gnDrCourse);

@@ -289,6 +289,22 @@ TEST_F(Steering, SkipsNoPointThatTheCrewHasChosenAfterAnHourInTheSimulator) {
     EXPECT_EQ(RoundedUntilTheEnd(), "CD");
 }
 
+TEST_F(Steering, SkipsNoPointThatTheCrewHasChosenFromAReckonedPlace) {
+    Sail({{0, 0}, {0, 1}, {0, 1.6}, {1, 1.6}}, 2, {0, 0.7}, 0);
+    const auto sailing = std::exchange(d.eachSecond, {});
+    d.serial[kGpsPort].repeated.clear();
+    ASSERT_TRUE(d.RunUntil([this] { return Route().gnNextRoutePoint == 4; }, 400));
+    d.Run(60);
+    Route().gnSelectedRoutePoint = 3;
+    d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, 1}); });
+    d.Answer(true);
+    boat_ = Boat({0, 1.2}, 0);
+    d.eachSecond = sailing;
+    ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.InGpsMode(); }));
+    Engage();
+    EXPECT_EQ(RoundedUntilTheEnd(), "CD");
+}
+
 TEST_F(Steering, TellsOfTheRoutesEndAlsoAfterDeadReckoningHasReachedIt) {
     Sail({{0, 0}, {0, 1}}, 2, {0, 0.7}, 0);
     const auto sailing = std::exchange(d.eachSecond, {});
