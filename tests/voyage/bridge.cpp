@@ -10,6 +10,8 @@ constexpr QSize kScreen{1280, 800};
 constexpr QMargins kFrame{4, 4, 4, 4};
 // Longer than the pauses that a handler makes after it has shown something.
 constexpr std::chrono::milliseconds kReactionTime{250};
+// A question that comes by itself takes no answer before.
+constexpr std::chrono::milliseconds kReadingTime{1000};
 
 void Write(const QString& path, const QByteArray& bytes) {
     QFile file(path);
@@ -175,6 +177,8 @@ void Bridge::Choose(const QStringList& captions) {
 // Questions open at the pointer, which only the real program can move.
 void Bridge::Answer(const QString& question, ControlId button) {
     const Sighting seen = SeeControl(ctl::FormYesNo::QuestionTitle, question, Where::Anywhere);
+    program_->AwaitSleep(kReadingTime);
+    model.Run(Seconds(kReadingTime).count());
     ClickShifted(button, seen.shift);
     SeeGo(seen);
 }

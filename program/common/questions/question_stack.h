@@ -38,6 +38,8 @@ struct Questions {
 bool IsQuestionShown(Program& p);
 // Whether a question was answered so lately that the next dialog takes its place.
 bool FollowsQuestion(const Program& p);
+// Whether it came by itself, and so lately that nobody can have read it: a key or a press was meant for something else.
+bool IsUnread(Program& p);
 // Whether a question or another panel stands that keeps the user's input to itself: what gbPopupOpen should say.
 bool IsPopupShown(Program& p);
 // Ends every open question as Esc does: with no, unless that would delete a track. An alarm beneath is shown again.

@@ -14,7 +14,7 @@ namespace {
 namespace copy = ctl::FormYesNo;
 
 constexpr double kAutomaticYesSeconds = 20;
-constexpr double kPanelLeadSeconds = 0.2;
+constexpr double kPanelLeadSeconds = 0.2, kUnreadSeconds = 1;
 constexpr int kAlarmLeadMilliseconds = 500, kAlarmRepeatMilliseconds = 2500;
 constexpr QPoint kWindowFromPointer{20, -140}, kPanelFromPointer{0, -160};
 constexpr QPoint kYesButtonInPanel{180, 162}, kTitleInPanel{180, 40};
@@ -208,6 +208,11 @@ void PlaceQuestionHigh(Program& p) {
 bool FollowsQuestion(const Program& p) { return p.clock.SecondsSince(p.common.gnYesNoClosedAt) <= 1; }
 
 bool IsQuestionShown(Program& p) { return p.Local<Questions>().Shown() != nullptr; }
+
+bool IsUnread(Program& p) {
+    const Question* question = p.Local<Questions>().Shown();
+    return question && question->asked == Asked::ByItself && p.clock.SecondsSince(question->shownAt) < kUnreadSeconds;
+}
 
 bool IsPopupShown(Program& p) {
     return p.common.gbDimmerShown || p.common.gbYesNoFormShown ||

@@ -27,12 +27,16 @@ bool ClaimKey(Program& p, const KeyEvent& key) {
     Typing& typing = p.Local<Typing>();
     bool& interrupted = p.common.typingInterrupted;
     const double still = typing.lastKey ? p.clock.SecondsSince(*typing.lastKey) : kStillSeconds;
-    if (still >= kStillSeconds) interrupted = false;
     const std::optional<Stamp> question = ShownQuestion(p);
+    const bool unread = common::IsUnread(p);
+    // Nobody types Enter or Esc twice: that is somebody who wants the question to go.
+    const bool insists =
+        question && !unread && key.code == typing.lastCode && (key.code == key::kEnter || key.code == key::kEscape);
+    if (still >= kStillSeconds || insists) interrupted = false;
     const bool askedIt = question != typing.question && key.code == typing.lastCode && still < kDoublePressSeconds;
     typing = {p.clock.Now(), key.code, question};
     const bool escape = key.code == key::kEscape;  // asks nothing
-    if (common::IsQuestionShown(p)) return interrupted || (askedIt && !escape);
+    if (common::IsQuestionShown(p)) return interrupted || unread || (askedIt && !escape);
     if (escape || !p.ais.gbAisAlarmFormShown) return false;
     if (!interrupted) p.ui[ctl::FormAISalarm::SilenceButton].Press();
     return true;

@@ -229,7 +229,9 @@ void ConnectFloatingCopy(Program& p) {
         p.common.ClosePopup();
     });
     for (Control* button : p.ui.Elements(copy::Com_YesNo)) {
-        button->OnClick([&p, button] { p.ui[ctl::Com_YesNo[button->Id().index]].Press(); });
+        button->OnClick([&p, button] {
+            if (!common::IsUnread(p)) p.ui[ctl::Com_YesNo[button->Id().index]].Press();
+        });
         button->OnKeyDown([&p](KeyEvent& key) { AnswerByKey(p, key); });
         button->OnGotFocus([&p] { ShowQuestionHelp(p); });
         button->OnHover([button] { button->SetFocus(); });

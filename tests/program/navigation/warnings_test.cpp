@@ -121,6 +121,19 @@ TEST_F(Warnings, EscAtAnotherQuestionDoesNotDismissTheCallToTheHelmBeneath) {
     EXPECT_FALSE(d.QuestionOpen());
 }
 
+TEST_F(Warnings, TheCallToTheHelmCanBeReadBeforeItIsAnswered) {
+    StartWithGps();
+    EngageAutopilot();
+    LoseTheFix();
+    ASSERT_TRUE(d.RunUntil([&] { return d.QuestionOpen(); }));
+    d.Click(ctl::FormYesNo::YesButton);  // a finger that meant the chart
+    EXPECT_TRUE(d.QuestionOpen());
+    for (const int key : {key::kSpace, key::kEscape}) d.Key(key);
+    EXPECT_TRUE(d.QuestionOpen());
+    for (int press = 0; press < 2; ++press) d.Run(0.6), d.Key(key::kEnter);
+    EXPECT_FALSE(d.QuestionOpen()) << "for somebody in a hurry";
+}
+
 TEST_F(Warnings, TypingDoesNotSilenceACollisionAlarm) {
     StartWithAis();
     NameAMark();
@@ -182,6 +195,7 @@ TEST_F(Warnings, AlarmsStandAboveAModalWindowWhichThenIsModalAgain) {
     ASSERT_TRUE(d.RunUntil([&] { return d.QuestionOpen(); }));
     d[ctl::FormYesNo::Window].Move(d[offset::Window].Place().topLeft());
     EXPECT_TRUE(Reached(ctl::FormYesNo::YesButton));
+    d.Run(1);
     d.Key(key::kEnter);
     expectModal();
     d.Click(offset::CancelButton);

@@ -338,6 +338,7 @@ TEST_F(Autopilot, APressThatBeganOnAnotherQuestionDoesNotAnswerTheCall) {
     ASSERT_TRUE(d.RunUntil([this] { return Asks("No GPS signal"); }));
     d.MouseUp(yes());
     ExpectCrewCalledToHelm();
+    d.Run(1);
     d.ClickAt(yes());
     EXPECT_EQ(Question(), "");
 }
