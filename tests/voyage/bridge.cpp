@@ -10,7 +10,7 @@ constexpr QSize kScreen{1280, 800};
 constexpr QMargins kFrame{4, 4, 4, 4};
 // Longer than the pauses that a handler makes after it has shown something.
 constexpr std::chrono::milliseconds kReactionTime{250};
-// A question that comes by itself takes no answer before.
+// A question or an alarm that comes by itself takes no answer before.
 constexpr std::chrono::milliseconds kReadingTime{1000};
 
 void Write(const QString& path, const QByteArray& bytes) {
@@ -106,6 +106,11 @@ void Bridge::Input(const QString& commands) {
     desktop_.Input(commands);
 }
 
+void Bridge::Read() {
+    program_->AwaitSleep(kReadingTime);
+    model.Run(Seconds(kReadingTime).count());
+}
+
 void Bridge::ClickShifted(ControlId id, QPoint shift) {
     Input(MouseMove(model[id].ScreenPlace().center() + shift) + " click 1");
     model.Click(id);
@@ -118,6 +123,7 @@ void Bridge::Click(ControlId id, const QString& text) {
 
 void Bridge::ClickAway(ControlId id) {
     const Sighting seen = SeeControl(id, {}, Where::InPlace);
+    Read();
     ClickShifted(id, {});
     AwaitModel(seen.what + " to go", [&] { return !model[id].Shown(); });
     SeeGo(seen);
@@ -177,8 +183,7 @@ void Bridge::Choose(const QStringList& captions) {
 // Questions open at the pointer, which only the real program can move.
 void Bridge::Answer(const QString& question, ControlId button) {
     const Sighting seen = SeeControl(ctl::FormYesNo::QuestionTitle, question, Where::Anywhere);
-    program_->AwaitSleep(kReadingTime);
-    model.Run(Seconds(kReadingTime).count());
+    Read();
     ClickShifted(button, seen.shift);
     SeeGo(seen);
 }

@@ -72,6 +72,7 @@ private:
     void SeeGo(const Sighting& seen);
     void Type(const QString& text);
     void Input(const QString& commands);
+    void Read();
     void ClickShifted(ControlId id, QPoint shift);
 
     std::map<Port, Instrument> instruments_;

@@ -9,8 +9,16 @@ namespace {
 
 namespace form = ctl::FormAISalarm;
 
+constexpr double kUnreadSeconds = 1;  // a key or a press in this time was meant for something else
+
+struct Popup {
+    Stamp shownAt;
+};
+
 void ConnectButton(Program& p, ControlId button, ControlId mirrored) {
-    p.ui[button].OnClick([&p, mirrored] { p.ui[mirrored].Press(); });
+    p.ui[button].OnClick([&p, mirrored] {
+        if (p.clock.SecondsSince(p.Local<Popup>().shownAt) >= kUnreadSeconds) p.ui[mirrored].Press();
+    });
     common::FocusOnHover(p, p.ui[button]);
 }
 
@@ -23,6 +31,7 @@ void ShowAisAlarm(Program& p, int targets) {
     window.Move(search.Visible() ? search.Right() : 0, std::max(common::BottomRowTop(p) - window.Height(), 0));
     if (!window.Visible()) {
         p.common.InterruptTyping();
+        p.Local<Popup>().shownAt = p.clock.Now();
         p.pointer.Release();
         window.Show().Lower();  // under a question, but still above all else
     }

@@ -149,6 +149,19 @@ TEST_F(Warnings, TypingDoesNotSilenceACollisionAlarm) {
     EXPECT_EQ(d[ctl::MarkName].Text(), typed + "b");
 }
 
+TEST_F(Warnings, ACollisionAlarmCanBeReadBeforeItIsSilenced) {
+    StartWithAis();
+    VesselSteers(180);
+    ASSERT_TRUE(d.RunUntil([&] { return PopupIsUp(); }));
+    d.Key(key::kPageUp);
+    d.Click(popup::SilenceButton);
+    d.Run(1.5);
+    EXPECT_TRUE(PopupIsUp());
+    d.Key(key::kPageUp);
+    d.Run(1.5);
+    EXPECT_FALSE(PopupIsUp());
+}
+
 TEST_F(Warnings, TheMouseReachesACollisionAlarmBesideAQuestion) {
     StartWithAis();
     const auto reachesAlarm = [this] {
@@ -188,6 +201,7 @@ TEST_F(Warnings, AlarmsStandAboveAModalWindowWhichThenIsModalAgain) {
     };
     VesselSteers(180);
     ASSERT_TRUE(d.RunUntil([&] { return PopupIsUp(); }));
+    d.Run(1);
     d.Click(popup::SilenceButton);
     expectModal();
 
