@@ -90,7 +90,7 @@ TEST_F(Instruments, ASearchBegunWhileTheEditorAsksKeepsTheDataBoxes) {
     OpenEditor();
     Drop(ctl::DepthSource, ctl::DataBoxTitle3);
     d.Do([this] { menu::RunMenuAction(d.P(), menu::action::AisSettings); });
-    d.Do([this] { marks::ManOverboard(d.P()); });
+    d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
     for (int question = 0; question < 2; ++question) d.Answer(true);
     d.Run(2);
     EXPECT_TRUE(d.P().marks.gbMobActive && !d[ctl::SettingsPanel].Visible());

@@ -138,7 +138,7 @@ TEST_F(Marks, ASearchBegunWhileAnEditorAsksKeepsTheDataBoxesAndTheProgram) {
         Edit("Rock");
         d[ctl::MarkComment1].SetText(comment);
         leave();
-        d.Do([this] { ManOverboard(d.P()); });
+        d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
         for (int question = 0; question < 2; ++question) d.Answer(true);
         d.Run(2);
         ASSERT_FALSE(d.Ended());
