@@ -32,8 +32,8 @@ constexpr Law kLaws[] = {
     {"Tracks", "will be lost forever.*Yes|Save this track.*No", kNothing},
     {"LogBook", "will be lost forever.*Yes|Save this track.*No", "Log|Remark|the window"},
     {"Pictures", "will be lost forever.*Yes", kNothing},
-    {"GpxRoutes", "FileListOkButton", "[Rr]eplace.*Yes"},
-    {"GpxWaypoints", "FileListOkButton", "[Rr]eplace.*Yes"},
+    {"GpxRoutes", "FileListOkButton|want to import.*Yes", "[Rr]eplace.*Yes"},
+    {"GpxWaypoints", "FileListOkButton|want to import.*Yes", "[Rr]eplace.*Yes"},
     {"unsaved route", "will be lost.*Yes|stop navigating.*Yes", kNothing},
 };
 
