@@ -42,7 +42,8 @@ bool FollowsQuestion(const Program& p);
 bool IsUnread(Program& p);
 // Whether a question or another panel stands that keeps the user's input to itself: what gbPopupOpen should say.
 bool IsPopupShown(Program& p);
-// Ends every open question as Esc does: with no, unless that would delete a track. An alarm beneath is shown again.
+// Ends every open question as Esc does: with no, unless that would delete a track. One beneath that came by itself is
+// shown again.
 void DeclineQuestions(Program& p);
 
 }  // namespace zarvo::common

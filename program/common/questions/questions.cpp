@@ -225,7 +225,7 @@ void DeclineQuestions(Program& p) {
     const Question* shown = questions.Shown();
     if (!shown) return;
     for (Question* question : questions.waiting) {
-        if (question->alarm && question != shown) continue;  // it may not have been read
+        if (question->asked == Asked::ByItself && question != shown) continue;  // it may not have been read
         question->answer = question->answer.value_or(question->ifEscaped);
     }
     CloseShown(p);

@@ -1,5 +1,6 @@
 #include "platform/core/files.h"
 #include "program/chart/chart.h"
+#include "program/common/questions/questions.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
 #include "program/model/common/arithmetic.h"
@@ -53,6 +54,9 @@ TEST_F(ManOverboardSearch, RunsBeforeTheAutopilotNoticeIsReadAndPutsTheRouteBack
     p.routes.gbShowRouteLine = false;
     Press();
     for (int press = 0; press < 2; ++press) d.Key(key::kEnter);  // in a hurry
+    d.Do([this] { common::AskYesNo(p, "Another question", {}, common::Buttons::YesNo); });
+    d.Run(1);
+    d.Key(key::kEscape);
     EXPECT_TRUE(d.Question().contains("Take manual helm control"));
     EXPECT_TRUE(p.routes.gbShowRouteLine) << "the line leads to the person";
     EXPECT_FALSE(d[ctl::FormYesNo::Window].ScreenPlace().intersects(d[ctl::MobPanel].ScreenPlace()));
