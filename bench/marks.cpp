@@ -1,5 +1,5 @@
 // Loading and searching 5,000 marks, against the same work on 500 ten times over; and zooming among 500.
-#include "program/marks/marks.h"
+#include "program/marks/store/mark_store.h"
 
 #include <QDir>
 
