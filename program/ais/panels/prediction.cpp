@@ -51,19 +51,19 @@ void ClearTheView(Program& p) {
     p.ui[ctl::ChartPicture].SetFocus();
 }
 
-void Animate(Program& p, int span, const common::EscapeWatch& escape) {
+void Animate(Program& p, int span, const std::function<bool()>& left) {
     State& ais = p.ais;
     const QScopedValueRollback predicting(ais.gbAisPredicting, true);
     ais.gnAisPredictionStart = p.clock.Now();
     ais.gnPredictionBoatLon = p.navigation.gnBoatLon;
     ais.gnPredictionBoatLat = p.navigation.gnBoatLat;
-    for (int offset = 1; offset <= span && !escape.Pressed() && !common::HasEnded(p); offset += kSecondsPerPicture) {
+    for (int offset = 1; offset <= span && !left() && !common::HasEnded(p); offset += kSecondsPerPicture) {
         chart::TheEngine(p).PaintSavedPicture(chart::ChartCanvas(p), chart::ChartSize(p));
         p.ui[ctl::AisPredictionTime].SetCaption(
             MinSecString(p, float(offset + kSecondsPerPicture - 1) / common::kSecondsPerMinute, false));
         DrawPrediction(p, ais.gnAisPredictionStart + std::chrono::seconds(offset));
-        p.waiter.Until([&escape] { return escape.Pressed(); }, kPictureSeconds);
-        p.waiter.Until([&ais] { return !ais.gbFreezePrediction; });
+        p.waiter.Until(left, kPictureSeconds);
+        p.waiter.Until([&] { return !ais.gbFreezePrediction || left(); });
         common::NoteActivity(p);
     }
 }
@@ -75,12 +75,14 @@ void RunAisPrediction(Program& p, int span) {
     const Timer::Pause pause(p.TimerNMEA);
     p.common.OpenPopup();
     const common::EscapeWatch escape(p);
-    Animate(p, span, escape);
+    // By Esc, or by a command whose panel has taken the place of this one: the picture must not stand still for it.
+    const auto left = [&] { return escape.Pressed() || !p.ui[ctl::AisPredictionPanel].Visible(); };
+    Animate(p, span, left);
     if (common::HasEnded(p)) return;
 
-    if (!escape.Pressed()) {
+    if (!left()) {
         routes::DrawActiveRoute(p);
-        p.waiter.Until([&escape] { return escape.Pressed(); }, common::kGlanceSeconds);
+        p.waiter.Until(left, common::kGlanceSeconds);
     }
     Freeze(p, false);
     p.ui[ctl::AisPredictionPanel].Hide();

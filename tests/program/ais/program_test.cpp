@@ -472,15 +472,19 @@ TEST_F(Ais, ThePredictionMovesOnlyThePicture) {
     EXPECT_TRUE(d.P().TimerNMEA.Running() && !d.P().common.gbPopupOpen && !d[ctl::AisPredictionPanel].Visible());
 }
 
-TEST_F(Ais, EscEndsThePredictionAtOnce) {
+TEST_F(Ais, EscAndAnotherPanelEndThePredictionAtOnce) {
     StartWithTraffic(Vessel(1, "ALFA", kGoingAway));
-    for (const double seconds : {1.0, 3.0}) {  // during the run, and while its last picture stands
-        d.Press(ctl::AisPredict2Button);
-        d.Run(seconds);
-        ASSERT_TRUE(d[ctl::AisPredictionPanel].Visible());
-        d.Key(key::kEscape);
-        EXPECT_FALSE(State().gbAisPredicting || d[ctl::AisPredictionPanel].Visible());
-        EXPECT_TRUE(d.P().TimerNMEA.Running() && d[ctl::AisPredict2Button].Enabled());
+    const std::function<void()> ways[] = {[this] { d.Key(key::kEscape); },
+                                          [this] { d.Press(ctl::BarEditLayerSet), d.Run(0.1); }};
+    for (const auto& leave : ways) {
+        for (const double seconds : {1.0, 3.0}) {  // during the run, and while its last picture stands
+            d.Press(ctl::AisPredict2Button);
+            d.Run(seconds);
+            ASSERT_TRUE(d[ctl::AisPredictionPanel].Visible());
+            leave();
+            EXPECT_FALSE(State().gbAisPredicting || d[ctl::AisPredictionPanel].Visible());
+            EXPECT_TRUE(d.P().TimerNMEA.Running() && d[ctl::AisPredict2Button].Enabled());
+        }
     }
 }
 
