@@ -1,6 +1,5 @@
 // The manager panel, which holds the pages for waypoints, tracks and routes. A page is filled when it is
 // opened, so the tabs themselves lie above the panel's edge.
-
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/escape_watch.h"

@@ -1,6 +1,7 @@
 // The pop-up of the collision alarm. Its buttons press those of the main window, and any key its first.
 #include "program/ais/panels/panels.h"
 #include "program/common/layout/layout.h"
+#include "program/common/questions/question_stack.h"
 #include "program/common/shorthands.h"
 #include "program/program.h"
 
@@ -9,15 +10,13 @@ namespace {
 
 namespace form = ctl::FormAISalarm;
 
-constexpr double kUnreadSeconds = 1;  // a key or a press in this time was meant for something else
-
 struct Popup {
     Stamp shownAt;
 };
 
 void ConnectButton(Program& p, ControlId button, ControlId mirrored) {
     p.ui[button].OnClick([&p, mirrored] {
-        if (p.clock.SecondsSince(p.Local<Popup>().shownAt) >= kUnreadSeconds) p.ui[mirrored].Press();
+        if (p.clock.SecondsSince(p.Local<Popup>().shownAt) >= common::kUnreadSeconds) p.ui[mirrored].Press();
     });
     common::FocusOnHover(p, p.ui[button]);
 }

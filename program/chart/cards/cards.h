@@ -33,7 +33,7 @@ struct CardChoice {
 };
 
 bool IsCardInserted(Program& p);
-// Each fills its list in the chart-choice panel. A second card ends the program.
+// Each fills its list in the chart-choice panel. Of two cards, one must be taken out first, or the program ends.
 bool FindChartCard(Program& p);
 bool ListCardCopies(Program& p);
 // Lists a card that the desktop has mounted since. The choice made so far stays.

@@ -35,10 +35,13 @@ struct Questions {
     Question* Shown() const { return waiting.empty() || waiting.back()->answer ? nullptr : waiting.back(); }
 };
 
+// A key or a press in the first second of what has come up by itself was meant for something else.
+inline constexpr double kUnreadSeconds = 1;
+
 bool IsQuestionShown(Program& p);
 // Whether a question was answered so lately that the next dialog takes its place.
 bool FollowsQuestion(const Program& p);
-// Whether it came by itself, and so lately that nobody can have read it: a key or a press was meant for something else.
+// Whether it came by itself, and so lately that nobody can have read it.
 bool IsUnread(Program& p);
 // Whether a question or another panel stands that keeps the user's input to itself: what gbPopupOpen should say.
 bool IsPopupShown(Program& p);

@@ -14,7 +14,7 @@ namespace {
 namespace copy = ctl::FormYesNo;
 
 constexpr double kAutomaticYesSeconds = 20;
-constexpr double kPanelLeadSeconds = 0.2, kUnreadSeconds = 1;
+constexpr double kPanelLeadSeconds = 0.2;
 constexpr int kAlarmLeadMilliseconds = 500, kAlarmRepeatMilliseconds = 2500;
 constexpr QPoint kWindowFromPointer{20, -140}, kPanelFromPointer{0, -160};
 constexpr QPoint kYesButtonInPanel{180, 162}, kTitleInPanel{180, 40};

@@ -1,5 +1,4 @@
 // The file list browser, which takes the menu's place: what each kind lists, and its opening.
-
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
 #include "program/common/layout/layout.h"

@@ -1,5 +1,4 @@
 // The data-box column and the main menu come when the pointer reaches the right edge of the screen.
-
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/instruments/instruments.h"
