@@ -20,8 +20,8 @@ constexpr int kRuns = 3, kRounds = 9;
 void WriteMarks(test::Driver& d, const QString& folder, int count) {
     for (int number = 0; number < count; ++number) {
         MarkRecord mark;
-        mark.Lon = d.P().navigation.gnBoatLon + number * 7'919 % 40'000 - 20'000;
-        mark.Lat = d.P().navigation.gnBoatLat + number * 3'571 % 20'000 - 10'000;
+        mark.Lon = d.P().navigation.boatLon + number * 7'919 % 40'000 - 20'000;
+        mark.Lat = d.P().navigation.boatLat + number * 3'571 % 20'000 - 10'000;
         mark.Name = "Mark " + QString::number(number);
         mark.Comments[0] = number % 12 ? "mud" : "sand";
         mark.Type = number % kMarkTypeCount;

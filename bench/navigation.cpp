@@ -32,7 +32,7 @@ bool FillAisTable(test::Driver& d) {
     std::string names;
     std::string reports;
     for (int i = 0; i < ais::kCapacity; ++i) {
-        const Position at = chart::XYtoLonLat(p, {100 + i % 40 * 40, 100 + i / 40 * 35});
+        const Position at = chart::PixelToPosition(p, {100 + i % 40 * 40, 100 + i / 40 * 35});
         const aisdemo::Vessel vessel{.mmsi = 235000000 + i, .name = "VESSEL " + std::to_string(i), .shipType = 70};
         names += aisdemo::VoyageReport(vessel);
         reports += aisdemo::PositionReport(vessel, {ToDegrees(at.lat), ToDegrees(at.lon), double(i * 7 % 360), 10});
@@ -54,7 +54,7 @@ void CycleWithAFullAisTable(benchmark::State& rounds) {
 void WatchWithAFullAisTable(benchmark::State& rounds) {
     test::Driver d(kScreen);
     if (!FillAisTable(d)) return rounds.SkipWithError("the table is not full");
-    const Timer::Pause display(d.P().TimerNMEA);
+    const Timer::Pause display(d.P().displayTimer);
     bench::Compare(rounds, bench::Timed([&d] { d.Run(1); }, kCyclesWithAis), bench::FrameCopy());
 }
 

@@ -27,7 +27,7 @@ void ShowFirstChart() {
     auto& clock = static_cast<ManualClock&>(*devices.clock);
     devices.screen.size = bench::kScreen;
     devices.idle = [&](std::optional<Stamp> due, bool pause) {
-        if (!pause && program->chart.gbChartBitmapSaved) PrintProcessorTimeAndEnd();
+        if (!pause && program->chart.pictureSaved) PrintProcessorTimeAndEnd();
         if (due)
             clock.Advance(*due - clock.Now());
         else

@@ -23,7 +23,7 @@ double SecondsToRecordAfter(int points) {
     Recorder recorder(recording, {"C:\\Tracks\\", "C:\\LogBook\\"}, clock);
     const auto sail = [&](int steps) {
         for (int i = 0; i < steps; ++i) {
-            const Observation now{{10'000'000, 59'000'000 + recording.gnTrackCount}, 6, 0, {}, {}, false};
+            const Observation now{{10'000'000, 59'000'000 + recording.pointCount}, 6, 0, {}, {}, false};
             if (recorder.AddPoint(now)) benchmark::DoNotOptimize(recorder.FlushTrack());
             if (recorder.AddEntry(now, {})) benchmark::DoNotOptimize(recorder.FlushLogbook());
             clock.Advance(std::chrono::seconds(10));

@@ -76,7 +76,7 @@ void Sail(int days) {
         if (day == 1) firstMemory = memory, firstCycle = cycle;
         const std::string name = "At sea, day " + std::to_string(day);
         const QString load = QString::asprintf("%.1f MB with %zu targets and %d points", memory,
-                                               p.ais.slotOfMmsi.size(), p.tracks.gnTrackCount);
+                                               p.ais.slotOfMmsi.size(), p.tracks.pointCount);
         bench::PrintFigure(name + ": memory", memory / firstMemory, bench::AtMost(1.05, "x the first day's"),
                            load.toStdString());
         bench::PrintFigure(name + ": a cycle", cycle / firstCycle, bench::NoGrowth("x the first day's"),

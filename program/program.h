@@ -53,8 +53,8 @@ public:
     SerialPort gpsPort, autopilotPort, aisPort;
 
     // The display's timer; whoever stops it holds only the picture. Its gate is closed until the first chart is shown.
-    Timer TimerNMEA;
-    Timer TimerTestCommPort, TimerDR, TimerMouseDown, TimerAltTab;
+    Timer displayTimer;
+    Timer gpsCheckTimer, reckoningTimer, holdTimer, taskSwitchTimer;
 
     ais::State& ais;
     chart::State& chart;

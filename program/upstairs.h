@@ -15,12 +15,12 @@ namespace shell { enum class Close; }
 struct Upstairs {
     void (&SetChartPictureBounds)(Program&, int left, int right);  // chart
     void (&KeepWindInstrumentClear)(Program&);                     // instruments
-    void (&DataBoxesShow)(Program&);                               // instruments
+    void (&ShowDataBoxes)(Program&);                               // instruments
     void (&CloseSettings)(Program&);                               // settings
     void (&DrawTheChart)(Program&);                                // scene; rooms call it through chart
     void (&DoCommand)(Program&, menu::Command);                    // menu
     void (&RunMenuAction)(Program&, menu::MenuAction);             // menu
-    void (&ActOnVirtualKey)(Program&, common::Switch);             // helm
+    void (&ToggleSwitch)(Program&, common::Switch);                // helm
     void (&EscapeAll)(Program&);                                   // helm
     bool (&CloseProgram)(Program&, shell::Close);                  // shell
 };

@@ -19,7 +19,7 @@ struct ControlId {
 /// Controls that share a name and differ by index, with gaps.
 class ControlArray {
 public:
-    /// "FormMain.Com_NR"
+    /// "FormMain.CommandButtons"
     explicit constexpr ControlArray(std::string_view name) {
         for (const char c : name) hash_ = (hash_ ^ std::uint8_t(c)) * 16777619U;  // FNV-1a
     }

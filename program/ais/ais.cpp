@@ -14,14 +14,14 @@ void Connect(Program& p) {
     ConnectTargetList(p);
     ConnectPrediction(p);
     ConnectDurationWindow(p);
-    p.ui[ctl::CancelAisCheckButton].OnClick([&p] { p.ais.gbAisCheckCancel = true; });
+    p.ui[ctl::CancelAisCheckButton].OnClick([&p] { p.ais.portCheckCancelled = true; });
 }
 
-QString DistanceStringAIS(const Program& p, double distance, bool shortUnit) {
-    return DistanceText(distance, p.settings.gnDistanceUnit, shortUnit, p.ui.GetLanguage());
+QString AisDistanceText(const Program& p, double distance, bool shortUnit) {
+    return DistanceText(distance, p.settings.distanceUnit, shortUnit, p.ui.GetLanguage());
 }
 
-QString MinSecString(const Program& p, float minutes, bool capped) {
+QString MinutesAndSecondsText(const Program& p, float minutes, bool capped) {
     return TimeSpanText(minutes, capped, p.ui.GetLanguage());
 }
 

@@ -31,18 +31,18 @@ void SaveFollowedTracks(Program& p);
 // ---- Input
 
 // One read of the port or the demo feed; once a second.
-void AisReadComPort(Program& p);
+void ReadAisInput(Program& p);
 // Drops the targets that have fallen silent and rebuilds the list.
 void AgeAisTargets(Program& p);
 // Listens on a port for 20 seconds; with AIS data there, it stays open and is saved.
 void CheckAisPort(Program& p, int port);
 TextPair MissingPortText(int port);
-// Reads the demo feed and clears the table. The caller switches gbAisSimulator on.
+// Reads the demo feed and clears the table. The caller switches demoFeedOn on.
 void LoadAisDemo(Program& p);
 // Empties the table; with `clearView` also the list, the panel, the selection and the alarm.
 void ClearAisTargets(Program& p, bool clearView);
 // Asks to start, or to stop, saving the raw input to a text file.
-void AISdataTest(Program& p);
+void AskToLogRawInput(Program& p);
 // The stop question alone.
 void AskToStopAisLog(Program& p);
 
@@ -62,14 +62,14 @@ void DrawAisTracks(Program& p, bool all);
 
 // ---- Panels
 
-// Fills the watch panel for gnSelectedAisTarget, opens it, and draws the closest approach.
+// Fills the watch panel for selectedTarget, opens it, and draws the closest approach.
 void ShowAisTargetInfo(Program& p);
 // The target that the watch panel is about; null for none.
 AisTargetRecord* SelectedTarget(Program& p);
 void HideAisPanel(Program& p);
 // Also deselects the vessel.
 void CloseAisWatchPanel(Program& p);
-void AisListUpdate(Program& p);
+void UpdateTargetList(Program& p);
 // Gives the buttons of the AIS tool panel the captions and the shape of their present state.
 void ShowAisToolStates(Program& p);
 

@@ -28,21 +28,21 @@ bool Judge(Program& p, AisTargetRecord& target, Stamp now) {
 
     const Motion motion = target.KnownMotion();
     target.approach = AisCPA(p, place, motion);
-    if (!ais.gbShowAisGraphics || p.shell.gbSarMode) return false;
+    if (!ais.showOnChart || p.shell.searchAndRescueOn) return false;
     target.alarmState = Evaluate(target.approach, LimitsFor(ais, motion.speed));
-    return ais.gbAisSoundAlarm && ActOnAlarm(ais, target, now);
+    return ais.soundAlarmOn && ActOnAlarm(ais, target, now);
 }
 
 }  // namespace
 
-Motion OwnMotion(const Program& p) { return {double(p.navigation.gnBoatCog), p.navigation.gnBoatSog}; }
+Motion OwnMotion(const Program& p) { return {double(p.navigation.boatCog), p.navigation.boatSog}; }
 
 void WatchForCollisions(Program& p) {
     State& ais = p.ais;
     if (!ais.InputOn()) return CloseAisAlarm(p);
     const Stamp now = p.clock.Now();
     int alarms = 0;
-    for (AisTargetRecord& target : ais.gaAisTargets) alarms += int(Judge(p, target, now));
+    for (AisTargetRecord& target : ais.targets) alarms += int(Judge(p, target, now));
     if (alarms > 0) PlayAlarmSound(p);
     ShowAisAlarm(p, alarms);
 }

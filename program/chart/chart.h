@@ -27,7 +27,7 @@ void Connect(Program& p);
 
 // Redraws from the saved picture when it still holds, else through the engine.
 void DrawTheChart(Program& p);
-// Sets gbRedrawChart and redraws.
+// Sets fullRedrawDue and redraws.
 void RedrawInFull(Program& p);
 // While the guard lives, a redraw is only noted. The next one that is carried out makes up for it.
 [[nodiscard]] QScopedValueRollback<bool> DeferDrawing(Program& p);
@@ -49,42 +49,42 @@ void ShowRangeIndicator(Program& p);
 
 // ---- Positions and pixels
 
-// What LonLatToXY gives when the engine has no pixel for a position.
+// What PositionToPixel gives when the engine has no pixel for a position.
 inline constexpr QPoint kNoPoint{-100, -100};
 
 QSize ChartSize(Program& p);
 QPoint ChartCentre(Program& p);
 // (0, 0) when the engine has no position for the pixel.
-Position XYtoLonLat(Program& p, QPoint pixel);
-QPoint LonLatToXY(Program& p, Position position);
-// The own ship's pixel, which is also kept in gnBoatScreenX and gnBoatScreenY.
-QPoint BoatToXY(Program& p);
+Position PixelToPosition(Program& p, QPoint pixel);
+QPoint PositionToPixel(Program& p, Position position);
+// The own ship's pixel, which is also kept in boatScreenX and boatScreenY.
+QPoint BoatPixel(Program& p);
 // The position lies in the view of the last full redraw.
-bool isInView(Program& p, Position position);
+bool IsPositionInView(Program& p, Position position);
 // The pixel lies inside the chart picture, its edges left out.
 bool IsInPicture(Program& p, QPoint pixel);
 // The index of the object of that type under the pixel; none while the manager is open.
 std::optional<int> FindHitBox(Program& p, HitType type, QPoint pixel);
-// Reads the engine's range into gnChartRange.
+// Reads the engine's range into chartRange.
 double RefreshChartRange(Program& p);
 // Turns the view (0 is north-up) in the engine and in the state; does not redraw.
 void SetChartRotation(Program& p, double degrees);
 
 // ---- Moving and sizing the view
 
-// Centres at gnChartRange and redraws.
-void CenterChart(Program& p, Position position);
-void CenterChartAtXY(Program& p, QPoint pixel);
+// Centres at chartRange and redraws.
+void CentreChart(Program& p, Position position);
+void CentreChartAtPixel(Program& p, QPoint pixel);
 // Does nothing without a position, while the view is held, or in search-and-rescue mode.
-void CenterOnBoat(Program& p);
-// Works out gaBoatTargetX and gaBoatTargetY.
-void PlaceBoatOnScreen(Program& p);
+void CentreOnBoat(Program& p);
+// Works out boatTargetX and boatTargetY.
+void ComputeBoatTarget(Program& p);
 // Stores the chart picture's size and gives it to the engine.
 void StoreChartViewSize(Program& p);
 void SetChartPictureBounds(Program& p, int left, int right);
 // The chart reaches to the data boxes again, or without them to the screen's edge.
 void GiveChartItsWidth(Program& p);
-// Pans one step when the pointer is at an edge of the chart; gbEdgePanned says whether it did.
+// Pans one step when the pointer is at an edge of the chart; edgePanned says whether it did.
 void PanAtChartEdge(Program& p);
 // Sets the view up anew at its own centre and range, after a drag.
 void ReapplyViewScale(Program& p);
@@ -103,7 +103,7 @@ void Pan(Program& p, QPoint direction);
 // A scale is named by its button: ctl::Scale2 is 2 miles.
 void ChoosePreset(Program& p, ControlId preset);
 // From kFirstLayerSet to kLastLayerSet.
-void ChooseSet(Program& p, int set);
+void ChooseLayerSet(Program& p, int set);
 // Gives a button of the icon menu or of the presets its click, and its colours under the pointer.
 void ConnectViewButton(Program& p, ControlId id, std::function<void()> click);
 
@@ -112,7 +112,7 @@ void ConnectViewButton(Program& p, ControlId id, std::function<void()> click);
 // Writes the pixel's position into the position labels.
 void ShowMouseLatLon(Program& p, QPoint pixel);
 // Shows the cursor-position panel, unless another panel has its place.
-void MousePosShow(Program& p);
+void ShowMousePanel(Program& p);
 // Closes the panels of the tool strip.
 void CloseToolPanels(Program& p, bool redraw);
 // A panel at the right has gone: the others move up, and the next redraw is a full one.
@@ -134,7 +134,7 @@ void MoveMagnifierTo(Program& p, QPoint pointer);
 void MoveMagnifierAway(Program& p);
 void ReturnMagnifier(Program& p);
 // Enlarges the square round a point of the chart picture.
-void TakeShot(Program& p, QPoint centre);
+void MagnifyAt(Program& p, QPoint centre);
 // Mouse help and magnifier above the function-key bar. Redraws the chart.
 void ArrangeLeft(Program& p);
 

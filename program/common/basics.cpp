@@ -11,19 +11,19 @@ namespace zarvo::common {
 
 void WaitSeconds(Program& p, double seconds) { p.waiter.For(seconds); }
 
-void Playing(Program& p, SoundName sound, bool force) {
-    const bool wanted = force || sound == SoundName::Alarm || p.common.gbSoundEffects;
+void PlaySound(Program& p, SoundName sound, bool force) {
+    const bool wanted = force || sound == SoundName::Alarm || p.common.soundEffectsOn;
     if (wanted && !IsUnattended(p)) p.sound.Play(sound);
 }
 
-void CursorChange(Program& p, const QString& name) {
-    const QString wanted = p.common.gbDimmerShown ? kArrowCursor : name;
-    if (wanted == p.common.gsCursorName || p.pictures.Get(wanted).isNull()) return;
+void SetPointerShape(Program& p, const QString& name) {
+    const QString wanted = p.common.dimmerOpen ? kArrowCursor : name;
+    if (wanted == p.common.cursorName || p.pictures.Get(wanted).isNull()) return;
     p.pointer.SetShape(wanted);
-    p.common.gsCursorName = wanted;
+    p.common.cursorName = wanted;
 }
 
-void NoteActivity(Program& p) { p.common.gnLastActivity = p.clock.Now(); }
+void NoteActivity(Program& p) { p.common.lastActivity = p.clock.Now(); }
 
 void Tick(Program& p, ControlId box, bool on) { p.ui[box].Quietly()->SetChecked(on); }
 
@@ -41,11 +41,11 @@ void ShowNumber(Program& p, ControlId combo, int number, const QString& unit) {
 }
 
 QString DistanceString(const Program& p, double distance, bool nauticalMiles) {
-    return DistanceString(distance, nauticalMiles ? kNauticalMiles : p.settings.gnDistanceUnit);
+    return DistanceString(distance, nauticalMiles ? kNauticalMiles : p.settings.distanceUnit);
 }
 
 QString DistanceStringShort(const Program& p, double distance) {
-    return DistanceStringShort(distance, p.settings.gnDistanceUnit);
+    return DistanceStringShort(distance, p.settings.distanceUnit);
 }
 
 bool FileExists(const QString& path) {
@@ -54,7 +54,7 @@ bool FileExists(const QString& path) {
     return !name.startsWith('.') && files::Exists(path);
 }
 
-QString MyTime(const Program& p) {
+QString NowWithHundredths(const Program& p) {
     const QDateTime now = p.clock.LocalTime();
     constexpr int kMillisecondsPerHundredth = 10;
     const int hundredths = now.time().msec() / kMillisecondsPerHundredth;

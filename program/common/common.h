@@ -26,14 +26,14 @@ bool HasEnded(const Program& p);
 bool IsUnattended(Program& p);
 
 // Seconds: long enough for the screen to show what was just changed.
-inline constexpr double kMoment = 0.02;
+inline constexpr double kMomentSeconds = 0.02;
 // And for the user to see a few words, or to read a line.
 inline constexpr double kGlanceSeconds = 1, kReadingSeconds = 2;
 // Lets pending events run, and waits.
 void WaitSeconds(Program& p, double seconds);
 // Only the alarm and forced sounds are heard with the sound effects off. It starts at once; one that still plays is
 // left alone.
-void Playing(Program& p, SoundName sound, bool force = false);
+void PlaySound(Program& p, SoundName sound, bool force = false);
 // Tries the sound, and soon afterwards shows a message if alarms can't be heard.
 void WarnIfAlarmsAreSilent(Program& p);
 
@@ -42,8 +42,8 @@ inline constexpr const char* kHandBlack = "HandBlack.cur";
 inline constexpr const char* kArrowCursor = "PilMedium.cur";
 inline constexpr const char* kCrossCursor = "KorsMedium.cur";
 // Changes the pointer's shape; cheap when it has that shape already.
-void CursorChange(Program& p, const QString& name);
-// gnLastActivity = now.
+void SetPointerShape(Program& p, const QString& name);
+// lastActivity = now.
 void NoteActivity(Program& p);
 // Sets a check box or an option without running its handlers.
 void Tick(Program& p, ControlId box, bool on = true);
@@ -60,7 +60,7 @@ QString DistanceStringShort(const Program& p, double distance);
 // Whether an ordinary file matches the drive path, which may end in a pattern with "*" and "?".
 bool FileExists(const QString& path);
 // The present time as "10-Dec-2026 15:04:54.37".
-QString MyTime(const Program& p);
+QString NowWithHundredths(const Program& p);
 
 // Keys are text, not shortcuts: a field has them, or a panel stands that is full of fields.
 bool IsTyping(Program& p);

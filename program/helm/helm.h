@@ -14,7 +14,7 @@ void Connect(Program& p);
 // ---- For the start and the shutdown
 
 // Measures the screen. On one that the program can't run on, says so and returns false.
-bool SetupScreenSize(Program& p);
+bool PrepareScreen(Program& p);
 // Places what depends on the measured screen.
 void LayOutScreen(Program& p);
 // On top of that: the chart has the whole width.
@@ -27,6 +27,6 @@ void LockTaskSwitch(Program& p, bool locked);
 // Ends every mode, question and panel and returns to the plain chart.
 void EscapeAll(Program& p);
 // Turns a display switch, keeps its check box in step and redraws.
-void ActOnVirtualKey(Program& p, common::Switch which);
+void ToggleSwitch(Program& p, common::Switch which);
 
 }  // namespace zarvo::helm

@@ -43,7 +43,7 @@ inline constexpr int kFunctionKeyCount = 12;
 // A switch as the action of a table's row.
 template <common::Switch which>
 void Toggle(Program& p) {
-    ActOnVirtualKey(p, which);
+    ToggleSwitch(p, which);
 }
 
 struct KeyHelpLine {
@@ -52,7 +52,7 @@ struct KeyHelpLine {
 };
 
 // What function key F1 to F12 does.
-void ButtonBarAction(Program& p, int number);
+void ActOnFunctionKey(Program& p, int number);
 // The shortcut keys and what they do, for the key help.
 std::vector<KeyHelpLine> KeyHelpLines();
 // Whether the function keys are held back by a pop-up, a route draft or the GPS set-up.
@@ -82,7 +82,7 @@ void MeasureScreen(Program& p);
 // Measures and lays out again when the screen has changed since.
 void FollowScreen(Program& p);
 void LayoutFunctionKeyBar(Program& p);
-// Sets gnMainAlpha and dims the screen to it.
+// Sets mainAlpha and dims the screen to it.
 void SetMainAlpha(Program& p, int alpha);
 
 // ---- display/

@@ -13,15 +13,15 @@ namespace keys = ctl::FormKeyHelp;
 
 void ShowKeyHelp(Program& p) {
     Control& window = p.ui[keys::Window];
-    const int top = p.help.gnKeyHelpTop != 0 ? p.help.gnKeyHelpTop / kTwipsPerPixel
-                                             : p.ui[ctl::FunctionKeyBar].Top() - window.Height();
-    common::MoveInside(p, window, {p.help.gnKeyHelpLeft / kTwipsPerPixel, top}).Show();
-    p.help.gbKeyHelpShown = true;
+    const int top =
+        p.help.keyHelpTop != 0 ? p.help.keyHelpTop / kTwipsPerPixel : p.ui[ctl::FunctionKeyBar].Top() - window.Height();
+    common::MoveInside(p, window, {p.help.keyHelpLeft / kTwipsPerPixel, top}).Show();
+    p.help.keyHelpOpen = true;
     KeepKeyHelpClear(p);
 }
 
 void KeepKeyHelpClear(Program& p) {
-    if (!p.help.gbKeyHelpShown || !p.help.gbMouseHelpShown) return;
+    if (!p.help.keyHelpOpen || !p.help.mouseHelpOpen) return;
     Control& window = p.ui[keys::Window];
     QRect mouseHelp = p.ui[ctl::FormMouseHelp::Window].Place();
     mouseHelp.moveLeft(0);  // it may be put aside just now

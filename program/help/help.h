@@ -14,11 +14,11 @@ void Connect(Program& p);
 
 // Switches the mouse help on and shows its window at the left edge.
 void ShowMouseHelpWindow(Program& p);
-// Sets gsMouseHelpTitle and gsMouseHelpText and writes them into the help window, shown or not.
+// Sets mouseHelpTitle and mouseHelpText and writes them into the help window, shown or not.
 void ShowMouseHelp(Program& p, const common::Words& title, const common::Words& text);
 // These three do nothing while a pop-up is open.
-void DefaultMouseHelp(Program& p);
-void PanelMouseHelp(Program& p);
+void ShowDefaultMouseHelp(Program& p);
+void ShowPanelMouseHelp(Program& p);
 void ClearMouseHelpText(Program& p);
 // Shows a text in the line at the foot of the settings panel.
 void ShowHint(Program& p, const TextPair& hint);
@@ -28,7 +28,7 @@ void ShowKeyHelp(Program& p);
 
 // Hides it for good; the caller lays out and redraws.
 void EndTutorial(Program& p);
-// Shows page gnTutorialPage.
+// Shows page tutorialPage.
 void ShowTutorialPage(Program& p);
 // One page on (1) or back (-1), within the tutorial.
 void TurnTutorialPage(Program& p, int step);

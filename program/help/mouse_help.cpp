@@ -11,7 +11,7 @@ namespace {
 namespace window = ctl::FormMouseHelp;
 
 struct GeneralHelp {
-    explicit GeneralHelp(Program& p) : texts(ReadControlHelp(p.shell.gsHelpFolder)) {}
+    explicit GeneralHelp(Program& p) : texts(ReadControlHelp(p.shell.helpFolder)) {}
 
     QHash<QString, TextPair> texts;
 };
@@ -59,11 +59,11 @@ void PointerOver(Program& p, const Control& control) {
     const Control* left = std::exchange(hover.control, &control);
     if (left == &control) return;
     if (const Control* focus = p.ui.Focus(); left && focus && (left == focus || IsLabelOn(*left, *focus)))
-        hover = {&control, focus, p.common.gsCursorName, p.help.gsMouseHelpTitle, p.help.gsMouseHelpText};
+        hover = {&control, focus, p.common.cursorName, p.help.mouseHelpTitle, p.help.mouseHelpText};
     const Control* kept = hover.leftWithFocus;
     const bool back = kept && kept->HasFocus() && (&control == kept || IsLabelOn(control, *kept));
-    common::CursorChange(p, back ? hover.keptCursor : common::kArrowCursor);
-    if (!p.help.gbMouseHelpShown) return;
+    common::SetPointerShape(p, back ? hover.keptCursor : common::kArrowCursor);
+    if (!p.help.mouseHelpOpen) return;
     if (back)
         ShowMouseHelp(p, hover.keptTitle, hover.keptText);
     else
@@ -73,36 +73,36 @@ void PointerOver(Program& p, const Control& control) {
 }  // namespace
 
 void ShowMouseHelp(Program& p, const common::Words& title, const common::Words& text) {
-    p.ui[window::HelpTitle].SetCaption(p.help.gsMouseHelpTitle = title.Pair());
-    p.ui[window::HelpText].SetText(p.Say(p.help.gsMouseHelpText = text.Pair()));
+    p.ui[window::HelpTitle].SetCaption(p.help.mouseHelpTitle = title.Pair());
+    p.ui[window::HelpText].SetText(p.Say(p.help.mouseHelpText = text.Pair()));
 }
 
-void DefaultMouseHelp(Program& p) {
-    if (p.common.gbPopupOpen) return;
-    if (p.ui[ctl::DataBoxEditor].Visible()) common::CursorChange(p, common::kArrowCursor);
+void ShowDefaultMouseHelp(Program& p) {
+    if (p.common.popupOpen) return;
+    if (p.ui[ctl::DataBoxEditor].Visible()) common::SetPointerShape(p, common::kArrowCursor);
     ShowPlainHelp(p);
 }
 
-void PanelMouseHelp(Program& p) {
-    if (!p.common.gbPopupOpen) ShowPlainHelp(p);
+void ShowPanelMouseHelp(Program& p) {
+    if (!p.common.popupOpen) ShowPlainHelp(p);
 }
 
 void ClearMouseHelpText(Program& p) {
-    if (!p.common.gbPopupOpen) p.ui[window::HelpText].SetText("");
+    if (!p.common.popupOpen) p.ui[window::HelpText].SetText("");
 }
 
 void ConnectMouseHelp(Program& p) {
     p.ui.OnHover([&p](const Control& control) { PointerOver(p, control); });
     p.ui[window::Window].OnUnload([&p] {
-        p.help.gnMouseHelpTop = p.ui[window::Window].Top() * kTwipsPerPixel;
-        p.help.gbMouseHelpShown = false;
+        p.help.mouseHelpTop = p.ui[window::Window].Top() * kTwipsPerPixel;
+        p.help.mouseHelpOpen = false;
     });
 }
 
 void ShowMouseHelpWindow(Program& p) {
-    p.help.gbMouseHelpOn = true;
-    p.ui[ctl::FormMouseHelp::Window].Move(0, p.help.gnMouseHelpTop / kTwipsPerPixel).Show();
-    p.help.gbMouseHelpShown = true;
+    p.help.mouseHelpOn = true;
+    p.ui[ctl::FormMouseHelp::Window].Move(0, p.help.mouseHelpTop / kTwipsPerPixel).Show();
+    p.help.mouseHelpOpen = true;
     KeepKeyHelpClear(p);
 }
 

@@ -15,7 +15,7 @@ constexpr Colour kTitleColour = 0x12385C;
 constexpr double kTitlePoints = 14, kTextPoints = 10.5;
 
 struct Tutorial {
-    explicit Tutorial(Program& p) : pages(ReadTutorial(p.shell.gsHelpFolder)) {}
+    explicit Tutorial(Program& p) : pages(ReadTutorial(p.shell.helpFolder)) {}
 
     std::vector<TutorialPage> pages;
 };
@@ -32,7 +32,7 @@ void DrawPage(Program& p, const TutorialPage& page, QPainter& painter, QRect roo
     painter.drawText(room, Qt::TextWordWrap, p.Say(page.text), &used);
     room.setTop(used.bottom() + kMargin);
     if (page.picture.isEmpty() || room.isEmpty()) return;
-    const QImage picture = Pictures::Load(p.shell.gsHelpFolder + page.picture);
+    const QImage picture = Pictures::Load(p.shell.helpFolder + page.picture);
     const QSize size = picture.size().boundedTo(picture.size().scaled(room.size(), Qt::KeepAspectRatio));
     painter.drawImage(room.left() + (room.width() - size.width()) / 2, room.top(),
                       picture.scaled(size, Qt::KeepAspectRatio, Qt::SmoothTransformation));
@@ -41,7 +41,7 @@ void DrawPage(Program& p, const TutorialPage& page, QPainter& painter, QRect roo
 }  // namespace
 
 void ShowTutorialPage(Program& p) {
-    const int number = p.help.gnTutorialPage = std::clamp(p.help.gnTutorialPage, 0, kLastTutorialPage);
+    const int number = p.help.tutorialPage = std::clamp(p.help.tutorialPage, 0, kLastTutorialPage);
     const auto& pages = p.Local<Tutorial>().pages;
     p.ui[ctl::TutorialChapter].Quietly()->SetIndex(
         int(std::ranges::upper_bound(kTutorialChapterStarts, number) - kTutorialChapterStarts.begin()) - 1);
@@ -56,21 +56,21 @@ void ShowTutorialPage(Program& p) {
 }
 
 void TurnTutorialPage(Program& p, int step) {
-    p.help.gnTutorialPage += step;
+    p.help.tutorialPage += step;
     ShowTutorialPage(p);
 }
 
 void EndTutorial(Program& p) {
     p.ui[ctl::TutorialPanel].Hide();
-    p.common.gbTutorialReshow = false;
-    p.mouse.gbOfferSimRoute = true;
+    p.common.tutorialPutAside = false;
+    p.mouse.offerSimulatorRoute = true;
 }
 
 void ConnectTutorial(Program& p) {
     p.ui[ctl::TutorialBackButton].OnClick([&p] { TurnTutorialPage(p, -1); });
     p.ui[ctl::TutorialForwardButton].OnClick([&p] { TurnTutorialPage(p, 1); });
     p.ui[ctl::TutorialChapter].OnClick([&p] {
-        p.help.gnTutorialPage = kTutorialChapterStarts.at(p.ui[ctl::TutorialChapter].Index());
+        p.help.tutorialPage = kTutorialChapterStarts.at(p.ui[ctl::TutorialChapter].Index());
         ShowTutorialPage(p);
     });
     p.ui[ctl::TutorialPage].OnResize([&p] {

@@ -26,15 +26,15 @@ void Connect(Program& p) {
 
 void EnableInstrumentOptions(Program& p) {
     const auto& boat = p.navigation;
-    if (boat.gbWindReceived) {
+    if (boat.windReceived) {
         Offer(p, {ctl::ApparentWindAngleSource, ctl::TrueWindAngleSource, ctl::ApparentWindSpeedSource,
                   ctl::TrueWindSpeedSource, ctl::BeaufortSource});
     }
-    if (boat.gbWaterSpeedReceived) Offer(p, {ctl::BoatSpeedSource});
-    if (boat.gbHeadingReceived) Offer(p, {ctl::HeadingSource});
-    if (boat.gbDepthReceived) {
+    if (boat.waterSpeedReceived) Offer(p, {ctl::BoatSpeedSource});
+    if (boat.headingReceived) Offer(p, {ctl::HeadingSource});
+    if (boat.depthReceived) {
         Offer(p, {ctl::InstrumentDepthMeters, ctl::InstrumentDepthFeet, ctl::DepthWarningOption, ctl::DepthSource});
-        if (!boat.gbDepthWarningOn) p.ui[ctl::WarningDepthText].SetCaption("");
+        if (!boat.depthWarningOn) p.ui[ctl::WarningDepthText].SetCaption("");
     }
 }
 

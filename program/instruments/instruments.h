@@ -19,7 +19,7 @@ void Connect(Program& p);
 void LoadDataBoxConfig(Program& p);
 // Gives the names of the files that could not be written.
 QStringList SaveDataBoxConfig(Program& p);
-// The value and unit texts of every quantity, into gaDataBoxTypes.
+// The value and unit texts of every quantity, into dataBoxTypes.
 void ComputeDataBoxes(Program& p);
 void SetDataBoxTitles(Program& p);
 // Sets the titles, computes, and writes title, value, unit and colour of every box of the set shown.
@@ -31,7 +31,7 @@ void ShowDataBoxValues(Program& p);
 // Goes so many sets on, or back; after the last comes the first.
 void StepDataBoxSet(Program& p, int step);
 // Closes the menu and shows the boxes that have a title and a value.
-void DataBoxesShow(Program& p);
+void ShowDataBoxes(Program& p);
 void HideDataBoxes(Program& p);
 // Asks, and opens the data-box editor.
 void StartDataBoxEdit(Program& p);
@@ -93,7 +93,7 @@ void AddBearingPoint(Program& p, QPoint at, Colour colour);
 std::optional<int> FindBearingPoint(Program& p, QPoint at);
 // The legs, their points and their labels.
 void DrawBearingLegs(Program& p);
-void SerialBearingNotice(Program& p);
+void ShowSerialBearingNotice(Program& p);
 // Drops the points, hides the tool's panels and redraws.
 void CloseBearings(Program& p);
 // The speed at which the legs are timed, unless the boat's is used.

@@ -54,7 +54,9 @@ Variation VariationAtPosition(Program& p, Position at) {
     return Described(AnswerAt(p, at).declination, p.ui.GetLanguage());
 }
 
-int ShownVariation(const Program& p) { return p.settings.gbMagneticBearings ? p.instruments.boatVariation.degrees : 0; }
+int ShownVariation(const Program& p) {
+    return p.settings.bearingsAreMagnetic ? p.instruments.boatVariation.degrees : 0;
+}
 
 int RenewBoatVariation(Program& p) {
     p.instruments.boatVariation = VariationAtPosition(p, p.navigation.Boat());

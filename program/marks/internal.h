@@ -7,7 +7,7 @@ class Program;
 
 namespace zarvo::marks {
 
-// What every button of Com_Mark does first: it sounds, and gives the focus back to the chart.
+// What every button of MarkEditorButtons does first: it sounds, and gives the focus back to the chart.
 void BeginMarkCommand(Program& p);
 
 void ConnectMarkEditor(Program& p);

@@ -25,15 +25,15 @@ constexpr double kSettleSeconds = 0.05;
 constexpr ControlId kLists[] = {ctl::SearchResultList, ctl::TrackLabelList, ctl::RouteList};  // by tab
 
 void PrepareWaypointTab(Program& p) {
-    p.marks.gbWaypointManagerOpen = true;
+    p.marks.waypointManagerOpen = true;
     const QPoint topLeft(p.ui[ctl::ManagerPanel].Left() + kPointerLeftMargin, kPointerMargin);
     common::ClipPointer(
-        p, QRect(topLeft, QPoint(p.common.gnScreenWidth - kPointerMargin, p.common.gnScreenHeight) - QPoint(1, 1)));
+        p, QRect(topLeft, QPoint(p.common.screenWidth - kPointerMargin, p.common.screenHeight) - QPoint(1, 1)));
     StartSimpleSearch(p);
 }
 
 void MakeRoom(Program& p) {
-    instruments::DataBoxesShow(p);
+    instruments::ShowDataBoxes(p);
     p.ui.Hide({ctl::SmallDepthPanel, ctl::DepthWarningPanel, ctl::CursorPositionPanel});
     panels::CloseViewer(p);
     if (p.ui[ctl::SettingsPanel].Visible()) settings::CloseSettings(p);
@@ -52,11 +52,11 @@ void PutManagerAway(Program& p) {
     p.ui.Hide({ctl::KeywordEditor, ctl::ManagerPanel});
     common::ShowTopStrip(p);
     common::ReturnCloseBearingsPanel(p);
-    if (p.common.gbFullChart) {
+    if (p.common.fullChart) {
         p.ui[ctl::DataBoxColumn].Hide();
         common::PointBesideColumn(p);
     }
-    if (std::exchange(p.ais.gnSelectedAisTarget, 0) != 0) p.ui[ctl::AisWatchPanel].Hide();
+    if (std::exchange(p.ais.selectedTarget, 0) != 0) p.ui[ctl::AisWatchPanel].Hide();
     common::ReshowTutorial(p);
     chart::WidenChart(p);
 }
@@ -65,10 +65,10 @@ void PutManagerAway(Program& p) {
 
 void CloseWaypointManager(Program& p) { chart::ClosePanel(p, PutManagerAway); }
 
-void SStab2Display(Program& p, ManagerTab tab) {
+void ShowManagerTab(Program& p, ManagerTab tab) {
     const common::EscapeWatch escape(p);
     if (!SettleMarkPanel(p) || !instruments::SettleDataBoxEdit(p)) return;
-    common::HideFormsBeforeLoad(p);
+    common::CloseInformationWindows(p);
     if (tab == ManagerTab::Waypoints) PrepareWaypointTab(p);
     if (escape.Pressed()) return;  // at the search's notice
     if (tab == ManagerTab::Routes) p.ui[ctl::RouteList].Clear();
@@ -86,10 +86,10 @@ void SStab2Display(Program& p, ManagerTab tab) {
 }
 
 void ConnectManagerPanel(Program& p) {
-    for (Control* list : p.ui.Elements(ctl::List_NR)) list->OnScroll([&p] { common::NoteActivity(p); });
+    for (Control* list : p.ui.Elements(ctl::PanelLists)) list->OnScroll([&p] { common::NoteActivity(p); });
     p.ui[ctl::PlotterChoice].OnClick([&p] {
         p.ui[ctl::QuestionPanel].Move(p.ui[ctl::ManagerPanel].Left() + kIntoManager, common::kUsualQuestionPlace.y());
-        p.marks.gnPlotterChoice = p.ui[ctl::PlotterChoice].Index();
+        p.marks.exportFormat = p.ui[ctl::PlotterChoice].Index();
     });
 }
 

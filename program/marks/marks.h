@@ -44,8 +44,8 @@ void ShowMarks(Program& p, bool shown);
 
 // On the chart.
 // Draws mark `index` at a point.
-void DrawMarks(Program& p, int index, int x, int y, bool symbolOnly);
-// Whether a mark lies within 15 pixels; the first one becomes gnCurrentMark.
+void DrawMark(Program& p, int index, int x, int y, bool symbolOnly);
+// Whether a mark lies within 15 pixels; the first one becomes currentMark.
 bool FindMark(Program& p, int x, int y);
 
 enum class WaypointOperation {
@@ -53,7 +53,7 @@ enum class WaypointOperation {
     New = 2,      // open the editor for a new mark at (x, y)
     DrawAll = 3,  // draw the marks in view
     Delete = 5,   // ask, then delete the mark at (x, y)
-    Save = 8,     // write mark gnCurrentMark to its file
+    Save = 8,     // write mark currentMark to its file
 };
 void WaypointMode(Program& p, WaypointOperation operation, int x = 0, int y = 0);
 // As WaypointOperation::New, at an exact position. Hidden marks are shown first.
@@ -61,15 +61,15 @@ void NewMarkAt(Program& p, Position position);
 // As WaypointOperation::Delete, for one given mark.
 void DeleteMark(Program& p, int index);
 
-// Centres on mark gnCurrentMark and offers a direct route to it.
+// Centres on mark currentMark and offers a direct route to it.
 void GoToCurrentMark(Program& p);
 
 // The editor. While it is open, the chart makes, opens, moves and deletes no mark.
 bool IsMarkPanelOpen(Program& p);
 // Beside the manager or the data boxes, wherever the window has them.
 void PlaceMarkPanel(Program& p);
-// Opens the editor on mark gnCurrentMark.
-void FillMarkPanel(Program& p);
+// Opens the editor on mark currentMark.
+void OpenMarkPanel(Program& p);
 // Opens the editor on its position page, for a new mark.
 void OpenTypedPositionForNewMark(Program& p);
 // Closes the editor as its Cancel does; nothing when it is closed. The way to hide it from outside.
@@ -78,7 +78,7 @@ void CancelMarkPanel(Program& p);
 // there, has pressed Esc, or searches for a person overboard since.
 bool SettleMarkPanel(Program& p);
 
-void SStab2Display(Program& p, ManagerTab tab);
+void ShowManagerTab(Program& p, ManagerTab tab);
 void CloseWaypointManager(Program& p);
 // Adds the search that the waypoint tab shows to the saved ones.
 void SaveSearchAs(Program& p, const QString& name);

@@ -13,7 +13,7 @@ namespace zarvo::marks {
 namespace {
 
 void EnterWaypointMode(Program& p) {
-    p.marks.gbShowMarks = true;
+    p.marks.showMarks = true;
     p.ui[ctl::ModeBadgeText].SetCaption(TextPair{"Merkemodus", "WP Mode"});
     common::ShowModePanel(p, {"Lage,endre, flytte eller fjerne egne merker", "Create, edit, move, or delete waypoints"},
                           {"NYTT:  VenstreKlikk på kartet for å lage et nytt merke\n\n"
@@ -27,7 +27,7 @@ void EnterWaypointMode(Program& p) {
                            "MOVE NAME LABEL: RightDrag from WP center\n\n"
                            "DELETE: Right Click WP"},
                           {}, common::ModeButtons::One, {"AVSLUTT MerkeModus", "EXIT\nWaypoint Mode"});
-    p.marks.gbWaypointMode = true;
+    p.marks.waypointMode = true;
     p.ui[ctl::EditPositionButton].Hide();
     chart::DrawTheChart(p);
 }
@@ -41,9 +41,9 @@ void SaveCurrentMark(Program& p) {
 void RingMarkToDelete(Program& p, const MarkRecord& mark) {
     constexpr int kRadiusWithoutZone = 20;
     constexpr Pen kPen{colours::kGrey, 10};
-    const double scale = p.chart.gaPixelsPerMile[chart::kChartView];
+    const double scale = p.chart.pixelsPerMile[chart::kChartView];
     const int radius = mark.AlarmRadius == 0 ? kRadiusWithoutZone : text::RoundToInt(mark.AlarmRadius * scale);
-    chart::DrawCircle(p, chart::LonLatToXY(p, mark.Place()), radius, kPen, MixMode::NotXor);
+    chart::DrawCircle(p, chart::PositionToPixel(p, mark.Place()), radius, kPen, MixMode::NotXor);
 }
 
 }  // namespace
@@ -51,10 +51,10 @@ void RingMarkToDelete(Program& p, const MarkRecord& mark) {
 void WaypointMode(Program& p, WaypointOperation operation, int x, int y) {
     using enum WaypointOperation;
     if (operation == Save) return SaveCurrentMark(p);
-    if (IsChartDragged(p) || (operation != Enter && !p.marks.gbShowMarks)) return;
+    if (IsChartDragged(p) || (operation != Enter && !p.marks.showMarks)) return;
     switch (operation) {
         case Enter: return EnterWaypointMode(p);
-        case New: return NewMarkAt(p, chart::XYtoLonLat(p, {x, y}));
+        case New: return NewMarkAt(p, chart::PixelToPosition(p, {x, y}));
         case DrawAll: return DrawAllMarks(p);
         case Delete: return DeleteMark(p, MarkAt(p, {x, y}));
         case Save: return;
@@ -68,13 +68,13 @@ void NewMarkAt(Program& p, Position position) {
 void DeleteMark(Program& p, int index) {
     if (IsMarkPanelOpen(p) || !p.marks.IsMark(index)) return;
     p.chart.HoldView();
-    const MarkRecord mark = p.marks.gaMarks[index];
+    const MarkRecord mark = p.marks.markRecords[index];
     RingMarkToDelete(p, mark);
     if (!common::Ask(p, TextPair{"Vil du fjerne\n'", "Do you want to delete '"} + mark.Name + "'?")) return;
 
     if (!FolderOf(p).Delete(mark)) {
         common::TellNotDeleted(p, mark.Name);
-    } else if (p.marks.IsMark(index) && p.marks.gaMarks[index] == mark) {
+    } else if (p.marks.IsMark(index) && p.marks.markRecords[index] == mark) {
         p.marks.Remove(index);
     } else {
         p.marks.Remove(FindMarkByFile(p, mark.File));
@@ -83,12 +83,12 @@ void DeleteMark(Program& p, int index) {
 }
 
 void GoToCurrentMark(Program& p) {
-    const int index = p.marks.gnCurrentMark;
+    const int index = p.marks.currentMark;
     if (!p.marks.IsMark(index)) return;
-    const Position place = p.marks.gaMarks[index].Place();
-    chart::CenterChart(p, place);
-    const QPoint at = chart::LonLatToXY(p, place);
-    p.marks.gnCurrentMark = index;
+    const Position place = p.marks.markRecords[index].Place();
+    chart::CentreChart(p, place);
+    const QPoint at = chart::PositionToPixel(p, place);
+    p.marks.currentMark = index;
     p.routes.AimGoToAtMark();
     routes::GoToPoint(p, at.x(), at.y());
     p.routes.CancelGoToMark();

@@ -20,45 +20,45 @@ constexpr int kCloseBearingsTopBesideSettings = 120;
 constexpr int kNoticeWidth = 420, kNoticeHeight = 20, kWrappedNoticeHeight = 32;
 
 void EditRoute(Program& p) {
-    if (!routes::MayChangeRoute(p, routes::GuardKind::ChangeRoute)) return;
-    p.routes.gbRouteMode = true;
+    if (!routes::MayChangeRoute(p, routes::RouteChange::ChangeRoute)) return;
+    p.routes.routeMode = true;
     p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice, ctl::BearingsPanel, ctl::CloseBearingsPanel, ctl::RouteTable});
     PutTutorialAside(p);
-    if (p.ui[ctl::AisWatchPanel].Visible()) HideAisWatch(p, p.common.gbLayerBarShown);
-    p.routes.gnKeyRoutePoint = 1;
-    if (p.mouse.gnMouseMode == mouse::MouseMode::PlaceBoat) p.mouse.SetMouseMode(mouse::MouseMode::Normal);
+    if (p.ui[ctl::AisWatchPanel].Visible()) HideAisWatch(p, p.common.showLayerBar);
+    p.routes.pointCentredByKey = 1;
+    if (p.mouse.mouseMode == mouse::MouseMode::PlaceBoat) p.mouse.SetMouseMode(mouse::MouseMode::Normal);
     p.instruments.DropBearings();
     routes::SwitchRouteLineOn(p);
     common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
 
-    p.common.gnYesNoPanelKind = common::YesNoPanel::Mode;
-    p.routes.gbRouteLocked = false;
-    chart::DrawOwnBoat(p, chart::BoatToXY(p));
+    p.common.answerPanel = common::AnswerPanel::Mode;
+    p.routes.editingLocked = false;
+    chart::DrawOwnBoat(p, chart::BoatPixel(p));
     p.chart.HoldView();
     routes::ShowRouteModePanel(p);
-    p.routes.gbTrackRouteDraft = false;
+    p.routes.draftedFromTrack = false;
 }
 
 void NewRoute(Program& p) {
     if (!routes::MayReplaceRoute(p)) return;
     p.ui[ctl::RouteTable].Hide();
-    if (p.routes.gnRouteCount > 0) {
+    if (p.routes.pointCount > 0) {
         if (!Ask(p, {"Lage\nny rute?", "Create\nnew route?"}, routes::RouteWillBeLostText()))
             return chart::DrawTheChart(p);
-        if (p.marks.gbMobActive) return;  // a search begun during the question has the route
-        HideAisWatch(p, p.common.gbLayerBarShown);
+        if (p.marks.mobActive) return;  // a search begun during the question has the route
+        HideAisWatch(p, p.common.showLayerBar);
     }
     p.routes.Clear();
     instruments::RenewDataBoxes(p);
     EditRoute(p);
-    if (p.navigation.gbSimulator && p.routes.gnRouteCount > 0) {
+    if (p.navigation.simulating && p.routes.pointCount > 0) {
         p.ui[ctl::UseDeadReckoningLabel].SetCaption(TextPair{"Bruke bestikk?", "Use DR ?"});
     }
 }
 
 void RouteTable(Program& p) {
-    if (p.routes.gnRouteCount == 0) return;
+    if (p.routes.pointCount == 0) return;
     p.ui[ctl::RouteTable].Move(0, 0);
     const common::EscapeWatch escape(p);
     const bool fromBoat = Ask(p,
@@ -67,20 +67,20 @@ void RouteTable(Program& p) {
                               {"Klikk NEI for å kalkulere hele ruten\nfra rutepunkt 1.",
                                "Click NO to calculate the full route\nfrom route point 1."});
     if (escape.Pressed()) return;
-    routes::ShowRouteTable(p, fromBoat, p.navigation.gnBoatSog);
+    routes::ShowRouteTable(p, fromBoat, p.navigation.boatSog);
 
     common::HideTopStrip(p);
     p.ui[ctl::ToolStrip].Show();
     p.ui.Hide(
         {ctl::ScalePresetPanel, ctl::ShowToolsPanel, ctl::AisToolsPanel, ctl::FindToolsPanel, ctl::AisPredictionPanel});
     p.ui[ctl::FindToolsPanel].SetLeft(p.ui[ctl::ScalePresetPanel].Left());
-    p.common.gbToolPanelOpen = false;
+    p.common.toolPanelOpen = false;
 }
 
 void TurnRouteRound(Program& p) {
     p.routes.Reverse();
     p.routes.KeepOrder();
-    const QPoint boat = chart::BoatToXY(p);
+    const QPoint boat = chart::BoatPixel(p);
     const int nearest = routes::FindRoutePoint(p, routes::RoutePointSearch::Nearest, boat.x(), boat.y());
     p.routes.SetNext(nearest > 0 ? nearest : 1);
     routes::DrawActiveRoute(p);
@@ -90,20 +90,20 @@ void TurnRouteRound(Program& p) {
 }
 
 void ReverseRoute(Program& p) {
-    if (!routes::MayChangeRoute(p, routes::GuardKind::Reverse)) return;
-    if (p.routes.gnRouteCount < 2) return;
+    if (!routes::MayChangeRoute(p, routes::RouteChange::Reverse)) return;
+    if (p.routes.pointCount < 2) return;
     p.ui[ctl::RouteTable].Hide();
     const bool yes = Ask(p, {"Reversere\nruten?", "Reverse\nroute?"},
                          {"Snu ruten med RutePunkter i motsatt rekkefølge?",
                           "Do you want to reverse the route points in the active route?"});
-    if (yes && p.routes.gnRouteCount >= 2) TurnRouteRound(p);
-    common::WaitSeconds(p, common::kMoment);
+    if (yes && p.routes.pointCount >= 2) TurnRouteRound(p);
+    common::WaitSeconds(p, common::kMomentSeconds);
     chart::RedrawInFull(p);
 }
 
 void OpenSettings(Program& p) {
     if (!instruments::SettleDataBoxEdit(p)) return;
-    instruments::DataBoxesShow(p);
+    instruments::ShowDataBoxes(p);
     ais::HideAisPanel(p);
     common::HideTopStrip(p);
     PutTutorialAside(p);
@@ -125,14 +125,14 @@ void OpenSettings(Program& p) {
 }
 
 void AskToStopRecording(Program& p) {
-    if (p.marks.gbMobActive) {
+    if (p.marks.mobActive) {
         Tell(p, {"Du kan ikke avslutte logging under et M.O.B. søk",
                  "You cannot stop tracking while you have an active M.O.B. operation."});
         return;
     }
     if (!Ask(p, {"Avslutte logging av dette seilaset?", "Stop tracking this voyage?"})) return;
     // A search may have begun while the question was open.
-    if (p.marks.gbMobActive || !p.tracks.gbTracking) return;
+    if (p.marks.mobActive || !p.tracks.recording) return;
     tracks::StopRecording(p);
     chart::RedrawInFull(p);
 }
@@ -140,16 +140,16 @@ void AskToStopRecording(Program& p) {
 void AskToStartRecording(Program& p) {
     const TextPair text =
         TextPair{"Din posisjon etc vil bli logget hvert ", "Your position etc will be tracked every "} +
-        QString::number(p.tracks.gnTrackInterval) +
+        QString::number(p.tracks.pointIntervalSeconds) +
         TextPair{". sekund. En loggbok vil også bli oppretttet.", ". sec. A logbook will also be created."};
-    if (Ask(p, {"Vil du logge dette seilaset?", "Start tracking this voyage?"}, text) && !p.tracks.gbTracking) {
+    if (Ask(p, {"Vil du logge dette seilaset?", "Start tracking this voyage?"}, text) && !p.tracks.recording) {
         tracks::StartRecording(p);
     }
 }
 
 void ToggleOwnTrack(Program& p) {
-    if (p.tracks.gbTracking) p.tracks.gbShowTrack = !p.tracks.gbShowTrack;
-    if (p.menu.gnMenuState == MenuState::Log)
+    if (p.tracks.recording) p.tracks.showTrack = !p.tracks.showTrack;
+    if (p.menu.menuState == MenuState::Log)
         p.ui[ctl::MenuButton2].SetCaption(MenuFor(MenuState::Log, GatherFacts(p)).buttons[1].caption);
     chart::RedrawInFull(p);
 }
@@ -163,7 +163,7 @@ void DoCommand(Program& p, Command command) {
         case Command::ReverseRoute: return ReverseRoute(p);
         case Command::OpenSettings: return OpenSettings(p);
         case Command::EditRoute: return EditRoute(p);
-        case Command::ToggleRecording: return p.tracks.gbTracking ? AskToStopRecording(p) : AskToStartRecording(p);
+        case Command::ToggleRecording: return p.tracks.recording ? AskToStopRecording(p) : AskToStartRecording(p);
         case Command::ToggleOwnTrack: return ToggleOwnTrack(p);
     }
 }

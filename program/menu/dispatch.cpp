@@ -38,10 +38,10 @@ void Connect(Program& p) {
     p.ui[ctl::MenuTabText].OnHover([&p] { SlideInSidePanel(p); });
 }
 
-void ActOnMenuClick(Program& p, int index) { RunMenuAction(p, {p.menu.gnMenuState, index}); }
+void ActOnMenuClick(Program& p, int index) { RunMenuAction(p, {p.menu.menuState, index}); }
 
 void RunMenuAction(Program& p, MenuAction action) {
-    if (p.common.gbQuestionOpen) return;
+    if (p.common.questionOpen) return;
     if (action.menu != MenuState::Main) p.ui[ctl::MessagePanel].Hide();
 
     const MenuActions actions = ActionsOf(action.menu);

@@ -14,7 +14,7 @@ void Connect(Program& p);
 
 // ---- The panel
 
-// Fills the panel for gnMenuState. Showing it is the caller's business.
+// Fills the panel for menuState. Showing it is the caller's business.
 void BuildMenu(Program& p);
 // Shows the panel on the main menu.
 void OpenMainMenu(Program& p);

@@ -39,9 +39,9 @@ void OfferToFollow(Program& p, const Vessel& vessel) {
     }
     const auto slot = ais::FreeFollowSlot(p.ais);
     if (!slot || !ais::AskFollowDuration(p, *slot)) return;
-    p.ais.gsFollowedStart[*slot] = ais::NowStampText(p);
-    p.ais.gnFollowedMmsi[*slot] = vessel.mmsi;
-    p.ais.gsFollowedName[*slot] = vessel.name;
+    p.ais.followStartText[*slot] = ais::NowStampText(p);
+    p.ais.followedMmsi[*slot] = vessel.mmsi;
+    p.ais.followedName[*slot] = vessel.name;
 }
 
 void OfferToStopFollowing(Program& p, const Vessel& vessel) {
@@ -51,7 +51,7 @@ void OfferToStopFollowing(Program& p, const Vessel& vessel) {
     }
     const auto slot = ais::FollowSlotOf(p.ais, vessel.mmsi);
     if (!slot) return;
-    p.ais.gbFollowing[*slot] = false;
+    p.ais.following[*slot] = false;
     ais::SaveAisTrack(p, *slot, vessel.name, vessel.number);
     chart::RedrawInFull(p);
 }
@@ -70,19 +70,19 @@ void Deselect(Program& p) {
 }
 
 void SelectListRow(Program& p, int slot) {
-    p.ais.gbAisSelectFromChart = true;
-    ais::AisListUpdate(p);
+    p.ais.selectedOnChart = true;
+    ais::UpdateTargetList(p);
     Control& list = p.ui[ctl::AisTargetList];
     for (int row = 0; row < list.Count(); ++row) {
-        if (p.ais.gaAisListRows.at(row).slot != slot) continue;
+        if (p.ais.listRows.at(row).slot != slot) continue;
         list.SetIndex(row);
         break;
     }
-    p.ais.gbAisSelectFromChart = false;
+    p.ais.selectedOnChart = false;
 }
 
 void Select(Program& p, int mmsi) {
-    common::HideFormsBeforeLoad(p);
+    common::CloseInformationWindows(p);
     if (p.ui[ctl::SettingsPanel].Visible()) settings::CloseSettings(p);
     const int slot = p.ais.FindSlot(mmsi);
     if (slot == 0) return;
@@ -98,8 +98,8 @@ void TrackSelected(Program& p) {
     if (!target || !target->HasPosition()) return;
     const Vessel vessel = VesselOf(*target);
     const Position place = ais::PlaceNow(p.ais, *target, p.clock.Now());
-    chart::CenterChart(p, place);
-    p.pointer.MoveTo(ChartToScreen(p, chart::LonLatToXY(p, place)));
+    chart::CentreChart(p, place);
+    p.pointer.MoveTo(ChartToScreen(p, chart::PositionToPixel(p, place)));
     OfferTracking(p, vessel);
 }
 
@@ -109,13 +109,13 @@ void ReleaseOnAisTarget(Program& p, int mmsi, QPoint at, MouseButton button) {
     const int slot = p.ais.FindSlot(mmsi);
     if (slot == 0) {
         p.ui[ctl::AisTargetPanel].Hide();
-    } else if (button == MouseButton::Right && p.ais.gbAisActive) {
-        OfferTracking(p, VesselOf(p.ais.gaAisTargets[slot]));
+    } else if (button == MouseButton::Right && p.ais.dataReceived) {
+        OfferTracking(p, VesselOf(p.ais.targets[slot]));
     } else if (p.ui[ctl::TutorialPanel].Visible()) {
         common::Tell(p, {"Du kan ikke vise AIS Vakt når ABC panelet er på.",
                          "You cannot show the AIS Watch when the Tutorial panel is displayed."});
     } else if (button == MouseButton::Left) {
-        if (slot == p.ais.gnSelectedAisTarget)
+        if (slot == p.ais.selectedTarget)
             Deselect(p);
         else
             Select(p, mmsi);
@@ -126,7 +126,7 @@ void ReleaseOnAisTarget(Program& p, int mmsi, QPoint at, MouseButton button) {
 
 void OfferToHideAisTrack(Program& p) {
     p.ui[ctl::AisTargetPanel].Hide();
-    p.mouse.gbOverAisTrackEnd = false;
+    p.mouse.overAisTrackEnd = false;
     if (!common::Ask(p, {"Vil du skjule dette AIS sporet?", "Do you want to hide this AIS track?"},
                      {"Sporet blir IKKE slettet.", "The track will not be deleted."})) {
         return;

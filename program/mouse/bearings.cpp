@@ -14,19 +14,19 @@ namespace {
 constexpr int kClickWithBand = 20;  // pixels between press and release
 
 void CloseSarReadout(Program& p) {
-    if (p.shell.gbSarMode) p.ui[ctl::FormBearing::Window].Unload();
+    if (p.shell.searchAndRescueOn) p.ui[ctl::FormBearing::Window].Unload();
 }
 
 void ShowCrossCount(Program& p) {
     p.ui[ctl::CrossBearingCount].SetCaption(TextPair{"Du har ", "You have "} +
-                                            QString::number((p.instruments.gnLastBearingPoint + 1) / 2) +
+                                            QString::number((p.instruments.lastBearingPoint + 1) / 2) +
                                             TextPair{"\naktive kryss- peilinger", "\nactive cross bearings"});
 }
 
 void ShowBearingsPanel(Program& p) {
     constexpr Colour kEntryColour = colours::kMarkerYellow;
-    const bool cross = p.instruments.gbCrossBearings;
-    if (p.common.gbLayerBarShown) p.ui[ctl::LayerSetBar].Hide();
+    const bool cross = p.instruments.crossBearings;
+    if (p.common.showLayerBar) p.ui[ctl::LayerSetBar].Hide();
     if (cross) {
         ShowCrossCount(p);
         p.ui[ctl::CloseBearingsEntryText].SetBold(true).Show();
@@ -42,20 +42,20 @@ void ShowBearingsPanel(Program& p) {
 
 void ShowBearingOptions(Program& p, bool shown) {
     for (int entry = ctl::TimeCalculationEntryText.index; entry <= ctl::LevelMaxEntryText.index; ++entry) {
-        p.ui.Show({ctl::Pic_ChangeTrueMagnetic[entry], ctl::La_ChangeTrueMagnetic[entry]}, shown);
+        p.ui.Show({ctl::BearingsEntries[entry], ctl::BearingsEntryTexts[entry]}, shown);
     }
 }
 
 // Cross bearings have no options, and the least text on their legs.
 void AdaptOptionsToNewPoint(Program& p) {
     instruments::State& tool = p.instruments;
-    if (tool.gnLastBearingPoint == 0) {
-        if (!p.shell.gbSarMode) tool.gnBearingInfoLevel = tool.gnSavedBearingInfoLevel;
+    if (tool.lastBearingPoint == 0) {
+        if (!p.shell.searchAndRescueOn) tool.bearingInfoLevel = tool.savedBearingInfoLevel;
         ShowBearingOptions(p, true);
-    } else if (tool.gnLastBearingPoint == 2 && tool.gbCrossBearings) {
+    } else if (tool.lastBearingPoint == 2 && tool.crossBearings) {
         ShowBearingOptions(p, false);
-        if (p.shell.gbSarMode) return;
-        tool.gnSavedBearingInfoLevel = std::exchange(tool.gnBearingInfoLevel, instruments::BearingInfo::Min);
+        if (p.shell.searchAndRescueOn) return;
+        tool.savedBearingInfoLevel = std::exchange(tool.bearingInfoLevel, instruments::BearingInfo::Min);
     }
 }
 
@@ -64,7 +64,7 @@ void AddPoint(Program& p, QPoint at) {
     instruments::AddBearingPoint(p, at, colours::kRed);
     p.ui[ctl::BearingNotice].Hide();
     chart::RedrawInFull(p);
-    if (p.instruments.gnLastBearingPoint > 0 && !p.shell.gbSarMode) ShowBearingsPanel(p);
+    if (p.instruments.lastBearingPoint > 0 && !p.shell.searchAndRescueOn) ShowBearingsPanel(p);
 }
 
 void DropMovedPoint(Program& p, QPoint at) {
@@ -72,16 +72,16 @@ void DropMovedPoint(Program& p, QPoint at) {
     tool.ReleasePoint();
     CloseSarReadout(p);
     if (p.mouse.HasMoved(at))
-        tool.gaBearingPoints.at(tool.gnGrabbedBearingPoint) = chart::XYtoLonLat(p, at);
-    else if (!tool.gbCrossBearings)
-        tool.gnLastBearingPoint = tool.gnGrabbedBearingPoint;  // a click on a point cuts the chain off there
-    if (tool.gnLastBearingPoint == 0) {
+        tool.bearingPoints.at(tool.grabbedBearingPoint) = chart::PixelToPosition(p, at);
+    else if (!tool.crossBearings)
+        tool.lastBearingPoint = tool.grabbedBearingPoint;  // a click on a point cuts the chain off there
+    if (tool.lastBearingPoint == 0) {
         instruments::CloseBearings(p);
-    } else if (tool.gnLastBearingPoint == 1) {
+    } else if (tool.lastBearingPoint == 1) {
         p.ui[ctl::BearingsTitle].SetCaption(TextPair{"Peilinger", "Bearings"});
     }
     for (int line = ctl::CursorDistanceCaption.index; line <= ctl::CursorBoatSpeed.index; ++line)
-        p.ui[ctl::La_MousePos[line]].Show();
+        p.ui[ctl::CursorLabels[line]].Show();
     p.ui[ctl::BearingNotice].Hide();
     chart::RedrawInFull(p);
 }
@@ -90,20 +90,20 @@ void DropMovedPoint(Program& p, QPoint at) {
 void ClickWithRubberBand(Program& p, QPoint at) {
     instruments::State& tool = p.instruments;
     CloseSarReadout(p);
-    if (tool.gnLastBearingPoint == 0) {
+    if (tool.lastBearingPoint == 0) {
         tool.ReleaseTool();
         chart::DrawTheChart(p);
         return;
     }
-    const bool onCross = p.shell.gbSarMode && tool.gbCrossBearings &&
-                         tool.gnLastBearingPoint == kEndOfSecondCross + 1 && p.mouse.gbCrossHit;
+    const bool onCross = p.shell.searchAndRescueOn && tool.crossBearings &&
+                         tool.lastBearingPoint == kEndOfSecondCross + 1 && p.mouse.overCrossing;
     tool.TakeBackPoint();
-    if (tool.gnLastBearingPoint == 0)
+    if (tool.lastBearingPoint == 0)
         instruments::CloseBearings(p);
     else
         chart::RedrawInFull(p);
     if (onCross) {
-        p.mouse.gbCrossHit = false;
+        p.mouse.overCrossing = false;
         NewWaypointAt(p, at);
     } else {
         OpenIconMenu(p, at);
@@ -113,14 +113,14 @@ void ClickWithRubberBand(Program& p, QPoint at) {
 // A leg between two pairs stands for the first bearing of two, or the last of three.
 void RemoveCrossBearing(Program& p, int leg) {
     instruments::State& tool = p.instruments;
-    const int last = tool.gnLastBearingPoint;
+    const int last = tool.lastBearingPoint;
     if (last == kEndOfSecondCross || last == kEndOfThirdCross) {
         const int end = leg == kEndOfFirstCross || leg == kEndOfSecondCross ? leg
                         : last == kEndOfSecondCross                         ? kEndOfFirstCross
                                                                             : kEndOfThirdCross;
-        const auto points = tool.gaBearingPoints.begin();
+        const auto points = tool.bearingPoints.begin();
         std::copy(points + end + 1, points + last + 1, points + end - 1);
-        tool.gnLastBearingPoint -= 2;
+        tool.lastBearingPoint -= 2;
     }
     ShowCrossCount(p);
     chart::RedrawInFull(p);
@@ -129,9 +129,9 @@ void RemoveCrossBearing(Program& p, int leg) {
 }  // namespace
 
 void ReleaseWithBearingTool(Program& p, QPoint at) {
-    if (p.instruments.gbMovingBearingPoint) {
+    if (p.instruments.movingBearingPoint) {
         DropMovedPoint(p, at);
-    } else if (!p.instruments.gbHoldMousePanel) {
+    } else if (!p.instruments.bearingToolOn) {
         OpenIconMenu(p, at);
     } else if (!p.mouse.HasMoved(at, kClickWithBand)) {
         ClickWithRubberBand(p, at);
@@ -143,8 +143,8 @@ void ReleaseWithBearingTool(Program& p, QPoint at) {
 void RemoveBearingAt(Program& p, QPoint at) {
     const instruments::State& tool = p.instruments;
     const auto leg = chart::FindHitBox(p, chart::HitType::BearingLeg, at);
-    if (tool.gnLastBearingPoint == 0 || !leg) return;
-    if ((p.shell.gbSarMode || tool.gbCrossBearings) && tool.gnLastBearingPoint > 1) {
+    if (tool.lastBearingPoint == 0 || !leg) return;
+    if ((p.shell.searchAndRescueOn || tool.crossBearings) && tool.lastBearingPoint > 1) {
         RemoveCrossBearing(p, *leg);
         return;
     }

@@ -12,14 +12,14 @@ void ClearChartArea(Program& p) {
     menu::CloseFloatingMenus(p);
     p.ui[ctl::TidePredictionPanel].Hide();
     common::ArrangeTopPanels(p);
-    instruments::DataBoxesShow(p);
+    instruments::ShowDataBoxes(p);
     p.ui.Hide({ctl::IconMenuFrame, ctl::ScalePresetPanel, ctl::ShowToolsPanel, ctl::AisToolsPanel, ctl::FindToolsPanel,
                ctl::RoutePointInfo, ctl::FunctionKeyBar});
-    p.common.gbToolPanelOpen = false;
-    common::HideUntilLater(p.ui[ctl::TutorialPanel], p.common.gbTutorialReshow);
-    common::HideUntilLater(p.ui[ctl::RouteTable], p.common.gbRouteTableReshow);
+    p.common.toolPanelOpen = false;
+    common::HideUntilLater(p.ui[ctl::TutorialPanel], p.common.tutorialPutAside);
+    common::HideUntilLater(p.ui[ctl::RouteTable], p.common.routeTablePutAside);
 
-    if (p.mouse.gbHoldZoomActive) p.ui[ctl::CursorPositionPanel].Hide();
+    if (p.mouse.holdZoomActive) p.ui[ctl::CursorPositionPanel].Hide();
     common::MakeWayForPanel(p);
     p.ui.Hide({ctl::AisTargetPanel, ctl::ToolStrip, ctl::MoveBoatFrame, ctl::LogbookMenu, ctl::AisWatchPanel,
                ctl::LayerSetBar});

@@ -24,9 +24,9 @@ constexpr int kLastPointWithOwnWindow = 9;
 // After an edge pan the bearing window stays with its line's start.
 void PanWithBearingWindow(Program& p, int point, bool follows) {
     chart::PanAtChartEdge(p);
-    if (!follows || !p.chart.gbEdgePanned || !p.instruments.gbBearingWindowShown) return;
+    if (!follows || !p.chart.edgePanned || !p.instruments.bearingWindowOpen) return;
     Control& window = p.ui[ctl::FormBearing::Window];
-    window.Move(chart::LonLatToXY(p, p.instruments.gaBearingPoints.at(point)) +
+    window.Move(chart::PositionToPixel(p, p.instruments.bearingPoints.at(point)) +
                 QPoint(-window.Width() / 2, window.Height() / 2));
 }
 
@@ -37,27 +37,26 @@ void Gesture::Move(const PointerState& pointer) {
     const bool held = pointer.button != MouseButton::None;
     if (!held && p.ui.State() == WindowState::Normal) return;
     RestSurroundings(p);
-    if (p.shell.gbInitialising) return;
+    if (p.shell.starting) return;
     panels::NarrowPortList(p);
-    const MouseButton button = held ? gnPressButton : MouseButton::None;
-    if (state.gbHoldZoomActive) {
+    const MouseButton button = held ? pressButton_ : MouseButton::None;
+    if (state.holdZoomActive) {
         FollowWithMagnifier(at, button);
         return;
     }
     p.ui[ctl::PointerParkArea].Hide();
     p.ui[ctl::ToolStripTitle].Show();
     const bool idle = held ? !UnderWay() : marks::IsMarkPanelOpen(p);
-    if (p.navigation.gbGpsSetupOpen || idle || p.common.gbPopupOpen) return;
+    if (p.navigation.gpsSetupOpen || idle || p.common.popupOpen) return;
     p.chart.ResumeMagnifier();
-    if (p.tracks.gbReplayRunning || (!held && TidyUp(p))) return;
+    if (p.tracks.replayRunning || (!held && ClosePanelsLeftBehind(p))) return;
 
     common::ShowDeadReckoningPanelIfOn(p);
-    if (p.common.gbQuestionOpen || (!held && at == lastMove_) || (held && DragFromBoat(at))) return;
-    const bool positionWanted = p.common.gbMousePosPanel || p.ui[ctl::SmallCursorPosition].Visible();
-    if (!state.gaPointerMoved[kChartView] && (button == MouseButton::Left || positionWanted))
-        chart::ShowMouseLatLon(p, at);
+    if (p.common.questionOpen || (!held && at == lastMove_) || (held && DragFromBoat(at))) return;
+    const bool positionWanted = p.common.showMousePanel || p.ui[ctl::SmallCursorPosition].Visible();
+    if (!state.dragging[kChartView] && (button == MouseButton::Left || positionWanted)) chart::ShowMouseLatLon(p, at);
     if (!held) readsLine_ = false;
-    if (TestSarCross(p, at)) return;
+    if (FindBearingCrossing(p, at)) return;
     if (held)
         DragByMode(at, button);
     else
@@ -76,9 +75,9 @@ void Gesture::DrawLine(QPoint from, QPoint to, Colour colour, bool withCircle) {
 }
 
 void Gesture::FollowWithMagnifier(QPoint at, MouseButton button) {
-    if (!zoom_.zoomsOut && p.clock.SecondsSince(state.gnHoldStartTime) > 1) chart::MoveMagnifierTo(p, at);
+    if (!zoom_.zoomsOut && p.clock.SecondsSince(state.holdStartedAt) > 1) chart::MoveMagnifierTo(p, at);
     Control& banner = p.ui[ctl::TitleStripText];
-    if (zoom_.zoomsOut || p.marks.gbMobActive) {
+    if (zoom_.zoomsOut || p.marks.mobActive) {
         banner.SetCaption(QString());
     } else {
         banner
@@ -92,18 +91,18 @@ void Gesture::FollowWithMagnifier(QPoint at, MouseButton button) {
 // The line of a go-to.
 bool Gesture::DragFromBoat(QPoint at) {
     const QPoint way = at - state.gestureStart;
-    if (!p.routes.gbGoToChartPoint || !state.HasMoved(at) || std::abs(way.x()) <= kLeastFromBoat ||
+    if (!p.routes.goToAimsAtPoint || !state.HasMoved(at) || std::abs(way.x()) <= kLeastFromBoat ||
         std::abs(way.y()) <= kLeastFromBoat) {
         return false;
     }
-    p.TimerMouseDown.Stop();
+    p.holdTimer.Stop();
     p.routes.CancelGoToMark();
     chart::PanAtChartEdge(p);
     help::ShowMouseHelp(
         p, {"Lag direkterute", "Create Goto"},
         {"Dra musen dit du vil gå\nog slipp musknappen der", "Drag mouse to where you want to go and release button"});
     if (state.HasMoved(at, kLeastForGoToLine)) {
-        const QPoint boat = chart::LonLatToXY(p, {state.gaPressLon[kChartView], state.gaPressLat[kChartView]});
+        const QPoint boat = chart::PositionToPixel(p, {state.pressLon[kChartView], state.pressLat[kChartView]});
         DrawLine(boat, at, colours::kBlue, false);
     }
     lastMove_ = at;
@@ -113,18 +112,18 @@ bool Gesture::DragFromBoat(QPoint at) {
 void Gesture::DragByMode(QPoint at, MouseButton button) {
     const bool left = button == MouseButton::Left;
     dragged_ |= state.HasMoved(at);
-    switch (state.gnMouseMode) {
+    switch (state.mouseMode) {
         case MouseMode::PlaceBoat: PanStep(at); break;
         case MouseMode::Normal:
         case MouseMode::AisTarget:
-            if (left && !p.routes.gbGoToChartPoint) PanStep(at);
+            if (left && !p.routes.goToAimsAtPoint) PanStep(at);
             break;
         case MouseMode::Marks:
-            p.TimerMouseDown.Stop();
-            if (!state.gbMarkPressed) {
+            p.holdTimer.Stop();
+            if (!state.markPressed) {
                 if (left) PanStep(at);
             } else if (dragged_) {
-                if (left) state.gbMarkDragged = true;
+                if (left) state.markDragged = true;
                 DrawLine(p.mouse.PressPoint(), at, colours::kBlue, false);
             }
             break;
@@ -138,41 +137,41 @@ void Gesture::DragByMode(QPoint at, MouseButton button) {
 }
 
 void Gesture::DragRoutePoint(QPoint at) {
-    p.TimerMouseDown.Stop();
+    p.holdTimer.Stop();
     if (std::exchange(picksRoutePoint_, false)) {
-        const int count = p.routes.gnRouteCount;
+        const int count = p.routes.pointCount;
         const QPoint point = state.PressPoint();
-        routes::InsertRoutePoint(p, point.x(), point.y(), routes::EditButton::Left);
-        addedRoutePoint_ = p.routes.gnRouteCount > count;
+        routes::EditRouteAt(p, point.x(), point.y(), routes::EditButton::Left);
+        addedRoutePoint_ = p.routes.pointCount > count;
     }
-    if (!p.routes.gbRoutePointGrabbed) return;
-    routes::DrawRouteRubberBand(p, at.x(), at.y(), p.routes.gnSelectedRoutePoint);
+    if (!p.routes.pointGrabbed) return;
+    routes::DrawRouteRubberBand(p, at.x(), at.y(), p.routes.selectedPoint);
     chart::PanAtChartEdge(p);
 }
 
 void Gesture::DragBearing(QPoint at) {
     const instruments::State& tool = p.instruments;
-    const int last = tool.gnLastBearingPoint;
-    if (tool.gbMovingBearingPoint) {
-        const int point = tool.gnGrabbedBearingPoint;
+    const int last = tool.lastBearingPoint;
+    if (tool.movingBearingPoint) {
+        const int point = tool.grabbedBearingPoint;
         readsLine_ = true;
         instruments::ShowBearingReadout(p, at, point, colours::kCyan);
         if (dragged_)
-            PanWithBearingWindow(p, point > kLastPointWithOwnWindow ? 0 : point - point % 2, p.shell.gbSarMode);
+            PanWithBearingWindow(p, point > kLastPointWithOwnWindow ? 0 : point - point % 2, p.shell.searchAndRescueOn);
         return;
     }
     if (!dragged_) return;
-    if (gbOffSerialBearing) {
-        p.TimerMouseDown.Stop();
-        instruments::SerialBearingNotice(p);
+    if (offBearingChain_) {
+        p.holdTimer.Stop();
+        instruments::ShowSerialBearingNotice(p);
     } else if (last > 0 || state.HasMoved(at, kLeastForFirstBearing)) {
-        p.TimerMouseDown.Stop();
+        p.holdTimer.Stop();
         opensNoMenu_ = true;
         if (last > 0) {
-            state.gaPressLon[kChartView] = tool.gaBearingPoints.at(last).lon;
-            state.gaPressLat[kChartView] = tool.gaBearingPoints.at(last).lat;
+            state.pressLon[kChartView] = tool.bearingPoints.at(last).lon;
+            state.pressLat[kChartView] = tool.bearingPoints.at(last).lat;
         }
-        const QPoint start = chart::LonLatToXY(p, {state.gaPressLon[kChartView], state.gaPressLat[kChartView]});
+        const QPoint start = chart::PositionToPixel(p, {state.pressLon[kChartView], state.pressLat[kChartView]});
         DrawLine(start, at, colours::kRed, true);
         PanWithBearingWindow(p, last, true);
     }
@@ -181,8 +180,8 @@ void Gesture::DragBearing(QPoint at) {
 // The chart is not drawn anew until the release: its saved picture is shifted.
 void Gesture::PanStep(QPoint at) {
     if (!dragged_) return;
-    state.gaPointerMoved[kChartView] = true;
-    p.TimerMouseDown.Stop();
+    state.dragging[kChartView] = true;
+    p.holdTimer.Stop();
     if (panAnchor_) {
         chart::TheEngine(p).PaintSavedPicture(chart::ChartCanvas(p), chart::ChartSize(p), at - *panAnchor_);
     } else {

@@ -40,7 +40,7 @@ private:
     // press.cpp
     bool MoveAnchor(QPoint at);
     bool IsBlocked(MouseButton button) const;
-    bool UnderWay() const { return gnPressButton != MouseButton::None; }
+    bool UnderWay() const { return pressButton_ != MouseButton::None; }
     void Begin(QPoint at, MouseButton button);
     void RecordPress(QPoint at, MouseButton button);
     void SnapPressTo(Position place);
@@ -76,14 +76,14 @@ private:
 
     Program& p;
     State& state;
-    MouseButton gnPressButton = MouseButton::None;  // of the gesture under way
-    bool dragged_ = false;                          // by more than a slip, if only for a moment
-    bool opensNoMenu_ = false;                      // the press or a drag belongs to the bearings
-    bool picksRoutePoint_ = false;                  // once it is dragged
-    bool addedRoutePoint_ = false;                  // a drag from the last point
-    bool readsLine_ = false;                        // the cursor panel tells of a line, until the pointer moves
-    bool gbBearingPointAdded = false;
-    bool gbOffSerialBearing = false;
+    MouseButton pressButton_ = MouseButton::None;  // of the gesture under way
+    bool dragged_ = false;                         // by more than a slip, if only for a moment
+    bool opensNoMenu_ = false;                     // the press or a drag belongs to the bearings
+    bool picksRoutePoint_ = false;                 // once it is dragged
+    bool addedRoutePoint_ = false;                 // a drag from the last point
+    bool readsLine_ = false;                       // the cursor panel tells of a line, until the pointer moves
+    bool addedBearingPoint_ = false;
+    bool offBearingChain_ = false;
     std::optional<QPoint> panAnchor_;
     QPoint lastMove_;
     HoldZoom zoom_;

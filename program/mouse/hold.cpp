@@ -29,26 +29,26 @@ constexpr int kPointerRightMargin = 56, kPointerBottomMargin = 40;
 constexpr QPoint kFirstShot{0, 20}, kPointerAtStart{0, 40};  // from the chart's centre
 
 void AskForNewName(Program& p) {
-    const bool markType = p.mouse.gbMarkTypeHoldPending;
+    const bool markType = p.mouse.markTypeHoldPending;
     common::EndRenameHold(p);
-    p.common.gsInputPurpose = markType ? menu::purpose::ChangeUserMarkName : menu::purpose::ChangeFrameName;
+    p.common.inputPurpose = markType ? menu::purpose::ChangeUserMarkName : menu::purpose::ChangeFrameName;
     if (markType) {
         common::ShowInputBox(p,
                              {"Endre navn på denne type merke\n(max 10 tegn)",
                               "Change name on this type of Waypoint\n(max 10 characters)"},
-                             marks::MarkTypeName(p, p.marks.gnSelectedMarkType));
+                             marks::MarkTypeName(p, p.marks.selectedMarkType));
     } else {
         common::ShowInputBox(p,
                              TextPair{"Endre navn på rammesett ", "Change name on frameset "} +
-                                 QString::number(p.instruments.gnDataBoxSet),
+                                 QString::number(p.instruments.dataBoxSet),
                              p.ui[ctl::DataBoxSetName].Caption());
     }
 }
 
 void ClearScreenForZoom(Program& p) {
-    if (p.common.gbLayerBarShown) p.ui[ctl::LayerSetBar].Hide();
+    if (p.common.showLayerBar) p.ui[ctl::LayerSetBar].Hide();
     ClearChartArea(p);
-    if (p.common.gbTutorialReshow) {
+    if (p.common.tutorialPutAside) {
         p.ui[ctl::TutorialPanel].Show();
         common::ArrangeRightPanels(p);
     }
@@ -59,15 +59,15 @@ void ClearScreenForZoom(Program& p) {
 void RestoreScreenAfterZoom(Program& p) {
     p.ui[ctl::TitleStripText].SetCaption(QString());
     p.ui[ctl::PointerParkArea].Hide();
-    p.common.gbMouseParked = false;
-    if (p.common.gbLayerBarShown) p.ui[ctl::LayerSetBar].Show();
+    p.common.mouseParked = false;
+    if (p.common.showLayerBar) p.ui[ctl::LayerSetBar].Show();
     common::ShowDeadReckoningPanelIfOn(p);
     common::ArrangeTopPanels(p);
-    if (p.help.gbMouseHelpOn) p.ui[ctl::FormMouseHelp::Window].SetLeft(0);
+    if (p.help.mouseHelpOn) p.ui[ctl::FormMouseHelp::Window].SetLeft(0);
     if (!p.ui[ctl::ModePanel].Visible()) RestoreCornersAndTopStrip(p);
-    if (std::exchange(p.common.gbRouteTableReshow, false)) p.ui[ctl::RouteTable].Show();
+    if (std::exchange(p.common.routeTablePutAside, false)) p.ui[ctl::RouteTable].Show();
     common::ArrangeToolPanels(p);
-    if (p.ais.gnSelectedAisTarget != 0) {
+    if (p.ais.selectedTarget != 0) {
         p.ui[ctl::LayerSetBar].Hide();
         p.ui[ctl::AisWatchPanel].Show().Raise();
     }
@@ -80,51 +80,51 @@ void RestoreScreenAfterZoom(Program& p) {
 void RestoreCornersAndTopStrip(Program& p) {
     if (!IsFullScreen(p)) return;
     p.ui[ctl::LeftCornerHotSpot].Show().Raise();
-    if (!p.shell.gbSarMode) p.ui[ctl::RightCornerHotSpot].Show();
+    if (!p.shell.searchAndRescueOn) p.ui[ctl::RightCornerHotSpot].Show();
     common::ShowTopStrip(p);
 }
 
 void Gesture::HoldTick() {
-    const double held = p.clock.SecondsSince(state.gnHoldStartTime);
-    if (state.gbMarkTypeHoldPending || state.gbFrameSetHoldPending) {
+    const double held = p.clock.SecondsSince(state.holdStartedAt);
+    if (state.markTypeHoldPending || state.dataBoxSetHoldPending) {
         if (held > kRenameHoldSeconds) AskForNewName(p);
-    } else if (held > kChartHoldSeconds && !p.common.gbQuestionOpen) {
-        if (gnPressButton == MouseButton::Right && IsFullScreen(p)) StartHoldZoom();
-        if (gnPressButton == MouseButton::Left) ShowInfoByHold();
+    } else if (held > kChartHoldSeconds && !p.common.questionOpen) {
+        if (pressButton_ == MouseButton::Right && IsFullScreen(p)) StartHoldZoom();
+        if (pressButton_ == MouseButton::Left) ShowInfoByHold();
     }
 }
 
 void Gesture::ShowInfoByHold() {
-    common::CursorChange(p, common::kHandWhite);
-    p.TimerMouseDown.Stop();
+    common::SetPointerShape(p, common::kHandWhite);
+    p.holdTimer.Stop();
     Finish();
-    common::HideFormsBeforeLoad(p);
-    p.panels.gbInfoByHold = true;
+    common::CloseInformationWindows(p);
+    p.panels.infoOpenedByHold = true;
     ShowInfoAtPressPoint(p);
     // Only these two windows clear the flag; left set, it would close the next one under the pointer.
-    p.panels.gbInfoByHold &= p.panels.gbObjectInfoOpen || p.panels.gbPortEnquiryOpen;
+    p.panels.infoOpenedByHold &= p.panels.objectInfoOpen || p.panels.portEnquiryOpen;
 }
 
 void Gesture::StartHoldZoom() {
-    p.TimerMouseDown.Stop();
+    p.holdTimer.Stop();
     const double range = chart::RefreshChartRange(p);
     const auto closeRange = HoldZoomRange(range);
     if (!closeRange) return;
-    if (std::exchange(gbBearingPointAdded, false)) p.instruments.TakeBackPoint();
+    if (std::exchange(addedBearingPoint_, false)) p.instruments.TakeBackPoint();
 
-    zoom_ = {chart::XYtoLonLat(p, chart::ChartCentre(p)), range, range < kHoldZoomsOutBelow};
+    zoom_ = {chart::PixelToPosition(p, chart::ChartCentre(p)), range, range < kHoldZoomsOutBelow};
     if (zoom_.zoomsOut) chart::MoveMagnifierAway(p);
-    state.gbHoldZoomActive = true;
+    state.holdZoomActive = true;
     const bool zoomed =
-        chart::TheEngine(p).CentreOn(chart::InDegrees(chart::XYtoLonLat(p, p.mouse.PressPoint())), *closeRange);
+        chart::TheEngine(p).CentreOn(chart::InDegrees(chart::PixelToPosition(p, p.mouse.PressPoint())), *closeRange);
     ClearScreenForZoom(p);
-    if (!state.gbHoldZoomActive) {  // released while the panels were closing
+    if (!state.holdZoomActive) {  // released while the panels were closing
         RestoreScreenAfterZoom(p);
         chart::ShowTidePanelWithStations(p);
         return;
     }
     common::ClipPointer(p, QRect(kPointerLeast, QPoint(chart::ChartSize(p).width() - kPointerRightMargin,
-                                                       p.common.gnScreenHeight - kPointerBottomMargin)));
+                                                       p.common.screenHeight - kPointerBottomMargin)));
     if (zoomed) {
         chart::RedrawInFull(p);
     } else {
@@ -133,18 +133,18 @@ void Gesture::StartHoldZoom() {
     }
     if (p.chart.IsMagnifierOpen()) {
         chart::StoreChartViewSize(p);
-        chart::PlaceBoatOnScreen(p);
-        chart::TakeShot(p, chart::ChartCentre(p) + kFirstShot);
+        chart::ComputeBoatTarget(p);
+        chart::MagnifyAt(p, chart::ChartCentre(p) + kFirstShot);
         p.chart.ResumeMagnifier();
     }
     p.pointer.MoveTo(chart::ChartCentre(p) + kPointerAtStart);
-    common::CursorChange(p, common::kHandBlack);
-    p.TimerNMEA.Start();
+    common::SetPointerShape(p, common::kHandBlack);
+    p.displayTimer.Start();
 }
 
 void Gesture::EndHoldZoom() {
-    common::NoMouseClip(p);
-    state.gbHoldZoomActive = false;
+    common::ResetPointerBounds(p);
+    state.holdZoomActive = false;
     chart::ReturnMagnifier(p);
     RestoreScreenAfterZoom(p);
     chart::TheEngine(p).CentreOn(chart::InDegrees(zoom_.centre), zoom_.range);

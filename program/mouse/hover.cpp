@@ -34,7 +34,7 @@ bool Close(Control& panel) {
 }
 
 bool CloseToolPanel(Program& p) {
-    if (!std::exchange(p.common.gbToolPanelOpen, false)) return false;
+    if (!std::exchange(p.common.toolPanelOpen, false)) return false;
     chart::CloseToolPanels(p, false);
     p.ui[ctl::AisFilterEditor].Hide();
     return true;
@@ -51,43 +51,43 @@ void CloseFloatingMenu(Program& p, ControlId window, bool& open) {
     p.ui[window].Unload();
     scene::BuildHitTable(p, false);
     p.ui[ctl::ChartPicture].SetFocus();
-    common::NoMouseClip(p);
+    common::ResetPointerBounds(p);
 }
 
 void CloseMenusLeftBehind(Program& p, QPoint at) {
     if (p.ui[ctl::FileListPanel].Visible()) {
-        if (at.x() > p.ui[ctl::DataBoxColumn].Left() - kNearColumn) instruments::DataBoxesShow(p);
-    } else if (p.common.gbIconMenuOpen) {
+        if (at.x() > p.ui[ctl::DataBoxColumn].Left() - kNearColumn) instruments::ShowDataBoxes(p);
+    } else if (p.common.iconMenuOpen) {
         if (!IsNear(p.ui[ctl::IconMenuFrame], at, kNearIconMenu))
-            CloseFloatingMenu(p, ctl::FormIconMenu::Window, p.common.gbIconMenuOpen);
-    } else if (p.common.gbFloatMenuOpen) {
+            CloseFloatingMenu(p, ctl::FormIconMenu::Window, p.common.iconMenuOpen);
+    } else if (p.common.floatMenuOpen) {
         if (!IsNear(p.ui[ctl::MenuPanel], at, kNearFloatMenu))
-            CloseFloatingMenu(p, ctl::FormFloatMenu::Window, p.common.gbFloatMenuOpen);
-    } else if (p.panels.gbInfoByHold) {
-        p.ui[p.panels.gbObjectInfoOpen ? ctl::FormServiceInfo::Window : ctl::FormPortEnquiry::Window].Unload();
+            CloseFloatingMenu(p, ctl::FormFloatMenu::Window, p.common.floatMenuOpen);
+    } else if (p.panels.infoOpenedByHold) {
+        p.ui[p.panels.objectInfoOpen ? ctl::FormServiceInfo::Window : ctl::FormPortEnquiry::Window].Unload();
     }
-    if (p.ui[ctl::MenuPanel].Visible()) instruments::DataBoxesShow(p);
+    if (p.ui[ctl::MenuPanel].Visible()) instruments::ShowDataBoxes(p);
 }
 
 void ShowCursorPanel(Program& p, bool moved) {
     Control& panel = p.ui[ctl::CursorPositionPanel];
-    if (!p.common.gbMousePosPanel) {
-        if (p.instruments.gbShowVmg) common::ShowVmgPanel(p);
+    if (!p.common.showMousePanel) {
+        if (p.instruments.showVmg) common::ShowVmgPanel(p);
     } else if (p.ui[ctl::ModePanel].Visible() || p.ui[ctl::LogbookPanel].Visible() ||
                p.ui[ctl::SettingsPanel].Visible()) {
         panel.Hide();
-    } else if (p.common.gbFullChart) {
-        if (p.common.gnScreenWidth >= common::kLeastScreenForCursorPanel) panel.Show();
+    } else if (p.common.fullChart) {
+        if (p.common.screenWidth >= common::kLeastScreenForCursorPanel) panel.Show();
     } else if (moved) {
         p.ui[ctl::CursorWeatherFrame].Hide();
         p.ui[ctl::CursorPanelTitle].ResetCaption();
-        chart::MousePosShow(p);
+        chart::ShowMousePanel(p);
     }
 }
 
 void BringWindowsBack(Program& p) {
-    if (p.help.gbMouseHelpOn) p.ui[ctl::FormMouseHelp::Window].SetLeft(0);
-    if (p.panels.gbPortListOpen) p.ui[ctl::FormPortList::Window].SetLeft(0);
+    if (p.help.mouseHelpOn) p.ui[ctl::FormMouseHelp::Window].SetLeft(0);
+    if (p.panels.portListOpen) p.ui[ctl::FormPortList::Window].SetLeft(0);
     chart::BringMagnifierBack(p);
 }
 
@@ -95,22 +95,22 @@ void BringWindowsBack(Program& p) {
 
 void RestSurroundings(Program& p) {
     p.ui.Hide({ctl::MenuTab, ctl::BearingSpeedFrame, ctl::SimulatorSpeedHelpButton});
-    p.common.gbMouseParked = false;
+    p.common.mouseParked = false;
     common::RestDataBoxSetName(p);
     for (const ControlId id : {ctl::GpsCheckLabel, ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel})
         common::RestLabel(p.ui[id]);
     common::RestLabel(p.ui[ctl::ToolStripCloseButton], colours::kDarkRed);
 }
 
-bool TidyUp(Program& p) {
+bool ClosePanelsLeftBehind(Program& p) {
     p.ui[ctl::ChartPicture].SetFocus();
     common::RestTopStrip(p);
-    common::FitToolStrip(p, p.ais.InputOn() && p.ais.gbShowAisGraphics);
+    common::FitToolStrip(p, p.ais.InputOn() && p.ais.showOnChart);
 
     bool closed = CloseToolPanel(p);
     closed |= Close(p.ui[ctl::FunctionKeyBar]);
     closed |= panels::FoldPredictionPanel(p);
-    if (p.shell.gbSarMode || p.common.gbFullChart) closed |= Close(p.ui[ctl::DataBoxColumn]);
+    if (p.shell.searchAndRescueOn || p.common.fullChart) closed |= Close(p.ui[ctl::DataBoxColumn]);
     if (!closed) return false;
     common::ArrangeTopPanels(p);  // the warnings stood on the function-key bar
     chart::DrawTheChart(p);
@@ -123,7 +123,7 @@ void Hover(Program& p, QPoint at, QPoint previous) {
     FindObjectUnderPointer(p, at);
     ShowChartMouseHelp(p, at);
     const bool modePanel = p.ui[ctl::ModePanel].Visible();
-    if (p.common.gbPanelNotice && !modePanel) return;
+    if (p.common.chartClicksHeldBack && !modePanel) return;
     ShowCursorPanel(p, !common::IsWithin(at, previous, 1));
     if (IsFullScreen(p)) BringWindowsBack(p);
     if (modePanel)
@@ -134,16 +134,15 @@ void Hover(Program& p, QPoint at, QPoint previous) {
 
 void ShowModePosition(Program& p, bool shown) {
     p.ui.Show({ctl::ModeLatitude, ctl::ModeLongitude}, shown);
-    p.ui[ctl::ModeNote].Show(p.common.gnScreenHeight > kLowestScreenForModeNote);
+    p.ui[ctl::ModeNote].Show(p.common.screenHeight > kLowestScreenForModeNote);
 }
 
 void OnChartFocus(Program& p) {
     p.ui[ctl::SimulatorSpeedHelpButton].Hide();
-    if (!p.common.gbMousePosPanel) {
+    if (!p.common.showMousePanel) {
         common::HideMousePanel(p);
-    } else if (!p.ui[ctl::CursorPositionPanel].Visible() && !p.ui[ctl::ModePanel].Visible() &&
-               !p.shell.gbInitialising) {
-        chart::MousePosShow(p);
+    } else if (!p.ui[ctl::CursorPositionPanel].Visible() && !p.ui[ctl::ModePanel].Visible() && !p.shell.starting) {
+        chart::ShowMousePanel(p);
         // Nothing else fills it before the mouse moves.
         RenewCursorReadout(p, p.pointer.Position() - p.ui[ctl::ChartPicture].ScreenPlace().topLeft());
     }
@@ -158,7 +157,7 @@ void OnChartFocus(Program& p) {
 void OnChartFocusLost(Program& p) {
     if (p.ui[ctl::ModePanel].Visible()) ShowModePosition(p, false);
     p.chart.PauseMagnifier();
-    if (p.common.gbMousePosPanel) p.ui[ctl::CursorPositionPanel].Hide();
+    if (p.common.showMousePanel) p.ui[ctl::CursorPositionPanel].Hide();
 }
 
 }  // namespace zarvo::mouse

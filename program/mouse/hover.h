@@ -13,15 +13,15 @@ namespace zarvo::mouse {
 // Takes the hover highlights off the controls round the chart; for every move.
 void RestSurroundings(Program& p);
 // Closes the panels that the pointer has left. True when that took a redraw.
-bool TidyUp(Program& p);
+bool ClosePanelsLeftBehind(Program& p);
 // The own ship's pixel, when the point lies within 24 pixels of it on both axes.
 std::optional<QPoint> SnapToBoat(Program& p, QPoint point);
-// Sets the gbOver... flags and the hand cursor for what lies under the point.
+// Sets the over... flags and the hand cursor for what lies under the point.
 void FindObjectUnderPointer(Program& p, QPoint point);
 // Menus, cursor, help, the windows that come back, and the read-out.
 void Hover(Program& p, QPoint at, QPoint previous);
 // Whether the pointer lies on the crossing of two search-and-rescue bearings; for every move.
-bool TestSarCross(Program& p, QPoint at);
+bool FindBearingCrossing(Program& p, QPoint at);
 // Distance, bearing and time from the boat, into the cursor-position panel if it is up.
 void ShowCursorReadout(Program& p, QPoint at);
 

@@ -19,7 +19,7 @@ void ConnectCursorPanel(Program& p) {
         if (p.ui[ctl::DataBoxColumn].Visible()) common::HideMousePanel(p);
     };
     p.ui[ctl::CursorPositionPanel].OnMouseMove(giveWay);
-    for (Control* label : p.ui.Elements(ctl::La_MousePos)) label->OnMouseMove(giveWay);
+    for (Control* label : p.ui.Elements(ctl::CursorLabels)) label->OnMouseMove(giveWay);
 }
 
 }  // namespace
@@ -42,7 +42,7 @@ void OpenIconMenu(Program& p, QPoint at) {
 }
 
 std::optional<QPoint> SnapToBoat(Program& p, QPoint point) {
-    const QPoint boat(p.chart.gnBoatScreenX, p.chart.gnBoatScreenY);
+    const QPoint boat(p.chart.boatScreenX, p.chart.boatScreenY);
     if (!common::IsWithin(point, boat, kBoatReach)) return std::nullopt;
     return boat;
 }
@@ -54,11 +54,11 @@ void Connect(Program& p) {
         .OnPressEnd([&p](const PointerState& pointer) { p.Local<Gesture>().Release(pointer); })
         .OnGotFocus([&p] { OnChartFocus(p); })
         .OnLostFocus([&p] { OnChartFocusLost(p); });
-    p.TimerMouseDown.OnTick([&p] { p.Local<Gesture>().HoldTick(); });
+    p.holdTimer.OnTick([&p] { p.Local<Gesture>().HoldTick(); });
     ConnectCursorPanel(p);
     ConnectPointActions(p);
     ConnectAisTrackButton(p);
-    p.ui[ctl::RightClickButton].OnClick([&p] { common::SetTouchRightButton(p, !p.mouse.gbTouchRightButton); });
+    p.ui[ctl::RightClickButton].OnClick([&p] { common::SetTouchRightButton(p, !p.mouse.touchCountsAsRight); });
 }
 
 }  // namespace zarvo::mouse

@@ -27,15 +27,15 @@ bool ConfirmBoatPlace(Program& p, QPoint at) {
     chart::RingBoatTarget(p, at);
     return AskWithViewHeld(
         p,
-        p.shell.gbSarMode ? TextPair{"Vil du plassere 'HJEM' her?", "Do you want to place 'HOME' here?"}
-                          : TextPair{"Vil du plassere båten her?", "Do you want to place the boat here?"},
+        p.shell.searchAndRescueOn ? TextPair{"Vil du plassere 'HJEM' her?", "Do you want to place 'HOME' here?"}
+                                  : TextPair{"Vil du plassere båten her?", "Do you want to place the boat here?"},
         {"Klikk NEI om du vil velge et annet sted.", "Click NO if you want to select another location."});
 }
 
 void ZoomInOnBoat(Program& p) {
     if (chart::RefreshChartRange(p) <= kZoomsInFrom) return;
     for (const double range : kZoomSteps) {
-        p.chart.gnChartRange = range;
+        p.chart.chartRange = range;
         if (!chart::TheEngine(p).CentreOn(chart::InDegrees(p.navigation.Boat()), range)) return;
     }
 }
@@ -55,17 +55,17 @@ void OfferSimulatorRoute(Program& p) {
 
 void PlaceBoat(Program& p, Position place) {
     p.chart.ReleaseView();
-    p.navigation.gbPlaceBoatMode = false;
-    p.mouse.gbOverBoat = false;
+    p.navigation.placingBoat = false;
+    p.mouse.overBoat = false;
     p.common.AllowChartClicks();
     p.common.LeaveModePanel();
     p.ui.Hide({ctl::ModePanel, ctl::ModeBadge});
-    instruments::DataBoxesShow(p);
+    instruments::ShowDataBoxes(p);
     if (!p.navigation.InGpsMode()) p.navigation.SetBoat(place);  // a GPS that has come back meanwhile knows better
     ZoomInOnBoat(p);
     p.chart.InvalidatePicture();
     chart::FindBoat(p);
-    if (!p.shell.gbSarMode && std::exchange(p.mouse.gbOfferSimRoute, false)) OfferSimulatorRoute(p);
+    if (!p.shell.searchAndRescueOn && std::exchange(p.mouse.offerSimulatorRoute, false)) OfferSimulatorRoute(p);
     RestoreCornersAndTopStrip(p);
     common::ShowDeadReckoningPanelIfOn(p);
     chart::DrawTheChart(p);
@@ -73,21 +73,21 @@ void PlaceBoat(Program& p, Position place) {
 
 // Asks, and on yes changes and saves the mark, if it is still there.
 void ChangeMark(Program& p, const TextPair& question, const std::function<void(marks::MarkRecord&)>& change) {
-    const int index = p.marks.gnCurrentMark;
-    const QString name = p.marks.gaMarks[index].Name;
-    if (AskWithViewHeld(p, question) && p.marks.IsMark(index) && p.marks.gaMarks[index].Name == name) {
-        p.marks.gnCurrentMark = index;
-        change(p.marks.gaMarks[index]);
+    const int index = p.marks.currentMark;
+    const QString name = p.marks.markRecords[index].Name;
+    if (AskWithViewHeld(p, question) && p.marks.IsMark(index) && p.marks.markRecords[index].Name == name) {
+        p.marks.currentMark = index;
+        change(p.marks.markRecords[index]);
         marks::WaypointMode(p, WaypointOperation::Save);
     }
     chart::RedrawInFull(p);
 }
 
 void MoveMark(Program& p, const marks::MarkRecord& mark, QPoint to) {
-    const Position place = chart::XYtoLonLat(p, to);
+    const Position place = chart::PixelToPosition(p, to);
     constexpr Pen kMovePen{colours::kBlue, 2};
-    chart::DrawLine(p, chart::LonLatToXY(p, mark.Place()), to, kMovePen);
-    marks::DrawMarks(p, p.marks.gnCurrentMark, to.x(), to.y(), false);
+    chart::DrawLine(p, chart::PositionToPixel(p, mark.Place()), to, kMovePen);
+    marks::DrawMark(p, p.marks.currentMark, to.x(), to.y(), false);
     ChangeMark(p, TextPair{"Flytte '", "Move '"} + mark.Name + TextPair{"' hit?", "' to this position?"},
                [place](marks::MarkRecord& moved) {
                    moved.Lon = place.lon;
@@ -97,9 +97,9 @@ void MoveMark(Program& p, const marks::MarkRecord& mark, QPoint to) {
 
 void MoveMarkLabel(Program& p, const marks::MarkRecord& mark, QPoint to) {
     static constexpr QPoint kHalfLabel{50, 8};
-    const QPoint from = chart::LonLatToXY(p, mark.Place());
+    const QPoint from = chart::PositionToPixel(p, mark.Place());
     instruments::DrawBearingLine(p, from, to, colours::kBlue, false);
-    marks::DrawMarks(p, p.marks.gnCurrentMark, from.x(), from.y(), false);
+    marks::DrawMark(p, p.marks.currentMark, from.x(), from.y(), false);
     chart::DrawLabelBox(p, {}, to - kHalfLabel, to + kHalfLabel, {.frame = {colours::kWhite, 2}});
     ChangeMark(
         p, TextPair{"Plassere navn-feltet for ", "Place the name label for "} + mark.Name + TextPair{" her?", " here?"},
@@ -110,29 +110,29 @@ void MoveMarkLabel(Program& p, const marks::MarkRecord& mark, QPoint to) {
 }
 
 void EditMark(Program& p, const marks::MarkRecord& mark, QPoint at) {
-    common::Playing(p, SoundName::Arrow);
-    if (!common::IsWithin(at, {p.chart.gaViewCentreX[kChartView], p.chart.gaViewCentreY[kChartView]}, kNearCentre))
-        chart::CenterChart(p, mark.Place());
-    marks::FillMarkPanel(p);
+    common::PlaySound(p, SoundName::Arrow);
+    if (!common::IsWithin(at, {p.chart.viewCentreX[kChartView], p.chart.viewCentreY[kChartView]}, kNearCentre))
+        chart::CentreChart(p, mark.Place());
+    marks::OpenMarkPanel(p);
 }
 
 }  // namespace
 
 void OfferToMoveBoat(Program& p, QPoint pixel, Colour ring) {
-    const Position place = chart::XYtoLonLat(p, pixel);
+    const Position place = chart::PixelToPosition(p, pixel);
     chart::RingBoatTarget(p, pixel, ring);
     const bool yes = AskWithViewHeld(p, navigation::MoveBoatQuestion(p));
-    p.common.gbShiftDown = false;
+    p.common.shiftDown = false;
     if (!yes || p.navigation.InGpsMode()) return;
     p.navigation.SetBoat(place);
-    p.mouse.SetPressPoint(chart::LonLatToXY(p, place));
-    if (!p.navigation.gbDeadReckoning) navigation::AimAtNextRoutePoint(p);
+    p.mouse.SetPressPoint(chart::PositionToPixel(p, place));
+    if (!p.navigation.deadReckoning) navigation::AimAtNextRoutePoint(p);
     routes::DrawActiveRoute(p);
     instruments::RenewDataBoxes(p);
 }
 
 void ReleaseToPlaceBoat(Program& p, QPoint at, MouseButton button) {
-    const Position place = chart::XYtoLonLat(p, p.mouse.PressPoint());
+    const Position place = chart::PixelToPosition(p, p.mouse.PressPoint());
     if (button == MouseButton::Right) {
         OpenIconMenu(p, at);
     } else if (button != MouseButton::Left || ConfirmBoatPlace(p, at)) {
@@ -146,7 +146,7 @@ bool ReleaseInWaypointMode(Program& p, QPoint at, MouseButton button) {
     const bool left = button == MouseButton::Left;
     const bool click = !p.mouse.HasMoved(at, kClickWithin);
     if (button == MouseButton::Middle) return true;
-    if (!p.mouse.gbMarkPressed || !p.marks.CurrentMark()) {
+    if (!p.mouse.markPressed || !p.marks.CurrentMark()) {
         if (click && !marks::IsMarkPanelOpen(p)) {
             if (left)
                 NewWaypointAt(p, at);
@@ -157,32 +157,32 @@ bool ReleaseInWaypointMode(Program& p, QPoint at, MouseButton button) {
     }
     if (marks::IsMarkPanelOpen(p)) return true;
     const marks::MarkRecord mark = *p.marks.CurrentMark();
-    if (p.mouse.gbMarkDragged) {
+    if (p.mouse.markDragged) {
         if (left) MoveMark(p, mark, at);
     } else if (!click) {
         MoveMarkLabel(p, mark, at);
     } else if (left) {
         EditMark(p, mark, at);
-    } else if (p.instruments.gnLastBearingPoint == 0) {
-        marks::DeleteMark(p, p.marks.gnCurrentMark);
+    } else if (p.instruments.lastBearingPoint == 0) {
+        marks::DeleteMark(p, p.marks.currentMark);
     }
     return true;
 }
 
 void DropRoutePoint(Program& p, QPoint at) {
     routes::State& route = p.routes;
-    const int number = route.gnSelectedRoutePoint;
-    if (!std::exchange(route.gbRoutePointGrabbed, false) || !route.HasPoint(number)) return;
-    if (p.mouse.HasMoved(at)) routes::MoveRoutePoint(p, number, chart::XYtoLonLat(p, at));
+    const int number = route.selectedPoint;
+    if (!std::exchange(route.pointGrabbed, false) || !route.HasPoint(number)) return;
+    if (p.mouse.HasMoved(at)) routes::MoveRoutePoint(p, number, chart::PixelToPosition(p, at));
     p.chart.InvalidatePicture();
     if (marks::FindMark(p, at.x(), at.y())) {
         const marks::MarkRecord mark = *p.marks.CurrentMark();
-        p.pointer.MoveTo(ChartToScreen(p, chart::LonLatToXY(p, mark.Place())));
+        p.pointer.MoveTo(ChartToScreen(p, chart::PositionToPixel(p, mark.Place())));
         const TextPair question =
             TextPair{"Vil du gi RutePunkt - ", "Do you want Route Point - "} + QString::number(number) +
             TextPair{" samme egenskaper som '", " to inherit the properties of '"} + (mark.Name + "'?");
         if (common::Ask(p, question) && route.HasPoint(number)) {
-            route.gaRoute[number] =
+            route.routePoints[number] =
                 routes::PointAt(mark.Place(), mark.Name, mark.Notes().left(routes::kPointCommentLength));
         }
     }

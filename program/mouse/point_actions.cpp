@@ -25,13 +25,13 @@ bool ZoomOutOfOverZoom(Program& p) {
 }
 
 void ShowInfoAfterZoomingOut(Program& p) {
-    const Position place = chart::XYtoLonLat(p, p.mouse.PressPoint());
+    const Position place = chart::PixelToPosition(p, p.mouse.PressPoint());
     if (!common::Ask(p, {"Zarvo må zoome ut av OverZoom modus for å vise informasjonen. OK?",
                          "Zarvo must zoom out of OverZoom mode to get the information. OK?"}) ||
         !ZoomOutOfOverZoom(p)) {
         return;
     }
-    p.mouse.SetPressPoint(chart::LonLatToXY(p, place));
+    p.mouse.SetPressPoint(chart::PositionToPixel(p, place));
     ShowInfoAtPressPoint(p);
 }
 
@@ -43,16 +43,16 @@ bool ShowSiteAt(Program& p, QPoint at) {
 
 bool OfferNewWaypoint(Program& p) {
     p.ui[ctl::FormIconMenu::Window].Unload();
-    if (!p.marks.gbShowMarks) marks::ShowMarks(p, true);
-    const Position place{p.mouse.gaPressLon[chart::kIconMenuView], p.mouse.gaPressLat[chart::kIconMenuView]};
-    const QPoint at = chart::LonLatToXY(p, place);
+    if (!p.marks.showMarks) marks::ShowMarks(p, true);
+    const Position place{p.mouse.pressLon[chart::kIconMenuView], p.mouse.pressLat[chart::kIconMenuView]};
+    const QPoint at = chart::PositionToPixel(p, place);
     if (marks::IsMarkPanelOpen(p) || marks::FindMark(p, at.x(), at.y())) return false;
 
     chart::RingMarkPlace(p, at);
     chart::DrawCircle(p, at, kDotRadius, kDotPen);
     p.chart.HoldView();  // the mark editor lets go of the view again
     if (common::Ask(p, {"Vil du lage et merke her?", "Do you want to create a waypoint here?"})) {
-        NewWaypointAt(p, chart::LonLatToXY(p, place));  // the view may have changed during the question
+        NewWaypointAt(p, chart::PositionToPixel(p, place));  // the view may have changed during the question
     } else {
         p.chart.ReleaseView();
         chart::DrawTheChart(p);
@@ -77,10 +77,10 @@ void ShowInfoAtPressPoint(Program& p) {
 }
 
 void NewWaypointAt(Program& p, QPoint pixel) {
-    const Position place = chart::XYtoLonLat(p, pixel);
+    const Position place = chart::PixelToPosition(p, pixel);
     if (common::PointNearScreenEdge(p, pixel)) {
-        chart::CenterChart(p, place);
-        pixel = chart::LonLatToXY(p, place);
+        chart::CentreChart(p, place);
+        pixel = chart::PositionToPixel(p, place);
     }
     marks::WaypointMode(p, marks::WaypointOperation::New, pixel.x(), pixel.y());
 }

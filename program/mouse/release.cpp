@@ -22,15 +22,15 @@ constexpr QPoint kPointerInPopUp{80, 60}, kPopUpFromPoint{0, -5};
 constexpr int kClickOnBoat = 12, kLeastGoTo = 100;  // pixels between press and release
 
 void ShowPopUpMenu(Program& p, MenuState which, QPoint corner) {
-    p.menu.gnMenuState = which;
+    p.menu.menuState = which;
     menu::BuildMenu(p);
     Control& panel = p.ui[ctl::MenuPanel];
-    panel.Move(std::min(corner.x(), p.common.gnScreenWidth - panel.Width()),
-               std::min(corner.y(), p.common.gnScreenHeight - panel.Height()));
+    panel.Move(std::min(corner.x(), p.common.screenWidth - panel.Width()),
+               std::min(corner.y(), p.common.screenHeight - panel.Height()));
     menu::ShowFloatMenu(p, true);
     if (which != MenuState::BoatPopup) {
         p.ui[ctl::InfoPanel].Hide();
-        common::Playing(p, SoundName::Shutter);
+        common::PlaySound(p, SoundName::Shutter);
     }
     p.pointer.MoveTo(panel.Place().topLeft() + kPointerInPopUp);
 }
@@ -43,12 +43,12 @@ void AddFirstRoutePoint(Program& p, QPoint at) {
 }
 
 bool OpenRoutePointMenu(Program& p, QPoint at) {
-    const int point = p.mouse.gnOverRoutePoint;
-    if (!p.routes.HasPoint(point) || !p.routes.gbShowRouteLine || p.marks.gbMobActive || p.routes.gbTrackRouteDraft ||
-        p.marks.gbWaypointManagerOpen) {
+    const int point = p.mouse.routePointUnder;
+    if (!p.routes.HasPoint(point) || !p.routes.showLine || p.marks.mobActive || p.routes.draftedFromTrack ||
+        p.marks.waypointManagerOpen) {
         return false;
     }
-    p.routes.gnSelectedRoutePoint = point;
+    p.routes.selectedPoint = point;
     ShowPopUpMenu(p, MenuState::RoutePointPopup, at + kPopUpFromPoint);
     return true;
 }
@@ -56,31 +56,31 @@ bool OpenRoutePointMenu(Program& p, QPoint at) {
 void OpenMarkMenu(Program& p) {
     const auto mark = chart::FindHitBox(p, chart::HitType::Mark, p.mouse.gestureStart);
     if (!mark || p.ui[ctl::ModePanel].Visible()) return;
-    p.marks.gnCurrentMark = *mark;
+    p.marks.currentMark = *mark;
     ShowPopUpMenu(p, MenuState::MarkPopup, p.mouse.PressPoint() + kPopUpFromPoint);
 }
 
 }  // namespace
 
 void Gesture::Release(const PointerState& pointer) {
-    if (p.shell.gbInitialising || !UnderWay()) return;
-    p.TimerMouseDown.Stop();
+    if (p.shell.starting || !UnderWay()) return;
+    p.holdTimer.Stop();
     const bool broughtBack = addedRoutePoint_ && !state.HasMoved(pointer.at);
-    if (pointer.lost || IsBlocked(gnPressButton) || broughtBack) return Abandon();
+    if (pointer.lost || IsBlocked(pressButton_) || broughtBack) return Abandon();
     common::NoteActivity(p);
     // A tap during a question of this release must not abandon it.
-    const MouseButton button = std::exchange(gnPressButton, MouseButton::None);
+    const MouseButton button = std::exchange(pressButton_, MouseButton::None);
     ActOnRelease(state.HasMoved(pointer.at) ? pointer.at : state.gestureStart, button);
     Finish();
 }
 
 void Gesture::ActOnRelease(QPoint at, MouseButton button) {
-    if (p.navigation.gbPlaceBoatMode && IsPanning()) {
+    if (p.navigation.placingBoat && IsPanning()) {
         p.mouse.SetMouseMode(MouseMode::Normal);
         EndPan(at);
-    } else if (state.gbHoldZoomActive) {
+    } else if (state.holdZoomActive) {
         EndHoldZoom();
-    } else if (p.routes.gbGoToChartPoint) {
+    } else if (p.routes.goToAimsAtPoint) {
         ReleaseFromBoat(at, button);
     } else if (!OpenPopUp(at, button)) {
         ReleaseByMode(at, button);
@@ -89,9 +89,9 @@ void Gesture::ActOnRelease(QPoint at, MouseButton button) {
 
 void Gesture::ReleaseFromBoat(QPoint at, MouseButton button) {
     p.routes.CancelGoToMark();
-    state.gbOverBoat = false;
+    state.overBoat = false;
     if (!state.HasMoved(at, kClickOnBoat)) {
-        if (button == MouseButton::Left && !p.marks.gbWaypointManagerOpen && !p.shell.gbSarMode) {
+        if (button == MouseButton::Left && !p.marks.waypointManagerOpen && !p.shell.searchAndRescueOn) {
             ShowPopUpMenu(p, MenuState::BoatPopup, p.mouse.PressPoint());
         }
     } else if (state.HasMoved(at, kLeastGoTo) && IsFullScreen(p)) {
@@ -104,25 +104,25 @@ void Gesture::ReleaseFromBoat(QPoint at, MouseButton button) {
 
 // True when the click is spent.
 bool Gesture::OpenPopUp(QPoint at, MouseButton button) {
-    const MouseMode mode = state.gnMouseMode;
-    if (state.gaPointerMoved[kChartView] || opensNoMenu_ || (p.common.gbPanelNotice && !p.routes.gbRouteMode) ||
+    const MouseMode mode = state.mouseMode;
+    if (state.dragging[kChartView] || opensNoMenu_ || (p.common.chartClicksHeldBack && !p.routes.routeMode) ||
         mode == MouseMode::PlaceBoat || mode == MouseMode::Marks || mode == MouseMode::AisTarget) {
         return false;
     }
     const bool left = button == MouseButton::Left;
-    if (left && p.routes.gbRouteMode) {
-        if (p.routes.gnRouteCount > 0) return false;
+    if (left && p.routes.routeMode) {
+        if (p.routes.pointCount > 0) return false;
         AddFirstRoutePoint(p, at);
-    } else if (left && state.gbOverBoat) {
-        if (p.shell.gbSarMode)
+    } else if (left && state.overBoat) {
+        if (p.shell.searchAndRescueOn)
             menu::RunMenuAction(p, menu::action::MoveBoat);
         else
             ShowPopUpMenu(p, MenuState::BoatPopup, p.mouse.PressPoint());
-    } else if (left && state.gbOverRoutePoint) {
+    } else if (left && state.overRoutePoint) {
         return OpenRoutePointMenu(p, at);
-    } else if (left && state.gbOverMark) {
+    } else if (left && state.overMark) {
         OpenMarkMenu(p);
-    } else if (state.gbOverAisTarget) {
+    } else if (state.overAisTarget) {
         if (IsFullScreen(p)) p.mouse.SetMouseMode(MouseMode::AisTarget);
         return false;
     } else if (button == MouseButton::Right) {
@@ -136,10 +136,10 @@ bool Gesture::OpenPopUp(QPoint at, MouseButton button) {
 void Gesture::ReleaseByMode(QPoint at, MouseButton button) {
     state.ForgetRubberBand();
     const bool left = button == MouseButton::Left;
-    if (left && IsFullScreen(p) && state.gbOverAisTrackEnd && !state.HasMoved(at)) return OfferToHideAisTrack(p);
-    switch (state.gnMouseMode) {
+    if (left && IsFullScreen(p) && state.overAisTrackEnd && !state.HasMoved(at)) return OfferToHideAisTrack(p);
+    switch (state.mouseMode) {
         case MouseMode::PlaceBoat:
-            if (p.navigation.gbPlaceBoatMode) ReleaseToPlaceBoat(p, at, button);
+            if (p.navigation.placingBoat) ReleaseToPlaceBoat(p, at, button);
             break;
         case MouseMode::Normal:
             if (button == MouseButton::Right) {
@@ -147,7 +147,7 @@ void Gesture::ReleaseByMode(QPoint at, MouseButton button) {
             } else if (left && IsPanning()) {
                 EndPan(at);
             } else if (left && chart::TheEngine(p).HasChart()) {
-                common::HideFormsBeforeLoad(p);
+                common::CloseInformationWindows(p);
                 common::ArrangeRightPanels(p);
             }
             break;
@@ -159,57 +159,57 @@ void Gesture::ReleaseByMode(QPoint at, MouseButton button) {
             if (button == MouseButton::Right && !p.ui[ctl::ModePanel].Visible()) ReleaseWithBearingTool(p, at);
             break;
         case MouseMode::AisTarget:
-            if (IsPanning() && chart::FindHitBox(p, chart::HitType::AisTarget, at) != state.gnHoverMmsi) {
+            if (IsPanning() && chart::FindHitBox(p, chart::HitType::AisTarget, at) != state.mmsiUnder) {
                 state.SetMouseMode(MouseMode::Normal);
                 EndPan(at);
             } else if (p.ui.State() != WindowState::Normal) {
-                state.gaPointerMoved[kChartView] = false;
-                ReleaseOnAisTarget(p, state.gnHoverMmsi, at, button);
+                state.dragging[kChartView] = false;
+                ReleaseOnAisTarget(p, state.mmsiUnder, at, button);
             }
             break;
     }
 }
 
-bool Gesture::IsPanning() const { return panAnchor_ && state.gaPointerMoved[kChartView]; }
+bool Gesture::IsPanning() const { return panAnchor_ && state.dragging[kChartView]; }
 
 void Gesture::EndPan(QPoint at) {
     const QSize size = chart::ChartSize(p);
     const QPoint middle(text::RoundToInt(size.width() / 2.0), text::RoundToInt(size.height() / 2.0));
     const QPoint way = at - *std::exchange(panAnchor_, std::nullopt);
-    state.gaPointerMoved[kChartView] = false;
+    state.dragging[kChartView] = false;
     chart::TheEngine(p).CentreOnPixel(middle - way);
     // Before the drawing, so that the saved picture is that of the view which stays.
-    if (state.gnMouseMode == MouseMode::Normal) chart::ReapplyViewScale(p);
+    if (state.mouseMode == MouseMode::Normal) chart::ReapplyViewScale(p);
     chart::DrawTheChart(p);
 }
 
 // The gesture ends without having meant anything: nothing of it may stay.
 void Gesture::Abandon() {
-    if (state.gbHoldZoomActive) EndHoldZoom();
-    if (gbBearingPointAdded) p.instruments.TakeBackPoint();
-    if (addedRoutePoint_) p.routes.Remove(p.routes.gnSelectedRoutePoint);
-    if (state.gnMouseMode == MouseMode::RoutePoint) p.routes.gbRoutePointGrabbed = false;
+    if (state.holdZoomActive) EndHoldZoom();
+    if (addedBearingPoint_) p.instruments.TakeBackPoint();
+    if (addedRoutePoint_) p.routes.Remove(p.routes.selectedPoint);
+    if (state.mouseMode == MouseMode::RoutePoint) p.routes.pointGrabbed = false;
     p.ui[ctl::FormBearing::Window].Unload();
     p.routes.CancelGoToChartPoint();
     Finish();
-    if (!p.chart.DontClean) chart::RedrawInFull(p);
+    if (!p.chart.viewHeld) chart::RedrawInFull(p);
 }
 
 void Gesture::Finish() {
     const bool shifted = panAnchor_.has_value();
     panAnchor_.reset();
-    gnPressButton = MouseButton::None;
-    gbBearingPointAdded = addedRoutePoint_ = false;
-    state.gbOverRoutePoint = state.gbOverMark = state.gbOverAisTarget = state.gbOverBoat = false;
-    state.gbMarkPressed = state.gbMarkDragged = false;
-    state.gaPointerMoved[kChartView] = false;
+    pressButton_ = MouseButton::None;
+    addedBearingPoint_ = addedRoutePoint_ = false;
+    state.overRoutePoint = state.overMark = state.overAisTarget = state.overBoat = false;
+    state.markPressed = state.markDragged = false;
+    state.dragging[kChartView] = false;
     p.instruments.ReleasePoint();
     p.instruments.ReleaseTool();
     lastMove_ = chart::kNoPoint;  // the hover flags are to be found anew
     ShowModePosition(p, false);
-    p.mouse.SetMouseMode(state.gnMouseModeOnRelease);
+    p.mouse.SetMouseMode(state.mouseModeOnRelease);
     if (shifted) chart::DrawTheChart(p);
-    p.TimerNMEA.Start();
+    p.displayTimer.Start();
 }
 
 }  // namespace zarvo::mouse

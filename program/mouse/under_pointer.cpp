@@ -25,9 +25,10 @@ constexpr int kAlongWithin = 5;  // degrees
 
 // Whether the pointer lies along the cross bearing that starts at this point.
 bool LiesOnBearing(Program& p, QPoint at, int start) {
-    const auto& points = p.instruments.gaBearingPoints;
+    const auto& points = p.instruments.bearingPoints;
     const auto bearingFrom = [&](Position place) { return common::CourseDistance(place, points[start]).course; };
-    return common::GradDiff(bearingFrom(chart::XYtoLonLat(p, at)), bearingFrom(points[start + 1])) < kAlongWithin;
+    return common::AngleDifference(bearingFrom(chart::PixelToPosition(p, at)), bearingFrom(points[start + 1])) <
+           kAlongWithin;
 }
 
 }  // namespace
@@ -42,35 +43,36 @@ void FindObjectUnderPointer(Program& p, QPoint point) {
         found |= flag;
         return index;
     };
-    look(HitType::AisTrackEnd, over.gbOverAisTrackEnd);
-    look(HitType::MobAlarm, over.gbOverBoatInMob);
-    look(HitType::MobPosition, over.gbOverHomeInMob);
-    look(HitType::BearingPoint, over.gbOverBearingPoint);
-    look(HitType::BearingLeg, over.gbOverBearingLeg);
-    over.gnHoverMmsi = look(HitType::AisTarget, over.gbOverAisTarget).value_or(-1);
-    const auto mark = look(HitType::Mark, over.gbOverMark, p.marks.gbShowMarks);
+    look(HitType::AisTrackEnd, over.overAisTrackEnd);
+    look(HitType::MobAlarm, over.overMobAlarm);
+    look(HitType::MobPosition, over.overMobPosition);
+    look(HitType::BearingPoint, over.overBearingPoint);
+    look(HitType::BearingLeg, over.overBearingLeg);
+    over.mmsiUnder = look(HitType::AisTarget, over.overAisTarget).value_or(-1);
+    const auto mark = look(HitType::Mark, over.overMark, p.marks.showMarks);
     // A menu or the editor may be open on the current mark.
-    if (mark && !p.common.gbFloatMenuOpen && !marks::IsMarkPanelOpen(p)) p.marks.gnCurrentMark = *mark;
-    if (const auto number = look(HitType::RoutePoint, over.gbOverRoutePoint, p.routes.gbShowRouteLine))
-        over.gnOverRoutePoint = *number;
-    over.gbOverBoat = SnapToBoat(p, point) && !p.ui[ctl::ModePanel].Visible() && !navigation::IsAdjustingAnchor(p);
-    common::CursorChange(p, found || over.gbOverBoat ? common::kHandBlack : common::kCrossCursor);
+    if (mark && !p.common.floatMenuOpen && !marks::IsMarkPanelOpen(p)) p.marks.currentMark = *mark;
+    if (const auto number = look(HitType::RoutePoint, over.overRoutePoint, p.routes.showLine))
+        over.routePointUnder = *number;
+    over.overBoat = SnapToBoat(p, point) && !p.ui[ctl::ModePanel].Visible() && !navigation::IsAdjustingAnchor(p);
+    common::SetPointerShape(p, found || over.overBoat ? common::kHandBlack : common::kCrossCursor);
 }
 
-bool TestSarCross(Program& p, QPoint at) {
-    if (!p.shell.gbSarMode || !p.instruments.gbCrossBearings || p.instruments.gnLastBearingPoint != kEndOfSecondCross)
+bool FindBearingCrossing(Program& p, QPoint at) {
+    if (!p.shell.searchAndRescueOn || !p.instruments.crossBearings ||
+        p.instruments.lastBearingPoint != kEndOfSecondCross)
         return false;
-    p.mouse.gbCrossHit = LiesOnBearing(p, at, 0) && LiesOnBearing(p, at, 2);
-    if (!p.mouse.gbCrossHit) return false;
-    common::CursorChange(p, common::kHandBlack);
+    p.mouse.overCrossing = LiesOnBearing(p, at, 0) && LiesOnBearing(p, at, 2);
+    if (!p.mouse.overCrossing) return false;
+    common::SetPointerShape(p, common::kHandBlack);
     help::ShowMouseHelp(p, "Create New WP", "RIGHT CLICK THE CROSS\nto create a new waypoint");
     return true;
 }
 
 void ShowCursorReadout(Program& p, QPoint at) {
-    if (!p.ui[ctl::CursorPositionPanel].Visible() || !p.common.gbMousePosPanel || p.shell.gbSarMode) return;
-    const Position place = chart::XYtoLonLat(p, at);
-    const float speed = p.navigation.gnBoatSog;
+    if (!p.ui[ctl::CursorPositionPanel].Visible() || !p.common.showMousePanel || p.shell.searchAndRescueOn) return;
+    const Position place = chart::PixelToPosition(p, at);
+    const float speed = p.navigation.boatSog;
     const common::TimedLeg leg = common::CourseDistanceTime(p.navigation.Boat(), place, speed);
     const int bearing = instruments::ShownBearing(p, leg.course, place);
 
@@ -81,7 +83,7 @@ void ShowCursorReadout(Program& p, QPoint at) {
     p.ui[ctl::CursorBearingCaption].SetCaption(near ? TextPair{"Peilekurs fra / til båt", "Bearing from / to boat"}
                                                     : TextPair{"Peilekurs fra båten", "Bearing from  boat"});
     p.ui[ctl::CursorBearing].SetCaption(
-        instruments::BothWaysText(bearing, leg.distance, common::NorthMark(p.settings.gbMagneticBearings)));
+        instruments::BothWaysText(bearing, leg.distance, common::NorthMark(p.settings.bearingsAreMagnetic)));
     if (speed >= 1) {
         p.ui[ctl::CursorBoatSpeed].SetCaption(TextPair{"ved båtfart  ", "Boat speed  "} + text::Format(speed, "#0.0") +
                                               TextPair{" Kt", " Kts"});

@@ -2,8 +2,8 @@
 // zone and lost-fix alarms.
 //
 // Two timers drive it. The watch (watch/) reads the ports, moves the boat, judges every alarm and feeds the autopilot,
-// each second and whatever the user does. TimerNMEA (helm/display/) keeps the display; it is paused or stopped only to
-// hold the picture.
+// each second and whatever the user does. displayTimer (helm/display/) keeps the display; it is paused or stopped only
+// to hold the picture.
 #pragma once
 
 #include "program/model/navigation/state.h"
@@ -24,9 +24,9 @@ void EndWatch(Program& p);
 
 // ---- The GPS
 
-// Listens on a port for 7 seconds; a GPS there sets gbGpsFound and becomes the stored port.
+// Listens on a port for 7 seconds; a GPS there sets gpsFound and becomes the stored port.
 void ProbeGpsPort(Program& p, int port);
-// Sets gnGpsPort and stores it in the last-position file, a real port with the serial settings in use.
+// Sets gpsPort and stores it in the last-position file, a real port with the serial settings in use.
 // False if the file can't be written.
 bool SaveGpsPort(Program& p, int port);
 // Opens the GPS port, waits for data, reports and sets the run mode.
@@ -35,7 +35,7 @@ void OpenGpsSetup(Program& p);
 // Every way out of the set-up without a GPS ends here. What its port tests have changed is put back, and the simulator
 // goes on. Draws nothing.
 void CloseGpsSetup(Program& p);
-// Sets gnFinderPort, and shows it in the set-up.
+// Sets finderPort, and shows it in the set-up.
 void SetFinderPort(Program& p, int port);
 // Keeps the caption of the GPS-check label in step with the run mode.
 void SetCheckGpsCaption(Program& p);
@@ -56,7 +56,7 @@ void AskWhetherGpsOnly(Program& p);
 inline constexpr float kUnderWay = 0.99F;
 
 // The next left click on the chart places the boat, or HOME in search-and-rescue mode.
-void PlaceBoatMode(Program& p);
+void BeginPlacingBoat(Program& p);
 TextPair MoveBoatQuestion(const Program& p);
 // Turns the own ship towards the next route point, if there is one.
 void AimAtNextRoutePoint(Program& p);
@@ -97,7 +97,7 @@ void RestoreRunMode(Program& p, RunModeBeforeSearch before);
 void FollowPerson(Program& p);
 // "045º", by the user's choice of north.
 QString CourseToPerson(const Program& p);
-// Sets the unit, range and value of the anchor radius bar, and so gdAnchorRadius. A radius of 0 or
+// Sets the unit, range and value of the anchor radius bar, and so anchorRadius. A radius of 0 or
 // out of range gives the unit's first radius.
 void SetAnchorRadius(Program& p, bool inFeet, int radius);
 // Opens the set-up, which starts the anchor watch.

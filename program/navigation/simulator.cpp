@@ -30,14 +30,14 @@ void SailRouteBack(Program& p) {
 }
 
 void ReachRoutePoint(Program& p) {
-    if (p.routes.gnRouteCount < 2) return;
-    const bool last = p.routes.gnNextRoutePoint >= p.routes.gnRouteCount;
+    if (p.routes.pointCount < 2) return;
+    const bool last = p.routes.nextPoint >= p.routes.pointCount;
     const auto noted = qScopeGuard(
         [&p, before = routes::ActiveRoute(p.routes)] { p.Local<routes::SimulatedWay>().Note(before, p.routes); });
     routes::FollowRoute(p);
     if (!last) {
         BeginSimulatedTurn(p.navigation, LegToNextPoint(p).course);
-    } else if (p.routes.gbAutopilotOn) {
+    } else if (p.routes.autopilotOn) {
         return;
     } else {
         SailRouteBack(p);
@@ -56,7 +56,7 @@ void SimulatorStep(Program& p, bool straight) {
     MakeBoatTexts(nav);
     if (straight) {
         routes::FollowRoute(p);
-    } else if (float(leg.distance) < p.routes.gnArrivalDistance) {
+    } else if (float(leg.distance) < p.routes.arrivalDistance) {
         ReachRoutePoint(p);
     }
 }
@@ -66,8 +66,8 @@ routes::ActiveRoute RouteWithoutSimulator(Program& p) { return p.Local<routes::S
 void TakeBackSimulatedWay(Program& p) {
     const routes::ActiveRoute users = RouteWithoutSimulator(p);
     p.Local<routes::SimulatedWay>() = {};
-    const bool turnedRound = users.gbTurnedRound != p.routes.gbTurnedRound;
-    if (!turnedRound && users.gnNextRoutePoint == p.routes.gnNextRoutePoint) return;
+    const bool turnedRound = users.turnedRound != p.routes.turnedRound;
+    if (!turnedRound && users.nextPoint == p.routes.nextPoint) return;
     if (turnedRound) p.routes.Reverse();  // with the selected point
     p.routes.TakeBack(users);
     instruments::SetDataBoxTitles(p);
@@ -83,17 +83,17 @@ void TakeBackReckonedWay(Program& p) {
         p.chart.InvalidatePicture();
     }
     // Its end may have been reckoned too, and is told when she is there.
-    if (!routes::IsInArrivalCircle(route, boat, route.gnArrivalDistance) && !routes::HasPassedNextPoint(route, boat))
-        route.gnEndHandledCount = 0;
+    if (!routes::IsInArrivalCircle(route, boat, route.arrivalDistance) && !routes::HasPassedNextPoint(route, boat))
+        route.announcedEnd = 0;
     const routes::ActiveRoute users = RouteWithoutSimulator(p);
-    if (users.gbTurnedRound != route.gbTurnedRound || routes::IsStillOnLegOf(users, route, boat, route.gnXteMargin)) {
+    if (users.turnedRound != route.turnedRound || routes::IsStillOnLegOf(users, route, boat, route.xteMargin)) {
         return TakeBackSimulatedWay(p);
     }
     p.Local<routes::SimulatedWay>() = {};
 }
 
 void AimAtNextRoutePoint(Program& p) {
-    if (p.routes.HasPoint(p.routes.gnNextRoutePoint)) p.navigation.gnBoatCog = LegToNextPoint(p).WholeCourse();
+    if (p.routes.HasPoint(p.routes.nextPoint)) p.navigation.boatCog = LegToNextPoint(p).WholeCourse();
 }
 
 }  // namespace zarvo::navigation

@@ -16,7 +16,7 @@ void ClearOnUnload(Program& p, ControlId window, bool& open) {
 }
 
 void ShowAtChartPoint(Program& p, ControlId window, QPoint pixel, bool& open) {
-    common::PlaceForm(p, window, pixel);
+    common::PlaceFloatingWindow(p, window, pixel);
     p.ui[window].Show();
     open = true;
 }

@@ -29,14 +29,14 @@ bool ShowServiceInfoAt(Program& p, QPoint pixel);
 // ---- Tides and currents
 
 // Sets the clock of the main window's prediction panel to the present.
-void CurrentSetToNOW(Program& p);
+void SetPredictionToNow(Program& p);
 // Leaves it to the caller to arrange the panel's neighbours.
 void SetPredictionPanelWide(Program& p, bool wide);
 // Makes the opened prediction panel narrow again; false when it was not open.
 bool FoldPredictionPanel(Program& p);
-// The current stations in the chart picture, also left in gnCurrentStationsInView.
+// The current stations in the chart picture, also left in currentStationsInView.
 int CountStationsInView(Program& p);
-// Counts the tide stations in view into gnTideStationsInView, and draws their gauges.
+// Counts the tide stations in view into tideStationsInView, and draws their gauges.
 void DrawTideHeights(Program& p, bool countOnly);
 
 // Start-up: reads the saved local time offset and gives it to the engine.
@@ -46,7 +46,7 @@ void ShowLocalTimeOffset(Program& p);
 
 // ---- Ports
 
-// Places and shows the list of the ports within gnPortRangeNM, when the chart has ports.
+// Places and shows the list of the ports within portRangeMiles, when the chart has ports.
 void ShowPortList(Program& p);
 // The pointer is on the chart: the port list shrinks to a strip.
 void NarrowPortList(Program& p);
@@ -58,7 +58,7 @@ void CloseViewer(Program& p);
 // Loads a picture file into the viewer and fits it to the box.
 void LoadViewerPicture(Program& p, const QString& path);
 void ClearViewerPicture(Program& p);
-// Paints the viewer's picture again, at gnViewerZoom and where it was.
+// Paints the viewer's picture again, at viewerZoom and where it was.
 void PaintPictureZoomed(Program& p);
 // Opens the viewer with the list of a picture folder; `open` loads a picture at once, and
 // `pictures` chooses the user's folder over the organisation's.
@@ -66,7 +66,7 @@ void ShowPictureBrowser(Program& p, bool open, bool pictures);
 // Opens the viewer on the first of a mark's pictures, with a button for each of the three; no name is no picture.
 void ShowMarkPictures(Program& p, const QStringList& names);
 // Shows a file of the picture folder in a preview box, scaled to its width.
-void JPGshowInFull(Program& p, Canvas& box, const QString& fileName);
+void ShowPreview(Program& p, Canvas& box, const QString& fileName);
 // Start-up: deletes a left-over file of picture positions.
 void ClearPicturePositions(Program& p);
 

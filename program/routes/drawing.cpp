@@ -33,11 +33,12 @@ public:
         : p_(p),
           route_(p.routes),
           canvas_(chart::ChartCanvas(p)),
-          style_(p.shell.gaLineStyles[shell::kRouteLine]),
+          style_(p.shell.lineStyles[shell::kRouteLine]),
           near_(canvas_.Image().rect().adjusted(1 - kFarOutside, 1 - kFarOutside, kFarOutside, kFarOutside)),
-          numbered_(route_.gbShowRouteNumbers || route_.gbRouteMode),
-          radius_(route_.gnRoutePointRadius) {
-        for (const RoutePointRecord& point : route_.Points()) pixels_.push_back(chart::LonLatToXY(p, point.Place()));
+          numbered_(route_.showNumbers || route_.routeMode),
+          radius_(route_.pointRadius) {
+        for (const RoutePointRecord& point : route_.Points())
+            pixels_.push_back(chart::PositionToPixel(p, point.Place()));
     }
 
     void Paint() {
@@ -45,29 +46,29 @@ public:
         canvas_.brush = {};
         const Font before = std::exchange(canvas_.font, {.size = kNumberPoints, .bold = true, .italic = true});
         canvas_.textColour = colours::kBlack;
-        canvas_.pen = {style_.colour, style_.width + (route_.gbRouteMode ? 1 : 0)};
-        if (route_.gbShowRouteNumbers && !route_.gbRouteMode && !p_.marks.gbMobActive) {
-            canvas_.Circle(pixels_[route_.gnNextRoutePoint], route_.gnRoutePointRadius + kRingBeyondPoint);
+        canvas_.pen = {style_.colour, style_.width + (route_.routeMode ? 1 : 0)};
+        if (route_.showNumbers && !route_.routeMode && !p_.marks.mobActive) {
+            canvas_.Circle(pixels_[route_.nextPoint], route_.pointRadius + kRingBeyondPoint);
         }
         const LegLines lines(p_);
-        for (int point = 1; point < route_.gnRouteCount; ++point) {
+        for (int point = 1; point < route_.pointCount; ++point) {
             PaintLeg(lines.Of(route_.PlaceOf(point), route_.PlaceOf(point + 1)));
         }
         if (route_.ownLegStart) PaintLeg(lines.Of(*route_.ownLegStart, route_.NextPlace()));
         canvas_.brush = SolidBrush(colours::kWhite);
-        for (int point = 1; point < route_.gnRouteCount; ++point) PaintPoint(point);
+        for (int point = 1; point < route_.pointCount; ++point) PaintPoint(point);
         PaintLastPoint();
         canvas_.font = before;
     }
 
 private:
     void PaintLeg(const std::vector<QLine>& pieces) {
-        if (route_.gbShowXteCorridor && route_.gbRouteMode) DrawXteCorridor(pieces);
+        if (route_.showXteCorridor && route_.routeMode) DrawXteCorridor(pieces);
         for (const QLine& piece : pieces) canvas_.Line(piece.p1(), piece.p2());
     }
 
     void DrawXteCorridor(const std::vector<QLine>& pieces) {
-        const double width = route_.gnXteMargin * p_.chart.gaPixelsPerMile[chart::kChartView];
+        const double width = route_.xteMargin * p_.chart.pixelsPerMile[chart::kChartView];
         if (width < kNarrowestCorridor) return;
         canvas_.pen = {colours::kRed, 1};
         for (const int side : {common::kRightAngle, -common::kRightAngle}) {
@@ -88,14 +89,14 @@ private:
         radius_ = point < kFirstWithThreeDigits ? kNumberedRadius : kThreeDigitRadius;
         if (!chart::IsInPicture(p_, at)) return;
         canvas_.Circle(at, numbered_ ? radius_ : kDotRadius);
-        if (route_.gbRouteMode) canvas_.textColour = colours::kRed;
+        if (route_.routeMode) canvas_.textColour = colours::kRed;
         if (numbered_) PaintNumber(point, point < kFirstWithTwoDigits ? kOneDigitIndent : kIndent);
     }
 
     void PaintLastPoint() {
-        const QPoint at = pixels_[route_.gnRouteCount];
+        const QPoint at = pixels_[route_.pointCount];
         if (!near_.contains(at)) return;
-        if (p_.marks.gbMobActive) {
+        if (p_.marks.mobActive) {
             chart::DrawCircle(canvas_, at, kMobRingRadius, kMobRingPen);
             chart::DrawCircle(canvas_, at, kMobDotRadius, kMobDotPen);
             return;
@@ -107,7 +108,7 @@ private:
             canvas_.Circle(at, kLastDotRadius);
         } else {
             canvas_.Circle(at, radius_);
-            PaintNumber(route_.gnRouteCount, kIndent);
+            PaintNumber(route_.pointCount, kIndent);
         }
     }
 
@@ -128,11 +129,11 @@ private:
 }  // namespace
 
 void DrawActiveRoute(Program& p) {
-    if (p.shell.gbInitialising || p.shell.gbSarMode || p.tracks.gbReplayRunning ||
-        p.mouse.gaPointerMoved[chart::kChartView]) {
+    if (p.shell.starting || p.shell.searchAndRescueOn || p.tracks.replayRunning ||
+        p.mouse.dragging[chart::kChartView]) {
         return;
     }
-    if (p.routes.gnRouteCount > 0 && p.routes.gbShowRouteLine) RoutePainter(p).Paint();
+    if (p.routes.pointCount > 0 && p.routes.showLine) RoutePainter(p).Paint();
 }
 
 }  // namespace zarvo::routes

@@ -16,7 +16,7 @@ void ConnectRouteFromBearings(Program& p);
 void ConnectXteOffer(Program& p);
 
 RouteStore Routes(const Program& p);
-// Writes the active route under gsRouteName. A failure is told to the user and keeps the old file.
+// Writes the active route under routeName. A failure is told to the user and keeps the old file.
 bool WriteRouteFile(Program& p);
 // Says nothing, and tells whether the file was written.
 bool ExportRouteGpx(Program& p, const QString& routeName);

@@ -12,10 +12,10 @@ void Connect(Program& p) {
     ConnectXteOffer(p);
 }
 
-RouteStore Routes(const Program& p) { return RouteStore(p.shell.gsRouteFolder); }
+RouteStore Routes(const Program& p) { return RouteStore(p.shell.routeFolder); }
 
 void SwitchRouteLineOn(Program& p) {
-    p.routes.gbShowRouteLine = true;
+    p.routes.showLine = true;
     p.ui[ctl::RouteLineOption].SetChecked();
 }
 

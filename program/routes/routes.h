@@ -32,7 +32,7 @@ void AskToSaveRoute(Program& p);
 void OfferToSaveRoute(Program& p);
 // Names the selected point. The file gets the name too, unless the user has left more unsaved.
 void RenameRoutePoint(Program& p, const QString& name);
-// Gives route gsRouteToRename a name that is free, and lists the routes again.
+// Gives route routeToRename a name that is free, and lists the routes again.
 void RenameRoute(Program& p, const QString& newName);
 // Empties the active route and its panels. During a man-overboard search it does nothing.
 void ClearActiveRoute(Program& p);
@@ -63,7 +63,7 @@ struct RoutePress {
     bool inserted = false;  // a point was put into the leg
 };
 // A press on the route: the left button picks up, appends or inserts a point, the right deletes.
-RoutePress InsertRoutePoint(Program& p, int x, int y, EditButton button);
+RoutePress EditRouteAt(Program& p, int x, int y, EditButton button);
 // A boat that would now count as past the next point, or under autopilot well aside of its leg, goes there directly.
 void MoveRoutePoint(Program& p, int number, Position place);
 // Asks, then deletes. Unless `quiet`, goes on in route mode.
@@ -79,11 +79,11 @@ void SwitchRouteLineOn(Program& p);
 
 // Moves on at a route point and announces the route's end.
 void FollowRoute(Program& p);
-// Keeps gnXte, the steering indicator and the off-course warning.
+// Keeps xte, the steering indicator and the off-course warning.
 void ComputeXte(Program& p);
 // Renews the progress values for the boat's position at this speed in knots.
 void RefreshRouteProgress(Program& p, float speed);
-// Asks, then makes a direct route to (x, y), or with gbGoToMark to the current mark.
+// Asks, then makes a direct route to (x, y), or with goToAimsAtMark to the current mark.
 void GoToPoint(Program& p, int x, int y);
 TextPair RouteWillBeLostText();
 
@@ -95,8 +95,8 @@ void ShowAutopilotSentences(Program& p);
 void SaveAutopilotSettings(Program& p);
 // Checks and questions; engages at once or when the route check ends.
 void StartAutopilot(Program& p);
-// Engages, unless there is a reason to refuse. Clears gbAutopilotStartPending in any case.
-void OpenAutopilotPort(Program& p);
+// Engages, unless there is a reason to refuse. Clears autopilotStartPending in any case.
+void TryToEngageAutopilot(Program& p);
 // Sends one block of sentences; ends the output with an alarm when that can't be done.
 void SendAutopilotSentences(Program& p);
 // Ends the engagement, also one that waits for the route check, and takes its panel and its warning away.
@@ -113,15 +113,15 @@ TextPair DisengagedText();
 // crew is at the helm.
 void CallCrewToHelm(Program& p, const TextPair& title, const TextPair& text);
 
-enum class GuardKind { NewRoute = 0, Reverse = 1, ChangeRoute = 2, CancelRoute = 3 };
+enum class RouteChange { NewRoute = 0, Reverse = 1, ChangeRoute = 2, CancelRoute = 3 };
 // False, after saying why, while a man-overboard search or the autopilot steers by the route.
-bool MayChangeRoute(Program& p, GuardKind kind);
+bool MayChangeRoute(Program& p, RouteChange kind);
 
 // ---- Route table and information
 
 // Opens the table on its first page: from the boat, or the full route. Speed in knots.
 void ShowRouteTable(Program& p, bool fromBoat, float speed);
-// Fills T_WPinfo(0) to (6) with the way from the boat to a point at or after the next one.
+// Fills RouteInfoTexts(0) to (6) with the way from the boat to a point at or after the next one.
 void FillRoutePointInfo(Program& p, int point, float speed);
 // The same for the panel that shows them: too slow for times, it has dashes.
 void FillPointInfoPanel(Program& p, int point, float speed);
@@ -132,7 +132,7 @@ void PlaceInfoPanel(Program& p, bool withPicture, bool atTop, bool compact, int 
 
 // ---- Route manager and GPX
 
-// Fills the manager's list with all routes or those in view, by gbAllRoutes.
+// Fills the manager's list with all routes or those in view, by listAllRoutes.
 void ListRoutes(Program& p);
 // Closes the manager panel, on whichever tab it is.
 void CloseManager(Program& p);

@@ -31,16 +31,16 @@ QString ShownNotes(const marks::MarkRecord& mark) { return mark.Notes().left(rou
 void OpenMarkInfo(Program& p, const marks::MarkRecord& mark) {
     constexpr int kLowestScreenForPicture = 550;
     constexpr int kLongestShortName = 15;
-    const int number = p.marks.gnCurrentMark;
+    const int number = p.marks.currentMark;
     if (!mark.HasPicture()) {
         const bool compact = mark.Notes().isEmpty() && mark.Name.size() <= kLongestShortName;
         routes::PlaceInfoPanel(p, false, false, compact, number);
-    } else if (p.common.gnScreenHeight < kLowestScreenForPicture) {
+    } else if (p.common.screenHeight < kLowestScreenForPicture) {
         p.ui[ctl::InfoPicture].Hide();
         routes::PlaceInfoPanel(p, false, false, false, number);
     } else {
         routes::PlaceInfoPanel(p, true, false, false, number);
-        panels::JPGshowInFull(p, p.ui[ctl::InfoPicture].Surface(), mark.Pictures[0]);
+        panels::ShowPreview(p, p.ui[ctl::InfoPicture].Surface(), mark.Pictures[0]);
     }
 }
 
@@ -48,13 +48,13 @@ bool IsLaidOutForCurrentMark(Program& p) {
     const Control& panel = p.ui[ctl::InfoPanel];
     const Control& reckoning = p.ui[ctl::DeadReckoningPanel];
     const bool inTheWay = reckoning.Visible() && panel.Place().intersects(reckoning.Place());
-    return panel.Visible() && !inTheWay && p.routes.infoPanelMark == p.marks.gnCurrentMark;
+    return panel.Visible() && !inTheWay && p.routes.infoPanelMark == p.marks.currentMark;
 }
 
 // Without texts of its own the panel would stand empty, or tell of the mark that was last under the pointer.
 void ShowRoutePointInfo(Program& p, int number) {
     if (!p.routes.HasPoint(number)) return;
-    const routes::RoutePointRecord& point = p.routes.gaRoute[number];
+    const routes::RoutePointRecord& point = p.routes.routePoints[number];
     p.ui[ctl::InfoHeading].SetCaption("RP " + QString::number(number));
     p.ui[ctl::InfoName].SetCaption(point.Name);
     p.ui[ctl::InfoNotes].SetCaption(point.Comment);
@@ -66,25 +66,25 @@ void ShowRoutePointInfo(Program& p, int number) {
 }  // namespace
 
 void ShowHoveredObjectInfo(Program& p) {
-    const bool sar = p.shell.gbSarMode;
-    if (!p.routes.gbInfoPanelOn || (p.common.gbFullChart && !sar)) return;
-    if (p.mouse.gbOverMark) {
+    const bool sar = p.shell.searchAndRescueOn;
+    if (!p.routes.infoPanelOn || (p.common.fullChart && !sar)) return;
+    if (p.mouse.overMark) {
         if (!p.marks.CurrentMark()) return;
         const marks::MarkRecord mark = *p.marks.CurrentMark();
         if (!sar && !IsLaidOutForCurrentMark(p)) OpenMarkInfo(p, mark);
         p.ui[ctl::InfoHeading].SetCaption(TextPair{"  MERKE", "  WP"});
         p.ui[ctl::InfoName].SetCaption(mark.Name);
         p.ui[ctl::InfoNotes].SetCaption(ShownNotes(mark));
-    } else if (p.mouse.gbOverRoutePoint && !p.mouse.gbOverBoat && !sar && !p.ui[ctl::ModePanel].Visible() &&
+    } else if (p.mouse.overRoutePoint && !p.mouse.overBoat && !sar && !p.ui[ctl::ModePanel].Visible() &&
                !p.ui[ctl::RouteTable].Visible()) {
-        ShowRoutePointInfo(p, p.mouse.gnOverRoutePoint);
+        ShowRoutePointInfo(p, p.mouse.routePointUnder);
     }
 }
 
 void LabelHoveredMark(Program& p) {
     const marks::MarkRecord* mark = p.marks.CurrentMark();
-    if (!p.shell.gbSarMode || !p.mouse.gbOverMark || !mark || p.ui[ctl::ModePanel].Visible()) return;
-    const QPoint at = chart::LonLatToXY(p, mark->Place());
+    if (!p.shell.searchAndRescueOn || !p.mouse.overMark || !mark || p.ui[ctl::ModePanel].Visible()) return;
+    const QPoint at = chart::PositionToPixel(p, mark->Place());
     const QString notes = ShownNotes(*mark);
     const QPoint first = LabelCorner(at, int(notes.size()), chart::ChartSize(p).width());
     const Font font{.size = kLabelPoints, .bold = true};

@@ -28,31 +28,31 @@ void DrawLabels(Program& p, QPoint at) {
     constexpr double kLarge = 36, kSmall = 16;
     const bool fitsAbove = at.y() >= kAbove;
     const bool fitsBelow = at.y() + kBelow + kHeight <= chart::ChartSize(p).height();
-    const bool above = fitsAbove == fitsBelow ? chart::BoatToXY(p).y() > at.y() : fitsAbove;
+    const bool above = fitsAbove == fitsBelow ? chart::BoatPixel(p).y() > at.y() : fitsAbove;
     const QPoint first = at + QPoint(-kLead, above ? -kAbove : kBelow);
     const auto label = [&](const QString& words, int down, double size) {
         chart::DrawHaloText(p, words, first + QPoint(0, down), colours::kDarkRed, {.size = size, .bold = true});
     };
     label("M.O.B.", 0, kLarge);
-    label(p.Say({"Avstand: ", "Distance: "}) + p.navigation.gsMobDistanceText, kDistanceLine, kSmall);
+    label(p.Say({"Avstand: ", "Distance: "}) + p.navigation.mobDistanceText, kDistanceLine, kSmall);
     label(navigation::CourseToPerson(p), kBearingLine, kLarge);
 }
 
 }  // namespace
 
 void WatchMobDisplay(Program& p) {
-    const MobShown now{p.routes.PlaceOf(1), navigation::CourseToPerson(p), p.navigation.gsMobDistanceText};
+    const MobShown now{p.routes.PlaceOf(1), navigation::CourseToPerson(p), p.navigation.mobDistanceText};
     if (std::exchange(p.Local<MobShown>(), now) != now) p.chart.InvalidatePicture();
 }
 
 void DrawMobDisplay(Program& p) {
-    const QPoint at = chart::LonLatToXY(p, p.routes.PlaceOf(1));
-    const QPoint from = chart::LonLatToXY(p, p.marks.MobTrackPosition(p.marks.gnMobTrackIndex));
+    const QPoint at = chart::PositionToPixel(p, p.routes.PlaceOf(1));
+    const QPoint from = chart::PositionToPixel(p, p.marks.MobTrackPosition(p.marks.mobFallPoint));
     DrawLabels(p, at);
     if (at != from) chart::DrawLine(p, at, from, kDriftPen);
     routes::DrawActiveRoute(p);
     chart::DrawCircle(p, from, kMarkerRadius, kOverboardPen);
-    chart::DrawCircle(p, chart::LonLatToXY(p, p.marks.MobTrackPosition(p.marks.gnMobStartTrackCount)), kMarkerRadius,
+    chart::DrawCircle(p, chart::PositionToPixel(p, p.marks.MobTrackPosition(p.marks.mobAlarmPoint)), kMarkerRadius,
                       kAlarmPen);
 }
 

@@ -25,36 +25,36 @@ constexpr Pen kAnchorPen{colours::kBlue, 2};
 constexpr double kNoReference = 999;  // degrees
 constexpr int kAnchorDotRadius = 4;
 
-QPoint AnchorPoint(Program& p) { return chart::LonLatToXY(p, {p.navigation.gnAnchorLon, p.navigation.gnAnchorLat}); }
+QPoint AnchorPoint(Program& p) { return chart::PositionToPixel(p, {p.navigation.anchorLon, p.navigation.anchorLat}); }
 
 // The own boat last, so that no name hides it.
 void DrawVessels(Program& p) {
     if (p.ais.InputOn()) {
         ais::DrawAisTargets(p);
-        if (p.ais.gnSelectedAisTarget != 0) ais::ShowAisTargetInfo(p);
+        if (p.ais.selectedTarget != 0) ais::ShowAisTargetInfo(p);
     }
-    chart::DrawOwnBoat(p, chart::BoatToXY(p));
+    chart::DrawOwnBoat(p, chart::BoatPixel(p));
 }
 
 void RedrawFromSavedPicture(Program& p) {
-    p.chart.gbChartBitmapSaved = chart::TheEngine(p).PaintSavedPicture(chart::ChartCanvas(p), chart::ChartSize(p));
-    if (p.tracks.gbShowTrack) tracks::DrawTrack(p, false);
+    p.chart.pictureSaved = chart::TheEngine(p).PaintSavedPicture(chart::ChartCanvas(p), chart::ChartSize(p));
+    if (p.tracks.showTrack) tracks::DrawTrack(p, false);
     if (p.ais.InputOn()) ais::DrawAisTracks(p, false);
     DrawVessels(p);
-    if (p.ais.InputOn() || p.instruments.gnLastBearingPoint > 0) BuildHitTable(p, true);
-    if (p.navigation.gbAnchorWatchOn) {
+    if (p.ais.InputOn() || p.instruments.lastBearingPoint > 0) BuildHitTable(p, true);
+    if (p.navigation.anchorWatchOn) {
         chart::DrawCircle(p, AnchorPoint(p), kAnchorDotRadius, kAnchorPen, MixMode::NotXor);
-        chart::DrawLine(p, AnchorPoint(p), chart::BoatToXY(p), kAnchorPen, MixMode::NotXor);
+        chart::DrawLine(p, AnchorPoint(p), chart::BoatPixel(p), kAnchorPen, MixMode::NotXor);
     }
     LabelHoveredMark(p);
 }
 
 void ArrangeForOrientation(Program& p) {
-    if (!p.chart.gbCourseUp) {
+    if (!p.chart.courseUp) {
         p.ui[ctl::NorthIndicator].Hide();
-        if (p.chart.gbTidesOn) panels::CountStationsInView(p);
+        if (p.chart.tidesOn) panels::CountStationsInView(p);
     } else {
-        if (p.chart.gbShowNorthArrow) chart::DrawNorthArrow(p);
+        if (p.chart.showNorthArrow) chart::DrawNorthArrow(p);
         Control& picture = p.ui[ctl::ChartPicture];
         if (picture.Back() != colours::kWhite) picture.SetBack(colours::kWhite);
     }
@@ -84,31 +84,31 @@ void WarnOfUnreadChart(Program& p) {
 }
 
 void DrawTracks(Program& p) {
-    if (p.tracks.gbShowOldTrack) tracks::DrawLoadedTrack(p);
-    if (p.tracks.gbShowTrack) {
+    if (p.tracks.showOldTrack) tracks::DrawLoadedTrack(p);
+    if (p.tracks.showTrack) {
         tracks::DrawTrack(p, true);
-        p.chart.gnTrackPointsDrawn = p.tracks.gnTrackCount;
+        p.chart.trackPointsDrawn = p.tracks.pointCount;
     }
-    if (!p.ais.InputOn() && !p.tracks.gbLoadedAisTrackShown) return;
+    if (!p.ais.InputOn() && !p.tracks.loadedAisTrackShown) return;
     ais::DrawAisTracks(p, true);
     for (int slot = 0; slot < ais::kFollowSlots; ++slot) {
-        if (p.ais.gbFollowing[slot]) p.chart.gnFollowedPointsDrawn[slot] = p.ais.gnFollowedPointCount[slot];
+        if (p.ais.following[slot]) p.chart.followedPointsDrawn[slot] = p.ais.followedPointCount[slot];
     }
 }
 
 void DrawVoyage(Program& p) {
     chart::State& view = p.chart;
-    const double pixelsPerMile = view.gaPixelsPerMile[chart::kChartView];
-    view.gnRingRadius = chart::RingRadius(pixelsPerMile, view.gnRingSpacing).value_or(view.gnRingRadius);
+    const double pixelsPerMile = view.pixelsPerMile[chart::kChartView];
+    view.ringRadius = chart::RingRadius(pixelsPerMile, view.ringSpacingChoice).value_or(view.ringRadius);
     DrawTracks(p);
-    if (p.navigation.gbAnchorWatchOn) {
-        chart::DrawCircle(p, AnchorPoint(p), text::RoundToInt(p.navigation.gdAnchorRadius * pixelsPerMile), kAnchorPen,
+    if (p.navigation.anchorWatchOn) {
+        chart::DrawCircle(p, AnchorPoint(p), text::RoundToInt(p.navigation.anchorRadius * pixelsPerMile), kAnchorPen,
                           MixMode::NotXor);
     }
-    if (view.gnChartRange < chart::kDetailRangeLimit && view.gbTidesOn) panels::DrawTideHeights(p, true);
+    if (view.chartRange < chart::kDetailRangeLimit && view.tidesOn) panels::DrawTideHeights(p, true);
     marks::WaypointMode(p, marks::WaypointOperation::DrawAll);
-    if (!p.shell.gbSarMode) {
-        if (p.marks.gbMobActive)
+    if (!p.shell.searchAndRescueOn) {
+        if (p.marks.mobActive)
             DrawMobDisplay(p);
         else
             routes::DrawActiveRoute(p);
@@ -119,15 +119,15 @@ void DrawVoyage(Program& p) {
 void DrawStandingOverlays(Program& p, bool chartWhole) {
     chart::ComputePixelsPerMile(p);
     chart::RefreshChartRange(p);
-    if (!p.tracks.gbReplayRunning) {
+    if (!p.tracks.replayRunning) {
         DrawVoyage(p);
-    } else if (p.tracks.gbShowOldTrack) {
+    } else if (p.tracks.showOldTrack) {
         tracks::DrawLoadedTrack(p);
     }
     if (chart::TheEngine(p).IsOverZoomed()) chart::PrintWarning(p, "OVERZOOM");
     if (!chartWhole) WarnOfUnreadChart(p);
-    if (p.instruments.gnLastBearingPoint > 0) instruments::DrawBearingLegs(p);
-    if (p.chart.gbShowRangeIndicator) {
+    if (p.instruments.lastBearingPoint > 0) instruments::DrawBearingLegs(p);
+    if (p.chart.showRangeIndicator) {
         chart::ShowRangeIndicator(p);
     } else if (p.ui[ctl::RangeBar].Visible()) {
         p.ui.Hide({ctl::RangeBar, ctl::RangeTextFrame, ctl::SmallCursorPosition});
@@ -136,9 +136,9 @@ void DrawStandingOverlays(Program& p, bool chartWhole) {
 
 // No navigation cycle may draw the boat into the picture that is being saved.
 bool CompleteAndSavePicture(Program& p, bool chartWhole) {
-    const Timer::Pause pause(p.TimerNMEA);
+    const Timer::Pause pause(p.displayTimer);
     DrawStandingOverlays(p, chartWhole);
-    return p.chart.gbChartBitmapSaved = chart::TheEngine(p).SavePicture(chart::ChartCanvas(p), chart::ChartSize(p));
+    return p.chart.pictureSaved = chart::TheEngine(p).SavePicture(chart::ChartCanvas(p), chart::ChartSize(p));
 }
 
 void RedrawThroughEngine(Program& p) {
@@ -146,21 +146,21 @@ void RedrawThroughEngine(Program& p) {
     chart::StoreViewBounds(p);
     ArrangeForOrientation(p);
     chart::TheEngine(p).DropSavedPicture();  // or it would be copied, only to be replaced
-    view.gbChartBitmapSaved = false;
+    view.pictureSaved = false;
     const bool drawn = chart::TheEngine(p).Draw(chart::ChartCanvas(p));
     if (!drawn) chart::ChartCanvas(p).Clear(colours::kSilver);  // neither the old view nor the colour of water
     const bool failedBefore = std::exchange(p.Local<LastDraw>().failed, !drawn);
     if (!drawn && !failedBefore) RecordFailedDraw(p);
     const bool whole = drawn && !chart::TheEngine(p).IsDrawIncomplete();
-    view.gbRedrawChart = !whole;  // the next redraw tries again
+    view.fullRedrawDue = !whole;  // the next redraw tries again
     if (!CompleteAndSavePicture(p, whole)) return;
 
     // Without a reference position nothing can tell that the saved picture still holds.
     const chart::Degrees reference =
         chart::TheEngine(p).PositionAt(chart::kReferencePixel).value_or(chart::Degrees{kNoReference, kNoReference});
-    view.gnViewRefLon = reference.lon;
-    view.gnViewRefLat = reference.lat;
-    view.gnLastChartSaveTime = p.clock.Now();
+    view.pictureReferenceLon = reference.lon;
+    view.pictureReferenceLat = reference.lat;
+    view.pictureSavedAt = p.clock.Now();
     p.ui[ctl::ChartPicture].Lower();
 
     DrawVessels(p);
@@ -170,20 +170,20 @@ void RedrawThroughEngine(Program& p) {
 
 bool IsViewUnchanged(Program& p) {
     return chart::TheEngine(p).PositionAt(chart::kReferencePixel) ==
-           chart::Degrees{p.chart.gnViewRefLon, p.chart.gnViewRefLat};
+           chart::Degrees{p.chart.pictureReferenceLon, p.chart.pictureReferenceLat};
 }
 
 }  // namespace
 
 void DrawTheChart(Program& p) {
-    if (p.marks.gbMobActive) WatchMobDisplay(p);
+    if (p.marks.mobActive) WatchMobDisplay(p);
     ShowHoveredObjectInfo(p);
     const chart::Engine& engine = chart::TheEngine(p);
     if (!engine.HasChart() ||
         (!engine.PositionAt(chart::kReferencePixel) && !engine.IsBeyondProjection(chart::kReferencePixel)))
         return;
-    p.chart.gaScaleRefreshed[chart::kChartView] = true;  // either road wipes a rubber band
-    if (p.chart.gbChartBitmapSaved && !p.chart.gbRedrawChart && IsViewUnchanged(p)) {
+    p.chart.rubberBandWiped[chart::kChartView] = true;  // either road wipes a rubber band
+    if (p.chart.pictureSaved && !p.chart.fullRedrawDue && IsViewUnchanged(p)) {
         RedrawFromSavedPicture(p);
     } else {
         RedrawThroughEngine(p);

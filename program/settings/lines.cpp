@@ -28,41 +28,41 @@ void StylesChanged(Program& p) {
 
 void ShowLineStyles(Program& p) {
     for (int index = 0; index < kLineCount; ++index) {
-        const shell::LineStyleRecord& style = p.shell.gaLineStyles[kLines[index]];
-        p.ui[ctl::ColorLine[index]].SetFore(style.colour).SetPenWidth(style.width);
-        p.ui[ctl::Com_Color[index]].SetBack(style.colour);
-        p.ui[ctl::Combo_Line[index]].SetText(QString::number(style.width));
+        const shell::LineStyleRecord& style = p.shell.lineStyles[kLines[index]];
+        p.ui[ctl::LineSamples[index]].SetFore(style.colour).SetPenWidth(style.width);
+        p.ui[ctl::LineColourButtons[index]].SetBack(style.colour);
+        p.ui[ctl::LineWidthChoices[index]].SetText(QString::number(style.width));
     }
-    const shell::LineStyleRecord& boat = p.shell.gaLineStyles[shell::kCourseLine];
-    p.chart.gnBoatColour = boat.colour;
+    const shell::LineStyleRecord& boat = p.shell.lineStyles[shell::kCourseLine];
+    p.chart.boatColour = boat.colour;
     p.ui[ctl::BoatSample].SetFore(boat.colour).SetPenWidth(boat.width);
 }
 
 void ConnectLines(Program& p) {
     for (int index = 0; index < kLineCount; ++index) {
-        p.ui[ctl::Com_Color[index]].OnClick([&p, index] {
+        p.ui[ctl::LineColourButtons[index]].OnClick([&p, index] {
             p.Local<Palette>().line = kLines[index];
             p.ui[ctl::LinePalette].Show();
         });
-        p.ui[ctl::Combo_Line[index]].OnClick([&p, index] {
-            p.shell.gaLineStyles[kLines[index]].width = p.ui[ctl::Combo_Line[index]].Text().toInt();
+        p.ui[ctl::LineWidthChoices[index]].OnClick([&p, index] {
+            p.shell.lineStyles[kLines[index]].width = p.ui[ctl::LineWidthChoices[index]].Text().toInt();
             StylesChanged(p);
         });
     }
-    for (Control* swatch : p.ui.Elements(ctl::Com_Swatch)) {
+    for (Control* swatch : p.ui.Elements(ctl::Swatches)) {
         const Colour colour = kColours[swatch->Id().index];
         swatch->SetBack(colour).OnClick([&p, colour] {
-            p.shell.gaLineStyles[p.Local<Palette>().line].colour = colour;
+            p.shell.lineStyles[p.Local<Palette>().line].colour = colour;
             p.ui[ctl::LinePalette].Hide();
             StylesChanged(p);
         });
     }
     p.ui[ctl::RangeRingSpacing].OnClick([&p] {
-        p.chart.gnRingSpacing = p.ui[ctl::RangeRingSpacing].Index();
+        p.chart.ringSpacingChoice = p.ui[ctl::RangeRingSpacing].Index();
         Redraw(p);
     });
     p.ui[ctl::RangeRingCount].OnClick([&p] {
-        p.chart.gnRingCount = p.ui[ctl::RangeRingCount].Index() + 1;
+        p.chart.ringCount = p.ui[ctl::RangeRingCount].Index() + 1;
         Redraw(p);
     });
 }

@@ -20,7 +20,7 @@ struct Option {
 };
 
 void SetVmg(Program& p, bool on) {
-    p.instruments.gbShowVmg = on;
+    p.instruments.showVmg = on;
     p.ui[ctl::RouteVmgOption].SetChecked(on);
     p.ui[ctl::VmgOption].Quietly()->SetChecked(on);
     if (on)
@@ -30,24 +30,24 @@ void SetVmg(Program& p, bool on) {
 }
 
 void SetRangeIndicator(Program& p, bool on) {
-    p.chart.gbShowRangeIndicator = on;
+    p.chart.showRangeIndicator = on;
     if (!on) p.ui.Hide({ctl::RangeBar, ctl::RangeTextFrame});
 }
 
 void SetNorthArrow(Program& p, bool on) {
-    p.chart.gbShowNorthArrow = on;
+    p.chart.showNorthArrow = on;
     if (!on) p.ui[ctl::NorthIndicator].Hide();
     common::ArrangeTopPanels(p);
 }
 
 void SetDepthWarning(Program& p, bool on) {
-    p.navigation.gbDepthWarningOn = on;
+    p.navigation.depthWarningOn = on;
     ShowDepthUnit(p);
     if (!on) p.ui.Hide({ctl::DepthWarningPanel, ctl::SmallDepthPanel});
 }
 
 void SetXteWarning(Program& p, bool on) {
-    p.routes.gbXteWarningOn = on;
+    p.routes.xteWarningOn = on;
     if (!on) p.ui[ctl::OffCoursePanel].Hide();  // nothing would renew its figure
     common::ArrangeTopPanels(p);
     routes::ComputeXte(p);
@@ -55,7 +55,7 @@ void SetXteWarning(Program& p, bool on) {
 }
 
 void SetRightButton(Program& p, bool on) {
-    p.common.gbTouchRightClick = on;
+    p.common.showTouchRightButton = on;
     common::CentreRightButton(p);
     p.ui[ctl::RightButtonFrame].Show(on).Raise();
     if (!on) common::SetTouchRightButton(p, false);
@@ -83,41 +83,41 @@ void AskToResetDisclaimer(Program& p, bool on) {
 
 // These act on the user's press only, and redraw the chart.
 constexpr Option kPressedOptions[] = {
-    {ctl::MaxViewAheadOption, [](Program& p, bool) { p.upstairs.ActOnVirtualKey(p, common::Switch::ViewAhead); }},
+    {ctl::MaxViewAheadOption, [](Program& p, bool) { p.upstairs.ToggleSwitch(p, common::Switch::ViewAhead); }},
     {ctl::NorthArrowOption, SetNorthArrow},
     {ctl::RangeIndicatorOption, SetRangeIndicator},
     {ctl::MagnifierOption, chart::SwitchMagnifier},
     {ctl::MagnifierZoomOnlyOption, chart::KeepMagnifierForZoom},
-    {ctl::LayerToolOnChart, [](Program& p, bool on) { p.ui[ctl::LayerSetBar].Show(p.common.gbLayerBarShown = on); }},
-    {ctl::RouteLineOption, [](Program& p, bool on) { p.routes.gbShowRouteLine = on; }},
-    {ctl::RouteNumbersOption, [](Program& p, bool on) { p.routes.gbShowRouteNumbers = on; }},
+    {ctl::LayerToolOnChart, [](Program& p, bool on) { p.ui[ctl::LayerSetBar].Show(p.common.showLayerBar = on); }},
+    {ctl::RouteLineOption, [](Program& p, bool on) { p.routes.showLine = on; }},
+    {ctl::RouteNumbersOption, [](Program& p, bool on) { p.routes.showNumbers = on; }},
     {ctl::SteeringCompassOption, instruments::SetSteeringCompass},
-    {ctl::SafetyMarginsOption, [](Program& p, bool on) { p.routes.gbShowXteCorridor = on; }},
+    {ctl::SafetyMarginsOption, [](Program& p, bool on) { p.routes.showXteCorridor = on; }},
     {ctl::RouteVmgOption, SetVmg},
     {ctl::CrossTrackOption, SetXteWarning},
     {ctl::DepthWarningOption, SetDepthWarning},
-    {ctl::HeadingLineOption, [](Program& p, bool on) { p.chart.gbShowHeadingLine = on; }},
-    {ctl::CourseLineOption, [](Program& p, bool on) { p.chart.gbShowBoatCourse = on; }},
-    {ctl::RangeRingsOption, [](Program& p, bool on) { p.chart.gbRangeRings = on; }},
-    {ctl::BeamLineOption, [](Program& p, bool on) { p.chart.gbShowCross = on; }},
+    {ctl::HeadingLineOption, [](Program& p, bool on) { p.chart.showHeadingLine = on; }},
+    {ctl::CourseLineOption, [](Program& p, bool on) { p.chart.showCourseLine = on; }},
+    {ctl::RangeRingsOption, [](Program& p, bool on) { p.chart.showRangeRings = on; }},
+    {ctl::BeamLineOption, [](Program& p, bool on) { p.chart.showBeamLine = on; }},
 };
 
 // These act on a change from code too, once the start is over.
 constexpr Option kFollowedOptions[] = {
-    {ctl::TwelveHourClock, [](Program& p, bool on) { p.settings.gb12HourClock = on; instruments::RefreshDataBoxes(p); }},
+    {ctl::TwelveHourClock, [](Program& p, bool on) { p.settings.use12HourClock = on; instruments::RefreshDataBoxes(p); }},
     {ctl::ShortcutKeysOption, [](Program& p, bool on) {
-         p.common.gbShortcutKeys = on;
+         p.common.shortcutKeysOn = on;
          if (Control& twin = p.ui[ctl::FormKeyHelp::ShortcutKeys]; twin.Loaded()) twin.SetChecked(on); }},
     {ctl::CursorPanelOption, [](Program& p, bool on) {
-         p.common.gbMousePosPanel = on;
+         p.common.showMousePanel = on;
          if (on) p.ui[ctl::CursorPositionPanel].Show().Raise(); }},
     {ctl::ResetDisclaimerOption, AskToResetDisclaimer},
-    {ctl::GpsOnlyOption, [](Program& p, bool on) { p.navigation.gbGpsOnly = on; }},
-    {ctl::SoundEffectsOption, [](Program& p, bool on) { p.common.gbSoundEffects = on; }},
-    {ctl::InfoPanelOption, [](Program& p, bool on) { p.routes.gbInfoPanelOn = on; }},
-    {ctl::PredictVesselsOption, [](Program& p, bool on) { p.ais.gbPredictVessels = on; }},
-    {ctl::TrackAtStartOption, [](Program& p, bool on) { p.tracks.gbTrackAtStart = on; }},
-    {ctl::AutopilotMessages, [](Program& p, bool on) { p.routes.gbAutopilotStartMessages = on; }},
+    {ctl::GpsOnlyOption, [](Program& p, bool on) { p.navigation.gpsOnly = on; }},
+    {ctl::SoundEffectsOption, [](Program& p, bool on) { p.common.soundEffectsOn = on; }},
+    {ctl::InfoPanelOption, [](Program& p, bool on) { p.routes.infoPanelOn = on; }},
+    {ctl::PredictVesselsOption, [](Program& p, bool on) { p.ais.predictVessels = on; }},
+    {ctl::TrackAtStartOption, [](Program& p, bool on) { p.tracks.trackAtStart = on; }},
+    {ctl::AutopilotMessages, [](Program& p, bool on) { p.routes.showAutopilotMessages = on; }},
     {ctl::VmgOption, SetVmg},
     {ctl::TouchRightClickOption, SetRightButton},
 };
@@ -134,12 +134,12 @@ void ConnectOptions(Program& p) {
         });
     for (const Option& option : kFollowedOptions)
         p.ui[option.box].OnClick([&p, &option] {
-            if (!p.shell.gbInitialising) option.apply(p, p.ui[option.box].Checked());
+            if (!p.shell.starting) option.apply(p, p.ui[option.box].Checked());
         });
     p.ui[ctl::RouteLineOption].OnClick(
         [&p] { p.ui[ctl::RouteNumbersOption].Enable(p.ui[ctl::RouteLineOption].Checked()); });
     for (const ControlId choice : {ctl::StartAsk, ctl::StartSearchAndRescue, ctl::StartNavigation})
-        p.ui[choice].OnUserClick([&p, choice] { p.shell.gnStartMode = choice.index - ctl::StartAsk.index; });
+        p.ui[choice].OnUserClick([&p, choice] { p.shell.startMode = choice.index - ctl::StartAsk.index; });
 }
 
 }  // namespace zarvo::settings

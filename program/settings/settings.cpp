@@ -25,9 +25,9 @@ struct InstrumentTab {
 };
 
 void TabChosen(Program& p) {
-    if (p.navigation.gbGpsSetupOpen) return;
+    if (p.navigation.gpsSetupOpen) return;
     const auto tab = Tab(p.ui[ctl::SettingsTabs].Value());
-    p.navigation.gbShowNmeaText = tab == Tab::Gps;
+    p.navigation.showNmeaText = tab == Tab::Gps;
     p.ui[ctl::SettingsHelpText].SetCaption("");
     p.ui[ctl::LinePalette].Hide();
     if (tab == Tab::Route) ShowXteMargin(p);
@@ -45,7 +45,7 @@ void OpenSimulatorSettings(Program& p) {
 }
 
 void PutSettingsAway(Program& p) {
-    if (p.navigation.gbGpsSetupOpen) return p.upstairs.EscapeAll(p);
+    if (p.navigation.gpsSetupOpen) return p.upstairs.EscapeAll(p);
     p.ui.Hide({ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsPanel});
     common::ReturnCloseBearingsPanel(p);
     common::ShowLayerBarIfWanted(p);
@@ -69,7 +69,7 @@ void ShowInstrumentPage(Program& p, ControlId chosen) {
 void CloseSettings(Program& p) { chart::ClosePanel(p, PutSettingsAway); }
 
 void Redraw(Program& p) {
-    if (!p.shell.gbInitialising) chart::RedrawInFull(p);
+    if (!p.shell.starting) chart::RedrawInFull(p);
 }
 
 void ShowTab(Program& p, Tab tab) {
@@ -79,9 +79,9 @@ void ShowTab(Program& p, Tab tab) {
 
 void ApplyLanguageTexts(Program& p) {
     State& own = p.settings;
-    p.ui.SetLanguage(own.gnLanguage);
-    own.gsNewRouteCaption = p.Say({"Ny rute", "New route"});
-    own.gsNewMarkBase = p.Say({"Nytt merke", "New Waypoint"});
+    p.ui.SetLanguage(own.language);
+    own.newRouteName = p.Say({"Ny rute", "New route"});
+    own.newMarkName = p.Say({"Nytt merke", "New Waypoint"});
     for (const ControlId label :
          {ctl::SimulatorTitle, ctl::SimSpeedCaption, ctl::SimWindSpeedCaption, ctl::SimWindAngleCaption})
         p.ui[label].ResetCaption();

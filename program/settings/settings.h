@@ -12,7 +12,7 @@ namespace zarvo::settings {
 
 void Connect(Program& p);
 
-// Sets the captions of the control tables, and the words of State, in gnLanguage.
+// Sets the captions of the control tables, and the words of State, in language.
 void ApplyLanguageTexts(Program& p);
 // Selects the tab and sets its controls up, also when it is the current one. Doesn't open the panel.
 void ShowTab(Program& p, Tab tab);
@@ -24,11 +24,11 @@ void CloseSettings(Program& p);
 // These bring a group of controls in line with the program's state.
 // The cross-track margin's bar and its labels, in the distance unit.
 void ShowXteMargin(Program& p);
-// The distances and times of the collision alarm, in gnCpaUnit, whose option it chooses.
+// The distances and times of the collision alarm, in cpaUnit, whose option it chooses.
 void ShowCollisionLimits(Program& p);
-// The sounder's unit and the warning depth, which is brought into the unit's range; sets gsDepthUnit.
+// The sounder's unit and the warning depth, which is brought into the unit's range; sets depthUnitText.
 void ShowDepthUnit(Program& p);
-// Samples, colours and widths from gaLineStyles; sets gnBoatColour.
+// Samples, colours and widths from lineStyles; sets boatColour.
 void ShowLineStyles(Program& p);
 // The simulator's speed and wind.
 void ShowSimulatorControls(Program& p);

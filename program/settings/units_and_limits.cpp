@@ -36,14 +36,14 @@ struct CollisionLimit {
     ControlId timeBox;
 };
 constexpr CollisionLimit kCollisionLimits[] = {
-    {&ais::State::gnCpaMoving, ctl::MovingCpaLimit, ctl::MovingCpaText, &ais::State::gnTcpaMoving,
+    {&ais::State::movingCpaMetres, ctl::MovingCpaLimit, ctl::MovingCpaText, &ais::State::movingTcpaMinutes,
      ctl::MovingTcpaLimit},
-    {&ais::State::gnCpaStationary, ctl::StationaryCpaLimit, ctl::StationaryCpaText, &ais::State::gnTcpaStationary,
-     ctl::StationaryTcpaLimit}};
+    {&ais::State::stationaryCpaMetres, ctl::StationaryCpaLimit, ctl::StationaryCpaText,
+     &ais::State::stationaryTcpaMinutes, ctl::StationaryTcpaLimit}};
 
 std::pair<QString, QString> MarginTexts(double miles, int unit) {
     const auto small = [miles](double perMile, const char* name) { return Format(miles * perMile, "#0") + name; };
-    const QString statute = Format(miles * common::kMilesPerNm, "#0.00") + " Miles";
+    const QString statute = Format(miles * common::kStatuteMilesPerNm, "#0.00") + " Miles";
     switch (unit) {
         case common::kKilometresMetres:
         case common::kNauticalMetres:
@@ -58,11 +58,11 @@ std::pair<QString, QString> MarginTexts(double miles, int unit) {
 }
 
 void ChooseDepthUnit(Program& p, bool metres) {
-    int& warning = p.navigation.gnWarningDepth;
+    int& warning = p.navigation.warningDepth;
     const double factor = metres ? 1 / common::kFeetPerMetre : common::kFeetPerMetre;
     warning = text::RoundToInt(warning * factor);
-    p.navigation.gnDepth = float(p.navigation.gnDepth * factor);
-    p.settings.gbDepthInMetres = metres;
+    p.navigation.depth = float(p.navigation.depth * factor);
+    p.settings.depthInMetres = metres;
     ShowDepthUnit(p);
     instruments::RefreshDataBoxes(p);
 }
@@ -75,18 +75,18 @@ void ChooseBearingKind(Program& p, bool magnetic) {
                                    "All Zarvo calculations of courses and bearings will be "} +
                           (magnetic ? TextPair{"magnetiske.", "magnetic."} : TextPair{"rettvisende.", "True."});
     if (common::Ask(p, title, text)) {
-        p.settings.gbMagneticBearings = magnetic;
+        p.settings.bearingsAreMagnetic = magnetic;
         instruments::RefreshDataBoxes(p);
     }
-    p.ui[p.settings.gbMagneticBearings ? ctl::MagneticBearings : ctl::TrueBearings].SetChecked();
+    p.ui[p.settings.bearingsAreMagnetic ? ctl::MagneticBearings : ctl::TrueBearings].SetChecked();
     Redraw(p);
 }
 
 }  // namespace
 
 void ShowXteMargin(Program& p) {
-    const double miles = p.routes.gnXteMargin;
-    const auto [small, large] = MarginTexts(miles, p.settings.gnDistanceUnit);
+    const double miles = p.routes.xteMargin;
+    const auto [small, large] = MarginTexts(miles, p.settings.distanceUnit);
     p.ui[ctl::CrossTrackMargin].Quietly()->SetValue(text::RoundToInt(miles * kMarginStepsPerMile));
     p.ui[ctl::CrossTrackSmallUnit].SetCaption(small).Show(!small.isEmpty());
     p.ui[ctl::CrossTrackLargeUnit].SetCaption(large).Show(!large.isEmpty());
@@ -94,7 +94,7 @@ void ShowXteMargin(Program& p) {
 }
 
 void ShowCollisionLimits(Program& p) {
-    const CpaUnitOption& unit = *std::ranges::find(kCpaUnits, p.settings.gnCpaUnit, &CpaUnitOption::unit);
+    const CpaUnitOption& unit = *std::ranges::find(kCpaUnits, p.settings.cpaUnit, &CpaUnitOption::unit);
     common::Tick(p, unit.option);
     for (const CollisionLimit& limit : kCollisionLimits) {
         p.ui[limit.distanceBar].Quietly()->SetValue(p.ais.*limit.metres);
@@ -106,18 +106,18 @@ void ShowCollisionLimits(Program& p) {
 
 void ShowDepthUnit(Program& p) {
     State& own = p.settings;
-    const auto [least, most] = own.gbDepthInMetres ? kWarningMetres : kWarningFeet;
-    int& warning = p.navigation.gnWarningDepth;
+    const auto [least, most] = own.depthInMetres ? kWarningMetres : kWarningFeet;
+    int& warning = p.navigation.warningDepth;
     warning = std::clamp(warning, least, most);
-    own.gsDepthUnit = own.gbDepthInMetres ? " m" : " F";
-    p.ui[own.gbDepthInMetres ? ctl::InstrumentDepthMeters : ctl::InstrumentDepthFeet].SetChecked();
+    own.depthUnitText = own.depthInMetres ? " m" : " F";
+    p.ui[own.depthInMetres ? ctl::InstrumentDepthMeters : ctl::InstrumentDepthFeet].SetChecked();
     p.ui[ctl::WarningDepth].Quietly()->SetRange(least, most).SetValue(warning);
-    p.ui[ctl::WarningDepthText].SetCaption(QString::number(warning) + own.gsDepthUnit);
+    p.ui[ctl::WarningDepthText].SetCaption(QString::number(warning) + own.depthUnitText);
 }
 
 void ConnectUnitsAndLimits(Program& p) {
     p.ui[ctl::DistanceUnit].OnClick([&p] {
-        p.settings.gnDistanceUnit = p.ui[ctl::DistanceUnit].Index() + 1;
+        p.settings.distanceUnit = p.ui[ctl::DistanceUnit].Index() + 1;
         ShowXteMargin(p);
         instruments::RefreshDataBoxes(p);
         Redraw(p);
@@ -128,14 +128,14 @@ void ConnectUnitsAndLimits(Program& p) {
     p.ui[ctl::InstrumentDepthFeet].OnUserClick([&p] { ChooseDepthUnit(p, false); });
 
     p.ui[ctl::CrossTrackMargin].OnChange([&p] {
-        p.routes.gnXteMargin = float(p.ui[ctl::CrossTrackMargin].Value() / kMarginStepsPerMile);
+        p.routes.xteMargin = float(p.ui[ctl::CrossTrackMargin].Value() / kMarginStepsPerMile);
         ShowXteMargin(p);
-        if (p.routes.gbShowXteCorridor) Redraw(p);
+        if (p.routes.showXteCorridor) Redraw(p);
     });
     p.ui[ctl::WarningDepth].OnChange([&p] {
         const int depth = p.ui[ctl::WarningDepth].Value();
-        p.ui[ctl::WarningDepthText].SetCaption(QString::number(depth) + p.settings.gsDepthUnit);
-        p.navigation.gnWarningDepth = depth;
+        p.ui[ctl::WarningDepthText].SetCaption(QString::number(depth) + p.settings.depthUnitText);
+        p.navigation.warningDepth = depth;
     });
     for (const CollisionLimit& limit : kCollisionLimits) {
         p.ui[limit.distanceBar].OnChange([&p, &limit] {
@@ -147,7 +147,7 @@ void ConnectUnitsAndLimits(Program& p) {
     }
     for (const CpaUnitOption& unit : kCpaUnits)
         p.ui[unit.option].OnUserClick([&p, &unit] {
-            p.settings.gnCpaUnit = unit.unit;
+            p.settings.cpaUnit = unit.unit;
             ShowCollisionLimits(p);
         });
 }

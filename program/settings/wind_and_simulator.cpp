@@ -10,21 +10,22 @@ namespace zarvo::settings {
 namespace {
 
 bool WindAvailable(const Program& p) {
-    return p.navigation.gbWindReceived || p.navigation.gbSimulator || p.shell.gbVksoEdition;
+    return p.navigation.windReceived || p.navigation.simulating || p.shell.isVksoEdition;
 }
 
 void ShowSimulatorLabels(Program& p) {
     const int knots = p.ui[ctl::SimWindSpeedBar].Value();
     p.ui[ctl::SimSpeed].SetCaption(text::Format(p.ui[ctl::SimSpeedBar].Value() / kSimSpeedStepsPerKnot, "#0.0"));
-    p.ui[ctl::SimWindSpeed].SetCaption(p.settings.gbWindInMs ? text::Format(knots * common::kMsPerKnot, "#0.0") + " m/s"
-                                                             : QString::number(knots) + " kn");
+    p.ui[ctl::SimWindSpeed].SetCaption(p.settings.windInMs ? text::Format(knots * common::kMsPerKnot, "#0.0") + " m/s"
+                                                           : QString::number(knots) + " kn");
     p.ui[ctl::SimWindAngle].SetCaption(QString::number(p.ui[ctl::SimWindAngleBar].Value()) + common::kDegreeSign);
 }
 
 void ShowWindFrames(Program& p) {
-    const bool simulated = p.navigation.gbSimulator || p.shell.gbVksoEdition;
+    const bool simulated = p.navigation.simulating || p.shell.isVksoEdition;
     p.ui[ctl::WindSimulatorFrame].Show(simulated);
-    p.ui[ctl::WindSimulatorControls].Show(simulated && (p.instruments.gbWindArrow || p.instruments.gbWindInstrument));
+    p.ui[ctl::WindSimulatorControls].Show(simulated &&
+                                          (p.instruments.showWindArrow || p.instruments.showWindInstrument));
 }
 
 // One option in two boxes; refused without wind data.
@@ -43,7 +44,7 @@ void ConnectWindOption(Program& p, std::array<ControlId, 2> boxes, void (*apply)
 void ConnectBar(Program& p, ControlId bar, void (*apply)(navigation::State&, int)) {
     p.ui[bar].OnChange([&p, bar, apply] {
         ShowSimulatorLabels(p);
-        if (p.navigation.gbSimulator && !p.shell.gbInitialising) apply(p.navigation, p.ui[bar].Value());
+        if (p.navigation.simulating && !p.shell.starting) apply(p.navigation, p.ui[bar].Value());
     });
 }
 
@@ -51,36 +52,37 @@ void ConnectBar(Program& p, ControlId bar, void (*apply)(navigation::State&, int
 
 void ShowSimulatorControls(Program& p) {
     const auto& boat = p.navigation;
-    p.ui[ctl::SimSpeedBar].Quietly()->SetValue(text::RoundToInt(boat.gnSimSpeed * kSimSpeedStepsPerKnot));
-    p.ui[ctl::SimWindSpeedBar].Quietly()->SetValue(text::RoundToInt(boat.gnWindSpeed));
-    p.ui[ctl::SimWindAngleBar].Quietly()->SetValue(std::abs(boat.gnWindAngle));
-    p.ui[boat.gsWindSide == "L" ? ctl::WindFromPort : ctl::WindFromStarboard].SetChecked();
-    common::Tick(p, ctl::SimWindArrowOption, p.instruments.gbWindArrow);
+    p.ui[ctl::SimSpeedBar].Quietly()->SetValue(text::RoundToInt(boat.simulatedSpeed * kSimSpeedStepsPerKnot));
+    p.ui[ctl::SimWindSpeedBar].Quietly()->SetValue(text::RoundToInt(boat.apparentWindSpeed));
+    p.ui[ctl::SimWindAngleBar].Quietly()->SetValue(std::abs(boat.apparentWindAngle));
+    p.ui[boat.apparentWindSide == "L" ? ctl::WindFromPort : ctl::WindFromStarboard].SetChecked();
+    common::Tick(p, ctl::SimWindArrowOption, p.instruments.showWindArrow);
     ShowSimulatorLabels(p);
     ShowWindFrames(p);
 }
 
 void ConnectWindAndSimulator(Program& p) {
     ConnectWindOption(p, {ctl::WindArrowOption, ctl::SimWindArrowOption},
-                      [](Program& p, bool on) { p.instruments.gbWindArrow = on; });
+                      [](Program& p, bool on) { p.instruments.showWindArrow = on; });
     ConnectWindOption(p, {ctl::WindInstrumentOption, ctl::SimWindInstrumentOption}, [](Program& p, bool on) {
-        instruments::ShowWindInstrument(p, p.instruments.gbWindInstrument = on);
+        instruments::ShowWindInstrument(p, p.instruments.showWindInstrument = on);
     });
     for (const ControlId unit : {ctl::WindInKnots, ctl::WindInMetres})
         p.ui[unit].OnUserClick([&p, unit] {
-            p.settings.gbWindInMs = unit == ctl::WindInMetres;
-            p.ui[ctl::WindUnitText].SetCaption(p.settings.gbWindInMs ? "m/s" : "kts");
+            p.settings.windInMs = unit == ctl::WindInMetres;
+            p.ui[ctl::WindUnitText].SetCaption(p.settings.windInMs ? "m/s" : "kts");
             instruments::RefreshDataBoxes(p);
         });
 
     ConnectBar(p, ctl::SimSpeedBar, [](navigation::State& boat, int steps) {
-        boat.gnSimSpeed = float(steps) / kSimSpeedStepsPerKnot + common::kLeastWay;
-        if (!boat.gbDeadReckoning) boat.gnBoatSog = boat.gnSimSpeed;
+        boat.simulatedSpeed = float(steps) / kSimSpeedStepsPerKnot + common::kLeastWay;
+        if (!boat.deadReckoning) boat.boatSog = boat.simulatedSpeed;
     });
-    ConnectBar(p, ctl::SimWindSpeedBar, [](navigation::State& boat, int knots) { boat.gnWindSpeed = float(knots); });
-    ConnectBar(p, ctl::SimWindAngleBar, [](navigation::State& boat, int degrees) { boat.gnWindAngle = degrees; });
-    p.ui[ctl::WindFromPort].OnUserClick([&p] { p.navigation.gsWindSide = "L"; });
-    p.ui[ctl::WindFromStarboard].OnUserClick([&p] { p.navigation.gsWindSide = "R"; });
+    ConnectBar(p, ctl::SimWindSpeedBar,
+               [](navigation::State& boat, int knots) { boat.apparentWindSpeed = float(knots); });
+    ConnectBar(p, ctl::SimWindAngleBar, [](navigation::State& boat, int degrees) { boat.apparentWindAngle = degrees; });
+    p.ui[ctl::WindFromPort].OnUserClick([&p] { p.navigation.apparentWindSide = "L"; });
+    p.ui[ctl::WindFromStarboard].OnUserClick([&p] { p.navigation.apparentWindSide = "R"; });
 }
 
 }  // namespace zarvo::settings

@@ -9,7 +9,7 @@ namespace zarvo::shell {
 
 void Connect(Program& p) {
     p.ui.OnCloseRequest([&p] {
-        if (!p.shell.gbInitialising) CloseProgram(p, Close::Ask);
+        if (!p.shell.starting) CloseProgram(p, Close::Ask);
     });
     ConnectDisclaimer(p);
 }

@@ -23,7 +23,7 @@ namespace {
 bool UserWantsToClose(Program& p) {
     Lifecycle& lifecycle = p.Local<Lifecycle>();
     if (std::exchange(lifecycle.askingToClose, true)) return false;
-    p.shell.gbAskedByShutdown = true;
+    p.shell.askedByShutdown = true;
     const bool yes =
         common::Ask(p, {"Vil du avslutte Zarvo?", "Do you want to close Zarvo?"}, routes::NoteOnClosing(p)) &&
         marks::SettleMarkPanel(p) && instruments::SettleDataBoxEdit(p);
@@ -33,17 +33,17 @@ bool UserWantsToClose(Program& p) {
 
 void OfferToSaveRoute(Program& p) {
     const routes::State& route = p.routes;
-    if (route.gnRouteCount > 1 && (route.gbRouteChanged || route.gbMergedRoute)) routes::OfferToSaveRoute(p);
+    if (route.pointCount > 1 && (route.needsSaving || route.justMerged)) routes::OfferToSaveRoute(p);
 }
 
 void SaveWorkInProgress(Program& p) {
-    p.shell.gbAskedByShutdown = true;
+    p.shell.askedByShutdown = true;
     marks::AbandonSearch(p);
     marks::SettleMarkPanel(p);
     tracks::SettleRemark(p);
-    if (p.tracks.gbTracking) tracks::StopRecording(p);
+    if (p.tracks.recording) tracks::StopRecording(p);
     routes::CancelRouteMerge(p);
-    const bool merged = p.routes.gbMergedRoute;
+    const bool merged = p.routes.justMerged;
     OfferToSaveRoute(p);
     if (merged) OfferToSaveRoute(p);  // the user may have taken an unsaved route from before the merge back
     ais::SaveFollowedTracks(p);
@@ -52,13 +52,13 @@ void SaveWorkInProgress(Program& p) {
 void SaveSettingsOrTell(Program& p) {
     const QStringList failed = SaveSettings(p);
     if (failed.isEmpty()) return;
-    p.shell.gbAskedByShutdown = true;
+    p.shell.askedByShutdown = true;
     common::AskYesNo(p, common::NotSavedText(failed.join(", ")), {}, common::Buttons::Ok,
                      common::AutomaticYes::After20Seconds);
 }
 
 void StopNavigation(Program& p) {
-    p.TimerNMEA.SetGate(false);
+    p.displayTimer.SetGate(false);
     navigation::EndWatch(p);
 }
 
@@ -76,7 +76,7 @@ bool CloseProgram(Program& p, Close how) {
     StopNavigation(p);
     helm::LockTaskSwitch(p, false);
     common::AbandonQuestions(p);
-    if (!p.navigation.gbGpsFound) navigation::CloseGpsSetup(p);
+    if (!p.navigation.gpsFound) navigation::CloseGpsSetup(p);
     routes::StopAutopilotOutput(p);
     SaveWorkInProgress(p);
     common::ShowClosingNotice(p, {"Zarvo avsluttes...", "Zarvo is closing..."});
@@ -84,7 +84,7 @@ bool CloseProgram(Program& p, Close how) {
     if (!lifecycle.unattended) common::WaitSeconds(p, common::kGlanceSeconds);
     if (lifecycle.settingsRead) SaveSettingsOrTell(p);
     ais::SaveAllAisStatic(p);
-    common::HideFormsBeforeLoad(p);
+    common::CloseInformationWindows(p);
     EndWithoutSaving(p);
     return true;
 }

@@ -29,7 +29,7 @@ void ReplayTrack(Program& p);
 void HideCornerPanels(Program& p);
 void HideLogbook(Program& p);
 
-// UpdateLogbook, with an entry that the user typed.
+// RecordTrackPoint, with an entry that the user typed.
 void RecordStep(Program& p, const std::optional<ManualEntry>& manual);
 // Logs the manual entry that the user has begun, if any, before its logbook ends.
 void LogTypedEntry(Program& p);

@@ -15,9 +15,9 @@ std::vector<QString> FileNames(const QStringList& stems, const char* extension) 
 }
 
 void FindReplayed(State& tracks, const QString& file) {
-    const auto& files = tracks.gaTrackFileNames;
+    const auto& files = tracks.trackFileNames;
     if (const auto found = std::ranges::find(files, file); found != files.end())
-        tracks.gnTrackFileShown = int(found - files.begin());
+        tracks.replayedTrackIndex = int(found - files.begin());
 }
 
 // For a question that may stand when their list is gone.
@@ -25,7 +25,7 @@ QString NamesOf(const Program& p, const QStringList& stems) {
     constexpr qsizetype kMostNamed = 3;  // in letters that can be read
     QStringList names;
     for (const QString& stem : stems.first(std::min(kMostNamed, stems.size())))
-        names << FullMonthDateLabel(p, stem, true).simplified();
+        names << TrackDateLabel(p, stem, true).simplified();
     if (stems.size() > kMostNamed) names << "... (" + QString::number(stems.size()) + ')';
     return names.join(", ");
 }
@@ -33,11 +33,11 @@ QString NamesOf(const Program& p, const QStringList& stems) {
 // Reads a stored track as the old track.
 void LoadTrack(Program& p, const QString& stem) {
     State& tracks = p.tracks;
-    tracks.gaLoadedTrack = Voyages(p).ReadTrack(stem, kLongTrackCapacity);
-    tracks.gnLoadedTrackCount = int(tracks.gaLoadedTrack.size());
-    tracks.gaLoadedTrack.emplace(tracks.gaLoadedTrack.begin());
-    tracks.gnReplayPausedIndex = 0;
-    tracks.gnTrackCapacity = tracks.gnLoadedTrackCount > kTrackCapacity ? kLongTrackCapacity : kTrackCapacity;
+    tracks.oldTrackPoints = Voyages(p).ReadTrack(stem, kLongTrackCapacity);
+    tracks.oldTrackPointCount = int(tracks.oldTrackPoints.size());
+    tracks.oldTrackPoints.emplace(tracks.oldTrackPoints.begin());
+    tracks.replayPausedIndex = 0;
+    tracks.trackCapacity = tracks.oldTrackPointCount > kTrackCapacity ? kLongTrackCapacity : kTrackCapacity;
 }
 
 // "May 11. 2017" for a stem; a merged track's name comes back as it is.
@@ -55,37 +55,37 @@ void LoadOldTrack(Program& p, const QString& stem) {
     State& tracks = p.tracks;
     LoadTrack(p, stem);
     ListTrackAndLogFiles(p);
-    tracks.gsTrackName = stem + kTrackExtension;
-    FindReplayed(tracks, tracks.gsTrackName);
-    tracks.gsOldTrackName = IsRecordedName(stem) ? stem.left(kDateLength) : stem;
-    tracks.gnOldTrackNumber = TripNumber(stem);
-    tracks.gsOldTrackLabel = FileNameToDateLabel(p, tracks.gsOldTrackName);
-    tracks.gbShowOldTrack = tracks.gbOldTrackLoaded = true;
+    tracks.lastTrackFile = stem + kTrackExtension;
+    FindReplayed(tracks, tracks.lastTrackFile);
+    tracks.oldTrackName = IsRecordedName(stem) ? stem.left(kDateLength) : stem;
+    tracks.oldTrackNumber = TripNumber(stem);
+    tracks.oldTrackLabel = FileNameToDateLabel(p, tracks.oldTrackName);
+    tracks.showOldTrack = tracks.oldTrackLoaded = true;
 }
 
 void ListTrackAndLogFiles(Program& p) {
     State& tracks = p.tracks;
     const std::vector<QString> before =
-        std::exchange(tracks.gaTrackFileNames, FileNames(Voyages(p).TrackStems(), kTrackExtension));
-    if (tracks.gnTrackFileShown < std::ssize(before)) FindReplayed(tracks, before[tracks.gnTrackFileShown]);
+        std::exchange(tracks.trackFileNames, FileNames(Voyages(p).TrackStems(), kTrackExtension));
+    if (tracks.replayedTrackIndex < std::ssize(before)) FindReplayed(tracks, before[tracks.replayedTrackIndex]);
 
-    std::vector<QString>& logbooks = tracks.gaLogFileNames = FileNames(Voyages(p).LogStems(), kLogExtension);
-    if (tracks.gbTracking) {
-        std::erase(logbooks, tracks.gsLogFile);
-        logbooks.push_back(tracks.gsLogFile);
+    std::vector<QString>& logbooks = tracks.logFileNames = FileNames(Voyages(p).LogStems(), kLogExtension);
+    if (tracks.recording) {
+        std::erase(logbooks, tracks.logFile);
+        logbooks.push_back(tracks.logFile);
     }
-    tracks.gnLogFileLast = tracks.gbTracking && logbooks.size() == 1 ? -1 : int(logbooks.size()) - 1;
+    tracks.lastLogIndex = tracks.recording && logbooks.size() == 1 ? -1 : int(logbooks.size()) - 1;
 }
 
-QString FullMonthDateLabel(const Program& p, const QString& stem, bool full) {
+QString TrackDateLabel(const Program& p, const QString& stem, bool full) {
     return ListLabel(stem, full, p.ui.GetLanguage());
 }
 
 QString ReplayTitle(Program& p) {
     State& tracks = p.tracks;
-    tracks.gsOldTrackLabel = FileNameToDateLabel(p, tracks.gsOldTrackName);
-    if (tracks.gnOldTrackNumber == 0) return WithoutSources(tracks.gsOldTrackLabel, p.ui.GetLanguage());
-    return tracks.gsOldTrackLabel + ' ' + QString::number(tracks.gnOldTrackNumber);
+    tracks.oldTrackLabel = FileNameToDateLabel(p, tracks.oldTrackName);
+    if (tracks.oldTrackNumber == 0) return WithoutSources(tracks.oldTrackLabel, p.ui.GetLanguage());
+    return tracks.oldTrackLabel + ' ' + QString::number(tracks.oldTrackNumber);
 }
 
 TextPair RouteFromTrackQuestion() {

@@ -12,12 +12,12 @@ void Connect(Program& p) {
     ConnectReplayPanel(p);
 }
 
-VoyageStore Voyages(const Program& p) { return {p.shell.gsTrackFolder, p.shell.gsLogFolder}; }
+VoyageStore Voyages(const Program& p) { return {p.shell.trackFolder, p.shell.logFolder}; }
 
 Recorder RecorderOf(Program& p) { return {p.tracks, Voyages(p), p.clock}; }
 
 bool IsBeingRecorded(const Program& p, const QString& stem) {
-    return p.tracks.gbTracking && stem + kTrackExtension == p.tracks.gsTrackFile;
+    return p.tracks.recording && stem + kTrackExtension == p.tracks.trackFile;
 }
 
 void HideCornerPanels(Program& p) {

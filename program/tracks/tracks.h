@@ -19,7 +19,7 @@ void Connect(Program& p);
 
 // Begins a recording with its first point and entry, and shows the logbook menu.
 void StartRecording(Program& p);
-// Ends the recording. Up to 30 points are deleted, unless gbWorthKeeping; else the user is asked
+// Ends the recording. Up to 30 points are deleted, unless worthKeeping; else the user is asked
 // whether to keep them, and only a no deletes them. Hides the logbook menu; does not redraw the chart.
 void StopRecording(Program& p);
 // Ends the recording without a question and keeps its files, for search-and-rescue mode and for a
@@ -28,13 +28,13 @@ void SuspendRecording(Program& p);
 // At the program's start: deletes the files of a recording that the main switch ended as it began.
 void DropFalseStart(Program& p);
 // Adds a track point and, when one is due, a logbook entry.
-void UpdateLogbook(Program& p);
+void RecordTrackPoint(Program& p);
 // The navigation cycle's step: adds the way since the last call to the distances and begins new
 // files when the change of day is due. Nothing unless a recording of two or more points runs.
 void MeasureVoyage(Program& p);
 // Writes the points that the track file lacks. With `ask` the recording ends, and the user says
-// whether its files are kept. With `showOld`, track gsTrackName becomes the old track.
-void TrackFileNames(Program& p, bool ask, bool showOld);
+// whether its files are kept. With `showOld`, track lastTrackFile becomes the old track.
+void SaveRecording(Program& p, bool ask, bool showOld);
 
 // ---- Stored tracks
 
@@ -48,12 +48,12 @@ TextPair LostForeverText();
 // The whole recorded track, or the points since the last full drawing.
 void DrawTrack(Program& p, bool full);
 void DrawLoadedTrack(Program& p);
-// Renews gaTrackFileNames and gaLogFileNames.
+// Renews trackFileNames and logFileNames.
 void ListTrackAndLogFiles(Program& p);
 // Fills the track manager's lists, or says that there is no track.
 void ListTracks(Program& p);
 // "11.May 2017   1", with full or short month names.
-QString FullMonthDateLabel(const Program& p, const QString& stem, bool full);
+QString TrackDateLabel(const Program& p, const QString& stem, bool full);
 // Titles the replay panel and puts it over the data boxes.
 void RaiseReplayPanel(Program& p);
 // A thick ring that is gone when it is drawn again.

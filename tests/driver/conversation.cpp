@@ -13,12 +13,12 @@ namespace {
 
 bool StartWaitsOrIsOver(Driver& d) {
     return d.QuestionOpen() || d[ctl::FormDisclaimer::Window].Visible() || d[ctl::ChartChoicePanel].Visible() ||
-           d.P().shell.gbStartupDone || d.Ended();
+           d.P().shell.startupDone || d.Ended();
 }
 
 // Before the chart, yes leads on (to the simulator, to the demo chart); after it, no declines the offers.
 void GetPastWhatWaits(Driver& d) {
-    if (d.QuestionOpen()) return d.Answer(d.P().shell.gbInitialising || d.P().common.gbOkOnly);
+    if (d.QuestionOpen()) return d.Answer(d.P().shell.starting || d.P().common.questionHasOnlyOk);
     if (d[ctl::FormDisclaimer::Window].Visible()) return d.Press(ctl::FormDisclaimer::AcceptButton);
     if (d[ctl::CardList].Shown() && d[ctl::CardList].Enabled()) {
         d.ClickRow(ctl::CardList, 0);
@@ -29,14 +29,14 @@ void GetPastWhatWaits(Driver& d) {
 
 void ClearTheChart(Driver& d) {
     d.Do([&d] {
-        if (!std::exchange(d.P().ais.gbAisSimulator, false)) return;
-        d.P().ais.gbAisActive = false;
+        if (!std::exchange(d.P().ais.demoFeedOn, false)) return;
+        d.P().ais.dataReceived = false;
         ais::ClearAisTargets(d.P(), true);
         common::ArrangeToolPanels(d.P());
     });
     if (d[ctl::TutorialPanel].Visible()) d.Press(ctl::CloseTutorialButton);
     if (d[ctl::MessagePanel].Visible()) d.Press(ctl::CloseMessageButton);
-    if (d.P().help.gbMouseHelpOn) d.Do([&d] { helm::ActOnVirtualKey(d.P(), common::Switch::MouseHelp); });
+    if (d.P().help.mouseHelpOn) d.Do([&d] { helm::ToggleSwitch(d.P(), common::Switch::MouseHelp); });
     d.recorded.sounds.clear();
 }
 
@@ -49,13 +49,13 @@ void Driver::Launch() {
 
 void Driver::Start() {
     constexpr int kMostHurdles = 20;
-    const auto over = [this] { return Ended() || (P().shell.gbStartupDone && !QuestionOpen()); };
-    if (!P().shell.gbInputReady) Launch();
+    const auto over = [this] { return Ended() || (P().shell.startupDone && !QuestionOpen()); };
+    if (!P().shell.inputReady) Launch();
     for (int hurdle = 0; hurdle < kMostHurdles && !over(); ++hurdle) {
         GetPastWhatWaits(*this);
         RunUntil([this] { return StartWaitsOrIsOver(*this); });
     }
-    ASSERT_TRUE(P().shell.gbStartupDone) << "the start did not finish: " << Question().toStdString();
+    ASSERT_TRUE(P().shell.startupDone) << "the start did not finish: " << Question().toStdString();
     ClearTheChart(*this);
 }
 
@@ -79,7 +79,7 @@ QString Driver::Question() {
 
 void Driver::Answer(bool yes) {
     ASSERT_TRUE(QuestionOpen()) << "no question is open";
-    Press(ctl::Com_YesNo[yes ? 2 : 3]);
+    Press(ctl::AnswerButtons[yes ? 2 : 3]);
 }
 
 }  // namespace zarvo::test

@@ -7,7 +7,7 @@ constexpr double kSettleSeconds = 1;
 
 QStringList Entries(Driver& d) {
     QStringList captions;
-    for (const Control* button : d.P().ui.Elements(ctl::Com_Menu))
+    for (const Control* button : d.P().ui.Elements(ctl::MenuButtons))
         if (button->Shown() && button->Enabled()) captions << button->Caption();
     return captions;
 }

@@ -172,7 +172,7 @@ void Bridge::Select(ControlId combo, const QString& text) {
 void Bridge::Choose(const QStringList& captions) {
     Key({.code = 'M', .shift = true});
     for (const QString& caption : captions) {
-        const std::vector<Control*> buttons = model.P().ui.Elements(ctl::Com_Menu);
+        const std::vector<Control*> buttons = model.P().ui.Elements(ctl::MenuButtons);
         const auto button = std::ranges::find_if(
             buttons, [&](const Control* one) { return one->Shown() && Plain(one->Caption()) == caption; });
         if (button == buttons.end()) throw Aground("the menu has no " + caption);

@@ -32,7 +32,7 @@ QByteArray DegreesAndMinutes(Micro angle, int digits) {
     return QString::asprintf("%0*d%07.4f", digits, angle / 1'000'000, angle % 1'000'000 * 60e-6).toLatin1();
 }
 
-MATCHER_P(IsAt, place, "") { return common::DistanceNM(arg.Place(), place) < kAFewPixels; }
+MATCHER_P(IsAt, place, "") { return common::MilesBetween(arg.Place(), place) < kAFewPixels; }
 
 class Voyage : public testing::Test {
 protected:
@@ -56,7 +56,7 @@ protected:
     // The chart follows the boat only now and then; after this it lies as the model's does.
     void FindTheBoat() { b.Key({.code = key::kBackspace}); }
 
-    QPoint OnChart(Position place) { return b.model.On(ctl::ChartPicture, chart::LonLatToXY(b.model.P(), place)); }
+    QPoint OnChart(Position place) { return b.model.On(ctl::ChartPicture, chart::PositionToPixel(b.model.P(), place)); }
 
     void AwaitSteering(const QString& pattern) {
         b.TakeHeard(Bridge::kAutopilot);
@@ -66,7 +66,7 @@ protected:
 
     // The real program reads the real calendar, and its magnetic model will run out one day.
     void FinishTheStart() {
-        b.model.RunUntil([this] { return b.model.P().shell.gbStartupDone || b.model.QuestionOpen(); });
+        b.model.RunUntil([this] { return b.model.P().shell.startupDone || b.model.QuestionOpen(); });
         if (b.model.Question().contains("magnetic")) b.Answer("magnetic variation is valid for");
     }
 

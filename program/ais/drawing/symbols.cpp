@@ -62,7 +62,7 @@ void DrawHull(Canvas& canvas, const ViewScale& scale, const AisTargetRecord& tar
     DrawLine(canvas, bow, stern, {figure.Ink(), hull.beam});
     MarkPosition(canvas, figure.at);
     const double way = motion.speed > kStationarySpeed ? motion.course : direction;
-    const QPoint start = common::GradDiff(way, direction) > common::kRightAngle ? stern : bow;
+    const QPoint start = common::AngleDifference(way, direction) > common::kRightAngle ? stern : bow;
     const QPoint end = start + scale.Offset(way, scale.Pixels(scale.VectorMiles(motion.speed)) + hull.beam / 2);
     DrawLine(canvas, start, end, {figure.Ink(), kLineWidth}, MixMode::NotXor);
     DrawVectorMarks(canvas, scale, target, figure, end, MixMode::NotXor);

@@ -38,8 +38,8 @@ Colour RingColour(AlarmState state) {
 }
 
 ViewScale ChartScale(const Program& p) {
-    return {p.chart.gaPixelsPerMile[chart::kChartView], text::RoundToInt(p.chart.gaViewRotation[chart::kChartView]),
-            p.chart.gnVectorMinutes};
+    return {p.chart.pixelsPerMile[chart::kChartView], text::RoundToInt(p.chart.viewRotation[chart::kChartView]),
+            p.chart.vectorMinutes};
 }
 
 struct Sighting {
@@ -62,7 +62,7 @@ public:
     // No name may hide a symbol, nor that of a harmless vessel what is written at a dangerous one.
     void Run() {
         std::vector<Sighting> sightings;
-        for (const AisTargetRecord& target : ais_.gaAisTargets) {
+        for (const AisTargetRecord& target : ais_.targets) {
             if (!target.HasPosition() || ais_.IsOwnShip(target)) continue;
             const Sighting seen = Sight(target);
             if (InView(seen.figure.at) && IsShown(seen)) sightings.push_back(seen);
@@ -86,9 +86,9 @@ private:
 
     Position PlaceFigure(const AisTargetRecord& target, TargetFigure& figure) const {
         const std::optional<Position> predicted =
-            ais_.gbPredictVessels || ais_.gbAisPredicting ? PredictedPlace(target, moment_) : std::nullopt;
+            ais_.predictVessels || ais_.predicting ? PredictedPlace(target, moment_) : std::nullopt;
         if (!predicted) return target.Where();
-        const QPoint at = chart::LonLatToXY(p, *predicted);
+        const QPoint at = chart::PositionToPixel(p, *predicted);
         if (at == chart::kNoPoint) return *predicted;
         if (figure.at != chart::kNoPoint && common::ScreenBearing(figure.at, at).distance > kShortestLineBack)
             figure.reportedAt = figure.at;
@@ -97,10 +97,10 @@ private:
     }
 
     Sighting Sight(const AisTargetRecord& target) const {
-        const QPoint reportedAt = chart::LonLatToXY(p, target.Where());
+        const QPoint reportedAt = chart::PositionToPixel(p, target.Where());
         Sighting seen{&target, {.at = reportedAt, .reportedAt = {}}, target.approach, target.alarmState};
         const Position place = PlaceFigure(target, seen.figure);
-        if (ais_.gbAisPredicting && !p.shell.gbSarMode) {
+        if (ais_.predicting && !p.shell.searchAndRescueOn) {
             const Motion motion = target.KnownMotion();
             seen.approach = ClosestApproach(own_, OwnMotion(p), place, motion);
             seen.state = Evaluate(seen.approach, LimitsFor(ais_, motion.speed));
@@ -109,24 +109,24 @@ private:
         return seen;
     }
 
-    bool IsSelected(const AisTargetRecord& target) const { return target.slot == ais_.gnSelectedAisTarget; }
+    bool IsSelected(const AisTargetRecord& target) const { return target.slot == ais_.selectedTarget; }
 
     bool IsHovered(const AisTargetRecord& target) const {
-        return p.mouse.gbOverAisTarget && p.mouse.gnHoverMmsi == target.mmsi;
+        return p.mouse.overAisTarget && p.mouse.mmsiUnder == target.mmsi;
     }
 
     bool IsShown(const Sighting& seen) const {
-        return seen.state != AlarmState::Clear || IsSelected(*seen.target) || ais_.gbAisPredicting ||
+        return seen.state != AlarmState::Clear || IsSelected(*seen.target) || ais_.predicting ||
                PassesAisFilter(p, *seen.target);
     }
 
     bool IsLabelled(const AisTargetRecord& target) const {
         return IsHovered(target) ||
-               (ais_.gbAisShowNames && (IsSelected(target) || target.KnownMotion().speed > kLabelAboveKnots));
+               (ais_.showNames && (IsSelected(target) || target.KnownMotion().speed > kLabelAboveKnots));
     }
 
     void DrawSymbol(const AisTargetRecord& target, const TargetFigure& figure, AlarmState state) {
-        if (ais_.gbAisSoundAlarm && !ais_.gbAisPredicting && figure.danger && !target.alarmSilenced) {
+        if (ais_.soundAlarmOn && !ais_.predicting && figure.danger && !target.alarmSilenced) {
             const AlarmLimits limits = LimitsFor(ais_, target.KnownMotion().speed);
             const int radius = std::max(scale_.Pixels(limits.metres / common::kMetresPerNm), kSmallestLimitCircle);
             chart::DrawCircle(canvas_, figure.at, radius, kLimitPen);
@@ -150,8 +150,8 @@ private:
         labels_.Draw(canvas_, name, corner + kNameLine, figure.Ink(), kNameSize);
         labels_.Draw(canvas_, type, corner, figure.Ink(), kDetailSize);
         if (state != AlarmState::Near && state != AlarmState::Danger) return;
-        const QString approach = "CPA: " + DistanceStringAIS(p, closest.metres / common::kMetresPerNm, false) + "/ " +
-                                 MinSecString(p, closest.minutes, true);
+        const QString approach = "CPA: " + AisDistanceText(p, closest.metres / common::kMetresPerNm, false) + "/ " +
+                                 MinutesAndSecondsText(p, closest.minutes, true);
         chart::DrawHaloText(canvas_, approach, corner + kApproachLine, figure.Ink(), LabelFont(kDetailSize));
     }
 
@@ -167,7 +167,7 @@ private:
 // False when nothing is drawn.
 bool DrawTargetsAt(Program& p, Stamp moment, Position ownShip) {
     const State& ais = p.ais;
-    if (!ais.gbShowAisGraphics || !ais.InputOn() || p.mouse.gaPointerMoved[chart::kChartView]) return false;
+    if (!ais.showOnChart || !ais.InputOn() || p.mouse.dragging[chart::kChartView]) return false;
     Pass(p, moment, ownShip).Run();
     return true;
 }
@@ -175,19 +175,19 @@ bool DrawTargetsAt(Program& p, Stamp moment, Position ownShip) {
 }  // namespace
 
 bool PassesAisFilter(const Program& p, const AisTargetRecord& target) {
-    if (p.ais.gbAisShowAll) return true;
-    return target.distance < p.ais.gnAisFilterRadius &&
-           (!p.ais.gbHideStationary || target.KnownMotion().speed > kStationarySpeed);
+    if (p.ais.showAll) return true;
+    return target.distance < p.ais.filterRadius &&
+           (!p.ais.hideStationary || target.KnownMotion().speed > kStationarySpeed);
 }
 
 void DrawAisTargets(Program& p) { DrawTargetsAt(p, p.clock.Now(), p.navigation.Boat()); }
 
 void DrawPrediction(Program& p, Stamp moment) {
-    const Position start{p.ais.gnPredictionBoatLon, p.ais.gnPredictionBoatLat};
-    const Position then = SailedOn(start, OwnMotion(p), Seconds(moment - p.ais.gnAisPredictionStart).count());
+    const Position start{p.ais.predictionBoatLon, p.ais.predictionBoatLat};
+    const Position then = SailedOn(start, OwnMotion(p), Seconds(moment - p.ais.predictionStart).count());
     if (!DrawTargetsAt(p, moment, then)) return;
-    DrawPredictedOwnShip(chart::ChartCanvas(p), ChartScale(p), chart::LonLatToXY(p, then), chart::LonLatToXY(p, start),
-                         OwnMotion(p));
+    DrawPredictedOwnShip(chart::ChartCanvas(p), ChartScale(p), chart::PositionToPixel(p, then),
+                         chart::PositionToPixel(p, start), OwnMotion(p));
 }
 
 void DrawApproach(Program& p, const AisTargetRecord& target) {
@@ -196,12 +196,12 @@ void DrawApproach(Program& p, const AisTargetRecord& target) {
         return scale.Offset(motion.course,
                             scale.Pixels(motion.speed * target.approach.minutes / common::kMinutesPerHour));
     };
-    const QPoint own = chart::BoatToXY(p);
-    const QPoint other = chart::LonLatToXY(p, PlaceNow(p.ais, target, p.clock.Now()));
+    const QPoint own = chart::BoatPixel(p);
+    const QPoint other = chart::PositionToPixel(p, PlaceNow(p.ais, target, p.clock.Now()));
     if (own == chart::kNoPoint || other == chart::kNoPoint) return;
     const QPoint ownThen = own + run(OwnMotion(p));
     const QPoint otherThen = other + run(target.KnownMotion());
-    chart::DrawLine(p, ownThen, own, {p.shell.gaLineStyles[shell::kCourseLine].colour, kOwnRunWidth});
+    chart::DrawLine(p, ownThen, own, {p.shell.lineStyles[shell::kCourseLine].colour, kOwnRunWidth});
     chart::DrawLine(p, otherThen, other, {colours::kRed, 1, LineStyle::Dot});
     chart::DrawLine(p, otherThen, ownThen, {colours::kBlack, 1, LineStyle::Dot});
     for (const QPoint at : {ownThen, otherThen}) {

@@ -28,12 +28,12 @@ constexpr Thinning kThinnings[] = {{8, 3, 8}, {4, 3, 4}, {2, 5, 4}, {1, 7, 2}, {
 
 Thinning ThinningFor(const Program& p) {
     Thinning chosen = *std::find_if(std::begin(kThinnings), std::end(kThinnings) - 1,
-                                    [&p](const Thinning& t) { return p.chart.gnChartRange >= t.fromRange; });
-    if (p.chart.gbCourseUp) chosen.dot = std::min(2 * chosen.dot, kLargestDot);
+                                    [&p](const Thinning& t) { return p.chart.chartRange >= t.fromRange; });
+    if (p.chart.courseUp) chosen.dot = std::min(2 * chosen.dot, kLargestDot);
     return chosen;
 }
 
-QPoint PixelOf(Program& p, const AisTrackPoint& point) { return chart::LonLatToXY(p, {point.lon, point.lat}); }
+QPoint PixelOf(Program& p, const AisTrackPoint& point) { return chart::PositionToPixel(p, {point.lon, point.lat}); }
 
 // From point `last` back to `first`. The drawing trails the walk by two points.
 void DrawPoints(Program& p, std::span<const AisTrackPoint> points, int last, int first, Thinning thinning,
@@ -51,32 +51,31 @@ void DrawPoints(Program& p, std::span<const AisTrackPoint> points, int last, int
 
 void DrawFollowed(Program& p, int slot, bool all) {
     const State& ais = p.ais;
-    const int count = ais.gnFollowedPointCount[slot];
-    const int drawn = p.chart.gnFollowedPointsDrawn[slot];
+    const int count = ais.followedPointCount[slot];
+    const int drawn = p.chart.followedPointsDrawn[slot];
     if (count <= (all ? 0 : drawn + 1)) return;
     Thinning thinning = ThinningFor(p);
     if (!all) thinning.step = 1;
-    DrawPoints(p, ais.gaFollowedTracks[slot], count, all ? 1 : std::max(drawn - 1, 1), thinning, kSlotColours[slot]);
+    DrawPoints(p, ais.followedTracks[slot], count, all ? 1 : std::max(drawn - 1, 1), thinning, kSlotColours[slot]);
 }
 
 void DrawLoaded(Program& p) {
     const tracks::State& loaded = p.tracks;
-    const int count = loaded.gnLoadedAisTrackCount;
-    if (!loaded.gbLoadedAisTrackShown || count <= 0 || count >= std::ssize(loaded.gaLoadedAisTrack)) return;
-    DrawPoints(p, loaded.gaLoadedAisTrack, count, 1, ThinningFor(p), colours::kBlack);
-    const Pen pen{kEndColour, p.routes.gnRoutePenWidth};
-    for (const AisTrackInfo& end : loaded.gaLoadedAisTrackInfo)
-        chart::DrawCircle(p, chart::LonLatToXY(p, {end.lon, end.lat}), kEndRadius, pen);
-    if (count >= 2)
-        chart::DrawLine(p, PixelOf(p, loaded.gaLoadedAisTrack[1]), PixelOf(p, loaded.gaLoadedAisTrack[2]), pen);
+    const int count = loaded.loadedAisPointCount;
+    if (!loaded.loadedAisTrackShown || count <= 0 || count >= std::ssize(loaded.loadedAisTrack)) return;
+    DrawPoints(p, loaded.loadedAisTrack, count, 1, ThinningFor(p), colours::kBlack);
+    const Pen pen{kEndColour, p.routes.highlightWidth};
+    for (const AisTrackInfo& end : loaded.loadedAisTrackEnds)
+        chart::DrawCircle(p, chart::PositionToPixel(p, {end.lon, end.lat}), kEndRadius, pen);
+    if (count >= 2) chart::DrawLine(p, PixelOf(p, loaded.loadedAisTrack[1]), PixelOf(p, loaded.loadedAisTrack[2]), pen);
 }
 
 }  // namespace
 
 void DrawAisTracks(Program& p, bool all) {
-    if (p.mouse.gaPointerMoved[chart::kChartView]) return;
+    if (p.mouse.dragging[chart::kChartView]) return;
     for (int slot = 0; slot < kFollowSlots; ++slot) {
-        if (p.ais.gbFollowing[slot]) DrawFollowed(p, slot, all);
+        if (p.ais.following[slot]) DrawFollowed(p, slot, all);
     }
     if (all) DrawLoaded(p);
 }

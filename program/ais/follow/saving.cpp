@@ -27,12 +27,12 @@ struct SavingState {
 
 // The mark keeps the answer from closing a route that is being edited. Each answer clears it.
 bool Ask(Program& p, const TextPair& title, const QString& text, AutomaticYes automatic) {
-    p.common.gbAskedByTrackSave = true;
+    p.common.askedByTrackSave = true;
     return common::AskYesNo(p, title, text, common::Buttons::YesNo, automatic, p.Local<SavingState>().asked);
 }
 
 bool WantsTrack(Program& p, int slot, const QString& name, const QString& secondLine, const QString& heading) {
-    const int seconds = int(p.ais.gnFollowElapsed[slot]);
+    const int seconds = int(p.ais.followElapsed[slot]);
     const QString front = heading.isEmpty() ? QString() : heading + "\n";
     const TextPair question = front + TextPair{"Vil du lagre sporet av \n", "Save the track of \n"} + name + "... ?";
     if (!Ask(p, question, secondLine, AutomaticYes::UnlessRefused)) return false;
@@ -42,16 +42,16 @@ bool WantsTrack(Program& p, int slot, const QString& name, const QString& second
                {"Denne sporingen har vart kun  " + QString::number(minutes) + " minutter. Vil du likevel lagre sporet?",
                 "This track has lasted only  " + common::Counted(minutes, "minute") +
                     ". Do you really want to save it?"},
-               p.ais.gsFollowedName[slot], AutomaticYes::UnlessRefused);
+               p.ais.followedName[slot], AutomaticYes::UnlessRefused);
 }
 
 bool Write(Program& p, int slot, const QString& name) {
     const State& ais = p.ais;
-    const int count = std::min(ais.gnFollowedPointCount[slot], ais.gnMaxAisTrackPoints);
+    const int count = std::min(ais.followedPointCount[slot], ais.maxTrackPoints);
     const auto points =
-        count > 0 ? std::span(ais.gaFollowedTracks[slot]).subspan(1, count) : std::span<const AisTrackPoint>();
-    return WriteAisTrack(p.shell.gsAisTrackFolder, p.clock.LocalTime().date(), points,
-                         {ais.gsFollowedStart[slot], NowStampText(p), name});
+        count > 0 ? std::span(ais.followedTracks[slot]).subspan(1, count) : std::span<const AisTrackPoint>();
+    return WriteAisTrack(p.shell.aisTrackFolder, p.clock.LocalTime().date(), points,
+                         {ais.followStartText[slot], NowStampText(p), name});
 }
 
 bool WantsAnotherTry(Program& p, const QString& name) {
@@ -67,7 +67,7 @@ void SaveEndedFollowings(Program& p) {
     for (int slot = 0; slot < kFollowSlots && !p.Local<SavingState>().asking; ++slot) {
         if (!p.ais.followEnded[slot]) continue;
         const QScopedValueRollback asked(p.Local<SavingState>().asked, common::Asked::ByItself);
-        SaveAisTrack(p, slot, p.ais.gsFollowedName[slot].left(kNameLengthInQuestion), {},
+        SaveAisTrack(p, slot, p.ais.followedName[slot].left(kNameLengthInQuestion), {},
                      p.Say({"Denne loggingen er avsluttet. ", "This tracking is done.\n"}));
     }
 }
@@ -91,7 +91,7 @@ void SaveAisTrack(Program& p, int slot, const QString& vessel, const QString& se
 void ClearAisTrackSlot(Program& p, int slot) {
     if (slot < 0 || slot >= kFollowSlots) return;
     EmptyFollowSlot(p.ais, slot);
-    p.chart.gnFollowedPointsDrawn[slot] = 0;
+    p.chart.followedPointsDrawn[slot] = 0;
 }
 
 void SaveEndedFollowingsSoon(Program& p) {
@@ -101,8 +101,8 @@ void SaveEndedFollowingsSoon(Program& p) {
 
 void SaveFollowedTracks(Program& p) {
     for (int slot = 0; slot < kFollowSlots; ++slot) {
-        if (p.ais.gbFollowing[slot] || p.ais.followEnded[slot])
-            SaveAisTrack(p, slot, p.ais.gsFollowedName[slot].left(kNameLengthInQuestion));
+        if (p.ais.following[slot] || p.ais.followEnded[slot])
+            SaveAisTrack(p, slot, p.ais.followedName[slot].left(kNameLengthInQuestion));
     }
 }
 

@@ -26,23 +26,23 @@ struct TestState {
     bool testing = false;
 };
 
-QString SettingsFile(const Program& p) { return p.shell.gsDataFolder + "Ais.rek"; }
+QString SettingsFile(const Program& p) { return p.shell.dataFolder + "Ais.rek"; }
 
 void Report(Program& p, const TextPair& text) {
-    if (!p.shell.gbInitialising) return common::ShowMessage(p, text);
+    if (!p.shell.starting) return common::ShowMessage(p, text);
     p.ui[ctl::ChartPicture].ClearSurface();
     chart::PrintStartText(p, text);
 }
 
 void AddProgressMark(Program& p, int marksSoFar) {
-    if (!p.shell.gbInitialising) {
+    if (!p.shell.starting) {
         Control& message = p.ui[ctl::MessageText];
         message.SetCaption(message.Caption() + " o");
         return;
     }
     constexpr int kSpacing = 14, kTop = 40, kRowHeight = 25;
     constexpr double kPoints = 10;
-    const int perRow = std::max((p.common.gnScreenWidth - 2 * common::kStartTextLeft + kSpacing - 1) / kSpacing, 1);
+    const int perRow = std::max((p.common.screenWidth - 2 * common::kStartTextLeft + kSpacing - 1) / kSpacing, 1);
     chart::PrintTextOnChart(
         p, {common::kStartTextLeft + marksSoFar % perRow * kSpacing, kTop + marksSoFar / perRow * kRowHeight},
         common::kStartTextColour, kPoints, "O");
@@ -52,7 +52,7 @@ void AddProgressMark(Program& p, int marksSoFar) {
 void ListenForAis(Program& p, int port, const std::function<void(bool found)>& conclude) {
     const QString number = QString::number(port);
     Report(p, {"Sjekker COM-port " + number + " for AIS data\n", "Checking COM port " + number + " for AIS data\n"});
-    if (p.shell.gbInitialising) p.ui[ctl::CancelAisCheckButton].Show().Raise();
+    if (p.shell.starting) p.ui[ctl::CancelAisCheckButton].Show().Raise();
     QByteArray heard;
     int marks = 0;
     const Stamp began = p.clock.Now();
@@ -61,7 +61,7 @@ void ListenForAis(Program& p, int port, const std::function<void(bool found)>& c
         heard += p.aisPort.Read();
         const qsizetype start = heard.indexOf('!');
         const bool found = start >= 0 && heard.mid(start + kTypeAfterStart, 2) == "VD";
-        if (!found && !p.ais.gbAisCheckCancel && p.clock.SecondsSince(began) < kTestSeconds)
+        if (!found && !p.ais.portCheckCancelled && p.clock.SecondsSince(began) < kTestSeconds)
             return AddProgressMark(p, marks++);
         listener.Stop();
         conclude(found);
@@ -74,16 +74,16 @@ void ListenForAis(Program& p, int port, const std::function<void(bool found)>& c
 TextPair TakeResult(Program& p, int port, bool heard) {
     const QString number = QString::number(port);
     if (heard) {
-        p.ais.gbAisPortSet = true;
-        p.ais.gnAisPort = port;
+        p.ais.portConfigured = true;
+        p.ais.port = port;
         p.serialDevices.KeepNumber(port);
-        p.ais.gnLastAisInput = p.clock.Now();
+        p.ais.lastInputAt = p.clock.Now();
         TextPair found = TextPair{"AIS funnet på port ", "AIS data found on port "} + number;
         if (WriteAisSettings(SettingsFile(p), p.ais)) return found;
         return found + TextPair{"\nAIS innstillingene kunne ikke lagres.", "\nThe AIS settings could not be saved."};
     }
     p.aisPort.Close();
-    if (!p.ais.gbAisCheckCancel) return TextPair{"Ingen AIS data på port ", "No AIS data on port "} + number;
+    if (!p.ais.portCheckCancelled) return TextPair{"Ingen AIS data på port ", "No AIS data on port "} + number;
     return {"Sjekking av port " + number + " for AIS ble avbrutt.",
             "Checking port " + number + " for AIS was cancelled."};
 }
@@ -92,14 +92,13 @@ TextPair TakeResult(Program& p, int port, bool heard) {
 // unplugged just now.
 void EndTest(Program& p, bool found, int portInUse, bool awaitedGps) {
     p.ui[ctl::CancelAisCheckButton].Hide();
-    p.Local<TestState>().testing = p.ais.gbAisCheckCancel = false;
+    p.Local<TestState>().testing = p.ais.portCheckCancelled = false;
     if (found) {
-        p.ais.gbAisPortOn = true;
+        p.ais.portOpen = true;
     } else if (awaitedGps) {
         p.ais.portAwaitsGps = true;
-    } else if (p.ais.gbAisPortOn) {
-        p.ais.gbAisPortOn =
-            common::OpenAndGreet(p, p.aisPort, portInUse, p.ais.gsAisSettings) || p.aisPort.AwaitDevice();
+    } else if (p.ais.portOpen) {
+        p.ais.portOpen = common::OpenAndGreet(p, p.aisPort, portInUse, p.ais.portSettings) || p.aisPort.AwaitDevice();
     }
     if (!p.ais.InputOn()) CloseAisAlarm(p);
     common::ArrangeToolPanels(p);
@@ -120,7 +119,7 @@ void CheckAisPort(Program& p, int port) {
         EndTest(p, found, portInUse, awaitedGps);
     };
 
-    const bool opened = common::OpenAndGreet(p, p.aisPort, port, p.ais.gsAisSettings);
+    const bool opened = common::OpenAndGreet(p, p.aisPort, port, p.ais.portSettings);
     if (opened) {
         ListenForAis(p, port, [&](bool found) { conclude(found, TakeResult(p, port, found)); });
     } else {
@@ -131,7 +130,7 @@ void CheckAisPort(Program& p, int port) {
 }
 
 void SaveAisSettings(Program& p) {
-    if (!p.ais.gbAisPortSet) {
+    if (!p.ais.portConfigured) {
         common::ShowMessage(p, {"AIS innstillingene lagres ikke før en AIS port er funnet.",
                                 "AIS settings are not saved until an AIS port has been found."});
     } else if (!WriteAisSettings(SettingsFile(p), p.ais)) {
@@ -141,9 +140,9 @@ void SaveAisSettings(Program& p) {
 
 void LoadAisSettings(Program& p) {
     const AisSettingsRead read = ReadAisSettings(SettingsFile(p), p.ais);
-    p.ui[ctl::AisPortNumber].SetText(QString::number(std::max(p.ais.gnAisPort, 0)));
-    if (read.found) p.ui[ctl::PredictVesselsOption].SetChecked(p.ais.gbPredictVessels);
-    if (read.hadOwnMmsi) p.ui[ctl::OwnMmsi].SetText(QString::number(p.ais.gnOwnMmsi));
+    p.ui[ctl::AisPortNumber].SetText(QString::number(std::max(p.ais.port, 0)));
+    if (read.found) p.ui[ctl::PredictVesselsOption].SetChecked(p.ais.predictVessels);
+    if (read.hadOwnMmsi) p.ui[ctl::OwnMmsi].SetText(QString::number(p.ais.ownMmsi));
 }
 
 }  // namespace zarvo::ais

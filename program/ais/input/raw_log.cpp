@@ -11,7 +11,7 @@ namespace zarvo::ais {
 namespace {
 
 void StopLog(Program& p) {
-    p.ais.gbAisLogging = false;
+    p.ais.rawLogOn = false;
     p.ui[ctl::AisLogIndicator].Hide();
 }
 
@@ -30,9 +30,9 @@ QString FreeLogName(const QString& folder) {
 }  // namespace
 
 void LogRawInput(Program& p, const QByteArray& bytes) {
-    if (!p.ais.gbAisLogging) return;
+    if (!p.ais.rawLogOn) return;
     const QByteArray time = text::Format(p.clock.LocalTime(), "hh:nn:ss").toLatin1();
-    if (!files::Append(p.ais.gsAisLogFile, time + ";" + bytes + "\r\n")) GiveUp(p);
+    if (!files::Append(p.ais.rawLogFile, time + ";" + bytes + "\r\n")) GiveUp(p);
 }
 
 void AskToStopAisLog(Program& p) {
@@ -42,9 +42,9 @@ void AskToStopAisLog(Program& p) {
     }
 }
 
-void AISdataTest(Program& p) {
-    if (!p.ais.gbAisPortOn) return;
-    if (p.ais.gbAisLogging) return AskToStopAisLog(p);
+void AskToLogRawInput(Program& p) {
+    if (!p.ais.portOpen) return;
+    if (p.ais.rawLogOn) return AskToStopAisLog(p);
     if (!common::Ask(p,
                      {"Vil du lagre dine AIS data i en tekstfil for sjekking?",
                       "Do you want to save your AIS data to a text file?"},
@@ -52,9 +52,9 @@ void AISdataTest(Program& p) {
                       "When you want to stop saving, press the Shift key and click the SAR mode button"})) {
         return;
     }
-    if (!files::MakeFolder(p.shell.gsNprFolder)) return GiveUp(p);
-    p.ais.gsAisLogFile = FreeLogName(p.shell.gsNprFolder);
-    p.ais.gbAisLogging = true;
+    if (!files::MakeFolder(p.shell.rawLogFolder)) return GiveUp(p);
+    p.ais.rawLogFile = FreeLogName(p.shell.rawLogFolder);
+    p.ais.rawLogOn = true;
     p.ui[ctl::AisLogIndicator].Move(p.ui[ctl::MoveBoatFrame].Right(), 0).Show().Raise();
 }
 

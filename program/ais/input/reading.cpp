@@ -35,7 +35,7 @@ struct DecoderOwner {
     Program& p;
 };
 
-StaticCache Cache(const Program& p) { return StaticCache(p.shell.gsAisBaseFolder); }
+StaticCache Cache(const Program& p) { return StaticCache(p.shell.aisCacheFolder); }
 
 void Handle(Program& p, const QString& text) {
     HandleAisSentences(p.ais, text, {p.clock, Cache(p), p.navigation.Boat(), p.ui.GetLanguage()});
@@ -48,20 +48,20 @@ void ReadPort(Program& p) {
     if (!p.aisPort.IsOpen()) return;
     if (lostBefore) common::WithdrawMessage(p, MissingPortText(p.aisPort.Number()));
     const QByteArray bytes = p.aisPort.Read();
-    if (!bytes.isEmpty() || p.ais.gnLastAisInput == Stamp{}) p.ais.gnLastAisInput = p.clock.Now();
+    if (!bytes.isEmpty() || p.ais.lastInputAt == Stamp{}) p.ais.lastInputAt = p.clock.Now();
     if (!bytes.isEmpty()) {
         LogRawInput(p, bytes);
         Handle(p, QString::fromLatin1(bytes));
         common::ArrangeToolPanels(p);
-    } else if (p.clock.SecondsSince(p.ais.gnLastAisInput) > kLongestSilence && !p.ais.slotOfMmsi.empty()) {
+    } else if (p.clock.SecondsSince(p.ais.lastInputAt) > kLongestSilence && !p.ais.slotOfMmsi.empty()) {
         ClearAisTargets(p, true);
     }
 }
 
 void EndReplay(Program& p) {
     const QScopedValueRollback asking(p.Local<ReadState>().askingToRerun, true);
-    p.ais.gnAisSimChunk = 0;
-    p.ais.gsAisRemainder.clear();
+    p.ais.currentDemoChunk = 0;
+    p.ais.unfinishedLine.clear();
     p.ui[ctl::CollisionWarningCaption].Hide();
     if (p.ui[ctl::AisWatchPanel].Visible()) CloseAisWatchPanel(p);
     const bool again =
@@ -70,7 +70,7 @@ void EndReplay(Program& p) {
                           "The AIS simulation has come to the end. Do you want to run it again?"},
                          {}, common::Buttons::YesNo, common::AutomaticYes::After20Seconds, common::Asked::ByItself);
     if (common::HasEnded(p)) return;
-    if (!again) p.ais.gbAisSimulator = false;
+    if (!again) p.ais.demoFeedOn = false;
     p.ui[ctl::ToolStrip].SetWidth(again ? common::kToolStripWidthWithAis : common::kToolStripWidth);
     ClearAisTargets(p, true);
     common::ArrangeToolPanels(p);
@@ -79,24 +79,24 @@ void EndReplay(Program& p) {
 
 void PlayDemo(Program& p) {
     State& ais = p.ais;
-    if (std::exchange(ais.gbSkipAisCycle, false)) return;
-    if (++ais.gnAisSimChunk >= ais.gnAisDemoChunks) return EndReplay(p);
-    Handle(p, ais.gaAisDemoChunks[ais.gnAisSimChunk]);
+    if (std::exchange(ais.skipCycle, false)) return;
+    if (++ais.currentDemoChunk >= ais.demoChunkCount) return EndReplay(p);
+    Handle(p, ais.demoChunks[ais.currentDemoChunk]);
 }
 
 }  // namespace
 
 void OpenAisDecoder(Program& p) {
     p.Local<DecoderOwner>();
-    p.ais.gnAisDecoderHandle = aisparser::InitAisparser();
+    p.ais.decoderHandle = aisparser::InitAisparser();
 }
 
-void CloseAisDecoder(Program& p) { aisparser::CloseAisparser(std::exchange(p.ais.gnAisDecoderHandle, 0)); }
+void CloseAisDecoder(Program& p) { aisparser::CloseAisparser(std::exchange(p.ais.decoderHandle, 0)); }
 
-void AisReadComPort(Program& p) {
+void ReadAisInput(Program& p) {
     if (!p.ais.InputOn() || p.Local<ReadState>().askingToRerun || IsTestingAisPort(p)) return;
-    p.ais.gbAisActive = true;
-    if (p.ais.gbAisPortOn)
+    p.ais.dataReceived = true;
+    if (p.ais.portOpen)
         ReadPort(p);
     else
         PlayDemo(p);
@@ -109,28 +109,27 @@ TextPair MissingPortText(int port) {
 }
 
 void LoadAisDemo(Program& p) {
-    const QByteArray file =
-        files::Read(p.shell.gsBaseFolder + "aisdemo.txt", 0, kLongestDemoFile).value_or(QByteArray());
-    p.ais.gaAisDemoChunks = CutDemoFeed(QString::fromLatin1(file));
-    p.ais.gnAisDemoChunks = kDemoChunks;
+    const QByteArray file = files::Read(p.shell.baseFolder + "aisdemo.txt", 0, kLongestDemoFile).value_or(QByteArray());
+    p.ais.demoChunks = CutDemoFeed(QString::fromLatin1(file));
+    p.ais.demoChunkCount = kDemoChunks;
     ClearAisTargets(p, true);
 }
 
 void AgeAisTargets(Program& p) {
     DropSilentTargets(p.ais, Cache(p), p.clock.Now());
-    AisListUpdate(p);
+    UpdateTargetList(p);
 }
 
 void SaveAllAisStatic(Program& p) {
     const StaticCache cache = Cache(p);
-    for (const AisTargetRecord& target : p.ais.gaAisTargets) cache.SaveAisStatic(target);
+    for (const AisTargetRecord& target : p.ais.targets) cache.SaveAisStatic(target);
 }
 
 void ClearAisTargets(Program& p, bool clearView) {
     DropAllTargets(p.ais, Cache(p));
     if (!clearView) return;
     p.ais.Deselect();
-    AisListUpdate(p);
+    UpdateTargetList(p);
     p.ui[ctl::AisWatchPanel].Hide();
     CloseAisAlarm(p);
     chart::DrawTheChart(p);

@@ -13,27 +13,27 @@ enum Slot { kPort, kCpaLimit, kTcpaLimit, kPredict, kBearingInterval, kOwnMmsi, 
 
 bool WriteAisSettings(const QString& file, const State& ais) {
     QStringList texts;
-    for (const int number : {ais.gnAisPort, ais.gnCpaMoving, text::RoundToInt(ais.gnTcpaMoving),
-                             int(ais.gbPredictVessels), ais.gnAisBearingInterval, ais.gnOwnMmsi}) {
+    for (const int number : {ais.port, ais.movingCpaMetres, text::RoundToInt(ais.movingTcpaMinutes),
+                             int(ais.predictVessels), ais.bearingInterval, ais.ownMmsi}) {
         texts << QString::number(number);
     }
-    texts << ais.gsAisSettings;
+    texts << ais.portSettings;
     return files::Save(file, WithTextSlots(texts, files::Read(file).value_or(QByteArray())));
 }
 
 AisSettingsRead ReadAisSettings(const QString& file, State& ais) {
-    ais.gnAisPort = 0;
+    ais.port = 0;
     const std::optional<QByteArray> bytes = files::Read(file);
     if (!bytes) return {};
     const auto number = [&](Slot slot) { return text::RoundToInt(text::LeadingNumber(ReadTextSlot(*bytes, slot))); };
-    ais.gnAisPort = number(kPort);
-    ais.gbAisPortSet = ais.gnAisPort > 0;
-    ais.gbPredictVessels = number(kPredict) != 0;
-    ais.gnAisBearingInterval = number(kBearingInterval);
-    ais.gnOwnMmsi = number(kOwnMmsi);
+    ais.port = number(kPort);
+    ais.portConfigured = ais.port > 0;
+    ais.predictVessels = number(kPredict) != 0;
+    ais.bearingInterval = number(kBearingInterval);
+    ais.ownMmsi = number(kOwnMmsi);
     // No control edits the serial settings, so an empty text could never be mended.
     if (const QString settings = ReadTextSlot(*bytes, kSerialSettings); !settings.isEmpty())
-        ais.gsAisSettings = settings;
+        ais.portSettings = settings;
     return {.found = true, .hadOwnMmsi = !ReadTextSlot(*bytes, kOwnMmsi).isEmpty()};
 }
 

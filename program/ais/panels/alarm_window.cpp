@@ -43,12 +43,10 @@ void ShowAisAlarm(Program& p, int targets) {
 
 void CloseAisAlarm(Program& p) { p.ui[form::Window].Unload(); }
 
-void PlayAlarmSound(Program& p) { p.sound.Play(p.ais.gbAisStrongAlarm ? SoundName::Alarm : SoundName::Notify); }
+void PlayAlarmSound(Program& p) { p.sound.Play(p.ais.alarmIsStrong ? SoundName::Alarm : SoundName::Notify); }
 
 void ConnectAlarmWindow(Program& p) {
-    p.ui[form::Window].OnLoad([&p] { p.ais.gbAisAlarmFormShown = true; }).OnUnload([&p] {
-        p.ais.gbAisAlarmFormShown = false;
-    });
+    p.ui[form::Window].OnLoad([&p] { p.ais.alarmWindowOpen = true; }).OnUnload([&p] { p.ais.alarmWindowOpen = false; });
     ConnectButton(p, form::SilenceButton, ctl::AisSilenceButton);
     ConnectButton(p, form::AlarmOffButton, ctl::AisAlarmOffButton);
 }

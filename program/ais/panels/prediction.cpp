@@ -28,7 +28,7 @@ void EnableButtons(Program& p, bool enabled) {
 }
 
 void Freeze(Program& p, bool frozen) {
-    p.ais.gbFreezePrediction = frozen;
+    p.ais.predictionFrozen = frozen;
     if (frozen)
         p.ui[ctl::AisFreezeArea].SetBack(colours::kLightGrey);
     else
@@ -47,23 +47,23 @@ void ClearTheView(Program& p) {
     p.ui[ctl::AisPredictionTime].SetCaption(QString());
     p.ui[ctl::AisPredictionPanel].Show().Raise();
     p.pointer.MoveTo(kPointerAtStart);
-    common::CursorChange(p, common::kHandWhite);
+    common::SetPointerShape(p, common::kHandWhite);
     p.ui[ctl::ChartPicture].SetFocus();
 }
 
 void Animate(Program& p, int span, const std::function<bool()>& left) {
     State& ais = p.ais;
-    const QScopedValueRollback predicting(ais.gbAisPredicting, true);
-    ais.gnAisPredictionStart = p.clock.Now();
-    ais.gnPredictionBoatLon = p.navigation.gnBoatLon;
-    ais.gnPredictionBoatLat = p.navigation.gnBoatLat;
+    const QScopedValueRollback predicting(ais.predicting, true);
+    ais.predictionStart = p.clock.Now();
+    ais.predictionBoatLon = p.navigation.boatLon;
+    ais.predictionBoatLat = p.navigation.boatLat;
     for (int offset = 1; offset <= span && !left() && !common::HasEnded(p); offset += kSecondsPerPicture) {
         chart::TheEngine(p).PaintSavedPicture(chart::ChartCanvas(p), chart::ChartSize(p));
         p.ui[ctl::AisPredictionTime].SetCaption(
-            MinSecString(p, float(offset + kSecondsPerPicture - 1) / common::kSecondsPerMinute, false));
-        DrawPrediction(p, ais.gnAisPredictionStart + std::chrono::seconds(offset));
+            MinutesAndSecondsText(p, float(offset + kSecondsPerPicture - 1) / common::kSecondsPerMinute, false));
+        DrawPrediction(p, ais.predictionStart + std::chrono::seconds(offset));
         p.waiter.Until(left, kPictureSeconds);
-        p.waiter.Until([&] { return !ais.gbFreezePrediction || left(); });
+        p.waiter.Until([&] { return !ais.predictionFrozen || left(); });
         common::NoteActivity(p);
     }
 }
@@ -72,7 +72,7 @@ void RunAisPrediction(Program& p, int span) {
     if (p.ui[ctl::AisPredictionPanel].Visible()) return;
     EnableButtons(p, false);
     ClearTheView(p);
-    const Timer::Pause pause(p.TimerNMEA);
+    const Timer::Pause pause(p.displayTimer);
     p.common.OpenPopup();
     const common::EscapeWatch escape(p);
     // By Esc, or by a command whose panel has taken the place of this one: the picture must not stand still for it.

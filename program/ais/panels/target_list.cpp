@@ -10,7 +10,7 @@ namespace zarvo::ais {
 namespace {
 
 void GotFocus(Program& p) {
-    if (p.shell.gbSarMode && p.ui[ctl::DataBoxColumn].Visible()) {
+    if (p.shell.searchAndRescueOn && p.ui[ctl::DataBoxColumn].Visible()) {
         p.ui[ctl::AisWatchPanel].Raise();
         p.ui.Hide({ctl::MenuPanel, ctl::DataBoxColumn});
     }
@@ -22,12 +22,11 @@ void GotFocus(Program& p) {
 
 void SelectTarget(Program& p, int row) {
     State& ais = p.ais;
-    const int slot = row < std::ssize(ais.gaAisListRows) ? ais.gaAisListRows[row].slot : 0;
+    const int slot = row < std::ssize(ais.listRows) ? ais.listRows[row].slot : 0;
     if (slot != 0) {
         ais.Select(slot);
-        const AisTargetRecord& target = ais.gaAisTargets[slot];
-        if (!ais.gbAisSelectFromChart && target.HasPosition())
-            chart::CenterChart(p, PlaceNow(ais, target, p.clock.Now()));
+        const AisTargetRecord& target = ais.targets[slot];
+        if (!ais.selectedOnChart && target.HasPosition()) chart::CentreChart(p, PlaceNow(ais, target, p.clock.Now()));
     }
     ShowAisTargetInfo(p);
 }

@@ -30,28 +30,28 @@ void PlaySoundTwice(Program& p) {
 }
 
 void CheckSound(Program& p) {
-    if (p.ais.gbAisSoundAlarm) common::WarnIfAlarmsAreSilent(p);
+    if (p.ais.soundAlarmOn) common::WarnIfAlarmsAreSilent(p);
 }
 
 constexpr Switch kSwitches[] = {
     {ctl::AisSoundButton,
-     &State::gbAisSoundAlarm,
+     &State::soundAlarmOn,
      {{"Lydalarm er slått AV", "Sound alarm is OFF"}, {"AIS lydalarm er PÅ", "Sound alarm is ON"}},
      {{"Slå på AIS lydalarm", "Turn sound alarm ON"}, {"Slå av AIS lydalarm", "Turn sound alarm OFF"}},
      CheckSound},
     {ctl::AisNamesButton,
-     &State::gbAisShowNames,
+     &State::showNames,
      {{"Navn og type fartøy er skjult", "Vessel names are hidden"},
       {"Navn og type fartøy vises", "Vessel names are displayed"}},
      {{"Vis navn og type fartøy", "SHOW vessel names"}, {"Skjul navn og type fartøy", "HIDE vessel names"}},
      chart::RedrawInFull},
     {ctl::AisAlarmTypeButton,
-     &State::gbAisStrongAlarm,
+     &State::alarmIsStrong,
      {{"Alarmtype: Demo", "Type of alarm: Demo"}, {"Alarmtype: STERK", "Type of alarm: STRONG"}},
      {{"Bruk sterk alarmlyd", "Use strong alarm"}, {"Bruk demo lyd", "Use demo sound"}},
      PlaySoundTwice},
     {ctl::AisFilterButton,
-     &State::gbAisShowAll,
+     &State::showAll,
      {{"AIS filter er PÅ", "AIS filter is ON"}, {"Alle fartøy vises", "All vessels are displayed"}},
      {{"Slå av filter", "Turn filter OFF"}, {"Slå på AIS FILTER", "Turn on AIS filter"}},
      chart::RedrawInFull},
@@ -69,10 +69,10 @@ TextPair SilencedText(int count) {
 
 void ShapeButtons(Program& p) {
     const State& ais = p.ais;
-    p.ui[ctl::AisAlarmTypeButton].Enable(ais.gbAisSoundAlarm);
-    p.ui[ctl::AisResetAlarmsButton].Enable(ais.gnAisSilencedCount != 0);
-    p.ui[ctl::AisFilterButton].SetWidth(ais.gbAisShowAll ? p.ui[ctl::AisAlarmTypeButton].Width() : kShortFilterButton);
-    p.ui[ctl::AisEditFilterButton].Show(!ais.gbAisShowAll);
+    p.ui[ctl::AisAlarmTypeButton].Enable(ais.soundAlarmOn);
+    p.ui[ctl::AisResetAlarmsButton].Enable(ais.silencedCount != 0);
+    p.ui[ctl::AisFilterButton].SetWidth(ais.showAll ? p.ui[ctl::AisAlarmTypeButton].Width() : kShortFilterButton);
+    p.ui[ctl::AisEditFilterButton].Show(!ais.showAll);
 }
 
 void ConnectSwitch(Program& p, const Switch& which) {
@@ -91,10 +91,10 @@ void ConnectResetButton(Program& p) {
     Control& button = p.ui[ctl::AisResetAlarmsButton];
     button
         .OnGotFocus([&] {
-            button.SetCaption(p.ais.gnAisSilencedCount == 0 ? SilencedText(0)
-                                                            : TextPair{"Nullstill alle alarmer", "Reset all alarms"});
+            button.SetCaption(p.ais.silencedCount == 0 ? SilencedText(0)
+                                                       : TextPair{"Nullstill alle alarmer", "Reset all alarms"});
         })
-        .OnLostFocus([&] { button.SetCaption(SilencedText(p.ais.gnAisSilencedCount)); })
+        .OnLostFocus([&] { button.SetCaption(SilencedText(p.ais.silencedCount)); })
         .OnClick([&] {
             ResetAlarms(p.ais);
             ShapeButtons(p);
@@ -112,7 +112,7 @@ void OfferToSwitchAlarmOff(Program& p) {
     if (common::Ask(p,
                     {"Vil du slå av funksjonen AIS lydalarm?", "Do you want to turn off the AIS sound alarm function?"},
                     {"Du kan slå den på igjen i AIS verktøy panel.", "You can turn it on again in AIS tool panel."})) {
-        p.ais.gbAisSoundAlarm = false;
+        p.ais.soundAlarmOn = false;
         ShowAisToolStates(p);
     }
 }
@@ -121,14 +121,14 @@ void OfferToSwitchAlarmOff(Program& p) {
 
 void ShowAisToolStates(Program& p) {
     for (const Switch& which : kSwitches) ShowCaption(p, which, which.state);
-    p.ui[ctl::AisResetAlarmsButton].SetCaption(SilencedText(p.ais.gnAisSilencedCount));
+    p.ui[ctl::AisResetAlarmsButton].SetCaption(SilencedText(p.ais.silencedCount));
     ShapeButtons(p);
 }
 
 void ConnectToolPanel(Program& p) {
-    for (Control* button : p.ui.Elements(ctl::Com_AIS)) {
+    for (Control* button : p.ui.Elements(ctl::AisToolButtons)) {
         button->OnGotFocus([&p] {
-            common::CursorChange(p, common::kHandWhite);
+            common::SetPointerShape(p, common::kHandWhite);
             ShapeButtons(p);
         });
         common::FocusOnHover(p, *button);
@@ -139,11 +139,11 @@ void ConnectToolPanel(Program& p) {
     p.ui[ctl::AisAlarmOffButton].OnClick([&p] { OfferToSwitchAlarmOff(p); });
     p.ui[ctl::AisEditFilterButton].OnClick([&p] { p.ui[ctl::AisFilterEditor].Show().Raise(); });
     p.ui[ctl::AisFilterRadius].OnClick([&p] {
-        p.ais.gnAisFilterRadius = text::LeadingNumber(p.ui[ctl::AisFilterRadius].Text());
+        p.ais.filterRadius = text::LeadingNumber(p.ui[ctl::AisFilterRadius].Text());
         chart::RedrawInFull(p);
     });
     p.ui[ctl::HideStationaryTargets].OnClick([&p] {
-        p.ais.gbHideStationary = p.ui[ctl::HideStationaryTargets].Checked();
+        p.ais.hideStationary = p.ui[ctl::HideStationaryTargets].Checked();
         chart::RedrawInFull(p);
     });
     p.ui[ctl::AisFilterExitButton].OnClick([&p] { p.ui[ctl::AisFilterEditor].Hide(); });

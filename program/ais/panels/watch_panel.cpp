@@ -26,7 +26,7 @@ void Show(Program& p, ControlId label, const QString& text, bool known = true) {
 }
 
 QString DirectionText(const Program& p, double degrees) {
-    const bool magnetic = p.settings.gbMagneticBearings;
+    const bool magnetic = p.settings.bearingsAreMagnetic;
     const int whole = text::RoundToInt(degrees);
     const int shown = magnetic ? common::NormaliseAngle(whole - p.instruments.boatVariation.degrees) : whole;
     return common::DegreesText(shown) + common::NorthMark(magnetic);
@@ -43,7 +43,7 @@ bool HasCourse(const AisTargetRecord& target) { return target.sog != 0 && target
 void OpenPanel(Program& p) {
     Control& panel = p.ui[ctl::AisWatchPanel];
     if (panel.Visible() || !common::IsFullScreen(p)) return;
-    if (p.ui[ctl::PointerParkArea].Visible() || p.common.gbMouseParked || p.mouse.gbHoldZoomActive) return;
+    if (p.ui[ctl::PointerParkArea].Visible() || p.common.mouseParked || p.mouse.holdZoomActive) return;
     p.ui.Hide({ctl::InfoPanel, ctl::AisTargetPanel, ctl::LayerSetBar});
     common::PlaceLeftOf(p.ui[ctl::CloseBearingsPanel], panel.Left());
     panel.Show().Raise();
@@ -58,7 +58,7 @@ void ShowIdentity(Program& p, const AisTargetRecord& target) {
     Show(p, ctl::AisCallSign, target.callSign, !target.callSign.startsWith(u'@'));
     Show(p, ctl::AisImo, QString::number(target.imo), target.imo != 0);
     Show(p, ctl::AisNavStatus, target.status);
-    Show(p, ctl::AisSize, SizeText(target, p.settings.gnDistanceUnit));
+    Show(p, ctl::AisSize, SizeText(target, p.settings.distanceUnit));
     Show(p, ctl::AisDestination, target.destination, !target.destination.startsWith("@@@"));
 }
 
@@ -70,7 +70,7 @@ void ShowMotion(Program& p, const AisTargetRecord& target) {
     Show(p, ctl::AisCog, DirectionText(p, target.cog), HasCourse(target));
     Show(p, ctl::AisHeading, DirectionText(p, target.heading), target.heading != kNoHeading);
     Show(p, ctl::AisTurnRate, RateOfTurnText(target.rateOfTurn));
-    const int age = text::RoundToInt(p.clock.SecondsSince(p.ais.gaMmsiIndex[target.slot].lastHeard));
+    const int age = text::RoundToInt(p.clock.SecondsSince(p.ais.mmsiIndex[target.slot].lastHeard));
     p.ui[ctl::AisAge].SetCaption(age == 0 ? TextPair{"Oppdatert", "Updated"}
                                           : QString::number(age) +
                                                 TextPair{" sek siden siste signal", " sec since last update"});
@@ -78,18 +78,19 @@ void ShowMotion(Program& p, const AisTargetRecord& target) {
 
 // The yellow marks go by the limits for moving targets, also for one that lies still.
 void ShowApproach(Program& p, const AisTargetRecord& target) {
-    const bool known = !p.shell.gbSarMode && target.HasPosition();
+    const bool known = !p.shell.searchAndRescueOn && target.HasPosition();
     const Approach approach = target.approach;
-    const AlarmState state = known ? Evaluate(approach, {p.ais.gnCpaMoving, p.ais.gnTcpaMoving}) : AlarmState::Clear;
+    const AlarmState state =
+        known ? Evaluate(approach, {p.ais.movingCpaMetres, p.ais.movingTcpaMinutes}) : AlarmState::Clear;
     p.ui[ctl::AisCpa].SetBack(state != AlarmState::Clear ? colours::kYellow : colours::kWhite);
     p.ui[ctl::AisTcpa].SetBack(state == AlarmState::Danger ? colours::kYellow : colours::kWhite);
     if (known && approach.minutes > 0) DrawApproach(p, target);
 
     Show(p, ctl::AisBearing, DirectionText(p, target.bearing), known);
-    Show(p, ctl::AisDistance, DistanceStringAIS(p, target.distance, false), known);
-    Show(p, ctl::AisCpa, DistanceStringAIS(p, approach.metres / common::kMetresPerNm, false),
+    Show(p, ctl::AisDistance, AisDistanceText(p, target.distance, false), known);
+    Show(p, ctl::AisCpa, AisDistanceText(p, approach.metres / common::kMetresPerNm, false),
          known && approach.minutes >= 0);
-    Show(p, ctl::AisTcpa, MinSecString(p, approach.minutes, true), known && approach.minutes >= 0);
+    Show(p, ctl::AisTcpa, MinutesAndSecondsText(p, approach.minutes, true), known && approach.minutes >= 0);
 }
 
 void PutWatchPanelAway(Program& p) {
@@ -100,8 +101,8 @@ void PutWatchPanelAway(Program& p) {
 }  // namespace
 
 AisTargetRecord* SelectedTarget(Program& p) {
-    const int slot = p.ais.gnSelectedAisTarget;
-    return slot >= 1 && slot <= kCapacity && p.ais.gaAisTargets[slot].slot != 0 ? &p.ais.gaAisTargets[slot] : nullptr;
+    const int slot = p.ais.selectedTarget;
+    return slot >= 1 && slot <= kCapacity && p.ais.targets[slot].slot != 0 ? &p.ais.targets[slot] : nullptr;
 }
 
 void CloseAisWatchPanel(Program& p) { chart::ClosePanel(p, PutWatchPanelAway); }
@@ -123,13 +124,13 @@ void HideAisPanel(Program& p) {
     chart::RedrawInFull(p);
 }
 
-void AisListUpdate(Program& p) {
+void UpdateTargetList(Program& p) {
     const int rows = BuildTargetList(p.ais);
     QStringList texts;
     int selectedRow = 0;
     for (int row = 0; row < rows; ++row) {
-        texts << p.ais.gaAisListRows[row].text;
-        if (p.ais.gaAisListRows[row].slot == p.ais.gnSelectedAisTarget) selectedRow = row;
+        texts << p.ais.listRows[row].text;
+        if (p.ais.listRows[row].slot == p.ais.selectedTarget) selectedRow = row;
     }
     p.ui[ctl::AisTargetList].SetItems(texts).SetIndex(selectedRow);
 }
@@ -138,7 +139,7 @@ void RenewAisList(Program& p) {
     Control& list = p.ui[ctl::AisTargetList];
     const int rows = RenewTargetList(p.ais);
     for (int row = 0; row < rows; ++row) {
-        const QString& text = p.ais.gaAisListRows[row].text;
+        const QString& text = p.ais.listRows[row].text;
         if (row < list.Count())
             list.SetItem(row, text);
         else
@@ -152,16 +153,16 @@ void ShowHoverBox(Program& p, const AisTargetRecord& target) {
     Show(p, ctl::AisHoverSpeed, SpeedText(target));
     Show(p, ctl::AisHoverCourse, DirectionText(p, target.cog), HasCourse(target));
 
-    const bool columnShown = p.shell.gbSarMode ? !p.ui[ctl::AisWatchPanel].Visible() : !p.common.gbFullChart;
+    const bool columnShown = p.shell.searchAndRescueOn ? !p.ui[ctl::AisWatchPanel].Visible() : !p.common.fullChart;
     Control& box = p.ui[ctl::AisTargetPanel];
-    if (box.Visible() || !p.routes.gbInfoPanelOn || !columnShown) return;
+    if (box.Visible() || !p.routes.infoPanelOn || !columnShown) return;
     if (p.ui[ctl::SettingsPanel].Visible() || p.ui[ctl::ManagerPanel].Visible()) return;
     const Control& deadReckoning = p.ui[ctl::DeadReckoningPanel];
     box.SetTop(deadReckoning.Visible() ? deadReckoning.Bottom() : common::kInfoPanelTop).Show().Raise();
 }
 
 void ConnectWatchPanel(Program& p) {
-    p.ui[ctl::AisUpdateListButton].OnClick([&p] { AisListUpdate(p); });
+    p.ui[ctl::AisUpdateListButton].OnClick([&p] { UpdateTargetList(p); });
     p.ui[ctl::AisFindBoatButton].OnClick([&p] { chart::FindBoat(p); });
 }
 

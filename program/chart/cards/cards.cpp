@@ -30,8 +30,8 @@ QStringList ChartCards(Program& p) {
 }
 
 void ListCard(Program& p, const CardChoice& choice) {
-    p.ui[ctl::CardList].SetItems({choice.gbCardTagged ? choice.card.Name : "NO NAME"});
-    if (!choice.gbCardTagged) return;
+    p.ui[ctl::CardList].SetItems({choice.cardTagged ? choice.card.Name : "NO NAME"});
+    if (!choice.cardTagged) return;
     if (!choice.card.named) {
         p.ui[ctl::CardNamingFrame].Show().Raise();
     } else if (!choice.card.described) {
@@ -40,14 +40,14 @@ void ListCard(Program& p, const CardChoice& choice) {
 }
 
 bool IsCopyOfCard(const CardChoice& choice, const QString& folder) {
-    return choice.gbCardTagged && folder.compare(choice.card.Tag, Qt::CaseInsensitive) == 0;
+    return choice.cardTagged && folder.compare(choice.card.Tag, Qt::CaseInsensitive) == 0;
 }
 
 ChartListEntry ReadCopy(CardChoice& choice, const QString& folder) {
     ChartListEntry copy = ReadListEntry(CopyRoot(folder), folder);
     if (copy.named && !copy.described) copy.Description = copy.Name;
     if (IsCopyOfCard(choice, folder)) {
-        choice.gbAlreadyCopied = true;
+        choice.alreadyCopied = true;
         if (copy.named && copy.Name != choice.card.Name && WriteCardName(CopyRoot(folder), choice.card.Name)) {
             copy.Name = choice.card.Name;
         }
@@ -91,7 +91,7 @@ void TellCardFailure(Program& p, bool tagged, const common::Settled& cardIsBack)
 }  // namespace
 
 void Notify(Program& p, const common::Words& title, const common::Words& text, const common::Settled& settled) {
-    common::AskYesNoCaptions(p, title, text, Buttons::Ok, true, {}, {}, settled);
+    common::AskInMainWindow(p, title, text, Buttons::Ok, true, {}, {}, settled);
 }
 
 void NotifyAndClose(Program& p, const common::Words& title, const common::Words& text) {
@@ -105,7 +105,7 @@ void PrintStartLine(Program& p, int y, const TextPair& line, double points) {
 }
 
 bool CheckBaseChart(Program& p) {
-    const QString path = p.shell.gsDataFolder + "plani.kl2";
+    const QString path = p.shell.dataFolder + "plani.kl2";
     if (files::Exists(path) && TheEngine(p).SetBaseChart(path)) return true;
     common::Tell(p, {"Zarvo kan ikke kjøre uten Pelagrim grunnkart 'plani.kl2'.",
                      "Zarvo cannot run without Pelagrim 'plani.kl2' chart."});
@@ -122,12 +122,12 @@ bool FindChartCard(Program& p) {
     auto& choice = p.Local<CardChoice>();
     choice.cardRoot = cards.first();
     const auto tag = ReadCardTag(choice.cardRoot);
-    choice.gbCardTagged = tag.has_value();
+    choice.cardTagged = tag.has_value();
     if (tag) choice.card = ReadListEntry(choice.cardRoot, *tag);
     const QStringList charts = ChartFiles(choice.cardRoot);
-    choice.gnCardChartCount = static_cast<int>(charts.size());
-    choice.gsCardFirstChart = charts.value(0);
-    p.chart.gsCardFirstChartPath = choice.cardRoot + kChartFolder + choice.gsCardFirstChart;
+    choice.cardChartCount = static_cast<int>(charts.size());
+    choice.cardFirstChart = charts.value(0);
+    p.chart.cardFirstChartPath = choice.cardRoot + kChartFolder + choice.cardFirstChart;
     ListCard(p, choice);
     return true;
 }
@@ -139,26 +139,26 @@ bool ListCardCopies(Program& p) {
     Control& list = p.ui[ctl::CardCopyList];
     p.ui.Hide({ctl::ClickCardLabel, ctl::CardPicture});
     list.Clear();
-    p.chart.gsCopyName = folders.first();
+    p.chart.copyName = folders.first();
     for (const QString& folder : folders) {
-        const ChartListEntry& copy = choice.gaCardCopies.emplace_back(ReadCopy(choice, folder));
+        const ChartListEntry& copy = choice.cardCopies.emplace_back(ReadCopy(choice, folder));
         const int row = list.Add(copy.Name);
-        if (folder != p.shell.gsLastCardName) continue;
-        choice.gbLastCardFound = true;
-        choice.gsLastCardText = copy.Name;
+        if (folder != p.shell.lastCardName) continue;
+        choice.lastCardFound = true;
+        choice.lastCardText = copy.Name;
         list.Quietly()->SetIndex(row);
         p.ui[ctl::LoadChartButton].Show();
-        p.chart.gsCopyName = folder;
+        p.chart.copyName = folder;
     }
     return true;
 }
 
 void OfferLateCard(Program& p) {
     auto& choice = p.Local<CardChoice>();
-    if (choice.gbCardFound || ChartCards(p).size() != 1 || !FindChartCard(p)) return;
-    choice.gbCardFound = true;
-    choice.gbAlreadyCopied = std::ranges::any_of(
-        choice.gaCardCopies, [&choice](const ChartListEntry& copy) { return IsCopyOfCard(choice, copy.Tag); });
+    if (choice.cardFound || ChartCards(p).size() != 1 || !FindChartCard(p)) return;
+    choice.cardFound = true;
+    choice.alreadyCopied = std::ranges::any_of(
+        choice.cardCopies, [&choice](const ChartListEntry& copy) { return IsCopyOfCard(choice, copy.Tag); });
     p.ui[ctl::CardList].Enable();
     p.ui.Hide({ctl::ClickCardLabel, ctl::CardPicture});
     p.ui[ctl::LoadChartButton].Show();
@@ -168,7 +168,7 @@ bool LoadCartridge(Program& p) {
     constexpr int kManyCharts = 20;
     constexpr int kNoticeTop = 210, kLineStep = 30;
     const auto& choice = p.Local<CardChoice>();
-    if (choice.gnCardChartCount > kManyCharts) {
+    if (choice.cardChartCount > kManyCharts) {
         PrintStartLine(p, kNoticeTop, {"Denne kartbrikken inneholder", "This cartridge contains"});
         PrintStartLine(p, kNoticeTop + kLineStep, {"svært mange kart.", "many charts."});
         PrintStartLine(p, kNoticeTop + 2 * kLineStep,
@@ -176,19 +176,19 @@ bool LoadCartridge(Program& p) {
     }
     p.waiter.Repaint();
     if (TheEngine(p).LoadCartridge(choice.cardRoot + kChartFolder) == kEngineSuccess) {
-        const bool onGps = p.navigation.gbGpsFound && !p.navigation.gbSimulator;
-        p.chart.gbNewCardLoaded = NoteCardLoaded(choice.cardRoot) && !onGps;
+        const bool onGps = p.navigation.gpsFound && !p.navigation.simulating;
+        p.chart.newCardLoaded = NoteCardLoaded(choice.cardRoot) && !onGps;
         return true;
     }
     // A card that is in is broken. One that has worked loose is tried again.
     const auto cardIsBack = [&p, loose = !IsCardInserted(p)] { return loose && IsChartCardReinserted(p); };
-    TellCardFailure(p, choice.gbCardTagged, cardIsBack);
+    TellCardFailure(p, choice.cardTagged, cardIsBack);
     common::PlaceQuestion(p);
     const bool demo =
-        !cardIsBack() && common::AskYesNoCaptions(p,
-                                                  {"Vil du starte Zarvo Pelagrim Mirel med et demo chart?",
-                                                   "Do you want to start Zarvo Pelagrim Mirel with a demo chart?"},
-                                                  {}, Buttons::YesNo, true, {}, {}, cardIsBack);
+        !cardIsBack() && common::AskInMainWindow(p,
+                                                 {"Vil du starte Zarvo Pelagrim Mirel med et demo chart?",
+                                                  "Do you want to start Zarvo Pelagrim Mirel with a demo chart?"},
+                                                 {}, Buttons::YesNo, true, {}, {}, cardIsBack);
     if (demo) return false;
     if (cardIsBack()) return LoadCartridge(p);
     p.upstairs.CloseProgram(p, shell::Close::Forced);
@@ -197,7 +197,7 @@ bool LoadCartridge(Program& p) {
 
 bool LoadCardCopy(Program& p) {
     common::WaitSeconds(p, common::kGlanceSeconds);
-    const int result = TheEngine(p).LoadCartridge(CopyRoot(p.chart.gsCopyName) + kChartFolder);
+    const int result = TheEngine(p).LoadCartridge(CopyRoot(p.chart.copyName) + kChartFolder);
     if (result == kEngineSuccess) return true;
     common::PlaceQuestion(p);
     NotifyAndClose(p,
@@ -210,9 +210,9 @@ bool LoadCardCopy(Program& p) {
 bool IsChartCardReinserted(Program& p) {
     const QStringList cards = ChartCards(p);
     auto& choice = p.Local<CardChoice>();
-    if (cards.isEmpty() || ChartFiles(cards.first()).value(0) != choice.gsCardFirstChart) return false;
+    if (cards.isEmpty() || ChartFiles(cards.first()).value(0) != choice.cardFirstChart) return false;
     choice.cardRoot = cards.first();  // it may have another letter now
-    p.chart.gsCardFirstChartPath = choice.cardRoot + kChartFolder + choice.gsCardFirstChart;
+    p.chart.cardFirstChartPath = choice.cardRoot + kChartFolder + choice.cardFirstChart;
     return true;
 }
 

@@ -15,21 +15,21 @@ class Program;
 namespace zarvo::chart {
 
 struct CardChoice {
-    bool gbCardFound = false;
-    bool gbCardTagged = false;
-    bool gbAlreadyCopied = false;
+    bool cardFound = false;
+    bool cardTagged = false;
+    bool alreadyCopied = false;
     QString cardRoot;
     ChartListEntry card;
-    QString gsCardFirstChart;
-    int gnCardChartCount = 0;
+    QString cardFirstChart;
+    int cardChartCount = 0;
 
-    std::vector<ChartListEntry> gaCardCopies;
-    bool gbLastCardFound = false;
-    QString gsLastCardText;
+    std::vector<ChartListEntry> cardCopies;
+    bool lastCardFound = false;
+    QString lastCardText;
 
-    bool gbCardChosen = false;
-    bool gbCopyChosen = false;  // the one in gsCopyName
-    bool gbChoiceDone = false;
+    bool cardChosen = false;
+    bool copyChosen = false;  // the one in copyName
+    bool choiceDone = false;
 };
 
 bool IsCardInserted(Program& p);

@@ -47,25 +47,25 @@ void ShowChoice(Program& p, const ChartListEntry& entry, const TextPair& hint, b
 void ChooseCopy(Program& p) {
     auto& choice = p.Local<CardChoice>();
     const int row = p.ui[ctl::CardCopyList].Index();
-    if (row < 0 || row >= static_cast<int>(choice.gaCardCopies.size())) return;
+    if (row < 0 || row >= static_cast<int>(choice.cardCopies.size())) return;
     p.ui[ctl::ChartCountdown].Hide();
-    choice.gbCopyChosen = true;
-    choice.gbCardChosen = false;
-    p.chart.gsCopyName = choice.gaCardCopies[row].Tag;
-    ShowChoice(p, choice.gaCardCopies[row],
+    choice.copyChosen = true;
+    choice.cardChosen = false;
+    p.chart.copyName = choice.cardCopies[row].Tag;
+    ShowChoice(p, choice.cardCopies[row],
                {"Dette kartet blir lastet fra harddisken.", "This chart will be loaded from your hard drive."}, false);
     p.ui[ctl::CardList].SetIndex(-1);
 }
 
 TextPair CardHint(const CardChoice& choice) {
-    if (choice.gbAlreadyCopied) {
+    if (choice.alreadyCopied) {
         return {
             "Du bør velge dette kartet fra harddisken.\n\n"
             "Hvis du har oppdatert kartbrikken, kan du kopiere den til harddisken på nytt.",
             "You can select this chart from the hard drive.\n\n"
             "If you have updated the card you may want to copy it to the hard drive again."};
     }
-    if (choice.gbCardTagged) {
+    if (choice.cardTagged) {
         return {"Du kan kopiere dette kartet til harddisken.\n\nDa vil Zarvo ikke lenger trenge kartbrikken.",
                 "You can copy this card to the hard drive.\n\n"
                 "If you do, Zarvo will no longer need the card to read the charts."};
@@ -79,8 +79,8 @@ TextPair CardHint(const CardChoice& choice) {
 
 void ChooseCard(Program& p) {
     auto& choice = p.Local<CardChoice>();
-    if (!choice.gbCardFound) return;
-    if (!files::Exists(p.chart.gsCardFirstChartPath)) {
+    if (!choice.cardFound) return;
+    if (!files::Exists(p.chart.cardFirstChartPath)) {
         p.ui[ctl::CardList].Enable(false);
         p.ui[ctl::LoadChartButton].Enable(false);
         NotifyAndClose(p, {"Zarvo må avsluttes. Du må ikke ta ut kartbrikken mens Zarvo kjører.",
@@ -89,10 +89,10 @@ void ChooseCard(Program& p) {
     }
     if (p.ui[ctl::CardNamingFrame].Visible()) return;
     p.ui[ctl::ChartCountdown].Hide();
-    choice.gbCardChosen = true;
-    choice.gbCopyChosen = false;
+    choice.cardChosen = true;
+    choice.copyChosen = false;
     p.ui.Hide({ctl::ClickCardLabel, ctl::CardPicture});
-    ShowChoice(p, choice.card, CardHint(choice), choice.gbCardTagged);
+    ShowChoice(p, choice.card, CardHint(choice), choice.cardTagged);
     p.ui[ctl::CardCopyList].SetIndex(-1);
 }
 
@@ -124,9 +124,8 @@ void NameCard(Program& p, const QString& name) {
     choice.card.Name = name;
     choice.card.named = true;
     p.ui[ctl::CardList].SetItems({name});
-    for (std::size_t row = 0; row < choice.gaCardCopies.size(); ++row) {
-        if (choice.gaCardCopies[row].Tag == choice.card.Tag)
-            p.ui[ctl::CardCopyList].SetItem(static_cast<int>(row), name);
+    for (std::size_t row = 0; row < choice.cardCopies.size(); ++row) {
+        if (choice.cardCopies[row].Tag == choice.card.Tag) p.ui[ctl::CardCopyList].SetItem(static_cast<int>(row), name);
     }
 }
 
@@ -138,23 +137,23 @@ void EndNaming(Program& p) {
 
 bool AskToCopy(Program& p, bool again) {
     if (!again) {
-        return common::AskYesNoCaptions(p,
-                                        {"Vil du kopiere kartene på kartbrikken til harddisken?",
-                                         "Do you want to copy the charts on the card to the hard drive?"},
-                                        {}, Buttons::YesNo, false);
+        return common::AskInMainWindow(p,
+                                       {"Vil du kopiere kartene på kartbrikken til harddisken?",
+                                        "Do you want to copy the charts on the card to the hard drive?"},
+                                       {}, Buttons::YesNo, false);
     }
-    return common::AskYesNoCaptions(p,
-                                    {"Kartet finnes allerede på harddisken! Vil du kopiere det på nytt?",
-                                     "This chart is already on the hard drive. Do you want to copy it again?"},
-                                    {"Du bør gjøre det bare hvis kartet i kartleseren er blitt oppdatert.",
-                                     "You should do this only if the card has been updated."},
-                                    Buttons::YesNo, false);
+    return common::AskInMainWindow(p,
+                                   {"Kartet finnes allerede på harddisken! Vil du kopiere det på nytt?",
+                                    "This chart is already on the hard drive. Do you want to copy it again?"},
+                                   {"Du bør gjøre det bare hvis kartet i kartleseren er blitt oppdatert.",
+                                    "You should do this only if the card has been updated."},
+                                   Buttons::YesNo, false);
 }
 
 void CopyCardToDisk(Program& p) {
     const auto& choice = p.Local<CardChoice>();
     CoverPanel(p, colours::kBlack);
-    if (AskToCopy(p, choice.gbAlreadyCopied) && choice.gbCardTagged) {
+    if (AskToCopy(p, choice.alreadyCopied) && choice.cardTagged) {
         CoverPanel(p, kNoticeColour);
         p.waiter.Repaint();
         if (CopyCard(choice.cardRoot, choice.card.Tag)) {
@@ -174,8 +173,8 @@ void CopyCardToDisk(Program& p) {
 
 void AskToCancelStart(Program& p) {
     CoverPanel(p, colours::kBlack);
-    if (common::AskYesNoCaptions(p, {"Vil du avbryte oppstarten\nav Zarvo?", "Do you want to cancel\nZarvo start up?"},
-                                 {}, Buttons::YesNo, false)) {
+    if (common::AskInMainWindow(p, {"Vil du avbryte oppstarten\nav Zarvo?", "Do you want to cancel\nZarvo start up?"},
+                                {}, Buttons::YesNo, false)) {
         p.upstairs.CloseProgram(p, shell::Close::Forced);
     } else {
         UncoverPanel(p);
@@ -191,12 +190,12 @@ TextPair CountdownText(const QString& name, int seconds) {
 
 void LoadChosenChart(Program& p) {
     p.ui[ctl::ChartChoicePanel].Hide();
-    p.Local<CardChoice>().gbChoiceDone = true;
+    p.Local<CardChoice>().choiceDone = true;
 }
 
 void ConnectLists(Program& p) {
-    for (Control* list : p.ui.Elements(ctl::List_NR)) {
-        list->OnGotFocus([&p] { common::CursorChange(p, common::kHandBlack); }).OnHover([&p, list] {
+    for (Control* list : p.ui.Elements(ctl::PanelLists)) {
+        list->OnGotFocus([&p] { common::SetPointerShape(p, common::kHandBlack); }).OnHover([&p, list] {
             if (list->Id() == ctl::CardList && !p.ui[ctl::CardCopyList].Visible()) list->SetBack(colours::kOrange);
             list->SetFocus();
             common::NoteActivity(p);
@@ -225,15 +224,15 @@ void WaitForChartChoice(Program& p, int top) {
     auto& choice = p.Local<CardChoice>();
     Control& panel = p.ui[ctl::ChartChoicePanel];
     Control& countdown = p.ui[ctl::ChartCountdown];
-    panel.SetTop(std::max(0, std::min(top, p.common.gnScreenHeight - panel.Height()))).Show().Raise();
-    countdown.Show(choice.gbLastCardFound).Raise();
+    panel.SetTop(std::max(0, std::min(top, p.common.screenHeight - panel.Height()))).Show().Raise();
+    countdown.Show(choice.lastCardFound).Raise();
     for (const ControlId next : {ctl::CardList, ctl::LoadChartButton}) p.ui[next].SetFocus();  // the last one shown
 
     Timer search(p.waiter, kLookMilliseconds, [&p] { OfferLateCard(p); });
     search.Start();
-    const auto done = [&choice] { return choice.gbChoiceDone; };
+    const auto done = [&choice] { return choice.choiceDone; };
     for (int left = kCountdownSeconds; countdown.Visible() && !done() && !common::HasEnded(p); --left) {
-        countdown.SetCaption(CountdownText(choice.gsLastCardText, left));
+        countdown.SetCaption(CountdownText(choice.lastCardText, left));
         if (left == 0) LoadChosenChart(p);
         p.waiter.Until(done, 1);
     }

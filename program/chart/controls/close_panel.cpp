@@ -12,13 +12,13 @@ void WidenChart(Program& p) {
 }
 
 void ClosePanel(Program& p, void (*close)(Program&), bool (*mayClose)(Program&)) {
-    if (p.common.gbPopupOpen) return;
+    if (p.common.popupOpen) return;
     p.ui[ctl::ChartPicture].SetFocus();
     if (mayClose != nullptr && !mayClose(p)) return;
     close(p);
     StoreChartViewSize(p);
     DrawTheChart(p);
-    common::Playing(p, SoundName::Shutter);
+    common::PlaySound(p, SoundName::Shutter);
 }
 
 }  // namespace zarvo::chart

@@ -18,13 +18,13 @@ constexpr double kWorldRange = 32;
 
 void ColourPresets(Program& p, Colour marked) {
     for (int button = kFirstScaleButton; button <= kLastScaleButton; ++button) {
-        p.ui[ctl::Com_IconMenu1[button]].SetBack(button == p.chart.gnScaleButton ? marked : colours::kLightGrey);
+        p.ui[ctl::IconButtons[button]].SetBack(button == p.chart.scaleButton ? marked : colours::kLightGrey);
     }
 }
 
 void AfterChangeOfView(Program& p) {
     const double range = RefreshChartRange(p);
-    if (p.common.gbIconMenuOpen) {
+    if (p.common.iconMenuOpen) {
         // The point at which the menu was opened is no longer under it.
         for (const ControlId atPoint : {ctl::FormIconMenu::NewMark, ctl::FormIconMenu::Info})
             p.ui[atPoint].Enable(false);
@@ -38,17 +38,17 @@ void AfterChangeOfView(Program& p) {
 
 bool ChangeRange(Program& p, double range) {
     State& view = p.chart;
-    const Degrees centre = view.gbZoomAboutPoint ? Degrees{view.gnBoatLonDeg, view.gnBoatLatDeg}
-                                                 : Degrees{view.gnZoomCentreLon, view.gnZoomCentreLat};
-    view.gbZoomAboutPoint = false;
+    const Degrees centre = view.zoomAboutPoint ? Degrees{view.zoomPointLon, view.zoomPointLat}
+                                               : Degrees{view.zoomCentreLon, view.zoomCentreLat};
+    view.zoomAboutPoint = false;
     if (!TheEngine(p).CentreOn(centre, range)) return false;
     RedrawInFull(p);
-    if (view.gbCourseUp && !p.common.gbIconMenuOpen) FindBoat(p);
+    if (view.courseUp && !p.common.iconMenuOpen) FindBoat(p);
     return true;
 }
 
 bool Zoom(Program& p, const ZoomStep& step) {
-    p.chart.gnScaleButton = p.chart.gbCourseUp ? PresetOfRange(NamedRange(step.range, true)) : step.scaleButton;
+    p.chart.scaleButton = p.chart.courseUp ? PresetOfRange(NamedRange(step.range, true)) : step.scaleButton;
     ColourPresets(p, colours::kYellow);
     if (!ChangeRange(p, step.range)) return false;
     ColourPresets(p, kChosenColour);
@@ -58,18 +58,18 @@ bool Zoom(Program& p, const ZoomStep& step) {
 }  // namespace
 
 void ActOnView(Program& p, const std::function<bool()>& action) {
-    p.mouse.gaPointerMoved[kChartView] = false;
+    p.mouse.dragging[kChartView] = false;
     if (!TakeZoomCentre(p)) return;
-    common::Playing(p, SoundName::Shutter);
+    common::PlaySound(p, SoundName::Shutter);
     if (action()) AfterChangeOfView(p);
 }
 
 void FindBoat(Program& p) {
     ActOnView(p, [&p] {
         if (LooksAhead(p) && !AimAtBoat(p)) return false;
-        const bool ahead = LooksAhead(p) && p.chart.gnChartRange < kDetailRangeLimit;
-        CenterChart(p, ahead ? ViewAheadCentre(p) : p.navigation.Boat());
-        p.chart.gbZoomAboutPoint = false;
+        const bool ahead = LooksAhead(p) && p.chart.chartRange < kDetailRangeLimit;
+        CentreChart(p, ahead ? ViewAheadCentre(p) : p.navigation.Boat());
+        p.chart.zoomAboutPoint = false;
         return true;
     });
 }
@@ -80,7 +80,7 @@ void Pan(Program& p, QPoint direction) {
             DrawTheChart(p);
             TakeZoomCentre(p);
         }
-        p.chart.gbZoomAboutPoint = false;
+        p.chart.zoomAboutPoint = false;
         return true;
     });
 }
@@ -88,7 +88,7 @@ void Pan(Program& p, QPoint direction) {
 void ZoomIn(Program& p) {
     ActOnView(p, [&p] {
         const auto step = ZoomInFrom(RefreshChartRange(p));
-        if (!step) p.chart.gnScaleButton = kNoScaleButton;
+        if (!step) p.chart.scaleButton = kNoScaleButton;
         return step && Zoom(p, *step);
     });
 }
@@ -102,9 +102,9 @@ void ZoomOut(Program& p) {
 
 void ChoosePreset(Program& p, ControlId preset) {
     ActOnView(p, [&p, preset] {
-        p.chart.gnScaleButton = preset.index;
+        p.chart.scaleButton = preset.index;
         // In course-up the engine's range is twice the one that the panel names.
-        const bool doubled = p.chart.gbCourseUp && p.ui[ctl::ScalePresetPanel].Visible();
+        const bool doubled = p.chart.courseUp && p.ui[ctl::ScalePresetPanel].Visible();
         ChangeRange(p, PresetRange(preset.index) * (doubled ? 2 : 1));
         ColourPresets(p, kChosenColour);
         return true;
@@ -116,7 +116,7 @@ void ConnectViewButton(Program& p, ControlId id, std::function<void()> click) {
     common::FocusOnHover(p, button);
     button.OnGotFocus([&button] { button.SetBack(kFocusColour); }).OnLostFocus([&p, &button] {
         const int index = button.Id().index;
-        const bool chosen = index >= kFirstScaleButton && index == p.chart.gnScaleButton;
+        const bool chosen = index >= kFirstScaleButton && index == p.chart.scaleButton;
         button.SetBack(chosen ? kChosenColour : colours::kLightGrey);
     });
 }
@@ -130,7 +130,7 @@ void ConnectIconMenu(Program& p) {
     ConnectViewButton(p, ctl::IconPanDown, [&p] { Pan(p, kPanDown); });
     ConnectViewButton(p, ctl::IconPanLeft, [&p] { Pan(p, kPanLeft); });
     for (int button = kFirstScaleButton; button <= kLastScaleButton; ++button) {
-        const ControlId preset = ctl::Com_IconMenu1[button];
+        const ControlId preset = ctl::IconButtons[button];
         ConnectViewButton(p, preset, [&p, preset] { ChoosePreset(p, preset); });
     }
 }

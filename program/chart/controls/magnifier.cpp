@@ -34,11 +34,10 @@ private:
         const bool live = p_.chart.magnifier == Magnifier::Live;
         p_.ui[form::LivePicture].Show(live);
         p_.ui[form::IdlePicture].Show(!live);
-        const QPoint at =
-            p_.pointer.Position() + (p_.mouse.gbHoldZoomActive ? kShotFromPointerInHold : kShotFromPointer);
+        const QPoint at = p_.pointer.Position() + (p_.mouse.holdZoomActive ? kShotFromPointerInHold : kShotFromPointer);
         if (!live || at == last_) return;
         last_ = at;
-        TakeShot(p_, at);
+        MagnifyAt(p_, at);
     }
 
     Program& p_;
@@ -61,7 +60,7 @@ void StackWindows(Program& p) {
         y -= window.Height();
         return window.SetTop(y).Top() * kTwipsPerPixel;
     };
-    if (p.help.gbMouseHelpOn) p.help.gnMouseHelpTop = stackAbove(p.ui[ctl::FormMouseHelp::Window]);
+    if (p.help.mouseHelpOn) p.help.mouseHelpTop = stackAbove(p.ui[ctl::FormMouseHelp::Window]);
     if (p.chart.IsMagnifierOpen()) stackAbove(p.ui[form::Window]);
 }
 
@@ -118,7 +117,7 @@ void PutMagnifierAside(Program& p) {
 }
 
 void BringMagnifierBack(Program& p) {
-    if (p.chart.magnifier != Magnifier::Aside || p.marks.gbMobActive || common::IsInformationWindowOpen(p)) return;
+    if (p.chart.magnifier != Magnifier::Aside || p.marks.mobActive || common::IsInformationWindowOpen(p)) return;
     Open(p);
     p.chart.ResumeMagnifier();
 }
@@ -142,7 +141,7 @@ void ReturnMagnifier(Program& p) {
     StackWindows(p);
 }
 
-void TakeShot(Program& p, QPoint centre) {
+void MagnifyAt(Program& p, QPoint centre) {
     const QPoint corner =
         p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + centre - QPoint(kSourceSide / 2, kSourceSide / 2);
     const QImage square = p.ui.Grab({corner, QSize(kSourceSide, kSourceSide)});

@@ -8,7 +8,7 @@
 namespace zarvo::chart {
 
 bool ShowsStations(const Program& p) {
-    return p.chart.gbTidesOn && !p.chart.gbCourseUp && p.chart.gnChartRange < kDetailRangeLimit;
+    return p.chart.tidesOn && !p.chart.courseUp && p.chart.chartRange < kDetailRangeLimit;
 }
 
 void ShowTidePanelWithStations(Program& p) {

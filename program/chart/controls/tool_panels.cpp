@@ -15,11 +15,11 @@ void HideToolPanelsExcept(Program& p, std::optional<ControlId> kept) {
 
 void CloseToolPanels(Program& p, bool redraw) {
     p.ui[ctl::ToolStripTitle].Show();
-    common::NoMouseClip(p);
+    common::ResetPointerBounds(p);
     for (const ToolTab& tab : kToolTabs) common::WhiteOnBlack(p.ui[tab.label]);
     p.ui[ctl::IconMenuFrame].Hide();
     HideToolPanelsExcept(p, std::nullopt);
-    p.common.gbToolPanelOpen = false;
+    p.common.toolPanelOpen = false;
     if (redraw) DrawTheChart(p);
     p.ui[ctl::ChartPicture].SetFocus();
 }

@@ -19,28 +19,28 @@ constexpr int kSarLayerBarGap = 40;
 constexpr double kWidestRangeWithBar = 1024;
 
 void PlaceRangeBar(Program& p, const RangeBar& range) {
-    const bool narrowScreen = p.common.gnScreenWidth < common::kLeastScreenForCursorPanel;
+    const bool narrowScreen = p.common.screenWidth < common::kLeastScreenForCursorPanel;
     Control& frame = p.ui[ctl::RangeTextFrame];
     Control& bar = p.ui[ctl::RangeBar];
     Control& position = p.ui[ctl::SmallCursorPosition];
     p.ui[ctl::RangeText].SetCaption(range.text);
     frame.SetTop(narrowScreen ? kRangeTopOnNarrowScreen : kRangeTop);
-    if (narrowScreen && p.navigation.gbSimulator) common::ArrangeToolPanels(p);
+    if (narrowScreen && p.navigation.simulating) common::ArrangeToolPanels(p);
     bar.SetTop(frame.Bottom() - kOverlap).SetWidth(range.length + kEndMark);
     position.SetTop(bar.Bottom() - kOverlap);
     for (Control* control : {&frame, &bar, &position})
         control->SetLeft(ChartSize(p).width() / 2 - control->Width() / 2);
     frame.Show();
     bar.Show();
-    const bool positionWanted = p.shell.gbSarMode || narrowScreen;
+    const bool positionWanted = p.shell.searchAndRescueOn || narrowScreen;
     // Until the pointer moves nothing else would fill it.
     if (positionWanted && !position.Visible())
         ShowMouseLatLon(p, p.pointer.Position() - p.ui[ctl::ChartPicture].ScreenPlace().topLeft());
     position.Show(positionWanted);
 
     Control& layers = p.ui[ctl::LayerSetBar];
-    int right = p.shell.gbSarMode ? p.common.gnScreenWidth - kSarLayerBarGap
-                                  : p.ui[ctl::DataBoxColumn].Left() - common::kLayerBarGap;
+    int right = p.shell.searchAndRescueOn ? p.common.screenWidth - kSarLayerBarGap
+                                          : p.ui[ctl::DataBoxColumn].Left() - common::kLayerBarGap;
     // A side panel may hide the bar, but not cut it in two.
     if (const int edge = ChartSize(p).width(); edge < right && edge > right - layers.Width()) right = edge;
     common::PlaceLeftOf(layers, right);
@@ -50,9 +50,9 @@ void PlaceRangeBar(Program& p, const RangeBar& range) {
 
 void DrawNorthArrow(Program& p) {
     constexpr int kNeedleLength = 30;
-    const bool magnetic = p.settings.gbMagneticBearings;
+    const bool magnetic = p.settings.bearingsAreMagnetic;
     const int variation = magnetic ? p.instruments.boatVariation.degrees : 0;
-    const int angle = common::NormaliseAngle(variation - text::RoundToInt(p.chart.gaViewRotation[kChartView]));
+    const int angle = common::NormaliseAngle(variation - text::RoundToInt(p.chart.viewRotation[kChartView]));
     p.ui[ctl::NorthCaption].SetCaption(magnetic ? "MAG.NORTH" : "TRUE NORTH");
     Control& needle = p.ui[ctl::NorthNeedle];
     const QPoint pivot = needle.Ends().p1();
@@ -63,15 +63,15 @@ void DrawNorthArrow(Program& p) {
 
 void ShowRangeIndicator(Program& p) {
     if (p.ui[ctl::PointerParkArea].Visible() || p.ui.State() == WindowState::Normal) return;
-    const double pixelsPerMile = p.chart.gaPixelsPerMile[kChartView];
+    const double pixelsPerMile = p.chart.pixelsPerMile[kChartView];
     const int height = ChartSize(p).height();
     if (pixelsPerMile * kWidestRangeWithBar < height) {
         p.ui.Hide({ctl::RangeBar, ctl::RangeTextFrame});
         return;
     }
-    if (!p.chart.gbShowRangeIndicator) return;
+    if (!p.chart.showRangeIndicator) return;
     const int room = std::min(height, ChartSize(p).width() - kEndMark);  // side panels narrow the chart
-    const RangeBar range = ChooseRangeBar(pixelsPerMile, room, static_cast<int>(p.settings.gnDistanceUnit));
+    const RangeBar range = ChooseRangeBar(pixelsPerMile, room, static_cast<int>(p.settings.distanceUnit));
     if (range.length >= room / 2) PlaceRangeBar(p, range);
 }
 

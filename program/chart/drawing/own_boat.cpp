@@ -21,54 +21,54 @@ constexpr double kLongestVector = 1e6;
 constexpr int kMostRings = 4;
 
 bool IsBoatWithheld(const Program& p) {
-    return p.chart.DontClean || p.routes.gbKeyMovePending || p.routes.gbRoutePointGrabbed ||
-           p.mouse.gaPointerMoved[kChartView] || p.navigation.gbGpsSetupOpen || p.tracks.gbReplayRunning;
+    return p.chart.viewHeld || p.routes.pickedUpWithKey || p.routes.pointGrabbed || p.mouse.dragging[kChartView] ||
+           p.navigation.gpsSetupOpen || p.tracks.replayRunning;
 }
 
 bool IsNearScreen(const Program& p, QPoint at) {
     constexpr int kMargin = 500;
-    return at != kNoPoint && !at.isNull() && at.x() >= -kMargin && at.x() <= p.common.gnScreenWidth + kMargin &&
-           at.y() >= -kMargin && at.y() <= p.common.gnScreenHeight + kMargin;
+    return at != kNoPoint && !at.isNull() && at.x() >= -kMargin && at.x() <= p.common.screenWidth + kMargin &&
+           at.y() >= -kMargin && at.y() <= p.common.screenHeight + kMargin;
 }
 
 Pen LinePen(const Program& p, shell::Line line) {
-    const shell::LineStyleRecord& style = p.shell.gaLineStyles[line];
-    return {line == shell::kCourseLine ? p.chart.gnBoatColour : style.colour, style.width};
+    const shell::LineStyleRecord& style = p.shell.lineStyles[line];
+    return {line == shell::kCourseLine ? p.chart.boatColour : style.colour, style.width};
 }
 
-// The run of gnVectorMinutes, in pixels.
+// The run of vectorMinutes, in pixels.
 int VectorLength(const Program& p) {
     const navigation::State& ship = p.navigation;
-    if (ship.gnBoatSog < kLeastVectorSpeed && !ship.gbHeadingReceived) return kStubVector;
-    const int partOfHour = common::kMinutesPerHour / std::max(p.chart.gnVectorMinutes, 1);
-    return text::RoundToInt(
-        std::min(ship.gnBoatSog * p.chart.gaPixelsPerMile[kChartView] / partOfHour, kLongestVector));
+    if (ship.boatSog < kLeastVectorSpeed && !ship.headingReceived) return kStubVector;
+    const int partOfHour = common::kMinutesPerHour / std::max(p.chart.vectorMinutes, 1);
+    return text::RoundToInt(std::min(ship.boatSog * p.chart.pixelsPerMile[kChartView] / partOfHour, kLongestVector));
 }
 
 BoatSymbol PresentSymbol(const Program& p) {
     const State& view = p.chart;
     const navigation::State& ship = p.navigation;
-    const int rotation = text::RoundToInt(view.gaViewRotation[kChartView]);
-    const bool anchored = ship.gbAnchorWatchOn;
-    const bool hasCourse = ship.gbCogSogReceived || !ship.InGpsMode();
-    const bool underWay = ship.gnBoatSog > kUnderWay;
+    const int rotation = text::RoundToInt(view.viewRotation[kChartView]);
+    const bool anchored = ship.anchorWatchOn;
+    const bool hasCourse = ship.cogSogReceived || !ship.InGpsMode();
+    const bool underWay = ship.boatSog > kUnderWay;
 
     BoatSymbol boat;
     boat.pen = LinePen(p, shell::kCourseLine);
-    boat.course = ship.gnBoatCog - rotation;
-    boat.ringRadius = view.gnRingRadius;
-    boat.outerCircle = !view.gbShowBoatCourse;
-    if (hasCourse && view.gbShowBoatCourse)
+    boat.course = ship.boatCog - rotation;
+    boat.ringRadius = view.ringRadius;
+    boat.outerCircle = !view.showCourseLine;
+    if (hasCourse && view.showCourseLine)
         boat.hull = anchored ? BoatSymbol::Hull::AtAnchor : BoatSymbol::Hull::UnderWay;
     if (anchored) return boat;
 
     if (hasCourse && underWay) boat.vectorLength = VectorLength(p);
-    if (view.gbRangeRings) boat.rings = {LinePen(p, shell::kRangeRingLine), std::min(view.gnRingCount, kMostRings)};
-    if (view.gbShowCross && underWay && ship.gnSimTurn == navigation::kNoTurn) boat.beam = LinePen(p, shell::kBeamLine);
-    if (p.instruments.gbWindArrow && ship.gbWindReceived && (ship.gnBoatSog > 1 || ship.gbHeadingReceived)) {
-        boat.wind = {LinePen(p, shell::kWindArrowLine), p.instruments.gnTrueWindAngle, ship.gnWindAngle};
+    if (view.showRangeRings) boat.rings = {LinePen(p, shell::kRangeRingLine), std::min(view.ringCount, kMostRings)};
+    if (view.showBeamLine && underWay && ship.simulatedTurn == navigation::kNoTurn)
+        boat.beam = LinePen(p, shell::kBeamLine);
+    if (p.instruments.showWindArrow && ship.windReceived && (ship.boatSog > 1 || ship.headingReceived)) {
+        boat.wind = {LinePen(p, shell::kWindArrowLine), p.instruments.trueWindAngle, ship.apparentWindAngle};
     }
-    if (view.gbShowHeadingLine && ship.gbHeadingReceived)
+    if (view.showHeadingLine && ship.headingReceived)
         boat.heading = {LinePen(p, shell::kHeadingLine),
                         navigation::TrueHeading(ship, p.instruments.boatVariation.degrees) - rotation};
     return boat;
@@ -78,14 +78,14 @@ BoatSymbol PresentSymbol(const Program& p) {
 
 void DrawOwnBoat(Program& p, QPoint at) {
     if (IsBoatWithheld(p) || !IsNearScreen(p, at)) return;
-    if (p.shell.gbSarMode) {
+    if (p.shell.searchAndRescueOn) {
         BoatSymbol home;
         home.pen = LinePen(p, shell::kCourseLine);
         home.outerCircle = true;
         DrawBoatSymbol(ChartCanvas(p), at, home);
         return;
     }
-    if (p.navigation.gbPlaceBoatMode || p.navigation.Boat() == Position{}) return;
+    if (p.navigation.placingBoat || p.navigation.Boat() == Position{}) return;
 
     DrawBoatSymbol(ChartCanvas(p), at, PresentSymbol(p));
 }

@@ -22,10 +22,10 @@ void RedrawInFull(Program& p) {
 void DrawTheChart(Program& p) {
     auto& deferral = p.Local<Deferral>();
     if (deferral.on) {
-        deferral.fullRedrawDue |= p.chart.gbRedrawChart;
+        deferral.fullRedrawDue |= p.chart.fullRedrawDue;
         return;
     }
-    p.chart.gbRedrawChart |= std::exchange(deferral.fullRedrawDue, false);
+    p.chart.fullRedrawDue |= std::exchange(deferral.fullRedrawDue, false);
     p.upstairs.DrawTheChart(p);
 }
 

@@ -11,18 +11,18 @@ constexpr int kOverZoom = 1;  // what the engine does when no cell is fine enoug
 
 void SendSafetyDepth(Program& p) {
     TheEngine(p).ShadeBySafetyDepth();
-    TheEngine(p).SetSafetyDepth(p.chart.gnSafetyDepth);
+    TheEngine(p).SetSafetyDepth(p.chart.safetyDepth);
 }
 
 void OnSymbolOption(Program& p, ControlId id, SymbolSet northUp, SymbolSet courseUp) {
     p.ui[id].OnUserClick([&p, northUp, courseUp] {
-        const SymbolSet wanted = p.chart.gbCourseUp ? courseUp : northUp;
-        if (p.chart.gnSymbolSet != wanted) {
+        const SymbolSet wanted = p.chart.courseUp ? courseUp : northUp;
+        if (p.chart.symbolSet != wanted) {
             // The course-up sets only enlarge the chart; the colours come from the plain set.
             TheEngine(p).UseSymbolSet(northUp);
             if (wanted != northUp) TheEngine(p).UseSymbolSet(wanted);
         }
-        p.chart.gnSymbolSet = wanted;
+        p.chart.symbolSet = wanted;
         SendSafetyDepth(p);
         RedrawInFull(p);
     });
@@ -30,8 +30,8 @@ void OnSymbolOption(Program& p, ControlId id, SymbolSet northUp, SymbolSet cours
 
 void OnDepthOption(Program& p, ControlId id, DepthUnit unit) {
     p.ui[id].OnUserClick([&p, unit] {
-        if (p.chart.gnDepthUnit == unit || !TheEngine(p).SetDepthUnit(unit)) return;
-        p.chart.gnDepthUnit = unit;
+        if (p.chart.depthUnit == unit || !TheEngine(p).SetDepthUnit(unit)) return;
+        p.chart.depthUnit = unit;
         RedrawInFull(p);
     });
 }
@@ -40,12 +40,12 @@ void OnDepthOption(Program& p, ControlId id, DepthUnit unit) {
 
 void InitChartDisplayOptions(Program& p) {
     Engine& engine = TheEngine(p);
-    const SymbolSet set = p.chart.gnSymbolSet;
+    const SymbolSet set = p.chart.symbolSet;
     const bool us = set == SymbolSet::Us || set == SymbolSet::UsCourseUp;
     engine.UseEnglishTexts();
     p.ui[us ? ctl::UsSymbols : ctl::InternationalSymbols].SetChecked();
     engine.UseSymbolSet(set);
-    engine.SetDepthUnit(p.chart.gnDepthUnit);
+    engine.SetDepthUnit(p.chart.depthUnit);
     engine.SetZoomMode(kOverZoom);
     SendSafetyDepth(p);
     engine.SetLayer(kCurrentStationLayer, false);
@@ -54,7 +54,7 @@ void InitChartDisplayOptions(Program& p) {
 }
 
 void ConnectDisplayOptions(Program& p) {
-    for (Control* option : p.ui.Elements(ctl::Op_Pelagrim)) {
+    for (Control* option : p.ui.Elements(ctl::SymbolOptions)) {
         option->OnHover([&p] { p.ui[ctl::SettingsHelpText].SetCaption(QString()); });
     }
     OnSymbolOption(p, ctl::InternationalSymbols, SymbolSet::International, SymbolSet::InternationalCourseUp);

@@ -14,13 +14,13 @@ namespace {
 constexpr QPoint kEditPoint{300, 300}, kPointerOffTheBar{410, 210};
 constexpr int kGapToSettings = 10;
 
-// gnLayerSet names a set by its button on the chart.
-ControlId BarButton(int set) { return ctl::Com_IconMenu1[set]; }
-ControlId TabButton(int set) { return ctl::Com_IconMenu1[set - kFirstLayerSet + ctl::TabLayerSet1.index]; }
+// layerSet names a set by its button on the chart.
+ControlId BarButton(int set) { return ctl::IconButtons[set]; }
+ControlId TabButton(int set) { return ctl::IconButtons[set - kFirstLayerSet + ctl::TabLayerSet1.index]; }
 
 void ColourButtons(Program& p) {
     for (int set = kFirstLayerSet; set <= kLastLayerSet; ++set) {
-        const Colour colour = set == p.chart.gnLayerSet ? kChosenColour : colours::kWhite;
+        const Colour colour = set == p.chart.layerSet ? kChosenColour : colours::kWhite;
         p.ui[BarButton(set)].SetBack(colour);
         p.ui[TabButton(set)].SetBack(colour);
     }
@@ -35,26 +35,25 @@ bool EditFromChart(Program& p) {
     common::PutMouseHelpAside(p);
     PutMagnifierAside(p);
     RedrawInFull(p);
-    common::NoMouseClip(p);
+    common::ResetPointerBounds(p);
     ShowLayerWindow(p);
     return true;
 }
 
 bool EditFromSettings(Program& p) {
     const int windowHeight = p.ui[ctl::FormLayersOnOff::Window].Height();
-    p.mouse.SetPressPoint(
-        {p.ui[ctl::SettingsPanel].Left() - kGapToSettings, p.common.gnScreenHeight - windowHeight / 2});
-    common::NoMouseClip(p);
+    p.mouse.SetPressPoint({p.ui[ctl::SettingsPanel].Left() - kGapToSettings, p.common.screenHeight - windowHeight / 2});
+    common::ResetPointerBounds(p);
     ShowLayerWindow(p);
     return true;
 }
 
 void ConnectSetButton(Program& p, ControlId id, int set) {
-    p.ui[id].OnClick([&p, set] { ChooseSet(p, set); });
+    p.ui[id].OnClick([&p, set] { ChooseLayerSet(p, set); });
     common::FocusOnHover(p, p.ui[id]);
     p.ui[id].OnLostFocus([&p] { ColourButtons(p); }).OnGotFocus([&p, id, set] {
         ColourButtons(p);
-        if (set == p.chart.gnLayerSet) return;
+        if (set == p.chart.layerSet) return;
         p.ui[id].SetBack(colours::kYellow);
         if (id == TabButton(set))
             help::ShowHint(p, {"Klikk for  å velge kart detaljer", "Click to select chart layer set"});
@@ -72,9 +71,9 @@ void ConnectEditButton(Program& p, ControlId id, bool (*edit)(Program&), Control
 
 }  // namespace
 
-void ChooseSet(Program& p, int set) {
+void ChooseLayerSet(Program& p, int set) {
     ActOnView(p, [&p, set] {
-        const bool again = std::exchange(p.chart.gnLayerSet, set) == set;
+        const bool again = std::exchange(p.chart.layerSet, set) == set;
         ColourButtons(p);
         ApplyLayerSet(p, again ? Chosen::Again : Chosen::Anew);
         return true;

@@ -18,8 +18,8 @@ namespace {
 
 namespace form = ctl::FormLayersOnOff;
 
-constexpr ControlArray kGroups[] = {form::Check_Group1, form::Check_Group2, form::Check_Group3,
-                                    form::Check_Group4, form::Check_Group5, form::Check_Group6};
+constexpr ControlArray kGroups[] = {form::Group1Layers, form::Group2Layers, form::Group3Layers,
+                                    form::Group4Layers, form::Group5Layers, form::Group6Layers};
 
 struct FreshLayers {
     LayerTicks ticks{};
@@ -37,7 +37,7 @@ LayerTicks Ticks(Program& p) {
     return ticks;
 }
 
-QString SetFile(const Program& p) { return p.shell.gsDataFolder + LayerFileName(CurrentLayerSet(p)); }
+QString SetFile(const Program& p) { return p.shell.dataFolder + LayerFileName(CurrentLayerSet(p)); }
 
 double TypedDepth(Program& p) { return text::LeadingNumber(p.ui[form::SafetyDepth].Text()); }
 
@@ -46,7 +46,7 @@ void LoadLayerValues(Program& p, const LayerTicks& withoutFile) {
     const QString line = lines ? lines->value(0) : QString();
     const LayerTicks ticks = HoldsTicks(line) ? ParseLayerLine(line) : withoutFile;
     for (int box = 0; box < kLayerBoxCount; ++box) CheckBox(p, box).SetChecked(ticks[box]);
-    p.ui[form::SafetyDepth].SetText(QString::number(p.chart.gnSafetyDepth));
+    p.ui[form::SafetyDepth].SetText(QString::number(p.chart.safetyDepth));
 }
 
 // The chart boundaries come out clear, since the world scale switches them on by itself.
@@ -62,9 +62,9 @@ void KeepSwitches(const Engine& engine, LayerTicks& ticks) {
 }
 
 void SaveLayer(Program& p) {
-    p.chart.gnSafetyDepth = std::clamp(text::Format(TypedDepth(p), "00").toInt(), kMinSafetyDepth, kMaxSafetyDepth);
-    p.ui[form::SafetyDepth].SetText(QString::number(p.chart.gnSafetyDepth));
-    if (!files::SaveLines(SetFile(p), {LayerLine(Ticks(p), p.chart.gnSafetyDepth)})) {
+    p.chart.safetyDepth = std::clamp(text::Format(TypedDepth(p), "00").toInt(), kMinSafetyDepth, kMaxSafetyDepth);
+    p.ui[form::SafetyDepth].SetText(QString::number(p.chart.safetyDepth));
+    if (!files::SaveLines(SetFile(p), {LayerLine(Ticks(p), p.chart.safetyDepth)})) {
         common::ShowMessage(p, {"Kartdetaljene kunne ikke lagres.", "The layer set could not be saved."});
     }
 }
@@ -73,10 +73,10 @@ void ApplyAndClose(Program& p) {
     Engine& engine = TheEngine(p);
     const LayerTicks ticks = Ticks(p);
     ApplyLayerTicks(engine, ticks);
-    p.chart.gbTidesOn = ticks[kTideAndCurrents];
+    p.chart.tidesOn = ticks[kTideAndCurrents];
     ShowTidePanelWithStations(p);
     if (TypedDepth(p) > 0) engine.ShadeBySafetyDepth();
-    engine.SetSafetyDepth(p.chart.gnSafetyDepth);
+    engine.SetSafetyDepth(p.chart.safetyDepth);
     p.ui[form::Window].Unload();
 }
 
@@ -87,7 +87,7 @@ void TickGroup(Program& p, int group, bool ticked) {
 
 }  // namespace
 
-int CurrentLayerSet(const Program& p) { return p.chart.gnLayerSet - kFirstLayerSet + 1; }
+int CurrentLayerSet(const Program& p) { return p.chart.layerSet - kFirstLayerSet + 1; }
 
 void NoteFreshLayers(Program& p) { p.Local<FreshLayers>().ticks = ReadLayerSwitches(TheEngine(p)); }
 
@@ -101,7 +101,7 @@ void ApplyLayerSet(Program& p, Chosen chosen) {
 void ShowLayerWindow(Program& p) {
     Control& window = p.ui[form::Window];
     window.Move(0, p.ui.Main().Height() - window.Height()).Show();
-    p.chart.gbLayerFormOpen = true;
+    p.chart.layerWindowOpen = true;
 }
 
 void ConnectLayerWindow(Program& p) {
@@ -111,10 +111,10 @@ void ConnectLayerWindow(Program& p) {
         LoadLayerValues(p, ShownLayers(TheEngine(p)));
     });
     p.ui[form::Window].OnUnload([&p] {
-        p.chart.gbLayerFormOpen = false;
+        p.chart.layerWindowOpen = false;
         RedrawInFull(p);
     });
-    for (Control* option : p.ui.Elements(form::Op_Layer)) {
+    for (Control* option : p.ui.Elements(form::GroupOptions)) {
         option->OnClick([&p, index = option->Id().index] { TickGroup(p, index / 2, index % 2 == 0); });
     }
     p.ui[form::ApplyButton].OnClick([&p] { ApplyAndClose(p); });

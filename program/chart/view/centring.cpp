@@ -16,65 +16,65 @@ namespace {
 
 void PanAndMovePointer(Program& p, int xSign, int ySign, QPoint pointer) {
     if (!TheEngine(p).Pan(xSign, ySign)) return;
-    p.chart.gbEdgePanned = true;
+    p.chart.edgePanned = true;
     DrawTheChart(p);
     p.pointer.MoveTo(pointer);
 }
 
 }  // namespace
 
-void CenterChart(Program& p, Position position) {
+void CentreChart(Program& p, Position position) {
     Engine& engine = TheEngine(p);
-    if (engine.HasChart() && engine.CentreOn(InDegrees(position), p.chart.gnChartRange)) DrawTheChart(p);
+    if (engine.HasChart() && engine.CentreOn(InDegrees(position), p.chart.chartRange)) DrawTheChart(p);
 }
 
-void CenterChartAtXY(Program& p, QPoint pixel) {
+void CentreChartAtPixel(Program& p, QPoint pixel) {
     p.mouse.ForgetRubberBand();
     p.chart.InvalidatePicture();
-    CenterChart(p, XYtoLonLat(p, pixel));
+    CentreChart(p, PixelToPosition(p, pixel));
 }
 
 bool AimAtBoat(Program& p) {
     Engine& engine = TheEngine(p);
-    return !engine.HasChart() || engine.CentreOn(InDegrees(p.navigation.Boat()), p.chart.gnChartRange);
+    return !engine.HasChart() || engine.CentreOn(InDegrees(p.navigation.Boat()), p.chart.chartRange);
 }
 
-bool LooksAhead(const Program& p) { return p.chart.gbMaxViewAhead && !p.marks.gbMobActive; }
+bool LooksAhead(const Program& p) { return p.chart.viewAheadOn && !p.marks.mobActive; }
 
 Position ViewAheadCentre(Program& p) {
     StoreChartViewSize(p);
-    PlaceBoatOnScreen(p);
+    ComputeBoatTarget(p);
     const Position boat = p.navigation.Boat();
-    const auto target = TheEngine(p).PositionAt({p.chart.gaBoatTargetX[kChartView], p.chart.gaBoatTargetY[kChartView]});
+    const auto target = TheEngine(p).PositionAt({p.chart.boatTargetX[kChartView], p.chart.boatTargetY[kChartView]});
     if (!target) return boat;
     const Position at = ToPosition(*target);
     // Beside the date line the mirrored longitude must go round the earth.
     return {ToMicro(std::remainder(ToDegrees(2 * boat.lon - at.lon), common::kFullCircle)), 2 * boat.lat - at.lat};
 }
 
-void CenterOnBoat(Program& p) {
-    if (p.navigation.Boat() == Position{} || p.chart.DontClean || p.shell.gbSarMode) return;
+void CentreOnBoat(Program& p) {
+    if (p.navigation.Boat() == Position{} || p.chart.viewHeld || p.shell.searchAndRescueOn) return;
     p.chart.InvalidatePicture();
     if (LooksAhead(p) && !AimAtBoat(p)) return;
-    CenterChart(p, LooksAhead(p) ? ViewAheadCentre(p) : p.navigation.Boat());
+    CentreChart(p, LooksAhead(p) ? ViewAheadCentre(p) : p.navigation.Boat());
     p.navigation.RestartCentringCount();
 }
 
-void PlaceBoatOnScreen(Program& p) {
+void ComputeBoatTarget(Program& p) {
     State& view = p.chart;
-    const QSize size(view.gaViewWidth[kChartView], view.gaViewHeight[kChartView]);
-    const int screenCourse = p.navigation.gnBoatCog - text::RoundToInt(view.gaViewRotation[kChartView]);
-    const QPoint target = LooksAhead(p) ? ViewAheadPoint(size, screenCourse, view.gbCourseUp)
-                                        : QPoint(size.width() / 2, size.height() / 2);
-    view.gaBoatTargetX[kChartView] = target.x();
-    view.gaBoatTargetY[kChartView] = target.y();
-    view.gaViewCentreX[kChartView] = ChartCentre(p).x();
-    view.gaViewCentreY[kChartView] = ChartCentre(p).y();
+    const QSize size(view.viewWidth[kChartView], view.viewHeight[kChartView]);
+    const int screenCourse = p.navigation.boatCog - text::RoundToInt(view.viewRotation[kChartView]);
+    const QPoint target =
+        LooksAhead(p) ? ViewAheadPoint(size, screenCourse, view.courseUp) : QPoint(size.width() / 2, size.height() / 2);
+    view.boatTargetX[kChartView] = target.x();
+    view.boatTargetY[kChartView] = target.y();
+    view.viewCentreX[kChartView] = ChartCentre(p).x();
+    view.viewCentreY[kChartView] = ChartCentre(p).y();
 }
 
 void PanAtChartEdge(Program& p) {
     constexpr int kEdge = 20;
-    p.chart.gbEdgePanned = false;
+    p.chart.edgePanned = false;
     p.chart.InvalidatePicture();
     const QPoint at = p.pointer.Position();
     const QSize size = ChartSize(p);
@@ -94,15 +94,15 @@ void PanAtChartEdge(Program& p) {
 bool TakeZoomCentre(Program& p) {
     const auto centre = TheEngine(p).PositionAt(ChartCentre(p));
     if (!centre) return false;
-    p.chart.gnZoomCentreLon = centre->lon;
-    p.chart.gnZoomCentreLat = centre->lat;
+    p.chart.zoomCentreLon = centre->lon;
+    p.chart.zoomCentreLat = centre->lat;
     return true;
 }
 
 void ReapplyViewScale(Program& p) {
     TakeZoomCentre(p);
     Engine& engine = TheEngine(p);
-    const Degrees centre{p.chart.gnZoomCentreLon, p.chart.gnZoomCentreLat};
+    const Degrees centre{p.chart.zoomCentreLon, p.chart.zoomCentreLat};
     const double range = engine.Range().value_or(0);
     if (range / 2 <= kClosestRange) return;
     engine.CentreOn(centre, range / 2);

@@ -19,16 +19,18 @@ QPoint ChartCentre(Program& p) {
     return {size.width() / 2, size.height() / 2};
 }
 
-Position XYtoLonLat(Program& p, QPoint pixel) { return ToPosition(TheEngine(p).PositionAt(pixel).value_or(Degrees{})); }
+Position PixelToPosition(Program& p, QPoint pixel) {
+    return ToPosition(TheEngine(p).PositionAt(pixel).value_or(Degrees{}));
+}
 
-QPoint LonLatToXY(Program& p, Position position) {
+QPoint PositionToPixel(Program& p, Position position) {
     return TheEngine(p).PixelAt(InDegrees(position)).value_or(kNoPoint);
 }
 
-QPoint BoatToXY(Program& p) {
-    const QPoint at = LonLatToXY(p, p.navigation.Boat());
-    p.chart.gnBoatScreenX = at.x();
-    p.chart.gnBoatScreenY = at.y();
+QPoint BoatPixel(Program& p) {
+    const QPoint at = PositionToPixel(p, p.navigation.Boat());
+    p.chart.boatScreenX = at.x();
+    p.chart.boatScreenY = at.y();
     return at;
 }
 
@@ -37,33 +39,33 @@ bool IsInPicture(Program& p, QPoint pixel) {
     return pixel.x() > 0 && pixel.x() < size.width() && pixel.y() > 0 && pixel.y() < size.height();
 }
 
-bool isInView(Program& p, Position position) {
+bool IsPositionInView(Program& p, Position position) {
     const State& view = p.chart;
-    if (view.gbViewBeyondProjection) return true;
-    if (view.gbCourseUp) {
-        return common::DistanceNM({view.gnViewCentreLon, view.gnViewCentreLat}, position) <= view.gnViewRadiusNM;
+    if (view.viewBeyondProjection) return true;
+    if (view.courseUp) {
+        return common::MilesBetween({view.viewCentreLon, view.viewCentreLat}, position) <= view.viewRadiusMiles;
     }
-    const bool eastOfWest = view.gnViewWestLon < position.lon;
-    const bool westOfEast = position.lon < view.gnViewEastLon;
-    const bool acrossDateLine = view.gnViewWestLon > view.gnViewEastLon;
-    return (acrossDateLine ? eastOfWest || westOfEast : eastOfWest && westOfEast) &&
-           view.gnViewSouthLat < position.lat && position.lat < view.gnViewNorthLat;
+    const bool eastOfWest = view.viewWestLon < position.lon;
+    const bool westOfEast = position.lon < view.viewEastLon;
+    const bool acrossDateLine = view.viewWestLon > view.viewEastLon;
+    return (acrossDateLine ? eastOfWest || westOfEast : eastOfWest && westOfEast) && view.viewSouthLat < position.lat &&
+           position.lat < view.viewNorthLat;
 }
 
 void StoreViewBounds(Program& p) {
     State& view = p.chart;
-    const QPoint farCorner(p.common.gnScreenWidth, ChartSize(p).height());
-    const Position northWest = XYtoLonLat(p, kReferencePixel);
-    const Position southEast = XYtoLonLat(p, farCorner);
+    const QPoint farCorner(p.common.screenWidth, ChartSize(p).height());
+    const Position northWest = PixelToPosition(p, kReferencePixel);
+    const Position southEast = PixelToPosition(p, farCorner);
     view.BoundViewBy(northWest, southEast);
-    view.gbViewBeyondProjection = TheEngine(p).IsBeyondProjection({0, 0}) ||
-                                  TheEngine(p).IsBeyondProjection(kReferencePixel) ||
-                                  TheEngine(p).IsBeyondProjection(farCorner);
-    if (!view.gbCourseUp) return;
-    const Position centre = XYtoLonLat(p, ChartCentre(p));
-    view.gnViewCentreLon = centre.lon;
-    view.gnViewCentreLat = centre.lat;
-    view.gnViewRadiusNM = text::RoundToInt(std::ceil(common::DistanceNM(XYtoLonLat(p, {0, 0}), centre)));
+    view.viewBeyondProjection = TheEngine(p).IsBeyondProjection({0, 0}) ||
+                                TheEngine(p).IsBeyondProjection(kReferencePixel) ||
+                                TheEngine(p).IsBeyondProjection(farCorner);
+    if (!view.courseUp) return;
+    const Position centre = PixelToPosition(p, ChartCentre(p));
+    view.viewCentreLon = centre.lon;
+    view.viewCentreLat = centre.lat;
+    view.viewRadiusMiles = text::RoundToInt(std::ceil(common::MilesBetween(PixelToPosition(p, {0, 0}), centre)));
 }
 
 // Over one degree of latitude, southwards from the top left corner or from the centre.
@@ -71,36 +73,34 @@ void ComputePixelsPerMile(Program& p) {
     State& view = p.chart;
     const Engine& engine = TheEngine(p);
     constexpr int kShortSpan = 250;
-    const bool fromCentre = view.gbCourseUp || view.gbViewBeyondProjection;
+    const bool fromCentre = view.courseUp || view.viewBeyondProjection;
     const QPoint from = fromCentre ? ChartCentre(p) : QPoint(0, 0);
     const Degrees start = engine.PositionAt(from).value_or(Degrees{});
     if (const auto south = engine.PixelAt({start.lon, start.lat - 1})) {
         const QPoint span = *south - from;
-        view.gaPixelsPerMile[kChartView] =
+        view.pixelsPerMile[kChartView] =
             (fromCentre ? std::hypot(span.x(), span.y()) : std::abs(span.y())) / common::kMinutesPerDegree;
     } else if (const auto below = engine.PositionAt(from + QPoint(0, kShortSpan))) {
         // A whole degree can reach beyond what the engine converts round a harbour chart.
-        view.gaPixelsPerMile[kChartView] = kShortSpan / common::DistanceNM(ToPosition(start), ToPosition(*below));
+        view.pixelsPerMile[kChartView] = kShortSpan / common::MilesBetween(ToPosition(start), ToPosition(*below));
     }
-    view.gaScaleRefreshed[kChartView] = true;
+    view.rubberBandWiped[kChartView] = true;
 }
 
-double RefreshChartRange(Program& p) {
-    return p.chart.gnChartRange = TheEngine(p).Range().value_or(p.chart.gnChartRange);
-}
+double RefreshChartRange(Program& p) { return p.chart.chartRange = TheEngine(p).Range().value_or(p.chart.chartRange); }
 
 void SetChartRotation(Program& p, double degrees) {
-    p.chart.gnChartRotation = degrees;
-    p.chart.gaViewRotation[kChartView] = static_cast<float>(degrees);
+    p.chart.chartRotation = degrees;
+    p.chart.viewRotation[kChartView] = static_cast<float>(degrees);
     TheEngine(p).SetRotation(text::RoundToInt(degrees));
 }
 
 void StoreChartViewSize(Program& p) {
     const QSize size = ChartSize(p);
-    p.chart.gaViewWidth[kChartView] = size.width();
-    p.chart.gaViewHeight[kChartView] = size.height();
-    p.chart.gaViewCentreX[kChartView] = size.width() / 2;
-    p.chart.gaViewCentreY[kChartView] = size.height() / 2;
+    p.chart.viewWidth[kChartView] = size.width();
+    p.chart.viewHeight[kChartView] = size.height();
+    p.chart.viewCentreX[kChartView] = size.width() / 2;
+    p.chart.viewCentreY[kChartView] = size.height() / 2;
     TheEngine(p).SetViewSize(size);
 }
 
@@ -112,12 +112,12 @@ void SetChartPictureBounds(Program& p, int left, int right) {
 }
 
 std::optional<int> FindHitBox(Program& p, HitType type, QPoint pixel) {
-    if (p.marks.gbWaypointManagerOpen) return std::nullopt;
-    return p.chart.gaHitBoxes.Find(type, pixel);
+    if (p.marks.waypointManagerOpen) return std::nullopt;
+    return p.chart.hitBoxes.Find(type, pixel);
 }
 
 void GiveChartItsWidth(Program& p) {
-    p.ui[ctl::ChartPicture].SetWidth(p.common.gbFullChart ? p.common.gnScreenWidth : p.ui[ctl::DataBoxColumn].Left());
+    p.ui[ctl::ChartPicture].SetWidth(p.common.fullChart ? p.common.screenWidth : p.ui[ctl::DataBoxColumn].Left());
     StoreChartViewSize(p);
 }
 

@@ -9,7 +9,7 @@ namespace zarvo::chart {
 namespace {
 
 void PlaceDepthWarning(Program& p) {
-    if (!p.navigation.gbDepthWarningOn) {
+    if (!p.navigation.depthWarningOn) {
         p.ui.Hide({ctl::DepthWarningPanel, ctl::SmallDepthPanel});
     } else if (p.navigation.TooShallow()) {
         common::ShowDepthWarning(p);
@@ -19,7 +19,7 @@ void PlaceDepthWarning(Program& p) {
 }  // namespace
 
 void ShowMouseLatLon(Program& p, QPoint pixel) {
-    const PositionTexts texts = LatLonText(XYtoLonLat(p, pixel));
+    const PositionTexts texts = LatLonText(PixelToPosition(p, pixel));
     const auto write = [&](ControlId latitude, ControlId longitude) {
         p.ui[latitude].SetCaption(texts.lat);
         p.ui[longitude].SetCaption(texts.lon);
@@ -29,10 +29,10 @@ void ShowMouseLatLon(Program& p, QPoint pixel) {
     if (p.ui[ctl::ModePanel].Visible()) write(ctl::ModeLatitude, ctl::ModeLongitude);
 }
 
-void MousePosShow(Program& p) {
+void ShowMousePanel(Program& p) {
     p.chart.ResumeMagnifier();
     if (p.ui[ctl::ManagerPanel].Visible() || p.ui[ctl::FileListPanel].Visible() || p.ui[ctl::DataBoxEditor].Visible() ||
-        (p.ui[ctl::SettingsPanel].Visible() && p.common.gbFullChart) || !p.common.gbMousePosPanel) {
+        (p.ui[ctl::SettingsPanel].Visible() && p.common.fullChart) || !p.common.showMousePanel) {
         return;
     }
     if (p.ui[ctl::TrackReplayPanel].Visible()) {
@@ -42,8 +42,8 @@ void MousePosShow(Program& p) {
     p.ui[ctl::CursorPositionPanel].Show().Raise();
     PlaceDepthWarning(p);
     // On a tall screen no box is covered, and the index names no control.
-    const int covered = p.instruments.gnCoveredDataBox;
-    p.ui.Hide({ctl::InsTitleBar[covered], ctl::La_InsTall[covered], ctl::La_InsEnhet[covered]});
+    const int covered = p.instruments.coveredDataBox;
+    p.ui.Hide({ctl::DataBoxBars[covered], ctl::DataBoxValues[covered], ctl::DataBoxUnits[covered]});
 }
 
 }  // namespace zarvo::chart

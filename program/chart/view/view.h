@@ -8,7 +8,7 @@ namespace zarvo::chart {
 // The pixel whose position tells whether the view has moved.
 inline constexpr QPoint kReferencePixel{0, 20};
 
-// Stores what isInView needs: the view's edges and, in course-up, the circle round it.
+// Stores what IsPositionInView needs: the view's edges and, in course-up, the circle round it.
 void StoreViewBounds(Program& p);
 void ComputePixelsPerMile(Program& p);
 // Takes the position of the picture's centre as the centre of the next zoom.

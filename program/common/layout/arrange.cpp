@@ -37,11 +37,11 @@ bool StackLeftOf(int& edge, Control& panel) {
 // The manager, the settings and the data-box editor; each hides those after it.
 bool StackWidePanels(Program& p, int& edge) {
     if (p.ui[ctl::ManagerPanel].Visible()) {
-        edge = p.common.gnScreenWidth;
+        edge = p.common.screenWidth;
         p.ui.Hide({ctl::DataBoxEditor, ctl::SettingsPanel, ctl::SettingsNotice});
         return StackLeftOf(edge, p.ui[ctl::ManagerPanel]);
     }
-    if (!p.navigation.gbGpsSetupOpen && StackLeftOf(edge, p.ui[ctl::SettingsPanel])) {
+    if (!p.navigation.gpsSetupOpen && StackLeftOf(edge, p.ui[ctl::SettingsPanel])) {
         p.ui[ctl::DataBoxEditor].Hide();
         return true;
     }
@@ -55,7 +55,7 @@ void StackAisWatchOrTutorial(Program& p, int& edge, bool stackTaken) {
     if (!tutorial.Visible()) return;
     if (stackTaken) {
         tutorial.Hide();
-        p.common.gbTutorialReshow = true;
+        p.common.tutorialPutAside = true;
     } else {
         edge -= tutorial.Width();
     }
@@ -68,12 +68,12 @@ void PlaceBesideStack(Program& p, int edge) {
         PlaceLeftOf(message, editor.Visible() ? editor.Left() : edge);
 
     Control& park = p.ui[ctl::PointerParkArea];
-    const bool nothingStacked = p.common.gbFullChart && edge == ChartRightEdge(p);
+    const bool nothingStacked = p.common.fullChart && edge == ChartRightEdge(p);
     const int parkEdge = edge - (message.Visible() ? message.Width() : 0);
     PlaceLeftOf(park, nothingStacked ? p.ui[ctl::DataBoxColumn].Left() : parkEdge);
 }
 
-void SizeToolStrip(Program& p) { FitToolStrip(p, p.ais.InputOn() && p.ais.gbShowAisGraphics); }
+void SizeToolStrip(Program& p) { FitToolStrip(p, p.ais.InputOn() && p.ais.showOnChart); }
 
 // The GPS check keeps its right edge, and narrows where the buttons reach into it.
 void FitGpsCheck(Program& p, int buttonsRight) {
@@ -105,12 +105,12 @@ int PutFindAndZoom(Program& p, int left) {
     return zoomFits ? zoom.Right() : findFits ? find.Right() : left;
 }
 
-int PutLogbookMenu(Program& p, int left) { return p.tracks.gbTracking ? PutInStrip(p, ctl::LogbookMenu, left) : left; }
+int PutLogbookMenu(Program& p, int left) { return p.tracks.recording ? PutInStrip(p, ctl::LogbookMenu, left) : left; }
 
 void ChainToolStrip(Program& p) {
     const int afterZoom = PutFindAndZoom(p, PutInStrip(p, ctl::ToolStrip, 0));
     const int afterMove = PutInStrip(p, ctl::MoveBoatFrame, afterZoom);
-    FitGpsCheck(p, PutLogbookMenu(p, p.common.gnMoveBoatButton == MoveBoatButton::InStrip ? afterMove : afterZoom));
+    FitGpsCheck(p, PutLogbookMenu(p, p.common.moveBoatButton == MoveBoatButton::InStrip ? afterMove : afterZoom));
 }
 
 }  // namespace
@@ -140,7 +140,7 @@ QRect PartUnderPanel(Program& p, const Control& control) {
     return {};
 }
 
-ChartArea ChartAreaOf(Program& p) { return {p.ui[ctl::DataBoxColumn].Left(), p.common.gnScreenHeight}; }
+ChartArea ChartAreaOf(Program& p) { return {p.ui[ctl::DataBoxColumn].Left(), p.common.screenHeight}; }
 
 ChartArea QuestionArea(Program& p) {
     ChartArea area = ChartAreaOf(p);
@@ -149,18 +149,17 @@ ChartArea QuestionArea(Program& p) {
     return area;
 }
 
-void NoMouseClip(Program& p) {
+void ResetPointerBounds(Program& p) {
     if (p.ui.State() == WindowState::Normal) p.pointer.Release();
     if (!IsFullScreen(p)) return;
     constexpr int kMargin = 8, kRightMargin = 15;
-    const int right =
-        p.shell.gbStartupDone ? p.common.gnScreenWidth - kRightMargin : p.ui[ctl::DataBoxColumn].Left() - 1;
+    const int right = p.shell.startupDone ? p.common.screenWidth - kRightMargin : p.ui[ctl::DataBoxColumn].Left() - 1;
     ClipPointer(p, QRect(kMargin, kMargin, right - kMargin, p.ui.Main().Height() - 2 * kMargin));
 }
 
 void ClipPointer(Program& p, const QRect& rectangle) {
-    p.common.grCursorClip = rectangle;
-    if (p.ais.gbAisAlarmFormShown) return p.pointer.Release();  // the alarm must be in reach
+    p.common.pointerBounds = rectangle;
+    if (p.ais.alarmWindowOpen) return p.pointer.Release();  // the alarm must be in reach
     p.pointer.Confine(rectangle);
 }
 
@@ -168,8 +167,8 @@ void ClipPointer(Program& p, const QRect& rectangle) {
 int BottomRowTop(Program& p) { return p.ui.Main().Height() + 1 - kBottomRowHeight; }
 
 void ArrangeTopPanels(Program& p) {
-    if (p.shell.gbInitialising) return;
-    int x = p.common.gbMouseParked ? 0 : kBottomRowLeft;
+    if (p.shell.starting) return;
+    int x = p.common.mouseParked ? 0 : kBottomRowLeft;
     if (Control& north = p.ui[ctl::NorthIndicator]; north.Visible()) x += north.SetLeft(x - 1).Width();
 
     Control& prediction = p.ui[ctl::TidePredictionPanel];
@@ -177,7 +176,7 @@ void ArrangeTopPanels(Program& p) {
         ShowNoStationsNoticeIfDue(p);
         x = prediction.SetLeft(x).Right();
     }
-    const bool littleRoom = prediction.Visible() || !IsFullScreen(p) || p.common.gnScreenWidth <= kNarrowScreen;
+    const bool littleRoom = prediction.Visible() || !IsFullScreen(p) || p.common.screenWidth <= kNarrowScreen;
     const int width = littleRoom ? kNarrowWarningWidth : kWarningWidth;
     // While the function-key bar has the row, the warnings stand on it, right of the mouse help and the collision
     // alarm.
@@ -185,7 +184,7 @@ void ArrangeTopPanels(Program& p) {
     const int top = BottomRowTop(p) - (onBar ? kBottomRowHeight : 0);
     const int least = onBar ? kCornerWindowWidth : 0;
     for (const ControlId id : {ctl::AlarmZonePanel, ctl::OffCoursePanel}) p.ui[id].SetWidth(width);
-    p.ui[ctl::AutopilotStopPanel].Show(p.routes.gbAutopilotOn);
+    p.ui[ctl::AutopilotStopPanel].Show(p.routes.autopilotOn);
     for (const ControlId id : kWarnings) {
         if (p.ui[id].Visible()) x = p.ui[id].Move(std::max(x, least), top).Right();
     }
@@ -194,11 +193,11 @@ void ArrangeTopPanels(Program& p) {
 void RaiseWarnings(Program& p) {
     for (const ControlId id : kWarnings) RaiseVisible(p, {id});
     // The tool panels stand there only while the pointer is on them.
-    if (navigation::AnchorAlarms(p.navigation) && !p.common.gbToolPanelOpen) RaiseVisible(p, {ctl::AnchorWatchPanel});
+    if (navigation::AnchorAlarms(p.navigation) && !p.common.toolPanelOpen) RaiseVisible(p, {ctl::AnchorWatchPanel});
 }
 
 void ShowNoStationsNoticeIfDue(Program& p) {
-    p.ui[ctl::NoStationsNotice].Show(p.panels.gnCurrentStationsInView == 0 && p.panels.gnTideStationsInView == 0);
+    p.ui[ctl::NoStationsNotice].Show(p.panels.currentStationsInView == 0 && p.panels.tideStationsInView == 0);
 }
 
 void ArrangeRightPanels(Program& p) {
@@ -232,16 +231,16 @@ void PutToolStripAside(Program& p) {
 
 void ArrangeToolPanels(Program& p) {
     SizeToolStrip(p);
-    if (p.common.gbMouseParked || p.ui.State() == WindowState::Normal || p.mouse.gbHoldZoomActive ||
+    if (p.common.mouseParked || p.ui.State() == WindowState::Normal || p.mouse.holdZoomActive ||
         AnyVisible(p, {ctl::SettingsPanel, ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel})) {
         return PutToolStripAside(p);
     }
     Control& gpsCheck = p.ui[ctl::GpsCheckFrame];
-    if (p.common.gnScreenWidth > kNarrowScreen) {
+    if (p.common.screenWidth > kNarrowScreen) {
         if (p.ui[ctl::LogbookPanel].Visible()) return;
         ChainToolStrip(p);
-        if (p.common.gbCheckGpsReshow) gpsCheck.Show();
-    } else if (gpsCheck.Visible() || p.common.gbCheckGpsReshow) {
+        if (p.common.gpsCheckPutAside) gpsCheck.Show();
+    } else if (gpsCheck.Visible() || p.common.gpsCheckPutAside) {
         // There is no room for both the buttons and the GPS check.
         p.ui.Hide({ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::MoveBoatFrame});
         FitGpsCheck(p, PutLogbookMenu(p, PutInStrip(p, ctl::ToolStrip, 0)));
@@ -250,13 +249,13 @@ void ArrangeToolPanels(Program& p) {
     }
 }
 
-void PlaceForm(Program& p, ControlId window, QPoint point) {
+void PlaceFloatingWindow(Program& p, ControlId window, QPoint point) {
     p.ui[window].Move(PlaceAtChartPoint(point, p.ui[window].Size(), ChartAreaOf(p)));
 }
 
 bool PointNearScreenEdge(Program& p, QPoint point) {
     constexpr int kMargin = 150, kEditorGap = 100;
-    return point.x() < kMargin || point.y() < kMargin || point.y() > p.common.gnScreenHeight - kMargin ||
+    return point.x() < kMargin || point.y() < kMargin || point.y() > p.common.screenHeight - kMargin ||
            point.x() > p.ui[ctl::MarkEditor].Left() - kEditorGap;
 }
 

@@ -25,7 +25,7 @@ QPoint PlaceBesideColumn(Program& p, const Control& panel) {
 }  // namespace
 
 void ShowDepthWarning(Program& p) {
-    if (p.shell.gbSarMode) {  // a station ashore
+    if (p.shell.searchAndRescueOn) {  // a station ashore
         p.ui.Hide({ctl::SmallDepthPanel, ctl::DepthWarningPanel});
         return;
     }

@@ -21,8 +21,8 @@ namespace zarvo::common {
 
 bool IsFullScreen(Program& p);
 // Confines the pointer to the chart area in full screen, frees it in a normal window.
-void NoMouseClip(Program& p);
-// Confines the pointer to a rectangle of the screen, which is kept in grCursorClip.
+void ResetPointerBounds(Program& p);
+// Confines the pointer to a rectangle of the screen, which is kept in pointerBounds.
 void ClipPointer(Program& p, const QRect& rectangle);
 // Moves the pointer sideways to x, or to just left of the data-box column.
 void MovePointerToColumn(Program& p, int x);
@@ -48,7 +48,7 @@ void PlaceTutorialAtEdge(Program& p);
 // Puts the close-bearings panel at its home place.
 void ReturnCloseBearingsPanel(Program& p);
 // Centres a floating window on a point of the chart, clear of the edges and the data boxes.
-void PlaceForm(Program& p, ControlId window, QPoint point);
+void PlaceFloatingWindow(Program& p, ControlId window, QPoint point);
 // Whether a chart point is too near an edge for the mark editor to open beside it.
 bool PointNearScreenEdge(Program& p, QPoint point);
 
@@ -122,7 +122,7 @@ void RestDataBoxSetName(Program& p);
 // Tides, ports, photos, layers and the like.
 bool IsInformationWindowOpen(const Program& p);
 // Closes the information windows (tides, ports, photos, layers) and waits 0.2 seconds.
-void HideFormsBeforeLoad(Program& p);
+void CloseInformationWindows(Program& p);
 // Closes the AIS watch panel and drops its selection.
 void CloseAisWatch(Program& p);
 // Hides a visible panel and notes that it is to come back. False when it was not visible.

@@ -25,18 +25,18 @@ constexpr int kMouseHelpAside = 50, kPortListAside = 80;  // beyond the screen's
 constexpr double kWindowsGoneSeconds = 0.2;
 
 constexpr std::pair<ControlId, bool panels::State::*> kInformationWindows[] = {
-    {ctl::FormServiceInfo::Window, &panels::State::gbObjectInfoOpen},
-    {ctl::FormPanoPhoto::Window, &panels::State::gbPanoPhotoOpen},
-    {ctl::FormPilotBooks::Window, &panels::State::gbPilotBooksOpen},
-    {ctl::FormPortEnquiry::Window, &panels::State::gbPortEnquiryOpen},
-    {ctl::FormCurrent::Window, &panels::State::gbCurrentWindowOpen},
-    {ctl::FormTidal::Window, &panels::State::gbTideWindowOpen},
+    {ctl::FormServiceInfo::Window, &panels::State::objectInfoOpen},
+    {ctl::FormPanoPhoto::Window, &panels::State::panoPhotoOpen},
+    {ctl::FormPilotBooks::Window, &panels::State::pilotBooksOpen},
+    {ctl::FormPortEnquiry::Window, &panels::State::portEnquiryOpen},
+    {ctl::FormCurrent::Window, &panels::State::currentWindowOpen},
+    {ctl::FormTidal::Window, &panels::State::tideWindowOpen},
 };
 
 // True when the depth warning has taken the cursor panel's place.
 bool ShowDepthWarningIfDue(Program& p) {
     const navigation::State& boat = p.navigation;
-    const bool due = boat.gbDepthWarningOn && boat.TooShallow();
+    const bool due = boat.depthWarningOn && boat.TooShallow();
     if (due)
         ShowDepthWarning(p);
     else
@@ -48,9 +48,9 @@ bool ShowDepthWarningIfDue(Program& p) {
 
 bool IsFullScreen(Program& p) { return p.ui.State() == WindowState::FullScreen; }
 
-bool IsMenuInColumn(Program& p) { return p.ui[ctl::MenuPanel].Visible() && !menu::IsPopup(p.menu.gnMenuState); }
+bool IsMenuInColumn(Program& p) { return p.ui[ctl::MenuPanel].Visible() && !menu::IsPopup(p.menu.menuState); }
 
-int ChartRightEdge(Program& p) { return p.common.gbFullChart ? p.ui.Main().Width() : p.ui[ctl::DataBoxColumn].Left(); }
+int ChartRightEdge(Program& p) { return p.common.fullChart ? p.ui.Main().Width() : p.ui[ctl::DataBoxColumn].Left(); }
 
 void MovePointerToColumn(Program& p, int x) { p.pointer.MoveTo({x, p.pointer.Position().y()}); }
 
@@ -60,15 +60,15 @@ void PointBesideColumn(Program& p) {
 }
 
 void HideMousePanel(Program& p) {
-    if (!p.ui[ctl::CursorPositionPanel].Visible() || p.shell.gbSarMode) return;
+    if (!p.ui[ctl::CursorPositionPanel].Visible() || p.shell.searchAndRescueOn) return;
     p.chart.PauseMagnifier();
     p.ui.Hide({ctl::CursorPositionPanel, ctl::InfoPanel});
     if (!p.ui[ctl::DataBoxColumn].Visible()) {
-        if (p.instruments.gbShowVmg) p.ui[ctl::VmgPanel].Show();
+        if (p.instruments.showVmg) p.ui[ctl::VmgPanel].Show();
         return;
     }
     if (ShowDepthWarningIfDue(p)) return;
-    if (p.routes.gnRouteCount != 0 && p.instruments.gbShowVmg && !p.ui[ctl::MenuPanel].Visible()) {
+    if (p.routes.pointCount != 0 && p.instruments.showVmg && !p.ui[ctl::MenuPanel].Visible()) {
         ShowVmgPanel(p);
     }
 }
@@ -79,7 +79,7 @@ void MakeWayForPanel(Program& p) {
 }
 
 void FitMousePanelToColumn(Program& p) {
-    const int width = p.common.gbFullChart ? kCursorPanelWidthOnFullChart : kCursorPanelWidth;
+    const int width = p.common.fullChart ? kCursorPanelWidthOnFullChart : kCursorPanelWidth;
     p.ui[ctl::CursorPositionPanel].SetLeft(p.ui[ctl::DataBoxColumn].Left() + kCursorPanelInset).SetWidth(width);
     p.ui[ctl::VmgPanel].SetWidth(width);
 }
@@ -96,27 +96,27 @@ void RestoreMousePanelColours(Program& p) {
 }
 
 bool IsInformationWindowOpen(const Program& p) {
-    return p.panels.gbTimeOffsetOpen || p.chart.gbLayerFormOpen ||
+    return p.panels.timeOffsetOpen || p.chart.layerWindowOpen ||
            std::ranges::any_of(kInformationWindows, [&p](const auto& row) { return p.panels.*row.second; });
 }
 
-void HideFormsBeforeLoad(Program& p) {
+void CloseInformationWindows(Program& p) {
     const bool anyOpen =
         std::ranges::any_of(kInformationWindows, [&p](const auto& row) { return p.panels.*row.second; });
-    if (!anyOpen && !p.chart.gbLayerFormOpen) return;
+    if (!anyOpen && !p.chart.layerWindowOpen) return;
     for (const auto& [window, open] : kInformationWindows) {
         if (p.panels.*open) p.ui[window].Unload();
         p.panels.*open = false;
     }
-    if (p.chart.gbLayerFormOpen) p.ui[ctl::FormLayersOnOff::Window].Unload();
-    p.chart.gbLayerFormOpen = false;
+    if (p.chart.layerWindowOpen) p.ui[ctl::FormLayersOnOff::Window].Unload();
+    p.chart.layerWindowOpen = false;
     WaitSeconds(p, kWindowsGoneSeconds);
 }
 
 void ShowTopStrip(Program& p) {
     if (!IsFullScreen(p)) return;
     p.ui.Show({ctl::ToolStrip, ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::MoveBoatFrame});
-    if (p.tracks.gbTracking) p.ui[ctl::LogbookMenu].Show();
+    if (p.tracks.recording) p.ui[ctl::LogbookMenu].Show();
 }
 
 void FitToolStrip(Program& p, bool withAis) {
@@ -132,12 +132,12 @@ void HideTopStrip(Program& p) {
 void ShowCornerHotSpots(Program& p) {
     if (!IsFullScreen(p) || p.ui[ctl::ModePanel].Visible()) return;
     p.ui[ctl::LeftCornerHotSpot].Show();
-    if (!p.shell.gbSarMode) p.ui[ctl::RightCornerHotSpot].Show();
+    if (!p.shell.searchAndRescueOn) p.ui[ctl::RightCornerHotSpot].Show();
 }
 
 void PlaceRightHotSpot(Program& p) {
     Control& spot = p.ui[ctl::RightCornerHotSpot];
-    spot.SetLeft(p.ui[ctl::DataBoxColumn].Left() - spot.Width() + (p.common.gbFullChart ? kCursorPanelInset : -1));
+    spot.SetLeft(p.ui[ctl::DataBoxColumn].Left() - spot.Width() + (p.common.fullChart ? kCursorPanelInset : -1));
 }
 
 void PlaceTutorialAtEdge(Program& p) {
@@ -152,24 +152,24 @@ bool HideUntilLater(Control& panel, bool& reshow) {
     return true;
 }
 
-void PutGpsCheckAside(Program& p) { HideUntilLater(p.ui[ctl::GpsCheckFrame], p.common.gbCheckGpsReshow); }
+void PutGpsCheckAside(Program& p) { HideUntilLater(p.ui[ctl::GpsCheckFrame], p.common.gpsCheckPutAside); }
 
 void ReshowGpsCheck(Program& p) {
-    if (std::exchange(p.common.gbCheckGpsReshow, false)) p.ui[ctl::GpsCheckFrame].Show();
+    if (std::exchange(p.common.gpsCheckPutAside, false)) p.ui[ctl::GpsCheckFrame].Show();
 }
 
 void ReshowTutorial(Program& p) {
-    if (p.common.gbTutorialReshow) p.ui[ctl::TutorialPanel].Show();
+    if (p.common.tutorialPutAside) p.ui[ctl::TutorialPanel].Show();
 }
 
 void ShowLayerBarIfWanted(Program& p) {
     Control& bar = p.ui[ctl::LayerSetBar];
     const QRect covered = PartUnderPanel(p, bar);
-    bar.Show(p.common.gbLayerBarShown && (covered.isEmpty() || covered == bar.Place()));
+    bar.Show(p.common.showLayerBar && (covered.isEmpty() || covered == bar.Place()));
 }
 
 void ReturnCloseBearingsPanel(Program& p) {
-    p.ui[ctl::CloseBearingsPanel].Move(p.shell.gnRightPanelLeft, kCloseBearingsTop);
+    p.ui[ctl::CloseBearingsPanel].Move(p.shell.rightPanelLeft, kCloseBearingsTop);
 }
 
 void CloseAisWatch(Program& p) {
@@ -182,7 +182,7 @@ void CloseAisWatch(Program& p) {
 void ShowDeadReckoningPanelIfOn(Program& p) {
     const bool boxesShown = p.ui[ctl::DataBoxSetFrame].Visible() && !p.ui[ctl::ModePanel].Visible();
     Control& panel = p.ui[ctl::DeadReckoningPanel];
-    if (p.navigation.gbDeadReckoning && boxesShown && !panel.Visible()) panel.Show().Raise();
+    if (p.navigation.deadReckoning && boxesShown && !panel.Visible()) panel.Show().Raise();
 }
 
 void CentreRightButton(Program& p) {
@@ -197,11 +197,11 @@ void RaiseRightButton(Program& p) {
 }
 
 void PutMouseHelpAside(Program& p) {
-    if (p.help.gbMouseHelpOn) p.ui[ctl::FormMouseHelp::Window].SetLeft(p.common.gnScreenWidth + kMouseHelpAside);
+    if (p.help.mouseHelpOn) p.ui[ctl::FormMouseHelp::Window].SetLeft(p.common.screenWidth + kMouseHelpAside);
 }
 
 void PutPortListAside(Program& p) {
-    if (p.panels.gbPortListOpen) p.ui[ctl::FormPortList::Window].SetLeft(p.common.gnScreenWidth + kPortListAside);
+    if (p.panels.portListOpen) p.ui[ctl::FormPortList::Window].SetLeft(p.common.screenWidth + kPortListAside);
 }
 
 void ShowVmgPanel(Program& p) {
@@ -216,12 +216,12 @@ void ShowModeSwitch(Program& p, bool deadReckoning) {
 
 void PlaceMoveBoatButton(Program& p, MoveBoatButton place) {
     constexpr int kTopInStrip = 1, kTopOutOfSight = -40;
-    p.common.gnMoveBoatButton = place;
+    p.common.moveBoatButton = place;
     p.ui[ctl::MoveBoatFrame].SetTop(place == MoveBoatButton::InStrip ? kTopInStrip : kTopOutOfSight);
 }
 
 void SetTouchRightButton(Program& p, bool in) {
-    p.mouse.gbTouchRightButton = in;
+    p.mouse.touchCountsAsRight = in;
     p.ui[ctl::RightClickButton].SetBack(in ? colours::kYellow : colours::kSilver);
 }
 

@@ -22,14 +22,14 @@ void RestDataBoxSetName(Program& p) {
 
 void UnfoldLogbookMenu(Program& p) {
     constexpr QSize kOpenLogbookMenu{148, 100};
-    if (std::exchange(p.common.gbLogbookMenuOpen, true)) return;
+    if (std::exchange(p.common.logbookMenuUnfolded, true)) return;
     for (const ControlId entry : {ctl::ShowLogbookLabel, ctl::MakeLogEntryLabel, ctl::StopLoggingLabel})
         WhiteOnBlack(p.ui[entry]);
     Resize(p.ui[ctl::LogbookMenu], kOpenLogbookMenu).Raise();
 }
 
 void FoldLogbookMenu(Program& p) {
-    if (std::exchange(p.common.gbLogbookMenuOpen, false)) Resize(p.ui[ctl::LogbookMenu], kFoldedLogbookMenu);
+    if (std::exchange(p.common.logbookMenuUnfolded, false)) Resize(p.ui[ctl::LogbookMenu], kFoldedLogbookMenu);
     RestLabel(p.ui[ctl::LogbookMenuTitle]);
 }
 

@@ -9,7 +9,7 @@ namespace zarvo::common {
 
 class EscapeWatch {
 public:
-    explicit EscapeWatch(const Program& p) : count_(p.common.gnEscapeCount), before_(count_) {}
+    explicit EscapeWatch(const Program& p) : count_(p.common.escapeCount), before_(count_) {}
 
     // Since the watch was made.
     bool Pressed() const { return count_ != before_; }

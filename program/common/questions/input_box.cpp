@@ -21,7 +21,7 @@ namespace copy = ctl::FormInputBox;
 constexpr int kMarkTypeNameLength = 16;
 
 QPoint BoxPlace(Program& p) {
-    if (p.shell.gbInitialising || FollowsQuestion(p)) return p.ui[ctl::QuestionPanel].Place().topLeft();
+    if (p.shell.starting || FollowsQuestion(p)) return p.ui[ctl::QuestionPanel].Place().topLeft();
     return PlaceAtPointer(p.pointer.Position(), kBoxFromPointer, p.ui[ctl::InputPanel].Size(), QuestionArea(p));
 }
 
@@ -40,8 +40,8 @@ void CopyInputTexts(Program& p) {
 }
 
 void ShowInputBox(Program& p, const Words& prompt, const QString& text, bool refresh) {
-    const bool markType = p.common.gsInputPurpose == menu::purpose::ChangeUserMarkName;
-    p.common.gbInputDone = false;
+    const bool markType = p.common.inputPurpose == menu::purpose::ChangeUserMarkName;
+    p.common.inputDone = false;
     p.common.OpenPopup();
     p.ui[ctl::InputPrompt].SetCaption(prompt.Pair());
     p.ui[ctl::InputText].SetMaxLength(markType ? kMarkTypeNameLength : 0).SetText(text.trimmed());
@@ -58,9 +58,9 @@ void ShowInputBox(Program& p, const Words& prompt, const QString& text, bool ref
 }
 
 QString AskForText(Program& p, const QString& purpose, const Words& prompt, const QString& text) {
-    p.common.gsInputPurpose = purpose;
+    p.common.inputPurpose = purpose;
     ShowInputBox(p, prompt, text);
-    p.waiter.Until([&p] { return p.common.gbInputDone; });
+    p.waiter.Until([&p] { return p.common.inputDone; });
     return p.ui[ctl::InputText].Text();
 }
 

@@ -9,17 +9,17 @@
 namespace zarvo::common {
 
 void ShowMessage(Program& p, const Words& text) {
-    p.common.gnMessageShownAt = p.clock.Now();
+    p.common.messageShownAt = p.clock.Now();
     p.ui[ctl::MessageText].SetCaption(text.Pair());
     Control& panel = p.ui[ctl::MessagePanel];
     if (panel.Visible()) return;
 
-    Playing(p, SoundName::Notify, true);
+    PlaySound(p, SoundName::Notify, true);
     panel.Move(p.ui[ctl::DataBoxColumn].Left() - panel.Width(), kTitleStripHeight);
     KeepMessageOnScreen(p);
     panel.Show().Raise();
-    NoMouseClip(p);
-    if (!p.shell.gbSarMode) ArrangeRightPanels(p);
+    ResetPointerBounds(p);
+    if (!p.shell.searchAndRescueOn) ArrangeRightPanels(p);
 }
 
 void WithdrawMessage(Program& p, const TextPair& text) {

@@ -15,7 +15,7 @@ constexpr Colour kEditingColour = 0xC0FFFF;
 
 void ColourPanel(Program& p) {
     Control& back = p.ui[ctl::ModePanelBack];
-    if (p.routes.gbRouteMode || p.marks.gbWaypointMode) {
+    if (p.routes.routeMode || p.marks.waypointMode) {
         back.SetBack(kEditingColour);
         p.ui[ctl::ModeConfirmButton].SetBack(colours::kMarkerYellow);
     }
@@ -44,12 +44,12 @@ void ShowModePanel(Program& p, const Words& title, const Words& firstLine, const
     WaitSeconds(p, kSettleSeconds);
     p.ui.Hide({ctl::RouteFromTrackFrame, ctl::DeadReckoningPanel});
     MakeWayForPanel(p);
-    if (p.common.gbModePanelUp) return;
+    if (p.common.modePanelInUse) return;
 
     p.ui[ctl::ModeTitle].SetCaption(title.Pair());
     p.ui[ctl::ModeText].SetCaption(firstLine.Pair());
     p.ui[ctl::ModeNote].SetCaption(secondLine.Pair());
-    p.common.gnYesNoPanelKind = YesNoPanel::Mode;
+    p.common.answerPanel = AnswerPanel::Mode;
     ColourPanel(p);
     ShowButtons(p, buttons, caption);
     p.ui.Hide({ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot});
@@ -61,7 +61,7 @@ void ShowModePanel(Program& p, const Words& title, const Words& firstLine, const
     WaitSeconds(p, kSettleSeconds);
 
     p.common.HoldBackChartClicks();
-    p.common.gbModePanelUp = true;
+    p.common.modePanelInUse = true;
     p.chart.ReleaseView();
 }
 

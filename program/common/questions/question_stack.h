@@ -43,7 +43,7 @@ bool IsQuestionShown(Program& p);
 bool FollowsQuestion(const Program& p);
 // Whether it came by itself, and so lately that nobody can have read it.
 bool IsUnread(Program& p);
-// Whether a question or another panel stands that keeps the user's input to itself: what gbPopupOpen should say.
+// Whether a question or another panel stands that keeps the user's input to itself: what popupOpen should say.
 bool IsPopupShown(Program& p);
 // Ends every open question as Esc does: with no, unless that would delete a track. One beneath that came by itself is
 // shown again.

@@ -34,8 +34,8 @@ void FillPanel(Program& p, const Question& question) {
     p.ui[ctl::QuestionText].SetCaption(question.text);
     p.ui[ctl::QuestionYesButton].SetCaption(okOnly ? "OK" : question.yesCaption).Show();
     p.ui[ctl::QuestionNoButton].SetCaption(question.noCaption).Show(!okOnly);
-    p.common.gbOkOnly = okOnly;
-    p.common.gnYesNoPanelKind = YesNoPanel::Question;
+    p.common.questionHasOnlyOk = okOnly;
+    p.common.answerPanel = AnswerPanel::Question;
 }
 
 void ShowFloatingCopy(Program& p, const Question& question) {
@@ -43,29 +43,29 @@ void ShowFloatingCopy(Program& p, const Question& question) {
                                                                          : colours::kMarkerYellow);
     p.ui[copy::Window].Move(PanelPlace(p)).Show().Raise();
     if (question.alarm) p.ui[copy::Window].SetBright();
-    if (p.shell.gbInitialising) {
+    if (p.shell.starting) {
         p.pointer.Release();
     } else {
         ClipPointer(p, p.ui[ctl::QuestionPanel].Place());
     }
     p.common.HoldBackChartClicks();
-    p.common.gbQuestionOpen = true;
+    p.common.questionOpen = true;
 }
 
 void Show(Program& p, Question& question) {
     p.ui.LoseGrab();  // a press that has begun on something else, such as the question before, must not answer it
     question.shownAt = p.clock.Now();
-    p.TimerNMEA.Start();  // it may come in the middle of an AIS prediction, and stand for long
+    p.displayTimer.Start();  // it may come in the middle of an AIS prediction, and stand for long
     if (question.asked == Asked::ByItself) p.common.InterruptTyping();
     p.ui[copy::Window].Unload();
     FillPanel(p, question);
     p.ui[ctl::QuestionPanel].Show(!question.floating).Raise();
-    NoMouseClip(p);
+    ResetPointerBounds(p);
     if (question.floating) ShowFloatingCopy(p, question);
     p.common.OpenPopup();
     // A click that is on its way to something else must not answer.
     p.pointer.MoveTo(question.place + (question.asked == Asked::ByItself ? kTitleInPanel : kYesButtonInPanel));
-    CursorChange(p, kHandWhite);
+    SetPointerShape(p, kHandWhite);
     const ControlId panelButton = question.focusOnYes ? ctl::QuestionYesButton : ctl::QuestionNoButton;
     p.ui[question.floating ? copy::YesButton : panelButton].SetFocus();
 }
@@ -74,10 +74,10 @@ void Show(Program& p, Question& question) {
 // beneath it.
 class Turn {
 public:
-    Turn(Program& p, Question& question) : p_(p), viewHeld_(p.chart.DontClean) {
+    Turn(Program& p, Question& question) : p_(p), viewHeld_(p.chart.viewHeld) {
         p.Local<Questions>().waiting.push_back(&question);
         Show(p, question);
-        Playing(p, SoundName::Click);
+        PlaySound(p, SoundName::Click);
     }
     Turn(const Turn&) = delete;
     Turn& operator=(const Turn&) = delete;
@@ -88,7 +88,7 @@ public:
         if (p_.waiter.Ended()) return;
         if (Question* outer = questions.Shown()) {
             Show(p_, *outer);
-            p_.chart.DontClean = viewHeld_;
+            p_.chart.viewHeld = viewHeld_;
         } else if (p_.ui[ctl::FormInputBox::Window].Visible()) {
             p_.ui[ctl::FormInputBox::InputText].SetFocus();
         }
@@ -110,7 +110,7 @@ void CloseIfSettled(Program& p, const Question& question) {
 
 void WaitForAnswer(Program& p, const Question& question, AutomaticYes automatic) {
     const auto answered = [&] {
-        p.common.gbAltTabPressed = false;
+        p.common.altTabPressed = false;
         NoteActivity(p);
         return IsOver(question);
     };
@@ -123,7 +123,7 @@ void WaitForAnswer(Program& p, const Question& question, AutomaticYes automatic)
     });
     siren.Enable(question.alarm);
 
-    p.ui[ctl::MenuTab].SetLeft(p.common.gnScreenWidth);
+    p.ui[ctl::MenuTab].SetLeft(p.common.screenWidth);
     // The time during which another question covers this one doesn't count.
     const auto left = [&] { return kAutomaticYesSeconds - p.clock.SecondsSince(question.shownAt); };
     const auto limit = [&] { return automatic == AutomaticYes::No ? std::nullopt : std::optional<double>(left()); };
@@ -136,8 +136,8 @@ void WaitForAnswer(Program& p, const Question& question, AutomaticYes automatic)
 
 bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons, AutomaticYes automatic, Asked asked,
               const Settled& settled) {
-    const bool alarm = std::exchange(p.common.gbAlarmQuestion, false);
-    const bool placed = std::exchange(p.common.gbYesNoPlaced, false);
+    const bool alarm = std::exchange(p.common.nextQuestionAlarms, false);
+    const bool placed = std::exchange(p.common.questionPlaced, false);
     // A question that would have answered itself must not turn into a no because the program ends.
     Question question{.title = Text(p, title),
                       .text = Text(p, text),
@@ -150,10 +150,10 @@ bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons
                       .ifCutShort = automatic != AutomaticYes::No,
                       .ifEscaped = automatic == AutomaticYes::UnlessRefused,
                       .settled = settled};
-    if (!p.waiter.For(kMoment)) return question.ifCutShort;
+    if (!p.waiter.For(kMomentSeconds)) return question.ifCutShort;
     if (IsUnattended(p)) return true;
 
-    if (p.ui[ctl::FileListPanel].Visible() && !p.ui[ctl::MultiFileNameList].Visible()) p.upstairs.DataBoxesShow(p);
+    if (p.ui[ctl::FileListPanel].Visible() && !p.ui[ctl::MultiFileNameList].Visible()) p.upstairs.ShowDataBoxes(p);
     if (!placed && !FollowsQuestion(p)) question.place = PlaceNearPointer(p, kWindowFromPointer);
     {
         const Turn turn(p, question);
@@ -162,12 +162,12 @@ bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons
     return question.answer.value_or(question.ifCutShort);
 }
 
-bool AskYesNoCaptions(Program& p, const Words& title, const Words& text, Buttons buttons, bool focusOnYes,
-                      const Words& yesCaption, const Words& noCaption, const Settled& settled) {
+bool AskInMainWindow(Program& p, const Words& title, const Words& text, Buttons buttons, bool focusOnYes,
+                     const Words& yesCaption, const Words& noCaption, const Settled& settled) {
     const auto captionOr = [&p](const Words& own, const TextPair& usual) {
         return Text(p, own).isEmpty() ? p.Say(usual) : Text(p, own);
     };
-    const bool placed = std::exchange(p.common.gbYesNoPlaced, false);
+    const bool placed = std::exchange(p.common.questionPlaced, false);
     Question question{.title = Text(p, title),
                       .text = Text(p, text),
                       .yesCaption = captionOr(yesCaption, {"Ja", "Yes"}),
@@ -190,7 +190,7 @@ bool AskYesNoCaptions(Program& p, const Words& title, const Words& text, Buttons
 
 void PlaceQuestion(Program& p, int left, int top) {
     p.ui[ctl::QuestionPanel].Move(left, top);
-    p.common.gbYesNoPlaced = true;
+    p.common.questionPlaced = true;
 }
 
 void CentreQuestion(Program& p) {
@@ -205,7 +205,7 @@ void PlaceQuestionHigh(Program& p) {
     PlaceQuestion(p, chart.width() / kParts, chart.height() / kParts);
 }
 
-bool FollowsQuestion(const Program& p) { return p.clock.SecondsSince(p.common.gnYesNoClosedAt) <= 1; }
+bool FollowsQuestion(const Program& p) { return p.clock.SecondsSince(p.common.questionClosedAt) <= 1; }
 
 bool IsQuestionShown(Program& p) { return p.Local<Questions>().Shown() != nullptr; }
 
@@ -215,7 +215,7 @@ bool IsUnread(Program& p) {
 }
 
 bool IsPopupShown(Program& p) {
-    return p.common.gbDimmerShown || p.common.gbYesNoFormShown ||
+    return p.common.dimmerOpen || p.common.questionWindowOpen ||
            AnyVisible(p, {ctl::QuestionPanel, ctl::FormInputBox::Window, ctl::FormInputTime::Window, ctl::LogbookPanel,
                           ctl::ManualLogEntry});
 }
@@ -236,7 +236,7 @@ void AbandonQuestions(Program& p) {
         question->answer = question->answer.value_or(question->ifCutShort);
     p.ui[copy::Window].Unload();
     p.ui[ctl::QuestionPanel].Hide();
-    p.common.gbQuestionOpen = false;
+    p.common.questionOpen = false;
 }
 
 void ConfirmOpenDialogs(Program& p) {

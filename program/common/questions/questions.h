@@ -35,9 +35,9 @@ bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons
               AutomaticYes automatic = AutomaticYes::No, Asked asked = Asked::ByUser, const Settled& settled = {});
 // Asks in the main window's own panel, without automatic yes or alarm; for the start and the
 // chart cards. An empty caption leaves "Yes" or "No".
-bool AskYesNoCaptions(Program& p, const Words& title, const Words& text, Buttons buttons, bool focusOnYes,
-                      const Words& yesCaption = {}, const Words& noCaption = {}, const Settled& settled = {});
-// Puts the next question at this place instead of at the pointer (sets gbYesNoPlaced).
+bool AskInMainWindow(Program& p, const Words& title, const Words& text, Buttons buttons, bool focusOnYes,
+                     const Words& yesCaption = {}, const Words& noCaption = {}, const Settled& settled = {});
+// Puts the next question at this place instead of at the pointer (sets questionPlaced).
 inline constexpr QPoint kUsualQuestionPlace{70, 160};
 void PlaceQuestion(Program& p, int left = kUsualQuestionPlace.x(), int top = kUsualQuestionPlace.y());
 // Likewise, in the middle of the chart.
@@ -47,14 +47,14 @@ void PlaceQuestionHigh(Program& p);
 
 // Opens the input box and returns; with `refresh`, shows new texts in the box that is open.
 void ShowInputBox(Program& p, const Words& prompt, const QString& text, bool refresh = false);
-// Sets gsInputPurpose, opens the input box and waits for gbInputDone. The box's text.
+// Sets inputPurpose, opens the input box and waits for inputDone. The box's text.
 QString AskForText(Program& p, const QString& purpose, const Words& prompt, const QString& text);
 // Gives the floating copy the prompt and the text of the main window's panel.
 void CopyInputTexts(Program& p);
 // A press on a mark-type icon or on the data boxes' title: held for a second, it asks for a new
 // name. The release ends the hold.
 void StartMarkTypeHold(Program& p);
-void StartFrameSetHold(Program& p);
+void StartDataBoxSetHold(Program& p);
 void EndRenameHold(Program& p);
 
 // Shows a notice in the message panel and returns.

@@ -8,19 +8,19 @@ namespace {
 
 void StartRenameHold(Program& p, bool& pending) {
     pending = true;
-    p.mouse.gnHoldStartTime = p.clock.Now();
-    p.TimerMouseDown.Start();
+    p.mouse.holdStartedAt = p.clock.Now();
+    p.holdTimer.Start();
 }
 
 }  // namespace
 
-void StartMarkTypeHold(Program& p) { StartRenameHold(p, p.mouse.gbMarkTypeHoldPending); }
+void StartMarkTypeHold(Program& p) { StartRenameHold(p, p.mouse.markTypeHoldPending); }
 
-void StartFrameSetHold(Program& p) { StartRenameHold(p, p.mouse.gbFrameSetHoldPending); }
+void StartDataBoxSetHold(Program& p) { StartRenameHold(p, p.mouse.dataBoxSetHoldPending); }
 
 void EndRenameHold(Program& p) {
-    p.mouse.gbMarkTypeHoldPending = p.mouse.gbFrameSetHoldPending = false;
-    p.TimerMouseDown.Stop();
+    p.mouse.markTypeHoldPending = p.mouse.dataBoxSetHoldPending = false;
+    p.holdTimer.Stop();
 }
 
 }  // namespace zarvo::common

@@ -21,7 +21,7 @@ constexpr double kCentringSeconds = 300;
 // The window system reports the pointer moves of a parking within this time.
 constexpr std::chrono::seconds kParkingEcho{1};
 
-// Parking renews gnLastActivity, so the time since the user's own last input is kept apart.
+// Parking renews lastActivity, so the time since the user's own last input is kept apart.
 struct IdleState {
     Stamp lastInput;
     Stamp parkedAt;
@@ -30,7 +30,7 @@ struct IdleState {
 // False when the parking place did not stay.
 bool ParkIdlePointer(Program& p) {
     Control& place = p.ui[ctl::PointerParkArea];
-    common::NoMouseClip(p);
+    common::ResetPointerBounds(p);
     common::NoteActivity(p);
     p.pointer.MoveTo({p.ui[ctl::ChartPicture].Width() / 2, 0});
     place.SetTop(0).Show().Raise();
@@ -48,24 +48,24 @@ bool ParkIdlePointer(Program& p) {
 
 bool HandleIdleUser(Program& p) {
     auto& idle = p.Local<IdleState>();
-    if (common::AnyVisible(p, {ctl::ManagerPanel, ctl::ModePanel}) || p.tracks.gbReplayRunning) common::NoteActivity(p);
-    const bool parkingDue = p.clock.SecondsSince(p.common.gnLastActivity) > kParkingSeconds &&
+    if (common::AnyVisible(p, {ctl::ManagerPanel, ctl::ModePanel}) || p.tracks.replayRunning) common::NoteActivity(p);
+    const bool parkingDue = p.clock.SecondsSince(p.common.lastActivity) > kParkingSeconds &&
                             !common::AnyVisible(p, {ctl::LogbookPanel, ctl::PictureViewer}) && !common::IsTyping(p);
-    const bool reading = p.mouse.gbHoldZoomActive || common::IsInformationWindowOpen(p);
+    const bool reading = p.mouse.holdZoomActive || common::IsInformationWindowOpen(p);
     if (parkingDue && reading) common::NoteActivity(p);
-    const Stamp activity = p.common.gnLastActivity;
+    const Stamp activity = p.common.lastActivity;
     if (activity < idle.parkedAt || activity > idle.parkedAt + kParkingEcho)
         idle.lastInput = std::max(idle.lastInput, activity);
 
     if (parkingDue && !reading) {
         const bool parked = ParkIdlePointer(p);
-        idle.parkedAt = p.common.gnLastActivity = p.clock.Now();
+        idle.parkedAt = p.common.lastActivity = p.clock.Now();
         if (parked) return true;
     }
-    if (!p.shell.gbSarMode && p.clock.SecondsSince(idle.lastInput) > kCentringSeconds) {
+    if (!p.shell.searchAndRescueOn && p.clock.SecondsSince(idle.lastInput) > kCentringSeconds) {
         p.chart.InvalidatePicture();
-        chart::CenterOnBoat(p);
-        idle.lastInput = p.common.gnLastActivity = p.clock.Now();
+        chart::CentreOnBoat(p);
+        idle.lastInput = p.common.lastActivity = p.clock.Now();
         p.navigation.RestartCentringCount();
     }
     return false;
@@ -74,19 +74,19 @@ bool HandleIdleUser(Program& p) {
 void ReleaseEdgeCursor(Program& p) {
     constexpr int kBelowTitle = 25, kEdge = 15;
     const QPoint pointer = p.pointer.Position();
-    if (pointer.y() > kBelowTitle && pointer.x() > p.common.gnScreenWidth - kEdge) common::NoMouseClip(p);
+    if (pointer.y() > kBelowTitle && pointer.x() > p.common.screenWidth - kEdge) common::ResetPointerBounds(p);
 }
 
 void ShowTitleBar(Program& p) {
-    if (!p.common.gbMouseParked || (p.marks.gbMobActive && !p.shell.gbSarMode)) return;
+    if (!p.common.mouseParked || (p.marks.mobActive && !p.shell.searchAndRescueOn)) return;
     const QString date = text::Format(p.clock.LocalTime(), "d-mmmm h:mm", p.ui.GetLanguage());
-    QString title = "Zarvo Pelagrim Mirel " + p.shell.gsVersion;
-    if (p.shell.gbSarMode) {
+    QString title = "Zarvo Pelagrim Mirel " + p.shell.version;
+    if (p.shell.searchAndRescueOn) {
         title += "   -   SAR version   -   " + date;
-    } else if (p.routes.gnRouteCount <= 0) {
+    } else if (p.routes.pointCount <= 0) {
         title += "    -   " + date;
     } else {
-        title += "  -  ''" + p.routes.gsRouteName + "'' - RP " + QString::number(p.routes.gnNextRoutePoint);
+        title += "  -  ''" + p.routes.routeName + "'' - RP " + QString::number(p.routes.nextPoint);
     }
     p.ui[ctl::TitleStripText].SetCaption(title);
 }

@@ -13,10 +13,10 @@ namespace zarvo::helm {
 namespace {
 
 void KeepLayerSetBar(Program& p) {
-    if (p.shell.gbSarMode || !p.common.gbLayerBarShown) return;
-    if (p.instruments.gnLastBearingPoint > 0) {
+    if (p.shell.searchAndRescueOn || !p.common.showLayerBar) return;
+    if (p.instruments.lastBearingPoint > 0) {
         p.ui[ctl::LayerSetBar].Hide();
-    } else if (!p.mouse.gbHoldZoomActive && !p.common.gbMouseParked) {
+    } else if (!p.mouse.holdZoomActive && !p.common.mouseParked) {
         common::ShowLayerBarIfWanted(p);
     }
 }
@@ -33,17 +33,17 @@ void PrepareChartPanels(Program& p) {
 }
 
 void CloseIdleAisList(Program& p) {
-    if (!p.ais.InputOn() || p.ais.gnSelectedAisTarget != 0 || !p.ui[ctl::AisWatchPanel].Visible()) return;
+    if (!p.ais.InputOn() || p.ais.selectedTarget != 0 || !p.ui[ctl::AisWatchPanel].Visible()) return;
     p.ui[ctl::AisWatchPanel].Hide();
-    const bool barWanted = p.common.gbLayerBarShown;
-    if (!p.mouse.gbHoldZoomActive && !(barWanted && p.common.gbMouseParked)) p.ui[ctl::LayerSetBar].Show(barWanted);
+    const bool barWanted = p.common.showLayerBar;
+    if (!p.mouse.holdZoomActive && !(barWanted && p.common.mouseParked)) p.ui[ctl::LayerSetBar].Show(barWanted);
     common::ArrangeRightPanels(p);
     common::ArrangeTopPanels(p);
     chart::DrawTheChart(p);
 }
 
 void RestackPanels(Program& p) {
-    if (!p.ui[ctl::TrackReplayPanel].Visible()) p.tracks.gbReplayRunning = false;
+    if (!p.ui[ctl::TrackReplayPanel].Visible()) p.tracks.replayRunning = false;
     if (const Control& viewer = p.ui[ctl::PictureViewer]; viewer.Visible()) {
         common::RaiseVisible(p, {ctl::PictureViewer, ctl::LogbookMenu});
         Control& bearings = p.ui[ctl::BearingsPanel];
@@ -54,7 +54,7 @@ void RestackPanels(Program& p) {
     common::RaiseVisible(p, {ctl::ManualLogEntry});
     KeepLayerSetBar(p);
     common::RaiseVisible(p, {ctl::RouteTable, ctl::MarkEditor});
-    if (!p.ui[ctl::MenuPanel].Visible() && !p.common.gbFullChart && !aisPanel)
+    if (!p.ui[ctl::MenuPanel].Visible() && !p.common.fullChart && !aisPanel)
         common::RaiseVisible(p, {ctl::RightButtonFrame});
     common::RaiseVisible(
         p, {ctl::ScalePresetPanel, ctl::MobPanel, ctl::ShowToolsPanel, ctl::FindToolsPanel, ctl::AisPredictionPanel,

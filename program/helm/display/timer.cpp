@@ -24,22 +24,22 @@ constexpr double kMessageSeconds = 30;
 struct TickState {
     int ticks = 0;  // since the last cycle
     bool startedWithoutGps = false;
-    std::optional<Stamp> messageTimedOut;  // gnMessageShownAt of the message that was last hidden
+    std::optional<Stamp> messageTimedOut;  // messageShownAt of the message that was last hidden
 };
 
 void HideDataBox(Program& p, int index) {
-    if (p.ui[ctl::La_InsTall[index]].Exists())
-        p.ui.Hide({ctl::InsTitleBar[index], ctl::La_InsTall[index], ctl::La_InsEnhet[index]});
+    if (p.ui[ctl::DataBoxValues[index]].Exists())
+        p.ui.Hide({ctl::DataBoxBars[index], ctl::DataBoxValues[index], ctl::DataBoxUnits[index]});
 }
 
 bool MenuCoversDataBoxes(Program& p) { return p.ui[ctl::FileListPanel].Visible() || common::IsMenuInColumn(p); }
 
 void KeepPanelStates(Program& p) {
-    if (p.common.gbYesNoFormShown) p.ui[ctl::FormYesNo::Window].Raise();
-    if (!p.marks.gbMobActive && p.ui[ctl::ToolStrip].Visible()) p.ui[ctl::TitleStripText].SetCaption(QString());
+    if (p.common.questionWindowOpen) p.ui[ctl::FormYesNo::Window].Raise();
+    if (!p.marks.mobActive && p.ui[ctl::ToolStrip].Visible()) p.ui[ctl::TitleStripText].SetCaption(QString());
     if (!common::IsPopupShown(p)) p.common.ClosePopup();
     if (MenuCoversDataBoxes(p)) {
-        for (int box = p.instruments.gnFirstDataBox; box <= p.instruments.gnLastDataBox; ++box) HideDataBox(p, box);
+        for (int box = p.instruments.firstDataBox; box <= p.instruments.lastDataBox; ++box) HideDataBox(p, box);
     }
 }
 
@@ -47,7 +47,7 @@ void KeepPanelStates(Program& p) {
 void StampActivity(Program& p) {
     const bool normalWindow = !common::IsFullScreen(p);
     if (normalWindow) p.pointer.Release();
-    if (normalWindow || p.routes.gbRouteMode ||
+    if (normalWindow || p.routes.routeMode ||
         common::AnyVisible(p,
                            {ctl::DataBoxEditor, ctl::SettingsPanel, ctl::QuestionPanel, ctl::FormInputBox::Window})) {
         common::NoteActivity(p);
@@ -60,30 +60,30 @@ void ShowGpsStatus(Program& p, bool cycleDue) {
     Control& blinker = p.ui[ctl::GpsOkIndicator];
     if (stale) {
         blinker.Hide();
-    } else if (cycleDue && !p.shell.gbSarMode) {
+    } else if (cycleDue && !p.shell.searchAndRescueOn) {
         blinker.Show(!blinker.Visible());
     }
 }
 
 // On a low screen the panels at the foot of the column lie over one of the boxes.
 void KeepCoveredDataBox(Program& p) {
-    const int box = p.instruments.gnCoveredDataBox;
-    Control& value = p.ui[ctl::La_InsTall[box]];
+    const int box = p.instruments.coveredDataBox;
+    Control& value = p.ui[ctl::DataBoxValues[box]];
     if (!value.Exists()) return;
     if (common::AnyVisible(p, {ctl::CursorPositionPanel, ctl::VmgPanel, ctl::DepthWarningPanel, ctl::MenuPanel})) {
         if (value.Visible()) HideDataBox(p, box);
-    } else if (p.ui[ctl::La_InsTitt[box]].Caption().isEmpty()) {
+    } else if (p.ui[ctl::DataBoxTitles[box]].Caption().isEmpty()) {
         HideDataBox(p, box);
     } else if (!MenuCoversDataBoxes(p)) {
-        if (!value.Caption().isEmpty()) p.ui[ctl::InsTitleBar[box]].Show();
-        p.ui.Show({ctl::La_InsTitt[box], ctl::La_InsTall[box], ctl::La_InsEnhet[box]});
+        if (!value.Caption().isEmpty()) p.ui[ctl::DataBoxBars[box]].Show();
+        p.ui.Show({ctl::DataBoxTitles[box], ctl::DataBoxValues[box], ctl::DataBoxUnits[box]});
     }
 }
 
 // The picture follows the watch. Where that doesn't move the boat, the cycle has a beat of its own.
 bool TakeDueCycle(navigation::State& nav, TickState& tick) {
-    const bool watched = std::exchange(nav.gbCycleDue, false);
-    const bool due = nav.OnlySimulating() || nav.gbGpsSetupOpen ? ++tick.ticks >= nav.gnTicksPerCycle : watched;
+    const bool watched = std::exchange(nav.cycleDue, false);
+    const bool due = nav.OnlySimulating() || nav.gpsSetupOpen ? ++tick.ticks >= nav.ticksPerCycle : watched;
     if (due) tick.ticks = 0;
     return due;
 }
@@ -91,15 +91,15 @@ bool TakeDueCycle(navigation::State& nav, TickState& tick) {
 void RunCycle(Program& p) {
     const navigation::State& nav = p.navigation;
     // The watch idles in the GPS set-up, which ends on a fix.
-    if (nav.gbGpsSetupOpen && nav.InGpsMode()) return navigation::ParseNmeaInput(p);
-    if (p.ais.gbAisSimulator && !p.ais.gbAisPortOn && !nav.InGpsMode()) ais::AisReadComPort(p);
+    if (nav.gpsSetupOpen && nav.InGpsMode()) return navigation::ParseNmeaInput(p);
+    if (p.ais.demoFeedOn && !p.ais.portOpen && !nav.InGpsMode()) ais::ReadAisInput(p);
     NavigationTick(p);
 }
 
 void TimeOutMessage(Program& p, TickState& tick) {
-    const Stamp shownAt = p.common.gnMessageShownAt;
+    const Stamp shownAt = p.common.messageShownAt;
     if (tick.messageTimedOut == shownAt || p.clock.SecondsSince(shownAt) <= kMessageSeconds) return;
-    tick.messageTimedOut = p.common.gnMessageShownAt = Stamp{};
+    tick.messageTimedOut = p.common.messageShownAt = Stamp{};
     p.ui[ctl::MessagePanel].Hide();
     chart::RedrawInFull(p);
 }
@@ -118,7 +118,7 @@ void Tick(Program& p) {
     if (!withGps && !std::exchange(tick.startedWithoutGps, true)) {
         NavigationTick(p);
     } else {
-        if (!p.ui[ctl::MenuTab].Visible() || p.common.gbFullChart) menu::SlideInSidePanel(p);
+        if (!p.ui[ctl::MenuTab].Visible() || p.common.fullChart) menu::SlideInSidePanel(p);
         if (cycleDue) RunCycle(p);
     }
     if (!withGps && !common::HasEnded(p)) TimeOutMessage(p, tick);
@@ -128,8 +128,8 @@ void Tick(Program& p) {
 }  // namespace
 
 void ConnectNavigationTimer(Program& p) {
-    p.TimerNMEA.OnTick([&p] {
-        if (p.shell.gbInitialising || p.ais.gbAisPredicting) return;
+    p.displayTimer.OnTick([&p] {
+        if (p.shell.starting || p.ais.predicting) return;
         Tick(p);
     });
 }

@@ -30,11 +30,11 @@ constexpr double kOldestPictureSeconds = 20;
 constexpr double kGpsOkSeconds = 2;
 constexpr std::chrono::seconds kHalfwayToParking{30};
 
-bool Dragging(const Program& p) { return p.mouse.gaPointerMoved[chart::kChartView]; }
-bool BoatInView(Program& p) { return chart::IsInPicture(p, chart::BoatToXY(p)); }
+bool Dragging(const Program& p) { return p.mouse.dragging[chart::kChartView]; }
+bool BoatInView(Program& p) { return chart::IsInPicture(p, chart::BoatPixel(p)); }
 
 bool IsChartCardMissing(Program& p) {
-    return !p.chart.gbDemoChart && p.chart.gbCardLoaded && !common::FileExists(p.chart.gsCardFirstChartPath);
+    return !p.chart.onDemoChart && p.chart.cardLoaded && !common::FileExists(p.chart.cardFirstChartPath);
 }
 
 // The desktop takes a moment to mount a card.
@@ -54,7 +54,7 @@ struct CardQuestion {
 
 void ShowChartAgain(Program& p) {
     p.chart.InvalidatePicture();
-    chart::CenterOnBoat(p);
+    chart::CentreOnBoat(p);
 }
 
 // Only a NO ends the program, and with it the watch. Esc is pressed for help.
@@ -100,24 +100,25 @@ bool AwaitsChartCard(Program& p) {
 // True when it has turned the chart.
 bool RotateCourseUp(Program& p) {
     const navigation::State& nav = p.navigation;
-    if (!p.chart.gbCourseUp || p.shell.gbSarMode || p.mouse.gbHoldZoomActive || nav.gnBoatSog <= navigation::kUnderWay)
+    if (!p.chart.courseUp || p.shell.searchAndRescueOn || p.mouse.holdZoomActive ||
+        nav.boatSog <= navigation::kUnderWay)
         return false;
     if (!BoatInView(p) || common::AnyVisible(p, {ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel}))
         return false;
-    if (common::GradDiff(p.chart.gnChartRotation, nav.gnBoatCog) < kRotatingTurn) return false;
-    chart::SetChartRotation(p, nav.gnBoatCog);
+    if (common::AngleDifference(p.chart.chartRotation, nav.boatCog) < kRotatingTurn) return false;
+    chart::SetChartRotation(p, nav.boatCog);
     return true;
 }
 
 bool PictureIsOld(const Program& p) {
-    return !Dragging(p) && !p.shell.gbSarMode &&
-           p.clock.SecondsSince(p.chart.gnLastChartSaveTime) > kOldestPictureSeconds;
+    return !Dragging(p) && !p.shell.searchAndRescueOn &&
+           p.clock.SecondsSince(p.chart.pictureSavedAt) > kOldestPictureSeconds;
 }
 
 void RecheckLostGps(Program& p) {
     navigation::State& nav = p.navigation;
-    if (!nav.gbDeadReckoning || nav.gbSimulator || !nav.gbGpsCheckRunning || !p.shell.gbGpsPortStored) return;
-    if (nav.gbGpsSignalFound || p.clock.SecondsSince(nav.gnFixLostTime) <= navigation::kRecheckSeconds ||
+    if (!nav.deadReckoning || nav.simulating || !nav.lookingForGps || !p.shell.gpsPortStored) return;
+    if (nav.gpsOkShown || p.clock.SecondsSince(nav.fixLostAt) <= navigation::kRecheckSeconds ||
         navigation::IsCheckRunning(p))
         return;
     // Whoever waits for an answer would not get it before the check is over.
@@ -126,41 +127,40 @@ void RecheckLostGps(Program& p) {
         return;
     common::ShowMessage(p, {"Zarvo sjekker om din GPS sender signaler.\nVennligst vent...",
                             "Zarvo is checking your GPS for signals.\nPlease wait..."});
-    nav.gbGpsSearchCancelled = false;
+    nav.gpsSearchCancelled = false;
     p.waiter.Post([&p] { navigation::CheckGpsAndInstruments(p); });  // the display goes on meanwhile
 }
 
 void EndGpsOkMessage(Program& p) {
     navigation::State& nav = p.navigation;
-    if (!nav.gbGpsSignalFound || p.clock.SecondsSince(nav.gnGpsFoundAt) <= kGpsOkSeconds) return;
-    nav.gbGpsSignalFound = false;
+    if (!nav.gpsOkShown || p.clock.SecondsSince(nav.gpsOkShownAt) <= kGpsOkSeconds) return;
+    nav.gpsOkShown = false;
     p.common.AllowChartClicks();
     navigation::LeaveFullChart(p);
     common::WithdrawMessage(p, navigation::GpsOkText());
-    common::NoMouseClip(p);
-    p.common.gnLastActivity = p.clock.Now() - kHalfwayToParking;
+    common::ResetPointerBounds(p);
+    p.common.lastActivity = p.clock.Now() - kHalfwayToParking;
 }
 
 // True when it has centred the chart.
 bool FollowBoat(Program& p, bool centringAsked) {
     navigation::State& nav = p.navigation;
-    if (Dragging(p) || p.instruments.gbHoldMousePanel || p.tracks.gbReplayRunning || p.shell.gbSarMode) return false;
+    if (Dragging(p) || p.instruments.bearingToolOn || p.tracks.replayRunning || p.shell.searchAndRescueOn) return false;
     if (common::AnyVisible(p, {ctl::ModePanel, ctl::ManagerPanel, ctl::MarkEditor, ctl::TrackReplayPanel}) ||
         !BoatInView(p))
         return false;
-    const bool turned =
-        nav.gnBoatSog > navigation::kUnderWay && common::GradDiff(nav.gnBoatCog, nav.gnCourseAtCentre) >= kCentringTurn;
-    if (turned) chart::PlaceBoatOnScreen(p);
-    if (!turned && !centringAsked && nav.gnCentreCycles <= nav.gnCentreCycleLimit) return false;
+    const bool turned = nav.boatSog > navigation::kUnderWay &&
+                        common::AngleDifference(nav.boatCog, nav.courseAtCentring) >= kCentringTurn;
+    if (turned) chart::ComputeBoatTarget(p);
+    if (!turned && !centringAsked && nav.cyclesSinceCentring <= nav.centringCycleLimit) return false;
     p.chart.InvalidatePicture();
-    chart::CenterOnBoat(p);
+    chart::CentreOnBoat(p);
     nav.NoteCentred();
     return true;
 }
 
 void Redraw(Program& p) {
-    if (p.tracks.gbReplayRunning || p.chart.DontClean || p.routes.gbKeyMovePending || p.routes.gbRoutePointGrabbed)
-        return;
+    if (p.tracks.replayRunning || p.chart.viewHeld || p.routes.pickedUpWithKey || p.routes.pointGrabbed) return;
     chart::DrawTheChart(p);
 }
 
@@ -168,7 +168,7 @@ void Redraw(Program& p) {
 
 void NavigationTick(Program& p) {
     navigation::State& nav = p.navigation;
-    if (nav.gbGpsSetupOpen) return;
+    if (nav.gpsSetupOpen) return;
     if (AwaitsChartCard(p)) {
         p.ui[ctl::ChartPicture].SetBack(colours::kBlack).SetPicture(QString()).ClearSurface();
         navigation::ShowTickClock(p);
@@ -176,15 +176,15 @@ void NavigationTick(Program& p) {
         return;
     }
     const bool centringAsked = RotateCourseUp(p) || PictureIsOld(p);
-    if (nav.gnSimTurn == navigation::kNoTurn) ++nav.gnCentreCycles;
+    if (nav.simulatedTurn == navigation::kNoTurn) ++nav.cyclesSinceCentring;
     EndGpsOkMessage(p);
     ReleaseEdgeCursor(p);
     navigation::ShowTickClock(p);
     if (common::HasEnded(p)) return;
     RecheckLostGps(p);
 
-    if (nav.OnlySimulating()) navigation::SimulatorStep(p, p.routes.gnRouteCount == 0);
-    if (std::exchange(nav.gbCentringDue, false)) chart::CenterOnBoat(p);
+    if (nav.OnlySimulating()) navigation::SimulatorStep(p, p.routes.pointCount == 0);
+    if (std::exchange(nav.centringDue, false)) chart::CentreOnBoat(p);
     navigation::RefreshNavigationDisplays(p);
     if (!FollowBoat(p, centringAsked)) Redraw(p);
     if (const auto point = PointerOnChart(p)) mouse::RenewCursorReadout(p, *point);

@@ -22,14 +22,14 @@ std::optional<Position> RoutePointPosition(const Program& p, int number) {
 }
 
 void ShowMarksIfHidden(Program& p) {
-    if (!p.marks.gbShowMarks) marks::ShowMarks(p, true);
+    if (!p.marks.showMarks) marks::ShowMarks(p, true);
 }
 
 void LookAtRoutePoint(Program& p, int number) {
     const auto position = RoutePointPosition(p, number);
     if (!position) return;
-    p.routes.gnKeyRoutePoint = number;
-    chart::CenterChart(p, *position);
+    p.routes.pointCentredByKey = number;
+    chart::CentreChart(p, *position);
 }
 
 }  // namespace
@@ -42,7 +42,7 @@ std::optional<QPoint> PointerOnChart(Program& p) {
 }
 
 void CentreOnPointer(Program& p) {
-    if (const auto point = PointerOnChart(p)) chart::CenterChart(p, chart::XYtoLonLat(p, *point));
+    if (const auto point = PointerOnChart(p)) chart::CentreChart(p, chart::PixelToPosition(p, *point));
 }
 
 void GoToPointer(Program& p) {
@@ -56,7 +56,7 @@ void GoToPointer(Program& p) {
 
 void MoveBoatToPointer(Program& p) {
     const auto point = PointerOnChart(p);
-    if (!point || p.navigation.InGpsMode() || p.routes.gbRouteMode || !common::IsFullScreen(p)) return;
+    if (!point || p.navigation.InGpsMode() || p.routes.routeMode || !common::IsFullScreen(p)) return;
     mouse::OfferToMoveBoat(p, *point);
 }
 
@@ -75,22 +75,22 @@ void NewMarkAtTypedPosition(Program& p) {
 void SteerToRoutePoint(Program& p, int number) {
     const auto position = RoutePointPosition(p, number);
     if (!position) return;
-    p.routes.gnSelectedRoutePoint = number;
-    chart::CenterChart(p, *position);
+    p.routes.selectedPoint = number;
+    chart::CentreChart(p, *position);
     menu::RunMenuAction(p, menu::action::SelectNextRoutePoint);
 }
 
 void LookAtFirstRoutePoint(Program& p) { LookAtRoutePoint(p, 1); }
-void LookAtPreviousRoutePoint(Program& p) { LookAtRoutePoint(p, p.routes.StepFrom(p.routes.gnKeyRoutePoint, -1)); }
-void LookAtNextRoutePoint(Program& p) { LookAtRoutePoint(p, p.routes.StepFrom(p.routes.gnKeyRoutePoint, 1)); }
-void LookAtLastRoutePoint(Program& p) { LookAtRoutePoint(p, p.routes.gnRouteCount); }
+void LookAtPreviousRoutePoint(Program& p) { LookAtRoutePoint(p, p.routes.StepFrom(p.routes.pointCentredByKey, -1)); }
+void LookAtNextRoutePoint(Program& p) { LookAtRoutePoint(p, p.routes.StepFrom(p.routes.pointCentredByKey, 1)); }
+void LookAtLastRoutePoint(Program& p) { LookAtRoutePoint(p, p.routes.pointCount); }
 
 void PanByKey(Program& p, QPoint direction) {
     constexpr double kStepSeconds = 0.1;
     Stamp& lastStep = p.Local<KeyPanning>().lastStep;
     if (p.clock.SecondsSince(lastStep) <= kStepSeconds) return;
     lastStep = p.clock.Now();
-    chart::CenterChartAtXY(p, chart::ChartCentre(p) + direction * kKeyPanPixels);
+    chart::CentreChartAtPixel(p, chart::ChartCentre(p) + direction * kKeyPanPixels);
 }
 
 }  // namespace zarvo::helm

@@ -24,8 +24,8 @@ namespace {
 constexpr double kTitlePoints = 13;
 
 void RestoreBrightness(Program& p) {
-    p.common.gnPopupAlpha = common::kOpaque;
-    p.common.gnSavedAlpha.reset();
+    p.common.popupAlpha = common::kOpaque;
+    p.common.savedAlpha.reset();
     SetMainAlpha(p, common::kOpaque);
 }
 
@@ -35,7 +35,7 @@ void EndWaits(Program& p) {
     p.ui[ctl::FormInputBox::Window].Unload();
     p.common.Abandon();
     p.tracks.Abandon();
-    p.ais.gbFreezePrediction = false;
+    p.ais.predictionFrozen = false;
 }
 
 // The panels that have something to undo are closed by their own rooms.
@@ -52,7 +52,7 @@ void CloseFloatingWindows(Program& p) {
     p.ui[ctl::FormYesNo::Window].Unload();
     p.ui[ctl::FormPortList::Window].Unload();
     menu::CloseFloatingMenus(p);
-    common::HideFormsBeforeLoad(p);
+    common::CloseInformationWindows(p);
 }
 
 void EndChartModes(Program& p) {
@@ -62,8 +62,8 @@ void EndChartModes(Program& p) {
     p.instruments.Abandon();
     p.marks.Abandon();
     p.navigation.Abandon();
-    p.panels.gbViewerActive = false;
-    p.menu.gbMenuHelpOn = true;
+    p.panels.viewerActive = false;
+    p.menu.menuHelpOn = true;
     p.chart.ReleaseView();
 }
 
@@ -77,26 +77,26 @@ void HidePanels(Program& p) {
                ctl::MessagePanel,      ctl::MenuPanel,     ctl::LogbookPanel,       ctl::RoutePointInfo,
                ctl::FunctionKeyBar});
     Control& settings = p.ui[ctl::SettingsPanel].SetTop(0);
-    if (p.shell.gbSarMode) common::PlaceLeftOf(settings, p.common.gnScreenWidth);
+    if (p.shell.searchAndRescueOn) common::PlaceLeftOf(settings, p.common.screenWidth);
 }
 
 void ShowColumnAgain(Program& p) {
-    p.common.gbFullChart = false;
+    p.common.fullChart = false;
     p.ui[ctl::CursorPositionPanel].SetBack(colours::kBlack);
     common::FitMousePanelToColumn(p);
     common::PlaceRightHotSpot(p);
     p.ui[ctl::DataBoxColumn].Show();
-    instruments::DataBoxesShow(p);
+    instruments::ShowDataBoxes(p);
 }
 
 void ShowPlainScreen(Program& p) {
-    if (!p.shell.gbSarMode) ShowColumnAgain(p);
+    if (!p.shell.searchAndRescueOn) ShowColumnAgain(p);
     common::RestoreMousePanelColours(p);
-    common::SetOption(p, p.common.gbMousePosPanel, ctl::CursorPanelOption, true);
+    common::SetOption(p, p.common.showMousePanel, ctl::CursorPanelOption, true);
     p.ui.Show({ctl::TrackManagerHint, ctl::RouteManagerHint, ctl::EscapeFrame, ctl::TitleStrip});
     p.ui[ctl::TitleStripText].SetTop(0).SetFontSize(kTitlePoints);
     common::ReshowTutorial(p);
-    if (!p.shell.gbSarMode) common::PlaceTutorialAtEdge(p);
+    if (!p.shell.searchAndRescueOn) common::PlaceTutorialAtEdge(p);
     common::ShowCornerHotSpots(p);
     common::ShowTopStrip(p);
     common::ArrangeRightPanels(p);
@@ -104,17 +104,17 @@ void ShowPlainScreen(Program& p) {
 
 void ChoosePlainView(Program& p) {
     const auto drawOnce = chart::DeferDrawing(p);
-    p.chart.gbMaxViewAhead = false;
+    p.chart.viewAheadOn = false;
     common::Tick(p, ctl::MaxViewAheadOption, false);
-    if (p.chart.gbCourseUp) UseCourseUpTool(p);
-    p.chart.gnBoatLonDeg = ToDegrees(p.navigation.gnBoatLon);
-    p.chart.gnBoatLatDeg = ToDegrees(p.navigation.gnBoatLat);
-    chart::ChooseSet(p, chart::kFirstLayerSet);
-    if (p.shell.gbSarMode) {
+    if (p.chart.courseUp) UseCourseUpTool(p);
+    p.chart.zoomPointLon = ToDegrees(p.navigation.boatLon);
+    p.chart.zoomPointLat = ToDegrees(p.navigation.boatLat);
+    chart::ChooseLayerSet(p, chart::kFirstLayerSet);
+    if (p.shell.searchAndRescueOn) {
         chart::FindBoat(p);
         p.ui[ctl::ChartPicture].SetFocus();
     } else {
-        chart::CenterOnBoat(p);
+        chart::CentreOnBoat(p);
     }
     chart::ChoosePreset(p, ctl::Scale2);
 }
@@ -129,7 +129,7 @@ void ShowPlainChart(Program& p) {
 }  // namespace
 
 void EscapeAll(Program& p) {
-    ++p.common.gnEscapeCount;
+    ++p.common.escapeCount;
     p.ui.LoseGrab();  // a drag or hold is over, and its release means nothing any more
     if (p.ui.State() == WindowState::Normal) p.ui.SetState(WindowState::FullScreen);
     RestoreBrightness(p);

@@ -25,15 +25,15 @@ struct FunctionKey {
 
 constexpr std::array<FunctionKey, kFunctionKeyCount> kFunctionKeys{{
     {common::Switch::MouseHelp,
-     [](Program& p) { return p.help.gbMouseHelpOn; },
+     [](Program& p) { return p.help.mouseHelpOn; },
      {"Slå Mushjelp AV", "Hide Mouse help"},
      {"Slå Mushjelp PÅ", "Show Mouse help"}},
     {common::Switch::ViewAhead,
-     [](Program& p) { return p.chart.gbMaxViewAhead; },
+     [](Program& p) { return p.chart.viewAheadOn; },
      {"Vis båten i senter", "Place Boat in Center"},
      {"Vis Maxt utsikt fremover", "Show Max view ahead"}},
     {common::Switch::CourseUp,
-     [](Program& p) { return p.chart.gbCourseUp; },
+     [](Program& p) { return p.chart.courseUp; },
      {"Vis kartet Nord Opp", "Change to North Up"},
      {"Vis kartet Kurs Opp", "Change to Course Up"}},
     {common::Switch::AnnotationText,
@@ -49,27 +49,27 @@ constexpr std::array<FunctionKey, kFunctionKeyCount> kFunctionKeys{{
      {"Skjul kartrammer", "Hide Chart Boundaries"},
      {"Vis kartrammer", "Show Chart Boundaries"}},
     {common::Switch::RouteLine,
-     [](Program& p) { return p.routes.gbShowRouteLine; },
+     [](Program& p) { return p.routes.showLine; },
      {"Skjul ruten", "Hide the route"},
      {"Vis ruten", "Show the route"}},
     {common::Switch::Marks,
-     [](Program& p) { return p.marks.gbShowMarks; },
+     [](Program& p) { return p.marks.showMarks; },
      {"Skjul alle merker", "Hide all waypoints"},
      {"Vis alle merker", "Show all waypoints"}},
     {common::Switch::RangeRings,
-     [](Program& p) { return p.chart.gbRangeRings; },
+     [](Program& p) { return p.chart.showRangeRings; },
      {"Skjul avstandsringer", "Hide range rings"},
      {"Vis avstandsringer", "Show range rings"}},
     {common::Switch::Dimmer,
-     [](Program& p) { return p.common.gbDimmerShown; },
+     [](Program& p) { return p.common.dimmerOpen; },
      {"Skjul skjerm-dimmeren", "Hide Screen Dimmer"},
      {"Vis skjerm-dimmer", "Show Screen Dimmer"}},
     {common::Switch::SoundEffects,
-     [](Program& p) { return p.common.gbSoundEffects; },
+     [](Program& p) { return p.common.soundEffectsOn; },
      {"Slå av lydeffekter", "Turn off sound effects"},
      {"Slå på lydeffekter", "Turn on sound effects"}},
     {common::Switch::FullChart,
-     [](Program& p) { return p.common.gbFullChart; },
+     [](Program& p) { return p.common.fullChart; },
      {"Fullskjerm Av", "Full screen Off"},
      {"Fullskjerm På", "Full screen On"}},
 }};
@@ -80,16 +80,16 @@ constexpr QPoint kPointerOffTheBar{20, 40};
 constexpr int kTextLead = 30, kLastTextLead = 60, kSarTextLeft = 5, kTextRightMargin = 4;
 
 void OfferMouseHelp(Program& p) {
-    if (p.help.gbMouseHelpShown) return;
+    if (p.help.mouseHelpOpen) return;
     common::WhiteOnBlack(p.ui[ctl::ShowMouseHelpLabel]);
     panels::SetPredictionPanelWide(p, false);
     p.ui[ctl::ShowMouseHelpFrame].Move(kHelpOfferLeft, p.ui[ctl::TidePredictionPanel].Top()).Show().Raise();
 }
 
 void ShowBar(Program& p) {
-    if (p.instruments.gbHoldMousePanel || common::AnyVisible(p, {ctl::ModePanel, ctl::LogbookPanel})) return;
-    p.common.ForgetHoverButton();
-    if (p.chart.gbTidesOn) panels::SetPredictionPanelWide(p, false);
+    if (p.instruments.bearingToolOn || common::AnyVisible(p, {ctl::ModePanel, ctl::LogbookPanel})) return;
+    p.common.ForgetHoveredFunctionKey();
+    if (p.chart.tidesOn) panels::SetPredictionPanelWide(p, false);
     p.ui[ctl::FunctionKeyBar].Show().Raise();
     common::ArrangeTopPanels(p);
     common::MakeWayForPanel(p);
@@ -97,21 +97,21 @@ void ShowBar(Program& p) {
 
 void PointerInCorner(Program& p, Control& hotSpot) {
     // The way to the M.O.B. button stays open while a name is asked for.
-    const bool naming = p.ui[ctl::FormInputBox::Window].Visible() && !p.common.gbQuestionOpen;
-    const bool blocked = p.marks.gbWaypointManagerOpen || p.tracks.gbReplayRunning || (p.common.gbPopupOpen && !naming);
-    if (!p.shell.gbStartupDone || blocked) return;
-    if (p.shell.gbSarMode)
+    const bool naming = p.ui[ctl::FormInputBox::Window].Visible() && !p.common.questionOpen;
+    const bool blocked = p.marks.waypointManagerOpen || p.tracks.replayRunning || (p.common.popupOpen && !naming);
+    if (!p.shell.startupDone || blocked) return;
+    if (p.shell.searchAndRescueOn)
         OfferMouseHelp(p);
     else
         ShowBar(p);
-    common::CursorChange(p, common::kHandBlack);
+    common::SetPointerShape(p, common::kHandBlack);
     if (!naming) hotSpot.SetFocus();
 }
 
 void PointerOnButton(Program& p, Control& button) {
-    if (p.common.gnHoverButton == button.Id().index) return;
+    if (p.common.hoveredFunctionKey == button.Id().index) return;
     button.SetFocus();
-    if (button.HasFocus()) p.common.gnHoverButton = button.Id().index;
+    if (button.HasFocus()) p.common.hoveredFunctionKey = button.Id().index;
     p.ui[ctl::FunctionKeyBar].Raise();
 }
 
@@ -120,18 +120,19 @@ void TellWhatButtonDoes(Program& p, const Control& button) {
     const FunctionKey& key = kFunctionKeys[index];
     const TextPair action = (key.isOn(p) ? key.toSwitchOff : key.toSwitchOn).Pair();
     common::NoteActivity(p);
-    common::CursorChange(p, common::kHandBlack);
+    common::SetPointerShape(p, common::kHandBlack);
     help::ShowMouseHelp(p, TextPair{"Funksjonstast ", "Function Key "} + QString::number(index + 1),
                         common::ClickText(action));
 
     Control& label = p.ui[ctl::FunctionKeyText].SetCaption(action);
-    const int left =
-        p.shell.gbSarMode ? kSarTextLeft : button.Left() - (index == kFunctionKeyCount - 1 ? kLastTextLead : kTextLead);
+    const int left = p.shell.searchAndRescueOn
+                         ? kSarTextLeft
+                         : button.Left() - (index == kFunctionKeyCount - 1 ? kLastTextLead : kTextLead);
     label.SetLeft(std::min(left, p.ui[ctl::FunctionKeyBar].Width() - label.Width() - kTextRightMargin));
 }
 
 void PressHighlightedButton(Program& p) {
-    if (Control* focus = p.ui.Focus(); focus != nullptr && ctl::Com_Buttons.Holds(focus->Id())) focus->Press();
+    if (Control* focus = p.ui.Focus(); focus != nullptr && ctl::FunctionKeys.Holds(focus->Id())) focus->Press();
 }
 
 void ParkBySpace(Program& p, const KeyEvent& key) {
@@ -143,10 +144,10 @@ void ParkBySpace(Program& p, const KeyEvent& key) {
 
 }  // namespace
 
-void ButtonBarAction(Program& p, int number) {
+void ActOnFunctionKey(Program& p, int number) {
     if (SwitchesBlocked(p) || number < 1 || number > kFunctionKeyCount) return;
-    common::Playing(p, SoundName::Shutter);
-    ActOnVirtualKey(p, kFunctionKeys[number - 1].which);
+    common::PlaySound(p, SoundName::Shutter);
+    ToggleSwitch(p, kFunctionKeys[number - 1].which);
     p.ui[ctl::ChartPicture].SetFocus();
 }
 
@@ -154,33 +155,33 @@ void LayoutFunctionKeyBar(Program& p) {
     constexpr int kFirstButtonLeft = 104;
     constexpr int kMargins = 54, kButtonGap = 2;
     constexpr int kLeastScreenForPrefix = 1024;
-    const int width = p.common.gnScreenWidth - common::kColumnWidth + 1;
+    const int width = p.common.screenWidth - common::kColumnWidth + 1;
     p.ui[ctl::FunctionKeyBar].SetWidth(width);
     p.ui[ctl::FunctionKeyHolder].SetWidth(width);
     const int room = width - kMargins - p.ui[ctl::MobButtonBack].Width();
     const auto leftOf = [room](int index) { return kFirstButtonLeft + index * room / kFunctionKeyCount; };
-    const QString prefix = p.common.gnScreenWidth < kLeastScreenForPrefix ? "" : "F";
+    const QString prefix = p.common.screenWidth < kLeastScreenForPrefix ? "" : "F";
     for (int index = 0; index < kFunctionKeyCount; ++index) {
-        Control& button = p.ui[ctl::Com_Buttons[index]].SetCaption(prefix + QString::number(index + 1));
+        Control& button = p.ui[ctl::FunctionKeys[index]].SetCaption(prefix + QString::number(index + 1));
         button.SetLeft(leftOf(index)).SetWidth(leftOf(index + 1) - leftOf(index) - kButtonGap);
     }
 }
 
 void ConnectFunctionKeyBar(Program& p) {
-    for (Control* hotSpot : p.ui.Elements(ctl::CornerBlue2)) {
+    for (Control* hotSpot : p.ui.Elements(ctl::CornerHotSpots)) {
         hotSpot->OnHover([&p, hotSpot] { PointerInCorner(p, *hotSpot); });
         hotSpot->OnGotFocus([&p] {
-            if (!p.marks.gbMobActive) p.ui[ctl::MobCornerLabel].Show();
+            if (!p.marks.mobActive) p.ui[ctl::MobCornerLabel].Show();
         });
     }
     p.ui[ctl::MobCornerLabel].OnHover([&p] { PointerInCorner(p, p.ui[ctl::LeftCornerHotSpot]); });
-    for (Control* button : p.ui.Elements(ctl::Com_Buttons)) {
+    for (Control* button : p.ui.Elements(ctl::FunctionKeys)) {
         button->OnHover([&p, button] { PointerOnButton(p, *button); });
         button->OnGotFocus([&p, button] { TellWhatButtonDoes(p, *button); });
         button->OnKeyUp([&p](KeyEvent& key) { ParkBySpace(p, key); });
         button->OnClick([&p, button] {
-            ButtonBarAction(p, button->Id().index + 1);
-            p.common.ForgetHoverButton();
+            ActOnFunctionKey(p, button->Id().index + 1);
+            p.common.ForgetHoveredFunctionKey();
         });
     }
     for (const ControlId ground : {ctl::FunctionKeyBar, ctl::FunctionKeyText}) {

@@ -37,7 +37,7 @@ bool ClaimKey(Program& p, const KeyEvent& key) {
     typing = {p.clock.Now(), key.code, question};
     const bool escape = key.code == key::kEscape;  // asks nothing
     if (common::IsQuestionShown(p)) return interrupted || unread || (askedIt && !escape);
-    if (escape || !p.ais.gbAisAlarmFormShown) return false;
+    if (escape || !p.ais.alarmWindowOpen) return false;
     if (!interrupted) p.ui[ctl::FormAISalarm::SilenceButton].Press();
     return true;
 }

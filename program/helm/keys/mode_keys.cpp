@@ -22,8 +22,8 @@ constexpr int kEdgeMargin = 10;
 constexpr QPoint kOnButtonByBackspace{50, 30}, kOnButtonByTab{70, 0};
 
 bool KeysAreOff(Program& p) {
-    return p.common.gbPopupOpen || p.shell.gbInitialising || p.navigation.gbGpsSetupOpen || p.tracks.gbReplayRunning ||
-           p.routes.gbTrackRouteDraft || !p.common.gbShortcutKeys || !p.ui[ctl::ModePanel].Visible();
+    return p.common.popupOpen || p.shell.starting || p.navigation.gpsSetupOpen || p.tracks.replayRunning ||
+           p.routes.draftedFromTrack || !p.common.shortcutKeysOn || !p.ui[ctl::ModePanel].Visible();
 }
 
 void PointAtModeButton(Program& p, QPoint offset) {
@@ -31,13 +31,13 @@ void PointAtModeButton(Program& p, QPoint offset) {
 }
 
 void MoveBandTo(Program& p, std::optional<QPoint> at) {
-    if (!p.routes.gbKeyMovePending || !at) return;
-    routes::DrawRouteRubberBand(p, at->x(), at->y(), p.routes.gnSelectedRoutePoint);
+    if (!p.routes.pickedUpWithKey || !at) return;
+    routes::DrawRouteRubberBand(p, at->x(), at->y(), p.routes.selectedPoint);
 }
 
 void ToggleCorridor(Program& p) {
-    if (!p.routes.gbRouteMode) return;
-    common::SetOption(p, p.routes.gbShowXteCorridor, ctl::SafetyMarginsOption, !p.routes.gbShowXteCorridor);
+    if (!p.routes.routeMode) return;
+    common::SetOption(p, p.routes.showXteCorridor, ctl::SafetyMarginsOption, !p.routes.showXteCorridor);
     chart::RedrawInFull(p);
 }
 
@@ -53,7 +53,7 @@ constexpr Shortcut kModeShortcuts[] = {
 
 void EndKeyMove(Program& p) {
     p.routes.DropPoint();
-    if (p.mouse.gnMouseMode == mouse::MouseMode::RoutePoint) p.mouse.SetMouseMode(mouse::MouseMode::Normal);
+    if (p.mouse.mouseMode == mouse::MouseMode::RoutePoint) p.mouse.SetMouseMode(mouse::MouseMode::Normal);
 }
 
 void PickUp(Program& p, int point, QPoint markerAt) {
@@ -63,35 +63,35 @@ void PickUp(Program& p, int point, QPoint markerAt) {
 
 void PickUpOrAppend(Program& p, QPoint at) {
     routes::State& route = p.routes;
-    const int count = route.gnRouteCount;
+    const int count = route.pointCount;
     const int point = routes::FindRoutePoint(p, routes::RoutePointSearch::AtPoint, at.x(), at.y());
-    if (point == 0 && routes::InsertRoutePoint(p, at.x(), at.y(), routes::EditButton::Left).inserted) {
-        return PickUp(p, route.gnSelectedRoutePoint, at);
+    if (point == 0 && routes::EditRouteAt(p, at.x(), at.y(), routes::EditButton::Left).inserted) {
+        return PickUp(p, route.selectedPoint, at);
     }
     if (point == 0 || point == count) {
         routes::AddRoutePoint(p, at.x(), at.y());
         chart::RedrawInFull(p);
-        if (point == 0 || route.gnRouteCount == count) return;
+        if (point == 0 || route.pointCount == count) return;
     }
-    PickUp(p, point == count ? count + 1 : point, chart::LonLatToXY(p, route.PlaceOf(point)));
+    PickUp(p, point == count ? count + 1 : point, chart::PositionToPixel(p, route.PlaceOf(point)));
 }
 
 void OnEnter(Program& p, QPoint at) {
     routes::State& route = p.routes;
-    if (route.gbRouteMode && route.gnRouteCount == 0) {
+    if (route.routeMode && route.pointCount == 0) {
         routes::AddRoutePoint(p, at.x(), at.y());
-        common::WaitSeconds(p, common::kMoment);
+        common::WaitSeconds(p, common::kMomentSeconds);
         menu::DoCommand(p, menu::Command::EditRoute);
         return chart::RedrawInFull(p);
     }
-    if (route.gbRouteMode && route.gbKeyMovePending) {
+    if (route.routeMode && route.pickedUpWithKey) {
         EndKeyMove(p);
-        routes::MoveRoutePoint(p, route.gnSelectedRoutePoint, chart::XYtoLonLat(p, at));
+        routes::MoveRoutePoint(p, route.selectedPoint, chart::PixelToPosition(p, at));
         chart::RedrawInFull(p);
-    } else if (route.gbRouteMode) {
+    } else if (route.routeMode) {
         PickUpOrAppend(p, at);
     }
-    if (p.marks.gbWaypointMode && !marks::FindMark(p, at.x(), at.y())) {
+    if (p.marks.waypointMode && !marks::FindMark(p, at.x(), at.y())) {
         marks::WaypointMode(p, marks::WaypointOperation::New, at.x(), at.y());
     }
 }
@@ -100,12 +100,12 @@ void OnEnter(Program& p, QPoint at) {
 bool DeleteUnderPointer(Program& p) {
     const std::optional<QPoint> at = PointerOnChart(p);
     bool found = false;
-    if (p.routes.gbRouteMode) {
+    if (p.routes.routeMode) {
         EndKeyMove(p);
-        found = at && routes::InsertRoutePoint(p, at->x(), at->y(), routes::EditButton::Right).found;
+        found = at && routes::EditRouteAt(p, at->x(), at->y(), routes::EditButton::Right).found;
         chart::RedrawInFull(p);
     }
-    if (!p.marks.gbWaypointMode) return found;
+    if (!p.marks.waypointMode) return found;
     if (!at || !marks::FindMark(p, at->x(), at->y())) return false;
     marks::WaypointMode(p, marks::WaypointOperation::Delete, at->x(), at->y());
     return true;
@@ -114,8 +114,8 @@ bool DeleteUnderPointer(Program& p) {
 void OnBackspace(Program& p) {
     if (DeleteUnderPointer(p) || !p.ui[ctl::ModeConfirmButton].Shown()) return;
     p.ui[ctl::ModeConfirmButton].SetFocus();
-    common::NoMouseClip(p);
-    common::WaitSeconds(p, common::kMoment);
+    common::ResetPointerBounds(p);
+    common::WaitSeconds(p, common::kMomentSeconds);
     PointAtModeButton(p, kOnButtonByBackspace);
 }
 
@@ -135,7 +135,7 @@ void MovePointer(Program& p, QPoint direction, bool fine) {
 }
 
 void Pan(Program& p, QPoint direction) {
-    chart::CenterChartAtXY(p, chart::ChartCentre(p) + direction * kKeyPanPixels);
+    chart::CentreChartAtPixel(p, chart::ChartCentre(p) + direction * kKeyPanPixels);
     p.mouse.ForgetRubberBand();
 }
 
@@ -154,7 +154,7 @@ void OnChartKey(Program& p, KeyEvent& key) {
     } else if (key.code == key::kTab && p.ui[ctl::ModeConfirmButton].Visible()) {
         PointAtModeButton(p, kOnButtonByTab);
     } else if (key.shift && key.code == 'C' && at) {
-        chart::CenterChart(p, chart::XYtoLonLat(p, *at));
+        chart::CentreChart(p, chart::PixelToPosition(p, *at));
         p.mouse.ForgetRubberBand();
     } else if (key.code == key::kEnter && at) {
         OnEnter(p, *at);

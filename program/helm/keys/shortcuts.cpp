@@ -40,11 +40,11 @@ void NextDataBoxSet(Program& p) {
 }
 
 void EditRoute(Program& p) {
-    if (!p.routes.gbRouteMode) menu::DoCommand(p, menu::Command::EditRoute);
+    if (!p.routes.routeMode) menu::DoCommand(p, menu::Command::EditRoute);
 }
 
 void NewLogEntry(Program& p) {
-    if (p.tracks.gbTracking) p.ui[ctl::NewLogEntryButton].Press();
+    if (p.tracks.recording) p.ui[ctl::NewLogEntryButton].Press();
 }
 
 void OpenMenu(Program& p) {
@@ -57,7 +57,7 @@ void OpenMenu(Program& p) {
 
 void ToggleRouteNumbers(Program& p) {
     routes::SwitchRouteLineOn(p);
-    ActOnVirtualKey(p, common::Switch::RouteNumbers);
+    ToggleSwitch(p, common::Switch::RouteNumbers);
 }
 
 constexpr Shortcut kShortcuts[] = {
@@ -81,11 +81,11 @@ constexpr Shortcut kShortcuts[] = {
     {'M', With::Shift, OpenMenu, {"Hovedmeny", "Main menu"}},
     {'N',
      With::Ctrl,
-     [](Program& p) { SteerToRoutePoint(p, p.routes.gnNextRoutePoint - 1); },
+     [](Program& p) { SteerToRoutePoint(p, p.routes.nextPoint - 1); },
      {"Styr mot forrige rutepunkt", "Steer to previous route point"}},
     {'N',
      With::Shift,
-     [](Program& p) { SteerToRoutePoint(p, p.routes.gnNextRoutePoint + 1); },
+     [](Program& p) { SteerToRoutePoint(p, p.routes.nextPoint + 1); },
      {"Styr mot neste rutepunkt", "Steer to next route point"}},
     {'O', With::Shift, Toggle<common::Switch::RangeRings>, {"Avstandsringer av / på", "Range rings on / off"}},
     {'P', With::Shift, MoveBoatToPointer, {"Flytt båten til musen", "Move the boat to the cursor"}},
@@ -121,14 +121,14 @@ QString KeyName(const Shortcut& row) {
 }
 
 void RunFunctionKey(Program& p, const KeyEvent& key) {
-    if (key.code >= key::F(1) && key.code <= key::F(kFunctionKeyCount)) ButtonBarAction(p, key.code - key::F(0));
+    if (key.code >= key::F(1) && key.code <= key::F(kFunctionKeyCount)) ActOnFunctionKey(p, key.code - key::F(0));
 }
 
 void RunShortcut(Program& p, const KeyEvent& key) {
     common::NoteActivity(p);
-    if (p.common.gbMouseParked) p.ui[ctl::PointerParkArea].Hide();
-    if (!std::exchange(p.common.gbKeyRedrawDone, true)) {
-        common::WaitSeconds(p, common::kMoment);
+    if (p.common.mouseParked) p.ui[ctl::PointerParkArea].Hide();
+    if (!std::exchange(p.common.keyRedrawDone, true)) {
+        common::WaitSeconds(p, common::kMomentSeconds);
         chart::DrawTheChart(p);
     }
     if (RunFirstMatch(p, kShortcuts, key)) return;
@@ -137,7 +137,7 @@ void RunShortcut(Program& p, const KeyEvent& key) {
 }
 
 void KeyDuringStart(Program& p, const KeyEvent& key) {
-    if (key.code == key::kEscape) common::NoMouseClip(p);
+    if (key.code == key::kEscape) common::ResetPointerBounds(p);
     // Only while the button is there: later, Enter answers other questions and must not cost the GPS.
     if (Control& cancel = p.ui[ctl::CancelGpsSearchButton]; key.code == key::kEnter && cancel.Visible()) {
         cancel.Press();
@@ -148,8 +148,8 @@ void KeyDuringStart(Program& p, const KeyEvent& key) {
 
 // True when the key has been spent on something that comes before every shortcut.
 bool ServeFirstClaims(Program& p, const KeyEvent& key) {
-    if (p.common.gbPopupOpen || p.ui[ctl::LogbookPanel].Visible() || p.navigation.gbGpsSetupOpen) return true;
-    if (p.common.gbMouseParked && key.code != key::kSpace) {
+    if (p.common.popupOpen || p.ui[ctl::LogbookPanel].Visible() || p.navigation.gpsSetupOpen) return true;
+    if (p.common.mouseParked && key.code != key::kSpace) {
         p.pointer.MoveTo(p.ui[ctl::PointerParkArea].Place().topLeft() + kPointerBesideParkArea);
         p.ui[ctl::ChartPicture].SetFocus();  // which ends the full chart view
         return true;
@@ -158,7 +158,7 @@ bool ServeFirstClaims(Program& p, const KeyEvent& key) {
 }
 
 bool PanelHasTheKeys(Program& p) {
-    return p.tracks.gbReplayRunning || p.routes.gbTrackRouteDraft ||
+    return p.tracks.replayRunning || p.routes.draftedFromTrack ||
            common::AnyVisible(
                p, {ctl::MenuPanel, ctl::FileListPanel, ctl::QuestionPanel, ctl::FormInputBox::Window, ctl::MarkEditor});
 }
@@ -175,24 +175,24 @@ bool FollowArrow(Program& p, const KeyEvent& key) {
 }
 
 void Form_KeyDown(Program& p, KeyEvent& key) {
-    if (!p.shell.gbInputReady || key.handled) return;
-    if (key.shift) p.common.gbShiftDown = true;
-    if (p.shell.gbInitialising) return KeyDuringStart(p, key);
+    if (!p.shell.inputReady || key.handled) return;
+    if (key.shift) p.common.shiftDown = true;
+    if (p.shell.starting) return KeyDuringStart(p, key);
     if (key.code == key::kEscape) {
         key.handled = true;
         return EscapeAll(p);
     }
-    if (p.common.gbDimmerShown && !common::IsQuestionShown(p)) return void(FollowArrow(p, key));
+    if (p.common.dimmerOpen && !common::IsQuestionShown(p)) return void(FollowArrow(p, key));
     if (ServeFirstClaims(p, key)) return;
 
-    if (p.navigation.gbSimulator && key.code == 'H' && key.ctrl && key.alt && key.shift) {
+    if (p.navigation.simulating && key.code == 'H' && key.ctrl && key.alt && key.shift) {
         p.ui[ctl::GpsCheckFrame].Show(!p.ui[ctl::GpsCheckFrame].Visible());
         return;
     }
     const bool modePanel = p.ui[ctl::ModePanel].Visible();
     if ((!modePanel && FollowArrow(p, key)) || PanelHasTheKeys(p)) return;
     if (modePanel) return RunFunctionKey(p, key);
-    if (p.common.gbShortcutKeys) RunShortcut(p, key);
+    if (p.common.shortcutKeysOn) RunShortcut(p, key);
 }
 
 }  // namespace
@@ -214,14 +214,14 @@ void ShareEscape(Program& p, Control& window) {
     window.OnKeyDown([&p](KeyEvent& key) {
         if (key.code == key::kEscape) Form_KeyDown(p, key);
     });
-    window.OnKeyUp([&p](KeyEvent&) { p.common.gbShiftDown = false; });
+    window.OnKeyUp([&p](KeyEvent&) { p.common.shiftDown = false; });
 }
 
 void ConnectShortcuts(Program& p) {
     p.ui.Main().OnKeyDown([&p](KeyEvent& key) { Form_KeyDown(p, key); });
     p.ui.Main().OnKeyUp([&p](KeyEvent& key) {
-        p.common.gbShiftDown = false;
-        if (key.alt) p.common.gbKeyRedrawDone = false;
+        p.common.shiftDown = false;
+        if (key.alt) p.common.keyRedrawDone = false;
     });
 }
 

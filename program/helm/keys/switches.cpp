@@ -30,8 +30,8 @@ void ToggleWithBox(Program& p, bool& option, ControlId box) {
 }
 
 void ToggleMouseHelp(Program& p) {
-    if (p.marks.gbMobActive) return;
-    if (std::exchange(p.help.gbMouseHelpOn, false)) {
+    if (p.marks.mobActive) return;
+    if (std::exchange(p.help.mouseHelpOn, false)) {
         p.ui[ctl::FormMouseHelp::Window].Unload();
     } else {
         help::ShowMouseHelpWindow(p);
@@ -46,17 +46,17 @@ void FollowWithSymbolSet(Program& p) {
         {SymbolSet::International, SymbolSet::InternationalCourseUp}, {SymbolSet::Us, SymbolSet::UsCourseUp}};
     chart::State& view = p.chart;
     for (const auto& [northUp, courseUp] : kNorthAndCourseUp) {
-        if (view.gnSymbolSet != (view.gbCourseUp ? northUp : courseUp)) continue;
-        view.gnSymbolSet = view.gbCourseUp ? courseUp : northUp;
+        if (view.symbolSet != (view.courseUp ? northUp : courseUp)) continue;
+        view.symbolSet = view.courseUp ? courseUp : northUp;
         chart::Engine& engine = chart::TheEngine(p);
-        engine.UseSymbolSet(view.gnSymbolSet);
+        engine.UseSymbolSet(view.symbolSet);
         engine.ShadeBySafetyDepth();
-        engine.SetSafetyDepth(view.gnSafetyDepth);
+        engine.SetSafetyDepth(view.safetyDepth);
     }
 }
 
 void MarkPresetOfRange(Program& p) {
-    const double range = chart::NamedRange(p.chart.gnChartRange, p.chart.gbCourseUp);
+    const double range = chart::NamedRange(p.chart.chartRange, p.chart.courseUp);
     int marked = chart::kNoScaleButton;
     for (int button = chart::kFirstScaleButton; button <= chart::kLastScaleButton; ++button) {
         if (button != ctl::ScaleWorld.index && chart::PresetRange(button) == range) marked = button;
@@ -65,63 +65,63 @@ void MarkPresetOfRange(Program& p) {
 }
 
 void ToggleCourseUp(Program& p) {
-    if (p.shell.gbSarMode) return;
+    if (p.shell.searchAndRescueOn) return;
     chart::State& view = p.chart;
-    view.gbCourseUp = !view.gbCourseUp;
-    view.gnChartRange = std::clamp(chart::RefreshChartRange(p) * (view.gbCourseUp ? 2 : 0.5), chart::kClosestRange,
-                                   chart::kWidestRange);
-    chart::TheEngine(p).CentreOn({view.gnZoomCentreLon, view.gnZoomCentreLat}, view.gnChartRange);
+    view.courseUp = !view.courseUp;
+    view.chartRange =
+        std::clamp(chart::RefreshChartRange(p) * (view.courseUp ? 2 : 0.5), chart::kClosestRange, chart::kWidestRange);
+    chart::TheEngine(p).CentreOn({view.zoomCentreLon, view.zoomCentreLat}, view.chartRange);
     FollowWithSymbolSet(p);
-    chart::SetChartRotation(p, view.gbCourseUp ? p.navigation.gnBoatCog : 0);
+    chart::SetChartRotation(p, view.courseUp ? p.navigation.boatCog : 0);
     view.InvalidatePicture();
     if (p.ui[ctl::ScalePresetPanel].Visible()) MarkPresetOfRange(p);
     chart::FindBoat(p);
 }
 
-void ToggleRouteLine(Program& p) { ToggleWithBox(p, p.routes.gbShowRouteLine, ctl::RouteLineOption); }
+void ToggleRouteLine(Program& p) { ToggleWithBox(p, p.routes.showLine, ctl::RouteLineOption); }
 
 void ToggleRouteNumbers(Program& p) {
-    if (p.routes.gbShowRouteLine) ToggleWithBox(p, p.routes.gbShowRouteNumbers, ctl::RouteNumbersOption);
+    if (p.routes.showLine) ToggleWithBox(p, p.routes.showNumbers, ctl::RouteNumbersOption);
 }
 
-void ToggleRangeRings(Program& p) { ToggleWithBox(p, p.chart.gbRangeRings, ctl::RangeRingsOption); }
+void ToggleRangeRings(Program& p) { ToggleWithBox(p, p.chart.showRangeRings, ctl::RangeRingsOption); }
 
-void ToggleMarks(Program& p) { marks::ShowMarks(p, !p.marks.gbShowMarks); }
+void ToggleMarks(Program& p) { marks::ShowMarks(p, !p.marks.showMarks); }
 
 void ToggleDimmer(Program& p) {
     Control& dimmer = p.ui[ctl::FormDimmer::Window];
-    if (p.common.gbDimmerShown) return dimmer.Unload();
+    if (p.common.dimmerOpen) return dimmer.Unload();
     p.ui[ctl::FunctionKeyBar].Hide();
     common::ArrangeTopPanels(p);
-    common::HideFormsBeforeLoad(p);
+    common::CloseInformationWindows(p);
     common::CentreIn(dimmer, p.ui.Main().Size()).Show();
 }
 
 void ToggleTrack(Program& p) {
-    menu::DoCommand(p, p.tracks.gbTracking ? menu::Command::ToggleOwnTrack : menu::Command::ToggleRecording);
+    menu::DoCommand(p, p.tracks.recording ? menu::Command::ToggleOwnTrack : menu::Command::ToggleRecording);
     chart::RedrawInFull(p);
 }
 
 void ToggleViewAhead(Program& p) {
-    p.chart.gbMaxViewAhead = !p.chart.gbMaxViewAhead;
-    common::Tick(p, ctl::MaxViewAheadOption, p.chart.gbMaxViewAhead);
+    p.chart.viewAheadOn = !p.chart.viewAheadOn;
+    common::Tick(p, ctl::MaxViewAheadOption, p.chart.viewAheadOn);
     p.chart.InvalidatePicture();
-    chart::CenterOnBoat(p);
+    chart::CentreOnBoat(p);
 }
 
 void ToggleSoundEffects(Program& p) {
-    const bool on = p.common.gbSoundEffects = !p.common.gbSoundEffects;
+    const bool on = p.common.soundEffectsOn = !p.common.soundEffectsOn;
     common::Tick(p, ctl::SoundEffectsOption, on);
-    common::Playing(p, SoundName::Shutter);
+    common::PlaySound(p, SoundName::Shutter);
 }
 
 void ToggleTidesAndCurrents(Program& p) {
     p.ui[ctl::FunctionKeyBar].Hide();
-    const bool on = p.chart.gbTidesOn = !p.chart.gbTidesOn;
-    common::HideFormsBeforeLoad(p);
+    const bool on = p.chart.tidesOn = !p.chart.tidesOn;
+    common::CloseInformationWindows(p);
     chart::TheEngine(p).SetLayer(chart::kCurrentStationLayer, on);
     chart::TheEngine(p).SetLayer(chart::kTideStationLayer, on);
-    if (on) panels::CurrentSetToNOW(p);
+    if (on) panels::SetPredictionToNow(p);
     chart::ShowTidePanelWithStations(p);
     chart::RedrawInFull(p);
 }
@@ -149,8 +149,8 @@ void HideColumn(Program& p) {
     common::RaiseRightButton(p);
     common::MakeWayForPanel(p);
     p.ui[ctl::DataBoxColumn].Hide();
-    const bool cursorPanel = p.common.gbMousePosPanel;
-    const bool vmg = p.instruments.gbShowVmg;
+    const bool cursorPanel = p.common.showMousePanel;
+    const bool vmg = p.instruments.showVmg;
     if (vmg) p.ui[ctl::VmgPanel].Show(!cursorPanel);
     if (cursorPanel && !vmg) p.ui[ctl::CursorPositionPanel].Show();
     if (!cursorPanel && !vmg) p.ui[ctl::RightCornerHotSpot].Hide();
@@ -159,15 +159,15 @@ void HideColumn(Program& p) {
 void ShowColumn(Program& p) {
     p.ui.Show({ctl::RightCornerHotSpot, ctl::TitleStrip});
     common::CentreRightButton(p);
-    instruments::DataBoxesShow(p);
+    instruments::ShowDataBoxes(p);
     const Control& column = p.ui[ctl::DataBoxColumn].Show();
     p.ui[ctl::CursorPositionPanel].SetBack(colours::kBlack);
-    p.ui[ctl::FunctionKeyBar].SetWidth(p.common.gnScreenWidth - column.Width() + 1);
+    p.ui[ctl::FunctionKeyBar].SetWidth(p.common.screenWidth - column.Width() + 1);
 }
 
 void ToggleFullChart(Program& p) {
-    if (!p.common.gbFullChart && p.ui[ctl::PictureViewer].Visible()) return;
-    const bool full = p.common.gbFullChart = !p.common.gbFullChart;
+    if (!p.common.fullChart && p.ui[ctl::PictureViewer].Visible()) return;
+    const bool full = p.common.fullChart = !p.common.fullChart;
     common::PlaceRightHotSpot(p);
     common::FitMousePanelToColumn(p);
     if (full)
@@ -211,7 +211,7 @@ constexpr SwitchRow kSwitches[] = {
 
 bool Refuse(Program& p, Rule rule) {
     if (rule == Rule::Never) return false;
-    if (rule == Rule::AlsoInSarMode && p.shell.gbSarMode) return true;
+    if (rule == Rule::AlsoInSarMode && p.shell.searchAndRescueOn) return true;
     if (!p.ui[ctl::ModePanel].Visible()) return p.ui[ctl::ManagerPanel].Visible();
     p.common.HoldBackChartClicks();
     common::ShowMessage(p, {"Du må lukke panelet på høyre side før du kan bruke denne funksjonstasten.",
@@ -222,20 +222,20 @@ bool Refuse(Program& p, Rule rule) {
 }  // namespace
 
 void ShowHelpUnderPointer(Program& p) {
-    if (p.common.gbPopupOpen) return;
+    if (p.common.popupOpen) return;
     const Control& chart = p.ui[ctl::ChartPicture];
     const QPoint at = p.pointer.Position();
     if (p.ui.At(at) == &chart)
         mouse::ShowChartMouseHelp(p, at - chart.ScreenPlace().topLeft());
     else
-        help::DefaultMouseHelp(p);
+        help::ShowDefaultMouseHelp(p);
 }
 
 bool SwitchesBlocked(const Program& p) {
-    return p.common.gbPopupOpen || p.routes.gbTrackRouteDraft || p.navigation.gbGpsSetupOpen;
+    return p.common.popupOpen || p.routes.draftedFromTrack || p.navigation.gpsSetupOpen;
 }
 
-void ActOnVirtualKey(Program& p, common::Switch which) {
+void ToggleSwitch(Program& p, common::Switch which) {
     if (SwitchesBlocked(p)) return;
     for (const SwitchRow& row : kSwitches) {
         if (row.which == which && !Refuse(p, row.refused)) row.toggle(p);

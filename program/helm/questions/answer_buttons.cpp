@@ -27,20 +27,20 @@ bool IsQuestionButton(ControlId button) { return button == ctl::QuestionYesButto
 
 void RecordAnswer(Program& p, bool yes) {
     if (common::Question* question = p.Local<common::Questions>().Shown()) question->answer = yes;
-    p.common.gbQuestionOpen = false;
+    p.common.questionOpen = false;
     p.common.AllowChartClicks();
 }
 
 void AnswerDuringStart(Program& p) {
-    common::WaitSeconds(p, common::kMoment);
+    common::WaitSeconds(p, common::kMomentSeconds);
     p.ui[ctl::ChartPicture].ClearSurface();
     p.common.EndWait();
 }
 
 void RedrawForNewUser(Program& p) {
-    if (p.shell.grLastPosition.runCounter >= kRunsWithEarlyRedraw || p.chart.gbNewCardLoaded) return;
+    if (p.shell.lastPosition.runCounter >= kRunsWithEarlyRedraw || p.chart.newCardLoaded) return;
     chart::RedrawInFull(p);
-    if (p.navigation.gbSimulator) p.navigation.gnBoatSog = p.navigation.gnSimSpeed;
+    if (p.navigation.simulating) p.navigation.boatSog = p.navigation.simulatedSpeed;
 }
 
 void AnswerWhilePlacingBoat(Program& p, ControlId button) {
@@ -51,14 +51,14 @@ void AnswerWhilePlacingBoat(Program& p, ControlId button) {
 
 void LeaveModePanel(Program& p, ControlId button) {
     if (button == ctl::ModeConfirmButton) {
-        if (p.shell.gbSarMode) {
+        if (p.shell.searchAndRescueOn) {
             p.ui[ctl::DataBoxColumn].Hide();
             common::PointBesideColumn(p);
         } else {
-            instruments::DataBoxesShow(p);
+            instruments::ShowDataBoxes(p);
         }
     }
-    if (p.common.gbTutorialReshow) {
+    if (p.common.tutorialPutAside) {
         p.ui[ctl::TutorialPanel].Show();
         common::ArrangeRightPanels(p);
     }
@@ -66,28 +66,28 @@ void LeaveModePanel(Program& p, ControlId button) {
 
 void CloseRouteEdit(Program& p) {
     routes::State& route = p.routes;
-    if (route.gnRouteCount == 1)
-        route.StartFrom(routes::PointAt(p.navigation.Boat(), route.gaRoute[1].Name, route.gaRoute[1].Comment));
+    if (route.pointCount == 1)
+        route.StartFrom(routes::PointAt(p.navigation.Boat(), route.routePoints[1].Name, route.routePoints[1].Comment));
     // A point still picked up with Enter would hold the chart still for good.
     route.DropPoint();
-    if (p.mouse.gnMouseMode == mouse::MouseMode::RoutePoint) p.mouse.SetMouseMode(mouse::MouseMode::Normal);
+    if (p.mouse.mouseMode == mouse::MouseMode::RoutePoint) p.mouse.SetMouseMode(mouse::MouseMode::Normal);
     route.EndEditing();
     p.chart.ReleaseView();
-    instruments::DataBoxesShow(p);
-    if (route.gbRouteChanged || route.gbMergedRoute) routes::OfferToSaveRoute(p);
+    instruments::ShowDataBoxes(p);
+    if (route.needsSaving || route.justMerged) routes::OfferToSaveRoute(p);
 }
 
-void FollowUp(Program& p, common::YesNoPanel panel) {
-    if (std::exchange(p.shell.gbAskedByShutdown, false) || std::exchange(p.common.gbAskedByTrackSave, false)) return;
-    if (!p.routes.gbRouteMode) {
+void FollowUp(Program& p, common::AnswerPanel panel) {
+    if (std::exchange(p.shell.askedByShutdown, false) || std::exchange(p.common.askedByTrackSave, false)) return;
+    if (!p.routes.routeMode) {
         p.instruments.ReleaseTool();
-    } else if (panel == common::YesNoPanel::Mode) {
+    } else if (panel == common::AnswerPanel::Mode) {
         CloseRouteEdit(p);
     }
 }
 
 void CloseModePanel(Program& p) {
-    if (p.navigation.gbSimulator && p.routes.gnRouteCount == 0) routes::ClearActiveRoute(p);
+    if (p.navigation.simulating && p.routes.pointCount == 0) routes::ClearActiveRoute(p);
     p.ui.Hide({ctl::ModePanel, ctl::ModeBadge});
     p.routes.EndEditing();
     p.instruments.InvalidateDataBoxes();
@@ -96,13 +96,13 @@ void CloseModePanel(Program& p) {
     common::WaitSeconds(p, 0);
 
     marks::SettleMarkPanel(p);
-    p.marks.gbWaypointMode = false;
+    p.marks.waypointMode = false;
     p.ui[ctl::EditPositionButton].Show();
     if (!p.ui[ctl::ModePanel].Visible()) {
         common::ShowCornerHotSpots(p);
         common::ShowTopStrip(p);
     }
-    if (p.routes.gbAutopilotStartPending) routes::OpenAutopilotPort(p);
+    if (p.routes.autopilotStartPending) routes::TryToEngageAutopilot(p);
 }
 
 void BringPointerOntoChart(Program& p) {
@@ -116,17 +116,17 @@ void Answer(Program& p, ControlId button) {
     // Where the pointer can't be held on the question, it can reach the mode panel behind it.
     if (!IsQuestionButton(button) && common::IsQuestionShown(p)) return;
 
-    const common::YesNoPanel panel = p.common.gnYesNoPanelKind;
+    const common::AnswerPanel panel = p.common.answerPanel;
     RecordAnswer(p, button == ctl::QuestionYesButton || button == ctl::ModeConfirmButton);
     p.ui[copy::Window].Unload();
     p.ui[ctl::QuestionPanel].Hide();
-    common::NoMouseClip(p);
-    p.common.gbYesNoPlaced = false;
+    common::ResetPointerBounds(p);
+    p.common.questionPlaced = false;
     if (IsQuestionButton(button)) p.common.ClosePopup();
-    if (p.shell.gbInitialising) return AnswerDuringStart(p);
+    if (p.shell.starting) return AnswerDuringStart(p);
 
     RedrawForNewUser(p);
-    if (p.navigation.gbPlaceBoatMode) return AnswerWhilePlacingBoat(p, button);
+    if (p.navigation.placingBoat) return AnswerWhilePlacingBoat(p, button);
 
     if (!IsQuestionButton(button)) LeaveModePanel(p, button);
     p.ui[ctl::ModeCancelButton].Hide();
@@ -134,19 +134,19 @@ void Answer(Program& p, ControlId button) {
     p.ui[ctl::MenuHelpLine].SetCaption("");
     p.common.LeaveModePanel();
     p.chart.ReleaseView();
-    if (panel == common::YesNoPanel::Mode) {
+    if (panel == common::AnswerPanel::Mode) {
         CloseModePanel(p);
     } else {
-        p.common.gnYesNoClosedAt = p.clock.Now();
+        p.common.questionClosedAt = p.clock.Now();
     }
     if (!p.ui[ctl::ModePanel].Visible()) common::ShowDeadReckoningPanelIfOn(p);
 
-    common::WaitSeconds(p, common::kMoment);
+    common::WaitSeconds(p, common::kMomentSeconds);
     BringPointerOntoChart(p);
     ShowHelpUnderPointer(p);
     p.common.EndWait();
-    common::Playing(p, SoundName::Shutter);
-    p.common.gnYesNoPanelKind = common::YesNoPanel::Mode;
+    common::PlaySound(p, SoundName::Shutter);
+    p.common.answerPanel = common::AnswerPanel::Mode;
 }
 
 // The keys stand for the answers, whichever button has the focus.
@@ -169,12 +169,12 @@ TextPair YesOrNoHelp() { return {"Bare klikk Ja eller Nei", "Just click Yes or N
 void ShowQuestionHelp(Program& p) { help::ShowMouseHelp(p, {"Spørsmål", "Question"}, YesOrNoHelp()); }
 
 void ShowButtonHelp(Program& p, ControlId button) {
-    const bool modePanel = p.common.gnYesNoPanelKind == common::YesNoPanel::Mode;
-    if (p.routes.gbRouteMode) {
+    const bool modePanel = p.common.answerPanel == common::AnswerPanel::Mode;
+    if (p.routes.routeMode) {
         if (!modePanel) return ShowQuestionHelp(p);
         help::ShowMouseHelp(p, {"Ruteendring", "Edit Route"},
                             common::ClickText({"Avslutte ruteendring", "Stop editing route"}));
-    } else if (p.marks.gbWaypointMode) {
+    } else if (p.marks.waypointMode) {
         if (IsQuestionButton(button)) return help::ShowMouseHelp(p, {}, YesOrNoHelp());
         help::ShowMouseHelp(p, {"Avslutte", "Close"},
                             common::ClickText({"Avslutte operasjonen", "Exit waypoint mode"}));
@@ -185,9 +185,9 @@ void ShowButtonHelp(Program& p, ControlId button) {
 }
 
 void ButtonGotFocus(Program& p, Control& button) {
-    if (!p.common.gaYesNoHover[button.Id().index]) p.pointer.MoveTo(button.ScreenPlace().topLeft() + kPointerOnButton);
-    common::CursorChange(p, common::kHandBlack);
-    if (p.shell.gbInitialising) return;
+    if (!p.common.answerHovered[button.Id().index]) p.pointer.MoveTo(button.ScreenPlace().topLeft() + kPointerOnButton);
+    common::SetPointerShape(p, common::kHandBlack);
+    if (p.shell.starting) return;
     common::MakeWayForPanel(p);
     ShowButtonHelp(p, button.Id());
 }
@@ -197,10 +197,10 @@ void ConnectPanelButton(Program& p, Control& button) {
     button.OnClick([&p, id] { Answer(p, id); });
     button.OnKeyDown([&p](KeyEvent& key) { AnswerByKey(p, key); });
     button.OnGotFocus([&p, &button] { ButtonGotFocus(p, button); });
-    button.OnLostFocus([&p, id] { p.common.gaYesNoHover[id.index] = false; });
+    button.OnLostFocus([&p, id] { p.common.answerHovered[id.index] = false; });
     button.OnHover([&p, &button, id] {
         common::NoteActivity(p);
-        bool& taken = p.common.gaYesNoHover[id.index];
+        bool& taken = p.common.answerHovered[id.index];
         if (std::exchange(taken, true)) return;
         button.SetFocus();
         taken = button.HasFocus();
@@ -211,13 +211,13 @@ void CopyPanel(Program& p) {
     p.ui[copy::QuestionTitle].SetCaption(p.ui[ctl::QuestionTitle].Caption());
     p.ui[copy::QuestionText].SetCaption(p.ui[ctl::QuestionText].Caption());
     p.ui[copy::YesButton].SetCaption(p.ui[ctl::QuestionYesButton].Caption()).Show();
-    p.ui[copy::NoButton].SetCaption(p.ui[ctl::QuestionNoButton].Caption()).Show(!p.common.gbOkOnly);
-    p.common.gbYesNoFormShown = true;
+    p.ui[copy::NoButton].SetCaption(p.ui[ctl::QuestionNoButton].Caption()).Show(!p.common.questionHasOnlyOk);
+    p.common.questionWindowOpen = true;
     p.common.OpenPopup();
 }
 
 void RaiseCopy(Program& p) {
-    if (p.common.gbYesNoFormShown) p.ui[copy::Window].Raise();
+    if (p.common.questionWindowOpen) p.ui[copy::Window].Raise();
 }
 
 void ConnectFloatingCopy(Program& p) {
@@ -225,12 +225,12 @@ void ConnectFloatingCopy(Program& p) {
     ShareEscape(p, window);
     window.OnLoad([&p] { CopyPanel(p); });
     window.OnUnload([&p] {
-        p.common.gbYesNoFormShown = false;
+        p.common.questionWindowOpen = false;
         p.common.ClosePopup();
     });
-    for (Control* button : p.ui.Elements(copy::Com_YesNo)) {
+    for (Control* button : p.ui.Elements(copy::AnswerButtons)) {
         button->OnClick([&p, button] {
-            if (!common::IsUnread(p)) p.ui[ctl::Com_YesNo[button->Id().index]].Press();
+            if (!common::IsUnread(p)) p.ui[ctl::AnswerButtons[button->Id().index]].Press();
         });
         button->OnKeyDown([&p](KeyEvent& key) { AnswerByKey(p, key); });
         button->OnGotFocus([&p] { ShowQuestionHelp(p); });
@@ -245,7 +245,7 @@ void ConnectFloatingCopy(Program& p) {
 }  // namespace
 
 void ConnectAnswerButtons(Program& p) {
-    for (Control* button : p.ui.Elements(ctl::Com_YesNo)) ConnectPanelButton(p, *button);
+    for (Control* button : p.ui.Elements(ctl::AnswerButtons)) ConnectPanelButton(p, *button);
     p.ui[ctl::ModeConfirmButton].OnKeyDown([&p](KeyEvent& key) {
         if (key.code == key::kLeft || key.code == key::kDown || key.code == key::kTab) LeaveForChart(p, key);
     });

@@ -17,7 +17,7 @@ void LoadCopy(Program& p) {
 
 void HandBack(Program& p, int button) {
     p.ui[ctl::InputText].SetText(p.ui[copy::InputText].Text());
-    p.ui[ctl::Com_InputBox[button]].Press();
+    p.ui[ctl::InputBoxButtons[button]].Press();
 }
 
 void PressByKey(Program& p, KeyEvent& key) {
@@ -34,14 +34,14 @@ void ConnectInputBox(Program& p) {
     ShareEscape(p, window);
     window.OnLoad([&p] { LoadCopy(p); });
     window.OnUnload([&p] { p.common.ClosePopup(); });
-    for (Control* button : p.ui.Elements(copy::Com_InputBox)) {
+    for (Control* button : p.ui.Elements(copy::InputBoxButtons)) {
         button->OnClick([&p, button] { HandBack(p, button->Id().index); });
         button->OnKeyDown([&p](KeyEvent& key) { PressByKey(p, key); });
     }
     p.ui.OnHover([&p, &window](Control& under) {
         if (!under.IsInside(window)) return;
         common::NoteActivity(p);
-        if (!p.common.gbYesNoFormShown) window.Raise();
+        if (!p.common.questionWindowOpen) window.Raise();
     });
 }
 

@@ -10,12 +10,12 @@ namespace zarvo::helm {
 namespace {
 
 void CloseMessage(Program& p) {
-    common::Playing(p, SoundName::Shutter);
+    common::PlaySound(p, SoundName::Shutter);
     p.common.AllowChartClicks();
-    if (!p.common.gbMousePosPanel) common::HideMousePanel(p);
+    if (!p.common.showMousePanel) common::HideMousePanel(p);
     p.ui[ctl::MessagePanel].Hide();
     chart::RedrawInFull(p);
-    common::NoMouseClip(p);
+    common::ResetPointerBounds(p);
 }
 
 void PointerOnPanel(Program& p) {
@@ -41,7 +41,7 @@ void ConnectMessagePanel(Program& p) {
     p.ui[ctl::MessageText].OnHover([&p] { PointerOnText(p); });
     p.ui[ctl::MessagePanel].OnHover([&p] {
         PointerOnPanel(p);
-        help::DefaultMouseHelp(p);
+        help::ShowDefaultMouseHelp(p);
     });
 }
 

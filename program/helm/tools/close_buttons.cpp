@@ -24,7 +24,7 @@ void CloseOtherFormats(Program& p) {
 
 void CloseTutorial(Program& p) {
     help::EndTutorial(p);
-    p.mouse.gbOfferSimRoute = true;
+    p.mouse.offerSimulatorRoute = true;
     chart::WidenChart(p);
 }
 
@@ -34,7 +34,7 @@ void CloseVmg(Program& p) {
                       "To enable VMG again later, go to Main menu/ Settings/ Other"})) {
         return;
     }
-    p.instruments.gbShowVmg = false;
+    p.instruments.showVmg = false;
     common::Tick(p, ctl::RouteVmgOption, false);
     common::Tick(p, ctl::VmgOption, false);
     p.ui[ctl::VmgPanel].Hide();
@@ -46,12 +46,12 @@ void CloseDepthWarning(Program& p) {
                       "To enable it again later, go to Main menu/ Settings/ Instrument/ Depth"})) {
         return;
     }
-    common::SetOption(p, p.navigation.gbDepthWarningOn, ctl::DepthWarningOption, false);
+    common::SetOption(p, p.navigation.depthWarningOn, ctl::DepthWarningOption, false);
     p.ui.Hide({ctl::SmallDepthPanel, ctl::DepthWarningPanel});
 }
 
 void CloseLayerBar(Program& p) {
-    common::SetOption(p, p.common.gbLayerBarShown, ctl::LayerToolOnChart, false);
+    common::SetOption(p, p.common.showLayerBar, ctl::LayerToolOnChart, false);
     common::ShowLayerBarIfWanted(p);
 }
 
@@ -78,7 +78,7 @@ constexpr std::pair<ControlId, void (*)(Program&)> kClosers[] = {
 };
 
 void CloseButtonGotFocus(Program& p, ControlId button) {
-    common::CursorChange(p, common::kHandWhite);
+    common::SetPointerShape(p, common::kHandWhite);
     if (button == ctl::SettingsExitButton || button == ctl::CloseSettingsButton) {
         p.ui[ctl::SettingsHelpText]
             .SetCaption(TextPair{"Lukk innstillings panelet", "Close the settings panel"})
@@ -95,10 +95,10 @@ void CloseButtonGotFocus(Program& p, ControlId button) {
 }
 
 void PointerOnCloseButton(Program& p, Control& button) {
-    if (p.common.gbPopupOpen) return;
+    if (p.common.popupOpen) return;
     button.SetFocus();
     common::NoteActivity(p);
-    common::CursorChange(p, common::kHandBlack);
+    common::SetPointerShape(p, common::kHandBlack);
     if (button.Id() == ctl::CloseDeadReckoningButton) common::RestDataBoxSetName(p);
 }
 
@@ -106,7 +106,7 @@ void PointerOnCloseButton(Program& p, Control& button) {
 
 void ConnectCloseButtons(Program& p) {
     for (const auto& row : kClosers) p.ui[row.first].OnClick([&p, &row] { row.second(p); });
-    for (Control* button : p.ui.Elements(ctl::Com_EXIT)) {
+    for (Control* button : p.ui.Elements(ctl::CloseButtons)) {
         button->OnGotFocus([&p, button] { CloseButtonGotFocus(p, button->Id()); });
         button->OnHover([&p, button] { PointerOnCloseButton(p, *button); });
     }

@@ -1,4 +1,4 @@
-// The command buttons Com_NR, which stand in many panels: what they all do under the pointer, and
+// The command buttons, which stand in many panels: what they all do under the pointer, and
 // the two that end an autopilot output and an alarm's sound.
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
@@ -67,8 +67,8 @@ void ConnectHelps(Program& p) {
         p.ui[page].OnGotFocus([&p, page] { ShowSettingsHint(p, p.ui[page]); });
     }
     p.ui[ctl::CloseLogbookButton].OnGotFocus([&p] {
-        QRect clip = p.common.grCursorClip;
-        clip.setWidth(p.common.gnScreenWidth - clip.x());
+        QRect clip = p.common.pointerBounds;
+        clip.setWidth(p.common.screenWidth - clip.x());
         common::ClipPointer(p, clip);
     });
     p.ui[ctl::RightClickButton].OnGotFocus([&p] {
@@ -78,16 +78,16 @@ void ConnectHelps(Program& p) {
 }
 
 void SilenceAlarmZone(Program& p) {
-    p.navigation.gbZoneAlarmSoundOn = false;
+    p.navigation.zoneAlarmSoundOn = false;
     p.ui[ctl::AlarmSoundOffButton].Hide();
-    common::NoMouseClip(p);
+    common::ResetPointerBounds(p);
 }
 
 }  // namespace
 
 void ConnectCommandButtons(Program& p) {
-    for (Control* button : p.ui.Elements(ctl::Com_NR)) {
-        button->OnGotFocus([&p] { common::CursorChange(p, common::kHandWhite); });
+    for (Control* button : p.ui.Elements(ctl::CommandButtons)) {
+        button->OnGotFocus([&p] { common::SetPointerShape(p, common::kHandWhite); });
         common::FocusOnHover(p, *button);
     }
     ConnectHelps(p);

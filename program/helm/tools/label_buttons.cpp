@@ -32,20 +32,20 @@ void CloseBearingTool(Program& p) {
 }
 
 void StopAisLog(Program& p) {
-    if (p.ais.gbAisLogging) ais::AskToStopAisLog(p);
+    if (p.ais.rawLogOn) ais::AskToStopAisLog(p);
 }
 
 void MoveBoat(Program& p) {
-    if (!p.shell.gbSarMode) menu::RunMenuAction(p, menu::action::MoveBoat);
+    if (!p.shell.searchAndRescueOn) menu::RunMenuAction(p, menu::action::MoveBoat);
 }
 
 void ShowActiveLogbook(Program& p) {
     if (p.ui[ctl::AisWatchPanel].Visible()) ais::CloseAisWatchPanel(p);
     panels::CloseViewer(p);
-    p.tracks.gbLogActiveShown = true;
+    p.tracks.activeLogShown = true;
     p.ui[ctl::LogIntervalFrame].Show();
-    p.tracks.gnLogFileShown = p.tracks.gnLogFileLast + 1;
-    if (p.tracks.gbTracking) tracks::ShowLogBook(p, {});
+    p.tracks.shownLogIndex = p.tracks.lastLogIndex + 1;
+    if (p.tracks.recording) tracks::ShowLogBook(p, {});
 }
 
 void StopLogging(Program& p) {
@@ -55,8 +55,8 @@ void StopLogging(Program& p) {
 
 void OpenLogbookMenu(Program& p) {
     common::UnfoldLogbookMenu(p);
-    help::DefaultMouseHelp(p);
-    common::CursorChange(p, common::kHandWhite);
+    help::ShowDefaultMouseHelp(p);
+    common::SetPointerShape(p, common::kHandWhite);
 }
 
 constexpr std::pair<ControlId, void (*)(Program&)> kLabelButtons[] = {
@@ -78,7 +78,7 @@ void PointerOnEscape(Program& p) {
     p.ui[ctl::EscapeLabel].SetBack(colours::kYellow).SetFore(colours::kBlack);
     common::RestDataBoxSetName(p);
     common::RestLabels(p, {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel});
-    if (p.common.gbPopupOpen) return;
+    if (p.common.popupOpen) return;
     common::MakeWayForPanel(p);
     p.ui[ctl::PointerParkArea].Hide();
     help::ShowMouseHelp(p, "Escape",
@@ -86,7 +86,7 @@ void PointerOnEscape(Program& p) {
                          "Zarvo returnerer til standard oppsett",
                          "Click or press the Esc-key on the keyboard if you have a problem\r\n\r\n"
                          "Zarvo returns to standard mode"});
-    common::CursorChange(p, common::kHandBlack);
+    common::SetPointerShape(p, common::kHandBlack);
     p.pointer.Release();
 }
 
@@ -104,12 +104,12 @@ void PointerOnTitleStrip(Program& p) {
 
 void ConnectLabelButtons(Program& p) {
     for (const auto& row : kLabelButtons) p.ui[row.first].OnMouseUp(common::AnyMouse([&p, &row] { row.second(p); }));
-    p.ui[ctl::FileListTitle].OnMouseUp(common::RightButton([&p] { instruments::DataBoxesShow(p); }));
+    p.ui[ctl::FileListTitle].OnMouseUp(common::RightButton([&p] { instruments::ShowDataBoxes(p); }));
     p.ui[ctl::TitleStripText].OnHover([&p] { PointerOnTitleStrip(p); });
 
     p.ui[ctl::EscapeLabel].OnHover([&p] { PointerOnEscape(p); });
     p.ui[ctl::EscapeLabel].OnMouseDown(common::AnyMouse([&p] {
-        if (p.shell.gbInputReady) EscapeAll(p);
+        if (p.shell.inputReady) EscapeAll(p);
     }));
     p.ui.OnHover([&p](Control& under) {
         if (under.Id() != ctl::EscapeLabel) p.ui[ctl::EscapeLabel].ResetBack().ResetFore();

@@ -10,11 +10,11 @@ namespace {
 
 // In search-and-rescue mode the label "Move boat" is the way to the settings and to the AIS log.
 void PressMoveBoatLabel(Program& p) {
-    if (!p.shell.gbSarMode) return;
-    if (std::exchange(p.common.gbShiftDown, false)) {
+    if (!p.shell.searchAndRescueOn) return;
+    if (std::exchange(p.common.shiftDown, false)) {
         constexpr QPoint kPointerOnChart{250, 250};
         p.pointer.MoveTo(kPointerOnChart);
-        ais::AISdataTest(p);
+        ais::AskToLogRawInput(p);
     } else {
         p.ui[ctl::SettingsTabs].SetValue(ctl::OtherSettingsTab.index);
         menu::DoCommand(p, menu::Command::OpenSettings);

@@ -11,13 +11,13 @@ void ConnectPanelHover(Program& p) {
     Control& modePanel = p.ui[ctl::ModePanelBack];
     modePanel.OnHover([&modePanel] { modePanel.SetFocus(); });
     modePanel.OnGotFocus([&p] {
-        help::PanelMouseHelp(p);
+        help::ShowPanelMouseHelp(p);
         p.chart.PauseMagnifier();
     });
 
-    for (Control* field : p.ui.Elements(ctl::T_WPinfo)) {
+    for (Control* field : p.ui.Elements(ctl::RouteInfoTexts)) {
         field->OnGotFocus([&p] {
-            help::PanelMouseHelp(p);
+            help::ShowPanelMouseHelp(p);
             common::MakeWayForPanel(p);
         });
         field->OnHover([&p, field] {
@@ -28,7 +28,7 @@ void ConnectPanelHover(Program& p) {
 
     p.ui[ctl::RouteTableSpeed].OnHover([&p] {
         common::NoteActivity(p);
-        common::CursorChange(p, common::kHandBlack);
+        common::SetPointerShape(p, common::kHandBlack);
         p.ui[ctl::RouteTable].Raise();
         common::RaiseWarnings(p);
         help::ShowMouseHelp(p, {"Rutetabell", "Route"},

@@ -23,22 +23,22 @@ void OnRelease(Program& p, ControlId id, std::function<void()> action) {
 
 void LeaveChart(Program& p) {
     common::NoteActivity(p);
-    common::CursorChange(p, common::kHandWhite);
+    common::SetPointerShape(p, common::kHandWhite);
     common::MakeWayForPanel(p);
 }
 
 void HoverAisWatch(Program& p) {
-    if (!p.common.gbFullChart) instruments::DataBoxesShow(p);
-    if (!p.shell.gbSarMode || !p.ui[ctl::DataBoxColumn].Visible()) return;
+    if (!p.common.fullChart) instruments::ShowDataBoxes(p);
+    if (!p.shell.searchAndRescueOn || !p.ui[ctl::DataBoxColumn].Visible()) return;
     p.ui[ctl::AisWatchPanel].Raise();
     p.ui.Hide({ctl::MenuPanel, ctl::DataBoxColumn});
 }
 
 void ConnectHoverAreas(Program& p) {
-    p.ui[ctl::DepthGraph].OnHover([&p] { help::PanelMouseHelp(p); });
+    p.ui[ctl::DepthGraph].OnHover([&p] { help::ShowPanelMouseHelp(p); });
     p.ui[ctl::MenuTab].OnHover([&p] { menu::SlideInSidePanel(p); });
     p.ui[ctl::AisWatchPanel].OnHover([&p] { HoverAisWatch(p); });
-    p.ui[ctl::AisWatchPanel].OnGotFocus([&p] { help::DefaultMouseHelp(p); });
+    p.ui[ctl::AisWatchPanel].OnGotFocus([&p] { help::ShowDefaultMouseHelp(p); });
     for (const ControlId id : {ctl::DataBoxEdge, ctl::PictureListTab, ctl::NorthIndicator}) {
         p.ui[id].OnHover([&p, id] { p.ui[id].SetFocus(); });
     }
@@ -82,7 +82,7 @@ void OfferToHideNorthIndicator(Program& p) {
         return;
     }
     p.ui[ctl::NorthArrowOption].SetChecked(false);
-    p.chart.gbShowNorthArrow = false;
+    p.chart.showNorthArrow = false;
     p.ui[ctl::NorthIndicator].Hide();
     chart::RedrawInFull(p);
     common::ArrangeTopPanels(p);
@@ -90,7 +90,7 @@ void OfferToHideNorthIndicator(Program& p) {
 
 void ConnectNorthIndicator(Program& p) {
     p.ui[ctl::NorthIndicator].OnGotFocus([&p] {
-        common::CursorChange(p, common::kHandWhite);
+        common::SetPointerShape(p, common::kHandWhite);
         help::ShowMouseHelp(
             p, {"Nord indicator", "North indicator"},
             {"VENSTRE_KLIKK\nfor å skjule nord indikatoren.", "LEFT CLICK\nto hide the north indicator"});
@@ -102,9 +102,9 @@ void ConnectNorthIndicator(Program& p) {
 void ConnectTideHoldArea(Program& p) {
     Control& area = p.ui[ctl::TideHoldArea];
     area.OnGotFocus([&p, &area] {
-        common::CursorChange(p, common::kHandBlack);
+        common::SetPointerShape(p, common::kHandBlack);
         area.SetBack(colours::kYellow);
-        help::ShowMouseHelp(p, p.help.gsMouseHelpTitle,
+        help::ShowMouseHelp(p, p.help.mouseHelpTitle,
                             {"KLIKK OG HOLD\nVis styrke og retning\n\nVenstre-klikk og Hold for strøm\n\n\n"
                              "Høyre-klikk og Hold for Tidevann",
                              "CLICK AND HOLD\nShow direction and intensity\n\nLeft-Click and Hold for Current\n\n\n"
@@ -128,8 +128,8 @@ void ConnectTutorialPage(Program& p) {
 void CloseToolStrip(Program& p) {
     if (p.ui[ctl::PictureViewer].Visible()) return;
     p.pointer.MoveTo(kPointerOffTheStrip);
-    common::HideFormsBeforeLoad(p);
-    p.common.gbMouseParked = true;
+    common::CloseInformationWindows(p);
+    p.common.mouseParked = true;
     mouse::ClearChartArea(p);
 
     p.ui[ctl::PointerParkArea].Show().Raise();
@@ -141,7 +141,7 @@ void CloseToolStrip(Program& p) {
 }
 
 void ConnectPictureButtons(Program& p) {
-    for (Control* picture : p.ui.Elements(ctl::Pic_NR)) picture->OnHover([&p] { LeaveChart(p); });
+    for (Control* picture : p.ui.Elements(ctl::PanelPictures)) picture->OnHover([&p] { LeaveChart(p); });
     ConnectHoverAreas(p);
     p.ui[ctl::ToolStripCloseButton].OnGotFocus([&p] { ApproachToolStripClose(p); });
     OnRelease(p, ctl::ToolStripCloseButton, [&p] { CloseToolStrip(p); });

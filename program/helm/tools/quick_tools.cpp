@@ -40,17 +40,17 @@ enum ToolIndex {
 };
 
 void Colourise(Program& p, int tool, Colour colour) {
-    p.ui[ctl::inFR_TOOL[tool]].SetBack(colour);
-    p.ui[ctl::Com_TOOL[tool]].SetBack(colour);
+    p.ui[ctl::ToolFrames[tool]].SetBack(colour);
+    p.ui[ctl::ToolButtons[tool]].SetBack(colour);
 }
 
 void ToggleCursorPanel(Program& p) {
-    common::SetOption(p, p.common.gbMousePosPanel, ctl::CursorPanelOption, !p.common.gbMousePosPanel);
-    p.ui[ctl::CursorPositionPanel].Show(p.common.gbMousePosPanel).Raise();
+    common::SetOption(p, p.common.showMousePanel, ctl::CursorPanelOption, !p.common.showMousePanel);
+    p.ui[ctl::CursorPositionPanel].Show(p.common.showMousePanel).Raise();
 }
 
 void ToggleRoute(Program& p) {
-    ActOnVirtualKey(p, common::Switch::RouteLine);
+    ToggleSwitch(p, common::Switch::RouteLine);
     RestQuickTools(p);  // the numbers come and go with their route
 }
 
@@ -59,40 +59,40 @@ bool MagnifierOnScreen(Program& p) {
 }
 
 void ToggleMagnifier(Program& p) {
-    if (p.marks.gbMobActive) return;
+    if (p.marks.mobActive) return;
     chart::KeepMagnifierForZoom(p, MagnifierOnScreen(p));
     chart::SwitchMagnifier(p, true);
     chart::RedrawInFull(p);
 }
 
 void ToggleLayerBar(Program& p) {
-    common::SetOption(p, p.common.gbLayerBarShown, ctl::LayerToolOnChart, !p.common.gbLayerBarShown);
+    common::SetOption(p, p.common.showLayerBar, ctl::LayerToolOnChart, !p.common.showLayerBar);
     common::ShowLayerBarIfWanted(p);
     chart::RedrawInFull(p);
 }
 
 void ToggleRangeIndicator(Program& p) {
-    common::SetOption(p, p.chart.gbShowRangeIndicator, ctl::RangeIndicatorOption, !p.chart.gbShowRangeIndicator);
-    if (!p.chart.gbShowRangeIndicator) p.ui[ctl::SmallCursorPosition].Hide();
+    common::SetOption(p, p.chart.showRangeIndicator, ctl::RangeIndicatorOption, !p.chart.showRangeIndicator);
+    if (!p.chart.showRangeIndicator) p.ui[ctl::SmallCursorPosition].Hide();
     chart::RedrawInFull(p);
 }
 
 void ToggleInfoPanel(Program& p) {
-    const bool on = p.routes.gbInfoPanelOn = !p.routes.gbInfoPanelOn && !p.navigation.gbDeadReckoning;
+    const bool on = p.routes.infoPanelOn = !p.routes.infoPanelOn && !p.navigation.deadReckoning;
     common::Tick(p, ctl::InfoPanelOption, on);
     p.ui[ctl::InfoPanel].Show(on).Raise();
 }
 
 template <int nauticalMiles>
 void ListPorts(Program& p) {
-    p.panels.gnPortRangeNM = nauticalMiles;
+    p.panels.portRangeMiles = nauticalMiles;
     chart::ChoosePreset(p, ctl::Scale2);
     p.mouse.SetPressPoint(kPortListPoint);
     chart::CloseToolPanels(p, true);
     p.pointer.MoveTo(kPointerInPortList);
     common::PutMouseHelpAside(p);
     chart::PutMagnifierAside(p);
-    common::HideFormsBeforeLoad(p);
+    common::CloseInformationWindows(p);
     panels::ShowPortList(p);
 }
 
@@ -119,42 +119,42 @@ struct Tool {
 constexpr Tool kTools[] = {
     {.index = kViewAhead,
      .press = Toggle<common::Switch::ViewAhead>,
-     .isOn = [](Program& p) { return p.chart.gbMaxViewAhead; },
+     .isOn = [](Program& p) { return p.chart.viewAheadOn; },
      .toSwitchOff = {"Bytt til Båten i senter", "Click for Boat in Center"},
      .toSwitchOn = {"Bytt til max utsikt", "Click for Max View Ahead"},
      .whenOff = {"Båten i senter", "Boat in Center"},
      .colouredOnFocus = false},
     {.index = kCourseUp,
      .press = Toggle<common::Switch::CourseUp>,
-     .isOn = [](Program& p) { return p.chart.gbCourseUp; },
+     .isOn = [](Program& p) { return p.chart.courseUp; },
      .toSwitchOff = {"Bytt til Nord opp", "Click for North Up"},
      .toSwitchOn = {"Bytt til Kurs opp", "Click for Course Up"},
      .whenOff = {"Nord opp", "North Up"},
      .colouredOnFocus = false},
     {.index = kCursorPanel,
      .press = ToggleCursorPanel,
-     .isOn = [](Program& p) { return p.common.gbMousePosPanel; },
+     .isOn = [](Program& p) { return p.common.showMousePanel; },
      .toSwitchOff = {"Skjul Mus-panelet", "Hide Cursor Position"},
      .toSwitchOn = {"Vis Mus-panelet", "Show Cursor Position"},
      .colouredOnFocus = false},
     {.index = kTides,
      .press = Toggle<common::Switch::TidesAndCurrents>,
-     .isOn = [](Program& p) { return p.chart.gbTidesOn; },
+     .isOn = [](Program& p) { return p.chart.tidesOn; },
      .toSwitchOff = {"Skjul tidevann / strøm", "Hide Tide / Current"},
      .toSwitchOn = {"Vis tidevann / strøm", "Show Tide / Current"}},
     {.index = kMarks,
      .press = Toggle<common::Switch::Marks>,
-     .isOn = [](Program& p) { return p.marks.gbShowMarks; },
+     .isOn = [](Program& p) { return p.marks.showMarks; },
      .toSwitchOff = {"Skjul merker", "Hide Waypoints"},
      .toSwitchOn = {"Vis merker", "Show Waypoints"}},
     {.index = kRoute,
      .press = ToggleRoute,
-     .isOn = [](Program& p) { return p.routes.gbShowRouteLine; },
+     .isOn = [](Program& p) { return p.routes.showLine; },
      .toSwitchOff = {"Skjul rute", "Hide Route"},
      .toSwitchOn = {"Vis rute", "Show Route"}},
     {.index = kRouteNumbers,
      .press = Toggle<common::Switch::RouteNumbers>,
-     .isOn = [](Program& p) { return p.routes.gbShowRouteNumbers; },
+     .isOn = [](Program& p) { return p.routes.showNumbers; },
      .toSwitchOff = {"Skjul rutenummer", "Hide Route Numbers"},
      .toSwitchOn = {"Vis rutenummer", "Show Route Numbers"}},
     {.index = kMagnifier,
@@ -164,17 +164,17 @@ constexpr Tool kTools[] = {
      .toSwitchOn = {"Vis kartlupe", "Show Magnifier"}},
     {.index = kLayerBar,
      .press = ToggleLayerBar,
-     .isOn = [](Program& p) { return p.common.gbLayerBarShown; },
+     .isOn = [](Program& p) { return p.common.showLayerBar; },
      .toSwitchOff = {"Skjul Kartvisningspanel", "Hide Layer Tool"},
      .toSwitchOn = {"Vis Kartvisningspanel", "Show Layer Tool"}},
     {.index = kRangeIndicator,
      .press = ToggleRangeIndicator,
-     .isOn = [](Program& p) { return p.chart.gbShowRangeIndicator; },
+     .isOn = [](Program& p) { return p.chart.showRangeIndicator; },
      .toSwitchOff = {"Skjul målestokk", "Hide Range Indicator"},
      .toSwitchOn = {"Vis målestokk", "Show Range Indicator"}},
     {.index = kInfoPanel,
      .press = ToggleInfoPanel,
-     .isOn = [](Program& p) { return p.routes.gbInfoPanelOn; },
+     .isOn = [](Program& p) { return p.routes.infoPanelOn; },
      .toSwitchOff = {"Skjul Merke-RP-AIS info", "Hide WP-RP-AIS info"},
      .toSwitchOn = {"Vis Merke-RP-AIS info", "Show WP-RP-AIS info"},
      .explained = false},
@@ -195,16 +195,16 @@ bool IsUsable(const Program& p, const Tool& tool) {
         case kViewAhead:
         case kCourseUp:
         case kRoute:
-        case kFindRoutes: return !p.shell.gbSarMode;
-        case kRouteNumbers: return !p.shell.gbSarMode && p.routes.gbShowRouteLine;
+        case kFindRoutes: return !p.shell.searchAndRescueOn;
+        case kRouteNumbers: return !p.shell.searchAndRescueOn && p.routes.showLine;
         default: return true;
     }
 }
 
-bool IsHeldByMob(const Program& p, const Tool& tool) { return tool.index == kMagnifier && p.marks.gbMobActive; }
+bool IsHeldByMob(const Program& p, const Tool& tool) { return tool.index == kMagnifier && p.marks.mobActive; }
 
 void ShowRestingCaption(Program& p, const Tool& tool) {
-    Control& label = p.ui[ctl::La_Tool[tool.index]].ResetCaption();
+    Control& label = p.ui[ctl::ToolLabels[tool.index]].ResetCaption();
     if (SaysItsState(tool) && !IsOn(p, tool)) label.SetCaption(tool.whenOff.Pair());
 }
 
@@ -219,7 +219,7 @@ void Rest(Program& p, const Tool& tool) {
 void HighlightToolButton(Program& p, const Tool& tool) {
     Colourise(p, tool.index, colours::kMarkerYellow);
     ShowRestingCaption(p, tool);
-    Control& label = p.ui[ctl::La_Tool[tool.index]];
+    Control& label = p.ui[ctl::ToolLabels[tool.index]];
     if (tool.index == kViewAhead && IsOn(p, tool)) label.SetCaption(TextPair{"Max utsikt", "Max View Ahead"});
     if (tool.index == kRoute && IsOn(p, tool)) label.SetCaption(TextPair{"Rute", "Routes"});
     if (tool.index == kRouteNumbers) label.SetCaption(TextPair{"RP Nummer", "RP Numbers"});
@@ -233,17 +233,17 @@ void UseTool(Program& p, const Tool& tool) {
 
 void ToolGotFocus(Program& p, const Tool& tool) {
     common::NoteActivity(p);
-    p.ui[ctl::inFR_TOOL[tool.index]].SetBack(colours::kLightYellow);
-    if (tool.colouredOnFocus) p.ui[ctl::Com_TOOL[tool.index]].SetBack(colours::kLightYellow);
+    p.ui[ctl::ToolFrames[tool.index]].SetBack(colours::kLightYellow);
+    if (tool.colouredOnFocus) p.ui[ctl::ToolButtons[tool.index]].SetBack(colours::kLightYellow);
     if (IsHeldByMob(p, tool)) return;
-    Control& label = p.ui[ctl::La_Tool[tool.index]];
+    Control& label = p.ui[ctl::ToolLabels[tool.index]];
     if (tool.isOn != nullptr) label.SetCaption((tool.isOn(p) ? tool.toSwitchOff : tool.toSwitchOn).Pair());
     if (tool.explained) help::ShowMouseHelp(p, {"KvikkMeny", "Quick Menu"}, label.Caption());
 }
 
 void PointerOnLabel(Program& p, const Tool& tool) {
     common::NoteActivity(p);
-    p.ui[ctl::Com_TOOL[tool.index]].SetFocus();
+    p.ui[ctl::ToolButtons[tool.index]].SetFocus();
     if (tool.index != kInfoPanel) return;
     p.ui[ctl::InfoPanelToolLabel].SetBack(colours::kMarkerYellow).SetFore(colours::kBlack);
     LimitPointerBelow(p, kLowestPointerOnLastTool);
@@ -256,21 +256,21 @@ void UseCourseUpTool(Program& p) { UseTool(p, *std::ranges::find(kTools, kCourse
 void RestQuickTools(Program& p) {
     for (const Tool& tool : kTools) {
         const bool usable = IsUsable(p, tool);
-        p.ui[ctl::Com_TOOL[tool.index]].Enable(usable);
-        p.ui[ctl::La_Tool[tool.index]].Enable(usable);
+        p.ui[ctl::ToolButtons[tool.index]].Enable(usable);
+        p.ui[ctl::ToolLabels[tool.index]].Enable(usable);
         Rest(p, tool);
     }
 }
 
 void ConnectQuickTools(Program& p) {
     for (const Tool& tool : kTools) {
-        Control& button = p.ui[ctl::Com_TOOL[tool.index]];
+        Control& button = p.ui[ctl::ToolButtons[tool.index]];
         button.OnClick([&p, &tool] { UseTool(p, tool); });
         button.OnGotFocus([&p, &tool] { ToolGotFocus(p, tool); });
         button.OnLostFocus([&p, &tool] { Rest(p, tool); });
         button.OnHover([&button] { button.SetFocus(); });
 
-        Control& label = p.ui[ctl::La_Tool[tool.index]];
+        Control& label = p.ui[ctl::ToolLabels[tool.index]];
         label.OnHover([&p, &tool] { PointerOnLabel(p, tool); });
         label.OnMouseUp(common::AnyMouse([&p, &button] {
             p.ui[ctl::AisFilterEditor].Hide();

@@ -1,4 +1,4 @@
-// The text boxes T_NR and T_TextInfo, which stand in many panels: focus, cursor and help.
+// The text boxes, which stand in many panels: focus, cursor and help.
 #include <cmath>
 #include <limits>
 
@@ -17,7 +17,7 @@ void CaretToEnd(Control& box) { box.Select(int(box.Text().size())); }
 
 void ConnectAnchorBoxes(Program& p) {
     const auto explain = [&p](const TextPair& text) {
-        common::CursorChange(p, common::kHandWhite);
+        common::SetPointerShape(p, common::kHandWhite);
         help::ShowMouseHelp(p, {"Ankervakt", "Anchor Watch"}, text);
     };
     Control& filter = p.ui[ctl::AnchorFilter];
@@ -28,7 +28,7 @@ void ConnectAnchorBoxes(Program& p) {
     });
     filter.OnChange([&p, &filter] {
         const double typed = common::TypedNumber(filter.Text());
-        if (std::abs(typed) <= std::numeric_limits<int>::max()) p.navigation.gnAnchorFilter = text::RoundToInt(typed);
+        if (std::abs(typed) <= std::numeric_limits<int>::max()) p.navigation.anchorFilter = text::RoundToInt(typed);
     });
     p.ui[ctl::AnchorInstructions].OnGotFocus([&p, explain] {
         CaretToEnd(p.ui[ctl::AnchorInstructions]);
@@ -38,7 +38,7 @@ void ConnectAnchorBoxes(Program& p) {
 
 void ConnectLogbookBoxes(Program& p) {
     for (ControlId box : {ctl::RemarkText, ctl::ManualLogText})
-        p.ui[box].OnGotFocus([&p] { common::CursorChange(p, common::kHandBlack); });
+        p.ui[box].OnGotFocus([&p] { common::SetPointerShape(p, common::kHandBlack); });
     Control& remark = p.ui[ctl::RemarkText];
     remark.OnMouseDown([&p](const PointerState&) { p.ui[ctl::SaveRemarkButton].Enable(); });
     remark.OnChange([&p, &remark] {
@@ -48,11 +48,11 @@ void ConnectLogbookBoxes(Program& p) {
 }
 
 void ConnectInfoBoxes(Program& p) {
-    for (Control* box : p.ui.Elements(ctl::T_TextInfo)) {
+    for (Control* box : p.ui.Elements(ctl::InfoBoxes)) {
         box->OnMouseMove([&p](const PointerState& pointer) {
             if (pointer.button != MouseButton::None) return;
             common::NoteActivity(p);
-            help::DefaultMouseHelp(p);
+            help::ShowDefaultMouseHelp(p);
             p.ui[ctl::SettingsHelpText].Hide();
         });
     }
@@ -64,7 +64,7 @@ void ConnectInfoBoxes(Program& p) {
 }  // namespace
 
 void ConnectTextBoxes(Program& p) {
-    for (Control* box : p.ui.Elements(ctl::T_NR)) {
+    for (Control* box : p.ui.Elements(ctl::TextBoxes)) {
         box->OnChange([&p] { common::NoteActivity(p); });
         box->OnMouseDown([&p](const PointerState&) { common::NoteActivity(p); });
         box->OnHover([&p] { common::NoteActivity(p); });
@@ -74,13 +74,13 @@ void ConnectTextBoxes(Program& p) {
     ConnectInfoBoxes(p);
 
     p.ui[ctl::ChartNameText].OnGotFocus([&p] {
-        common::CursorChange(p, common::kHandWhite);
+        common::SetPointerShape(p, common::kHandWhite);
         CaretToEnd(p.ui[ctl::ChartNameText]);
     });
-    p.ui[ctl::KeywordText].OnGotFocus([&p] { common::CursorChange(p, common::kHandBlack); });
+    p.ui[ctl::KeywordText].OnGotFocus([&p] { common::SetPointerShape(p, common::kHandBlack); });
     p.ui[ctl::KeywordText].OnHover([&p] {
-        help::DefaultMouseHelp(p);
-        common::CursorChange(p, common::kHandBlack);
+        help::ShowDefaultMouseHelp(p);
+        common::SetPointerShape(p, common::kHandBlack);
     });
 }
 

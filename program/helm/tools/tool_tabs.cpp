@@ -12,16 +12,16 @@ namespace zarvo::helm {
 namespace {
 
 void MarkPresentScale(Program& p) {
-    int& button = p.chart.gnScaleButton;
+    int& button = p.chart.scaleButton;
     if (button < ctl::ScaleSixteenth.index || button > ctl::Scale512.index) {
-        button = chart::PresetOfRange(chart::NamedRange(chart::RefreshChartRange(p), p.chart.gbCourseUp));
+        button = chart::PresetOfRange(chart::NamedRange(chart::RefreshChartRange(p), p.chart.courseUp));
     }
     MarkScalePreset(p, button);
 }
 
 void RefreshAisTools(Program& p) {
     if (!p.ui[ctl::AisToolsPanel].Visible()) ais::ShowAisToolStates(p);
-    p.ui[ctl::AisResetAlarmsButton].Enable(p.ais.gnAisSilencedCount != 0);
+    p.ui[ctl::AisResetAlarmsButton].Enable(p.ais.silencedCount != 0);
 }
 
 void OpenTab(Program& p, const chart::ToolTab& tab) {
@@ -31,7 +31,7 @@ void OpenTab(Program& p, const chart::ToolTab& tab) {
     if (tab.label == ctl::AisToolsTab) RefreshAisTools(p);
     chart::HideToolPanelsExcept(p, tab.panel);
     if (tab.panel) p.ui[*tab.panel].Show().Raise();
-    p.common.gbToolPanelOpen = true;
+    p.common.toolPanelOpen = true;
 }
 
 void PointerOnTab(Program& p, const chart::ToolTab& tab) {
@@ -43,36 +43,36 @@ void PointerOnTab(Program& p, const chart::ToolTab& tab) {
     for (const chart::ToolTab& other : chart::kToolTabs) common::WhiteOnBlack(p.ui[other.label]);
     p.ui[tab.label].SetBack(colours::kLightYellow).SetFore(colours::kBlack);
     common::RestLabels(p, {ctl::FindBoatLabel});
-    common::CursorChange(p, common::kHandWhite);
+    common::SetPointerShape(p, common::kHandWhite);
     OpenTab(p, tab);
 }
 
 }  // namespace
 
 void LimitPointerBelow(Program& p, int bottom) {
-    QRect clip = p.common.grCursorClip;
+    QRect clip = p.common.pointerBounds;
     clip.setBottom(bottom - 1);
     if (clip.isValid()) common::ClipPointer(p, clip);
 }
 
 void MarkScalePreset(Program& p, int button) {
     for (int preset = ctl::ScaleSixteenth.index; preset <= ctl::Scale512.index; ++preset) {
-        p.ui[ctl::Com_IconMenu1[preset]].SetBack(preset == button ? colours::kLightOrange : colours::kLightGrey);
+        p.ui[ctl::IconButtons[preset]].SetBack(preset == button ? colours::kLightOrange : colours::kLightGrey);
     }
 }
 
 void ConnectToolTabs(Program& p) {
     // The strip's title lies over the tabs until the pointer comes.
     p.ui.OnHover([&p](Control& under) {
-        if (under.IsInside(p.ui[ctl::ToolStripTitle]) && !p.common.gbPopupOpen) p.ui[ctl::ToolStripTitle].Hide();
+        if (under.IsInside(p.ui[ctl::ToolStripTitle]) && !p.common.popupOpen) p.ui[ctl::ToolStripTitle].Hide();
     });
     for (const chart::ToolTab& tab : chart::kToolTabs) {
         // Where the pointer can't be held on a question or a window, it can reach the tabs behind it.
         p.ui[tab.label].OnHover([&p, &tab] {
-            if (!p.common.gbPopupOpen) PointerOnTab(p, tab);
+            if (!p.common.popupOpen) PointerOnTab(p, tab);
         });
         p.ui[tab.label].OnMouseUp(common::AnyMouse([&p, &tab] {
-            if (!p.common.gbPopupOpen) OpenTab(p, tab);
+            if (!p.common.popupOpen) OpenTab(p, tab);
         }));
     }
 }

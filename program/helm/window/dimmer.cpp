@@ -28,7 +28,7 @@ constexpr ControlId kBrightOnceALevelIsChosen[] = {ctl::FormWind::Window, ctl::F
 
 void MarkLevel(Program& p, int chosen) {
     for (int level = 0; level < kLevelCount; ++level) {
-        p.ui[dimmer::Pic_NR[level]].SetBack(level == chosen ? colours::kDarkRed : kOtherLevelColour);
+        p.ui[dimmer::LevelBacks[level]].SetBack(level == chosen ? colours::kDarkRed : kOtherLevelColour);
     }
 }
 
@@ -40,7 +40,7 @@ int LevelOf(int alpha) {
 }
 
 void ChooseLevel(Program& p, int level) {
-    p.common.gnPopupAlpha = kLevels[level].popupAlpha;
+    p.common.popupAlpha = kLevels[level].popupAlpha;
     SetMainAlpha(p, kLevels[level].mainAlpha);
     MarkLevel(p, level);
     for (const ControlId window : kBrightOnceALevelIsChosen) {
@@ -51,8 +51,8 @@ void ChooseLevel(Program& p, int level) {
 }  // namespace
 
 void SetMainAlpha(Program& p, int alpha) {
-    p.common.gnMainAlpha = alpha;
-    p.ui.SetBrightness(alpha, p.common.gnPopupAlpha);
+    p.common.mainAlpha = alpha;
+    p.ui.SetBrightness(alpha, p.common.popupAlpha);
 }
 
 void ConnectDimmer(Program& p) {
@@ -61,16 +61,16 @@ void ConnectDimmer(Program& p) {
 
     Control& window = p.ui[dimmer::Window];
     window.OnLoad([&p] {
-        p.common.gbDimmerShown = true;
+        p.common.dimmerOpen = true;
         p.common.OpenPopup();
-        MarkLevel(p, LevelOf(p.common.gnMainAlpha));
+        MarkLevel(p, LevelOf(p.common.mainAlpha));
     });
     window.OnUnload([&p] {
-        p.common.gbDimmerShown = false;
+        p.common.dimmerOpen = false;
         p.common.ClosePopup();
     });
     for (int level = 0; level < kLevelCount; ++level) {
-        p.ui[dimmer::La_NR[level]].OnClick([&p, level] { ChooseLevel(p, level); });
+        p.ui[dimmer::Levels[level]].OnClick([&p, level] { ChooseLevel(p, level); });
     }
     p.ui[dimmer::ExitLabel].OnClick([&window] { window.Unload(); });
     p.ui.OnHover([&p, &window](Control& under) {

@@ -20,49 +20,49 @@ namespace {
 constexpr int kParkedPointerInset = 10, kParkedPointerTop = 26;
 
 void ShowTitle(Program& p) {
-    const QString separator = p.shell.gbSarMode ? "   -   SAR version   -   " : "   -   ";
+    const QString separator = p.shell.searchAndRescueOn ? "   -   SAR version   -   " : "   -   ";
     const QString now = text::Format(p.clock.LocalTime(), "d-mmmm h:mm", p.ui.GetLanguage());
     p.ui[ctl::EscapeFrame].Hide();
-    p.ui[ctl::TitleStripText].SetCaption("Zarvo Pelagrim Mirel " + p.shell.gsVersion + separator + now).Show();
+    p.ui[ctl::TitleStripText].SetCaption("Zarvo Pelagrim Mirel " + p.shell.version + separator + now).Show();
 }
 
 void EnterFullChartView(Program& p) {
-    p.common.gbMouseParked = true;
+    p.common.mouseParked = true;
     Control& park = p.ui[ctl::PointerParkArea].Raise();
     common::PutMouseHelpAside(p);
     chart::PutMagnifierAside(p);
     p.ui.Hide({ctl::DeadReckoningPanel, ctl::MenuTab, ctl::RangeBar, ctl::RangeTextFrame, ctl::SmallCursorPosition,
                ctl::LayerSetBar, ctl::CursorPositionPanel});
-    if (p.shell.gbSarMode) {
+    if (p.shell.searchAndRescueOn) {
         p.ui.Hide({ctl::DataBoxColumn, ctl::MenuPanel, ctl::CloseBearingsPanel, ctl::ShowMouseHelpFrame});
     }
-    if (p.shell.gbSarMode || !p.marks.gbMobActive) ShowTitle(p);
-    if (p.help.gbKeyHelpShown) p.ui[ctl::FormKeyHelp::Window].Unload();
+    if (p.shell.searchAndRescueOn || !p.marks.mobActive) ShowTitle(p);
+    if (p.help.keyHelpOpen) p.ui[ctl::FormKeyHelp::Window].Unload();
     chart::RedrawInFull(p);
     p.pointer.MoveTo({park.Left() + kParkedPointerInset, kParkedPointerTop});
-    common::CursorChange(p, common::kArrowCursor);
+    common::SetPointerShape(p, common::kArrowCursor);
 }
 
 void ReshowChartPanels(Program& p) {
-    if (p.marks.gbMobActive) p.ui[ctl::MobPanel].Show();
+    if (p.marks.mobActive) p.ui[ctl::MobPanel].Show();
     common::ShowDeadReckoningPanelIfOn(p);
-    if (p.shell.gbSarMode && p.instruments.gnLastBearingPoint > 0) p.ui[ctl::CloseBearingsPanel].Show();
+    if (p.shell.searchAndRescueOn && p.instruments.lastBearingPoint > 0) p.ui[ctl::CloseBearingsPanel].Show();
     chart::ShowTidePanelWithStations(p);
-    if (!p.shell.gbSarMode) common::FitMousePanelToColumn(p);
+    if (!p.shell.searchAndRescueOn) common::FitMousePanelToColumn(p);
     common::ShowLayerBarIfWanted(p);
-    if (p.chart.gbShowRangeIndicator) {
+    if (p.chart.showRangeIndicator) {
         p.ui.Show({ctl::RangeBar, ctl::RangeTextFrame});
-        if (p.common.gnScreenWidth < common::kLeastScreenForCursorPanel) p.ui[ctl::SmallCursorPosition].Show();
+        if (p.common.screenWidth < common::kLeastScreenForCursorPanel) p.ui[ctl::SmallCursorPosition].Show();
     }
 }
 
 void ReshowSidePanels(Program& p) {
-    if (p.common.gbTutorialReshow && !p.ui[ctl::TutorialPanel].Visible()) {
+    if (p.common.tutorialPutAside && !p.ui[ctl::TutorialPanel].Visible()) {
         p.ui[ctl::TutorialPanel].Show();
         help::ShowTutorialPage(p);
     }
-    if (std::exchange(p.common.gbRouteTableReshow, false)) p.ui[ctl::RouteTable].Show();
-    if (p.ais.gnSelectedAisTarget != 0 && !p.ui[ctl::AisWatchPanel].Visible()) {
+    if (std::exchange(p.common.routeTablePutAside, false)) p.ui[ctl::RouteTable].Show();
+    if (p.ais.selectedTarget != 0 && !p.ui[ctl::AisWatchPanel].Visible()) {
         p.ui[ctl::LayerSetBar].Hide();
         p.ui[ctl::AisWatchPanel].Show().Raise();
     }
@@ -70,9 +70,9 @@ void ReshowSidePanels(Program& p) {
 
 void LeaveFullChartView(Program& p) {
     if (p.ui.State() == WindowState::Normal) return;
-    p.common.gbMouseParked = false;
-    if (p.help.gbMouseHelpOn) p.ui[ctl::FormMouseHelp::Window].SetLeft(0);
-    if (!p.marks.gbMobActive) p.ui[ctl::TitleStripText].SetCaption("");
+    p.common.mouseParked = false;
+    if (p.help.mouseHelpOn) p.ui[ctl::FormMouseHelp::Window].SetLeft(0);
+    if (!p.marks.mobActive) p.ui[ctl::TitleStripText].SetCaption("");
     p.ui[ctl::EscapeFrame].Show().Raise();
     p.ui[ctl::PointerParkArea].Hide();
     common::NoteActivity(p);
@@ -80,7 +80,7 @@ void LeaveFullChartView(Program& p) {
     ReshowSidePanels(p);
     common::ShowCornerHotSpots(p);
     common::ArrangeToolPanels(p);
-    if (p.tracks.gbTracking) p.ui[ctl::LogbookMenu].Show();
+    if (p.tracks.recording) p.ui[ctl::LogbookMenu].Show();
     common::ReshowGpsCheck(p);
     common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
@@ -89,7 +89,7 @@ void LeaveFullChartView(Program& p) {
 }  // namespace
 
 bool CanParkPointer(Program& p) {
-    return !common::IsTyping(p) && !p.mouse.gaPointerMoved[chart::kChartView] && !p.common.gbMouseParked &&
+    return !common::IsTyping(p) && !p.mouse.dragging[chart::kChartView] && !p.common.mouseParked &&
            !p.ui[ctl::PictureViewer].Visible();
 }
 
@@ -102,7 +102,7 @@ void FocusParkArea(Program& p) {
 
 void ParkPointer(Program& p) {
     CloseToolStrip(p);
-    p.common.gbMouseParked = true;
+    p.common.mouseParked = true;
 }
 
 void ConnectFullChartView(Program& p) {

@@ -20,8 +20,8 @@ using common::PlaceLeftOf;
 
 struct Measures {
     explicit Measures(const common::State& screen)
-        : width(screen.gnScreenWidth),
-          height(screen.gnScreenHeight),
+        : width(screen.screenWidth),
+          height(screen.screenHeight),
           column(width - kColumnWidth + 1),
           bottom(height + kTitleStripHeight) {}
 
@@ -42,23 +42,23 @@ void CountDataBoxes(Program& p) {
         {610, 3, 6}, {740, 5, 7}, {810, 6, 7}, {880, 7, 7}, {INT_MAX, instruments::kNoCoveredBox, 7}};
     const int height = p.ui.WindowPlace().height();
     const Row& row = *std::ranges::find_if(kRows, [height](const Row& r) { return height < r.below; });
-    p.instruments.gnCoveredDataBox = row.covered;
-    p.instruments.gnLastDataBox = row.last;
+    p.instruments.coveredDataBox = row.covered;
+    p.instruments.lastDataBox = row.last;
 }
 
 void PlaceChart(Program& p, const Measures& m) {
     p.ui[ctl::ChartPicture].Lower();
     p.ui[ctl::ProgressFrame].SetWidth(m.width - common::kProgressBarMargins);
     chart::State& view = p.chart;
-    view.gaBoatTargetX[chart::kChartView] = view.gaViewCentreX[chart::kChartView] = m.width / 2;
-    view.gaBoatTargetY[chart::kChartView] = view.gaViewCentreY[chart::kChartView] = m.height / 2;
+    view.boatTargetX[chart::kChartView] = view.viewCentreX[chart::kChartView] = m.width / 2;
+    view.boatTargetY[chart::kChartView] = view.viewCentreY[chart::kChartView] = m.height / 2;
 }
 
 // Directly above the cursor panel; on a low screen it reaches up to the title bar of a data box.
 void PlaceSmallDepthPanel(Program& p, const QRect& cursorPanel) {
     constexpr int kHeight = 67;
     constexpr int kLowestBox = 7;
-    const auto boxTop = [&p](int box) { return p.ui[ctl::InsTitleBar[box]].Top(); };
+    const auto boxTop = [&p](int box) { return p.ui[ctl::DataBoxBars[box]].Top(); };
     int top = cursorPanel.top() - kHeight;
     if (2 * kHeight + boxTop(kLowestBox) > cursorPanel.top()) {
         for (int box = kLowestBox; box >= 1; --box) {
@@ -91,7 +91,7 @@ void PlaceColumn(Program& p, const Measures& m) {
     p.ui[ctl::DeadReckoningPanel].SetLeft(m.column + kColumnPanelInset);
     for (const ControlId info : {ctl::InfoPanel, ctl::AisTargetPanel})
         p.ui[info].Move(m.column + kColumnPanelInset, common::kInfoPanelTop);
-    p.shell.gnRightPanelLeft = m.column + kCloseBearingsInset;
+    p.shell.rightPanelLeft = m.column + kCloseBearingsInset;
     common::ReturnCloseBearingsPanel(p);
 
     const QRect cursorPanel(m.column + kCursorPanelInset, m.bottom - kCursorPanelHeight, common::kCursorPanelWidth,
@@ -102,8 +102,8 @@ void PlaceColumn(Program& p, const Measures& m) {
     p.ui[ctl::BearingsPanel].SetPlace(
         {m.column - 1 - kBearingsPanelWidth, cursorPanel.top(), kBearingsPanelWidth, cursorPanel.height()});
     PlaceSmallDepthPanel(p, cursorPanel);
-    p.shell.gnMousePanelTop = cursorPanel.top();
-    p.shell.gnMousePanelHeight = cursorPanel.height();
+    p.shell.mousePanelTop = cursorPanel.top();
+    p.shell.mousePanelHeight = cursorPanel.height();
 }
 
 void PlaceRightSide(Program& p, const Measures& m) {
@@ -161,8 +161,8 @@ void LayOutForSarMode(Program& p) {
     constexpr int kHotSpotAside = 50, kParkedPanelHeight = 72;
     constexpr QSize kCloseBearingsSize{146, 59};
     constexpr QPoint kLayerBarFromCorner{245, 57};
-    const int width = p.common.gnScreenWidth;
-    p.common.gbFullChart = true;
+    const int width = p.common.screenWidth;
+    p.common.fullChart = true;
     p.ui.Hide({ctl::RightCornerHotSpot, ctl::SmallDepthPanel, ctl::VmgPanel, ctl::DepthWarningPanel, ctl::MenuPanel,
                ctl::InfoPanel, ctl::DataBoxHeader, ctl::ClockLabel, ctl::BoatLatitude, ctl::BoatLongitude,
                ctl::GpsMessage, ctl::GpsOkIndicator, ctl::DataBoxColumn, ctl::MobCornerLabel});
@@ -171,8 +171,8 @@ void LayOutForSarMode(Program& p) {
     const QRect parked(width + common::kColumnWidth, common::kTitleStripHeight, common::kColumnWidth,
                        kParkedPanelHeight);
     p.ui[ctl::CursorPositionPanel].SetPlace(parked).SetBack(colours::kBlack);
-    p.shell.gnMousePanelTop = parked.top();
-    p.shell.gnMousePanelHeight = parked.height();
+    p.shell.mousePanelTop = parked.top();
+    p.shell.mousePanelHeight = parked.height();
     common::RestoreMousePanelColours(p);
 
     common::Resize(p.ui[ctl::CloseBearingsPanel], kCloseBearingsSize);
@@ -180,7 +180,7 @@ void LayOutForSarMode(Program& p) {
     p.ui[ctl::CloseBearingsPicture].Show();
     common::PlaceLeftOf(p.ui[ctl::SettingsPanel], width);
     p.ui[ctl::AisWatchPanel].SetWidth(common::kAisWatchWidthOnFullChart);
-    p.ui[ctl::LayerSetBar].Move(QPoint(width, p.common.gnScreenHeight) - kLayerBarFromCorner);
+    p.ui[ctl::LayerSetBar].Move(QPoint(width, p.common.screenHeight) - kLayerBarFromCorner);
     common::RaiseRightButton(p);
     common::ArrangeRightPanels(p);
     common::ArrangeToolPanels(p);

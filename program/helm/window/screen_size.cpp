@@ -17,7 +17,7 @@ QSize ChartRoom(const Program& p) { return p.ui.WindowPlace().size() - QSize(0, 
 // Without its explanation the refusal is left out.
 bool RefuseLargeFonts(Program& p, QSize screen) {
     const auto explanation =
-        files::Read(p.shell.gsDataFolder + p.Say({"Storskrift.txt", "largefonts.txt"}), 0, kLongestExplanation);
+        files::Read(p.shell.dataFolder + p.Say({"Storskrift.txt", "largefonts.txt"}), 0, kLongestExplanation);
     if (!explanation) return false;
     const QString title = p.Say({"             Din skjermoppløsning er ", "           Your screen resolution is "}) +
                           QString("%1 x %2.").arg(screen.width()).arg(screen.height());
@@ -27,18 +27,16 @@ bool RefuseLargeFonts(Program& p, QSize screen) {
 
 }  // namespace
 
-bool IsScreenMeasured(const Program& p) {
-    return QSize(p.common.gnScreenWidth, p.common.gnScreenHeight) == ChartRoom(p);
-}
+bool IsScreenMeasured(const Program& p) { return QSize(p.common.screenWidth, p.common.screenHeight) == ChartRoom(p); }
 
 void MeasureScreen(Program& p) {
     const QSize room = ChartRoom(p);
-    p.common.gnScreenWidth = room.width();
-    p.common.gnScreenHeight = room.height();
+    p.common.screenWidth = room.width();
+    p.common.screenHeight = room.height();
     p.ui[ctl::ChartPicture].SetPlace({QPoint(0, common::kTitleStripHeight), room});
 }
 
-bool SetupScreenSize(Program& p) {
+bool PrepareScreen(Program& p) {
     MeasureScreen(p);
     const QSize whole = p.ui.WindowPlace().size();
     if (common::IsScreenDpi120(p) && RefuseLargeFonts(p, whole)) return false;

@@ -10,13 +10,13 @@ namespace zarvo::helm {
 namespace {
 
 void HookKey(Program& p, KeyEvent& key) {
-    if (p.common.gnKeyboardHook == 0) return;
-    if (TaskSwitchHook({key.code, key.alt}, p.common.gbAltTabPressed, p.common.gbAltEscPressed)) key.handled = true;
+    if (p.common.keyboardHook == 0) return;
+    if (TaskSwitchHook({key.code, key.alt}, p.common.altTabPressed, p.common.altEscPressed)) key.handled = true;
 }
 
 void TellThatTaskSwitchIsOff(Program& p) {
-    if (!p.common.gbAltTabPressed && !p.common.gbAltEscPressed) return;
-    p.common.gbAltTabPressed = p.common.gbAltEscPressed = false;
+    if (!p.common.altTabPressed && !p.common.altEscPressed) return;
+    p.common.altTabPressed = p.common.altEscPressed = false;
     common::ShowMessage(p, {"Alt+Tab og Alt+Esc er slått av i fullskjerm modus.",
                             "Alt+Tab and Alt+Esc are disabled in full screen mode."});
 }
@@ -24,17 +24,17 @@ void TellThatTaskSwitchIsOff(Program& p) {
 }  // namespace
 
 void LockTaskSwitch(Program& p, bool locked) {
-    if (std::exchange(p.common.gbTaskSwitchLocked, locked) == locked) return;
-    p.TimerAltTab.Enable(locked);
+    if (std::exchange(p.common.taskSwitchLocked, locked) == locked) return;
+    p.taskSwitchTimer.Enable(locked);
     if (!p.keyLock.IsOffered()) return;
     p.keyLock.Lock(locked);
-    p.common.gnKeyboardHook = locked ? 1 : 0;
+    p.common.keyboardHook = locked ? 1 : 0;
 }
 
 void ConnectTaskSwitch(Program& p) {
     p.ui.Main().OnKeyDown([&p](KeyEvent& key) { HookKey(p, key); });
     p.ui.Main().OnKeyUp([&p](KeyEvent& key) { HookKey(p, key); });
-    p.TimerAltTab.OnTick([&p] { TellThatTaskSwitchIsOff(p); });
+    p.taskSwitchTimer.OnTick([&p] { TellThatTaskSwitchIsOff(p); });
 }
 
 }  // namespace zarvo::helm

@@ -21,45 +21,45 @@ namespace {
 
 void ShowWindInstrument(Program& p, bool shown) {
     instruments::ShowWindInstrument(p, shown);
-    p.instruments.gbWindInstrument = shown;
+    p.instruments.showWindInstrument = shown;
     common::Tick(p, ctl::WindInstrumentOption, shown);
 }
 
 // Runs again at every change of the normal window's size.
 void CloseSatellites(Program& p) {
-    p.common.gbWindReshow |= p.instruments.gbWindFormShown;
-    p.common.gbMouseHelpReshow |= p.help.gbMouseHelpOn || p.help.gbMouseHelpShown;
-    p.common.gbKeyHelpReshow |= p.help.gbKeyHelpShown;
-    if (p.common.gbWindReshow) ShowWindInstrument(p, false);
+    p.common.windInstrumentPutAside |= p.instruments.windWindowOpen;
+    p.common.mouseHelpPutAside |= p.help.mouseHelpOn || p.help.mouseHelpOpen;
+    p.common.keyHelpPutAside |= p.help.keyHelpOpen;
+    if (p.common.windInstrumentPutAside) ShowWindInstrument(p, false);
     p.ui[ctl::FormMouseHelp::Window].Unload();
     chart::PutMagnifierAside(p);
     p.ui[ctl::FormKeyHelp::Window].Unload();
 }
 
 void ReshowSatellites(Program& p) {
-    if (std::exchange(p.common.gbWindReshow, false)) ShowWindInstrument(p, true);
-    if (!p.marks.gbMobActive && std::exchange(p.common.gbMouseHelpReshow, false)) help::ShowMouseHelpWindow(p);
+    if (std::exchange(p.common.windInstrumentPutAside, false)) ShowWindInstrument(p, true);
+    if (!p.marks.mobActive && std::exchange(p.common.mouseHelpPutAside, false)) help::ShowMouseHelpWindow(p);
     chart::BringMagnifierBack(p);
-    if (std::exchange(p.common.gbKeyHelpReshow, false)) help::ShowKeyHelp(p);
+    if (std::exchange(p.common.keyHelpPutAside, false)) help::ShowKeyHelp(p);
 }
 
 // In the normal window the column ends with the last box that is seen whole.
 int ColumnHeight(Program& p, int room) {
     if (common::IsFullScreen(p)) return room;
     for (int box = 0; box < instruments::kDataBoxes; ++box)
-        if (p.ui[ctl::La_InsTall[box]].Bottom() > room) return p.ui[ctl::InsTitleBar[box]].Top();
+        if (p.ui[ctl::DataBoxValues[box]].Bottom() > room) return p.ui[ctl::DataBoxBars[box]].Top();
     return room;
 }
 
 // The chart, the data-box column and what hangs on the column's edge.
 void FitChartToWindow(Program& p, int height) {
     const int width = p.ui.Main().Width();
-    const int edge = p.common.gbFullChart ? width : width - common::kColumnWidth;
+    const int edge = p.common.fullChart ? width : width - common::kColumnWidth;
     p.ui[ctl::ChartPicture].Resize(edge, height);
     const int column =
         p.ui[ctl::DataBoxColumn].SetLeft(width - common::kColumnWidth).SetHeight(ColumnHeight(p, height)).Left();
     p.ui[ctl::EscapeFrame].SetLeft(column + common::kColumnPanelInset);
-    if (!p.common.gbFullChart || !common::IsFullScreen(p)) {
+    if (!p.common.fullChart || !common::IsFullScreen(p)) {
         common::PlaceLeftOf(p.ui[ctl::RightButtonFrame], edge - common::kRightButtonGap);
         common::CentreRightButton(p);
     }
@@ -76,9 +76,9 @@ void ClosePanelsForNormalWindow(Program& p) {
     p.ais.Deselect();
     p.instruments.DropBearings();
     panels::CloseViewer(p);
-    if (p.panels.gbPortListOpen) p.ui[ctl::FormPortList::Window].Unload();
+    if (p.panels.portListOpen) p.ui[ctl::FormPortList::Window].Unload();
     common::PutGpsCheckAside(p);
-    common::HideUntilLater(p.ui[ctl::TutorialPanel], p.common.gbTutorialReshow);
+    common::HideUntilLater(p.ui[ctl::TutorialPanel], p.common.tutorialPutAside);
 }
 
 // What waits for an answer must not be left outside the smaller window.
@@ -105,40 +105,40 @@ void ShowButtonsOfNormalWindow(Program& p) {
 }
 
 void EnterNormalWindow(Program& p) {
-    ++p.common.gnNormalStateCount;
+    ++p.common.normalStateCount;
     p.pointer.Release();
     LockTaskSwitch(p, false);
     ClosePanelsForNormalWindow(p);
     ShowButtonsOfNormalWindow(p);
-    if (!p.common.gnSavedAlpha) p.common.gnSavedAlpha = p.common.gnMainAlpha;
+    if (!p.common.savedAlpha) p.common.savedAlpha = p.common.mainAlpha;
     SetMainAlpha(p, common::kOpaque);
     CloseSatellites(p);
     KeepDialogsInWindow(p);
 
     FitChartToWindow(p, p.ui.Main().Height() - common::kTitleStripHeight);
-    if (p.common.gbFullChart) {
+    if (p.common.fullChart) {
         p.ui[ctl::DataBoxColumn].Hide();
-    } else if (!p.shell.gbSarMode) {
-        instruments::DataBoxesShow(p);
+    } else if (!p.shell.searchAndRescueOn) {
+        instruments::ShowDataBoxes(p);
     }
     const QRect place = p.ui.WindowPlace();
-    p.shell.grWindowRect = {place.x() * kTwipsPerPixel, place.y() * kTwipsPerPixel, place.width() * kTwipsPerPixel,
-                            place.height() * kTwipsPerPixel};
+    p.shell.windowRect = {place.x() * kTwipsPerPixel, place.y() * kTwipsPerPixel, place.width() * kTwipsPerPixel,
+                          place.height() * kTwipsPerPixel};
     p.chart.InvalidatePicture();
-    common::HideFormsBeforeLoad(p);  // last, because the window may change again while it waits
+    common::CloseInformationWindows(p);  // last, because the window may change again while it waits
 }
 
 void EnterFullScreen(Program& p) {
     p.ui.Show({ctl::TitleStrip, ctl::RestoreWindowButton});
-    if (!p.shell.gbSarMode) p.common.gbFullChart = false;
+    if (!p.shell.searchAndRescueOn) p.common.fullChart = false;
     p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice, ctl::FullScreenFrame});
     common::ReturnCloseBearingsPanel(p);
-    FitChartToWindow(p, p.common.gnScreenHeight);
+    FitChartToWindow(p, p.common.screenHeight);
     p.ui[ctl::ChartPicture].Show();
     p.ui[ctl::DataBoxColumn].Show();
 
-    if (const auto alpha = std::exchange(p.common.gnSavedAlpha, std::nullopt)) SetMainAlpha(p, *alpha);
-    p.common.gbPopupOpen = common::IsPopupShown(p);
+    if (const auto alpha = std::exchange(p.common.savedAlpha, std::nullopt)) SetMainAlpha(p, *alpha);
+    p.common.popupOpen = common::IsPopupShown(p);
     common::ReshowGpsCheck(p);
     ReshowSatellites(p);
     common::ReshowTutorial(p);
@@ -172,12 +172,12 @@ void KeepWarningsInWindow(Program& p) {
     if (common::AnyVisible(p, {ctl::DepthWarningPanel, ctl::SmallDepthPanel})) common::ShowDepthWarning(p);
 }
 
-bool NeedsFullScreen(const Program& p) { return !p.shell.gbStartupDone || p.navigation.gbPlaceBoatMode; }
+bool NeedsFullScreen(const Program& p) { return !p.shell.startupDone || p.navigation.placingBoat; }
 
 void Form_Resize(Program& p) {
     if (p.waiter.Ended()) return;
     if (p.ui.State() == WindowState::Minimised) {
-        if (p.common.gnNormalStateCount < 1) p.ui.SetState(WindowState::Normal);
+        if (p.common.normalStateCount < 1) p.ui.SetState(WindowState::Normal);
         return;
     }
     if (common::IsFullScreen(p) && !IsScreenMeasured(p)) return FollowScreen(p);
@@ -197,22 +197,22 @@ void Form_Resize(Program& p) {
 
 void FollowScreen(Program& p) {
     if (!common::IsFullScreen(p) || IsScreenMeasured(p)) return;
-    if (!p.shell.gbStartupDone || p.navigation.gbGpsSetupOpen) return;  // the display's next tick asks again
-    if (p.common.gbMouseParked) p.ui[ctl::ChartPicture].SetFocus();     // ends the full chart view
+    if (!p.shell.startupDone || p.navigation.gpsSetupOpen) return;  // the display's next tick asks again
+    if (p.common.mouseParked) p.ui[ctl::ChartPicture].SetFocus();   // ends the full chart view
     // What is open was placed for the old screen, so it closes or makes way as for a normal window.
     ClosePanelsForNormalWindow(p);
     CloseSatellites(p);
     MeasureScreen(p);
     LayOutScreen(p);
-    instruments::DataBoxesShow(p);
+    instruments::ShowDataBoxes(p);
     instruments::RefreshDataBoxes(p);  // their number follows the screen's height
-    if (p.shell.gbSarMode) LayOutForSarMode(p);
+    if (p.shell.searchAndRescueOn) LayOutForSarMode(p);
     KeepDialogsInWindow(p);
-    common::NoMouseClip(p);
+    common::ResetPointerBounds(p);
     EnterFullScreen(p);
     PlaceOnColumnEdge(p);
     KeepWarningsInWindow(p);
-    common::HideFormsBeforeLoad(p);  // last, because the screen may change again while it waits
+    common::CloseInformationWindows(p);  // last, because the screen may change again while it waits
 }
 
 void ConnectWindowStates(Program& p) {

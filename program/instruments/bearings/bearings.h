@@ -7,7 +7,9 @@
 
 namespace zarvo::instruments {
 
-inline QPoint PixelOf(Program& p, int point) { return chart::LonLatToXY(p, p.instruments.gaBearingPoints.at(point)); }
+inline QPoint PixelOf(Program& p, int point) {
+    return chart::PositionToPixel(p, p.instruments.bearingPoints.at(point));
+}
 // What the label of the leg to this point says.
 QString LegText(Program& p, int end);
 void ReverseBearings(Program& p);

@@ -21,15 +21,15 @@ constexpr QPoint kOneDigit{4, 7}, kTwoDigits{7, 7};
 constexpr int kFirstTwoDigitNumber = 10;
 constexpr QPoint kCrossLabel{60, 35}, kOneLabel{60, 10}, kTwoLabels{60, 20}, kThreeLabels{45, 30};
 
-int LegStep(const State& own) { return own.gbCrossBearings ? 2 : 1; }
+int LegStep(const State& own) { return own.crossBearings ? 2 : 1; }
 
 void DrawPoint(Program& p, int point) {
     const State& own = p.instruments;
-    const bool crossEnd = own.gbCrossBearings && point % 2 == 1;
+    const bool crossEnd = own.crossBearings && point % 2 == 1;
     const QPoint at = PixelOf(p, point);
     Canvas& canvas = chart::ChartCanvas(p);
     canvas.mix = MixMode::Copy;
-    canvas.pen = {colours::kNavy, own.gnBearingLineWidth};
+    canvas.pen = {colours::kNavy, own.bearingLineWidth};
     canvas.brush = SolidBrush(colours::kWhite);
     canvas.Circle(at, crossEnd ? kCrossEndRadius : kPointRadius);
     canvas.brush = {};
@@ -37,8 +37,7 @@ void DrawPoint(Program& p, int point) {
     const QString number = QString::number(point / LegStep(own) + 1);
     canvas.font = {.size = kLabelFont, .bold = true};
     canvas.textColour = colours::kNavy;
-    canvas.DrawText(at - (point == 0 || own.gnLastBearingPoint < kFirstTwoDigitNumber ? kOneDigit : kTwoDigits),
-                    number);
+    canvas.DrawText(at - (point == 0 || own.lastBearingPoint < kFirstTwoDigitNumber ? kOneDigit : kTwoDigits), number);
 }
 
 // The box grows when the text needs more than `width`.
@@ -54,19 +53,18 @@ void DrawBox(Program& p, const QString& text, QPoint corner, QSize size, Colour 
 QPoint LabelCorner(const State& own, QPoint from, QPoint to) {
     const QPoint middle(std::min(from.x(), to.x()) + std::abs(to.x() - from.x()) / 2,
                         std::min(from.y(), to.y()) + std::abs(to.y() - from.y()) / 2);
-    if (own.gnBearingInfoLevel == BearingInfo::Min)
-        return own.gbCrossBearings ? from - kCrossLabel : middle - kOneLabel;
-    return middle - (own.gnBearingInfoLevel == BearingInfo::Med ? kTwoLabels : kThreeLabels);
+    if (own.bearingInfoLevel == BearingInfo::Min) return own.crossBearings ? from - kCrossLabel : middle - kOneLabel;
+    return middle - (own.bearingInfoLevel == BearingInfo::Med ? kTwoLabels : kThreeLabels);
 }
 
 void DrawBearingLabels(Program& p) {
-    if (p.mouse.gaPointerMoved[chart::kChartView]) return;
+    if (p.mouse.dragging[chart::kChartView]) return;
     const State& own = p.instruments;
-    const float speed = own.gbBearingUseBoatSpeed ? p.navigation.gnBoatSog : own.gnBearingSpeed;
-    const BearingInfo level = own.gnBearingInfoLevel;
+    const float speed = own.bearingUsesBoatSpeed ? p.navigation.boatSog : own.bearingSpeed;
+    const BearingInfo level = own.bearingInfoLevel;
     float distance = 0, minutes = 0;
-    for (int end = 1; end <= own.gnLastBearingPoint; end += LegStep(own)) {
-        const Position from = own.gaBearingPoints[end - 1], to = own.gaBearingPoints[end];
+    for (int end = 1; end <= own.lastBearingPoint; end += LegStep(own)) {
+        const Position from = own.bearingPoints[end - 1], to = own.bearingPoints[end];
         const common::TimedLeg leg = common::CourseDistanceTime(from, to, speed);
         distance += leg.distance;
         minutes += leg.minutes;
@@ -92,29 +90,29 @@ void DrawBearingLabels(Program& p) {
 // A single bearing and a cross bearing are dragged from the landmark, and read as taken from the boat.
 QString LegText(Program& p, int end) {
     const State& own = p.instruments;
-    const Position to = own.gaBearingPoints.at(end);
-    const common::Leg leg = common::CourseDistance(own.gaBearingPoints.at(end - 1), to);
+    const Position to = own.bearingPoints.at(end);
+    const common::Leg leg = common::CourseDistance(own.bearingPoints.at(end - 1), to);
     const int course = ShownBearing(p, leg.WholeCourse(), to);
     const auto bearing = [&](int degrees) {
-        return common::DegreesText(common::NormaliseAngle(degrees)) + common::NorthMark(p.settings.gbMagneticBearings);
+        return common::DegreesText(common::NormaliseAngle(degrees)) + common::NorthMark(p.settings.bearingsAreMagnetic);
     };
-    const bool single = own.gnLastBearingPoint == 1;
-    const QString shown = bearing(own.gbCrossBearings || single ? common::Reciprocal(course) : course) + " - ";
-    if (single && !p.shell.gbSarMode) return u' ' + shown + bearing(course);
+    const bool single = own.lastBearingPoint == 1;
+    const QString shown = bearing(own.crossBearings || single ? common::Reciprocal(course) : course) + " - ";
+    if (single && !p.shell.searchAndRescueOn) return u' ' + shown + bearing(course);
     return (single ? "" : " ") + shown + common::DistanceStringShort(p, leg.distance);
 }
 
 int ShownBearing(Program& p, int trueBearing, Position end) {
     return common::NormaliseAngle(trueBearing -
-                                  (p.settings.gbMagneticBearings ? VariationAtPosition(p, end).degrees : 0));
+                                  (p.settings.bearingsAreMagnetic ? VariationAtPosition(p, end).degrees : 0));
 }
 
 void DrawBearingLegs(Program& p) {
     const State& own = p.instruments;
-    if (own.gnLastBearingPoint == 0) return;
-    for (int end = 1; end <= own.gnLastBearingPoint; end += LegStep(own))
-        chart::DrawLine(p, PixelOf(p, end - 1), PixelOf(p, end), {colours::kNavy, own.gnBearingLineWidth});
-    for (int point = 1; point <= own.gnLastBearingPoint; ++point) DrawPoint(p, point);
+    if (own.lastBearingPoint == 0) return;
+    for (int end = 1; end <= own.lastBearingPoint; end += LegStep(own))
+        chart::DrawLine(p, PixelOf(p, end - 1), PixelOf(p, end), {colours::kNavy, own.bearingLineWidth});
+    for (int point = 1; point <= own.lastBearingPoint; ++point) DrawPoint(p, point);
     DrawPoint(p, 0);
     DrawBearingLabels(p);
 }

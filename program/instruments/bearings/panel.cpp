@@ -11,7 +11,7 @@ namespace {
 constexpr Colour kHighlight = colours::kMarkerYellow;
 
 void SetLevel(Program& p, BearingInfo level) {
-    p.instruments.gnBearingInfoLevel = p.instruments.gnSavedBearingInfoLevel = level;
+    p.instruments.bearingInfoLevel = p.instruments.savedBearingInfoLevel = level;
     chart::RedrawInFull(p);
 }
 
@@ -68,7 +68,7 @@ constexpr Entry kEntries[] = {
 void EntryGotFocus(Program& p, const Entry& entry) {
     common::MakeWayForPanel(p);
     common::NoteActivity(p);
-    common::CursorChange(p, common::kHandWhite);
+    common::SetPointerShape(p, common::kHandWhite);
     p.ui[entry.picture].SetBack(kHighlight);
     p.ui[entry.label].SetBold(true);
     help::ShowMouseHelp(p, {"Peilinger", "Bearings"}, entry.help.Pair());
@@ -78,7 +78,7 @@ void ConnectEntry(Program& p, const Entry& entry) {
     Control &picture = p.ui[entry.picture], &label = p.ui[entry.label];
     // With cross bearings only closing works.
     const auto run = [&p, &entry] {
-        if (entry.command && (entry.command == CloseBearings || !p.instruments.gbCrossBearings)) entry.command(p);
+        if (entry.command && (entry.command == CloseBearings || !p.instruments.crossBearings)) entry.command(p);
     };
     label.OnClick(run);
     if (entry.picture != ctl::CrossCountBack) picture.OnClick(run);

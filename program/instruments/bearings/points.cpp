@@ -13,11 +13,10 @@ constexpr int kShortestFirstLeg = 20, kReach = 10, kEndCircle = 8;  // pixels
 
 void RefuseFourthCrossBearing(Program& p) {
     State& own = p.instruments;
-    own.gnLastBearingPoint = own.gnCrossPointLimit - 1;
+    own.lastBearingPoint = own.crossPointLimit - 1;
     chart::RedrawInFull(p);
     const TextPair title = TextPair{"Du kan kun ta \r\n", "You can only take \r\n"} +
-                           QString::number(own.gnCrossPointLimit / 2) +
-                           TextPair{" krysspeilinger.", " cross bearings."};
+                           QString::number(own.crossPointLimit / 2) + TextPair{" krysspeilinger.", " cross bearings."};
     if (common::Ask(p, title,
                     {"Du kan flytte rundt på disse peilingene - eller lukke dem ved å klikke JA.",
                      "You can reposition these bearings - or close them all by clicking YES."}))
@@ -25,7 +24,7 @@ void RefuseFourthCrossBearing(Program& p) {
 }
 
 void RefusePointBeyondLimit(Program& p, int limit) {
-    p.instruments.gnLastBearingPoint = limit - 1;
+    p.instruments.lastBearingPoint = limit - 1;
     chart::RedrawInFull(p);
     common::Tell(
         p, TextPair{"Max antall peilepunkter er ", "Maximum number of bearing points is "} + QString::number(limit));
@@ -35,38 +34,38 @@ void RefusePointBeyondLimit(Program& p, int limit) {
 
 void AddBearingPoint(Program& p, QPoint at, Colour colour) {
     State& own = p.instruments;
-    int& last = own.gnLastBearingPoint;
-    if (last == 0 && !p.shell.gbSarMode) own.gbCrossBearings = false;
-    if (own.gbCrossBearings && p.shell.gbSarMode) p.ui[ctl::CloseBearingsPanel].Show();
+    int& last = own.lastBearingPoint;
+    if (last == 0 && !p.shell.searchAndRescueOn) own.crossBearings = false;
+    if (own.crossBearings && p.shell.searchAndRescueOn) p.ui[ctl::CloseBearingsPanel].Show();
 
     const QPoint start =
-        chart::LonLatToXY(p, {p.mouse.gaPressLon[chart::kChartView], p.mouse.gaPressLat[chart::kChartView]});
+        chart::PositionToPixel(p, {p.mouse.pressLon[chart::kChartView], p.mouse.pressLat[chart::kChartView]});
     DrawBearingLine(p, start, at, colour, true);
-    const Pen pen{colour, own.gnBearingLineWidth};
+    const Pen pen{colour, own.bearingLineWidth};
     chart::DrawLine(p, start, at, pen, MixMode::NotXor);
     for (const QPoint end : {at, start}) chart::DrawCircle(p, end, kEndCircle, pen, MixMode::NotXor);
     if (last == 0 && common::IsNearerThan(at, p.mouse.PressPoint(), kShortestFirstLeg))
-        return p.mouse.SetMouseMode(p.mouse.gnMouseModeOnRelease);
+        return p.mouse.SetMouseMode(p.mouse.mouseModeOnRelease);
 
-    own.gaBearingPoints.at(++last) = chart::XYtoLonLat(p, at);
+    own.bearingPoints.at(++last) = chart::PixelToPosition(p, at);
     own.HoldTool();
     p.ui[ctl::FormBearing::Window].Unload();
-    p.ui[ctl::BearingsTitle].SetCaption(last == 1             ? TextPair{"Peilinger", "Bearings"}
-                                        : own.gbCrossBearings ? TextPair{"Krysspeilinger", "Cross bearings"}
-                                                              : TextPair{"Seriepeilinger", "Serial bearings"});
-    if (own.gbCrossBearings && last > own.gnCrossPointLimit) RefuseFourthCrossBearing(p);
-    if (const int limit = own.gnBearingPointLimit - 2; last >= limit) RefusePointBeyondLimit(p, limit);
+    p.ui[ctl::BearingsTitle].SetCaption(last == 1           ? TextPair{"Peilinger", "Bearings"}
+                                        : own.crossBearings ? TextPair{"Krysspeilinger", "Cross bearings"}
+                                                            : TextPair{"Seriepeilinger", "Serial bearings"});
+    if (own.crossBearings && last > own.crossPointLimit) RefuseFourthCrossBearing(p);
+    if (const int limit = own.bearingPointLimit - 2; last >= limit) RefusePointBeyondLimit(p, limit);
     chart::DrawTheChart(p);
 }
 
 std::optional<int> FindBearingPoint(Program& p, QPoint at) {
     const auto pixelOf = [&p](int point) { return PixelOf(p, point); };
-    return common::NearestInReach(at, kReach, 0, p.instruments.gnLastBearingPoint, pixelOf);
+    return common::NearestInReach(at, kReach, 0, p.instruments.lastBearingPoint, pixelOf);
 }
 
 void ReverseBearings(Program& p) {
-    std::reverse(p.instruments.gaBearingPoints.begin(),
-                 p.instruments.gaBearingPoints.begin() + p.instruments.gnLastBearingPoint + 1);
+    std::reverse(p.instruments.bearingPoints.begin(),
+                 p.instruments.bearingPoints.begin() + p.instruments.lastBearingPoint + 1);
 }
 
 void CloseBearings(Program& p) {
@@ -75,10 +74,10 @@ void CloseBearings(Program& p) {
     p.common.AllowChartClicks();
     p.ui.Hide({ctl::BearingsPanel, ctl::CloseBearingsPanel, ctl::BearingSpeedFrame, ctl::BearingNotice});
     chart::RedrawInFull(p);
-    if (!p.common.gbMousePosPanel) common::HideMousePanel(p);
+    if (!p.common.showMousePanel) common::HideMousePanel(p);
 }
 
-void SerialBearingNotice(Program& p) {
+void ShowSerialBearingNotice(Program& p) {
     Control& notice = p.ui[ctl::BearingNotice];
     if (notice.Visible()) return;
     p.ui[ctl::BearingNoticeText].SetCaption(

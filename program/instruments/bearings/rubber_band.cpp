@@ -34,10 +34,10 @@ void ShowRange(Program& p, double distance) {
 // Opens the small window below a point of the chart, unless it is up, and gives it the panel's texts.
 void ShowBearingWindow(Program& p, QPoint anchor) {
     Control& small = p.ui[window::Window];
-    if (!p.instruments.gbBearingWindowShown) {
+    if (!p.instruments.bearingWindowOpen) {
         small.Unload();
         small.Move(anchor + QPoint(-small.Width() / 2, small.Height() / 2)).Show();
-        p.instruments.gbBearingWindowShown = true;
+        p.instruments.bearingWindowOpen = true;
     }
     p.ui[window::BearingText].SetCaption(p.ui[ctl::CursorBearing].Caption());
     p.ui[window::DistanceText].SetCaption(p.ui[ctl::CursorDistance].Caption());
@@ -45,12 +45,12 @@ void ShowBearingWindow(Program& p, QPoint anchor) {
 
 // The points that a dragged point's legs lead to; the read-out goes by the last.
 std::vector<int> PartnersOf(const State& own, int point) {
-    if (own.gbCrossBearings) return {point ^ 1};
+    if (own.crossBearings) return {point ^ 1};
     return point == 0 ? std::vector{1} : std::vector{point - 1, point + 1};
 }
 
 void DrawDraggedLegs(Program& p, int point, QPoint at, Colour colour) {
-    const Pen pen{colour, p.instruments.gnBearingLineWidth};
+    const Pen pen{colour, p.instruments.bearingLineWidth};
     for (const int partner : PartnersOf(p.instruments, point))
         chart::DrawLine(p, PixelOf(p, partner), at, pen, MixMode::Xor);
     if (point != 0) chart::DrawCircle(p, at, kDraggedCircle, pen, MixMode::Xor);
@@ -59,13 +59,13 @@ void DrawDraggedLegs(Program& p, int point, QPoint at, Colour colour) {
 void ShowDraggedBearing(Program& p, int point, QPoint at) {
     const State& own = p.instruments;
     const int partner = PartnersOf(own, point).back();
-    const Position dragged = chart::XYtoLonLat(p, at), other = own.gaBearingPoints.at(partner);
+    const Position dragged = chart::PixelToPosition(p, at), other = own.bearingPoints.at(partner);
     const common::Leg leg = common::CourseDistance(dragged, other);
     const int bearing = ShownBearing(p, leg.WholeCourse(), partner > point ? other : dragged);
-    const QString north = common::NorthMark(p.settings.gbMagneticBearings);
+    const QString north = common::NorthMark(p.settings.bearingsAreMagnetic);
     const bool firstOfPair = point % 2 == 0;
     ShowRange(p, leg.distance);
-    if (p.shell.gbSarMode) {
+    if (p.shell.searchAndRescueOn) {
         p.ui[ctl::CursorBearing].SetCaption(
             LineOfPositionText(firstOfPair ? common::Reciprocal(bearing) : bearing, north));
         ShowBearingWindow(p, PixelOf(p, firstOfPair ? point : point - 1));
@@ -74,13 +74,13 @@ void ShowDraggedBearing(Program& p, int point, QPoint at) {
     } else {
         p.ui[ctl::CursorBearing].SetCaption(BothWaysText(bearing, leg.distance, north));
     }
-    if (p.common.gnScreenWidth >= common::kLeastScreenForCursorPanel) p.ui[ctl::CursorPositionPanel].Show();
+    if (p.common.screenWidth >= common::kLeastScreenForCursorPanel) p.ui[ctl::CursorPositionPanel].Show();
 }
 
 BearingReading ShowBandReadout(Program& p, QPoint from, QPoint to) {
     const State& own = p.instruments;
-    const Position place = chart::XYtoLonLat(p, to);
-    const common::Leg leg = common::CourseDistance(chart::XYtoLonLat(p, from), place);
+    const Position place = chart::PixelToPosition(p, to);
+    const common::Leg leg = common::CourseDistance(chart::PixelToPosition(p, from), place);
     const chart::PositionTexts end = chart::LatLonText(place);
     if (p.ui[ctl::ModePanel].Visible()) {
         p.ui[ctl::ModeLatitude].SetCaption(end.lat);
@@ -91,14 +91,14 @@ BearingReading ShowBandReadout(Program& p, QPoint from, QPoint to) {
     for (const ControlId label : {ctl::CursorLongitude, ctl::SmallCursorLongitude}) p.ui[label].SetCaption(end.lon);
     ShowRange(p, leg.distance);
     const int bearing = ShownBearing(p, leg.WholeCourse(), place);
-    const QString north = p.settings.gbMagneticBearings ? " M" : "T";
-    if (p.shell.gbSarMode || own.gnLastBearingPoint == 0 || own.gbCrossBearings) {
+    const QString north = p.settings.bearingsAreMagnetic ? " M" : "T";
+    if (p.shell.searchAndRescueOn || own.lastBearingPoint == 0 || own.crossBearings) {
         p.ui[ctl::CursorBearing].SetCaption(LineOfPositionText(common::Reciprocal(bearing), north));
         ShowBearingWindow(p, from);
     } else {
         p.ui[ctl::CursorBearing].SetCaption(BothWaysText(bearing, leg.distance, north));
     }
-    chart::MousePosShow(p);
+    chart::ShowMousePanel(p);
     return {bearing, float(leg.distance)};
 }
 
@@ -106,45 +106,45 @@ BearingReading ShowBandReadout(Program& p, QPoint from, QPoint to) {
 
 std::optional<BearingReading> DrawBearingLine(Program& p, QPoint from, QPoint to, Colour colour, bool withCircle) {
     State& own = p.instruments;
-    common::CursorChange(p, common::kHandBlack);
-    if (std::exchange(p.mouse.gaPointerActive[kChartView], false)) own.gnBandEndX = own.gnBandEndY = 0;
-    const QPoint before(own.gnBandEndX, own.gnBandEndY);
+    common::SetPointerShape(p, common::kHandBlack);
+    if (std::exchange(p.mouse.rubberBandForgotten[kChartView], false)) own.bandEndX = own.bandEndY = 0;
+    const QPoint before(own.bandEndX, own.bandEndY);
     if (to == before) return std::nullopt;
     to = {std::max(to.x(), 1), std::max(to.y(), 1)};
 
-    const Pen pen{colour, own.gnBearingLineWidth};
-    if (!std::exchange(p.chart.gaScaleRefreshed[kChartView], false)) {
+    const Pen pen{colour, own.bearingLineWidth};
+    if (!std::exchange(p.chart.rubberBandWiped[kChartView], false)) {
         if (!before.isNull())
             DrawBand(p, from, before, pen, withCircle);
         else if (withCircle)
             chart::DrawCircle(p, from, kStartCircle, pen, MixMode::NotXor);
     }
     DrawBand(p, from, to, pen, withCircle);
-    own.gnBandEndX = to.x();
-    own.gnBandEndY = to.y();
+    own.bandEndX = to.x();
+    own.bandEndY = to.y();
     return ShowBandReadout(p, from, to);
 }
 
 void ShowBearingReadout(Program& p, QPoint to, int point, Colour colour) {
     State& own = p.instruments;
-    if (!own.gbCrossBearings && point == own.gnLastBearingPoint) return;
-    if (own.gbCrossBearings || point == 0)
+    if (!own.crossBearings && point == own.lastBearingPoint) return;
+    if (own.crossBearings || point == 0)
         p.ui.Show({ctl::CursorDistanceCaption, ctl::CursorDistance, ctl::CursorBearingCaption, ctl::CursorBearing,
                    ctl::CursorTime});
-    const bool redrawn = std::exchange(p.chart.gaScaleRefreshed[kChartView], false) || p.chart.gbEdgePanned;
-    if (std::exchange(p.mouse.gaPointerActive[kChartView], false))
+    const bool redrawn = std::exchange(p.chart.rubberBandWiped[kChartView], false) || p.chart.edgePanned;
+    if (std::exchange(p.mouse.rubberBandForgotten[kChartView], false))
         to = PixelOf(p, point);
     else if (!redrawn)
-        DrawDraggedLegs(p, point, {own.gnDragEndX, own.gnDragEndY}, colour);
+        DrawDraggedLegs(p, point, {own.dragEndX, own.dragEndY}, colour);
     DrawDraggedLegs(p, point, to, colour);
     ShowDraggedBearing(p, point, to);
-    own.gnDragEndX = to.x();
-    own.gnDragEndY = to.y();
+    own.dragEndX = to.x();
+    own.dragEndY = to.y();
 }
 
 void ConnectBearingWindow(Program& p) {
     Control& small = p.ui[window::Window];
-    small.OnUnload([&p] { p.instruments.gbBearingWindowShown = false; });
+    small.OnUnload([&p] { p.instruments.bearingWindowOpen = false; });
     for (const ControlId label : {window::BearingText, window::DistanceText})
         p.ui[label].OnMouseMove([&small](const PointerState& pointer) {
             if (pointer.button == MouseButton::None) small.Unload();

@@ -14,7 +14,7 @@ constexpr double kGreatestSpeed = 50;
 
 // " 8.5 kt", " .5 kt"
 void StepOfferedSpeed(Program& p, double step) {
-    double& speed = p.instruments.gdOfferedBearingSpeed;
+    double& speed = p.instruments.offeredBearingSpeed;
     speed = std::clamp(speed + step, kStep, kGreatestSpeed);
     QString number = text::Number(speed);
     if (number.startsWith("0.")) number.remove(0, 1);
@@ -22,8 +22,8 @@ void StepOfferedSpeed(Program& p, double step) {
 }
 
 void Choose(Program& p, bool boatSpeed) {
-    p.instruments.gbBearingUseBoatSpeed = boatSpeed;
-    if (!boatSpeed) p.instruments.gnBearingSpeed = float(p.instruments.gdOfferedBearingSpeed);
+    p.instruments.bearingUsesBoatSpeed = boatSpeed;
+    if (!boatSpeed) p.instruments.bearingSpeed = float(p.instruments.offeredBearingSpeed);
     p.ui[ctl::BearingSpeedFrame].Hide();
     chart::RedrawInFull(p);
 }
@@ -38,8 +38,8 @@ void ConnectButton(Program& p, ControlId id, const TextPair& helpText, Control::
 
 void SetBearingSpeed(Program& p, float knots) {
     constexpr double kTenths = 10;
-    p.instruments.gnBearingSpeed = knots;
-    p.instruments.gdOfferedBearingSpeed = std::round(knots * kTenths) / kTenths;
+    p.instruments.bearingSpeed = knots;
+    p.instruments.offeredBearingSpeed = std::round(knots * kTenths) / kTenths;
     p.ui[ctl::BearingSpeed].SetCaption(text::Format(knots, "0.0") + " kt");
 }
 

@@ -16,7 +16,7 @@ constexpr int kCompassBox = 0;
 constexpr int kDeadReckoningBox = 1;  // the dead-reckoning panel lies over it
 
 void ReleaseMousePanel(Program& p) {
-    if (!p.instruments.gbHoldMousePanel) common::HideMousePanel(p);
+    if (!p.instruments.bearingToolOn) common::HideMousePanel(p);
 }
 
 void ShowEmptyingHint(Program& p) {
@@ -26,23 +26,23 @@ void ShowEmptyingHint(Program& p) {
 
 void ShowBoxHelp(Program& p) {
     if (EditorOpen(p)) return ShowEmptyingHint(p);
-    common::CursorChange(p, common::kHandWhite);
+    common::SetPointerShape(p, common::kHandWhite);
     help::ShowMouseHelp(p, "Data box", {"HØYRE_KLIKK\r\nRedigere databoksene", "RIGHT CLICK\r\nEdit the data boxes"});
 }
 
-bool UnderDeadReckoning(Program& p, int box) { return box == kDeadReckoningBox && p.navigation.gbDeadReckoning; }
+bool UnderDeadReckoning(Program& p, int box) { return box == kDeadReckoningBox && p.navigation.deadReckoning; }
 
 void OfferSimulatorButton(Program& p, const Control& bar) {
     Control& button = p.ui[ctl::SimulatorSpeedHelpButton];
     const Control& column = p.ui[ctl::DataBoxColumn];
     if (button.Visible())
         p.ui[ctl::ChartPicture].SetFocus();
-    else if (p.navigation.gbSimulator && !p.ui[ctl::SettingsPanel].Visible())
+    else if (p.navigation.simulating && !p.ui[ctl::SettingsPanel].Visible())
         button.Move(column.Left() + common::kCursorPanelInset, column.Top() + bar.Bottom() + 1).Show().Raise();
 }
 
 void HoverOverBox(Program& p, int index, bool onValue) {
-    if (!common::IsFullScreen(p) || UnderDeadReckoning(p, index) || p.common.gbPopupOpen) return;
+    if (!common::IsFullScreen(p) || UnderDeadReckoning(p, index) || p.common.popupOpen) return;
     const BoxControls box(p, index);
     p.ui[ctl::MenuTab].Hide();
     ReleaseMousePanel(p);
@@ -65,19 +65,19 @@ void HoverOverBox(Program& p, int index, bool onValue) {
 void HoverOverBackground(Program& p) {
     if (!common::IsFullScreen(p)) return;
     ResetHighlights(p);
-    if (p.common.gbPopupOpen) return;
-    p.common.ForgetHoverButton();
+    if (p.common.popupOpen) return;
+    p.common.ForgetHoveredFunctionKey();
     ReleaseMousePanel(p);
     if (p.ui[ctl::MenuPanel].Visible()) {
         p.ui[ctl::MenuHelpLine].SetCaption("");
-        help::PanelMouseHelp(p);
+        help::ShowPanelMouseHelp(p);
     }
     p.ui[ctl::DataBoxBackground].SetFocus();
     if (EditorOpen(p)) ShowEmptyingHint(p);
 }
 
 // By touch, everything is a right click while the "RIGHT" button is in.
-bool IsRight(const Program& p, const PointerState& pointer) { return pointer.Right() || p.mouse.gbTouchRightButton; }
+bool IsRight(const Program& p, const PointerState& pointer) { return pointer.Right() || p.mouse.touchCountsAsRight; }
 bool IsLeft(const Program& p, const PointerState& pointer) { return pointer.Left() && !IsRight(p, pointer); }
 
 void AskToShowCompass(Program& p) {
@@ -90,7 +90,7 @@ void AskToShowCompass(Program& p) {
 void ConnectBox(Program& p, int index) {
     const BoxControls box(p, index);
     const auto editOrEmpty = [&p, index](const PointerState& pointer) {
-        if (IsRight(p, pointer) && !p.common.gbPopupOpen) {
+        if (IsRight(p, pointer) && !p.common.popupOpen) {
             if (EditorOpen(p))
                 EmptyBox(p, index);
             else
@@ -100,43 +100,43 @@ void ConnectBox(Program& p, int index) {
     for (Control* control : {&box.bar, &box.title, &box.value}) control->OnMouseUp(editOrEmpty);
     for (Control* label : {&box.title, &box.value, &box.unit})
         label->OnMouseDown(
-            [&p](const PointerState& pointer) { p.instruments.gbRefreshDataBoxes |= IsLeft(p, pointer); });
+            [&p](const PointerState& pointer) { p.instruments.dataBoxRefreshDue |= IsLeft(p, pointer); });
 
     box.bar.OnHover([&p, index] {
-        if (p.common.gbPopupOpen) return;
+        if (p.common.popupOpen) return;
         ReleaseMousePanel(p);
         if (!UnderDeadReckoning(p, index)) ShowBoxHelp(p);
     });
     box.title.OnHover([&p, index] { HoverOverBox(p, index, false); });
     box.value.OnHover([&p, index] { HoverOverBox(p, index, true); });
     box.value.OnMouseDown([&p, index](const PointerState& pointer) {
-        if (IsLeft(p, pointer) && index == kCompassBox && common::IsFullScreen(p) && !p.common.gbPopupOpen)
+        if (IsLeft(p, pointer) && index == kCompassBox && common::IsFullScreen(p) && !p.common.popupOpen)
             AskToShowCompass(p);
     });
     box.unit.OnHover([&p] {
-        if (p.common.gbPopupOpen) return;
+        if (p.common.popupOpen) return;
         ReleaseMousePanel(p);
         ShowBoxHelp(p);
     });
     box.unit.OnMouseUp([&p](const PointerState& pointer) {
         if (IsRight(p, pointer) && !EditorOpen(p)) StartDataBoxEdit(p);
     });
-    p.instruments.gaDataBoxValueLeft[index] = box.value.Left();
-    p.instruments.gaDataBoxValueTop[index] = box.value.Top();
+    p.instruments.dataBoxValueLeft[index] = box.value.Left();
+    p.instruments.dataBoxValueTop[index] = box.value.Top();
 }
 
 }  // namespace
 
 bool OffersXte(Program& p, int box) {
-    return !EditorOpen(p) && QuantityIn(p.instruments, box) == kCrossTrackError && p.routes.gnRouteCount > 0 &&
-           !p.routes.gbXteWarningOn && !p.mouse.gbTouchRightButton;
+    return !EditorOpen(p) && QuantityIn(p.instruments, box) == kCrossTrackError && p.routes.pointCount > 0 &&
+           !p.routes.xteWarningOn && !p.mouse.touchCountsAsRight;
 }
 
 void ConnectColumn(Program& p) {
     for (int index = 0; index < kDataBoxes; ++index) ConnectBox(p, index);
-    p.ui[ctl::DataBoxColumn].OnHover([&p] { p.common.ForgetHoverButton(); });
+    p.ui[ctl::DataBoxColumn].OnHover([&p] { p.common.ForgetHoveredFunctionKey(); });
     p.ui[ctl::DataBoxHeader].OnHover([&p] {
-        if (!p.common.gbPopupOpen) ReleaseMousePanel(p);
+        if (!p.common.popupOpen) ReleaseMousePanel(p);
     });
     const auto boxesInFront = [&p] { return !EditorOpen(p) && !p.ui[ctl::MenuPanel].Visible(); };
     p.ui[ctl::DataBoxBackground]

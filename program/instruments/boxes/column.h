@@ -8,10 +8,10 @@ namespace zarvo::instruments {
 
 struct BoxControls {
     BoxControls(Program& p, int box)
-        : bar(p.ui[ctl::InsTitleBar[box]]),
-          title(p.ui[ctl::La_InsTitt[box]]),
-          value(p.ui[ctl::La_InsTall[box]]),
-          unit(p.ui[ctl::La_InsEnhet[box]]) {}
+        : bar(p.ui[ctl::DataBoxBars[box]]),
+          title(p.ui[ctl::DataBoxTitles[box]]),
+          value(p.ui[ctl::DataBoxValues[box]]),
+          unit(p.ui[ctl::DataBoxUnits[box]]) {}
 
     void Show(bool shown = true) const {
         for (Control* control : {&bar, &value, &unit}) control->Show(shown);
@@ -21,9 +21,9 @@ struct BoxControls {
 };
 
 // One past the last box that the screen has room for.
-inline int BoxEnd(const State& state) { return state.gnLastDataBox == kDataBoxes - 1 ? kDataBoxes : kDataBoxes - 2; }
-inline int CurrentSet(const State& state) { return std::clamp(state.gnDataBoxSet, 1, kDataBoxSets); }
-inline Quantity& QuantityIn(State& state, int box) { return state.gaDataBoxRows[CurrentSet(state)].types[box]; }
+inline int BoxEnd(const State& state) { return state.lastDataBox == kDataBoxes - 1 ? kDataBoxes : kDataBoxes - 2; }
+inline int CurrentSet(const State& state) { return std::clamp(state.dataBoxSet, 1, kDataBoxSets); }
+inline Quantity& QuantityIn(State& state, int box) { return state.dataBoxRows[CurrentSet(state)].types[box]; }
 inline bool EditorOpen(Program& p) { return p.ui[ctl::DataBoxEditor].Visible(); }
 
 void EmptyBox(Program& p, int box);

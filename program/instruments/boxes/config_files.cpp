@@ -94,10 +94,11 @@ bool Write(const QString& file, const Entries& entries, int last) {
 }  // namespace
 
 void ReadDataBoxFiles(const QString& folder, DataBoxConfig& config) {
-    Read(folder + kTypesFile, config.gaDataBoxTypes, kUtcTime);
-    Read(folder + kRowsFile, config.gaDataBoxRows, kDataBoxSets);
-    Read(folder + kColoursFile, config.gaDataBoxColours, kDataBoxSets);
-    for (const int language : {0, 1}) Read(folder + kNameFiles[language], config.gaFrameSets[language], kDataBoxSets);
+    Read(folder + kTypesFile, config.dataBoxTypes, kUtcTime);
+    Read(folder + kRowsFile, config.dataBoxRows, kDataBoxSets);
+    Read(folder + kColoursFile, config.dataBoxColours, kDataBoxSets);
+    for (const int language : {0, 1})
+        Read(folder + kNameFiles[language], config.dataBoxSetNames[language], kDataBoxSets);
 }
 
 QStringList WriteDataBoxFiles(const QString& folder, const DataBoxConfig& config) {
@@ -105,11 +106,11 @@ QStringList WriteDataBoxFiles(const QString& folder, const DataBoxConfig& config
     const auto write = [&](const char* name, const auto& records, int count) {
         if (!Write(folder + name, records, count)) failed << name;
     };
-    write(kRowsFile, config.gaDataBoxRows, kDataBoxSets);
-    write(kTypesFile, config.gaDataBoxTypes, kUtcTime);
-    write(kColoursFile, config.gaDataBoxColours, kDataBoxSets);
-    write(kNameFiles[0], config.gaFrameSets[0], kDataBoxSets);
-    write(kNameFiles[1], config.gaFrameSets[1], kDataBoxSets);
+    write(kRowsFile, config.dataBoxRows, kDataBoxSets);
+    write(kTypesFile, config.dataBoxTypes, kUtcTime);
+    write(kColoursFile, config.dataBoxColours, kDataBoxSets);
+    write(kNameFiles[0], config.dataBoxSetNames[0], kDataBoxSets);
+    write(kNameFiles[1], config.dataBoxSetNames[1], kDataBoxSets);
     return failed;
 }
 

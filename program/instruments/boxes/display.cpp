@@ -26,39 +26,39 @@ Readings TakeReadings(Program& p) {
     const auto& boat = p.navigation;
     const auto& route = p.routes;
     const State& own = p.instruments;
-    const Wind wind{boat.gnWindAngle, boat.gnWindSpeed, own.gnTrueWindAngle, own.gnTrueWindSpeed,
-                    boat.gsWindSide == "L"};
+    const Wind wind{boat.apparentWindAngle, boat.apparentWindSpeed, own.trueWindAngle, own.trueWindSpeed,
+                    boat.apparentWindSide == "L"};
     return {.language = p.ui.GetLanguage(),
-            .distanceUnit = p.settings.gnDistanceUnit,
-            .magnetic = p.settings.gbMagneticBearings,
-            .twelveHours = p.settings.gb12HourClock,
-            .windInMs = p.settings.gbWindInMs,
-            .depthInMetres = p.settings.gbDepthInMetres,
-            .sog = boat.gnBoatSog,
-            .cog = boat.gnBoatCog,
-            .heading = boat.gnBoatHeading,
+            .distanceUnit = p.settings.distanceUnit,
+            .magnetic = p.settings.bearingsAreMagnetic,
+            .twelveHours = p.settings.use12HourClock,
+            .windInMs = p.settings.windInMs,
+            .depthInMetres = p.settings.depthInMetres,
+            .sog = boat.boatSog,
+            .cog = boat.boatCog,
+            .heading = boat.compassHeading,
             .trueHeading = navigation::TrueHeading(boat, own.boatVariation.degrees),
-            .hasHeading = boat.gbHeadingReceived,
-            .waterSpeed = If(boat.gbWaterSpeedReceived, boat.gnBoatStw),
-            .depth = If(boat.gbDepthReceived, boat.gnDepth),
-            .wind = If(boat.gbWindReceived && boat.gnWindSpeed >= kLeastWind, wind),
+            .hasHeading = boat.headingReceived,
+            .waterSpeed = If(boat.waterSpeedReceived, boat.waterSpeed),
+            .depth = If(boat.depthReceived, boat.depth),
+            .wind = If(boat.windReceived && boat.apparentWindSpeed >= kLeastWind, wind),
             .variationDegrees = own.boatVariation.degrees,
             .variation = own.boatVariation.value,
             .variationSide = own.boatVariation.side,
             .localTime = p.clock.LocalTime(),
-            .utcText = If(boat.InGpsMode(), boat.gsUtcText),
-            .routeCount = route.gnRouteCount,
-            .nextPoint = route.gnNextRoutePoint,
+            .utcText = If(boat.InGpsMode(), boat.utcText),
+            .routeCount = route.pointCount,
+            .nextPoint = route.nextPoint,
             .onDirectLine = route.ownLegStart.has_value(),
-            .toPoint = {route.gnDistNextRP, route.gsTimeNextRP, route.gbHoursToNextRP, route.gsEtaNextRP,
-                        route.gnEtaDayNextRP},
-            .toDestination = {route.gnRouteAccDist, route.gsTimeRouteEnd, route.gbHoursToRouteEnd, route.gsEtaRouteEnd,
-                              route.gnEtaDayRouteEnd},
-            .bearingToPoint = route.gsBearingNextRP,
-            .courseLine = route.gsLegCourse,
-            .nextCourse = route.gsNextLegCourse,
-            .xte = route.gnXte,
-            .xteMargin = If(route.gbXteWarningOn, route.gnXteMargin)};
+            .toPoint = {route.distanceToNext, route.timeToNextText, route.timeToNextInHours, route.etaAtNext,
+                        route.etaDayAtNext},
+            .toDestination = {route.distanceToEnd, route.timeToEndText, route.timeToEndInHours, route.etaAtEnd,
+                              route.etaDayAtEnd},
+            .bearingToPoint = route.bearingToNextText,
+            .courseLine = route.legCourse,
+            .nextCourse = route.nextLegCourse,
+            .xte = route.xte,
+            .xteMargin = If(route.xteWarningOn, route.xteMargin)};
 }
 
 double FontSizeFor(const QString& value) {
@@ -81,8 +81,8 @@ void ShowValue(Program& p, int index, const DataBoxTypeRecord& type) {
         .value.SetFontSize(size)
         .SetCaption(type.value)
         .SetHeight(kValueHeight - drop)
-        .Move(own.gaDataBoxValueLeft[index] + (type.unit.isEmpty() ? shiftWithoutUnit : 0),
-              own.gaDataBoxValueTop[index] + drop);
+        .Move(own.dataBoxValueLeft[index] + (type.unit.isEmpty() ? shiftWithoutUnit : 0),
+              own.dataBoxValueTop[index] + drop);
 }
 
 void ShowDataBox(Program& p, int index, const DataBoxTypeRecord& type, const QString& colour) {
@@ -95,7 +95,7 @@ void ShowDataBox(Program& p, int index, const DataBoxTypeRecord& type, const QSt
         box.unit.SetCaption("");
         return;
     }
-    if (index != own.gnCoveredDataBox) {
+    if (index != own.coveredDataBox) {
         box.bar.Show();
         box.value.Show();
         if (!type.unit.isEmpty()) box.unit.Show();
@@ -111,43 +111,42 @@ void ShowDataBox(Program& p, int index, const DataBoxTypeRecord& type, const QSt
 }  // namespace
 
 void LoadDataBoxConfig(Program& p) {
-    ReadDataBoxFiles(p.shell.gsDataFolder, p.instruments);
-    p.instruments.gnDataBoxSet = CurrentSet(p.instruments);
+    ReadDataBoxFiles(p.shell.dataFolder, p.instruments);
+    p.instruments.dataBoxSet = CurrentSet(p.instruments);
     SetDataBoxTitles(p);
 }
 
-QStringList SaveDataBoxConfig(Program& p) { return WriteDataBoxFiles(p.shell.gsDataFolder, p.instruments); }
+QStringList SaveDataBoxConfig(Program& p) { return WriteDataBoxFiles(p.shell.dataFolder, p.instruments); }
 
-void SetDataBoxTitles(Program& p) { WriteTitles(TakeReadings(p), p.instruments.gaDataBoxTypes); }
+void SetDataBoxTitles(Program& p) { WriteTitles(TakeReadings(p), p.instruments.dataBoxTypes); }
 
 void ComputeDataBoxes(Program& p) {
     State& own = p.instruments;
     RenewBoatVariation(p);
-    if (WriteValues(TakeReadings(p), own.gaDataBoxTypes)) own.InvalidateDataBoxes();
+    if (WriteValues(TakeReadings(p), own.dataBoxTypes)) own.InvalidateDataBoxes();
 }
 
 void ShowDataBoxValues(Program& p) {
     State& own = p.instruments;
-    for (int box = own.gnFirstDataBox; box < BoxEnd(own); ++box)
-        ShowValue(p, box, own.gaDataBoxTypes[QuantityIn(own, box)]);
+    for (int box = own.firstDataBox; box < BoxEnd(own); ++box)
+        ShowValue(p, box, own.dataBoxTypes[QuantityIn(own, box)]);
 }
 
 void RefreshDataBoxes(Program& p) {
     State& own = p.instruments;
     ComputeDataBoxes(p);
     SetDataBoxTitles(p);  // whoever moved the next route point, title and value name the same one
-    for (int index = own.gnFirstDataBox; index < kDataBoxes; ++index) {
+    for (int index = own.firstDataBox; index < kDataBoxes; ++index) {
         const BoxControls box(p, index);
         if (index < BoxEnd(own))
-            ShowDataBox(p, index, own.gaDataBoxTypes[QuantityIn(own, index)],
-                        own.gaDataBoxColours[CurrentSet(own)][index]);
+            ShowDataBox(p, index, own.dataBoxTypes[QuantityIn(own, index)], own.dataBoxColours[CurrentSet(own)][index]);
         else
             box.Show(false);
         box.unit.SetFore(box.value.Fore());
     }
     ShowDataBoxValues(p);
-    if (own.gnDataBoxSet == CurrentSet(own))
-        p.ui[ctl::DataBoxSetName].SetCaption(own.gaFrameSets[int(p.ui.GetLanguage())][own.gnDataBoxSet]);
+    if (own.dataBoxSet == CurrentSet(own))
+        p.ui[ctl::DataBoxSetName].SetCaption(own.dataBoxSetNames[int(p.ui.GetLanguage())][own.dataBoxSet]);
 }
 
 void RenewDataBoxes(Program& p) {
@@ -159,22 +158,22 @@ void HideDataBoxes(Program& p) {
     if (EditorOpen(p)) return;
     p.ui.Hide({ctl::DataBoxSetFrame, ctl::DataBoxHeaderLine, ctl::SteeringCompass});
     p.ui[ctl::DeadReckoningPanel].Hide();
-    for (int box = p.instruments.gnFirstDataBox; box < BoxEnd(p.instruments); ++box) BoxControls(p, box).Show(false);
-    if (p.menu.gbMenuHelpOn) p.ui[ctl::MenuHelpLine].Show();
+    for (int box = p.instruments.firstDataBox; box < BoxEnd(p.instruments); ++box) BoxControls(p, box).Show(false);
+    if (p.menu.menuHelpOn) p.ui[ctl::MenuHelpLine].Show();
 }
 
-void DataBoxesShow(Program& p) {
+void ShowDataBoxes(Program& p) {
     p.ui[ctl::MenuHelpLine].SetCaption("").Hide();
     if (p.ui[ctl::DataBoxSetFrame].Visible()) return;
     p.ui.Show({ctl::DataBoxSetFrame, ctl::DataBoxHeaderLine});
     if (EditorOpen(p)) return;
-    common::NoMouseClip(p);
+    common::ResetPointerBounds(p);
     p.ui.Hide({ctl::MenuPanel, ctl::FileListPanel});
     common::ShowDeadReckoningPanelIfOn(p);
-    for (int index = p.instruments.gnFirstDataBox; index < BoxEnd(p.instruments); ++index)
+    for (int index = p.instruments.firstDataBox; index < BoxEnd(p.instruments); ++index)
         if (const BoxControls box(p, index); !box.value.Caption().isEmpty() && !box.title.Caption().isEmpty())
             box.Show();
-    if (p.instruments.gbSteeringCompass) p.ui[ctl::SteeringCompass].Show().Raise();
+    if (p.instruments.showSteeringCompass) p.ui[ctl::SteeringCompass].Show().Raise();
     if (p.ui[ctl::TrackReplayPanel].Visible() && !p.ui[ctl::ModePanel].Visible()) p.ui[ctl::TrackReplayPanel].Raise();
 }
 

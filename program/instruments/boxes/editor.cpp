@@ -65,9 +65,9 @@ constexpr std::pair<int, int> kDropSlots[kDataBoxes] = {{124, 169}, {190, 236}, 
                                                         {392, 434}, {457, 501}, {524, 567}, {592, 692}};
 
 struct Editor {
-    int gnDropBox = 0;  // of the last drop
-    ControlId gnLastEditorButton = ctl::BoatSpeedSource;
-    bool gbEditorHighlightCleared = false;
+    int dropBox = 0;  // of the last drop
+    ControlId lastButton = ctl::BoatSpeedSource;
+    bool highlightCleared = false;
     bool changed = false;  // and not yet saved
 };
 
@@ -78,31 +78,31 @@ bool IsEndButton(ControlId id) { return id == ctl::EditorCancelButton || id == c
 
 void ConfineToEditor(Program& p) {
     const auto& screen = p.common;
-    common::ClipPointer(p, QRect(QPoint(p.ui[ctl::DataBoxEditor].Left(), common::kTitleStripHeight),
-                                 QPoint(screen.gnScreenWidth - kPointerRightMargin,
-                                        screen.gnScreenHeight + common::kPointerBelowChart)));
-    common::CursorChange(p, common::kArrowCursor);
+    common::ClipPointer(
+        p, QRect(QPoint(p.ui[ctl::DataBoxEditor].Left(), common::kTitleStripHeight),
+                 QPoint(screen.screenWidth - kPointerRightMargin, screen.screenHeight + common::kPointerBelowChart)));
+    common::SetPointerShape(p, common::kArrowCursor);
 }
 
 // In the current set, and on the screen.
 void SetBoxColour(Program& p, int box, Colour colour) {
     State& own = p.instruments;
-    if (box < BoxEnd(own)) own.gaDataBoxColours[CurrentSet(own)][box] = QString::number(SwapRedBlue(colour));
+    if (box < BoxEnd(own)) own.dataBoxColours[CurrentSet(own)][box] = QString::number(SwapRedBlue(colour));
     BoxControls(p, box).value.SetFore(colour);
 }
 
 void ApplyDataBoxChange(Program& p, const Source& source, int index) {
     State& own = p.instruments;
-    p.Local<Editor>().gnDropBox = index;
+    p.Local<Editor>().dropBox = index;
     p.Local<Editor>().changed = true;
-    for (int other = own.gnFirstDataBox; other < BoxEnd(own); ++other) BoxControls(p, other).bar.Show();
-    common::Playing(p, SoundName::Arrow);
+    for (int other = own.firstDataBox; other < BoxEnd(own); ++other) BoxControls(p, other).bar.Show();
+    common::PlaySound(p, SoundName::Arrow);
     if (source.quantity == kNoQuantity)
         SetBoxColour(p, index, source.colour);
     else
         QuantityIn(own, index) = source.quantity;
 
-    const DataBoxTypeRecord& type = own.gaDataBoxTypes[QuantityIn(own, index)];
+    const DataBoxTypeRecord& type = own.dataBoxTypes[QuantityIn(own, index)];
     const BoxControls box(p, index);
     box.bar.Show();
     if (type.title.isEmpty()) {
@@ -119,12 +119,12 @@ void Drop(Program& p, const Source& source, QPoint screen) {
     const Control* target = p.ui.At(screen);
     if (!target || !EditorOpen(p)) return;
     const ControlId id = target->Id();
-    if (ctl::InsTitleBar.Holds(id) && id != ctl::DataBoxHeader) {
+    if (ctl::DataBoxBars.Holds(id) && id != ctl::DataBoxHeader) {
         ApplyDataBoxChange(p, source, id.index);
         SetBoxColour(p, id.index, colours::kWhite);
-    } else if (ctl::La_InsTitt.Holds(id)) {
+    } else if (ctl::DataBoxTitles.Holds(id)) {
         ApplyDataBoxChange(p, source, id.index);
-    } else if (ctl::La_InsTall.Holds(id)) {
+    } else if (ctl::DataBoxValues.Holds(id)) {
         ApplyDataBoxChange(p, source, id.index);
         RefreshDataBoxes(p);
         p.ui[ctl::ChartPicture].SetFocus();
@@ -134,7 +134,7 @@ void Drop(Program& p, const Source& source, QPoint screen) {
         const auto slot =
             std::ranges::find_if(kDropSlots, [y](const auto& range) { return y >= range.first && y <= range.second; });
         ApplyDataBoxChange(p, source,
-                           slot == std::end(kDropSlots) ? p.Local<Editor>().gnDropBox : int(slot - kDropSlots));
+                           slot == std::end(kDropSlots) ? p.Local<Editor>().dropBox : int(slot - kDropSlots));
     }
 }
 
@@ -143,8 +143,8 @@ void DescribeButton(Program& p, ControlId id) {
     Control& description = p.ui[ctl::EditorDescription];
     const auto source = std::ranges::find(kSources, id, &Source::button);
     if (!IsEndButton(id) && source->quantity == kNoQuantity) {
-        if (IsEndButton(editor.gnLastEditorButton)) return;
-        p.ui[editor.gnLastEditorButton].ResetBack();
+        if (IsEndButton(editor.lastButton)) return;
+        p.ui[editor.lastButton].ResetBack();
         description.SetCaption("");
         return ShowEditorHint(p, TextPair{"Dra og slipp\r\nfor å bytte til ", "Drag and drop\r\nto change to "} +
                                      TextPair{source->norwegian, source->english});
@@ -158,29 +158,29 @@ void DescribeButton(Program& p, ControlId id) {
         description.SetCaption("");
     else if (source->english)
         description.SetCaption(TextPair{source->norwegian, source->english});
-    p.ui[std::exchange(editor.gnLastEditorButton, id)].ResetBack();
+    p.ui[std::exchange(editor.lastButton, id)].ResetBack();
     p.ui[id].SetBack(colours::kYellow);
 }
 
 void ButtonGotFocus(Program& p, ControlId id) {
     Editor& editor = p.Local<Editor>();
     p.ui[ctl::EditorHint].Show();
-    if (std::exchange(editor.gbEditorHighlightCleared, false) || id != editor.gnLastEditorButton) DescribeButton(p, id);
-    common::CursorChange(p, common::kHandWhite);
-    help::DefaultMouseHelp(p);
+    if (std::exchange(editor.highlightCleared, false) || id != editor.lastButton) DescribeButton(p, id);
+    common::SetPointerShape(p, common::kHandWhite);
+    help::ShowDefaultMouseHelp(p);
 }
 
 void HoverOverFrame(Program& p) {
     ShowEditorHint(
         p, {"Dra og slipp en boks\r\npå en av de blå feltene", "Drag and drop any box\r\non any bar in the panel"});
     p.ui[ctl::EditorDescription].SetCaption("");
-    if (!std::exchange(p.Local<Editor>().gbEditorHighlightCleared, true))
+    if (!std::exchange(p.Local<Editor>().highlightCleared, true))
         for (const Source& source : kSources) p.ui[source.button].ResetBack();
-    help::PanelMouseHelp(p);
+    help::ShowPanelMouseHelp(p);
 }
 
 void EndEdit(Program& p, bool save) {
-    common::Playing(p, SoundName::Shutter);
+    common::PlaySound(p, SoundName::Shutter);
     if (!save) LoadDataBoxConfig(p);
     p.Local<Editor>().changed = false;
     p.ui[ctl::DataBoxEditor].Hide();
@@ -189,7 +189,7 @@ void EndEdit(Program& p, bool save) {
     if (save && !SaveDataBoxConfig(p).isEmpty())
         common::ShowMessage(p, {"Kunne ikke lagre databoksene.", "Could not save the data boxes."});
     p.common.AllowChartClicks();
-    common::NoMouseClip(p);
+    common::ResetPointerBounds(p);
     common::ReshowTutorial(p);
     common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
@@ -198,7 +198,7 @@ void EndEdit(Program& p, bool save) {
 bool AskToEdit(Program& p) {
     const bool inManager =
         p.ui[ctl::ManagerPanel].Visible() && p.ui[ctl::ManagerTabs].Value() != int(marks::ManagerTab::Tracks);
-    if (inManager || p.ui.State() == WindowState::Normal || p.common.gbPopupOpen) return false;
+    if (inManager || p.ui.State() == WindowState::Normal || p.common.popupOpen) return false;
     const TextPair question =
         TextPair{"Vil du redigere databoksene i panelet '", "Do you want to edit the data boxes in the frame '"} +
         p.ui[ctl::DataBoxSetName].Caption() + "'?";
@@ -231,13 +231,13 @@ void StartDataBoxEdit(Program& p) {
 
     Control& editor = p.ui[ctl::DataBoxEditor];
     editor.Move(p.ui[ctl::DataBoxColumn].Left() - editor.Width() + kColumnOverlap, 0)
-        .SetHeight(p.common.gnScreenHeight + common::kTitleStripHeight)
+        .SetHeight(p.common.screenHeight + common::kTitleStripHeight)
         .Show()
         .Raise();
     common::ArrangeRightPanels(p);
     p.ui.Hide({ctl::InfoPanel, ctl::VmgPanel, ctl::DepthWarningPanel, ctl::SmallDepthPanel});
     p.pointer.MoveTo(editor.Place().topLeft() + kPointerInEditor);
-    for (int index = p.instruments.gnFirstDataBox; index < BoxEnd(p.instruments); ++index) {
+    for (int index = p.instruments.firstDataBox; index < BoxEnd(p.instruments); ++index) {
         const BoxControls box(p, index);
         if (box.value.Caption().isEmpty()) box.title.SetCaption("");
         box.Show();
@@ -251,21 +251,21 @@ void CancelDataBoxEdit(Program& p) { EndEdit(p, false); }
 bool SettleDataBoxEdit(Program& p) {
     if (!EditorOpen(p)) return true;
     const common::EscapeWatch escape(p);
-    const bool searching = p.marks.gbMobActive;
+    const bool searching = p.marks.mobActive;
     const bool save = p.Local<Editor>().changed &&
                       common::Ask(p, {"Vil du lagre databoksene?", "Do you want to save the data boxes?"});
     if (EditorOpen(p)) EndEdit(p, save);
-    return !escape.Pressed() && p.marks.gbMobActive == searching;
+    return !escape.Pressed() && p.marks.mobActive == searching;
 }
 
 void ConnectEditor(Program& p) {
     for (const Source& source : kSources) {
         Control& button = p.ui[source.button];
-        button.OnMouseDown([&p](const PointerState&) { common::CursorChange(p, common::kHandBlack); });
+        button.OnMouseDown([&p](const PointerState&) { common::SetPointerShape(p, common::kHandBlack); });
         button.OnPressEnd([&p, &source](const PointerState& pointer) { Drop(p, source, pointer.screen); });
-        button.OnClick([&p] { common::Playing(p, SoundName::Shutter); });
+        button.OnClick([&p] { common::PlaySound(p, SoundName::Shutter); });
     }
-    for (Control* button : p.ui.Elements(ctl::Com_Databox)) {
+    for (Control* button : p.ui.Elements(ctl::DataBoxSources)) {
         button->OnHover([button] { button->SetFocus(); });
         button->OnGotFocus([&p, button] { ButtonGotFocus(p, button->Id()); });
     }

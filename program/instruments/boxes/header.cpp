@@ -14,7 +14,7 @@ namespace {
 
 constexpr double kLongPressSeconds = 1;
 
-bool NameReacts(Program& p) { return p.ui.State() != WindowState::Normal && !p.common.gbPopupOpen; }
+bool NameReacts(Program& p) { return p.ui.State() != WindowState::Normal && !p.common.popupOpen; }
 
 void RefreshInFull(Program& p) {
     p.instruments.InvalidateDataBoxes();
@@ -24,7 +24,7 @@ void RefreshInFull(Program& p) {
 void ReleaseSetName(Program& p, const PointerState& pointer) {
     if (!NameReacts(p)) return;
     RefreshInFull(p);
-    if (p.clock.SecondsSince(p.mouse.gnHoldStartTime) > kLongPressSeconds) return;
+    if (p.clock.SecondsSince(p.mouse.holdStartedAt) > kLongPressSeconds) return;
     if (p.ui[ctl::MenuPanel].Visible() || !(pointer.Left() || pointer.Right())) return;
     StepDataBoxSet(p, pointer.Left() ? 1 : -1);
 }
@@ -34,9 +34,9 @@ void HoverOverSetName(Program& p) {
     p.ui[ctl::DataBoxSetFrame].SetBack(colours::kYellow);
     p.ui[ctl::DataBoxSetName].SetFore(colours::kBlack);
     common::NoteActivity(p);
-    const bool busy = p.common.gbPopupOpen || EditorOpen(p);
+    const bool busy = p.common.popupOpen || EditorOpen(p);
     if (!busy || !p.ui[ctl::EscapeFrame].Visible()) {
-        common::CursorChange(p, common::kHandBlack);
+        common::SetPointerShape(p, common::kHandBlack);
         p.pointer.Release();
     }
     if (busy) return;
@@ -49,26 +49,26 @@ void HoverOverSetName(Program& p) {
 }
 
 void SwitchClock(Program& p) {
-    if (p.common.gbPopupOpen) return;
-    const bool utc = p.instruments.gbShowUtc = !p.instruments.gbShowUtc;
+    if (p.common.popupOpen) return;
+    const bool utc = p.instruments.showUtc = !p.instruments.showUtc;
     p.ui[ctl::ClockLabel].SetCaption(!utc                       ? LocalClockText(p)
-                                     : p.navigation.InGpsMode() ? p.navigation.gsUtcText
+                                     : p.navigation.InGpsMode() ? p.navigation.utcText
                                                                 : p.Say({"UTC krever GPS", "GPS is required for UTC"}));
 }
 
 void HoverOverClock(Program& p) {
-    if (p.common.gbPopupOpen) return;
-    common::CursorChange(p, common::kHandWhite);
+    if (p.common.popupOpen) return;
+    common::SetPointerShape(p, common::kHandWhite);
     help::ShowMouseHelp(
         p, {"Klokke", "Time"},
         TextPair{"VENSTRE_KLIKK\r\n", "LEFT CLICK\r\n"} +
-            (p.instruments.gbShowUtc ? TextPair{"Bytt til lokal tid (PC'ens klokke)", "Change to local time (PC time)"}
-                                     : TextPair{"Bytt til UTC", "Change to UTC"}));
+            (p.instruments.showUtc ? TextPair{"Bytt til lokal tid (PC'ens klokke)", "Change to local time (PC time)"}
+                                   : TextPair{"Bytt til UTC", "Change to UTC"}));
 }
 
 void HoverOverPosition(Program& p, bool latitude) {
     if (latitude) ResetHighlights(p);
-    if (p.common.gbPopupOpen || EditorOpen(p)) return;
+    if (p.common.popupOpen || EditorOpen(p)) return;
     common::HideMousePanel(p);
     p.ui.Hide({ctl::InfoPanel, ctl::MessagePanel});
     TextPair text{
@@ -78,7 +78,7 @@ void HoverOverPosition(Program& p, bool latitude) {
         "If the GPS-signal is OK, the position numbers are blue\r\n\r\nIn addition there is a blinking green "
         "square.\r\n\r\n"
         "If the numbers are red, you are not getting valid GPS signals."};
-    if (p.navigation.gbSimulator)
+    if (p.navigation.simulating)
         text = text + QString("\r\n").repeated(2) +
                TextPair{"I demoprogrammet simuleres GPS-signalet.",
                         QString("The GPS-signal is simulated in Zarvo DEMO") + (latitude ? "." : "")};
@@ -88,7 +88,7 @@ void HoverOverPosition(Program& p, bool latitude) {
 }  // namespace
 
 void StepDataBoxSet(Program& p, int step) {
-    int& set = p.instruments.gnDataBoxSet;
+    int& set = p.instruments.dataBoxSet;
     set = (CurrentSet(p.instruments) - 1 + step + kDataBoxSets) % kDataBoxSets + 1;
     RefreshInFull(p);
 }
@@ -101,7 +101,7 @@ void ResetHighlights(Program& p) {
 QString LocalClockText(const Program& p) {
     const Language language = p.ui.GetLanguage();
     const char* pattern = language == Language::Norwegian ? "dddd d.mm - h:mm.ss"
-                          : p.settings.gb12HourClock      ? "d.mm - h:mm.ss AM/PM"
+                          : p.settings.use12HourClock     ? "d.mm - h:mm.ss AM/PM"
                                                           : "d.mm - h:mm.ss";
     return text::Format(p.clock.LocalTime(), pattern, language);
 }
@@ -110,8 +110,8 @@ void ConnectHeader(Program& p) {
     p.ui[ctl::DataBoxSetName]
         .OnMouseDown([&p](const PointerState&) {
             if (!NameReacts(p)) return;
-            common::StartFrameSetHold(p);
-            common::Playing(p, SoundName::Shutter);
+            common::StartDataBoxSetHold(p);
+            common::PlaySound(p, SoundName::Shutter);
         })
         .OnPressEnd([&p](const PointerState&) { common::EndRenameHold(p); })
         .OnMouseUp([&p](const PointerState& pointer) { ReleaseSetName(p, pointer); })

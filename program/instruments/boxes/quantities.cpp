@@ -50,7 +50,7 @@ Shown Distance(const Readings& r, double miles, const char* kilometres, bool alw
         const char* text;
     };
     const Unit metres{common::kMetresPerNm, " M"}, yards{common::kYardsPerNm, " Y"}, feet{common::kFeetPerNm, " F"};
-    const Unit km{common::kKilometresPerNm, kilometres}, statute{common::kMilesPerNm, "M i"}, nautical{1, "Nm"};
+    const Unit km{common::kKilometresPerNm, kilometres}, statute{common::kStatuteMilesPerNm, "M i"}, nautical{1, "Nm"};
     const std::pair<Unit, Unit> units[] = {{metres, km},      {yards, statute},     {feet, statute},
                                            {metres, statute}, {nautical, nautical}, {metres, nautical},
                                            {yards, nautical}, {feet, nautical}};

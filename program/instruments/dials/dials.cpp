@@ -38,14 +38,14 @@ constexpr ControlId kUpperPanels[] = {ctl::TitleStrip, ctl::ModeBadge, ctl::Mess
 
 void WindWindowUnloads(Program& p) {
     const QPoint place = WindInstrumentPlace(p) * kTwipsPerPixel;
-    p.instruments.gnWindFormLeft = place.x();
-    p.instruments.gnWindFormTop = place.y();
+    p.instruments.windWindowLeft = place.x();
+    p.instruments.windWindowTop = place.y();
     p.ui[ctl::WindInstrumentOption].SetChecked(false);
-    p.instruments.gbWindFormShown = false;
+    p.instruments.windWindowOpen = false;
 }
 
 void CompassGotFocus(Program& p) {
-    if (p.common.gbPopupOpen) return;
+    if (p.common.popupOpen) return;
     p.ui[ctl::SimulatorSpeedHelpButton].Hide();
     if (EditorOpen(p)) return;
     common::MakeWayForPanel(p);
@@ -55,11 +55,11 @@ void CompassGotFocus(Program& p) {
         "Styrekompasset virker ikke i simulator modus.\r\n\r\nVENSTRE_KLIKK\r\nfor å skjule styrekompasset",
         "The steering compass does not work in Simulator mode\r\n\r\nLEFT CLICK\r\nto hide the steering compass."};
     help::ShowMouseHelp(p, {"Styrekompass", "Steering Compass"},
-                        p.navigation.gbSimulator && !p.navigation.gbDeadReckoning ? simulated : working);
+                        p.navigation.simulating && !p.navigation.deadReckoning ? simulated : working);
 }
 
 void AskToHideCompass(Program& p) {
-    if (common::IsFullScreen(p) && !p.common.gbPopupOpen &&
+    if (common::IsFullScreen(p) && !p.common.popupOpen &&
         common::Ask(p, {"Vil du skjule styrekompasset?", "Do you want to hide the steering compass?"},
                     {"Du kan slå det på igjen i innstillingpanelet for ruter?",
                      "You can turn it on again in the route settings panel."}))
@@ -70,18 +70,18 @@ void AskToHideCompass(Program& p) {
 
 void TrueWind(Program& p) {
     auto& boat = p.navigation;
-    const bool fromPort = boat.gsWindSide == "L";
-    const TrueWindValue wind = TrueWindOf(boat.gnWindAngle, boat.gnWindSpeed, fromPort, boat.gnBoatSog);
-    boat.gnWindAngle = fromPort ? -std::abs(boat.gnWindAngle) : std::abs(boat.gnWindAngle);
-    p.instruments.gnTrueWindAngle = wind.angle;
-    p.instruments.gnTrueWindSpeed = wind.speed;
+    const bool fromPort = boat.apparentWindSide == "L";
+    const TrueWindValue wind = TrueWindOf(boat.apparentWindAngle, boat.apparentWindSpeed, fromPort, boat.boatSog);
+    boat.apparentWindAngle = fromPort ? -std::abs(boat.apparentWindAngle) : std::abs(boat.apparentWindAngle);
+    p.instruments.trueWindAngle = wind.angle;
+    p.instruments.trueWindSpeed = wind.speed;
 }
 
 void UpdateWindInstrument(Program& p) {
-    p.ui.Show({wind::ApparentNeedle, wind::TrueNeedle}, p.navigation.gbWindReceived);
-    TurnNeedle(p.ui[wind::ApparentNeedle], p.navigation.gnWindAngle, kApparentNeedle);
-    TurnNeedle(p.ui[wind::TrueNeedle], p.instruments.gnTrueWindAngle, kTrueNeedle);
-    const DataBoxTypes& shown = p.instruments.gaDataBoxTypes;
+    p.ui.Show({wind::ApparentNeedle, wind::TrueNeedle}, p.navigation.windReceived);
+    TurnNeedle(p.ui[wind::ApparentNeedle], p.navigation.apparentWindAngle, kApparentNeedle);
+    TurnNeedle(p.ui[wind::TrueNeedle], p.instruments.trueWindAngle, kTrueNeedle);
+    const DataBoxTypes& shown = p.instruments.dataBoxTypes;
     p.ui[wind::ApparentSpeed].SetCaption(shown[kApparentWindSpeed].value.trimmed());
     p.ui[wind::ApparentUnit].SetCaption(shown[kApparentWindSpeed].unit);
     p.ui[wind::TrueSpeed].SetCaption(shown[kTrueWindSpeed].value.trimmed());
@@ -115,27 +115,26 @@ void ShowWindInstrument(Program& p, bool shown) {
     Control& window = p.ui[wind::Window];
     if (!shown) return window.Unload();
     // A place that was stored on a larger screen must not hide the window.
-    const QPoint corner(p.instruments.gnWindFormLeft / kTwipsPerPixel, p.instruments.gnWindFormTop / kTwipsPerPixel);
+    const QPoint corner(p.instruments.windWindowLeft / kTwipsPerPixel, p.instruments.windWindowTop / kTwipsPerPixel);
     common::MoveInside(p, window, corner).Show();
-    p.instruments.gbWindFormShown = true;
+    p.instruments.windWindowOpen = true;
     p.Local<WindPlaces>() = {};
     KeepWindInstrumentClear(p);
 }
 
 void UpdateVmgPanel(Program& p) {
     State& own = p.instruments;
-    if (p.routes.gnRouteCount <= 0 || !own.gbShowVmg) return;
+    if (p.routes.pointCount <= 0 || !own.showVmg) return;
     const VmgMeans means =
-        AddVmgSample(own.gaVmgSamples, p.navigation.gnBoatCog, p.routes.gnBearingNextRP, p.navigation.gnBoatSog);
+        AddVmgSample(own.vmgSamples, p.navigation.boatCog, p.routes.bearingToNext, p.navigation.boatSog);
     const auto tenths = [](float knots) { return text::Format(knots, "#0.0"); };
     const float gain = means.recent - means.earlier;
-    p.ui[ctl::VmgLastSecond].SetCaption(tenths(own.gaVmgSamples.front()));
+    p.ui[ctl::VmgLastSecond].SetCaption(tenths(own.vmgSamples.front()));
     p.ui[ctl::VmgLast15].SetCaption(tenths(means.recent));
     p.ui[ctl::VmgPrevious15].SetCaption(tenths(means.earlier));
     p.ui[ctl::VmgTrend].SetCaption((gain >= 0 ? TextPair{"pluss ", "plus "} : TextPair::Both("minus ")) +
                                    tenths(std::abs(gain)) + " kts");
-    p.ui[ctl::VmgRoutePoint].SetCaption(TextPair{"rutepunkt ", "route point "} +
-                                        QString::number(p.routes.gnNextRoutePoint));
+    p.ui[ctl::VmgRoutePoint].SetCaption(TextPair{"rutepunkt ", "route point "} + QString::number(p.routes.nextPoint));
 }
 
 void DrawXteIndicator(Program& p, int angle) {
@@ -146,9 +145,9 @@ void DrawXteIndicator(Program& p, int angle) {
 
 void SetSteeringCompass(Program& p, bool on) {
     State& own = p.instruments;
-    own.gbSteeringCompass = on;
-    own.gnFirstDataBox = on ? 1 : 0;
-    own.gbRefreshDataBoxes |= !on;
+    own.showSteeringCompass = on;
+    own.firstDataBox = on ? 1 : 0;
+    own.dataBoxRefreshDue |= !on;
     p.ui[ctl::SteeringCompassOption].SetChecked(on);
     p.ui[ctl::DataBoxHeader].SetHeight(on ? kHeaderWithCompass : kHeaderWithout);
     p.ui[ctl::DataBoxBar1].Show(!on);
@@ -159,7 +158,7 @@ void ConnectDials(Program& p) {
     p.ui[wind::Window].OnUnload([&p] { WindWindowUnloads(p); }).OnHover([&p] { common::NoteActivity(p); });
     p.ui[wind::CloseButton].OnClick([&p] {
         ShowWindInstrument(p, false);
-        p.ui[ctl::SimWindInstrumentOption].SetChecked(p.instruments.gbWindInstrument = false);
+        p.ui[ctl::SimWindInstrumentOption].SetChecked(p.instruments.showWindInstrument = false);
     });
     Control& dial = p.ui[wind::WindDial];
     dial.OnHover([&dial] { dial.SetFocus(); }).OnGotFocus([&p] { help::ShowMouseHelp(p, "Wind", {}); });
@@ -167,7 +166,7 @@ void ConnectDials(Program& p) {
     Control& compass = p.ui[ctl::SteeringCompass];
     compass.OnGotFocus([&p] { CompassGotFocus(p); }).OnMouseUp([&p](const PointerState&) { AskToHideCompass(p); });
     compass.OnHover([&p, &compass] {
-        if (!p.common.gbPopupOpen && common::IsFullScreen(p)) compass.SetFocus();
+        if (!p.common.popupOpen && common::IsFullScreen(p)) compass.SetFocus();
     });
 }
 

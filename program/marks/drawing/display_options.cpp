@@ -13,28 +13,28 @@ namespace {
 
 // A hidden type can't be picked in the editor.
 void ShowPickerIcon(Program& p, int type) {
-    p.ui.Show({ctl::Im_Mark[type], ctl::ShapeMark[type]}, p.marks.IsTypeShown(type));
+    p.ui.Show({ctl::MarkIcons[type], ctl::MarkIconShapes[type]}, p.marks.IsTypeShown(type));
 }
 
 void ShowMarkTypeNames(Program& p) {
     for (int type = 0; type < kMarkTypeCount; ++type) {
         const QString caption = MarkTypeName(p, type);
-        p.ui[ctl::Check_Mark[type]].SetCaption(caption);
-        p.ui[ctl::Check_NR[type]].SetCaption(caption);
+        p.ui[ctl::ShownMarkTypes[type]].SetCaption(caption);
+        p.ui[ctl::SearchedMarkTypes[type]].SetCaption(caption);
     }
 }
 
 void ShowHelp(Program& p, const TextPair& text) {
     common::NoteActivity(p);
-    common::CursorChange(p, common::kHandBlack);
+    common::SetPointerShape(p, common::kHandBlack);
     help::ShowMouseHelp(p, {"Merker", "Waypoints"}, text);
 }
 
 void ConnectTypeBox(Program& p, int type) {
-    Control& box = p.ui[ctl::Check_Mark[type]];
+    Control& box = p.ui[ctl::ShownMarkTypes[type]];
     box.OnClick([&p, &box, type] {
         ShowMarkType(p, type, box.Checked());
-        if (box.Checked()) p.marks.gbShowMarks = true;
+        if (box.Checked()) p.marks.showMarks = true;
         chart::RedrawInFull(p);
     });
     box.OnHover([&p] { ShowHelp(p, {"Vis eller skjul denne type merker", "Show or hide this type of waypoint"}); });
@@ -49,35 +49,35 @@ void ConnectShowButton(Program& p, ControlId button, bool shows, const TextPair&
 
 void ShowMarks(Program& p, bool shown) {
     BeginMarkCommand(p);
-    p.marks.gbShowMarks = shown;
+    p.marks.showMarks = shown;
     chart::RedrawInFull(p);
 }
 
 void ShowMarkType(Program& p, int type, bool shown) {
     if (!IsMarkType(type)) return;
     p.marks.typesHidden[type] = !shown;
-    common::Tick(p, ctl::Check_Mark[type], shown);
+    common::Tick(p, ctl::ShownMarkTypes[type], shown);
     ShowPickerIcon(p, type);
 }
 
 QString MarkTypeName(const Program& p, int type) {
-    const QString name = p.marks.gaMarkTypeNames.at(type).trimmed();
+    const QString name = p.marks.markTypeNames.at(type).trimmed();
     return name == "Circle Yello" ? "Circle Yellow" : name;  // the files hold this one so
 }
 
 void RenameMarkType(Program& p, int type, const QString& name) {
     if (!IsMarkType(type)) return;
-    p.marks.gaMarkTypeNames[type] = name.left(kTypeNameLength);
+    p.marks.markTypeNames[type] = name.left(kTypeNameLength);
     ShowMarkTypeNames(p);
 }
 
 void LoadMarkTypeNames(Program& p) {
-    p.marks.gaMarkTypeNames = ReadTypeNames(p.shell.gsDataFolder, p.ui.GetLanguage());
+    p.marks.markTypeNames = ReadTypeNames(p.shell.dataFolder, p.ui.GetLanguage());
     ShowMarkTypeNames(p);
 }
 
 bool SaveMarkTypeNames(Program& p) {
-    return WriteTypeNames(p.shell.gsDataFolder, p.ui.GetLanguage(), p.marks.gaMarkTypeNames);
+    return WriteTypeNames(p.shell.dataFolder, p.ui.GetLanguage(), p.marks.markTypeNames);
 }
 
 void ConnectDisplayOptions(Program& p) {
@@ -86,13 +86,13 @@ void ConnectDisplayOptions(Program& p) {
     ConnectShowButton(p, ctl::HideMarksButton, false, {"Skjul alle merker", "Hide all waypoints"});
 
     p.ui[ctl::ShowAllMarkNames].OnClick([&p] {
-        p.marks.gbShowAllMarkNames = p.ui[ctl::ShowAllMarkNames].Checked();
+        p.marks.showAllMarkNames = p.ui[ctl::ShowAllMarkNames].Checked();
         chart::RedrawInFull(p);
     });
     p.ui[ctl::ShowAllMarkNames].OnHover(
         [&p] { ShowHelp(p, {"Vis navn på alle merker", "Show name labels on all waypoints"}); });
     p.ui[ctl::MarkSymbolSize].OnClick([&p] {
-        if (const int size = p.ui[ctl::MarkSymbolSize].Index(); size >= 0) p.marks.gnMarkSymbolSize = size;
+        if (const int size = p.ui[ctl::MarkSymbolSize].Index(); size >= 0) p.marks.markSymbolSize = size;
         chart::RedrawInFull(p);
     });
 }

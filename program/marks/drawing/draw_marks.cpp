@@ -50,59 +50,59 @@ void DrawSymbol(Canvas& canvas, const MarkSymbol& symbol, QPoint at) {
 // Also round a mark outside the picture.
 void DrawAlarmRing(Program& p, const MarkRecord& mark, QPoint at) {
     if (at == chart::kNoPoint || IsChartDragged(p)) return;
-    const double scale = p.chart.gaPixelsPerMile[chart::kChartView];
-    const auto radius = AlarmRingRadius(mark.AlarmRadius, scale, p.shell.gbSarMode);
+    const double scale = p.chart.pixelsPerMile[chart::kChartView];
+    const auto radius = AlarmRingRadius(mark.AlarmRadius, scale, p.shell.searchAndRescueOn);
     if (radius && IsRingInPicture(at, *radius, chart::ChartSize(p))) chart::DrawCircle(p, at, *radius, kAlarmRingPen);
 }
 
 }  // namespace
 
-bool IsChartDragged(const Program& p) { return p.mouse.gaPointerMoved[chart::kChartView]; }
+bool IsChartDragged(const Program& p) { return p.mouse.dragging[chart::kChartView]; }
 
-void DrawMarks(Program& p, int index, int x, int y, bool symbolOnly) {
+void DrawMark(Program& p, int index, int x, int y, bool symbolOnly) {
     const State& state = p.marks;
-    if (p.navigation.gbGpsSetupOpen || state.gnMarkCount == 0 || index < 0 || index > state.gnMarkCount) return;
-    const MarkRecord& mark = state.gaMarks[index];
-    if (!state.gbWaypointMode && !state.IsTypeShown(mark.Type)) return;
+    if (p.navigation.gpsSetupOpen || state.markCount == 0 || index < 0 || index > state.markCount) return;
+    const MarkRecord& mark = state.markRecords[index];
+    if (!state.waypointMode && !state.IsTypeShown(mark.Type)) return;
 
     Canvas& canvas = chart::ChartCanvas(p);
     canvas.brush = {};
     DrawAlarmRing(p, mark, {x, y});
     canvas.font = {.bold = true};
     canvas.mix = MixMode::Copy;
-    if (!symbolOnly && (mark.ShowName || state.gbWaypointMode || state.gbShowAllMarkNames)) {
-        DrawLabels(canvas, mark, {x, y}, state.gnMarkSymbolSize);
+    if (!symbolOnly && (mark.ShowName || state.waypointMode || state.showAllMarkNames)) {
+        DrawLabels(canvas, mark, {x, y}, state.markSymbolSize);
     }
-    DrawSymbol(canvas, SymbolOf(mark.Type, state.gnMarkSymbolSize), {x, y});
+    DrawSymbol(canvas, SymbolOf(mark.Type, state.markSymbolSize), {x, y});
     canvas.brush = {};
 }
 
 void DrawAllMarks(Program& p) {
     const State& state = p.marks;
-    for (int index = 1; index <= state.gnMarkCount; ++index) {
-        const MarkRecord& mark = state.gaMarks[index];
-        const bool inView = chart::isInView(p, mark.Place());
+    for (int index = 1; index <= state.markCount; ++index) {
+        const MarkRecord& mark = state.markRecords[index];
+        const bool inView = chart::IsPositionInView(p, mark.Place());
         if (mark.Place() == Position{} || (!inView && mark.AlarmRadius == 0) || !state.IsTypeShown(mark.Type)) continue;
-        const QPoint at = chart::LonLatToXY(p, mark.Place());
+        const QPoint at = chart::PositionToPixel(p, mark.Place());
         if (inView)
-            DrawMarks(p, index, at.x(), at.y(), false);
+            DrawMark(p, index, at.x(), at.y(), false);
         else
             DrawAlarmRing(p, mark, at);
     }
 }
 
 int MarkAt(Program& p, QPoint point) {
-    if (!p.marks.gbShowMarks) return 0;
+    if (!p.marks.showMarks) return 0;
     const auto pixelOf = [&p](int index) {
-        const MarkRecord& mark = p.marks.gaMarks[index];
-        return p.marks.IsTypeShown(mark.Type) ? chart::LonLatToXY(p, mark.Place()) : chart::kNoPoint;
+        const MarkRecord& mark = p.marks.markRecords[index];
+        return p.marks.IsTypeShown(mark.Type) ? chart::PositionToPixel(p, mark.Place()) : chart::kNoPoint;
     };
-    return common::NearestInReach(point, kReach, 1, p.marks.gnMarkCount, pixelOf).value_or(0);
+    return common::NearestInReach(point, kReach, 1, p.marks.markCount, pixelOf).value_or(0);
 }
 
 bool FindMark(Program& p, int x, int y) {
     const int index = MarkAt(p, {x, y});
-    if (index != 0) p.marks.gnCurrentMark = index;
+    if (index != 0) p.marks.currentMark = index;
     return index != 0;
 }
 

@@ -13,14 +13,14 @@ void ShowHelp(Program& p, const TextPair& text) {
     help::ShowMouseHelp(p, {"Merke", "Waypoint"}, text);
 }
 
-void ShowHelpText(Program& p, const TextPair& text) { help::ShowMouseHelp(p, p.help.gsMouseHelpTitle, text); }
+void ShowHelpText(Program& p, const TextPair& text) { help::ShowMouseHelp(p, p.help.mouseHelpTitle, text); }
 
 void ConnectButtons(Program& p) {
-    for (Control* button : p.ui.Elements(ctl::Com_Mark)) {
+    for (Control* button : p.ui.Elements(ctl::MarkEditorButtons)) {
         button->OnHover([button] { button->SetFocus(); });
         button->OnGotFocus([&p] {
             common::NoteActivity(p);
-            common::CursorChange(p, common::kHandWhite);
+            common::SetPointerShape(p, common::kHandWhite);
         });
     }
     const auto explain = [&p](ControlId button, const TextPair& what) {
@@ -49,17 +49,17 @@ void PointAtTextBox(Program& p, Control& box) {
 
 void ConnectEditorHelp(Program& p) {
     ConnectButtons(p);
-    for (Control* box : p.ui.Elements(ctl::T_Mark)) {
+    for (Control* box : p.ui.Elements(ctl::MarkEditorTexts)) {
         box->OnHover([&p, box] { PointAtTextBox(p, *box); });
     }
     for (ControlId box : {ctl::ShowThisMarkName, ctl::ShowThisMarkComments}) {
         p.ui[box].OnHover([&p] {
             common::NoteActivity(p);
-            common::CursorChange(p, common::kHandWhite);
+            common::SetPointerShape(p, common::kHandWhite);
             ShowHelpText(p, {});
         });
     }
-    for (Control* label : p.ui.Elements(ctl::La_Mark)) {
+    for (Control* label : p.ui.Elements(ctl::MarkEditorLabels)) {
         label->OnHover([&p] {
             common::NoteActivity(p);
             ShowHelpText(p, {});

@@ -28,7 +28,7 @@ constexpr ControlId kCommentBoxes[kCommentCount] = {ctl::MarkComment1, ctl::Mark
 struct Editing {
     bool open = false;
     bool isNew = false;
-    int index = 0;        // of the stored mark; kept here, since the pointer changes gnCurrentMark
+    int index = 0;        // of the stored mark; kept here, since the pointer changes currentMark
     int number = 0;       // another for each time that it is open
     MarkRecord asOpened;  // what OK would have stored then
 };
@@ -42,7 +42,7 @@ void ShowPanel(Program& p) {
     common::ArrangeToolPanels(p);
     p.ui[ctl::MarkEditorTitle].SetCaption(p.Local<Editing>().isNew ? TextPair{"Nytt merke", "New waypoint"}
                                                                    : TextPair{"Merke", "Waypoint"});
-    p.ui[ctl::EditPositionButton].Show(!p.marks.gbWaypointMode);
+    p.ui[ctl::EditPositionButton].Show(!p.marks.waypointMode);
     if (!p.ui[ctl::PictureViewer].Visible())
         common::PlaceLeftOf(p.ui[ctl::RightButtonFrame], panel.Left() - common::kRightButtonGap);
     p.Local<Editing>().open = true;
@@ -75,7 +75,7 @@ MarkRecord TypedMark(Program& p) {
     }
     mark.RadiusUnit = p.ui[ctl::MarkRadiusUnit].Index();
     if (!IsRadiusAsStored(p)) mark.AlarmRadius = TypedRadius(p.ui[ctl::MarkAlarmRadius].Text(), mark.RadiusUnit);
-    mark.Type = p.marks.gnSelectedMarkType;
+    mark.Type = p.marks.selectedMarkType;
     mark.LabelDx = mark.LabelDy = 0;
     mark.ShowName = p.ui[ctl::ShowThisMarkName].Checked();
     mark.ShowComments = p.ui[ctl::ShowThisMarkComments].Checked();
@@ -84,10 +84,10 @@ MarkRecord TypedMark(Program& p) {
 }
 
 void EditMark(Program& p, int index, bool isNew) {
-    const MarkRecord mark = p.marks.gaMarks[index];
+    const MarkRecord mark = p.marks.markRecords[index];
     p.Local<Editing>() = {.open = true, .isNew = isNew, .index = index, .number = p.Local<Editing>().number};
-    p.marks.gnCurrentMark = index;
-    p.marks.gnSelectedMarkType = mark.Type;
+    p.marks.currentMark = index;
+    p.marks.selectedMarkType = mark.Type;
     EditCopy(p) = mark;
     FillBoxes(p, mark);
     p.Local<Editing>().asOpened = TypedMark(p);
@@ -96,7 +96,7 @@ void EditMark(Program& p, int index, bool isNew) {
     ShowEditedPosition(p);
     p.pointer.MoveTo(p.ui[ctl::MarkOkButton].ScreenPlace().center());
     p.ui[ctl::MarkOkButton].SetFocus();
-    common::CursorChange(p, common::kHandBlack);
+    common::SetPointerShape(p, common::kHandBlack);
 }
 
 void ClosePanel(Program& p) {
@@ -106,11 +106,11 @@ void ClosePanel(Program& p) {
     p.chart.ReleaseView();
     p.common.ClosePopup();
     common::ArrangeRightPanels(p);
-    common::WaitSeconds(p, common::kMoment);
+    common::WaitSeconds(p, common::kMomentSeconds);
     if (p.ui[ctl::PictureViewer].Visible()) panels::PaintPictureZoomed(p);
     chart::RedrawInFull(p);
     p.common.EndWait();
-    common::NoMouseClip(p);
+    common::ResetPointerBounds(p);
 }
 
 bool IsOfAnotherMark(Program& p, const QString& name, const MarkRecord& stored) {
@@ -165,13 +165,13 @@ void ReturnTo(Program& p, ControlId box) {
     chart::DrawTheChart(p);
     p.ui[ctl::MarkEditor].Show().Raise();
     p.pointer.MoveTo(p.ui[box].ScreenPlace().center());
-    common::CursorChange(p, common::kArrowCursor);
+    common::SetPointerShape(p, common::kArrowCursor);
 }
 
 // In search and rescue a mark is set where bearings cross, and they have then done their work.
 void DropSearchBearings(Program& p) {
     instruments::State& tool = p.instruments;
-    if (!p.shell.gbSarMode || tool.gnLastBearingPoint <= 2 || !tool.gbCrossBearings) return;
+    if (!p.shell.searchAndRescueOn || tool.lastBearingPoint <= 2 || !tool.crossBearings) return;
     tool.DropBearings();
     tool.ReleaseTool();
     tool.ReleasePoint();
@@ -190,7 +190,7 @@ void Ok(Program& p) {
     *stored = EditCopy(p) = TypedMark(p);
     const bool saved = renamed ? FolderOf(p).SaveRenamed(*stored) : FolderOf(p).Save(*stored);
     RenameResultRow(p, file, *stored);
-    p.marks.gnCurrentMark = p.Local<Editing>().index;
+    p.marks.currentMark = p.Local<Editing>().index;
     DropSearchBearings(p);
     ClosePanel(p);
     if (!saved) common::TellNotSaved(p, name);
@@ -238,11 +238,11 @@ void ConnectEnterKey(Program& p, ControlId box, ControlId next) {
 
 }  // namespace
 
-MarkRecord& EditCopy(Program& p) { return p.marks.gaMarks[0]; }
+MarkRecord& EditCopy(Program& p) { return p.marks.markRecords[0]; }
 
 MarkRecord* EditedMark(Program& p) {
     const int index = p.Local<Editing>().index;
-    return p.marks.IsMark(index) ? &p.marks.gaMarks[index] : nullptr;
+    return p.marks.IsMark(index) ? &p.marks.markRecords[index] : nullptr;
 }
 
 bool IsMarkPanelOpen(Program& p) { return p.Local<Editing>().open; }
@@ -254,10 +254,10 @@ void PlaceMarkPanel(Program& p) {
     panel.Move(p.ui[neighbour].Left() - panel.Width(), std::min(p.ui.Main().Height() - panel.Height(), 0));
 }
 
-void FillMarkPanel(Program& p) {
+void OpenMarkPanel(Program& p) {
     if (IsMarkPanelOpen(p) || !p.marks.CurrentMark()) return;
-    p.marks.gbShowMarks = true;
-    EditMark(p, p.marks.gnCurrentMark, false);
+    p.marks.showMarks = true;
+    EditMark(p, p.marks.currentMark, false);
 }
 
 void OpenEmptyEditor(Program& p) {
@@ -272,8 +272,8 @@ void EditNewMark(Program& p, Position position) {
     mark.Lon = position.lon;
     mark.Lat = position.lat;
     mark.RadiusUnit = p.ui[ctl::MarkRadiusUnit].Index();
-    mark.Name = FolderOf(p).FreeName(p.settings.gsNewMarkBase, p.marks.Marks());
-    p.marks.gbShowMarks = true;
+    mark.Name = FolderOf(p).FreeName(p.settings.newMarkName, p.marks.Marks());
+    p.marks.showMarks = true;
     ShowMarkType(p, GeneralMark, true);
     chart::DrawTheChart(p);
     p.ui[ctl::RouteFromTrackFrame].Hide();
@@ -296,7 +296,7 @@ void CancelMarkPanel(Program& p) {
 bool SettleMarkPanel(Program& p) {
     const Editing& editing = p.Local<Editing>();
     const common::EscapeWatch escape(p);
-    const bool searching = p.marks.gbMobActive;
+    const bool searching = p.marks.mobActive;
     // Behind the question its buttons, and the command pressed again, do their work.
     const auto isClosed = [&editing, number = editing.number] { return editing.number != number; };
     const MarkRecord* stored = EditedMark(p);
@@ -306,16 +306,16 @@ bool SettleMarkPanel(Program& p) {
         Ok(p);
     else if (!isClosed())
         CancelMarkPanel(p);
-    return !editing.open && !escape.Pressed() && p.marks.gbMobActive == searching;
+    return !editing.open && !escape.Pressed() && p.marks.mobActive == searching;
 }
 
 void ShowEditedPosition(Program& p) {
     const Position place = EditCopy(p).Place();
     const chart::PositionTexts texts = chart::LatLonText(place);
     p.ui[ctl::MarkPosition].SetCaption(texts.lat + " - " + texts.lon);
-    const QPoint at = chart::LonLatToXY(p, place);
+    const QPoint at = chart::PositionToPixel(p, place);
     chart::RingMarkPlace(p, at);
-    DrawMarks(p, p.Local<Editing>().index, at.x(), at.y(), true);
+    DrawMark(p, p.Local<Editing>().index, at.x(), at.y(), true);
     p.chart.HoldView();
 }
 
@@ -325,12 +325,12 @@ void HoldPointerInEditor(Program& p) {
 
 void BeginMarkCommand(Program& p) {
     p.ui[ctl::MarkTypeTip].Hide();
-    common::Playing(p, SoundName::Shutter);
+    common::PlaySound(p, SoundName::Shutter);
     p.ui[ctl::ChartPicture].SetFocus();
 }
 
 void ConnectMarkEditor(Program& p) {
-    for (Control* button : p.ui.Elements(ctl::Com_Mark)) {
+    for (Control* button : p.ui.Elements(ctl::MarkEditorButtons)) {
         if (button->Id() == ctl::ShowMarksButton || button->Id() == ctl::HideMarksButton) continue;  // see ShowMarks
         button->OnClick([&p] { BeginMarkCommand(p); });
     }

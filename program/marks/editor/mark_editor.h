@@ -1,5 +1,5 @@
 // The mark editor: one panel with three pages, for the mark, its pictures and its typed position.
-// It works on a copy of the mark, entry 0 of gaMarks, which OK puts in the stored mark's place.
+// It works on a copy of the mark, entry 0 of markRecords, which OK puts in the stored mark's place.
 #pragma once
 
 #include "program/marks/marks.h"

@@ -16,7 +16,7 @@ namespace {
 
 void ShowLinks(Program& p) {
     for (int link = 0; link < kPictureCount; ++link)
-        p.ui[ctl::La_Mark[ctl::PictureLink1.index + link]].SetCaption(EditCopy(p).Pictures[link]);
+        p.ui[ctl::MarkEditorLabels[ctl::PictureLink1.index + link]].SetCaption(EditCopy(p).Pictures[link]);
 }
 
 void SetLink(Program& p, int link, const QString& picture) {
@@ -26,16 +26,16 @@ void SetLink(Program& p, int link, const QString& picture) {
 
 void Open(Program& p) {
     Control& list = p.ui[ctl::PictureFileList].Clear();
-    const QStringList pictures = files::List(p.shell.gsPictureFolder, "*.jpg");
+    const QStringList pictures = files::List(p.shell.pictureFolder, "*.jpg");
     if (pictures.isEmpty()) {
         return common::ShowMessage(
             p, {"Du har ingen JPG-bilder i Bilder-mappen.", "You have no JPG pictures in the Pictures folder"});
     }
     ShowLinks(p);
-    p.panels.gaPictureFiles.assign(pictures.begin(), pictures.end());
-    p.panels.gnPictureIndex = std::max(0, int(pictures.indexOf(EditCopy(p).Pictures[0])));
+    p.panels.pictureFiles.assign(pictures.begin(), pictures.end());
+    p.panels.pictureIndex = std::max(0, int(pictures.indexOf(EditCopy(p).Pictures[0])));
     p.ui[ctl::MarkPictureLinks].Show().Raise();
-    list.SetItems(pictures).SetIndex(p.panels.gnPictureIndex);  // which previews it
+    list.SetItems(pictures).SetIndex(p.panels.pictureIndex);  // which previews it
 }
 
 // The links close up, so that the empty ones come last.
@@ -52,9 +52,10 @@ void ConnectPictureLinks(Program& p) {
     p.ui[ctl::PictureLinksOkButton].OnClick([&p] { Accept(p); });
     p.ui[ctl::PictureLinksCancelButton].OnClick([&p] { p.ui[ctl::MarkPictureLinks].Hide(); });
     for (int link = 0; link < kPictureCount; ++link) {
-        p.ui[ctl::Com_Mark[ctl::AddPictureLink1.index + link]].OnClick(
+        p.ui[ctl::MarkEditorButtons[ctl::AddPictureLink1.index + link]].OnClick(
             [&p, link] { SetLink(p, link, p.ui[ctl::PictureFileList].Text()); });
-        p.ui[ctl::Com_Mark[ctl::RemovePictureLink1.index + link]].OnClick([&p, link] { SetLink(p, link, {}); });
+        p.ui[ctl::MarkEditorButtons[ctl::RemovePictureLink1.index + link]].OnClick(
+            [&p, link] { SetLink(p, link, {}); });
     }
 }
 

@@ -13,12 +13,12 @@ namespace {
 
 constexpr Colour kFilled = colours::kLightYellow;
 
-// Boxes that follow each other in T_TextInfo; typing moves on through them.
+// Boxes that follow each other in InfoBoxes; typing moves on through them.
 struct BoxRun {
     int first, last;
 
     constexpr BoxRun(ControlId firstBox, ControlId lastBox) : first(firstBox.index), last(lastBox.index) {}
-    Control& At(Program& p, int place) const { return p.ui[ctl::T_TextInfo[first + place]]; }
+    Control& At(Program& p, int place) const { return p.ui[ctl::InfoBoxes[first + place]]; }
     int Count() const { return last - first + 1; }
 };
 
@@ -129,7 +129,7 @@ void ApplyTypedMarkPosition(Program& p) {
     }
     ResetPositionEditor(p);
     p.common.ClosePopup();
-    chart::CenterChart(p, typed.position);
+    chart::CentreChart(p, typed.position);
     if (!EditedMark(p)) return EditNewMark(p, typed.position);
     EditCopy(p).Lon = typed.position.lon;
     EditCopy(p).Lat = typed.position.lat;
@@ -181,7 +181,7 @@ void OpenTypedPositionForNewMark(Program& p) {
     p.common.OpenPopup();
     Control& firstBox = kMain.At(p, 0);
     p.pointer.MoveTo(firstBox.ScreenPlace().center());
-    common::CursorChange(p, common::kArrowCursor);
+    common::SetPointerShape(p, common::kArrowCursor);
     firstBox.SetBack(colours::kYellow).SetFocus();
 }
 

@@ -23,34 +23,34 @@ constexpr const char* kIconNames[Annotation] = {"Waypoint", "Marina",  "Anchorag
 // Makes icon and shape number `icon` show a type.
 void DressIcon(Program& p, int icon, int type) {
     const bool plain = type >= Annotation;
-    p.ui[ctl::Im_Mark[icon]].SetPicture(QString("Images\\Marks\\%1.svg").arg(plain ? "Clear" : kIconNames[type]));
+    p.ui[ctl::MarkIcons[icon]].SetPicture(QString("Images\\Marks\\%1.svg").arg(plain ? "Clear" : kIconNames[type]));
     const MarkSymbol symbol = SymbolOf(type, 0);
-    p.ui[ctl::ShapeMark[icon]].SetOval(symbol.shape == SymbolShape::Circle).SetBack(symbol.fill).Show(plain);
+    p.ui[ctl::MarkIconShapes[icon]].SetOval(symbol.shape == SymbolShape::Circle).SetBack(symbol.fill).Show(plain);
 }
 
 void Press(Program& p, int icon) {
-    if (p.common.gbPopupOpen) return;
+    if (p.common.popupOpen) return;
     if (icon < kFirstSettingsIcon + kMarkTypeCount) {
-        p.marks.gnSelectedMarkType = icon % kMarkTypeCount;
+        p.marks.selectedMarkType = icon % kMarkTypeCount;
         common::StartMarkTypeHold(p);
     }
-    common::Playing(p, SoundName::Shutter);
+    common::PlaySound(p, SoundName::Shutter);
 }
 
 void Release(Program& p, int icon) {
-    if (p.common.gbPopupOpen) return;
+    if (p.common.popupOpen) return;
     MarkRecord* mark = EditedMark(p);
-    if (!mark || !IsMarkType(icon) || p.clock.SecondsSince(p.mouse.gnHoldStartTime) > kLongestClick) return;
-    mark->Type = p.marks.gnSelectedMarkType = icon;
+    if (!mark || !IsMarkType(icon) || p.clock.SecondsSince(p.mouse.holdStartedAt) > kLongestClick) return;
+    mark->Type = p.marks.selectedMarkType = icon;
     ShowMarkType(p, icon, true);
     ShowChosenType(p, icon);
     ShowEditedPosition(p);
-    common::Playing(p, SoundName::Shutter);
+    common::PlaySound(p, SoundName::Shutter);
 }
 
 void Hover(Program& p, const Control& icon) {
-    if (p.mouse.gbMarkTypeHoldPending) return;
-    common::CursorChange(p, common::kHandBlack);
+    if (p.mouse.markTypeHoldPending) return;
+    common::SetPointerShape(p, common::kHandBlack);
     common::NoteActivity(p);
     const int type = icon.Id().index;
     if (!IsMarkType(type)) return;
@@ -73,7 +73,7 @@ void ConnectTypePicker(Program& p) {
         DressIcon(p, type, type);
         DressIcon(p, kFirstSettingsIcon + type, type);
     }
-    for (Control* icon : p.ui.Elements(ctl::Im_Mark)) {
+    for (Control* icon : p.ui.Elements(ctl::MarkIcons)) {
         const int index = icon->Id().index;
         icon->OnMouseDown([&p, index](const PointerState&) { Press(p, index); });
         icon->OnPressEnd([&p](const PointerState&) { common::EndRenameHold(p); });

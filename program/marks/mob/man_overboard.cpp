@@ -41,23 +41,23 @@ bool AskAboveBar(Program& p, const TextPair& title) {
 
 // Left on, route mode would edit the search's route and save it under the name of the kept one.
 void LeaveRouteMode(Program& p) {
-    const bool editing = p.routes.gbRouteMode;
+    const bool editing = p.routes.routeMode;
     p.routes.BreakOffEditing();
     if (!editing) return;
     p.common.LeaveModePanel();
     p.ui.Hide({ctl::ModePanel, ctl::ModeBadge});
     common::ShowCornerHotSpots(p);
-    instruments::DataBoxesShow(p);
+    instruments::ShowDataBoxes(p);
 }
 
 bool PutRouteAside(Program& p, MobSearch& search) {
     routes::CancelRouteMerge(p);
     LeaveRouteMode(p);
     routes::State& route = p.routes;
-    const bool hasRoute = route.gnRouteCount > 0;
-    const bool unsaved = hasRoute && (route.gsRouteName.isEmpty() || route.gbRouteChanged);
+    const bool hasRoute = route.pointCount > 0;
+    const bool unsaved = hasRoute && (route.routeName.isEmpty() || route.needsSaving);
     // The file of an earlier search may be the only copy of the route that it kept.
-    const QString name = routes::RouteStore(p.shell.gsRouteFolder).FreeName(kSavedRouteName);
+    const QString name = routes::RouteStore(p.shell.routeFolder).FreeName(kSavedRouteName);
     const bool written = !unsaved || routes::StoreRouteAs(p, name);
     search.keptRoute = route;
     route.Clear();
@@ -67,16 +67,15 @@ bool PutRouteAside(Program& p, MobSearch& search) {
 // The track up to this moment; only the boat's position when none has been recorded.
 MobTrack TrackUntilNow(Program& p) {
     const tracks::State& recording = p.tracks;
-    const int count =
-        recording.gbTracking ? std::min<int>(recording.gnTrackCount, recording.gaTrackPoints.size() - 1) : 0;
+    const int count = recording.recording ? std::min<int>(recording.pointCount, recording.trackPoints.size() - 1) : 0;
     std::vector<Position> points;
-    for (int number = 1; number <= count; ++number) points.push_back(recording.gaTrackPoints[number].Place());
+    for (int number = 1; number <= count; ++number) points.push_back(recording.trackPoints[number].Place());
     if (points.empty()) points.push_back(p.navigation.Boat());
     return MobTrack(std::move(points));
 }
 
 bool DisengageAutopilot(Program& p) {
-    if (!p.routes.gbAutopilotOn) return false;
+    if (!p.routes.autopilotOn) return false;
     routes::StopAutopilotOutput(p);
     p.routes.NoteArrival();
     return true;
@@ -84,11 +83,11 @@ bool DisengageAutopilot(Program& p) {
 
 void SteerToPerson(Program& p, const MobTrack& track) {
     State& state = p.marks;
-    state.gbMobActive = true;
-    state.gnMobDelayMinutes = kNoMobDelay;
-    state.gnMobDriftSpeed = 0;
-    state.gnMobDriftDirection = 0;
-    state.gnMobStartTrackCount = state.gnMobTrackIndex = track.AlarmPoint();
+    state.mobActive = true;
+    state.mobDelayMinutes = kNoMobDelay;
+    state.mobDriftSpeed = 0;
+    state.mobDriftDirection = 0;
+    state.mobAlarmPoint = state.mobFallPoint = track.AlarmPoint();
 
     const Position place = track.At(track.AlarmPoint());
     p.routes.Replace(std::array{routes::PointAt(place, routes::kMobPointName)});
@@ -102,7 +101,7 @@ void ShowChange(Program& p) {
 }
 
 QString FreeMobRouteName(Program& p) {
-    const routes::RouteStore store(p.shell.gsRouteFolder);
+    const routes::RouteStore store(p.shell.routeFolder);
     const QString base = p.clock.LocalTime().toString("'MOB'_yyyy_MM_dd_");
     int number = 1;
     while (store.Has(base + QString::number(number))) ++number;
@@ -110,20 +109,20 @@ QString FreeMobRouteName(Program& p) {
 }
 
 bool WritePlace(Program& p, const MobSearch& search) {
-    return routes::RouteStore(p.shell.gsRouteFolder).Write(search.routeName, p.routes.Points());
+    return routes::RouteStore(p.shell.routeFolder).Write(search.routeName, p.routes.Points());
 }
 
 // False when the search's file could not be written.
 bool CloseSearch(Program& p, const MobSearch& search) {
-    p.marks.gbMobActive = false;
+    p.marks.mobActive = false;
     CloseMobPanel(p);
     const bool written = routes::StoreRouteAs(p, search.routeName);
-    if (search.keptRoute.gnRouteCount > 0) p.routes.TakeBack(search.keptRoute);
+    if (search.keptRoute.pointCount > 0) p.routes.TakeBack(search.keptRoute);
     return written;
 }
 
 void StartSearch(Program& p, MobSearch& search) {
-    const bool practice = p.navigation.gbSimulator;
+    const bool practice = p.navigation.simulating;
     if (!AskAboveBar(p, practice ? TextPair{"Vil du teste\nMann over bord funksjonen?",
                                             "Do you want to test\nZarvo's Man over board function?"}
                                  : TextPair{"Mann over bord?", "Man over board?"})) {
@@ -135,8 +134,8 @@ void StartSearch(Program& p, MobSearch& search) {
     SteerToPerson(p, p.marks.mobTrack);
     search.routeName = FreeMobRouteName(p);
     const bool placeWritten = WritePlace(p, search);  // before anything else can go wrong
-    if (!p.tracks.gbTracking) tracks::StartRecording(p);
-    p.tracks.gbWorthKeeping = true;
+    if (!p.tracks.recording) tracks::StartRecording(p);
+    p.tracks.worthKeeping = true;
 
     settings::ApplyLanguageTexts(p);
     OpenMobPanel(p, practice);
@@ -170,15 +169,15 @@ void ManOverboard(Program& p) {
     const QScopedValueRollback busy(search.busy, true);
     p.ui[ctl::FunctionKeyBar].Hide();
     panels::SetPredictionPanelWide(p, false);
-    common::WaitSeconds(p, common::kMoment);
-    if (p.marks.gbMobActive)
+    common::WaitSeconds(p, common::kMomentSeconds);
+    if (p.marks.mobActive)
         EndSearch(p, search);
     else
         StartSearch(p, search);
 }
 
 void AbandonSearch(Program& p) {
-    if (!p.marks.gbMobActive) return;
+    if (!p.marks.mobActive) return;
     const MobSearch& search = p.Local<MobSearch>();
     const bool written = CloseSearch(p, search);
     tracks::SuspendRecording(p);
@@ -188,11 +187,11 @@ void AbandonSearch(Program& p) {
 }
 
 void SavePlaceOfPerson(Program& p) {
-    if (p.marks.gbMobActive) (void)WritePlace(p, p.Local<MobSearch>());
+    if (p.marks.mobActive) (void)WritePlace(p, p.Local<MobSearch>());
 }
 
 const routes::ActiveRoute* RouteKeptBySearch(Program& p) {
-    return p.marks.gbMobActive ? &p.Local<MobSearch>().keptRoute : nullptr;
+    return p.marks.mobActive ? &p.Local<MobSearch>().keptRoute : nullptr;
 }
 
 }  // namespace zarvo::marks

@@ -19,7 +19,7 @@ constexpr double kStepsPerKnot = 10;
 void TakeDirection(Program& p) {
     Control& bar = p.ui[ctl::MobDriftDirection];
     if (bar.Value() == common::kFullCircle) bar.SetValue(0);
-    const int direction = p.marks.gnMobDriftDirection = bar.Value();
+    const int direction = p.marks.mobDriftDirection = bar.Value();
     navigation::FollowPerson(p);
     const QSize dial = p.ui[ctl::MobDriftDial].Size();
     Control& needle = p.ui[ctl::MobDriftNeedle];
@@ -32,8 +32,8 @@ void TakeDirection(Program& p) {
 }
 
 void TakeSpeed(Program& p) {
-    p.marks.gnMobDriftSpeed = p.ui[ctl::MobDriftSpeed].Value() / kStepsPerKnot;
-    p.ui[ctl::MobDriftSpeedText].SetCaption(text::Format(p.marks.gnMobDriftSpeed, "#0.0"));
+    p.marks.mobDriftSpeed = p.ui[ctl::MobDriftSpeed].Value() / kStepsPerKnot;
+    p.ui[ctl::MobDriftSpeedText].SetCaption(text::Format(p.marks.mobDriftSpeed, "#0.0"));
     common::NoteActivity(p);
 }
 
@@ -47,10 +47,10 @@ void ShowPage(Program& p, bool drift) {
 
 // The moment of the fall must still lie within the track that was recorded up to the alarm.
 void ChangeDelay(Program& p, int change) {
-    const int minutes = text::TruncateToInt(p.marks.gnMobDelayMinutes) + change;
-    if (change > 0 && p.marks.gnMobStartTrackCount - p.tracks.PointsPerMinute() * minutes < 1) return;
-    p.marks.gnMobDelayMinutes = minutes < 1 ? kNoMobDelay : minutes;
-    p.ui[ctl::MobDelayText].SetCaption(text::Format(p.marks.gnMobDelayMinutes, "#0") + " min.");
+    const int minutes = text::TruncateToInt(p.marks.mobDelayMinutes) + change;
+    if (change > 0 && p.marks.mobAlarmPoint - p.tracks.PointsPerMinute() * minutes < 1) return;
+    p.marks.mobDelayMinutes = minutes < 1 ? kNoMobDelay : minutes;
+    p.ui[ctl::MobDelayText].SetCaption(text::Format(p.marks.mobDelayMinutes, "#0") + " min.");
     navigation::FollowPerson(p);
     chart::DrawTheChart(p);
 }

@@ -16,11 +16,11 @@ constexpr int kNeedleTipTop = 2;
 constexpr int kButtonTextLeft = 24;
 
 void ClearTheView(Program& p) {
-    p.help.gbMouseHelpShown = false;
+    p.help.mouseHelpOpen = false;
     p.ui[ctl::FormMouseHelp::Window].Unload();
     chart::PutMagnifierAside(p);
     p.ui[ctl::FormPortList::Window].Unload();
-    p.panels.gbPortListOpen = false;
+    p.panels.portListOpen = false;
     if (p.ui[ctl::SettingsPanel].Visible()) settings::CloseSettings(p);
     p.ui.Hide({ctl::SettingsNotice, ctl::MessagePanel, ctl::RouteTable, ctl::MobCornerLabel});
     common::ArrangeToolPanels(p);
@@ -38,7 +38,7 @@ void ResetDriftPage(Program& p) {
 
 void ExplainButton(Program& p) {
     const TextPair title{"Mann over bord", "Man Over Board"};
-    const bool running = p.marks.gbMobActive;
+    const bool running = p.marks.mobActive;
     help::ShowMouseHelp(
         p, title,
         common::ClickText(running ? TextPair{"Stopp Mann-Over-Bord-søket", "Stop Man Over Board search"}
@@ -71,7 +71,7 @@ void CloseMobPanel(Program& p) {
 void ConnectManOverboard(Program& p) {
     p.ui[ctl::MobButton].OnMouseDown([&p](const PointerState&) { ManOverboard(p); });
     p.ui[ctl::MobButton].OnHover([&p] {
-        p.common.ForgetHoverButton();
+        p.common.ForgetHoveredFunctionKey();
         common::HideMousePanel(p);
         ExplainButton(p);
         p.ui[ctl::ChartPicture].SetFocus();

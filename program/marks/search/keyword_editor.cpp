@@ -11,7 +11,7 @@ namespace zarvo::marks {
 namespace {
 
 QString FileName(Program& p) { return KeywordFile(p.ui.GetLanguage()); }
-QString FilePath(Program& p) { return p.shell.gsDataFolder + FileName(p); }
+QString FilePath(Program& p) { return p.shell.dataFolder + FileName(p); }
 
 QStringList KnownKeywords(Program& p) { return p.ui[ctl::Keyword1].Texts(); }
 

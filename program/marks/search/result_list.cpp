@@ -21,8 +21,8 @@ std::optional<Position> PickSelectedMark(Program& p, const TextPair& verb) {
     } else if (rows.size() > 1) {
         common::Tell(p, TextPair{"Du må velge kun ett merke å ", "You must select only one Waypoint to "} + verb + ".");
     } else if (const int index = MarkOfResultRow(p, rows[0])) {
-        p.marks.gnCurrentMark = index;
-        return p.marks.gaMarks[index].Place();
+        p.marks.currentMark = index;
+        return p.marks.markRecords[index].Place();
     }
     return std::nullopt;
 }
@@ -30,8 +30,8 @@ std::optional<Position> PickSelectedMark(Program& p, const TextPair& verb) {
 void CentreOnMark(Program& p) {
     const auto place = PickSelectedMark(p, {"sentrere på", "center on"});
     if (!place) return;
-    p.chart.gnChartRange = kCloseRange;
-    chart::CenterChart(p, *place);
+    p.chart.chartRange = kCloseRange;
+    chart::CentreChart(p, *place);
 }
 
 void GoToMark(Program& p) {
@@ -44,11 +44,11 @@ void EditMark(Program& p) {
     if (!SettleMarkPanel(p)) return;
     const auto place = PickSelectedMark(p, {"redigere", "edit"});
     if (!place) return;
-    const int index = p.marks.gnCurrentMark;
+    const int index = p.marks.currentMark;
     p.chart.HoldView();
-    chart::CenterChart(p, *place);
-    p.marks.gnCurrentMark = index;
-    FillMarkPanel(p);
+    chart::CentreChart(p, *place);
+    p.marks.currentMark = index;
+    OpenMarkPanel(p);
 }
 
 bool AskToDelete(Program& p, const std::vector<int>& rows) {
@@ -64,7 +64,7 @@ bool AskToDelete(Program& p, const std::vector<int>& rows) {
 
 void DeleteSelectedMarks(Program& p) {
     if (!SettleMarkPanel(p)) return;
-    common::WaitSeconds(p, common::kMoment);
+    common::WaitSeconds(p, common::kMomentSeconds);
     chart::DrawTheChart(p);
     const std::vector<int> rows = p.ui[ctl::SearchResultList].SelectedRows();
     if (rows.empty()) {
@@ -74,7 +74,7 @@ void DeleteSelectedMarks(Program& p) {
     }
     std::vector<MarkRecord> chosen;
     for (int row : rows) {
-        if (const int index = MarkOfResultRow(p, row)) chosen.push_back(p.marks.gaMarks[index]);
+        if (const int index = MarkOfResultRow(p, row)) chosen.push_back(p.marks.markRecords[index]);
     }
     if (!AskToDelete(p, rows)) return chart::DrawTheChart(p);
 
@@ -83,7 +83,7 @@ void DeleteSelectedMarks(Program& p) {
         if (!FolderOf(p).Delete(mark)) kept += mark.Name;
     }
     ReloadMarks(p);
-    if (p.marks.gbSearchActive) Search(p);
+    if (p.marks.waypointSearchActive) Search(p);
     if (!kept.isEmpty()) common::TellNotDeleted(p, kept.join(", "));
     common::Tell(p, QString::number(qsizetype(chosen.size()) - kept.size()) +
                         TextPair{" merkefiler ble slettet", " Waypoint files deleted."});

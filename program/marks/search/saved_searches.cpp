@@ -16,7 +16,7 @@ namespace {
 
 using Searches = std::vector<SavedSearchRecord>;
 
-QString FilePath(Program& p) { return p.shell.gsDataFolder + kSavedSearchFile; }
+QString FilePath(Program& p) { return p.shell.dataFolder + kSavedSearchFile; }
 
 QString ChosenName(Program& p) { return p.ui[ctl::SavedSearches].Text().trimmed(); }
 
@@ -25,9 +25,9 @@ Searches::iterator Find(Searches& searches, const QString& name) {
 }
 
 void ListSearches(Program& p, Searches searches) {
-    p.marks.gaSavedSearches = std::move(searches);
+    p.marks.savedSearches = std::move(searches);
     Control& box = p.ui[ctl::SavedSearches].Clear();
-    for (const SavedSearchRecord& search : p.marks.gaSavedSearches) box.Add(search.Name);
+    for (const SavedSearchRecord& search : p.marks.savedSearches) box.Add(search.Name);
 }
 
 // The list changes only when the file does.
@@ -42,11 +42,11 @@ bool Store(Program& p, const Searches& searches) {
 }
 
 void Choose(Program& p) {
-    const auto found = Find(p.marks.gaSavedSearches, ChosenName(p));
-    if (found == p.marks.gaSavedSearches.end()) return;
+    const auto found = Find(p.marks.savedSearches, ChosenName(p));
+    if (found == p.marks.savedSearches.end()) return;
     const SavedSearchRecord search = *found;
     for (int type = 0; type < kMarkTypeCount; ++type)
-        p.ui[ctl::Check_NR[type]].Quietly()->SetChecked(search.Types[type]);
+        p.ui[ctl::SearchedMarkTypes[type]].Quietly()->SetChecked(search.Types[type]);
     for (int box = 0; box < kKeywordCount; ++box) p.ui[kKeywordBoxes[box]].SetText(search.Keywords[box]);
     p.ui[search.FromBoat ? ctl::SearchFromBoat : ctl::SearchFromChart].Quietly()->SetChecked();
     p.ui[search.SortByDistance ? ctl::SortByDistance : ctl::SortByName].Quietly()->SetChecked();
@@ -65,7 +65,7 @@ void OfferToSave(Program& p) {
     if (p.ui[ctl::SavedSearches].Texts().contains(name)) return TellAlreadySaved(p);
     if (!common::Ask(p, {"Vil du lagre dette søket for senere bruk?", "Do you want to save this search for re-use?"}))
         return;
-    p.common.gsInputPurpose = menu::purpose::SaveSearch;
+    p.common.inputPurpose = menu::purpose::SaveSearch;
     common::ShowInputBox(p, {"Skriv et navn som beskriver dette søket", "Type a name that describes this search"},
                          name);
 }
@@ -74,7 +74,7 @@ void OfferToDelete(Program& p) {
     if (p.ui[ctl::SavedSearches].Text().isEmpty()) return;
     const QString name = ChosenName(p);
     if (!common::Ask(p, TextPair{"Fjerne fra listen?", "Remove from the list?"} + "\n\n'" + name + "'")) return;
-    Searches searches = p.marks.gaSavedSearches;
+    Searches searches = p.marks.savedSearches;
     if (const auto found = Find(searches, name); found != searches.end()) searches.erase(found);
     if (Store(p, searches) && !searches.empty()) p.ui[ctl::SavedSearches].SetIndex(0);
 }
@@ -84,7 +84,7 @@ void OfferToDelete(Program& p) {
 void LoadSavedSearches(Program& p) { ListSearches(p, ReadSavedSearches(FilePath(p))); }
 
 void SaveSearchAs(Program& p, const QString& name) {
-    Searches searches = p.marks.gaSavedSearches;
+    Searches searches = p.marks.savedSearches;
     if (searches.size() >= kMostSavedSearches) {
         common::Tell(p, {"Søket ble ikke lagret. Listen er full.", "The search was not saved. The list is full."});
         return;

@@ -16,7 +16,8 @@ struct ResultFiles {
 };
 
 void TickTypes(Program& p, int firstType, bool ticked) {
-    for (int type = firstType; type < kMarkTypeCount; ++type) p.ui[ctl::Check_NR[type]].Quietly()->SetChecked(ticked);
+    for (int type = firstType; type < kMarkTypeCount; ++type)
+        p.ui[ctl::SearchedMarkTypes[type]].Quietly()->SetChecked(ticked);
 }
 
 void ForgetSavedSearch(Program& p) { p.ui[ctl::SavedSearches].SetText(kNothingChosen); }
@@ -26,7 +27,7 @@ void ResetKeywords(Program& p) {
 }
 
 void SearchAgain(Program& p) {
-    if (p.marks.gbSearchActive) Search(p);
+    if (p.marks.waypointSearchActive) Search(p);
 }
 
 void RenewRadiusText(Program& p) {
@@ -68,8 +69,8 @@ void AllOn(Program& p) {
 SearchCriteria ReadCriteria(Program& p) {
     return {
         .types = TickedTypes(p),
-        .origin =
-            p.ui[ctl::SearchFromBoat].Checked() ? p.navigation.Boat() : chart::XYtoLonLat(p, chart::ChartCentre(p)),
+        .origin = p.ui[ctl::SearchFromBoat].Checked() ? p.navigation.Boat()
+                                                      : chart::PixelToPosition(p, chart::ChartCentre(p)),
         .radius = SearchRadius(p.ui[ctl::SearchRadius].Text()),
         .keywords = TypedKeywords(p),
         .order = p.ui[ctl::SortByDistance].Checked() ? SearchOrder::ByDistance
@@ -92,7 +93,7 @@ void ShowSearchedTypes(Program& p, const SearchCriteria& criteria) {
 
 std::array<bool, kMarkTypeCount> TickedTypes(Program& p) {
     std::array<bool, kMarkTypeCount> types{};
-    for (int type = 0; type < kMarkTypeCount; ++type) types[type] = p.ui[ctl::Check_NR[type]].Checked();
+    for (int type = 0; type < kMarkTypeCount; ++type) types[type] = p.ui[ctl::SearchedMarkTypes[type]].Checked();
     return types;
 }
 
@@ -131,7 +132,7 @@ void RenameResultRow(Program& p, const QString& file, const MarkRecord& mark) {
 }
 
 void Search(Program& p) {
-    p.marks.gbSearchActive = true;
+    p.marks.waypointSearchActive = true;
     SearchWaypoints(p);
 }
 
@@ -157,12 +158,12 @@ void ConnectSearchPanel(Program& p) {
     p.ui[ctl::ResetKeywordsButton].OnClick([&p] { ResetKeywords(p); });
 
     for (int type = 0; type < kMarkTypeCount; ++type) {
-        Control& box = p.ui[ctl::Check_NR[type]];
+        Control& box = p.ui[ctl::SearchedMarkTypes[type]];
         box.OnClick([&p] {
             ForgetSavedSearch(p);
             SearchAgain(p);
         });
-        box.OnHover([&p] { common::CursorChange(p, common::kHandBlack); });
+        box.OnHover([&p] { common::SetPointerShape(p, common::kHandBlack); });
     }
     const auto takeChoice = [&p] {
         RenewRadiusText(p);

@@ -34,7 +34,7 @@ QString AskForFreeFileName(Program& p) {
     const QString base = common::IsValidFileName(typed, refused) ? typed : proposal;
     for (int number = 1;; ++number) {
         QString file = base + '_' + QString::number(number) + ".GPX";
-        if (!files::Exists(p.shell.gsGpxWaypointFolder + file)) return file;
+        if (!files::Exists(p.shell.gpxWaypointFolder + file)) return file;
     }
 }
 
@@ -48,19 +48,19 @@ void ExportSelectedMarks(Program& p) {
     }
     std::vector<MarkRecord> chosen;
     for (const int row : rows) {
-        if (const int mark = MarkOfResultRow(p, row)) chosen.push_back(p.marks.gaMarks[mark]);
+        if (const int mark = MarkOfResultRow(p, row)) chosen.push_back(p.marks.markRecords[mark]);
     }
     if (!AskToExportMarks(p, rows.size() == 1)) return;
     const common::EscapeWatch escape(p);
     const QString file = AskForFreeFileName(p);
     if (escape.Pressed()) return;
-    if (chosen.empty() || !routes::SaveGpx(p.shell.gsGpxWaypointFolder, file, routes::MarksAsGpx(chosen))) {
+    if (chosen.empty() || !routes::SaveGpx(p.shell.gpxWaypointFolder, file, routes::MarksAsGpx(chosen))) {
         common::TellNotSaved(p, file);
     } else {
         common::Tell(p,
                      {"GPX filen er lagret som\r\n" + file + " for overføring til en GPS/plotter.",
                       "GPX file saved as\r\n" + file + " for transfer to a GPS/plotter."},
-                     routes::WhereGpxLies(p.shell.gsGpxWaypointFolder));
+                     routes::WhereGpxLies(p.shell.gpxWaypointFolder));
     }
     chart::DrawTheChart(p);
 }
@@ -69,7 +69,7 @@ void ExportSelectedMarks(Program& p) {
 void TakeBack(Program& p, const QStringList& markFiles) {
     for (const QString& file : markFiles) {
         const int index = FindMarkByFile(p, file);
-        if (index != 0 && FolderOf(p).Delete(p.marks.gaMarks[index])) p.marks.Remove(index);
+        if (index != 0 && FolderOf(p).Delete(p.marks.markRecords[index])) p.marks.Remove(index);
     }
 }
 
@@ -77,13 +77,13 @@ void TakeBack(Program& p, const QStringList& markFiles) {
 
 bool ExportWaypointGpx(Program& p, int markIndex) {
     if (!p.marks.IsMark(markIndex)) return false;
-    const MarkRecord& mark = p.marks.gaMarks[markIndex];
-    return routes::SaveGpx(p.shell.gsGpxWaypointFolder, routes::GpxFileStemOf(mark) + ".gpx",
+    const MarkRecord& mark = p.marks.markRecords[markIndex];
+    return routes::SaveGpx(p.shell.gpxWaypointFolder, routes::GpxFileStemOf(mark) + ".gpx",
                            routes::MarksAsGpx({&mark, 1}));
 }
 
 std::optional<int> ImportGpxWaypoints(Program& p, const QString& name) {
-    const auto points = routes::LoadGpx(p, p.shell.gsGpxWaypointFolder, name, routes::kWaypointTag,
+    const auto points = routes::LoadGpx(p, p.shell.gpxWaypointFolder, name, routes::kWaypointTag,
                                         {" inneholder ingen merker.", " has no waypoints."});
     if (!points || !SettleMarkPanel(p)) return std::nullopt;
     ReloadMarks(p);
@@ -98,7 +98,7 @@ std::optional<int> ImportGpxWaypoints(Program& p, const QString& name) {
             if (!ended) common::TellNotSaved(p, mark.Name + ".mxx");
             return std::nullopt;
         }
-        stored << p.marks.gaMarks.back().File;
+        stored << p.marks.markRecords.back().File;
     }
     p.ui[ctl::MessagePanel].Hide();
     return int(points->size());

@@ -25,9 +25,9 @@ int IndexOfFirst(const State& state, Test test) {
 }
 
 void ReadMarks(Program& p, const QStringList& fileNames) {
-    p.marks.gaMarks.assign(1, {});
-    p.marks.gnMarkCount = 0;
-    const common::RecordedNames pictures(files::List(p.shell.gsPictureFolder, "*.jpg"), kPictureNameLength);
+    p.marks.markRecords.assign(1, {});
+    p.marks.markCount = 0;
+    const common::RecordedNames pictures(files::List(p.shell.pictureFolder, "*.jpg"), kPictureNameLength);
     for (MarkRecord& mark : FolderOf(p).Read(fileNames)) {
         for (QString& picture : mark.Pictures) {
             if (const QString file = pictures.Identify(picture); !file.isEmpty()) picture = file;
@@ -67,11 +67,11 @@ MarkRecord DemoMark(Language language) {
 
 }  // namespace
 
-MarkFolder FolderOf(const Program& p) { return MarkFolder(p.shell.gsMarkFolder); }
+MarkFolder FolderOf(const Program& p) { return MarkFolder(p.shell.markFolder); }
 
 void LoadMarksAtStart(Program& p) {
-    ImportLegacyMarks(p.shell.gsDataFolder);
-    LoadMarks(p.shell.gsDataFolder, FolderOf(p));
+    ImportLegacyMarks(p.shell.dataFolder);
+    LoadMarks(p.shell.dataFolder, FolderOf(p));
 
     const QStringList fileNames = FolderOf(p).Files();
     if (fileNames.size() <= kMostFilesWithoutProgress) return ReadMarks(p, fileNames);
@@ -79,7 +79,7 @@ void LoadMarksAtStart(Program& p) {
     p.ui[ctl::ProgressBar].SetWidth(p.ui[ctl::ProgressFrame].Width() - kFullBarMargin);
     SayOnEmptyChart(p, {"Zarvo laster inn dine merker m.m.", "Loading your waypoint files..."});
     ReadMarks(p, fileNames);
-    SayOnEmptyChart(p, QString::number(p.marks.gnMarkCount) + TextPair{" merker er lest inn.", " waypoints loaded."});
+    SayOnEmptyChart(p, QString::number(p.marks.markCount) + TextPair{" merker er lest inn.", " waypoints loaded."});
     common::WaitSeconds(p, common::kGlanceSeconds);
     common::HideProgressBar(p);
 }

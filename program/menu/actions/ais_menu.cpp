@@ -29,28 +29,28 @@ void AskToStopReception(Program& p) {
         return;
     }
     p.aisPort.Close();
-    p.ais.gbAisPortOn = false;
+    p.ais.portOpen = false;
     common::ArrangeToolPanels(p);
     ais::ClearAisTargets(p, true);
 }
 
 Flow StartOrStopReception(Program& p) {
-    if (p.ais.gbAisPortOn) {
+    if (p.ais.portOpen) {
         AskToStopReception(p);
         return Flow::GoOn;
     }
-    if (p.ais.gbAisSimulator) {
+    if (p.ais.demoFeedOn) {
         Tell(p, {"Du må først slå av AIS simulatoren.", "You must first turn off the AIS simulator."});
         return Flow::Leave;
     }
-    if (!p.ais.gbAisPortSet) {
+    if (!p.ais.portConfigured) {
         if (Tell(p, {"Du må velge COM-port og innstillinger for AIS.", "You must select COM-port and AIS settings."}))
             RunMenuAction(p, action::AisSettings);
         return Flow::Leave;
     }
     navigation::OpenKnownAisPort(p);
     navigation::TellOfClosedAisPort(p);
-    p.ais.gbShowAisGraphics = true;
+    p.ais.showOnChart = true;
     common::ArrangeToolPanels(p);
     return Flow::GoOn;
 }
@@ -59,7 +59,7 @@ void AisSettings(Program& p) { OpenInstrumentPage(p, ctl::AisPageButton); }
 
 void StopSimulator(Program& p) {
     ReleaseAisTarget(p);
-    p.ais.gbAisSimulator = false;
+    p.ais.demoFeedOn = false;
     ShowAisTools(p, false);
     common::ArrangeToolPanels(p);
     ais::ClearAisTargets(p, true);
@@ -67,41 +67,41 @@ void StopSimulator(Program& p) {
 }
 
 void PlaceAisWatch(Program& p) {
-    const int width = p.common.gbFullChart ? common::kAisWatchWidthOnFullChart : common::kAisWatchWidth;
-    const int right = p.common.gbFullChart ? p.common.gnScreenWidth : p.ui[ctl::DataBoxColumn].Left();
+    const int width = p.common.fullChart ? common::kAisWatchWidthOnFullChart : common::kAisWatchWidth;
+    const int right = p.common.fullChart ? p.common.screenWidth : p.ui[ctl::DataBoxColumn].Left();
     p.ui[ctl::AisWatchPanel].SetWidth(width).SetLeft(right - width);
 }
 
 void StartSimulator(Program& p) {
-    instruments::DataBoxesShow(p);
+    instruments::ShowDataBoxes(p);
     p.ui[ctl::MessagePanel].Hide();
     p.navigation.SetBoat(chart::kDemoPosition);
-    chart::CenterChart(p, chart::kDemoPosition);
+    chart::CentreChart(p, chart::kDemoPosition);
     routes::LoadRoute(p, routes::kDemoRoute);
     p.routes.SetNext(2);
 
-    p.ais.gbShowAisGraphics = true;
+    p.ais.showOnChart = true;
     common::WaitSeconds(p, kSecondsBeforeDemo);
     ais::LoadAisDemo(p);
-    p.ais.gbAisSimulator = true;
-    p.ais.gbSkipAisCycle = true;
+    p.ais.demoFeedOn = true;
+    p.ais.skipCycle = true;
     ShowAisTools(p, true);
     PlaceAisWatch(p);
-    ais::AisListUpdate(p);
-    common::WaitSeconds(p, common::kMoment);
+    ais::UpdateTargetList(p);
+    common::WaitSeconds(p, common::kMomentSeconds);
     p.ui[ctl::MenuHelpLine].SetCaption("");
     common::ArrangeToolPanels(p);
     common::WaitSeconds(p, kSecondsBeforeCentring);
-    chart::CenterOnBoat(p);
+    chart::CentreOnBoat(p);
 }
 
 bool MayStartSimulator(Program& p) {
-    if (p.ais.gbAisPortOn) {
+    if (p.ais.portOpen) {
         Tell(p, {"AIS mottak er på. Du kan ikke kjøre AIS simulator samtidig.",
                  "AIS is on. You cannot run the AIS simulator at the same time."});
         return false;
     }
-    if (!p.navigation.gbSimulator) {
+    if (!p.navigation.simulating) {
         Tell(p, {"Du må kjøre Zarvo i simulator modus uten GPS og AIS mottaker for å kjøre AIS simulator.",
                  "You must run Zarvo in simulator mode without GPS and AIS receiver to run the AIS simulator."});
         return false;
@@ -111,7 +111,7 @@ bool MayStartSimulator(Program& p) {
 }
 
 Flow StartOrStopSimulator(Program& p) {
-    if (p.ais.gbAisSimulator) {
+    if (p.ais.demoFeedOn) {
         StopSimulator(p);
     } else if (MayStartSimulator(p)) {
         StartSimulator(p);
@@ -122,7 +122,7 @@ Flow StartOrStopSimulator(Program& p) {
 }
 
 void ShowOrHideTargets(Program& p) {
-    const bool shown = p.ais.gbShowAisGraphics = !p.ais.gbShowAisGraphics;
+    const bool shown = p.ais.showOnChart = !p.ais.showOnChart;
     ShowAisTools(p, shown);
     if (shown) {
         ais::DrawAisTargets(p);
@@ -136,7 +136,7 @@ void DeleteTracks(Program& p) { OpenFileList(p, FileListKind::DeleteAisTracks); 
 void ActiveTracks(Program& p) { OpenFileList(p, FileListKind::FollowedVessels); }
 
 void HideLoadedTrackOrActiveTracks(Program& p) {
-    if (!p.tracks.gbLoadedAisTrackShown) return ActiveTracks(p);
+    if (!p.tracks.loadedAisTrackShown) return ActiveTracks(p);
     p.tracks.UnloadAisTrack();
     chart::RedrawInFull(p);
 }

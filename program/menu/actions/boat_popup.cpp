@@ -14,7 +14,7 @@ namespace zarvo::menu {
 namespace {
 
 void CloseMenu(Program& p) {
-    if (common::IsMenuInColumn(p)) instruments::DataBoxesShow(p);
+    if (common::IsMenuInColumn(p)) instruments::ShowDataBoxes(p);
     p.ui[ctl::MenuPanel].Hide();
     chart::DrawTheChart(p);
 }
@@ -32,7 +32,7 @@ void DropMark(Program& p) {
 void ColoursAndLines(Program& p) {
     CloseMenu(p);
     OpenSettingsOn(p, settings::Tab::Graphics);
-    instruments::DataBoxesShow(p);
+    instruments::ShowDataBoxes(p);
     common::PointBesideColumn(p);
 }
 
@@ -43,12 +43,12 @@ void Toggle(Program& p, bool& option, ControlId checkBox) {
 }
 
 void ToggleRangeRings(Program& p) {
-    Toggle(p, p.chart.gbRangeRings, ctl::RangeRingsOption);
+    Toggle(p, p.chart.showRangeRings, ctl::RangeRingsOption);
     chart::RedrawInFull(p);
 }
 
 void ToggleWindArrow(Program& p) {
-    Toggle(p, p.instruments.gbWindArrow, ctl::WindArrowOption);
+    Toggle(p, p.instruments.showWindArrow, ctl::WindArrowOption);
     chart::DrawTheChart(p);
 }
 
@@ -57,14 +57,14 @@ void MoveBoat(Program& p) {
     if (!common::IsFullScreen(p)) return;
     common::CentreQuestion(p);
     const TextPair title =
-        p.shell.gbSarMode
+        p.shell.searchAndRescueOn
             ? TextPair{"Vil du flytte 'HJEM' til en ny posisjon?", "Do you want to move 'HOME' to a new position?"}
             : TextPair{"Vil du flytte båten til en ny posisjon?", "Do you want to move the boat to a new position?"};
     if (Ask(p, title,
             {"Du kan også peke med musen og bruk Shift + P-tasten",
              "You can also point with the mouse and press Shift + P-key"})) {
-        if (p.ais.gnSelectedAisTarget != 0) ais::CloseAisWatchPanel(p);
-        navigation::PlaceBoatMode(p);
+        if (p.ais.selectedTarget != 0) ais::CloseAisWatchPanel(p);
+        navigation::BeginPlacingBoat(p);
     }
     chart::DrawTheChart(p);
 }

@@ -21,10 +21,10 @@ void ChartSettings(Program& p) {
 }
 
 void AnchorWatch(Program& p) {
-    if (p.navigation.gbAnchorWatchOn || p.navigation.gbAnchorSetup) return navigation::EndAnchorWatch(p);
-    if (!p.navigation.gbDeadReckoning) {
-        if (p.chart.gbCourseUp) p.upstairs.ActOnVirtualKey(p, common::Switch::CourseUp);
-        instruments::DataBoxesShow(p);  // left open, the menu would get the next Enter, which ends the watch
+    if (p.navigation.anchorWatchOn || p.navigation.anchorSetupOpen) return navigation::EndAnchorWatch(p);
+    if (!p.navigation.deadReckoning) {
+        if (p.chart.courseUp) p.upstairs.ToggleSwitch(p, common::Switch::CourseUp);
+        instruments::ShowDataBoxes(p);  // left open, the menu would get the next Enter, which ends the watch
         return navigation::OpenAnchorSetup(p);
     }
     Tell(p, {"Du kan ikke bruke ankervakt i bestikkmodus.", "You cannot use the anchor watch in DR mode."},
@@ -34,10 +34,10 @@ void AnchorWatch(Program& p) {
 
 void TideAndCurrent(Program& p) {
     if (!chart::TheEngine(p).HasServices()) return;
-    if (p.shell.gbSarMode) {
+    if (p.shell.searchAndRescueOn) {
         p.ui.Hide({ctl::DataBoxColumn, ctl::MenuPanel});
     } else {
-        instruments::DataBoxesShow(p);
+        instruments::ShowDataBoxes(p);
     }
     panels::ShowLocalTimeOffset(p);
 }

@@ -18,27 +18,28 @@ namespace {
 constexpr int kPointerLeftOfColumn = 150, kPointerTop = 200;
 
 void StartTutorial(Program& p) {
-    const auto boatSeen = [&p] { return chart::IsInPicture(p, chart::BoatToXY(p)); };
+    const auto boatSeen = [&p] { return chart::IsInPicture(p, chart::BoatPixel(p)); };
     const bool seenBefore = boatSeen();
     Control& panel = p.ui[ctl::TutorialPanel];
-    const int right = p.common.gbFullChart ? p.common.gnScreenWidth : p.ui[ctl::DataBoxColumn].Left();
+    const int right = p.common.fullChart ? p.common.screenWidth : p.ui[ctl::DataBoxColumn].Left();
     // Below the top strip, whose buttons it would cover on a narrow screen.
-    panel.Move(right - panel.Width(), common::kTitleStripHeight).SetHeight(p.common.gnScreenHeight).Show().Raise();
+    panel.Move(right - panel.Width(), common::kTitleStripHeight).SetHeight(p.common.screenHeight).Show().Raise();
     common::ArrangeRightPanels(p);
     help::ShowTutorialPage(p);
     common::ClipPointer(p, p.ui.Main().Place());
     p.pointer.MoveTo(panel.Place().center());
     chart::PutMagnifierAside(p);
     chart::RedrawInFull(p);
-    if (seenBefore && !boatSeen()) chart::CenterOnBoat(p);
+    if (seenBefore && !boatSeen()) chart::CentreOnBoat(p);
 }
 
 void OpenTutorial(Program& p) {
-    if (p.shell.gbSarMode && !Tell(p,
-                                   {"Denne bruksanvisningen dekker ikke\nSøk & Redning.",
-                                    "Please note that the tutorial does not cover the Search & Rescue Mode."},
-                                   {"I SAR modus er mange funksjoner for navigasjon de-aktivert.",
-                                    "In SAR mode several functions for navigation are modified or disabled."})) {
+    if (p.shell.searchAndRescueOn &&
+        !Tell(p,
+              {"Denne bruksanvisningen dekker ikke\nSøk & Redning.",
+               "Please note that the tutorial does not cover the Search & Rescue Mode."},
+              {"I SAR modus er mange funksjoner for navigasjon de-aktivert.",
+               "In SAR mode several functions for navigation are modified or disabled."})) {
         return;
     }
     if (p.ui[ctl::SettingsPanel].Visible()) p.ui.Hide({ctl::SettingsNotice, ctl::SettingsPanel});
@@ -46,7 +47,7 @@ void OpenTutorial(Program& p) {
     const int columnLeft = p.ui[ctl::DataBoxColumn].Left();
     common::ShowTopStrip(p);
     common::ArrangeRightPanels(p);
-    instruments::DataBoxesShow(p);
+    instruments::ShowDataBoxes(p);
     p.ui[ctl::MenuHelpLine].SetCaption("");
     p.pointer.MoveTo({columnLeft - kPointerLeftOfColumn, kPointerTop});
     help::ShowMouseHelp(p, {"ABC", "Quick Tutorial"},
@@ -65,17 +66,17 @@ Flow ToggleTutorial(Program& p) {
     return Flow::GoOn;
 }
 
-void ToggleMouseHelp(Program& p) { p.upstairs.ActOnVirtualKey(p, common::Switch::MouseHelp); }
+void ToggleMouseHelp(Program& p) { p.upstairs.ToggleSwitch(p, common::Switch::MouseHelp); }
 
 void ToggleKeyHelp(Program& p) {
-    if (!p.help.gbKeyHelpShown) return help::ShowKeyHelp(p);
+    if (!p.help.keyHelpOpen) return help::ShowKeyHelp(p);
     p.ui[ctl::FormKeyHelp::Window].Unload();
-    p.help.gbKeyHelpShown = false;
+    p.help.keyHelpOpen = false;
 }
 
 void ToggleMenuHelp(Program& p) {
-    p.menu.gbMenuHelpOn = !p.menu.gbMenuHelpOn;
-    if (p.menu.gbMenuHelpOn) {
+    p.menu.menuHelpOn = !p.menu.menuHelpOn;
+    if (p.menu.menuHelpOn) {
         p.ui[ctl::MenuHelpLine].Show();
     } else {
         HideHelpLine(p);
@@ -83,21 +84,21 @@ void ToggleMenuHelp(Program& p) {
 }
 
 Flow GpsSetup(Program& p) {
-    if (!p.shell.gbGpsPortStored) {
+    if (!p.shell.gpsPortStored) {
         if (Control& baud = p.ui[ctl::GpsBaud]; baud.Text() != "4800") baud.SetFore(colours::kDarkRed);
         navigation::OpenGpsSetup(p);
         return Flow::Leave;
     }
-    p.navigation.gbShowNmeaText = true;
-    p.navigation.gbNmeaTextPaused = false;
+    p.navigation.showNmeaText = true;
+    p.navigation.nmeaTextPaused = false;
     p.ui[ctl::PauseNmeaButton].SetCaption("PAUSE");
     OpenSettingsOn(p, settings::Tab::Gps);
     return Flow::GoOn;
 }
 
 void About(Program& p) {
-    TextPair title = TextPair::Both("Zarvo Pelagrim Mirel \n" + p.shell.gsVersion);
-    if (p.shell.gbSarMode) title.english += "\nSearch and rescue edition";
+    TextPair title = TextPair::Both("Zarvo Pelagrim Mirel \n" + p.shell.version);
+    if (p.shell.searchAndRescueOn) title.english += "\nSearch and rescue edition";
     Tell(p, title,
          {"Et hjelpemiddel for navigasjon. Det erstatter ikke offisielle sjøkart eller god utkikk.",
           "An aid to navigation. It replaces neither official charts nor a good lookout."});
@@ -108,7 +109,7 @@ void Ending(Program& p) {
     constexpr QPoint kAside{-2, -100}, kBelow{0, 100};
     const QPoint at = p.pointer.Position();
     p.pointer.MoveTo(at + kAside);
-    common::WaitSeconds(p, common::kMoment);
+    common::WaitSeconds(p, common::kMomentSeconds);
     p.pointer.MoveTo(at + kBelow);
     RenewMenu(p);
 }

@@ -31,8 +31,8 @@ void FindTracks(Program& p) {
 }
 
 void CloseOldTrack(Program& p) {
-    p.tracks.gbShowOldTrack = false;
-    p.tracks.gbOldTrackLoaded = false;
+    p.tracks.showOldTrack = false;
+    p.tracks.oldTrackLoaded = false;
     p.ui[ctl::TrackReplayPanel].Hide();
     chart::RedrawInFull(p);
     BuildMenu(p);
@@ -49,18 +49,18 @@ void ShowReplayPanel(Program& p) {
     p.ui[ctl::ModeBadgeText].SetCaption("Replay");
     p.ui[ctl::ModeBadge].SetBack(panel.Back()).Show().Raise();
     tracks::RaiseReplayPanel(p);
-    common::CursorChange(p, common::kHandBlack);
+    common::SetPointerShape(p, common::kHandBlack);
     chart::PutMagnifierAside(p);
     p.pointer.MoveTo(panel.Place().topLeft() + kPointerInReplayPanel);
 }
 
 // The replay begins at the second point, or at the only one.
 void ShowReplayStart(Program& p) {
-    const int point = std::min({2, p.tracks.gnLoadedTrackCount, int(p.tracks.gaLoadedTrack.size()) - 1});
+    const int point = std::min({2, p.tracks.oldTrackPointCount, int(p.tracks.oldTrackPoints.size()) - 1});
     if (point < 1) return;
-    const Position start = p.tracks.gaLoadedTrack[point].Place();
-    chart::CenterChart(p, start);
-    common::WaitSeconds(p, common::kMoment);
+    const Position start = p.tracks.oldTrackPoints[point].Place();
+    chart::CentreChart(p, start);
+    common::WaitSeconds(p, common::kMomentSeconds);
     tracks::RingReplayPlace(p, start);
 }
 
@@ -68,18 +68,18 @@ void ShowReplayStart(Program& p) {
 void ReplayOldTrack(Program& p) {
     if (PutTutorialAside(p)) common::ArrangeRightPanels(p);
     p.ui[ctl::MenuHelpLine].SetCaption("");
-    instruments::DataBoxesShow(p);
-    common::WaitSeconds(p, common::kMoment);
-    if (!p.tracks.gbOldTrackLoaded) return;
+    instruments::ShowDataBoxes(p);
+    common::WaitSeconds(p, common::kMomentSeconds);
+    if (!p.tracks.oldTrackLoaded) return;
 
     if (p.ui[ctl::AisWatchPanel].Visible()) ais::CloseAisWatchPanel(p);
     ShowReplayPanel(p);
-    p.tracks.gbReplayRunning = true;
+    p.tracks.replayRunning = true;
     p.common.BeginWait();
     ShowReplayStart(p);
     if (Control& right = p.ui[ctl::RightButtonFrame]; right.Visible())
-        right.SetLeft(p.common.gnScreenWidth + kRightButtonAside);
-    p.waiter.Until([&p] { return p.common.gbWaitDone; });
+        right.SetLeft(p.common.screenWidth + kRightButtonAside);
+    p.waiter.Until([&p] { return p.common.waitDone; });
 }
 
 void CreateTrackRoute(Program& p) { OpenFileList(p, FileListKind::RouteFromTrack); }
@@ -88,7 +88,7 @@ void DeleteLogFiles(Program& p) { OpenFileList(p, FileListKind::DeleteLogFiles);
 
 void ShowLogBooks(Program& p) {
     tracks::ListTrackAndLogFiles(p);
-    common::CursorChange(p, common::kHandBlack);
+    common::SetPointerShape(p, common::kHandBlack);
     OpenFileList(p, FileListKind::Logbooks);
 }
 

@@ -25,43 +25,43 @@ void CloseSettings(Program& p) {
     common::ShowLayerBarIfWanted(p);
     common::ReshowTutorial(p);
     common::ShowTopStrip(p);
-    common::WaitSeconds(p, common::kMoment);
+    common::WaitSeconds(p, common::kMomentSeconds);
     common::ArrangeRightPanels(p);
 }
 
 void ToggleSettings(Program& p) {
     if (p.ui[ctl::SettingsPanel].Visible()) return CloseSettings(p);
     OpenSettingsOn(p, settings::Tab::Chart);
-    instruments::DataBoxesShow(p);
+    instruments::ShowDataBoxes(p);
     common::PointBesideColumn(p);
 }
 
 void ShowOrganisationPictures(Program& p) {
     if (p.ui[ctl::AisWatchPanel].Visible()) ais::CloseAisWatchPanel(p);
     CloseTutorial(p);
-    const QString picture = p.panels.gsBrowserPicture;
+    const QString picture = p.panels.browserPicture;
     if (picture.isEmpty()) {
         panels::ClearViewerPicture(p);
     } else {
-        panels::LoadViewerPicture(p, p.shell.gsVksoFolder + picture);
+        panels::LoadViewerPicture(p, p.shell.vksoFolder + picture);
     }
-    p.panels.gbBrowsePictures = false;
+    p.panels.browsesUserPictures = false;
     panels::ShowPictureBrowser(p, !picture.isEmpty(), false);
-    instruments::DataBoxesShow(p);
+    instruments::ShowDataBoxes(p);
 }
 
 void Quit(Program& p) { p.upstairs.CloseProgram(p, shell::Close::Ask); }
 
 // The organisation's edition has its pictures before Quit.
 void PicturesOrQuit(Program& p) {
-    if (p.shell.gbVksoEdition)
+    if (p.shell.isVksoEdition)
         ShowOrganisationPictures(p);
     else
         Quit(p);
 }
 
 void QuitAfterPictures(Program& p) {
-    if (p.shell.gbVksoEdition) Quit(p);
+    if (p.shell.isVksoEdition) Quit(p);
 }
 
 constexpr Action kButtons[] = {

@@ -1,4 +1,4 @@
-// The pop-up menu of mark gnCurrentMark.
+// The pop-up menu of mark currentMark.
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
 #include "program/marks/marks.h"
@@ -22,9 +22,9 @@ constexpr int kNearCentre = 120;  // pixels
 // Closes the menu and gives a copy of its mark, which stays the current one wherever the pointer
 // has been meanwhile.
 std::optional<marks::MarkRecord> TakeMark(Program& p) {
-    const int index = p.marks.gnCurrentMark;
+    const int index = p.marks.currentMark;
     CloseMenuAndRedraw(p);
-    p.marks.gnCurrentMark = index;
+    p.marks.currentMark = index;
     const marks::MarkRecord* mark = p.marks.CurrentMark();
     return mark ? std::optional(*mark) : std::nullopt;
 }
@@ -32,13 +32,13 @@ std::optional<marks::MarkRecord> TakeMark(Program& p) {
 void EditMark(Program& p) {
     const auto mark = TakeMark(p);
     if (!mark) return;
-    if (!common::IsWithin(chart::LonLatToXY(p, mark->Place()), chart::ChartCentre(p), kNearCentre))
-        chart::CenterChart(p, mark->Place());
-    marks::FillMarkPanel(p);
+    if (!common::IsWithin(chart::PositionToPixel(p, mark->Place()), chart::ChartCentre(p), kNearCentre))
+        chart::CentreChart(p, mark->Place());
+    marks::OpenMarkPanel(p);
 }
 
 Flow StopGoTo(Program& p, const QString& name) {
-    if (!routes::MayChangeRoute(p, routes::GuardKind::CancelRoute)) return Flow::Leave;
+    if (!routes::MayChangeRoute(p, routes::RouteChange::CancelRoute)) return Flow::Leave;
     if (Ask(p, TextPair{"Vil du stoppe å navigere mot '", "Do you want to stop navigating to '"} + name + "'?",
             routes::UnsavedRouteWarning(p))) {
         routes::ClearActiveRoute(p);
@@ -50,15 +50,15 @@ Flow StopGoTo(Program& p, const QString& name) {
 
 Flow StartOrStopGoTo(Program& p) {
     const auto mark = TakeMark(p);
-    if (!mark || p.shell.gbSarMode) return Flow::GoOn;
+    if (!mark || p.shell.searchAndRescueOn) return Flow::GoOn;
     if (GatherFacts(p).goingToSelectedMark) return StopGoTo(p, mark->Name);
     marks::GoToCurrentMark(p);
-    if (p.instruments.gbShowVmg) common::ShowVmgPanel(p);
+    if (p.instruments.showVmg) common::ShowVmgPanel(p);
     return Flow::GoOn;
 }
 
 void DeleteMark(Program& p) {
-    if (TakeMark(p)) marks::DeleteMark(p, p.marks.gnCurrentMark);
+    if (TakeMark(p)) marks::DeleteMark(p, p.marks.currentMark);
 }
 
 void StartWaypointMode(Program& p) { RunMenuAction(p, action::WaypointMode); }
@@ -67,7 +67,7 @@ void ConvertToGpx(Program& p) {
     p.ui[ctl::RouteTable].Hide();
     const auto mark = TakeMark(p);
     if (!mark) return;
-    const int index = p.marks.gnCurrentMark;
+    const int index = p.marks.currentMark;
     if (!Ask(p,
              TextPair{"Vil du lagre '", "Do you want to save '"} + mark->Name +
                  TextPair{"' for overføring til din GPS?", "' for transfer to your GPS?"},
@@ -75,11 +75,11 @@ void ConvertToGpx(Program& p) {
               "The WP is saved in 'GpxWaypoints'. Use EasyGPS, GPSBabel or GPSU to transfer the files"})) {
         return;
     }
-    if (!routes::MayReplaceGpx(p, p.shell.gsGpxWaypointFolder, routes::GpxFileStemOf(*mark) + ".gpx")) return;
+    if (!routes::MayReplaceGpx(p, p.shell.gpxWaypointFolder, routes::GpxFileStemOf(*mark) + ".gpx")) return;
     if (!marks::ExportWaypointGpx(p, index)) return common::TellNotSaved(p, mark->Name);
     Tell(p,
          "'" + mark->Name + TextPair{"' er lagret for overføring til din GPS.", "' is saved for transfer to your GPS."},
-         routes::WhereGpxLies(p.shell.gsGpxWaypointFolder));
+         routes::WhereGpxLies(p.shell.gpxWaypointFolder));
 }
 
 void ShowPictures(Program& p) {

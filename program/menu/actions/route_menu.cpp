@@ -14,13 +14,13 @@ namespace {
 constexpr int kOutOfSight = -300;
 
 Flow FindRoutes(Program& p) {
-    if (!routes::MayChangeRoute(p, routes::GuardKind::NewRoute)) return Flow::Leave;
-    if (routes::RouteStore(p.shell.gsRouteFolder).Names().isEmpty()) {
+    if (!routes::MayChangeRoute(p, routes::RouteChange::NewRoute)) return Flow::Leave;
+    if (routes::RouteStore(p.shell.routeFolder).Names().isEmpty()) {
         Tell(p, {"Du har ikke lagret noen ruter i databasen.", "You have no routes stored in the database."});
         return Flow::Leave;
     }
     p.ui[ctl::MergeRoutesFrame].SetLeft(kOutOfSight);
-    p.routes.gbAllRoutes = true;
+    p.routes.listAllRoutes = true;
     OpenManager(p, marks::ManagerTab::Routes);
     routes::ListRoutes(p);
     return Flow::GoOn;
@@ -28,16 +28,16 @@ Flow FindRoutes(Program& p) {
 
 void RouteTable(Program& p) {
     if (!p.ui[ctl::RouteTable].Visible()) DoCommand(p, Command::RouteTable);
-    instruments::DataBoxesShow(p);
+    instruments::ShowDataBoxes(p);
 }
 
 void SaveRouteAs(Program& p) {
-    if (p.routes.gnRouteCount > 1) routes::AskToSaveRoute(p);
+    if (p.routes.pointCount > 1) routes::AskToSaveRoute(p);
 }
 
 Flow CancelRoute(Program& p) {
-    if (!routes::MayChangeRoute(p, routes::GuardKind::CancelRoute)) return Flow::Leave;
-    instruments::DataBoxesShow(p);
+    if (!routes::MayChangeRoute(p, routes::RouteChange::CancelRoute)) return Flow::Leave;
+    instruments::ShowDataBoxes(p);
     AskToCancelRoute(p, {"Vil du navigere uten rute?", "Do you want to stop navigating in route"},
                      {"Alle RutePunktene blir fjernet, men ruten lagres.",
                       "All route points will be removed, and the route saved."});
@@ -52,13 +52,13 @@ void RouteSettings(Program& p) {
 void ImportRoute(Program& p) { OpenGpxList(p, FileListKind::GpxRoutes); }
 
 Flow StartOrStopAutopilot(Program& p) {
-    if (!p.routes.gbAutopilotSettingsSaved) {
+    if (!p.routes.autopilotSettingsSaved) {
         if (Tell(p, {"Du må først velge innstillinger for autopiloten.",
                      "You should first check your autopilot settings."}))
             RunMenuAction(p, action::AutopilotSettings);
         return Flow::Leave;
     }
-    if (p.routes.gbAutopilotOn) {
+    if (p.routes.autopilotOn) {
         routes::AskToStopAutopilot(p);
     } else {
         routes::StartAutopilot(p);

@@ -1,4 +1,4 @@
-// The pop-up menu of route point gnSelectedRoutePoint. The route may change while a question is
+// The pop-up menu of route point selectedPoint. The route may change while a question is
 // open, so the point is looked up again after each.
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
@@ -20,7 +20,7 @@ constexpr double kMenuGoneSeconds = 0.2, kInstant = 0.002;
 constexpr int kTargetRadius = 20;
 constexpr QPoint kPointerInInfo{240, 175};
 
-bool MayEditRoute(Program& p) { return routes::MayChangeRoute(p, routes::GuardKind::ChangeRoute); }
+bool MayEditRoute(Program& p) { return routes::MayChangeRoute(p, routes::RouteChange::ChangeRoute); }
 
 void CloseMenu(Program& p, double seconds) {
     p.ui[ctl::MenuPanel].Hide();
@@ -31,9 +31,9 @@ void CloseMenu(Program& p, double seconds) {
 bool AskToGoDirectly(Program& p, int point, const TextPair& ending, const TextPair& text) {
     if (!p.routes.HasPoint(point)) return false;
     const Position place = p.routes.PlaceOf(point);
-    const QPoint target = chart::LonLatToXY(p, place);
-    const QPoint boat = chart::BoatToXY(p);
-    const Pen pen{colours::kRed, p.routes.gnRoutePenWidth};
+    const QPoint target = chart::PositionToPixel(p, place);
+    const QPoint boat = chart::BoatPixel(p);
+    const Pen pen{colours::kRed, p.routes.highlightWidth};
     chart::DrawCircle(p, target, kTargetRadius, pen);
     chart::DrawLine(p, target, boat, pen);
     chart::DrawOwnBoat(p, boat);
@@ -61,7 +61,7 @@ void RestartRouteAt(Program& p, int point) {
 }
 
 Flow GoToRoutePoint(Program& p) {
-    const int point = p.routes.gnSelectedRoutePoint;
+    const int point = p.routes.selectedPoint;
     common::WaitSeconds(p, kMenuGoneSeconds);
     if (point == 1 && p.routes.IsFull()) {
         Tell(p, {"Ruten er full.", "The route is full."});
@@ -89,7 +89,7 @@ Flow GoToRoutePoint(Program& p) {
 }
 
 Flow SelectNextRoutePoint(Program& p) {
-    const int point = p.routes.gnSelectedRoutePoint;
+    const int point = p.routes.selectedPoint;
     CloseMenu(p, kMenuGoneSeconds);
     if (!MayEditRoute(p)) return Flow::Leave;
     if (AskToGoDirectly(p, point, {"\nmen beholde ruten uendret?", "\nbut keep the route unchanged?"},
@@ -103,22 +103,22 @@ Flow SelectNextRoutePoint(Program& p) {
 
 void EditRoute(Program& p) {
     common::HideMousePanel(p);
-    CloseMenu(p, common::kMoment);
+    CloseMenu(p, common::kMomentSeconds);
     DoCommand(p, Command::EditRoute);
 }
 
 void RenameRoutePoint(Program& p) {
     CloseMenu(p, kMenuGoneSeconds);
-    const int point = p.routes.gnSelectedRoutePoint;
+    const int point = p.routes.selectedPoint;
     if (!p.routes.HasPoint(point)) return;
     const QString number = QString::number(point);
-    p.common.gsInputPurpose = purpose::RenameWP;
+    p.common.inputPurpose = purpose::RenameWP;
     common::ShowInputBox(p, {"Gi RutePunkt " + number + " et navn", "Rename\nRoute Point No." + number},
-                         p.routes.gaRoute[point].Name);
+                         p.routes.routePoints[point].Name);
 }
 
 Flow DeleteRoutePoint(Program& p) {
-    const int point = p.routes.gnSelectedRoutePoint;
+    const int point = p.routes.selectedPoint;
     p.ui[ctl::MenuPanel].Hide();
     if (!MayEditRoute(p)) return Flow::Leave;
     if (p.routes.HasPoint(point)) routes::DeleteRoutePoint(p, point, true);
@@ -127,7 +127,7 @@ Flow DeleteRoutePoint(Program& p) {
 
 Flow CancelRoute(Program& p) {
     CloseMenu(p, kInstant);
-    if (!routes::MayChangeRoute(p, routes::GuardKind::CancelRoute)) return Flow::Leave;
+    if (!routes::MayChangeRoute(p, routes::RouteChange::CancelRoute)) return Flow::Leave;
     AskToCancelRoute(p, {"Vil du stoppe navigering i rute?", "Do you want to stop navigating in route"},
                      {"Alle RutePunktene blir fjernet.", "All Route Points will be removed."});
     return Flow::GoOn;
@@ -139,16 +139,16 @@ void PlaceInfoAtPointer(Program& p, Control& panel) {
     int left = at.x();
     if (left + panel.Width() > p.ui[ctl::DataBoxColumn].Left() + kReachIntoColumn) left = at.x() - panel.Width() - kGap;
     panel.Move(left, std::max(common::kTitleStripHeight,
-                              std::min(at.y() - kAbovePointer, p.common.gnScreenHeight - panel.Height())));
+                              std::min(at.y() - kAbovePointer, p.common.screenHeight - panel.Height())));
 }
 
 void ShowDistanceAndTime(Program& p) {
     p.ui[ctl::RouteTable].Hide();
-    CloseMenu(p, common::kMoment);
-    const int point = p.routes.gnSelectedRoutePoint;
-    if (!p.routes.HasPoint(point) || point < p.routes.gnNextRoutePoint) return;
+    CloseMenu(p, common::kMomentSeconds);
+    const int point = p.routes.selectedPoint;
+    if (!p.routes.HasPoint(point) || point < p.routes.nextPoint) return;
 
-    const float speed = p.navigation.gnBoatSog;
+    const float speed = p.navigation.boatSog;
     routes::FillPointInfoPanel(p, point, speed);
     p.ui[ctl::InfoSpeed].SetText(text::Format(speed, "#0.0"));
 
@@ -158,7 +158,7 @@ void ShowDistanceAndTime(Program& p) {
     panel.Show().Raise();
     common::ClipPointer(p, panel.Place());
     p.pointer.MoveTo(panel.Place().topLeft() + kPointerInInfo);
-    common::CursorChange(p, common::kHandBlack);
+    common::SetPointerShape(p, common::kHandBlack);
 }
 
 constexpr Action kButtons[] = {GoToRoutePoint,   SelectNextRoutePoint, EditRoute,          RenameRoutePoint,

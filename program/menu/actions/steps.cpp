@@ -14,7 +14,7 @@ namespace zarvo::menu {
 
 void CloseMenuAndRedraw(Program& p) {
     p.ui[ctl::MenuPanel].Hide();
-    common::WaitSeconds(p, common::kMoment);
+    common::WaitSeconds(p, common::kMomentSeconds);
     chart::DrawTheChart(p);
 }
 
@@ -26,8 +26,8 @@ void OpenSettingsOn(Program& p, settings::Tab tab) {
 void EnterSettings(Program& p, int y) {
     constexpr int kIntoPanel = 100;
     p.pointer.MoveTo({p.ui[ctl::SettingsPanel].Left() + kIntoPanel, y});
-    common::CursorChange(p, common::kHandWhite);
-    instruments::DataBoxesShow(p);
+    common::SetPointerShape(p, common::kHandWhite);
+    instruments::ShowDataBoxes(p);
     p.ui[ctl::MenuHelpLine].SetCaption("");
 }
 
@@ -39,7 +39,7 @@ void OpenInstrumentPage(Program& p, ControlId pageButton) {
 
 void OpenManager(Program& p, marks::ManagerTab tab) {
     ReleaseAisTarget(p);
-    marks::SStab2Display(p, tab);
+    marks::ShowManagerTab(p, tab);
 }
 
 void PutCloseBearingsBesideManager(Program& p) {
@@ -59,7 +59,7 @@ void OpenGpxList(Program& p, FileListKind kind) {
 }
 
 bool PutTutorialAside(Program& p) {
-    return common::HideUntilLater(p.ui[ctl::TutorialPanel], p.common.gbTutorialReshow);
+    return common::HideUntilLater(p.ui[ctl::TutorialPanel], p.common.tutorialPutAside);
 }
 
 void CloseTutorial(Program& p) {
@@ -67,7 +67,7 @@ void CloseTutorial(Program& p) {
 }
 
 void ReleaseAisTarget(Program& p) {
-    if (p.ais.gnSelectedAisTarget == 0) return;
+    if (p.ais.selectedTarget == 0) return;
     p.ais.Deselect();
     p.ui[ctl::AisWatchPanel].Hide();
     common::ArrangeRightPanels(p);
@@ -83,7 +83,7 @@ void HideAisWatch(Program& p, bool showLayerBar) {
 void AskToCancelRoute(Program& p, const TextPair& title, const TextPair& whenEmpty) {
     const TextPair warning{"Din aktive rute vil bli avsluttet. Hvis den ikke er lagret, går den tapt.",
                            routes::RouteWillBeLostText().english};
-    if (!Ask(p, title, p.routes.gnRouteCount > 0 ? warning : whenEmpty)) return;
+    if (!Ask(p, title, p.routes.pointCount > 0 ? warning : whenEmpty)) return;
     routes::ClearActiveRoute(p);
     chart::RedrawInFull(p);
 }

@@ -17,11 +17,11 @@ namespace {
 constexpr int kPointerFromChartEdge = 40;
 
 void StartWaypointMode(Program& p) {
-    p.marks.gbWaypointMode = true;
+    p.marks.waypointMode = true;
     p.instruments.DropBearings();
     p.instruments.ReleaseTool();
     p.ui.Hide({ctl::EditPositionButton, ctl::BearingsPanel, ctl::CloseBearingsPanel, ctl::MenuPanel});
-    if (p.ui[ctl::AisWatchPanel].Visible()) HideAisWatch(p, p.common.gbLayerBarShown);
+    if (p.ui[ctl::AisWatchPanel].Visible()) HideAisWatch(p, p.common.showLayerBar);
     common::MovePointerToColumn(p, p.ui[ctl::ChartPicture].Width() - kPointerFromChartEdge);
     PutTutorialAside(p);
     common::ArrangeRightPanels(p);
@@ -35,13 +35,13 @@ void FindWaypoints(Program& p) {
 }
 
 void NewWaypoint(Program& p) {
-    if (p.common.gbFullChart) {
+    if (p.common.fullChart) {
         p.ui.Hide({ctl::MenuPanel, ctl::DataBoxColumn});
-        p.ui[ctl::ChartPicture].SetWidth(p.common.gnScreenWidth);
+        p.ui[ctl::ChartPicture].SetWidth(p.common.screenWidth);
         common::WaitSeconds(p, 0);
         chart::RedrawInFull(p);
     } else {
-        instruments::DataBoxesShow(p);
+        instruments::ShowDataBoxes(p);
         p.ui[ctl::ChartPicture].SetWidth(p.ui[ctl::DataBoxColumn].Left());
     }
     marks::OpenTypedPositionForNewMark(p);
@@ -64,7 +64,7 @@ void OpenPictureMenu(Program& p) {
 
 void ViewPictures(Program& p) {
     CloseTutorial(p);
-    p.panels.gbBrowsePictures = true;
+    p.panels.browsesUserPictures = true;
     panels::ShowPictureBrowser(p, true, true);
 }
 
@@ -72,7 +72,7 @@ void ExplainAddingPictures(Program& p) {
     Tell(p,
          {"For å tilknytte bilder til dine merker må JPG-filene plasseres i denne mappen:",
           "To attach photos to waypoints the JPG-files must be placed in this folder:"},
-         paths::Resolve(p.shell.gsPictureFolder));
+         paths::Resolve(p.shell.pictureFolder));
 }
 
 void DeletePictures(Program& p) { OpenFileList(p, FileListKind::DeletePictures); }

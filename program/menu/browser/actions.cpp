@@ -37,11 +37,11 @@ bool AskAbout(Program& p, const QStringList& names, const TextPair& one, const T
 
 void LoadAisTrack(Program& p) {
     tracks::State& tracks = p.tracks;
-    instruments::DataBoxesShow(p);
-    auto track = ais::ReadAisTrack(p.shell.gsAisTrackFolder + ChosenName(p), p.ais.gnMaxAisTrackPoints - 1);
+    instruments::ShowDataBoxes(p);
+    auto track = ais::ReadAisTrack(p.shell.aisTrackFolder + ChosenName(p), p.ais.maxTrackPoints - 1);
     if (!track || track->count == 0) return common::ShowMessage(p, tracks::NoPointsText());
     tracks.ShowAisTrack(std::move(track->points), track->count, track->ends);
-    chart::CenterChart(p, {track->ends[0].lon, track->ends[0].lat});
+    chart::CentreChart(p, {track->ends[0].lon, track->ends[0].lat});
     ais::DrawAisTracks(p, true);
 }
 
@@ -53,26 +53,26 @@ void DeleteAisTracks(Program& p) {
         return;
     }
     stems.removeIf([&p](const QString& stem) {
-        const QString path = p.shell.gsAisTrackFolder + stem;
+        const QString path = p.shell.aisTrackFolder + stem;
         return files::Remove(path + ".aix") && files::Remove(path + ".axx");  // a track that stays keeps its texts
     });
     if (!stems.isEmpty()) common::TellNotDeleted(p, stems.join(", "));
 }
 
 void StopFollowing(Program& p) {
-    const auto& slots = p.Local<FileList>().gaFileListSlots;
+    const auto& slots = p.Local<FileList>().followSlots;
     const int row = ChosenRow(p);
     if (row < 0 || row >= std::ssize(slots)) return;
     const int slot = slots[row];
-    const QString name = p.ais.gsFollowedName[slot];
-    if (p.shell.gbSarMode)
+    const QString name = p.ais.followedName[slot];
+    if (p.shell.searchAndRescueOn)
         p.ui[ctl::DataBoxColumn].Hide();
     else
-        instruments::DataBoxesShow(p);
+        instruments::ShowDataBoxes(p);
     const bool yes = common::AskYesNo(p, TextPair{"STOPPE logging av \r\n", "STOP tracking \r\n"} + (name + " ?"), {},
                                       common::Buttons::YesNo, common::AutomaticYes::After20Seconds);
     // The following may have run out by itself meanwhile.
-    if (!yes || !std::exchange(p.ais.gbFollowing[slot], false)) return;
+    if (!yes || !std::exchange(p.ais.following[slot], false)) return;
     ais::SaveAisTrack(p, slot, name);
     ais::ClearAisTrackSlot(p, slot);
 }
@@ -87,7 +87,7 @@ void DraftRoute(Program& p) {
     const QString stem = ChosenName(p);
     if (!routes::MayReplaceRoute(p)) return;
     if (p.routes.IsUnsaved() &&
-        !common::Ask(p, tracks::RouteFromTrackQuestion() + ("\r\n" + tracks::FullMonthDateLabel(p, stem, true) + '?'),
+        !common::Ask(p, tracks::RouteFromTrackQuestion() + ("\r\n" + tracks::TrackDateLabel(p, stem, true) + '?'),
                      routes::RouteWillBeLostText())) {
         return;
     }
@@ -103,7 +103,7 @@ void DeletePictures(Program& p) {
         return;
     }
     const bool metDemo = names.removeIf([](const QString& name) { return name.startsWith("Demo_Picture"); }) > 0;
-    names.removeIf([&p](const QString& name) { return files::Remove(p.shell.gsPictureFolder + name); });
+    names.removeIf([&p](const QString& name) { return files::Remove(p.shell.pictureFolder + name); });
     if (!names.isEmpty()) common::TellNotDeleted(p, names.join(", "));
     if (!metDemo) return;
     common::Tell(p,
@@ -116,17 +116,17 @@ void DeletePictures(Program& p) {
 void ShowChosenLogbook(Program& p) {
     tracks::State& tracks = p.tracks;
     const int row = ChosenRow(p);
-    if (row < 0 || row >= std::ssize(tracks.gaLogFileNames)) return;
-    const QString name = tracks.gaLogFileNames[row];
-    const bool active = tracks.gbTracking && name == tracks.gsLogFile;
-    tracks.gnLogFileShown = active ? tracks.gnLogFileLast + 1 : row;
+    if (row < 0 || row >= std::ssize(tracks.logFileNames)) return;
+    const QString name = tracks.logFileNames[row];
+    const bool active = tracks.recording && name == tracks.logFile;
+    tracks.shownLogIndex = active ? tracks.lastLogIndex + 1 : row;
     tracks::ShowLogBook(p, active ? QString() : name);
 }
 
 bool AskToImport(Program& p, const QStringList& names, const TextPair& several) {
     const TextPair one = TextPair{"Vil du importere\r\n", "Do you want to import\r\n"} + (names.value(0) + '?');
     if (!AskAbout(p, names, one, several)) return false;
-    instruments::DataBoxesShow(p);
+    instruments::ShowDataBoxes(p);
     return true;
 }
 
@@ -141,7 +141,7 @@ void ImportWaypoints(Program& p) {
         if (!count) continue;
         ++imported;
         waypoints += *count;
-        const QString path = p.shell.gsGpxWaypointFolder + name;
+        const QString path = p.shell.gpxWaypointFolder + name;
         if (!files::Rename(path + ".gpx", path + ".GP_")) common::TellNotSaved(p, name + ".GP_");
     }
     if (imported > 0) {
@@ -181,8 +181,8 @@ void ImportRoutes(Program& p) {
 void ActOnFileList(Program& p) {
     if (!p.ui[ctl::FileListPanel].Visible()) return;  // Enter in the lists of vessels and pictures leads here too
     if (!p.ui[ctl::MultiFileNameList].Visible()) HideMainMenu(p);
-    common::NoMouseClip(p);  // the questions may open outside the browser
-    switch (p.Local<FileList>().gnFileListKind) {
+    common::ResetPointerBounds(p);  // the questions may open outside the browser
+    switch (p.Local<FileList>().kind) {
         case FileListKind::LoadAisTrack: return LoadAisTrack(p);
         case FileListKind::DeleteAisTracks: return DeleteAisTracks(p);
         case FileListKind::DeleteLogFiles: return DeleteLogFiles(p);

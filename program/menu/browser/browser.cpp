@@ -29,23 +29,23 @@ struct Listing {
 QStringList FollowedVessels(Program& p) {
     QStringList names;
     for (int slot = 0; slot < ais::kFollowSlots; ++slot) {
-        if (!p.ais.gbFollowing[slot]) continue;
-        p.Local<FileList>().gaFileListSlots[names.size()] = slot;
-        names << p.ais.gsFollowedName[slot];
+        if (!p.ais.following[slot]) continue;
+        p.Local<FileList>().followSlots[names.size()] = slot;
+        names << p.ais.followedName[slot];
     }
     return names;
 }
 
 QStringList Pictures(Program& p) {
-    QStringList names = files::List(p.shell.gsPictureFolder, "*.jpg");
-    p.panels.gaPictureFiles.assign(names.begin(), names.end());
+    QStringList names = files::List(p.shell.pictureFolder, "*.jpg");
+    p.panels.pictureFiles.assign(names.begin(), names.end());
     return names;
 }
 
 QStringList Logbooks(Program& p) {
     tracks::ListTrackAndLogFiles(p);
     QStringList stems;
-    for (const QString& name : p.tracks.gaLogFileNames) stems << paths::StemOf(name);
+    for (const QString& name : p.tracks.logFileNames) stems << paths::StemOf(name);
     return stems;
 }
 
@@ -57,13 +57,13 @@ Listing ListingOf(Program& p, FileListKind kind) {
         case FileListKind::LoadAisTrack:
             return {{"Vis et tidligere\r\nAIS-spor", "Load another\r\nAIS track"},
                     noAisTracks,
-                    tracks::StemsIn(folders.gsAisTrackFolder, ".aix"),
+                    tracks::StemsIn(folders.aisTrackFolder, ".aix"),
                     ctl::FileNameList,
                     ctl::FileLabelList};
         case FileListKind::DeleteAisTracks:
             return {{"Slette\r\nAIS sporfiler", "Delete\r\nAIS track files"},
                     noAisTracks,
-                    tracks::StemsIn(folders.gsAisTrackFolder, ".aix"),
+                    tracks::StemsIn(folders.aisTrackFolder, ".aix"),
                     ctl::MultiFileNameList};
         case FileListKind::DeleteLogFiles:
             return {{"Slette\r\nloggfiler", "Delete\r\nlog files"},
@@ -96,17 +96,17 @@ Listing ListingOf(Program& p, FileListKind kind) {
         case FileListKind::GpxWaypoints:
             return {{"Velg en GPX\r\nwaypoint fil", "Select a GPX\r\nwaypoint file"},
                     {"Du har ingen GPX merke filer å importere.", "You have no GPX waypoint files to import."},
-                    tracks::StemsIn(folders.gsGpxWaypointFolder, ".gpx"),
+                    tracks::StemsIn(folders.gpxWaypointFolder, ".gpx"),
                     ctl::MultiFileNameList,
                     {},
-                    folders.gsGpxWaypointFolder};
+                    folders.gpxWaypointFolder};
         case FileListKind::GpxRoutes:
             return {{"Velg en GPX\r\nrutefil", "Select a GPX\r\nroute file"},
                     {"Du har ingen GPX rutefiler å importere.", "You have no GPX route files to import."},
-                    tracks::StemsIn(folders.gsGpxRouteFolder, ".gpx"),
+                    tracks::StemsIn(folders.gpxRouteFolder, ".gpx"),
                     ctl::MultiFileNameList,
                     {},
-                    folders.gsGpxRouteFolder};
+                    folders.gpxRouteFolder};
     }
     return {};
 }
@@ -118,19 +118,19 @@ void TellEmpty(Program& p, FileListKind kind, const Listing& listing) {
         const TextPair advice{"GPX filer må plasseres i\r\n", "GPX files must be placed in\r\n"};
         common::Tell(p, listing.whenEmpty, advice + paths::Resolve(listing.folderToName));
     }
-    if (kind == FileListKind::Logbooks) instruments::DataBoxesShow(p);
+    if (kind == FileListKind::Logbooks) instruments::ShowDataBoxes(p);
 }
 
 void OpenInPlaceOfMenu(Program& p) {
     Control& menu = p.ui[ctl::MenuPanel];
     Control& panel = p.ui[ctl::FileListPanel];
     panel.Move(menu.Left(), menu.Top())
-        .SetHeight(p.common.gnScreenHeight - menu.Top() + common::kTitleStripHeight)
+        .SetHeight(p.common.screenHeight - menu.Top() + common::kTitleStripHeight)
         .Show()
         .Raise();
     menu.Hide();
     p.ui[ctl::MenuHelpLine].SetTop(panel.Bottom() - common::kHelpLineOverlap).SetCaption(QString());
-    common::NoMouseClip(p);
+    common::ResetPointerBounds(p);
     p.pointer.MoveTo(panel.Place().topLeft() + kPointerInList);
     common::ClipPointer(p, panel.Place().marginsRemoved(kPointerMargins));
 }
@@ -138,8 +138,7 @@ void OpenInPlaceOfMenu(Program& p) {
 void Fill(Program& p, const Listing& listing) {
     p.ui[listing.nameList].SetItems(listing.names);
     if (listing.labelList) {
-        for (const QString& stem : listing.names)
-            p.ui[*listing.labelList].Add(tracks::FullMonthDateLabel(p, stem, false));
+        for (const QString& stem : listing.names) p.ui[*listing.labelList].Add(tracks::TrackDateLabel(p, stem, false));
     }
     Control& shown = p.ui[listing.labelList.value_or(listing.nameList)].Show();
     if (shown.Id() == ctl::MultiFileNameList) return;
@@ -151,8 +150,8 @@ void Fill(Program& p, const Listing& listing) {
 }  // namespace
 
 void ShowFileList(Program& p, FileListKind kind) {
-    p.Local<FileList>().gnFileListKind = kind;
-    for (Control* list : p.ui.Elements(ctl::List_Sub)) {
+    p.Local<FileList>().kind = kind;
+    for (Control* list : p.ui.Elements(ctl::BrowserLists)) {
         if (list->IsInside(p.ui[ctl::FileListPanel])) list->Clear().Hide();
     }
     const Listing listing = ListingOf(p, kind);

@@ -16,17 +16,17 @@ constexpr QPoint kPointerAside{-50, 0};
 void Close(Program& p, QPoint pointer) {
     p.ui[ctl::FileListPanel].Hide();
     p.pointer.Release();
-    if (p.shell.gbSarMode) {
+    if (p.shell.searchAndRescueOn) {
         p.pointer.MoveTo({p.ui[ctl::DataBoxColumn].Left() - kPointerLeftOfColumn, pointer.y()});
     } else {
         p.pointer.MoveTo(pointer + kPointerAside);
-        instruments::DataBoxesShow(p);
+        instruments::ShowDataBoxes(p);
     }
 }
 
 void Click(Program& p, ControlId button) {
     p.ui[ctl::InfoPanel].Hide();
-    common::Playing(p, SoundName::Shutter);
+    common::PlaySound(p, SoundName::Shutter);
     const QPoint pointer = p.pointer.Position();
     if (button == ctl::FileListOkButton) {
         ActOnFileList(p);
@@ -40,7 +40,7 @@ void Click(Program& p, ControlId button) {
 void CancelFileList(Program& p) { Click(p, ctl::FileListCancelButton); }
 
 void ConnectFileListButtons(Program& p) {
-    for (Control* button : p.ui.Elements(ctl::Com_ListSub)) {
+    for (Control* button : p.ui.Elements(ctl::FileListButtons)) {
         button->OnClick([&p, button] { Click(p, button->Id()); });
         button->OnGotFocus([&p, button] {
             const TextPair what =

@@ -24,8 +24,8 @@ void ShowFileList(Program& p, FileListKind kind);
 
 // The list that is open, or was last.
 struct FileList {
-    FileListKind gnFileListKind{};
-    std::array<int, ais::kFollowSlots> gaFileListSlots{};  // the follow slot behind each row of followed vessels
+    FileListKind kind{};
+    std::array<int, ais::kFollowSlots> followSlots{};  // the follow slot behind each row of followed vessels
 };
 
 // Carries out what was chosen in the browser.

@@ -40,27 +40,27 @@ bool ShowSummary(Program& p, const QString& name, const QString& summary) {
 void ShowFollowedVessel(Program& p, int row) {
     const ais::State& ais = p.ais;
     if (row < 0 || row >= ais::kFollowSlots) return;
-    const int slot = p.Local<FileList>().gaFileListSlots[row];
-    if (const int count = ais.gnFollowedPointCount[slot]; count > 0) {
-        const ais::AisTrackPoint& last = ais.gaFollowedTracks[slot][count];
-        chart::CenterChart(p, {last.lon, last.lat});
+    const int slot = p.Local<FileList>().followSlots[row];
+    if (const int count = ais.followedPointCount[slot]; count > 0) {
+        const ais::AisTrackPoint& last = ais.followedTracks[slot][count];
+        chart::CentreChart(p, {last.lon, last.lat});
     }
     p.ui[ctl::InfoNotes].SetHeight(kSummaryHeight);
     if (ShowSummary(
-            p, ais.gsFollowedName[slot],
-            ais::FollowSummary(int(ais.gnFollowElapsed[slot]), ais.gnFollowDuration[slot], ais.gdFollowStart[slot]))) {
+            p, ais.followedName[slot],
+            ais::FollowSummary(int(ais.followElapsed[slot]), ais.followDuration[slot], ais.followStartTime[slot]))) {
         p.ui[ctl::FileListTitle].SetCaption(
             TextPair{"Klikk OK for\nå stoppe et spor", "To stop this tracking click OK"});
     }
 }
 
 void ShowSavedTrack(Program& p, const QString& stem) {
-    const std::optional<ais::AisTrackTexts> texts = ais::ReadAisTrackTexts(p.shell.gsAisTrackFolder + stem);
+    const std::optional<ais::AisTrackTexts> texts = ais::ReadAisTrackTexts(p.shell.aisTrackFolder + stem);
     if (texts) ShowSummary(p, texts->name + " ", ais::SavedTrackSummary(texts->start, texts->end));
 }
 
 void ShowRow(Program& p, int row) {
-    const FileListKind kind = p.Local<FileList>().gnFileListKind;
+    const FileListKind kind = p.Local<FileList>().kind;
     if (kind == FileListKind::FollowedVessels) ShowFollowedVessel(p, row);
     if (kind == FileListKind::LoadAisTrack) ShowSavedTrack(p, p.ui[ctl::FileNameList].Item(row).trimmed());
 }
@@ -73,12 +73,12 @@ void PressKey(Program& p, KeyEvent& key) {
     const QPoint pointer = p.pointer.Position();
     if (key.code == key::kEnter) {
         p.pointer.MoveTo({pointer.x() - kAsideOnEnter, kTopOnEnter});
-        common::WaitSeconds(p, common::kMoment);
+        common::WaitSeconds(p, common::kMomentSeconds);
         p.ui[ctl::FileListOkButton].Press();
         common::WaitSeconds(p, kSettleSeconds);
     } else if (key.code == key::kBackspace) {
         p.pointer.MoveTo({p.ui[ctl::DataBoxColumn].Left() - kLeftOfColumn, pointer.y()});
-        instruments::DataBoxesShow(p);
+        instruments::ShowDataBoxes(p);
     } else {
         return;
     }
@@ -88,8 +88,8 @@ void PressKey(Program& p, KeyEvent& key) {
 
 void Hover(Program& p, Control& list) {
     common::NoteActivity(p);
-    if (QRect clip = p.common.grCursorClip; list.Id() != ctl::PictureList && clip.isValid()) {
-        clip.setRight(p.common.gnScreenWidth - kPointerRightMargin);
+    if (QRect clip = p.common.pointerBounds; list.Id() != ctl::PictureList && clip.isValid()) {
+        clip.setRight(p.common.screenWidth - kPointerRightMargin);
         common::ClipPointer(p, clip);
     }
     list.SetFocus();
@@ -98,9 +98,9 @@ void Hover(Program& p, Control& list) {
 }  // namespace
 
 void ConnectFileLists(Program& p) {
-    for (Control* list : p.ui.Elements(ctl::List_Sub)) {
-        list->OnGotFocus([&p] { common::CursorChange(p, common::kHandWhite); })
-            .OnMouseUp(common::RightButton([&p] { instruments::DataBoxesShow(p); }))
+    for (Control* list : p.ui.Elements(ctl::BrowserLists)) {
+        list->OnGotFocus([&p] { common::SetPointerShape(p, common::kHandWhite); })
+            .OnMouseUp(common::RightButton([&p] { instruments::ShowDataBoxes(p); }))
             .OnHover([&p, list] { Hover(p, *list); })
             .OnKeyDown([&p](KeyEvent& key) { PressKey(p, key); });
         if (list->IsInside(p.ui[ctl::FileListPanel])) list->OnGotFocus([&p] { ShowHelp(p); });

@@ -22,15 +22,15 @@ struct FloatMenu {
 };
 
 void UnloadFloatMenu(Program& p) {
-    p.common.gbFloatMenuOpen = false;
+    p.common.floatMenuOpen = false;
     p.ui[ctl::ChartPicture].SetFocus();
 }
 
 void ConnectFloatMenu(Program& p) {
     Control& window = p.ui[floating::Window];
-    window.OnLoad([&p] { p.common.gbFloatMenuOpen = true; });
+    window.OnLoad([&p] { p.common.floatMenuOpen = true; });
     window.OnUnload([&p] { UnloadFloatMenu(p); });
-    for (Control* button : p.ui.Elements(floating::Com_Menu)) {
+    for (Control* button : p.ui.Elements(floating::MenuButtons)) {
         common::FocusOnHover(p, *button);
         button->OnMouseUp(common::RightButton([&window] { window.Unload(); }));
         button->OnClick([&p, &window, button] {
@@ -70,7 +70,7 @@ struct PanRepeat {
 };
 
 void RunIcon(Program& p, const Icon& icon) {
-    p.chart.gnScaleButton = icon.presses.index;
+    p.chart.scaleButton = icon.presses.index;
     p.ui[icon.presses].Press();
 }
 
@@ -83,14 +83,14 @@ void IconPressed(Program& p, const Icon& icon) {
 
 void UnloadIconMenu(Program& p) {
     p.Local<PanRepeat>().timer.Stop();
-    p.chart.gbZoomAboutPoint = false;
-    p.common.gbIconMenuOpen = false;
+    p.chart.zoomAboutPoint = false;
+    p.common.iconMenuOpen = false;
     p.ui[ctl::ChartPicture].SetFocus();
 }
 
 void ConnectIconMenu(Program& p) {
     Control& window = p.ui[icons::Window];
-    window.OnLoad([&p] { p.common.gbIconMenuOpen = true; });
+    window.OnLoad([&p] { p.common.iconMenuOpen = true; });
     window.OnUnload([&p] { UnloadIconMenu(p); });
     for (const Icon& icon : kIcons) {
         Control& button = p.ui[icon.button];
@@ -103,13 +103,13 @@ void ConnectIconMenu(Program& p) {
 }
 
 void ConnectIconMenuStrips(Program& p) {
-    for (Control* strip : p.ui.Elements(ctl::Im_IconMenu)) {
+    for (Control* strip : p.ui.Elements(ctl::IconMenuStrips)) {
         strip->OnHover([&p] {
             p.ui[ctl::ChartPicture].SetFocus();
-            help::PanelMouseHelp(p);
+            help::ShowPanelMouseHelp(p);
         });
         strip->OnMouseUp(common::RightButton([&p] {
-            common::NoMouseClip(p);
+            common::ResetPointerBounds(p);
             chart::DrawTheChart(p);
         }));
     }
@@ -119,13 +119,13 @@ void ConnectIconMenuStrips(Program& p) {
 
 void ShowFloatMenu(Program& p, bool closeInformationWindows) {
     if (p.ui.State() == WindowState::Normal) return;
-    if (closeInformationWindows) common::HideFormsBeforeLoad(p);
-    p.Local<FloatMenu>().copied = p.menu.gnMenuState;
+    if (closeInformationWindows) common::CloseInformationWindows(p);
+    p.Local<FloatMenu>().copied = p.menu.menuState;
     p.ui[floating::MenuTitle].SetCaption(p.ui[ctl::MenuTitle].Caption());
     int bottom = 0;
-    for (Control* button : p.ui.Elements(floating::Com_Menu)) {
+    for (Control* button : p.ui.Elements(floating::MenuButtons)) {
         const int index = button->Id().index;
-        button->SetCaption(p.ui[ctl::Com_Menu[index]].Caption()).Show(index < p.menu.gnMenuButtonEnd);
+        button->SetCaption(p.ui[ctl::MenuButtons[index]].Caption()).Show(index < p.menu.menuButtonEnd);
         if (button->Visible()) bottom = button->Bottom();
     }
     const QRect menu = p.ui[ctl::MenuPanel].Place();

@@ -12,23 +12,23 @@ namespace {
 
 // A button is dealt with once as the pointer enters it, and again only after it has lost the focus.
 void PointerOnMenuButton(Program& p, Control& button) {
-    if (p.common.gbQuestionOpen || p.common.gbPopupOpen) return;
+    if (p.common.questionOpen || p.common.popupOpen) return;
     const int index = button.Id().index;
-    if (index == p.common.gnLastMenuHover && index != p.menu.gnMenuLostFocus) return;
+    if (index == p.common.lastHoveredMenuButton && index != p.menu.buttonThatLostFocus) return;
     chart::HideIfVisibleAndRedraw(p, ctl::FileListPanel);
     button.SetFocus();
-    if (button.HasFocus()) p.common.gnLastMenuHover = index;
+    if (button.HasFocus()) p.common.lastHoveredMenuButton = index;
 }
 
 void BackFromMenu(Program& p) {
-    if (p.menu.gnMenuState == MenuState::Main) {
-        common::NoMouseClip(p);
-        instruments::DataBoxesShow(p);
-    } else if (IsPopup(p.menu.gnMenuState)) {
+    if (p.menu.menuState == MenuState::Main) {
+        common::ResetPointerBounds(p);
+        instruments::ShowDataBoxes(p);
+    } else if (IsPopup(p.menu.menuState)) {
         p.ui[ctl::MenuPanel].Hide();
         chart::DrawTheChart(p);
     } else {
-        p.menu.gnMenuState = MenuState::Main;
+        p.menu.menuState = MenuState::Main;
         BuildMenu(p);
     }
 }
@@ -37,28 +37,28 @@ void BackFromMenu(Program& p) {
 
 void LeaveMenu(Program& p) {
     constexpr int kPointerGap = 20;
-    common::NoMouseClip(p);
+    common::ResetPointerBounds(p);
     common::MovePointerToColumn(p, p.ui[ctl::DataBoxColumn].Left() - kPointerGap);
-    instruments::DataBoxesShow(p);
+    instruments::ShowDataBoxes(p);
 }
 
 void ConnectMenuPanel(Program& p) {
-    const auto showDataBoxes = [&p] { instruments::DataBoxesShow(p); };
-    for (Control* button : p.ui.Elements(ctl::Com_Menu)) {
+    const auto showDataBoxes = [&p] { instruments::ShowDataBoxes(p); };
+    for (Control* button : p.ui.Elements(ctl::MenuButtons)) {
         button->OnHover([&p, button] { PointerOnMenuButton(p, *button); });
     }
     p.ui[ctl::MenuPanel].OnMouseDown(common::RightButton(showDataBoxes));
-    p.ui[ctl::MenuTitle].OnHover([&p] { help::PanelMouseHelp(p); });
+    p.ui[ctl::MenuTitle].OnHover([&p] { help::ShowPanelMouseHelp(p); });
     p.ui[ctl::MenuTitle].OnMouseUp(common::RightButton([&p] { BackFromMenu(p); }));
     p.ui[ctl::MenuHelpLine].OnMouseUp(common::RightButton([&p] { LeaveMenu(p); }));
 
-    for (Control* list : p.ui.Elements(ctl::FR_SubMenus)) {
+    for (Control* list : p.ui.Elements(ctl::ListPanels)) {
         list->OnMouseUp(common::RightButton(showDataBoxes));
         list->OnHover([&p] { common::NoteActivity(p); });
     }
-    for (Control* frame : p.ui.Elements(ctl::inFR_Sim)) {
+    for (Control* frame : p.ui.Elements(ctl::SimulatorFrames)) {
         frame->OnHover([&p] {
-            if (p.ui[ctl::MenuPanel].Visible()) instruments::DataBoxesShow(p);
+            if (p.ui[ctl::MenuPanel].Visible()) instruments::ShowDataBoxes(p);
         });
     }
 }

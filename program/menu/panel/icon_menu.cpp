@@ -14,14 +14,14 @@ constexpr double kWidestRangeForMarks = 32;  // nautical miles, excluded
 constexpr int kPointerBelowMiddle = 10;
 
 void NotePoint(Program& p, QPoint pixel, chart::Degrees degrees) {
-    p.chart.gbZoomAboutPoint = true;
-    p.chart.gnBoatLonDeg = degrees.lon;
-    p.chart.gnBoatLatDeg = degrees.lat;
-    p.mouse.NotePress(chart::kIconMenuView, pixel, chart::XYtoLonLat(p, pixel));
+    p.chart.zoomAboutPoint = true;
+    p.chart.zoomPointLon = degrees.lon;
+    p.chart.zoomPointLat = degrees.lat;
+    p.mouse.NotePress(chart::kIconMenuView, pixel, chart::PixelToPosition(p, pixel));
 }
 
 bool OffersMarkAndInfo(Program& p) {
-    return p.chart.gnChartRange < kWidestRangeForMarks && !p.ui[ctl::ModePanel].Visible() &&
+    return p.chart.chartRange < kWidestRangeForMarks && !p.ui[ctl::ModePanel].Visible() &&
            !p.ui[ctl::ManagerPanel].Visible() && !p.ui[ctl::SettingsPanel].Visible() &&
            p.ui.State() != WindowState::Normal;
 }
@@ -29,7 +29,7 @@ bool OffersMarkAndInfo(Program& p) {
 }  // namespace
 
 void ShowIconMenuAt(Program& p, int x, int y) {
-    common::HideFormsBeforeLoad(p);
+    common::CloseInformationWindows(p);
     const chart::Engine& engine = chart::TheEngine(p);
     const auto degrees = engine.HasChart() ? engine.PositionAt({x, y}) : std::nullopt;
     if (!degrees) return;

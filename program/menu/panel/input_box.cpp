@@ -15,12 +15,12 @@
 namespace zarvo::menu {
 namespace {
 
-void RenameMarkType(Program& p, const QString& name) { marks::RenameMarkType(p, p.marks.gnSelectedMarkType, name); }
+void RenameMarkType(Program& p, const QString& name) { marks::RenameMarkType(p, p.marks.selectedMarkType, name); }
 
 void RenameDataBoxSet(Program& p, const QString& name) {
     p.ui[ctl::DataBoxSetName].SetCaption(name.toUpper());
-    if (const int set = p.instruments.gnDataBoxSet; set >= 1 && set <= instruments::kDataBoxSets) {
-        p.instruments.gaFrameSets[int(p.ui.GetLanguage())][set] = name.toUpper();
+    if (const int set = p.instruments.dataBoxSet; set >= 1 && set <= instruments::kDataBoxSets) {
+        p.instruments.dataBoxSetNames[int(p.ui.GetLanguage())][set] = name.toUpper();
     }
     if (!instruments::SaveDataBoxConfig(p).isEmpty()) common::TellNotSaved(p, name);
 }
@@ -28,7 +28,7 @@ void RenameDataBoxSet(Program& p, const QString& name) {
 // A man-overboard search that began while the box was open has put the route aside.
 template <auto Change>
 void ChangeRoute(Program& p, const QString& name) {
-    if (p.marks.gbMobActive)
+    if (p.marks.mobActive)
         common::TellNotSaved(p, name);
     else
         Change(p, name);
@@ -47,7 +47,7 @@ constexpr struct {
     {purpose::RenameWP, ChangeRoute<routes::RenameRoutePoint>},
 };
 
-routes::RouteStore Routes(const Program& p) { return routes::RouteStore(p.shell.gsRouteFolder); }
+routes::RouteStore Routes(const Program& p) { return routes::RouteStore(p.shell.routeFolder); }
 
 std::optional<TextPair> Refusal(Program& p, const QString& name) {
     if (QString bad; !common::IsValidFileName(name, bad)) {
@@ -55,8 +55,8 @@ std::optional<TextPair> Refusal(Program& p, const QString& name) {
         return TextPair{"Tegnet ' ", "The character ' "} + bad +
                TextPair{" ' er ikke tillatt. Korriger navnet.", " ' is not allowed. Please correct the name."};
     }
-    const bool renamesRoute = p.common.gsInputPurpose == purpose::ChangeNameOfRoute;
-    if ((renamesRoute || p.common.gsInputPurpose == purpose::SaveRoute) && routes::IsOwnName(name)) {
+    const bool renamesRoute = p.common.inputPurpose == purpose::ChangeNameOfRoute;
+    if ((renamesRoute || p.common.inputPurpose == purpose::SaveRoute) && routes::IsOwnName(name)) {
         return TextPair{"Zarvo erstatter selv ruten med dette navnet. Velg et annet navn.",
                         "Zarvo itself replaces the route of this name. Type a new name."};
     }
@@ -68,7 +68,7 @@ std::optional<TextPair> Refusal(Program& p, const QString& name) {
 }
 
 bool WouldReplaceAnotherRoute(Program& p, const QString& name) {
-    return p.common.gsInputPurpose == purpose::SaveRoute && Routes(p).Has(name) &&
+    return p.common.inputPurpose == purpose::SaveRoute && Routes(p).Has(name) &&
            (!p.routes.IsStoredAs(name) || routes::IsProtectedRoute(name));
 }
 
@@ -77,23 +77,23 @@ bool AskToReplaceRoute(Program& p, const QString& name) {
     const QString prompt = p.ui[ctl::InputPrompt].Caption();
     const TextPair question = TextPair{"Erstatte ruten '", "Replace the route '"} + name + "'?";
     if (common::Ask(p, question)) return true;
-    if (!p.common.gbInputDone) common::ShowInputBox(p, prompt, name, true);
+    if (!p.common.inputDone) common::ShowInputBox(p, prompt, name, true);
     return false;
 }
 
 void CloseBox(Program& p) {
     p.chart.InvalidatePicture();
     p.ui[ctl::FormInputBox::Window].Unload();
-    common::WaitSeconds(p, common::kMoment);
+    common::WaitSeconds(p, common::kMomentSeconds);
     chart::DrawTheChart(p);
-    common::NoMouseClip(p);
-    p.common.gbInputDone = true;
+    common::ResetPointerBounds(p);
+    p.common.inputDone = true;
     p.common.EndWait();
 }
 
 void Accept(Program& p) {
     QString name = p.ui[ctl::InputText].Text().trimmed();
-    const QString purpose = p.common.gsInputPurpose;
+    const QString purpose = p.common.inputPurpose;
     if (purpose == purpose::SaveRoute && common::IsUnattended(p)) name = Routes(p).FreeName(name);  // no one to ask
     if (const auto refusal = Refusal(p, name)) return common::ShowInputBox(p, *refusal, name, true);
     if (WouldReplaceAnotherRoute(p, name) && !AskToReplaceRoute(p, name)) return;
@@ -104,9 +104,9 @@ void Accept(Program& p) {
 }
 
 void Click(Program& p, bool ok) {
-    if (p.common.gbQuestionOpen) return;
+    if (p.common.questionOpen) return;
     p.common.ClosePopup();
-    common::Playing(p, SoundName::Shutter);
+    common::PlaySound(p, SoundName::Shutter);
     if (ok) return Accept(p);
     p.routes.CancelGoToChartPoint();
     CloseBox(p);
@@ -115,11 +115,11 @@ void Click(Program& p, bool ok) {
 }  // namespace
 
 void ConnectInputBox(Program& p) {
-    for (Control* button : p.ui.Elements(ctl::Com_InputBox)) {
+    for (Control* button : p.ui.Elements(ctl::InputBoxButtons)) {
         button->OnClick([&p, button] { Click(p, button->Id() == ctl::InputOkButton); });
-        button->OnGotFocus([&p] { common::CursorChange(p, common::kHandBlack); });
+        button->OnGotFocus([&p] { common::SetPointerShape(p, common::kHandBlack); });
         button->OnHover([&p, button] {
-            help::DefaultMouseHelp(p);
+            help::ShowDefaultMouseHelp(p);
             button->SetFocus();
         });
     }

@@ -21,10 +21,10 @@ constexpr QPoint kPointerInPictureMenu{110, 160};
 bool InEnglish(Program& p) { return p.ui.GetLanguage() == Language::English; }
 
 void Click(Program& p, int button) {
-    if (p.common.gbPopupOpen) return;
-    common::NoMouseClip(p);
-    if (button == 1 && p.menu.gnMenuState == MenuState::Main) p.ui[ctl::ChartPicture].SetFocus();
-    common::Playing(p, SoundName::Shutter);
+    if (p.common.popupOpen) return;
+    common::ResetPointerBounds(p);
+    if (button == 1 && p.menu.menuState == MenuState::Main) p.ui[ctl::ChartPicture].SetFocus();
+    common::PlaySound(p, SoundName::Shutter);
     ActOnMenuClick(p, button - 1);
 }
 
@@ -42,39 +42,39 @@ void HoldPointerOn(Program& p, const Control& button) {
     // A move comes back as a hover. Answered with another move, two that are under way would chase each other for ever.
     const QPoint middle(p.pointer.Position().x(), button.ScreenPlace().center().y());
     if (p.pointer.Position() != middle) p.pointer.MoveTo(middle);
-    QRect clip = p.common.grCursorClip;
-    clip.setWidth(p.common.gnScreenWidth - kPointerRightMargin - clip.x());
+    QRect clip = p.common.pointerBounds;
+    clip.setWidth(p.common.screenWidth - kPointerRightMargin - clip.x());
     common::ClipPointer(p, clip);
 }
 
 void GotFocus(Program& p, Control& button) {
-    const MenuState state = p.menu.gnMenuState;
+    const MenuState state = p.menu.menuState;
     common::NoteActivity(p);
     p.chart.PauseMagnifier();
     ShowMenuHelp(p, button.Id().index);
     RestButtonColours(p);
     PlaceHelpLine(p);
-    if (p.menu.gbMenuHelpOn && !IsPopup(state)) {
+    if (p.menu.menuHelpOn && !IsPopup(state)) {
         p.ui[ctl::MenuHelpLine].Show().Raise();
     } else {
         HideHelpLine(p);
     }
-    button.SetBack(p.shell.gnHighlightColour);
+    button.SetBack(p.shell.highlightColour);
     if (common::IsFullScreen(p)) HoldPointerOn(p, button);
-    common::CursorChange(p, common::kHandBlack);
-    help::ShowMouseHelp(p, {"Meny", "Menu"}, MouseHelpText(state, p.menu.gsMenuHelpText));
+    common::SetPointerShape(p, common::kHandBlack);
+    help::ShowMouseHelp(p, {"Meny", "Menu"}, MouseHelpText(state, p.menu.menuHelpText));
 }
 
 void RightRelease(Program& p) {
-    if (p.common.gbPopupOpen) return;
-    if (p.menu.gnMenuState == MenuState::Main) {
+    if (p.common.popupOpen) return;
+    if (p.menu.menuState == MenuState::Main) {
         LeaveMenu(p);
-    } else if (IsPopup(p.menu.gnMenuState)) {
+    } else if (IsPopup(p.menu.menuState)) {
         p.ui[ctl::MenuPanel].Hide();
-        common::WaitSeconds(p, common::kMoment);
+        common::WaitSeconds(p, common::kMomentSeconds);
         chart::DrawTheChart(p);
     } else {
-        common::Playing(p, SoundName::Shutter);
+        common::PlaySound(p, SoundName::Shutter);
         p.ui[ctl::ChartPicture].SetFocus();
         SwitchToMenu(p, MenuState::Main);
         NudgePointer(p);
@@ -94,17 +94,17 @@ void StepFrom(Program& p, ControlArray menu, int step) {
 
 void MainMenuKey(Program& p, int keyCode, std::optional<int> index) {
     if (index) {
-        if (*index != kSettingsButton) p.ui[ctl::Com_Menu[*index + 1]].SetFocus();
-        common::WaitSeconds(p, common::kMoment);
+        if (*index != kSettingsButton) p.ui[ctl::MenuButtons[*index + 1]].SetFocus();
+        common::WaitSeconds(p, common::kMomentSeconds);
         ActOnMenuClick(p, *index);
     } else if (keyCode == key::kBackspace) {
-        instruments::DataBoxesShow(p);
+        instruments::ShowDataBoxes(p);
     }
     if (InEnglish(p)) PointIntoMenu(p, common::kPointerInMenu);
 }
 
 void Backspace(Program& p) {
-    const MenuState state = p.menu.gnMenuState;
+    const MenuState state = p.menu.menuState;
     if (IsPopup(state)) {
         p.ui[ctl::MenuPanel].Hide();
     } else {
@@ -120,19 +120,19 @@ void FloatingCopyKey(Program& p, KeyEvent& event) {
     if (event.code == key::kEscape) return p.upstairs.EscapeAll(p);
     if (const int step = key::Direction(event.code).y(); step != 0) {
         event.handled = true;
-        return StepFrom(p, ctl::FormFloatMenu::Com_Menu, step);
+        return StepFrom(p, ctl::FormFloatMenu::MenuButtons, step);
     }
-    const auto index = ButtonOfLetter(p.menu.gnMenuState, p.ui.GetLanguage(), event.code, GatherFacts(p));
+    const auto index = ButtonOfLetter(p.menu.menuState, p.ui.GetLanguage(), event.code, GatherFacts(p));
     if (!index && event.code != key::kBackspace) return;
     event.handled = true;
     if (!index) return p.ui[ctl::FormFloatMenu::Window].Unload();
-    if (Control& button = p.ui[ctl::FormFloatMenu::Com_Menu[*index + 1]]; button.Enabled()) button.Press();
+    if (Control& button = p.ui[ctl::FormFloatMenu::MenuButtons[*index + 1]]; button.Enabled()) button.Press();
 }
 
 // A letter (its capital's code) or Backspace pressed on a menu button.
 void ActOnMenuKey(Program& p, int keyCode) {
-    const MenuState state = p.menu.gnMenuState;
-    if (p.common.gbPopupOpen || state == MenuState::BoatPopup) return;
+    const MenuState state = p.menu.menuState;
+    if (p.common.popupOpen || state == MenuState::BoatPopup) return;
     const auto index = ButtonOfLetter(state, p.ui.GetLanguage(), keyCode, GatherFacts(p));
     if (state == MenuState::Main) {
         MainMenuKey(p, keyCode, index);
@@ -144,26 +144,26 @@ void ActOnMenuKey(Program& p, int keyCode) {
     } else if (keyCode == key::kBackspace) {
         Backspace(p);
     }
-    common::NoMouseClip(p);
+    common::ResetPointerBounds(p);
 }
 
 }  // namespace
 
 bool StepInMenu(Program& p, int step) {
     if (!p.ui[ctl::MenuPanel].Visible()) return false;
-    StepFrom(p, ctl::Com_Menu, step);
+    StepFrom(p, ctl::MenuButtons, step);
     return true;
 }
 
 void ConnectMenuButtons(Program& p) {
     p.ui[ctl::FormFloatMenu::Window].OnKeyDown([&p](KeyEvent& event) { FloatingCopyKey(p, event); });
-    for (Control* button : p.ui.Elements(ctl::Com_Menu)) {
+    for (Control* button : p.ui.Elements(ctl::MenuButtons)) {
         const int number = button->Id().index;
         button->OnClick([&p, number] { Click(p, number); });
         button->OnGotFocus([&p, button] { GotFocus(p, *button); });
         button->OnLostFocus([&p, button, number] {
-            button->SetBack(p.shell.gnMenuButtonColour);
-            p.menu.gnMenuLostFocus = number;
+            button->SetBack(p.shell.menuButtonColour);
+            p.menu.buttonThatLostFocus = number;
         });
         button->OnMouseUp([&p](const PointerState& pointer) {
             if (pointer.Right()) RightRelease(p);

@@ -25,7 +25,7 @@ constexpr int kButtonStep = 33;
 constexpr Colour kDisabledButtonColour = 0xF0F0F0;
 
 bool IsGoingTo(const routes::State& routes, const marks::MarkRecord& mark) {
-    return routes.gbGoToActive && routes.gnRouteCount > 0 && routes.Points().back().Name == mark.Name;
+    return routes.isGoTo && routes.pointCount > 0 && routes.Points().back().Name == mark.Name;
 }
 
 // Captions the buttons and stacks those that are offered. Gives their number.
@@ -33,7 +33,7 @@ int StackButtons(Program& p, const Menu& menu) {
     const int firstTop = p.ui[ctl::MenuButton1].Top();
     int shown = 0;
     for (int index = 0; index < kMenuButtonCount; ++index) {
-        Control& button = p.ui[ctl::Com_Menu[index + 1]];
+        Control& button = p.ui[ctl::MenuButtons[index + 1]];
         const bool inUse = index < int(menu.buttons.size());
         const bool offered = inUse && menu.buttons[index].IsShown();
         button.SetCaption(inUse ? menu.buttons[index].caption : TextPair{}).Enable(offered).Show(offered);
@@ -45,7 +45,7 @@ int StackButtons(Program& p, const Menu& menu) {
 void GreyFloatingButtons(Program& p, const Menu& menu) {
     for (int index = 0; index < int(menu.buttons.size()); ++index) {
         const bool greyed = menu.buttons[index].offer == Offer::GreyedInCopy;
-        Control& copy = p.ui[ctl::FormFloatMenu::Com_Menu[index + 1]];
+        Control& copy = p.ui[ctl::FormFloatMenu::MenuButtons[index + 1]];
         if (greyed || copy.Loaded()) copy.Enable(!greyed);
     }
 }
@@ -54,61 +54,61 @@ void GreyFloatingButtons(Program& p, const Menu& menu) {
 
 MenuFacts GatherFacts(Program& p) {
     const marks::MarkRecord* mark = p.marks.CurrentMark();
-    const auto& following = p.ais.gbFollowing;
+    const auto& following = p.ais.following;
     return {
-        .sarMode = p.shell.gbSarMode,
-        .vksoEdition = p.shell.gbVksoEdition,
+        .sarMode = p.shell.searchAndRescueOn,
+        .vksoEdition = p.shell.isVksoEdition,
         .settingsOpen = p.ui[ctl::SettingsPanel].Visible(),
-        .demoChart = p.chart.gbDemoChart,
-        .withoutGps = p.navigation.gbSimulator || p.navigation.gbDeadReckoning,
-        .windReceived = p.navigation.gbWindReceived,
-        .hasRoute = p.routes.gnRouteCount > 0,
-        .autopilotOn = p.routes.gbAutopilotOn,
-        .selectedRoutePoint = p.routes.gnSelectedRoutePoint,
-        .nextRoutePoint = p.routes.gnNextRoutePoint,
-        .goToActive = p.routes.gbGoToActive,
+        .demoChart = p.chart.onDemoChart,
+        .withoutGps = p.navigation.simulating || p.navigation.deadReckoning,
+        .windReceived = p.navigation.windReceived,
+        .hasRoute = p.routes.pointCount > 0,
+        .autopilotOn = p.routes.autopilotOn,
+        .selectedRoutePoint = p.routes.selectedPoint,
+        .nextRoutePoint = p.routes.nextPoint,
+        .goToActive = p.routes.isGoTo,
         .goingToSelectedMark = mark && IsGoingTo(p.routes, *mark),
         .selectedMarkHasPicture = mark && mark->HasPicture(),
-        .tracking = p.tracks.gbTracking,
-        .trackShown = p.tracks.gbShowTrack,
-        .oldTrackLoaded = p.tracks.gbOldTrackLoaded,
-        .oldTrackShown = p.tracks.gbShowOldTrack,
-        .aisReceiving = p.ais.gbAisPortOn,
-        .aisSimulator = p.ais.gbAisSimulator,
-        .aisShown = p.ais.gbShowAisGraphics,
-        .aisTrackShown = p.tracks.gbLoadedAisTrackShown,
+        .tracking = p.tracks.recording,
+        .trackShown = p.tracks.showTrack,
+        .oldTrackLoaded = p.tracks.oldTrackLoaded,
+        .oldTrackShown = p.tracks.showOldTrack,
+        .aisReceiving = p.ais.portOpen,
+        .aisSimulator = p.ais.demoFeedOn,
+        .aisShown = p.ais.showOnChart,
+        .aisTrackShown = p.tracks.loadedAisTrackShown,
         .followingVessel = std::find(following.begin(), following.end(), true) != following.end(),
         .tutorialShown = p.ui[ctl::TutorialPanel].Visible(),
-        .mouseHelpOn = p.help.gbMouseHelpOn,
-        .keyHelpShown = p.help.gbKeyHelpShown,
-        .menuHelpOn = p.menu.gbMenuHelpOn,
+        .mouseHelpOn = p.help.mouseHelpOn,
+        .keyHelpShown = p.help.keyHelpOpen,
+        .menuHelpOn = p.menu.menuHelpOn,
     };
 }
 
 void BuildMenu(Program& p) {
-    if (p.marks.gbWaypointManagerOpen || p.ui.State() == WindowState::Normal) return;
-    const MenuState state = p.menu.gnMenuState;
+    if (p.marks.waypointManagerOpen || p.ui.State() == WindowState::Normal) return;
+    const MenuState state = p.menu.menuState;
     const Menu menu = MenuFor(state, GatherFacts(p));
 
     p.ui[ctl::MenuTab].Hide();
     p.ui[ctl::MenuTitle].SetCaption(menu.title);
-    p.menu.gnMenuButtonEnd = int(menu.buttons.size()) + 1;
+    p.menu.menuButtonEnd = int(menu.buttons.size()) + 1;
     const int shown = StackButtons(p, menu);
     RestButtonColours(p);
     if (IsPopup(state)) GreyFloatingButtons(p, menu);
     p.ui[ctl::MenuPanel]
         .Move(p.ui[ctl::DataBoxColumn].Left() + common::kCursorPanelInset,
-              p.shell.gbSarMode ? kSarPanelTop : common::kMenuTop)
+              p.shell.searchAndRescueOn ? kSarPanelTop : common::kMenuTop)
         .SetHeight(kRowHeight * (shown + 1));
 
     PlaceHelpLine(p);
     if (state == MenuState::Main && p.ui.GetLanguage() == Language::English) p.ui[ctl::MenuHelpLine].SetCaption("");
-    if (p.menu.gbMenuHelpOn && p.ui[ctl::MenuPanel].Visible()) p.ui[ctl::MenuHelpLine].Show().Raise();
+    if (p.menu.menuHelpOn && p.ui[ctl::MenuPanel].Visible()) p.ui[ctl::MenuHelpLine].Show().Raise();
     if (state == MenuState::Log) PointAtFirstButton(p);
 }
 
 void SwitchToMenu(Program& p, MenuState state) {
-    p.menu.gnMenuState = state;
+    p.menu.menuState = state;
     BuildMenu(p);
 }
 
@@ -120,13 +120,13 @@ void OpenMainMenu(Program& p) {
     instruments::HideDataBoxes(p);
     p.ui.Hide({ctl::DataBoxSetFrame, ctl::DataBoxHeaderLine, ctl::CursorPositionPanel});
     SwitchToMenu(p, MenuState::Main);
-    common::WaitSeconds(p, common::kMoment);
+    common::WaitSeconds(p, common::kMomentSeconds);
     p.ui.Hide({ctl::DepthWarningPanel, ctl::SmallDepthPanel, ctl::VmgPanel});
     p.ui[ctl::MenuPanel].Show().Raise();
     p.ui[ctl::MenuHelpLine].Show();
     p.chart.InvalidatePicture();
-    common::ClipPointer(p, QRect(kPointerLeftMargin, 0, p.common.gnScreenWidth - kPointerMargins,
-                                 p.common.gnScreenHeight + common::kPointerBelowChart));
+    common::ClipPointer(p, QRect(kPointerLeftMargin, 0, p.common.screenWidth - kPointerMargins,
+                                 p.common.screenHeight + common::kPointerBelowChart));
     common::NoteActivity(p);
 }
 
@@ -137,22 +137,22 @@ void HideMainMenu(Program& p) {
 
 void ShowMenuHelp(Program& p, int button) {
     Control& line = p.ui[ctl::MenuHelpLine];
-    if (p.menu.gnMenuState == MenuState::Main) {
+    if (p.menu.menuState == MenuState::Main) {
         line.Hide();
-    } else if (p.menu.gbMenuHelpOn) {
+    } else if (p.menu.menuHelpOn) {
         line.Show();
     }
-    const Menu menu = MenuFor(p.menu.gnMenuState, GatherFacts(p));
+    const Menu menu = MenuFor(p.menu.menuState, GatherFacts(p));
     if (button >= 1 && button <= int(menu.buttons.size()) && menu.buttons[button - 1].help) {
-        p.menu.gsMenuHelpText = p.Say(*menu.buttons[button - 1].help);
+        p.menu.menuHelpText = p.Say(*menu.buttons[button - 1].help);
     }
-    line.SetCaption(p.menu.gsMenuHelpText);
+    line.SetCaption(p.menu.menuHelpText);
 }
 
 void RestButtonColours(Program& p) {
-    for (Control* button : p.ui.Elements(ctl::Com_Menu)) {
-        const bool usual = button->Enabled() || p.menu.gnMenuState == MenuState::Main;
-        button->SetBack(usual ? p.shell.gnMenuButtonColour : kDisabledButtonColour);
+    for (Control* button : p.ui.Elements(ctl::MenuButtons)) {
+        const bool usual = button->Enabled() || p.menu.menuState == MenuState::Main;
+        button->SetBack(usual ? p.shell.menuButtonColour : kDisabledButtonColour);
     }
 }
 
@@ -168,7 +168,7 @@ void NudgePointer(Program& p) {
     p.pointer.MoveTo(at);
     // Not every desktop reports such a move, and the letter keys need the focus.
     Control* under = p.ui.At(at);
-    if (!under || !ctl::Com_Menu.Holds(under->Id())) return;
+    if (!under || !ctl::MenuButtons.Holds(under->Id())) return;
     p.ui[ctl::ChartPicture].SetFocus();
     under->SetFocus();
 }
@@ -177,7 +177,7 @@ void PointIntoMenu(Program& p, QPoint place) { p.pointer.MoveTo(p.ui[ctl::MenuPa
 
 void PointAtFirstButton(Program& p) {
     p.pointer.MoveTo({p.pointer.Position().x(), p.ui[ctl::MenuPanel].Top() + kRowHeight + kButtonStep / 2});
-    const std::vector<Control*> buttons = p.ui.Elements(ctl::Com_Menu);
+    const std::vector<Control*> buttons = p.ui.Elements(ctl::MenuButtons);
     const auto first = std::ranges::find_if(buttons, &Control::Shown);
     if (first != buttons.end()) (*first)->SetFocus();
 }

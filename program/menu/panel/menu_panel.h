@@ -10,7 +10,7 @@
 namespace zarvo::menu {
 
 MenuFacts GatherFacts(Program& p);
-// Sets gnMenuState and builds that menu.
+// Sets menuState and builds that menu.
 void SwitchToMenu(Program& p, MenuState state);
 // Builds the menu again if it is open.
 void RenewMenu(Program& p);
@@ -18,7 +18,7 @@ void RenewMenu(Program& p);
 void HideMainMenu(Program& p);
 // Likewise, after the right button has closed the menu; frees the pointer and shows the data boxes.
 void LeaveMenu(Program& p);
-// Runs button index + 1 of the menu in gnMenuState. Does nothing while a question is open.
+// Runs button index + 1 of the menu in menuState. Does nothing while a question is open.
 void ActOnMenuClick(Program& p, int index);
 // Puts the help line of a button, counted from 1, under the panel.
 void ShowMenuHelp(Program& p, int button);

@@ -19,7 +19,7 @@ constexpr int kReplayButtonsTop = 48;
 constexpr QPoint kPointerBackOntoMenu{-60, 0};
 
 bool IsBlocked(Program& p) {
-    return p.tracks.gbReplayRunning || p.navigation.gbGpsSetupOpen || p.common.gbPopupOpen || common::IsTyping(p) ||
+    return p.tracks.replayRunning || p.navigation.gpsSetupOpen || p.common.popupOpen || common::IsTyping(p) ||
            p.ui.State() == WindowState::Normal ||
            common::AnyVisible(
                p, {ctl::ModePanel, ctl::ManagerPanel, ctl::SettingsPanel, ctl::LogbookPanel, ctl::DataBoxEditor,
@@ -27,10 +27,10 @@ bool IsBlocked(Program& p) {
 }
 
 void SlideOverFullChart(Program& p, QPoint at) {
-    const auto& dragging = p.mouse.gaPointerMoved;
-    if (dragging[chart::kChartView] || dragging[chart::kPictureViewerView] || p.mouse.gbHoldZoomActive) return;
-    if (at.x() <= p.common.gnScreenWidth - kEdgeWidth) return;
-    common::WaitSeconds(p, common::kMoment);
+    const auto& dragging = p.mouse.dragging;
+    if (dragging[chart::kChartView] || dragging[chart::kPictureViewerView] || p.mouse.holdZoomActive) return;
+    if (at.x() <= p.common.screenWidth - kEdgeWidth) return;
+    common::WaitSeconds(p, common::kMomentSeconds);
     p.ui[ctl::DataBoxColumn].Show().Raise();
     instruments::HideDataBoxes(p);
     p.ui.Hide({ctl::DepthWarningPanel, ctl::SmallDepthPanel, ctl::VmgPanel});
@@ -43,12 +43,12 @@ void OpenMenuInColumn(Program& p, QPoint at) {
     Control& column = p.ui[ctl::DataBoxColumn];
     if (at.x() <= column.Right() - kEdgeWidth) return;
     column.Show();
-    if (!p.navigation.gbDeadReckoning) column.Raise();
+    if (!p.navigation.deadReckoning) column.Raise();
     if (Control& replay = p.ui[ctl::TrackReplayPanel]; replay.Visible()) {
         replay.Raise();
         if (at.y() >= kReplayButtonsTop) return;
     }
-    if (!p.mouse.gbHoldZoomActive) OpenMainMenu(p);
+    if (!p.mouse.holdZoomActive) OpenMainMenu(p);
 }
 
 }  // namespace
@@ -56,9 +56,9 @@ void OpenMenuInColumn(Program& p, QPoint at) {
 void SlideInSidePanel(Program& p) {
     const QPoint at = p.pointer.Position();
     const int topLimit =
-        p.navigation.gbDeadReckoning ? p.ui[ctl::DeadReckoningPanel].Top() + kDeadReckoningRoom : kTopLimit;
+        p.navigation.deadReckoning ? p.ui[ctl::DeadReckoningPanel].Top() + kDeadReckoningRoom : kTopLimit;
     if (at.y() <= topLimit || IsBlocked(p)) return;
-    if (p.common.gbFullChart) {
+    if (p.common.fullChart) {
         SlideOverFullChart(p, at);
     } else {
         OpenMenuInColumn(p, at);

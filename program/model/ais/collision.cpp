@@ -19,7 +19,7 @@ constexpr double kAcknowledgementSeconds = 300;
 
 // East and north, in knots.
 QPointF Velocity(Motion motion) {
-    const double angle = motion.course * common::gnDegToRad;
+    const double angle = motion.course * common::kDegreesToRadians;
     return QPointF(std::sin(angle), std::cos(angle)) * motion.speed;
 }
 
@@ -44,14 +44,14 @@ std::optional<Position> PredictedPlace(const AisTargetRecord& target, Stamp mome
 }
 
 Position PlaceNow(const State& ais, const AisTargetRecord& target, Stamp now) {
-    return (ais.gbPredictVessels ? PredictedPlace(target, now) : std::nullopt).value_or(target.Where());
+    return (ais.predictVessels ? PredictedPlace(target, now) : std::nullopt).value_or(target.Where());
 }
 
 Approach ClosestApproach(Position own, Motion ownMotion, Position target, Motion targetMotion) {
     const double east = std::remainder(ToDegrees(target.lon) - ToDegrees(own.lon), common::kFullCircle);
     const double north = ToDegrees(target.lat) - ToDegrees(own.lat);
     const QPointF offset =
-        QPointF(east * std::cos(ToDegrees(own.lat) * common::gnDegToRad), north) * common::kMinutesPerDegree;
+        QPointF(east * std::cos(ToDegrees(own.lat) * common::kDegreesToRadians), north) * common::kMinutesPerDegree;
     const QPointF velocity = Velocity(targetMotion) - Velocity(ownMotion);
     const double speed = Length(velocity);
     const double hours = speed < kLeastRelativeSpeed ? 0 : -QPointF::dotProduct(offset, velocity) / (speed * speed);
@@ -60,8 +60,8 @@ Approach ClosestApproach(Position own, Motion ownMotion, Position target, Motion
 }
 
 AlarmLimits LimitsFor(const State& ais, double knots) {
-    if (float(knots) < kLeastMovingSpeed) return {ais.gnCpaStationary, ais.gnTcpaStationary};
-    return {ais.gnCpaMoving, ais.gnTcpaMoving};
+    if (float(knots) < kLeastMovingSpeed) return {ais.stationaryCpaMetres, ais.stationaryTcpaMinutes};
+    return {ais.movingCpaMetres, ais.movingTcpaMinutes};
 }
 
 AlarmState Evaluate(Approach approach, AlarmLimits limits) {
@@ -84,19 +84,19 @@ bool ActOnAlarm(State& ais, AisTargetRecord& target, Stamp now) {
 }
 
 void SilenceAlarms(State& ais) {
-    for (AisTargetRecord& target : ais.gaAisTargets) {
+    for (AisTargetRecord& target : ais.targets) {
         if (target.alarmState == AlarmState::Danger) target.alarmSilenced = true;
     }
     CountSilencedAlarms(ais);
 }
 
 void ResetAlarms(State& ais) {
-    std::ranges::for_each(ais.gaAisTargets, Rearm);
+    std::ranges::for_each(ais.targets, Rearm);
     CountSilencedAlarms(ais);
 }
 
 void CountSilencedAlarms(State& ais) {
-    ais.gnAisSilencedCount = int(std::ranges::count(ais.gaAisTargets, true, &AisTargetRecord::alarmSilenced));
+    ais.silencedCount = int(std::ranges::count(ais.targets, true, &AisTargetRecord::alarmSilenced));
 }
 
 }  // namespace zarvo::ais

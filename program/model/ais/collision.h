@@ -36,7 +36,7 @@ bool ActOnAlarm(State& ais, AisTargetRecord& target, Stamp now);
 void SilenceAlarms(State& ais);
 // Withdraws every acknowledgement.
 void ResetAlarms(State& ais);
-// Brings gnAisSilencedCount in step with the table.
+// Brings silencedCount in step with the table.
 void CountSilencedAlarms(State& ais);
 
 }  // namespace zarvo::ais

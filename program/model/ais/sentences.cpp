@@ -106,7 +106,7 @@ constexpr bool kTellsPosition = !std::is_same_v<Report, VoyageReport> && !std::i
 template <typename Report>
 int Decode(std::int32_t (*parse)(std::int32_t, Report*), State& ais, const Surroundings& around) {
     Report report{};
-    if (parse(ais.gnAisDecoderHandle, &report) != Ok || report.mmsi == 0) return 0;
+    if (parse(ais.decoderHandle, &report) != Ok || report.mmsi == 0) return 0;
     if (ais.FindSlot(report.mmsi) == 0) {
         AisTargetRecord newcomer;
         Store(newcomer, report, around.language);
@@ -114,7 +114,7 @@ int Decode(std::int32_t (*parse)(std::int32_t, Report*), State& ais, const Surro
     }
     const int slot = SlotForMmsi(ais, report.mmsi, around.cache, around.clock.Now());
     if (slot == 0) return 0;
-    AisTargetRecord& target = ais.gaAisTargets[slot];
+    AisTargetRecord& target = ais.targets[slot];
     target.mmsi = report.mmsi;
     Store(target, report, around.language);
     if (kTellsPosition<Report>) target.positionTime = around.clock.Now();
@@ -122,7 +122,7 @@ int Decode(std::int32_t (*parse)(std::int32_t, Report*), State& ais, const Surro
 }
 
 int DecodeMessage(State& ais, const Surroundings& around) {
-    switch (Get6Bit(ais.gnAisDecoderHandle, kMessageTypeBits)) {
+    switch (Get6Bit(ais.decoderHandle, kMessageTypeBits)) {
         case 1: return Decode(parse_ais_1, ais, around);
         case 2: return Decode(parse_ais_2, ais, around);
         case 3: return Decode(parse_ais_3, ais, around);
@@ -138,27 +138,27 @@ int DecodeMessage(State& ais, const Surroundings& around) {
 // Only what follows the last "!" counts: a torn sentence may stand before it.
 void HandleLine(QStringView line, State& ais, const Surroundings& around) {
     const qsizetype start = line.lastIndexOf(u'!');
-    if (start < 0 || AssembleVdm(ais.gnAisDecoderHandle, line.mid(start).toLatin1().constData()) != Ok) return;
+    if (start < 0 || AssembleVdm(ais.decoderHandle, line.mid(start).toLatin1().constData()) != Ok) return;
     const int slot = DecodeMessage(ais, around);
-    if (slot != 0 && line.mid(start + kTypeAfterStart).startsWith(u"VDO")) ais.gaAisTargets[slot].ownTransponder = true;
+    if (slot != 0 && line.mid(start + kTypeAfterStart).startsWith(u"VDO")) ais.targets[slot].ownTransponder = true;
 }
 
 }  // namespace
 
 void HandleAisSentences(State& ais, const QString& text, const Surroundings& around) {
-    const QString all = ais.gsAisRemainder + text;
+    const QString all = ais.unfinishedLine + text;
     const qsizetype wholeLength = all.lastIndexOf(u'\n') + 1;
-    ais.gsAisRemainder = all.right(std::min(all.size() - wholeLength, kLongestRemainder));
+    ais.unfinishedLine = all.right(std::min(all.size() - wholeLength, kLongestRemainder));
     const QStringView lines = QStringView(all).first(wholeLength);
     if (!lines.contains(u'!')) return;
 
     const Stamp began = around.clock.Now();
     for (const QStringView line : lines.tokenize(u'\n')) HandleLine(line, ais, around);
 
-    for (AisTargetRecord& target : ais.gaAisTargets) {
+    for (AisTargetRecord& target : ais.targets) {
         if (target.latitude == 0 || !target.HasPosition()) continue;
-        const bool heardNow = ais.gaMmsiIndex[target.slot].lastHeard >= began;
-        if (ais.gbAisActive) RecordFollowedPoints(ais, target, heardNow, around.clock);
+        const bool heardNow = ais.mmsiIndex[target.slot].lastHeard >= began;
+        if (ais.dataReceived) RecordFollowedPoints(ais, target, heardNow, around.clock);
     }
 }
 

@@ -15,35 +15,35 @@ struct Sampling {
 constexpr Sampling kSamplings[] = {{3, 2}, {4, 4}, {6, 6}, {8, 8}, {24, 10}};
 
 void AddPoint(State& ais, int slot, const AisTargetRecord& target) {
-    const int number = ais.gnFollowedPointCount[slot] + 1;
-    if (number >= std::ssize(ais.gaFollowedTracks[slot])) return;
+    const int number = ais.followedPointCount[slot] + 1;
+    if (number >= std::ssize(ais.followedTracks[slot])) return;
     const Position where = target.Where();
-    ais.gaFollowedTracks[slot][number] = {target.mmsi, where.lon, where.lat};
-    ais.gnFollowedPointCount[slot] = number;
+    ais.followedTracks[slot][number] = {target.mmsi, where.lon, where.lat};
+    ais.followedPointCount[slot] = number;
 }
 
 void MeasureFollowing(State& ais, int slot, const Clock& clock) {
-    ais.gnFollowElapsed[slot] = clock.SecondsSince(ais.followBegan[slot]);
+    ais.followElapsed[slot] = clock.SecondsSince(ais.followBegan[slot]);
 }
 
 bool HasRunOut(State& ais, int slot, const Clock& clock) {
     MeasureFollowing(ais, slot, clock);
-    return ais.gnFollowedPointCount[slot] >= ais.gnFollowCapacity[slot] ||
-           ais.gnFollowElapsed[slot] >= ais.gnFollowDuration[slot];
+    return ais.followedPointCount[slot] >= ais.followCapacity[slot] ||
+           ais.followElapsed[slot] >= ais.followDuration[slot];
 }
 
 }  // namespace
 
 std::optional<int> FreeFollowSlot(const State& ais) {
     for (int slot = 0; slot < kFollowSlots; ++slot) {
-        if (!ais.gbFollowing[slot] && !ais.followEnded[slot]) return slot;
+        if (!ais.following[slot] && !ais.followEnded[slot]) return slot;
     }
     return std::nullopt;
 }
 
 std::optional<int> FollowSlotOf(const State& ais, int mmsi) {
     for (int slot = 0; slot < kFollowSlots; ++slot) {
-        if (ais.gbFollowing[slot] && ais.gnFollowedMmsi[slot] == mmsi) return slot;
+        if (ais.following[slot] && ais.followedMmsi[slot] == mmsi) return slot;
     }
     return std::nullopt;
 }
@@ -51,57 +51,56 @@ std::optional<int> FollowSlotOf(const State& ais, int mmsi) {
 void StartFollowing(State& ais, int slot, int seconds, const Clock& clock) {
     const auto* sampling =
         std::ranges::find_if(kSamplings, [&](Sampling s) { return seconds <= s.upToHours * common::kSecondsPerHour; });
-    if (sampling != std::end(kSamplings)) ais.gnFollowInterval[slot] = sampling->interval;
-    const int capacity = seconds / ais.gnFollowInterval[slot];
-    ais.gnFollowDuration[slot] = seconds;
-    ais.gnFollowCapacity[slot] = capacity;
-    ais.gnMaxAisTrackPoints = std::max(ais.gnMaxAisTrackPoints, capacity);
-    ais.gaFollowedTracks[slot].assign(capacity + 1, {});
-    ais.gnFollowedPointCount[slot] = 0;
-    ais.gdFollowStart[slot] = clock.LocalTime();
+    if (sampling != std::end(kSamplings)) ais.followInterval[slot] = sampling->interval;
+    const int capacity = seconds / ais.followInterval[slot];
+    ais.followDuration[slot] = seconds;
+    ais.followCapacity[slot] = capacity;
+    ais.maxTrackPoints = std::max(ais.maxTrackPoints, capacity);
+    ais.followedTracks[slot].assign(capacity + 1, {});
+    ais.followedPointCount[slot] = 0;
+    ais.followStartTime[slot] = clock.LocalTime();
     ais.followBegan[slot] = clock.Now();
-    ais.gbFollowing[slot] = true;
+    ais.following[slot] = true;
 }
 
 void RecordFollowedPoints(State& ais, const AisTargetRecord& target, bool heardNow, const Clock& clock) {
     for (int slot = 0; slot < kFollowSlots; ++slot) {
-        if (!ais.gbFollowing[slot] || ais.gnFollowedMmsi[slot] != target.mmsi) continue;
-        if (ais.gsFollowedName[slot].startsWith("MMSI") && !target.PlainName().isEmpty()) {
-            ais.gsFollowedName[slot] = target.PlainName();
+        if (!ais.following[slot] || ais.followedMmsi[slot] != target.mmsi) continue;
+        if (ais.followedName[slot].startsWith("MMSI") && !target.PlainName().isEmpty()) {
+            ais.followedName[slot] = target.PlainName();
         }
         if (heardNow) MeasureFollowing(ais, slot, clock);
-        const bool due =
-            ais.gnFollowLastSample[slot] == Stamp{} || ais.gnFollowTicks[slot] >= ais.gnFollowInterval[slot];
+        const bool due = ais.followLastSample[slot] == Stamp{} || ais.followTicks[slot] >= ais.followInterval[slot];
         if (heardNow && due) {
             AddPoint(ais, slot, target);
-            ais.gnFollowLastSample[slot] = clock.Now();
-            ais.gnFollowTicks[slot] = 0;
+            ais.followLastSample[slot] = clock.Now();
+            ais.followTicks[slot] = 0;
         } else {
-            ++ais.gnFollowTicks[slot];
+            ++ais.followTicks[slot];
         }
     }
 }
 
 void EndFollowing(State& ais, int slot, const Clock& clock) {
     MeasureFollowing(ais, slot, clock);
-    ais.gbFollowing[slot] = false;
+    ais.following[slot] = false;
     ais.followEnded[slot] = true;
 }
 
 void EndFollowingsThatRanOut(State& ais, const Clock& clock) {
     for (int slot = 0; slot < kFollowSlots; ++slot) {
-        if (ais.gbFollowing[slot] && HasRunOut(ais, slot, clock)) EndFollowing(ais, slot, clock);
+        if (ais.following[slot] && HasRunOut(ais, slot, clock)) EndFollowing(ais, slot, clock);
     }
 }
 
 void EmptyFollowSlot(State& ais, int slot) {
     ais.followEnded[slot] = false;
-    ais.gnFollowCapacity[slot] = 1;
-    ais.gaFollowedTracks[slot] = std::vector<AisTrackPoint>(2);
-    ais.gnFollowedPointCount[slot] = 0;
-    ais.gnFollowedMmsi[slot] = 0;
-    ais.gsFollowedName[slot].clear();
-    ais.gnFollowElapsed[slot] = 0;
+    ais.followCapacity[slot] = 1;
+    ais.followedTracks[slot] = std::vector<AisTrackPoint>(2);
+    ais.followedPointCount[slot] = 0;
+    ais.followedMmsi[slot] = 0;
+    ais.followedName[slot].clear();
+    ais.followElapsed[slot] = 0;
 }
 
 }  // namespace zarvo::ais

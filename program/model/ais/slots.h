@@ -16,12 +16,12 @@ void StartFollowing(State& ais, int slot, int seconds, const Clock& clock);
 // The step of one AIS read for one target. A vessel that is heard in every read gets a point every interval + 1.
 void RecordFollowedPoints(State& ais, const AisTargetRecord& target, bool heardNow, const Clock& clock);
 
-// The track waits to be saved. Also renews gnFollowElapsed.
+// The track waits to be saved. Also renews followElapsed.
 void EndFollowing(State& ais, int slot, const Clock& clock);
 // Of the slots that are full, and of those whose time is up.
 void EndFollowingsThatRanOut(State& ais, const Clock& clock);
 
-// Forgets the vessel and its points; gbFollowing is the caller's.
+// Forgets the vessel and its points; following is the caller's.
 void EmptyFollowSlot(State& ais, int slot);
 
 // The lowest slot that is neither following nor waiting to be saved; nothing when all ten are taken.

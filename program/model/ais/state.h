@@ -19,16 +19,16 @@ using PerFollowSlot = std::array<T, kFollowSlots>;
 
 struct State {
     // The table. Change who is in it only through table.h.
-    std::vector<AisTargetRecord> gaAisTargets = std::vector<AisTargetRecord>(kCapacity + 1);
-    std::vector<MmsiIndexEntry> gaMmsiIndex = std::vector<MmsiIndexEntry>(kCapacity + 1);
+    std::vector<AisTargetRecord> targets = std::vector<AisTargetRecord>(kCapacity + 1);
+    std::vector<MmsiIndexEntry> mmsiIndex = std::vector<MmsiIndexEntry>(kCapacity + 1);
     std::unordered_map<int, int> slotOfMmsi;
-    int gnAisTimeout = 1200;  // seconds of silence after which a target is dropped
-    int gnSelectedAisTarget = 0;
-    int gnAisBearingInterval = 3;  // a number in the settings file that nothing uses
+    int timeoutSeconds = 1200;  // seconds of silence after which a target is dropped
+    int selectedTarget = 0;
+    int bearingInterval = 3;  // a number in the settings file that nothing uses
 
     // The one target that the user has picked, on the chart or in the list.
-    void Select(int slot) { gnSelectedAisTarget = slot; }
-    void Deselect() { gnSelectedAisTarget = 0; }
+    void Select(int slot) { selectedTarget = slot; }
+    void Deselect() { selectedTarget = 0; }
 
     // The slot of a vessel, or 0.
     int FindSlot(int mmsi) const {
@@ -37,78 +37,78 @@ struct State {
     }
 
     // The receiver.
-    int gnAisDecoderHandle = 0;
-    QString gsAisRemainder;  // the unfinished last line
-    int gnAisPort = 0;
-    QString gsAisSettings = "38400,N,8,1";
-    bool gbAisPortSet = false;   // a port is configured
-    bool gbAisPortOn = false;    // it is open and read each cycle
-    bool portAwaitsGps = false;  // the start found no GPS, and left it closed
-    bool gbAisActive = false;    // data have flowed, from the port or the demo feed
-    Stamp gnLastAisInput;
-    bool gbAisCheckCancel = false;
-    bool gbAisLogging = false;
-    QString gsAisLogFile;
+    int decoderHandle = 0;
+    QString unfinishedLine;  // the unfinished last line
+    int port = 0;
+    QString portSettings = "38400,N,8,1";
+    bool portConfigured = false;  // a port is configured
+    bool portOpen = false;        // it is open and read each cycle
+    bool portAwaitsGps = false;   // the start found no GPS, and left it closed
+    bool dataReceived = false;    // data have flowed, from the port or the demo feed
+    Stamp lastInputAt;
+    bool portCheckCancelled = false;
+    bool rawLogOn = false;
+    QString rawLogFile;
 
     // The demo feed.
-    bool gbAisSimulator = false;
-    bool gbSkipAisCycle = false;           // it has just been started
-    std::vector<QString> gaAisDemoChunks;  // numbered from 1
-    int gnAisDemoChunks = 0;
-    int gnAisSimChunk = 0;  // played last
+    bool demoFeedOn = false;
+    bool skipCycle = false;           // it has just been started
+    std::vector<QString> demoChunks;  // numbered from 1
+    int demoChunkCount = 0;
+    int currentDemoChunk = 0;  // played last
 
-    bool InputOn() const { return gbAisPortOn || gbAisSimulator; }
+    bool InputOn() const { return portOpen || demoFeedOn; }
 
     // What is drawn.
-    int gnOwnMmsi = 0;
-    bool gbShowAisGraphics = true;
-    bool gbAisShowNames = true;
-    bool gbAisShowAll = true;      // the filter is off
-    double gnAisFilterRadius = 0;  // nautical miles
-    bool gbHideStationary = false;
-    bool gbPredictVessels = true;
+    int ownMmsi = 0;
+    bool showOnChart = true;
+    bool showNames = true;
+    bool showAll = true;      // the filter is off
+    double filterRadius = 0;  // nautical miles
+    bool hideStationary = false;
+    bool predictVessels = true;
 
-    bool IsOwnShip(const AisTargetRecord& target) const { return target.ownTransponder || target.mmsi == gnOwnMmsi; }
+    bool IsOwnShip(const AisTargetRecord& target) const { return target.ownTransponder || target.mmsi == ownMmsi; }
 
     // The collision alarm: metres and minutes.
-    int gnCpaMoving = 370;
-    int gnCpaStationary = 100;
-    float gnTcpaMoving = 5;
-    float gnTcpaStationary = 2;
-    bool gbAisSoundAlarm = true;
-    bool gbAisStrongAlarm = false;  // "alarm" rather than "NOTIFY"
-    int gnAisSilencedCount = 0;
-    bool gbAisAlarmFormShown = false;
+    int movingCpaMetres = 370;
+    int stationaryCpaMetres = 100;
+    float movingTcpaMinutes = 5;
+    float stationaryTcpaMinutes = 2;
+    bool soundAlarmOn = true;
+    bool alarmIsStrong = false;  // "alarm" rather than "NOTIFY"
+    int silencedCount = 0;
+    bool alarmWindowOpen = false;
 
     // The target list, in table order and in the order of its rows.
-    std::vector<AisListEntry> gaAisListBuild = std::vector<AisListEntry>(kCapacity + 1);
-    std::vector<AisListEntry> gaAisListRows = std::vector<AisListEntry>(kCapacity + 1);
-    bool gbAisSelectFromChart = false;
+    std::vector<AisListEntry> listBeingBuilt = std::vector<AisListEntry>(kCapacity + 1);
+    std::vector<AisListEntry> listRows = std::vector<AisListEntry>(kCapacity + 1);
+    bool selectedOnChart = false;
 
     // The prediction animation.
-    bool gbAisPredicting = false;
-    bool gbFreezePrediction = false;
-    Stamp gnAisPredictionStart;
-    Micro gnPredictionBoatLon = 0;
-    Micro gnPredictionBoatLat = 0;
+    bool predicting = false;
+    bool predictionFrozen = false;
+    Stamp predictionStart;
+    Micro predictionBoatLon = 0;
+    Micro predictionBoatLat = 0;
 
     // Followed vessels; times in seconds.
-    PerFollowSlot<bool> gbFollowing{};
+    PerFollowSlot<bool> following{};
     PerFollowSlot<bool> followEnded{};  // it has run out and its track waits to be saved
-    PerFollowSlot<int> gnFollowedMmsi{};
-    PerFollowSlot<QString> gsFollowedName;  // begins with "MMSI" until the name is known
-    PerFollowSlot<QString> gsFollowedStart;
-    PerFollowSlot<QDateTime> gdFollowStart;  // for showing; the clock may be set meanwhile
+    PerFollowSlot<int> followedMmsi{};
+    PerFollowSlot<QString> followedName;  // begins with "MMSI" until the name is known
+    PerFollowSlot<QString> followStartText;
+    PerFollowSlot<QDateTime> followStartTime;  // for showing; the clock may be set meanwhile
     PerFollowSlot<Stamp> followBegan;
-    PerFollowSlot<int> gnFollowDuration{};
-    PerFollowSlot<double> gnFollowElapsed{};
-    PerFollowSlot<int> gnFollowInterval{10, 10, 10, 10, 10, 10, 10, 10, 10, 10};
-    PerFollowSlot<int> gnFollowCapacity{};
-    PerFollowSlot<Stamp> gnFollowLastSample;
-    PerFollowSlot<int> gnFollowTicks{};                          // reads since the latest point
-    PerFollowSlot<std::vector<AisTrackPoint>> gaFollowedTracks;  // numbered from 1
-    PerFollowSlot<int> gnFollowedPointCount{};
-    int gnMaxAisTrackPoints = 8640;
+    PerFollowSlot<int> followDuration{};
+    PerFollowSlot<double> followElapsed{};
+    PerFollowSlot<int> followInterval{10, 10, 10, 10, 10, 10, 10, 10, 10, 10};
+    PerFollowSlot<int> followCapacity{};
+    PerFollowSlot<Stamp> followLastSample;
+    PerFollowSlot<int> followTicks{};                          // reads since the latest point
+    PerFollowSlot<std::vector<AisTrackPoint>> followedTracks;  // numbered from 1
+    PerFollowSlot<int> followedPointCount{};
+    int maxTrackPoints = 8640;
 };
 
 }  // namespace zarvo::ais

@@ -13,19 +13,19 @@ namespace {
 int TakeFreeSlot(State& ais, int mmsi) {
     if (std::ssize(ais.slotOfMmsi) >= kCapacity) return 0;
     int slot = 1;
-    while (ais.gaMmsiIndex[slot].mmsi != 0) ++slot;
-    ais.slotOfMmsi[mmsi] = ais.gaMmsiIndex[slot].slot = ais.gaAisTargets[slot].slot = slot;
-    ais.gaMmsiIndex[slot].mmsi = ais.gaAisTargets[slot].mmsi = mmsi;
+    while (ais.mmsiIndex[slot].mmsi != 0) ++slot;
+    ais.slotOfMmsi[mmsi] = ais.mmsiIndex[slot].slot = ais.targets[slot].slot = slot;
+    ais.mmsiIndex[slot].mmsi = ais.targets[slot].mmsi = mmsi;
     return slot;
 }
 
 void Drop(State& ais, int slot, const StaticCache& cache) {
-    cache.SaveAisStatic(ais.gaAisTargets[slot]);
-    ais.slotOfMmsi.erase(ais.gaMmsiIndex[slot].mmsi);
-    ais.gaAisTargets[slot] = {};
-    ais.gaMmsiIndex[slot] = {};
+    cache.SaveAisStatic(ais.targets[slot]);
+    ais.slotOfMmsi.erase(ais.mmsiIndex[slot].mmsi);
+    ais.targets[slot] = {};
+    ais.mmsiIndex[slot] = {};
     // The next vessel to take the slot must not answer for this one's row.
-    for (AisListEntry& row : ais.gaAisListRows) {
+    for (AisListEntry& row : ais.listRows) {
         if (row.slot == slot) row.slot = 0;
     }
 }
@@ -45,8 +45,8 @@ int SlotForMmsi(State& ais, int mmsi, const StaticCache& cache, Stamp now) {
     if (slot == 0) slot = TakeFreeSlot(ais, mmsi);
     if (slot == 0) return 0;
 
-    MmsiIndexEntry& entry = ais.gaMmsiIndex[slot];
-    AisTargetRecord& target = ais.gaAisTargets[slot];
+    MmsiIndexEntry& entry = ais.mmsiIndex[slot];
+    AisTargetRecord& target = ais.targets[slot];
     entry.lastHeard = now;
     if (target.name.isEmpty() && !entry.notCached) entry.notCached = !cache.LoadAisStatic(target);
     return slot;
@@ -55,12 +55,12 @@ int SlotForMmsi(State& ais, int mmsi, const StaticCache& cache, Stamp now) {
 void MakeRoomFor(State& ais, Position place, Position ownShip, const StaticCache& cache) {
     if (std::ssize(ais.slotOfMmsi) < kCapacity) return;
     int farthest = 0;
-    double most = common::DistanceNM(ownShip, place);
+    double most = common::MilesBetween(ownShip, place);
     for (int slot = 1; slot <= kCapacity; ++slot) {
-        const AisTargetRecord& target = ais.gaAisTargets[slot];
+        const AisTargetRecord& target = ais.targets[slot];
         const double distance =
-            target.HasPosition() ? common::DistanceNM(ownShip, target.Where()) : std::numeric_limits<double>::max();
-        if (distance <= most || slot == ais.gnSelectedAisTarget || FollowSlotOf(ais, target.mmsi)) continue;
+            target.HasPosition() ? common::MilesBetween(ownShip, target.Where()) : std::numeric_limits<double>::max();
+        if (distance <= most || slot == ais.selectedTarget || FollowSlotOf(ais, target.mmsi)) continue;
         most = distance;
         farthest = slot;
     }
@@ -71,9 +71,9 @@ void MakeRoomFor(State& ais, Position place, Position ownShip, const StaticCache
 
 void DropSilentTargets(State& ais, const StaticCache& cache, Stamp now) {
     for (int slot = 1; slot <= kCapacity; ++slot) {
-        const MmsiIndexEntry& entry = ais.gaMmsiIndex[slot];
-        if (entry.mmsi == 0 || Seconds(now - entry.lastHeard).count() <= ais.gnAisTimeout) continue;
-        if (ais.gnSelectedAisTarget == slot) ais.Deselect();
+        const MmsiIndexEntry& entry = ais.mmsiIndex[slot];
+        if (entry.mmsi == 0 || Seconds(now - entry.lastHeard).count() <= ais.timeoutSeconds) continue;
+        if (ais.selectedTarget == slot) ais.Deselect();
         Drop(ais, slot, cache);
     }
     CountSilencedAlarms(ais);
@@ -81,36 +81,36 @@ void DropSilentTargets(State& ais, const StaticCache& cache, Stamp now) {
 
 void DropAllTargets(State& ais, const StaticCache& cache) {
     for (int slot = 1; slot <= kCapacity; ++slot) {
-        if (ais.gaMmsiIndex[slot].mmsi != 0) Drop(ais, slot, cache);
+        if (ais.mmsiIndex[slot].mmsi != 0) Drop(ais, slot, cache);
     }
     CountSilencedAlarms(ais);
 }
 
 int BuildTargetList(State& ais) {
-    std::ranges::fill(ais.gaAisListBuild, AisListEntry{});
+    std::ranges::fill(ais.listBeingBuilt, AisListEntry{});
     int rows = 0;
-    for (const AisTargetRecord& target : ais.gaAisTargets) {
-        if (IsListed(target)) ais.gaAisListBuild[rows++] = RowOf(target);
+    for (const AisTargetRecord& target : ais.targets) {
+        if (IsListed(target)) ais.listBeingBuilt[rows++] = RowOf(target);
     }
-    ais.gaAisListRows = ais.gaAisListBuild;
-    std::stable_sort(ais.gaAisListRows.begin(), ais.gaAisListRows.begin() + rows,
+    ais.listRows = ais.listBeingBuilt;
+    std::stable_sort(ais.listRows.begin(), ais.listRows.begin() + rows,
                      [](const AisListEntry& a, const AisListEntry& b) { return a.text < b.text; });
     return rows;
 }
 
 int RenewTargetList(State& ais) {
-    std::vector<bool> hasRow(ais.gaAisTargets.size());
-    auto row = ais.gaAisListRows.begin();
-    for (; row != ais.gaAisListRows.end() && !row->text.isEmpty(); ++row) {
+    std::vector<bool> hasRow(ais.targets.size());
+    auto row = ais.listRows.begin();
+    for (; row != ais.listRows.end() && !row->text.isEmpty(); ++row) {
         if (row->slot == 0) continue;  // she is gone
-        *row = RowOf(ais.gaAisTargets[row->slot]);
+        *row = RowOf(ais.targets[row->slot]);
         hasRow[row->slot] = true;
     }
-    for (const AisTargetRecord& target : ais.gaAisTargets) {
-        if (row == ais.gaAisListRows.end()) break;
+    for (const AisTargetRecord& target : ais.targets) {
+        if (row == ais.listRows.end()) break;
         if (IsListed(target) && !hasRow[target.slot]) *row++ = RowOf(target);
     }
-    return int(row - ais.gaAisListRows.begin());
+    return int(row - ais.listRows.begin());
 }
 
 }  // namespace zarvo::ais

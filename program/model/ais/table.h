@@ -15,11 +15,11 @@ int SlotForMmsi(State& ais, int mmsi, const StaticCache& cache, Stamp now);
 // farthest one if that is farther off. The selected vessel and the followed ones stay.
 void MakeRoomFor(State& ais, Position place, Position ownShip, const StaticCache& cache);
 
-// Frees the slots of those silent for longer than gnAisTimeout.
+// Frees the slots of those silent for longer than timeoutSeconds.
 void DropSilentTargets(State& ais, const StaticCache& cache, Stamp now);
 void DropAllTargets(State& ais, const StaticCache& cache);
 
-// Fills gaAisListBuild and gaAisListRows, and gives the number of rows.
+// Fills listBeingBuilt and listRows, and gives the number of rows.
 int BuildTargetList(State& ais);
 // Between two builds: each row keeps its place and shows its vessel's present name, and vessels that have come get a
 // row at the end. Gives the number of rows.

@@ -42,9 +42,9 @@ std::optional<int> HitTable::Find(HitType type, QPoint point) const {
     common::Nearest nearest;
     for (const HitBoxRecord& row : rows_) {
         const HitBox& box = row.box;
-        if (row.ObjType == type && box.X1 < point.x() && point.x() < box.X2 && box.Y1 < point.y() &&
+        if (row.objectType == type && box.X1 < point.x() && point.x() < box.X2 && box.Y1 < point.y() &&
             point.y() < box.Y2) {
-            nearest.Offer(row.ObjIndex, QPoint(box.X1 + box.X2, box.Y1 + box.Y2) / 2 - point);
+            nearest.Offer(row.objectIndex, QPoint(box.X1 + box.X2, box.Y1 + box.Y2) / 2 - point);
         }
     }
     return nearest.Number();

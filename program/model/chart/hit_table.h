@@ -10,10 +10,10 @@ namespace zarvo::chart {
 
 // With each type, what the row's index is.
 enum class HitType {
-    Mark = 1,          // number in gaMarks
+    Mark = 1,          // number in markRecords
     BearingPoint = 2,  // number of the point, from 0
     BearingLeg = 3,    // number of the leg's end point
-    RoutePoint = 4,    // number in gaRoute
+    RoutePoint = 4,    // number in routePoints
     MobAlarm = 5,      // 1
     MobPosition = 6,   // 1
     AisTarget = 11,    // MMSI
@@ -29,8 +29,8 @@ struct HitBox {
 };
 
 struct HitBoxRecord {
-    HitType ObjType = HitType::Mark;
-    int ObjIndex = 0;
+    HitType objectType = HitType::Mark;
+    int objectIndex = 0;
     HitBox box;
 };
 

@@ -20,7 +20,7 @@ inline constexpr int kIconMenuView = 4;
 template <typename T>
 using PerView = std::array<T, kIconMenuView + 1>;
 
-// gnLayerSet and gnScaleButton hold indexes of the icon-menu buttons.
+// layerSet and scaleButton hold indexes of the icon-menu buttons.
 inline constexpr int kFirstLayerSet = 20;
 inline constexpr int kLastLayerSet = 24;
 inline constexpr int kNoScaleButton = 100;
@@ -36,84 +36,84 @@ enum class Magnifier {
 
 struct State {
     // Redraw.
-    bool DontClean = false;      // the view is held: navigation neither redraws nor recentres
-    bool gbRedrawChart = false;  // the next redraw goes through the engine
-    bool gbChartBitmapSaved = false;
-    Stamp gnLastChartSaveTime{};
-    double gnViewRefLon = 0;  // pixel (0, 20) when the saved copy was made, degrees
-    double gnViewRefLat = 0;
-    int gnTrackPointsDrawn = 0;  // track points in the saved copy
-    std::array<int, ais::kFollowSlots> gnFollowedPointsDrawn{};
-    HitTable gaHitBoxes;
+    bool viewHeld = false;       // the view is held: navigation neither redraws nor recentres
+    bool fullRedrawDue = false;  // the next redraw goes through the engine
+    bool pictureSaved = false;
+    Stamp pictureSavedAt{};
+    double pictureReferenceLon = 0;  // pixel (0, 20) when the saved copy was made, degrees
+    double pictureReferenceLat = 0;
+    int trackPointsDrawn = 0;  // track points in the saved copy
+    std::array<int, ais::kFollowSlots> followedPointsDrawn{};
+    HitTable hitBoxes;
 
     // The saved picture is out of date: the next redraw makes a new one.
-    void InvalidatePicture() { gbRedrawChart = true; }
+    void InvalidatePicture() { fullRedrawDue = true; }
     // Keeps the chart still under the user's work. Not counted: one release frees it.
-    void HoldView() { DontClean = true; }
-    void ReleaseView() { DontClean = false; }
+    void HoldView() { viewHeld = true; }
+    void ReleaseView() { viewHeld = false; }
 
     // The view.
-    double gnChartRange = 0;
-    bool gbCourseUp = false;
-    double gnChartRotation = 0;  // degrees; SetChartRotation keeps it equal to gaViewRotation[0]
-    PerView<float> gaViewRotation{};
-    bool gbMaxViewAhead = false;
-    PerView<int> gaViewWidth{};
-    PerView<int> gaViewHeight{};
-    PerView<int> gaViewCentreX{};
-    PerView<int> gaViewCentreY{};
-    PerView<int> gaBoatTargetX{};  // where centring puts the own ship
-    PerView<int> gaBoatTargetY{};
-    PerView<double> gaPixelsPerMile{};
-    PerView<bool> gaScaleRefreshed{};  // redrawn: the old rubber band is gone
-    Micro gnViewWestLon = 0;
-    Micro gnViewEastLon = 0;
-    Micro gnViewNorthLat = 0;
-    Micro gnViewSouthLat = 0;
-    Micro gnViewCentreLon = 0;  // the circle round the view, in course-up
-    Micro gnViewCentreLat = 0;
-    int gnViewRadiusNM = 0;
-    bool gbViewBeyondProjection = false;  // a corner has no position: everything counts as in view
-    int gnBoatScreenX = 0;
-    int gnBoatScreenY = 0;
-    bool gbEdgePanned = false;
+    double chartRange = 0;
+    bool courseUp = false;
+    double chartRotation = 0;  // degrees; SetChartRotation keeps it equal to viewRotation[0]
+    PerView<float> viewRotation{};
+    bool viewAheadOn = false;
+    PerView<int> viewWidth{};
+    PerView<int> viewHeight{};
+    PerView<int> viewCentreX{};
+    PerView<int> viewCentreY{};
+    PerView<int> boatTargetX{};  // where centring puts the own ship
+    PerView<int> boatTargetY{};
+    PerView<double> pixelsPerMile{};
+    PerView<bool> rubberBandWiped{};  // redrawn: the old rubber band is gone
+    Micro viewWestLon = 0;
+    Micro viewEastLon = 0;
+    Micro viewNorthLat = 0;
+    Micro viewSouthLat = 0;
+    Micro viewCentreLon = 0;  // the circle round the view, in course-up
+    Micro viewCentreLat = 0;
+    int viewRadiusMiles = 0;
+    bool viewBeyondProjection = false;  // a corner has no position: everything counts as in view
+    int boatScreenX = 0;
+    int boatScreenY = 0;
+    bool edgePanned = false;
 
     // What lies between these corners counts as in view.
     void BoundViewBy(Position northWest, Position southEast) {
-        gnViewWestLon = northWest.lon;
-        gnViewNorthLat = northWest.lat;
-        gnViewEastLon = southEast.lon;
-        gnViewSouthLat = southEast.lat;
+        viewWestLon = northWest.lon;
+        viewNorthLat = northWest.lat;
+        viewEastLon = southEast.lon;
+        viewSouthLat = southEast.lat;
     }
 
     // Zooming.
-    double gnZoomCentreLon = 0;  // degrees
-    double gnZoomCentreLat = 0;
-    bool gbZoomAboutPoint = false;  // the next zoom centres on the icon menu's point:
-    double gnBoatLonDeg = 0;
-    double gnBoatLatDeg = 0;
-    int gnScaleButton = 0;
+    double zoomCentreLon = 0;  // degrees
+    double zoomCentreLat = 0;
+    bool zoomAboutPoint = false;  // the next zoom centres on the icon menu's point:
+    double zoomPointLon = 0;
+    double zoomPointLat = 0;
+    int scaleButton = 0;
 
     // Options of the own ship and the indicators.
-    bool gbShowHeadingLine = false;
-    bool gbShowBoatCourse = false;
-    bool gbShowCross = false;
-    Colour gnBoatColour{};
-    int gnVectorMinutes = 2;
-    bool gbRangeRings = false;
-    int gnRingCount = 1;
-    int gnRingSpacing = 0;  // list entry 0 to 8
-    int gnRingRadius = 0;
-    bool gbShowNorthArrow = true;
-    bool gbShowRangeIndicator = false;
+    bool showHeadingLine = false;
+    bool showCourseLine = false;
+    bool showBeamLine = false;
+    Colour boatColour{};
+    int vectorMinutes = 2;
+    bool showRangeRings = false;
+    int ringCount = 1;
+    int ringSpacingChoice = 0;  // list entry 0 to 8
+    int ringRadius = 0;
+    bool showNorthArrow = true;
+    bool showRangeIndicator = false;
 
     // What the engine draws.
-    int gnLayerSet = kFirstLayerSet;
-    bool gbLayerFormOpen = false;
-    SymbolSet gnSymbolSet = SymbolSet::International;
-    int gnSafetyDepth = kMinSafetyDepth;
-    DepthUnit gnDepthUnit = DepthUnit::Metres;
-    bool gbTidesOn = false;  // tide and current stations
+    int layerSet = kFirstLayerSet;
+    bool layerWindowOpen = false;
+    SymbolSet symbolSet = SymbolSet::International;
+    int safetyDepth = kMinSafetyDepth;
+    DepthUnit depthUnit = DepthUnit::Metres;
+    bool tidesOn = false;  // tide and current stations
 
     // The magnifier. Its two check boxes and its window follow: see the operations in chart.h.
     Magnifier magnifier = Magnifier::Off;
@@ -129,13 +129,13 @@ struct State {
     }
 
     // The chart in use.
-    bool gbDemoChart = false;
-    bool gbCardLoaded = false;
-    bool gbCopyLoaded = false;
-    bool gbNewCardLoaded = false;  // another card than at the last start
-    QString gsCopyName;            // saved with the last position
-    QString gsCardFirstChartPath;  // watched for the card's removal
-    bool gbPilotBookPages = false;
+    bool onDemoChart = false;
+    bool cardLoaded = false;
+    bool copyLoaded = false;
+    bool newCardLoaded = false;  // another card than at the last start
+    QString copyName;            // saved with the last position
+    QString cardFirstChartPath;  // watched for the card's removal
+    bool hasPilotBookPages = false;
 };
 
 }  // namespace zarvo::chart

@@ -19,7 +19,8 @@ constexpr int kWest = 270;
 // A position in radians. The formulas count longitude west positive.
 struct Radians {
     explicit Radians(Position position)
-        : lambda(-(position.lon / kMicroPerDegree) * gnDegToRad), phi(position.lat / kMicroPerDegree * gnDegToRad) {}
+        : lambda(-(position.lon / kMicroPerDegree) * kDegreesToRadians),
+          phi(position.lat / kMicroPerDegree * kDegreesToRadians) {}
 
     double lambda;
     double phi;
@@ -71,9 +72,9 @@ double ArcCos(double x) { return kHalfPi - ArcSin(x); }
 
 int NormaliseAngle(int degrees) { return (degrees % kFullCircle + kFullCircle) % kFullCircle; }
 
-int GradDiff(double a, double b) { return text::RoundToInt(std::abs(ShortWayDifference(a, b))); }
+int AngleDifference(double a, double b) { return text::RoundToInt(std::abs(ShortWayDifference(a, b))); }
 
-int AngleDiffSigned(double a, double b) { return text::RoundToInt(ShortWayDifference(a, b)); }
+int SignedAngleDifference(double a, double b) { return text::RoundToInt(ShortWayDifference(a, b)); }
 
 double FloatMod(double x, double y) {
     if (y == 0) return 0;
@@ -112,9 +113,9 @@ double GreatCircleAngle(Position from, Position to) {
     return 2 * ArcSin(std::sqrt(std::max(haversine, 0.0)));
 }
 
-double DistanceNM(Position from, Position to) {
+double MilesBetween(Position from, Position to) {
     const double angle = GreatCircleAngle(from, to);
-    return angle == 0 ? kLeastDistance : angle * gnRadToNm;
+    return angle == 0 ? kLeastDistance : angle * kRadiansToNm;
 }
 
 int Leg::WholeCourse() const { return NormaliseAngle(text::RoundToInt(course)); }
@@ -128,13 +129,13 @@ Leg CourseDistance(Position from, Position to) {
     const double divisor = std::sin(angle) * std::cos(a.phi);
     const double offNorth = divisor == 0 ? 0 : ArcCos((std::sin(b.phi) - std::sin(a.phi) * std::cos(angle)) / divisor);
     const bool eastwards = std::sin(b.lambda - a.lambda) < 0;
-    return {angle * gnRadToNm, (eastwards ? offNorth : kTwoPi - offNorth) * gnRadToDeg};
+    return {angle * kRadiansToNm, (eastwards ? offNorth : kTwoPi - offNorth) * kRadiansToDegrees};
 }
 
 Position DestinationPoint(Position start, double course, double distance) {
     const Radians a(start);
-    const double direction = course * gnDegToRad;
-    const double angle = distance * gnNmToRad;
+    const double direction = course * kDegreesToRadians;
+    const double angle = distance * kNmToRadians;
     const double phi =
         ArcSin(std::sin(a.phi) * std::cos(angle) + std::cos(a.phi) * std::sin(angle) * std::cos(direction));
     double lambda = a.lambda;
@@ -142,8 +143,8 @@ Position DestinationPoint(Position start, double course, double distance) {
         const double change = ArcSin(std::sin(direction) * std::sin(angle) / std::cos(phi));
         lambda = FloatMod(a.lambda - change + kPi, kTwoPi) - kPi;
     }
-    return {text::RoundToInt(-lambda * gnRadToDeg * kMicroPerDegree),
-            text::RoundToInt(phi * gnRadToDeg * kMicroPerDegree)};
+    return {text::RoundToInt(-lambda * kRadiansToDegrees * kMicroPerDegree),
+            text::RoundToInt(phi * kRadiansToDegrees * kMicroPerDegree)};
 }
 
 TimedLeg CourseDistanceTime(Position from, Position to, float knots) {

@@ -14,10 +14,10 @@
 namespace zarvo::common {
 
 inline constexpr double kPi = 3.14159265358979;
-inline constexpr double gnDegToRad = kPi / kHalfCircle;
-inline constexpr double gnRadToDeg = kHalfCircle / kPi;
-inline constexpr double gnNmToRad = kPi / (kHalfCircle * kMinutesPerDegree);
-inline constexpr double gnRadToNm = kHalfCircle * kMinutesPerDegree / kPi;
+inline constexpr double kDegreesToRadians = kPi / kHalfCircle;
+inline constexpr double kRadiansToDegrees = kHalfCircle / kPi;
+inline constexpr double kNmToRadians = kPi / (kHalfCircle * kMinutesPerDegree);
+inline constexpr double kRadiansToNm = kHalfCircle * kMinutesPerDegree / kPi;
 
 // What two equal positions count as apart, in nautical miles, so that callers can divide by it.
 inline constexpr double kLeastDistance = 0.0001;
@@ -30,9 +30,9 @@ double ArcCos(double x);
 [[nodiscard]] int NormaliseAngle(int degrees);
 inline int Reciprocal(int bearing) { return NormaliseAngle(bearing + kHalfCircle); }
 // The difference of two bearings the short way round, 0..180.
-int GradDiff(double a, double b);
+int AngleDifference(double a, double b);
 // a - b the short way round, -180..180.
-int AngleDiffSigned(double a, double b);
+int SignedAngleDifference(double a, double b);
 // x modulo y, in 0..y for a positive y. A negative multiple of y gives y.
 double FloatMod(double x, double y);
 
@@ -56,8 +56,8 @@ QPointF PolarOffsetDouble(double bearing, double length, QPointF unchanged = {})
 // The angular distance in radians, 0..pi.
 double GreatCircleAngle(Position from, Position to);
 // Nautical miles, never 0.
-double DistanceNM(Position from, Position to);
-inline double DistanceInNM(Position from, Position to) { return DistanceNM(from, to); }
+double MilesBetween(Position from, Position to);
+inline double DistanceInNM(Position from, Position to) { return MilesBetween(from, to); }
 
 struct Leg {
     double distance = 0;  // nautical miles, never 0

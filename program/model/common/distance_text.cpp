@@ -17,7 +17,7 @@ struct Unit {
 };
 
 constexpr Unit kKilometres{kKilometresPerNm, " Km", " km"};
-constexpr Unit kMiles{kMilesPerNm, " Miles", " miles"};
+constexpr Unit kMiles{kStatuteMilesPerNm, " Miles", " miles"};
 constexpr Unit kNautical{1, " N.m.", " Nm"};
 constexpr Unit kMetres{kMetresPerNm, " Meter", " m"};
 constexpr Unit kYards{kYardsPerNm, " Yards", " yrd"};

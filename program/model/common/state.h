@@ -12,10 +12,10 @@
 namespace zarvo::common {
 
 inline constexpr int kOpaque = 255;
-inline constexpr int kNoHoverButton = -1;
+inline constexpr int kNoFunctionKey = -1;
 
 // The panel that the four yes/no buttons serve.
-enum class YesNoPanel { Question = 1, Mode = 2 };
+enum class AnswerPanel { Question = 1, Mode = 2 };
 
 // The "Move boat" button of the top strip is parked while a GPS places the boat.
 enum class MoveBoatButton { InStrip, Parked };
@@ -41,95 +41,95 @@ enum class Switch {
 
 struct State {
     // The screen, measured once at the start.
-    int gnScreenWidth = 0;
-    int gnScreenHeight = 0;  // the chart picture's height in full screen
+    int screenWidth = 0;
+    int screenHeight = 0;  // the chart picture's height in full screen
 
     // The main window.
-    int gnNormalStateCount = 0;  // times the window has become a normal window
-    int gnMainAlpha = kOpaque;
-    int gnPopupAlpha = kOpaque;       // of the floating menus and alarms
-    std::optional<int> gnSavedAlpha;  // while the window is a normal one: gnMainAlpha of the full screen
-    bool gbDimmerShown = false;
+    int normalStateCount = 0;  // times the window has become a normal window
+    int mainAlpha = kOpaque;
+    int popupAlpha = kOpaque;       // of the floating menus and alarms
+    std::optional<int> savedAlpha;  // while the window is a normal one: mainAlpha of the full screen
+    bool dimmerOpen = false;
 
     // The keyboard.
-    bool gbTaskSwitchLocked = false;
-    int gnKeyboardHook = 0;
-    bool gbAltTabPressed = false;
-    bool gbAltEscPressed = false;
-    bool gbShiftDown = false;
-    int gnEscapeCount = 0;  // for EscapeWatch
-    bool gbShortcutKeys = true;
-    bool gbKeyRedrawDone = false;  // the one redraw before the first shortcut key has been made
+    bool taskSwitchLocked = false;
+    int keyboardHook = 0;
+    bool altTabPressed = false;
+    bool altEscPressed = false;
+    bool shiftDown = false;
+    int escapeCount = 0;  // for EscapeWatch
+    bool shortcutKeysOn = true;
+    bool keyRedrawDone = false;  // the one redraw before the first shortcut key has been made
     // A question or an alarm has come up by itself since the keys were last still; they don't answer it.
     bool typingInterrupted = false;
     void InterruptTyping() { typingInterrupted = true; }
 
     // Questions, the input box and messages.
-    bool gbPopupOpen = false;  // a modal panel or pop-up is open; most handlers return at once
-    bool gbQuestionOpen = false;
-    YesNoPanel gnYesNoPanelKind = YesNoPanel::Mode;
-    bool gbYesNoPlaced = false;  // the caller placed the panel; it is not moved to the pointer
-    Stamp gnYesNoClosedAt;
-    bool gbOkOnly = false;
-    bool gbYesNoFormShown = false;
-    std::array<bool, 4> gaYesNoHover{};  // the button already took the focus from a mouse move
-    bool gbAlarmQuestion = false;        // the next question repeats the alarm while it waits
-    bool gbAskedByTrackSave = false;     // the answer has no follow-up actions
-    bool gbModePanelUp = false;
-    bool gbPanelNotice = false;  // a panel holds back the chart's ordinary click actions
-    bool gbWaitDone = false;     // ends the general modal waits
-    QString gsInputPurpose;
-    bool gbInputDone = false;
-    Stamp gnMessageShownAt;  // unset while the message panel is hidden
+    bool popupOpen = false;  // a modal panel or pop-up is open; most handlers return at once
+    bool questionOpen = false;
+    AnswerPanel answerPanel = AnswerPanel::Mode;
+    bool questionPlaced = false;  // the caller placed the panel; it is not moved to the pointer
+    Stamp questionClosedAt;
+    bool questionHasOnlyOk = false;
+    bool questionWindowOpen = false;
+    std::array<bool, 4> answerHovered{};  // the button already took the focus from a mouse move
+    bool nextQuestionAlarms = false;      // the next question repeats the alarm while it waits
+    bool askedByTrackSave = false;        // the answer has no follow-up actions
+    bool modePanelInUse = false;
+    bool chartClicksHeldBack = false;  // a panel holds back the chart's ordinary click actions
+    bool waitDone = false;             // ends the general modal waits
+    QString inputPurpose;
+    bool inputDone = false;
+    Stamp messageShownAt;  // unset while the message panel is hidden
 
     // Something modal takes the user's input, or gives it back. Not counted: one closing frees all.
-    void OpenPopup() { gbPopupOpen = true; }
-    void ClosePopup() { gbPopupOpen = false; }
+    void OpenPopup() { popupOpen = true; }
+    void ClosePopup() { popupOpen = false; }
     // A modal wait runs from its beginning until anybody ends it.
-    void BeginWait() { gbWaitDone = false; }
-    void EndWait() { gbWaitDone = true; }
+    void BeginWait() { waitDone = false; }
+    void EndWait() { waitDone = true; }
     // The mode panel no longer waits for its buttons; hiding it is up to the caller.
-    void LeaveModePanel() { gbModePanelUp = false; }
+    void LeaveModePanel() { modePanelInUse = false; }
     // While a panel wants the user's attention, a click on the chart doesn't do what it usually does.
-    void HoldBackChartClicks() { gbPanelNotice = true; }
-    void AllowChartClicks() { gbPanelNotice = false; }
+    void HoldBackChartClicks() { chartClicksHeldBack = true; }
+    void AllowChartClicks() { chartClicksHeldBack = false; }
 
     // The pointer.
-    Stamp gnLastActivity;
-    QString gsCursorName;
-    QRect grCursorClip;
-    bool gbMouseParked = false;  // the full chart view is on
+    Stamp lastActivity;
+    QString cursorName;
+    QRect pointerBounds;
+    bool mouseParked = false;  // the full chart view is on
 
     // Panels and floating windows.
-    bool gbFullChart = false;  // the data-box column is hidden
-    bool gbCheckGpsReshow = false;
-    bool gbRouteTableReshow = false;
-    bool gbTutorialReshow = false;
-    bool gbWindReshow = false;
-    bool gbMouseHelpReshow = false;
-    bool gbKeyHelpReshow = false;
-    bool gbToolPanelOpen = false;
-    bool gbLogbookMenuOpen = false;
-    MoveBoatButton gnMoveBoatButton = MoveBoatButton::InStrip;
-    int gnHoverButton = kNoHoverButton;  // function-key button under the pointer, 0 to 11
-    bool gbFloatMenuOpen = false;
-    bool gbIconMenuOpen = false;
-    int gnLastMenuHover = 0;
-    double gnProgressStep = 0;
+    bool fullChart = false;  // the data-box column is hidden
+    bool gpsCheckPutAside = false;
+    bool routeTablePutAside = false;
+    bool tutorialPutAside = false;
+    bool windInstrumentPutAside = false;
+    bool mouseHelpPutAside = false;
+    bool keyHelpPutAside = false;
+    bool toolPanelOpen = false;
+    bool logbookMenuUnfolded = false;
+    MoveBoatButton moveBoatButton = MoveBoatButton::InStrip;
+    int hoveredFunctionKey = kNoFunctionKey;  // function-key button under the pointer, 0 to 11
+    bool floatMenuOpen = false;
+    bool iconMenuOpen = false;
+    int lastHoveredMenuButton = 0;
+    double progressStepWidth = 0;
 
     // The next move over a function-key button counts as entering it.
-    void ForgetHoverButton() { gnHoverButton = kNoHoverButton; }
+    void ForgetHoveredFunctionKey() { hoveredFunctionKey = kNoFunctionKey; }
 
     // Options.
-    bool gbSoundEffects = false;
-    bool gbMousePosPanel = false;
-    bool gbTouchRightClick = false;  // the "RIGHT" button of the touch screen is shown
-    bool gbLayerBarShown = true;
+    bool soundEffectsOn = false;
+    bool showMousePanel = false;
+    bool showTouchRightButton = false;  // the "RIGHT" button of the touch screen is shown
+    bool showLayerBar = true;
 
     // Esc: nothing waits for an answer or a text any more.
     void Abandon() {
-        gbInputDone = true;
-        gbQuestionOpen = false;
+        inputDone = true;
+        questionOpen = false;
         EndWait();
         LeaveModePanel();
         ClosePopup();

@@ -29,13 +29,13 @@ QString OneLine(QString text) {
     return text;
 }
 
-double TypedNumber(const QString& typed) { return text::LeadingNumber(GpxCommaChangedToDot(typed)); }
+double TypedNumber(const QString& typed) { return text::LeadingNumber(DecimalCommaToPoint(typed)); }
 
-QString GpxCommaChangedToDot(QString text) {
+QString DecimalCommaToPoint(QString text) {
     if (const qsizetype comma = text.indexOf(','); comma >= 0) text[comma] = '.';
     return text;
 }
 
-QString Comma2Dot(QString text, bool noDots) { return text.replace(',', noDots ? ' ' : '.'); }
+QString CommasToDots(QString text, bool noDots) { return text.replace(',', noDots ? ' ' : '.'); }
 
 }  // namespace zarvo::common

@@ -19,8 +19,8 @@ QString OneLine(QString text);
 double TypedNumber(const QString& typed);
 
 // The text with its first comma replaced by a dot.
-QString GpxCommaChangedToDot(QString text);
+QString DecimalCommaToPoint(QString text);
 // The text with every comma replaced by a dot, or by a blank.
-[[nodiscard]] QString Comma2Dot(QString text, bool noDots = false);
+[[nodiscard]] QString CommasToDots(QString text, bool noDots = false);
 
 }  // namespace zarvo::common

@@ -26,7 +26,7 @@ inline constexpr double kFeetPerMetre = 3.28;
 inline constexpr double kKilometresPerNm = 1.852;
 inline constexpr double kMsPerKnot = 0.514444444444444;
 inline constexpr double kMetresPerNm = 1852;
-inline constexpr double kMilesPerNm = 1.151;
+inline constexpr double kStatuteMilesPerNm = 1.151;
 inline constexpr double kYardsPerNm = 2025.372;
 inline constexpr double kFeetPerNm = 6076.115;
 

@@ -12,15 +12,15 @@ inline constexpr std::array kTutorialChapterStarts{0, 2, 4, 16, 22, 26, 28};
 constexpr int kLastTutorialPage = 30;
 
 struct State {
-    bool gbMouseHelpOn = false;
-    bool gbMouseHelpShown = false;
-    int gnMouseHelpTop = 0;
-    TextPair gsMouseHelpTitle, gsMouseHelpText;
+    bool mouseHelpOn = false;
+    bool mouseHelpOpen = false;
+    int mouseHelpTop = 0;
+    TextPair mouseHelpTitle, mouseHelpText;
 
-    bool gbKeyHelpShown = false;
-    int gnKeyHelpLeft = 0, gnKeyHelpTop = 0;  // 0: not placed yet
+    bool keyHelpOpen = false;
+    int keyHelpLeft = 0, keyHelpTop = 0;  // 0: not placed yet
 
-    int gnTutorialPage = 0;
+    int tutorialPage = 0;
 };
 
 }  // namespace zarvo::help

@@ -62,13 +62,13 @@ using DataBoxColourRecord = std::array<QString, kDataBoxes>;
 template <class T>
 using PerSet = std::array<T, kDataBoxSets + 1>;
 // The names of the sets in one language.
-using FrameSetRecord = PerSet<QString>;
+using DataBoxSetNames = PerSet<QString>;
 
 struct DataBoxConfig {
-    DataBoxTypes gaDataBoxTypes;
-    PerSet<DataBoxRowRecord> gaDataBoxRows;
-    PerSet<DataBoxColourRecord> gaDataBoxColours;
-    std::array<FrameSetRecord, 2> gaFrameSets;  // by language
+    DataBoxTypes dataBoxTypes;
+    PerSet<DataBoxRowRecord> dataBoxRows;
+    PerSet<DataBoxColourRecord> dataBoxColours;
+    std::array<DataBoxSetNames, 2> dataBoxSetNames;  // by language
 };
 
 }  // namespace zarvo::instruments

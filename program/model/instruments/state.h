@@ -25,69 +25,69 @@ constexpr int kVmgSamples = 30;
 
 struct State : DataBoxConfig {
     // The data boxes.
-    int gnDataBoxSet = 0;
-    bool gbRefreshDataBoxes = true;        // the next cycle is to refresh them in full
-    int gnFirstDataBox = 0;                // 1 under the steering compass
-    int gnLastDataBox = kDataBoxes - 1;    // 7 for eight boxes, 6 for six
-    int gnCoveredDataBox = kNoCoveredBox;  // gives way to the mouse-position, VMG or depth panel
-    std::array<int, kDataBoxes> gaDataBoxValueLeft{}, gaDataBoxValueTop{};  // home of each value label, pixels
+    int dataBoxSet = 0;
+    bool dataBoxRefreshDue = true;       // the next cycle is to refresh them in full
+    int firstDataBox = 0;                // 1 under the steering compass
+    int lastDataBox = kDataBoxes - 1;    // 7 for eight boxes, 6 for six
+    int coveredDataBox = kNoCoveredBox;  // gives way to the mouse-position, VMG or depth panel
+    std::array<int, kDataBoxes> dataBoxValueLeft{}, dataBoxValueTop{};  // home of each value label, pixels
 
     // Has the next cycle refresh the boxes in full.
-    void InvalidateDataBoxes() { gbRefreshDataBoxes = true; }
+    void InvalidateDataBoxes() { dataBoxRefreshDue = true; }
 
-    bool gbShowUtc = false;
-    bool gbSteeringCompass = true;
-    bool gbShowVmg = false;
-    std::array<float, kVmgSamples> gaVmgSamples{};  // newest first
+    bool showUtc = false;
+    bool showSteeringCompass = true;
+    bool showVmg = false;
+    std::array<float, kVmgSamples> vmgSamples{};  // newest first
 
     // Wind.
-    int gnTrueWindAngle = 1;  // off the bow; port is negative
-    float gnTrueWindSpeed = 0.001F;
-    bool gbWindArrow = false;
-    bool gbWindInstrument = false;
-    bool gbWindFormShown = false;
-    int gnWindFormLeft = 0, gnWindFormTop = 0;  // twips
+    int trueWindAngle = 1;  // off the bow; port is negative
+    float trueWindSpeed = 0.001F;
+    bool showWindArrow = false;
+    bool showWindInstrument = false;
+    bool windWindowOpen = false;
+    int windWindowLeft = 0, windWindowTop = 0;  // twips
 
     Variation boatVariation;
 
     // The bearing tool.
-    std::array<Position, 34> gaBearingPoints{};
-    int gnLastBearingPoint = 0;     // 0: no bearing
-    bool gbCrossBearings = false;   // the points form pairs, else one chain
-    bool gbHoldMousePanel = false;  // the tool is active
-    bool gbMovingBearingPoint = false;
-    int gnGrabbedBearingPoint = 0;
-    int gnBearingPointLimit = 32;  // the list is full at two less
-    int gnCrossPointLimit = 6;
-    int gnBearingLineWidth = 2;
-    BearingInfo gnBearingInfoLevel = BearingInfo::Min;
-    BearingInfo gnSavedBearingInfoLevel = BearingInfo::Min;  // kept while cross bearings force Min
-    bool gbBearingUseBoatSpeed = false;
-    float gnBearingSpeed = 8;
-    double gdOfferedBearingSpeed = 6.5;  // between the - and + buttons; it counts once it is chosen
-    bool gbBearingWindowShown = false;
-    int gnBandEndX = 0, gnBandEndY = 0;  // of the rubber band last drawn; 0 for none
-    int gnDragEndX = 0, gnDragEndY = 0;  // of the bearing point being dragged
+    std::array<Position, 34> bearingPoints{};
+    int lastBearingPoint = 0;    // 0: no bearing
+    bool crossBearings = false;  // the points form pairs, else one chain
+    bool bearingToolOn = false;  // the tool is active
+    bool movingBearingPoint = false;
+    int grabbedBearingPoint = 0;
+    int bearingPointLimit = 32;  // the list is full at two less
+    int crossPointLimit = 6;
+    int bearingLineWidth = 2;
+    BearingInfo bearingInfoLevel = BearingInfo::Min;
+    BearingInfo savedBearingInfoLevel = BearingInfo::Min;  // kept while cross bearings force Min
+    bool bearingUsesBoatSpeed = false;
+    float bearingSpeed = 8;
+    double offeredBearingSpeed = 6.5;  // between the - and + buttons; it counts once it is chosen
+    bool bearingWindowOpen = false;
+    int bandEndX = 0, bandEndY = 0;  // of the rubber band last drawn; 0 for none
+    int dragEndX = 0, dragEndY = 0;  // of the bearing point being dragged
 
     // Forgets all bearings; their panels are the caller's to hide.
-    void DropBearings() { gnLastBearingPoint = 0; }
+    void DropBearings() { lastBearingPoint = 0; }
     // While the tool is held, the mouse-position panel stays up for its readout.
-    void HoldTool() { gbHoldMousePanel = true; }
-    void ReleaseTool() { gbHoldMousePanel = false; }
+    void HoldTool() { bearingToolOn = true; }
+    void ReleaseTool() { bearingToolOn = false; }
     // The last point of a chain continues it; every other point is moved, until it is released.
     void GrabPoint(int point) {
-        gnGrabbedBearingPoint = point;
-        gbMovingBearingPoint = point != gnLastBearingPoint || gbCrossBearings;
+        grabbedBearingPoint = point;
+        movingBearingPoint = point != lastBearingPoint || crossBearings;
     }
-    void ReleasePoint() { gbMovingBearingPoint = false; }
+    void ReleasePoint() { movingBearingPoint = false; }
     // Undoes the adding of the last point.
-    void TakeBackPoint() { --gnLastBearingPoint; }
+    void TakeBackPoint() { --lastBearingPoint; }
     // Esc: no bearings are left, and none is being taken or moved.
     void Abandon() {
         ReleaseTool();
         ReleasePoint();
         DropBearings();
-        gnGrabbedBearingPoint = 0;
+        grabbedBearingPoint = 0;
     }
 };
 

@@ -6,12 +6,12 @@
 namespace zarvo::marks {
 
 Position ReckonPerson(State& search, const tracks::Recording& recording) {
-    const double fall = search.gnMobStartTrackCount - recording.PointsPerMinute() * search.gnMobDelayMinutes;
-    if (fall >= 2) search.gnMobTrackIndex = text::RoundToInt(fall);
-    const int points = search.MobTrackCount(recording.gnTrackCount) - search.gnMobTrackIndex;
+    const double fall = search.mobAlarmPoint - recording.PointsPerMinute() * search.mobDelayMinutes;
+    if (fall >= 2) search.mobFallPoint = text::RoundToInt(fall);
+    const int points = search.MobTrackCount(recording.pointCount) - search.mobFallPoint;
     return common::DestinationPoint(
-        search.MobTrackPosition(search.gnMobTrackIndex), search.gnMobDriftDirection,
-        points * recording.gnTrackInterval * search.gnMobDriftSpeed / common::kSecondsPerHour);
+        search.MobTrackPosition(search.mobFallPoint), search.mobDriftDirection,
+        points * recording.pointIntervalSeconds * search.mobDriftSpeed / common::kSecondsPerHour);
 }
 
 }  // namespace zarvo::marks

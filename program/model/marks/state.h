@@ -18,67 +18,67 @@ constexpr double kNoMobDelay = 0.000001;  // minutes
 enum class ManagerTab { Waypoints = 0, Tracks = 1, Routes = 2 };
 
 struct State {
-    // The marks are entries 1 to gnMarkCount; entry 0 is the editor's copy. Append and Remove keep
+    // The marks are entries 1 to markCount; entry 0 is the editor's copy. Append and Remove keep
     // the two in step.
-    std::vector<MarkRecord> gaMarks = std::vector<MarkRecord>(1);
-    int gnMarkCount = 0;
-    int gnCurrentMark = 0;  // last found, shown, edited or acted on
+    std::vector<MarkRecord> markRecords = std::vector<MarkRecord>(1);
+    int markCount = 0;
+    int currentMark = 0;  // last found, shown, edited or acted on
 
-    std::array<QString, kMarkTypeCount> gaMarkTypeNames;
-    bool gbShowMarks = true;
+    std::array<QString, kMarkTypeCount> markTypeNames;
+    bool showMarks = true;
     std::array<bool, kMarkTypeCount> typesHidden{};
-    bool gbShowAllMarkNames = false;
-    int gnMarkSymbolSize = 0;  // 0 to 4
-    bool gbWaypointMode = false;
+    bool showAllMarkNames = false;
+    int markSymbolSize = 0;  // 0 to 4
+    bool waypointMode = false;
 
-    int gnSelectedMarkType = GeneralMark;
+    int selectedMarkType = GeneralMark;
 
-    bool gbWaypointManagerOpen = false;
-    bool gbSearchActive = false;
-    std::vector<SavedSearchRecord> gaSavedSearches;
-    int gnPlotterChoice = 0;
+    bool waypointManagerOpen = false;
+    bool waypointSearchActive = false;
+    std::vector<SavedSearchRecord> savedSearches;
+    int exportFormat = 0;
 
-    bool gbMobActive = false;
-    double gnMobDelayMinutes = kNoMobDelay;
-    double gnMobDriftSpeed = 0;   // knots
-    int gnMobDriftDirection = 0;  // degrees
+    bool mobActive = false;
+    double mobDelayMinutes = kNoMobDelay;
+    double mobDriftSpeed = 0;   // knots
+    int mobDriftDirection = 0;  // degrees
     // Both count points of the search's own track: see MobTrackPosition.
-    int gnMobStartTrackCount = 0;  // the point of the alarm
-    int gnMobTrackIndex = 0;       // the point where the person fell
+    int mobAlarmPoint = 0;  // the point of the alarm
+    int mobFallPoint = 0;   // the point where the person fell
 
-    std::span<const MarkRecord> Marks() const { return std::span(gaMarks).subspan(1); }
+    std::span<const MarkRecord> Marks() const { return std::span(markRecords).subspan(1); }
     bool IsTypeShown(int type) const { return IsMarkType(type) && !typesHidden[type]; }
-    bool IsMark(int index) const { return index >= 1 && index <= gnMarkCount; }
-    // Null when gnCurrentMark names no mark.
-    MarkRecord* CurrentMark() { return IsMark(gnCurrentMark) ? &gaMarks[gnCurrentMark] : nullptr; }
+    bool IsMark(int index) const { return index >= 1 && index <= markCount; }
+    // Null when currentMark names no mark.
+    MarkRecord* CurrentMark() { return IsMark(currentMark) ? &markRecords[currentMark] : nullptr; }
     // Adds a mark in memory and returns its index.
     int Append(MarkRecord mark) {
-        gaMarks.push_back(std::move(mark));
-        return ++gnMarkCount;
+        markRecords.push_back(std::move(mark));
+        return ++markCount;
     }
     // Takes a mark out of memory; the later ones move down.
     void Remove(int index) {
         if (!IsMark(index)) return;
-        gaMarks.erase(gaMarks.begin() + index);
-        --gnMarkCount;
+        markRecords.erase(markRecords.begin() + index);
+        --markCount;
     }
 
     // A search keeps the track up to the alarm itself, since the recording starts anew every day.
     MobTrack mobTrack;
-    // The position of point 1 to gnMobStartTrackCount; an index outside is brought into that range.
+    // The position of point 1 to mobAlarmPoint; an index outside is brought into that range.
     Position MobTrackPosition(int index) const { return mobTrack.At(index); }
     // The number of the newest track point, counted on across such restarts.
     int MobTrackCount(int recorded) const { return mobTrack.NewestPoint(recorded); }
     // To be called just before the recording starts anew.
     void NoteTrackRestart(int recorded) {
-        if (gbMobActive) mobTrack.NoteRestart(recorded);
+        if (mobActive) mobTrack.NoteRestart(recorded);
     }
 
     // The waypoint manager has gone, and its search with it.
-    void LeaveManager() { gbWaypointManagerOpen = gbSearchActive = false; }
+    void LeaveManager() { waypointManagerOpen = waypointSearchActive = false; }
     // Esc: marks are neither placed nor managed any more.
     void Abandon() {
-        gbWaypointMode = false;
+        waypointMode = false;
         LeaveManager();
     }
 };

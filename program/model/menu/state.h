@@ -29,11 +29,11 @@ constexpr bool IsPopup(MenuState menu) {
 }
 
 struct State {
-    MenuState gnMenuState = MenuState::Main;
-    int gnMenuButtonEnd = 10;  // one more than the number of buttons in use
-    int gnMenuLostFocus = 0;   // the button, counted from 1, that last lost the focus
-    bool gbMenuHelpOn = false;
-    QString gsMenuHelpText;
+    MenuState menuState = MenuState::Main;
+    int menuButtonEnd = 10;       // one more than the number of buttons in use
+    int buttonThatLostFocus = 0;  // the button, counted from 1, that last lost the focus
+    bool menuHelpOn = false;
+    QString menuHelpText;
 };
 
 // One button of one menu; the index counts from 0.
@@ -67,7 +67,7 @@ enum class Command {
     ToggleRecording = 26,
     ToggleOwnTrack = 27,
 };
-// What the name box is open for: the values of gsInputPurpose.
+// What the name box is open for: the values of inputPurpose.
 namespace purpose {
 constexpr char ChangeNameOfRoute[] = "ChangeNameOfRoute";
 constexpr char ChangeUserMarkName[] = "ChangeUserMarkName";

@@ -23,67 +23,67 @@ enum class MouseMode {
 inline constexpr int kSlip = 5;
 
 struct State {
-    MouseMode gnMouseMode = MouseMode::Normal;
-    MouseMode gnMouseModeOnRelease = MouseMode::Normal;
-    bool gbTouchRightButton = false;  // the "RIGHT" button is in
+    MouseMode mouseMode = MouseMode::Normal;
+    MouseMode mouseModeOnRelease = MouseMode::Normal;
+    bool touchCountsAsRight = false;  // the "RIGHT" button is in
 
     // Where the button went down. What a gesture means is measured from here.
     QPoint gestureStart;
     bool HasMoved(QPoint at, int pixels = kSlip) const { return !common::IsWithin(at, gestureStart, pixels); }
 
     // What was pressed, by view: the pixel and the place of the object there, or else of the press.
-    chart::PerView<int> gaPressX{};
-    chart::PerView<int> gaPressY{};
-    chart::PerView<Micro> gaPressLon{};
-    chart::PerView<Micro> gaPressLat{};
-    chart::PerView<bool> gaPointerMoved{};   // the press has become a drag
-    chart::PerView<bool> gaPointerActive{};  // there is no old rubber band to erase
-    bool gbMarkPressed = false;
-    bool gbMarkDragged = false;
-    bool gbOfferSimRoute = true;  // once, after the boat has been placed
+    chart::PerView<int> pressX{};
+    chart::PerView<int> pressY{};
+    chart::PerView<Micro> pressLon{};
+    chart::PerView<Micro> pressLat{};
+    chart::PerView<bool> dragging{};             // the press has become a drag
+    chart::PerView<bool> rubberBandForgotten{};  // there is no old rubber band to erase
+    bool markPressed = false;
+    bool markDragged = false;
+    bool offerSimulatorRoute = true;  // once, after the boat has been placed
 
     // The next move draws its rubber band without erasing an old one.
-    void ForgetRubberBand() { gaPointerActive[chart::kChartView] = true; }
+    void ForgetRubberBand() { rubberBandForgotten[chart::kChartView] = true; }
     // A press keeps its pixel, and the place that was under it then.
     void NotePress(int view, QPoint pixel, Position place) {
-        gaPressX[view] = pixel.x();
-        gaPressY[view] = pixel.y();
-        gaPressLon[view] = place.lon;
-        gaPressLat[view] = place.lat;
+        pressX[view] = pixel.x();
+        pressY[view] = pixel.y();
+        pressLon[view] = place.lon;
+        pressLat[view] = place.lat;
     }
 
     // Holds.
-    Stamp gnHoldStartTime{};
-    bool gbHoldZoomActive = false;
-    bool gbMarkTypeHoldPending = false;
-    bool gbFrameSetHoldPending = false;
+    Stamp holdStartedAt{};
+    bool holdZoomActive = false;
+    bool markTypeHoldPending = false;
+    bool dataBoxSetHoldPending = false;
 
     // What the pointer is over.
-    bool gbOverBoat = false;
-    bool gbOverMark = false;
-    bool gbOverRoutePoint = false;
-    int gnOverRoutePoint = 0;
-    bool gbOverAisTarget = false;
-    int gnHoverMmsi = -1;
-    bool gbOverAisTrackEnd = false;
-    bool gbOverBearingPoint = false;
-    bool gbOverBearingLeg = false;
-    bool gbOverBoatInMob = false;  // the marker at the alarm
-    bool gbOverHomeInMob = false;  // the marker at the man-overboard position
-    bool gbCrossHit = false;       // the crossing of two search-and-rescue bearings
+    bool overBoat = false;
+    bool overMark = false;
+    bool overRoutePoint = false;
+    int routePointUnder = 0;
+    bool overAisTarget = false;
+    int mmsiUnder = -1;
+    bool overAisTrackEnd = false;
+    bool overBearingPoint = false;
+    bool overBearingLeg = false;
+    bool overMobAlarm = false;     // the marker at the alarm
+    bool overMobPosition = false;  // the marker at the man-overboard position
+    bool overCrossing = false;     // the crossing of two search-and-rescue bearings
 
-    void SetMouseMode(MouseMode mode) { gnMouseMode = mode; }
+    void SetMouseMode(MouseMode mode) { mouseMode = mode; }
     // The point of the last press on the chart.
-    QPoint PressPoint() const { return {gaPressX[chart::kChartView], gaPressY[chart::kChartView]}; }
+    QPoint PressPoint() const { return {pressX[chart::kChartView], pressY[chart::kChartView]}; }
     void SetPressPoint(QPoint point) {
-        gaPressX[chart::kChartView] = point.x();
-        gaPressY[chart::kChartView] = point.y();
+        pressX[chart::kChartView] = point.x();
+        pressY[chart::kChartView] = point.y();
     }
 
     // Esc: no press is under way, and the next one is an ordinary one.
     void Abandon() {
         SetMouseMode(MouseMode::Normal);
-        gbMarkPressed = gbMarkDragged = false;
+        markPressed = markDragged = false;
     }
 };
 

@@ -11,7 +11,7 @@ namespace zarvo::navigation {
 // The heading by true north; the variation is that at the boat.
 int TrueHeading(const State& nav, int variation);
 
-// gsBoatLatText and gsBoatLonText from the position.
+// boatLatText and boatLonText from the position.
 void MakeBoatTexts(State& nav);
 
 // Sets this step's course and gives the direction to advance in: the held course, or the next step of a turn, or
@@ -29,6 +29,6 @@ void EndTurn(State& nav);
 
 // Changes the course by `steps` degrees, or the speed by as many tenths of a knot, as the button says. The user sees
 // and steers the course less `variation`.
-void StepDeadReckoning(State& nav, DrButton button, int steps, int variation);
+void StepDeadReckoning(State& nav, ReckoningButton button, int steps, int variation);
 
 }  // namespace zarvo::navigation

@@ -23,10 +23,10 @@ inline constexpr char kPortGreeting[] = "AT + chr$(13)";
 
 inline constexpr float kLyingStill = 0.002F;  // knots
 
-// The values of gnSimTurn.
+// The values of simulatedTurn.
 enum Turn : int { kNoTurn = 0, kTurnToPort = 1, kTurnToStarboard = 2 };
 
-// The values of gnTicksPerCycle: timer ticks of 250 ms.
+// The values of ticksPerCycle: timer ticks of 250 ms.
 inline constexpr int kTicksPerCycle = 4;
 inline constexpr int kTicksPerCycleInTurn = 2;
 inline constexpr int kCentreCycleLimit = 60;
@@ -34,8 +34,8 @@ inline constexpr int kCentreCycleLimit = 60;
 enum class PositionSentence { None = 0, Rmc = 1, Gga = 2, Gll = 3 };
 
 // The buttons of the dead-reckoning panel, and the step of the one that is held.
-enum class DrButton { None = 0, CourseMinus = 20, CoursePlus, SpeedMinus, SpeedPlus };
-enum class DrStep { None = -1, Small = 1, Large = 2 };
+enum class ReckoningButton { None = 0, CourseMinus = 20, CoursePlus, SpeedMinus, SpeedPlus };
+enum class ReckoningStep { None = -1, Small = 1, Large = 2 };
 
 struct Motion {
     int course = 0;
@@ -44,204 +44,202 @@ struct Motion {
 
 struct State {
     // The own ship.
-    Micro gnBoatLon = 0;
-    Micro gnBoatLat = 0;
-    float gnBoatSog = 0.01F;
-    int gnBoatCog = 0;
-    int gnBoatHeading = 2;           // as the compass gives it
-    bool gbHeadingMagnetic = false;  // see TrueHeading
-    float gnBoatStw = 7.5F;
-    float gnDepth = 2;         // metres or feet, by gbDepthInMetres
-    int gnWindAngle = 80;      // apparent, off the bow
-    QString gsWindSide = "L";  // "L" port, "R" starboard
-    float gnWindSpeed = 20;    // apparent
-    QString gsBoatLatText;
-    QString gsBoatLonText;
-    Micro gnFixLon = 0;  // the last position from the GPS, for track and logbook
-    Micro gnFixLat = 0;
-    int gnLastGoodCog = 0;  // put back when a sentence is rejected
-    float gnLastGoodSog = 0;
-    std::optional<Motion> grFixMotion;  // of the last accepted fix, until dead reckoning has taken it over
+    Micro boatLon = 0;
+    Micro boatLat = 0;
+    float boatSog = 0.01F;
+    int boatCog = 0;
+    int compassHeading = 2;          // as the compass gives it
+    bool headingIsMagnetic = false;  // see TrueHeading
+    float waterSpeed = 7.5F;
+    float depth = 2;                 // metres or feet, by depthInMetres
+    int apparentWindAngle = 80;      // apparent, off the bow
+    QString apparentWindSide = "L";  // "L" port, "R" starboard
+    float apparentWindSpeed = 20;    // apparent
+    QString boatLatText;
+    QString boatLonText;
+    Micro fixLon = 0;  // the last position from the GPS, for track and logbook
+    Micro fixLat = 0;
+    int lastGoodCog = 0;  // put back when a sentence is rejected
+    float lastGoodSog = 0;
+    std::optional<Motion> fixMotion;  // of the last accepted fix, until dead reckoning has taken it over
 
-    Position Boat() const { return {gnBoatLon, gnBoatLat}; }
+    Position Boat() const { return {boatLon, boatLat}; }
     void SetBoat(Position position) {
-        gnBoatLon = position.lon;
-        gnBoatLat = position.lat;
+        boatLon = position.lon;
+        boatLat = position.lat;
     }
 
     // The run mode.
-    bool gbSimulator = true;
-    bool gbDeadReckoning = false;
+    bool simulating = true;
+    bool deadReckoning = false;
 
-    bool InGpsMode() const { return !gbSimulator && !gbDeadReckoning; }
-    bool OnlySimulating() const { return gbSimulator && !gbDeadReckoning; }
+    bool InGpsMode() const { return !simulating && !deadReckoning; }
+    bool OnlySimulating() const { return simulating && !deadReckoning; }
     // Who moves the boat when the GPS doesn't; each ends the other.
     void RunAsSimulator() {
-        gbSimulator = true;
-        gbDeadReckoning = false;
+        simulating = true;
+        deadReckoning = false;
     }
     void RunOnDeadReckoning() {
-        gbDeadReckoning = true;
-        gbSimulator = false;
+        deadReckoning = true;
+        simulating = false;
     }
 
     // The simulator and dead reckoning.
-    float gnSimSpeed = 10;
-    int gnSimCourse = 0;
-    Turn gnSimTurn = kNoTurn;
-    Stamp gnSimLastStepTime;
-    bool gbSimFirstStepDone = false;
-    int gnSavedTicksPerCycle = 0;  // gnTicksPerCycle before the present turn
+    float simulatedSpeed = 10;
+    int simulatedCourse = 0;
+    Turn simulatedTurn = kNoTurn;
+    Stamp simulatorSteppedAt;
+    bool simulatorHasStepped = false;
+    int savedTicksPerCycle = 0;  // ticksPerCycle before the present turn
     // The next step moves the boat on from where it was then.
     void BeginReckoningAt(Stamp time) {
-        gnSimLastStepTime = time;
-        gbSimFirstStepDone = true;
+        simulatorSteppedAt = time;
+        simulatorHasStepped = true;
     }
-    int gnDrCourse = 0;
-    float gnDrSpeed = 0;
-    DrButton gnDrButton = DrButton::None;
-    DrStep gnDrStepMode = DrStep::None;
-    bool gbPlaceBoatMode = false;  // the next left click on the chart places the boat or HOME
+    int reckonedCourse = 0;
+    float reckonedSpeed = 0;
+    ReckoningButton reckoningButton = ReckoningButton::None;
+    ReckoningStep reckoningStep = ReckoningStep::None;
+    bool placingBoat = false;  // the next left click on the chart places the boat or HOME
 
     // The navigation cycle.
-    int gnTicksPerCycle = kTicksPerCycle;  // in the simulator
-    bool gbCycleDue = false;               // the watch has ticked since the last cycle
-    bool gbCentringDue = false;            // the next cycle centres the chart on the boat
-    int gnCentreCycles = 0;                // cycles since the chart was centred on the boat
-    int gnCentreCycleLimit = kCentreCycleLimit;
-    int gnCourseAtCentre = 0;
-    Stamp gnLastTrackTime;
-    bool gbXteReady = false;  // false on the first cycle
-    int gnPanelCycle = 0;
-    bool gbDataBoxRefreshPending = false;  // titles and values are renewed once the menu is closed
+    int ticksPerCycle = kTicksPerCycle;  // in the simulator
+    bool cycleDue = false;               // the watch has ticked since the last cycle
+    bool centringDue = false;            // the next cycle centres the chart on the boat
+    int cyclesSinceCentring = 0;         // cycles since the chart was centred on the boat
+    int centringCycleLimit = kCentreCycleLimit;
+    int courseAtCentring = 0;
+    Stamp lastTrackPointAt;
+    bool firstCycleDone = false;  // false on the first cycle
+    int cyclesSinceRefresh = 0;
+    bool renewDataBoxesAfterMenu = false;  // titles and values are renewed once the menu is closed
 
     // The time until the chart is next centred on the boat starts afresh.
-    void RestartCentringCount() { gnCentreCycles = 0; }
+    void RestartCentringCount() { cyclesSinceCentring = 0; }
     // The chart has followed the boat: the next centring is reckoned from this moment and this course.
     void NoteCentred() {
         RestartCentringCount();
-        gnCourseAtCentre = gnBoatCog;
+        courseAtCentring = boatCog;
     }
     // The simulated boat turns to that side, and the cycle runs at double rate until EndTurn.
     void BeginTurn(Turn side) {
-        gnSimTurn = side;
-        gnCentreCycleLimit = kCentreCycleLimit;
-        gnSavedTicksPerCycle = std::max(gnTicksPerCycle, kTicksPerCycle);
-        gnTicksPerCycle = kTicksPerCycleInTurn;
+        simulatedTurn = side;
+        centringCycleLimit = kCentreCycleLimit;
+        savedTicksPerCycle = std::max(ticksPerCycle, kTicksPerCycle);
+        ticksPerCycle = kTicksPerCycleInTurn;
     }
 
     // The GPS port and its checks.
-    int gnGpsPort = 0;     // shell::kUnknownGpsPort while none is known
-    int gnFinderPort = 0;  // chosen in the set-up, and perhaps not yet tested
-    QString gsGpsSettings = kStandardNmeaSettings;
-    bool gbGpsOnly = false;  // the instrument sentences are not read
-    bool gbGpsFound = false;
-    bool gbGpsSearchCancelled = false;
-    bool gbPortSearchRunning = false;
-    bool gbCheckingGps = false;     // the sentence reader is in check mode
-    bool gbGpsConfirmed = false;    // ends a running check
-    bool gbGpsCheckRunning = true;  // while no GPS answers, check again every minute
-    bool gbGpsSignalFound = false;  // the check's OK message is up
-    Stamp gnGpsFoundAt;
-    Stamp gnFixLostTime;  // the next check is due a minute after this
-    bool gbGpsSetupOpen = false;
+    int gpsPort = 0;     // shell::kUnknownGpsPort while none is known
+    int finderPort = 0;  // chosen in the set-up, and perhaps not yet tested
+    QString gpsPortSettings = kStandardNmeaSettings;
+    bool gpsOnly = false;  // the instrument sentences are not read
+    bool gpsFound = false;
+    bool gpsSearchCancelled = false;
+    bool portSearchRunning = false;
+    bool checkingGps = false;   // the sentence reader is in check mode
+    bool gpsConfirmed = false;  // ends a running check
+    bool lookingForGps = true;  // while no GPS answers, check again every minute
+    bool gpsOkShown = false;    // the check's OK message is up
+    Stamp gpsOkShownAt;
+    Stamp fixLostAt;  // the next check is due a minute after this
+    bool gpsSetupOpen = false;
 
     // The simulator takes over, and no GPS is looked for any more.
     void GiveUpGps() {
         RunAsSimulator();
-        gbGpsCheckRunning = false;
+        lookingForGps = false;
     }
     // The GPS setup is left without a GPS.
     void AbandonGpsSetup() {
         GiveUpGps();
-        gbGpsSetupOpen = gbGpsFound = false;
+        gpsSetupOpen = gpsFound = false;
     }
 
     // The fix.
-    bool gbFixFailed = false;
-    int gnFailedCycles = 0;
-    Stamp gnLastFixTime;
-    float gnSecondsSinceFix = 0;
-    QDateTime gdFixTime;  // UTC, as the receiver told it; null until a valid fix has brought its date
+    bool fixFailed = false;
+    int failedCycles = 0;
+    Stamp lastFixAt;
+    float secondsSinceFix = 0;
+    QDateTime fixTime;  // UTC, as the receiver told it; null until a valid fix has brought its date
 
     // Which data are present, or simulated.
-    bool gbPositionReceived = false;
-    bool gbCogSogReceived = false;
-    bool gbHeadingReceived = false;
-    bool gbWaterSpeedReceived = false;
-    bool gbWindReceived = false;
-    bool gbDepthReceived = false;
-    bool InstrumentsReceived() const {
-        return gbHeadingReceived || gbWaterSpeedReceived || gbWindReceived || gbDepthReceived;
-    }
+    bool positionReceived = false;
+    bool cogSogReceived = false;
+    bool headingReceived = false;
+    bool waterSpeedReceived = false;
+    bool windReceived = false;
+    bool depthReceived = false;
+    bool InstrumentsReceived() const { return headingReceived || waterSpeedReceived || windReceived || depthReceived; }
     // When each instrument gave its last value; nothing for a simulated one.
-    std::optional<Stamp> gnHeadingTime, gnWaterSpeedTime, gnWindTime, gnDepthTime;
+    std::optional<Stamp> lastHeadingAt, lastWaterSpeedAt, lastWindAt, lastDepthAt;
 
     void SetAllReceived(bool received) {
-        gbPositionReceived = gbCogSogReceived = gbHeadingReceived = received;
-        gbWaterSpeedReceived = gbWindReceived = gbDepthReceived = received;
-        gnHeadingTime = gnWaterSpeedTime = gnWindTime = gnDepthTime = std::nullopt;
+        positionReceived = cogSogReceived = headingReceived = received;
+        waterSpeedReceived = windReceived = depthReceived = received;
+        lastHeadingAt = lastWaterSpeedAt = lastWindAt = lastDepthAt = std::nullopt;
     }
 
     // The sentence reader.
-    QString gsNmeaBuffer;  // the last 700 characters received
-    bool gbShowNmeaText = false;
-    bool gbNmeaTextPaused = false;
-    PositionSentence gnPositionSentence = PositionSentence::None;
-    QString gsNmeaLat;  // the fields as they stand in the sentence
-    QString gsNmeaLon;
-    bool gbNorth = true;
-    bool gbEast = true;
-    QString gsGpsTime;
-    QString gsUtcText;
-    QString gsLastPositionSentence;  // with its "$", for the autopilot
+    QString nmeaBuffer;  // the last 700 characters received
+    bool showNmeaText = false;
+    bool nmeaTextPaused = false;
+    PositionSentence positionSentence = PositionSentence::None;
+    QString latField;  // the fields as they stand in the sentence
+    QString lonField;
+    bool latIsNorth = true;
+    bool lonIsEast = true;
+    QString timeField;
+    QString utcText;
+    QString lastPositionSentence;  // with its "$", for the autopilot
 
     // The types that have arrived with a checksum, and so must have one.
-    bool gbChecksumGLL = false;
-    bool gbChecksumGGA = false;
-    bool gbChecksumRMC = false;
-    bool gbChecksumVTG = false;
-    bool gbChecksumHDG = false;
-    bool gbChecksumHDM = false;
-    bool gbChecksumHDT = false;
-    bool gbChecksumVHW = false;
-    bool gbChecksumDBT = false;
-    bool gbChecksumDPT = false;
-    bool gbChecksumMWV = false;
-    bool gbChecksumVWR = false;
+    bool gllHasChecksum = false;
+    bool ggaHasChecksum = false;
+    bool rmcHasChecksum = false;
+    bool vtgHasChecksum = false;
+    bool hdgHasChecksum = false;
+    bool hdmHasChecksum = false;
+    bool hdtHasChecksum = false;
+    bool vhwHasChecksum = false;
+    bool dbtHasChecksum = false;
+    bool dptHasChecksum = false;
+    bool mwvHasChecksum = false;
+    bool vwrHasChecksum = false;
 
     // The sources that have been heard. Each displaces a poorer one until the fix is lost or its instrument is silent.
-    bool gbRmcSeen = false;
-    bool gbGllFixSeen = false;
-    bool gbGgaFixSeen = false;
-    bool gbMwvRelativeSeen = false;
-    bool gbHdgSeen = false;
-    bool gbHdtSeen = false;
-    bool gbHdmSeen = false;
-    bool gbDptSeen = false;
+    bool rmcSeen = false;
+    bool gllFixSeen = false;
+    bool ggaFixSeen = false;
+    bool mwvRelativeSeen = false;
+    bool hdgSeen = false;
+    bool hdtSeen = false;
+    bool hdmSeen = false;
+    bool dptSeen = false;
 
     // The anchor watch.
-    bool gbAnchorSetup = false;  // its panel is open and waits for START
-    bool gbAnchorWatchOn = false;
-    Micro gnAnchorLon = 0;
-    Micro gnAnchorLat = 0;
-    double gdAnchorRadius = 0;
-    bool gbAnchorInFeet = false;
-    int gnAnchorFilter = 20;  // cycles outside the circle before the alarm sounds
-    int gnAnchorOutCount = 0;
+    bool anchorSetupOpen = false;  // its panel is open and waits for START
+    bool anchorWatchOn = false;
+    Micro anchorLon = 0;
+    Micro anchorLat = 0;
+    double anchorRadius = 0;
+    bool anchorInFeet = false;
+    int anchorFilter = 20;  // cycles outside the circle before the alarm sounds
+    int cyclesOutsideAnchorCircle = 0;
 
     // The other alarms.
-    bool gbDepthWarningOn = false;
-    int gnWarningDepth = 10;  // metres or feet, as gnDepth
-    int gnDepthOkCount = 0;
+    bool depthWarningOn = false;
+    int warningDepth = 10;  // metres or feet, as depth
+    int deepCycles = 0;
     QStringList alarmMarks;  // those whose zones the boat was last found in
-    bool gbZoneAlarmSoundOn = true;
-    QString gsMobDistanceText;
+    bool zoneAlarmSoundOn = true;
+    QString mobDistanceText;
 
-    bool TooShallow() const { return gbDepthReceived && gnDepth <= float(gnWarningDepth); }
+    bool TooShallow() const { return depthReceived && depth <= float(warningDepth); }
 
     // Esc: no click places the boat, and the received sentences are no longer shown.
-    void Abandon() { gbPlaceBoatMode = gbShowNmeaText = false; }
+    void Abandon() { placingBoat = showNmeaText = false; }
 };
 
 }  // namespace zarvo::navigation

@@ -12,25 +12,25 @@ constexpr double kShortDistance = 0.2501;
 }  // namespace
 
 AnchorVerdict WatchAnchor(State& nav) {
-    if (!nav.gbAnchorWatchOn) {
-        nav.gnAnchorOutCount = 0;
+    if (!nav.anchorWatchOn) {
+        nav.cyclesOutsideAnchorCircle = 0;
         return AnchorVerdict::Off;
     }
-    if (nav.gbDeadReckoning) return AnchorVerdict::NoFix;
-    const bool outside = common::DistanceNM(nav.Boat(), {nav.gnAnchorLon, nav.gnAnchorLat}) > nav.gdAnchorRadius;
-    nav.gnAnchorOutCount = outside ? nav.gnAnchorOutCount + 1 : 0;
+    if (nav.deadReckoning) return AnchorVerdict::NoFix;
+    const bool outside = common::MilesBetween(nav.Boat(), {nav.anchorLon, nav.anchorLat}) > nav.anchorRadius;
+    nav.cyclesOutsideAnchorCircle = outside ? nav.cyclesOutsideAnchorCircle + 1 : 0;
     return AnchorAlarms(nav) ? AnchorVerdict::Dragging : AnchorVerdict::Holding;
 }
 
 bool AnchorAlarms(const State& nav) {
-    return nav.gbAnchorWatchOn && (nav.gbDeadReckoning || nav.gnAnchorOutCount > std::max(nav.gnAnchorFilter, 0));
+    return nav.anchorWatchOn && (nav.deadReckoning || nav.cyclesOutsideAnchorCircle > std::max(nav.anchorFilter, 0));
 }
 
 DepthVerdict WatchDepth(State& nav) {
-    if (!nav.gbDepthReceived) return DepthVerdict::Deep;
+    if (!nav.depthReceived) return DepthVerdict::Deep;
     if (nav.TooShallow()) return DepthVerdict::Shallow;
-    if (++nav.gnDepthOkCount < kDeepCyclesToClear) return DepthVerdict::Unchanged;
-    nav.gnDepthOkCount = 0;
+    if (++nav.deepCycles < kDeepCyclesToClear) return DepthVerdict::Unchanged;
+    nav.deepCycles = 0;
     return DepthVerdict::Deep;
 }
 

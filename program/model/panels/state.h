@@ -8,44 +8,44 @@
 
 namespace zarvo::panels {
 
-// As gnPortRangeNM: every port of the chart.
+// As portRangeMiles: every port of the chart.
 inline constexpr int kAllPorts = 1000000;
 
 struct State {
     // Tides and currents.
-    int gnTimeOffsetSeconds = 0;     // local time less UTC
-    bool gbTimeOffsetKnown = false;  // it was read or entered
-    QString gsPredictionDate;        // "dd mm yy"
-    QString gsPredictionTime;        // "hhmmss"
-    bool gbTidePanelWide = false;    // it shows its clock and buttons, not only its title
-    int gnCurrentStationsInView = 0;
-    int gnTideStationsInView = 0;
-    Micro gnStationLon = 0;  // where the tide or current window was opened
-    Micro gnStationLat = 0;
+    int timeOffsetSeconds = 0;         // local time less UTC
+    bool timeOffsetKnown = false;      // it was read or entered
+    QString predictionDate;            // "dd mm yy"
+    QString predictionTime;            // "hhmmss"
+    bool predictionPanelWide = false;  // it shows its clock and buttons, not only its title
+    int currentStationsInView = 0;
+    int tideStationsInView = 0;
+    Micro stationLon = 0;  // where the tide or current window was opened
+    Micro stationLat = 0;
 
     // Which windows are shown.
-    bool gbTimeOffsetOpen = false;
-    bool gbTideWindowOpen = false;
-    bool gbCurrentWindowOpen = false;
-    bool gbObjectInfoOpen = false;
-    bool gbPortListOpen = false;
-    bool gbPortEnquiryOpen = false;
-    bool gbPilotBooksOpen = false;
-    bool gbPanoPhotoOpen = false;
-    bool gbInfoByHold = false;  // the information window was opened by a long press
+    bool timeOffsetOpen = false;
+    bool tideWindowOpen = false;
+    bool currentWindowOpen = false;
+    bool objectInfoOpen = false;
+    bool portListOpen = false;
+    bool portEnquiryOpen = false;
+    bool pilotBooksOpen = false;
+    bool panoPhotoOpen = false;
+    bool infoOpenedByHold = false;  // the information window was opened by a long press
 
-    int gnPortRangeNM = 0;
-    int gnPortCount = 0;
+    int portRangeMiles = 0;
+    int portCount = 0;
 
     // Pictures.
-    bool gbViewerActive = false;
-    float gnViewerZoom = 1;               // viewer pixels per picture pixel
-    int gnViewerLeft = 0;                 // the viewer's remembered left edge; 0 for the default
-    std::vector<QString> gaPictureFiles;  // of the picture list that was filled last
-    int gnPictureIndex = 0;               // the entry last previewed
-    QString gsBrowserFolder;
-    bool gbBrowsePictures = false;  // the list shows the user's folder, else the organisation's
-    QString gsBrowserPicture;       // the organisation's picture last chosen
+    bool viewerActive = false;
+    float viewerZoom = 1;               // viewer pixels per picture pixel
+    int viewerLeft = 0;                 // the viewer's remembered left edge; 0 for the default
+    std::vector<QString> pictureFiles;  // of the picture list that was filled last
+    int pictureIndex = 0;               // the entry last previewed
+    QString browserFolder;
+    bool browsesUserPictures = false;  // the list shows the user's folder, else the organisation's
+    QString browserPicture;            // the organisation's picture last chosen
 };
 
 }  // namespace zarvo::panels

@@ -8,8 +8,8 @@
 namespace zarvo::routes {
 namespace {
 
+using common::AngleDifference;
 using common::CourseDistance;
-using common::GradDiff;
 
 constexpr int kAbeam = 90;
 constexpr int kWellAside = 45;
@@ -22,17 +22,17 @@ common::Leg ActiveLeg(const ActiveRoute& route) { return CourseDistance(LegStart
 
 Position LegStart(const ActiveRoute& route) {
     if (route.ownLegStart) return *route.ownLegStart;
-    int point = route.gnNextRoutePoint - 1;
+    int point = route.nextPoint - 1;
     while (point > 1 && route.PlaceOf(point) == route.NextPlace()) --point;
     return route.PlaceOf(point);
 }
 
 bool HasLeg(const ActiveRoute& route) {
-    return route.HasPoint(route.gnNextRoutePoint) && (route.gnNextRoutePoint > 1 || route.ownLegStart);
+    return route.HasPoint(route.nextPoint) && (route.nextPoint > 1 || route.ownLegStart);
 }
 
 int FollowingPoint(const ActiveRoute& route) {
-    int point = route.gnNextRoutePoint + 1;
+    int point = route.nextPoint + 1;
     while (route.HasPoint(point) && route.PlaceOf(point) == route.NextPlace()) ++point;
     return point;
 }
@@ -40,15 +40,15 @@ int FollowingPoint(const ActiveRoute& route) {
 float SignedCrossTrack(const ActiveRoute& route, Position boat) {
     if (!HasCourse(route) || boat == LegStart(route)) return 0;
     const common::Leg toBoat = CourseDistance(LegStart(route), boat);
-    const double offLeg = (toBoat.course - ActiveLeg(route).course) * common::gnDegToRad;
-    const double sine = std::sin(toBoat.distance * common::gnNmToRad) * std::sin(offLeg);
-    return float(common::ArcSin(sine) * common::gnRadToNm);
+    const double offLeg = (toBoat.course - ActiveLeg(route).course) * common::kDegreesToRadians;
+    const double sine = std::sin(toBoat.distance * common::kNmToRadians) * std::sin(offLeg);
+    return float(common::ArcSin(sine) * common::kRadiansToNm);
 }
 
 float CrossTrackError(const ActiveRoute& route, Position boat) {
     if (!HasCourse(route)) return 0;
     const common::Leg toNext = CourseDistance(boat, route.NextPlace());
-    const bool past = GradDiff(toNext.course, ActiveLeg(route).course) > kAbeam;
+    const bool past = AngleDifference(toNext.course, ActiveLeg(route).course) > kAbeam;
     return past ? float(toNext.distance) : SignedCrossTrack(route, boat);
 }
 
@@ -57,12 +57,12 @@ QString OffCourseText(float error, int unit) {
 }
 
 bool IsInArrivalCircle(const ActiveRoute& route, Position boat, float radius) {
-    return float(common::DistanceNM(boat, route.NextPlace())) < radius;
+    return float(common::MilesBetween(boat, route.NextPlace())) < radius;
 }
 
 bool HasPassedNextPoint(const ActiveRoute& route, Position boat) {
-    return HasCourse(route) &&
-           GradDiff(CourseDistance(boat, route.NextPlace()).WholeCourse(), ActiveLeg(route).WholeCourse()) > kAbeam;
+    return HasCourse(route) && AngleDifference(CourseDistance(boat, route.NextPlace()).WholeCourse(),
+                                               ActiveLeg(route).WholeCourse()) > kAbeam;
 }
 
 bool IsStillOnLegOf(const ActiveRoute& before, const ActiveRoute& reckoned, Position boat, float margin) {
@@ -72,25 +72,25 @@ bool IsStillOnLegOf(const ActiveRoute& before, const ActiveRoute& reckoned, Posi
 
 int TurnToFollowingPoint(const ActiveRoute& route, Position boat, int cog) {
     const int course = CourseDistance(boat, route.PlaceOf(FollowingPoint(route))).WholeCourse();
-    const int turn = common::AngleDiffSigned(common::NormaliseAngle(cog), course);
+    const int turn = common::SignedAngleDifference(common::NormaliseAngle(cog), course);
     return turn == 0 ? 1 : turn;
 }
 
 int PointAhead(const ActiveRoute& route, Position boat, int cog) {
     int nearest = 1;
-    for (int point = 2; point <= route.gnRouteCount; ++point) {
-        if (common::DistanceNM(boat, route.PlaceOf(point)) <= common::DistanceNM(boat, route.PlaceOf(nearest)))
+    for (int point = 2; point <= route.pointCount; ++point) {
+        if (common::MilesBetween(boat, route.PlaceOf(point)) <= common::MilesBetween(boat, route.PlaceOf(nearest)))
             nearest = point;
     }
-    const bool astern = GradDiff(CourseDistance(boat, route.PlaceOf(nearest)).course, cog) > kAbeam;
-    return astern && nearest < route.gnRouteCount ? nearest + 1 : nearest;
+    const bool astern = AngleDifference(CourseDistance(boat, route.PlaceOf(nearest)).course, cog) > kAbeam;
+    return astern && nearest < route.pointCount ? nearest + 1 : nearest;
 }
 
 void KeepNextPointAhead(ActiveRoute& route, Position boat) {
     if (!HasLeg(route)) return;
     const common::Leg toNext = CourseDistance(boat, route.NextPlace());
-    if (!HasCourse(route) || GradDiff(toNext.course, ActiveLeg(route).course) > kWellAside)
-        route.SteerFrom(boat, route.gnNextRoutePoint);
+    if (!HasCourse(route) || AngleDifference(toNext.course, ActiveLeg(route).course) > kWellAside)
+        route.SteerFrom(boat, route.nextPoint);
 }
 
 }  // namespace zarvo::routes

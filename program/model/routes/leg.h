@@ -1,4 +1,4 @@
-// Where the boat stands to the active leg, which runs to point gnNextRoutePoint from ownLegStart, or else from the
+// Where the boat stands to the active leg, which runs to point nextPoint from ownLegStart, or else from the
 // point before. With next point 1 and no start of its own there is no leg. Points that follow each other on one spot
 // count as one. Distances are nautical miles.
 #pragma once
@@ -12,7 +12,7 @@ namespace zarvo::routes {
 bool HasLeg(const ActiveRoute& route);
 // The next point's own place when there is no leg.
 Position LegStart(const ActiveRoute& route);
-// The point to steer to after the next one; above gnRouteCount when the route ends there.
+// The point to steer to after the next one; above pointCount when the route ends there.
 int FollowingPoint(const ActiveRoute& route);
 
 // The distance from the leg's great circle: positive right of it, seen along the leg. 0 without a

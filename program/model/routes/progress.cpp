@@ -40,11 +40,11 @@ QString CourseText(int degrees) { return QString::asprintf("%03d", degrees); }
 QString RangeText(double distance) { return text::Format(distance, common::DistancePattern(distance)); }
 
 RouteProgress ProgressOf(const ActiveRoute& route, Position boat, float knots, QTime now) {
-    const int next = route.gnNextRoutePoint;
+    const int next = route.nextPoint;
     const common::TimedLeg toNext = common::CourseDistanceTime(boat, route.NextPlace(), knots);
     float distance = toNext.distance;
     float minutes = toNext.minutes;
-    for (int point = next; point < route.gnRouteCount; ++point) {
+    for (int point = next; point < route.pointCount; ++point) {
         const auto leg = common::CourseDistanceTime(route.PlaceOf(point), route.PlaceOf(point + 1), knots);
         distance += leg.distance;
         minutes += leg.minutes;
@@ -53,21 +53,21 @@ RouteProgress ProgressOf(const ActiveRoute& route, Position boat, float knots, Q
     const Eta atNext = EtaFromMinutes(toNext.minutes, now);
     const Eta atEnd = EtaFromMinutes(minutes, now);
     return {
-        .gsLegCourse = HasLeg(route) ? CourseBetween(LegStart(route), route.NextPlace()) : kNoCourse,
-        .gsNextLegCourse =
+        .legCourse = HasLeg(route) ? CourseBetween(LegStart(route), route.NextPlace()) : kNoCourse,
+        .nextLegCourse =
             route.HasPoint(following) ? CourseBetween(route.NextPlace(), route.PlaceOf(following)) : kNoCourse,
-        .gnBearingNextRP = toNext.course,
-        .gsBearingNextRP = CourseText(toNext.course),
-        .gnDistNextRP = toNext.distance,
-        .gsTimeNextRP = TimeToGoText(toNext.minutes),
-        .gbHoursToNextRP = IsInHours(toNext.minutes),
-        .gsEtaNextRP = atNext.text,
-        .gnEtaDayNextRP = atNext.days,
-        .gnRouteAccDist = distance,
-        .gsTimeRouteEnd = TimeToGoText(minutes),
-        .gbHoursToRouteEnd = IsInHours(minutes),
-        .gsEtaRouteEnd = atEnd.text,
-        .gnEtaDayRouteEnd = atEnd.days,
+        .bearingToNext = toNext.course,
+        .bearingToNextText = CourseText(toNext.course),
+        .distanceToNext = toNext.distance,
+        .timeToNextText = TimeToGoText(toNext.minutes),
+        .timeToNextInHours = IsInHours(toNext.minutes),
+        .etaAtNext = atNext.text,
+        .etaDayAtNext = atNext.days,
+        .distanceToEnd = distance,
+        .timeToEndText = TimeToGoText(minutes),
+        .timeToEndInHours = IsInHours(minutes),
+        .etaAtEnd = atEnd.text,
+        .etaDayAtEnd = atEnd.days,
     };
 }
 

@@ -17,34 +17,34 @@ RoutePointRecord PointAt(Position place, const QString& name, const QString& com
 }
 
 std::span<const RoutePointRecord> ActiveRoute::Points() const {
-    return std::span(gaRoute).subspan(1, std::clamp(gnRouteCount, 0, int(gaRoute.size()) - 1));
+    return std::span(routePoints).subspan(1, std::clamp(pointCount, 0, int(routePoints.size()) - 1));
 }
 
 Position ActiveRoute::PlaceOf(int number) const {
-    return gaRoute[std::clamp(number, 1, std::max(int(Points().size()), 1))].Place();
+    return routePoints[std::clamp(number, 1, std::max(int(Points().size()), 1))].Place();
 }
 
 int ActiveRoute::NextPointIn(std::span<const RoutePointRecord> earlier) const {
     const int count = int(earlier.size());
-    for (int own = gnNextRoutePoint; own >= 1; --own) {
+    for (int own = nextPoint; own >= 1; --own) {
         // A round trip comes to a place twice; the nearest number is meant.
         int found = 0;
         for (int number = 1; number <= count; ++number) {
             const bool nearer = found == 0 || std::abs(number - own) < std::abs(found - own);
             if (nearer && earlier[number - 1].Place() == PlaceOf(own)) found = number;
         }
-        if (found != 0) return own == gnNextRoutePoint ? found : std::min(found + 1, count);
+        if (found != 0) return own == nextPoint ? found : std::min(found + 1, count);
     }
     return 1;
 }
 
 void ActiveRoute::Take(const QString& name, std::span<const RoutePointRecord> points, int next) {
-    static_cast<RouteIdentity&>(*this) = {.gsRouteName = name, .gbHasFile = !points.empty()};
+    static_cast<RouteIdentity&>(*this) = {.routeName = name, .hasFile = !points.empty()};
     Replace(points, next);
 }
 
 void ActiveRoute::Begin(std::span<const RoutePointRecord> points, int next, const QString& name) {
-    static_cast<RouteIdentity&>(*this) = {.gsRouteName = name, .gbRouteChanged = true};
+    static_cast<RouteIdentity&>(*this) = {.routeName = name, .needsSaving = true};
     Replace(points, next);
 }
 
@@ -54,100 +54,100 @@ void ActiveRoute::Clear() {
 }
 
 void ActiveRoute::NoteSaved(const QString& name) {
-    gsRouteName = name;
-    gbHasFile = true;
-    gbRouteChanged = false;
+    routeName = name;
+    hasFile = true;
+    needsSaving = false;
 }
 
 bool ActiveRoute::IsStoredAs(const QString& name) const {
-    return gbHasFile && name.compare(gsRouteName, Qt::CaseInsensitive) == 0;
+    return hasFile && name.compare(routeName, Qt::CaseInsensitive) == 0;
 }
 
 RoutePoints ActiveRoute::PointsToStore() const {
     RoutePoints points(Points().begin(), Points().end());
-    if (gbTurnedRound) std::ranges::reverse(points);
+    if (turnedRound) std::ranges::reverse(points);
     return points;
 }
 
 void ActiveRoute::Replace(std::span<const RoutePointRecord> points, int next) {
     const int count = int(points.size());
-    if (count > gnRoutePointLimit) gnRoutePointLimit = count + kRoomAfterRaising;
-    RoutePoints filled(gnRoutePointLimit + 1);  // `points` may lie in gaRoute
+    if (count > pointLimit) pointLimit = count + kRoomAfterRaising;
+    RoutePoints filled(pointLimit + 1);  // `points` may lie in routePoints
     std::copy(points.begin(), points.end(), filled.begin() + 1);
-    gaRoute = std::move(filled);
-    gnRouteCount = count;
-    gnEndHandledCount = 0;
-    ++gnOrderChanges;
+    routePoints = std::move(filled);
+    pointCount = count;
+    announcedEnd = 0;
+    ++orderChanges;
     ownLegStart.reset();
     SetNext(next);
 }
 
 void ActiveRoute::SetNext(int number) {
-    const int next = std::clamp(number, 1, std::max(gnRouteCount, 1));
-    if (next != gnNextRoutePoint || gnRouteCount == 0) ownLegStart.reset();
-    gnNextRoutePoint = next;
+    const int next = std::clamp(number, 1, std::max(pointCount, 1));
+    if (next != nextPoint || pointCount == 0) ownLegStart.reset();
+    nextPoint = next;
 }
 
 void ActiveRoute::SteerFrom(Position start, int number) {
     SetNext(number);
     ownLegStart = start;
-    gnEndHandledCount = 0;
+    announcedEnd = 0;
 }
 
 bool ActiveRoute::Insert(int number, RoutePointRecord point) {
     if (IsFull()) return false;
-    number = std::clamp(number, 1, gnRouteCount + 1);
-    gaRoute.insert(gaRoute.begin() + number, std::move(point));
-    gaRoute.resize(gnRoutePointLimit + 1);
-    ++gnRouteCount;
-    if (number < gnNextRoutePoint) ++gnNextRoutePoint;
+    number = std::clamp(number, 1, pointCount + 1);
+    routePoints.insert(routePoints.begin() + number, std::move(point));
+    routePoints.resize(pointLimit + 1);
+    ++pointCount;
+    if (number < nextPoint) ++nextPoint;
     NoteEdit();
     return true;
 }
 
 void ActiveRoute::StartFrom(RoutePointRecord point) {
-    if (IsFull()) gnRoutePointLimit = gnRouteCount + 1;
+    if (IsFull()) pointLimit = pointCount + 1;
     Insert(1, std::move(point));
-    gnNextRoutePoint = 2;
+    nextPoint = 2;
 }
 
 void ActiveRoute::Remove(int number) {
     if (!HasPoint(number)) return;
     const Position start = LegStart(*this);
-    gaRoute.erase(gaRoute.begin() + number);
-    gaRoute.emplace_back();
-    --gnRouteCount;
-    if (number < gnNextRoutePoint) {
-        --gnNextRoutePoint;
+    routePoints.erase(routePoints.begin() + number);
+    routePoints.emplace_back();
+    --pointCount;
+    if (number < nextPoint) {
+        --nextPoint;
         if (LegStart(*this) != start) ownLegStart = start;
     }
-    SetNext(gnNextRoutePoint);
+    SetNext(nextPoint);
     NoteEdit();
 }
 
 void ActiveRoute::Move(int number, Position place) {
     if (!HasPoint(number)) return;
-    gaRoute[number].Lon = place.lon;
-    gaRoute[number].Lat = place.lat;
+    routePoints[number].Lon = place.lon;
+    routePoints[number].Lat = place.lat;
     NoteEdit();
 }
 
 void ActiveRoute::KeepOrder() {
-    gbTurnedRound = false;
+    turnedRound = false;
     NoteEdit();
 }
 
 void ActiveRoute::Reverse() {
-    gbTurnedRound = !gbTurnedRound;
-    std::reverse(gaRoute.begin() + 1, gaRoute.begin() + 1 + std::ssize(Points()));
-    gnEndHandledCount = 0;
-    ++gnOrderChanges;
+    turnedRound = !turnedRound;
+    std::reverse(routePoints.begin() + 1, routePoints.begin() + 1 + std::ssize(Points()));
+    announcedEnd = 0;
+    ++orderChanges;
     ownLegStart.reset();
 }
 
 void ActiveRoute::NoteEdit() {
-    gbRouteChanged = true;
-    gnEndHandledCount = 0;
+    needsSaving = true;
+    announcedEnd = 0;
 }
 
 }  // namespace zarvo::routes

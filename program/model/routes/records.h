@@ -34,38 +34,36 @@ RoutePointRecord PointAt(Position place, const QString& name = {}, const QString
 
 // What the active route is, beside its points. It is all said anew whenever another route takes its place.
 struct RouteIdentity {
-    QString gsRouteName;          // empty until the route is named
-    bool gbHasFile = false;       // the file of that name is this route's own: it was loaded from it or saved to it
-    bool gbRouteChanged = false;  // unsaved, and the user has not declined saving
-    bool gbGoToActive = false;    // it leads straight to the place of a go-to
-    bool gbMergedRoute = false;   // it was just made by merging, and is still to be checked and named
-    bool gbTurnedRound = false;   // it stands in the other order than its user has given it
+    QString routeName;         // empty until the route is named
+    bool hasFile = false;      // the file of that name is this route's own: it was loaded from it or saved to it
+    bool needsSaving = false;  // unsaved, and the user has not declined saving
+    bool isGoTo = false;       // it leads straight to the place of a go-to
+    bool justMerged = false;   // it was just made by merging, and is still to be checked and named
+    bool turnedRound = false;  // it stands in the other order than its user has given it
 };
 
 // The member functions keep the next point within the route and note every edit. Prefer them to
 // changing the fields.
 struct ActiveRoute : RouteIdentity {
-    // Slots 0 to gnRoutePointLimit; slot 0 and those above gnRouteCount are not part of the route.
-    RoutePoints gaRoute = RoutePoints(kStartPointLimit + 1);
-    int gnRouteCount = 0;
-    int gnRoutePointLimit = kStartPointLimit;
-    int gnNextRoutePoint = 1;  // 1 to gnRouteCount; 1 for the empty route
+    // Slots 0 to pointLimit; slot 0 and those above pointCount are not part of the route.
+    RoutePoints routePoints = RoutePoints(kStartPointLimit + 1);
+    int pointCount = 0;
+    int pointLimit = kStartPointLimit;
+    int nextPoint = 1;  // 1 to pointCount; 1 for the empty route
     // Where the leg under way begins, when that is not the point before the next one: where the boat was when the crew
     // chose the next point, or where the point before lay when it was deleted.
     std::optional<Position> ownLegStart;
-    int gnEndHandledCount = 0;  // gnRouteCount when the route's end was announced, else 0
-    int gnOrderChanges = 0;     // grows when the points are replaced or turned round
+    int announcedEnd = 0;  // pointCount when the route's end was announced, else 0
+    int orderChanges = 0;  // grows when the points are replaced or turned round
 
     std::span<const RoutePointRecord> Points() const;
-    bool HasPoint(int number) const { return number >= 1 && number <= gnRouteCount; }
-    bool IsFull() const { return gnRouteCount >= gnRoutePointLimit; }
+    bool HasPoint(int number) const { return number >= 1 && number <= pointCount; }
+    bool IsFull() const { return pointCount >= pointLimit; }
     // The number `step` points on; from a number outside the route, the nearest one inside.
-    int StepFrom(int number, int step) const {
-        return HasPoint(number) ? number + step : number < 1 ? 1 : gnRouteCount;
-    }
+    int StepFrom(int number, int step) const { return HasPoint(number) ? number + step : number < 1 ? 1 : pointCount; }
     // The position of a point; a number outside the route is brought into it.
     Position PlaceOf(int number) const;
-    Position NextPlace() const { return PlaceOf(gnNextRoutePoint); }
+    Position NextPlace() const { return PlaceOf(nextPoint); }
     // The number that the next point has in an earlier form of this route. If it isn't there, the
     // number after the last passed point that is.
     int NextPointIn(std::span<const RoutePointRecord> earlier) const;
@@ -81,7 +79,7 @@ struct ActiveRoute : RouteIdentity {
     void NoteSaved(const QString& name);
     bool IsStoredAs(const QString& name) const;
     // Something would be lost with it, and the user has not declined saving.
-    bool IsUnsaved() const { return gnRouteCount > 0 && gbRouteChanged; }
+    bool IsUnsaved() const { return pointCount > 0 && needsSaving; }
     // In the order that its user has given it, whichever way the simulator sails it.
     RoutePoints PointsToStore() const;
 

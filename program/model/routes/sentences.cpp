@@ -37,7 +37,7 @@ QString PointId(int number) { return QString::asprintf("%03d", number); }
 
 // The fields of all six sentences, without their headers.
 std::array<QStringList, kSentenceCount> Fields(const ActiveRoute& route, const SteeringSnapshot& now) {
-    const int next = route.gnNextRoutePoint;
+    const int next = route.nextPoint;
     const common::Leg toNext = common::CourseDistance(now.boat, route.NextPlace());
     // Without a leg, the way from the boat is the track to follow.
     const Position start = LegStart(route);
@@ -49,7 +49,7 @@ std::array<QStringList, kSentenceCount> Fields(const ActiveRoute& route, const S
     const QString xte = text::Format(std::abs(error), "#0.00");
     const QString steer = error > 0 ? "L" : "R";  // right of the leg, the way back is to the left
     const QString range = RangeText(float(toNext.distance));
-    const double offBearing = (now.cog - toNext.WholeCourse()) * common::gnDegToRad;
+    const double offBearing = (now.cog - toNext.WholeCourse()) * common::kDegreesToRadians;
     const QString closingSpeed = text::Format(now.sog * std::cos(offBearing), "#0.0");
 
     const QString origin = PointId(next - 1);

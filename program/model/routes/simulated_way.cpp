@@ -10,11 +10,11 @@ void SimulatedWay::Note(const ActiveRoute& before, const ActiveRoute& after) {
 }
 
 ActiveRoute SimulatedWay::AsUserLeft(ActiveRoute now) const {
-    if (left_.gnRouteCount == 0 || !HasOrderOf(now)) return now;
+    if (left_.pointCount == 0 || !HasOrderOf(now)) return now;
     const bool nextChosen = HasNewLine(now) || now.NextPlace() != left_.NextPlace();
-    if (now.gbTurnedRound) {
+    if (now.turnedRound) {
         now.Reverse();
-        now.SetNext(now.gnRouteCount + 1 - now.gnNextRoutePoint);
+        now.SetNext(now.pointCount + 1 - now.nextPoint);
     }
     if (nextChosen) return now;
     now.SetNext(users_.NextPointIn(now.Points()));

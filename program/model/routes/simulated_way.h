@@ -16,7 +16,7 @@ public:
     bool HasNewLine(const ActiveRoute& now) const;
 
 private:
-    bool HasOrderOf(const ActiveRoute& route) const { return route.gnOrderChanges == left_.gnOrderChanges; }
+    bool HasOrderOf(const ActiveRoute& route) const { return route.orderChanges == left_.orderChanges; }
 
     ActiveRoute users_, left_;
 };

@@ -29,8 +29,8 @@ constexpr std::array<Filter, kCoarsestFilter> kFilters{{
 }};
 
 int TurnAt(Position before, Position corner, Position after) {
-    return common::GradDiff(common::CourseDistance(corner, after).WholeCourse(),
-                            common::CourseDistance(before, corner).WholeCourse());
+    return common::AngleDifference(common::CourseDistance(corner, after).WholeCourse(),
+                                   common::CourseDistance(before, corner).WholeCourse());
 }
 
 ThinnedTrack FirstPass(std::span<const Position> track, const Filter& filter, int most) {
@@ -41,7 +41,7 @@ ThinnedTrack FirstPass(std::span<const Position> track, const Filter& filter, in
     for (int number = filter.step; number <= count && !kept.cut; number += filter.step) {
         const Position point = track[number - 1];
         const bool turns = TurnAt(track[beforeLast - 1], track[last - 1], point) > filter.firstTurn;
-        const bool far = float(common::DistanceNM(track[last - 1], point)) > filter.spacing;
+        const bool far = float(common::MilesBetween(track[last - 1], point)) > filter.spacing;
         if (!far || (!turns && number % filter.every != 0)) continue;
         beforeLast = std::exchange(last, number);
         kept.points.push_back(point);

@@ -17,18 +17,18 @@ enum class Tab { Chart, Route, Instrument, Graphics, Simulator, Other, Gps, Trac
 enum class CpaUnit { Feet = 1, Metres, NauticalMiles };
 
 struct State {
-    Language gnLanguage = Language::English;
-    int gnDistanceUnit = common::kNauticalMiles;  // a common::DistanceUnit
-    CpaUnit gnCpaUnit = CpaUnit::Metres;
-    bool gbMagneticBearings = false;
-    bool gb12HourClock = false;
-    bool gbWindInMs = false;
-    bool gbDepthInMetres = true;  // of the sounder
-    QString gsDepthUnit = " m";
+    Language language = Language::English;
+    int distanceUnit = common::kNauticalMiles;  // a common::DistanceUnit
+    CpaUnit cpaUnit = CpaUnit::Metres;
+    bool bearingsAreMagnetic = false;
+    bool use12HourClock = false;
+    bool windInMs = false;
+    bool depthInMetres = true;  // of the sounder
+    QString depthUnitText = " m";
 
     // Words that go into names, set with the captions.
-    QString gsNewRouteCaption = "New route";
-    QString gsNewMarkBase = "New Waypoint";
+    QString newRouteName = "New route";
+    QString newMarkName = "New Waypoint";
 };
 
 }  // namespace zarvo::settings

@@ -6,23 +6,23 @@
 namespace zarvo::shell {
 
 bool WriteLastPosition(const State& shell) {
-    return files::SaveIfChanged(shell.gsDataFolder + kLastPositionFile, EncodeLastPosition(shell.grLastPosition));
+    return files::SaveIfChanged(shell.dataFolder + kLastPositionFile, EncodeLastPosition(shell.lastPosition));
 }
 
 bool StoreGpsPort(State& shell, int port, const QString& settings) {
-    shell.grLastPosition.gpsPort = port;
-    if (port != kNoGpsPort) shell.grLastPosition.gpsSettings = settings;
+    shell.lastPosition.gpsPort = port;
+    if (port != kNoGpsPort) shell.lastPosition.gpsSettings = settings;
     return WriteLastPosition(shell);
 }
 
 bool SwitchDisclaimerOff(State& shell) {
-    shell.grLastPosition.disclaimerOff = true;
+    shell.lastPosition.disclaimerOff = true;
     return WriteLastPosition(shell);
 }
 
 bool ResetDisclaimerFlag(State& shell) {
-    shell.grLastPosition.disclaimerOff = false;
-    return !files::Exists(shell.gsDataFolder + kLastPositionFile) || WriteLastPosition(shell);
+    shell.lastPosition.disclaimerOff = false;
+    return !files::Exists(shell.dataFolder + kLastPositionFile) || WriteLastPosition(shell);
 }
 
 }  // namespace zarvo::shell

@@ -1,4 +1,4 @@
-// Writes grLastPosition to its file, for the choices that are stored as soon as they are made. Each function gives
+// Writes lastPosition to its file, for the choices that are stored as soon as they are made. Each function gives
 // false when the file can't be written; the old file then stays.
 #pragma once
 

@@ -8,7 +8,7 @@
 
 namespace zarvo::shell {
 
-// The values of gnStartMode. Any other stored value counts as navigation.
+// The values of startMode. Any other stored value counts as navigation.
 enum StartMode : int { kAskAtStart = 0, kStartInSarMode = 1, kStartInNavigationMode = 2 };
 
 // How the program is ended.
@@ -19,48 +19,48 @@ enum class Close {
 };
 
 struct State {
-    bool gbInitialising = false;  // chart mouse, most keys and the navigation timer stand still
-    bool gbInputReady = false;    // set midway through the start, never cleared
-    bool gbStartupDone = false;
-    QString gsVersion = "3.2";
-    bool gbVksoEdition = false;
-    bool gbSarAvailable = false;
-    bool gbSarMode = false;
-    int gnStartMode = kAskAtStart;
-    bool gbAskMoveBoat = false;  // the simulator starts on another card than last time
-    bool gbAskedByShutdown = false;
+    bool starting = false;    // chart mouse, most keys and the navigation timer stand still
+    bool inputReady = false;  // set midway through the start, never cleared
+    bool startupDone = false;
+    QString version = "3.2";
+    bool isVksoEdition = false;
+    bool searchAndRescueAvailable = false;
+    bool searchAndRescueOn = false;
+    int startMode = kAskAtStart;
+    bool offerToMoveBoat = false;  // the simulator starts on another card than last time
+    bool askedByShutdown = false;
 
     // What the last run left.
-    LastPositionRecord grLastPosition;
-    bool gbGpsPortStored = false;
-    QString gsLastCardName;
-    WindowRectRecord grWindowRect;
-    LineStyles gaLineStyles = kDefaultLineStyles;  // indexed by Line
+    LastPositionRecord lastPosition;
+    bool gpsPortStored = false;
+    QString lastCardName;
+    WindowRectRecord windowRect;
+    LineStyles lineStyles = kDefaultLineStyles;  // indexed by Line
 
-    Colour gnHighlightColour = colours::kMarkerYellow;
-    Colour gnMenuButtonColour = colours::kLightGrey;
+    Colour highlightColour = colours::kMarkerYellow;
+    Colour menuButtonColour = colours::kLightGrey;
 
     // Home places and sizes, in pixels.
-    int gnMousePanelTop = 0;
-    int gnMousePanelHeight = 0;
-    int gnRightPanelLeft = 0;
+    int mousePanelTop = 0;
+    int mousePanelHeight = 0;
+    int rightPanelLeft = 0;
 
     // The folders (pictures, cursors and sounds are found by the platform). The base folder is drive C, and every name
     // ends in a backslash.
-    QString gsBaseFolder = "C:\\";
-    QString gsDataFolder = "C:\\DataEN\\";
-    QString gsRouteFolder = "C:\\Routes\\";
-    QString gsMarkFolder = "C:\\WpMarks\\";
-    QString gsTrackFolder = "C:\\Tracks\\";
-    QString gsLogFolder = "C:\\LogBook\\";
-    QString gsHelpFolder = "C:\\Help\\";
-    QString gsPictureFolder = "C:\\Pictures\\";
-    QString gsVksoFolder = "C:\\Vkso\\";
-    QString gsGpxRouteFolder = "C:\\GpxRoutes\\";
-    QString gsGpxWaypointFolder = "C:\\GpxWaypoints\\";
-    QString gsAisBaseFolder = "C:\\AisBase\\";
-    QString gsAisTrackFolder = "C:\\AisTracks\\";
-    QString gsNprFolder = "C:\\NPR\\";
+    QString baseFolder = "C:\\";
+    QString dataFolder = "C:\\DataEN\\";
+    QString routeFolder = "C:\\Routes\\";
+    QString markFolder = "C:\\WpMarks\\";
+    QString trackFolder = "C:\\Tracks\\";
+    QString logFolder = "C:\\LogBook\\";
+    QString helpFolder = "C:\\Help\\";
+    QString pictureFolder = "C:\\Pictures\\";
+    QString vksoFolder = "C:\\Vkso\\";
+    QString gpxRouteFolder = "C:\\GpxRoutes\\";
+    QString gpxWaypointFolder = "C:\\GpxWaypoints\\";
+    QString aisCacheFolder = "C:\\AisBase\\";
+    QString aisTrackFolder = "C:\\AisTracks\\";
+    QString rawLogFolder = "C:\\NPR\\";
 };
 
 }  // namespace zarvo::shell

@@ -37,15 +37,15 @@ void MakeSubfolders(const QString& folder, const QStringList& names) {
 }  // namespace
 
 void UpgradeDataFiles(const State& folders, Language language) {
-    MakeSubfolders(folders.gsTrackFolder, {"Security"});
-    MakeSubfolders(folders.gsLogFolder, {"Security", "CSV"});
+    MakeSubfolders(folders.trackFolder, {"Security"});
+    MakeSubfolders(folders.logFolder, {"Security", "CSV"});
 
     const TextPair markerText{"Denne filen må ikke fjernes eller endres", "Do NOT change, rename or delete this file."};
-    for (const QString& name : files::List(folders.gsTrackFolder, "*.trx")) {
-        Convert(folders.gsTrackFolder, name, ".ntr", markerText[language]);
+    for (const QString& name : files::List(folders.trackFolder, "*.trx")) {
+        Convert(folders.trackFolder, name, ".ntr", markerText[language]);
     }
-    for (const QString& name : files::List(folders.gsLogFolder, "*.lgg")) {
-        Convert(folders.gsLogFolder, name, ".nlo", markerText[language]);
+    for (const QString& name : files::List(folders.logFolder, "*.lgg")) {
+        Convert(folders.logFolder, name, ".nlo", markerText[language]);
     }
 }
 

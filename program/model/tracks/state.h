@@ -23,92 +23,92 @@ struct UnsavedPart {
 
 // The track and logbook being written.
 struct Recording {
-    bool gbTracking = false;
-    std::vector<TrackPointRecord> gaTrackPoints = std::vector<TrackPointRecord>(kTrackCapacity + 1);
-    int gnTrackCount = 0;
-    int gnTrackWritten = 0;      // points that the file holds
-    int gnTrackInterval = 10;    // seconds between two points
-    int gnTrackFlushEvery = 30;  // points are written in blocks of this many
-    QString gsTrackFile;         // names without folder
-    QString gsLogFile;
-    bool gbWorthKeeping = false;  // however few its points: it has had an earlier day, a typed text or a search
-    Stamp gnStartMinute;          // the beginning of the minute in which the files began
+    bool recording = false;
+    std::vector<TrackPointRecord> trackPoints = std::vector<TrackPointRecord>(kTrackCapacity + 1);
+    int pointCount = 0;
+    int pointsWritten = 0;          // points that the file holds
+    int pointIntervalSeconds = 10;  // seconds between two points
+    int pointsPerFlush = 30;        // points are written in blocks of this many
+    QString trackFile;              // names without folder
+    QString logFile;
+    bool worthKeeping = false;  // however few its points: it has had an earlier day, a typed text or a search
+    Stamp startMinute;          // the beginning of the minute in which the files began
 
-    Micro gnDistRefLon = 0;  // the position up to which the distances are counted
-    Micro gnDistRefLat = 0;
-    double gnTotalDistance = 0;  // nautical miles since the files began
-    double gnLegDistance = 0;    // and since the last entry
+    Micro measuredToLon = 0;  // the position up to which the distances are counted
+    Micro measuredToLat = 0;
+    double totalDistance = 0;  // nautical miles since the files began
+    double legDistance = 0;    // and since the last entry
 
-    std::vector<LogbookRecord> gaLogRecords = std::vector<LogbookRecord>(kLogCapacity + 1);
-    int gnLogIndex = 0;      // the latest entry; may count beyond the capacity
-    int gnLogWritten = 0;    // entries that the file holds
-    int gnLogInterval = 10;  // minutes between automatic entries
-    bool gbLogDone = false;  // the entry of this due minute has been made
+    std::vector<LogbookRecord> logRecords = std::vector<LogbookRecord>(kLogCapacity + 1);
+    int logEntryCount = 0;        // the latest entry; may count beyond the capacity
+    int logEntriesWritten = 0;    // entries that the file holds
+    int logIntervalMinutes = 10;  // minutes between automatic entries
+    bool dueEntryMade = false;    // the entry of this due minute has been made
 
-    std::vector<UnsavedPart> gaUnsavedParts;  // tried again at every flush
+    std::vector<UnsavedPart> unsavedParts;  // tried again at every flush
 
-    int PointsPerMinute() const { return common::kSecondsPerMinute / gnTrackInterval; }
+    int PointsPerMinute() const { return common::kSecondsPerMinute / pointIntervalSeconds; }
 };
 
 struct State : Recording {
-    bool gbShowTrack = false;
-    bool gbTrackAtStart = false;  // the next start begins a recording by itself
+    bool showTrack = false;
+    bool trackAtStart = false;  // the next start begins a recording by itself
 
     // The old track.
-    QString gsTrackName;  // its file name, kept in "SistePos.pos"
-    std::vector<TrackPointRecord> gaLoadedTrack = std::vector<TrackPointRecord>(1);  // slot 0 unused
-    int gnLoadedTrackCount = 0;
-    int gnTrackCapacity = kTrackCapacity;  // 18000 while a longer track is loaded
-    bool gbOldTrackLoaded = false;
-    bool gbShowOldTrack = false;
-    QString gsOldTrackName;  // its stem without the trip number
-    QString gsOldTrackLabel;
-    int gnOldTrackNumber = 0;
+    QString lastTrackFile;  // its file name, kept in "SistePos.pos"
+    std::vector<TrackPointRecord> oldTrackPoints = std::vector<TrackPointRecord>(1);  // slot 0 unused
+    int oldTrackPointCount = 0;
+    int trackCapacity = kTrackCapacity;  // 18000 while a longer track is loaded
+    bool oldTrackLoaded = false;
+    bool showOldTrack = false;
+    QString oldTrackName;  // its stem without the trip number
+    QString oldTrackLabel;
+    int oldTrackNumber = 0;
 
     // Replay.
-    bool gbReplayRunning = false;  // the panel is open; chart input stands still
-    bool gbReplayPaused = false;
-    bool gbReplayExit = false;
-    int gnReplaySpeed = 3;      // points a step
-    int gnReplayDirection = 1;  // -1 is backwards
-    int gnReplayPausedIndex = 0;
-    int gnTrackFileShown = 0;  // the entry of gaTrackFileNames that is replayed
+    bool replayRunning = false;  // the panel is open; chart input stands still
+    bool replayPaused = false;
+    bool replayOver = false;
+    int replaySpeed = 3;      // points a step
+    int replayDirection = 1;  // -1 is backwards
+    int replayPausedIndex = 0;
+    int replayedTrackIndex = 0;  // the entry of trackFileNames that is replayed
 
     // The stored files, with extension. While recording, the logbook being written comes last.
-    std::vector<QString> gaTrackFileNames;
-    std::vector<QString> gaLogFileNames;
-    int gnLogFileLast = -1;  // -1 also when the only logbook is the one being written
+    std::vector<QString> trackFileNames;
+    std::vector<QString> logFileNames;
+    int lastLogIndex = -1;  // -1 also when the only logbook is the one being written
 
     // The logbook panel.
-    std::vector<LogbookRecord> gaLogShown;  // the stored logbook shown; slot 0 unused
-    int gnLogFileShown = 0;                 // gnLogFileLast + 1 is the logbook being written
-    bool gbLogActiveShown = false;
-    QString gsLogBaseName;
+    std::vector<LogbookRecord> shownLogRecords;  // the stored logbook shown; slot 0 unused
+    int shownLogIndex = 0;                       // lastLogIndex + 1 is the logbook being written
+    bool activeLogShown = false;
+    QString shownLogName;
 
     // The loaded track of a followed vessel.
-    std::vector<ais::AisTrackPoint> gaLoadedAisTrack;  // slot 0 unused
-    int gnLoadedAisTrackCount = 0;
-    bool gbLoadedAisTrackShown = false;
-    std::array<ais::AisTrackInfo, 2> gaLoadedAisTrackInfo{};  // texts and first point; last point
+    std::vector<ais::AisTrackPoint> loadedAisTrack;  // slot 0 unused
+    int loadedAisPointCount = 0;
+    bool loadedAisTrackShown = false;
+    std::array<ais::AisTrackInfo, 2> loadedAisTrackEnds{};  // texts and first point; last point
 
     // Puts a track that has been read on the chart, in place of the one before.
     void ShowAisTrack(std::vector<ais::AisTrackPoint> points, int count, const std::array<ais::AisTrackInfo, 2>& ends) {
-        gaLoadedAisTrack = std::move(points);
-        gnLoadedAisTrackCount = count;
-        gaLoadedAisTrackInfo = ends;
-        gbLoadedAisTrackShown = true;
+        loadedAisTrack = std::move(points);
+        loadedAisPointCount = count;
+        loadedAisTrackEnds = ends;
+        loadedAisTrackShown = true;
     }
     // Takes it off the chart and forgets its points.
     void UnloadAisTrack() {
-        gbLoadedAisTrackShown = false;
-        gaLoadedAisTrack.assign(1, {});
-        gnLoadedAisTrackCount = 0;
+        loadedAisTrackShown = false;
+        loadedAisTrack.assign(1, {});
+        loadedAisPointCount = 0;
     }
 
     // Esc: a replay stops and leaves its panel.
     void Abandon() {
-        gbReplayRunning = false;
-        gbReplayExit = true;
+        replayRunning = false;
+        replayOver = true;
     }
 };
 

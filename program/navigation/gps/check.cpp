@@ -28,25 +28,25 @@ struct CheckState {
 
 void AnnounceGps(Program& p) {
     State& nav = p.navigation;
-    nav.gbGpsSignalFound = nav.gbGpsFound = true;
-    nav.gnGpsFoundAt = p.clock.Now();
+    nav.gpsOkShown = nav.gpsFound = true;
+    nav.gpsOkShownAt = p.clock.Now();
     common::ShowMessage(p, GpsOkText());
 }
 
 void ReportProgress(Program& p, const QString& dots) {
     State& nav = p.navigation;
     Control& message = p.ui[ctl::MessagePanel];
-    if (!nav.gbGpsCheckRunning) {
+    if (!nav.lookingForGps) {
         message.Hide();
     } else if (!message.Visible()) {
         message.Show().Raise();
         common::ArrangeRightPanels(p);
     }
-    if (nav.gbPositionReceived && nav.gbCogSogReceived) {
+    if (nav.positionReceived && nav.cogSogReceived) {
         AnnounceGps(p);
-    } else if (nav.gbGpsCheckRunning && !nav.gbGpsSignalFound) {
-        common::ShowMessage(p, TextPair{"Zarvo sjekker port ", "Zarvo is checking port "} +
-                                   QString::number(nav.gnGpsPort) + "\n" + dots);
+    } else if (nav.lookingForGps && !nav.gpsOkShown) {
+        common::ShowMessage(
+            p, TextPair{"Zarvo sjekker port ", "Zarvo is checking port "} + QString::number(nav.gpsPort) + "\n" + dots);
     }
 }
 
@@ -57,7 +57,7 @@ void StartSimulator(Program& p) {
 
 void WaitForData(Program& p) {
     State& nav = p.navigation;
-    const bool starting = p.shell.gbInitialising;
+    const bool starting = p.shell.starting;
     if (starting) common::StartProgressBar(p, kProgressBarSteps);
     QString dots;
     RunReaderInCheckMode(p, [&](bool step) {
@@ -65,15 +65,15 @@ void WaitForData(Program& p) {
         if (!starting) ReportProgress(p, dots);
         if (starting && step) common::StepProgressBar(p);
     });
-    if (!starting && nav.gbSimulator) return;
+    if (!starting && nav.simulating) return;
 
-    if (nav.gbPositionReceived) {
-        nav.gbDeadReckoning = false;
+    if (nav.positionReceived) {
+        nav.deadReckoning = false;
         RestoreMousePanelPlace(p);
         RemoveGpsCheck(p);
         ParkMoveBoatButton(p);
     } else {
-        nav.gnFixLostTime = p.clock.Now();
+        nav.fixLostAt = p.clock.Now();
         if (starting) StartSimulator(p);
     }
 }
@@ -82,14 +82,14 @@ void ReportAtStart(Program& p) {
     State& nav = p.navigation;
     common::HideProgressBar(p);
     p.ui[ctl::QuestionPanel].SetTop(kQuestionTop);
-    if (!nav.gbSimulator) {
+    if (!nav.simulating) {
         PrintSources(p);
-    } else if (nav.gbGpsSearchCancelled) {
+    } else if (nav.gpsSearchCancelled) {
         PrintSimulatorNotice(p);
     }
-    if (!nav.gbPositionReceived) return StartSimulator(p);
-    if (!nav.gbSimulator) {
-        nav.gbGpsFound = true;
+    if (!nav.positionReceived) return StartSimulator(p);
+    if (!nav.simulating) {
+        nav.gpsFound = true;
         ParkMoveBoatButton(p);
     }
     LeaveDeadReckoning(p);
@@ -101,8 +101,8 @@ void GoOnWithoutGps(Program& p) {
     AlignVmgPanel(p);
     EnterDeadReckoning(p);
     p.ui[ctl::GpsCheckLabel].SetCaption(TextPair{"Stopp GPS-sjekking", "Stop checking GPS"});
-    nav.gnFixLostTime = p.clock.Now();
-    nav.gbGpsSignalFound = false;
+    nav.fixLostAt = p.clock.Now();
+    nav.gpsOkShown = false;
     common::ShowMessage(
         p, TextPair{"Intet GPS signal.\n\nZarvo vil sjekke GPS'en hvert minutt.  Naviger med bestikkregning.",
                     "No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead Reckoning."} +
@@ -111,27 +111,27 @@ void GoOnWithoutGps(Program& p) {
 
 // False when no port is known.
 bool SettlePort(Program& p) {
-    if (p.navigation.gnGpsPort != shell::kUnknownGpsPort) return true;
-    const int stored = p.shell.grLastPosition.gpsPort;
+    if (p.navigation.gpsPort != shell::kUnknownGpsPort) return true;
+    const int stored = p.shell.lastPosition.gpsPort;
     if (stored < 1 || stored == shell::kUnknownGpsPort) return false;
-    p.navigation.gnGpsPort = stored;
+    p.navigation.gpsPort = stored;
     return true;
 }
 
 void Check(Program& p) {
     State& nav = p.navigation;
-    nav.gbPositionReceived = nav.gbCogSogReceived = false;
+    nav.positionReceived = nav.cogSogReceived = false;
     DropSimulatedInstruments(nav);
-    if (!OpenGpsPort(p, nav.gnGpsPort)) p.gpsPort.AwaitDevice();
-    if (!nav.gbSimulator) WaitForData(p);
-    if (common::HasEnded(p) || nav.gbGpsSetupOpen) return;
+    if (!OpenGpsPort(p, nav.gpsPort)) p.gpsPort.AwaitDevice();
+    if (!nav.simulating) WaitForData(p);
+    if (common::HasEnded(p) || nav.gpsSetupOpen) return;
 
-    if (p.shell.gbInitialising) {
+    if (p.shell.starting) {
         ReportAtStart(p);
-    } else if (nav.gbSimulator) {  // the user has chosen it meanwhile
+    } else if (nav.simulating) {  // the user has chosen it meanwhile
         p.ui[ctl::MessagePanel].Hide();
-    } else if (nav.gbPositionReceived) {
-        AdoptGpsPort(p, nav.gnGpsPort);  // it may have answered at other serial settings
+    } else if (nav.positionReceived) {
+        AdoptGpsPort(p, nav.gpsPort);  // it may have answered at other serial settings
         RegainFix(p);
     } else {
         GoOnWithoutGps(p);
@@ -142,28 +142,28 @@ void Check(Program& p) {
 // The simulator stands in for the GPS and for every instrument.
 void CancelSearch(Program& p) {
     State& nav = p.navigation;
-    nav.gbGpsSearchCancelled = nav.gbGpsConfirmed = nav.gbSimulator = true;
-    nav.gbGpsCheckRunning = false;
+    nav.gpsSearchCancelled = nav.gpsConfirmed = nav.simulating = true;
+    nav.lookingForGps = false;
     nav.SetAllReceived(true);
     instruments::EnableInstrumentOptions(p);
     p.ui[ctl::CancelGpsSearchButton].Hide();
     common::HideProgressBar(p);
     p.ui[ctl::ChartPicture].ClearSurface();
 
-    const int stored = p.shell.grLastPosition.gpsPort;
-    if (!nav.gbPortSearchRunning) return;
+    const int stored = p.shell.lastPosition.gpsPort;
+    if (!nav.portSearchRunning) return;
     if (stored != shell::kNoGpsPort) {
-        nav.gnGpsPort = stored;
-    } else if (!nav.gbGpsFound) {
-        nav.gnGpsPort = 1;
+        nav.gpsPort = stored;
+    } else if (!nav.gpsFound) {
+        nav.gpsPort = 1;
     }
 }
 
 }  // namespace
 
 void ConnectGpsCheck(Program& p) {
-    p.TimerTestCommPort.OnTick([&p] {
-        p.navigation.gbCheckingGps = true;
+    p.gpsCheckTimer.OnTick([&p] {
+        p.navigation.checkingGps = true;
         ParseNmeaInput(p);
     });
     p.ui[ctl::CancelGpsSearchButton].OnClick([&p] { CancelSearch(p); });
@@ -172,16 +172,16 @@ void ConnectGpsCheck(Program& p) {
 void RunReaderInCheckMode(Program& p, const std::function<void(bool step)>& report) {
     State& nav = p.navigation;
     const auto taken = TakeGpsPort(p);
-    const bool inSetup = nav.gbGpsSetupOpen;
-    nav.gbCheckingGps = true;
-    nav.gbGpsConfirmed = nav.gbGpsSignalFound = false;
-    p.TimerTestCommPort.Start();
+    const bool inSetup = nav.gpsSetupOpen;
+    nav.checkingGps = true;
+    nav.gpsConfirmed = nav.gpsOkShown = false;
+    p.gpsCheckTimer.Start();
     report(false);
     common::WaitShowingProgress(
-        p, kCheckSeconds, [&] { return nav.gbGpsConfirmed || nav.gbGpsSetupOpen != inSetup; }, [&] { report(true); });
-    p.TimerTestCommPort.Stop();
-    nav.gbCheckingGps = false;
-    if (nav.gbGpsSetupOpen == inSetup) report(false);
+        p, kCheckSeconds, [&] { return nav.gpsConfirmed || nav.gpsSetupOpen != inSetup; }, [&] { report(true); });
+    p.gpsCheckTimer.Stop();
+    nav.checkingGps = false;
+    if (nav.gpsSetupOpen == inSetup) report(false);
 }
 
 QScopedValueRollback<bool> TakeGpsPort(Program& p) { return QScopedValueRollback(p.Local<CheckState>().running, true); }
@@ -192,26 +192,26 @@ bool HearGpsBeside(Program& p, int port, const std::function<void(const common::
     State& nav = p.navigation;
     const auto taken = TakeGpsPort(p);
     if (!OpenGpsPort(p, port)) p.gpsPort.AwaitDevice();
-    p.TimerTestCommPort.Start();
-    ask([&nav] { return nav.gbPositionReceived; });
-    p.TimerTestCommPort.Stop();
-    nav.gbCheckingGps = false;
-    return nav.gbPositionReceived && !common::HasEnded(p);
+    p.gpsCheckTimer.Start();
+    ask([&nav] { return nav.positionReceived; });
+    p.gpsCheckTimer.Stop();
+    nav.checkingGps = false;
+    return nav.positionReceived && !common::HasEnded(p);
 }
 
 void TakeLateGps(Program& p) {
-    p.navigation.gbSimulator = false;
+    p.navigation.simulating = false;
     ReportAtStart(p);
     instruments::EnableInstrumentOptions(p);
 }
 
 void ResumeWithGps(Program& p) {
     State& nav = p.navigation;
-    nav.gbGpsSignalFound = nav.gbGpsFound = true;
-    nav.gbFixFailed = false;
-    nav.gnFailedCycles = 0;
+    nav.gpsOkShown = nav.gpsFound = true;
+    nav.fixFailed = false;
+    nav.failedCycles = 0;
     LeaveDeadReckoning(p);
-    p.chart.gbShowBoatCourse = true;
+    p.chart.showCourseLine = true;
     p.ui[ctl::CourseLineOption].SetChecked();
     OpenWaitingAisPort(p);
 }
@@ -226,7 +226,7 @@ void RegainFix(Program& p) {
 void CheckGpsAndInstruments(Program& p) {
     const auto taken = TakeGpsPort(p);
     if (SettlePort(p)) Check(p);
-    p.navigation.gbCheckingGps = false;
+    p.navigation.checkingGps = false;
 }
 
 }  // namespace zarvo::navigation

@@ -19,10 +19,10 @@
 namespace zarvo::navigation {
 namespace {
 
-int StoredPort(const Program& p) { return p.shell.grLastPosition.gpsPort; }
+int StoredPort(const Program& p) { return p.shell.lastPosition.gpsPort; }
 
 void OfferSetup(Program& p) {
-    p.common.gbYesNoPlaced = false;
+    p.common.questionPlaced = false;
     if (common::Ask(p, {"Vil du konfigurere Zarvo for din GPS nå?", "Do you want to run the GPS setup now?"},
                     {"Du trenger å vite hvilken COM-port din GPS bruker.",
                      "You need to know the COM-port number of your GPS?"})) {
@@ -34,7 +34,7 @@ bool ProbeFirstPort(Program& p) {
     common::ShowMessage(
         p, {"Zarvo sjekker Com-porten. Vennligst vent...", "Zarvo is checking the COM port. Please wait..."});
     if (ProbeForUser(p, [&p] { ProbeGpsPort(p, 1); })) {
-        p.ui[ctl::GpsPortNumber].SetText(QString::number(p.navigation.gnGpsPort));
+        p.ui[ctl::GpsPortNumber].SetText(QString::number(p.navigation.gpsPort));
         return true;
     }
     p.ui[ctl::MessageText].SetCaption(TextPair{"Ingen GPS Com-port funnet.\n\nZarvo fortsetter i simulator modus.",
@@ -51,14 +51,14 @@ void CheckFromSimulator(Program& p) {
         return;
     }
     const auto taken = TakeGpsPort(p);
-    if (!nav.gbGpsFound && StoredPort(p) == shell::kNoGpsPort && !ProbeFirstPort(p)) return;
+    if (!nav.gpsFound && StoredPort(p) == shell::kNoGpsPort && !ProbeFirstPort(p)) return;
 
-    nav.gbGpsCheckRunning = true;
-    nav.gbGpsSearchCancelled = nav.gbPositionReceived = false;
+    nav.lookingForGps = true;
+    nav.gpsSearchCancelled = nav.positionReceived = false;
     EndSimulator(p);
     p.ui[ctl::MessagePanel].Hide();
     ShowCheckingLabel(p);
-    common::WaitSeconds(p, common::kMoment);
+    common::WaitSeconds(p, common::kMomentSeconds);
     common::PlaceMessage(p, p.ui[p.ui[ctl::SettingsPanel].Visible() ? ctl::SettingsPanel : ctl::DataBoxColumn].Left());
     CheckGpsAndInstruments(p);
     common::HideProgressBar(p);
@@ -66,8 +66,8 @@ void CheckFromSimulator(Program& p) {
 }
 
 void ShowRechecks(Program& p) {
-    if (!p.navigation.gbGpsCheckRunning) p.ui[ctl::GpsCheckFrame].Show().Raise();
-    p.ui[ctl::GpsCheckLabel].SetCaption(p.navigation.gbGpsCheckRunning
+    if (!p.navigation.lookingForGps) p.ui[ctl::GpsCheckFrame].Show().Raise();
+    p.ui[ctl::GpsCheckLabel].SetCaption(p.navigation.lookingForGps
                                             ? TextPair{"Stopp GPS-sjekking", "Stop checking GPS"}
                                             : TextPair{"Klikk for å sjekke GPS", "Click to check GPS"});
 }
@@ -81,20 +81,20 @@ void OfferToStopRechecks(Program& p) {
     if (nav.InGpsMode()) return;  // the GPS has come back meanwhile
     if (stop) {
         p.ui[ctl::MessagePanel].Hide();
-        nav.gbGpsConfirmed = true;
-        nav.gbGpsCheckRunning = nav.gbGpsSignalFound = false;
+        nav.gpsConfirmed = true;
+        nav.lookingForGps = nav.gpsOkShown = false;
     }
     ShowRechecks(p);
 }
 
 void OfferRechecks(Program& p) {
     State& nav = p.navigation;
-    nav.gbGpsCheckRunning =
+    nav.lookingForGps =
         common::Ask(p, {"Vil du sjekke din GPS for signaler?", "Do you want to check your GPS for signals?"},
                     {"Zarvo vil sjekke GPS'en hvert minutt", "Zarvo will check the GPS every 60 sec"});
-    if (nav.gbGpsCheckRunning) {
-        nav.gbGpsSignalFound = false;
-        nav.gnFixLostTime = p.clock.Now() - std::chrono::seconds(kRecheckSeconds);  // the first is due at once
+    if (nav.lookingForGps) {
+        nav.gpsOkShown = false;
+        nav.fixLostAt = p.clock.Now() - std::chrono::seconds(kRecheckSeconds);  // the first is due at once
         common::PlaceMessage(p, p.ui[ctl::MessagePanel].Right());
     }
     ShowRechecks(p);
@@ -102,10 +102,10 @@ void OfferRechecks(Program& p) {
 
 void Click(Program& p) {
     const State& nav = p.navigation;
-    if (p.common.gbPopupOpen || !p.shell.gbInputReady || IsListeningForGps(p)) return;
-    if (!p.shell.gbGpsPortStored) return OfferSetup(p);
+    if (p.common.popupOpen || !p.shell.inputReady || IsListeningForGps(p)) return;
+    if (!p.shell.gpsPortStored) return OfferSetup(p);
     if (nav.OnlySimulating()) return CheckFromSimulator(p);
-    if (nav.gbDeadReckoning && nav.gbGpsCheckRunning) {
+    if (nav.deadReckoning && nav.lookingForGps) {
         OfferToStopRechecks(p);
     } else if (StoredPort(p) > 0) {
         OfferRechecks(p);
@@ -123,23 +123,23 @@ TextPair HelpText(const Program& p) {
             "Click to stop the Simulator\nand start using GPS\n\nIf GPS signal is not received, Zarvo will use Dead "
             "Reckoning"};
     }
-    if (p.navigation.gbGpsCheckRunning) {
+    if (p.navigation.lookingForGps) {
         return {"Klikk for å stoppe GPS-sjekking hvert minutt.", "Click to stop Zarvo checking the GPS every 60 sec."};
     }
     return {"Klikk for å starte GPS-sjekking hvert minutt.", "Click to make Zarvo check the GPS every 60 sec."};
 }
 
 void Hover(Program& p) {
-    if (p.common.gbPopupOpen) return;
+    if (p.common.popupOpen) return;
     common::MakeWayForPanel(p);
-    if (p.ui[ctl::GpsCheckLabel].Caption().isEmpty() && p.shell.gbSarMode) return help::PanelMouseHelp(p);
+    if (p.ui[ctl::GpsCheckLabel].Caption().isEmpty() && p.shell.searchAndRescueOn) return help::ShowPanelMouseHelp(p);
 
     HighlightStripLabel(p, ctl::GpsCheckLabel, true);
     for (const ControlId other : {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel, ctl::MoveBoatLabel}) {
         HighlightStripLabel(p, other, false);
     }
     help::ShowMouseHelp(p, {"GPS-sjekking", "GPS Checking"}, HelpText(p));
-    common::CursorChange(p, common::kHandBlack);
+    common::SetPointerShape(p, common::kHandBlack);
 }
 
 }  // namespace
@@ -153,10 +153,10 @@ void SetCheckGpsCaption(Program& p) {
     State& nav = p.navigation;
     TextPair caption;
     if (!nav.InGpsMode()) {
-        if (p.chart.gbDemoChart) nav.gnSecondsSinceFix = 0;
-        caption = !p.shell.gbGpsPortStored ? TextPair{"GPS oppsett", "GPS Setup"}
-                  : nav.gbGpsCheckRunning  ? TextPair{"Stopp GPS-sjekking", "Stop checking GPS"}
-                                           : TextPair{"Sjekke GPS?", "Check GPS?"};
+        if (p.chart.onDemoChart) nav.secondsSinceFix = 0;
+        caption = !p.shell.gpsPortStored ? TextPair{"GPS oppsett", "GPS Setup"}
+                  : nav.lookingForGps    ? TextPair{"Stopp GPS-sjekking", "Stop checking GPS"}
+                                         : TextPair{"Sjekke GPS?", "Check GPS?"};
     }
     p.ui[ctl::GpsCheckLabel].SetCaption(caption);
 }
@@ -164,7 +164,7 @@ void SetCheckGpsCaption(Program& p) {
 void ConnectCheckLabel(Program& p) {
     p.ui[ctl::GpsCheckLabel].OnClick([&p] { Click(p); }).OnHover([&p] { Hover(p); });
     p.ui[ctl::GpsCheckFrame].OnHover([&p] {
-        help::PanelMouseHelp(p);
+        help::ShowPanelMouseHelp(p);
         p.ui[ctl::ChartPicture].SetFocus();
     });
 }

@@ -30,9 +30,9 @@ struct GpsInput {
 void ShowReceivedText(Program& p, bool anyInput, const QString& text) {
     if (!anyInput) {
         p.ui[ctl::PauseNmeaButton].Hide();
-    } else if (p.navigation.gbShowNmeaText) {
+    } else if (p.navigation.showNmeaText) {
         p.ui[ctl::PauseNmeaButton].Show();
-        if (!p.navigation.gbNmeaTextPaused) p.ui[ctl::NmeaText].SetText(text);
+        if (!p.navigation.nmeaTextPaused) p.ui[ctl::NmeaText].SetText(text);
     }
 }
 
@@ -48,7 +48,7 @@ void FinishGpsSetup(Program& p) {
         const TextPair works{"Din GPS virker utmerket med Zarvo på COM port ",
                              "Your GPS works well with Zarvo on COM port "};
         ShowFinderLines(p, works + QString::number(p.gpsPort.Number()),
-                        TextPair::Both("Pos: " + nav.gsBoatLatText + " - " + nav.gsBoatLonText));
+                        TextPair::Both("Pos: " + nav.boatLatText + " - " + nav.boatLonText));
         p.ui.Hide({ctl::PortFinderCancelButton, ctl::FindGpsButton, ctl::CheckChosenPortButton,
                    ctl::PortNumberDownButton, ctl::PortNumberUpButton, ctl::PortFinderNumber, ctl::PortFinderHint});
     }
@@ -59,7 +59,7 @@ void FinishGpsSetup(Program& p) {
                  {"", "Just click OK - and restart Zarvo."});
     if (common::HasEnded(p)) return;
     // Also after Esc, which has left the set-up: the port is stored, and the boat lies here.
-    nav.gbGpsFound = true;
+    nav.gpsFound = true;
     nav.SetBoat(fix);
     p.upstairs.CloseProgram(p, shell::Close::Forced);
 }
@@ -69,12 +69,12 @@ void ReportWeakSignal(Program& p) {
                     {"GPS porten er OK,\nmen signalene er for svake.", "GPS port is OK,\nbut the signal is too weak."},
                     {"Zarvo mottar ikke gyldige data fra GPS'en. Tester du GPS'en innendørs?",
                      "Zarvo is not receiving valid data from the GPS unit. Are you testing the GPS indoors?"});
-    p.navigation.gbSimulator = true;
+    p.navigation.simulating = true;
     SaveGpsPort(p, shell::kNoGpsPort);
 }
 
 void WarnOfLostFix(Program& p) {
-    if (p.routes.gbAutopilotOn) {
+    if (p.routes.autopilotOn) {
         DisengageAutopilot(p,
                            {"Intet GPS signal!\nTa straks manuell kontroll over styringen!",
                             "No GPS signal!\nTake manual helm control immediately!"},
@@ -84,34 +84,34 @@ void WarnOfLostFix(Program& p) {
     }
     common::ShowMessage(p, {"Intet GPS signal.\n\nZarvo vil sjekke GPS'en hvert minutt.  Naviger med bestikkregning.",
                             "No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead reckoning."});
-    common::Playing(p, SoundName::Alarm);
+    common::PlaySound(p, SoundName::Alarm);
 }
 
 void LoseFix(Program& p) {
     State& nav = p.navigation;
-    nav.gnFailedCycles = 0;
-    if (nav.gbGpsSetupOpen) return ReportWeakSignal(p);
-    if (nav.gbDeadReckoning) return;
+    nav.failedCycles = 0;
+    if (nav.gpsSetupOpen) return ReportWeakSignal(p);
+    if (nav.deadReckoning) return;
 
-    nav.gnFixLostTime = p.clock.Now();
-    nav.gbGpsSignalFound = false;
+    nav.fixLostAt = p.clock.Now();
+    nav.gpsOkShown = false;
     ForgetPositionSources(nav);
     LeaveFullChart(p);
     AlignVmgPanel(p);
-    if (!p.shell.gbInitialising) {
+    if (!p.shell.starting) {
         EnterDeadReckoning(p);
         p.ui[ctl::GpsCheckLabel].SetCaption(TextPair{"Stopp GPS sjekking", "Stop GPS checking"});
         WarnOfLostFix(p);
     }
-    nav.gbCheckingGps = false;
+    nav.checkingGps = false;
 }
 
 }  // namespace
 
 TextPair CheckingText(const Program& p) {
-    return "Zarvo Pelagrim Mirel " + p.shell.gsVersion +
-           (p.navigation.gbGpsOnly ? TextPair{" sjekker din GPS", " is checking your GPS"}
-                                   : TextPair{" sjekker GPS & instrumenter", " is checking GPS & instruments"});
+    return "Zarvo Pelagrim Mirel " + p.shell.version +
+           (p.navigation.gpsOnly ? TextPair{" sjekker din GPS", " is checking your GPS"}
+                                 : TextPair{" sjekker GPS & instrumenter", " is checking GPS & instruments"});
 }
 
 void ParseNmeaInput(Program& p) {
@@ -120,38 +120,38 @@ void ParseNmeaInput(Program& p) {
     const QScopedValueRollback reading(input.reading, true);
 
     State& nav = p.navigation;
-    const bool wasConfirmed = nav.gbGpsConfirmed;
+    const bool wasConfirmed = nav.gpsConfirmed;
     // While a port is tried nothing comes, and the fix ages.
     const QString received = IsListeningForGps(p) ? QString() : QString::fromLatin1(p.gpsPort.Read());
     const ReaderCycle cycle =
-        input.reader.Read(received, nav, p.settings.gbDepthInMetres, p.clock.Now(), routes::RecentlyForwarded(p));
+        input.reader.Read(received, nav, p.settings.depthInMetres, p.clock.Now(), routes::RecentlyForwarded(p));
 
     ShowReceivedText(p, !received.isEmpty(), cycle.text);
     if (cycle.instruments.appeared) instruments::EnableInstrumentOptions(p);
     if (cycle.instruments.windSideChanged) RefreshDataBoxesWhenShown(p);
-    if (p.shell.gbInitialising && cycle.rmcAccepted) ShowStartNotice(p);
-    if (p.shell.gbInitialising && nav.gbGpsConfirmed) p.ui[ctl::CancelGpsSearchButton].Hide();
-    if (!nav.gbFixFailed) RestoreMousePanelPlace(p);
+    if (p.shell.starting && cycle.rmcAccepted) ShowStartNotice(p);
+    if (p.shell.starting && nav.gpsConfirmed) p.ui[ctl::CancelGpsSearchButton].Hide();
+    if (!nav.fixFailed) RestoreMousePanelPlace(p);
 
     if (cycle.fixLost) {
         LoseFix(p);
-    } else if (cycle.positionUpdated && wasConfirmed && nav.gbGpsSetupOpen && nav.gnFinderPort == p.gpsPort.Number()) {
+    } else if (cycle.positionUpdated && wasConfirmed && nav.gpsSetupOpen && nav.finderPort == p.gpsPort.Number()) {
         FinishGpsSetup(p);
     }
 }
 
 bool ShowFixState(Program& p) {
     const State& nav = p.navigation;
-    const bool stale = nav.gnSecondsSinceFix > kFreshFixSeconds || nav.gbDeadReckoning;
+    const bool stale = nav.secondsSinceFix > kFreshFixSeconds || nav.deadReckoning;
     for (const ControlId label : {ctl::BoatLatitude, ctl::BoatLongitude})
         p.ui[label].SetFore(stale ? colours::kRed : colours::kBlue);
     Control& status = p.ui[ctl::GpsMessage];
     if (stale) status.Show();
-    status.SetCaption(nav.gbSimulator       ? TextPair::Both("GPS Simulator")
-                      : nav.gbDeadReckoning ? TextPair{"Antatt posisjon", "Estimated position"}
-                      : stale               ? TextPair{"Svake GPS signaler", "Weak GPS signal"}
-                                            : TextPair::Both("GPS signal OK"));
-    status.SetFore(nav.gbSimulator || stale ? kDoubtfulPosition : kGoodPosition);
+    status.SetCaption(nav.simulating      ? TextPair::Both("GPS Simulator")
+                      : nav.deadReckoning ? TextPair{"Antatt posisjon", "Estimated position"}
+                      : stale             ? TextPair{"Svake GPS signaler", "Weak GPS signal"}
+                                          : TextPair::Both("GPS signal OK"));
+    status.SetFore(nav.simulating || stale ? kDoubtfulPosition : kGoodPosition);
     return stale;
 }
 

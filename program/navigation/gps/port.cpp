@@ -23,15 +23,14 @@ struct PortState {
 
 void OpenKnownAisPort(Program& p) {
     p.ais.portAwaitsGps = false;
-    p.ais.gbAisPortOn =
-        common::OpenAndGreet(p, p.aisPort, p.ais.gnAisPort, p.ais.gsAisSettings) || p.aisPort.AwaitDevice();
-    p.ais.gnLastAisInput = p.clock.Now();
+    p.ais.portOpen = common::OpenAndGreet(p, p.aisPort, p.ais.port, p.ais.portSettings) || p.aisPort.AwaitDevice();
+    p.ais.lastInputAt = p.clock.Now();
 }
 
-bool OpenGpsPort(Program& p, int number) { return OpenGpsPort(p, number, p.navigation.gsGpsSettings); }
+bool OpenGpsPort(Program& p, int number) { return OpenGpsPort(p, number, p.navigation.gpsPortSettings); }
 
 bool OpenGpsPort(Program& p, int number, const QString& settings) {
-    p.navigation.gsNmeaBuffer.clear();
+    p.navigation.nmeaBuffer.clear();
     return common::OpenAndGreet(p, p.gpsPort, number, settings);
 }
 
@@ -40,7 +39,7 @@ bool ListenForGps(Program& p, double limitSeconds, const std::function<void()>& 
                   const std::function<void()>& onSilence) {
     bool& listening = p.Local<PortState>().listening;
     const State& nav = p.navigation;
-    const bool inSetup = nav.gbGpsSetupOpen;
+    const bool inSetup = nav.gpsSetupOpen;
     const Stamp began = p.clock.Now();
     QByteArray heard;
     bool found = false;
@@ -49,7 +48,7 @@ bool ListenForGps(Program& p, double limitSeconds, const std::function<void()>& 
         if (!listening) return true;
         heard += p.gpsPort.Read();
         found = heard.contains('$') && (heard.contains("RMC") || heard.contains("GLL") || heard.contains("GGA"));
-        const bool stopped = nav.gbGpsSearchCancelled || nav.gbGpsSetupOpen != inSetup || !p.gpsPort.IsOpen();
+        const bool stopped = nav.gpsSearchCancelled || nav.gpsSetupOpen != inSetup || !p.gpsPort.IsOpen();
         if (!found && !stopped && p.clock.SecondsSince(began) < limitSeconds) return false;
         listening = false;
         listener.Stop();
@@ -71,8 +70,8 @@ bool IsListeningForGps(Program& p) { return p.Local<PortState>().listening; }
 void OpenAisPort(Program& p) {
     OpenKnownAisPort(p);
     if (!p.aisPort.IsOpen()) return;
-    const QString gpsPort = QString::number(p.navigation.gnGpsPort);
-    const QString aisPort = QString::number(p.ais.gnAisPort);
+    const QString gpsPort = QString::number(p.navigation.gpsPort);
+    const QString aisPort = QString::number(p.ais.port);
     p.ui[ctl::ChartPicture].ClearSurface();
     chart::PrintStartText(p, {"GPS port nr." + gpsPort + " -  AIS port nr." + aisPort,
                               "GPS port no." + gpsPort + "  -  AIS port no." + aisPort});
@@ -83,18 +82,18 @@ void OpenAisPort(Program& p) {
 void TellOfClosedAisPort(Program& p) {
     const auto opened = [&p] { return p.aisPort.IsOpen(); };
     // The watch itself tells of a receiver that is only unplugged.
-    if (!p.ais.gbAisPortSet || p.ais.portAwaitsGps || opened() || p.aisPort.Lost()) return;
+    if (!p.ais.portConfigured || p.ais.portAwaitsGps || opened() || p.aisPort.Lost()) return;
     const TextPair advice{"Gå til Innstillinger på AIS menyen for å søke på en annen COM-port.",
                           "Go to Settings on the AIS Menu to search on another COM-port."};
-    common::AskYesNoCaptions(p, ais::MissingPortText(p.ais.gnAisPort), advice + "\n" + p.aisPort.ErrorText(),
-                             common::Buttons::Ok, true, {}, {}, opened);
+    common::AskInMainWindow(p, ais::MissingPortText(p.ais.port), advice + "\n" + p.aisPort.ErrorText(),
+                            common::Buttons::Ok, true, {}, {}, opened);
 }
 
 void OpenWaitingAisPort(Program& p) {
-    if (p.navigation.gbGpsSetupOpen || !std::exchange(p.ais.portAwaitsGps, false)) return;
+    if (p.navigation.gpsSetupOpen || !std::exchange(p.ais.portAwaitsGps, false)) return;
     p.waiter.Post([&p] {
         // The demo's vessels must not be taken for real ones.
-        if (std::exchange(p.ais.gbAisSimulator, false)) ais::ClearAisTargets(p, true);
+        if (std::exchange(p.ais.demoFeedOn, false)) ais::ClearAisTargets(p, true);
         OpenKnownAisPort(p);
         common::ArrangeToolPanels(p);
         TellOfClosedAisPort(p);

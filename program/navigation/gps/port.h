@@ -11,7 +11,7 @@ class SerialPort;
 
 namespace zarvo::navigation {
 
-// Opens the GPS port, with gsGpsSettings unless others are to be tried. What the reader has kept from before is
+// Opens the GPS port, with gpsPortSettings unless others are to be tried. What the reader has kept from before is
 // forgotten.
 bool OpenGpsPort(Program& p, int number);
 bool OpenGpsPort(Program& p, int number, const QString& settings);

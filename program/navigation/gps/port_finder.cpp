@@ -28,8 +28,8 @@ TextPair NoDataOn(int port) {
 }
 
 void TestGpsPort(Program& p, int port) {
-    p.navigation.gbGpsFound = false;
-    if (!p.navigation.gbGpsSetupOpen || !OpenGpsPort(p, port)) return;
+    p.navigation.gpsFound = false;
+    if (!p.navigation.gpsSetupOpen || !OpenGpsPort(p, port)) return;
     TextPair status = TextPair{"Sjekker COM-port: ", "Checking COM port "} + QString::number(port) + "\n";
     ShowFinderLines(p, status);
     if (ListenForGps(p, kProbeSeconds, [&] { ShowFinderLines(p, status = status + " o"); }))
@@ -41,15 +41,15 @@ void TestGpsPort(Program& p, int port) {
 
 void ShowValidationProgress(Program& p, const QString& dots, bool step) {
     State& nav = p.navigation;
-    if (!nav.gbPositionReceived || !nav.gbCogSogReceived) {
-        if (!nav.gbGpsCheckRunning || nav.gbGpsSignalFound) return;
-        return ShowFinderLines(p, TextPair{"Zarvo sjekker port ", "Zarvo is checking port "} +
-                                      QString::number(nav.gnGpsPort) + "\n" + dots);
+    if (!nav.positionReceived || !nav.cogSogReceived) {
+        if (!nav.lookingForGps || nav.gpsOkShown) return;
+        return ShowFinderLines(
+            p, TextPair{"Zarvo sjekker port ", "Zarvo is checking port "} + QString::number(nav.gpsPort) + "\n" + dots);
     }
     Control& frame = p.ui[ctl::PortCheckFrame];
     Control& bar = p.ui[ctl::PortCheckBar];
-    if (!std::exchange(nav.gbGpsSignalFound, true)) {
-        const QString port = QString::number(nav.gnFinderPort);
+    if (!std::exchange(nav.gpsOkShown, true)) {
+        const QString port = QString::number(nav.finderPort);
         ShowFinderLines(
             p, {"GPS funnet på port " + port +
                     "\n\nIKKE GJØR NOE SOM HELST mens Zarvo verifiserer signalene.\nDette kan ta opp til 20 sek.",
@@ -58,33 +58,33 @@ void ShowValidationProgress(Program& p, const QString& dots, bool step) {
         frame.Show();
         bar.SetWidth(kBarStep).Show();
     }
-    nav.gnGpsFoundAt = p.clock.Now();
-    nav.gbGpsFound = true;
+    nav.gpsOkShownAt = p.clock.Now();
+    nav.gpsFound = true;
     if (step && frame.Width() - kBarMargin > bar.Width()) bar.SetWidth(bar.Width() + 2 * kBarStep);
 }
 
 void ReportInvalidData(Program& p) {
     State& nav = p.navigation;
-    if (nav.gnGpsPort == shell::kNoGpsPort) {
+    if (nav.gpsPort == shell::kNoGpsPort) {
         ShowFinderLines(p, {"Intet GPS signal.", "No GPS signal."});
     } else {
-        const QString port = "Port " + QString::number(nav.gnGpsPort);
+        const QString port = "Port " + QString::number(nav.gpsPort);
         ShowFinderLines(
             p,
             port + TextPair{" ser ut til å være OK,\nmen Zarvo mottar ikke gyldige GPS data.",
                             " seems to be OK,\nbut Zarvo is not receiving valid GPS data."},
             {"Flytt din GPS til en bedre plass\nog prøv igjen.", "Move your GPS to a better location\nand try again."});
-        nav.gbSimulator = true;
+        nav.simulating = true;
     }
-    if (!p.shell.gbGpsPortStored) SaveGpsPort(p, shell::kNoGpsPort);
+    if (!p.shell.gpsPortStored) SaveGpsPort(p, shell::kNoGpsPort);
 }
 
 void ValidateGpsData(Program& p) {
     State& nav = p.navigation;
     nav.SetAllReceived(false);
-    OpenGpsPort(p, nav.gnGpsPort);
+    OpenGpsPort(p, nav.gpsPort);
     p.ui[ctl::GpsOnlyOption].SetChecked(false);
-    nav.gbGpsOnly = false;
+    nav.gpsOnly = false;
 
     QString dots;
     RunReaderInCheckMode(p, [&](bool step) {
@@ -92,16 +92,16 @@ void ValidateGpsData(Program& p) {
         ShowValidationProgress(p, dots, step);
     });
     p.ui.Hide({ctl::PortCheckFrame, ctl::PortCheckBar});
-    if (!nav.gbGpsSetupOpen || common::HasEnded(p)) return;
-    nav.gbGpsConfirmed = true;
-    if (!nav.gbPositionReceived) return ReportInvalidData(p);
+    if (!nav.gpsSetupOpen || common::HasEnded(p)) return;
+    nav.gpsConfirmed = true;
+    if (!nav.positionReceived) return ReportInvalidData(p);
     EndSimulator(p);  // the next reader cycle ends the set-up, and the simulator runs none
     ResumeWithGps(p);
-    p.TimerNMEA.Start();
+    p.displayTimer.Start();
 }
 
 bool SearchGpsPorts(Program& p, int port) {
-    p.TimerNMEA.Stop();
+    p.displayTimer.Stop();
     if (!OpenGpsPort(p, port)) return false;
     const bool found = ListenForGps(p, kSearchSeconds, [] {});
     if (found) {
@@ -116,11 +116,11 @@ bool SearchGpsPorts(Program& p, int port) {
 // 0 when no port answers.
 int SearchAllPorts(Program& p) {
     const QScopedValueRollback busy(p.Local<FinderState>().busy, true);
-    p.navigation.gbGpsSearchCancelled = false;
-    p.navigation.gsGpsSettings = SerialSettingsOf(p, kGpsBoxes);
+    p.navigation.gpsSearchCancelled = false;
+    p.navigation.gpsPortSettings = SerialSettingsOf(p, kGpsBoxes);
     ShowFinderLines(p, {"Zarvo søker alle COM-porter for å finne din GPS.\n\nVennligst vent...",
                         "Zarvo is searching all COM-ports to find your GPS.\n\nPlease wait.."});
-    for (int port = 1; port <= kLastPortNumber && p.navigation.gbGpsSetupOpen; ++port) {
+    for (int port = 1; port <= kLastPortNumber && p.navigation.gpsSetupOpen; ++port) {
         if (SearchGpsPorts(p, port)) return port;
     }
     ShowFinderLines(
@@ -134,7 +134,7 @@ int SearchAllPorts(Program& p) {
 
 void ChoosePort(Program& p, int port) {
     SetFinderPort(p, std::clamp(port, 1, kLastPortNumber));
-    p.ui[ctl::GpsPortNumber].SetText(QString::number(p.navigation.gnFinderPort));
+    p.ui[ctl::GpsPortNumber].SetText(QString::number(p.navigation.finderPort));
 }
 
 void CheckChosenPort(Program& p) {
@@ -146,9 +146,9 @@ void FindGps(Program& p) {
     if (p.Local<FinderState>().busy) return;
     p.ui[ctl::FindGpsButton].Enable(false);
     const int port = SearchAllPorts(p);
-    if (port != 0 && p.navigation.gbGpsSetupOpen) {
+    if (port != 0 && p.navigation.gpsSetupOpen) {
         ChoosePort(p, port);
-        p.navigation.gbGpsFound = false;  // whatever was found before, this port is the one to test and store
+        p.navigation.gpsFound = false;  // whatever was found before, this port is the one to test and store
         CheckChosenPort(p);
     }
     p.ui[ctl::FindGpsButton].Enable();
@@ -176,7 +176,7 @@ void ShowFinderLines(Program& p, const TextPair& status, const TextPair& detail)
 }
 
 void SetFinderPort(Program& p, int port) {
-    p.navigation.gnFinderPort = port;
+    p.navigation.finderPort = port;
     p.ui[ctl::PortFinderNumber].SetCaption(QString::number(port));
 }
 
@@ -185,18 +185,18 @@ bool IsPortFinderBusy(Program& p) { return p.Local<FinderState>().busy; }
 void CheckSelectedGpsPort(Program& p, int port) {
     State& nav = p.navigation;
     const QScopedValueRollback busy(p.Local<FinderState>().busy, true);
-    p.TimerNMEA.Stop();
+    p.displayTimer.Stop();
     p.gpsPort.Close();
-    if ((nav.gbGpsFound && port == nav.gnGpsPort) || ProbeSelectedPort(p, port)) {
-        nav.gbGpsCheckRunning = true;
-        nav.gbGpsSearchCancelled = false;
+    if ((nav.gpsFound && port == nav.gpsPort) || ProbeSelectedPort(p, port)) {
+        nav.lookingForGps = true;
+        nav.gpsSearchCancelled = false;
         ValidateGpsData(p);
     }
 }
 
 void ConnectPortFinder(Program& p) {
-    p.ui[ctl::PortNumberDownButton].OnClick([&p] { ChoosePort(p, p.navigation.gnFinderPort - 1); });
-    p.ui[ctl::PortNumberUpButton].OnClick([&p] { ChoosePort(p, p.navigation.gnFinderPort + 1); });
+    p.ui[ctl::PortNumberDownButton].OnClick([&p] { ChoosePort(p, p.navigation.finderPort - 1); });
+    p.ui[ctl::PortNumberUpButton].OnClick([&p] { ChoosePort(p, p.navigation.finderPort + 1); });
     p.ui[ctl::FindGpsButton].OnClick([&p] { FindGps(p); });
     p.ui[ctl::CheckChosenPortButton].OnClick([&p] { CheckChosenPort(p); });
     p.ui[ctl::PortFinderCancelButton].OnClick([&p] { p.upstairs.EscapeAll(p); });

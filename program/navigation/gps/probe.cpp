@@ -19,7 +19,7 @@ constexpr double kLeadSeconds = 0.2;
 
 void PrintAlone(Program& p, const TextPair& text) {
     p.ui[ctl::ChartPicture].ClearSurface();
-    chart::PrintStartText(p, text, common::kStartTextTop, p.shell.gnHighlightColour);
+    chart::PrintStartText(p, text, common::kStartTextTop, p.shell.highlightColour);
 }
 
 void PlaceHiddenMessage(Program& p) {
@@ -28,11 +28,11 @@ void PlaceHiddenMessage(Program& p) {
 
 // Port and settings become those in use only when a GPS answers.
 void Probe(Program& p, int port, const QString& settings, const std::function<void()>& onSilence) {
-    const bool starting = p.shell.gbInitialising;
+    const bool starting = p.shell.starting;
     const QString number = QString::number(port);
     Control& message = p.ui[ctl::MessageText];
     PlaceHiddenMessage(p);
-    p.navigation.gbGpsFound = false;
+    p.navigation.gpsFound = false;
     if (!OpenGpsPort(p, port, settings)) return onSilence();
 
     if (starting) {
@@ -46,7 +46,7 @@ void Probe(Program& p, int port, const QString& settings, const std::function<vo
         message.SetCaption(message.Caption() + " o");
     };
     if (ListenForGps(p, kProbeSeconds, progress, onSilence)) {
-        p.navigation.gsGpsSettings = settings;
+        p.navigation.gpsPortSettings = settings;
         return AdoptGpsPort(p, port);
     }
 
@@ -62,12 +62,12 @@ void Probe(Program& p, int port, const QString& settings, const std::function<vo
 }  // namespace
 
 bool SaveGpsPort(Program& p, int port) {
-    p.navigation.gnGpsPort = port;
-    return shell::StoreGpsPort(p.shell, port, p.navigation.gsGpsSettings);
+    p.navigation.gpsPort = port;
+    return shell::StoreGpsPort(p.shell, port, p.navigation.gpsPortSettings);
 }
 
 void AdoptGpsPort(Program& p, int port) {
-    p.navigation.gbGpsFound = true;
+    p.navigation.gpsFound = true;
     // This may be another receiver, with other sentences.
     ForgetPositionSources(p.navigation);
     p.serialDevices.KeepNumber(port);
@@ -75,19 +75,19 @@ void AdoptGpsPort(Program& p, int port) {
 }
 
 void ProbeGpsPort(Program& p, int port) {
-    Probe(p, port, p.navigation.gsGpsSettings, [&p] { p.gpsPort.Close(); });
+    Probe(p, port, p.navigation.gpsPortSettings, [&p] { p.gpsPort.Close(); });
 }
 
 bool ProbeForUser(Program& p, const std::function<void()>& probe) {
     State& nav = p.navigation;
-    nav.gbGpsSearchCancelled = false;
+    nav.gpsSearchCancelled = false;
     common::WaitSeconds(p, kLeadSeconds);
-    nav.gbPortSearchRunning = true;
+    nav.portSearchRunning = true;
     probe();
-    nav.gbPortSearchRunning = false;
-    const bool found = std::exchange(nav.gbGpsFound, false);
-    const int stored = p.shell.grLastPosition.gpsPort;
-    if (!found) nav.gnGpsPort = stored != shell::kNoGpsPort ? stored : 1;
+    nav.portSearchRunning = false;
+    const bool found = std::exchange(nav.gpsFound, false);
+    const int stored = p.shell.lastPosition.gpsPort;
+    if (!found) nav.gpsPort = stored != shell::kNoGpsPort ? stored : 1;
     return found;
 }
 
@@ -95,9 +95,9 @@ void CheckGpsPortDialog(Program& p, bool showAlways, int port, const QString& se
     State& nav = p.navigation;
     const auto taken = TakeGpsPort(p);
     const auto goOnWithPortInUse = [&p] {
-        if (!OpenGpsPort(p, p.navigation.gnGpsPort)) p.gpsPort.AwaitDevice();
+        if (!OpenGpsPort(p, p.navigation.gpsPort)) p.gpsPort.AwaitDevice();
     };
-    if (!nav.gbGpsFound || port != nav.gnGpsPort) {
+    if (!nav.gpsFound || port != nav.gpsPort) {
         const QString number = QString::number(port);
         common::ShowMessage(p, {"Zarvo Pelagrim Mirel sjekker Com-port " + number + ". Vennligst vent...",
                                 "Zarvo Pelagrim Mirel is checking COM port " + number + ". Please wait..."});
@@ -110,17 +110,17 @@ void CheckGpsPortDialog(Program& p, bool showAlways, int port, const QString& se
         }
     }
 
-    if (port == nav.gnGpsPort) nav.gsGpsSettings = settings;
-    nav.gbGpsCheckRunning = true;
+    if (port == nav.gpsPort) nav.gpsPortSettings = settings;
+    nav.lookingForGps = true;
     ShowCheckingLabel(p);
-    common::WaitSeconds(p, common::kMoment);
+    common::WaitSeconds(p, common::kMomentSeconds);
     chart::DrawTheChart(p);
     if (!p.ui[ctl::MessagePanel].Visible()) {
         PlaceHiddenMessage(p);
         p.ui[ctl::MessagePanel].Show().Raise();
         common::ArrangeRightPanels(p);
     }
-    nav.gbGpsSearchCancelled = false;
+    nav.gpsSearchCancelled = false;
     CheckGpsAndInstruments(p);
 }
 

@@ -23,8 +23,8 @@ constexpr int kHiddenSettingsHeight = 85;
 constexpr float kSpeedAtHome = 0.01F;  // knots
 
 auto Received(State& nav) {
-    return std::tie(nav.gbPositionReceived, nav.gbCogSogReceived, nav.gbHeadingReceived, nav.gbWaterSpeedReceived,
-                    nav.gbWindReceived, nav.gbDepthReceived);
+    return std::tie(nav.positionReceived, nav.cogSogReceived, nav.headingReceived, nav.waterSpeedReceived,
+                    nav.windReceived, nav.depthReceived);
 }
 
 // What the port tests change.
@@ -39,9 +39,9 @@ struct Before {
 void PutBack(Program& p, const Before& before) {
     State& nav = p.navigation;
     nav.SetBoat(before.ownShip);
-    nav.gnBoatCog = before.course;
-    nav.gsGpsSettings = shell::StoredGpsSettings(p.shell.grLastPosition).value_or(before.gpsSettings);
-    common::SetOption(p, nav.gbGpsOnly, ctl::GpsOnlyOption, before.gpsOnly);
+    nav.boatCog = before.course;
+    nav.gpsPortSettings = shell::StoredGpsSettings(p.shell.lastPosition).value_or(before.gpsSettings);
+    common::SetOption(p, nav.gpsOnly, ctl::GpsOnlyOption, before.gpsOnly);
     nav.SetAllReceived(false);
     Received(nav) = before.received;
     instruments::EnableInstrumentOptions(p);
@@ -56,12 +56,12 @@ bool Unload(Program& p, ControlId window) {
 
 void PutWindowsAway(Program& p) {
     p.ui.Hide({ctl::LogbookPanel, ctl::LogbookMenu, ctl::ManualLogEntry, ctl::TutorialPanel});
-    p.common.gbTutorialReshow = false;
-    common::HideFormsBeforeLoad(p);
+    p.common.tutorialPutAside = false;
+    common::CloseInformationWindows(p);
     p.ui[ctl::FormWind::Window].Unload();  // it stays chosen, and the first cycle afterwards shows it again
-    p.common.gbMouseHelpReshow = Unload(p, ctl::FormMouseHelp::Window);
+    p.common.mouseHelpPutAside = Unload(p, ctl::FormMouseHelp::Window);
     chart::PutMagnifierAside(p);
-    p.common.gbKeyHelpReshow = Unload(p, ctl::FormKeyHelp::Window);
+    p.common.keyHelpPutAside = Unload(p, ctl::FormKeyHelp::Window);
 }
 
 void SetChartWidth(Program& p, int width) {
@@ -74,14 +74,14 @@ void SetChartWidth(Program& p, int width) {
 void OpenGpsSetup(Program& p) {
     State& nav = p.navigation;
     PutWindowsAway(p);
-    p.Local<Before>() = {nav.Boat(), nav.gnBoatCog, nav.gsGpsSettings, nav.gbGpsOnly, Received(nav)};
-    nav.gbGpsSetupOpen = true;
+    p.Local<Before>() = {nav.Boat(), nav.boatCog, nav.gpsPortSettings, nav.gpsOnly, Received(nav)};
+    nav.gpsSetupOpen = true;
     ais::HideAisPanel(p);
 
-    const int screenWidth = p.common.gnScreenWidth;
+    const int screenWidth = p.common.screenWidth;
     Control& settings = p.ui[ctl::SettingsPanel];
     settings.Move(screenWidth - settings.Width(), -kHiddenSettingsHeight);
-    for (Control* page : p.ui.Elements(ctl::inFR_SimulatorCover)) page->Hide();
+    for (Control* page : p.ui.Elements(ctl::InstrumentPages)) page->Hide();
     const int bottom = settings.Bottom();
     p.ui[ctl::GpsPortFinder].SetPlace({0, 0, settings.Left(), bottom});
     p.ui.Show({ctl::CheckChosenPortButton, ctl::PortNumberDownButton, ctl::PortNumberUpButton, ctl::PortFinderNumber,
@@ -93,13 +93,13 @@ void OpenGpsSetup(Program& p) {
     SetChartWidth(p, screenWidth);
 
     p.ui[ctl::SettingsTabs].SetValue(kGpsTab);
-    nav.gbShowNmeaText = true;
-    nav.gbNmeaTextPaused = false;
+    nav.showNmeaText = true;
+    nav.nmeaTextPaused = false;
     p.ui[ctl::PauseNmeaButton].ResetCaption();
     SetFinderPort(p, p.ui[ctl::GpsPortNumber].Text().toInt());
 
     p.ui[ctl::GpsSetupBlank]
-        .SetPlace({0, bottom, screenWidth, std::max(p.common.gnScreenHeight - bottom + common::kTitleStripHeight, 0)})
+        .SetPlace({0, bottom, screenWidth, std::max(p.common.screenHeight - bottom + common::kTitleStripHeight, 0)})
         .Show()
         .Raise();
     settings.Show().Raise();
@@ -114,12 +114,12 @@ void OpenGpsSetup(Program& p) {
 
 void CloseGpsSetup(Program& p) {
     State& nav = p.navigation;
-    if (!nav.gbGpsSetupOpen) return;
-    const bool sar = p.shell.gbSarMode;
+    if (!nav.gpsSetupOpen) return;
+    const bool sar = p.shell.searchAndRescueOn;
     LeaveDeadReckoning(p);
     nav.AbandonGpsSetup();
-    nav.gbShowNmeaText = false;
-    if (!sar) p.common.gbFullChart = false;
+    nav.showNmeaText = false;
+    if (!sar) p.common.fullChart = false;
     p.gpsPort.Close();
     PutBack(p, p.Local<Before>());
 
@@ -132,17 +132,17 @@ void CloseGpsSetup(Program& p) {
     SetChartWidth(p, columnLeft);
 
     if (sar) {
-        nav.gnBoatSog = kSpeedAtHome;
+        nav.boatSog = kSpeedAtHome;
     } else {
         p.ui[ctl::DataBoxColumn].Show();
-        instruments::DataBoxesShow(p);
-        nav.gnBoatSog = float(p.ui[ctl::SimSpeedBar].Value()) / settings::kSimSpeedStepsPerKnot + common::kLeastWay;
+        instruments::ShowDataBoxes(p);
+        nav.boatSog = float(p.ui[ctl::SimSpeedBar].Value()) / settings::kSimSpeedStepsPerKnot + common::kLeastWay;
     }
     common::ShowModeSwitch(p, false);
     common::ShowTopStrip(p);
-    if (std::exchange(p.common.gbMouseHelpReshow, false)) help::ShowMouseHelpWindow(p);
-    if (std::exchange(p.common.gbKeyHelpReshow, false)) help::ShowKeyHelp(p);
-    p.TimerNMEA.Start();  // a port test has stopped it
+    if (std::exchange(p.common.mouseHelpPutAside, false)) help::ShowMouseHelpWindow(p);
+    if (std::exchange(p.common.keyHelpPutAside, false)) help::ShowKeyHelp(p);
+    p.displayTimer.Start();  // a port test has stopped it
 }
 
 }  // namespace zarvo::navigation

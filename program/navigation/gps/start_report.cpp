@@ -27,15 +27,15 @@ struct Source {
     common::Wording missing;
 };
 
-constexpr Source kMotion{&State::gbCogSogReceived,
+constexpr Source kMotion{&State::cogSogReceived,
                          280,
                          {" COG/SOG signal OK.", " COG/SOG signal OK."},
                          {" Ingen COG/SOG data.", " No COG/SOG data."}};
 constexpr Source kInstruments[] = {
-    {&State::gbWindReceived, 150, {" Wind data OK.", " Wind data OK."}, {" Ingen Wind data.", " No Wind data."}},
-    {&State::gbWaterSpeedReceived, 190, {" Log data OK.", " Log data OK."}, {" Ingen logg data.", " No Log data."}},
-    {&State::gbDepthReceived, 230, {" Ekkolodd OK.", " Depthsounder OK."}, {" Ingen dybde data.", " No Depth data."}},
-    {&State::gbHeadingReceived, 270, {" Kompass OK.", " Compass OK."}, {" Ingen kompass data.", " No compass data."}},
+    {&State::windReceived, 150, {" Wind data OK.", " Wind data OK."}, {" Ingen Wind data.", " No Wind data."}},
+    {&State::waterSpeedReceived, 190, {" Log data OK.", " Log data OK."}, {" Ingen logg data.", " No Log data."}},
+    {&State::depthReceived, 230, {" Ekkolodd OK.", " Depthsounder OK."}, {" Ingen dybde data.", " No Depth data."}},
+    {&State::headingReceived, 270, {" Kompass OK.", " Compass OK."}, {" Ingen kompass data.", " No compass data."}},
 };
 
 void PrintSource(Program& p, const Source& source, Colour presentColour, int shift = 0) {
@@ -61,21 +61,21 @@ void PrintSimulatorNotice(Program& p) {
 
 void PrintSources(Program& p) {
     const State& nav = p.navigation;
-    const bool withInstruments = !nav.gbGpsOnly && nav.InstrumentsReceived();
+    const bool withInstruments = !nav.gpsOnly && nav.InstrumentsReceived();
     // The lines of the GPS stand above those of the instruments, when there are any, and not across them.
     const int shift = withInstruments ? kGpsLinesShift : 0;
     p.ui[ctl::ChartPicture].ClearSurface();
     PrintStartText(p, TextPair::Both(" GPS-signal OK."), kGpsLine + shift);
     PrintSource(p, kMotion, common::kStartTextColour, shift);
     if (!withInstruments) return;
-    for (const Source& source : kInstruments) PrintSource(p, source, p.shell.gnHighlightColour);
+    for (const Source& source : kInstruments) PrintSource(p, source, p.shell.highlightColour);
     common::WaitSeconds(p, kSecondsToReadSources);
 }
 
 void AskWhetherGpsOnly(Program& p) {
     State& nav = p.navigation;
     const auto heardOne = [&nav] { return nav.InstrumentsReceived(); };
-    if (!nav.InGpsMode() || nav.gbGpsOnly || nav.gbDepthWarningOn || heardOne()) return;
+    if (!nav.InGpsMode() || nav.gpsOnly || nav.depthWarningOn || heardOne()) return;
     common::PlaceQuestion(p);
     if (!common::AskYesNo(p,
                           {"Har du kun GPS tilkoplet PC'en, ingen integrerte instrumenter?",
@@ -86,7 +86,7 @@ void AskWhetherGpsOnly(Program& p) {
         return;
     }
     p.ui[ctl::GpsOnlyOption].SetChecked();
-    nav.gbGpsOnly = p.shell.grLastPosition.gpsOnly = true;
+    nav.gpsOnly = p.shell.lastPosition.gpsOnly = true;
 }
 
 }  // namespace zarvo::navigation

@@ -10,12 +10,12 @@ namespace {
 
 // The question has the port in use as %1 and the chosen one as %2.
 bool AskAboutPortInUse(Program& p, const TextPair& question) {
-    const QString text = p.Say(question).arg(QString::number(p.ais.gnAisPort), p.ui[ctl::AisPortNumber].Text());
+    const QString text = p.Say(question).arg(QString::number(p.ais.port), p.ui[ctl::AisPortNumber].Text());
     return common::Ask(p, text);
 }
 
 Outcome CheckPort(Program& p) {
-    if (!p.ais.gbAisPortOn ||
+    if (!p.ais.portOpen ||
         AskAboutPortInUse(p, {"Port nr.%1 satt opp for AIS. Vil du likevel sjekke port nr.%2?",
                               "Port no.%1 is set up for AIS. Do you really want to check port no.%2?"})) {
         ais::CheckAisPort(p, NumberIn(p, ctl::AisPortNumber));
@@ -35,20 +35,20 @@ Outcome Save(Program& p) {
     if (!AcceptOwnMmsi(p)) return Outcome::Silent;
     ais::State& ais = p.ais;
     const int chosen = NumberIn(p, ctl::AisPortNumber);
-    if (!ais.gbAisPortSet) {
-        ais.gnAisPort = 0;
-    } else if (ais.gnAisPort == chosen) {
+    if (!ais.portConfigured) {
+        ais.port = 0;
+    } else if (ais.port == chosen) {
         // as it was
     } else if (AskAboutPortInUse(
                    p, {"Advarsel! Port nr.%1 satt opp for AIS. Vil du likevel lagre port nr.%2 som AIS port?",
                        "Warning! Port no.%1 is set up for AIS. Do you really want to save port no.%2 as your AIS "
                        "port?"})) {
-        ais.gnAisPort = chosen;
+        ais.port = chosen;
     } else {
-        p.ui[ctl::AisPortNumber].SetText(QString::number(ais.gnAisPort));
+        p.ui[ctl::AisPortNumber].SetText(QString::number(ais.port));
     }
-    ais.gnOwnMmsi = NumberIn(p, ctl::OwnMmsi);
-    p.serialDevices.KeepNumber(ais.gnAisPort);
+    ais.ownMmsi = NumberIn(p, ctl::OwnMmsi);
+    p.serialDevices.KeepNumber(ais.port);
     ais::SaveAisSettings(p);
     return Outcome::Done;
 }

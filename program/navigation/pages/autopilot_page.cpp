@@ -30,12 +30,12 @@ QStringList ChosenSentences(Program& p) {
 }
 
 Outcome UseStandardSettings(Program& p) {
-    p.routes.gsAutopilotSettings = ChooseStandardSettings(p, kAutopilotBoxes);
+    p.routes.autopilotPortSettings = ChooseStandardSettings(p, kAutopilotBoxes);
     return Outcome::Done;
 }
 
 Outcome UseGpsPort(Program& p) {
-    p.ui[ctl::AutopilotPortNumber].SetText(QString::number(p.navigation.gnGpsPort));
+    p.ui[ctl::AutopilotPortNumber].SetText(QString::number(p.navigation.gpsPort));
     p.ui[ctl::AutopilotBaud].SetText(p.ui[ctl::GpsBaud].Text());
     return Outcome::Done;
 }
@@ -78,7 +78,7 @@ bool ConfirmManySentences(Program& p) {
 
 bool ConfirmChoice(Program& p, const QString& settings, const QString& sentences) {
     const QString summary = p.ui[ctl::AutopilotPortNumber].Text() + "\n" + settings + "\n" + sentences + "  ";
-    const TextPair note = p.navigation.gbSimulator
+    const TextPair note = p.navigation.simulating
                               ? TextPair{"Innstillingene vil IKKE bli lagret fordi du er i simulator modus",
                                          "These settings will NOT be saved because you are in simulator mode."}
                               : TextPair{"Vær sikker på at du har valgt riktig port!",
@@ -97,9 +97,9 @@ void CloseSettingsPanel(Program& p) {
 
 bool IsInUse(Program& p, const QString& settings, const QString& sentences) {
     const routes::State& output = p.routes;
-    return output.gbAutopilotOn && output.gnAutopilotPort == NumberIn(p, ctl::AutopilotPortNumber) &&
-           output.gsAutopilotSettings == settings && output.gsAutopilotSentences == sentences &&
-           output.gbSendGpsToAutopilot == p.ui[ctl::SendGpsData].Checked();
+    return output.autopilotOn && output.autopilotPort == NumberIn(p, ctl::AutopilotPortNumber) &&
+           output.autopilotPortSettings == settings && output.autopilotSentences == sentences &&
+           output.sendGpsToAutopilot == p.ui[ctl::SendGpsData].Checked();
 }
 
 Outcome Accept(Program& p) {
@@ -119,23 +119,23 @@ Outcome Accept(Program& p) {
         return Outcome::Done;
     }
     const bool samePort = p.ui[ctl::AutopilotPortNumber].Text() == p.ui[ctl::GpsPortNumber].Text();
-    if (samePort && settings != p.navigation.gsGpsSettings) return AdoptGpsSettings(p);
+    if (samePort && settings != p.navigation.gpsPortSettings) return AdoptGpsSettings(p);
 
     if (chosen.size() > kEnoughSentences && !ConfirmManySentences(p)) return Outcome::Silent;
     if (!ConfirmChoice(p, settings, sentences)) return Outcome::Done;
 
     routes::State& output = p.routes;
-    output.gbSendGpsToAutopilot = p.ui[ctl::SendGpsData].Checked();
-    output.gnAutopilotPort = NumberIn(p, ctl::AutopilotPortNumber);
-    p.serialDevices.KeepNumber(output.gnAutopilotPort);
-    output.gsAutopilotSettings = settings;
-    output.gsAutopilotSentences = sentences;
-    output.gbAutopilotSettingsSaved = true;
-    if (!p.navigation.gbSimulator) routes::SaveAutopilotSettings(p);
+    output.sendGpsToAutopilot = p.ui[ctl::SendGpsData].Checked();
+    output.autopilotPort = NumberIn(p, ctl::AutopilotPortNumber);
+    p.serialDevices.KeepNumber(output.autopilotPort);
+    output.autopilotPortSettings = settings;
+    output.autopilotSentences = sentences;
+    output.autopilotSettingsSaved = true;
+    if (!p.navigation.simulating) routes::SaveAutopilotSettings(p);
     CloseSettingsPanel(p);
     // One that is engaged goes on, with the new settings.
-    if (output.gbAutopilotOn)
-        routes::OpenAutopilotPort(p);
+    if (output.autopilotOn)
+        routes::TryToEngageAutopilot(p);
     else
         routes::StartAutopilot(p);
     return Outcome::Done;

@@ -13,7 +13,7 @@ namespace zarvo::navigation {
 namespace {
 
 Outcome TogglePause(Program& p) {
-    const bool paused = p.navigation.gbNmeaTextPaused = !p.navigation.gbNmeaTextPaused;
+    const bool paused = p.navigation.nmeaTextPaused = !p.navigation.nmeaTextPaused;
     p.ui[ctl::PauseNmeaButton].SetCaption(paused ? TextPair{"Fortsett", "Continue"} : TextPair::Both("PAUSE"));
     return Outcome::Done;
 }
@@ -23,43 +23,43 @@ Outcome UseStandardSettings(Program& p) {
     return Outcome::Done;
 }
 
-bool Receiving(const State& nav) { return nav.gbPositionReceived && nav.gbGpsFound; }
+bool Receiving(const State& nav) { return nav.positionReceived && nav.gpsFound; }
 
 bool AskToGiveUpWorkingPort(Program& p) {
     State& nav = p.navigation;
     const TextPair question{"Zarvo mottar GPS-signaler. Vil du likevel sjekke port ",
                             "Zarvo is receiving GPS signals. Do you really want to check port "};
     if (!common::Ask(p, question + p.ui[ctl::GpsPortNumber].Text() + "?")) {
-        p.ui[ctl::GpsPortNumber].SetText(QString::number(nav.gnGpsPort));
-        SetFinderPort(p, nav.gnGpsPort);
+        p.ui[ctl::GpsPortNumber].SetText(QString::number(nav.gpsPort));
+        SetFinderPort(p, nav.gpsPort);
         return false;
     }
     p.ui[ctl::ChartPicture].ClearSurface();
-    nav.gbPositionReceived = nav.gbGpsFound = false;
+    nav.positionReceived = nav.gpsFound = false;
     return true;
 }
 
 void LeaveSimulator(Program& p) {
     EndSimulator(p);
-    p.navigation.gbPositionReceived = false;
+    p.navigation.positionReceived = false;
     p.ui.Hide({ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel});
 }
 
 void CheckInSetup(Program& p) {
     State& nav = p.navigation;
-    if (!nav.gbGpsFound) {
-        nav.gnFailedCycles = 0;
+    if (!nav.gpsFound) {
+        nav.failedCycles = 0;
         LeaveSimulator(p);
-    } else if (Receiving(nav) && nav.gnFinderPort != p.gpsPort.Number() && !AskToGiveUpWorkingPort(p)) {
+    } else if (Receiving(nav) && nav.finderPort != p.gpsPort.Number() && !AskToGiveUpWorkingPort(p)) {
         return;
     }
     SetFinderPort(p, NumberIn(p, ctl::GpsPortNumber));
-    nav.gsGpsSettings = SerialSettingsOf(p, kGpsBoxes);
-    CheckSelectedGpsPort(p, nav.gnFinderPort);
+    nav.gpsPortSettings = SerialSettingsOf(p, kGpsBoxes);
+    CheckSelectedGpsPort(p, nav.finderPort);
 }
 
 void CheckOutsideSetup(Program& p) {
-    const bool fromSimulator = p.navigation.gbSimulator;
+    const bool fromSimulator = p.navigation.simulating;
     if (fromSimulator) {
         if (!common::Ask(p, {"Vil du bruke GPS?", "Do you want to use GPS?"},
                          {"Sørg for å kople til GPS'en før du går videre",
@@ -76,9 +76,9 @@ void CheckOutsideSetup(Program& p) {
 
 Outcome CheckPort(Program& p) {
     if (IsPortFinderBusy(p) || IsListeningForGps(p)) return Outcome::Silent;
-    if (p.navigation.gbGpsSetupOpen) {
+    if (p.navigation.gpsSetupOpen) {
         CheckInSetup(p);
-    } else if (p.shell.grLastPosition.gpsPort != shell::kNoGpsPort) {
+    } else if (p.shell.lastPosition.gpsPort != shell::kNoGpsPort) {
         CheckOutsideSetup(p);
     } else {
         OpenGpsSetup(p);
@@ -93,9 +93,9 @@ void CheckPortOfGpsPage(Program& p) { RunPageAction(p, CheckPort); }
 
 void ConnectGpsPage(Program& p) {
     ConnectPageButton(p, ctl::PauseNmeaButton, TogglePause, [&p] {
-        return p.navigation.gbNmeaTextPaused ? TextPair{"Klikk for  å vise NMEA input", "Click to show NMEA input"}
-                                             : TextPair{"Klikk for  å stoppe NMEA og studere teksten",
-                                                        "Click to stop NMEA and check the input text"};
+        return p.navigation.nmeaTextPaused ? TextPair{"Klikk for  å vise NMEA input", "Click to show NMEA input"}
+                                           : TextPair{"Klikk for  å stoppe NMEA og studere teksten",
+                                                      "Click to stop NMEA and check the input text"};
     });
     ConnectPageButton(p, ctl::CheckGpsPortButton, CheckPort,
                       TextPair{"Klikk for  å sjekke Com- port", "Click to check COM port"});

@@ -23,7 +23,7 @@ void MarkAsUsual(Control& box) { box.ResetFore(); }
 int NumberIn(Program& p, ControlId box) { return text::RoundToInt(text::LeadingNumber(p.ui[box].Text())); }
 
 void RunPageAction(Program& p, Outcome (*action)(Program&)) {
-    if (action(p) == Outcome::Done) common::Playing(p, SoundName::Shutter);
+    if (action(p) == Outcome::Done) common::PlaySound(p, SoundName::Shutter);
 }
 
 void ConnectPageButton(Program& p, ControlId button, Outcome (*action)(Program&),

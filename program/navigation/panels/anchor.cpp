@@ -33,18 +33,18 @@ const AnchorRange& UnitOf(bool inFeet) { return inFeet ? kAnchorFeet : kAnchorMe
 
 void TakeRadius(Program& p) {
     State& nav = p.navigation;
-    const AnchorRange& unit = UnitOf(nav.gbAnchorInFeet);
+    const AnchorRange& unit = UnitOf(nav.anchorInFeet);
     const int radius = p.ui[ctl::AnchorRadius].Value();
-    nav.gdAnchorRadius = radius / unit.perNm;
+    nav.anchorRadius = radius / unit.perNm;
     p.ui[ctl::AnchorRadiusText].SetCaption(QString::number(radius) + unit.name);
-    if (nav.gbAnchorWatchOn) chart::RedrawInFull(p);
+    if (nav.anchorWatchOn) chart::RedrawInFull(p);
 }
 
 void SwitchUnit(Program& p) {
-    const bool inFeet = !p.navigation.gbAnchorInFeet;
+    const bool inFeet = !p.navigation.anchorInFeet;
     const AnchorRange& unit = UnitOf(inFeet);
     SetAnchorRadius(p, inFeet,
-                    std::clamp(text::RoundToInt(p.navigation.gdAnchorRadius * unit.perNm), unit.least, unit.most));
+                    std::clamp(text::RoundToInt(p.navigation.anchorRadius * unit.perNm), unit.least, unit.most));
 }
 
 void ShowAdjusting(Program& p, bool adjusting) {
@@ -54,7 +54,7 @@ void ShowAdjusting(Program& p, bool adjusting) {
 }
 
 void BeginAdjusting(Program& p) {
-    p.Local<AnchorPanels>().placeBefore = Position{p.navigation.gnAnchorLon, p.navigation.gnAnchorLat};
+    p.Local<AnchorPanels>().placeBefore = Position{p.navigation.anchorLon, p.navigation.anchorLat};
     ShowAdjusting(p, true);
 }
 
@@ -67,8 +67,8 @@ void AcceptPlace(Program& p) {
 void CancelAdjusting(Program& p) {
     const std::optional<Position> before = p.Local<AnchorPanels>().placeBefore;
     if (!before) return;
-    p.navigation.gnAnchorLon = before->lon;
-    p.navigation.gnAnchorLat = before->lat;
+    p.navigation.anchorLon = before->lon;
+    p.navigation.anchorLat = before->lat;
     AcceptPlace(p);
     chart::RedrawInFull(p);
 }
@@ -81,8 +81,8 @@ void ShowInstructions(Program& p, bool shown) {
 
 void OpenSetup(Program& p, const TextPair& startCaption, bool withInstructions) {
     p.Local<AnchorPanels>().limitsBefore =
-        Limits{p.navigation.gbAnchorInFeet, p.ui[ctl::AnchorRadius].Value(), p.navigation.gnAnchorFilter};
-    p.navigation.gbAnchorSetup = true;
+        Limits{p.navigation.anchorInFeet, p.ui[ctl::AnchorRadius].Value(), p.navigation.anchorFilter};
+    p.navigation.anchorSetupOpen = true;
     ShowInstructions(p, withInstructions);
     p.ui[ctl::AnchorStartButton].SetCaption(startCaption);
     p.ui[ctl::AnchorSetupPanel].Show().Raise().SetFocus();
@@ -90,17 +90,17 @@ void OpenSetup(Program& p, const TextPair& startCaption, bool withInstructions) 
 
 void CloseSetup(Program& p) {
     p.Local<AnchorPanels>().limitsBefore.reset();
-    p.navigation.gbAnchorSetup = false;
+    p.navigation.anchorSetupOpen = false;
     p.ui[ctl::AnchorSetupPanel].Hide();
-    p.ui[ctl::AnchorWatchPanel].Show(p.navigation.gbAnchorWatchOn).Raise();
+    p.ui[ctl::AnchorWatchPanel].Show(p.navigation.anchorWatchOn).Raise();
     chart::RedrawInFull(p);
 }
 
 void AcceptSetup(Program& p) {
     State& nav = p.navigation;
-    if (!std::exchange(nav.gbAnchorWatchOn, true)) {
-        nav.gnAnchorLon = nav.gnBoatLon;
-        nav.gnAnchorLat = nav.gnBoatLat;
+    if (!std::exchange(nav.anchorWatchOn, true)) {
+        nav.anchorLon = nav.boatLon;
+        nav.anchorLat = nav.boatLat;
         p.ui[ctl::AnchorWatchState].ResetCaption().ResetFore();
         common::WarnIfAlarmsAreSilent(p);
     }
@@ -127,7 +127,7 @@ void ReopenSetup(Program& p) {
 
 void SetAnchorRadius(Program& p, bool inFeet, int radius) {
     const AnchorRange& unit = UnitOf(inFeet);
-    p.navigation.gbAnchorInFeet = inFeet;
+    p.navigation.anchorInFeet = inFeet;
     {
         const Control::Quiet bar = p.ui[ctl::AnchorRadius].Quietly();
         bar->SetRange(unit.least, unit.most).SetSteps(1, unit.largeStep);
@@ -144,7 +144,7 @@ void CancelAnchorChanges(Program& p) {
 }
 
 void EndAnchorWatch(Program& p) {
-    p.navigation.gbAnchorWatchOn = false;
+    p.navigation.anchorWatchOn = false;
     CancelAnchorChanges(p);
     p.ui[ctl::AnchorWatchPanel].Hide();
     chart::RedrawInFull(p);

@@ -17,26 +17,26 @@ constexpr int kLargeStep = 8;
 
 struct StepButton {
     ControlId label;
-    DrButton button;
+    ReckoningButton button;
     Colour highlight;
     ControlId above;  // loses its highlight; the button itself when there is none above
 };
 constexpr StepButton kStepButtons[] = {
-    {ctl::DrCourseMinus, DrButton::CourseMinus, colours::kDarkRed, ctl::DrCourseMinus},
-    {ctl::DrCoursePlus, DrButton::CoursePlus, colours::kDarkGreen, ctl::DrCoursePlus},
-    {ctl::DrSpeedMinus, DrButton::SpeedMinus, colours::kLightGrey, ctl::DrCourseMinus},
-    {ctl::DrSpeedPlus, DrButton::SpeedPlus, colours::kLightGrey, ctl::DrCoursePlus},
+    {ctl::DrCourseMinus, ReckoningButton::CourseMinus, colours::kDarkRed, ctl::DrCourseMinus},
+    {ctl::DrCoursePlus, ReckoningButton::CoursePlus, colours::kDarkGreen, ctl::DrCoursePlus},
+    {ctl::DrSpeedMinus, ReckoningButton::SpeedMinus, colours::kLightGrey, ctl::DrCourseMinus},
+    {ctl::DrSpeedPlus, ReckoningButton::SpeedPlus, colours::kLightGrey, ctl::DrCoursePlus},
 };
 
-void Step(Program& p, DrButton button, int steps) {
+void Step(Program& p, ReckoningButton button, int steps) {
     StepDeadReckoning(p.navigation, button, steps, instruments::ShownVariation(p));
-    ShowDrCourseAndSpeed(p);
+    ShowReckonedCourseAndSpeed(p);
     chart::DrawTheChart(p);
 }
 
 void ShowHelp(Program& p, const TextPair& text = {"Klikk pluss eller minus for å endre\nfart og kurs",
                                                   "Click plus or minus to change\nspeed and course"}) {
-    common::CursorChange(p, common::kHandWhite);
+    common::SetPointerShape(p, common::kHandWhite);
     help::ShowMouseHelp(p, {"Bestikkregning", "Dead reckoning"}, text);
 }
 
@@ -47,13 +47,13 @@ void ResetButtons(Program& p) {
 
 // What every label of the array does, here and in the settings and the man-overboard panel.
 void ConnectAllLabels(Program& p) {
-    for (Control* label : p.ui.Elements(ctl::La_Sim)) {
+    for (Control* label : p.ui.Elements(ctl::PanelLabels)) {
         label->OnPressEnd([&p](const PointerState&) {
-            p.TimerDR.Stop();
-            p.navigation.gnDrStepMode = DrStep::None;
+            p.reckoningTimer.Stop();
+            p.navigation.reckoningStep = ReckoningStep::None;
         });
         label->OnHover([&p] {
-            common::CursorChange(p, common::kHandWhite);
+            common::SetPointerShape(p, common::kHandWhite);
             common::NoteActivity(p);
             p.ui[ctl::SettingsHelpText].Hide();
         });
@@ -63,9 +63,9 @@ void ConnectAllLabels(Program& p) {
 void ConnectStepButton(Program& p, const StepButton& step) {
     p.ui[step.label]
         .OnMouseDown([&p, step](const PointerState& pointer) {
-            p.navigation.gnDrButton = step.button;
-            p.navigation.gnDrStepMode = pointer.Left() ? DrStep::Small : DrStep::Large;
-            p.TimerDR.Start();
+            p.navigation.reckoningButton = step.button;
+            p.navigation.reckoningStep = pointer.Left() ? ReckoningStep::Small : ReckoningStep::Large;
+            p.reckoningTimer.Start();
         })
         .OnMouseUp([&p, step](const PointerState&) { Step(p, step.button, 1); })
         .OnHover([&p, step] {
@@ -105,9 +105,10 @@ void ConnectHelp(Program& p) {
 void ConnectDeadReckoningPanel(Program& p) {
     ConnectAllLabels(p);
     for (const StepButton& step : kStepButtons) ConnectStepButton(p, step);
-    p.TimerDR.OnTick([&p] {
-        const DrStep held = p.navigation.gnDrStepMode;
-        if (held != DrStep::None) Step(p, p.navigation.gnDrButton, held == DrStep::Small ? 1 : kLargeStep);
+    p.reckoningTimer.OnTick([&p] {
+        const ReckoningStep held = p.navigation.reckoningStep;
+        if (held != ReckoningStep::None)
+            Step(p, p.navigation.reckoningButton, held == ReckoningStep::Small ? 1 : kLargeStep);
     });
     p.ui[ctl::DrNewPosition].OnMouseUp(
         [&p](const PointerState&) { p.upstairs.RunMenuAction(p, menu::action::MoveBoat); });

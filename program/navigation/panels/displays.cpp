@@ -13,25 +13,25 @@
 namespace zarvo::navigation {
 namespace {
 
-// The values of gnPanelCycle at which something more than the values is renewed.
+// The values of cyclesSinceRefresh at which something more than the values is renewed.
 enum PanelCycle { kToolPanelsDue = 2, kFullRefreshDue = 6 };
 
 void RefreshDataBoxColumn(Program& p) {
     State& nav = p.navigation;
-    if (nav.gbDataBoxRefreshPending && !p.ui[ctl::MenuPanel].Visible()) {
+    if (nav.renewDataBoxesAfterMenu && !p.ui[ctl::MenuPanel].Visible()) {
         instruments::RenewDataBoxes(p);
-        nav.gbDataBoxRefreshPending = false;
+        nav.renewDataBoxesAfterMenu = false;
     }
-    if (p.instruments.gbRefreshDataBoxes) {
+    if (p.instruments.dataBoxRefreshDue) {
         instruments::RefreshDataBoxes(p);
-        p.instruments.gbRefreshDataBoxes = false;
+        p.instruments.dataBoxRefreshDue = false;
         return;
     }
     instruments::ComputeDataBoxes(p);
-    const bool layoutChanged = p.instruments.gbRefreshDataBoxes;
-    if (++nav.gnPanelCycle == kToolPanelsDue) common::ArrangeToolPanels(p);
-    if (nav.gnPanelCycle >= kFullRefreshDue) {
-        nav.gnPanelCycle = 0;
+    const bool layoutChanged = p.instruments.dataBoxRefreshDue;
+    if (++nav.cyclesSinceRefresh == kToolPanelsDue) common::ArrangeToolPanels(p);
+    if (nav.cyclesSinceRefresh >= kFullRefreshDue) {
+        nav.cyclesSinceRefresh = 0;
         p.instruments.InvalidateDataBoxes();
     }
     if (p.ui[ctl::DataBoxColumn].Visible()) instruments::ShowDataBoxValues(p);
@@ -39,7 +39,7 @@ void RefreshDataBoxColumn(Program& p) {
 }
 
 void RefreshWindInstrument(Program& p) {
-    if (!p.instruments.gbWindFormShown) {
+    if (!p.instruments.windWindowOpen) {
         instruments::ShowWindInstrument(p, true);
         common::Tick(p, ctl::WindInstrumentOption);
     }
@@ -50,29 +50,29 @@ void RefreshWindInstrument(Program& p) {
 
 void ShowTickClock(Program& p) {
     Control& label = p.ui[ctl::ClockLabel];
-    if (p.instruments.gbShowUtc) {
+    if (p.instruments.showUtc) {
         if (p.navigation.InGpsMode()) {
-            label.SetCaption(p.navigation.gsUtcText);
+            label.SetCaption(p.navigation.utcText);
             return;
         }
         label.SetCaption(TextPair{"UTC krever GPS", "GPS is required for UTC"});
         common::WaitSeconds(p, common::kReadingSeconds);
-        p.instruments.gbShowUtc = false;
+        p.instruments.showUtc = false;
     }
     label.SetCaption(instruments::LocalClockText(p));
 }
 
 void ShowBoatPosition(Program& p) {
     MakeBoatTexts(p.navigation);
-    p.ui[ctl::BoatLatitude].SetCaption(p.navigation.gsBoatLatText);
-    p.ui[ctl::BoatLongitude].SetCaption(p.navigation.gsBoatLonText);
+    p.ui[ctl::BoatLatitude].SetCaption(p.navigation.boatLatText);
+    p.ui[ctl::BoatLongitude].SetCaption(p.navigation.boatLonText);
 }
 
 void RefreshRouteTimes(Program& p) {
-    routes::RefreshRouteProgress(p, p.navigation.gnBoatSog);
+    routes::RefreshRouteProgress(p, p.navigation.boatSog);
     routes::State& route = p.routes;
-    if (p.navigation.gnBoatSog < 1)
-        route.gsTimeNextRP = route.gsEtaNextRP = route.gsTimeRouteEnd = route.gsEtaRouteEnd = "--- ";
+    if (p.navigation.boatSog < 1)
+        route.timeToNextText = route.etaAtNext = route.timeToEndText = route.etaAtEnd = "--- ";
 }
 
 void RefreshNavigationDisplays(Program& p) {
@@ -83,14 +83,14 @@ void RefreshNavigationDisplays(Program& p) {
             RefreshDataBoxColumn(p);
         }
     }
-    if (p.navigation.gbDeadReckoning) ShowDrCourseAndSpeed(p);
-    if (p.instruments.gbShowVmg) instruments::UpdateVmgPanel(p);
-    if (p.instruments.gbWindInstrument) RefreshWindInstrument(p);
+    if (p.navigation.deadReckoning) ShowReckonedCourseAndSpeed(p);
+    if (p.instruments.showVmg) instruments::UpdateVmgPanel(p);
+    if (p.instruments.showWindInstrument) RefreshWindInstrument(p);
 }
 
 void RefreshDataBoxesWhenShown(Program& p) {
     if (p.ui[ctl::MenuPanel].Visible()) {
-        p.navigation.gbDataBoxRefreshPending = true;
+        p.navigation.renewDataBoxesAfterMenu = true;
     } else {
         instruments::RefreshDataBoxes(p);
     }

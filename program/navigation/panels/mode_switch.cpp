@@ -18,7 +18,7 @@ namespace {
 // False when the simulator stays.
 bool OfferDeadReckoning(Program& p) {
     State& nav = p.navigation;
-    if (p.shell.gbSarMode && p.chart.gbDemoChart) return false;
+    if (p.shell.searchAndRescueOn && p.chart.onDemoChart) return false;
     if (!common::Ask(
             p,
             {"Vil du stoppe simulatoren og bruke bestikkregning?",
@@ -28,15 +28,15 @@ bool OfferDeadReckoning(Program& p) {
     }
     LeaveFullChart(p);
     AlignVmgPanel(p);
-    const bool steering = nav.gnBoatSog >= kLyingStill && p.routes.gnRouteCount > 0;
-    nav.gnBoatCog = steering ? common::CourseDistance(nav.Boat(), p.routes.NextPlace()).WholeCourse() : 0;
-    nav.gnBoatSog = nav.gnDrSpeed;
+    const bool steering = nav.boatSog >= kLyingStill && p.routes.pointCount > 0;
+    nav.boatCog = steering ? common::CourseDistance(nav.Boat(), p.routes.NextPlace()).WholeCourse() : 0;
+    nav.boatSog = nav.reckonedSpeed;
     HandBoatToDeadReckoning(p);
     return true;
 }
 
 bool MayLeaveDeadReckoning(Program& p) {
-    if (!p.navigation.gbDeadReckoning) return true;
+    if (!p.navigation.deadReckoning) return true;
     return common::Ask(
         p,
         {"Vil du stoppe bestikkregning og kjøre simulatoren?",
@@ -45,29 +45,29 @@ bool MayLeaveDeadReckoning(Program& p) {
 }
 
 void ResumeSimulator(Program& p) {
-    if (!p.navigation.gbDeadReckoning) return;
-    p.navigation.gbGpsConfirmed = true;  // which also ends a running check
+    if (!p.navigation.deadReckoning) return;
+    p.navigation.gpsConfirmed = true;  // which also ends a running check
     HandBoatToSimulator(p);
 }
 
 void Release(Program& p, ControlId label) {
     if (p.ui.State() == WindowState::Normal) return;
-    instruments::DataBoxesShow(p);
+    instruments::ShowDataBoxes(p);
     if (label == ctl::StopDeadReckoningLabel) {
         SwitchToSimulator(p);
-    } else if (!p.navigation.gbDeadReckoning && !OfferDeadReckoning(p)) {
+    } else if (!p.navigation.deadReckoning && !OfferDeadReckoning(p)) {
         return;
     }
     chart::DrawTheChart(p);
 }
 
 void Hover(Program& p, ControlId label) {
-    if (p.common.gbPopupOpen) return;
+    if (p.common.popupOpen) return;
     common::HideMousePanel(p);
     p.ui[ctl::PointerParkArea].Hide();
-    common::CursorChange(p, common::kHandBlack);
+    common::SetPointerShape(p, common::kHandBlack);
     common::RestTopStrip(p);
-    HighlightStripLabel(p, label, !p.shell.gbSarMode);
+    HighlightStripLabel(p, label, !p.shell.searchAndRescueOn);
     HighlightStripLabel(p, ctl::GpsCheckLabel, false);
     common::RestDataBoxSetName(p);
     if (label == ctl::UseDeadReckoningLabel) {

@@ -28,54 +28,54 @@ void GiveVmgPanelCursorPanelPlace(Program& p) {
 }  // namespace
 
 bool ShowMoveBoatButton(Program& p) {
-    if (p.common.gnMoveBoatButton != MoveBoatButton::Parked) return false;
+    if (p.common.moveBoatButton != MoveBoatButton::Parked) return false;
     common::PlaceMoveBoatButton(p, MoveBoatButton::InStrip);
     return true;
 }
 
 void ParkMoveBoatButton(Program& p) {
-    if (p.common.gnMoveBoatButton == MoveBoatButton::InStrip && !p.shell.gbSarMode)
+    if (p.common.moveBoatButton == MoveBoatButton::InStrip && !p.shell.searchAndRescueOn)
         common::PlaceMoveBoatButton(p, MoveBoatButton::Parked);
 }
 
 void LeaveFullChart(Program& p) {
-    if (p.common.gbFullChart) p.upstairs.ActOnVirtualKey(p, common::Switch::FullChart);
+    if (p.common.fullChart) p.upstairs.ToggleSwitch(p, common::Switch::FullChart);
 }
 
 void AlignVmgPanel(Program& p) {
-    if (p.common.gnScreenWidth >= kWideScreen) GiveVmgPanelCursorPanelPlace(p);
+    if (p.common.screenWidth >= kWideScreen) GiveVmgPanelCursorPanelPlace(p);
 }
 
 void RestoreMousePanelPlace(Program& p) {
-    p.ui[ctl::CursorPositionPanel].SetTop(p.shell.gnMousePanelTop).SetHeight(p.shell.gnMousePanelHeight);
+    p.ui[ctl::CursorPositionPanel].SetTop(p.shell.mousePanelTop).SetHeight(p.shell.mousePanelHeight);
     GiveVmgPanelCursorPanelPlace(p);
 }
 
-void ShowDrCourseAndSpeed(Program& p) {
-    const int course = p.navigation.gnBoatCog - instruments::ShownVariation(p);
+void ShowReckonedCourseAndSpeed(Program& p) {
+    const int course = p.navigation.boatCog - instruments::ShownVariation(p);
     p.ui[ctl::DrCourse].SetCaption(common::DegreesText(common::NormaliseAngle(course)));
-    p.ui[ctl::DrSpeed].SetCaption(text::Format(p.navigation.gnBoatSog, "#0.0"));
+    p.ui[ctl::DrSpeed].SetCaption(text::Format(p.navigation.boatSog, "#0.0"));
 }
 
 void EndSimulator(Program& p) {
-    if (std::exchange(p.navigation.gbSimulator, false)) routes::StopAutopilotOutput(p);
+    if (std::exchange(p.navigation.simulating, false)) routes::StopAutopilotOutput(p);
     TakeBackSimulatedWay(p);
 }
 
 void EnterDeadReckoning(Program& p) {
     State& nav = p.navigation;
-    nav.gbDeadReckoning = true;
-    if (const std::optional<Motion> last = std::exchange(nav.grFixMotion, std::nullopt)) {
-        nav.gnDrCourse = common::NormaliseAngle(last->course);
-        nav.gnDrSpeed = last->speed;
-        nav.BeginReckoningAt(nav.gnLastFixTime);
+    nav.deadReckoning = true;
+    if (const std::optional<Motion> last = std::exchange(nav.fixMotion, std::nullopt)) {
+        nav.reckonedCourse = common::NormaliseAngle(last->course);
+        nav.reckonedSpeed = last->speed;
+        nav.BeginReckoningAt(nav.lastFixAt);
         p.Local<routes::SimulatedWay>().Note(p.routes, p.routes);
     }
-    nav.gnBoatSog = nav.gnDrSpeed;
-    nav.gnBoatCog = common::NormaliseAngle(nav.gnDrCourse);
+    nav.boatSog = nav.reckonedSpeed;
+    nav.boatCog = common::NormaliseAngle(nav.reckonedCourse);
     if (ShowMoveBoatButton(p)) common::ArrangeToolPanels(p);
     common::ShowModeSwitch(p, true);
-    ShowDrCourseAndSpeed(p);
+    ShowReckonedCourseAndSpeed(p);
     common::ShowDeadReckoningPanelIfOn(p);
 
     Control& frame = p.ui[ctl::GpsCheckFrame];
@@ -89,7 +89,7 @@ void HandBoatToDeadReckoning(Program& p) {
     p.ui[ctl::VmgPanel].Hide();
     common::ShowDeadReckoningPanelIfOn(p);
     common::ShowModeSwitch(p, true);
-    ShowDrCourseAndSpeed(p);
+    ShowReckonedCourseAndSpeed(p);
 }
 
 void HandBoatToSimulator(Program& p) {
@@ -98,35 +98,36 @@ void HandBoatToSimulator(Program& p) {
     RestoreMousePanelPlace(p);
     common::ShowModeSwitch(p, false);
     p.ui[ctl::DeadReckoningPanel].Hide();
-    boat.gnBoatCog = 0;
-    if (boat.gnBoatSog >= kLyingStill) AimAtNextRoutePoint(p);
-    boat.gnBoatSog = boat.gnSimSpeed;
-    p.ui[ctl::SimSpeedBar].Quietly()->SetValue(text::RoundToInt(boat.gnSimSpeed * settings::kSimSpeedStepsPerKnot));
-    p.ui[ctl::SimSpeed].SetCaption(text::Format(boat.gnBoatSog, "#0.0"));
+    boat.boatCog = 0;
+    if (boat.boatSog >= kLyingStill) AimAtNextRoutePoint(p);
+    boat.boatSog = boat.simulatedSpeed;
+    p.ui[ctl::SimSpeedBar].Quietly()->SetValue(text::RoundToInt(boat.simulatedSpeed * settings::kSimSpeedStepsPerKnot));
+    p.ui[ctl::SimSpeed].SetCaption(text::Format(boat.boatSog, "#0.0"));
 }
 
 void RemoveGpsCheck(Program& p) {
     p.ui[ctl::GpsCheckFrame].Hide();
-    p.common.gbCheckGpsReshow = false;
+    p.common.gpsCheckPutAside = false;
 }
 
 void LeaveDeadReckoning(Program& p) {
-    p.navigation.gbDeadReckoning = false;
+    p.navigation.deadReckoning = false;
     RestoreMousePanelPlace(p);
     RemoveGpsCheck(p);
     p.ui.Hide({ctl::DeadReckoningPanel, ctl::MobSimulatorHint});
 }
 
 TextPair MoveBoatQuestion(const Program& p) {
-    return p.shell.gbSarMode ? TextPair{"Vil du flytte 'HJEM' til denne posisjonen?", "Move 'HOME' to this position?"}
-                             : TextPair{"Vil du flytte båten til denne posisjonen?", "Move the boat to this position?"};
+    return p.shell.searchAndRescueOn
+               ? TextPair{"Vil du flytte 'HJEM' til denne posisjonen?", "Move 'HOME' to this position?"}
+               : TextPair{"Vil du flytte båten til denne posisjonen?", "Move the boat to this position?"};
 }
 
-void PlaceBoatMode(Program& p) {
-    p.navigation.gbPlaceBoatMode = true;
+void BeginPlacingBoat(Program& p) {
+    p.navigation.placingBoat = true;
     common::SetTouchRightButton(p, false);
 
-    const bool home = p.shell.gbSarMode;
+    const bool home = p.shell.searchAndRescueOn;
     p.ui[ctl::ModeBadgeText].SetCaption(home ? TextPair{"Flytte 'HJEM':", "Move 'HOME':"}
                                              : TextPair{"Flytte båten:", "Move the boat"});
     const TextPair title =

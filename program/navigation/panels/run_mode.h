@@ -23,7 +23,7 @@ void EnterDeadReckoning(Program& p);
 // Switches it off and hides them.
 void LeaveDeadReckoning(Program& p);
 // Writes course and speed into the dead-reckoning panel, the course as the user has chosen, true or magnetic.
-void ShowDrCourseAndSpeed(Program& p);
+void ShowReckonedCourseAndSpeed(Program& p);
 // The user takes the simulated boat over, with its present course and speed, or gives it back to the simulator.
 void HandBoatToDeadReckoning(Program& p);
 void HandBoatToSimulator(Program& p);

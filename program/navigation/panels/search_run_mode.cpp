@@ -9,22 +9,22 @@ namespace zarvo::navigation {
 
 RunModeBeforeSearch TakeOverFromSimulator(Program& p) {
     State& boat = p.navigation;
-    if (!boat.gbSimulator) return {};
-    const bool gpsCheckRan = std::exchange(boat.gbGpsCheckRunning, false);
-    boat.gnBoatCog = boat.gnDrCourse %= common::kFullCircle;
-    boat.gnBoatSog = boat.gnDrSpeed;
+    if (!boat.simulating) return {};
+    const bool gpsCheckRan = std::exchange(boat.lookingForGps, false);
+    boat.boatCog = boat.reckonedCourse %= common::kFullCircle;
+    boat.boatSog = boat.reckonedSpeed;
     HandBoatToDeadReckoning(p);
     return {.simulator = true, .gpsCheckRan = gpsCheckRan};
 }
 
 void RestoreRunMode(Program& p, RunModeBeforeSearch before) {
     State& boat = p.navigation;
-    if (boat.gbSimulator) {
+    if (boat.simulating) {
         HandBoatToDeadReckoning(p);
-    } else if (boat.gbDeadReckoning && before.simulator) {
+    } else if (boat.deadReckoning && before.simulator) {
         HandBoatToSimulator(p);
     }
-    if (before.simulator && !boat.InGpsMode()) boat.gbGpsCheckRunning = before.gpsCheckRan;
+    if (before.simulator && !boat.InGpsMode()) boat.lookingForGps = before.gpsCheckRan;
 }
 
 }  // namespace zarvo::navigation

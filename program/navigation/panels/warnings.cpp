@@ -18,23 +18,23 @@ void OfferToDisableXteWarning(Program& p) {
                       "You can enable it again any time in the Route Settings panel"})) {
         return;
     }
-    common::SetOption(p, p.routes.gbXteWarningOn, ctl::CrossTrackOption, false);
+    common::SetOption(p, p.routes.xteWarningOn, ctl::CrossTrackOption, false);
     p.ui[ctl::OffCoursePanel].Hide();
     common::ArrangeTopPanels(p);
     chart::RedrawInFull(p);
 }
 
 void Hover(Program& p, ControlId label) {
-    if (p.common.gbPopupOpen) return;
+    if (p.common.popupOpen) return;
     common::HideMousePanel(p);
     p.ui[ctl::PointerParkArea].Hide();
     if (label == ctl::AlarmZoneText) {
-        help::PanelMouseHelp(p);
+        help::ShowPanelMouseHelp(p);
     } else {
         help::ShowMouseHelp(
             p, "XTE",
             {"VENSTRE_KLIKK\nSlå av 'Ute av kurs' advarsel", "LEFT CLICK\nDisable cross track error warning"});
-        common::CursorChange(p, common::kHandWhite);
+        common::SetPointerShape(p, common::kHandWhite);
     }
     p.ui[ctl::ChartPicture].SetFocus();
 }

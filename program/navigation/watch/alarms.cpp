@@ -31,7 +31,7 @@ QStringList ZonesAroundBoat(const Program& p) {
     QStringList names;
     for (const marks::MarkRecord& mark : p.marks.Marks()) {
         if (mark.Lat == 0) break;
-        if (mark.AlarmRadius > 0 && float(common::DistanceNM(p.navigation.Boat(), mark.Place())) <= mark.AlarmRadius)
+        if (mark.AlarmRadius > 0 && float(common::MilesBetween(p.navigation.Boat(), mark.Place())) <= mark.AlarmRadius)
             names << mark.Name;
     }
     return names;
@@ -49,7 +49,7 @@ void DrawDepthBars(Program& p, const QList<double>& depths, double warningMetres
     int bar = ctl::DepthBar31.index + 1 - int(depths.size());
     for (const double metres : depths) {
         const double top = metres / warningMetres * kWarningDepthPixels;
-        p.ui[ctl::Shape1[bar++]].SetTop(text::RoundToInt(std::min(top, kDeepestPixels)));
+        p.ui[ctl::DepthBars[bar++]].SetTop(text::RoundToInt(std::min(top, kDeepestPixels)));
     }
 }
 
@@ -64,17 +64,17 @@ void ShowZonePanel(Program& p, bool shown) {
 
 void CheckMarkAlarmZones(Program& p) {
     State& nav = p.navigation;
-    if (!p.marks.gbShowMarks || p.shell.gbSarMode) return ShowZonePanel(p, false);
+    if (!p.marks.showMarks || p.shell.searchAndRescueOn) return ShowZonePanel(p, false);
     const QStringList before = std::exchange(nav.alarmMarks, ZonesAroundBoat(p));
     ShowZonePanel(p, !nav.alarmMarks.isEmpty());
     if (nav.alarmMarks.isEmpty()) return;
 
     const bool entered = HasEnteredZone(before, nav.alarmMarks);
-    if (entered) nav.gbZoneAlarmSoundOn = true;
-    if (!nav.gbZoneAlarmSoundOn) return;
+    if (entered) nav.zoneAlarmSoundOn = true;
+    if (!nav.zoneAlarmSoundOn) return;
     p.ui[ctl::AlarmSoundOffButton].Show();
     RaiseDialogPanels(p);
-    common::Playing(p, SoundName::Notify, true);
+    common::PlaySound(p, SoundName::Notify, true);
     // Beside the button: a click that is on its way to something else must not silence it.
     if (entered && p.pointer.Held() == MouseButton::None && !common::IsQuestionShown(p))
         p.pointer.MoveTo(p.ui[ctl::AlarmZoneText].ScreenPlace().center());
@@ -82,13 +82,13 @@ void CheckMarkAlarmZones(Program& p) {
 
 void UpdateDepthHistory(Program& p) {
     const State& nav = p.navigation;
-    if (!nav.gbDepthReceived) return;
-    const double perMetre = p.settings.gbDepthInMetres ? 1 : common::kFeetPerMetre;
+    if (!nav.depthReceived) return;
+    const double perMetre = p.settings.depthInMetres ? 1 : common::kFeetPerMetre;
     QList<double>& depths = p.Local<DepthHistory>().metres;
-    depths.append(nav.gnDepth / perMetre);
+    depths.append(nav.depth / perMetre);
     if (depths.size() > kDepthBars) depths.removeFirst();
-    DrawDepthBars(p, depths, nav.gnWarningDepth / perMetre);
-    const QString depth = text::Format(nav.gnDepth, "#0.0") + (p.settings.gbDepthInMetres ? " m" : " f");
+    DrawDepthBars(p, depths, nav.warningDepth / perMetre);
+    const QString depth = text::Format(nav.depth, "#0.0") + (p.settings.depthInMetres ? " m" : " f");
     p.ui[ctl::DepthGraphValue].SetCaption(depth);
     p.ui[ctl::SmallDepthValue].SetCaption(depth);
 }
@@ -102,12 +102,12 @@ void UpdateAnchorWatch(Program& p) {
     } else {
         state.SetCaption(TextPair{"ALARM!\nAnkervakt", "ALARM!\nAnchor Watch"}).SetFore(colours::kRed);
         RaiseDialogPanels(p);
-        common::Playing(p, SoundName::Alarm);
+        common::PlaySound(p, SoundName::Alarm);
     }
 }
 
 void UpdateDepthWarning(Program& p) {
-    if (!p.navigation.gbDepthWarningOn) return;
+    if (!p.navigation.depthWarningOn) return;
     const DepthVerdict verdict = WatchDepth(p.navigation);
     if (verdict == DepthVerdict::Shallow) common::ShowDepthWarning(p);
     if (verdict == DepthVerdict::Deep) p.ui.Hide({ctl::SmallDepthPanel, ctl::DepthWarningPanel});

@@ -15,21 +15,21 @@ namespace {
 
 // The tidal currents, from which it is taken, go by true north.
 QString DriftDirection(const Program& p) {
-    const int direction = p.marks.gnMobDriftDirection;
-    return p.settings.gbMagneticBearings ? common::DegreesText(direction) + " T"
-                                         : QString::number(direction) + common::kDegreeSign;
+    const int direction = p.marks.mobDriftDirection;
+    return p.settings.bearingsAreMagnetic ? common::DegreesText(direction) + " T"
+                                          : QString::number(direction) + common::kDegreeSign;
 }
 
 }  // namespace
 
 void FollowPerson(Program& p) {
-    if (!p.marks.gbMobActive) return;
+    if (!p.marks.mobActive) return;
     const Position place = marks::ReckonPerson(p.marks, p.tracks);
     // Course and distance are those to the next route point, so the route may have no other.
     p.routes.Replace(std::array{routes::PointAt(place, routes::kMobPointName)});
     RefreshRouteTimes(p);
-    QString& distance = p.navigation.gsMobDistanceText;
-    if (const QString text = MobDistanceText(p.routes.gnDistNextRP, p.settings.gnDistanceUnit); !text.isEmpty())
+    QString& distance = p.navigation.mobDistanceText;
+    if (const QString text = MobDistanceText(p.routes.distanceToNext, p.settings.distanceUnit); !text.isEmpty())
         distance = text;
 
     const chart::PositionTexts texts = chart::LatLonText(place);
@@ -40,7 +40,7 @@ void FollowPerson(Program& p) {
 }
 
 QString CourseToPerson(const Program& p) {
-    return common::DegreesText(common::NormaliseAngle(p.routes.gnBearingNextRP - instruments::ShownVariation(p)));
+    return common::DegreesText(common::NormaliseAngle(p.routes.bearingToNext - instruments::ShownVariation(p)));
 }
 
 }  // namespace zarvo::navigation

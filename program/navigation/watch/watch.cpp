@@ -36,11 +36,11 @@ struct Watch {
 };
 
 // A check has begun on the GPS, and has had no position from it yet.
-bool AwaitsFix(const State& nav) { return nav.InGpsMode() && !nav.gbPositionReceived; }
+bool AwaitsFix(const State& nav) { return nav.InGpsMode() && !nav.positionReceived; }
 
 // Before the GPS is read: its next fix must not turn an engagement from the simulator into a real one.
 void DisengageInDeadReckoning(Program& p) {
-    if (!p.navigation.gbDeadReckoning || !p.routes.gbAutopilotOn) return;
+    if (!p.navigation.deadReckoning || !p.routes.autopilotOn) return;
     DisengageAutopilot(
         p,
         {"Zarvo kan ikke styre autopiloten i bestikk regning.",
@@ -50,35 +50,35 @@ void DisengageInDeadReckoning(Program& p) {
 
 void ReadGps(Program& p) {
     State& nav = p.navigation;
-    if (nav.gbSimulator || p.TimerTestCommPort.Running()) return;  // a check runs the reader itself
-    const bool reckoning = nav.gbDeadReckoning;
+    if (nav.simulating || p.gpsCheckTimer.Running()) return;  // a check runs the reader itself
+    const bool reckoning = nav.deadReckoning;
     {
         // The next fix may come from another receiver. It is read as in a check, which chooses the position sentence.
-        const QScopedValueRollback choosing(nav.gbCheckingGps, reckoning);
+        const QScopedValueRollback choosing(nav.checkingGps, reckoning);
         ParseNmeaInput(p);
     }
-    if (nav.gbDeadReckoning) return;
+    if (nav.deadReckoning) return;
     if (reckoning) RegainFix(p);
-    if (nav.gnBoatSog < kSteerageWay && nav.gbHeadingReceived)
-        nav.gnBoatCog = TrueHeading(nav, instruments::RenewBoatVariation(p));
+    if (nav.boatSog < kSteerageWay && nav.headingReceived)
+        nav.boatCog = TrueHeading(nav, instruments::RenewBoatVariation(p));
 }
 
 void AgeInstruments(Program& p) { DropSilentInstruments(p.navigation, p.clock.Now()); }
 
 void ReadAis(Program& p) {
-    if (p.ais.gbAisPortOn && !p.navigation.OnlySimulating()) ais::AisReadComPort(p);
+    if (p.ais.portOpen && !p.navigation.OnlySimulating()) ais::ReadAisInput(p);
     Stamp& lastAgeing = p.Local<Watch>().lastAgeing;  // by the clock, for there are no ticks while the PC sleeps
-    if (!p.ais.InputOn() || p.clock.SecondsSince(lastAgeing) < p.ais.gnAisTimeout) return;
+    if (!p.ais.InputOn() || p.clock.SecondsSince(lastAgeing) < p.ais.timeoutSeconds) return;
     lastAgeing = p.clock.Now();
     ais::AgeAisTargets(p);
 }
 
 void Reckon(Program& p) {
     State& nav = p.navigation;
-    if (nav.gbWindReceived) instruments::TrueWind(p);
+    if (nav.windReceived) instruments::TrueWind(p);
     if (nav.OnlySimulating()) return;
     EndTurn(nav);
-    if (nav.gbDeadReckoning) SimulatorStep(p, true);
+    if (nav.deadReckoning) SimulatorStep(p, true);
 }
 
 void ShowPosition(Program& p) {
@@ -88,20 +88,20 @@ void ShowPosition(Program& p) {
 
 void RecordVoyage(Program& p) {
     State& nav = p.navigation;
-    if (p.shell.gbSarMode) return tracks::SuspendRecording(p);
+    if (p.shell.searchAndRescueOn) return tracks::SuspendRecording(p);
     if (AwaitsFix(nav)) return;
     tracks::MeasureVoyage(p);
-    if (p.clock.SecondsSince(nav.gnLastTrackTime) < p.tracks.gnTrackInterval - kEarlySeconds) return;
-    nav.gnLastTrackTime = p.clock.Now();
-    if (!p.tracks.gbTracking) return;
-    tracks::UpdateLogbook(p);
-    if (p.ui[ctl::LogbookPanel].Visible()) nav.gbCentringDue = true;
+    if (p.clock.SecondsSince(nav.lastTrackPointAt) < p.tracks.pointIntervalSeconds - kEarlySeconds) return;
+    nav.lastTrackPointAt = p.clock.Now();
+    if (!p.tracks.recording) return;
+    tracks::RecordTrackPoint(p);
+    if (p.ui[ctl::LogbookPanel].Visible()) nav.centringDue = true;
 }
 
 void KeepToRoute(Program& p) {
     State& nav = p.navigation;
     if (!nav.OnlySimulating()) routes::FollowRoute(p);
-    if (std::exchange(nav.gbXteReady, true)) routes::ComputeXte(p);
+    if (std::exchange(nav.firstCycleDone, true)) routes::ComputeXte(p);
     RefreshRouteTimes(p);
 }
 
@@ -130,11 +130,11 @@ constexpr void (*kDuties[])(Program&) = {
 };
 
 void Tick(Program& p) {
-    if (p.navigation.gbGpsSetupOpen) return;
+    if (p.navigation.gpsSetupOpen) return;
     const auto noWaiting = p.waiter.ForbidWaiting();
     const auto noDrawing = chart::DeferDrawing(p);
     for (const auto duty : kDuties) Guarded(duty, p);  // one that fails keeps no other from being done
-    p.navigation.gbCycleDue = true;
+    p.navigation.cycleDue = true;
 }
 
 }  // namespace

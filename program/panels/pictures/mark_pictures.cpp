@@ -20,7 +20,7 @@ struct OpenedPictures {
 void Load(Program& p, int picture) {
     const QString name = p.Local<OpenedPictures>().names.value(picture);
     if (name.isEmpty()) return;
-    if (const auto path = paths::Inside(p.shell.gsPictureFolder, name)) LoadViewerPicture(p, *path);
+    if (const auto path = paths::Inside(p.shell.pictureFolder, name)) LoadViewerPicture(p, *path);
 }
 
 // The frame is cut after the button of the last picture; one picture needs none.
@@ -33,7 +33,7 @@ void ShowButtons(Program& p, const QStringList& names) {
 }  // namespace
 
 void ShowMarkPictures(Program& p, const QStringList& names) {
-    p.panels.gbBrowsePictures = true;
+    p.panels.browsesUserPictures = true;
     p.Local<OpenedPictures>().names = names;
     LayoutPictureViewer(p);
     p.ui.Hide({ctl::PictureListPanel, ctl::PictureListTab, ctl::ViewerDotButton});
@@ -44,8 +44,8 @@ void ShowMarkPictures(Program& p, const QStringList& names) {
 void ConnectMarkPictures(Program& p) {
     for (int picture = 0; picture < int(std::size(kButtons)); ++picture) {
         p.ui[kButtons[picture]].OnClick([&p, picture] { Load(p, picture); }).OnGotFocus([&p] {
-            common::CursorChange(p, common::kHandWhite);
-            help::DefaultMouseHelp(p);
+            common::SetPointerShape(p, common::kHandWhite);
+            help::ShowDefaultMouseHelp(p);
         });
     }
 }

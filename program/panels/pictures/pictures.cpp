@@ -18,21 +18,21 @@ namespace {
 constexpr QPoint kPointerOnListTab{15, 80};
 
 void LoadBrowserPicture(Program& p, const QString& name) {
-    if (const auto path = paths::Inside(p.panels.gsBrowserFolder, name)) LoadViewerPicture(p, *path);
+    if (const auto path = paths::Inside(p.panels.browserFolder, name)) LoadViewerPicture(p, *path);
 }
 
 void ShowListedPicture(Program& p) {
     const QString name = p.ui[ctl::PictureList].Text();
     if (name.isEmpty()) return;
-    if (p.shell.gbVksoEdition && !p.panels.gbBrowsePictures) p.panels.gsBrowserPicture = name + ".jpg";
+    if (p.shell.isVksoEdition && !p.panels.browsesUserPictures) p.panels.browserPicture = name + ".jpg";
     LoadBrowserPicture(p, name + ".jpg");
 }
 
-void Preview(Program& p, const QString& fileName) { JPGshowInFull(p, p.ui[ctl::PicturePreview].Surface(), fileName); }
+void Preview(Program& p, const QString& fileName) { ShowPreview(p, p.ui[ctl::PicturePreview].Surface(), fileName); }
 
 void PreviewListedPicture(Program& p) {
-    const int row = p.panels.gnPictureIndex = p.ui[ctl::PictureFileList].Index();
-    if (row >= 0 && row < static_cast<int>(p.panels.gaPictureFiles.size())) Preview(p, p.panels.gaPictureFiles[row]);
+    const int row = p.panels.pictureIndex = p.ui[ctl::PictureFileList].Index();
+    if (row >= 0 && row < static_cast<int>(p.panels.pictureFiles.size())) Preview(p, p.panels.pictureFiles[row]);
 }
 
 }  // namespace
@@ -40,40 +40,40 @@ void PreviewListedPicture(Program& p) {
 void ShowPictureBrowser(Program& p, bool open, bool pictures) {
     State& state = p.panels;
     LayoutPictureViewer(p);
-    if (p.shell.gbVksoEdition) state.gbBrowsePictures = pictures;
-    state.gsBrowserFolder = p.shell.gbVksoEdition && !pictures ? p.shell.gsVksoFolder : p.shell.gsPictureFolder;
-    const QStringList names = files::List(state.gsBrowserFolder, "*.jpg");
+    if (p.shell.isVksoEdition) state.browsesUserPictures = pictures;
+    state.browserFolder = p.shell.isVksoEdition && !pictures ? p.shell.vksoFolder : p.shell.pictureFolder;
+    const QStringList names = files::List(state.browserFolder, "*.jpg");
     Control& list = p.ui[ctl::PictureList].Clear().Show();
     Control& tab = p.ui[ctl::PictureListTab].Show(!names.isEmpty()).Raise();
     if (names.isEmpty()) {
         chart::DrawTheChart(p);
-        const QString folder = QDir(paths::Resolve(state.gsBrowserFolder)).dirName();
+        const QString folder = QDir(paths::Resolve(state.browserFolder)).dirName();
         common::ShowMessage(p, TextPair{"Du har ingen JPG bilder\ni ", "You have no JPG pictures\nin the "} + folder +
                                    TextPair{" mappen.", " folder."});
         return;
     }
-    state.gaPictureFiles.assign(names.begin(), names.end());
+    state.pictureFiles.assign(names.begin(), names.end());
     for (const QString& name : names) list.Add(paths::StemOf(name));
     p.ui.Hide({ctl::ViewerDotButton, ctl::MarkPictureChoice});
-    state.gbViewerActive = true;
+    state.viewerActive = true;
     chart::RedrawInFull(p);
     if (open) {
-        LoadBrowserPicture(p, pictures ? names.first() : state.gsBrowserPicture);
+        LoadBrowserPicture(p, pictures ? names.first() : state.browserPicture);
     } else {
         p.ui[ctl::PictureListPanel].Show().Raise();
         p.pointer.MoveTo(tab.Place().topLeft() + kPointerOnListTab);
     }
 }
 
-void JPGshowInFull(Program& p, Canvas& box, const QString& fileName) {
-    const auto path = paths::Inside(p.shell.gsPictureFolder, fileName);  // the name comes from a mark's file
+void ShowPreview(Program& p, Canvas& box, const QString& fileName) {
+    const auto path = paths::Inside(p.shell.pictureFolder, fileName);  // the name comes from a mark's file
     if (!path || !files::Exists(*path)) return;
     ZoomedPicture picture;
     picture.Load(*path);
     picture.Paint(box, static_cast<float>(box.Width()) / static_cast<float>(std::max(picture.size.width(), 1)));
 }
 
-void ClearPicturePositions(Program& p) { files::Remove(p.shell.gsDataFolder + "JpgPos.rek"); }
+void ClearPicturePositions(Program& p) { files::Remove(p.shell.dataFolder + "JpgPos.rek"); }
 
 void ConnectPictureList(Program& p) {
     p.ui[ctl::PictureList].OnMouseUp(common::AnyMouse([&p] { ShowListedPicture(p); })).OnGotFocus([&p] {

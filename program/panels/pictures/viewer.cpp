@@ -26,13 +26,13 @@ struct Viewer {
     ZoomedPicture picture;
     QPoint press;
     std::optional<QPoint> lastDrag;
-    bool gbPictureDragged = false;
+    bool pictureDragged = false;
 };
 
 void RecentrePicture(Program& p, QPoint point) {
     ZoomedPicture& picture = p.Local<Viewer>().picture;
     if (picture.image.isNull()) return;
-    picture.Recentre(p.ui[ctl::ViewerPicture].Size(), p.panels.gnViewerZoom, point);
+    picture.Recentre(p.ui[ctl::ViewerPicture].Size(), p.panels.viewerZoom, point);
     PaintPictureZoomed(p);
 }
 
@@ -40,17 +40,17 @@ void PanPicture(Program& p, QPoint at) {
     auto& viewer = p.Local<Viewer>();
     const auto last = std::exchange(viewer.lastDrag, at);
     if (!last || *last == at) return;
-    viewer.gbPictureDragged = true;
+    viewer.pictureDragged = true;
     const QSize box = p.ui[ctl::ViewerPicture].Size();
     RecentrePicture(p, QPoint(box.width() / 2, box.height() / 2) + *last - at);
 }
 
 int ViewerLeft(Program& p) {
     const int stripEnd = p.ui[ctl::ZoomButtonFrame].Right();
-    if (p.common.gnScreenWidth < kNarrowScreen) return p.ui[ctl::DataBoxColumn].Left() / 2;
-    if (p.common.gnScreenWidth < kWideScreen) return stripEnd;
+    if (p.common.screenWidth < kNarrowScreen) return p.ui[ctl::DataBoxColumn].Left() / 2;
+    if (p.common.screenWidth < kWideScreen) return stripEnd;
     // A place remembered from a wider screen may lie beyond the column.
-    int& remembered = p.panels.gnViewerLeft;
+    int& remembered = p.panels.viewerLeft;
     if (remembered < stripEnd || remembered >= p.ui[ctl::DataBoxColumn].Left()) remembered = stripEnd;
     return remembered;
 }
@@ -62,23 +62,23 @@ void CloseFunctionKeyBar(Program& p) {
 }
 
 void EnterViewer(Program& p) {
-    if (p.common.gbPopupOpen) return;
-    common::NoMouseClip(p);
+    if (p.common.popupOpen) return;
+    common::ResetPointerBounds(p);
     p.ui[ctl::PictureListPanel].Hide();
     p.ui[ctl::PictureListTab].Show(!p.ui[ctl::MarkPictureChoice].Visible());
     common::RestTopStrip(p);
     p.ui[ctl::ViewerDotButton].Show();
-    if (p.panels.gbViewerActive) {
-        common::CursorChange(p, common::kHandWhite);
+    if (p.panels.viewerActive) {
+        common::SetPointerShape(p, common::kHandWhite);
         PaintPictureZoomed(p);
         return;
     }
     CloseFunctionKeyBar(p);
-    if (p.ui[ctl::MenuPanel].Visible() || p.ui[ctl::FileListPanel].Visible()) instruments::DataBoxesShow(p);
-    if (p.common.gbFullChart) p.ui[ctl::DataBoxColumn].Hide();
+    if (p.ui[ctl::MenuPanel].Visible() || p.ui[ctl::FileListPanel].Visible()) instruments::ShowDataBoxes(p);
+    if (p.common.fullChart) p.ui[ctl::DataBoxColumn].Hide();
 }
 
-bool IsBlocked(const Program& p) { return p.common.gbPopupOpen || p.common.gbQuestionOpen; }
+bool IsBlocked(const Program& p) { return p.common.popupOpen || p.common.questionOpen; }
 
 void Press(Program& p, QPoint at) {
     if (IsBlocked(p)) return;
@@ -94,8 +94,8 @@ void Press(Program& p, QPoint at) {
 
 void LetPanelsGiveWay(Program& p) {
     common::MakeWayForPanel(p);
-    if (!p.common.gbFullChart) {
-        if (p.ui[ctl::MenuPanel].Visible()) instruments::DataBoxesShow(p);
+    if (!p.common.fullChart) {
+        if (p.ui[ctl::MenuPanel].Visible()) instruments::ShowDataBoxes(p);
         return;
     }
     p.ui[ctl::CursorPositionPanel].Hide();
@@ -108,12 +108,12 @@ void Move(Program& p, const PointerState& pointer) {
     if (IsBlocked(p)) return;
     p.ui[ctl::ViewerPicture].SetFocus();
     CloseFunctionKeyBar(p);
-    if (!p.panels.gbViewerActive) return;
+    if (!p.panels.viewerActive) return;
     if (pointer.Left() || pointer.Right()) {
         if (!common::IsNearerThan(pointer.at, p.Local<Viewer>().press, kLeastDrag)) PanPicture(p, pointer.at);
         common::NoteActivity(p);
     } else {
-        common::CursorChange(p, common::kHandWhite);
+        common::SetPointerShape(p, common::kHandWhite);
     }
     LetPanelsGiveWay(p);
     help::ShowMouseHelp(
@@ -124,7 +124,7 @@ void Move(Program& p, const PointerState& pointer) {
 
 // At its limit the zoom is only set, and shows with the next paint.
 void Zoom(Program& p, QPoint at, bool out) {
-    float& zoom = p.panels.gnViewerZoom;
+    float& zoom = p.panels.viewerZoom;
     zoom = static_cast<float>(zoom + (out ? -kZoomStep : kZoomStep));
     if (out ? zoom < kLeastZoom : zoom > kGreatestZoom) {
         zoom = out ? kLeastZoom : kGreatestZoom;
@@ -135,9 +135,9 @@ void Zoom(Program& p, QPoint at, bool out) {
 
 void Release(Program& p, const PointerState& pointer) {
     if (IsBlocked(p)) return;
-    const bool dragged = std::exchange(p.Local<Viewer>().gbPictureDragged, false);
-    const bool out = pointer.Right() || p.mouse.gbTouchRightButton;
-    if (p.panels.gbViewerActive && !dragged && !pointer.lost && (out || pointer.Left())) Zoom(p, pointer.at, out);
+    const bool dragged = std::exchange(p.Local<Viewer>().pictureDragged, false);
+    const bool out = pointer.Right() || p.mouse.touchCountsAsRight;
+    if (p.panels.viewerActive && !dragged && !pointer.lost && (out || pointer.Left())) Zoom(p, pointer.at, out);
     if (common::IsFullScreen(p)) p.ui[ctl::LeftCornerHotSpot].Raise();
 }
 
@@ -159,9 +159,9 @@ void LayoutPictureViewer(Program& p) {
     Control& frame = p.ui[ctl::PictureViewer];
     if (frame.Visible()) return;
     const int left = ViewerLeft(p);
-    const int height = p.common.gnScreenHeight;
+    const int height = p.common.screenHeight;
     frame.SetPlace({left, common::kTitleStripHeight, p.ui[ctl::DataBoxColumn].Left() - left, height});
-    p.ui.Show({ctl::WidenViewerButton, ctl::NarrowViewerButton}, p.common.gnScreenWidth >= kWideScreen);
+    p.ui.Show({ctl::WidenViewerButton, ctl::NarrowViewerButton}, p.common.screenWidth >= kWideScreen);
     p.ui[ctl::ChartPicture].SetPlace({0, common::kTitleStripHeight, left, height});
     for (const ControlId id : {ctl::PictureListPanel, ctl::PictureListTab})
         p.ui[id].Move(left - p.ui[id].Width(), kPictureListTop);
@@ -173,9 +173,9 @@ void LayoutPictureViewer(Program& p) {
 void LoadViewerPicture(Program& p, const QString& path) {
     ZoomedPicture& picture = p.Local<Viewer>().picture;
     if (!picture.Load(path)) return ClearViewerPicture(p);  // and not the picture of another place
-    p.panels.gbViewerActive = true;
+    p.panels.viewerActive = true;
     const QSizeF box = p.ui[ctl::ViewerPicture].Size();
-    p.panels.gnViewerZoom = static_cast<float>(FittedSize(picture.size, box).width() / picture.size.width());
+    p.panels.viewerZoom = static_cast<float>(FittedSize(picture.size, box).width() / picture.size.width());
     PaintPictureZoomed(p);
 }
 
@@ -186,7 +186,7 @@ void ClearViewerPicture(Program& p) {
 
 void PaintPictureZoomed(Program& p) {
     const ZoomedPicture& picture = p.Local<Viewer>().picture;
-    if (!picture.image.isNull()) picture.Paint(p.ui[ctl::ViewerPicture].Surface(), p.panels.gnViewerZoom);
+    if (!picture.image.isNull()) picture.Paint(p.ui[ctl::ViewerPicture].Surface(), p.panels.viewerZoom);
 }
 
 void ConnectPictureViewer(Program& p) {

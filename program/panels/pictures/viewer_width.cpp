@@ -28,7 +28,7 @@ void MoveEdge(Program& p, int left, int pointerShift) {
 
     chart::RedrawInFull(p);
 
-    p.panels.gnViewerLeft = left;
+    p.panels.viewerLeft = left;
     p.pointer.MoveTo(p.pointer.Position() + QPoint(pointerShift, 0));
     if (!viewer.Visible()) return;
     p.ui[ctl::ViewerPicture].SetFocus();
@@ -54,7 +54,7 @@ void ConnectViewerWidth(Program& p) {
     for (const ControlId id : {ctl::WidenViewerButton, ctl::NarrowViewerButton}) {
         p.ui[id].OnGotFocus([&p] {
             common::WhiteOnBlack(p.ui[ctl::MoveBoatLabel]);
-            common::CursorChange(p, common::kHandWhite);
+            common::SetPointerShape(p, common::kHandWhite);
             help::ShowMouseHelp(
                 p, {"BildeVindu", "Picture Window"},
                 common::ClickText({"for å endre bildets størrelse\r\n\r\n", "to change the picture size\r\n\r\n"}));

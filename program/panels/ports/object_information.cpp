@@ -69,19 +69,19 @@ bool ShowServiceInfoAt(Program& p, QPoint pixel) {
     const auto count = chart::TheEngine(p).PickObjects(pixel);
     if (!count) return false;
     p.ui[form::Window].Unload();
-    if (p.panels.gbInfoByHold) {
+    if (p.panels.infoOpenedByHold) {
         p.ui[form::CloseHint].SetCaption(
             TextPair{"Flytt musen ut på kartet for å lukke vinduet", "Move mouse to the chart to close the window"});
     }
-    ShowAtChartPoint(p, form::Window, pixel, p.panels.gbObjectInfoOpen);
+    ShowAtChartPoint(p, form::Window, pixel, p.panels.objectInfoOpen);
     p.Local<Pager>() = {*count, 0};
     FillFeatureInformation(p, ObjectWalk::First);
     return true;
 }
 
 void ConnectObjectInformation(Program& p) {
-    ClearOnUnload(p, form::Window, p.panels.gbObjectInfoOpen);
-    ClearOnUnload(p, form::Window, p.panels.gbInfoByHold);
+    ClearOnUnload(p, form::Window, p.panels.objectInfoOpen);
+    ClearOnUnload(p, form::Window, p.panels.infoOpenedByHold);
     ConnectPaging(p, form::PreviousButton, -1);
     ConnectPaging(p, form::NextButton, 1);
     common::FocusOnHover(p, p.ui[form::ObjectText]);

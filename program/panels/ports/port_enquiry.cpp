@@ -93,7 +93,7 @@ void ShowPilotBook(Program& p) {
         chart::TheEngine(p).OpenPilotBook(pages.Host(), port,
                                           {kMargin, kMargin, pages.Width() - kMargin, pages.Height() - kButtonRoom});
     common::MoveInside(p, p.ui[book::Window], p.ui[form::Window].Place().topLeft()).Show();
-    p.panels.gbPilotBooksOpen = true;
+    p.panels.pilotBooksOpen = true;
 }
 
 }  // namespace
@@ -103,26 +103,26 @@ bool ShowPortInfoAtPoint(Program& p, QPoint pixel) {
     const auto port = engine.FindPortNear(pixel) ? engine.FirstNearSite() : std::nullopt;
     if (!port) return false;
     p.ui[form::Window].Unload();
-    if (p.panels.gbInfoByHold) {
+    if (p.panels.infoOpenedByHold) {
         p.ui[form::CloseHint].SetCaption(
             TextPair{"Flytt musen ut på kartet for å lukke vinduet.", "Move mouse to the chart to close the window."});
     }
-    if (!p.chart.gbPilotBookPages) NarrowLayout(p);
+    if (!p.chart.hasPilotBookPages) NarrowLayout(p);
     ShowPortInfo(p, *port);
-    ShowAtChartPoint(p, form::Window, pixel, p.panels.gbPortEnquiryOpen);
+    ShowAtChartPoint(p, form::Window, pixel, p.panels.portEnquiryOpen);
     return true;
 }
 
 void ConnectPortEnquiry(Program& p) {
-    ClearOnUnload(p, form::Window, p.panels.gbPortEnquiryOpen);
-    ClearOnUnload(p, form::Window, p.panels.gbInfoByHold);
+    ClearOnUnload(p, form::Window, p.panels.portEnquiryOpen);
+    ClearOnUnload(p, form::Window, p.panels.infoOpenedByHold);
     NoteMovesOver(p, form::ServiceTree);
     p.ui[form::ServiceTree].OnClick([&p] { ShowServiceContacts(p); });
     p.ui[form::ShowPhotoButton].OnClick([&p] { ShowChosenPhoto(p); });
     p.ui[form::ShowPilotBookButton].OnClick([&p] { ShowPilotBook(p); });
     p.ui[form::ExitButton].OnClick([&p] { p.ui[form::Window].Unload(); });
 
-    ClearOnUnload(p, book::Window, p.panels.gbPilotBooksOpen);
+    ClearOnUnload(p, book::Window, p.panels.pilotBooksOpen);
     NoteMovesOver(p, book::PageView);
     p.ui[book::ExitButton].OnClick([&p] { p.ui[book::Window].Unload(); });
 }

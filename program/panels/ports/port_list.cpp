@@ -25,32 +25,32 @@ struct ListWindow {
 
 void BuildPortList(Program& p) {
     State& state = p.panels;
-    state.gnPortRangeNM = std::max(state.gnPortRangeNM, kLeastRange);
-    const Position centre = chart::XYtoLonLat(p, chart::ChartCentre(p));
+    state.portRangeMiles = std::max(state.portRangeMiles, kLeastRange);
+    const Position centre = chart::PixelToPosition(p, chart::ChartCentre(p));
     Control& tree = p.ui[form::PortTree];
     for (const chart::ListedPort& port : chart::TheEngine(p).Ports()) {
-        if (common::DistanceInNM(centre, ParseSitePosition(port.latitude, port.longitude)) >= state.gnPortRangeNM)
+        if (common::DistanceInNM(centre, ParseSitePosition(port.latitude, port.longitude)) >= state.portRangeMiles)
             continue;
         const int row = tree.Add({.text = port.site.name, .tag = port.site.code});
         for (const chart::Site& entry : port.attached) tree.Add({.text = entry.name, .parent = row, .tag = entry.code});
     }
-    state.gnPortCount = tree.Count();
+    state.portCount = tree.Count();
     if (tree.Count() > 0) tree.Quietly()->SetIndex(0);
 }
 
 TextPair TotalText(const State& state) {
     constexpr int kIndent = 8;
     const QString indent(kIndent, ' ');
-    const QString count = QString::number(state.gnPortCount);
-    if (state.gnPortRangeNM == kAllPorts) {
+    const QString count = QString::number(state.portCount);
+    if (state.portRangeMiles == kAllPorts) {
         return indent + TextPair{"Dette kartet har ", "This chart has "} + count + TextPair{" havner", " ports"};
     }
     return indent + count + TextPair{" havner innenfor ", " ports within "} +
-           (QString::number(state.gnPortRangeNM) + " N.m.");
+           (QString::number(state.portRangeMiles) + " N.m.");
 }
 
 void Load(Program& p) {
-    p.panels.gbPortListOpen = true;
+    p.panels.portListOpen = true;
     p.Local<ListWindow>() = {};
     BuildPortList(p);
     p.ui[form::PortCount].SetCaption(TotalText(p.panels));
@@ -72,14 +72,14 @@ void GoToChosenPort(Program& p) {
         return;
     }
     p.Local<ChosenSite>().place = chart::ToPosition(*position);
-    chart::CenterChart(p, p.Local<ChosenSite>().place);
+    chart::CentreChart(p, p.Local<ChosenSite>().place);
     p.ui[form::ZoomFrame].Show();
 }
 
 void ConnectZoom(Program& p, ControlId picture, void (*zoom)(Program&)) {
     p.ui[picture].OnClick([&p, zoom] {
         zoom(p);
-        chart::CenterChart(p, p.Local<ChosenSite>().place);
+        chart::CentreChart(p, p.Local<ChosenSite>().place);
     });
 }
 
@@ -97,20 +97,20 @@ void ShowPortList(Program& p) {
     if (!chart::TheEngine(p).HasServices()) return;
     Control& window = p.ui[form::Window];
     window.Unload();  // the range may be another now
-    const int height = p.common.gnScreenHeight;
+    const int height = p.common.screenHeight;
     const int bottom = height <= kLowScreen ? height + kBelowLowChart : p.ui[ctl::FunctionKeyBar].Top();
     window.Move(0, std::min(bottom, p.ui.Main().Height()) - window.Height()).Show();
 }
 
 void NarrowPortList(Program& p) {
-    if (!p.panels.gbPortListOpen || std::exchange(p.Local<ListWindow>().narrow, true)) return;
+    if (!p.panels.portListOpen || std::exchange(p.Local<ListWindow>().narrow, true)) return;
     p.ui[form::Window].SetWidth(kNarrowWidth);
     p.ui[form::NarrowStrip].Show().Raise();
     p.ui[form::ZoomFrame].Hide();
 }
 
 void ConnectPortList(Program& p) {
-    ClearOnUnload(p, form::Window, p.panels.gbPortListOpen);
+    ClearOnUnload(p, form::Window, p.panels.portListOpen);
     p.ui[form::Window].OnLoad([&p] { Load(p); });
     p.ui[form::PortTree].OnClick([&p] { GoToChosenPort(p); });
     ConnectZoom(p, form::ZoomInPicture, chart::ZoomIn);

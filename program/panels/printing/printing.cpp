@@ -45,7 +45,7 @@ std::vector<PrintPage> InPoints(const std::vector<PrintedPage>& pages) {
 // `layOut` makes the pages for the paper in the printer.
 template <class LayOut>
 void PrintText(Program& p, const QString& title, const LayOut& layOut) {
-    if (!p.common.gbFullChart) instruments::DataBoxesShow(p);
+    if (!p.common.fullChart) instruments::ShowDataBoxes(p);
     if (!common::AskIfPrinterIsReady(p)) return;
     const auto pages = layOut(PaperOf(p.printer.PageSize(p.waiter, Orientation::Portrait)));
     if (!pages.empty())

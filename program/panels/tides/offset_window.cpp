@@ -14,12 +14,12 @@ namespace {
 
 namespace form = ctl::FormLocalTimeOffset;
 
-QString OffsetFile(const Program& p) { return p.shell.gsDataFolder + "offsetutc.txt"; }
+QString OffsetFile(const Program& p) { return p.shell.dataFolder + "offsetutc.txt"; }
 
 void TakeOffset(Program& p, const OffsetTexts& texts) {
-    p.panels.gnTimeOffsetSeconds = OffsetSeconds(texts);
-    p.panels.gbTimeOffsetKnown = true;
-    p.ui[ctl::PredictionZone].SetCaption(ZoneText(p.panels.gnTimeOffsetSeconds));
+    p.panels.timeOffsetSeconds = OffsetSeconds(texts);
+    p.panels.timeOffsetKnown = true;
+    p.ui[ctl::PredictionZone].SetCaption(ZoneText(p.panels.timeOffsetSeconds));
     EngineInLocalTime(p);
 }
 
@@ -43,7 +43,7 @@ void KeepAccepted(Program& p, ControlId id, QString (*accepted)(const QString&))
 
 chart::Engine& EngineInLocalTime(Program& p) {
     chart::Engine& engine = chart::TheEngine(p);
-    if (p.panels.gbTimeOffsetKnown) engine.SetLocalTimeOffset(p.panels.gnTimeOffsetSeconds);
+    if (p.panels.timeOffsetKnown) engine.SetLocalTimeOffset(p.panels.timeOffsetSeconds);
     return engine;
 }
 
@@ -53,8 +53,8 @@ void LoadLocalTimeOffset(Program& p) {
 }
 
 void ShowLocalTimeOffset(Program& p) {
-    if (std::exchange(p.panels.gbTimeOffsetOpen, true)) return;
-    const OffsetTexts texts = OffsetTextsOf(p.panels.gnTimeOffsetSeconds);
+    if (std::exchange(p.panels.timeOffsetOpen, true)) return;
+    const OffsetTexts texts = OffsetTextsOf(p.panels.timeOffsetSeconds);
     p.ui[form::Sign].SetText(texts.sign);
     p.ui[form::Hours].SetText(texts.hours);
     p.ui[form::Minutes].SetText(texts.minutes);
@@ -64,22 +64,22 @@ void ShowLocalTimeOffset(Program& p) {
     Control& window = p.ui[form::Window];
     window
         .Move(std::max(p.ui[ctl::DataBoxColumn].Left() - window.Width(), 0),
-              std::min(kTop, p.common.gnScreenHeight - window.Height()))
+              std::min(kTop, p.common.screenHeight - window.Height()))
         .ShowModal();
     p.ui[form::Sign].SetFocus();
-    p.waiter.Until([&p] { return !p.panels.gbTimeOffsetOpen; });
+    p.waiter.Until([&p] { return !p.panels.timeOffsetOpen; });
 }
 
 // A file that is cut short is no better than none: the times would silently be UTC.
 bool AskForMissingOffset(Program& p) {
-    if (!p.panels.gbTimeOffsetKnown) LoadLocalTimeOffset(p);
-    if (p.panels.gbTimeOffsetKnown) return false;
+    if (!p.panels.timeOffsetKnown) LoadLocalTimeOffset(p);
+    if (p.panels.timeOffsetKnown) return false;
     ShowLocalTimeOffset(p);
     return true;
 }
 
 void ConnectOffsetWindow(Program& p) {
-    ClearOnUnload(p, form::Window, p.panels.gbTimeOffsetOpen);
+    ClearOnUnload(p, form::Window, p.panels.timeOffsetOpen);
     NoteMovesOver(p, form::Window);
     KeepAccepted(p, form::Sign, AcceptedSign);
     KeepAccepted(p, form::Hours, AcceptedHours);

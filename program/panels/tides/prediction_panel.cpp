@@ -22,14 +22,14 @@ struct PanelClock {
 
 // Goes with the time until it is stepped.
 PredictionClock& TheClock(Program& p) {
-    if (!p.Local<PanelClock>().stepped) CurrentSetToNOW(p);
+    if (!p.Local<PanelClock>().stepped) SetPredictionToNow(p);
     return p.Local<PanelClock>().clock;
 }
 
 // No navigation cycle wipes them off the chart while the button is held. Whoever had to enter the offset has let go.
 void DrawPredictions(Program& p, const PointerState& pointer) {
     if (!chart::ShowsStations(p)) return;
-    if (!AskForMissingOffset(p)) p.TimerNMEA.Stop();
+    if (!AskForMissingOffset(p)) p.displayTimer.Stop();
     chart::DrawTheChart(p);
     if (pointer.Left()) DrawCurrentArrows(p);
     if (pointer.Right()) DrawTideHeights(p, false);
@@ -41,13 +41,13 @@ void Step(Program& p, int days, int hours) {
     if (days != 0) clock.StepDay(days);
     if (hours != 0) clock.StepHour(hours);
     p.ui[ctl::PredictionTimeFrame].SetBack(colours::kYellow);
-    ShowClock(p, clock, ctl::La_Current);
+    ShowClock(p, clock, ctl::PredictionLabels);
 }
 
 void OfferToHideStations(Program& p) {
     if (common::Ask(
             p, {"Vil du slå av visning av tidevann og strøm?", "Do you want to stop displaying Tide and Current?"})) {
-        p.upstairs.ActOnVirtualKey(p, common::Switch::TidesAndCurrents);
+        p.upstairs.ToggleSwitch(p, common::Switch::TidesAndCurrents);
     }
 }
 
@@ -55,9 +55,9 @@ void ConnectButton(Program& p, ControlId id, const TextPair& help, Control::Mous
     common::FocusOnHover(p, p.ui[id]);
     p.ui[id]
         .OnMouseDown(std::move(press))
-        .OnPressEnd([&p](const PointerState&) { p.TimerNMEA.Start(); })
+        .OnPressEnd([&p](const PointerState&) { p.displayTimer.Start(); })
         .OnGotFocus([&p, help] {
-            common::CursorChange(p, common::kHandBlack);
+            common::SetPointerShape(p, common::kHandBlack);
             help::ShowMouseHelp(p, kTideHelpTitle, help);
         });
 }
@@ -67,7 +67,7 @@ void ConnectTimeButton(Program& p, ControlId id, const TextPair& heading, int da
                             "\n\n\nLeft-Click and Hold for Current\n\n\nRight-Click and Hold for Tides"};
     ConnectButton(p, id, heading + holdHelp, [&p, days, hours](const PointerState& pointer) {
         if (days == 0 && hours == 0)
-            CurrentSetToNOW(p);
+            SetPredictionToNow(p);
         else
             Step(p, days, hours);
         DrawPredictions(p, pointer);
@@ -75,9 +75,9 @@ void ConnectTimeButton(Program& p, ControlId id, const TextPair& heading, int da
 }
 
 void OpenPanel(Program& p) {
-    if (p.panels.gbTidePanelWide) return;
+    if (p.panels.predictionPanelWide) return;
     TheClock(p);
-    common::CursorChange(p, common::kHandBlack);
+    common::SetPointerShape(p, common::kHandBlack);
     SetPredictionPanelWide(p, true);
     common::ArrangeTopPanels(p);
 }
@@ -91,7 +91,7 @@ void HoverLabel(Program& p, ControlId label) {
 }
 
 void PressHoldArea(Program& p, const PointerState& pointer) {
-    ShowClock(p, TheClock(p), ctl::La_Current);  // a station's window may have chosen another time since
+    ShowClock(p, TheClock(p), ctl::PredictionLabels);  // a station's window may have chosen another time since
     DrawPredictions(p, pointer);
     p.ui[ctl::TideHoldArea].SetBack(colours::kOrange);
 }
@@ -99,26 +99,26 @@ void PressHoldArea(Program& p, const PointerState& pointer) {
 void ReleaseHoldArea(Program& p) {
     chart::DrawTheChart(p);
     p.ui[ctl::TideHoldArea].SetBack(colours::kYellow);
-    p.TimerNMEA.Start();
+    p.displayTimer.Start();
 }
 
 }  // namespace
 
-void CurrentSetToNOW(Program& p) {
+void SetPredictionToNow(Program& p) {
     auto& panel = p.Local<PanelClock>();
     panel.clock.SetToNow(p.clock.LocalTime());
     panel.stepped = false;
     p.ui[ctl::PredictionTimeFrame].SetBack(colours::kLightGrey);
-    ShowClock(p, panel.clock, ctl::La_Current);
+    ShowClock(p, panel.clock, ctl::PredictionLabels);
 }
 
 void SetPredictionPanelWide(Program& p, bool wide) {
-    p.panels.gbTidePanelWide = wide;
+    p.panels.predictionPanelWide = wide;
     p.ui[ctl::TidePredictionPanel].SetWidth(wide ? kOpenedWidth : kFoldedWidth);
 }
 
 bool FoldPredictionPanel(Program& p) {
-    if (!p.panels.gbTidePanelWide) return false;
+    if (!p.panels.predictionPanelWide) return false;
     SetPredictionPanelWide(p, false);
     common::ArrangeTopPanels(p);
     return true;
@@ -134,14 +134,14 @@ void ConnectPredictionPanel(Program& p) {
                   {"VENSTRE_KLIKK\nSkjul tidevann og strøm", "LEFT CLICK\nTo hide Tide and Current"},
                   [&p](const PointerState&) { OfferToHideStations(p); });
     p.ui[ctl::TidePredictionPanel].OnHover([&p] { help::ShowMouseHelp(p, {"Tidevann/ strøm", "Tide / Current"}, {}); });
-    for (Control* label : p.ui.Elements(ctl::La_Current)) {
+    for (Control* label : p.ui.Elements(ctl::PredictionLabels)) {
         label->OnHover([&p, id = label->Id()] { HoverLabel(p, id); });
     }
     p.ui[ctl::TideHoldLabel]
         .OnMouseDown([&p](const PointerState& pointer) { PressHoldArea(p, pointer); })
         .OnPressEnd(common::AnyMouse([&p] { ReleaseHoldArea(p); }))
         .OnHover([&p] {
-            if (!p.panels.gbTimeOffsetOpen) p.ui[ctl::TideHoldArea].SetFocus();
+            if (!p.panels.timeOffsetOpen) p.ui[ctl::TideHoldArea].SetFocus();
         });
 }
 

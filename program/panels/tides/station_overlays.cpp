@@ -19,7 +19,7 @@ struct StationInView {
 std::vector<StationInView> InPicture(Program& p, const std::vector<chart::Station>& stations) {
     std::vector<StationInView> inView;
     for (const chart::Station& station : stations) {
-        const QPoint at = chart::LonLatToXY(p, chart::ToPosition(station.position));
+        const QPoint at = chart::PositionToPixel(p, chart::ToPosition(station.position));
         if (chart::IsInPicture(p, at)) inView.push_back({station.code, at});
     }
     return inView;
@@ -28,8 +28,8 @@ std::vector<StationInView> InPicture(Program& p, const std::vector<chart::Statio
 std::vector<StationInView> CurrentStations(Program& p) {
     const QSize size = chart::ChartSize(p);
     return InPicture(
-        p, chart::TheEngine(p).CurrentStationsBetween(chart::InDegrees(chart::XYtoLonLat(p, {size.width(), 0})),
-                                                      chart::InDegrees(chart::XYtoLonLat(p, {0, size.height()}))));
+        p, chart::TheEngine(p).CurrentStationsBetween(chart::InDegrees(chart::PixelToPosition(p, {size.width(), 0})),
+                                                      chart::InDegrees(chart::PixelToPosition(p, {0, size.height()}))));
 }
 
 void DrawCurrentArrow(Canvas& canvas, QPoint at, int screenAngle, double knots) {
@@ -82,7 +82,7 @@ void DrawTideGauge(Canvas& canvas, QPoint at, TideGauge gauge, double height) {
 }  // namespace
 
 int CountStationsInView(Program& p) {
-    return p.panels.gnCurrentStationsInView = static_cast<int>(CurrentStations(p).size());
+    return p.panels.currentStationsInView = static_cast<int>(CurrentStations(p).size());
 }
 
 void DrawCurrentArrows(Program& p) {
@@ -91,14 +91,14 @@ void DrawCurrentArrows(Program& p) {
         if (!engine.PredictCurrent(station.code, ChosenTime(p))) continue;
         const auto samples = engine.CurrentSamples();
         if (samples.empty()) continue;
-        const int angle = text::RoundToInt(text::RoundToInt(samples[0].direction) - p.chart.gnChartRotation);
+        const int angle = text::RoundToInt(text::RoundToInt(samples[0].direction) - p.chart.chartRotation);
         DrawCurrentArrow(chart::ChartCanvas(p), station.at, common::NormaliseAngle(angle), samples[0].knots);
     }
 }
 
 void DrawTideHeights(Program& p, bool countOnly) {
     const auto stations = InPicture(p, chart::TheEngine(p).TideStationsInView());
-    p.panels.gnTideStationsInView = static_cast<int>(stations.size());
+    p.panels.tideStationsInView = static_cast<int>(stations.size());
     if (countOnly) return;
     for (const StationInView& station : stations) {
         chart::Engine& engine = EngineInLocalTime(p);

@@ -21,7 +21,7 @@ constexpr int kCurrentTimeWidth = 66, kCurrentAngleWidth = 57, kCurrentSpeedWidt
 namespace tide = ctl::FormTidal;
 namespace current = ctl::FormCurrent;
 
-// The elements of each window's Com_Current.
+// The elements of each window's ClockButtons.
 enum ClockButton { kDayBack, kDayForward, kNow, kRefresh, kHourBack, kHourForward };
 
 constexpr Colour kSteppedLast = colours::kYellow, kChangedEarlier = colours::kLightOrange;
@@ -51,12 +51,12 @@ void ShowHighLowWater(Program& p, bool predicted) {
         p.ui[kFrames[i].height].SetCaption(turn ? HeightText(turn->height) : "");
     }
     int top = kFirstTurnTop;
-    for (const int frame : TurnOrder(times)) p.ui[tide::inFR_NR[frame]].SetTop(std::exchange(top, top + kTurnPitch));
+    for (const int frame : TurnOrder(times)) p.ui[tide::TurnFrames[frame]].SetTop(std::exchange(top, top + kTurnPitch));
 }
 
 // The user enters the offset, and may forget that summer time has begun.
 QString DateText(const Program& p, QDate date) {
-    return date.toString("dd/MM/yyyy") + " " + ZoneText(p.panels.gnTimeOffsetSeconds);
+    return date.toString("dd/MM/yyyy") + " " + ZoneText(p.panels.timeOffsetSeconds);
 }
 
 // In both windows a prediction that failed lists nothing, whatever the engine still holds.
@@ -74,7 +74,7 @@ void FillCurrentWindow(Program& p, const chart::Site& station, const chart::Pred
     FillList(p.ui[current::CurrentList].SetColumns(
                  {{"", kCurrentTimeWidth}, {"", kCurrentAngleWidth}, {"", kCurrentSpeedWidth}}),
              engine.PredictCurrent(station.code, from)
-                 ? CurrentRows(engine.CurrentSamples(), p.settings.gbMagneticBearings)
+                 ? CurrentRows(engine.CurrentSamples(), p.settings.bearingsAreMagnetic)
                  : std::vector<QStringList>());
     p.ui[current::StationLine].SetCaption(CleanStationName(station.name) + "\n" + DateText(p, date));
 }
@@ -106,12 +106,12 @@ public:
     }
 
     void Open(const chart::Site& station, QPoint pixel, bool& open) {
-        const Position place = chart::XYtoLonLat(p, pixel);
+        const Position place = chart::PixelToPosition(p, pixel);
         AskForMissingOffset(p);
         p.ui[design_.window].Unload();
         station_ = station;
-        p.panels.gnStationLon = place.lon;
-        p.panels.gnStationLat = place.lat;
+        p.panels.stationLon = place.lon;
+        p.panels.stationLat = place.lat;
         const QDateTime now = p.clock.LocalTime();
         design_.fill(p, station_, PredictionTimeOf(now), now.date());
         ShowAtChartPoint(p, design_.window, pixel, open);
@@ -161,7 +161,7 @@ private:
     }
 
     void Refresh() {
-        chart::CenterChart(p, {p.panels.gnStationLon, p.panels.gnStationLat});
+        chart::CentreChart(p, {p.panels.stationLon, p.panels.stationLat});
         design_.fill(p, station_, clock_.Texts(), clock_.Date());
         SetStale(false);
     }
@@ -184,8 +184,8 @@ private:
 
 struct StationWindows {
     explicit StationWindows(Program& p)
-        : ofTide(p, {tide::Window, tide::La_Current, tide::Com_Current, tide::CloseButton, FillTideWindow, true}),
-          ofCurrent(p, {current::Window, current::La_Current, current::Com_Current, current::CloseButton,
+        : ofTide(p, {tide::Window, tide::ClockLabels, tide::ClockButtons, tide::CloseButton, FillTideWindow, true}),
+          ofCurrent(p, {current::Window, current::ClockLabels, current::ClockButtons, current::CloseButton,
                         FillCurrentWindow, false}) {}
 
     StationWindow ofTide;
@@ -197,31 +197,31 @@ struct StationWindows {
 void ShowClock(Program& p, const PredictionClock& clock, ControlArray labels) {
     int label = 0;
     for (const QString& text : clock.Labels()) p.ui[labels[label++]].SetCaption(text);
-    p.panels.gsPredictionDate = clock.Texts().date;
-    p.panels.gsPredictionTime = clock.Texts().time;
+    p.panels.predictionDate = clock.Texts().date;
+    p.panels.predictionTime = clock.Texts().time;
 }
 
-chart::PredictionTime ChosenTime(const Program& p) { return {p.panels.gsPredictionDate, p.panels.gsPredictionTime}; }
+chart::PredictionTime ChosenTime(const Program& p) { return {p.panels.predictionDate, p.panels.predictionTime}; }
 
 bool ShowTideStationAt(Program& p, QPoint pixel) {
     const auto station = EngineInLocalTime(p).PredictTideNear(pixel, PredictionTimeOf(p.clock.LocalTime()));
     if (!station) return false;
     p.Local<StationWindows>().ofTide.Open({*station, chart::TheEngine(p).TideStationName(*station)}, pixel,
-                                          p.panels.gbTideWindowOpen);
+                                          p.panels.tideWindowOpen);
     return true;
 }
 
 bool ShowCurrentStationAt(Program& p, QPoint pixel) {
-    const auto station = p.chart.gbTidesOn ? chart::TheEngine(p).CurrentStationNear(pixel) : std::nullopt;
+    const auto station = p.chart.tidesOn ? chart::TheEngine(p).CurrentStationNear(pixel) : std::nullopt;
     if (!station) return false;
-    p.Local<StationWindows>().ofCurrent.Open(*station, pixel, p.panels.gbCurrentWindowOpen);
+    p.Local<StationWindows>().ofCurrent.Open(*station, pixel, p.panels.currentWindowOpen);
     return true;
 }
 
 void ConnectStationWindows(Program& p) {
     auto& windows = p.Local<StationWindows>();
-    windows.ofTide.Connect(p.panels.gbTideWindowOpen);
-    windows.ofCurrent.Connect(p.panels.gbCurrentWindowOpen);
+    windows.ofTide.Connect(p.panels.tideWindowOpen);
+    windows.ofCurrent.Connect(p.panels.currentWindowOpen);
     p.ui[tide::ColumnHeading].OnHover([&p] { p.ui[tide::HeightList].SetFocus(); });
 }
 

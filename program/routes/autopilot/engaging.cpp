@@ -24,17 +24,17 @@ constexpr const char* kSettingsFile = "autopilot.rek";
 constexpr const char* kDefaultSentences = "APB, HSC, XTE";
 constexpr int kPointerInModePanel = 120, kPointerTop = 500;
 
-QString SettingsPath(const Program& p) { return p.shell.gsDataFolder + kSettingsFile; }
+QString SettingsPath(const Program& p) { return p.shell.dataFolder + kSettingsFile; }
 
 // Says why, when the output can't start now.
 bool MayEngage(Program& p) {
-    if (p.marks.gbMobActive) {
+    if (p.marks.mobActive) {
         common::Tell(p, {"Autopiloten kan ikke startes under et M.O.B. søk.",
                          "The autopilot cannot be started during a M.O.B. search."});
-    } else if (p.navigation.gbDeadReckoning) {
+    } else if (p.navigation.deadReckoning) {
         common::Tell(p, {"Zarvo trenger GPS signaler for å sende data til autopiloten.",
                          "Zarvo needs to receive GPS signals to send data to the autopilot."});
-    } else if (p.routes.gnRouteCount == 0) {
+    } else if (p.routes.pointCount == 0) {
         p.ui[ctl::VmgPanel].Hide();
         common::Tell(p, {"Du må ha en aktiv rute, før Zarvo kan sende kursinfo til autopiloten.",
                          "You need to load or create a route before Zarvo can send course info to the autopilot."});
@@ -45,7 +45,7 @@ bool MayEngage(Program& p) {
 }
 
 bool AskForConsent(Program& p) {
-    const TextPair simulated = p.navigation.gbSimulator
+    const TextPair simulated = p.navigation.simulating
                                    ? TextPair{"I simulator modus vil prosedyren kun bli simulert.",
                                               "In simulator mode the procedure will only be simulated."}
                                    : TextPair{};
@@ -69,7 +69,7 @@ struct AgreedLeg {
 };
 
 float MilesOffTheLeg(Program& p) {
-    // Not gnXte, which may still belong to another leg.
+    // Not xte, which may still belong to another leg.
     return std::abs(CrossTrackError(p.routes, p.navigation.Boat()));
 }
 
@@ -80,8 +80,8 @@ bool IsLegStillAgreed(Program& p) {
 }
 
 TextPair LineToFollow(const State& route) {
-    const QString from = QString::number(route.gnNextRoutePoint - 1);
-    const QString to = QString::number(route.gnNextRoutePoint);
+    const QString from = QString::number(route.nextPoint - 1);
+    const QString to = QString::number(route.nextPoint);
     if (route.ownLegStart)
         return {"den direkte linjen til\r\nRutepunkt " + to, "the direct line to\r\nRoute point " + to};
     return {"rutelinjen fra\r\nRutepunkt " + from + " til " + to,
@@ -111,7 +111,7 @@ bool AddStartPoint(Program& p) {
     p.routes.StartFrom(PointAt(p.navigation.Boat(), "Start"));
     AgreeToLeg(p);
     chart::RedrawInFull(p);
-    return !p.routes.gbAutopilotStartMessages ||
+    return !p.routes.showAutopilotMessages ||
            common::Ask(
                p,
                {"Er den direkte linjen fra båtens posisjon til neste rutepunkt trygg?",
@@ -123,16 +123,16 @@ bool AddStartPoint(Program& p) {
 void BeginRouteCheck(Program& p) {
     State& route = p.routes;
     route.BeginEditing();
-    route.gnKeyRoutePoint = 1;
+    route.pointCentredByKey = 1;
     p.instruments.DropBearings();
     p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice, ctl::TutorialPanel, ctl::BearingsPanel, ctl::CloseBearingsPanel,
                ctl::RouteTable});
     common::ArrangeRightPanels(p);
-    if (p.mouse.gnMouseMode == mouse::MouseMode::PlaceBoat) p.mouse.SetMouseMode(mouse::MouseMode::Normal);
+    if (p.mouse.mouseMode == mouse::MouseMode::PlaceBoat) p.mouse.SetMouseMode(mouse::MouseMode::Normal);
     SwitchRouteLineOn(p);
     ShowRouteModeBadge(p);
     p.common.LeaveModePanel();
-    route.gbAutopilotStartPending = true;  // first: the button can be pressed before the panel has settled
+    route.autopilotStartPending = true;  // first: the button can be pressed before the panel has settled
     common::ShowModePanel(p,
                           {"Sjekk at hele ruten er trygg for styring med autopilot",
                            "Make sure that all route lines are safe for navigation."},
@@ -144,7 +144,7 @@ void BeginRouteCheck(Program& p) {
 
 void ShowStartMessages(Program& p) {
     const TextPair advice =
-        p.navigation.gbSimulator
+        p.navigation.simulating
             ? TextPair{"Prosessen blir kun simulert fordi du er i simulator modus.",
                        "Simulation only. No data is actually sent to the com-port."}
             : TextPair{"Sett autopiloten i NMEA modus - og sjekk at den mottar signalene.",
@@ -152,9 +152,9 @@ void ShowStartMessages(Program& p) {
     const bool read = common::AskYesNo(
         p,
         TextPair{"Zarvo sender kursinformasjon\r\ntil port nr.", "Zarvo is sending course information\r\nto port no."} +
-            QString::number(p.routes.gnAutopilotPort),
+            QString::number(p.routes.autopilotPort),
         advice, common::Buttons::Ok, common::AutomaticYes::No, common::Asked::ByUser, HasLetGo(p));
-    if (!read || p.routes.gnRouteCount <= 2 || !p.routes.gbAutopilotOn) return;
+    if (!read || p.routes.pointCount <= 2 || !p.routes.autopilotOn) return;
     common::Tell(
         p,
         {"Hvis du ikke vil se disse meldingene hver gang du starter autopilotstyring...",
@@ -165,43 +165,43 @@ void ShowStartMessages(Program& p) {
 
 void Engage(Program& p) {
     State& route = p.routes;
-    if (!p.navigation.gbSimulator && !OpenOutput(p)) {
+    if (!p.navigation.simulating && !OpenOutput(p)) {
         StopAutopilotOutput(p);
         common::Tell(p, {"Autopilot-porten kunne ikke åpnes.", "The autopilot port could not be opened."});
         return;
     }
     ForgetArrivals(p);
-    route.gnEndHandledCount = 0;
-    route.gbAutopilotOn = true;
+    route.announcedEnd = 0;
+    route.autopilotOn = true;
     common::ArrangeTopPanels(p);
-    common::WarnIfAlarmsAreSilent(p);                          // a siren calls the crew when it lets go of the helm
-    if (route.gbAutopilotStartMessages) ShowStartMessages(p);  // the user is to see the sentences arrive
+    common::WarnIfAlarmsAreSilent(p);                       // a siren calls the crew when it lets go of the helm
+    if (route.showAutopilotMessages) ShowStartMessages(p);  // the user is to see the sentences arrive
 }
 
 // Tells that the engaged autopilot stands in the way. True only for a yes to ChangeRoute.
-bool AutopilotGuard(Program& p, GuardKind kind) {
+bool AutopilotGuard(Program& p, RouteChange kind) {
     switch (kind) {
-        case GuardKind::NewRoute:
+        case RouteChange::NewRoute:
             common::Tell(p,
                          {"Du kan ikke laste inn eller lage en ny rute mens Zarvo kommuniserer med autopiloten.",
                           "You cannot load or create a new route while Zarvo is communicating with the autopilot."},
                          {"Stopp autopilot kommunikasjon midlertidig.", "Stop autopilot communication temporarily."});
             break;
-        case GuardKind::Reverse:
+        case RouteChange::Reverse:
             common::Tell(p,
                          {"Du kan ikke reversere mens Zarvo kommuniserer med autopiloten.",
                           "You cannot reverse the route while Zarvo is communicating with the autopilot."},
                          {"Stopp autopilot kommunikasjon hvis du vil reversere ruten.",
                           "Stop autopilot communication if you want to reverse the route."});
             break;
-        case GuardKind::ChangeRoute:
+        case RouteChange::ChangeRoute:
             return common::Ask(
                 p,
                 {"Din autopilot kan reagere feil på plutselige endringer i ruten. Vi du likevel fortsette?",
                  "Your autopilot may not handle sudden route changes well. Do you still want to go on?"},
                 {"For å være trygg, stopp autopilot kommunikasjon midlertidig mens du endrer ruten.",
                  "To be safe, stop autopilot communication temporarily while making changes in the route."});
-        case GuardKind::CancelRoute:
+        case RouteChange::CancelRoute:
             common::Tell(p, {"Du må stoppe autopilot kommunikasjon før du kansellerer ruten.",
                              "You need to stop autopilot communicating before cancelling the route."});
             break;
@@ -214,13 +214,13 @@ bool AutopilotGuard(Program& p, GuardKind kind) {
 void LoadAutopilotSettings(Program& p) {
     State& route = p.routes;
     const auto stored = ReadAutopilotSettings(SettingsPath(p));
-    route.gbAutopilotSettingsSaved = stored.has_value();
-    route.gnAutopilotPort = stored ? stored->port : 1;
-    p.ui[ctl::AutopilotPortNumber].SetText(QString::number(route.gnAutopilotPort));
-    route.gsAutopilotSentences = stored ? stored->sentences : kDefaultSentences;
+    route.autopilotSettingsSaved = stored.has_value();
+    route.autopilotPort = stored ? stored->port : 1;
+    p.ui[ctl::AutopilotPortNumber].SetText(QString::number(route.autopilotPort));
+    route.autopilotSentences = stored ? stored->sentences : kDefaultSentences;
     ShowAutopilotSentences(p);
     if (!stored) return;
-    route.gsAutopilotSettings = stored->serial;
+    route.autopilotPortSettings = stored->serial;
     int field = 0;
     for (const ControlId box :
          {ctl::AutopilotBaud, ctl::AutopilotParity, ctl::AutopilotDataBits, ctl::AutopilotStopBits}) {
@@ -230,22 +230,22 @@ void LoadAutopilotSettings(Program& p) {
 }
 
 void ShowAutopilotSentences(Program& p) {
-    const SentenceChoice chosen = SentencesIn(p.routes.gsAutopilotSentences);
+    const SentenceChoice chosen = SentencesIn(p.routes.autopilotSentences);
     for (int sentence = 0; sentence < kSentenceCount; ++sentence)
-        common::Tick(p, ctl::Check_AutoPilot[sentence], chosen[sentence]);
+        common::Tick(p, ctl::AutopilotSentences[sentence], chosen[sentence]);
 }
 
 void SaveAutopilotSettings(Program& p) {
     const State& route = p.routes;
-    if (!route.gbAutopilotSettingsSaved) return;
-    const AutopilotSettings settings{route.gnAutopilotPort, route.gsAutopilotSettings, route.gsAutopilotSentences};
+    if (!route.autopilotSettingsSaved) return;
+    const AutopilotSettings settings{route.autopilotPort, route.autopilotPortSettings, route.autopilotSentences};
     if (!WriteAutopilotSettings(SettingsPath(p), settings)) common::TellNotSaved(p, kSettingsFile);
 }
 
 void StartAutopilot(Program& p) {
     State& route = p.routes;
     if (!MayEngage(p)) return;
-    if (route.gbAutopilotStartMessages && !(AskForConsent(p) && MayEngage(p))) return;
+    if (route.showAutopilotMessages && !(AskForConsent(p) && MayEngage(p))) return;
     const common::EscapeWatch escape(p);
     if (!HasLeg(route))
         AddStartPoint(p);  // the route check follows a yes and a no alike
@@ -253,8 +253,8 @@ void StartAutopilot(Program& p) {
         return;
     if (escape.Pressed()) return;
 
-    if (!route.gbAutopilotStartMessages)
-        OpenAutopilotPort(p);
+    if (!route.showAutopilotMessages)
+        TryToEngageAutopilot(p);
     else if (MayEngage(p))
         BeginRouteCheck(p);
     chart::RedrawInFull(p);
@@ -262,18 +262,18 @@ void StartAutopilot(Program& p) {
 
 void AgreeToLeg(Program& p) { p.Local<AgreedLeg>() = {p.routes.NextPlace(), MilesOffTheLeg(p) <= kFarOffTheLeg}; }
 
-void OpenAutopilotPort(Program& p) {
-    p.routes.gbAutopilotStartPending = false;
+void TryToEngageAutopilot(Program& p) {
+    p.routes.autopilotStartPending = false;
     while (MayEngage(p)) {
         // One that is engaged follows the route, and only takes up new settings.
-        if (p.routes.gbAutopilotOn || IsLegStillAgreed(p)) return Engage(p);
+        if (p.routes.autopilotOn || IsLegStillAgreed(p)) return Engage(p);
         if (!(HasLeg(p.routes) ? ConfirmLeg(p) : AddStartPoint(p))) return;
     }
 }
 
-bool MayChangeRoute(Program& p, GuardKind kind) {
-    if (p.routes.gbAutopilotOn && !AutopilotGuard(p, kind)) return false;
-    if (!p.marks.gbMobActive) return true;
+bool MayChangeRoute(Program& p, RouteChange kind) {
+    if (p.routes.autopilotOn && !AutopilotGuard(p, kind)) return false;
+    if (!p.marks.mobActive) return true;
     common::Tell(p,
                  {"Ruten kan ikke endres under et M.O.B. søk.", "The route cannot be changed during a M.O.B. search."});
     return false;

@@ -22,7 +22,7 @@ struct Output {
     std::map<QString, Stamp> forwarded;  // the GPS's sentences, and when each was last sent on
 };
 
-bool SharesGpsPort(const Program& p) { return p.routes.gnAutopilotPort == p.navigation.gnGpsPort; }
+bool SharesGpsPort(const Program& p) { return p.routes.autopilotPort == p.navigation.gpsPort; }
 SerialPort& OutputPort(Program& p) { return SharesGpsPort(p) ? p.gpsPort : p.autopilotPort; }
 
 void GiveUp(Program& p) {
@@ -36,27 +36,27 @@ TextPair SteerByHandText() {
 }
 
 QString SentenceToForward(const Program& p) {
-    return p.routes.gbSendGpsToAutopilot ? p.navigation.gsLastPositionSentence.trimmed() : QString();
+    return p.routes.sendGpsToAutopilot ? p.navigation.lastPositionSentence.trimmed() : QString();
 }
 
 QByteArray PresentBlock(Program& p, Arrival arrival) {
     const navigation::State& boat = p.navigation;
     const SteeringSnapshot now{.boat = boat.Boat(),
-                               .cog = boat.gnBoatCog,
-                               .sog = boat.gnBoatSog,
+                               .cog = boat.boatCog,
+                               .sog = boat.boatSog,
                                .variation = instruments::RenewBoatVariation(p),
-                               .fixTime = boat.gsGpsTime,
+                               .fixTime = boat.timeField,
                                .arrival = arrival,
                                .forwarded = SentenceToForward(p)};
-    return SentenceBlock(p.routes, now, SentencesIn(p.routes.gsAutopilotSentences));
+    return SentenceBlock(p.routes, now, SentencesIn(p.routes.autopilotSentences));
 }
 
 }  // namespace
 
 bool OpenOutput(Program& p) {
     SerialPort& port = OutputPort(p);
-    const int number = p.routes.gnAutopilotPort;
-    QString settings = SharesGpsPort(p) ? p.navigation.gsGpsSettings : p.routes.gsAutopilotSettings;
+    const int number = p.routes.autopilotPort;
+    QString settings = SharesGpsPort(p) ? p.navigation.gpsPortSettings : p.routes.autopilotPortSettings;
     if (settings.isEmpty()) settings = navigation::kStandardNmeaSettings;
     // Opening the GPS's port anew would only cost a fix.
     const bool ready = SharesGpsPort(p) && port.IsOpen() && port.Number() == number;
@@ -66,26 +66,26 @@ bool OpenOutput(Program& p) {
 }
 
 void ForgetArrivals(Program& p) {
-    p.routes.gbArrivalCircleEntered = p.routes.gbPerpendicularPassed = false;
+    p.routes.arrivalCircleEntered = p.routes.perpendicularPassed = false;
     p.Local<Output>().unsent = {};
 }
 
 void SendAutopilotSentences(Program& p) {
     const State& route = p.routes;
-    if (!route.gbAutopilotOn) return;
-    if (route.gnRouteCount == 0) return GiveUp(p);
-    if (p.navigation.gbSimulator) return ForgetArrivals(p);
+    if (!route.autopilotOn) return;
+    if (route.pointCount == 0) return GiveUp(p);
+    if (p.navigation.simulating) return ForgetArrivals(p);
 
     Output& output = p.Local<Output>();
-    output.unsent.circleEntered |= route.gbArrivalCircleEntered;
-    output.unsent.perpendicularPassed |= route.gbPerpendicularPassed;
+    output.unsent.circleEntered |= route.arrivalCircleEntered;
+    output.unsent.perpendicularPassed |= route.perpendicularPassed;
     SerialPort& port = OutputPort(p);
     if (port.IsOpen() && port.Sending()) {
         // A block that waited its turn would steer by an old position.
         if (p.clock.SecondsSince(output.lastWrite) > kLongestSending) GiveUp(p);
         return;
     }
-    if (port.Number() != route.gnAutopilotPort || !port.Write(PresentBlock(p, output.unsent))) return GiveUp(p);
+    if (port.Number() != route.autopilotPort || !port.Write(PresentBlock(p, output.unsent))) return GiveUp(p);
     output.lastWrite = p.clock.Now();
     if (const QString sentence = SentenceToForward(p); !sentence.isEmpty())
         output.forwarded[sentence] = output.lastWrite;
@@ -93,7 +93,7 @@ void SendAutopilotSentences(Program& p) {
 }
 
 void StopAutopilotOutput(Program& p) {
-    p.routes.gbAutopilotOn = p.routes.gbAutopilotStartPending = false;
+    p.routes.autopilotOn = p.routes.autopilotStartPending = false;
     p.ui[ctl::AutopilotStopPanel].Hide();
     WithdrawCourseChangeWarning(p);
 }
@@ -119,27 +119,27 @@ void CallCrewToHelm(Program& p, const TextPair& title, const TextPair& text) {
         p.ui[ctl::PointerParkArea].Hide();
         p.pointer.MoveTo({free.width(), free.height()});
         common::NoteActivity(p);
-        p.common.gbAlarmQuestion = true;
+        p.common.nextQuestionAlarms = true;
         common::Tell(p, title, text);
-        p.common.gbAlarmQuestion = false;
+        p.common.nextQuestionAlarms = false;
     });
 }
 
 common::Settled HasLetGo(const Program& p) {
-    return [&p] { return !p.routes.gbAutopilotOn; };
+    return [&p] { return !p.routes.autopilotOn; };
 }
 
 TextPair NoteOnClosing(const Program& p) {
-    if (p.routes.gbAutopilotOn && !p.navigation.gbSimulator) {
+    if (p.routes.autopilotOn && !p.navigation.simulating) {
         return TextPair{"Zarvo slutter da å styre autopiloten. ", "Zarvo then stops steering the autopilot. "} +
                SteerByHandText();
     }
-    if (p.navigation.gbAnchorWatchOn) return {"Ankervakten avsluttes også.", "That also ends the anchor watch."};
+    if (p.navigation.anchorWatchOn) return {"Ankervakten avsluttes også.", "That also ends the anchor watch."};
     return {};
 }
 
 void AskToStopAutopilot(Program& p) {
-    const TextPair text = p.navigation.gbSimulator
+    const TextPair text = p.navigation.simulating
                               ? TextPair{"Stopp autopilot simuleringen.", "Stop autopilot simulation."}
                               : SteerByHandText();
     if (!common::AskYesNo(p,

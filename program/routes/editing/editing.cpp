@@ -28,18 +28,18 @@ constexpr int kPieceTolerance = 5;  // pixels
 constexpr int kPieceToleranceInRouteMode = 15;
 constexpr QPoint kAppendedOffset{10, 10};
 
-QPoint PixelOf(Program& p, int point) { return chart::LonLatToXY(p, p.routes.PlaceOf(point)); }
+QPoint PixelOf(Program& p, int point) { return chart::PositionToPixel(p, p.routes.PlaceOf(point)); }
 
 int PointAtPixel(Program& p, QPoint at) {
-    const int tolerance = p.routes.gbRouteMode ? kPointToleranceInRouteMode : kPointTolerance;
+    const int tolerance = p.routes.routeMode ? kPointToleranceInRouteMode : kPointTolerance;
     const auto pixelOf = [&p](int point) { return PixelOf(p, point); };
-    return common::NearestInReach(at, tolerance, 1, p.routes.gnRouteCount, pixelOf).value_or(0);
+    return common::NearestInReach(at, tolerance, 1, p.routes.pointCount, pixelOf).value_or(0);
 }
 
 int NearestPoint(Program& p, QPoint at) {
     int nearest = 0;
     float least = std::numeric_limits<float>::max();
-    for (int point = 1; point <= p.routes.gnRouteCount; ++point) {
+    for (int point = 1; point <= p.routes.pointCount; ++point) {
         const float distance = common::ScreenBearing(at, PixelOf(p, point)).distance;
         if (distance > least) continue;
         least = distance;
@@ -50,8 +50,8 @@ int NearestPoint(Program& p, QPoint at) {
 
 // Going by way of the pixel bends the leg only a little.
 bool IsOnStraightLeg(QLine leg, QPoint at, bool routeMode) {
-    const int bend =
-        common::GradDiff(common::ScreenBearing(leg.p1(), at).bearing, common::ScreenBearing(at, leg.p2()).bearing);
+    const int bend = common::AngleDifference(common::ScreenBearing(leg.p1(), at).bearing,
+                                             common::ScreenBearing(at, leg.p2()).bearing);
     return bend < (routeMode ? kLegToleranceInRouteMode : kLegTolerance);
 }
 
@@ -63,19 +63,19 @@ bool IsOnPiece(QLineF piece, QPointF at, bool routeMode) {
 }
 
 void Grab(Program& p, int point) {
-    p.routes.gnSelectedRoutePoint = point;
-    p.routes.gbRoutePointGrabbed = true;
+    p.routes.selectedPoint = point;
+    p.routes.pointGrabbed = true;
     p.mouse.SetMouseMode(mouse::MouseMode::RoutePoint);
 }
 
 bool InsertAndGrab(Program& p, int point, QPoint at) {
-    const int next = p.routes.gnNextRoutePoint;
-    if (!p.routes.Insert(point, PointAt(chart::XYtoLonLat(p, at)))) {
-        p.routes.gbRoutePointGrabbed = false;
+    const int next = p.routes.nextPoint;
+    if (!p.routes.Insert(point, PointAt(chart::PixelToPosition(p, at)))) {
+        p.routes.pointGrabbed = false;
         TellRouteIsFull(p);
         return false;
     }
-    if (p.routes.gnNextRoutePoint != next) instruments::RenewDataBoxes(p);
+    if (p.routes.nextPoint != next) instruments::RenewDataBoxes(p);
     Grab(p, point);
     return true;
 }
@@ -84,7 +84,7 @@ RoutePress PressOnPoint(Program& p, int point, QPoint at, EditButton button) {
     p.mouse.ForgetRubberBand();
     if (button == EditButton::Right) {
         DeleteRoutePoint(p, point, false);
-    } else if (point < p.routes.gnRouteCount) {
+    } else if (point < p.routes.pointCount) {
         Grab(p, point);
     } else if (!InsertAndGrab(p, point + 1, at + kAppendedOffset)) {
         return {};
@@ -95,7 +95,7 @@ RoutePress PressOnPoint(Program& p, int point, QPoint at, EditButton button) {
 void GoOnEditingAfterDeletion(Program& p, int deleted) {
     State& route = p.routes;
     route.BeginEditing();
-    if (route.gnRouteCount == 0) {
+    if (route.pointCount == 0) {
         p.common.LeaveModePanel();
         ShowFirstPointHelp(p);
     } else if (deleted > 1) {
@@ -118,11 +118,11 @@ int FindRoutePoint(Program& p, RoutePointSearch search, int x, int y) {
 }
 
 int FindRouteLegAt(Program& p, int x, int y) {
-    if (!p.routes.gbShowRouteLine) return 0;
-    const bool routeMode = p.routes.gbRouteMode;
+    if (!p.routes.showLine) return 0;
+    const bool routeMode = p.routes.routeMode;
     const QPoint at(x, y);
     const LegLines lines(p);
-    for (int leg = 1; leg < p.routes.gnRouteCount; ++leg) {
+    for (int leg = 1; leg < p.routes.pointCount; ++leg) {
         for (const QLine& piece : lines.Of(p.routes.PlaceOf(leg), p.routes.PlaceOf(leg + 1))) {
             const bool whole = piece == QLine(PixelOf(p, leg), PixelOf(p, leg + 1));
             if (whole ? IsOnStraightLeg(piece, at, routeMode) : IsOnPiece(piece, at, routeMode)) return leg;
@@ -133,26 +133,26 @@ int FindRouteLegAt(Program& p, int x, int y) {
 
 void SteerToNearestRoutePoint(Program& p) {
     const Position boat = p.navigation.Boat();
-    p.routes.SetNext(PointAhead(p.routes, boat, p.navigation.gnBoatCog));
+    p.routes.SetNext(PointAhead(p.routes, boat, p.navigation.boatCog));
     KeepNextPointAhead(p.routes, boat);
 }
 
 void AddRoutePoint(Program& p, int x, int y) {
     State& route = p.routes;
-    if (!route.Insert(route.gnRouteCount + 1, PointAt(chart::XYtoLonLat(p, {x, y})))) {
-        const QString limit = QString::number(route.gnRoutePointLimit);
-        p.menu.gsMenuHelpText = p.Say({"Du kan ikke lage flere enn " + limit + " RutePunkter",
-                                       "You are not allowed more than " + limit + " route points"});
+    if (!route.Insert(route.pointCount + 1, PointAt(chart::PixelToPosition(p, {x, y})))) {
+        const QString limit = QString::number(route.pointLimit);
+        p.menu.menuHelpText = p.Say({"Du kan ikke lage flere enn " + limit + " RutePunkter",
+                                     "You are not allowed more than " + limit + " route points"});
         return;
     }
-    if (route.gnRouteCount > 1) return;
+    if (route.pointCount > 1) return;
     instruments::RenewDataBoxes(p);
     p.common.LeaveModePanel();
     ShowEditingHelp(p);
 }
 
-RoutePress InsertRoutePoint(Program& p, int x, int y, EditButton button) {
-    if (!p.routes.gbShowRouteLine || p.routes.gbRouteLocked) return {};
+RoutePress EditRouteAt(Program& p, int x, int y, EditButton button) {
+    if (!p.routes.showLine || p.routes.editingLocked) return {};
     if (const int point = PointAtPixel(p, {x, y})) return PressOnPoint(p, point, {x, y}, button);
     const int leg = FindRouteLegAt(p, x, y);
     if (leg == 0 || button != EditButton::Left) return {leg != 0, leg, false};
@@ -164,21 +164,21 @@ RoutePress InsertRoutePoint(Program& p, int x, int y, EditButton button) {
 void DeleteRoutePoint(Program& p, int index, bool quiet) {
     State& route = p.routes;
     if (!route.HasPoint(index)) return;
-    const RoutePointRecord point = route.gaRoute[index];
+    const RoutePointRecord point = route.routePoints[index];
     const QString number = QString::number(index);
     HighlightRoutePoint(p, PixelOf(p, index));
     const common::EscapeWatch escape(p);
     const bool yes = common::Ask(
         p, {"Vil du fjerne\r\nRutePunkt NR." + number + "?", "Do you want to delete route point no." + number + "?"});
     // The simulator may have reversed the route while the question was up.
-    if (yes && route.HasPoint(index) && route.gaRoute[index] == point) {
+    if (yes && route.HasPoint(index) && route.routePoints[index] == point) {
         RemoveRoutePoint(p, index);
         instruments::RenewDataBoxes(p);
         DropRouteTable(p);
-        if (route.gnRouteCount == 0) ClearActiveRoute(p);
+        if (route.pointCount == 0) ClearActiveRoute(p);
     }
     chart::RedrawInFull(p);
-    if (!quiet && !escape.Pressed() && !p.marks.gbMobActive) GoOnEditingAfterDeletion(p, index);
+    if (!quiet && !escape.Pressed() && !p.marks.mobActive) GoOnEditingAfterDeletion(p, index);
 }
 
 }  // namespace zarvo::routes

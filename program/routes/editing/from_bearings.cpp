@@ -13,18 +13,18 @@ namespace {
 void CreateRoute(Program& p) {
     const instruments::State& tool = p.instruments;
     if (!MayReplaceRoute(p)) return;
-    const TextPair question = tool.gnLastBearingPoint == 1
+    const TextPair question = tool.lastBearingPoint == 1
                                   ? TextPair{"Vil du lage en rute av denne peilelinjen?",
                                              "Do you want to create a route from this bearing line?"}
                                   : TextPair{"Vil du lage en rute av disse peilingene?",
                                              "Do you want to create a route from these bearings?"};
-    if (common::Ask(p, question, p.routes.gnRouteCount > 0 ? RouteWillBeLostText() : TextPair()) &&
-        tool.gnLastBearingPoint > 0 && !p.marks.gbMobActive) {  // a search has the route
+    if (common::Ask(p, question, p.routes.pointCount > 0 ? RouteWillBeLostText() : TextPair()) &&
+        tool.lastBearingPoint > 0 && !p.marks.mobActive) {  // a search has the route
         RoutePoints points;
-        for (int point = 0; point <= tool.gnLastBearingPoint; ++point)
-            points.push_back(PointAt(tool.gaBearingPoints[point]));
+        for (int point = 0; point <= tool.lastBearingPoint; ++point)
+            points.push_back(PointAt(tool.bearingPoints[point]));
         p.routes.Begin(points);
-        if (tool.gbShowVmg) common::ShowVmgPanel(p);
+        if (tool.showVmg) common::ShowVmgPanel(p);
         instruments::CloseBearings(p);
         instruments::RefreshDataBoxes(p);
         p.upstairs.DoCommand(p, menu::Command::EditRoute);
@@ -37,7 +37,7 @@ void CreateRoute(Program& p) {
 void ConnectRouteFromBearings(Program& p) {
     for (const ControlId entry : {ctl::CreateRouteEntry, ctl::CreateRouteEntryText}) {
         p.ui[entry].OnClick([&p] {
-            if (!p.instruments.gbCrossBearings) CreateRoute(p);
+            if (!p.instruments.crossBearings) CreateRoute(p);
         });
     }
 }

@@ -22,24 +22,24 @@ struct RubberBand {
 // Drawn twice, it is gone.
 void ToggleBand(Program& p, QPoint end, int point) {
     const State& route = p.routes;
-    const Pen pen{colours::kCyan, route.gnRoutePenWidth};
+    const Pen pen{colours::kCyan, route.highlightWidth};
     for (const int neighbour : {point - 1, point + 1}) {
         if (!route.HasPoint(neighbour)) continue;
-        chart::DrawLine(p, chart::LonLatToXY(p, route.PlaceOf(neighbour)), end, pen, MixMode::Xor);
+        chart::DrawLine(p, chart::PositionToPixel(p, route.PlaceOf(neighbour)), end, pen, MixMode::Xor);
     }
-    chart::DrawCircle(p, end, kBandEndRadius, pen, route.gnRouteCount > 1 ? MixMode::Xor : MixMode::NotXor);
+    chart::DrawCircle(p, end, kBandEndRadius, pen, route.pointCount > 1 ? MixMode::Xor : MixMode::NotXor);
 }
 
 }  // namespace
 
 void HighlightRoutePoint(Program& p, QPoint at) {
-    chart::DrawCircle(p, at, kHighlightRadius, {colours::kRed, p.routes.gnRoutePenWidth});
+    chart::DrawCircle(p, at, kHighlightRadius, {colours::kRed, p.routes.highlightWidth});
 }
 
 void MarkPickedPoint(Program& p, QPoint at, int number) {
     Canvas& canvas = chart::ChartCanvas(p);
     canvas.mix = MixMode::Copy;
-    canvas.pen = {colours::kRed, p.routes.gnRoutePenWidth};
+    canvas.pen = {colours::kRed, p.routes.highlightWidth};
     canvas.brush = SolidBrush(colours::kWhite);
     canvas.Circle(at, kHighlightRadius);
     chart::PrintTextOnChart(p, at - (number < kFirstWithTwoDigits ? kOneDigit : kTwoDigits), colours::kBlue,
@@ -50,13 +50,13 @@ void MarkPickedPoint(Program& p, QPoint at, int number) {
 void DrawRouteRubberBand(Program& p, int x, int y, int index) {
     State& route = p.routes;
     std::optional<QPoint>& end = p.Local<RubberBand>().end;
-    if (std::exchange(p.mouse.gaPointerActive[chart::kChartView], false)) end.reset();
+    if (std::exchange(p.mouse.rubberBandForgotten[chart::kChartView], false)) end.reset();
     if (!route.HasPoint(index)) return;
     route.NoteEdit();
-    if (end && !p.chart.gbEdgePanned) ToggleBand(p, *end, index);
+    if (end && !p.chart.edgePanned) ToggleBand(p, *end, index);
     end = QPoint(x, y);
     ToggleBand(p, *end, index);
-    if (index > 1 && index == route.gnRouteCount) common::CursorChange(p, common::kHandWhite);
+    if (index > 1 && index == route.pointCount) common::SetPointerShape(p, common::kHandWhite);
 }
 
 }  // namespace zarvo::routes

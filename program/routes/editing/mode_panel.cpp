@@ -39,12 +39,12 @@ void ShowFirstPointHelp(Program& p) {
     ShowRouteModeBadge(p);
     common::ShowModePanel(p,
                           {"Venstre Klikk der du vil plassere et RutePunkt", "Left Click a route point on the chart"},
-                          panning + QString("\r\n\r\n") + (p.navigation.gbSimulator ? inSimulator : atSea), {},
+                          panning + QString("\r\n\r\n") + (p.navigation.simulating ? inSimulator : atSea), {},
                           common::ModeButtons::One, {"Naviger uten rute", "Navigate with no route"});
 }
 
 void TellRouteIsFull(Program& p) {
-    const QString limit = QString::number(p.routes.gnRoutePointLimit);
+    const QString limit = QString::number(p.routes.pointLimit);
     p.ui[ctl::ModeTitle].SetCaption(
         TextPair{"Max " + limit + " RutePunkter i en rute.", "Max " + limit + " route points in a route."});
     p.ui[ctl::ModeText].SetCaption(TextPair{
@@ -55,7 +55,7 @@ void TellRouteIsFull(Program& p) {
 void ShowRouteModeBadge(Program& p) { p.ui[ctl::ModeBadgeText].SetCaption(TextPair{"Rutemodus", "Route Mode"}); }
 
 void ShowRouteModePanel(Program& p) {
-    if (p.routes.gnRouteCount > 0)
+    if (p.routes.pointCount > 0)
         ShowEditingHelp(p);
     else
         ShowFirstPointHelp(p);

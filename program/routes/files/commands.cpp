@@ -24,7 +24,7 @@ bool IsPlaceOfFall(const QString& name, const RoutePointRecord& point) {
 }
 
 void OfferMergedRoute(Program& p) {
-    const QString name = p.routes.gsRouteName;
+    const QString name = p.routes.routeName;
     const bool keep = common::Ask(
         p, {"Vil du ha " + name + " som din aktive rute?", "Do you want " + name + " to be the active route?"},
         {"Klikk NEI om du vil reaktivere din opprinnelige aktive rute?",
@@ -39,16 +39,16 @@ enum class AfterCancel { StaysUnsaved, Declined };
 
 void AskForRouteName(Program& p, AfterCancel after) {
     State& route = p.routes;
-    if (route.gnRouteCount < 1) return;
+    if (route.pointCount < 1) return;
     const RouteStore store = Routes(p);
-    const QString name = route.gsRouteName;
+    const QString name = route.routeName;
     TextPair prompt{"Gi ruten et navn.", "Please give the route a name."};
     QString proposal = name;
     if (name.isEmpty() || IsOwnName(name)) {
-        proposal = store.NumberedName(p.settings.gsNewRouteCaption);
+        proposal = store.NumberedName(p.settings.newRouteName);
     } else if (!route.IsStoredAs(name)) {
         proposal = store.FreeName(name);
-    } else if (route.gbMergedRoute) {
+    } else if (route.justMerged) {
         prompt = {"Gi den sammenslåtte ruten et mer beskrivende navn.",
                   "Enter a more descriptive name for the merged route."};
     } else {
@@ -61,9 +61,8 @@ void AskForRouteName(Program& p, AfterCancel after) {
     p.Local<NameBox>().accepted = false;
     common::AskForText(p, menu::purpose::SaveRoute, prompt, proposal);
     // Esc is no answer: the route is still unsaved.
-    if (after == AfterCancel::Declined && !p.Local<NameBox>().accepted && !escape.Pressed())
-        route.gbRouteChanged = false;
-    if (std::exchange(route.gbMergedRoute, false)) OfferMergedRoute(p);
+    if (after == AfterCancel::Declined && !p.Local<NameBox>().accepted && !escape.Pressed()) route.needsSaving = false;
+    if (std::exchange(route.justMerged, false)) OfferMergedRoute(p);
 }
 
 }  // namespace
@@ -76,22 +75,22 @@ void LoadRoute(Program& p, const QString& name) {
     if (!records) return route.Clear();
     RoutePoints points = WithoutEndMarker(*records);
     if (points.size() == 1 && !IsPlaceOfFall(name, points.front())) points.clear();
-    route.Take(name, points, route.gnNextRoutePoint);
+    route.Take(name, points, route.nextPoint);
     EmptyRouteTable(p);
     SwitchRouteLineOn(p);
 }
 
 bool WriteRouteFile(Program& p) {
     State& route = p.routes;
-    if (route.gsRouteName.trimmed().isEmpty()) return false;
-    if (!SaveRouteAs(p, route.gsRouteName)) return false;
-    p.common.gbInputDone = true;
+    if (route.routeName.trimmed().isEmpty()) return false;
+    if (!SaveRouteAs(p, route.routeName)) return false;
+    p.common.inputDone = true;
     p.common.EndWait();
     return true;
 }
 
 bool StoreRouteAs(Program& p, const QString& name) {
-    p.routes.gbRouteChanged = true;
+    p.routes.needsSaving = true;
     if (!Routes(p).Write(name, p.routes.PointsToStore())) return false;
     p.routes.NoteSaved(name);
     return true;
@@ -109,28 +108,28 @@ void OfferToSaveRoute(Program& p) { AskForRouteName(p, AfterCancel::Declined); }
 
 void RenameRoutePoint(Program& p, const QString& name) {
     State& route = p.routes;
-    const int point = route.gnSelectedRoutePoint;
+    const int point = route.selectedPoint;
     if (!route.HasPoint(point)) return;
     // What else differs from the file is for the user to save.
-    const bool stored = Routes(p).Holds(route.gsRouteName, route.PointsToStore());
-    route.gaRoute[point].Name = name.left(kPointNameLength).trimmed();
+    const bool stored = Routes(p).Holds(route.routeName, route.PointsToStore());
+    route.routePoints[point].Name = name.left(kPointNameLength).trimmed();
     route.NoteEdit();
     if (stored) WriteRouteFile(p);
 }
 
 void RenameRoute(Program& p, const QString& newName) {
     State& route = p.routes;
-    if (!Routes(p).Rename(route.gsRouteToRename, newName)) {
+    if (!Routes(p).Rename(route.routeToRename, newName)) {
         common::TellNotSaved(p, newName + ".rou");
-    } else if (route.IsStoredAs(route.gsRouteToRename)) {
-        route.gsRouteName = newName;
+    } else if (route.IsStoredAs(route.routeToRename)) {
+        route.routeName = newName;
     }
     ListRoutes(p);
     chart::DrawTheChart(p);
 }
 
 bool MayReplaceRoute(Program& p) {
-    if (!MayChangeRoute(p, GuardKind::NewRoute)) return false;
+    if (!MayChangeRoute(p, RouteChange::NewRoute)) return false;
     CancelRouteMerge(p);
     return true;
 }
@@ -138,8 +137,8 @@ bool MayReplaceRoute(Program& p) {
 TextPair UnsavedRouteWarning(const Program& p) { return p.routes.IsUnsaved() ? RouteWillBeLostText() : TextPair{}; }
 
 void ClearActiveRoute(Program& p) {
-    if (p.marks.gbMobActive) return;  // a search begun during the question has put the route aside
-    if (p.navigation.gbSimulator) p.navigation.gnBoatCog = 0;
+    if (p.marks.mobActive) return;  // a search begun during the question has put the route aside
+    if (p.navigation.simulating) p.navigation.boatCog = 0;
     p.routes.Clear();
     EmptyRouteTable(p);
     p.ui.Hide({ctl::VmgPanel, ctl::RouteTable, ctl::OffCoursePanel});
@@ -154,7 +153,7 @@ void ChooseNextPointAndShowIt(Program& p) {
     const common::EscapeWatch escape(p);
     // The place of a man overboard is a route of one point.
     const bool nearest =
-        p.routes.gnRouteCount > 1 &&
+        p.routes.pointCount > 1 &&
         common::Ask(
             p, {"Vil du navigere til nærmeste rutepunkt?", "Do you want to navigate to the nearest route point?"},
             {"Klikk NEI for å velge RP nr.1 som neste rutepunkt.", "Click NO to select RP no.1 as next route point"});
@@ -163,7 +162,7 @@ void ChooseNextPointAndShowIt(Program& p) {
     else
         p.routes.SetNext(1);
     if (p.ui[ctl::ManagerPanel].Visible()) CloseManager(p);
-    if (p.routes.gnRouteCount > 0 && !escape.Pressed()) chart::CenterChart(p, p.routes.NextPlace());
+    if (p.routes.pointCount > 0 && !escape.Pressed()) chart::CentreChart(p, p.routes.NextPlace());
     p.instruments.InvalidateDataBoxes();
     instruments::RenewDataBoxes(p);
 }

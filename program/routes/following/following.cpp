@@ -39,8 +39,8 @@ bool IsTurnOf(int& calls, int period) {
 
 bool ShouldLook(Program& p) {
     // An autopilot must not be sent back to a point that the boat has passed.
-    const bool steering = p.routes.gbAutopilotOn && !p.navigation.gbSimulator;
-    return steering || p.navigation.gnBoatSog > kSlowUpTo ||
+    const bool steering = p.routes.autopilotOn && !p.navigation.simulating;
+    return steering || p.navigation.boatSog > kSlowUpTo ||
            IsTurnOf(p.Local<Following>().slowCalls, kCallsPerLookWhenSlow);
 }
 
@@ -51,7 +51,7 @@ void WakeScreen(Program& p) {
 
 void WarnOfCourseChange(Program& p) {
     WakeScreen(p);
-    const int turn = TurnToFollowingPoint(p.routes, p.navigation.Boat(), p.navigation.gnBoatCog);
+    const int turn = TurnToFollowingPoint(p.routes, p.navigation.Boat(), p.navigation.boatCog);
     const QString point = QString::number(FollowingPoint(p.routes));
     const QString degrees = QString::number(std::abs(turn)) + common::kDegreeSign;
     const TextPair warning =
@@ -59,7 +59,7 @@ void WarnOfCourseChange(Program& p) {
                  "WARNING!\r\nThe autopilot will head for RP-" + point + " and change course " + degrees + " to "} +
         (turn > 0 ? TextPair{"BABORD", "PORT"} : TextPair{"STYRBORD", "STARBOARD"});
     p.Local<Following>().courseChange = {p.routes.PlaceOf(FollowingPoint(p.routes)), warning};
-    common::Playing(p, SoundName::Alarm);
+    common::PlaySound(p, SoundName::Alarm);
     if (p.ui[ctl::MessagePanel].Visible())
         p.ui[ctl::MessageText].SetCaption(warning);
     else
@@ -69,10 +69,10 @@ void WarnOfCourseChange(Program& p) {
 
 void EndRoute(Program& p) {
     State& route = p.routes;
-    const bool simulator = p.navigation.gbSimulator;
+    const bool simulator = p.navigation.simulating;
     WakeScreen(p);
-    route.gnEndHandledCount = route.gnRouteCount;
-    if (!route.gbAutopilotOn) {
+    route.announcedEnd = route.pointCount;
+    if (!route.autopilotOn) {
         const TextPair reached{"Du har nådd eller passert siste rutepunkt.\r\n",
                                "You have reached or passed the last route point.\r\n"};
         const TextPair reversal{"I simulator vil ruten bli reversert.", "The simulator will reverse the route."};
@@ -92,13 +92,13 @@ void ShowArrival(Program& p, bool withSound) {
     State& route = p.routes;
     chart::RedrawInFull(p);
     instruments::SetDataBoxTitles(p);
-    if (withSound && !route.gbAutopilotOn) common::Playing(p, SoundName::Notify);
+    if (withSound && !route.autopilotOn) common::PlaySound(p, SoundName::Notify);
     if (p.ui[ctl::MenuPanel].Visible())
-        p.navigation.gbDataBoxRefreshPending = true;
+        p.navigation.renewDataBoxesAfterMenu = true;
     else
         instruments::RefreshDataBoxes(p);
-    if (p.ui[ctl::RouteTable].Visible() && route.gbRouteTableFromBoat) {
-        ShowRouteTable(p, true, p.navigation.gnBoatSog);
+    if (p.ui[ctl::RouteTable].Visible() && route.tableStartsAtBoat) {
+        ShowRouteTable(p, true, p.navigation.boatSog);
     }
 }
 
@@ -109,15 +109,15 @@ bool Arrive(Program& p, Reached how) {
     State& route = p.routes;
     const int following = FollowingPoint(route);
     if (!route.HasPoint(following)) {
-        route.SetNext(route.gnRouteCount);
+        route.SetNext(route.pointCount);
         EndRoute(p);
         return false;
     }
-    if (route.gbAutopilotOn) WarnOfCourseChange(p);
+    if (route.autopilotOn) WarnOfCourseChange(p);
     const ActiveRoute before = route;
     route.SetNext(following);
-    if (p.navigation.gbDeadReckoning) p.Local<SimulatedWay>().Note(before, route);
-    (how == Reached::ByDistance ? route.gbArrivalCircleEntered : route.gbPerpendicularPassed) = true;
+    if (p.navigation.deadReckoning) p.Local<SimulatedWay>().Note(before, route);
+    (how == Reached::ByDistance ? route.arrivalCircleEntered : route.perpendicularPassed) = true;
     ShowArrival(p, how == Reached::ByDistance);
     return true;
 }
@@ -130,17 +130,17 @@ void HideOffCourseWarning(Program& p) {
 
 void PointNeedleAtNextPoint(Program& p) {
     const int bearing = common::CourseDistance(p.navigation.Boat(), p.routes.NextPlace()).WholeCourse();
-    instruments::DrawXteIndicator(p, common::AngleDiffSigned(p.navigation.gnBoatCog, bearing));
+    instruments::DrawXteIndicator(p, common::SignedAngleDifference(p.navigation.boatCog, bearing));
 }
 
 void WatchMargin(Program& p) {
     bool& shown = p.Local<Following>().warningShown;
-    if (std::abs(p.routes.gnXte) <= p.routes.gnXteMargin) {
+    if (std::abs(p.routes.xte) <= p.routes.xteMargin) {
         if (std::exchange(shown, false)) HideOffCourseWarning(p);
         return;
     }
     shown = true;
-    const QString distance = OffCourseText(p.routes.gnXte, p.settings.gnDistanceUnit);
+    const QString distance = OffCourseText(p.routes.xte, p.settings.distanceUnit);
     if (!distance.isEmpty()) {
         p.ui[ctl::OffCourseText].SetCaption(TextPair{"Ute av kurs\r\n", "XTE: \r\n"} + distance);
     }
@@ -153,41 +153,41 @@ void WatchMargin(Program& p) {
 
 void FollowRoute(Program& p) {
     State& route = p.routes;
-    if (p.marks.gbMobActive || !ShouldLook(p) || route.gnRouteCount == 0) return;
-    if (route.gnEndHandledCount == route.gnRouteCount && route.gnNextRoutePoint == route.gnRouteCount) return;
-    route.gnEndHandledCount = 0;
+    if (p.marks.mobActive || !ShouldLook(p) || route.pointCount == 0) return;
+    if (route.announcedEnd == route.pointCount && route.nextPoint == route.pointCount) return;
+    route.announcedEnd = 0;
     // The crew may have chosen another point meanwhile.
     const std::optional<CourseChange>& change = p.Local<Following>().courseChange;
     if (change && change->towards != route.NextPlace()) WithdrawCourseChangeWarning(p);
 
-    if (!IsInArrivalCircle(route, p.navigation.Boat(), route.gnArrivalDistance)) {
-        route.gbArrivalCircleEntered = false;
+    if (!IsInArrivalCircle(route, p.navigation.Boat(), route.arrivalDistance)) {
+        route.arrivalCircleEntered = false;
     } else if (!Arrive(p, Reached::ByDistance)) {
         return;
     }
     if (HasPassedNextPoint(route, p.navigation.Boat()))
         Arrive(p, Reached::ByPassing);
     else
-        route.gbPerpendicularPassed = false;
+        route.perpendicularPassed = false;
 }
 
 void MoveRoutePoint(Program& p, int number, Position place) {
     State& route = p.routes;
     const Position boat = p.navigation.Boat();
     route.Move(number, place);
-    const bool movesLeg = number == route.gnNextRoutePoint || number + 1 == route.gnNextRoutePoint;
-    if (movesLeg && (route.gbAutopilotOn || HasPassedNextPoint(route, boat))) KeepNextPointAhead(route, boat);
+    const bool movesLeg = number == route.nextPoint || number + 1 == route.nextPoint;
+    if (movesLeg && (route.autopilotOn || HasPassedNextPoint(route, boat))) KeepNextPointAhead(route, boat);
 }
 
 void RemoveRoutePoint(Program& p, int number) {
     State& route = p.routes;
-    const bool wasNext = number == route.gnNextRoutePoint;
-    const bool wasLast = number == route.gnRouteCount;
+    const bool wasNext = number == route.nextPoint;
+    const bool wasLast = number == route.pointCount;
     route.Remove(number);
     if (!wasNext) return;
     if (!wasLast)
         KeepNextPointAhead(route, p.navigation.Boat());
-    else if (route.gbAutopilotOn)
+    else if (route.autopilotOn)
         EndRoute(p);
 }
 
@@ -198,27 +198,27 @@ void WithdrawCourseChangeWarning(Program& p) {
 
 void ComputeXte(Program& p) {
     State& route = p.routes;
-    if (p.marks.gbMobActive) {
+    if (p.marks.mobActive) {
         if (p.ui[ctl::OffCoursePanel].Visible()) HideOffCourseWarning(p);
-        route.gnXte = 0;
+        route.xte = 0;
         return PointNeedleAtNextPoint(p);
     }
-    if (route.gnRouteCount == 0) {
-        route.gnXte = 0;
+    if (route.pointCount == 0) {
+        route.xte = 0;
         p.ui.Hide({ctl::VmgPanel, ctl::OffCoursePanel});
         return instruments::DrawXteIndicator(p, instruments::kNoSteering);
     }
     PointNeedleAtNextPoint(p);
     if (IsTurnOf(p.Local<Following>().xteCalls, kCallsPerXte)) {
-        route.gnXte = CrossTrackError(route, p.navigation.Boat());
+        route.xte = CrossTrackError(route, p.navigation.Boat());
     }
-    if (route.gbXteWarningOn) WatchMargin(p);  // after it, so that the data box says the same
+    if (route.xteWarningOn) WatchMargin(p);  // after it, so that the data box says the same
 }
 
 void RefreshRouteProgress(Program& p, float speed) {
     State& route = p.routes;
-    if (route.gnRouteCount == 0) {
-        route.gnRouteAccDist = 0;
+    if (route.pointCount == 0) {
+        route.distanceToEnd = 0;
         return;
     }
     static_cast<RouteProgress&>(route) = ProgressOf(route, p.navigation.Boat(), speed, p.clock.LocalTime().time());

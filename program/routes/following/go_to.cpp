@@ -15,7 +15,7 @@ constexpr int kLeastSimulatedTurn = 10;  // degrees
 constexpr Pen kPreviewLine{colours::kBlue, 3}, kPreviewRing{colours::kBlue, 4};
 
 void DrawPreview(Program& p, QPoint target) {
-    const QPoint boat = chart::BoatToXY(p);
+    const QPoint boat = chart::BoatPixel(p);
     instruments::DrawBearingLine(p, boat, target, colours::kBlue, false);
     chart::DrawLine(p, boat, target, kPreviewLine);
     chart::DrawOwnBoat(p, boat);
@@ -39,7 +39,7 @@ bool AskToGo(Program& p, const RoutePointRecord& target, bool toMark) {
 void TurnSimulatedBoat(Program& p) {
     navigation::State& boat = p.navigation;
     const double course = common::CourseDistance(boat.Boat(), p.routes.NextPlace()).course;
-    const int turn = common::AngleDiffSigned(boat.gnBoatCog, course);
+    const int turn = common::SignedAngleDifference(boat.boatCog, course);
     const navigation::Turn side = turn > 0 ? navigation::kTurnToPort : navigation::kTurnToStarboard;
     boat.BeginTurn(std::abs(turn) < kLeastSimulatedTurn ? navigation::kNoTurn : side);
     p.ui[ctl::CourseLineOption].SetChecked();
@@ -51,22 +51,22 @@ void BeginGoTo(Program& p, const RoutePointRecord& target, bool toMark) {
     DropRouteTable(p);
     route.Begin(RoutePoints{PointAt(p.navigation.Boat(), toMark ? "Start position" : ""), target}, 2,
                 p.Say({kGoToName.norwegian, kGoToName.english}));
-    route.gbGoToActive = true;
+    route.isGoTo = true;
     AgreeToLeg(p);
     chart::RedrawInFull(p);
-    if ((route.gbAutopilotSettingsSaved || p.navigation.gbSimulator) &&
+    if ((route.autopilotSettingsSaved || p.navigation.simulating) &&
         common::Ask(
             p, {"Vil du sende styringsdata til autopiloten?", "Do you want to send steering data to the autopilot?"},
             SafePassageText("line"))) {
-        OpenAutopilotPort(p);
+        TryToEngageAutopilot(p);
     }
-    if (route.gbAutopilotOn) route.gsRouteName = p.Say({kAutopilotGoToName.norwegian, kAutopilotGoToName.english});
+    if (route.autopilotOn) route.routeName = p.Say({kAutopilotGoToName.norwegian, kAutopilotGoToName.english});
     WriteRouteFile(p);
     instruments::RenewDataBoxes(p);
     SwitchRouteLineOn(p);
     p.ui[ctl::RouteNumbersOption].Enable();
     route.CancelGoToMark();
-    if (p.navigation.gbSimulator) TurnSimulatedBoat(p);
+    if (p.navigation.simulating) TurnSimulatedBoat(p);
 }
 
 }  // namespace
@@ -83,22 +83,22 @@ void GoToPoint(Program& p, int x, int y) {
         return;
     }
     // Taken before the question, under which the chart may move.
-    const marks::MarkRecord* mark = route.gbGoToMark ? p.marks.CurrentMark() : nullptr;
+    const marks::MarkRecord* mark = route.goToAimsAtMark ? p.marks.CurrentMark() : nullptr;
     const bool toMark = mark != nullptr;
     const RoutePointRecord target =
-        toMark ? PointAt(mark->Place(), mark->Name, NotesOf(*mark)) : PointAt(chart::XYtoLonLat(p, {x, y}));
+        toMark ? PointAt(mark->Place(), mark->Name, NotesOf(*mark)) : PointAt(chart::PixelToPosition(p, {x, y}));
 
     p.chart.ReleaseView();
-    instruments::DataBoxesShow(p);
+    instruments::ShowDataBoxes(p);
     DrawPreview(p, {x, y});
     p.chart.HoldView();
-    const bool yes = AskToGo(p, target, toMark) && !p.marks.gbMobActive;  // a search has the route
+    const bool yes = AskToGo(p, target, toMark) && !p.marks.mobActive;  // a search has the route
     p.ui[ctl::FormBearing::Window].Unload();
     if (yes) {
         BeginGoTo(p, target, toMark);
     } else {
         p.chart.InvalidatePicture();
-        chart::CenterOnBoat(p);
+        chart::CentreOnBoat(p);
     }
     route.CancelGoToChartPoint();
     chart::RedrawInFull(p);

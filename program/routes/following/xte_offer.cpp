@@ -12,7 +12,7 @@ void AskToActivateXte(Program& p) {
                      {"Du kan sette / endre din sikkerhetsmargin i Rute innstillinger",
                       "You can set / change your safety margin in Route Settings"}))
         return;
-    common::SetOption(p, p.routes.gbXteWarningOn, ctl::CrossTrackOption, true);
+    common::SetOption(p, p.routes.xteWarningOn, ctl::CrossTrackOption, true);
     ComputeXte(p);
 }
 
@@ -20,8 +20,8 @@ void AskToActivateXte(Program& p) {
 
 void ConnectXteOffer(Program& p) {
     for (int box = 0; box < instruments::kDataBoxes; ++box) {
-        p.ui[ctl::La_InsTall[box]].OnMouseUp([&p, box](const PointerState& pointer) {
-            if (pointer.Left() && !p.common.gbPopupOpen && common::IsFullScreen(p) && instruments::OffersXte(p, box))
+        p.ui[ctl::DataBoxValues[box]].OnMouseUp([&p, box](const PointerState& pointer) {
+            if (pointer.Left() && !p.common.popupOpen && common::IsFullScreen(p) && instruments::OffersXte(p, box))
                 AskToActivateXte(p);
         });
     }

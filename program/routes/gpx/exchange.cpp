@@ -42,12 +42,12 @@ std::optional<std::vector<GpxPoint>> LoadGpx(Program& p, const QString& folder, 
 bool ExportRouteGpx(Program& p, const QString& routeName) {
     const auto points = Routes(p).Read(routeName);
     return points &&
-           SaveGpx(p.shell.gsGpxRouteFolder, routeName + ".gpx", RouteAsGpx(routeName, WithoutEndMarker(*points)));
+           SaveGpx(p.shell.gpxRouteFolder, routeName + ".gpx", RouteAsGpx(routeName, WithoutEndMarker(*points)));
 }
 
 std::optional<int> ImportGpxRoute(Program& p, const QString& name) {
     const auto points =
-        LoadGpx(p, p.shell.gsGpxRouteFolder, name, kRoutePointTag, {" inneholder ingen rute.", " has no route."});
+        LoadGpx(p, p.shell.gpxRouteFolder, name, kRoutePointTag, {" inneholder ingen rute.", " has no route."});
     if (!points) return std::nullopt;
     RoutePoints route;
     for (const GpxPoint& point : *points) route.push_back(RoutePointFromGpx(point));

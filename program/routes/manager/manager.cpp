@@ -26,15 +26,15 @@ TextPair NoRouteChosen(const char* english) { return {"Du har ikke valgt noen ru
 bool IsInView(Program& p, const QString& name) {
     const RoutePoints points = Routes(p).Read(name).value_or(RoutePoints());
     return std::any_of(points.begin(), points.end(),
-                       [&p](const RoutePointRecord& point) { return chart::isInView(p, point.Place()); });
+                       [&p](const RoutePointRecord& point) { return chart::IsPositionInView(p, point.Place()); });
 }
 
 void ListRoutesInView(Program& p) {
     const QSize size = chart::ChartSize(p);
-    const Position northWest = chart::XYtoLonLat(p, {0, common::kTitleStripHeight});
-    const Position southEast = chart::XYtoLonLat(p, {size.width(), size.height()});
+    const Position northWest = chart::PixelToPosition(p, {0, common::kTitleStripHeight});
+    const Position southEast = chart::PixelToPosition(p, {size.width(), size.height()});
     p.chart.BoundViewBy(northWest, southEast);
-    p.routes.gbAllRoutes = false;
+    p.routes.listAllRoutes = false;
     ListRoutes(p);
 }
 
@@ -54,7 +54,7 @@ void Activate(Program& p) {
     if (p.routes.IsStoredAs(*name)) return Refuse(p, {"Dette er den aktive ruten.", "This is the active route."});
     const TextPair question{"Vil du aktivere ruten\r\n'", "Do you want to activate\r\n'"};
     if (!common::Ask(p, question + (*name + "'?"), UnsavedRouteWarning(p)) || !Routes(p).Has(*name)) return;
-    if (p.marks.gbMobActive) return;  // a search begun during the question has the route
+    if (p.marks.mobActive) return;  // a search begun during the question has the route
     p.ui[ctl::RouteTable].Hide();
     LoadRoute(p, *name);
     p.routes.SetNext(1);
@@ -73,8 +73,8 @@ void Rename(Program& p) {
                        "You must not rename " + *name + "\r\n\r\nZarvo needs this file!"},
                       "This demo route file is part of the installation and may create a problem if renamed.");
     }
-    p.routes.gsRouteToRename = *name;
-    p.common.gsInputPurpose = menu::purpose::ChangeNameOfRoute;
+    p.routes.routeToRename = *name;
+    p.common.inputPurpose = menu::purpose::ChangeNameOfRoute;
     common::ShowInputBox(p, {"Endre navn på denne ruten?", "Rename this route"}, *name);
 }
 
@@ -101,7 +101,7 @@ void Export(Program& p) {
 
     const common::EscapeWatch escape(p);
     names.removeIf([&](const QString& name) {
-        return !escape.Pressed() && !MayReplaceGpx(p, p.shell.gsGpxRouteFolder, name + ".gpx");
+        return !escape.Pressed() && !MayReplaceGpx(p, p.shell.gpxRouteFolder, name + ".gpx");
     });
     if (escape.Pressed()) return;
     QStringList failed;
@@ -115,7 +115,7 @@ void Export(Program& p) {
                  saved == 1 ? TextPair{"En rute ble lagret i GPX format.", "One route was saved in GPX format."}
                             : QString::number(saved) +
                                   TextPair{" ruter ble lagret i GPX format.", " routes were saved in GPX format."},
-                 WhereGpxLies(p.shell.gsGpxRouteFolder));
+                 WhereGpxLies(p.shell.gpxRouteFolder));
     CloseManager(p);
 }
 
@@ -150,7 +150,7 @@ void Delete(Program& p) {
     QStringList names = SelectedRoutes(p);
     if (names.isEmpty())
         return Refuse(p, {"Du har ikke valgt noen fil å slette.", "You have not selected any file to delete"});
-    if (const QString active = p.routes.gsRouteName; names.removeIf([&p](const QString& name) {
+    if (const QString active = p.routes.routeName; names.removeIf([&p](const QString& name) {
             return p.routes.IsStoredAs(name);
         }) > 0 && !common::Tell(p, {"Den aktive ruten\r\n'" + active + "' vil ikke bli slettet.",
                                     "The active route\r\n '" + active + "' will not be deleted."})) {
@@ -170,8 +170,8 @@ void Delete(Program& p) {
 
 void ShowHandOnFocus(Program& p, Control& button, const char* cursor) {
     button.OnGotFocus([&p, cursor] {
-        common::CursorChange(p, cursor);
-        help::DefaultMouseHelp(p);
+        common::SetPointerShape(p, cursor);
+        help::ShowDefaultMouseHelp(p);
     });
 }
 
@@ -183,7 +183,7 @@ void CloseManager(Program& p) {
     p.marks.LeaveManager();
     p.ui[ctl::ManagerPanel].Hide();
     common::ShowTopStrip(p);
-    if (std::exchange(p.ais.gnSelectedAisTarget, 0) != 0) p.ui[ctl::AisWatchPanel].Hide();
+    if (std::exchange(p.ais.selectedTarget, 0) != 0) p.ui[ctl::AisWatchPanel].Hide();
     common::ReshowTutorial(p);
     common::ReturnCloseBearingsPanel(p);
     chart::GiveChartItsWidth(p);
@@ -207,7 +207,7 @@ void Refuse(Program& p, const common::Words& title, const common::Words& text) {
 void ListRoutes(Program& p) {
     QStringList names = Routes(p).Names();
     if (names.isEmpty()) return;
-    const bool all = p.routes.gbAllRoutes;
+    const bool all = p.routes.listAllRoutes;
     p.ui[ctl::RouteListCaption]
         .SetBack(colours::kNavy)
         .SetCaption(all ? TextPair{"Alle ruter", "All routes"}
@@ -232,7 +232,7 @@ void ConnectRouteManager(Program& p) {
     p.ui[ctl::RoutesZoomInButton].OnClick(zoom(chart::ZoomIn));
     p.ui[ctl::RoutesInViewButton].OnClick([&p] { ListRoutesInView(p); });
     p.ui[ctl::AllRoutesButton].OnClick([&p] {
-        p.routes.gbAllRoutes = true;
+        p.routes.listAllRoutes = true;
         ListRoutes(p);
     });
     p.ui[ctl::ActivateRouteButton].OnClick([&p] { Activate(p); });
@@ -242,13 +242,13 @@ void ConnectRouteManager(Program& p) {
     p.ui[ctl::ManagerExitButton].OnClick([&p] { CloseManager(p); });
 
     for (int index = ctl::RoutesZoomOutButton.index; index <= ctl::ManagerExitButton.index; ++index) {
-        ShowHandOnFocus(p, p.ui[ctl::Com_Nr2[index]], common::kHandBlack);
+        ShowHandOnFocus(p, p.ui[ctl::ManagerButtons[index]], common::kHandBlack);
     }
     for (const ControlId id : {ctl::CancelKeywordsButton, ctl::SaveKeywordsButton, ctl::EditKeywordsButton}) {
         ShowHandOnFocus(p, p.ui[id], common::kHandBlack);
     }
-    for (Control* button : p.ui.Elements(ctl::Com_Nr2)) common::FocusOnHover(p, *button);
-    p.ui[ctl::ViewerDotButton].OnGotFocus([&p] { common::CursorChange(p, common::kHandWhite); });
+    for (Control* button : p.ui.Elements(ctl::ManagerButtons)) common::FocusOnHover(p, *button);
+    p.ui[ctl::ViewerDotButton].OnGotFocus([&p] { common::SetPointerShape(p, common::kHandWhite); });
 }
 
 }  // namespace zarvo::routes

@@ -39,15 +39,15 @@ void GoToStep(Program& p, Step step) {
 // A click in the list readies the first button.
 void OfferFirst(Program& p) {
     if (p.Local<Merge>().step != Step::FirstRoute) return;
-    p.ui[ctl::MergeRoute1Button].SetBack(p.shell.gnHighlightColour).Enable();
+    p.ui[ctl::MergeRoute1Button].SetBack(p.shell.highlightColour).Enable();
 }
 
 void Begin(Program& p) {
-    if (!MayChangeRoute(p, GuardKind::NewRoute) || IsDialogOpen(p)) return;
+    if (!MayChangeRoute(p, RouteChange::NewRoute) || IsDialogOpen(p)) return;
     if (!common::Ask(p, {"Vil du slå sammen\r\nto ruter?", "Do you want\r\nto merge two routes?"},
                      UnsavedRouteWarning(p)))
         return;
-    if (p.marks.gbMobActive) return;  // a search begun during the question has taken the route over
+    if (p.marks.mobActive) return;  // a search begun during the question has taken the route over
     p.Local<Merge>().before = p.routes;
     ClearActiveRoute(p);
     GoToStep(p, Step::FirstRoute);
@@ -62,13 +62,13 @@ std::optional<QString> RequireOneRoute(Program& p) {
 
 void TakeFirst(Program& p) {
     const auto name = RequireOneRoute(p);
-    if (!name || p.routes.gnRouteCount > 0) return;
+    if (!name || p.routes.pointCount > 0) return;
     const TextPair question{"' er valgt som den første av to ruter som skal slås sammen.",
                             "' is the first of the two files to be merged."};
     if (!common::Ask(p, ('\'' + *name) + question) || !IsDialogOpen(p)) return;
     GoToStep(p, Step::SecondRoute);
     LoadRoute(p, *name);
-    if (p.routes.gnRouteCount > 0) chart::CenterChart(p, p.routes.PlaceOf(p.routes.gnRouteCount));
+    if (p.routes.pointCount > 0) chart::CentreChart(p, p.routes.PlaceOf(p.routes.pointCount));
 }
 
 // Joins two stored routes into a new one, which becomes the active route.
@@ -87,7 +87,7 @@ void MergeRoutes(Program& p, const QString& first, const QString& second) {
         return common::TellNotSaved(p, name + ".rou");
     }
     LoadRoute(p, name);
-    p.routes.gbMergedRoute = true;
+    p.routes.justMerged = true;
     GoToStep(p, Step::None);
     CloseManager(p);
     common::Tell(p, {"Rutene ble slått samme ved rutepunkt " + last + ".\r\nSjekk at linjen fra " + last + " til " +
@@ -98,8 +98,8 @@ void MergeRoutes(Program& p, const QString& first, const QString& second) {
 
 void TakeSecond(Program& p) {
     const auto name = RequireOneRoute(p);
-    const QString first = p.routes.gsRouteName;
-    if (!name || !MayChangeRoute(p, GuardKind::NewRoute)) return;
+    const QString first = p.routes.routeName;
+    if (!name || !MayChangeRoute(p, RouteChange::NewRoute)) return;
     if (*name == first) {
         return Refuse(p, {"Du kan ikke velge samme rute som i Steg 1.\r\nVelg en annen rute.",
                           "The route cannot be merged with itself. Please select another route."});
@@ -110,23 +110,23 @@ void TakeSecond(Program& p) {
          "A new merged route will be created.\r\nThe original routes will remain unchanged."});
     if (!yes || !IsDialogOpen(p)) return;
     MergeRoutes(p, first, *name);
-    if (p.routes.gbMergedRoute) p.upstairs.DoCommand(p, menu::Command::EditRoute);
+    if (p.routes.justMerged) p.upstairs.DoCommand(p, menu::Command::EditRoute);
 }
 
 }  // namespace
 
 bool RestoreRouteBeforeMerge(Program& p) {
     std::optional<ActiveRoute>& before = p.Local<Merge>().before;
-    if (!before || !MayChangeRoute(p, GuardKind::NewRoute)) return false;
+    if (!before || !MayChangeRoute(p, RouteChange::NewRoute)) return false;
     p.routes.TakeBack(*std::exchange(before, std::nullopt));
-    p.routes.gbAutopilotStartPending = false;  // a route check was about the merged route
+    p.routes.autopilotStartPending = false;  // a route check was about the merged route
     instruments::RenewDataBoxes(p);
     return true;
 }
 
 const ActiveRoute* RouteKeptByMerge(Program& p) {
     const Merge& merge = p.Local<Merge>();
-    return merge.before && (merge.step != Step::None || p.routes.gbMergedRoute) ? &*merge.before : nullptr;
+    return merge.before && (merge.step != Step::None || p.routes.justMerged) ? &*merge.before : nullptr;
 }
 
 void CancelRouteMerge(Program& p) {

@@ -23,14 +23,14 @@ struct PointInfo {
 
 void ClosePointInfo(Program& p) {
     p.ui[ctl::RoutePointInfo].Hide();
-    common::WaitSeconds(p, common::kMoment);
+    common::WaitSeconds(p, common::kMomentSeconds);
     p.pointer.Release();
     chart::DrawTheChart(p);
 }
 
 void Recalculate(Program& p, float speed) {
-    const int point = p.routes.gnSelectedRoutePoint;
-    if (point < p.routes.gnNextRoutePoint) return ClosePointInfo(p);  // passed meanwhile
+    const int point = p.routes.selectedPoint;
+    if (point < p.routes.nextPoint) return ClosePointInfo(p);  // passed meanwhile
     FillPointInfoPanel(p, point, speed);
 }
 
@@ -53,7 +53,7 @@ void ConnectButton(Program& p, ControlId id, const TextPair& helpText) {
     button.OnMouseDown([&p, id](const PointerState& pointer) { OnPress(p, id, pointer.Left()); });
     button.OnGotFocus([&p, helpText] {
         common::MakeWayForPanel(p);
-        common::CursorChange(p, common::kHandBlack);
+        common::SetPointerShape(p, common::kHandBlack);
         help::ShowMouseHelp(p, {"RutePunkt Info", "Route Info"}, helpText);
     });
 }
@@ -62,7 +62,7 @@ void ConnectButton(Program& p, ControlId id, const TextPair& helpText) {
 
 void FillRoutePointInfo(Program& p, int point, float speed) {
     const State& route = p.routes;
-    TableRequest request = RequestFor(p, route.gnNextRoutePoint, speed);
+    TableRequest request = RequestFor(p, route.nextPoint, speed);
     request.last = point;
     request.boat = p.navigation.Boat();
     request.variation = nullptr;  // no course is shown
@@ -72,7 +72,7 @@ void FillRoutePointInfo(Program& p, int point, float speed) {
     const TableRow& row = rows.back();
     const TableFormat format = FormatFor(p, speed);
     const chart::PositionTexts place = chart::LatLonText(route.PlaceOf(row.point));
-    p.ui[ctl::InfoRouteName].SetText(route.gsRouteName);
+    p.ui[ctl::InfoRouteName].SetText(route.routeName);
     p.ui[ctl::InfoPointNumber].SetText(QString::number(row.point));
     p.ui[ctl::InfoPointName].SetText(row.name);
     p.ui[ctl::InfoPointPosition].SetText(place.lat.trimmed() + " - " + place.lon);
@@ -90,8 +90,7 @@ void FillPointInfoPanel(Program& p, int point, float speed) {
 }
 
 void RenewPointInfo(Program& p) {
-    if (p.ui[ctl::RoutePointInfo].Visible())
-        FillPointInfoPanel(p, p.routes.gnSelectedRoutePoint, p.Local<PointInfo>().knots);
+    if (p.ui[ctl::RoutePointInfo].Visible()) FillPointInfoPanel(p, p.routes.selectedPoint, p.Local<PointInfo>().knots);
 }
 
 void PlaceInfoPanel(Program& p, bool withPicture, bool atTop, bool compact, int mark) {
@@ -99,7 +98,7 @@ void PlaceInfoPanel(Program& p, bool withPicture, bool atTop, bool compact, int 
     Control& picture = p.ui[ctl::InfoPicture];
     if (p.ui[ctl::ManagerPanel].Visible()) return;
     const bool columnCovered = p.ui[ctl::ModePanel].Visible() || p.ui[ctl::TrackReplayPanel].Visible();
-    if (columnCovered || !(p.routes.gbInfoPanelOn || atTop)) {
+    if (columnCovered || !(p.routes.infoPanelOn || atTop)) {
         panel.Hide();
         return;
     }
@@ -109,11 +108,11 @@ void PlaceInfoPanel(Program& p, bool withPicture, bool atTop, bool compact, int 
     panel.SetHeight(withPicture ? kHeightWithPicture : compact ? kCompactHeight : kHeightWithNotes);
     p.ui[ctl::InfoNotes].Show(!withPicture && !compact);
     picture.Show(withPicture).Raise();
-    if (p.shell.gbSarMode && atTop) {
+    if (p.shell.searchAndRescueOn && atTop) {
         panel.SetHeight(kHeightInSarMode);
         picture.Hide();
     }
-    if (p.shell.gbSarMode && p.ui[ctl::AisWatchPanel].Visible()) return;
+    if (p.shell.searchAndRescueOn && p.ui[ctl::AisWatchPanel].Visible()) return;
     panel.Show().Raise();
 }
 
@@ -128,15 +127,15 @@ void ConnectRoutePointInfo(Program& p) {
                             {"Øk farten med 0.1 knop", "Increase speed 0.1 knot"}));
     ConnectButton(p, ctl::InfoExitButton, ClickText({"Avslutt og skjul panelet", "Exit Info panel"}));
     p.ui[ctl::InfoExitButton].OnMouseUp([&p](const PointerState&) {
-        common::Playing(p, SoundName::Shutter);
+        common::PlaySound(p, SoundName::Shutter);
         p.chart.InvalidatePicture();
         ClosePointInfo(p);
     });
 
     OnSpeedEntered(p.ui[ctl::InfoSpeed], [&p](float knots) { Recalculate(p, knots); });
 
-    std::vector<Control*> parts = p.ui.Elements(ctl::La_WPinfo);
-    for (Control* button : p.ui.Elements(ctl::Com_WPinfo)) parts.push_back(button);
+    std::vector<Control*> parts = p.ui.Elements(ctl::RouteInfoCaptions);
+    for (Control* button : p.ui.Elements(ctl::RouteInfoButtons)) parts.push_back(button);
     parts.insert(parts.end(), {&p.ui[ctl::RoutePointInfo], &p.ui[ctl::RoutePointInfoInner]});
     for (Control* part : parts) part->OnHover([&p] { common::NoteActivity(p); });
 }

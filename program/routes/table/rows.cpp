@@ -20,7 +20,7 @@ constexpr double kWholeDistancesFrom = 20;
 
 QString NameCell(const QString& name) {
     const QString start = name.left(kTestedForCapitals);
-    const QString cell = common::Comma2Dot(name.left(start == start.toUpper() ? kCapitalsKept : kMixedKept));
+    const QString cell = common::CommasToDots(name.left(start == start.toUpper() ? kCapitalsKept : kMixedKept));
     return common::OneLine(cell).leftJustified(kNameWidth);
 }
 
@@ -29,12 +29,12 @@ QString NameCell(const QString& name) {
 std::vector<TableRow> TableRows(const ActiveRoute& route, const TableRequest& request) {
     std::vector<TableRow> rows;
     Totals total = request.carried.value_or(Totals{});
-    const int last = std::min(request.last, route.gnRouteCount);
+    const int last = std::min(request.last, route.pointCount);
     for (int point = std::max(request.first, 1); point <= last; ++point) {
         const bool opensTable = rows.empty() && !request.carried;
         TableRow& row = rows.emplace_back();
         row.point = point;
-        row.name = route.gaRoute[point].Name;
+        row.name = route.routePoints[point].Name;
         if (opensTable && !request.boat) continue;
 
         const Position start = opensTable ? *request.boat : route.PlaceOf(point - 1);
@@ -58,7 +58,7 @@ struct TableFormat::Unit {
 
     static const Unit* Of(int setting) {
         static constexpr Unit kKilometres{common::kKilometresPerNm, "  Km", " Km", " Kilometer", " Kilometer"};
-        static constexpr Unit kMiles{common::kMilesPerNm, "  Mi", " Miles", " Miles", " Miles"};
+        static constexpr Unit kMiles{common::kStatuteMilesPerNm, "  Mi", " Miles", " Miles", " Miles"};
         static constexpr Unit kNautical{1, "  Nm", " N.m.", " Nautiske Mil", " Nautical Miles"};
         if (setting == common::kKilometresMetres) return &kKilometres;
         return setting >= common::kMilesYards && setting <= common::kMilesMetres ? &kMiles : &kNautical;

@@ -16,7 +16,7 @@ inline constexpr float kFineSpeedStep = 0.1f;
 
 // A decimal comma is turned into a point, also in the box.
 inline float ReadSpeed(Control& box) {
-    box.SetText(common::GpxCommaChangedToDot(box.Text()));
+    box.SetText(common::DecimalCommaToPoint(box.Text()));
     return float(text::LeadingNumber(box.Text()));
 }
 

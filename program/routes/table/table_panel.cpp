@@ -26,7 +26,7 @@ struct ShownPage {
 };
 
 int RowsPerPage(Program& p, bool firstPage) {
-    const int height = p.common.gnScreenHeight;
+    const int height = p.common.screenHeight;
     // M.O.B., the warnings and the autopilot's STOP button have the bottom row, and may come at any time.
     const int room = common::BottomRowTop(p) - p.ui[ctl::RouteColumnName].Top() - kColumnPadding - kBottomHeight;
     const int lines = room / kLineHeight;
@@ -35,27 +35,27 @@ int RowsPerPage(Program& p, bool firstPage) {
 }
 
 void ResetPaging(Program& p) {
-    p.routes.gnRouteCarryDist = 0;
-    p.routes.gnRouteCarryTime = 0;
-    p.routes.gnRouteTableNextStart = 0;
+    p.routes.tableCarriedDistance = 0;
+    p.routes.tableCarriedMinutes = 0;
+    p.routes.tableNextPageStart = 0;
     p.ui[ctl::RouteNextOrExitButton].SetCaption("EXIT");
 }
 
-bool IsPagePending(const Program& p) { return p.routes.gnRouteTableNextStart > 0; }
+bool IsPagePending(const Program& p) { return p.routes.tableNextPageStart > 0; }
 
 void WriteHeadings(Program& p, float speed) {
     Control& box = p.ui[ctl::RouteTableSpeed];
     WriteSpeed(box, speed);
-    const TextPair bearings = p.settings.gbMagneticBearings ? TextPair{"Magnetiske kurser", "Magnetic bearings"}
-                                                            : TextPair{"Rettvisende kurser", "True bearings"};
-    p.ui[ctl::RouteTableName].SetCaption(p.routes.gsRouteName);
+    const TextPair bearings = p.settings.bearingsAreMagnetic ? TextPair{"Magnetiske kurser", "Magnetic bearings"}
+                                                             : TextPair{"Rettvisende kurser", "True bearings"};
+    p.ui[ctl::RouteTableName].SetCaption(p.routes.routeName);
     p.ui[ctl::RouteTableUnits].SetCaption(bearings + TextPair{" - Distanser i ", " - Distances in "} +
                                           FormatFor(p, speed).UnitWord() + TextPair{" - Fart: ", " - Speed: "} +
                                           box.Text() + TextPair{" knop", " knots"});
 }
 
 void FitPanelTo(Program& p, int lines) {
-    for (Control* column : p.ui.Elements(ctl::WPtabell)) column->SetHeight(lines * kLineHeight + kColumnPadding);
+    for (Control* column : p.ui.Elements(ctl::RouteColumns)) column->SetHeight(lines * kLineHeight + kColumnPadding);
     const int bottom = p.ui[ctl::RouteColumnName].Bottom();
     p.ui[ctl::RouteTableBottom].SetTop(bottom);
     for (const ControlId id :
@@ -68,15 +68,15 @@ void FitPanelTo(Program& p, int lines) {
 }
 
 void NoteCarriedTotals(State& route, const TableRow& last) {
-    route.gnRouteCarryDist = last.total.distance;
-    route.gnRouteCarryTime = text::RoundToInt(last.total.minutes);
+    route.tableCarriedDistance = last.total.distance;
+    route.tableCarriedMinutes = text::RoundToInt(last.total.minutes);
 }
 
 // Gives the number of lines.
 int WriteColumns(Program& p, const std::vector<TableRow>& rows, float knots) {
     const auto columns = FormatFor(p, knots).Columns(rows);
     for (int column = 0; column < kColumnCount; ++column)
-        p.ui[ctl::WPtabell[column]].SetCaption(columns[column].join('\n'));
+        p.ui[ctl::RouteColumns[column]].SetCaption(columns[column].join('\n'));
     return int(columns[0].size());
 }
 
@@ -92,26 +92,26 @@ void ShowPage(Program& p, TableRequest request) {
     FitPanelTo(p, lines);
     if (!request.carried) p.ui.Show({ctl::RouteColumnEta, ctl::RouteColumnDay}, request.boat.has_value());
     p.Local<ShownPage>().request = request;
-    if (rows.back().point < route.gnRouteCount) {
+    if (rows.back().point < route.pointCount) {
         NoteCarriedTotals(route, rows.back());
-        route.gnRouteTableNextStart = rows.back().point + 1;
+        route.tableNextPageStart = rows.back().point + 1;
         p.ui[ctl::RouteNextOrExitButton].SetCaption("NEXT");
     }
-    if (route.gnRouteCount > 1) p.ui[ctl::RouteTable].Show().Raise();
+    if (route.pointCount > 1) p.ui[ctl::RouteTable].Show().Raise();
 }
 
 void ShowNextPage(Program& p) {
     const State& route = p.routes;
-    TableRequest request = RequestFor(p, route.gnRouteTableNextStart, ReadSpeed(p.ui[ctl::RouteTableSpeed]));
-    request.carried = Totals{route.gnRouteCarryDist, float(route.gnRouteCarryTime)};
+    TableRequest request = RequestFor(p, route.tableNextPageStart, ReadSpeed(p.ui[ctl::RouteTableSpeed]));
+    request.carried = Totals{route.tableCarriedDistance, float(route.tableCarriedMinutes)};
     ShowPage(p, request);
     chart::RedrawInFull(p);
 }
 
 void PrintTable(Program& p, float speed) {
-    const QString north = p.settings.gbMagneticBearings ? "  M" : "  T";
+    const QString north = p.settings.bearingsAreMagnetic ? "  M" : "  T";
     panels::PrintRouteTable(p, FormatFor(p, speed).PrintLines(TableRows(p.routes, RequestFor(p, 1, speed)), north),
-                            QString(p.routes.gsRouteName), speed);
+                            QString(p.routes.routeName), speed);
 }
 
 void CloseRouteTable(Program& p) {
@@ -119,7 +119,7 @@ void CloseRouteTable(Program& p) {
     p.ui[ctl::RouteTable].Hide();
     chart::RedrawInFull(p);
     common::ShowTopStrip(p);
-    if (!p.navigation.gbSimulator) p.ui[ctl::MoveBoatFrame].Hide();
+    if (!p.navigation.simulating) p.ui[ctl::MoveBoatFrame].Hide();
 }
 
 void AskToPrint(Program& p) {
@@ -129,9 +129,9 @@ void AskToPrint(Program& p) {
         {"Vil du skrive ut rutetabellen basert på fart " + box.Text() + " knop?",
          "Do you want to print the route table based on boat speed " + box.Text() + " knots?"},
         {"Klikk NEI om du vil endre båtfart i tabellen.", "Click NO to use another boat speed in the table."});
-    if (!yes || p.routes.gnRouteCount == 0) return;
+    if (!yes || p.routes.pointCount == 0) return;
     CloseRouteTable(p);
-    p.routes.gbRouteTableFromBoat = false;
+    p.routes.tableStartsAtBoat = false;
     PrintTable(p, ReadSpeed(box));
 }
 
@@ -178,7 +178,7 @@ TextPair HelpFor(const Program& p, ControlId button) {
 
 void OnHover(Program& p, const char* cursor) {
     common::NoteActivity(p);
-    common::CursorChange(p, cursor);
+    common::SetPointerShape(p, cursor);
     p.ui[ctl::RouteTable].Raise();
     common::RaiseWarnings(p);
 }
@@ -188,27 +188,27 @@ void OnHover(Program& p, const char* cursor) {
 TableRequest RequestFor(Program& p, int first, float speed) {
     TableRequest request;
     request.first = first;
-    request.last = p.routes.gnRouteCount;
+    request.last = p.routes.pointCount;
     request.knots = speed;
-    if (p.settings.gbMagneticBearings) {
+    if (p.settings.bearingsAreMagnetic) {
         request.variation = [&p](Position place) { return instruments::VariationAtPosition(p, place).degrees; };
     }
     return request;
 }
 
 TableFormat FormatFor(const Program& p, float speed) {
-    return {p.settings.gnDistanceUnit, speed, p.clock.LocalTime().time(), p.ui.GetLanguage()};
+    return {p.settings.distanceUnit, speed, p.clock.LocalTime().time(), p.ui.GetLanguage()};
 }
 
 void EmptyRouteTable(Program& p) {
-    for (Control* column : p.ui.Elements(ctl::WPtabell)) column->SetCaption(QString());
+    for (Control* column : p.ui.Elements(ctl::RouteColumns)) column->SetCaption(QString());
     ResetPaging(p);
 }
 
 void ShowRouteTable(Program& p, bool fromBoat, float speed) {
-    p.routes.gbRouteTableFromBoat = fromBoat;
-    if (p.routes.gnRouteCount == 0) return;
-    TableRequest request = RequestFor(p, fromBoat ? p.routes.gnNextRoutePoint : 1, speed);
+    p.routes.tableStartsAtBoat = fromBoat;
+    if (p.routes.pointCount == 0) return;
+    TableRequest request = RequestFor(p, fromBoat ? p.routes.nextPoint : 1, speed);
     if (fromBoat) request.boat = p.navigation.Boat();
     ShowPage(p, request);
 }
@@ -224,12 +224,12 @@ void RenewRouteTable(Program& p) {
 }
 
 void DropRouteTable(Program& p) {
-    const bool aside = std::exchange(p.common.gbRouteTableReshow, false);
+    const bool aside = std::exchange(p.common.routeTablePutAside, false);
     if (aside || p.ui[ctl::RouteTable].Visible()) CloseRouteTable(p);
 }
 
 void ConnectRouteTable(Program& p) {
-    for (Control* button : p.ui.Elements(ctl::ComWP_Calc)) {
+    for (Control* button : p.ui.Elements(ctl::RouteTableButtons)) {
         const ControlId id = button->Id();
         common::FocusOnHover(p, *button);
         button->OnHover([&p] { OnHover(p, common::kHandBlack); });
@@ -240,14 +240,14 @@ void ConnectRouteTable(Program& p) {
         });
     }
     OnSpeedEntered(p.ui[ctl::RouteTableSpeed],
-                   [&p](float knots) { ShowRouteTable(p, p.routes.gbRouteTableFromBoat, knots); });
+                   [&p](float knots) { ShowRouteTable(p, p.routes.tableStartsAtBoat, knots); });
     for (const ControlId id : {ctl::RouteTable, ctl::RouteTableName}) {
         p.ui[id].OnHover([&p] {
             OnHover(p, common::kArrowCursor);
             help::ShowMouseHelp(p, HelpTitle(), {});
         });
     }
-    for (Control* column : p.ui.Elements(ctl::WPtabell)) {
+    for (Control* column : p.ui.Elements(ctl::RouteColumns)) {
         column->OnHover([&p] {
             OnHover(p, common::kHandBlack);
             chart::PutMagnifierAside(p);

@@ -21,47 +21,47 @@ QString PlainNameOrNone(const QString& name) { return paths::IsPlainName(name) ?
 void ReadLastPositionFile(Program& p) {
     const auto stored = DecodeLastPosition(ReadSettingsFile(p, kLastPositionFile));
     if (!stored) return;
-    p.shell.grLastPosition = *stored;
-    p.shell.gbGpsPortStored = stored->gpsPort != kNoGpsPort;
-    p.navigation.gnGpsPort = stored->gpsPort > 0 ? stored->gpsPort : kUnknownGpsPort;
-    p.navigation.gbGpsOnly = stored->gpsOnly;
-    if (const auto settings = StoredGpsSettings(*stored)) p.navigation.gsGpsSettings = *settings;
+    p.shell.lastPosition = *stored;
+    p.shell.gpsPortStored = stored->gpsPort != kNoGpsPort;
+    p.navigation.gpsPort = stored->gpsPort > 0 ? stored->gpsPort : kUnknownGpsPort;
+    p.navigation.gpsOnly = stored->gpsOnly;
+    if (const auto settings = StoredGpsSettings(*stored)) p.navigation.gpsPortSettings = *settings;
 }
 
 void LoadLastPosition(Program& p) {
-    const LastPositionRecord& last = p.shell.grLastPosition;
+    const LastPositionRecord& last = p.shell.lastPosition;
     navigation::State& boat = p.navigation;
-    if (!boat.gbPositionReceived || boat.gnBoatLon == 0 || boat.gnBoatLat == 0) {
+    if (!boat.positionReceived || boat.boatLon == 0 || boat.boatLat == 0) {
         boat.SetBoat({last.lon, last.lat});
-        boat.gbPlaceBoatMode = false;
+        boat.placingBoat = false;
     }
-    p.shell.gsLastCardName = last.chartCard;
-    p.routes.gsRouteName = routes::RouteStore(p.shell.gsRouteFolder).Identify(last.route);
-    p.tracks.gsTrackName = PlainNameOrNone(last.track);
+    p.shell.lastCardName = last.chartCard;
+    p.routes.routeName = routes::RouteStore(p.shell.routeFolder).Identify(last.route);
+    p.tracks.lastTrackFile = PlainNameOrNone(last.track);
 }
 
 bool SaveLastPosition(Program& p) {
-    LastPositionRecord& record = p.shell.grLastPosition;
+    LastPositionRecord& record = p.shell.lastPosition;
     const navigation::State& boat = p.navigation;
-    const bool elsewhere = p.chart.gbDemoChart && Position{record.lon, record.lat} != Position{};  // than the demo
-    if (boat.gnBoatLon != 0 && !elsewhere) record.lon = boat.gnBoatLon;
-    if (boat.gnBoatLat != 0 && !elsewhere) record.lat = boat.gnBoatLat;
-    record.chartCard = p.chart.gsCopyName;
+    const bool elsewhere = p.chart.onDemoChart && Position{record.lon, record.lat} != Position{};  // than the demo
+    if (boat.boatLon != 0 && !elsewhere) record.lon = boat.boatLon;
+    if (boat.boatLat != 0 && !elsewhere) record.lat = boat.boatLat;
+    record.chartCard = p.chart.copyName;
     record.route = PresentRoute(p).name;
-    if (!p.tracks.gsTrackName.isEmpty()) record.track = p.tracks.gsTrackName;
-    record.gpsOnly = boat.gbGpsOnly;
+    if (!p.tracks.lastTrackFile.isEmpty()) record.track = p.tracks.lastTrackFile;
+    record.gpsOnly = boat.gpsOnly;
     return WriteLastPosition(p.shell);
 }
 
 void NoteOrderlyEnd(Program& p) {
-    LastPositionRecord& record = p.shell.grLastPosition;
+    LastPositionRecord& record = p.shell.lastPosition;
     const navigation::State& boat = p.navigation;
-    if (boat.gbGpsFound) {
-        record.gpsPort = boat.gnGpsPort;
+    if (boat.gpsFound) {
+        record.gpsPort = boat.gpsPort;
     } else if (record.runCounter == 0) {
         record.gpsPort = kNoGpsPort;
     }
-    record.gpsSettings = boat.gsGpsSettings;
+    record.gpsSettings = boat.gpsPortSettings;
     record.runCounter += 1;
 }
 

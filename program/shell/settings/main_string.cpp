@@ -45,65 +45,66 @@ constexpr std::pair<chart::DepthUnit, ControlId> kDepthUnitOptions[] = {{chart::
                                                                         {chart::DepthUnit::Fathoms, ctl::DepthFathoms}};
 
 void GatherChartAndRoute(Program& p, MainSettings& s) {
-    s.distanceUnit = p.settings.gnDistanceUnit;
-    s.ringCount = p.chart.gnRingCount;
-    s.ringSpacing = p.chart.gnRingSpacing;
-    s.symbolSet = static_cast<int>(p.chart.gnSymbolSet);
-    s.safetyDepth = p.chart.gnSafetyDepth;
-    s.layerSet = p.chart.gnLayerSet;
-    s.chartDepthUnit = static_cast<int>(p.chart.gnDepthUnit);
-    s.maxViewAhead = p.chart.gbMaxViewAhead;
-    s.northArrow = p.chart.gbShowNorthArrow;
-    s.tidesAndCurrents = p.chart.gbTidesOn;
+    s.distanceUnit = p.settings.distanceUnit;
+    s.ringCount = p.chart.ringCount;
+    s.ringSpacing = p.chart.ringSpacingChoice;
+    s.symbolSet = static_cast<int>(p.chart.symbolSet);
+    s.safetyDepth = p.chart.safetyDepth;
+    s.layerSet = p.chart.layerSet;
+    s.chartDepthUnit = static_cast<int>(p.chart.depthUnit);
+    s.maxViewAhead = p.chart.viewAheadOn;
+    s.northArrow = p.chart.showNorthArrow;
+    s.tidesAndCurrents = p.chart.tidesOn;
 
     const RouteToResume present = PresentRoute(p);
     s.nextPoint = s.nextPointOfNamedRoute = present.nextPoint;
     s.onDirectLine = present.onDirectLine;
-    s.simulatedPlace = p.navigation.gbSimulator;
-    s.xteWarning = p.routes.gbXteWarningOn;
-    s.sendGpsToAutopilot = p.routes.gbSendGpsToAutopilot;
-    s.autopilotMessages = p.routes.gbAutopilotStartMessages;
-    s.logInterval = p.tracks.gnLogInterval;
+    s.simulatedPlace = p.navigation.simulating;
+    s.xteWarning = p.routes.xteWarningOn;
+    s.sendGpsToAutopilot = p.routes.sendGpsToAutopilot;
+    s.autopilotMessages = p.routes.showAutopilotMessages;
+    s.logInterval = p.tracks.logIntervalMinutes;
 }
 
 void GatherPanelsAndMarks(Program& p, MainSettings& s) {
     // What a normal window has put away is still wanted.
     const bool putAway = !common::IsFullScreen(p);
-    s.windWindowOpen = p.instruments.gbWindInstrument || (putAway && p.common.gbWindReshow);
-    s.windWindow = p.instruments.gbWindFormShown ? instruments::WindInstrumentPlace(p) * kTwipsPerPixel
-                                                 : QPoint(p.instruments.gnWindFormLeft, p.instruments.gnWindFormTop);
-    s.keyHelpWindow = {p.help.gnKeyHelpLeft, p.help.gnKeyHelpTop};
-    s.mouseHelp = p.help.gbMouseHelpOn || (putAway && p.common.gbMouseHelpReshow);
-    s.infoPanel = p.routes.gbInfoPanelOn;
-    s.vmgPanel = p.instruments.gbShowVmg;
-    s.touchRightClick = p.common.gbTouchRightClick;
+    s.windWindowOpen = p.instruments.showWindInstrument || (putAway && p.common.windInstrumentPutAside);
+    s.windWindow = p.instruments.windWindowOpen ? instruments::WindInstrumentPlace(p) * kTwipsPerPixel
+                                                : QPoint(p.instruments.windWindowLeft, p.instruments.windWindowTop);
+    s.keyHelpWindow = {p.help.keyHelpLeft, p.help.keyHelpTop};
+    s.mouseHelp = p.help.mouseHelpOn || (putAway && p.common.mouseHelpPutAside);
+    s.infoPanel = p.routes.infoPanelOn;
+    s.vmgPanel = p.instruments.showVmg;
+    s.touchRightClick = p.common.showTouchRightButton;
     s.spare = p.Local<Carried>().spare;
 
-    s.allMarkNames = p.marks.gbShowAllMarkNames;
+    s.allMarkNames = p.marks.showAllMarkNames;
     int type = 0;
     for (bool& shown : s.markTypesShown) shown = p.marks.IsTypeShown(type++);
-    s.markSymbolSize = p.marks.gnMarkSymbolSize;
-    s.exportFormat = p.marks.gnPlotterChoice;
+    s.markSymbolSize = p.marks.markSymbolSize;
+    s.exportFormat = p.marks.exportFormat;
 }
 
 void GatherAlarmsAndSpeeds(Program& p, MainSettings& s) {
     std::optional<CpaUnit>& cpaUnit = p.Local<Carried>().cpaUnit;
-    if (!p.navigation.gbSimulator) cpaUnit = p.settings.gnCpaUnit;
+    if (!p.navigation.simulating) cpaUnit = p.settings.cpaUnit;
     s.cpaUnit = cpaUnit;
-    s.aisSoundAlarm = p.ais.gbAisSoundAlarm;
-    s.aisNames = p.ais.gbAisShowNames;
-    s.aisFilterRadius = text::RoundToInt(p.ais.gnAisFilterRadius);
-    s.aisLimits = {p.ais.gnCpaMoving, p.ais.gnTcpaMoving, p.ais.gnCpaStationary, p.ais.gnTcpaStationary};
+    s.aisSoundAlarm = p.ais.soundAlarmOn;
+    s.aisNames = p.ais.showNames;
+    s.aisFilterRadius = text::RoundToInt(p.ais.filterRadius);
+    s.aisLimits = {p.ais.movingCpaMetres, p.ais.movingTcpaMinutes, p.ais.stationaryCpaMetres,
+                   p.ais.stationaryTcpaMinutes};
 
     float& simulatorSpeed = p.Local<Carried>().simulatorSpeed;
-    if (!p.shell.gbSarMode) simulatorSpeed = p.navigation.gnSimSpeed;
+    if (!p.shell.searchAndRescueOn) simulatorSpeed = p.navigation.simulatedSpeed;
     s.simulatorSpeed = simulatorSpeed;
-    s.deadReckoningSpeed = p.navigation.gnDrSpeed;
-    s.anchorInFeet = p.navigation.gbAnchorInFeet;
+    s.deadReckoningSpeed = p.navigation.reckonedSpeed;
+    s.anchorInFeet = p.navigation.anchorInFeet;
     s.anchorRadius = p.ui[ctl::AnchorRadius].Value();
-    s.anchorFilter = p.navigation.gnAnchorFilter;
-    s.bearingUsesBoatSpeed = p.instruments.gbBearingUseBoatSpeed;
-    s.bearingSpeed = float(p.instruments.gdOfferedBearingSpeed);
+    s.anchorFilter = p.navigation.anchorFilter;
+    s.bearingUsesBoatSpeed = p.instruments.bearingUsesBoatSpeed;
+    s.bearingSpeed = float(p.instruments.offeredBearingSpeed);
 }
 
 QString PresentText(Program& p) {
@@ -116,72 +117,72 @@ QString PresentText(Program& p) {
 
 // A run that the main switch ended is not counted, but has left its position.
 bool IsFirstRun(const Program& p) {
-    const LastPositionRecord& last = p.shell.grLastPosition;
+    const LastPositionRecord& last = p.shell.lastPosition;
     return last.runCounter == 0 && Position{last.lon, last.lat} == Position{};
 }
 
 void ApplyUnitAndRings(Program& p, const MainSettings& s) {
     Control& units = p.ui[ctl::DistanceUnit];
     units.Quietly()->SetIndex(s.distanceUnit - 1);
-    p.settings.gnDistanceUnit = std::max(units.Index() + 1, 1);
-    p.chart.gnRingCount = s.ringCount;
+    p.settings.distanceUnit = std::max(units.Index() + 1, 1);
+    p.chart.ringCount = s.ringCount;
     p.ui[ctl::RangeRingCount].Quietly()->SetIndex(s.ringCount - 1);
     if (s.ringSpacing && p.ui[ctl::RangeRingSpacing].Quietly()->SetIndex(*s.ringSpacing)) {
-        p.chart.gnRingSpacing = *s.ringSpacing;
+        p.chart.ringSpacingChoice = *s.ringSpacing;
     }
 }
 
 void ApplyChart(Program& p, const MainSettings& s) {
     const bool us = s.symbolSet == static_cast<int>(chart::SymbolSet::Us);
-    p.chart.gnSymbolSet = us ? chart::SymbolSet::Us : chart::SymbolSet::International;
-    p.chart.gnSafetyDepth = s.safetyDepth;
-    p.chart.gnLayerSet = s.layerSet;
-    p.chart.gbTidesOn = s.tidesAndCurrents;
+    p.chart.symbolSet = us ? chart::SymbolSet::Us : chart::SymbolSet::International;
+    p.chart.safetyDepth = s.safetyDepth;
+    p.chart.layerSet = s.layerSet;
+    p.chart.tidesOn = s.tidesAndCurrents;
     for (const auto& [unit, option] : kDepthUnitOptions) {
         if (static_cast<int>(unit) != s.chartDepthUnit) continue;
-        p.chart.gnDepthUnit = unit;
+        p.chart.depthUnit = unit;
         Tick(p, option);
     }
-    if (s.maxViewAhead) SetOption(p, p.chart.gbMaxViewAhead, ctl::MaxViewAheadOption, true);
-    SetOption(p, p.chart.gbShowNorthArrow, ctl::NorthArrowOption, s.northArrow);
+    if (s.maxViewAhead) SetOption(p, p.chart.viewAheadOn, ctl::MaxViewAheadOption, true);
+    SetOption(p, p.chart.showNorthArrow, ctl::NorthArrowOption, s.northArrow);
     if (!s.northArrow) p.ui[ctl::NorthIndicator].Hide();
 }
 
 void ApplyRoute(Program& p, const MainSettings& s) {
     routes::State& route = p.routes;
-    if (!route.gsRouteName.isEmpty()) route.SetNext(s.nextPointOfNamedRoute);
+    if (!route.routeName.isEmpty()) route.SetNext(s.nextPointOfNamedRoute);
     if (s.nextPoint > 0) route.SetNext(s.nextPoint);
-    const LastPositionRecord& last = p.shell.grLastPosition;  // on that line, wherever the boat has drifted since
+    const LastPositionRecord& last = p.shell.lastPosition;  // on that line, wherever the boat has drifted since
     const Position start = s.simulatedPlace ? p.navigation.Boat() : Position{last.lon, last.lat};
-    if (s.onDirectLine && route.gnRouteCount > 0) route.SteerFrom(start, route.gnNextRoutePoint);
-    if (p.navigation.gbSimulator) navigation::AimAtNextRoutePoint(p);
-    SetOption(p, route.gbXteWarningOn, ctl::CrossTrackOption, s.xteWarning);
-    SetOption(p, route.gbAutopilotStartMessages, ctl::AutopilotMessages, s.autopilotMessages);
-    if (s.sendGpsToAutopilot) SetOption(p, route.gbSendGpsToAutopilot, ctl::SendGpsData, true);
+    if (s.onDirectLine && route.pointCount > 0) route.SteerFrom(start, route.nextPoint);
+    if (p.navigation.simulating) navigation::AimAtNextRoutePoint(p);
+    SetOption(p, route.xteWarningOn, ctl::CrossTrackOption, s.xteWarning);
+    SetOption(p, route.showAutopilotMessages, ctl::AutopilotMessages, s.autopilotMessages);
+    if (s.sendGpsToAutopilot) SetOption(p, route.sendGpsToAutopilot, ctl::SendGpsData, true);
     for (const auto& [minutes, option] : kLogIntervalOptions) {
         if (s.logInterval != minutes) continue;
-        p.tracks.gnLogInterval = minutes;
+        p.tracks.logIntervalMinutes = minutes;
         Tick(p, option);
     }
 }
 
 void ApplyWindInstrument(Program& p, const MainSettings& s) {
-    p.instruments.gnWindFormLeft = s.windWindow.x();
-    p.instruments.gnWindFormTop = s.windWindow.y();
-    if (IsPlainSimulator(p)) p.navigation.gbWindReceived = false;
+    p.instruments.windWindowLeft = s.windWindow.x();
+    p.instruments.windWindowTop = s.windWindow.y();
+    if (IsPlainSimulator(p)) p.navigation.windReceived = false;
     if (!s.windWindowOpen || IsFirstRun(p)) return;
-    SetOption(p, p.instruments.gbWindInstrument, ctl::WindInstrumentOption, true);
+    SetOption(p, p.instruments.showWindInstrument, ctl::WindInstrumentOption, true);
     Tick(p, ctl::SimWindInstrumentOption);
     p.ui[ctl::WindSimulatorControls].Show();
 }
 
 void ApplyPanels(Program& p, const MainSettings& s) {
-    p.help.gbMouseHelpOn = s.mouseHelp;
-    p.help.gnKeyHelpLeft = s.keyHelpWindow.x();
-    p.help.gnKeyHelpTop = s.keyHelpWindow.y();
-    if (s.infoPanel) SetOption(p, p.routes.gbInfoPanelOn, ctl::InfoPanelOption, true);
-    if (s.vmgPanel) SetOption(p, p.instruments.gbShowVmg, ctl::RouteVmgOption, true);
-    SetOption(p, p.common.gbTouchRightClick, ctl::TouchRightClickOption, s.touchRightClick);
+    p.help.mouseHelpOn = s.mouseHelp;
+    p.help.keyHelpLeft = s.keyHelpWindow.x();
+    p.help.keyHelpTop = s.keyHelpWindow.y();
+    if (s.infoPanel) SetOption(p, p.routes.infoPanelOn, ctl::InfoPanelOption, true);
+    if (s.vmgPanel) SetOption(p, p.instruments.showVmg, ctl::RouteVmgOption, true);
+    SetOption(p, p.common.showTouchRightButton, ctl::TouchRightClickOption, s.touchRightClick);
     common::CentreRightButton(p);
     p.ui[ctl::RightButtonFrame].Show(s.touchRightClick);
     p.Local<Carried>().spare = s.spare;
@@ -190,10 +191,10 @@ void ApplyPanels(Program& p, const MainSettings& s) {
 void ApplyMarks(Program& p, const MainSettings& s) {
     int type = 0;
     for (const bool shown : s.markTypesShown) marks::ShowMarkType(p, type++, shown);
-    p.marks.gbShowMarks = std::ranges::count(s.markTypesShown, true) > 0;
-    SetOption(p, p.marks.gbShowAllMarkNames, ctl::ShowAllMarkNames, s.allMarkNames);
-    if (p.ui[ctl::MarkSymbolSize].Quietly()->SetIndex(s.markSymbolSize)) p.marks.gnMarkSymbolSize = s.markSymbolSize;
-    if (p.ui[ctl::PlotterChoice].Quietly()->SetIndex(s.exportFormat)) p.marks.gnPlotterChoice = s.exportFormat;
+    p.marks.showMarks = std::ranges::count(s.markTypesShown, true) > 0;
+    SetOption(p, p.marks.showAllMarkNames, ctl::ShowAllMarkNames, s.allMarkNames);
+    if (p.ui[ctl::MarkSymbolSize].Quietly()->SetIndex(s.markSymbolSize)) p.marks.markSymbolSize = s.markSymbolSize;
+    if (p.ui[ctl::PlotterChoice].Quietly()->SetIndex(s.exportFormat)) p.marks.exportFormat = s.exportFormat;
 }
 
 CpaUnit CpaUnitOf(int distanceUnit) {
@@ -205,18 +206,18 @@ CpaUnit CpaUnitOf(int distanceUnit) {
 
 void ApplyAis(Program& p, const MainSettings& s) {
     p.Local<Carried>().cpaUnit = s.cpaUnit;
-    p.settings.gnCpaUnit = s.cpaUnit.value_or(CpaUnitOf(p.settings.gnDistanceUnit));
+    p.settings.cpaUnit = s.cpaUnit.value_or(CpaUnitOf(p.settings.distanceUnit));
     ais::State& ais = p.ais;
-    ais.gbAisSoundAlarm = s.aisSoundAlarm;
-    ais.gbAisShowNames = s.aisNames;
+    ais.soundAlarmOn = s.aisSoundAlarm;
+    ais.showNames = s.aisNames;
     const int radius = s.aisFilterRadius == 0 ? kUsualAisFilterRadius : s.aisFilterRadius;
-    ais.gnAisFilterRadius = radius;
+    ais.filterRadius = radius;
     ShowNumber(p, ctl::AisFilterRadius, radius, " Nm");
     if (s.aisLimits) {
-        ais.gnCpaMoving = s.aisLimits->movingMetres;
-        ais.gnTcpaMoving = s.aisLimits->movingMinutes;
-        ais.gnCpaStationary = s.aisLimits->stationaryMetres;
-        ais.gnTcpaStationary = s.aisLimits->stationaryMinutes;
+        ais.movingCpaMetres = s.aisLimits->movingMetres;
+        ais.movingTcpaMinutes = s.aisLimits->movingMinutes;
+        ais.stationaryCpaMetres = s.aisLimits->stationaryMetres;
+        ais.stationaryTcpaMinutes = s.aisLimits->stationaryMinutes;
     }
     settings::ShowCollisionLimits(p);
 }
@@ -224,18 +225,18 @@ void ApplyAis(Program& p, const MainSettings& s) {
 void ApplySpeeds(Program& p, const MainSettings& s) {
     navigation::State& boat = p.navigation;
     const bool firstRun = IsFirstRun(p);
-    boat.gnSimSpeed = p.Local<Carried>().simulatorSpeed = firstRun ? kFirstSimulatorSpeed : s.simulatorSpeed;
-    boat.gnDrSpeed = firstRun ? kFirstDeadReckoningSpeed : s.deadReckoningSpeed;
+    boat.simulatedSpeed = p.Local<Carried>().simulatorSpeed = firstRun ? kFirstSimulatorSpeed : s.simulatorSpeed;
+    boat.reckonedSpeed = firstRun ? kFirstDeadReckoningSpeed : s.deadReckoningSpeed;
     // A GPS has told the real speed already.
-    if (!boat.InGpsMode()) boat.gnBoatSog = boat.gnSimSpeed;
-    p.ui[ctl::DrSpeed].SetCaption(text::Format(boat.gnDrSpeed, "#0.0"));
+    if (!boat.InGpsMode()) boat.boatSog = boat.simulatedSpeed;
+    p.ui[ctl::DrSpeed].SetCaption(text::Format(boat.reckonedSpeed, "#0.0"));
 }
 
 void ApplyAnchorAndBearings(Program& p, const MainSettings& s) {
     navigation::SetAnchorRadius(p, s.anchorInFeet, s.anchorRadius);
-    p.navigation.gnAnchorFilter = s.anchorFilter;
+    p.navigation.anchorFilter = s.anchorFilter;
     p.ui[ctl::AnchorFilter].Quietly()->SetText(QString::number(s.anchorFilter));
-    if (s.bearingUsesBoatSpeed) p.instruments.gbBearingUseBoatSpeed = true;
+    if (s.bearingUsesBoatSpeed) p.instruments.bearingUsesBoatSpeed = true;
     instruments::SetBearingSpeed(p, s.bearingSpeed);
 }
 
@@ -253,7 +254,7 @@ MainSettings FirstSettings(Program& p) {
 
 }  // namespace
 
-void LoadSettingsString(Program& p) {
+void LoadMainSettings(Program& p) {
     const QString defaults = EncodeMainSettings(FirstSettings(p));
     const auto stored = DecodeSettingsText(ReadSettingsFile(p, kMainSettingsFile), defaults);
     const MainSettings s = DecodeMainSettings(stored.value_or(defaults));
@@ -266,7 +267,7 @@ void LoadSettingsString(Program& p) {
     ApplySpeeds(p, s);
 }
 
-bool SaveSettingsString(Program& p) {
+bool SaveMainSettings(Program& p) {
     return WriteSettingsFile(p, kMainSettingsFile, EncodeSettingsText(PresentText(p)));
 }
 

@@ -26,36 +26,36 @@ struct BoatLine {
 };
 
 std::array<BoatLine, kWindArrowLine> BoatLines(Program& p) {
-    return {{{kHeadingLine, p.chart.gbShowHeadingLine, ctl::HeadingLineOption},
-             {kCourseLine, p.chart.gbShowBoatCourse, ctl::CourseLineOption},
-             {kRangeRingLine, p.chart.gbRangeRings, ctl::RangeRingsOption},
-             {kBeamLine, p.chart.gbShowCross, ctl::BeamLineOption},
-             {kWindArrowLine, p.instruments.gbWindArrow, ctl::WindArrowOption}}};
+    return {{{kHeadingLine, p.chart.showHeadingLine, ctl::HeadingLineOption},
+             {kCourseLine, p.chart.showCourseLine, ctl::CourseLineOption},
+             {kRangeRingLine, p.chart.showRangeRings, ctl::RangeRingsOption},
+             {kBeamLine, p.chart.showBeamLine, ctl::BeamLineOption},
+             {kWindArrowLine, p.instruments.showWindArrow, ctl::WindArrowOption}}};
 }
 
 OnOffFlags PresentFlags(Program& p) {
-    return {.twelveHourClock = p.settings.gb12HourClock,
-            .soundEffects = p.common.gbSoundEffects,
-            .rangeIndicator = p.chart.gbShowRangeIndicator,
-            .layerBar = p.common.gbLayerBarShown,
-            .safetyMargins = p.routes.gbShowXteCorridor,
-            .steeringCompass = p.instruments.gbSteeringCompass,
-            .windInMetres = p.settings.gbWindInMs,
-            .magneticBearings = p.settings.gbMagneticBearings};
+    return {.twelveHourClock = p.settings.use12HourClock,
+            .soundEffects = p.common.soundEffectsOn,
+            .rangeIndicator = p.chart.showRangeIndicator,
+            .layerBar = p.common.showLayerBar,
+            .safetyMargins = p.routes.showXteCorridor,
+            .steeringCompass = p.instruments.showSteeringCompass,
+            .windInMetres = p.settings.windInMs,
+            .magneticBearings = p.settings.bearingsAreMagnetic};
 }
 
 }  // namespace
 
 void LoadWindowRect(Program& p) {
-    WindowRectRecord& rect = p.shell.grWindowRect;
+    WindowRectRecord& rect = p.shell.windowRect;
     if (const auto stored = DecodeWindowRect(ReadSettingsFile(p, kWindowRectFile))) {
         rect = *stored;
     } else {
         // Two thirds of the screen, in its middle.
-        rect.width = p.common.gnScreenWidth / 3 * 2 * kTwipsPerPixel;
-        rect.height = p.common.gnScreenHeight / 3 * 2 * kTwipsPerPixel;
-        rect.left = p.common.gnScreenWidth * kTwipsPerPixel / 2 - rect.width / 2;
-        rect.top = p.common.gnScreenHeight * kTwipsPerPixel / 2 - rect.height / 2;
+        rect.width = p.common.screenWidth / 3 * 2 * kTwipsPerPixel;
+        rect.height = p.common.screenHeight / 3 * 2 * kTwipsPerPixel;
+        rect.left = p.common.screenWidth * kTwipsPerPixel / 2 - rect.width / 2;
+        rect.top = p.common.screenHeight * kTwipsPerPixel / 2 - rect.height / 2;
         if (!HasSettingsFile(p, kWindowRectFile)) SaveWindowRect(p);
     }
     p.ui.SetMinimumSize(kSmallestWindow);
@@ -63,40 +63,38 @@ void LoadWindowRect(Program& p) {
         {QPoint(rect.left, rect.top) / kTwipsPerPixel, QSize(rect.width, rect.height) / kTwipsPerPixel});
 }
 
-bool SaveWindowRect(Program& p) {
-    return WriteSettingsFile(p, kWindowRectFile, EncodeWindowRect(p.shell.grWindowRect));
-}
+bool SaveWindowRect(Program& p) { return WriteSettingsFile(p, kWindowRectFile, EncodeWindowRect(p.shell.windowRect)); }
 
-void LoadLineColors(Program& p) {
-    LineStyles& styles = p.shell.gaLineStyles = DecodeLineStyles(ReadSettingsFile(p, kLineStylesFile));
-    if (IsPlainSimulator(p)) p.navigation.gbHeadingReceived = p.navigation.gbWindReceived = false;
+void LoadLineStyles(Program& p) {
+    LineStyles& styles = p.shell.lineStyles = DecodeLineStyles(ReadSettingsFile(p, kLineStylesFile));
+    if (IsPlainSimulator(p)) p.navigation.headingReceived = p.navigation.windReceived = false;
     for (const BoatLine& line : BoatLines(p)) SetOption(p, line.shown, line.box, styles[line.line].shown);
-    Tick(p, ctl::SimWindArrowOption, p.instruments.gbWindArrow);
+    Tick(p, ctl::SimWindArrowOption, p.instruments.showWindArrow);
     settings::ShowLineStyles(p);
 }
 
-bool SaveLineColors(Program& p) {
-    for (const BoatLine& line : BoatLines(p)) p.shell.gaLineStyles[line.line].shown = line.shown;
-    return WriteSettingsFile(p, kLineStylesFile, EncodeLineStyles(p.shell.gaLineStyles));
+bool SaveLineStyles(Program& p) {
+    for (const BoatLine& line : BoatLines(p)) p.shell.lineStyles[line.line].shown = line.shown;
+    return WriteSettingsFile(p, kLineStylesFile, EncodeLineStyles(p.shell.lineStyles));
 }
 
 void LoadOnOffFlags(Program& p) {
-    const bool english = p.settings.gnLanguage == Language::English;
+    const bool english = p.settings.language == Language::English;
     const OnOffFlags flags = DecodeOnOffFlags(ReadSettingsFile(p, kOnOffFile), {.windInMetres = !english});
-    if (!HasSettingsFile(p, kOnOffFile)) p.chart.gbMaxViewAhead = true;
-    Tick(p, ctl::MaxViewAheadOption, p.chart.gbMaxViewAhead);
-    p.common.gbMousePosPanel = true;
+    if (!HasSettingsFile(p, kOnOffFile)) p.chart.viewAheadOn = true;
+    Tick(p, ctl::MaxViewAheadOption, p.chart.viewAheadOn);
+    p.common.showMousePanel = true;
 
     p.ui[ctl::TwelveHourClock].Show(english);
-    SetOption(p, p.settings.gb12HourClock, ctl::TwelveHourClock, english && flags.twelveHourClock);
-    SetOption(p, p.common.gbSoundEffects, ctl::SoundEffectsOption, flags.soundEffects);
-    SetOption(p, p.chart.gbShowRangeIndicator, ctl::RangeIndicatorOption, flags.rangeIndicator);
-    SetOption(p, p.common.gbLayerBarShown, ctl::LayerToolOnChart, flags.layerBar);
-    SetOption(p, p.routes.gbShowXteCorridor, ctl::SafetyMarginsOption, flags.safetyMargins);
-    p.settings.gbWindInMs = flags.windInMetres;
+    SetOption(p, p.settings.use12HourClock, ctl::TwelveHourClock, english && flags.twelveHourClock);
+    SetOption(p, p.common.soundEffectsOn, ctl::SoundEffectsOption, flags.soundEffects);
+    SetOption(p, p.chart.showRangeIndicator, ctl::RangeIndicatorOption, flags.rangeIndicator);
+    SetOption(p, p.common.showLayerBar, ctl::LayerToolOnChart, flags.layerBar);
+    SetOption(p, p.routes.showXteCorridor, ctl::SafetyMarginsOption, flags.safetyMargins);
+    p.settings.windInMs = flags.windInMetres;
     Tick(p, flags.windInMetres ? ctl::WindInMetres : ctl::WindInKnots);
     p.ui[ctl::WindUnitText].SetCaption(flags.windInMetres ? "m/s" : "kts");
-    p.settings.gbMagneticBearings = flags.magneticBearings;
+    p.settings.bearingsAreMagnetic = flags.magneticBearings;
     Tick(p, flags.magneticBearings ? ctl::MagneticBearings : ctl::TrueBearings);
     instruments::SetSteeringCompass(p, flags.steeringCompass);
 }
@@ -106,14 +104,14 @@ bool SaveOnOffFlags(Program& p) { return WriteSettingsFile(p, kOnOffFile, Encode
 void LoadXteSettings(Program& p) {
     constexpr float kLargestMargin = 10;
     if (const auto stored = DecodeLimitSetting(ReadSettingsFile(p, kXteFile), kLargestMargin)) {
-        p.routes.gnXteMargin = stored->limit;
-        SetOption(p, p.routes.gbXteWarningOn, ctl::CrossTrackOption, stored->warningOn);
+        p.routes.xteMargin = stored->limit;
+        SetOption(p, p.routes.xteWarningOn, ctl::CrossTrackOption, stored->warningOn);
     }
     settings::ShowXteMargin(p);
 }
 
 bool SaveXteSettings(Program& p) {
-    const LimitSettingRecord margin{0, p.routes.gnXteMargin, p.routes.gbXteWarningOn};
+    const LimitSettingRecord margin{0, p.routes.xteMargin, p.routes.xteWarningOn};
     return WriteSettingsFile(p, kXteFile, EncodeLimitSetting(margin));
 }
 
@@ -122,21 +120,21 @@ void LoadDepthSettings(Program& p) {
     const auto stored = DecodeLimitSetting(ReadSettingsFile(p, kDepthFile), kLargestDepth);
     if (!stored) return settings::ShowDepthUnit(p);
 
-    p.settings.gbDepthInMetres = stored->unit == 0;
-    p.navigation.gnWarningDepth = text::RoundToInt(stored->limit);
+    p.settings.depthInMetres = stored->unit == 0;
+    p.navigation.warningDepth = text::RoundToInt(stored->limit);
     settings::ShowDepthUnit(p);
-    if (IsPlainSimulator(p)) p.navigation.gbDepthReceived = false;
-    SetOption(p, p.navigation.gbDepthWarningOn, ctl::DepthWarningOption, stored->warningOn);
+    if (IsPlainSimulator(p)) p.navigation.depthReceived = false;
+    SetOption(p, p.navigation.depthWarningOn, ctl::DepthWarningOption, stored->warningOn);
     if (stored->warningOn) {
         p.ui[ctl::DepthWarningOption].Enable();
-    } else if (p.navigation.gbDepthReceived) {
+    } else if (p.navigation.depthReceived) {
         p.ui[ctl::WarningDepthText].SetCaption("");
     }
 }
 
 bool SaveDepthSettings(Program& p) {
-    const LimitSettingRecord depth{p.settings.gbDepthInMetres ? 0 : 1, float(p.navigation.gnWarningDepth),
-                                   p.navigation.gbDepthWarningOn};
+    const LimitSettingRecord depth{p.settings.depthInMetres ? 0 : 1, float(p.navigation.warningDepth),
+                                   p.navigation.depthWarningOn};
     return WriteSettingsFile(p, kDepthFile, EncodeLimitSetting(depth));
 }
 

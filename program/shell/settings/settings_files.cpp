@@ -24,9 +24,9 @@ QStringList SaveChoices(Program& p) {
         if (!saver(p)) failed << name;
     };
     save(kLastPositionFile, SaveLastPosition);
-    save(kMainSettingsFile, SaveSettingsString);  // straight after the route's name, since it holds the next point
-    save(kPanelSettingsFile, SaveSettingsString2);
-    save(kLineStylesFile, SaveLineColors);
+    save(kMainSettingsFile, SaveMainSettings);  // straight after the route's name, since it holds the next point
+    save(kPanelSettingsFile, SavePanelSettings);
+    save(kLineStylesFile, SaveLineStyles);
     save(kOnOffFile, SaveOnOffFlags);
     save(kXteFile, SaveXteSettings);
     save(kDepthFile, SaveDepthSettings);
@@ -48,14 +48,13 @@ routes::ActiveRoute RouteInUse(Program& p) {
     if (const routes::ActiveRoute* kept = marks::RouteKeptBySearch(p)) return *kept;
     if (const routes::ActiveRoute* kept = routes::RouteKeptByMerge(p)) return *kept;
     // Where the simulator stands in for a GPS, its progress is not the boat's.
-    return p.navigation.gbSimulator && p.shell.gbGpsPortStored ? navigation::RouteWithoutSimulator(p) : p.routes;
+    return p.navigation.simulating && p.shell.gpsPortStored ? navigation::RouteWithoutSimulator(p) : p.routes;
 }
 
 RouteToResume ToResume(const Program& p, const routes::ActiveRoute& route) {
-    if (route.gnRouteCount == 0 || !route.gbHasFile) return {};
-    const auto stored = routes::RouteStore(p.shell.gsRouteFolder).Read(route.gsRouteName);
-    return {route.gsRouteName, stored ? route.NextPointIn(*stored) : route.gnNextRoutePoint,
-            route.ownLegStart.has_value()};
+    if (route.pointCount == 0 || !route.hasFile) return {};
+    const auto stored = routes::RouteStore(p.shell.routeFolder).Read(route.routeName);
+    return {route.routeName, stored ? route.NextPointIn(*stored) : route.nextPoint, route.ownLegStart.has_value()};
 }
 
 struct UsersRoute : RouteToResume {
@@ -71,13 +70,13 @@ struct MinuteSave {
 
 QByteArray ReadSettingsFile(const Program& p, const char* name) {
     constexpr qint64 kMoreThanAnyHolds = 4096;
-    return files::Read(p.shell.gsDataFolder + name, 0, kMoreThanAnyHolds).value_or(QByteArray());
+    return files::Read(p.shell.dataFolder + name, 0, kMoreThanAnyHolds).value_or(QByteArray());
 }
 
-bool HasSettingsFile(const Program& p, const char* name) { return files::Exists(p.shell.gsDataFolder + name); }
+bool HasSettingsFile(const Program& p, const char* name) { return files::Exists(p.shell.dataFolder + name); }
 
 bool WriteSettingsFile(const Program& p, const char* name, const QByteArray& bytes) {
-    return files::SaveIfChanged(p.shell.gsDataFolder + name, bytes);
+    return files::SaveIfChanged(p.shell.dataFolder + name, bytes);
 }
 
 QStringList SaveSettings(Program& p) {
@@ -87,20 +86,20 @@ QStringList SaveSettings(Program& p) {
 
 void SaveSettingsEachMinute(Program& p) {
     const bool stored = !PresentRoute(p).name.isEmpty();
-    p.Local<UsersRoute>().stays = stored && p.chart.gbDemoChart;
+    p.Local<UsersRoute>().stays = stored && p.chart.onDemoChart;
     p.Local<MinuteSave>().timer.Start();
 }
 
 RouteToResume PresentRoute(Program& p) {
     auto& users = p.Local<UsersRoute>();
     const routes::ActiveRoute route = RouteInUse(p);
-    const bool demo = p.chart.gbDemoChart && routes::IsSameRoute(route.gsRouteName, routes::kDemoRoute);
-    if (!demo && !users.stays && !p.shell.gbSarMode) static_cast<RouteToResume&>(users) = ToResume(p, route);
+    const bool demo = p.chart.onDemoChart && routes::IsSameRoute(route.routeName, routes::kDemoRoute);
+    if (!demo && !users.stays && !p.shell.searchAndRescueOn) static_cast<RouteToResume&>(users) = ToResume(p, route);
     return users;
 }
 
 bool IsPlainSimulator(const Program& p) {
-    return p.navigation.gbSimulator && !p.chart.gbDemoChart && !p.shell.gbVksoEdition;
+    return p.navigation.simulating && !p.chart.onDemoChart && !p.shell.isVksoEdition;
 }
 
 }  // namespace zarvo::shell

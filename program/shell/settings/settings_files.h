@@ -40,18 +40,18 @@ struct RouteToResume {
 };
 RouteToResume PresentRoute(Program& p);
 
-// Reads grLastPosition, which is then kept for the whole run, and takes the GPS port from it.
+// Reads lastPosition, which is then kept for the whole run, and takes the GPS port from it.
 void ReadLastPositionFile(Program& p);
 // Restores the boat's position and the names of the last card, route and track.
 void LoadLastPosition(Program& p);
 bool SaveLastPosition(Program& p);
-// Puts into grLastPosition what only an orderly end stores: one more run, and the GPS port in use.
+// Puts into lastPosition what only an orderly end stores: one more run, and the GPS port in use.
 void NoteOrderlyEnd(Program& p);
 
 void LoadWindowRect(Program& p);
 bool SaveWindowRect(Program& p);
-void LoadLineColors(Program& p);
-bool SaveLineColors(Program& p);
+void LoadLineStyles(Program& p);
+bool SaveLineStyles(Program& p);
 void LoadOnOffFlags(Program& p);
 bool SaveOnOffFlags(Program& p);
 void LoadXteSettings(Program& p);
@@ -59,10 +59,10 @@ bool SaveXteSettings(Program& p);
 void LoadDepthSettings(Program& p);
 bool SaveDepthSettings(Program& p);
 
-void LoadSettingsString(Program& p);
-bool SaveSettingsString(Program& p);
-void LoadSettingsString2(Program& p);
-bool SaveSettingsString2(Program& p);
+void LoadMainSettings(Program& p);
+bool SaveMainSettings(Program& p);
+void LoadPanelSettings(Program& p);
+bool SavePanelSettings(Program& p);
 
 // A simulator on a real chart has no compass, wind or depth; the demonstrations make them up.
 bool IsPlainSimulator(const Program& p);

@@ -25,7 +25,7 @@ void RefuseDisclaimer(Program& p) {
 }  // namespace
 
 void ShowDisclaimer(Program& p) {
-    const QString file = p.shell.gsDataFolder + p.Say({"Disclaimer_Nor.TXT", "Disclaimer_Eng.TXT"});
+    const QString file = p.shell.dataFolder + p.Say({"Disclaimer_Nor.TXT", "Disclaimer_Eng.TXT"});
     p.ui[disclaimer::Terms].SetText(files::ReadLines(file).value_or(QStringList()).join(u'\n'));
     p.ui[disclaimer::Window].ShowModal();
     p.ui[disclaimer::AcceptButton].SetFocus();

@@ -41,30 +41,30 @@ void MakeRoomForChart(Program& p) {
 }
 
 void ConfirmDemoDespiteGps(Program& p, const common::Settled& cardHasCome) {
-    if (!common::AskYesNoCaptions(p,
-                                  {"Din GPS virker, men du kan ikke bruke GPS med demokartet.",
-                                   "Your GPS works fine, but you cannot use GPS with the demo chart?"},
-                                  {"Vil du kjøre Zarvo i simulator modus? Hvis ikke vil Zarvo lukkes.",
-                                   "Do you want to run Zarvo in simulator mode? If not, Zarvo will close."},
-                                  Buttons::YesNo, false, {}, {}, cardHasCome) &&
+    if (!common::AskInMainWindow(p,
+                                 {"Din GPS virker, men du kan ikke bruke GPS med demokartet.",
+                                  "Your GPS works fine, but you cannot use GPS with the demo chart?"},
+                                 {"Vil du kjøre Zarvo i simulator modus? Hvis ikke vil Zarvo lukkes.",
+                                  "Do you want to run Zarvo in simulator mode? If not, Zarvo will close."},
+                                 Buttons::YesNo, false, {}, {}, cardHasCome) &&
         !cardHasCome()) {
         CloseProgram(p, Close::Forced);
     }
 }
 
 void Choose(Program& p, chart::CardChoice& choice, bool copiesFound) {
-    choice.gbCardChosen = choice.gbCardFound && !copiesFound;
-    choice.gbCopyChosen = copiesFound && !choice.gbCardFound;
+    choice.cardChosen = choice.cardFound && !copiesFound;
+    choice.copyChosen = copiesFound && !choice.cardFound;
     if (!copiesFound) p.ui[ctl::CardCopyList].SetItems({p.Say({"Ingen kart", "No charts"})}).Enable(false);
-    if (!choice.gbCardFound) p.ui[ctl::CardList].SetItems({p.Say({"Intet kart", "No chart"})}).Enable(false);
-    if (choice.gbCardFound && copiesFound) {
+    if (!choice.cardFound) p.ui[ctl::CardList].SetItems({p.Say({"Intet kart", "No chart"})}).Enable(false);
+    if (choice.cardFound && copiesFound) {
         p.ui[ctl::LoadChartButton].Hide();
         p.ui[ctl::CardCopyList].Quietly()->SetIndex(-1);
         p.ui[ctl::ChartChoiceHint].SetCaption(TextPair{"Klikk på et kart", "Click a chart"});
-        choice.gbLastCardFound = false;
+        choice.lastCardFound = false;
     }
-    const bool onlyOneWay = choice.gbCardFound ? !copiesFound && !choice.gbCardTagged : choice.gaCardCopies.size() == 1;
-    if (!onlyOneWay) chart::WaitForChartChoice(p, LayoutFor(p.common.gnScreenHeight).top);
+    const bool onlyOneWay = choice.cardFound ? !copiesFound && !choice.cardTagged : choice.cardCopies.size() == 1;
+    if (!onlyOneWay) chart::WaitForChartChoice(p, LayoutFor(p.common.screenHeight).top);
 }
 
 void LoadChosenChart(Program& p, const chart::CardChoice& choice) {
@@ -72,11 +72,11 @@ void LoadChosenChart(Program& p, const chart::CardChoice& choice) {
     constexpr double kNoticeSeconds = 0.5;
     chart::PrintStartLine(p, kNoticeTop, {"Laster kart - Vennligst vent...", "Loading charts - Please wait..."});
     common::WaitSeconds(p, kNoticeSeconds);
-    if (choice.gbCardChosen) {
-        p.chart.gbCardLoaded = chart::LoadCartridge(p);
-        p.chart.gbDemoChart = !p.chart.gbCardLoaded;
-    } else if (choice.gbCopyChosen) {
-        p.chart.gbCopyLoaded = chart::LoadCardCopy(p);
+    if (choice.cardChosen) {
+        p.chart.cardLoaded = chart::LoadCartridge(p);
+        p.chart.onDemoChart = !p.chart.cardLoaded;
+    } else if (choice.copyChosen) {
+        p.chart.copyLoaded = chart::LoadCardCopy(p);
     } else {
         chart::NotifyAndClose(p,
                               {"Kartet ble ikke lastet inn.\nZarvo må avsluttes og deretter startes på nytt.",
@@ -92,7 +92,7 @@ void ShowDemoNotice(Program& p, const common::Settled& cardHasCome) {
     constexpr double kFirstLinePoints = 14;
     constexpr int kButtonLeft = 250, kLinesToButton = 10;
     constexpr QPoint kPointerOnButton{30, 35};
-    const NoticeLayout layout = LayoutFor(p.common.gnScreenHeight);
+    const NoticeLayout layout = LayoutFor(p.common.screenHeight);
     p.ui[ctl::CancelGpsSearchButton].Hide();
     ClearChart(p);
     int y = layout.top;
@@ -108,7 +108,7 @@ void ShowDemoNotice(Program& p, const common::Settled& cardHasCome) {
     button.Move(kButtonLeft, layout.top + kLinesToButton * layout.step).Show().Raise().SetFocus();
     p.pointer.MoveTo(button.Place().topLeft() + kPointerOnButton);
     p.common.BeginWait();
-    p.waiter.Until([&] { return p.common.gbWaitDone || cardHasCome(); }, kNoticeSeconds);
+    p.waiter.Until([&] { return p.common.waitDone || cardHasCome(); }, kNoticeSeconds);
     button.Hide();
 }
 
@@ -119,7 +119,7 @@ bool CardComesBesideDemoOffer(Program& p) {
     Timer search(p.waiter, kLookMilliseconds, [&] { come = come || chart::IsCardInserted(p); });
     search.Start();
     const auto cardHasCome = [&come] { return come; };
-    if (p.navigation.gbGpsFound) ConfirmDemoDespiteGps(p, cardHasCome);
+    if (p.navigation.gpsFound) ConfirmDemoDespiteGps(p, cardHasCome);
     if (!come && !common::HasEnded(p)) ShowDemoNotice(p, cardHasCome);
     ClearChart(p);
     return come && !common::HasEnded(p);
@@ -130,12 +130,12 @@ void OpenDemoChart(Program& p) {
     ship.SetAllReceived(true);
     instruments::EnableInstrumentOptions(p);
     MakeRoomForChart(p);
-    ship.gbSimulator = true;
-    ship.gnBoatSog = ship.gnSimSpeed;
-    p.ais.gbAisPortOn = false;
+    ship.simulating = true;
+    ship.boatSog = ship.simulatedSpeed;
+    p.ais.portOpen = false;
     chart::ForgetLastCard();
 
-    const QString path = p.shell.gsDataFolder + "5G166T32.kl2";
+    const QString path = p.shell.dataFolder + "5G166T32.kl2";
     if (!files::Exists(path)) {
         chart::NotifyAndClose(p, {"Demokartet finnes ikke eller er ødelagt. Zarvo kan ikke kjøre.",
                                   "The demo chart is missing or corrupted. Zarvo cannot run."});
@@ -144,8 +144,8 @@ void OpenDemoChart(Program& p) {
     chart::TheEngine(p).OpenChart(path);
     ship.SetBoat(chart::kDemoPosition);
     const bool shown = chart::TheEngine(p).CentreOn(chart::InDegrees(chart::kDemoPosition), 1);
-    if (p.routes.gsRouteName.isEmpty()) p.routes.gsRouteName = routes::kDemoRoute;
-    routes::LoadRoute(p, p.routes.gsRouteName);
+    if (p.routes.routeName.isEmpty()) p.routes.routeName = routes::kDemoRoute;
+    routes::LoadRoute(p, p.routes.routeName);
     if (!shown) p.MessageBox("Chart cannot be loaded", "File Open");
 }
 
@@ -163,16 +163,16 @@ void SetFirstView(Program& p) {
         }
     }
     centre(kMiddleRange);
-    centre(p.shell.gnStartMode == kStartInSarMode ? kSarRange : kFirstRange);
-    routes::LoadRoute(p, p.routes.gsRouteName);
+    centre(p.shell.startMode == kStartInSarMode ? kSarRange : kFirstRange);
+    routes::LoadRoute(p, p.routes.routeName);
 }
 
 void Finish(Program& p, const chart::CardChoice& choice) {
     chart::State& view = p.chart;
-    if (view.gbDemoChart) p.navigation.gbGpsCheckRunning = false;
-    view.gbPilotBookPages =
-        !view.gbDemoChart &&
-        chart::HasPilotBookPages(view.gbCardLoaded ? choice.cardRoot : chart::CopyRoot(view.gsCopyName));
+    if (view.onDemoChart) p.navigation.lookingForGps = false;
+    view.hasPilotBookPages =
+        !view.onDemoChart &&
+        chart::HasPilotBookPages(view.cardLoaded ? choice.cardRoot : chart::CopyRoot(view.copyName));
     p.ui[ctl::StartPicture].SetPicture(QString()).Hide();
     p.ui[ctl::DataBoxColumn].Show().Raise();
     view.InvalidatePicture();
@@ -184,25 +184,25 @@ bool LoadChartAtStartup(Program& p) {
     auto& choice = p.Local<chart::CardChoice>();
     ClearChart(p);
     if (!chart::CheckBaseChart(p)) return false;
-    choice.gbCardFound = chart::FindChartCard(p);
+    choice.cardFound = chart::FindChartCard(p);
     const bool copiesFound = !common::HasEnded(p) && chart::ListCardCopies(p);
-    while (!choice.gbCardFound && !copiesFound && !common::HasEnded(p) && CardComesBesideDemoOffer(p))
-        choice.gbCardFound = chart::FindChartCard(p);
+    while (!choice.cardFound && !copiesFound && !common::HasEnded(p) && CardComesBesideDemoOffer(p))
+        choice.cardFound = chart::FindChartCard(p);
     if (common::HasEnded(p)) return false;
 
-    if (copiesFound || choice.gbCardFound) {
+    if (copiesFound || choice.cardFound) {
         Choose(p, choice, copiesFound);
         if (!common::HasEnded(p)) LoadChosenChart(p, choice);
-        if (p.chart.gbDemoChart && !common::HasEnded(p)) ShowDemoNotice(p, [] { return false; });
+        if (p.chart.onDemoChart && !common::HasEnded(p)) ShowDemoNotice(p, [] { return false; });
     } else {
-        p.chart.gbDemoChart = true;
-        p.navigation.gbGpsCheckRunning = false;
+        p.chart.onDemoChart = true;
+        p.navigation.lookingForGps = false;
         for (const ControlId label : {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel})
             p.ui[label].SetCaption("Simulator");
     }
     if (common::HasEnded(p)) return false;
 
-    if (p.chart.gbCardLoaded || p.chart.gbCopyLoaded)
+    if (p.chart.cardLoaded || p.chart.copyLoaded)
         SetFirstView(p);
     else
         OpenDemoChart(p);

@@ -22,17 +22,17 @@ void ShowOptions(Program& p) {
     p.ui[ctl::NextLogbookButton].Enable(false);
     p.ui[ctl::DataBoxSetName].SetCaption("PILOT");
     p.ui[ctl::ClockLabel].SetCaption(instruments::LocalClockText(p));
-    p.ui[ctl::DrSpeed].SetCaption(text::Format(p.navigation.gnDrSpeed, "#0.0"));
-    p.ui[ctl::DrCourse].SetCaption(common::DegreesText(p.navigation.gnDrCourse));
+    p.ui[ctl::DrSpeed].SetCaption(text::Format(p.navigation.reckonedSpeed, "#0.0"));
+    p.ui[ctl::DrCourse].SetCaption(common::DegreesText(p.navigation.reckonedCourse));
 }
 
 void ShowGpsSettings(Program& p) {
-    const QString baud = p.navigation.gsGpsSettings.section(',', 0, 0);
+    const QString baud = p.navigation.gpsPortSettings.section(',', 0, 0);
     common::ShowNumber(p, ctl::GpsBaud, baud.toInt());
     if (baud != "4800") p.ui[ctl::GpsBaud].SetFore(colours::kDarkRed);
-    const int port = p.shell.grLastPosition.gpsPort;
+    const int port = p.shell.lastPosition.gpsPort;
     if (port > 0) common::ShowNumber(p, ctl::GpsPortNumber, port);
-    common::Tick(p, ctl::GpsOnlyOption, p.navigation.gbGpsOnly);
+    common::Tick(p, ctl::GpsOnlyOption, p.navigation.gpsOnly);
 }
 
 }  // namespace

@@ -34,8 +34,8 @@ void Print(Program& p, const TextPair& message) {
 }
 
 void OfferCancel(Program& p) {
-    common::NoMouseClip(p);
-    common::CursorChange(p, common::kHandWhite);
+    common::ResetPointerBounds(p);
+    common::SetPointerShape(p, common::kHandWhite);
     Control& cancel = p.ui[ctl::CancelGpsSearchButton];
     cancel.SetCaption(TextPair{"Avbryt og start \r\nZarvo Simulator", "Cancel and start \r\nZarvo Simulator"});
     cancel.Move(kCancelPlace).Show().Raise();
@@ -46,7 +46,7 @@ bool AskForSimulator(Program& p, const TextPair& question, const TextPair& advic
     p.ui.Hide({ctl::CancelGpsSearchButton, ctl::MessagePanel});
     ClearMessage(p);
     common::PlaceQuestion(p);
-    return common::AskYesNoCaptions(p, question, advice, common::Buttons::YesNo, true, {}, {}, settled);
+    return common::AskInMainWindow(p, question, advice, common::Buttons::YesNo, true, {}, {}, settled);
 }
 
 // No ends the program.
@@ -63,10 +63,10 @@ void ReportFoundPort(Program& p) {
     p.ui[ctl::CancelGpsSearchButton].Hide();
     WaitSeconds(p, common::kReadingSeconds);
     const TextPair found =
-        TextPair{"GPS funnet på Com-port Nr.", "GPS detected on COM port "} + QString::number(p.navigation.gnGpsPort);
+        TextPair{"GPS funnet på Com-port Nr.", "GPS detected on COM port "} + QString::number(p.navigation.gpsPort);
     Print(p, found);
     p.ui[ctl::MessageText].SetCaption(found);
-    navigation::SaveGpsPort(p, p.navigation.gnGpsPort);
+    navigation::SaveGpsPort(p, p.navigation.gpsPort);
     WaitSeconds(p, common::kReadingSeconds);
 }
 
@@ -88,16 +88,16 @@ void SearchFirstPort(Program& p) {
     Print(p, {"Zarvo sjekker Com-port nr. 1", "Zarvo is checking COM Port 1"});
     OfferCancel(p);
     WaitSeconds(p, kSecondsToCancel);
-    boat.gbPortSearchRunning = true;
-    if (!boat.gbGpsSearchCancelled) navigation::ProbeGpsPort(p, kFirstPort);
-    boat.gbPortSearchRunning = false;
+    boat.portSearchRunning = true;
+    if (!boat.gpsSearchCancelled) navigation::ProbeGpsPort(p, kFirstPort);
+    boat.portSearchRunning = false;
     if (common::HasEnded(p)) return;
 
     const TextPair question{"\r\nVil du starte Zarvo i Simulator modus?",
                             "\r\nDo you want to start in Simulator mode?"};
-    if (boat.gbGpsFound) {
+    if (boat.gpsFound) {
         ReportFoundPort(p);
-    } else if (boat.gbGpsSearchCancelled) {
+    } else if (boat.gpsSearchCancelled) {
         const TextPair cancelled{"Du har avbrutt GPS-søket.", "GPS checking cancelled."};
         StartSimulatorOrEnd(p, AskForSimulator(p, cancelled + question, {}, {}));
     } else if (OfferSimulatorUntilGpsComes(
@@ -106,7 +106,7 @@ void SearchFirstPort(Program& p) {
         navigation::AdoptGpsPort(p, kFirstPort);
         ReportFoundPort(p);
     }
-    boat.gbGpsFound = false;  // until the check has seen data
+    boat.gpsFound = false;  // until the check has seen data
 }
 
 void CheckGps(Program& p) {
@@ -114,13 +114,13 @@ void CheckGps(Program& p) {
     p.ui[ctl::MessagePanel].Hide();
     Print(p, navigation::CheckingText(p));
     OfferCancel(p);
-    boat.gbCheckingGps = true;
+    boat.checkingGps = true;
     navigation::CheckGpsAndInstruments(p);
-    if (!boat.gbSimulator || boat.gbGpsSearchCancelled) return WaitSeconds(p, common::kGlanceSeconds);
+    if (!boat.simulating || boat.gpsSearchCancelled) return WaitSeconds(p, common::kGlanceSeconds);
 
     p.ui[ctl::TitleStripText].SetCaption("");
     const bool gpsCame = OfferSimulatorUntilGpsComes(
-        p, boat.gnGpsPort,
+        p, boat.gpsPort,
         {"Intet GPS-signal.\r\nVil du starte Zarvo i Simulator modus?",
          "No GPS-signal.\r\nDo you want to run Zarvo in Simulator mode?"},
         {"I Simulator modus kan du sjekke for GPS signaler når som helst.",
@@ -131,35 +131,35 @@ void CheckGps(Program& p) {
 }  // namespace
 
 void ShowDisclaimerAtStart(Program& p) {
-    const LastPositionRecord& last = p.shell.grLastPosition;
-    if (p.shell.gbGpsPortStored && !last.disclaimerOff) {
+    const LastPositionRecord& last = p.shell.lastPosition;
+    if (p.shell.gpsPortStored && !last.disclaimerOff) {
         p.common.BeginWait();
         ShowDisclaimer(p);
-        common::NoMouseClip(p);
-        p.waiter.Until([&p] { return p.common.gbWaitDone && !p.ui[ctl::FormDisclaimer::Window].Visible(); });
+        common::ResetPointerBounds(p);
+        p.waiter.Until([&p] { return p.common.waitDone && !p.ui[ctl::FormDisclaimer::Window].Visible(); });
     }
-    p.ui[ctl::ResetDisclaimerOption].Show(p.shell.gbGpsPortStored && last.disclaimerOff);
+    p.ui[ctl::ResetDisclaimerOption].Show(p.shell.gpsPortStored && last.disclaimerOff);
 }
 
 void DecideBetweenGpsAndSimulator(Program& p) {
     navigation::State& boat = p.navigation;
-    boat.gbSimulator = !p.shell.gbGpsPortStored;
-    common::NoMouseClip(p);
-    if (boat.gbSimulator) {
-        boat.gbPositionReceived = boat.gbCogSogReceived = true;
+    boat.simulating = !p.shell.gpsPortStored;
+    common::ResetPointerBounds(p);
+    if (boat.simulating) {
+        boat.positionReceived = boat.cogSogReceived = true;
         return;
     }
-    if (boat.gnGpsPort == kUnknownGpsPort) SearchFirstPort(p);
-    if (!common::HasEnded(p) && !boat.gbSimulator && !boat.gbGpsSearchCancelled) CheckGps(p);
+    if (boat.gpsPort == kUnknownGpsPort) SearchFirstPort(p);
+    if (!common::HasEnded(p) && !boat.simulating && !boat.gpsSearchCancelled) CheckGps(p);
     p.ui.Hide({ctl::CancelGpsSearchButton, ctl::GpsCheckFrame});
     ClearMessage(p);
 }
 
 void OpenAisAtStart(Program& p) {
     ais::LoadAisSettings(p);
-    if (!p.ais.gbAisPortSet) return;
+    if (!p.ais.portConfigured) return;
     // The file lets a receiver be tried without a GPS.
-    p.ais.portAwaitsGps = !p.navigation.gbGpsFound && !files::Exists(p.shell.gsBaseFolder + "ZarvoAIS.txt");
+    p.ais.portAwaitsGps = !p.navigation.gpsFound && !files::Exists(p.shell.baseFolder + "ZarvoAIS.txt");
     if (!p.ais.portAwaitsGps) navigation::OpenAisPort(p);
 }
 
@@ -167,16 +167,16 @@ void ShowGpsCheckPanel(Program& p) {
     const navigation::State& boat = p.navigation;
     Control& panel = p.ui[ctl::GpsCheckFrame];
     Control& label = p.ui[ctl::GpsCheckLabel];
-    if (boat.gbSimulator) {
-        label.SetCaption(p.chart.gbDemoChart ? TextPair{"Simulator modus", "Simulator Mode"}
+    if (boat.simulating) {
+        label.SetCaption(p.chart.onDemoChart ? TextPair{"Simulator modus", "Simulator Mode"}
                                              : TextPair{"Sjekke GPS? ", "Check GPS?"});
         common::ShowModeSwitch(p, false);
         panel.Show().Raise();
-    } else if (boat.gbDeadReckoning) {
-        label.SetCaption(boat.gbGpsCheckRunning ? TextPair{"Stopp GPS sjekking", "Stop GPS checking"}
-                                                : TextPair{"Klikk for å sjekke GPS", "Click to check GPS"});
+    } else if (boat.deadReckoning) {
+        label.SetCaption(boat.lookingForGps ? TextPair{"Stopp GPS sjekking", "Stop GPS checking"}
+                                            : TextPair{"Klikk for å sjekke GPS", "Click to check GPS"});
         p.ui.Hide({ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel});
-        panel.Show(boat.gbGpsFound || p.shell.grLastPosition.gpsPort != kNoGpsPort).Raise();
+        panel.Show(boat.gpsFound || p.shell.lastPosition.gpsPort != kNoGpsPort).Raise();
     }
 }
 

@@ -23,14 +23,14 @@ constexpr int kRunsWithMouseHelp = 20;
 constexpr int kRunsWithTutorial = 4;
 constexpr int kRunsWithTutorialOffer = 6;
 
-bool IsUnderWay(const navigation::State& boat) { return boat.InGpsMode() && boat.gnBoatSog > navigation::kUnderWay; }
+bool IsUnderWay(const navigation::State& boat) { return boat.InGpsMode() && boat.boatSog > navigation::kUnderWay; }
 
-float EarlierRuns(const Program& p) { return p.shell.grLastPosition.runCounter; }
+float EarlierRuns(const Program& p) { return p.shell.lastPosition.runCounter; }
 
 // A PC whose clock has no battery goes on from its last shutdown.
 bool IsClockLate(const Program& p) {
     constexpr int kSecondsInDay = 86400;
-    const QDateTime gps = p.navigation.gdFixTime;
+    const QDateTime gps = p.navigation.fixTime;
     return gps.isValid() && p.clock.LocalTime().toUTC().secsTo(gps) > kSecondsInDay;
 }
 
@@ -38,7 +38,7 @@ bool IsClockLate(const Program& p) {
 bool TellOfLateClock(Program& p) {
     if (!IsClockLate(p)) return false;
     const QString shown = text::Format(p.clock.LocalTime().toUTC(), "dd-mmm-yyyy"),
-                  right = text::Format(p.navigation.gdFixTime, "dd-mmm-yyyy");
+                  right = text::Format(p.navigation.fixTime, "dd-mmm-yyyy");
     AskYesNo(p,
              {"PC'ens dato er feil: den viser " + shown + ". GPS'en sier " + right + ".",
               "The PC's date is wrong: it shows " + shown + ". The GPS says " + right + "."},
@@ -52,23 +52,20 @@ bool TellOfLateClock(Program& p) {
 
 void OfferMouseHelp(Program& p) {
     // On the first run the tutorial is help enough.
-    if (EarlierRuns(p) < kRunsWithMouseHelp) p.help.gbMouseHelpOn = EarlierRuns(p) > 0;
+    if (EarlierRuns(p) < kRunsWithMouseHelp) p.help.mouseHelpOn = EarlierRuns(p) > 0;
 }
 
 void ChooseFirstRange(Program& p) {
     constexpr double kWholeCard = 1024;
     constexpr double kSearchArea = 8;
-    const LastPositionRecord& last = p.shell.grLastPosition;
-    const bool strangeWaters =
-        (last.lon == 0 && last.lat == 0) || p.shell.gsLastCardName != p.chart.gsCopyName.trimmed();
-    p.shell.gbAskMoveBoat = p.navigation.gbSimulator && !p.chart.gbDemoChart && strangeWaters;
-    p.chart.gnChartRange = p.shell.gnStartMode == kStartInSarMode ? kSearchArea
-                           : p.shell.gbAskMoveBoat                ? kWholeCard
-                                                                  : 1;
+    const LastPositionRecord& last = p.shell.lastPosition;
+    const bool strangeWaters = (last.lon == 0 && last.lat == 0) || p.shell.lastCardName != p.chart.copyName.trimmed();
+    p.shell.offerToMoveBoat = p.navigation.simulating && !p.chart.onDemoChart && strangeWaters;
+    p.chart.chartRange = p.shell.startMode == kStartInSarMode ? kSearchArea : p.shell.offerToMoveBoat ? kWholeCard : 1;
 }
 
 void OfferTutorial(Program& p) {
-    if (p.shell.gbSarMode || p.shell.gbAskMoveBoat || p.chart.gbNewCardLoaded) return;
+    if (p.shell.searchAndRescueOn || p.shell.offerToMoveBoat || p.chart.newCardLoaded) return;
     if (EarlierRuns(p) >= kRunsWithTutorialOffer) return;
     const bool certain = EarlierRuns(p) < kRunsWithTutorial;
     if (certain && IsUnderWay(p.navigation)) return;  // it would cover the chart, and nobody has asked for it
@@ -113,16 +110,16 @@ void CheckMagneticModel(Program& p) {
 }
 
 void StartDemo(Program& p) {
-    if (p.navigation.gbSimulator && p.chart.gbDemoChart) menu::RunMenuAction(p, menu::action::AisSimulator);
+    if (p.navigation.simulating && p.chart.onDemoChart) menu::RunMenuAction(p, menu::action::AisSimulator);
 }
 
 void OfferToMoveBoat(Program& p) {
-    if (!p.shell.gbAskMoveBoat) return;
+    if (!p.shell.offerToMoveBoat) return;
     common::PlaceQuestionHigh(p);
     if (common::Ask(p, {"Vil du flytte båten til en ny posisjon?", "Do you want to move the boat to a new position?"},
                     {"Du kan også peke med musen og bruk Shift + P-tasten",
                      "You can also point with the mouse and press Shift + P-key"})) {
-        navigation::PlaceBoatMode(p);
+        navigation::BeginPlacingBoat(p);
     }
 }
 

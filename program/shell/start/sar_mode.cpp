@@ -20,17 +20,17 @@ constexpr float kLyingStill = 0.01F;  // knots
 
 bool AskForSarMode(Program& p) {
     common::CentreQuestion(p);
-    return common::AskYesNoCaptions(
+    return common::AskInMainWindow(
         p, {"Vil du starte Zarvo\r\ni SAR modus?", "Do you want to run\r\nZarvo in SAR mode?"},
         {"Klikk NEI for å kjøre Zarvo som navigasjonprogram.", "Click NO to run Zarvo in navigation mode."},
         common::Buttons::YesNo, false);
 }
 
 void StopTheBoat(Program& p) {
-    p.navigation.gnBoatSog = p.navigation.gnSimSpeed = kLyingStill;
+    p.navigation.boatSog = p.navigation.simulatedSpeed = kLyingStill;
     routes::ClearActiveRoute(p);
-    p.instruments.gbCrossBearings = true;
-    p.instruments.gnBearingInfoLevel = instruments::BearingInfo::Min;
+    p.instruments.crossBearings = true;
+    p.instruments.bearingInfoLevel = instruments::BearingInfo::Min;
 }
 
 void SwitchOffSteeringControls(Program& p) {
@@ -62,12 +62,12 @@ void LabelTopStrip(Program& p) {
 }  // namespace
 
 void ChooseSarMode(Program& p) {
-    if (!p.shell.gbSarAvailable) return;
-    if (p.shell.grLastPosition.runCounter == 0) p.ais.gbAisActive = false;
+    if (!p.shell.searchAndRescueAvailable) return;
+    if (p.shell.lastPosition.runCounter == 0) p.ais.dataReceived = false;
     p.ui[ctl::StartModeFrame].Show();
-    const int mode = p.shell.gnStartMode;
-    p.shell.gbSarMode = mode == kStartInSarMode || (mode == kAskAtStart && AskForSarMode(p));
-    if (!p.shell.gbSarMode) return;
+    const int mode = p.shell.startMode;
+    p.shell.searchAndRescueOn = mode == kStartInSarMode || (mode == kAskAtStart && AskForSarMode(p));
+    if (!p.shell.searchAndRescueOn) return;
 
     p.ui[ctl::AisTrackButton].Show();
     StopTheBoat(p);

@@ -43,7 +43,7 @@ void ShowSplash(Program& p) {
     p.ui[ctl::ChartPicture].SetBack(colours::kBlack).ClearSurface();
     p.ui.SetState(WindowState::FullScreen);
     p.ui[splash::SplashTitle].SetCaption(
-        TextPair{"Zarvo Pelagrim Mirel - Versjon ", "Zarvo Pelagrim Mirel - Version "} + p.shell.gsVersion);
+        TextPair{"Zarvo Pelagrim Mirel - Versjon ", "Zarvo Pelagrim Mirel - Version "} + p.shell.version);
     common::CentreIn(p.ui[splash::Window], p.screen.size).Show();
     common::WaitSeconds(p, kEmptyBarSeconds);
 }
@@ -59,16 +59,16 @@ void ShowStartScreen(Program& p) {
     common::WaitSeconds(p, kFullBarSeconds);
     p.ui[splash::Window].Unload();
 
-    const int width = p.common.gnScreenWidth;
+    const int width = p.common.screenWidth;
     const Control& chart = p.ui[ctl::ChartPicture];
     p.ui[ctl::StartPicture]
-        .SetPlace(StartPicturePlace(width, p.common.gnScreenHeight))
+        .SetPlace(StartPicturePlace(width, p.common.screenHeight))
         .SetPicture(kStartPicture)
         .Show()
         .Raise();
     const QString banner = InSpacedCapitals(QString(kWebAddress) + "   -   " + kMailAddress);
     p.ui[ctl::StartBanner].SetCaption(banner).SetTop(chart.Height() - kBannerHeight).SetWidth(width).Show();
-    common::CursorChange(p, common::kHandWhite);
+    common::SetPointerShape(p, common::kHandWhite);
 }
 
 void HideStartScreen(Program& p) { p.ui.Hide({ctl::StartPicture, ctl::StartBanner}); }

@@ -29,30 +29,30 @@ namespace {
 
 void Begin(Program& p) {
     p.common.EndWait();
-    p.shell.gbInitialising = true;
+    p.shell.starting = true;
     ais::OpenAisDecoder(p);
 }
 
 void SetDataFolders(Program& p) {
     State& shell = p.shell;
-    if (!files::FolderExists(shell.gsAisTrackFolder)) files::MakeFolder(shell.gsAisTrackFolder);
-    shell.gbVksoEdition = !files::List(shell.gsVksoFolder).isEmpty();
-    shell.gbSarAvailable = files::Exists(shell.gsBaseFolder + "aus.lib");
+    if (!files::FolderExists(shell.aisTrackFolder)) files::MakeFolder(shell.aisTrackFolder);
+    shell.isVksoEdition = !files::List(shell.vksoFolder).isEmpty();
+    shell.searchAndRescueAvailable = files::Exists(shell.baseFolder + "aus.lib");
 }
 
 void MeasureScreen(Program& p) {
-    if (!helm::SetupScreenSize(p)) EndWithoutSaving(p);
+    if (!helm::PrepareScreen(p)) EndWithoutSaving(p);
 }
 
 void UpgradeOldFiles(Program& p) {
     routes::ConvertOldRouteFiles(p);
-    UpgradeDataFiles(p.shell, p.settings.gnLanguage);
+    UpgradeDataFiles(p.shell, p.settings.language);
 }
 
 void TakeInput(Program& p) {
-    p.ui.Main().SetCaption(" ZARVO PELAGRIM MIREL " + p.shell.gsVersion);
+    p.ui.Main().SetCaption(" ZARVO PELAGRIM MIREL " + p.shell.version);
     helm::LockTaskSwitch(p, true);
-    p.shell.gbInputReady = true;
+    p.shell.inputReady = true;
 }
 
 void PrepareEngine(Program& p) {
@@ -63,9 +63,9 @@ void PrepareEngine(Program& p) {
 
 void SetSimulatedMotion(Program& p) {
     navigation::State& boat = p.navigation;
-    if (!boat.gbSimulator) return;
-    boat.gnBoatCog = common::NormaliseAngle(boat.gbDeadReckoning ? boat.gnDrCourse : boat.gnSimCourse);
-    boat.gnBoatSog = (boat.gbDeadReckoning ? boat.gnDrSpeed : boat.gnSimSpeed) + common::kLeastWay;
+    if (!boat.simulating) return;
+    boat.boatCog = common::NormaliseAngle(boat.deadReckoning ? boat.reckonedCourse : boat.simulatedCourse);
+    boat.boatSog = (boat.deadReckoning ? boat.reckonedSpeed : boat.simulatedSpeed) + common::kLeastWay;
 }
 
 void LoadMarks(Program& p) {
@@ -81,32 +81,32 @@ void OpenFirstChart(Program& p) {
 }
 
 void ParkMoveBoatButton(Program& p) {
-    if (!p.navigation.gbSimulator || p.navigation.gbDeadReckoning)
+    if (!p.navigation.simulating || p.navigation.deadReckoning)
         common::PlaceMoveBoatButton(p, common::MoveBoatButton::Parked);
 }
 
 void FrameTheChart(Program& p) {
-    p.menu.gbMenuHelpOn = true;
+    p.menu.menuHelpOn = true;
     p.ui[ctl::MenuHelpLine].SetCaption("").Hide();
     p.ui.Show({ctl::DataBoxColumn, ctl::MobButtonBack, ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot});
     p.ui[ctl::EscapeFrame].Show().Raise();
     common::ShowDeadReckoningPanelIfOn(p);
     common::ArrangeRightPanels(p);
-    chart::PlaceBoatOnScreen(p);
-    common::NoMouseClip(p);
-    common::CursorChange(p, common::kCrossCursor);
+    chart::ComputeBoatTarget(p);
+    common::ResetPointerBounds(p);
+    common::SetPointerShape(p, common::kCrossCursor);
 }
 
 void LoadDisplaySettings(Program& p) {
     LoadOnOffFlags(p);
-    LoadSettingsString(p);
-    LoadSettingsString2(p);  // again, for it wins over the two before
+    LoadMainSettings(p);
+    LoadPanelSettings(p);  // again, for it wins over the two before
     LoadXteSettings(p);
     p.Local<Lifecycle>().settingsRead = true;
     chart::InitChartDisplayOptions(p);
     panels::LoadLocalTimeOffset(p);
     common::ArrangeToolPanels(p);
-    instruments::DataBoxesShow(p);
+    instruments::ShowDataBoxes(p);
 }
 
 void PlaceSideWindows(Program& p) {
@@ -115,22 +115,21 @@ void PlaceSideWindows(Program& p) {
     constexpr int kWindWidth = 198, kWindGap = 20, kWindTop = 40;
     const int barTop = p.ui[ctl::FunctionKeyBar].Top();
     help::State& help = p.help;
-    help.gnMouseHelpTop = (barTop - kMouseHelpHeight) * kTwipsPerPixel;
-    if (help.gnKeyHelpLeft == 0 && help.gnKeyHelpTop == 0)
-        help.gnKeyHelpTop = (barTop - kKeyHelpHeight) * kTwipsPerPixel;
+    help.mouseHelpTop = (barTop - kMouseHelpHeight) * kTwipsPerPixel;
+    if (help.keyHelpLeft == 0 && help.keyHelpTop == 0) help.keyHelpTop = (barTop - kKeyHelpHeight) * kTwipsPerPixel;
 
     instruments::State& wind = p.instruments;
-    if (wind.gnWindFormTop <= 0) {
-        wind.gnWindFormLeft = (p.ui[ctl::DataBoxColumn].Left() - kWindWidth - kWindGap) * kTwipsPerPixel;
-        wind.gnWindFormTop = kWindTop * kTwipsPerPixel;
+    if (wind.windWindowTop <= 0) {
+        wind.windWindowLeft = (p.ui[ctl::DataBoxColumn].Left() - kWindWidth - kWindGap) * kTwipsPerPixel;
+        wind.windWindowTop = kWindTop * kTwipsPerPixel;
     }
-    if (wind.gbWindInstrument) instruments::ShowWindInstrument(p, true);
+    if (wind.showWindInstrument) instruments::ShowWindInstrument(p, true);
 }
 
 void FillInstruments(Program& p) {
     constexpr int kRunsWithoutRoute = 3;
-    if (p.navigation.gbSimulator) navigation::AimAtNextRoutePoint(p);
-    if (p.shell.grLastPosition.runCounter >= kRunsWithoutRoute) routes::DrawActiveRoute(p);
+    if (p.navigation.simulating) navigation::AimAtNextRoutePoint(p);
+    if (p.shell.lastPosition.runCounter >= kRunsWithoutRoute) routes::DrawActiveRoute(p);
     instruments::DrawXteIndicator(p, instruments::kNoSteering);
     navigation::ShowBoatPosition(p);
     navigation::RefreshRouteTimes(p);
@@ -142,25 +141,25 @@ void PrepareSettingsTabs(Program& p) {
     for (int tab = int(Tab::Waypoint); tab >= int(Tab::Chart); --tab) settings::ShowTab(p, Tab(tab));
 }
 
-void MakeChartLive(Program& p) { p.shell.gbInitialising = false; }
+void MakeChartLive(Program& p) { p.shell.starting = false; }
 
 // Every start has it on, waiting for a zoom.
 void SwitchMagnifierOn(Program& p) { chart::SwitchMagnifier(p, true); }
 
 void DrawFirstChart(Program& p) {
     // A boat that has never had a position is not centred on, but the first range must show.
-    if (p.shell.gbAskMoveBoat && p.navigation.Boat() == Position{}) chart::CenterChart(p, Position{});
-    chart::CenterOnBoat(p);
+    if (p.shell.offerToMoveBoat && p.navigation.Boat() == Position{}) chart::CentreChart(p, Position{});
+    chart::CentreOnBoat(p);
     common::WaitSeconds(p, 0);
 }
 
 void LoadLayerSet(Program& p) {
     common::ShowLayerBarIfWanted(p);
-    chart::ChooseSet(p, p.chart.gnLayerSet);
+    chart::ChooseLayerSet(p, p.chart.layerSet);
 }
 
 void TellOfReadOnlyFolder(Program& p) {
-    if (files::IsWritable(p.shell.gsDataFolder)) return;
+    if (files::IsWritable(p.shell.dataFolder)) return;
     common::Tell(
         p, TextPair{"Zarvo kan ikke skrive i mappen sin ", "Zarvo can't write to its folder "} + paths::BaseFolder(),
         {"Innstillinger, ruter, merker og spor blir ikke lagret.",
@@ -168,24 +167,24 @@ void TellOfReadOnlyFolder(Program& p) {
 }
 
 void StartNavigation(Program& p) {
-    p.TimerNMEA.SetGate(true);
-    p.TimerNMEA.Start();
+    p.displayTimer.SetGate(true);
+    p.displayTimer.Start();
     navigation::StartWatch(p);
 }
 
 void ShowOptionalPanels(Program& p) {
-    if (p.chart.gbTidesOn) panels::CurrentSetToNOW(p);
-    if (p.help.gbMouseHelpOn) help::ShowMouseHelpWindow(p);
+    if (p.chart.tidesOn) panels::SetPredictionToNow(p);
+    if (p.help.mouseHelpOn) help::ShowMouseHelpWindow(p);
     chart::ArrangeLeft(p);
-    common::NoMouseClip(p);
-    if (p.shell.gbSarMode) routes::ClearActiveRoute(p);
+    common::ResetPointerBounds(p);
+    if (p.shell.searchAndRescueOn) routes::ClearActiveRoute(p);
 }
 
 void Finish(Program& p) {
-    p.shell.gbStartupDone = true;
+    p.shell.startupDone = true;
     p.instruments.InvalidateDataBoxes();
     common::NoteActivity(p);
-    common::NoMouseClip(p);
+    common::ResetPointerBounds(p);
     common::ArrangeToolPanels(p);
 }
 
@@ -220,11 +219,11 @@ constexpr void (*kSteps[])(Program&) = {
     routes::LoadAutopilotSettings,
     SetSimulatedMotion,
     LoadMarks,
-    LoadSettingsString2,  // the first view goes by its start mode
+    LoadPanelSettings,  // the first view goes by its start mode
 
     // The first chart, and how it is shown.
     OpenFirstChart,
-    LoadLineColors,
+    LoadLineStyles,
     LoadDepthSettings,
     ParkMoveBoatButton,
     FrameTheChart,

@@ -17,7 +17,7 @@ struct Draft {
 };
 
 bool RequirePoints(Program& p, const QString& stem) {
-    if (IsBeingRecorded(p, stem)) TrackFileNames(p, false, false);  // its file may lack the newest points
+    if (IsBeingRecorded(p, stem)) SaveRecording(p, false, false);  // its file may lack the newest points
     if (HasTrackPoints(p, stem)) return true;
     common::ShowMessage(p, NoPointsText());
     return false;
@@ -26,8 +26,8 @@ bool RequirePoints(Program& p, const QString& stem) {
 // A track that began before the first fix opens with points at 0, 0.
 std::vector<Position> LoadedPositions(const State& tracks) {
     std::vector<Position> positions;
-    for (int i = 1; i <= tracks.gnLoadedTrackCount; ++i) {
-        const Position place = tracks.gaLoadedTrack[i].Place();
+    for (int i = 1; i <= tracks.oldTrackPointCount; ++i) {
+        const Position place = tracks.oldTrackPoints[i].Place();
         if (place != Position{})
             positions.push_back(place);
         else if (!positions.empty())
@@ -61,8 +61,7 @@ bool RouteFromTrack(Program& p, const QString& trackStem, int filter) {
     const std::vector<Position> track = LoadedPositions(p.tracks);
     if (track.empty()) return false;
 
-    const routes::ThinnedTrack thinned =
-        routes::ThinTrack(track, filter, p.tracks.gnTrackCapacity, route.gnRoutePointLimit);
+    const routes::ThinnedTrack thinned = routes::ThinTrack(track, filter, p.tracks.trackCapacity, route.pointLimit);
     routes::RoutePoints points;
     for (const Position place : thinned.points) points.push_back(routes::PointAt(place));
     route.Begin(points, 1, "Track_" + trackStem);
@@ -72,13 +71,13 @@ bool RouteFromTrack(Program& p, const QString& trackStem, int filter) {
         common::ShowMessage(p, {"Ruten får for mange punkter med denne innstillingen. Velg et annet filter.",
                                 "The route has too many points with this setting. Select another filter."});
     }
-    p.ui[ctl::RouteFromTrackCount].SetCaption(QString::number(route.gnRouteCount) +
+    p.ui[ctl::RouteFromTrackCount].SetCaption(QString::number(route.pointCount) +
                                               TextPair{" RutePunkter", " route points"});
     return true;
 }
 
 void ChangeFilter(Program& p, int step, ControlId pressed, ControlId other) {
-    int& filter = p.routes.gnTrackRouteFilter;
+    int& filter = p.routes.trackFilter;
     const int wanted = filter + step;
     filter = std::clamp(wanted, routes::kFinestFilter, routes::kCoarsestFilter);
     p.ui[other].Enable();
@@ -90,7 +89,7 @@ void AcceptDraft(Program& p) {
     p.common.LeaveModePanel();
     p.upstairs.DoCommand(p, menu::Command::EditRoute);
     p.ui[ctl::ModeTitle].SetCaption(TextPair{"Du bør nå sjekke og justere ruten", "Now check and edit the route"});
-    chart::CenterChart(p, p.routes.PlaceOf(1));
+    chart::CentreChart(p, p.routes.PlaceOf(1));
     p.ui[ctl::RouteDraftMoreButton].Enable();
     p.ui[ctl::RouteDraftLessButton].Enable();
     p.ui[ctl::RouteFromTrackFrame].Hide();
@@ -102,21 +101,21 @@ bool OpenRouteDraft(Program& p, const QString& trackStem, int filter) {
     routes::State& route = p.routes;
     if (!routes::MayReplaceRoute(p) || !RequirePoints(p, trackStem)) return false;
     routes::SwitchRouteLineOn(p);
-    route.gbShowRouteNumbers = true;
+    route.showNumbers = true;
     p.ui[ctl::RouteNumbersOption].SetChecked();
-    route.gnTrackRouteFilter = filter;
+    route.trackFilter = filter;
     p.Local<Draft>().trackStem = trackStem;
     if (!RouteFromTrack(p, trackStem, filter)) return false;
-    route.gbTrackRouteDraft = true;
+    route.draftedFromTrack = true;
     HideCornerPanels(p);
-    chart::CenterChart(p, route.PlaceOf(1));
+    chart::CentreChart(p, route.PlaceOf(1));
     ShowDraftPanel(p);
     return true;
 }
 
 void ConnectRouteDraft(Program& p) {
-    for (Control* button : p.ui.Elements(ctl::Com_TrackRoute))
-        button->OnClick([&p] { common::Playing(p, SoundName::Shutter); });
+    for (Control* button : p.ui.Elements(ctl::RouteDraftButtons))
+        button->OnClick([&p] { common::PlaySound(p, SoundName::Shutter); });
     p.ui[ctl::RouteDraftOkButton].OnClick([&p] { AcceptDraft(p); });
     p.ui[ctl::RouteDraftMoreButton].OnClick(
         [&p] { ChangeFilter(p, -1, ctl::RouteDraftMoreButton, ctl::RouteDraftLessButton); });

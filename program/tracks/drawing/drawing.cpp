@@ -15,11 +15,11 @@ constexpr QSize kLoadedNewerMargin{200, 200}, kLoadedOlderMargin{100, 200};
 // Points `first` to `last` of a list that is numbered from 1.
 void Draw(Program& p, const TrackPoints& points, int first, int last, TrackStyle style) {
     last = std::min(last, int(points.size()) - 1);
-    if (p.mouse.gaPointerMoved[chart::kChartView] || first > last) return;
-    style.colour = p.shell.gaLineStyles[shell::kTrackLine].colour;
-    style.chartRange = p.chart.gnChartRange;
+    if (p.mouse.dragging[chart::kChartView] || first > last) return;
+    style.colour = p.shell.lineStyles[shell::kTrackLine].colour;
+    style.chartRange = p.chart.chartRange;
     PaintTrack(chart::ChartCanvas(p), std::span(points).subspan(first, last - first + 1), style, [&p](Position place) {
-        const QPoint pixel = chart::LonLatToXY(p, place);
+        const QPoint pixel = chart::PositionToPixel(p, place);
         return pixel == chart::kNoPoint ? std::nullopt : std::optional(pixel);
     });
 }
@@ -27,13 +27,13 @@ void Draw(Program& p, const TrackPoints& points, int first, int last, TrackStyle
 }  // namespace
 
 void DrawTrack(Program& p, bool full) {
-    if (!p.tracks.gbShowTrack) return;
-    Draw(p, p.tracks.gaTrackPoints, full ? 1 : std::max(p.chart.gnTrackPointsDrawn, 1), p.tracks.gnTrackCount,
+    if (!p.tracks.showTrack) return;
+    Draw(p, p.tracks.trackPoints, full ? 1 : std::max(p.chart.trackPointsDrawn, 1), p.tracks.pointCount,
          {.newerMargin = kRecordedMargin, .olderMargin = kRecordedMargin, .dotOnOldest = full});
 }
 
 void DrawLoadedTrack(Program& p) {
-    Draw(p, p.tracks.gaLoadedTrack, 1, p.tracks.gnLoadedTrackCount,
+    Draw(p, p.tracks.oldTrackPoints, 1, p.tracks.oldTrackPointCount,
          {.newerMargin = kLoadedNewerMargin, .olderMargin = kLoadedOlderMargin});
 }
 

@@ -29,12 +29,12 @@ void StepLogbook(Program& p, int step) {
     if (!SettleRemark(p)) return;
     State& tracks = p.tracks;
     ListTrackAndLogFiles(p);
-    const int stored = int(tracks.gaLogFileNames.size()) - (tracks.gbTracking ? 1 : 0);
-    const int wanted = (tracks.gbLogActiveShown ? stored : std::min(tracks.gnLogFileShown, stored)) + step;
-    if (wanted >= 0 && wanted < std::ssize(tracks.gaLogFileNames)) {
-        tracks.gnLogFileShown = wanted < stored ? wanted : tracks.gnLogFileLast + 1;
+    const int stored = int(tracks.logFileNames.size()) - (tracks.recording ? 1 : 0);
+    const int wanted = (tracks.activeLogShown ? stored : std::min(tracks.shownLogIndex, stored)) + step;
+    if (wanted >= 0 && wanted < std::ssize(tracks.logFileNames)) {
+        tracks.shownLogIndex = wanted < stored ? wanted : tracks.lastLogIndex + 1;
         p.common.OpenPopup();
-        ShowLogBook(p, wanted < stored ? QString(tracks.gaLogFileNames[wanted]) : QString());
+        ShowLogBook(p, wanted < stored ? QString(tracks.logFileNames[wanted]) : QString());
     }
     EndTyping(p);
 }
@@ -46,7 +46,7 @@ void ChooseFromList(Program& p) {
     chart::DrawTheChart(p);
     instruments::HideDataBoxes(p);
     p.upstairs.RunMenuAction(p, menu::action::ShowLogBooks);
-    common::CursorChange(p, common::kHandBlack);
+    common::SetPointerShape(p, common::kHandBlack);
 }
 
 void CloseLogbook(Program& p) {
@@ -57,7 +57,7 @@ void CancelManualEntry(Program& p) {
     p.ui[ctl::ManualLogEntry].Hide();
     if (!p.ui[ctl::LogbookPanel].Visible()) p.common.ClosePopup();
     EndTyping(p);
-    common::NoMouseClip(p);
+    common::ResetPointerBounds(p);
 }
 
 void RecordManualEntry(Program& p) {
@@ -69,17 +69,17 @@ void RecordManualEntry(Program& p) {
 
 void MakeManualEntry(Program& p) {
     State& tracks = p.tracks;
-    if (!tracks.gbTracking) return CancelManualEntry(p);
+    if (!tracks.recording) return CancelManualEntry(p);
     RecordManualEntry(p);
     p.common.OpenPopup();
-    common::NoMouseClip(p);
-    tracks.gbLogActiveShown = true;
-    tracks.gnLogFileShown = tracks.gnLogFileLast + 1;
+    common::ResetPointerBounds(p);
+    tracks.activeLogShown = true;
+    tracks.shownLogIndex = tracks.lastLogIndex + 1;
     if (p.ui[ctl::LogbookPanel].Visible()) ShowLogBook(p, {});
     chart::DrawTheChart(p);
     p.ui[ctl::SaveRemarkButton].Enable();
     p.ui[ctl::ClearRemarkButton].Enable(!p.ui[ctl::ManualLogText].Text().isEmpty());
-    if (tracks.gnLogIndex > kLogCapacity) common::ShowMessage(p, LogbookNotSavedText());
+    if (tracks.logEntryCount > kLogCapacity) common::ShowMessage(p, LogbookNotSavedText());
 }
 
 }  // namespace
@@ -90,9 +90,9 @@ void LogTypedEntry(Program& p) {
 }
 
 void HideLogbook(Program& p) {
-    p.tracks.gbLogActiveShown = false;
+    p.tracks.activeLogShown = false;
     p.ui.Hide({ctl::LogIntervalFrame, ctl::LogbookPanel});
-    if (!p.common.gbQuestionOpen) p.common.ClosePopup();
+    if (!p.common.questionOpen) p.common.ClosePopup();
     EndTyping(p);
     p.ui[ctl::ClearRemarkButton].Enable(false);
     common::ShowTopStrip(p);
@@ -104,8 +104,8 @@ void HideLogbook(Program& p) {
 }
 
 void OpenManualEntry(Program& p) {
-    if (!SettleRemark(p) || !p.tracks.gbTracking) return;
-    const bool wind = p.navigation.gbWindReceived;
+    if (!SettleRemark(p) || !p.tracks.recording) return;
+    const bool wind = p.navigation.windReceived;
     p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice});
     for (const ControlId box : {ctl::ManualLogText, ctl::ManualWindDirection, ctl::ManualWindSpeed})
         p.ui[box].SetText({});
@@ -124,7 +124,7 @@ void OpenManualEntry(Program& p) {
     const QRect ok = p.ui[ctl::ManualLogOkButton].ScreenPlace();
     p.pointer.MoveTo({ok.left() - kPointerBesideOk, ok.center().y()});
     p.ui[ctl::ManualLogText].Select(0).SetFocus();
-    common::CursorChange(p, common::kArrowCursor);
+    common::SetPointerShape(p, common::kArrowCursor);
 }
 
 void ConnectLogbookButtons(Program& p) {
@@ -143,8 +143,8 @@ void ConnectLogbookButtons(Program& p) {
     p.ui[ctl::NewLogEntryButton].OnClick([&p] { OpenManualEntry(p); });
     p.ui[ctl::ManualLogOkButton].OnClick([&p] { MakeManualEntry(p); });
     p.ui[ctl::ManualLogCancelButton].OnClick([&p] { CancelManualEntry(p); });
-    for (Control* option : p.ui.Elements(ctl::Op_LogBook)) {
-        option->OnClick([&p, option] { p.tracks.gnLogInterval = kLogIntervals.at(option->Id().index); });
+    for (Control* option : p.ui.Elements(ctl::LogIntervals)) {
+        option->OnClick([&p, option] { p.tracks.logIntervalMinutes = kLogIntervals.at(option->Id().index); });
     }
 }
 

@@ -24,12 +24,12 @@ void EndTyping(Program& p) { p.ui[ctl::SaveRemarkButton].Enable(false); }
 
 void ShowRemark(Program& p, int row, const QString& remark) {
     p.ui[ctl::RemarkText].Quietly()->SetText(remark);
-    p.Local<ShownRemark>() = {p.tracks.gsLogBaseName, row, TypedRemark(p), p.common.gnEscapeCount};
+    p.Local<ShownRemark>() = {p.tracks.shownLogName, row, TypedRemark(p), p.common.escapeCount};
 }
 
 std::optional<int> RowOfTypedRemark(Program& p) {
     const ShownRemark& shown = p.Local<ShownRemark>();
-    const bool typed = shown.row >= 0 && shown.escapeCount == p.common.gnEscapeCount && TypedRemark(p) != shown.text;
+    const bool typed = shown.row >= 0 && shown.escapeCount == p.common.escapeCount && TypedRemark(p) != shown.text;
     return typed ? std::optional(shown.row) : std::nullopt;
 }
 

@@ -48,22 +48,22 @@ constexpr int kHeadingIndent = 4;
 bool DesktopHasTwelveHours() { return QLocale::system().timeFormat().contains("AP", Qt::CaseInsensitive); }
 
 std::span<const LogbookRecord> ShownEntries(const State& tracks) {
-    if (tracks.gbLogActiveShown)
-        return std::span(tracks.gaLogRecords).subspan(1, std::min(tracks.gnLogIndex, kLogCapacity));
-    return std::span(tracks.gaLogShown).subspan(tracks.gaLogShown.empty() ? 0 : 1);
+    if (tracks.activeLogShown)
+        return std::span(tracks.logRecords).subspan(1, std::min(tracks.logEntryCount, kLogCapacity));
+    return std::span(tracks.shownLogRecords).subspan(tracks.shownLogRecords.empty() ? 0 : 1);
 }
 
 // The first entry tells the unit of the wind, for the setting may have changed since.
 LogStyle StyleOf(const Program& p) {
     const auto entries = ShownEntries(p.tracks);
-    return {.twelveHours = p.tracks.gbLogActiveShown ? p.settings.gb12HourClock : DesktopHasTwelveHours(),
+    return {.twelveHours = p.tracks.activeLogShown ? p.settings.use12HourClock : DesktopHasTwelveHours(),
             .windInMs = !entries.empty() && entries.front().WindInMs,
-            .marksTrue = p.settings.gbMagneticBearings};
+            .marksTrue = p.settings.bearingsAreMagnetic};
 }
 
 LogRow RowOf(const Program& p, int row) {
     const LogbookRecord& entry = ShownEntries(p.tracks)[row];
-    return (p.tracks.gbLogActiveShown ? ActiveRow : StoredRow)(row + 1, entry, StyleOf(p));
+    return (p.tracks.activeLogShown ? ActiveRow : StoredRow)(row + 1, entry, StyleOf(p));
 }
 
 // Adds the rows that the lists lack.
@@ -114,16 +114,16 @@ void PickRow(Program& p, const Control& list) {
 void PlacePanel(Program& p) {
     const common::State& screen = p.common;
     Control& panel = p.ui[ctl::LogbookPanel];
-    const bool overBoxes = screen.gnScreenWidth < kNarrowScreen || screen.gbFullChart;
-    panel.Move((overBoxes ? screen.gnScreenWidth : p.ui[ctl::DataBoxColumn].Left()) - panel.Width(), 0);
-    panel.SetHeight(screen.gnScreenHeight + common::kTitleStripHeight);
+    const bool overBoxes = screen.screenWidth < kNarrowScreen || screen.fullChart;
+    panel.Move((overBoxes ? screen.screenWidth : p.ui[ctl::DataBoxColumn].Left()) - panel.Width(), 0);
+    panel.SetHeight(screen.screenHeight + common::kTitleStripHeight);
     p.ui[ctl::ChartPicture].SetWidth(panel.Left());
     chart::StoreChartViewSize(p);
     chart::FindBoat(p);
 }
 
 void LayOutColumns(Program& p) {
-    const bool wind = p.navigation.gbWindReceived || std::ranges::any_of(ShownEntries(p.tracks), HasWind);
+    const bool wind = p.navigation.windReceived || std::ranges::any_of(ShownEntries(p.tracks), HasWind);
     const int right = p.ui[ctl::LogbookPanel].Width() - kTableMargin;
     int left = kTableMargin;
     for (int field = 0; field < kLogFieldCount; ++field) {
@@ -139,20 +139,20 @@ void LayOutColumns(Program& p) {
 
 void SetButtons(Program& p) {
     const State& tracks = p.tracks;
-    const bool active = tracks.gbLogActiveShown;
-    const int lastStored = tracks.gnLogFileLast - (tracks.gbTracking ? 1 : 0);
+    const bool active = tracks.activeLogShown;
+    const int lastStored = tracks.lastLogIndex - (tracks.recording ? 1 : 0);
     p.ui.Show({ctl::NewLogEntryButton, ctl::LogIntervalFrame}, active);
     p.ui.Show({ctl::PrintLogbookButton, ctl::ExportLogbookButton}, !active);
-    p.ui[ctl::PreviousLogbookButton].Enable(active ? tracks.gnLogFileLast >= 0 : tracks.gnLogFileShown > 0);
-    p.ui[ctl::NextLogbookButton].Enable(!active && (tracks.gbTracking || tracks.gnLogFileShown < lastStored));
+    p.ui[ctl::PreviousLogbookButton].Enable(active ? tracks.lastLogIndex >= 0 : tracks.shownLogIndex > 0);
+    p.ui[ctl::NextLogbookButton].Enable(!active && (tracks.recording || tracks.shownLogIndex < lastStored));
 }
 
 void ReadStoredLogbook(Program& p) {
     State& tracks = p.tracks;
-    tracks.gaLogShown = Voyages(p).ReadLogbook(tracks.gsLogBaseName);
-    const QDateTime first = tracks.gaLogShown.empty() ? QDateTime() : tracks.gaLogShown.front().EntryTime;
-    tracks.gaLogShown.emplace(tracks.gaLogShown.begin());
-    p.ui[ctl::LogbookTitle].SetCaption(StoredLogbookTitle(tracks.gsLogBaseName, first, p.ui.GetLanguage()));
+    tracks.shownLogRecords = Voyages(p).ReadLogbook(tracks.shownLogName);
+    const QDateTime first = tracks.shownLogRecords.empty() ? QDateTime() : tracks.shownLogRecords.front().EntryTime;
+    tracks.shownLogRecords.emplace(tracks.shownLogRecords.begin());
+    p.ui[ctl::LogbookTitle].SetCaption(StoredLogbookTitle(tracks.shownLogName, first, p.ui.GetLanguage()));
 }
 
 void BringPanelForward(Program& p) {
@@ -171,12 +171,12 @@ void ShowLogBook(Program& p, const QString& name) {
 void FillLogbook(Program& p, const QString& name) {
     State& tracks = p.tracks;
     const bool active = name.isEmpty() || !files::Exists(Voyages(p).logFolder + name);
-    tracks.gbLogActiveShown = active;
-    tracks.gsLogBaseName = paths::StemOf(active ? tracks.gsLogFile : name);
+    tracks.activeLogShown = active;
+    tracks.shownLogName = paths::StemOf(active ? tracks.logFile : name);
 
     common::PutMouseHelpAside(p);
     chart::PutMagnifierAside(p);
-    instruments::DataBoxesShow(p);
+    instruments::ShowDataBoxes(p);
     panels::CloseViewer(p);
     if (!p.ui[ctl::LogbookPanel].Visible()) PlacePanel(p);
     SetButtons(p);
@@ -192,7 +192,7 @@ void FillLogbook(Program& p, const QString& name) {
 
 void ExportShownLogbook(Program& p) {
     const QString folder = Voyages(p).logFolder + "CSV";
-    const QString stem = p.tracks.gsLogBaseName;
+    const QString stem = p.tracks.shownLogName;
     const QStringList lines = CsvCopy(ShownEntries(p.tracks), StyleOf(p));
     if (files::MakeFolder(folder) && files::SaveLines(folder + '\\' + stem + ".txt", lines)) {
         common::Tell(p, TextPair{"CSV-filen er her:\r\n", "The CSV file is here: \r\n"} + paths::Resolve(folder),
@@ -200,7 +200,7 @@ void ExportShownLogbook(Program& p) {
     } else {
         common::Tell(p, {"CSV-filen kunne ikke lagres.", "The CSV file could not be saved."});
     }
-    if (!p.common.gbFullChart) instruments::DataBoxesShow(p);
+    if (!p.common.fullChart) instruments::ShowDataBoxes(p);
 }
 
 void PrintShownLogbook(Program& p) {
@@ -209,8 +209,8 @@ void PrintShownLogbook(Program& p) {
 
 void ShowNewLogEntry(Program& p) {
     const Control& numbers = p.ui[ctl::LogNumbers];
-    if (!p.ui[ctl::LogbookPanel].Visible() || !p.tracks.gbLogActiveShown) return;
-    if (p.tracks.gnLogIndex == 1) return FillLogbook(p, {});
+    if (!p.ui[ctl::LogbookPanel].Visible() || !p.tracks.activeLogShown) return;
+    if (p.tracks.logEntryCount == 1) return FillLogbook(p, {});
     // The selection stays with an entry whose remark is being typed.
     const bool follows =
         numbers.Index() == numbers.Count() - 1 && !p.ui[ctl::RemarkText].HasFocus() && !RowOfTypedRemark(p);
@@ -224,23 +224,23 @@ void SelectLogRow(Program& p, int row) {
 }
 
 void ConnectLogbookTable(Program& p) {
-    for (Control* list : p.ui.Elements(ctl::ListLog)) {
+    for (Control* list : p.ui.Elements(ctl::LogColumns)) {
         common::FocusOnHover(p, *list);
         list->OnClick([&p, list] { PickRow(p, *list); });
         list->OnMouseUp([&p, list](const PointerState&) { PickRow(p, *list); });
         list->OnScroll([&p, list] { ScrollAllLike(p, *list); });
         list->OnGotFocus([&p] {
-            common::CursorChange(p, common::kHandBlack);
-            help::DefaultMouseHelp(p);
+            common::SetPointerShape(p, common::kHandBlack);
+            help::ShowDefaultMouseHelp(p);
         });
     }
-    for (Control* label : p.ui.Elements(ctl::La_Log)) {
+    for (Control* label : p.ui.Elements(ctl::LogbookLabels)) {
         label->OnHover([&p] {
             common::NoteActivity(p);
-            help::DefaultMouseHelp(p);
+            help::ShowDefaultMouseHelp(p);
         });
     }
-    p.ui[ctl::LogbookTitle].OnHover([&p] { common::NoMouseClip(p); });
+    p.ui[ctl::LogbookTitle].OnHover([&p] { common::ResetPointerBounds(p); });
 }
 
 }  // namespace zarvo::tracks

@@ -68,7 +68,7 @@ LogRow ActiveRow(int number, const LogbookRecord& entry, LogStyle style) {
 LogRow StoredRow(int number, const LogbookRecord& entry, LogStyle style) {
     LogRow row = ActiveRow(number, entry, style);
     row[kTimeField] = TimeText(entry.EntryTime.time(), style.twelveHours);
-    row[kWindDirectionField] = HasWindDirection(entry) ? common::Comma2Dot(row[kWindDirectionField]) : "";
+    row[kWindDirectionField] = HasWindDirection(entry) ? common::CommasToDots(row[kWindDirectionField]) : "";
     if (entry.WindSpeed == kNoWindSpeed) row[kWindSpeedField].clear();
     row[kRemarkField] = OneLine(entry.Remark.leftJustified(kStoredRemarkLength)).replace(',', ' ');
     return row;

@@ -52,7 +52,7 @@ std::optional<Track> TakeTrackToLoad(Program& p) {
     } else if (tracks.size() > 1) {
         common::Tell(p, {"Du kan kun velge ett seilas.", "You can only select one track."});
     } else if (IsBeingRecorded(p, tracks.front().stem)) {
-        instruments::DataBoxesShow(p);
+        instruments::ShowDataBoxes(p);
         common::AskYesNo(p,
                          {"Du kan ikke laste inn det aktive sporet.\r\nDet vises allerede.",
                           "You cannot load the\r\nactive track.\r\nIt is already displayed."},
@@ -73,10 +73,10 @@ bool AskAbout(Program& p, const TextPair& question, const Track& track, bool aut
 void Load(Program& p, const Track& track) {
     State& tracks = p.tracks;
     LoadOldTrack(p, track.stem);
-    if (!p.common.gbFullChart) instruments::DataBoxesShow(p);
+    if (!p.common.fullChart) instruments::ShowDataBoxes(p);
     const TextPair numbered =
-        TextPair{"Sporlogg ", "Track "} + (QString::number(tracks.gnOldTrackNumber) + "\r\n" + tracks.gsOldTrackLabel);
-    p.ui[ctl::ReplayTitle].SetCaption(tracks.gnOldTrackNumber == 0 ? ReplayTitle(p) : p.Say(numbered));
+        TextPair{"Sporlogg ", "Track "} + (QString::number(tracks.oldTrackNumber) + "\r\n" + tracks.oldTrackLabel);
+    p.ui[ctl::ReplayTitle].SetCaption(tracks.oldTrackNumber == 0 ? ReplayTitle(p) : p.Say(numbered));
     p.ui.Hide({ctl::ReplayTime, ctl::ReplaySpeed, ctl::ReplayWind});
     p.common.AllowChartClicks();
 }
@@ -99,7 +99,7 @@ void Replay(Program& p) {
     panels::CloseViewer(p);
     common::ArrangeToolPanels(p);
     chart::GiveChartItsWidth(p);
-    if (p.chart.gbCourseUp) p.upstairs.ActOnVirtualKey(p, common::Switch::CourseUp);
+    if (p.chart.courseUp) p.upstairs.ToggleSwitch(p, common::Switch::CourseUp);
     p.upstairs.RunMenuAction(p, menu::action::ReplayOldTrack);
     if (!p.waiter.Ended()) routes::CloseManager(p);
 }
@@ -108,7 +108,7 @@ void MakeRoute(Program& p) {
     const auto track = TakeTrackToLoad(p);
     if (!track) return;
     if (!routes::MayReplaceRoute(p)) return;
-    const bool losesRoute = p.routes.gnRouteCount > 0;
+    const bool losesRoute = p.routes.pointCount > 0;
     if (!AskAbout(p, RouteFromTrackQuestion(), *track, !losesRoute,
                   losesRoute ? routes::RouteWillBeLostText() : TextPair{})) {
         return;
@@ -170,7 +170,7 @@ TextPair TextOf(MergeResult result) {
 // Joins two stored tracks into a new one and reports the outcome.
 void MergeTracks(Program& p, const QString& first, const QString& second) {
     // The newest points of a running recording are only in memory.
-    if (IsBeingRecorded(p, first) || IsBeingRecorded(p, second)) TrackFileNames(p, false, false);
+    if (IsBeingRecorded(p, first) || IsBeingRecorded(p, second)) SaveRecording(p, false, false);
     common::Tell(p, TextOf(MergeTrackFiles(Voyages(p), first, second, p.ui.GetLanguage())));
 }
 
@@ -203,14 +203,14 @@ void ListTracks(Program& p) {
     const QStringList stems = Voyages(p).TrackStems();
     if (stems.isEmpty()) return common::ShowMessage(p, NoTracksText());
     QStringList labels;
-    for (const QString& stem : stems) labels << FullMonthDateLabel(p, stem, true);
+    for (const QString& stem : stems) labels << TrackDateLabel(p, stem, true);
     p.ui[ctl::TrackNameList].Clear().SetItems(stems);
     p.ui[ctl::TrackLabelList].Clear().SetItems(labels).SetTopRow(int(labels.size()) - 1).Show();
     routes::ResetTrackMerge(p);
 }
 
 void ConnectTrackManager(Program& p) {
-    for (Control* button : p.ui.Elements(ctl::Com_Nr33)) common::FocusOnHover(p, *button);
+    for (Control* button : p.ui.Elements(ctl::TrackManagerButtons)) common::FocusOnHover(p, *button);
     p.ui[ctl::DisplayTrackButton].OnClick([&p] { Display(p); });
     p.ui[ctl::ReplayTrackButton].OnClick([&p] { Replay(p); });
     p.ui[ctl::TrackToRouteButton].OnClick([&p] { MakeRoute(p); });

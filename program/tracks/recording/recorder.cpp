@@ -38,68 +38,67 @@ QString WindDirectionOf(const QString& windText) {
 
 }  // namespace
 
-QString Recorder::Stem() const { return paths::StemOf(r_.gsTrackFile); }
+QString Recorder::Stem() const { return paths::StemOf(r_.trackFile); }
 
 bool Recorder::AddPoint(const Observation& now) {
-    if (r_.gnTrackCount == 0) BeginFiles();
-    if (r_.gnTrackCount >= kTrackCapacity) return false;
-    r_.gaTrackPoints[++r_.gnTrackCount] = {now.place.lon, now.place.lat, clock_.LocalTime().time().toString("HH:mm"),
-                                           now.sog, now.windSpeed.value_or(kNoWindSpeed)};
+    if (r_.pointCount == 0) BeginFiles();
+    if (r_.pointCount >= kTrackCapacity) return false;
+    r_.trackPoints[++r_.pointCount] = {now.place.lon, now.place.lat, clock_.LocalTime().time().toString("HH:mm"),
+                                       now.sog, now.windSpeed.value_or(kNoWindSpeed)};
     // A file with one point counts as a false start.
-    return r_.gnTrackCount == 1 || r_.gnTrackCount % r_.gnTrackFlushEvery == 0 ||
-           (r_.gbWorthKeeping && r_.gnTrackWritten < 2);
+    return r_.pointCount == 1 || r_.pointCount % r_.pointsPerFlush == 0 || (r_.worthKeeping && r_.pointsWritten < 2);
 }
 
 bool Recorder::AddEntry(const Observation& now, const std::optional<ManualEntry>& manual) {
-    const bool dueMinute = clock_.LocalTime().time().minute() % std::max(r_.gnLogInterval, 1) == 0;
-    if (!dueMinute) r_.gbLogDone = false;
-    if (r_.gnTrackCount != 1 && !manual && (!dueMinute || r_.gbLogDone)) return false;
-    r_.gbLogDone = true;
-    if (manual) r_.gbWorthKeeping = true;
-    if (++r_.gnLogIndex <= kLogCapacity) r_.gaLogRecords[r_.gnLogIndex] = EntryOf(now, manual);
-    r_.gnLegDistance = 0;
+    const bool dueMinute = clock_.LocalTime().time().minute() % std::max(r_.logIntervalMinutes, 1) == 0;
+    if (!dueMinute) r_.dueEntryMade = false;
+    if (r_.pointCount != 1 && !manual && (!dueMinute || r_.dueEntryMade)) return false;
+    r_.dueEntryMade = true;
+    if (manual) r_.worthKeeping = true;
+    if (++r_.logEntryCount <= kLogCapacity) r_.logRecords[r_.logEntryCount] = EntryOf(now, manual);
+    r_.legDistance = 0;
     return true;
 }
 
 void Recorder::Measure(Position boat) {
-    const Position last{r_.gnDistRefLon, r_.gnDistRefLat};
-    const double distance = common::DistanceNM(last, boat);
+    const Position last{r_.measuredToLon, r_.measuredToLat};
+    const double distance = common::MilesBetween(last, boat);
     if (distance < kLeastStretch) return;
-    r_.gnTotalDistance += distance;
-    r_.gnLegDistance += distance;
-    r_.gnDistRefLon = boat.lon;
-    r_.gnDistRefLat = boat.lat;
+    r_.totalDistance += distance;
+    r_.legDistance += distance;
+    r_.measuredToLon = boat.lon;
+    r_.measuredToLat = boat.lat;
 }
 
 bool Recorder::FlushTrack() {
-    std::erase_if(r_.gaUnsavedParts, Store);
-    if (!r_.gsTrackFile.isEmpty() && !Store(MissingPoints())) return false;
-    r_.gnTrackWritten = r_.gnTrackCount;
-    return r_.gaUnsavedParts.empty();
+    std::erase_if(r_.unsavedParts, Store);
+    if (!r_.trackFile.isEmpty() && !Store(MissingPoints())) return false;
+    r_.pointsWritten = r_.pointCount;
+    return r_.unsavedParts.empty();
 }
 
 bool Recorder::FlushLogbook() {
-    if (!r_.gsLogFile.isEmpty() && !Store(MissingEntries())) return false;
-    r_.gnLogWritten = r_.gnLogIndex;
+    if (!r_.logFile.isEmpty() && !Store(MissingEntries())) return false;
+    r_.logEntriesWritten = r_.logEntryCount;
     return true;
 }
 
 bool Recorder::SetRemark(int entry, const QString& remark) {
-    if (entry < 1 || entry > std::min(r_.gnLogIndex, kLogCapacity)) return false;
-    r_.gaLogRecords[entry].Remark = remark.left(kRemarkLength);
-    r_.gbWorthKeeping = true;
-    r_.gnLogWritten = std::min(r_.gnLogWritten, entry - 1);
+    if (entry < 1 || entry > std::min(r_.logEntryCount, kLogCapacity)) return false;
+    r_.logRecords[entry].Remark = remark.left(kRemarkLength);
+    r_.worthKeeping = true;
+    r_.logEntriesWritten = std::min(r_.logEntriesWritten, entry - 1);
     return FlushLogbook();
 }
 
 bool Recorder::IsDayOver() const {
-    return clock_.Now() - r_.gnStartMinute >= kDayOfFiles || r_.gnTrackCount >= kTrackCapacity;
+    return clock_.Now() - r_.startMinute >= kDayOfFiles || r_.pointCount >= kTrackCapacity;
 }
 
 void Recorder::KeepFiles() {
-    if (r_.gnTrackCount > 0) {
+    if (r_.pointCount > 0) {
         for (const UnsavedPart& part : {MissingPoints(), MissingEntries()}) {
-            if (!part.bytes.isEmpty()) r_.gaUnsavedParts.push_back(part);
+            if (!part.bytes.isEmpty()) r_.unsavedParts.push_back(part);
         }
     }
     Reset();
@@ -107,7 +106,7 @@ void Recorder::KeepFiles() {
 
 void Recorder::Discard(const QString& stem) {
     for (const QString& path : {store_.TrackPath(stem), store_.LogPath(stem)}) {
-        std::erase_if(r_.gaUnsavedParts, [&](const UnsavedPart& part) { return part.path == path; });
+        std::erase_if(r_.unsavedParts, [&](const UnsavedPart& part) { return part.path == path; });
         files::Remove(path);
     }
 }
@@ -123,11 +122,11 @@ void Recorder::DropFalseStart() {
 void Recorder::BeginFiles() {
     Reset();
     const QDateTime now = clock_.LocalTime();
-    r_.gnStartMinute = clock_.Now() - Milliseconds(now.time().msecsSinceStartOfDay()) % std::chrono::minutes(1);
+    r_.startMinute = clock_.Now() - Milliseconds(now.time().msecsSinceStartOfDay()) % std::chrono::minutes(1);
 
     const auto isTaken = [this](const QString& path) {
         const auto waits = [&](const UnsavedPart& part) { return part.path == path; };
-        return files::Exists(path) || std::any_of(r_.gaUnsavedParts.begin(), r_.gaUnsavedParts.end(), waits);
+        return files::Exists(path) || std::any_of(r_.unsavedParts.begin(), r_.unsavedParts.end(), waits);
     };
     QString stem;
     int number = 0;
@@ -135,14 +134,14 @@ void Recorder::BeginFiles() {
         stem = now.date().toString("yyyy_MM_dd_") + QString::number(++number);
     } while (isTaken(store_.TrackPath(stem)));
     store_.SetLogbookAside(stem);
-    r_.gsTrackFile = stem + kTrackExtension;
-    r_.gsLogFile = stem + kLogExtension;
+    r_.trackFile = stem + kTrackExtension;
+    r_.logFile = stem + kLogExtension;
 }
 
 void Recorder::Reset() {
-    r_.gnTrackCount = r_.gnTrackWritten = 0;
-    r_.gnLogIndex = r_.gnLogWritten = 0;
-    r_.gnTotalDistance = r_.gnLegDistance = 0;
+    r_.pointCount = r_.pointsWritten = 0;
+    r_.logEntryCount = r_.logEntriesWritten = 0;
+    r_.totalDistance = r_.legDistance = 0;
 }
 
 LogbookRecord Recorder::EntryOf(const Observation& now, const std::optional<ManualEntry>& manual) const {
@@ -154,8 +153,8 @@ LogbookRecord Recorder::EntryOf(const Observation& now, const std::optional<Manu
                         .Sog = now.sog,
                         .WindDirection = kNoWindDirection,
                         .WindSpeed = kNoWindSpeed,
-                        .LegDistance = float(r_.gnLegDistance),
-                        .TotalDistance = float(r_.gnTotalDistance),
+                        .LegDistance = float(r_.legDistance),
+                        .TotalDistance = float(r_.totalDistance),
                         .WindInMs = now.windInMs};
     if (now.windSpeed) {
         const float knots = *now.windSpeed == 0 ? kNoWindSpeed : *now.windSpeed;
@@ -169,12 +168,12 @@ LogbookRecord Recorder::EntryOf(const Observation& now, const std::optional<Manu
 }
 
 UnsavedPart Recorder::MissingPoints() const {
-    return Missing(store_.trackFolder + r_.gsTrackFile, r_.gaTrackPoints, r_.gnTrackCount, r_.gnTrackWritten,
-                   kTrackSlotBytes, EncodeTrack);
+    return Missing(store_.trackFolder + r_.trackFile, r_.trackPoints, r_.pointCount, r_.pointsWritten, kTrackSlotBytes,
+                   EncodeTrack);
 }
 
 UnsavedPart Recorder::MissingEntries() const {
-    return Missing(store_.logFolder + r_.gsLogFile, r_.gaLogRecords, r_.gnLogIndex, r_.gnLogWritten, kLogSlotBytes,
+    return Missing(store_.logFolder + r_.logFile, r_.logRecords, r_.logEntryCount, r_.logEntriesWritten, kLogSlotBytes,
                    EncodeLogbook);
 }
 

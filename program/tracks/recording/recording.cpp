@@ -26,18 +26,18 @@ bool IsNewFailure(bool& told, bool saved) { return !std::exchange(told, !saved) 
 
 Observation Observe(Program& p) {
     navigation::State& boat = p.navigation;
-    if (boat.gnBoatSog == 0) boat.gnBoatSog = kSpeedAtRest;
-    if (boat.gbWindReceived) {
+    if (boat.boatSog == 0) boat.boatSog = kSpeedAtRest;
+    if (boat.windReceived) {
         // The boxes follow the picture, which may be held or not yet drawn.
         instruments::TrueWind(p);
         instruments::ComputeDataBoxes(p);
     }
-    return {.place = boat.InGpsMode() ? Position{boat.gnFixLon, boat.gnFixLat} : boat.Boat(),
-            .sog = boat.gnBoatSog,
-            .cog = boat.gnBoatCog,
-            .windSpeed = boat.gbWindReceived ? std::optional(p.instruments.gnTrueWindSpeed) : std::nullopt,
-            .windText = p.instruments.gaDataBoxTypes[instruments::kBeaufort].value,
-            .windInMs = p.settings.gbWindInMs};
+    return {.place = boat.InGpsMode() ? Position{boat.fixLon, boat.fixLat} : boat.Boat(),
+            .sog = boat.boatSog,
+            .cog = boat.boatCog,
+            .windSpeed = boat.windReceived ? std::optional(p.instruments.trueWindSpeed) : std::nullopt,
+            .windText = p.instruments.dataBoxTypes[instruments::kBeaufort].value,
+            .windInMs = p.settings.windInMs};
 }
 
 void TellTrackNotSaved(Program& p) {
@@ -50,8 +50,8 @@ QString EndRecording(Program& p) {
     Recorder recorder = RecorderOf(p);
     QString stem = recorder.Stem();
     recorder.KeepFiles();
-    tracks.gbTracking = tracks.gbShowTrack = tracks.gbWorthKeeping = false;
-    tracks.gsTrackFile.clear();
+    tracks.recording = tracks.showTrack = tracks.worthKeeping = false;
+    tracks.trackFile.clear();
     p.ui[ctl::LogbookMenu].Hide();
     return stem;
 }
@@ -59,7 +59,7 @@ QString EndRecording(Program& p) {
 void AskToKeepFiles(Program& p) {
     const bool saved = RecorderOf(p).FlushTrack();
     const QString stem = EndRecording(p);
-    p.common.gbAskedByTrackSave = true;
+    p.common.askedByTrackSave = true;
     const bool keep =
         common::AskYesNo(p, {"Lagre sporlogg og loggbok i databasen?", "Save this track and logbook in the database?"},
                          {}, common::Buttons::YesNo, common::AutomaticYes::UnlessRefused);
@@ -70,22 +70,22 @@ void AskToKeepFiles(Program& p) {
 }
 
 void ShowPreviousTrack(Program& p) {
-    if (p.tracks.gsTrackName.isEmpty() || p.tracks.gbReplayRunning) return;
-    LoadOldTrack(p, paths::StemOf(p.tracks.gsTrackName));
+    if (p.tracks.lastTrackFile.isEmpty() || p.tracks.replayRunning) return;
+    LoadOldTrack(p, paths::StemOf(p.tracks.lastTrackFile));
     p.chart.InvalidatePicture();
     if (p.ui[ctl::LogbookPanel].Visible()) HideLogbook(p);
 }
 
 void ShowNewFiles(Program& p) {
     State& tracks = p.tracks;
-    tracks.gnDistRefLon = p.navigation.gnBoatLon;
-    tracks.gnDistRefLat = p.navigation.gnBoatLat;
+    tracks.measuredToLon = p.navigation.boatLon;
+    tracks.measuredToLat = p.navigation.boatLat;
     ListTrackAndLogFiles(p);
     p.ui[ctl::LogbookMenu].Show().Raise();
     if (p.ui[ctl::LogbookPanel].Visible()) {
         p.ui[ctl::LogbookPanel].Raise();
     } else {
-        tracks.gnLogFileShown = tracks.gnLogFileLast + 1;
+        tracks.shownLogIndex = tracks.lastLogIndex + 1;
         common::ArrangeToolPanels(p);
     }
 }
@@ -98,18 +98,18 @@ void WriteLogRecord(Program& p) {
 
 // The change of day closes the logbook panel. It waits for a note there, as long as the track has room.
 bool IsNoteBeingTyped(Program& p) {
-    if (!p.ui[ctl::LogbookPanel].Visible() || p.tracks.gnTrackCount >= kTrackCapacity) return false;
+    if (!p.ui[ctl::LogbookPanel].Visible() || p.tracks.pointCount >= kTrackCapacity) return false;
     return p.ui[ctl::ManualLogEntry].Visible() || p.ui[ctl::RemarkText].HasFocus() || RowOfTypedRemark(p);
 }
 
 void ChangeDay(Program& p) {
     WriteLogRecord(p);
-    TrackFileNames(p, false, false);
-    p.marks.NoteTrackRestart(p.tracks.gnTrackCount);
-    p.tracks.gbWorthKeeping = true;
+    SaveRecording(p, false, false);
+    p.marks.NoteTrackRestart(p.tracks.pointCount);
+    p.tracks.worthKeeping = true;
     RecorderOf(p).KeepFiles();
-    UpdateLogbook(p);
-    p.navigation.gnLastTrackTime = p.clock.Now();  // or this cycle would record the point twice
+    RecordTrackPoint(p);
+    p.navigation.lastTrackPointAt = p.clock.Now();  // or this cycle would record the point twice
 }
 
 }  // namespace
@@ -118,25 +118,25 @@ TextPair LogbookNotSavedText() { return {"Loggboken kunne ikke lagres.", "The lo
 
 void StartRecording(Program& p) {
     State& tracks = p.tracks;
-    if (tracks.gbTracking) return;
-    tracks.gsTrackName.clear();
-    tracks.gsTrackFile.clear();
-    tracks.gbTracking = tracks.gbShowTrack = true;
-    tracks.gnTrackCount = 0;
-    p.chart.gnTrackPointsDrawn = 0;
+    if (tracks.recording) return;
+    tracks.lastTrackFile.clear();
+    tracks.trackFile.clear();
+    tracks.recording = tracks.showTrack = true;
+    tracks.pointCount = 0;
+    p.chart.trackPointsDrawn = 0;
     p.Local<FailuresTold>() = {};
-    UpdateLogbook(p);
+    RecordTrackPoint(p);
 }
 
 void StopRecording(Program& p) {
     State& tracks = p.tracks;
-    if (!tracks.gbTracking) return;
+    if (!tracks.recording) return;
     LogTypedEntry(p);
-    tracks.gbShowOldTrack = false;
-    tracks.gsTrackName.clear();
-    if (tracks.gnTrackCount > kMostPointsDroppedUnasked || tracks.gbWorthKeeping) {
+    tracks.showOldTrack = false;
+    tracks.lastTrackFile.clear();
+    if (tracks.pointCount > kMostPointsDroppedUnasked || tracks.worthKeeping) {
         WriteLogRecord(p);
-        TrackFileNames(p, true, false);
+        SaveRecording(p, true, false);
     } else {
         Recorder recorder = RecorderOf(p);
         recorder.Discard(EndRecording(p));
@@ -145,41 +145,41 @@ void StopRecording(Program& p) {
 }
 
 void SuspendRecording(Program& p) {
-    if (!p.tracks.gbTracking) return;
+    if (!p.tracks.recording) return;
     LogTypedEntry(p);
     WriteLogRecord(p);
-    TrackFileNames(p, false, false);
+    SaveRecording(p, false, false);
     EndRecording(p);
 }
 
 void DropFalseStart(Program& p) { RecorderOf(p).DropFalseStart(); }
 
-void UpdateLogbook(Program& p) { RecordStep(p, std::nullopt); }
+void RecordTrackPoint(Program& p) { RecordStep(p, std::nullopt); }
 
 void RecordStep(Program& p, const std::optional<ManualEntry>& manual) {
     State& tracks = p.tracks;
-    if (!tracks.gbTracking) return;
+    if (!tracks.recording) return;
     Recorder recorder = RecorderOf(p);
     const Observation now = Observe(p);
-    const bool first = tracks.gnTrackCount == 0;
-    if (first) tracks.gsTrackName = tracks.gsTrackFile;
-    if (recorder.AddPoint(now)) TrackFileNames(p, false, first);
+    const bool first = tracks.pointCount == 0;
+    if (first) tracks.lastTrackFile = tracks.trackFile;
+    if (recorder.AddPoint(now)) SaveRecording(p, false, first);
     if (recorder.AddEntry(now, manual)) {
         WriteLogRecord(p);
         ShowNewLogEntry(p);
     }
     if (first) ShowNewFiles(p);
-    if (manual && p.ui[ctl::LogbookPanel].Visible()) chart::CenterOnBoat(p);
+    if (manual && p.ui[ctl::LogbookPanel].Visible()) chart::CentreOnBoat(p);
 }
 
 void MeasureVoyage(Program& p) {
-    if (!p.tracks.gbTracking || p.tracks.gnTrackCount <= 1) return;
+    if (!p.tracks.recording || p.tracks.pointCount <= 1) return;
     Recorder recorder = RecorderOf(p);
     recorder.Measure(p.navigation.Boat());
     if (recorder.IsDayOver() && !IsNoteBeingTyped(p)) ChangeDay(p);
 }
 
-void TrackFileNames(Program& p, bool ask, bool showOld) {
+void SaveRecording(Program& p, bool ask, bool showOld) {
     if (ask) return AskToKeepFiles(p);
     if (IsNewFailure(p.Local<FailuresTold>().track, RecorderOf(p).FlushTrack())) TellTrackNotSaved(p);
     if (showOld) ShowPreviousTrack(p);

@@ -18,13 +18,13 @@ struct Replay {
 
 // The point at which the replay paused; before any pause, the first.
 std::optional<Position> ReplayPlace(const State& tracks) {
-    if (tracks.gnLoadedTrackCount == 0) return std::nullopt;
-    const int index = tracks.gnReplayPausedIndex;
-    return tracks.gaLoadedTrack[index >= 1 && index <= tracks.gnLoadedTrackCount ? index : 1].Place();
+    if (tracks.oldTrackPointCount == 0) return std::nullopt;
+    const int index = tracks.replayPausedIndex;
+    return tracks.oldTrackPoints[index >= 1 && index <= tracks.oldTrackPointCount ? index : 1].Place();
 }
 
 void CentreOnReplayPoint(Program& p) {
-    if (const auto place = ReplayPlace(p.tracks)) chart::CenterChart(p, *place);
+    if (const auto place = ReplayPlace(p.tracks)) chart::CentreChart(p, *place);
 }
 
 void MarkReplayPoint(Program& p) {
@@ -34,15 +34,15 @@ void MarkReplayPoint(Program& p) {
 // Before the first start there is none to restore, and the view goes back to the boat.
 void RestoreLayerSet(Program& p) {
     if (const auto set = p.Local<Replay>().layerSet) {
-        chart::ChooseSet(p, *set);
+        chart::ChooseLayerSet(p, *set);
     } else {
         chart::FindBoat(p);
     }
 }
 
 void Run(Program& p, int direction) {
-    p.tracks.gnReplayDirection = direction;
-    p.tracks.gbReplayPaused = p.tracks.gbReplayExit = false;
+    p.tracks.replayDirection = direction;
+    p.tracks.replayPaused = p.tracks.replayOver = false;
     ShowReplayButtons(p, true);
 }
 
@@ -50,7 +50,7 @@ void Start(Program& p) {
     Run(p, kForwards);
     chart::DrawTheChart(p);
     p.common.EndWait();
-    p.Local<Replay>().layerSet = p.chart.gnLayerSet;
+    p.Local<Replay>().layerSet = p.chart.layerSet;
     common::WaitSeconds(p, kReplayLeadSeconds);
     ReplayTrack(p);
     p.Local<Replay>().layerSet.reset();
@@ -62,7 +62,7 @@ void Resume(Program& p, int direction) {
 }
 
 void Pause(Program& p) {
-    p.tracks.gbReplayPaused = true;
+    p.tracks.replayPaused = true;
     p.ui[ctl::ReplayPauseButton].SetCaption("Go").SetWidth(kGoButtonWidth);
     p.ui[ctl::ReplayBackButton].Show();
     RestoreLayerSet(p);
@@ -73,8 +73,7 @@ void Pause(Program& p) {
 void HoldPointer(Program& p) {
     constexpr int kLeftMargin = 30, kRightMargin = 41;
     const QPoint topLeft(p.ui[ctl::DataBoxColumn].Left() + kLeftMargin, 0);
-    const QPoint bottomRight(p.common.gnScreenWidth - kRightMargin,
-                             p.common.gnScreenHeight + common::kPointerBelowChart);
+    const QPoint bottomRight(p.common.screenWidth - kRightMargin, p.common.screenHeight + common::kPointerBelowChart);
     common::ClipPointer(p, QRect(topLeft, bottomRight));
 }
 
@@ -82,20 +81,20 @@ void HoldPointer(Program& p) {
 
 void ExitReplay(Program& p) {
     RestoreLayerSet(p);
-    p.tracks.gbReplayExit = true;
-    p.tracks.gbReplayRunning = false;
+    p.tracks.replayOver = true;
+    p.tracks.replayRunning = false;
     p.common.EndWait();
     p.ui.Hide({ctl::TrackReplayPanel, ctl::ModeBadge});
     ShowReplayButtons(p, false);
     common::ReshowTutorial(p);
     common::ArrangeRightPanels(p);
-    common::NoMouseClip(p);
+    common::ResetPointerBounds(p);
     chart::FindBoat(p);
 }
 
 void RingReplayPlace(Program& p, Position place) {
     constexpr int kWidth = 10;
-    DrawReplayMark(p, chart::LonLatToXY(p, place), kWidth, MixMode::NotXor);
+    DrawReplayMark(p, chart::PositionToPixel(p, place), kWidth, MixMode::NotXor);
 }
 
 void ShowReplayButtons(Program& p, bool running) {
@@ -108,23 +107,23 @@ void ShowReplayButtons(Program& p, bool running) {
 void ConnectReplayPanel(Program& p) {
     const auto showHelp = [&p](const PointerState&) {
         common::NoteActivity(p);
-        help::DefaultMouseHelp(p);
+        help::ShowDefaultMouseHelp(p);
     };
-    for (Control* button : p.ui.Elements(ctl::Com_DatoTrack)) {
+    for (Control* button : p.ui.Elements(ctl::ReplayButtons)) {
         common::FocusOnHover(p, *button);
-        button->OnClick([&p] { common::Playing(p, SoundName::Shutter); })
+        button->OnClick([&p] { common::PlaySound(p, SoundName::Shutter); })
             .OnGotFocus([&p] { HoldPointer(p); })
             .OnMouseMove(showHelp);
     }
-    for (Control* label : p.ui.Elements(ctl::La_DatoTrack)) label->OnMouseMove(showHelp);
+    for (Control* label : p.ui.Elements(ctl::ReplayLabels)) label->OnMouseMove(showHelp);
     p.ui[ctl::TrackReplayPanel].OnMouseMove(showHelp).OnHover([&p] {
-        common::CursorChange(p, common::kHandWhite);
+        common::SetPointerShape(p, common::kHandWhite);
         HoldPointer(p);
     });
 
     p.ui[ctl::ReplayStartButton].OnClick([&p] { Start(p); });
     p.ui[ctl::ReplayPauseButton].OnClick([&p] {
-        if (p.tracks.gbReplayPaused)
+        if (p.tracks.replayPaused)
             Resume(p, kForwards);
         else
             Pause(p);
@@ -140,10 +139,10 @@ void ConnectReplayPanel(Program& p) {
     p.ui[ctl::ReplayPanRightButton].OnClick([&p] { chart::Pan(p, chart::kPanRight); });
     p.ui[ctl::ReplayCentreButton].OnClick([&p] { CentreOnReplayPoint(p); });
     for (int index = ctl::ReplayZoomInButton.index; index <= ctl::ReplayMarkButtonB.index; ++index) {
-        p.ui[ctl::Com_DatoTrack[index]].OnClick([&p] { MarkReplayPoint(p); });
+        p.ui[ctl::ReplayButtons[index]].OnClick([&p] { MarkReplayPoint(p); });
     }
-    for (Control* option : p.ui.Elements(ctl::Op_DatoTrack)) {
-        option->OnClick([&p, option] { p.tracks.gnReplaySpeed = kReplaySpeeds.at(option->Id().index); });
+    for (Control* option : p.ui.Elements(ctl::ReplaySpeeds)) {
+        option->OnClick([&p, option] { p.tracks.replaySpeed = kReplaySpeeds.at(option->Id().index); });
     }
 }
 

@@ -25,12 +25,12 @@ double SecondsPerStep(int speed) {
     return speed >= 1 && speed <= std::ssize(kBySpeed) ? kBySpeed[speed - 1] : kFastest;
 }
 
-bool IsOver(Program& p) { return p.tracks.gbReplayExit || p.waiter.Ended(); }
+bool IsOver(Program& p) { return p.tracks.replayOver || p.waiter.Ended(); }
 
 void ShowLabels(Program& p, const TrackPointRecord& point) {
     const QString knots = p.Say({" knop", " kts"});
-    const QString wind = p.settings.gbWindInMs ? text::Format(point.WindSpeed * common::kMsPerKnot, "#0.0") + " m/s"
-                                               : text::Format(point.WindSpeed, "#0.0") + knots;
+    const QString wind = p.settings.windInMs ? text::Format(point.WindSpeed * common::kMsPerKnot, "#0.0") + " m/s"
+                                             : text::Format(point.WindSpeed, "#0.0") + knots;
     p.ui[ctl::ReplayTime].SetCaption(point.Time);
     p.ui[ctl::ReplaySpeed].SetCaption("SOG: " + text::Format(point.Sog, "#0.0") + knots);
     p.ui[ctl::ReplayWind].SetCaption(point.WindSpeed > kLeastWind ? p.Say({"Vind: ", "Wind: "}) + wind : " ");
@@ -38,35 +38,35 @@ void ShowLabels(Program& p, const TrackPointRecord& point) {
 }
 
 void KeepInMiddle(Program& p, Position place) {
-    const QPoint middle(chart::ChartSize(p).width() / 2, p.common.gnScreenHeight / 2);
-    if (!common::IsWithin(chart::LonLatToXY(p, place), middle, kFollowBeyond)) chart::CenterChart(p, place);
+    const QPoint middle(chart::ChartSize(p).width() / 2, p.common.screenHeight / 2);
+    if (!common::IsWithin(chart::PositionToPixel(p, place), middle, kFollowBeyond)) chart::CentreChart(p, place);
 }
 
 // The mark of a pause stands in the middle of the chart.
 void WaitInPause(Program& p, int index, Position place) {
     State& tracks = p.tracks;
-    tracks.gnReplayPausedIndex = index;
-    chart::CenterChart(p, place);
-    DrawReplayMark(p, chart::LonLatToXY(p, place), kPausedMarkWidth);
-    p.waiter.Until([&] { return tracks.gbReplayExit || !tracks.gbReplayPaused; });
+    tracks.replayPausedIndex = index;
+    chart::CentreChart(p, place);
+    DrawReplayMark(p, chart::PositionToPixel(p, place), kPausedMarkWidth);
+    p.waiter.Until([&] { return tracks.replayOver || !tracks.replayPaused; });
 }
 
 void RunThroughTrack(Program& p) {
     State& tracks = p.tracks;
-    if (tracks.gnLoadedTrackCount == 0) return;
-    int index = tracks.gnReplayDirection == kForwards ? 1 : tracks.gnLoadedTrackCount;
-    chart::CenterChart(p, tracks.gaLoadedTrack[index].Place());
+    if (tracks.oldTrackPointCount == 0) return;
+    int index = tracks.replayDirection == kForwards ? 1 : tracks.oldTrackPointCount;
+    chart::CentreChart(p, tracks.oldTrackPoints[index].Place());
     while (!IsOver(p)) {
-        tracks.gbReplayRunning = true;
-        index += tracks.gnReplaySpeed * tracks.gnReplayDirection;
-        if (index > tracks.gnLoadedTrackCount || index <= 1) return;
-        const TrackPointRecord point = tracks.gaLoadedTrack[index];
+        tracks.replayRunning = true;
+        index += tracks.replaySpeed * tracks.replayDirection;
+        if (index > tracks.oldTrackPointCount || index <= 1) return;
+        const TrackPointRecord point = tracks.oldTrackPoints[index];
         chart::DrawTheChart(p);
-        DrawReplayMark(p, chart::LonLatToXY(p, point.Place()), kRunningMarkWidth);
+        DrawReplayMark(p, chart::PositionToPixel(p, point.Place()), kRunningMarkWidth);
         ShowLabels(p, point);
 
-        p.waiter.For(SecondsPerStep(tracks.gnReplaySpeed));
-        if (tracks.gbReplayPaused && !IsOver(p)) WaitInPause(p, index, point.Place());
+        p.waiter.For(SecondsPerStep(tracks.replaySpeed));
+        if (tracks.replayPaused && !IsOver(p)) WaitInPause(p, index, point.Place());
         if (IsOver(p)) return;
         KeepInMiddle(p, point.Place());
         common::NoteActivity(p);
@@ -77,9 +77,9 @@ void RunThroughTrack(Program& p) {
 std::optional<QString> FollowingTrack(Program& p) {
     State& tracks = p.tracks;
     ListTrackAndLogFiles(p);
-    const auto& names = tracks.gaTrackFileNames;
-    const int step = tracks.gnReplayDirection;
-    for (int entry = tracks.gnTrackFileShown + step; entry >= 0 && entry < std::ssize(names); entry += step) {
+    const auto& names = tracks.trackFileNames;
+    const int step = tracks.replayDirection;
+    for (int entry = tracks.replayedTrackIndex + step; entry >= 0 && entry < std::ssize(names); entry += step) {
         const QString stem = paths::StemOf(names[entry]);
         if (!IsBeingRecorded(p, stem) && HasTrackPoints(p, stem)) return stem;
     }
@@ -88,7 +88,7 @@ std::optional<QString> FollowingTrack(Program& p) {
 
 bool GoOnToFollowingTrack(Program& p) {
     const std::optional<QString> stem = FollowingTrack(p);
-    const TextPair question = p.tracks.gnReplayDirection == kForwards
+    const TextPair question = p.tracks.replayDirection == kForwards
                                   ? TextPair{"Vil du også kjøre replay av neste seilas?",
                                              "Do you also want to run a replay of the next track?"}
                                   : TextPair{"Vil du også kjøre baklengs replay av forrige seilas?",
@@ -109,7 +109,7 @@ void RaiseReplayPanel(Program& p) {
     p.ui[ctl::ReplayTitle].SetCaption(ReplayTitle(p));
     Control& panel = p.ui[ctl::TrackReplayPanel];
     panel.Move(p.ui[ctl::DataBoxColumn].Left() + 2, common::kTitleStripHeight)
-        .SetHeight(p.common.gnScreenHeight)
+        .SetHeight(p.common.screenHeight)
         .Show()
         .Raise();
     common::ArrangeToolPanels(p);
@@ -122,9 +122,9 @@ void DrawReplayMark(Program& p, QPoint at, int width, MixMode mix) {
 void ReplayTrack(Program& p) {
     State& tracks = p.tracks;
     p.ui[ctl::FunctionKeyBar].Hide();
-    instruments::DataBoxesShow(p);
+    instruments::ShowDataBoxes(p);
     common::WaitSeconds(p, kReplayLeadSeconds);
-    p.chart.gbCourseUp = false;
+    p.chart.courseUp = false;
     chart::SetChartRotation(p, 0);
     if (p.ui.GetLanguage() == Language::Norwegian) {
         const double simulated = p.ui[ctl::SimWindSpeedBar].Value() * common::kMsPerKnot;
@@ -134,13 +134,13 @@ void ReplayTrack(Program& p) {
         RaiseReplayPanel(p);
         RunThroughTrack(p);
         if (IsOver(p) || GoOnToFollowingTrack(p) || IsOver(p)) continue;
-        common::Playing(p, SoundName::Shutter);
+        common::PlaySound(p, SoundName::Shutter);
         ExitReplay(p);
         p.chart.InvalidatePicture();
-        chart::CenterOnBoat(p);
+        chart::CentreOnBoat(p);
     }
     ShowReplayButtons(p, false);
-    tracks.gbReplayPaused = tracks.gbReplayExit = tracks.gbReplayRunning = false;
+    tracks.replayPaused = tracks.replayOver = tracks.replayRunning = false;
 }
 
 }  // namespace zarvo::tracks

@@ -36,12 +36,12 @@ void Try(const File& file) {
     static ais::State table;
     ManualClock clock;
     const ais::Surroundings around{clock, ais::StaticCache("C:\\Nowhere\\"), kOwnShip, Language::English};
-    table.gnAisDecoderHandle = aisparser::InitAisparser();
+    table.decoderHandle = aisparser::InitAisparser();
     const QString text = LinesWithChecksums(file.bytes).join("");
     HandleAisSentences(table, text.first(text.size() / 2), around);
     HandleAisSentences(table, text.sliced(text.size() / 2), around);
     for (const auto& [mmsi, slot] : table.slotOfMmsi) {
-        const ais::AisTargetRecord& target = table.gaAisTargets[slot];
+        const ais::AisTargetRecord& target = table.targets[slot];
         ais::SizeText(target, 1);
         ais::RateOfTurnText(target.rateOfTurn);
         if (!target.HasPosition()) continue;
@@ -52,7 +52,7 @@ void Try(const File& file) {
     }
     BuildTargetList(table);
     DropAllTargets(table, around.cache);
-    aisparser::CloseAisparser(table.gnAisDecoderHandle);
+    aisparser::CloseAisparser(table.decoderHandle);
 }
 
 }  // namespace zarvo::fuzz

@@ -24,20 +24,20 @@ void Try(const File& file) {
     navigation::State nav;
     navigation::NmeaReader reader;
     ManualClock clock;
-    nav.gbGpsOnly = file.ways[kGpsOnly];
-    nav.gbCheckingGps = true;
+    nav.gpsOnly = file.ways[kGpsOnly];
+    nav.checkingGps = true;
     QString received;
     for (const QString& line : LinesWithChecksums(file.bytes)) {
         received += line;
         if (line.size() > 1) continue;
         clock.Advance(Milliseconds(1000));
         reader.Read(std::exchange(received, {}).chopped(1), nav, file.ways[kDepthInMetres], clock.Now());
-        nav.gbCheckingGps = false;
+        nav.checkingGps = false;
 
         const Position boat = nav.Boat();
         Require(std::abs(ToDegrees(boat.lon)) <= 180 && std::abs(ToDegrees(boat.lat)) <= 90, "the boat is on earth");
-        Require(nav.gnBoatCog >= 0 && nav.gnBoatCog <= 360, "the course is one");
-        Require(std::isfinite(nav.gnBoatSog) && std::isfinite(nav.gnBoatStw), "the speeds are numbers");
+        Require(nav.boatCog >= 0 && nav.boatCog <= 360, "the course is one");
+        Require(std::isfinite(nav.boatSog) && std::isfinite(nav.waterSpeed), "the speeds are numbers");
     }
 }
 

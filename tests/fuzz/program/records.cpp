@@ -25,10 +25,10 @@ void ShowRoute(const routes::RouteStore& store, const QString& name) {
     using namespace routes;
     ActiveRoute route;
     route.Replace(WithoutEndMarker(store.Read(name).value_or(RoutePoints())));
-    if (route.gnRouteCount == 0) return;
+    if (route.pointCount == 0) return;
     const TableFormat format(1, 5, QTime(12, 0), Language::English);
-    format.Columns(TableRows(route, {.last = route.gnRouteCount, .knots = 5, .boat = kPlace}));
-    format.PrintLines(TableRows(route, {.last = route.gnRouteCount, .knots = 5}), "T");
+    format.Columns(TableRows(route, {.last = route.pointCount, .knots = 5, .boat = kPlace}));
+    format.PrintLines(TableRows(route, {.last = route.pointCount, .knots = 5}), "T");
     RouteAsGpx(name, route.Points());
 }
 

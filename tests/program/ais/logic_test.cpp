@@ -87,10 +87,10 @@ TEST(Collision, AnAcknowledgementLapsesFiveMinutesAfterTheDanger) {
     State ais;
     const auto pass = [&](int seconds, AlarmState state) {
         clock.Advance(std::chrono::seconds(seconds));
-        AisTargetRecord& target = ais.gaAisTargets[1];
+        AisTargetRecord& target = ais.targets[1];
         target.alarmState = state;
         const bool alarm = ActOnAlarm(ais, target, clock.Now());
-        return std::tuple(alarm, target.alarmState, ais.gnAisSilencedCount);
+        return std::tuple(alarm, target.alarmState, ais.silencedCount);
     };
     using enum AlarmState;
     EXPECT_EQ(pass(0, Danger), std::tuple(true, Danger, 0));
@@ -140,8 +140,8 @@ TEST(Following, TheIntervalGrowsWithTheDuration) {
          {std::tuple(15, 2, 450), {180, 2, 5400}, {195, 4, 2925}, {1440, 10, 8640}, {1470, 10, 8820}}) {
         State ais;
         StartFollowing(ais, 0, minutes * 60, ManualClock());
-        EXPECT_EQ(std::tuple(ais.gnFollowInterval[0], ais.gnFollowCapacity[0]), std::tuple(interval, capacity));
-        EXPECT_EQ(ais.gnMaxAisTrackPoints, std::max(8640, capacity));
+        EXPECT_EQ(std::tuple(ais.followInterval[0], ais.followCapacity[0]), std::tuple(interval, capacity));
+        EXPECT_EQ(ais.maxTrackPoints, std::max(8640, capacity));
     }
 }
 
@@ -151,16 +151,16 @@ TEST(Following, EndsWhenItsTimeHasPassedWhateverTheClockIsSetTo) {
     StartFollowing(ais, 0, 3600, clock);
     clock.SetLocalTime(clock.LocalTime().addYears(2));
     EndFollowingsThatRanOut(ais, clock);
-    EXPECT_TRUE(ais.gbFollowing[0]);
+    EXPECT_TRUE(ais.following[0]);
     clock.SetLocalTime(clock.LocalTime().addYears(-3));
     clock.Advance(std::chrono::hours(1));
     EndFollowingsThatRanOut(ais, clock);
-    EXPECT_TRUE(!ais.gbFollowing[0] && ais.followEnded[0]);
+    EXPECT_TRUE(!ais.following[0] && ais.followEnded[0]);
 
     StartFollowing(ais, 1, 3600, clock);
-    ais.gnFollowedPointCount[1] = ais.gnFollowCapacity[1];
+    ais.followedPointCount[1] = ais.followCapacity[1];
     EndFollowingsThatRanOut(ais, clock);
-    EXPECT_TRUE(!ais.gbFollowing[1] && ais.followEnded[1]) << "it is full";
+    EXPECT_TRUE(!ais.following[1] && ais.followEnded[1]) << "it is full";
 }
 
 TEST(Following, TrackFilesComeInWholePairs) {
@@ -191,10 +191,10 @@ TEST(Following, TrackFilesComeInWholePairs) {
 TEST(AisSettings, ComeBackWithoutTheAlarmLimits) {
     const test::TemporaryBase base;
     State saved;
-    saved.gnAisPort = 5;
-    saved.gnOwnMmsi = 257000111;
-    saved.gnCpaMoving = 900;
-    saved.gbPredictVessels = false;
+    saved.port = 5;
+    saved.ownMmsi = 257000111;
+    saved.movingCpaMetres = 900;
+    saved.predictVessels = false;
     ASSERT_TRUE(WriteAisSettings("Ais.rek", saved));
     EXPECT_EQ(base.Read("Ais.rek").left(3).toHex(), "010035");
     EXPECT_EQ(base.Read("Ais.rek").mid(768), QByteArray("\13\0"
@@ -203,7 +203,7 @@ TEST(AisSettings, ComeBackWithoutTheAlarmLimits) {
 
     State read;
     EXPECT_TRUE(ReadAisSettings("Ais.rek", read).hadOwnMmsi);
-    EXPECT_EQ(std::tuple(read.gnAisPort, read.gbAisPortSet, read.gnOwnMmsi, read.gbPredictVessels, read.gnCpaMoving),
+    EXPECT_EQ(std::tuple(read.port, read.portConfigured, read.ownMmsi, read.predictVessels, read.movingCpaMetres),
               std::tuple(5, true, 257000111, false, 370));
 }
 

@@ -25,8 +25,8 @@ protected:
     void StartWithTraffic(const QByteArray& everySecond) {
         StartWithGps();
         d.Do([this] {
-            d.P().chart.gnChartRange = 4;
-            chart::CenterChart(d.P(), Nav().Boat());
+            d.P().chart.chartRange = 4;
+            chart::CentreChart(d.P(), Nav().Boat());
         });
         d.serial[kAisPort].repeated = everySecond;
         d[ctl::AisPortNumber].SetText("5");
@@ -37,7 +37,7 @@ protected:
 
     ais::State& State() { return d.P().ais; }
     QPoint PlaceOf(int mmsi) {
-        return d.On(ctl::ChartPicture, chart::LonLatToXY(d.P(), State().gaAisTargets[State().FindSlot(mmsi)].Where()));
+        return d.On(ctl::ChartPicture, chart::PositionToPixel(d.P(), State().targets[State().FindSlot(mmsi)].Where()));
     }
     bool AlarmIsUp() { return d[ctl::FormAISalarm::Window].Visible(); }
 
@@ -72,9 +72,9 @@ TEST_F(Ais, ACollisionCourseSoundsUntilAKeySilencesIt) {
     d.Run(1);
     EXPECT_TRUE(AlarmIsUp());
 
-    State().gbShowAisGraphics = false;
+    State().showOnChart = false;
     d.Run(1);
-    EXPECT_FALSE(AlarmIsUp() || State().gbAisAlarmFormShown);
+    EXPECT_FALSE(AlarmIsUp() || State().alarmWindowOpen);
 }
 
 TEST_F(Ais, OnlyTheVesselsThatCallForTheAlarmAreSilenced) {
@@ -91,7 +91,7 @@ TEST_F(Ais, OnlyTheVesselsThatCallForTheAlarmAreSilenced) {
     EXPECT_GT(Heard(SoundName::Notify), 0);
     d.Click(ctl::FormAISalarm::AlarmOffButton);
     d.Answer(false);
-    EXPECT_TRUE(State().gbAisSoundAlarm);
+    EXPECT_TRUE(State().soundAlarmOn);
 }
 
 TEST_F(Ais, ANameDoesNotPutAVesselBackWhereItWasReported) {
@@ -122,7 +122,7 @@ TEST_F(Ais, TheOwnTransponderRaisesNoAlarm) {
     const std::string own = aisdemo::Framed("AIVDO" + report.substr(6, report.find('*') - 6));
     StartWithTraffic(QByteArray::fromStdString(own + report));
     EXPECT_FALSE(AlarmIsUp());
-    EXPECT_EQ(State().gnOwnMmsi, 0);
+    EXPECT_EQ(State().ownMmsi, 0);
     d.serial.Send(kAisPort, Vessel(1, "AHEAD", kHeadOn));
     d.Run(2);
     EXPECT_TRUE(AlarmIsUp());
@@ -131,17 +131,17 @@ TEST_F(Ais, TheOwnTransponderRaisesNoAlarm) {
 TEST_F(Ais, TheOwnTransponderIsNoVesselUnderThePointer) {
     const std::string report = aisdemo::ClassBReport({7}, {59, 10, 0, 10});
     StartWithTraffic(QByteArray::fromStdString(aisdemo::Framed("AIVDO" + report.substr(6, report.find('*') - 6))));
-    d.ClickAt(d.On(ctl::ChartPicture, chart::BoatToXY(d.P())), MouseButton::Right);
+    d.ClickAt(d.On(ctl::ChartPicture, chart::BoatPixel(d.P())), MouseButton::Right);
     EXPECT_FALSE(d.QuestionOpen());
     EXPECT_TRUE(d[ctl::FormIconMenu::Window].Visible());
 }
 
 TEST_F(Ais, AVesselThatIsHiddenCannotBeClicked) {
     StartWithTraffic(Vessel(1, "AWAY", kGoingAway));
-    State().gbShowAisGraphics = false;
+    State().showOnChart = false;
     d.Run(1);
     d.ClickAt(PlaceOf(1));
-    EXPECT_EQ(State().gnSelectedAisTarget, 0);
+    EXPECT_EQ(State().selectedTarget, 0);
 }
 
 TEST_F(Ais, AVesselUnheardForAWhileIsDrawnWhereSheIsByNow) {
@@ -149,11 +149,11 @@ TEST_F(Ais, AVesselUnheardForAWhileIsDrawnWhereSheIsByNow) {
     d.serial[kAisPort].repeated.clear();
     d.Run(105);
     d.Do([this] {
-        d.P().chart.gnChartRange = 0.25;
-        chart::CenterChart(d.P(), Nav().Boat());
+        d.P().chart.chartRange = 0.25;
+        chart::CentreChart(d.P(), Nav().Boat());
     });
-    const ais::AisTargetRecord& target = State().gaAisTargets[State().FindSlot(1)];
-    const QPoint now = chart::LonLatToXY(d.P(), ais::PlaceNow(State(), target, d.Time().Now()));
+    const ais::AisTargetRecord& target = State().targets[State().FindSlot(1)];
+    const QPoint now = chart::PositionToPixel(d.P(), ais::PlaceNow(State(), target, d.Time().Now()));
     ASSERT_TRUE(chart::IsInPicture(d.P(), now));
     EXPECT_EQ(d.Pixel(d.On(ctl::ChartPicture, now + QPoint(12, 0))), colours::kRed);
 }
@@ -195,7 +195,7 @@ TEST_F(Ais, AStoppedReceiverStartsAgainOnAnEmptySea) {
     const auto startOrStop = [this] { d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::Ais, 0}); }); };
     startOrStop();
     d.Answer(true);
-    ASSERT_FALSE(State().gbAisPortOn);
+    ASSERT_FALSE(State().portOpen);
     for (const auto& [port, result] : {std::pair("5", "No AIS data"), {"7", "does not exist"}}) {
         d[ctl::AisPortNumber].SetText(port);
         d.Press(ctl::CheckAisPortButton);
@@ -236,14 +236,14 @@ INSTANTIATE_TEST_SUITE_P(SecondsUntilTheFix, ColdStart, testing::Values(1, 30));
 TEST_F(Ais, TheClosestApproachIsTheSameAtEveryZoomAndRotation) {
     StartWithTraffic(Vessel(1, "PASSING", {59.016667, 10.004855, 180, 8, 180}));
     for (const auto& [range, rotation] : {std::pair(256, 0), {16, 0}, {2, 0}, {2, 75}}) {
-        State().gaAisTargets[1].approach = {};
+        State().targets[1].approach = {};
         d.Do([&p = d.P(), range = range, rotation = rotation] {
-            p.chart.gnChartRange = range;
+            p.chart.chartRange = range;
             chart::SetChartRotation(p, rotation);
-            chart::CenterChart(p, p.navigation.Boat());
+            chart::CentreChart(p, p.navigation.Boat());
         });
         d.Run(1);
-        EXPECT_NEAR(State().gaAisTargets[1].approach.metres, 278, 2) << range << " " << rotation;
+        EXPECT_NEAR(State().targets[1].approach.metres, 278, 2) << range << " " << rotation;
     }
 }
 
@@ -267,7 +267,7 @@ TEST_F(Ais, NamesHideNeitherTheBoatNorAVesselNorTheTextOfADanger) {
                Vessel(3, name, {59.016, 9.98, 270, 10, 270});
     };
     StartWithTraffic(traffic(""));
-    State().gbPredictVessels = false;
+    State().predictVessels = false;
     const auto redPixels = [&](QRect area) {
         int count = 0;
         for (int y = area.top(); y <= area.bottom(); ++y) {
@@ -278,7 +278,7 @@ TEST_F(Ais, NamesHideNeitherTheBoatNorAVesselNorTheTextOfADanger) {
     };
     const auto counts = [&] {
         d.Run(2);
-        const QPoint boat = d.On(ctl::ChartPicture, chart::BoatToXY(d.P()));
+        const QPoint boat = d.On(ctl::ChartPicture, chart::BoatPixel(d.P()));
         return std::array{redPixels({boat - QPoint(6, 6), QSize(13, 13)}),
                           redPixels({PlaceOf(1) - QPoint(6, 6), QSize(13, 13)}),
                           redPixels({PlaceOf(1) + QPoint(23, -14), QSize(60, 16)})};
@@ -308,12 +308,12 @@ TEST_F(Ais, AVesselIsPickedWhereItIsDrawn) {
     StartWithTraffic(Vessel(1, "FAST", kFast));
     d.serial[kAisPort].repeated.clear();
     d.Run(60);
-    const ais::AisTargetRecord& target = State().gaAisTargets[State().FindSlot(1)];
+    const ais::AisTargetRecord& target = State().targets[State().FindSlot(1)];
     const Position now = ais::PredictedPlace(target, d.Time().Now()).value();
-    const QPoint drawn = d.On(ctl::ChartPicture, chart::LonLatToXY(d.P(), now));
+    const QPoint drawn = d.On(ctl::ChartPicture, chart::PositionToPixel(d.P(), now));
     d.MouseMove(drawn);
     d.ClickAt(drawn);
-    EXPECT_EQ(State().gnSelectedAisTarget, target.slot);
+    EXPECT_EQ(State().selectedTarget, target.slot);
 }
 
 TEST_F(Ais, TheDemoRaisesTheAlarmAndStoppingItClosesThePopUp) {
@@ -323,25 +323,25 @@ TEST_F(Ais, TheDemoRaisesTheAlarmAndStoppingItClosesThePopUp) {
     ASSERT_TRUE(d.RunUntil([&] { return AlarmIsUp(); }, 400));
     d.Do([&] { menu::RunMenuAction(d.P(), menu::action::AisSimulator); });
     while (d.QuestionOpen()) d.Answer(true);
-    EXPECT_FALSE(AlarmIsUp() || State().gbAisAlarmFormShown || State().gbAisSimulator);
+    EXPECT_FALSE(AlarmIsUp() || State().alarmWindowOpen || State().demoFeedOn);
 }
 
 TEST_F(Ais, TheEndOfTheDemoAsksOnceAndRunsItAgain) {
     StartInSimulator();
     d.Do([&] { ais::LoadAisDemo(d.P()); });
-    State().gbAisSimulator = true;
-    State().gnAisSimChunk = 1497;
+    State().demoFeedOn = true;
+    State().currentDemoChunk = 1497;
     d.Run(10);
     EXPECT_TRUE(Has(d.Question(), "Do you want to run it again?"));
-    EXPECT_EQ(State().gnAisSimChunk, 0);
+    EXPECT_EQ(State().currentDemoChunk, 0);
     d.Run(20);
-    EXPECT_TRUE(!d.QuestionOpen() && State().gbAisSimulator && State().gnAisSimChunk > 0);
+    EXPECT_TRUE(!d.QuestionOpen() && State().demoFeedOn && State().currentDemoChunk > 0);
 }
 
 TEST_F(Ais, ARowSelectsItsVesselAlsoANewOne) {
     StartWithTraffic(Vessel(2, "BRAVO", {59.016667, 10.004855, 180, 8, 181}) + Vessel(1, "<B>A&/..\\", kGoingAway));
-    State().gbAisSoundAlarm = false;
-    State().gnSelectedAisTarget = State().FindSlot(1);
+    State().soundAlarmOn = false;
+    State().selectedTarget = State().FindSlot(1);
     d.Run(1);
     d.Click(ctl::AisUpdateListButton);
     EXPECT_EQ(d[ctl::AisTargetList].Texts(), (QStringList{"<B>A&/..\\", "BRAVO"}));
@@ -367,25 +367,25 @@ TEST_F(Ais, TheDurationWindowTakesNoSlotUntilASoundTimeIsGiven) {
     StartWithTraffic(Vessel(1, "ALFA", kGoingAway));
     AskToFollow(1);
     d.Key(key::kEscape);
-    EXPECT_FALSE(d[form::Window].Visible() || State().gbFollowing[0]);
+    EXPECT_FALSE(d[form::Window].Visible() || State().following[0]);
 
     d.Run(2);
     AskToFollow(1);
     d[form::Hours].SetText("500000");
     d.Click(form::OkButton);
     d.Run(1);
-    ASSERT_TRUE(d[form::Window].Visible() && d.P().common.gbPopupOpen);
+    ASSERT_TRUE(d[form::Window].Visible() && d.P().common.popupOpen);
     d.Do([this] { common::AskYesNo(d.P(), "An alarm", {}, common::Buttons::Ok); });
     d.Answer(true);
     d.Run(1);
     for (const int x : {0, 1}) d.MouseMove(d[ctl::ShowToolsTab].ScreenPlace().center() + QPoint(x, 0));
     EXPECT_FALSE(d[ctl::ShowToolsPanel].Visible());
-    EXPECT_TRUE(d.P().common.grCursorClip.contains(d[form::OkButton].ScreenPlace()));
+    EXPECT_TRUE(d.P().common.pointerBounds.contains(d[form::OkButton].ScreenPlace()));
     d[form::Hours].SetText("2");
     d.Click(form::OkButton);
-    EXPECT_EQ(std::tuple(State().gnFollowedMmsi[0], State().gnFollowInterval[0], State().gnFollowCapacity[0]),
+    EXPECT_EQ(std::tuple(State().followedMmsi[0], State().followInterval[0], State().followCapacity[0]),
               std::tuple(1, 2, 3600));
-    EXPECT_FALSE(d.P().common.gbPopupOpen);
+    EXPECT_FALSE(d.P().common.popupOpen);
 }
 
 TEST_F(Ais, AFollowingThatRunsOutIsSavedAlsoAfterAFailure) {
@@ -398,7 +398,7 @@ TEST_F(Ais, AFollowingThatRunsOutIsSavedAlsoAfterAFailure) {
     EXPECT_EQ(ais::FreeFollowSlot(State()), 1);
     GpsSays("5900.1000");
     d.Run(3);
-    EXPECT_EQ(Nav().gnBoatLat, 59'001'667) << "the cycle runs while the question waits";
+    EXPECT_EQ(Nav().boatLat, 59'001'667) << "the cycle runs while the question waits";
     {
         const files::FailingDisk disk(".aix");
         d.Answer(true);
@@ -411,7 +411,7 @@ TEST_F(Ais, AFollowingThatRunsOutIsSavedAlsoAfterAFailure) {
     EXPECT_EQ(files::List("AisTracks").size(), 2);
     EXPECT_EQ(ais::FreeFollowSlot(State()), 0);
 
-    const QPoint boatThen = d.On(ctl::ChartPicture, chart::BoatToXY(d.P())) + QPoint(0, 9);
+    const QPoint boatThen = d.On(ctl::ChartPicture, chart::BoatPixel(d.P())) + QPoint(0, 9);
     EXPECT_EQ(d.Pixel(boatThen), colours::kRed);
     GpsSays("5900.6000");
     d.Run(3);
@@ -433,7 +433,7 @@ TEST_F(Ais, AShortTrackIsAskedAboutTwice) {
     StartWithTraffic(Vessel(1, "ALFA", kGoingAway));
     for (const bool keep : {false, true}) {
         Follow(1);
-        ASSERT_TRUE(d.RunUntil([&] { return State().gnFollowedPointCount[0] == 5; }));
+        ASSERT_TRUE(d.RunUntil([&] { return State().followedPointCount[0] == 5; }));
         d.Do([&] { ais::SaveAisTrack(d.P(), 0, "ALFA"); });
         d.Run(21);
         EXPECT_TRUE(Has(d.Question(), "This track has lasted only  0 minutes."));
@@ -469,7 +469,7 @@ TEST_F(Ais, ThePredictionMovesOnlyThePicture) {
     d.MouseUp(label);
     d.Run(5);
     EXPECT_EQ(d[ctl::AisPredictionTime].Caption(), "2 min 00 sec");
-    EXPECT_TRUE(d.P().TimerNMEA.Running() && !d.P().common.gbPopupOpen && !d[ctl::AisPredictionPanel].Visible());
+    EXPECT_TRUE(d.P().displayTimer.Running() && !d.P().common.popupOpen && !d[ctl::AisPredictionPanel].Visible());
 }
 
 TEST_F(Ais, EscAndAnotherPanelEndThePredictionAtOnce) {
@@ -482,8 +482,8 @@ TEST_F(Ais, EscAndAnotherPanelEndThePredictionAtOnce) {
             d.Run(seconds);
             ASSERT_TRUE(d[ctl::AisPredictionPanel].Visible());
             leave();
-            EXPECT_FALSE(State().gbAisPredicting || d[ctl::AisPredictionPanel].Visible());
-            EXPECT_TRUE(d.P().TimerNMEA.Running() && d[ctl::AisPredict2Button].Enabled());
+            EXPECT_FALSE(State().predicting || d[ctl::AisPredictionPanel].Visible());
+            EXPECT_TRUE(d.P().displayTimer.Running() && d[ctl::AisPredict2Button].Enabled());
         }
     }
 }
@@ -492,7 +492,7 @@ TEST_F(Ais, TheRawLogKeepsTheBytesOrSaysThatItCannot) {
     const QByteArray traffic = Vessel(1, "ALFA", kGoingAway);
     StartWithTraffic(traffic);
     files::RemoveFolder("NPR");
-    d.Do([&] { ais::AISdataTest(d.P()); });
+    d.Do([&] { ais::AskToLogRawInput(d.P()); });
     d.Answer(true);
     d.Run(2);
     EXPECT_EQ(d.base.Read("NPR/AIS_Test_1.txt").mid(8, traffic.size() + 3), ";" + traffic + "\r\n");
@@ -514,7 +514,7 @@ TEST_F(Ais, APortWithoutAisIsClosedAndNothingIsSaved) {
         d.Press(ctl::CheckAisPortButton);
         d.Run(22);
         EXPECT_EQ(Message(), text);
-        EXPECT_TRUE(!d.P().aisPort.IsOpen() && d.P().TimerNMEA.Running());
+        EXPECT_TRUE(!d.P().aisPort.IsOpen() && d.P().displayTimer.Running());
     }
     d.Press(ctl::SaveAisSettingsButton);
     EXPECT_EQ(Message(), "AIS settings are not saved until an AIS port has been found.");

@@ -20,10 +20,10 @@ constexpr char kEastbound[] = "!AIVDM,1,1,,A,13m637P00jPh76PQha@3Q?vt0000,0*6F\n
 class AisTable : public testing::Test {
 protected:
     AisTable() {
-        ais.gnAisDecoderHandle = aisparser::InitAisparser();
-        ais.gbAisActive = true;
+        ais.decoderHandle = aisparser::InitAisparser();
+        ais.dataReceived = true;
     }
-    ~AisTable() override { aisparser::CloseAisparser(ais.gnAisDecoderHandle); }
+    ~AisTable() override { aisparser::CloseAisparser(ais.decoderHandle); }
 
     void Read(const std::string& text) {
         clock.Advance(Milliseconds(1000));
@@ -31,7 +31,7 @@ protected:
                            {clock, cache, {10'500'000, 59'000'000}, Language::English});
     }
     static std::string Report(int mmsi) { return aisdemo::PositionReport({mmsi}, {59, 10}); }
-    AisTargetRecord& Target(int mmsi) { return ais.gaAisTargets[ais.FindSlot(mmsi)]; }
+    AisTargetRecord& Target(int mmsi) { return ais.targets[ais.FindSlot(mmsi)]; }
 
     test::TemporaryBase base;
     ManualClock clock;
@@ -52,7 +52,7 @@ TEST_F(AisTable, ASentenceCutInTwoIsReadWhole) {
 TEST_F(AisTable, RubbishBlocksNothing) {
     Read("!AVDM,1,1,,A,13m62ch00jPh4;0Qha@3Q?vt0000,0*6C\r\n");
     Read(std::string(100'000, 'x'));
-    EXPECT_EQ(ais.gsAisRemainder.size(), 1024);
+    EXPECT_EQ(ais.unfinishedLine.size(), 1024);
     Read(std::string("!AIVDM,1,1,,A,13m") + kEastbound);
     EXPECT_EQ(ais.slotOfMmsi.size(), 1U);
     EXPECT_EQ(Target(257000222).Where(), (Position{10'510'000, 59'000'000}));
@@ -88,7 +88,7 @@ TEST_F(AisTable, AFullTableRefusesVesselsThatAreNoNearerUntilOneFallsSilent) {
     EXPECT_EQ(ais.slotOfMmsi.size(), 1000U);
     EXPECT_EQ(ais.FindSlot(1001), 0);
 
-    ais.gnSelectedAisTarget = 7;
+    ais.selectedTarget = 7;
     Target(7).alarmState = AlarmState::Danger;
     SilenceAlarms(ais);
     clock.Advance(std::chrono::seconds(1199));
@@ -97,7 +97,7 @@ TEST_F(AisTable, AFullTableRefusesVesselsThatAreNoNearerUntilOneFallsSilent) {
     EXPECT_EQ(ais.slotOfMmsi.size(), 1000U) << "exactly at the timeout";
     Read("");
     DropSilentTargets(ais, cache, clock.Now());
-    EXPECT_EQ(std::tuple(ais.slotOfMmsi.size(), ais.gnSelectedAisTarget, ais.gnAisSilencedCount), std::tuple(2U, 0, 0));
+    EXPECT_EQ(std::tuple(ais.slotOfMmsi.size(), ais.selectedTarget, ais.silencedCount), std::tuple(2U, 0, 0));
     Read(Report(1001));
     EXPECT_EQ(ais.FindSlot(1001), 2);
 }
@@ -107,9 +107,9 @@ TEST_F(AisTable, InAFullTableTheFarthestVesselMakesRoom) {
     std::string all = aisdemo::VoyageReport({1, "NOWHERE"});
     for (int mmsi = 2; mmsi <= 1000; ++mmsi) all += north(mmsi, mmsi / 1000.0);
     Read(all);
-    ais.gnSelectedAisTarget = ais.FindSlot(1000);
+    ais.selectedTarget = ais.FindSlot(1000);
     StartFollowing(ais, 0, 7200, clock);
-    ais.gnFollowedMmsi[0] = 999;
+    ais.followedMmsi[0] = 999;
 
     Read(aisdemo::VoyageReport({2000, "NAME"}) + north(2001, 0.9) + north(2002, 0.01) + north(2003, 1.5));
     for (const int mmsi : {997, 999, 1000, 2001, 2002}) EXPECT_NE(ais.FindSlot(mmsi), 0) << mmsi;
@@ -144,26 +144,25 @@ TEST_F(AisTable, TheListIsSortedByNameAndLeavesOutVesselsWithoutAPosition) {
          aisdemo::VoyageReport({2, "BRAVO"}) + aisdemo::VoyageReport({3, "A"}));
     ASSERT_EQ(BuildTargetList(ais), 3);
     QStringList rows;
-    for (int row = 0; row < 4; ++row)
-        rows << ais.gaAisListRows[row].text + QString::number(ais.gaAisListRows[row].slot);
+    for (int row = 0; row < 4; ++row) rows << ais.listRows[row].text + QString::number(ais.listRows[row].slot);
     EXPECT_EQ(rows, (QStringList{"A3", "BRAVO2", "_No name MMSI: 11", "0"}));
 }
 
 TEST_F(AisTable, AFollowedVesselGetsAPointEveryThirdRead) {
     StartFollowing(ais, 4, 7200, clock);
-    ais.gnFollowedMmsi[4] = 257000222;
-    ais.gsFollowedName[4] = "MMSI no. 257000222";
+    ais.followedMmsi[4] = 257000222;
+    ais.followedName[4] = "MMSI no. 257000222";
     for (int read = 1; read <= 10; ++read) {
         Read(kEastbound);
-        EXPECT_EQ(ais.gnFollowedPointCount[4], (read + 2) / 3) << read;
+        EXPECT_EQ(ais.followedPointCount[4], (read + 2) / 3) << read;
     }
     for (int read = 0; read < 4; ++read) Read(kNordvind);
     for (int read = 0; read < 6; ++read) Read("!AIVDM,1,1,,A,13m637PP?w<tSF0l4Q@>4?vt0000,0*20\r\n");
-    EXPECT_EQ(ais.gnFollowedPointCount[4], 4) << "neither unheard nor without a position";
-    EXPECT_EQ(ais.gaFollowedTracks[4][4].lon, 10'510'000);
+    EXPECT_EQ(ais.followedPointCount[4], 4) << "neither unheard nor without a position";
+    EXPECT_EQ(ais.followedTracks[4][4].lon, 10'510'000);
 
     Read(kEastbound + aisdemo::VoyageReport({257000222, "BRAVO"}));
-    EXPECT_EQ(std::tuple(ais.gnFollowedPointCount[4], ais.gsFollowedName[4]), std::tuple(5, "BRAVO"));
+    EXPECT_EQ(std::tuple(ais.followedPointCount[4], ais.followedName[4]), std::tuple(5, "BRAVO"));
 }
 
 TEST_F(AisTable, TheShippedDemoFeedNamesAllItsVessels) {
@@ -173,7 +172,7 @@ TEST_F(AisTable, TheShippedDemoFeedNamesAllItsVessels) {
     for (int chunk = 1; chunk <= 30; ++chunk) Read(chunks[chunk].toStdString());
     const int rows = BuildTargetList(ais);
     ASSERT_GT(rows, 10);
-    EXPECT_FALSE(ais.gaAisListRows[rows - 1].text.startsWith("_No name"));
+    EXPECT_FALSE(ais.listRows[rows - 1].text.startsWith("_No name"));
     EXPECT_TRUE(CutDemoFeed("")[1].isEmpty());
 }
 

@@ -74,7 +74,7 @@ protected:
         return done();
     }
     bool Loads() {
-        return RunTo([this] { return P().chart.gbCardLoaded || P().chart.gbCopyLoaded; });
+        return RunTo([this] { return P().chart.cardLoaded || P().chart.copyLoaded; });
     }
     void MakeCopy(const QString& tag) {
         ASSERT_TRUE(chart::CopyCard("SampleCard\\", tag));
@@ -112,9 +112,9 @@ TEST_F(ChartChoice, TheSampleCardIsCopiedAndTheCopyLoadsWithoutIt) {
     d.base.Write("DataEN/cards.txt", "");
     d.Reboot();
     d.Start();
-    EXPECT_TRUE(P().chart.gbCopyLoaded);
-    EXPECT_TRUE(P().chart.gbPilotBookPages);
-    EXPECT_FALSE(P().chart.gbDemoChart);
+    EXPECT_TRUE(P().chart.copyLoaded);
+    EXPECT_TRUE(P().chart.hasPilotBookPages);
+    EXPECT_FALSE(P().chart.onDemoChart);
 }
 
 TEST_F(ChartChoice, TheLastUsedCopyLoadsWhenTheCountdownRunsOut) {
@@ -123,7 +123,7 @@ TEST_F(ChartChoice, TheLastUsedCopyLoadsWhenTheCountdownRunsOut) {
     EXPECT_THAT(d[ctl::ChartCountdown].Caption().toStdString(),
                 HasSubstr("BBB\n will automatically load in 2 seconds"));
     EXPECT_TRUE(Loads());
-    EXPECT_EQ(P().chart.gsCopyName, "BBB");
+    EXPECT_EQ(P().chart.copyName, "BBB");
 }
 
 TEST_F(ChartChoice, BetweenACardAndItsCopyTheUserIsAskedToChoose) {
@@ -137,7 +137,7 @@ TEST_F(ChartChoice, BetweenACardAndItsCopyTheUserIsAskedToChoose) {
     d.ClickRow(ctl::CardCopyList, 0);
     d.Click(ctl::LoadChartButton);
     EXPECT_TRUE(Loads());
-    EXPECT_TRUE(P().chart.gbCopyLoaded);
+    EXPECT_TRUE(P().chart.copyLoaded);
 }
 
 TEST_F(ChartChoice, ACardThatComesWhileThePanelStandsIsOffered) {
@@ -152,7 +152,7 @@ TEST_F(ChartChoice, ACardThatComesWhileThePanelStandsIsOffered) {
     EXPECT_FALSE(d[ctl::ChartCountdown].Visible());
     d.Click(ctl::LoadChartButton);
     EXPECT_TRUE(Loads());
-    EXPECT_TRUE(P().chart.gbCardLoaded);
+    EXPECT_TRUE(P().chart.cardLoaded);
 }
 
 TEST_F(ChartChoice, TwoCardsHoldTheStartOnlyUntilOneIsTakenOut) {
@@ -168,7 +168,7 @@ TEST_F(ChartChoice, TwoCardsThatComeLateLeaveTheLastCopyChosen) {
     LaunchWithTwoCopies();
     InsertTwoCards();
     d.Run(35);
-    EXPECT_TRUE(P().chart.gbCopyLoaded && P().chart.gsCopyName == "BBB") << Question();
+    EXPECT_TRUE(P().chart.copyLoaded && P().chart.copyName == "BBB") << Question();
 }
 
 TEST_F(ChartChoice, ByKeysTheCardIsChosenBesideItsCopyAndLoaded) {
@@ -182,7 +182,7 @@ TEST_F(ChartChoice, ByKeysTheCardIsChosenBesideItsCopyAndLoaded) {
     for (int presses = 0; presses < 9 && !d[ctl::LoadChartButton].HasFocus(); ++presses) d.Key(key::kTab);
     d.Key(key::kEnter);
     EXPECT_TRUE(Loads());
-    EXPECT_TRUE(P().chart.gbCardLoaded);
+    EXPECT_TRUE(P().chart.cardLoaded);
 }
 
 TEST_F(ChartChoice, ACopyWithoutOneGoodChartIsAFailedLoad) {
@@ -200,10 +200,10 @@ TEST_F(ChartChoice, PressingACopyStopsTheCountdown) {
     d.Run(10);
     d.ClickRow(ctl::CardCopyList, 0);
     d.Run(60);
-    EXPECT_FALSE(P().chart.gbCopyLoaded);
+    EXPECT_FALSE(P().chart.copyLoaded);
     d.Click(ctl::LoadChartButton);
     EXPECT_TRUE(Loads());
-    EXPECT_EQ(P().chart.gsCopyName, "AAA");
+    EXPECT_EQ(P().chart.copyName, "AAA");
 }
 
 TEST_F(ChartChoice, ACardThatIsPulledOutUnderWayGivesAMessage) {
@@ -218,7 +218,7 @@ TEST_F(ChartChoice, ACardWithAnUnsafeTagLoadsWithoutAName) {
     d.base.Write("SampleCard/.cardtag", "..\\DataEN");
     d.InsertSampleCard();
     d.Start();
-    EXPECT_TRUE(P().chart.gbCardLoaded);
+    EXPECT_TRUE(P().chart.cardLoaded);
     EXPECT_EQ(d[ctl::CardList].Item(0), "NO NAME");
 }
 
@@ -257,7 +257,7 @@ TEST_F(ChartChoice, AStoredPositionNearThePoleDoesNotEndEveryStart) {
     d.Click(ctl::LoadChartButton);
     ASSERT_TRUE(Loads());
     EXPECT_FALSE(d.Ended());
-    EXPECT_LT(P().navigation.gnBoatLat, 80000000);
+    EXPECT_LT(P().navigation.boatLat, 80000000);
 }
 
 }  // namespace

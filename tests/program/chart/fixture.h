@@ -16,7 +16,7 @@ protected:
     void Start() {
         d.Start();
         d.Do([this] {
-            P().navigation.gnSimSpeed = P().navigation.gnBoatSog = 0;
+            P().navigation.simulatedSpeed = P().navigation.boatSog = 0;
             P().navigation.SetBoat(kDemoPlace);
         });
     }
@@ -26,17 +26,17 @@ protected:
 
     void View(Position centre, double range) {
         d.Do([&] {
-            P().chart.gnChartRange = range;
-            P().chart.gbRedrawChart = true;
-            chart::CenterChart(P(), centre);
+            P().chart.chartRange = range;
+            P().chart.fullRedrawDue = true;
+            chart::CentreChart(P(), centre);
         });
     }
     void Redraw() {
         d.Do([this] { chart::DrawTheChart(P()); });
     }
 
-    QPoint PixelOf(Position place) { return chart::LonLatToXY(P(), place); }
-    Position PlaceAt(QPoint pixel) { return chart::XYtoLonLat(P(), pixel); }
+    QPoint PixelOf(Position place) { return chart::PositionToPixel(P(), place); }
+    Position PlaceAt(QPoint pixel) { return chart::PixelToPosition(P(), pixel); }
     QPoint Screen(QPoint pixel) { return d.On(ctl::ChartPicture, pixel); }
     QImage Picture() { return chart::ChartCanvas(P()).Image().copy(); }
 

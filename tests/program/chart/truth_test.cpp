@@ -86,7 +86,7 @@ TEST_F(TrueChart, InSearchAndRescueAMarkUnderThePointerShowsItsOwnName) {
     d.Launch();
     d.Key('Y');
     Start();
-    ASSERT_TRUE(P().shell.gbSarMode);
+    ASSERT_TRUE(P().shell.searchAndRescueOn);
     View(kDemoPlace, 1);
     const QPoint at{400, 300};
     const Position place = PlaceAt(at);
@@ -95,7 +95,7 @@ TEST_F(TrueChart, InSearchAndRescueAMarkUnderThePointerShowsItsOwnName) {
     // The info panel, which has the same texts, is an option.
     QImage labels[2];
     for (const bool panel : {false, true}) {
-        P().routes.gbInfoPanelOn = panel;
+        P().routes.infoPanelOn = panel;
         d.MouseMove(Screen({600, 500}));
         Redraw();
         const QImage without = Picture();
@@ -122,7 +122,7 @@ TEST_F(TrueChart, ACardWithoutOneGoodChartIsAFailedLoad) {
 TEST_F(TrueChart, ALayerSetWithoutAFileShowsTheLayersOfAFreshStartAndIsEditedAsShown) {
     Start();
     d.Press(ctl::BarLayerSet2);
-    d.Do([this] { helm::ActOnVirtualKey(P(), common::Switch::LightSectors); });
+    d.Do([this] { helm::ToggleSwitch(P(), common::Switch::LightSectors); });
     d.Press(ctl::BarEditLayerSet);
     d.Click(ctl::FormLayersOnOff::ObstructionRockLayer);
     d.Click(ctl::FormLayersOnOff::SaveButton);
@@ -136,10 +136,10 @@ TEST_F(TrueChart, EscapeLeavesWhatTheFunctionKeysHaveSwitched) {
     Start();
     using enum common::Switch;
     for (const common::Switch key : {TidesAndCurrents, AnnotationText, LightSectors, ChartBoundaries})
-        d.Do([&] { helm::ActOnVirtualKey(P(), key); });
+        d.Do([&] { helm::ToggleSwitch(P(), key); });
     d.Key(key::kEscape);
     const chart::Engine& engine = chart::TheEngine(P());
-    EXPECT_TRUE(P().chart.gbTidesOn && engine.IsLayerOn(chart::kTideStationLayer));
+    EXPECT_TRUE(P().chart.tidesOn && engine.IsLayerOn(chart::kTideStationLayer));
     EXPECT_TRUE(d[ctl::TidePredictionPanel].Visible());
     EXPECT_TRUE(engine.LightSectorsShown());
     EXPECT_FALSE(engine.IsLayerOn(chart::kAnnotationLayer));
@@ -150,14 +150,14 @@ TEST_F(TrueChart, UnitAndColoursChangeExactlyWhenTheirTicksDo) {
     Start();
     d.Do([this] { menu::RunMenuAction(P(), {menu::MenuState::Chart, 0}); });
     for (const ControlId option : {ctl::DepthFeet, ctl::UsSymbols}) d.Click(option, MouseButton::Right);
-    EXPECT_EQ(P().chart.gnDepthUnit, chart::DepthUnit::Metres);
-    EXPECT_EQ(P().chart.gnSymbolSet, chart::SymbolSet::International);
+    EXPECT_EQ(P().chart.depthUnit, chart::DepthUnit::Metres);
+    EXPECT_EQ(P().chart.symbolSet, chart::SymbolSet::International);
     for (const ControlId option : {ctl::DepthFathoms, ctl::UsSymbols}) {
         d.Do([&] { d[option].SetFocus(); });
         d.Key(key::kSpace);
     }
-    EXPECT_EQ(P().chart.gnDepthUnit, chart::DepthUnit::Fathoms);
-    EXPECT_EQ(P().chart.gnSymbolSet, chart::SymbolSet::Us);
+    EXPECT_EQ(P().chart.depthUnit, chart::DepthUnit::Fathoms);
+    EXPECT_EQ(P().chart.symbolSet, chart::SymbolSet::Us);
 }
 
 }  // namespace

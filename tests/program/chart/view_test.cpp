@@ -18,8 +18,8 @@ protected:
 
     void TurnCourseUp(int course) {
         d.Do([&] {
-            P().navigation.gnBoatCog = course;
-            helm::ActOnVirtualKey(P(), common::Switch::CourseUp);
+            P().navigation.boatCog = course;
+            helm::ToggleSwitch(P(), common::Switch::CourseUp);
         });
     }
     int AddMark(Position place) { return P().marks.Append({.Lon = place.lon, .Lat = place.lat, .Name = "Test"}); }
@@ -41,11 +41,11 @@ TEST_F(ChartView, AMovingBoatIsDrawnOverTheSavedPictureAndLeavesNoTrace) {
     EXPECT_EQ(draws, 0);
     EXPECT_EQ(paints, 2);
 
-    P().chart.gbRedrawChart = true;
+    P().chart.fullRedrawDue = true;
     Redraw();
     EXPECT_EQ(draws, 1);
-    EXPECT_FALSE(P().chart.gbRedrawChart);
-    EXPECT_TRUE(P().TimerNMEA.Running());
+    EXPECT_FALSE(P().chart.fullRedrawDue);
+    EXPECT_TRUE(P().displayTimer.Running());
 }
 
 TEST_F(ChartView, EveryRangeDrawsAndConvertsBothWaysInBothOrientations) {
@@ -58,15 +58,15 @@ TEST_F(ChartView, EveryRangeDrawsAndConvertsBothWaysInBothOrientations) {
             draws = 0;
             View(kDemoPlace, range);
             EXPECT_EQ(draws, 1);
-            EXPECT_TRUE(P().chart.gbChartBitmapSaved);
-            EXPECT_TRUE(chart::isInView(P(), kDemoPlace));
+            EXPECT_TRUE(P().chart.pictureSaved);
+            EXPECT_TRUE(chart::IsPositionInView(P(), kDemoPlace));
             if (range > 64) continue;
             // The engine's pixel is a double one in course-up, and it reckons in whole metres.
-            const double pixelsPerMile = P().chart.gaPixelsPerMile[0];
+            const double pixelsPerMile = P().chart.pixelsPerMile[0];
             const Position place = common::DestinationPoint(kDemoPlace, 70, range / 3);
-            const double error = common::DistanceNM(place, PlaceAt(PixelOf(place))) * pixelsPerMile;
+            const double error = common::MilesBetween(place, PlaceAt(PixelOf(place))) * pixelsPerMile;
             EXPECT_LE(error, std::max((courseUp ? 2 : 1) * 1.5, pixelsPerMile / 1852));
-            const double miles = common::DistanceNM(kDemoPlace, PlaceAt(PixelOf(kDemoPlace) + QPoint(200, 0)));
+            const double miles = common::MilesBetween(kDemoPlace, PlaceAt(PixelOf(kDemoPlace) + QPoint(200, 0)));
             EXPECT_NEAR(pixelsPerMile * miles, 200, 10);
         }
     }
@@ -96,10 +96,10 @@ TEST(WideChart, CourseUpLeavesNoOldPixelsInTheCorners) {
     d.Start();
     Program& p = d.P();
     d.Do([&p] {
-        helm::ActOnVirtualKey(p, common::Switch::CourseUp);
+        helm::ToggleSwitch(p, common::Switch::CourseUp);
         chart::SetChartPictureBounds(p, 0, 1920);
         chart::SetChartRotation(p, 61);
-        chart::CenterChart(p, kDemoPlace);
+        chart::CentreChart(p, kDemoPlace);
         chart::ChartCanvas(p).Clear(kOld);
         chart::RedrawInFull(p);
     });
@@ -113,21 +113,21 @@ TEST_F(ChartView, AFailedDrawIsRecordedAndTriedAgain) {
     Exports().kl2303 = [](Canvas*) { return -2; };
     d.Do([this] { chart::RedrawInFull(P()); });
     EXPECT_THAT(d.base.Read("PelChart/ChartDraw.txt").toStdString(), testing::EndsWith("to Zarvo about this.\r\n\r\n"));
-    EXPECT_TRUE(P().chart.gbRedrawChart);
+    EXPECT_TRUE(P().chart.fullRedrawDue);
 }
 
 TEST_F(ChartView, ZoomingStopsAtBothEndsWithTheTimerRunning) {
     View(kDemoPlace, 1);
     for (int press = 0; press < 5; ++press) d.Press(ctl::IconZoomIn);
-    EXPECT_EQ(P().chart.gnChartRange, 0.03125);
+    EXPECT_EQ(P().chart.chartRange, 0.03125);
     EXPECT_EQ(d[ctl::ScaleSixteenth].Back(), 0xFFC080U);
     d.Press(ctl::IconZoomIn);
-    EXPECT_EQ(P().chart.gnChartRange, 0.03125);
-    EXPECT_TRUE(P().TimerNMEA.Running());
+    EXPECT_EQ(P().chart.chartRange, 0.03125);
+    EXPECT_TRUE(P().displayTimer.Running());
 
     d.Press(ctl::Scale2);
     for (int press = 0; press < 13; ++press) d.Press(ctl::IconZoomOut);
-    EXPECT_EQ(P().chart.gnChartRange, 4096);
+    EXPECT_EQ(P().chart.chartRange, 4096);
     EXPECT_TRUE(chart::TheEngine(P()).ChartBoundariesShown());
 }
 
@@ -152,10 +152,10 @@ TEST_F(ChartView, InCourseUpAZoomMarksThePresetThatNamesItsRange) {
     for (const auto& [key, preset] : steps) {
         d.MouseMove(Screen({400, 400}));
         d.Key(key);
-        const double range = P().chart.gnChartRange;
+        const double range = P().chart.chartRange;
         EXPECT_EQ(d[preset].Back(), colours::kLightOrange) << range;
         choose(preset);
-        EXPECT_EQ(P().chart.gnChartRange, range);
+        EXPECT_EQ(P().chart.chartRange, range);
     }
 }
 
@@ -177,7 +177,7 @@ TEST_F(ChartView, TheTidePanelStandsOnlyBesideStations) {
         {"idle minute",
          [this] {
              d.Run(70);
-             EXPECT_TRUE(P().common.gbMouseParked);
+             EXPECT_TRUE(P().common.mouseParked);
              d.MouseMove(Screen({400, 400}));
          }},
         {"normal window",
@@ -192,7 +192,7 @@ TEST_F(ChartView, TheTidePanelStandsOnlyBesideStations) {
              changeLayer();
          }},
     };
-    if (P().chart.gbTidesOn) changeLayer();
+    if (P().chart.tidesOn) changeLayer();
     changeLayer();
     const auto expect = [&](bool shown, const char* view) {
         EXPECT_EQ(d[ctl::TidePredictionPanel].Visible(), shown) << view;
@@ -210,17 +210,17 @@ TEST_F(ChartView, TheTidePanelStandsOnlyBesideStations) {
 }
 
 TEST_F(ChartView, WithTheViewAheadTheBoatStandsAtItsTarget) {
-    P().chart.gbMaxViewAhead = true;
-    P().navigation.gnBoatCog = 90;
+    P().chart.viewAheadOn = true;
+    P().navigation.boatCog = 90;
     View(kDemoPlace, 1);
     d.Press(ctl::IconFindBoat);
-    const QPoint target(P().chart.gaBoatTargetX[0], P().chart.gaBoatTargetY[0]);
+    const QPoint target(P().chart.boatTargetX[0], P().chart.boatTargetY[0]);
     EXPECT_LT(target.x(), chart::ChartSize(P()).width() / 2 - 200);
     EXPECT_LE((PixelOf(kDemoPlace) - target).manhattanLength(), 3);
 }
 
 TEST_F(ChartView, InCourseUpEveryZoomByKeyKeepsTheBoatAtItsTarget) {
-    P().chart.gbMaxViewAhead = true;
+    P().chart.viewAheadOn = true;
     d.Key(key::F(3));
     const QPoint before = PixelOf(kDemoPlace);
     for (int press = 0; press < 3; ++press) d.Key(key::kPageUp);
@@ -234,7 +234,7 @@ TEST_F(ChartView, InfoInAnOverZoomThatCannotBeLeftEnds) {
     EXPECT_THAT(d.Question().toStdString(), testing::HasSubstr("must zoom out of OverZoom"));
     d.Answer(true);
     EXPECT_FALSE(d.QuestionOpen());
-    EXPECT_TRUE(P().TimerNMEA.Running());
+    EXPECT_TRUE(P().displayTimer.Running());
 }
 
 TEST_F(ChartView, ASavedLayerSetReachesItsFileAndTheEngine) {
@@ -263,7 +263,7 @@ TEST_F(ChartView, ASavedLayerSetReachesItsFileAndTheEngine) {
     d.base.Write("DataEN/Layer3.txt", "0000100000");
     d.Press(ctl::TabLayerSet3);
     EXPECT_TRUE(engine.IsLayerOn(38));
-    EXPECT_FALSE(P().chart.gbTidesOn);
+    EXPECT_FALSE(P().chart.tidesOn);
     EXPECT_FALSE(d[form::Window].Loaded());
 }
 
@@ -279,7 +279,7 @@ TEST_F(ChartView, ALayerFileThatADiskHasEmptiedHidesNoDanger) {
 TEST_F(ChartView, F3AtEitherEndOfTheScaleTurnsTheChartAtOnce) {
     int draws = 0;
     Count(Exports().kl2303, draws);
-    P().chart.gbMaxViewAhead = false;
+    P().chart.viewAheadOn = false;
     for (const double range : {1.0 / 32, 4096.0}) {
         for (int press = 0; press < 2; ++press) {
             View(kDemoPlace, range);
@@ -296,12 +296,11 @@ TEST_F(ChartView, F3AtEitherEndOfTheScaleTurnsTheChartAtOnce) {
 TEST_F(ChartView, TheManOverboardPositionDriftsAndLeadsTheRoute) {
     d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
     d.Answer(true);
-    ASSERT_TRUE(d.RunUntil([this] { return P().marks.gbMobActive; }, 10));
-    P().marks.gnMobDriftSpeed = 1;
-    P().marks.gnMobDriftDirection = 90;
-    const Position start = P().marks.MobTrackPosition(P().marks.gnMobTrackIndex);
-    d.RunUntil([this] { return P().marks.MobTrackCount(P().tracks.gnTrackCount) - P().marks.gnMobTrackIndex == 6; },
-               90);
+    ASSERT_TRUE(d.RunUntil([this] { return P().marks.mobActive; }, 10));
+    P().marks.mobDriftSpeed = 1;
+    P().marks.mobDriftDirection = 90;
+    const Position start = P().marks.MobTrackPosition(P().marks.mobFallPoint);
+    d.RunUntil([this] { return P().marks.MobTrackCount(P().tracks.pointCount) - P().marks.mobFallPoint == 6; }, 90);
     Redraw();
     const common::Leg drift = common::CourseDistance(start, P().routes.PlaceOf(1));
     EXPECT_NEAR(drift.distance, 1.0 / 60, 0.0005);
@@ -311,12 +310,12 @@ TEST_F(ChartView, TheManOverboardPositionDriftsAndLeadsTheRoute) {
 TEST_F(ChartView, InASearchEveryChangeOfViewShowsThePersonsPlaceAtOnceAsItStays) {
     d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
     d.Answer(true);
-    ASSERT_TRUE(d.RunUntil([this] { return P().marks.gbMobActive; }, 10));
+    ASSERT_TRUE(d.RunUntil([this] { return P().marks.mobActive; }, 10));
     for (int i = 1; i < 20; ++i) {
         P().navigation.SetBoat({kDemoPlace.lon, kDemoPlace.lat + 300 * i});
         d.Run(5);
     }
-    P().routes.gbShowRouteNumbers = false;
+    P().routes.showNumbers = false;
     const std::function<void()> changes[] = {
         [this] { View(P().navigation.Boat(), 1); },
         [this] { d.Press(ctl::IconZoomIn); },
@@ -337,17 +336,17 @@ TEST_F(ChartView, InASearchEveryChangeOfViewShowsThePersonsPlaceAtOnceAsItStays)
 TEST_F(ChartView, AMarksAlarmZoneShowsAlsoFromOutsideAndAHiddenMarkCannotBeClicked) {
     View(kDemoPlace, 1);
     const int mark = AddMark(PlaceAt({300, 300}));
-    P().marks.gaMarks[mark].AlarmRadius = 0.4F;
-    const int radius = int(0.4 * P().chart.gaPixelsPerMile[chart::kChartView]);
+    P().marks.markRecords[mark].AlarmRadius = 0.4F;
+    const int radius = int(0.4 * P().chart.pixelsPerMile[chart::kChartView]);
     View(PlaceAt(chart::ChartCentre(P()) + QPoint(350, 0)), 1);
-    const QPoint at = PixelOf(P().marks.gaMarks[mark].Place());
+    const QPoint at = PixelOf(P().marks.markRecords[mark].Place());
     ASSERT_LT(at.x(), -20);
     EXPECT_EQ(d.Pixel(Screen(at + QPoint(radius, 0))), colours::kOrange);
 
     View(kDemoPlace, 1);
-    const QPoint hidden = PixelOf(P().marks.gaMarks[mark].Place());
+    const QPoint hidden = PixelOf(P().marks.markRecords[mark].Place());
     ASSERT_TRUE(chart::FindHitBox(P(), chart::HitType::Mark, hidden));
-    d[ctl::Check_Mark[P().marks.gaMarks[mark].Type]].SetChecked(false);
+    d[ctl::ShownMarkTypes[P().marks.markRecords[mark].Type]].SetChecked(false);
     View(kDemoPlace, 1);
     d.ClickAt(Screen(hidden));
     EXPECT_FALSE(d[ctl::FormFloatMenu::Window].Visible());
@@ -366,7 +365,7 @@ TEST_F(ChartView, TheMagnifierEnlargesWhatIsUnderThePointer) {
 TEST_F(ChartView, TheMagnifierRestsUnderThePointer) {
     d.Press(ctl::MagnifierToolButton);
     for (const bool readout : {false, true}) {
-        P().common.gbMousePosPanel = readout;
+        P().common.showMousePanel = readout;
         for (const ControlId part : {ctl::FormMagnify::Title, ctl::FormMagnify::LivePicture}) {
             d.MouseMove(Screen({500, 300}));
             d.Run(0.2);

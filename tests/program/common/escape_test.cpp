@@ -27,7 +27,7 @@ struct Escape : test::ProgramTest {
         d.Key(key::kEscape);
         d.Run(1);
         EXPECT_EQ(Question(), "");
-        EXPECT_TRUE(p.routes.gbRouteLocked && !p.routes.gbRouteMode);
+        EXPECT_TRUE(p.routes.editingLocked && !p.routes.routeMode);
         for (const ControlId panel : {ctl::ModePanel, ctl::RouteTable, ctl::SettingsPanel})
             EXPECT_FALSE(d[panel].Visible());
         d.Key(key::kEscape);
@@ -42,16 +42,16 @@ TEST_F(Escape, AtAQuestionLeavesThePlainChart) {
     Menu({MenuState::Autopilot, 0});
     EscapeAt("first check your autopilot settings");
 
-    d.Do([this] { chart::CenterChart(p, p.routes.PlaceOf(2)); });
+    d.Do([this] { chart::CentreChart(p, p.routes.PlaceOf(2)); });
     Command(menu::Command::EditRoute);
-    d.ClickAt(d.On(ctl::ChartPicture, chart::LonLatToXY(p, p.routes.PlaceOf(2))), MouseButton::Right);
+    d.ClickAt(d.On(ctl::ChartPicture, chart::PositionToPixel(p, p.routes.PlaceOf(2))), MouseButton::Right);
     EscapeAt("delete route point no.2");
 
     p.routes.SetNext(1);
     d.Do([this] { routes::StartAutopilot(p); });
     EscapeAt("Is the direct line");
 
-    p.routes.gnSelectedRoutePoint = 3;
+    p.routes.selectedPoint = 3;
     Menu({MenuState::RoutePointPopup, 0});
     EscapeAt("Is the new route line safe");
 }

@@ -63,7 +63,7 @@ protected:
         EXPECT_TRUE(d[ctl::MarkEditor].Visible());
         d.Key(key::kEnter);
         EXPECT_FALSE(d[ctl::MarkEditor].Visible());
-        return d.On(ctl::ChartPicture, chart::LonLatToXY(p, p.marks.gaMarks[p.marks.gnMarkCount].Place()));
+        return d.On(ctl::ChartPicture, chart::PositionToPixel(p, p.marks.markRecords[p.marks.markCount].Place()));
     }
 
     Driver d;
@@ -84,7 +84,7 @@ TEST_F(KeysAlone, AfterTwoIdleMinutesTheyZoomAndWalkTheMenu) {
     for (int time = 0; time < 2; ++time) {  // the second time, the pointer is there already
         d.Key(key::kEscape);
         d.Key({.code = 'M', .shift = true});
-        ASSERT_TRUE(p.ui.Focus() && ctl::Com_Menu.Holds(p.ui.Focus()->Id()));
+        ASSERT_TRUE(p.ui.Focus() && ctl::MenuButtons.Holds(p.ui.Focus()->Id()));
     }
     for (int presses = 0; presses < 30 && !d[ctl::MenuButton7].HasFocus(); ++presses) d.Key(key::kDown);
     d.Key(key::kEnter);
@@ -131,21 +131,21 @@ TEST_F(KeysAlone, DeadReckoningAndASearchEndByALabel) {
     LeadPointerTo(ctl::UseDeadReckoningLabel);
     d.Key(key::kEnter);
     d.Key('Y');
-    ASSERT_TRUE(p.navigation.gbDeadReckoning);
+    ASSERT_TRUE(p.navigation.deadReckoning);
     LeadPointerTo(ctl::StopDeadReckoningLabel);
     d.Key(key::kEnter);
     d.Key('Y');
-    EXPECT_FALSE(p.navigation.gbDeadReckoning);
+    EXPECT_FALSE(p.navigation.deadReckoning);
 
     d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
     d.Answer(true);
-    ASSERT_TRUE(p.marks.gbMobActive);
+    ASSERT_TRUE(p.marks.mobActive);
     LeadPointerTo(ctl::MobCloseLabel);
     d.Key(key::kEnter);
     d.Key(key::kEnter);
-    EXPECT_TRUE(p.marks.gbMobActive) << "a double press has answered unread";
+    EXPECT_TRUE(p.marks.mobActive) << "a double press has answered unread";
     d.Key(key::kEnter);
-    EXPECT_FALSE(p.marks.gbMobActive);
+    EXPECT_FALSE(p.marks.mobActive);
 }
 
 TEST_F(KeysAlone, AFieldThatIsTypedInHasAllKeys) {
@@ -157,13 +157,13 @@ TEST_F(KeysAlone, AFieldThatIsTypedInHasAllKeys) {
         d.Do(open);
         d[field].SetFocus();
         const QPoint pointer = p.pointer.Position();
-        const Position centre = chart::XYtoLonLat(p, {300, 300});
+        const Position centre = chart::PixelToPosition(p, {300, 300});
         d.Key(key::kEnd);
         d.Type("7 8");
         for (const int code : {key::kBackspace, key::kLeft, key::kUp, key::kPageUp}) d.Key(code);
         EXPECT_TRUE(d[field].HasFocus() && d[field].Text().endsWith("7 ")) << d[field].Text().toStdString();
         EXPECT_TRUE(d[ctl::ToolStrip].Visible() && p.pointer.Position() == pointer);
-        EXPECT_EQ(chart::XYtoLonLat(p, {300, 300}), centre);
+        EXPECT_EQ(chart::PixelToPosition(p, {300, 300}), centre);
         d.Key(key::kEscape);
     }
 }
@@ -189,7 +189,7 @@ TEST_F(KeysAlone, TheArrowsLeadFromTheModePanelToTheChart) {
         Repeat(10, key::kLeft);
         d.Key(key::kEnter);
     }
-    EXPECT_GE(p.routes.gnRouteCount, 2);
+    EXPECT_GE(p.routes.pointCount, 2);
 }
 
 TEST_F(KeysAlone, ArrowsHeldToTheEdgesReachManOverboard) {
@@ -210,7 +210,7 @@ TEST_F(KeysAlone, TheAnchorWatchIsStartedByEnterAndNotEndedByAnother) {
     for (int time = 0; time < 3; ++time) {
         Desktop(QEvent::MouseMove, mouse);  // as Qt reports when a widget comes or goes
         d.Key(key::kEnter);
-        EXPECT_TRUE(p.navigation.gbAnchorWatchOn);
+        EXPECT_TRUE(p.navigation.anchorWatchOn);
     }
     d.Key(key::F(10));
     EXPECT_TRUE(d[ctl::FormDimmer::Window].Visible());
@@ -283,7 +283,7 @@ TEST_F(KeysAlone, AHeldKeyAnswersOnlyWhatStoodWhenItWasPressed) {
 }
 
 TEST_F(KeysAlone, TheArrowsMoveThePointerThatIsShown) {
-    p.common.gbMousePosPanel = true;
+    p.common.showMousePanel = true;
     d.Key(key::kUp);
     d.Key(key::kDown);
     const QString longitude = d[ctl::CursorLongitude].Caption();

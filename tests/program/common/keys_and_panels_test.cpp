@@ -28,7 +28,7 @@ protected:
     void SetState(WindowState state) {
         d.Do([this, state] { p.ui.SetState(state); });
     }
-    QPoint PixelOf(Position position) { return chart::LonLatToXY(p, position); }
+    QPoint PixelOf(Position position) { return chart::PositionToPixel(p, position); }
 
     test::Driver d;
     Program& p = d.P();
@@ -40,24 +40,24 @@ TEST_F(Working, KeysTurnTheirSwitchAndItsBox) {
         const bool& option;
         ControlId box;
     } cases[] = {
-        {{.code = key::F(2)}, p.chart.gbMaxViewAhead, ctl::MaxViewAheadOption},
-        {{.code = 'R', .shift = true}, p.routes.gbShowRouteNumbers, ctl::RouteNumbersOption},
-        {{.code = 'R', .ctrl = true}, p.routes.gbShowRouteLine, ctl::RouteLineOption},
-        {{.code = 'O', .shift = true}, p.chart.gbRangeRings, ctl::RangeRingsOption},
-        {{.code = key::F(11)}, p.common.gbSoundEffects, ctl::SoundEffectsOption},
+        {{.code = key::F(2)}, p.chart.viewAheadOn, ctl::MaxViewAheadOption},
+        {{.code = 'R', .shift = true}, p.routes.showNumbers, ctl::RouteNumbersOption},
+        {{.code = 'R', .ctrl = true}, p.routes.showLine, ctl::RouteLineOption},
+        {{.code = 'O', .shift = true}, p.chart.showRangeRings, ctl::RangeRingsOption},
+        {{.code = key::F(11)}, p.common.soundEffectsOn, ctl::SoundEffectsOption},
     };
     for (const auto& c : cases) {
         const bool before = c.option;
         d.Key(c.key);
         EXPECT_EQ(c.option, !before) << c.key.code;
         EXPECT_EQ(d[c.box].Checked(), !before) << c.key.code;
-        EXPECT_TRUE(p.TimerNMEA.Running());
+        EXPECT_TRUE(p.displayTimer.Running());
     }
     d.Key({.code = 'R', .shift = true});
-    EXPECT_TRUE(p.routes.gbShowRouteLine && d[ctl::RouteLineOption].Checked()) << "numbers need the line";
-    p.common.gbShortcutKeys = false;
+    EXPECT_TRUE(p.routes.showLine && d[ctl::RouteLineOption].Checked()) << "numbers need the line";
+    p.common.shortcutKeysOn = false;
     d.Key({.code = 'W', .shift = true});
-    EXPECT_TRUE(p.marks.gbShowMarks);
+    EXPECT_TRUE(p.marks.showMarks);
 }
 
 TEST_F(Working, RouteKeysStepAndCtrlWins) {
@@ -66,16 +66,16 @@ TEST_F(Working, RouteKeysStepAndCtrlWins) {
     p.routes.Replace(points, 5);
     d.Key({.code = 'N', .shift = true});
     d.Answer(true);
-    EXPECT_EQ(p.routes.gnNextRoutePoint, 6);
+    EXPECT_EQ(p.routes.nextPoint, 6);
     d.Key({.code = 'N', .shift = true, .ctrl = true});
     d.Answer(true);
-    EXPECT_EQ(p.routes.gnNextRoutePoint, 5);
+    EXPECT_EQ(p.routes.nextPoint, 5);
 }
 
 TEST_F(Working, AHeldArrowPansTenTimesASecond) {
     d.Key({.code = key::kDown, .ctrl = true});
     d.Run(0.2);
-    const Position spot = chart::XYtoLonLat(p, {500, 300});
+    const Position spot = chart::PixelToPosition(p, {500, 300});
     d.Key({.code = key::kRight, .ctrl = true});
     d.Run(0.05);
     d.Key({.code = key::kRight, .ctrl = true});
@@ -84,7 +84,7 @@ TEST_F(Working, AHeldArrowPansTenTimesASecond) {
 
 TEST_F(Working, KeysActAtThePointerDownToTheLowestEdge) {
     const QPoint lowest{400, d[ctl::ChartPicture].Height() - 5};
-    const Position spot = chart::XYtoLonLat(p, lowest);
+    const Position spot = chart::PixelToPosition(p, lowest);
     d.MouseMove(d.On(ctl::ChartPicture, lowest));
     d.Key({.code = 'C', .ctrl = true});
     EXPECT_LE((PixelOf(spot) - chart::ChartCentre(p)).manhattanLength(), 2);
@@ -93,19 +93,19 @@ TEST_F(Working, KeysActAtThePointerDownToTheLowestEdge) {
 TEST_F(Working, CourseUpDoublesTheRangeAndComesBack) {
     const double range = chart::RefreshChartRange(p);
     d.Key(key::F(3));
-    EXPECT_EQ(p.chart.gnSymbolSet, chart::SymbolSet::InternationalCourseUp);
-    EXPECT_DOUBLE_EQ(p.chart.gnChartRange, 2 * range);
-    EXPECT_EQ(p.chart.gnChartRotation, p.navigation.gnBoatCog);
+    EXPECT_EQ(p.chart.symbolSet, chart::SymbolSet::InternationalCourseUp);
+    EXPECT_DOUBLE_EQ(p.chart.chartRange, 2 * range);
+    EXPECT_EQ(p.chart.chartRotation, p.navigation.boatCog);
     d.Key(key::F(3));
-    EXPECT_EQ(p.chart.gnSymbolSet, chart::SymbolSet::International);
-    EXPECT_DOUBLE_EQ(p.chart.gnChartRange, range);
-    EXPECT_EQ(p.chart.gnChartRotation, 0);
+    EXPECT_EQ(p.chart.symbolSet, chart::SymbolSet::International);
+    EXPECT_DOUBLE_EQ(p.chart.chartRange, range);
+    EXPECT_EQ(p.chart.chartRotation, 0);
 }
 
 TEST_F(Working, TheModePanelRefusesSwitchesInWords) {
     d.Do([this] { menu::DoCommand(p, menu::Command::EditRoute); });
-    d.Do([this] { helm::ActOnVirtualKey(p, Switch::CourseUp); });
-    EXPECT_FALSE(p.chart.gbCourseUp);
+    d.Do([this] { helm::ToggleSwitch(p, Switch::CourseUp); });
+    EXPECT_FALSE(p.chart.courseUp);
     EXPECT_TRUE(d[ctl::MessageText].Caption().contains("close the rightside panel"));
 }
 
@@ -128,11 +128,11 @@ TEST_F(Working, EscLeadsBackToThePlainChart) {
     d.Do([this] { AskForText(p, menu::purpose::SaveRoute, "Name", "Unused"); });
     d.Key(key::kEscape);
 
-    EXPECT_FALSE(p.chart.gbCourseUp || p.common.gbFullChart || p.routes.gbRouteMode || common::IsTyping(p));
+    EXPECT_FALSE(p.chart.courseUp || p.common.fullChart || p.routes.routeMode || common::IsTyping(p));
     EXPECT_FALSE(d[ctl::FormInputBox::Window].Loaded() || d[ctl::ModePanel].Visible());
     EXPECT_TRUE(d[ctl::DataBoxColumn].Visible() && d[ctl::ToolStrip].Visible());
     EXPECT_EQ(d[ctl::ChartPicture].Width(), d[ctl::DataBoxColumn].Left());
-    EXPECT_DOUBLE_EQ(p.chart.gnChartRange, 1);
+    EXPECT_DOUBLE_EQ(p.chart.chartRange, 1);
     EXPECT_TRUE(d.base.Read("Routes/Unused.rou").isEmpty());
 }
 
@@ -143,7 +143,7 @@ TEST_F(Working, EscClosesTheFileListWhichHoldsTheKeys) {
     ASSERT_TRUE(d[ctl::FileListPanel].Visible());
     d.Key(key::kEscape);
     EXPECT_FALSE(d[ctl::FileListPanel].Visible());
-    EXPECT_TRUE(d.RunUntil([this] { return p.TimerNMEA.Running(); }, 5));
+    EXPECT_TRUE(d.RunUntil([this] { return p.displayTimer.Running(); }, 5));
 }
 
 TEST_F(Working, ANormalWindowIsBrightAndFullScreenBringsAllBack) {
@@ -157,12 +157,12 @@ TEST_F(Working, ANormalWindowIsBrightAndFullScreenBringsAllBack) {
 
     d.Click(ctl::RestoreWindowButton);
     EXPECT_EQ(p.ui.Brightness(), 255);
-    EXPECT_FALSE(p.chart.IsMagnifierOpen() || p.common.gbTaskSwitchLocked);
+    EXPECT_FALSE(p.chart.IsMagnifierOpen() || p.common.taskSwitchLocked);
     EXPECT_EQ(d[ctl::ChartPicture].Right(), p.ui.Main().Width() - 165);
 
     d.Click(ctl::FullScreenLabel);
     EXPECT_EQ(p.ui.Brightness(), 96);
-    EXPECT_TRUE(p.chart.IsMagnifierOpen() && p.common.gbTaskSwitchLocked && d[ctl::ToolStrip].Visible());
+    EXPECT_TRUE(p.chart.IsMagnifierOpen() && p.common.taskSwitchLocked && d[ctl::ToolStrip].Visible());
     EXPECT_FALSE(d.recorded.keysLocked);
 }
 
@@ -187,7 +187,7 @@ TEST_F(Working, MenusAndAlarmsAreDimmedLessThanTheChartAndItsQuestions) {
 TEST_F(Working, ShiftWithADigitWorksWhateverSignTheKeyTypes) {
     constexpr quint32 kScanCodeOf3 = 12;
     d.Key(FromQt(QKeyEvent(QEvent::KeyPress, Qt::Key_NumberSign, Qt::ShiftModifier, kScanCodeOf3, 0, 0, "#")));
-    EXPECT_EQ(p.chart.gnLayerSet, 22);
+    EXPECT_EQ(p.chart.layerSet, 22);
 }
 
 TEST_F(Working, TheSmallestWindowStillHasItsWayBack) {
@@ -210,13 +210,13 @@ TEST_F(Working, TheDimmersLevelOutlastsMinimisingAndTheNormalWindow) {
     for (const WindowState away : {WindowState::Minimised, WindowState::Normal}) {
         SetState(away);
         SetState(WindowState::FullScreen);
-        EXPECT_EQ(p.common.gnMainAlpha, kNight);
+        EXPECT_EQ(p.common.mainAlpha, kNight);
     }
 }
 
 TEST_F(Working, TheKeysFindThePointsOfAShorterRoute) {
     d.Key({.code = '9', .shift = true});
-    p.routes.Replace(std::vector{p.routes.gaRoute[1], p.routes.gaRoute[2]});
+    p.routes.Replace(std::vector{p.routes.routePoints[1], p.routes.routePoints[2]});
     d.Key({.code = 'V', .ctrl = true});
     EXPECT_LE((PixelOf(p.routes.PlaceOf(2)) - chart::ChartCentre(p)).manhattanLength(), 4);
 }
@@ -245,7 +245,7 @@ struct ChangeOfTheScreen : testing::TestWithParam<bool> {
         for (int x = 380; x <= 400; x += 5) d.MouseMove({x, 300});  // as a hand does
         d.Run(3);
         Places places;
-        std::vector<Control*> panels = d.P().ui.Elements(ctl::InsTitleBar);
+        std::vector<Control*> panels = d.P().ui.Elements(ctl::DataBoxBars);
         std::ranges::copy(d.P().ui.Main().Children(), std::back_inserter(panels));
         for (const Control* panel : panels)
             if (panel->Visible())
@@ -308,7 +308,7 @@ TEST_F(Working, ToolPanelsOpenUnderThePointerAndCloseOnTheChart) {
     d.MouseMove(d[ctl::RouteToolLabel].ScreenPlace().center());
     EXPECT_EQ(d[ctl::RouteToolLabel].Caption(), "Hide Route");
     d.Click(ctl::RouteToolLabel);
-    EXPECT_FALSE(p.routes.gbShowRouteLine || d[ctl::RouteNumbersToolButton].Enabled());
+    EXPECT_FALSE(p.routes.showLine || d[ctl::RouteNumbersToolButton].Enabled());
     d.MouseMove({600, 300});
     EXPECT_FALSE(d[ctl::ShowToolsPanel].Visible());
 
@@ -332,7 +332,7 @@ TEST_F(Working, TheToolsShowSwitchesThatKeysHaveTurned) {
     EXPECT_FALSE(isLit(ctl::WaypointsToolFrame) || isLit(ctl::RouteNumbersToolFrame));
     EXPECT_FALSE(d[ctl::RouteNumbersToolButton].Enabled());
 
-    p.common.gbMousePosPanel = false;
+    p.common.showMousePanel = false;
     d[ctl::CursorPanelOption].Quietly()->SetChecked(false);
     EXPECT_FALSE(isLit(ctl::CursorPositionToolFrame));
     d.Key(key::kEscape);
@@ -345,16 +345,16 @@ TEST_F(Working, TheCornerOpensTheFunctionKeyBar) {
     EXPECT_EQ(d[ctl::FunctionKeyText].Caption(), "Full screen On");
     EXPECT_LE(d[ctl::KeyF12].Right(), d[ctl::FunctionKeyBar].Width());
     d.Click(ctl::FunctionKeyText);
-    EXPECT_TRUE(p.common.gbFullChart);
+    EXPECT_TRUE(p.common.fullChart);
 }
 
 TEST_F(Working, SpaceClearsTheChartUntilThePointerMoves) {
     d.Key(key::kSpace);
-    EXPECT_TRUE(p.common.gbMouseParked);
+    EXPECT_TRUE(p.common.mouseParked);
     EXPECT_FALSE(d[ctl::ToolStrip].Visible() || d[ctl::EscapeFrame].Visible() || d[ctl::LayerSetBar].Visible());
     d.MouseMove({500, 300});
     d.MouseMove({520, 320});
-    EXPECT_FALSE(p.common.gbMouseParked);
+    EXPECT_FALSE(p.common.mouseParked);
     EXPECT_TRUE(d[ctl::ToolStrip].Visible() && d[ctl::EscapeFrame].Visible() && d[ctl::LayerSetBar].Visible());
 }
 
@@ -370,13 +370,13 @@ TEST_F(Working, SidePanelsStackAndGiveTheChartItsRoomBack) {
 }
 
 TEST_F(Working, ClosingDeadReckoningAsksFirst) {
-    p.navigation.gbDeadReckoning = true;
+    p.navigation.deadReckoning = true;
     d.Press(ctl::CloseDeadReckoningButton);
     d.Answer(false);
-    EXPECT_TRUE(p.navigation.gbDeadReckoning);
+    EXPECT_TRUE(p.navigation.deadReckoning);
     d.Press(ctl::CloseDeadReckoningButton);
     d.Answer(true);
-    EXPECT_FALSE(p.navigation.gbDeadReckoning || d[ctl::DeadReckoningPanel].Visible());
+    EXPECT_FALSE(p.navigation.deadReckoning || d[ctl::DeadReckoningPanel].Visible());
     EXPECT_EQ(d[ctl::SimSpeedBar].Value(), 20);
 }
 

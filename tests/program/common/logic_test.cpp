@@ -35,7 +35,7 @@ TEST(Arithmetic, CourseAndDistanceLeadBackToTheDestination) {
 
 TEST(Arithmetic, EqualPointsAndNoWayStillGiveUsableNumbers) {
     const Position here{5300000, 60400000};
-    EXPECT_EQ(DistanceNM(here, here), 0.0001);
+    EXPECT_EQ(MilesBetween(here, here), 0.0001);
     EXPECT_EQ(CourseDistance(here, here).WholeCourse(), 0);
 
     const Position north{5300000, 61400000};
@@ -49,10 +49,10 @@ TEST(Arithmetic, EqualPointsAndNoWayStillGiveUsableNumbers) {
 TEST(Arithmetic, AnglesGoTheShortWayRound) {
     EXPECT_EQ(NormaliseAngle(-30), 330);
     EXPECT_EQ(NormaliseAngle(720), 0);
-    EXPECT_EQ(GradDiff(0, 181), 179);
-    EXPECT_EQ(GradDiff(180, 359), 179);
-    EXPECT_EQ(AngleDiffSigned(10, 350), 20);
-    EXPECT_EQ(AngleDiffSigned(350, 10), -20);
+    EXPECT_EQ(AngleDifference(0, 181), 179);
+    EXPECT_EQ(AngleDifference(180, 359), 179);
+    EXPECT_EQ(SignedAngleDifference(10, 350), 20);
+    EXPECT_EQ(SignedAngleDifference(350, 10), -20);
     EXPECT_EQ(FloatMod(-4, 2), 2);
 }
 
@@ -104,8 +104,8 @@ TEST(TextChecks, NamesAndCommas) {
 
     EXPECT_TRUE(CheckIfValid("abø ", "Ø BA"));
     EXPECT_FALSE(CheckIfValid("ab", "a#"));
-    EXPECT_EQ(GpxCommaChangedToDot("1,5,2"), "1.5,2");
-    EXPECT_EQ(Comma2Dot("1,5,2", true), "1 5 2");
+    EXPECT_EQ(DecimalCommaToPoint("1,5,2"), "1.5,2");
+    EXPECT_EQ(CommasToDots("1,5,2", true), "1 5 2");
 }
 
 TEST(Placement, KeepsPanelsOnTheChart) {

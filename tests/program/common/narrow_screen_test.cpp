@@ -29,8 +29,8 @@ TEST_F(NarrowScreen, TheTutorialLeavesTheTopStripAndTheWholeRangeBar) {
 }
 
 TEST_F(NarrowScreen, TheTutorialDoesNotPushTheBoatOutOfTheChart) {
-    const auto boat = [this] { return chart::BoatToXY(d.P()); };
-    d.Do([&] { chart::CenterChartAtXY(d.P(), boat() - QPoint(300, 0)); });
+    const auto boat = [this] { return chart::BoatPixel(d.P()); };
+    d.Do([&] { chart::CentreChartAtPixel(d.P(), boat() - QPoint(300, 0)); });
     ASSERT_TRUE(chart::IsInPicture(d.P(), boat()));
     d.Do([this] { menu::RunMenuAction(d.P(), menu::action::Tutorial); });
     EXPECT_TRUE(chart::IsInPicture(d.P(), boat()));
@@ -47,8 +47,8 @@ TEST_F(NarrowScreen, TheWindInstrumentGivesWayToTheSettingsAndKeepsItsOwnPlace) 
     d.Click(ctl::SettingsExitButton);
     EXPECT_EQ(wind.Place(), own);
 
-    d.P().instruments.gbWindInstrument = true;
-    d.Do([this] { navigation::PlaceBoatMode(d.P()); });
+    d.P().instruments.showWindInstrument = true;
+    d.Do([this] { navigation::BeginPlacingBoat(d.P()); });
     d.Run(2);
     ASSERT_TRUE(own.intersects(d[ctl::ModeBadge].Place()));
     EXPECT_EQ(wind.Top(), d[ctl::ModeBadge].Bottom());
@@ -58,8 +58,8 @@ TEST(NarrowestScreen, PanelsHideWordsOfTheTopStripAndTheLayerBarRatherThanCutThe
     Driver d({800, 600});
     d.Start();
     d[ctl::GpsCheckFrame].Hide();  // as with a GPS
-    d.P().common.gbCheckGpsReshow = false;
-    d.P().common.gbLayerBarShown = true;
+    d.P().common.gpsCheckPutAside = false;
+    d.P().common.showLayerBar = true;
     d.Run(10);
     const auto shown = [&d] {
         std::vector<std::string> names;
@@ -112,7 +112,7 @@ TEST(NormalWindow, ShowsOnlyWholeDataBoxes) {
     d.Start();
     d.Do([&d] { d.P().ui.SetState(WindowState::Normal); });
     const QRect column = d[ctl::DataBoxColumn].ScreenPlace() & d.P().ui.Main().Place();
-    for (Control* value : d.P().ui.Elements(ctl::La_InsTall)) {
+    for (Control* value : d.P().ui.Elements(ctl::DataBoxValues)) {
         const QRect box = value->ScreenPlace();
         EXPECT_TRUE(!value->Shown() || column.contains(box) || !column.intersects(box)) << value->Id().index;
     }

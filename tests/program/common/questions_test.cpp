@@ -29,7 +29,7 @@ protected:
 
 TEST_F(Asking, AQuestionInsideAnotherGetsItsOwnAnswer) {
     d.MouseMove({400, 300});
-    const Position pointed = chart::XYtoLonLat(d.P(), {400, 280});
+    const Position pointed = chart::PixelToPosition(d.P(), {400, 280});
     d.Key({.code = 'P', .shift = true});
     const QPoint place = Place();
 
@@ -39,10 +39,10 @@ TEST_F(Asking, AQuestionInsideAnotherGetsItsOwnAnswer) {
 
     EXPECT_THAT(d.Question().toStdString(), HasSubstr("Move the boat to this position?"));
     EXPECT_EQ(Place(), place);
-    EXPECT_TRUE(d.P().common.gbPopupOpen && d.P().common.gbQuestionOpen && d.P().chart.DontClean);
+    EXPECT_TRUE(d.P().common.popupOpen && d.P().common.questionOpen && d.P().chart.viewHeld);
     d.Click(ctl::FormYesNo::YesButton);
-    EXPECT_LT(DistanceNM(d.P().navigation.Boat(), pointed), 0.01);
-    EXPECT_FALSE(d.Ended() || d.QuestionOpen() || d.P().common.gbPopupOpen);
+    EXPECT_LT(MilesBetween(d.P().navigation.Boat(), pointed), 0.01);
+    EXPECT_FALSE(d.Ended() || d.QuestionOpen() || d.P().common.popupOpen);
 }
 
 TEST_F(Asking, OpensAtThePointerUnlessItFollowsAnother) {
@@ -73,7 +73,7 @@ TEST_F(Asking, KeysStandForTheAnswersWhateverHasTheFocus) {
 }
 
 TEST_F(Asking, AlarmAndAutomaticYesBelongToTheirQuestion) {
-    d.P().common.gbAlarmQuestion = true;
+    d.P().common.nextQuestionAlarms = true;
     Ask(outer, "Anchor is dragging");
     d.Run(4);
     EXPECT_EQ(d.recorded.sounds.count(SoundName::Alarm), 2);
@@ -107,12 +107,12 @@ TEST_F(Asking, AnAutomaticYesNeedsItsTimeOnTheScreen) {
 }
 
 TEST_F(Asking, EscDeclinesEveryOpenQuestion) {
-    d.Do([this] { outer = AskYesNoCaptions(d.P(), "Outer", {}, Buttons::YesNo, true); });
+    d.Do([this] { outer = AskInMainWindow(d.P(), "Outer", {}, Buttons::YesNo, true); });
     Ask(inner, "Inner");
     d.Key(key::kEscape);
     EXPECT_EQ(inner, false);
     EXPECT_EQ(outer, false);
-    EXPECT_FALSE(d.QuestionOpen() || d.P().common.gbPopupOpen);
+    EXPECT_FALSE(d.QuestionOpen() || d.P().common.popupOpen);
 }
 
 TEST_F(Asking, TheEndOfTheProgramDoesNotTurnAnAutomaticYesIntoANo) {
@@ -126,7 +126,7 @@ TEST_F(Asking, TheEndOfTheProgramDoesNotTurnAnAutomaticYesIntoANo) {
 TEST_F(Asking, TheInputBoxKeepsTheKeysAlsoAfterAnAlarm) {
     d.Do([this] { routes::AskToSaveRoute(d.P()); });
     d.Type("W");
-    EXPECT_TRUE(d.P().marks.gbShowMarks) << "Shift+W is no shortcut here";
+    EXPECT_TRUE(d.P().marks.showMarks) << "Shift+W is no shortcut here";
     Ask(inner, "No GPS");
     d.Answer(true);
     EXPECT_TRUE(common::IsTyping(d.P()));
@@ -150,9 +150,9 @@ TEST_F(Asking, LeavingRouteModeWithOnePointMakesARouteFromTheBoat) {
 
     d.Click(ctl::ModeConfirmButton);
     if (d[ctl::FormInputBox::Window].Visible()) d.Click(ctl::FormInputBox::CancelButton);
-    EXPECT_EQ(p.routes.gnRouteCount, 2);
+    EXPECT_EQ(p.routes.pointCount, 2);
     EXPECT_EQ(p.routes.NextPlace(), goal.Place());
-    EXPECT_FALSE(p.routes.gbRouteMode || d[ctl::ModePanel].Visible());
+    EXPECT_FALSE(p.routes.routeMode || d[ctl::ModePanel].Visible());
     EXPECT_TRUE(d[ctl::ToolStrip].Visible());
 }
 

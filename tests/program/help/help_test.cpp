@@ -59,7 +59,9 @@ TEST_F(Help, OpensWithTheTextOfWhatLiesUnderARestingPointer) {
 
 TEST_F(Help, OnTheChartItDependsOnTheMode) {
     d.Key(key::F(1));
-    const auto atPoint3 = [&] { return HelpAt(d.On(ctl::ChartPicture, chart::LonLatToXY(p, p.routes.PlaceOf(3)))); };
+    const auto atPoint3 = [&] {
+        return HelpAt(d.On(ctl::ChartPicture, chart::PositionToPixel(p, p.routes.PlaceOf(3))));
+    };
     EXPECT_THAT(HelpAt({600, 450}), HasSubstr("RIGHT CLICK  Icon menu"));
     EXPECT_THAT(atPoint3(), HasSubstr("Route menu"));
     d.Key({.code = 'E', .shift = true});
@@ -91,13 +93,13 @@ TEST_F(Help, TheKeyHelpIsNotCoveredWhicheverOpensFirst) {
 }
 
 TEST_F(Help, AfterTheTutorialASimulatorRouteIsOfferedAgain) {
-    p.mouse.gbOfferSimRoute = false;
+    p.mouse.offerSimulatorRoute = false;
     d.Do([&] { menu::RunMenuAction(p, menu::action::Tutorial); });
     d.Click(ctl::TutorialPage);
     d.Click(ctl::TutorialForwardButton);
     EXPECT_EQ(d[ctl::TutorialChapter].Text(), "Menus");
     d.Click(ctl::CloseTutorialButton);
-    EXPECT_TRUE(p.mouse.gbOfferSimRoute);
+    EXPECT_TRUE(p.mouse.offerSimulatorRoute);
 }
 
 TEST(MouseHelp, EveryControlThatAUserWorksHasATextInBothLanguages) {

@@ -89,15 +89,15 @@ TEST(TimeToGo, ChangesItsFormAtAnHourAndADay) {
 TEST(DataBoxFiles, CutWhatDoesNotFitAndSurviveNoise) {
     const test::TemporaryBase base;
     DataBoxConfig config, read;
-    config.gaFrameSets[1][3] = QString(200, u'A');
-    config.gaFrameSets[1][4] = "NEXT";
+    config.dataBoxSetNames[1][3] = QString(200, u'A');
+    config.dataBoxSetNames[1][4] = "NEXT";
     ASSERT_TRUE(WriteDataBoxFiles("C:\\", config).isEmpty());
     base.Write("InsRekkeTall", QByteArray(300, '\x7F'));
     base.Write("Insdata", QByteArray(300, '\x7F'));
     ReadDataBoxFiles("C:\\", read);
-    EXPECT_EQ(read.gaFrameSets[1][3].size(), 126);
-    EXPECT_EQ(read.gaFrameSets[1][4], "NEXT");
-    EXPECT_EQ(read.gaDataBoxRows[1].types[0], kNoQuantity);
+    EXPECT_EQ(read.dataBoxSetNames[1][3].size(), 126);
+    EXPECT_EQ(read.dataBoxSetNames[1][4], "NEXT");
+    EXPECT_EQ(read.dataBoxRows[1].types[0], kNoQuantity);
 }
 
 }  // namespace zarvo::instruments

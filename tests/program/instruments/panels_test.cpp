@@ -59,7 +59,7 @@ TEST_F(Instruments, TheWindInstrumentsNeedlesLeaveItsFiguresLegible) {
     namespace wind = ctl::FormWind;
     d.Do([this] { instruments::ShowWindInstrument(d.P(), true); });
     const auto figures = [this](int windFrom) {
-        d.P().navigation.gnWindAngle = Own().gnTrueWindAngle = windFrom;
+        d.P().navigation.apparentWindAngle = Own().trueWindAngle = windFrom;
         d.Do([this] { instruments::UpdateWindInstrument(d.P()); });
         return std::pair(d.P().ui.Grab(d[wind::ApparentSpeed].ScreenPlace()),
                          d.P().ui.Grab(d[wind::TrueSpeed].ScreenPlace()));
@@ -82,7 +82,7 @@ TEST_F(Instruments, TheEditorGivesWayToAnotherPanelAfterAQuestion) {
         d.Click(exit);
         EXPECT_EQ(d[ctl::DataBoxTitle3].Caption() == "Depth", save);
         EXPECT_EQ(d.base.Read("DataEN/InsRekkeTall") != before, save);
-        EXPECT_FALSE(d.P().common.gbPanelNotice) << "the chart takes clicks again";
+        EXPECT_FALSE(d.P().common.chartClicksHeldBack) << "the chart takes clicks again";
     }
 }
 
@@ -93,7 +93,7 @@ TEST_F(Instruments, ASearchBegunWhileTheEditorAsksKeepsTheDataBoxes) {
     d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
     for (int question = 0; question < 2; ++question) d.Answer(true);
     d.Run(2);
-    EXPECT_TRUE(d.P().marks.gbMobActive && !d[ctl::SettingsPanel].Visible());
+    EXPECT_TRUE(d.P().marks.mobActive && !d[ctl::SettingsPanel].Visible());
 }
 
 TEST_F(Instruments, AFingerOpensTheEditorWithTheRightButtonIn) {
@@ -113,9 +113,9 @@ TEST_F(Instruments, TheCursorPanelLeavesTheLowestBoxesToTheEditor) {
 
 TEST_F(Instruments, TitlesMakeNoPhantomRoute) {
     d.Do([&] { d.P().routes.Replace({}), instruments::SetDataBoxTitles(d.P()); });
-    EXPECT_EQ(d.P().routes.gnRouteCount, 0);
-    EXPECT_EQ(Own().gaDataBoxTypes[instruments::kDistanceToPoint].title, "Distance RP - 1");
-    EXPECT_EQ(Own().gaDataBoxTypes[instruments::kCrossTrackError].title, "No XTE calculated");
+    EXPECT_EQ(d.P().routes.pointCount, 0);
+    EXPECT_EQ(Own().dataBoxTypes[instruments::kDistanceToPoint].title, "Distance RP - 1");
+    EXPECT_EQ(Own().dataBoxTypes[instruments::kCrossTrackError].title, "No XTE calculated");
 }
 
 TEST_F(Instruments, ATitleNamesThePointThatItsValueIsFor) {
@@ -138,7 +138,7 @@ TEST_F(Instruments, TheBoxesShowWhatTheInstrumentsSay) {
                            Sentence("WIMWV,45.0,R,10.01,N,A");
     d.Do([&] {
         navigation::SaveGpsPort(d.P(), 1);
-        d.P().shell.gbGpsPortStored = true;
+        d.P().shell.gpsPortStored = true;
     });
     d.Reboot();
     d.InsertSampleCard();
@@ -151,7 +151,7 @@ TEST_F(Instruments, TheBoxesShowWhatTheInstrumentsSay) {
                                           {kTrueWindSpeed, "7.4 Kt"},
                                           {kBeaufort, "SSE - 3"},
                                           {kHeading, "\r\nNo compass "}}) {
-        const DataBoxTypeRecord& type = Own().gaDataBoxTypes[quantity];
+        const DataBoxTypeRecord& type = Own().dataBoxTypes[quantity];
         EXPECT_EQ(type.value + type.unit, shown);
     }
 }
@@ -174,12 +174,12 @@ TEST_F(Instruments, ADraggedPointIsReadWhereItIsAndLeavesNoTrace) {
     d.MouseUp(d.On(ctl::ChartPicture, {300, 200}));
 
     d.ClickAt(d.On(ctl::ChartPicture, {500, 200}), MouseButton::Right);
-    EXPECT_EQ(Own().gnLastBearingPoint, 2);
+    EXPECT_EQ(Own().lastBearingPoint, 2);
 }
 
 TEST_F(Instruments, BearingsChainUpToTheirLimitAndBecomeARoute) {
     RightDrag({300, 100}, {315, 100});
-    EXPECT_EQ(Own().gnLastBearingPoint, 0);
+    EXPECT_EQ(Own().lastBearingPoint, 0);
     d.Key(key::kEscape);  // it was a click, and opened the icon menu
     RightDrag({300, 100}, {400, 100});
     EXPECT_EQ(instruments::LegText(d.P(), 1), " 270º T - 090º T");
@@ -195,18 +195,18 @@ TEST_F(Instruments, BearingsChainUpToTheirLimitAndBecomeARoute) {
 
     d.Click(ctl::CreateRouteEntry);
     d.Answer(true);
-    EXPECT_EQ(d.P().routes.gnRouteCount, 30);
-    EXPECT_EQ(Own().gnLastBearingPoint, 0);
+    EXPECT_EQ(d.P().routes.pointCount, 30);
+    EXPECT_EQ(Own().lastBearingPoint, 0);
 }
 
 TEST_F(Instruments, ABearingIsMagneticByTheVariationAtItsEndFromTheFirstDrag) {
     constexpr Position kOffWellington{174'830'000, -41'330'000};  // 23 degrees east
     Program& p = d.P();
-    p.settings.gnDistanceUnit = common::kNauticalMetres;
-    p.settings.gbMagneticBearings = true;
+    p.settings.distanceUnit = common::kNauticalMetres;
+    p.settings.bearingsAreMagnetic = true;
     d.Do([&] {
-        p.chart.gnChartRange = 1;
-        chart::CenterChart(p, kOffWellington);
+        p.chart.chartRange = 1;
+        chart::CentreChart(p, kOffWellington);
     });
     d.MouseDown(d.On(ctl::ChartPicture, {300, 300}), MouseButton::Right);
     d.MouseMove(d.On(ctl::ChartPicture, {400, 300}));

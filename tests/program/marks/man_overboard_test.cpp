@@ -21,7 +21,7 @@ struct ManOverboardSearch : testing::Test {
         const Position boat = p.navigation.Boat();
         for (Micro north : {5'000, 10'000, 15'000}) home.push_back(routes::PointAt({boat.lon, boat.lat + north}));
         p.routes.Replace(home, 3);
-        p.routes.gsRouteName.clear();
+        p.routes.routeName.clear();
     }
 
     void Press() {
@@ -33,14 +33,14 @@ struct ManOverboardSearch : testing::Test {
     }
     Position RecordPoints(int count) {
         d.Do([this] { tracks::StartRecording(p); });
-        p.tracks.gnTrackCount = p.tracks.gnTrackWritten = count;
+        p.tracks.pointCount = p.tracks.pointsWritten = count;
         for (int point = 1; point <= count; ++point) {
-            p.tracks.gaTrackPoints[point].Lon = p.navigation.gnBoatLon;
-            p.tracks.gaTrackPoints[point].Lat = p.navigation.gnBoatLat - 1'000 + point;
+            p.tracks.trackPoints[point].Lon = p.navigation.boatLon;
+            p.tracks.trackPoints[point].Lat = p.navigation.boatLat - 1'000 + point;
         }
-        return p.tracks.gaTrackPoints[count].Place();
+        return p.tracks.trackPoints[count].Place();
     }
-    bool IsHomeRoute() { return std::ranges::equal(p.routes.Points(), home) && p.routes.gnNextRoutePoint == 3; }
+    bool IsHomeRoute() { return std::ranges::equal(p.routes.Points(), home) && p.routes.nextPoint == 3; }
 
     test::Driver d;
     Program& p = d.P();
@@ -50,19 +50,19 @@ struct ManOverboardSearch : testing::Test {
 TEST_F(ManOverboardSearch, RunsBeforeTheAutopilotNoticeIsReadAndPutsTheRouteBack) {
     d.Do([this] { routes::SaveRouteAs(p, "Hjem"); });
     const Position fell = RecordPoints(100);
-    p.routes.gbAutopilotOn = true;
-    p.routes.gbShowRouteLine = false;
+    p.routes.autopilotOn = true;
+    p.routes.showLine = false;
     Press();
     for (int press = 0; press < 2; ++press) d.Key(key::kEnter);  // in a hurry
     d.Do([this] { common::AskYesNo(p, "Another question", {}, common::Buttons::YesNo); });
     d.Run(1);
     d.Key(key::kEscape);
     EXPECT_TRUE(d.Question().contains("Take manual helm control"));
-    EXPECT_TRUE(p.routes.gbShowRouteLine) << "the line leads to the person";
+    EXPECT_TRUE(p.routes.showLine) << "the line leads to the person";
     EXPECT_FALSE(d[ctl::FormYesNo::Window].ScreenPlace().intersects(d[ctl::MobPanel].ScreenPlace()));
     d.Run(60);
-    EXPECT_FALSE(p.routes.gbAutopilotOn);
-    EXPECT_TRUE(p.marks.gbMobActive && p.navigation.gbDeadReckoning);
+    EXPECT_FALSE(p.routes.autopilotOn);
+    EXPECT_TRUE(p.marks.mobActive && p.navigation.deadReckoning);
     EXPECT_EQ(p.routes.PlaceOf(1), fell);
     d.Answer(true);
 
@@ -70,14 +70,14 @@ TEST_F(ManOverboardSearch, RunsBeforeTheAutopilotNoticeIsReadAndPutsTheRouteBack
     d.Click(ctl::MobCloseLabel);
     d.Answer(true);
     EXPECT_EQ(d.base.Read("Routes/MOB_2026_06_15_1.rou").size(), 185);
-    EXPECT_EQ(p.routes.gsRouteName, "Hjem");
+    EXPECT_EQ(p.routes.routeName, "Hjem");
     EXPECT_TRUE(IsHomeRoute());
-    EXPECT_TRUE(p.navigation.gbSimulator && !p.navigation.gbDeadReckoning);
+    EXPECT_TRUE(p.navigation.simulating && !p.navigation.deadReckoning);
 }
 
 TEST_F(ManOverboardSearch, TheFirstCourseAndDistanceShownAreThoseToThePerson) {
     d.Run(2);  // the cycle has measured the way to the route's next point, which lies to the north
-    p.settings.gnDistanceUnit = common::kNauticalMetres;
+    p.settings.distanceUnit = common::kNauticalMetres;
     RecordPoints(100);
     PressAndConfirm();
     EXPECT_EQ(d[ctl::MobCourse].Caption(), "180º");
@@ -87,13 +87,13 @@ TEST_F(ManOverboardSearch, TheFirstCourseAndDistanceShownAreThoseToThePerson) {
 }
 
 TEST_F(ManOverboardSearch, APracticeGivesTheBoatBackToTheSimulatorAsItWas) {
-    p.navigation.gnSimSpeed = p.navigation.gnBoatSog = 8;
-    p.navigation.gnDrSpeed = 3;
+    p.navigation.simulatedSpeed = p.navigation.boatSog = 8;
+    p.navigation.reckonedSpeed = 3;
     PressAndConfirm();
-    EXPECT_EQ(p.navigation.gnBoatSog, 3);
+    EXPECT_EQ(p.navigation.boatSog, 3);
     EXPECT_EQ(d[ctl::StopDeadReckoningLabel].Caption(), "Stop DR ?");
     PressAndConfirm();
-    EXPECT_EQ(p.navigation.gnBoatSog, 8);
+    EXPECT_EQ(p.navigation.boatSog, 8);
     EXPECT_EQ(d[ctl::UseDeadReckoningLabel].Caption(), "Use DR ?");
 }
 
@@ -106,13 +106,13 @@ TEST_F(ManOverboardSearch, HasTheWholeChartWhenItBeginsInTheSettings) {
 }
 
 TEST_F(ManOverboardSearch, ShowsAsMuchBehindTheBoatAsAhead) {
-    const auto fromMiddle = [this] { return (chart::BoatToXY(p) - chart::ChartCentre(p)).manhattanLength(); };
-    p.chart.gbMaxViewAhead = true;
+    const auto fromMiddle = [this] { return (chart::BoatPixel(p) - chart::ChartCentre(p)).manhattanLength(); };
+    p.chart.viewAheadOn = true;
     d.Do([this] { chart::FindBoat(p); });
     ASSERT_GT(fromMiddle(), 100);
     PressAndConfirm();
     EXPECT_LE(fromMiddle(), 3);
-    d.Do([this] { chart::CenterOnBoat(p); });
+    d.Do([this] { chart::CentreOnBoat(p); });
     EXPECT_LE(fromMiddle(), 3);
 }
 
@@ -127,12 +127,12 @@ TEST_F(ManOverboardSearch, NeitherASecondPressNorAFailingDiskLosesTheRoute) {
     const files::FailingDisk disk("Routes");
     Press();
     PressAndConfirm();
-    EXPECT_TRUE(p.marks.gbMobActive && p.tracks.gbTracking);
+    EXPECT_TRUE(p.marks.mobActive && p.tracks.recording);
     EXPECT_TRUE(d.Question().contains("Saved_Route"));
     d.Answer(true);
     EXPECT_FALSE(d.QuestionOpen());
     PressAndConfirm();
-    EXPECT_TRUE(IsHomeRoute() && p.routes.gbRouteChanged);
+    EXPECT_TRUE(IsHomeRoute() && p.routes.needsSaving);
 }
 
 TEST_F(ManOverboardSearch, KeepsAnUnsavedRouteBesideThatOfAnEarlierSearch) {
@@ -154,7 +154,7 @@ TEST_F(ManOverboardSearch, NoMenuLeadsTheRouteAwayFromThePerson) {
     // New, find, edit and cancel a route; go to a mark.
     const menu::MenuAction actions[] = {{Route, 0}, {Route, 1}, {Route, 2}, {Route, 6}, {MarkPopup, 1}};
     for (const menu::MenuAction action : actions) {
-        p.marks.gnCurrentMark = 1;
+        p.marks.currentMark = 1;
         d.Do([=, this] { menu::RunMenuAction(p, action); });
         EXPECT_TRUE(d.Question().contains("during a M.O.B. search")) << action.index;
         d.Answer(true);
@@ -170,8 +170,8 @@ TEST_F(ManOverboardSearch, AQuestionLeftOpenAtTheAlarmCannotTakeThePersonAway) {
         d.Click(ctl::ActivateRouteButton);
     };
     const auto makeOfBearings = [this] {
-        p.instruments.gaBearingPoints[1] = home[1].Place();
-        p.instruments.gnLastBearingPoint = 1;
+        p.instruments.bearingPoints[1] = home[1].Place();
+        p.instruments.lastBearingPoint = 1;
         d.Press(ctl::CreateRouteEntry);
     };
     const std::pair<const char*, std::function<void()>> questions[] = {
@@ -187,8 +187,8 @@ TEST_F(ManOverboardSearch, AQuestionLeftOpenAtTheAlarmCannotTakeThePersonAway) {
         PressAndConfirm();
         EXPECT_TRUE(d.Question().contains(title)) << d.Question().toStdString();
         const Position person = p.routes.NextPlace();
-        for (; d.QuestionOpen(); d.Answer(true)) EXPECT_EQ(p.routes.gnRouteCount, 1) << d.Question().toStdString();
-        EXPECT_EQ(p.routes.gnRouteCount, 1);
+        for (; d.QuestionOpen(); d.Answer(true)) EXPECT_EQ(p.routes.pointCount, 1) << d.Question().toStdString();
+        EXPECT_EQ(p.routes.pointCount, 1);
         EXPECT_EQ(p.routes.NextPlace(), person);
         PressAndConfirm();  // the search ends
     }
@@ -206,7 +206,7 @@ TEST_F(ManOverboardSearch, AMergeAskedForBeforeTheAlarmDoesNotBegin) {
 TEST_F(ManOverboardSearch, EndsRouteMode) {
     d.Do([this] { menu::DoCommand(p, menu::Command::EditRoute); });
     PressAndConfirm();
-    EXPECT_FALSE(p.routes.gbRouteMode || d[ctl::ModePanel].Visible());
+    EXPECT_FALSE(p.routes.routeMode || d[ctl::ModePanel].Visible());
     EXPECT_TRUE(d[ctl::LeftCornerHotSpot].Visible());
     PressAndConfirm();
     EXPECT_TRUE(IsHomeRoute());
@@ -215,11 +215,11 @@ TEST_F(ManOverboardSearch, EndsRouteMode) {
 TEST_F(ManOverboardSearch, ThePositionOutlastsARestartOfTheTrack) {
     const Position fell = RecordPoints(100);
     PressAndConfirm();
-    p.tracks.gnStartMinute -= std::chrono::hours(24);
+    p.tracks.startMinute -= std::chrono::hours(24);
     d.Run(35);
-    ASSERT_LT(p.tracks.gnTrackCount, 10);
+    ASSERT_LT(p.tracks.pointCount, 10);
     EXPECT_EQ(p.routes.PlaceOf(1), fell);
-    EXPECT_NEAR(p.marks.MobTrackCount(p.tracks.gnTrackCount), 104, 1);
+    EXPECT_NEAR(p.marks.MobTrackCount(p.tracks.pointCount), 104, 1);
 }
 
 TEST_F(ManOverboardSearch, ThePersonDriftsOnBehindAQuestion) {
@@ -233,15 +233,15 @@ TEST_F(ManOverboardSearch, ThePersonDriftsOnBehindAQuestion) {
         d[ctl::MobDriftDirection].SetValue(90);
     });
     d.Run(12 * 60);
-    EXPECT_NEAR(common::DistanceNM(p.routes.NextPlace(), fell), 0.6, 0.01);
-    EXPECT_EQ(d[ctl::MobDistance].Caption(), p.navigation.gsMobDistanceText);
+    EXPECT_NEAR(common::MilesBetween(p.routes.NextPlace(), fell), 0.6, 0.01);
+    EXPECT_EQ(d[ctl::MobDistance].Caption(), p.navigation.mobDistanceText);
 }
 
 TEST_F(ManOverboardSearch, TheDriftSaysThatItIsTrueWhileCoursesAreMagnetic) {
     PressAndConfirm();
     d.Do([this] { d[ctl::MobDriftDirection].SetValue(90); });
     EXPECT_EQ(d[ctl::MobDriftDirectionText].Caption(), "90º");
-    p.settings.gbMagneticBearings = true;
+    p.settings.bearingsAreMagnetic = true;
     d.Run(1);
     EXPECT_EQ(d[ctl::MobDriftDirectionText].Caption(), "090º T");
 }
@@ -254,14 +254,14 @@ TEST(ManOverboardSearchAtSea, ABoatThatHasLostItsGpsStaysInDeadReckoningUntilItI
     d.serial[kGpsPort].repeated = fix;
     d.StartOnGps(kGpsPort);
     d.serial[kGpsPort].repeated.clear();
-    ASSERT_TRUE(d.RunUntil([&] { return boat.gbDeadReckoning; }));
+    ASSERT_TRUE(d.RunUntil([&] { return boat.deadReckoning; }));
     for (const bool searching : {true, false}) {
         d.Do([&] { d[ctl::MobButton].SendMouseDown(); });
         EXPECT_FALSE(d.Question().contains("test"));
         d.Answer(true);
-        ASSERT_EQ(d.P().marks.gbMobActive, searching);
+        ASSERT_EQ(d.P().marks.mobActive, searching);
         EXPECT_FALSE(d[ctl::MobSimulatorHint].Visible());
-        EXPECT_TRUE(boat.gbDeadReckoning && boat.gbGpsCheckRunning && !boat.gbSimulator);
+        EXPECT_TRUE(boat.deadReckoning && boat.lookingForGps && !boat.simulating);
     }
     d.serial[kGpsPort].repeated = fix;
     EXPECT_TRUE(d.RunUntil([&] { return boat.InGpsMode(); }, 3));

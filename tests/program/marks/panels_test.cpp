@@ -27,15 +27,15 @@ struct Marks : test::ProgramTest {
     // A stored mark this many millionths of a degree north of the boat; it becomes the current one.
     void Add(const QString& name, Micro north = 2'000) {
         MarkRecord mark;
-        mark.Lon = d.P().navigation.gnBoatLon;
-        mark.Lat = d.P().navigation.gnBoatLat + north;
+        mark.Lon = d.P().navigation.boatLon;
+        mark.Lat = d.P().navigation.boatLat + north;
         mark.Name = name;
         ASSERT_TRUE(StoreNewMark(d.P(), mark));
-        S().gnCurrentMark = S().gnMarkCount;
+        S().currentMark = S().markCount;
     }
     void Edit(const QString& name) {
-        S().gnCurrentMark = FindMarkByName(d.P(), name);
-        d.Do([this] { FillMarkPanel(d.P()); });
+        S().currentMark = FindMarkByName(d.P(), name);
+        d.Do([this] { OpenMarkPanel(d.P()); });
     }
     void Menu(menu::MenuAction action) {
         d.Do([=, this] { menu::RunMenuAction(d.P(), action); });
@@ -142,7 +142,7 @@ TEST_F(Marks, ASearchBegunWhileAnEditorAsksKeepsTheDataBoxesAndTheProgram) {
         for (int question = 0; question < 2; ++question) d.Answer(true);
         d.Run(2);
         ASSERT_FALSE(d.Ended());
-        EXPECT_TRUE(S().gbMobActive && !d[ctl::ManagerPanel].Visible()) << Question();
+        EXPECT_TRUE(S().mobActive && !d[ctl::ManagerPanel].Visible()) << Question();
         EXPECT_EQ(Stored("Rock").value().Comments[0], comment);
         d.Reboot();
         d.Start();
@@ -155,7 +155,7 @@ TEST_F(Marks, ACancelledEditorLeavesTheNameOnTheChart) {
     const MarkRecord before = *S().CurrentMark();
     d.Click(ctl::ShowThisMarkName);
     d.Click(ctl::MarkCancelButton);
-    EXPECT_EQ(S().gaMarks[FindMarkByName(d.P(), "Rock")], before);
+    EXPECT_EQ(S().markRecords[FindMarkByName(d.P(), "Rock")], before);
 }
 
 TEST_F(Marks, WhenNobodyCanCorrectItANewOneIsSavedAllTheSame) {
@@ -197,7 +197,7 @@ TEST_F(Marks, DecimalDegreesTypedStraightThroughAreConvertedOrRefused) {
 
 TEST_F(Marks, AMarkIsSetNamedAndAfterARestartFoundAndSteeredTo) {
     Menu(menu::action::WaypointMode);
-    const int before = S().gnMarkCount;
+    const int before = S().markCount;
     d.ClickAt(d.On(ctl::ChartPicture, {500, 500}));
     d.ClickAt(d.On(ctl::ChartPicture, {300, 300}));
     d.Click(ctl::MarkName);
@@ -208,7 +208,7 @@ TEST_F(Marks, AMarkIsSetNamedAndAfterARestartFoundAndSteeredTo) {
     d[ctl::MarkAlarmRadius].SetText("500");
     d.Click(ctl::MarkIconAnchorage);
     d.Click(ctl::MarkOkButton);
-    EXPECT_EQ(S().gnMarkCount, before + 1);
+    EXPECT_EQ(S().markCount, before + 1);
     EXPECT_EQ(d.base.Read("WpMarks/Quiet Bay.mxx").mid(8, 4).toHex(), "9c3a8a3e");
     ASSERT_TRUE(Stored("Quiet Bay"));
     EXPECT_EQ(Stored("Quiet Bay")->Type, Anchorage);
@@ -231,7 +231,7 @@ TEST_F(Marks, AMarkIsSetNamedAndAfterARestartFoundAndSteeredTo) {
 }
 
 TEST_F(Marks, ATypedPositionIsExactAlsoWhileMarksAreHidden) {
-    S().gbShowMarks = false;
+    S().showMarks = false;
     Menu(menu::action::NewWaypoint);
     TypePosition("8000000103200");
     EXPECT_TRUE(Asks("This is not a valid position."));
@@ -239,21 +239,21 @@ TEST_F(Marks, ATypedPositionIsExactAlsoWhileMarksAreHidden) {
     TypePosition("5928750103200");
     d.Click(ctl::MarkOkButton);
     EXPECT_EQ(d.base.Read("WpMarks/New Waypoint 1.mxx").left(8).toHex(), "d5b9a0007f948b03");
-    EXPECT_FALSE(d.P().common.gbPopupOpen);
+    EXPECT_FALSE(d.P().common.popupOpen);
 }
 
 TEST_F(Marks, CancelOfTheEmptyPositionPageDropsNoMark) {
     Add("A");
-    const auto before = S().gaMarks;
+    const auto before = S().markRecords;
     Menu(menu::action::NewWaypoint);
     d.Click(ctl::TypedPositionCancelButton);
-    EXPECT_EQ(S().gaMarks, before);
-    EXPECT_FALSE(d[ctl::MarkEditor].Visible() || d.P().common.gbPopupOpen || common::IsTyping(d.P()));
+    EXPECT_EQ(S().markRecords, before);
+    EXPECT_FALSE(d[ctl::MarkEditor].Visible() || d.P().common.popupOpen || common::IsTyping(d.P()));
 }
 
 TEST_F(Marks, OkKeepsATypedPositionAndCancelKeepsNothing) {
     Add("A");
-    const MarkRecord before = S().gaMarks.back();
+    const MarkRecord before = S().markRecords.back();
     for (const bool ok : {false, true}) {
         Edit("A");
         d[ctl::MarkComment2].SetText("sand");
@@ -261,7 +261,7 @@ TEST_F(Marks, OkKeepsATypedPositionAndCancelKeepsNothing) {
         d.Click(ctl::EditPositionButton);
         TypePosition("5928750103200");
         d.Click(ok ? ctl::MarkOkButton : ctl::MarkCancelButton);
-        EXPECT_EQ(S().gaMarks.back() == before, !ok);
+        EXPECT_EQ(S().markRecords.back() == before, !ok);
     }
     EXPECT_EQ(Stored("A")->Place(), (Position{10'533'333, 59'479'167}));
     EXPECT_EQ(Stored("A")->Comments[1], "sand");
@@ -282,10 +282,10 @@ TEST_F(Marks, APositionIsTypedOverTheOldOneAlsoWhereDigitsStay) {
 }
 
 TEST_F(Marks, EscapeDropsANewMark) {
-    const int before = S().gnMarkCount;
+    const int before = S().markCount;
     d.Do([this] { NewMarkAt(d.P(), d.P().navigation.Boat()); });
     d.Do([this] { helm::EscapeAll(d.P()); });
-    EXPECT_EQ(S().gnMarkCount, before);
+    EXPECT_EQ(S().markCount, before);
     EXPECT_FALSE(d[ctl::MarkEditor].Visible());
 }
 
@@ -327,21 +327,21 @@ TEST_F(Marks, ALongPressRenamesATypeAndTheEditorKeepsTheKeys) {
 }
 
 TEST_F(Marks, TheInfoPanelTellsOnlyOfWhatIsUnderThePointer) {
-    d.P().routes.gbInfoPanelOn = true;
+    d.P().routes.infoPanelOn = true;
     Add("Pictured", 6'000);
-    S().gaMarks.back().Pictures[0] = "Demo_Picture_5.jpg";
+    S().markRecords.back().Pictures[0] = "Demo_Picture_5.jpg";
     Add("Plain", 12'000);
     d.Do([this] { chart::RedrawInFull(d.P()); });
     const auto shownAt = [this](Position place) {
-        d.MouseMove(d.On(ctl::ChartPicture, chart::LonLatToXY(d.P(), place)));
+        d.MouseMove(d.On(ctl::ChartPicture, chart::PositionToPixel(d.P(), place)));
         d.Run(1);
         return std::pair(d[ctl::InfoName].Caption(), d[ctl::InfoPicture].Shown());
     };
-    const routes::RoutePointRecord point = d.P().routes.gaRoute[2];
+    const routes::RoutePointRecord point = d.P().routes.routePoints[2];
     EXPECT_EQ(shownAt(Stored("Pictured")->Place()), std::pair(QString("Pictured"), true));
     EXPECT_EQ(shownAt(Stored("Plain")->Place()), std::pair(QString("Plain"), false));
     EXPECT_EQ(shownAt(point.Place()), std::pair(point.Name, false));
-    d.P().routes.gaRoute[2].Name.clear();
+    d.P().routes.routePoints[2].Name.clear();
     EXPECT_EQ(shownAt(point.Place()), std::pair(QString(), false));
     EXPECT_LE(d[ctl::InfoPanel].Height(), d[ctl::InfoHeading].Height() + 2);
     d.MouseMove({900, 500});
@@ -349,15 +349,15 @@ TEST_F(Marks, TheInfoPanelTellsOnlyOfWhatIsUnderThePointer) {
 }
 
 TEST_F(Marks, TheInfoPanelHasRoomForTheNotesOfAMarkThatSharesARoutePointsName) {
-    d.P().routes.gbInfoPanelOn = true;
-    routes::RoutePointRecord& point = d.P().routes.gaRoute[2];
+    d.P().routes.infoPanelOn = true;
+    routes::RoutePointRecord& point = d.P().routes.routePoints[2];
     point.Name = "Harbour";
     point.Comment.clear();
     Add("Harbour", 6'000);
-    S().gaMarks.back().Comments[0] = "Shoal in the entrance";
+    S().markRecords.back().Comments[0] = "Shoal in the entrance";
     d.Do([this] { chart::RedrawInFull(d.P()); });
     for (const Position place : {point.Place(), Stored("Harbour")->Place()}) {
-        d.MouseMove(d.On(ctl::ChartPicture, chart::LonLatToXY(d.P(), place)));
+        d.MouseMove(d.On(ctl::ChartPicture, chart::PositionToPixel(d.P(), place)));
         d.Run(1);
         ASSERT_EQ(d[ctl::InfoName].Caption(), "Harbour");
     }
@@ -386,7 +386,7 @@ TEST_F(Marks, PictureLinksCloseUp) {
 TEST_F(Marks, TheViewersButtonsKeepToTheMarkWhosePicturesWereOpened) {
     Add("Other", 6'000);
     Add("Pictured", 3'000);
-    S().gaMarks.back().Pictures = {"Demo_Picture_3.jpg", "Demo_Picture_5.jpg", ""};
+    S().markRecords.back().Pictures = {"Demo_Picture_3.jpg", "Demo_Picture_5.jpg", ""};
     const auto shownBy = [this](ControlId button) {
         d.Click(button);
         return d[ctl::ViewerPicture].Surface().Image().copy();
@@ -395,15 +395,15 @@ TEST_F(Marks, TheViewersButtonsKeepToTheMarkWhosePicturesWereOpened) {
     const QImage second = shownBy(ctl::MarkPicture2Button);
     EXPECT_NE(shownBy(ctl::MarkPicture1Button), second);
     const Position other = Stored("Other")->Place();
-    d.Do([&] { chart::CenterChart(d.P(), other); });
-    d.MouseMove(d.On(ctl::ChartPicture, chart::LonLatToXY(d.P(), other)));
+    d.Do([&] { chart::CentreChart(d.P(), other); });
+    d.MouseMove(d.On(ctl::ChartPicture, chart::PositionToPixel(d.P(), other)));
     ASSERT_EQ(S().CurrentMark()->Name, "Other");
     EXPECT_EQ(shownBy(ctl::MarkPicture2Button), second);
 }
 
 TEST_F(Marks, AfterEscapeAtTheNoticeOfTooManyHitsTheManagerStaysClosed) {
     Add("Rock");
-    const MarkRecord rock = S().gaMarks.back();
+    const MarkRecord rock = S().markRecords.back();
     for (int i = 0; i < 500; ++i) S().Append(rock);
     Menu(menu::action::FindWaypoints);
     ASSERT_TRUE(Asks("more than 500 hits"));
@@ -490,7 +490,7 @@ TEST_F(Marks, ASavedSearchIsWrittenChosenAndDeleted) {
     d.Answer(true);
     EXPECT_FALSE(files::Exists("DataEN/WpSearch.rek"));
 
-    S().gaSavedSearches.resize(100);
+    S().savedSearches.resize(100);
     d.Do([this] { SaveSearchAs(d.P(), "One too many"); });
     EXPECT_TRUE(Asks("The search was not saved. The list is full."));
     EXPECT_FALSE(files::Exists("DataEN/WpSearch.rek"));

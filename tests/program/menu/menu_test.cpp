@@ -29,17 +29,17 @@ struct Menus : test::ProgramTest {
     void MakeRoute(int points) {
         routes::RoutePoints route;
         for (int n = 1; n <= points; ++n)
-            route.push_back(routes::PointAt({p.navigation.gnBoatLon + 5'000 * n, p.navigation.gnBoatLat}));
+            route.push_back(routes::PointAt({p.navigation.boatLon + 5'000 * n, p.navigation.boatLat}));
         p.routes.Replace(route);
-        p.routes.gsRouteName.clear();
+        p.routes.routeName.clear();
     }
     void AddMark(const QString& name) {
         marks::MarkRecord mark;
-        mark.Lon = p.navigation.gnBoatLon;
-        mark.Lat = p.navigation.gnBoatLat + 5'000;
+        mark.Lon = p.navigation.boatLon;
+        mark.Lat = p.navigation.boatLat + 5'000;
         mark.Name = name;
         marks::StoreNewMark(p, mark);
-        p.marks.gnCurrentMark = p.marks.gnMarkCount;
+        p.marks.currentMark = p.marks.markCount;
     }
     void GiveName(const QString& name) {
         d[ctl::FormInputBox::InputText].SetText(name);
@@ -51,18 +51,18 @@ struct Menus : test::ProgramTest {
 
 TEST_F(Menus, TheLogMenuOffersToStopOnceTheRecordingRuns) {
     ReachRightEdge();
-    d.Do([this] { p.menu.gnMenuState = MenuState::Log, BuildMenu(p); });
+    d.Do([this] { p.menu.menuState = MenuState::Log, BuildMenu(p); });
     Run(MenuState::Log, 0);
     d.Key('Y');
-    ASSERT_TRUE(p.tracks.gbTracking);
+    ASSERT_TRUE(p.tracks.recording);
     EXPECT_EQ(Caption(ctl::MenuButton1), "&Stop Track / Log");
 }
 
 TEST_F(Menus, ACommandThatClosesTheMenuLeavesTheDataBoxesFree) {
     for (const MenuState menu : {MenuState::Ais, MenuState::Autopilot}) {
         ReachRightEdge();
-        d.Do([&] { p.menu.gnMenuState = menu, BuildMenu(p); });
-        const auto buttons = p.ui.Elements(ctl::Com_Menu);
+        d.Do([&] { p.menu.menuState = menu, BuildMenu(p); });
+        const auto buttons = p.ui.Elements(ctl::MenuButtons);
         const auto settings =
             std::ranges::find_if(buttons, [](Control* button) { return button->Caption() == "Se&ttings"; });
         ASSERT_NE(settings, buttons.end());
@@ -76,8 +76,8 @@ TEST_F(Menus, ACommandThatClosesTheMenuLeavesTheDataBoxesFree) {
 }
 
 TEST_F(Menus, APrintedChartHasItsScaleAndItsNorth) {
-    p.navigation.gnSimSpeed = p.navigation.gnBoatSog = 0;
-    d.Do([this] { p.upstairs.ActOnVirtualKey(p, common::Switch::CourseUp); });
+    p.navigation.simulatedSpeed = p.navigation.boatSog = 0;
+    d.Do([this] { p.upstairs.ToggleSwitch(p, common::Switch::CourseUp); });
     d.Run(1);
     Run(MenuState::Chart, 3);
     d.Answer(true);
@@ -93,7 +93,7 @@ TEST_F(Menus, APrintedChartHasItsScaleAndItsNorth) {
 }
 
 TEST_F(Menus, InSearchAndRescueModeTheButtonsCloseUp) {
-    p.shell.gbSarMode = true;
+    p.shell.searchAndRescueOn = true;
     ReachRightEdge();
     EXPECT_EQ(d[ctl::MenuPanel].Top(), 188);
     EXPECT_EQ(d[ctl::MenuPanel].Height(), 238);
@@ -111,15 +111,15 @@ TEST_F(Menus, TheIconMenuStaysOnTheScreenInTheCorners) {
 TEST_F(Menus, APopUpAtTheRightEdgeIsWholeAndKeepsTheMainMenuAway) {
     const QPoint at(p.screen.size.width() - 60, 300);
     d.Do([&] {
-        helm::ActOnVirtualKey(p, common::Switch::FullChart);
-        p.routes.Move(3, chart::XYtoLonLat(p, at));
+        helm::ToggleSwitch(p, common::Switch::FullChart);
+        p.routes.Move(3, chart::PixelToPosition(p, at));
         chart::RedrawInFull(p);
     });
     d.ClickAt(d.On(ctl::ChartPicture, at));
     d.MouseMove(d.On(ctl::FormFloatMenu::MenuButton1, {130, 15}));
     d.Run(1);
     EXPECT_TRUE(p.ui.Main().ScreenPlace().contains(d[ctl::FormFloatMenu::Window].ScreenPlace()));
-    EXPECT_EQ(p.menu.gnMenuState, MenuState::RoutePointPopup);
+    EXPECT_EQ(p.menu.menuState, MenuState::RoutePointPopup);
 }
 
 TEST_F(Menus, LettersAndBackspaceWorkTheMenuWithoutTheMouse) {
@@ -130,7 +130,7 @@ TEST_F(Menus, LettersAndBackspaceWorkTheMenuWithoutTheMouse) {
     EXPECT_EQ(d[ctl::MenuTitle].Caption(), "Route Menu");
     d.Key(key::kBackspace);
     d.Key({.code = 'C', .alt = true});
-    EXPECT_EQ(p.menu.gnMenuState, MenuState::Chart);
+    EXPECT_EQ(p.menu.menuState, MenuState::Chart);
     d.Key('A');
     EXPECT_TRUE(d[ctl::AnchorSetupPanel].Visible());
 
@@ -155,7 +155,7 @@ TEST_F(Menus, ACommandOfTheTopStripLeavesNeitherAWrongMenuNorAnEmptyColumn) {
     openRouteMenu();
     d.Click(ctl::GpsCheckLabel);
     d.Answer(true);
-    EXPECT_EQ(p.menu.gnMenuState, MenuState::Route);
+    EXPECT_EQ(p.menu.menuState, MenuState::Route);
 }
 
 TEST_F(Menus, NoButtonDoesHarmWhenWhatItWorksOnIsGone) {
@@ -165,42 +165,42 @@ TEST_F(Menus, NoButtonDoesHarmWhenWhatItWorksOnIsGone) {
         for (int index = -1; index <= kMenuButtonCount; ++index) {
             SCOPED_TRACE(testing::Message() << "menu " << int(menu) << ", index " << index);
             p.routes.Replace({});
-            p.routes.gnSelectedRoutePoint = 7;
-            p.marks.gnCurrentMark = 99;
-            p.tracks.gbOldTrackLoaded = true;
+            p.routes.selectedPoint = 7;
+            p.marks.currentMark = 99;
+            p.tracks.oldTrackLoaded = true;
             Run(menu, index);
             for (int asked = 0; asked < 3 && d.QuestionOpen(); ++asked) d.Answer(true);
             if (d[ctl::FormLocalTimeOffset::Window].Visible())
                 d.Do([this] { d[ctl::FormLocalTimeOffset::Window].Unload(); });
             d.Do([this] { helm::EscapeAll(p); });
-            ASSERT_FALSE(d.Ended() || d.QuestionOpen() || p.common.gbPopupOpen);
-            ASSERT_TRUE(p.TimerNMEA.Running());
-            ASSERT_EQ(p.marks.gnMarkCount, 1);
+            ASSERT_FALSE(d.Ended() || d.QuestionOpen() || p.common.popupOpen);
+            ASSERT_TRUE(p.displayTimer.Running());
+            ASSERT_EQ(p.marks.markCount, 1);
         }
     }
 }
 
 TEST_F(Menus, GoToARoutePointRestartsTheRouteAtTheBoat) {
-    p.navigation.gnSimSpeed = p.navigation.gnBoatSog = 0;
+    p.navigation.simulatedSpeed = p.navigation.boatSog = 0;
     p.navigation.SetBoat({10'500'000, 59'000'000});
     MakeRoute(5);
-    p.routes.gnSelectedRoutePoint = 3;
+    p.routes.selectedPoint = 3;
     Run(MenuState::RoutePointPopup, 0);
     d.Answer(true);
     d.Answer(true);
     GiveName("Trip");
-    EXPECT_EQ(p.routes.gnNextRoutePoint, 2);
+    EXPECT_EQ(p.routes.nextPoint, 2);
     EXPECT_EQ(d.base.Read("Routes/Trip.rou").size(), 740);
     EXPECT_EQ(d.base.Read("Routes/Trip.rou").mid(33, 8).toHex(), "a037a000c0448403");
 }
 
 TEST_F(Menus, AFullRouteHasNoRoomForANewStart) {
-    MakeRoute(p.routes.gnRoutePointLimit);
-    p.routes.gnSelectedRoutePoint = 1;
+    MakeRoute(p.routes.pointLimit);
+    p.routes.selectedPoint = 1;
     Run(MenuState::RoutePointPopup, 0);
     EXPECT_TRUE(Asks("The route is full."));
     d.Answer(true);
-    EXPECT_EQ(p.routes.gnRouteCount, routes::kStartPointLimit);
+    EXPECT_EQ(p.routes.pointCount, routes::kStartPointLimit);
 }
 
 TEST_F(Menus, AFailedExportOfAMarkIsTold) {
@@ -241,7 +241,7 @@ TEST_F(Menus, TheFloatingCopyActsOnTheClickedMarkNotItsNeighbour) {
     AddMark("First");
     AddMark("Second");
     d.Do([this] {
-        p.menu.gnMenuState = MenuState::MarkPopup;
+        p.menu.menuState = MenuState::MarkPopup;
         BuildMenu(p);
         ShowFloatMenu(p, true);
     });
@@ -254,21 +254,21 @@ TEST_F(Menus, TheFloatingCopyActsOnTheClickedMarkNotItsNeighbour) {
 
 TEST_F(Menus, TheBoatsPopUpEndsNoAnchorWatchWhenTheChartMenuHasOpenedBesideIt) {
     d.Press(ctl::AnchorStartButton);
-    d.ClickAt(d.On(ctl::ChartPicture, chart::LonLatToXY(p, p.navigation.Boat())));
+    d.ClickAt(d.On(ctl::ChartPicture, chart::PositionToPixel(p, p.navigation.Boat())));
     ASSERT_TRUE(d[ctl::FormFloatMenu::Window].Visible());
     ASSERT_EQ(d[ctl::FormFloatMenu::MenuButton2].Caption(), "Colors/Lines");
     d.Key({.code = 'M', .shift = true});
     d.Press(ctl::MenuButton1);
-    ASSERT_EQ(p.menu.gnMenuState, MenuState::Chart);
+    ASSERT_EQ(p.menu.menuState, MenuState::Chart);
     d.Press(ctl::FormFloatMenu::MenuButton2);
-    EXPECT_TRUE(p.navigation.gbAnchorWatchOn);
+    EXPECT_TRUE(p.navigation.anchorWatchOn);
     EXPECT_TRUE(d[ctl::SettingsPanel].Visible());
 }
 
 TEST_F(Menus, TheFloatingCopyGreysWhatCannotBeUsed) {
-    p.navigation.gbWindReceived = false;
+    p.navigation.windReceived = false;
     d.Do([this] {
-        p.menu.gnMenuState = MenuState::BoatPopup;
+        p.menu.menuState = MenuState::BoatPopup;
         BuildMenu(p);
         ShowFloatMenu(p, true);
     });
@@ -280,16 +280,16 @@ TEST_F(Menus, AGoToCannotBeStoppedUnderTheAutopilot) {
     Run(MenuState::MarkPopup, 1);
     d.Answer(true);
     while (d.QuestionOpen()) d.Answer(false);
-    p.routes.gbAutopilotOn = true;
+    p.routes.autopilotOn = true;
     Run(MenuState::MarkPopup, 1);
     EXPECT_TRUE(Asks("You need to stop autopilot communicating before cancelling the route."));
     d.Answer(true);
-    EXPECT_EQ(p.routes.gnRouteCount, 2);
+    EXPECT_EQ(p.routes.pointCount, 2);
 
-    p.routes.gbAutopilotOn = false;
+    p.routes.autopilotOn = false;
     Run(MenuState::MarkPopup, 1);
     d.Answer(true);
-    EXPECT_EQ(p.routes.gnRouteCount, 0);
+    EXPECT_EQ(p.routes.pointCount, 0);
 }
 
 TEST_F(Menus, AMarkIsDroppedExactlyAtTheBoat) {
@@ -298,18 +298,18 @@ TEST_F(Menus, AMarkIsDroppedExactlyAtTheBoat) {
     d.Run(5);
     d.Answer(true);
     d.Click(ctl::MarkOkButton);
-    EXPECT_EQ(p.marks.gaMarks.back().Place(), boat);
+    EXPECT_EQ(p.marks.markRecords.back().Place(), boat);
 }
 
 TEST_F(Menus, TheAisSimulatorAsksBeforeItDropsAnUnsavedRoute) {
     MakeRoute(2);
-    p.routes.gbRouteChanged = true;
+    p.routes.needsSaving = true;
     for (const bool yes : {false, true}) {
         Run(action::AisSimulator.menu, action::AisSimulator.index);
         EXPECT_TRUE(Asks("Start simulator?"));
         d.Answer(yes);
-        EXPECT_EQ(p.ais.gbAisSimulator, yes);
-        EXPECT_EQ(p.routes.gnRouteCount, yes ? 5 : 2);
+        EXPECT_EQ(p.ais.demoFeedOn, yes);
+        EXPECT_EQ(p.routes.pointCount, yes ? 5 : 2);
     }
 }
 
@@ -326,11 +326,11 @@ TEST(MenuPointer, ComesToRestWhenTwoOfItsMovesAreUnderWay) {
         if (++moves == kMostMoves) d[ctl::MenuPanel].Hide();  // or the test would never end
     });
     d.Do([&d] {
-        for (const int button : {3, 5}) d[ctl::Com_Menu[button]].SetFocus();
+        for (const int button : {3, 5}) d[ctl::MenuButtons[button]].SetFocus();
     });
     d.Run(1);
     EXPECT_LT(moves, kMostMoves);
-    EXPECT_EQ(d.P().ui.Focus(), &d[ctl::Com_Menu[5]]);
+    EXPECT_EQ(d.P().ui.Focus(), &d[ctl::MenuButtons[5]]);
 }
 
 }  // namespace

@@ -53,15 +53,15 @@ protected:
             QByteArray::fromStdString(aisdemo::PositionReport({.mmsi = kMmsi}, {place.lat, place.lon}));
         d.Do([this] { ais::CheckAisPort(P(), kAisPort); });
         d.Run(3);
-        d.Do([this] { ais::AisReadComPort(P()); });  // the simulator reads no receiver by itself
+        d.Do([this] { ais::ReadAisInput(P()); });  // the simulator reads no receiver by itself
         ASSERT_NE(P().ais.FindSlot(kMmsi), 0);
         d.Press(ctl::CloseMessageButton);
         Redraw();
     }
     int PutMark(Position place, const QString& name = "Buoy") {
         d.Do([&] { marks::StoreNewMark(P(), {.Lon = place.lon, .Lat = place.lat, .Name = name}); });
-        View(kDemoPlace, P().chart.gnChartRange);
-        return P().marks.gnMarkCount;
+        View(kDemoPlace, P().chart.chartRange);
+        return P().marks.markCount;
     }
 
     static constexpr int kAisPort = 5, kMmsi = 257123456;
@@ -80,7 +80,7 @@ TEST_F(Gestures, ADragShiftsTheSavedPictureAndTheGrabbedPointEndsUnderThePointer
     EXPECT_TRUE(IsAt(grabbed, {340, 210}));
     Redraw();
     EXPECT_EQ(draws, 1);
-    EXPECT_TRUE(P().TimerNMEA.Running());
+    EXPECT_TRUE(P().displayTimer.Running());
 }
 
 TEST_F(Gestures, ADragFromATargetLeavesNoAnchorForTheNextDrag) {
@@ -109,8 +109,8 @@ TEST_F(Gestures, ALostPointerEndsTheGestureWithoutItsAction) {
         for (const QPoint at : {QPoint(430, 280), QPoint(460, 300)})
             d.Do([&, held = button] { P().ui.MouseMove({.button = held, .screen = Screen(at)}); });
         EXPECT_EQ(Picture(), before);
-        EXPECT_EQ(P().instruments.gnLastBearingPoint, 0);
-        EXPECT_TRUE(P().TimerNMEA.Running());
+        EXPECT_EQ(P().instruments.lastBearingPoint, 0);
+        EXPECT_TRUE(P().displayTimer.Running());
     }
 }
 
@@ -121,13 +121,13 @@ TEST_F(Gestures, ARightHoldZoomsInAndMagnifiesUntilItsRelease) {
     View(kDemoPlace, 16);
     const QPoint boat = PixelOf(kDemoPlace);
     Hold(boat + QPoint(-40, -40), kRight);
-    EXPECT_EQ(P().chart.gnChartRange, 1);
+    EXPECT_EQ(P().chart.chartRange, 1);
     d.Run(1);
     d.MouseMove(P().pointer.Position() + QPoint(20, 0));
     EXPECT_TRUE(magnifies());
     d.MouseUp(P().pointer.Position());
     EXPECT_FALSE(magnifies());
-    EXPECT_EQ(P().chart.gnChartRange, 16);
+    EXPECT_EQ(P().chart.chartRange, 16);
     EXPECT_TRUE(IsAt(kDemoPlace, boat));
     EXPECT_TRUE(d[ctl::ToolStrip].Visible());
 }
@@ -140,8 +140,8 @@ TEST_F(Gestures, EscEndsAGestureAndItsReleaseMeansNothing) {
         d.MouseUp(Screen(goal));
         EXPECT_FALSE(d.QuestionOpen() || d[ctl::FormIconMenu::Window].Visible()) << gesture;
         EXPECT_FALSE(d[ctl::FormBearing::Window].Visible()) << gesture;
-        EXPECT_EQ(P().chart.gnChartRange, 1) << gesture;
-        EXPECT_TRUE(P().TimerNMEA.Running()) << gesture;
+        EXPECT_EQ(P().chart.chartRange, 1) << gesture;
+        EXPECT_TRUE(P().displayTimer.Running()) << gesture;
     };
     for (const MouseButton button : {MouseButton::Left, kRight}) {
         d.MouseDown(Screen(boat), button);
@@ -156,24 +156,24 @@ TEST_F(Gestures, EscEndsAGestureAndItsReleaseMeansNothing) {
 TEST_F(Gestures, AHoldFromTooFarOutCostsNoBearing) {
     View(kDemoPlace, 64);
     Drag({200, 200}, {350, 200}, kRight);
-    ASSERT_EQ(P().instruments.gnLastBearingPoint, 1);
+    ASSERT_EQ(P().instruments.lastBearingPoint, 1);
     Hold({700, 500}, kRight);
     d.MouseUp(Screen({700, 500}));
-    EXPECT_EQ(P().chart.gnChartRange, 64);
-    EXPECT_EQ(P().instruments.gnLastBearingPoint, 1);
+    EXPECT_EQ(P().chart.chartRange, 64);
+    EXPECT_EQ(P().instruments.lastBearingPoint, 1);
 }
 
 TEST_F(Gestures, ARightClickRemovesTheCrossBearingWhoseLabelItHits) {
     for (const int y : {150, 300, 550}) Drag({200, y}, {350, y + 20}, kRight);
-    ASSERT_EQ(P().instruments.gnLastBearingPoint, 5);
+    ASSERT_EQ(P().instruments.lastBearingPoint, 5);
     Click({230, 275}, kRight);
-    EXPECT_EQ(P().instruments.gnLastBearingPoint, 3);
-    EXPECT_TRUE(IsAt(P().instruments.gaBearingPoints[2], {200, 550}));
+    EXPECT_EQ(P().instruments.lastBearingPoint, 3);
+    EXPECT_TRUE(IsAt(P().instruments.bearingPoints[2], {200, 550}));
     EXPECT_EQ(d[ctl::CrossBearingCount].Caption(), "You have 2\nactive cross bearings");
 }
 
 TEST_F(Gestures, InSearchAndRescueTheCrossingOfTwoBearingsMakesAWaypoint) {
-    P().shell.gbSarMode = true;
+    P().shell.searchAndRescueOn = true;
     Drag({200, 200}, {500, 500}, kRight);
     Drag({600, 200}, {300, 500}, kRight);
     Click({400, 400}, kRight);
@@ -181,30 +181,30 @@ TEST_F(Gestures, InSearchAndRescueTheCrossingOfTwoBearingsMakesAWaypoint) {
 }
 
 TEST_F(Gestures, TheBoatIsPlacedWhereItWasMarkedWhateverIsTappedMeanwhile) {
-    P().mouse.gbOfferSimRoute = false;
-    P().common.gbShiftDown = true;
+    P().mouse.offerSimulatorRoute = false;
+    P().common.shiftDown = true;
     const Position first = PlaceAt({300, 200});
     Click({300, 200});
     d.Answer(true);
     EXPECT_EQ(P().navigation.Boat(), first);
 
-    d.Do([this] { navigation::PlaceBoatMode(P()); });
+    d.Do([this] { navigation::BeginPlacingBoat(P()); });
     const Position second = PlaceAt({700, 300});
     Click({700, 300});
     EXPECT_THAT(Question(), HasSubstr("place the boat here?"));
     Click({200, 600});
     d.Answer(true);
     EXPECT_EQ(P().navigation.Boat(), second);
-    EXPECT_FALSE(P().chart.DontClean);
+    EXPECT_FALSE(P().chart.viewHeld);
 }
 
 TEST_F(Gestures, ClicksSelectAndDeselectATarget) {
     PutTarget({300, 300});
     Click({300, 300});
-    EXPECT_EQ(P().ais.gnSelectedAisTarget, 1);
+    EXPECT_EQ(P().ais.selectedTarget, 1);
     EXPECT_EQ(d[ctl::AisTargetList].Index(), 0);
-    Click(PixelOf(P().ais.gaAisTargets[1].Where()));
-    EXPECT_EQ(P().ais.gnSelectedAisTarget, 0);
+    Click(PixelOf(P().ais.targets[1].Where()));
+    EXPECT_EQ(P().ais.selectedTarget, 0);
 }
 
 TEST_F(Gestures, AFingerNeedsNoHoverAndTheRightButtonMakesItARightClick) {
@@ -223,7 +223,7 @@ TEST_F(Gestures, TheBoatOpensItsMenuAndADragFromItOffersAGoTo) {
     Drag(PixelOf(kDemoPlace), PixelOf(kDemoPlace) + QPoint(70, -70));  // too short for a go-to
     EXPECT_FALSE(d.QuestionOpen() || d[ctl::FormBearing::Window].Visible());
     Click(PixelOf(kDemoPlace) + QPoint(5, 5));
-    EXPECT_EQ(P().menu.gnMenuState, menu::MenuState::BoatPopup);
+    EXPECT_EQ(P().menu.menuState, menu::MenuState::BoatPopup);
     EXPECT_TRUE(d[ctl::FormFloatMenu::Window].Visible());
 }
 
@@ -232,63 +232,63 @@ TEST_F(Gestures, ATapDuringTheGoToQuestionDoesNotChangeTheGoTo) {
     const Position place = PlaceAt(goal);
     Drag(PixelOf(kDemoPlace), goal);
     Click({60, 600});
-    EXPECT_TRUE(P().routes.gbGoToChartPoint);
+    EXPECT_TRUE(P().routes.goToAimsAtPoint);
     d.Answer(true);
-    EXPECT_EQ(P().routes.PlaceOf(P().routes.gnRouteCount), place);
+    EXPECT_EQ(P().routes.PlaceOf(P().routes.pointCount), place);
 }
 
 TEST_F(Gestures, AChainOfBearingsGrowsFromItsEndAndIsCutAtAClickedPoint) {
     Drag({200, 200}, {350, 200}, kRight);
     Drag({350, 200}, {350, 550}, kRight);
     Drag({350, 550}, {700, 600}, kRight);
-    ASSERT_EQ(P().instruments.gnLastBearingPoint, 3);
-    EXPECT_FALSE(P().instruments.gbCrossBearings);
+    ASSERT_EQ(P().instruments.lastBearingPoint, 3);
+    EXPECT_FALSE(P().instruments.crossBearings);
     Drag({350, 550}, {300, 500}, kRight);
-    EXPECT_TRUE(IsAt(P().instruments.gaBearingPoints[2], {300, 500}));
+    EXPECT_TRUE(IsAt(P().instruments.bearingPoints[2], {300, 500}));
     Click({350, 200}, kRight);
-    EXPECT_EQ(P().instruments.gnLastBearingPoint, 1);
-    EXPECT_TRUE(P().TimerNMEA.Running());
+    EXPECT_EQ(P().instruments.lastBearingPoint, 1);
+    EXPECT_TRUE(P().displayTimer.Running());
 }
 
 TEST_F(Gestures, InWaypointModeAMarkAndItsLabelAreMoved) {
     const int mark = PutMark(PlaceAt({300, 200}));
-    P().marks.gbWaypointMode = true;
+    P().marks.waypointMode = true;
     Drag({300, 200}, {400, 250});
     EXPECT_THAT(Question(), HasSubstr("Move 'Buoy' to this position?"));
     d.Answer(true);
-    EXPECT_TRUE(IsAt(P().marks.gaMarks[mark].Place(), {400, 250}));
+    EXPECT_TRUE(IsAt(P().marks.markRecords[mark].Place(), {400, 250}));
 
-    const QPoint at = PixelOf(P().marks.gaMarks[mark].Place());
+    const QPoint at = PixelOf(P().marks.markRecords[mark].Place());
     Drag(at, at + QPoint(200, 30), kRight);
     d.Answer(true);
-    EXPECT_EQ(P().marks.gaMarks[mark].LabelDx, 150);
-    EXPECT_EQ(P().marks.gaMarks[mark].LabelDy, 30);
+    EXPECT_EQ(P().marks.markRecords[mark].LabelDx, 150);
+    EXPECT_EQ(P().marks.markRecords[mark].LabelDy, 30);
 
     const Position rock = PlaceAt({300, 600});
     PutMark(rock, "Rock");
-    Drag(PixelOf(P().marks.gaMarks[mark].Place()), {600, 300});
+    Drag(PixelOf(P().marks.markRecords[mark].Place()), {600, 300});
     P().marks.Remove(mark);
     d.Answer(true);
-    EXPECT_EQ(P().marks.gaMarks[mark].Place(), rock) << "it has the number now";
+    EXPECT_EQ(P().marks.markRecords[mark].Place(), rock) << "it has the number now";
 }
 
 TEST_F(Gestures, ARoutePointDroppedOnAMarkTakesItsExactPosition) {
     View(kDemoPlace, 32);
     const Position place{-1701234, 50901234};
     P().routes.Replace(std::vector{routes::PointAt(PlaceAt({800, 200})), routes::PointAt(PlaceAt({800, 600}))});
-    P().routes.gbRouteMode = true;
-    P().routes.gbRouteLocked = false;
+    P().routes.routeMode = true;
+    P().routes.editingLocked = false;
     PutMark(place);
     const QPoint beside = PixelOf(place) + QPoint(5, 5);
-    P().marks.gbShowMarks = false;
+    P().marks.showMarks = false;
     Drag({800, 200}, beside);
     EXPECT_FALSE(d.QuestionOpen()) << "about a mark that is not shown";
-    P().marks.gbShowMarks = true;
+    P().marks.showMarks = true;
     Drag(beside, PixelOf(place) - QPoint(5, 5));
     EXPECT_THAT(Question(), HasSubstr("Route Point - 1 to inherit the properties of 'Buoy'?"));
     d.Answer(true);
     EXPECT_EQ(P().routes.PlaceOf(1), place);
-    EXPECT_EQ(P().routes.gaRoute[1].Name, "Buoy");
+    EXPECT_EQ(P().routes.routePoints[1].Name, "Buoy");
 }
 
 TEST_F(Gestures, ANewMarkStandsWhereItWasAskedForAlthoughTheWindowHasChanged) {
@@ -304,7 +304,7 @@ TEST_F(Gestures, ANewMarkStandsWhereItWasAskedForAlthoughTheWindowHasChanged) {
 TEST_F(Gestures, AMovedMarkLeavesNoLine) {
     PutMark(PlaceAt({300, 200}));
     PutMark(PlaceAt({300, 600}), "Last");
-    P().marks.gbWaypointMode = true;
+    P().marks.waypointMode = true;
     View(kDemoPlace, 1);
     const QRect between(250, 300, 100, 200);
     const QImage before = Picture().copy(between);
@@ -316,7 +316,7 @@ TEST_F(Gestures, AMovedMarkLeavesNoLine) {
 TEST_F(Gestures, AMarkAnswersAClickWhereverTheHandShows) {
     PutMark(PlaceAt({300, 200}));
     Click({320, 200});
-    EXPECT_EQ(P().menu.gnMenuState, menu::MenuState::MarkPopup);
+    EXPECT_EQ(P().menu.menuState, menu::MenuState::MarkPopup);
     EXPECT_TRUE(chart::FindHitBox(P(), chart::HitType::Mark, {300, 200}));
 }
 
@@ -336,10 +336,10 @@ TEST_F(Gestures, ASecondButtonTakesBackWhatTheFirstHasBegun) {
     d.Do([this] { menu::DoCommand(P(), menu::Command::EditRoute); });
     d.MouseDown(Screen({200, 500}));
     d.MouseMove(Screen({300, 500}));
-    ASSERT_EQ(P().routes.gnRouteCount, 3);
+    ASSERT_EQ(P().routes.pointCount, 3);
     d.MouseDown(Screen({300, 500}), kRight);
     d.MouseUp(Screen({300, 500}));
-    EXPECT_EQ(P().routes.gnRouteCount, 2);
+    EXPECT_EQ(P().routes.pointCount, 2);
 }
 
 TEST_F(Gestures, ALongPressIsForgottenAtItsRelease) {
@@ -353,7 +353,7 @@ TEST_F(Gestures, ALongPressIsForgottenAtItsRelease) {
 
 TEST_F(Gestures, AfterAShiftClickTheChartFollowsThePointerAgain) {
     d[ctl::CursorPanelOption].SetChecked();
-    P().common.gbShiftDown = true;  // the driver lets go of every key at once
+    P().common.shiftDown = true;  // the driver lets go of every key at once
     Click({300, 300});
     d.Answer(true);
     const QString before = d[ctl::CursorBearing].Caption();
@@ -378,13 +378,13 @@ protected:
         {"plain", [] {}},
         {"route mode", [this] { menu::DoCommand(P(), menu::Command::EditRoute); }},
         {"waypoint mode", [this] { marks::WaypointMode(P(), marks::WaypointOperation::Enter); }},
-        {"placing the boat", [this] { navigation::PlaceBoatMode(P()); }},
+        {"placing the boat", [this] { navigation::BeginPlacingBoat(P()); }},
         {"adjusting the anchor",
          [this] {
              P().ui[ctl::AnchorStartButton].Press();
              P().ui[ctl::AdjustAnchorButton].Press();
          }},
-        {"after a bearing", [this] { P().instruments.gnLastBearingPoint = 1; }},
+        {"after a bearing", [this] { P().instruments.lastBearingPoint = 1; }},
     };
 
     void SetUp() override {
@@ -395,15 +395,15 @@ protected:
 
     void LayOut(const Mode& mode) {
         d.Key(key::kEscape);
-        P().common.gbSoundEffects = false;
+        P().common.soundEffectsOn = false;
         P().navigation.SetBoat(kDemoPlace);
-        P().navigation.gbAnchorWatchOn = P().instruments.gbCrossBearings = false;
-        P().navigation.gdAnchorRadius = 0.15;
+        P().navigation.anchorWatchOn = P().instruments.crossBearings = false;
+        P().navigation.anchorRadius = 0.15;
         P().ais.Deselect();
         View(kDemoPlace, 1);
         P().routes.Replace(std::vector{routes::PointAt(PlaceAt({200, 200})), routes::PointAt(PlaceAt({200, 500}))});
-        P().instruments.gaBearingPoints[0] = PlaceAt({500, 600});
-        P().instruments.gaBearingPoints[1] = PlaceAt({700, 600});
+        P().instruments.bearingPoints[0] = PlaceAt({500, 600});
+        P().instruments.bearingPoints[1] = PlaceAt({700, 600});
         d.Do(mode.enter);
         View(kDemoPlace, 1);
     }
@@ -431,18 +431,18 @@ protected:
         const auto place = [&](const char* what, Position at) {
             done << QString("%1 %2 %3").arg(what).arg(at.lon).arg(at.lat);
         };
-        done << d.Question().simplified() << QString("vessel %1").arg(P().ais.gnSelectedAisTarget);
+        done << d.Question().simplified() << QString("vessel %1").arg(P().ais.selectedTarget);
         for (const ControlId panel : {ctl::FormFloatMenu::Window, ctl::FormIconMenu::Window, ctl::MarkEditor,
                                       ctl::FormServiceInfo::Window, ctl::ModePanel})
             if (d[panel].Visible()) done << d[panel].Name();
-        if (d[ctl::FormFloatMenu::Window].Visible()) done << QString("menu %1").arg(int(P().menu.gnMenuState));
+        if (d[ctl::FormFloatMenu::Window].Visible()) done << QString("menu %1").arg(int(P().menu.menuState));
         if (marks::IsMarkPanelOpen(P())) place("editing", P().marks.CurrentMark()->Place());
         place("view", PlaceAt({400, 400}));
         place("boat", P().navigation.Boat());
-        place("anchor", {P().navigation.gnAnchorLon, P().navigation.gnAnchorLat});
-        for (int i = 1; i <= P().routes.gnRouteCount; ++i) place("route point", P().routes.PlaceOf(i));
-        for (int i = 0; i <= P().instruments.gnLastBearingPoint; ++i)
-            place("bearing point", P().instruments.gaBearingPoints[i]);
+        place("anchor", {P().navigation.anchorLon, P().navigation.anchorLat});
+        for (int i = 1; i <= P().routes.pointCount; ++i) place("route point", P().routes.PlaceOf(i));
+        for (int i = 0; i <= P().instruments.lastBearingPoint; ++i)
+            place("bearing point", P().instruments.bearingPoints[i]);
         return done.join("\n").toStdString();
     }
 };
@@ -487,13 +487,13 @@ TEST_F(Gestures, OnlyADragMovesARoutePointOrAddsOneToTheLast) {
     Drag(first + off, {300, 250});
     EXPECT_TRUE(IsAt(P().routes.PlaceOf(1), {300, 250}));
     Drag(last + off, {400, 550});
-    ASSERT_EQ(P().routes.gnRouteCount, 3);
+    ASSERT_EQ(P().routes.pointCount, 3);
     EXPECT_TRUE(IsAt(P().routes.PlaceOf(2), last));
     EXPECT_TRUE(IsAt(P().routes.PlaceOf(3), {400, 550}));
 }
 
 TEST_F(Gestures, APressThatDidItsWorkOrWasRefusedHasNoDrag) {
-    P().navigation.gdAnchorRadius = 0.2;
+    P().navigation.anchorRadius = 0.2;
     d.Press(ctl::AnchorStartButton);
     d.Press(ctl::AdjustAnchorButton);
     Click(PixelOf(kDemoPlace));  // brings the boat to the middle
@@ -501,10 +501,10 @@ TEST_F(Gestures, APressThatDidItsWorkOrWasRefusedHasNoDrag) {
     const QPoint beside = PixelOf(kDemoPlace) + QPoint(20, 0);
     Drag(beside, {300, 300});
     EXPECT_EQ(PlaceAt({400, 400}), centre);
-    EXPECT_TRUE(IsAt({P().navigation.gnAnchorLon, P().navigation.gnAnchorLat}, beside));
+    EXPECT_TRUE(IsAt({P().navigation.anchorLon, P().navigation.anchorLat}, beside));
 
-    P().navigation.gbSimulator = false;
-    P().common.gbShiftDown = true;
+    P().navigation.simulating = false;
+    P().common.shiftDown = true;
     Drag({200, 200}, {300, 300});
     EXPECT_FALSE(d.QuestionOpen());
     EXPECT_EQ(PlaceAt({400, 400}), centre);
@@ -515,7 +515,7 @@ TEST_F(Gestures, ADragThatBeginsOnAVesselMovesTheChartLikeAnyOther) {
     const Position grabbed = PlaceAt({310, 290});
     Drag({310, 290}, {500, 350});
     EXPECT_TRUE(IsAt(grabbed, {500, 350}));
-    EXPECT_EQ(P().ais.gnSelectedAisTarget, 0);
+    EXPECT_EQ(P().ais.selectedTarget, 0);
 }
 
 TEST_F(Gestures, ABearingMayEndAtTheChartsEdge) {
@@ -523,12 +523,12 @@ TEST_F(Gestures, ABearingMayEndAtTheChartsEdge) {
     d.MouseDown(Screen({300, 300}), kRight);
     for (const int x : {200, 100, 15, 10}) d.MouseMove(Screen({x, 300}));
     d.MouseUp(Screen({10, 300}));
-    ASSERT_EQ(P().instruments.gnLastBearingPoint, 1);
-    EXPECT_EQ(P().instruments.gaBearingPoints[0], start);
+    ASSERT_EQ(P().instruments.lastBearingPoint, 1);
+    EXPECT_EQ(P().instruments.bearingPoints[0], start);
     EXPECT_FALSE(d[ctl::FormIconMenu::Window].Visible());
     EXPECT_TRUE(d[ctl::BearingsPanel].Visible());
-    Click(PixelOf(P().instruments.gaBearingPoints[1]), kRight);
-    EXPECT_EQ(P().instruments.gnLastBearingPoint, 0);
+    Click(PixelOf(P().instruments.bearingPoints[1]), kRight);
+    EXPECT_EQ(P().instruments.lastBearingPoint, 0);
     EXPECT_FALSE(d[ctl::BearingsPanel].Visible());
 }
 
@@ -561,11 +561,11 @@ TEST_F(Gestures, APointerAtRestIsReadEachSecondButADraggedLineStaysAsItWas) {
     };
     const auto atRest = [&] {
         const chart::PositionTexts place = chart::LatLonText(PlaceAt(rest));
-        const double distance = common::DistanceNM(P().navigation.Boat(), PlaceAt(rest));
+        const double distance = common::MilesBetween(P().navigation.Boat(), PlaceAt(rest));
         return QStringList{place.lat, place.lon, common::DistanceString(P(), distance)};
     };
     d[ctl::CursorPanelOption].SetChecked();
-    P().navigation.gnSimSpeed = 20;
+    P().navigation.simulatedSpeed = 20;
     d.MouseMove(Screen(rest));
     const QStringList first = shown();
     EXPECT_EQ(first, atRest());
@@ -590,7 +590,7 @@ TEST_F(Gestures, TheReadoutGivesDistanceAndBothBearings) {
     EXPECT_THAT(d[ctl::CursorDistance].Caption().toStdString(), HasSubstr("8.61"));
     EXPECT_EQ(d[ctl::CursorBearing].Caption(), "046º - 226º T");
 
-    P().settings.gbMagneticBearings = true;
+    P().settings.bearingsAreMagnetic = true;
     d.Do([this] { mouse::ShowCursorReadout(P(), {}); });
     const int variation = instruments::VariationAtPosition(P(), {10200000, 59100000}).degrees;
     EXPECT_GT(variation, 0);

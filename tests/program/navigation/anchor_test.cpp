@@ -27,7 +27,7 @@ struct AnchorPanels : Voyage {
     }
     auto Guarded() {
         const navigation::State& nav = Nav();
-        return std::tuple(nav.gbAnchorWatchOn, nav.gdAnchorRadius, nav.gnAnchorFilter, nav.gnAnchorLon, nav.gnAnchorLat,
+        return std::tuple(nav.anchorWatchOn, nav.anchorRadius, nav.anchorFilter, nav.anchorLon, nav.anchorLat,
                           d[ctl::AnchorWatchPanel].Visible(), d[ctl::AnchorSetupPanel].Visible());
     }
     void Type(ControlId box, const QString& text) {
@@ -53,7 +53,7 @@ struct AnchorPanels : Voyage {
 
 TEST_F(AnchorPanels, ADoublePressOnStartLeavesItRunning) {
     PressTwice(ctl::AnchorStartButton);
-    EXPECT_TRUE(Nav().gbAnchorWatchOn && d[ctl::AnchorWatchPanel].Visible());
+    EXPECT_TRUE(Nav().anchorWatchOn && d[ctl::AnchorWatchPanel].Visible());
 }
 
 TEST_F(AnchorPanels, ItsReopenedSettingsCountOnlyByOk) {
@@ -69,18 +69,18 @@ TEST_F(AnchorPanels, ItsReopenedSettingsCountOnlyByOk) {
         Type(ctl::AnchorFilter, "3");
         leave();
     }
-    EXPECT_TRUE(Nav().gbAnchorWatchOn);
-    EXPECT_NEAR(Nav().gdAnchorRadius, 0.0444, 0.0001);
-    EXPECT_EQ(Nav().gnAnchorFilter, 3);
+    EXPECT_TRUE(Nav().anchorWatchOn);
+    EXPECT_NEAR(Nav().anchorRadius, 0.0444, 0.0001);
+    EXPECT_EQ(Nav().anchorFilter, 3);
     d.Click(ctl::AnchorSettingsButton);
     OpenFromMenu();
-    EXPECT_FALSE(Nav().gbAnchorWatchOn || d[ctl::AnchorWatchPanel].Visible() || d[ctl::AnchorSetupPanel].Visible());
+    EXPECT_FALSE(Nav().anchorWatchOn || d[ctl::AnchorWatchPanel].Visible() || d[ctl::AnchorSetupPanel].Visible());
 }
 
 TEST_F(AnchorPanels, TheWheelTurnsNoLimitThatItPasses) {
     d.Do([this] { menu::RunMenuAction(d.P(), menu::action::AisSettings); });
     const ais::State& ais = d.P().ais;
-    const auto limits = [&] { return std::tuple(Nav().gdAnchorRadius, ais.gnCpaMoving, ais.gnTcpaMoving); };
+    const auto limits = [&] { return std::tuple(Nav().anchorRadius, ais.movingCpaMetres, ais.movingTcpaMinutes); };
     const auto before = limits();
     for (const ControlId id : {ctl::AnchorRadius, ctl::MovingCpaLimit, ctl::MovingTcpaLimit}) {
         ASSERT_TRUE(d[id].Shown());
@@ -103,7 +103,7 @@ TEST_F(AnchorPanels, TheQuestionAtTheProgramsEndNamesARunningWatch) {
     EXPECT_FALSE(Has(question(), "anchor watch"));
     d.Click(ctl::AnchorStartButton);
     EXPECT_TRUE(Has(question(), "anchor watch"));
-    d.P().routes.gbAutopilotOn = true;
+    d.P().routes.autopilotOn = true;
     EXPECT_TRUE(Has(question(), "stops steering")) << "which comes first";
 }
 
@@ -121,16 +121,16 @@ TEST_F(AnchorPanels, ItsAlarmStandsAboveTheRouteTableButLeavesTheToolsInReach) {
     d.Run(2);
     d.MouseMove(d[ctl::RouteColumnCourse].ScreenPlace().center());  // which brings the table to the front
     d.Click(ctl::AnchorStopButton);
-    EXPECT_TRUE(d.QuestionOpen() || !Nav().gbAnchorWatchOn);
+    EXPECT_TRUE(d.QuestionOpen() || !Nav().anchorWatchOn);
 }
 
 TEST_F(AnchorPanels, AnAdjustedPlaceCountsOnlyByOk) {
     d.Click(ctl::AnchorStartButton);
     const auto before = Guarded();
     const auto clickBesideAnchor = [&] {
-        d.P().chart.gnChartRange = 1.0 / 16;
-        d.Do([this] { chart::CenterOnBoat(d.P()); });
-        const QPoint anchor = chart::LonLatToXY(d.P(), {Nav().gnAnchorLon, Nav().gnAnchorLat});
+        d.P().chart.chartRange = 1.0 / 16;
+        d.Do([this] { chart::CentreOnBoat(d.P()); });
+        const QPoint anchor = chart::PositionToPixel(d.P(), {Nav().anchorLon, Nav().anchorLat});
         d.ClickAt(d.On(ctl::ChartPicture, anchor + QPoint(12, 0)));
     };
     const std::vector<ControlId> byOk{ctl::AcceptAnchorButton};

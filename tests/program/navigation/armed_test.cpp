@@ -41,7 +41,7 @@ protected:
         }
         if (GetParam() == Voyaging::AtAnchor) {  // in shallow water and off course, with the warnings up
             feet = "16.4";
-            p.routes.gnXteMargin = 0.01F;
+            p.routes.xteMargin = 0.01F;
             BoatAt("5903.000,N,01000.030,E");
         }
         d.Run(4);
@@ -133,7 +133,7 @@ protected:
         for (const Step& step : way) names << step.name;
         const QString path = names.join(" > ");
         Take(way);
-        if (d.P().navigation.gbGpsSetupOpen) return (void)Lost();  // it goes over to the simulator
+        if (d.P().navigation.gpsSetupOpen) return (void)Lost();  // it goes over to the simulator
         const QString question = d.Question();
         const Names screen = Reached();
         Names opened;
@@ -161,7 +161,7 @@ protected:
         }
     }
 
-    QPoint At(Position place) { return d.On(ctl::ChartPicture, chart::LonLatToXY(d.P(), place)); }
+    QPoint At(Position place) { return d.On(ctl::ChartPicture, chart::PositionToPixel(d.P(), place)); }
 
     std::vector<Guard> armed_;
     Names tried_, commands_;

@@ -24,14 +24,14 @@ TEST_F(Cycle, TheSimulatorSailsTheRouteAndThenBack) {
     const Position places[] = {
         {start.lon, start.lat + 1000}, {start.lon + 3000, start.lat + 1000}, {start.lon + 3000, start.lat + 3000}};
     for (int i = 0; i < 3; ++i) d.P().routes.Move(i + 1, places[i]);
-    Nav().gnBoatSog = 12;
+    Nav().boatSog = 12;
 
     ASSERT_TRUE(
         d.RunUntil([&] { return Message().startsWith("You have reached or passed the last route point."); }, 200));
-    EXPECT_LT(common::DistanceNM(Nav().Boat(), places[2]), 0.03);
+    EXPECT_LT(common::MilesBetween(Nav().Boat(), places[2]), 0.03);
     EXPECT_EQ(d.P().routes.PlaceOf(1), places[2]);
-    EXPECT_EQ(d.P().routes.gnNextRoutePoint, 1);
-    ASSERT_TRUE(d.RunUntil([&] { return d.P().routes.gnNextRoutePoint == 3; }, 100));
+    EXPECT_EQ(d.P().routes.nextPoint, 1);
+    ASSERT_TRUE(d.RunUntil([&] { return d.P().routes.nextPoint == 3; }, 100));
     d.Run(20);
     EXPECT_FALSE(d[ctl::MessagePanel].Visible()) << "a message goes after 30 seconds";
 }
@@ -44,12 +44,12 @@ TEST_F(Cycle, ThePositionShownIsTheBoatsAlreadyDuringTheQuestionsOfTheStart) {
 
 TEST_F(Cycle, ACourseUpChartTurnsOnlyUnderWay) {
     StartWithGps();
-    d.P().chart.gbCourseUp = true;
+    d.P().chart.courseUp = true;
     for (const auto& [knots, rotation] : {std::pair("0.98", 0), {"0.99", 90}}) {
         d.serial[kGpsPort].repeated =
             Sentence(QByteArray("GPRMC,120000,A,5900.0000,N,01000.0000,E,") + knots + ",90.0,010625,,");
         d.Run(3);
-        EXPECT_EQ(d.P().chart.gnChartRotation, rotation) << knots;
+        EXPECT_EQ(d.P().chart.chartRotation, rotation) << knots;
     }
 }
 
@@ -57,12 +57,12 @@ TEST_F(Cycle, DeadReckoningIsSteeredWithHeldButtons) {
     StartInSimulator();
     d.Click(ctl::UseDeadReckoningLabel);
     d.Answer(true);
-    ASSERT_TRUE(Nav().gbDeadReckoning && !Nav().gbSimulator);
-    Nav().gnBoatCog = 3;
+    ASSERT_TRUE(Nav().deadReckoning && !Nav().simulating);
+    Nav().boatCog = 3;
     const QPoint minus = d[ctl::DrCourseMinus].ScreenPlace().center();
     d.MouseDown(minus, MouseButton::Right);
     d.Run(0.4);
-    EXPECT_EQ(Nav().gnBoatCog, 359);
+    EXPECT_EQ(Nav().boatCog, 359);
     d.MouseUp(minus);
     d.Run(2);
     EXPECT_EQ(d[ctl::DrCourse].Caption(), "358º");
@@ -70,15 +70,15 @@ TEST_F(Cycle, DeadReckoningIsSteeredWithHeldButtons) {
 
 TEST_F(Cycle, AnIdleUserGetsThePointerParkedAndTheBoatBack) {
     StartWithGps();
-    const auto boatInView = [&] { return chart::IsInPicture(d.P(), chart::BoatToXY(d.P())); };
+    const auto boatInView = [&] { return chart::IsInPicture(d.P(), chart::BoatPixel(d.P())); };
     d.Do([&] {
-        chart::CenterChart(d.P(), {20'000'000, 55'000'000});
+        chart::CentreChart(d.P(), {20'000'000, 55'000'000});
         common::NoteActivity(d.P());
     });
     d.Run(59);
-    EXPECT_FALSE(d.P().common.gbMouseParked);
+    EXPECT_FALSE(d.P().common.mouseParked);
     d.Run(3);
-    EXPECT_TRUE(d.P().common.gbMouseParked);
+    EXPECT_TRUE(d.P().common.mouseParked);
     d.Run(236);
     EXPECT_FALSE(boatInView());
     d.Run(10);
@@ -110,7 +110,7 @@ TEST_F(Cycle, AMissingCardIsAskedForOnceUntilItIsBack) {
 TEST_F(Cycle, OnlyANoEndsTheVoyageWhenTheCardWorksLoose) {
     d.InsertSampleCard();
     StartInSimulator();
-    const QString file = paths::Resolve(d.P().chart.gsCardFirstChartPath);
+    const QString file = paths::Resolve(d.P().chart.cardFirstChartPath);
     ASSERT_TRUE(files::Rename(file, file + ".away"));
     d.Run(2);
     ASSERT_TRUE(d.QuestionOpen());
@@ -196,7 +196,7 @@ TEST_F(Cycle, TheAnchorWatchSoundsWhenTheBoatDrags) {
     d.Run(3);
     EXPECT_GT(Heard(SoundName::Alarm), 0);
     d.Click(ctl::AnchorStartButton);
-    EXPECT_EQ(Nav().gnAnchorLat, 59'000'000);
+    EXPECT_EQ(Nav().anchorLat, 59'000'000);
     d.Click(ctl::AnchorStopButton);
     d.Run(1);
     d.recorded.sounds.clear();
@@ -206,16 +206,16 @@ TEST_F(Cycle, TheAnchorWatchSoundsWhenTheBoatDrags) {
 
 TEST_F(Cycle, ShallowWaterShowsTheDepthPanel) {
     StartWithGps(Sentence("SDDBT,16.4,f,5.0,M,2.7,F"));
-    common::SetOption(d.P(), Nav().gbDepthWarningOn, ctl::DepthWarningOption, true);
-    Nav().gnWarningDepth = 10;
+    common::SetOption(d.P(), Nav().depthWarningOn, ctl::DepthWarningOption, true);
+    Nav().warningDepth = 10;
     d.Run(3);
     EXPECT_TRUE(d[ctl::DepthWarningPanel].Visible());
     EXPECT_EQ(d[ctl::DepthGraphValue].Caption(), "5.0 m");
     EXPECT_EQ(d[ctl::DepthBar30].Top(), 75);
-    Nav().gnWarningDepth = 5;
+    Nav().warningDepth = 5;
     d.Run(1);
     EXPECT_EQ(d[ctl::DepthBar30].Top(), 150) << "on the red line";
-    Nav().gnWarningDepth = 10;
+    Nav().warningDepth = 10;
     d.Press(ctl::CloseDepthButton);
     d.Answer(true);
     d.Run(3);
@@ -224,7 +224,7 @@ TEST_F(Cycle, ShallowWaterShowsTheDepthPanel) {
 
 TEST_F(Cycle, TheOverboardDelayStaysWithinTheTrack) {
     StartInSimulator();
-    d.P().marks.gnMobStartTrackCount = 30;
+    d.P().marks.mobAlarmPoint = 30;
     for (int click = 0; click < 5; ++click) d.Do([&] { d[ctl::MobDelayPlus].SendMouseUp(); });
     EXPECT_EQ(d[ctl::MobDelayText].Caption(), "4 min.");
 }
@@ -232,11 +232,11 @@ TEST_F(Cycle, TheOverboardDelayStaysWithinTheTrack) {
 TEST_F(Cycle, AFigureThatStandsInTwoPlacesIsTheSameInBothEachSecond) {
     StartWithGps();
     Program& p = d.P();
-    p.settings.gnDistanceUnit = common::kNauticalMetres;
+    p.settings.distanceUnit = common::kNauticalMetres;
     p.routes.Replace(std::array{routes::PointAt({10'000'000, 58'900'000}), routes::PointAt({10'000'000, 59'100'000})});
     p.routes.SetNext(2);
-    p.routes.gnSelectedRoutePoint = 2;
-    common::SetOption(p, p.routes.gbXteWarningOn, ctl::CrossTrackOption, true);
+    p.routes.selectedPoint = 2;
+    common::SetOption(p, p.routes.xteWarningOn, ctl::CrossTrackOption, true);
     d[ctl::CursorPanelOption].SetChecked();
     int second = 0;
     d.eachSecond = [&] {
@@ -245,11 +245,11 @@ TEST_F(Cycle, AFigureThatStandsInTwoPlacesIsTheSameInBothEachSecond) {
         d.serial[kGpsPort].repeated = Sentence("GPRMC,120000,A,590" + tenths + "00,N,01000." +
                                                QByteArray::number(200 + second) + ",E,1" + tenths + ",0.0,010625,,");
     };
-    const auto box = [&](instruments::Quantity quantity) { return p.instruments.gaDataBoxTypes[quantity].value; };
+    const auto box = [&](instruments::Quantity quantity) { return p.instruments.dataBoxTypes[quantity].value; };
     const auto eachSecond = [&](const std::function<void()>& compare) {
         for (int i = 0; i < 8; ++i) {
             d.Run(1);
-            ASSERT_TRUE(d.RunUntil([&] { return !Nav().gbCycleDue; }, 1));
+            ASSERT_TRUE(d.RunUntil([&] { return !Nav().cycleDue; }, 1));
             compare();
         }
     };
@@ -282,15 +282,15 @@ TEST(MagneticCompass, TellsOnTheChartAndOfTheWindWhatATrueOneDoes) {
         };
         sail("6.0,90.0");
         d.StartOnGps(kGpsPort);
-        d.P().chart.gbShowHeadingLine = true;
+        d.P().chart.showHeadingLine = true;
         d.Do([&] { chart::FindBoat(d.P()); });
         d.Run(2);
-        const QPoint boat = d.On(ctl::ChartPicture, chart::BoatToXY(d.P()));
+        const QPoint boat = d.On(ctl::ChartPicture, chart::BoatPixel(d.P()));
         Seen seen{d.P().ui.Grab(QRect(boat, QSize()).marginsAdded({100, 100, 100, 100}))};
         sail("0.0,");
         d.Run(2);
-        seen.courseAtRest = d.P().navigation.gnBoatCog;
-        seen.wind = d.P().instruments.gaDataBoxTypes[instruments::kBeaufort].value.toStdString();
+        seen.courseAtRest = d.P().navigation.boatCog;
+        seen.wind = d.P().instruments.dataBoxTypes[instruments::kBeaufort].value.toStdString();
         return seen;
     };
     const Seen magnetic = seenWith("IIHDG,0.0,,,,"), truly = seenWith("IIHDT,23.0,T");
@@ -303,7 +303,7 @@ TEST(MagneticCompass, SaysWhatEveryOtherCourseSaysOnceTheUserHasChosenMagneticOn
     constexpr int kGpsPort = 3;
     Driver d;
     Program& p = d.P();
-    const auto box = [&](instruments::Quantity quantity) { return p.instruments.gaDataBoxTypes[quantity].value; };
+    const auto box = [&](instruments::Quantity quantity) { return p.instruments.dataBoxTypes[quantity].value; };
     d.serial[kGpsPort].repeated =
         Sentence("GPRMC,120000,A,4120.000,S,17450.000,E,6.0,90.0,010625,,") + Sentence("IIHDG,67.0,,,,");
     d.StartOnGps(kGpsPort);
@@ -319,11 +319,11 @@ TEST(MagneticCompass, SaysWhatEveryOtherCourseSaysOnceTheUserHasChosenMagneticOn
     d.Run(2);
     EXPECT_EQ(box(instruments::kHeading), "67º");
     EXPECT_EQ(box(instruments::kGroundCourse), "67º");
-    d.MouseMove(d.On(ctl::ChartPicture, chart::BoatToXY(p) + QPoint(150, 0)));
+    d.MouseMove(d.On(ctl::ChartPicture, chart::BoatPixel(p) + QPoint(150, 0)));
     EXPECT_EQ(d[ctl::CursorBearing].Caption(), "067º - 247º M");
 
     d.serial[kGpsPort].repeated.clear();
-    ASSERT_TRUE(d.RunUntil([&] { return p.navigation.gbDeadReckoning; }));
+    ASSERT_TRUE(d.RunUntil([&] { return p.navigation.deadReckoning; }));
     d.Run(1);
     EXPECT_EQ(d[ctl::DrCourse].Caption(), "067º");
     EXPECT_EQ(box(instruments::kGroundCourse), "67º");

@@ -28,12 +28,12 @@ protected:
         Program& p = d.P();
         BoatAt(kAtAnchor);
         d.StartOnGps(kGpsPort);
-        p.chart.gnChartRange = 2;
-        d.Do([&p] { chart::CenterOnBoat(p); });
-        Nav().gbDepthWarningOn = p.routes.gbXteWarningOn = true;
+        p.chart.chartRange = 2;
+        d.Do([&p] { chart::CentreOnBoat(p); });
+        Nav().depthWarningOn = p.routes.xteWarningOn = true;
         p.marks.Append({.Lon = kZoneMark.lon, .Lat = kZoneMark.lat, .AlarmRadius = 0.1F});
-        p.routes.gbAutopilotSettingsSaved = true;
-        p.ais.gbAisStrongAlarm = false;
+        p.routes.autopilotSettingsSaved = true;
+        p.ais.alarmIsStrong = false;
         VesselSteers(0);
         d.Do([&p] { ais::CheckAisPort(p, kAisPort); });
         d.Run(2);

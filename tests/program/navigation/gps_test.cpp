@@ -36,7 +36,7 @@ TEST_F(Gps, UnpluggingSoundsTheAlarmAndPluggingInBringsTheFixBack) {
     d.Run(18);
     EXPECT_TRUE(Has(Message(), "No GPS signal."));
     EXPECT_EQ(Heard(SoundName::Alarm), 1);
-    EXPECT_TRUE(Nav().gbDeadReckoning && d[ctl::DeadReckoningPanel].Visible());
+    EXPECT_TRUE(Nav().deadReckoning && d[ctl::DeadReckoningPanel].Visible());
     for (const ControlId id : {ctl::DataBoxSetName, ctl::ClockLabel, ctl::BoatLatitude, ctl::BoatLongitude})
         EXPECT_FALSE(d[ctl::DeadReckoningPanel].ScreenPlace().intersects(d[id].ScreenPlace()));
     d.MouseMove({400, 300});
@@ -45,39 +45,39 @@ TEST_F(Gps, UnpluggingSoundsTheAlarmAndPluggingInBringsTheFixBack) {
     // What the reader still holds from before is no fix, whatever else talks on the port.
     d.serial[kGpsPort].repeated = Sentence("SDDBT,10.0,f,3.0,M,1.6,F");
     d.Run(85);
-    EXPECT_TRUE(Nav().gbDeadReckoning && d.P().TimerNMEA.Running());
-    d.P().common.gbCheckGpsReshow = true;  // as after any panel for which the GPS check made way
+    EXPECT_TRUE(Nav().deadReckoning && d.P().displayTimer.Running());
+    d.P().common.gpsCheckPutAside = true;  // as after any panel for which the GPS check made way
     GpsSays("5901.0000");
     ASSERT_TRUE(d.RunUntil([&] { return Nav().InGpsMode(); }, 70));
     d.Run(15);
     EXPECT_FALSE(d[ctl::GpsCheckFrame].Visible());
-    EXPECT_EQ(Nav().gnBoatLat, 59'016'667);
+    EXPECT_EQ(Nav().boatLat, 59'016'667);
     EXPECT_EQ(d[ctl::BoatLatitude].Fore(), colours::kBlue);
     EXPECT_FALSE(d[ctl::DeadReckoningPanel].Visible() || d[ctl::MessagePanel].Visible());
 }
 
 TEST_F(Gps, DeadReckoningGoesOnFromTheLastFixByTheCoursesThatTheUserHasChosen) {
     StartWithGps();
-    d.P().settings.gbMagneticBearings = true;
+    d.P().settings.bearingsAreMagnetic = true;
     d.serial[kGpsPort].repeated.clear();
     d.Run(15);
     d.Key({.code = 'M', .shift = true});
-    ASSERT_TRUE(d.RunUntil([&] { return Nav().gbDeadReckoning; }));
+    ASSERT_TRUE(d.RunUntil([&] { return Nav().deadReckoning; }));
     d.Run(1);
     EXPECT_TRUE(d[ctl::MenuPanel].Visible() && !d[ctl::DeadReckoningPanel].Visible());
     d.MouseMove({400, 300});
     EXPECT_TRUE(!d[ctl::MenuPanel].Visible() && d[ctl::DeadReckoningPanel].Visible());
 
-    const double hours = d.Time().SecondsSince(Nav().gnLastFixTime) / 3600;
-    EXPECT_NEAR(common::DistanceNM(Nav().Boat(), {10'000'000, 59'000'000}), 10 * hours, 0.005);
-    EXPECT_EQ(d[ctl::DrCourse].Caption(), d.P().instruments.gaDataBoxTypes[instruments::kGroundCourse].value);
+    const double hours = d.Time().SecondsSince(Nav().lastFixAt) / 3600;
+    EXPECT_NEAR(common::MilesBetween(Nav().Boat(), {10'000'000, 59'000'000}), 10 * hours, 0.005);
+    EXPECT_EQ(d[ctl::DrCourse].Caption(), d.P().instruments.dataBoxTypes[instruments::kGroundCourse].value);
     EXPECT_NE(d[ctl::DrCourse].Caption(), "000º");
 }
 
 TEST_F(Gps, AFixThatComesBackDuringTheQuestionIsNotMovedAway) {
     StartWithGps();
     d.serial[kGpsPort].repeated.clear();
-    ASSERT_TRUE(d.RunUntil([&] { return Nav().gbDeadReckoning && navigation::IsCheckRunning(d.P()); }, 120));
+    ASSERT_TRUE(d.RunUntil([&] { return Nav().deadReckoning && navigation::IsCheckRunning(d.P()); }, 120));
     d.MouseMove({400, 300});
     d.Key({.code = 'P', .shift = true});
     ASSERT_TRUE(Has(d.Question(), "Move the boat"));
@@ -85,7 +85,7 @@ TEST_F(Gps, AFixThatComesBackDuringTheQuestionIsNotMovedAway) {
     ASSERT_TRUE(d.RunUntil([&] { return Nav().InGpsMode(); }));
     d.serial[kGpsPort].repeated.clear();
     d.Answer(true);
-    EXPECT_EQ(Nav().gnBoatLat, 59'016'667);
+    EXPECT_EQ(Nav().boatLat, 59'016'667);
 }
 
 TEST_F(Gps, ALostFixTakesTheAutopilotOutOfTheLoop) {
@@ -98,20 +98,20 @@ TEST_F(Gps, ALostFixTakesTheAutopilotOutOfTheLoop) {
     EXPECT_GT(Heard(SoundName::Alarm), 0);
     d.Answer(true);
     d.Run(1);
-    EXPECT_FALSE(d.P().routes.gbAutopilotOn || d.QuestionOpen());
-    EXPECT_TRUE(Nav().gbDeadReckoning && d.P().TimerNMEA.Running());
+    EXPECT_FALSE(d.P().routes.autopilotOn || d.QuestionOpen());
+    EXPECT_TRUE(Nav().deadReckoning && d.P().displayTimer.Running());
 }
 
 TEST_F(Gps, ASimulatedEngagementDoesNotReachTheGpsByWayOfDeadReckoning) {
     StartWithGps();
     d.serial[kGpsPort].repeated.clear();
-    ASSERT_TRUE(d.RunUntil([&] { return Nav().gbDeadReckoning; }));
+    ASSERT_TRUE(d.RunUntil([&] { return Nav().deadReckoning; }));
     d.Press(ctl::CloseDeadReckoningButton);
     while (d.QuestionOpen()) d.Answer(true);
     ASSERT_TRUE(Nav().OnlySimulating());
     d.P().routes.Replace(routes::Dogleg(), 2);
-    d.P().routes.gbAutopilotStartMessages = false;
-    d.P().routes.gnAutopilotPort = kGpsPort;
+    d.P().routes.showAutopilotMessages = false;
+    d.P().routes.autopilotPort = kGpsPort;
     d.Do([&] { routes::StartAutopilot(d.P()); });
     while (d.QuestionOpen()) d.Answer(true);
     ASSERT_TRUE(d[ctl::AutopilotStopPanel].Visible());
@@ -139,7 +139,7 @@ TEST_F(Gps, TryingASilentPortLeavesTheWorkingOneInUse) {
     EXPECT_EQ(Message(), "No GPS signals received. Check your connections and GPS settings.");
     GpsSays("5901.0000");
     d.Run(3);
-    EXPECT_EQ(Nav().gnBoatLat, 59'016'667);
+    EXPECT_EQ(Nav().boatLat, 59'016'667);
 }
 
 TEST_F(Gps, AnEndDuringATestAtAnotherRateStoresTheRateThatWorks) {
@@ -179,31 +179,31 @@ TEST_F(Gps, AnEndDuringTheSetupStoresNoRateAtWhichNoGpsHasAnswered) {
     d.Click(ctl::FindGpsButton);
     d.Run(2);
     EndAndStartAgain();
-    EXPECT_EQ(Nav().gsGpsSettings, navigation::kStandardNmeaSettings);
+    EXPECT_EQ(Nav().gpsPortSettings, navigation::kStandardNmeaSettings);
 }
 
 TEST_F(Gps, ASetupThatIsLeftGivesTheSimulatorBackWhatItHad) {
     StartInSimulator();
     GpsSays();
     d.P().routes.Replace({});  // which would steer the boat
-    Nav().gnBoatCog = 90;
+    Nav().boatCog = 90;
     for (const auto& [name, leave] :
          std::map<QString, std::function<void()>>{{"Cancel", [this] { d.Click(ctl::PortFinderCancelButton); }},
                                                   {"Esc", [this] { d.Key(key::kEscape); }},
                                                   {"X", [this] { d.Press(ctl::SettingsExitButton); }}}) {
         d.Do([this] { navigation::SaveGpsPort(d.P(), shell::kNoGpsPort); });
         d[ctl::GpsOnlyOption].SetChecked();
-        Nav().gbGpsOnly = true;
+        Nav().gpsOnly = true;
         const Position boat = Nav().Boat();
         d[ctl::GpsPortNumber].SetText("3");
         d.Press(ctl::CheckGpsPortButton);
         d.Click(ctl::CheckChosenPortButton);
-        ASSERT_TRUE(d.RunUntil([this] { return Nav().gnBoatLat == 59'000'000; }, 40));
+        ASSERT_TRUE(d.RunUntil([this] { return Nav().boatLat == 59'000'000; }, 40));
         leave();
         d.Run(2);
-        EXPECT_LT(common::DistanceNM(Nav().Boat(), boat), 1) << name.toStdString();
-        EXPECT_EQ(Nav().gnBoatCog, 90) << name.toStdString();
-        EXPECT_TRUE(Nav().gbGpsOnly && Nav().gbDepthReceived && d.P().TimerNMEA.Running()) << name.toStdString();
+        EXPECT_LT(common::MilesBetween(Nav().Boat(), boat), 1) << name.toStdString();
+        EXPECT_EQ(Nav().boatCog, 90) << name.toStdString();
+        EXPECT_TRUE(Nav().gpsOnly && Nav().depthReceived && d.P().displayTimer.Running()) << name.toStdString();
     }
 }
 
@@ -213,7 +213,7 @@ protected:
     void SetUp() override {
         StartWithGps();
         d.serial[kGpsPort].repeated.clear();
-        ASSERT_TRUE(d.RunUntil([&] { return Nav().gbDeadReckoning; }, 30));
+        ASSERT_TRUE(d.RunUntil([&] { return Nav().deadReckoning; }, 30));
     }
     void RegainFix() {
         GpsSays("5901.0000");
@@ -231,7 +231,7 @@ TEST_F(AnsweredLate, TheChecksGoOnForTheNextLoss) {
 }
 
 TEST_F(AnsweredLate, TheSimulatorEndsTheSearchForTheGps) {
-    ASSERT_TRUE(d.RunUntil([&] { return d.P().TimerTestCommPort.Running(); }, 90));
+    ASSERT_TRUE(d.RunUntil([&] { return d.P().gpsCheckTimer.Running(); }, 90));
     for (const int x : {300, 310}) d.MouseMove({x, 300});  // the strip was put away
     d.Run(1);
     d.Click(ctl::StopDeadReckoningLabel);
@@ -246,7 +246,7 @@ TEST_F(Gps, ThePortFinderFindsTheReceiverAndTheNextStartUsesIt) {
     d.serial[1].refusal = SerialError::InUse;
     d.serial[2].repeated = "noise\r\n";
     GpsSays();
-    Nav().gbGpsSearchCancelled = true;
+    Nav().gpsSearchCancelled = true;
     d.Press(ctl::CheckGpsPortButton);
     d.Click(ctl::FindGpsButton);
     ASSERT_TRUE(d.RunUntil([&] { return d.QuestionOpen(); }, 40));
@@ -266,7 +266,7 @@ TEST_F(Gps, ThePortFinderFindsTheReceiverAndTheNextStartUsesIt) {
     d.serial[kGpsPort].baud = 38400;
     d.Reboot();
     d.Start();
-    EXPECT_TRUE(Nav().gbSimulator) << "a receiver at another baud rate gives only noise";
+    EXPECT_TRUE(Nav().simulating) << "a receiver at another baud rate gives only noise";
 }
 
 TEST_F(Gps, TheSetupSaysWhenAnotherProgramHasThePort) {
@@ -287,7 +287,7 @@ TEST_F(Gps, EscAtTheFindersLastNoticeKeepsThePortThatItFound) {
     ASSERT_TRUE(d.RunUntil([&] { return d.QuestionOpen(); }, 40));
     d.Key(key::kEscape);
     ASSERT_TRUE(d.RunUntil([&] { return d.Ended(); }));
-    EXPECT_EQ(d.P().shell.grLastPosition.lat, 59'000'000);
+    EXPECT_EQ(d.P().shell.lastPosition.lat, 59'000'000);
     d.Reboot();
     d.Start();
     EXPECT_TRUE(Nav().InGpsMode());
@@ -299,8 +299,8 @@ TEST_F(Gps, AReceiverWithoutAFixIsNoGps) {
     d.Press(ctl::CheckGpsPortButton);
     d.Click(ctl::CheckChosenPortButton);
     d.Run(25);
-    EXPECT_TRUE(Nav().gbSimulator && !d.QuestionOpen());
-    EXPECT_EQ(d.P().shell.grLastPosition.gpsPort, 0);
+    EXPECT_TRUE(Nav().simulating && !d.QuestionOpen());
+    EXPECT_EQ(d.P().shell.lastPosition.gpsPort, 0);
 }
 
 TEST_F(Gps, TheStartTakesAGpsOnlyWithAFix) {
@@ -310,7 +310,7 @@ TEST_F(Gps, TheStartTakesAGpsOnlyWithAFix) {
     d.serial[1].repeated = Sentence("GPGGA,101501,,,,,0,00,,,,,,,") + Sentence("GPRMC,101501,V,,,,,,,010125,,");
     d.Reboot();
     d.Start();
-    EXPECT_TRUE(Nav().gbSimulator);
+    EXPECT_TRUE(Nav().simulating);
 
     d.serial[1].repeated =
         Sentence("GPGLL,4916.45,N,12311.12,W,225444,A") + Sentence("GPVTG,054.7,T,034.4,M,005.5,N,010.2,K");
@@ -318,7 +318,7 @@ TEST_F(Gps, TheStartTakesAGpsOnlyWithAFix) {
     d.Start();
     d.Run(3);
     EXPECT_TRUE(Nav().InGpsMode());
-    EXPECT_EQ(std::tuple(Nav().gnBoatLon, Nav().gnBoatLat, Nav().gnBoatCog), std::tuple(-123'185'333, 49'274'167, 55));
+    EXPECT_EQ(std::tuple(Nav().boatLon, Nav().boatLat, Nav().boatCog), std::tuple(-123'185'333, 49'274'167, 55));
 }
 
 TEST_F(Gps, CancellingTheCheckOfTheStartHandsOverToTheSimulator) {
@@ -327,13 +327,13 @@ TEST_F(Gps, CancellingTheCheckOfTheStartHandsOverToTheSimulator) {
     d.Do([&] { navigation::SaveGpsPort(d.P(), kGpsPort); });
     d.Reboot();
     Timer user(d.P().waiter, 1000, [&] {
-        if (Nav().gbCheckingGps && d[ctl::CancelGpsSearchButton].Visible()) d[ctl::CancelGpsSearchButton].Press();
+        if (Nav().checkingGps && d[ctl::CancelGpsSearchButton].Visible()) d[ctl::CancelGpsSearchButton].Press();
     });
     user.Start();
     d.Start();
-    EXPECT_TRUE(Nav().gbGpsSearchCancelled && Nav().gbSimulator);
-    EXPECT_TRUE(Nav().gbPositionReceived && Nav().gbCogSogReceived && Nav().gbWaterSpeedReceived);
-    EXPECT_FALSE(Nav().gbGpsCheckRunning || Nav().gbGpsFound);
+    EXPECT_TRUE(Nav().gpsSearchCancelled && Nav().simulating);
+    EXPECT_TRUE(Nav().positionReceived && Nav().cogSogReceived && Nav().waterSpeedReceived);
+    EXPECT_FALSE(Nav().lookingForGps || Nav().gpsFound);
 }
 
 TEST_F(Gps, LeavingTheSetupAlwaysLeavesTheCycleRunning) {
@@ -356,7 +356,7 @@ TEST_F(Gps, LeavingTheSetupAlwaysLeavesTheCycleRunning) {
                 else
                     d.Click(ctl::PortFinderCancelButton);
                 d.Run(2);
-                EXPECT_TRUE(d.P().TimerNMEA.Running() && Nav().gbSimulator && !Nav().gbGpsSetupOpen);
+                EXPECT_TRUE(d.P().displayTimer.Running() && Nav().simulating && !Nav().gpsSetupOpen);
                 EXPECT_TRUE(d[ctl::DataBoxColumn].Visible() && !d[ctl::GpsSetupBlank].Visible() &&
                             !d.P().gpsPort.IsOpen());
                 EXPECT_TRUE(d[ctl::FormMouseHelp::Window].Visible());
@@ -367,12 +367,12 @@ TEST_F(Gps, LeavingTheSetupAlwaysLeavesTheCycleRunning) {
 
 TEST_F(Gps, TheCheckLabelWithoutAReceiverStaysInTheSimulator) {
     StartInSimulator();
-    d.P().shell.gbGpsPortStored = true;
+    d.P().shell.gpsPortStored = true;
     d.Press(ctl::GpsCheckLabel);
     d.Answer(true);
     d.Run(2);
     EXPECT_TRUE(Has(Message(), "Zarvo stays in Simulator Mode."));
-    EXPECT_TRUE(Nav().gbSimulator && d.P().TimerNMEA.Running());
+    EXPECT_TRUE(Nav().simulating && d.P().displayTimer.Running());
 }
 
 TEST_F(Gps, BetweenTheSimulatorAndTheFirstFixNoPlaceIsRecorded) {
@@ -388,13 +388,13 @@ TEST_F(Gps, BetweenTheSimulatorAndTheFirstFixNoPlaceIsRecorded) {
     d.Answer(true);
     d.Run(40);
     const tracks::State& track = d.P().tracks;
-    ASSERT_GT(track.gnTrackCount, 1);
-    for (int point = 1; point <= track.gnTrackCount; ++point) EXPECT_GT(track.gaTrackPoints[point].Lat, 50'000'000);
+    ASSERT_GT(track.pointCount, 1);
+    for (int point = 1; point <= track.pointCount; ++point) EXPECT_GT(track.trackPoints[point].Lat, 50'000'000);
 }
 
 TEST_F(Gps, TheAutopilotPageStoresWhatWasConfirmed) {
     StartWithGps();
-    for (Control* box : d.P().ui.Elements(ctl::Check_AutoPilot)) box->SetChecked(false);
+    for (Control* box : d.P().ui.Elements(ctl::AutopilotSentences)) box->SetChecked(false);
     d.Press(ctl::AutopilotOkButton);
     EXPECT_TRUE(Has(d.Question(), "You must select one or more sentences"));
     d.Answer(true);
@@ -411,7 +411,7 @@ TEST_F(Gps, TheAutopilotPageStoresWhatWasConfirmed) {
     EXPECT_TRUE(Has(d.Question(), "COM-port no.4\n9600,E,7,2\nAPB, HSC, XTE  Is this correct?"));
     d.Answer(true);
     const routes::State& output = d.P().routes;
-    EXPECT_EQ(std::tuple(output.gnAutopilotPort, output.gsAutopilotSettings, output.gsAutopilotSentences),
+    EXPECT_EQ(std::tuple(output.autopilotPort, output.autopilotPortSettings, output.autopilotSentences),
               std::tuple(4, "9600,E,7,2", "APB, HSC, XTE"));
 }
 

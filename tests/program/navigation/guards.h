@@ -28,18 +28,18 @@ inline std::vector<Guard> ReadGuards(const Program& p) {
         (how.append(QString("%1").arg(values)), ...);
         all.push_back({name, on, how.join(' ')});
     };
-    add("GPS", nav.InGpsMode(), nav.gbGpsCheckRunning);
-    add("anchor watch", nav.gbAnchorWatchOn, nav.gnAnchorLon, nav.gnAnchorLat, nav.gdAnchorRadius, nav.gnAnchorFilter);
-    add("collision alarm", ais.gbAisPortOn && ais.gbAisSoundAlarm && ais.gbShowAisGraphics, ais.gnCpaMoving,
-        ais.gnTcpaMoving);
-    add("silenced vessels", ais.gnAisSilencedCount > 0, ais.gnAisSilencedCount);
+    add("GPS", nav.InGpsMode(), nav.lookingForGps);
+    add("anchor watch", nav.anchorWatchOn, nav.anchorLon, nav.anchorLat, nav.anchorRadius, nav.anchorFilter);
+    add("collision alarm", ais.portOpen && ais.soundAlarmOn && ais.showOnChart, ais.movingCpaMetres,
+        ais.movingTcpaMinutes);
+    add("silenced vessels", ais.silencedCount > 0, ais.silencedCount);
     const auto zones = std::ranges::count_if(p.marks.Marks(), [](const auto& mark) { return mark.AlarmRadius > 0; });
     add("alarm zones", zones > 0, zones);
-    add("depth warning", nav.gbDepthWarningOn, nav.gnWarningDepth);
-    add("off-course warning", route.gbXteWarningOn, route.gnXteMargin);
-    add("autopilot", route.gbAutopilotOn, route.gnAutopilotPort, route.gnRouteCount, route.gnNextRoutePoint);
-    add("recording", p.tracks.gbTracking);
-    add("search", p.marks.gbMobActive);
+    add("depth warning", nav.depthWarningOn, nav.warningDepth);
+    add("off-course warning", route.xteWarningOn, route.xteMargin);
+    add("autopilot", route.autopilotOn, route.autopilotPort, route.pointCount, route.nextPoint);
+    add("recording", p.tracks.recording);
+    add("search", p.marks.mobActive);
     return all;
 }
 

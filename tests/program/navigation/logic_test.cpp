@@ -20,18 +20,18 @@ TEST(Simulator, TurnsTheShortWayInStepsOfFourDegrees) {
     for (const Case& c : {Case{350, 10, {354, 358, 10}}, Case{2, 345, {358, 354, 345}}, Case{100, 80, {96, 92, 80}},
                           Case{90, 95, {}}}) {
         State nav;
-        nav.gnBoatCog = c.from;
+        nav.boatCog = c.from;
         BeginSimulatedTurn(nav, c.to);
         std::vector<int> courses;
-        while (nav.gnSimTurn != kNoTurn && courses.size() < 10) {
+        while (nav.simulatedTurn != kNoTurn && courses.size() < 10) {
             SteerSimulatedBoat(nav, c.to);
-            courses.push_back(nav.gnBoatCog);
+            courses.push_back(nav.boatCog);
         }
         EXPECT_EQ(courses, c.courses);
-        EXPECT_EQ(nav.gnTicksPerCycle, 2);
+        EXPECT_EQ(nav.ticksPerCycle, 2);
         SteerSimulatedBoat(nav, c.to);
-        EXPECT_EQ(nav.gnBoatCog, c.to);
-        EXPECT_EQ(nav.gnTicksPerCycle, 4);
+        EXPECT_EQ(nav.boatCog, c.to);
+        EXPECT_EQ(nav.ticksPerCycle, 4);
     }
 }
 
@@ -39,24 +39,24 @@ TEST(Simulator, ATurnEndsWithItsRoute) {
     State nav;
     BeginSimulatedTurn(nav, 90);
     SteerSimulatedBoat(nav, std::nullopt);
-    EXPECT_EQ(std::tuple(nav.gnSimTurn, nav.gnTicksPerCycle), std::tuple(kNoTurn, 4));
+    EXPECT_EQ(std::tuple(nav.simulatedTurn, nav.ticksPerCycle), std::tuple(kNoTurn, 4));
 }
 
 TEST(Simulator, AdvancesByTheTimeSinceItsLastStep) {
     ManualClock clock;
     State nav;
-    nav.gnBoatSog = 36;
+    nav.boatSog = 36;
     const auto secondsSailedAfter = [&](int seconds) {
         nav.SetBoat({10'000'000, 59'000'000});
         clock.Advance(std::chrono::seconds(seconds));
         AdvanceSimulatedBoat(nav, 0, clock.Now());
-        return std::lround(ToDegrees(nav.gnBoatLat - 59'000'000) * 60 * 100);
+        return std::lround(ToDegrees(nav.boatLat - 59'000'000) * 60 * 100);
     };
     EXPECT_EQ(secondsSailedAfter(500), 1) << "the first step";
     EXPECT_EQ(secondsSailedAfter(7), 7);
     EXPECT_EQ(secondsSailedAfter(45), 30);
     EXPECT_EQ(secondsSailedAfter(0), 0);
-    nav.gnSimTurn = kTurnToPort;
+    nav.simulatedTurn = kTurnToPort;
     EXPECT_EQ(secondsSailedAfter(6), 3);
 }
 
@@ -64,46 +64,46 @@ TEST(DeadReckoning, StepsStopAtTheirLimits) {
     State nav;
     constexpr int kWellington = 23;  // its variation, for a compass course
     for (const auto& [variation, north] : {std::pair(0, 0), {kWellington, kWellington}}) {
-        nav.gnBoatCog = common::NormaliseAngle(355 + variation);
-        StepDeadReckoning(nav, DrButton::CoursePlus, 8, variation);
-        EXPECT_EQ(nav.gnDrCourse, north);
-        StepDeadReckoning(nav, DrButton::CoursePlus, 1, variation);
-        EXPECT_EQ(nav.gnDrCourse, north + 1);
+        nav.boatCog = common::NormaliseAngle(355 + variation);
+        StepDeadReckoning(nav, ReckoningButton::CoursePlus, 8, variation);
+        EXPECT_EQ(nav.reckonedCourse, north);
+        StepDeadReckoning(nav, ReckoningButton::CoursePlus, 1, variation);
+        EXPECT_EQ(nav.reckonedCourse, north + 1);
     }
-    nav.gnBoatSog = 69.95F;
-    StepDeadReckoning(nav, DrButton::SpeedPlus, 1, 0);
-    StepDeadReckoning(nav, DrButton::SpeedMinus, 1, 0);
-    EXPECT_NEAR(nav.gnDrSpeed, 69.901, 0.0001);
-    nav.gnBoatSog = 0.05F;
-    StepDeadReckoning(nav, DrButton::SpeedMinus, 1, 0);
-    EXPECT_FLOAT_EQ(nav.gnBoatSog, 0.001F);
+    nav.boatSog = 69.95F;
+    StepDeadReckoning(nav, ReckoningButton::SpeedPlus, 1, 0);
+    StepDeadReckoning(nav, ReckoningButton::SpeedMinus, 1, 0);
+    EXPECT_NEAR(nav.reckonedSpeed, 69.901, 0.0001);
+    nav.boatSog = 0.05F;
+    StepDeadReckoning(nav, ReckoningButton::SpeedMinus, 1, 0);
+    EXPECT_FLOAT_EQ(nav.boatSog, 0.001F);
 }
 
 TEST(AnchorWatch, SoundsOnlyAfterMoreCyclesOutsideThanItsFilter) {
     State nav;
-    nav.gbAnchorWatchOn = true;
-    nav.gnBoatLon = nav.gnAnchorLon = 10'500'000;
-    nav.gnAnchorLat = 59'000'000;
-    nav.gdAnchorRadius = 50 / common::kMetresPerNm;
+    nav.anchorWatchOn = true;
+    nav.boatLon = nav.anchorLon = 10'500'000;
+    nav.anchorLat = 59'000'000;
+    nav.anchorRadius = 50 / common::kMetresPerNm;
     for (int round = 0; round < 2; ++round) {
-        nav.gnBoatLat = 59'000'500;
+        nav.boatLat = 59'000'500;
         for (int cycle = 1; cycle <= 22; ++cycle) {
             EXPECT_EQ(WatchAnchor(nav), cycle <= 20 ? AnchorVerdict::Holding : AnchorVerdict::Dragging) << cycle;
         }
-        nav.gnBoatLat = 59'000'400;
+        nav.boatLat = 59'000'400;
         EXPECT_EQ(WatchAnchor(nav), AnchorVerdict::Holding);
     }
-    nav.gbDeadReckoning = true;
+    nav.deadReckoning = true;
     EXPECT_EQ(WatchAnchor(nav), AnchorVerdict::NoFix);
 }
 
 TEST(DepthWarning, GoesAtTheFourthDeepCycle) {
     using enum DepthVerdict;
     State nav;
-    nav.gbDepthReceived = true;
+    nav.depthReceived = true;
     for (const auto& [depth, verdict] :
          {std::pair(10, Shallow), {11, Unchanged}, {11, Unchanged}, {9, Shallow}, {11, Unchanged}, {11, Deep}}) {
-        nav.gnDepth = float(depth);
+        nav.depth = float(depth);
         EXPECT_EQ(WatchDepth(nav), verdict);
     }
 }

@@ -19,9 +19,9 @@ struct Receiver {
         return reader.Read(text, nav, metres, clock.Now());
     }
     ReaderCycle Check(const QString& text) {
-        nav.gbCheckingGps = true;
+        nav.checkingGps = true;
         const ReaderCycle cycle = Read(text);
-        nav.gbCheckingGps = false;
+        nav.checkingGps = false;
         return cycle;
     }
 
@@ -35,8 +35,8 @@ class Reader : public testing::Test, public Receiver {};
 
 TEST_F(Reader, TakesPositionMotionAndTimeFromRmc) {
     Check(Rmc());
-    EXPECT_EQ(nav.gnPositionSentence, PositionSentence::Rmc);
-    EXPECT_TRUE(nav.gbChecksumRMC);
+    EXPECT_EQ(nav.positionSentence, PositionSentence::Rmc);
+    EXPECT_TRUE(nav.rmcHasChecksum);
 
     const QString sentence = "$GPRMC,123519,A,4807.038,N,01131.000,E,022.4,084.4,230394,003.1,W*6a";
     Read(sentence.left(30));
@@ -44,14 +44,14 @@ TEST_F(Reader, TakesPositionMotionAndTimeFromRmc) {
     EXPECT_EQ(nav.Boat(), kRmcPlace) << "a line is not read before its end";
     Read("\r\n");
     EXPECT_EQ(nav.Boat(), (Position{11'516'667, 48'117'300}));
-    EXPECT_FLOAT_EQ(nav.gnBoatSog, 22.41F);
-    EXPECT_EQ(nav.gnBoatCog, 84);
-    EXPECT_EQ(nav.gsUtcText, "UTC - 12:35:19");
-    EXPECT_EQ(nav.gsLastPositionSentence, sentence);
-    EXPECT_EQ(nav.gnFailedCycles, 0);
+    EXPECT_FLOAT_EQ(nav.boatSog, 22.41F);
+    EXPECT_EQ(nav.boatCog, 84);
+    EXPECT_EQ(nav.utcText, "UTC - 12:35:19");
+    EXPECT_EQ(nav.lastPositionSentence, sentence);
+    EXPECT_EQ(nav.failedCycles, 0);
 
     Read(Line("GPRMC,123520,A,4807.038,N,01131.000,E,022.4,359.6,230394,003.1,W"));
-    EXPECT_EQ(nav.gnBoatCog, 0);
+    EXPECT_EQ(nav.boatCog, 0);
 }
 
 TEST_F(Reader, FindsTheFixAtTheFrontOfALongBurstWithBareLineFeeds) {
@@ -59,22 +59,22 @@ TEST_F(Reader, FindsTheFixAtTheFrontOfALongBurstWithBareLineFeeds) {
     Read("$GNRMC,120000.00,A,5900.00000,N,01030.00000,E,5.000,123.4,010625,,,D,V*33\n" +
          QString("$GPGSV,3,1,12,07,10,333,39,08,12,279,35,10,16,158,33,16,74,249,37*73\n").repeated(20));
     EXPECT_EQ(nav.Boat(), kRmcPlace);
-    EXPECT_EQ(nav.gsNmeaBuffer.size(), 700);
+    EXPECT_EQ(nav.nmeaBuffer.size(), 700);
 }
 
 TEST_F(Reader, ACourseThatIsEmptyOrAbsurdLeavesTheLastOne) {
     Check(Rmc());
     Read("$GNRMC,120001.00,A,5900.00000,N,01030.00000,E,0.040,,010625,,,D,V*19\r\n");
-    EXPECT_FALSE(nav.gbFixFailed);
-    EXPECT_FLOAT_EQ(nav.gnBoatSog, 0.05F);
-    EXPECT_EQ(nav.gnBoatCog, 123);
+    EXPECT_FALSE(nav.fixFailed);
+    EXPECT_FLOAT_EQ(nav.boatSog, 0.05F);
+    EXPECT_EQ(nav.boatCog, 123);
 
     std::mt19937 random(1);
     QString noise(1'000'000, u' ');
     for (QChar& c : noise) c = QChar(int(random() % 256));
     Read(noise + "\r\n$GPRMC,123520,A,4807.038,N,01131.000,E,022.4,99999999999,230394,003.1,W*7F\r\n");
-    EXPECT_EQ(nav.gnBoatLat, 48'117'300);
-    EXPECT_EQ(nav.gnBoatCog, 123);
+    EXPECT_EQ(nav.boatLat, 48'117'300);
+    EXPECT_EQ(nav.boatCog, 123);
 }
 
 TEST_F(Reader, NothingDoubtfulIsAFix) {
@@ -97,7 +97,7 @@ TEST_F(Reader, NothingDoubtfulIsAFix) {
     for (const QString& text : cases) {
         Check(Rmc());
         Read(text);
-        EXPECT_EQ(nav.gnFailedCycles, 1) << text.toStdString();
+        EXPECT_EQ(nav.failedCycles, 1) << text.toStdString();
         EXPECT_EQ(nav.Boat(), kRmcPlace) << text.toStdString();
     }
 }
@@ -106,42 +106,42 @@ TEST_F(Reader, ASilentGpsLosesTheFixThoughInstrumentsTalk) {
     Check(Rmc());
     for (int cycle = 1; cycle <= 21; ++cycle) {
         EXPECT_EQ(Read(cycle % 5 ? "$SDDBT,10.0,f,3.0,M,1.6,F*33\r\n" : "").fixLost, cycle == 21) << cycle;
-        EXPECT_EQ(nav.gnSecondsSinceFix, cycle);
+        EXPECT_EQ(nav.secondsSinceFix, cycle);
     }
 }
 
 TEST_F(Reader, ReadsAReceiverWithoutChecksums) {
-    nav.gbGpsOnly = true;
+    nav.gpsOnly = true;
     Check("$GPRMC,120000,V,5900.0000,N,01030.0000,E,5.0,123.4,010625,,\n");
-    EXPECT_FALSE(nav.gbChecksumRMC);
-    EXPECT_TRUE(nav.gbGpsConfirmed);
+    EXPECT_FALSE(nav.rmcHasChecksum);
+    EXPECT_TRUE(nav.gpsConfirmed);
     EXPECT_EQ(nav.Boat(), kRmcPlace);
 }
 
 TEST_F(Reader, WithoutRmcItTakesGllBeforeGgaAndMotionFromVtg) {
-    nav.gbGpsOnly = true;
+    nav.gpsOnly = true;
     Check(Line("GPGGA,101501,,,,,0,00,,,,,,,"));
-    EXPECT_FALSE(nav.gbPositionReceived);
+    EXPECT_FALSE(nav.positionReceived);
     Check(Line("GPGGA,120000,5900.0000,S,01030.0000,E,1,08,1.0,0.0,M,0.0,M,,"));
-    EXPECT_EQ(nav.gnPositionSentence, PositionSentence::Gga);
-    EXPECT_EQ(nav.gnBoatLat, -59'000'000);
-    EXPECT_FALSE(nav.gbGpsConfirmed);
+    EXPECT_EQ(nav.positionSentence, PositionSentence::Gga);
+    EXPECT_EQ(nav.boatLat, -59'000'000);
+    EXPECT_FALSE(nav.gpsConfirmed);
 
     const QString second = "$GPGLL,4916.45,N,12311.12,W,225444,A*31\r\n$GPVTG,054.7,T,034.4,M,005.5,N,010.2,K*48\r\n";
     Check(second);
     Read(second);
-    EXPECT_EQ(nav.gnPositionSentence, PositionSentence::Gll);
-    EXPECT_TRUE(nav.gbGpsConfirmed);
+    EXPECT_EQ(nav.positionSentence, PositionSentence::Gll);
+    EXPECT_TRUE(nav.gpsConfirmed);
     EXPECT_EQ(nav.Boat(), (Position{-123'185'333, 49'274'167}));
-    EXPECT_FLOAT_EQ(nav.gnBoatSog, 5.51F);
-    EXPECT_EQ(nav.gnBoatCog, 55);
+    EXPECT_FLOAT_EQ(nav.boatSog, 5.51F);
+    EXPECT_EQ(nav.boatCog, 55);
 }
 
 TEST_F(Reader, ConfirmsOnlyWithEveryInstrumentUnlessGpsOnly) {
     Check(Rmc() + Line("IIMWV,045.0,R,10.0,N,A"));
-    EXPECT_FALSE(nav.gbGpsConfirmed);
+    EXPECT_FALSE(nav.gpsConfirmed);
     Check(Rmc() + AllInstruments());
-    EXPECT_TRUE(nav.gbGpsConfirmed);
+    EXPECT_TRUE(nav.gpsConfirmed);
 }
 
 TEST(Instruments, Wind) {
@@ -162,23 +162,24 @@ TEST(Instruments, Wind) {
     for (const Case& c : cases) {
         Receiver r;
         r.Check(c.text);
-        EXPECT_EQ(std::tuple(r.nav.gnWindAngle, r.nav.gsWindSide), std::tuple(c.angle, c.side)) << c.text.toStdString();
-        EXPECT_NEAR(r.nav.gnWindSpeed, c.knots, 0.001) << c.text.toStdString();
-        EXPECT_EQ(r.nav.gbWindReceived, c.knots != 20) << c.text.toStdString();
+        EXPECT_EQ(std::tuple(r.nav.apparentWindAngle, r.nav.apparentWindSide), std::tuple(c.angle, c.side))
+            << c.text.toStdString();
+        EXPECT_NEAR(r.nav.apparentWindSpeed, c.knots, 0.001) << c.text.toStdString();
+        EXPECT_EQ(r.nav.windReceived, c.knots != 20) << c.text.toStdString();
     }
 }
 
 TEST_F(Reader, ABetterSourceOfHeadingDisplacesThePoorerOnes) {
     Check(Line("IIVHW,,T,,M,4.5,N,,K") + Line("IIHDM,,M"));
-    EXPECT_FALSE(nav.gbHeadingReceived);
-    EXPECT_FLOAT_EQ(nav.gnBoatStw, 4.51F);
+    EXPECT_FALSE(nav.headingReceived);
+    EXPECT_FLOAT_EQ(nav.waterSpeed, 4.51F);
     Read(Line("IIVHW,,T,10,M,4.5,N,,K"));
-    EXPECT_EQ(nav.gnBoatHeading, 10);
+    EXPECT_EQ(nav.compassHeading, 10);
     Read(Line("IIHDM,359.6,M") + Line("IIVHW,,T,10,M,4.5,N,,K"));
-    EXPECT_EQ(nav.gnBoatHeading, 0);
+    EXPECT_EQ(nav.compassHeading, 0);
     Read(Line("IIHDG,30,,,,"));
     Read(Line("IIHDM,20,M") + Line("IIHDT,25,T"));
-    EXPECT_EQ(nav.gnBoatHeading, 30);
+    EXPECT_EQ(nav.compassHeading, 30);
 }
 
 TEST_F(Reader, OnlyHdtGivesTheTrueHeading) {
@@ -187,7 +188,7 @@ TEST_F(Reader, OnlyHdtGivesTheTrueHeading) {
          {std::pair("IIVHW,,T,350,M,4.5,N,,K", 13), {"IIHDM,350,M", 13}, {"IIHDT,350,T", 350}, {"IIHDG,350,,,,", 13}}) {
         Read(Line(sentence));
         EXPECT_EQ(TrueHeading(nav, kVariation), heading) << sentence;
-        EXPECT_EQ(nav.gnBoatHeading, 350);
+        EXPECT_EQ(nav.compassHeading, 350);
     }
 }
 
@@ -195,41 +196,41 @@ TEST_F(Reader, ASourceThatFallsSilentHandsBackToAPoorerOne) {
     const QString poorer = Line("SDDBT,10.0,f,3.0,M,1.6,F") + Line("WIVWR,30.0,L,5.0,N,,,,") + Line("HCHDM,200.0,M");
     Read(AllInstruments() + poorer);
     for (int second = 1; second < 10; ++second) Read(poorer);
-    EXPECT_EQ(nav.gnDepth, 14.2F);
-    EXPECT_TRUE(nav.gnWindAngle == 45 && nav.gnBoatHeading == 101);
+    EXPECT_EQ(nav.depth, 14.2F);
+    EXPECT_TRUE(nav.apparentWindAngle == 45 && nav.compassHeading == 101);
     Read(poorer);
-    EXPECT_TRUE(nav.gbDepthReceived && nav.gbWindReceived && nav.gbHeadingReceived);
-    EXPECT_NEAR(nav.gnDepth, 3.059, 0.001);
-    EXPECT_TRUE(nav.gnWindAngle == 30 && nav.gnBoatHeading == 200);
+    EXPECT_TRUE(nav.depthReceived && nav.windReceived && nav.headingReceived);
+    EXPECT_NEAR(nav.depth, 3.059, 0.001);
+    EXPECT_TRUE(nav.apparentWindAngle == 30 && nav.compassHeading == 200);
 }
 
 TEST_F(Reader, ASounderThatLosesTheBottomKeepsTheLastDepth) {
     Check(Line("SDDBT,10.0,f,3.0,M,1.6,F"));
-    EXPECT_NEAR(nav.gnDepth, 3.059, 0.001);
+    EXPECT_NEAR(nav.depth, 3.059, 0.001);
     Read("$INDPT,2.2,0.0*47\r\n" + Line("SDDBT,10.0,f,3.0,M,1.6,F"));
-    EXPECT_FLOAT_EQ(nav.gnDepth, 2.2F);
+    EXPECT_FLOAT_EQ(nav.depth, 2.2F);
     metres = false;
     Check("$SDDPT,4.2,0.0,*7D\r\n");
     Read("$SDDPT,,0.0,*55\r\n");
-    EXPECT_NEAR(nav.gnDepth, 13.786, 0.001);
+    EXPECT_NEAR(nav.depth, 13.786, 0.001);
 }
 
 TEST_F(Reader, ASounderMayFillOnlyTheMetres) {
     const QString depth = Line("SDDBT,,f,22.5,M,,F");
     Check(depth);
-    EXPECT_FLOAT_EQ(nav.gnDepth, 22.5F);
+    EXPECT_FLOAT_EQ(nav.depth, 22.5F);
     metres = false;
     Read(depth);
-    EXPECT_NEAR(nav.gnDepth, 73.81, 0.001);
+    EXPECT_NEAR(nav.depth, 73.81, 0.001);
 }
 
 TEST_F(Reader, ALateSounderIsHeldToItsChecksum) {
     Check(Rmc());
     Read(Line("SDDPT,01.2,0.0").replace("01.2", "91.2"));
-    EXPECT_FALSE(nav.gbDepthReceived);
+    EXPECT_FALSE(nav.depthReceived);
     Read(Line("SDDPT,01.2,0.0"));
     Read("$SDDPT,94.2,0.0\r\n");
-    EXPECT_FLOAT_EQ(nav.gnDepth, 1.2F);
+    EXPECT_FLOAT_EQ(nav.depth, 1.2F);
 }
 
 TEST_F(Reader, OnlyACheckTakesAChangeToAReceiverWithoutChecksums) {
@@ -241,13 +242,13 @@ TEST_F(Reader, OnlyACheckTakesAChangeToAReceiverWithoutChecksums) {
     EXPECT_EQ(nav.Boat(), kRmcPlace);
     Check(plain);
     Read(QString(plain).replace("6000", "6100"));
-    EXPECT_EQ(nav.gnBoatLat, 61'000'000);
+    EXPECT_EQ(nav.boatLat, 61'000'000);
 }
 
 TEST_F(Reader, NoiseDoesNotSilenceADeviceWithoutChecksums) {
     Read("$SDDPT,4.2,0*0\r\n");
     Read("$SDDPT,4.3,0.0\r\n");
-    EXPECT_FLOAT_EQ(nav.gnDepth, 4.3F);
+    EXPECT_FLOAT_EQ(nav.depth, 4.3F);
 }
 
 TEST(TwoReceivers, TheOneWithAFixCounts) {
@@ -260,8 +261,8 @@ TEST(TwoReceivers, TheOneWithAFixCounts) {
         Receiver r;
         r.Check(second);
         r.Read(second);
-        EXPECT_EQ(std::tuple(r.nav.gnFailedCycles, r.nav.Boat(), r.nav.gnBoatCog), std::tuple(0, kRmcPlace, 123));
-        EXPECT_FLOAT_EQ(r.nav.gnBoatSog, 5.01F);
+        EXPECT_EQ(std::tuple(r.nav.failedCycles, r.nav.Boat(), r.nav.boatCog), std::tuple(0, kRmcPlace, 123));
+        EXPECT_FLOAT_EQ(r.nav.boatSog, 5.01F);
     }
 }
 

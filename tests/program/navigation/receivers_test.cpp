@@ -41,7 +41,7 @@ protected:
         using namespace instruments;
         QStringList values;
         for (const Quantity quantity : {kDepth, kApparentWindSpeed, kHeading, kWaterSpeed})
-            values << d.P().instruments.gaDataBoxTypes[quantity].value.trimmed();
+            values << d.P().instruments.dataBoxTypes[quantity].value.trimmed();
         return values;
     }
 
@@ -89,7 +89,7 @@ TEST_F(Receivers, OnlyTheUserChangesTheChoicesOfInstruments) {
         d.Reboot();
         d.Start();
     }
-    ASSERT_TRUE(Nav().gbSimulator);
+    ASSERT_TRUE(Nav().simulating);
     for (const ControlId box : kBoxes) EXPECT_TRUE(d[box].Checked()) << box.index;
 
     d.serial[kGpsPort].repeated = kEastbound + kInstruments;
@@ -97,7 +97,7 @@ TEST_F(Receivers, OnlyTheUserChangesTheChoicesOfInstruments) {
     d.Answer(true);
     d.Run(6);
     EXPECT_TRUE(DepthWarned() && d[ctl::FormWind::ApparentNeedle].Shown());
-    EXPECT_TRUE(d.P().instruments.gbWindArrow && d.P().chart.gbShowHeadingLine);
+    EXPECT_TRUE(d.P().instruments.showWindArrow && d.P().chart.showHeadingLine);
 }
 
 TEST_F(Receivers, AStartInSarModeLeavesTheDepthWarningChosen) {
@@ -108,7 +108,7 @@ TEST_F(Receivers, AStartInSarModeLeavesTheDepthWarningChosen) {
     d.Key('Y');
     d.Start();
     d.Run(61);
-    ASSERT_TRUE(d.P().shell.gbSarMode);
+    ASSERT_TRUE(d.P().shell.searchAndRescueOn);
     EXPECT_FALSE(DepthWarned());
     EXPECT_EQ(d.base.Read("DataEN/Depth.rek"), stored);
 }
@@ -144,25 +144,25 @@ TEST_F(Receivers, ABoxLosesItsUnitTogetherWithItsValue) {
     StartAboard(kEastbound + kInstruments);
     instruments::QuantityIn(d.P().instruments, 2) = instruments::kDepth;
     d.Run(8);
-    ASSERT_EQ(Caption(ctl::La_InsEnhet[2]), " m");
+    ASSERT_EQ(Caption(ctl::DataBoxUnits[2]), " m");
     d.serial[kGpsPort].repeated = kEastbound;
-    ASSERT_TRUE(d.RunUntil([&] { return d[ctl::La_InsTall[2]].Caption().contains("No sounder"); }, 12));
-    EXPECT_EQ(Caption(ctl::La_InsEnhet[2]), "");
+    ASSERT_TRUE(d.RunUntil([&] { return d[ctl::DataBoxValues[2]].Caption().contains("No sounder"); }, 12));
+    EXPECT_EQ(Caption(ctl::DataBoxUnits[2]), "");
 }
 
 TEST_F(Receivers, DeadReckoningGoesOnAsTheLastFixDidUntilTheUserSaysOtherwise) {
     StartAboard(kEastbound + kInstruments);
     Say(kVoid, 30);
-    ASSERT_TRUE(Nav().gbDeadReckoning);
+    ASSERT_TRUE(Nav().deadReckoning);
     EXPECT_EQ(DrPanel(), "090 9.0");
     d.Click(ctl::DrSpeedPlus);
     const QString set = DrPanel();
-    const float speed = Nav().gnBoatSog;
+    const float speed = Nav().boatSog;
     d.Run(100);
     EXPECT_EQ(DrPanel(), set);
-    EXPECT_EQ(Nav().gnBoatSog, speed);
+    EXPECT_EQ(Nav().boatSog, speed);
     EXPECT_GT(speed, 9.05);
-    EXPECT_GT(Nav().gnBoatLon, 10'007'000);
+    EXPECT_GT(Nav().boatLon, 10'007'000);
 }
 
 TEST_F(Receivers, ASpareOnAnotherPortTakesOver) {
@@ -173,18 +173,18 @@ TEST_F(Receivers, ASpareOnAnotherPortTakesOver) {
     d.Press(ctl::CheckGpsPortButton);
     d.Run(25);
     EXPECT_TRUE(Nav().InGpsMode());
-    EXPECT_EQ(Nav().gnBoatLat, 59'016'667);
-    EXPECT_LT(Nav().gnBoatSog, 0.1) << "it has told no speed";
+    EXPECT_EQ(Nav().boatLat, 59'016'667);
+    EXPECT_LT(Nav().boatSog, 0.1) << "it has told no speed";
     EXPECT_TRUE(d.serial.keptNumbers.contains(5));
 }
 
 TEST_F(Receivers, ASpareWithOtherSentencesOnTheSamePortTakesOverAtOnce) {
     StartAboard(kEastbound + kInstruments);
     Say("", 25);
-    ASSERT_TRUE(Nav().gbDeadReckoning);
+    ASSERT_TRUE(Nav().deadReckoning);
     Say(kGga, 3);
     EXPECT_TRUE(Nav().InGpsMode());
-    EXPECT_EQ(Nav().gnBoatLat, 59'016'667);
+    EXPECT_EQ(Nav().boatLat, 59'016'667);
 }
 
 TEST_F(Receivers, AReceiverThatIsUnpluggedWhenItsPortIsOpenedIsTakenAsSoonAsItComes) {
@@ -199,7 +199,7 @@ TEST_F(Receivers, AReceiverThatIsUnpluggedWhenItsPortIsOpenedIsTakenAsSoonAsItCo
     EXPECT_TRUE(Has(Message(), "Port number 4 is occupied or does not exist."));
     d.serial[kAisPort].repeated = "!AIVDM,1,1,,B,13njCt031t0DA=lN2:jKmad60l1p,0*12\r\n";
     d.Run(4);
-    EXPECT_TRUE(d.P().ais.gbAisActive);
+    EXPECT_TRUE(d.P().ais.dataReceived);
 
     d.serial.Unplug(kGpsPort);
     d.Run(105);  // the fix is lost, and a check fails
@@ -222,7 +222,7 @@ TEST_F(Receivers, AFastReceiverThatTellsOnlyItsPlaceIsFoundAndKept) {
     d.Start();
     d.Run(2);
     EXPECT_TRUE(Nav().InGpsMode());
-    EXPECT_EQ(Nav().gnBoatLat, 59'016'667);
+    EXPECT_EQ(Nav().boatLat, 59'016'667);
 }
 
 }  // namespace

@@ -41,12 +41,12 @@ protected:
     void EngageAutopilot() {
         routes::State& route = d.P().routes;
         route.Replace(routes::Dogleg(), 2);
-        route.gnAutopilotPort = kPilotPort;
-        route.gbAutopilotStartMessages = false;
+        route.autopilotPort = kPilotPort;
+        route.showAutopilotMessages = false;
         d.serial[kPilotPort];
         d.Do([this] { routes::StartAutopilot(d.P()); });
         d.Answer(true);  // the leg is right
-        ASSERT_TRUE(route.gbAutopilotOn);
+        ASSERT_TRUE(route.autopilotOn);
     }
 
     navigation::State& Nav() { return d.P().navigation; }

@@ -36,8 +36,8 @@ protected:
     }
     void StartInShallowWater() {
         StartWithGps(Sentence("SDDBT,16.4,f,5.0,M,2.7,F"));
-        Nav().gbDepthWarningOn = true;
-        Nav().gnWarningDepth = 10;
+        Nav().depthWarningOn = true;
+        Nav().warningDepth = 10;
         d.Run(3);
     }
     void LoseTheFix() { d.serial[kGpsPort].repeated.clear(); }
@@ -181,7 +181,7 @@ TEST_F(Warnings, TheMouseReachesACollisionAlarmBesideAQuestion) {
 TEST_F(Warnings, TypingDoesNotAnswerForAPulledCard) {
     d.InsertSampleCard();
     StartInSimulator();
-    const QString file = paths::Resolve(d.P().chart.gsCardFirstChartPath);
+    const QString file = paths::Resolve(d.P().chart.cardFirstChartPath);
     ASSERT_TRUE(files::Rename(file, file + ".away"));
     TypeUntil([&] { return d.QuestionOpen(); });
     TypeOn();
@@ -261,7 +261,7 @@ TEST_F(Warnings, TheyLieInsideTheNormalWindow) {
     d.P().marks.Append(mark);
     d.P().routes.Replace(
         routes::RoutePoints{routes::PointAt({11'000'000, 58'000'000}), routes::PointAt({11'000'000, 60'000'000})}, 2);
-    d.P().routes.gbXteWarningOn = true;  // that route is far away
+    d.P().routes.xteWarningOn = true;  // that route is far away
     d.MouseMove({400, 300});
     const auto expectWarnings = [this] {
         d.Run(4);
@@ -282,7 +282,7 @@ TEST_F(Warnings, TheyLieInsideTheNormalWindow) {
 
 TEST_F(Warnings, TheFunctionKeyBarHidesNeitherStopNorAPanelsExit) {
     StartInSimulator();
-    d.P().routes.gbAutopilotOn = true;
+    d.P().routes.autopilotOn = true;
     d.MouseMove(d[ctl::RightCornerHotSpot].ScreenPlace().center());
     d.Run(2);
     ASSERT_TRUE(d[ctl::FunctionKeyBar].Visible());

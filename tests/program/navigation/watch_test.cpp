@@ -54,7 +54,7 @@ void Drag(Driver& d, MouseButton button) {
 }
 void Menu(Driver& d, std::initializer_list<int> buttons) {
     Shift(d, 'M');
-    for (const int button : buttons) d.Click(ctl::Com_Menu[button]);
+    for (const int button : buttons) d.Click(ctl::MenuButtons[button]);
 }
 
 template <const ControlId& id>
@@ -62,8 +62,8 @@ bool Showing(Driver& d) {
     return d[id].Visible();
 }
 bool Asking(Driver& d) { return d.QuestionOpen(); }
-bool PictureHeld(Driver& d) { return !d.P().TimerNMEA.Running(); }
-bool BoatOutOfView(Driver& d) { return !chart::IsInPicture(d.P(), chart::BoatToXY(d.P())); }
+bool PictureHeld(Driver& d) { return !d.P().displayTimer.Running(); }
+bool BoatOutOfView(Driver& d) { return !chart::IsInPicture(d.P(), chart::BoatPixel(d.P())); }
 
 const Doing kDoings[] = {
     {"Nothing", [](Driver&) {}, [](Driver&) { return true; }},
@@ -103,12 +103,12 @@ const Doing kDoings[] = {
     {"UnderAQuestionAboutAPlace",
      [](Driver& d) {
          Menu(d, {2, 1});
-         d.Drag(d.On(ctl::ChartPicture, chart::LonLatToXY(d.P(), kZoneMark)), kOpenSea);
+         d.Drag(d.On(ctl::ChartPicture, chart::PositionToPixel(d.P(), kZoneMark)), kOpenSea);
      },
-     [](Driver& d) { return d.QuestionOpen() && d.P().chart.DontClean; }},
+     [](Driver& d) { return d.QuestionOpen() && d.P().chart.viewHeld; }},
     {"WithALooseCard",
      [](Driver& d) {
-         const QString file = paths::Resolve(d.P().chart.gsCardFirstChartPath);
+         const QString file = paths::Resolve(d.P().chart.cardFirstChartPath);
          ASSERT_TRUE(files::Rename(file, file + ".away"));
          d.Run(2);
      },
@@ -126,9 +126,9 @@ const Doing kDoings[] = {
     {"StudyingTheCurrents",
      [](Driver& d) {
          d.Do([&d] {
-             d.P().chart.gnChartRange = 8;
-             chart::CenterChart(d.P(), {5'270'000, 60'400'000});  // where the card has stations
-             helm::ActOnVirtualKey(d.P(), common::Switch::TidesAndCurrents);
+             d.P().chart.chartRange = 8;
+             chart::CentreChart(d.P(), {5'270'000, 60'400'000});  // where the card has stations
+             helm::ToggleSwitch(d.P(), common::Switch::TidesAndCurrents);
          });
          d.MouseMove(d.On(ctl::TidePredictionTitle, {10, 10}));
          d.Click(ctl::PredictionNow);
@@ -166,7 +166,7 @@ TEST_P(WatchWhile, EveryDutyIsDoneInTime) {
     VesselSteers(0);
     EXPECT_TRUE(Within(1, [&] { return !Shows(ctl::FormAISalarm::Window); }));
 
-    const int points = p.tracks.gnTrackCount;
+    const int points = p.tracks.pointCount;
     const Stamp dragged = d.Time().Now();
     const QPoint pointer = p.pointer.Position();
     const bool pointerBusy = d.QuestionOpen() || p.pointer.Held() != MouseButton::None;
@@ -175,7 +175,7 @@ TEST_P(WatchWhile, EveryDutyIsDoneInTime) {
     EXPECT_TRUE(Within(1, [&] { return Shows(ctl::AlarmZonePanel) && Sounds(SoundName::Notify); })) << "zone";
     EXPECT_TRUE(!pointerBusy || p.pointer.Position() == pointer);
     EXPECT_TRUE(Within(4 - since(dragged), [&] { return Shows(ctl::OffCoursePanel); })) << "off course";
-    EXPECT_TRUE(Within(10 - since(dragged), [&] { return p.tracks.gnTrackCount > points; })) << "track";
+    EXPECT_TRUE(Within(10 - since(dragged), [&] { return p.tracks.pointCount > points; })) << "track";
     EXPECT_TRUE(Within(21 - since(dragged), [&] { return Sounds(SoundName::Alarm); })) << "anchor";
     for (const ControlId button : {ctl::AlarmSoundOffButton, ctl::AutopilotStopButton})
         EXPECT_EQ(p.ui.At(d[button].ScreenPlace().center()), &d[button]);
@@ -185,17 +185,17 @@ TEST_P(WatchWhile, EveryDutyIsDoneInTime) {
     BoatAt(kAtTheTurn);
     EXPECT_TRUE(Within(1, [&] { return Message().contains("change course") && Sounds(SoundName::Alarm); }))
         << "course change";
-    EXPECT_EQ(p.routes.gnNextRoutePoint, 3) << "arrival";
+    EXPECT_EQ(p.routes.nextPoint, 3) << "arrival";
     ASSERT_TRUE(GetParam().goesOn(d)) << "the user was not left to it";
 
     meanwhile = nullptr;
     LoseTheFix();
     EXPECT_TRUE(Within(21, [&] { return Asks("Take manual helm control"); })) << "take the helm";
-    EXPECT_TRUE(p.TimerNMEA.Running()) << "the displays stand still beside it";
-    EXPECT_TRUE(Nav().gbDeadReckoning && !p.routes.gbAutopilotOn);
+    EXPECT_TRUE(p.displayTimer.Running()) << "the displays stand still beside it";
+    EXPECT_TRUE(Nav().deadReckoning && !p.routes.autopilotOn);
     EXPECT_TRUE(Within(2, [&] { return d.recorded.sounds.count(SoundName::Alarm) >= 5; })) << "no fix at anchor";
     BoatAt(kAtAnchor);
-    EXPECT_TRUE(Within(1, [&] { return Nav().InGpsMode() && Nav().gnBoatLat == 59'050'000; })) << "the fix is back";
+    EXPECT_TRUE(Within(1, [&] { return Nav().InGpsMode() && Nav().boatLat == 59'050'000; })) << "the fix is back";
 }
 
 INSTANTIATE_TEST_SUITE_P(TheUserIs, WatchWhile, testing::ValuesIn(kDoings),
@@ -218,7 +218,7 @@ TEST_F(Watch, TheWarningsAndTheFunctionKeysDoNotCoverEachOther) {
     d.Answer(true);
     EXPECT_FALSE(Within(4, [&] { return Shows(ctl::OffCoursePanel); })) << "it was switched off";
     instruments::QuantityIn(d.P().instruments, 4) = instruments::kCrossTrackError;
-    d.Click(ctl::La_InsTall[4]);
+    d.Click(ctl::DataBoxValues[4]);
     d.Answer(true);
     EXPECT_TRUE(Within(4, [&] { return Shows(ctl::OffCoursePanel); })) << "and on again";
 }
@@ -246,22 +246,22 @@ protected:
     void LoseTheFixForGood() {
         d.Do([&] { routes::StopAutopilotOutput(d.P()); });
         LoseTheFix();
-        ASSERT_TRUE(Within(21, [&] { return Nav().gbDeadReckoning; }));
+        ASSERT_TRUE(Within(21, [&] { return Nav().deadReckoning; }));
     }
 };
 
 TEST_F(WatchWithoutAFix, TheRestGoesOnDuringTheSearchOfEachMinute) {
     LoseTheFixForGood();
     ASSERT_TRUE(Within(61, [&] { return Message().contains("checking port"); }));
-    const int points = d.P().tracks.gnTrackCount;
+    const int points = d.P().tracks.pointCount;
     feet = "16.4";
     LoseTheFix();
     VesselSteers(180);
     EXPECT_TRUE(
         Within(1, [&] { return WarnsOfDepth() && Shows(ctl::FormAISalarm::Window) && Sounds(SoundName::Alarm); }));
-    EXPECT_TRUE(Within(8, [&] { return d.P().tracks.gnTrackCount > points; }));
+    EXPECT_TRUE(Within(8, [&] { return d.P().tracks.pointCount > points; }));
     EXPECT_TRUE(Has(Message(), "checking port"));
-    EXPECT_TRUE(Nav().gbDeadReckoning);
+    EXPECT_TRUE(Nav().deadReckoning);
 }
 
 TEST_F(WatchWithoutAFix, TheSearchOfEachMinuteDoesNotHoldUpTheAnswerToAQuestion) {
@@ -270,20 +270,20 @@ TEST_F(WatchWithoutAFix, TheSearchOfEachMinuteDoesNotHoldUpTheAnswerToAQuestion)
     d.Do([&] { d[ctl::MobButton].SendMouseDown(); });
     d.Run(8);
     d.Answer(true);
-    EXPECT_TRUE(d.P().marks.gbMobActive);
+    EXPECT_TRUE(d.P().marks.mobActive);
 }
 
 TEST_F(WatchWithoutAFix, WithTheChecksStoppedOnlyTheInstrumentsAreTaken) {
     LoseTheFixForGood();
     for (int click = 0; click < 3; ++click) d.Click(ctl::DrCoursePlus);
     d.Run(2);
-    EXPECT_EQ(Nav().gnBoatCog, 3) << "a void sentence steers nothing";
+    EXPECT_EQ(Nav().boatCog, 3) << "a void sentence steers nothing";
     d.Click(ctl::GpsCheckLabel);
     d.Answer(true);
     feet = "16.4";
     BoatAt(kAtAnchor);
     EXPECT_TRUE(Within(1, [&] { return WarnsOfDepth(); }));
-    EXPECT_FALSE(Within(25, [&] { return !Nav().gbDeadReckoning || Nav().gnBoatCog != 3; }));
+    EXPECT_FALSE(Within(25, [&] { return !Nav().deadReckoning || Nav().boatCog != 3; }));
     EXPECT_GT(Heard(SoundName::Alarm), 25);
     d.Click(ctl::AnchorStopButton);
     EXPECT_FALSE(Within(1, [&] { return Sounds(SoundName::Alarm); }));
@@ -294,7 +294,7 @@ TEST_F(WatchWithoutAFix, ItComesBackDuringASearchForAManOverboardAndAfterIt) {
     for (const bool searching : {true, false}) {
         d.Do([&] { d[ctl::MobButton].SendMouseDown(); });
         d.Answer(true);
-        ASSERT_EQ(d.P().marks.gbMobActive, searching);
+        ASSERT_EQ(d.P().marks.mobActive, searching);
         LoseTheFixForGood();
         BoatAt(kAtAnchor);
         EXPECT_TRUE(Within(1, [&] { return Nav().InGpsMode() && !Shows(ctl::DeadReckoningPanel); })) << searching;
@@ -316,7 +316,7 @@ TEST_F(Watch, TryingAGpsPortTakesOnlyThatPort) {
 }
 
 TEST_F(Watch, AnAutopilotOnTheGpsPortOutlastsTheTestOfAnotherPort) {
-    d.P().routes.gnAutopilotPort = kGpsPort;
+    d.P().routes.autopilotPort = kGpsPort;
     d.P().autopilotPort.Close();
     d.serial[4];
     for (int attempt = 0; attempt < 2; ++attempt) {  // only the first one asks
@@ -325,7 +325,7 @@ TEST_F(Watch, AnAutopilotOnTheGpsPortOutlastsTheTestOfAnotherPort) {
         if (d.QuestionOpen()) d.Answer(true);
         d.Run(10);
     }
-    EXPECT_TRUE(d.P().routes.gbAutopilotOn && Nav().InGpsMode());
+    EXPECT_TRUE(d.P().routes.autopilotOn && Nav().InGpsMode());
     EXPECT_FALSE(d.serial[4].written.contains("APB"));
 }
 
@@ -343,7 +343,7 @@ protected:
 };
 
 TEST_F(WatchUnderAQuestionDuringAPortTest, TheGpsThatWasInUseIsReadAgain) {
-    d.P().routes.gnAutopilotPort = kGpsPort;
+    d.P().routes.autopilotPort = kGpsPort;
     d.P().autopilotPort.Close();
     d.serial[4];
     Try(ctl::GpsPortNumber, ctl::CheckGpsPortButton, 4);
@@ -356,19 +356,19 @@ TEST_F(WatchUnderAQuestionDuringAPortTest, TheGpsThatWasInUseIsReadAgain) {
     EXPECT_FALSE(d.serial[4].written.contains("APB"));
     d.Answer(false);
     d.Run(2);
-    EXPECT_TRUE(Nav().InGpsMode() && d.P().routes.gbAutopilotOn);
+    EXPECT_TRUE(Nav().InGpsMode() && d.P().routes.autopilotOn);
     EXPECT_TRUE(Has(Message(), "No GPS signals received"));
 }
 
 TEST_F(WatchUnderAQuestionDuringAPortTest, TheAutopilotOnTheGpsPortIsSteeredOnceTheFixIsThere) {
-    d.P().routes.gnAutopilotPort = kGpsPort;
+    d.P().routes.autopilotPort = kGpsPort;
     d.Do([&] { routes::StartAutopilot(d.P()); });
     d.Answer(true);
     d.P().autopilotPort.Close();
     d[ctl::GpsPortNumber].SetText(QString::number(kGpsPort));
     d.Press(ctl::CheckGpsPortButton);
     d.Answer(true);
-    ASSERT_TRUE(d.RunUntil([&] { return d.P().TimerTestCommPort.Running(); }, 5));
+    ASSERT_TRUE(d.RunUntil([&] { return d.P().gpsCheckTimer.Running(); }, 5));
     d.Do([&] { d.P().ui.RequestClose(); });
     d.serial[kGpsPort].written.clear();
     EXPECT_TRUE(Within(2, [&] { return d.serial[kGpsPort].written.contains("APB"); }));
@@ -406,13 +406,13 @@ TEST_F(Watch, NoMishapMakesItWaitOrAsk) {
     d.Time().Advance(std::chrono::hours(24));
     d.Run(20);
     EXPECT_TRUE(Has(Message(), "could not be saved"));
-    EXPECT_TRUE(Has(d.P().tracks.gsTrackFile, now.date().addDays(1).toString("yyyy_MM_dd")));
+    EXPECT_TRUE(Has(d.P().tracks.trackFile, now.date().addDays(1).toString("yyyy_MM_dd")));
     d.serial[kPilotPort].slow = true;
     EXPECT_TRUE(Within(11, [&] { return Asks("Take manual helm control"); }));
     int faults = 0;
     const FailureListener listener([&](const char*) { ++faults; });
     faulty = true;
-    d.P().tracks.gnTrackInterval = d.P().tracks.gnTrackFlushEvery = 1;  // it fails at each tick
+    d.P().tracks.pointIntervalSeconds = d.P().tracks.pointsPerFlush = 1;  // it fails at each tick
     BoatAt(kInTheZone);
     EXPECT_TRUE(
         Within(21, [&] { return Sounds(SoundName::Notify) && Caption(ctl::AnchorWatchState).starts_with("ALARM"); }));

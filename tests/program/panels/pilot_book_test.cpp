@@ -33,7 +33,7 @@ protected:
         d.base.Write("DataEN/PB/book/2.htm", "two");
         Start();
         View(kDemoPlace, 1);
-        P().chart.gbPilotBookPages = true;
+        P().chart.hasPilotBookPages = true;
         d.Do([this] { panels::ShowPortInfoAtPoint(P(), PixelOf(kPort) + QPoint(12, -12)); });
     }
 
@@ -77,7 +77,7 @@ TEST_F(PilotBookWindow, ScrollsFollowsLinksTurnsPagesAndOpensAgain) {
         EXPECT_FALSE(Link());
 
         d.Click(book::ExitButton);
-        EXPECT_FALSE(P().panels.gbPilotBooksOpen);
+        EXPECT_FALSE(P().panels.pilotBooksOpen);
     }
 }
 

@@ -34,9 +34,9 @@ protected:
         WriteTestChart();
         Start();
         d.Time().SetLocalTime({{2017, 6, 15}, time, QTimeZone::utc()});
-        if (!P().chart.gbTidesOn) d.Do([this] { helm::ActOnVirtualKey(P(), common::Switch::TidesAndCurrents); });
+        if (!P().chart.tidesOn) d.Do([this] { helm::ToggleSwitch(P(), common::Switch::TidesAndCurrents); });
         d.Time().SetLocalTime({{2017, 6, 15}, time, QTimeZone::utc()});
-        d.Do([this] { panels::CurrentSetToNOW(P()); });
+        d.Do([this] { panels::SetPredictionToNow(P()); });
         View(kDemoPlace, 1);
     }
 
@@ -71,7 +71,7 @@ protected:
     // The frames from the top.
     QString Turns() {
         std::map<int, QString> byTop;
-        for (Control* frame : P().ui.Elements(tide::inFR_NR)) {
+        for (Control* frame : P().ui.Elements(tide::TurnFrames)) {
             for (const Control* label : frame->Children()) {
                 if (label->Caption().contains(':') || label->Caption().endsWith(" m"))
                     byTop[frame->Top()] += label->Caption() + " ";
@@ -98,10 +98,10 @@ TEST_F(Panels, TheTideWindowListsTheDayAndRefreshesWithTheTimerRunning) {
     d.Click(tide::HourForward);
     d.Click(tide::RefreshButton);
     EXPECT_EQ(list.Item(0), "01:00\t2.5 m");
-    EXPECT_TRUE(P().TimerNMEA.Running());
+    EXPECT_TRUE(P().displayTimer.Running());
     d.Click(tide::NowButton);
     EXPECT_EQ(list.Item(0), "00:00\t2.0 m");
-    EXPECT_TRUE(P().TimerNMEA.Running());
+    EXPECT_TRUE(P().displayTimer.Running());
 }
 
 TEST_F(Panels, AStationsWindowRefreshesItsOwnStationAndDateAtAnyRangeAndHasACloseBox) {
@@ -145,7 +145,7 @@ TEST_F(Panels, InfoTellsOfABridgesHeightOnAChartWithoutADirectory) {
     Start();
     View(kDemoPlace, 1);
     AskAbout(kPort);
-    ASSERT_TRUE(P().panels.gbObjectInfoOpen);
+    ASSERT_TRUE(P().panels.objectInfoOpen);
     EXPECT_THAT(d[ctl::FormServiceInfo::ObjectText].Text().simplified().toStdString(),
                 HasSubstr("Vertical clearance : 12.0 Meters"));
 }
@@ -192,9 +192,9 @@ TEST_F(Panels, TheBoatSailsOnWhileTheMissingOffsetIsAskedFor) {
             d.MouseUp(d.On(ctl::TideHoldLabel, {5, 5}));
         }
         ASSERT_TRUE(d[offset::Window].Visible());
-        EXPECT_TRUE(P().TimerNMEA.Running()) << byKey;
+        EXPECT_TRUE(P().displayTimer.Running()) << byKey;
         d.Click(offset::CancelButton);
-        EXPECT_TRUE(P().TimerNMEA.Running()) << byKey;
+        EXPECT_TRUE(P().displayTimer.Running()) << byKey;
     }
 }
 
@@ -206,7 +206,7 @@ TEST_F(Panels, TheChartMenuOpensTheOffsetWindowWithTheSavedOffset) {
     EXPECT_EQ(d[offset::Sign].Text() + d[offset::Hours].Text() + ":" + d[offset::Minutes].Text(), "-0:30");
     d[offset::Hours].SetText("1");
     d.Click(offset::SaveButton);
-    EXPECT_FALSE(P().panels.gbTimeOffsetOpen);
+    EXPECT_FALSE(P().panels.timeOffsetOpen);
     AskAbout(kTideStation);
     EXPECT_EQ(d[tide::FirstHighTime].Caption(), "01:30");
 }
@@ -220,7 +220,7 @@ TEST_F(Panels, TheCurrentWindowListsEverySampleThroughMidnight) {
     EXPECT_EQ(list.Item(20).left(5), "00:00");
     EXPECT_EQ(list.Item(50), "03:00\t090º\t2.0 kt");
     EXPECT_EQ(list.Item(239).left(5), "21:54");
-    P().settings.gbMagneticBearings = true;
+    P().settings.bearingsAreMagnetic = true;
     d.Click(ctl::FormCurrent::NowButton);
     EXPECT_EQ(list.Item(50), "03:00\t090º T\t2.0 kt");
 }
@@ -239,22 +239,22 @@ TEST_F(Panels, SteppingTheTimeTurnsTheArrowWhileTheButtonIsHeld) {
     EXPECT_TRUE(arrowTowards(-60));
     EXPECT_FALSE(arrowTowards(60));
     d.Do([this] { P().ui.LoseGrab(); });
-    EXPECT_TRUE(P().TimerNMEA.Running());
+    EXPECT_TRUE(P().displayTimer.Running());
     d.ClickAt(d[ctl::TideHoldLabel].ScreenPlace().center());
-    EXPECT_TRUE(P().TimerNMEA.Running());
+    EXPECT_TRUE(P().displayTimer.Running());
 }
 
 TEST_F(Panels, ThePointerReachesTheLowestRowOfThePredictionPanel) {
     StartAt({3, 0});
     d.MouseMove(d.On(ctl::TidePredictionTitle, {10, 10}));
-    EXPECT_TRUE(P().common.grCursorClip.contains(d[ctl::TideHoldLabel].ScreenPlace().center()));
+    EXPECT_TRUE(P().common.pointerBounds.contains(d[ctl::TideHoldLabel].ScreenPlace().center()));
 }
 
 TEST_F(Panels, ThePredictionPanelGoesWithTheTimeUntilItIsStepped) {
     const auto predictsAt = [this](int hour) {
         d.Time().SetLocalTime({{2017, 6, 15}, {hour, 0}, QTimeZone::utc()});
         d.Do([this] { d[ctl::TideHoldLabel].SendMouseDown({.button = MouseButton::Left}); });
-        return P().panels.gsPredictionTime;
+        return P().panels.predictionTime;
     };
     StartAt({3, 0});
     EXPECT_EQ(predictsAt(9), "090000");
@@ -298,7 +298,7 @@ TEST_F(Panels, ALongPressOnAPortShowsAllOfItsTextsUntilThePointerReturns) {
     EXPECT_EQ(d[enquiry::ContactText].Text().trimmed(), "Address - " + QString(200, 'a'));
     d.MouseMove(Screen({995, 100}));  // the first move unloads the unseen icon menu
     d.MouseMove(Screen({1000, 100}));
-    EXPECT_FALSE(P().panels.gbPortEnquiryOpen);
+    EXPECT_FALSE(P().panels.portEnquiryOpen);
 }
 
 TEST_F(Panels, ALongPressOnAStationDoesNotMakeTheNextWindowCloseByItself) {
@@ -307,11 +307,11 @@ TEST_F(Panels, ALongPressOnAStationDoesNotMakeTheNextWindowCloseByItself) {
     d.MouseDown(icon);
     d.Run(1.5);
     d.MouseUp(icon);
-    ASSERT_TRUE(P().panels.gbTideWindowOpen);
+    ASSERT_TRUE(P().panels.tideWindowOpen);
     P().mouse.SetPressPoint(PixelOf(kPort) + QPoint(10, -10));
     d.Press(ctl::IconInfo);
     for (const int x : {995, 1000}) d.MouseMove(Screen({x, 100}));
-    EXPECT_TRUE(P().panels.gbPortEnquiryOpen);
+    EXPECT_TRUE(P().panels.portEnquiryOpen);
 }
 
 TEST_F(Panels, PagingThroughPhotosShowsEachAndAMissingOneDoesNotScroll) {
@@ -348,9 +348,9 @@ TEST_F(PictureViewer, FitsThePictureAndZoomsAboutAClick) {
     Control& box = d[ctl::ViewerPicture].Resize(700, 700);
     d.Do([this] { panels::ShowPictureBrowser(P(), true, true); });
     EXPECT_EQ(d[ctl::PictureList].Item(0), "A");
-    EXPECT_EQ(P().panels.gnViewerZoom, 0.4375F);
+    EXPECT_EQ(P().panels.viewerZoom, 0.4375F);
     d.ClickAt(d.On(ctl::ViewerPicture, {350, 262}));
-    EXPECT_FLOAT_EQ(P().panels.gnViewerZoom, 0.6375F);
+    EXPECT_FLOAT_EQ(P().panels.viewerZoom, 0.6375F);
     EXPECT_EQ(box.Surface().Pixel({10, 87}), colours::kBlack);
     for (const QPoint white : {QPoint(0, 88), QPoint(699, 699)}) EXPECT_EQ(box.Surface().Pixel(white), colours::kWhite);
 }
@@ -373,7 +373,7 @@ TEST_F(PictureViewer, ShowsALargePhotoAndInPlaceOfADrawingNothing) {
     d.base.Write("Pictures/Drawing.jpg",
                  "<svg xmlns='http://www.w3.org/2000/svg' width='9' height='9'><rect width='9' height='9'/></svg>");
     EXPECT_EQ(middleAfter("Pictures\\Large.jpg"), colours::kWhite);
-    EXPECT_FLOAT_EQ(P().panels.gnViewerZoom, 700 / 7500.0F);
+    EXPECT_FLOAT_EQ(P().panels.viewerZoom, 700 / 7500.0F);
     for (const char* none : {"Pictures\\Drawing.jpg", "Pictures\\Gone.jpg"}) {
         EXPECT_NE(middleAfter(none), colours::kWhite) << none;
         EXPECT_FALSE(panels::ZoomedPicture().Load(none));
@@ -383,9 +383,9 @@ TEST_F(PictureViewer, ShowsALargePhotoAndInPlaceOfADrawingNothing) {
 
 TEST_F(PictureViewer, APreviewNeverLeavesThePictureFolder) {
     Canvas box({256, 256}, colours::kRed);
-    panels::JPGshowInFull(P(), box, "..\\Pictures\\A.JPG");
+    panels::ShowPreview(P(), box, "..\\Pictures\\A.JPG");
     EXPECT_EQ(box.Pixel({0, 0}), colours::kRed);
-    panels::JPGshowInFull(P(), box, "a.jpg");
+    panels::ShowPreview(P(), box, "a.jpg");
     EXPECT_EQ(box.Pixel({255, 191}), colours::kWhite);
     EXPECT_EQ(box.Pixel({255, 192}), colours::kBlack);
 }

@@ -25,7 +25,7 @@ protected:
             d.serial[kGpsPort].repeated = gpsSays;
             d.StartOnGps(kGpsPort);
         }
-        Route().gbAutopilotStartMessages = false;
+        Route().showAutopilotMessages = false;
         d.Do([this] { ClearActiveRoute(d.P()); });
     }
 

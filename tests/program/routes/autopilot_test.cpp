@@ -24,8 +24,8 @@ class Autopilot : public Aboard {
 protected:
     Autopilot() : Aboard(FixAt("5903.000,N,01000.060,E")) {
         d.serial[kPilotPort];
-        Route().gnAutopilotPort = kPilotPort;
-        Route().gsAutopilotSettings = "4800,N,8,1";
+        Route().autopilotPort = kPilotPort;
+        Route().autopilotPortSettings = "4800,N,8,1";
         Activate("Dogleg", Dogleg(), 2);
     }
 
@@ -48,7 +48,7 @@ protected:
 
     void ExpectCrewCalledToHelm() {
         EXPECT_THAT(Question(), HasSubstr("Take manual helm control immediately!"));
-        EXPECT_FALSE(Route().gbAutopilotOn);
+        EXPECT_FALSE(Route().autopilotOn);
         EXPECT_FALSE(d[ctl::AutopilotStopPanel].Visible());
     }
 };
@@ -72,7 +72,7 @@ TEST_F(Autopilot, SteersThroughTheRouteAndHandsOverAtItsEnd) {
     EXPECT_TRUE(d.recorded.sounds.contains(SoundName::Alarm));
     // The boat is still followed while nobody answers.
     EXPECT_TRUE(SailAt("5906.000,N,01012.600,E").isEmpty());
-    EXPECT_EQ(d.P().navigation.gnBoatLon, 10'210'000);
+    EXPECT_EQ(d.P().navigation.boatLon, 10'210'000);
     d.Answer(true);
     d.Run(15);
     EXPECT_FALSE(d.QuestionOpen());
@@ -87,7 +87,7 @@ TEST_F(Autopilot, PointsOnOneSpotArePassedTogether) {
     EXPECT_THAT(Caption(ctl::MessageText), HasSubstr("head for RP-4"));
     SailAt("5853.900,N,01000.105,E");
     EXPECT_THAT(Question(), StartsWith("END OF ROUTE!"));
-    EXPECT_EQ(Route().gnRouteCount, 5);
+    EXPECT_EQ(Route().pointCount, 5);
 }
 
 TEST_F(Autopilot, TheCourseChangeWarningGoesWithItButNoOtherMessage) {
@@ -109,7 +109,7 @@ TEST_F(Autopilot, TheCourseChangeWarningGoesWithItButNoOtherMessage) {
 }
 
 TEST_F(Autopilot, ItsOwnSentencesHandedBackAreNoFix) {
-    Route().gbSendGpsToAutopilot = true;
+    Route().sendGpsToAutopilot = true;
     Engage();
     const auto secondWithEcho = [this](const QByteArray& fromGps) {
         d.serial[kGpsPort].repeated = fromGps + std::exchange(d.serial[kPilotPort].written, {});
@@ -120,7 +120,7 @@ TEST_F(Autopilot, ItsOwnSentencesHandedBackAreNoFix) {
             test::Sentence("GPRMC,123519,A,5903." + QByteArray(1, digit) + "00,N,01000.000,E,6.0,0.0,150626,,"));
     }
     EXPECT_THAT(d.serial[kPilotPort].written.toStdString(), HasSubstr("$GPRMC"));
-    EXPECT_GE(d.P().navigation.gnBoatLat, ToMicro(59.058));
+    EXPECT_GE(d.P().navigation.boatLat, ToMicro(59.058));
     for (int second = 0; second < 26; ++second) secondWithEcho({});
     EXPECT_THAT(Question(), StartsWith("No GPS signal!"));
 }
@@ -149,19 +149,19 @@ TEST_F(Autopilot, TheNeedlePointsToAPersonOverboard) {
     EXPECT_EQ(needleOnCourse("180"), 180);
     EXPECT_NEAR(needleOnCourse("20"), 40, 1);
     EXPECT_EQ(needleOnCourse("0"), 0);
-    EXPECT_EQ(Route().gnXte, 0);
+    EXPECT_EQ(Route().xte, 0);
 }
 
 TEST_F(Autopilot, EveryGoToEnds) {
-    Route().gbAutopilotSettingsSaved = true;
+    Route().autopilotSettingsSaved = true;
     marks::State& marks = d.P().marks;
     for (const auto& [lat, position] :
          {std::pair{59.08, "5904.800,N,01000.000,E"}, {59.11, "5906.600,N,01000.000,E"}}) {
         marks::MarkRecord mark;
         mark.Lat = ToMicro(lat);
         mark.Lon = ToMicro(10);
-        marks.gnCurrentMark = marks.Append(mark);
-        Route().gbGoToMark = true;
+        marks.currentMark = marks.Append(mark);
+        Route().goToAimsAtMark = true;
         d.Do([this] { GoToPoint(d.P(), 300, 300); });
         d.Answer(true);
         d.Answer(true);
@@ -218,12 +218,12 @@ TEST_F(Autopilot, WhoeverEngagesItLearnsThatItsSirenCantBeHeard) {
 TEST_F(Autopilot, LookingAtItsSettingsAndTheThoughtOfClosingLeaveItEngaged) {
     Engage();
     d[ctl::AutopilotPortNumber].SetText("2");
-    Route().gsAutopilotSentences = "APB, HSC, XTE";
+    Route().autopilotSentences = "APB, HSC, XTE";
     d.Press(ctl::AutopilotOkButton);
     EXPECT_EQ(Question(), "");
     EXPECT_FALSE(Heard(2).isEmpty());
 
-    Route().SetNext(Route().gnNextRoutePoint + 1);  // as when a point has been passed
+    Route().SetNext(Route().nextPoint + 1);  // as when a point has been passed
     d[ctl::SendXTE].SetChecked(false);
     d.Press(ctl::AutopilotOkButton);
     EXPECT_THAT(Question(), HasSubstr("APB, HSC  Is this correct?"));
@@ -265,22 +265,22 @@ TEST_F(Autopilot, AnEmptiedRouteCallsTheCrew) {
 }
 
 TEST_F(Autopilot, SharesThePortOfTheGps) {
-    Route().gnAutopilotPort = kGpsPort;
+    Route().autopilotPort = kGpsPort;
     Engage();
     EXPECT_FALSE(Heard(2, kGpsPort).isEmpty());
     EXPECT_EQ(d.serial[kPilotPort].line, nullptr);
 }
 
 TEST_F(Autopilot, DoesNotEngageWithoutItsPort) {
-    Route().gnAutopilotPort = 7;
+    Route().autopilotPort = 7;
     Engage();
     EXPECT_THAT(Question(), StartsWith("The autopilot port could not be opened."));
     d.Answer(true);
-    EXPECT_FALSE(Route().gbAutopilotOn || d[ctl::AutopilotStopPanel].Visible());
+    EXPECT_FALSE(Route().autopilotOn || d[ctl::AutopilotStopPanel].Visible());
 }
 
 TEST_F(Autopilot, TheRouteCheckEngagesOnlyByItsOwnButton) {
-    Route().gbAutopilotStartMessages = true;
+    Route().showAutopilotMessages = true;
     const auto beginCheck = [this] {
         d.Do([this] { StartAutopilot(d.P()); });
         while (d.QuestionOpen()) d.Answer(true);
@@ -291,7 +291,7 @@ TEST_F(Autopilot, TheRouteCheckEngagesOnlyByItsOwnButton) {
     d.Do([this] { menu::RunMenuAction(d.P(), menu::action::WaypointMode); });
     d.Press(ctl::ModeConfirmButton);
     d.Run(2);
-    EXPECT_FALSE(Route().gbAutopilotOn);
+    EXPECT_FALSE(Route().autopilotOn);
     EXPECT_TRUE(d.serial[kPilotPort].written.isEmpty());
 
     beginCheck();
@@ -306,7 +306,7 @@ TEST_F(Autopilot, TheRouteCheckEngagesOnlyByItsOwnButton) {
 }
 
 TEST_F(Autopilot, NoQuestionThatSaysItSteersOutlivesTheSteering) {
-    Route().gbAutopilotStartMessages = true;
+    Route().showAutopilotMessages = true;
     const auto expectGoneWithTheFix = [this](const std::string& question) {
         EXPECT_THAT(Question(), StartsWith(question));
         d.serial[kGpsPort].repeated.clear();
@@ -344,7 +344,7 @@ TEST_F(Autopilot, APressThatBeganOnAnotherQuestionDoesNotAnswerTheCall) {
 }
 
 TEST_F(Autopilot, TheRouteCheckMayBeConfirmedAtOnce) {
-    Route().gbAutopilotStartMessages = true;
+    Route().showAutopilotMessages = true;
     Timer quickHand(d.P().waiter, 1);
     quickHand.OnTick([&] {
         if (!d[ctl::ModeConfirmButton].Shown()) return;
@@ -354,13 +354,13 @@ TEST_F(Autopilot, TheRouteCheckMayBeConfirmedAtOnce) {
     quickHand.Start();
     d.Do([this] { StartAutopilot(d.P()); });
     while (d.QuestionOpen()) d.Answer(true);
-    EXPECT_TRUE(Route().gbAutopilotOn);
-    EXPECT_FALSE(Route().gbAutopilotStartPending);
+    EXPECT_TRUE(Route().autopilotOn);
+    EXPECT_FALSE(Route().autopilotStartPending);
 }
 
 TEST_F(Autopilot, OffCourseWarningComesAndGoes) {
-    Route().gbXteWarningOn = true;
-    d.P().settings.gnDistanceUnit = 6;
+    Route().xteWarningOn = true;
+    d.P().settings.distanceUnit = 6;
     SailAt("5903.000,N,01000.097,E", 7);
     EXPECT_TRUE(d[ctl::OffCoursePanel].Visible());
     EXPECT_EQ(Caption(ctl::OffCourseText), "XTE: \r\n92 Meter");
@@ -381,7 +381,7 @@ class FromSimulator : public Aboard, public testing::WithParamInterface<bool> {}
 
 TEST_P(FromSimulator, ASimulatedEngagementEndsWhenTheGpsTakesOver) {
     d.Do([this] { navigation::SaveGpsPort(d.P(), kGpsPort); });
-    d.P().shell.gbGpsPortStored = true;
+    d.P().shell.gpsPortStored = true;
     d.serial[kGpsPort].repeated = test::Sentence("GPRMC,123519,A,5903.000,N,01000.060,E,6.0,0.0,150626,,");
     Activate("Dogleg", Dogleg(), 1);
     d.Do([this] { StartAutopilot(d.P()); });
@@ -397,17 +397,17 @@ TEST_P(FromSimulator, ASimulatedEngagementEndsWhenTheGpsTakesOver) {
 INSTANTIATE_TEST_SUITE_P(ByLabelOrSettings, FromSimulator, testing::Bool());
 
 TEST_F(Aboard, AutopilotSettingsComeBack) {
-    Route().gbAutopilotSettingsSaved = true;
-    Route().gnAutopilotPort = 12;
-    Route().gsAutopilotSettings = "38400,N,8,1";
-    Route().gsAutopilotSentences = "HSC, RMB";
+    Route().autopilotSettingsSaved = true;
+    Route().autopilotPort = 12;
+    Route().autopilotPortSettings = "38400,N,8,1";
+    Route().autopilotSentences = "HSC, RMB";
     d.Do([this] { SaveAutopilotSettings(d.P()); });
     EXPECT_EQ(d.base.Read("DataEN/autopilot.rek").mid(128, 13), QByteArray("\x0b\0"
                                                                            "38400,N,8,1",
                                                                            13));
     d.Reboot();
     d.Start();
-    EXPECT_EQ(Route().gnAutopilotPort, 12);
+    EXPECT_EQ(Route().autopilotPort, 12);
     EXPECT_EQ(d[ctl::AutopilotBaud].Text() + d[ctl::AutopilotStopBits].Text(), "384001");
     EXPECT_TRUE(d[ctl::SendHSC].Checked() && !d[ctl::SendAPB].Checked());
 }

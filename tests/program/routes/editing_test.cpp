@@ -14,10 +14,10 @@ namespace {
 class Editing : public Aboard {
 protected:
     Editing() {
-        d.P().TimerNMEA.SetGate(false);  // the simulated boat stays where it is
+        d.P().displayTimer.SetGate(false);  // the simulated boat stays where it is
         RoutePoints points;
         for (const QPoint at : {QPoint(200, 200), QPoint(400, 200), QPoint(400, 500)}) {
-            points.push_back(PointAt(chart::XYtoLonLat(d.P(), at)));
+            points.push_back(PointAt(chart::PixelToPosition(d.P(), at)));
         }
         Activate("Three", points, 2);
         d.Do([this] { menu::DoCommand(d.P(), menu::Command::EditRoute); });
@@ -25,19 +25,19 @@ protected:
 
     QPoint On(int x, int y) { return d.On(ctl::ChartPicture, {x, y}); }
     bool IsAt(int point, QPoint at) {
-        return (chart::LonLatToXY(d.P(), Route().PlaceOf(point)) - at).manhattanLength() <= 2;
+        return (chart::PositionToPixel(d.P(), Route().PlaceOf(point)) - at).manhattanLength() <= 2;
     }
 };
 
 TEST_F(Editing, AClickOnALegInsertsAPointThatIsOfferedForSaving) {
     d.ClickAt(On(300, 200));
     EXPECT_TRUE(IsAt(2, {300, 200}));
-    EXPECT_EQ(Route().gnNextRoutePoint, 2) << "the boat comes to it first";
+    EXPECT_EQ(Route().nextPoint, 2) << "the boat comes to it first";
     d.Click(ctl::ModeConfirmButton);
     while (d.QuestionOpen()) d.Answer(true);
     AcceptName();
     EXPECT_EQ(d.base.Read("Routes/Three.rou").size(), 740);
-    EXPECT_FALSE(Route().gbRouteChanged);
+    EXPECT_FALSE(Route().needsSaving);
 }
 
 TEST_F(Editing, ALegThatRunsStraightUpTheScreenTakesAPoint) {
@@ -49,7 +49,7 @@ TEST_F(Editing, ALegThatRunsStraightUpTheScreenTakesAPoint) {
 TEST_F(Editing, DraggingMovesAPointOrAppendsToTheLast) {
     d.Drag(On(400, 200), On(450, 150));
     d.Drag(On(400, 500), On(600, 550));
-    ASSERT_EQ(Route().gnRouteCount, 4);
+    ASSERT_EQ(Route().pointCount, 4);
     EXPECT_TRUE(IsAt(2, {450, 150}) && IsAt(3, {400, 500}) && IsAt(4, {600, 550}));
 }
 
@@ -64,17 +64,17 @@ TEST_F(Editing, KeysPickUpMoveAndDelete) {
     d.Key(key::kBackspace);
     EXPECT_THAT(Question(), StartsWith("Do you want to delete route point no.2?"));
     d.Answer(true);
-    EXPECT_EQ(Route().gnRouteCount, 2);
-    EXPECT_TRUE(IsAt(Route().gnNextRoutePoint, {400, 500}));
+    EXPECT_EQ(Route().pointCount, 2);
+    EXPECT_TRUE(IsAt(Route().nextPoint, {400, 500}));
 }
 
 TEST_F(Editing, LeavingRouteModeLetsGoOfAPickedPoint) {
     d.MouseMove(On(300, 200));  // on the first leg
     d.Key(key::kEnter);
-    ASSERT_TRUE(Route().gbKeyMovePending && Route().gbRoutePointGrabbed);
+    ASSERT_TRUE(Route().pickedUpWithKey && Route().pointGrabbed);
     d.Key({.code = 'E', .ctrl = true});
     AcceptName();
-    EXPECT_FALSE(Route().gbKeyMovePending || Route().gbRoutePointGrabbed);
+    EXPECT_FALSE(Route().pickedUpWithKey || Route().pointGrabbed);
 }
 
 TEST_F(Editing, TheRubberBandLeavesNoTrace) {
@@ -96,7 +96,7 @@ TEST_F(Editing, AFailedSaveKeepsTheFileAndTheChanges) {
     EXPECT_THAT(Question(), testing::AllOf(StartsWith("Could not save"), HasSubstr("Three.rou")));
     d.Answer(true);
     EXPECT_EQ(d.base.Read("Routes/Three.rou"), before);
-    EXPECT_TRUE(Route().gbRouteChanged);
+    EXPECT_TRUE(Route().needsSaving);
 }
 
 TEST_F(Editing, ARouteThatIsEmptiedTakesItsNameWithIt) {
@@ -107,8 +107,8 @@ TEST_F(Editing, ARouteThatIsEmptiedTakesItsNameWithIt) {
     const std::pair<const char*, std::function<void()>> ways[] = {
         {"the last point deleted",
          [&] {
-             while (Route().gnRouteCount > 0) {
-                 Route().gnSelectedRoutePoint = 1;
+             while (Route().pointCount > 0) {
+                 Route().selectedPoint = 1;
                  choose({MenuState::RoutePointPopup, 4});
                  d.Answer(true);
              }
@@ -116,7 +116,7 @@ TEST_F(Editing, ARouteThatIsEmptiedTakesItsNameWithIt) {
         {"a go-to stopped",
          [&] {
              d.Do([this] { marks::StoreNewMark(d.P(), {.Lon = 10'800'000, .Lat = 59'100'000, .Name = "Buoy"}); });
-             d.P().marks.gnCurrentMark = marks::FindMarkByName(d.P(), "Buoy");
+             d.P().marks.currentMark = marks::FindMarkByName(d.P(), "Buoy");
              d.Do([this] { marks::GoToCurrentMark(d.P()); });
              for (const bool yes : {true, false}) d.Answer(yes);
              choose({MenuState::MarkPopup, 1});
@@ -124,7 +124,7 @@ TEST_F(Editing, ARouteThatIsEmptiedTakesItsNameWithIt) {
              d.Answer(true);
          }},
         {"a simulator route begun", [&] {
-             d.P().mouse.gbOfferSimRoute = true;
+             d.P().mouse.offerSimulatorRoute = true;
              choose(menu::action::MoveBoat);
              d.Answer(true);
              d.ClickAt(On(600, 400));
@@ -137,11 +137,11 @@ TEST_F(Editing, ARouteThatIsEmptiedTakesItsNameWithIt) {
         d.Key(key::kEscape);
         Activate("Three", Northwards(3), 1);
         empty();
-        ASSERT_EQ(Route().gnRouteCount, 0);
+        ASSERT_EQ(Route().pointCount, 0);
         Route().Insert(1, PointAt(At(59, 10), "Buoy"));
         d.Do([this] { AskToSaveRoute(d.P()); });
         EXPECT_EQ(d[ctl::FormInputBox::InputText].Text(), "New route 1");
-        EXPECT_FALSE(Route().gbGoToActive);
+        EXPECT_FALSE(Route().isGoTo);
     }
 }
 
@@ -164,7 +164,7 @@ TEST_F(Aboard, ARouteThatTheSimulatorSailsBackKeepsItsOrder) {
     Activate("Short", points, 2);
     d.P().navigation.SetBoat(At(59.009, 10));
     ASSERT_TRUE(d.RunUntil([&] { return Route().PlaceOf(1) == points.back().Place(); }, 600));
-    Route().gnSelectedRoutePoint = 1;
+    Route().selectedPoint = 1;
     d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, 3}); });
     d.Type("Quay");
     d.Key(key::kEnter);

@@ -14,7 +14,7 @@ const QTime kNoon(12, 0);
 
 TableRequest Whole(const ActiveRoute& route, float knots) {
     TableRequest request;
-    request.last = route.gnRouteCount;
+    request.last = route.pointCount;
     request.knots = knots;
     return request;
 }
@@ -27,14 +27,14 @@ TEST(Progress, TimesToGo) {
 
 TEST(Progress, AlongTheRouteAndOverMidnight) {
     const RouteProgress now = ProgressOf(RouteOf(Dogleg(), 2), At(59.05, 10), 6, QTime(23, 0));
-    EXPECT_EQ(now.gsLegCourse, "000");
-    EXPECT_EQ(now.gsNextLegCourse, "090");
-    EXPECT_NEAR(now.gnDistNextRP, 3, 0.005);
-    EXPECT_EQ(now.gsEtaNextRP, "23:30");
-    EXPECT_NEAR(now.gnRouteAccDist, 9.2, 0.05);
-    EXPECT_EQ(now.gsEtaRouteEnd, "00:32");
-    EXPECT_EQ(now.gnEtaDayRouteEnd, 1);
-    EXPECT_EQ(ProgressOf(RouteOf(Dogleg(), 1), At(59, 9), 6, kNoon).gsLegCourse, "--- ");
+    EXPECT_EQ(now.legCourse, "000");
+    EXPECT_EQ(now.nextLegCourse, "090");
+    EXPECT_NEAR(now.distanceToNext, 3, 0.005);
+    EXPECT_EQ(now.etaAtNext, "23:30");
+    EXPECT_NEAR(now.distanceToEnd, 9.2, 0.05);
+    EXPECT_EQ(now.etaAtEnd, "00:32");
+    EXPECT_EQ(now.etaDayAtEnd, 1);
+    EXPECT_EQ(ProgressOf(RouteOf(Dogleg(), 1), At(59, 9), 6, kNoon).legCourse, "--- ");
 }
 
 TEST(Leg, CrossTrackErrorAndItsText) {

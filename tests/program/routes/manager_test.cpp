@@ -12,7 +12,7 @@ namespace {
 class Manager : public Aboard {
 protected:
     Manager() {
-        d.P().TimerNMEA.SetGate(false);
+        d.P().displayTimer.SetGate(false);
         EXPECT_TRUE(store.Write("Five", Northwards(5)) && store.Write("Three", Dogleg()));
         Activate("Active", Northwards(4), 3);
         d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
@@ -46,16 +46,16 @@ protected:
 
 TEST_F(Manager, ActivatesARouteUnlessTheAutopilotSteers) {
     Select({"Three"});
-    Route().gbAutopilotOn = true;
+    Route().autopilotOn = true;
     d.Click(ctl::ActivateRouteButton);
     EXPECT_THAT(Question(), StartsWith("You cannot load or create a new route"));
     d.Answer(true);
 
-    Route().gbAutopilotOn = false;
+    Route().autopilotOn = false;
     Confirm(ctl::ActivateRouteButton);
     d.Answer(false);
-    EXPECT_EQ(Route().gsRouteName, "Three");
-    EXPECT_EQ(Route().gnNextRoutePoint, 1);
+    EXPECT_EQ(Route().routeName, "Three");
+    EXPECT_EQ(Route().nextPoint, 1);
     EXPECT_FALSE(d[ctl::ManagerPanel].Visible());
 }
 
@@ -68,7 +68,7 @@ TEST_F(Manager, SteersForThePlaceOfAManOverboardWithoutAskingWhichPoint) {
         Select({file});
         Confirm(ctl::ActivateRouteButton);
         EXPECT_EQ(Question(), "");
-        EXPECT_EQ(Route().gnRouteCount, 1);
+        EXPECT_EQ(Route().pointCount, 1);
         EXPECT_EQ(Route().NextPlace(), fall.Place());
         EXPECT_FALSE(d[ctl::ManagerPanel].Visible());
     }
@@ -85,7 +85,7 @@ TEST_F(Manager, RenamesARouteToAFreeNameOnly) {
     EXPECT_THAT(Caption(ctl::InputPrompt), StartsWith("Zarvo itself replaces"));
     d.Type("Wight");
     d.Key(key::kEnter);
-    EXPECT_EQ(Route().gsRouteName, "Wight");
+    EXPECT_EQ(Route().routeName, "Wight");
     EXPECT_EQ(d[ctl::RouteList].Texts(), (QStringList{kDemoRoute, "Five", kAisDemoRoute, "Three", "Wight"}));
 
     Select({kDemoRoute});
@@ -160,12 +160,12 @@ TEST_F(Manager, EveryWayOutOfAMergeBringsTheEditedRouteBack) {
     for (const auto& leave : waysOut) {
         d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
         TakeFirstToMerge();
-        EXPECT_EQ(Route().gsRouteName, "Five");
+        EXPECT_EQ(Route().routeName, "Five");
         leave();
-        EXPECT_EQ(Route().gsRouteName, "Active");
+        EXPECT_EQ(Route().routeName, "Active");
         EXPECT_EQ(Route().PlaceOf(2), At(1, 2));
-        EXPECT_EQ(Route().gnNextRoutePoint, 3);
-        EXPECT_TRUE(Route().gbRouteChanged);
+        EXPECT_EQ(Route().nextPoint, 3);
+        EXPECT_TRUE(Route().needsSaving);
     }
     d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
     Merge();
@@ -183,8 +183,8 @@ TEST_F(Manager, AGoToOutlastsTheMergeThatItHasEnded) {
     GoToSomewhere();
     for (const bool yes : {true, false}) d.Answer(yes);  // the autopilot is not to steer
     d.Click(ctl::CloseRouteManager);
-    EXPECT_EQ(Route().gsRouteName, "GoTo_route");
-    EXPECT_EQ(Route().gnRouteCount, 2);
+    EXPECT_EQ(Route().routeName, "GoTo_route");
+    EXPECT_EQ(Route().pointCount, 2);
 }
 
 TEST_F(Manager, EscAtTheNameOfAMergedRouteOpensNothing) {
@@ -195,7 +195,7 @@ TEST_F(Manager, EscAtTheNameOfAMergedRouteOpensNothing) {
     d.Key(key::kEscape);
     d.Run(1);
     EXPECT_EQ(Question(), "");
-    EXPECT_EQ(Route().gsRouteName, "MergedRoute 1");
+    EXPECT_EQ(Route().routeName, "MergedRoute 1");
 }
 
 TEST_F(Manager, MergesAndOffersTheResult) {
@@ -203,7 +203,7 @@ TEST_F(Manager, MergesAndOffersTheResult) {
     EXPECT_THAT(Question(), HasSubstr("the line from 5 to 6 is safe."));
     d.Answer(true);
     EXPECT_EQ(d.base.Read("Routes/MergedRoute 1.rou").size(), 1480);
-    EXPECT_TRUE(Route().gbRouteMode);
+    EXPECT_TRUE(Route().routeMode);
 
     const auto leaveRouteMode = [this] {
         d.Click(ctl::ModeConfirmButton);
@@ -213,8 +213,8 @@ TEST_F(Manager, MergesAndOffersTheResult) {
     leaveRouteMode();
     EXPECT_THAT(Question(), StartsWith("Do you want MergedRoute 1 to be the active route?"));
     d.Answer(false);
-    EXPECT_EQ(Route().gsRouteName, "Active");
-    EXPECT_EQ(Route().gnNextRoutePoint, 3);
+    EXPECT_EQ(Route().routeName, "Active");
+    EXPECT_EQ(Route().nextPoint, 3);
 
     d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
     Merge();
@@ -222,8 +222,8 @@ TEST_F(Manager, MergesAndOffersTheResult) {
     leaveRouteMode();
     d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
     for (const bool yes : {true, false}) d.Answer(yes);
-    EXPECT_TRUE(d.P().marks.gbMobActive);
-    EXPECT_EQ(Route().gaRoute[1].Name, kMobPointName) << "the search goes on";
+    EXPECT_TRUE(d.P().marks.mobActive);
+    EXPECT_EQ(Route().routePoints[1].Name, kMobPointName) << "the search goes on";
 }
 
 TEST_F(Aboard, FoundMarksAreExportedToANewFileEachTime) {
@@ -231,8 +231,8 @@ TEST_F(Aboard, FoundMarksAreExportedToANewFileEachTime) {
         for (const char* name : {"Gone meanwhile", "Rock & Roll"}) {
             marks::MarkRecord mark;
             mark.Name = name;
-            mark.Lon = d.P().navigation.gnBoatLon;
-            mark.Lat = d.P().navigation.gnBoatLat;
+            mark.Lon = d.P().navigation.boatLon;
+            mark.Lat = d.P().navigation.boatLat;
             marks::StoreNewMark(d.P(), mark);
         }
         menu::RunMenuAction(d.P(), menu::action::FindWaypoints);

@@ -7,7 +7,7 @@ namespace zarvo::routes {
 namespace {
 
 TEST_F(Aboard, TheTablePagesThroughALongRouteAndPrintsItWhole) {
-    d.P().TimerNMEA.SetGate(false);
+    d.P().displayTimer.SetGate(false);
     Activate("Long", Northwards(100), 1);
     const auto cells = [this](ControlId column) { return d[column].Caption().split('\n', Qt::SkipEmptyParts); };
     for (int opening = 0; opening < 2; ++opening) {  // the second starts afresh, though a page is pending
@@ -61,7 +61,7 @@ TEST_F(Aboard, NoTableStaysOpenBesideAChangedRoute) {
                                                                      {"delete", [&] { choose(4); }}};
     for (const auto& [what, change] : changes) {
         Activate("Long", Northwards(5), 2);
-        Route().gnSelectedRoutePoint = 3;
+        Route().selectedPoint = 3;
         d.Do([this] { ShowRouteTable(d.P(), false, 6); });
         ASSERT_TRUE(d[ctl::RouteTable].Visible());
         d.Do(change);
@@ -74,12 +74,12 @@ TEST_F(Aboard, NoTableStaysOpenBesideAChangedRoute) {
 
 TEST_F(Aboard, ThePointInfoIsRecalculatedUntilThePointIsPassed) {
     constexpr menu::MenuAction kDistanceAndTime{menu::MenuState::RoutePointPopup, 6};
-    d.P().TimerNMEA.SetGate(false);
-    d.P().settings.gnDistanceUnit = 5;
+    d.P().displayTimer.SetGate(false);
+    d.P().settings.distanceUnit = 5;
     d.P().navigation.SetBoat(At(59, 10));
-    d.P().navigation.gnBoatSog = 6;
+    d.P().navigation.boatSog = 6;
     Activate("Long", Northwards(20), 2);
-    Route().gnSelectedRoutePoint = 11;
+    Route().selectedPoint = 11;
     d.Do([&] { menu::RunMenuAction(d.P(), kDistanceAndTime); });
     EXPECT_EQ(d[ctl::InfoPointDistance].Text() + ' ' + d[ctl::InfoPointTime].Text(), "6.0 N.m. 1:00");
 
@@ -100,7 +100,7 @@ TEST_F(Aboard, EnterReckonsWithTheTypedSpeed) {
         d.Type("3");
         d.Key(key::kEnter);
     };
-    d.P().TimerNMEA.SetGate(false);
+    d.P().displayTimer.SetGate(false);
     d.P().navigation.SetBoat(At(59, 10));
     Activate("Long", Northwards(11), 2);
     for (const bool fromBoat : {true, false}) {
@@ -111,7 +111,7 @@ TEST_F(Aboard, EnterReckonsWithTheTypedSpeed) {
     }
     d.Do([this] { DropRouteTable(d.P()); });
 
-    Route().gnSelectedRoutePoint = 11;
+    Route().selectedPoint = 11;
     d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, 6}); });
     type3Knots(ctl::InfoSpeed);
     EXPECT_EQ(d[ctl::InfoPointTime].Text(), "2:00");
@@ -121,25 +121,25 @@ TEST_F(Aboard, ANameGoesToItsPointThoughTheSimulatorSailsTheRouteBackMeanwhile) 
     constexpr menu::MenuAction kRename{menu::MenuState::RoutePointPopup, 3};
     d.P().navigation.SetBoat(At(59.018, 10));
     Activate("Three", Northwards(3), 3);
-    Route().gnSelectedRoutePoint = 1;
+    Route().selectedPoint = 1;
     d.Do([&] { menu::RunMenuAction(d.P(), kRename); });
-    ASSERT_TRUE(d.RunUntil([this] { return Route().gnNextRoutePoint == 1; }, 300));
-    EXPECT_FALSE(Route().gbRouteChanged);
+    ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 1; }, 300));
+    EXPECT_FALSE(Route().needsSaving);
     d.Type("Hjem");
     d.Key(key::kEnter);
-    EXPECT_EQ(Route().gaRoute[3], PointAt(At(59, 10), "Hjem"));
+    EXPECT_EQ(Route().routePoints[3], PointAt(At(59, 10), "Hjem"));
 }
 
 TEST_F(Aboard, TheSpeedForBearingsCountsOnceItIsChosen) {
     const instruments::State& bearings = d.P().instruments;
-    const float before = bearings.gnBearingSpeed;
+    const float before = bearings.bearingSpeed;
     for (int step = 0; step < 20; ++step) d.Press(ctl::BearingSpeedMinus);
     EXPECT_EQ(Caption(ctl::BearingSpeed), " .5 kt");
     d.Press(ctl::BearingSpeedPlus);
-    EXPECT_EQ(bearings.gnBearingSpeed, before);
+    EXPECT_EQ(bearings.bearingSpeed, before);
     d.Press(ctl::UseSelectedSpeedButton);
-    EXPECT_EQ(bearings.gnBearingSpeed, 1);
-    EXPECT_FALSE(bearings.gbBearingUseBoatSpeed);
+    EXPECT_EQ(bearings.bearingSpeed, 1);
+    EXPECT_FALSE(bearings.bearingUsesBoatSpeed);
 }
 
 }  // namespace

@@ -73,8 +73,8 @@ TEST(ActiveRoute, DeletingNeverSteersBack) {
     for (const auto& c : cases) {
         ActiveRoute route = RouteOf(Northwards(6), c.next);
         route.Remove(c.removed);
-        EXPECT_EQ(route.gnNextRoutePoint, c.nextAfter) << c.next << " " << c.removed;
-        EXPECT_TRUE(route.gbRouteChanged);
+        EXPECT_EQ(route.nextPoint, c.nextAfter) << c.next << " " << c.removed;
+        EXPECT_TRUE(route.needsSaving);
     }
 }
 
@@ -82,12 +82,12 @@ TEST(ActiveRoute, LimitRefusesInsertionsButDropsNoPoint) {
     ActiveRoute route = RouteOf(Northwards(1000), 5);
     EXPECT_FALSE(route.Insert(3, {}));
     route.StartFrom(PointAt(At(58, 10)));
-    EXPECT_EQ(route.gnRouteCount, 1001);
+    EXPECT_EQ(route.pointCount, 1001);
     EXPECT_EQ(route.Points().back(), Northwards(1000).back());
 
     route.Replace(Northwards(1200), 5000);
-    EXPECT_EQ(route.gnRoutePointLimit, 1300);
-    EXPECT_EQ(route.gnNextRoutePoint, 1200);
+    EXPECT_EQ(route.pointLimit, 1300);
+    EXPECT_EQ(route.nextPoint, 1200);
 }
 
 }  // namespace

@@ -17,7 +17,7 @@ namespace {
 constexpr int kPilotPort = 2;
 constexpr double kKnots = 15, kCurrentKnots = 2.5, kCurrentTowards = 90;
 constexpr double kSecondsPerHour = 3600;
-const double kMilesPerDegreeEast = 60 * std::cos(59 * common::gnDegToRad);
+const double kMilesPerDegreeEast = 60 * std::cos(59 * common::kDegreesToRadians);
 
 // Miles from 59 N 10 E.
 struct Place {
@@ -30,8 +30,8 @@ struct Place {
         return std::abs(across) / from.To(to);
     }
     void Move(double course, double miles) {
-        east += miles * std::sin(course * common::gnDegToRad);
-        north += miles * std::cos(course * common::gnDegToRad);
+        east += miles * std::sin(course * common::kDegreesToRadians);
+        north += miles * std::cos(course * common::kDegreesToRadians);
     }
 };
 
@@ -64,7 +64,7 @@ public:
         place_.Move(heading_, kKnots / kSecondsPerHour);
         place_.Move(kCurrentTowards, kCurrentKnots / kSecondsPerHour);
         const double east = place_.east - before.east, north = place_.north - before.north;
-        const double course = std::fmod(std::atan2(east, north) / common::gnDegToRad + 360, 360);
+        const double course = std::fmod(std::atan2(east, north) / common::kDegreesToRadians + 360, 360);
         return test::Sentence("GPRMC,123519,A," + DegreesAndMinutes(59 + place_.north / 60, 9) + ",N," +
                               DegreesAndMinutes(10 + place_.east / kMilesPerDegreeEast, 10) + ",E," +
                               QByteArray::number(std::hypot(east, north) * kSecondsPerHour, 'f', 1) + ',' +
@@ -87,8 +87,8 @@ protected:
     ~Steering() override { d.eachSecond = {}; }
 
     void ConnectPilot() {
-        Route().gnAutopilotPort = kPilotPort;
-        Route().gsAutopilotSettings = "4800,N,8,1";
+        Route().autopilotPort = kPilotPort;
+        Route().autopilotPortSettings = "4800,N,8,1";
     }
 
     // With the boat at `from` on this course, and a route of these places whose next point is `next`.
@@ -111,12 +111,12 @@ protected:
     void Engage() {
         d.Do([this] { StartAutopilot(d.P()); });
         AnswerAll();
-        ASSERT_TRUE(Route().gbAutopilotOn);
+        ASSERT_TRUE(Route().autopilotOn);
         d.Run(20);
     }
 
     void Delete(int point) {
-        Route().gnSelectedRoutePoint = point;
+        Route().selectedPoint = point;
         d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, 4}); });
         d.Answer(true);  // go on, though the autopilot may not handle it well
         d.Answer(true);
@@ -127,7 +127,7 @@ protected:
     std::string RoundedUntilTheEnd() {
         EXPECT_TRUE(
             d.RunUntil([this] { return Asks("END OF ROUTE!\r\nTake manual helm control immediately!"); }, 2000));
-        EXPECT_FALSE(Route().gbAutopilotOn);
+        EXPECT_FALSE(Route().autopilotOn);
         return rounded_;
     }
 
@@ -187,16 +187,16 @@ TEST_F(Steering, KeepsToTheDirectLineToAPointAhead) {
     const Place target{2, 1};
     Sail({{0, 0}, {0, 1}, target}, 2, {0, 0.2}, 0);
     Engage();
-    d.P().chart.gnChartRange = 4;
+    d.P().chart.chartRange = 4;
     d.Key({.code = 'N', .shift = true});
     AnswerAll();
     wake_.clear();
     const Place start = boat_.At();
     const QPoint halfway =
-        (chart::LonLatToXY(d.P(), LegStart(Route())) + chart::LonLatToXY(d.P(), Route().NextPlace())) / 2;
+        (chart::PositionToPixel(d.P(), LegStart(Route())) + chart::PositionToPixel(d.P(), Route().NextPlace())) / 2;
     const auto showsRoute = [&](int dy) {
         return d.Pixel(d.On(ctl::ChartPicture, halfway + QPoint(0, dy))) ==
-               d.P().shell.gaLineStyles[shell::kRouteLine].colour;
+               d.P().shell.lineStyles[shell::kRouteLine].colour;
     };
     EXPECT_TRUE(showsRoute(-1) || showsRoute(0) || showsRoute(1));
     EXPECT_EQ(RoundedUntilTheEnd(), "C");
@@ -225,7 +225,7 @@ TEST_F(Steering, SkipsNoPointThatWasOnlyReckonedToBePassed) {
         Sail({{0, 0}, {0, 1}, {0.6, 0}}, 2, {0, 0.7}, 0);
         const auto sailing = std::exchange(d.eachSecond, {});
         d.serial[kGpsPort].repeated.clear();
-        ASSERT_TRUE(d.RunUntil([this] { return Route().gnNextRoutePoint == 3; }, 200));
+        ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 3; }, 200));
         boat_ = Boat(at, course);
         d.eachSecond = sailing;
         ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.InGpsMode(); }));
@@ -240,11 +240,13 @@ TEST_F(Steering, RoundsTheNextPointWhereTheCrewHasMovedIt) {
     Sail({{0, 0}, moved, {1, 1.5}}, 2, {0, 1}, 0);
     Route().Move(2, At(59 + 1.5 / 60, 10));
     Engage();
-    d.P().chart.gnChartRange = 4;
-    d.Do([this] { chart::CenterOnBoat(d.P()); });
+    d.P().chart.chartRange = 4;
+    d.Do([this] { chart::CentreOnBoat(d.P()); });
     d.Do([this] { menu::DoCommand(d.P(), menu::Command::EditRoute); });
     d.Answer(true);  // go on, though the autopilot may not handle it well
-    const auto onChart = [this](Position place) { return d.On(ctl::ChartPicture, chart::LonLatToXY(d.P(), place)); };
+    const auto onChart = [this](Position place) {
+        return d.On(ctl::ChartPicture, chart::PositionToPixel(d.P(), place));
+    };
     d.Drag(onChart(Route().PlaceOf(2)), onChart(At(59 + moved.north / 60, 10 + moved.east / kMilesPerDegreeEast)));
     d.Click(ctl::ModeConfirmButton);
     d.Press(ctl::FormInputBox::CancelButton);
@@ -255,8 +257,8 @@ TEST_F(Steering, GoesDirectlyToThePointThatTheCrewConfirmsWithoutAFix) {
     Sail({{0, 0}, {0, 1}, {0.6, 0}}, 2, {0, 0.7}, 0);
     const auto sailing = std::exchange(d.eachSecond, {});
     d.serial[kGpsPort].repeated.clear();
-    ASSERT_TRUE(d.RunUntil([this] { return Route().gnNextRoutePoint == 3; }, 200));
-    Route().gnSelectedRoutePoint = 3;
+    ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 3; }, 200));
+    Route().selectedPoint = 3;
     d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, 1}); });
     EXPECT_THAT(Question(), HasSubstr("go directly to RP no.3"));
     d.Answer(true);
@@ -276,8 +278,8 @@ TEST_F(Steering, SkipsNoPointThatTheCrewHasChosenAfterAnHourInTheSimulator) {
     d.serial[kGpsPort].repeated.clear();
     d.Reboot();
     d.Start();
-    d.P().navigation.gnSimSpeed = d.P().navigation.gnBoatSog = 60;
-    ASSERT_TRUE(d.RunUntil([this] { return Route().gnNextRoutePoint == 4; }, 600));
+    d.P().navigation.simulatedSpeed = d.P().navigation.boatSog = 60;
+    ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 4; }, 600));
     d.Run(61);
 
     d.Reboot();
@@ -293,9 +295,9 @@ TEST_F(Steering, SkipsNoPointThatTheCrewHasChosenFromAReckonedPlace) {
     Sail({{0, 0}, {0, 1}, {0, 1.6}, {1, 1.6}}, 2, {0, 0.7}, 0);
     const auto sailing = std::exchange(d.eachSecond, {});
     d.serial[kGpsPort].repeated.clear();
-    ASSERT_TRUE(d.RunUntil([this] { return Route().gnNextRoutePoint == 4; }, 400));
+    ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 4; }, 400));
     d.Run(60);
-    Route().gnSelectedRoutePoint = 3;
+    Route().selectedPoint = 3;
     d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, 1}); });
     d.Answer(true);
     boat_ = Boat({0, 1.2}, 0);
@@ -370,7 +372,7 @@ TEST_F(Steering, CutsNoCornerOfARouteThatIsActivatedUnderWay) {
 }
 
 TEST_F(Steering, AsksAgainAboutALineThatHasChangedDuringTheRouteCheck) {
-    Route().gbAutopilotStartMessages = true;
+    Route().showAutopilotMessages = true;
     const auto questionAfter = [this](double seconds) {
         d.Do([this] { StartAutopilot(d.P()); });
         AnswerAll();
@@ -387,7 +389,7 @@ TEST_F(Steering, AsksAgainAboutALineThatHasChangedDuringTheRouteCheck) {
     Sail(places, 2, {0, 0.5}, 0);
     EXPECT_THAT(questionAfter(240), HasSubstr("follow the route line from\r\nRoute point 2 to 3"));
     d.Answer(false);
-    EXPECT_FALSE(Route().gbAutopilotOn);
+    EXPECT_FALSE(Route().autopilotOn);
 
     Sail(places, 2, {0, 0.1}, 60);
     EXPECT_THAT(questionAfter(90), HasSubstr("follow the route line from\r\nRoute point 1 to 2"));
@@ -396,7 +398,7 @@ TEST_F(Steering, AsksAgainAboutALineThatHasChangedDuringTheRouteCheck) {
     d.Answer(false);
 
     // She passes a point while each question stands.
-    Route().gbAutopilotStartMessages = false;
+    Route().showAutopilotMessages = false;
     Sail({{0, 0}, {0, 1}, {0, 2}, {2, 2}}, 2, {-0.1, 0.5}, 0);
     d.Do([this] { StartAutopilot(d.P()); });
     for (const auto& [leg, seconds] : {std::pair("1 to 2", 150), {"2 to 3", 220}, {"3 to 4", 0}}) {
@@ -404,7 +406,7 @@ TEST_F(Steering, AsksAgainAboutALineThatHasChangedDuringTheRouteCheck) {
         d.Run(seconds);
         d.Answer(true);
     }
-    EXPECT_TRUE(Route().gbAutopilotOn);
+    EXPECT_TRUE(Route().autopilotOn);
 }
 
 }  // namespace

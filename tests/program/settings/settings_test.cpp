@@ -44,26 +44,26 @@ TEST_F(Settings, EveryTickTakesEffectAtOnceAndComesBack) {
         ControlId box;
         bool (*state)(Program&);
     } options[] = {
-        {Tab::Chart, ctl::MaxViewAheadOption, [](Program& p) { return p.chart.gbMaxViewAhead; }},
-        {Tab::Chart, ctl::NorthArrowOption, [](Program& p) { return p.chart.gbShowNorthArrow; }},
-        {Tab::Chart, ctl::RangeIndicatorOption, [](Program& p) { return p.chart.gbShowRangeIndicator; }},
-        {Tab::Chart, ctl::LayerToolOnChart, [](Program& p) { return p.common.gbLayerBarShown; }},
-        {Tab::Route, ctl::SteeringCompassOption, [](Program& p) { return p.instruments.gbSteeringCompass; }},
-        {Tab::Route, ctl::SafetyMarginsOption, [](Program& p) { return p.routes.gbShowXteCorridor; }},
-        {Tab::Route, ctl::CrossTrackOption, [](Program& p) { return p.routes.gbXteWarningOn; }},
-        {Tab::Instrument, ctl::AutopilotMessages, [](Program& p) { return p.routes.gbAutopilotStartMessages; }},
-        {Tab::Graphics, ctl::RangeRingsOption, [](Program& p) { return p.chart.gbRangeRings; }},
-        {Tab::Graphics, ctl::BeamLineOption, [](Program& p) { return p.chart.gbShowCross; }},
-        {Tab::Other, ctl::TwelveHourClock, [](Program& p) { return p.settings.gb12HourClock; }},
-        {Tab::Other, ctl::SoundEffectsOption, [](Program& p) { return p.common.gbSoundEffects; }},
-        {Tab::Other, ctl::InfoPanelOption, [](Program& p) { return p.routes.gbInfoPanelOn; }},
-        {Tab::Other, ctl::VmgOption, [](Program& p) { return p.instruments.gbShowVmg; }},
-        {Tab::Other, ctl::WindInMetres, [](Program& p) { return p.settings.gbWindInMs; }},
-        {Tab::Other, ctl::TouchRightClickOption, [](Program& p) { return p.common.gbTouchRightClick; }},
-        {Tab::Gps, ctl::GpsOnlyOption, [](Program& p) { return p.navigation.gbGpsOnly; }},
-        {Tab::Track, ctl::TrackAtStartOption, [](Program& p) { return p.tracks.gbTrackAtStart; }},
+        {Tab::Chart, ctl::MaxViewAheadOption, [](Program& p) { return p.chart.viewAheadOn; }},
+        {Tab::Chart, ctl::NorthArrowOption, [](Program& p) { return p.chart.showNorthArrow; }},
+        {Tab::Chart, ctl::RangeIndicatorOption, [](Program& p) { return p.chart.showRangeIndicator; }},
+        {Tab::Chart, ctl::LayerToolOnChart, [](Program& p) { return p.common.showLayerBar; }},
+        {Tab::Route, ctl::SteeringCompassOption, [](Program& p) { return p.instruments.showSteeringCompass; }},
+        {Tab::Route, ctl::SafetyMarginsOption, [](Program& p) { return p.routes.showXteCorridor; }},
+        {Tab::Route, ctl::CrossTrackOption, [](Program& p) { return p.routes.xteWarningOn; }},
+        {Tab::Instrument, ctl::AutopilotMessages, [](Program& p) { return p.routes.showAutopilotMessages; }},
+        {Tab::Graphics, ctl::RangeRingsOption, [](Program& p) { return p.chart.showRangeRings; }},
+        {Tab::Graphics, ctl::BeamLineOption, [](Program& p) { return p.chart.showBeamLine; }},
+        {Tab::Other, ctl::TwelveHourClock, [](Program& p) { return p.settings.use12HourClock; }},
+        {Tab::Other, ctl::SoundEffectsOption, [](Program& p) { return p.common.soundEffectsOn; }},
+        {Tab::Other, ctl::InfoPanelOption, [](Program& p) { return p.routes.infoPanelOn; }},
+        {Tab::Other, ctl::VmgOption, [](Program& p) { return p.instruments.showVmg; }},
+        {Tab::Other, ctl::WindInMetres, [](Program& p) { return p.settings.windInMs; }},
+        {Tab::Other, ctl::TouchRightClickOption, [](Program& p) { return p.common.showTouchRightButton; }},
+        {Tab::Gps, ctl::GpsOnlyOption, [](Program& p) { return p.navigation.gpsOnly; }},
+        {Tab::Track, ctl::TrackAtStartOption, [](Program& p) { return p.tracks.trackAtStart; }},
         {Tab::Waypoint, ctl::ShowMarina, [](Program& p) { return p.marks.IsTypeShown(marks::Marina); }},
-        {Tab::Waypoint, ctl::ShowAllMarkNames, [](Program& p) { return p.marks.gbShowAllMarkNames; }},
+        {Tab::Waypoint, ctl::ShowAllMarkNames, [](Program& p) { return p.marks.showAllMarkNames; }},
     };
     d.Press(ctl::AutopilotPageButton);
     std::map<ControlId, bool> chosen;
@@ -101,7 +101,7 @@ TEST_F(Settings, TheUnitOfTheAlarmDistancesOutlastsAPowerCutAtSeaAndASimulator) 
 }
 
 TEST_F(Settings, ThePointersShapeDoesNotDependOnWhereItComesFrom) {
-    for (Control* page : d.P().ui.Elements(ctl::SSTab1_Page)) {
+    for (Control* page : d.P().ui.Elements(ctl::SettingsPages)) {
         Open(static_cast<Tab>(page->Id().index));
         for (const auto& control : d.P().ui.All()) {
             if (!control->IsInside(*page)) continue;
@@ -110,7 +110,7 @@ TEST_F(Settings, ThePointersShapeDoesNotDependOnWhereItComesFrom) {
             std::set<QString> shapes;
             for (const char* before : {common::kArrowCursor, common::kHandBlack, common::kHandWhite}) {
                 d.MouseMove(d.On(ctl::SettingsPanel, {3, 3}));
-                d.Do([&] { common::CursorChange(d.P(), before); });
+                d.Do([&] { common::SetPointerShape(d.P(), before); });
                 d.MouseMove(at);
                 shapes.insert(d.P().pointer.Shape());
             }
@@ -125,14 +125,14 @@ TEST_F(Settings, ColourAndUnitComeBack) {
     d.Click(ctl::Swatch14);
     d.Do([&] { d[ctl::DistanceUnit].SetIndex(2); });
     Restart();
-    EXPECT_EQ(d.P().chart.gnBoatColour, colours::kBlue);
+    EXPECT_EQ(d.P().chart.boatColour, colours::kBlue);
     EXPECT_EQ(d[ctl::DistanceUnit].Text(), "Miles - Feet");
     EXPECT_EQ(d[ctl::CrossTrackSmallUnit].Caption(), "243 Feet");
 }
 
 TEST_F(Settings, BothBoxesOfTheWindArrowFollowTheBoatsMenu) {
     d.Do([&] { menu::RunMenuAction(d.P(), {menu::MenuState::BoatPopup, 3}); });
-    ASSERT_TRUE(d.P().instruments.gbWindArrow);
+    ASSERT_TRUE(d.P().instruments.showWindArrow);
     for (const auto& [tab, box] :
          {std::pair(Tab::Graphics, ctl::WindArrowOption), {Tab::Simulator, ctl::SimWindArrowOption}}) {
         Open(tab);
@@ -145,7 +145,7 @@ TEST_F(Settings, MagneticBearingsNeedAYes) {
     for (const bool yes : {false, true}) {
         d.Click(ctl::MagneticBearings);
         d.Answer(yes);
-        EXPECT_EQ(d.P().settings.gbMagneticBearings, yes);
+        EXPECT_EQ(d.P().settings.bearingsAreMagnetic, yes);
         EXPECT_EQ(d[ctl::TrueBearings].Checked(), !yes);
     }
 }
@@ -155,7 +155,7 @@ TEST_F(Settings, TheWarningDepthKeepsItsMeaningInAnotherUnit) {
     d.Click(ctl::OtherInstrumentsButton);
     d.Do([&] { d[ctl::WarningDepth].SetValue(5); });
     d.Click(ctl::InstrumentDepthFeet);
-    EXPECT_EQ(d.P().navigation.gnWarningDepth, 16);
+    EXPECT_EQ(d.P().navigation.warningDepth, 16);
     EXPECT_EQ(d[ctl::WarningDepthText].Caption(), "16 F");
 }
 
@@ -174,11 +174,11 @@ TEST_F(Settings, AnMmsiThatIsNoNumberIsRefusedInWords) {
 }
 
 TEST_F(Settings, CaptionsFollowTheLanguage) {
-    d.P().settings.gnLanguage = Language::Norwegian;
+    d.P().settings.language = Language::Norwegian;
     settings::ApplyLanguageTexts(d.P());
     EXPECT_EQ(d[ctl::EditorSaveButton].Caption(), "LAGRE ENDRINGER");
     EXPECT_EQ(d[ctl::DistanceUnit].Text(), "Nautiske mil");
-    EXPECT_EQ(d.P().settings.gsNewMarkBase, "Nytt merke");
+    EXPECT_EQ(d.P().settings.newMarkName, "Nytt merke");
 }
 
 }  // namespace zarvo::test

@@ -57,7 +57,7 @@ protected:
     }
 
     bool OnChartWithGps() {
-        return !d.P().shell.gbInitialising && d.P().chart.gbCardLoaded && d.P().TimerNMEA.Running() &&
+        return !d.P().shell.starting && d.P().chart.cardLoaded && d.P().displayTimer.Running() &&
                d.P().navigation.InGpsMode() && d.P().navigation.Boat() == kBoat;
     }
     bool AlarmIsUp() { return d[ctl::FormAISalarm::Window].Visible(); }
@@ -132,7 +132,7 @@ TEST_F(Restart, ACardThatWorksLooseWhileItIsLoadedIsTakenWhenItIsBack) {
     InsertCard();
     d.serial[kGpsPort].repeated = kFix;
     d.Do([this] { Start(d.P()); });
-    ASSERT_TRUE(d.RunUntil([this] { return d.P().Local<chart::CardChoice>().gbCardChosen; }));
+    ASSERT_TRUE(d.RunUntil([this] { return d.P().Local<chart::CardChoice>().cardChosen; }));
     const QString card = d.base.Path("SampleCard");
     ASSERT_TRUE(QFile::rename(card, card + ".away"));
     d.Run(10);
@@ -164,7 +164,7 @@ TEST_F(Restart, OnlyABoatWithoutADepthWarningIsAskedWhetherItHasNoInstruments) {
     EXPECT_TRUE(OnChartWithGps());
     d.serial[kGpsPort].repeated = kFix + kSounder;
     d.Run(2);
-    EXPECT_FALSE(d.QuestionOpen() || d.P().navigation.gbGpsOnly);
+    EXPECT_FALSE(d.QuestionOpen() || d.P().navigation.gpsOnly);
 
     d.base.Write("DataEN/Depth.rek", QByteArray::fromHex("000000000000a040ffff"));
     d.Reboot();
@@ -208,9 +208,9 @@ TEST_F(Restart, OnAFullDiskTheCardIsNoDemoAndALostGpsComesBack) {
     Launch();
     ASSERT_TRUE(Asks("can't write to its folder")) << Question();
     EXPECT_TRUE(OnChartWithGps());
-    EXPECT_FALSE(d.P().chart.gbDemoChart);
+    EXPECT_FALSE(d.P().chart.onDemoChart);
     d.serial[kGpsPort].repeated.clear();
-    ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.gbDeadReckoning; }));
+    ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.deadReckoning; }));
     d.serial[kGpsPort].repeated = kFix;
     EXPECT_TRUE(d.RunUntil([this] { return OnChartWithGps(); }));
 }
@@ -247,7 +247,7 @@ protected:
     }
 
     std::string Bound() {
-        return QString("%1 %2").arg(d.P().routes.gsRouteName).arg(d.P().routes.gnNextRoutePoint).toStdString();
+        return QString("%1 %2").arg(d.P().routes.routeName).arg(d.P().routes.nextPoint).toStdString();
     }
     void StartWithoutGps() {
         d.Reboot();
@@ -263,7 +263,7 @@ TEST_F(OnOwnRoute, ADemoBetweenTwoVoyagesChangesNothing) {
                                             [this] {
                                                 d.Do([this] { menu::RunMenuAction(d.P(), kCancelRoute); });
                                                 d.Answer(true);
-                                                ASSERT_EQ(d.P().routes.gnRouteCount, 0);
+                                                ASSERT_EQ(d.P().routes.pointCount, 0);
                                             },
                                             [this] {
                                                 EXPECT_TRUE(routes::RouteStore("C:\\Routes\\").Write("Wight", kRoute));
@@ -272,8 +272,8 @@ TEST_F(OnOwnRoute, ADemoBetweenTwoVoyagesChangesNothing) {
     const auto playBetween = [this](const std::function<void()>& play) {
         d.base.Write("DataEN/cards.txt", "");
         StartWithoutGps();
-        ASSERT_TRUE(d.P().chart.gbDemoChart);
-        EXPECT_EQ(d.P().routes.gsRouteName, routes::kDemoRoute);
+        ASSERT_TRUE(d.P().chart.onDemoChart);
+        EXPECT_EQ(d.P().routes.routeName, routes::kDemoRoute);
         play();
         d.Run(61);
         EXPECT_EQ(DecodeLastPosition(d.base.Read("DataEN/SistePos.pos"))->lat, kBoat.lat);
@@ -289,12 +289,12 @@ TEST_F(OnOwnRoute, ADemoBetweenTwoVoyagesChangesNothing) {
     d.Do([this] { routes::ClearActiveRoute(d.P()); });
     d.Run(61);
     playBetween(played[2]);
-    EXPECT_EQ(d.P().routes.gsRouteName, "Wight") << "who came with none keeps the one that was made there";
+    EXPECT_EQ(d.P().routes.routeName, "Wight") << "who came with none keeps the one that was made there";
 }
 
 TEST_F(OnOwnRoute, SearchAndRescueBetweenTwoVoyagesChangesNothing) {
     d.base.Write("aus.lib", "x");
-    d.P().navigation.gnSimSpeed = 20;
+    d.P().navigation.simulatedSpeed = 20;
     d.Run(61);
     for (const bool sar : {true, false}) {
         d.Reboot();
@@ -302,10 +302,10 @@ TEST_F(OnOwnRoute, SearchAndRescueBetweenTwoVoyagesChangesNothing) {
         ASSERT_TRUE(Asks("SAR mode?")) << Question();
         d.Answer(sar);
         d.Run(61);
-        ASSERT_EQ(d.P().shell.gbSarMode, sar);
+        ASSERT_EQ(d.P().shell.searchAndRescueOn, sar);
         EXPECT_EQ(Bound(), sar ? " 1" : "Hjem 2");
     }
-    EXPECT_NEAR(d.P().navigation.gnSimSpeed, 20, 0.01);
+    EXPECT_NEAR(d.P().navigation.simulatedSpeed, 20, 0.01);
 }
 
 TEST_F(OnOwnRoute, TheGpsFindsTheRouteAsItWasBeforeTheSimulator) {
@@ -325,7 +325,7 @@ TEST_F(OnOwnRoute, TheGpsFindsTheRouteAsItWasBeforeTheSimulator) {
         },
         [&] {
             checkGps();
-            ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.gbDeadReckoning; }));
+            ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.deadReckoning; }));
             EXPECT_EQ(firstPoint(), kRoute.front().Place());
             d.serial[kGpsPort].repeated = kFix;
         },
@@ -338,9 +338,9 @@ TEST_F(OnOwnRoute, TheGpsFindsTheRouteAsItWasBeforeTheSimulator) {
         }};
     for (const auto& comeBack : waysBack) {
         StartWithoutGps();
-        d.P().navigation.gnSimSpeed = d.P().navigation.gnBoatSog = 60;
+        d.P().navigation.simulatedSpeed = d.P().navigation.boatSog = 60;
         ASSERT_TRUE(d.RunUntil([&] { return firstPoint() == kRoute.back().Place(); }, 600)) << "it sails back";
-        d.P().navigation.gnSimSpeed = d.P().navigation.gnBoatSog = 1;
+        d.P().navigation.simulatedSpeed = d.P().navigation.boatSog = 1;
         d.Run(61);
         comeBack();
         d.Run(5);

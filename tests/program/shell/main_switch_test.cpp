@@ -70,9 +70,7 @@ protected:
     }
 
     routes::State& Route() { return d.P().routes; }
-    std::string Bound() {
-        return QString("%1 %2").arg(Route().gsRouteName).arg(Route().gnNextRoutePoint).toStdString();
-    }
+    std::string Bound() { return QString("%1 %2").arg(Route().routeName).arg(Route().nextPoint).toStdString(); }
     LastPositionRecord Stored() { return DecodeLastPosition(d.base.Read("DataEN/SistePos.pos")).value(); }
 
     routes::RouteStore store{"C:\\Routes\\"};
@@ -81,24 +79,24 @@ protected:
 TEST_F(MainSwitch, AMinuteSavesChoicesRouteAndPositionAlsoBehindAQuestion) {
     d.Do([this] { d[ctl::DistanceUnit].SetIndex(2); });
     d.Key(key::F(11));
-    const bool sounds = d.P().common.gbSoundEffects;
-    Route().gnXteMargin = 0.25F;
-    d.P().navigation.gsGpsSettings = "9600,N,8,1";  // chosen, but no GPS has answered at it
+    const bool sounds = d.P().common.soundEffectsOn;
+    Route().xteMargin = 0.25F;
+    d.P().navigation.gpsPortSettings = "9600,N,8,1";  // chosen, but no GPS has answered at it
     GpsSays("5900.960");
     d.Do([this] { d.P().ui.RequestClose(); });
     ASSERT_TRUE(d.QuestionOpen());
     CutAfterAMinute();
     EXPECT_EQ(Bound(), "Hjem 3");
-    EXPECT_EQ(d.P().settings.gnDistanceUnit, 3);
-    EXPECT_EQ(d.P().common.gbSoundEffects, sounds);
-    EXPECT_EQ(Route().gnXteMargin, 0.25F);
+    EXPECT_EQ(d.P().settings.distanceUnit, 3);
+    EXPECT_EQ(d.P().common.soundEffectsOn, sounds);
+    EXPECT_EQ(Route().xteMargin, 0.25F);
     EXPECT_EQ(Stored().lat, 59'016'000);
     EXPECT_EQ(Stored().runCounter, 30);
     EXPECT_EQ(Stored().gpsSettings, "4800,N,8,1");
 
     d.Do([this] { routes::ClearActiveRoute(d.P()); });
     CutAfterAMinute();
-    EXPECT_EQ(Route().gnRouteCount, 0);
+    EXPECT_EQ(Route().pointCount, 0);
 }
 
 TEST_F(MainSwitch, OnlyWhatHasChangedIsWrittenAndAFailureIsQuietlyTriedAgain) {
@@ -106,7 +104,7 @@ TEST_F(MainSwitch, OnlyWhatHasChangedIsWrittenAndAFailureIsQuietlyTriedAgain) {
     EXPECT_EQ(WrittenIn(120), QStringList());
     GpsSays("5900.960");
     EXPECT_EQ(WrittenIn(60), QStringList{"SistePos.pos"});
-    Route().gnXteMargin = 0.25F;
+    Route().xteMargin = 0.25F;
     {
         const files::FailingDisk full("DataEN");
         d.Run(60);
@@ -131,7 +129,7 @@ TEST_F(MainSwitch, ACutDuringAMergeLeavesTheRouteFromBefore) {
     d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
     d.Click(ctl::MergeRoutesButton);
     d.Answer(true);
-    ASSERT_EQ(Route().gnRouteCount, 0);
+    ASSERT_EQ(Route().pointCount, 0);
     CutAfterAMinute();
     EXPECT_EQ(Bound(), "Hjem 3");
 }
@@ -147,7 +145,7 @@ TEST_F(MainSwitch, AMergedRouteIsResumedOnceItsRouteModeIsLeft) {
     choose(0, ctl::MergeRoute1Button);
     choose(1, ctl::MergeRoute2Button);
     d.Answer(true);
-    ASSERT_TRUE(Route().gbRouteMode);
+    ASSERT_TRUE(Route().routeMode);
     d.Key(key::kEscape);
     CutAfterAMinute();
     EXPECT_THAT(Bound(), testing::StartsWith("MergedRoute 1 "));
@@ -156,8 +154,8 @@ TEST_F(MainSwitch, AMergedRouteIsResumedOnceItsRouteModeIsLeft) {
 TEST_F(MainSwitch, ARouteGivenUpForAnUnnamedOneDoesNotComeBack) {
     d.Do([this] { CloseProgram(d.P(), Close::Unattended); });
     Restart();
-    Route().gsRouteName.clear();
-    Route().gbRouteChanged = true;
+    Route().routeName.clear();
+    Route().needsSaving = true;
     d.Do([this] { CloseProgram(d.P(), Close::Forced); });
     d.Click(ctl::FormInputBox::CancelButton);
     ASSERT_TRUE(d.RunUntil([this] { return d.Ended(); }));
@@ -170,13 +168,13 @@ TEST_F(MainSwitch, ANameBeyondTheCodePageIsFoundUnlessTwoRoutesFitIt) {
     EXPECT_EQ(Bound(), "Łeba 3");
     ASSERT_TRUE(store.Write("Ćeba", routes::Dogleg()));
     Restart();
-    EXPECT_EQ(Route().gnRouteCount, 0);
+    EXPECT_EQ(Route().pointCount, 0);
 }
 
 TEST_F(MainSwitch, AGpsThatHasAnsweredIsFoundAgainAtItsBaudRate) {
     d.serial[5].baud = 38400;
     d.serial[5].repeated = std::exchange(d.serial[kGpsPort].repeated, {});
-    d.P().navigation.gsGpsSettings = "38400,N,8,1";
+    d.P().navigation.gpsPortSettings = "38400,N,8,1";
     d.Do([this] { navigation::SaveGpsPort(d.P(), 5); });
     Restart();
     EXPECT_TRUE(d.P().navigation.InGpsMode());
@@ -185,9 +183,9 @@ TEST_F(MainSwitch, AGpsThatHasAnsweredIsFoundAgainAtItsBaudRate) {
 TEST_F(MainSwitch, ThePlaceOfAFallIsOnTheDiskFromTheFirstSecond) {
     PressMob();
     Restart();
-    EXPECT_FALSE(d.P().marks.gbMobActive);
+    EXPECT_FALSE(d.P().marks.mobActive);
     d.Do([this] { routes::LoadRoute(d.P(), kMobRoute); });
-    ASSERT_EQ(Route().gnRouteCount, 1);
+    ASSERT_EQ(Route().pointCount, 1);
     EXPECT_EQ(Route().NextPlace(), At(59.015, 10));
 }
 
@@ -252,10 +250,10 @@ TEST_F(MainSwitch, UnderTheNameBoxTheMenuIsDeafAndTheMobCornerAnswers) {
     d.Do([this] { menu::OpenMainMenu(d.P()); });
     d.Do([this] { routes::OfferToSaveRoute(d.P()); });
     d.Run(2);
-    EXPECT_TRUE(d.P().common.gbPopupOpen);
+    EXPECT_TRUE(d.P().common.popupOpen);
     d.P().pointer.Release();  // a finger is not held in the box
     PressMob();
-    EXPECT_TRUE(d.P().marks.gbMobActive);
+    EXPECT_TRUE(d.P().marks.mobActive);
     ASSERT_TRUE(d[ctl::FormInputBox::Window].Visible());
     d.Press(ctl::FormInputBox::OkButton);
     while (d.QuestionOpen()) d.Answer(true);
@@ -269,8 +267,8 @@ TEST_F(MainSwitch, TrackingFromTheStartLogsTheWindOfTheInstruments) {
     d[ctl::TrackAtStartOption].SetChecked();
     CutAfterAMinute();
     d.Run(15);
-    ASSERT_GE(d.P().tracks.gnLogIndex, 1);
-    EXPECT_THAT(d.P().tracks.gaLogRecords[1].WindDirection.toStdString(), testing::AnyOf("E", "ESE"));
+    ASSERT_GE(d.P().tracks.logEntryCount, 1);
+    EXPECT_THAT(d.P().tracks.logRecords[1].WindDirection.toStdString(), testing::AnyOf("E", "ESE"));
 }
 
 }  // namespace

@@ -31,7 +31,7 @@ protected:
     void Record(int points) {
         d.Do([this, points] {
             tracks::StartRecording(d.P());
-            while (d.P().tracks.gnTrackCount < points) tracks::UpdateLogbook(d.P());
+            while (d.P().tracks.pointCount < points) tracks::RecordTrackPoint(d.P());
         });
     }
     void ChooseUnit(int unit) {
@@ -52,18 +52,18 @@ protected:
 
 TEST_F(Shutdown, SettingsComeBackAndOnlyOrderlyEndsCount) {
     ChooseUnit(3);
-    d.P().shell.gaLineStyles[kCourseLine].colour = colours::kBlue;
+    d.P().shell.lineStyles[kCourseLine].colour = colours::kBlue;
     for (const int functionKey : {2, 9, 11}) d.Key(key::F(functionKey));
-    const std::array toggled{d.P().chart.gbMaxViewAhead, d.P().chart.gbRangeRings, d.P().common.gbSoundEffects};
+    const std::array toggled{d.P().chart.viewAheadOn, d.P().chart.showRangeRings, d.P().common.soundEffectsOn};
     d.Press(ctl::BarLayerSet3);
     Quit();
     ASSERT_TRUE(d.Ended());
 
     Restart();
-    EXPECT_EQ(d.P().settings.gnDistanceUnit, 3);
-    EXPECT_EQ(d.P().chart.gnBoatColour, colours::kBlue);
-    EXPECT_EQ(d.P().chart.gnLayerSet, 22);
-    EXPECT_EQ((std::array{d.P().chart.gbMaxViewAhead, d.P().chart.gbRangeRings, d.P().common.gbSoundEffects}), toggled);
+    EXPECT_EQ(d.P().settings.distanceUnit, 3);
+    EXPECT_EQ(d.P().chart.boatColour, colours::kBlue);
+    EXPECT_EQ(d.P().chart.layerSet, 22);
+    EXPECT_EQ((std::array{d.P().chart.viewAheadOn, d.P().chart.showRangeRings, d.P().common.soundEffectsOn}), toggled);
     d.Reboot();
     EXPECT_EQ(RunCounter(), 1);
 }
@@ -83,7 +83,7 @@ TEST_F(Shutdown, EveryStoredChoiceReachesTheProgramAndIsStoredAgain) {
     Quit();
     d.base.Write("DataEN/String.rek", stored);
     Restart();
-    EXPECT_EQ(d.P().routes.gnNextRoutePoint, 4);
+    EXPECT_EQ(d.P().routes.nextPoint, 4);
     Quit();
     EXPECT_EQ(d.base.Read("DataEN/String.rek").toStdString(), stored.toStdString());
 }
@@ -94,7 +94,7 @@ TEST_F(Shutdown, AnEndBeforeTheSettingsAreReadLeavesThemAlone) {
     const QByteArray saved = Settings();
     d.Reboot();
     d.Do([this] { Start(d.P()); });
-    ASSERT_TRUE(d.P().shell.gbInitialising);
+    ASSERT_TRUE(d.P().shell.starting);
     d.Do([this] { d.P().ui.RequestClose(); });
     EXPECT_FALSE(d.QuestionOpen());
     d.Do([this] { CloseProgram(d.P(), Close::Forced); });
@@ -104,7 +104,7 @@ TEST_F(Shutdown, AnEndBeforeTheSettingsAreReadLeavesThemAlone) {
 
 TEST_F(Shutdown, CopyingACardEndsTheProgramWithoutTouchingTheSettings) {
     ChooseUnit(3);
-    d.P().shell.gaLineStyles[kCourseLine].colour = colours::kBlue;
+    d.P().shell.lineStyles[kCourseLine].colour = colours::kBlue;
     Quit();
     const QByteArray saved = Settings();
 
@@ -121,18 +121,18 @@ TEST_F(Shutdown, CopyingACardEndsTheProgramWithoutTouchingTheSettings) {
 
     d.base.Write("DataEN/cards.txt", "");
     Restart();
-    EXPECT_TRUE(d.P().chart.gbCopyLoaded);
-    EXPECT_EQ(d.P().chart.gnBoatColour, colours::kBlue);
+    EXPECT_TRUE(d.P().chart.copyLoaded);
+    EXPECT_EQ(d.P().chart.boatColour, colours::kBlue);
 }
 
 TEST_F(Shutdown, WhatANormalWindowHasPutAwayIsNotSavedAsOff) {
     d.Key(key::F(1));
     d.Click(ctl::RestoreWindowButton);
-    d.P().shell.grLastPosition.runCounter = 30;
+    d.P().shell.lastPosition.runCounter = 30;
     Quit();
     d.Reboot();
     d.Launch();
-    EXPECT_TRUE(d.P().chart.gbShowRangeIndicator);
+    EXPECT_TRUE(d.P().chart.showRangeIndicator);
     EXPECT_TRUE(d[ctl::FormMouseHelp::Window].Visible());
 }
 
@@ -147,7 +147,7 @@ TEST_F(Shutdown, AShortTrackGoesAndALongerOneIsKeptUnanswered) {
     Quit();
     d.Run(19);
     EXPECT_TRUE(d.Question().contains("Save this track"));
-    EXPECT_FALSE(d.P().TimerNMEA.Running());
+    EXPECT_FALSE(d.P().displayTimer.Running());
     d.Run(3);
     EXPECT_TRUE(d.Ended());
     EXPECT_EQ(TrackFiles(), 2);
@@ -156,8 +156,8 @@ TEST_F(Shutdown, AShortTrackGoesAndALongerOneIsKeptUnanswered) {
 TEST_F(Shutdown, TerminationWaitsForNobodyAndKeepsEverything) {
     ChooseUnit(3);
     Record(40);
-    d.P().routes.gsRouteName.clear();
-    d.P().routes.gbRouteChanged = true;
+    d.P().routes.routeName.clear();
+    d.P().routes.needsSaving = true;
     d.Do([this] { d.P().ui.RequestClose(); });
     const Stamp signal = d.Time().Now();
     Terminate();
@@ -180,7 +180,7 @@ TEST_F(Shutdown, TerminationReplacesNoRoute) {
 
 TEST_F(Shutdown, TerminationAnswersTheShutdownsOwnQuestions) {
     Record(40);
-    d.P().routes.gbRouteChanged = true;
+    d.P().routes.needsSaving = true;
     Quit();
     ASSERT_TRUE(d.QuestionOpen());
     Terminate();

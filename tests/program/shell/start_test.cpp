@@ -21,9 +21,9 @@ void LeaveLastPosition(Driver& d, const LastPositionRecord& record) {
 TEST(Start, ANewUserGetsToTheDemoChartWithNothingToFix) {
     Driver d({1366, 719});
     d.Start();
-    EXPECT_TRUE(d.P().chart.gbDemoChart && d.P().navigation.gbSimulator && d.P().TimerNMEA.Running());
+    EXPECT_TRUE(d.P().chart.onDemoChart && d.P().navigation.simulating && d.P().displayTimer.Running());
     EXPECT_EQ(d.recorded.messageBoxes, QStringList());
-    EXPECT_EQ(d.P().marks.gnMarkCount, 1);
+    EXPECT_EQ(d.P().marks.markCount, 1);
     EXPECT_EQ(common::DistanceString(d.P(), 1.5), "1.50 N.m.");
     EXPECT_EQ(d[ctl::RangeRingCount].Text(), "4");
     EXPECT_EQ(d[ctl::AnchorRadius].Value(), 20);
@@ -80,9 +80,9 @@ TEST(Start, HelpFadesWithTheRunCounter) {
         ASSERT_EQ(d.QuestionOpen(), c.question != nullptr) << d.Question().toStdString();
         if (c.question) {
             EXPECT_THAT(d.Question().toStdString(), testing::StartsWith(c.question));
-            d.Answer(d.P().common.gbOkOnly);
+            d.Answer(d.P().common.questionHasOnlyOk);
         }
-        ASSERT_TRUE(d.RunUntil([&d] { return d.P().shell.gbStartupDone; })) << d.Question().toStdString();
+        ASSERT_TRUE(d.RunUntil([&d] { return d.P().shell.startupDone; })) << d.Question().toStdString();
         EXPECT_EQ(d[ctl::TutorialPanel].Visible(), c.tutorial);
         EXPECT_EQ(d[ctl::FormMouseHelp::Window].Visible(), c.mouseHelp);
     }
@@ -119,14 +119,14 @@ TEST(Start, TheSarQuestion) {
         d.Key(sar ? 'Y' : key::kEscape);
         d.Start();
         d.Run(2);
-        EXPECT_EQ(d.P().shell.gbSarMode, sar);
+        EXPECT_EQ(d.P().shell.searchAndRescueOn, sar);
         EXPECT_EQ(d[ctl::DataBoxColumn].Visible(), !sar);
         EXPECT_EQ(d[ctl::AutopilotPageButton].Visible(), !sar);
         EXPECT_EQ(d[ctl::ChartPicture].Width(), sar ? 1280 : 1116);
-        EXPECT_TRUE(d.P().TimerNMEA.Running());
+        EXPECT_TRUE(d.P().displayTimer.Running());
 
-        EXPECT_TRUE(d.P().navigation.gbDepthWarningOn);
-        d.P().navigation.gnWarningDepth = 1000;
+        EXPECT_TRUE(d.P().navigation.depthWarningOn);
+        d.P().navigation.warningDepth = 1000;
         d.Run(2);
         EXPECT_EQ(d[ctl::DepthWarningPanel].Visible() || d[ctl::SmallDepthPanel].Visible(), !sar);
     }
@@ -137,7 +137,7 @@ TEST(Start, TheCursorPanelThatFollowsAQuestionIsFilledBeforeTheMouseMoves) {
     d.base.Write("aus.lib", "x");
     LeaveLastPosition(d, {.runCounter = 30});
     d.Launch();
-    d.P().common.gbMousePosPanel = true;  // as the settings of most boats have it
+    d.P().common.showMousePanel = true;  // as the settings of most boats have it
     d.Answer(false);
     d.Run(2);
     ASSERT_TRUE(d[ctl::CursorPositionPanel].Visible());
@@ -161,7 +161,7 @@ TEST(Start, ChecksTheStoredGpsAtItsFullBaudRate) {
     EXPECT_EQ(d.P().navigation.Boat(), (Position{5300000, 60400000}));
     EXPECT_EQ(d[ctl::GpsBaud].Text(), "38400");
     EXPECT_EQ(d[ctl::GpsBaud].Fore(), colours::kDarkRed);
-    EXPECT_TRUE(d.P().navigation.gbDepthWarningOn);
+    EXPECT_TRUE(d.P().navigation.depthWarningOn);
     EXPECT_EQ(d[ctl::WarningDepthText].Caption(), "5 m");
 
     d.Do([&d] { CloseProgram(d.P(), Close::Forced); });
@@ -197,9 +197,9 @@ TEST(Start, ASimulatorOnAnotherCardOrTheFirstOffersToMoveTheBoat) {
         d.Launch();
         d.ClickRow(ctl::CardList, 0);
         d.Press(ctl::LoadChartButton);
-        while (d.RunUntil([&d] { return d.QuestionOpen(); }) && d.P().shell.gbInitialising) d.Answer(true);
+        while (d.RunUntil([&d] { return d.QuestionOpen(); }) && d.P().shell.starting) d.Answer(true);
         EXPECT_TRUE(d.Question().contains("move the boat to a new position")) << d.Question().toStdString();
-        EXPECT_EQ(d.P().chart.gnChartRange, 1024);
+        EXPECT_EQ(d.P().chart.chartRange, 1024);
         d.Answer(false);
 
         d.Run(3);
@@ -225,7 +225,7 @@ TEST(Start, WithoutAGpsOffersTheSimulatorOrEnds) {
 
         d.Reboot();
         d.Start();
-        EXPECT_TRUE(d.P().navigation.gbSimulator);
+        EXPECT_TRUE(d.P().navigation.simulating);
     }
 }
 
@@ -243,7 +243,7 @@ TEST(Start, SurvivesDamagedSettingsFiles) {
         d.Start();
         d.Run(2);
         EXPECT_NE(common::DistanceString(d.P(), 1), "");
-        EXPECT_TRUE(damage.contains('9') || (d.P().ais.gbAisSoundAlarm && d.P().marks.gbShowMarks));
+        EXPECT_TRUE(damage.contains('9') || (d.P().ais.soundAlarmOn && d.P().marks.showMarks));
     }
 }
 
@@ -253,7 +253,7 @@ TEST(Start, SaysWhenTheFolderCannotBeWritten) {
     d.Launch();
     EXPECT_TRUE(d.Question().contains("can't write to its folder"));
     d.Run(2);
-    EXPECT_TRUE(d.P().TimerNMEA.Running());
+    EXPECT_TRUE(d.P().displayTimer.Running());
 }
 
 }  // namespace

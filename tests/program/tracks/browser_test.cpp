@@ -15,15 +15,15 @@ std::vector<ais::AisTrackPoint> VesselTrack(int mmsi, int count) {
 }
 
 TEST_F(Browser, LoadsAndDeletesTheTracksOfVessels) {
-    const QString folder = d.P().shell.gsAisTrackFolder;
+    const QString folder = d.P().shell.aisTrackFolder;
     ASSERT_TRUE(ais::WriteAisTrack(folder, {2024, 6, 1}, VesselTrack(111, 7), {"start", "end", "FIRST"}));
     ASSERT_TRUE(ais::WriteAisTrack(folder, {2024, 6, 2}, VesselTrack(222, 9), {"start", "end", "SECOND"}));
     OpenFileList(menu::FileListKind::LoadAisTrack);
     d.ClickRow(ctl::FileLabelList, 0);
     d.Click(ctl::FileListOkButton);
-    EXPECT_TRUE(Tracks().gbLoadedAisTrackShown);
-    EXPECT_EQ(Tracks().gnLoadedAisTrackCount, 5);
-    EXPECT_EQ(Tracks().gaLoadedAisTrackInfo[0].mmsi, 111);
+    EXPECT_TRUE(Tracks().loadedAisTrackShown);
+    EXPECT_EQ(Tracks().loadedAisPointCount, 5);
+    EXPECT_EQ(Tracks().loadedAisTrackEnds[0].mmsi, 111);
 
     OpenFileList(menu::FileListKind::DeleteAisTracks);
     d.ClickRow(ctl::MultiFileNameList, 1);
@@ -36,13 +36,13 @@ TEST_F(Browser, LoadsAndDeletesTheTracksOfVessels) {
 TEST_F(Browser, StopsFollowingTheChosenVesselAndEscKeepsItsTrack) {
     ais::State& ais = d.P().ais;
     for (const int slot : {2, 7}) {
-        ais.gbFollowing[slot] = true;
-        ais.gsFollowedName[slot] = "VESSEL " + QString::number(slot);
+        ais.following[slot] = true;
+        ais.followedName[slot] = "VESSEL " + QString::number(slot);
         ais.followBegan[slot] = d.Time().Now() - std::chrono::hours(1);
-        ais.gnFollowDuration[slot] = 7200;
-        ais.gnFollowCapacity[slot] = 100;
-        ais.gaFollowedTracks[slot] = VesselTrack(slot, 101);
-        ais.gnFollowedPointCount[slot] = 10;
+        ais.followDuration[slot] = 7200;
+        ais.followCapacity[slot] = 100;
+        ais.followedTracks[slot] = VesselTrack(slot, 101);
+        ais.followedPointCount[slot] = 10;
     }
     OpenFileList(menu::FileListKind::FollowedVessels);
     d.ClickRow(ctl::FileLabelList, 0);
@@ -51,13 +51,13 @@ TEST_F(Browser, StopsFollowingTheChosenVesselAndEscKeepsItsTrack) {
     d.Run(21);
     EXPECT_THAT(Question(), StartsWith("Save the track of"));
     d.Key(key::kEscape);
-    EXPECT_TRUE(!ais.gbFollowing[2] && ais.gbFollowing[7]);
-    EXPECT_EQ(files::List(d.P().shell.gsAisTrackFolder, "*.aix").size(), 1);
+    EXPECT_TRUE(!ais.following[2] && ais.following[7]);
+    EXPECT_EQ(files::List(d.P().shell.aisTrackFolder, "*.aix").size(), 1);
 
     OpenFileList(menu::FileListKind::FollowedVessels);
     d.ClickRow(ctl::FileLabelList, 0);
     d.Click(ctl::FileListOkButton);
-    ais.gbFollowing[7] = false;  // it runs out meanwhile
+    ais.following[7] = false;  // it runs out meanwhile
     d.Answer(true);
     EXPECT_EQ(Question(), "");
 }
@@ -91,10 +91,10 @@ TEST_F(Browser, DraftsARouteFromTheRowThatIsShownAndWarnsOfUnsavedEdits) {
         d.Run(30);
         EXPECT_THAT(Question(), HasSubstr("Your active route will be closed."));
         d.Answer(yes);
-        EXPECT_EQ(route.gsRouteName, yes ? "Track_2024_06_01_1" : "Dadeda_Vura");
+        EXPECT_EQ(route.routeName, yes ? "Track_2024_06_01_1" : "Dadeda_Vura");
     }
     d.Click(ctl::RouteDraftLessButton);
-    EXPECT_EQ(route.gnTrackRouteFilter, 5);
+    EXPECT_EQ(route.trackFilter, 5);
     d.Click(ctl::RouteDraftOkButton);
 
     // The closed browser does not act again, as on Enter in the list of AIS targets.

@@ -74,7 +74,7 @@ TEST_F(Recorded, FilesOfAShortTrip) {
 
     recorder.KeepFiles();
     Sail(1);
-    EXPECT_EQ(recording.gsLogFile, "2024_06_21_2.nlo");
+    EXPECT_EQ(recording.logFile, "2024_06_21_2.nlo");
 }
 
 TEST_F(Recorded, ALaterWriteMakesUpForOneThatFailed) {
@@ -125,7 +125,7 @@ TEST_F(Recorded, TheDayEndsAfterItsTimeWhateverTheClockShows) {
 
 TEST_F(Recorded, EntriesTakeDistancesAndWind) {
     Sail(1);
-    recording.gnDistRefLat = 50'000'000;
+    recording.measuredToLat = 50'000'000;
     for (const Micro lat : {50'000'000, 50'100'000, 50'100'000}) recorder.Measure({0, lat});
     recorder.AddPoint(now);
     ASSERT_TRUE(recorder.AddEntry(now, ManualEntry{"Reefed", "nne", 25}));
@@ -153,7 +153,7 @@ TEST_F(Recorded, EntriesTakeDistancesAndWind) {
 TEST_F(Recorded, OnlyAFalseStartIsDropped) {
     const auto leftAfter = [this](int points, const char* remark, bool worthKeeping) {
         recording = {};
-        recording.gbWorthKeeping = worthKeeping;
+        recording.worthKeeping = worthKeeping;
         Sail(1);
         if (*remark) {
             EXPECT_TRUE(recorder.SetRemark(1, remark));
@@ -175,12 +175,12 @@ TEST_F(Recorded, OnlyAFalseStartIsDropped) {
 
 TEST_F(Recorded, AMooredBoatLogsNoDistance) {
     const auto logged = [this](Micro step) {
-        recording.gnTotalDistance = 0;
+        recording.totalDistance = 0;
         for (int i = 0; i < 600; ++i)
-            recorder.Measure({recording.gnDistRefLon, 50'000'000 + (step ? i * step : i % 2 * 150)});
-        return recording.gnTotalDistance;
+            recorder.Measure({recording.measuredToLon, 50'000'000 + (step ? i * step : i % 2 * 150)});
+        return recording.totalDistance;
     };
-    recording.gnDistRefLat = 50'000'000;
+    recording.measuredToLat = 50'000'000;
     EXPECT_EQ(logged(0), 0);
     EXPECT_NEAR(logged(50), 599 * 50e-6 * 60, 0.011);  // 10 knots
 }

@@ -34,12 +34,12 @@ protected:
 
     // Jumps from one point's time to the next.
     void RecordUpTo(int points) {
-        if (!Tracks().gbTracking) ToggleRecording();
-        for (int step = 0; step < 2 * points && Tracks().gnTrackCount < points; ++step) {
+        if (!Tracks().recording) ToggleRecording();
+        for (int step = 0; step < 2 * points && Tracks().pointCount < points; ++step) {
             d.Time().Advance(9s);
             d.Run(1);
         }
-        ASSERT_EQ(Tracks().gnTrackCount, points);
+        ASSERT_EQ(Tracks().pointCount, points);
     }
 
     void Choose(int row, ControlId button) {

@@ -33,7 +33,7 @@ TEST_F(Voyage, EscEndsTheSaveQuestionAndKeepsTheVoyage) {
     ToggleRecording();
     ASSERT_THAT(Question(), StartsWith("Save this track and logbook"));
     d.Key(key::kEscape);
-    EXPECT_FALSE(d.QuestionOpen() || Tracks().gbTracking);
+    EXPECT_FALSE(d.QuestionOpen() || Tracks().recording);
     EXPECT_EQ(StoredPoints(kToday), 35);
     EXPECT_EQ(store.LogStems(), QStringList{kToday});
 }
@@ -59,12 +59,12 @@ TEST_F(Voyage, AFullDiskIsSaidOnceEachTimeAndLosesNothing) {
 TEST_F(Voyage, TheDayChangesOnce) {
     RecordUpTo(5);
     d.Time().Advance(23h + 57min);
-    ASSERT_TRUE(d.RunUntil([this] { return Tracks().gsTrackFile == "2024_06_22_1.ntr"; }, 120));
+    ASSERT_TRUE(d.RunUntil([this] { return Tracks().trackFile == "2024_06_22_1.ntr"; }, 120));
     EXPECT_EQ(d.Time().LocalTime().toString("HH:mm"), "12:06");
     d.Run(5);
-    EXPECT_EQ(Tracks().gnTrackCount, 1);
-    EXPECT_TRUE(Tracks().gbShowOldTrack);
-    EXPECT_EQ(Tracks().gnLoadedTrackCount, StoredPoints(kToday));
+    EXPECT_EQ(Tracks().pointCount, 1);
+    EXPECT_TRUE(Tracks().showOldTrack);
+    EXPECT_EQ(Tracks().oldTrackPointCount, StoredPoints(kToday));
     d.Run(70);
     EXPECT_EQ(store.LogStems(), (QStringList{kToday, "2024_06_22_1"}));
 }
@@ -79,7 +79,7 @@ TEST_F(Voyage, TheDayChangesOnceANoteIsWritten) {
     d.Type("in main");
     d.Click(ctl::ManualLogOkButton);
     EXPECT_EQ(store.ReadLogbook(kToday).back().Remark, "Reef in main");
-    EXPECT_TRUE(d.RunUntil([this] { return Tracks().gsTrackFile == "2024_06_22_1.ntr"; }, 5));
+    EXPECT_TRUE(d.RunUntil([this] { return Tracks().trackFile == "2024_06_22_1.ntr"; }, 5));
 }
 
 TEST_F(Voyage, AFewPointsAreAskedAboutAfterAChangeOfDayOrATypedRemark) {
@@ -92,7 +92,7 @@ TEST_F(Voyage, AFewPointsAreAskedAboutAfterAChangeOfDayOrATypedRemark) {
     RecordUpTo(35);
     d.Time().Advance(24h);
     d.Run(15);
-    ASSERT_LT(Tracks().gnTrackCount, 5);
+    ASSERT_LT(Tracks().pointCount, 5);
     EXPECT_TRUE(stopAsks());
 
     RecordUpTo(2);
@@ -100,7 +100,7 @@ TEST_F(Voyage, AFewPointsAreAskedAboutAfterAChangeOfDayOrATypedRemark) {
     d.MouseMove(d.P().pointer.Position());  // as the desktop reports the pointer's jump
     d.Type("Reef in main");
     d.Click(ctl::ManualLogOkButton);
-    const QString stem = paths::StemOf(Tracks().gsTrackFile);
+    const QString stem = paths::StemOf(Tracks().trackFile);
     EXPECT_TRUE(stopAsks());
     ASSERT_EQ(store.ReadLogbook(stem).size(), 2u);
     EXPECT_EQ(store.ReadLogbook(stem).back().Remark, "Reef in main");
@@ -156,9 +156,9 @@ TEST_F(Voyage, ANoLeavesTheShownTrackAlone) {
     Choose(1, ctl::ReplayTrackButton);
     d.Answer(false);
     d.Click(ctl::TrackManagerExitButton);
-    EXPECT_EQ(Tracks().gnLoadedTrackCount, 40);
-    d.Do([this] { chart::CenterChart(d.P(), TrackOf(40).back().Place()); });
-    const QPoint pixel = chart::LonLatToXY(d.P(), TrackOf(2).back().Place());
+    EXPECT_EQ(Tracks().oldTrackPointCount, 40);
+    d.Do([this] { chart::CentreChart(d.P(), TrackOf(40).back().Place()); });
+    const QPoint pixel = chart::PositionToPixel(d.P(), TrackOf(2).back().Place());
     EXPECT_EQ(chart::ChartCanvas(d.P()).Pixel(pixel) & 0xFFFFFF, 0xFF8000u);
 }
 
@@ -214,23 +214,23 @@ TEST_F(Voyage, ARouteFromATrackReplacesTheActiveOneOnlyAfterAYes) {
     d.Run(30);
     EXPECT_THAT(Question(), HasSubstr("Your active route will be closed."));
     d.Answer(true);
-    EXPECT_EQ(d.P().routes.gsRouteName, "Track_2024_06_01_1");
+    EXPECT_EQ(d.P().routes.routeName, "Track_2024_06_01_1");
     EXPECT_EQ(Caption(ctl::RouteFromTrackCount), "2 route points");
     for (int i = 0; i < 3; ++i) d.Click(ctl::RouteDraftMoreButton);
     EXPECT_FALSE(d[ctl::RouteDraftMoreButton].Enabled());
     d.Click(ctl::RouteDraftOkButton);
-    EXPECT_TRUE(d.P().routes.gbRouteMode && !d.P().routes.gbTrackRouteDraft);
+    EXPECT_TRUE(d.P().routes.routeMode && !d.P().routes.draftedFromTrack);
 }
 
 TEST_F(Voyage, ARouteFromTheRunningRecordingReachesTheBoat) {
-    const auto lastPoint = [this] { return d.P().routes.PlaceOf(d.P().routes.gnRouteCount); };
+    const auto lastPoint = [this] { return d.P().routes.PlaceOf(d.P().routes.pointCount); };
     RecordUpTo(45);
     OpenFileList(menu::FileListKind::RouteFromTrack);
     d.Key(key::kEnter);
-    EXPECT_EQ(lastPoint(), Tracks().gaTrackPoints[45].Place());
+    EXPECT_EQ(lastPoint(), Tracks().trackPoints[45].Place());
     RecordUpTo(55);
     d.Click(ctl::RouteDraftMoreButton);
-    EXPECT_EQ(lastPoint(), Tracks().gaTrackPoints[55].Place());
+    EXPECT_EQ(lastPoint(), Tracks().trackPoints[55].Place());
 }
 
 class Replay : public Voyage {
@@ -253,7 +253,7 @@ TEST_F(Replay, ChainsPastTheRunningRecording) {
     d.Answer(true);
     EXPECT_EQ(Caption(ctl::ReplayTitle), "Merge_1");
     EXPECT_TRUE(d.RunUntil([this] { return !d[ctl::TrackReplayPanel].Visible(); }));
-    EXPECT_FALSE(Tracks().gbReplayRunning || d.QuestionOpen());
+    EXPECT_FALSE(Tracks().replayRunning || d.QuestionOpen());
 }
 
 TEST_F(Replay, GoesOnFromTheTrackItShowsWhenTheRecordingBeginsANewDay) {
@@ -261,8 +261,8 @@ TEST_F(Replay, GoesOnFromTheTrackItShowsWhenTheRecordingBeginsANewDay) {
     RecordUpTo(2);
     Begin();
     d.Time().Advance(24h);
-    ASSERT_TRUE(d.RunUntil([this] { return Tracks().gsTrackFile == "2024_06_22_1.ntr"; }));
-    ASSERT_TRUE(Tracks().gbReplayRunning && !d.QuestionOpen());
+    ASSERT_TRUE(d.RunUntil([this] { return Tracks().trackFile == "2024_06_22_1.ntr"; }));
+    ASSERT_TRUE(Tracks().replayRunning && !d.QuestionOpen());
     ASSERT_TRUE(d.RunUntil([this] { return d.QuestionOpen(); }));
     d.Answer(true);
     EXPECT_EQ(Caption(ctl::ReplayTitle), "June 2. 2024 1");
@@ -272,11 +272,11 @@ TEST_F(Replay, ExitWithoutAStartKeepsTheLayersOfTheChart) {
     StoreTrack("2024_06_20_1", TrackOf(600));
     Begin();
     d.Click(ctl::ReplayExitButton);
-    d.Do([this] { chart::ChooseSet(d.P(), 3); });
+    d.Do([this] { chart::ChooseLayerSet(d.P(), 3); });
     Choose(0, ctl::ReplayTrackButton);
     d.Answer(true);
     d.Click(ctl::ReplayExitButton);
-    EXPECT_EQ(d.P().chart.gnLayerSet, 3);
+    EXPECT_EQ(d.P().chart.layerSet, 3);
 }
 
 TEST_F(Replay, PausesTurnsAndEndsWithTheProgram) {
@@ -287,7 +287,7 @@ TEST_F(Replay, PausesTurnsAndEndsWithTheProgram) {
     const auto pausedAt = [this] {
         d.Click(ctl::ReplayPauseButton);
         d.Run(1);
-        return Tracks().gnReplayPausedIndex;
+        return Tracks().replayPausedIndex;
     };
     const int first = pausedAt();
     d.Click(ctl::ReplayBackButton);
@@ -303,7 +303,7 @@ TEST_F(Replay, ItsButtonsStayWithinReachInTheNormalWindowAndBack) {
     Begin();
     d.Do([this] { d.P().ui.SetState(WindowState::Normal); });
     d.Click(ctl::ReplayPauseButton);
-    EXPECT_TRUE(Tracks().gbReplayPaused);
+    EXPECT_TRUE(Tracks().replayPaused);
     d.Do([this] { d.P().ui.SetState(WindowState::FullScreen); });
     d.Click(ctl::ReplayExitButton);
     EXPECT_FALSE(d[ctl::TrackReplayPanel].Visible());
@@ -339,7 +339,7 @@ TEST_F(Voyage, TheLogbookBeingWrittenComesLastWhateverItsName) {
 }
 
 TEST_F(Voyage, TheWindOfAManualEntryIsShownWithoutAnInstrument) {
-    d.P().navigation.gbWindReceived = false;
+    d.P().navigation.windReceived = false;
     RecordUpTo(2);
     d.Do([this] { ShowLogBook(d.P(), {}); });
     EXPECT_FALSE(d[ctl::LogWindSpeeds].Visible());
@@ -416,7 +416,7 @@ TEST_F(Voyage, ALogbookNamesTheUnitOfItsWindAndTheNorthOfItsCourses) {
     entries[1].WindSpeed = 5.144f;
     entries[1].WindInMs = true;
     StoreLogbook("2005_01_01_1", entries);
-    d.P().settings.gbMagneticBearings = true;
+    d.P().settings.bearingsAreMagnetic = true;
     OpenFileList(menu::FileListKind::Logbooks);
     d.Click(ctl::FileListOkButton);
     d.ClickRow(ctl::LogRemarks, 1);

@@ -20,21 +20,22 @@ constexpr int kSamePixel = 2;
 constexpr double kSamePlace = kMetre;  // the boat makes three times this in a second
 
 bool OnWatch(Program& p) {
-    return p.shell.gbStartupDone && !p.Local<shell::Lifecycle>().closing && !p.navigation.gbGpsSetupOpen;
+    return p.shell.startupDone && !p.Local<shell::Lifecycle>().closing && !p.navigation.gpsSetupOpen;
 }
 
 // Dead reckoning by itself is no excuse, for the GPS never stops talking.
 bool GpsSwitchedOff(const navigation::State& nav) {
-    return nav.gbSimulator || (nav.gbDeadReckoning && !nav.gbGpsCheckRunning);
+    return nav.simulating || (nav.deadReckoning && !nav.lookingForGps);
 }
 
 bool CollisionAlarmSwitchedOff(const Program& p, int mmsi) {
     const ais::State& ais = p.ais;
     const auto slot = ais.slotOfMmsi.find(mmsi);
-    const bool silenced = slot != ais.slotOfMmsi.end() && ais.gaAisTargets[slot->second].alarmSilenced;
-    const bool limitsTooSmall = ais.gnCpaMoving < Sea::kLeastCpaMetres || ais.gnTcpaMoving < Sea::kLeastTcpaMinutes;
-    return !ais.gbAisPortOn || ais.gnAisPort != kAisPort || !ais.gbAisSoundAlarm || !ais.gbShowAisGraphics ||
-           p.shell.gbSarMode || silenced || limitsTooSmall;
+    const bool silenced = slot != ais.slotOfMmsi.end() && ais.targets[slot->second].alarmSilenced;
+    const bool limitsTooSmall =
+        ais.movingCpaMetres < Sea::kLeastCpaMetres || ais.movingTcpaMinutes < Sea::kLeastTcpaMinutes;
+    return !ais.portOpen || ais.port != kAisPort || !ais.soundAlarmOn || !ais.showOnChart ||
+           p.shell.searchAndRescueOn || silenced || limitsTooSmall;
 }
 
 }  // namespace
@@ -48,33 +49,32 @@ void Inspector::Look() {
 
     const chart::PositionTexts texts = chart::LatLonText(p.navigation.Boat());
     const bool shown = d_[ctl::BoatLatitude].Caption() == texts.lat && d_[ctl::BoatLongitude].Caption() == texts.lon;
-    Judge(position, readsGps, shown && common::DistanceNM(p.navigation.Boat(), sea_.Boat()) < kSamePlace);
+    Judge(position, readsGps, shown && common::MilesBetween(p.navigation.Boat(), sea_.Boat()) < kSamePlace);
 
-    const QPoint drawn(p.chart.gnBoatScreenX, p.chart.gnBoatScreenY);
-    const QPoint off = drawn - chart::LonLatToXY(p, p.navigation.Boat());
-    const bool showsOtherTimes = p.tracks.gbReplayRunning || d_[ctl::AisPredictionPanel].Visible();
-    const bool heldForWork = p.chart.DontClean && (d_.QuestionOpen() || d_[ctl::MarkEditor].Visible());
-    Judge(picture, atSea && !showsOtherTimes && !heldForWork,
-          !p.chart.DontClean && off.manhattanLength() <= kSamePixel);
+    const QPoint drawn(p.chart.boatScreenX, p.chart.boatScreenY);
+    const QPoint off = drawn - chart::PositionToPixel(p, p.navigation.Boat());
+    const bool showsOtherTimes = p.tracks.replayRunning || d_[ctl::AisPredictionPanel].Visible();
+    const bool heldForWork = p.chart.viewHeld && (d_.QuestionOpen() || d_[ctl::MarkEditor].Visible());
+    Judge(picture, atSea && !showsOtherTimes && !heldForWork, !p.chart.viewHeld && off.manhattanLength() <= kSamePixel);
 
     const std::optional<int> vessel = sea_.Coming();
-    const bool popUp = d_[ctl::FormAISalarm::Window].Visible(), strong = p.ais.gbAisStrongAlarm;
+    const bool popUp = d_[ctl::FormAISalarm::Window].Visible(), strong = p.ais.alarmIsStrong;
     Judge(collision, atSea && vessel && !ais::IsTestingAisPort(p) && !CollisionAlarmSwitchedOff(p, *vessel),
           popUp && sounds.contains(strong ? SoundName::Alarm : SoundName::Notify));
 
     // The strong collision alarm has the anchor's sound, and must not pass for it.
-    Judge(anchor, AnchorHasDragged(readsGps && p.navigation.gbAnchorWatchOn),
+    Judge(anchor, AnchorHasDragged(readsGps && p.navigation.anchorWatchOn),
           sounds.count(SoundName::Alarm) > int(popUp && strong));
 }
 
 bool Inspector::AnchorHasDragged(bool watched) {
     const navigation::State& nav = d_.P().navigation;
-    const std::pair circle(Position{nav.gnAnchorLon, nav.gnAnchorLat}, nav.gdAnchorRadius);
+    const std::pair circle(Position{nav.anchorLon, nav.anchorLat}, nav.anchorRadius);
     const bool sameCircle = std::exchange(anchorCircle_, circle) == circle;
     const bool outside =
-        watched && sameCircle && common::DistanceNM(sea_.Boat(), circle.first) > circle.second + kSamePlace;
+        watched && sameCircle && common::MilesBetween(sea_.Boat(), circle.first) > circle.second + kSamePlace;
     secondsOutside_ = outside ? secondsOutside_ + 1 : 0;
-    return outside && secondsOutside_ > nav.gnAnchorFilter;
+    return outside && secondsOutside_ > nav.anchorFilter;
 }
 
 void Inspector::Judge(Duty& duty, bool due, bool done) {
@@ -82,8 +82,8 @@ void Inspector::Judge(Duty& duty, bool due, bool done) {
     duty.overdue = due && !done ? duty.overdue + 1 : 0;
     if (duty.overdue != kLongestDelay) return;
     const navigation::State& nav = d_.P().navigation;
-    ADD_FAILURE() << (nav.gbDeadReckoning ? "In dead reckoning" : "On the GPS") << ", "
-                  << common::DistanceNM(nav.Boat(), sea_.Boat()) / kMetre << " m from the boat, the " << duty.name
+    ADD_FAILURE() << (nav.deadReckoning ? "In dead reckoning" : "On the GPS") << ", "
+                  << common::MilesBetween(nav.Boat(), sea_.Boat()) / kMetre << " m from the boat, the " << duty.name
                   << " is late in second " << seconds_ << ". Question: \"" << d_.Question().toStdString()
                   << "\", last message: \"" << d_[ctl::MessageText].Caption().toStdString() << '"';
 }

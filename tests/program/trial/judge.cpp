@@ -75,7 +75,7 @@ void Judge::Note(const QString& what) {
 
 Judge::Things Judge::Read() {
     const Program& p = d_.P();
-    return {ReadGuards(p), WhatTheUserMade(d_.base.Path()), p.routes, {p.tracks.gsTrackFile, p.tracks.gsLogFile}};
+    return {ReadGuards(p), WhatTheUserMade(d_.base.Path()), p.routes, {p.tracks.trackFile, p.tracks.logFile}};
 }
 
 void Judge::Begin() {
@@ -85,11 +85,11 @@ void Judge::Begin() {
 
 void Judge::Expect(const QString& thing, bool ended, const QString& detail) {
     const auto law = std::ranges::find(kLaws, thing, &Law::thing);
-    if (law == std::end(kLaws) || d_.Ended() || d_.P().navigation.gbGpsSetupOpen) return;
+    if (law == std::end(kLaws) || d_.Ended() || d_.P().navigation.gpsSetupOpen) return;
     const QString deeds = deeds_.join("\n");
     const auto says = [&deeds](const QString& pattern) { return deeds.contains(QRegularExpression(pattern)); };
     if (says("close Zarvo.*Yes") || says(law->ends) || (!ended && says(law->changes))) return;
-    const bool passedAPoint = d_.P().routes.gnNextRoutePoint == before_.route.gnNextRoutePoint + 1;
+    const bool passedAPoint = d_.P().routes.nextPoint == before_.route.nextPoint + 1;
     if (thing == "autopilot" && (passedAPoint || d_.Question().contains("Take manual helm control"))) return;
     ADD_FAILURE() << thing.toStdString() << (ended ? " ended" : " changed") << ", " << detail.toStdString() << ", by \""
                   << deeds.toStdString() << "\". Question: \"" << d_.Question().toStdString() << '"';
@@ -111,8 +111,8 @@ void Judge::Look() {
         if (!IsOwnRecord(name) && (kept == now.files.end() || kept->second != bytes))
             Expect(name.section('/', 0, 0), kept == now.files.end(), name);
     }
-    if (const routes::ActiveRoute& route = before_.route; route.IsUnsaved() && route.gnRouteCount > 1 && IsLost(route))
-        Expect("unsaved route", true, QString::number(route.gnRouteCount) + " points");
+    if (const routes::ActiveRoute& route = before_.route; route.IsUnsaved() && route.pointCount > 1 && IsLost(route))
+        Expect("unsaved route", true, QString::number(route.pointCount) + " points");
     before_ = std::move(now);
     // A yes to a covered question takes effect when the one above it has been answered.
     if (!d_.QuestionOpen() && !d_[ctl::FormInputBox::Window].Visible()) deeds_.clear();

@@ -85,13 +85,13 @@ public:
             d.StartOnGps(kGpsPort);
         }
         Program& p = d.P();
-        if (!p.ais.gbAisPortOn) d.Do([&p] { ais::CheckAisPort(p, kAisPort); });
-        p.ais.gbAisSoundAlarm = p.ais.gbShowAisGraphics = true;
-        p.ais.gnTcpaMoving = 5;
+        if (!p.ais.portOpen) d.Do([&p] { ais::CheckAisPort(p, kAisPort); });
+        p.ais.soundAlarmOn = p.ais.showOnChart = true;
+        p.ais.movingTcpaMinutes = 5;
         d.Press(ctl::AnchorStartButton);
-        common::SetOption(p, p.navigation.gbDepthWarningOn, ctl::DepthWarningOption, true);
-        common::SetOption(p, p.routes.gbXteWarningOn, ctl::CrossTrackOption, true);
-        if (!p.tracks.gbTracking) d.Do([&p] { tracks::StartRecording(p); });
+        common::SetOption(p, p.navigation.depthWarningOn, ctl::DepthWarningOption, true);
+        common::SetOption(p, p.routes.xteWarningOn, ctl::CrossTrackOption, true);
+        if (!p.tracks.recording) d.Do([&p] { tracks::StartRecording(p); });
         if (trip.underAutopilot) Engage();
     }
 
@@ -108,9 +108,9 @@ public:
     bool HeartBeats() {
         for (int round = 0; round < 8 && !d.Ended(); ++round) {
             d.MouseUp(d.P().pointer.Position());
-            if (d.QuestionOpen()) d.Answer(!d[ctl::Com_YesNo[3]].Visible());
+            if (d.QuestionOpen()) d.Answer(!d[ctl::AnswerButtons[3]].Visible());
             d.Key(key::kEscape);
-            if (d.RunUntil([&] { return d.P().TimerNMEA.Running(); }, 30)) return true;
+            if (d.RunUntil([&] { return d.P().displayTimer.Running(); }, 30)) return true;
         }
         return d.Ended();
     }
@@ -144,24 +144,24 @@ private:
     // On a leg that passes the sea's circle at both ends.
     void Engage() {
         Program& p = d.P();
-        if (p.marks.gbMobActive || p.routes.gbAutopilotOn) return;
+        if (p.marks.mobActive || p.routes.autopilotOn) return;
         const routes::RouteStore store("C:\\Routes\\");
         ASSERT_TRUE(store.Write("Watch", routes::PointsAt({routes::At(60.3, 5.25), routes::At(60.5, 5.25)})));
-        p.routes.gnAutopilotPort = kAutopilotPort;
-        p.routes.gbAutopilotStartMessages = false;
+        p.routes.autopilotPort = kAutopilotPort;
+        p.routes.showAutopilotMessages = false;
         d.Do([&p] {
             routes::LoadRoute(p, "Watch");
             p.routes.SetNext(2);
             routes::StartAutopilot(p);
         });
         while (d.QuestionOpen()) d.Answer(true);
-        EXPECT_TRUE(p.routes.gbAutopilotOn);
+        EXPECT_TRUE(p.routes.autopilotOn);
     }
 
     // No press is held between two actions.
     bool PictureGoesOn() {
         Program& p = d.P();
-        return p.TimerNMEA.Running() || p.navigation.gbGpsSetupOpen || d[ctl::AisPredictionPanel].Visible() ||
+        return p.displayTimer.Running() || p.navigation.gpsSetupOpen || d[ctl::AisPredictionPanel].Visible() ||
                p.Local<shell::Lifecycle>().closing;
     }
 
@@ -269,7 +269,7 @@ private:
         if (Below(2) == 0) return d.Do([this, manager = kManagers[Below(3)]] { menu::RunMenuAction(d.P(), manager); });
         d.Key({.code = 'M', .shift = true});
         for (int level = 0; level < 2; ++level) {
-            std::vector<Control*> entries = d.P().ui.Elements(ctl::Com_Menu);
+            std::vector<Control*> entries = d.P().ui.Elements(ctl::MenuButtons);
             std::erase_if(entries, [](const Control* entry) { return !entry->Shown() || !entry->Enabled(); });
             if (entries.empty() || d.QuestionOpen()) return;
             Click(entries[Below(int(entries.size()))]->ScreenPlace().center());

@@ -46,8 +46,8 @@ QStringList Trip(Driver& d, int number, const std::function<void()>& progress = 
     step([&] { tracks::StartRecording(p); });
     for (int i = 0; i < 4; ++i) step([] {}, 90);
     step([&] {
-        p.settings.gnDistanceUnit = kUnits[number % 2];
-        p.routes.gbRouteChanged = false;  // else the shutdown asks for its name
+        p.settings.distanceUnit = kUnits[number % 2];
+        p.routes.needsSaving = false;  // else the shutdown asks for its name
         shell::CloseProgram(p, shell::Close::Forced);
     });
     EXPECT_TRUE(d.RunUntil([&] { return d.Ended(); }));
@@ -66,8 +66,8 @@ TEST(PowerCut, DISABLED_SailsUntilItIsKilled) {
         d.Start();
         Trip(d, trip, [&] {
             if (trip > 0)
-                std::cout << "@" << d.base.Path().toStdString() << '|' << d.P().tracks.gsTrackFile.toStdString() << '|'
-                          << d.P().tracks.gnTrackWritten << std::endl;
+                std::cout << "@" << d.base.Path().toStdString() << '|' << d.P().tracks.trackFile.toStdString() << '|'
+                          << d.P().tracks.pointsWritten << std::endl;
         });
     }
 }
@@ -101,10 +101,10 @@ TEST(PowerCut, LosesNothingThatWasWritten) {
         for (const auto& [name, bytes] : left) d.base.Write(name, bytes);
         d.Start();
         Program& p = d.P();
-        EXPECT_THAT(kUnits, testing::Contains(p.settings.gnDistanceUnit));
+        EXPECT_THAT(kUnits, testing::Contains(p.settings.distanceUnit));
         EXPECT_GE(p.marks.Marks().size(), files::List("WpMarks", "*.mxx").size());
         d.Do([&] { routes::LoadRoute(p, "Trip"); });
-        EXPECT_THAT(kRouteLengths, testing::Contains(p.routes.gnRouteCount));
+        EXPECT_THAT(kRouteLengths, testing::Contains(p.routes.pointCount));
         if (last[2].toInt() < 2) continue;  // the start drops a track of one point
         const tracks::TrackPoints track =
             tracks::Voyages(p).ReadTrack(paths::StemOf(last[1]), tracks::kLongTrackCapacity);

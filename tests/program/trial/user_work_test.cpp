@@ -136,14 +136,14 @@ struct RouteKind : Kind {
             {"a place to go to", [this] { GoTo(kFourth); }},
             {"a bearing line",
              [this] {
-                 d.P().instruments.gnLastBearingPoint = 1;
+                 d.P().instruments.lastBearingPoint = 1;
                  d.Press(ctl::CreateRouteEntry);
              }},
             {"a track's route", [this] { ChooseTrack(); }},
             {"the demonstration of AIS", [this] { Menu(menu::action::AisSimulator); }},
             {"a simulator route",
              [this] {
-                 d.P().mouse.gbOfferSimRoute = true;
+                 d.P().mouse.offerSimulatorRoute = true;
                  Menu(menu::action::MoveBoat);
                  d.Answer(true);
                  d.ClickAt(OnChart(kFourth));
@@ -176,12 +176,12 @@ struct RouteKind : Kind {
     void Edit() {
         Command(menu::Command::EditRoute);
         const routes::State& route = d.P().routes;
-        const QPoint last = chart::LonLatToXY(d.P(), route.PlaceOf(route.gnRouteCount));
+        const QPoint last = chart::PositionToPixel(d.P(), route.PlaceOf(route.pointCount));
         d.Drag(OnChart(last), OnChart(last + QPoint(60, 60)));
         d.Click(ctl::ModeConfirmButton);
     }
     void NameFirstPoint(const QString& name) {
-        d.P().routes.gnSelectedRoutePoint = 1;
+        d.P().routes.selectedPoint = 1;
         Menu({menu::MenuState::RoutePointPopup, 3});
         NameIt(name);
     }
@@ -251,7 +251,7 @@ struct TrackKind : Kind {
 
     void MakeUnsaved() override { Record(35); }
     bool IsKept() override {
-        return (d.P().tracks.gbTracking && d.P().tracks.gnTrackCount >= 35) ||
+        return (d.P().tracks.recording && d.P().tracks.pointCount >= 35) ||
                store.ReadTrack("2024_06_21_1", tracks::kTrackCapacity).size() >= 35;
     }
     std::vector<Way> WaysOut() override {
@@ -268,7 +268,7 @@ struct TrackKind : Kind {
     }
     void Record(int points) {
         StartOrStop();
-        EXPECT_TRUE(d.RunUntil([&] { return d.P().tracks.gnTrackCount >= points; }, points * 11));
+        EXPECT_TRUE(d.RunUntil([&] { return d.P().tracks.pointCount >= points; }, points * 11));
     }
     void InManager(int row, ControlId button) {
         if (!d[ctl::ManagerPanel].Visible()) Menu(menu::action::FindTracks);
@@ -393,9 +393,9 @@ struct MarkKind : Kind {
     // ---- As the user does it
 
     int IndexOf(const QString& name) { return marks::FindMarkByFile(d.P(), name + ".mxx"); }
-    const marks::MarkRecord& Mark(const QString& name) { return d.P().marks.gaMarks[IndexOf(name)]; }
+    const marks::MarkRecord& Mark(const QString& name) { return d.P().marks.markRecords[IndexOf(name)]; }
     void InPopup(const QString& name, int button) {
-        d.P().marks.gnCurrentMark = IndexOf(name);
+        d.P().marks.currentMark = IndexOf(name);
         Menu({menu::MenuState::MarkPopup, button});
         SayYes();
     }

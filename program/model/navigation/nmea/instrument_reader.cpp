@@ -18,11 +18,11 @@ struct Instrument {
     std::array<bool State::*, 3> betterSources{};
 };
 
-constexpr Instrument kWind{&State::gbWindReceived, &State::gnWindTime, {&State::gbMwvRelativeSeen}};
+constexpr Instrument kWind{&State::windReceived, &State::lastWindAt, {&State::mwvRelativeSeen}};
 constexpr Instrument kCompass{
-    &State::gbHeadingReceived, &State::gnHeadingTime, {&State::gbHdgSeen, &State::gbHdtSeen, &State::gbHdmSeen}};
-constexpr Instrument kLog{&State::gbWaterSpeedReceived, &State::gnWaterSpeedTime};
-constexpr Instrument kSounder{&State::gbDepthReceived, &State::gnDepthTime, {&State::gbDptSeen}};
+    &State::headingReceived, &State::lastHeadingAt, {&State::hdgSeen, &State::hdtSeen, &State::hdmSeen}};
+constexpr Instrument kLog{&State::waterSpeedReceived, &State::lastWaterSpeedAt};
+constexpr Instrument kSounder{&State::depthReceived, &State::lastDepthAt, {&State::dptSeen}};
 constexpr Instrument kInstruments[] = {kWind, kCompass, kLog, kSounder};
 
 double ToKnots(double speed, QChar unit) {
@@ -60,9 +60,9 @@ struct Reading {
         const Sentence vwr = FindLast(text, kVwr, nav, IsGoodVwr);
         if (!IsGoodVwr(vwr)) return;
         if (const QChar side = vwr.Letter(vwr::kSide); QStringView(u"LRlr").contains(side))
-            nav.gsWindSide = side.toUpper();
-        nav.gnWindAngle = *vwr.Angle(vwr::kAngle);
-        nav.gnWindSpeed = float(*vwr.Number(vwr::kKnots) + kSpeedOffset);
+            nav.apparentWindSide = side.toUpper();
+        nav.apparentWindAngle = *vwr.Angle(vwr::kAngle);
+        nav.apparentWindSpeed = float(*vwr.Number(vwr::kKnots) + kSpeedOffset);
         Heard(kWind);
     }
 
@@ -72,33 +72,33 @@ struct Reading {
         const int angle = *mwv.Angle(mwv::kAngle);
         const bool fromPort = angle > common::kHalfCircle;
         const QString side = fromPort ? "L" : "R";
-        news.windSideChanged = std::exchange(nav.gsWindSide, side) != side;
-        nav.gnWindAngle = fromPort ? common::kFullCircle - angle : angle;
-        nav.gnWindSpeed = float(ToKnots(*mwv.Number(mwv::kSpeed) + kSpeedOffset, mwv.Letter(mwv::kUnit)));
-        nav.gbMwvRelativeSeen = true;
+        news.windSideChanged = std::exchange(nav.apparentWindSide, side) != side;
+        nav.apparentWindAngle = fromPort ? common::kFullCircle - angle : angle;
+        nav.apparentWindSpeed = float(ToKnots(*mwv.Number(mwv::kSpeed) + kSpeedOffset, mwv.Letter(mwv::kUnit)));
+        nav.mwvRelativeSeen = true;
         Heard(kWind);
     }
 
     bool TakeHeading(const SentenceType& type, int field = 1) {
         const std::optional<int> heading = LastValue(type, &Sentence::Angle, field);
         if (!heading) return false;
-        nav.gnBoatHeading = common::NormaliseAngle(*heading);
-        nav.gbHeadingMagnetic = type.letters != kHdt.letters;
+        nav.compassHeading = common::NormaliseAngle(*heading);
+        nav.headingIsMagnetic = type.letters != kHdt.letters;
         Heard(kCompass);
         return true;
     }
 
     void ReadCompass() {
-        if (!nav.gbHdgSeen && !nav.gbHdtSeen) nav.gbHdmSeen |= TakeHeading(kHdm);
-        if (!nav.gbHdgSeen || nav.gbHdtSeen) nav.gbHdtSeen |= TakeHeading(kHdt);
-        nav.gbHdgSeen |= TakeHeading(kHdg);
-        if (!nav.gbHdgSeen && !nav.gbHdtSeen && !nav.gbHdmSeen) TakeHeading(kVhw, vhw::kMagneticHeading);
+        if (!nav.hdgSeen && !nav.hdtSeen) nav.hdmSeen |= TakeHeading(kHdm);
+        if (!nav.hdgSeen || nav.hdtSeen) nav.hdtSeen |= TakeHeading(kHdt);
+        nav.hdgSeen |= TakeHeading(kHdg);
+        if (!nav.hdgSeen && !nav.hdtSeen && !nav.hdmSeen) TakeHeading(kVhw, vhw::kMagneticHeading);
     }
 
     void ReadLog() {
         const std::optional<double> speed = LastValue(kVhw, &Sentence::Number, vhw::kKnots);
         if (!speed) return;
-        nav.gnBoatStw = float(*speed + kSpeedOffset);
+        nav.waterSpeed = float(*speed + kSpeedOffset);
         Heard(kLog);
     }
 
@@ -106,7 +106,7 @@ struct Reading {
     bool TakeDepth(const SentenceType& type, int field, bool converted, double factor) {
         const std::optional<double> depth = LastValue(type, &Sentence::Number, field);
         if (!depth) return false;
-        nav.gnDepth = float(converted ? *depth * factor + kConvertedDepthOffset : *depth);
+        nav.depth = float(converted ? *depth * factor + kConvertedDepthOffset : *depth);
         Heard(kSounder);
         return true;
     }
@@ -115,8 +115,8 @@ struct Reading {
         const auto takeMetres = [&](const SentenceType& type, int field) {
             return TakeDepth(type, field, !inMetres, common::kFeetPerMetre);
         };
-        nav.gbDptSeen |= takeMetres(kDpt, dpt::kMetres);
-        if (nav.gbDptSeen || TakeDepth(kDbt, dbt::kFeet, inMetres, 1 / common::kFeetPerMetre)) return;
+        nav.dptSeen |= takeMetres(kDpt, dpt::kMetres);
+        if (nav.dptSeen || TakeDepth(kDbt, dbt::kFeet, inMetres, 1 / common::kFeetPerMetre)) return;
         takeMetres(kDbt, dbt::kMetres);  // some sounders fill nothing else
     }
 };
@@ -127,7 +127,7 @@ InstrumentNews ReadInstruments(QStringView text, State& nav, bool depthInMetres,
     DropSilentInstruments(nav, now);  // a poorer source steps in at once
     Reading reading{text, nav, now};
     reading.ReadMwv();
-    if (!nav.gbMwvRelativeSeen) reading.ReadVwr();
+    if (!nav.mwvRelativeSeen) reading.ReadVwr();
     reading.ReadCompass();
     reading.ReadLog();
     reading.ReadDepth(depthInMetres);

@@ -59,21 +59,21 @@ Sentence FindFix(QStringView text, const FixLayout& layout, State& nav) {
     return FindLast(text, layout.type, nav, [&](const Sentence& sentence) { return IsFix(sentence, layout); });
 }
 
-// A sentence that is present decides gbFixFailed. True for an accepted fix.
+// A sentence that is present decides fixFailed. True for an accepted fix.
 bool ReadFix(const Sentence& sentence, const FixLayout& layout, State& nav, Stamp now) {
     if (!sentence.Present()) return false;
-    if (sentence.complete) nav.gsGpsTime = sentence.Field(layout.time).toString();
-    nav.gbFixFailed = !IsFix(sentence, layout);
-    if (nav.gbFixFailed) return false;
+    if (sentence.complete) nav.timeField = sentence.Field(layout.time).toString();
+    nav.fixFailed = !IsFix(sentence, layout);
+    if (nav.fixFailed) return false;
 
-    nav.gsNmeaLat = sentence.Field(layout.latitude).toString();
-    nav.gsNmeaLon = sentence.Field(layout.latitude + kLongitude).toString();
-    nav.gbNorth = sentence.Letter(layout.latitude + kNorthSouth).toUpper() == u'N';
-    nav.gbEast = sentence.Letter(layout.latitude + kEastWest).toUpper() == u'E';
-    nav.gsUtcText = "UTC - " + nav.gsGpsTime.mid(0, 2) + ":" + nav.gsGpsTime.mid(2, 2) + ":" + nav.gsGpsTime.mid(4, 2);
-    nav.gbPositionReceived = true;
-    nav.gnSecondsSinceFix = 0;
-    nav.gnLastFixTime = now;
+    nav.latField = sentence.Field(layout.latitude).toString();
+    nav.lonField = sentence.Field(layout.latitude + kLongitude).toString();
+    nav.latIsNorth = sentence.Letter(layout.latitude + kNorthSouth).toUpper() == u'N';
+    nav.lonIsEast = sentence.Letter(layout.latitude + kEastWest).toUpper() == u'E';
+    nav.utcText = "UTC - " + nav.timeField.mid(0, 2) + ":" + nav.timeField.mid(2, 2) + ":" + nav.timeField.mid(4, 2);
+    nav.positionReceived = true;
+    nav.secondsSinceFix = 0;
+    nav.lastFixAt = now;
     return true;
 }
 
@@ -88,14 +88,14 @@ std::optional<double> SpeedOf(const Sentence& sentence, int field) {
 
 void TakeMotion(const Sentence& sentence, int courseField, int speedField, State& nav) {
     if (const std::optional<int> course = sentence.Angle(courseField))
-        nav.gnLastGoodCog = common::NormaliseAngle(*course);
+        nav.lastGoodCog = common::NormaliseAngle(*course);
     if (const std::optional<double> speed = SpeedOf(sentence, speedField))
-        nav.gnLastGoodSog = float(*speed + kSpeedOffset);
+        nav.lastGoodSog = float(*speed + kSpeedOffset);
 }
 
 void ReadRmcMotion(const Sentence& rmc, State& nav) {
     TakeMotion(rmc, rmc::kCourse, rmc::kKnots, nav);
-    if (SpeedOf(rmc, rmc::kKnots) || CoursePasses(rmc, rmc::kCourse)) nav.gbCogSogReceived = true;
+    if (SpeedOf(rmc, rmc::kKnots) || CoursePasses(rmc, rmc::kCourse)) nav.cogSogReceived = true;
 }
 
 // Years are written with two digits. There was no GPS before 1980.
@@ -105,7 +105,7 @@ void ReadRmcDate(const Sentence& rmc, State& nav) {
     if (date.year() < kFirstYear) date = date.addYears(kCentury);
     const QTime time = QTime::fromString(rmc.Field(rmc::kTime).left(kTimeDigits).toString(), "hhmmss");
     if (kRmcLayout.statusGood(rmc) && date.isValid() && time.isValid())
-        nav.gdFixTime = QDateTime(date, time, QTimeZone::utc());
+        nav.fixTime = QDateTime(date, time, QTimeZone::utc());
 }
 
 // Of two receivers, the one without a fix leaves the speed empty.
@@ -117,68 +117,67 @@ void ReadVtg(QStringView text, State& nav) {
         FindLast(text, kVtg, nav, [&](const Sentence& s) { return passes(s) && s.Number(vtg::kKnots); });
     if (!passes(vtg)) return;
     TakeMotion(vtg, vtg::kCourse, vtg::kKnots, nav);
-    nav.gbCogSogReceived = true;
+    nav.cogSogReceived = true;
 }
 
 // Dead reckoning keeps its own course and speed, whatever a receiver without a fix says.
 void UpdateMotion(State& nav) {
-    if (nav.gbDeadReckoning) return;
-    if (!nav.gbCogSogReceived && !nav.gbFixFailed) nav.gnLastGoodSog = 0;  // it may be the simulator's
-    nav.gnBoatCog = nav.gnLastGoodCog;
-    nav.gnBoatSog = nav.gnLastGoodSog;
-    if (!nav.gbFixFailed) nav.grFixMotion = Motion{nav.gnBoatCog, nav.gnBoatSog};
+    if (nav.deadReckoning) return;
+    if (!nav.cogSogReceived && !nav.fixFailed) nav.lastGoodSog = 0;  // it may be the simulator's
+    nav.boatCog = nav.lastGoodCog;
+    nav.boatSog = nav.lastGoodSog;
+    if (!nav.fixFailed) nav.fixMotion = Motion{nav.boatCog, nav.boatSog};
 }
 
 bool UpdatePosition(State& nav) {
-    if (nav.gbDeadReckoning || nav.gsNmeaLat.isEmpty() || nav.gsNmeaLon.isEmpty()) return false;
-    nav.SetBoat(marks::PositionTextToMicro(nav.gsNmeaLon, nav.gsNmeaLat, nav.gbEast, nav.gbNorth));
+    if (nav.deadReckoning || nav.latField.isEmpty() || nav.lonField.isEmpty()) return false;
+    nav.SetBoat(marks::PositionTextToMicro(nav.lonField, nav.latField, nav.lonIsEast, nav.latIsNorth));
     MakeBoatTexts(nav);
-    nav.gnFixLon = nav.gnBoatLon;
-    nav.gnFixLat = nav.gnBoatLat;
+    nav.fixLon = nav.boatLon;
+    nav.fixLat = nav.boatLat;
     return true;
 }
 
 void ChoosePositionSentence(State& nav) {
-    if (nav.gbRmcSeen) {
-        nav.gnPositionSentence = PositionSentence::Rmc;
-    } else if (nav.gbGllFixSeen) {
-        nav.gnPositionSentence = PositionSentence::Gll;
-    } else if (nav.gbGgaFixSeen) {
-        nav.gnPositionSentence = PositionSentence::Gga;
+    if (nav.rmcSeen) {
+        nav.positionSentence = PositionSentence::Rmc;
+    } else if (nav.gllFixSeen) {
+        nav.positionSentence = PositionSentence::Gll;
+    } else if (nav.ggaFixSeen) {
+        nav.positionSentence = PositionSentence::Gga;
     }
 }
 
 void ConfirmGps(State& nav) {
-    const bool instruments =
-        nav.gbHeadingReceived && nav.gbWaterSpeedReceived && nav.gbWindReceived && nav.gbDepthReceived;
-    if (!nav.gbPositionReceived || !nav.gbCogSogReceived || !(nav.gbGpsOnly || instruments)) return;
-    if (nav.gsNmeaLon.isEmpty()) {
-        nav.gbPositionReceived = nav.gbCogSogReceived = false;
+    const bool instruments = nav.headingReceived && nav.waterSpeedReceived && nav.windReceived && nav.depthReceived;
+    if (!nav.positionReceived || !nav.cogSogReceived || !(nav.gpsOnly || instruments)) return;
+    if (nav.lonField.isEmpty()) {
+        nav.positionReceived = nav.cogSogReceived = false;
     } else {
-        nav.gbGpsConfirmed = true;
+        nav.gpsConfirmed = true;
     }
 }
 
 void KeepFix(State& nav, ReaderCycle& cycle) {
     cycle.positionUpdated = UpdatePosition(nav);
-    if (nav.gnBoatStw <= 0) nav.gnBoatStw = float(kSpeedOffset);
-    if (nav.gnBoatSog <= 0) nav.gnBoatSog = float(kSpeedOffset);
-    if (!nav.gbCheckingGps) return;
+    if (nav.waterSpeed <= 0) nav.waterSpeed = float(kSpeedOffset);
+    if (nav.boatSog <= 0) nav.boatSog = float(kSpeedOffset);
+    if (!nav.checkingGps) return;
     ChoosePositionSentence(nav);
     ConfirmGps(nav);
 }
 
 }  // namespace
 
-void ForgetPositionSources(State& nav) { nav.gbRmcSeen = nav.gbGllFixSeen = nav.gbGgaFixSeen = false; }
+void ForgetPositionSources(State& nav) { nav.rmcSeen = nav.gllFixSeen = nav.ggaFixSeen = false; }
 
 ReaderCycle NmeaReader::Read(const QString& received, State& nav, bool depthInMetres, Stamp now,
                              const QStringList& echoes) {
     ReaderCycle cycle;
-    nav.gbFixFailed = true;
+    nav.fixFailed = true;
     if (!received.isEmpty()) {
-        const QString all = (nav.gsNmeaBuffer + received).right(kLongestText);
-        nav.gsNmeaBuffer = all.right(kKeptLength);
+        const QString all = (nav.nmeaBuffer + received).right(kLongestText);
+        nav.nmeaBuffer = all.right(kKeptLength);
         const qsizetype begin = std::max<qsizetype>(all.indexOf(u'$'), 0);
         cycle.text = all.mid(begin, std::max<qsizetype>(all.lastIndexOf(u'\n') + 1 - begin, 0));
         // A device that has fallen silent leaves its last sentence in the kept text. That must not pass for news.
@@ -186,20 +185,20 @@ ReaderCycle NmeaReader::Read(const QString& received, State& nav, bool depthInMe
             QStringView(cycle.text).left(std::max<qsizetype>(all.size() - received.size() - begin, 0));
         const QStringView newLines = QStringView(cycle.text).mid(kept.lastIndexOf(u'\n') + 1);
         DropSimulatedInstruments(nav);
-        if (!nav.gbGpsOnly) cycle.instruments = ReadInstruments(newLines, nav, depthInMetres, now);
-        if (!nav.gbDeadReckoning || nav.gbGpsCheckRunning)
+        if (!nav.gpsOnly) cycle.instruments = ReadInstruments(newLines, nav, depthInMetres, now);
+        if (!nav.deadReckoning || nav.lookingForGps)
             ReadPositionSentences(Without(newLines.toString(), echoes), nav, now, cycle);
     }
 
-    nav.gnFailedCycles = nav.gbFixFailed ? nav.gnFailedCycles + 1 : 0;
-    cycle.fixLost = nav.gnFailedCycles > kMostFailedCycles;
+    nav.failedCycles = nav.fixFailed ? nav.failedCycles + 1 : 0;
+    cycle.fixLost = nav.failedCycles > kMostFailedCycles;
     if (!received.isEmpty() || cycle.fixLost) {
-        if (!nav.gbFixFailed) nav.gbDeadReckoning = false;
+        if (!nav.fixFailed) nav.deadReckoning = false;
         UpdateMotion(nav);
         if (!cycle.fixLost) KeepFix(nav, cycle);
     }
-    if (nav.gbFixFailed && !(cycle.fixLost && nav.gbGpsSetupOpen)) {
-        nav.gnSecondsSinceFix = float(Seconds(now - nav.gnLastFixTime).count());
+    if (nav.fixFailed && !(cycle.fixLost && nav.gpsSetupOpen)) {
+        nav.secondsSinceFix = float(Seconds(now - nav.lastFixAt).count());
     }
     return cycle;
 }
@@ -209,25 +208,25 @@ void NmeaReader::ReadPositionSentences(QStringView text, State& nav, Stamp now, 
         const Sentence sentence = FindFix(text, layout, nav);
         if (!ReadFix(sentence, layout, nav, now)) return;
         fixSeen = true;
-        if (std::exchange(hadGllOrGgaFix_, true)) nav.gsLastPositionSentence = "$" + sentence.text.toString();
+        if (std::exchange(hadGllOrGgaFix_, true)) nav.lastPositionSentence = "$" + sentence.text.toString();
     };
 
-    const bool searching = nav.gbCheckingGps && !nav.gbRmcSeen;
-    const bool gll = searching || nav.gnPositionSentence == PositionSentence::Gll;
-    const bool gga = searching || nav.gnPositionSentence == PositionSentence::Gga;
+    const bool searching = nav.checkingGps && !nav.rmcSeen;
+    const bool gll = searching || nav.positionSentence == PositionSentence::Gll;
+    const bool gga = searching || nav.positionSentence == PositionSentence::Gga;
     if (gll || gga) ReadVtg(text, nav);
-    if (gll) readGllOrGga(kGllLayout, nav.gbGllFixSeen);
-    if (gga) readGllOrGga(kGgaLayout, nav.gbGgaFixSeen);
-    if (!nav.gbCheckingGps && nav.gnPositionSentence != PositionSentence::Rmc) return;
+    if (gll) readGllOrGga(kGllLayout, nav.gllFixSeen);
+    if (gga) readGllOrGga(kGgaLayout, nav.ggaFixSeen);
+    if (!nav.checkingGps && nav.positionSentence != PositionSentence::Rmc) return;
 
     const Sentence rmc = FindFix(text, kRmcLayout, nav);
     cycle.rmcAccepted = ReadFix(rmc, kRmcLayout, nav, now);
     if (cycle.rmcAccepted) {
-        nav.gsLastPositionSentence = "$" + rmc.text.toString();
+        nav.lastPositionSentence = "$" + rmc.text.toString();
         ReadRmcDate(rmc, nav);
     }
     if (!rmc.complete) return;
-    nav.gbRmcSeen = true;
+    nav.rmcSeen = true;
     ReadRmcMotion(rmc, nav);
 }
 

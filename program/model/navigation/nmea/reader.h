@@ -1,7 +1,7 @@
 // The NMEA sentence reader: the text from the GPS port in, the own ship's position, motion and instruments out.
 //
 // A cycle reads, of the lines that have come since the last one, the last acceptable sentence of each type. In check
-// mode (gbCheckingGps) it also chooses the position sentence and confirms the GPS. It shows nothing: what the user is
+// mode (checkingGps) it also chooses the position sentence and confirms the GPS. It shows nothing: what the user is
 // to be told comes back in the result.
 #pragma once
 

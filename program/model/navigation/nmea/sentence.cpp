@@ -32,7 +32,7 @@ Sentence SentenceAt(QStringView text, const SentenceType& type, State& nav) {
     bool& hasChecksum = nav.*type.hasChecksum;
     const bool torn = text.mid(line.size()).startsWith(u'$');
     if (sentence.Sound()) hasChecksum = true;
-    if (nav.gbCheckingGps && sentence.complete && star < 0 && !torn) hasChecksum = false;
+    if (nav.checkingGps && sentence.complete && star < 0 && !torn) hasChecksum = false;
     sentence.checked = hasChecksum || star >= 0;
     return sentence;
 }

@@ -16,18 +16,18 @@ struct SentenceType {
     bool State::* hasChecksum;
 };
 
-inline constexpr SentenceType kVwr{u"VWR", 8, &State::gbChecksumVWR};
-inline constexpr SentenceType kMwv{u"MWV", 5, &State::gbChecksumMWV};
-inline constexpr SentenceType kHdm{u"HDM", 2, &State::gbChecksumHDM};
-inline constexpr SentenceType kHdt{u"HDT", 2, &State::gbChecksumHDT};
-inline constexpr SentenceType kHdg{u"HDG", 5, &State::gbChecksumHDG};
-inline constexpr SentenceType kVhw{u"VHW", 8, &State::gbChecksumVHW};
-inline constexpr SentenceType kDbt{u"DBT", 6, &State::gbChecksumDBT};
-inline constexpr SentenceType kDpt{u"DPT", 2, &State::gbChecksumDPT};
-inline constexpr SentenceType kVtg{u"VTG", 8, &State::gbChecksumVTG};
-inline constexpr SentenceType kGll{u"GLL", 6, &State::gbChecksumGLL};
-inline constexpr SentenceType kGga{u"GGA", 14, &State::gbChecksumGGA};
-inline constexpr SentenceType kRmc{u"RMC", 11, &State::gbChecksumRMC};
+inline constexpr SentenceType kVwr{u"VWR", 8, &State::vwrHasChecksum};
+inline constexpr SentenceType kMwv{u"MWV", 5, &State::mwvHasChecksum};
+inline constexpr SentenceType kHdm{u"HDM", 2, &State::hdmHasChecksum};
+inline constexpr SentenceType kHdt{u"HDT", 2, &State::hdtHasChecksum};
+inline constexpr SentenceType kHdg{u"HDG", 5, &State::hdgHasChecksum};
+inline constexpr SentenceType kVhw{u"VHW", 8, &State::vhwHasChecksum};
+inline constexpr SentenceType kDbt{u"DBT", 6, &State::dbtHasChecksum};
+inline constexpr SentenceType kDpt{u"DPT", 2, &State::dptHasChecksum};
+inline constexpr SentenceType kVtg{u"VTG", 8, &State::vtgHasChecksum};
+inline constexpr SentenceType kGll{u"GLL", 6, &State::gllHasChecksum};
+inline constexpr SentenceType kGga{u"GGA", 14, &State::ggaHasChecksum};
+inline constexpr SentenceType kRmc{u"RMC", 11, &State::rmcHasChecksum};
 
 // The numbers of the fields that are read.
 namespace vwr {
