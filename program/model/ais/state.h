@@ -38,13 +38,13 @@ struct State {
 
     // The receiver.
     int decoderHandle = 0;
-    QString unfinishedLine;  // the unfinished last line
+    QString unfinishedLine;
     int port = 0;
     QString portSettings = "38400,N,8,1";
-    bool portConfigured = false;  // a port is configured
-    bool portOpen = false;        // it is open and read each cycle
-    bool portAwaitsGps = false;   // the start found no GPS, and left it closed
-    bool dataReceived = false;    // data have flowed, from the port or the demo feed
+    bool portConfigured = false;
+    bool portOpen = false;       // it is open and read each cycle
+    bool portAwaitsGps = false;  // the start found no GPS, and left it closed
+    bool dataReceived = false;   // data have flowed, from the port or the demo feed
     Stamp lastInputAt;
     bool portCheckCancelled = false;
     bool rawLogOn = false;

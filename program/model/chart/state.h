@@ -36,7 +36,7 @@ enum class Magnifier {
 
 struct State {
     // Redraw.
-    bool viewHeld = false;       // the view is held: navigation neither redraws nor recentres
+    bool viewHeld = false;       // navigation neither redraws nor recentres
     bool fullRedrawDue = false;  // the next redraw goes through the engine
     bool pictureSaved = false;
     Stamp pictureSavedAt{};

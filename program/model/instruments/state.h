@@ -54,7 +54,7 @@ struct State : DataBoxConfig {
     std::array<Position, 34> bearingPoints{};
     int lastBearingPoint = 0;    // 0: no bearing
     bool crossBearings = false;  // the points form pairs, else one chain
-    bool bearingToolOn = false;  // the tool is active
+    bool bearingToolOn = false;
     bool movingBearingPoint = false;
     int grabbedBearingPoint = 0;
     int bearingPointLimit = 32;  // the list is full at two less
