@@ -56,7 +56,7 @@ double GpsdecodeSeconds(const QByteArray& feed) {
 }
 
 void DecodeDemoFeed(benchmark::State& rounds) {
-    if (QStandardPaths::findExecutable("gpsdecode").isEmpty()) return rounds.SkipWithError("gpsdecode is missing");
+    if (QStandardPaths::findExecutable("gpsdecode").isEmpty()) return bench::GiveUp(rounds, "gpsdecode is missing");
     const QByteArray feed = Feed();
     const QByteArrayList lines = feed.split('\n');
     const std::int32_t handle = InitAisparser();

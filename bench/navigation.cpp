@@ -47,13 +47,13 @@ bool FillAisTable(test::Driver& d) {
 
 void CycleWithAFullAisTable(benchmark::State& rounds) {
     test::Driver d(kScreen);
-    if (!FillAisTable(d)) return rounds.SkipWithError("the table is not full");
+    if (!FillAisTable(d)) return bench::GiveUp(rounds, "the table is not full");
     bench::Compare(rounds, bench::Timed([&d] { d.Run(1); }, kCyclesWithAis), bench::FrameCopy());
 }
 
 void WatchWithAFullAisTable(benchmark::State& rounds) {
     test::Driver d(kScreen);
-    if (!FillAisTable(d)) return rounds.SkipWithError("the table is not full");
+    if (!FillAisTable(d)) return bench::GiveUp(rounds, "the table is not full");
     const Timer::Pause display(d.P().displayTimer);
     bench::Compare(rounds, bench::Timed([&d] { d.Run(1); }, kCyclesWithAis), bench::FrameCopy());
 }

@@ -34,7 +34,7 @@ public:
             if (const auto ratio = run.counters.find("ratio"); ratio != run.counters.end())
                 PrintFigure(measured.name, ratio->second, measured.goal, run.report_label);
             else
-                std::printf("%-48s NOT MEASURED: %s\n", measured.name.c_str(), run.error_message.c_str());
+                std::printf("%-48s NOT MEASURED: %s\n", measured.name.c_str(), run.report_label.c_str());
         }
     }
 
@@ -70,12 +70,17 @@ Measure FrameCopy() {
     return Timed(copy, kCopies);
 }
 
+void GiveUp(benchmark::State& rounds, const char* reason) {
+    rounds.SetLabel(reason);  // the library's own field for it has another name in each version
+    rounds.SkipWithError(reason);
+}
+
 void Compare(benchmark::State& rounds, const Measure& work, const Measure& yardstick) {
     std::vector<double> works, yardsticks, ratios;
     for ([[maybe_unused]] auto round : rounds) {
         yardsticks.push_back(yardstick());
         works.push_back(work());
-        if (yardsticks.back() <= 0 || works.back() <= 0) return rounds.SkipWithError("a job failed or took no time");
+        if (yardsticks.back() <= 0 || works.back() <= 0) return GiveUp(rounds, "a job failed or took no time");
         ratios.push_back(works.back() / yardsticks.back());
     }
     rounds.counters["ratio"] = Median(ratios);

@@ -41,6 +41,8 @@ Measure FrameCopy();
 
 /// Runs the rounds of a case, whose figure is the work over the yardstick.
 void Compare(benchmark::State& rounds, const Measure& work, const Measure& yardstick);
+/// For a case that can't be measured, in place of `Compare`.
+void GiveUp(benchmark::State& rounds, const char* reason);
 
 struct Case {
     std::string name;

@@ -5,6 +5,7 @@
 
 #include <QApplication>
 #include <QFontDatabase>
+#include <QIcon>
 #include <QScreen>
 #include <QSocketNotifier>
 #include <clocale>
@@ -71,6 +72,8 @@ Application::Application(int& argc, char** argv, QSize leastScreen) {
 
     std::setlocale(LC_NUMERIC, "C");
     QApplication::setApplicationName("Zarvo");
+    QApplication::setDesktopFileName("zarvo");  // by which Wayland finds the icon
+    QApplication::setWindowIcon(QIcon(Library::Folder() + "/Images/zarvo.svg"));
     QApplication::setQuitOnLastWindowClosed(false);
     LoadShippedFonts();
     ApplyStyle(inside_->qt);

@@ -258,7 +258,7 @@ protected:
 };
 
 TEST_F(OnOwnRoute, ADemoBetweenTwoVoyagesChangesNothing) {
-    constexpr menu::MenuAction kCancelRoute{menu::MenuState::Route, 6};
+    static constexpr menu::MenuAction kCancelRoute{menu::MenuState::Route, 6};
     const std::function<void()> played[] = {[] {},
                                             [this] {
                                                 d.Do([this] { menu::RunMenuAction(d.P(), kCancelRoute); });
