@@ -34,7 +34,6 @@ void PrepareWaypointTab(Program& p) {
 
 void MakeRoom(Program& p) {
     instruments::ShowDataBoxes(p);
-    p.ui.Hide({ctl::SmallDepthPanel, ctl::DepthWarningPanel, ctl::CursorPositionPanel});
     panels::CloseViewer(p);
     if (p.ui[ctl::SettingsPanel].Visible()) settings::CloseSettings(p);
     if (p.ui[ctl::TutorialPanel].Visible()) p.upstairs.RunMenuAction(p, menu::action::Tutorial);
@@ -75,6 +74,7 @@ void ShowManagerTab(Program& p, ManagerTab tab) {
     p.ui[ctl::ManagerTabs].SetValue(int(tab));
     MakeRoom(p);
     p.ui[ctl::ManagerPanel].Show().Raise();
+    common::ShowCursorPanel(p, false);
     common::HideTopStrip(p);
     common::ArrangeToolPanels(p);
     common::WaitSeconds(p, kSettleSeconds);

@@ -19,7 +19,6 @@ void ClearChartArea(Program& p) {
     common::HideUntilLater(p.ui[ctl::TutorialPanel], p.common.tutorialPutAside);
     common::HideUntilLater(p.ui[ctl::RouteTable], p.common.routeTablePutAside);
 
-    if (p.mouse.holdZoomActive) p.ui[ctl::CursorPositionPanel].Hide();
     common::MakeWayForPanel(p);
     p.ui.Hide({ctl::AisTargetPanel, ctl::ToolStrip, ctl::MoveBoatFrame, ctl::LogbookMenu, ctl::AisWatchPanel,
                ctl::LayerSetBar});

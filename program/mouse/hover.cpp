@@ -69,22 +69,6 @@ void CloseMenusLeftBehind(Program& p, QPoint at) {
     if (p.ui[ctl::MenuPanel].Visible()) instruments::ShowDataBoxes(p);
 }
 
-void ShowCursorPanel(Program& p, bool moved) {
-    Control& panel = p.ui[ctl::CursorPositionPanel];
-    if (!p.common.showMousePanel) {
-        if (p.instruments.showVmg) common::ShowVmgPanel(p);
-    } else if (p.ui[ctl::ModePanel].Visible() || p.ui[ctl::LogbookPanel].Visible() ||
-               p.ui[ctl::SettingsPanel].Visible()) {
-        panel.Hide();
-    } else if (p.common.fullChart) {
-        if (p.common.screenWidth >= common::kLeastScreenForCursorPanel) panel.Show();
-    } else if (moved) {
-        p.ui[ctl::CursorWeatherFrame].Hide();
-        p.ui[ctl::CursorPanelTitle].ResetCaption();
-        chart::ShowMousePanel(p);
-    }
-}
-
 void BringWindowsBack(Program& p) {
     if (p.help.mouseHelpOn) p.ui[ctl::FormMouseHelp::Window].SetLeft(0);
     if (p.panels.portListOpen) p.ui[ctl::FormPortList::Window].SetLeft(0);
@@ -124,7 +108,10 @@ void Hover(Program& p, QPoint at, QPoint previous) {
     ShowChartMouseHelp(p, at);
     const bool modePanel = p.ui[ctl::ModePanel].Visible();
     if (p.common.chartClicksHeldBack && !modePanel) return;
-    ShowCursorPanel(p, !common::IsWithin(at, previous, 1));
+    if (common::AnyVisible(p, {ctl::LogbookPanel, ctl::SettingsPanel}))
+        common::ShowCursorPanel(p, false);
+    else if (!common::IsWithin(at, previous, 1))
+        chart::ShowMousePanel(p);
     if (IsFullScreen(p)) BringWindowsBack(p);
     if (modePanel)
         ShowModePosition(p, true);
@@ -157,7 +144,7 @@ void OnChartFocus(Program& p) {
 void OnChartFocusLost(Program& p) {
     if (p.ui[ctl::ModePanel].Visible()) ShowModePosition(p, false);
     p.chart.PauseMagnifier();
-    if (p.common.showMousePanel) p.ui[ctl::CursorPositionPanel].Hide();
+    if (p.common.showMousePanel) common::ShowCursorPanel(p, false);
 }
 
 }  // namespace zarvo::mouse

@@ -23,10 +23,7 @@ void SetVmg(Program& p, bool on) {
     p.instruments.showVmg = on;
     p.ui[ctl::RouteVmgOption].SetChecked(on);
     p.ui[ctl::VmgOption].Quietly()->SetChecked(on);
-    if (on)
-        common::ShowVmgPanel(p);
-    else
-        p.ui[ctl::VmgPanel].Hide();
+    common::ArrangeColumnFoot(p);
 }
 
 void SetRangeIndicator(Program& p, bool on) {
@@ -43,7 +40,7 @@ void SetNorthArrow(Program& p, bool on) {
 void SetDepthWarning(Program& p, bool on) {
     p.navigation.depthWarningOn = on;
     ShowDepthUnit(p);
-    if (!on) p.ui.Hide({ctl::DepthWarningPanel, ctl::SmallDepthPanel});
+    common::ArrangeColumnFoot(p);
 }
 
 void SetXteWarning(Program& p, bool on) {
@@ -110,7 +107,7 @@ constexpr Option kFollowedOptions[] = {
          if (Control& twin = p.ui[ctl::FormKeyHelp::ShortcutKeys]; twin.Loaded()) twin.SetChecked(on); }},
     {ctl::CursorPanelOption, [](Program& p, bool on) {
          p.common.showMousePanel = on;
-         if (on) p.ui[ctl::CursorPositionPanel].Show().Raise(); }},
+         common::ShowCursorPanel(p, on); }},
     {ctl::ResetDisclaimerOption, AskToResetDisclaimer},
     {ctl::GpsOnlyOption, [](Program& p, bool on) { p.navigation.gpsOnly = on; }},
     {ctl::SoundEffectsOption, [](Program& p, bool on) { p.common.soundEffectsOn = on; }},

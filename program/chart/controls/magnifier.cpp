@@ -84,7 +84,7 @@ void Close(Program& p, Magnifier magnifier) {
 // The pointer is on the magnifier itself, which can't show that.
 void OnHover(Program& p, ControlId id, const TextPair& title = {}, const TextPair& text = {}) {
     p.ui[id].OnHover([&p, title, text] {
-        p.ui[ctl::CursorPositionPanel].Hide();
+        common::ShowCursorPanel(p, false);
         p.chart.PauseMagnifier();
         if (!title.english.isEmpty()) help::ShowMouseHelp(p, title, text);
     });

@@ -54,19 +54,17 @@ bool PointNearScreenEdge(Program& p, QPoint point);
 
 // ---- The data-box column
 
-// The menu stands over the data boxes; a pop-up menu opens at what was clicked.
+// The menu and its file list stand over the data boxes; a pop-up menu opens at what was clicked.
 bool IsMenuInColumn(Program& p);
 
-// Gives the cursor panel and the VMG panel their place at the foot of the column.
-void FitMousePanelToColumn(Program& p);
-void RestoreMousePanelColours(Program& p);
-// The mouse-position panel gives way to what it covered.
+// Its foot: the cursor panel, or else the depth warning, or else VMG. The warning is small while it has to stand above
+// the cursor panel, or on the chart because something else has the column.
+void ArrangeColumnFoot(Program& p);
+void ShowCursorPanel(Program& p, bool shown);
+// The pointer has left the chart: the cursor panel gives way to what it covered.
 void HideMousePanel(Program& p);
 // The pointer is on a panel: the mouse-position panel and the info panel give way.
 void MakeWayForPanel(Program& p);
-void ShowVmgPanel(Program& p);
-// At the foot of the column; small above the cursor panel, or on the chart while something else has the column.
-void ShowDepthWarning(Program& p);
 
 // ---- The strips and buttons round the chart
 

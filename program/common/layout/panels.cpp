@@ -19,7 +19,6 @@
 namespace zarvo::common {
 namespace {
 
-constexpr int kCursorPanelWidthOnFullChart = 151;
 constexpr int kCloseBearingsTop = 45;
 constexpr int kMouseHelpAside = 50, kPortListAside = 80;  // beyond the screen's right edge
 constexpr double kWindowsGoneSeconds = 0.2;
@@ -33,22 +32,13 @@ constexpr std::pair<ControlId, bool panels::State::*> kInformationWindows[] = {
     {ctl::FormTidal::Window, &panels::State::tideWindowOpen},
 };
 
-// True when the depth warning has taken the cursor panel's place.
-bool ShowDepthWarningIfDue(Program& p) {
-    const navigation::State& boat = p.navigation;
-    const bool due = boat.depthWarningOn && boat.TooShallow();
-    if (due)
-        ShowDepthWarning(p);
-    else
-        p.ui.Hide({ctl::SmallDepthPanel, ctl::DepthWarningPanel});
-    return p.ui[ctl::DepthWarningPanel].Visible();
-}
-
 }  // namespace
 
 bool IsFullScreen(Program& p) { return p.ui.State() == WindowState::FullScreen; }
 
-bool IsMenuInColumn(Program& p) { return p.ui[ctl::MenuPanel].Visible() && !menu::IsPopup(p.menu.menuState); }
+bool IsMenuInColumn(Program& p) {
+    return p.ui[ctl::FileListPanel].Visible() || (p.ui[ctl::MenuPanel].Visible() && !menu::IsPopup(p.menu.menuState));
+}
 
 int ChartRightEdge(Program& p) { return p.common.fullChart ? p.ui.Main().Width() : p.ui[ctl::DataBoxColumn].Left(); }
 
@@ -59,40 +49,9 @@ void PointBesideColumn(Program& p) {
     MovePointerToColumn(p, p.ui[ctl::DataBoxColumn].Left() - kGap);
 }
 
-void HideMousePanel(Program& p) {
-    if (!p.ui[ctl::CursorPositionPanel].Visible() || p.shell.searchAndRescueOn) return;
-    p.chart.PauseMagnifier();
-    p.ui.Hide({ctl::CursorPositionPanel, ctl::InfoPanel});
-    if (!p.ui[ctl::DataBoxColumn].Visible()) {
-        if (p.instruments.showVmg) p.ui[ctl::VmgPanel].Show();
-        return;
-    }
-    if (ShowDepthWarningIfDue(p)) return;
-    if (p.routes.pointCount != 0 && p.instruments.showVmg && !p.ui[ctl::MenuPanel].Visible()) {
-        ShowVmgPanel(p);
-    }
-}
-
 void MakeWayForPanel(Program& p) {
     HideMousePanel(p);
     p.ui[ctl::InfoPanel].Hide();
-}
-
-void FitMousePanelToColumn(Program& p) {
-    const int width = p.common.fullChart ? kCursorPanelWidthOnFullChart : kCursorPanelWidth;
-    p.ui[ctl::CursorPositionPanel].SetLeft(p.ui[ctl::DataBoxColumn].Left() + kCursorPanelInset).SetWidth(width);
-    p.ui[ctl::VmgPanel].SetWidth(width);
-}
-
-void RestoreMousePanelColours(Program& p) {
-    for (const ControlId caption :
-         {ctl::CursorPanelTitle, ctl::CursorDistanceCaption, ctl::CursorBearingCaption, ctl::CursorBoatSpeed}) {
-        p.ui[caption].SetFore(colours::kWhite);
-    }
-    for (const ControlId value :
-         {ctl::CursorLatitude, ctl::CursorLongitude, ctl::CursorDistance, ctl::CursorBearing, ctl::CursorTime}) {
-        p.ui[value].SetFore(colours::kLightYellow);
-    }
 }
 
 bool IsInformationWindowOpen(const Program& p) {
@@ -202,10 +161,6 @@ void PutMouseHelpAside(Program& p) {
 
 void PutPortListAside(Program& p) {
     if (p.panels.portListOpen) p.ui[ctl::FormPortList::Window].SetLeft(p.common.screenWidth + kPortListAside);
-}
-
-void ShowVmgPanel(Program& p) {
-    if (!p.ui[ctl::DataBoxEditor].Visible()) p.ui[ctl::VmgPanel].Show().Raise();
 }
 
 void ShowModeSwitch(Program& p, bool deadReckoning) {

@@ -32,13 +32,11 @@ void HideDataBox(Program& p, int index) {
         p.ui.Hide({ctl::DataBoxBars[index], ctl::DataBoxValues[index], ctl::DataBoxUnits[index]});
 }
 
-bool MenuCoversDataBoxes(Program& p) { return p.ui[ctl::FileListPanel].Visible() || common::IsMenuInColumn(p); }
-
 void KeepPanelStates(Program& p) {
     if (p.common.questionWindowOpen) p.ui[ctl::FormYesNo::Window].Raise();
     if (!p.marks.mobActive && p.ui[ctl::ToolStrip].Visible()) p.ui[ctl::TitleStripText].SetCaption(QString());
     if (!common::IsPopupShown(p)) p.common.ClosePopup();
-    if (MenuCoversDataBoxes(p)) {
+    if (common::IsMenuInColumn(p)) {
         for (int box = p.instruments.firstDataBox; box <= p.instruments.lastDataBox; ++box) HideDataBox(p, box);
     }
 }
@@ -62,21 +60,6 @@ void ShowGpsStatus(Program& p, bool cycleDue) {
         blinker.Hide();
     } else if (cycleDue && !p.shell.searchAndRescueOn) {
         blinker.Show(!blinker.Visible());
-    }
-}
-
-// On a low screen the panels at the foot of the column lie over one of the boxes.
-void KeepCoveredDataBox(Program& p) {
-    const int box = p.instruments.coveredDataBox;
-    Control& value = p.ui[ctl::DataBoxValues[box]];
-    if (!value.Exists()) return;
-    if (common::AnyVisible(p, {ctl::CursorPositionPanel, ctl::VmgPanel, ctl::DepthWarningPanel, ctl::MenuPanel})) {
-        if (value.Visible()) HideDataBox(p, box);
-    } else if (p.ui[ctl::DataBoxTitles[box]].Caption().isEmpty()) {
-        HideDataBox(p, box);
-    } else if (!MenuCoversDataBoxes(p)) {
-        if (!value.Caption().isEmpty()) p.ui[ctl::DataBoxBars[box]].Show();
-        p.ui.Show({ctl::DataBoxTitles[box], ctl::DataBoxValues[box], ctl::DataBoxUnits[box]});
     }
 }
 
@@ -112,7 +95,7 @@ void Tick(Program& p) {
     KeepPanelStates(p);
     StampActivity(p);
     ShowGpsStatus(p, cycleDue);
-    KeepCoveredDataBox(p);
+    common::ArrangeColumnFoot(p);
 
     const bool withGps = nav.InGpsMode();
     if (!withGps && !std::exchange(tick.startedWithoutGps, true)) {

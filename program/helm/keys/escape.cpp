@@ -82,8 +82,6 @@ void HidePanels(Program& p) {
 
 void ShowColumnAgain(Program& p) {
     p.common.fullChart = false;
-    p.ui[ctl::CursorPositionPanel].SetBack(colours::kBlack);
-    common::FitMousePanelToColumn(p);
     common::PlaceRightHotSpot(p);
     p.ui[ctl::DataBoxColumn].Show();
     instruments::ShowDataBoxes(p);
@@ -91,7 +89,6 @@ void ShowColumnAgain(Program& p) {
 
 void ShowPlainScreen(Program& p) {
     if (!p.shell.searchAndRescueOn) ShowColumnAgain(p);
-    common::RestoreMousePanelColours(p);
     common::SetOption(p, p.common.showMousePanel, ctl::CursorPanelOption, true);
     p.ui.Show({ctl::TrackManagerHint, ctl::RouteManagerHint, ctl::EscapeFrame, ctl::TitleStrip});
     p.ui[ctl::TitleStripText].SetTop(0).SetFontSize(kTitlePoints);

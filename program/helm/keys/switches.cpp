@@ -145,15 +145,11 @@ void ToggleAnnotations(Program& p) {
 }
 
 void HideColumn(Program& p) {
-    p.ui.Hide({ctl::SmallDepthPanel, ctl::DepthWarningPanel, ctl::MenuPanel});
+    p.ui[ctl::MenuPanel].Hide();
     common::RaiseRightButton(p);
     common::MakeWayForPanel(p);
     p.ui[ctl::DataBoxColumn].Hide();
-    const bool cursorPanel = p.common.showMousePanel;
-    const bool vmg = p.instruments.showVmg;
-    if (vmg) p.ui[ctl::VmgPanel].Show(!cursorPanel);
-    if (cursorPanel && !vmg) p.ui[ctl::CursorPositionPanel].Show();
-    if (!cursorPanel && !vmg) p.ui[ctl::RightCornerHotSpot].Hide();
+    if (!p.common.showMousePanel && !p.instruments.showVmg) p.ui[ctl::RightCornerHotSpot].Hide();
 }
 
 void ShowColumn(Program& p) {
@@ -161,7 +157,6 @@ void ShowColumn(Program& p) {
     common::CentreRightButton(p);
     instruments::ShowDataBoxes(p);
     const Control& column = p.ui[ctl::DataBoxColumn].Show();
-    p.ui[ctl::CursorPositionPanel].SetBack(colours::kBlack);
     p.ui[ctl::FunctionKeyBar].SetWidth(p.common.screenWidth - column.Width() + 1);
 }
 
@@ -169,7 +164,6 @@ void ToggleFullChart(Program& p) {
     if (!p.common.fullChart && p.ui[ctl::PictureViewer].Visible()) return;
     const bool full = p.common.fullChart = !p.common.fullChart;
     common::PlaceRightHotSpot(p);
-    common::FitMousePanelToColumn(p);
     if (full)
         HideColumn(p);
     else

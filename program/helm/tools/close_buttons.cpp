@@ -37,7 +37,7 @@ void CloseVmg(Program& p) {
     p.instruments.showVmg = false;
     common::Tick(p, ctl::RouteVmgOption, false);
     common::Tick(p, ctl::VmgOption, false);
-    p.ui[ctl::VmgPanel].Hide();
+    common::ArrangeColumnFoot(p);
 }
 
 void CloseDepthWarning(Program& p) {
@@ -47,7 +47,7 @@ void CloseDepthWarning(Program& p) {
         return;
     }
     common::SetOption(p, p.navigation.depthWarningOn, ctl::DepthWarningOption, false);
-    p.ui.Hide({ctl::SmallDepthPanel, ctl::DepthWarningPanel});
+    common::ArrangeColumnFoot(p);
 }
 
 void CloseLayerBar(Program& p) {

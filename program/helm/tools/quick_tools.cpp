@@ -46,7 +46,7 @@ void Colourise(Program& p, int tool, Colour colour) {
 
 void ToggleCursorPanel(Program& p) {
     common::SetOption(p, p.common.showMousePanel, ctl::CursorPanelOption, !p.common.showMousePanel);
-    p.ui[ctl::CursorPositionPanel].Show(p.common.showMousePanel).Raise();
+    common::ShowCursorPanel(p, p.common.showMousePanel);
 }
 
 void ToggleRoute(Program& p) {

@@ -32,7 +32,8 @@ void EnterFullChartView(Program& p) {
     common::PutMouseHelpAside(p);
     chart::PutMagnifierAside(p);
     p.ui.Hide({ctl::DeadReckoningPanel, ctl::MenuTab, ctl::RangeBar, ctl::RangeTextFrame, ctl::SmallCursorPosition,
-               ctl::LayerSetBar, ctl::CursorPositionPanel});
+               ctl::LayerSetBar});
+    common::ShowCursorPanel(p, false);
     if (p.shell.searchAndRescueOn) {
         p.ui.Hide({ctl::DataBoxColumn, ctl::MenuPanel, ctl::CloseBearingsPanel, ctl::ShowMouseHelpFrame});
     }
@@ -48,7 +49,6 @@ void ReshowChartPanels(Program& p) {
     common::ShowDeadReckoningPanelIfOn(p);
     if (p.shell.searchAndRescueOn && p.instruments.lastBearingPoint > 0) p.ui[ctl::CloseBearingsPanel].Show();
     chart::ShowTidePanelWithStations(p);
-    if (!p.shell.searchAndRescueOn) common::FitMousePanelToColumn(p);
     common::ShowLayerBarIfWanted(p);
     if (p.chart.showRangeIndicator) {
         p.ui.Show({ctl::RangeBar, ctl::RangeTextFrame});

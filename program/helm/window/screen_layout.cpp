@@ -55,19 +55,19 @@ void PlaceChart(Program& p, const Measures& m) {
 }
 
 // Directly above the cursor panel; on a low screen it reaches up to the title bar of a data box.
-void PlaceSmallDepthPanel(Program& p, const QRect& cursorPanel) {
+void FitSmallDepthPanel(Program& p, int cursorPanelTop) {
     constexpr int kHeight = 67;
     constexpr int kLowestBox = 7;
     const auto boxTop = [&p](int box) { return p.ui[ctl::DataBoxBars[box]].Top(); };
-    int top = cursorPanel.top() - kHeight;
-    if (2 * kHeight + boxTop(kLowestBox) > cursorPanel.top()) {
+    int top = cursorPanelTop - kHeight;
+    if (2 * kHeight + boxTop(kLowestBox) > cursorPanelTop) {
         for (int box = kLowestBox; box >= 1; --box) {
             if (top < boxTop(box) + kTitleStripHeight) continue;
             top = boxTop(box) + kTitleStripHeight;
             break;
         }
     }
-    p.ui[ctl::SmallDepthPanel].Move(cursorPanel.left(), top).SetHeight(cursorPanel.top() - top);
+    p.ui[ctl::SmallDepthPanel].SetHeight(cursorPanelTop - top);
 }
 
 // The pointer's position stands at the foot of the mode panel.
@@ -80,7 +80,7 @@ void PlaceModePosition(Program& p, const Measures& m) {
 
 void PlaceColumn(Program& p, const Measures& m) {
     constexpr int kCloseBearingsInset = 14;
-    constexpr int kCursorPanelHeight = 209, kBearingsPanelWidth = 168;
+    constexpr int kBearingsPanelWidth = 168;
     for (const ControlId column : {ctl::DataBoxColumn, ctl::ModePanel}) {
         p.ui[column].SetPlace({m.column, kTitleStripHeight, kColumnWidth, m.height});
     }
@@ -94,16 +94,10 @@ void PlaceColumn(Program& p, const Measures& m) {
     p.shell.rightPanelLeft = m.column + kCloseBearingsInset;
     common::ReturnCloseBearingsPanel(p);
 
-    const QRect cursorPanel(m.column + kCursorPanelInset, m.bottom - kCursorPanelHeight, common::kCursorPanelWidth,
-                            kCursorPanelHeight);
-    p.ui[ctl::CursorPositionPanel].SetPlace(cursorPanel);
-    p.ui[ctl::VmgPanel].SetPlace(cursorPanel);
-    p.ui[ctl::DepthWarningPanel].Move(cursorPanel.topLeft());
+    const int cursorPanelHeight = p.ui[ctl::CursorPositionPanel].Height();
     p.ui[ctl::BearingsPanel].SetPlace(
-        {m.column - 1 - kBearingsPanelWidth, cursorPanel.top(), kBearingsPanelWidth, cursorPanel.height()});
-    PlaceSmallDepthPanel(p, cursorPanel);
-    p.shell.mousePanelTop = cursorPanel.top();
-    p.shell.mousePanelHeight = cursorPanel.height();
+        {m.column - 1 - kBearingsPanelWidth, m.bottom - cursorPanelHeight, kBearingsPanelWidth, cursorPanelHeight});
+    FitSmallDepthPanel(p, m.bottom - cursorPanelHeight);
 }
 
 void PlaceRightSide(Program& p, const Measures& m) {
@@ -158,22 +152,15 @@ void LayOutScreen(Program& p) {
 }
 
 void LayOutForSarMode(Program& p) {
-    constexpr int kHotSpotAside = 50, kParkedPanelHeight = 72;
+    constexpr int kHotSpotAside = 50;
     constexpr QSize kCloseBearingsSize{146, 59};
     constexpr QPoint kLayerBarFromCorner{245, 57};
     const int width = p.common.screenWidth;
     p.common.fullChart = true;
-    p.ui.Hide({ctl::RightCornerHotSpot, ctl::SmallDepthPanel, ctl::VmgPanel, ctl::DepthWarningPanel, ctl::MenuPanel,
-               ctl::InfoPanel, ctl::DataBoxHeader, ctl::ClockLabel, ctl::BoatLatitude, ctl::BoatLongitude,
-               ctl::GpsMessage, ctl::GpsOkIndicator, ctl::DataBoxColumn, ctl::MobCornerLabel});
+    p.ui.Hide({ctl::RightCornerHotSpot, ctl::MenuPanel, ctl::InfoPanel, ctl::DataBoxHeader, ctl::ClockLabel,
+               ctl::BoatLatitude, ctl::BoatLongitude, ctl::GpsMessage, ctl::GpsOkIndicator, ctl::DataBoxColumn,
+               ctl::MobCornerLabel});
     p.ui[ctl::RightCornerHotSpot].SetLeft(width + kHotSpotAside);
-
-    const QRect parked(width + common::kColumnWidth, common::kTitleStripHeight, common::kColumnWidth,
-                       kParkedPanelHeight);
-    p.ui[ctl::CursorPositionPanel].SetPlace(parked).SetBack(colours::kBlack);
-    p.shell.mousePanelTop = parked.top();
-    p.shell.mousePanelHeight = parked.height();
-    common::RestoreMousePanelColours(p);
 
     common::Resize(p.ui[ctl::CloseBearingsPanel], kCloseBearingsSize);
     common::ReturnCloseBearingsPanel(p);

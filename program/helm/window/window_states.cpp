@@ -169,7 +169,7 @@ void KeepWarningsInWindow(Program& p) {
     Control& search = p.ui[ctl::MobPanel];
     search.SetTop(std::max(common::BottomRowTop(p) - search.Height(), 0));
     common::ArrangeTopPanels(p);
-    if (common::AnyVisible(p, {ctl::DepthWarningPanel, ctl::SmallDepthPanel})) common::ShowDepthWarning(p);
+    common::ArrangeColumnFoot(p);
 }
 
 bool NeedsFullScreen(const Program& p) { return !p.shell.startupDone || p.navigation.placingBoat; }

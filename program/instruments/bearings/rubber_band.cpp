@@ -74,7 +74,7 @@ void ShowDraggedBearing(Program& p, int point, QPoint at) {
     } else {
         p.ui[ctl::CursorBearing].SetCaption(BothWaysText(bearing, leg.distance, north));
     }
-    if (p.common.screenWidth >= common::kLeastScreenForCursorPanel) p.ui[ctl::CursorPositionPanel].Show();
+    if (p.common.screenWidth >= common::kLeastScreenForCursorPanel) common::ShowCursorPanel(p, true);
 }
 
 BearingReading ShowBandReadout(Program& p, QPoint from, QPoint to) {

@@ -66,11 +66,6 @@ double FontSizeFor(const QString& value) {
     return value == "--- " || value.size() >= std::ssize(kByLength) ? kSmallest : kByLength[value.size()];
 }
 
-bool LowerPanelUp(Program& p) {
-    return p.ui[ctl::CursorPositionPanel].Visible() || p.ui[ctl::VmgPanel].Visible() ||
-           p.ui[ctl::DepthWarningPanel].Visible();
-}
-
 // The value in the size and at the place that its length asks for.
 void ShowValue(Program& p, int index, const DataBoxTypeRecord& type) {
     const State& own = p.instruments;
@@ -99,8 +94,6 @@ void ShowDataBox(Program& p, int index, const DataBoxTypeRecord& type, const QSt
         box.bar.Show();
         box.value.Show();
         if (!type.unit.isEmpty()) box.unit.Show();
-    } else if (LowerPanelUp(p)) {
-        box.Show(false);
     }
     box.title.SetCaption(type.title);
     ShowValue(p, index, type);

@@ -235,7 +235,8 @@ void StartDataBoxEdit(Program& p) {
         .Show()
         .Raise();
     common::ArrangeRightPanels(p);
-    p.ui.Hide({ctl::InfoPanel, ctl::VmgPanel, ctl::DepthWarningPanel, ctl::SmallDepthPanel});
+    p.ui[ctl::InfoPanel].Hide();
+    common::ArrangeColumnFoot(p);
     p.pointer.MoveTo(editor.Place().topLeft() + kPointerInEditor);
     for (int index = p.instruments.firstDataBox; index < BoxEnd(p.instruments); ++index) {
         const BoxControls box(p, index);

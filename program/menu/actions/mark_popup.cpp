@@ -53,7 +53,6 @@ Flow StartOrStopGoTo(Program& p) {
     if (!mark || p.shell.searchAndRescueOn) return Flow::GoOn;
     if (GatherFacts(p).goingToSelectedMark) return StopGoTo(p, mark->Name);
     marks::GoToCurrentMark(p);
-    if (p.instruments.showVmg) common::ShowVmgPanel(p);
     return Flow::GoOn;
 }
 

@@ -118,11 +118,11 @@ void RenewMenu(Program& p) {
 
 void OpenMainMenu(Program& p) {
     instruments::HideDataBoxes(p);
-    p.ui.Hide({ctl::DataBoxSetFrame, ctl::DataBoxHeaderLine, ctl::CursorPositionPanel});
+    p.ui.Hide({ctl::DataBoxSetFrame, ctl::DataBoxHeaderLine});
     SwitchToMenu(p, MenuState::Main);
     common::WaitSeconds(p, common::kMomentSeconds);
-    p.ui.Hide({ctl::DepthWarningPanel, ctl::SmallDepthPanel, ctl::VmgPanel});
     p.ui[ctl::MenuPanel].Show().Raise();
+    common::ShowCursorPanel(p, false);
     p.ui[ctl::MenuHelpLine].Show();
     p.chart.InvalidatePicture();
     common::ClipPointer(p, QRect(kPointerLeftMargin, 0, p.common.screenWidth - kPointerMargins,

@@ -33,9 +33,9 @@ void SlideOverFullChart(Program& p, QPoint at) {
     common::WaitSeconds(p, common::kMomentSeconds);
     p.ui[ctl::DataBoxColumn].Show().Raise();
     instruments::HideDataBoxes(p);
-    p.ui.Hide({ctl::DepthWarningPanel, ctl::SmallDepthPanel, ctl::VmgPanel});
     SwitchToMenu(p, MenuState::Main);
     p.ui[ctl::MenuPanel].Show().Raise();
+    common::ArrangeColumnFoot(p);
     p.pointer.MoveTo(at + kPointerBackOntoMenu);
 }
 

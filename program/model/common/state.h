@@ -101,7 +101,8 @@ struct State {
     bool mouseParked = false;  // the full chart view is on
 
     // Panels and floating windows.
-    bool fullChart = false;  // the data-box column is hidden
+    bool fullChart = false;          // the data-box column is hidden
+    bool cursorPanelWanted = false;  // the pointer is on the chart, or a bearing is being read
     bool gpsCheckPutAside = false;
     bool routeTablePutAside = false;
     bool tutorialPutAside = false;

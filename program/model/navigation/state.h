@@ -232,11 +232,11 @@ struct State {
     bool depthWarningOn = false;
     int warningDepth = 10;  // metres or feet, as depth
     int deepCycles = 0;
+    bool shallow = false;  // the verdict of WatchDepth
+    bool WarnsOfDepth() const { return depthWarningOn && shallow; }
     QStringList alarmMarks;  // those whose zones the boat was last found in
     bool zoneAlarmSoundOn = true;
     QString mobDistanceText;
-
-    bool TooShallow() const { return depthReceived && depth <= float(warningDepth); }
 
     // Esc: no click places the boat, and the received sentences are no longer shown.
     void Abandon() { placingBoat = showNmeaText = false; }

@@ -26,12 +26,13 @@ bool AnchorAlarms(const State& nav) {
     return nav.anchorWatchOn && (nav.deadReckoning || nav.cyclesOutsideAnchorCircle > std::max(nav.anchorFilter, 0));
 }
 
-DepthVerdict WatchDepth(State& nav) {
-    if (!nav.depthReceived) return DepthVerdict::Deep;
-    if (nav.TooShallow()) return DepthVerdict::Shallow;
-    if (++nav.deepCycles < kDeepCyclesToClear) return DepthVerdict::Unchanged;
-    nav.deepCycles = 0;
-    return DepthVerdict::Deep;
+void WatchDepth(State& nav) {
+    if (nav.depthReceived && nav.depth <= float(nav.warningDepth)) {
+        nav.shallow = true;
+    } else if (!nav.depthReceived || ++nav.deepCycles >= kDeepCyclesToClear) {
+        nav.deepCycles = 0;
+        nav.shallow = false;
+    }
 }
 
 QString MobDistanceText(double distance, int unit) {

@@ -17,12 +17,8 @@ AnchorVerdict WatchAnchor(State& nav);
 // Whether its last verdict gave the alarm.
 bool AnchorAlarms(const State& nav);
 
-enum class DepthVerdict {
-    Shallow,
-    Unchanged,
-    Deep,  // for the fourth time since the warning last went away, or no depth is being received
-};
-DepthVerdict WatchDepth(State& nav);
+// Sets State::shallow. It ends with the fourth deep cycle since it last ended, or when no depth is being received.
+void WatchDepth(State& nav);
 
 // Nautical miles as "463 Meter" or "0.3 N.m"; empty for a distance unit that does not exist.
 QString MobDistanceText(double distance, int unit);

@@ -40,10 +40,7 @@ struct State {
     Colour highlightColour = colours::kMarkerYellow;
     Colour menuButtonColour = colours::kLightGrey;
 
-    // Home places and sizes, in pixels.
-    int mousePanelTop = 0;
-    int mousePanelHeight = 0;
-    int rightPanelLeft = 0;
+    int rightPanelLeft = 0;  // home of the close-bearings panel
 
     // The folders (pictures, cursors and sounds are found by the platform). The base folder is drive C, and every name
     // ends in a backslash.

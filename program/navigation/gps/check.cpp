@@ -69,7 +69,6 @@ void WaitForData(Program& p) {
 
     if (nav.positionReceived) {
         nav.deadReckoning = false;
-        RestoreMousePanelPlace(p);
         RemoveGpsCheck(p);
         ParkMoveBoatButton(p);
     } else {
@@ -98,7 +97,6 @@ void ReportAtStart(Program& p) {
 void GoOnWithoutGps(Program& p) {
     State& nav = p.navigation;
     LeaveFullChart(p);
-    AlignVmgPanel(p);
     EnterDeadReckoning(p);
     p.ui[ctl::GpsCheckLabel].SetCaption(TextPair{"Stopp GPS-sjekking", "Stop checking GPS"});
     nav.fixLostAt = p.clock.Now();

@@ -97,7 +97,6 @@ void LoseFix(Program& p) {
     nav.gpsOkShown = false;
     ForgetPositionSources(nav);
     LeaveFullChart(p);
-    AlignVmgPanel(p);
     if (!p.shell.starting) {
         EnterDeadReckoning(p);
         p.ui[ctl::GpsCheckLabel].SetCaption(TextPair{"Stopp GPS sjekking", "Stop GPS checking"});
@@ -131,7 +130,6 @@ void ParseNmeaInput(Program& p) {
     if (cycle.instruments.windSideChanged) RefreshDataBoxesWhenShown(p);
     if (p.shell.starting && cycle.rmcAccepted) ShowStartNotice(p);
     if (p.shell.starting && nav.gpsConfirmed) p.ui[ctl::CancelGpsSearchButton].Hide();
-    if (!nav.fixFailed) RestoreMousePanelPlace(p);
 
     if (cycle.fixLost) {
         LoseFix(p);

@@ -27,7 +27,6 @@ bool OfferDeadReckoning(Program& p) {
         return false;
     }
     LeaveFullChart(p);
-    AlignVmgPanel(p);
     const bool steering = nav.boatSog >= kLyingStill && p.routes.pointCount > 0;
     nav.boatCog = steering ? common::CourseDistance(nav.Boat(), p.routes.NextPlace()).WholeCourse() : 0;
     nav.boatSog = nav.reckonedSpeed;

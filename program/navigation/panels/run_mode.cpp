@@ -18,13 +18,6 @@ namespace {
 
 using common::MoveBoatButton;
 
-constexpr int kWideScreen = 1024;
-
-void GiveVmgPanelCursorPanelPlace(Program& p) {
-    const Control& cursorPanel = p.ui[ctl::CursorPositionPanel];
-    p.ui[ctl::VmgPanel].SetTop(cursorPanel.Top()).SetHeight(cursorPanel.Height());
-}
-
 }  // namespace
 
 bool ShowMoveBoatButton(Program& p) {
@@ -40,15 +33,6 @@ void ParkMoveBoatButton(Program& p) {
 
 void LeaveFullChart(Program& p) {
     if (p.common.fullChart) p.upstairs.ToggleSwitch(p, common::Switch::FullChart);
-}
-
-void AlignVmgPanel(Program& p) {
-    if (p.common.screenWidth >= kWideScreen) GiveVmgPanelCursorPanelPlace(p);
-}
-
-void RestoreMousePanelPlace(Program& p) {
-    p.ui[ctl::CursorPositionPanel].SetTop(p.shell.mousePanelTop).SetHeight(p.shell.mousePanelHeight);
-    GiveVmgPanelCursorPanelPlace(p);
 }
 
 void ShowReckonedCourseAndSpeed(Program& p) {
@@ -86,7 +70,6 @@ void EnterDeadReckoning(Program& p) {
 void HandBoatToDeadReckoning(Program& p) {
     p.navigation.RunOnDeadReckoning();
     if (ShowMoveBoatButton(p)) common::ArrangeToolPanels(p);
-    p.ui[ctl::VmgPanel].Hide();
     common::ShowDeadReckoningPanelIfOn(p);
     common::ShowModeSwitch(p, true);
     ShowReckonedCourseAndSpeed(p);
@@ -95,7 +78,6 @@ void HandBoatToDeadReckoning(Program& p) {
 void HandBoatToSimulator(Program& p) {
     State& boat = p.navigation;
     boat.RunAsSimulator();
-    RestoreMousePanelPlace(p);
     common::ShowModeSwitch(p, false);
     p.ui[ctl::DeadReckoningPanel].Hide();
     boat.boatCog = 0;
@@ -112,7 +94,6 @@ void RemoveGpsCheck(Program& p) {
 
 void LeaveDeadReckoning(Program& p) {
     p.navigation.deadReckoning = false;
-    RestoreMousePanelPlace(p);
     RemoveGpsCheck(p);
     p.ui.Hide({ctl::DeadReckoningPanel, ctl::MobSimulatorHint});
 }

@@ -11,10 +11,6 @@ void ParkMoveBoatButton(Program& p);
 bool ShowMoveBoatButton(Program& p);
 // Brings the data boxes back, over which the dead-reckoning panel stands.
 void LeaveFullChart(Program& p);
-// Gives the cursor panel and the VMG panel their first top and height.
-void RestoreMousePanelPlace(Program& p);
-// On a wide screen the VMG panel takes the cursor panel's place.
-void AlignVmgPanel(Program& p);
 // Hides the GPS-check frame for good: one that was only put aside does not come back either.
 void RemoveGpsCheck(Program& p);
 

@@ -107,10 +107,8 @@ void UpdateAnchorWatch(Program& p) {
 }
 
 void UpdateDepthWarning(Program& p) {
-    if (!p.navigation.depthWarningOn) return;
-    const DepthVerdict verdict = WatchDepth(p.navigation);
-    if (verdict == DepthVerdict::Shallow) common::ShowDepthWarning(p);
-    if (verdict == DepthVerdict::Deep) p.ui.Hide({ctl::SmallDepthPanel, ctl::DepthWarningPanel});
+    WatchDepth(p.navigation);
+    common::ArrangeColumnFoot(p);
 }
 
 }  // namespace zarvo::navigation

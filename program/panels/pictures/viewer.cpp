@@ -98,7 +98,6 @@ void LetPanelsGiveWay(Program& p) {
         if (p.ui[ctl::MenuPanel].Visible()) instruments::ShowDataBoxes(p);
         return;
     }
-    p.ui[ctl::CursorPositionPanel].Hide();
     if (!p.ui[ctl::DataBoxColumn].Visible()) return;
     p.ui.Hide({ctl::DataBoxColumn, ctl::MenuPanel});
     chart::DrawTheChart(p);

@@ -35,7 +35,6 @@ bool MayEngage(Program& p) {
         common::Tell(p, {"Zarvo trenger GPS signaler for å sende data til autopiloten.",
                          "Zarvo needs to receive GPS signals to send data to the autopilot."});
     } else if (p.routes.pointCount == 0) {
-        p.ui[ctl::VmgPanel].Hide();
         common::Tell(p, {"Du må ha en aktiv rute, før Zarvo kan sende kursinfo til autopiloten.",
                          "You need to load or create a route before Zarvo can send course info to the autopilot."});
     } else {

@@ -24,7 +24,6 @@ void CreateRoute(Program& p) {
         for (int point = 0; point <= tool.lastBearingPoint; ++point)
             points.push_back(PointAt(tool.bearingPoints[point]));
         p.routes.Begin(points);
-        if (tool.showVmg) common::ShowVmgPanel(p);
         instruments::CloseBearings(p);
         instruments::RefreshDataBoxes(p);
         p.upstairs.DoCommand(p, menu::Command::EditRoute);

@@ -141,7 +141,7 @@ void ClearActiveRoute(Program& p) {
     if (p.navigation.simulating) p.navigation.boatCog = 0;
     p.routes.Clear();
     EmptyRouteTable(p);
-    p.ui.Hide({ctl::VmgPanel, ctl::RouteTable, ctl::OffCoursePanel});
+    p.ui.Hide({ctl::RouteTable, ctl::OffCoursePanel});
     instruments::RenewDataBoxes(p);
     instruments::DrawXteIndicator(p, instruments::kNoSteering);
     common::ArrangeTopPanels(p);

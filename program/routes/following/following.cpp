@@ -205,7 +205,7 @@ void ComputeXte(Program& p) {
     }
     if (route.pointCount == 0) {
         route.xte = 0;
-        p.ui.Hide({ctl::VmgPanel, ctl::OffCoursePanel});
+        p.ui[ctl::OffCoursePanel].Hide();
         return instruments::DrawXteIndicator(p, instruments::kNoSteering);
     }
     PointNeedleAtNextPoint(p);

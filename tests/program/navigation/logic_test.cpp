@@ -98,13 +98,13 @@ TEST(AnchorWatch, SoundsOnlyAfterMoreCyclesOutsideThanItsFilter) {
 }
 
 TEST(DepthWarning, GoesAtTheFourthDeepCycle) {
-    using enum DepthVerdict;
     State nav;
     nav.depthReceived = true;
-    for (const auto& [depth, verdict] :
-         {std::pair(10, Shallow), {11, Unchanged}, {11, Unchanged}, {9, Shallow}, {11, Unchanged}, {11, Deep}}) {
+    for (const auto& [depth, shallow] :
+         {std::pair(10, true), {11, true}, {11, true}, {9, true}, {11, true}, {11, false}}) {
         nav.depth = float(depth);
-        EXPECT_EQ(WatchDepth(nav), verdict);
+        WatchDepth(nav);
+        EXPECT_EQ(nav.shallow, shallow);
     }
 }
 

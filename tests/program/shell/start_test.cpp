@@ -1,5 +1,6 @@
 #include "platform/core/files.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/model/ais/state.h"
 #include "program/model/chart/state.h"
 #include "program/model/marks/state.h"
@@ -42,6 +43,7 @@ TEST(Start, PlacesThePanelsForTheScreen) {
     Driver d({1280, 960});
     d.Start();
     EXPECT_EQ(d[ctl::DataBoxColumn].Left(), 1116);
+    d.Do([&d] { common::ShowCursorPanel(d.P(), true); });
     EXPECT_EQ(d[ctl::CursorPositionPanel].Place().topLeft(), QPoint(1125, 752));
     EXPECT_EQ(d[ctl::FunctionKeyBar].Top(), 891);
     EXPECT_EQ(d[ctl::RightCornerHotSpot].Left(), 1103);
