@@ -161,7 +161,7 @@ public:
     /// While it is shown, nothing else but a `topmost` window takes mouse or keys. Returns at once.
     Control& ShowModal();
     /// It, or a panel, is dimmed only to the pop-ups' brightness (see `Controls::SetBrightness`).
-    Control& SetBright();
+    Control& SetBright(bool bright = true);
     /// For the engine's pilot book, which makes its window inside this control.
     WindowHost& Host();
 

@@ -246,7 +246,7 @@ Control& Control::ShowModal() {
     return *this;
 }
 
-Control& Control::SetBright() { return Set(*data_, &Properties::bright, true); }
+Control& Control::SetBright(bool bright) { return Set(*data_, &Properties::bright, bright); }
 
 WindowHost& Control::Host() {
     if (!data_->host) data_->host = MakeWindowHost(*data_->owner->stage_, *data_);

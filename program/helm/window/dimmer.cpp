@@ -20,9 +20,9 @@ constexpr Colour kOtherLevelColour = 0x800000;
 constexpr ControlId kAlwaysBright[] = {dimmer::Window, ctl::FormFloatMenu::Window, ctl::FormIconMenu::Window,
                                        ctl::FormCurrent::Window, ctl::FormAISalarm::Window};
 // In the main window.
-constexpr ControlId kBrightPanels[] = {ctl::AnchorWatchPanel,   ctl::AlarmZonePanel,  ctl::OffCoursePanel,
-                                       ctl::AutopilotStopPanel, ctl::SmallDepthPanel, ctl::DepthWarningPanel,
-                                       ctl::MobPanel,           ctl::MessagePanel};
+constexpr ControlId kBrightPanels[] = {ctl::AlarmZonePanel,  ctl::OffCoursePanel,    ctl::AutopilotStopPanel,
+                                       ctl::SmallDepthPanel, ctl::DepthWarningPanel, ctl::MobPanel,
+                                       ctl::MessagePanel};
 constexpr ControlId kBrightOnceALevelIsChosen[] = {ctl::FormWind::Window, ctl::FormMouseHelp::Window,
                                                    ctl::FormMagnify::Window, ctl::FormKeyHelp::Window};
 

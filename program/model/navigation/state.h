@@ -21,7 +21,8 @@ inline constexpr const char* kStandardNmeaSettings = "4800,N,8,1";
 // return could be taken for a command.
 inline constexpr char kPortGreeting[] = "AT + chr$(13)";
 
-inline constexpr float kLyingStill = 0.002F;  // knots
+inline constexpr float kLyingStill = 0.002F;                // knots
+inline constexpr std::chrono::seconds kLongestSilence{10};  // then an instrument counts as missing
 
 // The values of simulatedTurn.
 enum Turn : int { kNoTurn = 0, kTurnToPort = 1, kTurnToStarboard = 2 };
@@ -174,6 +175,7 @@ struct State {
     bool InstrumentsReceived() const { return headingReceived || waterSpeedReceived || windReceived || depthReceived; }
     // When each instrument gave its last value; nothing for a simulated one.
     std::optional<Stamp> lastHeadingAt, lastWaterSpeedAt, lastWindAt, lastDepthAt;
+    Stamp sounderHeardAt;  // also without a depth
 
     void SetAllReceived(bool received) {
         positionReceived = cogSogReceived = headingReceived = received;

@@ -7,7 +7,13 @@ namespace zarvo::navigation {
 namespace {
 
 constexpr int kDeepCyclesToClear = 4;
+constexpr std::chrono::minutes kLongestWithoutBottom{5};
 constexpr double kShortDistance = 0.2501;
+
+bool HasLostBottom(const State& nav, Stamp now) {
+    return now - nav.sounderHeardAt < kLongestSilence && nav.lastDepthAt &&
+           now - *nav.lastDepthAt < kLongestWithoutBottom;
+}
 
 }  // namespace
 
@@ -26,10 +32,10 @@ bool AnchorAlarms(const State& nav) {
     return nav.anchorWatchOn && (nav.deadReckoning || nav.cyclesOutsideAnchorCircle > std::max(nav.anchorFilter, 0));
 }
 
-void WatchDepth(State& nav) {
+void WatchDepth(State& nav, Stamp now) {
     if (nav.depthReceived && nav.depth <= float(nav.warningDepth)) {
         nav.shallow = true;
-    } else if (!nav.depthReceived || ++nav.deepCycles >= kDeepCyclesToClear) {
+    } else if (nav.depthReceived ? ++nav.deepCycles >= kDeepCyclesToClear : !HasLostBottom(nav, now)) {
         nav.deepCycles = 0;
         nav.shallow = false;
     }

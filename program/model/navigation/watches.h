@@ -17,8 +17,9 @@ AnchorVerdict WatchAnchor(State& nav);
 // Whether its last verdict gave the alarm.
 bool AnchorAlarms(const State& nav);
 
-// Sets State::shallow. It ends with the fourth deep cycle since it last ended, or when no depth is being received.
-void WatchDepth(State& nav);
+// Sets State::shallow. It ends with the fourth deep cycle since it last ended, or when the sounder falls silent. One
+// that goes on without a depth has lost the bottom, perhaps in too little water: then it ends after 5 minutes.
+void WatchDepth(State& nav, Stamp now);
 
 // Nautical miles as "463 Meter" or "0.3 N.m"; empty for a distance unit that does not exist.
 QString MobDistanceText(double distance, int unit);

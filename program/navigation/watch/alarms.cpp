@@ -53,6 +53,14 @@ void DrawDepthBars(Program& p, const QList<double>& depths, double warningMetres
     }
 }
 
+void AddDepthBar(Program& p) {
+    const double perMetre = p.settings.depthInMetres ? 1 : common::kFeetPerMetre;
+    QList<double>& depths = p.Local<DepthHistory>().metres;
+    depths.append(p.navigation.depth / perMetre);
+    if (depths.size() > kDepthBars) depths.removeFirst();
+    DrawDepthBars(p, depths, p.navigation.warningDepth / perMetre);
+}
+
 void ShowZonePanel(Program& p, bool shown) {
     if (p.ui[ctl::AlarmZonePanel].Visible() == shown) return;
     p.ui[ctl::AlarmZonePanel].Show(shown);
@@ -82,13 +90,9 @@ void CheckMarkAlarmZones(Program& p) {
 
 void UpdateDepthHistory(Program& p) {
     const State& nav = p.navigation;
-    if (!nav.depthReceived) return;
-    const double perMetre = p.settings.depthInMetres ? 1 : common::kFeetPerMetre;
-    QList<double>& depths = p.Local<DepthHistory>().metres;
-    depths.append(nav.depth / perMetre);
-    if (depths.size() > kDepthBars) depths.removeFirst();
-    DrawDepthBars(p, depths, nav.warningDepth / perMetre);
-    const QString depth = text::Format(nav.depth, "#0.0") + (p.settings.depthInMetres ? " m" : " f");
+    if (nav.depthReceived) AddDepthBar(p);
+    const QString depth =
+        nav.depthReceived ? text::Format(nav.depth, "#0.0") + (p.settings.depthInMetres ? " m" : " f") : "---";
     p.ui[ctl::DepthGraphValue].SetCaption(depth);
     p.ui[ctl::SmallDepthValue].SetCaption(depth);
 }
@@ -96,6 +100,7 @@ void UpdateDepthHistory(Program& p) {
 void UpdateAnchorWatch(Program& p) {
     const AnchorVerdict verdict = WatchAnchor(p.navigation);
     if (verdict == AnchorVerdict::Off) return;
+    p.ui[ctl::AnchorWatchPanel].SetBright(AnchorAlarms(p.navigation));  // the crew has dimmed the screen to sleep
     Control& state = p.ui[ctl::AnchorWatchState];
     if (verdict == AnchorVerdict::Holding) {
         state.ResetCaption().ResetFore();
@@ -107,7 +112,7 @@ void UpdateAnchorWatch(Program& p) {
 }
 
 void UpdateDepthWarning(Program& p) {
-    WatchDepth(p.navigation);
+    WatchDepth(p.navigation, p.clock.Now());
     common::ArrangeColumnFoot(p);
 }
 

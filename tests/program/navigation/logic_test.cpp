@@ -103,7 +103,7 @@ TEST(DepthWarning, GoesAtTheFourthDeepCycle) {
     for (const auto& [depth, shallow] :
          {std::pair(10, true), {11, true}, {11, true}, {9, true}, {11, true}, {11, false}}) {
         nav.depth = float(depth);
-        WatchDepth(nav);
+        WatchDepth(nav, {});
         EXPECT_EQ(nav.shallow, shallow);
     }
 }

@@ -69,6 +69,18 @@ TEST_F(Receivers, InstrumentsCountFromTheirFirstValueUntilTenSecondsAfterTheirLa
     EXPECT_EQ(InstrumentBoxes(), missing);
 }
 
+TEST_F(Receivers, TheDepthWarningOutlivesTheBottomForFiveMinutes) {
+    StartAboard(kEastbound + Sentence("SDDPT,2.2,0.0"));
+    for (const QByteArray& empty : {Sentence("SDDPT,,0.0"), Sentence("SDDBT,,f,,M,,F")}) {
+        Say(kEastbound + Sentence("SDDPT,2.2,0.0"), 3);
+        Say(kEastbound + empty, 280);
+        EXPECT_TRUE(DepthWarned());
+        EXPECT_EQ(d[ctl::DepthGraphValue].Caption(), "---");
+        d.Run(30);
+        EXPECT_FALSE(DepthWarned());
+    }
+}
+
 TEST_F(Receivers, OnlyTheUserChangesTheChoicesOfInstruments) {
     constexpr ControlId kBoxes[] = {ctl::WindArrowOption, ctl::WindInstrumentOption, ctl::HeadingLineOption,
                                     ctl::DepthWarningOption};

@@ -228,6 +228,8 @@ TEST_F(Watch, ItsWarningsCanBeReadOnADarkScreen) {
     d.Key(key::F(10));
     d.Click(ctl::FormDimmer::Level8);
     d.Click(ctl::FormDimmer::ExitLabel);
+    d.Run(2);
+    EXPECT_EQ(brightness(ctl::AnchorWatchState), 16) << "while the anchor holds, the crew sleeps";
     feet = "16.4";
     BoatAt(kInTheZone);
     d.Run(21);

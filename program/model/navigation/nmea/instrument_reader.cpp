@@ -10,7 +10,6 @@ namespace {
 
 constexpr double kConvertedDepthOffset = 0.01;
 constexpr double kKnotsPerMetreASecond = 1.9438444924406;
-constexpr std::chrono::seconds kLongestSilence{10};
 
 struct Instrument {
     bool State::* received;
@@ -112,6 +111,8 @@ struct Reading {
     }
 
     void ReadDepth(bool inMetres) {
+        for (const SentenceType& type : {kDpt, kDbt})
+            if (FindLast(text, type, nav, &Sentence::Sound).Sound()) nav.sounderHeardAt = now;
         const auto takeMetres = [&](const SentenceType& type, int field) {
             return TakeDepth(type, field, !inMetres, common::kFeetPerMetre);
         };
