@@ -100,7 +100,10 @@ void ApplyLayerSet(Program& p, Chosen chosen) {
 
 void ShowLayerWindow(Program& p) {
     Control& window = p.ui[form::Window];
-    window.Move(0, p.ui.Main().Height() - window.Height()).Show();
+    const Control& search = p.ui[ctl::MobPanel];
+    // Clear of the warnings, which stand in the bottom row or on the function-key bar.
+    const int top = common::BottomRowTop(p) - common::kBottomRowHeight - window.Height();
+    window.Move(search.Visible() ? search.Right() : 0, std::max(top, common::kTitleStripHeight)).Show();
     p.chart.layerWindowOpen = true;
 }
 

@@ -252,6 +252,37 @@ TEST_F(Warnings, TheDepthWarningStandsBesideWhateverHasTheColumn) {
     }
 }
 
+TEST_F(Warnings, VmgWaitsWhileTheDepthWarningStands) {
+    StartInShallowWater();
+    d.P().routes.Replace(
+        routes::RoutePoints{routes::PointAt({10'000'000, 59'000'000}), routes::PointAt({10'000'000, 60'000'000})}, 2);
+    d.Do([this] {
+        d[ctl::VmgOption].SetChecked();
+        d[ctl::CursorPanelOption].SetChecked(false);
+    });
+    for (const int x : {400, 420}) d.MouseMove({x, 300});
+    EXPECT_TRUE(Reached(ctl::DepthGraphValue));
+    Nav().warningDepth = 2;
+    d.Run(5);
+    EXPECT_TRUE(Reached(ctl::VmgLastSecond) && !d[ctl::DepthWarningPanel].Visible());
+}
+
+TEST_F(Warnings, TheLayerEditorLeavesStopAndTheSearchFree) {
+    StartWithGps();
+    EngageAutopilot();
+    d.Press(ctl::BarEditLayerSet);
+    ASSERT_TRUE(d[ctl::FormLayersOnOff::Window].Visible());
+    EXPECT_TRUE(Reached(ctl::AutopilotStopButton));
+    d.Press(ctl::FormLayersOnOff::CancelButton);
+    d.MouseMove(d[ctl::MobCornerLabel].ScreenPlace().center());
+    d.Click(ctl::MobButton);
+    d.Click(ctl::FormYesNo::YesButton);
+    d.Run(2);
+    d.Press(ctl::BarEditLayerSet);
+    ASSERT_TRUE(d[ctl::FormLayersOnOff::Window].Visible() && d[ctl::MobPanel].Visible());
+    EXPECT_TRUE(Reached(ctl::MobDistance));
+}
+
 TEST_F(Warnings, TheyLieInsideTheNormalWindow) {
     StartInShallowWater();
     marks::MarkRecord mark;
