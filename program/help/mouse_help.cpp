@@ -25,6 +25,8 @@ struct Hover {
 };
 
 TextPair DefaultTitle() { return {"Mushjelp", "Mouse Help"}; }
+// While there is nothing else to say. An empty sheet would only cover the chart.
+TextPair FirstHint() { return {"Pek på noe for å se hva det gjør.", "Point at something to see what it does."}; }
 
 // The text of the control under the pointer, or of the nearest container that has one.
 bool ShowGeneralHelp(Program& p) {
@@ -74,7 +76,8 @@ void PointerOver(Program& p, const Control& control) {
 
 void ShowMouseHelp(Program& p, const common::Words& title, const common::Words& text) {
     p.ui[window::HelpTitle].SetCaption(p.help.mouseHelpTitle = title.Pair());
-    p.ui[window::HelpText].SetText(p.Say(p.help.mouseHelpText = text.Pair()));
+    const QString said = p.Say(p.help.mouseHelpText = text.Pair());
+    p.ui[window::HelpText].SetText(said.isEmpty() ? p.Say(FirstHint()) : said);
 }
 
 void ShowDefaultMouseHelp(Program& p) {
@@ -88,7 +91,7 @@ void ShowPanelMouseHelp(Program& p) {
 }
 
 void ClearMouseHelpText(Program& p) {
-    if (!p.common.popupOpen) p.ui[window::HelpText].SetText("");
+    if (!p.common.popupOpen) ShowMouseHelp(p, DefaultTitle(), "");
 }
 
 void ConnectMouseHelp(Program& p) {
@@ -101,7 +104,8 @@ void ConnectMouseHelp(Program& p) {
 
 void ShowMouseHelpWindow(Program& p) {
     p.help.mouseHelpOn = true;
-    p.ui[ctl::FormMouseHelp::Window].Move(0, p.help.mouseHelpTop / kTwipsPerPixel).Show();
+    if (p.ui[window::HelpText].Text().isEmpty()) ShowMouseHelp(p, DefaultTitle(), "");
+    p.ui[window::Window].Move(0, p.help.mouseHelpTop / kTwipsPerPixel).Show();
     p.help.mouseHelpOpen = true;
     KeepKeyHelpClear(p);
 }
