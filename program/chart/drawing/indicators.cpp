@@ -2,6 +2,7 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/chart/view/scales.h"
+#include "program/common/layout/chart_area.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/model/instruments/state.h"
@@ -32,7 +33,8 @@ void PlaceRangeBar(Program& p, const RangeBar& range) {
         control->SetLeft(ChartSize(p).width() / 2 - control->Width() / 2);
     frame.Show();
     bar.Show();
-    const bool positionWanted = p.shell.searchAndRescueOn || narrowScreen;
+    const bool positionWanted =
+        (p.shell.searchAndRescueOn || narrowScreen) && common::PartUnderPanel(p, position).isEmpty();
     // Until the pointer moves nothing else would fill it.
     if (positionWanted && !position.Visible())
         ShowMouseLatLon(p, p.pointer.Position() - p.ui[ctl::ChartPicture].ScreenPlace().topLeft());

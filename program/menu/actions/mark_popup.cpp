@@ -6,7 +6,6 @@
 #include "program/menu/actions/steps.h"
 #include "program/menu/panel/menu_panel.h"
 #include "program/model/common/arithmetic.h"
-#include "program/model/instruments/state.h"
 #include "program/model/shell/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
