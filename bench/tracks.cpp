@@ -24,8 +24,8 @@ double SecondsToRecordAfter(int points) {
     const auto sail = [&](int steps) {
         for (int i = 0; i < steps; ++i) {
             const Observation now{{10'000'000, 59'000'000 + recording.pointCount}, 6, 0, {}, {}, false};
-            if (recorder.AddPoint(now)) benchmark::DoNotOptimize(recorder.FlushTrack());
-            if (recorder.AddEntry(now, {})) benchmark::DoNotOptimize(recorder.FlushLogbook());
+            if (recorder.AddPoint(now)) recorder.FlushTrack();
+            if (recorder.AddEntry(now, {})) recorder.FlushLogbook();
             clock.Advance(std::chrono::seconds(10));
         }
     };

@@ -15,21 +15,6 @@ namespace {
 constexpr std::chrono::minutes kDayOfFiles{common::kMinutesPerDay - 1};
 constexpr double kLeastStretch = 20 / common::kMetresPerNm;  // the fix of a moored boat wanders less
 
-// The records of `all`, numbered from 1, from the first one that the file lacks. The file's size is
-// asked too, since somebody may have deleted it.
-template <class Record, class Encode>
-UnsavedPart Missing(const QString& path, const std::vector<Record>& all, int count, int written, int slotBytes,
-                    Encode encode) {
-    const int end = std::min(count, int(all.size()) - 1);
-    const int stored = int(std::clamp<qint64>(files::Size(path) / slotBytes, 0, std::min(written, end)));
-    return {path, qint64(stored) * slotBytes, encode(std::span(all).subspan(stored + 1, end - stored))};
-}
-
-bool Store(const UnsavedPart& part) {
-    return part.bytes.isEmpty() ||
-           (files::MakeFolder(paths::FolderOf(part.path)) && files::WriteAt(part.path, part.offset, part.bytes));
-}
-
 // Without a known direction the text is the force alone.
 QString WindDirectionOf(const QString& windText) {
     const qsizetype dash = windText.indexOf('-');
@@ -46,7 +31,7 @@ bool Recorder::AddPoint(const Observation& now) {
     r_.trackPoints[++r_.pointCount] = {now.place.lon, now.place.lat, clock_.LocalTime().time().toString("HH:mm"),
                                        now.sog, now.windSpeed.value_or(kNoWindSpeed)};
     // A file with one point counts as a false start.
-    return r_.pointCount == 1 || r_.pointCount % r_.pointsPerFlush == 0 || (r_.worthKeeping && r_.pointsWritten < 2);
+    return r_.pointCount == 1 || r_.pointCount % r_.pointsPerFlush == 0 || (r_.worthKeeping && r_.pointsFlushed < 2);
 }
 
 bool Recorder::AddEntry(const Observation& now, const std::optional<ManualEntry>& manual) {
@@ -70,25 +55,22 @@ void Recorder::Measure(Position boat) {
     r_.measuredToLat = boat.lat;
 }
 
-bool Recorder::FlushTrack() {
-    std::erase_if(r_.unsavedParts, Store);
-    if (!r_.trackFile.isEmpty() && !Store(MissingPoints())) return false;
-    r_.pointsWritten = r_.pointCount;
-    return r_.unsavedParts.empty();
+void Recorder::FlushTrack() {
+    r_.pointsFlushed = r_.pointCount;
+    r_.files.Store(store_.TrackPath(Stem()), EncodeTrack(std::span(r_.trackPoints).subspan(1, r_.pointCount)),
+                   clock_.Now());
 }
 
-bool Recorder::FlushLogbook() {
-    if (!r_.logFile.isEmpty() && !Store(MissingEntries())) return false;
-    r_.logEntriesWritten = r_.logEntryCount;
-    return true;
+void Recorder::FlushLogbook() {
+    const int count = std::min(r_.logEntryCount, kLogCapacity);
+    r_.files.Store(store_.LogPath(Stem()), EncodeLogbook(std::span(r_.logRecords).subspan(1, count)), clock_.Now());
 }
 
-bool Recorder::SetRemark(int entry, const QString& remark) {
-    if (entry < 1 || entry > std::min(r_.logEntryCount, kLogCapacity)) return false;
+void Recorder::SetRemark(int entry, const QString& remark) {
+    if (entry < 1 || entry > std::min(r_.logEntryCount, kLogCapacity)) return;
     r_.logRecords[entry].Remark = remark.left(kRemarkLength);
     r_.worthKeeping = true;
-    r_.logEntriesWritten = std::min(r_.logEntriesWritten, entry - 1);
-    return FlushLogbook();
+    FlushLogbook();
 }
 
 bool Recorder::IsDayOver() const {
@@ -97,18 +79,16 @@ bool Recorder::IsDayOver() const {
 
 void Recorder::KeepFiles() {
     if (r_.pointCount > 0) {
-        for (const UnsavedPart& part : {MissingPoints(), MissingEntries()}) {
-            if (!part.bytes.isEmpty()) r_.unsavedParts.push_back(part);
-        }
+        FlushTrack();
+        FlushLogbook();
     }
+    r_.files.Close();
     Reset();
 }
 
 void Recorder::Discard(const QString& stem) {
-    for (const QString& path : {store_.TrackPath(stem), store_.LogPath(stem)}) {
-        std::erase_if(r_.unsavedParts, [&](const UnsavedPart& part) { return part.path == path; });
-        files::Remove(path);
-    }
+    if (stem == Stem()) Reset();
+    for (const QString& path : {store_.TrackPath(stem), store_.LogPath(stem)}) r_.files.Delete(path);
 }
 
 void Recorder::DropFalseStart() {
@@ -124,10 +104,7 @@ void Recorder::BeginFiles() {
     const QDateTime now = clock_.LocalTime();
     r_.startMinute = clock_.Now() - Milliseconds(now.time().msecsSinceStartOfDay()) % std::chrono::minutes(1);
 
-    const auto isTaken = [this](const QString& path) {
-        const auto waits = [&](const UnsavedPart& part) { return part.path == path; };
-        return files::Exists(path) || std::any_of(r_.unsavedParts.begin(), r_.unsavedParts.end(), waits);
-    };
+    const auto isTaken = [this](const QString& path) { return files::Exists(path) || r_.files.Has(path); };
     QString stem;
     int number = 0;
     do {
@@ -139,8 +116,7 @@ void Recorder::BeginFiles() {
 }
 
 void Recorder::Reset() {
-    r_.pointCount = r_.pointsWritten = 0;
-    r_.logEntryCount = r_.logEntriesWritten = 0;
+    r_.pointCount = r_.pointsFlushed = r_.logEntryCount = 0;
     r_.totalDistance = r_.legDistance = 0;
 }
 
@@ -165,16 +141,6 @@ LogbookRecord Recorder::EntryOf(const Observation& now, const std::optional<Manu
         entry.WindSpeed = manual->windSpeed;
     }
     return entry;
-}
-
-UnsavedPart Recorder::MissingPoints() const {
-    return Missing(store_.trackFolder + r_.trackFile, r_.trackPoints, r_.pointCount, r_.pointsWritten, kTrackSlotBytes,
-                   EncodeTrack);
-}
-
-UnsavedPart Recorder::MissingEntries() const {
-    return Missing(store_.logFolder + r_.logFile, r_.logRecords, r_.logEntryCount, r_.logEntriesWritten, kLogSlotBytes,
-                   EncodeLogbook);
 }
 
 }  // namespace zarvo::tracks

@@ -1,7 +1,4 @@
 // Keeps the track and the logbook of a running recording, in memory and in their files.
-//
-// The files only grow, and a write that fails loses nothing: the next one stores all that the file
-// lacks. What still is not on the disk when the files end is kept, and tried again at later flushes.
 #pragma once
 
 #include <optional>
@@ -43,16 +40,17 @@ public:
     // Adds the way from the last position measured to the two distances, once it is more than a wandering fix.
     void Measure(Position boat);
 
-    [[nodiscard]] bool FlushTrack();
-    [[nodiscard]] bool FlushLogbook();
+    // Nobody waits for the disk: see GrowingFiles.
+    void FlushTrack();
+    void FlushLogbook();
     // Changes the remark of an entry, counted from 1.
-    [[nodiscard]] bool SetRemark(int entry, const QString& remark);
+    void SetRemark(int entry, const QString& remark);
 
     // A pair of files covers a day less one minute, counted on the monotonic clock.
     bool IsDayOver() const;
     // Ends the present files, so that the next point begins new ones.
     void KeepFiles();
-    // Deletes the files of a recording that has ended, and what was still to be written to them.
+    // Deletes the files of a recording, and what was still to be written to them. The running one is empty then.
     void Discard(const QString& stem);
     // Deletes the newest files if the power went before they had more than their first point and entry.
     void DropFalseStart();
@@ -61,8 +59,6 @@ private:
     void BeginFiles();
     void Reset();
     LogbookRecord EntryOf(const Observation& now, const std::optional<ManualEntry>& manual) const;
-    UnsavedPart MissingPoints() const;
-    UnsavedPart MissingEntries() const;
 
     Recording& r_;
     VoyageStore store_;

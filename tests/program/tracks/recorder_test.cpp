@@ -16,16 +16,20 @@ protected:
 
     void SetClock(QDate date, QTime time) { clock.SetLocalTime({date, time, QTimeZone::utc()}); }
 
-    // A point every ten seconds, each a little farther north. False when a write failed.
+    // A point every ten seconds, each a little farther north. False when the disk refuses something.
     bool Sail(int points) {
-        bool saved = true;
         for (int i = 0; i < points; ++i) {
-            if (recorder.AddPoint(now)) saved &= recorder.FlushTrack();
-            if (recorder.AddEntry(now, {})) saved &= recorder.FlushLogbook();
+            if (recorder.AddPoint(now)) recorder.FlushTrack();
+            if (recorder.AddEntry(now, {})) recorder.FlushLogbook();
             ++now.place.lat;
-            clock.Advance(10s);
+            PassTenSeconds();
         }
-        return saved;
+        return !recording.files.IsRefused(kTrackExtension) && !recording.files.IsRefused(kLogExtension);
+    }
+    void PassTenSeconds() {
+        files::FinishSavingBeside();
+        clock.Advance(10s);
+        recording.files.Tend(clock.Now());
     }
 
     // The number of points, if none is missing or doubled.
@@ -65,7 +69,8 @@ TEST_F(Recorded, ALeftoverLogbookIsNeitherOverwrittenNorContinued) {
 TEST_F(Recorded, FilesOfAShortTrip) {
     ASSERT_TRUE(Sail(45));
     EXPECT_EQ(UnbrokenPoints("2024_06_21_1"), 30);  // what a power cut would leave
-    ASSERT_TRUE(recorder.FlushTrack());
+    recorder.FlushTrack();
+    PassTenSeconds();
     const QByteArray bytes = base.Read("Tracks/2024_06_21_1.ntr");
     EXPECT_EQ(bytes.size(), 945);
     EXPECT_EQ(bytes.left(21),
@@ -103,9 +108,10 @@ TEST_F(Recorded, FilesThatEndOnAFullDiskAreCompletedLater) {
         recorder.KeepFiles();
         Sail(5);
     }
-    Sail(25);
+    for (int i = 0; i < 7; ++i) PassTenSeconds();
     EXPECT_EQ(UnbrokenPoints("2024_06_21_1"), 45);
     EXPECT_EQ(store.ReadLogbook("2024_06_21_1").size(), 2u);
+    Sail(25);
     EXPECT_EQ(UnbrokenPoints("2024_06_21_2"), 30);
 }
 
@@ -135,7 +141,7 @@ TEST_F(Recorded, EntriesTakeDistancesAndWind) {
     ASSERT_TRUE(recorder.AddEntry(now, ManualEntry{"", "ignored", 1}));
     now.windText = "3";  // lying still without a compass: a force, and no direction
     ASSERT_TRUE(recorder.AddEntry(now, ManualEntry{}));
-    ASSERT_TRUE(recorder.SetRemark(1, "Cast off"));
+    recorder.SetRemark(1, "Cast off");
 
     const LogEntries entries = store.ReadLogbook(recorder.Stem());
     ASSERT_EQ(entries.size(), 4u);
@@ -156,7 +162,7 @@ TEST_F(Recorded, OnlyAFalseStartIsDropped) {
         recording.worthKeeping = worthKeeping;
         Sail(1);
         if (*remark) {
-            EXPECT_TRUE(recorder.SetRemark(1, remark));
+            recorder.SetRemark(1, remark);
         }
         Sail(points - 1);
         const QString stem = recorder.Stem();
