@@ -11,26 +11,23 @@ constexpr std::chrono::minutes kTriedAgainAfter{1};
 
 }  // namespace
 
-void GrowingFiles::File::Write() {
-    const qint64 same = std::ranges::mismatch(contents, stored).in1 - contents.begin();
-    written = contents;
-    write = files::SaveBeside([&] { (void)files::Complete(path, written, same); });
+void GrowingFiles::File::Save() {
+    write = files::SaveBeside([this] { (void)files::Complete(path, contents, stored); });
+    storedBefore = std::exchange(stored, contents.size());
 }
 
 void GrowingFiles::File::NoteOutcome(Stamp now) {
-    if (write->Failed().isEmpty()) {
-        stored = written;
-        refusedAt.reset();
-    } else {
-        refusedAt = now;
-    }
+    const bool refused = !write->Failed().isEmpty();
+    if (refused) stored = std::min(stored, storedBefore);
+    refusedAt = refused ? std::optional(now) : std::nullopt;
     write.reset();
 }
 
-void GrowingFiles::Store(const QString& path, const QByteArray& contents, Stamp now) {
+void GrowingFiles::Write(const QString& path, qint64 offset, const QByteArray& bytes, Stamp now) {
     auto file = std::ranges::find(files_, path, &File::path);
     if (file == files_.end()) file = files_.insert(file, File{.path = path});
-    file->contents = contents;
+    file->contents.replace(offset, bytes.size(), bytes);
+    file->stored = std::min(file->stored, offset);
     Tend(now);
 }
 
@@ -51,16 +48,16 @@ void GrowingFiles::Tend(Stamp now) {
     for (File& file : files_) {
         if (file.write && file.write->AreDone()) file.NoteOutcome(now);
         const bool mayTry = !file.refusedAt || now - *file.refusedAt >= kTriedAgainAfter;
-        if (!file.write && mayTry && file.contents != file.stored) file.Write();
+        if (!file.write && mayTry && file.IsDue()) file.Save();
     }
-    std::erase_if(files_, [](const File& file) { return file.closed && !file.write && file.contents == file.stored; });
+    std::erase_if(files_, [](const File& file) { return file.closed && !file.write && !file.IsDue(); });
 }
 
 bool GrowingFiles::Finish(Stamp now) {
     for (File& file : files_) {
         if (file.write) file.NoteOutcome(now);
-        if (file.contents == file.stored) continue;
-        file.Write();
+        if (!file.IsDue()) continue;
+        file.Save();
         file.NoteOutcome(now);
     }
     Tend(now);

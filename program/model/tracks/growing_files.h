@@ -12,8 +12,8 @@ namespace zarvo::tracks {
 
 class GrowingFiles {
 public:
-    // From now on the file is to hold these bytes.
-    void Store(const QString& path, const QByteArray& contents, Stamp now);
+    // From now on the file is to hold these bytes at the offset, which is at most its end.
+    void Write(const QString& path, qint64 offset, const QByteArray& bytes, Stamp now);
     // Nothing more comes for any file.
     void Close();
     // Deletes it. False when it is still there.
@@ -31,13 +31,14 @@ private:
     struct File {
         QString path;
         QByteArray contents;
-        QByteArray stored;   // what the disk has taken
-        QByteArray written;  // what is on its way, while `write` says so
+        qint64 stored = 0;        // so many bytes the disk has, or is being given
+        qint64 storedBefore = 0;  // so many it has if it refuses them
         std::optional<files::LateSaves> write;
         std::optional<Stamp> refusedAt;
         bool closed = false;
 
-        void Write();
+        bool IsDue() const { return stored < contents.size(); }
+        void Save();
         void NoteOutcome(Stamp now);
     };
 

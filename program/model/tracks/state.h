@@ -4,6 +4,7 @@
 
 #include <QString>
 #include <array>
+#include <optional>
 #include <vector>
 
 #include "platform/core/clock.h"
@@ -27,10 +28,11 @@ struct Recording {
     bool worthKeeping = false;  // however few its points: it has had an earlier day, a typed text or a search
     Stamp startMinute;          // the beginning of the minute in which the files began
 
-    Micro measuredToLon = 0;  // the position up to which the distances are counted
-    Micro measuredToLat = 0;
-    double totalDistance = 0;  // nautical miles since the files began
-    double legDistance = 0;    // and since the last entry
+    Position measuredTo;            // up to where the distances are counted
+    Stamp measuredAt;               // when the boat was there
+    std::optional<float> topSpeed;  // knots, since then
+    double totalDistance = 0;       // nautical miles since the files began
+    double legDistance = 0;         // and since the last entry
 
     std::vector<LogbookRecord> logRecords = std::vector<LogbookRecord>(kLogCapacity + 1);
     int logEntryCount = 0;        // the latest entry; may count beyond the capacity
@@ -40,6 +42,12 @@ struct Recording {
     GrowingFiles files;  // also those of earlier days and recordings that the disk has not taken
 
     int PointsPerMinute() const { return common::kSecondsPerMinute / pointIntervalSeconds; }
+    // The boat has come here, whatever way; the distances are counted on from here.
+    void MeasureFrom(Position place, Stamp now) {
+        measuredTo = place;
+        measuredAt = now;
+        topSpeed.reset();
+    }
 };
 
 struct State : Recording {

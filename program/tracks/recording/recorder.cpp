@@ -13,6 +13,7 @@ namespace zarvo::tracks {
 namespace {
 
 constexpr std::chrono::minutes kDayOfFiles{common::kMinutesPerDay - 1};
+constexpr double kMostOfTopSpeed = 1.5;
 constexpr double kLeastStretch = 20 / common::kMetresPerNm;  // the fix of a moored boat wanders less
 
 // Without a known direction the text is the force alone.
@@ -25,13 +26,14 @@ QString WindDirectionOf(const QString& windText) {
 
 QString Recorder::Stem() const { return paths::StemOf(r_.trackFile); }
 
-bool Recorder::AddPoint(const Observation& now) {
+void Recorder::AddPoint(const Observation& now) {
     if (r_.pointCount == 0) BeginFiles();
-    if (r_.pointCount >= kTrackCapacity) return false;
+    if (r_.pointCount >= kTrackCapacity) return;
     r_.trackPoints[++r_.pointCount] = {now.place.lon, now.place.lat, clock_.LocalTime().time().toString("HH:mm"),
                                        now.sog, now.windSpeed.value_or(kNoWindSpeed)};
     // A file with one point counts as a false start.
-    return r_.pointCount == 1 || r_.pointCount % r_.pointsPerFlush == 0 || (r_.worthKeeping && r_.pointsFlushed < 2);
+    if (r_.pointCount == 1 || r_.pointCount % r_.pointsPerFlush == 0 || (r_.worthKeeping && r_.pointsFlushed < 2))
+        FlushTrack();
 }
 
 bool Recorder::AddEntry(const Observation& now, const std::optional<ManualEntry>& manual) {
@@ -40,37 +42,44 @@ bool Recorder::AddEntry(const Observation& now, const std::optional<ManualEntry>
     if (r_.pointCount != 1 && !manual && (!dueMinute || r_.dueEntryMade)) return false;
     r_.dueEntryMade = true;
     if (manual) r_.worthKeeping = true;
-    if (++r_.logEntryCount <= kLogCapacity) r_.logRecords[r_.logEntryCount] = EntryOf(now, manual);
+    if (++r_.logEntryCount <= kLogCapacity) {
+        r_.logRecords[r_.logEntryCount] = EntryOf(now, manual);
+        FlushEntry(r_.logEntryCount);
+    }
     r_.legDistance = 0;
     return true;
 }
 
-void Recorder::Measure(Position boat) {
-    const Position last{r_.measuredToLon, r_.measuredToLat};
-    const double distance = common::MilesBetween(last, boat);
+void Recorder::Measure(Position boat, std::optional<float> knots) {
+    r_.topSpeed = std::max(r_.topSpeed, knots);
+    double distance = common::MilesBetween(r_.measuredTo, boat);
     if (distance < kLeastStretch) return;
+    if (r_.topSpeed) {
+        const double hours = clock_.SecondsSince(r_.measuredAt) / common::kSecondsPerHour;
+        distance = std::min(distance, kMostOfTopSpeed * *r_.topSpeed * hours);
+    }
     r_.totalDistance += distance;
     r_.legDistance += distance;
-    r_.measuredToLon = boat.lon;
-    r_.measuredToLat = boat.lat;
+    r_.MeasureFrom(boat, clock_.Now());
 }
 
 void Recorder::FlushTrack() {
-    r_.pointsFlushed = r_.pointCount;
-    r_.files.Store(store_.TrackPath(Stem()), EncodeTrack(std::span(r_.trackPoints).subspan(1, r_.pointCount)),
+    const auto due = std::span(r_.trackPoints).subspan(1, r_.pointCount).subspan(r_.pointsFlushed);
+    r_.files.Write(store_.TrackPath(Stem()), qint64(r_.pointsFlushed) * kTrackSlotBytes, EncodeTrack(due),
                    clock_.Now());
+    r_.pointsFlushed = r_.pointCount;
 }
 
-void Recorder::FlushLogbook() {
-    const int count = std::min(r_.logEntryCount, kLogCapacity);
-    r_.files.Store(store_.LogPath(Stem()), EncodeLogbook(std::span(r_.logRecords).subspan(1, count)), clock_.Now());
+void Recorder::FlushEntry(int number) {
+    r_.files.Write(store_.LogPath(Stem()), qint64(number - 1) * kLogSlotBytes,
+                   EncodeLogbook({&r_.logRecords[number], 1}), clock_.Now());
 }
 
 void Recorder::SetRemark(int entry, const QString& remark) {
     if (entry < 1 || entry > std::min(r_.logEntryCount, kLogCapacity)) return;
     r_.logRecords[entry].Remark = remark.left(kRemarkLength);
     r_.worthKeeping = true;
-    FlushLogbook();
+    FlushEntry(entry);
 }
 
 bool Recorder::IsDayOver() const {
@@ -78,10 +87,7 @@ bool Recorder::IsDayOver() const {
 }
 
 void Recorder::KeepFiles() {
-    if (r_.pointCount > 0) {
-        FlushTrack();
-        FlushLogbook();
-    }
+    if (r_.pointCount > 0) FlushTrack();
     r_.files.Close();
     Reset();
 }
@@ -131,7 +137,8 @@ LogbookRecord Recorder::EntryOf(const Observation& now, const std::optional<Manu
                         .WindSpeed = kNoWindSpeed,
                         .LegDistance = float(r_.legDistance),
                         .TotalDistance = float(r_.totalDistance),
-                        .WindInMs = now.windInMs};
+                        .WindInMs = now.windInMs,
+                        .Source = now.source};
     if (now.windSpeed) {
         const float knots = *now.windSpeed == 0 ? kNoWindSpeed : *now.windSpeed;
         entry.WindDirection = WindDirectionOf(now.windText);

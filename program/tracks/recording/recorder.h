@@ -17,6 +17,7 @@ struct Observation {
     std::optional<float> windSpeed;  // true wind in knots; nothing without an instrument
     QString windText;                // "SW - 5": the direction, then the force
     bool windInMs = false;           // the logbook takes metres per second
+    navigation::PositionSource source = navigation::PositionSource::Gps;
 };
 
 // What the user typed. The wind counts only without an instrument.
@@ -33,16 +34,17 @@ public:
 
     QString Stem() const;
 
-    // The first point names the files. True when the track is to be flushed now.
-    bool AddPoint(const Observation& now);
+    // The first point names the files. Points go to the disk in blocks.
+    void AddPoint(const Observation& now);
     // Makes a logbook entry if one is due, or typed. True when it did.
     bool AddEntry(const Observation& now, const std::optional<ManualEntry>& manual);
-    // Adds the way from the last position measured to the two distances, once it is more than a wandering fix.
-    void Measure(Position boat);
+    // Adds the way from the last position measured to the two distances, once it is more than a wandering fix. Of a
+    // jump, as from an estimated position to the real one, it adds what the boat can have sailed. A GPS may give no
+    // speed.
+    void Measure(Position boat, std::optional<float> knots);
 
-    // Nobody waits for the disk: see GrowingFiles.
+    // All points so far go to the disk. Nobody waits for it: see GrowingFiles.
     void FlushTrack();
-    void FlushLogbook();
     // Changes the remark of an entry, counted from 1.
     void SetRemark(int entry, const QString& remark);
 
@@ -58,6 +60,7 @@ public:
 private:
     void BeginFiles();
     void Reset();
+    void FlushEntry(int number);
     LogbookRecord EntryOf(const Observation& now, const std::optional<ManualEntry>& manual) const;
 
     Recording& r_;

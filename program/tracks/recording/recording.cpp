@@ -36,7 +36,8 @@ Observation Observe(Program& p) {
             .cog = boat.boatCog,
             .windSpeed = boat.windReceived ? std::optional(p.instruments.trueWindSpeed) : std::nullopt,
             .windText = p.instruments.dataBoxTypes[instruments::kBeaufort].value,
-            .windInMs = p.settings.windInMs};
+            .windInMs = p.settings.windInMs,
+            .source = boat.Source()};
 }
 
 TextPair TrackNotSavedText() { return {"Sporloggen kunne ikke lagres.", "The track could not be saved."}; }
@@ -76,8 +77,7 @@ void ShowEndedDay(Program& p) {
 
 void ShowNewFiles(Program& p) {
     State& tracks = p.tracks;
-    tracks.measuredToLon = p.navigation.boatLon;
-    tracks.measuredToLat = p.navigation.boatLat;
+    tracks.MeasureFrom(p.navigation.Boat(), p.clock.Now());
     ListTrackAndLogFiles(p);
     p.ui[ctl::LogbookMenu].Show().Raise();
     if (p.ui[ctl::LogbookPanel].Visible()) {
@@ -151,11 +151,8 @@ void RecordStep(Program& p, const std::optional<ManualEntry>& manual) {
     Recorder recorder = RecorderOf(p);
     const Observation now = Observe(p);
     const bool first = tracks.pointCount == 0;
-    if (recorder.AddPoint(now)) recorder.FlushTrack();
-    if (recorder.AddEntry(now, manual)) {
-        recorder.FlushLogbook();
-        ShowNewLogEntry(p);
-    }
+    recorder.AddPoint(now);
+    if (recorder.AddEntry(now, manual)) ShowNewLogEntry(p);
     if (first) ShowNewFiles(p);
     if (manual && p.ui[ctl::LogbookPanel].Visible()) chart::CentreOnBoat(p);
 }
@@ -163,7 +160,9 @@ void RecordStep(Program& p, const std::optional<ManualEntry>& manual) {
 void MeasureVoyage(Program& p) {
     if (!p.tracks.recording || p.tracks.pointCount <= 1) return;
     Recorder recorder = RecorderOf(p);
-    recorder.Measure(p.navigation.Boat());
+    const navigation::State& boat = p.navigation;
+    const bool speedKnown = boat.cogSogReceived || !boat.InGpsMode();
+    recorder.Measure(boat.Boat(), speedKnown ? std::optional(boat.boatSog) : std::nullopt);
     if (recorder.IsDayOver() && !IsNoteBeingTyped(p)) ChangeDay(p);
 }
 

@@ -34,7 +34,7 @@ struct ManOverboardSearch : testing::Test {
     }
     Position RecordPoints(int count) {
         d.Do([this] { tracks::StartRecording(p); });
-        p.tracks.pointCount = p.tracks.pointsFlushed = count;
+        p.tracks.pointCount = count;
         for (int point = 1; point <= count; ++point) {
             p.tracks.trackPoints[point].Lon = p.navigation.boatLon;
             p.tracks.trackPoints[point].Lat = p.navigation.boatLat - 1'000 + point;

@@ -19,8 +19,8 @@ protected:
     // A point every ten seconds, each a little farther north. False when the disk refuses something.
     bool Sail(int points) {
         for (int i = 0; i < points; ++i) {
-            if (recorder.AddPoint(now)) recorder.FlushTrack();
-            if (recorder.AddEntry(now, {})) recorder.FlushLogbook();
+            recorder.AddPoint(now);
+            recorder.AddEntry(now, {});
             ++now.place.lat;
             PassTenSeconds();
         }
@@ -131,8 +131,8 @@ TEST_F(Recorded, TheDayEndsAfterItsTimeWhateverTheClockShows) {
 
 TEST_F(Recorded, EntriesTakeDistancesAndWind) {
     Sail(1);
-    recording.measuredToLat = 50'000'000;
-    for (const Micro lat : {50'000'000, 50'100'000, 50'100'000}) recorder.Measure({0, lat});
+    recording.MeasureFrom({0, 50'000'000}, clock.Now());
+    for (const Micro lat : {50'000'000, 50'100'000, 50'100'000}) recorder.Measure({0, lat}, {});  // without a speed
     recorder.AddPoint(now);
     ASSERT_TRUE(recorder.AddEntry(now, ManualEntry{"Reefed", "nne", 25}));
     now.windSpeed = 10;
@@ -142,6 +142,7 @@ TEST_F(Recorded, EntriesTakeDistancesAndWind) {
     now.windText = "3";  // lying still without a compass: a force, and no direction
     ASSERT_TRUE(recorder.AddEntry(now, ManualEntry{}));
     recorder.SetRemark(1, "Cast off");
+    ASSERT_TRUE(recording.files.Finish(clock.Now()));
 
     const LogEntries entries = store.ReadLogbook(recorder.Stem());
     ASSERT_EQ(entries.size(), 4u);
@@ -179,16 +180,30 @@ TEST_F(Recorded, OnlyAFalseStartIsDropped) {
     EXPECT_EQ(store.TrackStems().size(), 4);
 }
 
-TEST_F(Recorded, AMooredBoatLogsNoDistance) {
-    const auto logged = [this](Micro step) {
-        recording.totalDistance = 0;
-        for (int i = 0; i < 600; ++i)
-            recorder.Measure({recording.measuredToLon, 50'000'000 + (step ? i * step : i % 2 * 150)});
-        return recording.totalDistance;
+TEST_F(Recorded, ADistanceIsWhatTheBoatCanHaveSailed) {
+    struct Trip {
+        const char* what;
+        float knots;
+        int seconds;
+        Micro (*lat)(int second);
+        double miles;
     };
-    recording.measuredToLat = 50'000'000;
-    EXPECT_EQ(logged(0), 0);
-    EXPECT_NEAR(logged(50), 599 * 50e-6 * 60, 0.011);  // 10 knots
+    const Trip trips[] = {
+        {"under way", 10.8F, 1000, [](int second) { return 50 * second; }, 3},
+        {"a fix that wanders", 0.1F, 1800, [](int second) { return second % 2 * 150; }, 0},
+        {"a second GPS, 25 m beside the first", 0.1F, 1800, [](int second) { return second % 2 * 225; }, 0.05},
+        {"a GPS that is back after dead reckoning", 10.8F, 1000,
+         [](int second) { return second < 1000 ? 50 * second : -50'000; }, 3},
+    };
+    for (const Trip& trip : trips) {
+        recording.totalDistance = 0;
+        recording.MeasureFrom({}, clock.Now());
+        for (int second = 1; second <= trip.seconds; ++second) {
+            clock.Advance(1s);
+            recorder.Measure({0, trip.lat(second)}, trip.knots);
+        }
+        EXPECT_NEAR(recording.totalDistance, trip.miles, 0.03) << trip.what;
+    }
 }
 
 TEST_F(Recorded, AFullLogbookDoesNotStopTheTrack) {

@@ -385,7 +385,7 @@ TEST_F(Voyage, TheLogbookBeingWrittenComesLastWhateverItsName) {
     d.Click(ctl::NewLogEntryButton);
     d.Type("Reefed");
     d.Click(ctl::ManualLogOkButton);
-    EXPECT_EQ(d[ctl::LogRemarks].Item(d[ctl::LogTimes].Index()), "Reefed");
+    EXPECT_EQ(d[ctl::LogRemarks].Item(d[ctl::LogTimes].Index()), "GPS Simulator - Reefed");
     EXPECT_EQ(store.ReadLogbook("2024_06_21_10").back().Remark, "Reefed");
 }
 
