@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "bench/goals/goals.h"
+#include "platform/core/beside.h"
 #include "platform/core/paths.h"
 #include "program/tracks/drawing/track_painter.h"
 #include "program/tracks/recording/recorder.h"
@@ -24,9 +25,11 @@ double SecondsToRecordAfter(int points) {
     const auto sail = [&](int steps) {
         for (int i = 0; i < steps; ++i) {
             const Observation now{{10'000'000, 59'000'000 + recording.pointCount}, 6, 0, {}, {}, false};
-            if (recorder.AddPoint(now)) benchmark::DoNotOptimize(recorder.FlushTrack());
-            if (recorder.AddEntry(now, {})) benchmark::DoNotOptimize(recorder.FlushLogbook());
+            recorder.AddPoint(now);
+            recorder.AddEntry(now, {});
+            files::FinishSavingBeside();
             clock.Advance(std::chrono::seconds(10));
+            recording.files.Tend(clock.Now());
         }
     };
     sail(points);

@@ -6,11 +6,9 @@
 #include <QDir>
 #include <QFileInfo>
 #include <QSaveFile>
-#include <QScopedValueRollback>
-#include <QSet>
 #include <cstdio>
-#include <future>
 
+#include "platform/core/beside.h"
 #include "platform/core/log.h"
 #include "platform/core/paths.h"
 #include "platform/core/text.h"
@@ -23,26 +21,10 @@ constexpr qint64 kLargestRead = qint64(1) << 30;
 
 constinit const FailingDisk* failingDisk = nullptr;
 
-struct NotedSave {
-    QString path, name;
-    QByteArray bytes;
-};
-
-struct SavesBeside {
-    std::vector<NotedSave>* noted = nullptr;  // while saves are only noted
-    QSet<QString> paths;                      // that the thread may still be writing, in small letters
-    std::future<void> writing;                // its end waits for the thread
-};
-
-SavesBeside& Beside() {
-    static SavesBeside saves;
-    return saves;
-}
-
 // The real path, once no earlier save is on its way there.
 QString Resolve(const QString& name) {
     QString path = paths::Resolve(name);
-    if (Beside().paths.contains(path.toLower())) FinishSavingBeside();
+    beside::WaitFor(path);
     return path;
 }
 
@@ -89,13 +71,45 @@ QStringList Entries(const QString& folder, const QString& patterns, QDir::Filter
     const QString path = Resolve(folder);
     if (path.isEmpty()) return {};
     // Square brackets are plain characters, and "*.*" also matches a name without a dot.
-    return QDir(path).entryList(QString(patterns).replace("*.*", "*").replace("[", "[[]").split(u';'), kind,
-                                QDir::Name | QDir::IgnoreCase);
+    const QStringList filters = QString(patterns).replace("*.*", "*").replace("[", "[[]").split(u';');
+    const QStringList onTheirWay = kind.testFlag(QDir::Files) ? beside::FilesIn(path) : QStringList();
+    QStringList names = QDir(path).entryList(filters, kind, QDir::Name | QDir::IgnoreCase);
+    for (const QString& name : onTheirWay) {
+        if (names.contains(name) || !QDir::match(filters, name)) continue;
+        names << name;
+        names.sort(Qt::CaseInsensitive);
+    }
+    return names;
+}
+
+// Writes at an offset of a file and flushes it. A failure leaves the file as long as it was.
+bool WriteInto(const QString& path, const QString& name, qint64 offset, const QByteArray& bytes) {
+    QFile file(path);
+    if (!file.open(QIODevice::ReadWrite | QIODevice::Unbuffered)) return Failed("open", name, file.errorString());
+    const qint64 size = file.size();
+    if (!file.seek(offset) || !WriteAll(file, bytes) || ::fdatasync(file.handle()) != 0) {
+        const QString reason = file.errorString();
+        file.resize(size);
+        return Failed("write", name, reason);
+    }
+    if (size == 0) FlushFolderOf(path);
+    return true;
+}
+
+// Does it now, once no earlier save is on its way to the file, or leaves it to the thread.
+bool NowOrBeside(const QString& name, const std::function<bool(const QString& path)>& write) {
+    const QString path = paths::Resolve(name);
+    if (beside::Takes(path, name, [=] { return write(path); })) return true;
+    beside::WaitFor(path);
+    return write(path);
 }
 
 }  // namespace
 
-bool Exists(const QString& name) { return QFileInfo(Resolve(name)).isFile(); }
+bool Exists(const QString& name) {
+    const QString path = paths::Resolve(name);
+    return beside::Has(path) || QFileInfo(path).isFile();
+}
 bool FolderExists(const QString& name) { return QFileInfo(Resolve(name)).isDir(); }
 bool IsWritable(const QString& name) { return QFileInfo(Resolve(name)).isWritable() && !Refused(Resolve(name)); }
 
@@ -130,16 +144,14 @@ std::optional<QStringList> ReadLines(const QString& name) {
 }
 
 bool Save(const QString& name, const QByteArray& bytes) {
-    if (Beside().noted) {
-        Beside().noted->push_back({Resolve(name), name, bytes});
-        return true;
-    }
-    return Replace(name, [&](QFileDevice& file) { return WriteAll(file, bytes); });
+    return NowOrBeside(name, [=](const QString& path) {
+        return ReplaceAt(path, name, [&](QFileDevice& file) { return WriteAll(file, bytes); });
+    });
 }
 
 bool SaveIfChanged(const QString& name, const QByteArray& bytes) {
-    const std::optional<QByteArray> stored = Read(name, 0, bytes.size() + 1);
-    return (stored && *stored == bytes) || Save(name, bytes);
+    const bool onItsWay = beside::Has(paths::Resolve(name));  // then reading it would wait
+    return (!onItsWay && Read(name, 0, bytes.size() + 1) == bytes) || Save(name, bytes);
 }
 
 bool SaveNew(const QString& folder, const QString& file, const QByteArray& bytes) {
@@ -151,31 +163,6 @@ bool SaveNew(const QString& folder, const QString& file, const QByteArray& bytes
 
 bool SaveLines(const QString& name, const QStringList& lines) {
     return Save(name, lines.isEmpty() ? QByteArray() : text::Encode(lines.join("\r\n") + "\r\n"));
-}
-
-void SaveBeside(const std::function<void()>& saves) {
-    FinishSavingBeside();
-    std::vector<NotedSave> noted;
-    {
-        const QScopedValueRollback noting(Beside().noted, &noted);
-        saves();
-    }
-    if (noted.empty()) return;
-    for (const NotedSave& save : noted) Beside().paths << save.path.toLower();
-    Beside().writing = std::async(std::launch::async, [noted = std::move(noted)] {
-        for (const NotedSave& save : noted)
-            (void)ReplaceAt(save.path, save.name, [&save](QFileDevice& file) { return WriteAll(file, save.bytes); });
-    });
-}
-
-bool IsSavingBeside() {
-    const std::future<void>& writing = Beside().writing;
-    return writing.valid() && writing.wait_for(std::chrono::seconds(0)) != std::future_status::ready;
-}
-
-void FinishSavingBeside() {
-    if (Beside().writing.valid()) std::exchange(Beside().writing, {}).wait();
-    Beside().paths.clear();
 }
 
 // QSaveFile would wait for the disk.
@@ -191,20 +178,17 @@ bool SaveUnflushed(const QString& name, const QByteArray& bytes) {
 }
 
 bool Append(const QString& name, const QByteArray& bytes) {
-    return WriteAt(name, std::max<qint64>(Size(name), 0), bytes);
+    return NowOrBeside(name, [=](const QString& path) { return WriteInto(path, name, QFileInfo(path).size(), bytes); });
 }
 
-bool WriteAt(const QString& name, qint64 offset, const QByteArray& bytes) {
-    QFile file(Resolve(name));
-    if (!file.open(QIODevice::ReadWrite | QIODevice::Unbuffered)) return Failed("open", name, file.errorString());
-    const qint64 size = file.size();
-    if (!file.seek(offset) || !WriteAll(file, bytes) || ::fdatasync(file.handle()) != 0) {
-        const QString reason = file.errorString();
-        file.resize(size);
-        return Failed("write", name, reason);
-    }
-    if (size == 0) FlushFolderOf(file.fileName());
-    return true;
+bool Complete(const QString& name, const QByteArray& bytes, qint64 known) {
+    return NowOrBeside(name, [=](const QString& path) {
+        const QFileInfo file(path);
+        const qint64 held = std::min(known, file.size());
+        if (held == bytes.size()) return true;
+        if (!QDir().mkpath(file.path())) return Failed("make the folder of", name, qt_error_string());
+        return WriteInto(path, name, held, bytes.mid(held));
+    });
 }
 
 bool Copy(const QString& from, const QString& to) {

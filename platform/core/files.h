@@ -33,19 +33,13 @@ std::optional<QStringList> ReadLines(const QString& name);
 [[nodiscard]] bool SaveNew(const QString& folder, const QString& file, const QByteArray& bytes);
 /// Like `Save`, in code page 1252, with CR LF after every line.
 [[nodiscard]] bool SaveLines(const QString& name, const QStringList& lines);
-/// For saves that may not keep the window's thread waiting: while `saves` runs, `Save` and `SaveIfChanged` only note
-/// their bytes and count as done. A thread then writes them. Whoever uses such a file before that waits for the thread,
-/// so that older bytes never replace newer ones.
-void SaveBeside(const std::function<void()>& saves);
-/// The thread still waits for the disk.
-bool IsSavingBeside();
-void FinishSavingBeside();
 /// For a cache: writes a temporary file and renames it without waiting for the disk. A power cut may leave it empty.
 bool SaveUnflushed(const QString& name, const QByteArray& bytes);
 /// Appends and flushes to the disk. A failure leaves the file as long as it was.
 [[nodiscard]] bool Append(const QString& name, const QByteArray& bytes);
-/// Writes at an offset and flushes to the disk, making the file when it is missing; for files that grow by slots.
-[[nodiscard]] bool WriteAt(const QString& name, qint64 offset, const QByteArray& bytes);
+/// For files that grow by slots: writes and flushes what the file, which is made if it is missing, lacks of `bytes`.
+/// The first `known` of them are in it, unless somebody has cut or deleted it.
+[[nodiscard]] bool Complete(const QString& name, const QByteArray& bytes, qint64 known);
 /// Copies as safely as `Save` writes.
 [[nodiscard]] bool Copy(const QString& from, const QString& to);
 /// Replaces `to` when it exists.

@@ -42,6 +42,7 @@ void SaveWorkInProgress(Program& p) {
     marks::SettleMarkPanel(p);
     tracks::SettleRemark(p);
     if (p.tracks.recording) tracks::StopRecording(p);
+    tracks::FinishFiles(p);
     routes::CancelRouteMerge(p);
     const bool merged = p.routes.justMerged;
     OfferToSaveRoute(p);

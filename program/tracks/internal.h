@@ -18,7 +18,9 @@ Recorder RecorderOf(Program& p);
 
 // Whether the stored track can be read and has a position.
 bool HasTrackPoints(const Program& p, const QString& stem);
-// Reads a stored track as the old track, names it and has it drawn.
+// Names the old track and has it drawn.
+void ShowOldTrack(Program& p, const QString& stem, TrackPoints points);
+// The same with a stored track.
 void LoadOldTrack(Program& p, const QString& stem);
 // The replay panel's title for the old track: its date and number, or "Merge_1".
 QString ReplayTitle(Program& p);

@@ -30,16 +30,6 @@ QString NamesOf(const Program& p, const QStringList& stems) {
     return names.join(", ");
 }
 
-// Reads a stored track as the old track.
-void LoadTrack(Program& p, const QString& stem) {
-    State& tracks = p.tracks;
-    tracks.oldTrackPoints = Voyages(p).ReadTrack(stem, kLongTrackCapacity);
-    tracks.oldTrackPointCount = int(tracks.oldTrackPoints.size());
-    tracks.oldTrackPoints.emplace(tracks.oldTrackPoints.begin());
-    tracks.replayPausedIndex = 0;
-    tracks.trackCapacity = tracks.oldTrackPointCount > kTrackCapacity ? kLongTrackCapacity : kTrackCapacity;
-}
-
 // "May 11. 2017" for a stem; a merged track's name comes back as it is.
 QString FileNameToDateLabel(const Program& p, const QString& stem) { return DateLabel(stem, p.ui.GetLanguage()); }
 
@@ -52,8 +42,16 @@ bool HasTrackPoints(const Program& p, const QString& stem) {
 }
 
 void LoadOldTrack(Program& p, const QString& stem) {
+    ShowOldTrack(p, stem, Voyages(p).ReadTrack(stem, kLongTrackCapacity));
+}
+
+void ShowOldTrack(Program& p, const QString& stem, TrackPoints points) {
     State& tracks = p.tracks;
-    LoadTrack(p, stem);
+    tracks.oldTrackPointCount = int(points.size());
+    tracks.oldTrackPoints = std::move(points);
+    tracks.oldTrackPoints.emplace(tracks.oldTrackPoints.begin());
+    tracks.replayPausedIndex = 0;
+    tracks.trackCapacity = tracks.oldTrackPointCount > kTrackCapacity ? kLongTrackCapacity : kTrackCapacity;
     ListTrackAndLogFiles(p);
     tracks.lastTrackFile = stem + kTrackExtension;
     FindReplayed(tracks, tracks.lastTrackFile);

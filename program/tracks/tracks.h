@@ -32,9 +32,12 @@ void RecordTrackPoint(Program& p);
 // The navigation cycle's step: adds the way since the last call to the distances and begins new
 // files when the change of day is due. Nothing unless a recording of two or more points runs.
 void MeasureVoyage(Program& p);
-// Writes the points that the track file lacks. With `ask` the recording ends, and the user says
-// whether its files are kept. With `showOld`, track lastTrackFile becomes the old track.
-void SaveRecording(Program& p, bool ask, bool showOld);
+// For whoever is going to read its track: writes all points, and waits for the disk.
+void SaveRecording(Program& p);
+// Each second: tells what the disk has refused, and tries it again a minute later.
+void TendFiles(Program& p);
+// At the program's end: waits for the disk, and says what could not be saved.
+void FinishFiles(Program& p);
 
 // ---- Stored tracks
 

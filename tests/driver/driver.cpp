@@ -5,6 +5,7 @@
 
 #include <QDirIterator>
 
+#include "platform/core/beside.h"
 #include "platform/core/files.h"
 
 // The address sanitizer must be told when the stack changes; without it these are null.

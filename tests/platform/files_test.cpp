@@ -3,10 +3,11 @@
 #include <gtest/gtest.h>
 
 #include <QDir>
-#include <QThread>
 #include <QTimeZone>
 
+#include "platform/core/beside.h"
 #include "platform/core/records.h"
+#include "tests/support/held_disk.h"
 #include "tests/support/support.h"
 
 namespace zarvo::test {
@@ -68,45 +69,65 @@ TEST(Files, AWriteThatFailsHalfWayLeavesTheOldFile) {
     EXPECT_EQ(files::List("C:\\"), QStringList{"a.rek"});
 }
 
-TEST(Files, ASaveBesideNeverReplacesNewerBytes) {
+TEST(Files, WhoUsesAFileThatIsOnItsWayWaitsForItAndNobodyElseDoes) {
     const TemporaryBase base;
-    base.Write("a.rek", "first");
     const std::pair<const char*, std::function<void()>> laterUses[] = {
         {"new", [] { EXPECT_TRUE(files::Save("A.REK", "new")); }},
         {"first", [] { EXPECT_TRUE(files::SaveIfChanged("a.rek", "first")); }},
         {"", [] { EXPECT_TRUE(files::Remove("a.rek")); }},
         {"beside", [] { EXPECT_EQ(files::Read("a.rek"), "beside"); }}};
     for (const auto& [left, use] : laterUses) {
-        const files::FailingDisk slow([](const QString& path) {
-            if (path.contains("a.rek")) QThread::msleep(50);
-            return false;
-        });
-        files::SaveBeside([] { EXPECT_TRUE(files::SaveIfChanged("a.rek", "beside")); });
+        HeldDisk disk("a.rek");
+        base.Write("a.rek", "first");
+        const files::LateSaves saves = files::SaveBeside([] { EXPECT_TRUE(files::SaveIfChanged("a.rek", "beside")); });
         EXPECT_TRUE(files::Save("b.rek", "other"));
-        EXPECT_TRUE(files::IsSavingBeside());
+        EXPECT_FALSE(saves.AreDone());
+        const auto freeing = disk.FreeSoon();
         use();
+        files::FinishSavingBeside();
         EXPECT_EQ(base.Read("a.rek"), left);
-        EXPECT_TRUE(files::Save("a.rek", "first"));
     }
 }
 
-TEST(Files, ASaveBesideThatFailsLeavesTheOldFile) {
+TEST(Files, OneThatIsOnItsWayCountsAsThere) {
     const TemporaryBase base;
-    base.Write("a.rek", "old!");
-    const auto saveBoth = [] {
-        files::SaveBeside([] {
-            for (const char* name : {"a.rek", "b.rek"}) EXPECT_TRUE(files::SaveIfChanged(name, "new contents"));
+    base.Write("Routes/B.rou", "");
+    HeldDisk disk("a.rou");
+    files::SaveBeside([] { EXPECT_TRUE(files::Save("Routes\\a.rou", "")); });
+    EXPECT_TRUE(files::Exists("routes\\A.ROU"));
+    EXPECT_EQ(files::List("Routes", "*.rou"), (QStringList{"a.rou", "B.rou"}));
+    EXPECT_EQ(files::List("Routes", "*.txt"), QStringList());
+}
+
+TEST(Files, SavesBesideKeepTheirOrderAndSayWhichFailed) {
+    const TemporaryBase base;
+    base.Write("b.rek", "old!");
+    const auto save = [](const char* bytes) {
+        return files::SaveBeside([=] {
+            for (const char* name : {"a.rek", "b.rek", "c.rek"}) EXPECT_TRUE(files::SaveIfChanged(name, bytes));
         });
-        files::FinishSavingBeside();
     };
     {
-        const files::FailingDisk disk("a.rek");
-        saveBoth();
+        const files::FailingDisk disk("b.rek");
+        EXPECT_EQ(save("new contents").Failed(), QStringList{"b.rek"});
+        EXPECT_EQ(base.Read("b.rek"), "old!");
+        EXPECT_EQ(base.Read("c.rek"), "new contents");
     }
-    EXPECT_EQ(base.Read("a.rek"), "old!");
-    EXPECT_EQ(base.Read("b.rek"), "new contents");
-    saveBoth();
-    EXPECT_EQ(base.Read("a.rek"), "new contents");
+    HeldDisk disk("a.rek");
+    save("newer");
+    const files::LateSaves last = save("newest");
+    disk.Free();
+    EXPECT_EQ(last.Failed(), QStringList());
+    for (const char* name : {"a.rek", "b.rek", "c.rek"}) EXPECT_EQ(base.Read(name), "newest");
+}
+
+TEST(Files, AGrowingFileGetsWhatItLacks) {
+    const TemporaryBase base;
+    EXPECT_TRUE(files::Complete("Tracks\\a.ntr", "one", 0));
+    EXPECT_TRUE(files::Complete("Tracks\\a.ntr", "onetwo", 3));
+    base.Write("Tracks/a.ntr", "on");  // as a power cut may leave it
+    EXPECT_TRUE(files::Complete("Tracks\\a.ntr", "onetwothree", 6));
+    EXPECT_EQ(base.Read("Tracks/a.ntr"), "onetwothree");
 }
 
 TEST(Records, AreLittleEndianAndReadWithinBounds) {

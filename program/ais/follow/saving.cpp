@@ -8,6 +8,7 @@
 #include "program/common/common.h"
 #include "program/common/questions/questions.h"
 #include "program/model/ais/slots.h"
+#include "program/model/ais/texts.h"
 #include "program/model/common/count_text.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
@@ -18,7 +19,6 @@ namespace {
 using common::AutomaticYes;
 
 constexpr int kShortTrackSeconds = 150;
-constexpr qsizetype kNameLengthInQuestion = 15;
 
 struct SavingState {
     bool asking = false;
@@ -45,13 +45,20 @@ bool WantsTrack(Program& p, int slot, const QString& name, const QString& second
                p.ais.followedName[slot], AutomaticYes::UnlessRefused);
 }
 
+// However long the question has stood, and whatever the clock has been set to.
+QString LastPointStampText(const Program& p, int slot) {
+    if (p.ais.followedPointCount[slot] == 0) return p.ais.followStartText[slot];
+    const Milliseconds age = p.clock.Now() - p.ais.followLastSample[slot];
+    return TimeStampText(p.clock.LocalTime().addMSecs(-age.count()), p.ui.GetLanguage());
+}
+
 bool Write(Program& p, int slot, const QString& name) {
     const State& ais = p.ais;
     const int count = std::min(ais.followedPointCount[slot], ais.maxTrackPoints);
     const auto points =
         count > 0 ? std::span(ais.followedTracks[slot]).subspan(1, count) : std::span<const AisTrackPoint>();
     return WriteAisTrack(p.shell.aisTrackFolder, p.clock.LocalTime().date(), points,
-                         {ais.followStartText[slot], NowStampText(p), name});
+                         {ais.followStartText[slot], LastPointStampText(p, slot), name});
 }
 
 bool WantsAnotherTry(Program& p, const QString& name) {
@@ -67,7 +74,7 @@ void SaveEndedFollowings(Program& p) {
     for (int slot = 0; slot < kFollowSlots && !p.Local<SavingState>().asking; ++slot) {
         if (!p.ais.followEnded[slot]) continue;
         const QScopedValueRollback asked(p.Local<SavingState>().asked, common::Asked::ByItself);
-        SaveAisTrack(p, slot, p.ais.followedName[slot].left(kNameLengthInQuestion), {},
+        SaveAisTrack(p, slot, p.ais.followedName[slot], {},
                      p.Say({"Denne loggingen er avsluttet. ", "This tracking is done.\n"}));
     }
 }
@@ -101,8 +108,7 @@ void SaveEndedFollowingsSoon(Program& p) {
 
 void SaveFollowedTracks(Program& p) {
     for (int slot = 0; slot < kFollowSlots; ++slot) {
-        if (p.ais.following[slot] || p.ais.followEnded[slot])
-            SaveAisTrack(p, slot, p.ais.followedName[slot].left(kNameLengthInQuestion));
+        if (p.ais.following[slot] || p.ais.followEnded[slot]) SaveAisTrack(p, slot, p.ais.followedName[slot]);
     }
 }
 

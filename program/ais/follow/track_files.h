@@ -1,7 +1,7 @@
 // The saved track of a followed vessel: two files of 128-byte slots, named "yyyy_mm_dd_NN" by the day of saving.
 //
 // ".aix" has a point in the first 16 bytes of each slot: 0, MMSI, longitude, latitude. ".axx" has three texts: the
-// time stamps of the start and of the saving, and the vessel's name.
+// time stamps of the start and of the last point, and the vessel's name.
 #pragma once
 
 #include <QDate>

@@ -1,4 +1,5 @@
 // The raw log: every read of the AIS port with its time, in "NPR\AIS_Test_<n>.txt", to see what a receiver delivers.
+#include "platform/core/beside.h"
 #include "platform/core/files.h"
 #include "platform/core/text.h"
 #include "program/ais/input/input.h"
@@ -9,6 +10,18 @@
 
 namespace zarvo::ais {
 namespace {
+
+struct RawLog {
+    QByteArray waiting;  // for the disk to take what came before
+    files::LateSaves writing;
+};
+
+void Write(Program& p) {
+    RawLog& log = p.Local<RawLog>();
+    const QByteArray due = std::exchange(log.waiting, {});
+    if (due.isEmpty()) return;
+    log.writing = files::SaveBeside([&] { (void)files::Append(p.ais.rawLogFile, due); });
+}
 
 void StopLog(Program& p) {
     p.ais.rawLogOn = false;
@@ -32,12 +45,19 @@ QString FreeLogName(const QString& folder) {
 void LogRawInput(Program& p, const QByteArray& bytes) {
     if (!p.ais.rawLogOn) return;
     const QByteArray time = text::Format(p.clock.LocalTime(), "hh:nn:ss").toLatin1();
-    if (!files::Append(p.ais.rawLogFile, time + ";" + bytes + "\r\n")) GiveUp(p);
+    RawLog& log = p.Local<RawLog>();
+    log.waiting += time + ";" + bytes + "\r\n";
+    if (!log.writing.AreDone()) return;
+    if (log.writing.Failed().isEmpty())
+        Write(p);
+    else
+        GiveUp(p);
 }
 
 void AskToStopAisLog(Program& p) {
     if (common::Ask(p, {"Vil du avslutte lagring av AIS data for sjekking?",
                         "Do you want to stop saving your AIS data to a text file?"})) {
+        Write(p);
         StopLog(p);
     }
 }
@@ -54,6 +74,7 @@ void AskToLogRawInput(Program& p) {
     }
     if (!files::MakeFolder(p.shell.rawLogFolder)) return GiveUp(p);
     p.ais.rawLogFile = FreeLogName(p.shell.rawLogFolder);
+    p.Local<RawLog>() = {};
     p.ais.rawLogOn = true;
     p.ui[ctl::AisLogIndicator].Move(p.ui[ctl::MoveBoatFrame].Right(), 0).Show().Raise();
 }

@@ -1,8 +1,10 @@
 // Man overboard: the start of a search puts the active route aside and steers to the place of the
 // fall, which it keeps as a route file; its end writes that file again and puts the old route back.
-// Nothing between the answer and the running search waits for the user.
+// Nothing between the answer and the running search waits for the user or the disk.
 #include <QScopedValueRollback>
 
+#include "platform/core/beside.h"
+#include "platform/core/paths.h"
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/questions.h"
@@ -24,11 +26,19 @@ namespace zarvo::marks {
 namespace {
 
 constexpr char kSavedRouteName[] = "Saved_Route";
+constexpr int kSavesCheckedEvery = 1000;  // milliseconds
+
+void CheckSaves(Program& p);
 
 struct MobSearch {
+    explicit MobSearch(Program& p) : savesTimer(p.waiter, kSavesCheckedEvery, [&p] { CheckSaves(p); }) {}
+
     bool busy = false;  // a start or an end is under way
     QString routeName;  // of the file that holds the place
     routes::ActiveRoute keptRoute;
+    QString keptRouteSavedAs;  // the file that is being written, if it needed one
+    files::LateSaves saves;    // of the place and the kept route, as the search began
+    Timer savesTimer;
     navigation::RunModeBeforeSearch runMode;
 };
 
@@ -50,18 +60,11 @@ void LeaveRouteMode(Program& p) {
     instruments::ShowDataBoxes(p);
 }
 
-bool PutRouteAside(Program& p, MobSearch& search) {
+void PutRouteAside(Program& p, MobSearch& search) {
     routes::CancelRouteMerge(p);
     LeaveRouteMode(p);
-    routes::State& route = p.routes;
-    const bool hasRoute = route.pointCount > 0;
-    const bool unsaved = hasRoute && (route.routeName.isEmpty() || route.needsSaving);
-    // The file of an earlier search may be the only copy of the route that it kept.
-    const QString name = routes::RouteStore(p.shell.routeFolder).FreeName(kSavedRouteName);
-    const bool written = !unsaved || routes::StoreRouteAs(p, name);
-    search.keptRoute = route;
-    route.Clear();
-    return written;
+    search.keptRoute = p.routes;
+    p.routes.Clear();
 }
 
 // The track up to this moment; only the boat's position when none has been recorded.
@@ -112,8 +115,40 @@ bool WritePlace(Program& p, const MobSearch& search) {
     return routes::RouteStore(p.shell.routeFolder).Write(search.routeName, p.routes.Points());
 }
 
+void SavePlaceAndKeptRoute(Program& p, MobSearch& search) {
+    const routes::RouteStore store(p.shell.routeFolder);
+    routes::ActiveRoute& kept = search.keptRoute;
+    kept.needsSaving |= kept.pointCount > 0 && kept.routeName.isEmpty();
+    // The file of an earlier search may be the only copy of the route that it kept.
+    search.keptRouteSavedAs = kept.IsUnsaved() ? store.FreeName(kSavedRouteName) : QString();
+    search.routeName = FreeMobRouteName(p);
+    search.saves = files::SaveBeside([&] {
+        (void)WritePlace(p, search);
+        if (kept.IsUnsaved()) (void)store.Write(search.keptRouteSavedAs, kept.PointsToStore());
+    });
+    search.savesTimer.Start();
+}
+
+// The kept route counts as saved only once the disk has it. Gives the names of the routes that it has refused.
+QStringList NoteSaves(MobSearch& search) {
+    search.savesTimer.Stop();
+    QStringList failed;
+    for (const QString& file : std::exchange(search.saves, {}).Failed()) failed << paths::StemOf(file);
+    const QString name = std::exchange(search.keptRouteSavedAs, {});
+    if (!name.isEmpty() && !failed.contains(name)) search.keptRoute.NoteSaved(name);
+    return failed;
+}
+
+void CheckSaves(Program& p) {
+    MobSearch& search = p.Local<MobSearch>();
+    if (!search.saves.AreDone()) return;
+    const QStringList failed = NoteSaves(search);
+    if (!failed.isEmpty()) common::ShowMessage(p, common::NotSavedText(failed.join(", ")));
+}
+
 // False when the search's file could not be written.
-bool CloseSearch(Program& p, const MobSearch& search) {
+bool CloseSearch(Program& p, MobSearch& search) {
+    NoteSaves(search);
     p.marks.mobActive = false;
     CloseMobPanel(p);
     const bool written = routes::StoreRouteAs(p, search.routeName);
@@ -130,10 +165,9 @@ void StartSearch(Program& p, MobSearch& search) {
     }
     p.marks.mobTrack = TrackUntilNow(p);
     const bool autopilotWasOn = DisengageAutopilot(p);
-    const bool routeWritten = PutRouteAside(p, search);
+    PutRouteAside(p, search);
     SteerToPerson(p, p.marks.mobTrack);
-    search.routeName = FreeMobRouteName(p);
-    const bool placeWritten = WritePlace(p, search);  // before anything else can go wrong
+    SavePlaceAndKeptRoute(p, search);  // before anything else can go wrong
     if (!p.tracks.recording) tracks::StartRecording(p);
     p.tracks.worthKeeping = true;
 
@@ -144,11 +178,9 @@ void StartSearch(Program& p, MobSearch& search) {
     chart::FindBoat(p);
     ShowChange(p);
 
-    if (!placeWritten) common::ShowMessage(p, common::NotSavedText(search.routeName));
     if (autopilotWasOn)  // by itself: the second press of a hurried hand must not dismiss it
         common::AskYesNo(p, routes::TakeTheHelmText(), routes::DisengagedText(), common::Buttons::Ok,
                          common::AutomaticYes::No, common::Asked::ByItself);
-    if (!routeWritten) common::TellNotSaved(p, kSavedRouteName);
 }
 
 void EndSearch(Program& p, MobSearch& search) {
@@ -178,7 +210,7 @@ void ManOverboard(Program& p) {
 
 void AbandonSearch(Program& p) {
     if (!p.marks.mobActive) return;
-    const MobSearch& search = p.Local<MobSearch>();
+    MobSearch& search = p.Local<MobSearch>();
     const bool written = CloseSearch(p, search);
     tracks::SuspendRecording(p);
     if (written) return;

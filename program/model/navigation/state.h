@@ -13,6 +13,7 @@
 
 #include "platform/core/clock.h"
 #include "platform/core/types.h"
+#include "program/model/navigation/position_source.h"
 
 namespace zarvo::navigation {
 
@@ -76,6 +77,10 @@ struct State {
 
     bool InGpsMode() const { return !simulating && !deadReckoning; }
     bool OnlySimulating() const { return simulating && !deadReckoning; }
+    PositionSource Source() const {
+        if (simulating) return PositionSource::Simulator;
+        return deadReckoning ? PositionSource::Estimate : PositionSource::Gps;
+    }
     // Who moves the boat when the GPS doesn't; each ends the other.
     void RunAsSimulator() {
         simulating = true;

@@ -5,6 +5,7 @@
 #include <QString>
 
 #include "platform/core/types.h"
+#include "program/model/navigation/position_source.h"
 
 namespace zarvo::tracks {
 
@@ -41,6 +42,7 @@ struct LogbookRecord {
     float LegDistance = 0;    // nautical miles since the entry before
     float TotalDistance = 0;  // and since the recording began
     bool WindInMs = false;    // else knots
+    navigation::PositionSource Source = navigation::PositionSource::Gps;
 
     Position Place() const { return {Longitude, Latitude}; }
     bool operator==(const LogbookRecord&) const = default;

@@ -2,31 +2,25 @@
 // panel and the loaded AIS track. Points and entries are numbered from 1, files from 0.
 #pragma once
 
-#include <QByteArray>
 #include <QString>
 #include <array>
+#include <optional>
 #include <vector>
 
 #include "platform/core/clock.h"
 #include "program/model/ais/records.h"
 #include "program/model/common/units.h"
+#include "program/model/tracks/growing_files.h"
 #include "program/model/tracks/records.h"
 
 namespace zarvo::tracks {
-
-// What a file of an ended day or recording still lacks, because the disk would not take it.
-struct UnsavedPart {
-    QString path;
-    qint64 offset = 0;
-    QByteArray bytes;
-};
 
 // The track and logbook being written.
 struct Recording {
     bool recording = false;
     std::vector<TrackPointRecord> trackPoints = std::vector<TrackPointRecord>(kTrackCapacity + 1);
     int pointCount = 0;
-    int pointsWritten = 0;          // points that the file holds
+    int pointsFlushed = 0;          // points that the file is to hold
     int pointIntervalSeconds = 10;  // seconds between two points
     int pointsPerFlush = 30;        // points are written in blocks of this many
     QString trackFile;              // names without folder
@@ -34,20 +28,26 @@ struct Recording {
     bool worthKeeping = false;  // however few its points: it has had an earlier day, a typed text or a search
     Stamp startMinute;          // the beginning of the minute in which the files began
 
-    Micro measuredToLon = 0;  // the position up to which the distances are counted
-    Micro measuredToLat = 0;
-    double totalDistance = 0;  // nautical miles since the files began
-    double legDistance = 0;    // and since the last entry
+    Position measuredTo;            // up to where the distances are counted
+    Stamp measuredAt;               // when the boat was there
+    std::optional<float> topSpeed;  // knots, since then
+    double totalDistance = 0;       // nautical miles since the files began
+    double legDistance = 0;         // and since the last entry
 
     std::vector<LogbookRecord> logRecords = std::vector<LogbookRecord>(kLogCapacity + 1);
     int logEntryCount = 0;        // the latest entry; may count beyond the capacity
-    int logEntriesWritten = 0;    // entries that the file holds
     int logIntervalMinutes = 10;  // minutes between automatic entries
     bool dueEntryMade = false;    // the entry of this due minute has been made
 
-    std::vector<UnsavedPart> unsavedParts;  // tried again at every flush
+    GrowingFiles files;  // also those of earlier days and recordings that the disk has not taken
 
     int PointsPerMinute() const { return common::kSecondsPerMinute / pointIntervalSeconds; }
+    // The boat has come here, whatever way; the distances are counted on from here.
+    void MeasureFrom(Position place, Stamp now) {
+        measuredTo = place;
+        measuredAt = now;
+        topSpeed.reset();
+    }
 };
 
 struct State : Recording {

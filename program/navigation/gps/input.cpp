@@ -145,10 +145,9 @@ bool ShowFixState(Program& p) {
         p.ui[label].SetFore(stale ? colours::kRed : colours::kBlue);
     Control& status = p.ui[ctl::GpsMessage];
     if (stale) status.Show();
-    status.SetCaption(nav.simulating      ? TextPair::Both("GPS Simulator")
-                      : nav.deadReckoning ? TextPair{"Antatt posisjon", "Estimated position"}
-                      : stale             ? TextPair{"Svake GPS signaler", "Weak GPS signal"}
-                                          : TextPair::Both("GPS signal OK"));
+    status.SetCaption(nav.Source() != PositionSource::Gps ? SourceText(nav.Source())
+                      : stale                             ? TextPair{"Svake GPS signaler", "Weak GPS signal"}
+                                                          : TextPair::Both("GPS signal OK"));
     status.SetFore(nav.simulating || stale ? kDoubtfulPosition : kGoodPosition);
     return stale;
 }

@@ -10,6 +10,7 @@
 #include "program/model/routes/simulated_way.h"
 #include "program/model/settings/state.h"
 #include "program/model/shell/state.h"
+#include "program/model/tracks/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 
@@ -102,6 +103,11 @@ TextPair MoveBoatQuestion(const Program& p) {
     return p.shell.searchAndRescueOn
                ? TextPair{"Vil du flytte 'HJEM' til denne posisjonen?", "Move 'HOME' to this position?"}
                : TextPair{"Vil du flytte båten til denne posisjonen?", "Move the boat to this position?"};
+}
+
+void PlaceBoat(Program& p, Position place) {
+    p.navigation.SetBoat(place);
+    p.tracks.MeasureFrom(place, p.clock.Now());
 }
 
 void BeginPlacingBoat(Program& p) {

@@ -118,6 +118,7 @@ constexpr void (*kDuties[])(Program&) = {
     Reckon,
     ShowPosition,
     RecordVoyage,
+    tracks::TendFiles,
     FollowPerson,
     KeepToRoute,
     ais::WatchForCollisions,

@@ -1,5 +1,6 @@
 #include "program/shell/settings/settings_files.h"
 
+#include "platform/core/beside.h"
 #include "platform/core/files.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
@@ -35,10 +36,19 @@ QStringList SaveChoices(Program& p) {
     return failed;
 }
 
+void SaveQuietly(Program& p);
+
+struct MinuteSave {
+    explicit MinuteSave(Program& p) : timer(p.waiter, kSaveEveryMilliseconds, [&p] { SaveQuietly(p); }) {}
+    Timer timer;
+    files::LateSaves saves;
+};
+
 // What fails has been logged, and still differs from its file a minute later.
 void SaveQuietly(Program& p) {
-    if (p.Local<Lifecycle>().closing || files::IsSavingBeside()) return;
-    files::SaveBeside([&p] {
+    files::LateSaves& saves = p.Local<MinuteSave>().saves;
+    if (p.Local<Lifecycle>().closing || !saves.AreDone()) return;
+    saves = files::SaveBeside([&p] {
         marks::SavePlaceOfPerson(p);
         SaveChoices(p);
     });
@@ -59,11 +69,6 @@ RouteToResume ToResume(const Program& p, const routes::ActiveRoute& route) {
 
 struct UsersRoute : RouteToResume {
     bool stays = false;
-};
-
-struct MinuteSave {
-    explicit MinuteSave(Program& p) : timer(p.waiter, kSaveEveryMilliseconds, [&p] { SaveQuietly(p); }) {}
-    Timer timer;
 };
 
 }  // namespace

@@ -17,7 +17,7 @@ struct Draft {
 };
 
 bool RequirePoints(Program& p, const QString& stem) {
-    if (IsBeingRecorded(p, stem)) SaveRecording(p, false, false);  // its file may lack the newest points
+    if (IsBeingRecorded(p, stem)) SaveRecording(p);  // its file may lack the newest points
     if (HasTrackPoints(p, stem)) return true;
     common::ShowMessage(p, NoPointsText());
     return false;

@@ -41,9 +41,9 @@ bool SaveRemark(Program& p) {
     }
     const bool active = IsBeingRecorded(p, shown.stem);
     const QString remark = TypedRemark(p);
-    const bool saved = active ? RecorderOf(p).SetRemark(shown.row + 1, remark)
-                              : Voyages(p).WriteRemark(shown.stem, shown.row + 1, remark);
-    if (!saved) {
+    if (active) {
+        RecorderOf(p).SetRemark(shown.row + 1, remark);
+    } else if (!Voyages(p).WriteRemark(shown.stem, shown.row + 1, remark)) {
         common::Tell(p, LogbookNotSavedText());
         return false;
     }

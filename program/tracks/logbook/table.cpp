@@ -58,7 +58,8 @@ LogStyle StyleOf(const Program& p) {
     const auto entries = ShownEntries(p.tracks);
     return {.twelveHours = p.tracks.activeLogShown ? p.settings.use12HourClock : DesktopHasTwelveHours(),
             .windInMs = !entries.empty() && entries.front().WindInMs,
-            .marksTrue = p.settings.bearingsAreMagnetic};
+            .marksTrue = p.settings.bearingsAreMagnetic,
+            .language = p.ui.GetLanguage()};
 }
 
 LogRow RowOf(const Program& p, int row) {

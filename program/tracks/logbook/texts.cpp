@@ -35,6 +35,12 @@ QString DistanceText(float distance) { return text::Format(distance, common::Dis
 
 bool HasWindDirection(const LogbookRecord& entry) { return !entry.WindDirection.startsWith(kNoWindDirection); }
 
+// An entry that no GPS has made says so before its remark.
+QString RemarkText(const LogbookRecord& entry, qsizetype length, Language language) {
+    const QString remark = entry.Remark.left(length), source = navigation::SourceText(entry.Source)[language];
+    return OneLine(source + (source.isEmpty() || remark.trimmed().isEmpty() ? "" : " - ") + remark);
+}
+
 QStringList Lines(std::span<const LogbookRecord> entries, const auto& rowOf) {
     QStringList lines;
     for (const LogbookRecord& entry : entries) {
@@ -62,7 +68,7 @@ LogRow ActiveRow(int number, const LogbookRecord& entry, LogStyle style) {
             entry.WindSpeed == kNoWindSpeed ? "---" : text::Format(WindSpeedOf(entry, style.windInMs), "#0.0"),
             DistanceText(entry.LegDistance),
             DistanceText(entry.TotalDistance),
-            OneLine(entry.Remark.left(kActiveRemarkLength))};
+            RemarkText(entry, kActiveRemarkLength, style.language)};
 }
 
 LogRow StoredRow(int number, const LogbookRecord& entry, LogStyle style) {
@@ -70,7 +76,8 @@ LogRow StoredRow(int number, const LogbookRecord& entry, LogStyle style) {
     row[kTimeField] = TimeText(entry.EntryTime.time(), style.twelveHours);
     row[kWindDirectionField] = HasWindDirection(entry) ? common::CommasToDots(row[kWindDirectionField]) : "";
     if (entry.WindSpeed == kNoWindSpeed) row[kWindSpeedField].clear();
-    row[kRemarkField] = OneLine(entry.Remark.leftJustified(kStoredRemarkLength)).replace(',', ' ');
+    row[kRemarkField] = RemarkText(entry, kRemarkLength, style.language).leftJustified(kStoredRemarkLength);
+    row[kRemarkField].replace(',', ' ');
     return row;
 }
 

@@ -34,6 +34,7 @@ struct LogStyle {
     bool twelveHours = false;
     bool windInMs = false;   // the entries may be in either unit
     bool marksTrue = false;  // the courses are true, where the user has chosen magnetic ones
+    Language language = Language::English;
 };
 
 // A row of the logbook being written.

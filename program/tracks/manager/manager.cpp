@@ -170,7 +170,7 @@ TextPair TextOf(MergeResult result) {
 // Joins two stored tracks into a new one and reports the outcome.
 void MergeTracks(Program& p, const QString& first, const QString& second) {
     // The newest points of a running recording are only in memory.
-    if (IsBeingRecorded(p, first) || IsBeingRecorded(p, second)) SaveRecording(p, false, false);
+    if (IsBeingRecorded(p, first) || IsBeingRecorded(p, second)) SaveRecording(p);
     common::Tell(p, TextOf(MergeTrackFiles(Voyages(p), first, second, p.ui.GetLanguage())));
 }
 

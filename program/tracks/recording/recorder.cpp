@@ -13,22 +13,8 @@ namespace zarvo::tracks {
 namespace {
 
 constexpr std::chrono::minutes kDayOfFiles{common::kMinutesPerDay - 1};
+constexpr double kMostOfTopSpeed = 1.5;
 constexpr double kLeastStretch = 20 / common::kMetresPerNm;  // the fix of a moored boat wanders less
-
-// The records of `all`, numbered from 1, from the first one that the file lacks. The file's size is
-// asked too, since somebody may have deleted it.
-template <class Record, class Encode>
-UnsavedPart Missing(const QString& path, const std::vector<Record>& all, int count, int written, int slotBytes,
-                    Encode encode) {
-    const int end = std::min(count, int(all.size()) - 1);
-    const int stored = int(std::clamp<qint64>(files::Size(path) / slotBytes, 0, std::min(written, end)));
-    return {path, qint64(stored) * slotBytes, encode(std::span(all).subspan(stored + 1, end - stored))};
-}
-
-bool Store(const UnsavedPart& part) {
-    return part.bytes.isEmpty() ||
-           (files::MakeFolder(paths::FolderOf(part.path)) && files::WriteAt(part.path, part.offset, part.bytes));
-}
 
 // Without a known direction the text is the force alone.
 QString WindDirectionOf(const QString& windText) {
@@ -40,13 +26,14 @@ QString WindDirectionOf(const QString& windText) {
 
 QString Recorder::Stem() const { return paths::StemOf(r_.trackFile); }
 
-bool Recorder::AddPoint(const Observation& now) {
+void Recorder::AddPoint(const Observation& now) {
     if (r_.pointCount == 0) BeginFiles();
-    if (r_.pointCount >= kTrackCapacity) return false;
+    if (r_.pointCount >= kTrackCapacity) return;
     r_.trackPoints[++r_.pointCount] = {now.place.lon, now.place.lat, clock_.LocalTime().time().toString("HH:mm"),
                                        now.sog, now.windSpeed.value_or(kNoWindSpeed)};
     // A file with one point counts as a false start.
-    return r_.pointCount == 1 || r_.pointCount % r_.pointsPerFlush == 0 || (r_.worthKeeping && r_.pointsWritten < 2);
+    if (r_.pointCount == 1 || r_.pointCount % r_.pointsPerFlush == 0 || (r_.worthKeeping && r_.pointsFlushed < 2))
+        FlushTrack();
 }
 
 bool Recorder::AddEntry(const Observation& now, const std::optional<ManualEntry>& manual) {
@@ -55,40 +42,44 @@ bool Recorder::AddEntry(const Observation& now, const std::optional<ManualEntry>
     if (r_.pointCount != 1 && !manual && (!dueMinute || r_.dueEntryMade)) return false;
     r_.dueEntryMade = true;
     if (manual) r_.worthKeeping = true;
-    if (++r_.logEntryCount <= kLogCapacity) r_.logRecords[r_.logEntryCount] = EntryOf(now, manual);
+    if (++r_.logEntryCount <= kLogCapacity) {
+        r_.logRecords[r_.logEntryCount] = EntryOf(now, manual);
+        FlushEntry(r_.logEntryCount);
+    }
     r_.legDistance = 0;
     return true;
 }
 
-void Recorder::Measure(Position boat) {
-    const Position last{r_.measuredToLon, r_.measuredToLat};
-    const double distance = common::MilesBetween(last, boat);
+void Recorder::Measure(Position boat, std::optional<float> knots) {
+    r_.topSpeed = std::max(r_.topSpeed, knots);
+    double distance = common::MilesBetween(r_.measuredTo, boat);
     if (distance < kLeastStretch) return;
+    if (r_.topSpeed) {
+        const double hours = clock_.SecondsSince(r_.measuredAt) / common::kSecondsPerHour;
+        distance = std::min(distance, kMostOfTopSpeed * *r_.topSpeed * hours);
+    }
     r_.totalDistance += distance;
     r_.legDistance += distance;
-    r_.measuredToLon = boat.lon;
-    r_.measuredToLat = boat.lat;
+    r_.MeasureFrom(boat, clock_.Now());
 }
 
-bool Recorder::FlushTrack() {
-    std::erase_if(r_.unsavedParts, Store);
-    if (!r_.trackFile.isEmpty() && !Store(MissingPoints())) return false;
-    r_.pointsWritten = r_.pointCount;
-    return r_.unsavedParts.empty();
+void Recorder::FlushTrack() {
+    const auto due = std::span(r_.trackPoints).subspan(1, r_.pointCount).subspan(r_.pointsFlushed);
+    r_.files.Write(store_.TrackPath(Stem()), qint64(r_.pointsFlushed) * kTrackSlotBytes, EncodeTrack(due),
+                   clock_.Now());
+    r_.pointsFlushed = r_.pointCount;
 }
 
-bool Recorder::FlushLogbook() {
-    if (!r_.logFile.isEmpty() && !Store(MissingEntries())) return false;
-    r_.logEntriesWritten = r_.logEntryCount;
-    return true;
+void Recorder::FlushEntry(int number) {
+    r_.files.Write(store_.LogPath(Stem()), qint64(number - 1) * kLogSlotBytes,
+                   EncodeLogbook({&r_.logRecords[number], 1}), clock_.Now());
 }
 
-bool Recorder::SetRemark(int entry, const QString& remark) {
-    if (entry < 1 || entry > std::min(r_.logEntryCount, kLogCapacity)) return false;
+void Recorder::SetRemark(int entry, const QString& remark) {
+    if (entry < 1 || entry > std::min(r_.logEntryCount, kLogCapacity)) return;
     r_.logRecords[entry].Remark = remark.left(kRemarkLength);
     r_.worthKeeping = true;
-    r_.logEntriesWritten = std::min(r_.logEntriesWritten, entry - 1);
-    return FlushLogbook();
+    FlushEntry(entry);
 }
 
 bool Recorder::IsDayOver() const {
@@ -96,19 +87,14 @@ bool Recorder::IsDayOver() const {
 }
 
 void Recorder::KeepFiles() {
-    if (r_.pointCount > 0) {
-        for (const UnsavedPart& part : {MissingPoints(), MissingEntries()}) {
-            if (!part.bytes.isEmpty()) r_.unsavedParts.push_back(part);
-        }
-    }
+    if (r_.pointCount > 0) FlushTrack();
+    r_.files.Close();
     Reset();
 }
 
 void Recorder::Discard(const QString& stem) {
-    for (const QString& path : {store_.TrackPath(stem), store_.LogPath(stem)}) {
-        std::erase_if(r_.unsavedParts, [&](const UnsavedPart& part) { return part.path == path; });
-        files::Remove(path);
-    }
+    if (stem == Stem()) Reset();
+    for (const QString& path : {store_.TrackPath(stem), store_.LogPath(stem)}) r_.files.Delete(path);
 }
 
 void Recorder::DropFalseStart() {
@@ -124,10 +110,7 @@ void Recorder::BeginFiles() {
     const QDateTime now = clock_.LocalTime();
     r_.startMinute = clock_.Now() - Milliseconds(now.time().msecsSinceStartOfDay()) % std::chrono::minutes(1);
 
-    const auto isTaken = [this](const QString& path) {
-        const auto waits = [&](const UnsavedPart& part) { return part.path == path; };
-        return files::Exists(path) || std::any_of(r_.unsavedParts.begin(), r_.unsavedParts.end(), waits);
-    };
+    const auto isTaken = [this](const QString& path) { return files::Exists(path) || r_.files.Has(path); };
     QString stem;
     int number = 0;
     do {
@@ -139,8 +122,7 @@ void Recorder::BeginFiles() {
 }
 
 void Recorder::Reset() {
-    r_.pointCount = r_.pointsWritten = 0;
-    r_.logEntryCount = r_.logEntriesWritten = 0;
+    r_.pointCount = r_.pointsFlushed = r_.logEntryCount = 0;
     r_.totalDistance = r_.legDistance = 0;
 }
 
@@ -155,7 +137,8 @@ LogbookRecord Recorder::EntryOf(const Observation& now, const std::optional<Manu
                         .WindSpeed = kNoWindSpeed,
                         .LegDistance = float(r_.legDistance),
                         .TotalDistance = float(r_.totalDistance),
-                        .WindInMs = now.windInMs};
+                        .WindInMs = now.windInMs,
+                        .Source = now.source};
     if (now.windSpeed) {
         const float knots = *now.windSpeed == 0 ? kNoWindSpeed : *now.windSpeed;
         entry.WindDirection = WindDirectionOf(now.windText);
@@ -165,16 +148,6 @@ LogbookRecord Recorder::EntryOf(const Observation& now, const std::optional<Manu
         entry.WindSpeed = manual->windSpeed;
     }
     return entry;
-}
-
-UnsavedPart Recorder::MissingPoints() const {
-    return Missing(store_.trackFolder + r_.trackFile, r_.trackPoints, r_.pointCount, r_.pointsWritten, kTrackSlotBytes,
-                   EncodeTrack);
-}
-
-UnsavedPart Recorder::MissingEntries() const {
-    return Missing(store_.logFolder + r_.logFile, r_.logRecords, r_.logEntryCount, r_.logEntriesWritten, kLogSlotBytes,
-                   EncodeLogbook);
 }
 
 }  // namespace zarvo::tracks

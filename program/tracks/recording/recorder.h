@@ -1,7 +1,4 @@
 // Keeps the track and the logbook of a running recording, in memory and in their files.
-//
-// The files only grow, and a write that fails loses nothing: the next one stores all that the file
-// lacks. What still is not on the disk when the files end is kept, and tried again at later flushes.
 #pragma once
 
 #include <optional>
@@ -20,6 +17,7 @@ struct Observation {
     std::optional<float> windSpeed;  // true wind in knots; nothing without an instrument
     QString windText;                // "SW - 5": the direction, then the force
     bool windInMs = false;           // the logbook takes metres per second
+    navigation::PositionSource source = navigation::PositionSource::Gps;
 };
 
 // What the user typed. The wind counts only without an instrument.
@@ -36,23 +34,25 @@ public:
 
     QString Stem() const;
 
-    // The first point names the files. True when the track is to be flushed now.
-    bool AddPoint(const Observation& now);
+    // The first point names the files. Points go to the disk in blocks.
+    void AddPoint(const Observation& now);
     // Makes a logbook entry if one is due, or typed. True when it did.
     bool AddEntry(const Observation& now, const std::optional<ManualEntry>& manual);
-    // Adds the way from the last position measured to the two distances, once it is more than a wandering fix.
-    void Measure(Position boat);
+    // Adds the way from the last position measured to the two distances, once it is more than a wandering fix. Of a
+    // jump, as from an estimated position to the real one, it adds what the boat can have sailed. A GPS may give no
+    // speed.
+    void Measure(Position boat, std::optional<float> knots);
 
-    [[nodiscard]] bool FlushTrack();
-    [[nodiscard]] bool FlushLogbook();
+    // All points so far go to the disk. Nobody waits for it: see GrowingFiles.
+    void FlushTrack();
     // Changes the remark of an entry, counted from 1.
-    [[nodiscard]] bool SetRemark(int entry, const QString& remark);
+    void SetRemark(int entry, const QString& remark);
 
     // A pair of files covers a day less one minute, counted on the monotonic clock.
     bool IsDayOver() const;
     // Ends the present files, so that the next point begins new ones.
     void KeepFiles();
-    // Deletes the files of a recording that has ended, and what was still to be written to them.
+    // Deletes the files of a recording, and what was still to be written to them. The running one is empty then.
     void Discard(const QString& stem);
     // Deletes the newest files if the power went before they had more than their first point and entry.
     void DropFalseStart();
@@ -60,9 +60,8 @@ public:
 private:
     void BeginFiles();
     void Reset();
+    void FlushEntry(int number);
     LogbookRecord EntryOf(const Observation& now, const std::optional<ManualEntry>& manual) const;
-    UnsavedPart MissingPoints() const;
-    UnsavedPart MissingEntries() const;
 
     Recording& r_;
     VoyageStore store_;

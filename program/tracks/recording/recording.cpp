@@ -1,5 +1,4 @@
 // The recording as the user meets it: its start, its steps, the change of day and its end.
-#include "platform/core/paths.h"
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/questions.h"
@@ -22,7 +21,7 @@ struct FailuresTold {
     bool logbook = false;
 };
 
-bool IsNewFailure(bool& told, bool saved) { return !std::exchange(told, !saved) && !saved; }
+bool IsNewFailure(bool& told, bool refused) { return !std::exchange(told, refused) && refused; }
 
 Observation Observe(Program& p) {
     navigation::State& boat = p.navigation;
@@ -37,14 +36,13 @@ Observation Observe(Program& p) {
             .cog = boat.boatCog,
             .windSpeed = boat.windReceived ? std::optional(p.instruments.trueWindSpeed) : std::nullopt,
             .windText = p.instruments.dataBoxTypes[instruments::kBeaufort].value,
-            .windInMs = p.settings.windInMs};
+            .windInMs = p.settings.windInMs,
+            .source = boat.Source()};
 }
 
-void TellTrackNotSaved(Program& p) {
-    common::ShowMessage(p, {"Sporloggen kunne ikke lagres.", "The track could not be saved."});
-}
+TextPair TrackNotSavedText() { return {"Sporloggen kunne ikke lagres.", "The track could not be saved."}; }
 
-// The recording is over, and safe on the disk, before anything is asked. Gives its stem.
+// The recording is over, and on its way to the disk, before anything is asked. Gives its stem.
 QString EndRecording(Program& p) {
     State& tracks = p.tracks;
     Recorder recorder = RecorderOf(p);
@@ -57,7 +55,6 @@ QString EndRecording(Program& p) {
 }
 
 void AskToKeepFiles(Program& p) {
-    const bool saved = RecorderOf(p).FlushTrack();
     const QString stem = EndRecording(p);
     p.common.askedByTrackSave = true;
     const bool keep =
@@ -65,21 +62,22 @@ void AskToKeepFiles(Program& p) {
                          {}, common::Buttons::YesNo, common::AutomaticYes::UnlessRefused);
     if (!keep)
         RecorderOf(p).Discard(stem);
-    else if (!saved)
-        TellTrackNotSaved(p);
+    else if (p.tracks.files.IsRefused(kTrackExtension))
+        common::ShowMessage(p, TrackNotSavedText());
 }
 
-void ShowPreviousTrack(Program& p) {
-    if (p.tracks.lastTrackFile.isEmpty() || p.tracks.replayRunning) return;
-    LoadOldTrack(p, paths::StemOf(p.tracks.lastTrackFile));
+// From memory, for its file may still be on its way.
+void ShowEndedDay(Program& p) {
+    const State& tracks = p.tracks;
+    const auto points = std::span(tracks.trackPoints).subspan(1, tracks.pointCount);
+    ShowOldTrack(p, RecorderOf(p).Stem(), {points.begin(), points.end()});
     p.chart.InvalidatePicture();
     if (p.ui[ctl::LogbookPanel].Visible()) HideLogbook(p);
 }
 
 void ShowNewFiles(Program& p) {
     State& tracks = p.tracks;
-    tracks.measuredToLon = p.navigation.boatLon;
-    tracks.measuredToLat = p.navigation.boatLat;
+    tracks.MeasureFrom(p.navigation.Boat(), p.clock.Now());
     ListTrackAndLogFiles(p);
     p.ui[ctl::LogbookMenu].Show().Raise();
     if (p.ui[ctl::LogbookPanel].Visible()) {
@@ -90,12 +88,6 @@ void ShowNewFiles(Program& p) {
     }
 }
 
-// Writes the entries that the logbook file lacks.
-void WriteLogRecord(Program& p) {
-    if (IsNewFailure(p.Local<FailuresTold>().logbook, RecorderOf(p).FlushLogbook()))
-        common::ShowMessage(p, LogbookNotSavedText());
-}
-
 // The change of day closes the logbook panel. It waits for a note there, as long as the track has room.
 bool IsNoteBeingTyped(Program& p) {
     if (!p.ui[ctl::LogbookPanel].Visible() || p.tracks.pointCount >= kTrackCapacity) return false;
@@ -103,8 +95,8 @@ bool IsNoteBeingTyped(Program& p) {
 }
 
 void ChangeDay(Program& p) {
-    WriteLogRecord(p);
-    SaveRecording(p, false, false);
+    p.tracks.lastTrackFile = p.tracks.trackFile;
+    if (!p.tracks.replayRunning) ShowEndedDay(p);
     p.marks.NoteTrackRestart(p.tracks.pointCount);
     p.tracks.worthKeeping = true;
     RecorderOf(p).KeepFiles();
@@ -135,20 +127,17 @@ void StopRecording(Program& p) {
     tracks.showOldTrack = false;
     tracks.lastTrackFile.clear();
     if (tracks.pointCount > kMostPointsDroppedUnasked || tracks.worthKeeping) {
-        WriteLogRecord(p);
-        SaveRecording(p, true, false);
+        AskToKeepFiles(p);
     } else {
         Recorder recorder = RecorderOf(p);
-        recorder.Discard(EndRecording(p));
-        if (!recorder.FlushTrack()) TellTrackNotSaved(p);  // for what earlier days still lack
+        recorder.Discard(recorder.Stem());
+        EndRecording(p);
     }
 }
 
 void SuspendRecording(Program& p) {
     if (!p.tracks.recording) return;
     LogTypedEntry(p);
-    WriteLogRecord(p);
-    SaveRecording(p, false, false);
     EndRecording(p);
 }
 
@@ -162,12 +151,8 @@ void RecordStep(Program& p, const std::optional<ManualEntry>& manual) {
     Recorder recorder = RecorderOf(p);
     const Observation now = Observe(p);
     const bool first = tracks.pointCount == 0;
-    if (first) tracks.lastTrackFile = tracks.trackFile;
-    if (recorder.AddPoint(now)) SaveRecording(p, false, first);
-    if (recorder.AddEntry(now, manual)) {
-        WriteLogRecord(p);
-        ShowNewLogEntry(p);
-    }
+    recorder.AddPoint(now);
+    if (recorder.AddEntry(now, manual)) ShowNewLogEntry(p);
     if (first) ShowNewFiles(p);
     if (manual && p.ui[ctl::LogbookPanel].Visible()) chart::CentreOnBoat(p);
 }
@@ -175,14 +160,30 @@ void RecordStep(Program& p, const std::optional<ManualEntry>& manual) {
 void MeasureVoyage(Program& p) {
     if (!p.tracks.recording || p.tracks.pointCount <= 1) return;
     Recorder recorder = RecorderOf(p);
-    recorder.Measure(p.navigation.Boat());
+    const navigation::State& boat = p.navigation;
+    const bool speedKnown = boat.cogSogReceived || !boat.InGpsMode();
+    recorder.Measure(boat.Boat(), speedKnown ? std::optional(boat.boatSog) : std::nullopt);
     if (recorder.IsDayOver() && !IsNoteBeingTyped(p)) ChangeDay(p);
 }
 
-void SaveRecording(Program& p, bool ask, bool showOld) {
-    if (ask) return AskToKeepFiles(p);
-    if (IsNewFailure(p.Local<FailuresTold>().track, RecorderOf(p).FlushTrack())) TellTrackNotSaved(p);
-    if (showOld) ShowPreviousTrack(p);
+void SaveRecording(Program& p) {
+    RecorderOf(p).FlushTrack();
+    p.tracks.files.Finish(p.clock.Now());
+}
+
+void TendFiles(Program& p) {
+    GrowingFiles& files = p.tracks.files;
+    files.Tend(p.clock.Now());
+    FailuresTold& told = p.Local<FailuresTold>();
+    if (IsNewFailure(told.track, files.IsRefused(kTrackExtension))) common::ShowMessage(p, TrackNotSavedText());
+    if (IsNewFailure(told.logbook, files.IsRefused(kLogExtension))) common::ShowMessage(p, LogbookNotSavedText());
+}
+
+void FinishFiles(Program& p) {
+    if (p.tracks.files.Finish(p.clock.Now())) return;
+    const bool track = p.tracks.files.IsRefused(kTrackExtension);
+    common::AskYesNo(p, track ? TrackNotSavedText() : LogbookNotSavedText(), {}, common::Buttons::Ok,
+                     common::AutomaticYes::After20Seconds);
 }
 
 }  // namespace zarvo::tracks

@@ -10,10 +10,17 @@
 namespace zarvo::tracks {
 namespace {
 
+using navigation::PositionSource;
+
 constexpr int kTimeLength = 5;
 constexpr int kLogRecordBytes = 246;  // what every entry has; the last slot of a file may end here
 constexpr int kRemarkOffset = 18;
 constexpr int kLatitudeOffset = 10;
+
+// In the last bytes of an entry's slot, where older files hold zeros or chance.
+constexpr int kSourceMarkLength = 6;
+constexpr std::pair<PositionSource, const char*> kSourceMarks[] = {{PositionSource::Estimate, "ESTPOS"},
+                                                                   {PositionSource::Simulator, "SIMPOS"}};
 
 QString MarkerPath(const QString& folder, const QString& stem) { return folder + "Security\\" + stem + ".txt"; }
 
@@ -49,6 +56,9 @@ LogbookRecord ReadEntry(RecordReader record) {
     entry.LegDistance = record.Single();
     entry.TotalDistance = record.Single();
     entry.WindInMs = record.Flag();
+    const QByteArrayView mark = record.Bytes(kSourceMarkLength);
+    for (const auto& [source, text] : kSourceMarks)
+        if (mark == text) entry.Source = source;
     return entry;
 }
 
@@ -78,6 +88,8 @@ QByteArray EncodeLogbook(std::span<const LogbookRecord> entries) {
         record.Int32(entry.Cog).Single(entry.Sog);
         record.FixedText(entry.WindDirection, kWindDirectionLength).Single(entry.WindSpeed);
         record.Single(entry.LegDistance).Single(entry.TotalDistance).Flag(entry.WindInMs);
+        for (const auto& [source, mark] : kSourceMarks)
+            if (source == entry.Source) record.Bytes(mark);
         bytes += record.PadTo(kLogSlotBytes).Data();
     }
     return bytes;

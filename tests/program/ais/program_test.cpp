@@ -1,7 +1,9 @@
 // AIS in the whole program, with the own ship at 59 N 10 E, northbound at 10 knots.
 #include "aisdemo/encoder.h"
 #include "platform/core/files.h"
+#include "platform/core/paths.h"
 #include "program/ais/ais.h"
+#include "program/ais/follow/track_files.h"
 #include "program/common/questions/questions.h"
 #include "program/menu/menu.h"
 #include "program/model/ais/collision.h"
@@ -389,9 +391,11 @@ TEST_F(Ais, TheDurationWindowTakesNoSlotUntilASoundTimeIsGiven) {
 }
 
 TEST_F(Ais, AFollowingThatRunsOutIsSavedAlsoAfterAFailure) {
-    StartWithTraffic(Vessel(1, "ALFA", kGoingAway));
+    StartWithTraffic(Vessel(1, "ALFA OF THE SEAS", kGoingAway));
     Follow(1);
     d.Run(30);
+    d.serial[kAisPort].repeated.clear();
+    const QString lastHeardAt = ais::NowStampText(d.P());
     d.Time().Advance(std::chrono::minutes(15));
     d.Run(2);
     EXPECT_TRUE(Has(d.Question(), "This tracking is done."));
@@ -408,7 +412,12 @@ TEST_F(Ais, AFollowingThatRunsOutIsSavedAlsoAfterAFailure) {
     d.Answer(true);
     d.Run(3);
     EXPECT_FALSE(d.QuestionOpen());
-    EXPECT_EQ(files::List("AisTracks").size(), 2);
+    const QStringList saved = files::List("AisTracks", "*.aix");
+    ASSERT_EQ(saved.size(), 1);
+    const auto texts = ais::ReadAisTrackTexts("AisTracks\\" + paths::StemOf(saved[0]));
+    ASSERT_TRUE(texts);
+    EXPECT_EQ(texts->name, "ALFA OF THE SEAS");
+    EXPECT_EQ(texts->end, lastHeardAt);
     EXPECT_EQ(ais::FreeFollowSlot(State()), 0);
 
     const QPoint boatThen = d.On(ctl::ChartPicture, chart::BoatPixel(d.P())) + QPoint(0, 9);
@@ -500,7 +509,7 @@ TEST_F(Ais, TheRawLogKeepsTheBytesOrSaysThatItCannot) {
     files::RemoveFolder("NPR");
     d.base.Write("NPR", "in the way");
     d.serial[kAisPort].repeated = Vessel(2, "BRAVO", kGoingAway);
-    d.Run(2);
+    d.Run(3);
     EXPECT_EQ(Message(), "The AIS data could not be saved.");
     EXPECT_TRUE(!d[ctl::AisLogIndicator].Visible() && State().FindSlot(2) != 0);
 }

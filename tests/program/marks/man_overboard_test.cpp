@@ -11,6 +11,7 @@
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"
 #include "tests/driver/driver.h"
+#include "tests/support/held_disk.h"
 
 namespace zarvo::marks {
 namespace {
@@ -33,7 +34,7 @@ struct ManOverboardSearch : testing::Test {
     }
     Position RecordPoints(int count) {
         d.Do([this] { tracks::StartRecording(p); });
-        p.tracks.pointCount = p.tracks.pointsWritten = count;
+        p.tracks.pointCount = count;
         for (int point = 1; point <= count; ++point) {
             p.tracks.trackPoints[point].Lon = p.navigation.boatLon;
             p.tracks.trackPoints[point].Lat = p.navigation.boatLat - 1'000 + point;
@@ -128,11 +129,28 @@ TEST_F(ManOverboardSearch, NeitherASecondPressNorAFailingDiskLosesTheRoute) {
     Press();
     PressAndConfirm();
     EXPECT_TRUE(p.marks.mobActive && p.tracks.recording);
-    EXPECT_TRUE(d.Question().contains("Saved_Route"));
-    d.Answer(true);
+    d.Run(2);
     EXPECT_FALSE(d.QuestionOpen());
+    EXPECT_EQ(d[ctl::MessageText].Caption(), "Could not save: MOB_2026_06_15_1, Saved_Route");
     PressAndConfirm();
     EXPECT_TRUE(IsHomeRoute() && p.routes.needsSaving);
+}
+
+TEST_F(ManOverboardSearch, CallsTheCrewToTheHelmWhateverTheDiskIsDoing) {
+    p.routes.autopilotOn = true;
+    test::HeldDisk disk("");
+    d.diskIsSlow = true;
+    PressAndConfirm();
+    EXPECT_TRUE(d.Question().contains("Take manual helm control"));
+    d.Run(12);
+    EXPECT_NE(p.routes.NextPlace(), home[2].Place());
+    d.Answer(true);
+    disk.Free();
+    d.diskIsSlow = false;
+    d.Run(2);
+    EXPECT_TRUE(routes::RouteStore("C:\\Routes\\").Holds("Saved_Route", home));
+    PressAndConfirm();
+    EXPECT_TRUE(IsHomeRoute() && p.routes.IsStoredAs("Saved_Route") && !p.routes.needsSaving);
 }
 
 TEST_F(ManOverboardSearch, KeepsAnUnsavedRouteBesideThatOfAnEarlierSearch) {

@@ -400,7 +400,7 @@ TEST_F(Watch, NoMishapMakesItWaitOrAsk) {
     d.Click(ctl::ShowLogbookLabel);
     bool faulty = false;
     const files::FailingDisk full([&](const QString& path) {
-        if (faulty && path.contains("Tracks")) throw std::runtime_error("a fault in one duty");
+        if (faulty && path.contains("AisBase")) throw std::runtime_error("a fault in one duty");
         return true;
     });
     const QDateTime now = d.Time().LocalTime();
@@ -414,7 +414,10 @@ TEST_F(Watch, NoMishapMakesItWaitOrAsk) {
     int faults = 0;
     const FailureListener listener([&](const char*) { ++faults; });
     faulty = true;
-    d.P().tracks.pointIntervalSeconds = d.P().tracks.pointsPerFlush = 1;  // it fails at each tick
+    d.P().ais.timeoutSeconds = -1;  // each tick drops the vessel, and fails as it keeps her name
+    const aisdemo::Vessel vessel{.mmsi = 1, .name = "ALFA"};
+    d.serial[kAisPort].repeated = QByteArray::fromStdString(aisdemo::PositionReport(vessel, {59.066, 10, 180, 20}) +
+                                                            aisdemo::VoyageReport(vessel));
     BoatAt(kInTheZone);
     EXPECT_TRUE(
         Within(21, [&] { return Sounds(SoundName::Notify) && Caption(ctl::AnchorWatchState).starts_with("ALARM"); }));

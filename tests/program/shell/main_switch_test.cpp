@@ -1,6 +1,4 @@
 // What the next start finds after a power cut, or after a shutdown in the middle of something.
-#include <future>
-
 #include "platform/core/files.h"
 #include "program/menu/menu.h"
 #include "program/model/common/state.h"
@@ -16,6 +14,7 @@
 #include "program/tracks/tracks.h"
 #include "tests/driver/program_test.h"
 #include "tests/program/routes/fixtures.h"
+#include "tests/support/held_disk.h"
 
 namespace zarvo::shell {
 namespace {
@@ -211,21 +210,16 @@ TEST_F(MainSwitch, EachMinuteWritesWhereThePersonIsReckonedToBe) {
 }
 
 TEST_F(MainSwitch, ASlowDiskHoldsUpNeitherTheWatchNorTheUser) {
-    std::promise<void> written;
-    const files::FailingDisk slow([done = written.get_future().share()](const QString& path) {
-        if (path.contains("SistePos")) done.wait_for(std::chrono::seconds(10));
-        return false;
-    });
+    test::HeldDisk disk("SistePos");
     d.diskIsSlow = true;
     GpsSays("5900.960");
     d.Run(61);
     GpsSays("5901.500");
     d.Run(120);
     EXPECT_EQ(d.P().navigation.Boat(), At(59.025, 10));
-    ASSERT_TRUE(files::IsSavingBeside());
 
     // The shutdown's own save comes last.
-    written.set_value();
+    disk.Free();
     d.Do([this] { CloseProgram(d.P(), Close::Forced); });
     ASSERT_TRUE(d.RunUntil([this] { return d.Ended(); }, 5));
     EXPECT_EQ(Stored().lat, 59'025'000);

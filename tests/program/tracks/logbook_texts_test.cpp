@@ -32,6 +32,18 @@ TEST(LogbookTexts, NoRemarkBreaksTheColumns) {
               "N.E   ,10.0,0.00,0.00,'Two   lines and more");
 }
 
+TEST(LogbookTexts, AnEntryWithoutAGpsSaysSoBeforeItsRemark) {
+    LogEntries entries(2, FoggyEntry());
+    entries[0].Source = navigation::PositionSource::Estimate;
+    entries[1].Source = navigation::PositionSource::Simulator;
+    entries[1].Remark.clear();
+    for (const auto& copy : {TextCopy, CsvCopy}) {
+        EXPECT_EQ(copy(entries, {})[0].section(',', 10).trimmed(), "Estimated position - Fog  light");
+        EXPECT_EQ(copy(entries, {})[1].section(',', 10).trimmed(), "GPS Simulator");
+    }
+    EXPECT_EQ(ActiveRow(1, entries[0], {}).back(), "Estimated position - Fog, light");
+}
+
 TEST(LogbookTexts, BothCopiesHoldTheWholeRemark) {
     LogbookRecord entry = FoggyEntry();
     entry.Remark = QString(kRemarkLength, 'x');

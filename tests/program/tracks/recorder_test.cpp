@@ -16,16 +16,20 @@ protected:
 
     void SetClock(QDate date, QTime time) { clock.SetLocalTime({date, time, QTimeZone::utc()}); }
 
-    // A point every ten seconds, each a little farther north. False when a write failed.
+    // A point every ten seconds, each a little farther north. False when the disk refuses something.
     bool Sail(int points) {
-        bool saved = true;
         for (int i = 0; i < points; ++i) {
-            if (recorder.AddPoint(now)) saved &= recorder.FlushTrack();
-            if (recorder.AddEntry(now, {})) saved &= recorder.FlushLogbook();
+            recorder.AddPoint(now);
+            recorder.AddEntry(now, {});
             ++now.place.lat;
-            clock.Advance(10s);
+            PassTenSeconds();
         }
-        return saved;
+        return !recording.files.IsRefused(kTrackExtension) && !recording.files.IsRefused(kLogExtension);
+    }
+    void PassTenSeconds() {
+        files::FinishSavingBeside();
+        clock.Advance(10s);
+        recording.files.Tend(clock.Now());
     }
 
     // The number of points, if none is missing or doubled.
@@ -65,7 +69,8 @@ TEST_F(Recorded, ALeftoverLogbookIsNeitherOverwrittenNorContinued) {
 TEST_F(Recorded, FilesOfAShortTrip) {
     ASSERT_TRUE(Sail(45));
     EXPECT_EQ(UnbrokenPoints("2024_06_21_1"), 30);  // what a power cut would leave
-    ASSERT_TRUE(recorder.FlushTrack());
+    recorder.FlushTrack();
+    PassTenSeconds();
     const QByteArray bytes = base.Read("Tracks/2024_06_21_1.ntr");
     EXPECT_EQ(bytes.size(), 945);
     EXPECT_EQ(bytes.left(21),
@@ -103,9 +108,10 @@ TEST_F(Recorded, FilesThatEndOnAFullDiskAreCompletedLater) {
         recorder.KeepFiles();
         Sail(5);
     }
-    Sail(25);
+    for (int i = 0; i < 7; ++i) PassTenSeconds();
     EXPECT_EQ(UnbrokenPoints("2024_06_21_1"), 45);
     EXPECT_EQ(store.ReadLogbook("2024_06_21_1").size(), 2u);
+    Sail(25);
     EXPECT_EQ(UnbrokenPoints("2024_06_21_2"), 30);
 }
 
@@ -125,8 +131,8 @@ TEST_F(Recorded, TheDayEndsAfterItsTimeWhateverTheClockShows) {
 
 TEST_F(Recorded, EntriesTakeDistancesAndWind) {
     Sail(1);
-    recording.measuredToLat = 50'000'000;
-    for (const Micro lat : {50'000'000, 50'100'000, 50'100'000}) recorder.Measure({0, lat});
+    recording.MeasureFrom({0, 50'000'000}, clock.Now());
+    for (const Micro lat : {50'000'000, 50'100'000, 50'100'000}) recorder.Measure({0, lat}, {});  // without a speed
     recorder.AddPoint(now);
     ASSERT_TRUE(recorder.AddEntry(now, ManualEntry{"Reefed", "nne", 25}));
     now.windSpeed = 10;
@@ -135,7 +141,8 @@ TEST_F(Recorded, EntriesTakeDistancesAndWind) {
     ASSERT_TRUE(recorder.AddEntry(now, ManualEntry{"", "ignored", 1}));
     now.windText = "3";  // lying still without a compass: a force, and no direction
     ASSERT_TRUE(recorder.AddEntry(now, ManualEntry{}));
-    ASSERT_TRUE(recorder.SetRemark(1, "Cast off"));
+    recorder.SetRemark(1, "Cast off");
+    ASSERT_TRUE(recording.files.Finish(clock.Now()));
 
     const LogEntries entries = store.ReadLogbook(recorder.Stem());
     ASSERT_EQ(entries.size(), 4u);
@@ -156,7 +163,7 @@ TEST_F(Recorded, OnlyAFalseStartIsDropped) {
         recording.worthKeeping = worthKeeping;
         Sail(1);
         if (*remark) {
-            EXPECT_TRUE(recorder.SetRemark(1, remark));
+            recorder.SetRemark(1, remark);
         }
         Sail(points - 1);
         const QString stem = recorder.Stem();
@@ -173,16 +180,30 @@ TEST_F(Recorded, OnlyAFalseStartIsDropped) {
     EXPECT_EQ(store.TrackStems().size(), 4);
 }
 
-TEST_F(Recorded, AMooredBoatLogsNoDistance) {
-    const auto logged = [this](Micro step) {
-        recording.totalDistance = 0;
-        for (int i = 0; i < 600; ++i)
-            recorder.Measure({recording.measuredToLon, 50'000'000 + (step ? i * step : i % 2 * 150)});
-        return recording.totalDistance;
+TEST_F(Recorded, ADistanceIsWhatTheBoatCanHaveSailed) {
+    struct Trip {
+        const char* what;
+        float knots;
+        int seconds;
+        Micro (*lat)(int second);
+        double miles;
     };
-    recording.measuredToLat = 50'000'000;
-    EXPECT_EQ(logged(0), 0);
-    EXPECT_NEAR(logged(50), 599 * 50e-6 * 60, 0.011);  // 10 knots
+    const Trip trips[] = {
+        {"under way", 10.8F, 1000, [](int second) { return 50 * second; }, 3},
+        {"a fix that wanders", 0.1F, 1800, [](int second) { return second % 2 * 150; }, 0},
+        {"a second GPS, 25 m beside the first", 0.1F, 1800, [](int second) { return second % 2 * 225; }, 0.05},
+        {"a GPS that is back after dead reckoning", 10.8F, 1000,
+         [](int second) { return second < 1000 ? 50 * second : -50'000; }, 3},
+    };
+    for (const Trip& trip : trips) {
+        recording.totalDistance = 0;
+        recording.MeasureFrom({}, clock.Now());
+        for (int second = 1; second <= trip.seconds; ++second) {
+            clock.Advance(1s);
+            recorder.Measure({0, trip.lat(second)}, trip.knots);
+        }
+        EXPECT_NEAR(recording.totalDistance, trip.miles, 0.03) << trip.what;
+    }
 }
 
 TEST_F(Recorded, AFullLogbookDoesNotStopTheTrack) {

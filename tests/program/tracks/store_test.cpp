@@ -48,6 +48,19 @@ TEST_F(Stored, LogbookRecordLayout) {
     EXPECT_EQ(bytes.mid(218, 18).toHex(), "2d0000000000b04053572020202000002041");
 }
 
+TEST_F(Stored, AnEntryKeepsWhereItsPositionCameFromWhateverItsRemark) {
+    using enum navigation::PositionSource;
+    LogEntries entries(3, FoggyEntry());
+    entries[1].Source = Estimate;
+    entries[2].Source = Simulator;
+    StoreLogbook("t", entries);
+    EXPECT_TRUE(store.WriteRemark("t", 2, ""));
+    entries[1].Remark.clear();
+    EXPECT_EQ(store.ReadLogbook("t"), entries);
+    base.Write("LogBook/t.nlo", EncodeLogbook({entries.data(), 1}).chopped(6) + "chance");
+    EXPECT_EQ(store.ReadLogbook("t"), LogEntries{entries[0]});
+}
+
 TEST_F(Stored, APairIsMergedOnce) {
     StoreTrack("2017_05_11_1", TrackOf(40));
     StoreTrack("2017_05_12_2", TrackOf(50));

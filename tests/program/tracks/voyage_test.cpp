@@ -5,6 +5,7 @@
 #include "program/model/settings/state.h"
 #include "program/navigation/panels/run_mode.h"
 #include "program/shell/shell.h"
+#include "tests/support/held_disk.h"
 
 namespace zarvo::tracks {
 namespace {
@@ -54,6 +55,56 @@ TEST_F(Voyage, AFullDiskIsSaidOnceEachTimeAndLosesNothing) {
     EXPECT_TRUE(d[ctl::MessagePanel].Visible());
     d.Reboot();
     EXPECT_EQ(StoredPoints(kToday), 90);
+}
+
+TEST_F(Voyage, WhatAFullDiskRefusedIsStoredOnceThereIsRoomAtTheLatestByTheEnd) {
+    const auto stopOnAFullDisk = [this] {
+        const files::FailingDisk full(QString("2024"));
+        ToggleRecording();
+        d.Answer(true);
+        d.Run(2);
+        EXPECT_EQ(Caption(ctl::MessageText), "The track could not be saved.");
+    };
+    RecordUpTo(45);
+    stopOnAFullDisk();
+    EXPECT_EQ(StoredPoints(kToday), 30);
+    d.Run(61);
+    EXPECT_EQ(StoredPoints(kToday), 45);
+
+    RecordUpTo(45);
+    stopOnAFullDisk();
+    const auto end = [this] { d.Do([this] { shell::CloseProgram(d.P(), shell::Close::Forced); }); };
+    end();
+    EXPECT_TRUE(d.RunUntil([this] { return d.Ended(); }));
+    EXPECT_EQ(StoredPoints("2024_06_21_2"), 45);
+
+    d.Reboot();
+    d.Start();
+    RecordUpTo(45);
+    const files::FailingDisk full(QString(".ntr"));
+    end();
+    d.Answer(true);
+    EXPECT_THAT(Question(), StartsWith("The track could not be saved."));
+}
+
+TEST_F(Voyage, ADiskThatHangsHoldsUpNeitherTheRecordingNorTheDayAndGetsAllInTheEnd) {
+    test::HeldDisk disk("2024");
+    d.diskIsSlow = true;
+    RecordUpTo(65);
+    d.Time().Advance(24h);
+    ASSERT_TRUE(d.RunUntil([this] { return Tracks().trackFile == "2024_06_22_1.ntr"; }, 20));
+    EXPECT_EQ(Tracks().oldTrackPointCount, 65);
+    ToggleRecording();
+    d.Answer(true);
+    RecordUpTo(5);
+    EXPECT_EQ(Tracks().trackFile, "2024_06_22_2.ntr") << "the name before it is taken";
+    EXPECT_EQ(store.TrackStems(), (QStringList{kToday, "2024_06_22_1", "2024_06_22_2"}));
+    disk.Free();
+    d.diskIsSlow = false;
+    d.Run(5);
+    EXPECT_EQ(StoredPoints(kToday), 65);
+    EXPECT_GE(store.ReadLogbook(kToday).size(), 2u);
+    EXPECT_EQ(StoredPoints("2024_06_22_2"), 1);
 }
 
 TEST_F(Voyage, TheDayChangesOnce) {
@@ -334,7 +385,7 @@ TEST_F(Voyage, TheLogbookBeingWrittenComesLastWhateverItsName) {
     d.Click(ctl::NewLogEntryButton);
     d.Type("Reefed");
     d.Click(ctl::ManualLogOkButton);
-    EXPECT_EQ(d[ctl::LogRemarks].Item(d[ctl::LogTimes].Index()), "Reefed");
+    EXPECT_EQ(d[ctl::LogRemarks].Item(d[ctl::LogTimes].Index()), "GPS Simulator - Reefed");
     EXPECT_EQ(store.ReadLogbook("2024_06_21_10").back().Remark, "Reefed");
 }
 

@@ -67,7 +67,7 @@ TEST(PowerCut, DISABLED_SailsUntilItIsKilled) {
         Trip(d, trip, [&] {
             if (trip > 0)
                 std::cout << "@" << d.base.Path().toStdString() << '|' << d.P().tracks.trackFile.toStdString() << '|'
-                          << d.P().tracks.pointsWritten << std::endl;
+                          << d.P().tracks.pointsFlushed << std::endl;
         });
     }
 }

@@ -1,0 +1,20 @@
+// Where the boat's position comes from.
+#pragma once
+
+#include "platform/core/types.h"
+
+namespace zarvo::navigation {
+
+enum class PositionSource { Gps, Estimate, Simulator };
+
+// What tells the crew that it is no GPS; empty for one.
+inline TextPair SourceText(PositionSource source) {
+    switch (source) {
+        case PositionSource::Gps: break;
+        case PositionSource::Estimate: return {"Antatt posisjon", "Estimated position"};
+        case PositionSource::Simulator: return TextPair::Both("GPS Simulator");
+    }
+    return {};
+}
+
+}  // namespace zarvo::navigation
