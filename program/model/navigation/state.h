@@ -7,9 +7,9 @@
 
 #include <QDateTime>
 #include <QString>
-#include <QStringList>
 #include <algorithm>
 #include <optional>
+#include <vector>
 
 #include "platform/core/clock.h"
 #include "platform/core/types.h"
@@ -40,6 +40,12 @@ enum class ReckoningStep { None = -1, Small = 1, Large = 2 };
 struct Motion {
     int course = 0;
     float speed = 0;
+};
+
+// The zone round a mark.
+struct AlarmZone {
+    QString mark;
+    Stamp lastInside;  // the boat may be just outside by now
 };
 
 struct State {
@@ -232,7 +238,7 @@ struct State {
     bool depthWarningOn = false;
     int warningDepth = 10;  // metres or feet, as depth
     int deepCycles = 0;
-    QStringList alarmMarks;  // those whose zones the boat was last found in
+    std::vector<AlarmZone> alarmZones;  // those that count the boat as inside
     bool zoneAlarmSoundOn = true;
     QString mobDistanceText;
 
