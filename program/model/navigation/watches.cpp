@@ -11,6 +11,7 @@ namespace {
 
 constexpr int kDeepCyclesToClear = 4;
 constexpr double kShortDistance = 0.2501;
+constexpr float kLeastWay = 0.5F;      // knots
 constexpr float kClearOfZone = 0.02F;  // nautical miles
 constexpr std::chrono::minutes kLongestSwing{10};
 
@@ -35,6 +36,8 @@ AnchorVerdict WatchAnchor(State& nav) {
 bool AnchorAlarms(const State& nav) {
     return nav.anchorWatchOn && (nav.deadReckoning || nav.cyclesOutsideAnchorCircle > std::max(nav.anchorFilter, 0));
 }
+
+bool LiesStill(const State& nav) { return nav.boatSog < kLeastWay || (nav.anchorWatchOn && !AnchorAlarms(nav)); }
 
 DepthVerdict WatchDepth(State& nav) {
     if (!nav.depthReceived) return DepthVerdict::Deep;

@@ -19,6 +19,8 @@ enum class AnchorVerdict {
 AnchorVerdict WatchAnchor(State& nav);
 // Whether its last verdict gave the alarm.
 bool AnchorAlarms(const State& nav);
+// The boat makes no way: what speed is left is that of the GPS, or of her swing round the anchor.
+bool LiesStill(const State& nav);
 
 enum class DepthVerdict {
     Shallow,
