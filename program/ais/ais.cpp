@@ -1,7 +1,11 @@
 #include "program/ais/ais.h"
 
+#include "platform/core/text.h"
 #include "program/ais/panels/panels.h"
 #include "program/model/ais/texts.h"
+#include "program/model/common/angle_text.h"
+#include "program/model/common/arithmetic.h"
+#include "program/model/instruments/state.h"
 #include "program/model/settings/state.h"
 #include "program/program.h"
 
@@ -15,6 +19,13 @@ void Connect(Program& p) {
     ConnectPrediction(p);
     ConnectDurationWindow(p);
     p.ui[ctl::CancelAisCheckButton].OnClick([&p] { p.ais.portCheckCancelled = true; });
+}
+
+QString DirectionText(const Program& p, double degrees) {
+    const bool magnetic = p.settings.bearingsAreMagnetic;
+    const int whole = text::RoundToInt(degrees);
+    const int shown = magnetic ? common::NormaliseAngle(whole - p.instruments.boatVariation.degrees) : whole;
+    return common::DegreesText(shown) + common::NorthMark(magnetic);
 }
 
 QString AisDistanceText(const Program& p, double distance, bool shortUnit) {

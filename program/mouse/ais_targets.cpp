@@ -97,7 +97,7 @@ void TrackSelected(Program& p) {
     const ais::AisTargetRecord* target = ais::SelectedTarget(p);
     if (!target || !target->HasPosition()) return;
     const Vessel vessel = VesselOf(*target);
-    const Position place = ais::PlaceNow(p.ais, *target, p.clock.Now());
+    const Position place = ais::DrawnPlace(p.ais, *target, p.clock.Now());
     chart::CentreChart(p, place);
     p.pointer.MoveTo(ChartToScreen(p, chart::PositionToPixel(p, place)));
     OfferTracking(p, vessel);

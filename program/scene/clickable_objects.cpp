@@ -54,7 +54,7 @@ void AddAisTargets(Program& p) {
     for (int slot = 1; slot <= ais::kCapacity; ++slot) {
         const ais::AisTargetRecord& target = p.ais.targets[slot];
         if (!target.HasPosition() || p.ais.IsOwnShip(target)) continue;
-        const QPoint at = chart::PositionToPixel(p, ais::PlaceNow(p.ais, target, now));
+        const QPoint at = chart::PositionToPixel(p, ais::DrawnPlace(p.ais, target, now));
         if (!chart::IsInPicture(p, at)) continue;
         const bool dangerous = target.alarmState != ais::AlarmState::Clear;
         if (ais::PassesAisFilter(p, target) || dangerous || slot == p.ais.selectedTarget) {

@@ -3,10 +3,12 @@
 
 #include "program/ais/ais.h"
 #include "program/ais/drawing/symbols.h"
+#include "program/model/ais/collision.h"
 
 namespace zarvo::ais {
 
-Motion OwnMotion(const Program& p);
+// As she is now.
+OwnShip TheOwnShip(const Program& p);
 
 // One picture of the prediction: the targets and the own ship as they will be at `moment`.
 void DrawPrediction(Program& p, Stamp moment);

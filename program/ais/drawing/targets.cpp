@@ -7,7 +7,6 @@
 #include "program/chart/chart.h"
 #include "program/model/ais/collision.h"
 #include "program/model/mouse/state.h"
-#include "program/model/navigation/state.h"
 #include "program/model/shell/records.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
@@ -51,7 +50,7 @@ struct Sighting {
 
 class Pass {
 public:
-    Pass(Program& program, Stamp moment, Position ownShip)
+    Pass(Program& program, Stamp moment, const OwnShip& ownShip)
         : p(program),
           ais_(p.ais),
           canvas_(chart::ChartCanvas(p)),
@@ -100,10 +99,10 @@ private:
         const QPoint reportedAt = chart::PositionToPixel(p, target.Where());
         Sighting seen{&target, {.at = reportedAt, .reportedAt = {}}, target.approach, target.alarmState};
         const Position place = PlaceFigure(target, seen.figure);
-        if (ais_.predicting && !p.shell.searchAndRescueOn) {
+        if (ais_.predicting && !own_.searching) {
             const Motion motion = target.KnownMotion();
-            seen.approach = ClosestApproach(own_, OwnMotion(p), place, motion);
-            seen.state = Evaluate(seen.approach, LimitsFor(ais_, motion.speed));
+            seen.approach = ClosestApproach(own_.place, own_.MotionBeside(motion), place, motion);
+            seen.state = Evaluate(seen.approach, LimitsFor(ais_, motion.speed, own_.liesStill));
         }
         seen.figure.danger = seen.state == AlarmState::Danger;
         return seen;
@@ -127,7 +126,7 @@ private:
 
     void DrawSymbol(const AisTargetRecord& target, const TargetFigure& figure, AlarmState state) {
         if (ais_.soundAlarmOn && !ais_.predicting && figure.danger && !target.alarmSilenced) {
-            const AlarmLimits limits = LimitsFor(ais_, target.KnownMotion().speed);
+            const AlarmLimits limits = LimitsFor(ais_, target.KnownMotion().speed, own_.liesStill);
             const int radius = std::max(scale_.Pixels(limits.metres / common::kMetresPerNm), kSmallestLimitCircle);
             chart::DrawCircle(canvas_, figure.at, radius, kLimitPen);
         }
@@ -149,7 +148,7 @@ private:
         }
         labels_.Draw(canvas_, name, corner + kNameLine, figure.Ink(), kNameSize);
         labels_.Draw(canvas_, type, corner, figure.Ink(), kDetailSize);
-        if (state != AlarmState::Near && state != AlarmState::Danger) return;
+        if ((state != AlarmState::Near && state != AlarmState::Danger) || closest.minutes <= 0) return;
         const QString approach = "CPA: " + AisDistanceText(p, closest.metres / common::kMetresPerNm, false) + "/ " +
                                  MinutesAndSecondsText(p, closest.minutes, true);
         chart::DrawHaloText(canvas_, approach, corner + kApproachLine, figure.Ink(), LabelFont(kDetailSize));
@@ -161,11 +160,11 @@ private:
     LabelCache& labels_ = p.Local<LabelCache>();
     ViewScale scale_;
     Stamp moment_;
-    Position own_;
+    OwnShip own_;
 };
 
 // False when nothing is drawn.
-bool DrawTargetsAt(Program& p, Stamp moment, Position ownShip) {
+bool DrawTargetsAt(Program& p, Stamp moment, const OwnShip& ownShip) {
     const State& ais = p.ais;
     if (!ais.showOnChart || !ais.InputOn() || p.mouse.dragging[chart::kChartView]) return false;
     Pass(p, moment, ownShip).Run();
@@ -180,14 +179,15 @@ bool PassesAisFilter(const Program& p, const AisTargetRecord& target) {
            (!p.ais.hideStationary || target.KnownMotion().speed > kStationarySpeed);
 }
 
-void DrawAisTargets(Program& p) { DrawTargetsAt(p, p.clock.Now(), p.navigation.Boat()); }
+void DrawAisTargets(Program& p) { DrawTargetsAt(p, p.clock.Now(), TheOwnShip(p)); }
 
 void DrawPrediction(Program& p, Stamp moment) {
     const Position start{p.ais.predictionBoatLon, p.ais.predictionBoatLat};
-    const Position then = SailedOn(start, OwnMotion(p), Seconds(moment - p.ais.predictionStart).count());
+    OwnShip then = TheOwnShip(p);
+    then.place = SailedOn(start, then.motion, Seconds(moment - p.ais.predictionStart).count());
     if (!DrawTargetsAt(p, moment, then)) return;
-    DrawPredictedOwnShip(chart::ChartCanvas(p), ChartScale(p), chart::PositionToPixel(p, then),
-                         chart::PositionToPixel(p, start), OwnMotion(p));
+    DrawPredictedOwnShip(chart::ChartCanvas(p), ChartScale(p), chart::PositionToPixel(p, then.place),
+                         chart::PositionToPixel(p, start), then.motion);
 }
 
 void DrawApproach(Program& p, const AisTargetRecord& target) {
@@ -196,13 +196,15 @@ void DrawApproach(Program& p, const AisTargetRecord& target) {
         return scale.Offset(motion.course,
                             scale.Pixels(motion.speed * target.approach.minutes / common::kMinutesPerHour));
     };
+    const OwnShip ownShip = TheOwnShip(p);
     const QPoint own = chart::BoatPixel(p);
-    const QPoint other = chart::PositionToPixel(p, PlaceNow(p.ais, target, p.clock.Now()));
-    if (own == chart::kNoPoint || other == chart::kNoPoint) return;
-    const QPoint ownThen = own + run(OwnMotion(p));
+    const QPoint other = chart::PositionToPixel(p, PlaceNow(target, ownShip, p.clock.Now()));
+    const QPoint drawnAt = chart::PositionToPixel(p, DrawnPlace(p.ais, target, p.clock.Now()));
+    if (own == chart::kNoPoint || other == chart::kNoPoint || drawnAt == chart::kNoPoint) return;
+    const QPoint ownThen = own + run(ownShip.MotionBeside(target.KnownMotion()));
     const QPoint otherThen = other + run(target.KnownMotion());
     chart::DrawLine(p, ownThen, own, {p.shell.lineStyles[shell::kCourseLine].colour, kOwnRunWidth});
-    chart::DrawLine(p, otherThen, other, {colours::kRed, 1, LineStyle::Dot});
+    chart::DrawLine(p, otherThen, drawnAt, {colours::kRed, 1, LineStyle::Dot});
     chart::DrawLine(p, otherThen, ownThen, {colours::kBlack, 1, LineStyle::Dot});
     for (const QPoint at : {ownThen, otherThen}) {
         chart::DrawLabelBox(p, " ", at - kHalfSquare, at + kHalfSquare, {.frame = {}, .fill = colours::kMagenta});

@@ -21,10 +21,16 @@ void ConnectButton(Program& p, ControlId button, ControlId mirrored) {
     common::FocusOnHover(p, p.ui[button]);
 }
 
+QString TextOf(const Program& p, const AisTargetRecord& vessel) {
+    const QString name = vessel.PlainName();
+    return (name.isEmpty() ? "MMSI " + QString::number(vessel.mmsi) : name) + u'\n' +
+           AisDistanceText(p, vessel.distance, true) + "  " + DirectionText(p, vessel.bearing);
+}
+
 }  // namespace
 
-void ShowAisAlarm(Program& p, int targets) {
-    if (targets == 0) return CloseAisAlarm(p);
+void ShowAisAlarm(Program& p, const CollisionAlarm& alarm) {
+    if (alarm.vessels == 0) return CloseAisAlarm(p);
     Control& window = p.ui[form::Window];
     const Control& search = p.ui[ctl::MobPanel];
     window.Move(search.Visible() ? search.Right() : 0, std::max(common::BottomRowTop(p) - window.Height(), 0));
@@ -34,9 +40,10 @@ void ShowAisAlarm(Program& p, int targets) {
         p.pointer.Release();
         window.Show().Lower();  // under a question, but still above all else
     }
-    const QString count = QString::number(targets);
+    p.ui[form::NearestVessel].SetCaption(TextOf(p, *alarm.nearest));
+    const QString count = QString::number(alarm.vessels);
     p.ui[form::SilenceButton].SetCaption(
-        targets == 1
+        alarm.vessels == 1
             ? TextPair{"Stopp lydalarm for dette fartøyet", "Silence this\nAIS target"}
             : TextPair{"Stopp alarm for\ndisse " + count + " fartøyene", "Silence these\n" + count + " AIS targets"});
 }

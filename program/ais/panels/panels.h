@@ -2,6 +2,7 @@
 #pragma once
 
 #include "program/ais/ais.h"
+#include "program/model/ais/collision.h"
 
 namespace zarvo::ais {
 
@@ -12,8 +13,8 @@ void ConnectTargetList(Program& p);
 void ConnectPrediction(Program& p);
 void ConnectDurationWindow(Program& p);
 
-// The pop-up is up while some targets call for the alarm, and says how many.
-void ShowAisAlarm(Program& p, int targets);
+// The pop-up is up while some targets call for the alarm. It says how many, and tells of the nearest.
+void ShowAisAlarm(Program& p, const CollisionAlarm& alarm);
 // Closes the alarm pop-up, if it is up.
 void CloseAisAlarm(Program& p);
 // Starts the chosen alarm sound and returns.
@@ -23,6 +24,8 @@ void RenewAisList(Program& p);
 // The small box about the target under the pointer.
 void ShowHoverBox(Program& p, const AisTargetRecord& target);
 
+// "045º T"; magnetic if the user has that on.
+QString DirectionText(const Program& p, double degrees);
 // "463 Meters", "1.25 N.m."; short: "463 m", "1.25 Nm".
 QString AisDistanceText(const Program& p, double distance, bool shortUnit);
 // "45 sec", "3 min 07 sec", "1 hour 05 min"; `capped` gives "> 2 hour " from two hours on.

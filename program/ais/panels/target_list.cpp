@@ -26,7 +26,7 @@ void SelectTarget(Program& p, int row) {
     if (slot != 0) {
         ais.Select(slot);
         const AisTargetRecord& target = ais.targets[slot];
-        if (!ais.selectedOnChart && target.HasPosition()) chart::CentreChart(p, PlaceNow(ais, target, p.clock.Now()));
+        if (!ais.selectedOnChart && target.HasPosition()) chart::CentreChart(p, DrawnPlace(ais, target, p.clock.Now()));
     }
     ShowAisTargetInfo(p);
 }

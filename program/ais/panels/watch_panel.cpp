@@ -25,13 +25,6 @@ void Show(Program& p, ControlId label, const QString& text, bool known = true) {
     p.ui[label].SetCaption(known ? text : QString());
 }
 
-QString DirectionText(const Program& p, double degrees) {
-    const bool magnetic = p.settings.bearingsAreMagnetic;
-    const int whole = text::RoundToInt(degrees);
-    const int shown = magnetic ? common::NormaliseAngle(whole - p.instruments.boatVariation.degrees) : whole;
-    return common::DegreesText(shown) + common::NorthMark(magnetic);
-}
-
 QString SpeedText(const AisTargetRecord& target) {
     return target.sog > kHighestSpeed ? QString() : text::Format(target.sog, "#0.0") + " kts";
 }
@@ -65,7 +58,7 @@ void ShowIdentity(Program& p, const AisTargetRecord& target) {
 void ShowMotion(Program& p, const AisTargetRecord& target) {
     const chart::PositionTexts position = chart::LatLonText(target.Where());
     const bool baseStation = target.name == "Base Station" || target.name == "Basestasjon";
-    Show(p, ctl::AisPosition, position.lat + " - " + position.lon, target.HasPosition());
+    Show(p, ctl::AisPosition, position.lat + " - " + position.lon, target.TellsPosition());
     Show(p, ctl::AisSog, SpeedText(target), !baseStation);
     Show(p, ctl::AisCog, DirectionText(p, target.cog), HasCourse(target));
     Show(p, ctl::AisHeading, DirectionText(p, target.heading), target.heading != kNoHeading);

@@ -3,6 +3,7 @@
 #include <QPointF>
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 #include "platform/core/text.h"
 #include "program/model/common/arithmetic.h"
@@ -13,8 +14,9 @@ namespace {
 
 constexpr double kLeastRelativeSpeed = 0.001;  // knots
 constexpr float kLeastMovingSpeed = 0.3F;
+constexpr float kFastestSwing = 2;  // of a vessel at anchor
 constexpr double kPredictAfterSeconds = 3;
-constexpr float kPredictAboveKnots = 0.9F;
+constexpr double kLeastAlarmSeconds = 5;  // a boat that rolls meets the limits only now and then
 constexpr double kAcknowledgementSeconds = 300;
 
 // East and north, in knots.
@@ -25,9 +27,51 @@ QPointF Velocity(Motion motion) {
 
 double Length(QPointF vector) { return std::sqrt(QPointF::dotProduct(vector, vector)); }
 
+double Age(Stamp then, Stamp now) { return Seconds(now - then).count(); }
+
 void Rearm(AisTargetRecord& target) {
     target.alarmSilenced = false;
     target.alarmTime = {};
+}
+
+// True when the target calls for the alarm.
+bool ActOnAlarm(State& ais, AisTargetRecord& target, Stamp now) {
+    if (target.alarmState == AlarmState::Danger) target.alarmTime = now;
+    const double calmSeconds = Age(target.alarmTime, now);
+    if (calmSeconds < kLeastAlarmSeconds) {
+        target.alarmState = AlarmState::Danger;
+        return !target.alarmSilenced;
+    }
+    if (!target.alarmSilenced) return false;
+    target.alarmState = AlarmState::Silenced;
+    if (calmSeconds > kAcknowledgementSeconds) {
+        Rearm(target);
+        CountSilencedAlarms(ais);
+    }
+    return false;
+}
+
+bool Judge(State& ais, AisTargetRecord& target, const OwnShip& own, Stamp now) {
+    target.alarmState = AlarmState::Clear;
+    if (!target.TellsPosition() && target.lastFix && Age(target.lastFix->time, now) > ais.timeoutSeconds)
+        target.lastFix.reset();
+    if (!target.HasPosition()) return false;
+    const Position place = PlaceNow(target, own, now);
+    const common::Leg way = common::CourseDistance(own.place, place);
+    target.bearing = way.course;
+    target.distance = way.distance;
+    if (ais.IsOwnShip(target)) return false;
+
+    const Motion motion = target.KnownMotion();
+    target.approach = ClosestApproach(own.place, own.MotionBeside(motion), place, motion);
+    if (!ais.showOnChart || own.searching) return false;
+    target.alarmState = Evaluate(target.approach, LimitsFor(ais, motion.speed, own.liesStill));
+    return ais.soundAlarmOn && ActOnAlarm(ais, target, now);
+}
+
+// One that only goes on calling comes behind those in danger.
+float MinutesLeft(const AisTargetRecord& target) {
+    return target.approach.minutes > 0 ? target.approach.minutes : std::numeric_limits<float>::max();
 }
 
 }  // namespace
@@ -36,14 +80,20 @@ Position SailedOn(Position from, Motion motion, double seconds) {
     return common::DestinationPoint(from, motion.course, seconds * motion.speed / common::kSecondsPerHour);
 }
 
-std::optional<Position> PredictedPlace(const AisTargetRecord& target, Stamp moment) {
+std::optional<Position> PredictedPlace(const AisTargetRecord& target, Stamp moment, float leastKnots) {
     const Motion motion = target.KnownMotion();
-    const double age = Seconds(moment - target.positionTime).count();
-    if (age < kPredictAfterSeconds || motion.speed <= kPredictAboveKnots) return std::nullopt;
+    if (!target.lastFix || float(motion.speed) < leastKnots) return std::nullopt;
+    const double age = Age(target.lastFix->time, moment);
+    if (age < kPredictAfterSeconds) return std::nullopt;
     return SailedOn(target.Where(), motion, age);
 }
 
-Position PlaceNow(const State& ais, const AisTargetRecord& target, Stamp now) {
+Position PlaceNow(const AisTargetRecord& target, const OwnShip& own, Stamp now) {
+    const float leastKnots = own.liesStill ? kLeastMovingSpeed : kLeastPredictedSpeed;
+    return PredictedPlace(target, now, leastKnots).value_or(target.Where());
+}
+
+Position DrawnPlace(const State& ais, const AisTargetRecord& target, Stamp now) {
     return (ais.predictVessels ? PredictedPlace(target, now) : std::nullopt).value_or(target.Where());
 }
 
@@ -59,8 +109,15 @@ Approach ClosestApproach(Position own, Motion ownMotion, Position target, Motion
             text::RoundToInt(Length(offset + velocity * hours) * common::kMetresPerNm)};
 }
 
-AlarmLimits LimitsFor(const State& ais, double knots) {
-    if (float(knots) < kLeastMovingSpeed) return {ais.stationaryCpaMetres, ais.stationaryTcpaMinutes};
+Motion OwnShip::MotionBeside(Motion target) const {
+    return liesStill && target.speed < kFastestSwing ? Motion{} : motion;
+}
+
+AlarmLimits LimitsFor(const State& ais, double knots, bool ownShipLiesStill) {
+    const float speed = float(knots);
+    if (ownShipLiesStill && speed < kLeastMovingSpeed) return {};
+    if (speed < (ownShipLiesStill ? kFastestSwing : kLeastMovingSpeed))
+        return {ais.stationaryCpaMetres, ais.stationaryTcpaMinutes};
     return {ais.movingCpaMetres, ais.movingTcpaMinutes};
 }
 
@@ -69,18 +126,14 @@ AlarmState Evaluate(Approach approach, AlarmLimits limits) {
     return approach.minutes < limits.minutes ? AlarmState::Danger : AlarmState::Near;
 }
 
-bool ActOnAlarm(State& ais, AisTargetRecord& target, Stamp now) {
-    if (target.alarmState == AlarmState::Danger) {
-        target.alarmTime = now;
-        return !target.alarmSilenced;
+CollisionAlarm JudgeTargets(State& ais, const OwnShip& own, Stamp now) {
+    CollisionAlarm alarm;
+    for (AisTargetRecord& target : ais.targets) {
+        if (!Judge(ais, target, own, now)) continue;
+        ++alarm.vessels;
+        if (!alarm.nearest || MinutesLeft(target) < MinutesLeft(*alarm.nearest)) alarm.nearest = &target;
     }
-    if (!target.alarmSilenced) return false;
-    target.alarmState = AlarmState::Silenced;
-    if (Seconds(now - target.alarmTime).count() > kAcknowledgementSeconds) {
-        Rearm(target);
-        CountSilencedAlarms(ais);
-    }
-    return false;
+    return alarm;
 }
 
 void SilenceAlarms(State& ais) {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <QString>
+#include <optional>
 
 #include "platform/core/clock.h"
 #include "platform/core/types.h"
@@ -40,13 +41,19 @@ enum class AlarmState {
     Danger = 3,
 };
 
+// A vessel's last report of where she is and how she goes.
+struct Fix {
+    Position place;
+    Motion motion;
+    Stamp time;
+};
+
 struct AisTargetRecord {
     int slot = 0;  // 0 while free
     int mmsi = 0;
     int imo = 0;
-    double latitude = 0;  // degrees; both 0 until a position has been received
+    double latitude = 0;  // degrees, as sent; both 0 until a position report has been received
     double longitude = 0;
-    Stamp positionTime;
     float sog = 0;  // knots
     double cog = 0;
     int heading = kNoHeading;
@@ -61,6 +68,7 @@ struct AisTargetRecord {
     TurnDirection turnDirection = TurnDirection::None;
     QString destination;
     bool ownTransponder = false;  // heard in a VDO sentence
+    std::optional<Fix> lastFix;   // outlasts reports without a position, until it is too old
 
     // What the watch has judged, from the own ship and the place where the target is taken to be.
     double bearing = 0;
@@ -71,11 +79,15 @@ struct AisTargetRecord {
     Stamp alarmTime;  // when it was last found in danger
 
     // False for a free slot, before the first position report and for "not available".
-    bool HasPosition() const;
+    bool TellsPosition() const;
+    // She tells it, or has told it before her transponder lost it.
+    bool HasPosition() const { return TellsPosition() || lastFix; }
     Position Where() const;
     // Course and speed to reckon with: the heading stands in for a missing course, and without
     // either, or without a speed, the target lies still.
     Motion KnownMotion() const;
+    // To be called after each position report.
+    void NoteFix(Stamp now);
     // The name without its padding.
     QString PlainName() const;
 };

@@ -117,7 +117,7 @@ int Decode(std::int32_t (*parse)(std::int32_t, Report*), State& ais, const Surro
     AisTargetRecord& target = ais.targets[slot];
     target.mmsi = report.mmsi;
     Store(target, report, around.language);
-    if (kTellsPosition<Report>) target.positionTime = around.clock.Now();
+    if (kTellsPosition<Report>) target.NoteFix(around.clock.Now());
     return slot;
 }
 
@@ -156,7 +156,7 @@ void HandleAisSentences(State& ais, const QString& text, const Surroundings& aro
     for (const QStringView line : lines.tokenize(u'\n')) HandleLine(line, ais, around);
 
     for (AisTargetRecord& target : ais.targets) {
-        if (target.latitude == 0 || !target.HasPosition()) continue;
+        if (target.latitude == 0 || !target.TellsPosition()) continue;
         const bool heardNow = ais.mmsiIndex[target.slot].lastHeard >= began;
         if (ais.dataReceived) RecordFollowedPoints(ais, target, heardNow, around.clock);
     }

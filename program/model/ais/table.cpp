@@ -30,7 +30,9 @@ void Drop(State& ais, int slot, const StaticCache& cache) {
     }
 }
 
-bool IsListed(const AisTargetRecord& target) { return target.mmsi != 0 && target.longitude != kNoLongitude; }
+bool IsListed(const AisTargetRecord& target) {
+    return target.mmsi != 0 && (target.longitude != kNoLongitude || target.HasPosition());
+}
 
 AisListEntry RowOf(const AisTargetRecord& target) {
     const QString name = target.PlainName();

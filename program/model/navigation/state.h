@@ -7,9 +7,9 @@
 
 #include <QDateTime>
 #include <QString>
-#include <QStringList>
 #include <algorithm>
 #include <optional>
+#include <vector>
 
 #include "platform/core/clock.h"
 #include "platform/core/types.h"
@@ -42,6 +42,12 @@ enum class ReckoningStep { None = -1, Small = 1, Large = 2 };
 struct Motion {
     int course = 0;
     float speed = 0;
+};
+
+// The zone round a mark.
+struct AlarmZone {
+    QString mark;
+    Stamp lastInside;  // the boat may be just outside by now
 };
 
 struct State {
@@ -241,7 +247,7 @@ struct State {
     int deepCycles = 0;
     bool shallow = false;  // the verdict of WatchDepth
     bool WarnsOfDepth() const { return depthWarningOn && shallow; }
-    QStringList alarmMarks;  // those whose zones the boat was last found in
+    std::vector<AlarmZone> alarmZones;  // those that count the boat as inside
     bool zoneAlarmSoundOn = true;
     QString mobDistanceText;
 

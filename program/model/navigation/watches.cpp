@@ -1,5 +1,8 @@
 #include "program/model/navigation/watches.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "program/model/common/arithmetic.h"
 #include "program/model/common/distance_text.h"
 
@@ -9,6 +12,14 @@ namespace {
 constexpr int kDeepCyclesToClear = 4;
 constexpr std::chrono::minutes kLongestWithoutBottom{5};
 constexpr double kShortDistance = 0.2501;
+constexpr float kLeastWay = 0.5F;      // knots
+constexpr float kClearOfZone = 0.02F;  // nautical miles
+constexpr std::chrono::minutes kLongestSwing{10};
+
+const AlarmZone* FindZone(const std::vector<AlarmZone>& zones, const QString& mark) {
+    const auto zone = std::ranges::find(zones, mark, &AlarmZone::mark);
+    return zone == zones.end() ? nullptr : &*zone;
+}
 
 bool HasLostBottom(const State& nav, Stamp now) {
     return now - nav.sounderHeardAt < kLongestSilence && nav.lastDepthAt &&
@@ -32,6 +43,8 @@ bool AnchorAlarms(const State& nav) {
     return nav.anchorWatchOn && (nav.deadReckoning || nav.cyclesOutsideAnchorCircle > std::max(nav.anchorFilter, 0));
 }
 
+bool LiesStill(const State& nav) { return nav.boatSog < kLeastWay || (nav.anchorWatchOn && !AnchorAlarms(nav)); }
+
 void WatchDepth(State& nav, Stamp now) {
     if (nav.depthReceived && nav.depth <= float(nav.warningDepth)) {
         nav.shallow = true;
@@ -39,6 +52,24 @@ void WatchDepth(State& nav, Stamp now) {
         nav.deepCycles = 0;
         nav.shallow = false;
     }
+}
+
+ZoneVerdict WatchZones(State& nav, std::span<const marks::MarkRecord> marks, Stamp now) {
+    const std::vector<AlarmZone> before = std::exchange(nav.alarmZones, {});
+    bool entered = false;
+    for (const marks::MarkRecord& mark : marks) {
+        if (mark.AlarmRadius <= 0) continue;
+        const float outside = float(common::MilesBetween(nav.Boat(), mark.Place())) - mark.AlarmRadius;
+        const AlarmZone* known = FindZone(before, mark.Name);
+        if (outside <= 0) {
+            nav.alarmZones.push_back({mark.Name, now});
+            entered |= !known;
+        } else if (known && outside <= kClearOfZone && now - known->lastInside < kLongestSwing) {
+            nav.alarmZones.push_back(*known);
+        }
+    }
+    if (nav.alarmZones.empty()) return ZoneVerdict::Outside;
+    return entered || nav.alarmZones[0].mark != before[0].mark ? ZoneVerdict::Entered : ZoneVerdict::Inside;
 }
 
 QString MobDistanceText(double distance, int unit) {

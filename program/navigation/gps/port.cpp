@@ -89,6 +89,17 @@ void TellOfClosedAisPort(Program& p) {
                             common::Buttons::Ok, true, {}, {}, opened);
 }
 
+void TellOfSilencedAis(Program& p) {
+    const auto isOn = [&p] { return p.ais.soundAlarmOn; };
+    if (!p.ais.portOpen || isOn()) return;
+    common::PlaceQuestion(p);
+    common::AskYesNo(
+        p,
+        {"AIS lydalarm er slått AV: ingen fartøy gir alarm.", "The AIS sound alarm is OFF: no vessel raises an alarm."},
+        {"Du kan slå den på igjen i AIS verktøy panel.", "You can turn it on again in AIS tool panel."},
+        common::Buttons::Ok, common::AutomaticYes::After20Seconds, common::Asked::ByItself, isOn);
+}
+
 void OpenWaitingAisPort(Program& p) {
     if (p.navigation.gpsSetupOpen || !std::exchange(p.ais.portAwaitsGps, false)) return;
     p.waiter.Post([&p] {
@@ -97,6 +108,7 @@ void OpenWaitingAisPort(Program& p) {
         OpenKnownAisPort(p);
         common::ArrangeToolPanels(p);
         TellOfClosedAisPort(p);
+        TellOfSilencedAis(p);
     });
 }
 

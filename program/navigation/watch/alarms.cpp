@@ -7,7 +7,6 @@
 #include "program/common/layout/layout.h"
 #include "program/common/questions/question_stack.h"
 #include "program/model/common/units.h"
-#include "program/model/marks/records.h"
 #include "program/model/marks/state.h"
 #include "program/model/navigation/watches.h"
 #include "program/model/routes/state.h"
@@ -25,23 +24,6 @@ constexpr int kDepthBars = ctl::DepthBar31.index - ctl::DepthBar1.index + 1;
 struct DepthHistory {
     QList<double> metres;  // one a second, the newest last
 };
-
-// The names of the marks whose circles hold the boat.
-QStringList ZonesAroundBoat(const Program& p) {
-    QStringList names;
-    for (const marks::MarkRecord& mark : p.marks.Marks()) {
-        if (mark.Lat == 0) break;
-        if (mark.AlarmRadius > 0 && float(common::MilesBetween(p.navigation.Boat(), mark.Place())) <= mark.AlarmRadius)
-            names << mark.Name;
-    }
-    return names;
-}
-
-// Also from one into another, and into one that lies within another: the alarm may have been silenced there.
-bool HasEnteredZone(const QStringList& before, const QStringList& now) {
-    return now[0] != before.value(0) ||
-           std::ranges::any_of(now, [&](const QString& name) { return !before.contains(name); });
-}
 
 // The newest at the right; the warning depth is the red line.
 void DrawDepthBars(Program& p, const QList<double>& depths, double warningMetres) {
@@ -73,11 +55,11 @@ void ShowZonePanel(Program& p, bool shown) {
 void CheckMarkAlarmZones(Program& p) {
     State& nav = p.navigation;
     if (!p.marks.showMarks || p.shell.searchAndRescueOn) return ShowZonePanel(p, false);
-    const QStringList before = std::exchange(nav.alarmMarks, ZonesAroundBoat(p));
-    ShowZonePanel(p, !nav.alarmMarks.isEmpty());
-    if (nav.alarmMarks.isEmpty()) return;
+    const ZoneVerdict verdict = WatchZones(nav, p.marks.Marks(), p.clock.Now());
+    ShowZonePanel(p, verdict != ZoneVerdict::Outside);
+    if (verdict == ZoneVerdict::Outside) return;
 
-    const bool entered = HasEnteredZone(before, nav.alarmMarks);
+    const bool entered = verdict == ZoneVerdict::Entered;
     if (entered) nav.zoneAlarmSoundOn = true;
     if (!nav.zoneAlarmSoundOn) return;
     p.ui[ctl::AlarmSoundOffButton].Show();

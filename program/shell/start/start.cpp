@@ -245,6 +245,7 @@ constexpr void (*kSteps[])(Program&) = {
     SaveSettingsEachMinute,
     TellOfReadOnlyFolder,
     navigation::TellOfClosedAisPort,
+    navigation::TellOfSilencedAis,
     navigation::AskWhetherGpsOnly,
     ChooseSarMode,
     CheckMagneticModel,

@@ -44,10 +44,10 @@ void Try(const File& file) {
         const ais::AisTargetRecord& target = table.targets[slot];
         ais::SizeText(target, 1);
         ais::RateOfTurnText(target.rateOfTurn);
-        if (!target.HasPosition()) continue;
+        if (!target.TellsPosition()) continue;
         Require(std::abs(target.latitude) <= 90 && std::abs(target.longitude) <= 180, "the target is on earth");
         const auto approach = ais::ClosestApproach(kOwnShip, {90, 5}, target.Where(), {target.cog, target.sog});
-        ais::Evaluate(approach, ais::LimitsFor(table, target.sog));
+        ais::Evaluate(approach, ais::LimitsFor(table, target.sog, false));
         Require(std::isfinite(target.distance), "the distance is a number");
     }
     BuildTargetList(table);

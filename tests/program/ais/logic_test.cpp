@@ -65,7 +65,7 @@ TEST(Collision, ClosestApproachAndItsAlarmState) {
         const Approach approach = ClosestApproach({10'000'000, 59'000'000}, {0, 10}, c.where, c.motion);
         EXPECT_NEAR(approach.minutes, c.approach.minutes, 0.005) << c.what;
         EXPECT_NEAR(approach.metres, c.approach.metres, 2) << c.what;
-        EXPECT_EQ(Evaluate(approach, LimitsFor(State{}, c.motion.speed)), c.state) << c.what;
+        EXPECT_EQ(Evaluate(approach, LimitsFor(State{}, c.motion.speed, false)), c.state) << c.what;
     }
     EXPECT_NEAR(ClosestApproach({179'990'000, 0}, {90, 6}, {-179'990'000, 0}, {270, 6}).minutes, 6, 0.01)
         << "the date line";
@@ -82,23 +82,41 @@ TEST(Collision, AMissingCourseIsNotNorth) {
     EXPECT_EQ(target.KnownMotion().speed, 0);
 }
 
-TEST(Collision, AnAcknowledgementLapsesFiveMinutesAfterTheDanger) {
+TEST(Collision, AnAlarmLastsFiveSecondsAndItsAcknowledgementFiveMinutesFromTheLastDanger) {
     ManualClock clock;
     State ais;
-    const auto pass = [&](int seconds, AlarmState state) {
+    AisTargetRecord& target = ais.targets[1];
+    target.mmsi = 1;
+    const auto pass = [&](int seconds, double course) {
         clock.Advance(std::chrono::seconds(seconds));
-        AisTargetRecord& target = ais.targets[1];
-        target.alarmState = state;
-        const bool alarm = ActOnAlarm(ais, target, clock.Now());
-        return std::tuple(alarm, target.alarmState, ais.silencedCount);
+        target.latitude = 59.01;
+        target.longitude = 10;
+        target.cog = course;
+        target.sog = 10;
+        const int vessels = JudgeTargets(ais, {.place = {10'000'000, 59'000'000}}, clock.Now()).vessels;
+        return std::tuple(vessels, target.alarmState, ais.silencedCount);
     };
+    constexpr double kComing = 180, kGoing = 0;
     using enum AlarmState;
-    EXPECT_EQ(pass(0, Danger), std::tuple(true, Danger, 0));
+    EXPECT_EQ(pass(0, kComing), std::tuple(1, Danger, 0));
+    EXPECT_EQ(pass(4, kGoing), std::tuple(1, Danger, 0));
+    EXPECT_EQ(pass(1, kGoing), std::tuple(0, Clear, 0));
+    EXPECT_EQ(pass(1, kComing), std::tuple(1, Danger, 0));
+    EXPECT_EQ(pass(4, kGoing), std::tuple(1, Danger, 0));
     SilenceAlarms(ais);
-    EXPECT_EQ(pass(900, Danger), std::tuple(false, Danger, 1));
-    EXPECT_EQ(pass(300, Clear), std::tuple(false, Silenced, 1));
-    EXPECT_EQ(pass(1, Clear), std::tuple(false, Silenced, 0));
-    EXPECT_EQ(pass(1, Danger), std::tuple(true, Danger, 0));
+    EXPECT_EQ(pass(900, kComing), std::tuple(0, Danger, 1));
+    EXPECT_EQ(pass(300, kGoing), std::tuple(0, Silenced, 1));
+    EXPECT_EQ(pass(1, kGoing), std::tuple(0, Silenced, 0));
+    EXPECT_EQ(pass(1, kComing), std::tuple(1, Danger, 0));
+}
+
+TEST(Collision, BesideABoatThatLiesStillSlowVesselsHaveNarrowerLimits) {
+    const State ais;
+    for (const auto& [knots, underWay, lyingStill] :
+         {std::tuple(0.2, 100, 0), {0.3, 370, 100}, {1.9, 370, 100}, {2.0, 370, 370}}) {
+        EXPECT_EQ(LimitsFor(ais, knots, false).metres, underWay) << knots;
+        EXPECT_EQ(LimitsFor(ais, knots, true).metres, lyingStill) << knots;
+    }
 }
 
 TEST(AisTexts, Forms) {

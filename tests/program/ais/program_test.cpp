@@ -83,7 +83,7 @@ TEST_F(Ais, OnlyTheVesselsThatCallForTheAlarmAreSilenced) {
     StartWithTraffic(Vessel(1, "PASSED", kHeadOn));
     ASSERT_TRUE(AlarmIsUp());
     d.serial[kAisPort].repeated = Vessel(1, "PASSED", kGoingAway) + Vessel(2, "AHEAD", kHeadOn);
-    d.Run(2);
+    d.Run(7);
     d.Click(ctl::FormAISalarm::SilenceButton);
     d.Run(2);
     EXPECT_FALSE(AlarmIsUp());
@@ -95,6 +95,56 @@ TEST_F(Ais, OnlyTheVesselsThatCallForTheAlarmAreSilenced) {
     d.Answer(false);
     EXPECT_TRUE(State().soundAlarmOn);
 }
+
+TEST_F(Ais, ThePopUpTellsOfTheVesselThatIsNearestInTime) {
+    StartWithTraffic(Vessel(1, "AHEAD", kHeadOn) + Vessel(2, "", {59.025, 10, 180, 40}));
+    EXPECT_EQ(d[ctl::FormAISalarm::NearestVessel].Caption(), "MMSI 2\n1.50 Nm  360º T");
+    d.serial[kAisPort].repeated = Vessel(1, "AHEAD", kHeadOn) + Vessel(2, "FERRY", {59.02, 9.97, 270, 40});
+    d.Run(2);
+    EXPECT_TRUE(Has(d[ctl::FormAISalarm::NearestVessel].Caption(), "AHEAD\n1.00 Nm")) << "the other only still calls";
+}
+
+TEST_F(Ais, TwoVesselsWithOneMmsiRaiseOneAlarm) {
+    StartWithTraffic(Vessel(1, "HERE", kHeadOn));
+    ASSERT_TRUE(AlarmIsUp());
+    bool here = false;
+    d.eachSecond = [&] { d.serial[kAisPort].repeated = Vessel(1, "", (here = !here) ? kHeadOn : kGoingAway); };
+    EXPECT_FALSE(d.RunUntil([&] { return !AlarmIsUp(); }, 20));
+    d.Click(ctl::FormAISalarm::SilenceButton);
+    d.Run(2);
+    EXPECT_FALSE(d.RunUntil([&] { return AlarmIsUp(); }, 20));
+}
+
+struct Loss {
+    const char* name;
+    bool goesOnReporting;
+    bool drawnWhereReported;
+};
+class LostVessel : public Ais, public testing::WithParamInterface<Loss> {};
+
+TEST_P(LostVessel, IsReckonedOnAndCalledInTime) {
+    constexpr aisdemo::Fix kNotAvailable{91, 181, 360, 102.3};
+    StartWithTraffic(Vessel(1, "FAST", {59.066667, 10, 180, 30, 180}));  // six minutes off, and the boat stays put
+    d.serial[kAisPort].repeated = GetParam().goesOnReporting ? Vessel(1, "FAST", kNotAvailable) : QByteArray();
+    if (GetParam().drawnWhereReported) d[ctl::PredictVesselsOption].SetChecked(false);
+    const Stamp lost = d.Time().Now();
+    ASSERT_TRUE(d.RunUntil([&] { return AlarmIsUp(); }, 120));
+    EXPECT_GT(d.Time().SecondsSince(lost), 60);
+
+    const ais::AisTargetRecord& target = State().targets[State().FindSlot(1)];
+    const Position drawn = ais::DrawnPlace(State(), target, d.Time().Now());
+    EXPECT_EQ(drawn == target.Where(), GetParam().drawnWhereReported);
+    d.Do([&] {
+        d.P().chart.chartRange = 0.25;
+        chart::CentreChart(d.P(), drawn);
+    });
+    const QPoint at = d.On(ctl::ChartPicture, chart::PositionToPixel(d.P(), drawn));
+    EXPECT_EQ(d.Pixel(at + QPoint(12, 0)), colours::kRed);
+}
+INSTANTIATE_TEST_SUITE_P(By, LostVessel,
+                         testing::Values(Loss{"Silence", false, false}, Loss{"ItsGps", true, false},
+                                         Loss{"SilenceWherePlacesAreShownAsReported", false, true}),
+                         [](const auto& info) { return info.param.name; });
 
 TEST_F(Ais, ANameDoesNotPutAVesselBackWhereItWasReported) {
     StartWithTraffic(Vessel(1, "AHEAD", {59.033333, 10, 180, 10, 180}));  // six minutes off, and the boat stays put
@@ -144,20 +194,6 @@ TEST_F(Ais, AVesselThatIsHiddenCannotBeClicked) {
     d.Run(1);
     d.ClickAt(PlaceOf(1));
     EXPECT_EQ(State().selectedTarget, 0);
-}
-
-TEST_F(Ais, AVesselUnheardForAWhileIsDrawnWhereSheIsByNow) {
-    StartWithTraffic(Vessel(1, "FAST", {59.025, 10, 180, 40, 180}));
-    d.serial[kAisPort].repeated.clear();
-    d.Run(105);
-    d.Do([this] {
-        d.P().chart.chartRange = 0.25;
-        chart::CentreChart(d.P(), Nav().Boat());
-    });
-    const ais::AisTargetRecord& target = State().targets[State().FindSlot(1)];
-    const QPoint now = chart::PositionToPixel(d.P(), ais::PlaceNow(State(), target, d.Time().Now()));
-    ASSERT_TRUE(chart::IsInPicture(d.P(), now));
-    EXPECT_EQ(d.Pixel(d.On(ctl::ChartPicture, now + QPoint(12, 0))), colours::kRed);
 }
 
 TEST_F(Ais, EachLossOfTheReceiverIsToldOnce) {

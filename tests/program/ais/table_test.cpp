@@ -102,6 +102,23 @@ TEST_F(AisTable, AFullTableRefusesVesselsThatAreNoNearerUntilOneFallsSilent) {
     EXPECT_EQ(ais.FindSlot(1001), 2);
 }
 
+TEST_F(AisTable, AVesselThatNoLongerTellsHerPlaceIsReckonedOnAsLongAsASilentOne) {
+    Read(aisdemo::PositionReport({7}, {59, 10, 90, 12}));
+    const Stamp told = clock.Now();
+    const auto reckon = [&] {
+        Read(aisdemo::PositionReport({7}, {91, 181, 360, 102.3}));
+        JudgeTargets(ais, {}, clock.Now());
+        return Target(7).HasPosition() && BuildTargetList(ais) == 1;
+    };
+    EXPECT_TRUE(reckon());
+    EXPECT_EQ(std::tuple(Target(7).latitude, Target(7).longitude), std::tuple(91, 181));
+    EXPECT_EQ(PlaceNow(Target(7), {}, told + std::chrono::hours(1)),
+              SailedOn({10'000'000, 59'000'000}, {90, 12}, 3600));
+    clock.Advance(std::chrono::seconds(1198));
+    EXPECT_TRUE(reckon());
+    EXPECT_FALSE(reckon());
+}
+
 TEST_F(AisTable, InAFullTableTheFarthestVesselMakesRoom) {
     const auto north = [](int mmsi, double degrees) { return aisdemo::PositionReport({mmsi}, {59 + degrees, 10.5}); };
     std::string all = aisdemo::VoyageReport({1, "NOWHERE"});

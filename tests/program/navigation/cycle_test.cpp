@@ -144,7 +144,7 @@ TEST_F(Cycle, AZoneSoundsUntilItIsSilencedAndAgainOnReturn) {
     mark.AlarmRadius = 0.5F;
     d.P().marks.Append(mark);  // without a name, which must not pass for the zone that was silenced
     for (int visit = 0; visit < 2; ++visit) {
-        GpsSays("5900.5100");
+        GpsSays("5900.5300");
         d.Run(3);
         EXPECT_FALSE(d[ctl::AlarmZonePanel].Visible());
         EXPECT_EQ(Heard(SoundName::Notify), 0);
@@ -158,6 +158,25 @@ TEST_F(Cycle, AZoneSoundsUntilItIsSilencedAndAgainOnReturn) {
         EXPECT_TRUE(d[ctl::AlarmZonePanel].Visible());
         EXPECT_EQ(Heard(SoundName::Notify), 0);
     }
+}
+
+TEST_F(Cycle, ABoatAtTheEdgeOfASilencedZoneSwingsInSilence) {
+    StartWithGps();
+    d.P().marks.Append({.Lon = 10'000'000, .Lat = 0, .Name = "Equator"});
+    d.P().marks.Append({.Lon = 10'000'000, .Lat = 59'000'000, .AlarmRadius = 0.5F, .Name = "Rock"});
+    const auto swing = [this](int secondsOutside) {
+        d.recorded.sounds.clear();
+        GpsSays("5900.5100");
+        d.Run(secondsOutside);
+        GpsSays("5900.4900");
+        d.Run(5);
+        return Heard(SoundName::Notify) > 0;
+    };
+    EXPECT_TRUE(swing(2));
+    d.Click(ctl::AlarmSoundOffButton);
+    d.Run(1);
+    EXPECT_FALSE(swing(20) || swing(590));
+    EXPECT_TRUE(swing(610));
 }
 
 TEST_F(Cycle, AZoneWithinASilencedOneSounds) {

@@ -164,7 +164,7 @@ TEST_P(WatchWhile, EveryDutyIsDoneInTime) {
     EXPECT_TRUE(Within(1, [&] { return Shows(ctl::FormAISalarm::Window) && Sounds(SoundName::Notify); }))
         << "collision";
     VesselSteers(0);
-    EXPECT_TRUE(Within(1, [&] { return !Shows(ctl::FormAISalarm::Window); }));
+    EXPECT_TRUE(Within(6, [&] { return !Shows(ctl::FormAISalarm::Window); }));
 
     const int points = p.tracks.pointCount;
     const Stamp dragged = d.Time().Now();

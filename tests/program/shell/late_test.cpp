@@ -156,6 +156,28 @@ TEST_F(Restart, ARefusedAisPortIsToldBesideTheWatchUntilItOpens) {
     EXPECT_TRUE(AlarmIsUp());
 }
 
+TEST_F(Restart, ACollisionAlarmLeftOffIsToldOnceAlsoWhenTheGpsComesLate) {
+    InsertCard();
+    StoreAisPort();
+    d.serial[kAisPort].repeated = kVessel;
+    Launch();
+    d.Press(ctl::AisSoundButton);
+    d.Run(61);
+    const auto told = [this] { return Asks("AIS sound alarm is OFF"); };
+    for (const QByteArray& fixAtStart : {kFix, kNoFix}) {
+        d.Reboot();
+        Launch(fixAtStart);
+        d.Run(2);
+        EXPECT_EQ(told(), fixAtStart == kFix) << Question();
+        d.serial[kGpsPort].repeated = kFix;
+        ASSERT_TRUE(d.RunUntil(told)) << Question();
+        EXPECT_TRUE(OnChartWithGps());
+        d.Run(21);
+        EXPECT_FALSE(d.QuestionOpen()) << Question();
+        EXPECT_FALSE(d.RunUntil(told)) << "once is enough";
+    }
+}
+
 TEST_F(Restart, OnlyABoatWithoutADepthWarningIsAskedWhetherItHasNoInstruments) {
     InsertCard();
     Remember({.runCounter = 30}, false);
