@@ -21,7 +21,7 @@ QStringList ListFolders(const QString& folder);
 
 /// Up to `count` bytes from `offset`; by default the whole file. Nothing when it can't be read.
 std::optional<QByteArray> Read(const QString& name, qint64 offset = 0, qint64 count = -1);
-/// The lines of a text in code page 1252, with any line end.
+/// The lines of a text as `SaveLines` writes it, with any line end.
 std::optional<QStringList> ReadLines(const QString& name);
 
 /// Writes a temporary file, flushes it to the disk and renames it: the file is the old one or the new one.
@@ -31,7 +31,7 @@ std::optional<QStringList> ReadLines(const QString& name);
 /// Like `Save` for a new file. The caller knows that no other letter case of the name exists, so the folder isn't
 /// listed.
 [[nodiscard]] bool SaveNew(const QString& folder, const QString& file, const QByteArray& bytes);
-/// Like `Save`, in code page 1252, with CR LF after every line.
+/// Like `Save`; see `text::EncodeLines`.
 [[nodiscard]] bool SaveLines(const QString& name, const QStringList& lines);
 /// For saves that may not keep the window's thread waiting: while `saves` runs, `Save` and `SaveIfChanged` only note
 /// their bytes and count as done. A thread then writes them. Whoever uses such a file before that waits for the thread,

@@ -4,6 +4,7 @@
 
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
+#include "platform/core/text.h"
 #include "program/model/common/arithmetic.h"
 #include "program/model/common/distance_text.h"
 #include "program/model/common/units.h"
@@ -85,7 +86,7 @@ bool Recorder::FlushLogbook() {
 
 bool Recorder::SetRemark(int entry, const QString& remark) {
     if (entry < 1 || entry > std::min(r_.logEntryCount, kLogCapacity)) return false;
-    r_.logRecords[entry].Remark = remark.left(kRemarkLength);
+    r_.logRecords[entry].Remark = text::FitField(remark, kRemarkLength);
     r_.worthKeeping = true;
     r_.logEntriesWritten = std::min(r_.logEntriesWritten, entry - 1);
     return FlushLogbook();
@@ -148,7 +149,7 @@ LogbookRecord Recorder::EntryOf(const Observation& now, const std::optional<Manu
     LogbookRecord entry{.EntryTime = clock_.LocalTime(),
                         .Latitude = now.place.lat,
                         .Longitude = now.place.lon,
-                        .Remark = manual ? manual->remark.left(kRemarkLength) : QString(),
+                        .Remark = manual ? text::FitField(manual->remark, kRemarkLength) : QString(),
                         .Cog = now.cog,
                         .Sog = now.sog,
                         .WindDirection = kNoWindDirection,
@@ -161,7 +162,7 @@ LogbookRecord Recorder::EntryOf(const Observation& now, const std::optional<Manu
         entry.WindDirection = WindDirectionOf(now.windText);
         entry.WindSpeed = now.windInMs ? float(knots * common::kMsPerKnot) : knots;
     } else if (manual) {
-        entry.WindDirection = manual->windDirection.toUpper().left(kWindDirectionLength);
+        entry.WindDirection = text::FitField(manual->windDirection.toUpper(), kWindDirectionLength);
         entry.WindSpeed = manual->windSpeed;
     }
     return entry;
