@@ -83,6 +83,17 @@ protected:
     void keyPressEvent(QKeyEvent* event) override { stage_.Key(*event); }
     void keyReleaseEvent(QKeyEvent* event) override { stage_.Key(*event); }
 
+    // Of a dead key or an input method. The widget only shows what is being composed; what comes of it is typed.
+    void inputMethodEvent(QInputMethodEvent* event) override {
+        data_.yieldsToHover = false;
+        const QString composed = event->commitString();
+        event->setCommitString({}, event->replacementStart(), event->replacementLength());
+        stage_.Flush();
+        Base::inputMethodEvent(event);
+        Report(true);
+        if (!composed.isEmpty()) stage_.TypeText(data_, composed);
+    }
+
     void mousePressEvent(QMouseEvent* event) override {
         held_ = stage_.Reaches(data_, *event);
         stage_.Mouse(*event);
