@@ -136,9 +136,11 @@ std::optional<QByteArray> Read(const QString& name, qint64 offset, qint64 count)
 }
 
 std::optional<QStringList> ReadLines(const QString& name) {
-    const auto bytes = Read(name);
+    auto bytes = Read(name);
     if (!bytes) return std::nullopt;
-    QStringList lines = text::Decode(*bytes).replace("\r\n", "\n").replace(u'\r', u'\n').split(u'\n');
+    QStringList lines;
+    for (const QByteArray& line : bytes->replace("\r\n", "\n").replace('\r', '\n').split('\n'))
+        lines << text::DecodeField(line);
     if (lines.back().isEmpty()) lines.removeLast();
     return lines;
 }
@@ -161,9 +163,7 @@ bool SaveNew(const QString& folder, const QString& file, const QByteArray& bytes
     return ReplaceAt(path, folder + file, [&](QFileDevice& out) { return WriteAll(out, bytes); });
 }
 
-bool SaveLines(const QString& name, const QStringList& lines) {
-    return Save(name, lines.isEmpty() ? QByteArray() : text::Encode(lines.join("\r\n") + "\r\n"));
-}
+bool SaveLines(const QString& name, const QStringList& lines) { return Save(name, text::EncodeLines(lines)); }
 
 // QSaveFile would wait for the disk.
 bool SaveUnflushed(const QString& name, const QByteArray& bytes) {

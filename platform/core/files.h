@@ -21,7 +21,7 @@ QStringList ListFolders(const QString& folder);
 
 /// Up to `count` bytes from `offset`; by default the whole file. Nothing when it can't be read.
 std::optional<QByteArray> Read(const QString& name, qint64 offset = 0, qint64 count = -1);
-/// The lines of a text in code page 1252, with any line end.
+/// The lines of a text as `SaveLines` writes it, with any line end.
 std::optional<QStringList> ReadLines(const QString& name);
 
 /// Writes a temporary file, flushes it to the disk and renames it: the file is the old one or the new one.
@@ -31,7 +31,7 @@ std::optional<QStringList> ReadLines(const QString& name);
 /// Like `Save` for a new file. The caller knows that no other letter case of the name exists, so the folder isn't
 /// listed.
 [[nodiscard]] bool SaveNew(const QString& folder, const QString& file, const QByteArray& bytes);
-/// Like `Save`, in code page 1252, with CR LF after every line.
+/// Like `Save`; see `text::EncodeLines`.
 [[nodiscard]] bool SaveLines(const QString& name, const QStringList& lines);
 /// For a cache: writes a temporary file and renames it without waiting for the disk. A power cut may leave it empty.
 bool SaveUnflushed(const QString& name, const QByteArray& bytes);

@@ -10,7 +10,6 @@ namespace {
 constexpr qint64 kDayZero = 2'415'019;  // Julian day of 30 December 1899
 constexpr double kFirstDay = -657'434, kEndOfDays = 2'958'466;
 constexpr qint64 kMillisecondsPerDay = 86'400'000;
-constexpr qsizetype kLongestText = 0xFFFF;
 
 enum VariantType : std::int16_t { kEmpty = 0, kInt16 = 2, kInt32 = 3, kSingle = 4, kDouble = 5, kDate = 7, kText = 8 };
 
@@ -60,21 +59,21 @@ QDateTime RecordReader::VariantDate() {
 QString RecordReader::FixedText(qsizetype length) {
     QByteArrayView field = Bytes(length);
     while (field.endsWith(' ') || field.endsWith('\0')) field.chop(1);
-    return text::Decode(field);
+    return text::DecodeField(field);
 }
 
-QString RecordReader::Text() { return text::Decode(Bytes(Value<std::uint16_t>())); }
+QString RecordReader::Text() { return text::DecodeField(Bytes(Value<std::uint16_t>())); }
 
 RecordWriter& RecordWriter::VariantDate(const QDateTime& time) {
     return time.isValid() ? Int16(kDate).Date(time) : Int16(kEmpty);
 }
 
 RecordWriter& RecordWriter::FixedText(const QString& text, qsizetype length) {
-    return Bytes(text::Encode(text).leftJustified(length, ' ', true));
+    return Bytes(text::EncodeField(text::FitField(text, length)).leftJustified(length, ' '));
 }
 
-RecordWriter& RecordWriter::Text(const QString& text) {
-    const QByteArray bytes = text::Encode(text).left(kLongestText);
+RecordWriter& RecordWriter::Text(const QString& text, qsizetype most) {
+    const QByteArray bytes = text::EncodeField(text::FitField(text, most));
     return Value(std::uint16_t(bytes.size())).Bytes(bytes);
 }
 

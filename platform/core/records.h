@@ -1,4 +1,4 @@
-// Packed little-endian records, field by field, with texts in code page 1252. Files are read and saved by files.h.
+// Packed little-endian records, field by field, with texts in any alphabet. Files are read and saved by files.h.
 #pragma once
 
 #include <QByteArray>
@@ -11,6 +11,8 @@ namespace zarvo {
 
 /// Most files give each record a slot of this many bytes.
 inline constexpr int kRecordSlot = 128;
+/// What it holds of a text with its length in front.
+inline constexpr int kSlotText = kRecordSlot - 2;
 
 /// Dates in records count days since 30 December 1899; the fraction is the time of day, without a zone.
 double ToDayNumber(const QDateTime& time);
@@ -58,6 +60,8 @@ private:
 
 class RecordWriter {
 public:
+    static constexpr qsizetype kLongestText = 0xFFFF;
+
     const QByteArray& Data() const { return bytes_; }
 
     RecordWriter& Byte(std::uint8_t value) { return Value(value); }
@@ -72,7 +76,8 @@ public:
     RecordWriter& VariantDate(const QDateTime& time);
     /// Cut or padded with blanks to `length` bytes.
     RecordWriter& FixedText(const QString& text, qsizetype length);
-    RecordWriter& Text(const QString& text);
+    /// A 2-byte length, then the bytes, of which there may be `most`.
+    RecordWriter& Text(const QString& text, qsizetype most = kLongestText);
     RecordWriter& Bytes(QByteArrayView bytes);
     /// Zeros up to the offset, as between the slots of a random-access file.
     RecordWriter& PadTo(qsizetype offset);

@@ -1,8 +1,11 @@
 // Conversions of numbers, and the code page. The patterns are in text_patterns.cpp.
 #include "platform/core/text.h"
 
+#include <QStringDecoder>
+#include <QTextBoundaryFinder>
 #include <charconv>
 #include <limits>
+#include <numeric>
 
 namespace zarvo {
 
@@ -16,6 +19,8 @@ constexpr int kFirstUpperControl = 0x80;
 constexpr std::u16string_view kUpperControls =
     u"\u20AC\x81\u201A\u0192\u201E\u2026\u2020\u2021\u02C6\u2030\u0160\u2039\u0152\x8D\u017D\x8F"
     u"\x90\u2018\u2019\u201C\u201D\u2022\u2013\u2014\u02DC\u2122\u0161\u203A\u0153\x9D\u017E\u0178";
+
+constexpr char kUtf8Follows = '\x81';
 
 std::int32_t Limited(double whole) {
     using Limits = std::numeric_limits<std::int32_t>;
@@ -59,6 +64,42 @@ QString Decode(QByteArrayView bytes) {
     for (QChar& c : text)
         if (const std::size_t at = c.unicode() - kFirstUpperControl; at < kUpperControls.size()) c = kUpperControls[at];
     return text;
+}
+
+QByteArray EncodeField(const QString& text) {
+    QByteArray bytes = Encode(text);
+    return DecodeField(bytes) == text ? bytes : kUtf8Follows + text.toUtf8();
+}
+
+QString DecodeField(QByteArrayView bytes) {
+    if (!bytes.startsWith(kUtf8Follows)) return Decode(bytes);
+    QStringDecoder decoder(QStringDecoder::Utf8, QStringDecoder::Flag::Stateless);
+    const QString text = decoder(bytes.sliced(1));
+    return decoder.hasError() ? Decode(bytes) : text;
+}
+
+QByteArray EncodeLines(const QStringList& lines) {
+    QByteArray bytes;
+    for (const QString& line : lines) bytes += EncodeField(line) + "\r\n";
+    return bytes;
+}
+
+QString FitField(const QString& text, qsizetype bytes) {
+    const auto fits = [&](const QString& beginning) { return EncodeField(beginning).size() <= bytes; };
+    if (fits(text)) return text;
+    qsizetype kept = 0, tooMany = std::min(text.size(), bytes) + 1;  // a character takes a byte or more
+    while (kept + 1 < tooMany) {
+        const qsizetype middle = std::midpoint(kept, tooMany);
+        (fits(FitCharacters(text, middle)) ? kept : tooMany) = middle;
+    }
+    return FitCharacters(text, kept);
+}
+
+QString FitCharacters(const QString& text, qsizetype characters) {
+    if (text.size() <= characters) return text;
+    QTextBoundaryFinder letters(QTextBoundaryFinder::Grapheme, text);
+    letters.setPosition(characters);
+    return text.left(letters.isAtBoundary() ? characters : letters.toPreviousBoundary());
 }
 
 }  // namespace text

@@ -3,7 +3,7 @@
 
 #include <QByteArray>
 #include <QDateTime>
-#include <QString>
+#include <QStringList>
 #include <cstdint>
 #include <optional>
 
@@ -35,5 +35,17 @@ std::optional<double> ParseNumber(const QString& text);
 /// Code page 1252. A character that it lacks becomes "?".
 QByteArray Encode(const QString& text);
 QString Decode(QByteArrayView bytes);
+
+/// A field or a line of the user's files, in any alphabet: in code page 1252 if that has all its letters. Else the byte
+/// 81 (hex), which the code page doesn't use, comes before the text in UTF-8.
+QByteArray EncodeField(const QString& text);
+QString DecodeField(QByteArrayView bytes);
+/// Likewise a file of lines, with CR LF after each.
+QByteArray EncodeLines(const QStringList& lines);
+
+/// The longest beginning that takes at most so many bytes in a field. It never ends within a letter.
+QString FitField(const QString& text, qsizetype bytes);
+/// Likewise by the number of characters.
+QString FitCharacters(const QString& text, qsizetype characters);
 
 }  // namespace zarvo::text

@@ -198,7 +198,7 @@ public:
     Control& SetText(const QString& text);
     Control& Select(int start, int length = 0);  ///< length 0 places the caret
     Control& SelectAll() { return Select(0, int(Text().size())); }
-    Control& SetMaxLength(int characters);  ///< 0 for any
+    Control& SetMaxBytes(int bytes);  ///< that the text may take in a field of the user's files; 0 for any
     bool CanBeTypedIn() const;
 
     // Check boxes and options. A change runs the click handlers, for an option only when it is chosen. Options of one

@@ -16,7 +16,7 @@ inline QString ReadTextSlot(const QByteArray& file, int slot) {
 inline QByteArray WithTextSlots(const QStringList& texts, const QByteArray& file = {}) {
     RecordWriter records;
     for (qsizetype slot = 0; slot < texts.size(); ++slot)
-        records.PadTo(slot * kRecordSlot).Text(texts[slot].left(kRecordSlot - 2));
+        records.PadTo(slot * kRecordSlot).Text(texts[slot], kSlotText);
     return records.Data() + file.mid(records.Data().size());
 }
 

@@ -182,8 +182,7 @@ void DropRoutePoint(Program& p, QPoint at) {
             TextPair{"Vil du gi RutePunkt - ", "Do you want Route Point - "} + QString::number(number) +
             TextPair{" samme egenskaper som '", " to inherit the properties of '"} + (mark.Name + "'?");
         if (common::Ask(p, question) && route.HasPoint(number)) {
-            route.routePoints[number] =
-                routes::PointAt(mark.Place(), mark.Name, mark.Notes().left(routes::kPointCommentLength));
+            route.routePoints[number] = routes::PointAt(mark.Place(), mark.Name, mark.Notes());
         }
     }
     chart::RedrawInFull(p);

@@ -54,4 +54,31 @@ TEST(Text, CodePageKeepsEveryByte) {
     EXPECT_EQ(Encode("ø€Ж"), "\xF8\x80?");
 }
 
+TEST(Text, AFieldHoldsAnyAlphabetAndReadsOldBytesAsBefore) {
+    for (const char* old : {"SØ–S", "CAFÉ…", "Strauß’"}) {
+        const QByteArray bytes = Encode(old);
+        ASSERT_TRUE(bytes.isValidUtf8());
+        EXPECT_EQ(EncodeField(old), bytes);
+        EXPECT_EQ(DecodeField(bytes), old);
+    }
+    for (const QString text : {"Łódź", "Ψαρά", "小豆島 🐟", "\u0081", ""})
+        EXPECT_EQ(DecodeField(EncodeField(text)), text);
+    EXPECT_EQ(EncodeField("aЖ"),
+              "\x81"
+              "a\xD0\x96");
+    EXPECT_EQ(DecodeField("\x81\xFF"), "\u0081ÿ") << "not UTF-8";
+}
+
+TEST(Text, AFieldIsNeverCutWithinALetter) {
+    for (const auto& [text, bytes, fitted] : {std::tuple("Остров", 8, "Ост"),
+                                              {"Остров", 13, "Остров"},
+                                              {"ééééЖ", 4, "éééé"},
+                                              {"島島", 6, "島"},
+                                              {"a🐟", 5, "a"},
+                                              {"xИ\u0306", 5, "x"},
+                                              {"Ж", 2, ""}})
+        EXPECT_EQ(FitField(text, bytes), fitted) << text;
+    EXPECT_EQ(FitCharacters("ab🐟", 3), "ab");
+}
+
 }  // namespace zarvo::text

@@ -1,5 +1,6 @@
 #include "platform/ui/controls/control_data.h"
 
+#include "platform/core/text.h"
 #include "platform/ui/controls.h"
 #include "platform/ui/guarded.h"
 #include "platform/ui/views/stage.h"
@@ -60,6 +61,12 @@ ControlData::StackLayer ControlData::Layer() const {
 }
 
 const QString& ControlData::Caption() const { return now.caption[owner->GetLanguage()]; }
+
+QString ControlData::FittedText(const QString& text) {
+    const Properties& limits = Read();
+    const QString fitted = limits.maxCharacters > 0 ? text::FitCharacters(text, limits.maxCharacters) : text;
+    return limits.maxBytes > 0 ? text::FitField(fitted, limits.maxBytes) : fitted;
+}
 
 Colour ControlData::Ground() const {
     using enum ControlKind;

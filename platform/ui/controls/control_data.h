@@ -45,7 +45,7 @@ struct Properties {
     QString pictureName;
     QImage picture;
     QString text;
-    int maxLength = 0;
+    int maxCharacters = 0, maxBytes = 0;  // 0 for any
     int value = 0, min = 0, max = 32767, smallStep = 1, largeStep = 0;
     std::vector<ListItem> items;
     std::vector<ListColumn> columns;
@@ -105,6 +105,8 @@ struct ControlData {
     enum StackLayer { kUnderControls, kControls, kFloating, kModal, kTopmost };
     StackLayer Layer() const;
     const QString& Caption() const;
+    /// As much of the text as the limits allow.
+    QString FittedText(const QString& text);
     /// The colour that lies behind its text, and the text's.
     Colour Ground() const;
     Colour Ink() const;

@@ -24,8 +24,7 @@ void ClearOptions(Control& container, const Control& chosen) {
 const QString& Control::Text() const { return data_->Read().text; }
 
 Control& Control::SetText(const QString& text) {
-    const int limit = data_->Read().maxLength;
-    const QString cut = limit > 0 ? text.left(limit) : text;
+    const QString cut = data_->FittedText(text);
     if (cut == Text()) return *this;
     if (Kind() == ControlKind::Combo) {
         const auto item =
@@ -43,8 +42,8 @@ Control& Control::Select(int start, int length) {
     return *this;
 }
 
-Control& Control::SetMaxLength(int characters) {
-    data_->Change().maxLength = characters;
+Control& Control::SetMaxBytes(int bytes) {
+    data_->Change().maxBytes = bytes;
     return *this;
 }
 

@@ -10,6 +10,7 @@
 #include <QTextBlock>
 #include <QTreeWidget>
 
+#include "platform/core/text.h"
 #include "platform/ui/views/stage.h"
 #include "platform/ui/views/style.h"
 #include "platform/ui/views/view.h"
@@ -20,6 +21,18 @@ namespace {
 constexpr QSize kFingerRow{0, 24};  // the least height of a row that a finger hits
 
 Qt::Alignment AlignmentOf(Align align) { return Qt::AlignVCenter | Across(align); }
+
+// Takes over what is in the widget. The letters that its control has no room for are the last before the caret: they
+// have just been typed or pasted.
+void TakeTyped(ControlData& data, QString before, const QString& behind) {
+    if (before + behind == data.self->Text()) return;
+    const auto fits = [&data](const QString& text) { return data.FittedText(text) == text; };
+    const bool whole = fits(before + behind);
+    if (!whole) before = data.FittedText(before);
+    while (!before.isEmpty() && !fits(before + behind)) before = text::FitCharacters(before, before.size() - 1);
+    data.self->SetText(before + behind);
+    if (!whole) data.self->Select(int(before.size() - before.count('\r')));
+}
 
 // Lets the controls see mouse and keys first. What the widget then does is read back by `Report`, after the widget's
 // own code has returned, so that a handler may change or refill it.
@@ -69,6 +82,17 @@ protected:
     bool focusNextPrevChild(bool) override { return false; }
     void keyPressEvent(QKeyEvent* event) override { stage_.Key(*event); }
     void keyReleaseEvent(QKeyEvent* event) override { stage_.Key(*event); }
+
+    // Of a dead key or an input method. The widget only shows what is being composed; what comes of it is typed.
+    void inputMethodEvent(QInputMethodEvent* event) override {
+        data_.yieldsToHover = false;
+        const QString composed = event->commitString();
+        event->setCommitString({}, event->replacementStart(), event->replacementLength());
+        stage_.Flush();
+        Base::inputMethodEvent(event);
+        Report(true);
+        if (!composed.isEmpty()) stage_.TypeText(data_, composed);
+    }
 
     void mousePressEvent(QMouseEvent* event) override {
         held_ = stage_.Reaches(data_, *event);
@@ -127,10 +151,6 @@ public:
 
 private:
     void FollowValue() override {
-        constexpr int kAnyLength = 32767;
-        // Setting it drops the selection and the caret's place, also when it is the same.
-        const int limit = data_.now.maxLength > 0 ? data_.now.maxLength : kAnyLength;
-        if (maxLength() != limit) setMaxLength(limit);
         setReadOnly(data_.now.readOnly);
         setAlignment(AlignmentOf(data_.now.align));
         if (text() != data_.now.text) setText(data_.now.text);
@@ -138,7 +158,7 @@ private:
             setSelection(std::clamp<int>(range->first, 0, int(text().size())), range->second);
     }
 
-    void Report(bool) override { data_.self->SetText(text()); }
+    void Report(bool) override { TakeTyped(data_, text().left(cursorPosition()), text().mid(cursorPosition())); }
 };
 
 class ParagraphView : public Field<QPlainTextEdit> {
@@ -186,13 +206,10 @@ private:
     }
 
     void Report(bool) override {
-        if (toPlainText() == Wanted()) return;
-        const int limit = data_.now.maxLength;
-        const QString typed = toPlainText().replace("\n", "\r\n");
-        if (limit > 0 && typed.size() > limit)
-            data_.self->Select(textCursor().position() - 1);
-        else
-            data_.self->SetText(typed);
+        const QString typed = toPlainText();
+        const int caret = textCursor().position();
+        if (typed != Wanted())
+            TakeTyped(data_, typed.left(caret).replace("\n", "\r\n"), typed.mid(caret).replace("\n", "\r\n"));
     }
 };
 
@@ -231,7 +248,9 @@ private:
     }
 
     void Report(bool finished) override {
-        if (finished && isEditable() && currentIndex() == data_.now.index) data_.self->SetText(currentText());
+        if (!finished || !isEditable() || currentIndex() != data_.now.index) return;
+        const int caret = lineEdit()->cursorPosition();
+        TakeTyped(data_, currentText().left(caret), currentText().mid(caret));
     }
 
     void paintEvent(QPaintEvent* event) override {

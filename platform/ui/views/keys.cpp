@@ -1,5 +1,10 @@
 #include "platform/ui/views/keys.h"
 
+#include <span>
+#include <string_view>
+
+#include "platform/ui/views/keyboard_layout.h"
+
 namespace zarvo {
 namespace {
 
@@ -35,12 +40,26 @@ int CodeOf(int qtKey, bool onPad) {
     return 0;
 }
 
-// With Shift a key of the digit row types a sign that depends on the layout, so its place must tell.
+// What stands on a row of keys, from this scan code on.
+struct Row {
+    quint32 start;
+    std::string_view codes;
+};
+constexpr Row kDigits{10, "1234567890"}, kLetterRows[] = {{24, "QWERTYUIOP"}, {38, "ASDFGHJKL"}, {52, "ZXCVBNM"}};
+
+int CodeAt(quint32 place, std::span<const Row> rows) {
+    for (const Row& row : rows)
+        if (place >= row.start && place - row.start < row.codes.size()) return row.codes[place - row.start];
+    return 0;
+}
+
+// The layout decides which sign a key of the digit row types with Shift, and which letters there are at all. Then the
+// key's place must tell.
 int CodeOf(const QKeyEvent& event) {
-    constexpr quint32 kScanCodeOf1 = 10, kScanCodeOf0 = 19;
-    const quint32 place = event.nativeScanCode();
-    if (event.modifiers().testFlag(Qt::ShiftModifier) && place >= kScanCodeOf1 && place <= kScanCodeOf0)
-        return "1234567890"[place - kScanCodeOf1];
+    const bool shift = event.modifiers().testFlag(Qt::ShiftModifier);
+    if (const int digit = shift ? CodeAt(event.nativeScanCode(), {&kDigits, 1}) : 0) return digit;
+    const int letter = IsLetter(event.key()) ? 0 : CodeAt(event.nativeScanCode(), kLetterRows);
+    if (letter != 0 && (IsOfAnotherAlphabet(event.key()) || (shift && HasAnotherAlphabet(event)))) return letter;
     return CodeOf(event.key(), event.modifiers().testFlag(Qt::KeypadModifier));
 }
 

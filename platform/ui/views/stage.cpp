@@ -303,6 +303,10 @@ void Stage::Key(const QKeyEvent& event) {
     const std::pair moment(key.code, event.timestamp());
     const bool repeated = event.isAutoRepeat() || (pressed && moment.second != 0 && moment == lastRelease_);
     if (!pressed) lastRelease_ = moment;
+    if (pressed)
+        keysDown_ << key.code;
+    else if (!keysDown_.remove(key.code))
+        return;  // an input method has used the press
     if (repeated && !(pressed && Repeats(key, controls_.Focus()))) return;
     if (pressed)
         controls_.TypeKey(key);
@@ -317,6 +321,13 @@ void Stage::Type(ControlData& data, const KeyEvent& key) {
     held.setFlag(Qt::ShiftModifier, key.shift).setFlag(Qt::ControlModifier, key.ctrl).setFlag(Qt::AltModifier, key.alt);
     QKeyEvent event(QEvent::KeyPress, QtKeyOf(key.code), held, key.text);
     data.view->UseKey(event);
+}
+
+void Stage::TypeText(ControlData& data, const QString& text) {
+    if (data.self->HasFocus())
+        controls_.TypeKey({.text = text});
+    else
+        Type(data, {.text = text});
 }
 
 QImage SnapshotOf(const Control& control) { return Stage::Grab(control); }

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <QImage>
+#include <QSet>
 #include <memory>
 #include <vector>
 
@@ -55,6 +56,8 @@ public:
     bool Reaches(const ControlData& data, const QMouseEvent& event) const;
     /// Lets a text box or list use a key.
     void Type(ControlData& data, const KeyEvent& key);
+    /// Text that comes without a key. When the focus has just left the box, nobody else gets it.
+    void TypeText(ControlData& data, const QString& text);
 
 private:
     class Top;
@@ -72,8 +75,9 @@ private:
     const Control* hovered_ = nullptr;
     bool byFinger_ = false, mouseLiesStill_ = false;
     std::pair<int, quint64> lastRelease_;  // the key and its time
-    QPoint desktopPointer_;                // in the desktop's pixels
-    QPoint pressOffset_;                   // from the desktop's pointer to the stand-in, when a button went down
+    QSet<int> keysDown_;
+    QPoint desktopPointer_;  // in the desktop's pixels
+    QPoint pressOffset_;     // from the desktop's pointer to the stand-in, when a button went down
 };
 
 }  // namespace zarvo

@@ -30,9 +30,9 @@ constexpr char kStagingFolder[] = "C:\\PelChart.partial";
 std::optional<QString> FirstLine(const QString& name) {
     constexpr int kLongestLine = 4096;
     if (!files::Exists(name)) return std::nullopt;
-    const auto bytes = files::Read(name, 0, kLongestLine);
+    auto bytes = files::Read(name, 0, kLongestLine);
     if (!bytes) return std::nullopt;
-    return text::Decode(*bytes).section(QRegularExpression("[\r\n]"), 0, 0).trimmed();
+    return text::DecodeField(bytes->replace('\r', '\n').split('\n').front()).trimmed();
 }
 
 // "Downloaded 202301151230" becomes "Downloaded2023.01.15 - 12.30".

@@ -1,11 +1,14 @@
 // The input box. The main window's panel holds the texts and the buttons that act on them; the
 // user sees and types into its floating copy.
+#include "platform/core/records.h"
 #include "program/common/common.h"
 #include "program/common/layout/chart_area.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/question_stack.h"
 #include "program/common/questions/questions.h"
+#include "program/model/marks/records.h"
 #include "program/model/menu/state.h"
+#include "program/model/routes/records.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
 
@@ -18,7 +21,16 @@ constexpr int kPointerMargin = 5;
 
 namespace copy = ctl::FormInputBox;
 
-constexpr int kMarkTypeNameLength = 16;
+// The names that a field of a record takes, with its length. All others become names of files.
+constexpr std::pair<const char*, int> kFieldLengths[] = {{menu::purpose::ChangeUserMarkName, marks::kTypeNameLength},
+                                                         {menu::purpose::ChangeFrameName, kSlotText},
+                                                         {menu::purpose::SaveSearch, marks::kSearchNameLength},
+                                                         {menu::purpose::RenameWP, routes::kPointNameLength}};
+
+int FieldLength(const QString& purpose) {
+    const auto found = std::ranges::find(kFieldLengths, purpose, [](const auto& field) { return field.first; });
+    return found == std::end(kFieldLengths) ? 0 : found->second;
+}
 
 QPoint BoxPlace(Program& p) {
     if (p.shell.starting || FollowsQuestion(p)) return p.ui[ctl::QuestionPanel].Place().topLeft();
@@ -36,15 +48,14 @@ void OpenCopy(Program& p) {
 
 void CopyInputTexts(Program& p) {
     p.ui[copy::InputPrompt].SetCaption(p.ui[ctl::InputPrompt].Caption());
-    p.ui[copy::InputText].SetText(p.ui[ctl::InputText].Text());
+    p.ui[copy::InputText].SetMaxBytes(FieldLength(p.common.inputPurpose)).SetText(p.ui[ctl::InputText].Text());
 }
 
 void ShowInputBox(Program& p, const Words& prompt, const QString& text, bool refresh) {
-    const bool markType = p.common.inputPurpose == menu::purpose::ChangeUserMarkName;
     p.common.inputDone = false;
     p.common.OpenPopup();
     p.ui[ctl::InputPrompt].SetCaption(prompt.Pair());
-    p.ui[ctl::InputText].SetMaxLength(markType ? kMarkTypeNameLength : 0).SetText(text.trimmed());
+    p.ui[ctl::InputText].SetMaxBytes(FieldLength(p.common.inputPurpose)).SetText(text.trimmed());
     if (IsUnattended(p)) {
         // The proposal is taken; if it is refused, there is nobody to correct it.
         p.ui[refresh ? ctl::InputCancelButton : ctl::InputOkButton].Press();

@@ -20,8 +20,9 @@ public:
         return *this;
     }
     Record& Text(const QString& text) {
-        writer_.Text(text.left(room_));
-        room_ -= std::min(room_, text.size());
+        const qsizetype before = writer_.Data().size();
+        writer_.Text(text, room_);
+        room_ -= writer_.Data().size() - before - kLengthField;
         return *this;
     }
     QByteArray Bytes() { return writer_.PadTo(kRecordSlot).Data(); }

@@ -1,4 +1,5 @@
 // The marks' page of the settings: which types are drawn, what they are called, and how large.
+#include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/help/help.h"
@@ -67,7 +68,7 @@ QString MarkTypeName(const Program& p, int type) {
 
 void RenameMarkType(Program& p, int type, const QString& name) {
     if (!IsMarkType(type)) return;
-    p.marks.markTypeNames[type] = name.left(kTypeNameLength);
+    p.marks.markTypeNames[type] = text::FitField(name, kTypeNameLength);
     ShowMarkTypeNames(p);
 }
 

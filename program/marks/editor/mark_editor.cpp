@@ -69,10 +69,8 @@ bool IsRadiusAsStored(Program& p) {
 // What OK stores.
 MarkRecord TypedMark(Program& p) {
     MarkRecord mark = EditCopy(p);
-    mark.Name = p.ui[ctl::MarkName].Text().left(kMarkNameLength).trimmed();
-    for (int line = 0; line < kCommentCount; ++line) {
-        mark.Comments[line] = p.ui[kCommentBoxes[line]].Text().trimmed().left(kCommentLength);
-    }
+    mark.Name = p.ui[ctl::MarkName].Text().trimmed();
+    for (int line = 0; line < kCommentCount; ++line) mark.Comments[line] = p.ui[kCommentBoxes[line]].Text().trimmed();
     mark.RadiusUnit = p.ui[ctl::MarkRadiusUnit].Index();
     if (!IsRadiusAsStored(p)) mark.AlarmRadius = TypedRadius(p.ui[ctl::MarkAlarmRadius].Text(), mark.RadiusUnit);
     mark.Type = p.marks.selectedMarkType;

@@ -1,6 +1,7 @@
 // Searches that are saved under a name, chosen again and deleted.
 #include <algorithm>
 
+#include "platform/core/text.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/marks/internal.h"
@@ -9,7 +10,6 @@
 #include "program/model/menu/state.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
-#include "program/routes/gpx/file_name.h"
 
 namespace zarvo::marks {
 namespace {
@@ -89,7 +89,7 @@ void SaveSearchAs(Program& p, const QString& name) {
         common::Tell(p, {"Søket ble ikke lagret. Listen er full.", "The search was not saved. The list is full."});
         return;
     }
-    const QString stored = routes::InCodePage(name).left(kSearchNameLength).trimmed();  // as the file will give it back
+    const QString stored = text::FitField(name, kSearchNameLength).trimmed();  // as the file will give it back
     if (Find(searches, stored) != searches.end()) return TellAlreadySaved(p);
     searches.push_back({.Name = stored,
                         .Types = TickedTypes(p),

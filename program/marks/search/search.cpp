@@ -51,8 +51,9 @@ std::optional<std::vector<const MarkRecord*>> FindHits(std::span<const MarkRecor
         if (distance > criteria.radius || !HasKeywords(mark, keywords)) continue;
         if (hits.size() == kMostHits) return std::nullopt;
         hits.push_back({&mark, criteria.order == SearchOrder::ByDistance ? distance : 0,
-                        criteria.order == SearchOrder::ByName ? text::Encode(mark.Name.leftJustified(kMarkNameLength))
-                                                              : QByteArray()});
+                        criteria.order == SearchOrder::ByName
+                            ? text::EncodeField(mark.Name.leftJustified(kMarkNameLength))
+                            : QByteArray()});
     }
     std::stable_sort(hits.begin(), hits.end());
 

@@ -57,7 +57,7 @@ QStringList KeywordsOf(const QStringList& lines) {
 bool AppendKeywords(const QString& path, const QStringList& keywords) {
     const QByteArray old = files::Read(path).value_or(QByteArray());
     const bool lineOpen = !old.isEmpty() && !old.endsWith('\n');
-    return files::Append(path, text::Encode((lineOpen ? "\r\n" : "") + keywords.join("\r\n") + "\r\n"));
+    return files::Append(path, (lineOpen ? "\r\n" : "") + text::EncodeLines(keywords));
 }
 
 }  // namespace zarvo::marks

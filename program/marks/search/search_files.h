@@ -10,7 +10,6 @@ namespace zarvo::marks {
 
 constexpr char kSavedSearchFile[] = "WpSearch.rek";
 constexpr int kMostSavedSearches = 100;
-constexpr int kSearchNameLength = 64;
 
 // Records without a name are left out.
 std::vector<SavedSearchRecord> ReadSavedSearches(const QString& path);

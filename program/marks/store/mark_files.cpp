@@ -7,7 +7,7 @@
 #include "platform/core/log.h"
 #include "platform/core/paths.h"
 #include "platform/core/records.h"
-#include "platform/core/text.h"
+#include "program/model/common/recorded_names.h"
 #include "program/model/common/units.h"
 
 namespace zarvo::marks {
@@ -83,8 +83,9 @@ std::vector<MarkRecord> MarkFolder::Read(const QStringList& fileNames) const {
             continue;
         }
         mark->File = file;
-        // The file's name has kept the letters that the record's code page lacks.
-        if (const QString stem = paths::StemOf(file); text::Encode(stem) == text::Encode(mark->Name)) mark->Name = stem;
+        const QString stem = paths::StemOf(file);
+        if (stem.size() <= kMarkNameLength && common::RecordedForms(stem, kMarkNameLength).contains(mark->Name))
+            mark->Name = stem;
         marks.push_back(std::move(*mark));
     }
     return marks;

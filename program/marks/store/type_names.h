@@ -8,7 +8,6 @@
 
 namespace zarvo::marks {
 
-constexpr int kTypeNameLength = 16;
 using TypeNames = std::array<QString, kMarkTypeCount>;
 
 QString TypeNamesFile(Language language);

@@ -24,9 +24,9 @@ bool StaticCache::LoadAisStatic(AisTargetRecord& target) const {
     if (mmsi == 0) return false;  // a power cut can leave a file of zeros
     target.mmsi = mmsi;
     target.imo = record.Int32();
-    target.name = text::Decode(record.Bytes(kTextLength));
+    target.name = text::DecodeField(record.Bytes(kTextLength));
     record.Seek(kTypeOffset);
-    target.shipType = text::Decode(record.Bytes(kTextLength));
+    target.shipType = text::DecodeField(record.Bytes(kTextLength));
     for (int* metres : {&target.toBow, &target.toStern, &target.beam}) {
         *metres = std::clamp(record.Int32(), 0, kMostMetres);
     }

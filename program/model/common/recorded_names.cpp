@@ -4,9 +4,15 @@
 
 namespace zarvo::common {
 
+QStringList RecordedForms(const QString& name, qsizetype length) {
+    QStringList forms{text::FitField(name, length).trimmed(), text::Decode(text::Encode(name).left(length)).trimmed()};
+    forms.removeDuplicates();
+    return forms;
+}
+
 RecordedNames::RecordedNames(const QStringList& names, qsizetype length) {
     for (const QString& name : names)
-        names_.insert(text::Decode(text::Encode(name).left(length)).trimmed().toCaseFolded(), name);
+        for (const QString& form : RecordedForms(name, length)) names_.insert(form.toCaseFolded(), name);
 }
 
 QString RecordedNames::Identify(const QString& recorded) const {

@@ -1,16 +1,19 @@
-// The files that names in records stand for: a record's text loses the letters that its code page lacks, and its end.
+// The files that names in records stand for: a record may hold only the beginning, and earlier versions wrote "?" for
+// each letter that code page 1252 lacks.
 #pragma once
 
 #include <QMultiHash>
 #include <QStringList>
-#include <limits>
 
 namespace zarvo::common {
+
+// How a record's field of this length may give the name back.
+QStringList RecordedForms(const QString& name, qsizetype length);
 
 class RecordedNames {
 public:
     // `length` is that of the record's field.
-    explicit RecordedNames(const QStringList& names, qsizetype length = std::numeric_limits<qsizetype>::max());
+    RecordedNames(const QStringList& names, qsizetype length);
 
     // The one name that is recorded as this text, in any letter case. Empty when there is none, or more than one.
     QString Identify(const QString& recorded) const;

@@ -8,12 +8,15 @@
 
 namespace zarvo::marks {
 
+// The lengths of texts are bytes in a file. A mark's name alone has as many letters, since the file itself bears it.
 constexpr int kMarkNameLength = 33;
 constexpr int kCommentCount = 5;
 constexpr int kCommentLength = 28;
 constexpr int kPictureCount = 3;
 constexpr int kPictureNameLength = 60;
 constexpr int kKeywordCount = 3;
+constexpr int kTypeNameLength = 16;
+constexpr int kSearchNameLength = 64;
 
 // Plain integers, because a file may hold any value and keeps it.
 enum MarkType : int {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "platform/core/text.h"
 #include "program/model/routes/leg.h"
 
 namespace zarvo::routes {
@@ -13,7 +14,7 @@ constexpr int kRoomAfterRaising = 100;
 }  // namespace
 
 RoutePointRecord PointAt(Position place, const QString& name, const QString& comment) {
-    return {name.left(kPointNameLength), place.lon, place.lat, comment.left(kPointCommentLength)};
+    return {text::FitField(name, kPointNameLength), place.lon, place.lat, text::FitField(comment, kPointCommentLength)};
 }
 
 std::span<const RoutePointRecord> ActiveRoute::Points() const {

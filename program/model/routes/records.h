@@ -11,6 +11,7 @@
 
 namespace zarvo::routes {
 
+// Bytes in a file.
 inline constexpr int kPointNameLength = 33;
 inline constexpr int kPointCommentLength = 144;
 inline constexpr int kStartPointLimit = 1000;

@@ -11,7 +11,6 @@
 namespace zarvo::shell {
 namespace {
 
-constexpr int kNameLength = 100;
 constexpr int kGpsSettingsLength = 10;
 constexpr int kWidestLine = 50;
 constexpr int kLargestWindow = 32767 * kTwipsPerPixel;
@@ -41,8 +40,8 @@ bool IsPlausible(const LastPositionRecord& record) {
 QByteArray EncodeLastPosition(const LastPositionRecord& record) {
     RecordWriter out;
     out.Int32(record.lon).Int32(record.lat).Single(record.runCounter).Int32(record.gpsPort);
-    out.FixedText(record.chartCard, kNameLength).FixedText(record.route, kNameLength);
-    out.FixedText(record.track, kNameLength).FixedText(record.gpsSettings, kGpsSettingsLength);
+    out.FixedText(record.chartCard, kLastNameLength).FixedText(record.route, kLastNameLength);
+    out.FixedText(record.track, kLastNameLength).FixedText(record.gpsSettings, kGpsSettingsLength);
     return out.Flag(record.disclaimerOff).Flag(record.gpsOnly).Data();
 }
 
@@ -54,9 +53,9 @@ std::optional<LastPositionRecord> DecodeLastPosition(const QByteArray& bytes) {
     if (!in.Ok()) return std::nullopt;
     record.runCounter = in.Single();
     record.gpsPort = in.Int32();
-    record.chartCard = in.FixedText(kNameLength).trimmed();
-    record.route = in.FixedText(kNameLength).trimmed();
-    record.track = in.FixedText(kNameLength).trimmed();
+    record.chartCard = in.FixedText(kLastNameLength).trimmed();
+    record.route = in.FixedText(kLastNameLength).trimmed();
+    record.track = in.FixedText(kLastNameLength).trimmed();
     record.gpsSettings = in.FixedText(kGpsSettingsLength).trimmed();
     record.disclaimerOff = in.Int16() == -1;
     record.gpsOnly = in.Int16() == -1;

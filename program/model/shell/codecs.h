@@ -9,6 +9,7 @@
 
 namespace zarvo::shell {
 
+inline constexpr int kLastNameLength = 100;  // of the card, the route and the track
 QByteArray EncodeLastPosition(const LastPositionRecord& record);
 std::optional<LastPositionRecord> DecodeLastPosition(const QByteArray& bytes);
 // The stored serial settings made whole again: their field is too short for five-digit baud

@@ -7,7 +7,6 @@
 namespace zarvo::routes {
 namespace {
 
-constexpr int kLongestText = kRecordSlot - 2;
 enum Slot { kPortSlot, kSerialSlot, kSentencesSlot };
 
 }  // namespace
@@ -24,8 +23,8 @@ std::optional<AutopilotSettings> ReadAutopilotSettings(const QString& path) {
 bool WriteAutopilotSettings(const QString& path, const AutopilotSettings& settings) {
     RecordWriter records;
     records.Text(QString::number(settings.port)).PadTo(kSerialSlot * kRecordSlot);
-    records.Text(settings.serial.left(kLongestText)).PadTo(kSentencesSlot * kRecordSlot);
-    records.Text(settings.sentences.left(kLongestText));
+    records.Text(settings.serial, kSlotText).PadTo(kSentencesSlot * kRecordSlot);
+    records.Text(settings.sentences, kSlotText);
     return files::Save(path, records.Data());
 }
 

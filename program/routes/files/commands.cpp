@@ -1,4 +1,5 @@
 // Loading, saving, naming and clearing the active route.
+#include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/escape_watch.h"
@@ -112,7 +113,7 @@ void RenameRoutePoint(Program& p, const QString& name) {
     if (!route.HasPoint(point)) return;
     // What else differs from the file is for the user to save.
     const bool stored = Routes(p).Holds(route.routeName, route.PointsToStore());
-    route.routePoints[point].Name = name.left(kPointNameLength).trimmed();
+    route.routePoints[point].Name = text::FitField(name, kPointNameLength).trimmed();
     route.NoteEdit();
     if (stored) WriteRouteFile(p);
 }

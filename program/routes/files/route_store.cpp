@@ -80,9 +80,9 @@ QStringList RouteStore::Names() const {
     return common::InNumberOrder(std::move(names));
 }
 
-QString RouteStore::Identify(const QString& recorded) const {
+QString RouteStore::Identify(const QString& recorded, qsizetype length) const {
     if (Has(recorded)) return recorded;
-    return common::RecordedNames(Names()).Identify(recorded);
+    return common::RecordedNames(Names(), length).Identify(recorded);
 }
 
 QString RouteStore::NumberedName(const QString& base) const {
@@ -106,7 +106,7 @@ std::optional<RoutePoints> RouteStore::Read(const QString& name) const {
 
 bool RouteStore::Holds(const QString& name, std::span<const RoutePointRecord> points) const {
     const auto stored = Read(name);
-    return stored && WithoutEndMarker(*stored) == Decode(Encode(points), kRouteLayout);  // as the code page has it
+    return stored && WithoutEndMarker(*stored) == Decode(Encode(points), kRouteLayout);  // as a file has it
 }
 
 bool RouteStore::Write(const QString& name, std::span<const RoutePointRecord> points) const {

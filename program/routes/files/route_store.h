@@ -36,9 +36,9 @@ public:
     bool Has(const QString& name) const;
     // In alphabetical order.
     QStringList Names() const;
-    // The route that a name from a record stands for, whose code page may have lost letters. Empty
-    // when there is none, or more than one.
-    QString Identify(const QString& recorded) const;
+    // The route that a name from a record stands for, whose field has this length. Empty when there is none, or more
+    // than one.
+    QString Identify(const QString& recorded, qsizetype length) const;
     // "base n" for the first free n from 1 to 501; "base 501" when all are taken.
     QString NumberedName(const QString& base) const;
     // This name, or the first free "name n" from 2.

@@ -80,20 +80,20 @@ std::optional<std::vector<GpxPoint>> ReadGpxPoints(const QByteArray& document, c
 }
 
 RoutePointRecord RoutePointFromGpx(const GpxPoint& point) {
-    return PointAt(point.place, InCodePage(point.name),
-                   InCodePage(point.description).left(kPointCommentLength).trimmed());
+    return PointAt(point.place, point.name, text::FitField(point.description, kPointCommentLength).trimmed());
 }
 
 QString FreeMarkNames::NameFor(const QString& given) {
-    QString name = SafeFileName(given.trimmed().section('/', 0, 0).left(marks::kMarkNameLength).trimmed());
+    const QString beginning = text::FitCharacters(given.trimmed().section('/', 0, 0), marks::kMarkNameLength);
+    QString name = SafeFileName(beginning.trimmed());
     if (name.isEmpty()) name = "Waypoint";
     if (!isTaken_(name)) return name;
-    QString base = name.left(kNameKeptWhenNumbered);
+    QString base = text::FitCharacters(name, kNameKeptWhenNumbered);
     if (const QString unnumbered = "_00"; base.endsWith(unnumbered)) base.chop(unnumbered.size());
     int& number = lastNumbers_[base];
     do {
         const QString suffix = QString::asprintf("_%02d", ++number);
-        name = base.left(marks::kMarkNameLength - suffix.size()) + suffix;
+        name = text::FitCharacters(base, marks::kMarkNameLength - suffix.size()) + suffix;
     } while (isTaken_(name));
     return name;
 }
@@ -103,8 +103,8 @@ marks::MarkRecord MarkFromGpx(const GpxPoint& point, FreeMarkNames& names) {
     mark.Lon = point.place.lon;
     mark.Lat = point.place.lat;
     mark.Name = names.NameFor(point.name);
-    mark.Comments[0] = InCodePage(point.description).left(marks::kCommentLength).trimmed();
-    mark.Comments[1] = InCodePage(point.comment).left(marks::kCommentLength).trimmed();
+    mark.Comments[0] = text::FitField(point.description, marks::kCommentLength).trimmed();
+    mark.Comments[1] = text::FitField(point.comment, marks::kCommentLength).trimmed();
     mark.Type = marks::SquareBlue;
     const QString searched = (mark.Name + point.description + point.comment).toLower();
     for (const auto& [keyword, type] : kTypeKeywords) {

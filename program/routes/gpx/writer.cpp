@@ -3,7 +3,6 @@
 #include <QStringList>
 #include <QXmlStreamReader>
 
-#include "platform/core/paths.h"
 #include "program/routes/gpx/file_name.h"
 
 namespace zarvo::routes {
@@ -18,24 +17,28 @@ constexpr const char* kHeader =
     " xsi:schemaLocation=\"http://www.topografix.com/GPX/1/0 "
     "http://www.topografix.com/GPX/1/0/gpx.xsd\">\r\n";
 constexpr int kMicroDecimals = 6;
-constexpr char16_t kLastLatin1 = 0xFF;
+constexpr char32_t kLastLatin1 = 0xFF;
+
+bool IsXmlCharacter(char32_t c) {
+    const QChar::Category category = QChar::category(c);
+    return category != QChar::Other_Control && category != QChar::Other_Surrogate && !QChar::isNonCharacter(c);
+}
 
 QString Escaped(const QString& plain) {
     QString escaped;
-    // Through the code page first, so that a text reads as it would in a file of our own.
-    for (const QChar c : InCodePage(plain)) {
-        if (c == u'&')
+    for (const char32_t c : plain.toUcs4()) {
+        if (c == U'&')
             escaped += "&amp;";
-        else if (c == u'<')
+        else if (c == U'<')
             escaped += "&lt;";
-        else if (c == u'>')
+        else if (c == U'>')
             escaped += "&gt;";
-        else if (c.category() == QChar::Other_Control)
+        else if (!IsXmlCharacter(c))
             escaped += u' ';
-        else if (c.unicode() > kLastLatin1)
-            escaped += QString("&#%1;").arg(int(c.unicode()));
+        else if (c > kLastLatin1)
+            escaped += QString("&#%1;").arg(uint(c));
         else
-            escaped += c;
+            escaped += QChar(c);
     }
     return escaped;
 }
@@ -103,10 +106,6 @@ QString NotesOf(const marks::MarkRecord& mark) {
     return lines.join(' ').trimmed();
 }
 
-QString GpxFileStemOf(const marks::MarkRecord& mark) {
-    // A name has no "?" of its own, so this one stands for a letter that only the file's name has kept.
-    if (!mark.File.isEmpty() && InCodePage(mark.Name).contains('?')) return paths::StemOf(mark.File);
-    return SafeFileName(mark.Name.trimmed().replace('&', "&amp;"));
-}
+QString GpxFileStemOf(const marks::MarkRecord& mark) { return SafeFileName(mark.Name.trimmed().replace('&', "&amp;")); }
 
 }  // namespace zarvo::routes

@@ -36,7 +36,7 @@ void LoadLastPosition(Program& p) {
         boat.placingBoat = false;
     }
     p.shell.lastCardName = last.chartCard;
-    p.routes.routeName = routes::RouteStore(p.shell.routeFolder).Identify(last.route);
+    p.routes.routeName = routes::RouteStore(p.shell.routeFolder).Identify(last.route, kLastNameLength);
     p.tracks.lastTrackFile = PlainNameOrNone(last.track);
 }
 

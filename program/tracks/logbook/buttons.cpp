@@ -61,9 +61,8 @@ void CancelManualEntry(Program& p) {
 }
 
 void RecordManualEntry(Program& p) {
-    RecordStep(p,
-               ManualEntry{TypedText(p, ctl::ManualLogText).left(kRemarkLength), p.ui[ctl::ManualWindDirection].Text(),
-                           float(common::TypedNumber(p.ui[ctl::ManualWindSpeed].Text()))});
+    RecordStep(p, ManualEntry{TypedText(p, ctl::ManualLogText), p.ui[ctl::ManualWindDirection].Text(),
+                              float(common::TypedNumber(p.ui[ctl::ManualWindSpeed].Text()))});
     p.ui[ctl::ManualLogEntry].Hide();
 }
 

@@ -5,6 +5,7 @@
 
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
+#include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
@@ -156,6 +157,14 @@ void ReadStoredLogbook(Program& p) {
     p.ui[ctl::LogbookTitle].SetCaption(StoredLogbookTitle(tracks.shownLogName, first, p.ui.GetLanguage()));
 }
 
+// Other programs read it: all in code page 1252, or all in UTF-8 behind the mark that tells them so.
+QByteArray CsvFile(const QStringList& lines) {
+    QString text;
+    for (const QString& line : lines) text += line + "\r\n";
+    const QByteArray bytes = text::Encode(text);
+    return text::Decode(bytes) == text ? bytes : "\xEF\xBB\xBF" + text.toUtf8();
+}
+
 void BringPanelForward(Program& p) {
     Control& panel = p.ui[ctl::LogbookPanel].Show().Raise();
     common::PlaceLeftOf(p.ui[ctl::RightButtonFrame], panel.Left() - common::kRightButtonGap);
@@ -194,8 +203,8 @@ void FillLogbook(Program& p, const QString& name) {
 void ExportShownLogbook(Program& p) {
     const QString folder = Voyages(p).logFolder + "CSV";
     const QString stem = p.tracks.shownLogName;
-    const QStringList lines = CsvCopy(ShownEntries(p.tracks), StyleOf(p));
-    if (files::MakeFolder(folder) && files::SaveLines(folder + '\\' + stem + ".txt", lines)) {
+    const QByteArray copy = CsvFile(CsvCopy(ShownEntries(p.tracks), StyleOf(p)));
+    if (files::MakeFolder(folder) && files::Save(folder + '\\' + stem + ".txt", copy)) {
         common::Tell(p, TextPair{"CSV-filen er her:\r\n", "The CSV file is here: \r\n"} + paths::Resolve(folder),
                      TextPair{"Filens navn er: ", "The file name is: "} + (stem.toUpper() + ".txt"));
     } else {

@@ -4,6 +4,7 @@
 
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
+#include "platform/core/text.h"
 #include "program/model/common/arithmetic.h"
 #include "program/model/common/distance_text.h"
 #include "program/model/common/units.h"
@@ -77,7 +78,7 @@ void Recorder::FlushEntry(int number) {
 
 void Recorder::SetRemark(int entry, const QString& remark) {
     if (entry < 1 || entry > std::min(r_.logEntryCount, kLogCapacity)) return;
-    r_.logRecords[entry].Remark = remark.left(kRemarkLength);
+    r_.logRecords[entry].Remark = text::FitField(remark, kRemarkLength);
     r_.worthKeeping = true;
     FlushEntry(entry);
 }
@@ -130,7 +131,7 @@ LogbookRecord Recorder::EntryOf(const Observation& now, const std::optional<Manu
     LogbookRecord entry{.EntryTime = clock_.LocalTime(),
                         .Latitude = now.place.lat,
                         .Longitude = now.place.lon,
-                        .Remark = manual ? manual->remark.left(kRemarkLength) : QString(),
+                        .Remark = manual ? text::FitField(manual->remark, kRemarkLength) : QString(),
                         .Cog = now.cog,
                         .Sog = now.sog,
                         .WindDirection = kNoWindDirection,
@@ -144,7 +145,7 @@ LogbookRecord Recorder::EntryOf(const Observation& now, const std::optional<Manu
         entry.WindDirection = WindDirectionOf(now.windText);
         entry.WindSpeed = now.windInMs ? float(knots * common::kMsPerKnot) : knots;
     } else if (manual) {
-        entry.WindDirection = manual->windDirection.toUpper().left(kWindDirectionLength);
+        entry.WindDirection = text::FitField(manual->windDirection.toUpper(), kWindDirectionLength);
         entry.WindSpeed = manual->windSpeed;
     }
     return entry;

@@ -17,6 +17,12 @@ TEST(CardFiles, TheContentsLineGivesNameAndDescription) {
     EXPECT_EQ(chart::ParseContentsLine("Solent").Name, "Solent");
 }
 
+TEST(CardFiles, ANameMayHaveAnyLetters) {
+    const test::TemporaryBase base;
+    ASSERT_TRUE(chart::WriteCardName("C:\\", "Шхеры"));
+    EXPECT_EQ(chart::ReadListEntry("C:\\", "tag").Name, "Шхеры");
+}
+
 TEST(CardFiles, ATagCountsOnlyWhenItCanNameAFolderOfItsOwn) {
     const TemporaryBase base;
     for (const QByteArray& tag : {QByteArray("..\\DataEN"), {"../DataEN"}, {".."}, {"."}, {""}, QByteArray(41, 'A')}) {

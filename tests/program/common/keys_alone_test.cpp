@@ -50,6 +50,14 @@ protected:
         ++keyTime_;
         d.Do([=] { send(QEvent::KeyRelease, false); });
     }
+    // A dead key or an input method: `shown` is being composed, `typed` has come of it.
+    void Compose(const QString& shown, const QString& typed, QObject* field = QGuiApplication::focusObject()) {
+        d.Do([=] {
+            QInputMethodEvent event(shown, {});
+            event.setCommitString(typed);
+            QGuiApplication::sendEvent(field, &event);
+        });
+    }
     void Repeat(int times, int code) {
         while (times-- > 0) d.Key(code);
     }
@@ -165,6 +173,40 @@ TEST_F(KeysAlone, AFieldThatIsTypedInHasAllKeys) {
         EXPECT_TRUE(d[ctl::ToolStrip].Visible() && p.pointer.Position() == pointer);
         EXPECT_EQ(chart::PixelToPosition(p, {300, 300}), centre);
         d.Key(key::kEscape);
+    }
+}
+
+TEST_F(KeysAlone, WhatADeadKeyOrAnInputMethodMakesIsTyped) {
+    d.Key({.code = 'Q', .shift = true});
+    d.Click(ctl::MarkComment1);
+    d.Click(ctl::MarkName);
+    d[ctl::MarkName].SelectAll();
+    d.Type("Nazar");
+    Compose("´", "");
+    EXPECT_EQ(d[ctl::MarkName].Text(), "Nazar");
+    Compose("", "é");
+    EXPECT_EQ(d[ctl::MarkName].Text(), "Nazaré");
+    d.Do([] {
+        QKeyEvent release(QEvent::KeyRelease, Qt::Key_Return, {});
+        QGuiApplication::sendEvent(QGuiApplication::focusObject(), &release);
+    });
+    EXPECT_TRUE(d[ctl::MarkName].HasFocus()) << "an Enter that the input method has used";
+    d.Type(" ");
+    QObject* field = QGuiApplication::focusObject();
+    Compose("島", "");
+    d.Do([this] { d[ctl::MarkOkButton].SetFocus(); });
+    Compose("", "島", field);  // the desktop ends it so when the focus goes
+    d.Key(key::kEnter);
+    EXPECT_FALSE(d.base.Read("WpMarks/Nazaré 島.mxx").isEmpty());
+
+    d.Do([this] { menu::RunMenuAction(p, menu::action::FindWaypoints); });
+    d.Click(ctl::AdvancedSearchButton);
+    for (const ControlId box : {ctl::Keyword1, ctl::KeywordText}) {
+        if (!d[box].Shown()) d.Click(ctl::EditKeywordsButton);
+        d.Click(box);
+        d[box].SelectAll();
+        Compose("", "泥");
+        EXPECT_EQ(d[box].Text().trimmed(), "泥");
     }
 }
 

@@ -190,6 +190,18 @@ TEST_F(Working, ShiftWithADigitWorksWhateverSignTheKeyTypes) {
     EXPECT_EQ(p.chart.layerSet, 22);
 }
 
+TEST_F(Working, AKeyOfAnotherAlphabetCountsAsTheLatinOneOnItsPlace) {
+    constexpr quint32 kPlaceOfM = 58;
+    const auto pressed = [](int key, const QString& typed) {
+        return FromQt(QKeyEvent(QEvent::KeyPress, key, Qt::ShiftModifier, kPlaceOfM, 0, 0, typed));
+    };
+    for (const QString letter : {"Ь", "Μ", "ة"}) EXPECT_EQ(pressed(letter[0].unicode(), letter).code, 'M');
+    EXPECT_EQ(pressed(Qt::Key_Comma, ",").code, key::kComma);
+    EXPECT_EQ(pressed(Qt::Key_Question, "?").code, 0);
+    d.Key(pressed(0x42C, "Ь"));
+    EXPECT_TRUE(d[ctl::MenuPanel].Visible());
+}
+
 TEST_F(Working, TheSmallestWindowStillHasItsWayBack) {
     d.Key(key::F(12));
     d.Do([this] { p.ui.SetNormalPlace({0, 0, 100, 100}); });

@@ -58,6 +58,20 @@ TEST_F(Marks, AnAlarmRadiusMayHaveADecimalComma) {
     EXPECT_EQ(Stored("Rock").value().AlarmRadius, 0.5);
 }
 
+TEST_F(Marks, ACommentTakesOnlyTheLettersThatItsFileHasRoomFor) {
+    Add("Rock");
+    Edit("Rock");
+    d.Click(ctl::MarkComment1);
+    d.Type(QString(20, u'ж'));
+    const QString full(13, u'ж');
+    EXPECT_EQ(d[ctl::MarkComment1].Text(), full);
+    d[ctl::MarkComment1].Select(0);
+    d.Type("я");
+    EXPECT_EQ(d[ctl::MarkComment1].Text(), full) << "no other letter goes for it";
+    d.Click(ctl::MarkOkButton);
+    EXPECT_EQ(Stored("Rock")->Comments[0], full);
+}
+
 TEST_F(Marks, AMessageLeavesTheEditorReadable) {
     const auto covered = [this] {
         return d[ctl::MessagePanel].Visible() &&

@@ -84,6 +84,16 @@ TEST_F(MarkStore, AMarkActsOnTheFileThatItCameFrom) {
     EXPECT_EQ(base.Read("WpMarks/Other.mxx"), other);
 }
 
+TEST_F(MarkStore, TheFilesNameTellsWhatTheRecordHasNoRoomForOrHasLost) {
+    MarkRecord mark = Named(QString(33, u'Ж'));
+    ASSERT_TRUE(folder.Save(mark));
+    EXPECT_EQ(DecodeMark(base.Read("WpMarks/" + mark.File))->Name, QString(16, u'Ж'));
+    EXPECT_THAT(All(), ElementsAre(mark));
+
+    base.Write("WpMarks/Ψαρά.mxx", EncodeMark(Named("????")));  // of an earlier version
+    EXPECT_EQ(All().front().Name, "Ψαρά");
+}
+
 TEST_F(MarkStore, RenamingMovesTheFileAlsoForAChangeOfCase) {
     MarkRecord mark = Named("buoy");
     ASSERT_TRUE(folder.Save(mark));

@@ -66,7 +66,7 @@ TEST(Gpx, BrokenDocumentsGiveNothing) {
 
 TEST(Gpx, MarkNamesAreSafeAndFree) {
     EXPECT_EQ(Imported("..\\..\\x").Name, ".._.._x");
-    EXPECT_EQ(Imported("12:30 anchor\t港").Name, "12_30 anchor__");
+    EXPECT_EQ(Imported("12:30 anchor\t港").Name, "12_30 anchor_港");
     EXPECT_EQ(Imported(" /x").Name, "Waypoint");
     EXPECT_EQ(Imported("Buoy", {"Buoy", "Buoy_01"}).Name, "Buoy_02");
     EXPECT_EQ(Imported("Pier_00", {"Pier_00"}).Name, "Pier_01");

@@ -4,6 +4,7 @@
 
 #include "platform/core/files.h"
 #include "platform/core/records.h"
+#include "platform/core/text.h"
 #include "tests/program/routes/fixtures.h"
 #include "tests/support/support.h"
 
@@ -48,6 +49,17 @@ TEST_F(RouteFiles, NamesStayInsideTheFolderAndKeepTheirDots) {
     base.Write("Routes/LOUD.ROU", {});
     EXPECT_EQ(store.Names(), (QStringList{"Day.round", "LOUD"}));
     EXPECT_FALSE(store.Rename("LOUD", "day.round"));
+}
+
+TEST_F(RouteFiles, ANameFromARecordIsKnownByItsBeginningOrByWhatAnEarlierVersionLeftOfIt) {
+    const QString longName = "Вокруг всех островов залива и обратно";
+    for (const QString& name : {QString("Остров"), QString("Ψαρά"), longName})
+        ASSERT_TRUE(store.Write(name, Northwards(2)));
+    for (const auto& [recorded, name] : {std::pair(QString("??????"), QString("Остров")),
+                                         {"Остров", "Остров"},
+                                         {"?", ""},
+                                         {text::FitField(longName, 50).trimmed(), longName}})
+        EXPECT_EQ(store.Identify(recorded, 50), name);
 }
 
 TEST_F(RouteFiles, ConversionClosesGapsAndReplacesNothing) {

@@ -161,13 +161,11 @@ TEST_F(MainSwitch, ARouteGivenUpForAnUnnamedOneDoesNotComeBack) {
     EXPECT_EQ(Stored().route, "");
 }
 
-TEST_F(MainSwitch, ANameBeyondTheCodePageIsFoundUnlessTwoRoutesFitIt) {
+TEST_F(MainSwitch, ANameBeyondTheCodePageIsFoundBesideAnotherOfItsLength) {
     Activate("Łeba");
+    ASSERT_TRUE(store.Write("Ćeba", routes::Dogleg()));
     CutAfterAMinute();
     EXPECT_EQ(Bound(), "Łeba 3");
-    ASSERT_TRUE(store.Write("Ćeba", routes::Dogleg()));
-    Restart();
-    EXPECT_EQ(Route().pointCount, 0);
 }
 
 TEST_F(MainSwitch, AGpsThatHasAnsweredIsFoundAgainAtItsBaudRate) {

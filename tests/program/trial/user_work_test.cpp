@@ -363,7 +363,7 @@ struct MarkKind : Kind {
             {"delete in the same list", [this] { InList("Havn", ctl::DeleteMarksButton); }, {"WpMarks/Havn.mxx"}},
             {"import",
              [this] { Import(menu::FileListKind::GpxWaypoints, "GpxWaypoints", "Łeba"); },
-             {"GpxWaypoints/Łeba.GP_", "GpxWaypoints/Łeba.gpx", "WpMarks/_eba.mxx"}},
+             {"GpxWaypoints/Łeba.GP_", "GpxWaypoints/Łeba.gpx", "WpMarks/Łeba.mxx"}},
             {"import a route", [this] { Import(menu::FileListKind::GpxWaypoints, "GpxWaypoints", "Tur"); }, {}},
         };
     }
