@@ -72,11 +72,24 @@ bool MoveOver(const QString& realPath, const QString& target) {
     return std::rename(QFile::encodeName(realPath).constData(), QFile::encodeName(target).constData()) == 0;
 }
 
+// As a file is that came from a CD, or was copied by another user.
+bool IsReadOnly(const QString& realPath) {
+    const QFileInfo file(realPath);
+    return file.exists() && !file.isWritable();
+}
+
 bool ReplaceAt(const QString& realPath, const QString& name, const std::function<bool(QFileDevice&)>& fill) {
-    QSaveFile file(realPath);
+    // QSaveFile refuses a read-only file, though its folder allows to replace it.
+    const QString newPath = IsReadOnly(realPath) ? realPath + ".new" : realPath;
+    QSaveFile file(newPath);
     if (!file.open(QIODevice::WriteOnly) || !fill(file) || !file.flush() || ::fsync(file.handle()) != 0 ||
         !file.commit())
         return Failed("save", name, file.errorString());
+    if (newPath != realPath && !MoveOver(newPath, realPath)) {
+        const QString reason = qt_error_string();
+        QFile::remove(newPath);
+        return Failed("replace", name, reason);
+    }
     FlushFolderOf(file.fileName());
     return true;
 }
@@ -89,8 +102,11 @@ QStringList Entries(const QString& folder, const QString& patterns, QDir::Filter
     const QString path = Resolve(folder);
     if (path.isEmpty()) return {};
     // Square brackets are plain characters, and "*.*" also matches a name without a dot.
-    return QDir(path).entryList(QString(patterns).replace("*.*", "*").replace("[", "[[]").split(u';'), kind,
-                                QDir::Name | QDir::IgnoreCase);
+    QStringList names = QDir(path).entryList(QString(patterns).replace("*.*", "*").replace("[", "[[]").split(u';'),
+                                             kind, QDir::Name | QDir::IgnoreCase);
+    for (QString& name : names) name = paths::Composed(name);
+    names.removeDuplicates();
+    return names;
 }
 
 }  // namespace
@@ -196,6 +212,7 @@ bool Append(const QString& name, const QByteArray& bytes) {
 
 bool WriteAt(const QString& name, qint64 offset, const QByteArray& bytes) {
     QFile file(Resolve(name));
+    if (IsReadOnly(file.fileName()) && !Copy(name, name)) return false;  // the copy may be written
     if (!file.open(QIODevice::ReadWrite | QIODevice::Unbuffered)) return Failed("open", name, file.errorString());
     const qint64 size = file.size();
     if (!file.seek(offset) || !WriteAll(file, bytes) || ::fdatasync(file.handle()) != 0) {
