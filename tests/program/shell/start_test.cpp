@@ -1,5 +1,6 @@
 #include "platform/core/files.h"
 #include "program/common/common.h"
+#include "program/instruments/instruments.h"
 #include "program/model/ais/state.h"
 #include "program/model/chart/state.h"
 #include "program/model/marks/state.h"
@@ -95,7 +96,8 @@ TEST(Start, SaysWhenTheMagneticModelIsMissingOrDoesNotFitTheDate) {
         const char* notice;
     } cases[] = {{true, 2040, "WMM.COF is missing or damaged"},
                  {false, 2040, "valid for the years 2025 - "},
-                 {false, 1970, "The PC's date is wrong: its year is 1970."}};
+                 {false, 1970, "The PC's date is wrong: its year is 1970."},
+                 {false, 2099, "The PC's date is wrong: its year is 2099."}};
     for (const auto& c : cases) {
         Driver d;
         LeaveLastPosition(d, {.runCounter = 30});
@@ -103,6 +105,8 @@ TEST(Start, SaysWhenTheMagneticModelIsMissingOrDoesNotFitTheDate) {
         d.Time().SetLocalTime(QDateTime(QDate(c.year, 6, 15), QTime(12, 0)));
         d.Launch();
         EXPECT_THAT(d.Question().toStdString(), testing::HasSubstr(c.notice));
+        constexpr Position kBergen{5'300'000, 60'400'000};
+        EXPECT_LT(std::abs(instruments::VariationAtPosition(d.P(), kBergen).degrees), 8) << c.year;
     }
 }
 
