@@ -28,7 +28,6 @@ constexpr char kSavedRouteName[] = "Saved_Route";
 struct MobSearch {
     bool busy = false;  // a start or an end is under way
     QString routeName;  // of the file that holds the place
-    routes::ActiveRoute keptRoute;
     navigation::RunModeBeforeSearch runMode;
 };
 
@@ -50,7 +49,7 @@ void LeaveRouteMode(Program& p) {
     instruments::ShowDataBoxes(p);
 }
 
-bool PutRouteAside(Program& p, MobSearch& search) {
+bool PutRouteAside(Program& p) {
     routes::CancelRouteMerge(p);
     LeaveRouteMode(p);
     routes::State& route = p.routes;
@@ -59,7 +58,7 @@ bool PutRouteAside(Program& p, MobSearch& search) {
     // The file of an earlier search may be the only copy of the route that it kept.
     const QString name = routes::RouteStore(p.shell.routeFolder).FreeName(kSavedRouteName);
     const bool written = !unsaved || routes::StoreRouteAs(p, name);
-    search.keptRoute = route;
+    p.marks.routePutAside = route;
     route.Clear();
     return written;
 }
@@ -117,7 +116,7 @@ bool CloseSearch(Program& p, const MobSearch& search) {
     p.marks.mobActive = false;
     CloseMobPanel(p);
     const bool written = routes::StoreRouteAs(p, search.routeName);
-    if (search.keptRoute.pointCount > 0) p.routes.TakeBack(search.keptRoute);
+    if (p.marks.routePutAside.pointCount > 0) p.routes.TakeBack(p.marks.routePutAside);
     return written;
 }
 
@@ -130,7 +129,7 @@ void StartSearch(Program& p, MobSearch& search) {
     }
     p.marks.mobTrack = TrackUntilNow(p);
     const bool autopilotWasOn = DisengageAutopilot(p);
-    const bool routeWritten = PutRouteAside(p, search);
+    const bool routeWritten = PutRouteAside(p);
     SteerToPerson(p, p.marks.mobTrack);
     search.routeName = FreeMobRouteName(p);
     const bool placeWritten = WritePlace(p, search);  // before anything else can go wrong
@@ -188,10 +187,6 @@ void AbandonSearch(Program& p) {
 
 void SavePlaceOfPerson(Program& p) {
     if (p.marks.mobActive) (void)WritePlace(p, p.Local<MobSearch>());
-}
-
-const routes::ActiveRoute* RouteKeptBySearch(Program& p) {
-    return p.marks.mobActive ? &p.Local<MobSearch>().keptRoute : nullptr;
 }
 
 }  // namespace zarvo::marks

@@ -217,7 +217,6 @@ void ResumeWithGps(Program& p) {
 }
 
 void RegainFix(Program& p) {
-    TakeBackReckonedWay(p);
     AnnounceGps(p);
     ParkMoveBoatButton(p);
     ResumeWithGps(p);

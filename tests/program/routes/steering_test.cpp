@@ -319,19 +319,35 @@ TEST_F(Steering, SkipsNoPointThatTheCrewHasChosenAfterAnHourInTheSimulator) {
 }
 
 TEST_F(Steering, SkipsNoPointThatTheCrewHasChosenFromAReckonedPlace) {
-    Sail({{0, 0}, {0, 1}, {0, 1.6}, {1, 1.6}}, 2, {0, 0.7}, 0);
-    const auto sailing = std::exchange(d.eachSecond, {});
-    d.serial[kGpsPort].repeated.clear();
-    ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 4; }, 400));
-    d.Run(60);
-    Route().selectedPoint = 3;
-    d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, 1}); });
-    d.Answer(true);
-    boat_ = Boat({0, 1.2}, 0);
-    d.eachSecond = sailing;
-    ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.InGpsMode(); }));
-    Engage();
-    EXPECT_EQ(RoundedUntilTheEnd(), "CD");
+    enum class Regained { ByItself, WhileTheGpsIsSought, WhileAPersonIsSought };
+    const auto pressMob = [this] {
+        d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+        d.Answer(true);
+    };
+    d.P().navigation.gpsOnly = false;  // the search for the GPS then waits for the instruments too
+    for (const Regained how : {Regained::ByItself, Regained::WhileTheGpsIsSought, Regained::WhileAPersonIsSought}) {
+        SCOPED_TRACE(int(how));
+        Sail({{0, 0}, {0, 1}, {0, 1.6}, {1, 0.8}}, 2, {0, 0.7}, 0);
+        const auto sailing = std::exchange(d.eachSecond, {});
+        d.serial[kGpsPort].repeated.clear();
+        ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 4; }, 400));
+        d.Run(60);
+        Route().selectedPoint = 3;
+        d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, 1}); });
+        d.Answer(true);
+        if (how == Regained::WhileAPersonIsSought) pressMob();
+        const bool checking = how == Regained::WhileTheGpsIsSought;
+        ASSERT_TRUE(d.RunUntil([&] { return d.P().gpsCheckTimer.Running() == checking; }, 80));
+        boat_ = Boat({0, 1.2}, 0);
+        d.eachSecond = sailing;
+        ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.InGpsMode(); }));
+        d.Run(10);
+        if (how == Regained::WhileAPersonIsSought) pressMob();
+        EXPECT_EQ(Route().nextPoint, 3);
+        Engage();
+        EXPECT_EQ(RoundedUntilTheEnd(), "CD");
+        d.Answer(true);
+    }
 }
 
 TEST_F(Steering, TellsOfTheRoutesEndAlsoAfterDeadReckoningHasReachedIt) {
