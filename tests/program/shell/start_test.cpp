@@ -214,15 +214,21 @@ TEST(Start, ASimulatorOnAnotherCardOrTheFirstOffersToMoveTheBoat) {
 }
 
 TEST(Start, WithoutAGpsOffersTheSimulatorOrEnds) {
-    for (const int port : {3, kUnknownGpsPort}) {
+    const struct {
+        int port;
+        const char* question;
+        bool deviceMissing;
+    } cases[] = {{3, "No GPS-signal.", false}, {4, "No GPS-signal.", true}, {kUnknownGpsPort, "COM port 1.", false}};
+    for (const auto& [port, question, deviceMissing] : cases) {
         Driver d;
         const LastPositionRecord last{.runCounter = 30, .gpsPort = port, .disclaimerOff = true};
         LeaveLastPosition(d, last);
         d.serial[1];
         d.serial[3];
         d.Launch();
-        ASSERT_TRUE(d.Question().contains(port == 3 ? "No GPS-signal." : "No GPS on COM port 1."))
-            << d.Question().toStdString();
+        ASSERT_THAT(d.Question().toStdString(), testing::HasSubstr(question));
+        EXPECT_EQ(d.Question().contains("COM port 4 has no device. Plug it in, or choose Help, GPS Setup"),
+                  deviceMissing);
         d.Answer(false);
         EXPECT_TRUE(d.Ended());
         EXPECT_EQ(d.base.Read("DataEN/SistePos.pos"), EncodeLastPosition(last));
