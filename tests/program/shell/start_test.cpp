@@ -239,6 +239,15 @@ TEST(Start, WithoutAGpsOffersTheSimulatorOrEnds) {
     }
 }
 
+TEST(Start, TheNormalWindowOfALargerScreenIsFittedToThisOne) {
+    Driver d({1366, 768});
+    d.base.Write("DataEN/FRM.rek", EncodeWindowRect({.left = 12000, .top = 6000, .width = 21000, .height = 12000}));
+    d.Start();
+    d.Click(ctl::RestoreWindowButton);
+    ASSERT_EQ(d.P().ui.State(), WindowState::Normal);
+    EXPECT_TRUE(QRect(0, 0, 1366, 768).contains(d.P().ui.WindowPlace()));
+}
+
 TEST(Start, SurvivesDamagedSettingsFiles) {
     for (const QByteArray& damage : {QByteArray(),
                                      QByteArray("\x78\0"
