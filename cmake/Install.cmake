@@ -23,7 +23,12 @@ install(CODE [[
             endif()
             file(SHA1 "${base}/${entry}" shipped)
             file(SHA1 "${target}" installed)
-            if(shipped STREQUAL installed)
+            # A FAT stick and some zip files drop the right to execute.
+            set(lacks_right 0)
+            if(entry STREQUAL "ZPM_E_3.2")
+                execute_process(COMMAND test -x "${target}" RESULT_VARIABLE lacks_right)
+            endif()
+            if(shipped STREQUAL installed AND lacks_right EQUAL 0)
                 continue()
             endif()
         endif()

@@ -54,17 +54,39 @@ bool MoveOver(const QString& realPath, const QString& target) {
     return std::rename(QFile::encodeName(realPath).constData(), QFile::encodeName(target).constData()) == 0;
 }
 
+// As a file is that came from a CD, or was copied by another user.
+bool IsReadOnly(const QString& realPath) {
+    const QFileInfo file(realPath);
+    return file.exists() && !file.isWritable();
+}
+
 bool ReplaceAt(const QString& realPath, const QString& name, const std::function<bool(QFileDevice&)>& fill) {
-    QSaveFile file(realPath);
+    // QSaveFile refuses a read-only file, though its folder allows to replace it.
+    const QString newPath = IsReadOnly(realPath) ? realPath + ".new" : realPath;
+    QSaveFile file(newPath);
     if (!file.open(QIODevice::WriteOnly) || !fill(file) || !file.flush() || ::fsync(file.handle()) != 0 ||
         !file.commit())
         return Failed("save", name, file.errorString());
+    if (newPath != realPath && !MoveOver(newPath, realPath)) {
+        const QString reason = qt_error_string();
+        QFile::remove(newPath);
+        return Failed("replace", name, reason);
+    }
     FlushFolderOf(file.fileName());
     return true;
 }
 
-bool Replace(const QString& name, const std::function<bool(QFileDevice&)>& fill) {
-    return ReplaceAt(Resolve(name), name, fill);
+bool CopyTo(const QString& realFrom, const QString& realTo, const QString& name) {
+    QFile source(realFrom);
+    if (!QFileInfo(source).isFile() || !source.open(QIODevice::ReadOnly))
+        return Failed("copy to", name, source.errorString());
+    return ReplaceAt(realTo, name, [&](QFileDevice& file) {
+        while (source.pos() < source.size()) {
+            const QByteArray block = source.read(kCopyBlock);
+            if (block.isEmpty() || !WriteAll(file, block)) return false;
+        }
+        return true;
+    });
 }
 
 QStringList Entries(const QString& folder, const QString& patterns, QDir::Filters kind) {
@@ -74,6 +96,8 @@ QStringList Entries(const QString& folder, const QString& patterns, QDir::Filter
     const QStringList filters = QString(patterns).replace("*.*", "*").replace("[", "[[]").split(u';');
     const QStringList onTheirWay = kind.testFlag(QDir::Files) ? beside::FilesIn(path) : QStringList();
     QStringList names = QDir(path).entryList(filters, kind, QDir::Name | QDir::IgnoreCase);
+    for (QString& name : names) name = paths::Composed(name);
+    names.removeDuplicates();
     for (const QString& name : onTheirWay) {
         if (names.contains(name) || !QDir::match(filters, name)) continue;
         names << name;
@@ -85,6 +109,7 @@ QStringList Entries(const QString& folder, const QString& patterns, QDir::Filter
 // Writes at an offset of a file and flushes it. A failure leaves the file as long as it was.
 bool WriteInto(const QString& path, const QString& name, qint64 offset, const QByteArray& bytes) {
     QFile file(path);
+    if (IsReadOnly(path) && !CopyTo(path, path, name)) return false;  // the copy may be written
     if (!file.open(QIODevice::ReadWrite | QIODevice::Unbuffered)) return Failed("open", name, file.errorString());
     const qint64 size = file.size();
     if (!file.seek(offset) || !WriteAll(file, bytes) || ::fdatasync(file.handle()) != 0) {
@@ -191,18 +216,7 @@ bool Complete(const QString& name, const QByteArray& bytes, qint64 known) {
     });
 }
 
-bool Copy(const QString& from, const QString& to) {
-    QFile source(Resolve(from));
-    if (!QFileInfo(source).isFile() || !source.open(QIODevice::ReadOnly))
-        return Failed("read", from, source.errorString());
-    return Replace(to, [&](QFileDevice& file) {
-        while (source.pos() < source.size()) {
-            const QByteArray block = source.read(kCopyBlock);
-            if (block.isEmpty() || !WriteAll(file, block)) return false;
-        }
-        return true;
-    });
-}
+bool Copy(const QString& from, const QString& to) { return CopyTo(Resolve(from), Resolve(to), to); }
 
 bool Rename(const QString& from, const QString& to) {
     const QString target = Resolve(to);

@@ -39,8 +39,9 @@ QString MatchingEntry(const QString& folder, const QString& part) {
         return part;
     }
     const auto filter = QDir::AllEntries | QDir::Hidden | QDir::System | QDir::NoDotAndDotDot;
+    const QString wanted = Composed(part);
     for (const QString& entry : QDir(folder + u'/').entryList(filter, QDir::NoSort))
-        if (entry.compare(part, Qt::CaseInsensitive) == 0) return entry;
+        if (Composed(entry).compare(wanted, Qt::CaseInsensitive) == 0) return entry;
     return part;
 }
 
@@ -147,6 +148,8 @@ bool IsPlainName(const QString& name) {
     const auto forbidden = [](QChar c) { return c.unicode() < u' ' || QStringView(u"\\/:*?\"<>|").contains(c); };
     return !name.trimmed().isEmpty() && name != u"." && name != u".." && std::ranges::none_of(name, forbidden);
 }
+
+QString Composed(const QString& name) { return name.normalized(QString::NormalizationForm_C); }
 
 QString FolderOf(const QString& name) { return name.left(Slashed(name).lastIndexOf(u'/') + 1); }
 QString FileNameOf(const QString& name) { return name.mid(FolderOf(name).size()); }

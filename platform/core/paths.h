@@ -27,8 +27,8 @@ QStringList RemovableMedia(const QByteArray& mounts);
 std::vector<char> ScanCards();
 
 /// The real path of a name: "C:\DataEN\x", "dataen\x" (under the base folder) or "/a/native/path". Each part is
-/// matched in any letter case; parts that don't exist stay as written. Empty for a drive that isn't there, and for a
-/// name that climbs out of its drive.
+/// matched in any letter case, and with "Å" as one sign or as "A" and a ring; parts that don't exist stay as written.
+/// Empty for a drive that isn't there, and for a name that climbs out of its drive.
 QString Resolve(const QString& name);
 /// A real path as it is, unless its card has been taken out and was found at another place by the last scan.
 QString FollowCard(const QString& realPath);
@@ -38,6 +38,9 @@ std::optional<QString> Inside(const QString& folder, const QString& name);
 
 /// Whether a text can be the name of one file: not empty, no separator, no control character, none of :*?"<>|.
 bool IsPlainName(const QString& name);
+
+/// The name with each letter and its accent as one sign. Some systems pack files under names that have two.
+QString Composed(const QString& name);
 
 /// The parts of a name, with either kind of separator. `FolderOf` keeps its last separator.
 QString FolderOf(const QString& name);

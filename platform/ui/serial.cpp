@@ -24,6 +24,7 @@ SerialError SerialPort::Open(int number, const QString& settings) {
     number_ = number;
     settings_ = settings;
     device_.clear();
+    opened_ = false;
     error_ = Connect();
     if (error_ == SerialError::NoPermission) Log(ErrorText());
     return error_;
@@ -40,6 +41,7 @@ SerialError SerialPort::Connect() {
     line_ = devices_.Open(device_, *settings, error);
     if (!line_) return error;
     lost_ = false;
+    opened_ = true;
     retry_.Stop();
     line_->received = [this](const QByteArray& bytes) {
         buffer_ += bytes;

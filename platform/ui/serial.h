@@ -64,6 +64,8 @@ public:
     /// Also ends the waiting for a lost device.
     void Close();
     bool IsOpen() const { return line_ && !lost_; }
+    /// Since the last `Open`, if only for a while.
+    bool HasOpened() const { return opened_; }
     /// The device is unplugged, or has failed while open. The port opens again by itself when the device is back.
     bool Lost() const { return lost_; }
     /// Of the last `Open`.
@@ -93,7 +95,7 @@ private:
     qsizetype capacity_ = 32768;
     int number_ = 0;
     SerialError error_ = SerialError::None;
-    bool lost_ = false;
+    bool lost_ = false, opened_ = false;
 };
 
 }  // namespace zarvo

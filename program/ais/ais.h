@@ -34,6 +34,9 @@ void SaveFollowedTracks(Program& p);
 void ReadAisInput(Program& p);
 // Drops the targets that have fallen silent and rebuilds the list.
 void AgeAisTargets(Program& p);
+// Opens the receiver's port. While that can't be done it is tried again each second, unless the GPS has that port: it
+// would be lost to AIS when its plug slips out and in.
+void OpenReceiver(Program& p, int port);
 // Listens on a port for 20 seconds; with AIS data there, it stays open and is saved.
 void CheckAisPort(Program& p, int port);
 TextPair MissingPortText(int port);

@@ -10,7 +10,13 @@ constexpr double kProgressSeconds = 0.4;
 constexpr double kClockStep = 0.001;
 
 struct RefusalNote {
+    const SerialPort* port = nullptr;
+    int number = 0;
     QString text;
+
+    void EndIfOpened() {
+        if (port && port->Number() == number && port->HasOpened()) *this = {};
+    }
 };
 
 bool IsOurs(const Program& p, int number) {
@@ -21,15 +27,21 @@ bool IsOurs(const Program& p, int number) {
 }  // namespace
 
 bool OpenAndGreet(Program& p, SerialPort& port, int number, const QString& settings) {
+    RefusalNote& note = p.Local<RefusalNote>();
+    note.EndIfOpened();
     const SerialError error = port.Open(number, settings);
     if (error == SerialError::NoPermission || (error == SerialError::InUse && !IsOurs(p, number)))
-        p.Local<RefusalNote>().text = "\n" + port.ErrorText();
+        note = {&port, number, "\n" + port.ErrorText()};
     if (error != SerialError::None) return false;
     (void)port.Write(navigation::kPortGreeting);  // a receiver that only talks is no worse for not taking it
     return true;
 }
 
-QString TakeRefusalNote(Program& p) { return std::exchange(p.Local<RefusalNote>().text, {}); }
+QString TakeRefusalNote(Program& p) {
+    RefusalNote& note = p.Local<RefusalNote>();
+    note.EndIfOpened();
+    return std::exchange(note, {}).text;
+}
 
 void WaitShowingProgress(Program& p, double limitSeconds, const std::function<bool()>& done,
                          const std::function<void()>& progress) {

@@ -15,7 +15,7 @@ namespace zarvo::common {
 // Opens the port and writes the greeting that connected devices get on every opening.
 bool OpenAndGreet(Program& p, SerialPort& port, int number, const QString& settings);
 // What to add to a failure text when a device was refused, for want of permission or because another program uses it;
-// else empty. Said only once.
+// else empty. Said only once, and no more when that port has opened since.
 QString TakeRefusalNote(Program& p);
 // Waits until `done` or the time limit, and calls `progress` every 0.4 seconds.
 void WaitShowingProgress(Program& p, double limitSeconds, const std::function<bool()>& done,

@@ -68,6 +68,12 @@ void SetSteeringCompass(Program& p, bool on);
 struct ModelYears {
     int first = 0;
     int last = 0;
+
+    // The year to compute for. One far outside the model's is the date of a PC whose clock has not been set.
+    int Counted(int year) const { return year < first ? first : year > last + kYearsAfterLast ? last : year; }
+
+private:
+    static constexpr int kYearsAfterLast = 10;
 };
 // Nothing when there is no magnetic model.
 std::optional<ModelYears> YearsOfMagneticModel(Program& p);

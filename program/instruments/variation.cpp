@@ -17,10 +17,10 @@ public:
         std::optional<ModelYears> years;  // nothing without a model
     };
 
-    // A year before the model's first is the date of a PC whose clock has not been set.
     Answer Ask(Position at, int year) const {
         const Answer answer = Evaluate(at, year);
-        return answer.years && year < answer.years->first ? Evaluate(at, answer.years->first) : answer;
+        const int counted = answer.years ? answer.years->Counted(year) : year;
+        return counted == year ? answer : Evaluate(at, counted);
     }
 
 private:

@@ -5,7 +5,6 @@
 #include <optional>
 
 #include "program/model/marks/state.h"
-#include "program/model/routes/state.h"
 
 namespace zarvo {
 class Program;
@@ -89,7 +88,5 @@ void AbandonSearch(Program& p);
 // For each minute's save: writes where a running search reckons the person to be, as the route that leads there after a
 // power cut.
 void SavePlaceOfPerson(Program& p);
-// The route that a running search has put aside, which may be the empty one; else null.
-const routes::ActiveRoute* RouteKeptBySearch(Program& p);
 
 }  // namespace zarvo::marks

@@ -173,7 +173,8 @@ void DropRoutePoint(Program& p, QPoint at) {
     routes::State& route = p.routes;
     const int number = route.selectedPoint;
     if (!std::exchange(route.pointGrabbed, false) || !route.HasPoint(number)) return;
-    if (p.mouse.HasMoved(at)) routes::MoveRoutePoint(p, number, chart::PixelToPosition(p, at));
+    if (p.mouse.HasMoved(at)) routes::LetGoOfRoutePoint(p, chart::PixelToPosition(p, at));
+    route.DropPoint();
     p.chart.InvalidatePicture();
     if (marks::FindMark(p, at.x(), at.y())) {
         const marks::MarkRecord mark = *p.marks.CurrentMark();

@@ -188,7 +188,7 @@ void Gesture::Abandon() {
     if (state.holdZoomActive) EndHoldZoom();
     if (addedBearingPoint_) p.instruments.TakeBackPoint();
     if (addedRoutePoint_) p.routes.Remove(p.routes.selectedPoint);
-    if (state.mouseMode == MouseMode::RoutePoint) p.routes.pointGrabbed = false;
+    if (state.mouseMode == MouseMode::RoutePoint) p.routes.DropPoint();
     p.ui[ctl::FormBearing::Window].Unload();
     p.routes.CancelGoToChartPoint();
     Finish();

@@ -5,6 +5,7 @@
 #include "program/instruments/instruments.h"
 #include "program/model/chart/state.h"
 #include "program/model/common/arithmetic.h"
+#include "program/model/marks/state.h"
 #include "program/model/navigation/own_ship.h"
 #include "program/model/routes/leg.h"
 #include "program/model/routes/simulated_way.h"
@@ -20,6 +21,9 @@ namespace {
 common::Leg LegToNextPoint(const Program& p) {
     return common::CourseDistance(p.navigation.Boat(), p.routes.NextPlace());
 }
+
+// The user's, also while a man-overboard search steers by its own.
+routes::ActiveRoute& UsersRoute(Program& p) { return p.marks.mobActive ? p.marks.routePutAside : p.routes; }
 
 void SailRouteBack(Program& p) {
     common::ShowMessage(p,
@@ -61,32 +65,35 @@ void SimulatorStep(Program& p, bool straight) {
     }
 }
 
-routes::ActiveRoute RouteWithoutSimulator(Program& p) { return p.Local<routes::SimulatedWay>().AsUserLeft(p.routes); }
+routes::ActiveRoute RouteWithoutSimulator(Program& p) {
+    return p.Local<routes::SimulatedWay>().AsUserLeft(UsersRoute(p));
+}
 
 void TakeBackSimulatedWay(Program& p) {
+    routes::ActiveRoute& route = UsersRoute(p);
     const routes::ActiveRoute users = RouteWithoutSimulator(p);
     p.Local<routes::SimulatedWay>() = {};
-    const bool turnedRound = users.turnedRound != p.routes.turnedRound;
-    if (!turnedRound && users.nextPoint == p.routes.nextPoint) return;
-    if (turnedRound) p.routes.Reverse();  // with the selected point
-    p.routes.TakeBack(users);
+    const bool turnedRound = users.turnedRound != route.turnedRound;
+    if (!turnedRound && users.nextPoint == route.nextPoint) return;
+    if (turnedRound && !p.marks.mobActive) p.routes.Reverse();  // with the selected point
+    route.TakeBack(users);
     instruments::SetDataBoxTitles(p);
     RefreshDataBoxesWhenShown(p);
     p.chart.InvalidatePicture();
 }
 
 void TakeBackReckonedWay(Program& p) {
-    routes::State& route = p.routes;
+    routes::ActiveRoute& route = UsersRoute(p);
     const Position boat = p.navigation.Boat();
     if (p.Local<routes::SimulatedWay>().HasNewLine(route)) {
         routes::KeepNextPointAhead(route, boat);
         p.chart.InvalidatePicture();
     }
     // Its end may have been reckoned too, and is told when she is there.
-    if (!routes::IsInArrivalCircle(route, boat, route.arrivalDistance) && !routes::HasPassedNextPoint(route, boat))
+    if (!routes::IsInArrivalCircle(route, boat, p.routes.arrivalDistance) && !routes::HasPassedNextPoint(route, boat))
         route.announcedEnd = 0;
     const routes::ActiveRoute users = RouteWithoutSimulator(p);
-    if (users.turnedRound != route.turnedRound || routes::IsStillOnLegOf(users, route, boat, route.xteMargin)) {
+    if (users.turnedRound != route.turnedRound || routes::IsStillOnLegOf(users, route, boat, p.routes.xteMargin)) {
         return TakeBackSimulatedWay(p);
     }
     p.Local<routes::SimulatedWay>() = {};

@@ -22,6 +22,7 @@ bool WriteRouteFile(Program& p);
 bool ExportRouteGpx(Program& p, const QString& routeName);
 void ShowRouteModeBadge(Program& p);
 void EmptyRouteTable(Program& p);
+void ShowNameInRouteTable(Program& p);
 // The boat sails on while her way is read: renew the route-point panel, and a table's first page from the boat.
 void RenewPointInfo(Program& p);
 void RenewRouteTable(Program& p);

@@ -64,8 +64,9 @@ struct RoutePress {
 };
 // A press on the route: the left button picks up, appends or inserts a point, the right deletes.
 RoutePress EditRouteAt(Program& p, int x, int y, EditButton button);
+// The carried point stays here. One that was just put into the leg under way is the next if it lies ahead, else passed.
 // A boat that would now count as past the next point, or under autopilot well aside of its leg, goes there directly.
-void MoveRoutePoint(Program& p, int number, Position place);
+void LetGoOfRoutePoint(Program& p, Position place);
 // Asks, then deletes. Unless `quiet`, goes on in route mode.
 void DeleteRoutePoint(Program& p, int index, bool quiet);
 // Moves the rubber band of route point `index` to (x, y).

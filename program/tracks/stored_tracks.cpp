@@ -107,10 +107,8 @@ void DeleteVoyages(Program& p, QStringList stems) {
                                                            "Do you want to delete these track files and logbooks?"};
     if (!common::Ask(p, question, (NamesOf(p, stems) + "\r\n") + LostForeverText())) return;
     const bool metActive = stems.removeIf([&p](const QString& stem) { return IsBeingRecorded(p, stem); }) > 0;
-    stems.removeIf([&p](const QString& stem) {
-        RecorderOf(p).Discard(stem);
-        return Voyages(p).Remove(stem);
-    });
+    for (const QString& stem : stems) RecorderOf(p).Discard(stem);
+    stems = Voyages(p).Remove(std::move(stems));
     if (metActive) common::Tell(p, {"Du kan ikke slette det aktive sporet.", "You cannot delete the active track."});
     if (!stems.isEmpty()) common::TellNotDeleted(p, stems.join(", "));
 }

@@ -1,6 +1,7 @@
 #include "platform/core/files.h"
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <QDir>
 #include <QTimeZone>
@@ -39,6 +40,16 @@ TEST(Paths, FindsANameInAnyLetterCaseOnAnyDrive) {
     EXPECT_EQ(paths::Resolve(char(card + 1) + QString(":\\contents.txt")), "");
 }
 
+TEST(Paths, BothSpellingsOfAnAccentAreOneName) {
+    const TemporaryBase base;
+    const QString composed = "\u00C5lesund.rou", apart = "A\u030Alesund.rou";
+    base.Write("Routes/" + apart, "x");
+    EXPECT_EQ(files::Read("routes\\" + composed.toLower()), "x");
+    EXPECT_EQ(files::List("Routes", "*.rou"), QStringList{composed});
+    EXPECT_TRUE(files::Save("Routes\\" + composed, "y"));
+    EXPECT_EQ(base.Read("Routes/" + apart), "y");
+}
+
 // One on a server that is out of reach never answers, so none but these may be asked.
 TEST(Paths, CardsAreRemovableMediaOfThisPc) {
     EXPECT_EQ(paths::RemovableMedia("/dev/sda2 / ext4 rw 0 0\n"
@@ -67,6 +78,24 @@ TEST(Files, AWriteThatFailsHalfWayLeavesTheOldFile) {
     EXPECT_FALSE(files::Append("a.rek", "more"));
     EXPECT_EQ(base.Read("a.rek"), "old!");
     EXPECT_EQ(files::List("C:\\"), QStringList{"a.rek"});
+}
+
+TEST(Files, AReadOnlyFileGivesWayWhereItsFolderAllowsIt) {
+    const TemporaryBase base;
+    QFile::setPermissions(base.Path(), QFile::Permissions(0x7777));
+    for (const char* name : {"a.rek", "b.rek"}) {
+        base.Write(name, "old");
+        QFile::setPermissions(base.Path(name), QFile::ReadOwner | QFile::ReadGroup | QFile::ReadOther);
+    }
+    const auto write = [] {
+        constexpr uid_t kNobody = 65534;
+        if (::geteuid() == 0 && ::setuid(kNobody) != 0) ::_exit(2);  // root may write to any file
+        ::_exit(files::Save("a.rek", "new") && files::Append("b.rek", "er") ? 0 : 1);
+    };
+    EXPECT_EXIT(write(), testing::ExitedWithCode(0), "");
+    EXPECT_EQ(base.Read("a.rek"), "new");
+    EXPECT_EQ(base.Read("b.rek"), "older");
+    EXPECT_EQ(files::List("C:\\"), (QStringList{"a.rek", "b.rek"}));
 }
 
 TEST(Files, WhoUsesAFileThatIsOnItsWayWaitsForItAndNobodyElseDoes) {

@@ -98,13 +98,19 @@ void EndTest(Program& p, bool found, int portInUse, bool awaitedGps) {
     } else if (awaitedGps) {
         p.ais.portAwaitsGps = true;
     } else if (p.ais.portOpen) {
-        p.ais.portOpen = common::OpenAndGreet(p, p.aisPort, portInUse, p.ais.portSettings) || p.aisPort.AwaitDevice();
+        OpenReceiver(p, portInUse);
     }
     if (!p.ais.InputOn()) CloseAisAlarm(p);
     common::ArrangeToolPanels(p);
 }
 
 }  // namespace
+
+void OpenReceiver(Program& p, int port) {
+    const bool ofGps = port == p.shell.lastPosition.gpsPort;
+    p.ais.portOpen =
+        common::OpenAndGreet(p, p.aisPort, port, p.ais.portSettings) || (!ofGps && p.aisPort.AwaitDevice());
+}
 
 bool IsTestingAisPort(Program& p) { return p.Local<TestState>().testing; }
 

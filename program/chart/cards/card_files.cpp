@@ -84,6 +84,15 @@ bool CopyInto(const QString& card, const QString& copy) {
            !ChartFiles(card).isEmpty() && (existing || files::Copy(card + kTagFile, copy + kTagFile));
 }
 
+// Those that the card's new edition has under another file name, or has dropped. An old chart's deep water could hide a
+// new shoal.
+bool RemoveOtherCharts(const QString& card, const QString& copy) {
+    const QStringList current = ChartFiles(card), stored = ChartFiles(copy);
+    return !current.isEmpty() && std::all_of(stored.begin(), stored.end(), [&](const QString& name) {
+        return current.contains(name, Qt::CaseInsensitive) || files::Remove(copy + kChartFolder + name);
+    });
+}
+
 }  // namespace
 
 QString CardRoot(char drive) { return QString(QChar(drive)) + ":\\"; }
@@ -143,7 +152,8 @@ void ForgetLastCard() {
 }
 
 bool CopyCard(const QString& cardRoot, const QString& tag) {
-    if (files::FolderExists(CopyRoot(tag))) return CopyInto(cardRoot, CopyRoot(tag));
+    if (files::FolderExists(CopyRoot(tag)))
+        return CopyInto(cardRoot, CopyRoot(tag)) && RemoveOtherCharts(cardRoot, CopyRoot(tag));
     const QString staging = kStagingFolder;
     files::RemoveFolder(staging);
     const bool copied = CopyInto(cardRoot, staging + "\\") && files::MakeFolder(kCopiesFolder) &&

@@ -85,8 +85,8 @@ void OnEnter(Program& p, QPoint at) {
         return chart::RedrawInFull(p);
     }
     if (route.routeMode && route.pickedUpWithKey) {
+        routes::LetGoOfRoutePoint(p, chart::PixelToPosition(p, at));
         EndKeyMove(p);
-        routes::MoveRoutePoint(p, route.selectedPoint, chart::PixelToPosition(p, at));
         chart::RedrawInFull(p);
     } else if (route.routeMode) {
         PickUpOrAppend(p, at);

@@ -85,11 +85,13 @@ void Read(const QString& file, Entries& entries, int last) {
     }
 }
 
+using SaveFunction = bool(const QString& name, const QByteArray& bytes);
+
 template <class Entries>
-bool Write(const QString& file, const Entries& entries, int last) {
+bool Write(const QString& file, const Entries& entries, int last, SaveFunction& save) {
     QByteArray bytes;
     for (int k = 1; k <= last; ++k) bytes += Encode(entries[k]);
-    return files::Save(file, bytes + files::Read(file, bytes.size()).value_or(QByteArray()));
+    return save(file, bytes + files::Read(file, bytes.size()).value_or(QByteArray()));
 }
 
 }  // namespace
@@ -104,11 +106,12 @@ void ReadDataBoxFiles(const QString& folder, DataBoxConfig& config) {
 
 QStringList WriteDataBoxFiles(const QString& folder, const DataBoxConfig& config) {
     QStringList failed;
-    const auto write = [&](const char* name, const auto& records, int count) {
-        if (!Write(folder + name, records, count)) failed << name;
+    const auto write = [&](const char* name, const auto& records, int count,
+                           SaveFunction& save = files::SaveIfChanged) {
+        if (!Write(folder + name, records, count, save)) failed << name;
     };
     write(kRowsFile, config.dataBoxRows, kDataBoxSets);
-    write(kTypesFile, config.dataBoxTypes, kUtcTime);
+    write(kTypesFile, config.dataBoxTypes, kUtcTime, files::SaveUnflushed);  // what the boxes show: always new
     write(kColoursFile, config.dataBoxColours, kDataBoxSets);
     write(kNameFiles[0], config.dataBoxSetNames[0], kDataBoxSets);
     write(kNameFiles[1], config.dataBoxSetNames[1], kDataBoxSets);

@@ -216,6 +216,7 @@ void EmptyBox(Program& p, int index) {
     box.value.SetFontSize(kEmptyValueFont).SetCaption("").Hide();
     box.unit.SetCaption("");
     if (index < BoxEnd(p.instruments)) QuantityIn(p.instruments, index) = kBlank;
+    p.Local<Editor>().changed = true;
 }
 
 void StartDataBoxEdit(Program& p) {

@@ -33,9 +33,8 @@ void CheckSaves(Program& p);
 struct MobSearch {
     explicit MobSearch(Program& p) : savesTimer(p.waiter, kSavesCheckedEvery, [&p] { CheckSaves(p); }) {}
 
-    bool busy = false;  // a start or an end is under way
-    QString routeName;  // of the file that holds the place
-    routes::ActiveRoute keptRoute;
+    bool busy = false;         // a start or an end is under way
+    QString routeName;         // of the file that holds the place
     QString keptRouteSavedAs;  // the file that is being written, if it needed one
     files::LateSaves saves;    // of the place and the kept route, as the search began
     Timer savesTimer;
@@ -60,10 +59,10 @@ void LeaveRouteMode(Program& p) {
     instruments::ShowDataBoxes(p);
 }
 
-void PutRouteAside(Program& p, MobSearch& search) {
+void PutRouteAside(Program& p) {
     routes::CancelRouteMerge(p);
     LeaveRouteMode(p);
-    search.keptRoute = p.routes;
+    p.marks.routePutAside = p.routes;
     p.routes.Clear();
 }
 
@@ -117,7 +116,7 @@ bool WritePlace(Program& p, const MobSearch& search) {
 
 void SavePlaceAndKeptRoute(Program& p, MobSearch& search) {
     const routes::RouteStore store(p.shell.routeFolder);
-    routes::ActiveRoute& kept = search.keptRoute;
+    routes::ActiveRoute& kept = p.marks.routePutAside;
     kept.needsSaving |= kept.pointCount > 0 && kept.routeName.isEmpty();
     // The file of an earlier search may be the only copy of the route that it kept.
     search.keptRouteSavedAs = kept.IsUnsaved() ? store.FreeName(kSavedRouteName) : QString();
@@ -135,7 +134,7 @@ QStringList NoteSaves(MobSearch& search) {
     QStringList failed;
     for (const QString& file : std::exchange(search.saves, {}).Failed()) failed << paths::StemOf(file);
     const QString name = std::exchange(search.keptRouteSavedAs, {});
-    if (!name.isEmpty() && !failed.contains(name)) search.keptRoute.NoteSaved(name);
+    if (!name.isEmpty() && !failed.contains(name)) p.marks.routePutAside.NoteSaved(name);
     return failed;
 }
 
@@ -152,7 +151,7 @@ bool CloseSearch(Program& p, MobSearch& search) {
     p.marks.mobActive = false;
     CloseMobPanel(p);
     const bool written = routes::StoreRouteAs(p, search.routeName);
-    if (search.keptRoute.pointCount > 0) p.routes.TakeBack(search.keptRoute);
+    if (p.marks.routePutAside.pointCount > 0) p.routes.TakeBack(p.marks.routePutAside);
     return written;
 }
 
@@ -165,7 +164,7 @@ void StartSearch(Program& p, MobSearch& search) {
     }
     p.marks.mobTrack = TrackUntilNow(p);
     const bool autopilotWasOn = DisengageAutopilot(p);
-    PutRouteAside(p, search);
+    PutRouteAside(p);
     SteerToPerson(p, p.marks.mobTrack);
     SavePlaceAndKeptRoute(p, search);  // before anything else can go wrong
     if (!p.tracks.recording) tracks::StartRecording(p);
@@ -220,10 +219,6 @@ void AbandonSearch(Program& p) {
 
 void SavePlaceOfPerson(Program& p) {
     if (p.marks.mobActive) (void)WritePlace(p, p.Local<MobSearch>());
-}
-
-const routes::ActiveRoute* RouteKeptBySearch(Program& p) {
-    return p.marks.mobActive ? &p.Local<MobSearch>().keptRoute : nullptr;
 }
 
 }  // namespace zarvo::marks

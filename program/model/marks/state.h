@@ -9,6 +9,7 @@
 
 #include "program/model/marks/mob_track.h"
 #include "program/model/marks/records.h"
+#include "program/model/routes/records.h"
 
 namespace zarvo::marks {
 
@@ -39,6 +40,7 @@ struct State {
     int exportFormat = 0;
 
     bool mobActive = false;
+    routes::ActiveRoute routePutAside;  // while the search steers by its own
     double mobDelayMinutes = kNoMobDelay;
     double mobDriftSpeed = 0;   // knots
     int mobDriftDirection = 0;  // degrees

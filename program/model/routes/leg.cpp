@@ -93,4 +93,13 @@ void KeepNextPointAhead(ActiveRoute& route, Position boat) {
         route.SteerFrom(boat, route.nextPoint);
 }
 
+bool InsertOnWay(ActiveRoute& route, int number, RoutePointRecord point, Position boat) {
+    const Position start = LegStart(route);
+    const bool passed = number == route.nextPoint && HasCourse(route) &&
+                        AngleDifference(CourseDistance(boat, point.Place()).course, ActiveLeg(route).course) > kAbeam;
+    if (!route.Insert(number, std::move(point))) return false;
+    if (passed) route.SteerFrom(start, number + 1);
+    return true;
+}
+
 }  // namespace zarvo::routes

@@ -40,5 +40,8 @@ int PointAhead(const ActiveRoute& route, Position boat, int cog);
 // When the crew has just made another point the next one: lets the leg begin at the boat unless the point lies ahead of
 // her along the planned leg. She would soon count as past it.
 void KeepNextPointAhead(ActiveRoute& route, Position boat);
+// `ActiveRoute::Insert`, but a point within the leg under way becomes the next one only if it lies ahead of the boat.
+// Else she counts as past it, and her leg stays as it is.
+bool InsertOnWay(ActiveRoute& route, int number, RoutePointRecord point, Position boat);
 
 }  // namespace zarvo::routes

@@ -32,6 +32,7 @@ struct State : ActiveRoute, RouteProgress {
     bool editingLocked = true;
     int selectedPoint = 0;         // being moved, renamed or shown in the pop-up menu
     bool pointGrabbed = false;     // the selected point follows the mouse
+    bool pointIsNew = false;       // the carried point was put into a leg just now
     bool pickedUpWithKey = false;  // it was picked up with Enter and moves until the next Enter
     int pointCentredByKey = 0;     // last centred with the route-point keys
 
@@ -55,7 +56,7 @@ struct State : ActiveRoute, RouteProgress {
         if (HasPoint(selectedPoint)) selectedPoint = pointCount + 1 - selectedPoint;
     }
     // No point is carried any more, by the mouse or by the keys.
-    void DropPoint() { pointGrabbed = pickedUpWithKey = false; }
+    void DropPoint() { pointGrabbed = pickedUpWithKey = pointIsNew = false; }
     // Editing is broken off: nothing is saved or named, and the autopilot that waited for it is not engaged.
     void BreakOffEditing() {
         justMerged = false;

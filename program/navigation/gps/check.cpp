@@ -104,7 +104,7 @@ void GoOnWithoutGps(Program& p) {
     common::ShowMessage(
         p, TextPair{"Intet GPS signal.\n\nZarvo vil sjekke GPS'en hvert minutt.  Naviger med bestikkregning.",
                     "No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead Reckoning."} +
-               common::TakeRefusalNote(p));
+               MissingDeviceNote(p) + common::TakeRefusalNote(p));
 }
 
 // False when no port is known.
@@ -197,6 +197,14 @@ bool HearGpsBeside(Program& p, int port, const std::function<void(const common::
     return nav.positionReceived && !common::HasEnded(p);
 }
 
+TextPair MissingDeviceNote(const Program& p) {
+    const int port = p.navigation.gpsPort;
+    if (std::ranges::count(p.serialDevices.Numbers(), port) > 0) return {};
+    const QString number = QString::number(port);
+    return {"\nCOM-port " + number + " har ingen enhet. Koble den til, eller velg Hjelp, GPS Setup, som finner GPS'en.",
+            "\nCOM port " + number + " has no device. Plug it in, or choose Help, GPS Setup, which finds the GPS."};
+}
+
 void TakeLateGps(Program& p) {
     p.navigation.simulating = false;
     ReportAtStart(p);
@@ -215,7 +223,6 @@ void ResumeWithGps(Program& p) {
 }
 
 void RegainFix(Program& p) {
-    TakeBackReckonedWay(p);
     AnnounceGps(p);
     ParkMoveBoatButton(p);
     ResumeWithGps(p);

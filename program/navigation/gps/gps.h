@@ -34,6 +34,8 @@ bool IsCheckRunning(Program& p);
 // For a question of the start about the missing GPS: reads the port on while `ask` waits. A fix settles the question;
 // true then.
 bool HearGpsBeside(Program& p, int port, const std::function<void(const common::Settled& fixHasCome)>& ask);
+// To add to a text that no GPS answers: how to find it again when its port has no device, as on another PC. Else empty.
+TextPair MissingDeviceNote(const Program& p);
 // The start goes on with the GPS after all.
 void TakeLateGps(Program& p);
 // A check has found the GPS: the cycle goes on in GPS mode.

@@ -119,11 +119,12 @@ void ParseNmeaInput(Program& p) {
     const QScopedValueRollback reading(input.reading, true);
 
     State& nav = p.navigation;
-    const bool wasConfirmed = nav.gpsConfirmed;
+    const bool wasConfirmed = nav.gpsConfirmed, wasReckoning = nav.deadReckoning;
     // While a port is tried nothing comes, and the fix ages.
     const QString received = IsListeningForGps(p) ? QString() : QString::fromLatin1(p.gpsPort.Read());
     const ReaderCycle cycle =
         input.reader.Read(received, nav, p.settings.depthInMetres, p.clock.Now(), routes::RecentlyForwarded(p));
+    if (wasReckoning && !nav.deadReckoning) TakeBackReckonedWay(p);  // before anything follows the route again
 
     ShowReceivedText(p, !received.isEmpty(), cycle.text);
     if (cycle.instruments.appeared) instruments::EnableInstrumentOptions(p);

@@ -23,7 +23,7 @@ struct PortState {
 
 void OpenKnownAisPort(Program& p) {
     p.ais.portAwaitsGps = false;
-    p.ais.portOpen = common::OpenAndGreet(p, p.aisPort, p.ais.port, p.ais.portSettings) || p.aisPort.AwaitDevice();
+    ais::OpenReceiver(p, p.ais.port);
     p.ais.lastInputAt = p.clock.Now();
 }
 

@@ -70,8 +70,8 @@ void Grab(Program& p, int point) {
 
 bool InsertAndGrab(Program& p, int point, QPoint at) {
     const int next = p.routes.nextPoint;
-    if (!p.routes.Insert(point, PointAt(chart::PixelToPosition(p, at)))) {
-        p.routes.pointGrabbed = false;
+    if (!InsertOnWay(p.routes, point, PointAt(chart::PixelToPosition(p, at)), p.navigation.Boat())) {
+        p.routes.DropPoint();
         TellRouteIsFull(p);
         return false;
     }
@@ -157,7 +157,7 @@ RoutePress EditRouteAt(Program& p, int x, int y, EditButton button) {
     const int leg = FindRouteLegAt(p, x, y);
     if (leg == 0 || button != EditButton::Left) return {leg != 0, leg, false};
     p.mouse.ForgetRubberBand();
-    const bool inserted = InsertAndGrab(p, leg + 1, {x, y});
+    const bool inserted = p.routes.pointIsNew = InsertAndGrab(p, leg + 1, {x, y});
     return {inserted, leg, inserted};
 }
 

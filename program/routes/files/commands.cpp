@@ -100,6 +100,7 @@ bool StoreRouteAs(Program& p, const QString& name) {
 bool SaveRouteAs(Program& p, const QString& name) {
     p.Local<NameBox>().accepted = true;
     const bool saved = StoreRouteAs(p, name);
+    ShowNameInRouteTable(p);
     if (!saved) common::TellNotSaved(p, name + ".rou");
     return saved;
 }
@@ -124,6 +125,7 @@ void RenameRoute(Program& p, const QString& newName) {
         common::TellNotSaved(p, newName + ".rou");
     } else if (route.IsStoredAs(route.routeToRename)) {
         route.routeName = newName;
+        ShowNameInRouteTable(p);
     }
     ListRoutes(p);
     chart::DrawTheChart(p);

@@ -171,12 +171,21 @@ void FollowRoute(Program& p) {
         route.perpendicularPassed = false;
 }
 
-void MoveRoutePoint(Program& p, int number, Position place) {
+void LetGoOfRoutePoint(Program& p, Position place) {
     State& route = p.routes;
     const Position boat = p.navigation.Boat();
+    const int number = route.selectedPoint, next = route.nextPoint;
+    const bool isNew = route.pointIsNew;
+    route.DropPoint();
     route.Move(number, place);
+    if (isNew && route.HasPoint(number)) {
+        const RoutePointRecord point = route.routePoints[number];
+        route.Remove(number);
+        InsertOnWay(route, number, point, boat);
+    }
     const bool movesLeg = number == route.nextPoint || number + 1 == route.nextPoint;
     if (movesLeg && (route.autopilotOn || HasPassedNextPoint(route, boat))) KeepNextPointAhead(route, boat);
+    if (route.nextPoint != next) instruments::RenewDataBoxes(p);
 }
 
 void RemoveRoutePoint(Program& p, int number) {

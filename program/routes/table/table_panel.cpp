@@ -48,7 +48,7 @@ void WriteHeadings(Program& p, float speed) {
     WriteSpeed(box, speed);
     const TextPair bearings = p.settings.bearingsAreMagnetic ? TextPair{"Magnetiske kurser", "Magnetic bearings"}
                                                              : TextPair{"Rettvisende kurser", "True bearings"};
-    p.ui[ctl::RouteTableName].SetCaption(p.routes.routeName);
+    ShowNameInRouteTable(p);
     p.ui[ctl::RouteTableUnits].SetCaption(bearings + TextPair{" - Distanser i ", " - Distances in "} +
                                           FormatFor(p, speed).UnitWord() + TextPair{" - Fart: ", " - Speed: "} +
                                           box.Text() + TextPair{" knop", " knots"});
@@ -204,6 +204,8 @@ void EmptyRouteTable(Program& p) {
     for (Control* column : p.ui.Elements(ctl::RouteColumns)) column->SetCaption(QString());
     ResetPaging(p);
 }
+
+void ShowNameInRouteTable(Program& p) { p.ui[ctl::RouteTableName].SetCaption(p.routes.routeName); }
 
 void ShowRouteTable(Program& p, bool fromBoat, float speed) {
     p.routes.tableStartsAtBoat = fromBoat;

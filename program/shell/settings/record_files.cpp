@@ -44,6 +44,13 @@ OnOffFlags PresentFlags(Program& p) {
             .magneticBearings = p.settings.bearingsAreMagnetic};
 }
 
+// The window may come from a PC with a larger screen.
+QRect FitToScreen(const Program& p, QRect window) {
+    const QSize screen(p.common.screenWidth, p.common.screenHeight), size = window.size().boundedTo(screen);
+    const QSize room = screen - size;
+    return {QPoint(std::clamp(window.left(), 0, room.width()), std::clamp(window.top(), 0, room.height())), size};
+}
+
 }  // namespace
 
 void LoadWindowRect(Program& p) {
@@ -59,8 +66,8 @@ void LoadWindowRect(Program& p) {
         if (!HasSettingsFile(p, kWindowRectFile)) SaveWindowRect(p);
     }
     p.ui.SetMinimumSize(kSmallestWindow);
-    p.ui.SetNormalPlace(
-        {QPoint(rect.left, rect.top) / kTwipsPerPixel, QSize(rect.width, rect.height) / kTwipsPerPixel});
+    p.ui.SetNormalPlace(FitToScreen(
+        p, {QPoint(rect.left, rect.top) / kTwipsPerPixel, QSize(rect.width, rect.height) / kTwipsPerPixel}));
 }
 
 bool SaveWindowRect(Program& p) { return WriteSettingsFile(p, kWindowRectFile, EncodeWindowRect(p.shell.windowRect)); }

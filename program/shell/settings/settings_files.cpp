@@ -55,7 +55,7 @@ void SaveQuietly(Program& p) {
 }
 
 routes::ActiveRoute RouteInUse(Program& p) {
-    if (const routes::ActiveRoute* kept = marks::RouteKeptBySearch(p)) return *kept;
+    if (p.marks.mobActive) return p.marks.routePutAside;
     if (const routes::ActiveRoute* kept = routes::RouteKeptByMerge(p)) return *kept;
     // Where the simulator stands in for a GPS, its progress is not the boat's.
     return p.navigation.simulating && p.shell.gpsPortStored ? navigation::RouteWithoutSimulator(p) : p.routes;

@@ -123,8 +123,10 @@ void CheckGps(Program& p) {
         p, boat.gpsPort,
         {"Intet GPS-signal.\r\nVil du starte Zarvo i Simulator modus?",
          "No GPS-signal.\r\nDo you want to run Zarvo in Simulator mode?"},
-        {"I Simulator modus kan du sjekke for GPS signaler når som helst.",
-         "If you click 'Yes', you can check for GPS signals any time. If you click 'No', you must restart Zarvo."});
+        TextPair{
+            "I Simulator modus kan du sjekke for GPS signaler når som helst.",
+            "If you click 'Yes', you can check for GPS signals any time. If you click 'No', you must restart Zarvo."} +
+            navigation::MissingDeviceNote(p));
     if (gpsCame) navigation::TakeLateGps(p);
 }
 

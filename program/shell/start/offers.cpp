@@ -92,8 +92,9 @@ void CheckMagneticModel(Program& p) {
     if (!model) {
         common::Tell(p, {"Misvisningen kan ikke beregnes.", "No magnetic variation can be computed."},
                      {"Filen WMM.COF mangler eller er skadet.", "The file WMM.COF is missing or damaged."});
-    } else if (year < model->first && !clockTold) {
-        const QString shown = QString::number(year), used = QString::number(model->first);
+    } else if (const int counted = model->Counted(year); counted != year) {
+        if (clockTold) return;
+        const QString shown = QString::number(year), used = QString::number(counted);
         common::Tell(
             p,
             {"PC'ens dato er feil: den viser år " + shown + ".", "The PC's date is wrong: its year is " + shown + "."},

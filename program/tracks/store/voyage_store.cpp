@@ -1,5 +1,7 @@
 #include "program/tracks/store/voyage_store.h"
 
+#include <QSet>
+#include <algorithm>
 #include <tuple>
 
 #include "platform/core/files.h"
@@ -22,7 +24,28 @@ constexpr int kSourceMarkLength = 6;
 constexpr std::pair<PositionSource, const char*> kSourceMarks[] = {{PositionSource::Estimate, "ESTPOS"},
                                                                    {PositionSource::Simulator, "SIMPOS"}};
 
-QString MarkerPath(const QString& folder, const QString& stem) { return folder + "Security\\" + stem + ".txt"; }
+constexpr char kMarkerFolder[] = "Security\\", kMarkerExtension[] = ".txt";
+
+QString MarkerPath(const QString& folder, const QString& stem) {
+    return folder + kMarkerFolder + stem + kMarkerExtension;
+}
+
+// The files of a kind that few voyages have, listed once: to look for each would list the folder each time.
+class RareFiles {
+public:
+    RareFiles(QString folder, QString extension) : folder_(std::move(folder)), extension_(std::move(extension)) {
+        for (const QString& name : files::List(folder_, '*' + extension_)) names_ << name.toLower();
+    }
+
+    bool Remove(const QString& stem) const {
+        const QString name = stem + extension_;
+        return !names_.contains(name.toLower()) || files::Remove(folder_ + name);
+    }
+
+private:
+    QString folder_, extension_;
+    QSet<QString> names_;
+};
 
 QByteArray ReadSlots(const QString& path, const QString& stem, qint64 bytes) {
     if (!paths::IsPlainName(stem)) return {};
@@ -141,15 +164,19 @@ void VoyageStore::SetLogbookAside(const QString& stem) const {
     std::ignore = files::Rename(LogPath(stem), LogPath(aside));  // a disk that refuses will refuse the entries too
 }
 
-bool VoyageStore::Remove(const QString& stem) const {
-    if (!paths::IsPlainName(stem)) return false;
-    bool gone = true;
-    for (const QString& path :
-         {TrackPath(stem), LogPath(stem), trackFolder + stem + ".trx", logFolder + stem + ".lgg"}) {
-        gone &= files::Remove(path);
-    }
-    // A file that stays can't be read without its marker.
-    return gone && files::Remove(MarkerPath(trackFolder, stem)) && files::Remove(MarkerPath(logFolder, stem));
+QStringList VoyageStore::Remove(QStringList stems) const {
+    const RareFiles oldFiles[] = {{trackFolder, ".trx"}, {logFolder, ".lgg"}};
+    const RareFiles markers[] = {{trackFolder + kMarkerFolder, kMarkerExtension},
+                                 {logFolder + kMarkerFolder, kMarkerExtension}};
+    stems.removeIf([&](const QString& stem) {
+        if (!paths::IsPlainName(stem)) return false;
+        bool gone = true;
+        for (const QString& path : {TrackPath(stem), LogPath(stem)}) gone &= files::Remove(path);
+        for (const RareFiles& kind : oldFiles) gone &= kind.Remove(stem);
+        // A file that stays can't be read without its marker.
+        return gone && std::ranges::all_of(markers, [&](const RareFiles& kind) { return kind.Remove(stem); });
+    });
+    return stems;
 }
 
 }  // namespace zarvo::tracks

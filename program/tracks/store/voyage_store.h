@@ -47,8 +47,8 @@ struct VoyageStore {
 
     // A logbook that outlived its track makes room for a new one of this stem: it becomes "stem (2)".
     void SetLogbookAside(const QString& stem) const;
-    // Deletes track and logbook in both formats, and their markers. False when a file is left.
-    [[nodiscard]] bool Remove(const QString& stem) const;
+    // Deletes tracks and logbooks in both formats, and their markers. Gives the stems of which a file is left.
+    [[nodiscard]] QStringList Remove(QStringList stems) const;
 };
 
 }  // namespace zarvo::tracks

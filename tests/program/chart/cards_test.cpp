@@ -68,6 +68,22 @@ TEST_F(CardCopy, AFailureLeavesTheFilesOfAnEarlierCopyWhole) {
     EXPECT_EQ(base.Read("PelChart/T/Pelagrim/Charts/b.kl2"), "first");
 }
 
+TEST_F(CardCopy, ChartsThatTheNewEditionHasNoMoreGoFromTheCopyOnceAllIsThere) {
+    ASSERT_TRUE(chart::CopyCard("card\\", "T"));
+    const QString charts = "PelChart/T/Pelagrim/Charts/";
+    base.Write(charts + "own.txt", "x");
+    for (const char* gone : {"a.kl2", "b.kl2"}) files::Remove(QString("card/Pelagrim/Charts/") + gone);
+    for (const char* name : {"A.KL2", "c.kl2"}) base.Write(QString("card/Pelagrim/Charts/") + name, "second");
+    {
+        const files::FailingDisk disk("c.kl2");
+        EXPECT_FALSE(chart::CopyCard("card\\", "T"));
+        EXPECT_EQ(base.Read(charts + "b.kl2"), "first");
+    }
+    EXPECT_TRUE(chart::CopyCard("card\\", "T"));
+    EXPECT_EQ(files::List("PelChart\\T\\Pelagrim\\Charts"), (QStringList{"a.kl2", "c.kl2", "own.txt"}));
+    EXPECT_EQ(base.Read(charts + "a.kl2"), "second");
+}
+
 class ChartChoice : public ChartFixture {
 protected:
     void LaunchToPanel() {

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "platform/core/files.h"
 #include "program/instruments/bearings/texts.h"
 #include "program/instruments/boxes/config_files.h"
 #include "program/instruments/boxes/quantities.h"
@@ -84,6 +85,16 @@ TEST(TimeToGo, ChangesItsFormAtAnHourAndADay) {
                                         {2865, "1 day 23 hr"}})
         EXPECT_EQ(TimeToGoText(minutes, 5, false).english, text);
     EXPECT_EQ(TimeToGoText(125, 6.5, true).english, "2:05 min. at 6.5 kt");
+}
+
+TEST(DataBoxFiles, AreWrittenOnlyWhereTheyHaveChanged) {
+    const test::TemporaryBase base;
+    DataBoxConfig config;
+    ASSERT_TRUE(WriteDataBoxFiles("C:\\", config).isEmpty());
+    config.dataBoxColours[2][3] = "255";
+    config.dataBoxTypes[kGroundSpeed].value = "6.5";
+    const files::FailingDisk disk([](const QString& path) { return !path.contains("Insdata"); });
+    EXPECT_EQ(WriteDataBoxFiles("C:\\", config), QStringList{"InsRekkeFarge"});
 }
 
 TEST(DataBoxFiles, CutWhatDoesNotFitAndSurviveNoise) {

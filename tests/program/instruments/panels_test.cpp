@@ -86,6 +86,15 @@ TEST_F(Instruments, TheEditorGivesWayToAnotherPanelAfterAQuestion) {
     }
 }
 
+TEST_F(Instruments, ABoxThatWasOnlyEmptiedIsAskedAboutToo) {
+    OpenEditor();
+    d.Click(ctl::DataBoxTitle3, MouseButton::Right);
+    d.Do([&] { menu::RunMenuAction(d.P(), menu::action::AisSettings); });
+    ASSERT_TRUE(d.Question().contains("save the data boxes?"));
+    d.Answer(true);
+    EXPECT_EQ(d[ctl::DataBoxTitle3].Caption(), "");
+}
+
 TEST_F(Instruments, ASearchBegunWhileTheEditorAsksKeepsTheDataBoxes) {
     OpenEditor();
     Drop(ctl::DepthSource, ctl::DataBoxTitle3);

@@ -219,6 +219,29 @@ TEST_F(Receivers, AReceiverThatIsUnpluggedWhenItsPortIsOpenedIsTakenAsSoonAsItCo
     EXPECT_TRUE(Nav().InGpsMode());
 }
 
+TEST_F(Receivers, AnAisReceiverThatWasSetUpOnTheGpsPortNeverTakesIt) {
+    d.base.Write("DataEN/Ais.rek", ais::WithTextSlots({QString::number(kGpsPort), "500", "10", "1", "0", "0"}));
+    StartAboard(kEastbound);
+    for (const double phase : {0.3, 0.6, 0.9}) {
+        d.serial.Unplug(kGpsPort);
+        d.Run(phase);
+        Say(kEastbound, 5);
+        EXPECT_LT(Nav().secondsSinceFix, 2) << phase;
+    }
+}
+
+TEST_F(Receivers, APortThatHasOpenedSinceIsNotSaidToBeInUse) {
+    d.serial[kGpsPort].refusal = SerialError::InUse;
+    d.eachSecond = [this, seconds = 0]() mutable {
+        if (++seconds == 5) d.serial[kGpsPort].refusal = SerialError::None;
+    };
+    StartAboard(kEastbound);
+    ASSERT_TRUE(Nav().InGpsMode());
+    Say("", 110);  // the fix is lost, and a check fails
+    EXPECT_TRUE(Has(Message(), "No GPS signal."));
+    EXPECT_FALSE(Has(Message(), "is in use"));
+}
+
 TEST_F(Receivers, AFastReceiverThatTellsOnlyItsPlaceIsFoundAndKept) {
     d.InsertSampleCard();
     StartInSimulator();

@@ -125,7 +125,7 @@ TEST_F(Autopilot, ItsOwnSentencesHandedBackAreNoFix) {
     EXPECT_THAT(Question(), StartsWith("No GPS signal!"));
 }
 
-TEST_F(Autopilot, MagneticBearingsFollowTheClockButNotBeforeTheModel) {
+TEST_F(Autopilot, MagneticBearingsFollowTheClockUnlessItIsPlainlyWrong) {
     Engage();
     const auto bearingIn = [this](int year) {
         d.Time().SetLocalTime(QDate(year, 1, 1).startOfDay());
@@ -133,7 +133,8 @@ TEST_F(Autopilot, MagneticBearingsFollowTheClockButNotBeforeTheModel) {
     };
     const double today = bearingIn(2026);
     EXPECT_NEAR(bearingIn(1970), today, 1);
-    EXPECT_LT(bearingIn(2050), today - 2);
+    EXPECT_LT(bearingIn(2040), today - 1);
+    EXPECT_NEAR(bearingIn(2099), today, 1);
 }
 
 TEST_F(Autopilot, TheNeedlePointsToAPersonOverboard) {

@@ -30,6 +30,7 @@ protected:
 };
 
 TEST_F(Editing, AClickOnALegInsertsAPointThatIsOfferedForSaving) {
+    d.P().navigation.SetBoat(chart::PixelToPosition(d.P(), {250, 200}));
     d.ClickAt(On(300, 200));
     EXPECT_TRUE(IsAt(2, {300, 200}));
     EXPECT_EQ(Route().nextPoint, 2) << "the boat comes to it first";

@@ -53,6 +53,16 @@ TEST_F(Aboard, TheWidestNameLeavesTheOthersOfTheTableInTheirRows) {
     EXPECT_EQ(firstRows(QString(20, 'W')), firstRows("A"));
 }
 
+TEST_F(Aboard, TheTableHasTheNameUnderWhichItsRouteWasSavedLast) {
+    Activate("Long", Northwards(5), 1);
+    d.Do([this] { ShowRouteTable(d.P(), false, 6); });
+    d.Do([this] { AskToSaveRoute(d.P()); });
+    d[ctl::FormInputBox::InputText].SetText("Home");
+    AcceptName();
+    EXPECT_TRUE(d[ctl::RouteTable].Visible());
+    EXPECT_EQ(Caption(ctl::RouteTableName), "Home");
+}
+
 TEST_F(Aboard, NoTableStaysOpenBesideAChangedRoute) {
     const auto choose = [this](int button) { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, button}); };
     const std::pair<const char*, std::function<void()>> changes[] = {{"go-to", [this] { GoToPoint(d.P(), 700, 300); }},

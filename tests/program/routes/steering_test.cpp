@@ -123,6 +123,21 @@ protected:
         wake_.clear();
     }
 
+    // In route mode, on the chart round the boat.
+    void DragOnChart(Place from, Place to) {
+        d.P().chart.chartRange = 4;
+        d.Do([this] { chart::CentreOnBoat(d.P()); });
+        d.Do([this] { menu::DoCommand(d.P(), menu::Command::EditRoute); });
+        d.Answer(true);  // go on, though the autopilot may not handle it well
+        const auto onChart = [this](Place place) {
+            const Position position = At(59 + place.north / 60, 10 + place.east / kMilesPerDegreeEast);
+            return d.On(ctl::ChartPicture, chart::PositionToPixel(d.P(), position));
+        };
+        d.Drag(onChart(from), onChart(to));
+        d.Click(ctl::ModeConfirmButton);
+        d.Press(ctl::FormInputBox::CancelButton);
+    }
+
     // The places that the boat rounds until the crew is called, lettered by their order in the route.
     std::string RoundedUntilTheEnd() {
         EXPECT_TRUE(
@@ -240,17 +255,29 @@ TEST_F(Steering, RoundsTheNextPointWhereTheCrewHasMovedIt) {
     Sail({{0, 0}, moved, {1, 1.5}}, 2, {0, 1}, 0);
     Route().Move(2, At(59 + 1.5 / 60, 10));
     Engage();
-    d.P().chart.chartRange = 4;
-    d.Do([this] { chart::CentreOnBoat(d.P()); });
-    d.Do([this] { menu::DoCommand(d.P(), menu::Command::EditRoute); });
-    d.Answer(true);  // go on, though the autopilot may not handle it well
-    const auto onChart = [this](Position place) {
-        return d.On(ctl::ChartPicture, chart::PositionToPixel(d.P(), place));
-    };
-    d.Drag(onChart(Route().PlaceOf(2)), onChart(At(59 + moved.north / 60, 10 + moved.east / kMilesPerDegreeEast)));
-    d.Click(ctl::ModeConfirmButton);
-    d.Press(ctl::FormInputBox::CancelButton);
+    DragOnChart({0, 1.5}, moved);
     EXPECT_EQ(RoundedUntilTheEnd(), "BC");
+}
+
+TEST_F(Steering, GoesToANewPointOnlyIfItIsLetGoAhead) {
+    const Place astern{0, 0.6}, ahead{0, 2}, asternAside{0.5, 0.5}, aheadAside{0.4, 2.2};
+    const struct {
+        Place from, to;
+        const char* rounds;
+    } cases[] = {
+        {astern, asternAside, "B"}, {ahead, asternAside, "B"}, {astern, aheadAside, "CB"}, {ahead, aheadAside, "CB"}};
+    for (const auto& [from, to, rounds] : cases) {
+        SCOPED_TRACE(from.north + to.north);
+        Sail({{0, 0}, {0, 3}, to}, 2, {0, 1}, 0);
+        Route().Remove(3);
+        Engage();
+        wake_.clear();
+        DragOnChart(from, to);
+        ASSERT_EQ(Route().pointCount, 3);
+        EXPECT_EQ(RoundedUntilTheEnd(), rounds);
+        EXPECT_TRUE(to.north > 1 || FarthestOff({0, 0}, {0, 3}) < 0.1);
+        d.Answer(true);
+    }
 }
 
 TEST_F(Steering, GoesDirectlyToThePointThatTheCrewConfirmsWithoutAFix) {
@@ -292,19 +319,35 @@ TEST_F(Steering, SkipsNoPointThatTheCrewHasChosenAfterAnHourInTheSimulator) {
 }
 
 TEST_F(Steering, SkipsNoPointThatTheCrewHasChosenFromAReckonedPlace) {
-    Sail({{0, 0}, {0, 1}, {0, 1.6}, {1, 1.6}}, 2, {0, 0.7}, 0);
-    const auto sailing = std::exchange(d.eachSecond, {});
-    d.serial[kGpsPort].repeated.clear();
-    ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 4; }, 400));
-    d.Run(60);
-    Route().selectedPoint = 3;
-    d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, 1}); });
-    d.Answer(true);
-    boat_ = Boat({0, 1.2}, 0);
-    d.eachSecond = sailing;
-    ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.InGpsMode(); }));
-    Engage();
-    EXPECT_EQ(RoundedUntilTheEnd(), "CD");
+    enum class Regained { ByItself, WhileTheGpsIsSought, WhileAPersonIsSought };
+    const auto pressMob = [this] {
+        d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+        d.Answer(true);
+    };
+    d.P().navigation.gpsOnly = false;  // the search for the GPS then waits for the instruments too
+    for (const Regained how : {Regained::ByItself, Regained::WhileTheGpsIsSought, Regained::WhileAPersonIsSought}) {
+        SCOPED_TRACE(int(how));
+        Sail({{0, 0}, {0, 1}, {0, 1.6}, {1, 0.8}}, 2, {0, 0.7}, 0);
+        const auto sailing = std::exchange(d.eachSecond, {});
+        d.serial[kGpsPort].repeated.clear();
+        ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 4; }, 400));
+        d.Run(60);
+        Route().selectedPoint = 3;
+        d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, 1}); });
+        d.Answer(true);
+        if (how == Regained::WhileAPersonIsSought) pressMob();
+        const bool checking = how == Regained::WhileTheGpsIsSought;
+        ASSERT_TRUE(d.RunUntil([&] { return d.P().gpsCheckTimer.Running() == checking; }, 80));
+        boat_ = Boat({0, 1.2}, 0);
+        d.eachSecond = sailing;
+        ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.InGpsMode(); }));
+        d.Run(10);
+        if (how == Regained::WhileAPersonIsSought) pressMob();
+        EXPECT_EQ(Route().nextPoint, 3);
+        Engage();
+        EXPECT_EQ(RoundedUntilTheEnd(), "CD");
+        d.Answer(true);
+    }
 }
 
 TEST_F(Steering, TellsOfTheRoutesEndAlsoAfterDeadReckoningHasReachedIt) {

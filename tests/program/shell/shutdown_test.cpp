@@ -196,7 +196,7 @@ TEST_F(Shutdown, OneNoticeNamesWhatCouldNotBeSaved) {
     ChooseUnit(3);
     const files::FailingDisk disk("DataEN");
     Quit();
-    for (const char* part : {"Could not save: ", "SistePos.pos", "Rammesett1", "String.rek"}) {
+    for (const char* part : {"Could not save: ", "SistePos.pos", "Insdata", "String.rek"}) {
         EXPECT_TRUE(d.Question().contains(part)) << part;
     }
     d.Run(21);

@@ -1,6 +1,7 @@
 #include "platform/core/files.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
+#include "program/instruments/instruments.h"
 #include "program/model/ais/state.h"
 #include "program/model/chart/state.h"
 #include "program/model/marks/state.h"
@@ -97,7 +98,8 @@ TEST(Start, SaysWhenTheMagneticModelIsMissingOrDoesNotFitTheDate) {
         const char* notice;
     } cases[] = {{true, 2040, "WMM.COF is missing or damaged"},
                  {false, 2040, "valid for the years 2025 - "},
-                 {false, 1970, "The PC's date is wrong: its year is 1970."}};
+                 {false, 1970, "The PC's date is wrong: its year is 1970."},
+                 {false, 2099, "The PC's date is wrong: its year is 2099."}};
     for (const auto& c : cases) {
         Driver d;
         LeaveLastPosition(d, {.runCounter = 30});
@@ -105,6 +107,8 @@ TEST(Start, SaysWhenTheMagneticModelIsMissingOrDoesNotFitTheDate) {
         d.Time().SetLocalTime(QDateTime(QDate(c.year, 6, 15), QTime(12, 0)));
         d.Launch();
         EXPECT_THAT(d.Question().toStdString(), testing::HasSubstr(c.notice));
+        constexpr Position kBergen{5'300'000, 60'400'000};
+        EXPECT_LT(std::abs(instruments::VariationAtPosition(d.P(), kBergen).degrees), 8) << c.year;
     }
 }
 
@@ -212,15 +216,21 @@ TEST(Start, ASimulatorOnAnotherCardOrTheFirstOffersToMoveTheBoat) {
 }
 
 TEST(Start, WithoutAGpsOffersTheSimulatorOrEnds) {
-    for (const int port : {3, kUnknownGpsPort}) {
+    const struct {
+        int port;
+        const char* question;
+        bool deviceMissing;
+    } cases[] = {{3, "No GPS-signal.", false}, {4, "No GPS-signal.", true}, {kUnknownGpsPort, "COM port 1.", false}};
+    for (const auto& [port, question, deviceMissing] : cases) {
         Driver d;
         const LastPositionRecord last{.runCounter = 30, .gpsPort = port, .disclaimerOff = true};
         LeaveLastPosition(d, last);
         d.serial[1];
         d.serial[3];
         d.Launch();
-        ASSERT_TRUE(d.Question().contains(port == 3 ? "No GPS-signal." : "No GPS on COM port 1."))
-            << d.Question().toStdString();
+        ASSERT_THAT(d.Question().toStdString(), testing::HasSubstr(question));
+        EXPECT_EQ(d.Question().contains("COM port 4 has no device. Plug it in, or choose Help, GPS Setup"),
+                  deviceMissing);
         d.Answer(false);
         EXPECT_TRUE(d.Ended());
         EXPECT_EQ(d.base.Read("DataEN/SistePos.pos"), EncodeLastPosition(last));
@@ -229,6 +239,15 @@ TEST(Start, WithoutAGpsOffersTheSimulatorOrEnds) {
         d.Start();
         EXPECT_TRUE(d.P().navigation.simulating);
     }
+}
+
+TEST(Start, TheNormalWindowOfALargerScreenIsFittedToThisOne) {
+    Driver d({1366, 768});
+    d.base.Write("DataEN/FRM.rek", EncodeWindowRect({.left = 12000, .top = 6000, .width = 21000, .height = 12000}));
+    d.Start();
+    d.Click(ctl::RestoreWindowButton);
+    ASSERT_EQ(d.P().ui.State(), WindowState::Normal);
+    EXPECT_TRUE(QRect(0, 0, 1366, 768).contains(d.P().ui.WindowPlace()));
 }
 
 TEST(Start, SurvivesDamagedSettingsFiles) {

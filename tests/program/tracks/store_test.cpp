@@ -36,7 +36,7 @@ TEST_F(Stored, AMarkerMeansWideSlotsAndALongerLogbook) {
     EXPECT_EQ(store.ReadTrack("t", 100), points);
     EXPECT_EQ(store.ReadLogbook("t"), LogEntries(400, FoggyEntry()));
 
-    EXPECT_TRUE(store.Remove("t"));
+    EXPECT_EQ(store.Remove({"t"}), QStringList());
     EXPECT_TRUE(store.LogStems().isEmpty());
     EXPECT_FALSE(files::Exists("Tracks\\Security\\t.txt"));
 }
@@ -77,7 +77,7 @@ TEST_F(Stored, APairIsMergedOnce) {
     EXPECT_EQ(Merge("Merge_1 (11.Mai_1 and 12.Mai_2)", "2017_05_11_1"), MergeResult::Saved);
     EXPECT_EQ(store.TrackStems().back(), "Merge_2 (Merge_1 and 11.Mai_1)");
 
-    ASSERT_TRUE(store.Remove("Merge_1 (11.Mai_1 and 12.Mai_2)"));
+    ASSERT_EQ(store.Remove({"Merge_1 (11.Mai_1 and 12.Mai_2)"}), QStringList());
     EXPECT_EQ(Merge("2017_05_12_2", "2017_05_11_1"), MergeResult::Saved);
     EXPECT_EQ(store.TrackStems().back(), "Merge_3 (12.Mai_2 and 11.Mai_1)") << "a title shows only the number";
 }
