@@ -111,6 +111,8 @@ Rings Unite(const Rings& a, const Rings& b) { return Combine(clipper::ctUnion, a
 
 Rings Intersect(const Rings& a, const Rings& b) { return Combine(clipper::ctIntersection, a, b); }
 
+Rings Subtract(const Rings& a, const Rings& b) { return Combine(clipper::ctDifference, a, b); }
+
 Rings LinesOutside(const Rings& lines, const Rings& area) {
     clipper::Clipper knife;
     if (!knife.AddPaths(ToClipper(lines), clipper::ptSubject, false)) return {};
@@ -122,11 +124,15 @@ Rings LinesOutside(const Rings& lines, const Rings& area) {
     return FromClipper(paths);
 }
 
+Rings Surroundings(const Region& region) {
+    constexpr double kWest = 40, kSouth = 25;
+    const Region around{{region.southWest.lon - kWest, region.southWest.lat - kSouth},
+                        {region.northEast.lon + kWest, region.northEast.lat + kSouth}};
+    return {Rectangle(around)[0], Rectangle(region)[0]};
+}
+
 Rings Inset(const Rings& detailed, const Region& region, const Rings& world) {
-    // Wider than any cell of the ladder's coarsest step.
-    const Region around{{region.southWest.lon - 40, region.southWest.lat - 25},
-                        {region.northEast.lon + 40, region.northEast.lat + 25}};
-    return Unite(Intersect(world, {Rectangle(around)[0], Rectangle(region)[0]}), detailed);
+    return Unite(Intersect(world, Surroundings(region)), detailed);
 }
 
 void AddCoast(Chart& chart, const Rings& land, Zoom zoom) {

@@ -13,6 +13,7 @@ Rings SmoothCoast(const Rings& land, const Region& region);
 
 Rings Unite(const Rings& a, const Rings& b);
 Rings Intersect(const Rings& a, const Rings& b);
+Rings Subtract(const Rings& a, const Rings& b);
 /// The pieces of lines that an area doesn't cover.
 Rings LinesOutside(const Rings& lines, const Rings& area);
 
@@ -27,6 +28,9 @@ void AddStretches(Rings& stretches, const Path& path, Keep keep) {
         joined = kept;
     }
 }
+
+/// All around a region, as far as any cell of its ladder reaches.
+Rings Surroundings(const Region& region);
 
 /// The world's land around a region, with the detailed land in place of it inside the region.
 Rings Inset(const Rings& detailed, const Region& region, const Rings& world);

@@ -10,6 +10,7 @@ namespace {
 
 constexpr Zoom kWorldZoom{kWorldStep - 2, kLastZoom};
 constexpr Zoom kLadderZoom{0, kSeaStep};
+constexpr Zoom kUnsurveyedZoom{0, kCoastStep};  // up to range 8; beyond, nobody looks for depths
 constexpr char kNotice[] = "Demonstration chart - not for navigation";
 constexpr int kLowestAstronomicalTide = 23, kMeanHighWaterSprings = 17;
 
@@ -71,7 +72,8 @@ Chart MakeCoastalChart(const std::filesystem::path& folder, const Waters& waters
     });
     const Seabed seabed(waters.region, land, list);
     seabed.AddTo(chart, land);
-    AddCoast(chart, Inset(land, waters.region, world.land), kLadderZoom);
+    const Rings coast = Inset(land, waters.region, world.land);
+    AddCoast(chart, coast, kLadderZoom);
 
     Lettering lettering(chart, waters.centre);
     AddIllustrations(chart, waters, list, seabed);
@@ -79,6 +81,8 @@ Chart MakeCoastalChart(const std::filesystem::path& folder, const Waters& waters
     Draughtsman(chart, land, seabed, lettering).Draw(list);
     lettering.AddNotice(kNotice, seabed);
     lettering.AddSoundings(seabed, waters.region);
+    // The cells reach past the region, where the sea would look as if it were free of dangers.
+    chart.AddArea(layer::Unsurveyed, cls::UNSARE, Subtract(Surroundings(waters.region), coast), {}, kUnsurveyedZoom);
     return chart;
 }
 

@@ -46,6 +46,8 @@ void PrintWarning(Program& p, const QString& text);
 void PrintStartText(Program& p, const TextPair& text, int y = common::kStartTextTop,
                     Colour colour = common::kStartTextColour, double points = common::kStartTextPoints);
 void ShowRangeIndicator(Program& p);
+// Beside it, when the soundings are not in metres.
+void PrintDepthUnit(Program& p);
 
 // ---- Positions and pixels
 

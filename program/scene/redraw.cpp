@@ -126,6 +126,7 @@ void DrawStandingOverlays(Program& p, bool chartWhole) {
     }
     if (chart::TheEngine(p).IsOverZoomed()) chart::PrintWarning(p, "OVERZOOM");
     if (!chartWhole) WarnOfUnreadChart(p);
+    chart::PrintDepthUnit(p);
     if (p.instruments.lastBearingPoint > 0) instruments::DrawBearingLegs(p);
     if (p.chart.showRangeIndicator) {
         chart::ShowRangeIndicator(p);

@@ -127,6 +127,35 @@ TEST(ShippedCharts, ShowLandAndSeaInTheirPlacesAtEveryRange) {
     }
 }
 
+TEST(ShippedCharts, LeaveNoWaterThatLooksSurveyedOutsideTheirRegions) {
+    const struct {
+        const char* file;
+        LonLat outside, inside;
+    } cases[] = {{"SampleCard/Pelagrim/Charts/bergen.kl2", {4.2, 60.95}, {4.7, 60.2}},
+                 {"DataEN/5G166T32.kl2", {-1.2, 50.1}, {-0.9, 50.33}}};
+    Canvas canvas(QSize(200, 200));
+    for (const auto& c : cases) {
+        const test::FreshEngine fresh;
+        kl2300(200, 200);
+        ASSERT_EQ(kl2110(qPrintable(test::Shipped(c.file)), nullptr, 0), KL_OK);
+        kl2314(1);
+        kl2321(0);
+        for (const int texts : {int{layer::Texts}, layer::Landmarks + 1}) kl2315(texts, 0);
+        const auto hatched = [&](LonLat at, double range) {
+            EXPECT_EQ(kl2343(at.lon, at.lat, range), KL_OK);
+            EXPECT_EQ(kl2303(&canvas), KL_OK);
+            int ink = 0;
+            for (int x = 50; x < 150; ++x) ink += canvas.Pixel({x, 100}) != canvas.Pixel({x, 101});
+            return ink > 5;
+        };
+        for (const double range : {0.25, 1.0, 2.0, 8.0}) {
+            EXPECT_TRUE(hatched(c.outside, range)) << c.file << " at range " << range;
+        }
+        EXPECT_FALSE(hatched(c.outside, 16)) << c.file;
+        EXPECT_FALSE(hatched(c.inside, 0.25)) << c.file;
+    }
+}
+
 /// How often the words stand in the picture, in one ink of which less than that part is also between their strokes.
 int CountOf(const QImage& picture, const std::string& words, const BitmapFont& font, double between = 0.25) {
     Canvas sample(QSize(static_cast<int>(words.size()) * font.width, font.height), colours::kWhite);

@@ -19,13 +19,17 @@ constexpr int kRangeTop = 40, kRangeTopOnNarrowScreen = 50, kOverlap = 2;
 constexpr int kSarLayerBarGap = 40;
 constexpr double kWidestRangeWithBar = 1024;
 
+bool IsNarrow(const Program& p) { return p.common.screenWidth < common::kLeastScreenForCursorPanel; }
+
+int RangeTop(const Program& p) { return IsNarrow(p) ? kRangeTopOnNarrowScreen : kRangeTop; }
+
 void PlaceRangeBar(Program& p, const RangeBar& range) {
-    const bool narrowScreen = p.common.screenWidth < common::kLeastScreenForCursorPanel;
+    const bool narrowScreen = IsNarrow(p);
     Control& frame = p.ui[ctl::RangeTextFrame];
     Control& bar = p.ui[ctl::RangeBar];
     Control& position = p.ui[ctl::SmallCursorPosition];
     p.ui[ctl::RangeText].SetCaption(range.text);
-    frame.SetTop(narrowScreen ? kRangeTopOnNarrowScreen : kRangeTop);
+    frame.SetTop(RangeTop(p));
     if (narrowScreen && p.navigation.simulating) common::ArrangeToolPanels(p);
     bar.SetTop(frame.Bottom() - kOverlap).SetWidth(range.length + kEndMark);
     position.SetTop(bar.Bottom() - kOverlap);
@@ -61,6 +65,18 @@ void DrawNorthArrow(Program& p) {
     needle.SetEnds(pivot, pivot + common::PolarOffset(angle, kNeedleLength));
     p.ui[ctl::NorthIndicator].Show();
     common::ArrangeTopPanels(p);
+}
+
+void PrintDepthUnit(Program& p) {
+    if (p.chart.depthUnit == DepthUnit::Metres) return;
+    constexpr int kDown = 7;
+    constexpr double kPoints = 9;
+    const Control& range = p.ui[ctl::RangeTextFrame];
+    const QPoint at(ChartSize(p).width() / 2 + range.Width() / 2, RangeTop(p) - p.ui[ctl::ChartPicture].Top() + kDown);
+    DrawHaloText(p,
+                 p.Say(p.chart.depthUnit == DepthUnit::Feet ? TextPair{"Dybder i fot", "Soundings in feet"}
+                                                            : TextPair{"Dybder i favner", "Soundings in fathoms"}),
+                 at, colours::kBlack, {.size = kPoints, .bold = true});
 }
 
 void ShowRangeIndicator(Program& p) {

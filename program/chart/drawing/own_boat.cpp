@@ -49,8 +49,8 @@ BoatSymbol PresentSymbol(const Program& p) {
     const navigation::State& ship = p.navigation;
     const int rotation = text::RoundToInt(view.viewRotation[kChartView]);
     const bool anchored = ship.anchorWatchOn;
-    const bool hasCourse = ship.cogSogReceived || !ship.InGpsMode();
     const bool underWay = ship.boatSog > kUnderWay;
+    const bool hasCourse = ship.cogSogReceived || !ship.InGpsMode() || underWay;
 
     BoatSymbol boat;
     boat.pen = LinePen(p, shell::kCourseLine);

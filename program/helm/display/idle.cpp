@@ -5,6 +5,7 @@
 #include "program/common/layout/layout.h"
 #include "program/helm/helm.h"
 #include "program/helm/internal.h"
+#include "program/marks/marks.h"
 #include "program/model/marks/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/routes/state.h"
@@ -18,6 +19,7 @@ namespace {
 
 constexpr double kParkingSeconds = 60;
 constexpr double kCentringSeconds = 300;
+constexpr double kRenewalSeconds = 60;
 // The window system reports the pointer moves of a parking within this time.
 constexpr std::chrono::seconds kParkingEcho{1};
 
@@ -25,6 +27,7 @@ constexpr std::chrono::seconds kParkingEcho{1};
 struct IdleState {
     Stamp lastInput;
     Stamp parkedAt;
+    Stamp viewRenewedAt;  // under the mark editor
 };
 
 // False when the parking place did not stay.
@@ -42,6 +45,16 @@ bool ParkIdlePointer(Program& p) {
     common::PutToolStripAside(p);
     chart::RedrawInFull(p);
     return true;
+}
+
+// Whoever has been called away from the mark editor finds the boat where she is, not where she was.
+void RenewViewUnderEditor(Program& p, IdleState& idle) {
+    if (!marks::IsMarkPanelOpen(p) || !p.chart.viewHeld) return;
+    // In a normal window the user always counts as active.
+    const Stamp input = common::IsFullScreen(p) ? idle.lastInput : Stamp{};
+    if (p.clock.SecondsSince(std::max(input, idle.viewRenewedAt)) <= kRenewalSeconds) return;
+    marks::RedrawUnderEditor(p);
+    idle.viewRenewedAt = p.clock.Now();
 }
 
 }  // namespace
@@ -62,6 +75,7 @@ bool HandleIdleUser(Program& p) {
         idle.parkedAt = p.common.lastActivity = p.clock.Now();
         if (parked) return true;
     }
+    RenewViewUnderEditor(p, idle);
     if (!p.shell.searchAndRescueOn && p.clock.SecondsSince(idle.lastInput) > kCentringSeconds) {
         p.chart.InvalidatePicture();
         chart::CentreOnBoat(p);

@@ -33,6 +33,31 @@ constexpr std::chrono::seconds kHalfwayToParking{30};
 bool Dragging(const Program& p) { return p.mouse.dragging[chart::kChartView]; }
 bool BoatInView(Program& p) { return chart::IsInPicture(p, chart::BoatPixel(p)); }
 
+// The view of the last cycle.
+struct LastView {
+    Position centre;
+    double range = 0;
+    bool followsBoat = false;  // nobody has moved it away from her
+};
+
+// The chart is turned and resized about its centre.
+bool HasViewMoved(Program& p, LastView& last) {
+    constexpr int kRounding = 8;  // pixels
+    const double range = chart::TheEngine(p).Range().value_or(0);
+    const QPoint centre = chart::ChartCentre(p);
+    if (range == last.range && common::IsWithin(chart::PositionToPixel(p, last.centre), centre, kRounding))
+        return false;
+    last.centre = chart::PixelToPosition(p, centre);
+    last.range = range;
+    return true;
+}
+
+bool ViewFollowsBoat(Program& p) {
+    auto& last = p.Local<LastView>();
+    const bool moved = HasViewMoved(p, last);
+    return last.followsBoat = BoatInView(p) || (last.followsBoat && !moved);
+}
+
 bool IsChartCardMissing(Program& p) {
     return !p.chart.onDemoChart && p.chart.cardLoaded && !common::FileExists(p.chart.cardFirstChartPath);
 }
@@ -145,18 +170,19 @@ void EndGpsOkMessage(Program& p) {
 // True when it has centred the chart.
 bool FollowBoat(Program& p, bool centringAsked) {
     navigation::State& nav = p.navigation;
-    if (Dragging(p) || p.instruments.bearingToolOn || p.tracks.replayRunning || p.shell.searchAndRescueOn) return false;
-    if (common::AnyVisible(p, {ctl::ModePanel, ctl::ManagerPanel, ctl::MarkEditor, ctl::TrackReplayPanel}) ||
-        !BoatInView(p))
+    if (!ViewFollowsBoat(p) || Dragging(p) || p.chart.viewHeld || p.instruments.bearingToolOn ||
+        p.tracks.replayRunning || p.shell.searchAndRescueOn)
+        return false;
+    if (common::AnyVisible(p, {ctl::ModePanel, ctl::ManagerPanel, ctl::MarkEditor, ctl::TrackReplayPanel}))
         return false;
     const bool turned = nav.boatSog > navigation::kUnderWay &&
                         common::AngleDifference(nav.boatCog, nav.courseAtCentring) >= kCentringTurn;
     if (turned) chart::ComputeBoatTarget(p);
-    if (!turned && !centringAsked && nav.cyclesSinceCentring <= nav.centringCycleLimit) return false;
+    if (!turned && !centringAsked && BoatInView(p) && nav.cyclesSinceCentring <= nav.centringCycleLimit) return false;
     p.chart.InvalidatePicture();
     chart::CentreOnBoat(p);
     nav.NoteCentred();
-    return true;
+    return p.Local<LastView>().followsBoat = BoatInView(p);  // beyond the chart's end she can't be shown
 }
 
 void Redraw(Program& p) {

@@ -222,7 +222,7 @@ void DisplayBoxChanged(Program& p) {
         mark->ShowName = showName;
         mark->ShowComments = p.ui[ctl::ShowThisMarkComments].Checked();
     }
-    chart::RedrawInFull(p);
+    RedrawUnderEditor(p);
 }
 
 void ConnectEnterKey(Program& p, ControlId box, ControlId next) {
@@ -244,6 +244,12 @@ MarkRecord* EditedMark(Program& p) {
 }
 
 bool IsMarkPanelOpen(Program& p) { return p.Local<Editing>().open; }
+
+void RedrawUnderEditor(Program& p) {
+    p.chart.ReleaseView();
+    chart::RedrawInFull(p);
+    if (EditedMark(p)) ShowEditedPosition(p);
+}
 
 void PlaceMarkPanel(Program& p) {
     Control& panel = p.ui[ctl::MarkEditor];

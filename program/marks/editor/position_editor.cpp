@@ -115,8 +115,7 @@ void EditPosition(Program& p) {
 void Cancel(Program& p) {
     if (!EditedMark(p)) return CancelMarkPanel(p);
     ResetPositionEditor(p);
-    chart::RedrawInFull(p);
-    ShowEditedPosition(p);
+    RedrawUnderEditor(p);
 }
 
 void ApplyTypedMarkPosition(Program& p) {

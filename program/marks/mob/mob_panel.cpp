@@ -5,6 +5,7 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/marks/internal.h"
+#include "program/model/navigation/state.h"
 #include "program/model/panels/state.h"
 #include "program/program.h"
 #include "program/settings/settings.h"
@@ -54,6 +55,7 @@ void OpenMobPanel(Program& p, bool practice) {
     ClearTheView(p);
     ResetDriftPage(p);
     p.ui[ctl::MobSimulatorHint].Show(practice);
+    p.ui[ctl::MobEstimatedHint].Show(!p.navigation.InGpsMode());
     p.ui.Hide({ctl::MobDriftPage, ctl::MobShowLabel});
     p.ui[ctl::MobSettingsLabel].Show();
     p.ui[ctl::MobInfoPage].Show().Raise();

@@ -154,8 +154,9 @@ void SetCheckGpsCaption(Program& p) {
     TextPair caption;
     if (!nav.InGpsMode()) {
         if (p.chart.onDemoChart) nav.secondsSinceFix = 0;
+        const bool rechecks = nav.deadReckoning && nav.lookingForGps;
         caption = !p.shell.gpsPortStored ? TextPair{"GPS oppsett", "GPS Setup"}
-                  : nav.lookingForGps    ? TextPair{"Stopp GPS-sjekking", "Stop checking GPS"}
+                  : rechecks             ? TextPair{"Stopp GPS-sjekking", "Stop checking GPS"}
                                          : TextPair{"Sjekke GPS?", "Check GPS?"};
     }
     p.ui[ctl::GpsCheckLabel].SetCaption(caption);

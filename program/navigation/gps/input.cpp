@@ -20,7 +20,7 @@ namespace zarvo::navigation {
 namespace {
 
 constexpr float kFreshFixSeconds = 5;
-constexpr Colour kGoodPosition = 0x007000, kDoubtfulPosition = 0xC00000;
+constexpr Colour kGoodPosition = 0x007000;
 
 struct GpsInput {
     NmeaReader reader;
@@ -105,6 +105,15 @@ void LoseFix(Program& p) {
     nav.checkingGps = false;
 }
 
+// Where the data boxes are away or covered, the chart says what their head would say.
+void ShowFixStateOnChart(Program& p, bool worthSaying) {
+    const Control& status = p.ui[ctl::GpsMessage];
+    const bool seen = p.ui.At(status.ScreenPlace().center()) == &status;
+    p.ui[ctl::ChartFixState]
+        .SetCaption(status.Caption())
+        .Show(worthSaying && !seen && !p.shell.searchAndRescueOn && !p.shell.starting);
+}
+
 }  // namespace
 
 TextPair CheckingText(const Program& p) {
@@ -141,16 +150,23 @@ void ParseNmeaInput(Program& p) {
 
 bool ShowFixState(Program& p) {
     const State& nav = p.navigation;
+    const bool onRealChart = !p.chart.onDemoChart;
     const bool stale = nav.secondsSinceFix > kFreshFixSeconds || nav.deadReckoning;
+    const bool mistakable = stale || (nav.simulating && onRealChart);  // for the boat's true place
     for (const ControlId label : {ctl::BoatLatitude, ctl::BoatLongitude})
-        p.ui[label].SetFore(stale ? colours::kRed : colours::kBlue);
+        p.ui[label].SetFore(mistakable ? colours::kRed : colours::kBlue);
     Control& status = p.ui[ctl::GpsMessage];
     if (stale) status.Show();
     status.SetCaption(nav.Source() != PositionSource::Gps ? SourceText(nav.Source())
                       : stale                             ? TextPair{"Svake GPS signaler", "Weak GPS signal"}
                                                           : TextPair::Both("GPS signal OK"));
-    status.SetFore(nav.simulating || stale ? kDoubtfulPosition : kGoodPosition);
-    return stale;
+    if (mistakable && onRealChart) {
+        status.SetFore(colours::kWhite).SetBack(colours::kRed);
+    } else {
+        status.SetFore(nav.simulating || stale ? colours::kDarkRed : kGoodPosition).ResetBack();
+    }
+    ShowFixStateOnChart(p, onRealChart && !nav.InGpsMode());
+    return mistakable;
 }
 
 void DisengageAutopilot(Program& p, const TextPair& title, const TextPair& text) {

@@ -5,6 +5,7 @@
 #include "program/model/navigation/anchor_range.h"
 #include "program/navigation/navigation.h"
 #include "program/navigation/panels/panels.h"
+#include "program/navigation/watch/alarms.h"
 #include "program/program.h"
 
 namespace zarvo::navigation {
@@ -25,7 +26,8 @@ struct Limits {
 
 struct AnchorPanels {
     bool instructionsShown = false;
-    std::optional<Limits> limitsBefore;   // while the set-up is open: what it has found
+    std::optional<Limits> limitsBefore;  // while the set-up is open: what it has found
+    Stamp limitsTouchedAt;
     std::optional<Position> placeBefore;  // while the anchor is adjusted
 };
 
@@ -35,6 +37,7 @@ void TakeRadius(Program& p) {
     State& nav = p.navigation;
     const AnchorRange& unit = UnitOf(nav.anchorInFeet);
     const int radius = p.ui[ctl::AnchorRadius].Value();
+    p.Local<AnchorPanels>().limitsTouchedAt = p.clock.Now();
     nav.anchorRadius = radius / unit.perNm;
     p.ui[ctl::AnchorRadiusText].SetCaption(QString::number(radius) + unit.name);
     if (nav.anchorWatchOn) chart::RedrawInFull(p);
@@ -82,6 +85,7 @@ void ShowInstructions(Program& p, bool shown) {
 void OpenSetup(Program& p, const TextPair& startCaption, bool withInstructions) {
     p.Local<AnchorPanels>().limitsBefore =
         Limits{p.navigation.anchorInFeet, p.ui[ctl::AnchorRadius].Value(), p.navigation.anchorFilter};
+    p.Local<AnchorPanels>().limitsTouchedAt = p.clock.Now();
     p.navigation.anchorSetupOpen = true;
     ShowInstructions(p, withInstructions);
     p.ui[ctl::AnchorStartButton].SetCaption(startCaption);
@@ -101,7 +105,7 @@ void AcceptSetup(Program& p) {
     if (!std::exchange(nav.anchorWatchOn, true)) {
         nav.anchorLon = nav.boatLon;
         nav.anchorLat = nav.boatLat;
-        p.ui[ctl::AnchorWatchState].ResetCaption().ResetFore();
+        ShowAnchorState(p);
         common::WarnIfAlarmsAreSilent(p);
     }
     CloseSetup(p);
@@ -141,6 +145,14 @@ void OpenAnchorSetup(Program& p) { OpenSetup(p, TextPair::Both("Start"), true); 
 void CancelAnchorChanges(Program& p) {
     CancelAdjusting(p);
     CancelSetup(p);
+}
+
+void CloseForgottenAnchorSetup(Program& p) {
+    constexpr double kForgottenSeconds = 60;
+    // In a normal window the user always counts as active, and parking the pointer counts as activity.
+    const bool idle = p.common.mouseParked || !common::IsFullScreen(p) ||
+                      p.clock.SecondsSince(p.common.lastActivity) > kForgottenSeconds;
+    if (idle && p.clock.SecondsSince(p.Local<AnchorPanels>().limitsTouchedAt) > kForgottenSeconds) CancelSetup(p);
 }
 
 void EndAnchorWatch(Program& p) {

@@ -13,6 +13,7 @@
 #include "program/model/settings/state.h"
 #include "program/model/shell/state.h"
 #include "program/navigation/navigation.h"
+#include "program/navigation/panels/panels.h"
 #include "program/program.h"
 
 namespace zarvo::navigation {
@@ -79,18 +80,28 @@ void UpdateDepthHistory(Program& p) {
     p.ui[ctl::SmallDepthValue].SetCaption(depth);
 }
 
-void UpdateAnchorWatch(Program& p) {
-    const AnchorVerdict verdict = WatchAnchor(p.navigation);
-    if (verdict == AnchorVerdict::Off) return;
-    p.ui[ctl::AnchorWatchPanel].SetBright(AnchorAlarms(p.navigation));  // the crew has dimmed the screen to sleep
+void ShowAnchorState(Program& p) {
+    const TextPair watch{"Ankervakt", "Anchor Watch"};
+    const TextPair simulated = p.navigation.simulating ? TextPair{"\nKun simulering", "\nSimulation only"} : TextPair{};
     Control& state = p.ui[ctl::AnchorWatchState];
-    if (verdict == AnchorVerdict::Holding) {
-        state.ResetCaption().ResetFore();
+    if (AnchorAlarms(p.navigation)) {
+        state.SetCaption("ALARM!\n" + watch + simulated).SetFore(colours::kRed);
+    } else if (p.navigation.simulating) {
+        state.SetCaption(watch + simulated).ResetFore();
     } else {
-        state.SetCaption(TextPair{"ALARM!\nAnkervakt", "ALARM!\nAnchor Watch"}).SetFore(colours::kRed);
-        RaiseDialogPanels(p);
-        common::PlaySound(p, SoundName::Alarm);
+        state.ResetCaption().ResetFore();
     }
+}
+
+void UpdateAnchorWatch(Program& p) {
+    if (WatchAnchor(p.navigation) == AnchorVerdict::Off) return;
+    ShowAnchorState(p);
+    const bool alarms = AnchorAlarms(p.navigation);
+    p.ui[ctl::AnchorWatchPanel].SetBright(alarms);  // the crew has dimmed the screen to sleep
+    if (!alarms) return;
+    CloseForgottenAnchorSetup(p);
+    RaiseDialogPanels(p);
+    common::PlaySound(p, SoundName::Alarm);
 }
 
 void UpdateDepthWarning(Program& p) {

@@ -7,6 +7,8 @@ namespace zarvo::navigation {
 
 void CheckMarkAlarmZones(Program& p);
 void UpdateAnchorWatch(Program& p);
+// What the panel of the running watch says, by its last verdict.
+void ShowAnchorState(Program& p);
 void UpdateDepthHistory(Program& p);
 void UpdateDepthWarning(Program& p);
 

@@ -172,6 +172,8 @@ void Engage(Program& p) {
     ForgetArrivals(p);
     route.announcedEnd = 0;
     route.autopilotOn = true;
+    Control& reminder = p.ui[ctl::KeepLookoutLabel].ResetCaption();
+    if (p.navigation.simulating) reminder.SetCaption(TextPair{"Kun simulering", "Simulation only"});
     common::ArrangeTopPanels(p);
     common::WarnIfAlarmsAreSilent(p);                       // a siren calls the crew when it lets go of the helm
     if (route.showAutopilotMessages) ShowStartMessages(p);  // the user is to see the sentences arrive

@@ -146,6 +146,20 @@ TEST_F(TrueChart, EscapeLeavesWhatTheFunctionKeysHaveSwitched) {
     EXPECT_FALSE(engine.ChartBoundariesShown());  // the world scale switches them on by itself
 }
 
+TEST_F(TrueChart, NamesTheUnitOfItsSoundingsBesideTheScaleUnlessTheyAreMetres) {
+    Start();
+    View(kDemoPlace, 512);  // without soundings
+    const QRect beside(d[ctl::RangeTextFrame].ScreenPlace().right(), 20, 180, 30);
+    const auto shown = [&](chart::DepthUnit unit) {
+        P().chart.depthUnit = unit;
+        RedrawInFull();
+        return Picture().copy(beside);
+    };
+    using enum chart::DepthUnit;
+    const QImage metres = shown(Metres), feet = shown(Feet), fathoms = shown(Fathoms);
+    EXPECT_TRUE(metres != feet && feet != fathoms && fathoms != metres);
+}
+
 TEST_F(TrueChart, UnitAndColoursChangeExactlyWhenTheirTicksDo) {
     Start();
     d.Do([this] { menu::RunMenuAction(P(), {menu::MenuState::Chart, 0}); });

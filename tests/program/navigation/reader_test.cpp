@@ -77,6 +77,26 @@ TEST_F(Reader, ACourseThatIsEmptyOrAbsurdLeavesTheLastOne) {
     EXPECT_EQ(nav.boatCog, 123);
 }
 
+TEST_F(Reader, FixesWithoutCourseAndSpeedTellTheWayButNotAWander) {
+    const auto gga = [](double minutesEast) {
+        return Line("GPGGA,120000,6000.0000,N,010" + QString::number(minutesEast, 'f', 4).rightJustified(7, u'0') +
+                    ",E,1,08,1.0,0.0,M,0.0,M,,");
+    };
+    double east = 0;
+    Check(gga(east));
+    for (int second = 0; second < 40; ++second) Read(gga(east += 20 * 2 / 3600.0));
+    EXPECT_NEAR(nav.boatSog, 20, 0.2);
+    EXPECT_EQ(nav.boatCog, 90);
+    for (int second = 0; second < 40; ++second) Read(gga(east + 0.004 * (second % 3)));  // up to 4 metres
+    EXPECT_LT(nav.boatSog, 0.02);
+    EXPECT_EQ(nav.boatCog, 90);
+
+    const QString vtg = Line("GPVTG,200.0,T,,M,3.0,N,,K");
+    for (int second = 0; second < 40; ++second) Read(gga(east += 0.01) + vtg);
+    EXPECT_FLOAT_EQ(nav.boatSog, 3.01F);
+    EXPECT_EQ(nav.boatCog, 200);
+}
+
 TEST_F(Reader, NothingDoubtfulIsAFix) {
     const QString good = Rmc("6000.0000");
     const QString cases[] = {

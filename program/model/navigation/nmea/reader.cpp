@@ -93,9 +93,11 @@ void TakeMotion(const Sentence& sentence, int courseField, int speedField, State
         nav.lastGoodSog = float(*speed + kSpeedOffset);
 }
 
-void ReadRmcMotion(const Sentence& rmc, State& nav) {
+// False when it tells neither course nor speed.
+bool ReadRmcMotion(const Sentence& rmc, State& nav) {
     TakeMotion(rmc, rmc::kCourse, rmc::kKnots, nav);
-    if (SpeedOf(rmc, rmc::kKnots) || CoursePasses(rmc, rmc::kCourse)) nav.cogSogReceived = true;
+    if (!SpeedOf(rmc, rmc::kKnots) && !CoursePasses(rmc, rmc::kCourse)) return false;
+    return nav.cogSogReceived = true;
 }
 
 // Years are written with two digits. There was no GPS before 1980.
@@ -109,29 +111,32 @@ void ReadRmcDate(const Sentence& rmc, State& nav) {
 }
 
 // Of two receivers, the one without a fix leaves the speed empty.
-void ReadVtg(QStringView text, State& nav) {
+bool ReadVtg(QStringView text, State& nav) {
     const auto passes = [](const Sentence& s) {
         return s.Sound() && CoursePasses(s, vtg::kCourse) && SpeedOf(s, vtg::kKnots);
     };
     const Sentence vtg =
         FindLast(text, kVtg, nav, [&](const Sentence& s) { return passes(s) && s.Number(vtg::kKnots); });
-    if (!passes(vtg)) return;
+    if (!passes(vtg)) return false;
     TakeMotion(vtg, vtg::kCourse, vtg::kKnots, nav);
-    nav.cogSogReceived = true;
+    return nav.cogSogReceived = true;
 }
 
 // Dead reckoning keeps its own course and speed, whatever a receiver without a fix says.
 void UpdateMotion(State& nav) {
     if (nav.deadReckoning) return;
-    if (!nav.cogSogReceived && !nav.fixFailed) nav.lastGoodSog = 0;  // it may be the simulator's
     nav.boatCog = nav.lastGoodCog;
     nav.boatSog = nav.lastGoodSog;
     if (!nav.fixFailed) nav.fixMotion = Motion{nav.boatCog, nav.boatSog};
 }
 
+Position PlaceOfFix(const State& nav) {
+    return marks::PositionTextToMicro(nav.lonField, nav.latField, nav.lonIsEast, nav.latIsNorth);
+}
+
 bool UpdatePosition(State& nav) {
     if (nav.deadReckoning || nav.latField.isEmpty() || nav.lonField.isEmpty()) return false;
-    nav.SetBoat(marks::PositionTextToMicro(nav.lonField, nav.latField, nav.lonIsEast, nav.latIsNorth));
+    nav.SetBoat(PlaceOfFix(nav));
     MakeBoatTexts(nav);
     nav.fixLon = nav.boatLon;
     nav.fixLat = nav.boatLat;
@@ -193,7 +198,10 @@ ReaderCycle NmeaReader::Read(const QString& received, State& nav, bool depthInMe
     nav.failedCycles = nav.fixFailed ? nav.failedCycles + 1 : 0;
     cycle.fixLost = nav.failedCycles > kMostFailedCycles;
     if (!received.isEmpty() || cycle.fixLost) {
-        if (!nav.fixFailed) nav.deadReckoning = false;
+        if (!nav.fixFailed) {
+            nav.deadReckoning = false;
+            ReckonMotion(nav, now);
+        }
         UpdateMotion(nav);
         if (!cycle.fixLost) KeepFix(nav, cycle);
     }
@@ -201,6 +209,14 @@ ReaderCycle NmeaReader::Read(const QString& received, State& nav, bool depthInMe
         nav.secondsSinceFix = float(Seconds(now - nav.lastFixAt).count());
     }
     return cycle;
+}
+
+void NmeaReader::ReckonMotion(State& nav, Stamp now) {
+    fixes_.Add(now, PlaceOfFix(nav));
+    if (now - motionToldAt_ <= kFixTrailSpan) return;
+    const std::optional<Motion> way = fixes_.Way();
+    if (way) nav.lastGoodCog = way->course;
+    nav.lastGoodSog = way ? way->speed : 0;
 }
 
 void NmeaReader::ReadPositionSentences(QStringView text, State& nav, Stamp now, ReaderCycle& cycle) {
@@ -214,7 +230,7 @@ void NmeaReader::ReadPositionSentences(QStringView text, State& nav, Stamp now, 
     const bool searching = nav.checkingGps && !nav.rmcSeen;
     const bool gll = searching || nav.positionSentence == PositionSentence::Gll;
     const bool gga = searching || nav.positionSentence == PositionSentence::Gga;
-    if (gll || gga) ReadVtg(text, nav);
+    if ((gll || gga) && ReadVtg(text, nav)) motionToldAt_ = now;
     if (gll) readGllOrGga(kGllLayout, nav.gllFixSeen);
     if (gga) readGllOrGga(kGgaLayout, nav.ggaFixSeen);
     if (!nav.checkingGps && nav.positionSentence != PositionSentence::Rmc) return;
@@ -227,7 +243,7 @@ void NmeaReader::ReadPositionSentences(QStringView text, State& nav, Stamp now, 
     }
     if (!rmc.complete) return;
     nav.rmcSeen = true;
-    ReadRmcMotion(rmc, nav);
+    if (ReadRmcMotion(rmc, nav)) motionToldAt_ = now;
 }
 
 }  // namespace zarvo::navigation

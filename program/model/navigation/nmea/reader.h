@@ -7,6 +7,7 @@
 
 #include <QStringList>
 
+#include "program/model/navigation/nmea/fix_trail.h"
 #include "program/model/navigation/nmea/instrument_reader.h"
 
 namespace zarvo::navigation {
@@ -34,7 +35,12 @@ public:
 private:
     void ReadPositionSentences(QStringView text, State& nav, Stamp now, ReaderCycle& cycle);
 
+    // Where no sentence has told course and speed for a while, they follow from the fixes.
+    void ReckonMotion(State& nav, Stamp now);
+
     bool hadGllOrGgaFix_ = false;
+    FixTrail fixes_;
+    Stamp motionToldAt_;
 };
 
 }  // namespace zarvo::navigation

@@ -1,0 +1,158 @@
+// The crew sees where the boat is, and whether that is true.
+#include "program/helm/helm.h"
+#include "program/marks/marks.h"
+#include "program/menu/menu.h"
+#include "program/model/marks/state.h"
+#include "program/model/shell/state.h"
+#include "tests/program/navigation/voyage.h"
+
+namespace zarvo::test {
+namespace {
+
+class Whereabouts : public Voyage {
+protected:
+    static constexpr double kKnots = 20;
+
+    /// Northwards from now on.
+    void Sail() {
+        d.eachSecond = [this] {
+            minutes_ += kKnots / common::kSecondsPerHour;
+            GpsSays("59" + QByteArray::number(minutes_, 'f', 4).rightJustified(7, '0'), QByteArray::number(kKnots));
+        };
+    }
+    void ZoomTo(ControlId preset) {
+        d.Do([&] { chart::ChoosePreset(d.P(), preset); });
+        d.Do([&] { chart::FindBoat(d.P()); });
+    }
+    QPoint Boat() { return chart::BoatPixel(d.P()); }
+    bool IsBoatInPicture() { return chart::IsInPicture(d.P(), Boat()); }
+    /// Something is drawn there which a chart without land has nowhere else.
+    bool IsSymbolAt(QPoint pixel) {
+        const QImage round = chart::ChartCanvas(d.P()).Image().copy(QRect(pixel, QSize()).marginsAdded({8, 8, 8, 8}));
+        const QRgb ground = round.pixel(0, 0);
+        for (int y = 0; y < round.height(); ++y)
+            for (int x = 0; x < round.width(); ++x)
+                if (round.pixel(x, y) != ground) return true;
+        return false;
+    }
+    /// The fix is lost, and the estimated position goes on.
+    void LoseGps() {
+        d.eachSecond = nullptr;
+        d.serial[kGpsPort].repeated.clear();
+        ASSERT_TRUE(d.RunUntil([this] { return Nav().deadReckoning; }));
+        d.Run(1);
+    }
+    bool IsAlarming(ControlId label) {
+        return d[label].Shown() && d[label].Back() == colours::kRed && d[label].Fore() == colours::kWhite;
+    }
+
+private:
+    double minutes_ = 0;
+};
+
+TEST_F(Whereabouts, ABoatThatSailsOutOfThePictureIsCentredAtOnceButNotIfTheUserHasMovedTheChart) {
+    StartWithGps();
+    Sail();
+    ZoomTo(ctl::ScaleSixteenth);
+    int away = 0;
+    for (int second = 0; second < 150; ++second) {
+        d.Run(1);
+        away += !IsBoatInPicture();
+    }
+    EXPECT_LE(away, 10) << "never for more than the second in which she leaves";
+
+    for (int step = 0; step < 4; ++step) d.Do([this] { chart::Pan(d.P(), chart::kPanRight); });
+    ASSERT_FALSE(IsBoatInPicture());
+    d.Run(120);
+    EXPECT_FALSE(IsBoatInPicture());
+}
+
+TEST_F(Whereabouts, UnderAForgottenMarkEditorTheChartShowsTheBoatsTruePlaceEachMinute) {
+    StartWithGps();
+    d.P().chart.showRangeRings = false;
+    ZoomTo(ctl::Scale4);
+    Sail();
+    d.Key({.code = 'Q', .shift = true});
+    ASSERT_TRUE(marks::IsMarkPanelOpen(d.P()));
+    d.Click(ctl::MarkName);
+    d.Type("Wreck");
+    QPoint before = Boat();
+    ASSERT_TRUE(IsSymbolAt(before));
+    const Position centre = chart::PixelToPosition(d.P(), {300, 300});
+    for (int minute = 0; minute < 3; ++minute) {
+        d.Run(62);
+        ASSERT_FALSE(common::IsWithin(before, Boat(), 30));
+        EXPECT_FALSE(IsSymbolAt(before)) << minute;
+        EXPECT_TRUE(IsSymbolAt(before = Boat())) << minute;
+    }
+    EXPECT_EQ(chart::PixelToPosition(d.P(), {300, 300}), centre) << "the same view";
+    EXPECT_TRUE(d[ctl::MarkName].HasFocus());
+    d.Type("s");
+    EXPECT_EQ(d[ctl::MarkName].Text(), "Wrecks");
+    d.Click(ctl::MarkOkButton);
+    EXPECT_TRUE(IsBoatInPicture());
+}
+
+TEST_F(Whereabouts, APositionThatIsNoFixCannotBeTakenForOne) {
+    StartWithGps();
+    d.Run(2);
+    EXPECT_FALSE(IsAlarming(ctl::GpsMessage) || d[ctl::ChartFixState].Shown());
+    LoseGps();
+    EXPECT_EQ(Caption(ctl::GpsMessage), "Estimated position");
+    EXPECT_TRUE(IsAlarming(ctl::GpsMessage) && !d[ctl::ChartFixState].Shown());
+
+    d.Click(ctl::StopDeadReckoningLabel);
+    d.Answer(true);
+    d.Run(1);
+    EXPECT_EQ(Caption(ctl::GpsMessage), "GPS Simulator");
+    EXPECT_EQ(Caption(ctl::GpsCheckLabel), "Check GPS?") << "nothing checks it by itself";
+    EXPECT_TRUE(IsAlarming(ctl::GpsMessage) && !d[ctl::GpsOkIndicator].Visible());
+    for (const bool full : {true, false}) {
+        d.Do([this] { helm::ToggleSwitch(d.P(), common::Switch::FullChart); });
+        d.Run(2);
+        EXPECT_EQ(d[ctl::ChartFixState].Shown(), full);
+    }
+    d.Do([this] { menu::DoCommand(d.P(), menu::Command::EditRoute); });
+    d.Run(1);
+    EXPECT_TRUE(d[ctl::ChartFixState].Shown()) << "the mode panel covers the data boxes";
+    EXPECT_EQ(Caption(ctl::ChartFixState), "GPS Simulator");
+}
+
+TEST_F(Whereabouts, AMarkOverboardFromAnEstimatedPositionSaysSoUntilItsSearchEnds) {
+    const auto search = [this] {
+        d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+        d.Answer(true);
+        d.Run(1);
+    };
+    StartWithGps();
+    d.Run(2);
+    search();
+    EXPECT_FALSE(d[ctl::MobEstimatedHint].Shown());
+    search();  // ends it
+    LoseGps();
+    search();
+    EXPECT_TRUE(d[ctl::MobEstimatedHint].Shown());
+    GpsSays("5900.5000");
+    ASSERT_TRUE(d.RunUntil([this] { return Nav().InGpsMode(); }, 90));
+    d.Run(5);
+    EXPECT_TRUE(d[ctl::MobEstimatedHint].Shown());
+}
+
+TEST_F(Whereabouts, TheSimulatorsAnchorWatchAndAutopilotSayThatTheyOnlySimulate) {
+    StartInSimulator();
+    d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::Chart, 1}); });
+    d.Click(ctl::AnchorStartButton);
+    EXPECT_EQ(Caption(ctl::AnchorWatchState), "Anchor Watch\nSimulation only");
+    ASSERT_TRUE(d.RunUntil([this] { return d[ctl::AnchorWatchState].Caption().startsWith("ALARM!"); }, 120));
+    EXPECT_EQ(Caption(ctl::AnchorWatchState), "ALARM!\nAnchor Watch\nSimulation only");
+    d.P().routes.Replace(routes::Dogleg(), 2);
+    d.P().routes.showAutopilotMessages = false;
+    d.Do([this] { routes::StartAutopilot(d.P()); });
+    while (d.QuestionOpen()) d.Answer(true);
+    d.Run(1);
+    EXPECT_TRUE(d[ctl::KeepLookoutLabel].Shown());
+    EXPECT_EQ(Caption(ctl::KeepLookoutLabel), "Simulation only");
+}
+
+}  // namespace
+}  // namespace zarvo::test
