@@ -51,15 +51,16 @@ void EditMark(Program& p) {
     OpenMarkPanel(p);
 }
 
-bool AskToDelete(Program& p, const std::vector<int>& rows) {
-    const TextPair title =
-        rows.size() == 1
-            ? TextPair{"Vil du slette denne merkefilen?",
-                       "Do you want to delete \n" + p.ui[ctl::SearchResultList].Item(rows[0]).trimmed() + "?"}
-            : TextPair{"Vil du slette disse merkefilene?", "Do you want to delete these Waypoint files?"};
-    return common::Ask(
-        p, title,
-        {"Er du sikker? Filen(e) vil være tapt for godt!", "Are you sure? The Waypoint files will be lost forever!"});
+bool AskToDelete(Program& p, const QStringList& names) {
+    const TextPair sure{"Er du sikker? Filen(e) vil være tapt for godt!",
+                        "Are you sure? The Waypoint files will be lost forever!"};
+    if (names.size() == 1) {
+        return common::Ask(
+            p, TextPair{"Vil du slette denne merkefilen?\n", "Do you want to delete \n"} + names[0] + TextPair{"", "?"},
+            sure);
+    }
+    return common::Ask(p, {"Vil du slette disse merkefilene?", "Do you want to delete these Waypoint files?"},
+                       common::WithNames(names, sure));
 }
 
 void DeleteSelectedMarks(Program& p) {
@@ -76,7 +77,9 @@ void DeleteSelectedMarks(Program& p) {
     for (int row : rows) {
         if (const int index = MarkOfResultRow(p, row)) chosen.push_back(p.marks.markRecords[index]);
     }
-    if (!AskToDelete(p, rows)) return chart::DrawTheChart(p);
+    QStringList names;
+    if (!AskToDelete(p, names)) return chart::DrawTheChart(p);
+        names += p.ui[ctl::SearchResultList].Item(row).trimmed();
 
     QStringList kept;
     for (const MarkRecord& mark : chosen) {
@@ -84,7 +87,7 @@ void DeleteSelectedMarks(Program& p) {
     }
     ReloadMarks(p);
     if (p.marks.waypointSearchActive) Search(p);
-    if (!kept.isEmpty()) common::TellNotDeleted(p, kept.join(", "));
+    if (!kept.isEmpty()) common::TellNotDeleted(p, kept);
     common::Tell(p, QString::number(qsizetype(chosen.size()) - kept.size()) +
                         TextPair{" merkefiler ble slettet", " Waypoint files deleted."});
     chart::RedrawInFull(p);

@@ -478,6 +478,11 @@ TEST_F(Marks, ASavedSearchIsWrittenChosenAndDeleted) {
     ASSERT_EQ(file.size(), 184);
     EXPECT_EQ(file.mid(64, 24), "0000100100000000" + QByteArray::fromHex("e8030000ffffffff"));
 
+    list.SetSelected(1);
+    d.Click(ctl::DeleteMarksButton);
+    EXPECT_TRUE(Asks("these Waypoint files?\nB\r\nA\r\n"));
+    d.Answer(false);
+    list.SetSelected(1, false);
     d.Do([this] { SaveSearchAs(d.P(), "Fuel near"); });
     EXPECT_TRUE(Asks("This search is already saved."));
     d.Answer(true);
