@@ -92,9 +92,27 @@ TEST_F(AnchorPanels, TheWheelTurnsNoLimitThatItPasses) {
     }
     EXPECT_EQ(limits(), before);
 }
+    d.Answer(true);
 
 TEST_F(AnchorPanels, TheQuestionAtTheProgramsEndNamesARunningWatch) {
     const auto question = [this] {
+TEST_F(AnchorPanels, ARunningWatchEndsOnlyByAYesOrAtItsAlarm) {
+    d.Click(ctl::AnchorStartButton);
+    const auto before = Guarded();
+    for (const auto& slip :
+         {std::function([&] { d.Click(ctl::AnchorStopButton); }), std::function([&] { OpenFromMenu(); })}) {
+        slip();
+        d.Answer(false);
+        EXPECT_EQ(Guarded(), before);
+    }
+    d.Click(ctl::AnchorStopButton);
+    GpsSays("5900.5000");
+    ASSERT_TRUE(d.RunUntil([this] { return d[ctl::AnchorWatchState].Caption().startsWith("ALARM"); }));
+    d.Press(ctl::AnchorStopButton);
+    d.Run(1);
+    EXPECT_FALSE(Nav().anchorWatchOn || d.QuestionOpen());
+}
+
         d.Do([this] { d.P().ui.RequestClose(); });
         const QString text = d.Question();
         d.Answer(false);
