@@ -181,9 +181,7 @@ void AbandonSearch(Program& p) {
     const MobSearch& search = p.Local<MobSearch>();
     const bool written = CloseSearch(p, search);
     tracks::SuspendRecording(p);
-    if (written) return;
-    common::AskYesNo(p, common::NotSavedText(search.routeName), {}, common::Buttons::Ok,
-                     common::AutomaticYes::After20Seconds);
+    if (!written) common::TellBriefly(p, common::NotSavedText(search.routeName));
 }
 
 void SavePlaceOfPerson(Program& p) {
