@@ -117,6 +117,7 @@ void Controls::MoveFocus(Control* to) {
     if (!to || !IsTopmost(*to)) focusBeneath_ = to;
     for (Control* control : {from, to})
         if (control) stage_->Queue(control->Data());
+    if (to && to->Data().design.figures) to->SelectAll().Data().untouched = true;
     if (from) from->Data().Fire(Event::LostFocus);
     if (to && focus_ == to) to->Data().Fire(Event::GotFocus);
 }

@@ -125,7 +125,17 @@ class LineView : public Field<QLineEdit> {
 public:
     using Field::Field;
 
+    void UseKey(QKeyEvent& event) override {
+        data_.untouched = false;
+        Field::UseKey(event);
+    }
+
 private:
+    void mouseReleaseEvent(QMouseEvent* event) override {
+        if (std::exchange(data_.untouched, false) && !hasSelectedText()) selectAll();
+        Field::mouseReleaseEvent(event);
+    }
+
     void FollowValue() override {
         constexpr int kAnyLength = 32767;
         // Setting it drops the selection and the caret's place, also when it is the same.

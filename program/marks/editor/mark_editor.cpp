@@ -340,8 +340,7 @@ void ConnectMarkEditor(Program& p) {
         p.ui[box].OnClick([&p] { DisplayBoxChanged(p); });
     }
     p.ui[ctl::MarkRadiusUnit].OnClick([&p] { ChangeRadiusUnit(p); });
-    for (ControlId box : {ctl::MarkName, ctl::MarkAlarmRadius})
-        p.ui[box].OnGotFocus([&p, box] { p.ui[box].SelectAll(); });
+    p.ui[ctl::MarkName].OnGotFocus([&p] { p.ui[ctl::MarkName].SelectAll(); });
     ConnectEnterKey(p, ctl::MarkName, kCommentBoxes[0]);
     for (int line = 1; line < kCommentCount; ++line) ConnectEnterKey(p, kCommentBoxes[line - 1], kCommentBoxes[line]);
 }

@@ -156,8 +156,7 @@ void ConnectBoxes(Program& p) {
     for (BoxRun run : kAllRuns) {
         for (int place = 0; place < run.Count(); ++place) {
             Control& box = run.At(p, place);
-            box.OnGotFocus([&box] { box.SelectAll(); });
-            // A click puts the caret beside the digit, where there is no room for another.
+            // A later click puts the caret beside the digit, where there is no room for another.
             box.OnMouseUp([&box](const PointerState&) {
                 if (box.Text().size() == 1) box.SelectAll();
             });
