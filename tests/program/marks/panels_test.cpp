@@ -195,6 +195,52 @@ TEST_F(Marks, DecimalDegreesTypedStraightThroughAreConvertedOrRefused) {
     }
 }
 
+TEST_F(Marks, ATypedNumberThatLacksADigitIsNoPosition) {
+    struct Number {
+        std::vector<ControlId> boxes;
+        ControlId convert, next;
+        const char* typed;
+        bool valid;
+    };
+    const std::vector<ControlId> longitude{ctl::DecimalLonDegree1, ctl::DecimalLonDegree2, ctl::DecimalLonDegree3};
+    const std::vector<ControlId> seconds{ctl::DmsLatSecond1, ctl::DmsLatSecond2};
+    const Number numbers[] = {{longitude, ctl::ConvertDecimalButton, ctl::DecimalLonFraction, "10 ", false},
+                              {longitude, ctl::ConvertDecimalButton, ctl::DecimalLonFraction, " 10", true},
+                              {seconds, ctl::ConvertDmsButton, ctl::DmsLonDegree1, "5 ", false},
+                              {seconds, ctl::ConvertDmsButton, ctl::DmsLonDegree3, " 5", true}};
+    Menu(menu::action::NewWaypoint);
+    d.Click(ctl::OtherFormatsButton);
+    for (const Number& number : numbers) {
+        for (const ControlId button : {ctl::ResetDecimalButton, ctl::ResetDmsButton}) d.Click(button);
+        for (std::size_t i = 0; i < number.boxes.size(); ++i) {
+            if (number.typed[i] == ' ') continue;
+            d.Click(number.boxes[i]);
+            d.Type(QChar(number.typed[i]));
+        }
+        d.Click(number.next);
+        d.Type("5");
+        d.Click(number.convert);
+        EXPECT_EQ(Asks("This is not a valid position."), !number.valid) << number.typed;
+        if (!number.valid) {
+            d.Answer(true);
+            EXPECT_EQ(d[number.boxes.back()].Text(), "");
+        }
+    }
+}
+
+TEST_F(Marks, HidingThoseThatWouldAlarmIsSaid) {
+    for (const float radius : {0.0F, 0.1F}) {
+        S().markRecords[1].AlarmRadius = radius;
+        for (int mark = 2; mark <= S().markCount; ++mark) S().markRecords[mark].AlarmRadius = 0;
+        d.Key({.code = 'W', .shift = true});
+        EXPECT_EQ(Asks("All waypoints are hidden."), radius > 0);
+        d.Run(21);
+        EXPECT_FALSE(d.QuestionOpen() || S().showMarks);
+        d.Key({.code = 'W', .shift = true});
+        EXPECT_TRUE(S().showMarks && !d.QuestionOpen());
+    }
+}
+
 TEST_F(Marks, AMarkIsSetNamedAndAfterARestartFoundAndSteeredTo) {
     Menu(menu::action::WaypointMode);
     const int before = S().markCount;
