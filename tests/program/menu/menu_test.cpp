@@ -49,6 +49,14 @@ struct Menus : test::ProgramTest {
     Program& p = d.P();
 };
 
+TEST_F(Menus, TheMenuComesAtTheEdgeAlsoWhenASpeedHasBeenTypedWithoutEnter) {
+    MakeRoute(3);
+    d.Do([this] { routes::ShowRouteTable(p, true, 5); });
+    d.Click(ctl::RouteTableSpeed);
+    d.Type("7");
+    ReachRightEdge();
+}
+
 TEST_F(Menus, TheLogMenuOffersToStopOnceTheRecordingRuns) {
     ReachRightEdge();
     d.Do([this] { p.menu.menuState = MenuState::Log, BuildMenu(p); });
