@@ -164,6 +164,7 @@ void ReturnTo(Program& p, ControlId box) {
     p.chart.ReleaseView();
     chart::DrawTheChart(p);
     p.ui[ctl::MarkEditor].Show().Raise();
+    p.ui[box].SetFocus();
     p.pointer.MoveTo(p.ui[box].ScreenPlace().center());
     common::SetPointerShape(p, common::kArrowCursor);
 }
@@ -228,8 +229,9 @@ void DisplayBoxChanged(Program& p) {
 }
 
 void ConnectEnterKey(Program& p, ControlId box, ControlId next) {
-    p.ui[box].OnKeyUp([&p, box, next](KeyEvent& event) {
+    p.ui[box].OnKeyDown([&p, box, next](KeyEvent& event) {
         if (event.code != key::kEnter) return;
+        event.handled = true;
         p.ui[box].Select(0);
         p.pointer.MoveTo(p.ui[next].ScreenPlace().center());
         p.ui[next].SetFocus();

@@ -30,6 +30,9 @@ std::optional<Position> PickSelectedMark(Program& p, const TextPair& verb) {
 void CentreOnMark(Program& p) {
     const auto place = PickSelectedMark(p, {"sentrere på", "center on"});
     if (!place) return;
+    p.marks.showMarks = true;
+    ShowMarkType(p, p.marks.CurrentMark()->Type, true);
+    p.chart.InvalidatePicture();
     p.chart.chartRange = kCloseRange;
     chart::CentreChart(p, *place);
 }
@@ -74,12 +77,12 @@ void DeleteSelectedMarks(Program& p) {
         return;
     }
     std::vector<MarkRecord> chosen;
+    QStringList names;
     for (int row : rows) {
+        names += p.ui[ctl::SearchResultList].Item(row).trimmed();
         if (const int index = MarkOfResultRow(p, row)) chosen.push_back(p.marks.markRecords[index]);
     }
-    QStringList names;
     if (!AskToDelete(p, names)) return chart::DrawTheChart(p);
-        names += p.ui[ctl::SearchResultList].Item(row).trimmed();
 
     QStringList kept;
     for (const MarkRecord& mark : chosen) {

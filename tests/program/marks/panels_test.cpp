@@ -348,8 +348,11 @@ TEST_F(Marks, ANameIsRefusedInWordsAndAFailedWriteIsTold) {
         d.Answer(true);
         EXPECT_TRUE(common::IsTyping(d.P()));
     }
+    d[ctl::MarkName].SetText("Buoy");
+    d.Click(ctl::MarkOkButton);
+    d.Key(key::kEnter);
     const files::FailingDisk disk("WpMarks");
-    d[ctl::MarkName].SetText("Quay");
+    d.Type("Quay");  // over the refused name
     d.Click(ctl::MarkOkButton);
     EXPECT_TRUE(Asks("Could not save") && Asks("Quay"));
     EXPECT_EQ(Stored("Pier")->Name, "Pier");
@@ -475,6 +478,11 @@ TEST_F(Marks, TheListActsOnTheSelectedEntrysOwnFile) {
     while (d.QuestionOpen()) d.Answer(false);
     EXPECT_EQ(d.P().routes.PlaceOf(2), copy.Place());
 
+    list.SetSelected(1);
+    d.Click(ctl::DeleteMarksButton);
+    EXPECT_TRUE(Asks("these Waypoint files?\nB\r\nA\r\n"));
+    d.Answer(false);
+    list.SetSelected(1, false);
     d.Click(ctl::DeleteMarksButton);
     d.Answer(true);
     EXPECT_TRUE(Asks("1 Waypoint files deleted."));
@@ -499,6 +507,26 @@ TEST_F(Marks, ATypedRadiusIsSearchedWithEnter) {
     d.Key(key::kEnter);
     EXPECT_THAT(list.Texts(), testing::AllOf(testing::Contains("NEAR"), testing::Not(testing::Contains("FAR"))));
     EXPECT_EQ(d[ctl::SearchRadiusText].Caption(), "< 7 N.m. from boat position");
+    d.Do([this] { d[ctl::SearchRadius].SetText("0.5").SetFocus(); });
+    d.Key(key::kEnter);
+    EXPECT_THAT(list.Texts(), testing::Contains("NEAR"));
+
+    for (int i = 0; i < 500; ++i) S().Append(S().markRecords.back());
+    d.Do([this] { d[ctl::SearchRadius].SetText("99").SetFocus(); });
+    d.Key(key::kEnter);
+    EXPECT_TRUE(Asks("more than 500 hits"));
+    d.Run(1);
+    d.Key(key::kEnter);
+    EXPECT_EQ(Question(), "");
+}
+
+TEST_F(Marks, AChosenHitIsShownOnTheChart) {
+    Add("Rock");
+    S().showMarks = false;
+    Menu(menu::action::FindWaypoints);
+    EXPECT_FALSE(S().showMarks);
+    d.ClickRow(ctl::SearchResultList, 0);
+    EXPECT_TRUE(S().showMarks);
 }
 
 TEST_F(Marks, TheButtonThatClosedTheManagerIsSeenWhenItOpensAgain) {
@@ -524,11 +552,6 @@ TEST_F(Marks, ASavedSearchIsWrittenChosenAndDeleted) {
     ASSERT_EQ(file.size(), 184);
     EXPECT_EQ(file.mid(64, 24), "0000100100000000" + QByteArray::fromHex("e8030000ffffffff"));
 
-    list.SetSelected(1);
-    d.Click(ctl::DeleteMarksButton);
-    EXPECT_TRUE(Asks("these Waypoint files?\nB\r\nA\r\n"));
-    d.Answer(false);
-    list.SetSelected(1, false);
     d.Do([this] { SaveSearchAs(d.P(), "Fuel near"); });
     EXPECT_TRUE(Asks("This search is already saved."));
     d.Answer(true);
