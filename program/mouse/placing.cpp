@@ -61,7 +61,7 @@ void PlaceBoat(Program& p, Position place) {
     p.common.LeaveModePanel();
     p.ui.Hide({ctl::ModePanel, ctl::ModeBadge});
     instruments::ShowDataBoxes(p);
-    if (!p.navigation.InGpsMode()) p.navigation.SetBoat(place);  // a GPS that has come back meanwhile knows better
+    if (!p.navigation.InGpsMode()) p.navigation.PlaceBoat(place);  // a GPS that has come back meanwhile knows better
     ZoomInOnBoat(p);
     p.chart.InvalidatePicture();
     chart::FindBoat(p);
@@ -124,7 +124,7 @@ void OfferToMoveBoat(Program& p, QPoint pixel, Colour ring) {
     const bool yes = AskWithViewHeld(p, navigation::MoveBoatQuestion(p));
     p.common.shiftDown = false;
     if (!yes || p.navigation.InGpsMode()) return;
-    p.navigation.SetBoat(place);
+    p.navigation.PlaceBoat(place);
     p.mouse.SetPressPoint(chart::PositionToPixel(p, place));
     if (!p.navigation.deadReckoning) navigation::AimAtNextRoutePoint(p);
     routes::DrawActiveRoute(p);

@@ -75,7 +75,7 @@ void PlaceAisWatch(Program& p) {
 void StartSimulator(Program& p) {
     instruments::ShowDataBoxes(p);
     p.ui[ctl::MessagePanel].Hide();
-    p.navigation.SetBoat(chart::kDemoPosition);
+    p.navigation.PlaceBoat(chart::kDemoPosition);
     chart::CentreChart(p, chart::kDemoPosition);
     routes::LoadRoute(p, routes::kDemoRoute);
     p.routes.SetNext(2);

@@ -13,6 +13,7 @@
 
 #include "platform/core/clock.h"
 #include "platform/core/types.h"
+#include "program/model/navigation/recent_places.h"
 
 namespace zarvo::navigation {
 
@@ -68,6 +69,12 @@ struct State {
         boatLon = position.lon;
         boatLat = position.lat;
     }
+    // By hand, as against a boat that has moved there.
+    void PlaceBoat(Position position) {
+        SetBoat(position);
+        recentPlaces.Forget();
+    }
+    RecentPlaces recentPlaces;
 
     // The run mode.
     bool simulating = true;
