@@ -62,7 +62,9 @@ bool FileExists(const QString& path);
 // The present time as "10-Dec-2026 15:04:54.37".
 QString NowWithHundredths(const Program& p);
 
-// Keys are text, not shortcuts: a field has them, or a panel stands that is full of fields.
+// A panel stands that is full of fields.
+bool IsEditorOpen(Program& p);
+// Keys are text, not shortcuts: such a panel stands, or a field has the focus.
 bool IsTyping(Program& p);
 
 inline constexpr QSize kLeastScreen{800, 574};

@@ -18,11 +18,21 @@ inline bool Tell(Program& p, const Words& title, const Words& text = {}) {
     return AskYesNo(p, title, text, Buttons::Ok);
 }
 
+// The same, which closes by itself after 20 seconds.
+inline void TellBriefly(Program& p, const Words& title, const Words& text = {}) {
+    AskYesNo(p, title, text, Buttons::Ok, AutomaticYes::After20Seconds);
+}
+
 // For a notice that has only one line.
 inline TextPair NotSavedText(const QString& name) { return TextPair{"Kunne ikke lagre: ", "Could not save: "} + name; }
 inline void TellNotSaved(Program& p, const QString& name) { Tell(p, {"Kunne ikke lagre", "Could not save"}, name); }
-inline void TellNotDeleted(Program& p, const QString& name) {
-    Tell(p, {"Kunne ikke slette", "Could not delete"}, name);
+
+// One a line, and of many only the first, with their number.
+QString NamesOf(const QStringList& names);
+// For a question about files whose list may be gone, or shows their names cut: what they are, and then `text`.
+inline TextPair WithNames(const QStringList& names, const TextPair& text) { return (NamesOf(names) + "\r\n") + text; }
+inline void TellNotDeleted(Program& p, const QStringList& names) {
+    Tell(p, {"Kunne ikke slette", "Could not delete"}, NamesOf(names));
 }
 
 // Puts the control's right edge at `edge`.

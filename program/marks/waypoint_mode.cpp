@@ -73,7 +73,7 @@ void DeleteMark(Program& p, int index) {
     if (!common::Ask(p, TextPair{"Vil du fjerne\n'", "Do you want to delete '"} + mark.Name + "'?")) return;
 
     if (!FolderOf(p).Delete(mark)) {
-        common::TellNotDeleted(p, mark.Name);
+        common::TellNotDeleted(p, {mark.Name});
     } else if (p.marks.IsMark(index) && p.marks.markRecords[index] == mark) {
         p.marks.Remove(index);
     } else {

@@ -102,7 +102,7 @@ void ReverseRoute(Program& p) {
 }
 
 void OpenSettings(Program& p) {
-    if (!instruments::SettleDataBoxEdit(p)) return;
+    if (!marks::SettleMarkPanel(p) || !instruments::SettleDataBoxEdit(p)) return;
     instruments::ShowDataBoxes(p);
     ais::HideAisPanel(p);
     common::HideTopStrip(p);

@@ -43,10 +43,11 @@ bool ShowSiteAt(Program& p, QPoint at) {
 
 bool OfferNewWaypoint(Program& p) {
     p.ui[ctl::FormIconMenu::Window].Unload();
-    if (!p.marks.showMarks) marks::ShowMarks(p, true);
     const Position place{p.mouse.pressLon[chart::kIconMenuView], p.mouse.pressLat[chart::kIconMenuView]};
+    if (!marks::SettleMarkPanel(p)) return false;
+    if (!p.marks.showMarks) marks::ShowMarks(p, true);
     const QPoint at = chart::PositionToPixel(p, place);
-    if (marks::IsMarkPanelOpen(p) || marks::FindMark(p, at.x(), at.y())) return false;
+    if (marks::FindMark(p, at.x(), at.y())) return false;
 
     chart::RingMarkPlace(p, at);
     chart::DrawCircle(p, at, kDotRadius, kDotPen);

@@ -108,6 +108,7 @@ void SetAnchorRadius(Program& p, bool inFeet, int radius);
 void OpenAnchorSetup(Program& p);
 // Takes back what an open set-up or an adjusted place has changed. The watch goes on, or stays off.
 void CancelAnchorChanges(Program& p);
+// Also closes the set-up. A running watch ends only after a yes.
 void EndAnchorWatch(Program& p);
 // The anchor watch waits for a press on the chart that moves the anchor.
 bool IsAdjustingAnchor(Program& p);

@@ -48,6 +48,8 @@ void ShowRemark(Program& p, int row, const QString& remark);
 std::optional<int> RowOfTypedRemark(Program& p);
 // False, after a notice, if it can't be saved. The typed text then stays.
 bool SaveRemark(Program& p);
+// Asks first, as nothing brings the text back.
+void DeleteRemark(Program& p);
 // The text of a box, as a record holds it.
 QString TypedText(Program& p, ControlId box);
 // Nothing is left to save.

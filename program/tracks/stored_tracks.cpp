@@ -20,14 +20,10 @@ void FindReplayed(State& tracks, const QString& file) {
         tracks.replayedTrackIndex = int(found - files.begin());
 }
 
-// For a question that may stand when their list is gone.
-QString NamesOf(const Program& p, const QStringList& stems) {
-    constexpr qsizetype kMostNamed = 3;  // in letters that can be read
-    QStringList names;
-    for (const QString& stem : stems.first(std::min(kMostNamed, stems.size())))
-        names << TrackDateLabel(p, stem, true).simplified();
-    if (stems.size() > kMostNamed) names << "... (" + QString::number(stems.size()) + ')';
-    return names.join(", ");
+QStringList LabelsOf(const Program& p, const QStringList& stems) {
+    QStringList labels;
+    for (const QString& stem : stems) labels << TrackDateLabel(p, stem, true).simplified();
+    return labels;
 }
 
 // "May 11. 2017" for a stem; a merged track's name comes back as it is.
@@ -105,12 +101,12 @@ void DeleteVoyages(Program& p, QStringList stems) {
                                                            "Do you want to delete this track file and logbook?"}
                                                 : TextPair{"Vil du slette disse loggfilene og loggbøkene?",
                                                            "Do you want to delete these track files and logbooks?"};
-    if (!common::Ask(p, question, (NamesOf(p, stems) + "\r\n") + LostForeverText())) return;
+    if (!common::Ask(p, question, common::WithNames(LabelsOf(p, stems), LostForeverText()))) return;
     const bool metActive = stems.removeIf([&p](const QString& stem) { return IsBeingRecorded(p, stem); }) > 0;
     for (const QString& stem : stems) RecorderOf(p).Discard(stem);
     stems = Voyages(p).Remove(std::move(stems));
     if (metActive) common::Tell(p, {"Du kan ikke slette det aktive sporet.", "You cannot delete the active track."});
-    if (!stems.isEmpty()) common::TellNotDeleted(p, stems.join(", "));
+    if (!stems.isEmpty()) common::TellNotDeleted(p, stems);
 }
 
 }  // namespace zarvo::tracks

@@ -29,7 +29,7 @@ struct Design {
     bool pack = false, top = false, nowrap = false, autosize = false, card = false, stretch = false, rounded = false,
          multiline = false, editable = false, multi = false, sorted = false, vertical = false, movable = false,
          isDefault = false, isCancel = false, inset = false, shortMiddle = false, halo = false, tab = false,
-         topmost = false, aside = false, clear = false;
+         topmost = false, aside = false, clear = false, figures = false;
 };
 
 /// What code and the user change, and what unloading puts back.
@@ -74,6 +74,7 @@ struct ControlData {
     Properties start, now;
     bool loaded = false, unloading = false;  // of a window
     int quiet = 0;
+    bool untouched = false;      // a box for figures that has got the focus, but no click and no key since
     bool yieldsToHover = false;  // the pointer has brought the focus here, or Enter has ended the typing
     int opened = 0;              // of a panel or floating window: when, by the number of openings
     std::unique_ptr<Canvas> surface;

@@ -117,6 +117,7 @@ void Controls::MoveFocus(Control* to) {
     if (!to || !IsTopmost(*to)) focusBeneath_ = to;
     for (Control* control : {from, to})
         if (control) stage_->Queue(control->Data());
+    if (to && to->Data().design.figures) to->SelectAll().Data().untouched = true;
     if (from) from->Data().Fire(Event::LostFocus);
     if (to && focus_ == to) to->Data().Fire(Event::GotFocus);
 }
@@ -139,7 +140,8 @@ void Controls::DropFocusIfGone() {
 
 bool Controls::FocusUses(const KeyEvent& key) const {
     if (!focus_) return false;
-    if (focus_->CanBeTypedIn()) return true;
+    const bool isPageKey = key.code == key::kPageUp || key.code == key::kPageDown;
+    if (focus_->CanBeTypedIn()) return !isPageKey || focus_->Kind() != Text || focus_->Data().design.multiline;
     const QPoint arrow = key::Direction(key.code);
     switch (focus_->Kind()) {
         case Combo:

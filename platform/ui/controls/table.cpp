@@ -22,7 +22,7 @@ constexpr std::pair<std::u16string_view, bool Design::*> kDesignFlags[] = {
     {u"sorted", &Design::sorted},       {u"vertical", &Design::vertical}, {u"movable", &Design::movable},
     {u"default", &Design::isDefault},   {u"cancel", &Design::isCancel},   {u"shortmiddle", &Design::shortMiddle},
     {u"halo", &Design::halo},           {u"tab", &Design::tab},           {u"topmost", &Design::topmost},
-    {u"aside", &Design::aside},         {u"clear", &Design::clear}};
+    {u"aside", &Design::aside},         {u"clear", &Design::clear},       {u"figures", &Design::figures}};
 
 Colour ColourOf(QStringView text) { return text.mid(1).toUInt(nullptr, 16); }
 int Field(QStringView text, int n) { return text.split(u',').value(n).toInt(); }

@@ -149,7 +149,17 @@ class LineView : public Field<QLineEdit> {
 public:
     using Field::Field;
 
+    void UseKey(QKeyEvent& event) override {
+        data_.untouched = false;
+        Field::UseKey(event);
+    }
+
 private:
+    void mouseReleaseEvent(QMouseEvent* event) override {
+        if (std::exchange(data_.untouched, false) && !hasSelectedText()) selectAll();
+        Field::mouseReleaseEvent(event);
+    }
+
     void FollowValue() override {
         setReadOnly(data_.now.readOnly);
         setAlignment(AlignmentOf(data_.now.align));

@@ -119,10 +119,13 @@ bool AnyVisible(Program& p, std::initializer_list<ControlId> ids) {
     return std::any_of(ids.begin(), ids.end(), [&p](ControlId id) { return p.ui[id].Visible(); });
 }
 
+bool IsEditorOpen(Program& p) {
+    return AnyVisible(p, {ctl::MarkEditor, ctl::ManagerPanel, ctl::ManualLogEntry, ctl::FormInputBox::Window});
+}
+
 bool IsTyping(Program& p) {
     const Control* focus = p.ui.Focus();
-    return (focus && focus->CanBeTypedIn()) ||
-           AnyVisible(p, {ctl::MarkEditor, ctl::ManagerPanel, ctl::ManualLogEntry, ctl::FormInputBox::Window});
+    return (focus && focus->CanBeTypedIn()) || IsEditorOpen(p);
 }
 
 void RaiseVisible(Program& p, std::initializer_list<ControlId> controls) {

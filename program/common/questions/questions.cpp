@@ -4,6 +4,7 @@
 #include "program/common/layout/chart_area.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/question_stack.h"
+#include "program/common/shorthands.h"
 #include "program/model/chart/state.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
@@ -17,7 +18,7 @@ constexpr double kAutomaticYesSeconds = 20;
 constexpr double kPanelLeadSeconds = 0.2;
 constexpr int kAlarmLeadMilliseconds = 500, kAlarmRepeatMilliseconds = 2500;
 constexpr QPoint kWindowFromPointer{20, -140}, kPanelFromPointer{0, -160};
-constexpr QPoint kYesButtonInPanel{180, 162}, kTitleInPanel{180, 40};
+constexpr QPoint kTitleInPanel{180, 40};
 
 QString Text(const Program& p, const Words& words) { return p.Say(words.Pair()); }
 
@@ -27,11 +28,12 @@ QPoint PlaceNearPointer(Program& p, QPoint offset) {
     return PlaceAtPointer(p.pointer.Position(), offset, p.ui[ctl::QuestionPanel].Size(), QuestionArea(p));
 }
 
-void FillPanel(Program& p, const Question& question) {
+// The panel grows with the text.
+void FillPanel(Program& p, Question& question) {
     const bool okOnly = question.buttons == Buttons::Ok;
-    p.ui[ctl::QuestionPanel].Move(question.place);
     p.ui[ctl::QuestionTitle].SetCaption(question.title);
     p.ui[ctl::QuestionText].SetCaption(question.text);
+    question.place = MoveInside(p, p.ui[ctl::QuestionPanel], question.place).Place().topLeft();
     p.ui[ctl::QuestionYesButton].SetCaption(okOnly ? "OK" : question.yesCaption).Show();
     p.ui[ctl::QuestionNoButton].SetCaption(question.noCaption).Show(!okOnly);
     p.common.questionHasOnlyOk = okOnly;
@@ -64,7 +66,8 @@ void Show(Program& p, Question& question) {
     if (question.floating) ShowFloatingCopy(p, question);
     p.common.OpenPopup();
     // A click that is on its way to something else must not answer.
-    p.pointer.MoveTo(question.place + (question.asked == Asked::ByItself ? kTitleInPanel : kYesButtonInPanel));
+    p.pointer.MoveTo(question.asked == Asked::ByItself ? question.place + kTitleInPanel
+                                                       : p.ui[ctl::QuestionYesButton].ScreenPlace().center());
     SetPointerShape(p, kHandWhite);
     const ControlId panelButton = question.focusOnYes ? ctl::QuestionYesButton : ctl::QuestionNoButton;
     p.ui[question.floating ? copy::YesButton : panelButton].SetFocus();

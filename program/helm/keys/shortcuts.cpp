@@ -154,7 +154,8 @@ bool ServeFirstClaims(Program& p, const KeyEvent& key) {
         p.ui[ctl::ChartPicture].SetFocus();  // which ends the full chart view
         return true;
     }
-    return key.code == key::kTab || !p.ui[ctl::ToolStrip].Visible() || common::IsTyping(p);
+    return key.code == key::kTab || !p.ui[ctl::ToolStrip].Visible() || common::IsEditorOpen(p) ||
+           (common::IsTyping(p) && p.ui.FocusUses(key));
 }
 
 bool PanelHasTheKeys(Program& p) {

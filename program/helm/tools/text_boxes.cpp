@@ -22,10 +22,7 @@ void ConnectAnchorBoxes(Program& p) {
     };
     Control& filter = p.ui[ctl::AnchorFilter];
     filter.OnHover([&filter] { filter.SetFocus(); });
-    filter.OnGotFocus([&filter, explain] {
-        filter.SelectAll();
-        explain({"Endre filter", "Edit filter"});
-    });
+    filter.OnGotFocus([explain] { explain({"Endre filter", "Edit filter"}); });
     filter.OnChange([&p, &filter] {
         const double typed = common::TypedNumber(filter.Text());
         if (std::abs(typed) <= std::numeric_limits<int>::max()) p.navigation.anchorFilter = text::RoundToInt(typed);

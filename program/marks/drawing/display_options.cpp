@@ -1,7 +1,7 @@
 // The marks' page of the settings: which types are drawn, what they are called, and how large.
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
-#include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/marks/internal.h"
 #include "program/marks/marks.h"
@@ -52,6 +52,13 @@ void ShowMarks(Program& p, bool shown) {
     BeginMarkCommand(p);
     p.marks.showMarks = shown;
     chart::RedrawInFull(p);
+    const bool silencesAlarms =
+        !shown && !p.shell.searchAndRescueOn &&
+        std::ranges::any_of(p.marks.Marks(), [](const MarkRecord& m) { return m.AlarmRadius > 0; });
+    if (!silencesAlarms) return;
+    common::TellBriefly(p, {"Alle merker er skjult.", "All waypoints are hidden."},
+                        {"Alarmsonene deres varsler ikke før du viser merkene igjen (Shift+W).",
+                         "Their alarm zones give no alarm until you show the waypoints again (Shift+W)."});
 }
 
 void ShowMarkType(Program& p, int type, bool shown) {

@@ -162,6 +162,7 @@ void ReturnTo(Program& p, ControlId box) {
     p.chart.ReleaseView();
     chart::DrawTheChart(p);
     p.ui[ctl::MarkEditor].Show().Raise();
+    p.ui[box].SetFocus();
     p.pointer.MoveTo(p.ui[box].ScreenPlace().center());
     common::SetPointerShape(p, common::kArrowCursor);
 }
@@ -226,8 +227,9 @@ void DisplayBoxChanged(Program& p) {
 }
 
 void ConnectEnterKey(Program& p, ControlId box, ControlId next) {
-    p.ui[box].OnKeyUp([&p, box, next](KeyEvent& event) {
+    p.ui[box].OnKeyDown([&p, box, next](KeyEvent& event) {
         if (event.code != key::kEnter) return;
+        event.handled = true;
         p.ui[box].Select(0);
         p.pointer.MoveTo(p.ui[next].ScreenPlace().center());
         p.ui[next].SetFocus();
@@ -344,8 +346,7 @@ void ConnectMarkEditor(Program& p) {
         p.ui[box].OnClick([&p] { DisplayBoxChanged(p); });
     }
     p.ui[ctl::MarkRadiusUnit].OnClick([&p] { ChangeRadiusUnit(p); });
-    for (ControlId box : {ctl::MarkName, ctl::MarkAlarmRadius})
-        p.ui[box].OnGotFocus([&p, box] { p.ui[box].SelectAll(); });
+    p.ui[ctl::MarkName].OnGotFocus([&p] { p.ui[ctl::MarkName].SelectAll(); });
     ConnectEnterKey(p, ctl::MarkName, kCommentBoxes[0]);
     for (int line = 1; line < kCommentCount; ++line) ConnectEnterKey(p, kCommentBoxes[line - 1], kCommentBoxes[line]);
 }

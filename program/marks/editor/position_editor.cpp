@@ -49,6 +49,21 @@ void Empty(Program& p, BoxRun run) {
     for (int place = 0; place < run.Count(); ++place) run.At(p, place).SetText("").SetBack(colours::kWhite);
 }
 
+// Whether a digit is missing behind a typed one in a number of the run, whose numbers have so many digits: "10" in
+// three boxes may have been meant for 10 or for 100.
+bool LacksDigit(Program& p, BoxRun run, std::initializer_list<int> numbers) {
+    int place = 0;
+    for (const int length : numbers) {
+        bool typed = false;
+        for (const int end = place + length; place < end; ++place) {
+            const bool blank = run.At(p, place).Text().trimmed().isEmpty();
+            if (blank && typed) return true;
+            typed = !blank;
+        }
+    }
+    return false;
+}
+
 // Puts "0" into those of the first `count` boxes that are blank, and gives the texts of all of them.
 QString FillWithZeros(Program& p, BoxRun run, int count) {
     QString joined;
@@ -72,23 +87,27 @@ void TakeHemispheres(Program& p, Hemispheres from) {
     Tint(p, from, kFilled);
 }
 
+void TellFault(Program& p, PositionFault fault) { common::Tell(p, PositionFaultText(fault)); }
+
 std::optional<Micro> ReadDecimal(Program& p, BoxRun run) {
     const int wholeDigits = run.Count() - 1;
     return DecimalDegrees(FillWithZeros(p, run, wholeDigits), run.At(p, wholeDigits).Text());
 }
 
 void ConvertDecimal(Program& p) {
+    if (LacksDigit(p, kDecimalLat, {2}) || LacksDigit(p, kDecimalLon, {3}))
+        return TellFault(p, PositionFault::NotValid);
     const auto lat = ReadDecimal(p, kDecimalLat), lon = ReadDecimal(p, kDecimalLon);
-    if (!lat || !lon) return void(common::Tell(p, PositionFaultText(PositionFault::NotDigits)));
+    if (!lat || !lon) return TellFault(p, PositionFault::NotDigits);
     FillMainBoxes(p, DigitsOf({*lon, *lat}));
     TakeHemispheres(p, kDecimalSides);
 }
 
 void ConvertSeconds(Program& p) {
-    if (!HasOnlyDigits(FillWithZeros(p, kSeconds, kSeconds.Count())))
-        return void(common::Tell(p, PositionFaultText(PositionFault::NotDigits)));
+    if (LacksDigit(p, kSeconds, {2, 2, 2, 3, 2, 2})) return TellFault(p, PositionFault::NotValid);
+    if (!HasOnlyDigits(FillWithZeros(p, kSeconds, kSeconds.Count()))) return TellFault(p, PositionFault::NotDigits);
     const auto digits = DigitsFromSeconds(Read(p, kSeconds));
-    if (!digits) return void(common::Tell(p, PositionFaultText(PositionFault::NotValid)));
+    if (!digits) return TellFault(p, PositionFault::NotValid);
     FillMainBoxes(p, *digits);
     TakeHemispheres(p, kSecondsSides);
 }
@@ -124,7 +143,7 @@ void ApplyTypedMarkPosition(Program& p) {
         CheckTypedPosition(Read(p, kMain), p.ui[kMainSides.lat].Text() == "S", p.ui[kMainSides.lon].Text() == "W");
     if (typed.fault != PositionFault::None) {
         for (int place : typed.faultyBoxes) kMain.At(p, place).SetBack(colours::kWhite);
-        return void(common::Tell(p, PositionFaultText(typed.fault)));
+        return TellFault(p, typed.fault);
     }
     ResetPositionEditor(p);
     p.common.ClosePopup();
@@ -155,8 +174,7 @@ void ConnectBoxes(Program& p) {
     for (BoxRun run : kAllRuns) {
         for (int place = 0; place < run.Count(); ++place) {
             Control& box = run.At(p, place);
-            box.OnGotFocus([&box] { box.SelectAll(); });
-            // A click puts the caret beside the digit, where there is no room for another.
+            // A later click puts the caret beside the digit, where there is no room for another.
             box.OnMouseUp([&box](const PointerState&) {
                 if (box.Text().size() == 1) box.SelectAll();
             });

@@ -66,14 +66,14 @@ void PutRouteAside(Program& p) {
     p.routes.Clear();
 }
 
-// The track up to this moment; only the boat's position when none has been recorded.
+// The way up to this moment.
 MobTrack TrackUntilNow(Program& p) {
     const tracks::State& recording = p.tracks;
     const int count = recording.recording ? std::min<int>(recording.pointCount, recording.trackPoints.size() - 1) : 0;
     std::vector<Position> points;
     for (int number = 1; number <= count; ++number) points.push_back(recording.trackPoints[number].Place());
     if (points.empty()) points.push_back(p.navigation.Boat());
-    return MobTrack(std::move(points));
+    return {p.navigation.recentPlaces.WayUntil(std::move(points)), std::max(recording.pointCount, 1)};
 }
 
 bool DisengageAutopilot(Program& p) {
@@ -212,9 +212,7 @@ void AbandonSearch(Program& p) {
     MobSearch& search = p.Local<MobSearch>();
     const bool written = CloseSearch(p, search);
     tracks::SuspendRecording(p);
-    if (written) return;
-    common::AskYesNo(p, common::NotSavedText(search.routeName), {}, common::Buttons::Ok,
-                     common::AutomaticYes::After20Seconds);
+    if (!written) common::TellBriefly(p, common::NotSavedText(search.routeName));
 }
 
 void SavePlaceOfPerson(Program& p) {

@@ -30,6 +30,9 @@ std::optional<Position> PickSelectedMark(Program& p, const TextPair& verb) {
 void CentreOnMark(Program& p) {
     const auto place = PickSelectedMark(p, {"sentrere på", "center on"});
     if (!place) return;
+    p.marks.showMarks = true;
+    ShowMarkType(p, p.marks.CurrentMark()->Type, true);
+    p.chart.InvalidatePicture();
     p.chart.chartRange = kCloseRange;
     chart::CentreChart(p, *place);
 }
@@ -51,15 +54,16 @@ void EditMark(Program& p) {
     OpenMarkPanel(p);
 }
 
-bool AskToDelete(Program& p, const std::vector<int>& rows) {
-    const TextPair title =
-        rows.size() == 1
-            ? TextPair{"Vil du slette denne merkefilen?",
-                       "Do you want to delete \n" + p.ui[ctl::SearchResultList].Item(rows[0]).trimmed() + "?"}
-            : TextPair{"Vil du slette disse merkefilene?", "Do you want to delete these Waypoint files?"};
-    return common::Ask(
-        p, title,
-        {"Er du sikker? Filen(e) vil være tapt for godt!", "Are you sure? The Waypoint files will be lost forever!"});
+bool AskToDelete(Program& p, const QStringList& names) {
+    const TextPair sure{"Er du sikker? Filen(e) vil være tapt for godt!",
+                        "Are you sure? The Waypoint files will be lost forever!"};
+    if (names.size() == 1) {
+        return common::Ask(
+            p, TextPair{"Vil du slette denne merkefilen?\n", "Do you want to delete \n"} + names[0] + TextPair{"", "?"},
+            sure);
+    }
+    return common::Ask(p, {"Vil du slette disse merkefilene?", "Do you want to delete these Waypoint files?"},
+                       common::WithNames(names, sure));
 }
 
 void DeleteSelectedMarks(Program& p) {
@@ -73,10 +77,12 @@ void DeleteSelectedMarks(Program& p) {
         return;
     }
     std::vector<MarkRecord> chosen;
+    QStringList names;
     for (int row : rows) {
+        names += p.ui[ctl::SearchResultList].Item(row).trimmed();
         if (const int index = MarkOfResultRow(p, row)) chosen.push_back(p.marks.markRecords[index]);
     }
-    if (!AskToDelete(p, rows)) return chart::DrawTheChart(p);
+    if (!AskToDelete(p, names)) return chart::DrawTheChart(p);
 
     QStringList kept;
     for (const MarkRecord& mark : chosen) {
@@ -84,7 +90,7 @@ void DeleteSelectedMarks(Program& p) {
     }
     ReloadMarks(p);
     if (p.marks.waypointSearchActive) Search(p);
-    if (!kept.isEmpty()) common::TellNotDeleted(p, kept.join(", "));
+    if (!kept.isEmpty()) common::TellNotDeleted(p, kept);
     common::Tell(p, QString::number(qsizetype(chosen.size()) - kept.size()) +
                         TextPair{" merkefiler ble slettet", " Waypoint files deleted."});
     chart::RedrawInFull(p);

@@ -72,7 +72,7 @@ int SavedRadius(const QString& typed) {
     return radius == 0 ? kAnyDistance : std::max(text::RoundToInt(radius), 1);
 }
 
-QString SavedRadiusText(int radius) {
+QString SavedRadiusText(double radius) {
     return radius == kAnyDistance ? kAnyDistanceText : QString::number(radius) + " N.m.";
 }
 

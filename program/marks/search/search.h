@@ -33,7 +33,7 @@ std::optional<std::vector<const MarkRecord*>> FindHits(std::span<const MarkRecor
 double SearchRadius(const QString& typed);
 // The same for a saved search, which takes a text without a number as any distance.
 int SavedRadius(const QString& typed);
-QString SavedRadiusText(int radius);
+QString SavedRadiusText(double radius);
 
 // The keywords that are no piece of the known ones.
 QStringList NewKeywords(const Keywords& typed, const QStringList& known);

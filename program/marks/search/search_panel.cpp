@@ -174,8 +174,9 @@ void ConnectSearchPanel(Program& p) {
         p.ui[choice].OnClick(takeChoice);
     }
     Control& radius = p.ui[ctl::SearchRadius];
-    radius.OnKeyUp([takeChoice, &radius](const KeyEvent& event) {
+    radius.OnKeyDown([takeChoice, &radius](KeyEvent& event) {
         if (event.code != key::kEnter) return;
+        event.handled = true;
         radius.SetText(SavedRadiusText(SearchRadius(radius.Text())));
         takeChoice();
     });

@@ -128,6 +128,9 @@ void ShowOrHideTargets(Program& p) {
         ais::DrawAisTargets(p);
     } else {
         ais::CloseAisWatchPanel(p);
+        common::TellBriefly(p, {"Alle AIS-fartøy er skjult.", "All AIS vessels are hidden."},
+                            {"De gir ingen kollisjonsalarm før du viser dem igjen (AIS-menyen).",
+                             "They give no collision alarm until you show them again (AIS menu)."});
     }
 }
 

@@ -22,6 +22,7 @@ void CloseMenu(Program& p) {
 void DropMark(Program& p) {
     CloseMenu(p);
     const Position boat = p.navigation.Boat();
+    if (!marks::SettleMarkPanel(p)) return;
     if (Ask(p, {"Vil du lage et merke ved båtens posisjon?", "Do you want to create a Waypoint at boat position?"})) {
         marks::NewMarkAt(p, boat);
     } else {

@@ -23,6 +23,7 @@ constexpr int kNearCentre = 120;  // pixels
 std::optional<marks::MarkRecord> TakeMark(Program& p) {
     const int index = p.marks.currentMark;
     CloseMenuAndRedraw(p);
+    if (!marks::SettleMarkPanel(p)) return std::nullopt;
     p.marks.currentMark = index;
     const marks::MarkRecord* mark = p.marks.CurrentMark();
     return mark ? std::optional(*mark) : std::nullopt;

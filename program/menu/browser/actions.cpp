@@ -49,14 +49,14 @@ void DeleteAisTracks(Program& p) {
     QStringList stems = ChosenNames(p);
     if (!AskAbout(p, stems, {"Vil du slette dette AIS sporet?", "Do you want to delete this AIS track file?"},
                   {"Vil du slette disse AIS sporene?", "Do you want to delete these AIS track files?"},
-                  tracks::LostForeverText())) {
+                  common::WithNames(stems, tracks::LostForeverText()))) {
         return;
     }
     stems.removeIf([&p](const QString& stem) {
         const QString path = p.shell.aisTrackFolder + stem;
         return files::Remove(path + ".aix") && files::Remove(path + ".axx");  // a track that stays keeps its texts
     });
-    if (!stems.isEmpty()) common::TellNotDeleted(p, stems.join(", "));
+    if (!stems.isEmpty()) common::TellNotDeleted(p, stems);
 }
 
 void StopFollowing(Program& p) {
@@ -98,13 +98,13 @@ void DeletePictures(Program& p) {
     QStringList names = ChosenNames(p);
     if (!AskAbout(p, names, {"Vil du slette denne bilde-filen?", "Do you want to delete this picture file?"},
                   {"Vil du slette disse bilde-filene?", "Do you want to delete these picture files?"},
-                  {"Er du sikker? Bildefilen(e) slettes på harddisken!",
-                   "Are you sure? The file(s) will be deleted on the hard drive!"})) {
+                  common::WithNames(names, {"Er du sikker? Bildefilen(e) slettes på harddisken!",
+                                            "Are you sure? The file(s) will be deleted on the hard drive!"}))) {
         return;
     }
     const bool metDemo = names.removeIf([](const QString& name) { return name.startsWith("Demo_Picture"); }) > 0;
     names.removeIf([&p](const QString& name) { return files::Remove(p.shell.pictureFolder + name); });
-    if (!names.isEmpty()) common::TellNotDeleted(p, names.join(", "));
+    if (!names.isEmpty()) common::TellNotDeleted(p, names);
     if (!metDemo) return;
     common::Tell(p,
                  {"Demobilder blir ikke fjernet, og bør ikke fjernes manuelt!",

@@ -12,8 +12,9 @@ namespace zarvo::marks {
 class MobTrack {
 public:
     MobTrack() = default;
-    // At least one point; the last is that of the alarm.
-    explicit MobTrack(std::vector<Position> points) : points_(std::move(points)) {}
+    // At least one point; the last is that of the alarm, and point `recorded` of the running recording.
+    MobTrack(std::vector<Position> points, int recorded)
+        : points_(std::move(points)), earlierPoints_(AlarmPoint() - recorded) {}
 
     int AlarmPoint() const { return int(points_.size()); }
     // Points count from 1; a number outside is brought into the track.

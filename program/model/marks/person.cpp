@@ -7,7 +7,7 @@ namespace zarvo::marks {
 
 Position ReckonPerson(State& search, const tracks::Recording& recording) {
     const double fall = search.mobAlarmPoint - recording.PointsPerMinute() * search.mobDelayMinutes;
-    if (fall >= 2) search.mobFallPoint = text::RoundToInt(fall);
+    search.mobFallPoint = std::max(text::RoundToInt(fall), 1);
     const int points = search.MobTrackCount(recording.pointCount) - search.mobFallPoint;
     return common::DestinationPoint(
         search.MobTrackPosition(search.mobFallPoint), search.mobDriftDirection,

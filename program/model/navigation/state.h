@@ -14,6 +14,7 @@
 #include "platform/core/clock.h"
 #include "platform/core/types.h"
 #include "program/model/navigation/position_source.h"
+#include "program/model/navigation/recent_places.h"
 
 namespace zarvo::navigation {
 
@@ -76,6 +77,7 @@ struct State {
         boatLon = position.lon;
         boatLat = position.lat;
     }
+    RecentPlaces recentPlaces;
 
     // The run mode.
     bool simulating = true;

@@ -2,7 +2,9 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/questions/questions.h"
 #include "program/model/navigation/anchor_range.h"
+#include "program/model/navigation/watches.h"
 #include "program/navigation/navigation.h"
 #include "program/navigation/panels/panels.h"
 #include "program/navigation/watch/alarms.h"
@@ -120,6 +122,29 @@ void CancelSetup(Program& p) {
     CloseSetup(p);
 }
 
+void EndRunningWatch(Program& p) {
+    p.navigation.anchorWatchOn = false;
+    CancelAnchorChanges(p);
+    p.ui[ctl::AnchorWatchPanel].Hide();
+    chart::RedrawInFull(p);
+}
+
+// Nothing is left to ask when STOP has ended the watch during an alarm.
+bool AskToEndRunningWatch(Program& p) {
+    return common::AskYesNo(p, {"Vil du avslutte ankervakten?", "Do you want to end the anchor watch?"},
+                            {"Ved neste START regnes båtens plass som ankerets.",
+                             "The next START takes the boat's place for the anchor's."},
+                            common::Buttons::YesNo, common::AutomaticYes::No, common::Asked::ByUser,
+                            [&p] { return !p.navigation.anchorWatchOn; });
+}
+
+void PressStop(Program& p) {
+    if (AnchorAlarms(p.navigation))
+        EndRunningWatch(p);
+    else
+        EndAnchorWatch(p);
+}
+
 // The watch goes on meanwhile.
 void ReopenSetup(Program& p) {
     CancelAdjusting(p);
@@ -156,10 +181,7 @@ void CloseForgottenAnchorSetup(Program& p) {
 }
 
 void EndAnchorWatch(Program& p) {
-    p.navigation.anchorWatchOn = false;
-    CancelAnchorChanges(p);
-    p.ui[ctl::AnchorWatchPanel].Hide();
-    chart::RedrawInFull(p);
+    if (!p.navigation.anchorWatchOn || AskToEndRunningWatch(p)) EndRunningWatch(p);
 }
 
 bool IsAdjustingAnchor(Program& p) { return p.Local<AnchorPanels>().placeBefore.has_value(); }
@@ -170,7 +192,7 @@ void ConnectAnchorPanels(Program& p) {
     p.ui[ctl::AnchorHelpButton].OnClick([&p] { ShowInstructions(p, !p.Local<AnchorPanels>().instructionsShown); });
     p.ui[ctl::AnchorStartButton].OnClick([&p] { AcceptSetup(p); });
     p.ui[ctl::AnchorCancelButton].OnClick([&p] { CancelSetup(p); });
-    p.ui[ctl::AnchorStopButton].OnClick([&p] { EndAnchorWatch(p); });
+    p.ui[ctl::AnchorStopButton].OnClick([&p] { PressStop(p); });
     p.ui[ctl::AnchorSettingsButton].OnClick([&p] { ReopenSetup(p); });
     p.ui[ctl::AdjustAnchorButton].OnClick([&p] { IsAdjustingAnchor(p) ? CancelAdjusting(p) : BeginAdjusting(p); });
     p.ui[ctl::AcceptAnchorButton].OnClick([&p] { AcceptPlace(p); });

@@ -90,9 +90,11 @@ void RecordVoyage(Program& p) {
     State& nav = p.navigation;
     if (p.shell.searchAndRescueOn) return tracks::SuspendRecording(p);
     if (AwaitsFix(nav)) return;
+    if (!nav.deadReckoning) nav.recentPlaces.FollowBoat(nav.simulating);
     tracks::MeasureVoyage(p);
     if (p.clock.SecondsSince(nav.lastTrackPointAt) < p.tracks.pointIntervalSeconds - kEarlySeconds) return;
     nav.lastTrackPointAt = p.clock.Now();
+    nav.recentPlaces.Note(nav.Boat(), p.clock.Now());
     if (!p.tracks.recording) return;
     tracks::RecordTrackPoint(p);
     if (p.ui[ctl::LogbookPanel].Visible()) nav.centringDue = true;

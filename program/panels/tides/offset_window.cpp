@@ -36,7 +36,7 @@ void Save(Program& p) {
 
 void KeepAccepted(Program& p, ControlId id, QString (*accepted)(const QString&)) {
     Control& box = p.ui[id];
-    box.OnChange([&box, accepted] { box.SetText(accepted(box.Text())); }).OnGotFocus([&box] { box.SelectAll(); });
+    box.OnChange([&box, accepted] { box.SetText(accepted(box.Text())); });
 }
 
 }  // namespace

@@ -126,11 +126,11 @@ bool AskToDelete(Program& p, const QStringList& names) {
             p, TextPair{"Vil du slette ruten\r\n'", "Do you want to delete\r\n'"} + (names.front() + "'?"),
             {"Er du sikker? Filen vil være tapt for godt!", "Are you sure? The file will be lost forever!"});
     }
-    return common::Ask(
-        p,
-        {"Vil du slette disse\r\n" + count + " rutefilene?",
-         "Do you want to delete\r\nthese " + count + " route files?"},
-        {"Er du sikker? Filene vil være tapt for godt!", "Are you sure? The files will be lost forever!"});
+    return common::Ask(p,
+                       {"Vil du slette disse\r\n" + count + " rutefilene?",
+                        "Do you want to delete\r\nthese " + count + " route files?"},
+                       common::WithNames(names, {"Er du sikker? Filene vil være tapt for godt!",
+                                                 "Are you sure? The files will be lost forever!"}));
 }
 
 void ReportDeleted(Program& p, int count, bool skippedProtected) {
@@ -162,7 +162,7 @@ void Delete(Program& p) {
 
     const bool skippedProtected = names.removeIf(IsProtectedRoute) > 0;
     const int deleted = int(names.removeIf([&p](const QString& name) { return Routes(p).Remove(name); }));
-    if (!names.isEmpty()) common::TellNotDeleted(p, names.join(", "));
+    if (!names.isEmpty()) common::TellNotDeleted(p, names);
     ReportDeleted(p, deleted, skippedProtected);
     p.ui[ctl::RouteList].Clear();
     ListRoutes(p);

@@ -130,10 +130,7 @@ void ConnectLogbookButtons(Program& p) {
     p.ui[ctl::PrintLogbookButton].OnClick([&p] { PrintShownLogbook(p); });
     p.ui[ctl::ExportLogbookButton].OnClick([&p] { OfferCsvExport(p); });
     p.ui[ctl::SaveRemarkButton].OnClick([&p] { SaveRemark(p); });
-    p.ui[ctl::ClearRemarkButton].OnClick([&p] {
-        p.ui[ctl::RemarkText].SetText({});
-        SaveRemark(p);
-    });
+    p.ui[ctl::ClearRemarkButton].OnClick([&p] { DeleteRemark(p); });
     p.ui[ctl::HideLogbookButton].OnClick([&p] { CloseLogbook(p); });
     p.ui[ctl::CloseLogbookButton].OnClick([&p] { CloseLogbook(p); });
     p.ui[ctl::PreviousLogbookButton].OnClick([&p] { StepLogbook(p, -1); });

@@ -57,6 +57,20 @@ bool SaveRemark(Program& p) {
     return true;
 }
 
+void DeleteRemark(Program& p) {
+    const ShownRemark shown = p.Local<ShownRemark>();
+    const QString typed = TypedRemark(p), lost = typed.isEmpty() ? shown.text : typed;
+    if (!lost.isEmpty() &&
+        !common::Ask(p, {"Vil du slette dette notatet?", "Do you want to delete this note?"},
+                     TextPair{"Det går tapt for godt:\r\n", "It will be lost forever:\r\n"} + lost)) {
+        return;
+    }
+    if (p.tracks.shownLogName != shown.stem) return;
+    SelectLogRow(p, shown.row);  // a new entry may have taken its place
+    p.ui[ctl::RemarkText].SetText({});
+    SaveRemark(p);
+}
+
 bool SettleRemark(Program& p) {
     if (!RowOfTypedRemark(p)) return true;
     const QString old = p.Local<ShownRemark>().text;

@@ -53,10 +53,8 @@ std::optional<Track> TakeTrackToLoad(Program& p) {
         common::Tell(p, {"Du kan kun velge ett seilas.", "You can only select one track."});
     } else if (IsBeingRecorded(p, tracks.front().stem)) {
         instruments::ShowDataBoxes(p);
-        common::AskYesNo(p,
-                         {"Du kan ikke laste inn det aktive sporet.\r\nDet vises allerede.",
-                          "You cannot load the\r\nactive track.\r\nIt is already displayed."},
-                         {}, common::Buttons::Ok, common::AutomaticYes::After20Seconds);
+        common::TellBriefly(p, {"Du kan ikke laste inn det aktive sporet.\r\nDet vises allerede.",
+                                "You cannot load the\r\nactive track.\r\nIt is already displayed."});
     } else if (!HasTrackPoints(p, tracks.front().stem)) {
         common::Tell(p, NoPointsText());
     } else {

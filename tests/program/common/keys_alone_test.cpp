@@ -156,7 +156,7 @@ TEST_F(KeysAlone, DeadReckoningAndASearchEndByALabel) {
     EXPECT_FALSE(p.marks.mobActive);
 }
 
-TEST_F(KeysAlone, AFieldThatIsTypedInHasAllKeys) {
+TEST_F(KeysAlone, AFieldThatIsTypedInHasAllKeysButThoseThatZoom) {
     const std::pair<ControlId, std::function<void()>> cases[] = {
         {ctl::AnchorFilter, [this] { menu::RunMenuAction(p, {menu::MenuState::Chart, 1}); }},
         {ctl::RouteTableSpeed, [this] { routes::ShowRouteTable(p, true, 5); }},
@@ -166,12 +166,15 @@ TEST_F(KeysAlone, AFieldThatIsTypedInHasAllKeys) {
         d[field].SetFocus();
         const QPoint pointer = p.pointer.Position();
         const Position centre = chart::PixelToPosition(p, {300, 300});
-        d.Key(key::kEnd);
-        d.Type("7 8");
-        for (const int code : {key::kBackspace, key::kLeft, key::kUp, key::kPageUp}) d.Key(code);
-        EXPECT_TRUE(d[field].HasFocus() && d[field].Text().endsWith("7 ")) << d[field].Text().toStdString();
+        d.Type("7 ");
+        for (const int code : {key::kBackspace, key::kLeft, key::kUp}) d.Key(code);
+        EXPECT_TRUE(d[field].HasFocus() && d[field].Text() == "7") << d[field].Text().toStdString();
         EXPECT_TRUE(d[ctl::ToolStrip].Visible() && p.pointer.Position() == pointer);
         EXPECT_EQ(chart::PixelToPosition(p, {300, 300}), centre);
+        d.Key(key::kPageUp);
+        EXPECT_NE(chart::PixelToPosition(p, {300, 300}), centre);
+        d.Type("5");
+        EXPECT_EQ(d[field].Text(), "57");
         d.Key(key::kEscape);
     }
 }

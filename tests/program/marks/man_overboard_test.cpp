@@ -240,6 +240,34 @@ TEST_F(ManOverboardSearch, ThePositionOutlastsARestartOfTheTrack) {
     EXPECT_NEAR(p.marks.MobTrackCount(p.tracks.pointCount), 104, 1);
 }
 
+TEST_F(ManOverboardSearch, ALateAlarmFindsThePlaceOfTheFallWithoutARecordedTrack) {
+    const auto delayBy5Minutes = [this] {
+        for (int press = 0; press < 5; ++press) d.Do([this] { d[ctl::MobDelayPlus].SendMouseUp(); });
+        return d[ctl::MobDelayText].Caption();
+    };
+    p.routes.Clear();  // she sails straight on
+    d.Run(60);
+    const Position fell = p.navigation.Boat();
+    d.Run(5 * 60);
+    const Position alarm = p.navigation.Boat();
+    ASSERT_GT(common::MilesBetween(fell, alarm), 0.5);
+    PressAndConfirm();
+    EXPECT_LT(common::MilesBetween(p.routes.NextPlace(), alarm), 0.01);
+    EXPECT_EQ(delayBy5Minutes(), "5 min.");
+    EXPECT_LT(common::MilesBetween(p.routes.NextPlace(), fell), 0.04);  // a point every 10 seconds
+    d.Do([this] { d[ctl::MobDriftSpeed].SetValue(60); });               // 6 knots
+    d.Run(1);
+    EXPECT_NEAR(common::MilesBetween(p.routes.NextPlace(), fell), 0.5, 0.04) << "she has drifted since the fall";
+    PressAndConfirm();
+
+    d.MouseMove({300, 200});
+    d.Key({.code = 'P', .shift = true});
+    d.Answer(true);
+    d.Run(130);
+    PressAndConfirm();
+    EXPECT_EQ(delayBy5Minutes(), "2 min.") << "before, the boat was put there by hand";
+}
+
 TEST_F(ManOverboardSearch, ThePersonDriftsOnBehindAQuestion) {
     const Position fell = RecordPoints(100);
     PressAndConfirm();

@@ -209,6 +209,52 @@ TEST_F(Marks, DecimalDegreesTypedStraightThroughAreConvertedOrRefused) {
     }
 }
 
+TEST_F(Marks, ATypedNumberThatLacksADigitIsNoPosition) {
+    struct Number {
+        std::vector<ControlId> boxes;
+        ControlId convert, next;
+        const char* typed;
+        bool valid;
+    };
+    const std::vector<ControlId> longitude{ctl::DecimalLonDegree1, ctl::DecimalLonDegree2, ctl::DecimalLonDegree3};
+    const std::vector<ControlId> seconds{ctl::DmsLatSecond1, ctl::DmsLatSecond2};
+    const Number numbers[] = {{longitude, ctl::ConvertDecimalButton, ctl::DecimalLonFraction, "10 ", false},
+                              {longitude, ctl::ConvertDecimalButton, ctl::DecimalLonFraction, " 10", true},
+                              {seconds, ctl::ConvertDmsButton, ctl::DmsLonDegree1, "5 ", false},
+                              {seconds, ctl::ConvertDmsButton, ctl::DmsLonDegree3, " 5", true}};
+    Menu(menu::action::NewWaypoint);
+    d.Click(ctl::OtherFormatsButton);
+    for (const Number& number : numbers) {
+        for (const ControlId button : {ctl::ResetDecimalButton, ctl::ResetDmsButton}) d.Click(button);
+        for (std::size_t i = 0; i < number.boxes.size(); ++i) {
+            if (number.typed[i] == ' ') continue;
+            d.Click(number.boxes[i]);
+            d.Type(QChar(number.typed[i]));
+        }
+        d.Click(number.next);
+        d.Type("5");
+        d.Click(number.convert);
+        EXPECT_EQ(Asks("This is not a valid position."), !number.valid) << number.typed;
+        if (!number.valid) {
+            d.Answer(true);
+            EXPECT_EQ(d[number.boxes.back()].Text(), "");
+        }
+    }
+}
+
+TEST_F(Marks, HidingThoseThatWouldAlarmIsSaid) {
+    for (const float radius : {0.0F, 0.1F}) {
+        S().markRecords[1].AlarmRadius = radius;
+        for (int mark = 2; mark <= S().markCount; ++mark) S().markRecords[mark].AlarmRadius = 0;
+        d.Key({.code = 'W', .shift = true});
+        EXPECT_EQ(Asks("All waypoints are hidden."), radius > 0);
+        d.Run(21);
+        EXPECT_FALSE(d.QuestionOpen() || S().showMarks);
+        d.Key({.code = 'W', .shift = true});
+        EXPECT_TRUE(S().showMarks && !d.QuestionOpen());
+    }
+}
+
 TEST_F(Marks, AMarkIsSetNamedAndAfterARestartFoundAndSteeredTo) {
     Menu(menu::action::WaypointMode);
     const int before = S().markCount;
@@ -316,8 +362,11 @@ TEST_F(Marks, ANameIsRefusedInWordsAndAFailedWriteIsTold) {
         d.Answer(true);
         EXPECT_TRUE(common::IsTyping(d.P()));
     }
+    d[ctl::MarkName].SetText("Buoy");
+    d.Click(ctl::MarkOkButton);
+    d.Key(key::kEnter);
     const files::FailingDisk disk("WpMarks");
-    d[ctl::MarkName].SetText("Quay");
+    d.Type("Quay");  // over the refused name
     d.Click(ctl::MarkOkButton);
     EXPECT_TRUE(Asks("Could not save") && Asks("Quay"));
     EXPECT_EQ(Stored("Pier")->Name, "Pier");
@@ -443,6 +492,11 @@ TEST_F(Marks, TheListActsOnTheSelectedEntrysOwnFile) {
     while (d.QuestionOpen()) d.Answer(false);
     EXPECT_EQ(d.P().routes.PlaceOf(2), copy.Place());
 
+    list.SetSelected(1);
+    d.Click(ctl::DeleteMarksButton);
+    EXPECT_TRUE(Asks("these Waypoint files?\nB\r\nA\r\n"));
+    d.Answer(false);
+    list.SetSelected(1, false);
     d.Click(ctl::DeleteMarksButton);
     d.Answer(true);
     EXPECT_TRUE(Asks("1 Waypoint files deleted."));
@@ -467,6 +521,26 @@ TEST_F(Marks, ATypedRadiusIsSearchedWithEnter) {
     d.Key(key::kEnter);
     EXPECT_THAT(list.Texts(), testing::AllOf(testing::Contains("NEAR"), testing::Not(testing::Contains("FAR"))));
     EXPECT_EQ(d[ctl::SearchRadiusText].Caption(), "< 7 N.m. from boat position");
+    d.Do([this] { d[ctl::SearchRadius].SetText("0.5").SetFocus(); });
+    d.Key(key::kEnter);
+    EXPECT_THAT(list.Texts(), testing::Contains("NEAR"));
+
+    for (int i = 0; i < 500; ++i) S().Append(S().markRecords.back());
+    d.Do([this] { d[ctl::SearchRadius].SetText("99").SetFocus(); });
+    d.Key(key::kEnter);
+    EXPECT_TRUE(Asks("more than 500 hits"));
+    d.Run(1);
+    d.Key(key::kEnter);
+    EXPECT_EQ(Question(), "");
+}
+
+TEST_F(Marks, AChosenHitIsShownOnTheChart) {
+    Add("Rock");
+    S().showMarks = false;
+    Menu(menu::action::FindWaypoints);
+    EXPECT_FALSE(S().showMarks);
+    d.ClickRow(ctl::SearchResultList, 0);
+    EXPECT_TRUE(S().showMarks);
 }
 
 TEST_F(Marks, TheButtonThatClosedTheManagerIsSeenWhenItOpensAgain) {

@@ -49,6 +49,14 @@ struct Menus : test::ProgramTest {
     Program& p = d.P();
 };
 
+TEST_F(Menus, TheMenuComesAtTheEdgeAlsoWhenASpeedHasBeenTypedWithoutEnter) {
+    MakeRoute(3);
+    d.Do([this] { routes::ShowRouteTable(p, true, 5); });
+    d.Click(ctl::RouteTableSpeed);
+    d.Type("7");
+    ReachRightEdge();
+}
+
 TEST_F(Menus, TheLogMenuOffersToStopOnceTheRecordingRuns) {
     ReachRightEdge();
     d.Do([this] { p.menu.menuState = MenuState::Log, BuildMenu(p); });
@@ -263,6 +271,25 @@ TEST_F(Menus, TheBoatsPopUpEndsNoAnchorWatchWhenTheChartMenuHasOpenedBesideIt) {
     d.Press(ctl::FormFloatMenu::MenuButton2);
     EXPECT_TRUE(p.navigation.anchorWatchOn);
     EXPECT_TRUE(d[ctl::SettingsPanel].Visible());
+}
+
+TEST_F(Menus, TheBoatsPopUpSettlesAnOpenMarkFirst) {
+    for (const int button : {0, 1}) {
+        d.Do([this] { marks::NewMarkAt(p, p.navigation.Boat()); });
+        const int marks = p.marks.markCount;
+        Run(MenuState::BoatPopup, button);
+        EXPECT_TRUE(Asks("The waypoint is not saved yet."));
+        d.Answer(true);
+        if (button == 0) {
+            EXPECT_TRUE(Asks("create a Waypoint at boat position?"));
+            d.Answer(true);
+            EXPECT_EQ(p.marks.markCount, marks + 1);
+            d.Click(ctl::MarkCancelButton);
+        }
+        EXPECT_EQ(p.marks.markCount, marks);
+        EXPECT_EQ(d[ctl::SettingsPanel].Visible(), button == 1);
+        EXPECT_FALSE(d[ctl::MarkEditor].Visible());
+    }
 }
 
 TEST_F(Menus, TheFloatingCopyGreysWhatCannotBeUsed) {

@@ -35,25 +35,43 @@ struct AnchorPanels : Voyage {
         d.Key({.code = 'A', .ctrl = true});
         d.Type(text);
     }
-    // As fast as the window system takes for a double press.
-    void PressTwice(ControlId id) {
-        constexpr int kMilliseconds = 50;
+    // By the window system, to which presses that follow each other this fast are a double one.
+    static constexpr int kDoublePress = 50, kNextPress = 5000;  // milliseconds
+    void Press(ControlId id, int later = kNextPress) {
         const QPoint at = d[id].ScreenPlace().center();
-        int time = 0;
-        for (const QEvent::Type type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease, QEvent::MouseButtonPress,
-                                        QEvent::MouseButtonRelease})
+        time_ += later;
+        for (const QEvent::Type type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease})
             d.Do([&, type] {
                 const Qt::MouseButton held = type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton;
                 QWindow* window = QGuiApplication::topLevelWindows().at(0);
-                qt_handleMouseEvent(window, at, window->mapToGlobal(at), held, Qt::LeftButton, type, {},
-                                    time += kMilliseconds);
+                qt_handleMouseEvent(window, at, window->mapToGlobal(at), held, Qt::LeftButton, type, {}, time_);
             });
     }
+
+private:
+    int time_ = 0;
 };
 
 TEST_F(AnchorPanels, ADoublePressOnStartLeavesItRunning) {
-    PressTwice(ctl::AnchorStartButton);
+    Press(ctl::AnchorStartButton);
+    Press(ctl::AnchorStartButton, kDoublePress);
     EXPECT_TRUE(Nav().anchorWatchOn && d[ctl::AnchorWatchPanel].Visible());
+}
+
+TEST_F(AnchorPanels, AFigureIsTypedOverTheOldOneAfterAClickAndCorrectedAfterAnother) {
+    for (const bool hoveredFirst : {false, true}) {
+        d[ctl::AnchorFilter].SetText("20");
+        d[ctl::AnchorStartButton].SetFocus();
+        if (hoveredFirst) d.MouseMove(d[ctl::AnchorFilter].ScreenPlace().center());
+        Press(ctl::AnchorFilter);
+        d.Type("30");
+        EXPECT_EQ(Nav().anchorFilter, 30);
+    }
+    d[ctl::AnchorStartButton].SetFocus();
+    Press(ctl::AnchorFilter);
+    Press(ctl::AnchorFilter);
+    d.Key(key::kBackspace);
+    EXPECT_EQ(d[ctl::AnchorFilter].Text().size(), 1);
 }
 
 TEST_F(AnchorPanels, ItsReopenedSettingsCountOnlyByOk) {
@@ -74,6 +92,7 @@ TEST_F(AnchorPanels, ItsReopenedSettingsCountOnlyByOk) {
     EXPECT_EQ(Nav().anchorFilter, 3);
     d.Click(ctl::AnchorSettingsButton);
     OpenFromMenu();
+    d.Answer(true);
     EXPECT_FALSE(Nav().anchorWatchOn || d[ctl::AnchorWatchPanel].Visible() || d[ctl::AnchorSetupPanel].Visible());
 }
 
@@ -94,6 +113,23 @@ TEST_F(AnchorPanels, AnAlarmTakesThePlaceOfForgottenSettingsButNotOfThoseInUse) 
     EXPECT_EQ(d[ctl::AnchorWatchState].Caption(), "ALARM!\nAnchor Watch");
     d.Click(ctl::AnchorStopButton);
     EXPECT_FALSE(Nav().anchorWatchOn);
+}
+
+TEST_F(AnchorPanels, ARunningWatchEndsOnlyByAYesOrAtItsAlarm) {
+    d.Click(ctl::AnchorStartButton);
+    const auto before = Guarded();
+    for (const auto& slip :
+         {std::function([&] { d.Click(ctl::AnchorStopButton); }), std::function([&] { OpenFromMenu(); })}) {
+        slip();
+        d.Answer(false);
+        EXPECT_EQ(Guarded(), before);
+    }
+    d.Click(ctl::AnchorStopButton);
+    GpsSays("5900.5000");
+    ASSERT_TRUE(d.RunUntil([this] { return d[ctl::AnchorWatchState].Caption().startsWith("ALARM"); }));
+    d.Press(ctl::AnchorStopButton);
+    d.Run(1);
+    EXPECT_FALSE(Nav().anchorWatchOn || d.QuestionOpen());
 }
 
 TEST_F(AnchorPanels, TheWheelTurnsNoLimitThatItPasses) {

@@ -20,8 +20,7 @@ struct Step {
 using Way = std::vector<Step>;
 
 // These change something at once, as they say; the unit only until the set-up is left by Cancel or Esc.
-const Names kCommands{"FormMain.AnchorStopButton STOP", "FormMain.AnchorUnitButton Meter / Feet",
-                      "FormMain.MenuButton2 &Anchor Watch", "FormMain.MenuButton4 Hide A&IS"};
+const Names kCommands{"FormMain.AnchorUnitButton Meter / Feet", "FormMain.MenuButton4 Hide A&IS"};
 
 enum class Voyaging { UnderAutopilot, AtAnchor, InASearch };
 

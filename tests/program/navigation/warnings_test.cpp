@@ -78,6 +78,7 @@ TEST_F(Warnings, SwitchingOnAnAlarmThatCantBeHeardSaysWhy) {
              {std::pair(ctl::AnchorStopButton, ctl::AnchorStartButton), {ctl::AisSoundButton, ctl::AisSoundButton}}) {
             d.Press(ctl::CloseMessageButton);
             d.Press(off);
+            if (d.QuestionOpen()) d.Answer(true);
             d.Run(1);
             EXPECT_EQ(Message(), "");
             d.Press(on);

@@ -103,7 +103,8 @@ TEST_F(Manager, RenamesARouteToAFreeNameOnly) {
 TEST_F(Manager, DeletesNeitherTheActiveNorADemoRoute) {
     Select({"Active", kDemoRoute, "Five"});
     Confirm(ctl::DeleteRoutesButton);
-    EXPECT_THAT(Question(), HasSubstr("these 2 route files?"));
+    EXPECT_THAT(Question(),
+                testing::AllOf(HasSubstr("these 2 route files?"), HasSubstr(kDemoRoute + std::string("\r\nFive"))));
     d.Answer(true);
     EXPECT_THAT(Question(), StartsWith("One route file deleted.\r\nZarvo will not delete"));
     d.Answer(true);

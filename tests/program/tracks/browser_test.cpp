@@ -28,7 +28,8 @@ TEST_F(Browser, LoadsAndDeletesTheTracksOfVessels) {
     OpenFileList(menu::FileListKind::DeleteAisTracks);
     d.ClickRow(ctl::MultiFileNameList, 1);
     d.Click(ctl::FileListOkButton);
-    EXPECT_THAT(Question(), StartsWith("Do you want to delete this AIS track file?"));
+    EXPECT_THAT(Question(),
+                AllOf(StartsWith("Do you want to delete this AIS track file?"), HasSubstr("2024_06_02_01")));
     d.Answer(true);
     EXPECT_EQ(files::List(folder, "*.aix;*.axx"), (QStringList{"2024_06_01_01.aix", "2024_06_01_01.axx"}));
 }
@@ -71,7 +72,7 @@ TEST_F(Browser, DeletesTheChosenVoyagesButNotTheRunningOne) {
     OpenFileList(menu::FileListKind::DeleteLogFiles);
     d[ctl::MultiFileLabelList].SetSelected(0);  // the last is chosen already
     d.Click(ctl::FileListOkButton);
-    EXPECT_THAT(Question(), HasSubstr("\n01.June 2024 1, 21.June 2024 1\r\n"));
+    EXPECT_THAT(Question(), HasSubstr("\n01.June 2024 1\r\n21.June 2024 1\r\n"));
     d.Answer(true);
     EXPECT_THAT(Question(), StartsWith("You cannot delete the active track."));
     EXPECT_EQ(store.TrackStems(), (QStringList{"2024_06_02_1", kToday}));
@@ -103,11 +104,13 @@ TEST_F(Browser, DraftsARouteFromTheRowThatIsShownAndWarnsOfUnsavedEdits) {
 }
 
 TEST_F(Browser, DeletesPicturesButNotTheDemoOnes) {
-    d.base.Write("Pictures/Boat.JPG", "x");
+    const char* const phone = "IMG_20230715_143022.jpg";
+    for (const char* picture : {"Boat.JPG", phone}) d.base.Write("Pictures/" + QString(picture), "x");
     const QStringList demos = files::List("Pictures", "Demo_*");
     OpenFileList(menu::FileListKind::DeletePictures);
-    d[ctl::MultiFileNameList].SetSelected(0).SetSelected(1);
+    for (int row = 0; row < d[ctl::MultiFileNameList].Count(); ++row) d[ctl::MultiFileNameList].SetSelected(row);
     d.Click(ctl::FileListOkButton);
+    EXPECT_THAT(Question(), AllOf(HasSubstr("Boat.JPG"), HasSubstr(phone)));
     d.Answer(true);
     EXPECT_THAT(Question(), StartsWith("Demo pictures will not be deleted"));
     EXPECT_EQ(files::List("Pictures"), demos);

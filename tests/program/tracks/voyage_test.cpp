@@ -462,6 +462,21 @@ TEST_F(TypedRemark, ReplacesAnotherOnlyAfterAYesAndIsDroppedByEsc) {
     EXPECT_THAT(Remarks(), StartsWith("|"));
 }
 
+TEST_F(TypedRemark, IsDeletedWithTheStoredOneOnlyAfterAYes) {
+    Type(1, "Moored. ");
+    d.Click(ctl::ClearRemarkButton);
+    EXPECT_THAT(Question(), HasSubstr("Moored. Cast off"));
+    d.Answer(false);
+    EXPECT_EQ(d[ctl::RemarkText].Text(), "Moored. Cast off");
+    EXPECT_EQ(Remarks(), "|Cast off|");
+    d.Click(ctl::ClearRemarkButton);
+    d.Time().Advance(9min);
+    ASSERT_TRUE(d.RunUntil([&] { return d[ctl::LogRemarks].Count() > 3; }, 200));
+    d.Answer(true);
+    EXPECT_EQ(d[ctl::RemarkText].Text(), "");
+    EXPECT_EQ(Remarks(), "|||");
+}
+
 TEST_F(Voyage, ALogbookNamesTheUnitOfItsWindAndTheNorthOfItsCourses) {
     LogEntries entries(2, FoggyEntry());
     entries[1].WindSpeed = 5.144f;
