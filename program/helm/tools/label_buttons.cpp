@@ -2,6 +2,7 @@
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
+#include "program/common/questions/question_stack.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"
@@ -109,7 +110,7 @@ void ConnectLabelButtons(Program& p) {
 
     p.ui[ctl::EscapeLabel].OnHover([&p] { PointerOnEscape(p); });
     p.ui[ctl::EscapeLabel].OnMouseDown(common::AnyMouse([&p] {
-        if (p.shell.inputReady) EscapeAll(p);
+        if (p.shell.inputReady && !common::IsUnread(p)) EscapeAll(p);
     }));
     p.ui.OnHover([&p](Control& under) {
         if (under.Id() != ctl::EscapeLabel) p.ui[ctl::EscapeLabel].ResetBack().ResetFore();

@@ -127,6 +127,7 @@ TEST_F(Warnings, TheCallToTheHelmCanBeReadBeforeItIsAnswered) {
     LoseTheFix();
     ASSERT_TRUE(d.RunUntil([&] { return d.QuestionOpen(); }));
     d.Click(ctl::FormYesNo::YesButton);  // a finger that meant the chart
+    d.Click(ctl::EscapeLabel);
     EXPECT_TRUE(d.QuestionOpen());
     for (const int key : {key::kSpace, key::kEscape}) d.Key(key);
     EXPECT_TRUE(d.QuestionOpen());
