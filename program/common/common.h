@@ -64,6 +64,8 @@ QString NowWithHundredths(const Program& p);
 
 // Keys are text, not shortcuts: a field has them, or a panel stands that is full of fields.
 bool IsTyping(Program& p);
+// A question or another panel keeps the user's input to itself: most handlers return at once.
+bool IsPopupShown(Program& p);
 
 inline constexpr QSize kLeastScreen{800, 574};
 inline constexpr int kUsualDpi = 96, kLargeFontsDpi = 120;

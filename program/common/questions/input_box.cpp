@@ -42,7 +42,6 @@ void CopyInputTexts(Program& p) {
 void ShowInputBox(Program& p, const Words& prompt, const QString& text, bool refresh) {
     const bool markType = p.common.inputPurpose == menu::purpose::ChangeUserMarkName;
     p.common.inputDone = false;
-    p.common.OpenPopup();
     p.ui[ctl::InputPrompt].SetCaption(prompt.Pair());
     p.ui[ctl::InputText].SetMaxLength(markType ? kMarkTypeNameLength : 0).SetText(text.trimmed());
     if (IsUnattended(p)) {

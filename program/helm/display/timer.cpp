@@ -35,9 +35,8 @@ void HideDataBox(Program& p, int index) {
 bool MenuCoversDataBoxes(Program& p) { return p.ui[ctl::FileListPanel].Visible() || common::IsMenuInColumn(p); }
 
 void KeepPanelStates(Program& p) {
-    if (p.common.questionWindowOpen) p.ui[ctl::FormYesNo::Window].Raise();
+    common::RaiseVisible(p, {ctl::FormYesNo::Window});
     if (!p.marks.mobActive && p.ui[ctl::ToolStrip].Visible()) p.ui[ctl::TitleStripText].SetCaption(QString());
-    if (!common::IsPopupShown(p)) p.common.ClosePopup();
     if (MenuCoversDataBoxes(p)) {
         for (int box = p.instruments.firstDataBox; box <= p.instruments.lastDataBox; ++box) HideDataBox(p, box);
     }

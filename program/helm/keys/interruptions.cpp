@@ -17,7 +17,7 @@ struct Typing {
 };
 
 std::optional<Stamp> ShownQuestion(Program& p) {
-    const common::Question* question = p.Local<common::Questions>().Shown();
+    const common::OpenQuestion* question = p.Local<common::Questions>().Shown();
     return question ? std::optional(question->shownAt) : std::nullopt;
 }
 

@@ -79,7 +79,7 @@ void PointerOnEscape(Program& p) {
     p.ui[ctl::EscapeLabel].SetBack(colours::kYellow).SetFore(colours::kBlack);
     common::RestDataBoxSetName(p);
     common::RestLabels(p, {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel});
-    if (p.common.popupOpen) return;
+    if (common::IsPopupShown(p)) return;
     common::MakeWayForPanel(p);
     p.ui[ctl::PointerParkArea].Hide();
     help::ShowMouseHelp(p, "Escape",

@@ -36,7 +36,6 @@ void CentreOnMark(Program& p) {
 
 void GoToMark(Program& p) {
     if (!PickSelectedMark(p, {"gå til", "go to"})) return;
-    p.chart.HoldView();
     GoToCurrentMark(p);
 }
 
@@ -45,7 +44,6 @@ void EditMark(Program& p) {
     const auto place = PickSelectedMark(p, {"redigere", "edit"});
     if (!place) return;
     const int index = p.marks.currentMark;
-    p.chart.HoldView();
     chart::CentreChart(p, *place);
     p.marks.currentMark = index;
     OpenMarkPanel(p);

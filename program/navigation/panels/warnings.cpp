@@ -25,7 +25,7 @@ void OfferToDisableXteWarning(Program& p) {
 }
 
 void Hover(Program& p, ControlId label) {
-    if (p.common.popupOpen) return;
+    if (common::IsPopupShown(p)) return;
     common::HideMousePanel(p);
     p.ui[ctl::PointerParkArea].Hide();
     if (label == ctl::AlarmZoneText) {

@@ -53,10 +53,10 @@ std::optional<Track> TakeTrackToLoad(Program& p) {
         common::Tell(p, {"Du kan kun velge ett seilas.", "You can only select one track."});
     } else if (IsBeingRecorded(p, tracks.front().stem)) {
         instruments::ShowDataBoxes(p);
-        common::AskYesNo(p,
-                         {"Du kan ikke laste inn det aktive sporet.\r\nDet vises allerede.",
-                          "You cannot load the\r\nactive track.\r\nIt is already displayed."},
-                         {}, common::Buttons::Ok, common::AutomaticYes::After20Seconds);
+        common::AskYesNo(p, {.title = {"Du kan ikke laste inn det aktive sporet.\r\nDet vises allerede.",
+                                       "You cannot load the\r\nactive track.\r\nIt is already displayed."},
+                             .buttons = common::Buttons::Ok,
+                             .automatic = common::AutomaticYes::After20Seconds});
     } else if (!HasTrackPoints(p, tracks.front().stem)) {
         common::Tell(p, NoPointsText());
     } else {
@@ -66,8 +66,10 @@ std::optional<Track> TakeTrackToLoad(Program& p) {
 }
 
 bool AskAbout(Program& p, const TextPair& question, const Track& track, bool automaticYes, const TextPair& text = {}) {
-    return common::AskYesNo(p, question + ("\r\n" + track.label + '?'), text, common::Buttons::YesNo,
-                            automaticYes ? common::AutomaticYes::After20Seconds : common::AutomaticYes::No);
+    return common::AskYesNo(
+        p, {.title = question + ("\r\n" + track.label + '?'),
+            .text = text,
+            .automatic = automaticYes ? common::AutomaticYes::After20Seconds : common::AutomaticYes::No});
 }
 
 void Load(Program& p, const Track& track) {

@@ -112,7 +112,7 @@ TEST_F(Warnings, EscAtAnotherQuestionDoesNotDismissTheCallToTheHelmBeneath) {
     EngageAutopilot();
     LoseTheFix();
     ASSERT_TRUE(d.RunUntil([&] { return d.QuestionOpen(); }));
-    d.Do([this] { common::AskYesNo(d.P(), "Another question", {}, common::Buttons::YesNo); });
+    d.Do([this] { common::AskYesNo(d.P(), {.title = "Another question"}); });
     ASSERT_FALSE(Has(d.Question(), "Take manual helm control"));
     d.Key(key::kEscape);
     EXPECT_TRUE(Has(d.Question(), "Take manual helm control"));
