@@ -163,6 +163,20 @@ TEST_F(Warnings, ACollisionAlarmCanBeReadBeforeItIsSilenced) {
     EXPECT_FALSE(PopupIsUp());
 }
 
+TEST_F(Warnings, TheKeyForACollisionAlarmAnswersNoQuestion) {
+    StartWithAis();
+    d.Do([this] { d.P().ui.RequestClose(); });
+    VesselSteers(180);
+    ASSERT_TRUE(d.RunUntil([&] { return PopupIsUp(); }));
+    d.Run(1.5);
+    for (int press = 0; press < 3; ++press) d.Key(key::kEnter), d.Run(0.3);
+    EXPECT_TRUE(d.QuestionOpen() && !d.Ended());
+    d.Run(1);
+    EXPECT_FALSE(PopupIsUp());
+    d.Key('N');
+    EXPECT_FALSE(d.QuestionOpen() || d.Ended());
+}
+
 TEST_F(Warnings, TheMouseReachesACollisionAlarmBesideAQuestion) {
     StartWithAis();
     const auto reachesAlarm = [this] {
