@@ -36,8 +36,9 @@ void LogRawInput(Program& p, const QByteArray& bytes) {
 }
 
 void AskToStopAisLog(Program& p) {
-    if (common::Ask(p, {"Vil du avslutte lagring av AIS data for sjekking?",
-                        "Do you want to stop saving your AIS data to a text file?"})) {
+    if (common::AskYesNo(p, {.title = {"Vil du avslutte lagring av AIS data for sjekking?",
+                                       "Do you want to stop saving your AIS data to a text file?"},
+                             .once = true})) {
         StopLog(p);
     }
 }

@@ -139,6 +139,10 @@ bool WaitInTurn(Program& p, OpenQuestion& open) {
 }  // namespace
 
 bool AskYesNo(Program& p, const Question& question) {
+    if (const OpenQuestion* shown = p.Local<Questions>().Shown();
+        question.once && shown && shown->question.title.Pair() == question.title.Pair()) {
+        return false;
+    }
     OpenQuestion open{.question = question, .place = question.place.value_or(PanelPlace(p))};
     if (!p.waiter.For(kMomentSeconds)) return open.IfCutShort();
     if (IsUnattended(p)) return true;

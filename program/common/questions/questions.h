@@ -40,6 +40,7 @@ struct Question {
     Settled settled = {};
     std::optional<QPoint> place = {};  // of its corner; else at the pointer
     bool focusOnYes = true;
+    bool once = false;  // for a button in reach beside it: pressed again, it doesn't lay the same question on top
 };
 
 // Asks in the floating question window and waits, with the navigation cycle running. True for yes

@@ -144,7 +144,8 @@ void AskToStopAutopilot(Program& p) {
     if (!common::AskYesNo(p, {.title = {"Vil du at Zarvo skal avslutte autopilot kommunikasjon?",
                                         "Do you want Zarvo to stop autopilot communication?"},
                               .text = text,
-                              .settled = HasLetGo(p)})) {
+                              .settled = HasLetGo(p),
+                              .once = true})) {
         return;
     }
     StopAutopilotOutput(p);
