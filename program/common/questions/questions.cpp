@@ -17,6 +17,7 @@ constexpr double kAutomaticYesSeconds = 20;
 constexpr double kPanelLeadSeconds = 0.2;
 constexpr int kAlarmLeadMilliseconds = 500, kAlarmRepeatMilliseconds = 2500;
 constexpr QPoint kWindowFromPointer{20, -140}, kPanelFromPointer{0, -160};
+constexpr const char* kAlarmStrip = "Images\\Tools\\alarm_strip.svg";
 constexpr QPoint kYesButtonInPanel{180, 162}, kTitleInPanel{180, 40};
 
 QPoint PanelPlace(Program& p) { return p.ui[ctl::QuestionPanel].Place().topLeft(); }
@@ -46,7 +47,10 @@ void ShowFloatingCopy(Program& p, const OpenQuestion& open) {
     p.ui[copy::QuestionPanel].SetBack(p.ui[ctl::TutorialPanel].Visible() ? colours::kLightYellow
                                                                          : colours::kMarkerYellow);
     p.ui[copy::Window].Move(open.place).Show().Raise();
-    if (open.question.asked == Asked::AsAlarm) p.ui[copy::Window].SetBright();
+    if (open.question.asked >= Asked::AsWarning) {
+        for (const ControlId strip : {copy::TopStrip, copy::BottomStrip}) p.ui[strip].SetPicture(kAlarmStrip);
+        p.ui[copy::Window].SetBright();
+    }
     if (p.shell.starting) {
         p.pointer.Release();
     } else {

@@ -23,8 +23,9 @@ enum class AutomaticYes {
 };
 enum class Asked {
     ByUser,
-    ByItself,  // keys that are being typed do not answer it
-    AsAlarm,   // likewise, and it repeats the alarm while it waits
+    ByItself,   // keys that are being typed do not answer it
+    AsWarning,  // likewise, and it stands between red strips
+    AsAlarm,    // likewise, and it repeats the alarm while it waits
 };
 
 // What a question waits for besides its answer. Once it has come there is nothing left to ask, and the question closes

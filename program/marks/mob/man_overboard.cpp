@@ -148,7 +148,7 @@ void StartSearch(Program& p, MobSearch& search) {
         common::AskYesNo(p, {.title = routes::TakeTheHelmText(),
                              .text = routes::DisengagedText(),
                              .buttons = common::Buttons::Ok,
-                             .asked = common::Asked::ByItself});
+                             .asked = common::Asked::AsWarning});
     if (!routeWritten) common::TellNotSaved(p, kSavedRouteName);
 }
 

@@ -129,6 +129,7 @@ TEST_F(Warnings, TheCallToTheHelmCanBeReadBeforeItIsAnswered) {
     d.Click(ctl::FormYesNo::YesButton);  // a finger that meant the chart
     d.Click(ctl::EscapeLabel);
     EXPECT_TRUE(d.QuestionOpen());
+    EXPECT_EQ(d.Pixel(d.On(ctl::FormYesNo::TopStrip, {2, 2})), 0xD00000);
     for (const int key : {key::kSpace, key::kEscape}) d.Key(key);
     EXPECT_TRUE(d.QuestionOpen());
     for (int press = 0; press < 2; ++press) d.Run(0.6), d.Key(key::kEnter);
