@@ -66,6 +66,8 @@ QString NowWithHundredths(const Program& p);
 bool IsEditorOpen(Program& p);
 // Keys are text, not shortcuts: such a panel stands, or a field has the focus.
 bool IsTyping(Program& p);
+// A question or another panel keeps the user's input to itself: most handlers return at once.
+bool IsPopupShown(Program& p);
 
 inline constexpr QSize kLeastScreen{800, 574};
 inline constexpr int kUsualDpi = 96, kLargeFontsDpi = 120;

@@ -10,12 +10,12 @@ namespace zarvo::common {
 
 // A question with yes and no.
 inline bool Ask(Program& p, const Words& title, const Words& text = {}) {
-    return AskYesNo(p, title, text, Buttons::YesNo);
+    return AskYesNo(p, {.title = title, .text = text});
 }
 
 // A notice with an OK button. False when it was ended by other means.
 inline bool Tell(Program& p, const Words& title, const Words& text = {}) {
-    return AskYesNo(p, title, text, Buttons::Ok);
+    return AskYesNo(p, {.title = title, .text = text, .buttons = Buttons::Ok});
 }
 
 // The same, which closes by itself after 20 seconds.

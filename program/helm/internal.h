@@ -56,7 +56,7 @@ void ActOnFunctionKey(Program& p, int number);
 // The shortcut keys and what they do, for the key help.
 std::vector<KeyHelpLine> KeyHelpLines();
 // Whether the function keys are held back by a pop-up, a route draft or the GPS set-up.
-bool SwitchesBlocked(const Program& p);
+bool SwitchesBlocked(Program& p);
 // For a floating window that takes the keys: Esc still does what it does in the main window.
 void ShareEscape(Program& p, Control& window);
 

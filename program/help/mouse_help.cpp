@@ -81,17 +81,17 @@ void ShowMouseHelp(Program& p, const common::Words& title, const common::Words& 
 }
 
 void ShowDefaultMouseHelp(Program& p) {
-    if (p.common.popupOpen) return;
+    if (common::IsPopupShown(p)) return;
     if (p.ui[ctl::DataBoxEditor].Visible()) common::SetPointerShape(p, common::kArrowCursor);
     ShowPlainHelp(p);
 }
 
 void ShowPanelMouseHelp(Program& p) {
-    if (!p.common.popupOpen) ShowPlainHelp(p);
+    if (!common::IsPopupShown(p)) ShowPlainHelp(p);
 }
 
 void ClearMouseHelpText(Program& p) {
-    if (!p.common.popupOpen) ShowMouseHelp(p, DefaultTitle(), "");
+    if (!common::IsPopupShown(p)) ShowMouseHelp(p, DefaultTitle(), "");
 }
 
 void ConnectMouseHelp(Program& p) {

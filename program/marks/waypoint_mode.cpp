@@ -12,21 +12,31 @@
 namespace zarvo::marks {
 namespace {
 
+void LeaveWaypointMode(Program& p) {
+    common::CloseModePanel(p);
+    chart::RedrawInFull(p);
+    SettleMarkPanel(p);
+    p.marks.waypointMode = false;
+    p.ui[ctl::EditPositionButton].Show();
+}
+
 void EnterWaypointMode(Program& p) {
     p.marks.showMarks = true;
     p.ui[ctl::ModeBadgeText].SetCaption(TextPair{"Merkemodus", "WP Mode"});
-    common::ShowModePanel(p, {"Lage,endre, flytte eller fjerne egne merker", "Create, edit, move, or delete waypoints"},
-                          {"NYTT:  VenstreKlikk på kartet for å lage et nytt merke\n\n"
-                           "ENDRE: VenstreKlikk merket du vil endre\n\n"
-                           "FLYTTE MERKET: VenstreDra til ny posisjon\n\n"
-                           "FLYTTE NAVN-FELT: HøyreDra på merket\n\n"
-                           "FJERNE: HøyreKlikk på merket",
-                           "NEW:  Left Click anywhere on the chart to create new WP\n\n"
-                           "EDIT: Left Click existing WP to open edit panel\n\n"
-                           "MOVE WP: LeftDrag WP to new position\n\n"
-                           "MOVE NAME LABEL: RightDrag from WP center\n\n"
-                           "DELETE: Right Click WP"},
-                          {}, common::ModeButtons::One, {"AVSLUTT MerkeModus", "EXIT\nWaypoint Mode"});
+    common::ShowModePanel(
+        p, {.title = {"Lage,endre, flytte eller fjerne egne merker", "Create, edit, move, or delete waypoints"},
+            .text = {"NYTT:  VenstreKlikk på kartet for å lage et nytt merke\n\n"
+                     "ENDRE: VenstreKlikk merket du vil endre\n\n"
+                     "FLYTTE MERKET: VenstreDra til ny posisjon\n\n"
+                     "FLYTTE NAVN-FELT: HøyreDra på merket\n\n"
+                     "FJERNE: HøyreKlikk på merket",
+                     "NEW:  Left Click anywhere on the chart to create new WP\n\n"
+                     "EDIT: Left Click existing WP to open edit panel\n\n"
+                     "MOVE WP: LeftDrag WP to new position\n\n"
+                     "MOVE NAME LABEL: RightDrag from WP center\n\n"
+                     "DELETE: Right Click WP"},
+            .button = {"AVSLUTT MerkeModus", "EXIT\nWaypoint Mode"},
+            .end = LeaveWaypointMode});
     p.marks.waypointMode = true;
     p.ui[ctl::EditPositionButton].Hide();
     chart::DrawTheChart(p);
@@ -67,10 +77,9 @@ void NewMarkAt(Program& p, Position position) {
 
 void DeleteMark(Program& p, int index) {
     if (IsMarkPanelOpen(p) || !p.marks.IsMark(index)) return;
-    p.chart.HoldView();
     const MarkRecord mark = p.marks.markRecords[index];
     RingMarkToDelete(p, mark);
-    if (!common::Ask(p, TextPair{"Vil du fjerne\n'", "Do you want to delete '"} + mark.Name + "'?")) return;
+    if (!common::AskWithViewHeld(p, TextPair{"Vil du fjerne\n'", "Do you want to delete '"} + mark.Name + "'?")) return;
 
     if (!FolderOf(p).Delete(mark)) {
         common::TellNotDeleted(p, {mark.Name});

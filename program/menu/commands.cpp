@@ -32,11 +32,12 @@ void EditRoute(Program& p) {
     common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
 
-    p.common.answerPanel = common::AnswerPanel::Mode;
     p.routes.editingLocked = false;
     chart::DrawOwnBoat(p, chart::BoatPixel(p));
-    p.chart.HoldView();
-    routes::ShowRouteModePanel(p);
+    {
+        const chart::ViewHold hold(p.chart);
+        routes::ShowRouteModePanel(p);
+    }
     p.routes.draftedFromTrack = false;
 }
 

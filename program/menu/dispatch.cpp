@@ -1,8 +1,8 @@
 // Every press of a menu button ends here, and goes to that button's action.
+#include "program/common/questions/questions.h"
 #include "program/menu/actions/actions.h"
 #include "program/menu/browser/file_list.h"
 #include "program/menu/panel/menu_panel.h"
-#include "program/model/common/state.h"
 #include "program/program.h"
 
 namespace zarvo::menu {
@@ -41,7 +41,7 @@ void Connect(Program& p) {
 void ActOnMenuClick(Program& p, int index) { RunMenuAction(p, {p.menu.menuState, index}); }
 
 void RunMenuAction(Program& p, MenuAction action) {
-    if (p.common.questionOpen) return;
+    if (common::IsQuestionShown(p)) return;
     if (action.menu != MenuState::Main) p.ui[ctl::MessagePanel].Hide();
 
     const MenuActions actions = ActionsOf(action.menu);

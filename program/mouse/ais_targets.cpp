@@ -45,8 +45,9 @@ void OfferToFollow(Program& p, const Vessel& vessel) {
 }
 
 void OfferToStopFollowing(Program& p, const Vessel& vessel) {
-    if (!common::AskYesNo(p, TextPair{"SLUTT å logge\n", "STOP tracking \n"} + (vessel.name + " ?"), vessel.number,
-                          Buttons::YesNo, common::AutomaticYes::After20Seconds)) {
+    if (!common::AskYesNo(p, {.title = TextPair{"SLUTT å logge\n", "STOP tracking \n"} + (vessel.name + " ?"),
+                              .text = vessel.number,
+                              .automatic = common::AutomaticYes::After20Seconds})) {
         return;
     }
     const auto slot = ais::FollowSlotOf(p.ais, vessel.mmsi);

@@ -1,5 +1,6 @@
 // The pointer's moves over the chart, and what a held button drags.
 #include "program/chart/chart.h"
+#include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
@@ -47,12 +48,12 @@ void Gesture::Move(const PointerState& pointer) {
     p.ui[ctl::PointerParkArea].Hide();
     p.ui[ctl::ToolStripTitle].Show();
     const bool idle = held ? !UnderWay() : marks::IsMarkPanelOpen(p);
-    if (p.navigation.gpsSetupOpen || idle || p.common.popupOpen) return;
+    if (p.navigation.gpsSetupOpen || idle || common::IsPopupShown(p)) return;
     p.chart.ResumeMagnifier();
     if (p.tracks.replayRunning || (!held && ClosePanelsLeftBehind(p))) return;
 
     common::ShowDeadReckoningPanelIfOn(p);
-    if (p.common.questionOpen || (!held && at == lastMove_) || (held && DragFromBoat(at))) return;
+    if ((!held && at == lastMove_) || (held && DragFromBoat(at))) return;
     const bool positionWanted = p.common.showMousePanel || p.ui[ctl::SmallCursorPosition].Visible();
     if (!state.dragging[kChartView] && (button == MouseButton::Left || positionWanted)) chart::ShowMouseLatLon(p, at);
     if (!held) readsLine_ = false;

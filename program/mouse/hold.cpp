@@ -88,7 +88,7 @@ void Gesture::HoldTick() {
     const double held = p.clock.SecondsSince(state.holdStartedAt);
     if (state.markTypeHoldPending || state.dataBoxSetHoldPending) {
         if (held > kRenameHoldSeconds) AskForNewName(p);
-    } else if (held > kChartHoldSeconds && !p.common.questionOpen) {
+    } else if (held > kChartHoldSeconds && !common::IsQuestionShown(p)) {
         if (pressButton_ == MouseButton::Right && IsFullScreen(p)) StartHoldZoom();
         if (pressButton_ == MouseButton::Left) ShowInfoByHold();
     }

@@ -28,13 +28,6 @@ Gesture::Gesture(Program& program) : p(program), state(program.mouse) {}
 
 QPoint ChartToScreen(Program& p, QPoint pixel) { return p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + pixel; }
 
-bool AskWithViewHeld(Program& p, const common::Words& title, const common::Words& text) {
-    p.chart.HoldView();
-    const bool yes = common::Ask(p, title, text);
-    p.chart.ReleaseView();
-    return yes;
-}
-
 void RenewCursorReadout(Program& p, QPoint at) { p.Local<Gesture>().RenewReadout(at); }
 
 void OpenIconMenu(Program& p, QPoint at) {

@@ -4,7 +4,6 @@
 #include <QPoint>
 
 #include "platform/ui/input.h"
-#include "program/model/common/words.h"
 
 namespace zarvo {
 class Program;
@@ -12,8 +11,6 @@ class Program;
 
 namespace zarvo::mouse {
 
-// Asks with the view held, so that what was drawn for the question stays meanwhile.
-bool AskWithViewHeld(Program& p, const common::Words& title, const common::Words& text = {});
 // In full screen only.
 void OpenIconMenu(Program& p, QPoint at);
 

@@ -25,7 +25,7 @@ constexpr int kNearCentre = 120, kClickWithin = 10;  // pixels
 
 bool ConfirmBoatPlace(Program& p, QPoint at) {
     chart::RingBoatTarget(p, at);
-    return AskWithViewHeld(
+    return common::AskWithViewHeld(
         p,
         p.shell.searchAndRescueOn ? TextPair{"Vil du plassere 'HJEM' her?", "Do you want to place 'HOME' here?"}
                                   : TextPair{"Vil du plassere båten her?", "Do you want to place the boat here?"},
@@ -41,11 +41,10 @@ void ZoomInOnBoat(Program& p) {
 }
 
 void OfferSimulatorRoute(Program& p) {
-    common::PlaceQuestionHigh(p);
-    if (!common::Ask(p,
-                     {"Vil du lage en ny simulator rute på dette kartet?",
-                      "Do you want to create a new simulator route on this chart?"},
-                     routes::UnsavedRouteWarning(p)) ||
+    if (!common::AskYesNo(p, {.title = {"Vil du lage en ny simulator rute på dette kartet?",
+                                        "Do you want to create a new simulator route on this chart?"},
+                              .text = routes::UnsavedRouteWarning(p),
+                              .place = common::HighPlaceForQuestion(p)}) ||
         !routes::MayReplaceRoute(p)) {
         return;
     }
@@ -54,11 +53,9 @@ void OfferSimulatorRoute(Program& p) {
 }
 
 void PlaceBoat(Program& p, Position place) {
-    p.chart.ReleaseView();
     p.navigation.placingBoat = false;
     p.mouse.overBoat = false;
     p.common.AllowChartClicks();
-    p.common.LeaveModePanel();
     p.ui.Hide({ctl::ModePanel, ctl::ModeBadge});
     instruments::ShowDataBoxes(p);
     if (!p.navigation.InGpsMode()) navigation::PlaceBoat(p, place);  // a GPS that has come back meanwhile knows better
@@ -75,7 +72,7 @@ void PlaceBoat(Program& p, Position place) {
 void ChangeMark(Program& p, const TextPair& question, const std::function<void(marks::MarkRecord&)>& change) {
     const int index = p.marks.currentMark;
     const QString name = p.marks.markRecords[index].Name;
-    if (AskWithViewHeld(p, question) && p.marks.IsMark(index) && p.marks.markRecords[index].Name == name) {
+    if (common::AskWithViewHeld(p, question) && p.marks.IsMark(index) && p.marks.markRecords[index].Name == name) {
         p.marks.currentMark = index;
         change(p.marks.markRecords[index]);
         marks::WaypointMode(p, WaypointOperation::Save);
@@ -121,7 +118,7 @@ void EditMark(Program& p, const marks::MarkRecord& mark, QPoint at) {
 void OfferToMoveBoat(Program& p, QPoint pixel, Colour ring) {
     const Position place = chart::PixelToPosition(p, pixel);
     chart::RingBoatTarget(p, pixel, ring);
-    const bool yes = AskWithViewHeld(p, navigation::MoveBoatQuestion(p));
+    const bool yes = common::AskWithViewHeld(p, navigation::MoveBoatQuestion(p));
     p.common.shiftDown = false;
     if (!yes || p.navigation.InGpsMode()) return;
     navigation::PlaceBoat(p, place);

@@ -51,11 +51,9 @@ bool OfferNewWaypoint(Program& p) {
 
     chart::RingMarkPlace(p, at);
     chart::DrawCircle(p, at, kDotRadius, kDotPen);
-    p.chart.HoldView();  // the mark editor lets go of the view again
-    if (common::Ask(p, {"Vil du lage et merke her?", "Do you want to create a waypoint here?"})) {
+    if (common::AskWithViewHeld(p, {"Vil du lage et merke her?", "Do you want to create a waypoint here?"})) {
         NewWaypointAt(p, chart::PositionToPixel(p, place));  // the view may have changed during the question
     } else {
-        p.chart.ReleaseView();
         chart::DrawTheChart(p);
     }
     return false;

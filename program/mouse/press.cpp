@@ -3,6 +3,7 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/model/shell/state.h"
@@ -36,7 +37,7 @@ void Gesture::Press(const PointerState& pointer) {
         state.overBoat = state.overRoutePoint = state.overMark = state.overAisTarget = false;
     }
     if (p.common.shiftDown && left && IsFullScreen(p)) {
-        if (p.navigation.InGpsMode() || p.routes.routeMode || p.common.questionOpen) return;
+        if (p.navigation.InGpsMode() || p.routes.routeMode || common::IsQuestionShown(p)) return;
         return OfferToMoveBoat(p, at, colours::kWhite);
     }
     if (IsBlocked(button)) return;
@@ -88,7 +89,7 @@ bool Gesture::MoveAnchor(QPoint at) {
 
 bool Gesture::IsBlocked(MouseButton button) const {
     return (button == MouseButton::Right && !p.shell.inputReady && !p.routes.routeMode) || p.tracks.replayRunning ||
-           p.navigation.gpsSetupOpen || p.common.popupOpen || p.common.questionOpen;
+           p.navigation.gpsSetupOpen || common::IsPopupShown(p);
 }
 
 void Gesture::RecordPress(QPoint at, MouseButton button) {

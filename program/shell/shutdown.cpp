@@ -23,7 +23,6 @@ namespace {
 bool UserWantsToClose(Program& p) {
     Lifecycle& lifecycle = p.Local<Lifecycle>();
     if (std::exchange(lifecycle.askingToClose, true)) return false;
-    p.shell.askedByShutdown = true;
     const bool yes =
         common::Ask(p, {"Vil du avslutte Zarvo?", "Do you want to close Zarvo?"}, routes::NoteOnClosing(p)) &&
         marks::SettleMarkPanel(p) && instruments::SettleDataBoxEdit(p);
@@ -37,7 +36,6 @@ void OfferToSaveRoute(Program& p) {
 }
 
 void SaveWorkInProgress(Program& p) {
-    p.shell.askedByShutdown = true;
     marks::AbandonSearch(p);
     marks::SettleMarkPanel(p);
     tracks::SettleRemark(p);
@@ -53,9 +51,9 @@ void SaveWorkInProgress(Program& p) {
 void SaveSettingsOrTell(Program& p) {
     const QStringList failed = SaveSettings(p);
     if (failed.isEmpty()) return;
-    p.shell.askedByShutdown = true;
-    common::AskYesNo(p, common::NotSavedText(failed.join(", ")), {}, common::Buttons::Ok,
-                     common::AutomaticYes::After20Seconds);
+    common::AskYesNo(p, {.title = common::NotSavedText(failed.join(", ")),
+                         .buttons = common::Buttons::Ok,
+                         .automatic = common::AutomaticYes::After20Seconds});
 }
 
 void StopNavigation(Program& p) {

@@ -18,7 +18,7 @@ bool StartWaitsOrIsOver(Driver& d) {
 
 // Before the chart, yes leads on (to the simulator, to the demo chart); after it, no declines the offers.
 void GetPastWhatWaits(Driver& d) {
-    if (d.QuestionOpen()) return d.Answer(d.P().shell.starting || d.P().common.questionHasOnlyOk);
+    if (d.QuestionOpen()) return d.Answer(d.P().shell.starting || !d[ctl::QuestionNoButton].Visible());
     if (d[ctl::FormDisclaimer::Window].Visible()) return d.Press(ctl::FormDisclaimer::AcceptButton);
     if (d[ctl::CardList].Shown() && d[ctl::CardList].Enabled()) {
         d.ClickRow(ctl::CardList, 0);
@@ -79,7 +79,7 @@ QString Driver::Question() {
 
 void Driver::Answer(bool yes) {
     ASSERT_TRUE(QuestionOpen()) << "no question is open";
-    Press(ctl::AnswerButtons[yes ? 2 : 3]);
+    Press(yes ? ctl::QuestionYesButton : ctl::QuestionNoButton);
 }
 
 }  // namespace zarvo::test

@@ -25,10 +25,9 @@ struct SavingState {
     common::Asked asked = common::Asked::ByUser;
 };
 
-// The mark keeps the answer from closing a route that is being edited. Each answer clears it.
 bool Ask(Program& p, const TextPair& title, const QString& text, AutomaticYes automatic) {
-    p.common.askedByTrackSave = true;
-    return common::AskYesNo(p, title, text, common::Buttons::YesNo, automatic, p.Local<SavingState>().asked);
+    return common::AskYesNo(
+        p, {.title = title, .text = text, .automatic = automatic, .asked = p.Local<SavingState>().asked});
 }
 
 bool WantsTrack(Program& p, int slot, const QString& name, const QString& secondLine, const QString& heading) {

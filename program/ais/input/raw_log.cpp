@@ -55,8 +55,9 @@ void LogRawInput(Program& p, const QByteArray& bytes) {
 }
 
 void AskToStopAisLog(Program& p) {
-    if (common::Ask(p, {"Vil du avslutte lagring av AIS data for sjekking?",
-                        "Do you want to stop saving your AIS data to a text file?"})) {
+    if (common::AskYesNo(p, {.title = {"Vil du avslutte lagring av AIS data for sjekking?",
+                                       "Do you want to stop saving your AIS data to a text file?"},
+                             .once = true})) {
         Write(p);
         StopLog(p);
     }

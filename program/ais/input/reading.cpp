@@ -65,10 +65,10 @@ void EndReplay(Program& p) {
     p.ui[ctl::CollisionWarningCaption].Hide();
     if (p.ui[ctl::AisWatchPanel].Visible()) CloseAisWatchPanel(p);
     const bool again =
-        common::AskYesNo(p,
-                         {"AIS simuleringen er kommet til slutten. Vil du kjøre den om igjen?",
-                          "The AIS simulation has come to the end. Do you want to run it again?"},
-                         {}, common::Buttons::YesNo, common::AutomaticYes::After20Seconds, common::Asked::ByItself);
+        common::AskYesNo(p, {.title = {"AIS simuleringen er kommet til slutten. Vil du kjøre den om igjen?",
+                                       "The AIS simulation has come to the end. Do you want to run it again?"},
+                             .automatic = common::AutomaticYes::After20Seconds,
+                             .asked = common::Asked::ByItself});
     if (common::HasEnded(p)) return;
     if (!again) p.ais.demoFeedOn = false;
     p.ui[ctl::ToolStrip].SetWidth(again ? common::kToolStripWidthWithAis : common::kToolStripWidth);

@@ -42,9 +42,7 @@ void ConnectDurationWindow(Program& p) {
         .OnLoad([&p] {
             p.ui[form::Hours].Quietly()->SetText("2");
             p.ui[form::Minutes].SetText("00");
-            p.common.OpenPopup();
         })
-        .OnUnload([&p] { p.common.ClosePopup(); })
         .OnKeyDown([&p](KeyEvent& key) {
             if (key.code != key::kEscape) return;
             key.handled = true;

@@ -73,7 +73,6 @@ void RunAisPrediction(Program& p, int span) {
     EnableButtons(p, false);
     ClearTheView(p);
     const Timer::Pause pause(p.displayTimer);
-    p.common.OpenPopup();
     const common::EscapeWatch escape(p);
     // By Esc, or by a command whose panel has taken the place of this one: the picture must not stand still for it.
     const auto left = [&] { return escape.Pressed() || !p.ui[ctl::AisPredictionPanel].Visible(); };
@@ -88,7 +87,6 @@ void RunAisPrediction(Program& p, int span) {
     p.ui[ctl::AisPredictionPanel].Hide();
     chart::RedrawInFull(p);
     EnableButtons(p, true);
-    if (!escape.Pressed()) p.common.ClosePopup();
 }
 
 }  // namespace

@@ -17,8 +17,6 @@
 namespace zarvo::chart {
 namespace {
 
-using common::Buttons;
-
 // The roots of the removable drives that hold charts.
 QStringList ChartCards(Program& p) {
     QStringList roots;
@@ -59,43 +57,41 @@ ChartListEntry ReadCopy(CardChoice& choice, const QString& folder) {
 bool AwaitOnlyCard(Program& p) {
     const auto oneAtMost = [&p] { return ChartCards(p).size() <= 1; };
     if (oneAtMost()) return true;
-    common::PlaceQuestion(p);
-    Notify(p,
-           {"Du kan ha kun én kartbrikke tilkoplet.\n\nZarvo avsluttes.",
-            "You can have only one Pelagrim card inserted.\n\nZarvo will shut down."},
-           {"Når Zarvo er avsluttet, fjern en av brikkene - og start Zarvo igjen.",
-            "When Zarvo is closed, remove one of the cards - and restart Zarvo."},
-           oneAtMost);
+    Notify(p, {.title = {"Du kan ha kun én kartbrikke tilkoplet.\n\nZarvo avsluttes.",
+                         "You can have only one Pelagrim card inserted.\n\nZarvo will shut down."},
+               .text = {"Når Zarvo er avsluttet, fjern en av brikkene - og start Zarvo igjen.",
+                        "When Zarvo is closed, remove one of the cards - and restart Zarvo."},
+               .settled = oneAtMost,
+               .place = common::kUsualQuestionPlace});
     if (oneAtMost()) return true;
     p.upstairs.CloseProgram(p, shell::Close::Forced);
     return false;
 }
 
 void TellCardFailure(Program& p, bool tagged, const common::Settled& cardIsBack) {
-    common::PlaceQuestion(p);
+    common::Question notice{.title = {"Dette kan være en eldre kartbrikke som trenger Pelagrims egen kortleser.",
+                                      "This may be an older card that needs the Pelagrim card reader."},
+                            .text = {"Kart kjøpt før juli 2010 kan bare leses med den leseren.",
+                                     "Charts bought before July 2010 can only be read with that reader."},
+                            .settled = cardIsBack,
+                            .place = common::kUsualQuestionPlace};
     if (tagged) {
-        Notify(
-            p, {"Kartene på kartbrikken kunne ikke leses.", "The charts on the card could not be read."},
-            {"Kontroller at brikken sitter riktig i kortleseren.", "Check that the card sits properly in the reader."},
-            cardIsBack);
-    } else {
-        Notify(p,
-               {"Dette kan være en eldre kartbrikke som trenger Pelagrims egen kortleser.",
-                "This may be an older card that needs the Pelagrim card reader."},
-               {"Kart kjøpt før juli 2010 kan bare leses med den leseren.",
-                "Charts bought before July 2010 can only be read with that reader."},
-               cardIsBack);
+        notice.title = {"Kartene på kartbrikken kunne ikke leses.", "The charts on the card could not be read."};
+        notice.text = {"Kontroller at brikken sitter riktig i kortleseren.",
+                       "Check that the card sits properly in the reader."};
     }
+    Notify(p, notice);
 }
 
 }  // namespace
 
-void Notify(Program& p, const common::Words& title, const common::Words& text, const common::Settled& settled) {
-    common::AskInMainWindow(p, title, text, Buttons::Ok, true, {}, {}, settled);
+void Notify(Program& p, common::Question notice) {
+    notice.buttons = common::Buttons::Ok;
+    common::AskInMainWindow(p, notice);
 }
 
-void NotifyAndClose(Program& p, const common::Words& title, const common::Words& text) {
-    Notify(p, title, text);
+void NotifyAndClose(Program& p, const common::Question& notice) {
+    Notify(p, notice);
     p.upstairs.CloseProgram(p, shell::Close::Forced);
 }
 
@@ -183,12 +179,12 @@ bool LoadCartridge(Program& p) {
     // A card that is in is broken. One that has worked loose is tried again.
     const auto cardIsBack = [&p, loose = !IsCardInserted(p)] { return loose && IsChartCardReinserted(p); };
     TellCardFailure(p, choice.cardTagged, cardIsBack);
-    common::PlaceQuestion(p);
     const bool demo =
-        !cardIsBack() && common::AskInMainWindow(p,
-                                                 {"Vil du starte Zarvo Pelagrim Mirel med et demo chart?",
-                                                  "Do you want to start Zarvo Pelagrim Mirel with a demo chart?"},
-                                                 {}, Buttons::YesNo, true, {}, {}, cardIsBack);
+        !cardIsBack() &&
+        common::AskInMainWindow(p, {.title = {"Vil du starte Zarvo Pelagrim Mirel med et demo chart?",
+                                              "Do you want to start Zarvo Pelagrim Mirel with a demo chart?"},
+                                    .settled = cardIsBack,
+                                    .place = common::kUsualQuestionPlace});
     if (demo) return false;
     if (cardIsBack()) return LoadCartridge(p);
     p.upstairs.CloseProgram(p, shell::Close::Forced);
@@ -199,11 +195,10 @@ bool LoadCardCopy(Program& p) {
     common::WaitSeconds(p, common::kGlanceSeconds);
     const int result = TheEngine(p).LoadCartridge(CopyRoot(p.chart.copyName) + kChartFolder);
     if (result == kEngineSuccess) return true;
-    common::PlaceQuestion(p);
-    NotifyAndClose(p,
-                   {"Kartet på harddisken ble ikke lastet. Zarvo må lukkes.",
-                    "The chart on the hard drive would not load. Zarvo will close."},
-                   TextPair{"Feil kode: ", "Error: "} + QString::number(result));
+    NotifyAndClose(p, {.title = {"Kartet på harddisken ble ikke lastet. Zarvo må lukkes.",
+                                 "The chart on the hard drive would not load. Zarvo will close."},
+                       .text = TextPair{"Feil kode: ", "Error: "} + QString::number(result),
+                       .place = common::kUsualQuestionPlace});
     return false;
 }
 

@@ -49,9 +49,8 @@ void WaitForChartChoice(Program& p, int top);
 void PromptForCardPress(Program& p);
 
 // A notice in the main window's own panel.
-void Notify(Program& p, const common::Words& title, const common::Words& text = {},
-            const common::Settled& settled = {});
-void NotifyAndClose(Program& p, const common::Words& title, const common::Words& text = {});
+void Notify(Program& p, common::Question notice);
+void NotifyAndClose(Program& p, const common::Question& notice);
 // A line of the start-up texts on the still empty chart picture.
 void PrintStartLine(Program& p, int y, const TextPair& line, double points = common::kStartTextPoints);
 

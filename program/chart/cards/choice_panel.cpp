@@ -19,17 +19,15 @@ void ShowHeading(Program& p, bool shown) {
     for (const ControlId id : {ctl::ChartChoiceTitle, ctl::CancelStartButton}) p.ui[id].Show(shown).Raise();
 }
 
-void PlaceQuestionOnPanel(Program& p) {
+QPoint PlaceOnPanel(Program& p) {
     constexpr QPoint kInPanel{38, 80};
-    const QPoint place = p.ui[ctl::ChartChoicePanel].Place().topLeft() + kInPanel;
-    common::PlaceQuestion(p, place.x(), place.y());
+    return p.ui[ctl::ChartChoicePanel].Place().topLeft() + kInPanel;
 }
 
 // In black the copying notice can't be read, and only covers the panel.
 void CoverPanel(Program& p, Colour colour) {
     ShowHeading(p, false);
     for (const ControlId id : {ctl::CopyNoticeFrame, ctl::CopyNoticeInner}) p.ui[id].SetBack(colour).Show().Raise();
-    PlaceQuestionOnPanel(p);
 }
 
 void UncoverPanel(Program& p) {
@@ -83,8 +81,8 @@ void ChooseCard(Program& p) {
     if (!files::Exists(p.chart.cardFirstChartPath)) {
         p.ui[ctl::CardList].Enable(false);
         p.ui[ctl::LoadChartButton].Enable(false);
-        NotifyAndClose(p, {"Zarvo må avsluttes. Du må ikke ta ut kartbrikken mens Zarvo kjører.",
-                           "Zarvo must close. You must not remove the card while Zarvo is running."});
+        NotifyAndClose(p, {.title = {"Zarvo må avsluttes. Du må ikke ta ut kartbrikken mens Zarvo kjører.",
+                                     "Zarvo must close. You must not remove the card while Zarvo is running."}});
         return;
     }
     if (p.ui[ctl::CardNamingFrame].Visible()) return;
@@ -117,8 +115,8 @@ void CheckTypedName(Program& p) {
 void NameCard(Program& p, const QString& name) {
     auto& choice = p.Local<CardChoice>();
     if (!WriteCardName(choice.cardRoot, name)) {
-        PlaceQuestionOnPanel(p);
-        Notify(p, {"Navnet kunne ikke lagres på kartbrikken.", "The name could not be saved on the card."});
+        Notify(p, {.title = {"Navnet kunne ikke lagres på kartbrikken.", "The name could not be saved on the card."},
+                   .place = PlaceOnPanel(p)});
         return;
     }
     choice.card.Name = name;
@@ -137,17 +135,18 @@ void EndNaming(Program& p) {
 
 bool AskToCopy(Program& p, bool again) {
     if (!again) {
-        return common::AskInMainWindow(p,
-                                       {"Vil du kopiere kartene på kartbrikken til harddisken?",
-                                        "Do you want to copy the charts on the card to the hard drive?"},
-                                       {}, Buttons::YesNo, false);
+        return common::AskInMainWindow(p, {.title = {"Vil du kopiere kartene på kartbrikken til harddisken?",
+                                                     "Do you want to copy the charts on the card to the hard drive?"},
+                                           .place = PlaceOnPanel(p),
+                                           .focusOnYes = false});
     }
     return common::AskInMainWindow(p,
-                                   {"Kartet finnes allerede på harddisken! Vil du kopiere det på nytt?",
-                                    "This chart is already on the hard drive. Do you want to copy it again?"},
-                                   {"Du bør gjøre det bare hvis kartet i kartleseren er blitt oppdatert.",
-                                    "You should do this only if the card has been updated."},
-                                   Buttons::YesNo, false);
+                                   {.title = {"Kartet finnes allerede på harddisken! Vil du kopiere det på nytt?",
+                                              "This chart is already on the hard drive. Do you want to copy it again?"},
+                                    .text = {"Du bør gjøre det bare hvis kartet i kartleseren er blitt oppdatert.",
+                                             "You should do this only if the card has been updated."},
+                                    .place = PlaceOnPanel(p),
+                                    .focusOnYes = false});
 }
 
 void CopyCardToDisk(Program& p) {
@@ -158,23 +157,26 @@ void CopyCardToDisk(Program& p) {
         p.waiter.Repaint();
         if (CopyCard(choice.cardRoot, choice.card.Tag)) {
             p.ui[ctl::ChartChoicePanel].Hide();
-            NotifyAndClose(p,
-                           {"Kartene på kartbrikken er kopiert til harddisken.\nZarvo må startes på nytt.",
-                            "The charts are copied from the card to the hard drive.\nZarvo must be restarted."},
-                           {"Neste gang du starter Zarvo trenger du ingen kartbrikke.",
-                            "The next time you start Zarvo you can start without the card."});
+            NotifyAndClose(
+                p, {.title = {"Kartene på kartbrikken er kopiert til harddisken.\nZarvo må startes på nytt.",
+                              "The charts are copied from the card to the hard drive.\nZarvo must be restarted."},
+                    .text = {"Neste gang du starter Zarvo trenger du ingen kartbrikke.",
+                             "The next time you start Zarvo you can start without the card."},
+                    .place = PlaceOnPanel(p)});
             return;
         }
         CoverPanel(p, colours::kBlack);
-        Notify(p, {"Kopieringen mislyktes.", "The copying failed."});
+        Notify(p, {.title = {"Kopieringen mislyktes.", "The copying failed."}, .place = PlaceOnPanel(p)});
     }
     UncoverPanel(p);
 }
 
 void AskToCancelStart(Program& p) {
     CoverPanel(p, colours::kBlack);
-    if (common::AskInMainWindow(p, {"Vil du avbryte oppstarten\nav Zarvo?", "Do you want to cancel\nZarvo start up?"},
-                                {}, Buttons::YesNo, false)) {
+    if (common::AskInMainWindow(
+            p, {.title = {"Vil du avbryte oppstarten\nav Zarvo?", "Do you want to cancel\nZarvo start up?"},
+                .place = PlaceOnPanel(p),
+                .focusOnYes = false})) {
         p.upstairs.CloseProgram(p, shell::Close::Forced);
     } else {
         UncoverPanel(p);

@@ -12,7 +12,7 @@ void WidenChart(Program& p) {
 }
 
 void ClosePanel(Program& p, void (*close)(Program&), bool (*mayClose)(Program&)) {
-    if (p.common.popupOpen) return;
+    if (common::IsPopupShown(p)) return;
     p.ui[ctl::ChartPicture].SetFocus();
     if (mayClose != nullptr && !mayClose(p)) return;
     close(p);

@@ -53,7 +53,6 @@ void CopyInputTexts(Program& p) {
 
 void ShowInputBox(Program& p, const Words& prompt, const QString& text, bool refresh) {
     p.common.inputDone = false;
-    p.common.OpenPopup();
     p.ui[ctl::InputPrompt].SetCaption(prompt.Pair());
     p.ui[ctl::InputText].SetMaxBytes(FieldLength(p.common.inputPurpose)).SetText(text.trimmed());
     if (IsUnattended(p)) {

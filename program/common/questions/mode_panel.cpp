@@ -1,10 +1,11 @@
 // The yellow panel that stands over the data boxes while a chart mode is on.
 #include "program/common/layout/layout.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/question_stack.h"
 #include "program/common/shorthands.h"
 #include "program/model/chart/state.h"
 #include "program/model/marks/state.h"
 #include "program/model/routes/state.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::common {
@@ -12,6 +13,10 @@ namespace {
 
 constexpr double kSettleSeconds = 0.1;
 constexpr Colour kEditingColour = 0xC0FFFF;
+
+struct ModeButton {
+    void (*press)(Program&) = nullptr;
+};
 
 void ColourPanel(Program& p) {
     Control& back = p.ui[ctl::ModePanelBack];
@@ -23,15 +28,6 @@ void ColourPanel(Program& p) {
     p.ui[ctl::ModeBadge].SetBack(back.Back());
 }
 
-void ShowButtons(Program& p, ModeButtons buttons, const Words& caption) {
-    const bool two = buttons == ModeButtons::OkAndCancel;
-    Control& confirm = p.ui[ctl::ModeConfirmButton];
-    if (buttons == ModeButtons::One) confirm.SetCaption(caption.Pair());
-    if (two) confirm.SetCaption("OK");
-    confirm.Enable(buttons != ModeButtons::None).Show(two || buttons == ModeButtons::One);
-    p.ui[ctl::ModeCancelButton].Enable(buttons != ModeButtons::None).Show(two);
-}
-
 }  // namespace
 
 void PlaceModePanel(Program& p) {
@@ -39,19 +35,17 @@ void PlaceModePanel(Program& p) {
     PlaceLeftOf(p.ui[ctl::ModeBadge], panel.Left() + kModeBadgeOverlap);
 }
 
-void ShowModePanel(Program& p, const Words& title, const Words& firstLine, const Words& secondLine, ModeButtons buttons,
-                   const Words& caption) {
+void ShowModePanel(Program& p, const ChartMode& mode) {
     WaitSeconds(p, kSettleSeconds);
     p.ui.Hide({ctl::RouteFromTrackFrame, ctl::DeadReckoningPanel});
     MakeWayForPanel(p);
-    if (p.common.modePanelInUse) return;
 
-    p.ui[ctl::ModeTitle].SetCaption(title.Pair());
-    p.ui[ctl::ModeText].SetCaption(firstLine.Pair());
-    p.ui[ctl::ModeNote].SetCaption(secondLine.Pair());
-    p.common.answerPanel = AnswerPanel::Mode;
+    p.Local<ModeButton>().press = mode.end;
+    p.ui[ctl::ModeTitle].SetCaption(mode.title.Pair());
+    p.ui[ctl::ModeText].SetCaption(mode.text.Pair());
+    p.ui[ctl::ModeNote].SetCaption(mode.note.Pair());
+    p.ui[ctl::ModeConfirmButton].SetCaption(mode.button.Pair()).Show(mode.end != nullptr);
     ColourPanel(p);
-    ShowButtons(p, buttons, caption);
     p.ui.Hide({ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot});
     HideTopStrip(p);
     PlaceModePanel(p);
@@ -59,10 +53,31 @@ void ShowModePanel(Program& p, const Words& title, const Words& firstLine, const
     p.ui[ctl::ModeBadge].Show().Raise();
     ArrangeToolPanels(p);
     WaitSeconds(p, kSettleSeconds);
-
     p.common.HoldBackChartClicks();
-    p.common.modePanelInUse = true;
-    p.chart.ReleaseView();
+}
+
+void PressModeButton(Program& p) {
+    // Where the pointer can't be held on a question, it can reach the panel behind it.
+    if (IsQuestionShown(p)) return;
+    if (const auto press = p.Local<ModeButton>().press) press(p);
+}
+
+void CloseModePanel(Program& p) {
+    p.ui.Hide({ctl::ModePanel, ctl::ModeBadge});
+    if (p.shell.searchAndRescueOn) {
+        p.ui[ctl::DataBoxColumn].Hide();
+        PointBesideColumn(p);
+    } else {
+        p.upstairs.ShowDataBoxes(p);
+    }
+    ReshowTutorial(p);
+    ArrangeRightPanels(p);
+    ShowCornerHotSpots(p);
+    ShowTopStrip(p);
+    ShowDeadReckoningPanelIfOn(p);
+    p.common.AllowChartClicks();
+    ResetPointerBounds(p);
+    EndDialog(p);
 }
 
 }  // namespace zarvo::common

@@ -6,45 +6,43 @@
 #include <optional>
 #include <vector>
 
+#include "platform/core/clock.h"
 #include "program/common/questions/questions.h"
 
 namespace zarvo::common {
 
-struct Question {
-    QString title;
-    QString text;
-    QString yesCaption;
-    QString noCaption;
-    Buttons buttons = Buttons::YesNo;
-    Asked asked = Asked::ByUser;
-    bool alarm = false;    // repeats the alarm while it waits
+struct OpenQuestion {
+    const Question& question;
     bool floating = true;  // in the floating window, else in the main window's own panel
-    bool focusOnYes = true;
     QPoint place;
-    bool ifCutShort = false;  // the answer when the program ends first
-    bool ifEscaped = false;   // and the one that Esc gives
-    Settled settled;
     std::optional<bool> answer;
-    Stamp shownAt;  // since when it stands uncovered
+    Stamp shownAt{};  // since when it stands uncovered
+
+    bool CameByItself() const { return question.asked != Asked::ByUser; }
+    // The answer when the program ends first, and the one that Esc gives.
+    bool IfCutShort() const { return question.automatic != AutomaticYes::No; }
+    bool IfEscaped() const { return question.automatic == AutomaticYes::UnlessRefused; }
 };
 
 struct Questions {
-    std::vector<Question*> waiting;  // innermost last
+    std::vector<OpenQuestion*> waiting;  // innermost last
+    Stamp closedAt{};                    // when the last one was answered
 
     // The one on the screen, if any.
-    Question* Shown() const { return waiting.empty() || waiting.back()->answer ? nullptr : waiting.back(); }
+    OpenQuestion* Shown() const { return waiting.empty() || waiting.back()->answer ? nullptr : waiting.back(); }
 };
 
 // A key or a press in the first second of what has come up by itself was meant for something else.
 inline constexpr double kUnreadSeconds = 1;
 
-bool IsQuestionShown(Program& p);
 // Whether a question was answered so lately that the next dialog takes its place.
-bool FollowsQuestion(const Program& p);
+bool FollowsQuestion(Program& p);
 // Whether it came by itself, and so lately that nobody can have read it.
 bool IsUnread(Program& p);
-// Whether a question or another panel stands that keeps the user's input to itself: what popupOpen should say.
-bool IsPopupShown(Program& p);
+// Notes the answer to the question on the screen, and takes it away.
+void Answer(Program& p, bool yes);
+// What follows every answer, and the end of a chart mode: the pointer is back on the chart, and the shutter is heard.
+void EndDialog(Program& p);
 // Ends every open question as Esc does: with no, unless that would delete a track. One beneath that came by itself is
 // shown again.
 void DeclineQuestions(Program& p);

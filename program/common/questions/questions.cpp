@@ -18,9 +18,8 @@ constexpr double kAutomaticYesSeconds = 20;
 constexpr double kPanelLeadSeconds = 0.2;
 constexpr int kAlarmLeadMilliseconds = 500, kAlarmRepeatMilliseconds = 2500;
 constexpr QPoint kWindowFromPointer{20, -140}, kPanelFromPointer{0, -160};
+constexpr const char* kAlarmStrip = "Images\\Tools\\alarm_strip.svg";
 constexpr QPoint kTitleInPanel{180, 40};
-
-QString Text(const Program& p, const Words& words) { return p.Say(words.Pair()); }
 
 QPoint PanelPlace(Program& p) { return p.ui[ctl::QuestionPanel].Place().topLeft(); }
 
@@ -29,222 +28,216 @@ QPoint PlaceNearPointer(Program& p, QPoint offset) {
 }
 
 // The panel grows with the text.
-void FillPanel(Program& p, Question& question) {
-    const bool okOnly = question.buttons == Buttons::Ok;
-    p.ui[ctl::QuestionTitle].SetCaption(question.title);
-    p.ui[ctl::QuestionText].SetCaption(question.text);
-    question.place = MoveInside(p, p.ui[ctl::QuestionPanel], question.place).Place().topLeft();
-    p.ui[ctl::QuestionYesButton].SetCaption(okOnly ? "OK" : question.yesCaption).Show();
-    p.ui[ctl::QuestionNoButton].SetCaption(question.noCaption).Show(!okOnly);
-    p.common.questionHasOnlyOk = okOnly;
-    p.common.answerPanel = AnswerPanel::Question;
+void FillPanel(Program& p, OpenQuestion& open) {
+    const bool okOnly = open.question.buttons == Buttons::Ok;
+    const TextPair yes = open.floating ? TextPair{"&Ja", "&Yes"} : TextPair{"Ja", "Yes"};
+    const TextPair no = open.floating ? TextPair{"&Nei", "&No"} : TextPair{"Nei", "No"};
+    p.ui[ctl::QuestionTitle].SetCaption(open.question.title.Pair());
+    p.ui[ctl::QuestionText].SetCaption(open.question.text.Pair());
+    open.place = MoveInside(p, p.ui[ctl::QuestionPanel], open.place).Place().topLeft();
+    p.ui[ctl::QuestionPanel].Show(!open.floating).Raise();
+    p.ui[ctl::QuestionYesButton].SetCaption(okOnly ? TextPair::Both("OK") : yes);
+    p.ui[ctl::QuestionNoButton].SetCaption(no).Show(!okOnly);
 }
 
-void ShowFloatingCopy(Program& p, const Question& question) {
+void ShowFloatingCopy(Program& p, const OpenQuestion& open) {
+    for (const auto& [shown, own] : {std::pair(copy::QuestionTitle, ctl::QuestionTitle),
+                                     {copy::QuestionText, ctl::QuestionText},
+                                     {copy::YesButton, ctl::QuestionYesButton},
+                                     {copy::NoButton, ctl::QuestionNoButton}}) {
+        p.ui[shown].SetCaption(p.ui[own].Caption()).Show(p.ui[own].Visible());
+    }
     p.ui[copy::QuestionPanel].SetBack(p.ui[ctl::TutorialPanel].Visible() ? colours::kLightYellow
                                                                          : colours::kMarkerYellow);
-    p.ui[copy::Window].Move(PanelPlace(p)).Show().Raise();
-    if (question.alarm) p.ui[copy::Window].SetBright();
+    p.ui[copy::Window].Move(open.place).Show().Raise();
+    if (open.question.asked >= Asked::AsWarning) {
+        for (const ControlId strip : {copy::TopStrip, copy::BottomStrip}) p.ui[strip].SetPicture(kAlarmStrip);
+        p.ui[copy::Window].SetBright();
+    }
     if (p.shell.starting) {
         p.pointer.Release();
     } else {
         ClipPointer(p, p.ui[ctl::QuestionPanel].Place());
     }
     p.common.HoldBackChartClicks();
-    p.common.questionOpen = true;
 }
 
-void Show(Program& p, Question& question) {
+void Show(Program& p, OpenQuestion& open) {
     p.ui.LoseGrab();  // a press that has begun on something else, such as the question before, must not answer it
-    question.shownAt = p.clock.Now();
+    open.shownAt = p.clock.Now();
     p.displayTimer.Start();  // it may come in the middle of an AIS prediction, and stand for long
-    if (question.asked == Asked::ByItself) p.common.InterruptTyping();
+    if (open.CameByItself()) p.common.InterruptTyping();
     p.ui[copy::Window].Unload();
-    FillPanel(p, question);
-    p.ui[ctl::QuestionPanel].Show(!question.floating).Raise();
+    FillPanel(p, open);
     ResetPointerBounds(p);
-    if (question.floating) ShowFloatingCopy(p, question);
-    p.common.OpenPopup();
+    if (open.floating) ShowFloatingCopy(p, open);
     // A click that is on its way to something else must not answer.
-    p.pointer.MoveTo(question.asked == Asked::ByItself ? question.place + kTitleInPanel
-                                                       : p.ui[ctl::QuestionYesButton].ScreenPlace().center());
+    p.pointer.MoveTo(open.CameByItself() ? open.place + kTitleInPanel
+                                         : p.ui[ctl::QuestionYesButton].ScreenPlace().center());
     SetPointerShape(p, kHandWhite);
-    const ControlId panelButton = question.focusOnYes ? ctl::QuestionYesButton : ctl::QuestionNoButton;
-    p.ui[question.floating ? copy::YesButton : panelButton].SetFocus();
+    const ControlId panelButton = open.question.focusOnYes ? ctl::QuestionYesButton : ctl::QuestionNoButton;
+    p.ui[open.floating ? copy::YesButton : panelButton].SetFocus();
 }
 
-// Holds a question's place in the stack, and gives back what its answer takes from whoever waits
-// beneath it.
+void TakeAway(Program& p) {
+    p.ui[copy::Window].Unload();
+    p.ui[ctl::QuestionPanel].Hide();
+}
+
+// Holds a question's place in the stack.
 class Turn {
 public:
-    Turn(Program& p, Question& question) : p_(p), viewHeld_(p.chart.viewHeld) {
-        p.Local<Questions>().waiting.push_back(&question);
-        Show(p, question);
+    Turn(Program& p, OpenQuestion& open) : p_(p), questions_(p.Local<Questions>()) {
+        questions_.waiting.push_back(&open);
+        Show(p, open);
         PlaySound(p, SoundName::Click);
     }
     Turn(const Turn&) = delete;
     Turn& operator=(const Turn&) = delete;
 
     ~Turn() {
-        auto& questions = p_.Local<Questions>();
-        questions.waiting.pop_back();
+        questions_.waiting.pop_back();
         if (p_.waiter.Ended()) return;
-        if (Question* outer = questions.Shown()) {
+        if (OpenQuestion* outer = questions_.Shown()) {
             Show(p_, *outer);
-            p_.chart.viewHeld = viewHeld_;
         } else if (p_.ui[ctl::FormInputBox::Window].Visible()) {
             p_.ui[ctl::FormInputBox::InputText].SetFocus();
         }
-        if (IsPopupShown(p_)) p_.common.OpenPopup();
     }
 
 private:
     Program& p_;
-    bool viewHeld_;
+    Questions& questions_;
 };
 
-bool IsOver(const Question& question) { return question.answer || (question.settled && question.settled()); }
-
-void CloseShown(Program& p) { p.ui[ctl::QuestionNoButton].Press(); }
-
-void CloseIfSettled(Program& p, const Question& question) {
-    if (!question.answer && !p.waiter.Ended()) CloseShown(p);
-}
-
-void WaitForAnswer(Program& p, const Question& question, AutomaticYes automatic) {
-    const auto answered = [&] {
+void WaitForAnswer(Program& p, const OpenQuestion& open) {
+    const Question& question = open.question;
+    const auto over = [&] {
         p.common.altTabPressed = false;
         NoteActivity(p);
-        return IsOver(question);
+        return open.answer || (question.settled && question.settled());
     };
     Timer siren(p.waiter, kAlarmLeadMilliseconds);
     siren.OnTick([&] {
-        if (!question.answer) p.sound.Play(SoundName::Alarm);
+        if (!open.answer) p.sound.Play(SoundName::Alarm);
         siren.Stop();
         siren.SetInterval(kAlarmRepeatMilliseconds);
         siren.Start();
     });
-    siren.Enable(question.alarm);
+    siren.Enable(question.asked == Asked::AsAlarm);
 
     p.ui[ctl::MenuTab].SetLeft(p.common.screenWidth);
     // The time during which another question covers this one doesn't count.
-    const auto left = [&] { return kAutomaticYesSeconds - p.clock.SecondsSince(question.shownAt); };
-    const auto limit = [&] { return automatic == AutomaticYes::No ? std::nullopt : std::optional<double>(left()); };
-    while (!p.waiter.Until(answered, limit()) && !p.waiter.Ended())
-        if (left() <= 0) p.ui[ctl::QuestionYesButton].Press();
-    CloseIfSettled(p, question);
+    const auto left = [&] { return kAutomaticYesSeconds - p.clock.SecondsSince(open.shownAt); };
+    const bool waitsForLong = question.automatic == AutomaticYes::No;
+    while (!p.waiter.Until(over, waitsForLong ? std::nullopt : std::optional<double>(left())) && !p.waiter.Ended())
+        if (left() <= 0) Answer(p, true);
+    if (!open.answer && !p.waiter.Ended()) Answer(p, false);  // settled
+    WaitSeconds(p, kMomentSeconds);                           // it goes from the screen before the answer takes effect
+    EndDialog(p);
+}
+
+// A question that would have answered itself must not turn into a no because the program ends.
+bool WaitInTurn(Program& p, OpenQuestion& open) {
+    const Turn turn(p, open);
+    WaitForAnswer(p, open);
+    return open.answer.value_or(open.IfCutShort());
 }
 
 }  // namespace
 
-bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons, AutomaticYes automatic, Asked asked,
-              const Settled& settled) {
-    const bool alarm = std::exchange(p.common.nextQuestionAlarms, false);
-    const bool placed = std::exchange(p.common.questionPlaced, false);
-    // A question that would have answered itself must not turn into a no because the program ends.
-    Question question{.title = Text(p, title),
-                      .text = Text(p, text),
-                      .yesCaption = p.Say({"&Ja", "&Yes"}),
-                      .noCaption = p.Say({"&Nei", "&No"}),
-                      .buttons = buttons,
-                      .asked = alarm ? Asked::ByItself : asked,
-                      .alarm = alarm,
-                      .place = PanelPlace(p),
-                      .ifCutShort = automatic != AutomaticYes::No,
-                      .ifEscaped = automatic == AutomaticYes::UnlessRefused,
-                      .settled = settled};
-    if (!p.waiter.For(kMomentSeconds)) return question.ifCutShort;
+bool AskYesNo(Program& p, const Question& question) {
+    if (const OpenQuestion* shown = p.Local<Questions>().Shown();
+        question.once && shown && shown->question.title.Pair() == question.title.Pair()) {
+        return false;
+    }
+    OpenQuestion open{.question = question, .place = question.place.value_or(PanelPlace(p))};
+    if (!p.waiter.For(kMomentSeconds)) return open.IfCutShort();
     if (IsUnattended(p)) return true;
 
     if (p.ui[ctl::FileListPanel].Visible() && !p.ui[ctl::MultiFileNameList].Visible()) p.upstairs.ShowDataBoxes(p);
-    if (!placed && !FollowsQuestion(p)) question.place = PlaceNearPointer(p, kWindowFromPointer);
-    {
-        const Turn turn(p, question);
-        WaitForAnswer(p, question, automatic);
-    }
-    return question.answer.value_or(question.ifCutShort);
+    if (!question.place && !FollowsQuestion(p)) open.place = PlaceNearPointer(p, kWindowFromPointer);
+    return WaitInTurn(p, open);
 }
 
-bool AskInMainWindow(Program& p, const Words& title, const Words& text, Buttons buttons, bool focusOnYes,
-                     const Words& yesCaption, const Words& noCaption, const Settled& settled) {
-    const auto captionOr = [&p](const Words& own, const TextPair& usual) {
-        return Text(p, own).isEmpty() ? p.Say(usual) : Text(p, own);
-    };
-    const bool placed = std::exchange(p.common.questionPlaced, false);
-    Question question{.title = Text(p, title),
-                      .text = Text(p, text),
-                      .yesCaption = captionOr(yesCaption, {"Ja", "Yes"}),
-                      .noCaption = captionOr(noCaption, {"Nei", "No"}),
-                      .buttons = buttons,
-                      .floating = false,
-                      .focusOnYes = focusOnYes || buttons == Buttons::Ok,
-                      .place = PanelPlace(p),
-                      .settled = settled};
+bool AskInMainWindow(Program& p, const Question& question) {
     if (!p.waiter.For(kPanelLeadSeconds) || IsUnattended(p)) return false;
-
-    if (!placed) question.place = PlaceNearPointer(p, kPanelFromPointer);
-    {
-        const Turn turn(p, question);
-        p.waiter.Until([&question] { return IsOver(question); });
-        CloseIfSettled(p, question);
-    }
-    return question.answer.value_or(false);
+    OpenQuestion open{.question = question,
+                      .floating = false,
+                      .place = question.place.value_or(PlaceNearPointer(p, kPanelFromPointer))};
+    return WaitInTurn(p, open);
 }
 
-void PlaceQuestion(Program& p, int left, int top) {
-    p.ui[ctl::QuestionPanel].Move(left, top);
-    p.common.questionPlaced = true;
+bool AskWithViewHeld(Program& p, const Words& title, const Words& text) {
+    const chart::ViewHold hold(p.chart);
+    return AskYesNo(p, {.title = title, .text = text});
 }
 
-void CentreQuestion(Program& p) {
-    const QSize chart = p.ui[ctl::ChartPicture].Size();
-    const QSize panel = p.ui[ctl::QuestionPanel].Size();
-    PlaceQuestion(p, chart.width() / 2 - panel.width() / 2, chart.height() / 2 - panel.height() / 2);
+QPoint MiddleForQuestion(Program& p) {
+    const QSize room = (p.ui[ctl::ChartPicture].Size() - p.ui[ctl::QuestionPanel].Size()) / 2;
+    return {room.width(), room.height()};
 }
 
-void PlaceQuestionHigh(Program& p) {
+QPoint HighPlaceForQuestion(Program& p) {
     constexpr int kParts = 5;
     const QSize chart = p.ui[ctl::ChartPicture].Size();
-    PlaceQuestion(p, chart.width() / kParts, chart.height() / kParts);
+    return {chart.width() / kParts, chart.height() / kParts};
 }
 
-bool FollowsQuestion(const Program& p) { return p.clock.SecondsSince(p.common.questionClosedAt) <= 1; }
+void EndDialog(Program& p) {
+    constexpr QPoint kFromEdge{-50, 5};
+    Control& chart = p.ui[ctl::ChartPicture];
+    if (p.shell.starting) return void(chart.ClearSurface());
+    const QPoint at = p.pointer.Position();
+    if (at.x() > chart.Width()) p.pointer.MoveTo(QPoint(chart.Width(), at.y()) + kFromEdge);
+    PlaySound(p, SoundName::Shutter);
+}
+
+void Answer(Program& p, bool yes) {
+    Questions& questions = p.Local<Questions>();
+    OpenQuestion* shown = questions.Shown();
+    if (!shown) return;
+    shown->answer = yes;
+    questions.closedAt = p.clock.Now();
+    TakeAway(p);
+    p.common.AllowChartClicks();
+    ResetPointerBounds(p);
+}
+
+bool FollowsQuestion(Program& p) { return p.clock.SecondsSince(p.Local<Questions>().closedAt) <= 1; }
 
 bool IsQuestionShown(Program& p) { return p.Local<Questions>().Shown() != nullptr; }
 
 bool IsUnread(Program& p) {
-    const Question* question = p.Local<Questions>().Shown();
-    return question && question->asked == Asked::ByItself && p.clock.SecondsSince(question->shownAt) < kUnreadSeconds;
+    const OpenQuestion* open = p.Local<Questions>().Shown();
+    return open && open->CameByItself() && p.clock.SecondsSince(open->shownAt) < kUnreadSeconds;
 }
 
 bool IsPopupShown(Program& p) {
-    return p.common.dimmerOpen || p.common.questionWindowOpen ||
-           AnyVisible(p, {ctl::QuestionPanel, ctl::FormInputBox::Window, ctl::FormInputTime::Window, ctl::LogbookPanel,
-                          ctl::ManualLogEntry});
+    return p.common.dimmerOpen ||
+           AnyVisible(p, {copy::Window, ctl::QuestionPanel, ctl::FormInputBox::Window, ctl::FormInputTime::Window,
+                          ctl::ManualLogEntry, ctl::AisPredictionPanel});
 }
 
 void DeclineQuestions(Program& p) {
     const Questions& questions = p.Local<Questions>();
-    const Question* shown = questions.Shown();
+    const OpenQuestion* shown = questions.Shown();
     if (!shown) return;
-    for (Question* question : questions.waiting) {
-        if (question->asked == Asked::ByItself && question != shown) continue;  // it may not have been read
-        question->answer = question->answer.value_or(question->ifEscaped);
+    for (OpenQuestion* open : questions.waiting) {
+        if (open == shown || open->CameByItself()) continue;  // it may not have been read
+        open->answer = open->answer.value_or(open->IfEscaped());
     }
-    CloseShown(p);
+    Answer(p, shown->IfEscaped());
 }
 
 void AbandonQuestions(Program& p) {
-    for (Question* question : p.Local<Questions>().waiting)
-        question->answer = question->answer.value_or(question->ifCutShort);
-    p.ui[copy::Window].Unload();
-    p.ui[ctl::QuestionPanel].Hide();
-    p.common.questionOpen = false;
+    for (OpenQuestion* open : p.Local<Questions>().waiting) open->answer = open->answer.value_or(open->IfCutShort());
+    TakeAway(p);
 }
 
 void ConfirmOpenDialogs(Program& p) {
     if (IsQuestionShown(p)) {
-        p.ui[ctl::QuestionYesButton].Press();
+        Answer(p, true);
     } else if (p.ui[ctl::FormInputBox::Window].Visible()) {
         p.ui[ctl::InputOkButton].Press();
     }
@@ -253,9 +246,7 @@ void ConfirmOpenDialogs(Program& p) {
 void ShowClosingNotice(Program& p, const Words& title) {
     p.ui[copy::QuestionTitle].SetCaption(title.Pair());
     p.ui[copy::QuestionText].SetCaption("");
-    p.ui.Hide({copy::YesButton, copy::NoButton});
     p.ui[copy::Window].Move(PanelPlace(p)).Show().Raise();
-    p.common.OpenPopup();
 }
 
 void ShowMessageBox(Program& p, const QString& title, const QString& text) {

@@ -4,6 +4,7 @@
 #include <QPoint>
 #include <QString>
 #include <functional>
+#include <optional>
 
 #include "program/model/common/words.h"
 
@@ -14,7 +15,7 @@ struct PrintResult;
 
 namespace zarvo::common {
 
-enum class Buttons { Ok = 1, YesNo = 2 };
+enum class Buttons { Ok, YesNo };
 enum class AutomaticYes {
     No,
     After20Seconds,
@@ -22,28 +23,41 @@ enum class AutomaticYes {
 };
 enum class Asked {
     ByUser,
-    ByItself,  // keys that are being typed do not answer it; every alarm question is such a one
+    ByItself,   // keys that are being typed do not answer it
+    AsWarning,  // likewise, and it stands between red strips
+    AsAlarm,    // likewise, and it repeats the alarm while it waits
 };
 
 // What a question waits for besides its answer. Once it has come there is nothing left to ask, and the question closes
 // by itself, with no.
 using Settled = std::function<bool()>;
 
+struct Question {
+    Words title;
+    Words text = {};
+    Buttons buttons = Buttons::YesNo;
+    AutomaticYes automatic = AutomaticYes::No;
+    Asked asked = Asked::ByUser;
+    Settled settled = {};
+    std::optional<QPoint> place = {};  // of its corner; else at the pointer
+    bool focusOnYes = true;
+    bool once = false;  // for a button in reach beside it: pressed again, it doesn't lay the same question on top
+};
+
 // Asks in the floating question window and waits, with the navigation cycle running. True for yes
 // or OK; false for no, Esc and the end of the program.
-bool AskYesNo(Program& p, const Words& title, const Words& text, Buttons buttons,
-              AutomaticYes automatic = AutomaticYes::No, Asked asked = Asked::ByUser, const Settled& settled = {});
-// Asks in the main window's own panel, without automatic yes or alarm; for the start and the
-// chart cards. An empty caption leaves "Yes" or "No".
-bool AskInMainWindow(Program& p, const Words& title, const Words& text, Buttons buttons, bool focusOnYes,
-                     const Words& yesCaption = {}, const Words& noCaption = {}, const Settled& settled = {});
-// Puts the next question at this place instead of at the pointer (sets questionPlaced).
+bool AskYesNo(Program& p, const Question& question);
+// Asks in the main window's own panel: for the start and the chart cards.
+bool AskInMainWindow(Program& p, const Question& question);
+// Asks about something that is drawn on the chart, which keeps still meanwhile.
+bool AskWithViewHeld(Program& p, const Words& title, const Words& text = {});
+
+bool IsQuestionShown(Program& p);
+
+// Places for a question: the usual one, the middle of the chart, and a fifth of the chart from its top left corner.
 inline constexpr QPoint kUsualQuestionPlace{70, 160};
-void PlaceQuestion(Program& p, int left = kUsualQuestionPlace.x(), int top = kUsualQuestionPlace.y());
-// Likewise, in the middle of the chart.
-void CentreQuestion(Program& p);
-// Or a fifth of the chart from its top left corner.
-void PlaceQuestionHigh(Program& p);
+QPoint MiddleForQuestion(Program& p);
+QPoint HighPlaceForQuestion(Program& p);
 
 // Opens the input box and returns; with `refresh`, shows new texts in the box that is open.
 void ShowInputBox(Program& p, const Words& prompt, const QString& text, bool refresh = false);
@@ -71,10 +85,20 @@ void TellPrintResult(Program& p, const PrintResult& result);
 // A plain box with an OK button, for when the program can't go on. Waits.
 void ShowMessageBox(Program& p, const QString& title, const QString& text);
 
-enum class ModeButtons { None = 0, One = 1, OkAndCancel = 2, Hidden = 3 };
-// Shows the yellow mode panel over the data boxes and returns.
-void ShowModePanel(Program& p, const Words& title, const Words& firstLine, const Words& secondLine, ModeButtons buttons,
-                   const Words& caption = {});
+// The yellow panel that stands over the data boxes while a chart mode is on.
+struct ChartMode {
+    Words title;
+    Words text = {};
+    Words note = {};
+    Words button = {};                // its caption
+    void (*end)(Program&) = nullptr;  // what the button does; there is none without it
+};
+// Shows the panel and returns.
+void ShowModePanel(Program& p, const ChartMode& mode);
+// Does what the panel's button does.
+void PressModeButton(Program& p);
+// Takes the panel away, and brings back what it covered.
+void CloseModePanel(Program& p);
 // Puts the mode panel over the data boxes, with its badge beside it.
 void PlaceModePanel(Program& p);
 

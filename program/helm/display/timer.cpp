@@ -33,9 +33,8 @@ void HideDataBox(Program& p, int index) {
 }
 
 void KeepPanelStates(Program& p) {
-    if (p.common.questionWindowOpen) p.ui[ctl::FormYesNo::Window].Raise();
+    common::RaiseVisible(p, {ctl::FormYesNo::Window});
     if (!p.marks.mobActive && p.ui[ctl::ToolStrip].Visible()) p.ui[ctl::TitleStripText].SetCaption(QString());
-    if (!common::IsPopupShown(p)) p.common.ClosePopup();
     if (common::IsMenuInColumn(p)) {
         for (int box = p.instruments.firstDataBox; box <= p.instruments.lastDataBox; ++box) HideDataBox(p, box);
     }

@@ -85,15 +85,14 @@ void ShowChartAgain(Program& p) {
 // Only a NO ends the program, and with it the watch. Esc is pressed for help.
 void AskForChartCard(Program& p, CardQuestion& question) {
     const common::EscapeWatch escape(p);
-    const bool tryAgain =
-        common::AskYesNo(p,
-                         {"Kartleseren eller kartbrikken ser ut til å være frakoplet. Sjekk tilkoplingen og klikk JA.",
-                          "The card reader or the cartridge seems to be disconnected. Please reconnect and click YES."},
-                         TextPair{"Hvis du klikker NEI vil Zarvo bli avsluttet. ",
-                                  "If you click NO, Zarvo will close. You will then have to restart Zarvo. "} +
-                             routes::NoteOnClosing(p),
-                         common::Buttons::YesNo, common::AutomaticYes::No, common::Asked::ByItself,
-                         [&question] { return question.cardIsBack; });
+    const bool tryAgain = common::AskYesNo(
+        p, {.title = {"Kartleseren eller kartbrikken ser ut til å være frakoplet. Sjekk tilkoplingen og klikk JA.",
+                      "The card reader or the cartridge seems to be disconnected. Please reconnect and click YES."},
+            .text = TextPair{"Hvis du klikker NEI vil Zarvo bli avsluttet. ",
+                             "If you click NO, Zarvo will close. You will then have to restart Zarvo. "} +
+                    routes::NoteOnClosing(p),
+            .asked = common::Asked::ByItself,
+            .settled = [&question] { return question.cardIsBack; }});
     if (tryAgain || question.cardIsBack) {
         if (ChartCardComesBack(p)) ShowChartAgain(p);  // or else it is asked again
     } else if (escape.Pressed()) {

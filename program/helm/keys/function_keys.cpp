@@ -97,8 +97,8 @@ void ShowBar(Program& p) {
 
 void PointerInCorner(Program& p, Control& hotSpot) {
     // The way to the M.O.B. button stays open while a name is asked for.
-    const bool naming = p.ui[ctl::FormInputBox::Window].Visible() && !p.common.questionOpen;
-    const bool blocked = p.marks.waypointManagerOpen || p.tracks.replayRunning || (p.common.popupOpen && !naming);
+    const bool naming = p.ui[ctl::FormInputBox::Window].Visible() && !common::IsQuestionShown(p);
+    const bool blocked = p.marks.waypointManagerOpen || p.tracks.replayRunning || (common::IsPopupShown(p) && !naming);
     if (!p.shell.startupDone || blocked) return;
     if (p.shell.searchAndRescueOn)
         OfferMouseHelp(p);

@@ -14,10 +14,11 @@ struct Typing {
     std::optional<Stamp> lastKey;
     int lastCode = 0;
     std::optional<Stamp> question;  // when the one was shown that the last key found
+    Stamp silencedAt{};             // the collision alarm, by a key
 };
 
 std::optional<Stamp> ShownQuestion(Program& p) {
-    const common::Question* question = p.Local<common::Questions>().Shown();
+    const common::OpenQuestion* question = p.Local<common::Questions>().Shown();
     return question ? std::optional(question->shownAt) : std::nullopt;
 }
 
@@ -34,12 +35,17 @@ bool ClaimKey(Program& p, const KeyEvent& key) {
         question && !unread && key.code == typing.lastCode && (key.code == key::kEnter || key.code == key::kEscape);
     if (still >= kStillSeconds || insists) interrupted = false;
     const bool askedIt = question != typing.question && key.code == typing.lastCode && still < kDoublePressSeconds;
-    typing = {p.clock.Now(), key.code, question};
-    const bool escape = key.code == key::kEscape;  // asks nothing
-    if (common::IsQuestionShown(p)) return interrupted || unread || (askedIt && !escape);
-    if (escape || !p.ais.alarmWindowOpen) return false;
-    if (!interrupted) p.ui[ctl::FormAISalarm::SilenceButton].Press();
-    return true;
+    typing = {p.clock.Now(), key.code, question, typing.silencedAt};
+    const bool escape = key.code == key::kEscape;  // asks and silences nothing
+    // The pop-up asks for any key, so that key must answer no question, nor must the second press of a double one.
+    const bool silences = !escape && p.ais.alarmWindowOpen;
+    const bool silenced = !escape && p.clock.SecondsSince(typing.silencedAt) < kStillSeconds;
+    if (silences && !silenced && !interrupted) {
+        p.ui[ctl::FormAISalarm::SilenceButton].Press();
+        typing.silencedAt = p.clock.Now();
+    }
+    if (!question) return silences;
+    return interrupted || unread || silences || silenced || (askedIt && !escape);
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 // The keys of the chart picture while a mode panel is up: they move the pointer and the chart, and
 // edit the route or the marks under the pointer.
 #include "program/chart/chart.h"
+#include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/helm/helm.h"
 #include "program/helm/keys/chart_actions.h"
@@ -22,7 +23,7 @@ constexpr int kEdgeMargin = 10;
 constexpr QPoint kOnButtonByBackspace{50, 30}, kOnButtonByTab{70, 0};
 
 bool KeysAreOff(Program& p) {
-    return p.common.popupOpen || p.shell.starting || p.navigation.gpsSetupOpen || p.tracks.replayRunning ||
+    return common::IsPopupShown(p) || p.shell.starting || p.navigation.gpsSetupOpen || p.tracks.replayRunning ||
            p.routes.draftedFromTrack || !p.common.shortcutKeysOn || !p.ui[ctl::ModePanel].Visible();
 }
 

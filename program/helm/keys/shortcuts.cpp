@@ -1,6 +1,7 @@
 // The main window sees every key before the focused control does. A row of gates decides how far a
 // key gets; what passes them all is looked up in the table of shortcuts.
 #include "program/chart/chart.h"
+#include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/question_stack.h"
 #include "program/helm/keys/chart_actions.h"
@@ -148,7 +149,7 @@ void KeyDuringStart(Program& p, const KeyEvent& key) {
 
 // True when the key has been spent on something that comes before every shortcut.
 bool ServeFirstClaims(Program& p, const KeyEvent& key) {
-    if (p.common.popupOpen || p.ui[ctl::LogbookPanel].Visible() || p.navigation.gpsSetupOpen) return true;
+    if (common::IsPopupShown(p) || p.ui[ctl::LogbookPanel].Visible() || p.navigation.gpsSetupOpen) return true;
     if (p.common.mouseParked && key.code != key::kSpace) {
         p.pointer.MoveTo(p.ui[ctl::PointerParkArea].Place().topLeft() + kPointerBesideParkArea);
         p.ui[ctl::ChartPicture].SetFocus();  // which ends the full chart view

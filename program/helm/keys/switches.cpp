@@ -216,7 +216,7 @@ bool Refuse(Program& p, Rule rule) {
 }  // namespace
 
 void ShowHelpUnderPointer(Program& p) {
-    if (p.common.popupOpen) return;
+    if (common::IsPopupShown(p)) return;
     const Control& chart = p.ui[ctl::ChartPicture];
     const QPoint at = p.pointer.Position();
     if (p.ui.At(at) == &chart)
@@ -225,8 +225,8 @@ void ShowHelpUnderPointer(Program& p) {
         help::ShowDefaultMouseHelp(p);
 }
 
-bool SwitchesBlocked(const Program& p) {
-    return p.common.popupOpen || p.routes.draftedFromTrack || p.navigation.gpsSetupOpen;
+bool SwitchesBlocked(Program& p) {
+    return common::IsPopupShown(p) || p.routes.draftedFromTrack || p.navigation.gpsSetupOpen;
 }
 
 void ToggleSwitch(Program& p, common::Switch which) {

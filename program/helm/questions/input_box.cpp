@@ -12,7 +12,6 @@ void LoadCopy(Program& p) {
     common::CopyInputTexts(p);
     p.ui[copy::OkButton].SetCaption(p.ui[ctl::InputOkButton].Caption());
     p.ui[copy::CancelButton].SetCaption(p.ui[ctl::InputCancelButton].Caption());
-    p.common.OpenPopup();
 }
 
 void HandBack(Program& p, int button) {
@@ -33,7 +32,6 @@ void ConnectInputBox(Program& p) {
     Control& window = p.ui[copy::Window];
     ShareEscape(p, window);
     window.OnLoad([&p] { LoadCopy(p); });
-    window.OnUnload([&p] { p.common.ClosePopup(); });
     for (Control* button : p.ui.Elements(copy::InputBoxButtons)) {
         button->OnClick([&p, button] { HandBack(p, button->Id().index); });
         button->OnKeyDown([&p](KeyEvent& key) { PressByKey(p, key); });
@@ -41,7 +39,7 @@ void ConnectInputBox(Program& p) {
     p.ui.OnHover([&p, &window](Control& under) {
         if (!under.IsInside(window)) return;
         common::NoteActivity(p);
-        if (!p.common.questionWindowOpen) window.Raise();
+        if (!p.ui[ctl::FormYesNo::Window].Visible()) window.Raise();
     });
 }
 

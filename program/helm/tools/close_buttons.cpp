@@ -95,7 +95,7 @@ void CloseButtonGotFocus(Program& p, ControlId button) {
 }
 
 void PointerOnCloseButton(Program& p, Control& button) {
-    if (p.common.popupOpen) return;
+    if (common::IsPopupShown(p)) return;
     button.SetFocus();
     common::NoteActivity(p);
     common::SetPointerShape(p, common::kHandBlack);

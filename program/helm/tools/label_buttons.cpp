@@ -2,6 +2,7 @@
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
+#include "program/common/questions/question_stack.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"
@@ -78,7 +79,7 @@ void PointerOnEscape(Program& p) {
     p.ui[ctl::EscapeLabel].SetBack(colours::kYellow).SetFore(colours::kBlack);
     common::RestDataBoxSetName(p);
     common::RestLabels(p, {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel});
-    if (p.common.popupOpen) return;
+    if (common::IsPopupShown(p)) return;
     common::MakeWayForPanel(p);
     p.ui[ctl::PointerParkArea].Hide();
     help::ShowMouseHelp(p, "Escape",
@@ -109,7 +110,7 @@ void ConnectLabelButtons(Program& p) {
 
     p.ui[ctl::EscapeLabel].OnHover([&p] { PointerOnEscape(p); });
     p.ui[ctl::EscapeLabel].OnMouseDown(common::AnyMouse([&p] {
-        if (p.shell.inputReady) EscapeAll(p);
+        if (p.shell.inputReady && !common::IsUnread(p)) EscapeAll(p);
     }));
     p.ui.OnHover([&p](Control& under) {
         if (under.Id() != ctl::EscapeLabel) p.ui[ctl::EscapeLabel].ResetBack().ResetFore();

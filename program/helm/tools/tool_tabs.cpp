@@ -64,15 +64,15 @@ void MarkScalePreset(Program& p, int button) {
 void ConnectToolTabs(Program& p) {
     // The strip's title lies over the tabs until the pointer comes.
     p.ui.OnHover([&p](Control& under) {
-        if (under.IsInside(p.ui[ctl::ToolStripTitle]) && !p.common.popupOpen) p.ui[ctl::ToolStripTitle].Hide();
+        if (under.IsInside(p.ui[ctl::ToolStripTitle]) && !common::IsPopupShown(p)) p.ui[ctl::ToolStripTitle].Hide();
     });
     for (const chart::ToolTab& tab : chart::kToolTabs) {
         // Where the pointer can't be held on a question or a window, it can reach the tabs behind it.
         p.ui[tab.label].OnHover([&p, &tab] {
-            if (!p.common.popupOpen) PointerOnTab(p, tab);
+            if (!common::IsPopupShown(p)) PointerOnTab(p, tab);
         });
         p.ui[tab.label].OnMouseUp(common::AnyMouse([&p, &tab] {
-            if (!p.common.popupOpen) OpenTab(p, tab);
+            if (!common::IsPopupShown(p)) OpenTab(p, tab);
         }));
     }
 }

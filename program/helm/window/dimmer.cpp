@@ -62,13 +62,9 @@ void ConnectDimmer(Program& p) {
     Control& window = p.ui[dimmer::Window];
     window.OnLoad([&p] {
         p.common.dimmerOpen = true;
-        p.common.OpenPopup();
         MarkLevel(p, LevelOf(p.common.mainAlpha));
     });
-    window.OnUnload([&p] {
-        p.common.dimmerOpen = false;
-        p.common.ClosePopup();
-    });
+    window.OnUnload([&p] { p.common.dimmerOpen = false; });
     for (int level = 0; level < kLevelCount; ++level) {
         p.ui[dimmer::Levels[level]].OnClick([&p, level] { ChooseLevel(p, level); });
     }

@@ -138,7 +138,6 @@ void EnterFullScreen(Program& p) {
     p.ui[ctl::DataBoxColumn].Show();
 
     if (const auto alpha = std::exchange(p.common.savedAlpha, std::nullopt)) SetMainAlpha(p, *alpha);
-    p.common.popupOpen = common::IsPopupShown(p);
     common::ReshowGpsCheck(p);
     ReshowSatellites(p);
     common::ReshowTutorial(p);

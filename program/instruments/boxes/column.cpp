@@ -42,7 +42,7 @@ void OfferSimulatorButton(Program& p, const Control& bar) {
 }
 
 void HoverOverBox(Program& p, int index, bool onValue) {
-    if (!common::IsFullScreen(p) || UnderDeadReckoning(p, index) || p.common.popupOpen) return;
+    if (!common::IsFullScreen(p) || UnderDeadReckoning(p, index) || common::IsPopupShown(p)) return;
     const BoxControls box(p, index);
     p.ui[ctl::MenuTab].Hide();
     ReleaseMousePanel(p);
@@ -65,7 +65,7 @@ void HoverOverBox(Program& p, int index, bool onValue) {
 void HoverOverBackground(Program& p) {
     if (!common::IsFullScreen(p)) return;
     ResetHighlights(p);
-    if (p.common.popupOpen) return;
+    if (common::IsPopupShown(p)) return;
     p.common.ForgetHoveredFunctionKey();
     ReleaseMousePanel(p);
     if (p.ui[ctl::MenuPanel].Visible()) {
@@ -90,7 +90,7 @@ void AskToShowCompass(Program& p) {
 void ConnectBox(Program& p, int index) {
     const BoxControls box(p, index);
     const auto editOrEmpty = [&p, index](const PointerState& pointer) {
-        if (IsRight(p, pointer) && !p.common.popupOpen) {
+        if (IsRight(p, pointer) && !common::IsPopupShown(p)) {
             if (EditorOpen(p))
                 EmptyBox(p, index);
             else
@@ -103,18 +103,18 @@ void ConnectBox(Program& p, int index) {
             [&p](const PointerState& pointer) { p.instruments.dataBoxRefreshDue |= IsLeft(p, pointer); });
 
     box.bar.OnHover([&p, index] {
-        if (p.common.popupOpen) return;
+        if (common::IsPopupShown(p)) return;
         ReleaseMousePanel(p);
         if (!UnderDeadReckoning(p, index)) ShowBoxHelp(p);
     });
     box.title.OnHover([&p, index] { HoverOverBox(p, index, false); });
     box.value.OnHover([&p, index] { HoverOverBox(p, index, true); });
     box.value.OnMouseDown([&p, index](const PointerState& pointer) {
-        if (IsLeft(p, pointer) && index == kCompassBox && common::IsFullScreen(p) && !p.common.popupOpen)
+        if (IsLeft(p, pointer) && index == kCompassBox && common::IsFullScreen(p) && !common::IsPopupShown(p))
             AskToShowCompass(p);
     });
     box.unit.OnHover([&p] {
-        if (p.common.popupOpen) return;
+        if (common::IsPopupShown(p)) return;
         ReleaseMousePanel(p);
         ShowBoxHelp(p);
     });
@@ -136,7 +136,7 @@ void ConnectColumn(Program& p) {
     for (int index = 0; index < kDataBoxes; ++index) ConnectBox(p, index);
     p.ui[ctl::DataBoxColumn].OnHover([&p] { p.common.ForgetHoveredFunctionKey(); });
     p.ui[ctl::DataBoxHeader].OnHover([&p] {
-        if (!p.common.popupOpen) ReleaseMousePanel(p);
+        if (!common::IsPopupShown(p)) ReleaseMousePanel(p);
     });
     const auto boxesInFront = [&p] { return !EditorOpen(p) && !p.ui[ctl::MenuPanel].Visible(); };
     p.ui[ctl::DataBoxBackground]

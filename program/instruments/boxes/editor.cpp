@@ -198,7 +198,7 @@ void EndEdit(Program& p, bool save) {
 bool AskToEdit(Program& p) {
     const bool inManager =
         p.ui[ctl::ManagerPanel].Visible() && p.ui[ctl::ManagerTabs].Value() != int(marks::ManagerTab::Tracks);
-    if (inManager || p.ui.State() == WindowState::Normal || p.common.popupOpen) return false;
+    if (inManager || p.ui.State() == WindowState::Normal || common::IsPopupShown(p)) return false;
     const TextPair question =
         TextPair{"Vil du redigere databoksene i panelet '", "Do you want to edit the data boxes in the frame '"} +
         p.ui[ctl::DataBoxSetName].Caption() + "'?";

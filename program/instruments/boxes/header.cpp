@@ -14,7 +14,7 @@ namespace {
 
 constexpr double kLongPressSeconds = 1;
 
-bool NameReacts(Program& p) { return p.ui.State() != WindowState::Normal && !p.common.popupOpen; }
+bool NameReacts(Program& p) { return p.ui.State() != WindowState::Normal && !common::IsPopupShown(p); }
 
 void RefreshInFull(Program& p) {
     p.instruments.InvalidateDataBoxes();
@@ -34,7 +34,7 @@ void HoverOverSetName(Program& p) {
     p.ui[ctl::DataBoxSetFrame].SetBack(colours::kYellow);
     p.ui[ctl::DataBoxSetName].SetFore(colours::kBlack);
     common::NoteActivity(p);
-    const bool busy = p.common.popupOpen || EditorOpen(p);
+    const bool busy = common::IsPopupShown(p) || EditorOpen(p);
     if (!busy || !p.ui[ctl::EscapeFrame].Visible()) {
         common::SetPointerShape(p, common::kHandBlack);
         p.pointer.Release();
@@ -49,7 +49,7 @@ void HoverOverSetName(Program& p) {
 }
 
 void SwitchClock(Program& p) {
-    if (p.common.popupOpen) return;
+    if (common::IsPopupShown(p)) return;
     const bool utc = p.instruments.showUtc = !p.instruments.showUtc;
     p.ui[ctl::ClockLabel].SetCaption(!utc                       ? LocalClockText(p)
                                      : p.navigation.InGpsMode() ? p.navigation.utcText
@@ -57,7 +57,7 @@ void SwitchClock(Program& p) {
 }
 
 void HoverOverClock(Program& p) {
-    if (p.common.popupOpen) return;
+    if (common::IsPopupShown(p)) return;
     common::SetPointerShape(p, common::kHandWhite);
     help::ShowMouseHelp(
         p, {"Klokke", "Time"},
@@ -68,7 +68,7 @@ void HoverOverClock(Program& p) {
 
 void HoverOverPosition(Program& p, bool latitude) {
     if (latitude) ResetHighlights(p);
-    if (p.common.popupOpen || EditorOpen(p)) return;
+    if (common::IsPopupShown(p) || EditorOpen(p)) return;
     common::HideMousePanel(p);
     p.ui.Hide({ctl::InfoPanel, ctl::MessagePanel});
     TextPair text{

@@ -45,7 +45,7 @@ void WindWindowUnloads(Program& p) {
 }
 
 void CompassGotFocus(Program& p) {
-    if (p.common.popupOpen) return;
+    if (common::IsPopupShown(p)) return;
     p.ui[ctl::SimulatorSpeedHelpButton].Hide();
     if (EditorOpen(p)) return;
     common::MakeWayForPanel(p);
@@ -59,7 +59,7 @@ void CompassGotFocus(Program& p) {
 }
 
 void AskToHideCompass(Program& p) {
-    if (common::IsFullScreen(p) && !p.common.popupOpen &&
+    if (common::IsFullScreen(p) && !common::IsPopupShown(p) &&
         common::Ask(p, {"Vil du skjule styrekompasset?", "Do you want to hide the steering compass?"},
                     {"Du kan slå det på igjen i innstillingpanelet for ruter?",
                      "You can turn it on again in the route settings panel."}))
@@ -166,7 +166,7 @@ void ConnectDials(Program& p) {
     Control& compass = p.ui[ctl::SteeringCompass];
     compass.OnGotFocus([&p] { CompassGotFocus(p); }).OnMouseUp([&p](const PointerState&) { AskToHideCompass(p); });
     compass.OnHover([&p, &compass] {
-        if (!p.common.popupOpen && common::IsFullScreen(p)) compass.SetFocus();
+        if (!common::IsPopupShown(p) && common::IsFullScreen(p)) compass.SetFocus();
     });
 }
 

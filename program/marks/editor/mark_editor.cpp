@@ -102,7 +102,6 @@ void ClosePanel(Program& p) {
     p.ui.Hide({ctl::MarkEditor, ctl::MarkPictureLinks, ctl::MarkTypeTip});
     ResetPositionEditor(p);
     p.chart.ReleaseView();
-    p.common.ClosePopup();
     common::ArrangeRightPanels(p);
     common::WaitSeconds(p, common::kMomentSeconds);
     if (p.ui[ctl::PictureViewer].Visible()) panels::PaintPictureZoomed(p);
@@ -210,9 +209,10 @@ bool AskToSave(Program& p, const QString& name, bool isNew, const common::Settle
     if (!isNew && common::IsUnattended(p)) return false;
     const TextPair unsaved = isNew ? TextPair{"Merket er ikke lagret ennå.", "The waypoint is not saved yet."}
                                    : TextPair{"Endringene er ikke lagret.", "The changes are not saved."};
-    return common::AskYesNo(
-        p, TextPair{"Vil du lagre\n'", "Do you want to save '"} + name + "'?", unsaved, common::Buttons::YesNo,
-        isNew ? common::AutomaticYes::After20Seconds : common::AutomaticYes::No, common::Asked::ByUser, isClosed);
+    return common::AskYesNo(p, {.title = TextPair{"Vil du lagre\n'", "Do you want to save '"} + name + "'?",
+                                .text = unsaved,
+                                .automatic = isNew ? common::AutomaticYes::After20Seconds : common::AutomaticYes::No,
+                                .settled = isClosed});
 }
 
 // Comments are shown only together with the name. Both act on the chart at once.

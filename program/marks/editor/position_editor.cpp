@@ -146,7 +146,6 @@ void ApplyTypedMarkPosition(Program& p) {
         return TellFault(p, typed.fault);
     }
     ResetPositionEditor(p);
-    p.common.ClosePopup();
     chart::CentreChart(p, typed.position);
     if (!EditedMark(p)) return EditNewMark(p, typed.position);
     EditCopy(p).Lon = typed.position.lon;
@@ -195,7 +194,6 @@ void OpenTypedPositionForNewMark(Program& p) {
     if (!SettleMarkPanel(p)) return;
     OpenEmptyEditor(p);
     ShowPage(p, p.navigation.Boat(), {"Tast inn merkets posisjon", "Enter WP position"});
-    p.common.OpenPopup();
     Control& firstBox = kMain.At(p, 0);
     p.pointer.MoveTo(firstBox.ScreenPlace().center());
     common::SetPointerShape(p, common::kArrowCursor);

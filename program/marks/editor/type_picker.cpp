@@ -29,7 +29,7 @@ void DressIcon(Program& p, int icon, int type) {
 }
 
 void Press(Program& p, int icon) {
-    if (p.common.popupOpen) return;
+    if (common::IsPopupShown(p)) return;
     if (icon < kFirstSettingsIcon + kMarkTypeCount) {
         p.marks.selectedMarkType = icon % kMarkTypeCount;
         common::StartMarkTypeHold(p);
@@ -38,7 +38,7 @@ void Press(Program& p, int icon) {
 }
 
 void Release(Program& p, int icon) {
-    if (p.common.popupOpen) return;
+    if (common::IsPopupShown(p)) return;
     MarkRecord* mark = EditedMark(p);
     if (!mark || !IsMarkType(icon) || p.clock.SecondsSince(p.mouse.holdStartedAt) > kLongestClick) return;
     mark->Type = p.marks.selectedMarkType = icon;

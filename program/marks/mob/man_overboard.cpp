@@ -44,8 +44,8 @@ struct MobSearch {
 bool AskAboveBar(Program& p, const TextPair& title) {
     constexpr int kGap = 40;
     const int left = p.ui[ctl::MobPanel].Right();  // this question and the notices after it leave its figures free
-    common::PlaceQuestion(p, left, p.ui[ctl::FunctionKeyBar].Top() - p.ui[ctl::QuestionPanel].Height() - kGap);
-    return common::Ask(p, title);
+    const int top = p.ui[ctl::FunctionKeyBar].Top() - p.ui[ctl::QuestionPanel].Height() - kGap;
+    return common::AskYesNo(p, {.title = title, .place = QPoint(left, top)});
 }
 
 // Left on, route mode would edit the search's route and save it under the name of the kept one.
@@ -53,7 +53,6 @@ void LeaveRouteMode(Program& p) {
     const bool editing = p.routes.routeMode;
     p.routes.BreakOffEditing();
     if (!editing) return;
-    p.common.LeaveModePanel();
     p.ui.Hide({ctl::ModePanel, ctl::ModeBadge});
     common::ShowCornerHotSpots(p);
     instruments::ShowDataBoxes(p);
@@ -178,8 +177,10 @@ void StartSearch(Program& p, MobSearch& search) {
     ShowChange(p);
 
     if (autopilotWasOn)  // by itself: the second press of a hurried hand must not dismiss it
-        common::AskYesNo(p, routes::TakeTheHelmText(), routes::DisengagedText(), common::Buttons::Ok,
-                         common::AutomaticYes::No, common::Asked::ByItself);
+        common::AskYesNo(p, {.title = routes::TakeTheHelmText(),
+                             .text = routes::DisengagedText(),
+                             .buttons = common::Buttons::Ok,
+                             .asked = common::Asked::AsWarning});
 }
 
 void EndSearch(Program& p, MobSearch& search) {

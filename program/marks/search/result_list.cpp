@@ -39,7 +39,6 @@ void CentreOnMark(Program& p) {
 
 void GoToMark(Program& p) {
     if (!PickSelectedMark(p, {"gå til", "go to"})) return;
-    p.chart.HoldView();
     GoToCurrentMark(p);
 }
 
@@ -48,7 +47,6 @@ void EditMark(Program& p) {
     const auto place = PickSelectedMark(p, {"redigere", "edit"});
     if (!place) return;
     const int index = p.marks.currentMark;
-    p.chart.HoldView();
     chart::CentreChart(p, *place);
     p.marks.currentMark = index;
     OpenMarkPanel(p);

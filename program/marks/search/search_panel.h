@@ -4,7 +4,7 @@
 #include "platform/ui/control_id.h"
 #include "program/marks/marks.h"
 #include "program/marks/search/search.h"
-#include "program/window/control_names.h"
+#include "program/program.h"
 
 namespace zarvo::marks {
 

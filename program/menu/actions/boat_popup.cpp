@@ -56,14 +56,14 @@ void ToggleWindArrow(Program& p) {
 void MoveBoat(Program& p) {
     CloseMenu(p);
     if (!common::IsFullScreen(p)) return;
-    common::CentreQuestion(p);
     const TextPair title =
         p.shell.searchAndRescueOn
             ? TextPair{"Vil du flytte 'HJEM' til en ny posisjon?", "Do you want to move 'HOME' to a new position?"}
             : TextPair{"Vil du flytte båten til en ny posisjon?", "Do you want to move the boat to a new position?"};
-    if (Ask(p, title,
-            {"Du kan også peke med musen og bruk Shift + P-tasten",
-             "You can also point with the mouse and press Shift + P-key"})) {
+    if (common::AskYesNo(p, {.title = title,
+                             .text = {"Du kan også peke med musen og bruk Shift + P-tasten",
+                                      "You can also point with the mouse and press Shift + P-key"},
+                             .place = common::MiddleForQuestion(p)})) {
         if (p.ais.selectedTarget != 0) ais::CloseAisWatchPanel(p);
         navigation::BeginPlacingBoat(p);
     }

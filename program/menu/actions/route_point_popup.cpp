@@ -37,11 +37,11 @@ bool AskToGoDirectly(Program& p, int point, const TextPair& ending, const TextPa
     chart::DrawCircle(p, target, kTargetRadius, pen);
     chart::DrawLine(p, target, boat, pen);
     chart::DrawOwnBoat(p, boat);
-    p.chart.HoldView();
 
     const TextPair title = TextPair{"Vil du gå direkte til RutePunkt nr.", "Do you want to go directly to RP no."} +
                            QString::number(point);
-    return Ask(p, title + ending, text) && p.routes.HasPoint(point) && p.routes.PlaceOf(point) == place;
+    return common::AskWithViewHeld(p, title + ending, text) && p.routes.HasPoint(point) &&
+           p.routes.PlaceOf(point) == place;
 }
 
 void ShowChangedRoute(Program& p) {

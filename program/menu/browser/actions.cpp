@@ -69,8 +69,9 @@ void StopFollowing(Program& p) {
         p.ui[ctl::DataBoxColumn].Hide();
     else
         instruments::ShowDataBoxes(p);
-    const bool yes = common::AskYesNo(p, TextPair{"STOPPE logging av \r\n", "STOP tracking \r\n"} + (name + " ?"), {},
-                                      common::Buttons::YesNo, common::AutomaticYes::After20Seconds);
+    const bool yes =
+        common::AskYesNo(p, {.title = TextPair{"STOPPE logging av \r\n", "STOP tracking \r\n"} + (name + " ?"),
+                             .automatic = common::AutomaticYes::After20Seconds});
     // The following may have run out by itself meanwhile.
     if (!yes || !std::exchange(p.ais.following[slot], false)) return;
     ais::SaveAisTrack(p, slot, name);

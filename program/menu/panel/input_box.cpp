@@ -104,8 +104,7 @@ void Accept(Program& p) {
 }
 
 void Click(Program& p, bool ok) {
-    if (p.common.questionOpen) return;
-    p.common.ClosePopup();
+    if (common::IsQuestionShown(p)) return;
     common::PlaySound(p, SoundName::Shutter);
     if (ok) return Accept(p);
     p.routes.CancelGoToChartPoint();

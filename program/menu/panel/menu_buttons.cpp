@@ -21,7 +21,7 @@ constexpr QPoint kPointerInPictureMenu{110, 160};
 bool InEnglish(Program& p) { return p.ui.GetLanguage() == Language::English; }
 
 void Click(Program& p, int button) {
-    if (p.common.popupOpen) return;
+    if (common::IsPopupShown(p)) return;
     common::ResetPointerBounds(p);
     if (button == 1 && p.menu.menuState == MenuState::Main) p.ui[ctl::ChartPicture].SetFocus();
     common::PlaySound(p, SoundName::Shutter);
@@ -66,7 +66,7 @@ void GotFocus(Program& p, Control& button) {
 }
 
 void RightRelease(Program& p) {
-    if (p.common.popupOpen) return;
+    if (common::IsPopupShown(p)) return;
     if (p.menu.menuState == MenuState::Main) {
         LeaveMenu(p);
     } else if (IsPopup(p.menu.menuState)) {
@@ -132,7 +132,7 @@ void FloatingCopyKey(Program& p, KeyEvent& event) {
 // A letter (its capital's code) or Backspace pressed on a menu button.
 void ActOnMenuKey(Program& p, int keyCode) {
     const MenuState state = p.menu.menuState;
-    if (p.common.popupOpen || state == MenuState::BoatPopup) return;
+    if (common::IsPopupShown(p) || state == MenuState::BoatPopup) return;
     const auto index = ButtonOfLetter(state, p.ui.GetLanguage(), keyCode, GatherFacts(p));
     if (state == MenuState::Main) {
         MainMenuKey(p, keyCode, index);

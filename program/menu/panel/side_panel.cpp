@@ -19,7 +19,7 @@ constexpr int kReplayButtonsTop = 48;
 constexpr QPoint kPointerBackOntoMenu{-60, 0};
 
 bool IsBlocked(Program& p) {
-    return p.tracks.replayRunning || p.navigation.gpsSetupOpen || p.common.popupOpen || common::IsEditorOpen(p) ||
+    return p.tracks.replayRunning || p.navigation.gpsSetupOpen || common::IsPopupShown(p) || common::IsEditorOpen(p) ||
            p.ui.State() == WindowState::Normal ||
            common::AnyVisible(
                p, {ctl::ModePanel, ctl::ManagerPanel, ctl::SettingsPanel, ctl::LogbookPanel, ctl::DataBoxEditor,

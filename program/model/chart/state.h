@@ -138,4 +138,17 @@ struct State {
     bool hasPilotBookPages = false;
 };
 
+// Keeps the chart still for as long as the guard lives, on every way out. Esc frees it at once.
+class [[nodiscard]] ViewHold {
+public:
+    explicit ViewHold(State& chart) : chart_(chart), before_(chart.viewHeld) { chart.HoldView(); }
+    ~ViewHold() { chart_.viewHeld = chart_.viewHeld && before_; }
+    ViewHold(const ViewHold&) = delete;
+    ViewHold& operator=(const ViewHold&) = delete;
+
+private:
+    State& chart_;
+    const bool before_;
+};
+
 }  // namespace zarvo::chart

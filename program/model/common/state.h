@@ -4,7 +4,6 @@
 
 #include <QRect>
 #include <QString>
-#include <array>
 #include <optional>
 
 #include "platform/core/clock.h"
@@ -13,9 +12,6 @@ namespace zarvo::common {
 
 inline constexpr int kOpaque = 255;
 inline constexpr int kNoFunctionKey = -1;
-
-// The panel that the four yes/no buttons serve.
-enum class AnswerPanel { Question = 1, Mode = 2 };
 
 // The "Move boat" button of the top strip is parked while a GPS places the boat.
 enum class MoveBoatButton { InStrip, Parked };
@@ -64,32 +60,16 @@ struct State {
     bool typingInterrupted = false;
     void InterruptTyping() { typingInterrupted = true; }
 
-    // Questions, the input box and messages.
-    bool popupOpen = false;  // a modal panel or pop-up is open; most handlers return at once
-    bool questionOpen = false;
-    AnswerPanel answerPanel = AnswerPanel::Mode;
-    bool questionPlaced = false;  // the caller placed the panel; it is not moved to the pointer
-    Stamp questionClosedAt;
-    bool questionHasOnlyOk = false;
-    bool questionWindowOpen = false;
-    std::array<bool, 4> answerHovered{};  // the button already took the focus from a mouse move
-    bool nextQuestionAlarms = false;      // the next question repeats the alarm while it waits
-    bool askedByTrackSave = false;        // the answer has no follow-up actions
-    bool modePanelInUse = false;
+    // The input box and messages.
     bool chartClicksHeldBack = false;  // a panel holds back the chart's ordinary click actions
     bool waitDone = false;             // ends the general modal waits
     QString inputPurpose;
     bool inputDone = false;
     Stamp messageShownAt;  // unset while the message panel is hidden
 
-    // Something modal takes the user's input, or gives it back. Not counted: one closing frees all.
-    void OpenPopup() { popupOpen = true; }
-    void ClosePopup() { popupOpen = false; }
     // A modal wait runs from its beginning until anybody ends it.
     void BeginWait() { waitDone = false; }
     void EndWait() { waitDone = true; }
-    // The mode panel no longer waits for its buttons; hiding it is up to the caller.
-    void LeaveModePanel() { modePanelInUse = false; }
     // While a panel wants the user's attention, a click on the chart doesn't do what it usually does.
     void HoldBackChartClicks() { chartClicksHeldBack = true; }
     void AllowChartClicks() { chartClicksHeldBack = false; }
@@ -130,10 +110,7 @@ struct State {
     // Esc: nothing waits for an answer or a text any more.
     void Abandon() {
         inputDone = true;
-        questionOpen = false;
         EndWait();
-        LeaveModePanel();
-        ClosePopup();
         AllowChartClicks();
     }
 };

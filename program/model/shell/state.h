@@ -28,7 +28,6 @@ struct State {
     bool searchAndRescueOn = false;
     int startMode = kAskAtStart;
     bool offerToMoveBoat = false;  // the simulator starts on another card than last time
-    bool askedByShutdown = false;
 
     // What the last run left.
     LastPositionRecord lastPosition;

@@ -22,7 +22,6 @@ namespace {
 int StoredPort(const Program& p) { return p.shell.lastPosition.gpsPort; }
 
 void OfferSetup(Program& p) {
-    p.common.questionPlaced = false;
     if (common::Ask(p, {"Vil du konfigurere Zarvo for din GPS nå?", "Do you want to run the GPS setup now?"},
                     {"Du trenger å vite hvilken COM-port din GPS bruker.",
                      "You need to know the COM-port number of your GPS?"})) {
@@ -102,7 +101,7 @@ void OfferRechecks(Program& p) {
 
 void Click(Program& p) {
     const State& nav = p.navigation;
-    if (p.common.popupOpen || !p.shell.inputReady || IsListeningForGps(p)) return;
+    if (common::IsPopupShown(p) || !p.shell.inputReady || IsListeningForGps(p)) return;
     if (!p.shell.gpsPortStored) return OfferSetup(p);
     if (nav.OnlySimulating()) return CheckFromSimulator(p);
     if (nav.deadReckoning && nav.lookingForGps) {
@@ -130,7 +129,7 @@ TextPair HelpText(const Program& p) {
 }
 
 void Hover(Program& p) {
-    if (p.common.popupOpen) return;
+    if (common::IsPopupShown(p)) return;
     common::MakeWayForPanel(p);
     if (p.ui[ctl::GpsCheckLabel].Caption().isEmpty() && p.shell.searchAndRescueOn) return help::ShowPanelMouseHelp(p);
 

@@ -76,13 +76,13 @@ void AskWhetherGpsOnly(Program& p) {
     State& nav = p.navigation;
     const auto heardOne = [&nav] { return nav.InstrumentsReceived(); };
     if (!nav.InGpsMode() || nav.gpsOnly || nav.depthWarningOn || heardOne()) return;
-    common::PlaceQuestion(p);
-    if (!common::AskYesNo(p,
-                          {"Har du kun GPS tilkoplet PC'en, ingen integrerte instrumenter?",
-                           "Do you have only a GPS connected, with no integrated instruments?"},
-                          {"Hvis du klikker JA, vil Zarvo foreta GPS sjekkingen raskere.",
-                           "If you click YES, Zarvo will do the GPS checking faster."},
-                          common::Buttons::YesNo, common::AutomaticYes::No, common::Asked::ByItself, heardOne)) {
+    if (!common::AskYesNo(p, {.title = {"Har du kun GPS tilkoplet PC'en, ingen integrerte instrumenter?",
+                                        "Do you have only a GPS connected, with no integrated instruments?"},
+                              .text = {"Hvis du klikker JA, vil Zarvo foreta GPS sjekkingen raskere.",
+                                       "If you click YES, Zarvo will do the GPS checking faster."},
+                              .asked = common::Asked::ByItself,
+                              .settled = heardOne,
+                              .place = common::kUsualQuestionPlace})) {
         return;
     }
     p.ui[ctl::GpsOnlyOption].SetChecked();

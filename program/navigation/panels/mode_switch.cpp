@@ -61,7 +61,7 @@ void Release(Program& p, ControlId label) {
 }
 
 void Hover(Program& p, ControlId label) {
-    if (p.common.popupOpen) return;
+    if (common::IsPopupShown(p)) return;
     common::HideMousePanel(p);
     p.ui[ctl::PointerParkArea].Hide();
     common::SetPointerShape(p, common::kHandBlack);

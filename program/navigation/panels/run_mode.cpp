@@ -121,12 +121,12 @@ void BeginPlacingBoat(Program& p) {
         home ? TextPair{"Venstre Klikk hvor du vil plassere 'HJEM'", "Left-Click desired position of 'HOME'"}
              : TextPair{"Venstre Klikk hvor du vil ha båten", "Left-Click desired position of the boat"};
     common::ShowModePanel(
-        p, title,
-        {"Du kan klikke hvor som helst på kartet. \n\nHvis du vil zoome inn eller flytte på kartet, så "
-         "HØYRE-KLIKK og bruk kartverktøyet som dukker opp.",
-         "LEFT-CLICK anywhere on the chart\n\nIf you need to zoom in or move the chart, RIGHT CLICK to open "
-         "the chart tool panel."},
-        {}, common::ModeButtons::None);
+        p,
+        {.title = title,
+         .text = {"Du kan klikke hvor som helst på kartet. \n\nHvis du vil zoome inn eller flytte på kartet, så "
+                  "HØYRE-KLIKK og bruk kartverktøyet som dukker opp.",
+                  "LEFT-CLICK anywhere on the chart\n\nIf you need to zoom in or move the chart, RIGHT CLICK to open "
+                  "the chart tool panel."}});
     chart::RedrawInFull(p);
 }
 

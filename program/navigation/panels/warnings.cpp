@@ -12,10 +12,11 @@ namespace zarvo::navigation {
 namespace {
 
 void OfferToDisableXteWarning(Program& p) {
-    if (!common::Ask(p,
-                     {"Vil du slå av advarsel om 'Ute av kurs'?", "Do you want to disable cross track error warning?"},
-                     {"Du kan slå den på igjen i innstillingspanelet for ruter.",
-                      "You can enable it again any time in the Route Settings panel"})) {
+    if (!common::AskYesNo(p, {.title = {"Vil du slå av advarsel om 'Ute av kurs'?",
+                                        "Do you want to disable cross track error warning?"},
+                              .text = {"Du kan slå den på igjen i innstillingspanelet for ruter.",
+                                       "You can enable it again any time in the Route Settings panel"},
+                              .once = true})) {
         return;
     }
     common::SetOption(p, p.routes.xteWarningOn, ctl::CrossTrackOption, false);
@@ -25,7 +26,7 @@ void OfferToDisableXteWarning(Program& p) {
 }
 
 void Hover(Program& p, ControlId label) {
-    if (p.common.popupOpen) return;
+    if (common::IsPopupShown(p)) return;
     common::HideMousePanel(p);
     p.ui[ctl::PointerParkArea].Hide();
     if (label == ctl::AlarmZoneText) {

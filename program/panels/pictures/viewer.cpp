@@ -62,7 +62,7 @@ void CloseFunctionKeyBar(Program& p) {
 }
 
 void EnterViewer(Program& p) {
-    if (p.common.popupOpen) return;
+    if (common::IsPopupShown(p)) return;
     common::ResetPointerBounds(p);
     p.ui[ctl::PictureListPanel].Hide();
     p.ui[ctl::PictureListTab].Show(!p.ui[ctl::MarkPictureChoice].Visible());
@@ -78,7 +78,7 @@ void EnterViewer(Program& p) {
     if (p.common.fullChart) p.ui[ctl::DataBoxColumn].Hide();
 }
 
-bool IsBlocked(const Program& p) { return p.common.popupOpen || p.common.questionOpen; }
+bool IsBlocked(Program& p) { return common::IsPopupShown(p); }
 
 void Press(Program& p, QPoint at) {
     if (IsBlocked(p)) return;

@@ -14,6 +14,7 @@
 #include "program/model/shell/state.h"
 #include "program/routes/autopilot/output.h"
 #include "program/routes/autopilot/settings_file.h"
+#include "program/routes/editing/mode_panel.h"
 #include "program/routes/internal.h"
 
 namespace zarvo::routes {
@@ -130,14 +131,13 @@ void BeginRouteCheck(Program& p) {
     if (p.mouse.mouseMode == mouse::MouseMode::PlaceBoat) p.mouse.SetMouseMode(mouse::MouseMode::Normal);
     SwitchRouteLineOn(p);
     ShowRouteModeBadge(p);
-    p.common.LeaveModePanel();
     route.autopilotStartPending = true;  // first: the button can be pressed before the panel has settled
-    common::ShowModePanel(p,
-                          {"Sjekk at hele ruten er trygg for styring med autopilot",
-                           "Make sure that all route lines are safe for navigation."},
-                          {"Sjekk alle linjer mellom rutepunktene og korriger om nødvendig.",
-                           "Check all lines between the route points and edit the route if necessary."},
-                          {}, common::ModeButtons::One, {"Klikk her\r\nnår OK", "Click here\r\nwhen OK"});
+    common::ShowModePanel(p, {.title = {"Sjekk at hele ruten er trygg for styring med autopilot",
+                                        "Make sure that all route lines are safe for navigation."},
+                              .text = {"Sjekk alle linjer mellom rutepunktene og korriger om nødvendig.",
+                                       "Check all lines between the route points and edit the route if necessary."},
+                              .button = {"Klikk her\r\nnår OK", "Click here\r\nwhen OK"},
+                              .end = EndRouteMode});
     p.pointer.MoveTo({p.ui[ctl::DataBoxColumn].Left() + kPointerInModePanel, kPointerTop});
 }
 
@@ -148,11 +148,12 @@ void ShowStartMessages(Program& p) {
                        "Simulation only. No data is actually sent to the com-port."}
             : TextPair{"Sett autopiloten i NMEA modus - og sjekk at den mottar signalene.",
                        "Select NMEA mode on your autopilot - and check that it is receiving the signals."};
-    const bool read = common::AskYesNo(
-        p,
-        TextPair{"Zarvo sender kursinformasjon\r\ntil port nr.", "Zarvo is sending course information\r\nto port no."} +
-            QString::number(p.routes.autopilotPort),
-        advice, common::Buttons::Ok, common::AutomaticYes::No, common::Asked::ByUser, HasLetGo(p));
+    const bool read = common::AskYesNo(p, {.title = TextPair{"Zarvo sender kursinformasjon\r\ntil port nr.",
+                                                             "Zarvo is sending course information\r\nto port no."} +
+                                                    QString::number(p.routes.autopilotPort),
+                                           .text = advice,
+                                           .buttons = common::Buttons::Ok,
+                                           .settled = HasLetGo(p)});
     if (!read || p.routes.pointCount <= 2 || !p.routes.autopilotOn) return;
     common::Tell(
         p,

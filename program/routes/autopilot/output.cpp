@@ -119,9 +119,8 @@ void CallCrewToHelm(Program& p, const TextPair& title, const TextPair& text) {
         p.ui[ctl::PointerParkArea].Hide();
         p.pointer.MoveTo({free.width(), free.height()});
         common::NoteActivity(p);
-        p.common.nextQuestionAlarms = true;
-        common::Tell(p, title, text);
-        p.common.nextQuestionAlarms = false;
+        common::AskYesNo(
+            p, {.title = title, .text = text, .buttons = common::Buttons::Ok, .asked = common::Asked::AsAlarm});
     });
 }
 
@@ -142,10 +141,11 @@ void AskToStopAutopilot(Program& p) {
     const TextPair text = p.navigation.simulating
                               ? TextPair{"Stopp autopilot simuleringen.", "Stop autopilot simulation."}
                               : SteerByHandText();
-    if (!common::AskYesNo(p,
-                          {"Vil du at Zarvo skal avslutte autopilot kommunikasjon?",
-                           "Do you want Zarvo to stop autopilot communication?"},
-                          text, common::Buttons::YesNo, common::AutomaticYes::No, common::Asked::ByUser, HasLetGo(p))) {
+    if (!common::AskYesNo(p, {.title = {"Vil du at Zarvo skal avslutte autopilot kommunikasjon?",
+                                        "Do you want Zarvo to stop autopilot communication?"},
+                              .text = text,
+                              .settled = HasLetGo(p),
+                              .once = true})) {
         return;
     }
     StopAutopilotOutput(p);

@@ -96,7 +96,6 @@ void GoOnEditingAfterDeletion(Program& p, int deleted) {
     State& route = p.routes;
     route.BeginEditing();
     if (route.pointCount == 0) {
-        p.common.LeaveModePanel();
         ShowFirstPointHelp(p);
     } else if (deleted > 1) {
         // Another BackSpace then finds the point before under the pointer.
@@ -147,7 +146,6 @@ void AddRoutePoint(Program& p, int x, int y) {
     }
     if (route.pointCount > 1) return;
     instruments::RenewDataBoxes(p);
-    p.common.LeaveModePanel();
     ShowEditingHelp(p);
 }
 

@@ -1,6 +1,9 @@
 #include "program/routes/editing/mode_panel.h"
 
+#include "program/chart/chart.h"
 #include "program/common/questions/questions.h"
+#include "program/instruments/instruments.h"
+#include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/internal.h"
@@ -8,22 +11,40 @@
 
 namespace zarvo::routes {
 
+void EndRouteMode(Program& p) {
+    State& route = p.routes;
+    if (route.pointCount == 1)
+        route.StartFrom(PointAt(p.navigation.Boat(), route.routePoints[1].Name, route.routePoints[1].Comment));
+    // A point still picked up with Enter would hold the chart still for good.
+    route.DropPoint();
+    if (p.mouse.mouseMode == mouse::MouseMode::RoutePoint) p.mouse.SetMouseMode(mouse::MouseMode::Normal);
+    route.EndEditing();
+    common::CloseModePanel(p);
+    if (p.navigation.simulating && route.pointCount == 0) ClearActiveRoute(p);
+    p.instruments.InvalidateDataBoxes();
+    instruments::RenewDataBoxes(p);
+    chart::RedrawInFull(p);
+    if (route.needsSaving || route.justMerged) OfferToSaveRoute(p);
+    if (route.autopilotStartPending) TryToEngageAutopilot(p);
+}
+
 void ShowEditingHelp(Program& p) {
     ShowRouteModeBadge(p);
     common::ShowModePanel(
-        p, {"Flytte, fjerne eller legge til nye RutePunkter", "Add, insert, move, or delete route points"},
-        {"LEGG TIL NYTT:\r\nVenstreDra musen fra siste Rutepunkt\r\n"
-         "Eller pek og trykk på Linjeskift-tasten\r\n\r\n"
-         "INNFELLE: \r\nVenstreKlikk linjen mellom 2 punkter.\r\n\r\n"
-         "FLYTTE: \r\nVenstreDra (unntatt det siste punktet).\r\n\r\n"
-         "FJERNE:\r\nHøyreKlikk eller pek og trykk på Bakover-tasten",
-         "ADD:\r\nLeftDrag from last RP - or point and press the Return key.\r\n\r\n"
-         "INSERT: \r\nLeft Click the line between 2 route points.\r\n\r\n"
-         "MOVE: \r\nLeftDrag RP\r\n (except last RP).\r\n\r\n"
-         "DELETE:\r\nRight Click RP - or point and press the BackSpace key"},
-        {"For å bruke et merke i ruten, dra og slipp et rutepunkt på merket.",
-         "To add a WP to the route, drop a Route Point on top of it."},
-        common::ModeButtons::One, {"AVSLUTT rutemodus", "EXIT\r\nroute mode"});
+        p, {.title = {"Flytte, fjerne eller legge til nye RutePunkter", "Add, insert, move, or delete route points"},
+            .text = {"LEGG TIL NYTT:\r\nVenstreDra musen fra siste Rutepunkt\r\n"
+                     "Eller pek og trykk på Linjeskift-tasten\r\n\r\n"
+                     "INNFELLE: \r\nVenstreKlikk linjen mellom 2 punkter.\r\n\r\n"
+                     "FLYTTE: \r\nVenstreDra (unntatt det siste punktet).\r\n\r\n"
+                     "FJERNE:\r\nHøyreKlikk eller pek og trykk på Bakover-tasten",
+                     "ADD:\r\nLeftDrag from last RP - or point and press the Return key.\r\n\r\n"
+                     "INSERT: \r\nLeft Click the line between 2 route points.\r\n\r\n"
+                     "MOVE: \r\nLeftDrag RP\r\n (except last RP).\r\n\r\n"
+                     "DELETE:\r\nRight Click RP - or point and press the BackSpace key"},
+            .note = {"For å bruke et merke i ruten, dra og slipp et rutepunkt på merket.",
+                     "To add a WP to the route, drop a Route Point on top of it."},
+            .button = {"AVSLUTT rutemodus", "EXIT\r\nroute mode"},
+            .end = EndRouteMode});
 }
 
 void ShowFirstPointHelp(Program& p) {
@@ -37,10 +58,11 @@ void ShowFirstPointHelp(Program& p) {
     const TextPair atSea{"Hvis du ikke trenger en rute, klikk på 'Naviger uten rute'",
                          "If you don't want a route, click 'Navigate with no route'"};
     ShowRouteModeBadge(p);
-    common::ShowModePanel(p,
-                          {"Venstre Klikk der du vil plassere et RutePunkt", "Left Click a route point on the chart"},
-                          panning + QString("\r\n\r\n") + (p.navigation.simulating ? inSimulator : atSea), {},
-                          common::ModeButtons::One, {"Naviger uten rute", "Navigate with no route"});
+    common::ShowModePanel(
+        p, {.title = {"Venstre Klikk der du vil plassere et RutePunkt", "Left Click a route point on the chart"},
+            .text = panning + QString("\r\n\r\n") + (p.navigation.simulating ? inSimulator : atSea),
+            .button = {"Naviger uten rute", "Navigate with no route"},
+            .end = EndRouteMode});
 }
 
 void TellRouteIsFull(Program& p) {

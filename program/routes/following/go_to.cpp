@@ -32,8 +32,8 @@ bool AskToGo(Program& p, const RoutePointRecord& target, bool toMark) {
                                              "Do you want to navigate directly to '" + target.Name.trimmed() + "'?"}
                                   : TextPair{"Vil du lage en direkte rute fra båten til dette punktet",
                                              "Do you want to create a direct route to this position?"};
-    return common::Ask(p, title,
-                       p.routes.IsUnsaved() ? RouteWillBeLostText() : SafePassageText(toMark ? "line" : "route"));
+    return common::AskWithViewHeld(
+        p, title, p.routes.IsUnsaved() ? RouteWillBeLostText() : SafePassageText(toMark ? "line" : "route"));
 }
 
 void TurnSimulatedBoat(Program& p) {
@@ -88,10 +88,8 @@ void GoToPoint(Program& p, int x, int y) {
     const RoutePointRecord target =
         toMark ? PointAt(mark->Place(), mark->Name, NotesOf(*mark)) : PointAt(chart::PixelToPosition(p, {x, y}));
 
-    p.chart.ReleaseView();
     instruments::ShowDataBoxes(p);
     DrawPreview(p, {x, y});
-    p.chart.HoldView();
     const bool yes = AskToGo(p, target, toMark) && !p.marks.mobActive;  // a search has the route
     p.ui[ctl::FormBearing::Window].Unload();
     if (yes) {

@@ -21,7 +21,7 @@ void AskToActivateXte(Program& p) {
 void ConnectXteOffer(Program& p) {
     for (int box = 0; box < instruments::kDataBoxes; ++box) {
         p.ui[ctl::DataBoxValues[box]].OnMouseUp([&p, box](const PointerState& pointer) {
-            if (pointer.Left() && !p.common.popupOpen && common::IsFullScreen(p) && instruments::OffersXte(p, box))
+            if (pointer.Left() && !common::IsPopupShown(p) && common::IsFullScreen(p) && instruments::OffersXte(p, box))
                 AskToActivateXte(p);
         });
     }

@@ -41,12 +41,12 @@ void MakeRoomForChart(Program& p) {
 }
 
 void ConfirmDemoDespiteGps(Program& p, const common::Settled& cardHasCome) {
-    if (!common::AskInMainWindow(p,
-                                 {"Din GPS virker, men du kan ikke bruke GPS med demokartet.",
-                                  "Your GPS works fine, but you cannot use GPS with the demo chart?"},
-                                 {"Vil du kjøre Zarvo i simulator modus? Hvis ikke vil Zarvo lukkes.",
-                                  "Do you want to run Zarvo in simulator mode? If not, Zarvo will close."},
-                                 Buttons::YesNo, false, {}, {}, cardHasCome) &&
+    if (!common::AskInMainWindow(p, {.title = {"Din GPS virker, men du kan ikke bruke GPS med demokartet.",
+                                               "Your GPS works fine, but you cannot use GPS with the demo chart?"},
+                                     .text = {"Vil du kjøre Zarvo i simulator modus? Hvis ikke vil Zarvo lukkes.",
+                                              "Do you want to run Zarvo in simulator mode? If not, Zarvo will close."},
+                                     .settled = cardHasCome,
+                                     .focusOnYes = false}) &&
         !cardHasCome()) {
         CloseProgram(p, Close::Forced);
     }
@@ -79,10 +79,10 @@ void LoadChosenChart(Program& p, const chart::CardChoice& choice) {
         p.chart.copyLoaded = chart::LoadCardCopy(p);
     } else {
         chart::NotifyAndClose(p,
-                              {"Kartet ble ikke lastet inn.\nZarvo må avsluttes og deretter startes på nytt.",
-                               "The chart did not load.\nZarvo must be closed and restarted."},
-                              {"Dette trenger IKKE å være en alvorlig feil. Vennligst prøv igjen.",
-                               "This may not be a serious error.\nPlease try again."});
+                              {.title = {"Kartet ble ikke lastet inn.\nZarvo må avsluttes og deretter startes på nytt.",
+                                         "The chart did not load.\nZarvo must be closed and restarted."},
+                               .text = {"Dette trenger IKKE å være en alvorlig feil. Vennligst prøv igjen.",
+                                        "This may not be a serious error.\nPlease try again."}});
     }
     ClearChart(p);
 }
@@ -137,8 +137,8 @@ void OpenDemoChart(Program& p) {
 
     const QString path = p.shell.dataFolder + "5G166T32.kl2";
     if (!files::Exists(path)) {
-        chart::NotifyAndClose(p, {"Demokartet finnes ikke eller er ødelagt. Zarvo kan ikke kjøre.",
-                                  "The demo chart is missing or corrupted. Zarvo cannot run."});
+        chart::NotifyAndClose(p, {.title = {"Demokartet finnes ikke eller er ødelagt. Zarvo kan ikke kjøre.",
+                                            "The demo chart is missing or corrupted. Zarvo cannot run."}});
         return;
     }
     chart::TheEngine(p).OpenChart(path);

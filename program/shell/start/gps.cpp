@@ -45,8 +45,8 @@ void OfferCancel(Program& p) {
 bool AskForSimulator(Program& p, const TextPair& question, const TextPair& advice, const common::Settled& settled) {
     p.ui.Hide({ctl::CancelGpsSearchButton, ctl::MessagePanel});
     ClearMessage(p);
-    common::PlaceQuestion(p);
-    return common::AskInMainWindow(p, question, advice, common::Buttons::YesNo, true, {}, {}, settled);
+    return common::AskInMainWindow(
+        p, {.title = question, .text = advice, .settled = settled, .place = common::kUsualQuestionPlace});
 }
 
 // No ends the program.

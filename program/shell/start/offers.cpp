@@ -39,12 +39,13 @@ bool TellOfLateClock(Program& p) {
     if (!IsClockLate(p)) return false;
     const QString shown = text::Format(p.clock.LocalTime().toUTC(), "dd-mmm-yyyy"),
                   right = text::Format(p.navigation.fixTime, "dd-mmm-yyyy");
-    AskYesNo(p,
-             {"PC'ens dato er feil: den viser " + shown + ". GPS'en sier " + right + ".",
-              "The PC's date is wrong: it shows " + shown + ". The GPS says " + right + "."},
-             {"Still klokken. Tidevann, spor og loggbok følger den.",
-              "Set the clock. Tides, tracks and the logbook go by it."},
-             Buttons::Ok, common::AutomaticYes::No, common::Asked::ByItself, [&p] { return !IsClockLate(p); });
+    AskYesNo(p, {.title = {"PC'ens dato er feil: den viser " + shown + ". GPS'en sier " + right + ".",
+                           "The PC's date is wrong: it shows " + shown + ". The GPS says " + right + "."},
+                 .text = {"Still klokken. Tidevann, spor og loggbok følger den.",
+                          "Set the clock. Tides, tracks and the logbook go by it."},
+                 .buttons = Buttons::Ok,
+                 .asked = common::Asked::ByItself,
+                 .settled = [&p] { return !IsClockLate(p); }});
     return true;
 }
 
@@ -75,11 +76,11 @@ void OfferTutorial(Program& p) {
                                : TextPair{"Vil du starte Zarvo med en kortfattet ABC?",
                                           "Do you want to start Zarvo with a brief tutorial?"};
     common::HideTopStrip(p);
-    common::PlaceQuestion(p);
-    const bool yes = AskYesNo(p, title,
-                              {"ABC'en kan senere også åpnes fra Hjelp-menyen.",
-                               "The tutorial is also available from the Help Menu at any time."},
-                              certain ? Buttons::Ok : Buttons::YesNo);
+    const bool yes = AskYesNo(p, {.title = title,
+                                  .text = {"ABC'en kan senere også åpnes fra Hjelp-menyen.",
+                                           "The tutorial is also available from the Help Menu at any time."},
+                                  .buttons = certain ? Buttons::Ok : Buttons::YesNo,
+                                  .place = common::kUsualQuestionPlace});
     if (common::HasEnded(p)) return;
     common::ShowTopStrip(p);
     if (yes || EarlierRuns(p) < kRunsWithTutorial - 1) menu::RunMenuAction(p, menu::action::Tutorial);
@@ -116,10 +117,11 @@ void StartDemo(Program& p) {
 
 void OfferToMoveBoat(Program& p) {
     if (!p.shell.offerToMoveBoat) return;
-    common::PlaceQuestionHigh(p);
-    if (common::Ask(p, {"Vil du flytte båten til en ny posisjon?", "Do you want to move the boat to a new position?"},
-                    {"Du kan også peke med musen og bruk Shift + P-tasten",
-                     "You can also point with the mouse and press Shift + P-key"})) {
+    if (AskYesNo(
+            p, {.title = {"Vil du flytte båten til en ny posisjon?", "Do you want to move the boat to a new position?"},
+                .text = {"Du kan også peke med musen og bruk Shift + P-tasten",
+                         "You can also point with the mouse and press Shift + P-key"},
+                .place = common::HighPlaceForQuestion(p)})) {
         navigation::BeginPlacingBoat(p);
     }
 }

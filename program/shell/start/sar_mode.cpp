@@ -19,11 +19,11 @@ namespace {
 constexpr float kLyingStill = 0.01F;  // knots
 
 bool AskForSarMode(Program& p) {
-    common::CentreQuestion(p);
     return common::AskInMainWindow(
-        p, {"Vil du starte Zarvo\r\ni SAR modus?", "Do you want to run\r\nZarvo in SAR mode?"},
-        {"Klikk NEI for å kjøre Zarvo som navigasjonprogram.", "Click NO to run Zarvo in navigation mode."},
-        common::Buttons::YesNo, false);
+        p, {.title = {"Vil du starte Zarvo\r\ni SAR modus?", "Do you want to run\r\nZarvo in SAR mode?"},
+            .text = {"Klikk NEI for å kjøre Zarvo som navigasjonprogram.", "Click NO to run Zarvo in navigation mode."},
+            .place = common::MiddleForQuestion(p),
+            .focusOnYes = false});
 }
 
 void StopTheBoat(Program& p) {

@@ -37,10 +37,9 @@ std::vector<Position> LoadedPositions(const State& tracks) {
 }
 
 void ShowDraftPanel(Program& p) {
-    p.common.LeaveModePanel();
     p.ui[ctl::ModeBadgeText].SetCaption(TextPair{"Rute av spor", "Route track"});
-    common::ShowModePanel(p, {"En rute av sporloggen er laget, men...", "A route draft has been created, but..."}, {},
-                          {}, common::ModeButtons::One);
+    common::ShowModePanel(
+        p, {.title = {"En rute av sporloggen er laget, men...", "A route draft has been created, but..."}});
     p.ui[ctl::RouteFromTrackAdvice].SetCaption(
         TextPair{"... den bør tilpasses.\r\n\r\nKlikk FLERE  for å gjøre ruten mer nøyaktig.\r\n\r\n"
                  "Klikk FÆRRE hvis du har for mange RutePunkter.\r\n\r\n"
@@ -86,7 +85,6 @@ void ChangeFilter(Program& p, int step, ControlId pressed, ControlId other) {
 }
 
 void AcceptDraft(Program& p) {
-    p.common.LeaveModePanel();
     p.upstairs.DoCommand(p, menu::Command::EditRoute);
     p.ui[ctl::ModeTitle].SetCaption(TextPair{"Du bør nå sjekke og justere ruten", "Now check and edit the route"});
     chart::CentreChart(p, p.routes.PlaceOf(1));

@@ -33,7 +33,6 @@ void StepLogbook(Program& p, int step) {
     const int wanted = (tracks.activeLogShown ? stored : std::min(tracks.shownLogIndex, stored)) + step;
     if (wanted >= 0 && wanted < std::ssize(tracks.logFileNames)) {
         tracks.shownLogIndex = wanted < stored ? wanted : tracks.lastLogIndex + 1;
-        p.common.OpenPopup();
         ShowLogBook(p, wanted < stored ? QString(tracks.logFileNames[wanted]) : QString());
     }
     EndTyping(p);
@@ -41,7 +40,6 @@ void StepLogbook(Program& p, int step) {
 
 void ChooseFromList(Program& p) {
     if (!SettleRemark(p)) return;
-    p.common.ClosePopup();
     EndTyping(p);
     chart::DrawTheChart(p);
     instruments::HideDataBoxes(p);
@@ -55,7 +53,6 @@ void CloseLogbook(Program& p) {
 
 void CancelManualEntry(Program& p) {
     p.ui[ctl::ManualLogEntry].Hide();
-    if (!p.ui[ctl::LogbookPanel].Visible()) p.common.ClosePopup();
     EndTyping(p);
     common::ResetPointerBounds(p);
 }
@@ -70,7 +67,6 @@ void MakeManualEntry(Program& p) {
     State& tracks = p.tracks;
     if (!tracks.recording) return CancelManualEntry(p);
     RecordManualEntry(p);
-    p.common.OpenPopup();
     common::ResetPointerBounds(p);
     tracks.activeLogShown = true;
     tracks.shownLogIndex = tracks.lastLogIndex + 1;
@@ -91,7 +87,6 @@ void LogTypedEntry(Program& p) {
 void HideLogbook(Program& p) {
     p.tracks.activeLogShown = false;
     p.ui.Hide({ctl::LogIntervalFrame, ctl::LogbookPanel});
-    if (!p.common.questionOpen) p.common.ClosePopup();
     EndTyping(p);
     p.ui[ctl::ClearRemarkButton].Enable(false);
     common::ShowTopStrip(p);
@@ -118,7 +113,6 @@ void OpenManualEntry(Program& p) {
     const Control& behind = p.ui[p.ui[ctl::LogbookPanel].Visible() ? ctl::LogbookPanel : ctl::ChartPicture];
     Control& panel = p.ui[ctl::ManualLogEntry];
     panel.Move(behind.Place().center() - QPoint(panel.Width(), panel.Height()) / 2).Show().Raise();
-    p.common.OpenPopup();
     // On the button, the pointer would give it the focus.
     const QRect ok = p.ui[ctl::ManualLogOkButton].ScreenPlace();
     p.pointer.MoveTo({ok.left() - kPointerBesideOk, ok.center().y()});

@@ -64,8 +64,10 @@ std::optional<Track> TakeTrackToLoad(Program& p) {
 }
 
 bool AskAbout(Program& p, const TextPair& question, const Track& track, bool automaticYes, const TextPair& text = {}) {
-    return common::AskYesNo(p, question + ("\r\n" + track.label + '?'), text, common::Buttons::YesNo,
-                            automaticYes ? common::AutomaticYes::After20Seconds : common::AutomaticYes::No);
+    return common::AskYesNo(
+        p, {.title = question + ("\r\n" + track.label + '?'),
+            .text = text,
+            .automatic = automaticYes ? common::AutomaticYes::After20Seconds : common::AutomaticYes::No});
 }
 
 void Load(Program& p, const Track& track) {

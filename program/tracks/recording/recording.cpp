@@ -56,10 +56,9 @@ QString EndRecording(Program& p) {
 
 void AskToKeepFiles(Program& p) {
     const QString stem = EndRecording(p);
-    p.common.askedByTrackSave = true;
-    const bool keep =
-        common::AskYesNo(p, {"Lagre sporlogg og loggbok i databasen?", "Save this track and logbook in the database?"},
-                         {}, common::Buttons::YesNo, common::AutomaticYes::UnlessRefused);
+    const bool keep = common::AskYesNo(
+        p, {.title = {"Lagre sporlogg og loggbok i databasen?", "Save this track and logbook in the database?"},
+            .automatic = common::AutomaticYes::UnlessRefused});
     if (!keep)
         RecorderOf(p).Discard(stem);
     else if (p.tracks.files.IsRefused(kTrackExtension))

@@ -412,8 +412,8 @@ TEST_F(Ais, TheDurationWindowTakesNoSlotUntilASoundTimeIsGiven) {
     d[form::Hours].SetText("500000");
     d.Click(form::OkButton);
     d.Run(1);
-    ASSERT_TRUE(d[form::Window].Visible() && d.P().common.popupOpen);
-    d.Do([this] { common::AskYesNo(d.P(), "An alarm", {}, common::Buttons::Ok); });
+    ASSERT_TRUE(d[form::Window].Visible() && common::IsPopupShown(d.P()));
+    d.Do([this] { common::AskYesNo(d.P(), {.title = "An alarm", .buttons = common::Buttons::Ok}); });
     d.Answer(true);
     d.Run(1);
     for (const int x : {0, 1}) d.MouseMove(d[ctl::ShowToolsTab].ScreenPlace().center() + QPoint(x, 0));
@@ -423,7 +423,7 @@ TEST_F(Ais, TheDurationWindowTakesNoSlotUntilASoundTimeIsGiven) {
     d.Click(form::OkButton);
     EXPECT_EQ(std::tuple(State().followedMmsi[0], State().followInterval[0], State().followCapacity[0]),
               std::tuple(1, 2, 3600));
-    EXPECT_FALSE(d.P().common.popupOpen);
+    EXPECT_FALSE(common::IsPopupShown(d.P()));
 }
 
 TEST_F(Ais, AFollowingThatRunsOutIsSavedAlsoAfterAFailure) {
@@ -514,7 +514,7 @@ TEST_F(Ais, ThePredictionMovesOnlyThePicture) {
     d.MouseUp(label);
     d.Run(5);
     EXPECT_EQ(d[ctl::AisPredictionTime].Caption(), "2 min 00 sec");
-    EXPECT_TRUE(d.P().displayTimer.Running() && !d.P().common.popupOpen && !d[ctl::AisPredictionPanel].Visible());
+    EXPECT_TRUE(d.P().displayTimer.Running() && !common::IsPopupShown(d.P()) && !d[ctl::AisPredictionPanel].Visible());
 }
 
 TEST_F(Ais, EscAndAnotherPanelEndThePredictionAtOnce) {

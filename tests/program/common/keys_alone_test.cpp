@@ -313,8 +313,8 @@ TEST_F(KeysAlone, AButtonThatComesUnderTheMouseHasTheFocusOnceTheMouseMoves) {
 TEST_F(KeysAlone, AHeldKeyAnswersOnlyWhatStoodWhenItWasPressed) {
     std::optional<bool> first, second;
     d.Do([&] {
-        first = common::AskYesNo(p, "Stop the search?", {}, common::Buttons::YesNo);
-        second = common::AskYesNo(p, "Delete the route?", {}, common::Buttons::YesNo);
+        first = common::AskYesNo(p, {.title = "Stop the search?"});
+        second = common::AskYesNo(p, {.title = "Delete the route?"});
     });
     Hold(Qt::Key_Return, 50);
     EXPECT_EQ(first, true);

@@ -175,10 +175,7 @@ TEST_F(Working, MenusAndAlarmsAreDimmedLessThanTheChartAndItsQuestions) {
     EXPECT_EQ(brightnessOf(ctl::FormIconMenu::Window), 128);
     EXPECT_EQ(p.ui.BrightnessAt({800, 600}), 48);
 
-    d.Do([this] {
-        PlaceQuestion(p, 400, 300);
-        AskYesNo(p, "Over the menu", {}, Buttons::Ok);
-    });
+    d.Do([this] { AskYesNo(p, {.title = "Over the menu", .buttons = Buttons::Ok, .place = QPoint(400, 300)}); });
     EXPECT_EQ(brightnessOf(ctl::FormIconMenu::Window), 48);
     d.Key(key::kEscape);
     EXPECT_EQ(p.ui.Brightness(), 255);
@@ -236,7 +233,7 @@ TEST_F(Working, TheKeysFindThePointsOfAShorterRoute) {
 TEST_F(Working, AQuestionStaysInsideASmallerWindow) {
     d.MouseMove({1000, 700});
     d.Run(2);
-    d.Do([this] { AskYesNo(p, "Still there?", {}, Buttons::Ok); });
+    d.Do([this] { AskYesNo(p, {.title = "Still there?", .buttons = Buttons::Ok}); });
     SetState(WindowState::Normal);
     EXPECT_TRUE(QRect(QPoint(), p.ui.Main().Size()).contains(d[ctl::FormYesNo::Window].Place()));
     d.Click(ctl::FormYesNo::YesButton);

@@ -19,7 +19,7 @@ protected:
 
     // The answer arrives in `answer` when the call returns.
     void Ask(std::optional<bool>& answer, const QString& title, AutomaticYes automatic = AutomaticYes::No) {
-        d.Do([=, this, &answer] { answer = AskYesNo(d.P(), title, {}, Buttons::YesNo, automatic); });
+        d.Do([=, this, &answer] { answer = AskYesNo(d.P(), {.title = title, .automatic = automatic}); });
     }
     QPoint Place() { return d[ctl::FormYesNo::Window].Place().topLeft(); }
 
@@ -39,10 +39,10 @@ TEST_F(Asking, AQuestionInsideAnotherGetsItsOwnAnswer) {
 
     EXPECT_THAT(d.Question().toStdString(), HasSubstr("Move the boat to this position?"));
     EXPECT_EQ(Place(), place);
-    EXPECT_TRUE(d.P().common.popupOpen && d.P().common.questionOpen && d.P().chart.viewHeld);
+    EXPECT_TRUE(common::IsPopupShown(d.P()) && d.P().chart.viewHeld);
     d.Click(ctl::FormYesNo::YesButton);
     EXPECT_LT(MilesBetween(d.P().navigation.Boat(), pointed), 0.01);
-    EXPECT_FALSE(d.Ended() || d.QuestionOpen() || d.P().common.popupOpen);
+    EXPECT_FALSE(d.Ended() || d.QuestionOpen() || common::IsPopupShown(d.P()) || d.P().chart.viewHeld);
 }
 
 TEST_F(Asking, OpensAtThePointerUnlessItFollowsAnother) {
@@ -73,8 +73,7 @@ TEST_F(Asking, KeysStandForTheAnswersWhateverHasTheFocus) {
 }
 
 TEST_F(Asking, AlarmAndAutomaticYesBelongToTheirQuestion) {
-    d.P().common.nextQuestionAlarms = true;
-    Ask(outer, "Anchor is dragging");
+    d.Do([this] { outer = AskYesNo(d.P(), {.title = "Anchor is dragging", .asked = Asked::AsAlarm}); });
     d.Run(4);
     EXPECT_EQ(d.recorded.sounds.count(SoundName::Alarm), 2);
 
@@ -107,12 +106,12 @@ TEST_F(Asking, AnAutomaticYesNeedsItsTimeOnTheScreen) {
 }
 
 TEST_F(Asking, EscDeclinesEveryOpenQuestion) {
-    d.Do([this] { outer = AskInMainWindow(d.P(), "Outer", {}, Buttons::YesNo, true); });
+    d.Do([this] { outer = AskInMainWindow(d.P(), {.title = "Outer"}); });
     Ask(inner, "Inner");
     d.Key(key::kEscape);
     EXPECT_EQ(inner, false);
     EXPECT_EQ(outer, false);
-    EXPECT_FALSE(d.QuestionOpen() || d.P().common.popupOpen);
+    EXPECT_FALSE(d.QuestionOpen() || common::IsPopupShown(d.P()));
 }
 
 TEST_F(Asking, TheEndOfTheProgramDoesNotTurnAnAutomaticYesIntoANo) {

@@ -75,7 +75,7 @@ TEST_F(WorkedByKeys, EveryPanelThatAMenuOpens) {
             d.Run(1);
         }
         for (Control* panel : OpenPanels()) {
-            const bool waits = p.common.popupOpen && !(p.ui.Focus() && p.ui.Focus()->IsInside(*panel));
+            const bool waits = common::IsPopupShown(p) && !(p.ui.Focus() && p.ui.Focus()->IsInside(*panel));
             if (before.contains(panel) || waits || d.QuestionOpen() || !seen.insert(panel).second) continue;
             SCOPED_TRACE(way.join(" > ").toStdString() + ": " + panel->Name().toStdString());
             Controls missed = StopsIn(*panel);

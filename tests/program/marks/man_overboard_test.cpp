@@ -55,7 +55,7 @@ TEST_F(ManOverboardSearch, RunsBeforeTheAutopilotNoticeIsReadAndPutsTheRouteBack
     p.routes.showLine = false;
     Press();
     for (int press = 0; press < 2; ++press) d.Key(key::kEnter);  // in a hurry
-    d.Do([this] { common::AskYesNo(p, "Another question", {}, common::Buttons::YesNo); });
+    d.Do([this] { common::AskYesNo(p, {.title = "Another question"}); });
     d.Run(1);
     d.Key(key::kEscape);
     EXPECT_TRUE(d.Question().contains("Take manual helm control"));

@@ -299,7 +299,7 @@ TEST_F(Marks, ATypedPositionIsExactAlsoWhileMarksAreHidden) {
     TypePosition("5928750103200");
     d.Click(ctl::MarkOkButton);
     EXPECT_EQ(d.base.Read("WpMarks/New Waypoint 1.mxx").left(8).toHex(), "d5b9a0007f948b03");
-    EXPECT_FALSE(d.P().common.popupOpen);
+    EXPECT_FALSE(common::IsPopupShown(d.P()));
 }
 
 TEST_F(Marks, CancelOfTheEmptyPositionPageDropsNoMark) {
@@ -308,7 +308,7 @@ TEST_F(Marks, CancelOfTheEmptyPositionPageDropsNoMark) {
     Menu(menu::action::NewWaypoint);
     d.Click(ctl::TypedPositionCancelButton);
     EXPECT_EQ(S().markRecords, before);
-    EXPECT_FALSE(d[ctl::MarkEditor].Visible() || d.P().common.popupOpen || common::IsTyping(d.P()));
+    EXPECT_FALSE(d[ctl::MarkEditor].Visible() || common::IsPopupShown(d.P()) || common::IsTyping(d.P()));
 }
 
 TEST_F(Marks, OkKeepsATypedPositionAndCancelKeepsNothing) {

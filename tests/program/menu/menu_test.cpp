@@ -181,7 +181,7 @@ TEST_F(Menus, NoButtonDoesHarmWhenWhatItWorksOnIsGone) {
             if (d[ctl::FormLocalTimeOffset::Window].Visible())
                 d.Do([this] { d[ctl::FormLocalTimeOffset::Window].Unload(); });
             d.Do([this] { helm::EscapeAll(p); });
-            ASSERT_FALSE(d.Ended() || d.QuestionOpen() || p.common.popupOpen);
+            ASSERT_FALSE(d.Ended() || d.QuestionOpen() || common::IsPopupShown(p));
             ASSERT_TRUE(p.displayTimer.Running());
             ASSERT_EQ(p.marks.markCount, 1);
         }

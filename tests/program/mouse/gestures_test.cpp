@@ -1,6 +1,6 @@
 #include "aisdemo/encoder.h"
 #include "program/ais/ais.h"
-#include "program/common/questions/questions.h"
+#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
@@ -94,7 +94,7 @@ TEST_F(Gestures, ADragFromATargetLeavesNoAnchorForTheNextDrag) {
 TEST_F(Gestures, ALostPointerEndsTheGestureWithoutItsAction) {
     const QImage before = Picture();
     const std::function<void()> toQuestion = [this] {
-        d.Do([this] { common::AskYesNo(P(), QString("Look out!"), {}, common::Buttons::Ok); });
+        d.Do([this] { common::Tell(P(), "Look out!"); });
         d.Answer(true);
     };
     const std::function<void()> toDesktop = [this] { d.Do([this] { P().ui.LoseGrab(); }); };

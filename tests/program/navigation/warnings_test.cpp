@@ -113,7 +113,7 @@ TEST_F(Warnings, EscAtAnotherQuestionDoesNotDismissTheCallToTheHelmBeneath) {
     EngageAutopilot();
     LoseTheFix();
     ASSERT_TRUE(d.RunUntil([&] { return d.QuestionOpen(); }));
-    d.Do([this] { common::AskYesNo(d.P(), "Another question", {}, common::Buttons::YesNo); });
+    d.Do([this] { common::AskYesNo(d.P(), {.title = "Another question"}); });
     ASSERT_FALSE(Has(d.Question(), "Take manual helm control"));
     d.Key(key::kEscape);
     EXPECT_TRUE(Has(d.Question(), "Take manual helm control"));
@@ -128,7 +128,9 @@ TEST_F(Warnings, TheCallToTheHelmCanBeReadBeforeItIsAnswered) {
     LoseTheFix();
     ASSERT_TRUE(d.RunUntil([&] { return d.QuestionOpen(); }));
     d.Click(ctl::FormYesNo::YesButton);  // a finger that meant the chart
+    d.Click(ctl::EscapeLabel);
     EXPECT_TRUE(d.QuestionOpen());
+    EXPECT_EQ(d.Pixel(d.On(ctl::FormYesNo::TopStrip, {2, 2})), 0xD00000);
     for (const int key : {key::kSpace, key::kEscape}) d.Key(key);
     EXPECT_TRUE(d.QuestionOpen());
     for (int press = 0; press < 2; ++press) d.Run(0.6), d.Key(key::kEnter);
@@ -161,6 +163,20 @@ TEST_F(Warnings, ACollisionAlarmCanBeReadBeforeItIsSilenced) {
     d.Key(key::kPageUp);
     d.Run(1.5);
     EXPECT_FALSE(PopupIsUp());
+}
+
+TEST_F(Warnings, TheKeyForACollisionAlarmAnswersNoQuestion) {
+    StartWithAis();
+    d.Do([this] { d.P().ui.RequestClose(); });
+    VesselSteers(180);
+    ASSERT_TRUE(d.RunUntil([&] { return PopupIsUp(); }));
+    d.Run(1.5);
+    for (int press = 0; press < 3; ++press) d.Key(key::kEnter), d.Run(0.3);
+    EXPECT_TRUE(d.QuestionOpen() && !d.Ended());
+    d.Run(1);
+    EXPECT_FALSE(PopupIsUp());
+    d.Key('N');
+    EXPECT_FALSE(d.QuestionOpen() || d.Ended());
 }
 
 TEST_F(Warnings, TheMouseReachesACollisionAlarmBesideAQuestion) {

@@ -330,6 +330,20 @@ TEST_F(Autopilot, NoQuestionThatSaysItSteersOutlivesTheSteering) {
     expectGoneWithTheFix("Do you want Zarvo to stop autopilot communication?");
 }
 
+TEST_F(Autopilot, StopAsksOnceHoweverOftenItIsPressed) {
+    Engage();
+    for (int press = 0; press < 4; ++press) d.Click(ctl::AutopilotStopButton);
+    d.Do([this] { common::AskYesNo(d.P(), {.title = "In the way"}); });
+    d.Click(ctl::AutopilotStopButton);
+    EXPECT_TRUE(Asks("Do you want Zarvo to stop")) << "on top, too";
+    d.Answer(false);
+    EXPECT_TRUE(Asks("In the way"));
+    d.Answer(true);
+    EXPECT_TRUE(Asks("Do you want Zarvo to stop"));
+    d.Answer(false);
+    EXPECT_FALSE(d.QuestionOpen());
+}
+
 TEST_F(Autopilot, APressThatBeganOnAnotherQuestionDoesNotAnswerTheCall) {
     Engage();
     d.Click(ctl::AutopilotStopButton);

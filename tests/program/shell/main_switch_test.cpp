@@ -1,5 +1,6 @@
 // What the next start finds after a power cut, or after a shutdown in the middle of something.
 #include "platform/core/files.h"
+#include "program/common/common.h"
 #include "program/menu/menu.h"
 #include "program/model/common/state.h"
 #include "program/model/marks/state.h"
@@ -242,7 +243,7 @@ TEST_F(MainSwitch, UnderTheNameBoxTheMenuIsDeafAndTheMobCornerAnswers) {
     d.Do([this] { menu::OpenMainMenu(d.P()); });
     d.Do([this] { routes::OfferToSaveRoute(d.P()); });
     d.Run(2);
-    EXPECT_TRUE(d.P().common.popupOpen);
+    EXPECT_TRUE(common::IsPopupShown(d.P()));
     d.P().pointer.Release();  // a finger is not held in the box
     PressMob();
     EXPECT_TRUE(d.P().marks.mobActive);

@@ -108,7 +108,7 @@ public:
     bool HeartBeats() {
         for (int round = 0; round < 8 && !d.Ended(); ++round) {
             d.MouseUp(d.P().pointer.Position());
-            if (d.QuestionOpen()) d.Answer(!d[ctl::AnswerButtons[3]].Visible());
+            if (d.QuestionOpen()) d.Answer(!d[ctl::QuestionNoButton].Visible());
             d.Key(key::kEscape);
             if (d.RunUntil([&] { return d.P().displayTimer.Running(); }, 30)) return true;
         }
