@@ -20,7 +20,7 @@ inline bool Tell(Program& p, const Words& title, const Words& text = {}) {
 
 // The same, which closes by itself after 20 seconds.
 inline void TellBriefly(Program& p, const Words& title, const Words& text = {}) {
-    AskYesNo(p, title, text, Buttons::Ok, AutomaticYes::After20Seconds);
+    AskYesNo(p, {.title = title, .text = text, .buttons = Buttons::Ok, .automatic = AutomaticYes::After20Seconds});
 }
 
 // For a notice that has only one line.

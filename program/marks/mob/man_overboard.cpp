@@ -128,7 +128,7 @@ void SavePlaceAndKeptRoute(Program& p, MobSearch& search) {
 }
 
 // The kept route counts as saved only once the disk has it. Gives the names of the routes that it has refused.
-QStringList NoteSaves(MobSearch& search) {
+QStringList NoteSaves(Program& p, MobSearch& search) {
     search.savesTimer.Stop();
     QStringList failed;
     for (const QString& file : std::exchange(search.saves, {}).Failed()) failed << paths::StemOf(file);
@@ -140,13 +140,13 @@ QStringList NoteSaves(MobSearch& search) {
 void CheckSaves(Program& p) {
     MobSearch& search = p.Local<MobSearch>();
     if (!search.saves.AreDone()) return;
-    const QStringList failed = NoteSaves(search);
+    const QStringList failed = NoteSaves(p, search);
     if (!failed.isEmpty()) common::ShowMessage(p, common::NotSavedText(failed.join(", ")));
 }
 
 // False when the search's file could not be written.
 bool CloseSearch(Program& p, MobSearch& search) {
-    NoteSaves(search);
+    NoteSaves(p, search);
     p.marks.mobActive = false;
     CloseMobPanel(p);
     const bool written = routes::StoreRouteAs(p, search.routeName);

@@ -94,12 +94,15 @@ void TellOfClosedAisPort(Program& p) {
 void TellOfSilencedAis(Program& p) {
     const auto isOn = [&p] { return p.ais.soundAlarmOn; };
     if (!p.ais.portOpen || isOn()) return;
-    common::PlaceQuestion(p);
     common::AskYesNo(
-        p,
-        {"AIS lydalarm er slått AV: ingen fartøy gir alarm.", "The AIS sound alarm is OFF: no vessel raises an alarm."},
-        {"Du kan slå den på igjen i AIS verktøy panel.", "You can turn it on again in AIS tool panel."},
-        common::Buttons::Ok, common::AutomaticYes::After20Seconds, common::Asked::ByItself, isOn);
+        p, {.title = {"AIS lydalarm er slått AV: ingen fartøy gir alarm.",
+                      "The AIS sound alarm is OFF: no vessel raises an alarm."},
+            .text = {"Du kan slå den på igjen i AIS verktøy panel.", "You can turn it on again in AIS tool panel."},
+            .buttons = common::Buttons::Ok,
+            .automatic = common::AutomaticYes::After20Seconds,
+            .asked = common::Asked::ByItself,
+            .settled = isOn,
+            .place = common::kUsualQuestionPlace});
 }
 
 void OpenWaitingAisPort(Program& p) {

@@ -131,11 +131,10 @@ void EndRunningWatch(Program& p) {
 
 // Nothing is left to ask when STOP has ended the watch during an alarm.
 bool AskToEndRunningWatch(Program& p) {
-    return common::AskYesNo(p, {"Vil du avslutte ankervakten?", "Do you want to end the anchor watch?"},
-                            {"Ved neste START regnes båtens plass som ankerets.",
-                             "The next START takes the boat's place for the anchor's."},
-                            common::Buttons::YesNo, common::AutomaticYes::No, common::Asked::ByUser,
-                            [&p] { return !p.navigation.anchorWatchOn; });
+    return common::AskYesNo(p, {.title = {"Vil du avslutte ankervakten?", "Do you want to end the anchor watch?"},
+                                .text = {"Ved neste START regnes båtens plass som ankerets.",
+                                         "The next START takes the boat's place for the anchor's."},
+                                .settled = [&p] { return !p.navigation.anchorWatchOn; }});
 }
 
 void PressStop(Program& p) {

@@ -107,6 +107,7 @@ TextPair MoveBoatQuestion(const Program& p) {
 
 void PlaceBoat(Program& p, Position place) {
     p.navigation.SetBoat(place);
+    p.navigation.recentPlaces.Forget();
     p.tracks.MeasureFrom(place, p.clock.Now());
 }
 

@@ -181,8 +181,7 @@ void TendFiles(Program& p) {
 void FinishFiles(Program& p) {
     if (p.tracks.files.Finish(p.clock.Now())) return;
     const bool track = p.tracks.files.IsRefused(kTrackExtension);
-    common::AskYesNo(p, track ? TrackNotSavedText() : LogbookNotSavedText(), {}, common::Buttons::Ok,
-                     common::AutomaticYes::After20Seconds);
+    common::TellBriefly(p, track ? TrackNotSavedText() : LogbookNotSavedText());
 }
 
 }  // namespace zarvo::tracks
