@@ -24,7 +24,7 @@ constexpr int kWarningWidth = 192, kNarrowWarningWidth = 128;
 
 // What warns of danger, and the autopilot's stop. They stand side by side in the bottom row, over every other panel,
 // and Esc leaves them alone.
-constexpr ControlId kWarnings[] = {ctl::AlarmZonePanel, ctl::OffCoursePanel, ctl::AutopilotStopPanel};
+constexpr ControlId kWarnings[] = {ctl::AutopilotStopPanel, ctl::AlarmZonePanel, ctl::OffCoursePanel};
 
 // Puts a visible panel against the edge and moves the edge past it.
 bool StackLeftOf(int& edge, Control& panel) {
@@ -171,7 +171,15 @@ int BottomRowTop(Program& p) { return p.ui.Main().Height() + 1 - kBottomRowHeigh
 
 void ArrangeTopPanels(Program& p) {
     if (p.shell.starting) return;
+    // While the function-key bar has the row, the warnings stand on it, right of the mouse help and the collision
+    // alarm.
+    const bool onBar = p.ui[ctl::FunctionKeyBar].Visible();
+    const int top = BottomRowTop(p) - (onBar ? kBottomRowHeight : 0);
+    const int least = onBar ? kCornerWindowWidth : 0;
     int x = p.common.mouseParked ? 0 : kBottomRowLeft;
+    // STOP stands first: nothing that comes up may push it from under a hand that reaches for it.
+    Control& stop = p.ui[ctl::AutopilotStopPanel].Show(p.routes.autopilotOn);
+    if (stop.Visible()) x = stop.Move(std::max(kBottomRowLeft, least), top).Right();
     if (Control& north = p.ui[ctl::NorthIndicator]; north.Visible()) x += north.SetLeft(x - 1).Width();
 
     Control& prediction = p.ui[ctl::TidePredictionPanel];
@@ -180,16 +188,9 @@ void ArrangeTopPanels(Program& p) {
         x = prediction.SetLeft(x).Right();
     }
     const bool littleRoom = prediction.Visible() || !IsFullScreen(p) || p.common.screenWidth <= kNarrowScreen;
-    const int width = littleRoom ? kNarrowWarningWidth : kWarningWidth;
-    // While the function-key bar has the row, the warnings stand on it, right of the mouse help and the collision
-    // alarm.
-    const bool onBar = p.ui[ctl::FunctionKeyBar].Visible();
-    const int top = BottomRowTop(p) - (onBar ? kBottomRowHeight : 0);
-    const int least = onBar ? kCornerWindowWidth : 0;
-    for (const ControlId id : {ctl::AlarmZonePanel, ctl::OffCoursePanel}) p.ui[id].SetWidth(width);
-    p.ui[ctl::AutopilotStopPanel].Show(p.routes.autopilotOn);
-    for (const ControlId id : kWarnings) {
-        if (p.ui[id].Visible()) x = p.ui[id].Move(std::max(x, least), top).Right();
+    for (const ControlId id : {ctl::AlarmZonePanel, ctl::OffCoursePanel}) {
+        Control& warning = p.ui[id].SetWidth(littleRoom ? kNarrowWarningWidth : kWarningWidth);
+        if (warning.Visible()) x = warning.Move(std::max(x, least), top).Right();
     }
 }
 
@@ -203,15 +204,18 @@ void ShowNoStationsNoticeIfDue(Program& p) {
     p.ui[ctl::NoStationsNotice].Show(p.panels.currentStationsInView == 0 && p.panels.tideStationsInView == 0);
 }
 
+void CloseFunctionKeys(Program& p) {
+    if (!p.ui[ctl::FunctionKeyBar].Visible()) return;
+    p.ui[ctl::FunctionKeyBar].Hide();
+    ArrangeTopPanels(p);
+}
+
 void ArrangeRightPanels(Program& p) {
     if (p.ui[ctl::LogbookPanel].Visible()) return;
 
     int edge = ChartRightEdge(p);
     const bool stackTaken = StackWidePanels(p, edge);
-    if (stackTaken && p.ui[ctl::FunctionKeyBar].Visible()) {  // it would hide the panel's EXIT
-        p.ui[ctl::FunctionKeyBar].Hide();
-        ArrangeTopPanels(p);
-    }
+    if (stackTaken) CloseFunctionKeys(p);
     StackAisWatchOrTutorial(p, edge, stackTaken);
 
     const Control& viewer = p.ui[ctl::PictureViewer];

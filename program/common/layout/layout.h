@@ -39,6 +39,8 @@ int BottomRowTop(Program& p);
 int ChartRightEdge(Program& p);
 // North arrow, prediction panel, warnings and the autopilot's stop panel.
 void ArrangeTopPanels(Program& p);
+// For a panel that it would lie over.
+void CloseFunctionKeys(Program& p);
 void RaiseWarnings(Program& p);
 // Manager, settings, data-box editor, AIS watch, tutorial, message; then the chart's width.
 void ArrangeRightPanels(Program& p);

@@ -134,7 +134,8 @@ bool AskToEndRunningWatch(Program& p) {
     return common::AskYesNo(p, {.title = {"Vil du avslutte ankervakten?", "Do you want to end the anchor watch?"},
                                 .text = {"Ved neste START regnes båtens plass som ankerets.",
                                          "The next START takes the boat's place for the anchor's."},
-                                .settled = [&p] { return !p.navigation.anchorWatchOn; }});
+                                .settled = [&p] { return !p.navigation.anchorWatchOn; },
+                                .once = true});
 }
 
 void PressStop(Program& p) {

@@ -170,6 +170,7 @@ void BringPanelForward(Program& p) {
     common::PlaceLeftOf(p.ui[ctl::RightButtonFrame], panel.Left() - common::kRightButtonGap);
     HideCornerPanels(p);
     p.ui[ctl::TidePredictionPanel].Hide();
+    common::CloseFunctionKeys(p);
 }
 
 }  // namespace

@@ -392,6 +392,18 @@ TEST_F(Autopilot, OffCourseWarningComesAndGoes) {
     EXPECT_FALSE(d[ctl::OffCoursePanel].Visible());
 }
 
+TEST_F(Autopilot, NothingPushesStopAside) {
+    Route().xteWarningOn = true;
+    Engage();
+    const QRect stop = d[ctl::AutopilotStopPanel].Place();
+    SailAt("5903.000,N,01000.097,E", 7);
+    EXPECT_TRUE(d[ctl::OffCoursePanel].Visible());
+    EXPECT_EQ(d[ctl::AutopilotStopPanel].Place(), stop);
+    d.Run(70);
+    EXPECT_TRUE(d.P().common.mouseParked);
+    EXPECT_EQ(d[ctl::AutopilotStopPanel].Place(), stop);
+}
+
 class FromSimulator : public Aboard, public testing::WithParamInterface<bool> {};
 
 TEST_P(FromSimulator, ASimulatedEngagementEndsWhenTheGpsTakesOver) {
