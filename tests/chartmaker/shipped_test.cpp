@@ -80,6 +80,15 @@ TEST(Draughtsman, RefusesABuoyOnLandAndAFairwayAcrossIt) {
     }
 }
 
+/// For a view of 200 by 200 pixels, in which no letters count as land or as ink.
+void OpenWithoutTexts(const char* file) {
+    kl2300(200, 200);
+    ASSERT_EQ(kl2110(qPrintable(test::Shipped(file)), nullptr, 0), KL_OK);
+    kl2314(1);
+    kl2321(0);
+    for (const int texts : {int{layer::Texts}, layer::Landmarks + 1}) kl2315(texts, 0);
+}
+
 /// The share of land in the nine by nine pixels at a position.
 double LandAt(LonLat at, double range) {
     Canvas canvas(QSize(200, 200));
@@ -115,12 +124,7 @@ TEST(ShippedCharts, ShowLandAndSeaInTheirPlacesAtEveryRange) {
     };
     for (const auto& c : cases) {
         const test::FreshEngine fresh;
-        kl2300(200, 200);
-        ASSERT_EQ(kl2110(qPrintable(test::Shipped(c.file)), nullptr, 0), KL_OK);
-        kl2314(1);
-        kl2321(0);
-        kl2315(layer::Texts, 0);
-        kl2315(layer::Landmarks + 1, 0);
+        ASSERT_NO_FATAL_FAILURE(OpenWithoutTexts(c.file));
         for (double range = c.from; range <= c.to; range *= 2) {
             EXPECT_EQ(LandAt(c.at, range), c.land ? 1 : 0) << c.file << ' ' << c.at.lon << " at range " << range;
         }
@@ -136,11 +140,7 @@ TEST(ShippedCharts, LeaveNoWaterThatLooksSurveyedOutsideTheirRegions) {
     Canvas canvas(QSize(200, 200));
     for (const auto& c : cases) {
         const test::FreshEngine fresh;
-        kl2300(200, 200);
-        ASSERT_EQ(kl2110(qPrintable(test::Shipped(c.file)), nullptr, 0), KL_OK);
-        kl2314(1);
-        kl2321(0);
-        for (const int texts : {int{layer::Texts}, layer::Landmarks + 1}) kl2315(texts, 0);
+        ASSERT_NO_FATAL_FAILURE(OpenWithoutTexts(c.file));
         const auto hatched = [&](LonLat at, double range) {
             EXPECT_EQ(kl2343(at.lon, at.lat, range), KL_OK);
             EXPECT_EQ(kl2303(&canvas), KL_OK);
