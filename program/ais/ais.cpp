@@ -18,6 +18,9 @@ void Connect(Program& p) {
     ConnectTargetList(p);
     ConnectPrediction(p);
     ConnectDurationWindow(p);
+    p.ui[ctl::StopAisLogLabel].OnMouseUp([&p](const PointerState&) {
+        if (p.ais.rawLogOn) AskToStopAisLog(p);
+    });
     p.ui[ctl::CancelAisCheckButton].OnClick([&p] { p.ais.portCheckCancelled = true; });
 }
 

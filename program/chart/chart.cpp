@@ -11,6 +11,7 @@ void Connect(Program& p) {
         p.chart.InvalidatePicture();  // the saved picture has the old size
     });
     ConnectIconMenu(p);
+    ConnectNorthIndicator(p);
     ConnectMagnifier(p);
     ConnectDisplayOptions(p);
     ConnectLayerButtons(p);

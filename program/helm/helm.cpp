@@ -4,12 +4,10 @@ namespace zarvo::helm {
 
 void Connect(Program& p) {
     for (const auto connect :
-         {ConnectWindowStates,   ConnectTaskSwitch,      ConnectShortcuts,     ConnectAnswerButtons,
-          ConnectInputBox,       ConnectMessagePanel,    ConnectDimmer,        ConnectFullChartView,
-          ConnectFunctionKeyBar, ConnectQuickTools,      ConnectToolTabs,      ConnectCloseButtons,
-          ConnectLabelButtons,   ConnectPanelHover,      ConnectInterruptions, ConnectPictureButtons,
-          ConnectModeKeys,       ConnectNavigationTimer, ConnectKeyHelp,       ConnectLabelPresses,
-          ConnectCommandButtons, ConnectTextBoxes}) {
+         {ConnectControlKinds, ConnectWindowStates, ConnectTaskSwitch, ConnectShortcuts, ConnectAnswerButtons,
+          ConnectInputBox, ConnectMessagePanel, ConnectDimmer, ConnectFullChartView, ConnectFunctionKeyBar,
+          ConnectQuickTools, ConnectToolStrip, ConnectTopStrip, ConnectInterruptions, ConnectModeKeys,
+          ConnectNavigationTimer, ConnectKeyHelp}) {
         connect(p);
     }
 }

@@ -24,17 +24,12 @@ void ShowHelpUnderPointer(Program& p);
 void UseCourseUpTool(Program& p);
 // Shows all tools as their switches stand. Keys, menus and settings work the same switches.
 void RestQuickTools(Program& p);
-void ConnectToolTabs(Program& p);
-void ConnectCloseButtons(Program& p);
-void ConnectLabelButtons(Program& p);
-void ConnectCommandButtons(Program& p);
-void ConnectTextBoxes(Program& p);
-void ConnectPanelHover(Program& p);
-void ConnectPictureButtons(Program& p);
+void ConnectToolStrip(Program& p);
+void ConnectTopStrip(Program& p);
+void ConnectControlKinds(Program& p);
 void ConnectModeKeys(Program& p);
 void ConnectNavigationTimer(Program& p);
 void ConnectKeyHelp(Program& p);
-void ConnectLabelPresses(Program& p);
 
 // ---- keys/
 

@@ -1,6 +1,7 @@
 // Mouse-over help, the key help and the tutorial.
 #pragma once
 
+#include "platform/ui/control_id.h"
 #include "program/model/common/words.h"
 #include "program/model/help/state.h"
 
@@ -16,6 +17,8 @@ void Connect(Program& p);
 void ShowMouseHelpWindow(Program& p);
 // Sets mouseHelpTitle and mouseHelpText and writes them into the help window, shown or not.
 void ShowMouseHelp(Program& p, const common::Words& title, const common::Words& text);
+// The same whenever the control gets the focus.
+void HelpOnFocus(Program& p, ControlId control, const common::Words& title, const common::Words& text);
 // These three do nothing while a pop-up is open.
 void ShowDefaultMouseHelp(Program& p);
 void ShowPanelMouseHelp(Program& p);

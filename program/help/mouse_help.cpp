@@ -1,6 +1,6 @@
 // The mouse-help window, and the pointer's shape. Every control has a general text, and the arrow; a handler that knows
 // better writes over them.
-#include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/help/internal.h"
 #include "program/help/texts.h"
 #include "program/model/shell/state.h"
@@ -80,6 +80,10 @@ void ShowMouseHelp(Program& p, const common::Words& title, const common::Words& 
     p.ui[window::HelpText].SetText(said.isEmpty() ? p.Say(FirstHint()) : said);
 }
 
+void HelpOnFocus(Program& p, ControlId control, const common::Words& title, const common::Words& text) {
+    p.ui[control].OnGotFocus([&p, title, text] { ShowMouseHelp(p, title, text); });
+}
+
 void ShowDefaultMouseHelp(Program& p) {
     if (common::IsPopupShown(p)) return;
     if (p.ui[ctl::DataBoxEditor].Visible()) common::SetPointerShape(p, common::kArrowCursor);
@@ -100,6 +104,10 @@ void ConnectMouseHelp(Program& p) {
         p.help.mouseHelpTop = p.ui[window::Window].Top() * kTwipsPerPixel;
         p.help.mouseHelpOpen = false;
     });
+    p.ui[ctl::ShowMouseHelpLabel].OnMouseUp(common::AnyMouse([&p] {
+        ShowMouseHelpWindow(p);
+        p.ui[ctl::ShowMouseHelpFrame].Hide();
+    }));
 }
 
 void ShowMouseHelpWindow(Program& p) {

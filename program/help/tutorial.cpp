@@ -73,9 +73,13 @@ void ConnectTutorial(Program& p) {
         p.help.tutorialPage = kTutorialChapterStarts.at(p.ui[ctl::TutorialChapter].Index());
         ShowTutorialPage(p);
     });
-    p.ui[ctl::TutorialPage].OnResize([&p] {
-        if (p.ui[ctl::TutorialPanel].Visible()) ShowTutorialPage(p);
-    });
+    p.ui[ctl::TutorialPage]
+        .OnMouseUp([&p](const PointerState& pointer) {
+            TurnTutorialPage(p, pointer.Left() ? 1 : pointer.Right() ? -1 : 0);
+        })
+        .OnResize([&p] {
+            if (p.ui[ctl::TutorialPanel].Visible()) ShowTutorialPage(p);
+        });
 }
 
 }  // namespace zarvo::help

@@ -87,6 +87,7 @@ void ShowManagerTab(Program& p, ManagerTab tab) {
 
 void ConnectManagerPanel(Program& p) {
     for (Control* list : p.ui.Elements(ctl::PanelLists)) list->OnScroll([&p] { common::NoteActivity(p); });
+    p.ui[ctl::CloseWaypointManager].OnClick([&p] { CloseWaypointManager(p); });
     p.ui[ctl::PlotterChoice].OnClick([&p] {
         p.ui[ctl::QuestionPanel].Move(p.ui[ctl::ManagerPanel].Left() + kIntoManager, common::kUsualQuestionPlace.y());
         p.marks.exportFormat = p.ui[ctl::PlotterChoice].Index();

@@ -35,7 +35,9 @@ void Connect(Program& p) {
     ConnectInputBox(p);
     ConnectFileLists(p);
     ConnectFileListButtons(p);
-    p.ui[ctl::MenuTabText].OnHover([&p] { SlideInSidePanel(p); });
+    ConnectTutorialPanel(p);
+    ConnectLogbookMenu(p);
+    for (const ControlId tab : {ctl::MenuTab, ctl::MenuTabText}) p.ui[tab].OnHover([&p] { SlideInSidePanel(p); });
 }
 
 void ActOnMenuClick(Program& p, int index) { RunMenuAction(p, {p.menu.menuState, index}); }

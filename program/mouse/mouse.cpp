@@ -2,6 +2,7 @@
 
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
+#include "program/help/help.h"
 #include "program/menu/menu.h"
 #include "program/model/common/arithmetic.h"
 #include "program/mouse/gesture.h"
@@ -52,6 +53,16 @@ void Connect(Program& p) {
     ConnectPointActions(p);
     ConnectAisTrackButton(p);
     p.ui[ctl::RightClickButton].OnClick([&p] { common::SetTouchRightButton(p, !p.mouse.touchCountsAsRight); });
+    help::HelpOnFocus(p, ctl::RightClickButton, "Touch-Screen",
+                      {"Når knappen er gul, blir alle klikk på kartet og databoksene høyreklikk\n\n"
+                       "Når knappen er grå, blir de venstreklikk\n\n"
+                       "Til bruk på Touch-Screen uten løsning for høyreknapp",
+                       "When this button is yellow, all clicks on the chart and the data boxes are right-clicks\n\n"
+                       "For use on Touch-Screens with no right button facility"});
+    p.ui[ctl::RightClickButton].OnGotFocus([&p] {
+        p.ui[ctl::SettingsHelpText].SetCaption("");
+        common::HideMousePanel(p);
+    });
 }
 
 }  // namespace zarvo::mouse

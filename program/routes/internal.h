@@ -8,6 +8,7 @@
 
 namespace zarvo::routes {
 
+void ConnectAutopilotStop(Program& p);
 void ConnectRouteTable(Program& p);
 void ConnectRoutePointInfo(Program& p);
 void ConnectRouteManager(Program& p);

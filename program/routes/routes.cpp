@@ -4,6 +4,7 @@
 namespace zarvo::routes {
 
 void Connect(Program& p) {
+    ConnectAutopilotStop(p);
     ConnectRouteTable(p);
     ConnectRoutePointInfo(p);
     ConnectRouteManager(p);

@@ -44,6 +44,13 @@ void OpenSimulatorSettings(Program& p) {
     p.upstairs.DoCommand(p, menu::Command::OpenSettings);
 }
 
+void ExplainPage(Program& p, ControlId button) {
+    const TextPair what = button == ctl::OtherInstrumentsButton ? TextPair{"andre instrument", "other instrument"}
+                                                                : TextPair::Both(p.ui[button].Caption());
+    help::ShowHint(
+        p, TextPair{"Klikk for  å velge ", "Click to select "} + what + TextPair{" innstillinger", " settings"});
+}
+
 void PutSettingsAway(Program& p) {
     if (p.navigation.gpsSetupOpen) return p.upstairs.EscapeAll(p);
     p.ui.Hide({ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsPanel});
@@ -91,8 +98,16 @@ void ApplyLanguageTexts(Program& p) {
 
 void Connect(Program& p) {
     p.ui[ctl::SettingsTabs].OnClick([&p] { TabChosen(p); });
-    for (const auto& page : kInstrumentPages)
-        p.ui[page.first].OnClick([&p, button = page.first] { ShowInstrumentPage(p, button); });
+    for (const auto& [button, page] : kInstrumentPages) {
+        p.ui[button].OnClick([&p, button] { ShowInstrumentPage(p, button); }).OnGotFocus([&p, button] {
+            ExplainPage(p, button);
+        });
+    }
+    for (const ControlId close : {ctl::SettingsExitButton, ctl::CloseSettingsButton}) {
+        p.ui[close].OnClick([&p] { CloseSettings(p); }).OnGotFocus([&p] {
+            help::ShowHint(p, {"Lukk innstillings panelet", "Close the settings panel"});
+        });
+    }
     p.ui[ctl::SimulatorSpeedHelpButton].OnClick([&p] { OpenSimulatorSettings(p); }).OnGotFocus([&p] {
         p.ui[ctl::MenuTab].Hide();
         help::ShowMouseHelp(p, {"Simulator-fart", "Simulator speed"},

@@ -11,6 +11,7 @@ namespace zarvo::tracks {
 
 void ConnectLogbookTable(Program& p);
 void ConnectLogbookButtons(Program& p);
+void ConnectRemark(Program& p);
 void ConnectTrackManager(Program& p);
 void ConnectReplayPanel(Program& p);
 

@@ -8,6 +8,7 @@ void Connect(Program& p) {
     ConnectRouteDraft(p);
     ConnectLogbookTable(p);
     ConnectLogbookButtons(p);
+    ConnectRemark(p);
     ConnectTrackManager(p);
     ConnectReplayPanel(p);
 }

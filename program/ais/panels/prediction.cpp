@@ -8,6 +8,7 @@
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/escape_watch.h"
+#include "program/help/help.h"
 #include "program/model/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
@@ -96,6 +97,12 @@ void ConnectPrediction(Program& p) {
     for (const ControlId button : kButtons) {
         span += kSecondsPerButton;
         p.ui[button].OnClick([&p, span] { RunAisPrediction(p, span); });
+        help::HelpOnFocus(
+            p, button, {"AIS prediksjon", "AIS Prediction"},
+            {"Simuler utviklingen\nde neste 2, 4, 8 eller 10 min.\n\n"
+             "Simuleringen forusetter at alle fartøy opprettholder fart og kurs.",
+             "LEFT CLICK\nShow 2, 4, 8 or 10 min. prediction\n\nassuming that all vessels maintain their course and "
+             "speed"});
     }
     p.ui[ctl::AisFreezeLabel]
         .OnMouseDown([&p](const PointerState&) { Freeze(p, true); })

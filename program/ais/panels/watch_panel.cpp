@@ -6,11 +6,12 @@
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
+#include "program/help/help.h"
+#include "program/instruments/instruments.h"
 #include "program/model/ais/collision.h"
 #include "program/model/ais/table.h"
 #include "program/model/ais/texts.h"
 #include "program/model/common/angle_text.h"
-#include "program/model/instruments/state.h"
 #include "program/model/mouse/state.h"
 #include "program/model/routes/state.h"
 #include "program/model/settings/state.h"
@@ -86,6 +87,13 @@ void ShowApproach(Program& p, const AisTargetRecord& target) {
     Show(p, ctl::AisTcpa, MinutesAndSecondsText(p, approach.minutes, true), known && approach.minutes >= 0);
 }
 
+void PointerOnPanel(Program& p) {
+    if (!p.common.fullChart) instruments::ShowDataBoxes(p);
+    if (!p.shell.searchAndRescueOn || !p.ui[ctl::DataBoxColumn].Visible()) return;
+    p.ui[ctl::AisWatchPanel].Raise();
+    p.ui.Hide({ctl::MenuPanel, ctl::DataBoxColumn});
+}
+
 void PutWatchPanelAway(Program& p) {
     common::CloseAisWatch(p);
     chart::WidenChart(p);
@@ -155,8 +163,15 @@ void ShowHoverBox(Program& p, const AisTargetRecord& target) {
 }
 
 void ConnectWatchPanel(Program& p) {
+    p.ui[ctl::AisWatchPanel].OnHover([&p] { PointerOnPanel(p); }).OnGotFocus([&p] { help::ShowDefaultMouseHelp(p); });
+    p.ui[ctl::CloseAisWatchButton].OnClick([&p] { CloseAisWatchPanel(p); });
     p.ui[ctl::AisUpdateListButton].OnClick([&p] { UpdateTargetList(p); });
     p.ui[ctl::AisFindBoatButton].OnClick([&p] { chart::FindBoat(p); });
+    help::HelpOnFocus(p, ctl::AisUpdateListButton, "AIS",
+                      {"Listen oppgraderes automatisk med jevne mellomrom.\n\nKlikk for å oppdatere nå.",
+                       "The list is updated automatically at regular intervals.\n\nClick to update the list now."});
+    help::HelpOnFocus(p, ctl::AisFindBoatButton, "AIS",
+                      {"VENSTRE_KLIKK\nfor å gå til din egen båt", "LEFT-CLICK\nto find your boat"});
 }
 
 }  // namespace zarvo::ais

@@ -12,6 +12,7 @@ namespace zarvo::chart {
 inline constexpr Colour kChosenColour = colours::kLightOrange;
 
 void ConnectIconMenu(Program& p);
+void ConnectNorthIndicator(Program& p);
 void ConnectMagnifier(Program& p);
 void ConnectDisplayOptions(Program& p);
 void ConnectLayerButtons(Program& p);

@@ -5,7 +5,9 @@
 #include "program/chart/view/scales.h"
 #include "program/chart/view/view.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
+#include "program/help/help.h"
 #include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"
 #include "program/program.h"
@@ -53,6 +55,22 @@ bool Zoom(Program& p, const ZoomStep& step) {
     if (!ChangeRange(p, step.range)) return false;
     ColourPresets(p, kChosenColour);
     return true;
+}
+
+void ConnectZoomPicture(Program& p, ControlId id, void (*zoom)(Program&), const QString& stem, const TextPair& title,
+                        const TextPair& help) {
+    Control& picture = p.ui[id];
+    picture.OnHover([&p, &picture] {
+        if (common::IsFullScreen(p)) picture.SetFocus();
+    });
+    picture.OnGotFocus([&p, &picture, stem, title, help] {
+        if (!common::IsFullScreen(p)) return;
+        picture.SetPicture(stem + "_gul.gif");
+        common::RestTopStrip(p);
+        help::ShowMouseHelp(p, title, common::ClickText(help));
+    });
+    picture.OnLostFocus([&picture, stem] { picture.SetPicture(stem + "_y.jpg"); });
+    picture.OnMouseUp(common::AnyMouse([&p, zoom] { zoom(p); }));
 }
 
 }  // namespace
@@ -122,6 +140,10 @@ void ConnectViewButton(Program& p, ControlId id, std::function<void()> click) {
 }
 
 void ConnectIconMenu(Program& p) {
+    ConnectZoomPicture(p, ctl::ZoomInPicture, ZoomIn, "in", {"Zoom inn", "Zoom in"},
+                       {"Vis et mindre område", "Show a smaller area"});
+    ConnectZoomPicture(p, ctl::ZoomOutPicture, ZoomOut, "out", {"Zoom ut", "Zoom out"},
+                       {"Vis et større område", "Show a larger area"});
     for (const ControlId id : {ctl::IconFindBoat, ctl::PresetFindBoat}) ConnectViewButton(p, id, [&p] { FindBoat(p); });
     for (const ControlId id : {ctl::IconZoomIn, ctl::PresetZoomIn}) ConnectViewButton(p, id, [&p] { ZoomIn(p); });
     for (const ControlId id : {ctl::IconZoomOut, ctl::PresetZoomOut}) ConnectViewButton(p, id, [&p] { ZoomOut(p); });

@@ -1,10 +1,12 @@
 // The north arrow and the range bar, which are controls over the chart.
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
+#include "program/chart/controls/controls.h"
 #include "program/chart/view/scales.h"
 #include "program/common/layout/chart_area.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
+#include "program/help/help.h"
 #include "program/model/instruments/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/settings/state.h"
@@ -52,6 +54,20 @@ void PlaceRangeBar(Program& p, const RangeBar& range) {
     common::PlaceLeftOf(layers, right);
 }
 
+void OfferToHideNorthIndicator(Program& p) {
+    if (!common::Ask(p,
+                     {"Vil du skjule dette symbolet som viser NORD ved Kurs opp?",
+                      "Do you want to hide the North indicator on Course Up?"},
+                     {"Du kan slå visning på igjen i kartinstillinger.",
+                      "You can turn it on again in the chart settings panel."})) {
+        return;
+    }
+    common::SetOption(p, p.chart.showNorthArrow, ctl::NorthArrowOption, false);
+    p.ui[ctl::NorthIndicator].Hide();
+    RedrawInFull(p);
+    common::ArrangeTopPanels(p);
+}
+
 }  // namespace
 
 void DrawNorthArrow(Program& p) {
@@ -91,6 +107,18 @@ void ShowRangeIndicator(Program& p) {
     const int room = std::min(height, ChartSize(p).width() - kEndMark);  // side panels narrow the chart
     const RangeBar range = ChooseRangeBar(pixelsPerMile, room, static_cast<int>(p.settings.distanceUnit));
     if (range.length >= room / 2) PlaceRangeBar(p, range);
+}
+
+void ConnectNorthIndicator(Program& p) {
+    Control& indicator = p.ui[ctl::NorthIndicator];
+    indicator.OnHover([&indicator] { indicator.SetFocus(); }).OnGotFocus([&p] {
+        common::SetPointerShape(p, common::kHandWhite);
+        help::ShowMouseHelp(
+            p, {"Nord indicator", "North indicator"},
+            {"VENSTRE_KLIKK\nfor å skjule nord indikatoren.", "LEFT CLICK\nto hide the north indicator"});
+    });
+    for (const ControlId id : {ctl::NorthIndicator, ctl::NorthLetter, ctl::NorthCaption})
+        p.ui[id].OnMouseUp(common::AnyMouse([&p] { OfferToHideNorthIndicator(p); }));
 }
 
 }  // namespace zarvo::chart

@@ -48,6 +48,11 @@ bool EditFromSettings(Program& p) {
     return true;
 }
 
+void CloseBar(Program& p) {
+    common::SetOption(p, p.common.showLayerBar, ctl::LayerToolOnChart, false);
+    common::ShowLayerBarIfWanted(p);
+}
+
 void ConnectSetButton(Program& p, ControlId id, int set) {
     p.ui[id].OnClick([&p, set] { ChooseLayerSet(p, set); });
     common::FocusOnHover(p, p.ui[id]);
@@ -81,6 +86,7 @@ void ChooseLayerSet(Program& p, int set) {
 }
 
 void ConnectLayerButtons(Program& p) {
+    p.ui[ctl::CloseLayerSetBarButton].OnClick([&p] { ClosePanel(p, CloseBar); });
     for (int set = kFirstLayerSet; set <= kLastLayerSet; ++set) {
         ConnectSetButton(p, BarButton(set), set);
         ConnectSetButton(p, TabButton(set), set);

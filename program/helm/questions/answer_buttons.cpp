@@ -5,6 +5,7 @@
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"
+#include "program/model/chart/state.h"
 #include "program/model/marks/state.h"
 #include "program/model/routes/state.h"
 #include "program/model/shell/state.h"
@@ -79,7 +80,13 @@ void ConnectModeButton(Program& p) {
         button.Press();
     });
     ConnectFocus(p, button, ShowModeHelp);
-    p.ui[ctl::ModePanelBack].OnKeyDown([&p](KeyEvent& key) {
+    Control& panel = p.ui[ctl::ModePanelBack];
+    panel.OnHover([&panel] { panel.SetFocus(); });
+    panel.OnGotFocus([&p] {
+        help::ShowPanelMouseHelp(p);
+        p.chart.PauseMagnifier();
+    });
+    panel.OnKeyDown([&p](KeyEvent& key) {
         if (!key::Direction(key.code).isNull()) LeaveForChart(p, key);
     });
 }

@@ -38,6 +38,8 @@ void PointerOnText(Program& p) {
 void ConnectMessagePanel(Program& p) {
     p.ui[ctl::MessageText].OnMouseUp(common::AnyMouse([&p] { CloseMessage(p); }));
     p.ui[ctl::CloseMessageButton].OnClick([&p] { CloseMessage(p); });
+    help::HelpOnFocus(p, ctl::CloseMessageButton, {"Melding", "Message"},
+                      {"VENSTRE_KLIKK\nLukke meldingen", "LEFT CLICK\nHide message"});
     p.ui[ctl::MessageText].OnHover([&p] { PointerOnText(p); });
     p.ui[ctl::MessagePanel].OnHover([&p] {
         PointerOnPanel(p);

@@ -12,6 +12,7 @@
 #include "program/model/navigation/state.h"
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
+#include "program/mouse/mouse.h"
 #include "program/program.h"
 
 namespace zarvo::helm {
@@ -98,6 +99,22 @@ void FocusParkArea(Program& p) {
     Control& park = p.ui[ctl::PointerParkArea];
     p.pointer.MoveTo({park.Left() + kInset, kTop});
     park.SetFocus();
+}
+
+void CloseToolStrip(Program& p) {
+    if (p.ui[ctl::PictureViewer].Visible()) return;
+    constexpr QPoint kPointerOffTheStrip{10, 0};
+    p.pointer.MoveTo(kPointerOffTheStrip);
+    common::CloseInformationWindows(p);
+    p.common.mouseParked = true;
+    mouse::ClearChartArea(p);
+
+    p.ui[ctl::PointerParkArea].Show().Raise();
+    FocusParkArea(p);
+    chart::RedrawInFull(p);
+
+    p.ui.Hide({ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot});
+    common::PutToolStripAside(p);
 }
 
 void ParkPointer(Program& p) {

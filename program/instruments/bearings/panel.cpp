@@ -98,6 +98,13 @@ void ConnectEntry(Program& p, const Entry& entry) {
 
 void ConnectBearingsPanel(Program& p) {
     for (const Entry& entry : kEntries) ConnectEntry(p, entry);
+    p.ui[ctl::CloseBearingsPicture].OnLostFocus([&p] { p.ui[ctl::CloseBearingsPicture].SetBack(colours::kYellow); });
+    for (const ControlId close : {ctl::CloseBearingsPicture, ctl::CloseBearingsLabel})
+        p.ui[close].OnMouseUp(common::AnyMouse([&p] { CloseBearings(p); }));
+    p.ui[ctl::BearingNoticeText].OnMouseDown(common::AnyMouse([&p] {
+        p.ui[ctl::BearingNotice].Hide();
+        chart::RedrawInFull(p);
+    }));
     p.ui[ctl::CrossBearingCount].OnHover([&p] { p.ui[ctl::CrossCountBack].SetBack(colours::kLightGrey); });
 }
 

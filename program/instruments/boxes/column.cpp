@@ -135,6 +135,7 @@ bool OffersXte(Program& p, int box) {
 void ConnectColumn(Program& p) {
     for (int index = 0; index < kDataBoxes; ++index) ConnectBox(p, index);
     p.ui[ctl::DataBoxColumn].OnHover([&p] { p.common.ForgetHoveredFunctionKey(); });
+    p.ui[ctl::DataBoxEdge].OnHover([&p] { p.ui[ctl::DataBoxEdge].SetFocus(); });
     p.ui[ctl::DataBoxHeader].OnHover([&p] {
         if (!common::IsPopupShown(p)) ReleaseMousePanel(p);
     });

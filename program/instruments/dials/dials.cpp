@@ -1,6 +1,7 @@
 #include "program/instruments/dials/dials.h"
 
 #include "platform/core/text.h"
+#include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
@@ -64,6 +65,17 @@ void AskToHideCompass(Program& p) {
                     {"Du kan slå det på igjen i innstillingpanelet for ruter?",
                      "You can turn it on again in the route settings panel."}))
         SetSteeringCompass(p, false);
+}
+
+void OfferToCloseVmg(Program& p) {
+    if (!common::Ask(p, {"Vil du slå av\r\nVMG til Rutepunkt?", "Do you want to disable\r\nVMG to Route point?"},
+                     {"For å slå det på igjen senere, gå til Hovedmenu/ Instillinger/ Diverse",
+                      "To enable VMG again later, go to Main menu/ Settings/ Other"})) {
+        return;
+    }
+    common::SetOption(p, p.instruments.showVmg, ctl::VmgOption, false);
+    common::Tick(p, ctl::RouteVmgOption, false);
+    common::ArrangeColumnFoot(p);
 }
 
 }  // namespace
@@ -160,6 +172,7 @@ void ConnectDials(Program& p) {
         ShowWindInstrument(p, false);
         p.ui[ctl::SimWindInstrumentOption].SetChecked(p.instruments.showWindInstrument = false);
     });
+    p.ui[ctl::CloseVmgButton].OnClick([&p] { chart::ClosePanel(p, OfferToCloseVmg); });
     Control& dial = p.ui[wind::WindDial];
     dial.OnHover([&dial] { dial.SetFocus(); }).OnGotFocus([&p] { help::ShowMouseHelp(p, "Wind", {}); });
 

@@ -2,6 +2,7 @@
 // makes a new one.
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
+#include "program/help/help.h"
 #include "program/marks/editor/mark_editor.h"
 #include "program/marks/internal.h"
 #include "program/model/marks/position_digits.h"
@@ -112,14 +113,18 @@ void ConvertSeconds(Program& p) {
     TakeHemispheres(p, kSecondsSides);
 }
 
+void ShowOtherFormats(Program& p, bool shown) {
+    p.ui[ctl::OtherFormats].Show(shown);
+    p.ui[ctl::OtherFormatsButton].Show(!shown);
+}
+
 void ShowPage(Program& p, Position near, const TextPair& heading) {
     for (Hemispheres sides : {kMainSides, kSecondsSides, kDecimalSides}) {
         p.ui[sides.lat].SetIndex(near.lat < 0 ? 1 : 0);
         p.ui[sides.lon].SetIndex(near.lon < 0 ? 1 : 0);
     }
     p.ui[ctl::TypedPositionTitle].SetCaption(heading);
-    p.ui[ctl::OtherFormats].Hide();
-    p.ui[ctl::OtherFormatsButton].Show();
+    ShowOtherFormats(p, false);
     p.ui[ctl::MarkEditPage].Hide();
     p.ui[ctl::TypedPosition].Show().Raise();
 }
@@ -185,8 +190,9 @@ void ConnectBoxes(Program& p) {
 }  // namespace
 
 void ResetPositionEditor(Program& p) {
-    p.ui.Hide({ctl::TypedPosition, ctl::OtherFormats});
-    p.ui.Show({ctl::OtherFormatsButton, ctl::MarkEditPage});
+    ShowOtherFormats(p, false);
+    p.ui[ctl::TypedPosition].Hide();
+    p.ui[ctl::MarkEditPage].Show();
     for (BoxRun run : kAllRuns) Empty(p, run);
 }
 
@@ -207,10 +213,11 @@ void ConnectPositionEditor(Program& p) {
     p.ui[ctl::TypedPositionCancelButton].OnClick([&p] { Cancel(p); });
     p.ui[ctl::ConvertDecimalButton].OnClick([&p] { ConvertDecimal(p); });
     p.ui[ctl::ConvertDmsButton].OnClick([&p] { ConvertSeconds(p); });
-    p.ui[ctl::OtherFormatsButton].OnClick([&p] {
-        p.ui[ctl::OtherFormats].Show();
-        p.ui[ctl::OtherFormatsButton].Hide();
-    });
+    for (const ControlId button : {ctl::TypedPositionOkButton, ctl::TypedPositionCancelButton})
+        help::HelpOnFocus(p, button, {"Merke", "Waypoint"}, {});
+    p.ui[ctl::OtherFormatsButton].OnClick([&p] { ShowOtherFormats(p, true); });
+    p.ui[ctl::CloseOtherFormatsButton].OnClick(
+        [&p] { chart::ClosePanel(p, [](Program& p) { ShowOtherFormats(p, false); }); });
 
     const auto resets = [&p](ControlId button, const std::vector<BoxRun>& runs, Hemispheres sides) {
         p.ui[button].OnClick([&p, runs, sides] {

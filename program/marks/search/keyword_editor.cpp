@@ -1,6 +1,7 @@
 // The keywords that the three boxes of the search offer, and their editor.
 #include "platform/core/files.h"
 #include "program/common/shorthands.h"
+#include "program/help/help.h"
 #include "program/marks/internal.h"
 #include "program/marks/search/search_files.h"
 #include "program/marks/search/search_panel.h"
@@ -58,6 +59,11 @@ void ConnectKeywordEditor(Program& p) {
     p.ui[ctl::EditKeywordsButton].OnClick([&p] { Open(p); });
     p.ui[ctl::SaveKeywordsButton].OnClick([&p] { Save(p); });
     p.ui[ctl::CancelKeywordsButton].OnClick([&p] { Close(p); });
+    const auto showHand = [&p] { common::SetPointerShape(p, common::kHandBlack); };
+    p.ui[ctl::KeywordText].OnGotFocus(showHand).OnHover([&p, showHand] {
+        help::ShowDefaultMouseHelp(p);
+        showHand();
+    });
 }
 
 }  // namespace zarvo::marks

@@ -54,4 +54,9 @@ MenuActions MarkActions();
 MenuActions PictureActions();
 MenuActions BoatActions();
 
+// The tutorial's panel, which the help menu opens.
+void ConnectTutorialPanel(Program& p);
+// The small menu in the top strip while the voyage is recorded.
+void ConnectLogbookMenu(Program& p);
+
 }  // namespace zarvo::menu

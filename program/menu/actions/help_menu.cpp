@@ -120,4 +120,17 @@ constexpr Action kButtons[] = {ToggleTutorial, ToggleMouseHelp, ToggleKeyHelp, T
 
 MenuActions HelpActions() { return {.buttons = kButtons, .ending = Ending}; }
 
+void ConnectTutorialPanel(Program& p) {
+    p.ui[ctl::CloseTutorialButton].OnClick([&p] {
+        chart::ClosePanel(p, [](Program& p) {
+            help::EndTutorial(p);
+            chart::WidenChart(p);
+        });
+    });
+    p.ui[ctl::TutorialPage].OnHover([&p] {
+        common::PutMouseHelpAside(p);
+        chart::PutMagnifierAside(p);
+    });
+}
+
 }  // namespace zarvo::menu

@@ -5,10 +5,12 @@
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
+#include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/actions/actions.h"
 #include "program/menu/actions/steps.h"
 #include "program/menu/panel/menu_panel.h"
+#include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/tracks/tracks.h"
 
@@ -97,6 +99,33 @@ void LogSettings(Program& p) {
     EnterSettings(p, kPointerTopInSettings);
 }
 
+void ShowActiveLogbook(Program& p) {
+    if (p.ui[ctl::AisWatchPanel].Visible()) ais::CloseAisWatchPanel(p);
+    panels::CloseViewer(p);
+    p.tracks.activeLogShown = true;
+    p.ui[ctl::LogIntervalFrame].Show();
+    p.tracks.shownLogIndex = p.tracks.lastLogIndex + 1;
+    if (p.tracks.recording) tracks::ShowLogBook(p, {});
+}
+
+void StopRecording(Program& p) {
+    DoCommand(p, Command::ToggleRecording);
+    chart::DrawTheChart(p);
+}
+
+void Unfold(Program& p) {
+    common::UnfoldLogbookMenu(p);
+    help::ShowDefaultMouseHelp(p);
+    common::SetPointerShape(p, common::kHandWhite);
+}
+
+constexpr std::pair<ControlId, void (*)(Program&)> kLogbookMenu[] = {
+    {ctl::LogbookMenuTitle, Unfold},
+    {ctl::ShowLogbookLabel, ShowActiveLogbook},
+    {ctl::MakeLogEntryLabel, tracks::OpenManualEntry},
+    {ctl::StopLoggingLabel, StopRecording},
+};
+
 constexpr Action kButtons[] = {
     StartOrStopRecording, Do<Command::ToggleOwnTrack>,
     FindTracks,           CloseOldTrack,
@@ -108,5 +137,9 @@ constexpr Action kButtons[] = {
 }  // namespace
 
 MenuActions LogActions() { return {.buttons = kButtons, .ending = NudgePointer}; }
+
+void ConnectLogbookMenu(Program& p) {
+    for (const auto& row : kLogbookMenu) p.ui[row.first].OnMouseUp(common::AnyMouse([&p, &row] { row.second(p); }));
+}
 
 }  // namespace zarvo::menu

@@ -105,6 +105,7 @@ void ConnectFileLists(Program& p) {
             .OnKeyDown([&p](KeyEvent& key) { PressKey(p, key); });
         if (list->IsInside(p.ui[ctl::FileListPanel])) list->OnGotFocus([&p] { ShowHelp(p); });
     }
+    p.ui[ctl::FileListTitle].OnMouseUp(common::RightButton([&p] { instruments::ShowDataBoxes(p); }));
     p.ui[ctl::FileLabelList].OnMouseUp([&p](const PointerState&) { ShowRow(p, p.ui[ctl::FileLabelList].Index()); });
 }
 

@@ -3,6 +3,8 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/questions/questions.h"
+#include "program/help/help.h"
+#include "program/model/common/text_checks.h"
 #include "program/model/navigation/anchor_range.h"
 #include "program/model/navigation/watches.h"
 #include "program/navigation/navigation.h"
@@ -152,6 +154,16 @@ void ReopenSetup(Program& p) {
     OpenSetup(p, TextPair::Both("OK"), false);
 }
 
+void TakeFilter(Program& p) {
+    const double typed = common::TypedNumber(p.ui[ctl::AnchorFilter].Text());
+    if (std::abs(typed) <= std::numeric_limits<int>::max()) p.navigation.anchorFilter = text::RoundToInt(typed);
+}
+
+void ExplainBox(Program& p, const TextPair& text) {
+    common::SetPointerShape(p, common::kHandWhite);
+    help::ShowMouseHelp(p, {"Ankervakt", "Anchor Watch"}, text);
+}
+
 }  // namespace
 
 void SetAnchorRadius(Program& p, bool inFeet, int radius) {
@@ -188,6 +200,14 @@ bool IsAdjustingAnchor(Program& p) { return p.Local<AnchorPanels>().placeBefore.
 
 void ConnectAnchorPanels(Program& p) {
     p.ui[ctl::AnchorRadius].OnChange([&p] { TakeRadius(p); });
+    Control &filter = p.ui[ctl::AnchorFilter], &instructions = p.ui[ctl::AnchorInstructions];
+    filter.OnChange([&p] { TakeFilter(p); });
+    filter.OnHover([&filter] { filter.SetFocus(); });
+    filter.OnGotFocus([&p] { ExplainBox(p, {"Endre filter", "Edit filter"}); });
+    instructions.OnGotFocus([&p, &instructions] {
+        instructions.Select(int(instructions.Text().size()));
+        ExplainBox(p, {});
+    });
     p.ui[ctl::AnchorUnitButton].OnClick([&p] { SwitchUnit(p); });
     p.ui[ctl::AnchorHelpButton].OnClick([&p] { ShowInstructions(p, !p.Local<AnchorPanels>().instructionsShown); });
     p.ui[ctl::AnchorStartButton].OnClick([&p] { AcceptSetup(p); });

@@ -75,6 +75,7 @@ void ConnectStepButton(Program& p, const StepButton& step) {
 }
 
 void ConnectHelp(Program& p) {
+    p.ui[ctl::CloseDeadReckoningButton].OnHover([&p] { common::RestDataBoxSetName(p); });
     p.ui[ctl::DeadReckoningPanel].OnHover([&p] {
         ShowHelp(p);
         ResetButtons(p);
@@ -112,6 +113,7 @@ void ConnectDeadReckoningPanel(Program& p) {
     });
     p.ui[ctl::DrNewPosition].OnMouseUp(
         [&p](const PointerState&) { p.upstairs.RunMenuAction(p, menu::action::MoveBoat); });
+    p.ui[ctl::CloseDeadReckoningButton].OnClick([&p] { SwitchToSimulator(p); });
     ConnectHelp(p);
 }
 

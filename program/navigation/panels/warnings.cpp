@@ -1,4 +1,4 @@
-// The user's side of the alarm-zone and the off-course warning.
+// The user's side of the alarm-zone, the off-course and the depth warning.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
@@ -25,6 +25,22 @@ void OfferToDisableXteWarning(Program& p) {
     chart::RedrawInFull(p);
 }
 
+void SilenceAlarmZone(Program& p) {
+    p.navigation.zoneAlarmSoundOn = false;
+    p.ui[ctl::AlarmSoundOffButton].Hide();
+    common::ResetPointerBounds(p);
+}
+
+void OfferToDisableDepthWarning(Program& p) {
+    if (!common::Ask(p, {"Vil du lukke ekkolodd vinduet?", "Do you want to close the depth panel?"},
+                     {"For å slå det på igjen senere, gå til Hovedmenu/ Instillinger/ Instrument/ Ekkolodd",
+                      "To enable it again later, go to Main menu/ Settings/ Instrument/ Depth"})) {
+        return;
+    }
+    common::SetOption(p, p.navigation.depthWarningOn, ctl::DepthWarningOption, false);
+    common::ArrangeColumnFoot(p);
+}
+
 void Hover(Program& p, ControlId label) {
     if (common::IsPopupShown(p)) return;
     common::HideMousePanel(p);
@@ -44,6 +60,11 @@ void Hover(Program& p, ControlId label) {
 
 void ConnectWarningPanels(Program& p) {
     p.ui[ctl::OffCourseText].OnClick([&p] { OfferToDisableXteWarning(p); });
+    p.ui[ctl::AlarmSoundOffButton].OnClick([&p] { SilenceAlarmZone(p); });
+    help::HelpOnFocus(p, ctl::AlarmSoundOffButton, "Alarm",
+                      {"VENSTRE_KLIKK\nSlå av alarmlyd", "LEFT CLICK\nTurn off alarm sound"});
+    p.ui[ctl::CloseDepthButton].OnClick([&p] { chart::ClosePanel(p, OfferToDisableDepthWarning); });
+    p.ui[ctl::DepthGraph].OnHover([&p] { help::ShowPanelMouseHelp(p); });
     for (const ControlId label : {ctl::AlarmZoneText, ctl::OffCourseText}) {
         p.ui[label].OnHover([&p, label] { Hover(p, label); });
     }

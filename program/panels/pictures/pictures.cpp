@@ -76,6 +76,10 @@ void ShowPreview(Program& p, Canvas& box, const QString& fileName) {
 void ClearPicturePositions(Program& p) { files::Remove(p.shell.dataFolder + "JpgPos.rek"); }
 
 void ConnectPictureList(Program& p) {
+    Control& tab = p.ui[ctl::PictureListTab];
+    tab.OnHover([&tab] { tab.SetFocus(); }).OnGotFocus([&p] {
+        if (!p.ui[ctl::MarkPicture1Button].Shown()) p.ui[ctl::PictureListPanel].Show().Raise();
+    });
     p.ui[ctl::PictureList].OnMouseUp(common::AnyMouse([&p] { ShowListedPicture(p); })).OnGotFocus([&p] {
         help::ShowMouseHelp(p, {"Liste", "List box"},
                             {"VENSTRE_KLIKK\nfor å velge bilde\n\n", "LEFT CLICK\nto select a picture\n\n"});

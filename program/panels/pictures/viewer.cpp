@@ -194,6 +194,10 @@ void ConnectPictureViewer(Program& p) {
         .OnMouseDown([&p](const PointerState& pointer) { Press(p, pointer.at); })
         .OnMouseMove([&p](const PointerState& pointer) { Move(p, pointer); })
         .OnPressEnd([&p](const PointerState& pointer) { Release(p, pointer); });
+    p.ui[ctl::CloseViewerButton].OnClick([&p] { CloseViewer(p); }).OnGotFocus([&p] {
+        for (const ControlId label : {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel, ctl::MoveBoatLabel})
+            common::WhiteOnBlack(p.ui[label]);
+    });
     p.ui[ctl::ViewerBackground].OnHover([&p] { common::RestTopStrip(p); });
 }
 

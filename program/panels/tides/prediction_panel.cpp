@@ -102,6 +102,16 @@ void ReleaseHoldArea(Program& p) {
     p.displayTimer.Start();
 }
 
+void HoldAreaGotFocus(Program& p) {
+    common::SetPointerShape(p, common::kHandBlack);
+    p.ui[ctl::TideHoldArea].SetBack(colours::kYellow);
+    help::ShowMouseHelp(p, p.help.mouseHelpTitle,
+                        {"KLIKK OG HOLD\nVis styrke og retning\n\nVenstre-klikk og Hold for strøm\n\n\n"
+                         "Høyre-klikk og Hold for Tidevann",
+                         "CLICK AND HOLD\nShow direction and intensity\n\nLeft-Click and Hold for Current\n\n\n"
+                         "Right-Click and Hold for Tides"});
+}
+
 }  // namespace
 
 void SetPredictionToNow(Program& p) {
@@ -137,6 +147,9 @@ void ConnectPredictionPanel(Program& p) {
     for (Control* label : p.ui.Elements(ctl::PredictionLabels)) {
         label->OnHover([&p, id = label->Id()] { HoverLabel(p, id); });
     }
+    p.ui[ctl::TideHoldArea].OnGotFocus([&p] { HoldAreaGotFocus(p); }).OnLostFocus([&p] {
+        p.ui[ctl::TideHoldArea].SetBack(colours::kLightGrey);
+    });
     p.ui[ctl::TideHoldLabel]
         .OnMouseDown([&p](const PointerState& pointer) { PressHoldArea(p, pointer); })
         .OnPressEnd(common::AnyMouse([&p] { ReleaseHoldArea(p); }))

@@ -5,6 +5,7 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
+#include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/model/routes/sentences.h"
 #include "program/routes/internal.h"
@@ -150,6 +151,14 @@ void AskToStopAutopilot(Program& p) {
     }
     StopAutopilotOutput(p);
     chart::RedrawInFull(p);
+}
+
+void ConnectAutopilotStop(Program& p) {
+    p.ui[ctl::AutopilotStopButton].OnClick([&p] { AskToStopAutopilot(p); });
+    help::HelpOnFocus(p, ctl::AutopilotStopButton, {"Autopilot", "Autopilot"},
+                      {"VENSTRE_KLIKK\nStoppe autopilot kommunikasjon", "LEFT CLICK\nStop autopilot communication"});
+    for (const ControlId label : {ctl::KeepLookoutLabel, ctl::AutopilotAbortLabel})
+        p.ui[label].OnMouseUp(common::AnyMouse([&p] { AskToStopAutopilot(p); }));
 }
 
 }  // namespace zarvo::routes

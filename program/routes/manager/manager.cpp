@@ -240,6 +240,8 @@ void ConnectRouteManager(Program& p) {
     p.ui[ctl::RoutesToGpxButton].OnClick([&p] { Export(p); });
     p.ui[ctl::DeleteRoutesButton].OnClick([&p] { Delete(p); });
     p.ui[ctl::ManagerExitButton].OnClick([&p] { CloseManager(p); });
+    for (const ControlId close : {ctl::CloseTransferPage, ctl::CloseTrackManager, ctl::CloseRouteManager})
+        p.ui[close].OnClick([&p] { chart::ClosePanel(p, CloseManager); });
 
     for (int index = ctl::RoutesZoomOutButton.index; index <= ctl::ManagerExitButton.index; ++index) {
         ShowHandOnFocus(p, p.ui[ctl::ManagerButtons[index]], common::kHandBlack);

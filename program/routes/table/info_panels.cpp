@@ -134,6 +134,13 @@ void ConnectRoutePointInfo(Program& p) {
 
     OnSpeedEntered(p.ui[ctl::InfoSpeed], [&p](float knots) { Recalculate(p, knots); });
 
+    for (Control* field : p.ui.Elements(ctl::RouteInfoTexts)) {
+        common::FocusOnHover(p, *field);
+        field->OnGotFocus([&p] {
+            help::ShowPanelMouseHelp(p);
+            common::MakeWayForPanel(p);
+        });
+    }
     std::vector<Control*> parts = p.ui.Elements(ctl::RouteInfoCaptions);
     for (Control* button : p.ui.Elements(ctl::RouteInfoButtons)) parts.push_back(button);
     parts.insert(parts.end(), {&p.ui[ctl::RoutePointInfo], &p.ui[ctl::RoutePointInfoInner]});

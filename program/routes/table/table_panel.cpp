@@ -243,6 +243,11 @@ void ConnectRouteTable(Program& p) {
     }
     OnSpeedEntered(p.ui[ctl::RouteTableSpeed],
                    [&p](float knots) { ShowRouteTable(p, p.routes.tableStartsAtBoat, knots); });
+    p.ui[ctl::RouteTableSpeed].OnHover([&p] {
+        OnHover(p, common::kHandBlack);
+        help::ShowMouseHelp(p, HelpTitle(),
+                            {"Gjennomsnittsfart for tidsberegninger", "Average speed for time calculations"});
+    });
     for (const ControlId id : {ctl::RouteTable, ctl::RouteTableName}) {
         p.ui[id].OnHover([&p] {
             OnHover(p, common::kArrowCursor);

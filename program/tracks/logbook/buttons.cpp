@@ -126,7 +126,11 @@ void ConnectLogbookButtons(Program& p) {
     p.ui[ctl::SaveRemarkButton].OnClick([&p] { SaveRemark(p); });
     p.ui[ctl::ClearRemarkButton].OnClick([&p] { DeleteRemark(p); });
     p.ui[ctl::HideLogbookButton].OnClick([&p] { CloseLogbook(p); });
-    p.ui[ctl::CloseLogbookButton].OnClick([&p] { CloseLogbook(p); });
+    p.ui[ctl::CloseLogbookButton].OnClick([&p] { CloseLogbook(p); }).OnGotFocus([&p] {
+        QRect clip = p.common.pointerBounds;
+        clip.setWidth(p.common.screenWidth - clip.x());
+        common::ClipPointer(p, clip);
+    });
     p.ui[ctl::PreviousLogbookButton].OnClick([&p] { StepLogbook(p, -1); });
     p.ui[ctl::NextLogbookButton].OnClick([&p] { StepLogbook(p, 1); });
     p.ui[ctl::ChooseLogbookButton].OnClick([&p] { ChooseFromList(p); });

@@ -85,4 +85,15 @@ bool SettleRemark(Program& p) {
     return !escape.Pressed();
 }
 
+void ConnectRemark(Program& p) {
+    for (const ControlId box : {ctl::RemarkText, ctl::ManualLogText})
+        p.ui[box].OnGotFocus([&p] { common::SetPointerShape(p, common::kHandBlack); });
+    Control& remark = p.ui[ctl::RemarkText];
+    remark.OnMouseDown([&p](const PointerState&) { p.ui[ctl::SaveRemarkButton].Enable(); });
+    remark.OnChange([&p, &remark] {
+        p.ui[ctl::ClearRemarkButton].Enable(!remark.Text().isEmpty());
+        if (!remark.Text().isEmpty()) p.ui[ctl::SaveRemarkButton].Enable();
+    });
+}
+
 }  // namespace zarvo::tracks

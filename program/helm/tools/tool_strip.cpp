@@ -1,4 +1,4 @@
-// The tabs of the tool strip. The pointer on a tab opens its panel; back on the chart it closes it.
+// The tool strip: its tabs and its close button. The pointer on a tab opens its panel; back on the chart it closes it.
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/chart/controls/tool_panels.h"
@@ -47,6 +47,15 @@ void PointerOnTab(Program& p, const chart::ToolTab& tab) {
     OpenTab(p, tab);
 }
 
+void PointerOnCloseButton(Program& p) {
+    p.ui[ctl::ToolStripTitle].Hide();
+    common::ArrangeToolPanels(p);
+    common::PutMouseHelpAside(p);
+    chart::PutMagnifierAside(p);
+    chart::CloseToolPanels(p, false);
+    chart::DrawTheChart(p);
+}
+
 }  // namespace
 
 void LimitPointerBelow(Program& p, int bottom) {
@@ -61,11 +70,14 @@ void MarkScalePreset(Program& p, int button) {
     }
 }
 
-void ConnectToolTabs(Program& p) {
+void ConnectToolStrip(Program& p) {
     // The strip's title lies over the tabs until the pointer comes.
     p.ui.OnHover([&p](Control& under) {
         if (under.IsInside(p.ui[ctl::ToolStripTitle]) && !common::IsPopupShown(p)) p.ui[ctl::ToolStripTitle].Hide();
     });
+    p.ui[ctl::ToolStripCloseButton].OnGotFocus([&p] { PointerOnCloseButton(p); }).OnMouseUp(common::AnyMouse([&p] {
+        CloseToolStrip(p);
+    }));
     for (const chart::ToolTab& tab : chart::kToolTabs) {
         // Where the pointer can't be held on a question or a window, it can reach the tabs behind it.
         p.ui[tab.label].OnHover([&p, &tab] {

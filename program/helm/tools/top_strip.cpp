@@ -1,0 +1,75 @@
+// The label buttons of the top strip, and Esc.
+#include "program/ais/ais.h"
+#include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
+#include "program/common/questions/question_stack.h"
+#include "program/common/shorthands.h"
+#include "program/helm/internal.h"
+#include "program/help/help.h"
+#include "program/menu/menu.h"
+#include "program/model/shell/state.h"
+
+namespace zarvo::helm {
+namespace {
+
+// In search-and-rescue mode the label "Move boat" is the way to the settings and to the AIS log.
+void PressMoveBoatLabel(Program& p) {
+    if (!p.shell.searchAndRescueOn) return;
+    if (std::exchange(p.common.shiftDown, false)) {
+        constexpr QPoint kPointerOnChart{250, 250};
+        p.pointer.MoveTo(kPointerOnChart);
+        ais::AskToLogRawInput(p);
+    } else {
+        p.ui[ctl::SettingsTabs].SetValue(ctl::OtherSettingsTab.index);
+        menu::DoCommand(p, menu::Command::OpenSettings);
+    }
+}
+
+void PointerOnEscape(Program& p) {
+    p.ui[ctl::EscapeLabel].SetBack(colours::kYellow).SetFore(colours::kBlack);
+    common::RestDataBoxSetName(p);
+    common::RestLabels(p, {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel});
+    if (common::IsPopupShown(p)) return;
+    common::MakeWayForPanel(p);
+    p.ui[ctl::PointerParkArea].Hide();
+    help::ShowMouseHelp(p, "Escape",
+                        {"Klikk her eller press Esc-knappen på tastauret om du har problemer.\r\n\r\n"
+                         "Zarvo returnerer til standard oppsett",
+                         "Click or press the Esc-key on the keyboard if you have a problem\r\n\r\n"
+                         "Zarvo returns to standard mode"});
+    common::SetPointerShape(p, common::kHandBlack);
+    p.pointer.Release();
+}
+
+void ConnectEscape(Program& p) {
+    Control& escape = p.ui[ctl::EscapeLabel];
+    escape.OnHover([&p] { PointerOnEscape(p); });
+    escape.OnMouseDown(common::AnyMouse([&p] {
+        if (p.shell.inputReady && !common::IsUnread(p)) EscapeAll(p);
+    }));
+    p.ui.OnHover([&escape](Control& under) {
+        if (&under != &escape) escape.ResetBack().ResetFore();
+    });
+}
+
+}  // namespace
+
+void ConnectTopStrip(Program& p) {
+    p.ui[ctl::TitleStripText].OnHover([&p] {
+        common::NoteActivity(p);
+        p.chart.PauseMagnifier();
+        common::WhiteOnBlack(p.ui[ctl::MoveBoatLabel]);
+    });
+    p.ui[ctl::FindBoatLabel].OnMouseUp(common::AnyMouse([&p] { chart::FindBoat(p); }));
+    p.ui[ctl::MoveBoatLabel]
+        .OnMouseDown(common::AnyMouse([&p] { PressMoveBoatLabel(p); }))
+        .OnMouseUp(common::AnyMouse([&p] {
+            if (!p.shell.searchAndRescueOn) menu::RunMenuAction(p, menu::action::MoveBoat);
+        }));
+    p.ui[ctl::FullScreenLabel].OnMouseUp(common::AnyMouse([&p] {
+        if (p.ui.State() == WindowState::Normal) p.ui.SetState(WindowState::FullScreen);
+    }));
+    ConnectEscape(p);
+}
+
+}  // namespace zarvo::helm
