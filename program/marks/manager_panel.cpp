@@ -8,11 +8,9 @@
 #include "program/instruments/instruments.h"
 #include "program/marks/internal.h"
 #include "program/marks/search/search_panel.h"
-#include "program/model/ais/state.h"
 #include "program/model/menu/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
-#include "program/routes/routes.h"
 #include "program/settings/settings.h"
 
 namespace zarvo::marks {
@@ -45,24 +43,7 @@ void PlacePointer(Program& p, ManagerTab tab) {
         p.pointer.MoveTo({p.ui[ctl::ManagerPanel].Left() + kIntoManager, kPointerTopOnRoutes});
 }
 
-void PutManagerAway(Program& p) {
-    routes::CancelRouteMerge(p);
-    p.marks.LeaveManager();
-    p.ui.Hide({ctl::KeywordEditor, ctl::ManagerPanel});
-    common::ShowTopStrip(p);
-    common::ReturnCloseBearingsPanel(p);
-    if (p.common.fullChart) {
-        p.ui[ctl::DataBoxColumn].Hide();
-        common::PointBesideColumn(p);
-    }
-    if (std::exchange(p.ais.selectedTarget, 0) != 0) p.ui[ctl::AisWatchPanel].Hide();
-    common::ReshowTutorial(p);
-    chart::WidenChart(p);
-}
-
 }  // namespace
-
-void CloseWaypointManager(Program& p) { chart::ClosePanel(p, PutManagerAway); }
 
 void ShowManagerTab(Program& p, ManagerTab tab) {
     const common::EscapeWatch escape(p);
@@ -86,8 +67,6 @@ void ShowManagerTab(Program& p, ManagerTab tab) {
 }
 
 void ConnectManagerPanel(Program& p) {
-    for (Control* list : p.ui.Elements(ctl::PanelLists)) list->OnScroll([&p] { common::NoteActivity(p); });
-    p.ui[ctl::CloseWaypointManager].OnClick([&p] { CloseWaypointManager(p); });
     p.ui[ctl::PlotterChoice].OnClick([&p] {
         p.ui[ctl::QuestionPanel].Move(p.ui[ctl::ManagerPanel].Left() + kIntoManager, common::kUsualQuestionPlace.y());
         p.marks.exportFormat = p.ui[ctl::PlotterChoice].Index();

@@ -80,7 +80,6 @@ void CancelMarkPanel(Program& p);
 bool SettleMarkPanel(Program& p);
 
 void ShowManagerTab(Program& p, ManagerTab tab);
-void CloseWaypointManager(Program& p);
 // Adds the search that the waypoint tab shows to the saved ones.
 void SaveSearchAs(Program& p, const QString& name);
 

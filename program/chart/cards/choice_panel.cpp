@@ -196,13 +196,9 @@ void LoadChosenChart(Program& p) {
 }
 
 void ConnectLists(Program& p) {
-    for (Control* list : p.ui.Elements(ctl::PanelLists)) {
-        list->OnGotFocus([&p] { common::SetPointerShape(p, common::kHandBlack); }).OnHover([&p, list] {
-            if (list->Id() == ctl::CardList && !p.ui[ctl::CardCopyList].Visible()) list->SetBack(colours::kOrange);
-            list->SetFocus();
-            common::NoteActivity(p);
-        });
-    }
+    p.ui[ctl::CardList].OnHover([&p] {
+        if (!p.ui[ctl::CardCopyList].Visible()) p.ui[ctl::CardList].SetBack(colours::kOrange);
+    });
     p.ui[ctl::CardCopyList].OnClick([&p] { ChooseCopy(p); });
     p.ui[ctl::CardList].OnClick([&p] { ChooseCard(p); });
     for (const ControlId list : {ctl::CardCopyList, ctl::CardList}) {

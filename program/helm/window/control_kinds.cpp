@@ -33,6 +33,18 @@ void ConnectControlKinds(Program& p) {
             common::MakeWayForPanel(p);
         });
     }
+    for (Control* label : p.ui.Elements(ctl::PanelLabels)) {
+        label->OnHover([&p] {
+            common::SetPointerShape(p, common::kHandWhite);
+            common::NoteActivity(p);
+            p.ui[ctl::SettingsHelpText].Hide();
+        });
+    }
+    for (Control* list : p.ui.Elements(ctl::PanelLists)) {
+        list->OnGotFocus([&p] { common::SetPointerShape(p, common::kHandBlack); });
+        list->OnScroll([&p] { common::NoteActivity(p); });
+        common::FocusOnHover(p, *list);
+    }
     for (Control* box : p.ui.Elements(ctl::TextBoxes)) {
         box->OnChange([&p] { common::NoteActivity(p); });
         box->OnMouseDown([&p](const PointerState&) { common::NoteActivity(p); });

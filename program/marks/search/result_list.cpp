@@ -101,7 +101,6 @@ void ConnectResultList(Program& p) {
     p.ui[ctl::GoToMarkButton].OnClick([&p] { GoToMark(p); });
     p.ui[ctl::EditMarkButton].OnClick([&p] { EditMark(p); });
     p.ui[ctl::DeleteMarksButton].OnClick([&p] { DeleteSelectedMarks(p); });
-    p.ui[ctl::WaypointManagerExitButton].OnClick([&p] { CloseWaypointManager(p); });
     p.ui[ctl::SearchResultList].OnMouseUp([&p](const PointerState&) {
         if (p.ui[ctl::SearchResultList].SelectedRows().size() == 1) CentreOnMark(p);
     });

@@ -45,27 +45,16 @@ void ResetButtons(Program& p) {
     for (const StepButton& step : kStepButtons) p.ui[step.label].ResetBack();
 }
 
-// What every label of the array does, here and in the settings and the man-overboard panel.
-void ConnectAllLabels(Program& p) {
-    for (Control* label : p.ui.Elements(ctl::PanelLabels)) {
-        label->OnPressEnd([&p](const PointerState&) {
-            p.reckoningTimer.Stop();
-            p.navigation.reckoningStep = ReckoningStep::None;
-        });
-        label->OnHover([&p] {
-            common::SetPointerShape(p, common::kHandWhite);
-            common::NoteActivity(p);
-            p.ui[ctl::SettingsHelpText].Hide();
-        });
-    }
-}
-
 void ConnectStepButton(Program& p, const StepButton& step) {
     p.ui[step.label]
         .OnMouseDown([&p, step](const PointerState& pointer) {
             p.navigation.reckoningButton = step.button;
             p.navigation.reckoningStep = pointer.Left() ? ReckoningStep::Small : ReckoningStep::Large;
             p.reckoningTimer.Start();
+        })
+        .OnPressEnd([&p](const PointerState&) {
+            p.reckoningTimer.Stop();
+            p.navigation.reckoningStep = ReckoningStep::None;
         })
         .OnMouseUp([&p, step](const PointerState&) { Step(p, step.button, 1); })
         .OnHover([&p, step] {
@@ -104,7 +93,6 @@ void ConnectHelp(Program& p) {
 }  // namespace
 
 void ConnectDeadReckoningPanel(Program& p) {
-    ConnectAllLabels(p);
     for (const StepButton& step : kStepButtons) ConnectStepButton(p, step);
     p.reckoningTimer.OnTick([&p] {
         const ReckoningStep held = p.navigation.reckoningStep;

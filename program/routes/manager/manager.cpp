@@ -175,21 +175,28 @@ void ShowHandOnFocus(Program& p, Control& button, const char* cursor) {
     });
 }
 
-}  // namespace
-
-void CloseManager(Program& p) {
+void PutManagerAway(Program& p) {
     CancelRouteMerge(p);
     ResetTrackMerge(p);
     p.marks.LeaveManager();
-    p.ui[ctl::ManagerPanel].Hide();
+    p.ui.Hide({ctl::KeywordEditor, ctl::ManagerPanel});
     common::ShowTopStrip(p);
+    common::ReturnCloseBearingsPanel(p);
+    if (p.common.fullChart) {
+        p.ui[ctl::DataBoxColumn].Hide();
+        common::PointBesideColumn(p);
+    }
     if (std::exchange(p.ais.selectedTarget, 0) != 0) p.ui[ctl::AisWatchPanel].Hide();
     common::ReshowTutorial(p);
-    common::ReturnCloseBearingsPanel(p);
-    chart::GiveChartItsWidth(p);
-    common::ArrangeRightPanels(p);
-    common::ArrangeToolPanels(p);
-    chart::RedrawInFull(p);
+    chart::WidenChart(p);
+}
+
+}  // namespace
+
+void CloseManager(Program& p) {
+    PutManagerAway(p);
+    chart::StoreChartViewSize(p);
+    chart::DrawTheChart(p);
 }
 
 QStringList SelectedRoutes(Program& p) {
@@ -240,8 +247,9 @@ void ConnectRouteManager(Program& p) {
     p.ui[ctl::RoutesToGpxButton].OnClick([&p] { Export(p); });
     p.ui[ctl::DeleteRoutesButton].OnClick([&p] { Delete(p); });
     p.ui[ctl::ManagerExitButton].OnClick([&p] { CloseManager(p); });
-    for (const ControlId close : {ctl::CloseTransferPage, ctl::CloseTrackManager, ctl::CloseRouteManager})
-        p.ui[close].OnClick([&p] { chart::ClosePanel(p, CloseManager); });
+    for (const ControlId close : {ctl::CloseWaypointManager, ctl::WaypointManagerExitButton, ctl::CloseTransferPage,
+                                  ctl::CloseTrackManager, ctl::CloseRouteManager})
+        p.ui[close].OnClick([&p] { chart::ClosePanel(p, PutManagerAway); });
 
     for (int index = ctl::RoutesZoomOutButton.index; index <= ctl::ManagerExitButton.index; ++index) {
         ShowHandOnFocus(p, p.ui[ctl::ManagerButtons[index]], common::kHandBlack);

@@ -2,6 +2,7 @@
 #include "program/marks/marks.h"
 #include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
+#include "program/model/common/state.h"
 #include "program/model/marks/state.h"
 #include "program/model/shell/state.h"
 #include "tests/program/routes/aboard.h"
@@ -177,6 +178,29 @@ TEST_F(Manager, EveryWayOutOfAMergeBringsTheEditedRouteBack) {
     AcceptName();
     EXPECT_TRUE(d.RunUntil([this] { return d.Ended(); }));
     EXPECT_EQ(store.Read("Active").value().at(1).Place(), At(1, 2));
+}
+
+TEST_F(Manager, EveryWayOutBaresTheFullWidthChart) {
+    d.Click(ctl::ManagerExitButton);
+    d.Do([this] { d.P().upstairs.ToggleSwitch(d.P(), common::Switch::FullChart); });
+    const std::pair<menu::MenuAction, ControlId> waysOut[] = {
+        {menu::action::FindRoutes, ctl::ManagerExitButton},
+        {menu::action::FindRoutes, ctl::CloseRouteManager},
+        {menu::action::FindTracks, ctl::CloseTrackManager},
+        {menu::action::FindWaypoints, ctl::CloseWaypointManager},
+        {menu::action::FindWaypoints, ctl::WaypointManagerExitButton}};
+    for (const auto& [open, close] : waysOut) {
+        d.Do([this, open = open] {
+            d.P().pointer.MoveTo({d.P().common.screenWidth - 1, 300});
+            menu::SlideInSidePanel(d.P());
+            menu::RunMenuAction(d.P(), open);
+        });
+        ASSERT_TRUE(d[ctl::ManagerPanel].Visible());
+        d.Click(close);
+        EXPECT_FALSE(d[ctl::ManagerPanel].Visible());
+        EXPECT_FALSE(d[ctl::DataBoxColumn].Visible()) << d[close].Name().toStdString();
+        EXPECT_EQ(d[ctl::ChartPicture].Width(), d.P().common.screenWidth);
+    }
 }
 
 TEST_F(Manager, AGoToOutlastsTheMergeThatItHasEnded) {
