@@ -148,7 +148,8 @@ PenStyleRecord* SetDefaultPen(PenStyleRecord* out);
 FontRecord* GetFontFromDLL(FontRecord* out, int index);
 FontRecord* GetUnicodeFontFromDLL(FontRecord* out, int index, int language);
 
-/// Writes the codes of the six attributes that select the class's rules, and zero counts. False outside 1 to 218.
+/// Writes the codes of the six attributes that select the class's rules, and zero counts. False for 0, and for a
+/// class past 218 without rules.
 bool GetAttributesIdForFeature(int classCode, RuleAttributeGroup groups[]);
 /// Writes up to `kMaxLineResults` lines, to be drawn in order, and returns their number. `key` is the presentation
 /// option; `*status` becomes 0 when a rule made for that key answers.

@@ -11,7 +11,8 @@ namespace zarvo::catalogue {
 
 inline constexpr int kSlotCount = 64;
 inline constexpr int kAttributeCount = 257;
-inline constexpr int kNameCount = 2778;
+/// No class ever has this code. Its name, "Unknown code", is the last one in the name table.
+inline constexpr int kUnknownClass = 255;
 
 enum class Unit : std::uint8_t {
     None = 0,

@@ -1,4 +1,5 @@
 // The English names of attribute values and of object classes, in code page 1252.
+#include <algorithm>
 #include <iterator>
 
 #include "engine/catalogue/catalogue.h"
@@ -649,23 +650,23 @@ constexpr const char* kClassNames[] = {
 
 constexpr int kFirstClassEntry = std::size(kValueNames);
 constexpr int kUnknownClassRow = std::size(kClassNames) - 1;
-static_assert(kFirstClassEntry == 2420 && kFirstClassEntry + 2 * std::size(kClassNames) == kNameCount);
+static_assert(kFirstClassEntry == 2420);
 
 }  // namespace
 
 const char* GetNameEntry(int entry) {
-    if (entry < 0 || entry >= kNameCount) return nullptr;
+    if (entry < 0) return nullptr;
     if (entry < kFirstClassEntry) return kValueNames[entry];
     // Each class name is followed by the place of a description, which holds no text.
     const int offset = entry - kFirstClassEntry;
-    return offset % 2 == 0 ? kClassNames[offset / 2] : nullptr;
+    return offset % 2 == 0 && offset / 2 <= kUnknownClassRow ? kClassNames[offset / 2] : nullptr;
 }
 
 int GetClassIndex(int classCode) {
     const int code = classCode & 0xFF;
     int row = kUnknownClassRow;
     if (code <= cls::WRECKS) row = code;
-    if (code >= cls::addare && code <= cls::vlybot) row = cls::WRECKS + 1 + code - cls::addare;
+    if (code >= cls::addare) row = std::min(cls::WRECKS + 1 + code - cls::addare, kUnknownClassRow);
     return kFirstClassEntry + 2 * row - 1;
 }
 

@@ -74,8 +74,8 @@ void ClearPicturePositions(Program& p);
 
 // Prints the picture as large as fits a page.
 void PrintPictureFitted(Program& p, const QImage& picture);
-// Both ask first. Each line holds the comma-separated fields of one entry or route point.
-void PrintLogbook(Program& p, const QStringList& lines, const QString& title);
-void PrintRouteTable(Program& p, const QStringList& lines, const QString& routeName, float knots);
+// Both ask first. Each row holds the cells of one entry or route point.
+void PrintLogbook(Program& p, const QList<QStringList>& rows, const QString& title);
+void PrintRouteTable(Program& p, const QList<QStringList>& rows, const QString& routeName, float knots);
 
 }  // namespace zarvo::panels

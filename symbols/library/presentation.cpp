@@ -33,7 +33,7 @@ constexpr FontVariant kFontVariants[] = {
 constexpr const char* kTexts[] = {"M",  "R",  "Cy",     "Si", "S", "St", "G", "P", "Cb",
                                   "Co", "Sh", "ROAEDG", "Wd", " ", " ",  " ", " "};
 
-constexpr int kLastClass = 218;
+constexpr int kLastClass = 218;  ///< Of those that are known without rules of their own.
 constexpr int kInternationalVersion = 40403, kUsVersion = 40402;
 
 bool InPalette(int index) { return index >= 0 && index < kPaletteSize; }
@@ -119,8 +119,8 @@ FontRecord* GetUnicodeFontFromDLL(FontRecord* out, int index, int language) {
 }
 
 bool GetAttributesIdForFeature(int classCode, RuleAttributeGroup groups[]) {
-    if (ClassOf(classCode) < 1 || ClassOf(classCode) > kLastClass) return false;
     const auto rows = RowsOf(kSet.selectors, classCode);
+    if (rows.empty() && (ClassOf(classCode) < 1 || ClassOf(classCode) > kLastClass)) return false;
     for (int i = 0; i < kRuleGroupCount; ++i) {
         groups[i].code = rows.empty() ? 0 : rows[0].codes[i];
         groups[i].count = 0;

@@ -28,7 +28,10 @@ TEST(Catalogue, NamesValuesAndClasses) {
     EXPECT_STREQ(catalogue::GetValueName(attr::BOYSHP, 254), "Data not available");
     EXPECT_EQ(catalogue::GetValueName(attr::DRVAL1, 1), nullptr);
     EXPECT_STREQ(catalogue::GetClassName(cls::panpho), "Panoramic Photo");
-    EXPECT_STREQ(catalogue::GetClassName(170), "Unknown code");
+    for (int code = 1; code < 256; ++code)
+        EXPECT_EQ(catalogue::GetClassName(code) == std::string("Unknown code"),
+                  catalogue::GetClassAcronym(code) == std::string("undef "))
+            << code;
     EXPECT_EQ(catalogue::FindClassSlot(cls::WATFAL, attr::HUNITS), 2);
 }
 

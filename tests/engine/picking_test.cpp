@@ -266,7 +266,7 @@ TEST_F(Picking, EveryLanguageHasItsWordsAndTheProgramCanSplitItsLines) {
             EXPECT_THAT(words.GetWord(item).size(), AllOf(testing::Gt(0u), testing::Le(50u)))
                 << language << ' ' << item;
         EXPECT_EQ(words.GetWord(engine::word::kTopmarkShapes, 28).substr(0, 1), ",") << language;
-        for (int item = 1; item <= engine::valueitem::Last; ++item)
+        for (int item = 1; item <= 2600; ++item)
             EXPECT_LE(words.GetValueWord(item).size(), 50u) << language << ' ' << item;
         for (int code = 1; code <= 257; ++code) {
             const std::string name = words.AttributeName(code);

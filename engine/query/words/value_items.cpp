@@ -1,7 +1,7 @@
 #include "engine/query/words/value_items.h"
 
-#include <bitset>
 #include <map>
+#include <set>
 #include <string_view>
 
 #include "engine/catalogue/codes.h"
@@ -9,26 +9,25 @@
 namespace zarvo::engine {
 namespace {
 
-constexpr int kNoClass = 255;
-
 struct ClassRun {
-    int firstClass, lastClass, firstItem;
+    int firstClass, firstItem;
 };
-constexpr ClassRun kClassRuns[] = {
-    {0, cls::WRECKS, 1201},           {cls::addare, cls::poiwrk, 1361}, {cls::psgiio, cls::panpho, 1511},
-    {cls::rutmrk, cls::vlybot, 2510}, {kNoClass, kNoClass, 1375},
-};
+/// New classes go on with the last run.
+constexpr ClassRun kClassRuns[] = {{0, 1201}, {cls::addare, 1361}, {cls::psgiio, 1511}, {cls::rutmrk, 2510}};
 
 }  // namespace
 
 ValueNameIndexTable MakeValueNameIndexTable() {
-    ValueNameIndexTable table;
-    table.fill(valueitem::Empty);
-    std::bitset<valueitem::Last + 1> taken;
-    taken.set(valueitem::Empty).set(valueitem::Rocks);
-    for (const ClassRun& run : kClassRuns)
-        for (int code = run.firstClass, item = run.firstItem; code <= run.lastClass; ++code, ++item)
-            taken.set(table[catalogue::GetClassIndex(code)] = item);
+    const int unknownClass = catalogue::GetClassIndex(catalogue::kUnknownClass);
+    ValueNameIndexTable table(unknownClass + 1, valueitem::Empty);
+    table[unknownClass] = valueitem::UnknownClass;
+    std::set<int> taken{valueitem::UnknownClass, valueitem::Empty, valueitem::Rocks};
+    for (int code = 0, item = 0; code < catalogue::kUnknownClass; ++code, ++item) {
+        for (const ClassRun& run : kClassRuns)
+            if (run.firstClass == code) item = run.firstItem;
+        const int index = catalogue::GetClassIndex(code);
+        if (index != unknownClass) taken.insert(table[index] = item);
+    }
 
     // The values take the other items in their order.
     std::map<std::string_view, int> shared{{"Unpopulated", 0}, {"Not Applicable", 0}, {"Other", 0}};
@@ -41,7 +40,7 @@ ValueNameIndexTable MakeValueNameIndexTable() {
             continue;
         }
         do ++item;
-        while (taken.test(item));
+        while (taken.contains(item));
         table[index] = item;
         if (same != shared.end()) same->second = item;
     }

@@ -2,18 +2,18 @@
 // attribute's value, or of a class, to the item that names it.
 #pragma once
 
-#include <array>
+#include <vector>
 
 #include "engine/catalogue/catalogue.h"
 
 namespace zarvo::engine {
 
 namespace valueitem {
-enum Item : int { ErrorText = 1, NotAvailable = 2, Unknown = 3, Empty = 1376, Rocks = 1408, Last = 2511 };
+enum Item : int { ErrorText = 1, NotAvailable = 2, Unknown = 3, UnknownClass = 1375, Empty = 1376, Rocks = 1408 };
 }
 
 /// Values without a name have the empty item. "Unpopulated", "Not Applicable" and "Other" have one item each.
-using ValueNameIndexTable = std::array<int, catalogue::kNameCount - 1>;
+using ValueNameIndexTable = std::vector<int>;
 ValueNameIndexTable MakeValueNameIndexTable();
 
 }  // namespace zarvo::engine

@@ -9,7 +9,7 @@ constexpr int kLeftColumn = 20;
 constexpr int kRemarkColumn = 6;
 constexpr int kTitleLine = 4;
 constexpr int kHeadingLine = 7;
-// A page is counted off in records, remarks and the gaps between groups.
+// A page is counted off in rows, remarks and the gaps between groups.
 constexpr int kCountAtTop = 6;
 constexpr int kCountOfFullPage = 58;
 constexpr int kPageNumberWidth = 3;
@@ -19,30 +19,24 @@ struct Layout {
     int pageNumberColumn;
     std::vector<int> columns;
     QList<QStringList> headings;
-    int groupCount;  // records of a group, and the empty line after it
-    bool hasRemark;
+    int groupCount;  // rows of a group, and the empty line after it
 };
 
 class Typesetter {
 public:
     Typesetter(const Layout& layout, const Paper& paper) : layout_(layout), paper_(paper) {}
 
-    std::vector<PrintedPage> Set(const QStringList& records) {
-        for (const QString& record : records) {
-            const QStringList fields = record.split(',');
-            const size_t cells = layout_.columns.size();
-            if (size_t(fields.size()) < cells + (layout_.hasRemark ? 1 : 0)) break;
-            SetRecord(fields, layout_.hasRemark ? Wrapped(fields[cells].trimmed()) : QStringList());
-        }
+    std::vector<PrintedPage> Set(const QList<QStringList>& rows) {
+        for (const QStringList& row : rows) SetRowAndRemark(row, Wrapped(row.value(layout_.columns.size()).trimmed()));
         return std::move(pages_);
     }
 
 private:
-    void SetRecord(const QStringList& fields, const QStringList& remark) {
+    void SetRowAndRemark(const QStringList& cells, const QStringList& remark) {
         // Remarks take more lines than they count for, so the paper may end before the count does.
         const bool fits = line_ + 1 + remark.size() < paper_.lines;
         if (pages_.empty() || count_ > kCountOfFullPage || !fits) StartPage();
-        SetRow(fields);
+        SetRow(cells);
         ++count_;
         if (!remark.isEmpty()) {
             for (const QString& part : remark) {
@@ -69,8 +63,8 @@ private:
         count_ = kCountAtTop;
     }
 
-    void SetRow(const QStringList& fields) {
-        for (size_t i = 0; i < layout_.columns.size(); ++i) Put(layout_.columns[i], fields[i].trimmed());
+    void SetRow(const QStringList& cells) {
+        for (size_t i = 0; i < layout_.columns.size(); ++i) Put(layout_.columns[i], cells.value(i).trimmed());
         NewLine();
     }
 
@@ -112,22 +106,21 @@ private:
 
 }  // namespace
 
-std::vector<PrintedPage> LayOutLogbook(const QStringList& records, const QString& title, Language language,
+std::vector<PrintedPage> LayOutLogbook(const QList<QStringList>& rows, const QString& title, Language language,
                                        const Paper& paper) {
     const TextPair heading{"Nr,TID,BREDDE,LENGDE,COG,SOG,V_D,V_S,DIST,AKK",
                            "No,TIME,LATTITUDE,LONGITUDE,COG,SOG,W_D,W_S,DIST,ACC"};
     // "11:30 PM" needs two columns more, which the latitude can spare.
-    const bool twelveHours = records.value(0).section(',', 1, 1).endsWith('M');
+    const bool twelveHours = rows.value(0).value(1).endsWith('M');
     const Layout layout{.title = "Zarvo  - " + title,
                         .pageNumberColumn = 73,
                         .columns = {0, 6, twelveHours ? 16 : 14, 30, 49, 56, 63, 73, 80, 87},
                         .headings = {heading[language].split(',')},
-                        .groupCount = 7,
-                        .hasRemark = true};
-    return Typesetter(layout, paper).Set(records);
+                        .groupCount = 7};
+    return Typesetter(layout, paper).Set(rows);
 }
 
-std::vector<PrintedPage> LayOutRouteTable(const QStringList& records, const QString& routeName, float knots,
+std::vector<PrintedPage> LayOutRouteTable(const QList<QStringList>& rows, const QString& routeName, float knots,
                                           Language language, const Paper& paper) {
     const QString name = routeName.toUpper();
     const TextPair title{"Rute '" + name + "' (Fart " + text::Format(knots, "#0.0") + " knop)",
@@ -138,9 +131,8 @@ std::vector<PrintedPage> LayOutRouteTable(const QStringList& records, const QStr
                         .pageNumberColumn = 84,
                         .columns = {0, 5, 25, 40, 55, 70, 85},
                         .headings = {upper[language].split(','), lower[language].split(',')},
-                        .groupCount = 6,
-                        .hasRemark = false};
-    return Typesetter(layout, paper).Set(records);
+                        .groupCount = 6};
+    return Typesetter(layout, paper).Set(rows);
 }
 
 }  // namespace zarvo::panels

@@ -24,10 +24,10 @@ struct Paper {
     std::function<double(const QString&)> widthOf;  // in columns
 };
 
-// Each line of `records` holds the comma-separated fields of one entry or route point.
-std::vector<PrintedPage> LayOutLogbook(const QStringList& records, const QString& title, Language language,
+// Each row holds the cells of one entry or route point; an entry's remark follows its last column.
+std::vector<PrintedPage> LayOutLogbook(const QList<QStringList>& rows, const QString& title, Language language,
                                        const Paper& paper);
-std::vector<PrintedPage> LayOutRouteTable(const QStringList& records, const QString& routeName, float knots,
+std::vector<PrintedPage> LayOutRouteTable(const QList<QStringList>& rows, const QString& routeName, float knots,
                                           Language language, const Paper& paper);
 
 }  // namespace zarvo::panels

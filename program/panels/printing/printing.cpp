@@ -62,13 +62,13 @@ void PrintPictureFitted(Program& p, const QImage& picture) {
     common::TellPrintResult(p, p.printer.Print(p.waiter, "Zarvo", {page}, orientation));
 }
 
-void PrintLogbook(Program& p, const QStringList& lines, const QString& title) {
-    PrintText(p, title, [&](const Paper& paper) { return LayOutLogbook(lines, title, p.ui.GetLanguage(), paper); });
+void PrintLogbook(Program& p, const QList<QStringList>& rows, const QString& title) {
+    PrintText(p, title, [&](const Paper& paper) { return LayOutLogbook(rows, title, p.ui.GetLanguage(), paper); });
 }
 
-void PrintRouteTable(Program& p, const QStringList& lines, const QString& routeName, float knots) {
+void PrintRouteTable(Program& p, const QList<QStringList>& rows, const QString& routeName, float knots) {
     PrintText(p, routeName,
-              [&](const Paper& paper) { return LayOutRouteTable(lines, routeName, knots, p.ui.GetLanguage(), paper); });
+              [&](const Paper& paper) { return LayOutRouteTable(rows, routeName, knots, p.ui.GetLanguage(), paper); });
 }
 
 }  // namespace zarvo::panels

@@ -12,7 +12,6 @@
 namespace zarvo::routes {
 namespace {
 
-constexpr int kNameWidth = 20;
 constexpr int kTestedForCapitals = 8;
 constexpr int kCapitalsKept = 10;  // capitals are wider
 constexpr int kMixedKept = 14;
@@ -21,7 +20,7 @@ constexpr double kWholeDistancesFrom = 20;
 QString NameCell(const QString& name) {
     const QString start = name.left(kTestedForCapitals);
     const QString cell = common::CommasToDots(name.left(start == start.toUpper() ? kCapitalsKept : kMixedKept));
-    return common::OneLine(cell).leftJustified(kNameWidth);
+    return common::OneLine(cell).trimmed();  // a column too wide for its label would be set smaller
 }
 
 }  // namespace
@@ -80,7 +79,7 @@ std::array<QStringList, kColumnCount> TableFormat::Columns(const std::vector<Tab
         const TimeCells total = Time(row.total.minutes);
         const Eta eta = EtaFromMinutes(row.total.minutes, now_);
         columns[kNumberColumn] << QString::number(row.point);
-        columns[kNameColumn] << NameCell(row.name).trimmed();  // a column too wide for its label would be set smaller
+        columns[kNameColumn] << NameCell(row.name);
         columns[kCourseColumn] << CourseText(row.course);
         columns[kDistanceColumn] << Distance(row.leg.distance);
         columns[kHoursColumn] << leg.hours;
@@ -94,23 +93,22 @@ std::array<QStringList, kColumnCount> TableFormat::Columns(const std::vector<Tab
     return columns;
 }
 
-QStringList TableFormat::PrintLines(const std::vector<TableRow>& rows, const QString& marker) const {
+QList<QStringList> TableFormat::PrintedRows(const std::vector<TableRow>& rows, const QString& marker) const {
     const auto time = [this](float minutes) {
         const TimeCells cells = Time(minutes);
         return cells.hours + cells.minutes;
     };
-    QStringList lines;
+    QList<QStringList> printed;
     for (const TableRow& row : rows) {
-        const QStringList fields{QString::number(row.point),
-                                 NameCell(row.name),
-                                 lines.isEmpty() ? "" : CourseText(row.course) + common::kDegreeSign + marker,
-                                 Distance(row.leg.distance) + unit_->inPrint,
-                                 time(row.leg.minutes),
-                                 Distance(row.total.distance) + (lines.isEmpty() ? "" : unit_->inPrint),
-                                 time(row.total.minutes)};
-        lines << fields.join(',');
+        printed << QStringList{QString::number(row.point),
+                               NameCell(row.name),
+                               printed.isEmpty() ? "" : CourseText(row.course) + common::kDegreeSign + marker,
+                               Distance(row.leg.distance) + unit_->inPrint,
+                               time(row.leg.minutes),
+                               Distance(row.total.distance) + (printed.isEmpty() ? "" : unit_->inPrint),
+                               time(row.total.minutes)};
     }
-    return lines;
+    return printed;
 }
 
 QString TableFormat::InfoDistance(float distance) const {

@@ -62,9 +62,8 @@ public:
 
     // The lines of each column, with the empty lines between the groups.
     std::array<QStringList, kColumnCount> Columns(const std::vector<TableRow>& rows) const;
-    // The lines of the file to print, for a table whose first row has no leg. `marker` follows the
-    // courses.
-    QStringList PrintLines(const std::vector<TableRow>& rows, const QString& marker) const;
+    // The cells of the printed table, whose first row has no leg. `marker` follows the courses.
+    QList<QStringList> PrintedRows(const std::vector<TableRow>& rows, const QString& marker) const;
 
     // The texts of the route-point info panel; the two times are empty below 1 knot.
     QString InfoDistance(float distance) const;

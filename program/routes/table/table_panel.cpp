@@ -90,7 +90,9 @@ void ShowPage(Program& p, TableRequest request) {
     const int lines = WriteColumns(p, rows, request.knots);
     WriteHeadings(p, request.knots);
     FitPanelTo(p, lines);
-    if (!request.carried) p.ui.Show({ctl::RouteColumnEta, ctl::RouteColumnDay}, request.boat.has_value());
+    if (!request.carried)
+        p.ui.Show({ctl::RouteColumnEta, ctl::RouteEtaHeading, ctl::RouteColumnDay, ctl::RouteDayHeading},
+                  request.boat.has_value());
     p.Local<ShownPage>().request = request;
     if (rows.back().point < route.pointCount) {
         NoteCarriedTotals(route, rows.back());
@@ -110,7 +112,7 @@ void ShowNextPage(Program& p) {
 
 void PrintTable(Program& p, float speed) {
     const QString north = p.settings.bearingsAreMagnetic ? "  M" : "  T";
-    panels::PrintRouteTable(p, FormatFor(p, speed).PrintLines(TableRows(p.routes, RequestFor(p, 1, speed)), north),
+    panels::PrintRouteTable(p, FormatFor(p, speed).PrintedRows(TableRows(p.routes, RequestFor(p, 1, speed)), north),
                             QString(p.routes.routeName), speed);
 }
 

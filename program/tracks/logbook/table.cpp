@@ -215,7 +215,8 @@ void ExportShownLogbook(Program& p) {
 }
 
 void PrintShownLogbook(Program& p) {
-    panels::PrintLogbook(p, TextCopy(ShownEntries(p.tracks), StyleOf(p)), QString(p.ui[ctl::LogbookTitle].Caption()));
+    panels::PrintLogbook(p, PrintedRows(ShownEntries(p.tracks), StyleOf(p)),
+                         QString(p.ui[ctl::LogbookTitle].Caption()));
 }
 
 void ShowNewLogEntry(Program& p) {

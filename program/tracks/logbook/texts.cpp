@@ -41,15 +41,6 @@ QString RemarkText(const LogbookRecord& entry, qsizetype length, Language langua
     return OneLine(source + (source.isEmpty() || remark.trimmed().isEmpty() ? "" : " - ") + remark);
 }
 
-QStringList Lines(std::span<const LogbookRecord> entries, const auto& rowOf) {
-    QStringList lines;
-    for (const LogbookRecord& entry : entries) {
-        const LogRow row = rowOf(int(lines.size()) + 1, entry);
-        lines << QStringList(row.begin(), row.end()).join(',');
-    }
-    return lines;
-}
-
 }  // namespace
 
 bool HasWind(const LogbookRecord& entry) {
@@ -81,13 +72,19 @@ LogRow StoredRow(int number, const LogbookRecord& entry, LogStyle style) {
     return row;
 }
 
-QStringList TextCopy(std::span<const LogbookRecord> entries, LogStyle style) {
-    return Lines(entries, [&](int number, const LogbookRecord& entry) { return StoredRow(number, entry, style); });
+QList<QStringList> PrintedRows(std::span<const LogbookRecord> entries, LogStyle style) {
+    QList<QStringList> rows;
+    for (const LogbookRecord& entry : entries) {
+        const LogRow row = StoredRow(int(rows.size()) + 1, entry, style);
+        rows << QStringList(row.begin(), row.end());
+    }
+    return rows;
 }
 
 QStringList CsvCopy(std::span<const LogbookRecord> entries, LogStyle style) {
-    return Lines(entries, [&](int number, const LogbookRecord& entry) {
-        LogRow row = StoredRow(number, entry, style);
+    QStringList lines;
+    for (const LogbookRecord& entry : entries) {
+        LogRow row = StoredRow(int(lines.size()) + 1, entry, style);
         // Here the longitude comes first.
         row[kLatitudeField] = text::Format(ToDegrees(entry.Longitude), "#0.000000");
         row[kLongitudeField] = text::Format(ToDegrees(entry.Latitude), "#0.000000");
@@ -100,8 +97,9 @@ QStringList CsvCopy(std::span<const LogbookRecord> entries, LogStyle style) {
         for (QString& cell : row) {
             if (cell.startsWith('"')) cell.replace('"', '\'');
         }
-        return row;
-    });
+        lines << QStringList(row.begin(), row.end()).join(',');
+    }
+    return lines;
 }
 
 LogDetails DetailsOf(const LogRow& row, const QDateTime& date, bool windInMs, Language language) {

@@ -1,4 +1,4 @@
-// A logbook entry as texts: a row of the panel, a line of the copy to print, a line of the CSV copy.
+// A logbook entry as texts: a row of the panel, a row of the print, a line of the CSV copy.
 #pragma once
 
 #include <QStringList>
@@ -9,7 +9,7 @@
 
 namespace zarvo::tracks {
 
-// The cells of a row, in the order of the panel and of the copies.
+// The cells of a row, in the order of the panel, the print and the CSV copy.
 enum LogField {
     kNumberField,
     kTimeField,
@@ -42,7 +42,7 @@ LogRow ActiveRow(int number, const LogbookRecord& entry, LogStyle style);
 // A row of a stored logbook. No cell holds a comma or a line break.
 LogRow StoredRow(int number, const LogbookRecord& entry, LogStyle style);
 
-QStringList TextCopy(std::span<const LogbookRecord> entries, LogStyle style);
+QList<QStringList> PrintedRows(std::span<const LogbookRecord> entries, LogStyle style);
 QStringList CsvCopy(std::span<const LogbookRecord> entries, LogStyle style);
 
 // The lines under the table that spell one row out.

@@ -28,7 +28,7 @@ void ShowRoute(const routes::RouteStore& store, const QString& name) {
     if (route.pointCount == 0) return;
     const TableFormat format(1, 5, QTime(12, 0), Language::English);
     format.Columns(TableRows(route, {.last = route.pointCount, .knots = 5, .boat = kPlace}));
-    format.PrintLines(TableRows(route, {.last = route.pointCount, .knots = 5}), "T");
+    format.PrintedRows(TableRows(route, {.last = route.pointCount, .knots = 5}), "T");
     RouteAsGpx(name, route.Points());
 }
 
@@ -56,7 +56,7 @@ void TryVoyage(const QString& stem) {
     const VoyageStore store{"Tracks\\", "LogBook\\"};
     store.ReadTrack(stem, kTrackCapacity);
     const LogEntries entries = store.ReadLogbook(stem);
-    TextCopy(entries, {.windInMs = true});
+    PrintedRows(entries, {.windInMs = true});
     CsvCopy(entries, {});
     for (const LogbookRecord& entry : entries) {
         DetailsOf(StoredRow(1, entry, {}), entry.EntryTime, entry.WindInMs, Language::Norwegian);

@@ -63,17 +63,18 @@ TEST(Leg, BeginsAtABoatThatWouldSoonCountAsPast) {
     }
 }
 
-TEST(RouteTable, PrintedLines) {
+TEST(RouteTable, PrintedRows) {
     const ActiveRoute route = RouteOf({PointAt(At(0, 10), "Start"), PointAt(At(0, 10.5), "Bend, sharp to port"),
                                        PointAt(At(0.25, 10.5), "END OF THE ROAD")},
                                       1);
-    const auto lines = [&](float knots) {
-        return TableFormat(5, knots, kNoon, Language::English).PrintLines(TableRows(route, Whole(route, knots)), "  T");
+    const auto rows = [&](float knots) {
+        return TableFormat(5, knots, kNoon, Language::English)
+            .PrintedRows(TableRows(route, Whole(route, knots)), "  T");
     };
-    EXPECT_EQ(lines(6), (QStringList{"1,Start               ,,0.0  Nm,0:00,0.0,0:00",
-                                     "2,Bend. sharp to      ,090º  T,30  Nm,5:00,30  Nm,5:00",
-                                     "3,END OF THE          ,000º  T,15.0  Nm,2:30,45  Nm,7:30"}));
-    EXPECT_EQ(lines(0.5f)[1].section(',', 3), "30  Nm,-:--,30  Nm,-:--");
+    EXPECT_EQ(rows(6), (QList<QStringList>{{"1", "Start", "", "0.0  Nm", "0:00", "0.0", "0:00"},
+                                           {"2", "Bend. sharp to", "090º  T", "30  Nm", "5:00", "30  Nm", "5:00"},
+                                           {"3", "END OF THE", "000º  T", "15.0  Nm", "2:30", "45  Nm", "7:30"}}));
+    EXPECT_EQ(rows(0.5f)[1].mid(3), (QStringList{"30  Nm", "-:--", "30  Nm", "-:--"}));
 }
 
 TEST(RouteTable, FromTheBoatInKilometresAndMagnetic) {

@@ -37,18 +37,19 @@ TEST(LogbookTexts, AnEntryWithoutAGpsSaysSoBeforeItsRemark) {
     entries[0].Source = navigation::PositionSource::Estimate;
     entries[1].Source = navigation::PositionSource::Simulator;
     entries[1].Remark.clear();
-    for (const auto& copy : {TextCopy, CsvCopy}) {
-        EXPECT_EQ(copy(entries, {})[0].section(',', 10).trimmed(), "Estimated position - Fog  light");
-        EXPECT_EQ(copy(entries, {})[1].section(',', 10).trimmed(), "GPS Simulator");
+    const char* const remarks[] = {"Estimated position - Fog  light", "GPS Simulator"};
+    for (const int entry : {0, 1}) {
+        EXPECT_EQ(PrintedRows(entries, {})[entry].back().trimmed(), remarks[entry]);
+        EXPECT_EQ(CsvCopy(entries, {})[entry].section(',', 10).trimmed(), remarks[entry]);
     }
     EXPECT_EQ(ActiveRow(1, entries[0], {}).back(), "Estimated position - Fog, light");
 }
 
-TEST(LogbookTexts, BothCopiesHoldTheWholeRemark) {
+TEST(LogbookTexts, ThePrintAndTheCopyHoldTheWholeRemark) {
     LogbookRecord entry = FoggyEntry();
     entry.Remark = QString(kRemarkLength, 'x');
-    for (const QStringList& copy : {TextCopy({&entry, 1}, {}), CsvCopy({&entry, 1}, {})})
-        EXPECT_EQ(copy.front().section(',', 10), entry.Remark);
+    EXPECT_EQ(PrintedRows({&entry, 1}, {}).front().back(), entry.Remark);
+    EXPECT_EQ(CsvCopy({&entry, 1}, {}).front().section(',', 10), entry.Remark);
 }
 
 TEST(LogbookTexts, TheWindIsInOneUnit) {
@@ -59,7 +60,7 @@ TEST(LogbookTexts, TheWindIsInOneUnit) {
     entries[2].WindInMs = true;
     const auto winds = [&](bool inMs) {
         QStringList winds;
-        for (const QString& line : TextCopy(entries, {.windInMs = inMs})) winds << line.section(',', 7, 7);
+        for (const QStringList& row : PrintedRows(entries, {.windInMs = inMs})) winds << row[kWindSpeedField];
         return winds.join(' ');
     };
     EXPECT_EQ(winds(false), "10.0 10.0 ");
@@ -78,7 +79,7 @@ TEST(LogbookTexts, UnknownWindAndTwelveHours) {
         DetailsOf(ActiveRow(7, entry, {.twelveHours = true}), entry.EntryTime, false, Language::English);
     EXPECT_EQ(active.entry, "7)   0:05 PM - 1 Jan 2005");
     EXPECT_EQ(active.wind, "---    - --- kts");
-    EXPECT_EQ(TextCopy({&entry, 1}, {}).front().trimmed(),
+    EXPECT_EQ(PrintedRows({&entry, 1}, {}).front().join(',').trimmed(),
               "1,12:05,57º54.45' N,010º50.30' E,045º,5.5,,,10.00,123,Fog  light");
     EXPECT_EQ(CsvCopy({&entry, 1}, {}).front().section(',', 6, 7), "000,0.0");
 }
@@ -86,20 +87,22 @@ TEST(LogbookTexts, UnknownWindAndTwelveHours) {
 TEST(PrintLayout, PagesHold46EntriesOr45Points) {
     LogbookRecord entry = FoggyEntry();
     entry.Remark.clear();
-    const auto logbook = panels::LayOutLogbook(TextCopy(LogEntries(47, entry), {}), "T", Language::English, kPaper);
+    const auto logbook = panels::LayOutLogbook(PrintedRows(LogEntries(47, entry), {}), "T", Language::English, kPaper);
     ASSERT_EQ(logbook.size(), 2u);
     EXPECT_EQ(Numbers(logbook[1]), QStringList{"47"});
 
-    const auto route = panels::LayOutRouteTable(QStringList(46, "1,A,B,C,D,E,F"), "Tur", 5, Language::English, kPaper);
+    QList<QStringList> points(46, {"1", "A", "B", "C", "D", "E", "F"});
+    points[9] = {"1", "without the rest"};
+    const auto route = panels::LayOutRouteTable(points, "Tur", 5, Language::English, kPaper);
     EXPECT_EQ(Numbers(route[0]).size(), 45);
     EXPECT_EQ(route[0][0].text, "Route 'TUR' (Speed 05.0 knots)");
     EXPECT_EQ(std::ranges::count(route[0], QString("FROM LAST"), &panels::PrintedText::text), 3);
 }
 
 TEST(PrintLayout, RemarksPushNothingOffThePaper) {
-    const QStringList copy = TextCopy(LogEntries(100, FoggyEntry()), {});
+    const QList<QStringList> rows = PrintedRows(LogEntries(100, FoggyEntry()), {});
     int entries = 0;
-    for (const panels::PrintedPage& page : panels::LayOutLogbook(copy, "T", Language::English, kPaper)) {
+    for (const panels::PrintedPage& page : panels::LayOutLogbook(rows, "T", Language::English, kPaper)) {
         entries += int(Numbers(page).size());
         EXPECT_LT(page.back().line, kPaper.lines);
     }
