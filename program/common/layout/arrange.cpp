@@ -242,18 +242,13 @@ void ArrangeToolPanels(Program& p) {
         AnyVisible(p, {ctl::SettingsPanel, ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel})) {
         return PutToolStripAside(p);
     }
+    if (p.ui[ctl::LogbookPanel].Visible()) return;
     Control& gpsCheck = p.ui[ctl::GpsCheckFrame];
-    if (p.common.screenWidth > kNarrowScreen) {
-        if (p.ui[ctl::LogbookPanel].Visible()) return;
-        ChainToolStrip(p);
-        if (p.common.gpsCheckPutAside) gpsCheck.Show();
-    } else if (gpsCheck.Visible() || p.common.gpsCheckPutAside) {
-        // There is no room for both the buttons and the GPS check.
-        p.ui.Hide({ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::MoveBoatFrame});
-        FitGpsCheck(p, PutLogbookMenu(p, PutInStrip(p, ctl::ToolStrip, 0)));
-    } else {
-        ChainToolStrip(p);
-    }
+    if (p.common.gpsCheckPutAside) gpsCheck.Show();
+    if (p.common.screenWidth > kNarrowScreen || !gpsCheck.Visible()) return ChainToolStrip(p);
+    // There is no room for both the buttons and the GPS check.
+    p.ui.Hide({ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::MoveBoatFrame});
+    FitGpsCheck(p, PutLogbookMenu(p, PutInStrip(p, ctl::ToolStrip, 0)));
 }
 
 void PlaceFloatingWindow(Program& p, ControlId window, QPoint point) {

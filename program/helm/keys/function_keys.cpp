@@ -87,7 +87,9 @@ void OfferMouseHelp(Program& p) {
 }
 
 void ShowBar(Program& p) {
-    if (p.instruments.bearingToolOn || common::AnyVisible(p, {ctl::ModePanel, ctl::LogbookPanel})) return;
+    if (p.instruments.bearingToolOn ||
+        common::AnyVisible(p, {ctl::ModePanel, ctl::LogbookPanel, ctl::FormLayersOnOff::Window}))
+        return;
     p.common.ForgetHoveredFunctionKey();
     if (p.chart.tidesOn) panels::SetPredictionPanelWide(p, false);
     p.ui[ctl::FunctionKeyBar].Show().Raise();
