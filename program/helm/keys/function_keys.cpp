@@ -98,16 +98,14 @@ void ShowBar(Program& p) {
 }
 
 void PointerInCorner(Program& p, Control& hotSpot) {
-    // The way to the M.O.B. button stays open while a name is asked for.
-    const bool naming = p.ui[ctl::FormInputBox::Window].Visible() && !common::IsQuestionShown(p);
-    const bool blocked = p.marks.waypointManagerOpen || p.tracks.replayRunning || (common::IsPopupShown(p) && !naming);
+    const bool blocked = p.marks.waypointManagerOpen || p.tracks.replayRunning || common::IsPopupShown(p);
     if (!p.shell.startupDone || blocked) return;
     if (p.shell.searchAndRescueOn)
         OfferMouseHelp(p);
     else
         ShowBar(p);
     common::SetPointerShape(p, common::kHandBlack);
-    if (!naming) hotSpot.SetFocus();
+    hotSpot.SetFocus();
 }
 
 void PointerOnButton(Program& p, Control& button) {

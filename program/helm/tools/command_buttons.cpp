@@ -66,11 +66,6 @@ void ConnectHelps(Program& p) {
     for (ControlId page : {ctl::AutopilotPageButton, ctl::AisPageButton, ctl::OtherInstrumentsButton}) {
         p.ui[page].OnGotFocus([&p, page] { ShowSettingsHint(p, p.ui[page]); });
     }
-    p.ui[ctl::CloseLogbookButton].OnGotFocus([&p] {
-        QRect clip = p.common.pointerBounds;
-        clip.setWidth(p.common.screenWidth - clip.x());
-        common::ClipPointer(p, clip);
-    });
     p.ui[ctl::RightClickButton].OnGotFocus([&p] {
         p.ui[ctl::SettingsHelpText].SetCaption("");
         common::HideMousePanel(p);
@@ -80,7 +75,6 @@ void ConnectHelps(Program& p) {
 void SilenceAlarmZone(Program& p) {
     p.navigation.zoneAlarmSoundOn = false;
     p.ui[ctl::AlarmSoundOffButton].Hide();
-    common::ResetPointerBounds(p);
 }
 
 }  // namespace

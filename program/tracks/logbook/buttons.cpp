@@ -54,7 +54,6 @@ void CloseLogbook(Program& p) {
 void CancelManualEntry(Program& p) {
     p.ui[ctl::ManualLogEntry].Hide();
     EndTyping(p);
-    common::ResetPointerBounds(p);
 }
 
 void RecordManualEntry(Program& p) {
@@ -67,7 +66,6 @@ void MakeManualEntry(Program& p) {
     State& tracks = p.tracks;
     if (!tracks.recording) return CancelManualEntry(p);
     RecordManualEntry(p);
-    common::ResetPointerBounds(p);
     tracks.activeLogShown = true;
     tracks.shownLogIndex = tracks.lastLogIndex + 1;
     if (p.ui[ctl::LogbookPanel].Visible()) ShowLogBook(p, {});
