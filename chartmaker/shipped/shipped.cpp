@@ -10,7 +10,9 @@ namespace {
 
 constexpr Zoom kWorldZoom{kWorldStep - 2, kLastZoom};
 constexpr Zoom kLadderZoom{0, kSeaStep};
-constexpr Zoom kUnsurveyedZoom{0, kCoastStep};  // up to range 8; beyond, nobody looks for depths
+// Up to the engine's range 8, which the zoom levels call 8 in course-up, and 16 in north-up. Beyond, nobody looks for
+// depths.
+constexpr Zoom kUnsurveyedZoom{0, kCoastStep};
 constexpr char kNotice[] = "Demonstration chart - not for navigation";
 constexpr int kLowestAstronomicalTide = 23, kMeanHighWaterSprings = 17;
 

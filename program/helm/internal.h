@@ -57,8 +57,6 @@ void ShareEscape(Program& p, Control& window);
 
 // ---- tools/
 
-// Keeps the pointer above that line, and the other edges of its confinement.
-void LimitPointerBelow(Program& p, int bottom);
 // Colours the scale preset with that index, and no other.
 void MarkScalePreset(Program& p, int button);
 
@@ -87,7 +85,6 @@ void NavigationTick(Program& p);
 // Parks the pointer after a minute without input, and brings the boat back into view after five. True when it has
 // parked the pointer.
 bool HandleIdleUser(Program& p);
-void ReleaseEdgeCursor(Program& p);
 void ShowTitleBar(Program& p);
 void PrepareChartPanels(Program& p);
 // Closes the AIS watch panel when it has lost its target.

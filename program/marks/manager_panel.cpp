@@ -16,7 +16,6 @@
 namespace zarvo::marks {
 namespace {
 
-constexpr int kPointerLeftMargin = 5, kPointerMargin = 10;
 constexpr int kIntoManager = 100;  // for the pointer and for questions
 constexpr int kPointerTopOnRoutes = 50;
 constexpr double kSettleSeconds = 0.05;
@@ -24,9 +23,6 @@ constexpr ControlId kLists[] = {ctl::SearchResultList, ctl::TrackLabelList, ctl:
 
 void PrepareWaypointTab(Program& p) {
     p.marks.waypointManagerOpen = true;
-    const QPoint topLeft(p.ui[ctl::ManagerPanel].Left() + kPointerLeftMargin, kPointerMargin);
-    common::ClipPointer(
-        p, QRect(topLeft, QPoint(p.common.screenWidth - kPointerMargin, p.common.screenHeight) - QPoint(1, 1)));
     StartSimpleSearch(p);
 }
 

@@ -123,8 +123,8 @@ void Gesture::StartHoldZoom() {
         chart::ShowTidePanelWithStations(p);
         return;
     }
-    common::ClipPointer(p, QRect(kPointerLeast, QPoint(chart::ChartSize(p).width() - kPointerRightMargin,
-                                                       p.common.screenHeight - kPointerBottomMargin)));
+    p.pointer.Confine({kPointerLeast, QPoint(chart::ChartSize(p).width() - kPointerRightMargin,
+                                             p.common.screenHeight - kPointerBottomMargin)});
     if (zoomed) {
         chart::RedrawInFull(p);
     } else {
@@ -143,7 +143,7 @@ void Gesture::StartHoldZoom() {
 }
 
 void Gesture::EndHoldZoom() {
-    common::ResetPointerBounds(p);
+    p.pointer.Release();
     state.holdZoomActive = false;
     chart::ReturnMagnifier(p);
     RestoreScreenAfterZoom(p);

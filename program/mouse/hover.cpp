@@ -23,7 +23,6 @@ namespace {
 
 // How far the pointer may be from a floating menu before it closes.
 constexpr QMargins kNearIconMenu{25, 70, 25, -10}, kNearFloatMenu{25, 75, 25, -25};
-constexpr int kNearColumn = 60;
 constexpr int kLowestScreenForModeNote = 700;
 
 // True when it was visible.
@@ -51,13 +50,10 @@ void CloseFloatingMenu(Program& p, ControlId window, bool& open) {
     p.ui[window].Unload();
     scene::BuildHitTable(p, false);
     p.ui[ctl::ChartPicture].SetFocus();
-    common::ResetPointerBounds(p);
 }
 
 void CloseMenusLeftBehind(Program& p, QPoint at) {
-    if (p.ui[ctl::FileListPanel].Visible()) {
-        if (at.x() > p.ui[ctl::DataBoxColumn].Left() - kNearColumn) instruments::ShowDataBoxes(p);
-    } else if (p.common.iconMenuOpen) {
+    if (p.common.iconMenuOpen) {
         if (!IsNear(p.ui[ctl::IconMenuFrame], at, kNearIconMenu))
             CloseFloatingMenu(p, ctl::FormIconMenu::Window, p.common.iconMenuOpen);
     } else if (p.common.floatMenuOpen) {

@@ -121,7 +121,6 @@ void Gesture::StartChartHold(QPoint at) {
 
 // True when the press has found its mode.
 bool Gesture::PressInNormalMode(QPoint at, MouseButton button) {
-    common::ResetPointerBounds(p);
     if (PressOnRoute(at, button) || !UnderWay()) return true;
     if (p.marks.waypointMode) {
         const auto mark = chart::FindHitBox(p, chart::HitType::Mark, state.gestureStart);

@@ -22,7 +22,7 @@ bool IsBeingRecorded(const Program& p, const QString& stem) {
 }
 
 void HideCornerPanels(Program& p) {
-    p.ui.Hide({ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot});
+    common::HideCornerHotSpots(p);
     common::HideTopStrip(p);
 }
 

@@ -61,6 +61,8 @@ QString TrackDateLabel(const Program& p, const QString& stem, bool full);
 void RaiseReplayPanel(Program& p);
 // A thick ring that is gone when it is drawn again.
 void RingReplayPlace(Program& p, Position place);
+// Ends the replay, closes its panel and finds the boat.
+void ExitReplay(Program& p);
 
 // ---- Logbook
 

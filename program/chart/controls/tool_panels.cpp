@@ -1,7 +1,6 @@
 #include "program/chart/controls/tool_panels.h"
 
 #include "program/chart/chart.h"
-#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 
 namespace zarvo::chart {
@@ -15,7 +14,6 @@ void HideToolPanelsExcept(Program& p, std::optional<ControlId> kept) {
 
 void CloseToolPanels(Program& p, bool redraw) {
     p.ui[ctl::ToolStripTitle].Show();
-    common::ResetPointerBounds(p);
     for (const ToolTab& tab : kToolTabs) common::WhiteOnBlack(p.ui[tab.label]);
     p.ui[ctl::IconMenuFrame].Hide();
     HideToolPanelsExcept(p, std::nullopt);

@@ -35,7 +35,6 @@ bool EditFromChart(Program& p) {
     common::PutMouseHelpAside(p);
     PutMagnifierAside(p);
     RedrawInFull(p);
-    common::ResetPointerBounds(p);
     ShowLayerWindow(p);
     return true;
 }
@@ -43,7 +42,6 @@ bool EditFromChart(Program& p) {
 bool EditFromSettings(Program& p) {
     const int windowHeight = p.ui[ctl::FormLayersOnOff::Window].Height();
     p.mouse.SetPressPoint({p.ui[ctl::SettingsPanel].Left() - kGapToSettings, p.common.screenHeight - windowHeight / 2});
-    common::ResetPointerBounds(p);
     ShowLayerWindow(p);
     return true;
 }

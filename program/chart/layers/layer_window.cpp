@@ -101,8 +101,8 @@ void ApplyLayerSet(Program& p, Chosen chosen) {
 void ShowLayerWindow(Program& p) {
     Control& window = p.ui[form::Window];
     const Control& search = p.ui[ctl::MobPanel];
-    // Clear of the warnings, which stand in the bottom row or on the function-key bar.
-    const int top = common::BottomRowTop(p) - common::kBottomRowHeight - window.Height();
+    common::CloseFunctionKeys(p);  // the warnings would stand on them, under the window
+    const int top = common::BottomRowTop(p) - window.Height();
     window.Move(search.Visible() ? search.Right() : 0, std::max(top, common::kTitleStripHeight)).Show();
     p.chart.layerWindowOpen = true;
 }

@@ -152,20 +152,6 @@ ChartArea QuestionArea(Program& p) {
     return area;
 }
 
-void ResetPointerBounds(Program& p) {
-    if (p.ui.State() == WindowState::Normal) p.pointer.Release();
-    if (!IsFullScreen(p)) return;
-    constexpr int kMargin = 8, kRightMargin = 15;
-    const int right = p.shell.startupDone ? p.common.screenWidth - kRightMargin : p.ui[ctl::DataBoxColumn].Left() - 1;
-    ClipPointer(p, QRect(kMargin, kMargin, right - kMargin, p.ui.Main().Height() - 2 * kMargin));
-}
-
-void ClipPointer(Program& p, const QRect& rectangle) {
-    p.common.pointerBounds = rectangle;
-    if (p.ais.alarmWindowOpen) return p.pointer.Release();  // the alarm must be in reach
-    p.pointer.Confine(rectangle);
-}
-
 // The row's lowest line lies below the window's edge.
 int BottomRowTop(Program& p) { return p.ui.Main().Height() + 1 - kBottomRowHeight; }
 
@@ -176,10 +162,10 @@ void ArrangeTopPanels(Program& p) {
     const bool onBar = p.ui[ctl::FunctionKeyBar].Visible();
     const int top = BottomRowTop(p) - (onBar ? kBottomRowHeight : 0);
     const int least = onBar ? kCornerWindowWidth : 0;
-    int x = p.common.mouseParked ? 0 : kBottomRowLeft;
+    int x = kBottomRowLeft;
     // STOP stands first: nothing that comes up may push it from under a hand that reaches for it.
     Control& stop = p.ui[ctl::AutopilotStopPanel].Show(p.routes.autopilotOn);
-    if (stop.Visible()) x = stop.Move(std::max(kBottomRowLeft, least), top).Right();
+    if (stop.Visible()) x = stop.Move(std::max(x, least), top).Right();
     if (Control& north = p.ui[ctl::NorthIndicator]; north.Visible()) x += north.SetLeft(x - 1).Width();
 
     Control& prediction = p.ui[ctl::TidePredictionPanel];
@@ -242,18 +228,13 @@ void ArrangeToolPanels(Program& p) {
         AnyVisible(p, {ctl::SettingsPanel, ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel})) {
         return PutToolStripAside(p);
     }
+    if (p.ui[ctl::LogbookPanel].Visible()) return;
     Control& gpsCheck = p.ui[ctl::GpsCheckFrame];
-    if (p.common.screenWidth > kNarrowScreen) {
-        if (p.ui[ctl::LogbookPanel].Visible()) return;
-        ChainToolStrip(p);
-        if (p.common.gpsCheckPutAside) gpsCheck.Show();
-    } else if (gpsCheck.Visible() || p.common.gpsCheckPutAside) {
-        // There is no room for both the buttons and the GPS check.
-        p.ui.Hide({ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::MoveBoatFrame});
-        FitGpsCheck(p, PutLogbookMenu(p, PutInStrip(p, ctl::ToolStrip, 0)));
-    } else {
-        ChainToolStrip(p);
-    }
+    if (p.common.gpsCheckPutAside) gpsCheck.Show();
+    if (p.common.screenWidth > kNarrowScreen || !gpsCheck.Visible()) return ChainToolStrip(p);
+    // There is no room for both the buttons and the GPS check.
+    p.ui.Hide({ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::MoveBoatFrame});
+    FitGpsCheck(p, PutLogbookMenu(p, PutInStrip(p, ctl::ToolStrip, 0)));
 }
 
 void PlaceFloatingWindow(Program& p, ControlId window, QPoint point) {

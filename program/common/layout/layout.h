@@ -20,10 +20,6 @@ namespace zarvo::common {
 // ---- The window and the pointer
 
 bool IsFullScreen(Program& p);
-// Confines the pointer to the chart area in full screen, frees it in a normal window.
-void ResetPointerBounds(Program& p);
-// Confines the pointer to a rectangle of the screen, which is kept in pointerBounds.
-void ClipPointer(Program& p, const QRect& rectangle);
 // Moves the pointer sideways to x, or to just left of the data-box column.
 void MovePointerToColumn(Program& p, int x);
 void PointBesideColumn(Program& p);
@@ -78,6 +74,8 @@ void FitToolStrip(Program& p, bool withAis);
 void PlaceMoveBoatButton(Program& p, MoveBoatButton place);
 // In full screen shows the corners that open the function-key bar.
 void ShowCornerHotSpots(Program& p);
+// The left one calls "man overboard", and so stays in reach, except in search-and-rescue mode.
+void HideCornerHotSpots(Program& p);
 void PlaceRightHotSpot(Program& p);
 void ShowLayerBarIfWanted(Program& p);
 // Shows "Stop DR ?" in dead reckoning, else "Use DR ?", in the GPS-check frame.

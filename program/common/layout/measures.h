@@ -21,8 +21,6 @@ inline constexpr int kModeBadgeOverlap = 3;
 inline constexpr int kHelpLineOverlap = 10;  // over the foot of the menu or the file list
 // Where the pointer is put, from the menu's corner.
 inline constexpr QPoint kPointerInMenu{110, 90}, kPointerForFileList{100, 110};
-// A confined pointer may go this far beyond screenHeight, which leaves out the title strip.
-inline constexpr int kPointerBelowChart = 10;
 
 inline constexpr int kRightButtonGap = 10;  // between the touch-screen RIGHT button and the chart's edge
 inline constexpr int kLayerBarGap = 30;     // to the column

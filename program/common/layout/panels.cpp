@@ -87,9 +87,17 @@ void HideTopStrip(Program& p) {
 }
 
 void ShowCornerHotSpots(Program& p) {
-    if (!IsFullScreen(p) || p.ui[ctl::ModePanel].Visible()) return;
+    if (!IsFullScreen(p)) return;
     p.ui[ctl::LeftCornerHotSpot].Show();
-    if (!p.shell.searchAndRescueOn) p.ui[ctl::RightCornerHotSpot].Show();
+    p.ui[ctl::RightCornerHotSpot].Show(!p.shell.searchAndRescueOn && !p.ui[ctl::ModePanel].Visible());
+}
+
+void HideCornerHotSpots(Program& p) {
+    p.ui[ctl::RightCornerHotSpot].Hide();
+    if (p.shell.searchAndRescueOn)
+        p.ui[ctl::LeftCornerHotSpot].Hide();
+    else
+        RaiseVisible(p, {ctl::LeftCornerHotSpot});
 }
 
 void PlaceRightHotSpot(Program& p) {

@@ -17,7 +17,6 @@ namespace {
 
 constexpr QPoint kBoxFromPointer{0, -50};
 constexpr QPoint kPointerInText{120, 6};
-constexpr int kPointerMargin = 5;
 
 namespace copy = ctl::FormInputBox;
 
@@ -38,9 +37,7 @@ QPoint BoxPlace(Program& p) {
 }
 
 void OpenCopy(Program& p) {
-    const QRect place = p.ui[ctl::InputPanel].Move(BoxPlace(p)).Place();
-    p.ui[copy::Window].Move(place.topLeft()).Show().Raise();
-    ClipPointer(p, place.marginsRemoved(QMargins() + kPointerMargin));
+    p.ui[copy::Window].Move(p.ui[ctl::InputPanel].Move(BoxPlace(p)).Place().topLeft()).Show().Raise();
     p.pointer.MoveTo(p.ui[copy::InputText].ScreenPlace().topLeft() + kPointerInText);
 }
 

@@ -18,7 +18,6 @@ void ShowMessage(Program& p, const Words& text) {
     panel.Move(p.ui[ctl::DataBoxColumn].Left() - panel.Width(), kTitleStripHeight);
     KeepMessageOnScreen(p);
     panel.Show().Raise();
-    ResetPointerBounds(p);
     if (!p.shell.searchAndRescueOn) ArrangeRightPanels(p);
 }
 

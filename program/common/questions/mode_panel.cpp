@@ -46,7 +46,7 @@ void ShowModePanel(Program& p, const ChartMode& mode) {
     p.ui[ctl::ModeNote].SetCaption(mode.note.Pair());
     p.ui[ctl::ModeConfirmButton].SetCaption(mode.button.Pair()).Show(mode.end != nullptr);
     ColourPanel(p);
-    p.ui.Hide({ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot});
+    HideCornerHotSpots(p);
     HideTopStrip(p);
     PlaceModePanel(p);
     p.ui[ctl::ModePanel].Show().Raise();
@@ -76,7 +76,6 @@ void CloseModePanel(Program& p) {
     ShowTopStrip(p);
     ShowDeadReckoningPanelIfOn(p);
     p.common.AllowChartClicks();
-    ResetPointerBounds(p);
     EndDialog(p);
 }
 

@@ -5,6 +5,7 @@
 #include "program/common/layout/layout.h"
 #include "program/common/questions/question_stack.h"
 #include "program/common/shorthands.h"
+#include "program/model/ais/state.h"
 #include "program/model/chart/state.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
@@ -54,12 +55,16 @@ void ShowFloatingCopy(Program& p, const OpenQuestion& open) {
         for (const ControlId strip : {copy::TopStrip, copy::BottomStrip}) p.ui[strip].SetPicture(kAlarmStrip);
         p.ui[copy::Window].SetBright();
     }
-    if (p.shell.starting) {
-        p.pointer.Release();
-    } else {
-        ClipPointer(p, p.ui[ctl::QuestionPanel].Place());
-    }
+    // In a normal window other programs are in use, and a collision alarm must be in reach.
+    if (!p.shell.starting && IsFullScreen(p) && !p.ais.alarmWindowOpen)
+        p.pointer.Confine(p.ui[ctl::QuestionPanel].Place());
     p.common.HoldBackChartClicks();
+}
+
+void TakeAway(Program& p) {
+    p.pointer.Release();
+    p.ui[copy::Window].Unload();
+    p.ui[ctl::QuestionPanel].Hide();
 }
 
 void Show(Program& p, OpenQuestion& open) {
@@ -67,9 +72,8 @@ void Show(Program& p, OpenQuestion& open) {
     open.shownAt = p.clock.Now();
     p.displayTimer.Start();  // it may come in the middle of an AIS prediction, and stand for long
     if (open.CameByItself()) p.common.InterruptTyping();
-    p.ui[copy::Window].Unload();
+    TakeAway(p);  // the one that it covers
     FillPanel(p, open);
-    ResetPointerBounds(p);
     if (open.floating) ShowFloatingCopy(p, open);
     // A click that is on its way to something else must not answer.
     p.pointer.MoveTo(open.CameByItself() ? open.place + kTitleInPanel
@@ -77,11 +81,6 @@ void Show(Program& p, OpenQuestion& open) {
     SetPointerShape(p, kHandWhite);
     const ControlId panelButton = open.question.focusOnYes ? ctl::QuestionYesButton : ctl::QuestionNoButton;
     p.ui[open.floating ? copy::YesButton : panelButton].SetFocus();
-}
-
-void TakeAway(Program& p) {
-    p.ui[copy::Window].Unload();
-    p.ui[ctl::QuestionPanel].Hide();
 }
 
 // Holds a question's place in the stack.
@@ -201,7 +200,6 @@ void Answer(Program& p, bool yes) {
     questions.closedAt = p.clock.Now();
     TakeAway(p);
     p.common.AllowChartClicks();
-    ResetPointerBounds(p);
 }
 
 bool FollowsQuestion(Program& p) { return p.clock.SecondsSince(p.Local<Questions>().closedAt) <= 1; }

@@ -33,12 +33,11 @@ struct IdleState {
 // False when the parking place did not stay.
 bool ParkIdlePointer(Program& p) {
     Control& place = p.ui[ctl::PointerParkArea];
-    common::ResetPointerBounds(p);
     common::NoteActivity(p);
     p.pointer.MoveTo({p.ui[ctl::ChartPicture].Width() / 2, 0});
     place.SetTop(0).Show().Raise();
     mouse::ClearChartArea(p);
-    p.ui.Hide({ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot});
+    common::HideCornerHotSpots(p);
     if (!place.Visible()) return false;
 
     FocusParkArea(p);
@@ -83,12 +82,6 @@ bool HandleIdleUser(Program& p) {
         p.navigation.RestartCentringCount();
     }
     return false;
-}
-
-void ReleaseEdgeCursor(Program& p) {
-    constexpr int kBelowTitle = 25, kEdge = 15;
-    const QPoint pointer = p.pointer.Position();
-    if (pointer.y() > kBelowTitle && pointer.x() > p.common.screenWidth - kEdge) common::ResetPointerBounds(p);
 }
 
 void ShowTitleBar(Program& p) {

@@ -43,7 +43,6 @@ void KeepPanelStates(Program& p) {
 // In a normal window and in the panels where one reads or types, the user does not count as idle.
 void StampActivity(Program& p) {
     const bool normalWindow = !common::IsFullScreen(p);
-    if (normalWindow) p.pointer.Release();
     if (normalWindow || p.routes.routeMode ||
         common::AnyVisible(p,
                            {ctl::DataBoxEditor, ctl::SettingsPanel, ctl::QuestionPanel, ctl::FormInputBox::Window})) {

@@ -162,7 +162,6 @@ void EndGpsOkMessage(Program& p) {
     p.common.AllowChartClicks();
     navigation::LeaveFullChart(p);
     common::WithdrawMessage(p, navigation::GpsOkText());
-    common::ResetPointerBounds(p);
     p.common.lastActivity = p.clock.Now() - kHalfwayToParking;
 }
 
@@ -203,7 +202,6 @@ void NavigationTick(Program& p) {
     const bool centringAsked = RotateCourseUp(p) || PictureIsOld(p);
     if (nav.simulatedTurn == navigation::kNoTurn) ++nav.cyclesSinceCentring;
     EndGpsOkMessage(p);
-    ReleaseEdgeCursor(p);
     navigation::ShowTickClock(p);
     if (common::HasEnded(p)) return;
     RecheckLostGps(p);

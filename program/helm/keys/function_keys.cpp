@@ -87,7 +87,9 @@ void OfferMouseHelp(Program& p) {
 }
 
 void ShowBar(Program& p) {
-    if (p.instruments.bearingToolOn || common::AnyVisible(p, {ctl::ModePanel, ctl::LogbookPanel})) return;
+    if (p.instruments.bearingToolOn ||
+        common::AnyVisible(p, {ctl::ModePanel, ctl::LogbookPanel, ctl::FormLayersOnOff::Window}))
+        return;
     p.common.ForgetHoveredFunctionKey();
     if (p.chart.tidesOn) panels::SetPredictionPanelWide(p, false);
     p.ui[ctl::FunctionKeyBar].Show().Raise();
@@ -96,16 +98,14 @@ void ShowBar(Program& p) {
 }
 
 void PointerInCorner(Program& p, Control& hotSpot) {
-    // The way to the M.O.B. button stays open while a name is asked for.
-    const bool naming = p.ui[ctl::FormInputBox::Window].Visible() && !common::IsQuestionShown(p);
-    const bool blocked = p.marks.waypointManagerOpen || p.tracks.replayRunning || (common::IsPopupShown(p) && !naming);
+    const bool blocked = p.marks.waypointManagerOpen || p.tracks.replayRunning || common::IsPopupShown(p);
     if (!p.shell.startupDone || blocked) return;
     if (p.shell.searchAndRescueOn)
         OfferMouseHelp(p);
     else
         ShowBar(p);
     common::SetPointerShape(p, common::kHandBlack);
-    if (!naming) hotSpot.SetFocus();
+    hotSpot.SetFocus();
 }
 
 void PointerOnButton(Program& p, Control& button) {

@@ -2,7 +2,6 @@
 // edit the route or the marks under the pointer.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/layout/layout.h"
 #include "program/helm/helm.h"
 #include "program/helm/keys/chart_actions.h"
 #include "program/helm/keys/shortcut.h"
@@ -115,7 +114,6 @@ bool DeleteUnderPointer(Program& p) {
 void OnBackspace(Program& p) {
     if (DeleteUnderPointer(p) || !p.ui[ctl::ModeConfirmButton].Shown()) return;
     p.ui[ctl::ModeConfirmButton].SetFocus();
-    common::ResetPointerBounds(p);
     common::WaitSeconds(p, common::kMomentSeconds);
     PointAtModeButton(p, kOnButtonByBackspace);
 }

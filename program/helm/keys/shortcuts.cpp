@@ -138,7 +138,6 @@ void RunShortcut(Program& p, const KeyEvent& key) {
 }
 
 void KeyDuringStart(Program& p, const KeyEvent& key) {
-    if (key.code == key::kEscape) common::ResetPointerBounds(p);
     // Only while the button is there: later, Enter answers other questions and must not cost the GPS.
     if (Control& cancel = p.ui[ctl::CancelGpsSearchButton]; key.code == key::kEnter && cancel.Visible()) {
         cancel.Press();

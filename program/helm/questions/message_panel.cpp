@@ -15,7 +15,6 @@ void CloseMessage(Program& p) {
     if (!p.common.showMousePanel) common::HideMousePanel(p);
     p.ui[ctl::MessagePanel].Hide();
     chart::RedrawInFull(p);
-    common::ResetPointerBounds(p);
 }
 
 void PointerOnPanel(Program& p) {

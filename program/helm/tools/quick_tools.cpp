@@ -17,7 +17,6 @@ namespace zarvo::helm {
 namespace {
 
 constexpr QPoint kPortListPoint{300, 100}, kPointerInPortList{410, 210};
-constexpr int kLowestPointerOnLastTool = 328;
 
 enum ToolIndex {
     kViewAhead,
@@ -244,9 +243,8 @@ void ToolGotFocus(Program& p, const Tool& tool) {
 void PointerOnLabel(Program& p, const Tool& tool) {
     common::NoteActivity(p);
     p.ui[ctl::ToolButtons[tool.index]].SetFocus();
-    if (tool.index != kInfoPanel) return;
-    p.ui[ctl::InfoPanelToolLabel].SetBack(colours::kMarkerYellow).SetFore(colours::kBlack);
-    LimitPointerBelow(p, kLowestPointerOnLastTool);
+    if (tool.index == kInfoPanel)
+        p.ui[ctl::InfoPanelToolLabel].SetBack(colours::kMarkerYellow).SetFore(colours::kBlack);
 }
 
 }  // namespace

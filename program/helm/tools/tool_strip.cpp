@@ -36,7 +36,6 @@ void OpenTab(Program& p, const chart::ToolTab& tab) {
 
 void PointerOnTab(Program& p, const chart::ToolTab& tab) {
     common::NoteActivity(p);
-    LimitPointerBelow(p, tab.lowestPointer);
     common::PutMouseHelpAside(p);
     chart::PutMagnifierAside(p);
     common::PutPortListAside(p);
@@ -57,12 +56,6 @@ void PointerOnCloseButton(Program& p) {
 }
 
 }  // namespace
-
-void LimitPointerBelow(Program& p, int bottom) {
-    QRect clip = p.common.pointerBounds;
-    clip.setBottom(bottom - 1);
-    if (clip.isValid()) common::ClipPointer(p, clip);
-}
 
 void MarkScalePreset(Program& p, int button) {
     for (int preset = ctl::ScaleSixteenth.index; preset <= ctl::Scale512.index; ++preset) {

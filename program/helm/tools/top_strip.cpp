@@ -38,7 +38,6 @@ void PointerOnEscape(Program& p) {
                          "Click or press the Esc-key on the keyboard if you have a problem\r\n\r\n"
                          "Zarvo returns to standard mode"});
     common::SetPointerShape(p, common::kHandBlack);
-    p.pointer.Release();
 }
 
 void ConnectEscape(Program& p) {

@@ -113,7 +113,7 @@ void CloseToolStrip(Program& p) {
     FocusParkArea(p);
     chart::RedrawInFull(p);
 
-    p.ui.Hide({ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot});
+    common::HideCornerHotSpots(p);
     common::PutToolStripAside(p);
 }
 

@@ -207,7 +207,6 @@ void FollowScreen(Program& p) {
     instruments::RefreshDataBoxes(p);  // their number follows the screen's height
     if (p.shell.searchAndRescueOn) LayOutForSarMode(p);
     KeepDialogsInWindow(p);
-    common::ResetPointerBounds(p);
     EnterFullScreen(p);
     PlaceOnColumnEdge(p);
     KeepWarningsInWindow(p);

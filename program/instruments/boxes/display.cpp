@@ -160,7 +160,6 @@ void ShowDataBoxes(Program& p) {
     if (p.ui[ctl::DataBoxSetFrame].Visible()) return;
     p.ui.Show({ctl::DataBoxSetFrame, ctl::DataBoxHeaderLine});
     if (EditorOpen(p)) return;
-    common::ResetPointerBounds(p);
     p.ui.Hide({ctl::MenuPanel, ctl::FileListPanel});
     common::ShowDeadReckoningPanelIfOn(p);
     for (int index = p.instruments.firstDataBox; index < BoxEnd(p.instruments); ++index)

@@ -13,7 +13,6 @@ namespace zarvo::instruments {
 namespace {
 
 constexpr int kColumnOverlap = 10;
-constexpr int kPointerRightMargin = 20;
 constexpr QPoint kPointerInEditor{100, 100};
 constexpr double kEmptyValueFont = 28;
 constexpr Colour kPink = 0xFFC0C0, kLightGreen = 0x80FF80;
@@ -76,14 +75,6 @@ TextPair DragHint() {
 }
 bool IsEndButton(ControlId id) { return id == ctl::EditorCancelButton || id == ctl::EditorSaveButton; }
 
-void ConfineToEditor(Program& p) {
-    const auto& screen = p.common;
-    common::ClipPointer(
-        p, QRect(QPoint(p.ui[ctl::DataBoxEditor].Left(), common::kTitleStripHeight),
-                 QPoint(screen.screenWidth - kPointerRightMargin, screen.screenHeight + common::kPointerBelowChart)));
-    common::SetPointerShape(p, common::kArrowCursor);
-}
-
 // In the current set, and on the screen.
 void SetBoxColour(Program& p, int box, Colour colour) {
     State& own = p.instruments;
@@ -128,7 +119,7 @@ void Drop(Program& p, const Source& source, QPoint screen) {
         ApplyDataBoxChange(p, source, id.index);
         RefreshDataBoxes(p);
         p.ui[ctl::ChartPicture].SetFocus();
-        ConfineToEditor(p);
+        common::SetPointerShape(p, common::kArrowCursor);
     } else if (id == ctl::DataBoxBackground) {
         const int y = screen.y() - target->ScreenPlace().top();
         const auto slot =
@@ -189,7 +180,6 @@ void EndEdit(Program& p, bool save) {
     if (save && !SaveDataBoxConfig(p).isEmpty())
         common::ShowMessage(p, {"Kunne ikke lagre databoksene.", "Could not save the data boxes."});
     p.common.AllowChartClicks();
-    common::ResetPointerBounds(p);
     common::ReshowTutorial(p);
     common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
@@ -274,7 +264,7 @@ void ConnectEditor(Program& p) {
     p.ui[ctl::EditorCancelButton].OnClick([&p] { CancelDataBoxEdit(p); });
     p.ui[ctl::EditorSaveButton].OnClick([&p] { EndEdit(p, true); });
     p.ui[ctl::DataBoxEditor].OnHover([&p] { HoverOverFrame(p); });
-    p.ui[ctl::DataBoxEditorBack].OnHover([&p] { ConfineToEditor(p); });
+    p.ui[ctl::DataBoxEditorBack].OnHover([&p] { common::SetPointerShape(p, common::kArrowCursor); });
 }
 
 }  // namespace zarvo::instruments

@@ -35,10 +35,7 @@ void HoverOverSetName(Program& p) {
     p.ui[ctl::DataBoxSetName].SetFore(colours::kBlack);
     common::NoteActivity(p);
     const bool busy = common::IsPopupShown(p) || EditorOpen(p);
-    if (!busy || !p.ui[ctl::EscapeFrame].Visible()) {
-        common::SetPointerShape(p, common::kHandBlack);
-        p.pointer.Release();
-    }
+    if (!busy || !p.ui[ctl::EscapeFrame].Visible()) common::SetPointerShape(p, common::kHandBlack);
     if (busy) return;
     common::MakeWayForPanel(p);
     help::ShowMouseHelp(p, {"DataboxRamme", "Data Box Set"},

@@ -8,10 +8,7 @@
 namespace zarvo::marks {
 namespace {
 
-void ShowHelp(Program& p, const TextPair& text) {
-    HoldPointerInEditor(p);
-    help::ShowMouseHelp(p, {"Merke", "Waypoint"}, text);
-}
+void ShowHelp(Program& p, const TextPair& text) { help::ShowMouseHelp(p, {"Merke", "Waypoint"}, text); }
 
 void ShowHelpText(Program& p, const TextPair& text) { help::ShowMouseHelp(p, p.help.mouseHelpTitle, text); }
 

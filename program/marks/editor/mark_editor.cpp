@@ -20,8 +20,6 @@
 namespace zarvo::marks {
 namespace {
 
-constexpr QMargins kPointerMargins{10, 40, 20, 0};
-
 constexpr ControlId kCommentBoxes[kCommentCount] = {ctl::MarkComment1, ctl::MarkComment2, ctl::MarkComment3,
                                                     ctl::MarkComment4, ctl::MarkComment5};
 
@@ -47,7 +45,6 @@ void ShowPanel(Program& p) {
         common::PlaceLeftOf(p.ui[ctl::RightButtonFrame], panel.Left() - common::kRightButtonGap);
     p.Local<Editing>().open = true;
     p.ui.LoseGrab();  // a press on the chart doesn't go on behind the panel
-    HoldPointerInEditor(p);
 }
 
 void FillBoxes(Program& p, const MarkRecord& mark) {
@@ -107,7 +104,6 @@ void ClosePanel(Program& p) {
     if (p.ui[ctl::PictureViewer].Visible()) panels::PaintPictureZoomed(p);
     chart::RedrawInFull(p);
     p.common.EndWait();
-    common::ResetPointerBounds(p);
 }
 
 bool IsOfAnotherMark(Program& p, const QString& name, const MarkRecord& stored) {
@@ -323,10 +319,6 @@ void ShowEditedPosition(Program& p) {
     chart::RingMarkPlace(p, at);
     DrawMark(p, p.Local<Editing>().index, at.x(), at.y(), true);
     p.chart.HoldView();
-}
-
-void HoldPointerInEditor(Program& p) {
-    common::ClipPointer(p, p.ui[ctl::MarkEditor].Place().marginsRemoved(kPointerMargins));
 }
 
 void BeginMarkCommand(Program& p) {

@@ -16,7 +16,6 @@ MarkRecord& EditCopy(Program& p);
 MarkRecord* EditedMark(Program& p);
 // Writes the copy's position into the panel and rings it on the chart.
 void ShowEditedPosition(Program& p);
-void HoldPointerInEditor(Program& p);
 
 // The pages' own parts of opening and closing.
 void ShowChosenType(Program& p, int type);

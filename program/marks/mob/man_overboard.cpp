@@ -49,10 +49,11 @@ bool AskAboveBar(Program& p, const TextPair& title) {
 }
 
 // Left on, route mode would edit the search's route and save it under the name of the kept one.
-void LeaveRouteMode(Program& p) {
-    const bool editing = p.routes.routeMode;
-    p.routes.BreakOffEditing();
-    if (!editing) return;
+void LeaveChartMode(Program& p) {
+    p.routes.Abandon();
+    p.marks.waypointMode = p.navigation.placingBoat = false;
+    p.ui[ctl::EditPositionButton].Show();
+    if (!p.ui[ctl::ModePanel].Visible()) return;
     p.ui.Hide({ctl::ModePanel, ctl::ModeBadge});
     common::ShowCornerHotSpots(p);
     instruments::ShowDataBoxes(p);
@@ -60,7 +61,7 @@ void LeaveRouteMode(Program& p) {
 
 void PutRouteAside(Program& p) {
     routes::CancelRouteMerge(p);
-    LeaveRouteMode(p);
+    LeaveChartMode(p);
     p.marks.routePutAside = p.routes;
     p.routes.Clear();
 }
@@ -172,6 +173,7 @@ void StartSearch(Program& p, MobSearch& search) {
     settings::ApplyLanguageTexts(p);
     OpenMobPanel(p, practice);
     search.runMode = navigation::TakeOverFromSimulator(p);
+    p.chart.ReleaseView();  // an open editor holds it, and the boat must be seen on her way back
     chart::ChoosePreset(p, ctl::Scale1);
     chart::FindBoat(p);
     ShowChange(p);

@@ -7,8 +7,11 @@
 #include "program/marks/internal.h"
 #include "program/model/navigation/state.h"
 #include "program/model/panels/state.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
+#include "program/routes/routes.h"
 #include "program/settings/settings.h"
+#include "program/tracks/tracks.h"
 
 namespace zarvo::marks {
 namespace {
@@ -23,6 +26,8 @@ void ClearTheView(Program& p) {
     p.ui[ctl::FormPortList::Window].Unload();
     p.panels.portListOpen = false;
     if (p.ui[ctl::SettingsPanel].Visible()) settings::CloseSettings(p);
+    if (p.ui[ctl::ManagerPanel].Visible()) routes::CloseManager(p);
+    if (p.ui[ctl::TrackReplayPanel].Visible()) tracks::ExitReplay(p);
     p.ui.Hide({ctl::SettingsNotice, ctl::MessagePanel, ctl::RouteTable, ctl::MobCornerLabel});
     common::ArrangeToolPanels(p);
 }
@@ -71,7 +76,12 @@ void CloseMobPanel(Program& p) {
 }
 
 void ConnectManOverboard(Program& p) {
-    p.ui[ctl::MobButton].OnMouseDown([&p](const PointerState&) { ManOverboard(p); });
+    // The button's bar doesn't open beside every panel, but the corner stands there whatever is open.
+    for (const ControlId place : {ctl::MobButton, ctl::MobCornerLabel, ctl::LeftCornerHotSpot}) {
+        p.ui[place].OnMouseDown([&p](const PointerState&) {
+            if (!p.shell.searchAndRescueOn) ManOverboard(p);
+        });
+    }
     p.ui[ctl::MobButton].OnHover([&p] {
         p.common.ForgetHoveredFunctionKey();
         common::HideMousePanel(p);

@@ -26,7 +26,6 @@ void StartTutorial(Program& p) {
     panel.Move(right - panel.Width(), common::kTitleStripHeight).SetHeight(p.common.screenHeight).Show().Raise();
     common::ArrangeRightPanels(p);
     help::ShowTutorialPage(p);
-    common::ClipPointer(p, p.ui.Main().Place());
     p.pointer.MoveTo(panel.Place().center());
     chart::PutMagnifierAside(p);
     chart::RedrawInFull(p);

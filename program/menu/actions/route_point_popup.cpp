@@ -156,7 +156,6 @@ void ShowDistanceAndTime(Program& p) {
     PlaceInfoAtPointer(p, panel);
     chart::RedrawInFull(p);
     panel.Show().Raise();
-    common::ClipPointer(p, panel.Place());
     p.pointer.MoveTo(panel.Place().topLeft() + kPointerInInfo);
     common::SetPointerShape(p, common::kHandBlack);
 }

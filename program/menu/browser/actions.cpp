@@ -3,7 +3,6 @@
 #include "program/ais/ais.h"
 #include "program/ais/follow/track_files.h"
 #include "program/chart/chart.h"
-#include "program/common/layout/layout.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
@@ -182,7 +181,6 @@ void ImportRoutes(Program& p) {
 void ActOnFileList(Program& p) {
     if (!p.ui[ctl::FileListPanel].Visible()) return;  // Enter in the lists of vessels and pictures leads here too
     if (!p.ui[ctl::MultiFileNameList].Visible()) HideMainMenu(p);
-    common::ResetPointerBounds(p);  // the questions may open outside the browser
     switch (p.Local<FileList>().kind) {
         case FileListKind::LoadAisTrack: return LoadAisTrack(p);
         case FileListKind::DeleteAisTracks: return DeleteAisTracks(p);

@@ -15,7 +15,6 @@ namespace zarvo::menu {
 namespace {
 
 constexpr QPoint kPointerInList{100, 150};
-constexpr QMargins kPointerMargins{15, 80, 10, 30};
 
 struct Listing {
     TextPair title;
@@ -130,9 +129,7 @@ void OpenInPlaceOfMenu(Program& p) {
         .Raise();
     menu.Hide();
     p.ui[ctl::MenuHelpLine].SetTop(panel.Bottom() - common::kHelpLineOverlap).SetCaption(QString());
-    common::ResetPointerBounds(p);
     p.pointer.MoveTo(panel.Place().topLeft() + kPointerInList);
-    common::ClipPointer(p, panel.Place().marginsRemoved(kPointerMargins));
 }
 
 void Fill(Program& p, const Listing& listing) {

@@ -15,7 +15,6 @@ constexpr QPoint kPointerAside{-50, 0};
 
 void Close(Program& p, QPoint pointer) {
     p.ui[ctl::FileListPanel].Hide();
-    p.pointer.Release();
     if (p.shell.searchAndRescueOn) {
         p.pointer.MoveTo({p.ui[ctl::DataBoxColumn].Left() - kPointerLeftOfColumn, pointer.y()});
     } else {

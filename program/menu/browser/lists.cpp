@@ -2,7 +2,6 @@
 // pointer does.
 #include "program/ais/follow/track_files.h"
 #include "program/chart/chart.h"
-#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
@@ -16,7 +15,6 @@ namespace zarvo::menu {
 namespace {
 
 constexpr int kSummaryHeight = 90;
-constexpr int kPointerRightMargin = 30;
 
 void ShowHelp(Program& p) {
     help::ShowMouseHelp(
@@ -88,10 +86,6 @@ void PressKey(Program& p, KeyEvent& key) {
 
 void Hover(Program& p, Control& list) {
     common::NoteActivity(p);
-    if (QRect clip = p.common.pointerBounds; list.Id() != ctl::PictureList && clip.isValid()) {
-        clip.setRight(p.common.screenWidth - kPointerRightMargin);
-        common::ClipPointer(p, clip);
-    }
     list.SetFocus();
 }
 

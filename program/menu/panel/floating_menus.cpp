@@ -108,10 +108,7 @@ void ConnectIconMenuStrips(Program& p) {
             p.ui[ctl::ChartPicture].SetFocus();
             help::ShowPanelMouseHelp(p);
         });
-        strip->OnMouseUp(common::RightButton([&p] {
-            common::ResetPointerBounds(p);
-            chart::DrawTheChart(p);
-        }));
+        strip->OnMouseUp(common::RightButton([&p] { chart::DrawTheChart(p); }));
     }
 }
 

@@ -22,7 +22,6 @@ void PointerOnMenuButton(Program& p, Control& button) {
 
 void BackFromMenu(Program& p) {
     if (p.menu.menuState == MenuState::Main) {
-        common::ResetPointerBounds(p);
         instruments::ShowDataBoxes(p);
     } else if (IsPopup(p.menu.menuState)) {
         p.ui[ctl::MenuPanel].Hide();
@@ -37,7 +36,6 @@ void BackFromMenu(Program& p) {
 
 void LeaveMenu(Program& p) {
     constexpr int kPointerGap = 20;
-    common::ResetPointerBounds(p);
     common::MovePointerToColumn(p, p.ui[ctl::DataBoxColumn].Left() - kPointerGap);
     instruments::ShowDataBoxes(p);
 }

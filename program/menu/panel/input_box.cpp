@@ -1,6 +1,5 @@
 // OK and Cancel of the name box: the name is checked, the box closed, and its purpose carried out.
 #include "program/chart/chart.h"
-#include "program/common/layout/layout.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
@@ -86,7 +85,6 @@ void CloseBox(Program& p) {
     p.ui[ctl::FormInputBox::Window].Unload();
     common::WaitSeconds(p, common::kMomentSeconds);
     chart::DrawTheChart(p);
-    common::ResetPointerBounds(p);
     p.common.inputDone = true;
     p.common.EndWait();
 }

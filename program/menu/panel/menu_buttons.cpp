@@ -15,14 +15,12 @@ namespace {
 
 constexpr int kSettingsButton = 6;  // of the main menu, from 0
 constexpr int kPicturesButton = 5;  // of the waypoint menu
-constexpr int kPointerRightMargin = 45;
 constexpr QPoint kPointerInPictureMenu{110, 160};
 
 bool InEnglish(Program& p) { return p.ui.GetLanguage() == Language::English; }
 
 void Click(Program& p, int button) {
     if (common::IsPopupShown(p)) return;
-    common::ResetPointerBounds(p);
     if (button == 1 && p.menu.menuState == MenuState::Main) p.ui[ctl::ChartPicture].SetFocus();
     common::PlaySound(p, SoundName::Shutter);
     ActOnMenuClick(p, button - 1);
@@ -38,13 +36,10 @@ TextPair MouseHelpText(MenuState state, const QString& helpLine) {
     return text;
 }
 
-void HoldPointerOn(Program& p, const Control& button) {
+void CentrePointerOn(Program& p, const Control& button) {
     // A move comes back as a hover. Answered with another move, two that are under way would chase each other for ever.
     const QPoint middle(p.pointer.Position().x(), button.ScreenPlace().center().y());
     if (p.pointer.Position() != middle) p.pointer.MoveTo(middle);
-    QRect clip = p.common.pointerBounds;
-    clip.setWidth(p.common.screenWidth - kPointerRightMargin - clip.x());
-    common::ClipPointer(p, clip);
 }
 
 void GotFocus(Program& p, Control& button) {
@@ -60,7 +55,7 @@ void GotFocus(Program& p, Control& button) {
         HideHelpLine(p);
     }
     button.SetBack(p.shell.highlightColour);
-    if (common::IsFullScreen(p)) HoldPointerOn(p, button);
+    if (common::IsFullScreen(p)) CentrePointerOn(p, button);
     common::SetPointerShape(p, common::kHandBlack);
     help::ShowMouseHelp(p, {"Meny", "Menu"}, MouseHelpText(state, p.menu.menuHelpText));
 }
@@ -144,7 +139,6 @@ void ActOnMenuKey(Program& p, int keyCode) {
     } else if (keyCode == key::kBackspace) {
         Backspace(p);
     }
-    common::ResetPointerBounds(p);
 }
 
 }  // namespace

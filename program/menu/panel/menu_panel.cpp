@@ -18,7 +18,6 @@
 namespace zarvo::menu {
 namespace {
 
-constexpr int kPointerLeftMargin = 2, kPointerMargins = 22;
 constexpr int kSarPanelTop = 188;
 constexpr int kRowHeight = 34;  // the panel has one row for its title and one for each button
 constexpr int kButtonStep = 33;
@@ -125,8 +124,6 @@ void OpenMainMenu(Program& p) {
     common::ShowCursorPanel(p, false);
     p.ui[ctl::MenuHelpLine].Show();
     p.chart.InvalidatePicture();
-    common::ClipPointer(p, QRect(kPointerLeftMargin, 0, p.common.screenWidth - kPointerMargins,
-                                 p.common.screenHeight + common::kPointerBelowChart));
     common::NoteActivity(p);
 }
 

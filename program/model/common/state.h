@@ -77,7 +77,6 @@ struct State {
     // The pointer.
     Stamp lastActivity;
     QString cursorName;
-    QRect pointerBounds;
     bool mouseParked = false;  // the full chart view is on
 
     // Panels and floating windows.

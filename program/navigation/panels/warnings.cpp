@@ -28,7 +28,6 @@ void OfferToDisableXteWarning(Program& p) {
 void SilenceAlarmZone(Program& p) {
     p.navigation.zoneAlarmSoundOn = false;
     p.ui[ctl::AlarmSoundOffButton].Hide();
-    common::ResetPointerBounds(p);
 }
 
 void OfferToDisableDepthWarning(Program& p) {

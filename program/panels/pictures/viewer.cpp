@@ -63,7 +63,6 @@ void CloseFunctionKeyBar(Program& p) {
 
 void EnterViewer(Program& p) {
     if (common::IsPopupShown(p)) return;
-    common::ResetPointerBounds(p);
     p.ui[ctl::PictureListPanel].Hide();
     p.ui[ctl::PictureListTab].Show(!p.ui[ctl::MarkPictureChoice].Visible());
     common::RestTopStrip(p);

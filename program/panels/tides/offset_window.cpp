@@ -58,7 +58,6 @@ void ShowLocalTimeOffset(Program& p) {
     p.ui[form::Sign].SetText(texts.sign);
     p.ui[form::Hours].SetText(texts.hours);
     p.ui[form::Minutes].SetText(texts.minutes);
-    p.pointer.Release();
     // Clear of the data boxes: with its first digits covered, a value would read as another.
     constexpr int kTop = 200;
     Control& window = p.ui[form::Window];

@@ -24,7 +24,6 @@ struct PointInfo {
 void ClosePointInfo(Program& p) {
     p.ui[ctl::RoutePointInfo].Hide();
     common::WaitSeconds(p, common::kMomentSeconds);
-    p.pointer.Release();
     chart::DrawTheChart(p);
 }
 

@@ -34,7 +34,6 @@ void Print(Program& p, const TextPair& message) {
 }
 
 void OfferCancel(Program& p) {
-    common::ResetPointerBounds(p);
     common::SetPointerShape(p, common::kHandWhite);
     Control& cancel = p.ui[ctl::CancelGpsSearchButton];
     cancel.SetCaption(TextPair{"Avbryt og start \r\nZarvo Simulator", "Cancel and start \r\nZarvo Simulator"});
@@ -137,7 +136,6 @@ void ShowDisclaimerAtStart(Program& p) {
     if (p.shell.gpsPortStored && !last.disclaimerOff) {
         p.common.BeginWait();
         ShowDisclaimer(p);
-        common::ResetPointerBounds(p);
         p.waiter.Until([&p] { return p.common.waitDone && !p.ui[ctl::FormDisclaimer::Window].Visible(); });
     }
     p.ui[ctl::ResetDisclaimerOption].Show(p.shell.gpsPortStored && last.disclaimerOff);
@@ -146,7 +144,6 @@ void ShowDisclaimerAtStart(Program& p) {
 void DecideBetweenGpsAndSimulator(Program& p) {
     navigation::State& boat = p.navigation;
     boat.simulating = !p.shell.gpsPortStored;
-    common::ResetPointerBounds(p);
     if (boat.simulating) {
         boat.positionReceived = boat.cogSogReceived = true;
         return;

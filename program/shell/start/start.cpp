@@ -93,7 +93,6 @@ void FrameTheChart(Program& p) {
     common::ShowDeadReckoningPanelIfOn(p);
     common::ArrangeRightPanels(p);
     chart::ComputeBoatTarget(p);
-    common::ResetPointerBounds(p);
     common::SetPointerShape(p, common::kCrossCursor);
 }
 
@@ -176,7 +175,6 @@ void ShowOptionalPanels(Program& p) {
     if (p.chart.tidesOn) panels::SetPredictionToNow(p);
     if (p.help.mouseHelpOn) help::ShowMouseHelpWindow(p);
     chart::ArrangeLeft(p);
-    common::ResetPointerBounds(p);
     if (p.shell.searchAndRescueOn) routes::ClearActiveRoute(p);
 }
 
@@ -184,7 +182,6 @@ void Finish(Program& p) {
     p.shell.startupDone = true;
     p.instruments.InvalidateDataBoxes();
     common::NoteActivity(p);
-    common::ResetPointerBounds(p);
     common::ArrangeToolPanels(p);
 }
 

@@ -54,7 +54,6 @@ void CloseLogbook(Program& p) {
 void CancelManualEntry(Program& p) {
     p.ui[ctl::ManualLogEntry].Hide();
     EndTyping(p);
-    common::ResetPointerBounds(p);
 }
 
 void RecordManualEntry(Program& p) {
@@ -67,7 +66,6 @@ void MakeManualEntry(Program& p) {
     State& tracks = p.tracks;
     if (!tracks.recording) return CancelManualEntry(p);
     RecordManualEntry(p);
-    common::ResetPointerBounds(p);
     tracks.activeLogShown = true;
     tracks.shownLogIndex = tracks.lastLogIndex + 1;
     if (p.ui[ctl::LogbookPanel].Visible()) ShowLogBook(p, {});
@@ -126,11 +124,7 @@ void ConnectLogbookButtons(Program& p) {
     p.ui[ctl::SaveRemarkButton].OnClick([&p] { SaveRemark(p); });
     p.ui[ctl::ClearRemarkButton].OnClick([&p] { DeleteRemark(p); });
     p.ui[ctl::HideLogbookButton].OnClick([&p] { CloseLogbook(p); });
-    p.ui[ctl::CloseLogbookButton].OnClick([&p] { CloseLogbook(p); }).OnGotFocus([&p] {
-        QRect clip = p.common.pointerBounds;
-        clip.setWidth(p.common.screenWidth - clip.x());
-        common::ClipPointer(p, clip);
-    });
+    p.ui[ctl::CloseLogbookButton].OnClick([&p] { CloseLogbook(p); });
     p.ui[ctl::PreviousLogbookButton].OnClick([&p] { StepLogbook(p, -1); });
     p.ui[ctl::NextLogbookButton].OnClick([&p] { StepLogbook(p, 1); });
     p.ui[ctl::ChooseLogbookButton].OnClick([&p] { ChooseFromList(p); });

@@ -252,7 +252,6 @@ void ConnectLogbookTable(Program& p) {
             help::ShowDefaultMouseHelp(p);
         });
     }
-    p.ui[ctl::LogbookTitle].OnHover([&p] { common::ResetPointerBounds(p); });
 }
 
 }  // namespace zarvo::tracks

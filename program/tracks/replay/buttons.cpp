@@ -69,14 +69,6 @@ void Pause(Program& p) {
     DrawLoadedTrack(p);
 }
 
-// The pointer is kept off the chart, which the replay moves.
-void HoldPointer(Program& p) {
-    constexpr int kLeftMargin = 30, kRightMargin = 41;
-    const QPoint topLeft(p.ui[ctl::DataBoxColumn].Left() + kLeftMargin, 0);
-    const QPoint bottomRight(p.common.screenWidth - kRightMargin, p.common.screenHeight + common::kPointerBelowChart);
-    common::ClipPointer(p, QRect(topLeft, bottomRight));
-}
-
 }  // namespace
 
 void ExitReplay(Program& p) {
@@ -88,7 +80,6 @@ void ExitReplay(Program& p) {
     ShowReplayButtons(p, false);
     common::ReshowTutorial(p);
     common::ArrangeRightPanels(p);
-    common::ResetPointerBounds(p);
     chart::FindBoat(p);
 }
 
@@ -111,15 +102,10 @@ void ConnectReplayPanel(Program& p) {
     };
     for (Control* button : p.ui.Elements(ctl::ReplayButtons)) {
         common::FocusOnHover(p, *button);
-        button->OnClick([&p] { common::PlaySound(p, SoundName::Shutter); })
-            .OnGotFocus([&p] { HoldPointer(p); })
-            .OnMouseMove(showHelp);
+        button->OnClick([&p] { common::PlaySound(p, SoundName::Shutter); }).OnMouseMove(showHelp);
     }
     for (Control* label : p.ui.Elements(ctl::ReplayLabels)) label->OnMouseMove(showHelp);
-    p.ui[ctl::TrackReplayPanel].OnMouseMove(showHelp).OnHover([&p] {
-        common::SetPointerShape(p, common::kHandWhite);
-        HoldPointer(p);
-    });
+    p.ui[ctl::TrackReplayPanel].OnMouseMove(showHelp).OnHover([&p] { common::SetPointerShape(p, common::kHandWhite); });
 
     p.ui[ctl::ReplayStartButton].OnClick([&p] { Start(p); });
     p.ui[ctl::ReplayPauseButton].OnClick([&p] {

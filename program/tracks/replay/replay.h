@@ -20,7 +20,5 @@ inline constexpr double kReplayLeadSeconds = 0.2;
 void DrawReplayMark(Program& p, QPoint at, int width, MixMode mix = MixMode::Copy);
 // Start, or else Pause, can be pressed; Pause reads "Pause" and Back is hidden.
 void ShowReplayButtons(Program& p, bool running);
-// Ends the replay, closes its panel and finds the boat.
-void ExitReplay(Program& p);
 
 }  // namespace zarvo::tracks

@@ -418,7 +418,6 @@ TEST_F(Ais, TheDurationWindowTakesNoSlotUntilASoundTimeIsGiven) {
     d.Run(1);
     for (const int x : {0, 1}) d.MouseMove(d[ctl::ShowToolsTab].ScreenPlace().center() + QPoint(x, 0));
     EXPECT_FALSE(d[ctl::ShowToolsPanel].Visible());
-    EXPECT_TRUE(d.P().common.pointerBounds.contains(d[form::OkButton].ScreenPlace()));
     d[form::Hours].SetText("2");
     d.Click(form::OkButton);
     EXPECT_EQ(std::tuple(State().followedMmsi[0], State().followInterval[0], State().followCapacity[0]),

@@ -109,12 +109,14 @@ TEST_F(Working, TheModePanelRefusesSwitchesInWords) {
     EXPECT_TRUE(d[ctl::MessageText].Caption().contains("close the rightside panel"));
 }
 
-TEST_F(Working, TheCornersComeBackOnlyWithTheModePanelsEnd) {
+TEST_F(Working, TheFunctionKeysComeBackOnlyWithTheModePanelsEnd) {
     d.Do([this] { menu::DoCommand(p, menu::Command::EditRoute); });
     for (const WindowState state : {WindowState::Normal, WindowState::FullScreen}) {
         SetState(state);
         EXPECT_TRUE(d[ctl::ModePanel].Visible());
-        EXPECT_FALSE(d[ctl::LeftCornerHotSpot].Visible() || d[ctl::RightCornerHotSpot].Visible());
+        EXPECT_FALSE(d[ctl::RightCornerHotSpot].Visible());
+        d.MouseMove(d[ctl::LeftCornerHotSpot].ScreenPlace().center());
+        EXPECT_FALSE(d[ctl::FunctionKeyBar].Visible());
     }
     d.Click(ctl::ModeConfirmButton);
     EXPECT_TRUE(d[ctl::LeftCornerHotSpot].Visible() && d[ctl::RightCornerHotSpot].Visible());

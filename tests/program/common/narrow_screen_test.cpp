@@ -1,7 +1,9 @@
 // On the narrowest common screen, what floats over the chart must leave the panels readable.
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
+#include "program/model/routes/state.h"
 #include "program/navigation/navigation.h"
 #include "tests/driver/driver.h"
 
@@ -91,6 +93,52 @@ TEST(NarrowestScreen, PanelsHideWordsOfTheTopStripAndTheLayerBarRatherThanCutThe
 
     d.Do([&d] { menu::RunMenuAction(d.P(), menu::action::Tutorial); });
     EXPECT_THAT(shown(), Contains("FormMain.ZoomButtonFrame"));
+}
+
+TEST(NarrowestScreen, TheTopStripIsWholeAsSoonAsASidePanelHasClosed) {
+    Driver d({800, 600});
+    d.Start();
+    const auto words = [&d] {
+        std::vector<bool> visible;
+        for (const ControlId id : {ctl::ToolStrip, ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::GpsCheckFrame})
+            visible.push_back(d[id].Visible());
+        return visible;
+    };
+    for (const bool checksGps : {true, false}) {
+        if (!checksGps) {  // as with a GPS
+            d[ctl::GpsCheckFrame].Hide();
+            d.P().common.gpsCheckPutAside = false;
+            d.Do([&d] { common::ArrangeToolPanels(d.P()); });
+        }
+        const auto before = words();
+        EXPECT_EQ(before, (std::vector{true, !checksGps, !checksGps, checksGps}));
+        d.Do([&d] { menu::DoCommand(d.P(), menu::Command::OpenSettings); });
+        EXPECT_NE(words(), before);
+        d.Click(ctl::SettingsExitButton);
+        EXPECT_EQ(words(), before);
+        d.Do([&d] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
+        EXPECT_NE(words(), before);
+        d.Click(ctl::ManagerExitButton);
+        EXPECT_EQ(words(), before);
+    }
+}
+
+TEST(NarrowestScreen, TheLayerEditorLeavesStopFreeAlsoAfterTheFunctionKeys) {
+    Driver d({800, 600});
+    d.Start();
+    d.P().routes.autopilotOn = true;
+    const auto isStopFree = [&d] {
+        d.Run(1);
+        return d[ctl::AutopilotStopPanel].Visible() &&
+               !d[ctl::AutopilotStopPanel].ScreenPlace().intersects(d[ctl::FormLayersOnOff::Window].ScreenPlace());
+    };
+    d.MouseMove(d[ctl::RightCornerHotSpot].ScreenPlace().center());
+    ASSERT_TRUE(d[ctl::FunctionKeyBar].Visible());
+    d.Press(ctl::BarEditLayerSet);
+    ASSERT_TRUE(d[ctl::FormLayersOnOff::Window].Visible());
+    EXPECT_TRUE(isStopFree());
+    for (const QPoint at : {QPoint(500, 300), d[ctl::RightCornerHotSpot].ScreenPlace().center()}) d.MouseMove(at);
+    EXPECT_TRUE(isStopFree());
 }
 
 TEST(NarrowestScreen, BesideTheSettingsTheirNoteAndTheSpeedAreReadWhole) {

@@ -244,12 +244,6 @@ TEST_F(Panels, SteppingTheTimeTurnsTheArrowWhileTheButtonIsHeld) {
     EXPECT_TRUE(P().displayTimer.Running());
 }
 
-TEST_F(Panels, ThePointerReachesTheLowestRowOfThePredictionPanel) {
-    StartAt({3, 0});
-    d.MouseMove(d.On(ctl::TidePredictionTitle, {10, 10}));
-    EXPECT_TRUE(P().common.pointerBounds.contains(d[ctl::TideHoldLabel].ScreenPlace().center()));
-}
-
 TEST_F(Panels, ThePredictionPanelGoesWithTheTimeUntilItIsStepped) {
     const auto predictsAt = [this](int hour) {
         d.Time().SetLocalTime({{2017, 6, 15}, {hour, 0}, QTimeZone::utc()});

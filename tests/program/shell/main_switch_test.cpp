@@ -55,8 +55,7 @@ protected:
     }
     void PressMob() {
         d.MouseMove(d.On(ctl::ChartPicture, {300, 300}));  // the pointer may be parked
-        d.MouseMove(d[ctl::MobCornerLabel].ScreenPlace().center());
-        d.Click(ctl::MobButton);
+        d.ClickAt(d[ctl::LeftCornerHotSpot].ScreenPlace().center());
         d.Answer(true);
     }
     QStringList WrittenIn(double seconds) {
@@ -244,7 +243,6 @@ TEST_F(MainSwitch, UnderTheNameBoxTheMenuIsDeafAndTheMobCornerAnswers) {
     d.Do([this] { routes::OfferToSaveRoute(d.P()); });
     d.Run(2);
     EXPECT_TRUE(common::IsPopupShown(d.P()));
-    d.P().pointer.Release();  // a finger is not held in the box
     PressMob();
     EXPECT_TRUE(d.P().marks.mobActive);
     ASSERT_TRUE(d[ctl::FormInputBox::Window].Visible());

@@ -47,7 +47,7 @@ TEST(Start, PlacesThePanelsForTheScreen) {
     d.Do([&d] { common::ShowCursorPanel(d.P(), true); });
     EXPECT_EQ(d[ctl::CursorPositionPanel].Place().topLeft(), QPoint(1125, 752));
     EXPECT_EQ(d[ctl::FunctionKeyBar].Top(), 891);
-    EXPECT_EQ(d[ctl::RightCornerHotSpot].Left(), 1103);
+    EXPECT_EQ(d[ctl::RightCornerHotSpot].Left(), 1097);
     EXPECT_EQ(d[ctl::GpsCheckFrame].Left(), 805);
     EXPECT_EQ(d[ctl::ManagerPanel].Left(), 844);
     EXPECT_EQ(d[ctl::MobPanel].Top(), 591);
