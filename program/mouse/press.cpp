@@ -95,7 +95,6 @@ bool Gesture::IsBlocked(MouseButton button) const {
 void Gesture::RecordPress(QPoint at, MouseButton button) {
     common::NoteActivity(p);
     state.ForgetRubberBand();
-    state.mouseModeOnRelease = MouseMode::Normal;
     state.NotePress(kChartView, at, chart::PixelToPosition(p, at));
     p.routes.CancelGoToChartPoint();
     p.routes.CancelGoToMark();

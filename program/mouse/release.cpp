@@ -207,7 +207,7 @@ void Gesture::Finish() {
     p.instruments.ReleaseTool();
     lastMove_ = chart::kNoPoint;  // the hover flags are to be found anew
     ShowModePosition(p, false);
-    p.mouse.SetMouseMode(state.mouseModeOnRelease);
+    p.mouse.SetMouseMode(MouseMode::Normal);
     if (shifted) chart::DrawTheChart(p);
     p.displayTimer.Start();
 }

@@ -45,7 +45,7 @@ void AddBearingPoint(Program& p, QPoint at, Colour colour) {
     chart::DrawLine(p, start, at, pen, MixMode::NotXor);
     for (const QPoint end : {at, start}) chart::DrawCircle(p, end, kEndCircle, pen, MixMode::NotXor);
     if (last == 0 && common::IsNearerThan(at, p.mouse.PressPoint(), kShortestFirstLeg))
-        return p.mouse.SetMouseMode(p.mouse.mouseModeOnRelease);
+        return p.mouse.SetMouseMode(mouse::MouseMode::Normal);
 
     own.bearingPoints.at(++last) = chart::PixelToPosition(p, at);
     own.HoldTool();

@@ -24,7 +24,6 @@ inline constexpr int kSlip = 5;
 
 struct State {
     MouseMode mouseMode = MouseMode::Normal;
-    MouseMode mouseModeOnRelease = MouseMode::Normal;
     bool touchCountsAsRight = false;  // the "RIGHT" button is in
 
     // Where the button went down. What a gesture means is measured from here.
