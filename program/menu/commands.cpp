@@ -31,8 +31,6 @@ void EditRoute(Program& p) {
     routes::SwitchRouteLineOn(p);
     common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
-
-    p.routes.editingLocked = false;
     chart::DrawOwnBoat(p, chart::BoatPixel(p));
     {
         const chart::ViewHold hold(p.chart);

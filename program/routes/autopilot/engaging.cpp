@@ -122,7 +122,7 @@ bool AddStartPoint(Program& p) {
 // Route mode, whose button then engages.
 void BeginRouteCheck(Program& p) {
     State& route = p.routes;
-    route.BeginEditing();
+    route.routeMode = true;
     route.pointCentredByKey = 1;
     p.instruments.DropBearings();
     p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice, ctl::TutorialPanel, ctl::BearingsPanel, ctl::CloseBearingsPanel,

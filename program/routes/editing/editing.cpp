@@ -94,7 +94,7 @@ RoutePress PressOnPoint(Program& p, int point, QPoint at, EditButton button) {
 
 void GoOnEditingAfterDeletion(Program& p, int deleted) {
     State& route = p.routes;
-    route.BeginEditing();
+    route.routeMode = true;
     if (route.pointCount == 0) {
         ShowFirstPointHelp(p);
     } else if (deleted > 1) {
@@ -150,7 +150,7 @@ void AddRoutePoint(Program& p, int x, int y) {
 }
 
 RoutePress EditRouteAt(Program& p, int x, int y, EditButton button) {
-    if (!p.routes.showLine || p.routes.editingLocked) return {};
+    if (!p.routes.showLine || !p.routes.routeMode) return {};
     if (const int point = PointAtPixel(p, {x, y})) return PressOnPoint(p, point, {x, y}, button);
     const int leg = FindRouteLegAt(p, x, y);
     if (leg == 0 || button != EditButton::Left) return {leg != 0, leg, false};

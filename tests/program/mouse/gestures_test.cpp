@@ -277,7 +277,6 @@ TEST_F(Gestures, ARoutePointDroppedOnAMarkTakesItsExactPosition) {
     const Position place{-1701234, 50901234};
     P().routes.Replace(std::vector{routes::PointAt(PlaceAt({800, 200})), routes::PointAt(PlaceAt({800, 600}))});
     P().routes.routeMode = true;
-    P().routes.editingLocked = false;
     PutMark(place);
     const QPoint beside = PixelOf(place) + QPoint(5, 5);
     P().marks.showMarks = false;
