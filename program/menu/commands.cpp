@@ -79,9 +79,7 @@ void RouteTable(Program& p) {
 void TurnRouteRound(Program& p) {
     p.routes.Reverse();
     p.routes.KeepOrder();
-    const QPoint boat = chart::BoatPixel(p);
-    const int nearest = routes::FindRoutePoint(p, routes::RoutePointSearch::Nearest, boat.x(), boat.y());
-    p.routes.SetNext(nearest > 0 ? nearest : 1);
+    p.routes.SetNext(routes::NearestRoutePoint(p, chart::BoatPixel(p)));
     routes::DrawActiveRoute(p);
     instruments::RenewDataBoxes(p);
     chart::RedrawInFull(p);

@@ -139,7 +139,7 @@ bool Gesture::PressInNormalMode(QPoint at, MouseButton button) {
 
 bool Gesture::PressOnRoute(QPoint at, MouseButton button) {
     if (!p.routes.routeMode || !p.routes.showLine || button == MouseButton::Middle) return false;
-    const bool onPoint = routes::FindRoutePoint(p, routes::RoutePointSearch::AtPoint, at.x(), at.y()) != 0;
+    const bool onPoint = routes::FindRoutePoint(p, at) != 0;
     if (onPoint && button == MouseButton::Left) {
         picksRoutePoint_ = true;
         state.SetMouseMode(MouseMode::RoutePoint);

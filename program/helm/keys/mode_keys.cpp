@@ -65,7 +65,7 @@ void PickUp(Program& p, int point, QPoint markerAt) {
 void PickUpOrAppend(Program& p, QPoint at) {
     routes::State& route = p.routes;
     const int count = route.pointCount;
-    const int point = routes::FindRoutePoint(p, routes::RoutePointSearch::AtPoint, at.x(), at.y());
+    const int point = routes::FindRoutePoint(p, at);
     if (point == 0 && routes::EditRouteAt(p, at.x(), at.y(), routes::EditButton::Left).inserted) {
         return PickUp(p, route.selectedPoint, at);
     }
