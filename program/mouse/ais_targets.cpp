@@ -127,7 +127,7 @@ void ReleaseOnAisTarget(Program& p, int mmsi, QPoint at, MouseButton button) {
 
 void OfferToHideAisTrack(Program& p) {
     p.ui[ctl::AisTargetPanel].Hide();
-    p.mouse.overAisTrackEnd = false;
+    p.mouse.objectUnder.reset();
     if (!common::Ask(p, {"Vil du skjule dette AIS sporet?", "Do you want to hide this AIS track?"},
                      {"Sporet blir IKKE slettet.", "The track will not be deleted."})) {
         return;

@@ -17,6 +17,8 @@
 
 namespace zarvo::mouse {
 
+using chart::HitType;
+
 void Gesture::Press(const PointerState& pointer) {
     if (p.shell.starting) {
         if (Control& disclaimer = p.ui[ctl::FormDisclaimer::Window]; disclaimer.Visible()) disclaimer.Raise();
@@ -33,9 +35,7 @@ void Gesture::Press(const PointerState& pointer) {
         FindObjectUnderPointer(p, at);
         FindBearingCrossing(p, at);
     }
-    if (p.marks.waypointManagerOpen) {
-        state.overBoat = state.overRoutePoint = state.overMark = state.overAisTarget = false;
-    }
+    if (p.marks.waypointManagerOpen && !state.IsOver(HitType::AisTrackEnd)) state.ForgetUnder();
     if (p.common.shiftDown && left && IsFullScreen(p)) {
         if (p.navigation.InGpsMode() || p.routes.routeMode || common::IsQuestionShown(p)) return;
         return OfferToMoveBoat(p, at, colours::kWhite);
@@ -59,14 +59,14 @@ void Gesture::Begin(QPoint at, MouseButton button) {
             p.routes.goToAimsAtPoint = !p.routes.routeMode && !p.shell.searchAndRescueOn && !p.marks.mobActive;
             return;
         }
-    } else if (state.overRoutePoint && p.instruments.lastBearingPoint == 0) {
-        SnapPressTo(p.routes.PlaceOf(state.routePointUnder));
+    } else if (state.IsOver(HitType::RoutePoint) && p.instruments.lastBearingPoint == 0) {
+        SnapPressTo(p.routes.PlaceOf(state.objectUnder->number));
     }
     state.dragging[kChartView] = false;
     p.instruments.ReleasePoint();
     offBearingChain_ = false;
     if (state.mouseMode == MouseMode::Normal && PressInNormalMode(state.PressPoint(), button)) return;
-    if (state.overAisTarget) p.mouse.SetMouseMode(MouseMode::AisTarget);
+    if (state.IsOver(HitType::AisTarget)) p.mouse.SetMouseMode(MouseMode::AisTarget);
 }
 
 bool Gesture::MoveAnchor(QPoint at) {
@@ -123,7 +123,7 @@ bool Gesture::PressInNormalMode(QPoint at, MouseButton button) {
     common::ResetPointerBounds(p);
     if (PressOnRoute(at, button) || !UnderWay()) return true;
     if (p.marks.waypointMode) {
-        const auto mark = chart::FindHitBox(p, chart::HitType::Mark, state.gestureStart);
+        const auto mark = chart::FindHitBox(p, HitType::Mark, state.gestureStart);
         state.markPressed = mark.has_value();
         if (mark) {
             p.marks.currentMark = *mark;
@@ -173,7 +173,7 @@ void Gesture::PressWithBearingTool(QPoint at) {
 void Gesture::PressOnOpenChartWithBearings(QPoint at) {
     instruments::State& tool = p.instruments;
     opensNoMenu_ = true;
-    if (chart::FindHitBox(p, chart::HitType::BearingLeg, at)) return;
+    if (chart::FindHitBox(p, HitType::BearingLeg, at)) return;
     p.mouse.SetMouseMode(MouseMode::Bearing);
     if (tool.lastBearingPoint != 1 && !tool.crossBearings) {
         tool.ReleaseTool();

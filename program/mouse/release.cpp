@@ -17,6 +17,7 @@
 namespace zarvo::mouse {
 namespace {
 
+using chart::HitType;
 using menu::MenuState;
 constexpr QPoint kPointerInPopUp{80, 60}, kPopUpFromPoint{0, -5};
 constexpr int kClickOnBoat = 12, kLeastGoTo = 100;  // pixels between press and release
@@ -43,7 +44,7 @@ void AddFirstRoutePoint(Program& p, QPoint at) {
 }
 
 bool OpenRoutePointMenu(Program& p, QPoint at) {
-    const int point = p.mouse.routePointUnder;
+    const int point = p.mouse.objectUnder->number;
     if (!p.routes.HasPoint(point) || !p.routes.showLine || p.marks.mobActive || p.routes.draftedFromTrack ||
         p.marks.waypointManagerOpen) {
         return false;
@@ -54,7 +55,7 @@ bool OpenRoutePointMenu(Program& p, QPoint at) {
 }
 
 void OpenMarkMenu(Program& p) {
-    const auto mark = chart::FindHitBox(p, chart::HitType::Mark, p.mouse.gestureStart);
+    const auto mark = chart::FindHitBox(p, HitType::Mark, p.mouse.gestureStart);
     if (!mark || p.ui[ctl::ModePanel].Visible()) return;
     p.marks.currentMark = *mark;
     ShowPopUpMenu(p, MenuState::MarkPopup, p.mouse.PressPoint() + kPopUpFromPoint);
@@ -118,11 +119,11 @@ bool Gesture::OpenPopUp(QPoint at, MouseButton button) {
             menu::RunMenuAction(p, menu::action::MoveBoat);
         else
             ShowPopUpMenu(p, MenuState::BoatPopup, p.mouse.PressPoint());
-    } else if (left && state.overRoutePoint) {
+    } else if (left && state.IsOver(HitType::RoutePoint)) {
         return OpenRoutePointMenu(p, at);
-    } else if (left && state.overMark) {
+    } else if (left && state.IsOver(HitType::Mark)) {
         OpenMarkMenu(p);
-    } else if (state.overAisTarget) {
+    } else if (state.IsOver(HitType::AisTarget)) {
         if (IsFullScreen(p)) p.mouse.SetMouseMode(MouseMode::AisTarget);
         return false;
     } else if (button == MouseButton::Right) {
@@ -136,7 +137,8 @@ bool Gesture::OpenPopUp(QPoint at, MouseButton button) {
 void Gesture::ReleaseByMode(QPoint at, MouseButton button) {
     state.ForgetRubberBand();
     const bool left = button == MouseButton::Left;
-    if (left && IsFullScreen(p) && state.overAisTrackEnd && !state.HasMoved(at)) return OfferToHideAisTrack(p);
+    if (left && IsFullScreen(p) && state.IsOver(HitType::AisTrackEnd) && !state.HasMoved(at))
+        return OfferToHideAisTrack(p);
     switch (state.mouseMode) {
         case MouseMode::PlaceBoat:
             if (p.navigation.placingBoat) ReleaseToPlaceBoat(p, at, button);
@@ -159,12 +161,12 @@ void Gesture::ReleaseByMode(QPoint at, MouseButton button) {
             if (button == MouseButton::Right && !p.ui[ctl::ModePanel].Visible()) ReleaseWithBearingTool(p, at);
             break;
         case MouseMode::AisTarget:
-            if (IsPanning() && chart::FindHitBox(p, chart::HitType::AisTarget, at) != state.mmsiUnder) {
+            if (IsPanning() && chart::FindHitBox(p, HitType::AisTarget, at) != state.objectUnder->number) {
                 state.SetMouseMode(MouseMode::Normal);
                 EndPan(at);
             } else if (p.ui.State() != WindowState::Normal) {
                 state.dragging[kChartView] = false;
-                ReleaseOnAisTarget(p, state.mmsiUnder, at, button);
+                ReleaseOnAisTarget(p, state.objectUnder->number, at, button);
             }
             break;
     }
@@ -200,7 +202,7 @@ void Gesture::Finish() {
     panAnchor_.reset();
     pressButton_ = MouseButton::None;
     addedBearingPoint_ = addedRoutePoint_ = false;
-    state.overRoutePoint = state.overMark = state.overAisTarget = state.overBoat = false;
+    state.ForgetUnder();
     state.markPressed = state.markDragged = false;
     state.dragging[kChartView] = false;
     p.instruments.ReleasePoint();

@@ -4,6 +4,7 @@
 
 #include "platform/core/clock.h"
 #include "platform/core/types.h"
+#include "program/model/chart/hit_table.h"
 #include "program/model/chart/state.h"
 #include "program/model/common/arithmetic.h"
 
@@ -21,6 +22,13 @@ enum class MouseMode {
 
 // A hand slips by so many pixels on each axis, and still clicks.
 inline constexpr int kSlip = 5;
+
+// The numbers are those of the table of hit boxes.
+struct ChartObject {
+    chart::HitType kind;
+    int number;
+    bool operator==(const ChartObject&) const = default;
+};
 
 struct State {
     MouseMode mouseMode = MouseMode::Normal;
@@ -57,19 +65,16 @@ struct State {
     bool markTypeHoldPending = false;
     bool dataBoxSetHoldPending = false;
 
-    // What the pointer is over.
+    // What the pointer is over. The boat and the crossing of two search-and-rescue bearings count beside the object.
+    std::optional<ChartObject> objectUnder;
     bool overBoat = false;
-    bool overMark = false;
-    bool overRoutePoint = false;
-    int routePointUnder = 0;
-    bool overAisTarget = false;
-    int mmsiUnder = -1;
-    bool overAisTrackEnd = false;
-    bool overBearingPoint = false;
-    bool overBearingLeg = false;
-    bool overMobAlarm = false;     // the marker at the alarm
-    bool overMobPosition = false;  // the marker at the man-overboard position
-    bool overCrossing = false;     // the crossing of two search-and-rescue bearings
+    bool overCrossing = false;
+
+    void ForgetUnder() {
+        objectUnder.reset();
+        overBoat = false;
+    }
+    bool IsOver(chart::HitType kind) const { return objectUnder && objectUnder->kind == kind; }
 
     void SetMouseMode(MouseMode mode) { mouseMode = mode; }
     // The point of the last press on the chart.
