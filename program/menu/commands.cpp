@@ -26,7 +26,6 @@ void EditRoute(Program& p) {
     PutTutorialAside(p);
     if (p.ui[ctl::AisWatchPanel].Visible()) HideAisWatch(p, p.common.showLayerBar);
     p.routes.pointCentredByKey = 1;
-    if (p.mouse.mouseMode == mouse::MouseMode::PlaceBoat) p.mouse.SetMouseMode(mouse::MouseMode::Normal);
     p.instruments.DropBearings();
     routes::SwitchRouteLineOn(p);
     common::ArrangeRightPanels(p);

@@ -10,9 +10,9 @@
 #include "program/model/routes/state.h"
 #include "program/model/settings/state.h"
 #include "program/model/shell/state.h"
-#include "program/mouse/gesture.h"
 #include "program/mouse/hover.h"
 #include "program/mouse/mouse.h"
+#include "program/mouse/objects.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 

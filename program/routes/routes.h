@@ -11,6 +11,9 @@
 namespace zarvo {
 class Program;
 }
+namespace zarvo::marks {
+struct MarkRecord;
+}
 
 namespace zarvo::routes {
 
@@ -83,8 +86,9 @@ void FollowRoute(Program& p);
 void ComputeXte(Program& p);
 // Renews the progress values for the boat's position at this speed in knots.
 void RefreshRouteProgress(Program& p, float speed);
-// Asks, then makes a direct route to (x, y), or with goToAimsAtMark to the current mark.
-void GoToPoint(Program& p, int x, int y);
+// Asks, then makes a direct route to that place or mark.
+void GoToPoint(Program& p, QPoint at);
+void GoToMark(Program& p, const marks::MarkRecord& mark);
 TextPair RouteWillBeLostText();
 
 // ---- Autopilot

@@ -1,4 +1,4 @@
-// The shared state of the pointer on the chart: the mode, the press, and what the pointer is over.
+// The shared state of the pointer on the chart: the press, and what the pointer is over.
 // Points are pixels of the chart picture.
 #pragma once
 
@@ -9,16 +9,6 @@
 #include "program/model/common/arithmetic.h"
 
 namespace zarvo::mouse {
-
-// What the moves and the release of a press mean.
-enum class MouseMode {
-    PlaceBoat = 1,
-    Normal = 2,
-    Marks = 3,
-    RoutePoint = 4,
-    Bearing = 5,
-    AisTarget = 8,
-};
 
 // A hand slips by so many pixels on each axis, and still clicks.
 inline constexpr int kSlip = 5;
@@ -31,7 +21,6 @@ struct ChartObject {
 };
 
 struct State {
-    MouseMode mouseMode = MouseMode::Normal;
     bool touchCountsAsRight = false;  // the "RIGHT" button is in
 
     // Where the button went down. What a gesture means is measured from here.
@@ -43,11 +32,9 @@ struct State {
     chart::PerView<int> pressY{};
     chart::PerView<Micro> pressLon{};
     chart::PerView<Micro> pressLat{};
-    chart::PerView<bool> dragging{};             // the press has become a drag
+    chart::PerView<bool> dragging{};             // the press pans the view
     chart::PerView<bool> rubberBandForgotten{};  // there is no old rubber band to erase
-    bool markPressed = false;
-    bool markDragged = false;
-    bool offerSimulatorRoute = true;  // once, after the boat has been placed
+    bool offerSimulatorRoute = true;             // once, after the boat has been placed
 
     // The next move draws its rubber band without erasing an old one.
     void ForgetRubberBand() { rubberBandForgotten[chart::kChartView] = true; }
@@ -76,18 +63,11 @@ struct State {
     }
     bool IsOver(chart::HitType kind) const { return objectUnder && objectUnder->kind == kind; }
 
-    void SetMouseMode(MouseMode mode) { mouseMode = mode; }
     // The point of the last press on the chart.
     QPoint PressPoint() const { return {pressX[chart::kChartView], pressY[chart::kChartView]}; }
     void SetPressPoint(QPoint point) {
         pressX[chart::kChartView] = point.x();
         pressY[chart::kChartView] = point.y();
-    }
-
-    // Esc: no press is under way, and the next one is an ordinary one.
-    void Abandon() {
-        SetMouseMode(MouseMode::Normal);
-        markPressed = markDragged = false;
     }
 };
 

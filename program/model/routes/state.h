@@ -75,16 +75,6 @@ struct State : ActiveRoute, RouteProgress {
     // The autopilot is to hear that the point has been reached.
     void NoteArrival() { arrivalCircleEntered = perpendicularPassed = true; }
 
-    // Go-to.
-    bool goToAimsAtPoint = false;  // the coming go-to targets a chart point
-    bool goToAimsAtMark = false;   // the coming go-to targets the current mark
-
-    // What the coming go-to is for. The two aims are taken and given up apart.
-    void AimGoToAtChartPoint() { goToAimsAtPoint = true; }
-    void CancelGoToChartPoint() { goToAimsAtPoint = false; }
-    void AimGoToAtMark() { goToAimsAtMark = true; }
-    void CancelGoToMark() { goToAimsAtMark = false; }
-
     // Autopilot output.
     bool autopilotOn = false;
     bool autopilotStartPending = false;  // engaging waits for the route check to end

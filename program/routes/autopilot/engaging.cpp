@@ -128,7 +128,6 @@ void BeginRouteCheck(Program& p) {
     p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice, ctl::TutorialPanel, ctl::BearingsPanel, ctl::CloseBearingsPanel,
                ctl::RouteTable});
     common::ArrangeRightPanels(p);
-    if (p.mouse.mouseMode == mouse::MouseMode::PlaceBoat) p.mouse.SetMouseMode(mouse::MouseMode::Normal);
     SwitchRouteLineOn(p);
     ShowRouteModeBadge(p);
     route.autopilotStartPending = true;  // first: the button can be pressed before the panel has settled

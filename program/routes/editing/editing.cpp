@@ -47,7 +47,6 @@ bool IsOnPiece(QLineF piece, QPointF at, bool routeMode) {
 void Grab(Program& p, int point) {
     p.routes.selectedPoint = point;
     p.routes.pointGrabbed = true;
-    p.mouse.SetMouseMode(mouse::MouseMode::RoutePoint);
 }
 
 bool InsertAndGrab(Program& p, int point, QPoint at) {

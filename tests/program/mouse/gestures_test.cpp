@@ -232,7 +232,6 @@ TEST_F(Gestures, ATapDuringTheGoToQuestionDoesNotChangeTheGoTo) {
     const Position place = PlaceAt(goal);
     Drag(PixelOf(kDemoPlace), goal);
     Click({60, 600});
-    EXPECT_TRUE(P().routes.goToAimsAtPoint);
     d.Answer(true);
     EXPECT_EQ(P().routes.PlaceOf(P().routes.pointCount), place);
 }
