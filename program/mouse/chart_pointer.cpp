@@ -49,6 +49,7 @@ void ChartPointer::Press(const PointerState& pointer) {
     p.displayTimer.Stop();
     button_ = button;
     dragged_ = false;
+    common::ResetPointerBounds(p);
     NotePress(at);
     StartHold();
     for (const auto begin : {PressOnBoat, PressOnRoute, PressOnMark, PressForBearing, PressOnOpenChart})
@@ -126,6 +127,7 @@ void ChartPointer::HoldTick() {
     } else if (held > kChartHoldSeconds && gesture_ && !common::IsQuestionShown(p)) {
         p.holdTimer.Stop();
         if (button_ == MouseButton::Right) return ZoomByHold(p, gesture_);
+        common::SetPointerShape(p, common::kHandWhite);
         Finish();
         ShowInfoByHold(p);
     }

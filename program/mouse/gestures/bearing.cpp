@@ -164,7 +164,9 @@ private:
 
 class BearingPointDrag : public Gesture {
 public:
-    BearingPointDrag(Program& program, MouseButton held, int point) : Gesture(program, held), point_(point) {}
+    BearingPointDrag(Program& program, MouseButton held, int point) : Gesture(program, held), point_(point) {
+        instruments::ShowBearingReadout(p, p.mouse.PressPoint(), point_, colours::kCyan);
+    }
 
     bool Drag(QPoint at) override {
         instruments::ShowBearingReadout(p, at, point_, colours::kCyan);

@@ -4,6 +4,7 @@
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
 #include "program/model/marks/state.h"
+#include "program/model/navigation/state.h"
 #include "program/model/shell/state.h"
 #include "program/mouse/gestures/gesture.h"
 #include "program/mouse/objects.h"
@@ -50,6 +51,7 @@ void OpenBoatMenu(Program& p) {
 }
 
 std::shared_ptr<Gesture> PressOnBoat(Program& p, MouseButton button) {
+    if (p.navigation.placingBoat) return PressOnOpenChart(p, button);
     if (!p.mouse.overBoat || button != MouseButton::Left || p.routes.routeMode || p.shell.searchAndRescueOn ||
         p.marks.mobActive) {
         return nullptr;

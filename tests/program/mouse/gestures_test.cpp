@@ -227,6 +227,22 @@ TEST_F(Gestures, TheBoatOpensItsMenuAndADragFromItOffersAGoTo) {
     EXPECT_TRUE(d[ctl::FormFloatMenu::Window].Visible());
 }
 
+TEST_F(Gestures, ALineIsDrawnWhicheverWayTheHandGoesAndItsWindowClosesWithIt) {
+    const QPoint boat = PixelOf(kDemoPlace), open(300, 200);
+    for (const auto& [from, button] : {std::pair(boat, MouseButton::Left), {open, kRight}}) {
+        const QImage before = Picture();
+        d.MouseDown(Screen(from), button);
+        d.MouseMove(Screen(from + QPoint(100, 0)));
+        EXPECT_NE(Picture(), before);
+        EXPECT_TRUE(d[ctl::FormBearing::Window].Visible());
+        d.MouseMove(Screen(from));
+        d.MouseUp(Screen(from));
+        EXPECT_FALSE(d[ctl::FormBearing::Window].Visible());
+        d.Key(key::kEscape);
+        View(kDemoPlace, 1);
+    }
+}
+
 TEST_F(Gestures, ATapDuringTheGoToQuestionDoesNotChangeTheGoTo) {
     const QPoint goal = PixelOf(kDemoPlace) + QPoint(150, -100);
     const Position place = PlaceAt(goal);
