@@ -94,13 +94,10 @@ void DeleteMark(Program& p, int index) {
 void GoToCurrentMark(Program& p) {
     const int index = p.marks.currentMark;
     if (!p.marks.IsMark(index)) return;
-    const Position place = p.marks.markRecords[index].Place();
-    chart::CentreChart(p, place);
-    const QPoint at = chart::PositionToPixel(p, place);
+    const MarkRecord mark = p.marks.markRecords[index];
+    chart::CentreChart(p, mark.Place());
     p.marks.currentMark = index;
-    p.routes.AimGoToAtMark();
-    routes::GoToPoint(p, at.x(), at.y());
-    p.routes.CancelGoToMark();
+    routes::GoToMark(p, mark);
 }
 
 }  // namespace zarvo::marks

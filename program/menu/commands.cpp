@@ -26,13 +26,10 @@ void EditRoute(Program& p) {
     PutTutorialAside(p);
     if (p.ui[ctl::AisWatchPanel].Visible()) HideAisWatch(p, p.common.showLayerBar);
     p.routes.pointCentredByKey = 1;
-    if (p.mouse.mouseMode == mouse::MouseMode::PlaceBoat) p.mouse.SetMouseMode(mouse::MouseMode::Normal);
     p.instruments.DropBearings();
     routes::SwitchRouteLineOn(p);
     common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
-
-    p.routes.editingLocked = false;
     chart::DrawOwnBoat(p, chart::BoatPixel(p));
     {
         const chart::ViewHold hold(p.chart);
@@ -81,9 +78,7 @@ void RouteTable(Program& p) {
 void TurnRouteRound(Program& p) {
     p.routes.Reverse();
     p.routes.KeepOrder();
-    const QPoint boat = chart::BoatPixel(p);
-    const int nearest = routes::FindRoutePoint(p, routes::RoutePointSearch::Nearest, boat.x(), boat.y());
-    p.routes.SetNext(nearest > 0 ? nearest : 1);
+    p.routes.SetNext(routes::NearestRoutePoint(p, chart::BoatPixel(p)));
     routes::DrawActiveRoute(p);
     instruments::RenewDataBoxes(p);
     chart::RedrawInFull(p);

@@ -1,8 +1,10 @@
-// Clearing the chart of what lies over it.
+// Clearing the chart of what lies over it, and what comes back.
 #include "program/common/layout/layout.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
+#include "program/model/shell/state.h"
 #include "program/mouse/mouse.h"
+#include "program/mouse/objects.h"
 #include "program/program.h"
 
 namespace zarvo::mouse {
@@ -27,6 +29,13 @@ void ClearChartArea(Program& p) {
     const Control& viewer = p.ui[ctl::PictureViewer];
     p.ui[ctl::ChartPicture].SetWidth(viewer.Visible() ? viewer.Left() : common::ChartRightEdge(p));
     common::PutPortListAside(p);
+}
+
+void RestoreCornersAndTopStrip(Program& p) {
+    if (!IsFullScreen(p)) return;
+    p.ui[ctl::LeftCornerHotSpot].Show().Raise();
+    if (!p.shell.searchAndRescueOn) p.ui[ctl::RightCornerHotSpot].Show();
+    common::ShowTopStrip(p);
 }
 
 }  // namespace zarvo::mouse

@@ -16,7 +16,7 @@ void RestSurroundings(Program& p);
 bool ClosePanelsLeftBehind(Program& p);
 // The own ship's pixel, when the point lies within 24 pixels of it on both axes.
 std::optional<QPoint> SnapToBoat(Program& p, QPoint point);
-// Sets the over... flags and the hand cursor for what lies under the point.
+// Notes what lies under the point, and shows it by the hand.
 void FindObjectUnderPointer(Program& p, QPoint point);
 // Menus, cursor, help, the windows that come back, and the read-out.
 void Hover(Program& p, QPoint at, QPoint previous);

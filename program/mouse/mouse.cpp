@@ -5,7 +5,7 @@
 #include "program/help/help.h"
 #include "program/menu/menu.h"
 #include "program/model/common/arithmetic.h"
-#include "program/mouse/gesture.h"
+#include "program/mouse/chart_pointer.h"
 #include "program/mouse/hover.h"
 #include "program/mouse/objects.h"
 #include "program/program.h"
@@ -14,6 +14,7 @@ namespace zarvo::mouse {
 namespace {
 
 constexpr int kBoatReach = 24;
+constexpr QPoint kPointerInPopUp{80, 60};
 
 void ConnectCursorPanel(Program& p) {
     const auto giveWay = [&p](const PointerState&) {
@@ -25,14 +26,26 @@ void ConnectCursorPanel(Program& p) {
 
 }  // namespace
 
-Gesture::Gesture(Program& program) : p(program), state(program.mouse) {}
-
 QPoint ChartToScreen(Program& p, QPoint pixel) { return p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + pixel; }
 
-void RenewCursorReadout(Program& p, QPoint at) { p.Local<Gesture>().RenewReadout(at); }
+void RenewCursorReadout(Program& p, QPoint at) { p.Local<ChartPointer>().RenewReadout(at); }
 
 void OpenIconMenu(Program& p, QPoint at) {
     if (IsFullScreen(p)) menu::ShowIconMenuAt(p, at.x(), at.y());
+}
+
+void ShowPopUpMenu(Program& p, menu::MenuState which, QPoint corner) {
+    p.menu.menuState = which;
+    menu::BuildMenu(p);
+    Control& panel = p.ui[ctl::MenuPanel];
+    panel.Move(std::min(corner.x(), p.common.screenWidth - panel.Width()),
+               std::min(corner.y(), p.common.screenHeight - panel.Height()));
+    menu::ShowFloatMenu(p, true);
+    if (which != menu::MenuState::BoatPopup) {
+        p.ui[ctl::InfoPanel].Hide();
+        common::PlaySound(p, SoundName::Shutter);
+    }
+    p.pointer.MoveTo(panel.Place().topLeft() + kPointerInPopUp);
 }
 
 std::optional<QPoint> SnapToBoat(Program& p, QPoint point) {
@@ -43,12 +56,12 @@ std::optional<QPoint> SnapToBoat(Program& p, QPoint point) {
 
 void Connect(Program& p) {
     p.ui[ctl::ChartPicture]
-        .OnMouseDown([&p](const PointerState& pointer) { p.Local<Gesture>().Press(pointer); })
-        .OnMouseMove([&p](const PointerState& pointer) { p.Local<Gesture>().Move(pointer); })
-        .OnPressEnd([&p](const PointerState& pointer) { p.Local<Gesture>().Release(pointer); })
+        .OnMouseDown([&p](const PointerState& pointer) { p.Local<ChartPointer>().Press(pointer); })
+        .OnMouseMove([&p](const PointerState& pointer) { p.Local<ChartPointer>().Move(pointer); })
+        .OnPressEnd([&p](const PointerState& pointer) { p.Local<ChartPointer>().Release(pointer); })
         .OnGotFocus([&p] { OnChartFocus(p); })
         .OnLostFocus([&p] { OnChartFocusLost(p); });
-    p.holdTimer.OnTick([&p] { p.Local<Gesture>().HoldTick(); });
+    p.holdTimer.OnTick([&p] { p.Local<ChartPointer>().HoldTick(); });
     ConnectCursorPanel(p);
     ConnectPointActions(p);
     ConnectAisTrackButton(p);

@@ -10,9 +10,9 @@
 #include "program/model/routes/state.h"
 #include "program/model/settings/state.h"
 #include "program/model/shell/state.h"
-#include "program/mouse/gesture.h"
 #include "program/mouse/hover.h"
 #include "program/mouse/mouse.h"
+#include "program/mouse/objects.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 
@@ -31,31 +31,27 @@ bool LiesOnBearing(Program& p, QPoint at, int start) {
            kAlongWithin;
 }
 
+// The first kind that is found hides the others.
+std::optional<ChartObject> FindObject(Program& p, QPoint point) {
+    for (const HitType kind : {HitType::AisTrackEnd, HitType::MobAlarm, HitType::MobPosition, HitType::BearingPoint,
+                               HitType::BearingLeg, HitType::AisTarget, HitType::Mark, HitType::RoutePoint}) {
+        if ((kind == HitType::Mark && !p.marks.showMarks) || (kind == HitType::RoutePoint && !p.routes.showLine))
+            continue;
+        if (const auto number = chart::FindHitBox(p, kind, point)) return ChartObject{kind, *number};
+    }
+    return std::nullopt;
+}
+
 }  // namespace
 
-// The first kind of object that is found hides the others; the boat counts beside them.
 void FindObjectUnderPointer(Program& p, QPoint point) {
     State& over = p.mouse;
-    bool found = false;
-    const auto look = [&](HitType type, bool& flag, bool shown = true) {
-        const auto index = found || !shown ? std::nullopt : chart::FindHitBox(p, type, point);
-        flag = index.has_value();
-        found |= flag;
-        return index;
-    };
-    look(HitType::AisTrackEnd, over.overAisTrackEnd);
-    look(HitType::MobAlarm, over.overMobAlarm);
-    look(HitType::MobPosition, over.overMobPosition);
-    look(HitType::BearingPoint, over.overBearingPoint);
-    look(HitType::BearingLeg, over.overBearingLeg);
-    over.mmsiUnder = look(HitType::AisTarget, over.overAisTarget).value_or(-1);
-    const auto mark = look(HitType::Mark, over.overMark, p.marks.showMarks);
+    over.objectUnder = FindObject(p, point);
     // A menu or the editor may be open on the current mark.
-    if (mark && !p.common.floatMenuOpen && !marks::IsMarkPanelOpen(p)) p.marks.currentMark = *mark;
-    if (const auto number = look(HitType::RoutePoint, over.overRoutePoint, p.routes.showLine))
-        over.routePointUnder = *number;
+    if (over.IsOver(HitType::Mark) && !p.common.floatMenuOpen && !marks::IsMarkPanelOpen(p))
+        p.marks.currentMark = over.objectUnder->number;
     over.overBoat = SnapToBoat(p, point) && !p.ui[ctl::ModePanel].Visible() && !navigation::IsAdjustingAnchor(p);
-    common::SetPointerShape(p, found || over.overBoat ? common::kHandBlack : common::kCrossCursor);
+    common::SetPointerShape(p, over.objectUnder || over.overBoat ? common::kHandBlack : common::kCrossCursor);
 }
 
 bool FindBearingCrossing(Program& p, QPoint at) {

@@ -2,6 +2,7 @@
 // table, the route manager and GPX. Points are pixels of the chart picture.
 #pragma once
 
+#include <QPoint>
 #include <QStringList>
 #include <optional>
 
@@ -9,6 +10,9 @@
 
 namespace zarvo {
 class Program;
+}
+namespace zarvo::marks {
+struct MarkRecord;
 }
 
 namespace zarvo::routes {
@@ -45,12 +49,10 @@ void ConvertOldRouteFiles(Program& p);
 
 // ---- Editing
 
-enum class RoutePointSearch {
-    AtPoint = 1,  // the first within 15 pixels, or 25 in route mode
-    Nearest = 4,  // the nearest on the screen; it also becomes the next route point
-};
-// The number of the point found, or 0.
-int FindRoutePoint(Program& p, RoutePointSearch search, int x, int y);
+// The number of the point within 15 pixels, or 25 in route mode; 0 without one.
+int FindRoutePoint(Program& p, QPoint at);
+// The number of the nearest point on the screen, however far; 0 for an empty route.
+int NearestRoutePoint(Program& p, QPoint at);
 // The leg through (x, y), or 0; leg i runs from point i to point i + 1.
 int FindRouteLegAt(Program& p, int x, int y);
 // Appends a point, or refuses at the limit.
@@ -84,8 +86,9 @@ void FollowRoute(Program& p);
 void ComputeXte(Program& p);
 // Renews the progress values for the boat's position at this speed in knots.
 void RefreshRouteProgress(Program& p, float speed);
-// Asks, then makes a direct route to (x, y), or with goToAimsAtMark to the current mark.
-void GoToPoint(Program& p, int x, int y);
+// Asks, then makes a direct route to that place or mark.
+void GoToPoint(Program& p, QPoint at);
+void GoToMark(Program& p, const marks::MarkRecord& mark);
 TextPair RouteWillBeLostText();
 
 // ---- Autopilot

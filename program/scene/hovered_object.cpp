@@ -68,22 +68,23 @@ void ShowRoutePointInfo(Program& p, int number) {
 void ShowHoveredObjectInfo(Program& p) {
     const bool sar = p.shell.searchAndRescueOn;
     if (!p.routes.infoPanelOn || (p.common.fullChart && !sar)) return;
-    if (p.mouse.overMark) {
+    if (p.mouse.IsOver(chart::HitType::Mark)) {
         if (!p.marks.CurrentMark()) return;
         const marks::MarkRecord mark = *p.marks.CurrentMark();
         if (!sar && !IsLaidOutForCurrentMark(p)) OpenMarkInfo(p, mark);
         p.ui[ctl::InfoHeading].SetCaption(TextPair{"  MERKE", "  WP"});
         p.ui[ctl::InfoName].SetCaption(mark.Name);
         p.ui[ctl::InfoNotes].SetCaption(ShownNotes(mark));
-    } else if (p.mouse.overRoutePoint && !p.mouse.overBoat && !sar && !p.ui[ctl::ModePanel].Visible() &&
-               !p.ui[ctl::RouteTable].Visible()) {
-        ShowRoutePointInfo(p, p.mouse.routePointUnder);
+    } else if (p.mouse.IsOver(chart::HitType::RoutePoint) && !p.mouse.overBoat && !sar &&
+               !p.ui[ctl::ModePanel].Visible() && !p.ui[ctl::RouteTable].Visible()) {
+        ShowRoutePointInfo(p, p.mouse.objectUnder->number);
     }
 }
 
 void LabelHoveredMark(Program& p) {
     const marks::MarkRecord* mark = p.marks.CurrentMark();
-    if (!p.shell.searchAndRescueOn || !p.mouse.overMark || !mark || p.ui[ctl::ModePanel].Visible()) return;
+    if (!p.shell.searchAndRescueOn || !p.mouse.IsOver(chart::HitType::Mark) || !mark || p.ui[ctl::ModePanel].Visible())
+        return;
     const QPoint at = chart::PositionToPixel(p, mark->Place());
     const QString notes = ShownNotes(*mark);
     const QPoint first = LabelCorner(at, int(notes.size()), chart::ChartSize(p).width());

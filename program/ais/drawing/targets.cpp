@@ -111,7 +111,7 @@ private:
     bool IsSelected(const AisTargetRecord& target) const { return target.slot == ais_.selectedTarget; }
 
     bool IsHovered(const AisTargetRecord& target) const {
-        return p.mouse.overAisTarget && p.mouse.mmsiUnder == target.mmsi;
+        return p.mouse.objectUnder == mouse::ChartObject{chart::HitType::AisTarget, target.mmsi};
     }
 
     bool IsShown(const Sighting& seen) const {

@@ -46,11 +46,7 @@ void CentreOnPointer(Program& p) {
 }
 
 void GoToPointer(Program& p) {
-    if (const auto point = PointerOnChart(p)) {
-        p.routes.AimGoToAtChartPoint();
-        routes::GoToPoint(p, point->x(), point->y());
-        p.routes.CancelGoToChartPoint();
-    }
+    if (const auto point = PointerOnChart(p)) routes::GoToPoint(p, *point);
     chart::DrawTheChart(p);
 }
 

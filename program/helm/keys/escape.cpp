@@ -10,7 +10,6 @@
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
-#include "program/model/mouse/state.h"
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
 #include "program/navigation/navigation.h"
@@ -56,7 +55,6 @@ void CloseFloatingWindows(Program& p) {
 }
 
 void EndChartModes(Program& p) {
-    p.mouse.Abandon();
     common::SetTouchRightButton(p, false);
     p.routes.Abandon();
     p.instruments.Abandon();

@@ -51,11 +51,6 @@ constexpr Shortcut kModeShortcuts[] = {
     {'9', With::Shift, LookAtLastRoutePoint},
 };
 
-void EndKeyMove(Program& p) {
-    p.routes.DropPoint();
-    if (p.mouse.mouseMode == mouse::MouseMode::RoutePoint) p.mouse.SetMouseMode(mouse::MouseMode::Normal);
-}
-
 void PickUp(Program& p, int point, QPoint markerAt) {
     routes::MarkPickedPoint(p, markerAt, point);
     p.routes.PickUpWithKey(point);
@@ -64,7 +59,7 @@ void PickUp(Program& p, int point, QPoint markerAt) {
 void PickUpOrAppend(Program& p, QPoint at) {
     routes::State& route = p.routes;
     const int count = route.pointCount;
-    const int point = routes::FindRoutePoint(p, routes::RoutePointSearch::AtPoint, at.x(), at.y());
+    const int point = routes::FindRoutePoint(p, at);
     if (point == 0 && routes::EditRouteAt(p, at.x(), at.y(), routes::EditButton::Left).inserted) {
         return PickUp(p, route.selectedPoint, at);
     }
@@ -86,7 +81,7 @@ void OnEnter(Program& p, QPoint at) {
     }
     if (route.routeMode && route.pickedUpWithKey) {
         routes::LetGoOfRoutePoint(p, chart::PixelToPosition(p, at));
-        EndKeyMove(p);
+        p.routes.DropPoint();
         chart::RedrawInFull(p);
     } else if (route.routeMode) {
         PickUpOrAppend(p, at);
@@ -101,7 +96,7 @@ bool DeleteUnderPointer(Program& p) {
     const std::optional<QPoint> at = PointerOnChart(p);
     bool found = false;
     if (p.routes.routeMode) {
-        EndKeyMove(p);
+        p.routes.DropPoint();
         found = at && routes::EditRouteAt(p, at->x(), at->y(), routes::EditButton::Right).found;
         chart::RedrawInFull(p);
     }

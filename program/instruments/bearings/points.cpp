@@ -38,14 +38,13 @@ void AddBearingPoint(Program& p, QPoint at, Colour colour) {
     if (last == 0 && !p.shell.searchAndRescueOn) own.crossBearings = false;
     if (own.crossBearings && p.shell.searchAndRescueOn) p.ui[ctl::CloseBearingsPanel].Show();
 
-    const QPoint start =
-        chart::PositionToPixel(p, {p.mouse.pressLon[chart::kChartView], p.mouse.pressLat[chart::kChartView]});
+    const QPoint start = PixelOf(p, last);
     DrawBearingLine(p, start, at, colour, true);
     const Pen pen{colour, own.bearingLineWidth};
     chart::DrawLine(p, start, at, pen, MixMode::NotXor);
     for (const QPoint end : {at, start}) chart::DrawCircle(p, end, kEndCircle, pen, MixMode::NotXor);
     if (last == 0 && common::IsNearerThan(at, p.mouse.PressPoint(), kShortestFirstLeg))
-        return p.mouse.SetMouseMode(p.mouse.mouseModeOnRelease);
+        return;
 
     own.bearingPoints.at(++last) = chart::PixelToPosition(p, at);
     own.HoldTool();

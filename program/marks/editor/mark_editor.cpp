@@ -168,7 +168,6 @@ void DropSearchBearings(Program& p) {
     if (!p.shell.searchAndRescueOn || tool.lastBearingPoint <= 2 || !tool.crossBearings) return;
     tool.DropBearings();
     tool.ReleaseTool();
-    tool.ReleasePoint();
     p.ui[ctl::CloseBearingsPanel].Hide();
 }
 

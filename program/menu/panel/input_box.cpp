@@ -105,7 +105,6 @@ void Click(Program& p, bool ok) {
     if (common::IsQuestionShown(p)) return;
     common::PlaySound(p, SoundName::Shutter);
     if (ok) return Accept(p);
-    p.routes.CancelGoToChartPoint();
     CloseBox(p);
 }
 

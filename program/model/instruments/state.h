@@ -55,8 +55,6 @@ struct State : DataBoxConfig {
     int lastBearingPoint = 0;    // 0: no bearing
     bool crossBearings = false;  // the points form pairs, else one chain
     bool bearingToolOn = false;
-    bool movingBearingPoint = false;
-    int grabbedBearingPoint = 0;
     int bearingPointLimit = 32;  // the list is full at two less
     int crossPointLimit = 6;
     int bearingLineWidth = 2;
@@ -74,20 +72,12 @@ struct State : DataBoxConfig {
     // While the tool is held, the mouse-position panel stays up for its readout.
     void HoldTool() { bearingToolOn = true; }
     void ReleaseTool() { bearingToolOn = false; }
-    // The last point of a chain continues it; every other point is moved, until it is released.
-    void GrabPoint(int point) {
-        grabbedBearingPoint = point;
-        movingBearingPoint = point != lastBearingPoint || crossBearings;
-    }
-    void ReleasePoint() { movingBearingPoint = false; }
     // Undoes the adding of the last point.
     void TakeBackPoint() { --lastBearingPoint; }
-    // Esc: no bearings are left, and none is being taken or moved.
+    // Esc: no bearings are left, and none is being taken.
     void Abandon() {
         ReleaseTool();
-        ReleasePoint();
         DropBearings();
-        grabbedBearingPoint = 0;
     }
 };
 

@@ -1,30 +1,26 @@
-// The shared state of the pointer on the chart: the mode, the press, and what the pointer is over.
+// The shared state of the pointer on the chart: the press, and what the pointer is over.
 // Points are pixels of the chart picture.
 #pragma once
 
 #include "platform/core/clock.h"
 #include "platform/core/types.h"
+#include "program/model/chart/hit_table.h"
 #include "program/model/chart/state.h"
 #include "program/model/common/arithmetic.h"
 
 namespace zarvo::mouse {
 
-// What the moves and the release of a press mean.
-enum class MouseMode {
-    PlaceBoat = 1,
-    Normal = 2,
-    Marks = 3,
-    RoutePoint = 4,
-    Bearing = 5,
-    AisTarget = 8,
-};
-
 // A hand slips by so many pixels on each axis, and still clicks.
 inline constexpr int kSlip = 5;
 
+// The numbers are those of the table of hit boxes.
+struct ChartObject {
+    chart::HitType kind;
+    int number;
+    bool operator==(const ChartObject&) const = default;
+};
+
 struct State {
-    MouseMode mouseMode = MouseMode::Normal;
-    MouseMode mouseModeOnRelease = MouseMode::Normal;
     bool touchCountsAsRight = false;  // the "RIGHT" button is in
 
     // Where the button went down. What a gesture means is measured from here.
@@ -36,11 +32,9 @@ struct State {
     chart::PerView<int> pressY{};
     chart::PerView<Micro> pressLon{};
     chart::PerView<Micro> pressLat{};
-    chart::PerView<bool> dragging{};             // the press has become a drag
+    chart::PerView<bool> dragging{};             // the press pans the view
     chart::PerView<bool> rubberBandForgotten{};  // there is no old rubber band to erase
-    bool markPressed = false;
-    bool markDragged = false;
-    bool offerSimulatorRoute = true;  // once, after the boat has been placed
+    bool offerSimulatorRoute = true;             // once, after the boat has been placed
 
     // The next move draws its rubber band without erasing an old one.
     void ForgetRubberBand() { rubberBandForgotten[chart::kChartView] = true; }
@@ -58,32 +52,22 @@ struct State {
     bool markTypeHoldPending = false;
     bool dataBoxSetHoldPending = false;
 
-    // What the pointer is over.
+    // What the pointer is over. The boat and the crossing of two search-and-rescue bearings count beside the object.
+    std::optional<ChartObject> objectUnder;
     bool overBoat = false;
-    bool overMark = false;
-    bool overRoutePoint = false;
-    int routePointUnder = 0;
-    bool overAisTarget = false;
-    int mmsiUnder = -1;
-    bool overAisTrackEnd = false;
-    bool overBearingPoint = false;
-    bool overBearingLeg = false;
-    bool overMobAlarm = false;     // the marker at the alarm
-    bool overMobPosition = false;  // the marker at the man-overboard position
-    bool overCrossing = false;     // the crossing of two search-and-rescue bearings
+    bool overCrossing = false;
 
-    void SetMouseMode(MouseMode mode) { mouseMode = mode; }
+    void ForgetUnder() {
+        objectUnder.reset();
+        overBoat = false;
+    }
+    bool IsOver(chart::HitType kind) const { return objectUnder && objectUnder->kind == kind; }
+
     // The point of the last press on the chart.
     QPoint PressPoint() const { return {pressX[chart::kChartView], pressY[chart::kChartView]}; }
     void SetPressPoint(QPoint point) {
         pressX[chart::kChartView] = point.x();
         pressY[chart::kChartView] = point.y();
-    }
-
-    // Esc: no press is under way, and the next one is an ordinary one.
-    void Abandon() {
-        SetMouseMode(MouseMode::Normal);
-        markPressed = markDragged = false;
     }
 };
 

@@ -28,23 +28,13 @@ struct RouteProgress {
 
 struct State : ActiveRoute, RouteProgress {
     // Editing.
-    bool routeMode = false;
-    bool editingLocked = true;
+    bool routeMode = false;        // clicks and keys on the chart change the route
     int selectedPoint = 0;         // being moved, renamed or shown in the pop-up menu
     bool pointGrabbed = false;     // the selected point follows the mouse
     bool pointIsNew = false;       // the carried point was put into a leg just now
     bool pickedUpWithKey = false;  // it was picked up with Enter and moves until the next Enter
     int pointCentredByKey = 0;     // last centred with the route-point keys
 
-    // Route mode: clicks and keys on the chart change the route.
-    void BeginEditing() {
-        routeMode = true;
-        editingLocked = false;
-    }
-    void EndEditing() {
-        routeMode = false;
-        editingLocked = true;
-    }
     // The point moves with the pointer until the next Enter.
     void PickUpWithKey(int point) {
         selectedPoint = point;
@@ -61,7 +51,7 @@ struct State : ActiveRoute, RouteProgress {
     void BreakOffEditing() {
         justMerged = false;
         DropPoint();
-        EndEditing();
+        routeMode = false;
         autopilotStartPending = false;
     }
 
@@ -84,16 +74,6 @@ struct State : ActiveRoute, RouteProgress {
 
     // The autopilot is to hear that the point has been reached.
     void NoteArrival() { arrivalCircleEntered = perpendicularPassed = true; }
-
-    // Go-to.
-    bool goToAimsAtPoint = false;  // the coming go-to targets a chart point
-    bool goToAimsAtMark = false;   // the coming go-to targets the current mark
-
-    // What the coming go-to is for. The two aims are taken and given up apart.
-    void AimGoToAtChartPoint() { goToAimsAtPoint = true; }
-    void CancelGoToChartPoint() { goToAimsAtPoint = false; }
-    void AimGoToAtMark() { goToAimsAtMark = true; }
-    void CancelGoToMark() { goToAimsAtMark = false; }
 
     // Autopilot output.
     bool autopilotOn = false;

@@ -122,13 +122,12 @@ bool AddStartPoint(Program& p) {
 // Route mode, whose button then engages.
 void BeginRouteCheck(Program& p) {
     State& route = p.routes;
-    route.BeginEditing();
+    route.routeMode = true;
     route.pointCentredByKey = 1;
     p.instruments.DropBearings();
     p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice, ctl::TutorialPanel, ctl::BearingsPanel, ctl::CloseBearingsPanel,
                ctl::RouteTable});
     common::ArrangeRightPanels(p);
-    if (p.mouse.mouseMode == mouse::MouseMode::PlaceBoat) p.mouse.SetMouseMode(mouse::MouseMode::Normal);
     SwitchRouteLineOn(p);
     ShowRouteModeBadge(p);
     route.autopilotStartPending = true;  // first: the button can be pressed before the panel has settled

@@ -30,24 +30,6 @@ constexpr QPoint kAppendedOffset{10, 10};
 
 QPoint PixelOf(Program& p, int point) { return chart::PositionToPixel(p, p.routes.PlaceOf(point)); }
 
-int PointAtPixel(Program& p, QPoint at) {
-    const int tolerance = p.routes.routeMode ? kPointToleranceInRouteMode : kPointTolerance;
-    const auto pixelOf = [&p](int point) { return PixelOf(p, point); };
-    return common::NearestInReach(at, tolerance, 1, p.routes.pointCount, pixelOf).value_or(0);
-}
-
-int NearestPoint(Program& p, QPoint at) {
-    int nearest = 0;
-    float least = std::numeric_limits<float>::max();
-    for (int point = 1; point <= p.routes.pointCount; ++point) {
-        const float distance = common::ScreenBearing(at, PixelOf(p, point)).distance;
-        if (distance > least) continue;
-        least = distance;
-        nearest = point;
-    }
-    return nearest;
-}
-
 // Going by way of the pixel bends the leg only a little.
 bool IsOnStraightLeg(QLine leg, QPoint at, bool routeMode) {
     const int bend = common::AngleDifference(common::ScreenBearing(leg.p1(), at).bearing,
@@ -65,7 +47,6 @@ bool IsOnPiece(QLineF piece, QPointF at, bool routeMode) {
 void Grab(Program& p, int point) {
     p.routes.selectedPoint = point;
     p.routes.pointGrabbed = true;
-    p.mouse.SetMouseMode(mouse::MouseMode::RoutePoint);
 }
 
 bool InsertAndGrab(Program& p, int point, QPoint at) {
@@ -94,7 +75,7 @@ RoutePress PressOnPoint(Program& p, int point, QPoint at, EditButton button) {
 
 void GoOnEditingAfterDeletion(Program& p, int deleted) {
     State& route = p.routes;
-    route.BeginEditing();
+    route.routeMode = true;
     if (route.pointCount == 0) {
         ShowFirstPointHelp(p);
     } else if (deleted > 1) {
@@ -109,10 +90,21 @@ void GoOnEditingAfterDeletion(Program& p, int deleted) {
 
 }  // namespace
 
-int FindRoutePoint(Program& p, RoutePointSearch search, int x, int y) {
-    if (search == RoutePointSearch::AtPoint) return PointAtPixel(p, {x, y});
-    const int nearest = NearestPoint(p, {x, y});
-    p.routes.SetNext(nearest);
+int FindRoutePoint(Program& p, QPoint at) {
+    const int tolerance = p.routes.routeMode ? kPointToleranceInRouteMode : kPointTolerance;
+    const auto pixelOf = [&p](int point) { return PixelOf(p, point); };
+    return common::NearestInReach(at, tolerance, 1, p.routes.pointCount, pixelOf).value_or(0);
+}
+
+int NearestRoutePoint(Program& p, QPoint at) {
+    int nearest = 0;
+    float least = std::numeric_limits<float>::max();
+    for (int point = 1; point <= p.routes.pointCount; ++point) {
+        const float distance = common::ScreenBearing(at, PixelOf(p, point)).distance;
+        if (distance > least) continue;
+        least = distance;
+        nearest = point;
+    }
     return nearest;
 }
 
@@ -150,8 +142,8 @@ void AddRoutePoint(Program& p, int x, int y) {
 }
 
 RoutePress EditRouteAt(Program& p, int x, int y, EditButton button) {
-    if (!p.routes.showLine || p.routes.editingLocked) return {};
-    if (const int point = PointAtPixel(p, {x, y})) return PressOnPoint(p, point, {x, y}, button);
+    if (!p.routes.showLine || !p.routes.routeMode) return {};
+    if (const int point = FindRoutePoint(p, {x, y})) return PressOnPoint(p, point, {x, y}, button);
     const int leg = FindRouteLegAt(p, x, y);
     if (leg == 0 || button != EditButton::Left) return {leg != 0, leg, false};
     p.mouse.ForgetRubberBand();

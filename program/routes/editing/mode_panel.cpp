@@ -17,8 +17,7 @@ void EndRouteMode(Program& p) {
         route.StartFrom(PointAt(p.navigation.Boat(), route.routePoints[1].Name, route.routePoints[1].Comment));
     // A point still picked up with Enter would hold the chart still for good.
     route.DropPoint();
-    if (p.mouse.mouseMode == mouse::MouseMode::RoutePoint) p.mouse.SetMouseMode(mouse::MouseMode::Normal);
-    route.EndEditing();
+    route.routeMode = false;
     common::CloseModePanel(p);
     if (p.navigation.simulating && route.pointCount == 0) ClearActiveRoute(p);
     p.instruments.InvalidateDataBoxes();

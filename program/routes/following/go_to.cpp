@@ -65,8 +65,22 @@ void BeginGoTo(Program& p, const RoutePointRecord& target, bool toMark) {
     instruments::RenewDataBoxes(p);
     SwitchRouteLineOn(p);
     p.ui[ctl::RouteNumbersOption].Enable();
-    route.CancelGoToMark();
     if (p.navigation.simulating) TurnSimulatedBoat(p);
+}
+
+void GoTo(Program& p, QPoint at, const RoutePointRecord& target, bool toMark) {
+    if (!MayReplaceRoute(p)) return;
+    instruments::ShowDataBoxes(p);
+    DrawPreview(p, at);
+    const bool yes = AskToGo(p, target, toMark) && !p.marks.mobActive;  // a search has the route
+    p.ui[ctl::FormBearing::Window].Unload();
+    if (yes) {
+        BeginGoTo(p, target, toMark);
+    } else {
+        p.chart.InvalidatePicture();
+        chart::CentreOnBoat(p);
+    }
+    chart::RedrawInFull(p);
 }
 
 }  // namespace
@@ -76,30 +90,10 @@ TextPair RouteWillBeLostText() {
             "Your active route will be closed. If not saved, it will be lost."};
 }
 
-void GoToPoint(Program& p, int x, int y) {
-    State& route = p.routes;
-    if (!MayReplaceRoute(p)) {
-        route.CancelGoToChartPoint();
-        return;
-    }
-    // Taken before the question, under which the chart may move.
-    const marks::MarkRecord* mark = route.goToAimsAtMark ? p.marks.CurrentMark() : nullptr;
-    const bool toMark = mark != nullptr;
-    const RoutePointRecord target =
-        toMark ? PointAt(mark->Place(), mark->Name, NotesOf(*mark)) : PointAt(chart::PixelToPosition(p, {x, y}));
+void GoToPoint(Program& p, QPoint at) { GoTo(p, at, PointAt(chart::PixelToPosition(p, at)), false); }
 
-    instruments::ShowDataBoxes(p);
-    DrawPreview(p, {x, y});
-    const bool yes = AskToGo(p, target, toMark) && !p.marks.mobActive;  // a search has the route
-    p.ui[ctl::FormBearing::Window].Unload();
-    if (yes) {
-        BeginGoTo(p, target, toMark);
-    } else {
-        p.chart.InvalidatePicture();
-        chart::CentreOnBoat(p);
-    }
-    route.CancelGoToChartPoint();
-    chart::RedrawInFull(p);
+void GoToMark(Program& p, const marks::MarkRecord& mark) {
+    GoTo(p, chart::PositionToPixel(p, mark.Place()), PointAt(mark.Place(), mark.Name, NotesOf(mark)), true);
 }
 
 }  // namespace zarvo::routes

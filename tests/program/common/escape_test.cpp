@@ -27,7 +27,7 @@ struct Escape : test::ProgramTest {
         d.Key(key::kEscape);
         d.Run(1);
         EXPECT_EQ(Question(), "");
-        EXPECT_TRUE(p.routes.editingLocked && !p.routes.routeMode);
+        EXPECT_FALSE(p.routes.routeMode);
         for (const ControlId panel : {ctl::ModePanel, ctl::RouteTable, ctl::SettingsPanel})
             EXPECT_FALSE(d[panel].Visible());
         d.Key(key::kEscape);

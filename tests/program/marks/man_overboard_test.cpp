@@ -181,7 +181,7 @@ TEST_F(ManOverboardSearch, NoMenuLeadsTheRouteAwayFromThePerson) {
 }
 
 TEST_F(ManOverboardSearch, AQuestionLeftOpenAtTheAlarmCannotTakeThePersonAway) {
-    const auto goTo = [this] { d.Do([this] { routes::GoToPoint(p, 700, 300); }); };
+    const auto goTo = [this] { d.Do([this] { routes::GoToPoint(p, {700, 300}); }); };
     const auto activate = [this] {
         d.Do([this] { menu::RunMenuAction(p, menu::action::FindRoutes); });
         d.ClickRow(ctl::RouteList, 0);

@@ -227,12 +227,27 @@ TEST_F(Gestures, TheBoatOpensItsMenuAndADragFromItOffersAGoTo) {
     EXPECT_TRUE(d[ctl::FormFloatMenu::Window].Visible());
 }
 
+TEST_F(Gestures, ALineIsDrawnWhicheverWayTheHandGoesAndItsWindowClosesWithIt) {
+    const QPoint boat = PixelOf(kDemoPlace), open(300, 200);
+    for (const auto& [from, button] : {std::pair(boat, MouseButton::Left), {open, kRight}}) {
+        const QImage before = Picture();
+        d.MouseDown(Screen(from), button);
+        d.MouseMove(Screen(from + QPoint(100, 0)));
+        EXPECT_NE(Picture(), before);
+        EXPECT_TRUE(d[ctl::FormBearing::Window].Visible());
+        d.MouseMove(Screen(from));
+        d.MouseUp(Screen(from));
+        EXPECT_FALSE(d[ctl::FormBearing::Window].Visible());
+        d.Key(key::kEscape);
+        View(kDemoPlace, 1);
+    }
+}
+
 TEST_F(Gestures, ATapDuringTheGoToQuestionDoesNotChangeTheGoTo) {
     const QPoint goal = PixelOf(kDemoPlace) + QPoint(150, -100);
     const Position place = PlaceAt(goal);
     Drag(PixelOf(kDemoPlace), goal);
     Click({60, 600});
-    EXPECT_TRUE(P().routes.goToAimsAtPoint);
     d.Answer(true);
     EXPECT_EQ(P().routes.PlaceOf(P().routes.pointCount), place);
 }
@@ -277,7 +292,6 @@ TEST_F(Gestures, ARoutePointDroppedOnAMarkTakesItsExactPosition) {
     const Position place{-1701234, 50901234};
     P().routes.Replace(std::vector{routes::PointAt(PlaceAt({800, 200})), routes::PointAt(PlaceAt({800, 600}))});
     P().routes.routeMode = true;
-    P().routes.editingLocked = false;
     PutMark(place);
     const QPoint beside = PixelOf(place) + QPoint(5, 5);
     P().marks.showMarks = false;

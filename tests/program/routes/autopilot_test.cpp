@@ -162,8 +162,7 @@ TEST_F(Autopilot, EveryGoToEnds) {
         mark.Lat = ToMicro(lat);
         mark.Lon = ToMicro(10);
         marks.currentMark = marks.Append(mark);
-        Route().goToAimsAtMark = true;
-        d.Do([this] { GoToPoint(d.P(), 300, 300); });
+        d.Do([&] { GoToMark(d.P(), mark); });
         d.Answer(true);
         d.Answer(true);
         EXPECT_EQ(Route().NextPlace(), mark.Place());

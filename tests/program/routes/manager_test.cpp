@@ -41,7 +41,7 @@ protected:
         Confirm(ctl::MergeRoute2Button);
     }
     void GoToSomewhere() {
-        d.Do([this] { GoToPoint(d.P(), 700, 300); });
+        d.Do([this] { GoToPoint(d.P(), {700, 300}); });
     }
 };
 

@@ -201,7 +201,7 @@ struct RouteKind : Kind {
         d.Click(ctl::ManagerExitButton);
     }
     void GoTo(QPoint at) {
-        d.Do([this, at] { routes::GoToPoint(d.P(), at.x(), at.y()); });
+        d.Do([this, at] { routes::GoToPoint(d.P(), at); });
     }
     void SailTo(QPoint at) {
         GoTo(at);

@@ -6,8 +6,8 @@
 #include "program/common/shorthands.h"
 #include "program/model/ais/collision.h"
 #include "program/model/ais/slots.h"
+#include "program/model/mouse/state.h"
 #include "program/model/tracks/state.h"
-#include "program/mouse/gesture.h"
 #include "program/mouse/objects.h"
 #include "program/program.h"
 #include "program/settings/settings.h"
@@ -106,7 +106,7 @@ void TrackSelected(Program& p) {
 
 }  // namespace
 
-void ReleaseOnAisTarget(Program& p, int mmsi, QPoint at, MouseButton button) {
+void ClickVessel(Program& p, int mmsi, QPoint at, MouseButton button) {
     const int slot = p.ais.FindSlot(mmsi);
     if (slot == 0) {
         p.ui[ctl::AisTargetPanel].Hide();
@@ -127,7 +127,7 @@ void ReleaseOnAisTarget(Program& p, int mmsi, QPoint at, MouseButton button) {
 
 void OfferToHideAisTrack(Program& p) {
     p.ui[ctl::AisTargetPanel].Hide();
-    p.mouse.overAisTrackEnd = false;
+    p.mouse.objectUnder.reset();
     if (!common::Ask(p, {"Vil du skjule dette AIS sporet?", "Do you want to hide this AIS track?"},
                      {"Sporet blir IKKE slettet.", "The track will not be deleted."})) {
         return;

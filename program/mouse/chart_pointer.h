@@ -1,0 +1,36 @@
+// The presses on the chart. A press holds the picture and begins a gesture; every way out of that ends in Finish, also
+// Esc, another button and a lost pointer, and Finish lets the picture go on.
+// A press that was refused, or has done its work, begins none: its moves and its release mean nothing.
+#pragma once
+
+#include "program/mouse/gestures/gesture.h"
+
+namespace zarvo::mouse {
+
+class ChartPointer {
+public:
+    explicit ChartPointer(Program& program);
+
+    void Press(const PointerState& pointer);
+    void Move(const PointerState& pointer);
+    void RenewReadout(QPoint at);
+    void HoldTick();
+    void Release(const PointerState& pointer);
+
+private:
+    bool IsBlocked(MouseButton button) const;
+    void NotePress(QPoint at);
+    void StartHold();
+    void Abandon();
+    void Finish();
+
+    Program& p;
+    State& state;
+    std::shared_ptr<Gesture> gesture_;  // a question may end it while its own handler runs
+    MouseButton button_ = MouseButton::None;
+    bool dragged_ = false;    // by more than a slip, if only for a moment
+    bool readsLine_ = false;  // the cursor panel tells of a line, until the pointer moves
+    QPoint lastMove_;
+};
+
+}  // namespace zarvo::mouse

@@ -1,0 +1,62 @@
+// The press on the own boat: its menu, and the line of a go-to.
+#include "program/chart/chart.h"
+#include "program/help/help.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/menu.h"
+#include "program/model/marks/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/shell/state.h"
+#include "program/mouse/gestures/gesture.h"
+#include "program/mouse/objects.h"
+#include "program/program.h"
+#include "program/routes/routes.h"
+
+namespace zarvo::mouse {
+namespace {
+
+constexpr int kClickOnBoat = 12, kLeastForLine = 50, kLeastGoTo = 100;  // pixels between press and release
+
+class LineFromBoat : public Gesture {
+public:
+    using Gesture::Gesture;
+
+    bool Drag(QPoint at) override {
+        chart::PanAtChartEdge(p);
+        help::ShowMouseHelp(p, {"Lag direkterute", "Create Goto"},
+                            {"Dra musen dit du vil gå\nog slipp musknappen der",
+                             "Drag mouse to where you want to go and release button"});
+        if (!p.mouse.HasMoved(at, kLeastForLine)) return false;
+        const Position boat{p.mouse.pressLon[kChartView], p.mouse.pressLat[kChartView]};
+        instruments::DrawBearingLine(p, chart::PositionToPixel(p, boat), at, colours::kBlue, false);
+        return true;
+    }
+
+    void Release(QPoint at) override {
+        p.mouse.overBoat = false;
+        if (!p.mouse.HasMoved(at, kClickOnBoat))
+            OpenBoatMenu(p);
+        else if (p.mouse.HasMoved(at, kLeastGoTo) && IsFullScreen(p))
+            routes::GoToPoint(p, at);
+        chart::DrawTheChart(p);
+    }
+};
+
+}  // namespace
+
+void OpenBoatMenu(Program& p) {
+    if (p.shell.searchAndRescueOn)
+        menu::RunMenuAction(p, menu::action::MoveBoat);
+    else
+        ShowPopUpMenu(p, menu::MenuState::BoatPopup, p.mouse.PressPoint());
+}
+
+std::shared_ptr<Gesture> PressOnBoat(Program& p, MouseButton button) {
+    if (p.navigation.placingBoat) return PressOnOpenChart(p, button);
+    if (!p.mouse.overBoat || button != MouseButton::Left || p.routes.routeMode || p.shell.searchAndRescueOn ||
+        p.marks.mobActive) {
+        return nullptr;
+    }
+    return std::make_shared<LineFromBoat>(p, button);
+}
+
+}  // namespace zarvo::mouse

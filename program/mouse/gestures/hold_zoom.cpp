@@ -1,0 +1,129 @@
+// The right press that is held: a close view with the magnifier, until the release.
+#include "program/chart/chart.h"
+#include "program/chart/controls/tide_panel.h"
+#include "program/common/common.h"
+#include "program/common/layout/layout.h"
+#include "program/model/ais/state.h"
+#include "program/model/help/state.h"
+#include "program/model/marks/state.h"
+#include "program/mouse/gestures/gesture.h"
+#include "program/mouse/hold_range.h"
+#include "program/mouse/mouse.h"
+#include "program/mouse/objects.h"
+#include "program/program.h"
+
+namespace zarvo::mouse {
+namespace {
+
+constexpr QPoint kPointerLeast{50, 67};  // of its confinement during the zoom
+constexpr int kPointerRightMargin = 56, kPointerBottomMargin = 40;
+constexpr QPoint kFirstShot{0, 20}, kPointerAtStart{0, 40};  // from the chart's centre
+
+void ClearScreenForZoom(Program& p) {
+    if (p.common.showLayerBar) p.ui[ctl::LayerSetBar].Hide();
+    ClearChartArea(p);
+    if (p.common.tutorialPutAside) {
+        p.ui[ctl::TutorialPanel].Show();
+        common::ArrangeRightPanels(p);
+    }
+    p.ui.Hide({ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot, ctl::LogbookMenu});
+    common::PutGpsCheckAside(p);
+}
+
+void RestoreScreenAfterZoom(Program& p) {
+    p.ui[ctl::TitleStripText].SetCaption(QString());
+    p.ui[ctl::PointerParkArea].Hide();
+    p.common.mouseParked = false;
+    if (p.common.showLayerBar) p.ui[ctl::LayerSetBar].Show();
+    common::ShowDeadReckoningPanelIfOn(p);
+    common::ArrangeTopPanels(p);
+    if (p.help.mouseHelpOn) p.ui[ctl::FormMouseHelp::Window].SetLeft(0);
+    if (!p.ui[ctl::ModePanel].Visible()) RestoreCornersAndTopStrip(p);
+    if (std::exchange(p.common.routeTablePutAside, false)) p.ui[ctl::RouteTable].Show();
+    common::ArrangeToolPanels(p);
+    if (p.ais.selectedTarget != 0) {
+        p.ui[ctl::LayerSetBar].Hide();
+        p.ui[ctl::AisWatchPanel].Show().Raise();
+    }
+    common::ReshowGpsCheck(p);
+    common::ArrangeRightPanels(p);
+}
+
+class HoldZoom : public Gesture {
+public:
+    HoldZoom(Program& program, double range)
+        : Gesture(program, MouseButton::Right),
+          centre_(chart::PixelToPosition(program, chart::ChartCentre(program))),
+          range_(range) {}
+
+    bool Drag(QPoint at) override {
+        const bool magnifies = range_ >= kHoldZoomsOutBelow;
+        if (magnifies && p.clock.SecondsSince(p.mouse.holdStartedAt) > 1) chart::MoveMagnifierTo(p, at);
+        Control& banner = p.ui[ctl::TitleStripText];
+        if (magnifies && !p.marks.mobActive) {
+            banner
+                .SetCaption(TextPair{"Flytt musen for å se en forstørrelse av det du peker på.",
+                                     "Move the mouse to magnify what you are pointing at."})
+                .Show();
+        } else {
+            banner.SetCaption(QString());
+        }
+        chart::ShowMouseLatLon(p, at);
+        return false;
+    }
+
+    void Release(QPoint) override { Abandon(); }
+
+    void Abandon() override {
+        p.pointer.Release();
+        p.mouse.holdZoomActive = false;
+        chart::ReturnMagnifier(p);
+        RestoreScreenAfterZoom(p);
+        chart::TheEngine(p).CentreOn(chart::InDegrees(centre_), range_);
+        chart::RedrawInFull(p);
+        chart::ShowTidePanelWithStations(p);
+    }
+
+private:
+    const Position centre_;
+    const double range_;
+};
+
+}  // namespace
+
+void ZoomByHold(Program& p, std::shared_ptr<Gesture>& gesture) {
+    const double range = chart::RefreshChartRange(p);
+    const auto closeRange = HoldZoomRange(range);
+    if (!closeRange) return;
+    gesture->Abandon();
+    gesture = std::make_shared<HoldZoom>(p, range);
+    if (range < kHoldZoomsOutBelow) chart::MoveMagnifierAway(p);
+    p.mouse.holdZoomActive = true;
+    const bool zoomed =
+        chart::TheEngine(p).CentreOn(chart::InDegrees(chart::PixelToPosition(p, p.mouse.PressPoint())), *closeRange);
+    ClearScreenForZoom(p);
+    if (!p.mouse.holdZoomActive) {  // released while the panels were closing
+        RestoreScreenAfterZoom(p);
+        chart::ShowTidePanelWithStations(p);
+        return;
+    }
+    p.pointer.Confine({kPointerLeast, QPoint(chart::ChartSize(p).width() - kPointerRightMargin,
+                                             p.common.screenHeight - kPointerBottomMargin)});
+    if (zoomed) {
+        chart::RedrawInFull(p);
+    } else {
+        p.chart.InvalidatePicture();
+        chart::PrintWarning(p, "ERROR, PLEASE TRY AGAIN..");
+    }
+    if (p.chart.IsMagnifierOpen()) {
+        chart::StoreChartViewSize(p);
+        chart::ComputeBoatTarget(p);
+        chart::MagnifyAt(p, chart::ChartCentre(p) + kFirstShot);
+        p.chart.ResumeMagnifier();
+    }
+    p.pointer.MoveTo(chart::ChartCentre(p) + kPointerAtStart);
+    common::SetPointerShape(p, common::kHandBlack);
+    p.displayTimer.Start();
+}
+
+}  // namespace zarvo::mouse

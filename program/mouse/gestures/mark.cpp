@@ -1,0 +1,108 @@
+// The press on a mark: its menu, and in waypoint mode moving, editing and deleting it.
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/common/questions/questions.h"
+#include "program/common/shorthands.h"
+#include "program/instruments/instruments.h"
+#include "program/marks/marks.h"
+#include "program/menu/menu.h"
+#include "program/mouse/gestures/gesture.h"
+#include "program/mouse/objects.h"
+#include "program/program.h"
+
+namespace zarvo::mouse {
+namespace {
+
+constexpr int kNearCentre = 120, kLeastForLabel = 10;  // pixels
+
+// Asks, and on yes changes and saves the mark, if it is still there.
+void ChangeMark(Program& p, const TextPair& question, const std::function<void(marks::MarkRecord&)>& change) {
+    const int index = p.marks.currentMark;
+    const QString name = p.marks.markRecords[index].Name;
+    if (common::AskWithViewHeld(p, question) && p.marks.IsMark(index) && p.marks.markRecords[index].Name == name) {
+        p.marks.currentMark = index;
+        change(p.marks.markRecords[index]);
+        marks::WaypointMode(p, marks::WaypointOperation::Save);
+    }
+    chart::RedrawInFull(p);
+}
+
+void MoveMark(Program& p, const marks::MarkRecord& mark, QPoint to) {
+    const Position place = chart::PixelToPosition(p, to);
+    constexpr Pen kMovePen{colours::kBlue, 2};
+    chart::DrawLine(p, chart::PositionToPixel(p, mark.Place()), to, kMovePen);
+    marks::DrawMark(p, p.marks.currentMark, to.x(), to.y(), false);
+    ChangeMark(p, TextPair{"Flytte '", "Move '"} + mark.Name + TextPair{"' hit?", "' to this position?"},
+               [place](marks::MarkRecord& moved) {
+                   moved.Lon = place.lon;
+                   moved.Lat = place.lat;
+               });
+}
+
+void MoveMarkLabel(Program& p, const marks::MarkRecord& mark, QPoint to) {
+    static constexpr QPoint kHalfLabel{50, 8};
+    const QPoint from = chart::PositionToPixel(p, mark.Place());
+    instruments::DrawBearingLine(p, from, to, colours::kBlue, false);
+    marks::DrawMark(p, p.marks.currentMark, from.x(), from.y(), false);
+    chart::DrawLabelBox(p, {}, to - kHalfLabel, to + kHalfLabel, {.frame = {colours::kWhite, 2}});
+    ChangeMark(
+        p, TextPair{"Plassere navn-feltet for ", "Place the name label for "} + mark.Name + TextPair{" her?", " here?"},
+        [offset = to - from](marks::MarkRecord& moved) {
+            moved.LabelDx = offset.x() - kHalfLabel.x();
+            moved.LabelDy = offset.y();
+        });
+}
+
+void EditMark(Program& p, const marks::MarkRecord& mark, QPoint at) {
+    common::PlaySound(p, SoundName::Arrow);
+    if (!common::IsWithin(at, {p.chart.viewCentreX[kChartView], p.chart.viewCentreY[kChartView]}, kNearCentre))
+        chart::CentreChart(p, mark.Place());
+    marks::OpenMarkPanel(p);
+}
+
+// The left button moves the mark, the right one its label.
+class MarkDrag : public Gesture {
+public:
+    using Gesture::Gesture;
+
+    bool Drag(QPoint at) override {
+        p.holdTimer.Stop();
+        dragged_ = true;
+        instruments::DrawBearingLine(p, p.mouse.PressPoint(), at, colours::kBlue, false);
+        return true;
+    }
+
+    void Release(QPoint at) override {
+        if (!p.marks.CurrentMark() || marks::IsMarkPanelOpen(p)) return;
+        const marks::MarkRecord mark = *p.marks.CurrentMark();
+        if (button == MouseButton::Left)
+            (dragged_ ? MoveMark : EditMark)(p, mark, at);
+        else if (p.mouse.HasMoved(at, kLeastForLabel))
+            MoveMarkLabel(p, mark, at);
+        else if (p.instruments.lastBearingPoint == 0)
+            marks::DeleteMark(p, p.marks.currentMark);
+    }
+
+private:
+    bool dragged_ = false;
+};
+
+}  // namespace
+
+void OpenMarkMenu(Program& p) {
+    const auto mark = chart::FindHitBox(p, chart::HitType::Mark, p.mouse.gestureStart);
+    if (!mark || p.ui[ctl::ModePanel].Visible()) return;
+    p.marks.currentMark = *mark;
+    ShowPopUpMenu(p, menu::MenuState::MarkPopup, p.mouse.PressPoint() + kPopUpFromPoint);
+}
+
+std::shared_ptr<Gesture> PressOnMark(Program& p, MouseButton button) {
+    if (!p.marks.waypointMode) return nullptr;
+    const auto mark = chart::FindHitBox(p, chart::HitType::Mark, p.mouse.gestureStart);
+    if (!mark || button == MouseButton::Middle) return PressOnOpenChart(p, button);
+    p.marks.currentMark = *mark;
+    p.mouse.SetPressPoint(chart::PositionToPixel(p, p.marks.CurrentMark()->Place()));
+    return std::make_shared<MarkDrag>(p, button);
+}
+
+}  // namespace zarvo::mouse
