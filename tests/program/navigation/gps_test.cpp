@@ -327,7 +327,8 @@ TEST_F(Gps, CancellingTheCheckOfTheStartHandsOverToTheSimulator) {
     d.Do([&] { navigation::SaveGpsPort(d.P(), kGpsPort); });
     d.Reboot();
     Timer user(d.P().waiter, 1000, [&] {
-        if (Nav().checkingGps && d[ctl::CancelGpsSearchButton].Visible()) d[ctl::CancelGpsSearchButton].Press();
+        if (d.P().gpsCheckTimer.Running() && d[ctl::CancelGpsSearchButton].Visible())
+            d[ctl::CancelGpsSearchButton].Press();
     });
     user.Start();
     d.Start();
