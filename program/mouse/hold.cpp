@@ -6,7 +6,6 @@
 #include "program/common/questions/questions.h"
 #include "program/marks/marks.h"
 #include "program/model/ais/state.h"
-#include "program/model/help/state.h"
 #include "program/model/instruments/state.h"
 #include "program/model/marks/state.h"
 #include "program/model/menu/state.h"
@@ -48,12 +47,9 @@ void AskForNewName(Program& p) {
 void ClearScreenForZoom(Program& p) {
     if (p.common.showLayerBar) p.ui[ctl::LayerSetBar].Hide();
     ClearChartArea(p);
-    if (p.common.tutorialPutAside) {
-        p.ui[ctl::TutorialPanel].Show();
-        common::ArrangeRightPanels(p);
-    }
+    if (p.ui[ctl::TutorialPanel].BringBack().Visible()) common::ArrangeRightPanels(p);
     p.ui.Hide({ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot, ctl::LogbookMenu});
-    common::PutGpsCheckAside(p);
+    p.ui[ctl::GpsCheckFrame].PutAside();
 }
 
 void RestoreScreenAfterZoom(Program& p) {
@@ -63,15 +59,14 @@ void RestoreScreenAfterZoom(Program& p) {
     if (p.common.showLayerBar) p.ui[ctl::LayerSetBar].Show();
     common::ShowDeadReckoningPanelIfOn(p);
     common::ArrangeTopPanels(p);
-    if (p.help.mouseHelpOn) p.ui[ctl::FormMouseHelp::Window].SetLeft(0);
+    p.ui[ctl::FormMouseHelp::Window].BringBack();
     if (!p.ui[ctl::ModePanel].Visible()) RestoreCornersAndTopStrip(p);
-    if (std::exchange(p.common.routeTablePutAside, false)) p.ui[ctl::RouteTable].Show();
+    p.ui[ctl::RouteTable].BringBack();
     common::ArrangeToolPanels(p);
     if (p.ais.selectedTarget != 0) {
         p.ui[ctl::LayerSetBar].Hide();
         p.ui[ctl::AisWatchPanel].Show().Raise();
     }
-    common::ReshowGpsCheck(p);
     common::ArrangeRightPanels(p);
 }
 

@@ -50,15 +50,13 @@ bool StackWidePanels(Program& p, int& edge) {
 
 void StackAisWatchOrTutorial(Program& p, int& edge, bool stackTaken) {
     Control& tutorial = p.ui[ctl::TutorialPanel];
+    if (stackTaken)
+        tutorial.PutAside(kSidePanel);
+    else
+        tutorial.BringBack(kSidePanel);
     if (p.ui[ctl::AisWatchPanel].Visible() && (stackTaken || tutorial.Visible())) CloseAisWatch(p);
     StackLeftOf(edge, p.ui[ctl::AisWatchPanel]);
-    if (!tutorial.Visible()) return;
-    if (stackTaken) {
-        tutorial.Hide();
-        p.common.tutorialPutAside = true;
-    } else {
-        edge -= tutorial.Width();
-    }
+    StackLeftOf(edge, tutorial);
 }
 
 void PlaceBesideStack(Program& p, int edge) {
@@ -233,7 +231,7 @@ void ArrangeRightPanels(Program& p) {
 void PutToolStripAside(Program& p) {
     p.ui.Hide({ctl::ToolStrip, ctl::MoveBoatFrame, ctl::LogbookMenu});
     if (IsFullScreen(p)) p.ui.Hide({ctl::FindBoatFrame, ctl::ZoomButtonFrame});
-    PutGpsCheckAside(p);
+    p.ui[ctl::GpsCheckFrame].PutAside();
 }
 
 void ArrangeToolPanels(Program& p) {
@@ -242,12 +240,9 @@ void ArrangeToolPanels(Program& p) {
         AnyVisible(p, {ctl::SettingsPanel, ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel})) {
         return PutToolStripAside(p);
     }
-    Control& gpsCheck = p.ui[ctl::GpsCheckFrame];
-    if (p.common.screenWidth > kNarrowScreen) {
-        if (p.ui[ctl::LogbookPanel].Visible()) return;
-        ChainToolStrip(p);
-        if (p.common.gpsCheckPutAside) gpsCheck.Show();
-    } else if (gpsCheck.Visible() || p.common.gpsCheckPutAside) {
+    const bool narrow = p.common.screenWidth <= kNarrowScreen;
+    if (!narrow && p.ui[ctl::LogbookPanel].Visible()) return;
+    if (p.ui[ctl::GpsCheckFrame].BringBack().Visible() && narrow) {
         // There is no room for both the buttons and the GPS check.
         p.ui.Hide({ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::MoveBoatFrame});
         FitGpsCheck(p, PutLogbookMenu(p, PutInStrip(p, ctl::ToolStrip, 0)));

@@ -190,7 +190,6 @@ void EndEdit(Program& p, bool save) {
         common::ShowMessage(p, {"Kunne ikke lagre databoksene.", "Could not save the data boxes."});
     p.common.AllowChartClicks();
     common::ResetPointerBounds(p);
-    common::ReshowTutorial(p);
     common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
 }

@@ -69,7 +69,7 @@ void WaitForData(Program& p) {
 
     if (nav.positionReceived) {
         nav.deadReckoning = false;
-        RemoveGpsCheck(p);
+        p.ui[ctl::GpsCheckFrame].Hide();
         ParkMoveBoatButton(p);
     } else {
         nav.fixLostAt = p.clock.Now();

@@ -184,7 +184,6 @@ void CloseManager(Program& p) {
     p.ui[ctl::ManagerPanel].Hide();
     common::ShowTopStrip(p);
     if (std::exchange(p.ais.selectedTarget, 0) != 0) p.ui[ctl::AisWatchPanel].Hide();
-    common::ReshowTutorial(p);
     common::ReturnCloseBearingsPanel(p);
     chart::GiveChartItsWidth(p);
     common::ArrangeRightPanels(p);
