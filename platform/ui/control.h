@@ -146,6 +146,10 @@ public:
     /// A floating window comes to the front; the focus stays where it is.
     Control& Show(bool visible = true);
     Control& Hide() { return Show(false); }
+    /// Hides what is visible, until it has been brought back for each reason (0 to 31) for which it was put aside.
+    /// `Show` and `Hide` end them all. False when it was not there to be put aside.
+    bool PutAside(int reason = 0);
+    Control& BringBack(int reason = 0);
     Control& Raise();
     Control& Lower();
     bool Enabled() const;

@@ -131,7 +131,7 @@ void KeepMagnifierForZoom(Program& p, bool onlyInZoom);
 // It makes way for what is to be seen or read, until the pointer is on the chart and nothing is in the way.
 void PutMagnifierAside(Program& p);
 void BringMagnifierBack(Program& p);
-// During a hold zoom it stands beside the pointer, or beside the screen. Then it returns to where the user has it.
+// During a hold zoom it stands beside the pointer, or is away. Then it returns to where the user has it.
 void MoveMagnifierTo(Program& p, QPoint pointer);
 void MoveMagnifierAway(Program& p);
 void ReturnMagnifier(Program& p);

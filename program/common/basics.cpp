@@ -54,17 +54,8 @@ bool FileExists(const QString& path) {
     return !name.startsWith('.') && files::Exists(path);
 }
 
-QString NowWithHundredths(const Program& p) {
-    const QDateTime now = p.clock.LocalTime();
-    constexpr int kMillisecondsPerHundredth = 10;
-    const int hundredths = now.time().msec() / kMillisecondsPerHundredth;
-    return text::Format(now, "dd-mmm-yyyy hh:nn:ss") + '.' + text::Format(hundredths, "00");
-}
-
 bool HasEnded(const Program& p) { return p.waiter.Ended(); }
 
 bool IsUnattended(Program& p) { return p.Local<shell::Lifecycle>().unattended; }
-
-int ScreenDpi(const Program& p) { return p.screen.dotsPerInch; }
 
 }  // namespace zarvo::common

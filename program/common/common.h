@@ -59,8 +59,6 @@ QString DistanceStringShort(const Program& p, double distance);
 
 // Whether an ordinary file matches the drive path, which may end in a pattern with "*" and "?".
 bool FileExists(const QString& path);
-// The present time as "10-Dec-2026 15:04:54.37".
-QString NowWithHundredths(const Program& p);
 
 // A panel stands that is full of fields.
 bool IsEditorOpen(Program& p);
@@ -70,9 +68,5 @@ bool IsTyping(Program& p);
 bool IsPopupShown(Program& p);
 
 inline constexpr QSize kLeastScreen{800, 574};
-inline constexpr int kUsualDpi = 96, kLargeFontsDpi = 120;
-int ScreenDpi(const Program& p);
-inline bool IsScreenDpi96(const Program& p) { return ScreenDpi(p) == kUsualDpi; }
-inline bool IsScreenDpi120(const Program& p) { return ScreenDpi(p) == kLargeFontsDpi; }
 
 }  // namespace zarvo::common

@@ -23,8 +23,7 @@ void ShowKeyHelp(Program& p) {
 void KeepKeyHelpClear(Program& p) {
     if (!p.help.keyHelpOpen || !p.help.mouseHelpOpen) return;
     Control& window = p.ui[keys::Window];
-    QRect mouseHelp = p.ui[ctl::FormMouseHelp::Window].Place();
-    mouseHelp.moveLeft(0);  // it may be put aside just now
+    const QRect mouseHelp = p.ui[ctl::FormMouseHelp::Window].Place();
     if (window.Place().intersects(mouseHelp)) window.SetLeft(mouseHelp.width());
 }
 

@@ -3,7 +3,6 @@
 
 #include "program/help/internal.h"
 #include "program/help/texts.h"
-#include "program/model/common/state.h"
 #include "program/model/mouse/state.h"
 #include "program/model/shell/state.h"
 
@@ -62,7 +61,6 @@ void TurnTutorialPage(Program& p, int step) {
 
 void EndTutorial(Program& p) {
     p.ui[ctl::TutorialPanel].Hide();
-    p.common.tutorialPutAside = false;
     p.mouse.offerSimulatorRoute = true;
 }
 

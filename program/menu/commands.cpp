@@ -102,7 +102,6 @@ void OpenSettings(Program& p) {
     instruments::ShowDataBoxes(p);
     ais::HideAisPanel(p);
     common::HideTopStrip(p);
-    PutTutorialAside(p);
     routes::ShowAutopilotSentences(p);
     Control& panel = p.ui[ctl::SettingsPanel].Show().Raise();
     const auto putBesidePanel = [&panel](Control& other, int top) -> Control& {

@@ -18,8 +18,8 @@ void ClearChartArea(Program& p) {
     p.ui.Hide({ctl::IconMenuFrame, ctl::ScalePresetPanel, ctl::ShowToolsPanel, ctl::AisToolsPanel, ctl::FindToolsPanel,
                ctl::RoutePointInfo, ctl::FunctionKeyBar});
     p.common.toolPanelOpen = false;
-    common::HideUntilLater(p.ui[ctl::TutorialPanel], p.common.tutorialPutAside);
-    common::HideUntilLater(p.ui[ctl::RouteTable], p.common.routeTablePutAside);
+    p.ui[ctl::TutorialPanel].PutAside();
+    p.ui[ctl::RouteTable].PutAside();
 
     common::MakeWayForPanel(p);
     p.ui.Hide({ctl::AisTargetPanel, ctl::ToolStrip, ctl::MoveBoatFrame, ctl::LogbookMenu, ctl::AisWatchPanel,

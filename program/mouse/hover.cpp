@@ -10,7 +10,6 @@
 #include "program/instruments/instruments.h"
 #include "program/model/ais/state.h"
 #include "program/model/common/arithmetic.h"
-#include "program/model/help/state.h"
 #include "program/model/shell/state.h"
 #include "program/mouse/mouse.h"
 #include "program/mouse/objects.h"
@@ -66,8 +65,8 @@ void CloseMenusLeftBehind(Program& p, QPoint at) {
 }
 
 void BringWindowsBack(Program& p) {
-    if (p.help.mouseHelpOn) p.ui[ctl::FormMouseHelp::Window].SetLeft(0);
-    if (p.panels.portListOpen) p.ui[ctl::FormPortList::Window].SetLeft(0);
+    p.ui[ctl::FormMouseHelp::Window].BringBack();
+    p.ui[ctl::FormPortList::Window].BringBack();
     chart::BringMagnifierBack(p);
 }
 

@@ -24,8 +24,8 @@ void EndWatch(Program& p);
 
 // ---- The GPS
 
-// Listens on a port for 7 seconds; a GPS there sets gpsFound and becomes the stored port.
-void ProbeGpsPort(Program& p, int port);
+// Listens on a port for 7 seconds. True for a GPS there.
+bool ProbeGpsPort(Program& p, int port);
 // Sets gpsPort and stores it in the last-position file, a real port with the serial settings in use.
 // False if the file can't be written.
 bool SaveGpsPort(Program& p, int port);

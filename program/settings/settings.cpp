@@ -56,7 +56,6 @@ void PutSettingsAway(Program& p) {
     p.ui.Hide({ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsPanel});
     common::ReturnCloseBearingsPanel(p);
     common::ShowLayerBarIfWanted(p);
-    common::ReshowTutorial(p);
     common::ShowTopStrip(p);
     common::ArrangeToolPanels(p);
     chart::WidenChart(p);

@@ -58,6 +58,19 @@ TEST_F(ControlsTest, APressFromCodeRunsAtOnceEvenWhenHidden) {
     EXPECT_EQ(clicks, 1);
 }
 
+TEST_F(ControlsTest, WhatWasPutAsideComesBackWhenNoReasonIsLeft) {
+    enum { kHelp, kMenu };
+    button.PutAside(kHelp);
+    button.PutAside(kMenu);
+    EXPECT_FALSE(button.BringBack(kHelp).Visible());
+    EXPECT_TRUE(button.BringBack(kMenu).Visible());
+    button.PutAside();
+    EXPECT_FALSE(button.Hide().BringBack().Visible()) << "hidden for good meanwhile";
+    EXPECT_FALSE(button.PutAside() || button.BringBack().Visible());
+    close.Window().PutAside();
+    EXPECT_FALSE(close.Loaded());
+}
+
 TEST_F(ControlsTest, AMissingElementIsHarmless) {
     Control& missing = ui[ControlArray("FormMain.Com")[4]];
     missing.OnClick([&] { ++clicks; }).SetCaption("x").Show().Move(1, 2).Raise().Press();

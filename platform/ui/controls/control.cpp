@@ -174,6 +174,7 @@ bool Control::Shown() const { return Exists() && data_->Seen() && Loaded() && (!
 
 Control& Control::Show(bool visible) {
     if (Kind() == ControlKind::None || (!visible && data_->IsFloating() && !Loaded())) return *this;
+    data_->asideFor = 0;
     if (data_->Read().visible != visible) {
         data_->Change().visible = visible;
         if (visible) data_->opened = ++data_->owner->openings_;
@@ -184,6 +185,19 @@ Control& Control::Show(bool visible) {
     if (visible && data_->IsFloating()) Raise();
     if (!visible) data_->owner->ForgetWhatIsGone();
     return *this;
+}
+
+bool Control::PutAside(int reason) {
+    if (!Visible() && data_->asideFor == 0) return false;
+    const unsigned reasons = data_->asideFor | 1U << reason;
+    Hide();
+    data_->asideFor = reasons;
+    return true;
+}
+
+Control& Control::BringBack(int reason) {
+    const unsigned held = std::exchange(data_->asideFor, data_->asideFor & ~(1U << reason));
+    return held != 0 && data_->asideFor == 0 ? Show() : *this;
 }
 
 Control& Control::Raise() {

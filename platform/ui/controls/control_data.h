@@ -76,6 +76,7 @@ struct ControlData {
     int quiet = 0;
     bool untouched = false;      // a box for figures that has got the focus, but no click and no key since
     bool yieldsToHover = false;  // the pointer has brought the focus here, or Enter has ended the typing
+    unsigned asideFor = 0;       // a bit for each reason
     int opened = 0;              // of a panel or floating window: when, by the number of openings
     std::unique_ptr<Canvas> surface;
     std::unique_ptr<WindowHost> host;

@@ -124,20 +124,18 @@ void BringMagnifierBack(Program& p) {
 
 void MoveMagnifierTo(Program& p, QPoint pointer) {
     if (!p.chart.IsMagnifierOpen()) return;
-    Control& window = p.ui[form::Window];
+    Control& window = p.ui[form::Window].BringBack();
     window.Move(CornerBeside(pointer, window.Size(), ChartSize(p).height()));
 }
 
-void MoveMagnifierAway(Program& p) {
-    if (p.chart.IsMagnifierOpen()) p.ui[form::Window].SetLeft(-p.ui[form::Window].Width());
-}
+void MoveMagnifierAway(Program& p) { p.ui[form::Window].PutAside(); }
 
 void ReturnMagnifier(Program& p) {
     if (!p.chart.IsMagnifierOpen()) return;
     if (p.chart.magnifierOnlyInZoom)
         MoveMagnifierAway(p);
     else
-        p.ui[form::Window].SetLeft(0);
+        p.ui[form::Window].BringBack().SetLeft(0);
     StackWindows(p);
 }
 

@@ -50,15 +50,13 @@ bool StackWidePanels(Program& p, int& edge) {
 
 void StackAisWatchOrTutorial(Program& p, int& edge, bool stackTaken) {
     Control& tutorial = p.ui[ctl::TutorialPanel];
+    if (stackTaken)
+        tutorial.PutAside(kSidePanel);
+    else
+        tutorial.BringBack(kSidePanel);
     if (p.ui[ctl::AisWatchPanel].Visible() && (stackTaken || tutorial.Visible())) CloseAisWatch(p);
     StackLeftOf(edge, p.ui[ctl::AisWatchPanel]);
-    if (!tutorial.Visible()) return;
-    if (stackTaken) {
-        tutorial.Hide();
-        p.common.tutorialPutAside = true;
-    } else {
-        edge -= tutorial.Width();
-    }
+    StackLeftOf(edge, tutorial);
 }
 
 void PlaceBesideStack(Program& p, int edge) {
@@ -219,7 +217,7 @@ void ArrangeRightPanels(Program& p) {
 void PutToolStripAside(Program& p) {
     p.ui.Hide({ctl::ToolStrip, ctl::MoveBoatFrame, ctl::LogbookMenu});
     if (IsFullScreen(p)) p.ui.Hide({ctl::FindBoatFrame, ctl::ZoomButtonFrame});
-    PutGpsCheckAside(p);
+    p.ui[ctl::GpsCheckFrame].PutAside();
 }
 
 void ArrangeToolPanels(Program& p) {
@@ -229,9 +227,8 @@ void ArrangeToolPanels(Program& p) {
         return PutToolStripAside(p);
     }
     if (p.ui[ctl::LogbookPanel].Visible()) return;
-    Control& gpsCheck = p.ui[ctl::GpsCheckFrame];
-    if (p.common.gpsCheckPutAside) gpsCheck.Show();
-    if (p.common.screenWidth > kNarrowScreen || !gpsCheck.Visible()) return ChainToolStrip(p);
+    const bool gpsChecked = p.ui[ctl::GpsCheckFrame].BringBack().Visible();
+    if (p.common.screenWidth > kNarrowScreen || !gpsChecked) return ChainToolStrip(p);
     // There is no room for both the buttons and the GPS check.
     p.ui.Hide({ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::MoveBoatFrame});
     FitGpsCheck(p, PutLogbookMenu(p, PutInStrip(p, ctl::ToolStrip, 0)));

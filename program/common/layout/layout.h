@@ -42,7 +42,6 @@ void RaiseWarnings(Program& p);
 void ArrangeRightPanels(Program& p);
 // The tool strip and the buttons right of it.
 void ArrangeToolPanels(Program& p);
-void PlaceTutorialAtEdge(Program& p);
 // Puts the close-bearings panel at its home place.
 void ReturnCloseBearingsPanel(Program& p);
 // Centres a floating window on a point of the chart, clear of the edges and the data boxes.
@@ -117,23 +116,21 @@ void RestDataBoxSetName(Program& p);
 
 // ---- Closing panels, putting them aside and bringing them back
 
+// What else than a view of the whole chart, or a mode of it, a control is put aside for.
+enum AsideFor : int { kSidePanel = 1, kNormalWindow, kGpsSetup };
+
 // Tides, ports, photos, layers and the like.
 bool IsInformationWindowOpen(const Program& p);
 // Closes the information windows (tides, ports, photos, layers) and waits 0.2 seconds.
 void CloseInformationWindows(Program& p);
 // Closes the AIS watch panel and drops its selection.
 void CloseAisWatch(Program& p);
-// Hides a visible panel and notes that it is to come back. False when it was not visible.
-bool HideUntilLater(Control& panel, bool& reshow);
 // The tool strip, the buttons beside it and the GPS check.
 void PutToolStripAside(Program& p);
-void PutGpsCheckAside(Program& p);
-// Brings back the GPS-check frame if it was put aside.
-void ReshowGpsCheck(Program& p);
-// Brings back the tutorial if it was put aside.
-void ReshowTutorial(Program& p);
-// Moves the mouse-help window beyond the right edge of the screen, if the help is on.
 void PutMouseHelpAside(Program& p);
 void PutPortListAside(Program& p);
+// The wind instrument and the help windows.
+void PutFloatingWindowsAside(Program& p, AsideFor reason);
+void BringFloatingWindowsBack(Program& p, AsideFor reason);
 
 }  // namespace zarvo::common

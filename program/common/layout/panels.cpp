@@ -5,7 +5,6 @@
 #include "program/common/shorthands.h"
 #include "program/model/ais/state.h"
 #include "program/model/chart/state.h"
-#include "program/model/help/state.h"
 #include "program/model/menu/state.h"
 #include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"
@@ -18,8 +17,9 @@ namespace zarvo::common {
 namespace {
 
 constexpr int kCloseBearingsTop = 45;
-constexpr int kMouseHelpAside = 50, kPortListAside = 80;  // beyond the screen's right edge
 constexpr double kWindowsGoneSeconds = 0.2;
+
+constexpr ControlId kFloatingWindows[] = {ctl::FormWind::Window, ctl::FormMouseHelp::Window, ctl::FormKeyHelp::Window};
 
 constexpr std::pair<ControlId, bool panels::State::*> kInformationWindows[] = {
     {ctl::FormServiceInfo::Window, &panels::State::objectInfoOpen},
@@ -105,28 +105,6 @@ void PlaceRightHotSpot(Program& p) {
     spot.SetLeft(p.ui[ctl::DataBoxColumn].Left() - spot.Width() + (p.common.fullChart ? kCursorPanelInset : -1));
 }
 
-void PlaceTutorialAtEdge(Program& p) {
-    Control& tutorial = p.ui[ctl::TutorialPanel];
-    if (tutorial.Visible()) PlaceLeftOf(tutorial, ChartRightEdge(p));
-}
-
-bool HideUntilLater(Control& panel, bool& reshow) {
-    if (!panel.Visible()) return false;
-    panel.Hide();
-    reshow = true;
-    return true;
-}
-
-void PutGpsCheckAside(Program& p) { HideUntilLater(p.ui[ctl::GpsCheckFrame], p.common.gpsCheckPutAside); }
-
-void ReshowGpsCheck(Program& p) {
-    if (std::exchange(p.common.gpsCheckPutAside, false)) p.ui[ctl::GpsCheckFrame].Show();
-}
-
-void ReshowTutorial(Program& p) {
-    if (p.common.tutorialPutAside) p.ui[ctl::TutorialPanel].Show();
-}
-
 void ShowLayerBarIfWanted(Program& p) {
     Control& bar = p.ui[ctl::LayerSetBar];
     const QRect covered = PartUnderPanel(p, bar);
@@ -161,12 +139,18 @@ void RaiseRightButton(Program& p) {
     frame.SetTop(frame.Top() - frame.Height() - kRightButtonGap);
 }
 
-void PutMouseHelpAside(Program& p) {
-    if (p.help.mouseHelpOn) p.ui[ctl::FormMouseHelp::Window].SetLeft(p.common.screenWidth + kMouseHelpAside);
+void PutMouseHelpAside(Program& p) { p.ui[ctl::FormMouseHelp::Window].PutAside(); }
+void PutPortListAside(Program& p) { p.ui[ctl::FormPortList::Window].PutAside(); }
+
+void PutFloatingWindowsAside(Program& p, AsideFor reason) {
+    for (const ControlId id : kFloatingWindows) p.ui[id].PutAside(reason);
 }
 
-void PutPortListAside(Program& p) {
-    if (p.panels.portListOpen) p.ui[ctl::FormPortList::Window].SetLeft(p.common.screenWidth + kPortListAside);
+void BringFloatingWindowsBack(Program& p, AsideFor reason) {
+    for (const ControlId id : kFloatingWindows) {
+        Control& window = p.ui[id].BringBack(reason);
+        if (window.Visible()) MoveInside(p, window, window.Place().topLeft());  // the screen may be another one
+    }
 }
 
 void ShowModeSwitch(Program& p, bool deadReckoning) {

@@ -70,7 +70,7 @@ void CloseModePanel(Program& p) {
     } else {
         p.upstairs.ShowDataBoxes(p);
     }
-    ReshowTutorial(p);
+    p.ui[ctl::TutorialPanel].BringBack();
     ArrangeRightPanels(p);
     ShowCornerHotSpots(p);
     ShowTopStrip(p);

@@ -26,6 +26,7 @@ namespace {
 
 constexpr int kRotatingTurn = 10;  // degrees
 constexpr int kCentringTurn = 46;
+constexpr int kMostCyclesToCentring = 60;
 constexpr double kOldestPictureSeconds = 20;
 constexpr double kGpsOkSeconds = 2;
 constexpr std::chrono::seconds kHalfwayToParking{30};
@@ -176,7 +177,7 @@ bool FollowBoat(Program& p, bool centringAsked) {
     const bool turned = nav.boatSog > navigation::kUnderWay &&
                         common::AngleDifference(nav.boatCog, nav.courseAtCentring) >= kCentringTurn;
     if (turned) chart::ComputeBoatTarget(p);
-    if (!turned && !centringAsked && BoatInView(p) && nav.cyclesSinceCentring <= nav.centringCycleLimit) return false;
+    if (!turned && !centringAsked && BoatInView(p) && nav.cyclesSinceCentring <= kMostCyclesToCentring) return false;
     p.chart.InvalidatePicture();
     chart::CentreOnBoat(p);
     nav.NoteCentred();

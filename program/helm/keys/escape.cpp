@@ -90,8 +90,7 @@ void ShowPlainScreen(Program& p) {
     common::SetOption(p, p.common.showMousePanel, ctl::CursorPanelOption, true);
     p.ui.Show({ctl::TrackManagerHint, ctl::RouteManagerHint, ctl::EscapeFrame, ctl::TitleStrip});
     p.ui[ctl::TitleStripText].SetTop(0).SetFontSize(kTitlePoints);
-    common::ReshowTutorial(p);
-    if (!p.shell.searchAndRescueOn) common::PlaceTutorialAtEdge(p);
+    p.ui[ctl::TutorialPanel].BringBack();
     common::ShowCornerHotSpots(p);
     common::ShowTopStrip(p);
     common::ArrangeRightPanels(p);

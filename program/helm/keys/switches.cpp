@@ -170,7 +170,6 @@ void ToggleFullChart(Program& p) {
         ShowColumn(p);
     common::ShowDeadReckoningPanelIfOn(p);
     p.ui[ctl::AisWatchPanel].SetWidth(full ? common::kAisWatchWidthOnFullChart : common::kAisWatchWidth);
-    common::PlaceTutorialAtEdge(p);
     common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
     p.ui[ctl::ChartPicture].SetFocus();

@@ -58,11 +58,8 @@ void ReshowChartPanels(Program& p) {
 }
 
 void ReshowSidePanels(Program& p) {
-    if (p.common.tutorialPutAside && !p.ui[ctl::TutorialPanel].Visible()) {
-        p.ui[ctl::TutorialPanel].Show();
-        help::ShowTutorialPage(p);
-    }
-    if (std::exchange(p.common.routeTablePutAside, false)) p.ui[ctl::RouteTable].Show();
+    if (p.ui[ctl::TutorialPanel].BringBack().Visible()) help::ShowTutorialPage(p);
+    p.ui[ctl::RouteTable].BringBack();
     if (p.ais.selectedTarget != 0 && !p.ui[ctl::AisWatchPanel].Visible()) {
         p.ui[ctl::LayerSetBar].Hide();
         p.ui[ctl::AisWatchPanel].Show().Raise();
@@ -72,7 +69,7 @@ void ReshowSidePanels(Program& p) {
 void LeaveFullChartView(Program& p) {
     if (p.ui.State() == WindowState::Normal) return;
     p.common.mouseParked = false;
-    if (p.help.mouseHelpOn) p.ui[ctl::FormMouseHelp::Window].SetLeft(0);
+    p.ui[ctl::FormMouseHelp::Window].BringBack();
     if (!p.marks.mobActive) p.ui[ctl::TitleStripText].SetCaption("");
     p.ui[ctl::EscapeFrame].Show().Raise();
     p.ui[ctl::PointerParkArea].Hide();
@@ -82,7 +79,6 @@ void LeaveFullChartView(Program& p) {
     common::ShowCornerHotSpots(p);
     common::ArrangeToolPanels(p);
     if (p.tracks.recording) p.ui[ctl::LogbookMenu].Show();
-    common::ReshowGpsCheck(p);
     common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
 }

@@ -10,6 +10,7 @@
 namespace zarvo::helm {
 namespace {
 
+constexpr int kLargeFontsDpi = 120;
 constexpr int kLongestExplanation = 2500;
 
 QSize ChartRoom(const Program& p) { return p.ui.WindowPlace().size() - QSize(0, common::kTitleStripHeight - 1); }
@@ -39,7 +40,7 @@ void MeasureScreen(Program& p) {
 bool PrepareScreen(Program& p) {
     MeasureScreen(p);
     const QSize whole = p.ui.WindowPlace().size();
-    if (common::IsScreenDpi120(p) && RefuseLargeFonts(p, whole)) return false;
+    if (p.screen.dotsPerInch == kLargeFontsDpi && RefuseLargeFonts(p, whole)) return false;
     if (whole.height() >= common::kLeastScreen.height()) return true;
     common::ShowMessageBox(p, "      The program will not run on this PC",
                            "You need a screen resolution of at least 800 x 574 pixels.");

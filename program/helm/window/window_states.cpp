@@ -19,30 +19,6 @@
 namespace zarvo::helm {
 namespace {
 
-void ShowWindInstrument(Program& p, bool shown) {
-    instruments::ShowWindInstrument(p, shown);
-    p.instruments.showWindInstrument = shown;
-    common::Tick(p, ctl::WindInstrumentOption, shown);
-}
-
-// Runs again at every change of the normal window's size.
-void CloseSatellites(Program& p) {
-    p.common.windInstrumentPutAside |= p.instruments.windWindowOpen;
-    p.common.mouseHelpPutAside |= p.help.mouseHelpOn || p.help.mouseHelpOpen;
-    p.common.keyHelpPutAside |= p.help.keyHelpOpen;
-    if (p.common.windInstrumentPutAside) ShowWindInstrument(p, false);
-    p.ui[ctl::FormMouseHelp::Window].Unload();
-    chart::PutMagnifierAside(p);
-    p.ui[ctl::FormKeyHelp::Window].Unload();
-}
-
-void ReshowSatellites(Program& p) {
-    if (std::exchange(p.common.windInstrumentPutAside, false)) ShowWindInstrument(p, true);
-    if (!p.marks.mobActive && std::exchange(p.common.mouseHelpPutAside, false)) help::ShowMouseHelpWindow(p);
-    chart::BringMagnifierBack(p);
-    if (std::exchange(p.common.keyHelpPutAside, false)) help::ShowKeyHelp(p);
-}
-
 // In the normal window the column ends with the last box that is seen whole.
 int ColumnHeight(Program& p, int room) {
     if (common::IsFullScreen(p)) return room;
@@ -77,8 +53,10 @@ void ClosePanelsForNormalWindow(Program& p) {
     p.instruments.DropBearings();
     panels::CloseViewer(p);
     if (p.panels.portListOpen) p.ui[ctl::FormPortList::Window].Unload();
-    common::PutGpsCheckAside(p);
-    common::HideUntilLater(p.ui[ctl::TutorialPanel], p.common.tutorialPutAside);
+    p.ui[ctl::GpsCheckFrame].PutAside();
+    p.ui[ctl::TutorialPanel].PutAside();
+    common::PutFloatingWindowsAside(p, common::kNormalWindow);
+    chart::PutMagnifierAside(p);
 }
 
 // What waits for an answer must not be left outside the smaller window.
@@ -112,7 +90,6 @@ void EnterNormalWindow(Program& p) {
     ShowButtonsOfNormalWindow(p);
     if (!p.common.savedAlpha) p.common.savedAlpha = p.common.mainAlpha;
     SetMainAlpha(p, common::kOpaque);
-    CloseSatellites(p);
     KeepDialogsInWindow(p);
 
     FitChartToWindow(p, p.ui.Main().Height() - common::kTitleStripHeight);
@@ -138,10 +115,9 @@ void EnterFullScreen(Program& p) {
     p.ui[ctl::DataBoxColumn].Show();
 
     if (const auto alpha = std::exchange(p.common.savedAlpha, std::nullopt)) SetMainAlpha(p, *alpha);
-    common::ReshowGpsCheck(p);
-    ReshowSatellites(p);
-    common::ReshowTutorial(p);
-    common::PlaceTutorialAtEdge(p);
+    common::BringFloatingWindowsBack(p, common::kNormalWindow);
+    chart::BringMagnifierBack(p);
+    if (p.ui[ctl::TutorialPanel].BringBack().Visible()) help::ShowTutorialPage(p);
     common::ArrangeRightPanels(p);
     common::ShowTopStrip(p);
     common::ArrangeToolPanels(p);
@@ -200,7 +176,6 @@ void FollowScreen(Program& p) {
     if (p.common.mouseParked) p.ui[ctl::ChartPicture].SetFocus();   // ends the full chart view
     // What is open was placed for the old screen, so it closes or makes way as for a normal window.
     ClosePanelsForNormalWindow(p);
-    CloseSatellites(p);
     MeasureScreen(p);
     LayOutScreen(p);
     instruments::ShowDataBoxes(p);

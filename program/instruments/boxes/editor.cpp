@@ -180,7 +180,6 @@ void EndEdit(Program& p, bool save) {
     if (save && !SaveDataBoxConfig(p).isEmpty())
         common::ShowMessage(p, {"Kunne ikke lagre databoksene.", "Could not save the data boxes."});
     p.common.AllowChartClicks();
-    common::ReshowTutorial(p);
     common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
 }

@@ -20,7 +20,6 @@ constexpr int kNeedleTipTop = 2;
 constexpr int kButtonTextLeft = 24;
 
 void ClearTheView(Program& p) {
-    p.help.mouseHelpOpen = false;
     p.ui[ctl::FormMouseHelp::Window].Unload();
     chart::PutMagnifierAside(p);
     p.ui[ctl::FormPortList::Window].Unload();

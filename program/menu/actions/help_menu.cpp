@@ -70,7 +70,6 @@ void ToggleMouseHelp(Program& p) { p.upstairs.ToggleSwitch(p, common::Switch::Mo
 void ToggleKeyHelp(Program& p) {
     if (!p.help.keyHelpOpen) return help::ShowKeyHelp(p);
     p.ui[ctl::FormKeyHelp::Window].Unload();
-    p.help.keyHelpOpen = false;
 }
 
 void ToggleMenuHelp(Program& p) {

@@ -23,7 +23,6 @@ void CloseSettings(Program& p) {
     p.ui.Hide({ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsPanel});
     common::ReturnCloseBearingsPanel(p);
     common::ShowLayerBarIfWanted(p);
-    common::ReshowTutorial(p);
     common::ShowTopStrip(p);
     common::WaitSeconds(p, common::kMomentSeconds);
     common::ArrangeRightPanels(p);

@@ -58,9 +58,7 @@ void OpenGpxList(Program& p, FileListKind kind) {
     chart::DrawTheChart(p);
 }
 
-bool PutTutorialAside(Program& p) {
-    return common::HideUntilLater(p.ui[ctl::TutorialPanel], p.common.tutorialPutAside);
-}
+bool PutTutorialAside(Program& p) { return p.ui[ctl::TutorialPanel].PutAside(); }
 
 void CloseTutorial(Program& p) {
     if (p.ui[ctl::TutorialPanel].Visible()) RunMenuAction(p, action::Tutorial);

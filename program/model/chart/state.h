@@ -117,7 +117,7 @@ struct State {
 
     // The magnifier. Its two check boxes and its window follow: see the operations in chart.h.
     Magnifier magnifier = Magnifier::Off;
-    bool magnifierOnlyInZoom = true;  // it waits beside the screen until a held press zooms the chart
+    bool magnifierOnlyInZoom = true;  // it stays away until a held press zooms the chart
 
     bool IsMagnifierOpen() const { return magnifier == Magnifier::Paused || magnifier == Magnifier::Live; }
     // Whatever covers the chart pauses it; the pointer on the chart resumes it.

@@ -1,5 +1,5 @@
-// Shared state of `common` and `helm`: the screen's measures, the window state, the open question,
-// the pointer, and which panels were put aside. Pixels unless a name says otherwise.
+// Shared state of `common` and `helm`: the screen's measures, the window state, the open question and
+// the pointer. Pixels unless a name says otherwise.
 #pragma once
 
 #include <QRect>
@@ -82,12 +82,6 @@ struct State {
     // Panels and floating windows.
     bool fullChart = false;          // the data-box column is hidden
     bool cursorPanelWanted = false;  // the pointer is on the chart, or a bearing is being read
-    bool gpsCheckPutAside = false;
-    bool routeTablePutAside = false;
-    bool tutorialPutAside = false;
-    bool windInstrumentPutAside = false;
-    bool mouseHelpPutAside = false;
-    bool keyHelpPutAside = false;
     bool toolPanelOpen = false;
     bool logbookMenuUnfolded = false;
     MoveBoatButton moveBoatButton = MoveBoatButton::InStrip;

@@ -55,7 +55,6 @@ double SteerSimulatedBoat(State& nav, std::optional<double> courseToPoint) {
         ContinueTurn(nav, *courseToPoint);
     } else {
         nav.boatCog = common::NormaliseAngle(text::RoundToInt(*courseToPoint));
-        nav.centringCycleLimit = kCentreCycleLimit;
         EndTurn(nav);
     }
     nav.lastGoodCog = nav.boatCog;

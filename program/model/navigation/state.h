@@ -32,7 +32,6 @@ enum Turn : int { kNoTurn = 0, kTurnToPort = 1, kTurnToStarboard = 2 };
 // The values of ticksPerCycle: timer ticks of 250 ms.
 inline constexpr int kTicksPerCycle = 4;
 inline constexpr int kTicksPerCycleInTurn = 2;
-inline constexpr int kCentreCycleLimit = 60;
 
 enum class PositionSentence { None = 0, Rmc = 1, Gga = 2, Gll = 3 };
 
@@ -101,7 +100,6 @@ struct State {
 
     // The simulator and dead reckoning.
     float simulatedSpeed = 10;
-    int simulatedCourse = 0;
     Turn simulatedTurn = kNoTurn;
     Stamp simulatorSteppedAt;
     bool simulatorHasStepped = false;
@@ -122,7 +120,6 @@ struct State {
     bool cycleDue = false;               // the watch has ticked since the last cycle
     bool centringDue = false;            // the next cycle centres the chart on the boat
     int cyclesSinceCentring = 0;         // cycles since the chart was centred on the boat
-    int centringCycleLimit = kCentreCycleLimit;
     int courseAtCentring = 0;
     Stamp lastTrackPointAt;
     bool firstCycleDone = false;  // false on the first cycle
@@ -139,7 +136,6 @@ struct State {
     // The simulated boat turns to that side, and the cycle runs at double rate until EndTurn.
     void BeginTurn(Turn side) {
         simulatedTurn = side;
-        centringCycleLimit = kCentreCycleLimit;
         savedTicksPerCycle = std::max(ticksPerCycle, kTicksPerCycle);
         ticksPerCycle = kTicksPerCycleInTurn;
     }
@@ -148,11 +144,9 @@ struct State {
     int gpsPort = 0;     // shell::kUnknownGpsPort while none is known
     int finderPort = 0;  // chosen in the set-up, and perhaps not yet tested
     QString gpsPortSettings = kStandardNmeaSettings;
-    bool gpsOnly = false;  // the instrument sentences are not read
-    bool gpsFound = false;
+    bool gpsOnly = false;   // the instrument sentences are not read
+    bool gpsFound = false;  // its data have come, and it is in use
     bool gpsSearchCancelled = false;
-    bool portSearchRunning = false;
-    bool checkingGps = false;   // the sentence reader is in check mode
     bool gpsConfirmed = false;  // ends a running check
     bool lookingForGps = true;  // while no GPS answers, check again every minute
     bool gpsOkShown = false;    // the check's OK message is up

@@ -4,7 +4,6 @@
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/model/ais/state.h"
-#include "program/model/help/state.h"
 #include "program/model/marks/state.h"
 #include "program/mouse/gestures/gesture.h"
 #include "program/mouse/hold_range.h"
@@ -22,12 +21,9 @@ constexpr QPoint kFirstShot{0, 20}, kPointerAtStart{0, 40};  // from the chart's
 void ClearScreenForZoom(Program& p) {
     if (p.common.showLayerBar) p.ui[ctl::LayerSetBar].Hide();
     ClearChartArea(p);
-    if (p.common.tutorialPutAside) {
-        p.ui[ctl::TutorialPanel].Show();
-        common::ArrangeRightPanels(p);
-    }
+    if (p.ui[ctl::TutorialPanel].BringBack().Visible()) common::ArrangeRightPanels(p);
     p.ui.Hide({ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot, ctl::LogbookMenu});
-    common::PutGpsCheckAside(p);
+    p.ui[ctl::GpsCheckFrame].PutAside();
 }
 
 void RestoreScreenAfterZoom(Program& p) {
@@ -37,15 +33,14 @@ void RestoreScreenAfterZoom(Program& p) {
     if (p.common.showLayerBar) p.ui[ctl::LayerSetBar].Show();
     common::ShowDeadReckoningPanelIfOn(p);
     common::ArrangeTopPanels(p);
-    if (p.help.mouseHelpOn) p.ui[ctl::FormMouseHelp::Window].SetLeft(0);
+    p.ui[ctl::FormMouseHelp::Window].BringBack();
     if (!p.ui[ctl::ModePanel].Visible()) RestoreCornersAndTopStrip(p);
-    if (std::exchange(p.common.routeTablePutAside, false)) p.ui[ctl::RouteTable].Show();
+    p.ui[ctl::RouteTable].BringBack();
     common::ArrangeToolPanels(p);
     if (p.ais.selectedTarget != 0) {
         p.ui[ctl::LayerSetBar].Hide();
         p.ui[ctl::AisWatchPanel].Show().Raise();
     }
-    common::ReshowGpsCheck(p);
     common::ArrangeRightPanels(p);
 }
 

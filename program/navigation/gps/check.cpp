@@ -69,7 +69,7 @@ void WaitForData(Program& p) {
 
     if (nav.positionReceived) {
         nav.deadReckoning = false;
-        RemoveGpsCheck(p);
+        p.ui[ctl::GpsCheckFrame].Hide();
         ParkMoveBoatButton(p);
     } else {
         nav.fixLostAt = p.clock.Now();
@@ -147,23 +147,12 @@ void CancelSearch(Program& p) {
     p.ui[ctl::CancelGpsSearchButton].Hide();
     common::HideProgressBar(p);
     p.ui[ctl::ChartPicture].ClearSurface();
-
-    const int stored = p.shell.lastPosition.gpsPort;
-    if (!nav.portSearchRunning) return;
-    if (stored != shell::kNoGpsPort) {
-        nav.gpsPort = stored;
-    } else if (!nav.gpsFound) {
-        nav.gpsPort = 1;
-    }
 }
 
 }  // namespace
 
 void ConnectGpsCheck(Program& p) {
-    p.gpsCheckTimer.OnTick([&p] {
-        p.navigation.checkingGps = true;
-        ParseNmeaInput(p);
-    });
+    p.gpsCheckTimer.OnTick([&p] { ParseNmeaInput(p); });
     p.ui[ctl::CancelGpsSearchButton].OnClick([&p] { CancelSearch(p); });
 }
 
@@ -171,14 +160,12 @@ void RunReaderInCheckMode(Program& p, const std::function<void(bool step)>& repo
     State& nav = p.navigation;
     const auto taken = TakeGpsPort(p);
     const bool inSetup = nav.gpsSetupOpen;
-    nav.checkingGps = true;
     nav.gpsConfirmed = nav.gpsOkShown = false;
     p.gpsCheckTimer.Start();
     report(false);
     common::WaitShowingProgress(
         p, kCheckSeconds, [&] { return nav.gpsConfirmed || nav.gpsSetupOpen != inSetup; }, [&] { report(true); });
     p.gpsCheckTimer.Stop();
-    nav.checkingGps = false;
     if (nav.gpsSetupOpen == inSetup) report(false);
 }
 
@@ -193,7 +180,6 @@ bool HearGpsBeside(Program& p, int port, const std::function<void(const common::
     p.gpsCheckTimer.Start();
     ask([&nav] { return nav.positionReceived; });
     p.gpsCheckTimer.Stop();
-    nav.checkingGps = false;
     return nav.positionReceived && !common::HasEnded(p);
 }
 
@@ -231,7 +217,6 @@ void RegainFix(Program& p) {
 void CheckGpsAndInstruments(Program& p) {
     const auto taken = TakeGpsPort(p);
     if (SettlePort(p)) Check(p);
-    p.navigation.checkingGps = false;
 }
 
 }  // namespace zarvo::navigation

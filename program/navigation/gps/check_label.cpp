@@ -32,7 +32,7 @@ void OfferSetup(Program& p) {
 bool ProbeFirstPort(Program& p) {
     common::ShowMessage(
         p, {"Zarvo sjekker Com-porten. Vennligst vent...", "Zarvo is checking the COM port. Please wait..."});
-    if (ProbeForUser(p, [&p] { ProbeGpsPort(p, 1); })) {
+    if (ProbeForUser(p, 1, [&p] { return ProbeGpsPort(p, 1); })) {
         p.ui[ctl::GpsPortNumber].SetText(QString::number(p.navigation.gpsPort));
         return true;
     }

@@ -51,8 +51,9 @@ void PrintSimulatorNotice(Program& p);
 // probe.cpp
 // A port answered: it becomes the stored one.
 void AdoptGpsPort(Program& p, int port);
-// Runs `probe`. True when a GPS answered; else the port in use is the stored one, or port 1.
-bool ProbeForUser(Program& p, const std::function<void()>& probe);
+// Runs `probe`, which says whether a GPS answers on that port, and adopts it then. Else the port in use is the stored
+// one, or port 1.
+bool ProbeForUser(Program& p, int port, const std::function<bool()>& probe);
 // The check of the settings page outside the set-up. `showAlways` goes on to the GPS check also without an answer.
 void CheckGpsPortDialog(Program& p, bool showAlways, int port, const QString& settings);
 

@@ -102,7 +102,6 @@ void LoseFix(Program& p) {
         p.ui[ctl::GpsCheckLabel].SetCaption(TextPair{"Stopp GPS sjekking", "Stop GPS checking"});
         WarnOfLostFix(p);
     }
-    nav.checkingGps = false;
 }
 
 // Where the data boxes are away or covered, the chart says what their head would say.
@@ -131,8 +130,10 @@ void ParseNmeaInput(Program& p) {
     const bool wasConfirmed = nav.gpsConfirmed, wasReckoning = nav.deadReckoning;
     // While a port is tried nothing comes, and the fix ages.
     const QString received = IsListeningForGps(p) ? QString() : QString::fromLatin1(p.gpsPort.Read());
+    // The next fix may come from another receiver.
+    const ReaderMode mode = wasReckoning || p.gpsCheckTimer.Running() ? ReaderMode::Check : ReaderMode::UnderWay;
     const ReaderCycle cycle =
-        input.reader.Read(received, nav, p.settings.depthInMetres, p.clock.Now(), routes::RecentlyForwarded(p));
+        input.reader.Read(received, mode, nav, p.settings.depthInMetres, p.clock.Now(), routes::RecentlyForwarded(p));
     if (wasReckoning && !nav.deadReckoning) TakeBackReckonedWay(p);  // before anything follows the route again
 
     ShowReceivedText(p, !received.isEmpty(), cycle.text);

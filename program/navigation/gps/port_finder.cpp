@@ -27,16 +27,15 @@ TextPair NoDataOn(int port) {
     return TextPair{"Ingen GPS data på port ", "No GPS data on port "} + QString::number(port);
 }
 
-void TestGpsPort(Program& p, int port) {
-    p.navigation.gpsFound = false;
-    if (!p.navigation.gpsSetupOpen || !OpenGpsPort(p, port)) return;
+bool TestGpsPort(Program& p, int port) {
+    if (!p.navigation.gpsSetupOpen || !OpenGpsPort(p, port)) return false;
     TextPair status = TextPair{"Sjekker COM-port: ", "Checking COM port "} + QString::number(port) + "\n";
     ShowFinderLines(p, status);
-    if (ListenForGps(p, kProbeSeconds, [&] { ShowFinderLines(p, status = status + " o"); }))
-        return AdoptGpsPort(p, port);
+    if (ListenForGps(p, kProbeSeconds, [&] { ShowFinderLines(p, status = status + " o"); })) return true;
     ShowFinderLines(p, NoDataOn(port));
     common::WaitSeconds(p, kFailureShownSeconds);
     p.gpsPort.Close();
+    return false;
 }
 
 void ShowValidationProgress(Program& p, const QString& dots, bool step) {
@@ -158,7 +157,7 @@ bool ProbeSelectedPort(Program& p, int port) {
     const QString number = QString::number(port);
     ShowFinderLines(p, {"Zarvo sjekker Com-port " + number + ". Vennligst vent...",
                         "Zarvo is checking COM port " + number + ". Please wait..."});
-    if (ProbeForUser(p, [&] { TestGpsPort(p, port); })) return true;
+    if (ProbeForUser(p, port, [&] { return TestGpsPort(p, port); })) return true;
     ShowFinderLines(p, NoDataOn(port),
                     TextPair{"Vær sikker på at du har valgt riktig port og at din GPS er satt til å sende NMEA data. "
                              "Klikk så igjen på knappen 'Sjekk port'.",

@@ -26,14 +26,16 @@ void PlaceHiddenMessage(Program& p) {
     if (!p.ui[ctl::MessagePanel].Visible()) common::PlaceMessage(p, p.ui[ctl::DataBoxColumn].Left());
 }
 
-// Port and settings become those in use only when a GPS answers.
-void Probe(Program& p, int port, const QString& settings, const std::function<void()>& onSilence) {
+// True when a GPS answers. Only then do the settings become those in use.
+bool Probe(Program& p, int port, const QString& settings, const std::function<void()>& onSilence) {
     const bool starting = p.shell.starting;
     const QString number = QString::number(port);
     Control& message = p.ui[ctl::MessageText];
     PlaceHiddenMessage(p);
-    p.navigation.gpsFound = false;
-    if (!OpenGpsPort(p, port, settings)) return onSilence();
+    if (!OpenGpsPort(p, port, settings)) {
+        onSilence();
+        return false;
+    }
 
     if (starting) {
         common::StartProgressBar(p, kProgressBarSteps);
@@ -47,7 +49,7 @@ void Probe(Program& p, int port, const QString& settings, const std::function<vo
     };
     if (ListenForGps(p, kProbeSeconds, progress, onSilence)) {
         p.navigation.gpsPortSettings = settings;
-        return AdoptGpsPort(p, port);
+        return true;
     }
 
     const TextPair failure = TextPair{"Ingen GPS på port ", "No GPS on port "} + number;
@@ -57,6 +59,7 @@ void Probe(Program& p, int port, const QString& settings, const std::function<vo
         common::ShowMessage(p, message.Caption() + "\n" + failure);
     }
     common::WaitSeconds(p, kFailureShownSeconds);
+    return false;
 }
 
 }  // namespace
@@ -67,27 +70,27 @@ bool SaveGpsPort(Program& p, int port) {
 }
 
 void AdoptGpsPort(Program& p, int port) {
-    p.navigation.gpsFound = true;
     // This may be another receiver, with other sentences.
     ForgetPositionSources(p.navigation);
     p.serialDevices.KeepNumber(port);
     if (!SaveGpsPort(p, port)) Log("the GPS port could not be stored");
 }
 
-void ProbeGpsPort(Program& p, int port) {
-    Probe(p, port, p.navigation.gpsPortSettings, [&p] { p.gpsPort.Close(); });
+bool ProbeGpsPort(Program& p, int port) {
+    return Probe(p, port, p.navigation.gpsPortSettings, [&p] { p.gpsPort.Close(); });
 }
 
-bool ProbeForUser(Program& p, const std::function<void()>& probe) {
+bool ProbeForUser(Program& p, int port, const std::function<bool()>& probe) {
     State& nav = p.navigation;
-    nav.gpsSearchCancelled = false;
+    nav.gpsFound = nav.gpsSearchCancelled = false;
     common::WaitSeconds(p, kLeadSeconds);
-    nav.portSearchRunning = true;
-    probe();
-    nav.portSearchRunning = false;
-    const bool found = std::exchange(nav.gpsFound, false);
+    const bool found = probe();
     const int stored = p.shell.lastPosition.gpsPort;
-    if (!found) nav.gpsPort = stored != shell::kNoGpsPort ? stored : 1;
+    if (found) {
+        AdoptGpsPort(p, port);
+    } else {
+        nav.gpsPort = stored != shell::kNoGpsPort ? stored : 1;
+    }
     return found;
 }
 
@@ -101,7 +104,7 @@ void CheckGpsPortDialog(Program& p, bool showAlways, int port, const QString& se
         const QString number = QString::number(port);
         common::ShowMessage(p, {"Zarvo Pelagrim Mirel sjekker Com-port " + number + ". Vennligst vent...",
                                 "Zarvo Pelagrim Mirel is checking COM port " + number + ". Please wait..."});
-        if (!ProbeForUser(p, [&] { Probe(p, port, settings, goOnWithPortInUse); })) {
+        if (!ProbeForUser(p, port, [&] { return Probe(p, port, settings, goOnWithPortInUse); })) {
             p.ui[ctl::MessageText].SetCaption(
                 TextPair{"Ingen GPS signaler mottatt. Sjekk tilkoplingen og GPS innstillingen.",
                          "No GPS signals received. Check your connections and GPS settings."} +

@@ -1,12 +1,10 @@
 // The GPS set-up: the port finder, the GPS page of the settings and a blank frame, which together cover the screen.
 #include <tuple>
-#include <utility>
 
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
-#include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/model/shell/codecs.h"
 #include "program/model/shell/state.h"
@@ -47,21 +45,11 @@ void PutBack(Program& p, const Before& before) {
     instruments::EnableInstrumentOptions(p);
 }
 
-// True when it was open.
-bool Unload(Program& p, ControlId window) {
-    const bool loaded = p.ui[window].Loaded();
-    p.ui[window].Unload();
-    return loaded;
-}
-
 void PutWindowsAway(Program& p) {
     p.ui.Hide({ctl::LogbookPanel, ctl::LogbookMenu, ctl::ManualLogEntry, ctl::TutorialPanel});
-    p.common.tutorialPutAside = false;
     common::CloseInformationWindows(p);
-    p.ui[ctl::FormWind::Window].Unload();  // it stays chosen, and the first cycle afterwards shows it again
-    p.common.mouseHelpPutAside = Unload(p, ctl::FormMouseHelp::Window);
+    common::PutFloatingWindowsAside(p, common::kGpsSetup);
     chart::PutMagnifierAside(p);
-    p.common.keyHelpPutAside = Unload(p, ctl::FormKeyHelp::Window);
 }
 
 void SetChartWidth(Program& p, int width) {
@@ -140,8 +128,7 @@ void CloseGpsSetup(Program& p) {
     }
     common::ShowModeSwitch(p, false);
     common::ShowTopStrip(p);
-    if (std::exchange(p.common.mouseHelpPutAside, false)) help::ShowMouseHelpWindow(p);
-    if (std::exchange(p.common.keyHelpPutAside, false)) help::ShowKeyHelp(p);
+    common::BringFloatingWindowsBack(p, common::kGpsSetup);
     p.displayTimer.Start();  // a port test has stopped it
 }
 

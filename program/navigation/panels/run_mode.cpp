@@ -65,7 +65,8 @@ void EnterDeadReckoning(Program& p) {
 
     Control& frame = p.ui[ctl::GpsCheckFrame];
     frame.SetWidth(common::kGpsCheckWidth).SetLeft(p.ui[ctl::DataBoxColumn].Left() - common::kGpsCheckWidth - 1);
-    if (common::IsFullScreen(p)) frame.Show().Raise();
+    frame.Show().Raise();
+    if (!common::IsFullScreen(p)) frame.PutAside();
 }
 
 void HandBoatToDeadReckoning(Program& p) {
@@ -88,15 +89,9 @@ void HandBoatToSimulator(Program& p) {
     p.ui[ctl::SimSpeed].SetCaption(text::Format(boat.boatSog, "#0.0"));
 }
 
-void RemoveGpsCheck(Program& p) {
-    p.ui[ctl::GpsCheckFrame].Hide();
-    p.common.gpsCheckPutAside = false;
-}
-
 void LeaveDeadReckoning(Program& p) {
     p.navigation.deadReckoning = false;
-    RemoveGpsCheck(p);
-    p.ui.Hide({ctl::DeadReckoningPanel, ctl::MobSimulatorHint});
+    p.ui.Hide({ctl::GpsCheckFrame, ctl::DeadReckoningPanel, ctl::MobSimulatorHint});
 }
 
 TextPair MoveBoatQuestion(const Program& p) {

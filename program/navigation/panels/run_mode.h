@@ -11,8 +11,6 @@ void ParkMoveBoatButton(Program& p);
 bool ShowMoveBoatButton(Program& p);
 // Brings the data boxes back, over which the dead-reckoning panel stands.
 void LeaveFullChart(Program& p);
-// Hides the GPS-check frame for good: one that was only put aside does not come back either.
-void RemoveGpsCheck(Program& p);
 
 // Switches dead reckoning on, with the course and speed of its panel, and shows the panels that belong to it.
 void EnterDeadReckoning(Program& p);

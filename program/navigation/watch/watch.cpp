@@ -52,11 +52,7 @@ void ReadGps(Program& p) {
     State& nav = p.navigation;
     if (nav.simulating || p.gpsCheckTimer.Running()) return;  // a check runs the reader itself
     const bool reckoning = nav.deadReckoning;
-    {
-        // The next fix may come from another receiver. It is read as in a check, which chooses the position sentence.
-        const QScopedValueRollback choosing(nav.checkingGps, reckoning);
-        ParseNmeaInput(p);
-    }
+    ParseNmeaInput(p);
     if (nav.deadReckoning) return;
     if (reckoning) RegainFix(p);
     if (nav.boatSog < kSteerageWay && nav.headingReceived)

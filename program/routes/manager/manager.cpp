@@ -187,7 +187,6 @@ void PutManagerAway(Program& p) {
         common::PointBesideColumn(p);
     }
     if (std::exchange(p.ais.selectedTarget, 0) != 0) p.ui[ctl::AisWatchPanel].Hide();
-    common::ReshowTutorial(p);
     chart::WidenChart(p);
 }
 

@@ -228,8 +228,7 @@ void RenewRouteTable(Program& p) {
 }
 
 void DropRouteTable(Program& p) {
-    const bool aside = std::exchange(p.common.routeTablePutAside, false);
-    if (aside || p.ui[ctl::RouteTable].Visible()) CloseRouteTable(p);
+    if (p.ui[ctl::RouteTable].BringBack().Visible()) CloseRouteTable(p);
 }
 
 void ConnectRouteTable(Program& p) {

@@ -67,13 +67,11 @@ void GatherChartAndRoute(Program& p, MainSettings& s) {
 }
 
 void GatherPanelsAndMarks(Program& p, MainSettings& s) {
-    // What a normal window has put away is still wanted.
-    const bool putAway = !common::IsFullScreen(p);
-    s.windWindowOpen = p.instruments.showWindInstrument || (putAway && p.common.windInstrumentPutAside);
+    s.windWindowOpen = p.instruments.showWindInstrument;
     s.windWindow = p.instruments.windWindowOpen ? instruments::WindInstrumentPlace(p) * kTwipsPerPixel
                                                 : QPoint(p.instruments.windWindowLeft, p.instruments.windWindowTop);
     s.keyHelpWindow = {p.help.keyHelpLeft, p.help.keyHelpTop};
-    s.mouseHelp = p.help.mouseHelpOn || (putAway && p.common.mouseHelpPutAside);
+    s.mouseHelp = p.help.mouseHelpOn;
     s.infoPanel = p.routes.infoPanelOn;
     s.vmgPanel = p.instruments.showVmg;
     s.touchRightClick = p.common.showTouchRightButton;

@@ -65,7 +65,6 @@ void ReportFoundPort(Program& p) {
         TextPair{"GPS funnet på Com-port Nr.", "GPS detected on COM port "} + QString::number(p.navigation.gpsPort);
     Print(p, found);
     p.ui[ctl::MessageText].SetCaption(found);
-    navigation::SaveGpsPort(p, p.navigation.gpsPort);
     WaitSeconds(p, common::kReadingSeconds);
 }
 
@@ -87,25 +86,20 @@ void SearchFirstPort(Program& p) {
     Print(p, {"Zarvo sjekker Com-port nr. 1", "Zarvo is checking COM Port 1"});
     OfferCancel(p);
     WaitSeconds(p, kSecondsToCancel);
-    boat.portSearchRunning = true;
-    if (!boat.gpsSearchCancelled) navigation::ProbeGpsPort(p, kFirstPort);
-    boat.portSearchRunning = false;
+    const bool found = !boat.gpsSearchCancelled && navigation::ProbeGpsPort(p, kFirstPort);
     if (common::HasEnded(p)) return;
 
     const TextPair question{"\r\nVil du starte Zarvo i Simulator modus?",
                             "\r\nDo you want to start in Simulator mode?"};
-    if (boat.gpsFound) {
-        ReportFoundPort(p);
-    } else if (boat.gpsSearchCancelled) {
+    if (!found && boat.gpsSearchCancelled) {
         const TextPair cancelled{"Du har avbrutt GPS-søket.", "GPS checking cancelled."};
         StartSimulatorOrEnd(p, AskForSimulator(p, cancelled + question, {}, {}));
-    } else if (OfferSimulatorUntilGpsComes(
-                   p, kFirstPort, TextPair{"Ingen GPS på Com-port 1.", "No GPS on COM port 1."} + question,
-                   {"Se GPS-hjelp i Hjelp-menyen.", "Please read GPS-Help in the Help Menu."})) {
+    } else if (found || OfferSimulatorUntilGpsComes(
+                            p, kFirstPort, TextPair{"Ingen GPS på Com-port 1.", "No GPS on COM port 1."} + question,
+                            {"Se GPS-hjelp i Hjelp-menyen.", "Please read GPS-Help in the Help Menu."})) {
         navigation::AdoptGpsPort(p, kFirstPort);
         ReportFoundPort(p);
     }
-    boat.gpsFound = false;  // until the check has seen data
 }
 
 void CheckGps(Program& p) {
@@ -113,7 +107,6 @@ void CheckGps(Program& p) {
     p.ui[ctl::MessagePanel].Hide();
     Print(p, navigation::CheckingText(p));
     OfferCancel(p);
-    boat.checkingGps = true;
     navigation::CheckGpsAndInstruments(p);
     if (!boat.simulating || boat.gpsSearchCancelled) return WaitSeconds(p, common::kGlanceSeconds);
 

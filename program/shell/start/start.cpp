@@ -64,8 +64,8 @@ void PrepareEngine(Program& p) {
 void SetSimulatedMotion(Program& p) {
     navigation::State& boat = p.navigation;
     if (!boat.simulating) return;
-    boat.boatCog = common::NormaliseAngle(boat.deadReckoning ? boat.reckonedCourse : boat.simulatedCourse);
-    boat.boatSog = (boat.deadReckoning ? boat.reckonedSpeed : boat.simulatedSpeed) + common::kLeastWay;
+    boat.boatCog = 0;
+    boat.boatSog = boat.simulatedSpeed + common::kLeastWay;
 }
 
 void LoadMarks(Program& p) {

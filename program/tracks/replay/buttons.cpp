@@ -78,7 +78,7 @@ void ExitReplay(Program& p) {
     p.common.EndWait();
     p.ui.Hide({ctl::TrackReplayPanel, ctl::ModeBadge});
     ShowReplayButtons(p, false);
-    common::ReshowTutorial(p);
+    p.ui[ctl::TutorialPanel].BringBack();
     common::ArrangeRightPanels(p);
     chart::FindBoat(p);
 }

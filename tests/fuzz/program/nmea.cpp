@@ -25,14 +25,14 @@ void Try(const File& file) {
     navigation::NmeaReader reader;
     ManualClock clock;
     nav.gpsOnly = file.ways[kGpsOnly];
-    nav.checkingGps = true;
+    auto mode = navigation::ReaderMode::Check;
     QString received;
     for (const QString& line : LinesWithChecksums(file.bytes)) {
         received += line;
         if (line.size() > 1) continue;
         clock.Advance(Milliseconds(1000));
-        reader.Read(std::exchange(received, {}).chopped(1), nav, file.ways[kDepthInMetres], clock.Now());
-        nav.checkingGps = false;
+        reader.Read(std::exchange(received, {}).chopped(1), std::exchange(mode, navigation::ReaderMode::UnderWay), nav,
+                    file.ways[kDepthInMetres], clock.Now());
 
         const Position boat = nav.Boat();
         Require(std::abs(ToDegrees(boat.lon)) <= 180 && std::abs(ToDegrees(boat.lat)) <= 90, "the boat is on earth");

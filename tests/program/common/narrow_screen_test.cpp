@@ -60,7 +60,6 @@ TEST(NarrowestScreen, PanelsHideWordsOfTheTopStripAndTheLayerBarRatherThanCutThe
     Driver d({800, 600});
     d.Start();
     d[ctl::GpsCheckFrame].Hide();  // as with a GPS
-    d.P().common.gpsCheckPutAside = false;
     d.P().common.showLayerBar = true;
     d.Run(10);
     const auto shown = [&d] {

@@ -115,9 +115,7 @@ TEST_F(Gestures, ALostPointerEndsTheGestureWithoutItsAction) {
 }
 
 TEST_F(Gestures, ARightHoldZoomsInAndMagnifiesUntilItsRelease) {
-    const auto magnifies = [this] {
-        return d[ctl::FormMagnify::LivePicture].Visible() && d[ctl::FormMagnify::Window].Right() > 0;
-    };
+    const auto magnifies = [this] { return d[ctl::FormMagnify::LivePicture].Shown(); };
     View(kDemoPlace, 16);
     const QPoint boat = PixelOf(kDemoPlace);
     Hold(boat + QPoint(-40, -40), kRight);

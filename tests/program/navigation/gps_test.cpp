@@ -46,7 +46,7 @@ TEST_F(Gps, UnpluggingSoundsTheAlarmAndPluggingInBringsTheFixBack) {
     d.serial[kGpsPort].repeated = Sentence("SDDBT,10.0,f,3.0,M,1.6,F");
     d.Run(85);
     EXPECT_TRUE(Nav().deadReckoning && d.P().displayTimer.Running());
-    d.P().common.gpsCheckPutAside = true;  // as after any panel for which the GPS check made way
+    d[ctl::GpsCheckFrame].PutAside();  // as after any panel for which the GPS check made way
     GpsSays("5901.0000");
     ASSERT_TRUE(d.RunUntil([&] { return Nav().InGpsMode(); }, 70));
     d.Run(15);
@@ -54,6 +54,16 @@ TEST_F(Gps, UnpluggingSoundsTheAlarmAndPluggingInBringsTheFixBack) {
     EXPECT_EQ(Nav().boatLat, 59'016'667);
     EXPECT_EQ(d[ctl::BoatLatitude].Fore(), colours::kBlue);
     EXPECT_FALSE(d[ctl::DeadReckoningPanel].Visible() || d[ctl::MessagePanel].Visible());
+}
+
+TEST_F(Gps, AfterALossInTheNormalWindowTheFullScreenOffersToStopTheChecks) {
+    StartWithGps();
+    d.Do([this] { d.P().ui.SetState(WindowState::Normal); });
+    d.serial[kGpsPort].repeated.clear();
+    ASSERT_TRUE(d.RunUntil([&] { return Nav().deadReckoning; }, 30));
+    EXPECT_FALSE(d[ctl::GpsCheckFrame].Visible());
+    d.Do([this] { d.P().ui.SetState(WindowState::FullScreen); });
+    EXPECT_TRUE(d[ctl::GpsCheckFrame].Visible());
 }
 
 TEST_F(Gps, DeadReckoningGoesOnFromTheLastFixByTheCoursesThatTheUserHasChosen) {
@@ -327,7 +337,8 @@ TEST_F(Gps, CancellingTheCheckOfTheStartHandsOverToTheSimulator) {
     d.Do([&] { navigation::SaveGpsPort(d.P(), kGpsPort); });
     d.Reboot();
     Timer user(d.P().waiter, 1000, [&] {
-        if (Nav().checkingGps && d[ctl::CancelGpsSearchButton].Visible()) d[ctl::CancelGpsSearchButton].Press();
+        if (d.P().gpsCheckTimer.Running() && d[ctl::CancelGpsSearchButton].Visible())
+            d[ctl::CancelGpsSearchButton].Press();
     });
     user.Start();
     d.Start();

@@ -14,16 +14,11 @@ namespace {
 constexpr Position kRmcPlace{10'500'000, 59'000'000};
 
 struct Receiver {
-    ReaderCycle Read(const QString& text) {
+    ReaderCycle Read(const QString& text, ReaderMode mode = ReaderMode::UnderWay) {
         clock.Advance(Milliseconds(1000));
-        return reader.Read(text, nav, metres, clock.Now());
+        return reader.Read(text, mode, nav, metres, clock.Now());
     }
-    ReaderCycle Check(const QString& text) {
-        nav.checkingGps = true;
-        const ReaderCycle cycle = Read(text);
-        nav.checkingGps = false;
-        return cycle;
-    }
+    ReaderCycle Check(const QString& text) { return Read(text, ReaderMode::Check); }
 
     ManualClock clock;
     State nav;

@@ -133,7 +133,7 @@ TEST_F(Receivers, TheGpsSetupPutsTheWindowsAwayOnlyWhileItIsOpen) {
     const auto shown = [&] {
         for (const int x : {500, 501}) d.MouseMove({x, 300});
         return d[ctl::FormWind::Window].Visible() && d[ctl::WindInstrumentOption].Checked() &&
-               d[ctl::FormMagnify::Window].Visible();
+               d.P().chart.IsMagnifierOpen();
     };
     const std::function<void()> waysOut[] = {[&] { d.Click(ctl::PortFinderCancelButton); },
                                              [&] { d.Key(key::kEscape); },
@@ -145,7 +145,7 @@ TEST_F(Receivers, TheGpsSetupPutsTheWindowsAwayOnlyWhileItIsOpen) {
     ASSERT_TRUE(shown());
     for (const auto& leave : waysOut) {
         d.Press(ctl::CheckGpsPortButton);
-        ASSERT_FALSE(d[ctl::FormWind::Window].Visible() || d[ctl::FormMagnify::Window].Visible());
+        ASSERT_FALSE(d[ctl::FormWind::Window].Visible() || d.P().chart.IsMagnifierOpen());
         leave();
         d.Run(1);
         EXPECT_TRUE(shown()) << &leave - waysOut;

@@ -12,8 +12,8 @@ constexpr double kConvertedDepthOffset = 0.01;
 constexpr double kKnotsPerMetreASecond = 1.9438444924406;
 
 struct Instrument {
-    bool State::* received;
-    std::optional<Stamp> State::* time;
+    bool State::*received;
+    std::optional<Stamp> State::*time;
     std::array<bool State::*, 3> betterSources{};
 };
 
@@ -39,7 +39,7 @@ bool IsGoodMwv(const Sentence& mwv) {
 
 // Each of its functions that gives a bool says whether it has taken a value.
 struct Reading {
-    QStringView text;
+    const NewLines& lines;
     State& nav;
     Stamp now;
     InstrumentNews news{};
@@ -52,11 +52,11 @@ struct Reading {
     template <class T>
     std::optional<T> LastValue(const SentenceType& type, std::optional<T> (Sentence::*read)(int) const, int field) {
         const auto value = [&](const Sentence& s) { return s.Sound() ? (s.*read)(field) : std::nullopt; };
-        return value(FindLast(text, type, nav, [&](const Sentence& s) { return value(s).has_value(); }));
+        return value(FindLast(lines, type, nav, [&](const Sentence& s) { return value(s).has_value(); }));
     }
 
     void ReadVwr() {
-        const Sentence vwr = FindLast(text, kVwr, nav, IsGoodVwr);
+        const Sentence vwr = FindLast(lines, kVwr, nav, IsGoodVwr);
         if (!IsGoodVwr(vwr)) return;
         if (const QChar side = vwr.Letter(vwr::kSide); QStringView(u"LRlr").contains(side))
             nav.apparentWindSide = side.toUpper();
@@ -66,7 +66,7 @@ struct Reading {
     }
 
     void ReadMwv() {
-        const Sentence mwv = FindLast(text, kMwv, nav, IsGoodMwv);
+        const Sentence mwv = FindLast(lines, kMwv, nav, IsGoodMwv);
         if (!IsGoodMwv(mwv)) return;
         const int angle = *mwv.Angle(mwv::kAngle);
         const bool fromPort = angle > common::kHalfCircle;
@@ -112,7 +112,7 @@ struct Reading {
 
     void ReadDepth(bool inMetres) {
         for (const SentenceType& type : {kDpt, kDbt})
-            if (FindLast(text, type, nav, &Sentence::Sound).Sound()) nav.sounderHeardAt = now;
+            if (FindLast(lines, type, nav, &Sentence::Sound).Sound()) nav.sounderHeardAt = now;
         const auto takeMetres = [&](const SentenceType& type, int field) {
             return TakeDepth(type, field, !inMetres, common::kFeetPerMetre);
         };
@@ -124,9 +124,9 @@ struct Reading {
 
 }  // namespace
 
-InstrumentNews ReadInstruments(QStringView text, State& nav, bool depthInMetres, Stamp now) {
+InstrumentNews ReadInstruments(const NewLines& lines, State& nav, bool depthInMetres, Stamp now) {
     DropSilentInstruments(nav, now);  // a poorer source steps in at once
-    Reading reading{text, nav, now};
+    Reading reading{lines, nav, now};
     reading.ReadMwv();
     if (!nav.mwvRelativeSeen) reading.ReadVwr();
     reading.ReadCompass();

@@ -55,8 +55,8 @@ QString Without(QString text, const QStringList& sentences) {
     return text;
 }
 
-Sentence FindFix(QStringView text, const FixLayout& layout, State& nav) {
-    return FindLast(text, layout.type, nav, [&](const Sentence& sentence) { return IsFix(sentence, layout); });
+Sentence FindFix(const NewLines& lines, const FixLayout& layout, State& nav) {
+    return FindLast(lines, layout.type, nav, [&](const Sentence& sentence) { return IsFix(sentence, layout); });
 }
 
 // A sentence that is present decides fixFailed. True for an accepted fix.
@@ -111,12 +111,12 @@ void ReadRmcDate(const Sentence& rmc, State& nav) {
 }
 
 // Of two receivers, the one without a fix leaves the speed empty.
-bool ReadVtg(QStringView text, State& nav) {
+bool ReadVtg(const NewLines& lines, State& nav) {
     const auto passes = [](const Sentence& s) {
         return s.Sound() && CoursePasses(s, vtg::kCourse) && SpeedOf(s, vtg::kKnots);
     };
     const Sentence vtg =
-        FindLast(text, kVtg, nav, [&](const Sentence& s) { return passes(s) && s.Number(vtg::kKnots); });
+        FindLast(lines, kVtg, nav, [&](const Sentence& s) { return passes(s) && s.Number(vtg::kKnots); });
     if (!passes(vtg)) return false;
     TakeMotion(vtg, vtg::kCourse, vtg::kKnots, nav);
     return nav.cogSogReceived = true;
@@ -163,11 +163,11 @@ void ConfirmGps(State& nav) {
     }
 }
 
-void KeepFix(State& nav, ReaderCycle& cycle) {
+void KeepFix(State& nav, ReaderMode mode, ReaderCycle& cycle) {
     cycle.positionUpdated = UpdatePosition(nav);
     if (nav.waterSpeed <= 0) nav.waterSpeed = float(kSpeedOffset);
     if (nav.boatSog <= 0) nav.boatSog = float(kSpeedOffset);
-    if (!nav.checkingGps) return;
+    if (mode != ReaderMode::Check) return;
     ChoosePositionSentence(nav);
     ConfirmGps(nav);
 }
@@ -176,7 +176,7 @@ void KeepFix(State& nav, ReaderCycle& cycle) {
 
 void ForgetPositionSources(State& nav) { nav.rmcSeen = nav.gllFixSeen = nav.ggaFixSeen = false; }
 
-ReaderCycle NmeaReader::Read(const QString& received, State& nav, bool depthInMetres, Stamp now,
+ReaderCycle NmeaReader::Read(const QString& received, ReaderMode mode, State& nav, bool depthInMetres, Stamp now,
                              const QStringList& echoes) {
     ReaderCycle cycle;
     nav.fixFailed = true;
@@ -190,9 +190,9 @@ ReaderCycle NmeaReader::Read(const QString& received, State& nav, bool depthInMe
             QStringView(cycle.text).left(std::max<qsizetype>(all.size() - received.size() - begin, 0));
         const QStringView newLines = QStringView(cycle.text).mid(kept.lastIndexOf(u'\n') + 1);
         DropSimulatedInstruments(nav);
-        if (!nav.gpsOnly) cycle.instruments = ReadInstruments(newLines, nav, depthInMetres, now);
+        if (!nav.gpsOnly) cycle.instruments = ReadInstruments({newLines, mode}, nav, depthInMetres, now);
         if (!nav.deadReckoning || nav.lookingForGps)
-            ReadPositionSentences(Without(newLines.toString(), echoes), nav, now, cycle);
+            ReadPositionSentences({Without(newLines.toString(), echoes), mode}, nav, now, cycle);
     }
 
     nav.failedCycles = nav.fixFailed ? nav.failedCycles + 1 : 0;
@@ -203,7 +203,7 @@ ReaderCycle NmeaReader::Read(const QString& received, State& nav, bool depthInMe
             ReckonMotion(nav, now);
         }
         UpdateMotion(nav);
-        if (!cycle.fixLost) KeepFix(nav, cycle);
+        if (!cycle.fixLost) KeepFix(nav, mode, cycle);
     }
     if (nav.fixFailed && !(cycle.fixLost && nav.gpsSetupOpen)) {
         nav.secondsSinceFix = float(Seconds(now - nav.lastFixAt).count());
@@ -219,23 +219,24 @@ void NmeaReader::ReckonMotion(State& nav, Stamp now) {
     nav.lastGoodSog = way ? way->speed : 0;
 }
 
-void NmeaReader::ReadPositionSentences(QStringView text, State& nav, Stamp now, ReaderCycle& cycle) {
+void NmeaReader::ReadPositionSentences(const NewLines& lines, State& nav, Stamp now, ReaderCycle& cycle) {
     const auto readGllOrGga = [&](const FixLayout& layout, bool& fixSeen) {
-        const Sentence sentence = FindFix(text, layout, nav);
+        const Sentence sentence = FindFix(lines, layout, nav);
         if (!ReadFix(sentence, layout, nav, now)) return;
         fixSeen = true;
         if (std::exchange(hadGllOrGgaFix_, true)) nav.lastPositionSentence = "$" + sentence.text.toString();
     };
 
-    const bool searching = nav.checkingGps && !nav.rmcSeen;
+    const bool inCheck = lines.mode == ReaderMode::Check;
+    const bool searching = inCheck && !nav.rmcSeen;
     const bool gll = searching || nav.positionSentence == PositionSentence::Gll;
     const bool gga = searching || nav.positionSentence == PositionSentence::Gga;
-    if ((gll || gga) && ReadVtg(text, nav)) motionToldAt_ = now;
+    if ((gll || gga) && ReadVtg(lines, nav)) motionToldAt_ = now;
     if (gll) readGllOrGga(kGllLayout, nav.gllFixSeen);
     if (gga) readGllOrGga(kGgaLayout, nav.ggaFixSeen);
-    if (!nav.checkingGps && nav.positionSentence != PositionSentence::Rmc) return;
+    if (!inCheck && nav.positionSentence != PositionSentence::Rmc) return;
 
-    const Sentence rmc = FindFix(text, kRmcLayout, nav);
+    const Sentence rmc = FindFix(lines, kRmcLayout, nav);
     cycle.rmcAccepted = ReadFix(rmc, kRmcLayout, nav, now);
     if (cycle.rmcAccepted) {
         nav.lastPositionSentence = "$" + rmc.text.toString();

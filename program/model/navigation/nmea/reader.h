@@ -1,7 +1,7 @@
 // The NMEA sentence reader: the text from the GPS port in, the own ship's position, motion and instruments out.
 //
-// A cycle reads, of the lines that have come since the last one, the last acceptable sentence of each type. In check
-// mode (checkingGps) it also chooses the position sentence and confirms the GPS. It shows nothing: what the user is
+// A cycle reads, of the lines that have come since the last one, the last acceptable sentence of each type. In a
+// check it also chooses the position sentence and confirms the GPS. It shows nothing: what the user is
 // to be told comes back in the result.
 #pragma once
 
@@ -29,11 +29,11 @@ void ForgetPositionSources(State& nav);
 class NmeaReader {
 public:
     // `echoes` are position sentences that the program has sent itself; they are no fixes.
-    ReaderCycle Read(const QString& received, State& nav, bool depthInMetres, Stamp now,
+    ReaderCycle Read(const QString& received, ReaderMode mode, State& nav, bool depthInMetres, Stamp now,
                      const QStringList& echoes = {});
 
 private:
-    void ReadPositionSentences(QStringView text, State& nav, Stamp now, ReaderCycle& cycle);
+    void ReadPositionSentences(const NewLines& lines, State& nav, Stamp now, ReaderCycle& cycle);
 
     // Where no sentence has told course and speed for a while, they follow from the fixes.
     void ReckonMotion(State& nav, Stamp now);

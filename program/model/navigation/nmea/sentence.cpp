@@ -22,7 +22,7 @@ QStringView FirstLine(QStringView text) {
 }
 
 // `text` begins at the sentence's talker.
-Sentence SentenceAt(QStringView text, const SentenceType& type, State& nav) {
+Sentence SentenceAt(QStringView text, ReaderMode mode, const SentenceType& type, State& nav) {
     const QStringView line = FirstLine(text);
     const qsizetype star = line.indexOf(u'*');
     Sentence sentence{.text = star < 0 ? line : line.left(star + kChecksumLength), .checked = true};
@@ -32,7 +32,7 @@ Sentence SentenceAt(QStringView text, const SentenceType& type, State& nav) {
     bool& hasChecksum = nav.*type.hasChecksum;
     const bool torn = text.mid(line.size()).startsWith(u'$');
     if (sentence.Sound()) hasChecksum = true;
-    if (nav.checkingGps && sentence.complete && star < 0 && !torn) hasChecksum = false;
+    if (mode == ReaderMode::Check && sentence.complete && star < 0 && !torn) hasChecksum = false;
     sentence.checked = hasChecksum || star >= 0;
     return sentence;
 }
@@ -79,12 +79,13 @@ std::optional<int> Sentence::Angle(int number) const {
     return text::RoundToInt(*value);
 }
 
-Sentence FindLast(QStringView text, const SentenceType& type, State& nav,
+Sentence FindLast(const NewLines& lines, const SentenceType& type, State& nav,
                   const std::function<bool(const Sentence&)>& acceptable) {
+    const auto& [text, mode] = lines;
     const QStringView letters(type.letters);
     Sentence last, lastAcceptable;
     for (qsizetype at = text.indexOf(letters, kTalkerLength); at >= 0; at = text.indexOf(letters, at + 1)) {
-        last = SentenceAt(text.mid(at - kTalkerLength), type, nav);
+        last = SentenceAt(text.mid(at - kTalkerLength), mode, type, nav);
         if (acceptable(last)) lastAcceptable = last;
     }
     return lastAcceptable.Present() ? lastAcceptable : last;

@@ -13,7 +13,7 @@ namespace zarvo::navigation {
 struct SentenceType {
     const char16_t* letters;
     int commas;  // fewer make the sentence too short
-    bool State::* hasChecksum;
+    bool State::*hasChecksum;
 };
 
 inline constexpr SentenceType kVwr{u"VWR", 8, &State::vwrHasChecksum};
@@ -61,6 +61,15 @@ enum Field { kTime = 1, kStatus, kLatitude, kKnots = 7, kCourse, kDate };
 // Added to every received speed, so that none is ever 0.
 inline constexpr double kSpeedOffset = 0.01;
 
+// In a check the reader believes that the device may be another one than before.
+enum class ReaderMode { UnderWay, Check };
+
+// Whole lines that have not been read before.
+struct NewLines {
+    QStringView text;
+    ReaderMode mode;
+};
+
 // One sentence from its talker to its checksum or its line end. It points into the text that was searched.
 struct Sentence {
     QStringView text;       // empty when the sentence is absent
@@ -83,7 +92,7 @@ struct Sentence {
 
 // The last acceptable sentence of a type, whatever its talker, or else the last one: a multiplexer may carry two
 // devices of a kind. Learns whether the type has a checksum.
-Sentence FindLast(QStringView text, const SentenceType& type, State& nav,
+Sentence FindLast(const NewLines& lines, const SentenceType& type, State& nav,
                   const std::function<bool(const Sentence&)>& acceptable);
 
 }  // namespace zarvo::navigation
